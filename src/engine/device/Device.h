@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/Math.h"
+#include "engine/World.h"
+
+namespace Engine {
+
+// The phone, or what stands for it on a desk. Settings come from the command line and the environment, so that a test
+// can be any phone.
+class Device : public Service {
+public:
+    static Device& I() { return World::I().Get<Device>(); }
+
+    std::string appVersion = "1.0.0";
+    std::string bundleId = "com.orbwell.pomms";
+    std::string system = "Android OS 10";
+    std::string model = "Desk";
+    std::string language = "zh-CN";
+    int memoryMegabytes = 4096;
+    int usedMemoryMegabytes = 512;
+
+    Vec2 screenSize{640, 1136};              // pixels
+    Rect safeArea{{0, 0}, {640, 1136}};      // without notch and rounded corners
+    float brightness = 1;
+    int targetFrameRate = 60;
+    bool keepsAwake = false;
+
+    // Folders. Nothing is ever written outside the first three.
+    std::string dataPath = "data";
+    std::string cachePath = "data/cache";
+    std::string temporaryPath = "data/temporary";
+    std::string packagePath = "build/content";  // what came with the program; read only
+
+    // http, https and mailto only, and never through a shell.
+    Action<std::string> openAddress;
+
+    // What a real phone shows over the game and the player answers: null where nobody is there to.
+    Action<std::string, Action<bool>> askPermission;
+    Action<Action<std::string>> pickPicture;  // gives a path, or nothing
+    Action<std::string> share;                // a path or a text
+    Action<std::string, std::string, double> notify;  // title, text, seconds from now
+};
+
+}

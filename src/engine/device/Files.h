@@ -1,0 +1,28 @@
+#pragma once
+#include <cstdint>
+#include <optional>
+#include <span>
+#include <string>
+#include <vector>
+
+// Files of the game. A path that leaves the device's folders is refused and logged.
+namespace Engine::Files {
+
+std::optional<std::vector<std::uint8_t>> Read(const std::string& path);
+std::optional<std::string> ReadText(const std::string& path);
+
+// Through a file beside it and a rename, so that nobody ever finds half of it. False, and a line in the log, when the
+// disk is full or the like.
+bool Write(const std::string& path, std::span<const std::uint8_t> bytes);
+bool Write(const std::string& path, std::string_view text);
+
+bool Exists(const std::string& path);
+bool Delete(const std::string& path);
+bool DeleteFolder(const std::string& path);  // with all that is in it
+bool MakeFolder(const std::string& path);
+std::vector<std::string> List(const std::string& folder);  // names of the files in it
+
+// A name from outside that is to become a part of a path: neither absolute nor with "..".
+bool IsSafeName(std::string_view name);
+
+}

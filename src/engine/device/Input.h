@@ -1,0 +1,47 @@
+#pragma once
+#include <string>
+#include <vector>
+#include "engine/Math.h"
+#include "engine/World.h"
+
+namespace Engine {
+
+struct Touch {
+    MEMBER_ENUM(Phase, int, Began, Moved, Stationary, Ended, Canceled)
+
+    int id = 0;
+    Phase phase = Phase::Began;
+    Vec2 position{0};  // in pixels from the bottom left
+};
+
+// What fingers, mouse and keys do in this frame. The window, a recording or a test fills it.
+class Input : public Service {
+public:
+    static Input& I() { return World::I().Get<Input>(); }
+
+    std::vector<Touch> touches;  // the mouse is a finger, too
+    Vec2 scroll{0};
+    std::string typed;               // what was written in this frame
+    std::vector<std::string> keys;  // that went down, as "Escape", "Backspace", "Return", "Left"
+
+    bool WentDown(std::string_view key) const { return std::ranges::find(keys, key) != keys.end(); }
+
+    // Escape, or the phone's own.
+    bool IsBackKeyDown() const { return WentDown("Escape"); }
+
+    // The first finger.
+    bool IsPointerDown() const { return Has(Touch::Phase::Began); }
+    bool IsPointerUp() const { return Has(Touch::Phase::Ended); }
+    bool IsPointerHeld() const { return !touches.empty() && touches.front().phase < Touch::Phase::Ended; }
+    Vec2 PointerPosition() const { return touches.empty() ? lastPosition : touches.front().position; }
+
+    // Called by whoever fills it, before the frame's events are added: ends what was for one frame only.
+    void BeginFrame();
+
+private:
+    bool Has(Touch::Phase phase) const { return !touches.empty() && touches.front().phase == phase; }
+
+    Vec2 lastPosition{0};
+};
+
+}

@@ -1,0 +1,64 @@
+#pragma once
+#include "engine/draw/Renderer.h"
+
+namespace Engine {
+
+struct MeshVertex {
+    Vec3 position{0};
+    Vec3 normal{0, 0, -1};
+    Vec2 uv{0};
+    Color color = WHITE;
+    std::array<std::uint8_t, 4> bones{};
+    Vec4 weights{0};
+};
+
+// A shape of triangles, from a model file or made in code.
+class Mesh : public Asset {
+public:
+    Mesh() = default;
+    ~Mesh() override;
+
+    std::vector<MeshVertex> vertices;
+    std::vector<std::uint32_t> indices;
+    std::vector<Mat4> bindPoses;  // for a skinned mesh, one for each bone
+
+    // To be called after each change of the vertices or indices.
+    void Changed() { isUploaded = false; }
+    Rect3 Bounds() const;
+
+private:
+    friend class GraphicsDevice;
+    mutable bool isUploaded = false;
+    mutable unsigned handles[3] = {};
+
+    REFLECT(Mesh, Asset)
+};
+
+class MeshRenderer : public Renderer {
+public:
+    Ref<Mesh> mesh;
+
+    void Draw(DrawList& list) override;
+    REFLECT(MeshRenderer, Renderer, Optional(mesh))
+};
+
+// Its vertices follow the objects that are its bones.
+class SkinnedMeshRenderer : public MeshRenderer {
+public:
+    std::vector<Ref<GameObject>> bones;
+
+    void Draw(DrawList& list) override;
+    REFLECT(SkinnedMeshRenderer, MeshRenderer, bones)
+};
+
+// The one directional light, and what lights everything else.
+class Light : public Behaviour {
+public:
+    Color color = WHITE;
+    float intensity = 1;
+    Color ambient{0.6f, 0.6f, 0.6f, 1};
+
+    REFLECT(Light, Behaviour, color, intensity, ambient)
+};
+
+}

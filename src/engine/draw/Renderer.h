@@ -1,0 +1,64 @@
+#pragma once
+#include "engine/Behaviour.h"
+#include "engine/draw/DrawList.h"
+#include "engine/draw/Texture.h"
+
+namespace Engine {
+
+// Sorting layers from back to front.
+ENUM(SortingLayer, int, Default, Balloon, Overlay)
+
+// The base of what draws in the world.
+class Renderer : public Behaviour, public Drawable {
+public:
+    SortingLayer sortingLayer = SortingLayer::Default;
+    int sortingOrder = 0;
+
+    // Shared with all who use it; a change shows everywhere.
+    std::vector<Ref<Material>> sharedMaterials;
+
+    // This renderer's own copy, made at the first call.
+    Material& OwnMaterial(int index = 0);
+
+    Drawable* AsDrawable() override { return this; }
+
+protected:
+    DrawOrder Order(const DrawList& list) const;
+
+private:
+    std::vector<std::unique_ptr<Material>> ownMaterials;
+
+    REFLECT(Renderer, Behaviour, sortingLayer, sortingOrder, sharedMaterials)
+};
+
+class SpriteRenderer : public Renderer {
+public:
+    Ref<Sprite> sprite;
+    Color color = WHITE;
+    bool flipX = false;
+    bool flipY = false;
+    bool isAdditive = false;
+    Vec2 slicedSize{0};  // in world units; 0 draws the sprite at its own size
+
+    void Draw(DrawList& list) override;
+    REFLECT(SpriteRenderer, Renderer, Optional(sprite), color, flipX, flipY, isAdditive, slicedSize)
+};
+
+// A band through points: ropes, beams, aiming lines.
+class LineRenderer : public Renderer {
+public:
+    std::vector<Vec3> points;
+    bool isInWorld = true;
+    float startWidth = 0.1f;
+    float endWidth = 0.1f;
+    Color startColor = WHITE;
+    Color endColor = WHITE;
+    Ref<Texture> texture;
+    bool repeatsTexture = false;
+
+    void Draw(DrawList& list) override;
+    REFLECT(LineRenderer, Renderer, points, isInWorld, startWidth, endWidth, startColor, endColor, Optional(texture),
+            repeatsTexture)
+};
+
+}

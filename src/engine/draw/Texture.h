@@ -1,0 +1,86 @@
+#pragma once
+#include "engine/Assets.h"
+#include "engine/draw/Picture.h"
+#include "engine/Math.h"
+
+namespace Engine {
+
+// A picture that can be drawn from.
+class Texture : public Asset {
+public:
+    Texture();
+    ~Texture() override;
+
+    int Width() const { return width; }
+    int Height() const { return height; }
+
+    void Set(const Picture& picture);
+    Picture Read() const;
+
+    bool isSmooth = true;
+    bool repeats = false;
+
+protected:
+    friend class GraphicsDevice;
+    int width = 0;
+    int height = 0;
+    unsigned handle = 0;  // in the graphics library, made at the first use
+
+    REFLECT(Texture, Asset, isSmooth, repeats)
+};
+
+// A texture that cameras draw into.
+class RenderTexture : public Texture {
+public:
+    RenderTexture() = default;
+    RenderTexture(int width, int height);
+    ~RenderTexture() override;
+
+private:
+    friend class GraphicsDevice;
+    unsigned frame = 0;
+
+    REFLECT(RenderTexture, Texture)
+};
+
+// A part of a texture, as it is drawn in the world and in the UI.
+class Sprite : public Asset {
+public:
+    Ref<Texture> texture;
+    Rect area;                  // in the texture, in pixels from the bottom left; transparent edges are cut off
+    Vec2 size{0};               // of the whole picture, in UI units
+    Vec2 offset{0};             // from the picture's bottom left to the area's
+    Vec2 pivot{0.5f, 0.5f};     // 0 to 1 of the size
+    Vec4 border{0};             // left, bottom, right, top: what a sliced image doesn't stretch
+    float pixelsPerUnit = 100;  // UI units in one unit of the world
+
+    REFLECT(Sprite, Asset, texture, area, size, offset, pivot, border, pixelsPerUnit)
+};
+
+// How a surface is drawn: the name of a shader program and its values.
+class Material : public Asset {
+public:
+    std::string shader;
+    Ref<Texture> texture;
+    Vec2 textureOffset{0};
+    Vec2 textureScale{1};
+    Color color = WHITE;
+
+    // Named values of the shader, as "_AddColor". Unknown names read as 0.
+    Color GetColor(std::string_view name) const;
+    void SetColor(std::string_view name, Color value);
+    float GetFloat(std::string_view name) const { return GetColor(name).x; }
+    void SetFloat(std::string_view name, float value) { SetColor(name, Color(value)); }
+    Ref<Texture> GetTexture(std::string_view name) const;
+    void SetTexture(std::string_view name, Ref<Texture> value);
+
+    std::unique_ptr<Material> Copy() const;
+
+private:
+    std::map<std::string, Color, std::less<>> values;
+    std::map<std::string, Ref<Texture>, std::less<>> textures;
+
+    REFLECT(Material, Asset, shader, texture, textureOffset, textureScale, color)
+};
+
+}

@@ -1,0 +1,62 @@
+#pragma once
+#include "engine/Action.h"
+#include "engine/World.h"
+
+namespace Engine {
+
+struct HttpRequest {
+    std::string method = "GET";
+    std::string url;  // also file:// for what comes with the program
+    std::vector<std::pair<std::string, std::string>> headers;
+    std::vector<std::uint8_t> body;
+    float connectSeconds = 6;
+    float totalSeconds = 6;  // 0: as long as it takes
+
+    // Gets the certificates as the server sent them, its own first, after the usual checks. False refuses it.
+    std::function<bool(const std::vector<std::vector<std::uint8_t>>& chain)> verify;
+};
+
+struct HttpAnswer {
+    int status = 0;  // 0: there was none
+    std::string error;
+    std::vector<std::pair<std::string, std::string>> headers;  // names in lower case
+    std::vector<std::uint8_t> body;                            // unpacked
+
+    std::string Header(std::string_view name) const;
+    bool IsSuccess() const { return status >= 200 && status < 300; }
+};
+
+// One exchange. It can be asked how it goes, and ended.
+class HttpCall {
+public:
+    bool IsDone() const;
+    float Progress() const;  // 0 to 1 of the body
+    const HttpAnswer& Answer() const;
+    void Cancel();  // onDone is not called any more
+
+    struct State;
+    std::shared_ptr<State> state;
+};
+
+// Requests go out on a thread of their own; answers come on the main thread. Nothing is retried, redirected or cached.
+class Http : public Service {
+public:
+    Http();
+    ~Http() override;
+    static Http& I() { return World::I().Get<Http>(); }
+
+    HttpCall Send(HttpRequest request, Action<const HttpAnswer&> onDone = {});
+
+    // Answers the requests whose address begins like this, in place of the network. It runs on the thread of the
+    // requests; whatever it throws is a failed connection.
+    using Server = std::function<HttpAnswer(const HttpRequest&)>;
+    void SetServer(std::string addressPrefix, Server server);
+
+private:
+    struct Machinery;
+    std::unique_ptr<Machinery> machinery;
+};
+
+std::string UrlEncode(std::string_view text);
+
+}

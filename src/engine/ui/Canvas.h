@@ -1,0 +1,52 @@
+#pragma once
+#include "engine/Behaviour.h"
+#include "engine/draw/Renderer.h"
+#include "engine/ui/RectTransform.h"
+
+namespace Engine {
+
+class Camera;
+
+// Shows what is on and below its object while it is enabled; what is hidden goes on running. An outermost canvas stands
+// in front of its camera and fills the view, where 100 UI units are one unit of the world. An inner one shares the
+// order of the outer one unless it overrides it.
+class Canvas : public Behaviour {
+public:
+    MEMBER_ENUM(Place, int, Overlay, Camera, World)
+
+    static constexpr float UNITS = 100;  // UI units in one unit of the world
+
+    Place place = Place::Camera;  // an overlay is above all cameras
+    Ref<Engine::Camera> camera;   // none: the nearest above, else the main one
+    float planeDistance = 100;
+    bool overrideSorting = false;
+    SortingLayer sortingLayer = SortingLayer::Default;
+    int sortingOrder = 0;
+
+    // The smallest area, in UI units, that must be seen whatever the screen's shape.
+    Vec2 designSize{640, 1136};
+
+    const Canvas& Outermost() const;
+    Ref<Engine::Camera> ActiveCamera() const;
+    int ActiveSortingOrder() const;
+
+private:
+    REFLECT(Canvas, Behaviour, place, Optional(camera), planeDistance, overrideSorting, sortingLayer, sortingOrder,
+            designSize)
+};
+
+// Fades and switches everything on and below its object.
+class CanvasGroup : public Behaviour {
+public:
+    float alpha = 1;
+    bool isInteractable = true;
+    bool blocksTouches = true;
+    bool ignoresParents = false;
+
+    REFLECT(CanvasGroup, Behaviour, alpha, isInteractable, blocksTouches, ignoresParents)
+};
+
+// Where a screen point lies in a rectangle's own space, seen by the camera of its canvas.
+Vec2 ScreenToLocal(const RectTransform& rect, Vec2 screen);
+
+}

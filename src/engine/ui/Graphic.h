@@ -1,0 +1,128 @@
+#pragma once
+#include "engine/Behaviour.h"
+#include "engine/draw/DrawList.h"
+#include "engine/draw/Texture.h"
+#include "engine/ui/RectTransform.h"
+
+namespace Engine {
+
+class Canvas;
+
+// What a graphic is made of, in its rectangle's own space: four vertices a quad, around its edge.
+struct UiMesh {
+    std::vector<Vertex> vertices;
+
+    void AddQuad(const Rect& place, const Rect& uv, Color color);
+
+    // The same as two triangles a quad, for effects that count in threes.
+    std::vector<Vertex> Triangles() const;
+    void SetTriangles(std::span<const Vertex> triangles);
+};
+
+// Something that is drawn in the UI and can be touched.
+class Graphic : public Behaviour, public Drawable {
+public:
+    Color color = WHITE;
+    bool isTouchTarget = true;
+    Ref<Engine::Material> material;
+
+    // On top of the color's own alpha; fades without touching it.
+    float rendererAlpha = 1;
+
+    RectTransform& Rectangle() const { return RectOf(Object()); }
+    Ref<Engine::Canvas> Canvas() const;
+    Material& OwnMaterial();
+
+    Drawable* AsDrawable() override { return this; }
+    void Draw(DrawList& list) override;
+
+    // Whether a touch at this point of its own space hits it.
+    virtual bool IsHit(Vec2 point) const;
+
+protected:
+    virtual void Build(UiMesh& mesh) const = 0;
+    virtual Surface Look() const;
+
+private:
+    std::unique_ptr<Material> ownMaterial;
+
+    REFLECT(Graphic, Behaviour, color, isTouchTarget, Optional(material))
+};
+
+// Is hit by touches, and not drawn.
+class TouchArea : public Graphic {
+    void Build(UiMesh&) const override {}
+    REFLECT(TouchArea, Graphic)
+};
+
+class Image : public Graphic {
+public:
+    MEMBER_ENUM(Type, int, Simple, Sliced, Tiled, Filled)
+    MEMBER_ENUM(Fill, int, Horizontal, Vertical, Radial90, Radial180, Radial360)
+
+    Ref<Sprite> sprite;  // none: a plain area
+    Type type = Type::Simple;
+    Fill fillMethod = Fill::Horizontal;
+    float fillAmount = 1;
+    int fillOrigin = 0;  // left or bottom first; for a circle, bottom, right, top, left
+    bool fillClockwise = true;
+    bool keepsAspect = false;
+
+    void SetNativeSize();
+
+protected:
+    void Build(UiMesh& mesh) const override;
+    Surface Look() const override;
+
+private:
+    REFLECT(Image, Graphic, Optional(sprite), type, fillMethod, fillAmount, fillOrigin, fillClockwise, keepsAspect)
+};
+
+// Shows any texture, such as what a camera or a movie has drawn.
+class RawImage : public Graphic {
+public:
+    Ref<Texture> texture;
+    Rect uv{{0, 0}, {1, 1}};
+
+protected:
+    void Build(UiMesh& mesh) const override;
+    Surface Look() const override;
+
+private:
+    REFLECT(RawImage, Graphic, Optional(texture), uv)
+};
+
+// Shows what is below its object only inside the shape of its object's graphic.
+class Mask : public Behaviour, public Drawable {
+public:
+    bool showsGraphic = true;
+
+    Drawable* AsDrawable() override { return this; }
+    void Draw(DrawList& list) override;
+    void DrawAfterChildren(DrawList& list) override;
+    REFLECT(Mask, Behaviour, showsGraphic)
+};
+
+// Changes the mesh of its object's graphic. Several do so in the order of their components.
+class MeshModifier : public Behaviour {
+public:
+    virtual void Modify(UiMesh& mesh) const = 0;
+    REFLECT(MeshModifier, Behaviour)
+};
+
+// Draws the graphic again behind itself.
+class Shadow : public MeshModifier {
+public:
+    Color color{0, 0, 0, 0.5f};
+    Vec2 distance{1, -1};
+    void Modify(UiMesh& mesh) const override;
+    REFLECT(Shadow, MeshModifier, color, distance)
+};
+
+class Outline : public Shadow {
+public:
+    void Modify(UiMesh& mesh) const override;
+    REFLECT(Outline, Shadow)
+};
+
+}
