@@ -46,4 +46,3 @@ void InstantiateFiftyObjects(benchmark::State& state) {
 BENCHMARK(InstantiateFiftyObjects)->Unit(benchmark::kMicrosecond);
 
 }
-

@@ -9,7 +9,10 @@
 #include <cmath>
 #include <cstdint>
 #include <cstring>
+#include <fmt/format.h>
 #include <functional>
+#include <glm/glm.hpp>
+#include <glm/gtc/quaternion.hpp>
 #include <map>
 #include <memory>
 #include <mutex>
@@ -25,6 +28,3 @@
 #include <utility>
 #include <variant>
 #include <vector>
-#include <fmt/format.h>
-#include <glm/glm.hpp>
-#include <glm/gtc/quaternion.hpp>

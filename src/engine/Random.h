@@ -12,9 +12,9 @@ public:
     explicit Random(std::int32_t seed = 0) { Seed(seed); }
     void Seed(std::int32_t seed);
 
-    float Value();                        // from 0 to 1, both possible
-    float Range(float min, float max);    // both possible
-    int Range(int min, int end);          // without the end; `min` when there is nothing between
+    float Value();                      // from 0 to 1, both possible
+    float Range(float min, float max);  // both possible
+    int Range(int min, int end);        // without the end; `min` when there is nothing between
     std::uint32_t Next();
 
     State GetState() const { return state; }

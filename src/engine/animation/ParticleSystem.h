@@ -81,9 +81,9 @@ private:
     std::shared_ptr<struct ParticlePlay> play;
 
     REFLECT(ParticleSystem, Renderer, sprites, duration, loops, playsOnEnable, space, maxParticles, rate, bursts, shape,
-            shapeSize, coneAngle, lifetime, startSpeed, startSize, startRotation, spin, startColor, startColor2, gravity,
-            drag, force, colorOverLife, sizeOverLife, stretchesWithSpeed, isAdditive, trailSeconds, Optional(atDeath),
-            speedScale, sizeScale)
+            shapeSize, coneAngle, lifetime, startSpeed, startSize, startRotation, spin, startColor, startColor2,
+            gravity, drag, force, colorOverLife, sizeOverLife, stretchesWithSpeed, isAdditive, trailSeconds,
+            Optional(atDeath), speedScale, sizeScale)
 };
 
 }

@@ -6,8 +6,9 @@
 namespace Engine {
 
 ENUM(Ease, int, Linear, InSine, OutSine, InOutSine, InQuad, OutQuad, InOutQuad, InCubic, OutCubic, InOutCubic, InQuart,
-     OutQuart, InOutQuart, InQuint, OutQuint, InOutQuint, InExpo, OutExpo, InOutExpo, InCirc, OutCirc, InOutCirc, InBack,
-     OutBack, InOutBack, InElastic, OutElastic, InOutElastic, InBounce, OutBounce, InOutBounce, Flash, InOutFlash)
+     OutQuart, InOutQuart, InQuint, OutQuint, InOutQuint, InExpo, OutExpo, InOutExpo, InCirc, OutCirc, InOutCirc,
+     InBack, OutBack, InOutBack, InElastic, OutElastic, InOutElastic, InBounce, OutBounce, InOutBounce, Flash,
+     InOutFlash)
 
 ENUM(Loop, int, Restart, Yoyo, Incremental)
 
@@ -43,7 +44,7 @@ public:
     void Play();
     void Restart(bool withDelay = true);
     void Kill(bool complete = false);
-    void Complete();  // jumps to the end and runs its callbacks
+    void Complete();         // jumps to the end and runs its callbacks
     bool IsActive() const;   // neither ended nor killed
     bool IsPlaying() const;  // and not paused
     float Elapsed() const;
@@ -95,7 +96,7 @@ Tween MoveTo(Ref<Transform> target, Vec3 worldPosition, float seconds);
 Tween LocalMoveTo(Ref<Transform> target, Vec3 localPosition, float seconds);
 Tween AnchoredMoveTo(Ref<Transform> target, Vec2 position, float seconds);
 Tween ScaleTo(Ref<Transform> target, Vec3 scale, float seconds);
-Tween RotateTo(Ref<Transform> target, Vec3 degrees, float seconds);      // the shortest way
+Tween RotateTo(Ref<Transform> target, Vec3 degrees, float seconds);       // the shortest way
 Tween RotateThrough(Ref<Transform> target, Vec3 degrees, float seconds);  // by these angles, also beyond a full turn
 Tween PathTo(Ref<Transform> target, std::vector<Vec3> localPoints, float seconds, bool isCurved = true);
 Tween JumpTo(Ref<Transform> target, Vec3 localPosition, float height, int jumps, float seconds);

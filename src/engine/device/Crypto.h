@@ -12,7 +12,7 @@ using Bytes = std::vector<std::uint8_t>;
 
 std::string Base64(std::span<const std::uint8_t> bytes);
 std::optional<Bytes> FromBase64(std::string_view text);
-std::string Md5(std::string_view text);     // in lower-case hex
+std::string Md5(std::string_view text);  // in lower-case hex
 std::string Sha256(std::span<const std::uint8_t> bytes);
 
 // AES in CBC mode, filled up with zeros; whole blocks stay as they are. The key has 16 or 32 bytes, the vector 16.

@@ -18,8 +18,8 @@ public:
     int memoryMegabytes = 4096;
     int usedMemoryMegabytes = 512;
 
-    Vec2 screenSize{640, 1136};              // pixels
-    Rect safeArea{{0, 0}, {640, 1136}};      // without notch and rounded corners
+    Vec2 screenSize{640, 1136};          // pixels
+    Rect safeArea{{0, 0}, {640, 1136}};  // without notch and rounded corners
     float brightness = 1;
     int targetFrameRate = 60;
     bool keepsAwake = false;
@@ -35,8 +35,8 @@ public:
 
     // What a real phone shows over the game and the player answers: null where nobody is there to.
     Action<std::string, Action<bool>> askPermission;
-    Action<Action<std::string>> pickPicture;  // gives a path, or nothing
-    Action<std::string> share;                // a path or a text
+    Action<Action<std::string>> pickPicture;          // gives a path, or nothing
+    Action<std::string> share;                        // a path or a text
     Action<std::string, std::string, double> notify;  // title, text, seconds from now
 };
 

@@ -21,7 +21,7 @@ public:
 
     std::vector<Touch> touches;  // the mouse is a finger, too
     Vec2 scroll{0};
-    std::string typed;               // what was written in this frame
+    std::string typed;              // what was written in this frame
     std::vector<std::string> keys;  // that went down, as "Escape", "Backspace", "Return", "Left"
 
     bool WentDown(std::string_view key) const { return std::ranges::find(keys, key) != keys.end(); }

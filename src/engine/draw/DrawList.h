@@ -56,7 +56,8 @@ public:
     virtual void EndMask() = 0;
 };
 
-// A component that draws something. Called once a frame and camera while its object is active, in the order of the tree.
+// A component that draws something. Called once a frame and camera while its object is active, in the order of the
+// tree.
 class Drawable {
 public:
     virtual ~Drawable() = default;

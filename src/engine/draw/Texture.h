@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/Assets.h"
-#include "engine/draw/Picture.h"
 #include "engine/Math.h"
+#include "engine/draw/Picture.h"
 
 namespace Engine {
 

@@ -23,7 +23,6 @@ private:
 // Groups of sources with a volume each, as "Master/Music". Snapshots are sets of volumes to blend between.
 class AudioMixer : public Asset {
 public:
-
     // In decibels; 0 leaves a sound as it is, -80 is silence.
     bool SetFloat(std::string_view parameter, float decibels);
     std::optional<float> GetFloat(std::string_view parameter) const;

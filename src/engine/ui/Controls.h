@@ -212,8 +212,8 @@ private:
     int caret = 0;
     bool isFocused = false;
 
-    REFLECT(InputField, Selectable, Bindings(onValueChanged), Bindings(onEndEdit), label, Optional(placeholder), content,
-            characterLimit, isMultiLine, text)
+    REFLECT(InputField, Selectable, Bindings(onValueChanged), Bindings(onEndEdit), label, Optional(placeholder),
+            content, characterLimit, isMultiLine, text)
 };
 
 }

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Event.h"
 #include "engine/Behaviour.h"
+#include "engine/Event.h"
 #include "engine/Math.h"
 #include "engine/World.h"
 
@@ -24,12 +24,24 @@ struct Pointer {
 // What a component can want to know. It goes to the object that is hit, or to the nearest one above that has such a
 // component; all such components of that object get it. Order: down, begin of a drag, drag, up, click, end of the drag.
 // A drag that is taken by an object above cancels the click.
-struct IPointerDown { virtual void OnPointerDown(Pointer& pointer) = 0; };
-struct IPointerUp { virtual void OnPointerUp(Pointer& pointer) = 0; };
-struct IPointerClick { virtual void OnPointerClick(Pointer& pointer) = 0; };
-struct IPointerEnter { virtual void OnPointerEnter(Pointer& pointer) = 0; };
-struct IPointerExit { virtual void OnPointerExit(Pointer& pointer) = 0; };
-struct IPointerScroll { virtual void OnPointerScroll(Pointer& pointer) = 0; };
+struct IPointerDown {
+    virtual void OnPointerDown(Pointer& pointer) = 0;
+};
+struct IPointerUp {
+    virtual void OnPointerUp(Pointer& pointer) = 0;
+};
+struct IPointerClick {
+    virtual void OnPointerClick(Pointer& pointer) = 0;
+};
+struct IPointerEnter {
+    virtual void OnPointerEnter(Pointer& pointer) = 0;
+};
+struct IPointerExit {
+    virtual void OnPointerExit(Pointer& pointer) = 0;
+};
+struct IPointerScroll {
+    virtual void OnPointerScroll(Pointer& pointer) = 0;
+};
 struct IPointerDrag {
     virtual void OnBeginDrag(Pointer& pointer) = 0;
     virtual void OnDrag(Pointer& pointer) = 0;

@@ -9,8 +9,8 @@ class RectTransform : public Transform {
 public:
     Vec2 anchorMin{0.5f};  // 0 to 1 of the parent's rectangle
     Vec2 anchorMax{0.5f};
-    Vec2 pivot{0.5f};      // 0 to 1 of this one
-    Vec2 sizeDelta{100};   // how much larger it is than the anchors are apart
+    Vec2 pivot{0.5f};     // 0 to 1 of this one
+    Vec2 sizeDelta{100};  // how much larger it is than the anchors are apart
 
     Vec2 AnchoredPosition() const { return position; }
     void SetAnchoredPosition(Vec2 place) { position = {place, position.z}; }
