@@ -1,6 +1,6 @@
 #include <benchmark/benchmark.h>
 #include "engine/Engine.h"
-#include "engine/ui/Widgets.h"
+#include "engine/ui/Controls.h"
 
 using namespace Engine;
 

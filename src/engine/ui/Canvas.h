@@ -30,6 +30,10 @@ public:
     Ref<Engine::Camera> ActiveCamera() const;
     int ActiveSortingOrder() const;
 
+    // An outermost canvas that isn't an object of the world is as large as the view, in UI units.
+    bool FillsView() const;
+    Vec2 ViewSize() const;
+
 private:
     REFLECT(Canvas, Behaviour, place, Optional(camera), planeDistance, overrideSorting, sortingLayer, sortingOrder,
             designSize)
