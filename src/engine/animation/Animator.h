@@ -1,60 +1,8 @@
 #pragma once
-#include "engine/Assets.h"
 #include "engine/Behaviour.h"
-#include "engine/Math.h"
+#include "engine/animation/AnimatorController.h"
 
 namespace Engine {
-
-// A call that a clip makes on the components of the animator's object, by the method's name.
-struct ClipEvent {
-    float time = 0;
-    std::string method;
-    Argument argument;
-    FIELDS(time, method, argument)
-};
-
-struct CurveKey {
-    float time = 0;
-    float value = 0;
-    float inSlope = 0;
-    float outSlope = 0;
-    FIELDS(time, value, inSlope, outSlope)
-};
-
-// A value over time, smooth between its keys.
-struct Curve {
-    std::vector<CurveKey> keys;
-    float At(float time) const;
-    FIELDS(keys)
-};
-
-// What moves one number of one component, as path "Body/Arm", field "Transform.position.x".
-struct ClipTrack {
-    std::string path;
-    std::string field;
-    Curve curve;
-    FIELDS(path, field, curve)
-};
-
-class AnimationClip : public Asset {
-public:
-    float length = 0;
-    bool loops = false;
-    std::vector<ClipTrack> tracks;
-    std::vector<ClipEvent> events;
-
-    REFLECT(AnimationClip, Asset, length, loops, tracks, events)
-};
-
-// A graph of states. Its file is a JSON that an animator can read; AnimatorController.cpp tells what it may say.
-class AnimatorController : public Asset {
-public:
-    struct Graph;
-    std::shared_ptr<Graph> graph;
-    std::vector<Ref<AnimationClip>> Clips() const;
-
-    REFLECT(AnimatorController, Asset)
-};
 
 struct AnimatorState {
     std::string name;
