@@ -51,7 +51,13 @@ public:
     // Passes on what the camera has drawn. The second texture is where the result belongs.
     Action<RenderTexture&, RenderTexture&> filter;
 
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+
 private:
+    Vec2 PixelCorner() const;
+
     REFLECT(Camera, Behaviour, depth, layerMask, isOrthographic, orthographicSize, fieldOfView, nearPlane, farPlane,
             background, backgroundColor, viewport, Optional(target))
 };

@@ -47,8 +47,9 @@ public:
     // Four vertices each, around the edge.
     virtual void Quads(const DrawOrder& order, const Surface& surface, std::span<const Vertex> vertices) = 0;
 
-    // `joints` for a skinned mesh, one for each of its bones.
-    virtual void Model(const DrawOrder& order, const Mesh& mesh, const Material& material, const Mat4& place,
+    // `joints` for a skinned mesh, one for each of its bones: they lead from the mesh to the world, and `place` only
+    // tells where the model is.
+    virtual void Model(const DrawOrder& order, const Mesh& mesh, Ref<Material> material, const Mat4& place,
                        std::span<const Mat4> joints) = 0;
 
     // From now on only inside this shape, until the matching EndMask. Masks nest.

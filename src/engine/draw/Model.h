@@ -15,7 +15,6 @@ struct MeshVertex {
 // A shape of triangles, from a model file or made in code.
 class Mesh : public Asset {
 public:
-    Mesh() = default;
     ~Mesh() override;
 
     std::vector<MeshVertex> vertices;
@@ -28,8 +27,7 @@ public:
 
 private:
     friend class GraphicsDevice;
-    mutable bool isUploaded = false;
-    mutable unsigned handles[3] = {};
+    bool isUploaded = false;
 
     REFLECT(Mesh, Asset)
 };
@@ -58,6 +56,11 @@ public:
     float intensity = 1;
     Color ambient{0.6f, 0.6f, 0.6f, 1};
 
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
     REFLECT(Light, Behaviour, color, intensity, ambient)
 };
 

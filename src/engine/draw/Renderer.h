@@ -17,7 +17,7 @@ public:
     // Shared with all who use it; a change shows everywhere.
     std::vector<Ref<Material>> sharedMaterials;
 
-    // This renderer's own copy, made at the first call.
+    // This renderer's own copy, made at the first call. Another shared material takes its place.
     Material& OwnMaterial(int index = 0);
 
     Drawable* AsDrawable() override { return this; }
@@ -25,8 +25,15 @@ public:
 protected:
     DrawOrder Order(const DrawList& list) const;
 
+    // Its own copy if there is one, else the shared one, or nothing.
+    Ref<Material> MaterialInUse(int index = 0) const;
+
 private:
-    std::vector<std::unique_ptr<Material>> ownMaterials;
+    struct OwnMaterialOf {
+        Ref<Material> shared;
+        std::unique_ptr<Material> copy;
+    };
+    std::map<int, OwnMaterialOf> ownMaterials;
 
     REFLECT(Renderer, Behaviour, sortingLayer, sortingOrder, sharedMaterials)
 };

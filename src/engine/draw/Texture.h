@@ -1,4 +1,6 @@
 #pragma once
+#include <map>
+#include <span>
 #include "engine/Assets.h"
 #include "engine/Math.h"
 #include "engine/draw/Picture.h"
@@ -8,13 +10,14 @@ namespace Engine {
 // A picture that can be drawn from.
 class Texture : public Asset {
 public:
-    Texture();
+    Texture() = default;
     ~Texture() override;
 
     int Width() const { return width; }
     int Height() const { return height; }
 
-    void Set(const Picture& picture);
+    // Takes the picture's size, too.
+    void Set(Picture picture);
     Picture Read() const;
 
     bool isSmooth = true;
@@ -24,9 +27,29 @@ protected:
     friend class GraphicsDevice;
     int width = 0;
     int height = 0;
-    unsigned handle = 0;  // in the graphics library, made at the first use
+
+private:
+    Picture waiting;  // for the first use, which hands it to the graphics library
 
     REFLECT(Texture, Asset, isSmooth, repeats)
+};
+
+// One value for each pixel, written piece by piece: the distance fields of characters.
+class GlyphTexture : public Texture {
+public:
+    GlyphTexture() = default;
+    GlyphTexture(int width, int height);
+
+    // Rows from the bottom up.
+    void Write(int x, int y, int width, int height, std::span<const std::uint8_t> values);
+
+private:
+    friend class GraphicsDevice;
+    std::vector<std::uint8_t> field;
+    int changedFrom = 0;  // rows that the graphics library has not seen yet
+    int changedTo = 0;
+
+    REFLECT(GlyphTexture, Texture)
 };
 
 // A texture that cameras draw into.
@@ -34,11 +57,6 @@ class RenderTexture : public Texture {
 public:
     RenderTexture() = default;
     RenderTexture(int width, int height);
-    ~RenderTexture() override;
-
-private:
-    friend class GraphicsDevice;
-    unsigned frame = 0;
 
     REFLECT(RenderTexture, Texture)
 };
@@ -52,9 +70,27 @@ public:
     Vec2 offset{0};             // from the picture's bottom left to the area's
     Vec2 pivot{0.5f, 0.5f};     // 0 to 1 of the size
     Vec4 border{0};             // left, bottom, right, top: what a sliced image doesn't stretch
+    float detail = 1;           // pixels of the texture in one UI unit
     float pixelsPerUnit = 100;  // UI units in one unit of the world
 
-    REFLECT(Sprite, Asset, texture, area, size, offset, pivot, border, pixelsPerUnit)
+    // What is left of the picture without its transparent edges, in UI units from its bottom left.
+    Rect Place() const { return {offset, offset + area.Size() / detail}; }
+
+    // The same part in the texture, 0 to 1.
+    Rect Uv() const;
+
+    struct Part {
+        Rect place;
+        Rect uv;
+    };
+
+    // How it fills an area, in UI units: its border keeps its size, and the rest is stretched.
+    std::vector<Part> Stretched(const Rect& area) const;
+
+    // The whole of a texture.
+    static std::unique_ptr<Sprite> Of(Texture& texture);
+
+    REFLECT(Sprite, Asset, texture, area, size, offset, pivot, border, detail, pixelsPerUnit)
 };
 
 // How a surface is drawn: the name of a shader program and its values.

@@ -1,0 +1,44 @@
+#include "engine/draw/Texture.h"
+
+namespace Engine {
+
+// What every shader has goes by these names, too.
+constexpr std::string_view COLOR = "_Color";
+constexpr std::string_view TEXTURE = "_MainTex";
+
+Color Material::GetColor(std::string_view key) const {
+    if (key == COLOR) return color;
+    const auto value = values.find(key);
+    return value == values.end() ? Color(0) : value->second;
+}
+
+void Material::SetColor(std::string_view key, Color value) {
+    if (key == COLOR) color = value;
+    else values.insert_or_assign(std::string(key), value);
+}
+
+Ref<Texture> Material::GetTexture(std::string_view key) const {
+    if (key == TEXTURE) return texture;
+    const auto value = textures.find(key);
+    return value == textures.end() ? nullptr : value->second;
+}
+
+void Material::SetTexture(std::string_view key, Ref<Texture> value) {
+    if (key == TEXTURE) texture = value;
+    else textures.insert_or_assign(std::string(key), value);
+}
+
+std::unique_ptr<Material> Material::Copy() const {
+    auto copy = std::make_unique<Material>();
+    copy->name = name;
+    copy->shader = shader;
+    copy->texture = texture;
+    copy->textureOffset = textureOffset;
+    copy->textureScale = textureScale;
+    copy->color = color;
+    copy->values = values;
+    copy->textures = textures;
+    return copy;
+}
+
+}
