@@ -3,6 +3,8 @@
 
 namespace Engine {
 
+void Asset::Unpack(std::vector<std::uint8_t>) { throw std::logic_error("takes nothing but fields"); }
+
 Ref<Asset> Assets::Find(const ClassInfo& info, std::string_view name) {
     if (name.empty()) return nullptr;
     for (std::size_t i = sources.size(); i-- > 0;)

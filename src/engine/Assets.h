@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdint>
 #include <memory>
 #include <string>
 #include <vector>
@@ -11,14 +12,23 @@ namespace Engine {
 class Asset : public Referable {
 public:
     std::string name;
+
+    // Takes what its file holds beside its fields: pixels, samples, a graph. Throws what is wrong with it. What takes
+    // long belongs into the packer or the background.
+    virtual void Unpack(std::vector<std::uint8_t> bytes);
+
+    // Something to see or hear in place of a file that can't be read.
+    virtual void BecomePlaceholder() {}
+
     REFLECT(Asset, Referable)
 };
 
-// Whoever can give assets by name.
+// Whoever can give assets and templates by name, or nothing, without a word.
 class AssetSource {
 public:
     virtual ~AssetSource() = default;
     virtual Ref<Asset> FindAsset(const ClassInfo& info, std::string_view name) = 0;
+    virtual Ref<GameObject> FindTemplate(std::string_view) { return nullptr; }
 };
 
 // All assets that can be had now, by class and name. Templates fill their Ref<Sprite> and the like from here.
