@@ -64,6 +64,9 @@ public:
     virtual ~Drawable() = default;
     virtual void Draw(DrawList& list) = 0;
     virtual void DrawAfterChildren(DrawList&) {}
+
+    // Whether nothing on and below its object is to be drawn. Asked before all else, also of a disabled component.
+    virtual bool HidesObject() const { return false; }
 };
 
 }

@@ -10,7 +10,7 @@ class Camera;
 // Shows what is on and below its object while it is enabled; what is hidden goes on running. An outermost canvas stands
 // in front of its camera and fills the view, where 100 UI units are one unit of the world. An inner one shares the
 // order of the outer one unless it overrides it.
-class Canvas : public Behaviour {
+class Canvas : public Behaviour, public Drawable {
 public:
     MEMBER_ENUM(Place, int, Overlay, Camera, World)
 
@@ -33,6 +33,10 @@ public:
     // An outermost canvas that isn't an object of the world is as large as the view, in UI units.
     bool FillsView() const;
     Vec2 ViewSize() const;
+
+    Drawable* AsDrawable() override { return this; }
+    void Draw(DrawList&) override {}
+    bool HidesObject() const override { return !IsEnabled(); }
 
 private:
     REFLECT(Canvas, Behaviour, place, Optional(camera), planeDistance, overrideSorting, sortingLayer, sortingOrder,
