@@ -37,6 +37,9 @@ private:
 // One value for each pixel, written piece by piece: the distance fields of characters.
 class GlyphTexture : public Texture {
 public:
+    // From 0, this many pixels outside of a shape, over a half at its edge to 1 as far inside.
+    static constexpr float SPREAD = 8;
+
     GlyphTexture() = default;
     GlyphTexture(int width, int height);
 
