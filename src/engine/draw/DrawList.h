@@ -57,8 +57,8 @@ public:
     virtual void EndMask() = 0;
 };
 
-// A component that draws something. Called once a frame and camera while its object is active, in the order of the
-// tree.
+// A component that draws something. Asked once a frame and camera while it is enabled and its object is active, in the
+// order of the tree.
 class Drawable {
 public:
     virtual ~Drawable() = default;
@@ -67,6 +67,9 @@ public:
 
     // Whether nothing on and below its object is to be drawn. Asked before all else, also of a disabled component.
     virtual bool HidesObject() const { return false; }
+
+    // The same for one camera.
+    virtual bool HidesObjectFrom(const Camera&) const { return false; }
 };
 
 }
