@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/World.h"
+
+namespace Engine {
+
+// Where all sounds are mixed. Without speakers that is done by the world's clock and nobody hears it: a sound ends when
+// it should, and a run gives the same result each time.
+class SoundDevice : public Service {
+public:
+    static constexpr int RATE = 44100;
+
+    SoundDevice();
+    static SoundDevice& I() { return World::I().Get<SoundDevice>(); }
+
+    // For the program to call before the first sound. A machine without a sound card stays silent.
+    static void OpenSpeakers();
+    bool HasSpeakers() const;
+
+    // How far sounds went on between the last frame and this one, in seconds.
+    double Step() const { return step; }
+
+    // What there was to hear in that time, left and right in turn. Empty with speakers.
+    const std::vector<float>& Heard() const { return heard; }
+
+private:
+    void Advance();
+    void Sleep(bool sleeps);
+
+    double time;
+    double step = 0;
+    double unmixed = 0;  // less than one sample frame
+    bool isAsleep = false;
+    std::vector<float> heard;
+};
+
+}
