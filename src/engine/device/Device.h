@@ -30,7 +30,7 @@ public:
     std::string temporaryPath = "data/temporary";
     std::string packagePath = "build/content";  // what came with the program; read only
 
-    // http, https and mailto only, and never through a shell.
+    // The program puts OpenInBrowser here; in tests nothing opens.
     Action<std::string> openAddress;
 
     // What a real phone shows over the game and the player answers: null where nobody is there to.
@@ -39,5 +39,8 @@ public:
     Action<std::string> share;                        // a path or a text
     Action<std::string, std::string, double> notify;  // title, text, seconds from now
 };
+
+// http, https and mailto only, and never through a shell.
+void OpenInBrowser(const std::string& address);
 
 }

@@ -1,15 +1,22 @@
 #pragma once
 #include <cstdint>
+#include <future>
 #include <optional>
 #include <span>
 #include <string>
 #include <vector>
 
-// Files of the game. A path that leaves the device's folders is refused and logged.
+// Files of the game, for the main thread. A path that leaves the device's folders, be it over a link, is refused and
+// logged.
 namespace Engine::Files {
 
 std::optional<std::vector<std::uint8_t>> Read(const std::string& path);
 std::optional<std::string> ReadText(const std::string& path);
+std::future<std::optional<std::vector<std::uint8_t>>> ReadLater(const std::string& path);  // on another thread
+
+// The path without links, for a library that opens files itself; nothing when it leaves the folders.
+std::optional<std::string> RealPath(const std::string& path);
+bool IsInside(const std::string& path, const std::string& folder);
 
 // Through a file beside it and a rename, so that nobody ever finds half of it. False, and a line in the log, when the
 // disk is full or the like.

@@ -1,0 +1,161 @@
+#include "engine/device/Files.h"
+#include <fcntl.h>
+#include <filesystem>
+#include <fstream>
+#include <unistd.h>
+#include "engine/Log.h"
+#include "engine/ThreadPool.h"
+#include "engine/device/Device.h"
+
+namespace Engine::Files {
+
+namespace fs = std::filesystem;
+
+// ---- Where a path really leads
+
+static fs::path WithoutLinks(const std::string& path) {
+    std::error_code error;
+    const fs::path real = fs::weakly_canonical(fs::absolute(path), error);
+    if (error) return {};
+    return real.has_filename() ? real : real.parent_path();
+}
+
+static bool IsBelow(const fs::path& real, const std::string& folder) {
+    const fs::path root = folder.empty() ? fs::path() : WithoutLinks(folder);
+    return !root.empty() && std::ranges::mismatch(root, real).in1 == root.end();
+}
+
+bool IsInside(const std::string& path, const std::string& folder) { return IsBelow(WithoutLinks(path), folder); }
+
+enum class Use { Read, Change };
+
+static std::optional<fs::path> Resolve(const std::string& path, Use use) {
+    const Device& device = Device::I();
+    const fs::path real = WithoutLinks(path);
+    for (const std::string& folder : {device.dataPath, device.cachePath, device.temporaryPath})
+        if (IsBelow(real, folder)) return real;
+    if (use == Use::Read && IsBelow(real, device.packagePath)) return real;
+    LogError("outside the game's folders: " + path);
+    return std::nullopt;
+}
+
+static bool Report(const std::string& path, const std::error_code& error) {
+    if (error) LogError("can't change " + path + ": " + error.message());
+    return !error;
+}
+
+// ---- Reading
+
+template<class Content>
+static std::optional<Content> ReadWhole(const std::optional<fs::path>& real) {
+    std::error_code error;
+    if (!real || !fs::is_regular_file(*real, error)) return std::nullopt;
+    std::ifstream file(*real, std::ios::binary);
+    Content content(fs::file_size(*real, error), 0);
+    file.read(reinterpret_cast<char*>(content.data()), std::streamsize(content.size()));
+    if (error || std::size_t(file.gcount()) != content.size()) return std::nullopt;
+    return content;
+}
+
+std::optional<std::vector<std::uint8_t>> Read(const std::string& path) {
+    return ReadWhole<std::vector<std::uint8_t>>(Resolve(path, Use::Read));
+}
+
+std::optional<std::string> ReadText(const std::string& path) {
+    return ReadWhole<std::string>(Resolve(path, Use::Read));
+}
+
+std::future<std::optional<std::vector<std::uint8_t>>> ReadLater(const std::string& path) {
+    return ThreadPool::I().Run(
+        [real = Resolve(path, Use::Read)] { return ReadWhole<std::vector<std::uint8_t>>(real); });
+}
+
+std::optional<std::string> RealPath(const std::string& path) {
+    const auto real = Resolve(path, Use::Read);
+    return real ? std::optional(real->string()) : std::nullopt;
+}
+
+bool Exists(const std::string& path) {
+    const auto real = Resolve(path, Use::Read);
+    std::error_code error;
+    return real && fs::exists(*real, error);
+}
+
+std::vector<std::string> List(const std::string& folder) {
+    std::vector<std::string> names;
+    const auto real = Resolve(folder, Use::Read);
+    std::error_code error;
+    if (real)
+        for (const auto& entry : fs::directory_iterator(*real, error))
+            if (entry.is_regular_file(error)) names.push_back(entry.path().filename());
+    std::ranges::sort(names);
+    return names;
+}
+
+// ---- Writing
+
+static std::error_code LastError() { return {errno, std::generic_category()}; }
+
+// On the disk for good when it returns.
+static std::error_code WriteThrough(const fs::path& path, std::span<const std::uint8_t> bytes) {
+    const int file = open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_NOFOLLOW | O_CLOEXEC, 0600);
+    if (file < 0) return LastError();
+    std::error_code error;
+    while (!bytes.empty() && !error) {
+        const ssize_t written = write(file, bytes.data(), bytes.size());
+        if (written >= 0) bytes = bytes.subspan(std::size_t(written));
+        else if (errno != EINTR) error = LastError();
+    }
+    if (!error && fdatasync(file) != 0) error = LastError();
+    if (close(file) != 0 && !error) error = LastError();
+    return error;
+}
+
+bool Write(const std::string& path, std::span<const std::uint8_t> bytes) {
+    const auto real = Resolve(path, Use::Change);
+    if (!real) return false;
+    fs::path half = *real;
+    half += ".half";
+    std::error_code error;
+    fs::create_directories(real->parent_path(), error);
+    if (!error) error = WriteThrough(half, bytes);
+    if (!error) fs::rename(half, *real, error);
+    std::error_code ignored;
+    if (error) fs::remove(half, ignored);
+    return Report(path, error);
+}
+
+bool Write(const std::string& path, std::string_view text) {
+    return Write(path, std::span(reinterpret_cast<const std::uint8_t*>(text.data()), text.size()));
+}
+
+bool Delete(const std::string& path) {
+    const auto real = Resolve(path, Use::Change);
+    std::error_code error;
+    return real && fs::remove(*real, error) && Report(path, error);
+}
+
+bool DeleteFolder(const std::string& path) {
+    const auto real = Resolve(path, Use::Change);
+    std::error_code error;
+    if (real) fs::remove_all(*real, error);
+    return real && Report(path, error);
+}
+
+bool MakeFolder(const std::string& path) {
+    const auto real = Resolve(path, Use::Change);
+    std::error_code error;
+    if (real) fs::create_directories(*real, error);
+    return real && Report(path, error);
+}
+
+// ---- Names
+
+bool IsSafeName(std::string_view name) {
+    if (name.empty() || name.starts_with('/') || name.find_first_of(std::string_view("\\\0", 2)) != name.npos)
+        return false;
+    const fs::path path(name);
+    return std::ranges::none_of(path, [](const fs::path& part) { return part == ".."; });
+}
+
+}

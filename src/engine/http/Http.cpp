@@ -1,0 +1,152 @@
+#include "engine/http/Http.h"
+#include "engine/ThreadPool.h"
+#include "engine/device/Crypto.h"
+#include "engine/device/Device.h"
+#include "engine/device/Files.h"
+#include "engine/http/Network.h"
+
+namespace Engine {
+
+// For answers that need no network. A player must see that something is loading, but hardly wait.
+constexpr int FRAMES_TO_ANSWER = 2;
+
+struct HttpCall::State {
+    const int id;
+    Action<const HttpAnswer&> onDone;
+    HttpAnswer answer{};
+    bool isDone = false;
+    Network::Progress progress = std::make_shared<std::atomic<float>>(0.f);
+};
+
+struct Http::Machinery {
+    struct LocalAnswer {
+        int id;
+        std::uint64_t frame;
+        std::function<HttpAnswer()> answer;
+    };
+
+    void Finish(int id, HttpAnswer answer);
+    void GiveLocalAnswers();
+
+    // Only the main thread knows the states: what onDone holds must go there.
+    std::map<int, std::shared_ptr<HttpCall::State>> waiting;
+    int lastId = 0;
+    std::vector<std::pair<std::string, Server>> servers;
+    std::deque<LocalAnswer> localAnswers;
+    Network network{[this](int id, HttpAnswer answer) {
+        World::I().Post([this, id, answer = std::move(answer)]() mutable { Finish(id, std::move(answer)); });
+    }};
+};
+
+Http::Http() : machinery(std::make_unique<Machinery>()) {
+    World::I().onInput.Add([this] { machinery->GiveLocalAnswers(); });
+}
+
+Http::~Http() = default;
+
+// ---- Sending
+
+static std::function<HttpAnswer()> ReadPackageFile(const std::string& path) {
+    if (!Files::IsInside(path, Device::I().packagePath))
+        return [path] { return HttpAnswer{.status = 403, .error = "not among the program's files: " + path}; };
+    return [bytes = std::make_shared<std::future<std::optional<Bytes>>>(Files::ReadLater(path)), path] {
+        auto read = bytes->get();
+        if (!read) return HttpAnswer{.status = 404, .error = "no such file: " + path};
+        return HttpAnswer{.status = 200, .body = std::move(*read)};
+    };
+}
+
+// It would end its own header and begin another.
+static bool HasLineBreak(const HttpRequest& request) {
+    return std::ranges::any_of(request.headers, [](const auto& header) {
+        return (header.first + header.second).find_first_of("\r\n") != std::string::npos;
+    });
+}
+
+HttpCall Http::Send(HttpRequest request, Action<const HttpAnswer&> onDone) {
+    const int id = ++machinery->lastId;
+    const auto state = std::make_shared<HttpCall::State>(HttpCall::State{id, std::move(onDone)});
+    machinery->waiting[id] = state;
+
+    const auto answerLater = [&](std::function<HttpAnswer()> answer) {
+        machinery->localAnswers.push_back({id, World::I().clock.Frame() + FRAMES_TO_ANSWER, std::move(answer)});
+    };
+    constexpr std::string_view FILE = "file://";
+    const auto server = std::find_if(machinery->servers.rbegin(), machinery->servers.rend(),
+                                     [&](const auto& entry) { return request.url.starts_with(entry.first); });
+    if (HasLineBreak(request)) answerLater([] { return HttpAnswer{.error = "a header with a line break"}; });
+    else if (server != machinery->servers.rend())
+        answerLater([serve = server->second, request = std::move(request)] { return serve(request); });
+    else if (request.url.starts_with(FILE)) answerLater(ReadPackageFile(request.url.substr(FILE.size())));
+    else machinery->network.Start(id, std::move(request), state->progress);
+    return {state};
+}
+
+void Http::SetServer(std::string addressPrefix, Server server) {
+    std::erase_if(machinery->servers, [&](const auto& entry) { return entry.first == addressPrefix; });
+    if (server) machinery->servers.emplace_back(std::move(addressPrefix), std::move(server));
+}
+
+void Http::SetAuthorities(std::string certificates) { machinery->network.SetAuthorities(std::move(certificates)); }
+
+// ---- Answers
+
+void Http::Machinery::GiveLocalAnswers() {
+    while (!localAnswers.empty() && localAnswers.front().frame <= World::I().clock.Frame()) {
+        LocalAnswer next = std::move(localAnswers.front());
+        localAnswers.pop_front();
+        if (!waiting.contains(next.id)) continue;
+        HttpAnswer answer;
+        try {
+            answer = next.answer();
+        } catch (const std::exception& exception) {
+            answer.error = exception.what();
+        }
+        Finish(next.id, std::move(answer));
+    }
+}
+
+void Http::Machinery::Finish(int id, HttpAnswer answer) {
+    const auto found = waiting.find(id);
+    if (found == waiting.end()) return;  // cancelled
+    const auto state = std::move(found->second);
+    waiting.erase(found);
+    state->answer = std::move(answer);
+    state->isDone = true;
+    Protect("an answer", [&] { std::exchange(state->onDone, {})(state->answer); });
+}
+
+// ---- What the caller keeps
+
+bool HttpCall::IsDone() const { return state && state->isDone; }
+float HttpCall::Progress() const { return IsDone() ? 1 : state ? state->progress->load() : 0; }
+const HttpAnswer& HttpCall::Answer() const { return state->answer; }
+
+void HttpCall::Cancel() {
+    if (!state || state->isDone) return;
+    Http& http = Http::I();
+    http.machinery->waiting.erase(state->id);
+    http.machinery->network.Cancel(state->id);
+    state->answer.error = "cancelled";
+    state->isDone = true;
+    state->onDone = {};
+}
+
+std::string HttpAnswer::Header(std::string_view name) const {
+    for (const auto& [known, value] : headers)
+        if (known == name) return value;
+    return {};
+}
+
+std::string UrlEncode(std::string_view text) {
+    std::string encoded;
+    for (const char c : text) {
+        const bool isPlain = (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') ||
+                             std::string_view("-._~").find(c) != std::string_view::npos;
+        if (isPlain) encoded += c;
+        else encoded += fmt::format("%{:02X}", std::uint8_t(c));
+    }
+    return encoded;
+}
+
+}
