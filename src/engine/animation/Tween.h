@@ -2,19 +2,13 @@
 #include "engine/Action.h"
 #include "engine/Behaviour.h"
 #include "engine/Transform.h"
+#include "engine/animation/Ease.h"
 
 namespace Engine {
 
-ENUM(Ease, int, Linear, InSine, OutSine, InOutSine, InQuad, OutQuad, InOutQuad, InCubic, OutCubic, InOutCubic, InQuart,
-     OutQuart, InOutQuart, InQuint, OutQuint, InOutQuint, InExpo, OutExpo, InOutExpo, InCirc, OutCirc, InOutCirc,
-     InBack, OutBack, InOutBack, InElastic, OutElastic, InOutElastic, InBounce, OutBounce, InOutBounce, Flash,
-     InOutFlash)
-
 ENUM(Loop, int, Restart, Yoyo, Incremental)
 
-float Eased(Ease ease, float progress, float overshoot = 1.70158f);
-
-// By what a tween is found again: a text, or an object.
+// By what a tween is found again: a text, or an object. An object finds also what moves it.
 using TweenId = std::variant<std::monostate, std::string, RefBase>;
 
 // A value on its way. Making a tween starts it with the next frame, so it never ends inside the call that makes it; its
@@ -56,7 +50,11 @@ public:
     }
 
     struct State;
+    explicit Tween(std::shared_ptr<State> state) : state(std::move(state)) {}
     std::shared_ptr<State> state;
+
+private:
+    State& Told() const;
 };
 
 // Several tweens on one time line.
