@@ -4,17 +4,20 @@
 
 namespace Engine {
 
-const Canvas& Canvas::Outermost() const {
+Ref<Canvas> Canvas::Above() const {
     const auto parent = Object().Parent();
-    const auto above = parent ? parent->FindComponentAbove<Canvas>() : nullptr;
+    return parent ? parent->FindComponentAbove<Canvas>() : nullptr;
+}
+
+const Canvas& Canvas::Outermost() const {
+    const auto above = Above();
     return above ? above->Outermost() : *this;
 }
 
 Ref<Engine::Camera> Canvas::ActiveCamera() const { return Outermost().camera; }
 
 int Canvas::ActiveSortingOrder() const {
-    const auto parent = Object().Parent();
-    const auto above = parent && !overrideSorting ? parent->FindComponentAbove<Canvas>() : nullptr;
+    const auto above = overrideSorting ? nullptr : Above();
     return above ? above->ActiveSortingOrder() : sortingOrder;
 }
 

@@ -10,7 +10,7 @@ class Camera;
 // Shows what is on and below its object while it is enabled; what is hidden goes on running. An outermost canvas stands
 // in front of its camera and fills the view, where 100 UI units are one unit of the world. An inner one shares the
 // order of the outer one unless it overrides it.
-class Canvas : public Behaviour, public Drawable {
+class Canvas : public UiBehaviour, public Drawable {
 public:
     MEMBER_ENUM(Place, int, Overlay, Camera, World)
 
@@ -26,6 +26,7 @@ public:
     // The smallest area, in UI units, that must be seen whatever the screen's shape.
     Vec2 designSize{640, 1136};
 
+    Ref<Canvas> Above() const;  // the one that this is in, if any
     const Canvas& Outermost() const;
     Ref<Engine::Camera> ActiveCamera() const;
     int ActiveSortingOrder() const;
@@ -39,7 +40,7 @@ public:
     bool HidesObject() const override { return !IsEnabled(); }
 
 private:
-    REFLECT(Canvas, Behaviour, place, Optional(camera), planeDistance, overrideSorting, sortingLayer, sortingOrder,
+    REFLECT(Canvas, UiBehaviour, place, Optional(camera), planeDistance, overrideSorting, sortingLayer, sortingOrder,
             designSize)
 };
 

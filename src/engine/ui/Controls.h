@@ -6,7 +6,7 @@
 namespace Engine {
 
 // The base of what is pressed: shows whether it can be, and whether it is.
-class Selectable : public Behaviour, public IPointerDown, public IPointerUp {
+class Selectable : public UiBehaviour, public IPointerDown, public IPointerUp {
 public:
     MEMBER_ENUM(Transition, int, Nothing, Tint, Swap)
 
@@ -33,7 +33,7 @@ protected:
 private:
     bool isPressed = false;
 
-    REFLECT(Selectable, Behaviour, isInteractable, transition, Optional(targetGraphic), normalColor, pressedColor,
+    REFLECT(Selectable, UiBehaviour, isInteractable, transition, Optional(targetGraphic), normalColor, pressedColor,
             disabledColor, Optional(pressedSprite), Optional(disabledSprite))
 };
 
@@ -136,7 +136,7 @@ private:
 };
 
 // Moves its content under the finger, and on after it.
-class ScrollView : public Behaviour, public IPointerDown, public IPointerDrag, public IPointerScroll {
+class ScrollView : public UiBehaviour, public IPointerDown, public IPointerDrag, public IPointerScroll {
 public:
     MEMBER_ENUM(Movement, int, Free, Elastic, Clamped)
 
@@ -174,7 +174,7 @@ private:
     Vec2 contentStart{0};
     Vec2 previous{0};
 
-    REFLECT(ScrollView, Behaviour, Bindings(onValueChanged), content, Optional(viewport), Optional(horizontalBar),
+    REFLECT(ScrollView, UiBehaviour, Bindings(onValueChanged), content, Optional(viewport), Optional(horizontalBar),
             Optional(verticalBar), isHorizontal, isVertical, movement, elasticity, hasInertia, deceleration)
 };
 

@@ -20,7 +20,7 @@ struct UiMesh {
 };
 
 // Something that is drawn in the UI and can be touched.
-class Graphic : public Behaviour, public Drawable {
+class Graphic : public UiBehaviour, public Drawable {
 public:
     Color color = WHITE;
     bool isTouchTarget = true;
@@ -29,9 +29,11 @@ public:
     // On top of the color's own alpha; fades without touching it.
     float rendererAlpha = 1;
 
-    RectTransform& Rectangle() const { return RectOf(Object()); }
     Ref<Engine::Canvas> Canvas() const;
     Material& OwnMaterial();
+
+    // How large its content is, for a layout that asks.
+    virtual Vec2 NaturalSize() const { return Vec2(0); }
 
     Drawable* AsDrawable() override { return this; }
     void Draw(DrawList& list) override;
@@ -46,7 +48,7 @@ protected:
 private:
     std::unique_ptr<Material> ownMaterial;
 
-    REFLECT(Graphic, Behaviour, color, isTouchTarget, Optional(material))
+    REFLECT(Graphic, UiBehaviour, color, isTouchTarget, Optional(material))
 };
 
 // Is hit by touches, and not drawn.
@@ -69,6 +71,7 @@ public:
     bool keepsAspect = false;
 
     void SetNativeSize();
+    Vec2 NaturalSize() const override { return sprite ? sprite->size : Vec2(0); }
 
 protected:
     void Build(UiMesh& mesh) const override;
@@ -93,14 +96,14 @@ private:
 };
 
 // Shows what is below its object only inside the shape of its object's graphic.
-class Mask : public Behaviour, public Drawable {
+class Mask : public UiBehaviour, public Drawable {
 public:
     bool showsGraphic = true;
 
     Drawable* AsDrawable() override { return this; }
     void Draw(DrawList& list) override;
     void DrawAfterChildren(DrawList& list) override;
-    REFLECT(Mask, Behaviour, showsGraphic)
+    REFLECT(Mask, UiBehaviour, showsGraphic)
 };
 
 // Changes the mesh of its object's graphic. Several do so in the order of their components.

@@ -47,6 +47,7 @@ public:
     float PreferredWidth() const { return PreferredSize(text).x; }
     float PreferredHeight() const;
     Vec2 PreferredSize(std::string_view text, float width = 0) const;
+    Vec2 NaturalSize() const override { return {PreferredWidth(), PreferredHeight()}; }
     int CharacterCount() const;  // of what is drawn, without tags
 
 protected:

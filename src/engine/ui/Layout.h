@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/Behaviour.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RectTransform.h"
 
@@ -13,30 +12,61 @@ struct Padding {
     FIELDS(left, right, top, bottom)
 };
 
-// What an object asks of the layout above it. Below 0: whatever its graphic needs.
-class LayoutElement : public Behaviour {
+// What an object asks of the layout above it. Below 0: whatever its content needs.
+class LayoutElement : public UiBehaviour {
 public:
     bool ignoresLayout = false;
     Vec2 minSize{-1};
     Vec2 preferredSize{-1};
-    Vec2 flexibleSize{-1};
-    REFLECT(LayoutElement, Behaviour, ignoresLayout, minSize, preferredSize, flexibleSize)
+    Vec2 flexibleSize{-1};  // its share of what is left over
+    REFLECT(LayoutElement, UiBehaviour, ignoresLayout, minSize, preferredSize, flexibleSize)
 };
 
-// Arranges the active children of its object: before drawing, and when told to.
-class LayoutGroup : public Behaviour {
+// Works out sizes and places before each drawing: all widths first, from the outside in, then all heights, which may
+// depend on them.
+class LayoutStep : public UiBehaviour {
+public:
+    // At once, with all that is below.
+    void Arrange();
+
+protected:
+    void OnEnable() override;
+
+private:
+    friend class Layouts;
+    virtual void Arrange(int axis) = 0;  // 0 for x, 1 for y
+    virtual bool IsForOwnSize() const { return false; }
+
+    REFLECT(LayoutStep, UiBehaviour)
+};
+
+// Arranges the active children of its object. What has found its place stays free to move until the layout changes.
+class LayoutGroup : public LayoutStep {
 public:
     Padding padding;
     TextAnchor childAlignment = TextAnchor::UpperLeft;
 
-    virtual void Arrange() = 0;
-    virtual Vec2 PreferredSize() const = 0;
+    Vec2 PreferredSize() const { return {PreferredLength(0), PreferredLength(1)}; }
+    virtual float PreferredLength(int axis) const = 0;
 
 protected:
-    void OnLateFrame() override { Arrange(); }
+    std::vector<Ref<RectTransform>> ArrangedChildren() const;
+    float PaddingAlong(int axis) const;
+    float PaddingBefore(int axis) const { return axis == 0 ? padding.left : padding.top; }
+    float Alignment(int axis) const;  // 0 for left and top, 1 for right and bottom
+
+    // Distances run from the left and from the top.
+    void Place(std::size_t index, RectTransform& child, int axis, float start, float length);
 
 private:
-    REFLECT(LayoutGroup, Behaviour, padding, childAlignment)
+    struct Placed {
+        Ref<RectTransform> child;
+        Vec2 start{NAN};
+        Vec2 length{NAN};
+    };
+    std::vector<Placed> placed;
+
+    REFLECT(LayoutGroup, LayoutStep, padding, childAlignment)
 };
 
 class LinearLayout : public LayoutGroup {
@@ -48,8 +78,17 @@ public:
     bool expandsWidth = false;  // spreads what is left over
     bool expandsHeight = false;
 
-    void Arrange() override;
-    Vec2 PreferredSize() const override;
+    float PreferredLength(int axis) const override;
+
+private:
+    struct Needs {
+        float least = 0;
+        float preferred = 0;
+        float flexible = 0;
+    };
+    Needs NeedsOf(const RectTransform& child, int axis) const;
+    void Arrange(int axis) override;
+
     REFLECT(LinearLayout, LayoutGroup, isVertical, spacing, controlsWidth, controlsHeight, expandsWidth, expandsHeight)
 };
 
@@ -61,24 +100,26 @@ public:
     int rows = 0;
     bool fillsColumnsFirst = false;
 
-    void Arrange() override;
-    Vec2 PreferredSize() const override;
+    float PreferredLength(int axis) const override;
+
+private:
+    glm::ivec2 Cells(int count) const;
+    void Arrange(int axis) override;
+
     REFLECT(GridLayout, LayoutGroup, cellSize, spacing, columns, rows, fillsColumnsFirst)
 };
 
 // Gives its rectangle the size of its content.
-class ContentFitter : public Behaviour {
+class ContentFitter : public LayoutStep {
 public:
     bool fitsWidth = false;
     bool fitsHeight = true;
 
-    void Fit();
-
-protected:
-    void OnLateFrame() override { Fit(); }
-
 private:
-    REFLECT(ContentFitter, Behaviour, fitsWidth, fitsHeight)
+    void Arrange(int axis) override;
+    bool IsForOwnSize() const override { return true; }
+
+    REFLECT(ContentFitter, LayoutStep, fitsWidth, fitsHeight)
 };
 
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/Behaviour.h"
 #include "engine/Transform.h"
 
 namespace Engine {
@@ -38,5 +39,17 @@ private:
 
 // The rectangle of an object, which gets one if it has none yet.
 RectTransform& RectOf(GameObject& object);
+
+// A component that works on its object's rectangle.
+class UiBehaviour : public Behaviour {
+public:
+    RectTransform& Rectangle() const { return RectOf(Object()); }
+
+protected:
+    void OnAdd() override { Rectangle(); }
+
+private:
+    REFLECT(UiBehaviour, Behaviour)
+};
 
 }
