@@ -4,25 +4,7 @@
 
 namespace Engine {
 
-// Files that hold many others, such as movies and their sound.
-class PackedFiles : public Service {
-public:
-    using Id = int;
-    static constexpr int MAX_BINDINGS = 16;
-
-    static PackedFiles& I() { return World::I().Get<PackedFiles>(); }
-
-    MEMBER_ENUM(Status, int, Nothing, Binding, Complete, Error, Unbound)
-
-    Id Bind(const std::string& path);  // in the background
-    Status StatusOf(Id id) const;
-    void Unbind(Id id);
-
-private:
-    std::map<Id, std::shared_ptr<struct PackedFile>> files;
-};
-
-// Plays a movie with its sound; the picture is drawn through Picture().
+// Plays a movie with its sound, by the sound's clock; the picture is drawn through Picture().
 class MoviePlayer : public Behaviour {
 public:
     MEMBER_ENUM(Status, int, Stop, Dechead, WaitPrep, Prep, Ready, Playing, PlayEnd, Error, StopProcessing)
@@ -30,29 +12,33 @@ public:
     bool loops = false;
     float volume = 1;
 
-    // A file by itself, or one in a packed file.
+    // A file by itself, or one in a packed file. Either ends what is playing.
     void SetFile(std::string path);
-    void SetFile(PackedFiles::Id packed, std::string name);
 
     void Prepare();  // decodes up to the first frame
-    void Play();
+    void Play();     // as soon as it is prepared
     void Pause(bool paused);
     void Stop();
 
-    Status State() const;
-    bool HasFrame() const;
+    Status State() const { return status; }
+    bool HasFrame() const;  // from the first one until Stop()
     std::int64_t Microseconds() const;
     float Length() const;
-    Ref<Texture> Picture() const;
+    Ref<Texture> Picture() const { return texture.get(); }
 
     Event<> onFrameAvailable;  // the first one
 
 protected:
-    void OnDisable() override;
-    void OnDestroy() override;
+    void OnFrame() override;
+    void OnDisable() override { Stop(); }
 
 private:
-    friend class Movies;
+    bool TakePicture();
+
+    std::string name;  // for the log
+    std::function<std::vector<std::uint8_t>()> file;
+    std::unique_ptr<Texture> texture;
+    Status status = Status::Stop;
     std::shared_ptr<struct MoviePlay> play;
 
     REFLECT(MoviePlayer, Behaviour, loops, volume)

@@ -83,15 +83,16 @@ private:
 void SoundDevice::OpenSpeakers() { Output::I(true); }
 bool SoundDevice::HasSpeakers() const { return Output::I().hasSpeakers; }
 
-SoundDevice::SoundDevice() : time(World::I().clock.RealTime()) {
+SoundDevice::SoundDevice() : lastFrame(World::I().clock.RealTime()) {
     Output::I();
     World::I().onInput.Add([this] { Advance(); });
     World::I().onPause.Add([this](bool isPaused) { Sleep(isPaused); });
 }
 
 void SoundDevice::Advance() {
-    const double before = std::exchange(time, World::I().clock.RealTime());
-    step = isAsleep ? 0 : std::min(time - before, MAX_STEP);
+    const double before = std::exchange(lastFrame, World::I().clock.RealTime());
+    const double step = isAsleep ? 0 : std::min(lastFrame - before, MAX_STEP);
+    time += step;
     if (HasSpeakers()) return;
     unmixed += step * RATE;
     const double whole = std::floor(unmixed + 1e-6);  // sixty frames are a second

@@ -16,18 +16,18 @@ public:
     static void OpenSpeakers();
     bool HasSpeakers() const;
 
-    // How far sounds went on between the last frame and this one, in seconds.
-    double Step() const { return step; }
+    // Seconds for which sounds could be heard. They stand still while the game sleeps.
+    double Time() const { return time; }
 
-    // What there was to hear in that time, left and right in turn. Empty with speakers.
+    // What there was to hear since the last frame, left and right in turn. Empty with speakers.
     const std::vector<float>& Heard() const { return heard; }
 
 private:
     void Advance();
     void Sleep(bool sleeps);
 
-    double time;
-    double step = 0;
+    double lastFrame;
+    double time = 0;
     double unmixed = 0;  // less than one sample frame
     bool isAsleep = false;
     std::vector<float> heard;

@@ -2,6 +2,7 @@
 #define AL_ALEXT_PROTOTYPES
 #include <AL/al.h>
 #include <AL/alext.h>
+#include "engine/sound/SoundDevice.h"
 
 namespace Engine {
 
@@ -13,6 +14,7 @@ int voices = 0;
 }
 
 Voice::Voice() {
+    SoundDevice::I();  // opens the library
     ++voices;
     alGenSources(1, &source);
     alSourcei(source, AL_DIRECT_CHANNELS_SOFT, true);
