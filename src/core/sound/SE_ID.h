@@ -283,9 +283,6 @@ constexpr std::uint32_t VOICE_101 = 900101;
 constexpr std::uint32_t JIGSAW_PUT = 201514;
 constexpr std::uint32_t JIGSAW_SHINE_SINGLE_PIECE = 201516;
 constexpr std::uint32_t JIGSAW_JOY = 201517;
-constexpr std::uint32_t HIGHEST_PRIORITY = 255;
-constexpr std::uint32_t LOWEST_PRIORITY = 0;
-constexpr std::uint32_t intervalLimit = 0;
 
 // Built-in sounds of the first-run scene.
 constexpr std::array<std::uint32_t, 8> PREPARE_OPENING_SE_IDS{45, 46, 47, 48, 50, 51, 52, 88};
