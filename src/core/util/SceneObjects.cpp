@@ -1,0 +1,85 @@
+#include "core/util/SceneObjects.h"
+#include <charconv>
+#include "engine/Text.h"
+#include "engine/Transform.h"
+
+using namespace Engine;
+
+namespace Orbwell {
+
+template<class Test>
+static Ref<GameObject> FindBelow(Ref<GameObject> object, const Test& test) {
+    if (!object || test(*object)) return object;
+    for (const Ref<GameObject>& child : object->Children())
+        if (const auto found = FindBelow(child, test)) return found;
+    return nullptr;
+}
+
+Ref<GameObject> FindRecursively(Ref<GameObject> object, std::string_view name) {
+    return FindBelow(object, [=](const GameObject& candidate) { return candidate.name == name; });
+}
+
+Ref<GameObject> FindRecursivelyWithTag(Ref<GameObject> object, std::string_view tag) {
+    return FindBelow(object, [=](const GameObject& candidate) { return candidate.tag == tag; });
+}
+
+void MySetActiveRecursively(GameObject& object, bool active) {
+    for (const Ref<GameObject>& child : object.Children())
+        if (child) MySetActiveRecursively(*child, active);
+    object.SetActive(active);
+}
+
+void Initialize(Transform& transform) {
+    transform.SetLocalPosition(Vec3(0));
+    transform.rotation = Quat(1, 0, 0, 0);
+    transform.scale = Vec3(1);
+}
+
+// ---- Later
+
+static Routine AfterOneFrame(Action<> action) {
+    co_await NextFrame();
+    action();
+}
+
+static Routine AfterSeconds(float seconds, Action<> action) {
+    co_await Seconds(seconds);
+    action();
+}
+
+void CallWaitForOneFrame(Behaviour& owner, Action<> action) { owner.StartRoutine(AfterOneFrame(std::move(action))); }
+
+void CallWaitForSeconds(Behaviour& owner, float seconds, Action<> action) {
+    owner.StartRoutine(AfterSeconds(seconds, std::move(action)));
+}
+
+// ---- Curves
+
+std::string Export(const Curve& curve) {
+    std::string text;
+    for (const CurveKey& key : curve.keys)
+        text += fmt::format("{}{}:{}:0:{}:{}", text.empty() ? "" : ",", key.time, key.value, key.inSlope, key.outSlope);
+    return text;
+}
+
+static std::optional<CurveKey> ReadKey(std::string_view text) {
+    float numbers[5];
+    for (float& number : numbers) {
+        const std::string_view field = CutItem(text, ':');
+        const char* end = field.data() + field.size();
+        if (field.empty() || std::from_chars(field.data(), end, number).ptr != end) return std::nullopt;
+    }
+    return CurveKey{numbers[0], numbers[1], numbers[3], numbers[4]};
+}
+
+Curve ImportCurve(std::string_view text) {
+    Curve curve;
+    do {
+        const auto key = ReadKey(CutItem(text));
+        if (!key) return {{{0, 1}, {360, 1}}};
+        curve.keys.push_back(*key);
+    } while (!text.empty());
+    return curve;
+}
+
+}
