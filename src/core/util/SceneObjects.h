@@ -2,7 +2,7 @@
 #include "engine/Action.h"
 #include "engine/Behaviour.h"
 #include "engine/GameObject.h"
-#include "engine/animation/Animator.h"
+#include "engine/animation/Curve.h"
 
 namespace Orbwell {
 

@@ -1,0 +1,13 @@
+#pragma once
+#include "core/Game.h"
+
+namespace Orbwell {
+
+class SoundManager : public Singleton<SoundManager> {
+public:
+    void PlaySE(std::uint32_t id, float volume = 1, float pitch = 1);
+
+    REFLECT(SoundManager, Behaviour)
+};
+
+}
