@@ -23,7 +23,8 @@ struct Surface {
     Ref<Texture> texture;  // none: plain colour
     Kind kind = Kind::Picture;
     bool isAdditive = false;
-    Ref<Material> material;  // only for what needs a shader of its own
+    Ref<Material> material;       // neighbours merge as long as it names no shader
+    bool isOutsideMasks = false;  // shown where the masks around it hide all else
 };
 
 // Orders all that one camera draws: UI, sprites, particles and models in one sequence.

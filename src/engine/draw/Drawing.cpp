@@ -1,7 +1,10 @@
 #include "engine/draw/Drawing.h"
+#include "engine/Guard.h"
 #include "engine/Transform.h"
+#include "engine/device/Device.h"
 #include "engine/draw/Camera.h"
-#include "engine/draw/DrawList.h"
+#include "engine/draw/gles/Painter.h"
+#include "engine/draw/gles/TextureStore.h"
 
 namespace Engine {
 
@@ -12,6 +15,8 @@ constexpr float OVERLAY_DEPTH = 1e6f;
 Drawing::Drawing() {
     World::I().onDraw.Add([this] { DrawFrame(); });
 }
+
+Drawing::~Drawing() = default;
 
 Camera& Drawing::Overlay() {
     if (overlay) return *overlay;
@@ -25,16 +30,56 @@ Camera& Drawing::Overlay() {
 // ---- A frame
 
 void Drawing::DrawFrame() {
+    if (!HasGraphics()) return;
+    calls = 0;
+    ListTree();
+    isInFrame = true;
+    const Guard end([this] { isInFrame = false; });
+    Screen().Clear({0, 0, 0, 1});
+
     std::multimap<std::pair<bool, float>, Ref<Camera>> inOrder;  // what fills a texture comes before what may show it
     for (const Ref<Camera>& camera : cameras) inOrder.emplace(std::pair(!camera->target, camera->depth), camera);
     for (const auto& [order, camera] : inOrder)
         if (camera && camera->IsEnabled()) Render(*camera);
 }
 
+RenderTexture& Drawing::Screen() {
+    const glm::ivec2 size = Device::I().screenSize;
+    if (!screen || size != glm::ivec2(screen->Width(), screen->Height()))
+        screen = std::make_unique<RenderTexture>(size.x, size.y);
+    return *screen;
+}
+
 void Drawing::Render(Camera& camera) {
+    if (!HasGraphics()) return;
+    if (!isInFrame) ListTree();
     camera.onBeforeCull();
+    SortedList list(camera);
+    Collect(list, 0, nodes.size());
+    list.Sort();
+
     camera.onBeforeRender();
+    RenderTexture& target = camera.target ? *camera.target : Screen();
+    calls += Paint(list, target, CurrentLighting());
     camera.onAfterRender();
+    if (camera.filter) Filter(camera, target);
+}
+
+Lighting Drawing::CurrentLighting() const {
+    if (lights.empty()) return {};
+    const Light& light = *lights.front();
+    const Vec3 away = light.Object().Transform().WorldPlacement().rotation * Vec3(0, 0, 1);
+    return {-away, light.color * light.intensity, light.ambient};
+}
+
+void Drawing::Filter(const Camera& camera, RenderTexture& target) {
+    const Vec2 whole(target.Width(), target.Height());
+    const Rect part{glm::round(camera.viewport.min * whole), glm::round(camera.viewport.max * whole)};
+    RenderTexture source(int(part.Size().x), int(part.Size().y));
+    RenderTexture result(source.Width(), source.Height());
+    TextureStore::CopyPart(target, part, source);
+    Protect("a camera's filter", [&] { camera.filter(source, result); });
+    TextureStore::CopyBack(result, target, part);
 }
 
 // ---- What there is to draw
@@ -63,13 +108,11 @@ void Drawing::ListObject(const GameObject& object) {
     if (isNode) nodes[node].endOfChildren = nodes.size();
 }
 
-void Drawing::Collect(DrawList& list) const { Collect(list, 0, nodes.size()); }
-
 void Drawing::Collect(DrawList& list, std::size_t begin, std::size_t end) const {
     const Camera& camera = list.Camera();
     for (std::size_t i = begin; i < end; i = nodes[i].endOfChildren) {
         const Node& node = nodes[i];
-        const std::span own(items.begin() + node.firstDrawable, items.begin() + node.endOfDrawables);
+        const std::span own(items.begin() + node.firstItem, items.begin() + node.endOfItems);
         if (std::ranges::any_of(own, [&](const Item& item) { return item.drawable->HidesObjectFrom(camera); }))
             continue;
         const bool isDrawn = camera.layerMask & node.layerBit;

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/World.h"
+#include "engine/draw/Texture.h"
 
 namespace Engine {
 
@@ -7,11 +8,13 @@ class Camera;
 class Drawable;
 class DrawList;
 class Light;
+struct Lighting;
 
-// Shows what the cameras see. Begins with the first camera.
+// Shows what the cameras see. Begins with the first camera; without graphics it does nothing.
 class Drawing : public Service {
 public:
     Drawing();
+    ~Drawing() override;
     static Drawing& I() { return World::I().Get<Drawing>(); }
 
     // Those that are enabled.
@@ -20,10 +23,13 @@ public:
     // The camera of what lies above all others. It stands far from the world and sees only what is put before it.
     Camera& Overlay();
 
+    // What the cameras without a target draw into.
+    RenderTexture& Screen();
+
     void Render(Camera& camera);
 
-    // Asks all that can be drawn, in the order of the tree.
-    void Collect(DrawList& list) const;
+    // How many calls to the graphics library the last frame took.
+    int Calls() const { return calls; }
 
 private:
     friend class Camera;
@@ -32,8 +38,8 @@ private:
     // An object on which something can be drawn.
     struct Node {
         std::uint32_t layerBit;
-        std::size_t firstDrawable;
-        std::size_t endOfDrawables;
+        std::size_t firstItem;
+        std::size_t endOfItems;
         std::size_t endOfChildren = 0;  // the node after all that lies below this one
     };
     struct Item {
@@ -42,6 +48,9 @@ private:
     };
 
     void DrawFrame();
+    Lighting CurrentLighting() const;
+    void Filter(const Camera& camera, RenderTexture& target);
+
     void ListTree();
     void ListObject(const GameObject& object);
     void Collect(DrawList& list, std::size_t begin, std::size_t end) const;
@@ -49,9 +58,11 @@ private:
     std::vector<Ref<Camera>> cameras;
     std::vector<Ref<Light>> lights;
     Ref<Camera> overlay;
+    std::unique_ptr<RenderTexture> screen;
+    int calls = 0;
 
-    // Valid while a frame is drawn.
-    std::vector<Node> nodes;
+    bool isInFrame = false;
+    std::vector<Node> nodes;  // the tree at the start of the frame
     std::vector<Item> items;
 };
 

@@ -1,15 +1,31 @@
+#include "engine/draw/Shaders.h"
 #include "engine/draw/Texture.h"
 
 namespace Engine {
 
-// What every shader has goes by these names, too.
+// What every surface has, whatever its shader.
 constexpr std::string_view COLOR = "_Color";
 constexpr std::string_view TEXTURE = "_MainTex";
+constexpr std::string_view ADDED_COLOR = "_AddColor";
+
+bool Material::Has(std::string_view key) const {
+    if (key == COLOR || key == TEXTURE || key == ADDED_COLOR) return true;
+    const Shader* own = FindShader(shader);
+    return own && (std::ranges::find(own->values, key, &Shader::Value::name) != own->values.end() ||
+                   std::ranges::find(own->textures, key) != own->textures.end());
+}
 
 Color Material::GetColor(std::string_view key) const {
+    const Shader* own = FindShader(shader);
+    if (!own) return GetColor(key, Color(0));
+    const auto value = std::ranges::find(own->values, key, &Shader::Value::name);
+    return GetColor(key, value == own->values.end() ? Color(0) : value->initially);
+}
+
+Color Material::GetColor(std::string_view key, Color otherwise) const {
     if (key == COLOR) return color;
     const auto value = values.find(key);
-    return value == values.end() ? Color(0) : value->second;
+    return value == values.end() ? otherwise : value->second;
 }
 
 void Material::SetColor(std::string_view key, Color value) {

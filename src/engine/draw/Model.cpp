@@ -2,20 +2,18 @@
 #include "engine/GameObject.h"
 #include "engine/Transform.h"
 #include "engine/draw/Drawing.h"
-#include "engine/draw/GraphicsDevice.h"
 
 namespace Engine {
 
-Mesh::~Mesh() { GraphicsDevice::Forget(*this); }
-
-Rect3 Mesh::Bounds() const {
-    if (vertices.empty()) return {};
-    Rect3 bounds{vertices.front().position, vertices.front().position};
+const Rect3& Mesh::Bounds() const {
+    if (bounds) return *bounds;
+    bounds.emplace();
+    if (!vertices.empty()) bounds->min = bounds->max = vertices.front().position;
     for (const MeshVertex& vertex : vertices) {
-        bounds.min = glm::min(bounds.min, vertex.position);
-        bounds.max = glm::max(bounds.max, vertex.position);
+        bounds->min = glm::min(bounds->min, vertex.position);
+        bounds->max = glm::max(bounds->max, vertex.position);
     }
-    return bounds;
+    return *bounds;
 }
 
 void MeshRenderer::Draw(DrawList& list) {

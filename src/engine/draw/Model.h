@@ -12,22 +12,27 @@ struct MeshVertex {
     Vec4 weights{0};
 };
 
+struct MeshBuffers;
+
 // A shape of triangles, from a model file or made in code.
 class Mesh : public Asset {
 public:
-    ~Mesh() override;
-
     std::vector<MeshVertex> vertices;
     std::vector<std::uint32_t> indices;
     std::vector<Mat4> bindPoses;  // for a skinned mesh, one for each bone
 
     // To be called after each change of the vertices or indices.
-    void Changed() { isUploaded = false; }
-    Rect3 Bounds() const;
+    void Changed() {
+        hasChanged = true;
+        bounds.reset();
+    }
+    const Rect3& Bounds() const;
 
 private:
-    friend class GraphicsDevice;
-    bool isUploaded = false;
+    friend struct MeshBuffers;
+    mutable bool hasChanged = true;
+    mutable std::optional<Rect3> bounds;
+    mutable std::shared_ptr<MeshBuffers> buffers;  // in the graphics library, from the first use on
 
     REFLECT(Mesh, Asset)
 };

@@ -1,9 +1,7 @@
 #include "engine/draw/Texture.h"
-#include "engine/draw/GraphicsDevice.h"
+#include "engine/draw/gles/TextureStore.h"
 
 namespace Engine {
-
-Texture::~Texture() { GraphicsDevice::Forget(*this); }
 
 void Texture::Set(Picture picture) {
     if (picture.pixels.size() != std::size_t(picture.width) * picture.height * 4)
@@ -11,9 +9,10 @@ void Texture::Set(Picture picture) {
     width = picture.width;
     height = picture.height;
     waiting = std::move(picture);
+    hasChanged = true;
 }
 
-Picture Texture::Read() const { return waiting.pixels.empty() ? GraphicsDevice::Read(*this) : waiting; }
+Picture Texture::Read() const { return waiting.pixels.empty() ? TextureStore::Read(*this) : waiting; }
 
 // ---- Glyphs
 
@@ -21,6 +20,7 @@ GlyphTexture::GlyphTexture(int newWidth, int newHeight) : field(std::size_t(newW
     width = newWidth;
     height = newHeight;
     changedTo = newHeight;
+    hasChanged = true;
 }
 
 void GlyphTexture::Write(int x, int y, int columns, int rows, std::span<const std::uint8_t> values) {
@@ -30,6 +30,7 @@ void GlyphTexture::Write(int x, int y, int columns, int rows, std::span<const st
         std::copy_n(values.begin() + row * columns, columns, field.begin() + std::size_t(y + row) * width + x);
     changedFrom = changedTo ? std::min(changedFrom, y) : y;
     changedTo = std::max(changedTo, y + rows);
+    hasChanged = true;
 }
 
 // ---- Targets
@@ -37,6 +38,7 @@ void GlyphTexture::Write(int x, int y, int columns, int rows, std::span<const st
 RenderTexture::RenderTexture(int newWidth, int newHeight) {
     width = newWidth;
     height = newHeight;
+    hasChanged = true;
 }
 
 // ---- Sprites

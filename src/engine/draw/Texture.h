@@ -7,12 +7,12 @@
 
 namespace Engine {
 
+class Material;
+struct TextureSlot;
+
 // A picture that can be drawn from.
 class Texture : public Asset {
 public:
-    Texture() = default;
-    ~Texture() override;
-
     int Width() const { return width; }
     int Height() const { return height; }
 
@@ -24,12 +24,14 @@ public:
     bool repeats = false;
 
 protected:
-    friend class GraphicsDevice;
+    friend class TextureStore;
     int width = 0;
     int height = 0;
+    mutable bool hasChanged = false;  // since it was last used
 
 private:
-    Picture waiting;  // for the first use, which hands it to the graphics library
+    mutable Picture waiting;                    // for the next use
+    mutable std::shared_ptr<TextureSlot> slot;  // in the graphics library, from the first use on
 
     REFLECT(Texture, Asset, isSmooth, repeats)
 };
@@ -47,10 +49,10 @@ public:
     void Write(int x, int y, int width, int height, std::span<const std::uint8_t> values);
 
 private:
-    friend class GraphicsDevice;
+    friend class TextureStore;
     std::vector<std::uint8_t> field;
-    int changedFrom = 0;  // rows that the graphics library has not seen yet
-    int changedTo = 0;
+    mutable int changedFrom = 0;  // rows that the graphics library has not seen yet
+    mutable int changedTo = 0;
 
     REFLECT(GlyphTexture, Texture)
 };
@@ -60,6 +62,11 @@ class RenderTexture : public Texture {
 public:
     RenderTexture() = default;
     RenderTexture(int width, int height);
+
+    void Clear(Color color = Color(0));
+
+    // Covers it with a texture, as a material's shader shows that. Some shaders do their work in several passes.
+    void Cover(const Texture& with, Ref<Material> material = nullptr, int pass = 0);
 
     REFLECT(RenderTexture, Texture)
 };
@@ -105,8 +112,10 @@ public:
     Vec2 textureScale{1};
     Color color = WHITE;
 
-    // Named values of the shader, as "_AddColor". Unknown names read as 0.
+    // Named values of the shader, as "_AddColor".
+    bool Has(std::string_view name) const;
     Color GetColor(std::string_view name) const;
+    Color GetColor(std::string_view name, Color otherwise) const;
     void SetColor(std::string_view name, Color value);
     float GetFloat(std::string_view name) const { return GetColor(name).x; }
     void SetFloat(std::string_view name, float value) { SetColor(name, Color(value)); }

@@ -1,0 +1,196 @@
+#include "engine/draw/gles/TextureStore.h"
+#include <EGL/egl.h>
+#include <GLES3/gl3.h>
+#include <bit>
+
+namespace Engine {
+
+// Pages of sprites come in this size: they share arrays.
+constexpr int PAGE_SIZE = 2048;
+constexpr int PAGES_IN_ARRAY = 4;
+
+// Sprites on a page have 4 pixels of space between them, which lasts for this many levels.
+constexpr int LEVELS = 3;
+
+bool HasGraphics() { return eglGetCurrentContext() != EGL_NO_CONTEXT; }
+
+// ---- Arrays
+
+TextureArray::TextureArray(int width, int height, int layers, int levels, bool isGlyphs)
+    : width(width), height(height), levels(levels), freeLayers((1u << layers) - 1) {
+    glGenTextures(1, &handle);
+    glBindTexture(GL_TEXTURE_2D_ARRAY, handle);
+    glTexStorage3D(GL_TEXTURE_2D_ARRAY, levels, isGlyphs ? GL_R8 : GL_RGBA8, width, height, layers);
+}
+
+TextureArray::~TextureArray() {
+    if (HasGraphics()) glDeleteTextures(1, &handle);
+}
+
+TextureSlot::TextureSlot(std::shared_ptr<TextureArray> shared)
+    : array(std::move(shared)), layer(std::countr_zero(array->freeLayers)) {
+    array->freeLayers &= ~(1u << layer);
+}
+
+TextureSlot::~TextureSlot() {
+    array->freeLayers |= 1u << layer;
+    if (!frame || !HasGraphics()) return;
+    glDeleteFramebuffers(1, &frame);
+    glDeleteRenderbuffers(1, &depth);
+}
+
+static std::shared_ptr<TextureSlot> MakePageSlot() {
+    static std::vector<std::weak_ptr<TextureArray>> arrays;
+    std::erase_if(arrays, [](const auto& array) { return array.expired(); });
+    for (const auto& array : arrays)
+        if (const auto shared = array.lock(); shared->freeLayers) return std::make_shared<TextureSlot>(shared);
+    const auto made = std::make_shared<TextureArray>(PAGE_SIZE, PAGE_SIZE, PAGES_IN_ARRAY, LEVELS, false);
+    arrays.push_back(made);
+    return std::make_shared<TextureSlot>(made);
+}
+
+static std::shared_ptr<TextureSlot> MakeSlot(int width, int height, int levels, bool isGlyphs = false) {
+    return std::make_shared<TextureSlot>(std::make_shared<TextureArray>(width, height, 1, levels, isGlyphs));
+}
+
+// ---- Uploads
+
+// Colours times their alpha: so they blend, shrink and stretch without dark edges.
+static void Premultiply(std::vector<std::uint8_t>& pixels) {
+    for (std::size_t i = 0; i < pixels.size(); i += 4) {
+        const std::uint32_t alpha = pixels[i + 3];
+        if (alpha == 255) continue;
+        for (std::size_t k = i; k < i + 3; ++k) pixels[k] = std::uint8_t((pixels[k] * alpha + 127) / 255);
+    }
+}
+
+static void Divide(std::vector<std::uint8_t>& pixels) {
+    for (std::size_t i = 0; i < pixels.size(); i += 4) {
+        const std::uint32_t alpha = pixels[i + 3];
+        if (alpha == 255 || alpha == 0) continue;
+        for (std::size_t k = i; k < i + 3; ++k)
+            pixels[k] = std::uint8_t(std::min(255u, (pixels[k] * 255 + alpha / 2) / alpha));
+    }
+}
+
+// Two frame buffers for copies between layers and levels.
+static std::array<unsigned, 2> CopyFrames() {
+    static const auto frames = [] {
+        std::array<unsigned, 2> made{};
+        glGenFramebuffers(2, made.data());
+        return made;
+    }();
+    return frames;
+}
+
+// Only for one layer, where the library would do all of them.
+static void FillSmallerLevels(const TextureSlot& slot) {
+    const auto [from, to] = CopyFrames();
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, from);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, to);
+    glDisable(GL_SCISSOR_TEST);
+    const auto size = [&](int whole, int level) { return std::max(1, whole >> level); };
+    for (int level = 1; level < slot.array->levels; ++level) {
+        const auto& [width, height] = std::pair(slot.array->width, slot.array->height);
+        glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, slot.array->handle, level - 1, slot.layer);
+        glFramebufferTextureLayer(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, slot.array->handle, level, slot.layer);
+        glBlitFramebuffer(0, 0, size(width, level - 1), size(height, level - 1), 0, 0, size(width, level),
+                          size(height, level), GL_COLOR_BUFFER_BIT, GL_LINEAR);
+    }
+}
+
+const TextureSlot& TextureStore::Use(const Texture& texture) {
+    if (std::exchange(texture.hasChanged, false)) {
+        if (const auto* glyphs = dynamic_cast<const GlyphTexture*>(&texture)) Upload(*glyphs);
+        else if (const auto* target = dynamic_cast<const RenderTexture*>(&texture)) Upload(*target);
+        else Upload(texture);
+    }
+    return *texture.slot;
+}
+
+void TextureStore::Upload(const Texture& texture) {
+    const int width = texture.width;
+    const int height = texture.height;
+    const bool isFirst = !texture.slot;
+    const bool isPage = width == PAGE_SIZE && height == PAGE_SIZE;
+    // What changes again and again, as a movie does, isn't worth smaller levels.
+    const int levels = isFirst ? std::min(LEVELS, int(std::bit_width(unsigned(std::max(width, height))))) : 1;
+    const auto* array = isFirst ? nullptr : texture.slot->array.get();
+    if (!array || array->width != width || array->height != height || (array->levels > levels && !isPage))
+        texture.slot = isPage ? MakePageSlot() : MakeSlot(width, height, levels);
+
+    Picture picture = std::exchange(texture.waiting, {});
+    Premultiply(picture.pixels);
+    glBindTexture(GL_TEXTURE_2D_ARRAY, texture.slot->array->handle);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, texture.slot->layer, width, height, 1, GL_RGBA, GL_UNSIGNED_BYTE,
+                    picture.pixels.data());
+    FillSmallerLevels(*texture.slot);
+}
+
+void TextureStore::Upload(const GlyphTexture& texture) {
+    if (!texture.slot) texture.slot = MakeSlot(texture.width, texture.height, 1, true);
+    glBindTexture(GL_TEXTURE_2D_ARRAY, texture.slot->array->handle);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, texture.changedFrom, 0, texture.width,
+                    texture.changedTo - texture.changedFrom, 1, GL_RED, GL_UNSIGNED_BYTE,
+                    texture.field.data() + std::size_t(texture.changedFrom) * texture.width);
+    texture.changedFrom = texture.changedTo = 0;
+}
+
+void TextureStore::Upload(const RenderTexture& texture) {
+    texture.slot = MakeSlot(texture.width, texture.height, 1);
+    TextureSlot& slot = *texture.slot;
+    glGenRenderbuffers(1, &slot.depth);
+    glBindRenderbuffer(GL_RENDERBUFFER, slot.depth);
+    glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, texture.width, texture.height);
+    glGenFramebuffers(1, &slot.frame);
+    glBindFramebuffer(GL_FRAMEBUFFER, slot.frame);
+    glFramebufferTextureLayer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, slot.array->handle, 0, 0);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, slot.depth);
+    glDisable(GL_SCISSOR_TEST);
+    glClearColor(0, 0, 0, 0);
+    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+}
+
+unsigned TextureStore::FrameOf(const RenderTexture& texture) { return Use(texture).frame; }
+
+// ---- Copies
+
+static void Copy(unsigned from, const Rect& part, unsigned to, const Rect& place) {
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, from);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, to);
+    glDisable(GL_SCISSOR_TEST);
+    glBlitFramebuffer(int(part.min.x), int(part.min.y), int(part.max.x), int(part.max.y), int(place.min.x),
+                      int(place.min.y), int(place.max.x), int(place.max.y), GL_COLOR_BUFFER_BIT,
+                      part.Size() == place.Size() ? GL_NEAREST : GL_LINEAR);
+}
+
+static Rect WholeOf(const Texture& texture) { return {{0, 0}, {texture.Width(), texture.Height()}}; }
+
+void TextureStore::CopyPart(const RenderTexture& from, const Rect& part, const RenderTexture& to) {
+    Copy(FrameOf(from), part, FrameOf(to), WholeOf(to));
+}
+
+void TextureStore::CopyBack(const RenderTexture& from, const RenderTexture& to, const Rect& part) {
+    Copy(FrameOf(from), WholeOf(from), FrameOf(to), part);
+}
+
+void TextureStore::Show(const RenderTexture& texture, int windowWidth, int windowHeight) {
+    Copy(FrameOf(texture), WholeOf(texture), 0, {{0, 0}, {windowWidth, windowHeight}});
+}
+
+Picture TextureStore::Read(const Texture& texture) {
+    Picture picture{texture.width, texture.height,
+                    std::vector<std::uint8_t>(std::size_t(texture.width) * texture.height * 4)};
+    if (!HasGraphics() || picture.pixels.empty()) return picture;
+    const TextureSlot& slot = Use(texture);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, CopyFrames().front());
+    glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, slot.array->handle, 0, slot.layer);
+    glPixelStorei(GL_PACK_ALIGNMENT, 1);
+    glReadPixels(0, 0, texture.width, texture.height, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());
+    Divide(picture.pixels);
+    return picture;
+}
+
+}

@@ -1,0 +1,58 @@
+#pragma once
+#include "engine/draw/Texture.h"
+
+namespace Engine {
+
+// Whether there is anything to draw with. Without a window, tests play scenes that nobody sees.
+bool HasGraphics();
+
+// An array of pictures of one size in the graphics library. What shows several of them can be drawn in one go.
+struct TextureArray {
+    TextureArray(int width, int height, int layers, int levels, bool isGlyphs);
+    ~TextureArray();
+
+    const int width;
+    const int height;
+    const int levels;  // each has half the size of the one before
+    unsigned handle = 0;
+    std::uint32_t freeLayers;  // a bit for each
+};
+
+// Where a texture lies.
+struct TextureSlot {
+    explicit TextureSlot(std::shared_ptr<TextureArray> array);
+    ~TextureSlot();
+
+    const std::shared_ptr<TextureArray> array;
+    const int layer;
+
+    // For a texture that is drawn into.
+    unsigned frame = 0;
+    unsigned depth = 0;
+};
+
+// Brings textures into the graphics library and back.
+class TextureStore {
+public:
+    // Uploads what has changed since the last time.
+    static const TextureSlot& Use(const Texture& texture);
+
+    // The frame buffer that draws into the texture.
+    static unsigned FrameOf(const RenderTexture& texture);
+
+    static Picture Read(const Texture& texture);
+
+    // Copies a part of one, in pixels, over the whole of the other, and back.
+    static void CopyPart(const RenderTexture& from, const Rect& part, const RenderTexture& to);
+    static void CopyBack(const RenderTexture& from, const RenderTexture& to, const Rect& part);
+
+    // Over the whole window.
+    static void Show(const RenderTexture& texture, int windowWidth, int windowHeight);
+
+private:
+    static void Upload(const Texture& texture);
+    static void Upload(const GlyphTexture& texture);
+    static void Upload(const RenderTexture& texture);
+};
+
+}

@@ -1,0 +1,202 @@
+#include "PictureWorld.h"
+#include "engine/draw/Drawing.h"
+#include "engine/draw/Model.h"
+
+using namespace Engine;
+
+constexpr Color RED{1, 0, 0, 1};
+constexpr Color GREEN{0, 1, 0, 1};
+constexpr Color BLUE{0, 0, 1, 1};
+
+class DrawingTest : public PictureWorld {
+protected:
+    DrawingTest() {
+        texture.Set({1, 1, {255, 255, 255, 255}});
+        square = Sprite::Of(texture);
+        square->pixelsPerUnit = 1;
+    }
+
+    // Its lower left corner lies at the place.
+    SpriteRenderer& AddSquare(Color color, Vec2 place, float size, int order = 0) {
+        auto& renderer = scene.AddChild("Square").AddComponent<SpriteRenderer>();
+        renderer.Object().Transform().position = {place + size / 2, 0};
+        renderer.Object().Transform().scale = Vec3(size);
+        renderer.sprite = *square;
+        renderer.color = color;
+        renderer.sortingOrder = order;
+        return renderer;
+    }
+
+    Texture texture;
+    std::unique_ptr<Sprite> square;
+};
+
+TEST_F(DrawingTest, LaterOrdersCoverEarlierOnes) {
+    AddSquare(RED, {0, 4}, 4).sortingLayer = SortingLayer::Balloon;  // the layer counts more than the order
+    AddSquare(GREEN, {2, 4}, 4, 9);
+
+    AddSquare(BLUE, {4, 0}, 3, 1);
+    AddSquare(GREEN, {5, 1}, 3, -1);
+
+    AddSquare(RED, {0, 0}, 2);  // what is nearer, and then what comes later in the tree
+    AddSquare(GREEN, {1, 0}, 2).Object().Transform().position.z = 1;
+    AddSquare(BLUE, {0, 1}, 2);
+    EXPECT_EQ(Show(), R"(
+RRRRGG..
+RRRRGG..
+RRRRGG..
+RRRRGG..
+.....GGG
+BB..BBBG
+BBG.BBBG
+RRG.BBB.
+)");
+}
+
+TEST_F(DrawingTest, LightAddsUp) {
+    AddSquare(RED, {0, 0}, 4);
+    AddSquare(GREEN, {2, 2}, 4).isAdditive = true;
+    AddSquare({0, 0, 1, 0.5f}, {4, 4}, 2);
+    AddSquare(RED, {6, 0}, 2).OwnMaterial().SetColor("_AddColor", BLUE);
+    EXPECT_EQ(Show(), R"(
+........
+........
+..GG??..
+..GG??..
+RRYYGG..
+RRYYGG..
+RRRR..MM
+RRRR..MM
+)");
+    EXPECT_EQ(Drawing::I().Calls(), 1);
+}
+
+// A graphic that masks what is below its object.
+class TestMask : public Behaviour, public Drawable {
+public:
+    Rect area;
+    Drawable* AsDrawable() override { return this; }
+    void Draw(DrawList& list) override {
+        const std::vector<Vertex> corners{
+            {{area.min, 0}}, {{area.min.x, area.max.y, 0}}, {{area.max, 0}}, {{area.max.x, area.min.y, 0}}};
+        list.BeginMask({}, {}, corners);
+    }
+    void DrawAfterChildren(DrawList& list) override { list.EndMask(); }
+    REFLECT(TestMask, Behaviour)
+};
+
+TEST_F(DrawingTest, MasksNestAndHoldWhateverTheOrder) {
+    const auto addMask = [](GameObject& parent, const Rect& area) -> GameObject& {
+        GameObject& object = parent.AddChild("Mask");
+        object.AddComponent<TestMask>().area = area;
+        return object;
+    };
+    GameObject& outer = addMask(scene, {{1, 1}, {7, 5}});
+    GameObject& inner = addMask(outer, {{3, 0}, {8, 3}});
+    AddSquare(RED, {0, 0}, 8).Object().SetParent(outer, Keep::WorldPlacement);
+    AddSquare(GREEN, {0, 0}, 8, 5).Object().SetParent(inner, Keep::WorldPlacement);
+    AddSquare(BLUE, {0, 0}, 2, 1);
+    EXPECT_EQ(Show(), R"(
+........
+........
+........
+.RRRRRR.
+.RRRRRR.
+.RRGGGG.
+BBRGGGG.
+BB......
+)");
+}
+
+TEST_F(DrawingTest, ALaterOrderLiesOverModelsHoweverFar) {
+    Mesh mesh;
+    mesh.vertices = {
+        {.position = {-1, -1, 0}}, {.position = {-1, 1, 0}}, {.position = {1, 1, 0}}, {.position = {1, -1, 0}}};
+    mesh.indices = {0, 1, 2, 2, 3, 0};
+    std::vector<std::unique_ptr<Material>> materials;
+    const auto addModel = [&](Color color, Vec3 place, int order) {
+        auto& renderer = scene.AddChild("Model").AddComponent<MeshRenderer>();
+        renderer.Object().Transform().position = place;
+        renderer.Object().Transform().scale = Vec3(2);
+        renderer.mesh = mesh;
+        renderer.sortingOrder = order;
+        renderer.OwnMaterial().color = color;
+    };
+    addModel(RED, {2, 6, 0}, 0);
+    addModel(GREEN, {3, 5, 1}, 0);  // behind the red one, as it is farther away
+    addModel(BLUE, {6, 2, 0}, 0);
+    addModel(GREEN, {5, 3, 8}, 1);
+    AddSquare(RED, {4, 2}, 1, 2).Object().Transform().position.z = 9;
+    EXPECT_EQ(Show(), R"(
+RRRR....
+RRRRG...
+RRRRG...
+RRRGGGG.
+.GGGGGGB
+...GRGGB
+...GGGGB
+....BBBB
+)");
+}
+
+TEST_F(DrawingTest, ACameraCanDrawIntoATextureThroughAFilter) {
+    RenderTexture target(4, 4);
+    auto& inner = scene.AddChild("Inner").AddComponent<Camera>();
+    inner.Object().Transform().position = {100, 0, -1};
+    inner.orthographicSize = 1;
+    inner.target = target;
+    inner.depth = 5;  // what fills a texture comes first all the same
+    inner.background = Camera::Background::Color;
+    inner.backgroundColor = GREEN;
+    AddSquare(RED, {100, 0}, 1);
+
+    const auto sprite = Sprite::Of(target);
+    sprite->pixelsPerUnit = 1;
+    AddSquare(WHITE, {1.5f, 1.5f}, 1).sprite = *sprite;
+    EXPECT_EQ(Show().substr(37), "GGRR....\nGGRR....\nGGGG....\nGGGG....\n");
+
+    Material stretching;
+    stretching.shader = "Custom/ImageEffect/Stretching";
+    stretching.SetColor("_UVAdditive", {0.25f, 0, 0, 0});
+    inner.filter = [&](RenderTexture& from, RenderTexture& to) { to.Cover(from, stretching); };
+    EXPECT_EQ(Show().substr(37), "GRRR....\nGRRR....\nGGGG....\nGGGG....\n");
+}
+
+TEST_F(DrawingTest, CamerasShareTheScreenByLayerAndViewport) {
+    camera.layerMask = 1 << 0;
+    AddSquare(RED, {0, 0}, 8);
+    auto& other = scene.AddChild("Other").AddComponent<Camera>();
+    other.Object().Transform().position = {4, 4, -10};
+    other.orthographicSize = 4;
+    other.viewport = {{0.5f, 0}, {1, 0.5f}};
+    other.layerMask = 1 << 3;
+    other.depth = 1;
+    AddSquare(BLUE, {0, 0}, 4).Object().layer = 3;
+    EXPECT_EQ(Show().substr(37), "RRRRRRRR\nRRRRRRRR\nRRRRBBRR\nRRRRBBRR\n");
+}
+
+TEST_F(DrawingTest, SlicedSpritesKeepTheirBorder) {
+    Texture frame;  // a red border around green
+    Picture picture{3, 3, {}};
+    for (int i = 0; i < 9; ++i)
+        for (const int value : {i == 4 ? 0 : 255, i == 4 ? 255 : 0, 0, 255})
+            picture.pixels.push_back(std::uint8_t(value));
+    frame.Set(picture);
+    frame.isSmooth = false;
+    const auto sprite = Sprite::Of(frame);
+    sprite->pixelsPerUnit = 1;
+    sprite->border = Vec4(1);
+    auto& renderer = AddSquare(WHITE, {3.5f, 2.5f}, 1);
+    renderer.sprite = *sprite;
+    renderer.slicedSize = {6, 4};
+    EXPECT_EQ(Show(), R"(
+........
+........
+........
+.RRRRRR.
+.RGGGGR.
+.RGGGGR.
+.RRRRRR.
+........
+)");
+}
