@@ -1,4 +1,6 @@
 #include "engine/Math.h"
+#include <charconv>
+#include <map>
 
 namespace Engine {
 
@@ -22,6 +24,29 @@ Vec3 ToEuler(const Quat& rotation) {
     for (int i = 0; i < 3; ++i)
         if (degrees[i] < 0) degrees[i] += 360;
     return degrees;
+}
+
+std::optional<Color> ReadColor(std::string_view text) {
+    static const std::map<std::string_view, std::uint32_t> NAMED = {
+        {"aqua", 0x00ffff},   {"black", 0x000000},     {"blue", 0x0000ff},    {"brown", 0xa52a2a},
+        {"cyan", 0x00ffff},   {"darkblue", 0x0000a0},  {"fuchsia", 0xff00ff}, {"green", 0x008000},
+        {"grey", 0x808080},   {"lightblue", 0xadd8e6}, {"lime", 0x00ff00},    {"magenta", 0xff00ff},
+        {"maroon", 0x800000}, {"navy", 0x000080},      {"olive", 0x808000},   {"orange", 0xffa500},
+        {"purple", 0x800080}, {"red", 0xff0000},       {"silver", 0xc0c0c0},  {"teal", 0x008080},
+        {"white", 0xffffff},  {"yellow", 0xffff00}};
+    if (const auto named = NAMED.find(text); named != NAMED.end()) return Rgb(named->second);
+
+    if (!text.starts_with('#')) return std::nullopt;
+    std::string digits(text.substr(1));
+    if (digits.size() == 3 || digits.size() == 4) {
+        const std::string single = std::exchange(digits, "");
+        for (const char digit : single) digits.append(2, digit);
+    }
+    if (digits.size() == 6) digits += "ff";
+    std::uint32_t hex = 0;
+    const char* end = digits.data() + digits.size();
+    if (digits.size() != 8 || std::from_chars(digits.data(), end, hex, 16).ptr != end) return std::nullopt;
+    return Rgb(hex >> 8, float(hex & 255) / 255);
 }
 
 }

@@ -42,6 +42,7 @@ void Graphic::Draw(DrawList& list) {
     Build(mesh);
     for (const auto& component : Object().Components())
         if (const auto modifier = Ref<MeshModifier>::From(component)) modifier->Modify(mesh);
+    Finish(mesh);
     const Placement place = Object().Transform().WorldPlacement();
     for (Vertex& vertex : mesh.vertices) {
         vertex.position = place.At(vertex.position);

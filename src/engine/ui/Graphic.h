@@ -43,6 +43,7 @@ public:
 
 protected:
     virtual void Build(UiMesh& mesh) const = 0;
+    virtual void Finish(UiMesh&) const {}  // after the modifiers: what surrounds the shape that they left
     virtual Surface Look() const;
 
 private:

@@ -1,23 +1,13 @@
 #pragma once
+#include "engine/text/TextLayout.h"
 #include "engine/ui/Graphic.h"
 
 namespace Engine {
 
-// A type face. Characters that it lacks come from its fallbacks.
-class Font : public Asset {
-public:
-    std::string file;
-    int face = 0;
-    float weight = 0;  // pixels at size 40 that the shape grows
-    std::vector<Ref<Font>> fallbacks;
+struct PrintedText;
 
-    REFLECT(Font, Asset, file, face, weight, fallbacks)
-};
-
-ENUM(TextAnchor, int, UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter,
-     LowerRight)
-
-// Text in its rectangle. It may hold the tags <size=24>, <color=#ff8800>, <b> and <i>.
+// Text in its rectangle. It may hold the tags <size=24>, <color=#ff8800>, <b> and <i>. Its mesh has four vertices for
+// each character, spaces and line breaks included, clockwise from the upper left.
 class Label : public Graphic {
 public:
     std::string text;
@@ -29,7 +19,7 @@ public:
     bool wraps = true;
     bool cutsOff = false;  // what doesn't fit from top to bottom
     float lineSpacing = 1;
-    float characterSpacing = 0;
+    float characterSpacing = 0;  // hundredths of the font size
 
     // The largest size between the two at which all fits.
     bool fits = false;
@@ -51,10 +41,27 @@ public:
     int CharacterCount() const;  // of what is drawn, without tags
 
 protected:
+    // What surrounds the characters, below all of them.
+    struct Surroundings {
+        float outlineWidth = 0;
+        Color outlineColor{0, 0, 0, 1};
+        Vec2 shadowOffset{0};
+        Color shadowColor{0, 0, 0, 0};
+    };
+    virtual Surroundings Effects() const { return {.outlineWidth = outlineWidth, .outlineColor = outlineColor}; }
+
     void Build(UiMesh& mesh) const override;
+    void Finish(UiMesh& mesh) const override;
     Surface Look() const override;
 
 private:
+    TextStyle Style() const;
+    const PrintedText& Printed() const;
+
+    // Kept until the text or something that places it changes.
+    mutable TextLayout measured;
+    mutable std::shared_ptr<const PrintedText> printed;
+
     REFLECT(Label, Graphic, text, Optional(font), fontSize, alignment, isRich, isBold, wraps, cutsOff, lineSpacing,
             characterSpacing, fits, smallestSize, largestSize, outlineWidth, outlineColor, topColor, bottomColor)
 };
@@ -75,11 +82,15 @@ class RichLabel : public Label {
 public:
     Ref<FontMaterial> fontMaterial;
 
+    // Of each character, on top of all other colours: clockwise from the upper left.
+    std::array<Color, 4> cornerColors{WHITE, WHITE, WHITE, WHITE};
+
 protected:
+    Surroundings Effects() const override;
     void Build(UiMesh& mesh) const override;
 
 private:
-    REFLECT(RichLabel, Label, Optional(fontMaterial))
+    REFLECT(RichLabel, Label, Optional(fontMaterial), cornerColors)
 };
 
 }
