@@ -14,6 +14,8 @@ struct Vertex {
     Vec2 uv{0};        // 0 to 1 of the texture
     Color color = WHITE;
     float edge = 0;  // for text: by how many pixels of the font's own size the shape grows; 0 is the plain face
+
+    friend bool operator==(const Vertex&, const Vertex&) = default;
 };
 
 // What neighbours must share to be drawn in one go.

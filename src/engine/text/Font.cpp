@@ -34,7 +34,7 @@ std::string FindInSystem(const std::string& file) {
 // Line breaks, and what joins or varies its neighbours or says in which direction they run.
 bool IsInvisible(char32_t c) {
     return c < U' ' || (c >= 0x7f && c < 0xa0) || (c >= 0x200b && c <= 0x200f) || (c >= 0x2028 && c <= 0x202e) ||
-           (c >= 0x2060 && c <= 0x206f) || (c >= 0xfe00 && c <= 0xfe0f) || c == 0xfeff || c >= 0xe0000;
+           (c >= 0x2060 && c <= 0x206f) || (c >= 0xfe00 && c <= 0xfe0f) || c == 0xfeff || (c >= 0xe0000 && c < 0xe1000);
 }
 
 }

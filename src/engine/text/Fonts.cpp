@@ -5,7 +5,7 @@ namespace Engine {
 
 Fonts::Fonts() {
     latin.file = "Quicksand-Bold.ttf";
-    latin.weight = 0.6f;  // as strong as its neighbour
+    latin.weight = 0.5f;  // as strong as its neighbour
     latin.fallbacks = {chinese};
     chinese.file = "NotoSansCJK-Bold.ttc";
     chinese.face = 2;  // forms as in simplified Chinese

@@ -21,8 +21,11 @@ std::vector<Vertex> UiMesh::Triangles() const {
 
 void UiMesh::SetTriangles(std::span<const Vertex> triangles) {
     vertices.clear();
-    for (std::size_t i = 0; i + 2 < triangles.size(); i += 3)
-        for (const int corner : {0, 1, 2, 2}) vertices.push_back(triangles[i + corner]);
+    while (triangles.size() >= 3) {
+        const bool isQuad = triangles.size() >= 6 && triangles[2] == triangles[3] && triangles[5] == triangles[0];
+        for (const int corner : {0, 1, 2, isQuad ? 4 : 2}) vertices.push_back(triangles[corner]);
+        triangles = triangles.subspan(isQuad ? 6 : 3);
+    }
 }
 
 Ref<Engine::Canvas> Graphic::Canvas() const { return Object().FindComponentAbove<Engine::Canvas>(); }
