@@ -15,4 +15,16 @@ Ref<Asset> Assets::Find(const ClassInfo& info, std::string_view name) {
     return nullptr;
 }
 
+Ref<GameObject> Assets::FindTemplate(std::string_view name) {
+    for (std::size_t i = sources.size(); i-- > 0;)
+        if (const Ref<GameObject> found = sources[i]->FindTemplate(name)) return found;
+    return nullptr;
+}
+
+void Assets::Prepare(std::string_view name, Action<> ready) {
+    for (std::size_t i = sources.size(); i-- > 0;)
+        if (sources[i]->Prepare(name, ready)) return;
+    World::I().Post(std::move(ready));
+}
+
 }

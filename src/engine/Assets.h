@@ -29,6 +29,9 @@ public:
     virtual ~AssetSource() = default;
     virtual Ref<Asset> FindAsset(const ClassInfo& info, std::string_view name) = 0;
     virtual Ref<GameObject> FindTemplate(std::string_view) { return nullptr; }
+
+    // Does in the background what takes long for a template, then calls. False when it has none of that name.
+    virtual bool Prepare(std::string_view, Action<>) { return false; }
 };
 
 // All assets that can be had now, by class and name. Templates fill their Ref<Sprite> and the like from here.
@@ -43,6 +46,12 @@ public:
 
     // Logs what is missing and gives nothing. An empty name is nothing, too.
     Ref<Asset> Find(const ClassInfo& info, std::string_view name);
+
+    // Nothing, without a word, where there is none.
+    Ref<GameObject> FindTemplate(std::string_view name);
+
+    // So that the template can be had without a delay. Calls back with a later frame.
+    void Prepare(std::string_view name, Action<> ready);
 
     // The latest source is asked first. It must be removed before it ends.
     void Add(AssetSource& source) { sources.push_back(&source); }

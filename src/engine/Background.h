@@ -1,39 +1,30 @@
 #pragma once
-#include <condition_variable>
-#include <functional>
-#include <queue>
-#include <thread>
-#include "engine/World.h"
+#include "engine/ThreadPool.h"
 
 namespace Engine {
 
-// A second thread for what takes long and touches no object of the world: reading files, unpacking, decoding.
+// For what takes long and has a part on the main thread, too: reading files, unpacking, decoding.
 class Background : public Service {
 public:
-    ~Background() override;
+    Background();
     static Background& I() { return World::I().Get<Background>(); }
 
-    // Runs the work there and what it returns on the main thread, with the next frame. Where the work throws, that is
-    // logged instead. All goes in the order in which it came.
+    // Does the work on another thread, where it may use no object of the world, and then on the main thread what it
+    // returns, with one of the next frames. All of this goes in the order in which it came.
     //
     //     Background::I().Run([path, reply] {
     //         Picture picture = ReadPicture(path);
     //         return [=] { reply(picture); };
     //     });
-    using Work = std::function<Action<>()>;
-    void Run(Work work);
+    void Run(std::function<Action<>()> work);
 
-    // Waits until all is done. Called before each frame by whoever needs the same result every time, as tests do.
+    // Waits until all is ready for the next frame. Called before each one by whoever needs the same result every time.
     void Finish();
 
 private:
-    void RunAll();
+    void GoOn();
 
-    std::mutex mutex;
-    std::condition_variable changed;
-    std::queue<Work> queue;  // the first one stays in it while it runs
-    bool isEnding = false;
-    std::thread thread;  // from the first work on
+    std::deque<std::future<Action<>>> running;
 };
 
 }

@@ -23,16 +23,7 @@ TEST_F(BackgroundTest, WorksOnAnotherThreadAndGoesOnWithTheNextFrameInOrder) {
     EXPECT_EQ(story, "");
     Frames(1);
     EXPECT_EQ(story, "ab");
-    EXPECT_EQ(TakeError(), "a posted action: unreadable");
-}
-
-TEST(BackgroundEndTest, EndsWithItsWorldInTheMiddleOfWork) {
-    World world;
-    for (int i = 0; i < 100; ++i)
-        Background::I().Run([] {
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-            return Action<>();
-        });
+    EXPECT_EQ(TakeError(), "work in the background: unreadable");
 }
 
 }

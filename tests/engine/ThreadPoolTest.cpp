@@ -1,5 +1,5 @@
-#include "engine/ThreadPool.h"
 #include "TestWorld.h"
+#include "engine/ThreadPool.h"
 
 using namespace Engine;
 

@@ -1,0 +1,63 @@
+#pragma once
+#include <cstdint>
+#include <fstream>
+#include <map>
+#include <mutex>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Engine {
+
+using Bytes = std::vector<std::uint8_t>;
+
+struct BundleEntry {
+    std::string type;  // its class; "GameObject" for a template, "Scene" for a scene
+    std::string name;
+    std::string fields;                // in JSON
+    std::vector<std::uint32_t> needs;  // the entries of this bundle that it refers to
+
+    // What it holds beside its fields, such as pixels or samples: the place, counted from the end of the directory.
+    std::uint64_t offset = 0;
+    std::uint64_t packedSize = 0;  // 0: nothing
+    std::uint32_t checksum = 0;    // so that bundles with equal directories are equal
+};
+
+struct BundleDirectory {
+    std::string name;                       // as the manifest has it
+    std::vector<std::string> dependencies;  // bundles by name
+    std::vector<BundleEntry> entries;
+};
+
+// A bundle as it lies on the disk: a head, the packed directory, and what the entries hold, each packed by itself.
+// Nothing in a file is trusted: whatever is wrong with it is thrown.
+class BundleFile {
+public:
+    BundleFile(const std::string& path, std::size_t offset);
+    explicit BundleFile(Bytes bytes);
+
+    // From any thread.
+    Bytes Read(const BundleEntry& entry) const;
+
+    BundleDirectory directory;
+    std::multimap<std::string_view, std::uint32_t> byName;  // the places of the entries
+    std::uint64_t fingerprint = 0;                          // the same for equal bundles
+
+private:
+    void ReadDirectory(std::uint64_t available);
+    Bytes ReadRaw(std::uint64_t place, std::uint64_t size) const;
+
+    Bytes memory;
+    std::uint64_t start = 0;
+    std::uint64_t contentsStart = 0;
+    mutable std::ifstream stream;
+    mutable std::mutex mutex;
+};
+
+// Packs what an entry holds beside its fields.
+Bytes Squeeze(const Bytes& bytes);
+
+// The bytes of a bundle file. The contents are squeezed, one for each entry, and empty where it has none.
+Bytes WriteBundle(BundleDirectory directory, const std::vector<Bytes>& contents);
+
+}

@@ -1,0 +1,22 @@
+#include "engine/Log.h"
+#include "engine/content/Bundle.h"
+#include "engine/device/Device.h"
+
+namespace Engine {
+
+Resources::Resources() {
+    Protect("the content that comes with the program", [this] {
+        bundle = Bundle::OpenFile(Device::I().packagePath + "/resources.ab");
+        bundle->DescribeTemplates();
+    });
+}
+
+RefBase Resources::Find(const ClassInfo& info, std::string_view path) {
+    const std::string_view name = path.substr(path.rfind('/') + 1);
+    if (info.Is(Asset::StaticClass())) return bundle ? bundle->Load(info, name) : nullptr;
+    Templates& templates = World::I().templates;
+    if (templates.Has(name)) return templates.Get(name).FindPart(info);
+    return info.Is(Component::StaticClass()) ? templates.Get(info.name).FindPart(info) : nullptr;
+}
+
+}

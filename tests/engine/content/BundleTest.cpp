@@ -1,0 +1,159 @@
+#include <filesystem>
+#include "TestWorld.h"
+#include "engine/content/Bundle.h"
+#include "engine/content/BundleFile.h"
+
+using namespace Engine;
+
+namespace {
+
+// An asset that refers to another one.
+class Recipe : public Asset {
+public:
+    int portions = 0;
+    Ref<TextAsset> steps;
+    Ref<Recipe> side;
+    bool isPlaceholder = false;
+    void BecomePlaceholder() override { isPlaceholder = true; }
+    REFLECT(Recipe, Asset, portions, steps, side)
+};
+
+class Table : public Behaviour {
+public:
+    Ref<Recipe> dinner;
+    REFLECT(Table, Behaviour, Optional(dinner))
+};
+
+class BundleTest : public TestWorld {
+protected:
+    struct Item {
+        BundleEntry entry;
+        std::string content;
+    };
+
+    static Bytes Pack(std::vector<Item> items) {
+        BundleDirectory directory{"kitchen.ab", {}, {}};
+        std::vector<Bytes> contents;
+        for (const auto& [entry, content] : items) {
+            directory.entries.push_back(entry);
+            contents.push_back(content.empty() ? Bytes() : Squeeze({content.begin(), content.end()}));
+        }
+        return WriteBundle(directory, contents);
+    }
+
+    static Bytes Kitchen(const std::string& steps = "cook") {
+        return Pack({
+            {{"TextAsset", "soup", "{}", {}}, steps},
+            {{"Recipe", "soup", R"({"portions": 4, "steps": "soup"})", {0}}, ""},
+            {{"GameObject", "table", R"({"Table": {"dinner": "soup"}})", {1}}, ""},
+            {{"Scene", "kitchen", R"({"children": [{"template": "table", "name": "first"}]})", {2}}, ""},
+        });
+    }
+};
+
+TEST_F(BundleTest, GivesItsAssetsByNameAndClass) {
+    const auto bundle = Bundle::OpenMemory(Kitchen());
+    EXPECT_EQ(bundle->Names().size(), 4u);
+    const Ref<Recipe> soup = bundle->Load<Recipe>("soup");
+    ASSERT_TRUE(soup);
+    EXPECT_EQ(soup->portions, 4);
+    EXPECT_EQ(soup->steps, bundle->Load<TextAsset>("soup"));
+    EXPECT_EQ(soup->steps->text, "cook");
+    EXPECT_EQ(bundle->Load<Table>("table")->dinner, soup);
+    EXPECT_FALSE(bundle->Load<Table>("soup"));
+    EXPECT_FALSE(bundle->Load<Recipe>("cake"));
+}
+
+TEST_F(BundleTest, HoldsScenesThatTheWorldLoadsWhileItIsOpen) {
+    const auto bundle = Bundle::OpenMemory(Kitchen());
+    EXPECT_TRUE(bundle->IsScene());
+    world.LoadScene("kitchen");
+    EXPECT_TRUE(world.FindActive("kitchen/first")->GetComponent<Table>()->dinner);
+
+    const Ask<Ref<GameObject>> loading([&](auto reply) { world.LoadSceneAsync("Rooms/kitchen", reply); });
+    Frames(1);
+    EXPECT_NE(loading.await_resume().value, world.Scene("kitchen"));
+}
+
+TEST_F(BundleTest, DoesTheWorkInTheBackground) {
+    const std::string path = testing::TempDir() + "kitchen.ab";
+    const Bytes bytes = Kitchen();
+    std::ofstream(path, std::ios::binary) << "stamp" << std::string(bytes.begin(), bytes.end());
+    const Ask<std::shared_ptr<Bundle>> opening([&](auto reply) { Bundle::OpenFileAsync(path, 5, reply); });
+    Frames(1);
+    const std::shared_ptr<Bundle> bundle = opening.await_resume().value;
+    ASSERT_TRUE(bundle);
+    const Ask<RefBase> loading([&](auto reply) { bundle->LoadAsync(Table::StaticClass(), "table", reply); });
+    EXPECT_FALSE(loading.await_resume());
+    Frames(1);
+    EXPECT_EQ(Ref<Table>::From(loading.await_resume().value)->dinner->steps->text, "cook");
+    std::filesystem::remove(path);
+}
+
+TEST_F(BundleTest, LeavesItsAssetsToTheNextOneWhenAskedTo) {
+    auto bundle = Bundle::OpenMemory(Kitchen());
+    const Ref<Recipe> soup = bundle->Load<Recipe>("soup");
+    bundle->Unload(false);
+    EXPECT_TRUE(soup);
+    EXPECT_FALSE(bundle->Load<Recipe>("soup"));
+    const auto other = Bundle::OpenMemory(Kitchen("serve"));
+    EXPECT_NE(other->Load<Recipe>("soup"), soup);
+    const auto same = Bundle::OpenMemory(Kitchen());
+    EXPECT_EQ(same->Load<Recipe>("soup"), soup);
+    EXPECT_EQ(other->Load<Recipe>("soup")->steps->text, "serve");
+    same->Unload(true);
+    EXPECT_FALSE(soup);
+}
+
+TEST_F(BundleTest, RefusesEveryDamagedFile) {
+    const Bytes whole = Kitchen();
+    int refused = 0;
+    for (std::size_t i = 0; i < whole.size(); ++i) {
+        Bytes damaged = whole;
+        damaged[i] ^= 0x21;
+        for (const Bytes& bytes : {damaged, Bytes(whole.begin(), whole.begin() + std::ptrdiff_t(i))}) try {
+                const auto bundle = Bundle::OpenMemory(bytes);
+                for (const std::string& name : bundle->Names()) bundle->Load<Asset>(name);
+                refused += !std::exchange(errors, {}).empty();
+            } catch (const std::exception&) {
+                ++refused;
+            }
+    }
+    EXPECT_EQ(refused, int(whole.size()) * 2);
+}
+
+TEST_F(BundleTest, SaysWhatIsWrongWithAnAssetAndGoesOn) {
+    const struct {
+        Item item;
+        const char* error;
+    } CASES[] = {
+        {{{"Recipe", "x", "{}", {}}, "content"}, "kitchen.ab: x: takes nothing but fields"},
+        {{{"Recipe", "x", R"({"steps": "none"})", {}}, ""}, "there is no TextAsset none"},
+        {{{"Recipe", "x", R"({"portions")", {}}, ""}, "x: [json.exception.parse_error.101]"},
+        {{{"Ghost", "x", "{}", {}}, ""}, "kitchen.ab: x can't be a Ghost"},
+        {{{"Table", "x", "{}", {}}, ""}, "kitchen.ab: x can't be a Table"},
+        {{{"GameObject", "x", R"({"template": "x"})", {}}, ""}, "x: x: contains itself through x"},
+    };
+    for (const auto& [item, error] : CASES) {
+        const auto bundle = Bundle::OpenMemory(Pack({item}));
+        const Ref<Recipe> recipe = Ref<Recipe>::From(bundle->Load(Referable::StaticClass(), "x"));
+        EXPECT_TRUE(TakeError().starts_with(error)) << error;
+        if (!item.content.empty()) EXPECT_TRUE(recipe->isPlaceholder);
+    }
+}
+
+// A chain of assets as long as nobody would make it must not end the program.
+TEST_F(BundleTest, LimitsHowDeeplyAssetsNeedEachOther) {
+    std::vector<Item> chain;
+    for (std::uint32_t i = 0; i < 20'000; ++i) {
+        const std::string next = std::to_string(i + 1);
+        chain.push_back({{"Recipe", std::to_string(i), R"({"side": ")" + next + "\"}", {(i + 1) % 20'000}}, ""});
+    }
+    const auto bundle = Bundle::OpenMemory(Pack(chain));
+    const Ask<RefBase> loading([&](auto reply) { bundle->LoadAsync(Recipe::StaticClass(), "0", reply); });
+    Frames(1);
+    EXPECT_TRUE(loading.await_resume().value);
+    EXPECT_TRUE(TakeError().ends_with("nested too deeply"));
+}
+
+}
