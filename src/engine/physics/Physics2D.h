@@ -3,10 +3,19 @@
 #include "engine/Math.h"
 #include "engine/World.h"
 
+// Objects move by the laws of physics through components: a Body2D moves its object, colliders give it a shape, springs
+// tie it to others. What their fields, and the layer and transform of their objects, say holds from the next step on;
+// queries see it at once.
 namespace Engine {
 
 class Body2D;
 class Collider2D;
+struct BodyRecord2D;
+struct ColliderRecord2D;
+struct JointRecord2D;
+struct Outline2D;
+struct Placement;
+struct Ray;
 
 struct Contact2D {
     Ref<Collider2D> own;
@@ -15,7 +24,8 @@ struct Contact2D {
 };
 
 // What a component can be told of: on the collider's own object, and on the one that holds the body. Once for each
-// unbroken touch, after the step, exits first: a handler may change anything.
+// unbroken touch, after the step, exits first: a handler may change anything. An exit from something that is being
+// destroyed still comes in time to ask that for its object and tag.
 struct ICollision2D {
     virtual void OnCollisionEnter(const Contact2D& contact) = 0;
     virtual void OnCollisionExit(const Contact2D&) {}
@@ -25,7 +35,8 @@ struct ITrigger2D {
     virtual void OnTriggerExit(const Contact2D&) {}
 };
 
-// A collider without a body above it never moves by itself. One whose object is moved takes the new place at once.
+// Belongs to the nearest body on or above its object; without one it never moves by itself. Switched off and on again
+// it touches everything anew, but not when its size or its body's kind changes.
 class Collider2D : public Behaviour {
 public:
     bool isTrigger = false;
@@ -34,19 +45,26 @@ public:
     Vec2 offset{0};
 
     Ref<Body2D> Body() const;
-    bool IsTouching(const Collider2D& other) const;
 
-    // To be called after a change of the fields, the layer or the object's scale. Raises no notices of its own.
-    void Changed();
+    // As of the last step.
+    bool IsTouching(const Collider2D& other) const;
 
 protected:
     void OnEnable() override;
     void OnDisable() override;
+    void OnNewParent() override;
     void OnDestroy() override;
 
 private:
+    friend class Body2D;
     friend class Physics2D;
-    std::shared_ptr<struct ColliderRecord2D> record;
+    friend struct BodyRecord2D;
+
+    // Its outline when the object is placed there.
+    virtual Outline2D Outline(const Placement& place) const = 0;
+
+    std::shared_ptr<BodyRecord2D> body;        // while it is enabled
+    std::shared_ptr<ColliderRecord2D> record;  // while it takes part
 
     REFLECT(Collider2D, Behaviour, isTrigger, friction, bounciness, offset)
 };
@@ -54,24 +72,26 @@ private:
 class CircleCollider2D : public Collider2D {
 public:
     float radius = 0.5f;
+
+private:
+    Outline2D Outline(const Placement& place) const override;
     REFLECT(CircleCollider2D, Collider2D, radius)
 };
 
 class BoxCollider2D : public Collider2D {
 public:
     Vec2 size{1};
+
+private:
+    Outline2D Outline(const Placement& place) const override;
     REFLECT(BoxCollider2D, Collider2D, size)
 };
 
-class PolygonCollider2D : public Collider2D {
-public:
-    std::vector<Vec2> points;  // convex, at most eight
-    REFLECT(PolygonCollider2D, Collider2D, points)
-};
-
-// Lets its object move by the laws of physics, and with it all colliders on and below the object.
+// Lets its object move by the laws of physics, and with it all colliders on and below the object. It never falls
+// asleep. To put it elsewhere, write the object's transform: contacts on the way don't count.
 class Body2D : public Behaviour {
 public:
+    // A kinematic one moves only by its own velocity and pushes others. A static one does not move at all.
     MEMBER_ENUM(Kind, int, Dynamic, Kinematic, Static)
     MEMBER_ENUM(Freeze, int, Nothing = 0, X = 1, Y = 2, Position = 3, Rotation = 4, All = 7)
 
@@ -96,20 +116,23 @@ public:
     void AddImpulse(Vec2 impulse);
     void SetTorque(float torque);  // from now on
 
-    void Sleep();
-    void WakeUp();
-
-    // To a place in the world; contacts on the way don't count. Writing the object's transform does the same.
-    void MoveTo(Vec2 position, float degrees);
-
 protected:
     void OnWake() override;
     void OnEnable() override;
     void OnDisable() override;
+    void OnNewParent() override;
     void OnDestroy() override;
 
 private:
-    friend class Physics2D;
+    friend class Collider2D;
+    friend struct BodyRecord2D;
+    friend struct JointRecord2D;
+
+    bool CanMove() const { return kind != Kind::Static && freeze != Freeze::All; }
+
+    // Made when it is first needed, which may be before the object wakes.
+    BodyRecord2D& Record();
+
     Kind kind = Kind::Dynamic;
     Freeze freeze = Freeze::Nothing;
     float mass = 1;
@@ -117,7 +140,7 @@ private:
     float damping = 0;
     float angularDamping = 0.05f;
     bool isSimulated = true;
-    std::shared_ptr<struct BodyRecord2D> record;
+    std::shared_ptr<BodyRecord2D> record;
 
     REFLECT(Body2D, Behaviour, kind, freeze, mass, gravityScale, damping, angularDamping, isSimulated)
 };
@@ -130,16 +153,13 @@ public:
     float frequency = 1;
     float dampingRatio = 0;
 
-    void Changed();
-
 protected:
     void OnEnable() override;
     void OnDisable() override;
-    void OnDestroy() override;
 
 private:
-    friend class Physics2D;
-    std::shared_ptr<struct JointRecord2D> record;
+    friend struct JointRecord2D;
+    std::shared_ptr<JointRecord2D> record;
 
     REFLECT(SpringJoint2D, Behaviour, Optional(connectedBody), distance, frequency, dampingRatio)
 };
@@ -173,15 +193,29 @@ public:
                                   std::uint32_t layerMask = ALL_LAYERS, Ref<Body2D> ignored = nullptr) const;
     std::vector<Hit2D> RayCast(Vec2 origin, Vec2 direction, float distance, std::uint32_t layerMask = ALL_LAYERS) const;
 
-    // All colliders there, also where a transform was written in this frame.
+    // All colliders there, what lies in front first.
     std::vector<Ref<Collider2D>> OverlapPoint(Vec2 point, std::uint32_t layerMask = ALL_LAYERS) const;
     std::vector<Ref<Collider2D>> OverlapCircle(Vec2 center, float radius, std::uint32_t layerMask = ALL_LAYERS) const;
     std::vector<Ref<Collider2D>> OverlapBox(Vec2 center, Vec2 size, float degrees,
                                             std::uint32_t layerMask = ALL_LAYERS) const;
 
+    // What a camera sees along a ray that crosses the flat world.
+    std::vector<Ref<Collider2D>> OverlapRay(const Ray& ray, std::uint32_t layerMask = ALL_LAYERS) const;
+
     struct Machinery;
 
 private:
+    friend class Collider2D;
+    friend struct BodyRecord2D;
+    friend struct JointRecord2D;
+
+    void PlayFrame();
+
+    template<class Call>
+    void ForEachOutline(std::uint32_t layerMask, Call call) const;
+    template<class Test>
+    std::vector<Ref<Collider2D>> Overlap(std::uint32_t layerMask, Test test) const;
+
     std::unique_ptr<Machinery> machinery;
 };
 

@@ -1,0 +1,17 @@
+#include <benchmark/benchmark.h>
+#include "../tests/engine/physics/BubbleField.h"
+#include "engine/World.h"
+
+using namespace Engine;
+
+namespace {
+
+void BubbleStep(benchmark::State& state) {
+    World world;
+    MakeBubbleField(world.AddScene("Bench"), int(state.range(0)));
+    for (int i = 0; i < 600; ++i) world.Frame(1 / 60.f);
+    for (auto _ : state) world.Frame(1 / 60.f);
+}
+BENCHMARK(BubbleStep)->Arg(60)->Arg(300)->Unit(benchmark::kMicrosecond);
+
+}

@@ -1,0 +1,86 @@
+#pragma once
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <memory>
+#include "engine/GameObject.h"
+#include "engine/Log.h"
+#include "engine/Math.h"
+
+namespace Engine {
+
+// Fixed things only stand there, driven ones move as they are told, and free ones follow the laws of physics.
+enum class Motion { Fixed, Driven, Free };
+
+// A collider for as long as it takes part. When it is switched off and on again, it takes part as a new one, and so
+// touches everything anew.
+struct Participant : std::enable_shared_from_this<Participant> {
+    std::uint64_t collider = 0;  // its instance id
+    std::uint32_t number = 0;
+    bool isPresent = true;
+    bool isTrigger = false;
+    Motion motion = Motion::Fixed;
+};
+
+// Who touches whom, and who has been told. The physics library only says when contacts begin and end. What a listener
+// hears is how things stand after a step, compared with what it heard last: so a touch that is interrupted inside the
+// library goes on for the game.
+class Touches {
+public:
+    struct Notice {
+        Participant& own;
+        Participant& other;
+        bool isTrigger;
+        bool isEnter;
+        Vec2 relativeVelocity;  // of the other one
+    };
+    std::function<void(const Notice&)> notify;
+
+    void Begin(Participant& a, Participant& b, Vec2 relativeVelocity = Vec2(0));
+    void End(const Participant& a, const Participant& b);
+    void EndAll();
+    bool AreTouching(const Participant& a, const Participant& b) const;
+
+    // Exits first. The listeners may change anything.
+    void Tell();
+
+    // For a collider that is about to be freed: who touched it hears of the end while it can still be asked who it was.
+    void TellEndOf(const Referable& collider);
+
+private:
+    enum class Kind { None, Collision, Trigger };
+
+    struct Side {
+        std::shared_ptr<Participant> participant;
+        Kind told = Kind::None;
+    };
+    struct Touch {
+        Side sides[2];
+        Vec2 relativeVelocity;  // of the second one
+        bool isNow = true;
+    };
+
+    // By age, so that the same game gives the same order of notices.
+    using Key = std::pair<std::uint32_t, std::uint32_t>;
+    static Key KeyOf(const Participant& a, const Participant& b) { return std::minmax(a.number, b.number); }
+
+    static Kind KindOf(const Touch& touch);
+    static bool IsOver(const Touch& touch);
+    void TellSide(Touch& touch, int index, Kind kind);
+
+    std::map<Key, Touch> touches;
+};
+
+// Calls each component that has the interface, on the collider's own object and on the one that holds its body.
+template<class Interface, class Call>
+void TellComponents(GameObject& own, Ref<GameObject> holder, Call call) {
+    const auto tell = [&](GameObject& object) {
+        for (const Ref<Component>& component : object.Components())
+            if (auto* listener = dynamic_cast<Interface*>(component.Get()))
+                Protect(component->Class().name, [&] { call(*listener); });
+    };
+    tell(own);
+    if (holder && holder != &own) tell(*holder);
+}
+
+}
