@@ -1,23 +1,28 @@
 #include "engine/app/Window.h"
 #include <SDL.h>
+#include "engine/device/Device.h"
+#include "engine/device/Input.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/gles/TextureStore.h"
 
 namespace Engine {
 
+// ---- Opening
+
 static void Check(bool isRight) {
-    if (!isRight) throw std::runtime_error(std::string("no window: ") + SDL_GetError());
+    if (!isRight) throw std::runtime_error(std::string("there is no window to play in: ") + SDL_GetError());
 }
 
 Window::Window(Kind kind, Vec2 size) : kind(kind) {
     if (kind == Kind::Offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-    SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // each finger comes once
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     Check(SDL_InitSubSystem(SDL_INIT_VIDEO) == 0);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);  // the game draws into a texture of its own
-    window = SDL_CreateWindow("", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x), int(size.y),
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);  // the cameras draw into a texture of their own
+    window = SDL_CreateWindow("Pomms", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x), int(size.y),
                               SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     Check(window);
     context = SDL_GL_CreateContext(window);
@@ -31,6 +36,89 @@ Window::~Window() {
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
+void Window::KeepOffscreen() {
+    static const auto& window = *new Window(Kind::Offscreen, {16, 16});
+    (void)window;
+}
+
+// ---- Events
+
+constexpr int MOUSE = 0;  // as the first finger
+
+bool Window::TakeEvents(Input& input) {
+    FollowSize();
+    SDL_Event event;
+    while (SDL_PollEvent(&event)) Take(event, input);
+    return !isClosed;
+}
+
+// The window may have any size: the device's screen is what it shows, in pixels.
+void Window::FollowSize() {
+    if (kind == Kind::Offscreen) return;
+    int width = 0;
+    int height = 0;
+    SDL_GL_GetDrawableSize(window, &width, &height);
+    Device& device = Device::I();
+    const Vec2 size(std::max(width, 1), std::max(height, 1));
+    if (device.screenSize == size) return;
+    device.screenSize = size;
+    device.safeArea = {{0, 0}, size};
+}
+
+static std::string NameOf(SDL_Keycode key) { return key == SDLK_AC_BACK ? "Escape" : SDL_GetKeyName(key); }
+
+// Small numbers for fingers, from 0: each has the first one that is free.
+int Window::FingerOf(std::int64_t id) {
+    const auto place = std::ranges::find(fingers, id);
+    if (place != fingers.end()) return int(place - fingers.begin());
+    const auto free = std::ranges::find(fingers, NO_FINGER);
+    return int((free == fingers.end() ? fingers.insert(free, id) : (*free = id, free)) - fingers.begin());
+}
+
+void Window::Take(const SDL_Event& event, Input& input) {
+    int width = 1;
+    int height = 1;
+    SDL_GetWindowSize(window, &width, &height);
+    const auto at = [&](float x, float y) { return Vec2(x, 1 - y) * Device::I().screenSize; };
+    const auto mouseAt = [&](int x, int y) {
+        return at((float(x) + 0.5f) / float(width), (float(y) + 0.5f) / float(height));
+    };
+    const auto& finger = event.tfinger;
+
+    switch (event.type) {
+        case SDL_MOUSEMOTION: return input.Move(mouseAt(event.motion.x, event.motion.y), MOUSE);
+        case SDL_MOUSEBUTTONDOWN:
+            if (event.button.button == SDL_BUTTON_LEFT) input.Press(mouseAt(event.button.x, event.button.y), MOUSE);
+            return;
+        case SDL_MOUSEBUTTONUP:
+            if (event.button.button == SDL_BUTTON_LEFT) input.Release(MOUSE);
+            return;
+        case SDL_MOUSEWHEEL: input.scroll += Vec2(event.wheel.preciseX, event.wheel.preciseY); return;
+        case SDL_FINGERDOWN: return input.Press(at(finger.x, finger.y), FingerOf(finger.fingerId));
+        case SDL_FINGERMOTION: return input.Move(at(finger.x, finger.y), FingerOf(finger.fingerId));
+        case SDL_FINGERUP:
+            input.Release(FingerOf(finger.fingerId));
+            fingers[FingerOf(finger.fingerId)] = NO_FINGER;
+            return;
+        case SDL_KEYDOWN: return input.keys.push_back(NameOf(event.key.keysym.sym));
+        case SDL_TEXTINPUT: input.typed += event.text.text; return;
+        case SDL_WINDOWEVENT: return TakeWindowEvent(event.window.event);
+        case SDL_QUIT: isClosed = true; return;
+    }
+}
+
+void Window::TakeWindowEvent(int event) {
+    World& world = World::I();
+    switch (event) {
+        case SDL_WINDOWEVENT_FOCUS_GAINED: return world.onFocus(true);
+        case SDL_WINDOWEVENT_FOCUS_LOST: return world.onFocus(false);
+        case SDL_WINDOWEVENT_MINIMIZED: return world.onPause(isPaused = true);
+        case SDL_WINDOWEVENT_RESTORED:
+            if (std::exchange(isPaused, false)) world.onPause(false);
+            return;
+    }
+}
+
 void Window::Show() {
     if (kind == Kind::Offscreen) return;
     int width = 0;
@@ -38,11 +126,6 @@ void Window::Show() {
     SDL_GL_GetDrawableSize(window, &width, &height);
     TextureStore::Show(Drawing::I().Screen(), width, height);
     SDL_GL_SwapWindow(window);
-}
-
-void Window::KeepOffscreen() {
-    static auto* const window = new Window(Kind::Offscreen, {16, 16});
-    (void)window;
 }
 
 }

@@ -1,12 +1,14 @@
 #pragma once
-#include <memory>
 #include "engine/Math.h"
 
 struct SDL_Window;
+union SDL_Event;
 
 namespace Engine {
 
-// What the game is drawn with, and where it shows. There is one at a time.
+class Input;
+
+// Where the game shows and is touched. Without one that is shown, everything is drawn all the same.
 class Window {
 public:
     enum class Kind { Shown, Offscreen };
@@ -15,16 +17,31 @@ public:
     Window(Kind kind, Vec2 size);
     ~Window();
 
-    // Shows what was drawn in this frame, and waits for the display.
+    // Fills the frame's input and tells the world and the device what has happened to the window. False once it was
+    // closed.
+    bool TakeEvents(Input& input);
+
+    // Shows what was drawn in this frame.
     void Show();
 
-    // For tests and tools: one that nobody sees, and that stays to the end of the program.
+    bool IsPaused() const { return isPaused; }
+
+    // For tests and tools: one that nobody sees and that lasts to the end of the program.
     static void KeepOffscreen();
 
 private:
+    void Take(const SDL_Event& event, Input& input);
+    void TakeWindowEvent(int event);
+    void FollowSize();
+    int FingerOf(std::int64_t id);
+
     const Kind kind;
     SDL_Window* window = nullptr;
     void* context = nullptr;
+    static constexpr std::int64_t NO_FINGER = -1;
+    std::vector<std::int64_t> fingers;
+    bool isPaused = false;
+    bool isClosed = false;
 };
 
 }

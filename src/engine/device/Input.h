@@ -1,4 +1,5 @@
 #pragma once
+#include <set>
 #include <string>
 #include <vector>
 #include "engine/Math.h"
@@ -35,13 +36,20 @@ public:
     bool IsPointerHeld() const { return !touches.empty() && touches.front().phase < Touch::Phase::Ended; }
     Vec2 PointerPosition() const { return touches.empty() ? lastPosition : touches.front().position; }
 
-    // Called by whoever fills it, before the frame's events are added: ends what was for one frame only.
+    // ---- For whoever fills it, before each frame
+
+    // Ends what was for one frame only. To be called first.
     void BeginFrame();
+
+    void Press(Vec2 position, int id = 0);
+    void Move(Vec2 position, int id = 0);
+    void Release(int id = 0);
 
 private:
     bool Has(Touch::Phase phase) const { return !touches.empty() && touches.front().phase == phase; }
 
     Vec2 lastPosition{0};
+    std::set<int> shortTouches;  // pressed and released within one frame: they end in the next
 };
 
 }

@@ -1,0 +1,24 @@
+#include <iostream>
+#include "engine/app/Play.h"
+
+using namespace Engine;
+
+// Holds the managers that live as long as the program.
+constexpr std::string_view BOOT_SCENE = "Common";
+
+static void Start(World& world) {
+    const std::string& wanted = Options::I().scene;
+    world.LoadScene(wanted.empty() ? BOOT_SCENE : wanted);
+}
+
+int main(int count, char** arguments) {
+    try {
+        const Options options = Options::Read({arguments + 1, arguments + count});
+        if (options.wantsHelp) std::cout << "Plays the game.\n" << Options::Help();
+        else Play(options, &Start);
+        return 0;
+    } catch (const std::exception& error) {
+        std::cerr << error.what() << '\n';
+        return 1;
+    }
+}

@@ -1,0 +1,38 @@
+#pragma once
+#include <optional>
+#include "engine/Math.h"
+#include "engine/World.h"
+
+namespace Engine {
+
+// What the program was started with.
+class Options : public Service {
+public:
+    static Options& I() { return World::I().Get<Options>(); }
+
+    // Throws what is wrong with them.
+    static Options Read(std::span<const char* const> arguments);
+    static std::string Help();
+
+    struct Screenshot {
+        std::string file;
+        std::uint64_t frame = 0;  // 0: the last one
+    };
+
+    bool wantsHelp = false;
+    bool isOffscreen = false;
+    Vec2 size{640, 1136};
+    std::uint64_t frames = 0;  // 0: until the window is closed
+    std::vector<Screenshot> screenshots;
+    std::string inputFile;
+    std::string recordFile;
+    std::optional<int> seed;
+    std::string dataPath;
+
+    // ---- For the game
+    std::string server;
+    std::string scene;
+    std::string stage;
+};
+
+}

@@ -1,0 +1,87 @@
+#include "engine/app/Play.h"
+#include <fstream>
+#include <random>
+#include <sstream>
+#include "engine/Background.h"
+#include "engine/Random.h"
+#include "engine/app/Script.h"
+#include "engine/app/Window.h"
+#include "engine/device/Device.h"
+#include "engine/draw/Drawing.h"
+#include "engine/ui/Pointer.h"
+
+namespace Engine {
+
+constexpr float FIXED_STEP = 1 / 60.f;
+
+static void SetUpDevice(const Options& options) {
+    Device& device = Device::I();
+    device.screenSize = options.size;
+    device.safeArea = {{0, 0}, options.size};
+    if (!options.dataPath.empty()) {
+        device.dataPath = options.dataPath;
+        device.cachePath = options.dataPath + "/cache";
+        device.temporaryPath = options.dataPath + "/temporary";
+    }
+    if (!options.isOffscreen) device.openAddress = &OpenInBrowser;
+}
+
+static Script ReadScript(const std::string& path) {
+    if (path.empty()) return {};
+    std::ifstream file(path);
+    if (!file) throw std::runtime_error("can't read " + path);
+    std::stringstream text;
+    text << file.rdbuf();
+    return Script(text.str());
+}
+
+static void SaveScreen(const std::string& path) {
+    const auto png = Drawing::I().Screen().Read().ToPng();
+    std::ofstream file(path, std::ios::binary);
+    file.write(reinterpret_cast<const char*>(png.data()), std::ptrdiff_t(png.size()));
+    if (!file.flush()) throw std::runtime_error("can't write " + path);
+}
+
+// Sleeps through most of what is left of the frame where the display doesn't wait for it, and gives the frame's length.
+static float WaitForNextFrame(std::chrono::steady_clock::time_point& last) {
+    const std::chrono::duration<double> length(0.9 / std::max(Device::I().targetFrameRate, 1));
+    std::this_thread::sleep_until(last + length);
+    const auto now = std::chrono::steady_clock::now();
+    return std::chrono::duration<float>(now - std::exchange(last, now)).count();
+}
+
+void Play(const Options& options, const Action<World&>& start) {
+    const Script script = ReadScript(options.inputFile);
+    std::ofstream record;
+    if (!options.recordFile.empty()) record.open(options.recordFile);
+    if (!record) throw std::runtime_error("can't write " + options.recordFile);
+
+    const bool isFixed = options.frames > 0;
+    Window window(options.isOffscreen ? Window::Kind::Offscreen : Window::Kind::Shown, options.size);
+    World world;
+    Options::I() = options;
+    SetUpDevice(options);
+    GameRandom().Seed(options.seed ? *options.seed : isFixed ? 0 : int(std::random_device()()));
+    EventSystem::I();
+    start(world);
+
+    auto last = std::chrono::steady_clock::now();
+    for (std::uint64_t frame = 1; !isFixed || frame <= options.frames; ++frame) {
+        Input& input = Input::I();
+        input.BeginFrame();
+        if (!window.TakeEvents(input)) break;
+        script.Play(frame, input);
+        if (record.is_open()) record << Script::Describe(frame, input);
+
+        if (isFixed) Background::I().Finish();
+        world.Frame(isFixed ? FIXED_STEP : WaitForNextFrame(last));
+        window.Show();
+        for (const auto& screenshot : options.screenshots)
+            if (screenshot.frame == frame) SaveScreen(screenshot.file);
+    }
+    for (const auto& screenshot : options.screenshots)
+        if (!screenshot.frame) SaveScreen(screenshot.file);
+    world.onQuit();
+}
+
+}
