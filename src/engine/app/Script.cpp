@@ -80,7 +80,7 @@ static T ToNumber(std::string_view text) {
 Script::Script(std::string_view text) {
     while (!text.empty()) {
         const std::string_view line = CutItem(text, '\n');
-        if (line.starts_with('#')) continue;
+        if (line.empty() || line.starts_with('#')) continue;
         try {
             std::string_view rest = line;
             const auto frame = ToNumber<std::uint64_t>(CutItem(rest, ' '));

@@ -46,9 +46,10 @@ void Window::KeepOffscreen() {
 constexpr int MOUSE = 0;  // as the first finger
 
 bool Window::TakeEvents(Input& input) {
-    FollowSize();
     SDL_Event event;
     while (SDL_PollEvent(&event)) Take(event, input);
+    while (isPaused && !isClosed && SDL_WaitEvent(&event)) Take(event, input);
+    FollowSize();
     return !isClosed;
 }
 

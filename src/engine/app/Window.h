@@ -17,14 +17,12 @@ public:
     Window(Kind kind, Vec2 size);
     ~Window();
 
-    // Fills the frame's input and tells the world and the device what has happened to the window. False once it was
-    // closed.
+    // Fills the frame's input and tells the world and the device what has happened to the window. Waits while it is put
+    // away. False once it was closed.
     bool TakeEvents(Input& input);
 
     // Shows what was drawn in this frame.
     void Show();
-
-    bool IsPaused() const { return isPaused; }
 
     // For tests and tools: one that nobody sees and that lasts to the end of the program.
     static void KeepOffscreen();
