@@ -20,6 +20,10 @@ public:
     void Set(Picture picture);
     Picture Read() const;
 
+    // Width and height in four bytes each, then the pixels of a Picture.
+    void Unpack(std::vector<std::uint8_t> bytes) override;
+    void BecomePlaceholder() override;
+
     bool isSmooth = true;
     bool repeats = false;
 

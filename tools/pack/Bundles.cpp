@@ -1,0 +1,105 @@
+#include "Bundles.h"
+#include <algorithm>
+#include <fmt/format.h>
+#include <stdexcept>
+#include "Atlas.h"
+#include "engine/content/BundleFile.h"
+
+namespace Pack {
+
+namespace {
+
+// Never the names of assets.
+const std::set<std::string_view> PLAIN_KEYS{"name", "text", "method", "tag", "path", "field", "argument"};
+
+// Calls for each text in a JSON file that could name an asset.
+void ForEachName(std::string_view json, const std::function<void(std::string_view)>& call) {
+    std::string_view key;
+    for (std::size_t start = json.find('"'); start != json.npos; start = json.find('"', start)) {
+        std::size_t end = ++start;
+        while (end < json.size() && json[end] != '"') end += json[end] == '\\' ? 2 : 1;
+        if (end >= json.size()) return;
+        const std::string_view text = json.substr(start, end - start);
+        start = end + 1;
+        const auto next = json.find_first_not_of(" \t\r\n", start);
+        if (next != json.npos && json[next] == ':') key = text;
+        else if (!PLAIN_KEYS.contains(key)) call(text);
+    }
+}
+
+std::vector<Item> ConvertAll(const BundleSource& bundle, const Surroundings& surroundings) {
+    std::vector<Item> items;
+    std::vector<Picture> pictures;
+    for (const Source& source : bundle.sources) try {
+            Converted converted = Convert(source, surroundings);
+            std::ranges::move(converted.items, std::back_inserter(items));
+            std::ranges::move(converted.pictures, std::back_inserter(pictures));
+        } catch (const std::exception& error) {
+            throw std::runtime_error(source.path.string() + ": " + error.what());
+        }
+    std::ranges::move(MakeAtlas(pictures), std::back_inserter(items));
+    return items;
+}
+
+}
+
+Names FindNames(const std::vector<BundleSource>& bundles) {
+    Names names;
+    for (const BundleSource& bundle : bundles)
+        for (const Source& source : bundle.sources)
+            for (const std::string& name : NamesIn(source)) names[name].insert(bundle.name);
+    return names;
+}
+
+std::vector<std::string> FindDependencies(const BundleSource& bundle, const Names& names) {
+    std::vector<std::string> dependencies;
+    for (const Source& source : bundle.sources)
+        if (source.extension == ".json")
+            ForEachName(source.text, [&](std::string_view name) {
+                const auto known = names.find(name);
+                if (known == names.end() || known->second.size() != 1) return;
+                const std::string& other = *known->second.begin();
+                if (other != bundle.name && std::ranges::find(dependencies, other) == dependencies.end())
+                    dependencies.push_back(other);
+            });
+    return dependencies;
+}
+
+std::string KeyOf(const BundleSource& bundle, const Surroundings& surroundings,
+                  const std::vector<std::string>& dependencies) {
+    std::string parts = surroundings.packer + fmt::format("{}", fmt::join(dependencies, ","));
+    for (const Source& source : bundle.sources) {
+        parts += source.path.filename().string() + Hash(source.text);
+        if (source.extension == ".svg") parts += source.only + surroundings.artHash;
+        if (source.type == "Font") parts += surroundings.rareCharacters;
+    }
+    return Hash(parts);
+}
+
+Bytes Build(const BundleSource& bundle, const Surroundings& surroundings,
+            const std::vector<std::string>& dependencies) {
+    std::vector<Item> items = ConvertAll(bundle, surroundings);
+    std::multimap<std::string, std::uint32_t, std::less<>> places;
+    std::set<std::pair<std::string, std::string>> known;
+    for (const Item& item : items) {
+        places.emplace(item.name, std::uint32_t(&item - items.data()));
+        if (!known.emplace(item.type, item.name).second)
+            throw std::runtime_error(
+                fmt::format("{}: two of type {} are called {}", bundle.name, item.type, item.name));
+    }
+
+    Engine::BundleDirectory directory{bundle.name, dependencies, {}};
+    std::vector<Bytes> contents;
+    for (Item& item : items) {
+        std::set<std::uint32_t> needs;
+        ForEachName(item.fields, [&](std::string_view name) {
+            const auto [first, last] = places.equal_range(name);
+            for (auto place = first; place != last; ++place) needs.insert(place->second);
+        });
+        directory.entries.push_back({item.type, item.name, std::move(item.fields), {needs.begin(), needs.end()}});
+        contents.push_back(std::move(item.content));
+    }
+    return Engine::WriteBundle(std::move(directory), contents);
+}
+
+}

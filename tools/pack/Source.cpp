@@ -1,0 +1,39 @@
+#include "Source.h"
+#include <fmt/format.h>
+#include <nlohmann/json.hpp>
+#include "Font.h"
+#include "engine/content/BundleFile.h"
+
+namespace Pack {
+
+Source::Source(const Path& path, std::string text) : path(path), text(std::move(text)) {
+    const std::string file = path.filename().string();
+    const auto first = file.find('.');
+    const auto last = file.rfind('.');
+    name = file.substr(0, first);
+    if (first == file.npos) return;
+    extension = file.substr(last);
+    if (first != last) type = file.substr(first + 1, last - first - 1);
+}
+
+static Converted ConvertJson(const Source& source, const Surroundings& surroundings) {
+    // Without spaces and remarks, and with its faults found now.
+    const auto json = nlohmann::ordered_json::parse(source.text, nullptr, true, true);
+    const std::string type = source.type.empty() ? "GameObject" : source.type;
+    if (type == "Font") return {{MakeFont(source.name, json, surroundings.rareCharacters)}, {}};
+    return {{{type, source.name, json.dump(), {}}}, {}};
+}
+
+Converted Convert(const Source& source, const Surroundings& surroundings) {
+    if (source.extension == ".json") return ConvertJson(source, surroundings);
+    if (source.extension == ".svg") return {{}, DrawPictures(source, surroundings)};
+    const bool isSound = source.extension == ".ogg" || source.extension == ".wav";
+    return {{{isSound ? "AudioClip" : "TextAsset", source.name, "{}", Engine::Squeeze(AsBytes(source.text))}}, {}};
+}
+
+std::vector<std::string> NamesIn(const Source& source) {
+    if (source.extension == ".svg") return PictureNames(source);
+    return {source.name};
+}
+
+}

@@ -1,0 +1,215 @@
+#include <cstdio>
+#include <fmt/format.h>
+#include <mutex>
+#include <nlohmann/json.hpp>
+#include <sstream>
+#include "Bundles.h"
+#include "Font.h"
+
+// pack CONTENT OUTPUT: turns the files that people edit into those that the game loads. Only what has changed is made
+// anew. docs/content.md tells what lies where.
+namespace Pack {
+
+namespace {
+
+constexpr const char* MANIFEST = "custom_manifest/a_custom_manifest";
+
+bool IsHidden(const Path& path) { return path.filename().string().starts_with('.'); }
+
+std::vector<Path> FilesBelow(const Path& folder) {
+    std::vector<Path> files;
+    if (std::filesystem::exists(folder))
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(folder))
+            if (entry.is_regular_file() && !IsHidden(entry.path())) files.push_back(entry.path());
+    std::ranges::sort(files);
+    return files;
+}
+
+// The folder that is a bundle as a whole, or the file itself.
+Path BundleOf(const Path& file, const Path& bundles) {
+    for (Path above = file.parent_path(); above != bundles; above = above.parent_path())
+        if (above.extension() == ".ab") return above;
+    return file;
+}
+
+std::vector<BundleSource> FindBundles(const Path& folder) {
+    std::map<std::string, BundleSource> bundles;
+    const auto add = [&](const Path& place, Source source) {
+        const std::string name = place.lexically_relative(folder).string() + ".ab";
+        bundles[name].name = name;
+        bundles[name].sources.push_back(std::move(source));
+    };
+    for (const Path& file : FilesBelow(folder)) {
+        const Path place = BundleOf(file, folder);
+        Source source(file, ReadText(file));
+        if (place != file) add(place.parent_path() / place.stem(), std::move(source));
+        else
+            for (const std::string& name : NamesIn(source)) {
+                source.only = name;
+                add(file.parent_path() / name, source);
+            }
+    }
+    std::vector<BundleSource> list;
+    for (auto& [name, bundle] : bundles) list.push_back(std::move(bundle));
+    return list;
+}
+
+// What comes with the program itself. Scenes are there, too.
+BundleSource FindResources(const Path& content) {
+    BundleSource resources{"resources.ab", {}};
+    for (const char* folder : {"resources", "scenes"})
+        for (const Path& file : FilesBelow(content / folder)) {
+            Source& source = resources.sources.emplace_back(file, ReadText(file));
+            if (folder == std::string("scenes") && source.type.empty()) source.type = "Scene";
+        }
+    return resources;
+}
+
+Surroundings FindSurroundings(const Path& content) {
+    Surroundings surroundings{content / "art", {}, {}, Hash(ReadText("/proc/self/exe"))};
+    for (const Path& file : FilesBelow(content / "art")) surroundings.artHash += Hash(ReadText(file));
+    std::string texts;
+    for (const Path& folder : {content, content.parent_path() / "src"})
+        for (const Path& file : FilesBelow(folder))
+            if (const auto type = file.extension();
+                type == ".json" || type == ".txt" || type == ".csv" || type == ".cpp" || type == ".h")
+                texts += ReadText(file);
+    surroundings.rareCharacters = RareCharacters(texts);
+    return surroundings;
+}
+
+class Packer {
+public:
+    Packer(const Path& content, const Path& output) : surroundings(FindSurroundings(content)), output(output) {
+        if (std::filesystem::exists(output / STATE)) ReadState();
+        const std::vector<BundleSource> bundles = FindBundles(content / "bundles");
+        BundleSource resources = FindResources(content);
+
+        Names names = FindNames(bundles);
+        for (const auto& [name, places] : FindNames({resources})) names.erase(name);
+        ForEach(bundles.size(), [&](std::size_t i) { Make(bundles[i], FindDependencies(bundles[i], names), true); });
+
+        Make({MANIFEST, {DescribeBundles()}}, {}, true);
+        resources.sources.push_back(ListOwnCopies(content));
+        Make(resources, {}, false);
+        DropOld();
+        WriteState();
+    }
+
+    int made = 0;
+    int failed = 0;
+
+private:
+    static constexpr const char* STATE = "state.json";
+
+    void Make(const BundleSource& bundle, const std::vector<std::string>& dependencies, bool isStamped) {
+        BundleInfo info{KeyOf(bundle, surroundings, dependencies), {}, 0, dependencies};
+        const Path path = output / (isStamped ? "a" : "") / bundle.name;
+        {
+            const std::lock_guard lock(mutex);
+            const auto old = before.find(bundle.name);
+            if (old != before.end() && old->second.key == info.key && std::filesystem::exists(path)) {
+                now[bundle.name] = old->second;
+                return;
+            }
+        }
+        try {
+            const Bytes bytes = Build(bundle, surroundings, dependencies);
+            info.version = Hash(AsText(bytes));
+            info.size = bytes.size();
+            Write(path, (isStamped ? info.version : "") + std::string(AsText(bytes)));
+            const std::lock_guard lock(mutex);
+            now[bundle.name] = info;
+            ++made;
+        } catch (const std::exception& error) {
+            const std::lock_guard lock(mutex);
+            std::fprintf(stderr, "%s\n", error.what());
+            ++failed;
+        }
+    }
+
+    // The manifest, as an asset of the game: all bundles, and a table of the lists of what they depend on.
+    Source DescribeBundles() const {
+        using Json = nlohmann::ordered_json;
+        std::map<std::string, int> places;
+        for (const auto& [name, info] : now) places.emplace(name, int(places.size()));
+        Json data = Json::array();
+        Json lists = Json::array();
+        std::map<std::vector<std::string>, int> known{{{}, -1}};
+        for (const auto& [name, info] : now) {
+            const auto [list, isNew] = known.emplace(info.dependencies, int(lists.size()));
+            if (isNew) {
+                Json indices = Json::array();
+                for (const std::string& dependency : info.dependencies) indices.push_back(places.at(dependency));
+                lists.push_back({{"m_NameIndices", indices}});
+            }
+            data.push_back({{"m_Name", name},
+                            {"m_Version", info.version},
+                            {"m_Crc", std::stoul(info.version.substr(0, 8), nullptr, 16)},
+                            {"m_Size", info.size},
+                            {"m_DependenciesIndex", list->second}});
+        }
+        return {"custom_manifest.DefaultCustomManifestDataAsset.json",
+                Json{{"m_Data", data}, {"m_Dependencies", lists}}.dump()};
+    }
+
+    // The bundles that need no download.
+    Source ListOwnCopies(const Path& content) const {
+        std::set<std::string> downloaded;
+        if (std::filesystem::exists(content / "downloaded.txt")) {
+            std::istringstream lines(ReadText(content / "downloaded.txt"));
+            for (std::string line; std::getline(lines, line);) downloaded.insert(line);
+        }
+        std::string rows;
+        for (const auto& [name, info] : now)
+            if (!downloaded.contains(name)) rows += name + ";" + info.version + "\r\n";
+        return {"assets_masters_local.txt", rows};
+    }
+
+    // ---- What was made before
+
+    void ReadState() {
+        const auto state = nlohmann::json::parse(ReadText(output / STATE));
+        for (const auto& [name, info] : state.items())
+            before[name] = {info.at("key"), info.at("version"), info.at("size"), info.at("dependencies")};
+    }
+
+    void WriteState() const {
+        nlohmann::json state;
+        for (const auto& [name, info] : now)
+            state[name] = {
+                {"key", info.key}, {"version", info.version}, {"size", info.size}, {"dependencies", info.dependencies}};
+        Write(output / STATE, state.dump(1));
+    }
+
+    void DropOld() const {
+        for (const auto& [name, info] : before)
+            if (!now.contains(name)) std::filesystem::remove(output / "a" / name);
+    }
+
+    const Surroundings surroundings;
+    const Path output;
+    std::map<std::string, BundleInfo> before;
+    std::map<std::string, BundleInfo> now;
+    std::mutex mutex;
+};
+
+}
+
+}
+
+int main(int count, char** arguments) {
+    if (count != 3) {
+        std::fprintf(stderr, "usage: pack CONTENT OUTPUT\n");
+        return 2;
+    }
+    try {
+        const Pack::Packer packer(arguments[1], arguments[2]);
+        if (packer.made) std::printf("packed %d bundles\n", packer.made);
+        Pack::DropOldCache();
+        return packer.failed ? 1 : 0;
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s\n", error.what());
+        return 1;
+    }
+}
