@@ -1,5 +1,6 @@
 #include <iostream>
 #include "engine/app/Play.h"
+#include "engine/content/Bundle.h"
 
 using namespace Engine;
 
@@ -7,6 +8,7 @@ using namespace Engine;
 constexpr std::string_view BOOT_SCENE = "Common";
 
 static void Start(World& world) {
+    Resources::I();  // from here on all find what is drawn, written and composed for them
     const std::string& wanted = Options::I().scene;
     world.LoadScene(wanted.empty() ? BOOT_SCENE : wanted);
 }

@@ -1,10 +1,13 @@
 #include "engine/device/Device.h"
+#include <filesystem>
 #include <spawn.h>
 #include <sys/wait.h>
 #include <thread>
 #include "engine/Log.h"
 
 namespace Engine {
+
+std::string FindPackage() { return std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content"; }
 
 void OpenInBrowser(const std::string& address) {
     const auto begins = [&](std::string_view scheme) { return address.starts_with(scheme); };

@@ -4,6 +4,9 @@
 
 namespace Engine {
 
+// The folder "content" beside the program.
+std::string FindPackage();
+
 // The phone, or what stands for it on a desk. Settings come from the command line and the environment, so that a test
 // can be any phone.
 class Device : public Service {
@@ -28,7 +31,7 @@ public:
     std::string dataPath = "data";
     std::string cachePath = "data/cache";
     std::string temporaryPath = "data/temporary";
-    std::string packagePath = "build/content";  // what came with the program; read only
+    std::string packagePath = FindPackage();  // what came with the program; read only
 
     // The program puts OpenInBrowser here; in tests nothing opens.
     Action<std::string> openAddress;
