@@ -2,6 +2,7 @@
 #include <fmt/format.h>
 #include <nlohmann/json.hpp>
 #include "Font.h"
+#include "Model.h"
 #include "engine/content/BundleFile.h"
 
 namespace Pack {
@@ -24,16 +25,22 @@ static Converted ConvertJson(const Source& source, const Surroundings& surroundi
     return {{{type, source.name, json.dump(), {}}}, {}};
 }
 
+static bool IsModel(const Source& source) { return source.extension == ".gltf" || source.extension == ".glb"; }
+
 Converted Convert(const Source& source, const Surroundings& surroundings) {
     if (source.extension == ".json") return ConvertJson(source, surroundings);
     if (source.extension == ".svg") return {{}, DrawPictures(source, surroundings)};
+    if (IsModel(source)) return {ConvertModel(source), {}};
     const bool isSound = source.extension == ".ogg" || source.extension == ".wav";
     return {{{isSound ? "AudioClip" : "TextAsset", source.name, "{}", Engine::Squeeze(AsBytes(source.text))}}, {}};
 }
 
 std::vector<std::string> NamesIn(const Source& source) {
     if (source.extension == ".svg") return PictureNames(source);
-    return {source.name};
+    if (!IsModel(source)) return {source.name};
+    std::vector<std::string> names;
+    for (const Item& item : ConvertModel(source)) names.push_back(item.name);
+    return names;
 }
 
 }

@@ -43,6 +43,7 @@ std::vector<BundleSource> FindBundles(const Path& folder) {
         const Path place = BundleOf(file, folder);
         Source source(file, ReadText(file));
         if (place != file) add(place.parent_path() / place.stem(), std::move(source));
+        else if (source.extension != ".svg") add(file.parent_path() / source.name, std::move(source));
         else
             for (const std::string& name : NamesIn(source)) {
                 source.only = name;

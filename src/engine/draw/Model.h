@@ -21,6 +21,10 @@ public:
     std::vector<std::uint32_t> indices;
     std::vector<Mat4> bindPoses;  // for a skinned mesh, one for each bone
 
+    // As Mesh::Unpack in Model.cpp reads it.
+    void Unpack(std::vector<std::uint8_t> bytes) override;
+    void BecomePlaceholder() override;
+
     // To be called after each change of the vertices or indices.
     void Changed() {
         hasChanged = true;

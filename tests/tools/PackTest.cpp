@@ -1,0 +1,132 @@
+#include <fstream>
+#include "TestFolder.h"
+#include "TestWorld.h"
+#include "engine/Transform.h"
+#include "engine/animation/AnimationClip.h"
+#include "engine/content/Bundle.h"
+#include "engine/content/BundleFile.h"
+#include "engine/draw/Model.h"
+
+using namespace Engine;
+
+namespace {
+
+constexpr const char* TRIANGLE = R"({"asset": {"version": "2.0"}, "scenes": [{"nodes": [0]}],
+    "nodes": [{"name": "Body", "children": [1], "translation": [1, 2, 3]}, {"name": "Tip", "mesh": 0}],
+    "meshes": [{"primitives": [{"attributes": {"POSITION": 0, "TEXCOORD_0": 1}, "indices": 2, "material": 0}]}],
+    "materials": [{"name": "leaf", "pbrMetallicRoughness": {"baseColorFactor": [1, 0, 0, 1]}}],
+    "animations": [{"name": "Wave", "samplers": [{"input": 3, "output": 4}],
+        "channels": [{"sampler": 0, "target": {"node": 1, "path": "translation"}}], "extras": {"loops": true}}],
+    "buffers": [{"byteLength": 100, "uri": "data:application/octet-stream;base64,AAAAAAAAAAAAAAAAAACAPwAAAAAAAAAAAAAAAAAAgD8AAABAAAAAAAAAAAAAAIA/AAAAAAAAAAAAAIA/AAABAAIAAAAAAAAAAAAAPwAAAAAAAAAAAAAAAAAAAAAAAIA/AABAQA=="}],
+    "bufferViews": [{"buffer": 0, "byteOffset": 0, "byteLength": 36}, {"buffer": 0, "byteOffset": 36, "byteLength": 24},
+        {"buffer": 0, "byteOffset": 60, "byteLength": 6}, {"buffer": 0, "byteOffset": 68, "byteLength": 8},
+        {"buffer": 0, "byteOffset": 76, "byteLength": 24}],
+    "accessors": [{"bufferView": 0, "componentType": 5126, "count": 3, "type": "VEC3"},
+        {"bufferView": 1, "componentType": 5126, "count": 3, "type": "VEC2"},
+        {"bufferView": 2, "componentType": 5123, "count": 3, "type": "SCALAR"},
+        {"bufferView": 3, "componentType": 5126, "count": 2, "type": "SCALAR"},
+        {"bufferView": 4, "componentType": 5126, "count": 2, "type": "VEC3"}]})";
+
+// Runs the packer over a folder of content, as the build does.
+class PackTest : public TestWorld {
+protected:
+    void Add(const std::string& file, const std::string& text) {
+        const std::filesystem::path path = folder.path + "/content/" + file;
+        std::filesystem::create_directories(path.parent_path());
+        std::ofstream(path) << text;
+    }
+
+    bool Pack() {
+        const std::string packer = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "pack";
+        const std::string command = "XDG_CACHE_HOME=" + folder.path + " " + packer + " " + folder.path + "/content " +
+                                    folder.path + "/packed >" + folder.path + "/log 2>&1";
+        return std::system(command.c_str()) == 0;
+    }
+
+    std::string Log() const {
+        std::ifstream file(folder.path + "/log");
+        return {std::istreambuf_iterator<char>(file), {}};
+    }
+
+    std::unique_ptr<Bundle> Open(const std::string& name) const {
+        return Bundle::OpenFile(folder.path + "/packed/a/" + name, 32);
+    }
+
+    TestFolder folder;
+};
+
+TEST_F(PackTest, DrawsPicturesAsTheirRootElementSays) {
+    Add("art/palette.css", ".sky{fill:#0000ff}");
+    Add("bundles/faces.ab/face.svg", R"(<?xml-stylesheet type="text/css" href="../../art/palette.css"?>
+        <svg xmlns="http://www.w3.org/2000/svg" width="20" height="10" data-scale="2" data-pivot="5 10"
+             data-border="1 2 3 4" data-variants="day night">
+        <rect class="v day sky" width="20" height="10"/><rect class="v night" x="10" width="10" height="10"/></svg>)");
+    ASSERT_TRUE(Pack()) << Log();
+    const auto bundle = Open("faces.ab");
+    const Ref<Sprite> day = bundle->Load<Sprite>("face_day");
+    ASSERT_TRUE(day);
+    EXPECT_EQ(day->size, Vec2(20, 10));
+    EXPECT_EQ(day->pivot, Vec2(0.25f, 0));
+    EXPECT_EQ(day->border, Vec4(1, 4, 3, 2));
+    EXPECT_EQ(day->area.Size(), Vec2(40, 20));
+    const Picture page = day->texture->Read();
+    const auto pixel = &page.pixels[std::size_t(day->area.min.y * float(page.width) + day->area.min.x) * 4];
+    EXPECT_EQ(std::vector(pixel, pixel + 4), (std::vector<std::uint8_t>{0, 0, 255, 255}));
+    EXPECT_TRUE(bundle->Load<Sprite>("face_night"));
+}
+
+TEST_F(PackTest, TurnsModelsIntoTemplatesMeshesAndClips) {
+    Add("bundles/leaf.gltf", TRIANGLE);
+    ASSERT_TRUE(Pack()) << Log();
+    const auto bundle = Open("leaf.ab");
+    GameObject& leaf = Copy(*bundle->Load<GameObject>("leaf"), scene);
+    EXPECT_EQ(leaf.Find("Body/Tip")->Transform().WorldPosition(), Vec3(1, 2, -3));
+    const Ref<Mesh> mesh = leaf.FindComponent<MeshRenderer>()->mesh;
+    EXPECT_EQ(mesh->vertices.at(2).position, Vec3(0, 1, -2));
+    EXPECT_EQ(mesh->vertices.at(2).uv, Vec2(0, 0));
+    EXPECT_EQ(mesh->indices, (std::vector<std::uint32_t>{0, 2, 1}));
+    EXPECT_EQ(leaf.FindComponent<MeshRenderer>()->sharedMaterials.at(0)->color, Color(1, 0, 0, 1));
+    const Ref<AnimationClip> wave = bundle->Load<AnimationClip>("Wave");
+    EXPECT_TRUE(wave->loops);
+    EXPECT_EQ(wave->joints.at(0).path, "Body/Tip");
+    EXPECT_EQ(wave->joints.at(0).position.values.at(1), Vec3(0, 1, -3));
+}
+
+TEST_F(PackTest, ListsBundlesWithTheirVersionsAndDependencies) {
+    Add("bundles/ui/dialog.json", R"({"children": [{"template": "row"}, {"Image": {"sprite": "star"}}]})");
+    Add("bundles/row.json", R"({"Image": {"sprite": "star"}})");
+    Add("bundles/star.svg",
+        R"(<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8"><path d="M0 0h8v8z"/></svg>)");
+    ASSERT_TRUE(Pack()) << Log();
+
+    std::string version(32, ' ');
+    std::ifstream(folder.path + "/packed/a/star.ab").read(version.data(), 32);
+    const auto resources = Bundle::OpenFile(folder.path + "/packed/resources.ab");
+    EXPECT_NE(resources->Load<TextAsset>("assets_masters_local")->text.find("star.ab;" + version + "\r\n"),
+              std::string::npos);
+
+    const BundleFile manifest(folder.path + "/packed/a/custom_manifest/a_custom_manifest", 32);
+    const std::string& text = manifest.directory.entries.at(0).fields;
+    EXPECT_NE(text.find(R"("m_Name":"star.ab","m_Version":")" + version), std::string::npos);
+    EXPECT_NE(text.find(R"("m_Dependencies":[{"m_NameIndices":[1]},{"m_NameIndices":[0,1]}])"), std::string::npos)
+        << text;
+}
+
+TEST_F(PackTest, MakesOnlyWhatHasChangedAndSaysWhatIsWrong) {
+    Add("bundles/a.txt", "a");
+    Add("bundles/b.txt", "b");
+    ASSERT_TRUE(Pack()) << Log();
+    ASSERT_TRUE(Pack());
+    EXPECT_EQ(Log(), "");
+    Add("bundles/a.txt", "other");
+    ASSERT_TRUE(Pack());
+    EXPECT_EQ(Log(), "packed 3 bundles\n");  // with the manifest and the list of own copies
+
+    Add("bundles/bad.json", "{\"Image\": }");
+    Add("bundles/worse.svg", "<svg width='1'/>");
+    EXPECT_FALSE(Pack());
+    EXPECT_NE(Log().find("content/bundles/bad.json: [json.exception.parse_error.101]"), std::string::npos) << Log();
+    EXPECT_NE(Log().find("content/bundles/worse.svg: it needs a width and a height"), std::string::npos) << Log();
+}
+
+}
