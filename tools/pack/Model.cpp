@@ -40,6 +40,7 @@ public:
     explicit Converter(const Source& source) : name(source.name) {
         tinygltf::TinyGLTF loader;
         loader.SetImageLoader(&SkipImage, nullptr);
+        loader.SetStoreOriginalJSONForExtrasAndExtensions(true);
         std::string error, warning;
         const auto* bytes = reinterpret_cast<const unsigned char*>(source.text.data());
         const auto size = unsigned(source.text.size());
