@@ -1,0 +1,26 @@
+#include "TestWorld.h"
+#include "engine/Templates.h"
+#include "engine/animation/ParticleSystem.h"
+#include "engine/content/Bundle.h"
+
+using namespace Engine;
+
+namespace {
+
+using EffectsTest = TestWorld;
+
+TEST_F(EffectsTest, EachIsCompleteAndEndsUnlessItIsMeantToStay) {
+    Resources::I();
+    const std::pair<const char*, bool> effects[] = {
+        {"BurstEffect", false}, {"ConfettiEffect", false}, {"GlowEffect", true}, {"RaysEffect", true},
+        {"SmokeEffect", false}, {"SparkleEffect", true},   {"TrailEffect", true}};
+    for (const auto& [name, stays] : effects) {
+        const auto system = Instantiate(name, scene).GetComponent<ParticleSystem>();
+        Frames(10);
+        EXPECT_GT(system->ParticleCount(), 0) << name;
+        Frames(4 * 60);
+        EXPECT_EQ(system->IsPlaying(), stays) << name;
+    }
+}
+
+}
