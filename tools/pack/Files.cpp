@@ -1,4 +1,5 @@
 #include "Files.h"
+#include <algorithm>
 #include <atomic>
 #include <cstdlib>
 #include <exception>
@@ -20,6 +21,16 @@ std::string ReadText(const Path& path) {
     text << file.rdbuf();
     if (!file) throw std::runtime_error(path.string() + ": can't be read");
     return std::move(text).str();
+}
+
+std::vector<Path> FilesBelow(const Path& folder) {
+    std::vector<Path> files;
+    if (std::filesystem::exists(folder))
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(folder))
+            if (entry.is_regular_file() && !entry.path().filename().string().starts_with('.'))
+                files.push_back(entry.path());
+    std::ranges::sort(files);
+    return files;
 }
 
 void Write(const Path& path, std::string_view bytes) {

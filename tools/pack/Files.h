@@ -12,6 +12,7 @@ using Bytes = std::vector<std::uint8_t>;
 using Path = std::filesystem::path;
 
 std::string ReadText(const Path& path);
+std::vector<Path> FilesBelow(const Path& folder);  // in order, without hidden ones
 
 // Through a file beside it, so that nobody finds half of it.
 void Write(const Path& path, std::string_view bytes);

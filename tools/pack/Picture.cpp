@@ -52,6 +52,12 @@ private:
     std::vector<std::pair<std::string, std::string>> values;
 };
 
+struct Variant {
+    std::string name;
+    std::string color;
+    std::string group;
+};
+
 template<class T>
 using Owned = std::unique_ptr<T, void (*)(T*)>;
 
@@ -63,7 +69,9 @@ using Owned = std::unique_ptr<T, void (*)(T*)>;
 
 // The palette and the shared parts are found only beside the file, and without a word left out where they aren't: so
 // all files are read as if they lay there.
-Owned<cairo_surface_t> Draw(std::string svg, const Path& art, const std::string& variant, int width, int height) {
+Owned<cairo_surface_t> Draw(std::string svg, const Path& art, const Variant& variant, int width, int height) {
+    if (!variant.color.empty())
+        svg = std::regex_replace(svg, std::regex(R"RX((<svg[^>]* class=")[^"]*)RX"), "$1" + variant.color);
     svg = std::regex_replace(svg, std::regex(R"RX((\.\./)+(\w+/)*art/)RX"), "");
     const auto unref = [](auto* object) { g_object_unref(object); };
     const Owned<GFile> place(g_file_new_for_path((art / "picture.svg").c_str()), unref);
@@ -73,8 +81,8 @@ Owned<cairo_surface_t> Draw(std::string svg, const Path& art, const std::string&
     const Owned<RsvgHandle> handle(
         rsvg_handle_new_from_stream_sync(stream.get(), place.get(), RSVG_HANDLE_FLAGS_NONE, nullptr, &error), unref);
     if (!handle) Throw(error);
-    if (!variant.empty()) {
-        const std::string style = ".v{display:none!important}." + variant + "{display:inline!important}";
+    if (!variant.group.empty()) {
+        const std::string style = ".v{display:none!important}." + variant.group + "{display:inline!important}";
         if (!rsvg_handle_set_stylesheet(handle.get(), reinterpret_cast<const guint8*>(style.data()), style.size(),
                                         &error))
             Throw(error);
@@ -115,12 +123,12 @@ std::string Trim(cairo_surface_t& surface, bool isWhole) {
     return text;
 }
 
-Picture MakePicture(const std::string& name, const std::string& variant, const Settings& settings, const Source& source,
+Picture MakePicture(const Variant& variant, const Settings& settings, const Source& source,
                     const Surroundings& surroundings) {
     const float width = settings.Numbers("width", {0})[0];
     const float height = settings.Numbers("height", {0})[0];
     Picture picture;
-    picture.name = name;
+    picture.name = variant.name;
     picture.detail = settings.Numbers("data-scale", {1})[0];
     if (width <= 0 || height <= 0 || picture.detail <= 0) throw std::runtime_error("it needs a width and a height");
 
@@ -133,21 +141,25 @@ Picture MakePicture(const std::string& name, const std::string& variant, const S
     picture.hasOwnPage = settings.Text("data-page") == "own";
 
     const bool isWhole = picture.hasOwnPage || !settings.Text("data-border").empty();
-    const std::string drawn = Cached("picture 1 " + variant + surroundings.artHash + source.text, [&] {
-        const auto surface = Draw(source.text, surroundings.art, variant, picture.wholeWidth, picture.wholeHeight);
-        return Trim(*surface, isWhole);
-    });
+    const std::string drawn =
+        Cached("picture 2 " + variant.color + variant.group + surroundings.artHash + source.text, [&] {
+            const auto surface = Draw(source.text, surroundings.art, variant, picture.wholeWidth, picture.wholeHeight);
+            return Trim(*surface, isWhole);
+        });
     std::istringstream(drawn) >> picture.left >> picture.top >> picture.width >> picture.height;
     picture.pixels = drawn.substr(drawn.find('\n') + 1);
     return picture;
 }
 
-// A name for each variant, with the variant.
-std::vector<std::pair<std::string, std::string>> Variants(const Settings& settings, const std::string& name) {
-    std::vector<std::pair<std::string, std::string>> variants;
-    for (const std::string& variant : settings.Words("data-variants"))
-        variants.emplace_back(name + "_" + variant, variant);
-    if (variants.empty()) variants.emplace_back(name, "");
+std::vector<Variant> Variants(const Settings& settings, const std::string& name) {
+    const auto orNone = [](std::vector<std::string> words) {
+        return words.empty() ? std::vector<std::string>{""} : words;
+    };
+    std::vector<Variant> variants;
+    for (const std::string& color : orNone(settings.Words("data-colors")))
+        for (const std::string& group : orNone(settings.Words("data-variants")))
+            variants.push_back(
+                {name + (color.empty() ? "" : "_" + color) + (group.empty() ? "" : "_" + group), color, group});
     return variants;
 }
 
@@ -156,15 +168,15 @@ std::vector<std::pair<std::string, std::string>> Variants(const Settings& settin
 std::vector<Picture> DrawPictures(const Source& source, const Surroundings& surroundings) {
     const Settings settings(source.text);
     std::vector<Picture> pictures;
-    for (const auto& [name, variant] : Variants(settings, source.name))
-        if (source.only.empty() || name == source.only)
-            pictures.push_back(MakePicture(name, variant, settings, source, surroundings));
+    for (const Variant& variant : Variants(settings, source.name))
+        if (source.only.empty() || variant.name == source.only)
+            pictures.push_back(MakePicture(variant, settings, source, surroundings));
     return pictures;
 }
 
 std::vector<std::string> PictureNames(const Source& source) {
     std::vector<std::string> names;
-    for (const auto& [name, variant] : Variants(Settings(source.text), source.name)) names.push_back(name);
+    for (const Variant& variant : Variants(Settings(source.text), source.name)) names.push_back(variant.name);
     return names;
 }
 

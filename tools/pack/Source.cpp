@@ -1,6 +1,7 @@
 #include "Source.h"
 #include <fmt/format.h>
 #include <nlohmann/json.hpp>
+#include <set>
 #include "Font.h"
 #include "Model.h"
 #include "engine/content/BundleFile.h"
@@ -15,6 +16,18 @@ Source::Source(const Path& path, std::string text) : path(path), text(std::move(
     if (first == file.npos) return;
     extension = file.substr(last);
     if (first != last) type = file.substr(first + 1, last - first - 1);
+}
+
+Surroundings FindSurroundings(const Path& content) {
+    Surroundings surroundings{content / "art", {}, {}, Hash(ReadText("/proc/self/exe"))};
+    for (const Path& file : FilesBelow(content / "art")) surroundings.artHash += Hash(ReadText(file));
+    const std::set<Path> readable{".json", ".txt", ".csv", ".cpp", ".h"};
+    std::string texts;
+    for (const Path& folder : {content, content.parent_path() / "src"})
+        for (const Path& file : FilesBelow(folder))
+            if (readable.contains(file.extension())) texts += ReadText(file);
+    surroundings.rareCharacters = RareCharacters(texts);
+    return surroundings;
 }
 
 static Converted ConvertJson(const Source& source, const Surroundings& surroundings) {

@@ -32,6 +32,8 @@ struct Surroundings {
     std::string packer;          // the program's own version
 };
 
+Surroundings FindSurroundings(const Path& content);
+
 struct Converted {
     std::vector<Item> items;
     std::vector<Picture> pictures;  // yet to be put onto textures

@@ -4,26 +4,17 @@
 #include <nlohmann/json.hpp>
 #include <sstream>
 #include "Bundles.h"
-#include "Font.h"
+#include "Sheet.h"
 
-// pack CONTENT OUTPUT: turns the files that people edit into those that the game loads. Only what has changed is made
+// pack CONTENT OUTPUT turns the files that people edit into those that the game loads. Only what has changed is made
 // anew. docs/content.md tells what lies where.
+//
+// pack --sheet PNG SVG... draws pictures beside each other, to look at them.
 namespace Pack {
 
 namespace {
 
 constexpr const char* MANIFEST = "custom_manifest/a_custom_manifest";
-
-bool IsHidden(const Path& path) { return path.filename().string().starts_with('.'); }
-
-std::vector<Path> FilesBelow(const Path& folder) {
-    std::vector<Path> files;
-    if (std::filesystem::exists(folder))
-        for (const auto& entry : std::filesystem::recursive_directory_iterator(folder))
-            if (entry.is_regular_file() && !IsHidden(entry.path())) files.push_back(entry.path());
-    std::ranges::sort(files);
-    return files;
-}
 
 // The folder that is a bundle as a whole, or the file itself.
 Path BundleOf(const Path& file, const Path& bundles) {
@@ -64,19 +55,6 @@ BundleSource FindResources(const Path& content) {
             if (folder == std::string("scenes") && source.type.empty()) source.type = "Scene";
         }
     return resources;
-}
-
-Surroundings FindSurroundings(const Path& content) {
-    Surroundings surroundings{content / "art", {}, {}, Hash(ReadText("/proc/self/exe"))};
-    for (const Path& file : FilesBelow(content / "art")) surroundings.artHash += Hash(ReadText(file));
-    std::string texts;
-    for (const Path& folder : {content, content.parent_path() / "src"})
-        for (const Path& file : FilesBelow(folder))
-            if (const auto type = file.extension();
-                type == ".json" || type == ".txt" || type == ".csv" || type == ".cpp" || type == ".h")
-                texts += ReadText(file);
-    surroundings.rareCharacters = RareCharacters(texts);
-    return surroundings;
 }
 
 class Packer {
@@ -200,12 +178,14 @@ private:
 }
 
 int main(int count, char** arguments) {
-    if (count != 3) {
-        std::fprintf(stderr, "usage: pack CONTENT OUTPUT\n");
-        return 2;
-    }
+    const std::vector<std::string> words(arguments + 1, arguments + count);
     try {
-        const Pack::Packer packer(arguments[1], arguments[2]);
+        if (words.size() > 2 && words[0] == "--sheet") {
+            Pack::DrawSheet(words[1], {words.begin() + 2, words.end()}, "content");
+            return 0;
+        }
+        if (words.size() != 2) throw std::runtime_error("usage: pack CONTENT OUTPUT\n       pack --sheet PNG SVG...");
+        const Pack::Packer packer(words[0], words[1]);
         if (packer.made) std::printf("packed %d bundles\n", packer.made);
         Pack::DropOldCache();
         return packer.failed ? 1 : 0;
