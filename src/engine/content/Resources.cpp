@@ -1,6 +1,7 @@
 #include "engine/Log.h"
 #include "engine/content/Bundle.h"
 #include "engine/device/Device.h"
+#include "engine/text/Fonts.h"
 
 namespace Engine {
 
@@ -8,6 +9,7 @@ Resources::Resources() {
     Protect("the content that comes with the program", [this] {
         bundle = Bundle::OpenFile(Device::I().packagePath + "/resources.ab");
         bundle->DescribeTemplates();
+        if (const Ref<Font> font = bundle->Load<Font>("Standard")) Fonts::I().standard = font;
     });
 }
 
