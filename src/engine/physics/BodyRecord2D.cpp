@@ -150,12 +150,7 @@ void BodyRecord2D::SetShape(ColliderRecord2D& record) {
 
 // As seen from the body, which knows no scale.
 Placement BodyRecord2D::PlaceOf(const Collider2D& collider) const {
-    Placement within;
-    for (Ref<GameObject> at = collider.Object(); at != &object; at = at->Parent()) {
-        const Transform& transform = at->Transform();
-        within = Placement{transform.LocalPosition(), transform.rotation, transform.scale}.At(within);
-    }
-    return Placement{Vec3(0), Quat(1, 0, 0, 0), place.scale}.At(within);
+    return Placement{.scale = place.scale}.At(collider.Object().Transform().PlacementWithin(object));
 }
 
 void BodyRecord2D::WriteObject() {
@@ -166,9 +161,7 @@ void BodyRecord2D::WriteObject() {
     angle = body->GetAngle();
 
     Transform& transform = object.Transform();
-    const Placement parent = object.Parent()->Transform().WorldPlacement();
-    transform.SetLocalPosition(parent.Inside({position.x, position.y, place.position.z}));
-    transform.rotation = glm::inverse(parent.rotation) * Turned(glm::degrees(angle));
+    transform.SetWorldPose({position.x, position.y, place.position.z}, Turned(glm::degrees(angle)));
     place = transform.WorldPlacement();
 }
 

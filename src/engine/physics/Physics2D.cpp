@@ -3,26 +3,20 @@
 
 namespace Engine {
 
-static constexpr float MAX_STEP = 1 / 60.f;
-
 // How often Box2D improves its answer in a step.
 static constexpr int VELOCITY_ROUNDS = 8;
 static constexpr int POSITION_ROUNDS = 3;
 
 Physics2D::Physics2D() : machinery(std::make_unique<Machinery>()) {
-    World::I().onPhysics.Add([this] { PlayFrame(); });
+    World::I().onPhysics.Add([this] { PlaySteps([this](float seconds) { Step(seconds); }); });
 }
 
 Physics2D::~Physics2D() = default;
 
-void Physics2D::PlayFrame() {
-    const float seconds = World::I().clock.Step();
-    const int steps = std::max(int(std::ceil(seconds / MAX_STEP - 0.01f)), 1);
-    for (int i = 0; i < steps; ++i) {
-        onStep(seconds / float(steps));
-        machinery->world.SetGravity(ToBox2D(gravity));
-        machinery->Step(seconds / float(steps));
-    }
+void Physics2D::Step(float seconds) {
+    onStep(seconds);
+    machinery->world.SetGravity(ToBox2D(gravity));
+    machinery->Step(seconds);
 }
 
 void Physics2D::SetLayersMeet(int a, int b, bool meet) {
@@ -41,17 +35,8 @@ void Physics2D::SetLayersMeet(int a, int b, bool meet) {
 
 static void Notify(const Touches::Notice& notice) {
     const Ref<Collider2D> own = static_cast<ColliderRecord2D&>(notice.own).collider;
-    const Contact2D contact{own, static_cast<ColliderRecord2D&>(notice.other).collider, notice.relativeVelocity};
-    const Ref<Body2D> body = own->Body();
-    const Ref<GameObject> holder = body ? &body->Object() : nullptr;
-    if (notice.isTrigger)
-        TellComponents<ITrigger2D>(own->Object(), holder, [&](ITrigger2D& listener) {
-            notice.isEnter ? listener.OnTriggerEnter(contact) : listener.OnTriggerExit(contact);
-        });
-    else
-        TellComponents<ICollision2D>(own->Object(), holder, [&](ICollision2D& listener) {
-            notice.isEnter ? listener.OnCollisionEnter(contact) : listener.OnCollisionExit(contact);
-        });
+    const Ref<Collider2D> other = static_cast<ColliderRecord2D&>(notice.other).collider;
+    TellComponents<ICollision2D, ITrigger2D>(notice, Contact2D{own, other, notice.relativeVelocity});
 }
 
 Physics2D::Machinery::Machinery() {

@@ -209,7 +209,7 @@ private:
     friend struct BodyRecord2D;
     friend struct JointRecord2D;
 
-    void PlayFrame();
+    void Step(float seconds);
 
     template<class Call>
     void ForEachOutline(std::uint32_t layerMask, Call call) const;

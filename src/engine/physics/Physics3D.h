@@ -1,15 +1,23 @@
 #pragma once
 #include "engine/Behaviour.h"
-#include "engine/draw/Camera.h"
+#include "engine/Math.h"
+#include "engine/World.h"
 
+// As in the flat world: what the fields of the components, and the layer and transform of their objects, say holds from
+// the next step on; rays see it at once.
 namespace Engine {
 
+class Body3D;
 class Collider3D;
+struct BodyRecord3D;
+struct ColliderRecord3D;
+struct Outline3D;
+struct Placement;
+struct Ray;
 
 struct Contact3D {
     Ref<Collider3D> own;
     Ref<Collider3D> other;
-    Vec3 relativeVelocity{0};
 };
 
 struct ICollision3D {
@@ -29,17 +37,25 @@ public:
     float bounciness = 0;
     Vec3 center{0};
 
+    Ref<Body3D> Body() const;
     Rect3 Bounds() const;  // in the world
-    void Changed();
 
 protected:
     void OnEnable() override;
     void OnDisable() override;
+    void OnNewParent() override;
     void OnDestroy() override;
 
 private:
+    friend class Body3D;
     friend class Physics3D;
-    std::shared_ptr<struct ColliderRecord3D> record;
+    friend struct BodyRecord3D;
+    friend struct ColliderRecord3D;
+
+    // Its outline when the object is placed there.
+    virtual Outline3D Outline(const Placement& place) const = 0;
+
+    std::shared_ptr<ColliderRecord3D> record;
 
     REFLECT(Collider3D, Behaviour, isTrigger, friction, bounciness, center)
 };
@@ -47,41 +63,48 @@ private:
 class BoxCollider3D : public Collider3D {
 public:
     Vec3 size{1};
+
+private:
+    Outline3D Outline(const Placement& place) const override;
     REFLECT(BoxCollider3D, Collider3D, size)
 };
 
 class SphereCollider3D : public Collider3D {
 public:
     float radius = 0.5f;
+
+private:
+    Outline3D Outline(const Placement& place) const override;
     REFLECT(SphereCollider3D, Collider3D, radius)
 };
 
+// Lets its object move by the laws of physics, and with it all colliders on and below the object.
 class Body3D : public Behaviour {
 public:
+    // A kinematic one moves only with its object, and pushes others.
     bool IsKinematic() const { return isKinematic; }
-    void SetKinematic(bool kinematic);
-    void SetUsesGravity(bool uses);
-    void SetMass(float mass);
+    void SetKinematic(bool kinematic) { isKinematic = kinematic; }
+    void SetUsesGravity(bool uses) { usesGravity = uses; }
+    void SetMass(float newMass) { mass = newMass; }
     void SetDamping(float linear, float angular);
 
-    // 1 for each axis that is free, 0 for a locked one.
+    // 1 for each axis of the world that is free, 0 for a locked one.
     void SetFreedom(Vec3 position, Vec3 rotation);
 
     Vec3 Velocity() const;
     void SetVelocity(Vec3 velocity);
     Vec3 AngularVelocity() const;  // degrees a second
     void SetAngularVelocity(Vec3 velocity);
-    void AddForce(Vec3 force);
+    void AddForce(Vec3 force);  // for one step
     void AddImpulse(Vec3 impulse);
 
 protected:
-    void OnWake() override;
     void OnEnable() override;
     void OnDisable() override;
-    void OnDestroy() override;
 
 private:
-    friend class Physics3D;
+    friend struct BodyRecord3D;
+
     bool isKinematic = false;
     bool usesGravity = true;
     float mass = 1;
@@ -89,7 +112,7 @@ private:
     float angularDamping = 0.05f;
     Vec3 freePosition{1};
     Vec3 freeRotation{1};
-    std::shared_ptr<struct BodyRecord3D> record;
+    std::shared_ptr<BodyRecord3D> record;
 
     REFLECT(Body3D, Behaviour, isKinematic, usesGravity, mass, damping, angularDamping, freePosition, freeRotation)
 };
@@ -115,6 +138,12 @@ public:
     struct Machinery;
 
 private:
+    friend class Collider3D;
+    friend struct BodyRecord3D;
+    friend struct ColliderRecord3D;
+
+    void Step(float seconds);
+
     std::unique_ptr<Machinery> machinery;
 };
 

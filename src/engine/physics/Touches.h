@@ -6,6 +6,7 @@
 #include "engine/GameObject.h"
 #include "engine/Log.h"
 #include "engine/Math.h"
+#include "engine/World.h"
 
 namespace Engine {
 
@@ -71,16 +72,33 @@ private:
     std::map<Key, Touch> touches;
 };
 
-// Calls each component that has the interface, on the collider's own object and on the one that holds its body.
-template<class Interface, class Call>
-void TellComponents(GameObject& own, Ref<GameObject> holder, Call call) {
-    const auto tell = [&](GameObject& object) {
+// Tells the components on the collider's own object, and those on the one that holds its body.
+template<class Interface, class Contact>
+void TellComponents(const Contact& contact, void (Interface::*notice)(const Contact&)) {
+    const auto tell = [&](const GameObject& object) {
         for (const Ref<Component>& component : object.Components())
             if (auto* listener = dynamic_cast<Interface*>(component.Get()))
-                Protect(component->Class().name, [&] { call(*listener); });
+                Protect(component->Class().name, [&] { (listener->*notice)(contact); });
     };
+    const auto body = contact.own->Body();
+    const GameObject& own = contact.own->Object();
     tell(own);
-    if (holder && holder != &own) tell(*holder);
+    if (body && &body->Object() != &own) tell(body->Object());
+}
+
+template<class ICollision, class ITrigger, class Contact>
+void TellComponents(const Touches::Notice& notice, const Contact& contact) {
+    if (notice.isTrigger)
+        TellComponents(contact, notice.isEnter ? &ITrigger::OnTriggerEnter : &ITrigger::OnTriggerExit);
+    else TellComponents(contact, notice.isEnter ? &ICollision::OnCollisionEnter : &ICollision::OnCollisionExit);
+}
+
+// A frame takes at least one step, and none is longer than 1/60 s.
+template<class Step>
+void PlaySteps(Step step) {
+    const float seconds = World::I().clock.Step();
+    const int steps = std::max(int(std::ceil(seconds * 60 - 0.01f)), 1);
+    for (int i = 0; i < steps; ++i) step(seconds / float(steps));
 }
 
 }
