@@ -8,7 +8,7 @@ using namespace Engine;
 static PrintedText Print(char32_t first, int count) {
     std::string text;
     for (int i = 0; i < count; ++i) Utf8::Append(text, first + i);
-    return Fonts::I().Print(LayOut(text, {.font = Fonts::I().standard}));
+    return Fonts::I().Print(LayOut(text, {.font = Fonts::I().Standard()}));
 }
 
 // From opening the fonts to the first Chinese text.
@@ -32,7 +32,7 @@ BENCHMARK(NewCharacters500)->Unit(benchmark::kMillisecond);
 
 static void LayOutParagraph(benchmark::State& state) {
     World world;
-    const TextStyle style{.font = Fonts::I().standard, .box = {400, 0}};
+    const TextStyle style{.font = Fonts::I().Standard(), .box = {400, 0}};
     std::string text;
     for (int i = 0; i < 20; ++i) text += "一二三 four <size=20>five</size>。";
     for (auto _ : state) benchmark::DoNotOptimize(LayOut(text, style));

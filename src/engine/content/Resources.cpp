@@ -9,7 +9,7 @@ Resources::Resources() {
     Protect("the content that comes with the program", [this] {
         bundle = Bundle::OpenFile(Device::I().packagePath + "/resources.ab");
         bundle->DescribeTemplates();
-        if (const Ref<Font> font = bundle->Load<Font>("Standard")) Fonts::I().standard = font;
+        if (const Ref<Font> font = bundle->Load<Font>("Standard")) Fonts::I().SetStandard(*font);
     });
 }
 

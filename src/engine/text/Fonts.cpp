@@ -5,12 +5,15 @@ namespace Engine {
 
 Fonts::Fonts() {
     latin.file = "Quicksand-Bold.ttf";
-    latin.weight = 0.5f;  // as strong as its neighbour
     latin.fallbacks = {chinese};
     chinese.file = "NotoSansCJK-Bold.ttc";
     chinese.face = 2;  // forms as in simplified Chinese
-    chinese.weight = 0.2f;
     standard = latin;
+}
+
+void Fonts::SetStandard(Font& font) {
+    font.fallbacks.push_back(chinese);
+    standard = font;
 }
 
 PrintedText Fonts::Print(TextLayout layout) {

@@ -17,16 +17,20 @@ public:
     Fonts();
     static Fonts& I() { return World::I().Get<Fonts>(); }
 
-    // For labels without a font of their own.
-    Ref<Font> standard;
+    // For labels without a font of their own. Until content brings one, it is the system's.
+    Ref<Font> Standard() const { return standard; }
+
+    // Characters that even its fallbacks lack still come from the system: players' names hold many.
+    void SetStandard(Font& font);
 
     // When the present page is full, a new one takes its place. A text stays on its page, which lives for as long as
     // any of its texts.
     PrintedText Print(TextLayout layout);
 
 private:
-    Font latin;
+    Font latin;  // both of the system
     Font chinese;
+    Ref<Font> standard;
     std::shared_ptr<GlyphPage> page;
 };
 

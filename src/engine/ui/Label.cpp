@@ -25,7 +25,7 @@ std::array<Vec2, 4> Corners(const Rect& rect) {
 // ---- Measuring
 
 TextStyle Label::Style() const {
-    TextStyle style{.font = font ? font : Fonts::I().standard,
+    TextStyle style{.font = font ? font : Fonts::I().Standard(),
                     .size = float(fits ? largestSize : fontSize),
                     .smallestSize = fits ? float(smallestSize) : 0,
                     .anchor = alignment,

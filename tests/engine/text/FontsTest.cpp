@@ -10,15 +10,20 @@ namespace {
 using FontsTest = TestWorld;
 
 TEST_F(FontsTest, TakesWhatItLacksFromFallbacks) {
-    Font& font = *Fonts::I().standard;
+    Font& font = *Fonts::I().Standard();
     EXPECT_EQ(font.Find('A').font, Ref(font));
     EXPECT_EQ(font.Find(U'中').font, font.fallbacks[0]);
     EXPECT_EQ(font.Find(U'中').advance, Glyph::PIXELS);
     EXPECT_FALSE(font.Find('\n').font);
+
+    Font own;
+    own.file = font.file;
+    Fonts::I().SetStandard(own);
+    EXPECT_EQ(Fonts::I().Standard()->Find(U'中').font, font.fallbacks[0]);
 }
 
 TEST_F(FontsTest, ShowsABoxForWhatNoFontHas) {
-    Font& font = *Fonts::I().standard;
+    Font& font = *Fonts::I().Standard();
     EXPECT_FALSE(font.Outline(font.Find(U'\U0001F600').index).empty());
     font.Find(U'\U0001F600');
     EXPECT_EQ(TakeError(), "no font has 😀 (U+1F600)");
@@ -29,8 +34,8 @@ TEST_F(FontsTest, NamesAFileThatCannotBeRead) {
     missing.file = "Nowhere.ttf";
     damaged.name = "Broken";
     damaged.Unpack({1, 2, 3});
-    missing.fallbacks = {damaged, Fonts::I().standard};
-    EXPECT_EQ(missing.Find('A').font, Fonts::I().standard);
+    missing.fallbacks = {damaged, Fonts::I().Standard()};
+    EXPECT_EQ(missing.Find('A').font, Fonts::I().Standard());
     EXPECT_EQ(TakeError(), "there is no font file Nowhere.ttf");
     EXPECT_EQ(TakeError(), "font Broken is damaged");
 }
@@ -40,7 +45,7 @@ TEST_F(FontsTest, StartsANewPageWhenOneIsFull) {
     const auto print = [&](char32_t first, int count) {
         std::string text;
         for (int i = 0; i < count; ++i) Utf8::Append(text, first + i);
-        return fonts.Print(LayOut(text, {.font = fonts.standard}));
+        return fonts.Print(LayOut(text, {.font = fonts.Standard()}));
     };
     const PrintedText small = print(U'一', 5);
     const PrintedText large = print(0x5000, 1250);

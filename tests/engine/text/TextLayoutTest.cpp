@@ -10,7 +10,7 @@ namespace {
 class TextLayoutTest : public TestWorld {
 protected:
     // Ten Chinese characters wide.
-    TextLayoutTest() : style{.font = Fonts::I().standard, .size = 20, .box = {200, 0}} {}
+    TextLayoutTest() : style{.font = Fonts::I().Standard(), .size = 20, .box = {200, 0}} {}
 
     // Its lines, parted by "|".
     std::string Lines(std::string_view text) {
