@@ -1,12 +1,20 @@
 #include "engine/ui/Canvas.h"
 #include "engine/GameObject.h"
 #include "engine/device/Device.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Drawing.h"
+#include "engine/ui/UiScope.h"
 
 namespace Engine {
 
+void Canvas::OnAdd() { Rectangle().canvas = this; }
+
+// ---- Canvases in canvases
+
 Ref<Canvas> Canvas::Above() const {
-    const auto parent = Object().Parent();
-    return parent ? parent->FindComponentAbove<Canvas>() : nullptr;
+    for (auto above = Object().Parent(); above; above = above->Parent())
+        if (const RectTransform* rect = above->Transform().AsRect(); rect && rect->canvas) return rect->canvas;
+    return nullptr;
 }
 
 const Canvas& Canvas::Outermost() const {
@@ -14,27 +22,79 @@ const Canvas& Canvas::Outermost() const {
     return above ? above->Outermost() : *this;
 }
 
-Ref<Engine::Camera> Canvas::ActiveCamera() const { return Outermost().camera; }
-
-int Canvas::ActiveSortingOrder() const {
+const Canvas& Canvas::Sorting() const {
     const auto above = overrideSorting ? nullptr : Above();
-    return above ? above->ActiveSortingOrder() : sortingOrder;
+    return above ? above->Sorting() : *this;
 }
 
-bool Canvas::FillsView() const { return place != Place::World && &Outermost() == this; }
+bool Canvas::IsShown() const {
+    if (!IsEnabled() || !Object().IsActiveInHierarchy()) return false;
+    const auto above = Above();
+    return !above || above->IsShown();
+}
+
+// ---- Before a camera
+
+Ref<Engine::Camera> Canvas::ActiveCamera() const {
+    const Canvas& outermost = Outermost();
+    if (outermost.place == Place::Overlay) return Drawing::I().Overlay();
+    if (outermost.camera) return outermost.camera;
+    if (const auto above = outermost.Object().FindComponentAbove<Engine::Camera>()) return above;
+    return Engine::Camera::Main();
+}
+
+bool Canvas::IsSeenBy(const Engine::Camera& viewer) const {
+    const auto own = Outermost().place == Place::World ? nullptr : ActiveCamera();
+    return !own || own == &viewer;
+}
 
 Vec2 Canvas::ViewSize() const {
-    const Vec2 screen = Device::I().screenSize;
-    return screen / std::min(screen.x / designSize.x, screen.y / designSize.y);
+    const auto viewer = ActiveCamera();
+    const Vec2 pixels = viewer ? viewer->PixelSize() : Device::I().screenSize;
+    return pixels / std::min(pixels.x / designSize.x, pixels.y / designSize.y);
 }
 
+Placement Canvas::ViewPlacement() const {
+    const auto viewer = ActiveCamera();
+    if (!viewer) return {.scale = Vec3(1 / UNITS)};
+    const Placement eye = viewer->Object().Transform().WorldPlacement();
+    const float halfHeight = viewer->isOrthographic ? viewer->orthographicSize
+                                                    : planeDistance * std::tan(glm::radians(viewer->fieldOfView) / 2);
+    return {eye.position + eye.rotation * Vec3(0, 0, planeDistance), eye.rotation, Vec3(2 * halfHeight / ViewSize().y)};
+}
+
+// For those who read the fields of its rectangle.
+void Canvas::FillView() {
+    if (!FillsView()) return;
+    RectTransform& rect = Rectangle();
+    rect.anchorMin = rect.anchorMax = rect.pivot = Vec2(0.5f);
+    rect.sizeDelta = ViewSize();
+    rect.SetWorldPlacement(ViewPlacement());
+}
+
+void Canvas::Draw(DrawList& list) {
+    if (!Above()) CanvasPass::I().Begin(list.Camera());
+}
+
+void Canvas::DrawAfterChildren(DrawList&) {
+    if (!Above()) CanvasPass::I().End();
+}
+
+// ---- Touches
+
 Vec2 ScreenToLocal(const RectTransform& rect, Vec2 screen) {
+    const Placement place = rect.WorldPlacement();
     const auto canvas = rect.Object().FindComponentAbove<Canvas>();
-    if (!canvas) return screen;
-    const Canvas& outermost = canvas->Outermost();
-    const auto& frame = static_cast<const RectTransform&>(outermost.Object().Transform());
-    const Vec2 inCanvas = (screen / Device::I().screenSize - Vec2(0.5f)) * outermost.ViewSize();
-    return rect.WorldPlacement().Inside(frame.WorldPlacement().At(Vec3(inCanvas, 0)));
+    const auto viewer = canvas ? canvas->ActiveCamera() : Camera::Main();
+    if (!viewer) {
+        const Vec2 fromMiddle = screen / Device::I().screenSize - Vec2(0.5f);
+        return place.Inside(Vec3(fromMiddle * (canvas ? canvas->Outermost().ViewSize() / Canvas::UNITS : Vec2(1)), 0));
+    }
+    const Ray ray = viewer->ScreenRay(screen);
+    const Vec3 front = place.rotation * Vec3(0, 0, 1);
+    const float slope = glm::dot(front, ray.direction);
+    const float distance = slope != 0 ? glm::dot(front, place.position - ray.origin) / slope : 0;
+    return place.Inside(ray.At(distance));
 }
 
 }

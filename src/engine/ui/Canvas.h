@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/Behaviour.h"
 #include "engine/draw/Renderer.h"
 #include "engine/ui/RectTransform.h"
 
@@ -28,18 +27,34 @@ public:
 
     Ref<Canvas> Above() const;  // the one that this is in, if any
     const Canvas& Outermost() const;
-    Ref<Engine::Camera> ActiveCamera() const;
-    int ActiveSortingOrder() const;
+    bool IsShown() const;  // it and all above it are enabled, on active objects
 
-    // An outermost canvas that isn't an object of the world is as large as the view, in UI units.
-    bool FillsView() const;
+    // For the whole of an outermost canvas.
+    Ref<Engine::Camera> ActiveCamera() const;
+    bool IsSeenBy(const Engine::Camera& viewer) const;
+
+    // The one that gives this one its sorting layer and order.
+    const Canvas& Sorting() const;
+    int ActiveSortingOrder() const { return Sorting().sortingOrder; }
+
+    // An outermost canvas that isn't an object of the world has the size, in UI units, and the place of the view.
+    bool FillsView() const { return place != Place::World && !Above(); }
     Vec2 ViewSize() const;
+    Placement ViewPlacement() const;
 
     Drawable* AsDrawable() override { return this; }
-    void Draw(DrawList&) override {}
+    void Draw(DrawList& list) override;
+    void DrawAfterChildren(DrawList& list) override;
     bool HidesObject() const override { return !IsEnabled(); }
 
+protected:
+    void OnAdd() override;
+    void OnEnable() override { FillView(); }
+    void OnFrame() override { FillView(); }
+
 private:
+    void FillView();
+
     REFLECT(Canvas, UiBehaviour, place, Optional(camera), planeDistance, overrideSorting, sortingLayer, sortingOrder,
             designSize)
 };

@@ -1,10 +1,6 @@
-#include "engine/GameObject.h"
 #include "engine/ui/Graphic.h"
 
 namespace Engine {
-
-void Mask::Draw(DrawList&) {}
-void Mask::DrawAfterChildren(DrawList&) {}
 
 static void AddCopyBehind(std::vector<Vertex>& vertices, std::span<const Vertex> original, Color color, Vec2 distance) {
     std::vector<Vertex> copy(original.begin(), original.end());
@@ -16,11 +12,13 @@ static void AddCopyBehind(std::vector<Vertex>& vertices, std::span<const Vertex>
 }
 
 void Shadow::Modify(UiMesh& mesh) const {
+    if (!IsEnabled()) return;
     const std::vector<Vertex> original = mesh.vertices;
     AddCopyBehind(mesh.vertices, original, color, distance);
 }
 
 void Outline::Modify(UiMesh& mesh) const {
+    if (!IsEnabled()) return;
     const std::vector<Vertex> original = mesh.vertices;
     for (const Vec2 side : {Vec2(1, 1), Vec2(1, -1), Vec2(-1, 1), Vec2(-1, -1)})
         AddCopyBehind(mesh.vertices, original, color, distance * side);

@@ -1,9 +1,10 @@
 #include "engine/ui/Graphic.h"
 #include "engine/GameObject.h"
-#include "engine/draw/Camera.h"
-#include "engine/ui/Canvas.h"
+#include "engine/ui/UiScope.h"
 
 namespace Engine {
+
+// ---- Meshes
 
 void UiMesh::AddQuad(const Rect& place, const Rect& uv, Color color) {
     vertices.push_back({{place.min, 0}, uv.min, color});
@@ -12,10 +13,14 @@ void UiMesh::AddQuad(const Rect& place, const Rect& uv, Color color) {
     vertices.push_back({{place.max.x, place.min.y, 0}, {uv.max.x, uv.min.y}, color});
 }
 
+// How the corners of a quad follow each other in its two triangles.
+constexpr int CORNERS[] = {0, 1, 2, 2, 3, 0};
+
 std::vector<Vertex> UiMesh::Triangles() const {
     std::vector<Vertex> triangles;
+    triangles.reserve(vertices.size() / 4 * 6);
     for (std::size_t quad = 0; quad + 3 < vertices.size(); quad += 4)
-        for (const int corner : {0, 1, 2, 2, 3, 0}) triangles.push_back(vertices[quad + corner]);
+        for (const int corner : CORNERS) triangles.push_back(vertices[quad + corner]);
     return triangles;
 }
 
@@ -28,32 +33,86 @@ void UiMesh::SetTriangles(std::span<const Vertex> triangles) {
     }
 }
 
+// ---- Drawing
+
 Ref<Engine::Canvas> Graphic::Canvas() const { return Object().FindComponentAbove<Engine::Canvas>(); }
 
 Material& Graphic::OwnMaterial() {
-    if (!ownMaterial) ownMaterial = material ? material->Copy() : std::make_unique<Material>();
-    material = *ownMaterial;
+    if (!ownMaterial || material != ownMaterial.get()) {
+        ownMaterial = material ? material->Copy() : std::make_unique<Material>();
+        material = *ownMaterial;
+    }
     return *ownMaterial;
 }
 
 Surface Graphic::Look() const { return {.texture = nullptr, .material = material}; }
 
-void Graphic::Draw(DrawList& list) {
-    const auto canvas = Canvas();
-    if (!IsEnabled() || !canvas || !canvas->IsEnabled()) return;
-    UiMesh mesh;
-    Build(mesh);
-    for (const auto& component : Object().Components())
-        if (const auto modifier = Ref<MeshModifier>::From(component)) modifier->Modify(mesh);
-    Finish(mesh);
-    const Placement place = Object().Transform().WorldPlacement();
-    for (Vertex& vertex : mesh.vertices) {
-        vertex.position = place.At(vertex.position);
-        vertex.color.a *= rendererAlpha;
+void Graphic::Refresh() {
+    if (!isBuilt || std::ranges::any_of(modifiers, [](const auto& modifier) { return !modifier; })) {
+        modifiers.clear();
+        watch.Clear();
+        watch.Add(*this);
+        for (const Ref<Component>& component : Object().Components())
+            if (MeshModifier* modifier = CastTo<MeshModifier>(*component)) {
+                modifiers.push_back(modifier);
+                watch.Add(*modifier);
+            }
     }
-    list.Quads({.sortingOrder = canvas->ActiveSortingOrder()}, Look(), mesh.vertices);
+    const Rect rect = Rectangle().LocalRect();
+    const bool hasChanged = watch.HasChanged();
+    if (std::exchange(isBuilt, true) && !hasChanged && rect == builtFor) return;
+    builtFor = rect;
+    mesh.vertices.clear();
+    Build(mesh);
+    for (const Ref<MeshModifier>& modifier : modifiers) modifier->Modify(mesh);
+    Finish(mesh);
+}
+
+std::vector<Vertex> Graphic::Shape(const Placement& place, float alpha) {
+    Refresh();
+    const Vec3 right = place.rotation * Vec3(place.scale.x, 0, 0);
+    const Vec3 up = place.rotation * Vec3(0, place.scale.y, 0);
+    const Vec3 front = place.rotation * Vec3(0, 0, place.scale.z);
+    std::vector<Vertex> shape = mesh.vertices;
+    for (Vertex& vertex : shape) {
+        const Vec3 own = vertex.position;
+        vertex.position = place.position + right * own.x + up * own.y + front * own.z;
+        vertex.color.a *= alpha;
+    }
+    return shape;
+}
+
+void Graphic::Draw(DrawList& list) {
+    const UiScope scope = CanvasPass::I().Of(Object(), list);
+    const float alpha = rendererAlpha * scope.alpha;
+    if (!scope.canvas || !scope.isShown || alpha <= 0) return;
+    if (const auto mask = Object().GetComponent<Mask>(); mask && mask->IsEnabled() && !mask->showsGraphic) return;
+    list.Quads(scope.order, Look(), Shape(scope.place, alpha));
 }
 
 bool Graphic::IsHit(Vec2 point) const { return Rectangle().LocalRect().Contains(point); }
+
+void MeshModifier::OnAdd() {
+    UiBehaviour::OnAdd();
+    if (const auto graphic = Object().GetComponent<Graphic>()) graphic->Rebuild();
+}
+
+// ---- Masks
+
+void Mask::Draw(DrawList& list) {
+    const UiScope scope = CanvasPass::I().Of(Object(), list);
+    isOpen = scope.canvas && scope.isShown;
+    if (!isOpen) return;
+    if (const auto graphic = Object().GetComponent<Graphic>(); graphic && graphic->IsEnabled())
+        return list.BeginMask(scope.order, graphic->Look(), graphic->Shape(scope.place, 1));
+    UiMesh whole;
+    whole.AddQuad(Rectangle().LocalRect(), {}, WHITE);
+    for (Vertex& vertex : whole.vertices) vertex.position = scope.place.At(vertex.position);
+    list.BeginMask(scope.order, {}, whole.vertices);
+}
+
+void Mask::DrawAfterChildren(DrawList& list) {
+    if (std::exchange(isOpen, false)) list.EndMask();
+}
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/Behaviour.h"
+#include "engine/Watch.h"
 #include "engine/draw/DrawList.h"
 #include "engine/draw/Texture.h"
 #include "engine/ui/RectTransform.h"
@@ -19,7 +20,10 @@ struct UiMesh {
     void SetTriangles(std::span<const Vertex> triangles);
 };
 
-// Something that is drawn in the UI and can be touched.
+class MeshModifier;
+
+// Something that is drawn in the UI and can be touched. Its mesh is made anew only when its fields, those of its
+// modifiers or its size have changed.
 class Graphic : public UiBehaviour, public Drawable {
 public:
     Color color = WHITE;
@@ -31,6 +35,9 @@ public:
 
     Ref<Engine::Canvas> Canvas() const;
     Material& OwnMaterial();
+
+    // To be called when the mesh depends on anything else, and that has changed.
+    void Rebuild() { isBuilt = false; }
 
     // How large its content is, for a layout that asks.
     virtual Vec2 NaturalSize() const { return Vec2(0); }
@@ -47,6 +54,15 @@ protected:
     virtual Surface Look() const;
 
 private:
+    friend class Mask;
+    void Refresh();
+    std::vector<Vertex> Shape(const Placement& place, float alpha);
+
+    bool isBuilt = false;
+    UiMesh mesh;
+    Rect builtFor;
+    std::vector<Ref<MeshModifier>> modifiers;
+    Watch watch;
     std::unique_ptr<Material> ownMaterial;
 
     REFLECT(Graphic, UiBehaviour, color, isTouchTarget, Optional(material))
@@ -96,7 +112,7 @@ private:
     REFLECT(RawImage, Graphic, Optional(texture), uv)
 };
 
-// Shows what is below its object only inside the shape of its object's graphic.
+// Shows what is below its object only inside the shape of its object's graphic or, without one, of its rectangle.
 class Mask : public UiBehaviour, public Drawable {
 public:
     bool showsGraphic = true;
@@ -104,14 +120,24 @@ public:
     Drawable* AsDrawable() override { return this; }
     void Draw(DrawList& list) override;
     void DrawAfterChildren(DrawList& list) override;
+
+private:
+    bool isOpen = false;
+
     REFLECT(Mask, UiBehaviour, showsGraphic)
 };
 
-// Changes the mesh of its object's graphic. Several do so in the order of their components.
-class MeshModifier : public Behaviour {
+// Changes the mesh of its object's graphic. Several do so in the order of their components. Those that are disabled are
+// asked, too.
+class MeshModifier : public UiBehaviour {
 public:
     virtual void Modify(UiMesh& mesh) const = 0;
-    REFLECT(MeshModifier, Behaviour)
+
+protected:
+    void OnAdd() override;
+
+private:
+    REFLECT(MeshModifier, UiBehaviour)
 };
 
 // Draws the graphic again behind itself.

@@ -4,20 +4,22 @@
 
 namespace Engine {
 
-static Ref<RectTransform> ParentRect(const RectTransform& rect) {
-    const auto parent = rect.Object().Parent();
-    return parent ? dynamic_cast<RectTransform*>(&parent->Transform()) : nullptr;
+Ref<RectTransform> RectTransform::Parent() const {
+    const auto parent = Object().Parent();
+    return parent ? const_cast<RectTransform*>(parent->Transform().AsRect()) : nullptr;
 }
 
+// ---- Size
+
 Vec2 RectTransform::ParentSize() const {
-    const auto parent = ParentRect(*this);
+    const auto parent = Parent();
     return parent ? parent->Size() : Vec2(0);
 }
 
 Vec2 RectTransform::Size() const {
-    if (const auto parent = ParentRect(*this)) return parent->Size() * (anchorMax - anchorMin) + sizeDelta;
-    if (const auto canvas = Object().GetComponent<Canvas>(); canvas && canvas->FillsView()) return canvas->ViewSize();
-    return sizeDelta;
+    if (canvas && canvas->FillsView()) return canvas->ViewSize();
+    if (anchorMin == anchorMax) return sizeDelta;
+    return ParentSize() * (anchorMax - anchorMin) + sizeDelta;
 }
 
 void RectTransform::SetSize(Vec2 size) { sizeDelta = size - ParentSize() * (anchorMax - anchorMin); }
@@ -25,13 +27,6 @@ void RectTransform::SetSize(Vec2 size) { sizeDelta = size - ParentSize() * (anch
 Rect RectTransform::LocalRect() const {
     const Vec2 size = Size();
     return {-pivot * size, (Vec2(1) - pivot) * size};
-}
-
-Vec3 RectTransform::Origin() const {
-    const auto parent = ParentRect(*this);
-    if (!parent) return Vec3(0);
-    const Rect around = parent->LocalRect();
-    return {around.min + around.Size() * glm::mix(anchorMin, anchorMax, pivot), 0};
 }
 
 Vec2 RectTransform::OffsetMin() const { return AnchoredPosition() - sizeDelta * pivot; }
@@ -42,6 +37,20 @@ void RectTransform::SetOffsets(Vec2 min, Vec2 max) {
     SetAnchoredPosition(min + sizeDelta * pivot);
 }
 
+// ---- Place
+
+Vec3 RectTransform::Origin() const {
+    const auto parent = Parent();
+    if (!parent) return Vec3(0);
+    const Vec2 between = glm::mix(anchorMin, anchorMax, pivot) - parent->pivot;
+    return between == Vec2(0) ? Vec3(0) : Vec3(between * parent->Size(), 0);
+}
+
+Placement RectTransform::WorldPlacement() const {
+    if (canvas && canvas->FillsView()) return canvas->ViewPlacement();
+    return Transform::WorldPlacement();
+}
+
 std::array<Vec3, 4> RectTransform::WorldCorners() const {
     const Rect rect = LocalRect();
     const Placement place = WorldPlacement();
@@ -50,14 +59,12 @@ std::array<Vec3, 4> RectTransform::WorldCorners() const {
 }
 
 RectTransform& RectOf(GameObject& object) {
-    if (auto* rect = dynamic_cast<RectTransform*>(&object.Transform())) return *rect;
-    const Vec3 position = object.Transform().position;
-    const Quat rotation = object.Transform().rotation;
-    const Vec3 scale = object.Transform().scale;
+    Transform& present = object.Transform();
+    if (present.AsRect()) return static_cast<RectTransform&>(present);
     auto& rect = object.AddComponent<RectTransform>();
-    rect.position = position;
-    rect.rotation = rotation;
-    rect.scale = scale;
+    rect.position = present.position;
+    rect.rotation = present.rotation;
+    rect.scale = present.scale;
     return rect;
 }
 

@@ -4,6 +4,8 @@
 
 namespace Engine {
 
+class Canvas;
+
 // A rectangle of the UI. It hangs between two anchors of its parent's rectangle; `position` is measured from there to
 // its own pivot. All is worked out when asked for, also under what is hidden or inactive.
 class RectTransform : public Transform {
@@ -28,11 +30,19 @@ public:
     // From the bottom left, around to the bottom right.
     std::array<Vec3, 4> WorldCorners() const;
 
+    Ref<Canvas> OwnCanvas() const { return canvas; }
+    Placement WorldPlacement() const override;
+    const RectTransform* AsRect() const override { return this; }
+
 protected:
     Vec3 Origin() const override;
 
 private:
+    friend class Canvas;
+    Ref<RectTransform> Parent() const;
     Vec2 ParentSize() const;
+
+    Ref<Canvas> canvas;  // on the same object
 
     REFLECT(RectTransform, Transform, anchorMin, anchorMax, pivot, sizeDelta)
 };
