@@ -1,0 +1,17 @@
+#include "net/List.h"
+#include <functional>
+#include <stdexcept>
+
+namespace Zelkor::Net {
+
+void RecordListBase::Add(std::shared_ptr<void> record) {
+    if (!record) throw std::invalid_argument("a list holds no null records");
+    if (!items) items = std::make_shared<Records>();
+    Items().push_back(std::move(record));
+}
+
+void RecordListBase::RemoveIf(const std::function<bool(void*)>& condition) {
+    if (items) std::erase_if(Items(), [&](const auto& record) { return condition(record.get()); });
+}
+
+}

@@ -1,0 +1,415 @@
+#include "net/Serializer.h"
+#include "engine/Format.h"
+#include "engine/Text.h"
+#include "engine/http/Http.h"
+#include "net/MsgPackReader.h"
+#include "net/MsgPackWriter.h"
+
+namespace Zelkor::Net {
+
+using Engine::ToText;
+
+const Serializer& Known(const Serializer* serializer) {
+    if (!serializer) throw std::logic_error("a record without a SERIALIZER");
+    return *serializer;
+}
+
+// ---- The field list
+
+// Off the list comes "Id", "Secret(Token)" or "Named(Token, "t")".
+static std::string_view CutField(std::string_view& list) {
+    std::size_t end = 0;
+    for (int depth = 0; end < list.size() && (depth > 0 || list[end] != ','); ++end)
+        depth += (list[end] == '(') - (list[end] == ')');
+    const std::string_view field = Engine::Trim(list.substr(0, end));
+    list.remove_prefix(std::min(end + 1, list.size()));
+    return field;
+}
+
+static std::string KeyOf(std::string_view field) {
+    field.remove_prefix(field.rfind('(') + 1);
+    std::string key(field.substr(0, field.find_first_of(",)")));
+    key[0] = char(std::tolower(key[0]));
+    return key;
+}
+
+Serializer::Serializer(RecordClass recordClass, const void* sample, std::string_view names,
+                       std::initializer_list<WireField> list)
+    : recordClass(recordClass) {
+    for (const WireField& field : list) {
+        const std::string key = KeyOf(CutField(names));
+        const auto offset = std::size_t(static_cast<const char*>(field.member) - static_cast<const char*>(sample));
+        fields.push_back(
+            {field.key.empty() ? key : std::string(field.key), offset, field.type, field.isSecret, field.staysNull});
+    }
+}
+
+std::shared_ptr<void> Serializer::Create() const {
+    void* const memory = ::operator new(recordClass.size);
+    recordClass.construct(memory);
+    return {memory, [destroy = recordClass.destroy](void* record) {
+                destroy(record);
+                ::operator delete(record);
+            }};
+}
+
+// ---- Values of any type
+
+template<class T>
+static T& As(void* value) {
+    return *static_cast<T*>(value);
+}
+
+template<class T>
+static const T& As(const void* value) {
+    return *static_cast<const T*>(value);
+}
+
+static const void* At(const void* start, std::size_t offset) { return static_cast<const char*>(start) + offset; }
+static void* At(void* start, std::size_t offset) { return static_cast<char*>(start) + offset; }
+
+template<class T>
+static std::int64_t Load(const void* value) {
+    T whole;
+    std::memcpy(&whole, value, sizeof whole);
+    return std::int64_t(whole);
+}
+
+static std::int64_t LoadWhole(const WireType& type, const void* value) {
+    switch (type.size) {
+        case 1: return type.isSigned ? Load<std::int8_t>(value) : Load<std::uint8_t>(value);
+        case 2: return type.isSigned ? Load<std::int16_t>(value) : Load<std::uint16_t>(value);
+        case 4: return type.isSigned ? Load<std::int32_t>(value) : Load<std::uint32_t>(value);
+        default: return Load<std::int64_t>(value);
+    }
+}
+
+template<class T>
+static void Store(void* value, std::int64_t number) {
+    const T whole = T(number);
+    std::memcpy(value, &whole, sizeof whole);
+}
+
+static void StoreWhole(const WireType& type, void* value, std::int64_t number) {
+    switch (type.size) {
+        case 1: return Store<std::int8_t>(value, number);
+        case 2: return Store<std::int16_t>(value, number);
+        case 4: return Store<std::int32_t>(value, number);
+        default: return Store<std::int64_t>(value, number);
+    }
+}
+
+// Numbers, flags and dates always travel, the others only where there are any.
+static bool IsMissing(const WireType& type, const void* value) {
+    switch (type.kind) {
+        case WireKind::OptionalText: return !As<std::optional<std::string>>(value);
+        case WireKind::OptionalDate: return !As<std::optional<DateTime>>(value);
+        case WireKind::Record: return !type.pointer->get(value);
+        case WireKind::RecordList:
+        case WireKind::List: return !As<ListBase>(value);
+        default: return false;
+    }
+}
+
+template<class T>
+static void Copy(void* to, const void* from) {
+    As<T>(to) = As<T>(from);
+}
+
+void Serializer::Update(void* record, const void* other) const {
+    for (const Field& field : fields) {
+        void* const to = At(record, field.offset);
+        const void* const from = At(other, field.offset);
+        switch (field.type->kind) {
+            case WireKind::Text: Copy<std::string>(to, from); break;
+            case WireKind::OptionalText: Copy<std::optional<std::string>>(to, from); break;
+            case WireKind::Date: Copy<DateTime>(to, from); break;
+            case WireKind::OptionalDate: Copy<std::optional<DateTime>>(to, from); break;
+            case WireKind::Record: field.type->pointer->set(to, field.type->pointer->get(from)); break;
+            case WireKind::RecordList:
+            case WireKind::List: Copy<ListBase>(to, from); break;
+            default: std::memcpy(to, from, field.type->size);
+        }
+    }
+}
+
+// ---- Reading
+
+static void ReadHead(MsgPackReader& reader, std::string_view label) {
+    if (!reader.Read()) throw FormatError(fmt::format("Unexpected end of stream at {}", label));
+}
+
+// Every item takes a byte at least: no list can be longer than what is left.
+static std::size_t ReadCount(const MsgPackReader& reader, std::string_view label) {
+    if (!reader.IsArray()) reader.ThrowFormat();
+    if (reader.ContainerLength() > reader.BytesLeft())
+        throw FormatError(fmt::format("Unexpected end of stream at {}", label));
+    return reader.ContainerLength();
+}
+
+static void ReadPlain(const WireType& type, void* value, MsgPackReader& reader) {
+    switch (type.kind) {
+        case WireKind::Bool: As<bool>(value) = reader.ReadBoolean(); break;
+        case WireKind::Whole: StoreWhole(type, value, reader.ReadInteger()); break;
+        case WireKind::Float: As<float>(value) = reader.ReadFloat(); break;
+        case WireKind::Double: As<double>(value) = reader.ReadDouble(); break;
+        case WireKind::Text: As<std::string>(value) = reader.ReadString().value_or(""); break;
+        case WireKind::OptionalText: As<std::optional<std::string>>(value) = reader.ReadString(); break;
+        case WireKind::Date: As<DateTime>(value) = reader.ReadDatetime(); break;
+        case WireKind::OptionalDate:
+            As<std::optional<DateTime>>(value) = reader.IsNil() ? std::nullopt : std::optional(reader.ReadDatetime());
+            break;
+        default: break;
+    }
+}
+
+std::shared_ptr<void> Serializer::CreateAndUnpack(MsgPackReader& reader) const {
+    std::shared_ptr<void> record = Create();
+    Unpack(record.get(), reader);
+    return record;
+}
+
+void Serializer::Unpack(void* record, std::span<const std::uint8_t> bytes) const {
+    MsgPackReader reader(bytes);
+    Unpack(record, reader);
+}
+
+void Serializer::Unpack(void* record, MsgPackReader& reader) const {
+    ReadHead(reader, "map size");
+    if (!reader.IsNil()) ReadMap(record, reader);
+}
+
+void Serializer::ReadMap(void* record, MsgPackReader& reader) const {
+    if (!reader.IsMap()) reader.ThrowFormat();
+    const MsgPackReader::Level level(reader);
+    std::size_t next = 0;  // most servers keep to the order of the list
+    for (std::uint32_t left = reader.ContainerLength(); left > 0; --left) {
+        ReadHead(reader, "map key string");
+        const std::string_view key = reader.ReadStringView();
+        const std::size_t index = FindField(key, next);
+        if (index < fields.size()) {
+            ReadField(fields[index], At(record, fields[index].offset), reader);
+            next = index + 1;
+        } else {
+            ReadHead(reader, key);
+            reader.SkipValue();
+        }
+    }
+}
+
+std::size_t Serializer::FindField(std::string_view key, std::size_t guess) const {
+    for (std::size_t i = guess; i < fields.size(); ++i)
+        if (fields[i].key == key) return i;
+    for (std::size_t i = 0; i < std::min(guess, fields.size()); ++i)
+        if (fields[i].key == key) return i;
+    return fields.size();
+}
+
+void Serializer::ReadField(const Field& field, void* value, MsgPackReader& reader) {
+    const WireType& type = *field.type;
+    ReadHead(reader, type.kind == WireKind::Record ? "map size" : std::string_view(field.key));
+    switch (type.kind) {
+        case WireKind::Record: {
+            if (reader.IsNil() && field.staysNull) return type.pointer->set(value, nullptr);
+            const std::shared_ptr<void> record = Known(*type.record).Create();
+            if (!reader.IsNil()) Known(*type.record).ReadMap(record.get(), reader);
+            return type.pointer->set(value, record);
+        }
+        case WireKind::RecordList: {
+            auto& list = As<RecordListBase>(value);
+            list.items = nullptr;
+            if (reader.IsNil()) return;
+            std::size_t count = ReadCount(reader, field.key);
+            auto records = std::make_shared<RecordListBase::Records>();
+            records->reserve(count);
+            while (count-- > 0) records->push_back(Known(*type.record).CreateAndUnpack(reader));
+            list.items = std::move(records);
+            return;
+        }
+        case WireKind::List: {
+            As<ListBase>(value).items = nullptr;
+            if (reader.IsNil()) return;
+            const std::size_t count = ReadCount(reader, field.key);
+            void* const items = type.list->make(value, count);
+            for (std::size_t i = 0; i < count; ++i) {
+                ReadHead(reader, field.key);
+                ReadPlain(*type.list->item, At(items, i * type.list->itemSize), reader);
+            }
+            return;
+        }
+        default: ReadPlain(type, value, reader);
+    }
+}
+
+// ---- Writing
+
+static void WritePlain(const WireType& type, const void* value, MsgPackWriter& writer) {
+    switch (type.kind) {
+        case WireKind::Bool: return writer.Write(As<bool>(value));
+        case WireKind::Whole:
+            if (type.isSigned) return writer.Write(LoadWhole(type, value));
+            return writer.Write(std::uint64_t(LoadWhole(type, value)));
+        case WireKind::Float: return writer.Write(As<float>(value));
+        case WireKind::Double: return writer.Write(As<double>(value));
+        case WireKind::Text: return writer.Write(As<std::string>(value));
+        case WireKind::OptionalText: return writer.Write(*As<std::optional<std::string>>(value));
+        case WireKind::Date: return writer.Write(As<DateTime>(value));
+        case WireKind::OptionalDate: return writer.Write(*As<std::optional<DateTime>>(value));
+        default: return;
+    }
+}
+
+// A record without fields travels as no bytes at all, but a nested one must fill its place.
+std::vector<std::uint8_t> Serializer::Pack(const void* record) const {
+    std::vector<std::uint8_t> bytes;
+    MsgPackWriter writer(bytes);
+    if (!fields.empty()) Pack(record, writer);
+    return bytes;
+}
+
+void Serializer::Pack(const void* record, MsgPackWriter& writer) const {
+    const auto travels = [record](const Field& field) { return !IsMissing(*field.type, At(record, field.offset)); };
+    writer.WriteMapSize(std::size_t(std::ranges::count_if(fields, travels)));
+    for (const Field& field : fields) {
+        if (!travels(field)) continue;
+        const void* const value = At(record, field.offset);
+        const WireType& type = *field.type;
+        writer.Write(field.key);
+        if (type.kind == WireKind::Record) {
+            Known(*type.record).Pack(type.pointer->get(value).get(), writer);
+        } else if (type.kind == WireKind::RecordList) {
+            const auto& records = As<RecordListBase>(value).Items();
+            writer.WriteArraySize(records.size());
+            for (const auto& item : records) Known(*type.record).Pack(item.get(), writer);
+        } else if (type.kind == WireKind::List) {
+            const auto [items, count] = type.list->items(value);
+            writer.WriteArraySize(count);
+            for (std::size_t i = 0; i < count; ++i)
+                WritePlain(*type.list->item, At(items, i * type.list->itemSize), writer);
+        } else {
+            WritePlain(type, value, writer);
+        }
+    }
+}
+
+// ---- The query of an address
+
+static std::int64_t ToUnixTimeStamp(DateTime date) { return date.UnixSeconds(); }
+
+static std::string PlainText(const WireType& type, const void* value) {
+    switch (type.kind) {
+        case WireKind::Bool: return As<bool>(value) ? "True" : "False";
+        case WireKind::Whole:
+            return type.isSigned ? ToText(LoadWhole(type, value)) : ToText(std::uint64_t(LoadWhole(type, value)));
+        case WireKind::Float: return ToText(As<float>(value));
+        case WireKind::Double: return ToText(As<double>(value));
+        case WireKind::Text: return As<std::string>(value);
+        case WireKind::OptionalText: return *As<std::optional<std::string>>(value);
+        case WireKind::Date: return ToText(ToUnixTimeStamp(As<DateTime>(value)));
+        case WireKind::OptionalDate: return ToText(ToUnixTimeStamp(*As<std::optional<DateTime>>(value)));
+        default: return {};
+    }
+}
+
+std::string Serializer::BuildQuery(const void* record) const {
+    std::string query;
+    BuildQuery(record, query, "", "");
+    return query;
+}
+
+// Nested records lie between brackets: a[b], a[1][c].
+void Serializer::BuildQuery(const void* record, std::string& query, const std::string& prefix,
+                            const std::string& suffix) const {
+    const auto add = [&](const std::string& key, const std::string& value) {
+        query += (query.empty() ? "?" : "&") + Engine::UrlEncode(key) + "=" + Engine::UrlEncode(value);
+    };
+    for (const Field& field : fields) {
+        const void* const value = At(record, field.offset);
+        const WireType& type = *field.type;
+        if (IsMissing(type, value)) continue;
+        const std::string key = prefix + field.key;
+        if (type.kind == WireKind::Record) {
+            Known(*type.record).BuildQuery(type.pointer->get(value).get(), query, key + "[", "]" + suffix);
+        } else if (type.kind == WireKind::RecordList) {
+            const auto& records = As<RecordListBase>(value).Items();
+            for (std::size_t i = 0; i < records.size(); ++i)
+                Known(*type.record).BuildQuery(records[i].get(), query, fmt::format("{}[{}][", key, i), "]" + suffix);
+        } else if (type.kind == WireKind::List) {
+            const auto [items, count] = type.list->items(value);
+            for (std::size_t i = 0; i < count; ++i)
+                add(fmt::format("{}[{}]{}", key, i, suffix),
+                    PlainText(*type.list->item, At(items, i * type.list->itemSize)));
+        } else {
+            add(key + suffix, PlainText(type, value));
+        }
+    }
+}
+
+// ---- JSON
+
+static void NewLine(std::string& text, bool isPretty, int indent) {
+    if (isPretty) text += "\n" + std::string(std::size_t(3 * indent), ' ');
+}
+
+// Dates and the members of enumerations read as people write them.
+static std::string JsonText(const WireType& type, const void* value) {
+    const bool isMissing = IsMissing(type, value);
+    switch (type.kind) {
+        case WireKind::Whole: return type.names ? type.names().NameOf(LoadWhole(type, value)) : PlainText(type, value);
+        case WireKind::Text:
+        case WireKind::OptionalText: return '"' + (isMissing ? "" : PlainText(type, value)) + '"';
+        case WireKind::Date: return ToText(As<DateTime>(value));
+        case WireKind::OptionalDate: return ToText(As<std::optional<DateTime>>(value));
+        default: return PlainText(type, value);
+    }
+}
+
+std::string Serializer::ToJson(const void* record, bool isPretty) const {
+    std::string text;
+    ToJson(record, text, isPretty, 0);
+    return text;
+}
+
+void Serializer::ToJson(const void* record, std::string& text, bool isPretty, int indent) const {
+    if (!record) text += "null";
+    if (!record) return;
+    const auto writeList = [&](std::size_t count, const auto& writeItem) {
+        text += '[';
+        for (std::size_t i = 0; i < count; ++i) {
+            if (i > 0) text += ',';
+            NewLine(text, isPretty, indent + 2);
+            writeItem(i);
+        }
+        NewLine(text, isPretty, indent + 1);
+        text += ']';
+    };
+    text += '{';
+    for (const Field& field : fields) {
+        const void* const value = At(record, field.offset);
+        const WireType& type = *field.type;
+        if (&field != &fields.front()) text += ',';
+        NewLine(text, isPretty, indent + 1);
+        text += '"' + field.key + "\":";
+        if (field.isSecret) {
+            text += "\"***\"";
+        } else if (type.kind == WireKind::Record) {
+            Known(*type.record).ToJson(type.pointer->get(value).get(), text, isPretty, indent + 1);
+        } else if (type.kind == WireKind::RecordList && !IsMissing(type, value)) {
+            const auto& records = As<RecordListBase>(value).Items();
+            writeList(records.size(),
+                      [&](std::size_t i) { Known(*type.record).ToJson(records[i].get(), text, isPretty, indent + 2); });
+        } else if (type.kind == WireKind::List && !IsMissing(type, value)) {
+            const auto [items, count] = type.list->items(value);
+            writeList(count,
+                      [&](std::size_t i) { text += JsonText(*type.list->item, At(items, i * type.list->itemSize)); });
+        } else if (type.kind == WireKind::RecordList || type.kind == WireKind::List) {
+            text += "null";
+        } else {
+            text += JsonText(type, value);
+        }
+    }
+    if (!fields.empty()) NewLine(text, isPretty, indent);
+    text += '}';
+}
+
+}

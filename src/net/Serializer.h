@@ -1,0 +1,103 @@
+#pragma once
+#include <span>
+#include <string>
+#include <vector>
+#include "net/WireType.h"
+
+namespace Zelkor::Net {
+
+class MsgPackReader;
+class MsgPackWriter;
+
+// One field of a record. A field list makes it from the member itself.
+struct WireField {
+    template<class T>
+    WireField(const T& member) : member(&member), type(&wireType<T>) {}
+
+    const void* member;
+    const WireType* type;
+    std::string_view key = {};  // where it isn't the member's name with a small first letter
+    bool isSecret = false;
+    bool staysNull = false;
+};
+
+// ---- Marks in a field list
+
+// Never shown in logs.
+inline WireField Secret(WireField field) { return field.isSecret = true, field; }
+
+// Travels under a name of its own.
+inline WireField Named(WireField field, std::string_view key) { return field.key = key, field; }
+
+// A nested record that is null where the server sends nil. Others are a record of defaults then.
+inline WireField NilIsNull(WireField field) { return field.staysNull = true, field; }
+
+// Reads, writes and shows the records of one class, by its list of fields.
+class Serializer {
+public:
+    struct RecordClass {
+        std::size_t size;
+        void (*construct)(void* memory);
+        void (*destroy)(void* record);
+    };
+
+    // Takes the fields as SERIALIZER gets them, with pointers into a sample record.
+    Serializer(RecordClass recordClass, const void* sample, std::string_view names,
+               std::initializer_list<WireField> fields);
+
+    std::shared_ptr<void> Create() const;
+    std::shared_ptr<void> CreateAndUnpack(MsgPackReader& reader) const;
+    void Unpack(void* record, std::span<const std::uint8_t> bytes) const;
+    void Unpack(void* record, MsgPackReader& reader) const;
+
+    std::vector<std::uint8_t> Pack(const void* record) const;
+    void Pack(const void* record, MsgPackWriter& writer) const;
+
+    // As "?a=1&b%5B0%5D=2", or empty.
+    std::string BuildQuery(const void* record) const;
+
+    // For people who read logs.
+    std::string ToJson(const void* record, bool isPretty) const;
+
+    // Copies all fields that travel; lists and nested records are shared from then on.
+    void Update(void* record, const void* from) const;
+
+private:
+    struct Field {
+        std::string key;
+        std::size_t offset;
+        const WireType* type;
+        bool isSecret;
+        bool staysNull;
+    };
+
+    void ReadMap(void* record, MsgPackReader& reader) const;
+    static void ReadField(const Field& field, void* value, MsgPackReader& reader);
+    std::size_t FindField(std::string_view key, std::size_t guess) const;
+    void BuildQuery(const void* record, std::string& query, const std::string& prefix, const std::string& suffix) const;
+    void ToJson(const void* record, std::string& text, bool isPretty, int indent) const;
+
+    const RecordClass recordClass;
+    std::vector<Field> fields;
+};
+
+// Throws where the record has no field list.
+const Serializer& Known(const Serializer* serializer);
+
+template<class T>
+constexpr Serializer::RecordClass recordClass = {sizeof(T), [](void* memory) { new (memory) T(); },
+                                                 [](void* record) { static_cast<T*>(record)->~T(); }};
+
+}
+
+// The field list of a record, in its .cpp: SERIALIZER(User, Id, Name, Secret(Token)) defines the UserSerializer behind
+// all that Model offers.
+#define SERIALIZER(Name, ...)                                                                        \
+    struct Name##Fields : Name {                                                                     \
+        ::Zelkor::Net::Serializer MakeSerializer() const {                                           \
+            using namespace ::Zelkor::Net;                                                           \
+            return {recordClass<Name>, static_cast<const Name*>(this), #__VA_ARGS__, {__VA_ARGS__}}; \
+        }                                                                                            \
+    };                                                                                               \
+    static const ::Zelkor::Net::Serializer Name##Serializer = Name##Fields().MakeSerializer();       \
+    [[maybe_unused]] static const bool is##Name##Known = (::Zelkor::Net::serializerOf<Name> = &Name##Serializer, true);
