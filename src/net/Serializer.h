@@ -91,10 +91,10 @@ constexpr Serializer::RecordClass recordClass = {sizeof(T), [](void* memory) { n
 }
 
 // The field list of a record, in its .cpp: SERIALIZER(User, Id, Name, Secret(Token)) defines the UserSerializer behind
-// all that Model offers.
+// all that Model offers. It runs once, so the compiler needn't optimise it.
 #define SERIALIZER(Name, ...)                                                                        \
     struct Name##Fields : Name {                                                                     \
-        ::Zelkor::Net::Serializer MakeSerializer() const {                                           \
+        [[clang::optnone]] ::Zelkor::Net::Serializer MakeSerializer() const {                        \
             using namespace ::Zelkor::Net;                                                           \
             return {recordClass<Name>, static_cast<const Name*>(this), #__VA_ARGS__, {__VA_ARGS__}}; \
         }                                                                                            \

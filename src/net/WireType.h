@@ -70,7 +70,8 @@ template<class T>
 inline constexpr PointerType pointerType = {
     [](const void* pointer) -> std::shared_ptr<void> { return *static_cast<const std::shared_ptr<T>*>(pointer); },
     [](void* pointer, std::shared_ptr<void> record) {
-        *static_cast<std::shared_ptr<T>*>(pointer) = std::static_pointer_cast<T>(std::move(record));
+        T* const address = static_cast<T*>(record.get());
+        std::shared_ptr<T>(std::move(record), address).swap(*static_cast<std::shared_ptr<T>*>(pointer));
     }};
 
 template<class T>

@@ -1,0 +1,105 @@
+#pragma once
+#include "engine/Answer.h"
+#include "engine/Event.h"
+#include "engine/Guard.h"
+#include "net/Error.h"
+
+namespace Zelkor::Net {
+
+ENUM(HTTPMethods, std::uint8_t, Get, Head, Post, Put, Delete, Patch, Merge)
+
+// Those who wait for a record, in the order in which they came.
+class RecordListeners {
+public:
+    bool IsEmpty() const { return calls.empty(); }
+    void operator()(void* record) const;
+
+protected:
+    std::vector<std::function<void(void*)>> calls;
+};
+
+template<class T>
+class ListenersOf : public RecordListeners {
+public:
+    // A function, or a method, that takes the record. It is skipped once the owner is gone.
+    template<class Owner, class Call>
+    void Add(Owner* owner, Call call) {
+        calls.push_back([owner = Engine::Ref<Owner>(owner), call = std::move(call)](void* record) mutable {
+            if (!owner) return;
+            if constexpr (std::is_member_function_pointer_v<Call>) ((*owner).*call)(*static_cast<T*>(record));
+            else call(*static_cast<T*>(record));
+        });
+    }
+    template<class Call>
+    void Add(Call call) {
+        calls.push_back([call = std::move(call)](void* record) mutable { call(*static_cast<T*>(record)); });
+    }
+};
+
+// What is common to all endpoints of the server.
+class ApiBase {
+public:
+    ApiBase(HTTPMethods method, std::string path) : Method(method), Path(std::move(path)) {}
+
+    HTTPMethods Method;
+    std::string Path;
+
+    bool authorize = false;                 // for players who are logged in; the token goes along whenever there is one
+    bool checkAssetBundleManifest = false;  // the server wants to know which content we have
+    bool ignoreError = false;               // an error only completes the call: no dialog, no onError
+    bool ignoreVerify = false;              // the game's own check of certificates is left out, not the usual one
+
+    // At each sending, and when that is answered: a call that fails and is sent again does both twice.
+    Engine::Event<> onBeforeSend, onComplete;
+
+    // Once, when nothing more will come: answered, failed for good, or dropped with the whole queue.
+    Engine::Event<Engine::Outcome> onEnd;
+
+    // Something that is kept until the request has ended, however it ends: a hidden header, a flag that says "busy".
+    // It goes with the next sending; one that is sent again needs a new one.
+    void Hold(Engine::Guard hold) { holds.push_back(std::make_shared<Engine::Guard>(std::move(hold))); }
+
+    // The same for each sending, until that is answered. So the player can use the dialog that tells of an error:
+    //     api.HoldWhileSent([] { return OutGameUI::I()->Shield(); });
+    void HoldWhileSent(std::function<Engine::Guard()> hold) { holdsWhileSent.push_back(std::move(hold)); }
+
+    std::vector<std::shared_ptr<Engine::Guard>> holds;
+    std::vector<std::function<Engine::Guard()>> holdsWhileSent;
+};
+
+// One endpoint of the server: fill its Param, say who waits, and give it to NetworkManager::Request. That takes what it
+// needs, so the same object can be sent again.
+template<class TRequest, class TResponse, class TError>
+class Api : public ApiBase {
+public:
+    using ApiBase::ApiBase;
+
+    TRequest Param;
+    ListenersOf<TResponse> onSuccess;
+    ListenersOf<TError> onError;  // at each error but ignored ones
+
+protected:
+    template<class... Flags>
+    void Set(Flags&... flags) {
+        ((flags = true), ...);
+    }
+};
+
+}
+
+namespace Orbwell::Net {
+
+using Zelkor::Net::HTTPMethods;
+
+template<class TRequest, class TResponse, class TError = Error>
+using Api = Zelkor::Net::Api<TRequest, TResponse, TError>;
+
+}
+
+// ENDPOINT(GameHeartbeatApi, GameHeartbeatRequest, GameHeartbeatResponse, Get, "/api/game/heartbeat", ignoreError)
+// defines the class GameHeartbeatApi. Its flags come last.
+#define ENDPOINT(Name, Request, Response, method, path, ...)                                     \
+    class Name : public ::Orbwell::Net::Api<Request, Response> {                                 \
+    public:                                                                                      \
+        Name() : Api(::Zelkor::Net::HTTPMethods::method, path) { __VA_OPT__(Set(__VA_ARGS__);) } \
+    };
