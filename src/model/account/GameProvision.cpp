@@ -1,0 +1,11 @@
+#include "model/account/GameProvision.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(GameProvisionResponse, Hash, RecommendVersionUpdate, IsReleaseKoloCoordination, IsTermsUpdated,
+           ForceConfirmDialogs, MstVersion, IosConfig, ExcelVersion, IsExamine)
+SERIALIZER(ForceConfirmDialog, Id, Body, ButtonText, Uri, IsOpenWebView)
+SERIALIZER(GameInitialAssetsResponse, AssetBundleNames, CpkFileNames)
+SERIALIZER(GameExcelConfigResponse, ExcelVersion, YbConstant, YbCharaSupport, YbInstructionItems)
+
+}

@@ -1,0 +1,10 @@
+#include "model/account/TutorialDataSave.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(TutorialDataSaveRequest, List, EventList)
+SERIALIZER(TutorialFlag, Name, Value)
+SERIALIZER(ReleaseFlag, IsReleaseSimplicityFriend, IsReleaseSupportItem, IsReleaseKoloCoordination)
+SERIALIZER(ReleaseTime, ReleaseCL)
+
+}

@@ -1,0 +1,9 @@
+#include "model/account/UserProfile.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(UserProfile, Name, Introduction, CharaId, CharaLevel, CharaCrown, IsStartedLimitedTermItem, IsFriend,
+           IsBestFriend, FriendPoint, ClearStarCount, HasCharaCount, HasBuildingCount, HasMedalCount, PlayStageCount,
+           AcceptTicketRequestCount, FinishFriendOrderCount, ScoreAttackProfile)
+
+}

@@ -1,0 +1,55 @@
+#pragma once
+#include "net/Model.h"
+
+namespace Orbwell::Net {
+
+struct CampaignActionParams;
+struct CampaignActionResult;
+struct CharaPresentCampaign;
+struct PlayableVersion;
+struct RewardData;
+
+ENUM(CampaignType, int, CharaPresent = 1)
+
+ENUM(CampaignActionType, int, CharaSelect = 1)
+
+struct Campaign : Model<Campaign> {
+    int Id = 0;
+    CampaignType Type{};
+    std::string Name;
+    int BgmId = 0;
+    std::string OutGameAsset;
+    DateTime StartAt;
+    DateTime EndAt;
+    std::string NewsUrl;
+    std::shared_ptr<Net::PlayableVersion> PlayableVersion;
+};
+
+struct CampaignTopRequest : Model<CampaignTopRequest> {
+    int CampaignId = 0;
+};
+
+struct CampaignTopResponse : Model<CampaignTopResponse> {
+    std::shared_ptr<Net::Campaign> Campaign;
+    std::shared_ptr<Net::CharaPresentCampaign> CharaPresentCampaign;
+};
+
+struct CampaignActionRequest : Model<CampaignActionRequest> {
+    int CampaignId = 0;
+    CampaignActionType ActionType{};
+    std::shared_ptr<CampaignActionParams> ActionParams;
+};
+
+struct CampaignActionParams : Model<CampaignActionParams> {
+    int CharaId = 0;
+};
+
+struct CampaignActionResponse : Model<CampaignActionResponse> {
+    std::shared_ptr<CampaignActionResult> ActionResult;
+};
+
+struct CampaignActionResult : Model<CampaignActionResult> {
+    std::shared_ptr<Net::RewardData> RewardData;
+};
+
+}

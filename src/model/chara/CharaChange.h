@@ -1,0 +1,47 @@
+#pragma once
+#include "net/Model.h"
+
+namespace Orbwell::Net {
+
+struct Chara;
+struct CharaAppearance;
+struct CharaFavoriteStateApplier;
+struct User;
+struct UserChara;
+
+struct CharaChangeRequest : Model<CharaChangeRequest> {
+    std::uint64_t UserCharaId = 0;
+    List<CharaFavoriteStateApplier> CharaFavoriteStateAppliers;
+};
+
+struct CharaFavoriteStateApplier : Model<CharaFavoriteStateApplier> {
+    std::uint64_t UserCharaId = 0;
+    std::int64_t FavoriteAtTimestamp = 0;
+    bool IsFavorite = false;
+};
+
+struct CharaChangeResponse : Model<CharaChangeResponse> {
+    std::shared_ptr<Net::User> User;
+    List<UserChara> UserCharas;
+};
+
+struct CharaGetsRequest : Model<CharaGetsRequest> {
+    List<int> CharaIds;
+};
+
+struct CharaGetsResponse : Model<CharaGetsResponse> {
+    List<Chara> Charas;
+    List<CharaAppearance> CharaAppearances;
+};
+
+struct CharaStackPlusRequest : Model<CharaStackPlusRequest> {
+    std::uint64_t UserCharaId = 0;
+    bool UseTicket = false;
+    bool UseDiscount = false;
+    int NowGold = 0;
+    int UseGold = 0;
+    int PlusCount = 0;
+    std::optional<std::string> Token;
+};
+
+}

@@ -1,0 +1,7 @@
+#include "model/edition/YbLimitedBillingPack.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(YbLimitedBillingPack, YbBillingPack, LimitedPayTime, LeftSeconds, ShowDetail)
+
+}

@@ -1,0 +1,15 @@
+#pragma once
+#include "net/Model.h"
+
+namespace Orbwell::Net {
+
+struct BillingPack;
+
+struct YbLimitedBillingPack : Model<YbLimitedBillingPack> {
+    std::shared_ptr<BillingPack> YbBillingPack;
+    DateTime LimitedPayTime;
+    int LeftSeconds = 0;
+    bool ShowDetail = false;
+};
+
+}

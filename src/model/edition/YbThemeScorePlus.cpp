@@ -1,0 +1,7 @@
+#include "model/edition/YbThemeScorePlus.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(YbThemeScorePlus, ThemeId, MainCaptain, MainAssist, EventCaptain, EventAssist, CastleCaptain, CastleAssist)
+
+}

@@ -1,0 +1,7 @@
+#include "model/edition/YbUserEggStatus.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(YbUserEggStatus, IconShow, ReddotNum, StageNum, CharaId)
+
+}

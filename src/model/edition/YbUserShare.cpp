@@ -1,0 +1,8 @@
+#include "model/edition/YbUserShare.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(YbUserShare, GiftType, Times, First, Left)
+SERIALIZER(YbUserCharaReward, Status, EndTime)
+
+}

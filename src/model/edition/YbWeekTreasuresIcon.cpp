@@ -1,0 +1,7 @@
+#include "model/edition/YbWeekTreasuresIcon.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(YbWeekTreasuresIcon, Reddot, State, TrailerUrl)
+
+}

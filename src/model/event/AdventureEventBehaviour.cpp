@@ -1,0 +1,7 @@
+#include "model/event/AdventureEventBehaviour.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(AdventureEventBehaviour, BehaviourType, IntParams, StringParams)
+
+}

@@ -1,0 +1,66 @@
+#pragma once
+#include "net/Model.h"
+
+namespace Orbwell::Net {
+
+struct AdventureEventBehaviour;
+struct AdventureEventResultPointInfo;
+struct AdventureEventStageInfo;
+struct AdventureEventStageProgress;
+struct AdventureEventStageReward;
+struct Item;
+struct ProgressValue;
+struct ResultRewardChara;
+struct UserEventItem;
+
+ENUM(AdventureEventStageRewardType, int, Normal = 1, Special = 2, FoundChara = 1001201, JigsawComplete = 1001301)
+
+struct AdventureEventResult : Model<AdventureEventResult> {
+    std::shared_ptr<AdventureEventStageInfo> StageInfo;
+    List<AdventureEventResultPointInfo> AcquiredPointInfoList;
+    List<AdventureEventStageReward> AcquiredRewards;
+    List<AdventureEventStageProgress> StageProgresses;
+    int BeforeStage = 0;
+    int NextCharaId = 0;
+    List<UserEventItem> UserEventItems;
+    bool IsBeforeSpecial = false;
+    bool IsCurrentSpecial = false;
+    List<AdventureEventBehaviour> Behaviours;
+    List<int> IntParams;
+    List<std::string> StringParams;
+};
+
+struct AdventureEventStageInfo : Model<AdventureEventStageInfo> {
+    List<AdventureEventStageReward> Rewards;
+    List<int> Stages;
+    int CurrentStage = 0;
+    std::string StageMissionText;
+    std::string StageProgressText;
+    std::shared_ptr<ProgressValue> CurrentStageProgress;
+};
+
+struct AdventureEventResultPointInfo : Model<AdventureEventResultPointInfo> {
+    std::string Caption;
+    std::int64_t Point = 0;
+};
+
+struct AdventureEventStageReward : Model<AdventureEventStageReward> {
+    int MissionIndexOfType = 0;
+    int MissionIndexOfContinuousType = 0;
+    Net::AdventureEventStageRewardType AdventureEventStageRewardType{};
+    int Id = 0;
+    int Stage = 0;
+    int RequirePoints = 0;
+    std::shared_ptr<Net::Item> Item;
+    List<ResultRewardChara> ResultRewardCharas;
+    bool IsAcquired = false;
+};
+
+struct AdventureEventStageProgress : Model<AdventureEventStageProgress> {
+    int Stage = 0;
+    std::shared_ptr<ProgressValue> StageProgress;
+    List<int> IntParams;
+    List<std::string> StringParams;
+};
+
+}

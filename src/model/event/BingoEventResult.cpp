@@ -1,0 +1,16 @@
+#include "model/event/BingoEventResult.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(BingoEventResult, Missions, RequestMissions, ReceivedMissions, ChallengingMission, AchievedResult,
+           ReceivedReward, BingoRowKoloTimeline, CompleteSheetKoloTimeline)
+SERIALIZER(BingoEventMission, Id, Name, Description, CurrentCount, MissionBonusCount, RequiredCount, ActionId,
+           ActionCondition, CountType, MissionStatus, ViewNumber, IsEnableAchieved, TutorialAsset)
+SERIALIZER(BingoEventRequestMission, Mission, RequestType, Friend, ExpireAt)
+SERIALIZER(BingoEventAchievedResult, AchievedMissions, IsComplete, AchievedLines)
+SERIALIZER(BingoEventReceivedReward, BingoRewards, CompleteRewards, UserUpdateResource)
+SERIALIZER(BingoEventAchievedMission, Mission, RequestType, MissionAchievedType, Friend)
+SERIALIZER(BingoEventLine, MissionIds, LineType, Named(LineId, "koloId"), LineAchievedType)
+SERIALIZER(BingoEventReward, Type, RewardDescription, RequireCount, Items, IsAchieved, ResultRewardCharas)
+
+}

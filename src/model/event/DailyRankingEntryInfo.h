@@ -1,0 +1,13 @@
+#pragma once
+#include "net/Model.h"
+
+namespace Orbwell::Net {
+
+struct DailyRankingEntryInfo : Model<DailyRankingEntryInfo> {
+    bool IsOpened = false;
+    bool IsEntry = false;
+    int Rank = 0;
+    DateTime ExpireAt;
+};
+
+}

@@ -1,0 +1,69 @@
+#pragma once
+#include "net/Model.h"
+
+namespace Orbwell::Net {
+
+struct DailyRankingEventEnemy;
+struct DailyRankingMission;
+struct DailyRankingReward;
+struct Item;
+struct KoloTimeLine;
+struct Mission;
+struct ResultRewardChara;
+
+struct DailyRankingReceivedReward : Model<DailyRankingReceivedReward> {
+    int EventId = 0;
+    int DailyEventId = 0;
+    int Type = 0;
+    std::string LogoAsset;
+    int Day = 0;
+    int Score = 0;
+    int Rank = 0;
+    int GroupTotalCombo = 0;
+    int EnemyClearCount = 0;
+    std::shared_ptr<Net::DailyRankingEventEnemy> DailyRankingEventEnemy;
+    int RankingPoint = 0;
+    int AdditionalRankingPoint = 0;
+    List<DailyRankingReward> Items;
+    List<ResultRewardChara> ResultRewardCharas;
+    int SeId = 0;
+    std::shared_ptr<Net::KoloTimeLine> KoloTimeLine;
+};
+
+struct DailyRankingEventEnemy : Model<DailyRankingEventEnemy> {
+    std::string Name;
+    std::string DisplayName;
+    std::string CharaSpriteAsset;
+    std::string EnemyInfoCharaSpriteAsset;
+    std::string CharaModelAsset;
+    int Level = 0;
+    int PrevHp = 0;
+    int CurrentHp = 0;
+    int MaxHp = 0;
+    bool IsAppearance = false;
+    bool IsComplete = false;
+    bool IsStacked = false;
+};
+
+struct DailyRankingReward : Model<DailyRankingReward> {
+    int RequireBorder = 0;
+    std::string RewardText;
+    List<Item> Items;
+};
+
+struct DailyRankingEventResult : Model<DailyRankingEventResult> {
+    DateTime DailyEndAt;
+    DateTime RankingFixAt;
+    int GroupTotalCombo = 0;
+    int RankingPoint = 0;
+    std::shared_ptr<Net::DailyRankingEventEnemy> DailyRankingEventEnemy;
+    int AdditionalRankingPoint = 0;
+    List<DailyRankingMission> AchievedMissions;
+};
+
+struct DailyRankingMission : Model<DailyRankingMission> {
+    std::shared_ptr<Net::Mission> Mission;
+    int RankingPoint = 0;
+};
+
+}

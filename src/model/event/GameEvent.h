@@ -1,0 +1,34 @@
+#pragma once
+#include "net/Model.h"
+
+namespace Orbwell::Net {
+
+struct PlayableVersion;
+
+ENUM(GameEventType, int, None = 0, TotalPoint = 1, Guide = 2, DailyRanking = 3, Battle = 4, Bingo = 5,
+     FixedTermRanking = 6, Party = 7, Jigsaw = 8, TeamMatch = 9)
+
+struct GameEvent : Model<GameEvent> {
+    int Id = 0;
+    GameEventType EventType{};
+    std::string Name;
+    int Priority = 0;
+    std::string BannerFontColor;
+    std::string BannerAsset;
+    std::string MiniBannerAsset;
+    int BgmId = 0;
+    std::string BackgroundAsset;
+    List<std::string> SwitchableAssets;
+    std::string LogoAsset;
+    std::string StartEffectAsset;
+    int StartEffectSound = 0;
+    std::optional<DateTime> StartAt;
+    std::optional<DateTime> EndAt;
+    std::optional<DateTime> AccessEndAt;
+    bool IsEnded = false;
+    std::string NewsUrl;
+    std::shared_ptr<Net::PlayableVersion> PlayableVersion;
+    std::string DialogMessage;
+};
+
+}

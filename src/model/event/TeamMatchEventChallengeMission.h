@@ -1,0 +1,28 @@
+#pragma once
+#include "net/Model.h"
+
+namespace Orbwell::Net {
+
+struct ProgressValue;
+struct StageMissionInGame;
+struct TeamMatchEventChallengeMissionStep;
+
+struct TeamMatchEventChallengeMission : Model<TeamMatchEventChallengeMission> {
+    int OrderNo = 0;
+    std::shared_ptr<StageMissionInGame> StageMission;
+    List<TeamMatchEventChallengeMissionStep> MissionSteps;
+    std::shared_ptr<ProgressValue> MyTeamProgressValue;
+    std::shared_ptr<ProgressValue> RivalTeamProgressValue;
+    int MyMissionValue = 0;
+    DateTime StartAt;
+    DateTime EndAt;
+};
+
+struct TeamMatchEventChallengeMissionStep : Model<TeamMatchEventChallengeMissionStep> {
+    int Step = 0;
+    int TargetValue = 0;
+    int TeamPoint = 0;
+    int EventPoint = 0;
+};
+
+}

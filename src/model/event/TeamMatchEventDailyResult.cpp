@@ -1,0 +1,7 @@
+#include "model/event/TeamMatchEventDailyResult.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(TeamMatchEventDailyResult, ChallengePoint, RankPoint, MissionSteps)
+
+}

@@ -1,0 +1,15 @@
+#pragma once
+#include "net/Model.h"
+
+namespace Orbwell::Net {
+
+struct TeamMatchEventChallengeMission;
+
+struct TeamMatchEventResult : Model<TeamMatchEventResult> {
+    std::shared_ptr<TeamMatchEventChallengeMission> ChallengeMission;
+    int MyChallengeValue = 0;
+    int ChallengeStandbyBonus = 0;
+    std::string ChallengeBadgeAsset;
+};
+
+}

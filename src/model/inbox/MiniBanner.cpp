@@ -1,0 +1,13 @@
+#include "model/inbox/MiniBanner.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(MiniBanner, GameEvent, Portal, FriendCharaTraining, FriendMessage, Message, ExpireAt, BadgeCount, AssetName,
+           EffectAsset)
+SERIALIZER(PickupFooter, Id, Image, EndAt, Type)
+SERIALIZER(Portal, Id, AssetName, StartAt, EndAt, ReloadAt, PortalCategories)
+SERIALIZER(PortalCategory, Name, PortalItems)
+SERIALIZER(PortalItem, BannerAsset, Action, ExpireAt, ExpireText, ExpireTextPosition, ExpireTextOutlineAsset, Cleared,
+           ClearedText, BadgeMark)
+
+}

@@ -1,0 +1,7 @@
+#include "model/inbox/Ticket.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(TicketRequest, Id, ExpireAt)
+
+}

@@ -1,0 +1,7 @@
+#include "model/map/Advice.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(Advice, Id, Type, SceneType, SceneTargetId, ConditionType, Weight, ImagePrefix, Text, EndAt)
+
+}

@@ -1,0 +1,9 @@
+#include "model/map/AttractionFailed.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(AttractionFailed, ImagePath, IconPath, HintText)
+SERIALIZER(AttractionFailureOptionsRequest, StageId, SeqId)
+SERIALIZER(AttractionFailureOptionsResponse, Type, Count, ProductId, CurrentGold, WillGetItems)
+
+}

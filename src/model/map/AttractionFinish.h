@@ -1,0 +1,51 @@
+#pragma once
+#include "model/account/UserTop.h"
+#include "net/Model.h"
+
+namespace Orbwell::Net {
+
+struct AttractionDirection;
+struct AttractionFailed;
+struct AttractionResult;
+struct AttractionUserCharaExp;
+struct Item;
+struct PuzzlePlayLog;
+struct ResultRewardChara;
+struct RewardItem;
+struct User;
+struct UserBuilding;
+struct UserChara;
+struct UserUpdateResource;
+
+struct AttractionFinishRequest : Model<AttractionFinishRequest> {
+    int StageId = 0;
+    int Score = 0;
+    std::optional<std::string> Token;
+    int MissionValue = 0;
+    int MaxCombo = 0;
+    std::shared_ptr<PuzzlePlayLog> PlayLog;
+};
+
+struct AttractionFinishResponse : Model<AttractionFinishResponse> {
+    bool IsClear = false;
+    std::shared_ptr<Net::User> User;
+    List<UserChara> UserCharas;
+    List<AttractionUserCharaExp> UserCharaExp;
+    std::shared_ptr<Net::AttractionResult> AttractionResult;
+    std::shared_ptr<Net::AttractionFailed> AttractionFailed;
+    List<UserBuilding> UserBuildings;
+    int TutorialStep = 0;
+    TutorialTreasureStatus TutorialTreasure{};
+    TutorialMissionStatus TutorialMission{};
+    std::int16_t FriendCharaQuestBadgeCount = 0;
+    std::shared_ptr<Net::AttractionDirection> AttractionDirection;
+    List<RewardItem> Rewards;
+    bool IsOpenCastleDialog = false;
+    bool IsRemindReview = false;
+    std::shared_ptr<Item> GotStageReward;
+    List<ResultRewardChara> ResultRewardCharas;
+    int MaxStageId = 0;
+    std::shared_ptr<Net::UserUpdateResource> UserUpdateResource;
+};
+
+}

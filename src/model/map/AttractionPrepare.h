@@ -1,0 +1,51 @@
+#pragma once
+#include "net/Model.h"
+
+namespace Orbwell::Net {
+
+struct ContinueItem;
+struct InGameData;
+struct Puzzle;
+struct User;
+struct UserSupportItem;
+
+struct AttractionPrepareRequest : Model<AttractionPrepareRequest> {
+    int StageId = 0;
+    int CharaId = 0;
+    List<int> UseSupportItemIds;
+};
+
+struct AttractionPrepareResponse : Model<AttractionPrepareResponse> {
+    std::shared_ptr<Net::InGameData> InGameData;
+    std::shared_ptr<Net::Puzzle> Puzzle;
+    int TutorialId = 0;
+    int LateTutorialId = 0;
+};
+
+struct AttractionStartRequest : Model<AttractionStartRequest> {
+    int StageId = 0;
+    int CharaId = 0;
+    bool IsRetry = false;
+};
+
+struct AttractionStartResponse : Model<AttractionStartResponse> {
+    std::string Token;
+    std::shared_ptr<Net::InGameData> InGameData;
+    std::shared_ptr<Net::Puzzle> Puzzle;
+    List<UserSupportItem> UserSupportItems;
+};
+
+struct AttractionProceedRequest : Model<AttractionProceedRequest> {
+    int StageId = 0;
+    std::optional<std::string> SeqId;
+    int Type = 0;
+    int Count = 0;
+    std::optional<std::string> OrderId;
+};
+
+struct AttractionProceedResponse : Model<AttractionProceedResponse> {
+    List<ContinueItem> GotItems;
+    std::shared_ptr<Net::User> User;
+};
+
+}

@@ -1,0 +1,7 @@
+#include "model/map/ContinueItem.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(ContinueItem, Category, Value)
+
+}

@@ -1,0 +1,36 @@
+#pragma once
+#include "model/map/Attraction.h"
+#include "net/Model.h"
+
+namespace Orbwell::Net {
+
+struct GuideReward;
+
+struct Guide : Model<Guide> {
+    int Id = 0;
+    List<int> AttractionIds;
+    StageCondition Condition{};
+    std::string UnlockDescription;
+    int CurrentClearStarAmount = 0;
+    int TotalClearStarAmount = 0;
+    int PrevRewardAmount = 0;
+    int NextRewardAmount = 0;
+    std::string AssetSuffix;
+};
+
+struct AttractionGuideResponse : Model<AttractionGuideResponse> {
+    List<Guide> Guides;
+    std::string LockGuideAssetSuffix;
+};
+
+struct AttractionGuideRewardsRequest : Model<AttractionGuideRewardsRequest> {
+    int GuideId = 0;
+};
+
+struct AttractionGuideRewardsResponse : Model<AttractionGuideRewardsResponse> {
+    List<GuideReward> GuideRewards;
+    int CurrentClearStarAmount = 0;
+    int TotalClearStarAmount = 0;
+};
+
+}

@@ -1,0 +1,42 @@
+#pragma once
+#include "model/player/Item.h"
+#include "net/Model.h"
+
+namespace Orbwell::Net {
+
+struct Attraction;
+struct Guide;
+struct MapBanner;
+struct Position;
+struct ScoreAttack;
+
+struct Map : Model<Map> {
+    List<MapBanner> Banners;
+    std::string BackgroundAssetSuffix;
+    List<Attraction> Attractions;
+    std::shared_ptr<Net::ScoreAttack> ScoreAttack;
+    std::shared_ptr<Guide> CurrentGuide;
+    int LatestLocationId = 0;
+    std::string EventListAsset;
+};
+
+struct MapBanner : Model<MapBanner> {
+    std::string AssetName;
+    std::string AssetSuffix;
+    std::string Action;
+    std::string Attribute;
+    std::optional<DateTime> ExpireAt;
+    std::string ExpireText;
+    std::string ExpireTextOutlineAsset;
+    std::shared_ptr<Net::Position> ExpireTextPosition;
+    std::string InfoText;
+    std::shared_ptr<Net::Position> Position;
+};
+
+struct MissionIconInfo : Model<MissionIconInfo> {
+    bool IsEffect = false;
+    ItemType PickupRewardType{};
+    std::string PickupRewardAssetName;
+};
+
+}

@@ -1,0 +1,7 @@
+#include "model/map/Position.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(Position, X, Y, Z, Scale)
+
+}

@@ -1,0 +1,25 @@
+#pragma once
+#include "net/Model.h"
+
+namespace Orbwell::Net {
+
+struct StageMissionInGame;
+
+struct StageClearMission : Model<StageClearMission> {
+    std::shared_ptr<StageMissionInGame> Mission;
+    std::string FormatText;
+    int MissionId = 0;
+    int TargetValue1 = 0;
+    int TargetValue2 = 0;
+    int TargetValue3 = 0;
+    std::string DirectionAttribute;
+};
+
+struct StageMission : Model<StageMission> {
+    int Id = 0;
+    std::string OutGameText;
+    std::string FormatText;
+    std::string OutGameAssetSuffix;
+};
+
+}

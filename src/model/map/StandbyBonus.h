@@ -1,0 +1,24 @@
+#pragma once
+#include "net/Model.h"
+
+namespace Orbwell::Net {
+
+struct StandbyBonus : Model<StandbyBonus> {
+    int Id = 0;
+    std::string BonusTextFormat;
+    std::int16_t TargetType = 0;
+    std::string AssetSuffix;
+    std::string TeamBonusEffectTextFormat;
+};
+
+struct StandbyBonusParam : Model<StandbyBonusParam> {
+    int Id = 0;
+    List<std::string> Params;
+};
+
+struct StandbyChara : Model<StandbyChara> {
+    int CharaId = 0;
+    List<StandbyBonusParam> StandyBonusParams;
+};
+
+}

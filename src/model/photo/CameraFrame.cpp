@@ -1,0 +1,7 @@
+#include "model/photo/CameraFrame.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(CameraFrame, Id, DisplayName, IconName, AssetName)
+
+}

@@ -1,0 +1,7 @@
+#include "model/player/Item.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(Item, Type, Amount, Attribute, Name, Description)
+
+}

@@ -1,0 +1,32 @@
+#pragma once
+#include "net/Model.h"
+
+namespace Orbwell::Net {
+
+struct CameraFrame;
+struct User;
+struct UserBuilding;
+struct UserChara;
+struct UserCharaPlusTicket;
+struct UserDeco;
+struct UserMedal;
+struct UserSpecialParadeTicket;
+struct UserSupportItem;
+struct UserTreasure;
+struct YbUserInstructionItem;
+
+struct UserUpdateResource : Model<UserUpdateResource> {
+    std::shared_ptr<Net::User> User;
+    List<UserChara> UserCharas;
+    List<UserBuilding> UserBuildings;
+    List<UserDeco> UserDecos;
+    List<UserTreasure> UserTreasures;
+    List<CameraFrame> CameraFrames;
+    List<UserSupportItem> UserSupportItems;
+    List<UserCharaPlusTicket> UserCharaPlusTickets;
+    List<UserSpecialParadeTicket> UserSpecialParadeTickets;
+    List<UserMedal> UserMedals;
+    List<YbUserInstructionItem> UserInstructionItems;
+};
+
+}

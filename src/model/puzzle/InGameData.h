@@ -1,0 +1,52 @@
+#pragma once
+#include "net/Model.h"
+
+namespace Orbwell::Net {
+
+struct InGameCharaInfo;
+struct InGameDirection;
+struct InGameNormal;
+struct InGameScoreAttack;
+struct Item;
+struct PuzzleItemExchange;
+struct PuzzleStartDirection;
+struct StageClearMission;
+struct StageMissionInGame;
+
+ENUM(InGameType, int, Normal = 1, ScoreAttack = 2, TotalPointEvent = 3, DailyRankingEvent = 4, BattleEvent = 5,
+     BingoEvent = 6, FixedTermRankingEvent = 7, PartyEvent = 8, JigsawEvent = 9, TeamMatchEvent = 10)
+
+ENUM(PlayInfoReason, int, ComboDeprecated = 1, Skill = 2, Item = 3, Gimmick = 4, ShootScore = 5, Combo = 6,
+     GainSkillPoint = 7, SkillInvoke = 8, ChangeSelectedSkillAction = 9, ShootTiming = 10,
+     InitialChangeSelectedAction = 11, Resume = 12, ChangeSelectedActionArg = 13, Debug = 99)
+
+struct InGameData : Model<InGameData> {
+    int stageIDSubChallenge = 0;
+    Net::InGameType InGameType{};
+    int BgmId = 0;
+    List<InGameCharaInfo> CharaInfos;
+    List<InGameCharaInfo> ExtraCharaInfos;
+    List<InGameCharaInfo> SupportCharaInfos;
+    float InitSkillPoint = 0;
+    std::string PuzzleAsset;
+    int AttractionId = 0;
+    std::shared_ptr<StageClearMission> ClearMission;
+    List<StageMissionInGame> Missions;
+    std::shared_ptr<StageMissionInGame> Mission;
+    std::shared_ptr<InGameNormal> Normal;
+    std::shared_ptr<InGameScoreAttack> ScoreAttack;
+    std::string PauseAssetSuffix;
+    std::string CurtainAsset;
+    List<InGameDirection> InGameStartDirections;
+    List<PuzzleStartDirection> PuzzleStartDirections;
+    List<PuzzleItemExchange> EventItemExchanges;
+    List<Item> ChallengeItemTargets;
+    int InitScore = 0;
+    int InitCombo = 0;
+    int InitMissionValue = 0;
+    int ScoreBonusRate = 0;
+    List<PlayInfoReason> PlayInfoReasons;
+    int InitialOrder = 0;
+};
+
+}

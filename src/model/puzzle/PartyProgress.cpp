@@ -1,0 +1,7 @@
+#include "model/puzzle/PartyProgress.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(PartyProgress, InGameMissionProgresses)
+
+}

@@ -1,0 +1,12 @@
+#pragma once
+#include "net/Model.h"
+
+namespace Orbwell::Net {
+
+struct InGameMissionProgress;
+
+struct PartyProgress : Model<PartyProgress> {
+    List<InGameMissionProgress> InGameMissionProgresses;
+};
+
+}

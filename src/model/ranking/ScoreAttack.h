@@ -1,0 +1,42 @@
+#pragma once
+#include "net/Model.h"
+
+namespace Orbwell::Net {
+
+struct Position;
+
+struct ScoreAttack : Model<ScoreAttack> {
+    bool CanPlay = false;
+    int AttractionId = 0;
+    int EventId = 0;
+    std::string AssetSuffix;
+    std::shared_ptr<Position> IconPosition;
+    std::shared_ptr<Position> ScorePosition;
+    int HighScore = 0;
+    int Rank = 0;
+    std::string CastleCampaignAssetSuffix;
+    std::optional<DateTime> CastleCampaignEndAt;
+};
+
+struct ScoreAttackTitle : Model<ScoreAttackTitle> {
+    int Id = 0;
+    std::string Name;
+    int RequiredScore = 0;
+    std::string IconText;
+    std::string IconTextTopColor;
+    std::string IconTextBottomColor;
+    std::string IconTextOutlineColor;
+    std::string IconBackgroundAssetName;
+};
+
+struct ScoreAttackProfile : Model<ScoreAttackProfile> {
+    int HighScore = 0;
+    std::shared_ptr<Net::ScoreAttackTitle> ScoreAttackTitle;
+};
+
+struct ScoreAttackMiniBanner : Model<ScoreAttackMiniBanner> {
+    std::string AssetName;
+    std::optional<DateTime> ExpireAt;
+};
+
+}

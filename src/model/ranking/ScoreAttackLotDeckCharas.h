@@ -1,0 +1,73 @@
+#pragma once
+#include "model/account/UserTop.h"
+#include "net/Model.h"
+
+namespace Orbwell::Net {
+
+struct AttractionResult;
+struct AttractionUserCharaExp;
+struct InGameData;
+struct Puzzle;
+struct PuzzlePlayLog;
+struct User;
+struct UserChara;
+
+struct ScoreAttackLotDeckCharasRequest : Model<ScoreAttackLotDeckCharasRequest> {
+    int MyCharaId = 0;
+};
+
+struct ScoreAttackPrepareRequest : Model<ScoreAttackPrepareRequest> {
+    List<int> CharaIds;
+    int LimitedTermItemId = 0;
+    int LotteryTreasureTransformId = 0;
+    int CampaignId = 0;
+    int FriendUserId = 0;
+    int FriendCharaId = 0;
+};
+
+struct ScoreAttackStartRequest : Model<ScoreAttackStartRequest> {
+    List<int> CharaIds;
+    bool IsRetry = false;
+    int FriendUserId = 0;
+};
+
+struct ScoreAttackFinishRequest : Model<ScoreAttackFinishRequest> {
+    int Score = 0;
+    std::optional<std::string> Token;
+    int MaxCombo = 0;
+    std::shared_ptr<PuzzlePlayLog> PlayLog;
+};
+
+struct ScoreAttackRetireRequest : Model<ScoreAttackRetireRequest> {
+    std::shared_ptr<PuzzlePlayLog> PlayLog;
+};
+
+struct ScoreAttackLotDeckCharasResponse : Model<ScoreAttackLotDeckCharasResponse> {
+    List<int> DeckCharaIds;
+};
+
+struct ScoreAttackPrepareResponse : Model<ScoreAttackPrepareResponse> {
+    std::shared_ptr<Net::InGameData> InGameData;
+    std::shared_ptr<Net::Puzzle> Puzzle;
+    std::string TutorialAsset;
+};
+
+struct ScoreAttackStartResponse : Model<ScoreAttackStartResponse> {
+    std::string Token;
+    std::shared_ptr<Net::InGameData> InGameData;
+    std::shared_ptr<Net::Puzzle> Puzzle;
+};
+
+struct ScoreAttackFinishResponse : Model<ScoreAttackFinishResponse> {
+    std::shared_ptr<Net::User> User;
+    List<UserChara> UserCharas;
+    List<AttractionUserCharaExp> UserCharaExp;
+    std::shared_ptr<Net::AttractionResult> AttractionResult;
+    TutorialTreasureStatus TutorialTreasure{};
+};
+
+struct ScoreAttackRetireResponse : Model<ScoreAttackRetireResponse> {
+    std::shared_ptr<Net::User> User;
+};
+
+}

@@ -1,0 +1,39 @@
+#pragma once
+#include "net/Model.h"
+
+namespace Orbwell::Net {
+
+struct Friend;
+struct FriendCharaTrainingResult;
+struct ScoreAttackResultRanking;
+struct ScoreAttackTitle;
+
+struct ScoreAttackRankingUser : Model<ScoreAttackRankingUser> {
+    std::shared_ptr<Friend> User;
+    int Rank = 0;
+    int Score = 0;
+    int CharaId = 0;
+};
+
+struct ScoreAttackResult : Model<ScoreAttackResult> {
+    int Score = 0;
+    int PrevHighScore = 0;
+    std::string PrevTitle;
+    std::string Title;
+    std::shared_ptr<Net::ScoreAttackTitle> PrevScoreAttackTitle;
+    std::shared_ptr<Net::ScoreAttackTitle> ScoreAttackTitle;
+    std::shared_ptr<ScoreAttackResultRanking> Ranking;
+    bool IsFriendCharaTraining = false;
+    std::shared_ptr<Net::FriendCharaTrainingResult> FriendCharaTrainingResult;
+};
+
+struct ScoreAttackResultRanking : Model<ScoreAttackResultRanking> {
+    int PrevUserRanking = 0;
+    int FriendRanking = 0;
+    int FriendCharaId = 0;
+    int FriendHighScore = 0;
+    std::string FriendName;
+    std::string FriendKoloId;
+};
+
+}

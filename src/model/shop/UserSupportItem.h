@@ -1,0 +1,34 @@
+#pragma once
+#include "net/Model.h"
+
+namespace Orbwell::Net {
+
+struct SupportItem;
+
+ENUM(PurchaseType, int, None = 0, ByCoin = 1, ByGold = 2)
+
+struct UserSupportItem : Model<UserSupportItem> {
+    std::uint64_t Id = 0;
+    int ItemId = 0;
+    int Amount = 0;
+};
+
+struct SupportItemCategory : Model<SupportItemCategory> {
+    int Id = 0;
+    std::string Name;
+    std::string Description;
+    List<SupportItem> SupportItems;
+};
+
+struct SupportItem : Model<SupportItem> {
+    int Id = 0;
+    int CategoryId = 0;
+    std::string Value;
+    std::string ValueDescription;
+    std::string UseDescription;
+    Net::PurchaseType PurchaseType{};
+    int Price = 0;
+    std::optional<DateTime> EndAt;
+};
+
+}

@@ -1,0 +1,37 @@
+#pragma once
+#include "model/player/UserChara.h"
+#include "net/Model.h"
+
+namespace Orbwell::Net {
+
+struct ScoreAttackTitle;
+struct TicketRequest;
+
+ENUM(FriendMessageStatus, int, None = 0, Wanted = 1, Satisfied = 2, Completed = 3)
+
+struct Friend : Model<Friend> {
+    std::string KoloName;
+    int UserId = 0;
+    std::string KoloId;
+    bool IsAllowKoloNotification = false;
+    std::string Name;
+    int ClearStarCount = 0;
+    int HasBuildingAmount = 0;
+    int CharaId = 0;
+    int CharaLevel = 0;
+    Net::CharaCrown CharaCrown{};
+    bool IsBestFriend = false;
+    int FriendPoint = 0;
+    int CurrentStageId = 0;
+    std::string Introduction;
+    DateTime AcceptedAt;
+    DateTime LastLoginAt;
+    std::shared_ptr<TicketRequest> ReceivedTicketRequest;
+    List<TicketRequest> AcceptedTicketRequests;
+    std::shared_ptr<Net::ScoreAttackTitle> ScoreAttackTitle;
+    List<int> CanSendFriendMessageIds;
+    int FriendMessageId = 0;
+    Net::FriendMessageStatus FriendMessageStatus{};
+};
+
+}

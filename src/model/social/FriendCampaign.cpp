@@ -1,0 +1,7 @@
+#include "model/social/FriendCampaign.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(FriendCampaign, Id, CampaignType, RemainingCount, FinishFriendUserIds, BannerPath, PopupPath, WebUrl)
+
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include "net/Model.h"
+
+namespace Orbwell::Net {
+
+struct AttractionUserCharaExp;
+struct UserChara;
+
+struct FriendCharaTrainingResult : Model<FriendCharaTrainingResult> {
+    std::string AssetName;
+    std::shared_ptr<AttractionUserCharaExp> CharaExp;
+    std::shared_ptr<AttractionUserCharaExp> FriendCharaExp;
+    std::shared_ptr<Net::UserChara> UserChara;
+    int PrevFriendPoint = 0;
+};
+
+struct FriendCharaTrainingInfo : Model<FriendCharaTrainingInfo> {
+    bool IsAccessable = false;
+    bool NeedNotification = false;
+};
+
+struct FriendCharaTraining : Model<FriendCharaTraining> {
+    int CampaignId = 0;
+    DateTime EndAt;
+    DateTime AccessEndAt;
+    std::string NewsUrl;
+};
+
+}

@@ -1,0 +1,26 @@
+#pragma once
+#include "net/Model.h"
+
+namespace Orbwell::Net {
+
+struct BuildingCorrectionInfo;
+
+struct BuildingLevel : Model<BuildingLevel> {
+    std::int16_t Level = 0;
+    std::int16_t EvolveId = 0;
+    int AddExp = 0;
+    int PurchasePrice = 0;
+    List<BuildingCorrectionInfo> Corrections;
+    std::int16_t MaxLeval = 0;
+};
+
+struct BuildingCategory : Model<BuildingCategory> {
+    std::int16_t Id = 0;
+    std::string Name;
+    std::int16_t R = 0;
+    std::int16_t G = 0;
+    std::int16_t B = 0;
+    std::string HexRgb;
+};
+
+}

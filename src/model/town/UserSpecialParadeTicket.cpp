@@ -1,0 +1,8 @@
+#include "model/town/UserSpecialParadeTicket.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(UserSpecialParadeTicket, Id, TicketId, ExpireAt)
+SERIALIZER(UserParadePoint, Point, RequirePoint)
+
+}

@@ -1,0 +1,8 @@
+#include "model/treasure/LotteryTreasureTransform.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(LotteryTreasureTransform, Id, Scene, AttractionTopAssetName, RewardAssetName, DialogMessage, ExpiredAt,
+           NextActiveAt)
+
+}

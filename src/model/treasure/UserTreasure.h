@@ -1,0 +1,28 @@
+#pragma once
+#include "net/Model.h"
+
+namespace Orbwell::Net {
+
+ENUM(TreasureType, int, Chara = 1, Coin = 2, DefinedChara = 3, Ticket = 4, PickupChara = 5, TutorialChara = 99)
+
+ENUM(TreasureRarity, int, Rarity1 = 1, Rarity2 = 2, Rarity3 = 3)
+
+ENUM(UserTreasureStatus, int, NotProgress = 0, Accepted = 1, UserDelete = 2, GoldOpen = 3, GoldOpenAll = 4)
+
+struct UserTreasure : Model<UserTreasure> {
+    std::uint64_t Id = 0;
+    TreasureType Type{};
+    TreasureRarity Rarity{};
+    std::string Attribute;
+    int CharaId = 0;
+    UserTreasureStatus Status{};
+    DateTime ExpireDate;
+    std::string ModelName;
+};
+
+struct UserTreasureTicket : Model<UserTreasureTicket> {
+    std::uint64_t Id = 0;
+    DateTime ExpireAt;
+};
+
+}
