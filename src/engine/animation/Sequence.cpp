@@ -19,15 +19,18 @@ struct SequenceState : Tween::State {
         if (!added.state) return;
         if (added.state->passes < 0) return LogError("an endless tween can't be part of a sequence");
         added.state->isNested = true;
-        latestStart = start;
-        duration = std::max(duration, float(start + added.state->Length()));
+        Extend(start, start + added.state->Length());
         items.insert(std::ranges::upper_bound(items, start, {}, &Item::start), {start, added.state});
+    }
+
+    void Extend(double from, double to) {
+        latestStart = from;
+        duration = std::max(duration, float(to));
     }
 
     void Delay(double seconds) {
         for (Item& item : items) item.start += seconds;
-        duration += float(seconds);
-        latestStart = 0;
+        Extend(0, duration + seconds);
     }
 
     bool HasHadTarget() const override {
@@ -88,7 +91,11 @@ private:
 
 // ---- The public face
 
-SequenceState& StateOf(const Sequence& sequence) { return static_cast<SequenceState&>(*sequence.state); }
+// Of a sequence that can still play.
+SequenceState& StateOf(Sequence& sequence) {
+    if (!sequence.IsActive() && !sequence.state->isReusable) sequence = Sequence();
+    return static_cast<SequenceState&>(*sequence.state);
+}
 
 }
 
@@ -99,7 +106,7 @@ Sequence& Sequence::Insert(float seconds, Tween tween) {
     return *this;
 }
 
-Sequence& Sequence::Append(Tween tween) { return Insert(state->duration, std::move(tween)); }
+Sequence& Sequence::Append(Tween tween) { return Insert(StateOf(*this).duration, std::move(tween)); }
 Sequence& Sequence::Join(Tween tween) { return Insert(float(StateOf(*this).latestStart), std::move(tween)); }
 
 Sequence& Sequence::Prepend(Tween tween) {
@@ -108,8 +115,8 @@ Sequence& Sequence::Prepend(Tween tween) {
 }
 
 Sequence& Sequence::AppendInterval(float seconds) {
-    StateOf(*this).latestStart = state->duration;
-    state->duration += seconds;
+    SequenceState& plan = StateOf(*this);
+    plan.Extend(plan.duration, plan.duration + seconds);
     return *this;
 }
 

@@ -57,7 +57,8 @@ private:
     State& Told() const;
 };
 
-// Several tweens on one time line.
+// Several tweens on one time line. It begins in the frame after it got the first of them. What happens in the same
+// frame happens in the order of its time, however long that frame is.
 class Sequence : public Tween {
 public:
     Sequence();
@@ -77,6 +78,7 @@ template<class T>
 Tween TweenValue(RefBase owner, std::function<T()> get, std::function<void(const T&)> set, T end, float seconds);
 extern template Tween TweenValue(RefBase, std::function<float()>, std::function<void(const float&)>, float, float);
 extern template Tween TweenValue(RefBase, std::function<double()>, std::function<void(const double&)>, double, float);
+extern template Tween TweenValue(RefBase, std::function<int()>, std::function<void(const int&)>, int, float);
 extern template Tween TweenValue(RefBase, std::function<std::int64_t()>, std::function<void(const std::int64_t&)>,
                                  std::int64_t, float);
 extern template Tween TweenValue(RefBase, std::function<Vec2()>, std::function<void(const Vec2&)>, Vec2, float);
@@ -98,12 +100,15 @@ Tween RotateTo(Ref<Transform> target, Vec3 degrees, float seconds);       // the
 Tween RotateThrough(Ref<Transform> target, Vec3 degrees, float seconds);  // by these angles, also beyond a full turn
 Tween PathTo(Ref<Transform> target, std::vector<Vec3> localPoints, float seconds, bool isCurved = true);
 Tween JumpTo(Ref<Transform> target, Vec3 localPosition, float height, int jumps, float seconds);
+
+// These end where they started. The vibrato counts the swings in a second; an elasticity of 0 has none to the far side.
 Tween PunchPosition(Ref<Transform> target, Vec3 punch, float seconds, int vibrato = 10, float elasticity = 1);
 Tween PunchScale(Ref<Transform> target, Vec3 punch, float seconds, int vibrato = 10, float elasticity = 1);
 Tween PunchRotation(Ref<Transform> target, Vec3 punch, float seconds, int vibrato = 10, float elasticity = 1);
 Tween ShakePosition(Ref<Transform> target, Vec3 strength, float seconds, int vibrato = 10);
 Tween ShakeRotation(Ref<Transform> target, Vec3 strength, float seconds, int vibrato = 10);
 Tween ShakeScale(Ref<Transform> target, Vec3 strength, float seconds, int vibrato = 10);
+
 Tween FadeTo(Color& color, const Referable& owner, float alpha, float seconds);  // `color` is a field of the owner
 Tween CallLater(RefBase owner, float seconds, Action<> action);
 

@@ -16,11 +16,9 @@ Quat Sum(const Quat& a, const Quat& b) { return a * b; }
 
 template<class T>
 T Blend(const T& a, const T& b, float share) {
-    return a + (b - a) * share;
-}
-double Blend(double a, double b, float share) { return a + (b - a) * double(share); }
-std::int64_t Blend(std::int64_t a, std::int64_t b, float share) {
-    return a + std::int64_t(std::nearbyint((double(b) - double(a)) * double(share)));
+    if constexpr (std::is_integral_v<T>) return a + T(std::nearbyint((double(b) - double(a)) * double(share)));
+    else if constexpr (std::is_same_v<T, double>) return a + (b - a) * double(share);
+    else return a + (b - a) * share;
 }
 Quat Blend(const Quat& a, const Quat& b, float share) { return glm::slerp(a, b, share); }
 
@@ -110,6 +108,7 @@ Tween TweenValue(RefBase owner, std::function<T()> get, std::function<void(const
 }
 template Tween TweenValue(RefBase, std::function<float()>, std::function<void(const float&)>, float, float);
 template Tween TweenValue(RefBase, std::function<double()>, std::function<void(const double&)>, double, float);
+template Tween TweenValue(RefBase, std::function<int()>, std::function<void(const int&)>, int, float);
 template Tween TweenValue(RefBase, std::function<std::int64_t()>, std::function<void(const std::int64_t&)>,
                           std::int64_t, float);
 template Tween TweenValue(RefBase, std::function<Vec2()>, std::function<void(const Vec2&)>, Vec2, float);
@@ -221,80 +220,64 @@ namespace {
 
 int Swings(int vibrato, float seconds) { return std::max(1, int(std::round(float(vibrato) * seconds)) - 1); }
 
-// Out to 1 and back, then to the other side and back, less each time.
-float Punched(float share, int swings, float elasticity) {
-    if (share >= 1) return 0;
-    const float place = share * float(swings);
-    const int swing = std::min(int(place), swings - 1);
-    const float width = (1 - float(swing) / float(swings)) * (swing % 2 == 1 ? -elasticity : 1);
-    return width * std::sin((place - float(swing)) * glm::pi<float>());
+using Offset = std::function<Vec3(float share)>;
+
+// All the way out and back, then to the other side and back, less each time.
+Offset Punch(Vec3 punch, float seconds, int vibrato, float elasticity) {
+    return [=, swings = Swings(vibrato, seconds)](float share) {
+        if (share >= 1) return Vec3(0);
+        const float place = share * float(swings);
+        const int swing = std::min(int(place), swings - 1);
+        const float width = (1 - float(swing) / float(swings)) * (swing % 2 == 1 ? -elasticity : 1);
+        return punch * width * std::sin((place - float(swing)) * glm::pi<float>());
+    };
 }
 
-// A line through random points, ever nearer to the middle.
-std::function<Vec3(float share)> Shaken(Vec3 strength, int vibrato, float seconds) {
+// Through random points, ever nearer to the middle.
+Offset Shake(Vec3 strength, float seconds, int vibrato) {
     std::vector<Vec3> points(std::size_t(Swings(vibrato, seconds) + 2), Vec3(0));
     Random& random = Tweens::I().random;
     for (std::size_t i = 1; i + 1 < points.size(); ++i) {
         const float width = (1 - float(i - 1) / float(points.size() - 1)) * (i % 2 == 0 ? -1.f : 1.f);
         for (int axis = 0; axis < 3; ++axis) points[i][axis] = strength[axis] * width * random.Range(0.4f, 1.f);
     }
-    return [points](float share) {
+    return [points = std::move(points)](float share) {
         const float place = std::clamp(share, 0.f, 1.f) * float(points.size() - 1);
         const std::size_t i = std::min(std::size_t(place), points.size() - 2);
         return glm::mix(points[i], points[i + 1], Eased(Ease::InOutSine, place - float(i)));
     };
 }
 
+Tween OffsetPosition(Ref<Transform> target, Offset offset, float seconds) {
+    return MovePosition(target, [offset](const Vec3& start, float share) { return start + offset(share); }, seconds);
+}
+Tween OffsetScale(Ref<Transform> target, Offset offset, float seconds) {
+    return MoveScale(target, [offset](const Vec3& start, float share) { return start + offset(share); }, seconds);
+}
+Tween OffsetRotation(Ref<Transform> target, Offset offset, float seconds) {
+    return MoveRotation(
+        target, [offset](const Quat& start, float share) { return start * FromEuler(offset(share)); }, seconds);
+}
+
 }
 
 Tween PunchPosition(Ref<Transform> target, Vec3 punch, float seconds, int vibrato, float elasticity) {
-    return MovePosition(
-        target,
-        [=, swings = Swings(vibrato, seconds)](const Vec3& start, float share) {
-            return start + punch * Punched(share, swings, elasticity);
-        },
-        seconds);
+    return OffsetPosition(target, Punch(punch, seconds, vibrato, elasticity), seconds);
 }
-
 Tween PunchScale(Ref<Transform> target, Vec3 punch, float seconds, int vibrato, float elasticity) {
-    return MoveScale(
-        target,
-        [=, swings = Swings(vibrato, seconds)](const Vec3& start, float share) {
-            return start + punch * Punched(share, swings, elasticity);
-        },
-        seconds);
+    return OffsetScale(target, Punch(punch, seconds, vibrato, elasticity), seconds);
 }
-
 Tween PunchRotation(Ref<Transform> target, Vec3 punch, float seconds, int vibrato, float elasticity) {
-    return MoveRotation(
-        target,
-        [=, swings = Swings(vibrato, seconds)](const Quat& start, float share) {
-            return start * FromEuler(punch * Punched(share, swings, elasticity));
-        },
-        seconds);
+    return OffsetRotation(target, Punch(punch, seconds, vibrato, elasticity), seconds);
 }
-
 Tween ShakePosition(Ref<Transform> target, Vec3 strength, float seconds, int vibrato) {
-    return MovePosition(
-        target,
-        [offset = Shaken(strength, vibrato, seconds)](const Vec3& start, float share) { return start + offset(share); },
-        seconds);
+    return OffsetPosition(target, Shake(strength, seconds, vibrato), seconds);
 }
-
-Tween ShakeScale(Ref<Transform> target, Vec3 strength, float seconds, int vibrato) {
-    return MoveScale(
-        target,
-        [offset = Shaken(strength, vibrato, seconds)](const Vec3& start, float share) { return start + offset(share); },
-        seconds);
-}
-
 Tween ShakeRotation(Ref<Transform> target, Vec3 strength, float seconds, int vibrato) {
-    return MoveRotation(
-        target,
-        [offset = Shaken(strength, vibrato, seconds)](const Quat& start, float share) {
-            return start * FromEuler(offset(share));
-        },
-        seconds);
+    return OffsetRotation(target, Shake(strength, seconds, vibrato), seconds);
+}
+Tween ShakeScale(Ref<Transform> target, Vec3 strength, float seconds, int vibrato) {
+    return OffsetScale(target, Shake(strength, seconds, vibrato), seconds);
 }
 
 // ---- Others

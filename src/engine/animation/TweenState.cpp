@@ -14,8 +14,8 @@ void Tween::State::PlayTo(double newTime) {
     if (!std::exchange(hasBegun, true)) {
         Protect("a tween", onStart);
         if (turn != thisTurn) return;
-        if (!std::exchange(knowsStart, true)) Try([this] { ReadStart(); });
     }
+    if (!std::exchange(knowsStart, true)) Try([this] { ReadStart(); });
     while (turn == thisTurn) {
         const double place = std::max(0., time - delay - pass * double(duration));
         const bool endsPass = place >= duration - TOLERANCE;
@@ -126,12 +126,12 @@ void Tweens::Play() {
     DropEnded();
 }
 
-// A paused one, or a reusable one that has ended, waits for somebody who still knows it.
+// What rests, or has ended and is reusable, waits for somebody who still knows it.
 bool Tweens::CanPlayAgain(const std::shared_ptr<Tween::State>& tween) {
-    const auto& [phase, isPaused] = std::pair(tween->phase, tween->isPaused);
-    if (phase == Tween::State::Phase::Playing && !isPaused) return true;
-    if (phase == Tween::State::Phase::Killed || (phase == Tween::State::Phase::Finished && !tween->isReusable))
-        return false;
+    using Phase = Tween::State::Phase;
+    if (tween->phase == Phase::Killed) return false;
+    if (tween->phase == Phase::Finished && !tween->isReusable) return false;
+    if (tween->phase == Phase::Playing && !tween->isPaused) return true;
     return !tween->IsOrphan() && (tween.use_count() > 1 || tween->id.index() > 0);
 }
 

@@ -263,6 +263,18 @@ TEST_F(TweenTest, CallbacksInsideASequenceMayEndIt) {
     }
 }
 
+TEST_F(TweenTest, ASequenceEndsEvenWithNothingInItAndCanBeFilledAnew) {
+    Sequence sequence;
+    sequence.OnComplete(Tell("ends"));
+    Frames(1);
+    EXPECT_EQ(TakeStory(), "ends ");
+    for (int i = 0; i < 2; ++i) {
+        sequence.AppendInterval(STEP).AppendCallback(Tell("called"));
+        Frames(2);
+        EXPECT_EQ(TakeStory(), "called ");
+    }
+}
+
 // ---- What can be moved
 
 TEST_F(TweenTest, ValuesCanCountFromTheStartOrRunBackToIt) {
@@ -282,8 +294,12 @@ TEST_F(TweenTest, WholeNumbersArriveExactly) {
     std::int64_t score = 0;
     constexpr std::int64_t LARGE = 9'007'199'254'740'993;
     TweenField(scene, score, LARGE, 2 * STEP);
-    Frames(2);
+    TweenField(scene, object.layer, 5, 2 * STEP).SetEase(Ease::Linear);
+    Frames(1);
+    EXPECT_EQ(object.layer, 2);  // half to even
+    Frames(1);
     EXPECT_EQ(score, LARGE);
+    EXPECT_EQ(object.layer, 5);
 }
 
 TEST_F(TweenTest, RotatesTheShortestWayOrThroughFullTurns) {
