@@ -17,7 +17,7 @@ Vec2 RectTransform::ParentSize() const {
 }
 
 Vec2 RectTransform::Size() const {
-    if (canvas && canvas->FillsView()) return canvas->ViewSize();
+    if (IsHeld()) return canvas->ViewSize();
     if (anchorMin == anchorMax) return sizeDelta;
     return ParentSize() * (anchorMax - anchorMin) + sizeDelta;
 }
@@ -46,10 +46,8 @@ Vec3 RectTransform::Origin() const {
     return between == Vec2(0) ? Vec3(0) : Vec3(between * parent->Size(), 0);
 }
 
-Placement RectTransform::WorldPlacement() const {
-    if (canvas && canvas->FillsView()) return canvas->ViewPlacement();
-    return Transform::WorldPlacement();
-}
+bool RectTransform::IsHeld() const { return canvas && canvas->FillsView(); }
+Placement RectTransform::HeldPlacement() const { return canvas->ViewPlacement(); }
 
 std::array<Vec3, 4> RectTransform::WorldCorners() const {
     const Rect rect = LocalRect();

@@ -31,11 +31,12 @@ public:
     std::array<Vec3, 4> WorldCorners() const;
 
     Ref<Canvas> OwnCanvas() const { return canvas; }
-    Placement WorldPlacement() const override;
     const RectTransform* AsRect() const override { return this; }
 
 protected:
     Vec3 Origin() const override;
+    bool IsHeld() const override;
+    Placement HeldPlacement() const override;
 
 private:
     friend class Canvas;
