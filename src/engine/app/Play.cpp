@@ -8,7 +8,7 @@
 #include "engine/app/Window.h"
 #include "engine/device/Device.h"
 #include "engine/draw/Drawing.h"
-#include "engine/ui/Pointer.h"
+#include "engine/ui/EventSystem.h"
 
 namespace Engine {
 

@@ -3,11 +3,17 @@
 #include "engine/device/Device.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Drawing.h"
+#include "engine/ui/EventSystem.h"
 #include "engine/ui/UiScope.h"
 
 namespace Engine {
 
 void Canvas::OnAdd() { Rectangle().canvas = this; }
+
+void Canvas::OnEnable() {
+    EventSystem::I();  // listens from now on
+    FillView();
+}
 
 // ---- Canvases in canvases
 
@@ -82,19 +88,23 @@ void Canvas::DrawAfterChildren(DrawList&) {
 
 // ---- Touches
 
-Vec2 ScreenToLocal(const RectTransform& rect, Vec2 screen) {
-    const Placement place = rect.WorldPlacement();
-    const auto canvas = rect.Object().FindComponentAbove<Canvas>();
-    const auto viewer = canvas ? canvas->ActiveCamera() : Camera::Main();
-    if (!viewer) {
-        const Vec2 fromMiddle = screen / Device::I().screenSize - Vec2(0.5f);
-        return place.Inside(Vec3(fromMiddle * (canvas ? canvas->Outermost().ViewSize() / Canvas::UNITS : Vec2(1)), 0));
-    }
-    const Ray ray = viewer->ScreenRay(screen);
+Ray Canvas::ScreenRay(Vec2 screen) const {
+    if (const auto viewer = ActiveCamera()) return viewer->ScreenRay(screen);
+    const Vec2 fromMiddle = screen / Device::I().screenSize - Vec2(0.5f);
+    return {Vec3(fromMiddle * Outermost().ViewSize() / UNITS, -1), Vec3(0, 0, 1)};
+}
+
+Vec3 MeetPlane(const Ray& ray, const Placement& place) {
     const Vec3 front = place.rotation * Vec3(0, 0, 1);
     const float slope = glm::dot(front, ray.direction);
-    const float distance = slope != 0 ? glm::dot(front, place.position - ray.origin) / slope : 0;
-    return place.Inside(ray.At(distance));
+    return ray.At(slope != 0 ? glm::dot(front, place.position - ray.origin) / slope : 0);
+}
+
+Vec2 ScreenToLocal(const RectTransform& rect, Vec2 screen) {
+    const auto canvas = rect.Object().FindComponentAbove<Canvas>();
+    if (!canvas) return screen;
+    const Placement place = rect.WorldPlacement();
+    return place.Inside(MeetPlane(canvas->ScreenRay(screen), place));
 }
 
 }

@@ -5,6 +5,7 @@
 namespace Engine {
 
 class Camera;
+struct Ray;
 
 // Shows what is on and below its object while it is enabled; what is hidden goes on running. An outermost canvas stands
 // in front of its camera and fills the view, where 100 UI units are one unit of the world. An inner one shares the
@@ -42,6 +43,9 @@ public:
     Vec2 ViewSize() const;
     Placement ViewPlacement() const;
 
+    // From the eye through a point of the screen.
+    Ray ScreenRay(Vec2 screen) const;
+
     Drawable* AsDrawable() override { return this; }
     void Draw(DrawList& list) override;
     void DrawAfterChildren(DrawList& list) override;
@@ -49,7 +53,7 @@ public:
 
 protected:
     void OnAdd() override;
-    void OnEnable() override { FillView(); }
+    void OnEnable() override;
     void OnFrame() override { FillView(); }
 
 private:
@@ -69,6 +73,9 @@ public:
 
     REFLECT(CanvasGroup, Behaviour, alpha, isInteractable, blocksTouches, ignoresParents)
 };
+
+// Where a ray meets the plane of a rectangle at that place.
+Vec3 MeetPlane(const Ray& ray, const Placement& place);
 
 // Where a screen point lies in a rectangle's own space, seen by the camera of its canvas.
 Vec2 ScreenToLocal(const RectTransform& rect, Vec2 screen);

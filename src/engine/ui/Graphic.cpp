@@ -68,7 +68,7 @@ void Graphic::Refresh() {
     Finish(mesh);
 }
 
-std::vector<Vertex> Graphic::Shape(const Placement& place, float alpha) {
+std::vector<Vertex> Graphic::Shape(const Placement& place, Color tint) {
     Refresh();
     const Vec3 right = place.rotation * Vec3(place.scale.x, 0, 0);
     const Vec3 up = place.rotation * Vec3(0, place.scale.y, 0);
@@ -77,7 +77,7 @@ std::vector<Vertex> Graphic::Shape(const Placement& place, float alpha) {
     for (Vertex& vertex : shape) {
         const Vec3 own = vertex.position;
         vertex.position = place.position + right * own.x + up * own.y + front * own.z;
-        vertex.color.a *= alpha;
+        vertex.color *= tint;
     }
     return shape;
 }
@@ -87,7 +87,7 @@ void Graphic::Draw(DrawList& list) {
     const float alpha = rendererAlpha * scope.alpha;
     if (!scope.canvas || !scope.isShown || alpha <= 0) return;
     if (const auto mask = Object().GetComponent<Mask>(); mask && mask->IsEnabled() && !mask->showsGraphic) return;
-    list.Quads(scope.order, Look(), Shape(scope.place, alpha));
+    list.Quads(scope.order, Look(), Shape(scope.place, tint * Color(1, 1, 1, alpha)));
 }
 
 bool Graphic::IsHit(Vec2 point) const { return Rectangle().LocalRect().Contains(point); }
@@ -104,7 +104,7 @@ void Mask::Draw(DrawList& list) {
     isOpen = scope.canvas && scope.isShown;
     if (!isOpen) return;
     if (const auto graphic = Object().GetComponent<Graphic>(); graphic && graphic->IsEnabled())
-        return list.BeginMask(scope.order, graphic->Look(), graphic->Shape(scope.place, 1));
+        return list.BeginMask(scope.order, graphic->Look(), graphic->Shape(scope.place, WHITE));
     UiMesh whole;
     whole.AddQuad(Rectangle().LocalRect(), {}, WHITE);
     for (Vertex& vertex : whole.vertices) vertex.position = scope.place.At(vertex.position);

@@ -30,8 +30,9 @@ public:
     bool isTouchTarget = true;
     Ref<Engine::Material> material;
 
-    // On top of the color's own alpha; fades without touching it.
+    // On top of the color, and without touching it: for fades, and for the control that the graphic is a part of.
     float rendererAlpha = 1;
+    Color tint = WHITE;
 
     Ref<Engine::Canvas> Canvas() const;
     Material& OwnMaterial();
@@ -56,7 +57,7 @@ protected:
 private:
     friend class Mask;
     void Refresh();
-    std::vector<Vertex> Shape(const Placement& place, float alpha);
+    std::vector<Vertex> Shape(const Placement& place, Color tint);
 
     bool isBuilt = false;
     UiMesh mesh;
@@ -83,11 +84,14 @@ public:
     Type type = Type::Simple;
     Fill fillMethod = Fill::Horizontal;
     float fillAmount = 1;
-    int fillOrigin = 0;  // left or bottom first; for a circle, bottom, right, top, left
+    int fillOrigin = 0;  // bottom or left first; then clockwise for a part of a circle, the other way for a whole one
     bool fillClockwise = true;
     bool keepsAspect = false;
 
     void SetNativeSize();
+
+    // For as long as it isn't null.
+    void ShowInstead(Ref<Sprite> other);
     Vec2 NaturalSize() const override { return sprite ? sprite->size : Vec2(0); }
 
 protected:
@@ -95,6 +99,10 @@ protected:
     Surface Look() const override;
 
 private:
+    const Ref<Sprite>& Shown() const { return instead ? instead : sprite; }
+
+    Ref<Sprite> instead;
+
     REFLECT(Image, Graphic, Optional(sprite), type, fillMethod, fillAmount, fillOrigin, fillClockwise, keepsAspect)
 };
 

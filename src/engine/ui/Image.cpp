@@ -45,8 +45,8 @@ void AddSector(UiMesh& mesh, const Part& part, const Dial& dial, float range, fl
                Color color) {
     const Vec2 reach = glm::max(dial.center, Vec2(1) - dial.center);
     const auto vertex = [&](Vec2 point) {
-        return Vertex{{glm::mix(part.place.min, part.place.max, point), 0},
-                      glm::mix(part.uv.min, part.uv.max, point), color};
+        return Vertex{
+            {glm::mix(part.place.min, part.place.max, point), 0}, glm::mix(part.uv.min, part.uv.max, point), color};
     };
     const auto edge = [&](float degrees) {
         const Vec2 way(std::cos(glm::radians(degrees)), std::sin(glm::radians(degrees)));
@@ -58,8 +58,8 @@ void AddSector(UiMesh& mesh, const Part& part, const Dial& dial, float range, fl
     for (float angle = 0; angle < end; angle += 90) {
         const float next = std::min(angle + 90, end);
         const float corner = std::min(angle + 45, next);
-        for (const Vertex& point : {vertex(dial.center), edge(from + turn * angle), edge(from + turn * corner),
-                                    edge(from + turn * next)})
+        for (const Vertex& point :
+             {vertex(dial.center), edge(from + turn * angle), edge(from + turn * corner), edge(from + turn * next)})
             mesh.vertices.push_back(point);
     }
 }
@@ -71,6 +71,7 @@ void Image::SetNativeSize() {
 }
 
 void Image::Build(UiMesh& mesh) const {
+    const Ref<Sprite>& sprite = Shown();
     Rect area = Rectangle().LocalRect();
     Part whole{area, {}};
     if (sprite && sprite->size.x > 0 && sprite->size.y > 0) {
@@ -108,7 +109,11 @@ void Image::Build(UiMesh& mesh) const {
     }
 }
 
-Surface Image::Look() const { return {.texture = sprite ? sprite->texture : nullptr, .material = material}; }
+Surface Image::Look() const { return {.texture = Shown() ? Shown()->texture : nullptr, .material = material}; }
+
+void Image::ShowInstead(Ref<Sprite> other) {
+    if (std::exchange(instead, other) != other) Rebuild();
+}
 
 void RawImage::Build(UiMesh& mesh) const { mesh.AddQuad(Rectangle().LocalRect(), uv, color); }
 Surface RawImage::Look() const { return {.texture = texture, .material = material}; }

@@ -44,15 +44,30 @@ Vec2 Label::PreferredSize(std::string_view measuredText, float width) const {
     style.box = {width, 0};
     style.wraps = width > 0;
     style.smallestSize = 0;
-    if (measured.text != measuredText || measured.style != style) measured = LayOut(measuredText, style);
-    return measured.size;
+    TextLayout& known = measured[style.wraps];
+    if (known.text != measuredText || known.style != style) known = LayOut(measuredText, style);
+    return known.size;
 }
 
 float Label::PreferredHeight() const { return PreferredSize(text, wraps ? Rectangle().Size().x : 0).y; }
 
 int Label::CharacterCount() const { return int(Printed().cells.size()); }
 
+Vec2 Label::PenAt(int character) const {
+    const auto& characters = Printed().layout.characters;
+    if (characters.empty()) return Origin() - Vec2(0, float(fontSize) * (0.85f - Printed().layout.style.Anchor().y));
+    if (character < int(characters.size())) return Origin() + characters[std::max(character, 0)].pen;
+    const auto& [style, glyph, pen] = characters.back();
+    return Origin() + pen + Vec2(glyph.advance / Glyph::PIXELS * style.size, 0);
+}
+
 // ---- Drawing
+
+// The point of its rectangle that the text hangs on.
+Vec2 Label::Origin() const {
+    const Rect box = Rectangle().LocalRect();
+    return glm::mix(Vec2(box.min.x, box.max.y), Vec2(box.max.x, box.min.y), Style().Anchor());
+}
 
 const PrintedText& Label::Printed() const {
     const TextStyle style = Style();
@@ -70,9 +85,7 @@ Surface Label::Look() const {
 
 void Label::Build(UiMesh& mesh) const {
     const PrintedText& text = Printed();
-    const Rect box = Rectangle().LocalRect();
-    const Vec2 anchor = text.layout.style.Anchor();
-    const Vec2 origin = glm::mix(Vec2(box.min.x, box.max.y), Vec2(box.max.x, box.min.y), anchor);
+    const Vec2 origin = Origin();
     const float pageSize = float(text.page->Texture().Width());
     const bool isSurrounded = Effects().outlineWidth > 0;
 

@@ -40,6 +40,9 @@ public:
     Vec2 NaturalSize() const override { return {PreferredWidth(), PreferredHeight()}; }
     int CharacterCount() const;  // of what is drawn, without tags
 
+    // Where that character begins on its base line, in the label's own space. The number after the last is the end.
+    Vec2 PenAt(int character) const;
+
 protected:
     // What surrounds the characters, below all of them.
     struct Surroundings {
@@ -57,9 +60,10 @@ protected:
 private:
     TextStyle Style() const;
     const PrintedText& Printed() const;
+    Vec2 Origin() const;
 
     // Kept until the text or something that places it changes.
-    mutable TextLayout measured;
+    mutable TextLayout measured[2];  // as one line, and broken into several
     mutable std::shared_ptr<const PrintedText> printed;
 
     REFLECT(Label, Graphic, text, Optional(font), fontSize, alignment, isRich, isBold, wraps, cutsOff, lineSpacing,

@@ -2,11 +2,8 @@
 #include "engine/Behaviour.h"
 #include "engine/Event.h"
 #include "engine/Math.h"
-#include "engine/World.h"
 
 namespace Engine {
-
-class Camera;
 
 // One finger, or the mouse, and what it is doing.
 struct Pointer {
@@ -19,11 +16,13 @@ struct Pointer {
     Ref<GameObject> hit;  // what lies under it now
     Vec3 hitPoint{0};     // in the world
     Vec2 scroll{0};
+    bool canClick = true;  // whoever gets the press or a drag may say no
 };
 
 // What a component can want to know. It goes to the object that is hit, or to the nearest one above that has such a
-// component; all such components of that object get it. Order: down, begin of a drag, drag, up, click, end of the drag.
-// A drag that is taken by an object above cancels the click.
+// component; all such components of that object get it, unless they are disabled. Order: down, begin of a drag, drag,
+// up, click, end of the drag. A gesture that has become a drag clicks nothing; when the drag goes to another object
+// than the press, the pressed one gets its up as the drag begins.
 struct IPointerDown {
     virtual void OnPointerDown(Pointer& pointer) = 0;
 };
@@ -33,16 +32,20 @@ struct IPointerUp {
 struct IPointerClick {
     virtual void OnPointerClick(Pointer& pointer) = 0;
 };
+
+// Also told to all objects above the one that is hit. A finger that is lifted exits everything.
 struct IPointerEnter {
     virtual void OnPointerEnter(Pointer& pointer) = 0;
 };
 struct IPointerExit {
     virtual void OnPointerExit(Pointer& pointer) = 0;
 };
+
 struct IPointerScroll {
     virtual void OnPointerScroll(Pointer& pointer) = 0;
 };
 struct IPointerDrag {
+    virtual void OnPress(Pointer&) {}  // which may become a drag
     virtual void OnBeginDrag(Pointer& pointer) = 0;
     virtual void OnDrag(Pointer& pointer) = 0;
     virtual void OnEndDrag(Pointer& pointer) = 0;
@@ -59,24 +62,10 @@ public:
     REFLECT(PointerEvents, Behaviour)
 };
 
-// Hands touches to the UI and to 3D objects.
-class EventSystem : public Service {
-public:
-    EventSystem();
-    static EventSystem& I() { return World::I().Get<EventSystem>(); }
-
-    bool isEnabled = true;
-    bool isMultiTouch = true;
-    float dragThreshold = 5;  // pixels
-
-    // The frontmost thing at a point of the screen, or nothing.
-    Ref<GameObject> HitAt(Vec2 screen) const;
-    bool IsOverUi(int pointerId = 0) const;
-
-private:
-    void HandleInput();
-
-    std::map<int, Pointer> pointers;
+// On a camera: lets touches reach the colliders that it sees, flat ones and solid ones. On a canvas, which takes
+// touches by itself: stops them while disabled.
+class TouchReceiver : public Behaviour {
+    REFLECT(TouchReceiver, Behaviour)
 };
 
 }

@@ -1,7 +1,9 @@
-#include "engine/GameObject.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Toggle.h"
+#include "engine/World.h"
 
 namespace Engine {
+
+constexpr float FADE_TIME = 0.1f;
 
 Ref<Toggle> ToggleGroup::Active() const {
     for (const auto& toggle : toggles)
@@ -9,13 +11,23 @@ Ref<Toggle> ToggleGroup::Active() const {
     return nullptr;
 }
 
+std::vector<Ref<Toggle>> Toggle::Others() const {
+    std::vector<Ref<Toggle>> others;
+    if (group && std::ranges::find(group->toggles, Ref(this)) != group->toggles.end())
+        for (const auto& toggle : group->toggles)
+            if (toggle && toggle != this) others.push_back(toggle);
+    return others;
+}
+
 void Toggle::SetIsOn(bool on) {
-    if (on == isOn || (!on && group && !group->allowsNone && group->Active() == this)) return;
+    const auto others = Others();
+    const auto isOtherOn = [](const auto& toggle) { return toggle->IsOn(); };
+    const bool isNeeded = group && !group->allowsNone && std::ranges::none_of(others, isOtherOn);
+    if (on == isOn || (!on && isNeeded)) return;
     isOn = on;
-    if (checkmark) checkmark->rendererAlpha = on ? 1 : 0;
-    if (on && group)
-        for (const auto& other : std::vector(group->toggles))
-            if (other && other != this) other->SetIsOn(false);
+    if (on)
+        for (const auto& other : others)
+            if (other) other->SetIsOn(false);
     onValueChanged(on);
 }
 
@@ -24,6 +36,7 @@ void Toggle::OnPointerClick(Pointer&) {
 }
 
 void Toggle::OnEnable() {
+    Selectable::OnEnable();
     if (group) group->toggles.push_back(*this);
     if (checkmark) checkmark->rendererAlpha = isOn ? 1 : 0;
 }
@@ -31,6 +44,13 @@ void Toggle::OnEnable() {
 void Toggle::OnDisable() {
     Selectable::OnDisable();
     if (group) std::erase(group->toggles, Ref(this));
+}
+
+void Toggle::OnLateFrame() {
+    Selectable::OnLateFrame();
+    if (!checkmark) return;
+    const float step = World::I().clock.UnscaledStep() / FADE_TIME;
+    checkmark->rendererAlpha = std::clamp(checkmark->rendererAlpha + (isOn ? step : -step), 0.f, 1.f);
 }
 
 }

@@ -1,10 +1,11 @@
 #include "engine/ui/UiScope.h"
 #include "engine/GameObject.h"
 #include "engine/draw/Camera.h"
+#include "engine/ui/Pointer.h"
 
 namespace Engine {
 
-UiScopes::UiScopes(const Camera& viewer) : viewer(viewer), eye(viewer.Object().Transform().WorldPlacement()) {}
+UiScopes::UiScopes(const Camera& viewer) : viewer(viewer) {}
 
 const UiScope& UiScopes::Of(const GameObject& object) {
     if (const auto known = scopes.find(&object); known != scopes.end()) return known->second;
@@ -19,18 +20,23 @@ const UiScope& UiScopes::Of(const GameObject& object) {
         const UiScope& above = group->ignoresParents ? UiScope() : scope;
         scope.alpha = above.alpha * group->alpha;
         scope.isInteractable = above.isInteractable && group->isInteractable;
-        scope.blocksTouches = above.blocksTouches && group->blocksTouches;
+        scope.takesTouches = above.takesTouches && group->blocksTouches;
     }
     return scopes[&object] = scope;
 }
 
-void UiScopes::Enter(const Canvas& canvas, UiScope& scope) const {
+void UiScopes::Enter(Canvas& canvas, UiScope& scope) const {
     const bool isOutermost = !scope.canvas;
-    scope.canvas = const_cast<Canvas*>(&canvas);
+    scope.canvas = canvas;
     scope.isShown &= canvas.IsEnabled() && (!viewer || !isOutermost || canvas.IsSeenBy(*viewer));
+    if (const auto receiver = canvas.Object().GetComponent<TouchReceiver>()) scope.takesTouches = receiver->IsEnabled();
     if (isOutermost) {
         if (canvas.FillsView()) scope.place = canvas.ViewPlacement();
-        scope.order.distance = glm::dot(eye.rotation * Vec3(0, 0, 1), scope.place.position - eye.position);
+        scope.camera = viewer ? viewer : canvas.ActiveCamera();
+        if (scope.camera) {
+            const Placement eye = scope.camera->Object().Transform().WorldPlacement();
+            scope.order.distance = glm::dot(eye.rotation * Vec3(0, 0, 1), scope.place.position - eye.position);
+        }
     }
     if (!isOutermost && !canvas.overrideSorting) return;
     scope.order.sortingLayer = int(canvas.sortingLayer);

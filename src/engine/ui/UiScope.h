@@ -9,13 +9,14 @@ namespace Engine {
 
 // What an object of the UI gets from the canvases and groups on and above it.
 struct UiScope {
-    Ref<Engine::Canvas> canvas;  // the nearest one; without any, nothing is drawn or touched
-    bool isShown = true;         // all canvases are enabled, and the viewer looks at them
+    Ref<Engine::Canvas> canvas;        // the nearest one; without any, nothing is drawn or touched
+    Ref<const Engine::Camera> camera;  // that looks at them
+    bool isShown = true;               // all canvases are enabled, and the viewer looks at them
     DrawOrder order;
     Placement place;
     float alpha = 1;
     bool isInteractable = true;
-    bool blocksTouches = true;
+    bool takesTouches = true;
 };
 
 // Works that out once for each object. To be thrown away before anything moves.
@@ -26,10 +27,9 @@ public:
     const UiScope& Of(const GameObject& object);
 
 private:
-    void Enter(const Canvas& canvas, UiScope& scope) const;
+    void Enter(Canvas& canvas, UiScope& scope) const;
 
     Ref<const Camera> viewer;
-    Placement eye;
     std::unordered_map<const GameObject*, UiScope> scopes;
 };
 

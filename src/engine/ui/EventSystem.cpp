@@ -1,0 +1,163 @@
+#include "engine/ui/EventSystem.h"
+#include "engine/device/Input.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/TouchTargets.h"
+
+namespace Engine {
+
+namespace {
+
+// Those of an object's components that want to know now.
+template<class Interface>
+std::vector<Ref<Component>> ListenersOn(const GameObject& object) {
+    std::vector<Ref<Component>> listeners;
+    for (const Ref<Component>& component : object.Components()) {
+        const auto* behaviour = dynamic_cast<Behaviour*>(component.Get());
+        if (dynamic_cast<Interface*>(component.Get()) && (!behaviour || behaviour->IsEnabled()))
+            listeners.push_back(component);
+    }
+    return listeners;
+}
+
+// The object itself, or the nearest one above, that has such a component.
+template<class Interface>
+Ref<GameObject> FindListener(Ref<GameObject> object) {
+    for (; object; object = object->Parent())
+        if (object->IsActiveInHierarchy() && !ListenersOn<Interface>(*object).empty()) return object;
+    return nullptr;
+}
+
+template<class Interface>
+void Tell(const Ref<GameObject>& object, void (Interface::*notice)(Pointer&), Pointer& pointer) {
+    if (!object || !object->IsActiveInHierarchy()) return;
+    for (const Ref<Component>& listener : ListenersOn<Interface>(*object))
+        if (listener) Protect(listener->Class().name, [&] { (dynamic_cast<Interface&>(*listener).*notice)(pointer); });
+}
+
+}
+
+EventSystem::EventSystem() {
+    World::I().onInput.Add([this] { HandleInput(); });
+}
+
+Ref<GameObject> EventSystem::HitAt(Vec2 screen) const { return FindTouchTarget(screen).object; }
+
+bool EventSystem::IsOverUi(int id) const {
+    const auto finger = fingers.find(id);
+    const auto hit = finger != fingers.end() ? finger->second.pointer.hit : nullptr;
+    return hit && hit->GetComponent<Graphic>();
+}
+
+// ---- Each frame
+
+void EventSystem::HandleInput() {
+    std::erase_if(fingers, [](const auto& entry) { return entry.second.isLifted; });
+    const auto touches = isEnabled ? Input::I().touches : std::vector<Touch>();
+    for (const Touch& touch : touches) {
+        const bool isKnown = fingers.contains(touch.id);
+        if (touch.phase == Touch::Phase::Began) {
+            if (isKnown) Cancel(fingers[touch.id]);
+            if (!isMultiTouch && !fingers.empty() && !isKnown) continue;
+            Finger& finger = fingers[touch.id] = {};
+            finger.pointer.id = touch.id;
+            finger.pointer.position = finger.pointer.pressPosition = touch.position;
+            Press(finger);
+        } else if (isKnown) {
+            Finger& finger = fingers[touch.id];
+            Move(finger, touch.position);
+            if (touch.phase == Touch::Phase::Ended) Release(finger);
+            if (touch.phase == Touch::Phase::Canceled) Cancel(finger);
+        }
+    }
+    for (auto& [id, finger] : fingers)
+        if (std::ranges::find(touches, id, &Touch::id) == touches.end()) Cancel(finger);
+    if (isEnabled && Input::I().scroll != Vec2(0)) Scroll();
+}
+
+void EventSystem::Press(Finger& finger) {
+    Pointer& pointer = finger.pointer;
+    LookUnder(finger);
+    finger.start = pointer.hit;
+    pointer.pressed = FindListener<IPointerDown>(pointer.hit);
+    if (!pointer.pressed) pointer.pressed = FindListener<IPointerClick>(pointer.hit);
+    Tell(FindListener<IPointerDrag>(pointer.hit), &IPointerDrag::OnPress, pointer);
+    Tell(FindListener<IPointerDown>(pointer.hit), &IPointerDown::OnPointerDown, pointer);
+}
+
+void EventSystem::Move(Finger& finger, Vec2 position) {
+    Pointer& pointer = finger.pointer;
+    pointer.delta = position - pointer.position;
+    pointer.position = position;
+    LookUnder(finger);
+    if (!pointer.dragged && glm::distance(position, pointer.pressPosition) >= dragThreshold) {
+        pointer.dragged = FindListener<IPointerDrag>(finger.start);
+        if (!pointer.dragged) return;
+        pointer.canClick = false;
+        if (pointer.dragged != pointer.pressed) EndPress(finger);
+        Tell(pointer.dragged, &IPointerDrag::OnBeginDrag, pointer);
+    }
+    if (pointer.dragged && pointer.delta != Vec2(0)) Tell(pointer.dragged, &IPointerDrag::OnDrag, pointer);
+}
+
+void EventSystem::Release(Finger& finger) {
+    Pointer& pointer = finger.pointer;
+    const auto clicked = FindListener<IPointerClick>(finger.start);
+    const bool isClick = pointer.canClick && clicked == FindListener<IPointerClick>(pointer.hit);
+    EndPress(finger);
+    if (isClick) Tell(clicked, &IPointerClick::OnPointerClick, pointer);
+    EndDrag(finger);
+}
+
+// The finger has gone, and nobody knows what it wanted.
+void EventSystem::Cancel(Finger& finger) {
+    if (finger.isLifted) return;
+    EndPress(finger);
+    EndDrag(finger);
+}
+
+void EventSystem::EndPress(Finger& finger) {
+    if (!finger.pointer.pressed) return;
+    Tell(FindListener<IPointerUp>(finger.start), &IPointerUp::OnPointerUp, finger.pointer);
+    finger.pointer.pressed = nullptr;
+}
+
+void EventSystem::EndDrag(Finger& finger) {
+    if (finger.pointer.dragged) Tell(finger.pointer.dragged, &IPointerDrag::OnEndDrag, finger.pointer);
+    finger.pointer.dragged = nullptr;
+    Enter(finger, nullptr);
+    finger.isLifted = true;
+}
+
+// ---- What lies under a finger
+
+void EventSystem::LookUnder(Finger& finger) {
+    const TouchTarget target = FindTouchTarget(finger.pointer.position);
+    finger.pointer.hit = target.object;
+    finger.pointer.hitPoint = target.point;
+    Enter(finger, target.object);
+}
+
+void EventSystem::Enter(Finger& finger, Ref<GameObject> target) {
+    std::vector<Ref<GameObject>> now;
+    for (; target; target = target->Parent()) now.push_back(target);
+    const auto before = std::exchange(finger.entered, now);
+    const auto isIn = [](const auto& list, const auto& object) {
+        return std::ranges::find(list, object) != list.end();
+    };
+    for (const auto& object : before)
+        if (object && !isIn(now, object)) Tell(object, &IPointerExit::OnPointerExit, finger.pointer);
+    for (const auto& object : now)
+        if (object && !isIn(before, object)) Tell(object, &IPointerEnter::OnPointerEnter, finger.pointer);
+}
+
+void EventSystem::Scroll() {
+    Pointer wheel;
+    wheel.position = Input::I().PointerPosition();
+    wheel.scroll = Input::I().scroll;
+    const TouchTarget target = FindTouchTarget(wheel.position);
+    wheel.hit = target.object;
+    wheel.hitPoint = target.point;
+    Tell(FindListener<IPointerScroll>(wheel.hit), &IPointerScroll::OnPointerScroll, wheel);
+}
+
+}

@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/World.h"
+#include "engine/ui/Pointer.h"
+
+namespace Engine {
+
+// Hands touches to the UI and to what cameras with a TouchReceiver see.
+class EventSystem : public Service {
+public:
+    EventSystem();
+    static EventSystem& I() { return World::I().Get<EventSystem>(); }
+
+    bool isEnabled = true;
+    bool isMultiTouch = true;
+    float dragThreshold = 5;  // pixels
+
+    // The frontmost thing at a point of the screen, or nothing.
+    Ref<GameObject> HitAt(Vec2 screen) const;
+    bool IsOverUi(int pointerId = 0) const;
+
+private:
+    struct Finger {
+        Pointer pointer;
+        Ref<GameObject> start;  // what was hit by the press
+        std::vector<Ref<GameObject>> entered;
+        bool isLifted = false;
+    };
+
+    void HandleInput();
+    void Press(Finger& finger);
+    void Move(Finger& finger, Vec2 position);
+    void Release(Finger& finger);
+    void Cancel(Finger& finger);
+    void EndPress(Finger& finger);
+    void EndDrag(Finger& finger);
+    void LookUnder(Finger& finger);
+    void Enter(Finger& finger, Ref<GameObject> target);
+    void Scroll();
+
+    std::map<int, Finger> fingers;
+};
+
+}
