@@ -1,4 +1,5 @@
-#include "TestWorld.h"
+#include "PictureWorld.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 
 using namespace Engine;
@@ -37,6 +38,8 @@ protected:
 
     SeenLabel& label;
 };
+
+using LabelPictureTest = PictureWorld;
 
 TEST_F(LabelTest, HasFourVerticesForEachCharacter) {
     label.text = "<b>a</b> 中\n1";
@@ -92,6 +95,26 @@ TEST_F(LabelTest, FollowsEveryChange) {
     EXPECT_EQ(label.Mesh().vertices.size(), 8);
     label.text = "";
     EXPECT_TRUE(label.Mesh().vertices.empty());
+}
+
+TEST_F(LabelPictureTest, ReachesTheScreen) {
+    auto& canvas = scene.AddChild("Canvas").AddComponent<Canvas>();
+    canvas.camera = camera;
+    canvas.designSize = Vec2(SIZE);
+    auto& label = canvas.Object().AddChild("Label").AddComponent<Label>();
+    label.text = "■";
+    label.fontSize = 5;
+    label.color = Rgb(0x00ff00);
+    EXPECT_EQ(Show(), R"(
+........
+........
+..GGGG..
+..GGGG..
+..GGGG..
+..GGGG..
+........
+........
+)");
 }
 
 }
