@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 #include "engine/Engine.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Pointer.h"
 
 using namespace Engine;
 
@@ -44,5 +45,57 @@ void InstantiateFiftyObjects(benchmark::State& state) {
     for (auto _ : state) Instantiate<FiftyObjects>(scene).Object().DestroyNow(), world.Frame(STEP);
 }
 BENCHMARK(InstantiateFiftyObjects)->Unit(benchmark::kMicrosecond);
+
+// ---- Look-ups, as they are in handlers of contacts and in searches by skills
+
+class Marked : public Behaviour {
+    REFLECT(Marked, Behaviour)
+};
+
+GameObject& AddBusyObject(GameObject& parent, int depth) {
+    GameObject& object = parent.AddChild("busy");
+    for (int i = 0; i < 3; ++i) object.AddComponent<Image>();
+    object.AddComponent<Button>();
+    object.AddComponent<Marked>();
+    return depth > 1 ? AddBusyObject(object, depth - 1) : object;
+}
+
+void GetComponent(benchmark::State& state) {
+    World world;
+    GameObject& object = AddBusyObject(world.AddScene("Bench"), 1);
+    for (auto _ : state) benchmark::DoNotOptimize(object.GetComponent<Marked>());
+}
+BENCHMARK(GetComponent);
+
+void GetInterface(benchmark::State& state) {
+    World world;
+    GameObject& object = AddBusyObject(world.AddScene("Bench"), 1);
+    for (auto _ : state) benchmark::DoNotOptimize(object.GetComponent<IPointerClick>());
+}
+BENCHMARK(GetInterface);
+
+void FindComponentsOfThousandObjects(benchmark::State& state) {
+    World world;
+    GameObject& scene = world.AddScene("Bench");
+    for (int i = 0; i < 100; ++i) AddBusyObject(scene, 10);
+    for (auto _ : state) benchmark::DoNotOptimize(scene.FindComponents<Marked>());
+}
+BENCHMARK(FindComponentsOfThousandObjects)->Unit(benchmark::kMicrosecond);
+
+void WorldPlacementBelowTwenty(benchmark::State& state) {
+    World world;
+    const Transform& transform = AddBusyObject(world.AddScene("Bench"), 20).Transform();
+    for (auto _ : state) benchmark::DoNotOptimize(transform.WorldPlacement());
+}
+BENCHMARK(WorldPlacementBelowTwenty);
+
+void CopyHundredObjects(benchmark::State& state) {
+    World world;
+    GameObject& scene = world.AddScene("Bench");
+    GameObject pattern("pattern");
+    for (int i = 0; i < 10; ++i) AddBusyObject(pattern, 10);
+    for (auto _ : state) Copy(pattern, scene).DestroyNow(), world.Frame(STEP);
+}
+BENCHMARK(CopyHundredObjects)->Unit(benchmark::kMicrosecond);
 
 }
