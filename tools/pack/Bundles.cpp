@@ -70,7 +70,9 @@ std::string KeyOf(const BundleSource& bundle, const Surroundings& surroundings,
     std::string parts = surroundings.packer + fmt::format("{}", fmt::join(dependencies, ","));
     for (const Source& source : bundle.sources) {
         parts += source.path.filename().string() + Hash(source.text);
-        if (source.extension == ".svg") parts += source.only + surroundings.artHash;
+        parts += source.only;
+        if (source.extension == ".svg") parts += surroundings.artHash;
+        if (source.extension == ".tone" || source.extension == ".score") parts += surroundings.instruments;
         if (source.type == "Font") parts += surroundings.rareCharacters;
     }
     return Hash(parts);

@@ -4,6 +4,7 @@
 #include <set>
 #include "Font.h"
 #include "Model.h"
+#include "Sound.h"
 #include "engine/content/BundleFile.h"
 
 namespace Pack {
@@ -19,7 +20,7 @@ Source::Source(const Path& path, std::string text) : path(path), text(std::move(
 }
 
 Surroundings FindSurroundings(const Path& content) {
-    Surroundings surroundings{content / "art", {}, {}, Hash(ReadText("/proc/self/exe"))};
+    Surroundings surroundings{content / "art", {}, {}, {}, Hash(ReadText("/proc/self/exe"))};
     for (const Path& file : FilesBelow(content / "art")) surroundings.artHash += Hash(ReadText(file));
     const std::set<Path> readable{".json", ".txt", ".csv", ".cpp", ".h"};
     std::string texts;
@@ -27,6 +28,8 @@ Surroundings FindSurroundings(const Path& content) {
         for (const Path& file : FilesBelow(folder))
             if (readable.contains(file.extension())) texts += ReadText(file);
     surroundings.rareCharacters = RareCharacters(texts);
+    if (const Path band = content / "sounds/instruments.tone"; std::filesystem::exists(band))
+        surroundings.instruments = ReadText(band);
     return surroundings;
 }
 
@@ -38,18 +41,21 @@ static Converted ConvertJson(const Source& source, const Surroundings& surroundi
     return {{{type, source.name, json.dump(), {}}}, {}};
 }
 
+static bool IsScore(const Source& source) { return source.extension == ".tone" || source.extension == ".score"; }
 static bool IsModel(const Source& source) { return source.extension == ".gltf" || source.extension == ".glb"; }
 
 Converted Convert(const Source& source, const Surroundings& surroundings) {
     if (source.extension == ".json") return ConvertJson(source, surroundings);
     if (source.extension == ".svg") return {{}, DrawPictures(source, surroundings)};
     if (IsModel(source)) return {ConvertModel(source), {}};
+    if (IsScore(source)) return {ConvertSounds(source, surroundings.instruments), {}};
     const bool isSound = source.extension == ".ogg" || source.extension == ".wav";
     return {{{isSound ? "AudioClip" : "TextAsset", source.name, "{}", Engine::Squeeze(AsBytes(source.text))}}, {}};
 }
 
 std::vector<std::string> NamesIn(const Source& source) {
     if (source.extension == ".svg") return PictureNames(source);
+    if (IsScore(source)) return SoundNames(source);
     if (!IsModel(source)) return {source.name};
     std::vector<std::string> names;
     for (const Item& item : ConvertModel(source)) names.push_back(item.name);

@@ -9,6 +9,7 @@ namespace Pack {
 //     panel.svg                     pictures
 //     chara.gltf, chara.glb         a model with its motions
 //     se_000013.ogg, .wav           a sound
+//     puzzle.tone, title.score      sounds and music that are written as text
 //     ItemIcon.json                 a template
 //     Title.Scene.json              a scene
 //     jump.AnimationClip.json       an asset of that class, by its fields
@@ -21,7 +22,7 @@ struct Source {
     std::string type;  // what stands between the first dot and the last
     std::string extension;
     std::string text;
-    std::string only;  // the one that counts, where it has several pictures
+    std::string only;  // the one that counts, where it has several pictures or sounds
 };
 
 // What else a bundle may depend on.
@@ -29,6 +30,7 @@ struct Surroundings {
     Path art;  // the folder with the palette and the shared parts of pictures
     std::string artHash;
     std::string rareCharacters;  // that texts need
+    std::string instruments;     // on which sounds and music are played
     std::string packer;          // the program's own version
 };
 

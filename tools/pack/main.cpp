@@ -23,6 +23,11 @@ Path BundleOf(const Path& file, const Path& bundles) {
     return file;
 }
 
+// Each picture and each sound has a bundle of its own.
+bool HoldsSeveral(const Source& source) {
+    return source.extension == ".svg" || source.extension == ".tone" || source.extension == ".score";
+}
+
 std::vector<BundleSource> FindBundles(const Path& folder) {
     std::map<std::string, BundleSource> bundles;
     const auto add = [&](const Path& place, Source source) {
@@ -34,7 +39,7 @@ std::vector<BundleSource> FindBundles(const Path& folder) {
         const Path place = BundleOf(file, folder);
         Source source(file, ReadText(file));
         if (place != file) add(place.parent_path() / place.stem(), std::move(source));
-        else if (source.extension != ".svg") add(file.parent_path() / source.name, std::move(source));
+        else if (!HoldsSeveral(source)) add(file.parent_path() / source.name, std::move(source));
         else
             for (const std::string& name : NamesIn(source)) {
                 source.only = name;
@@ -61,7 +66,9 @@ class Packer {
 public:
     Packer(const Path& content, const Path& output) : surroundings(FindSurroundings(content)), output(output) {
         if (std::filesystem::exists(output / STATE)) ReadState();
-        const std::vector<BundleSource> bundles = FindBundles(content / "bundles");
+        std::vector<BundleSource> bundles;
+        for (const char* folder : {"bundles", "music", "sounds"})
+            std::ranges::move(FindBundles(content / folder), std::back_inserter(bundles));
         BundleSource resources = FindResources(content);
 
         Names names = FindNames(bundles);

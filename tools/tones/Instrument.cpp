@@ -11,10 +11,10 @@ namespace Tones {
 namespace {
 
 constexpr float PI = std::numbers::pi_v<float>;
-constexpr float FADED = 6.9f;        // nepers: 60 dB
-constexpr float LONGEST = 8;         // seconds that anything may ring on
-constexpr int BLOCK = 16;            // samples between looks at the curves
-constexpr float MIDDLE = 72;         // the note whose decay is as given
+constexpr float FADED = 6.9f;  // nepers: 60 dB
+constexpr float LONGEST = 8;   // seconds that anything may ring on
+constexpr int BLOCK = 16;      // samples between looks at the curves
+constexpr float MIDDLE = 72;   // the note whose decay is as given
 constexpr float VIBRATO_RATE = 5.5f;
 constexpr float VIBRATO_START = 0.25f;
 
@@ -116,7 +116,8 @@ void Add(const Layer& layer, float note, float seconds, int copy, Sound& sound) 
     const float decay = layer.hz ? layer.decay : layer.decay * std::exp2((MIDDLE - note) / 30);
     const float side = layer.copies > 1 ? 2 * float(copy) / (layer.copies - 1) - 1 : 0;  // from -1 to 1
     const float pan = std::clamp(layer.pan + side * 0.8f, -1.f, 1.f);
-    const float left = std::sqrt(1 - pan) / std::sqrt(layer.copies), right = std::sqrt(1 + pan) / std::sqrt(layer.copies);
+    const float left = std::sqrt(1 - pan) / std::sqrt(layer.copies),
+                right = std::sqrt(1 + pan) / std::sqrt(layer.copies);
 
     float end = LONGEST;
     if (decay > 0) end = std::min(end, decay * 1.2f + layer.attack);

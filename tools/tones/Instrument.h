@@ -30,7 +30,7 @@ struct Layer {
     Curve level{{1}};
 
     float attack = 0.002f;
-    float decay = 0;    // seconds until it has faded away; 0: it doesn't. Notes below C5 ring longer, those above shorter
+    float decay = 0;  // seconds until it has faded away; 0: it doesn't. Notes below C5 ring longer, those above shorter
     float release = 0;  // seconds from the end of the note; 0: it rings on, whatever the note's length
     float delay = 0;
 

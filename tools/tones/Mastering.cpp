@@ -9,9 +9,9 @@ namespace Tones {
 
 namespace {
 
-constexpr float LIMIT = 0.89f;      // -1 dB
-constexpr int LOOK_AHEAD = 220;     // samples
-constexpr float SILENCE = 0.002f;   // -54 dB
+constexpr float LIMIT = 0.89f;     // -1 dB
+constexpr int LOOK_AHEAD = 220;    // samples
+constexpr float SILENCE = 0.002f;  // -54 dB
 
 // A filter of second order.
 struct Section {
@@ -88,12 +88,20 @@ Sound Echo(const Sound& sound, float seconds) {
     return echo;
 }
 
-void Add(Sound& sound, const Sound& other, float factor) {
-    if (sound.size() < other.size()) sound.resize(other.size());
+static void Add(Sound& sound, const Sound& other, std::size_t start, float left, float right) {
+    if (sound.size() < start + other.size()) sound.resize(start + other.size());
     for (std::size_t i = 0; i < other.size(); ++i) {
-        sound[i].left += other[i].left * factor;
-        sound[i].right += other[i].right * factor;
+        sound[start + i].left += other[i].left * left;
+        sound[start + i].right += other[i].right * right;
     }
+}
+
+void Add(Sound& sound, const Sound& other, float factor) { Add(sound, other, 0, factor, factor); }
+
+void AddAt(Sound& sound, const Sound& other, double seconds, float decibels, float pan) {
+    const float factor = ToFactor(decibels);
+    Add(sound, other, std::size_t(std::llround(seconds * RATE)), factor * std::sqrt(1 - pan),
+        factor * std::sqrt(1 + pan));
 }
 
 float MeanLoudness(const Sound& sound) {
@@ -123,7 +131,8 @@ void Limit(Sound& sound) {
     for (std::size_t i = 0; i < sound.size(); ++i)
         gains[i] = std::min(1.f, LIMIT / std::max({std::abs(sound[i].left), std::abs(sound[i].right), 1e-6f}));
 
-    // The least of each stretch, then the mean of the stretch to come: the gain is down before the loud moment is there.
+    // The least of each stretch, then the mean of the stretch to come: the gain is down before the loud moment is
+    // there.
     std::vector<float> least(gains.size(), 1);
     std::deque<std::size_t> candidates;
     for (std::size_t i = 0; i < gains.size(); ++i) {

@@ -8,6 +8,7 @@ namespace Tones {
 Sound Echo(const Sound& sound, float seconds);
 
 void Add(Sound& sound, const Sound& other, float factor);
+void AddAt(Sound& sound, const Sound& other, double seconds, float decibels, float pan);
 
 // In decibels as heard: the mean, or the loudest tenth of a second.
 float MeanLoudness(const Sound& sound);

@@ -1,16 +1,14 @@
 #include <algorithm>
 #include <cmath>
 #include <optional>
-#include "Mastering.h"
-#include "Text.h"
-#include "Tones.h"
+#include "Render.h"
 
 namespace Tones {
 
 namespace {
 
 constexpr float LOUDNESS = -19;
-constexpr float SEAM = 3;  // seconds until nothing of what was before a loop can be heard in it
+constexpr float SEAM = 3;          // seconds until nothing of what was before a loop can be heard in it
 constexpr float FADE_OUT = 0.95f;  // a held note ends a little before the next
 
 const std::map<std::string, std::vector<int>> CHORDS{
@@ -53,10 +51,10 @@ struct Event {
     std::string word;
 };
 
-Score Read(const std::string& path) {
-    Score score;
+Score Read(const std::vector<Line>& lines, Band band) {
+    Score score{{}, std::move(band), {}, {}, {}};
     Part* part = nullptr;
-    for (const Line& line : ReadLines(path)) {
+    for (const Line& line : lines) {
         if (score.band.Read(line)) continue;
         const std::string& word = line.words[0];
         if (line.isIndented && part) {
@@ -79,7 +77,8 @@ Score Read(const std::string& path) {
 // ---- From words to events
 
 // Shares out the time among the words; "[C5 D5]" shares its own. "-" goes on with what was before.
-void Spread(const Row& row, const std::vector<std::string>& words, double start, double length, std::vector<Event>& events) {
+void Spread(const Row& row, const std::vector<std::string>& words, double start, double length,
+            std::vector<Event>& events) {
     std::vector<std::vector<std::string>> items;
     int depth = 0;
     for (std::string word : words) {
@@ -192,7 +191,8 @@ public:
             }
         }
         for (const auto& [track, row] : part)
-            if (track != "chords" && std::none_of(score.tracks.begin(), score.tracks.end(), [&](const auto& one) { return one.first == track; }))
+            if (track != "chords" && std::none_of(score.tracks.begin(), score.tracks.end(),
+                                                  [&](const auto& one) { return one.first == track; }))
                 row.line.Complain("there is no track " + track);
         return double(bars) * beats;
     }
@@ -216,9 +216,9 @@ private:
         double time = Seconds(start + whole + rest + late);
         for (const float note : ToNotes(track, event.word, chord)) {
             Sound& sound = Cached(track, note, length);
-            Mix(dry, sound, time, level, track.line.Number("pan", 0));
+            AddAt(dry, sound, time, level, track.line.Number("pan", 0));
             const float room = track.line.Number("room", 1);
-            if (room > 0) Mix(sent, sound, time, level + 20 * std::log10(room), track.line.Number("pan", 0));
+            if (room > 0) AddAt(sent, sound, time, level + 20 * std::log10(room), track.line.Number("pan", 0));
             time += track.line.Number("strum", 0);
         }
     }
@@ -237,15 +237,15 @@ private:
 
 }
 
-// music 1 TITLE tempo=112 swing=0.1            the number and name in the game
+// music bgm_0001 TITLE tempo=112 swing=0.1     its names
 // track melody marimba level=-2 pan=0.2        who plays, with which instrument
 // part A                                       bars, shared out evenly among what stands in them
 //     chords  C          | F       |
 //     melody  E5 . G5 -  | A5 - .  |
 //     bass    1 5        |                     the first and fifth of the chord; a short row is repeated
 // play intro loop A B                          behind "loop" it goes on for ever
-std::vector<Tone> RenderMusic(const std::string& path) {
-    const Score score = Read(path);
+Recording PlayMusic(const std::vector<Line>& lines, Band band) {
+    const Score score = Read(lines, std::move(band));
     Player player(score);
     double beat = 0, loop = 0;
     std::vector<std::string> repeated;
@@ -264,22 +264,18 @@ std::vector<Tone> RenderMusic(const std::string& path) {
     const double end = beat;
     for (std::size_t i = 0; player.Seconds(beat - end) < SEAM + 0.5; ++i)
         beat += player.Play(repeated[i % repeated.size()], beat);
-    Tone tone;
-    tone.settings = score.head.settings;
-    tone.sound = std::move(player.dry);
-    Add(tone.sound, Echo(player.sent, score.head.Number("echo", 1.4f)), score.head.Number("room", 0.2f));
-    tone.loopStart = std::size_t((player.Seconds(loop) + SEAM) * RATE);
+    Recording music;
+    music.sound = std::move(player.dry);
+    Add(music.sound, Echo(player.sent, score.head.Number("echo", 1.4f)), score.head.Number("room", 0.2f));
+    music.loopStart = std::size_t((player.Seconds(loop) + SEAM) * RATE);
     const auto length = std::size_t(std::llround(player.Seconds(end - loop) * RATE));
 
-    tone.sound.resize(tone.loopStart + length + RATE / 10);
-    Amplify(tone.sound, LOUDNESS + score.head.Number("level", 0) - MeanLoudness(tone.sound));
-    Limit(tone.sound);
-    tone.sound.resize(tone.loopStart + length);
+    music.sound.resize(music.loopStart + length + RATE / 10);
+    Amplify(music.sound, LOUDNESS + score.head.Number("level", 0) - MeanLoudness(music.sound));
+    Limit(music.sound);
+    music.sound.resize(music.loopStart + length);
 
-    std::string number = score.head.Word(1);
-    number.insert(0, 4 - std::min<std::size_t>(number.size(), 4), '0');
-    tone.name = "bgm_" + number;
-    return {tone};
+    return music;
 }
 
 }

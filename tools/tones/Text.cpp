@@ -1,7 +1,4 @@
 #include "Text.h"
-#include <cmath>
-#include <filesystem>
-#include <fstream>
 #include <sstream>
 #include <stdexcept>
 #include <variant>
@@ -11,7 +8,9 @@ namespace Tones {
 
 constexpr float LOUDNESS = -15;  // of any instrument by itself
 
-void Line::Complain(const std::string& problem) const { throw std::runtime_error(place + ": " + problem); }
+void Line::Complain(const std::string& problem) const {
+    throw std::runtime_error("line " + std::to_string(number) + ": " + problem);
+}
 
 const std::string& Line::Word(std::size_t index) const {
     if (index >= words.size()) Complain("something is missing");
@@ -28,14 +27,13 @@ float Line::Number(const std::string& setting, float otherwise) const {
     }
 }
 
-std::vector<Line> ReadLines(const std::string& path) {
-    std::ifstream file(path);
-    if (!file) throw std::runtime_error(path + ": can't be opened");
+std::vector<Line> ReadLines(const std::string& text) {
+    std::istringstream file(text);
     std::vector<Line> lines;
     int number = 0;
-    for (std::string text; std::getline(file, text);) {
-        Line line{path + ":" + std::to_string(++number), text.starts_with(' '), {}, {}};
-        std::istringstream stream(text);
+    for (std::string row; std::getline(file, row);) {
+        Line line{++number, row.starts_with(' '), {}, {}};
+        std::istringstream stream(row);
         for (std::string word; stream >> word && word != "#";) {
             const auto equals = word.find('=');
             if (equals == word.npos) line.words.push_back(word);
@@ -60,9 +58,9 @@ bool ReadNote(std::string_view text, float& note) {
 
 // ---- Instruments
 
-static const std::map<std::string, Wave> WAVES{{"sine", Wave::Sine},     {"triangle", Wave::Triangle},
-                                               {"saw", Wave::Saw},       {"square", Wave::Square},
-                                               {"noise", Wave::Noise},   {"pluck", Wave::Pluck}};
+static const std::map<std::string, Wave> WAVES{{"sine", Wave::Sine},   {"triangle", Wave::Triangle},
+                                               {"saw", Wave::Saw},     {"square", Wave::Square},
+                                               {"noise", Wave::Noise}, {"pluck", Wave::Pluck}};
 
 static const std::map<std::string, std::variant<float Layer::*, Curve Layer::*>> SETTINGS{
     {"ratio", &Layer::ratio},     {"hz", &Layer::hz},           {"pitch", &Layer::pitch},
@@ -82,13 +80,18 @@ static Layer ReadLayer(const Line& line) {
         const auto setting = SETTINGS.find(name);
         if (setting == SETTINGS.end()) line.Complain("an instrument has no " + name);
         try {
-            if (const auto* number = std::get_if<float Layer::*>(&setting->second)) layer.**number = std::stof(value);
+            if (const auto* number = std::get_if<float Layer::*>(&setting->second)) layer.** number = std::stof(value);
             else layer.*std::get<Curve Layer::*>(setting->second) = Curve::Read(value);
         } catch (const std::exception&) {
             line.Complain(name + " can't be read");
         }
     }
     return layer;
+}
+
+Band::Band(const std::string& text) {
+    for (const Line& line : ReadLines(text))
+        if (!Read(line)) line.Complain("here only instruments are told of");
 }
 
 bool Band::Read(const Line& line) {
@@ -98,12 +101,6 @@ bool Band::Read(const Line& line) {
         return true;
     }
     reading.clear();
-    if (line.words[0] == "use") {
-        const std::string file = line.place.substr(0, line.place.rfind(':'));
-        for (const Line& other : ReadLines((std::filesystem::path(file).parent_path() / line.Word(1)).string())) Read(other);
-        reading.clear();
-        return true;
-    }
     if (line.words[0] != "instrument") return false;
     reading = line.Word(1);
     return true;

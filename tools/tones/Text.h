@@ -9,7 +9,7 @@
 namespace Tones {
 
 struct Line {
-    std::string place;  // "file:12", to complain about it
+    int number = 0;
     bool isIndented = false;
     std::vector<std::string> words;
     std::map<std::string, std::string> settings;
@@ -19,14 +19,15 @@ struct Line {
     float Number(const std::string& setting, float otherwise) const;
 };
 
-std::vector<Line> ReadLines(const std::string& path);
+std::vector<Line> ReadLines(const std::string& text);
 
 // "F#4", "Bb3"; C4 is the middle C, note 60. Nothing where it is no note.
 bool ReadNote(std::string_view text, float& note);
 
-// Instruments by name. "use instruments.tone" brings in those of another file.
 class Band {
 public:
+    explicit Band(const std::string& text);
+
     // Takes what is about instruments, and tells whether it was.
     bool Read(const Line& line);
     const Instrument& Find(const Line& line, const std::string& name);

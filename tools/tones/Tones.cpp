@@ -1,26 +1,12 @@
 #include "Tones.h"
-#include <cmath>
+#include <algorithm>
 #include <sndfile.h>
 #include <stdexcept>
+#include "Render.h"
 
 namespace Tones {
 
 constexpr double QUALITY = 0.5;
-
-std::vector<Tone> Render(const std::string& path) {
-    return path.ends_with(".score") ? RenderMusic(path) : RenderSounds(path);
-}
-
-void Mix(Sound& into, const Sound& note, double seconds, float decibels, float pan) {
-    const auto start = std::size_t(std::llround(seconds * RATE));
-    const float factor = std::pow(10.f, decibels / 20);
-    const float left = factor * std::sqrt(1 - pan), right = factor * std::sqrt(1 + pan);
-    if (into.size() < start + note.size()) into.resize(start + note.size());
-    for (std::size_t i = 0; i < note.size(); ++i) {
-        into[start + i].left += note[i].left * left;
-        into[start + i].right += note[i].right * right;
-    }
-}
 
 // ---- Writing
 
@@ -54,21 +40,44 @@ SF_VIRTUAL_IO access{[](void* output) { return sf_count_t(ToOutput(output).bytes
 
 }
 
-std::vector<std::uint8_t> Encode(const Tone& tone) {
+static std::vector<std::uint8_t> Encode(const Recording& recording) {
     Output output;
     SF_INFO info{0, RATE, 2, SF_FORMAT_OGG | SF_FORMAT_VORBIS, 0, 0};
     SNDFILE* file = sf_open_virtual(&access, SFM_WRITE, &info, &output);
-    if (!file) throw std::runtime_error(tone.name + ": " + sf_strerror(nullptr));
+    if (!file) throw std::runtime_error(sf_strerror(nullptr));
     double quality = QUALITY;
     sf_command(file, SFC_SET_VBR_ENCODING_QUALITY, &quality, sizeof quality);
-    if (tone.loopStart) sf_set_string(file, SF_STR_COMMENT, ("LOOPSTART=" + std::to_string(tone.loopStart)).c_str());
+    if (recording.loopStart)
+        sf_set_string(file, SF_STR_COMMENT, ("LOOPSTART=" + std::to_string(recording.loopStart)).c_str());
 
     // In portions: the encoder takes all that it gets at once, on the stack.
     constexpr std::size_t PORTION = 4096;
-    for (std::size_t i = 0; i < tone.sound.size(); i += PORTION)
-        sf_writef_float(file, &tone.sound[i].left, sf_count_t(std::min(PORTION, tone.sound.size() - i)));
+    for (std::size_t i = 0; i < recording.sound.size(); i += PORTION)
+        sf_writef_float(file, &recording.sound[i].left, sf_count_t(std::min(PORTION, recording.sound.size() - i)));
     sf_close(file);
     return std::move(output.bytes);
+}
+
+// ---- The whole way
+
+static bool IsMusic(const Line& line) { return line.words[0] == "music"; }
+
+std::map<std::string, Settings> List(const std::string& text) {
+    std::map<std::string, Settings> names;
+    for (const Line& line : ReadLines(text)) {
+        if (line.isIndented || (line.words[0] != "sound" && !IsMusic(line))) continue;
+        names[line.Word(1)] = line.settings;
+        const auto also = line.settings.find("also");
+        if (also != line.settings.end()) names[also->second] = line.settings;
+    }
+    return names;
+}
+
+std::vector<std::uint8_t> Render(const std::string& text, const std::string& name, const std::string& instruments) {
+    const std::vector<Line> lines = ReadLines(text);
+    Band band(instruments);
+    return Encode(std::ranges::any_of(lines, IsMusic) ? PlayMusic(lines, std::move(band))
+                                                      : PlayEffect(lines, name, std::move(band)));
 }
 
 }

@@ -4,6 +4,31 @@
 
 namespace Engine {
 
+class BundleFile;
+
+// Files that hold many movies by name. They have the form of bundles, so the same function writes them.
+class PackedFiles : public Service {
+public:
+    using Id = int;
+    static constexpr int MAX_BINDINGS = 16;  // that a loader should work on at a time
+
+    static PackedFiles& I() { return World::I().Get<PackedFiles>(); }
+
+    MEMBER_ENUM(Status, int, Nothing, Binding, Complete, Error, Unbound)
+
+    // Reads what is in it, which takes no time worth waiting for.
+    Id Bind(const std::string& path);
+    Status StatusOf(Id id) const;
+
+    // Who plays a movie of it plays on.
+    void Unbind(Id id);
+
+private:
+    friend class MoviePlayer;
+    std::map<Id, std::shared_ptr<const BundleFile>> files;  // none where it can't be read
+    Id last = 0;
+};
+
 // Plays a movie with its sound, by the sound's clock; the picture is drawn through Picture().
 class MoviePlayer : public Behaviour {
 public:
@@ -14,6 +39,7 @@ public:
 
     // A file by itself, or one in a packed file. Either ends what is playing.
     void SetFile(std::string path);
+    void SetFile(PackedFiles::Id packed, std::string movie);
 
     void Prepare();  // decodes up to the first frame
     void Play();     // as soon as it is prepared

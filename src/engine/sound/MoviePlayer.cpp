@@ -2,6 +2,7 @@
 #include <fstream>
 #include "engine/Background.h"
 #include "engine/Log.h"
+#include "engine/content/BundleFile.h"
 #include "engine/sound/Movie.h"
 #include "engine/sound/MovieStream.h"
 #include "engine/sound/SoundDevice.h"
@@ -90,6 +91,18 @@ void MoviePlayer::SetFile(std::string path) {
         std::ifstream stream(path, std::ios::binary);
         if (!stream) throw std::runtime_error("it can't be opened");
         return std::vector<std::uint8_t>(std::istreambuf_iterator<char>(stream), {});
+    };
+}
+
+void MoviePlayer::SetFile(PackedFiles::Id packed, std::string movie) {
+    Stop();
+    name = movie;
+    const auto bound = PackedFiles::I().files.find(packed);
+    file = [movie, container = bound == PackedFiles::I().files.end() ? nullptr : bound->second] {
+        if (!container) throw std::runtime_error("its packed file is not bound");
+        const auto entry = container->byName.find(movie);
+        if (entry == container->byName.end()) throw std::runtime_error("it is not in its packed file");
+        return container->Read(container->directory.entries[entry->second]);
     };
 }
 

@@ -21,28 +21,62 @@ private:
 };
 
 // Groups of sources with a volume each, as "Master/Music": a sound passes its own group and all above it. Snapshots are
-// sets of volumes to blend between.
+// sets of volumes to blend between; the first one holds at the start. All volumes are in decibels: 0 leaves a sound as
+// it is, -80 is silence. As a file:
+//
+//     {
+//         "groups": ["Master", "Master/Music"],
+//         "parameters": [{"name": "MusicVolume", "group": "Master/Music"}],
+//         "snapshots": [{"name": "Map"}, {"name": "Dialog", "volumes": [{"group": "Master/Music", "decibels": -12}]}]
+//     }
 class AudioMixer : public Asset {
 public:
-    // In decibels; 0 leaves a sound as it is, -80 is silence. False when there is no such parameter.
+    struct Parameter {
+        std::string name;
+        std::string group;  // whose volume it sets
+        FIELDS(name, group)
+    };
+    struct Volume {
+        std::string group;
+        float decibels = 0;
+        FIELDS(group, decibels)
+    };
+    struct Snapshot {
+        std::string name;
+        std::vector<Volume> volumes;  // 0 for the other groups
+        FIELDS(name, volumes)
+    };
+
+    std::vector<std::string> groups;
+    std::vector<Parameter> parameters;
+    std::vector<Snapshot> snapshots;
+
+    // False when there is no such parameter.
     bool SetFloat(std::string_view parameter, float decibels);
     std::optional<float> GetFloat(std::string_view parameter) const;
     void ClearFloat(std::string_view parameter);  // back to what the snapshots say
 
     // To the average of the snapshots by their weights; without any weight nothing changes.
-    void TransitionTo(std::span<const std::string> snapshots, std::span<const float> weights, float seconds);
+    void TransitionTo(std::span<const std::string> names, std::span<const float> weights, float seconds);
     bool HasGroup(std::string_view path) const;
 
     // By how much the group and those above it multiply a sound now.
     float Gain(std::string_view path) const;
 
-    // A text as in content/resources/Audio/Mixer.mixer. Without it, sounds stay as they are.
-    void Unpack(std::vector<std::uint8_t> bytes) override;
-
 private:
-    std::shared_ptr<struct MixerBoard> board;
+    using Volumes = std::map<std::string, float, std::less<>>;
 
-    REFLECT(AudioMixer, Asset)
+    float Level(std::string_view group) const;
+    float SnapshotLevel(std::string_view group) const;
+    std::optional<std::string> GroupOf(std::string_view parameter) const;
+
+    Volumes set;       // what parameters have taken from the snapshots
+    Volumes from, to;  // between which the snapshots blend
+    bool hasChanged = false;
+    double changesSince = 0;
+    float changeTime = 0;
+
+    REFLECT(AudioMixer, Asset, groups, parameters, snapshots)
 };
 
 // Plays one sound at a time. All fields but the clip can change while it does.

@@ -1,4 +1,7 @@
+#include <fstream>
+#include "TestFolder.h"
 #include "TestWorld.h"
+#include "engine/content/BundleFile.h"
 #include "engine/sound/Movie.h"
 #include "engine/sound/SoundDevice.h"
 
@@ -8,8 +11,9 @@ using namespace Engine;
 class MovieTest : public TestWorld {
 protected:
     using Status = MoviePlayer::Status;
+    static constexpr const char* MOVIE = "tests/engine/sound/two-pictures.webm";
 
-    MovieTest() { player.SetFile("tests/engine/sound/two-pictures.webm"); }
+    MovieTest() { player.SetFile(MOVIE); }
 
     Color PixelAt(float height) {
         const Picture picture = player.Picture()->Read();
@@ -74,6 +78,36 @@ TEST_F(MovieTest, PausesAndLoops) {
     EXPECT_NEAR(double(player.Microseconds()), 0.497e6, 1);
     EXPECT_LT(glm::distance(PixelAt(1), Color(1, 0, 0, 1)), 0.1f);
     EXPECT_GT(Loudest(), 0.1f);
+}
+
+TEST_F(MovieTest, APackedFileHoldsManyMovies) {
+    std::ifstream movie(MOVIE, std::ios::binary);
+    const Bytes bytes(std::istreambuf_iterator<char>(movie), {});
+    const TestFolder folder;
+    const std::string path = folder.path + "/movies";
+    BundleDirectory directory{"movies", {}, std::vector<BundleEntry>(2)};
+    directory.entries[0].name = "first.usm";
+    directory.entries[1].name = "second.usm";
+    const Bytes packed = WriteBundle(directory, {Squeeze({1, 2, 3}), Squeeze(bytes)});
+    std::ofstream(path, std::ios::binary)
+        .write(reinterpret_cast<const char*>(packed.data()), std::streamsize(packed.size()));
+
+    auto& files = PackedFiles::I();
+    const PackedFiles::Id id = files.Bind(path);
+    EXPECT_EQ(files.StatusOf(id), PackedFiles::Status::Complete);
+    player.SetFile(id, "second.usm");
+    files.Unbind(id);
+    player.Play();
+    Frames(2);
+    EXPECT_EQ(player.State(), Status::Playing);
+    EXPECT_EQ(files.StatusOf(id), PackedFiles::Status::Unbound);
+
+    player.SetFile(id, "second.usm");
+    player.Play();
+    Frames(2);
+    EXPECT_EQ(TakeError(), "second.usm: its packed file is not bound");
+    EXPECT_EQ(files.StatusOf(files.Bind(MOVIE)), PackedFiles::Status::Error);
+    EXPECT_EQ(TakeError(), std::string(MOVIE) + ": it is no bundle");
 }
 
 TEST_F(MovieTest, WhatCantBePlayedIsLoggedOnce) {

@@ -110,13 +110,10 @@ TEST_F(SoundTest, MusicLoopsBehindItsIntroduction) {
 }
 
 TEST_F(SoundTest, GroupsMultiplyAndSnapshotsBlend) {
-    const std::string text = R"({
-        "groups": ["Master", "Master/Music", "Master/Music/Low"],
-        "parameters": {"MusicVolume": "Master/Music"},
-        "snapshots": {"Loud": {}, "Soft": {"Master": -20, "Master/Music": -20}}
-    })";
     AudioMixer mixer;
-    mixer.Unpack({text.begin(), text.end()});
+    mixer.groups = {"Master", "Master/Music", "Master/Music/Low"};
+    mixer.parameters = {{"MusicVolume", "Master/Music"}};
+    mixer.snapshots = {{"Loud", {}}, {"Soft", {{"Master", -20}, {"Master/Music", -20}}}};
     AudioSource& source = Play(5);
     EXPECT_NEAR(HeardAtEnd(), 0.5f, 1e-3);
     source.mixer = mixer;
@@ -160,8 +157,6 @@ TEST_F(SoundTest, DamagedSoundsAreLoggedAndSilent) {
     EXPECT_EQ(TakeError(), "clip: this sound is cut off");
     Frames(1);
     EXPECT_FALSE(source.IsPlaying());
-
-    EXPECT_EQ(AudioMixer().Gain("Master"), 1);
 }
 
 TEST_F(SoundTest, ManyPlayAtOnceAndEndWithTheirObject) {

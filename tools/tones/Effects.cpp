@@ -1,7 +1,7 @@
+#include <algorithm>
 #include <cmath>
-#include "Mastering.h"
-#include "Text.h"
-#include "Tones.h"
+#include <stdexcept>
+#include "Render.h"
 
 namespace Tones {
 
@@ -20,16 +20,13 @@ struct Run {
 
 struct Recipe {
     Line head;
-    std::vector<Run> runs;
+    std::vector<Line> runs;
 };
 
 Run ReadRun(const Line& line, Band& band) {
-    Run run{&band.Find(line, line.Word(0)),
-            {},
-            line.Number("at", 0),
-            line.Number("step", 0.08f),
-            line.Number("length", 0.1f),
-            line.Number("level", 0),
+    Run run{&band.Find(line, line.Word(0)), {},
+            line.Number("at", 0),           line.Number("step", 0.08f),
+            line.Number("length", 0.1f),    line.Number("level", 0),
             line.Number("pan", 0)};
     for (std::size_t i = 1; i < line.words.size(); ++i) {
         std::vector<float>& chord = run.chords.emplace_back();
@@ -53,13 +50,15 @@ void WrapAround(Sound& sound, std::size_t length) {
     sound.resize(length);
 }
 
-Sound Render(const Recipe& recipe, const Recipe& model) {
+Sound Render(const Recipe& recipe, const Recipe& model, Band& band) {
     Sound sound;
-    for (const Run& run : model.runs)
+    for (const Line& line : model.runs) {
+        const Run run = ReadRun(line, band);
         for (std::size_t i = 0; i < run.chords.size(); ++i)
             for (const float note : run.chords[i])
-                Mix(sound, Play(*run.instrument, note + recipe.head.Number("up", 0), run.length),
-                    run.at + run.step * float(i), run.level, run.pan);
+                AddAt(sound, Play(*run.instrument, note + recipe.head.Number("up", 0), run.length),
+                      run.at + run.step * float(i), run.level, run.pan);
+    }
     const float room = recipe.head.Number("room", model.head.Number("room", 0.12f));
     if (room > 0) Add(sound, Echo(sound, recipe.head.Number("echo", model.head.Number("echo", 0.9f))), room);
     const auto loop = std::size_t(recipe.head.Number("loop", 0) * RATE);
@@ -78,33 +77,29 @@ Sound Render(const Recipe& recipe, const Recipe& model) {
 
 }
 
-// sound 13 APPEAR_MENU_WINDOW level=-2     the number and name in the game, and how it differs in loudness
-//     marimba C5 E5+G5 step=0.05           an instrument and its notes; those with a plus sound together
+// sound se_000013 APPEAR_MENU_WINDOW level=-2       its names, and how it differs in loudness
+//     marimba C5 E5+G5 step=0.05                    an instrument and its notes; those with a plus sound together
 //     shaker at=0.1 level=-6
-// sound 15 A_ROLL loop=0.5                          goes round after half a second
-// sound 14 ANOTHER like=APPEAR_MENU_WINDOW up=2     the same, two semitones higher
-std::vector<Tone> RenderSounds(const std::string& path) {
-    Band band;
+// sound se_000014 ANOTHER like=APPEAR_MENU_WINDOW up=2    the same, two semitones higher
+// sound se_000015 A_ROLL loop=0.5                   goes round after half a second
+Recording PlayEffect(const std::vector<Line>& lines, const std::string& name, Band band) {
     std::vector<Recipe> recipes;
-    for (const Line& line : ReadLines(path)) {
+    for (const Line& line : lines) {
         if (band.Read(line)) continue;
-        if (line.isIndented && !recipes.empty()) recipes.back().runs.push_back(ReadRun(line, band));
+        if (line.isIndented && !recipes.empty()) recipes.back().runs.push_back(line);
         else if (line.words[0] == "sound") recipes.push_back({line, {}});
         else line.Complain("here only instruments and sounds are told of");
     }
-
-    std::vector<Tone> tones;
-    for (const Recipe& recipe : recipes) {
-        const Recipe* model = &recipe;
-        if (const auto like = recipe.head.settings.find("like"); like != recipe.head.settings.end())
-            for (const Recipe& other : recipes)
-                if (other.head.Word(2) == like->second) model = &other;
-        if (model->runs.empty()) recipe.head.Complain("this sound has no notes");
-        std::string number = recipe.head.Word(1);
-        number.insert(0, 6 - std::min<std::size_t>(number.size(), 6), '0');
-        tones.push_back({"SE_" + number, recipe.head.settings, Render(recipe, *model)});
-    }
-    return tones;
+    const auto find = [&](std::size_t word, const std::string& wanted) -> const Recipe& {
+        for (const Recipe& recipe : recipes)
+            if (recipe.head.Word(word) == wanted) return recipe;
+        throw std::runtime_error("there is no sound " + wanted);
+    };
+    const Recipe& recipe = find(1, name);
+    const auto like = recipe.head.settings.find("like");
+    const Recipe& model = like == recipe.head.settings.end() ? recipe : find(2, like->second);
+    if (model.runs.empty()) recipe.head.Complain("this sound has no notes");
+    return {Render(recipe, model, band)};
 }
 
 }
