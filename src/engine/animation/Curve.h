@@ -12,11 +12,20 @@ struct CurveKey {
     FIELDS(time, value, inSlope, outSlope)
 };
 
-// A value over time, smooth between its keys, which stand in order.
+// A value over time, smooth between its keys, which stand in order. In files it is the list of them: [[0, 1], [2, 5]]
+// goes from 1 to 5 in two seconds.
 struct Curve {
     std::vector<CurveKey> keys;
     float At(float time) const;
-    FIELDS(keys)
 };
+
+constexpr FieldType DescribeField(TypeTag<Curve>) {
+    FieldType type = DescribeAs<Curve>(FieldKind::List);
+    type.resize = [](void* value, std::size_t size) { static_cast<Curve*>(value)->keys.resize(size); };
+    type.listParts = [](void* value, Fields& parts) {
+        for (CurveKey& key : static_cast<Curve*>(value)->keys) parts.Add({}, {key});
+    };
+    return type;
+}
 
 }

@@ -20,7 +20,7 @@ TEST_F(AnimationClipTest, ClipsAndControllersAreReadFromTheirFiles) {
     clip.name = "wave";
     ReadAsset(R"({
         "length": 2, "loops": true,
-        "tracks": [{"path": "Arm", "field": "Transform.angles.z", "curve": {"keys": [{"time": 1, "value": 30}]}}],
+        "tracks": [{"path": "Arm", "field": "Transform.angles.z", "curve": [[1, 30]]}],
         "events": [{"time": 0.5, "method": "PlaySE", "number": 12, "text": "loop"}]
     })",
               clip);

@@ -40,8 +40,7 @@ protected:
     // Moves x evenly from one value to the other within 10 frames.
     AnimationClip& ReadMove(const std::string& name, float from, float to, const std::string& more = {}) {
         return Read<AnimationClip>(name, fmt::format(R"({{"length": {0}, {4} "tracks": [{{
-            "field": "Transform.position.x", "curve": {{"keys": [
-                {{"time": 0, "value": {1}, "outSlope": {3}}}, {{"time": {0}, "value": {2}, "inSlope": {3}}}]}}}}]}})",
+            "field": "Transform.position.x", "curve": [[0, {1}, 0, {3}], [{0}, {2}, {3}]]}}]}})",
                                                      10 * STEP, from, to, (to - from) / (10 * STEP), more));
     }
 
