@@ -77,7 +77,7 @@ in vec3 added;
 flat in vec4 look;  // layer of the texture, 1 for additive, growth of text, 1 for a plain area without texture
 uniform sampler2DArray picture;
 out vec4 result;
-vec4 Texel(highp vec2 at) { return max(texture(picture, vec3(at, look.x)), look.w); }
+vec4 Texel(highp vec2 at) { return texture(picture, vec3(at, look.x)) * (1.0 - look.w) + look.w; }
 )";
 
 // Light adds up where its alpha is 0.

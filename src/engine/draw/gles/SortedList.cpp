@@ -27,6 +27,14 @@ static const Shader& ShaderOf(const Surface& surface) {
     return surface.kind == Surface::Kind::Text ? text : picture;
 }
 
+// Uploads what the painter will need: painting must not be interrupted for it.
+static void Prepare(const Material& material, const Shader* shader) {
+    if (material.texture && material.texture->Width() > 0) TextureStore::Use(*material.texture);
+    if (!shader) return;
+    for (const std::string_view name : shader->textures)
+        if (const auto texture = material.GetTexture(name)) TextureStore::Use(*texture);
+}
+
 std::optional<Look> SortedList::AddVertices(const Surface& surface, std::span<const Vertex> added) {
     unsigned sides = ~0u;
     for (const Vertex& vertex : added) sides &= SidesBeyond(view * Vec4(vertex.position, 1));
@@ -48,6 +56,7 @@ std::optional<Look> SortedList::AddVertices(const Surface& surface, std::span<co
         if (const Shader* own = FindShader(material.shader)) {
             look.shader = own;
             look.material = surface.material;
+            Prepare(material, own);
         }
     }
     if (texture && texture->Width() > 0) {
@@ -102,6 +111,7 @@ void SortedList::Quads(const DrawOrder& order, const Surface& surface, std::span
 void SortedList::Model(const DrawOrder& order, const Mesh& mesh, Ref<Material> material, const Mat4& place,
                        std::span<const Mat4> joints) {
     AddItem(order, {.model = int(models.size())});
+    if (material) Prepare(*material, FindShader(material->shader));
     models.push_back({mesh, material, place, {joints.begin(), joints.end()}, items.back().order});
 }
 

@@ -5,9 +5,8 @@
 
 namespace Engine {
 
-// Pages of sprites come in this size: they share arrays.
-constexpr int PAGE_SIZE = 2048;
-constexpr int PAGES_IN_ARRAY = 4;
+// Squares of these sizes, as pages of sprites are, share arrays of so many layers.
+static const std::map<int, int> LAYERS{{64, 32}, {128, 32}, {256, 32}, {512, 16}, {1024, 8}, {2048, 4}};
 
 // Sprites on a page have 4 pixels of space between them, which lasts for this many levels.
 constexpr int LEVELS = 3;
@@ -17,7 +16,7 @@ bool HasGraphics() { return eglGetCurrentContext() != EGL_NO_CONTEXT; }
 // ---- Arrays
 
 TextureArray::TextureArray(int width, int height, int layers, int levels, bool isGlyphs)
-    : width(width), height(height), levels(levels), freeLayers((1u << layers) - 1) {
+    : width(width), height(height), levels(levels), freeLayers(~0u >> (32 - layers)) {
     glGenTextures(1, &handle);
     glBindTexture(GL_TEXTURE_2D_ARRAY, handle);
     glTexStorage3D(GL_TEXTURE_2D_ARRAY, levels, isGlyphs ? GL_R8 : GL_RGBA8, width, height, layers);
@@ -39,18 +38,23 @@ TextureSlot::~TextureSlot() {
     glDeleteRenderbuffers(1, &depth);
 }
 
-static std::shared_ptr<TextureSlot> MakePageSlot() {
+static std::shared_ptr<TextureSlot> MakeSlot(int width, int height, int levels, bool isGlyphs = false) {
+    return std::make_shared<TextureSlot>(std::make_shared<TextureArray>(width, height, 1, levels, isGlyphs));
+}
+
+static std::shared_ptr<TextureSlot> MakeSharedSlot(int width, int height) {
+    const int levels = std::min(LEVELS, int(std::bit_width(unsigned(std::max(width, height)))));
+    const auto layers = LAYERS.find(width);
+    if (width != height || layers == LAYERS.end()) return MakeSlot(width, height, levels);
+
     static std::vector<std::weak_ptr<TextureArray>> arrays;
     std::erase_if(arrays, [](const auto& array) { return array.expired(); });
     for (const auto& array : arrays)
-        if (const auto shared = array.lock(); shared->freeLayers) return std::make_shared<TextureSlot>(shared);
-    const auto made = std::make_shared<TextureArray>(PAGE_SIZE, PAGE_SIZE, PAGES_IN_ARRAY, LEVELS, false);
+        if (const auto shared = array.lock(); shared->width == width && shared->freeLayers)
+            return std::make_shared<TextureSlot>(shared);
+    const auto made = std::make_shared<TextureArray>(width, height, layers->second, levels, false);
     arrays.push_back(made);
     return std::make_shared<TextureSlot>(made);
-}
-
-static std::shared_ptr<TextureSlot> MakeSlot(int width, int height, int levels, bool isGlyphs = false) {
-    return std::make_shared<TextureSlot>(std::make_shared<TextureArray>(width, height, 1, levels, isGlyphs));
 }
 
 // ---- Uploads
@@ -111,13 +115,11 @@ const TextureSlot& TextureStore::Use(const Texture& texture) {
 void TextureStore::Upload(const Texture& texture) {
     const int width = texture.width;
     const int height = texture.height;
-    const bool isFirst = !texture.slot;
-    const bool isPage = width == PAGE_SIZE && height == PAGE_SIZE;
-    // What changes again and again, as a movie does, isn't worth smaller levels.
-    const int levels = isFirst ? std::min(LEVELS, int(std::bit_width(unsigned(std::max(width, height))))) : 1;
-    const auto* array = isFirst ? nullptr : texture.slot->array.get();
-    if (!array || array->width != width || array->height != height || (array->levels > levels && !isPage))
-        texture.slot = isPage ? MakePageSlot() : MakeSlot(width, height, levels);
+    // What changes again and again, as a movie does, lies alone and has no smaller levels.
+    const auto* array = texture.slot ? texture.slot->array.get() : nullptr;
+    if (!array) texture.slot = MakeSharedSlot(width, height);
+    else if (array->width != width || array->height != height || array->levels > 1)
+        texture.slot = MakeSlot(width, height, 1);
 
     Picture picture = std::exchange(texture.waiting, {});
     Premultiply(picture.pixels);
