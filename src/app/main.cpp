@@ -1,6 +1,8 @@
 #include <iostream>
 #include "engine/app/Play.h"
 #include "engine/content/Bundle.h"
+#include "net/ServerSettings.h"
+#include "standin/StandIn.h"
 
 using namespace Engine;
 
@@ -9,6 +11,8 @@ constexpr std::string_view BOOT_SCENE = "Common";
 
 static void Start(World& world) {
     Resources::I();  // from here on all find what is drawn, written and composed for them
+    const Orbwell::Net::ServerSettings servers;
+    if (Options::I().server.empty()) Orbwell::StandIn::I().Serve(servers.ApiBaseUri, servers.AssetBaseUri);
     const std::string& wanted = Options::I().scene;
     world.LoadScene(wanted.empty() ? BOOT_SCENE : wanted);
 }

@@ -11,6 +11,7 @@ ENUM(HTTPMethods, std::uint8_t, Get, Head, Post, Put, Delete, Patch, Merge)
 // Those who wait for a record, in the order in which they came.
 class RecordListeners {
 public:
+    void Add(std::function<void(void* record)> call) { calls.push_back(std::move(call)); }
     bool IsEmpty() const { return calls.empty(); }
     void operator()(void* record) const;
 
@@ -67,16 +68,42 @@ public:
     std::vector<std::function<Engine::Guard()>> holdsWhileSent;
 };
 
+// A call as the queue takes it, whatever its endpoint.
+struct ApiCall : ApiBase {
+    std::string query;
+    std::vector<std::uint8_t> body;
+    RecordListeners onSuccess, onError;
+    const Serializer& response;
+    const Serializer& error;
+    IError& (*asError)(void* record);
+};
+
 // One endpoint of the server: fill its Param, say who waits, and give it to NetworkManager::Request. That takes what it
 // needs, so the same object can be sent again.
 template<class TRequest, class TResponse, class TError>
 class Api : public ApiBase {
 public:
     using ApiBase::ApiBase;
+    using Request = TRequest;
+    using Response = TResponse;
 
     TRequest Param;
     ListenersOf<TResponse> onSuccess;
     ListenersOf<TError> onError;  // at each error but ignored ones
+
+    ApiCall MakeCall() {
+        const bool hasBody = Method != HTTPMethods::Get && Method != HTTPMethods::Head;
+        ApiCall call{*this,
+                     hasBody ? std::string() : Param.BuildQuery(),
+                     hasBody ? Param.Pack() : std::vector<std::uint8_t>(),
+                     onSuccess,
+                     onError,
+                     Known(serializerOf<TResponse>),
+                     Known(serializerOf<TError>),
+                     [](void* record) -> IError& { return *static_cast<TError*>(record); }};
+        holds.clear();  // they are the call's from now on
+        return call;
+    }
 
 protected:
     template<class... Flags>

@@ -1,6 +1,6 @@
 #pragma once
 #include "net/List.h"
-#include "net/Serializer.h"
+#include "net/wire/Serializer.h"
 
 namespace Zelkor::Net {
 

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 #include "net/Model.h"
-#include "net/MsgPackReader.h"
-#include "net/MsgPackWriter.h"
+#include "net/wire/MsgPackReader.h"
+#include "net/wire/MsgPackWriter.h"
 
 namespace Orbwell::Net {
 

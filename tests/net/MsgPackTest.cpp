@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
-#include "net/MsgPackReader.h"
-#include "net/MsgPackWriter.h"
+#include "net/wire/MsgPackReader.h"
+#include "net/wire/MsgPackWriter.h"
 
 using namespace Zelkor::Net;
 using Bytes = std::vector<std::uint8_t>;

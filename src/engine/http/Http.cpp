@@ -1,4 +1,5 @@
 #include "engine/http/Http.h"
+#include <charconv>
 #include "engine/ThreadPool.h"
 #include "engine/device/Crypto.h"
 #include "engine/device/Device.h"
@@ -147,6 +148,18 @@ std::string UrlEncode(std::string_view text) {
         else encoded += fmt::format("%{:02X}", std::uint8_t(c));
     }
     return encoded;
+}
+
+std::string UrlDecode(std::string_view text) {
+    std::string decoded;
+    for (; !text.empty(); text.remove_prefix(1)) {
+        int code = 0;
+        const bool isCode = text.size() > 2 && text[0] == '%' &&
+                            std::from_chars(text.data() + 1, text.data() + 3, code, 16).ptr == text.data() + 3;
+        decoded += isCode ? char(code) : text[0];
+        if (isCode) text.remove_prefix(2);
+    }
+    return decoded;
 }
 
 }

@@ -20,7 +20,8 @@ struct HttpRequest {
 };
 
 struct HttpAnswer {
-    int status = 0;  // 0: there was none
+    int status = 0;               // 0: there was none
+    std::string statusText = {};  // as "Not Found"
     std::string error = {};
     std::vector<std::pair<std::string, std::string>> headers = {};  // names in lower case
     std::vector<std::uint8_t> body = {};                            // unpacked
@@ -67,5 +68,6 @@ private:
 };
 
 std::string UrlEncode(std::string_view text);
+std::string UrlDecode(std::string_view text);
 
 }

@@ -1,7 +1,7 @@
 #include "engine/http/Network.h"
+#include <csignal>
 #include <curl/curl.h>
 #include <openssl/ssl.h>
-#include <csignal>
 #include "engine/Text.h"
 
 namespace Engine {
@@ -129,12 +129,17 @@ int Network::Transfer::BeforeSending(Transfer* transfer, char*, char*, int, int)
 size_t Network::Transfer::OnHeader(const char* data, size_t, size_t size, Transfer* transfer) {
     std::string_view line(data, size);
     while (line.ends_with('\n') || line.ends_with('\r')) line.remove_suffix(1);
-    auto& headers = transfer->answer.headers;
-    if (line.starts_with("HTTP/")) headers.clear();  // what came before was provisional
+    if (line.starts_with("HTTP/")) {
+        transfer->answer = {};  // what came before was provisional
+        CutItem(line, ' ');
+        CutItem(line, ' ');
+        transfer->answer.statusText = line;
+        return size;
+    }
     std::string name(CutItem(line, ':'));
     for (char& c : name)
         if (c >= 'A' && c <= 'Z') c += 'a' - 'A';
-    if (!name.starts_with("http/")) headers.emplace_back(std::move(name), line);
+    if (!name.empty()) transfer->answer.headers.emplace_back(std::move(name), line);
     return size;
 }
 

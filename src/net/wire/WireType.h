@@ -27,6 +27,7 @@ struct ListType {
     std::size_t itemSize;
     std::pair<void*, std::size_t> (*items)(const void* list);
     void* (*make)(void* list, std::size_t size);  // gives the first item
+    void* (*add)(void* list);                     // gives the new one
 };
 
 struct WireType {
@@ -88,15 +89,20 @@ template<class T>
 inline constexpr WireType wireType = DescribeWire(WireTag<T>());
 
 template<class T>
-inline constexpr ListType listType = {&wireType<T>, sizeof(T),
-                                      [](const void* list) {
-                                          const auto& items = *static_cast<const List<T>*>(list);
-                                          return std::pair<void*, std::size_t>(items.begin(), items.size());
+inline constexpr ListType listType = {.item = &wireType<T>,
+                                      .itemSize = sizeof(T),
+                                      .items =
+                                          [](const void* list) {
+                                              const auto& items = *static_cast<const List<T>*>(list);
+                                              return std::pair<void*, std::size_t>(items.begin(), items.size());
+                                          },
+                                      .make = [](void* list, std::size_t size) -> void* {
+                                          return (*static_cast<List<T>*>(list) = std::vector<T>(size)).begin();
                                       },
-                                      [](void* list, std::size_t size) -> void* {
+                                      .add = [](void* list) -> void* {
                                           auto& items = *static_cast<List<T>*>(list);
-                                          items = std::vector<T>(size);
-                                          return items.begin();
+                                          items.Add({});
+                                          return items.end() - 1;
                                       }};
 
 template<class T>

@@ -1,9 +1,9 @@
-#include "net/Serializer.h"
+#include "net/wire/Serializer.h"
 #include "engine/Format.h"
 #include "engine/Text.h"
 #include "engine/http/Http.h"
-#include "net/MsgPackReader.h"
-#include "net/MsgPackWriter.h"
+#include "net/wire/MsgPackReader.h"
+#include "net/wire/MsgPackWriter.h"
 
 namespace Zelkor::Net {
 
@@ -342,6 +342,38 @@ void Serializer::BuildQuery(const void* record, std::string& query, const std::s
         } else {
             add(key + suffix, PlainText(type, value));
         }
+    }
+}
+
+static void SetPlain(const WireType& type, void* value, const std::string& text) {
+    switch (type.kind) {
+        case WireKind::Bool: As<bool>(value) = text == "True"; return;
+        case WireKind::Whole: return StoreWhole(type, value, std::int64_t(std::strtoull(text.c_str(), nullptr, 10)));
+        case WireKind::Float: As<float>(value) = std::strtof(text.c_str(), nullptr); return;
+        case WireKind::Double: As<double>(value) = std::strtod(text.c_str(), nullptr); return;
+        case WireKind::Text: As<std::string>(value) = text; return;
+        case WireKind::OptionalText: As<std::optional<std::string>>(value) = text; return;
+        case WireKind::Date:
+            As<DateTime>(value) = DateTime::FromUnixSeconds(std::atoll(text.c_str())).ToLocal();
+            return;
+        case WireKind::OptionalDate:
+            As<std::optional<DateTime>>(value) = DateTime::FromUnixSeconds(std::atoll(text.c_str())).ToLocal();
+            return;
+        default: return;
+    }
+}
+
+void Serializer::ReadQuery(void* record, std::string_view query) const {
+    while (!query.empty()) {
+        std::string_view value = Engine::CutItem(query, '&');
+        std::string key = Engine::UrlDecode(Engine::CutItem(value, '='));
+        key = key.substr(0, key.find('['));
+        const std::size_t index = FindField(key, 0);
+        if (index == fields.size()) continue;
+        void* const member = At(record, fields[index].offset);
+        const WireType& type = *fields[index].type;
+        if (type.kind == WireKind::List) SetPlain(*type.list->item, type.list->add(member), Engine::UrlDecode(value));
+        else SetPlain(type, member, Engine::UrlDecode(value));
     }
 }
 

@@ -2,7 +2,7 @@
 #include <span>
 #include <string>
 #include <vector>
-#include "net/WireType.h"
+#include "net/wire/WireType.h"
 
 namespace Zelkor::Net {
 
@@ -55,6 +55,9 @@ public:
 
     // As "?a=1&b%5B0%5D=2", or empty.
     std::string BuildQuery(const void* record) const;
+
+    // The way back, as a server goes it. Takes fields of plain types and lists of them.
+    void ReadQuery(void* record, std::string_view query) const;
 
     // For people who read logs.
     std::string ToJson(const void* record, bool isPretty) const;

@@ -1,4 +1,4 @@
-#include "net/MsgPackReader.h"
+#include "net/wire/MsgPackReader.h"
 #include <bit>
 
 namespace Zelkor::Net {

@@ -1,4 +1,4 @@
-#include "net/MsgPackWriter.h"
+#include "net/wire/MsgPackWriter.h"
 #include <bit>
 
 namespace Zelkor::Net {

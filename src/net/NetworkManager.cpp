@@ -1,0 +1,153 @@
+#include "net/NetworkManager.h"
+#include "core/BuildSettings.h"
+#include "core/sound/SE_ID.h"
+#include "core/sound/SoundManager.h"
+#include "engine/app/Options.h"
+#include "engine/device/Device.h"
+#include "net/NetworkHooks.h"
+#include "net/request/ApiHandler.h"
+#include "net/request/SslVerifyer.h"
+
+namespace Orbwell::Net {
+
+using Zelkor::Net::ApiCall;
+using Zelkor::Net::ApiHandler;
+using Zelkor::Net::ApiRequest;
+using Zelkor::Net::ApiResponse;
+using Zelkor::Net::IError;
+
+constexpr float FADE_TO_TITLE_SECONDS = 0.25;
+
+void NetworkManager::Init() {
+    settings.emplace();
+    userAuth.emplace(settings->Host());
+    handler = Object().AddComponent<ApiHandler>();
+    SetupHandler();
+    handler->holdWhileRequested = [] {
+        const auto& count = NetworkHooks::I().countRequest;
+        return count ? count() : Guard();
+    };
+    handler->onResponseGlobal.Add(this, &NetworkManager::SetAuthTokenOnce);
+    handler->onErrorGlobal.Add(this, &NetworkManager::ErrorGlobal);
+}
+
+void NetworkManager::SetupHandler() {
+    // Whoever names a server of his own has no certificate that this build knows.
+    if (!Options::I().server.empty()) {
+        handler->Setup(settings->ApiBaseUri, userAuth->AuthToken());
+        return;
+    }
+    const BuildSettings& build = BuildSettings::I();
+    const SslVerifyer verifyer({build.Get("certificate.1"), build.Get("certificate.2")});
+    handler->Setup(settings->ApiBaseUri, userAuth->AuthToken(),
+                   [verifyer](const auto& uri, const auto& certs) { return verifyer.IsValid(uri, certs); });
+}
+
+void NetworkManager::Request(ApiCall call) { handler->Request(std::move(call)); }
+
+void NetworkManager::Reset() {
+    if (handler) handler->ResetQueue();
+}
+
+void NetworkManager::ResetHost(ServerSettings::HostType host) {
+    settings->SetHost(host);
+    userAuth.emplace(host);
+    SetupHandler();
+}
+
+// ---- The token, and what the server wants to know of us
+
+void NetworkManager::SetAuthToken(const std::string& token) {
+    userAuth->SetAuthToken(token);
+    SetupHandler();
+}
+
+bool NetworkManager::IsAuthenticated() const { return handler->IsAuthenticated(); }
+void NetworkManager::SetAssetBundleManifest(const std::string& manifest) { handler->SetAssetBundleManifest(manifest); }
+
+// The server hands it out with the first answer to a new player. One that we have is never replaced this way.
+void NetworkManager::SetAuthTokenOnce(ApiResponse& response) {
+    const auto header = response.Headers.find("authorization");
+    if (!userAuth->AuthToken().empty() || header == response.Headers.end()) return;
+    userAuth->SetAuthToken(header->second.front());
+    handler->SetAuthToken(userAuth->AuthToken());
+}
+
+// ---- Errors: each type has its dialog, and the player decides how to go on
+
+static std::string TextOf(Message message) {
+    const auto& textOf = NetworkHooks::I().textOf;
+    return textOf ? textOf(message) : NameOf(message);
+}
+
+static std::string GenerateErrorText(const IError& error) {
+    std::string text = TextOf(Message::DIALOG_NETWORK_ERROR);
+    if (error.Code > 0)
+        text += fmt::format("\n<size=24>({}{})</size>", TextOf(Message::DIALOG_NETWORK_ERROR_NUMBER), error.Code);
+    return text;
+}
+
+static void PlaySE(std::uint32_t id) {
+    if (SoundManager::IsValid()) SoundManager::I()->PlaySE(id);
+}
+
+void NetworkManager::ErrorGlobal(ApiResponse& response, IError& error) {
+    const NetworkHooks& hooks = NetworkHooks::I();
+    const std::string message = error.Message.value_or("");
+    if (response.IsTimeout()) {
+        error.Type = int(ExceptionType::Retryable);
+        // Before there is a player, there is no other way than on.
+        const std::string host = NameOf(settings->Host());
+        const bool hasToken = hooks.loadToken && !hooks.loadToken(host).empty();
+        const bool canGoBack = hasToken && !(hooks.isInOpening && hooks.isInOpening());
+        return AskToRetry(canGoBack,
+                          TextOf(Message::DIALOG_NETWORK_ERROR) + "\n" +
+                              TextOf(canGoBack ? Message::DIALOG_NETWORK_ERROR_BACK_TITLE_TOTAL
+                                               : Message::DIALOG_NETWORK_ERROR_RETRY),
+                          response.Request);
+    }
+    switch (ExceptionType(error.Type)) {
+        case ExceptionType::Notification: return Tell(message, {this, [this] { Reset(); }});
+        case ExceptionType::BackToTitle: return Tell(message, {this, [this] { BackToTitle(); }});
+        case ExceptionType::Retryable: return AskToRetry(true, GenerateErrorText(error), response.Request);
+        case ExceptionType::Custom: response.isGivenUp = !response.hasErrorListener; return;
+        case ExceptionType::OutdatedVersion:
+            return Tell(message, {this, [this] {
+                                      Device::I().openAddress(BuildSettings::I().Get("store"));
+                                      BackToTitle();
+                                  }});
+        default: return Tell(GenerateErrorText(error), {this, [this] { BackToTitle(); }});
+    }
+}
+
+static void OpenDialog(Dialog::ButtonType buttons, const std::string& text, Action<Dialog::Result> onClick) {
+    if (const auto& open = NetworkHooks::I().openNetworkErrorDialog) return open(buttons, text, std::move(onClick));
+    LogError("there is nobody to show: " + text);
+    NetworkManager::I()->Reset();
+}
+
+void NetworkManager::Tell(const std::string& text, Action<> next) {
+    OpenDialog(Dialog::ButtonType::OK, text, [next](Dialog::Result) {
+        PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+        next();
+    });
+}
+
+void NetworkManager::AskToRetry(bool canGoBack, const std::string& text, const std::shared_ptr<ApiRequest>& request) {
+    const auto onAnswer = [this, canGoBack, request](Dialog::Result result) {
+        const bool goesOn = !canGoBack || result == Dialog::Result::Yes;
+        PlaySE(canGoBack && goesOn ? SE_ID::TAP_CLOSE : SE_ID::APPEAR_MENU_WINDOW);
+        if (goesOn) handler->Retry(request);
+        else BackToTitle();
+    };
+    OpenDialog(canGoBack ? Dialog::ButtonType::YesNo : Dialog::ButtonType::OK, text, {this, onAnswer});
+}
+
+void NetworkManager::BackToTitle() {
+    Reset();
+    const NetworkHooks& hooks = NetworkHooks::I();
+    if (hooks.showFade) hooks.showFade(std::nullopt, FADE_TO_TITLE_SECONDS, 0, 1, hooks.backToTitleForce);
+    else hooks.backToTitleForce();
+}
+
+}

@@ -1,0 +1,160 @@
+#include "net/request/ApiHandler.h"
+#include "engine/ThreadPool.h"
+#include "net/request/SslVerifyer.h"
+#include "net/wire/Serializer.h"
+
+namespace Zelkor::Net {
+
+using namespace Engine;
+
+constexpr int IDEMPOTENCY_KEY_SIZE = 16;
+
+struct ApiHandler::QueuedCall {
+    enum class State { Waiting, Sent, Failed, Answered };
+
+    ApiCall api;
+    std::shared_ptr<ApiRequest> request;
+    State state = State::Waiting;
+    std::vector<Guard> holds;  // until the next answer
+
+    void End(Outcome outcome) {
+        holds.clear();
+        api.onEnd(outcome);
+        api.holds.clear();
+    }
+};
+
+ApiHandler& ApiHandler::Setup(std::string newBaseUri, std::string token, CertificateVerifyer verifyer) {
+    if (newBaseUri.empty()) return *this;  // not configured
+    baseUri = std::move(newBaseUri);
+    authToken = std::move(token);
+    certificateVerifyer = verifyer ? std::move(verifyer) : &SslVerifyer::IsValid;
+    return *this;
+}
+
+// ---- A call comes in
+
+static std::string Origin(const std::string& uri) {
+    const auto host = uri.find("://");
+    return host == uri.npos ? uri : uri.substr(0, uri.find('/', host + 3));
+}
+
+static void ValidateAndSetHeader(ApiRequest& request, std::string_view name, const std::string& value) {
+    if (value.empty()) throw std::invalid_argument(std::string(name) + " cannot be null or empty!");
+    request.SetHeader(name, value);
+}
+
+std::shared_ptr<ApiRequest> ApiHandler::MakeRequest(const ApiCall& call) {
+    auto request = std::make_shared<ApiRequest>(call.Method, Origin(baseUri) + call.Path + call.query, call.body);
+    if (!authToken.empty()) request->SetHeader("Authorization", authToken);
+    if (call.checkAssetBundleManifest) ValidateAndSetHeader(*request, "AssetBundle-Manifest", assetBundleManifest);
+    if (call.Method != HTTPMethods::Get && call.Method != HTTPMethods::Head)
+        request->SetHeader("Idempotency-Key", RandomString::Generate(IDEMPOTENCY_KEY_SIZE));
+    if (call.ignoreVerify) request->SetKeepAlive(false);
+    else request->SetCertificateVerifier(certificateVerifyer);
+    request->onComplete = {this, [this](ApiResponse response) { StartRoutine(HandleResponse(std::move(response))); }};
+    return request;
+}
+
+void ApiHandler::Request(ApiCall api) {
+    auto request = MakeRequest(api);
+    const auto call = std::make_shared<QueuedCall>(std::move(api), std::move(request));
+    if (holdWhileRequested) call->holds.push_back(holdWhileRequested());
+    apiQueue.push_back(call);
+    SendNext();
+}
+
+void ApiHandler::SendNext() {
+    if (!apiQueue.empty() && apiQueue.front()->state == QueuedCall::State::Waiting) Send(*apiQueue.front());
+}
+
+void ApiHandler::Send(QueuedCall& call) {
+    call.state = QueuedCall::State::Sent;
+    for (const auto& hold : call.api.holdsWhileSent) Protect("a hold", [&] { call.holds.push_back(hold()); });
+    onBeforeSendGlobal(*call.request);
+    call.api.onBeforeSend();
+    call.request->Send();
+}
+
+bool ApiHandler::IsFirst(const std::shared_ptr<ApiRequest>& request) const {
+    return !apiQueue.empty() && apiQueue.front()->request == request;
+}
+
+void ApiHandler::Retry(const std::shared_ptr<ApiRequest>& request) {
+    if (!IsFirst(request) || apiQueue.front()->state != QueuedCall::State::Failed) return;
+    const auto call = apiQueue.front();
+    if (holdWhileRequested) call->holds.push_back(holdWhileRequested());
+    Send(*call);
+}
+
+void ApiHandler::ResetQueue() {
+    for (const auto& call : std::exchange(apiQueue, {})) {
+        call->request->Abort();
+        switch (call->state) {
+            case QueuedCall::State::Answered: call->End(Outcome::Done); break;
+            case QueuedCall::State::Failed: call->End(Outcome::Failed); break;
+            default: call->End(Outcome::Abandoned);
+        }
+    }
+}
+
+// ---- Its answer
+
+struct Decoded {
+    std::shared_ptr<void> record;
+    std::exception_ptr error;
+};
+
+// Errors keep what could be read of them.
+static std::future<Decoded> Decode(const Serializer& serializer, std::vector<std::uint8_t> body) {
+    return ThreadPool::I().Run([&serializer, body = std::move(body)] {
+        Decoded decoded{serializer.Create(), nullptr};
+        try {
+            serializer.Unpack(decoded.record.get(), body);
+        } catch (...) {
+            decoded.error = std::current_exception();
+        }
+        return decoded;
+    });
+}
+
+Routine ApiHandler::HandleResponse(ApiResponse response) {
+    if (!IsFirst(response.Request)) co_return;
+    const auto call = apiQueue.front();
+    const ApiCall& api = call->api;
+
+    bool isSuccess = response.IsSuccess();
+    auto decoding = Decode(isSuccess ? api.response : api.error, std::move(response.RawData));
+    co_await NextFrame();
+    if (!IsFirst(response.Request)) co_return;  // dropped meanwhile
+    Decoded decoded = decoding.get();
+    if (isSuccess && decoded.error) {
+        // Nobody can go on without it, so it is an error as if the server had sent one.
+        Protect("the answer of " + api.Path, [&] { std::rethrow_exception(decoded.error); });
+        isSuccess = false;
+        decoded.record = api.error.Create();
+    }
+
+    // Whoever is called may send the request again or empty the queue.
+    std::vector<Guard> holds = std::exchange(call->holds, {});
+    call->state = isSuccess ? QueuedCall::State::Answered : QueuedCall::State::Failed;
+    response.isGivenUp = isSuccess || api.ignoreError;
+    response.hasErrorListener = !api.onError.IsEmpty();
+    onResponseGlobal(response);
+    if (isSuccess) {
+        api.onSuccess(decoded.record.get());
+    } else if (!api.ignoreError) {
+        onErrorGlobal(response, api.asError(decoded.record.get()));
+        api.onError(decoded.record.get());
+    }
+    holds.clear();
+    onCompleteGlobal(response);
+    api.onComplete();
+
+    if (!response.isGivenUp || !IsFirst(response.Request) || call->state == QueuedCall::State::Sent) co_return;
+    apiQueue.pop_front();
+    call->End(isSuccess ? Outcome::Done : Outcome::Failed);
+    SendNext();
+}
+
+}

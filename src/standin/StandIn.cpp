@@ -1,0 +1,132 @@
+#include "standin/StandIn.h"
+#include <fstream>
+#include <nlohmann/json.hpp>
+#include "engine/DateTime.h"
+#include "engine/Text.h"
+#include "engine/device/Device.h"
+#include "engine/device/Files.h"
+#include "net/wire/Serializer.h"
+
+namespace Orbwell {
+
+using Bytes = std::vector<std::uint8_t>;
+using Json = nlohmann::json;
+
+constexpr std::string_view BUNDLES = "/assets/03/a/";
+constexpr std::size_t STAMP_SIZE = 32;  // the version, which the packer writes before each bundle
+
+void StandIn::Serve(const std::string& apiBaseUri, const std::string& assetBaseUri) {
+    for (const std::string& address : {apiBaseUri, assetBaseUri})
+        Http::I().SetServer(address, [this, address](const HttpRequest& sent) {
+            HttpRequest here = sent;
+            here.url.erase(0, address.size());
+            return Answer(here);
+        });
+}
+
+// The address begins with the path.
+HttpAnswer StandIn::Answer(const HttpRequest& sent) {
+    std::string_view query = sent.url;
+    const std::string path(CutItem(query, '?'));
+    if (!Files::IsSafeName(path.substr(std::min<std::size_t>(path.size(), 1)))) return {.status = 400};
+    if (path.starts_with(BUNDLES)) return GiveBundle(path.substr(BUNDLES.size()));
+
+    request = sent;
+    headers = {{"content-type", "application/msgpack"}};
+    HttpAnswer answer;
+    try {
+        answer = AnswerCall(path, query);
+    } catch (const Refusal& refusal) {
+        const Json error = {{"type", int(refusal.type)}, {"code", refusal.code}, {"message", refusal.message}};
+        answer = {.status = 400, .body = Json::to_msgpack(error)};
+    }
+    answer.headers = std::move(headers);
+    SaveKept();
+    return answer;
+}
+
+// ---- Files
+
+// "now", "now+90m" and "now-7d" are dates, wherever they stand.
+static void SetDates(Json& json) {
+    if (json.is_structured()) {
+        for (Json& part : json) SetDates(part);
+        return;
+    }
+    if (!json.is_string() || !json.get_ref<const std::string&>().starts_with("now")) return;
+    const std::string text = json.get<std::string>().substr(3);
+    static const std::map<char, std::int64_t> UNITS = {{'s', 1}, {'m', 60}, {'h', 3600}, {'d', 86400}};
+    std::int64_t seconds = 0;
+    if (!text.empty()) {
+        const auto unit = UNITS.find(text.back());
+        if (unit == UNITS.end() || (text[0] != '+' && text[0] != '-')) return;
+        seconds = std::strtoll(text.c_str(), nullptr, 10) * unit->second;
+    }
+    json = DateTime::UtcNow().UnixSeconds() + seconds;
+}
+
+static std::optional<Bytes> ReadPacked(const std::string& path) {
+    std::ifstream file(path);
+    if (!file) return std::nullopt;
+    try {
+        Json json = Json::parse(file, nullptr, true, true);
+        SetDates(json);
+        return Json::to_msgpack(json);
+    } catch (const Json::exception& error) {
+        throw StandIn::Refusal{.message = path + ": " + error.what()};
+    }
+}
+
+HttpAnswer StandIn::GiveBundle(const std::string& path) const {
+    auto file = Files::Read(Device::I().packagePath + "/a/" + path);
+    if (!file || file->size() < STAMP_SIZE) return {.status = 404};
+    file->erase(file->begin(), file->begin() + STAMP_SIZE);
+    return {.status = 200, .body = std::move(*file)};
+}
+
+// ---- Calls
+
+HttpAnswer StandIn::AnswerCall(const std::string& path, std::string_view query) {
+    auto body = ReadPacked(folder + path + ".json");
+    const auto script = scripts.find(path);
+    if (script != scripts.end()) {
+        const auto asked = script->second.request->Create();
+        const auto answer = script->second.response->Create();
+        if (!request.body.empty()) script->second.request->Unpack(asked.get(), request.body);
+        script->second.request->ReadQuery(asked.get(), query);
+        if (body) script->second.response->Unpack(answer.get(), *body);
+        script->second.call(asked.get(), answer.get());
+        body = script->second.response->Pack(answer.get());
+        if (body->empty()) body = Json::to_msgpack(Json::object());
+    }
+    if (!body) throw Refusal{.message = "The stand-in for the server has no " + folder + path + ".json"};
+    return {.status = 200, .body = std::move(*body)};
+}
+
+// ---- Memory
+
+static std::string MemoryPath(const std::string& name) { return Device::I().dataPath + "/server/" + name; }
+
+void* StandIn::Kept(const std::string& name, const Zelkor::Net::Serializer& serializer) {
+    const auto [entry, isNew] = kept.try_emplace(name);
+    KeptRecord& record = entry->second;
+    if (isNew) {
+        record = {&serializer, serializer.Create(), {}};
+        auto bytes = Files::Read(MemoryPath(name));
+        if (!bytes) bytes = ReadPacked(folder + "/records/" + name + ".json");
+        if (bytes) serializer.Unpack(record.value.get(), *bytes);
+        record.saved = serializer.Pack(record.value.get());
+    }
+    return record.value.get();
+}
+
+void StandIn::SaveKept() {
+    for (auto& [name, record] : kept) {
+        Bytes now = record.serializer->Pack(record.value.get());
+        if (now == record.saved) continue;
+        Files::Write(MemoryPath(name), now);
+        record.saved = std::move(now);
+    }
+}
+
+}

@@ -1,0 +1,78 @@
+#pragma once
+#include "core/Game.h"
+#include "engine/http/Http.h"
+#include "net/Api.h"
+
+namespace Orbwell {
+
+// Stands in for the game server and the content server where there is none. It answers "/api/time/top" with what
+// content/server/api/time/top.json says, and bundles come from those that the packer has made. In the files "now+7d" is
+// a date: s, m, h and d are seconds to days.
+//
+// Where a file can't serve, a script completes what it says:
+//
+//     standIn.On<Net::AttractionFinishApi>([&](const auto& request, auto& response) {
+//         Net::User& user = standIn.Kept<Net::User>("user");
+//         user.Coin += response.Coin;
+//     });
+class StandIn : public Service {
+public:
+    static StandIn& I() { return World::I().Get<StandIn>(); }
+
+    // From here on it gets what goes to these addresses.
+    void Serve(const std::string& apiBaseUri, const std::string& assetBaseUri);
+    HttpAnswer Answer(const HttpRequest& request);
+
+    template<class Endpoint, class Script>
+    void On(Script script) {
+        using Request = typename Endpoint::Request;
+        using Response = typename Endpoint::Response;
+        scripts[Endpoint().Path] = {
+            &Known(Zelkor::Net::serializerOf<Request>), &Known(Zelkor::Net::serializerOf<Response>),
+            [script = std::move(script)](const void* request, void* response) {
+                script(*static_cast<const Request*>(request), *static_cast<Response*>(response));
+            }};
+    }
+
+    // To be thrown by a script: the answer is an error.
+    struct Refusal {
+        Net::ExceptionType type = Net::ExceptionType::Notification;
+        std::string message = {};
+        int code = 0;
+    };
+
+    // What the server remembers from run to run. It starts as content/server/records/NAME.json.
+    template<class T>
+    T& Kept(const std::string& name) {
+        return *static_cast<T*>(Kept(name, Known(Zelkor::Net::serializerOf<T>)));
+    }
+
+    // ---- For scripts: the request that they answer, and headers to go with the answer.
+    HttpRequest request;
+    std::vector<std::pair<std::string, std::string>> headers;
+
+    std::string folder = "content/server";
+
+private:
+    struct Script {
+        const Zelkor::Net::Serializer* request;
+        const Zelkor::Net::Serializer* response;
+        std::function<void(const void* request, void* response)> call;
+    };
+    struct KeptRecord {
+        const Zelkor::Net::Serializer* serializer;
+        std::shared_ptr<void> value;
+        std::vector<std::uint8_t> saved;
+    };
+
+    HttpAnswer AnswerCall(const std::string& path, std::string_view query);
+    HttpAnswer GiveBundle(const std::string& path) const;
+    std::optional<std::vector<std::uint8_t>> ReadAnswer(const std::string& path) const;
+    void* Kept(const std::string& name, const Zelkor::Net::Serializer& serializer);
+    void SaveKept();
+
+    std::map<std::string, Script> scripts;  // by path
+    std::map<std::string, KeptRecord> kept;
+};
+
+}

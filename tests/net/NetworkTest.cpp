@@ -1,0 +1,374 @@
+#include "engine/http/TestServer.h"
+#include "model/TimeTopApi.h"
+#include "net/NetworkWorld.h"
+#include "net/call/ApiHelper.h"
+#include "net/call/ApiProvider.h"
+#include "net/call/NetworkRequest.h"
+#include "net/request/ApiHandler.h"
+#include "net/wire/MsgPackWriter.h"
+
+namespace Orbwell::Net {
+
+using Bytes = std::vector<std::uint8_t>;
+
+struct EchoRequest : Model<EchoRequest> {
+    int Number = 0;
+};
+struct EchoResponse : Model<EchoResponse> {
+    int Number = 0;
+};
+SERIALIZER(EchoRequest, Number)
+SERIALIZER(EchoResponse, Number)
+ENDPOINT(EchoApi, EchoRequest, EchoResponse, Post, "/api/echo", authorize)
+ENDPOINT(AskApi, EchoRequest, EchoResponse, Get, "/api/ask")
+ENDPOINT(QuietApi, EchoRequest, EchoResponse, Post, "/api/quiet", ignoreError)
+ENDPOINT(ContentApi, EchoRequest, EchoResponse, Get, "/api/content", checkAssetBundleManifest)
+
+static HttpAnswer Given(int status, Bytes body) {
+    return {.status = status, .headers = {{"content-type", "application/msgpack"}}, .body = std::move(body)};
+}
+
+static HttpAnswer Refused(ExceptionType type, int code = 0, const std::string& message = "") {
+    Bytes body;
+    Zelkor::Net::MsgPackWriter writer(body);
+    writer.WriteMapSize(3);
+    writer.Write("type"), writer.Write(int(type));
+    writer.Write("code"), writer.Write(code);
+    writer.Write("message"), writer.Write(message);
+    return Given(400, body);
+}
+
+class NetworkTest : public NetworkWorld {
+protected:
+    NetworkTest() {
+        Http::I().SetServer(ADDRESS, [this](const HttpRequest& request) {
+            requests.push_back(request);
+            if (answers.empty()) return Given(200, request.body.empty() ? Bytes{0x80} : request.body);
+            const HttpAnswer answer = answers.front();
+            answers.erase(answers.begin());
+            return answer;
+        });
+    }
+
+    // Writes down all that comes back from it.
+    template<class Endpoint>
+    Endpoint Watched(int number = 0) {
+        Endpoint api;
+        api.Param.Number = number;
+        const std::string name = number ? std::to_string(number) : "";
+        api.onBeforeSend.Add([this, name] { story += name + "send "; });
+        api.onSuccess.Add(
+            [this, name](EchoResponse& response) { story += name + "=" + std::to_string(response.Number) + " "; });
+        api.onError.Add([this, name](Error& error) { story += name + "error" + std::to_string(error.Type) + " "; });
+        api.onComplete.Add([this, name] { story += name + "complete "; });
+        api.onEnd.Add([this, name](Outcome outcome) {
+            story += name + (outcome == Outcome::Done ? "done " : outcome == Outcome::Failed ? "failed " : "dropped ");
+        });
+        api.Hold(Counted(heldCount));
+        api.HoldWhileSent([this] { return Counted(shieldCount); });
+        return api;
+    }
+
+    template<class Endpoint>
+    void Send(int number = 0) {
+        network->Request(Watched<Endpoint>(number));
+    }
+
+    std::string Story() {
+        Frames(20);
+        return std::exchange(story, {});
+    }
+
+    static std::string HeaderOf(const HttpRequest& request, std::string_view name) {
+        for (const auto& [known, value] : request.headers)
+            if (known == name) return value;
+        return "none";
+    }
+
+    std::vector<HttpAnswer> answers;
+    std::vector<HttpRequest> requests;
+    std::string story;
+    int heldCount = 0;
+};
+
+TEST_F(NetworkTest, SendsOneAfterAnother) {
+    for (const int number : {1, 2}) Send<EchoApi>(number);
+    Send<AskApi>(3);
+    EXPECT_EQ(requestCount, 3);
+    EXPECT_EQ(heldCount, 3);
+    EXPECT_EQ(shieldCount, 1);
+    EXPECT_EQ(Story(), "1send 1=1 1complete 1done 2send 2=2 2complete 2done 3send 3=0 3complete 3done ");
+    EXPECT_EQ(requestCount + heldCount + shieldCount, 0);
+
+    EXPECT_EQ(requests[0].url, std::string(ADDRESS) + "/api/echo");
+    EXPECT_EQ(requests[2].url, std::string(ADDRESS) + "/api/ask?number=3");
+    EXPECT_TRUE(requests[2].body.empty());
+    for (const HttpRequest& request : requests) {
+        EXPECT_EQ(HeaderOf(request, "Content-Type"), "application/msgpack");
+        EXPECT_EQ(HeaderOf(request, "User-Agent"), "com.orbwell.pomms/1.0.0 (Android OS 10; Desk)");
+        EXPECT_EQ(HeaderOf(request, "Authorization"), "none");
+    }
+    EXPECT_EQ(HeaderOf(requests[0], "Idempotency-Key").size(), 16u);
+    EXPECT_NE(HeaderOf(requests[0], "Idempotency-Key"), HeaderOf(requests[1], "Idempotency-Key"));
+    EXPECT_EQ(HeaderOf(requests[2], "Idempotency-Key"), "none");
+}
+
+TEST_F(NetworkTest, ARequestMadeInACallbackWaitsForItsEnd) {
+    EchoApi first = Watched<EchoApi>(1);
+    first.onSuccess.Add([this](EchoResponse&) { Send<EchoApi>(2); });
+    network->Request(first);
+    EXPECT_EQ(Story(), "1send 1=1 1complete 1done 2send 2=2 2complete 2done ");
+}
+
+TEST_F(NetworkTest, SaysWhatEachErrorMeansAndDoesWhatThePlayerWants) {
+    using enum Dialog::Result;
+    tokens["Pbt3"] = "token";
+    const std::string plain = "DIALOG_NETWORK_ERROR";
+    const std::string numbered = plain + "\n<size=24>(DIALOG_NETWORK_ERROR_NUMBER7)</size>";
+    const std::string question = plain + "\nDIALOG_NETWORK_ERROR_BACK_TITLE_TOTAL";
+    const std::string again = "1send 1=1 1complete 1done 2send 2=2 2complete 2done ";
+    const std::string over = "1failed 2dropped ";
+    struct Case {
+        HttpAnswer answer;
+        std::string text;
+        Dialog::Result result;
+        std::string then;
+        int returnsToTitle;
+    };
+    const Case cases[] = {
+        {Refused(ExceptionType::Default, 7), numbered, OK, over, 1},
+        {Refused(ExceptionType::Notification, 7, "hm"), "hm", OK, over, 0},
+        {Refused(ExceptionType::BackToTitle, 0, "hm"), "hm", OK, over, 1},
+        {Refused(ExceptionType::Retryable, 0), plain, Yes, again, 0},
+        {Refused(ExceptionType::Retryable, 7), numbered, No, over, 1},
+        {Refused(ExceptionType::Refresh), plain, OK, over, 1},
+        {Refused(ExceptionType(77)), plain, OK, over, 1},
+        {Given(500, {0xc1}), plain, OK, over, 1},
+        {HttpAnswer{}, question, Yes, again, 0},
+        {HttpAnswer{}, question, No, over, 1},
+    };
+    for (const Case& test : cases) {
+        SCOPED_TRACE(test.text + test.then);
+        dialogs.clear(), requests.clear(), returnsToTitle = 0;
+        answers = {test.answer};
+        Send<EchoApi>(1);
+        Send<EchoApi>(2);
+        const int type = test.answer.status ? test.answer.body.size() > 1 ? test.answer.body[6] : 0 : 3;
+        EXPECT_EQ(Story(), "1send 1error" + std::to_string(type) + " 1complete ");
+        EXPECT_EQ(requestCount, 1);  // the one that waits
+        EXPECT_EQ(shieldCount, 0);
+        EXPECT_EQ(heldCount, 2);
+        ASSERT_EQ(dialogs.size(), 1u);
+        EXPECT_EQ(dialogs[0].buttons, test.result == OK ? Dialog::ButtonType::OK : Dialog::ButtonType::YesNo);
+        EXPECT_EQ(dialogs[0].text, test.text);
+        dialogs[0].answer(test.result);
+        EXPECT_EQ(Story(), test.then);
+        EXPECT_EQ(returnsToTitle, test.returnsToTitle);
+        EXPECT_EQ(requestCount + shieldCount + heldCount, 0);
+        if (requests.size() > 1) EXPECT_EQ(requests[0].headers, requests[1].headers);
+    }
+}
+
+TEST_F(NetworkTest, BeforeThereIsAPlayerThereIsOnlyOneMoreTry) {
+    answers = {HttpAnswer{}, HttpAnswer{}};
+    Send<EchoApi>(1);
+    Frames(20);
+    ASSERT_EQ(dialogs.size(), 1u);
+    EXPECT_EQ(dialogs[0].buttons, Dialog::ButtonType::OK);
+    EXPECT_EQ(dialogs[0].text, "DIALOG_NETWORK_ERROR\nDIALOG_NETWORK_ERROR_RETRY");
+    dialogs[0].answer(Dialog::Result::OK);
+    Frames(20);
+    ASSERT_EQ(dialogs.size(), 2u);
+    dialogs[1].answer(Dialog::Result::OK);
+    EXPECT_EQ(Story(), "1send 1error3 1complete 1send 1error3 1complete 1send 1=1 1complete 1done ");
+}
+
+TEST_F(NetworkTest, CustomErrorsAreForWhoeverAsked) {
+    answers = {Refused(ExceptionType::Custom)};
+    Send<EchoApi>(1);
+    Send<EchoApi>(2);
+    EXPECT_EQ(Story(), "1send 1error5 1complete ");
+    network->Reset();
+    EXPECT_EQ(Story(), "1failed 2dropped ");
+
+    // Where nobody listens, the queue goes on.
+    answers = {Refused(ExceptionType::Custom)};
+    network->Request(EchoApi());
+    Send<EchoApi>(2);
+    EXPECT_EQ(Story(), "2send 2=2 2complete 2done ");
+    EXPECT_TRUE(dialogs.empty());
+}
+
+TEST_F(NetworkTest, IgnoredErrorsOnlyCompleteTheCall) {
+    answers = {Refused(ExceptionType::BackToTitle)};
+    Send<QuietApi>(1);
+    Send<EchoApi>(2);
+    EXPECT_EQ(Story(), "1send 1complete 1failed 2send 2=2 2complete 2done ");
+    EXPECT_TRUE(dialogs.empty());
+}
+
+TEST_F(NetworkTest, AnswersThatNobodyCanReadAreErrors) {
+    answers = {Given(200, {0x81, 0xa1}), HttpAnswer{.status = 502, .headers = {{"content-type", "text/html"}}}};
+    Send<EchoApi>(1);
+    EXPECT_EQ(Story(), "1send 1error0 1complete ");
+    EXPECT_EQ(TakeError(), "the answer of /api/echo: stream end.");
+    network->Reset();
+    Send<EchoApi>(2);
+    EXPECT_EQ(Story(), "1failed 2send 2error3 2complete ");
+    EXPECT_EQ(TakeError(), "Invalid Content Type: text/html");
+}
+
+TEST_F(NetworkTest, AnEmptiedQueueGivesEverythingBackAndHearsNoLateAnswer) {
+    Send<EchoApi>(1);
+    Send<EchoApi>(2);
+    Frames(1);
+    network->Reset();
+    EXPECT_EQ(requestCount + shieldCount + heldCount, 0);
+    Send<EchoApi>(3);
+    EXPECT_EQ(Story(), "1send 1dropped 2dropped 3send 3=3 3complete 3done ");
+
+    // While its answer is being read.
+    Send<EchoApi>(4);
+    Frames(2);
+    network->Reset();
+    EXPECT_EQ(Story(), "4send 4dropped ");
+    Send<EchoApi>(5);
+    network->Object().Destroy();
+    EXPECT_EQ(Story(), "5send 5dropped ");
+    EXPECT_EQ(requestCount + shieldCount + heldCount, 0);
+}
+
+TEST_F(NetworkTest, TakesTheTokenOnce) {
+    HttpAnswer answer = Given(200, {0x80});
+    answer.headers.emplace_back("authorization", "first");
+    answers = {answer};
+    Send<EchoApi>();
+    Frames(20);
+    EXPECT_EQ(tokens["Pbt3"], "first");
+    answer.headers.back().second = "second";
+    answers = {answer};
+    Send<EchoApi>();
+    Frames(20);
+    EXPECT_EQ(HeaderOf(requests[1], "Authorization"), "first");
+    EXPECT_EQ(tokens["Pbt3"], "first");
+
+    network->SetAuthToken("third");
+    EXPECT_EQ(tokens["Pbt3"], "third");
+    network->ResetHost(ServerSettings::HostType::None);
+    EXPECT_EQ(network->Settings().ApiBaseUri, ADDRESS);
+    EXPECT_FALSE(network->IsAuthenticated());
+    network->ResetHost(ServerSettings::HostType::Pbt3);
+    EXPECT_TRUE(network->IsAuthenticated());
+}
+
+TEST_F(NetworkTest, TellsTheServerWhichContentWeHave) {
+    EXPECT_THROW(network->Request(ContentApi()), std::invalid_argument);
+    EXPECT_EQ(requestCount, 0);
+    network->SetAssetBundleManifest("hash");
+    network->Request(ContentApi());
+    Frames(20);
+    EXPECT_EQ(HeaderOf(requests.at(0), "AssetBundle-Manifest"), "hash");
+}
+
+// ---- Ways to wait
+
+class RequestWaiter : public Behaviour {
+public:
+    Routine Wait() {
+        EchoApi api;
+        api.Param.Number = 5;
+        const Answer<EchoResponse> answer = co_await WaitForApi(api);
+        story += answer ? "answered " : answer.outcome == Outcome::Failed ? "failed " : "abandoned ";
+    }
+    Routine Fetch() {
+        EchoApi api;
+        api.Param.Number = 5;
+        auto request = NetworkRequestBuilder().AddShieldApplier().Create(api);
+        co_await request.FetchResponseAsync();
+        story += request.Response() ? "answered " : "nothing ";
+    }
+    Routine Help() {
+        EchoApi api;
+        api.Param.Number = 5;
+        ApiHelper helper(api);
+        co_await helper.SendRequestAndWaitForResponse();
+        story += helper.IsSuccess() ? "answered " : "nothing ";
+    }
+    Routine Provide() {
+        EchoApi api;
+        co_await ApiProviderSwitch::OrbwellApiProviderSwitch::GetInstance().Request(
+            api, {this, [this](EchoResponse&) { story += "result "; }});
+        story += "over ";
+    }
+    std::string story;
+    REFLECT(RequestWaiter, Behaviour)
+};
+
+TEST_F(NetworkTest, EveryWaitEnds) {
+    using Way = Routine (RequestWaiter::*)();
+    struct Case {
+        Way way;
+        std::string answered, failed, dropped;
+    };
+    for (const Case& test : {Case{&RequestWaiter::Wait, "answered ", "failed ", "abandoned "},
+                             Case{&RequestWaiter::Fetch, "answered ", "nothing ", "nothing "},
+                             Case{&RequestWaiter::Help, "answered ", "nothing ", "nothing "},
+                             Case{&RequestWaiter::Provide, "result over ", "over ", "over "}}) {
+        RequestWaiter& waiter = scene.AddComponent<RequestWaiter>();
+        const auto play = [&] { return waiter.StartRoutine((waiter.*test.way)()); };
+        const auto told = [&] {
+            Frames(20);
+            return std::exchange(waiter.story, {});
+        };
+        play();
+        EXPECT_EQ(told(), test.answered);
+
+        answers = {Refused(ExceptionType::Notification)};
+        play();
+        Frames(20);
+        EXPECT_EQ(shieldCount, 0);
+        dialogs.back().answer(Dialog::Result::OK);
+        EXPECT_EQ(told(), test.failed);
+
+        play();
+        Frames(1);
+        network->Reset();
+        EXPECT_EQ(told(), test.dropped);
+
+        // A retried call still has its waiter; a stopped waiter leaves nothing locked.
+        answers = {Refused(ExceptionType::Retryable)};
+        play();
+        Frames(20);
+        dialogs.back().answer(Dialog::Result::Yes);
+        EXPECT_TRUE(told().ends_with(test.answered.substr(0, test.answered.find(' ') + 1)));
+        play().Stop();
+        Frames(20);
+        EXPECT_EQ(shieldCount, 0);
+        waiter.story.clear();
+    }
+}
+
+// ---- The whole way
+
+TEST_F(NetworkTest, BelievesOnlyServersThatItKnows) {
+    using enum TestServer::Identity;
+    for (const auto& [identity, isKnown] : {std::pair(Good, true), std::pair(Good, false), std::pair(WithRoot, true)}) {
+        TestServer server([](const HttpRequest&) { return Given(200, {0x80}); }, identity);
+        Http::I().SetAuthorities(server.authority);
+        const auto certificate = Certificate::Read(server.chain[1]);
+        BuildSettings::I().values["server.Dev.api"] = server.Url("");
+        BuildSettings::I().values["certificate.2"] = isKnown ? Sha256(certificate->signature) : std::string(64, '0');
+        network->ResetHost(ServerSettings::HostType::Dev);
+        Send<EchoApi>(1);
+        for (int i = 0; i < 5000 && story.find("complete") == story.npos; ++i) {
+            Frames(1);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        EXPECT_EQ(std::exchange(story, {}),
+                  isKnown && identity == Good ? "1send 1=0 1complete 1done " : "1send 1error3 1complete ");
+        network->Reset();
+        story.clear();
+    }
+}
+
+}
