@@ -1,0 +1,192 @@
+#include "engine/ui/EventSystem.h"
+#include "engine/draw/Camera.h"
+#include "engine/physics/Physics2D.h"
+#include "engine/physics/Physics3D.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/UiWorld.h"
+
+using namespace Engine;
+
+namespace {
+
+std::string heard;
+
+// What each is told, as "name:notice".
+class PointerListener : public Behaviour {
+protected:
+    void Hear(const std::string& notice) const { heard += Object().name + ":" + notice + " "; }
+    REFLECT(PointerListener, Behaviour)
+};
+
+class PressListener : public PointerListener, public IPointerDown, public IPointerUp, public IPointerClick {
+    void OnPointerDown(Pointer&) override { Hear("down"); }
+    void OnPointerUp(Pointer&) override { Hear("up"); }
+    void OnPointerClick(Pointer&) override { Hear("click"); }
+    REFLECT(PressListener, PointerListener)
+};
+
+class DragListener : public PointerListener, public IPointerDrag {
+    void OnBeginDrag(Pointer&) override { Hear("begin"); }
+    void OnDrag(Pointer& pointer) override { Hear(fmt::format("drag({:g},{:g})", pointer.delta.x, pointer.delta.y)); }
+    void OnEndDrag(Pointer&) override { Hear("end"); }
+    REFLECT(DragListener, PointerListener)
+};
+
+class PointerVisitor : public PointerListener, public IPointerEnter, public IPointerExit {
+    void OnPointerEnter(Pointer&) override { Hear("enter"); }
+    void OnPointerExit(Pointer&) override { Hear("exit"); }
+    REFLECT(PointerVisitor, PointerListener)
+};
+
+class EventSystemTest : public UiWorld {
+protected:
+    EventSystemTest() { heard.clear(); }
+
+    GameObject& AddArea(GameObject& parent, const std::string& name, const Rect& place) {
+        GameObject& object = AddRect(parent, name, place);
+        object.AddComponent<TouchArea>();
+        return object;
+    }
+
+    static std::string Heard() { return std::exchange(heard, {}); }
+
+    GameObject& list = AddArea(top, "list", {{0, 0}, {200, 200}});
+    GameObject& row = AddArea(list, "row", {{0, 0}, {200, 50}});
+};
+
+TEST_F(EventSystemTest, TellsTheNearestWhoWantsToKnow) {
+    list.AddComponent<PressListener>();
+    row.AddComponent<PointerVisitor>();
+    Tap({10, 10});
+    EXPECT_EQ(Heard(), "row:enter list:down list:up list:click row:exit ");
+    row.AddComponent<PressListener>();
+    row.AddComponent<PressListener>();
+    Tap({10, 10});
+    EXPECT_EQ(Heard(), "row:enter row:down row:down row:up row:up row:click row:click row:exit ");
+    row.GetComponent<PressListener>()->SetEnabled(false);
+    Press({10, 10});
+    Move({10, 100});  // off the row, but not off the list
+    Release();
+    EXPECT_EQ(Heard(), "row:enter row:down row:exit row:up ");
+}
+
+TEST_F(EventSystemTest, ADragTakesThePressAwayFromWhatIsBelow) {
+    row.AddComponent<PressListener>();
+    list.AddComponent<DragListener>();
+    Press({10, 10});
+    Move({13, 10});
+    EXPECT_EQ(Heard(), "row:down ");
+    Move({15, 10});
+    Move({15, 10});
+    Release();
+    EXPECT_EQ(Heard(), "row:up list:begin list:drag(2,0) list:end ");
+
+    row.AddComponent<DragListener>();
+    Press({10, 10});
+    Move({20, 10});
+    Release();
+    EXPECT_EQ(Heard(), "row:down row:begin row:drag(10,0) row:up row:end ");
+
+    EventSystem::I().dragThreshold = 50;
+    Press({10, 10});
+    Move({20, 10});
+    Release();
+    EXPECT_EQ(Heard(), "row:down row:up row:click ");
+}
+
+TEST_F(EventSystemTest, FollowsSeveralFingersUnlessToldNotTo) {
+    row.AddComponent<PressListener>();
+    GameObject& other = AddArea(top, "other", {{300, 0}, {400, 100}});
+    other.AddComponent<PressListener>();
+    const auto both = [&] {
+        Press({10, 10}, 1);
+        Press({310, 10}, 2);
+        Release(1);
+        Release(2);
+        return Heard();
+    };
+    EXPECT_EQ(both(), "row:down other:down row:up row:click other:up other:click ");
+    EventSystem::I().isMultiTouch = false;
+    EXPECT_EQ(both(), "row:down row:up row:click ");
+}
+
+TEST_F(EventSystemTest, LetsGoWhenItIsSwitchedOff) {
+    row.AddComponent<PressListener>();
+    Press({10, 10});
+    EventSystem::I().isEnabled = false;
+    Frames(1);
+    EXPECT_EQ(Heard(), "row:down row:up ");
+    Release();
+    Tap({10, 10});
+    EXPECT_EQ(Heard(), "");
+}
+
+TEST_F(EventSystemTest, HitsWhatIsDrawnInFront) {
+    const auto hit = [](Vec2 place) {
+        const auto object = EventSystem::I().HitAt(place);
+        return object ? object->name : "nothing";
+    };
+    EXPECT_EQ(hit({10, 10}), "row");
+    EXPECT_EQ(hit({10, 60}), "list");
+    EXPECT_EQ(hit({10, 260}), "nothing");
+
+    GameObject& cover = AddArea(top, "cover", {{0, 0}, {100, 100}});
+    EXPECT_EQ(hit({10, 10}), "cover");
+    auto& inner = list.AddComponent<Canvas>();
+    inner.overrideSorting = true;
+    inner.sortingOrder = 1;
+    EXPECT_EQ(hit({10, 10}), "row");
+    inner.SetEnabled(false);
+    EXPECT_EQ(hit({10, 10}), "cover");
+    inner.SetEnabled(true);
+
+    auto& receiver = list.AddComponent<TouchReceiver>();
+    receiver.SetEnabled(false);
+    EXPECT_EQ(hit({10, 10}), "cover");
+    receiver.SetEnabled(true);
+
+    row.GetComponent<Graphic>()->isTouchTarget = false;
+    EXPECT_EQ(hit({10, 10}), "list");
+    list.AddComponent<CanvasGroup>().blocksTouches = false;
+    EXPECT_EQ(hit({10, 10}), "cover");
+    RectOf(cover).scale = Vec3(0.5f);
+    EXPECT_EQ(hit({10, 10}), "nothing");
+    EXPECT_EQ(hit({30, 30}), "cover");
+    list.AddComponent<Mask>();
+    cover.SetParent(list, Keep::LocalValues);
+    list.GetComponent<CanvasGroup>()->blocksTouches = true;
+    RectOf(cover).SetAnchoredPosition({200, 200});
+    EXPECT_EQ(hit({190, 190}), "cover");
+    EXPECT_EQ(hit({210, 210}), "nothing");  // cut off
+}
+
+TEST_F(EventSystemTest, ReachesTheCollidersThatACameraSees) {
+    auto& eye = scene.AddChild("Eye").AddComponent<Camera>();
+    eye.Object().Transform().position.z = -10;
+    eye.Object().tag = "MainCamera";
+    GameObject& ball = scene.AddChild("ball");
+    ball.AddComponent<SphereCollider3D>();
+    ball.AddComponent<PressListener>();
+    GameObject& gate = scene.AddChild("gate");
+    gate.Transform().position = {0, 3, 0};
+    gate.AddComponent<BoxCollider2D>();
+    gate.AddComponent<PressListener>();
+    Tap({320, 568});
+    EXPECT_EQ(Heard(), "");
+    auto& receiver = eye.Object().AddComponent<TouchReceiver>();
+    Tap({320, 568});
+    EXPECT_EQ(Heard(), "ball:down ball:up ball:click ");
+    EXPECT_FALSE(EventSystem::I().IsOverUi());
+    Tap({320, 868});
+    EXPECT_EQ(Heard(), "gate:down gate:up gate:click ");
+    AddArea(top, "shield", {{0, 0}, {640, 1136}});
+    Tap({320, 568});
+    EXPECT_EQ(Heard(), "");
+    EXPECT_TRUE(EventSystem::I().IsOverUi());
+    top.SetActive(false);
+    receiver.SetEnabled(false);
+    Tap({320, 568});
+    EXPECT_EQ(Heard(), "");
+}
+
+}
