@@ -78,7 +78,7 @@ void InputField::TakeKeys() {
 void InputField::Insert(std::string_view typed) {
     std::u32string characters = Utf8::Decode(text);
     while (!typed.empty()) {
-        char32_t added = Accepted(Utf8::Take(typed));
+        char32_t added = Accepted(Utf8::Take(typed), characters);
         if (added && filter) added = filter(Utf8::Encode(characters), caret, added);
         if (!added) continue;
         std::u32string longer = characters;
@@ -98,17 +98,19 @@ void InputField::Erase(int place) {
     Change(std::move(characters));
 }
 
-char32_t InputField::Accepted(char32_t added) const {
+char32_t InputField::Accepted(char32_t added, std::u32string_view written) const {
     const bool isDigit = added >= '0' && added <= '9';
     const bool isLetter = (added >= 'a' && added <= 'z') || (added >= 'A' && added <= 'Z');
     const auto isOneOf = [&](std::u32string_view others) { return others.find(added) != others.npos; };
-    const bool isSign = added == '-' && caret == 0 && !text.starts_with('-');
+    const bool isSign = added == '-' && caret == 0 && !written.starts_with('-');
     bool isRight = true;
     switch (content) {
         case Content::Standard:
         case Content::Password: break;
         case Content::Whole: isRight = isDigit || isSign; break;
-        case Content::Decimal: isRight = isDigit || isSign || (added == '.' && text.find('.') == text.npos); break;
+        case Content::Decimal:
+            isRight = isDigit || isSign || (added == '.' && written.find('.') == written.npos);
+            break;
         case Content::Alphanumeric: isRight = isDigit || isLetter; break;
         case Content::Name: isRight = !isDigit && !isOneOf(U"<>@#$%^&*()_+={}[]|\\/\":;?!~`"); break;
         case Content::Email: isRight = isDigit || isLetter || isOneOf(U"@.!#$%&'*+-/=?^_`{|}~"); break;

@@ -39,7 +39,7 @@ private:
     void Insert(std::string_view typed);
     void Erase(int place);
     void Change(std::u32string characters);
-    char32_t Accepted(char32_t added) const;
+    char32_t Accepted(char32_t added, std::u32string_view written) const;
 
     void Show();
     std::u32string ShownCharacters() const;

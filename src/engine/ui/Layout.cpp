@@ -22,7 +22,7 @@ public:
         for (const Ref<LayoutStep>& step : steps)
             if (step->IsEnabled() && IsShown(step->Object())) fromOutside.emplace(Rank(*step), step);
         for (const int axis : {0, 1})
-            for (const auto& [rank, step] : fromOutside) step->Arrange(axis);
+            for (const auto& [rank, step] : fromOutside) step->ArrangeAlong(axis);
     }
 
 private:
@@ -69,7 +69,7 @@ static float PreferredLengthOf(const GameObject& object, int axis) {
     return std::max(least, preferred >= 0 ? preferred : Needed(object, axis));
 }
 
-void ContentFitter::Arrange(int axis) {
+void ContentFitter::ArrangeAlong(int axis) {
     if (!(axis == 0 ? fitsWidth : fitsHeight)) return;
     Vec2 size = Rectangle().Size();
     size[axis] = PreferredLengthOf(Object(), axis);
@@ -137,7 +137,7 @@ float LinearLayout::PreferredLength(int axis) const {
     return PaddingAlong(axis) + (axis == int(isVertical) ? sum : largest);
 }
 
-void LinearLayout::Arrange(int axis) {
+void LinearLayout::ArrangeAlong(int axis) {
     const auto children = ArrangedChildren();
     const bool isAlong = axis == int(isVertical);
     const float room = Rectangle().Size()[axis] - PaddingAlong(axis);
@@ -189,7 +189,7 @@ float GridLayout::PreferredLength(int axis) const {
     return PaddingAlong(axis) + std::max(float(cells) * (cellSize[axis] + spacing[axis]) - spacing[axis], 0.f);
 }
 
-void GridLayout::Arrange(int axis) {
+void GridLayout::ArrangeAlong(int axis) {
     const auto children = ArrangedChildren();
     const int count = int(children.size());
     const glm::ivec2 cells = Cells(count);

@@ -34,7 +34,7 @@ protected:
 
 private:
     friend class Layouts;
-    virtual void Arrange(int axis) = 0;  // 0 for x, 1 for y
+    virtual void ArrangeAlong(int axis) = 0;  // 0 for x, 1 for y
     virtual bool IsForOwnSize() const { return false; }
 
     REFLECT(LayoutStep, UiBehaviour)
@@ -87,7 +87,7 @@ private:
         float flexible = 0;
     };
     Needs NeedsOf(const RectTransform& child, int axis) const;
-    void Arrange(int axis) override;
+    void ArrangeAlong(int axis) override;
 
     REFLECT(LinearLayout, LayoutGroup, isVertical, spacing, controlsWidth, controlsHeight, expandsWidth, expandsHeight)
 };
@@ -104,7 +104,7 @@ public:
 
 private:
     glm::ivec2 Cells(int count) const;
-    void Arrange(int axis) override;
+    void ArrangeAlong(int axis) override;
 
     REFLECT(GridLayout, LayoutGroup, cellSize, spacing, columns, rows, fillsColumnsFirst)
 };
@@ -116,7 +116,7 @@ public:
     bool fitsHeight = true;
 
 private:
-    void Arrange(int axis) override;
+    void ArrangeAlong(int axis) override;
     bool IsForOwnSize() const override { return true; }
 
     REFLECT(ContentFitter, LayoutStep, fitsWidth, fitsHeight)

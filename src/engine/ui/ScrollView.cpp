@@ -112,7 +112,10 @@ void ScrollView::Glide(float seconds) {
     Vec2 place = content->AnchoredPosition();
     const Vec2 back = WayBack(Vec2(0));
     for (const int axis : {0, 1}) {
-        if (movement == Movement::Elastic && std::abs(back[axis]) > 0.01f) {
+        // Thrown back in, faster than the spring ever gets: it goes on into the list.
+        const bool isThrownIn =
+            velocity[axis] * back[axis] > 0 && std::abs(velocity[axis]) * elasticity > std::abs(back[axis]) * 2.5f;
+        if (movement == Movement::Elastic && std::abs(back[axis]) > 0.01f && !isThrownIn) {
             place[axis] = Approach(place[axis], place[axis] + back[axis], velocity[axis], elasticity, seconds);
         } else if (hasInertia) {
             velocity[axis] *= std::pow(deceleration, seconds);

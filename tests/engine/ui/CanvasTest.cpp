@@ -56,7 +56,10 @@ using CanvasTest = UiWorld;
 TEST_F(CanvasTest, ShowsTheWholeDesignOnEveryScreen) {
     const struct {
         Vec2 screen, size;
-    } CASES[] = {{{640, 1136}, {640, 1136}}, {{1280, 2272}, {640, 1136}}, {{640, 1400}, {640, 1400}}, {{1136, 1136}, {1136, 1136}}};
+    } CASES[] = {{{640, 1136}, {640, 1136}},
+                 {{1280, 2272}, {640, 1136}},
+                 {{640, 1400}, {640, 1400}},
+                 {{1136, 1136}, {1136, 1136}}};
     for (const auto& [screen, size] : CASES) {
         Device::I().screenSize = screen;
         EXPECT_EQ(canvas.ViewSize(), size);

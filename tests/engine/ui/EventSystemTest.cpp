@@ -1,7 +1,7 @@
-#include "engine/ui/EventSystem.h"
 #include "engine/draw/Camera.h"
 #include "engine/physics/Physics2D.h"
 #include "engine/physics/Physics3D.h"
+#include "engine/ui/EventSystem.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/UiWorld.h"
 
