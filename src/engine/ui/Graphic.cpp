@@ -103,12 +103,17 @@ void Mask::Draw(DrawList& list) {
     const UiScope scope = CanvasPass::I().Of(Object(), list);
     isOpen = scope.canvas && scope.isShown;
     if (!isOpen) return;
-    if (const auto graphic = Object().GetComponent<Graphic>(); graphic && graphic->IsEnabled())
-        return list.BeginMask(scope.order, graphic->Look(), graphic->Shape(scope.place, WHITE));
-    UiMesh whole;
-    whole.AddQuad(Rectangle().LocalRect(), {}, WHITE);
-    for (Vertex& vertex : whole.vertices) vertex.position = scope.place.At(vertex.position);
-    list.BeginMask(scope.order, {}, whole.vertices);
+    const auto graphic = Object().GetComponent<Graphic>();
+    const bool hasShape = graphic && graphic->IsEnabled();
+    UiMesh mesh;
+    if (hasShape) {
+        mesh.vertices = graphic->Shape(scope.place, WHITE);
+        for (Vertex& vertex : mesh.vertices) vertex.color = WHITE;  // also what can't be seen cuts
+    } else {
+        mesh.AddQuad(Rectangle().LocalRect(), {}, WHITE);
+        for (Vertex& vertex : mesh.vertices) vertex.position = scope.place.At(vertex.position);
+    }
+    list.BeginMask(scope.order, hasShape ? graphic->Look() : Surface(), mesh.vertices);
 }
 
 void Mask::DrawAfterChildren(DrawList& list) {
