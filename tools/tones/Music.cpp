@@ -151,7 +151,7 @@ std::vector<float> ToNotes(const Track& track, const std::string& word, const Ch
             const int degree = std::atoi(one.c_str());
             const int octave = (degree - 1) / 7;
             const std::size_t step = std::size_t((degree - 1) % 7 / 2);
-            if (degree < 1 || degree % 7 % 2 == 0) track.line.Complain(word + " is nothing to play");
+            if (degree < 1 || (degree - 1) % 7 % 2) track.line.Complain(word + " is nothing to play");
             note = Near(chord.root, around) + float(12 * octave + (step < chord.steps.size() ? chord.steps[step] : 12));
         }
         notes.push_back(note);
@@ -165,7 +165,7 @@ public:
     explicit Player(const Score& score)
         : score(score),
           beats(score.head.Number("beats", 4)),
-          secondsPerBeat(60 / score.head.Number("tempo", 110)),
+          secondsPerBeat(std::round(60 * RATE / score.head.Number("tempo", 110)) / RATE),
           swing(score.head.Number("swing", 0)) {}
 
     // Adds a part and tells how many beats it takes.
@@ -231,7 +231,9 @@ private:
     }
 
     const Score& score;
-    const double beats, secondsPerBeat, swing;
+    const double beats;
+    const double secondsPerBeat;  // whole samples, so that every round is the same
+    const double swing;
     std::map<std::tuple<const Instrument*, float, int>, Sound> played;
 };
 
