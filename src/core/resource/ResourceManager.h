@@ -1,12 +1,29 @@
 #pragma once
 #include "core/Game.h"
+#include "engine/content/Bundle.h"
 
 namespace Orbwell {
 
+// Where something lies in the resources that come with the program. Folders are for people.
+struct ResourceInfo {
+    std::string path;
+};
+
 class ResourceManager : public Singleton<ResourceManager> {
 public:
-    // Content goes with the bundle that owns it, and bundles with their holders: there is nothing left to search for.
+    // ---- What comes with the program, or nothing
+
+    template<class T>
+    static Ref<T> Load(const ResourceInfo& info) {
+        return Resources::Load<T>(info.path);
+    }
+    static Ref<GameObject> LoadTemplate(const ResourceInfo& info) { return Load<GameObject>(info); }
+
+    // ---- Memory. Content goes with the bundle that owns it, and bundles with their holders: nothing is left to search
+    // for, and these cost nothing.
+
     static void UnloadUnusedAssets() {}
+    static Routine UnloadUnusedAssetsAsync() { return {}; }
 
     REFLECT(ResourceManager, Behaviour)
 };

@@ -1,0 +1,36 @@
+#include "core/light/ScreenSafeArea.h"
+#include <charconv>
+#include "engine/Text.h"
+#include "engine/device/Device.h"
+
+namespace Orbwell::ScreenSafeArea {
+
+// What a notch takes, in pixels of the design's screen of 2436. Real cut-outs aren't measured.
+constexpr EdgeInsets NOTCHED{.top = 132, .bottom = 102};
+
+std::string EdgeInsets::ToText() const { return fmt::format("[EdgeInsets: ({},{},{},{})]", top, left, bottom, right); }
+
+EdgeInsets GetSafeArea() {
+    const Engine::Device& device = Engine::Device::I();
+    const bool isNotched = device.safeArea.Size().y < device.screenSize.y;
+    return isNotched ? NOTCHED : EdgeInsets();
+}
+
+bool TryGetEdgeInsetsFromString(std::string_view text, EdgeInsets& insets) {
+    insets = {};
+    std::string plain(text);
+    std::erase_if(plain, [](char letter) { return letter == '{' || letter == '}'; });
+    if (std::ranges::count(plain, ',') != 3) return false;
+
+    std::string_view rest = plain;
+    EdgeInsets read;
+    for (float* edge : {&read.top, &read.left, &read.bottom, &read.right}) {
+        const std::string_view part = Engine::CutItem(rest);
+        const auto [end, error] = std::from_chars(part.data(), part.data() + part.size(), *edge);
+        if (error != std::errc() || end != part.data() + part.size()) return false;
+    }
+    insets = read;
+    return true;
+}
+
+}

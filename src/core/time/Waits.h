@@ -1,0 +1,36 @@
+#pragma once
+#include "core/Game.h"
+#include "engine/animation/Animator.h"
+
+namespace Orbwell {
+
+class DialogBase;
+
+// `co_await WaitForAnimation(animator)` goes on when the state that was just started has played once, or `subTime`
+// seconds before that.
+class WaitForAnimation final : public Wait {
+public:
+    explicit WaitForAnimation(Ref<Animator> animator, float subTime = 0, int layerNo = 0);
+
+private:
+    bool IsOver() override;
+
+    const Ref<Animator> animator;
+    const float subTime;
+    const int layerNo;
+    int waitCount = 1;  // frames until the animator has entered the state
+    float time = 0;
+    float targetTime = 0;
+};
+
+// Opens the dialog and waits until it is closed or gone.
+class WaitForDialog final : public Wait {
+public:
+    explicit WaitForDialog(Ref<DialogBase> dialog);
+
+private:
+    bool IsOver() override;
+    const Ref<DialogBase> dialog;
+};
+
+}
