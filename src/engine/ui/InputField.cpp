@@ -29,11 +29,12 @@ void InputField::Deactivate() {
 void InputField::OnPointerClick(Pointer& pointer) {
     Activate();
     if (!isFocused || !label) return;
-    const float x = ScreenToLocal(label->Rectangle(), pointer.position).x;
+    const Vec2 touched = ScreenToLocal(label->Rectangle(), pointer.position);
+    const auto distance = [&](int place) { return glm::distance(label->PenAt(place), touched); };
     int nearest = 0;
     for (int i = 0; i <= label->CharacterCount(); ++i)
-        if (std::abs(label->PenAt(i).x - x) < std::abs(label->PenAt(nearest).x - x)) nearest = i;
-    if (!isMultiLine) caret = firstShown + nearest;
+        if (distance(i) < distance(nearest)) nearest = i;
+    caret = firstShown + nearest;
     Show();
 }
 

@@ -265,6 +265,11 @@ TEST_F(InputFieldTest, IsWrittenInWhileItHasTheFocus) {
     EXPECT_EQ(changes, (std::vector<std::string>{"名字", "名a字", "名字", "名"}));
     EXPECT_EQ(field.label->text, "名");
     EXPECT_FALSE(field.placeholder->IsEnabled());
+
+    Tap({335, 598});  // before the first character
+    Type("a");
+    EXPECT_EQ(field.Text(), "a名");
+    Key("Backspace");
     Tap({5, 5});
     EXPECT_FALSE(field.IsFocused());
     EXPECT_EQ(ends, std::vector<std::string>{"名"});

@@ -17,10 +17,11 @@ protected:
         canvas.camera = camera;
         canvas.designSize = Vec2(SIZE);
         texture.isSmooth = false;
-        texture.Set({4, 4, Colors("RGGB"
-                                  "CWWM"
-                                  "CWWM"
-                                  "YBBR")});
+        texture.Set({4, 4,
+                     Colors("RGGB"
+                            "CWWM"
+                            "CWWM"
+                            "YBBR")});
         sprite = Sprite::Of(texture);
     }
 
