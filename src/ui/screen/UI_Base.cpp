@@ -1,6 +1,7 @@
 #include "ui/screen/UI_Base.h"
 #include "core/resource/ResourceManager.h"
 #include "core/sound/SoundManager.h"
+#include "core/ui/CommonUIManager.h"
 
 namespace Orbwell {
 

@@ -1,5 +1,6 @@
 #pragma once
-#include "core/ui/CommonUIManager.h"
+#include "core/Game.h"
+#include "core/ui/Escapable.h"
 #include "engine/animation/Tween.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Controls.h"

@@ -1,5 +1,5 @@
 #include "TestWorld.h"
-#include "ui/screen/Dialog.h"
+#include "core/ui/CommonUIManager.h"
 
 using namespace Orbwell;
 

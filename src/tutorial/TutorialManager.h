@@ -1,0 +1,41 @@
+#pragma once
+#include "core/Game.h"
+#include "core/ui/MarkerName.h"
+
+namespace Orbwell {
+
+class LockableMarker;
+
+// Plays the tutorials.
+class TutorialManager : public Singleton<TutorialManager> {
+public:
+    bool IsTutorialPlaying = false;
+    int tutorialStep = 0;  // how far the player has come
+    bool IsClearFirstTutorialStep() const { return tutorialStep > 10; }
+
+    // ---- The locks that the running tutorial has put on each marker, and gives back at its end
+
+    void AddLock(LockableMarker& marker);
+    void RemoveLock(LockableMarker& marker);
+    void RemoveMarkerCurrentTutorialLock(const LockableMarker& marker);
+    void ClearCurrentTutorialLock();
+
+    // ---- Names under lock: what bears one comes up locked
+
+    void AddLockList(MarkerName name);
+    void RemoveLockList(MarkerName name);
+    bool CheckIsLockMarkerNameType(MarkerName name) const;
+
+private:
+    struct MarkerLock {
+        Ref<LockableMarker> marker;
+        int count = 0;
+    };
+
+    std::map<std::uint64_t, MarkerLock> currentTutorialLock;  // by the marker's instance id
+    std::map<MarkerName, int> TutorialLockList;
+
+    REFLECT(TutorialManager, Behaviour)
+};
+
+}

@@ -1,0 +1,42 @@
+#pragma once
+#include "ui/screen/UI_Base.h"
+
+namespace Orbwell {
+
+// How much has been downloaded of all that was asked for since the gauge came up.
+class UIDataLoading : public UI_Base {
+public:
+    void AddShowCount();
+    void SubShowCount();  // loaded or failed
+    void ResetShowCount();
+
+    // Out of the picture, whatever loads.
+    Guard ForceHideCanvas();
+    bool IsForceHidden() const { return forceHideCount > 0; }
+
+    bool HasEscapeClose() const override { return false; }
+
+protected:
+    void Init() override;
+
+private:
+    static constexpr float CanvasHideDuration = 0.2f;  // after the last load
+
+    void ShowCanvas();
+    void HideCanvas();
+    void UpdateProgress();
+    void ShowProgress(float rate);
+
+    Ref<Image> progress;
+    Ref<Label> progressText;
+
+    int counter = 0;            // still loading
+    int downloadedCounter = 0;  // done
+    int counterMax = 0;         // both
+    int forceHideCount = 0;
+    Tween canvasSeq;
+
+    REFLECT(UIDataLoading, UI_Base, progress, progressText)
+};
+
+}
