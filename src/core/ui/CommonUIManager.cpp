@@ -1,15 +1,12 @@
 #include "core/ui/CommonUIManager.h"
 #include "engine/text/Font.h"
-#include "ui/loading/InGameLoadingDialog.h"
-#include "ui/loading/LoadingDialog.h"
-#include "ui/loading/UIDataLoading.h"
-#include "ui/loading/UISimpleLoadingControl.h"
 #include "ui/screen/ScreenAnimationFade.h"
 
 namespace Orbwell {
 
 void CommonUIManager::Init() {
-    if (networkErrorDialog) networkErrorDialog->SetOnClosedOpenAction({this, &CommonUIManager::OpenNextNetworkErrorDialog}, false);
+    if (networkErrorDialog)
+        networkErrorDialog->SetOnClosedOpenAction({this, &CommonUIManager::OpenNextNetworkErrorDialog}, false);
 }
 
 // ---- Fades

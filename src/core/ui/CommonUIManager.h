@@ -87,10 +87,10 @@ public:
 
     // ---- What shows that the game is busy
 
-    UISimpleLoadingControl& SimpleLoading() const { return *simpleLoading; }
-    UIDataLoading& DataLoading() const { return *dataLoading; }
-    Orbwell::LoadingDialog& LoadingDialog() const { return *loadingDialog; }
-    Orbwell::InGameLoadingDialog& InGameLoadingDialog() const { return *inGameloadingDialog; }
+    Ref<UISimpleLoadingControl> SimpleLoading() const { return simpleLoading; }
+    Ref<UIDataLoading> DataLoading() const { return dataLoading; }
+    Ref<Orbwell::LoadingDialog> LoadingDialog() const { return loadingDialog; }
+    Ref<Orbwell::InGameLoadingDialog> InGameLoadingDialog() const { return inGameloadingDialog; }
 
     // ---- The back key closes the screen that registered last, of those that can be closed now
 
@@ -159,7 +159,7 @@ public:
     template<class T>
     T& Common() {
         const std::string name(T::StaticClass().name);
-        if (const auto made = Object().Find(name)) return *made->GetComponent<T>();
+        if (const auto made = Object().Find(name)) return *made->template GetComponent<T>();
         T& widget = Create<T>();
         widget.Object().name = name;
         return widget;
@@ -167,7 +167,7 @@ public:
     template<class T>
     bool IsOpen() const {
         const auto made = Object().Find(T::StaticClass().name);
-        return made && made->GetComponent<T>()->IsOpen();
+        return made && made->template GetComponent<T>()->IsOpen();
     }
 
     // Another one at each call, which belongs to the caller.

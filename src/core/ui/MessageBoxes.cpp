@@ -26,9 +26,7 @@ void CommonUIManager::OpenOKDialog(const std::string& body, OnResult onClick, bo
 
 Dialog::Option CommonUIManager::GetDialogOption() const { return dialogList.at(dialogIndex)->GetDefaultOptionCopy(); }
 
-Dialog& CommonUIManager::CreateDialog() {
-    return *Copy(dialogList.at(0)->Object(), Object()).GetComponent<Dialog>();
-}
+Dialog& CommonUIManager::CreateDialog() { return *Copy(dialogList.at(0)->Object(), Object()).GetComponent<Dialog>(); }
 
 // ---- The latest one
 

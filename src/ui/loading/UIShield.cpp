@@ -27,14 +27,15 @@ void UIShield::Fill(bool isFade, bool isOverlay) {
 }
 
 void UIShield::Empty() {
-    const auto latest =
-        std::ranges::find_if(shieldStack.rbegin(), shieldStack.rend(), [](const Shield& shield) { return !shield.hold; });
+    const auto latest = std::ranges::find_if(shieldStack.rbegin(), shieldStack.rend(),
+                                             [](const Shield& shield) { return !shield.hold; });
     if (latest != shieldStack.rend()) shieldStack.erase(latest.base() - 1);
     Apply();
 }
 
 void UIShield::Apply() {
-    canvas->place = std::ranges::any_of(shieldStack, &Shield::IsOverlay) ? Canvas::Place::Overlay : Canvas::Place::Camera;
+    canvas->place =
+        std::ranges::any_of(shieldStack, &Shield::IsOverlay) ? Canvas::Place::Overlay : Canvas::Place::Camera;
     fillImage->color.a = std::ranges::any_of(shieldStack, &Shield::IsFade) ? alpha : 0;
     canvas->SetEnabled(!shieldStack.empty());
     fillImage->SetEnabled(!shieldStack.empty());

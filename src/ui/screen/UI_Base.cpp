@@ -2,6 +2,7 @@
 #include "core/resource/ResourceManager.h"
 #include "core/sound/SoundManager.h"
 #include "core/ui/CommonUIManager.h"
+#include "tutorial/marker/ButtonMarker.h"
 
 namespace Orbwell {
 
@@ -131,8 +132,11 @@ void UI_Base::Hide(bool unload) {
     if (HasEscapeClose() && CommonUIManager::IsValid()) CommonUIManager::I()->RemoveEscapeUI(this);
 }
 
+// Never while a tutorial has locked it.
 void UI_Base::SetBackgroundCloseEnabled(bool enabled) {
-    if (backgroundCloseButton) backgroundCloseButton->SetEnabled(enabled);
+    if (!backgroundCloseButton) return;
+    const auto marker = backgroundCloseButton->Object().GetComponent<ButtonMarker>();
+    backgroundCloseButton->SetEnabled(enabled && !(marker && marker->isLocked()));
 }
 
 void UI_Base::SetGroupAlpha(float alpha) {
