@@ -59,11 +59,11 @@ TEST_F(PackTest, DrawsPicturesAsTheirRootElementSays) {
     Add("art/palette.css", ".sky{fill:#0000ff}");
     Add("bundles/faces.ab/face.svg", R"(<?xml-stylesheet type="text/css" href="../../art/palette.css"?>
         <svg xmlns="http://www.w3.org/2000/svg" width="20" height="10" data-scale="2" data-pivot="5 10"
-             data-border="1 2 3 4" data-variants="day night">
+             data-border="1 2 3 4" data-variants="day: night:dark" data-names="{} {}_big*2">
         <rect class="v day sky" width="20" height="10"/><rect class="v night" x="10" width="10" height="10"/></svg>)");
     ASSERT_TRUE(Pack()) << Log();
     const auto bundle = Open("faces.ab");
-    const Ref<Sprite> day = bundle->Load<Sprite>("face_day");
+    const Ref<Sprite> day = bundle->Load<Sprite>("face");
     ASSERT_TRUE(day);
     EXPECT_EQ(day->size, Vec2(20, 10));
     EXPECT_EQ(day->pivot, Vec2(0.25f, 0));
@@ -72,7 +72,7 @@ TEST_F(PackTest, DrawsPicturesAsTheirRootElementSays) {
     const Picture page = day->texture->Read();
     const auto pixel = &page.pixels[std::size_t(day->area.min.y * float(page.width) + day->area.min.x) * 4];
     EXPECT_EQ(std::vector(pixel, pixel + 4), (std::vector<std::uint8_t>{0, 0, 255, 255}));
-    EXPECT_TRUE(bundle->Load<Sprite>("face_night"));
+    EXPECT_EQ(bundle->Load<Sprite>("face_dark_big")->border, Vec4(2, 8, 6, 4));
 }
 
 TEST_F(PackTest, TurnsModelsIntoTemplatesMeshesAndClips) {
@@ -84,7 +84,7 @@ TEST_F(PackTest, TurnsModelsIntoTemplatesMeshesAndClips) {
     const Ref<Mesh> mesh = leaf.FindComponent<MeshRenderer>()->mesh;
     EXPECT_EQ(mesh->vertices.at(2).position, Vec3(0, 1, -2));
     EXPECT_EQ(mesh->vertices.at(2).uv, Vec2(0, 0));
-    EXPECT_EQ(mesh->indices, (std::vector<std::uint32_t>{0, 2, 1}));
+    EXPECT_EQ(mesh->indices, (std::vector<std::uint32_t>{0, 1, 2}));
     EXPECT_EQ(leaf.FindComponent<MeshRenderer>()->sharedMaterials.at(0)->color, Color(1, 0, 0, 1));
     const Ref<AnimationClip> wave = bundle->Load<AnimationClip>("Wave");
     EXPECT_TRUE(wave->loops);
@@ -94,7 +94,7 @@ TEST_F(PackTest, TurnsModelsIntoTemplatesMeshesAndClips) {
 
 TEST_F(PackTest, ListsBundlesWithTheirVersionsAndDependencies) {
     Add("bundles/ui/dialog.json", R"({"children": [{"template": "row"}, {"Image": {"sprite": "star"}}]})");
-    Add("bundles/row.json", R"({"Image": {"sprite": "star"}})");
+    Add("bundles/_lists/row.json", R"({"Image": {"sprite": "star"}})");
     Add("bundles/star.svg",
         R"(<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8"><path d="M0 0h8v8z"/></svg>)");
     ASSERT_TRUE(Pack()) << Log();

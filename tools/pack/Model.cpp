@@ -113,6 +113,11 @@ private:
         throw std::runtime_error("a buffer has an unknown type of numbers");
     }
 
+    template<class T>
+    static Json ReadExtras(const T& thing) {
+        return Json::parse(thing.extras_json_string.empty() ? "{}" : thing.extras_json_string);
+    }
+
     // ---- The tree
 
     std::string NameOf(int node) const {
@@ -189,7 +194,6 @@ private:
         else
             ReadNumbers(model.accessors.at(std::size_t(primitive.indices)),
                         [&](std::size_t, int, float index) { indices.push_back(std::uint32_t(index)); });
-        for (std::size_t i = 0; i + 2 < indices.size(); i += 3) std::swap(indices[i + 1], indices[i + 2]);
 
         std::vector<glm::mat4> bindPoses;
         if (skin >= 0) {
@@ -224,6 +228,7 @@ private:
             const auto& image = model.images.at(std::size_t(texture.source));
             fields["texture"] = image.uri.empty() ? image.name : Path(image.uri).stem().string();
         }
+        fields.update(ReadExtras(material));
         items.push_back({"Material", material.name, fields.dump(), {}});
     }
 
@@ -255,8 +260,7 @@ private:
         }
         Json clip{{"length", length}, {"joints", Json::array()}};
         for (auto& [node, track] : tracks) clip["joints"].push_back(std::move(track));
-        const auto extras = Json::parse(animation.extras_json_string.empty() ? "{}" : animation.extras_json_string);
-        clip.update(extras);
+        clip.update(ReadExtras(animation));
         items.push_back({"AnimationClip", animation.name, clip.dump(), {}});
     }
 

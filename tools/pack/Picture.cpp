@@ -56,6 +56,7 @@ struct Variant {
     std::string name;
     std::string color;
     std::string group;
+    float size;
 };
 
 template<class T>
@@ -125,8 +126,8 @@ std::string Trim(cairo_surface_t& surface, bool isWhole) {
 
 Picture MakePicture(const Variant& variant, const Settings& settings, const Source& source,
                     const Surroundings& surroundings) {
-    const float width = settings.Numbers("width", {0})[0];
-    const float height = settings.Numbers("height", {0})[0];
+    const float width = settings.Numbers("width", {0})[0] * variant.size;
+    const float height = settings.Numbers("height", {0})[0] * variant.size;
     Picture picture;
     picture.name = variant.name;
     picture.detail = settings.Numbers("data-scale", {1})[0];
@@ -134,32 +135,40 @@ Picture MakePicture(const Variant& variant, const Settings& settings, const Sour
 
     picture.wholeWidth = int(std::ceil(width * picture.detail - 0.01f));
     picture.wholeHeight = int(std::ceil(height * picture.detail - 0.01f));
-    const auto pivot = settings.Numbers("data-pivot", {width / 2, height / 2});
-    picture.pivot = {pivot[0] / width, 1 - pivot[1] / height};
+    const auto pivot = settings.Numbers("data-pivot", {width / variant.size / 2, height / variant.size / 2});
+    picture.pivot = {pivot[0] * variant.size / width, 1 - pivot[1] * variant.size / height};
     const auto border = settings.Numbers("data-border", {0, 0, 0, 0});
-    picture.border = {border[0], border[3], border[2], border[1]};
+    for (const std::size_t side : {0, 1, 2, 3}) picture.border[side] = border[(4 - side) % 4] * variant.size;
     picture.hasOwnPage = settings.Text("data-page") == "own";
 
     const bool isWhole = picture.hasOwnPage || !settings.Text("data-border").empty();
-    const std::string drawn =
-        Cached("picture 2 " + variant.color + variant.group + surroundings.artHash + source.text, [&] {
-            const auto surface = Draw(source.text, surroundings.art, variant, picture.wholeWidth, picture.wholeHeight);
-            return Trim(*surface, isWhole);
-        });
+    const std::string key = fmt::format("picture 3 {} {} {} ", variant.color, variant.group, variant.size);
+    const std::string drawn = Cached(key + surroundings.artHash + source.text, [&] {
+        const auto surface = Draw(source.text, surroundings.art, variant, picture.wholeWidth, picture.wholeHeight);
+        return Trim(*surface, isWhole);
+    });
     std::istringstream(drawn) >> picture.left >> picture.top >> picture.width >> picture.height;
     picture.pixels = drawn.substr(drawn.find('\n') + 1);
     return picture;
 }
 
 std::vector<Variant> Variants(const Settings& settings, const std::string& name) {
-    const auto orNone = [](std::vector<std::string> words) {
-        return words.empty() ? std::vector<std::string>{""} : words;
+    const auto wordsOr = [&](const char* attribute, const char* otherwise) {
+        const auto words = settings.Words(attribute);
+        return words.empty() ? std::vector<std::string>{otherwise} : words;
     };
+    const auto add = [](const std::string& suffix) { return suffix.empty() ? "" : "_" + suffix; };
     std::vector<Variant> variants;
-    for (const std::string& color : orNone(settings.Words("data-colors")))
-        for (const std::string& group : orNone(settings.Words("data-variants")))
-            variants.push_back(
-                {name + (color.empty() ? "" : "_" + color) + (group.empty() ? "" : "_" + group), color, group});
+    for (const std::string& color : wordsOr("data-colors", ""))
+        for (const std::string& group : wordsOr("data-variants", ""))
+            for (const std::string& pattern : wordsOr("data-names", "{}")) {
+                const auto colon = group.find(':');
+                const auto star = pattern.find('*');
+                const std::string own = name + add(color) + add(colon == group.npos ? group : group.substr(colon + 1));
+                variants.push_back({fmt::format(fmt::runtime(pattern.substr(0, star)), own), color,
+                                    group.substr(0, colon),
+                                    star == pattern.npos ? 1 : std::stof(pattern.substr(star + 1))});
+            }
     return variants;
 }
 

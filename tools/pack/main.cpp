@@ -28,10 +28,14 @@ bool HoldsSeveral(const Source& source) {
     return source.extension == ".svg" || source.extension == ".tone" || source.extension == ".score";
 }
 
+// Folders that begin with "_" only bring order into the others, and aren't part of the names.
 std::vector<BundleSource> FindBundles(const Path& folder) {
     std::map<std::string, BundleSource> bundles;
     const auto add = [&](const Path& place, Source source) {
-        const std::string name = place.lexically_relative(folder).string() + ".ab";
+        std::string name;
+        for (const Path& part : place.lexically_relative(folder))
+            if (!part.string().starts_with('_')) name += (name.empty() ? "" : "/") + part.string();
+        name += ".ab";
         bundles[name].name = name;
         bundles[name].sources.push_back(std::move(source));
     };

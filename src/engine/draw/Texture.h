@@ -132,7 +132,7 @@ private:
     std::map<std::string, Color, std::less<>> values;
     std::map<std::string, Ref<Texture>, std::less<>> textures;
 
-    REFLECT(Material, Asset, shader, texture, textureOffset, textureScale, color)
+    REFLECT(Material, Asset, shader, texture, textureOffset, textureScale, color, values, textures)
 };
 
 }

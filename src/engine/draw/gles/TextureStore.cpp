@@ -87,9 +87,13 @@ static std::array<unsigned, 2> CopyFrames() {
     return frames;
 }
 
-// Only for one layer, where the library would do all of them.
+// Only for one layer, where the library would do all of them. This may happen in the middle of a painting, which goes on
+// where it was.
 static void FillSmallerLevels(const TextureSlot& slot) {
     const auto [from, to] = CopyFrames();
+    int before = 0;
+    glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &before);
+    const bool isScissored = glIsEnabled(GL_SCISSOR_TEST);
     glBindFramebuffer(GL_READ_FRAMEBUFFER, from);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, to);
     glDisable(GL_SCISSOR_TEST);
@@ -101,6 +105,8 @@ static void FillSmallerLevels(const TextureSlot& slot) {
         glBlitFramebuffer(0, 0, size(width, level - 1), size(height, level - 1), 0, 0, size(width, level),
                           size(height, level), GL_COLOR_BUFFER_BIT, GL_LINEAR);
     }
+    glBindFramebuffer(GL_FRAMEBUFFER, unsigned(before));
+    if (isScissored) glEnable(GL_SCISSOR_TEST);
 }
 
 const TextureSlot& TextureStore::Use(const Texture& texture) {
