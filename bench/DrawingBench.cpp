@@ -9,12 +9,13 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Model.h"
-#include "engine/ui/Canvas.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/Graphic.h"
 
 using namespace Engine;
 
 // ---- A model as a character is: round, of a few parts, on three bones
+
+constexpr Vec2 SKIN{0.05f};  // a place on the texture without a face
 
 static void AddBall(Mesh& mesh, Vec3 center, Vec3 size, int across, int along, std::uint8_t bone) {
     const auto first = std::uint32_t(mesh.vertices.size());
@@ -26,7 +27,7 @@ static void AddBall(Mesh& mesh, Vec3 center, Vec3 size, int across, int along, s
             const float upper = glm::clamp((way.y + 1) / 2, 0.f, 1.f);
             mesh.vertices.push_back({.position = center + size * way,
                                      .normal = glm::normalize(way / size),
-                                     .uv = Vec2(0.5f) + Vec2(way) * 0.5f * (a / 3.14159f),
+                                     .uv = bone ? SKIN : Vec2(0.5f) + Vec2(way) * 0.5f * (a / 3.14159f),
                                      .bones = {bone, std::uint8_t(bone ? bone : 2)},
                                      .weights = {bone ? 1 : 1 - upper, bone ? 0 : upper, 0, 0}});
         }
@@ -50,7 +51,35 @@ static std::unique_ptr<Mesh> MakeCharacter() {
     return mesh;
 }
 
-// ---- A puzzle in full play: 190 things, in an order that the field's own rules give
+// ---- A puzzle in full play: some 190 things with what lies over them, and two characters
+
+static const char* const HUD = R"({
+    "Canvas": {"sortingOrder": 40},
+    "children": [
+        {"name": "Panel", "anchor": "Top", "at": [0, -12], "size": [350, 104],
+         "Image": {"sprite": "panel", "type": "Sliced"}, "children": [
+            {"name": "Score", "anchor": "Fill", "Label": {
+                "text": "得分 128,450", "fontSize": 36, "isBold": true, "topColor": "#ff9a4d", "bottomColor": "#f0566e",
+                "outlineWidth": 3, "outlineColor": "#ffffff"}}]},
+        {"name": "Ring", "anchor": "TopLeft", "at": [20, -12], "size": [108, 108], "Image": {"sprite": "ring"},
+         "children": [
+            {"name": "Fill", "anchor": "Fill", "size": [0, 0], "Image": {
+                "sprite": "ringfill", "type": "Filled", "fillMethod": "Radial360", "fillOrigin": 2, "fillAmount": 0.7}},
+            {"name": "Time", "anchor": "Fill", "Label": {"text": "43", "fontSize": 36, "color": "#5b3a7a"}}]},
+        {"name": "Pause", "anchor": "TopRight", "at": [-20, -20], "size": [84, 84], "Image": {"sprite": "round_sun"},
+         "children": [{"name": "Sign", "size": [48, 48], "Image": {"sprite": "sign_pause"}}]},
+        {"name": "Track", "anchor": "Bottom", "at": [0, 14], "size": [300, 36],
+         "Image": {"sprite": "track", "type": "Sliced"}, "children": [
+            {"name": "Fill", "anchor": "Fill", "size": [-10, -10], "Image": {"sprite": "fill_sun", "type": "Sliced"}},
+            {"name": "Text", "anchor": "Fill", "Label": {
+                "text": "热力 64%", "fontSize": 18, "color": "#ffffff", "outlineWidth": 2.6, "outlineColor": "#5b3a7a"}}]},
+        {"name": "Combo", "at": [-150, -120], "size": [320, 100], "Label": {
+            "text": "<size=86>12</size> 连击", "fontSize": 46, "topColor": "#fff08a", "bottomColor": "#ff8a2a",
+            "outlineWidth": 6, "outlineColor": "#5b3a7a"}},
+        {"name": "Skill", "anchor": "BottomRight", "at": [-16, 150], "size": [110, 110], "Image": {"sprite": "round_sky"},
+         "Mask": {}, "children": [{"name": "Picture", "anchor": "Fill", "size": [-16, -16], "RawImage": {}}]}
+    ]
+})";
 
 namespace {
 
@@ -82,6 +111,7 @@ public:
                 Add(i % 2 ? "star" : "glow", {random.Range(80.f, 280.f), random.Range(560.f, 780.f)}, 30, 0.4f);
             spark.isAdditive = i % 2 == 0;
         }
+        AddHud();
     }
 
     World world;
@@ -104,9 +134,26 @@ private:
         return renderer;
     }
 
+    // With a character in the round button, seen by a camera of its own.
+    void AddHud() {
+        camera.Object().tag = "MainCamera";
+        world.templates.Describe("Hud", HUD);
+        GameObject& hud = Instantiate("Hud", scene);
+        hud.Find("Skill/Picture")->GetComponent<RawImage>()->texture = skillPicture;
+        auto& close = scene.AddChild("Close").AddComponent<Camera>();
+        close.Object().Transform().position = {-2.28f, -4.32f, -2.5f};
+        close.isOrthographic = false;
+        close.fieldOfView = 32;
+        close.target = skillPicture;
+        close.background = Camera::Background::Color;
+        close.backgroundColor = Rgb(0x9edbfa);
+        close.layerMask = 1 << 5;
+    }
+
     void AddModel(Vec2 place, int order) {
         GameObject& object = AddObject(place, 0.5f);
         auto& renderer = object.AddComponent<SkinnedMeshRenderer>();
+        object.layer = 5;
         renderer.mesh = *character;
         renderer.sortingOrder = order;
         for (const char* bone : {"Root", "Body", "Top"}) renderer.bones.push_back(object.AddChild(bone));
@@ -116,6 +163,7 @@ private:
     }
 
     Random random{11};
+    RenderTexture skillPicture{256, 256};
     std::unique_ptr<Mesh> character = MakeCharacter();
 };
 

@@ -97,7 +97,8 @@ void Painter::Clear() {
 // ---- Flat things
 
 void Painter::PaintFlat(const Batch& batch) {
-    DrawPart(Program::Of(*batch.look.shader, Shape::Flat), batch.look, batch.part);
+    DrawPart(Program::Of(*batch.look.shader, batch.look.isSimple ? Shape::Simple : Shape::Flat), batch.look,
+             batch.part);
 }
 
 void Painter::DrawPart(const Program& program, const Look& look, const Part& part) {

@@ -17,7 +17,7 @@ uniform mat4 view;
 out highp vec3 place;
 out highp vec2 uv;
 out vec4 tint;
-out vec3 added;
+flat out vec3 added;
 flat out vec4 look;
 
 void main() {
@@ -48,7 +48,7 @@ uniform vec4 materialLook;
 out highp vec3 place;
 out highp vec2 uv;
 out vec4 tint;
-out vec3 added;
+flat out vec3 added;
 flat out vec4 look;
 out vec3 normal;
 
@@ -73,19 +73,25 @@ precision mediump sampler2DArray;
 in highp vec3 place;
 in highp vec2 uv;
 in vec4 tint;
-in vec3 added;
+flat in vec3 added;
 flat in vec4 look;  // layer of the texture, 1 for additive, growth of text, 1 for a plain area without texture
 uniform sampler2DArray picture;
 out vec4 result;
+#if IS_SIMPLE
+vec4 Texel(highp vec2 at) { return texture(picture, vec3(at, look.x)); }
+#else
 vec4 Texel(highp vec2 at) { return texture(picture, vec3(at, look.x)) * (1.0 - look.w) + look.w; }
+#endif
 )";
 
 // Light adds up where its alpha is 0.
 constexpr std::string_view COLOR_PIXEL = R"(
 void main() {
     result = Shade();
+#if !IS_SIMPLE
     result.rgb += added * result.a;
     result.a *= 1.0 - look.y;
+#endif
 })";
 
 constexpr std::string_view MASK_PIXEL = R"(
@@ -105,9 +111,12 @@ static unsigned Compile(GLenum kind, const std::string& code) {
 }
 
 static unsigned Link(const Shader& shader, Shape shape, int pass) {
-    const std::string head =
-        fmt::format("#version 300 es\n#define PASS {}\n#define MAX_JOINTS {}\n#define SPREAD {:.1f}\n", pass,
-                    MAX_JOINTS, GlyphTexture::SPREAD);
+    std::string head = "#version 300 es\n";
+    const auto define = [&](std::string_view name, auto value) { head += fmt::format("#define {} {}\n", name, value); };
+    define("PASS", pass);
+    define("IS_SIMPLE", int(shape == Shape::Simple));
+    define("MAX_JOINTS", MAX_JOINTS);
+    define("SPREAD", fmt::format("{:.1f}", GlyphTexture::SPREAD));
     std::string pixels = head + std::string(PIXELS);
     if (shape == Shape::Model) pixels += "in vec3 normal;\nuniform vec3 toLight;\nuniform vec4 lightColor, ambient;\n";
     for (const Shader::Value& value : shader.values) pixels += fmt::format("uniform vec4 {};\n", value.name);

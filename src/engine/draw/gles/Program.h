@@ -4,8 +4,9 @@
 
 namespace Engine {
 
-// What the vertices of a program are. A mask colours nothing and counts in the stencil buffer.
-enum class Shape { Flat, Mask, Model };
+// What a program draws. Simple things are flat ones that neither add light nor lack a texture, which saves a fifth of
+// the time; a mask colours nothing and counts in the stencil buffer.
+enum class Shape { Flat, Simple, Mask, Model };
 
 // A shader in the graphics library, for one kind of vertices and one pass.
 class Program {

@@ -69,6 +69,8 @@ std::optional<Look> SortedList::AddVertices(const Surface& surface, std::span<co
         packed.isPlain = 255;
     }
 
+    look.isSimple = !packed.isPlain && !packed.isAdditive && !packed.added;
+
     for (const Vertex& vertex : added) {
         packed.position = vertex.position;
         packed.uv = vertex.uv * uvScale + uvOffset;
@@ -139,6 +141,7 @@ void SortedList::EndMask() {
 static bool Join(Look& look, const Look& next) {
     Look joined = look.textures ? look : next;
     Look other = look.textures ? next : look;
+    joined.isSimple = other.isSimple = look.isSimple && next.isSimple;
     if (!other.textures) {
         other.textures = joined.textures;
         other.isSmooth = joined.isSmooth;

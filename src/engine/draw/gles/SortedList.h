@@ -24,6 +24,7 @@ struct Look {
     bool isSmooth = true;
     bool repeats = false;
     bool isOutsideMasks = false;
+    bool isSimple = true;         // all of it is textured, and adds no light
     Ref<Material> material = {};  // where it has a shader of its own
 
     friend bool operator==(const Look&, const Look&) = default;
