@@ -1,6 +1,7 @@
 #include "Tones.h"
 #include <algorithm>
 #include <sndfile.h>
+#include <sstream>
 #include <stdexcept>
 #include "Render.h"
 
@@ -67,8 +68,10 @@ std::map<std::string, Settings> List(const std::string& text) {
     for (const Line& line : ReadLines(text)) {
         if (line.isIndented || (line.words[0] != "sound" && !IsMusic(line))) continue;
         names[line.Word(1)] = line.settings;
+        // "also=bgm_9998,bgm_9999": the same under further names.
         const auto also = line.settings.find("also");
-        if (also != line.settings.end()) names[also->second] = line.settings;
+        std::istringstream others(also == line.settings.end() ? "" : also->second);
+        for (std::string name; std::getline(others, name, ',');) names[name] = line.settings;
     }
     return names;
 }

@@ -8,6 +8,7 @@
 #include "engine/app/Window.h"
 #include "engine/device/Device.h"
 #include "engine/draw/Drawing.h"
+#include "engine/sound/SoundDevice.h"
 #include "engine/ui/EventSystem.h"
 
 namespace Engine {
@@ -63,6 +64,7 @@ void Play(const Options& options, const Action<World&>& start) {
     SetUpDevice(options);
     GameRandom().Seed(options.seed ? *options.seed : isFixed ? 0 : int(std::random_device()()));
     EventSystem::I();
+    if (!isFixed && !options.isOffscreen) SoundDevice::OpenSpeakers();
     start(world);
 
     auto last = std::chrono::steady_clock::now();
