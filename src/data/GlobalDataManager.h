@@ -1,0 +1,168 @@
+#pragma once
+#include "core/Game.h"
+#include "net/Model.h"
+
+namespace Orbwell::Net {
+struct ForceConfirmDialog;
+struct Item;
+struct LimitedTermItem;
+struct LotteryTreasureTransform;
+struct ReleaseFlag;
+struct ReleaseTime;
+struct ResultRewardChara;
+struct User;
+struct YbTimePack;
+struct YbUserCharaReward;
+struct YbUserEggStatus;
+struct YbWeekTreasuresIcon;
+}
+
+namespace Orbwell {
+
+class ServerDataManager;
+class TimeManager;
+
+// Local saves, in data/save/.
+class AttractionSaveData;
+class CacheSavaData;
+class CommonSaveData;
+class ConfigSaveData;
+class EventGlobalRankingSaveData;
+class EventRankingSaveData;
+class PhotoStudioSaveData;
+class YbCharaSupportSaveData;
+class YbConstantSaveData;
+class YbInstructionItemSaveData;
+
+// What the game knows, from the first scene to the last: the server's data and clock and the player's local saves.
+//
+//     GlobalDataManager::I()->Data.UserChara.Get(charaId)
+//     GlobalDataManager::I()->Time.CurrentTime()
+class GlobalDataManager : public Singleton<GlobalDataManager> {
+    struct Parts;
+    const std::unique_ptr<Parts> parts;
+
+public:
+    GlobalDataManager();
+    ~GlobalDataManager() override;
+
+    ServerDataManager& Data;
+    TimeManager& Time;
+
+    DateTime Now() const;
+
+    // ---- The player
+
+    Net::User& User() const;  // without an id before the log-in
+    std::string UserHash;
+    int FriendCount = 0;
+    int HasMedalCount = 0;
+
+    // Tickets to play with. They come back one by one until there are five, or more with a recoverable ticket.
+    int TicketCount() const;
+    int TicketRemainingCount() const;
+    DateTime TicketRecoveryStartedAt() const;
+    int TicketRecoverInterval() const;
+    int TicketRecoveryElapsedTime() const;  // in seconds, as the interval
+    int TicketRecoveryMinutesTime() const;  // until the next one, with the seconds below
+    int TicketRecoverySecondsTime() const;
+
+    // ---- Local saves. Each has its defaults until it is loaded.
+
+    void LoadSaveData();
+    void LoadEventRankingData();
+    void LoadEventGlobalRankingData(int stageId);
+
+    std::shared_ptr<Orbwell::AttractionSaveData> AttractionSaveData;
+    std::shared_ptr<Orbwell::CommonSaveData> CommonSaveData;
+    std::shared_ptr<Orbwell::ConfigSaveData> ConfigSaveData;
+    std::shared_ptr<Orbwell::PhotoStudioSaveData> photoStudioSaveData;
+    std::shared_ptr<Orbwell::EventRankingSaveData> EventRankingSaveData;
+    std::shared_ptr<Orbwell::EventGlobalRankingSaveData> EventGlobalRankingSaveData;
+    std::shared_ptr<CacheSavaData> CacheSaveData;
+    std::shared_ptr<Orbwell::YbConstantSaveData> YbConstantSaveData;
+    std::shared_ptr<Orbwell::YbCharaSupportSaveData> YbCharaSupportSaveData;
+    std::shared_ptr<Orbwell::YbInstructionItemSaveData> YbInstructionItemSaveData;
+
+    void CheckCache();  // fetches the game's configuration
+
+    // ---- What the server has opened, and what things cost
+
+    std::shared_ptr<Net::ReleaseFlag> ReleaseFlag;
+    std::shared_ptr<Net::ReleaseTime> ReleaseTime;
+    bool UnlockGameEvent = false;
+    int RequiredCoinPerTicket = 0;
+    int RequiredGoldPerCharaPlus = 0;
+    int MaxStackConsumable = 0;
+    std::int64_t FileSizeThreshold = 0;  // larger downloads are asked about
+
+    // ---- Notices
+
+    bool IsShowAppReview = false;
+    bool IsShowAgreeDialog = false;
+    Net::List<Net::ForceConfirmDialog> ConfirmDialogParam;
+    bool EnableForceConfirm() const { return !ConfirmDialogParam.empty(); }
+    bool ExsitLoginBonus() const;
+    bool IsNewBillingPackAvailable() const;
+    int OpeningDirectionPlayLimitCount = 0;
+
+    // ---- The last stage
+
+    std::shared_ptr<Net::Item> GotStageReward;
+    Net::List<Net::ResultRewardChara> GotStageRewardCharas;
+    int StepDialogCloseTimes = 0;  // how often the offer to go on was closed
+
+    // ---- The score attack's extras
+
+    Net::List<Net::LimitedTermItem> limitedTermItems;
+    Net::List<Net::LotteryTreasureTransform> LotteryTreasureTransforms;
+    std::shared_ptr<Net::LimitedTermItem> GetScoreAttackLimitedTermItem() const;
+    std::shared_ptr<Net::LotteryTreasureTransform> GetScoreAttackLotteryTreasureTransform() const;
+
+    // ---- Challenge maps, by the ids of their guides, locations and stages
+
+    static constexpr int ChallengeMapIDMin = 9;
+    static constexpr int ChallengeMapIDMax = 20;
+    static constexpr int ChallengeMapSub = 8;  // between a map and its challenge
+    static constexpr int ChallengeLocationIDMin = 91;
+    static constexpr int ChallengeLocationIDMax = 200;
+    static constexpr int ChallengeStageIDMin = 91000;
+    static constexpr int ChallengeStageIDMax = 200000;
+    static bool GuideMapIsChallengMap(int guideId) {
+        return guideId >= ChallengeMapIDMin && guideId <= ChallengeMapIDMax;
+    }
+
+    // ---- This edition
+
+    std::shared_ptr<Net::YbWeekTreasuresIcon> WeekTreasureIcon;
+    std::shared_ptr<Net::YbUserEggStatus> YbUserEggStatus;
+    std::shared_ptr<Net::YbUserCharaReward> ybUSerCharaReward;
+    bool PommHandBookBadge = false;
+    int Tutorial_Chara_ID() const;  // -1 while the server's constants are not there
+
+    // Packs that are sold for a short time. Each is shown once.
+    Net::List<Net::YbTimePack> YbTimePicks;
+    bool ShowYbTimePickDialog() const;
+    void SetYbTimePickLoaded();
+
+    // From the answer of a purchase.
+    template<class Result>
+    void ReflectUserPurchaseResult(const Result& result) {
+        ReflectUserPurchaseResult(result.Gold, result.UserPresentCount);
+    }
+    void ReflectUserPurchaseResult(int gold, int userPresentCount);
+
+    // ---- The device
+
+    MEMBER_ENUM(DeviceLvEnum, int, NONE, LOW, HIGH)
+    DeviceLvEnum DeviceLv() const;
+    bool IsHighLvDevice() const { return DeviceLv() == DeviceLvEnum::HIGH; }
+
+private:
+    void OnFirstFrame() override;
+    void OnFrame() override;
+
+    REFLECT(GlobalDataManager, Behaviour)
+};
+
+}

@@ -1,0 +1,295 @@
+#pragma once
+#include "core/Game.h"
+#include "core/util/UIntKeyDictionary.h"
+#include "data/ServerDataModel.h"
+#include "net/Model.h"
+
+namespace Engine {
+class Label;
+}
+
+namespace Orbwell::Net {
+struct Advice;
+struct Badge;
+struct BillingPack;
+struct BuildingCategory;
+struct CameraFrame;
+struct CharaAppearance;
+struct DailyRankingReceivedReward;
+struct ExternalServiceFriendCampaign;
+struct ExternalServiceFriendCampaignComebackRewardInfo;
+struct Friend;
+struct FriendCampaign;
+struct FriendRequestAutoSend;
+struct GameEvent;
+struct Guide;
+struct Jigsaw;
+struct Map;
+struct MapBanner;
+struct MiniBanner;
+struct MissionIconInfo;
+struct OpeningDirection;
+struct PaymentPoint;
+struct PickupFooter;
+struct RemindTutorial;
+struct RequestCharaQuest;
+struct ScoreAttack;
+struct ScoreAttackWeeklyReward;
+struct StageMission;
+struct StandbyBonus;
+struct TeamMatchEventReceivedDailyReward;
+struct TeamMatchEventReceivedTotalReward;
+struct TotalPointEventResult;
+struct User;
+struct UserEventTeam;
+struct UserParadePoint;
+struct UserRegisterResponse;
+struct UserSetting;
+struct UserTopResponse;
+struct UserTreasureTicket;
+struct YbThemeScorePlus;
+}
+
+namespace Orbwell {
+
+// Each has a header of its own in data/cache/.
+class AttractionData;
+class BgmData;
+class BuildingCorrectionData;
+class CharaData;
+class UserBuildingData;
+class UserCharaData;
+class UserCharaPlusTicketData;
+class UserDecoData;
+class UserGachaTicketData;
+class UserPremiumTicketData;
+class UserSpecialParadeTicketData;
+class UserSupportItemData;
+class UserTreasureData;
+class UserYbInstructionData;
+
+// The latest that the server told: the game's own data and what the player has. Screens read it here and keep no
+// copies; whoever gets an answer saves it here. The log-in fills it.
+class ServerDataManager {
+    struct Caches;
+    const std::unique_ptr<Caches> caches;
+
+public:
+    ServerDataManager();
+    ~ServerDataManager();
+
+    // ---- The game's data
+
+    CharaData& Chara;
+    ServerDataModel<Net::CharaAppearance, int> CharaAppearance;
+    AttractionData& Attraction;  // of the current map
+    ServerDataModel<Net::BuildingCategory, int> BuildingItemCategory;
+    BuildingCorrectionData& BuildingCorrection;
+    ServerDataModel<Net::Advice, int> Advices;
+    ServerDataModel<Net::StageMission, int> StageMission;
+    ServerDataModel<Net::StandbyBonus, int> StandbyBonus;
+    ServerDataModel<Net::CameraFrame, int> CameraFrame;
+    ServerDataModel<Net::Jigsaw, int> Jigsaw;
+    BgmData& BGM;
+
+    // ---- What the player has. All of these are empty while a log-in is under way.
+
+    UserCharaData& UserChara;
+    UserBuildingData& UserBuilding;
+    UserDecoData& UserDeco;
+    UserTreasureData& UserTreasure;
+    UserPremiumTicketData& UserPremiumTicket;
+    UserPremiumTicketData& UserPremiumTicketWillExpire;
+    UserCharaPlusTicketData& UserCharaPlusTicket;
+    UserCharaPlusTicketData& UserCharaPlusTicketsWillExpire;
+    UserSpecialParadeTicketData& UserSpecialParadeTicket;
+    UserSpecialParadeTicketData& UserSpecialParadeTicketsWillExpire;
+    UserGachaTicketData& UserGachaTicket;
+    Orbwell::UserSupportItemData& UserSupportItemData;
+    Orbwell::UserYbInstructionData& UserYbInstructionData;
+    ServerDataModel<Net::RequestCharaQuest, int> UserRequestCharaQuest;
+    ServerDataModel<Net::UserEventTeam, std::uint32_t> UserTeam;
+    ServerDataModel<Net::Friend, int> Friend;
+    ServerDataModel<Net::FriendCampaign, int> FriendCampaign;
+    ServerDataModel<Net::ExternalServiceFriendCampaign, int> ExternalServiceFriendCampaign;
+
+    Net::List<Net::UserTreasureTicket> UserTreasureTicketsWillExpire;
+    std::shared_ptr<Net::UserParadePoint> UserParadePoint;
+
+    // ---- The player. Before the log-in a record without an id, so there always is one.
+
+    const std::shared_ptr<Net::User>& GetUser() const { return user; }
+    void SaveUser(std::shared_ptr<Net::User> user);
+    void UpdateMyChara(int charaId);
+
+    void AddUserGold(int amount);
+    void SetUserGold(int amount);
+
+    // These labels always show what the player has, for as long as they live.
+    void SetGoldText(Label& label);
+    void SetPremiumTicketText(Label& label);
+    void UpdateGold(int currentGold);
+    void UpdatePremiumTicket(int currentTicketNum);
+
+    std::uint32_t UserPaymentPoint() const { return userPaymentPoint; }
+    void SetUserPaymentPoint(std::uint32_t point);
+
+    // Hears the present value at once, and then every new one.
+    Event<std::uint32_t>::Token AddChangeUserPaymentPoint(Action<std::uint32_t> handler);
+    void SubChangeUserPaymentPoint(Event<std::uint32_t>::Token token) { onChangeUserPaymentPoint.Remove(token); }
+
+    std::shared_ptr<Net::UserSetting> UserSetting;
+
+    // ---- Log-in
+
+    // Fills the store from the server's answer.
+    void UserTopApi(Action<Net::UserTopResponse&> onComplete = {});
+    void UserRegisterApi(std::string name, Action<Net::UserRegisterResponse&> onComplete = {}, Action<> onError = {});
+
+    // ---- Teams of events
+
+    // What only the game knows of the team stays.
+    void UpdateTeam(std::shared_ptr<Net::UserEventTeam> team);
+    std::shared_ptr<Net::UserEventTeam> GetTeam(std::uint32_t eventId) const;
+    std::shared_ptr<Net::UserEventTeam> GetLastUpdateTeam() const { return GetTeam(lastUpdateTeamEventId); }
+    std::uint32_t LastUpdateTeamEventId() const { return lastUpdateTeamEventId; }
+
+    // ---- Supporting pomms: a character in each slot, or -1
+
+    void CharaSupportApi();  // asks for them
+    template<class Response>
+    void SupportInit(const Response& response) {
+        SupportList.assign(response.YbUserCharaSupportLists.begin(), response.YbUserCharaSupportLists.end());
+        SupportScore = response.Score;
+    }
+    void SupportAddID(int charaId);  // to the first free slot
+    void SupportRemoveID(int charaId);
+    void SupportAddSpace() { SupportList.push_back(-1); }
+    bool SupportHasSpace() const { return SupportContinceCharaId(-1); }
+    bool SupportContinceCharaId(int charaId) const;
+    std::vector<int> SupportList;
+    std::uint64_t SupportScore = 0;
+
+    // ---- The map
+
+    std::shared_ptr<Net::Map> Map;
+    std::shared_ptr<Net::ScoreAttack> ScoreAttack() const;
+    Net::List<Net::MapBanner> MapBanners() const;
+    std::shared_ptr<Net::Guide> CurrentGuide() const;
+    int LatestLocationId() const;
+    int LatestGuideId() const;  // 0 without one
+    bool CanPlayScoreAttack() const;
+    std::string MapBackGroundAssetSuffix() const;
+    int CurrentMaxStageID = 0;
+
+    // Pictures of the map by day and by night, as the player's own clock has it.
+    struct AttractionBackground {
+        std::string suffix;
+        std::string eventlistAsset;
+        std::string scoreAttackAssetSuffix;
+    };
+    const AttractionBackground& CurrentAttractionBackgroung() const;
+    static bool IsNight();
+
+    // The stages that open these, or never while the server's constants are not there.
+    int VitalityUnLockStageID() const;
+    int FerverUnLockStageID() const;
+    int BoomUnLockStageID() const;
+    int ArrowUnLockStageID() const;
+    int EmptyUnLockStageID() const;
+
+    // ---- What is new
+
+    std::shared_ptr<Net::Badge> Badge;
+    std::shared_ptr<Net::MissionIconInfo> MissionIconInfo;
+    Net::List<Net::PickupFooter> PickupFooters;
+    std::shared_ptr<Net::MiniBanner> MiniBannerRight;
+    int LatestNewsId = 0;
+    DateTime latestUpdateMissionServerTime;
+    Net::List<Net::OpeningDirection> OpeningDirections;
+    Net::List<Net::RemindTutorial> RemindTutorials;
+
+    // From then on there is a login bonus.
+    DateTime LoginBonusDate() const { return loginBonusDate; }
+    void SetLoginBonusDate(DateTime date) { loginBonusDate = date == DateTime::MIN ? DateTime::MAX : date; }
+
+    // ---- Rewards that still have to be shown
+
+    std::shared_ptr<Net::ScoreAttackWeeklyReward> ScoreAttackWeeklyReward;
+    Net::List<Net::DailyRankingReceivedReward> DailyRankingReceivedRewards;
+    Net::List<Net::TeamMatchEventReceivedDailyReward> TeamMatchEventReceivedDailyRewards;
+    Net::List<Net::TeamMatchEventReceivedTotalReward> TeamMatchEventReceivedTotalRewards;
+    std::shared_ptr<Net::ExternalServiceFriendCampaignComebackRewardInfo> AttractionTopOpenDialogCache;
+
+    // ---- Friends
+
+    std::string FriendCancelWaitTime;
+    std::shared_ptr<Net::FriendRequestAutoSend> FriendRequestAutoSend;
+    Zelkor::UIntKeyDictionary<std::string> ExternalServiceIdTable;
+
+    // ---- The shop
+
+    DateTime PurchaseBenefitsExpireAt;
+    std::shared_ptr<Net::PaymentPoint> PaymentPoint;
+
+    // The end of the last pack that the player hasn't seen yet.
+    DateTime NewBillingPackLimitDateTime() const { return newBillingPackLimitDateTime; }
+    void UpdateNewBillingPackLimitDateTime(const Net::List<Net::BillingPack>& packs);
+
+    // ---- Events
+
+    std::shared_ptr<Net::GameEvent> CurrentGameEvent;  // advertised or open
+    std::string EventGateIcon;
+
+    // What the stages of an event have changed since its top was last shown.
+    struct EventResultResponseFlagData {
+        int EventId = 0;
+        bool IsRewardChanged = false;
+        int LastAcceptedRewardId = -1;
+        bool IsEventChangedState = false;
+    };
+    void SetEventResultResponseFlag(int eventId, const Net::TotalPointEventResult& result);
+    std::optional<EventResultResponseFlagData> GetEventResultResponseFlag(int eventId) const;
+    void ResetEventResultResponseFlag() { eventResultResponseFlagData = {}; }
+
+    // ---- This edition
+
+    bool HasBattlePass = false;
+    bool IsRankUIShow = false;  // the main ranking is open
+    std::int16_t RemainShareCount = 0;
+    int rank = 0;  // of the score attack, as it is shared
+    std::string highScore;
+
+    std::map<int, std::shared_ptr<Net::YbThemeScorePlus>> ThemeScorePlusDic;
+    void SaveThemeScorePlus(const Net::List<Net::YbThemeScorePlus>& themes);
+    void SaveThemeScorePlus(int themeId, std::shared_ptr<Net::YbThemeScorePlus> scorePlus);
+
+    // The offer to go on after a stage is lost.
+    std::string proceed_seqId;
+    int options_type = 0;
+    std::string options_count;
+    std::string options_productId;
+    std::string options_currentGold;
+
+    // ---- Told by the scene manager: which scene comes next
+
+    void ChangeScene(SceneType type);
+
+private:
+    void UserDataSetup();
+    void Fill(Net::UserTopResponse& response);
+    void Fill(Net::UserRegisterResponse& response);
+    void SetRoleInfo() const;
+
+    std::shared_ptr<Net::User> user;
+    std::vector<Ref<Label>> goldTexts;
+    std::vector<Ref<Label>> premiumTicketTexts;
+    std::uint32_t userPaymentPoint = 0;
+    Event<std::uint32_t> onChangeUserPaymentPoint;
+    std::uint32_t lastUpdateTeamEventId = 0;
+    DateTime loginBonusDate = DateTime::MAX;
+    DateTime newBillingPackLimitDateTime;
+    std::optional<EventResultResponseFlagData> eventResultResponseFlagData;
+};
+
+}

@@ -1,0 +1,91 @@
+#include "data/save/SaveData.h"
+#include <charconv>
+#include "core/Game.h"
+#include "data/save/CryptoPrefs.h"
+#include "engine/device/Preferences.h"
+
+namespace Orbwell {
+
+namespace {
+
+template<class Value>
+std::string ToText(const Value& value) {
+    return fmt::format("{}", value);
+}
+
+// What is no number reads as 0.
+template<class Value>
+Value FromText(const std::string& text) {
+    Value value{};
+    if constexpr (std::is_same_v<Value, std::string>) value = text;
+    else std::from_chars(text.data(), text.data() + text.size(), value);
+    return value;
+}
+
+template<class Value>
+using Values = std::map<std::string, Value, std::less<>>;
+
+struct Cache : Service {
+    std::tuple<Values<int>, Values<float>, Values<std::string>> all;
+};
+
+template<class Value>
+Values<Value>& Cached() {
+    return std::get<Values<Value>>(World::I().Get<Cache>().all);
+}
+
+template<class Value>
+Value Get(std::string key, const Value& defaultValue) {
+    Values<Value>& values = Cached<Value>();
+    const auto found = values.find(key);
+    if (found != values.end()) return found->second;
+    return values[key] = CryptoPrefs::HasKey(key) ? FromText<Value>(CryptoPrefs::GetString(key, ToText(defaultValue)))
+                                                  : defaultValue;
+}
+
+}
+
+int SaveData::GetInt(Key key, std::string_view key2, int defaultValue) {
+    return Get(KeyToKeystring(key, key2), defaultValue);
+}
+
+float SaveData::GetFloat(Key key, std::string_view key2, float defaultValue) {
+    return Get(KeyToKeystring(key, key2), defaultValue);
+}
+
+std::string SaveData::GetString(Key key, std::string_view key2, std::string_view defaultValue) {
+    return Get(KeyToKeystring(key, key2), std::string(defaultValue));
+}
+
+void SaveData::SetInt(Key key, std::string_view key2, int value) { Cached<int>()[KeyToKeystring(key, key2)] = value; }
+
+void SaveData::SetFloat(Key key, std::string_view key2, float value) {
+    Cached<float>()[KeyToKeystring(key, key2)] = value;
+}
+
+void SaveData::SetString(Key key, std::string_view key2, std::string_view value) {
+    Cached<std::string>()[KeyToKeystring(key, key2)] = value;
+}
+
+void SaveData::DeleteKey(Key key, std::string_view key2) {
+    const std::string name = KeyToKeystring(key, key2);
+    std::apply([&](auto&... values) { (values.erase(name), ...); }, World::I().Get<Cache>().all);
+    CryptoPrefs::DeleteKey(name);
+}
+
+void SaveData::DeleteAll() {
+    World::I().Get<Cache>().all = {};
+    Preferences::I().DeleteAll();
+}
+
+void SaveData::Save() {
+    const auto write = [](const auto& values) {
+        for (const auto& [key, value] : values) CryptoPrefs::SetString(key, ToText(value));
+    };
+    std::apply([&](const auto&... values) { (write(values), ...); }, World::I().Get<Cache>().all);
+    Preferences::I().Save();
+}
+
+std::string SaveData::KeyToKeystring(Key key, std::string_view key2) { return fmt::format("{}:{}", NameOf(key), key2); }
+
+}
