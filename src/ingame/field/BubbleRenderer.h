@@ -1,0 +1,54 @@
+#pragma once
+#include "core/Game.h"
+#include "engine/draw/Renderer.h"
+
+namespace Orbwell {
+
+// Draws the shell of a bubble: it flashes up, fades away, wobbles, and never turns with the body. Its motions go on
+// while the stage is paused.
+class BubbleRenderer : public Behaviour {
+public:
+    bool IsShow() const { return isShow; }
+
+    virtual void Show();
+    virtual void Hide();
+    virtual void Select();
+    virtual void Unselect();
+    virtual void KeepRotation();
+
+    virtual void SetSharedMaterial(Ref<Material> material);
+    virtual void SetLocalScale(Vec3 scale);
+
+    // From full light to its normal look, and from there to nothing.
+    void LightIn(float duration) { StartRoutine(LightInAnimation(duration)); }
+    void FadeOut(float duration) { StartRoutine(FadeOutAnimation(duration)); }
+
+    // Scales as a whole, less with each cycle.
+    virtual void DampedVibrationAnimation(float duration, int vibrato, float scaleRate, float dampRate);
+
+    // Squeezes the shell alone, less and less.
+    virtual void DampedShakeOutsideAnimation(float duration, int vibrato, float scaleRate);
+
+protected:
+    virtual Ref<Material> DefaultMaterial() const;
+    virtual Ref<Material> SelectedMaterial() const { return DefaultMaterial(); }
+
+    void OnWake() override;
+
+    bool isSelected = false;
+
+private:
+    Routine LightInAnimation(float duration);
+    Routine FadeOutAnimation(float duration);
+    Routine DampedVibration(float duration, int vibrato, float scaleRate, float dampRate);
+    Routine DampedShakeOutside(float duration, int vibrato, float scaleRate);
+    void SetShellShown(bool shown);
+
+    std::vector<Ref<SpriteRenderer>> bubbleSpriteRenderers;
+    std::vector<Vec3> bubbleSpriteBaseLocalScales;
+    bool isShow = false;
+
+    REFLECT(BubbleRenderer, Behaviour, bubbleSpriteRenderers)
+};
+
+}
