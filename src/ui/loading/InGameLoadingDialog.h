@@ -4,7 +4,21 @@
 namespace Orbwell {
 
 class BubbleCharaScore;
+class FloatingBubble;
 struct SceneParam;
+
+// A pomm of the deck that plays a stage.
+struct StagePlayer {
+    int charaId = 0;
+    int score = 0;
+    bool isMain = false;
+};
+
+// For the parameter of the scene that the stage is played in.
+class IStagePlayers {
+public:
+    virtual std::vector<StagePlayer> Players() const = 0;
+};
 
 // Covers the way into a stage, and presents the pomms that will play it.
 class InGameLoadingDialog : public UI_Base {
@@ -13,16 +27,16 @@ public:
     Routine OpenLoadingDialog(std::shared_ptr<SceneParam> param);
 
     // At once, or not before the player has seen them.
-    Routine CloseLoading();
+    Routine CloseLoading() { return Leave(0.1f, 0, 0.1f); }
     Routine CloseLoadingDialog();
 
     // ---- How much of the stage has been loaded
 
-    void ShowProgress();
-    void HideProgress();
+    void ShowProgress() { progressObj->SetActive(true); }
+    void HideProgress() { progressObj->SetActive(false); }
     void InitLoadCount();
     void SetLoadCount(int count);
-    void AddLoadCount(int count);
+    void AddLoadCount(int count) { SetLoadCount(loadCount + count); }
     void AddLoadedCount(int count);
 
     bool HasEscapeClose() const override { return false; }
@@ -37,13 +51,12 @@ private:
     static constexpr int LoadingDotCount = 3;
     static constexpr float DotInterval = 0.5f;
     static constexpr float MinAppearTime = 2;
+    static constexpr float PictureTime = 5;  // how long to wait for the pictures of the pomms
 
-    Routine LoadBackgroundImage();
-    void SetCharas(const SceneParam& param);
-    void AddBackgroundBubbles();
-    void RemoveBackgroundBubbles();
-    Routine FadeBackground(float from, float to, float duration);
+    int SetPlayers(std::vector<StagePlayer> players);
+    bool AreReady(int count) const;
     Routine Leave(float moveTime, float pause, float fadeTime);
+    Routine FadeBackground(float from, float to, float duration);
     void Apply();
 
     Ref<GameObject> rootObject;
@@ -53,13 +66,13 @@ private:
     std::vector<Ref<BubbleCharaScore>> bubbleCharaScores;
     Ref<Image> bgImage;
     Ref<RectTransform> backgroundTransform;
-    Ref<GameObject> backgroundBubble;  // to be copied
+    Template<FloatingBubble> backgroundBubble;
     Ref<Label> loadingText;
-    Ref<Image> progressGauge, progressWhiteGauge;
+    Ref<Slider> progressGauge;
     Ref<Label> progressText;
     Ref<GameObject> progressObj;
 
-    std::vector<Ref<GameObject>> backgroundBubbleList;
+    std::vector<Ref<FloatingBubble>> backgroundBubbleList;
     int loadCount = 0;
     int loadedCount = 0;
     double openedTime = 0;
@@ -67,8 +80,8 @@ private:
     double nextDotAnimationTime = 0;
 
     REFLECT(InGameLoadingDialog, UI_Base, rootObject, baseCanvasGroup, contentTransform, footerTransform,
-            bubbleCharaScores, bgImage, backgroundTransform, backgroundBubble, loadingText, progressGauge,
-            progressWhiteGauge, progressText, progressObj)
+            bubbleCharaScores, bgImage, backgroundTransform, backgroundBubble, loadingText, progressGauge, progressText,
+            progressObj)
 };
 
 }

@@ -34,7 +34,6 @@ private:
     static constexpr float MinAppearTime = 2;
     static constexpr float MaxCharaImageWidth = 510;
 
-    Routine LoadBackgroundImage();
     Routine PlayDots();
     void SetupCharaAdvice(const Net::Advice& advice);
     void SetupOtherAdvice(const Net::Advice& advice);

@@ -27,7 +27,7 @@ private:
     void UpdateProgress();
     void ShowProgress(float rate);
 
-    Ref<Image> progress;
+    Ref<Slider> progress;
     Ref<Label> progressText;
 
     int counter = 0;            // still loading

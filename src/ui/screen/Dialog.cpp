@@ -64,7 +64,7 @@ void Dialog::SetBodyText(const std::string& text, TextAnchor alignment) {
 }
 
 void Dialog::SetBodyTextFontSize(int fontSize) {
-    if (bodyText) bodyText->fontSize = fontSize;
+    if (bodyText) bodyText->fontSize = bodyText->largestSize = fontSize;
 }
 
 // ---- Buttons

@@ -1,0 +1,78 @@
+#include "ui/loading/BubbleCharaScore.h"
+#include "core/time/Time.h"
+#include "engine/animation/Tween.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Label.h"
+
+namespace Orbwell {
+
+// ---- Who it is
+
+void BubbleCharaScore::Clear() {
+    for (const Ref<Image>& image : inactiveBubbleImages) image->SetEnabled(false);
+    for (const Ref<Image>& image : {charaSprite, activeBubbleImage, inactiveMessageImage}) image->SetEnabled(false);
+    ScoreCaptionText->SetEnabled(false);
+    scoreText->SetEnabled(false);
+    bubbleRectTransform->scale = Vec3(1);
+}
+
+void BubbleCharaScore::Set(int charaId, int newScore, bool active) {
+    Clear();
+    charaID = charaId;
+    score = newScore;
+    isActive = active;
+    scoreText->fontMaterial = isActive ? activeScoreMaterial : inactiveScoreMaterial;
+    scoreText->text = std::to_string(score);
+    charaSprite->sprite = Assets::I().Find<Sprite>("pomm_sun_normal");
+    isReady = true;
+}
+
+// ---- Coming in
+
+void BubbleCharaScore::Appear() {
+    charaSprite->SetEnabled(true);
+    activeBubbleImage->SetEnabled(isActive);
+    for (const Ref<Image>& image : inactiveBubbleImages) image->SetEnabled(!isActive);
+    StartRoutine(PlayBubble());
+    StartRoutine(PlayScore());
+    if (!isActive) StartRoutine(PlayMessage());
+}
+
+// It swings into its size.
+Routine BubbleCharaScore::PlayBubble() {
+    bubbleCanvasGroup->alpha = 0;
+    TweenField(*bubbleCanvasGroup, bubbleCanvasGroup->alpha, 1, 0.2f);
+    co_await DOScale(bubbleRectTransform, Vec3(0.7f), Vec3(1.1f), 0.15f);
+    co_await DOScale(bubbleRectTransform, Vec3(1.1f), Vec3(0.9f), 0.1f);
+    co_await DOScale(bubbleRectTransform, Vec3(0.9f), Vec3(1.05f), 0.1f);
+    co_await DOScale(bubbleRectTransform, Vec3(1.05f), Vec3(1), 0.1f);
+}
+
+static Ref<Transform> PlaceOf(const Ref<Graphic>& graphic) { return graphic->Object().Transform(); }
+
+Routine BubbleCharaScore::PlayScore() {
+    ScoreCaptionText->SetEnabled(true);
+    scoreText->SetEnabled(true);
+    co_await DOScale(PlaceOf(scoreText), Vec3(0.1f), Vec3(1.7f), 0.15f);
+    co_await DOScale(PlaceOf(scoreText), Vec3(1.7f), Vec3(1), 0.1f);
+}
+
+Routine BubbleCharaScore::PlayMessage() {
+    inactiveMessageImage->SetEnabled(true);
+    co_await DOScale(PlaceOf(inactiveMessageImage), Vec3(0.1f), Vec3(1.7f), 0.15f);
+    co_await DOScale(PlaceOf(inactiveMessageImage), Vec3(1.7f), Vec3(1), 0.1f);
+}
+
+// ---- Going
+
+void BubbleCharaScore::Disappear() { StartRoutine(DOScale(bubbleRectTransform, Vec3(1), Vec3(0.3f, 1.7f, 1), 0.3f)); }
+
+Routine BubbleCharaScore::DOScale(Ref<Transform> target, Vec3 begin, Vec3 end, float duration) {
+    for (float time = 0; time < duration; time += Time::DeltaTime()) {
+        target->scale = glm::mix(begin, end, time / duration);
+        co_await NextFrame();
+    }
+    target->scale = end;
+}
+
+}

@@ -1,0 +1,136 @@
+#include "ui/loading/InGameLoadingDialog.h"
+#include "core/scene/SceneAbstract.h"
+#include "core/sound/SE_ID.h"
+#include "core/sound/SoundManager.h"
+#include "core/time/Time.h"
+#include "core/util/Utility.h"
+#include "ui/loading/BubbleCharaScore.h"
+#include "ui/loading/FloatingBubble.h"
+
+namespace Orbwell {
+
+constexpr std::string_view LoadingText = "通信中";
+constexpr float LEAVING_HEIGHT = 600;
+
+static double RealTime() { return World::I().clock.RealTime(); }
+
+void InGameLoadingDialog::Init() {
+    InitLoadCount();
+    rootObject->SetActive(false);
+    const float scale = Utility::GetScaleRateFromAspectRatio();
+    contentTransform->scale = footerTransform->scale = {scale, scale, 1};
+}
+
+// ---- Opening
+
+Routine InGameLoadingDialog::OpenLoadingDialog(std::shared_ptr<SceneParam> param) {
+    if (!bgImage->sprite) bgImage->sprite = Assets::I().Find<Sprite>("common_parts_startloadingbg");
+    Open();
+
+    const auto* stage = dynamic_cast<const IStagePlayers*>(param.get());
+    const int count = SetPlayers(stage ? stage->Players() : std::vector<StagePlayer>());
+    contentTransform->SetLocalPosition(Vec3(0));
+    for (int bubbles = GameRandom().Range(15, 30); bubbles > 0; --bubbles)
+        backgroundBubbleList.push_back(backgroundBubble.Instantiate(backgroundTransform->Object()));
+    co_await FadeBackground(0, 1, 0.5f);
+
+    // A picture that never comes must not keep the player out of the stage.
+    const double end = RealTime() + PictureTime;
+    while (!AreReady(count) && RealTime() < end) co_await NextFrame();
+    for (int i = 0; i < count; ++i) {
+        bubbleCharaScores[i]->Appear();
+        if (SoundManager::IsValid()) SoundManager::I()->PlaySE(SE_ID::BUBBLES_APPEAR);
+        co_await Seconds(0.1);
+    }
+    co_await Seconds(0.2);
+}
+
+void InGameLoadingDialog::OnOpen() {
+    rootObject->SetActive(true);
+    openedTime = RealTime();
+    dotCount = 0;
+    loadingText->text = LoadingText;
+}
+
+// The main one first, then those that the player owns. Tells how many there are.
+int InGameLoadingDialog::SetPlayers(std::vector<StagePlayer> players) {
+    const auto isOwned = [](const StagePlayer&) { return true; };
+    const auto rank = [&](const StagePlayer& player) {
+        return std::tuple(!player.isMain, !player.isMain && !isOwned(player), player.charaId);
+    };
+    std::ranges::sort(players, {}, rank);
+
+    const int count = int(std::min(players.size(), bubbleCharaScores.size()));
+    for (int i = 0; i < int(bubbleCharaScores.size()); ++i) {
+        BubbleCharaScore& bubble = *bubbleCharaScores[i];
+        if (i < count) bubble.Set(players[i].charaId, players[i].score, players[i].isMain || isOwned(players[i]));
+        else bubble.Clear();
+    }
+    return count;
+}
+
+bool InGameLoadingDialog::AreReady(int count) const {
+    return std::all_of(bubbleCharaScores.begin(), bubbleCharaScores.begin() + count,
+                       [](const Ref<BubbleCharaScore>& bubble) { return bubble->IsReady(); });
+}
+
+// ---- While it is open
+
+void InGameLoadingDialog::OnFrame() {
+    if (!IsOpened() || RealTime() < nextDotAnimationTime) return;
+    nextDotAnimationTime = RealTime() + DotInterval;
+    dotCount = (dotCount + 1) % (LoadingDotCount + 1);
+    loadingText->text = std::string(LoadingText) + std::string(dotCount, '.');
+}
+
+void InGameLoadingDialog::InitLoadCount() {
+    loadedCount = 0;
+    SetLoadCount(0);
+}
+
+void InGameLoadingDialog::SetLoadCount(int count) {
+    loadCount = count;
+    Apply();
+}
+
+void InGameLoadingDialog::AddLoadedCount(int count) {
+    loadedCount += count;
+    Apply();
+}
+
+void InGameLoadingDialog::Apply() {
+    const float rate = loadCount > 0 ? float(loadedCount) / float(loadCount) : 0;
+    progressGauge->SetValue(rate);
+    progressText->text = std::to_string(int(rate * 100)) + "%";
+}
+
+// ---- Closing
+
+Routine InGameLoadingDialog::CloseLoadingDialog() {
+    while (RealTime() - openedTime <= MinAppearTime) co_await NextFrame();
+    co_await Leave(0.3f, 0.1f, 0.2f);
+}
+
+Routine InGameLoadingDialog::Leave(float moveTime, float pause, float fadeTime) {
+    for (const Ref<BubbleCharaScore>& bubble : bubbleCharaScores) bubble->Disappear();
+    LocalMoveTo(contentTransform, {0, LEAVING_HEIGHT, 0}, moveTime);
+    if (pause > 0) co_await Seconds(pause);
+    co_await FadeBackground(1, 0, fadeTime);
+    Close();
+}
+
+Routine InGameLoadingDialog::FadeBackground(float from, float to, float duration) {
+    for (float time = 0; time < duration; time += Time::DeltaTime()) {
+        baseCanvasGroup->alpha = glm::mix(from, to, time / duration);
+        co_await NextFrame();
+    }
+    baseCanvasGroup->alpha = to;
+}
+
+void InGameLoadingDialog::OnClose() {
+    rootObject->SetActive(false);
+    Utility::DestroySceneObjects(backgroundBubbleList);
+    backgroundBubbleList.clear();
+}
+
+}
