@@ -23,7 +23,7 @@ void BubbleCharaScore::Set(int charaId, int newScore, bool active) {
     isActive = active;
     scoreText->fontMaterial = isActive ? activeScoreMaterial : inactiveScoreMaterial;
     scoreText->text = std::to_string(score);
-    charaSprite->sprite = Assets::I().Find<Sprite>("pomm_sun_normal");
+    charaSprite->sprite = Assets::I().Find<Sprite>("busy_sun");
     isReady = true;
 }
 
