@@ -36,6 +36,11 @@ protected:
         network = scene.AddComponent<NetworkManager>();
     }
 
+    // What is still under way ends here, while all that the test has written down is there to hear of it.
+    void TearDown() override {
+        if (const auto left = world.Scene("Test")) left->DestroyNow();
+    }
+
     static Engine::Guard Counted(int& count) {
         ++count;
         return Engine::Guard([&count] { --count; });

@@ -1,4 +1,5 @@
 #include "net/wire/Serializer.h"
+#include <charconv>
 #include "engine/Format.h"
 #include "engine/Text.h"
 #include "engine/http/Http.h"
@@ -68,34 +69,38 @@ static const T& As(const void* value) {
 static const void* At(const void* start, std::size_t offset) { return static_cast<const char*>(start) + offset; }
 static void* At(void* start, std::size_t offset) { return static_cast<char*>(start) + offset; }
 
-template<class T>
-static std::int64_t Load(const void* value) {
-    T whole;
-    std::memcpy(&whole, value, sizeof whole);
-    return std::int64_t(whole);
+// Calls it with the number, and keeps what it makes of it. Enumerations are numbers here.
+template<class T, class Value, class Call>
+static void WithNumber(Value* value, Call& call) {
+    T number;
+    std::memcpy(&number, value, sizeof number);
+    call(number);
+    if constexpr (!std::is_const_v<Value>) std::memcpy(value, &number, sizeof number);
 }
 
-static std::int64_t LoadWhole(const WireType& type, const void* value) {
+template<class Value, class Call>
+static void WithWhole(const WireType& type, Value* value, Call& call) {
     switch (type.size) {
-        case 1: return type.isSigned ? Load<std::int8_t>(value) : Load<std::uint8_t>(value);
-        case 2: return type.isSigned ? Load<std::int16_t>(value) : Load<std::uint16_t>(value);
-        case 4: return type.isSigned ? Load<std::int32_t>(value) : Load<std::uint32_t>(value);
-        default: return Load<std::int64_t>(value);
+        case 1: return type.isSigned ? WithNumber<std::int8_t>(value, call) : WithNumber<std::uint8_t>(value, call);
+        case 2: return type.isSigned ? WithNumber<std::int16_t>(value, call) : WithNumber<std::uint16_t>(value, call);
+        case 4: return type.isSigned ? WithNumber<std::int32_t>(value, call) : WithNumber<std::uint32_t>(value, call);
+        default: return type.isSigned ? WithNumber<std::int64_t>(value, call) : WithNumber<std::uint64_t>(value, call);
     }
 }
 
-template<class T>
-static void Store(void* value, std::int64_t number) {
-    const T whole = T(number);
-    std::memcpy(value, &whole, sizeof whole);
-}
-
-static void StoreWhole(const WireType& type, void* value, std::int64_t number) {
-    switch (type.size) {
-        case 1: return Store<std::int8_t>(value, number);
-        case 2: return Store<std::int16_t>(value, number);
-        case 4: return Store<std::int32_t>(value, number);
-        default: return Store<std::int64_t>(value, number);
+// Calls it with the value in its own type, unless that is a list or a record.
+template<class Value, class Call>
+static void WithPlain(const WireType& type, Value* value, Call call) {
+    switch (type.kind) {
+        case WireKind::Bool: return call(As<bool>(value));
+        case WireKind::Whole: return WithWhole(type, value, call);
+        case WireKind::Float: return call(As<float>(value));
+        case WireKind::Double: return call(As<double>(value));
+        case WireKind::Text: return call(As<std::string>(value));
+        case WireKind::OptionalText: return call(As<std::optional<std::string>>(value));
+        case WireKind::Date: return call(As<DateTime>(value));
+        case WireKind::OptionalDate: return call(As<std::optional<DateTime>>(value));
+        default: throw std::logic_error("no plain value");
     }
 }
 
@@ -111,25 +116,15 @@ static bool IsMissing(const WireType& type, const void* value) {
     }
 }
 
-template<class T>
-static void Copy(void* to, const void* from) {
-    As<T>(to) = As<T>(from);
-}
-
 void Serializer::Update(void* record, const void* other) const {
     for (const Field& field : fields) {
         void* const to = At(record, field.offset);
         const void* const from = At(other, field.offset);
-        switch (field.type->kind) {
-            case WireKind::Text: Copy<std::string>(to, from); break;
-            case WireKind::OptionalText: Copy<std::optional<std::string>>(to, from); break;
-            case WireKind::Date: Copy<DateTime>(to, from); break;
-            case WireKind::OptionalDate: Copy<std::optional<DateTime>>(to, from); break;
-            case WireKind::Record: field.type->pointer->set(to, field.type->pointer->get(from)); break;
-            case WireKind::RecordList:
-            case WireKind::List: Copy<ListBase>(to, from); break;
-            default: std::memcpy(to, from, field.type->size);
-        }
+        const WireType& type = *field.type;
+        if (type.kind == WireKind::Record) type.pointer->set(to, type.pointer->get(from));
+        else if (type.kind == WireKind::RecordList || type.kind == WireKind::List)
+            As<ListBase>(to) = As<ListBase>(from);
+        else WithPlain(type, to, [from]<class T>(T& value) { value = As<T>(from); });
     }
 }
 
@@ -147,20 +142,22 @@ static std::size_t ReadCount(const MsgPackReader& reader, std::string_view label
     return reader.ContainerLength();
 }
 
+static void Take(MsgPackReader& reader, bool& value) { value = reader.ReadBoolean(); }
+static void Take(MsgPackReader& reader, std::integral auto& value) {
+    value = std::remove_reference_t<decltype(value)>(reader.ReadInteger());
+}
+static void Take(MsgPackReader& reader, float& value) { value = reader.ReadFloat(); }
+static void Take(MsgPackReader& reader, double& value) { value = reader.ReadDouble(); }
+static void Take(MsgPackReader& reader, std::string& value) { value = reader.ReadString().value_or(""); }
+static void Take(MsgPackReader& reader, DateTime& value) { value = reader.ReadDatetime(); }
+template<class T>
+static void Take(MsgPackReader& reader, std::optional<T>& value) {
+    if (reader.IsNil()) value.reset();
+    else Take(reader, value.emplace());
+}
+
 static void ReadPlain(const WireType& type, void* value, MsgPackReader& reader) {
-    switch (type.kind) {
-        case WireKind::Bool: As<bool>(value) = reader.ReadBoolean(); break;
-        case WireKind::Whole: StoreWhole(type, value, reader.ReadInteger()); break;
-        case WireKind::Float: As<float>(value) = reader.ReadFloat(); break;
-        case WireKind::Double: As<double>(value) = reader.ReadDouble(); break;
-        case WireKind::Text: As<std::string>(value) = reader.ReadString().value_or(""); break;
-        case WireKind::OptionalText: As<std::optional<std::string>>(value) = reader.ReadString(); break;
-        case WireKind::Date: As<DateTime>(value) = reader.ReadDatetime(); break;
-        case WireKind::OptionalDate:
-            As<std::optional<DateTime>>(value) = reader.IsNil() ? std::nullopt : std::optional(reader.ReadDatetime());
-            break;
-        default: break;
-    }
+    WithPlain(type, value, [&reader](auto& plain) { Take(reader, plain); });
 }
 
 std::shared_ptr<void> Serializer::CreateAndUnpack(MsgPackReader& reader) const {
@@ -243,20 +240,14 @@ void Serializer::ReadField(const Field& field, void* value, MsgPackReader& reade
 
 // ---- Writing
 
+static void Put(MsgPackWriter& writer, const auto& value) { writer.Write(value); }
+template<class T>
+static void Put(MsgPackWriter& writer, const std::optional<T>& value) {
+    writer.Write(*value);
+}
+
 static void WritePlain(const WireType& type, const void* value, MsgPackWriter& writer) {
-    switch (type.kind) {
-        case WireKind::Bool: return writer.Write(As<bool>(value));
-        case WireKind::Whole:
-            if (type.isSigned) return writer.Write(LoadWhole(type, value));
-            return writer.Write(std::uint64_t(LoadWhole(type, value)));
-        case WireKind::Float: return writer.Write(As<float>(value));
-        case WireKind::Double: return writer.Write(As<double>(value));
-        case WireKind::Text: return writer.Write(As<std::string>(value));
-        case WireKind::OptionalText: return writer.Write(*As<std::optional<std::string>>(value));
-        case WireKind::Date: return writer.Write(As<DateTime>(value));
-        case WireKind::OptionalDate: return writer.Write(*As<std::optional<DateTime>>(value));
-        default: return;
-    }
+    WithPlain(type, value, [&writer](const auto& plain) { Put(writer, plain); });
 }
 
 // A record without fields travels as no bytes at all, but a nested one must fill its place.
@@ -294,21 +285,19 @@ void Serializer::Pack(const void* record, MsgPackWriter& writer) const {
 
 // ---- The query of an address
 
-static std::int64_t ToUnixTimeStamp(DateTime date) { return date.UnixSeconds(); }
+static std::string QueryText(bool value) { return value ? "True" : "False"; }
+static std::string QueryText(const std::string& value) { return value; }
+static std::string QueryText(DateTime value) { return ToText(value.UnixSeconds()); }
+static std::string QueryText(const auto& number) { return ToText(number); }
+template<class T>
+static std::string QueryText(const std::optional<T>& value) {
+    return value ? QueryText(*value) : "";
+}
 
 static std::string PlainText(const WireType& type, const void* value) {
-    switch (type.kind) {
-        case WireKind::Bool: return As<bool>(value) ? "True" : "False";
-        case WireKind::Whole:
-            return type.isSigned ? ToText(LoadWhole(type, value)) : ToText(std::uint64_t(LoadWhole(type, value)));
-        case WireKind::Float: return ToText(As<float>(value));
-        case WireKind::Double: return ToText(As<double>(value));
-        case WireKind::Text: return As<std::string>(value);
-        case WireKind::OptionalText: return *As<std::optional<std::string>>(value);
-        case WireKind::Date: return ToText(ToUnixTimeStamp(As<DateTime>(value)));
-        case WireKind::OptionalDate: return ToText(ToUnixTimeStamp(*As<std::optional<DateTime>>(value)));
-        default: return {};
-    }
+    std::string text;
+    WithPlain(type, value, [&text](const auto& plain) { text = QueryText(plain); });
+    return text;
 }
 
 std::string Serializer::BuildQuery(const void* record) const {
@@ -345,22 +334,17 @@ void Serializer::BuildQuery(const void* record, std::string& query, const std::s
     }
 }
 
-static void SetPlain(const WireType& type, void* value, const std::string& text) {
-    switch (type.kind) {
-        case WireKind::Bool: As<bool>(value) = text == "True"; return;
-        case WireKind::Whole: return StoreWhole(type, value, std::int64_t(std::strtoull(text.c_str(), nullptr, 10)));
-        case WireKind::Float: As<float>(value) = std::strtof(text.c_str(), nullptr); return;
-        case WireKind::Double: As<double>(value) = std::strtod(text.c_str(), nullptr); return;
-        case WireKind::Text: As<std::string>(value) = text; return;
-        case WireKind::OptionalText: As<std::optional<std::string>>(value) = text; return;
-        case WireKind::Date:
-            As<DateTime>(value) = DateTime::FromUnixSeconds(std::atoll(text.c_str())).ToLocal();
-            return;
-        case WireKind::OptionalDate:
-            As<std::optional<DateTime>>(value) = DateTime::FromUnixSeconds(std::atoll(text.c_str())).ToLocal();
-            return;
-        default: return;
-    }
+static void Parse(const std::string& text, bool& value) { value = text == "True"; }
+static void Parse(const std::string& text, std::string& value) { value = text; }
+static void Parse(const std::string& text, DateTime& value) {
+    value = DateTime::FromUnixSeconds(std::atoll(text.c_str())).ToLocal();
+}
+static void Parse(const std::string& text, auto& number) {
+    std::from_chars(text.data(), text.data() + text.size(), number);
+}
+template<class T>
+static void Parse(const std::string& text, std::optional<T>& value) {
+    Parse(text, value.emplace());
 }
 
 void Serializer::ReadQuery(void* record, std::string_view query) const {
@@ -370,10 +354,13 @@ void Serializer::ReadQuery(void* record, std::string_view query) const {
         key = key.substr(0, key.find('['));
         const std::size_t index = FindField(key, 0);
         if (index == fields.size()) continue;
-        void* const member = At(record, fields[index].offset);
-        const WireType& type = *fields[index].type;
-        if (type.kind == WireKind::List) SetPlain(*type.list->item, type.list->add(member), Engine::UrlDecode(value));
-        else SetPlain(type, member, Engine::UrlDecode(value));
+        const WireType* type = fields[index].type;
+        void* member = At(record, fields[index].offset);
+        if (type->kind == WireKind::List) {
+            member = type->list->add(member);
+            type = type->list->item;
+        }
+        WithPlain(*type, member, [text = Engine::UrlDecode(value)](auto& plain) { Parse(text, plain); });
     }
 }
 
@@ -385,15 +372,16 @@ static void NewLine(std::string& text, bool isPretty, int indent) {
 
 // Dates and the members of enumerations read as people write them.
 static std::string JsonText(const WireType& type, const void* value) {
-    const bool isMissing = IsMissing(type, value);
-    switch (type.kind) {
-        case WireKind::Whole: return type.names ? type.names().NameOf(LoadWhole(type, value)) : PlainText(type, value);
-        case WireKind::Text:
-        case WireKind::OptionalText: return '"' + (isMissing ? "" : PlainText(type, value)) + '"';
-        case WireKind::Date: return ToText(As<DateTime>(value));
-        case WireKind::OptionalDate: return ToText(As<std::optional<DateTime>>(value));
-        default: return PlainText(type, value);
-    }
+    std::string text;
+    WithPlain(type, value, [&]<class T>(const T& plain) {
+        if constexpr (std::is_integral_v<T>)
+            text = type.names ? type.names().NameOf(std::int64_t(plain)) : QueryText(plain);
+        else if constexpr (std::is_same_v<T, DateTime> || std::is_same_v<T, std::optional<DateTime>>)
+            text = ToText(plain);
+        else if constexpr (std::is_floating_point_v<T>) text = QueryText(plain);
+        else text = '"' + QueryText(plain) + '"';
+    });
+    return text;
 }
 
 std::string Serializer::ToJson(const void* record, bool isPretty) const {
