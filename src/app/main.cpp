@@ -19,7 +19,8 @@ static void Start(World& world) {
 
 int main(int count, char** arguments) {
     try {
-        const Options options = Options::Read({arguments + 1, arguments + count});
+        Options options = Options::Read({arguments + 1, arguments + count});
+        options.title = "Pomms";
         if (options.wantsHelp) std::cout << "Plays the game.\n" << Options::Help();
         else Play(options, &Start);
         return 0;

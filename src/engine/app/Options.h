@@ -19,6 +19,8 @@ public:
         std::uint64_t frame = 0;  // 0: the last one
     };
 
+    std::string title;  // of the window; the program gives it
+
     bool wantsHelp = false;
     bool isOffscreen = false;
     Vec2 size{640, 1136};

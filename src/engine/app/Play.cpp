@@ -58,7 +58,7 @@ void Play(const Options& options, const Action<World&>& start) {
     if (!record) throw std::runtime_error("can't write " + options.recordFile);
 
     const bool isFixed = options.frames > 0;
-    Window window(options.isOffscreen ? Window::Kind::Offscreen : Window::Kind::Shown, options.size);
+    Window window(options.isOffscreen ? Window::Kind::Offscreen : Window::Kind::Shown, options.size, options.title);
     World world;
     Options::I() = options;
     SetUpDevice(options);

@@ -13,7 +13,7 @@ static void Check(bool isRight) {
     if (!isRight) throw std::runtime_error(std::string("there is no window to play in: ") + SDL_GetError());
 }
 
-Window::Window(Kind kind, Vec2 size) : kind(kind) {
+Window::Window(Kind kind, Vec2 size, const std::string& title) : kind(kind) {
     if (kind == Kind::Offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // each finger comes once
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
@@ -22,7 +22,7 @@ Window::Window(Kind kind, Vec2 size) : kind(kind) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);  // the cameras draw into a texture of their own
-    window = SDL_CreateWindow("Pomms", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x), int(size.y),
+    window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x), int(size.y),
                               SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     Check(window);
     context = SDL_GL_CreateContext(window);

@@ -14,7 +14,7 @@ public:
     enum class Kind { Shown, Offscreen };
 
     // Throws where the machine has no OpenGL ES 3.
-    Window(Kind kind, Vec2 size);
+    Window(Kind kind, Vec2 size, const std::string& title = {});
     ~Window();
 
     // Fills the frame's input and tells the world and the device what has happened to the window. Waits while it is put

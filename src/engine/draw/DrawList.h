@@ -70,9 +70,6 @@ public:
 
     // Whether nothing on and below its object is to be drawn. Asked before all else, also of a disabled component.
     virtual bool HidesObject() const { return false; }
-
-    // The same for one camera.
-    virtual bool HidesObjectFrom(const Camera&) const { return false; }
 };
 
 }

@@ -40,7 +40,7 @@ void Drawing::DrawFrame() {
     std::multimap<std::pair<bool, float>, Ref<Camera>> inOrder;  // what fills a texture comes before what may show it
     for (const Ref<Camera>& camera : cameras) inOrder.emplace(std::pair(!camera->target, camera->depth), camera);
     for (const auto& [order, camera] : inOrder)
-        if (camera && camera->IsEnabled()) Render(*camera);
+        if (std::ranges::find(cameras, camera) != cameras.end()) Render(*camera);  // unless another one's hook ended it
 }
 
 RenderTexture& Drawing::Screen() {
@@ -75,6 +75,7 @@ Lighting Drawing::CurrentLighting() const {
 void Drawing::Filter(const Camera& camera, RenderTexture& target) {
     const Vec2 whole(target.Width(), target.Height());
     const Rect part{glm::round(camera.viewport.min * whole), glm::round(camera.viewport.max * whole)};
+    if (part.Size().x < 1 || part.Size().y < 1) return;
     RenderTexture source(int(part.Size().x), int(part.Size().y));
     RenderTexture result(source.Width(), source.Height());
     TextureStore::CopyPart(target, part, source);
@@ -113,8 +114,6 @@ void Drawing::Collect(DrawList& list, std::size_t begin, std::size_t end) const 
     for (std::size_t i = begin; i < end; i = nodes[i].endOfChildren) {
         const Node& node = nodes[i];
         const std::span own(items.begin() + node.firstItem, items.begin() + node.endOfItems);
-        if (std::ranges::any_of(own, [&](const Item& item) { return item.drawable->HidesObjectFrom(camera); }))
-            continue;
         const bool isDrawn = camera.layerMask & node.layerBit;
         for (const Item& item : own)
             if (isDrawn && item.isEnabled) Protect("Draw", [&] { item.drawable->Draw(list); });

@@ -2,13 +2,14 @@
 
 namespace Engine {
 
-static const std::vector<Shader> ENGINE_SHADERS{
-    // ---- What all surfaces have whose material names no other
+static std::list<Shader> MakeEngineShaders() {
+    return {
+        // ---- What all surfaces have whose material names no other
 
-    {.name = "Picture", .code = "vec4 Shade() { return Texel(uv) * tint; }"},
+        {.name = "Picture", .code = "vec4 Shade() { return Texel(uv) * tint; }"},
 
-    // The texture holds how far it is to the edge of a character: half of all values lie inside.
-    {.name = "Text", .code = R"(
+        // The texture holds how far it is to the edge of a character: half of all values lie inside.
+        {.name = "Text", .code = R"(
 vec4 Shade() {
     float range = 2.0 * SPREAD;
     highp vec2 size = vec2(textureSize(picture, 0).xy);
@@ -17,9 +18,9 @@ vec4 Shade() {
     return tint * clamp((Texel(uv).r - edge) / pixel + 0.5, 0.0, 1.0);
 })"},
 
-    // Soft bands of light as in the drawn pictures, with a line around the whole in a second pass.
-    {.name = "Model",
-     .code = R"(
+        // Soft bands of light as in the drawn pictures, with a line around the whole in a second pass.
+        {.name = "Model",
+         .code = R"(
 vec4 Shade() {
 #if PASS == 1
     return _OutlineColor * tint.a;
@@ -33,22 +34,22 @@ vec4 Shade() {
     return color;
 #endif
 })",
-     .values = {{"_Gloss"}, {"_OutlineColor", Color(0.3f, 0.15f, 0.1f, 1)}, {"_OutlineWidth"}}},
+         .values = {{"_Gloss"}, {"_OutlineColor", Color(0.3f, 0.15f, 0.1f, 1)}, {"_OutlineWidth"}}},
 
-    // ---- What a camera's picture goes through
+        // ---- What a camera's picture goes through
 
-    {.name = "Custom/ImageEffect/GaussianBlur",
-     .code = R"(
+        {.name = "Custom/ImageEffect/GaussianBlur",
+         .code = R"(
 vec4 Shade() {  // nine pixels with five looks, each between two of them
     vec2 step = _PixelSize.xy * (PASS == 0 ? vec2(1, 0) : vec2(0, 1));
     return Texel(uv) * 0.22703 + (Texel(uv - step * 1.38462) + Texel(uv + step * 1.38462)) * 0.31622 +
            (Texel(uv - step * 3.23077) + Texel(uv + step * 3.23077)) * 0.07027;
 })",
-     .values = {{"_PixelSize"}}},
+         .values = {{"_PixelSize"}}},
 
-    // The curves lie in the first of two rows.
-    {.name = "Custom/ImageEffect/ColorCorrectionCurve",
-     .code = R"(
+        // The curves lie in the first of two rows.
+        {.name = "Custom/ImageEffect/ColorCorrectionCurve",
+         .code = R"(
 float Curve(float value) { return (value * 255.0 + 0.5) / 256.0; }
 vec4 Shade() {
     vec4 old = Texel(uv);
@@ -56,48 +57,45 @@ vec4 Shade() {
     return vec4(_RgbTex(vec2(Curve(color.r), 0.25)).r, _RgbTex(vec2(Curve(color.g), 0.25)).g,
                 _RgbTex(vec2(Curve(color.b), 0.25)).b, 1) * old.a;
 })",
-     .textures = {"_RgbTex"}},
+         .textures = {"_RgbTex"}},
 
-    {.name = "Custom/ImageEffect/Stretching",
-     .code = "vec4 Shade() { return Texel(uv + _UVAdditive.xy) * _Alpha.x; }",
-     .values = {{"_UVAdditive"}, {"_Alpha", WHITE}}},
+        {.name = "Custom/ImageEffect/Stretching",
+         .code = "vec4 Shade() { return Texel(uv + _UVAdditive.xy) * _Alpha.x; }",
+         .values = {{"_UVAdditive"}, {"_Alpha", WHITE}}},
 
-    // ---- Things of the world
+        // ---- Things of the world
 
-    // Twice as bright as it says, so that grey leaves the texture as it is.
-    {.name = "Particles/Alpha Blended",
-     .code = R"(
+        // Twice as bright as it says, so that grey leaves the texture as it is.
+        {.name = "Particles/Alpha Blended",
+         .code = R"(
 vec4 Shade() {
     vec4 color = 2.0 * _TintColor;
     return Texel(uv) * tint * vec4(color.rgb * color.a, color.a);
 })",
-     .values = {{"_TintColor", Color(0.5f)}}},
+         .values = {{"_TintColor", Color(0.5f)}}},
 
-    {.name = "Unlit/Transparent VertexColor Custom",
-     .code = "vec4 Shade() { return Texel(uv) * tint * _Alpha.x; }",
-     .values = {{"_Alpha", WHITE}}},
-};
+        {.name = "Unlit/Transparent VertexColor Custom",
+         .code = "vec4 Shade() { return Texel(uv) * tint * _Alpha.x; }",
+         .values = {{"_Alpha", WHITE}}},
+    };
+}
 
-// Filled before main() begins, from any file.
-static std::vector<std::vector<Shader>>& GameShaders() {
-    static std::vector<std::vector<Shader>> shaders;
+// Grows before main() begins, from any file.
+static std::list<Shader>& Shaders() {
+    static std::list<Shader> shaders = MakeEngineShaders();
     return shaders;
 }
 
-bool AddShaders(std::vector<Shader> shaders) {
-    GameShaders().push_back(std::move(shaders));
+const std::list<Shader>& AllShaders() { return Shaders(); }
+
+bool AddShaders(std::list<Shader> shaders) {
+    Shaders().splice(Shaders().end(), std::move(shaders));
     return true;
 }
 
 const Shader* FindShader(std::string_view name) {
-    const auto find = [&](const std::vector<Shader>& shaders) -> const Shader* {
-        const auto shader = std::ranges::find(shaders, name, &Shader::name);
-        return shader == shaders.end() ? nullptr : &*shader;
-    };
-    if (const Shader* shader = find(ENGINE_SHADERS)) return shader;
-    for (const auto& shaders : GameShaders())
-        if (const Shader* shader = find(shaders)) return shader;
-    return nullptr;
+    const auto shader = std::ranges::find(Shaders(), name, &Shader::name);
+    return shader == Shaders().end() ? nullptr : &*shader;
 }
 
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <list>
 #include <vector>
 #include "engine/Math.h"
 
@@ -30,6 +31,8 @@ struct Shader {
 const Shader* FindShader(std::string_view name);
 
 // For shaders that belong to a game: `static const bool isAdded = AddShaders({...});`
-bool AddShaders(std::vector<Shader> shaders);
+bool AddShaders(std::list<Shader> shaders);
+
+const std::list<Shader>& AllShaders();
 
 }

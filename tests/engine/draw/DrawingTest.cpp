@@ -1,6 +1,10 @@
 #include "PictureWorld.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Model.h"
+#include "engine/draw/Shaders.h"
+#include "engine/draw/gles/Program.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Graphic.h"
 
 using namespace Engine;
 
@@ -198,5 +202,36 @@ TEST_F(DrawingTest, SlicedSpritesKeepTheirBorder) {
 .RGGGGR.
 .RRRRRR.
 ........
+)");
+}
+
+// What doesn't compile is logged, and that fails the test.
+TEST_F(DrawingTest, AllShadersCompileForAllThatCanBeDrawn) {
+    EXPECT_GT(AllShaders().size(), 10u);
+    for (const Shader& shader : AllShaders())
+        for (const Shape shape : {Shape::Flat, Shape::Simple, Shape::Mask, Shape::Model})
+            if (shader.name != "Model" || shape == Shape::Model)
+                for (const int pass : {0, 1}) Program::Of(shader, shape, pass);
+}
+
+TEST_F(DrawingTest, AnOverlayLiesAboveAllCamerasAndShowsOnlyItself) {
+    camera.depth = 100;
+    camera.viewport = {{0, 0}, {0.5f, 1}};
+    AddSquare(RED, {0, 0}, 8);
+    auto& canvas = scene.AddChild("Canvas").AddComponent<Canvas>();
+    canvas.place = Canvas::Place::Overlay;
+    canvas.designSize = Vec2(SIZE);
+    auto& image = canvas.Object().AddChild("Image").AddComponent<Image>();
+    image.color = GREEN;
+    image.Rectangle().SetSize({4, 2});
+    EXPECT_EQ(Show(), R"(
+RRRR....
+RRRR....
+RRRR....
+RRGGGG..
+RRGGGG..
+RRRR....
+RRRR....
+RRRR....
 )");
 }

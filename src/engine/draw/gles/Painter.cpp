@@ -85,7 +85,8 @@ void Painter::Clear() {
     GLbitfield what = 0;
     const auto& camera = list.Camera();
     if (camera.background == Camera::Background::Color) {
-        const Color color = camera.backgroundColor;
+        Color color = camera.backgroundColor;
+        if (!camera.target) color.a = 1;  // nothing lies behind the screen
         glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
         what |= GL_COLOR_BUFFER_BIT;
     }

@@ -87,8 +87,8 @@ static std::array<unsigned, 2> CopyFrames() {
     return frames;
 }
 
-// Only for one layer, where the library would do all of them. This may happen in the middle of a painting, which goes on
-// where it was.
+// Only for one layer, where the library would do all of them. This may happen in the middle of a painting, which goes
+// on where it was.
 static void FillSmallerLevels(const TextureSlot& slot) {
     const auto [from, to] = CopyFrames();
     int before = 0;
@@ -146,16 +146,32 @@ void TextureStore::Upload(const GlyphTexture& texture) {
     texture.changedFrom = texture.changedTo = 0;
 }
 
+static std::shared_ptr<TextureSlot> MakeTarget(int width, int height) {
+    const auto slot = MakeSlot(width, height, 1);
+    glGenRenderbuffers(1, &slot->depth);
+    glBindRenderbuffer(GL_RENDERBUFFER, slot->depth);
+    glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, width, height);
+    glGenFramebuffers(1, &slot->frame);
+    glBindFramebuffer(GL_FRAMEBUFFER, slot->frame);
+    glFramebufferTextureLayer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, slot->array->handle, 0, 0);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, slot->depth);
+    return slot;
+}
+
 void TextureStore::Upload(const RenderTexture& texture) {
-    texture.slot = MakeSlot(texture.width, texture.height, 1);
-    TextureSlot& slot = *texture.slot;
-    glGenRenderbuffers(1, &slot.depth);
-    glBindRenderbuffer(GL_RENDERBUFFER, slot.depth);
-    glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, texture.width, texture.height);
-    glGenFramebuffers(1, &slot.frame);
-    glBindFramebuffer(GL_FRAMEBUFFER, slot.frame);
-    glFramebufferTextureLayer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, slot.array->handle, 0, 0);
-    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, slot.depth);
+    // Filters take the same few targets each frame: what nobody holds any more serves again.
+    static std::vector<std::shared_ptr<TextureSlot>> targets;
+    const auto isFree = [](const auto& slot) { return slot.use_count() == 1; };
+    const auto found = std::ranges::find_if(targets, [&](const auto& slot) {
+        return isFree(slot) && slot->array->width == texture.width && slot->array->height == texture.height;
+    });
+    if (found != targets.end()) {
+        texture.slot = *found;
+    } else {
+        std::erase_if(targets, isFree);
+        texture.slot = targets.emplace_back(MakeTarget(texture.width, texture.height));
+    }
+    glBindFramebuffer(GL_FRAMEBUFFER, texture.slot->frame);
     glDisable(GL_SCISSOR_TEST);
     glClearColor(0, 0, 0, 0);
     glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);

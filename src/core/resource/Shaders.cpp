@@ -1,0 +1,33 @@
+#include "engine/draw/Shaders.h"
+
+namespace Orbwell {
+
+// The shaders that the game's materials name beside those of the engine.
+static const bool isAdded = Engine::AddShaders({
+    {.name = "Orbwell/StreetRoad", .code = "vec4 Shade() { return Texel(uv) * tint; }"},
+
+    // Movies bring their own alpha.
+    {.name = "Custom/SkillMovie", .code = "vec4 Shade() { return Texel(uv) * tint; }"},
+    {.name = "Custom/AndroidGachaMovie", .code = "vec4 Shade() { return Texel(uv) * tint; }"},
+
+    // The jelly between the pad and the finger: the farther it is pulled from its centre, the thinner it looks. _Max is
+    // the square of its length.
+    {.name = "Custom/Slime",
+     .code = R"(
+vec4 Shade() {
+    vec2 way = place.xy - _Center.xy;
+    return Texel(uv) * tint * (1.0 - 0.5 * clamp(dot(way, way) / max(_Max.x, 0.01), 0.0, 1.0));
+})",
+     .values = {{"_Center"}, {"_Max", Engine::Color(0.1f)}}},
+
+    // A piece of a jigsaw is grey as long as it is empty.
+    {.name = "Custom/JigsawPiece",
+     .code = R"(
+vec4 Shade() {
+    vec4 color = Texel(uv) * tint;
+    return vec4(mix(color.rgb, vec3(dot(color.rgb, vec3(0.3, 0.59, 0.11))), _SeparateRatio.x), color.a);
+})",
+     .values = {{"_SeparateRatio"}}},
+});
+
+}
