@@ -13,8 +13,7 @@ static void Start(World& world) {
     Resources::I();  // from here on all find what is drawn, written and composed for them
     const Orbwell::Net::ServerSettings servers;
     if (Options::I().server.empty()) Orbwell::StandIn::I().Serve(servers.ApiBaseUri, servers.AssetBaseUri);
-    const std::string& wanted = Options::I().scene;
-    world.LoadScene(wanted.empty() ? BOOT_SCENE : wanted);
+    world.LoadScene(BOOT_SCENE);
 }
 
 int main(int count, char** arguments) {

@@ -9,6 +9,9 @@ class AssetBundleSpriteDirector;
 // What a scene is told when it is opened. Each scene has a class of its own for that.
 struct SceneParam {
     virtual ~SceneParam() = default;
+
+    // False: the scene itself closes the loading dialog, when more than its own preparation is done.
+    bool isCloseLoadingDialog = true;
 };
 
 // A scene of the game: the component of its root object. What other screens ask of it by name, as in
@@ -22,7 +25,7 @@ public:
 
     // None when the scene was opened without one, or with that of another scene.
     template<class T>
-    std::shared_ptr<T> Param() const {
+    std::shared_ptr<T> ParamAs() const {
         return std::dynamic_pointer_cast<T>(param);
     }
 

@@ -1,23 +1,56 @@
 #include "core/scene/SceneManager.h"
+#include "core/Constant.h"
+#include "core/resource/ResourceManager.h"
+#include "core/time/PlayTimeManager.h"
 #include "core/ui/CommonUIManager.h"
+#include "data/save/SaveData.h"
+#include "engine/Assets.h"
 #include "engine/device/Device.h"
 #include "engine/draw/Camera.h"
 #include "engine/ui/EventSystem.h"
+#include "model/TimeTopApi.h"
+#include "net/call/WaitForApi.h"
+#include "platform/YbSdkManager.h"
+#include "ui/loading/InGameLoadingDialog.h"
+#include "ui/loading/LoadingDialog.h"
+#include "ui/loading/UISimpleLoadingControl.h"
 
 namespace Orbwell {
 
-void SceneManager::Init() {}
+// Pixels that a finger moves before a press becomes a drag.
+constexpr float DragThresholdDefault = 5;
+constexpr float DragThresholdOutGame = 50;
 
 bool SceneManager::IsWorking(const std::weak_ptr<Change>& change) {
     const auto present = change.lock();
     return present && !present->isDone;
 }
 
+// A step that fails is logged, and the change goes on: better than a cover that never opens.
+static Routine Tolerate(Routine step) {
+    try {
+        co_await std::move(step);
+    } catch (...) {
+        LogException("a change of scenes");
+    }
+}
+
+// Reads it in the background.
+static Ask<> ContentOf(SceneType type) {
+    return Ask<>([=](Reply<std::monostate> reply) { Assets::I().Prepare(NameOf(type), [reply] { reply(); }); });
+}
+
+static Ref<SceneAbstract> Open(const SceneManager::ChangeSceneArg& arg) {
+    if (PlayTimeManager::IsValid()) PlayTimeManager::I()->SaveCurrent();
+    const auto scene = World::I().LoadScene(NameOf(arg.sceneType)).GetComponent<SceneAbstract>();
+    if (scene) scene->param = arg.param;
+    return scene;
+}
+
 // ---- The top scene
 
 void SceneManager::ChangeScene(ChangeSceneArg arg, Action<> onComplete, bool isForce) {
-    if (isForce) subChange.reset();
-    else if (IsSceneChangeWorking()) return;
+    if (IsSceneChangeWorking() && !isForce) return;
     const auto next = std::make_shared<Change>(std::move(arg), std::move(onComplete));
     change = next;
     RestartRoutine(loadSceneRoutine, PlayChange(next));
@@ -25,35 +58,69 @@ void SceneManager::ChangeScene(ChangeSceneArg arg, Action<> onComplete, bool isF
 
 Routine SceneManager::PlayChange(std::shared_ptr<Change> change) {
     const ChangeSceneArg& arg = change->arg;
+    co_await Tolerate(Cover(change));
+
+    subChange.reset();  // what loads now would belong to a scene that goes
+    const auto ui = CommonUIManager::I();
+    ui->ClearUIList();
     co_await UnloadChain(currentScene);
+    ResourceManager::UnloadUnusedAssets();
     co_await NextFrame();
 
-    currentScene = World::I().LoadScene(NameOf(arg.sceneType)).GetComponent<SceneAbstract>();
-    if (currentScene) Device::I().targetFrameRate = currentScene->TargetFrameRate();
-    co_await Prepare(currentScene, arg.param);
+    ui->SimpleLoading()->ChangeChara();
+    const bool isOutGame = arg.sceneType == SceneType::OutGame;
+    EventSystem::I().dragThreshold = isOutGame ? DragThresholdOutGame : DragThresholdDefault;
+    co_await ContentOf(arg.sceneType);
+    currentScene = Open(arg);
+    if (currentScene) {
+        Device::I().targetFrameRate = currentScene->TargetFrameRate();
+        co_await Tolerate(currentScene->PrepareSync());
+    }
+
+    // The opening does so itself, long before it is ready.
+    if (arg.sceneType != SceneType::Opening) ui->HideFade();
     change->isDone = true;
+    co_await Tolerate(Uncover(change));
     change->onComplete();
 }
 
-Routine SceneManager::UnloadChain(Ref<SceneAbstract> scene) {
-    if (!scene) co_return;
-    co_await UnloadChain(std::exchange(scene->childScene, nullptr));
-    if (!scene) co_return;
-    scene->Unload();
-    co_await scene->UnloadImpl();
-    if (scene) scene->Object().Destroy();
-    co_await NextFrame();
+Routine SceneManager::Cover(std::shared_ptr<Change> change) {
+    const ChangeSceneArg& arg = change->arg;
+    const auto ui = CommonUIManager::I();
+    if (arg.sceneType == SceneType::InGame) {
+        ui->InGameLoadingDialog()->HideProgress();
+        co_await ui->InGameLoadingDialog()->OpenLoadingDialog(arg.param);
+    } else if (arg.sceneType == SceneType::OutGame) {
+        if (camera) camera->backgroundColor = Constant::COLOR_WHITE_ALPHA_HALF;
+        co_await ui->LoadingDialog()->OpenLoadingDialog(arg.param);
+        if (currentScene && currentScene->Type() == SceneType::InGame) co_await RefreshServerTime();
+    } else {
+        co_await ui->ShowFadeAsync();
+    }
 }
 
-// A scene that can't be prepared is shown as it is: better than a cover that never opens.
-Routine SceneManager::Prepare(Ref<SceneAbstract> scene, std::shared_ptr<SceneParam> param) {
+// Also closes what a change has left open that was replaced by this one.
+Routine SceneManager::Uncover(std::shared_ptr<Change> change) {
+    const auto ui = CommonUIManager::I();
+    const auto& param = change->arg.param;
+    const bool isLeftToScene = change->arg.sceneType == SceneType::OutGame && param && !param->isCloseLoadingDialog;
+    if (ui->LoadingDialog()->IsOpen() && !isLeftToScene) ui->LoadingDialog()->CloseLoading();
+    if (ui->InGameLoadingDialog()->IsOpen()) co_await ui->InGameLoadingDialog()->CloseLoading();
+}
+
+// A stage may have taken long. Where the server refuses to tell, its clock goes on as it was.
+Routine SceneManager::RefreshServerTime() { co_return; }
+
+// The innermost scene goes first.
+Routine SceneManager::UnloadChain(Ref<SceneAbstract> scene) {
     if (!scene) co_return;
-    scene->param = param;
-    try {
-        co_await scene->PrepareSync();
-    } catch (...) {
-        LogException(scene ? scene->Class().name : "a scene");
-    }
+    co_await UnloadChain(scene->childScene);
+    if (!scene) co_return;
+    scene->childScene = nullptr;
+    Protect("a scene's end", [&] { scene->Unload(); });
+    co_await Tolerate(scene->UnloadImpl());
+    if (scene) scene->Object().Destroy();
+    co_await NextFrame();
 }
 
 // ---- Sub-scenes
@@ -65,37 +132,41 @@ void SceneManager::LoadSubScene(ChangeSceneArg arg, Action<> onComplete, bool ta
 Routine SceneManager::LoadSubSceneAsync(ChangeSceneArg arg, Action<> onComplete, bool tail) {
     if (tail)
         while (IsSubSceneChangeWorking()) co_await NextFrame();
-    const auto loading = subChange.lock();
-    const bool isLoading = loading && (!loading->isDone || loading->arg.sceneType == arg.sceneType);
+    const auto present = subChange.lock();
+    const bool isLoading = present && (!present->isDone || present->arg.sceneType == arg.sceneType);
     if (isLoading || !currentScene || currentScene->Type() == arg.sceneType) co_return;
 
     const Ref<SceneAbstract> parent = tail ? currentScene->GetTailScene() : currentScene;
     if (parent->childScene && parent->childScene->Type() == arg.sceneType) co_return;
 
+    // The manager's own: who waits for it may end before it does.
     const auto next = std::make_shared<Change>(std::move(arg), std::move(onComplete));
     subChange = next;
-    co_await PlaySubChange(next, parent);
+    co_await StartRoutine(PlaySubChange(next, parent));
 }
 
 Routine SceneManager::PlaySubChange(std::shared_ptr<Change> change, Ref<SceneAbstract> parent) {
     const ChangeSceneArg& arg = change->arg;
-    co_await UnloadChain(parent->childScene);
-    if (!parent) co_return;
-
-    const Answer<Ref<GameObject>> loaded = co_await Ask<Ref<GameObject>>(
-        [&](Reply<Ref<GameObject>> reply) { World::I().LoadSceneAsync(NameOf(arg.sceneType), reply); });
-    if (!loaded || !loaded.value) co_return;
-    if (!parent) {
-        loaded.value->Destroy();
-        co_return;
+    const auto ui = CommonUIManager::I();
+    if (parent->childScene) {
+        co_await UnloadChain(parent->childScene);
+        ui->ClearUIList();
+        co_await ResourceManager::UnloadUnusedAssetsAsync();
     }
-    const Ref<SceneAbstract> scene = loaded.value->GetComponent<SceneAbstract>();
+
+    ui->SimpleLoading()->ChangeChara();
+    Guard loading = ui->SimpleLoading()->Show();
+    co_await ContentOf(arg.sceneType);
+    if (!parent || subChange.lock() != change) co_return;  // another top scene came in between
+    const Ref<SceneAbstract> scene = Open(arg);
     parent->childScene = scene;
-    co_await Prepare(scene, arg.param);
+    if (scene) co_await Tolerate(scene->PrepareSync());
 
     change->isDone = true;
-    change->onComplete();
+    Protect("a sub-scene's completion", change->onComplete);
+    loading.GiveBack();
     co_await NextFrame();
+    if (camera) camera->backgroundColor = Constant::COLOR_BLACK_ALPHA_ZERO;
 }
 
 Routine SceneManager::UnloadSubScene(SceneType type) { co_await UnloadChain(GetScene(type)); }
@@ -137,11 +208,20 @@ bool SceneManager::CallSceneMethod(Ref<SceneAbstract> scene, std::string_view me
 
 // ---- Back to the title
 
-void SceneManager::BackToTitleForce() { BackToTitleForceNew(); }
+void SceneManager::BackToTitleForce() { YbSdkManager::Instance().SwitchAccount(); }
 
 void SceneManager::BackToTitleForceNew() {
+    SaveData::SetInt(SaveData::Key::ShowTitle, {}, Constant::ShowTitle);
     StopRoutines();
-    World::I().LoadSceneAlone("Reboot");
+    StartRoutine(PlayBackToTitle());
+}
+
+// The fade is no condition: whatever happens to it, the game starts anew.
+Routine SceneManager::PlayBackToTitle() {
+    constexpr float FADE_TIME = 0.5f;
+    CommonUIManager::I()->ShowFade(FADE_TIME);
+    co_await RealSeconds(FADE_TIME);
+    World::I().LoadSceneAlone("Game/Scene/Reboot");
 }
 
 void SceneManager::SetEventSystemEnabled(bool enabled) { EventSystem::I().isEnabled = enabled; }

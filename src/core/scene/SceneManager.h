@@ -16,7 +16,7 @@ public:
     struct ChangeSceneArg {
         SceneType sceneType = SceneType::None;
         bool isShowAdvice = false;
-        std::shared_ptr<SceneParam> param;
+        std::shared_ptr<SceneParam> param = nullptr;
     };
 
     // ---- The top scene
@@ -64,15 +64,22 @@ private:
     struct Change {
         ChangeSceneArg arg;
         Action<> onComplete;
-        bool isDone = false;  // the scene is ready, and only its covers still have to go
+        bool isDone = false;  // the scene is ready, and only what covers it still has to go
     };
     static bool IsWorking(const std::weak_ptr<Change>& change);
 
     void Init() override;
+    void ConnectPublisher();
+    void ConnectNetwork();
+    Routine PlayBoot();
+
     Routine PlayChange(std::shared_ptr<Change> change);
+    Routine Cover(std::shared_ptr<Change> change);
+    Routine Uncover(std::shared_ptr<Change> change);
+    Routine RefreshServerTime();
     Routine PlaySubChange(std::shared_ptr<Change> change, Ref<SceneAbstract> parent);
     Routine UnloadChain(Ref<SceneAbstract> scene);
-    Routine Prepare(Ref<SceneAbstract> scene, std::shared_ptr<SceneParam> param);
+    Routine PlayBackToTitle();
 
     Ref<SceneAbstract> currentScene;
     std::weak_ptr<Change> change;

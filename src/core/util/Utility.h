@@ -1,6 +1,6 @@
 #pragma once
 #include "core/Game.h"
-#include "core/light/ScreenSafeArea.h"
+#include "core/view/ScreenSafeArea.h"
 #include "engine/Math.h"
 #include "engine/Random.h"
 

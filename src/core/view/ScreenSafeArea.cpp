@@ -1,7 +1,7 @@
-#include "core/light/ScreenSafeArea.h"
+#include "core/view/ScreenSafeArea.h"
 #include <charconv>
 #include "engine/Text.h"
-#include "engine/device/Device.h"
+#include "platform/YbSdkManager.h"
 
 namespace Orbwell::ScreenSafeArea {
 
@@ -10,11 +10,7 @@ constexpr EdgeInsets NOTCHED{.top = 132, .bottom = 102};
 
 std::string EdgeInsets::ToText() const { return fmt::format("[EdgeInsets: ({},{},{},{})]", top, left, bottom, right); }
 
-EdgeInsets GetSafeArea() {
-    const Engine::Device& device = Engine::Device::I();
-    const bool isNotched = device.safeArea.Size().y < device.screenSize.y;
-    return isNotched ? NOTCHED : EdgeInsets();
-}
+EdgeInsets GetSafeArea() { return YbSdkManager::Instance().HasNotchScreen() ? NOTCHED : EdgeInsets(); }
 
 bool TryGetEdgeInsetsFromString(std::string_view text, EdgeInsets& insets) {
     insets = {};

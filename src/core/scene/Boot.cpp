@@ -1,0 +1,55 @@
+#include "core/Constant.h"
+#include "core/scene/SceneManager.h"
+#include "core/ui/CommonUIManager.h"
+#include "engine/app/Options.h"
+#include "engine/device/Device.h"
+#include "engine/draw/Camera.h"
+#include "net/NetworkHooks.h"
+#include "net/NetworkManager.h"
+#include "platform/YbSdkManager.h"
+
+// How the game starts, once the boot scene's managers are awake.
+namespace Orbwell {
+
+void SceneManager::Init() {
+    if (camera) camera->backgroundColor = Constant::COLOR_WHITE;
+    Device::I().keepsAwake = true;
+    ConnectPublisher();
+    ConnectNetwork();
+    StartRoutine(PlayBoot());
+}
+
+// The law limits how long and how late minors may play.
+static void TellGameTime(YbSdkManager::GameTimeData report) {
+    const auto tell = [](const std::string& title, const std::string& body) {
+        CommonUIManager::I()->OpenDialog(Dialog::ButtonType::OKAndCloseField, title, body, [](Dialog::Result result) {
+            if (result == Dialog::Result::OK) YbSdkManager::Instance().SwitchAccount();
+        });
+    };
+    if (report.addictionStatus == "1") tell("防沉迷提醒", report.addictionMsg);
+    else if (report.curfewStauts == "1") tell("宵禁提醒", report.curfewMsg);
+}
+
+void SceneManager::ConnectPublisher() {
+    YbSdkManager& publisher = YbSdkManager::Instance();
+    publisher.SetSwitchAccountCallBack({this, &SceneManager::BackToTitleForceNew});
+    publisher.SetPhoneLevel([](int frameRate) { LowFps = frameRate; });
+    publisher.SetOnAddGameTimeCallBack(&TellGameTime);
+}
+
+void SceneManager::ConnectNetwork() {
+    Net::NetworkHooks& hooks = Net::NetworkHooks::I();
+    hooks.isInOpening = [] {
+        const auto scene = IsValid() ? I()->CurrentScene() : nullptr;
+        return !scene || scene->Type() == SceneType::Opening || scene->Type() == SceneType::PrepareOpening;
+    };
+    hooks.backToTitleForce = {this, &SceneManager::BackToTitleForce};
+}
+
+Routine SceneManager::PlayBoot() {
+    co_await NextFrame();
+    commonUIManagerTemplate.Instantiate(Object());
+    ChangeScene({ValueOf<SceneType>(std::exchange(Options::I().scene, {})).value_or(SceneType::Opening)});
+}
+
+}

@@ -1,0 +1,17 @@
+#pragma once
+#include "core/Game.h"
+
+namespace Orbwell {
+
+// The whole of the reboot scene, in which nothing else lives: lets the loader come to rest, then boots again.
+class Rebooter : public Behaviour {
+protected:
+    void OnFirstFrame() override { StartRoutine(Reboot()); }
+
+private:
+    Routine Reboot();
+
+    REFLECT(Rebooter, Behaviour)
+};
+
+}

@@ -1,0 +1,8 @@
+#include "model/account/GameHeartbeatApi.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(GameHeartbeatRequest)
+SERIALIZER(GameHeartbeatResponse)
+
+}

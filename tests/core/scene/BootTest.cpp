@@ -1,0 +1,42 @@
+#include "core/scene/GameWorld.h"
+#include "core/ui/CommonUIManager.h"
+#include "platform/YbSdkManager.h"
+
+using namespace Orbwell;
+
+namespace {
+
+using BootTest = GameWorld;
+
+TEST_F(BootTest, FromTheOpeningToEveryOtherSceneAndBackToTheTitle) {
+    ASSERT_TRUE(Boot());
+    Frames(30);
+    EXPECT_FALSE(CommonUIManager::I()->IsFadeShown());
+
+    for (const auto& [name, value] : InfoOf(SceneType()).members) {
+        SCOPED_TRACE(name);
+        if (SceneType(value) == SceneType::None) continue;
+        SceneManager::I()->ChangeScene({SceneType(value)});
+        ASSERT_TRUE(Reaches(SceneType(value)));
+    }
+
+    const Ref<SceneManager> old = SceneManager::I();
+    const Ref<GameObject> publisher = YbSdkManager::Instance().Object();
+    old->BackToTitleForce();
+    Frames(60);
+    EXPECT_FALSE(old);
+    EXPECT_TRUE(publisher);
+    ASSERT_TRUE(Reaches(SceneType::Opening));
+    EXPECT_EQ(world.Scene("Reboot"), nullptr);
+}
+
+TEST_F(BootTest, TheLawIsToldOnceAndLeadsOut) {
+    ASSERT_TRUE(Boot());
+    const std::string report = R"({"addictionStatus": "1", "addictionMsg": "Enough", "curfewStauts": "1"})";
+    YbSdkManager::Instance().onAddGameTimeCallBack(R"({"addictionStatus": "0"})");
+    EXPECT_FALSE(CommonUIManager::I()->IsOpenDialog());
+    YbSdkManager::Instance().onAddGameTimeCallBack(report);
+    EXPECT_TRUE(CommonUIManager::I()->IsOpenDialog());
+}
+
+}

@@ -1,0 +1,78 @@
+#include "TestWorld.h"
+#include "core/time/RoutineManager.h"
+#include "core/time/Waits.h"
+#include "engine/animation/AnimationClip.h"
+#include "ui/screen/DialogBase.h"
+
+using namespace Orbwell;
+
+namespace {
+
+using RoutineManagerTest = TestWorld;
+
+Routine PlayForever() {
+    while (true) co_await NextFrame();
+}
+
+TEST_F(RoutineManagerTest, RoutinesOutliveScenesButNotWhatTheyAreBoundTo) {
+    GameObject& object = scene.AddChild("Object");
+    const RoutineHandle free = RoutineManager::Start(PlayForever());
+    const RoutineHandle bound = RoutineManager::Start(PlayForever(), object);
+    object.SetActive(false);
+    Frames(2);
+    EXPECT_TRUE(bound.IsRunning());
+    object.Destroy();
+    Frames(2);
+    EXPECT_FALSE(bound.IsRunning());
+
+    world.templates.Describe("Next", "{}");
+    world.LoadSceneAlone("Next");
+    Frames(2);
+    EXPECT_TRUE(free.IsRunning());
+    RoutineManager::Stop(free);
+    EXPECT_FALSE(free.IsRunning());
+}
+
+Routine Await(Ref<DialogBase> dialog) { co_await WaitForDialog(dialog); }
+
+TEST_F(RoutineManagerTest, ADialogIsWaitedForUntilItIsClosedOrGone) {
+    const Ref<DialogBase> dialog = Instantiate<DialogBase>(scene);
+    const RoutineHandle waiting = RoutineManager::Start(Await(dialog));
+    Frames(30);
+    EXPECT_TRUE(dialog->IsOpened());
+    EXPECT_TRUE(waiting.IsRunning());
+    dialog->CloseDialog();
+    Frames(30);
+    EXPECT_FALSE(waiting.IsRunning());
+
+    const RoutineHandle again = RoutineManager::Start(Await(dialog));
+    Frames(2);
+    dialog->Object().Destroy();
+    const RoutineHandle never = RoutineManager::Start(Await(nullptr));
+    Frames(1);
+    EXPECT_FALSE(again.IsRunning());
+    EXPECT_FALSE(never.IsRunning());
+}
+
+Routine Await(Ref<Animator> animator, float subTime) { co_await WaitForAnimation(animator, subTime); }
+
+TEST_F(RoutineManagerTest, AnAnimationIsWaitedForUntilItHasPlayedOnce) {
+    AnimationClip clip;
+    clip.length = 0.5f;
+    AnimatorController controller;
+    controller.layers.emplace_back().states.emplace_back().clip = clip;
+    auto& animator = scene.AddChild("Animated").AddComponent<Animator>();
+    animator.SetController(controller);
+    const RoutineHandle whole = RoutineManager::Start(Await(animator, 0));
+    const RoutineHandle shorter = RoutineManager::Start(Await(animator, 0.3f));
+    const RoutineHandle none = RoutineManager::Start(Await(animator, 1));
+    Frames(2);
+    EXPECT_FALSE(none.IsRunning());
+    Frames(14);
+    EXPECT_FALSE(shorter.IsRunning());
+    EXPECT_TRUE(whole.IsRunning());
+    Frames(17);
+    EXPECT_FALSE(whole.IsRunning());
+}
+
+}
