@@ -86,6 +86,9 @@ public:
 
     void CheckCache();  // fetches the game's configuration
 
+    // A number from that configuration, or the other one while it is not there.
+    int Constant(const std::string& key, int otherwise) const;
+
     // ---- What the server has opened, and what things cost
 
     std::shared_ptr<Net::ReleaseFlag> ReleaseFlag;

@@ -10,6 +10,7 @@ class Label;
 
 namespace Orbwell::Net {
 struct Advice;
+struct Attraction;
 struct Badge;
 struct BillingPack;
 struct BuildingCategory;
@@ -41,10 +42,14 @@ struct TeamMatchEventReceivedDailyReward;
 struct TeamMatchEventReceivedTotalReward;
 struct TotalPointEventResult;
 struct User;
+struct UserBubbleBoxTicket;
+struct UserCharaPlusTicket;
 struct UserEventTeam;
+struct UserGachaTicket;
 struct UserParadePoint;
 struct UserRegisterResponse;
 struct UserSetting;
+struct UserSpecialParadeTicket;
 struct UserTopResponse;
 struct UserTreasureTicket;
 struct YbThemeScorePlus;
@@ -52,21 +57,18 @@ struct YbThemeScorePlus;
 
 namespace Orbwell {
 
-// Each has a header of its own in data/cache/.
-class AttractionData;
+// Caches that can do more than others. They stand in data/cache/.
 class BgmData;
 class BuildingCorrectionData;
 class CharaData;
 class UserBuildingData;
 class UserCharaData;
-class UserCharaPlusTicketData;
 class UserDecoData;
-class UserGachaTicketData;
-class UserPremiumTicketData;
-class UserSpecialParadeTicketData;
 class UserSupportItemData;
 class UserTreasureData;
 class UserYbInstructionData;
+template<class T>
+class TicketData;
 
 // The latest that the server told: the game's own data and what the player has. Screens read it here and keep no
 // copies; whoever gets an answer saves it here. The log-in fills it.
@@ -82,7 +84,7 @@ public:
 
     CharaData& Chara;
     ServerDataModel<Net::CharaAppearance, int> CharaAppearance;
-    AttractionData& Attraction;  // of the current map
+    ServerDataModel<Net::Attraction, int> Attraction;  // of the current map
     ServerDataModel<Net::BuildingCategory, int> BuildingItemCategory;
     BuildingCorrectionData& BuildingCorrection;
     ServerDataModel<Net::Advice, int> Advices;
@@ -98,13 +100,13 @@ public:
     UserBuildingData& UserBuilding;
     UserDecoData& UserDeco;
     UserTreasureData& UserTreasure;
-    UserPremiumTicketData& UserPremiumTicket;
-    UserPremiumTicketData& UserPremiumTicketWillExpire;
-    UserCharaPlusTicketData& UserCharaPlusTicket;
-    UserCharaPlusTicketData& UserCharaPlusTicketsWillExpire;
-    UserSpecialParadeTicketData& UserSpecialParadeTicket;
-    UserSpecialParadeTicketData& UserSpecialParadeTicketsWillExpire;
-    UserGachaTicketData& UserGachaTicket;
+    TicketData<Net::UserBubbleBoxTicket>& UserPremiumTicket;
+    TicketData<Net::UserBubbleBoxTicket>& UserPremiumTicketWillExpire;
+    TicketData<Net::UserCharaPlusTicket>& UserCharaPlusTicket;
+    TicketData<Net::UserCharaPlusTicket>& UserCharaPlusTicketsWillExpire;
+    TicketData<Net::UserSpecialParadeTicket>& UserSpecialParadeTicket;
+    TicketData<Net::UserSpecialParadeTicket>& UserSpecialParadeTicketsWillExpire;
+    TicketData<Net::UserGachaTicket>& UserGachaTicket;
     Orbwell::UserSupportItemData& UserSupportItemData;
     Orbwell::UserYbInstructionData& UserYbInstructionData;
     ServerDataModel<Net::RequestCharaQuest, int> UserRequestCharaQuest;
@@ -200,6 +202,12 @@ public:
 
     // ---- What is new
 
+    // For the out-game UI, which shows all this.
+    Event<> onChangeUser;
+    Event<> onChangeMenuBadge;
+    Event<int> onChangeMissionBadge;
+    Event<int> onChangeTownBadge;
+
     std::shared_ptr<Net::Badge> Badge;
     std::shared_ptr<Net::MissionIconInfo> MissionIconInfo;
     Net::List<Net::PickupFooter> PickupFooters;
@@ -277,9 +285,10 @@ public:
 
 private:
     void UserDataSetup();
-    void Fill(Net::UserTopResponse& response);
-    void Fill(Net::UserRegisterResponse& response);
-    void SetRoleInfo() const;
+    void Fill(const Net::UserTopResponse& response);
+    void Fill(const Net::UserRegisterResponse& response);
+    template<class Response>
+    void FillCommon(const Response& response);
 
     std::shared_ptr<Net::User> user;
     std::vector<Ref<Label>> goldTexts;

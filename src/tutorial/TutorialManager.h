@@ -1,6 +1,7 @@
 #pragma once
 #include "core/Game.h"
 #include "core/ui/MarkerName.h"
+#include "model/account/TutorialStatus.h"
 
 namespace Orbwell {
 
@@ -12,6 +13,12 @@ public:
     bool IsTutorialPlaying = false;
     int tutorialStep = 0;  // how far the player has come
     bool IsClearFirstTutorialStep() const { return tutorialStep > 10; }
+    void SetTutorialStep(int step) { tutorialStep = step; }
+
+    Net::TutorialTreasureStatus TutorialTreasure() const { return tutorialTreasure; }
+    void SetTutorialTreasure(Net::TutorialTreasureStatus status) { tutorialTreasure = status; }
+    Net::TutorialMissionStatus MissionTutorialStep() const { return missionTutorialStep; }
+    void SetMissionTutorialStep(Net::TutorialMissionStatus status) { missionTutorialStep = status; }
 
     // ---- The locks that the running tutorial has put on each marker, and gives back at its end
 
@@ -32,6 +39,8 @@ private:
         int count = 0;
     };
 
+    Net::TutorialTreasureStatus tutorialTreasure{};
+    Net::TutorialMissionStatus missionTutorialStep{};
     std::map<std::uint64_t, MarkerLock> currentTutorialLock;  // by the marker's instance id
     std::map<MarkerName, int> TutorialLockList;
 

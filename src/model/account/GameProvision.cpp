@@ -6,6 +6,7 @@ SERIALIZER(GameProvisionResponse, Hash, RecommendVersionUpdate, IsReleaseKoloCoo
            ForceConfirmDialogs, MstVersion, IosConfig, ExcelVersion, IsExamine)
 SERIALIZER(ForceConfirmDialog, Id, Body, ButtonText, Uri, IsOpenWebView)
 SERIALIZER(GameInitialAssetsResponse, AssetBundleNames, CpkFileNames)
+SERIALIZER(GameExcelConfigRequest)
 SERIALIZER(GameExcelConfigResponse, ExcelVersion, YbConstant, YbCharaSupport, YbInstructionItems)
 
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "net/Api.h"
 #include "net/Model.h"
 
 namespace Orbwell::Net {
@@ -34,11 +35,16 @@ struct GameInitialAssetsResponse : Model<GameInitialAssetsResponse> {
     List<std::string> CpkFileNames;
 };
 
+struct GameExcelConfigRequest : Model<GameExcelConfigRequest> {};
+
+// What this edition keeps in tables of its own.
 struct GameExcelConfigResponse : Model<GameExcelConfigResponse> {
     std::string ExcelVersion;
     List<Net::YbConstant> YbConstant;
     List<Net::YbCharaSupport> YbCharaSupport;
     List<YbInstructionItem> YbInstructionItems;
 };
+
+ENDPOINT(GameExcelConfigApi, GameExcelConfigRequest, GameExcelConfigResponse, Get, "/api/game/excel-config")
 
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "net/Api.h"
 #include "net/Model.h"
 
 namespace Orbwell::Net {
@@ -40,5 +41,8 @@ struct LoginBonusReward : Model<LoginBonusReward> {
     List<Item> Rewards;
     bool IsPickup = false;
 };
+
+ENDPOINT(UserLoginBonusApi, UserLoginBonusRequest, UserLoginBonusResponse, Post, "/api/user/login-bonus", authorize,
+         checkAssetBundleManifest)
 
 }

@@ -1,10 +1,12 @@
 #pragma once
 #include "model/player/UserChara.h"
+#include "net/Api.h"
 #include "net/Model.h"
 
 namespace Orbwell::Net {
 
 struct ScoreAttackProfile;
+struct User;
 
 struct UserProfile : Model<UserProfile> {
     std::string Name;
@@ -25,5 +27,34 @@ struct UserProfile : Model<UserProfile> {
     std::int64_t FinishFriendOrderCount = 0;
     std::shared_ptr<Net::ScoreAttackProfile> ScoreAttackProfile;
 };
+
+struct UserProfileRequest : Model<UserProfileRequest> {
+    int UserId = 0;
+};
+
+struct UserProfileResponse : Model<UserProfileResponse> {
+    std::shared_ptr<UserProfile> Profile;
+};
+
+struct UserChangeNameRequest : Model<UserChangeNameRequest> {
+    std::optional<std::string> Name;
+};
+
+struct UserChangeNameResponse : Model<UserChangeNameResponse> {
+    std::shared_ptr<Net::User> User;
+};
+
+struct UserChangeIntroductionRequest : Model<UserChangeIntroductionRequest> {
+    std::optional<std::string> Introduction;
+};
+
+struct UserChangeIntroductionResponse : Model<UserChangeIntroductionResponse> {
+    std::shared_ptr<Net::User> User;
+};
+
+ENDPOINT(UserProfileApi, UserProfileRequest, UserProfileResponse, Get, "/api/user/profile", authorize)
+ENDPOINT(UserChangeNameApi, UserChangeNameRequest, UserChangeNameResponse, Post, "/api/user/change-name", authorize)
+ENDPOINT(UserChangeIntroductionApi, UserChangeIntroductionRequest, UserChangeIntroductionResponse, Post,
+         "/api/user/change-introduction", authorize)
 
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "net/Api.h"
 #include "net/Model.h"
 
 namespace Orbwell::Net {
@@ -59,5 +60,7 @@ struct UserRegisterResponse : Model<UserRegisterResponse> {
     std::shared_ptr<Net::ReleaseTime> ReleaseTime;
     int FileSizeThreshold = 0;
 };
+
+ENDPOINT(UserRegisterApi, UserRegisterRequest, UserRegisterResponse, Post, "/api/user/register")
 
 }

@@ -7,4 +7,13 @@ SERIALIZER(UserNotificationSetting, IsAllowKoloNotification, IsAllowKoloTicketSe
            IsAllowNotification, IsAllowTicketRequestAccepted, IsAllowTicketRequestReceived, IsAllowFriendCharaQuest,
            IsAllowFriendRequestAccepted, IsAllowFriendRequestReceived)
 
+SERIALIZER(UserSettingResponse, UserSetting)
+SERIALIZER(UserSettingCheckParentalPasswordRequest, Secret(Password))
+SERIALIZER(UserSettingCheckParentalPasswordResponse, Check)
+SERIALIZER(UserSettingSetParentalPasswordRequest, Secret(Password), Secret(ConfirmPassword))
+SERIALIZER(UserSettingResetParentalPasswordRequest, Secret(Password))
+SERIALIZER(UserSettingStopperRequest)
+SERIALIZER(UserSettingRegisterBirthdayRequest, Year, Month)
+SERIALIZER(UserSettingUpdateNotificationRequest, UserNotificationSetting)
+
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "net/Api.h"
 #include "net/Model.h"
 
 namespace Orbwell::Net {
@@ -23,6 +24,57 @@ struct UserNotificationSetting : Model<UserNotificationSetting> {
     bool IsAllowFriendCharaQuest = false;
     bool IsAllowFriendRequestAccepted = false;
     bool IsAllowFriendRequestReceived = false;
+
+    bool operator==(const UserNotificationSetting& other) const { return Pack() == other.Pack(); }
 };
+
+// ---- Each answers with all settings as they are then, but for the check of a password
+
+struct UserSettingResponse : Model<UserSettingResponse> {
+    std::shared_ptr<Net::UserSetting> UserSetting;
+};
+
+struct UserSettingCheckParentalPasswordRequest : Model<UserSettingCheckParentalPasswordRequest> {
+    std::optional<std::string> Password;
+};
+
+struct UserSettingCheckParentalPasswordResponse : Model<UserSettingCheckParentalPasswordResponse> {
+    bool Check = false;
+};
+
+struct UserSettingSetParentalPasswordRequest : Model<UserSettingSetParentalPasswordRequest> {
+    std::optional<std::string> Password;
+    std::optional<std::string> ConfirmPassword;
+};
+
+struct UserSettingResetParentalPasswordRequest : Model<UserSettingResetParentalPasswordRequest> {
+    std::optional<std::string> Password;
+};
+
+struct UserSettingStopperRequest : Model<UserSettingStopperRequest> {};
+
+struct UserSettingRegisterBirthdayRequest : Model<UserSettingRegisterBirthdayRequest> {
+    int Year = 0;
+    int Month = 0;
+};
+
+struct UserSettingUpdateNotificationRequest : Model<UserSettingUpdateNotificationRequest> {
+    std::shared_ptr<Net::UserNotificationSetting> UserNotificationSetting;
+};
+
+ENDPOINT(UserSettingCheckParentalPasswordApi, UserSettingCheckParentalPasswordRequest,
+         UserSettingCheckParentalPasswordResponse, Post, "/api/user-setting/check-parental-password", authorize)
+ENDPOINT(UserSettingSetParentalPasswordApi, UserSettingSetParentalPasswordRequest, UserSettingResponse, Post,
+         "/api/user-setting/set-parental-password", authorize)
+ENDPOINT(UserSettingResetParentalPasswordApi, UserSettingResetParentalPasswordRequest, UserSettingResponse, Post,
+         "/api/user-setting/reset-parental-password", authorize)
+ENDPOINT(UserSettingSetStopperApi, UserSettingStopperRequest, UserSettingResponse, Post,
+         "/api/user-setting/set-stopper", authorize)
+ENDPOINT(UserSettingResetStopperApi, UserSettingStopperRequest, UserSettingResponse, Post,
+         "/api/user-setting/reset-stopper", authorize)
+ENDPOINT(UserSettingRegisterBirthdayApi, UserSettingRegisterBirthdayRequest, UserSettingResponse, Post,
+         "/api/user-setting/register-birthday", authorize)
+ENDPOINT(UserSettingUpdateNotificationApi, UserSettingUpdateNotificationRequest, UserSettingResponse, Post,
+         "/api/user-setting/update-notification", authorize)
 
 }

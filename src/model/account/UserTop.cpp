@@ -2,6 +2,7 @@
 
 namespace Orbwell::Net {
 
+SERIALIZER(UserTopRequest)
 SERIALIZER(UserTopResponse, ServerTime, User, UserSetting, UserCharas, UserCharaPlusTickets, Charas, CharaAppearances,
            UserTreasures, UserBuildings, UserDecos, BuildingCategories, BuildingCorrections, TutorialStep,
            TutorialTreasure, TutorialMission, RequiredCoinPerTicket, RequiredGoldForStackPlus, MaxStackConsumable,

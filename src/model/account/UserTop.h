@@ -1,4 +1,6 @@
 #pragma once
+#include "model/account/TutorialStatus.h"
+#include "net/Api.h"
 #include "net/Model.h"
 
 namespace Orbwell::Net {
@@ -29,10 +31,9 @@ struct YbThemeScorePlus;
 struct YbUserInstructionItem;
 struct YbUserShare;
 
-ENUM(TutorialTreasureStatus, int, None = 0, Now = 1, Complete = 2)
+struct UserTopRequest : Model<UserTopRequest> {};
 
-ENUM(TutorialMissionStatus, int, None = 0, Now = 1, Complete = 2)
-
+// All that the player is and owns.
 struct UserTopResponse : Model<UserTopResponse> {
     DateTime ServerTime;
     std::shared_ptr<Net::User> User;
@@ -82,5 +83,7 @@ struct UserTopResponse : Model<UserTopResponse> {
     List<YbUserInstructionItem> UserInstructionItems;
     bool HasMainRanking = false;
 };
+
+ENDPOINT(UserTopApi, UserTopRequest, UserTopResponse, Get, "/api/user/top", authorize)
 
 }

@@ -34,12 +34,18 @@ struct Chara : Model<Chara> {
     int GoldForStackPlus = 0;
     bool RegularFlag = false;
     std::shared_ptr<Net::CharaSkill> CharaSkill;
+
+    bool IsSRarity() const { return Rarity == CharaRarity::S; }
+
+    int GetKey() const { return Id; }
 };
 
 struct CharaAppearance : Model<CharaAppearance> {
     int Id = 0;
     std::string Title;
     int Order = 0;
+
+    int GetKey() const { return Id; }
 };
 
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "net/Api.h"
 #include "net/Model.h"
 
 namespace Orbwell::Net {
@@ -33,6 +34,8 @@ struct CharaGetsResponse : Model<CharaGetsResponse> {
     List<Chara> Charas;
     List<CharaAppearance> CharaAppearances;
 };
+
+ENDPOINT(CharaGetsApi, CharaGetsRequest, CharaGetsResponse, Get, "/api/chara/gets", authorize)
 
 struct CharaStackPlusRequest : Model<CharaStackPlusRequest> {
     std::uint64_t UserCharaId = 0;

@@ -13,6 +13,8 @@ struct CharaQuest : Model<CharaQuest> {
     std::string Name;
     std::string Desc;
     int IntervalSec = 0;
+
+    std::int64_t IntervalStartTime = 0;  // by our clock, when it came
 };
 
 struct CharaQuestAddExp : Model<CharaQuestAddExp> {
@@ -25,6 +27,10 @@ struct CharaQuestAddExp : Model<CharaQuestAddExp> {
 struct CharaQuestIntervalFriend : Model<CharaQuestIntervalFriend> {
     int FriendUserId = 0;
     int IntervalSec = 0;
+
+    std::int64_t IntervalStartTime = 0;  // by our clock, when it came
+
+    int GetKey() const { return FriendUserId; }
 };
 
 }

@@ -9,6 +9,8 @@ struct YbUserInstructionItem : Model<YbUserInstructionItem> {
     std::uint64_t Id = 0;
     int ItemId = 0;
     int Amount = 0;
+
+    int GetKey() const { return ItemId; }
 };
 
 struct YbConstant : Model<YbConstant> {

@@ -19,6 +19,8 @@ struct Advice : Model<Advice> {
     std::string ImagePrefix;
     std::string Text;
     DateTime EndAt;
+
+    int GetKey() const { return Id; }
 };
 
 }

@@ -28,6 +28,8 @@ struct Attraction : Model<Attraction> {
     int SubClearStarId = 0;
     int RefAttractionId = 0;
     DateTime StartAt;
+
+    int GetKey() const { return Id; }
 };
 
 struct AttractionPosition : Model<AttractionPosition> {

@@ -26,6 +26,8 @@ struct Bgm : Model<Bgm> {
     Net::BgmType BgmType{};
     int BgmId = 0;
     DateTime EndAt;
+
+    Net::BgmType GetKey() const { return BgmType; }
 };
 
 }

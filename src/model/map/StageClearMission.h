@@ -20,6 +20,8 @@ struct StageMission : Model<StageMission> {
     std::string OutGameText;
     std::string FormatText;
     std::string OutGameAssetSuffix;
+
+    int GetKey() const { return Id; }
 };
 
 }

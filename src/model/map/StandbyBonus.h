@@ -9,6 +9,8 @@ struct StandbyBonus : Model<StandbyBonus> {
     std::int16_t TargetType = 0;
     std::string AssetSuffix;
     std::string TeamBonusEffectTextFormat;
+
+    int GetKey() const { return Id; }
 };
 
 struct StandbyBonusParam : Model<StandbyBonusParam> {

@@ -8,6 +8,8 @@ struct CameraFrame : Model<CameraFrame> {
     std::string DisplayName;
     std::string IconName;
     std::string AssetName;
+
+    int GetKey() const { return Id; }
 };
 
 }

@@ -1,4 +1,6 @@
 #include "model/player/RewardData.h"
+#include "model/player/ShareParam.h"
+#include "social/KoloManager.h"
 
 namespace Orbwell::Net {
 
@@ -8,5 +10,11 @@ SERIALIZER(RewardDataItem, Item, ResultRewardChara, DirectionAssetPath, JingleId
 SERIALIZER(RewardItem, Item, Message)
 SERIALIZER(ResultRewardChara, CharaId, UserChara, Item, IsNew, PrevStackCount, CurrentStackCount, PrevSkillExp,
            CurrentSkillExp, PrevScore, CurrentScore, PrevCharaCrown, CurrentCharaCrown)
+
+// Posts on a timeline need an account that is linked.
+bool RewardDataItem::CanShare() const {
+    if (!ShareParam) return false;
+    return !ShareParam->KoloTimeLine || (KoloManager::IsValid() && KoloManager::I()->IsAssociate);
+}
 
 }

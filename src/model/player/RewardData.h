@@ -2,6 +2,12 @@
 #include "model/player/UserChara.h"
 #include "net/Model.h"
 
+namespace Orbwell {
+
+ENUM(CustomDirectionType, int, None = 0, jigsaw = 1)
+
+}
+
 namespace Orbwell::Net {
 
 struct Item;
@@ -11,8 +17,7 @@ struct RewardListData;
 struct ShareParam;
 struct UserChara;
 
-ENUM(CustomDirectionType, int, None = 0, jigsaw = 1)
-
+// Rewards and how they are shown, in their order.
 struct RewardData : Model<RewardData> {
     std::string AssetPath;
     std::shared_ptr<Net::RewardListData> RewardListData;
@@ -20,6 +25,7 @@ struct RewardData : Model<RewardData> {
     bool IsWaitDelete = false;
 };
 
+// Shows them in a list as well.
 struct RewardListData : Model<RewardListData> {
     std::string DialogAssetPath;
     std::string ItemAssetPath;
@@ -27,13 +33,15 @@ struct RewardListData : Model<RewardListData> {
 };
 
 struct RewardDataItem : Model<RewardDataItem> {
-    Net::CustomDirectionType CustomDirectionType{};
+    Orbwell::CustomDirectionType CustomDirectionType{};  // ours alone
     std::shared_ptr<Net::Item> Item;
     std::shared_ptr<Net::ResultRewardChara> ResultRewardChara;
     std::string DirectionAssetPath;
     int JingleId = 0;
     std::string EffectPath;
     std::shared_ptr<Net::ShareParam> ShareParam;
+
+    bool CanShare() const;
 };
 
 struct RewardItem : Model<RewardItem> {
@@ -41,6 +49,7 @@ struct RewardItem : Model<RewardItem> {
     std::string Message;
 };
 
+// What a reward made of a pomm.
 struct ResultRewardChara : Model<ResultRewardChara> {
     int CharaId = 0;
     std::shared_ptr<Net::UserChara> UserChara;

@@ -10,6 +10,7 @@ ENUM(KoloTimelineType, int, None = 0, ScoreAttackResult = 1000, DailyRankingFixe
      BingoCompleteSheet = 50001, FixedTermRankingFixedNumber = 60000, FixedTermRankingFixedRank = 60001,
      GachaBonus = 70001)
 
+// What the player may share: a text, with a picture of the screen where there is a file name, or a post on a timeline.
 struct ShareParam : Model<ShareParam> {
     std::string Message;
     std::string FileName;

@@ -1,4 +1,11 @@
 #include "model/player/User.h"
+#include <charconv>
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/TimeManager.h"
+#include "data/cache/UserCharaData.h"
+#include "engine/Text.h"
+#include "engine/device/Device.h"
 
 namespace Orbwell::Net {
 
@@ -7,5 +14,38 @@ SERIALIZER(User, Id, Coin, Gold, TicketRecoverInterval, TicketRemaining, TicketR
            PassScore)
 SERIALIZER(UserRecoverableTicket, StartAt, EndAt, Amount)
 SERIALIZER(PlayableVersion, IosVersion, AndroidVersion)
+
+constexpr int MAX_RECOVERABLE_TICKETS = 5;
+
+std::shared_ptr<UserChara> User::MyChara() const { return GlobalDataManager::I()->Data.UserChara.Get(CharaId); }
+
+bool User::IsActiveRecoverableTicket() const {
+    return RecoverableTicket && GlobalDataManager::IsValid() &&
+           RecoverableTicket->EndAt > GlobalDataManager::I()->Now();
+}
+
+int User::GetMaxRecoverableTicketCount() const {
+    return MAX_RECOVERABLE_TICKETS + (IsActiveRecoverableTicket() ? RecoverableTicket->Amount : 0);
+}
+
+std::string UserRecoverableTicket::GetRemainTimeText() const {
+    return GlobalDataManager::IsValid() ? GlobalDataManager::I()->Time.GetRemainTimeText(EndAt) : "";
+}
+
+// Compares as 1.9 < 1.10 < 1.10.0.
+static std::vector<int> ReadVersion(std::string_view text) {
+    std::vector<int> numbers;
+    while (!text.empty()) {
+        const std::string_view part = CutItem(text, '.');
+        int number = 0;
+        std::from_chars(part.data(), part.data() + part.size(), number);
+        numbers.push_back(number);
+    }
+    return numbers;
+}
+
+bool PlayableVersion::CheckVersion(std::string_view targetVersion) {
+    return ReadVersion(Device::I().appVersion) >= ReadVersion(targetVersion);
+}
 
 }

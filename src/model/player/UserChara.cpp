@@ -1,4 +1,9 @@
 #include "model/player/UserChara.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/CharaData.h"
+#include "engine/Format.h"
+#include "net/NetworkHooks.h"
 
 namespace Orbwell::Net {
 
@@ -7,5 +12,35 @@ SERIALIZER(UserChara, Id, CharaId, Level, Exp, ExpPrev, ExpNext, SkillRank, Skil
            Tags, Score, CharaCrown, IsFavorite, FavoriteAt)
 SERIALIZER(UserCharaInterval, UserCharaId, RefleshAt)
 SERIALIZER(UserCharaPlusTicket, Id, ExpireAt)
+
+std::shared_ptr<Chara> UserChara::SelfChara() const {
+    if (!selfChara) selfChara = GlobalDataManager::I()->Data.Chara.Get(CharaId);
+    return selfChara;
+}
+
+bool UserChara::IsInSupportTeam() const { return GlobalDataManager::I()->Data.SupportContinceCharaId(CharaId); }
+
+// A level that takes no experience is as good as done.
+static float RateOf(int done, int all) { return all > 0 ? float(done) / float(all) : 1; }
+static std::string TextOf(float rate) { return fmt::format("{}%", int(std::floor(rate * 100))); }
+
+float UserChara::ExpProgressRate() const { return IsLevelMax() ? 0 : RateOf(CurrentExp(), CurrentExpNext()); }
+
+std::string UserChara::ExpProgressRateText() const { return IsLevelMax() ? "MAX" : TextOf(ExpProgressRate()); }
+
+float UserChara::SkillExpProgressRate() const {
+    return IsSkillLevelMax() ? 0 : RateOf(CurrentSkillExp(), CurrentSkillExpNext());
+}
+
+std::string UserChara::SkillExpProgressRateText() const {
+    return IsSkillLevelMax() ? "MAX" : TextOf(SkillExpProgressRate());
+}
+
+std::string UserCharaPlusTicket::GetExpireText() const {
+    const Message message = Message::TREASURE_TICKET_LIMITE_DATE;
+    const auto& textOf = NetworkHooks::I().textOf;
+    return Format(textOf ? textOf(message) : NameOf(message), ExpireAt.Year(), ExpireAt.Month(), ExpireAt.Day(),
+                  ExpireAt.Hour(), ExpireAt.Minute(), ExpireAt.Second());
+}
 
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "model/player/ILimitDateItem.h"
 #include "net/Model.h"
 
 namespace Orbwell::Net {
@@ -9,8 +10,8 @@ struct CharaSkill;
 
 ENUM(CharaCrown, int, NONE = 0, SILVER = 1, GOLD = 2)
 
+// A pomm of the player.
 struct UserChara : Model<UserChara> {
-    std::shared_ptr<Chara> selfChara;
     std::uint64_t Id = 0;
     int CharaId = 0;
     int Level = 0;
@@ -35,16 +36,43 @@ struct UserChara : Model<UserChara> {
     Net::CharaCrown CharaCrown{};
     bool IsFavorite = false;
     DateTime FavoriteAt;
+
+    int GetKey() const { return CharaId; }
+    std::shared_ptr<Chara> SelfChara() const;  // null, where the game's data hasn't got it yet
+    bool IsInSupportTeam() const;
+
+    // ---- Experience: since the present level began, and until the next
+
+    bool IsLevelMax() const { return ExpNext < 1 || Level >= MaxLevel; }
+    int CurrentExp() const { return Exp - ExpPrev; }
+    int CurrentExpNext() const { return ExpNext - ExpPrev; }
+    int NextLevelNeedExp() const { return ExpNext - Exp; }
+    float ExpProgressRate() const;
+    std::string ExpProgressRateText() const;  // "75%" or "MAX"
+
+    bool IsSkillLevelMax() const { return SkillExpNext < 1 || SkillRank >= MaxSkillLevel; }
+    int CurrentSkillExp() const { return SkillExp - SkillExpPrev; }
+    int CurrentSkillExpNext() const { return SkillExpNext - SkillExpPrev; }
+    float SkillExpProgressRate() const;
+    std::string SkillExpProgressRateText() const;
+
+private:
+    mutable std::shared_ptr<Chara> selfChara;
 };
 
+// When something that one of the player's pomms did can be done again.
 struct UserCharaInterval : Model<UserCharaInterval> {
     std::uint64_t UserCharaId = 0;
     DateTime RefleshAt;
 };
 
-struct UserCharaPlusTicket : Model<UserCharaPlusTicket> {
+// Pays for stacking a pomm on another.
+struct UserCharaPlusTicket : Model<UserCharaPlusTicket>, ILimitDateItem {
     std::uint64_t Id = 0;
-    DateTime ExpireAt;
+
+    std::uint64_t GetKey() const { return Id; }
+    ItemType LimitItemType() const override { return ItemType::CharaPlusTicket; }
+    std::string GetExpireText() const override;
 };
 
 }

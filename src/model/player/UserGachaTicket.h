@@ -1,14 +1,20 @@
 #pragma once
+#include "model/player/ILimitDateItem.h"
 #include "net/Model.h"
 
 namespace Orbwell::Net {
 
 ENUM(GachaTicketType, int, Premium = 0)
 
-struct UserGachaTicket : Model<UserGachaTicket> {
+// Pays for a draw.
+struct UserGachaTicket : Model<UserGachaTicket>, ILimitDateItem {
     std::uint64_t Id = 0;
     GachaTicketType Type{};
-    DateTime ExpireAt;
+
+    std::uint64_t GetKey() const { return Id; }
+
+    // Lists of tickets show it as a premium ticket.
+    ItemType LimitItemType() const override { return ItemType::BubbleBoxTicket; }
 };
 
 struct UserGachaCoupon : Model<UserGachaCoupon> {

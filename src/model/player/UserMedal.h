@@ -4,6 +4,7 @@
 
 namespace Orbwell::Net {
 
+// Won in an event.
 struct UserMedal : Model<UserMedal> {
     std::uint64_t Id = 0;
     int EventId = 0;
@@ -20,6 +21,12 @@ struct UserMedal : Model<UserMedal> {
     std::string LogoSpriteAssetName;
     std::string EventRecord;
     bool IsNew = false;
+
+    // ---- Names of icons in the content, of three sizes
+
+    static std::string GetIconSpriteAssetName(int medalId, std::string_view suffix = {});
+    static std::string GetMediumIconSpriteAssetName(int medalId) { return GetIconSpriteAssetName(medalId, "_medium"); }
+    static std::string GetLargeIconSpriteAssetName(int medalId) { return GetIconSpriteAssetName(medalId, "_large"); }
 };
 
 }

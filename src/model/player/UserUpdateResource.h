@@ -15,6 +15,7 @@ struct UserSupportItem;
 struct UserTreasure;
 struct YbUserInstructionItem;
 
+// What an answer has changed of the player's holdings: whole records, each in its new state.
 struct UserUpdateResource : Model<UserUpdateResource> {
     std::shared_ptr<Net::User> User;
     List<UserChara> UserCharas;
@@ -27,6 +28,9 @@ struct UserUpdateResource : Model<UserUpdateResource> {
     List<UserSpecialParadeTicket> UserSpecialParadeTickets;
     List<UserMedal> UserMedals;
     List<YbUserInstructionItem> UserInstructionItems;
+
+    // Into the client's data. Medals stay with the answer.
+    void Save() const;
 };
 
 }

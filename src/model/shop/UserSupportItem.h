@@ -11,6 +11,8 @@ struct UserSupportItem : Model<UserSupportItem> {
     std::uint64_t Id = 0;
     int ItemId = 0;
     int Amount = 0;
+
+    std::uint64_t GetKey() const { return Id; }
 };
 
 struct SupportItemCategory : Model<SupportItemCategory> {
@@ -18,6 +20,8 @@ struct SupportItemCategory : Model<SupportItemCategory> {
     std::string Name;
     std::string Description;
     List<SupportItem> SupportItems;
+
+    int GetKey() const { return Id; }
 };
 
 struct SupportItem : Model<SupportItem> {
@@ -29,6 +33,10 @@ struct SupportItem : Model<SupportItem> {
     Net::PurchaseType PurchaseType{};
     int Price = 0;
     std::optional<DateTime> EndAt;
+
+    bool IsExpire() const;
+
+    int GetKey() const { return Id; }
 };
 
 }

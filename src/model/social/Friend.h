@@ -32,6 +32,8 @@ struct Friend : Model<Friend> {
     List<int> CanSendFriendMessageIds;
     int FriendMessageId = 0;
     Net::FriendMessageStatus FriendMessageStatus{};
+
+    int GetKey() const { return UserId; }
 };
 
 }

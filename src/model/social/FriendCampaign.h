@@ -13,6 +13,8 @@ struct FriendCampaign : Model<FriendCampaign> {
     std::string BannerPath;
     std::string PopupPath;
     std::string WebUrl;
+
+    int GetKey() const { return int(CampaignType); }
 };
 
 }

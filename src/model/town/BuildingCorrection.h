@@ -8,6 +8,8 @@ struct BuildingCorrection : Model<BuildingCorrection> {
     std::string Description;
     float RoundValue = 0;
     std::string Unit;
+
+    std::int16_t GetKey() const { return Id; }
 };
 
 struct BuildingCorrectionInfo : Model<BuildingCorrectionInfo> {

@@ -21,6 +21,8 @@ struct BuildingCategory : Model<BuildingCategory> {
     std::int16_t G = 0;
     std::int16_t B = 0;
     std::string HexRgb;
+
+    int GetKey() const { return Id; }
 };
 
 }

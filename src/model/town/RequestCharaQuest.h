@@ -5,12 +5,13 @@ namespace Orbwell::Net {
 
 struct Friend;
 
+ENUM(UserRequestCharaQuestStatus, int, Requested = 0, Complete = 1, Cancel = 2)
+
+// A pomm of the player's on a quest with a friend.
 struct RequestCharaQuest : Model<RequestCharaQuest> {
-    std::int64_t ExpireStartTime = 0;
-    std::shared_ptr<Net::Friend> Friend;
     int CharaId = 0;
     int QuestId = 0;
-    int Status = 0;
+    UserRequestCharaQuestStatus Status{};
     int ExpireSec = 0;
     DateTime ExpireDate;
     int QuestParam1 = 0;
@@ -21,6 +22,13 @@ struct RequestCharaQuest : Model<RequestCharaQuest> {
     std::string Desc;
     int FriendUserId = 0;
     bool HasMessage = false;
+
+    // ---- Ours, when it is saved
+
+    std::int64_t ExpireStartTime = 0;
+    std::shared_ptr<Net::Friend> Friend;
+
+    int GetKey() const { return CharaId; }
 };
 
 }

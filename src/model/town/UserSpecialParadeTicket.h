@@ -1,12 +1,15 @@
 #pragma once
+#include "model/player/ILimitDateItem.h"
 #include "net/Model.h"
 
 namespace Orbwell::Net {
 
-struct UserSpecialParadeTicket : Model<UserSpecialParadeTicket> {
+struct UserSpecialParadeTicket : Model<UserSpecialParadeTicket>, ILimitDateItem {
     std::uint64_t Id = 0;
     int TicketId = 0;
-    DateTime ExpireAt;
+
+    std::uint64_t GetKey() const { return Id; }
+    ItemType LimitItemType() const override { return ItemType::SpecialParadeTicket; }
 };
 
 struct UserParadePoint : Model<UserParadePoint> {

@@ -1,4 +1,5 @@
 #pragma once
+#include "model/player/ILimitDateItem.h"
 #include "net/Model.h"
 
 namespace Orbwell::Net {
@@ -18,11 +19,14 @@ struct UserTreasure : Model<UserTreasure> {
     UserTreasureStatus Status{};
     DateTime ExpireDate;
     std::string ModelName;
+
+    std::uint64_t GetKey() const { return Id; }
 };
 
-struct UserTreasureTicket : Model<UserTreasureTicket> {
+struct UserTreasureTicket : Model<UserTreasureTicket>, ILimitDateItem {
     std::uint64_t Id = 0;
-    DateTime ExpireAt;
+
+    ItemType LimitItemType() const override { return ItemType::TreasureTicket; }
 };
 
 }

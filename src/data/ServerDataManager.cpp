@@ -1,0 +1,222 @@
+#include "data/ServerDataManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/cache/BgmData.h"
+#include "data/cache/BuildingCorrectionData.h"
+#include "data/cache/CharaData.h"
+#include "data/cache/TicketData.h"
+#include "data/cache/UserBuildingData.h"
+#include "data/cache/UserCharaData.h"
+#include "data/cache/UserSupportItemData.h"
+#include "data/cache/UserTreasureData.h"
+#include "data/save/SaveData.h"
+#include "engine/Format.h"
+#include "engine/ui/Label.h"
+#include "model/edition/YbThemeScorePlus.h"
+#include "model/edition/YbUserInstructionItem.h"
+#include "model/event/ProgressValue.h"
+#include "model/event/TotalPointEventResult.h"
+#include "model/event/UserEventTeam.h"
+#include "model/map/Guide.h"
+#include "model/map/Map.h"
+#include "model/player/Badge.h"
+#include "model/player/User.h"
+#include "model/ranking/ScoreAttack.h"
+#include "model/shop/BillingPack.h"
+
+namespace Orbwell {
+
+constexpr int FIRST_LOCATION = 11;
+constexpr int EMPTY_SLOT = -1;
+constexpr int NIGHT_BEGINS = 18;  // o'clock
+constexpr int NIGHT_ENDS = 6;
+
+struct ServerDataManager::Caches {
+    CharaData chara;
+    BuildingCorrectionData buildingCorrection;
+    BgmData bgm;
+    UserCharaData userChara;
+    UserBuildingData userBuilding;
+    UserDecoData userDeco;
+    UserTreasureData userTreasure;
+    UserPremiumTicketData premiumTicket, premiumTicketWillExpire;
+    UserCharaPlusTicketData charaPlusTicket, charaPlusTicketWillExpire;
+    UserSpecialParadeTicketData specialParadeTicket, specialParadeTicketWillExpire;
+    UserGachaTicketData gachaTicket;
+    Orbwell::UserSupportItemData supportItem;
+    Orbwell::UserYbInstructionData instruction;
+};
+
+ServerDataManager::ServerDataManager()
+    : caches(std::make_unique<Caches>()),
+      Chara(caches->chara),
+      BuildingCorrection(caches->buildingCorrection),
+      BGM(caches->bgm),
+      UserChara(caches->userChara),
+      UserBuilding(caches->userBuilding),
+      UserDeco(caches->userDeco),
+      UserTreasure(caches->userTreasure),
+      UserPremiumTicket(caches->premiumTicket),
+      UserPremiumTicketWillExpire(caches->premiumTicketWillExpire),
+      UserCharaPlusTicket(caches->charaPlusTicket),
+      UserCharaPlusTicketsWillExpire(caches->charaPlusTicketWillExpire),
+      UserSpecialParadeTicket(caches->specialParadeTicket),
+      UserSpecialParadeTicketsWillExpire(caches->specialParadeTicketWillExpire),
+      UserGachaTicket(caches->gachaTicket),
+      UserSupportItemData(caches->supportItem),
+      UserYbInstructionData(caches->instruction),
+      Badge(std::make_shared<Net::Badge>()),
+      user(std::make_shared<Net::User>()) {}
+
+ServerDataManager::~ServerDataManager() = default;
+
+// ---- The player
+
+// An answer without a player reads as one with defaults. It must not take everything from the one who is here.
+void ServerDataManager::SaveUser(std::shared_ptr<Net::User> newUser) {
+    if (!newUser || newUser->Id == 0) return LogError("an answer has no player");
+    user = std::move(newUser);
+    onChangeUser();
+    UpdateGold(user->Gold);
+    UpdatePremiumTicket(UserPremiumTicket.Count());
+}
+
+void ServerDataManager::UpdateMyChara(int charaId) {
+    if (user->Id == 0) return LogError("User Model is null");
+    user->CharaId = charaId;
+}
+
+void ServerDataManager::AddUserGold(int amount) { SetUserGold(user->Gold + amount); }
+
+void ServerDataManager::SetUserGold(int amount) {
+    user->Gold = amount;
+    UpdateGold(amount);
+}
+
+static void Show(std::vector<Ref<Label>>& labels, int number) {
+    std::erase_if(labels, [](const Ref<Label>& label) { return !label; });
+    for (const Ref<Label>& label : labels) label->text = ToText(number, "N0");
+}
+
+static void Register(std::vector<Ref<Label>>& labels, Label& label, int number) {
+    if (std::find(labels.begin(), labels.end(), Ref<Label>(label)) == labels.end()) labels.push_back(label);
+    Show(labels, number);
+}
+
+void ServerDataManager::SetGoldText(Label& label) { Register(goldTexts, label, user->Gold); }
+void ServerDataManager::SetPremiumTicketText(Label& label) {
+    Register(premiumTicketTexts, label, UserPremiumTicket.Count());
+}
+void ServerDataManager::UpdateGold(int currentGold) { Show(goldTexts, currentGold); }
+void ServerDataManager::UpdatePremiumTicket(int currentTicketNum) { Show(premiumTicketTexts, currentTicketNum); }
+
+void ServerDataManager::SetUserPaymentPoint(std::uint32_t point) {
+    userPaymentPoint = point;
+    onChangeUserPaymentPoint(point);
+}
+
+Event<std::uint32_t>::Token ServerDataManager::AddChangeUserPaymentPoint(Action<std::uint32_t> handler) {
+    handler(userPaymentPoint);
+    return onChangeUserPaymentPoint.Add(std::move(handler));
+}
+
+// ---- Teams of events
+
+void ServerDataManager::UpdateTeam(std::shared_ptr<Net::UserEventTeam> team) {
+    if (!team) return;
+    if (const auto before = UserTeam.Get(team->GetKey())) team->own = before->own;
+    lastUpdateTeamEventId = team->GetKey();
+    UserTeam.Save(std::move(team));
+}
+
+std::shared_ptr<Net::UserEventTeam> ServerDataManager::GetTeam(std::uint32_t eventId) const {
+    return UserTeam.Get(eventId);
+}
+
+// ---- Supporting pomms
+
+void ServerDataManager::SupportAddID(int charaId) {
+    const auto free = std::find_if(SupportList.begin(), SupportList.end(), [](int id) { return id < 1; });
+    if (free != SupportList.end()) *free = charaId;
+}
+
+void ServerDataManager::SupportRemoveID(int charaId) {
+    const auto slot = std::find(SupportList.begin(), SupportList.end(), charaId);
+    if (slot != SupportList.end()) *slot = EMPTY_SLOT;
+}
+
+bool ServerDataManager::SupportContinceCharaId(int charaId) const {
+    return std::find(SupportList.begin(), SupportList.end(), charaId) != SupportList.end();
+}
+
+// ---- The map
+
+std::shared_ptr<Net::ScoreAttack> ServerDataManager::ScoreAttack() const { return Map ? Map->ScoreAttack : nullptr; }
+Net::List<Net::MapBanner> ServerDataManager::MapBanners() const { return Map ? Map->Banners : nullptr; }
+std::shared_ptr<Net::Guide> ServerDataManager::CurrentGuide() const { return Map ? Map->CurrentGuide : nullptr; }
+int ServerDataManager::LatestLocationId() const { return Map ? Map->LatestLocationId : FIRST_LOCATION; }
+int ServerDataManager::LatestGuideId() const { return CurrentGuide() ? CurrentGuide()->Id : 0; }
+bool ServerDataManager::CanPlayScoreAttack() const { return ScoreAttack() && ScoreAttack()->CanPlay; }
+
+std::string ServerDataManager::MapBackGroundAssetSuffix() const {
+    return Map ? CurrentAttractionBackgroung().suffix : "";
+}
+
+const ServerDataManager::AttractionBackground& ServerDataManager::CurrentAttractionBackgroung() const {
+    static const AttractionBackground day{"002_eecba9a3", "map_bg_002_0_Gate", "0004"};
+    static const AttractionBackground night{"005_a2923715", "map_bg_005_0_Gate", "0007"};
+    return IsNight() ? night : day;
+}
+
+bool ServerDataManager::IsNight() {
+    const int hour = DateTime::Now().Hour();
+    return hour >= NIGHT_BEGINS || hour < NIGHT_ENDS;
+}
+
+// ---- The shop
+
+void ServerDataManager::UpdateNewBillingPackLimitDateTime(const Net::List<Net::BillingPack>& packs) {
+    newBillingPackLimitDateTime = {};
+    for (const Net::BillingPack& pack : packs) {
+        const bool isNew = pack.Enabled && pack.YbBillingMenu &&
+                           SaveData::GetInt(SaveData::Key::BillingPack, pack.YbBillingMenu->ProductId) < 1;
+        if (isNew) newBillingPackLimitDateTime = std::max(newBillingPackLimitDateTime, pack.EndAt);
+    }
+}
+
+// ---- Events
+
+void ServerDataManager::SetEventResultResponseFlag(int eventId, const Net::TotalPointEventResult& result) {
+    const bool hasReward = !result.ResultRewards.empty();
+    if (!hasReward && !result.BackgroundAssetChanged) return;
+    if (!GetEventResultResponseFlag(eventId)) eventResultResponseFlagData = {.EventId = eventId};
+    if (hasReward) {
+        eventResultResponseFlagData->IsRewardChanged = true;
+        if (const auto& reward = result.ResultRewards[0].Reward)
+            eventResultResponseFlagData->LastAcceptedRewardId = reward->Id;
+    }
+    if (result.BackgroundAssetChanged) eventResultResponseFlagData->IsEventChangedState = true;
+}
+
+std::optional<ServerDataManager::EventResultResponseFlagData> ServerDataManager::GetEventResultResponseFlag(
+    int eventId) const {
+    const bool isFor = eventResultResponseFlagData && eventResultResponseFlagData->EventId == eventId;
+    return isFor ? eventResultResponseFlagData : std::nullopt;
+}
+
+// ---- This edition
+
+void ServerDataManager::SaveThemeScorePlus(const Net::List<Net::YbThemeScorePlus>& themes) {
+    for (std::size_t i = 0; i < themes.size(); ++i) SaveThemeScorePlus(themes[i].ThemeId, themes.Share(i));
+}
+
+void ServerDataManager::SaveThemeScorePlus(int themeId, std::shared_ptr<Net::YbThemeScorePlus> scorePlus) {
+    ThemeScorePlusDic[themeId] = std::move(scorePlus);
+}
+
+// ---- Scenes
+
+void ServerDataManager::ChangeScene(SceneType type) {
+    if (type != SceneType::None && Attraction.IsClear(type)) Attraction.Clear();
+}
+
+}

@@ -1,0 +1,28 @@
+#pragma once
+#include "core/Game.h"
+#include "data/ServerDataModel.h"
+#include "model/chara/Chara.h"
+
+namespace Orbwell {
+
+// The game's characters. Those that are missing come from the server one by one.
+class CharaData : public ServerDataModel<Net::Chara, int> {
+public:
+    using OnLoaded = Action<std::shared_ptr<Net::Chara>>;
+
+    // Calls at once where the character is known, and else when the server's answer is there or won't come any more. It
+    // gets null for a character that nobody knows.
+    void GetOrRequest(int charaId, OnLoaded onLoaded);
+    void RequestCharaData(int charaId, OnLoaded onLoaded);
+
+    std::vector<int> GetAllCharaIds() const;
+    std::vector<int> GetAllRegularCharaIds() const;
+    std::vector<int> GetAllSCharaIds() const;  // the rarest
+    std::vector<int> GetAllSRegularCharaIds() const;
+
+    List GetAllWithoutExtraPomm() const;
+    List GetListByAppearance(int appearanceId) const;
+    List GetListByAppearanceWithoutExtraPomm(int appearanceId) const;
+};
+
+}

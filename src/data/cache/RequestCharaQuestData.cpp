@@ -1,0 +1,32 @@
+#include "data/cache/RequestCharaQuestData.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/TimeManager.h"
+#include "model/social/Friend.h"
+
+namespace Orbwell {
+
+using Net::RequestCharaQuest;
+
+RequestCharaQuestData::List RequestCharaQuestData::GetCameBackPomms() const {
+    return GetAll(
+        [](const RequestCharaQuest& quest) { return quest.Status != Net::UserRequestCharaQuestStatus::Requested; });
+}
+
+std::shared_ptr<RequestCharaQuest> RequestCharaQuestData::GetQuestByFriend(int friendId) const {
+    const auto found =
+        std::find_if(begin(), end(), [&](const RequestCharaQuest& quest) { return quest.FriendUserId == friendId; });
+    return found == end() ? nullptr : Get(found->GetKey());
+}
+
+void RequestCharaQuestData::OnSave(RequestCharaQuest& quest) {
+    const GlobalDataManager& all = *GlobalDataManager::I();
+    quest.ExpireStartTime = all.Time.CurrentUnixTime();
+    quest.Friend = all.Data.Friend.Get(quest.FriendUserId);
+}
+
+void CharaQuestIntervalFriendData::OnSave(Net::CharaQuestIntervalFriend& resting) {
+    resting.IntervalStartTime = GlobalDataManager::I()->Time.CurrentUnixTime();
+}
+
+}

@@ -1,0 +1,26 @@
+#include "data/cache/UserCharaData.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/TimeManager.h"
+#include "data/cache/CharaData.h"
+#include "model/chara/CharaQuest.h"
+
+namespace Orbwell {
+
+std::vector<int> UserCharaData::GetAllUserCharaIds() const {
+    std::vector<int> ids;
+    for (const Net::UserChara& chara : *this) ids.push_back(chara.CharaId);
+    return ids;
+}
+
+std::vector<std::shared_ptr<Net::Chara>> UserCharaData::GetCharas() const {
+    std::vector<std::shared_ptr<Net::Chara>> charas;
+    for (const Net::UserChara& chara : *this) charas.push_back(GlobalDataManager::I()->Data.Chara.Get(chara.CharaId));
+    return charas;
+}
+
+void UserCharaData::OnSave(Net::UserChara& chara) {
+    if (chara.CharaQuest) chara.CharaQuest->IntervalStartTime = GlobalDataManager::I()->Time.CurrentUnixTime();
+}
+
+}

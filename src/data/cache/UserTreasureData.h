@@ -1,0 +1,28 @@
+#pragma once
+#include "data/ServerDataModel.h"
+#include "model/treasure/UserTreasure.h"
+
+namespace Orbwell {
+
+// The treasure bubbles on the player's shelf.
+class UserTreasureData : public ServerDataModel<Net::UserTreasure, std::uint64_t> {
+public:
+    static constexpr int MAX_TREASURES = 50;
+
+    int GetAvailableCount() const;  // of those that can be opened
+    int TreasureEmptyCount() const { return MAX_TREASURES - GetAvailableCount(); }
+    bool HasMaxTreasure() const { return TreasureEmptyCount() == 0; }
+
+    // ---- By what is inside
+
+    int NormalCount() const;
+    int RainbowCount() const;
+    int CoinCount() const { return CountOf(Net::TreasureType::Coin); }
+    int DefinedCount() const { return CountOf(Net::TreasureType::DefinedChara); }
+    int TutorialCount() const { return CountOf(Net::TreasureType::TutorialChara); }
+
+private:
+    int CountOf(Net::TreasureType type, std::optional<Net::TreasureRarity> rarity = {}) const;
+};
+
+}

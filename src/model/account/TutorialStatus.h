@@ -1,0 +1,9 @@
+#pragma once
+#include "engine/Enum.h"
+
+namespace Orbwell::Net {
+
+ENUM(TutorialTreasureStatus, int, None, Now, Complete)
+ENUM(TutorialMissionStatus, int, None, Now, Complete)
+
+}

@@ -1,0 +1,8 @@
+#include "model/chara/CharaSupport.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(CharaSupportListRequest)
+SERIALIZER(CharaSupportListResponse, YbUserCharaSupportLists, Score)
+
+}

@@ -1,0 +1,18 @@
+#pragma once
+#include "model/player/Item.h"
+
+namespace Orbwell::Net {
+
+// A ticket that can be used until a date.
+struct ILimitDateItem {
+    DateTime ExpireAt;
+
+    virtual ~ILimitDateItem() = default;
+    virtual ItemType LimitItemType() const = 0;
+    virtual std::string GetLimitDateString() const { return {}; }
+    virtual std::string GetExpireText() const { return {}; }
+
+    bool HasExpired() const;
+};
+
+}

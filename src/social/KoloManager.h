@@ -1,0 +1,14 @@
+#pragma once
+#include "core/Game.h"
+
+namespace Orbwell {
+
+// The external messaging service.
+class KoloManager : public Singleton<KoloManager> {
+public:
+    bool IsAssociate = true;  // the player's account there is linked
+
+    REFLECT(KoloManager, Behaviour)
+};
+
+}
