@@ -96,7 +96,6 @@ constexpr int ShowTitle = 1;
 constexpr std::string_view MAX_TICKET_COUNT_TIME_TEXT = "FULL";     // in place of the time until the next ticket
 constexpr std::string_view INTRODUCTION_DEFAULT_TEXT = "请多指教";  // of a player who has written none
 constexpr std::string_view INSTRUCTION_VERSION = "v1_3_3";          // ends the names of tutorial scripts
-constexpr std::string_view STORE_URL = "https://store.orbwell.example/pomms";
 
 // ---- Colors
 
@@ -117,5 +116,15 @@ constexpr std::array<int, 3> PHOTO_STUDIO_NEED_FACE_LEVELS{0, 0, 0};  // by face
 // ---- Time
 
 const Engine::DateTime UNIX_EPOCH{1970, 1, 1};
+
+}
+
+// What texts are written in.
+namespace Orbwell::ColorPreset {
+
+constexpr Engine::Color NormalTextColor = Engine::Rgb(0x193da5);
+constexpr Engine::Color HighlightedColor = Engine::Rgb(0xfe3c93);
+constexpr Engine::Color PositiveColor = Engine::Rgb(0x00da61);
+constexpr Engine::Color NegativeColor = Engine::Rgb(0xff3e55);
 
 }

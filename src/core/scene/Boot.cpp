@@ -1,6 +1,7 @@
 #include "core/Constant.h"
 #include "core/scene/SceneManager.h"
 #include "core/ui/CommonUIManager.h"
+#include "data/save/SaveData.h"
 #include "engine/app/Options.h"
 #include "engine/device/Device.h"
 #include "engine/draw/Camera.h"
@@ -44,6 +45,13 @@ void SceneManager::ConnectNetwork() {
         return !scene || scene->Type() == SceneType::Opening || scene->Type() == SceneType::PrepareOpening;
     };
     hooks.backToTitleForce = {this, &SceneManager::BackToTitleForce};
+    hooks.loadToken = [](const std::string& host) {
+        return SaveData::GetString(SaveData::Key::LocalStoreKeyToken, host);
+    };
+    hooks.saveToken = [](const std::string& host, const std::string& token) {
+        SaveData::SetString(SaveData::Key::LocalStoreKeyToken, host, token);
+        SaveData::Save();
+    };
 }
 
 Routine SceneManager::PlayBoot() {
