@@ -1,6 +1,15 @@
+#include "core/scene/SceneManager.h"
+#include "core/sound/SE_ID.h"
+#include "core/sound/SoundManager.h"
+#include "core/text/Message.h"
 #include "core/ui/CommonUIManager.h"
+#include "engine/device/Device.h"
 #include "engine/device/Input.h"
+#include "net/NetworkHooks.h"
+#include "outgame/hub/OutGameUI.h"
 #include "tutorial/TutorialManager.h"
+#include "ui/loading/LoadingDialog.h"
+#include "ui/loading/UIShield.h"
 
 namespace Orbwell {
 
@@ -49,6 +58,63 @@ void CommonUIManager::CloseCurrentEscapeTargetUI() {
 
 // ---- The key itself
 
+static bool IsShieldFilled() {
+    return OutGameUI::IsValid() && OutGameUI::I()->Shield() && OutGameUI::I()->Shield()->IsFilled();
+}
+
 bool CommonUIManager::GetDownEscape() const { return EnableInvokeEscape && Input::I().IsBackKeyDown(); }
+
+bool CommonUIManager::IsEnabledEscapeCloseAndNoneResistedUI() {
+    return GetDownEscape() && !IsShieldFilled() && !IsFadeShown() && EscapeUIList().empty();
+}
+
+void CommonUIManager::UpdateGetDownEscape() {
+    if (!GetDownEscape() || IsFading()) return;
+    const auto scenes = SceneManager::I();
+    const auto scene = scenes ? scenes->CurrentScene() : nullptr;
+    const bool isOpening = scene && scene->Type() == SceneType::Opening;
+    if (scenes && !isOpening && (scenes->IsSceneChangeWorking() || scenes->IsSubSceneChangeWorking())) return;
+    if (!IsTutorialPlaying() && (IsShieldFilled() || IsFadeShown())) return;
+
+    if (!EscapeUIList().empty() || IsTutorialPlaying() || !loadingDialog->IsClosed()) CloseCurrentEscapeTargetUI();
+    else if (scene) Leave(*scene);
+}
+
+static std::string TextOf(Message message) {
+    const auto& textOf = Net::NetworkHooks::I().textOf;
+    return textOf ? textOf(message) : NameOf(message);
+}
+
+// From the title out of the game, from the map to the title, and from the town to the map.
+void CommonUIManager::Leave(SceneAbstract& scene) {
+    const auto subScene = scene.childScene;
+    for (const Ref<SceneAbstract>& present : {Ref(scene), subScene})
+        if (auto* taker = dynamic_cast<ITakesBackKey*>(present.Get()); taker && taker->TakeBackKey()) return;
+
+    if (scene.Type() == SceneType::Opening) {
+        Ask(TextOf(Message::DIALOG_APPLICATION_QUIT), scene, [] { Device::I().isClosing = true; });
+    } else if (subScene && subScene->Type() == SceneType::Street) {
+        if (const auto hub = OutGameUI::I(); hub && hub->Footer()) Call(*hub->Footer().Target(), "OnClickMap");
+    } else if (subScene && subScene->Type() == SceneType::Map) {
+        Ask(TextOf(Message::DIALOG_GO_BACK_TITLE), *subScene, [] {
+            if (const auto scenes = SceneManager::I()) scenes->BackToTitleForce();
+        });
+    }
+}
+
+// The question goes when its scene does. Meanwhile the back key answers it with No.
+void CommonUIManager::Ask(const std::string& question, SceneAbstract& scene, Action<> onYes) {
+    if (!leaveDialog) leaveDialog = CreateDialog();
+    const auto play = [](std::uint32_t sound) {
+        if (SoundManager::IsValid()) SoundManager::I()->PlaySE(sound);
+    };
+    const bool isOpen = leaveDialog->Open(Dialog::ButtonType::YesNo, "", question, [=](Dialog::Result result) {
+        play(result == Dialog::Result::Yes ? SE_ID::APPEAR_MENU_WINDOW : SE_ID::TAP_CLOSE);
+        if (result == Dialog::Result::Yes) onYes();
+    });
+    if (!isOpen) return;
+    play(SE_ID::APPEAR_MENU_WINDOW);
+    leaveDialog->StartAutoClose([scene = Ref(scene)] { return bool(scene); });
+}
 
 }

@@ -25,6 +25,7 @@ class Marker;
 class PommDetailDialog;
 class PommShooter;
 class PresentDontReceiveTreasureDialog;
+class SceneAbstract;
 class ScreenAnimationFade;
 class UIAssistantCursor;
 class UIAssistantCursorHand;
@@ -275,11 +276,15 @@ private:
     };
 
     void Init() override;
+    void ConnectNetwork();
     void OpenNextNetworkErrorDialog();
+    void Leave(SceneAbstract& scene);
+    void Ask(const std::string& question, SceneAbstract& scene, Action<> onYes);
 
     std::vector<Ref<Dialog>> dialogList;
     Ref<Dialog> dialog;  // of these, the one opened last
     int dialogIndex = 0;
+    Ref<Dialog> leaveDialog;  // asks whether to go
 
     Ref<Dialog> networkErrorDialog;
     std::queue<NetworkErrorData> networkErrorQueue;

@@ -16,4 +16,11 @@ public:
     virtual bool IsOpened() const = 0;
 };
 
+// A scene that uses the back key itself when there is nothing left to close: the opening skips its movie.
+class ITakesBackKey {
+public:
+    virtual ~ITakesBackKey() = default;
+    virtual bool TakeBackKey() = 0;  // false: not now
+};
+
 }

@@ -13,6 +13,7 @@ bool CommonUIManager::OpenDialog(Dialog::ButtonType buttonType, const std::strin
     dialog = dialogList.at(dialogIndex);
     dialogIndex = (dialogIndex + 1) % int(dialogList.size());
     if (prevUI) dialog->SetPrevUI(prevUI);
+    if (dialog->IsClosed()) dialog->Object().SetAsLastSibling();  // above those that are open
     return dialog->Open(buttonType, title, body, std::move(onClick), std::move(onOpen), std::move(onClose),
                         std::move(option), std::move(onEscClick), alignment);
 }

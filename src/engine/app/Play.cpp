@@ -71,7 +71,7 @@ void Play(const Options& options, const Action<World&>& start) {
     for (std::uint64_t frame = 1; !isFixed || frame <= options.frames; ++frame) {
         Input& input = Input::I();
         input.BeginFrame();
-        if (!window.TakeEvents(input)) break;
+        if (!window.TakeEvents(input) || Device::I().isClosing) break;
         script.Play(frame, input);
         if (record.is_open()) record << Script::Describe(frame, input);
 

@@ -26,6 +26,7 @@ public:
     float brightness = 1;
     int targetFrameRate = 60;
     bool keepsAwake = false;
+    bool isClosing = false;  // the player leaves: the program ends with this frame
 
     // Folders. Nothing is ever written outside the first three.
     std::string dataPath = "data";

@@ -21,7 +21,7 @@ public:
     bool IsFilled() const;
 
     // Who taps on it.
-    PointerEvents& Trigger() const { return *trigger; }
+    Ref<PointerEvents> Trigger() const { return trigger; }
 
 protected:
     void OnWake() override;
