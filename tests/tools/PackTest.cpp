@@ -1,11 +1,13 @@
 #include <fstream>
 #include "TestFolder.h"
 #include "TestWorld.h"
+#include "core/sound/AudioData.h"
 #include "engine/Transform.h"
 #include "engine/animation/AnimationClip.h"
 #include "engine/content/Bundle.h"
 #include "engine/content/BundleFile.h"
 #include "engine/draw/Model.h"
+#include "engine/sound/Sound.h"
 
 using namespace Engine;
 
@@ -90,6 +92,22 @@ TEST_F(PackTest, TurnsModelsIntoTemplatesMeshesAndClips) {
     EXPECT_TRUE(wave->loops);
     EXPECT_EQ(wave->joints.at(0).path, "Body/Tip");
     EXPECT_EQ(wave->joints.at(0).position.values.at(1), Vec3(0, 1, -3));
+}
+
+TEST_F(PackTest, PlaysRecipesAndPacksMovies) {
+    Add("sounds/instruments.tone", "instrument hum\n    sine release=0.1\n");
+    Add("sounds/taps.tone", "sound se_000007 TAP interval=0.1 limit=2\n    hum C5 length=0.5\n");
+    Add("movies/opening/first.webm", "pictures");
+    ASSERT_TRUE(Pack()) << Log();
+    const auto bundle = Open("se_000007.ab");
+    const auto data = bundle->Load<Orbwell::AudioData>("se_000007");
+    ASSERT_TRUE(data);
+    EXPECT_EQ(data->id, 7);
+    EXPECT_EQ(data->intervalLimit, 0.1f);
+    EXPECT_EQ(data->cullingType, Orbwell::AudioData::CullingTypes::REJECT);
+    EXPECT_GT(data->clip->Length(), 0.5f);
+    const auto movies = Bundle::OpenFile(folder.path + "/packed/movie/opening.cpk");
+    EXPECT_EQ(movies->Load<TextAsset>("first")->text, "pictures");
 }
 
 TEST_F(PackTest, ListsBundlesWithTheirVersionsAndDependencies) {

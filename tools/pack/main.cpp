@@ -55,6 +55,19 @@ std::vector<BundleSource> FindBundles(const Path& folder) {
     return list;
 }
 
+// Movies aren't in the manifest: the game asks for their files by name.
+std::vector<BundleSource> FindMovies(const Path& folder) {
+    std::map<std::string, BundleSource> packs;
+    for (const Path& file : FilesBelow(folder)) {
+        const std::string name = "movie/" + file.parent_path().filename().string() + ".cpk";
+        packs[name].name = name;
+        packs[name].sources.emplace_back(file, ReadText(file));
+    }
+    std::vector<BundleSource> list;
+    for (auto& [name, pack] : packs) list.push_back(std::move(pack));
+    return list;
+}
+
 // What comes with the program itself. Scenes are there, too.
 BundleSource FindResources(const Path& content) {
     BundleSource resources{"resources.ab", {}};
@@ -82,6 +95,7 @@ public:
         Make({MANIFEST, {DescribeBundles()}}, {}, true);
         resources.sources.push_back(ListOwnCopies(content));
         Make(resources, {}, false);
+        for (const BundleSource& movies : FindMovies(content / "movies")) Make(movies, {}, false);
         DropOld();
         WriteState();
     }

@@ -262,21 +262,22 @@ Recording PlayMusic(const std::vector<Line>& lines, Band band) {
     }
     if (repeated.empty()) score.head.Complain("it plays nothing");
 
-    // The file goes on into the next round until nothing of the first is left, and jumps from there.
+    // The file goes on into the next round until nothing of the first is left, and jumps from there. Least can be heard
+    // just before a beat.
     const double end = beat;
-    for (std::size_t i = 0; player.Seconds(beat - end) < SEAM + 0.5; ++i)
+    const double seam = player.Seconds(std::ceil(SEAM / player.Seconds(1)) - 0.05);
+    for (std::size_t i = 0; player.Seconds(beat - end) < seam + 0.5; ++i)
         beat += player.Play(repeated[i % repeated.size()], beat);
     Recording music;
     music.sound = std::move(player.dry);
     Add(music.sound, Echo(player.sent, score.head.Number("echo", 1.4f)), score.head.Number("room", 0.2f));
-    music.loopStart = std::size_t((player.Seconds(loop) + SEAM) * RATE);
+    music.loopStart = std::size_t((player.Seconds(loop) + seam) * RATE);
     const auto length = std::size_t(std::llround(player.Seconds(end - loop) * RATE));
 
     music.sound.resize(music.loopStart + length + RATE / 10);
     Amplify(music.sound, LOUDNESS + score.head.Number("level", 0) - MeanLoudness(music.sound));
     Limit(music.sound);
     music.sound.resize(music.loopStart + length);
-
     return music;
 }
 

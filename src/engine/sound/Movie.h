@@ -6,7 +6,7 @@ namespace Engine {
 
 class BundleFile;
 
-// Files that hold many movies by name. They have the form of bundles, so the same function writes them.
+// Files that hold many movies by name: bundles, in which each movie is there as it is.
 class PackedFiles : public Service {
 public:
     using Id = int;

@@ -100,7 +100,7 @@ void MoviePlayer::SetFile(PackedFiles::Id packed, std::string movie) {
     const auto bound = PackedFiles::I().files.find(packed);
     file = [movie, container = bound == PackedFiles::I().files.end() ? nullptr : bound->second] {
         if (!container) throw std::runtime_error("its packed file is not bound");
-        const auto entry = container->byName.find(movie);
+        const auto entry = container->byName.find(movie.substr(0, movie.find('.')));
         if (entry == container->byName.end()) throw std::runtime_error("it is not in its packed file");
         return container->Read(container->directory.entries[entry->second]);
     };

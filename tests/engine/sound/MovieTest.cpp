@@ -86,8 +86,8 @@ TEST_F(MovieTest, APackedFileHoldsManyMovies) {
     const TestFolder folder;
     const std::string path = folder.path + "/movies";
     BundleDirectory directory{"movies", {}, std::vector<BundleEntry>(2)};
-    directory.entries[0].name = "first.usm";
-    directory.entries[1].name = "second.usm";
+    directory.entries[0].name = "first";
+    directory.entries[1].name = "second";
     const Bytes packed = WriteBundle(directory, {Squeeze({1, 2, 3}), Squeeze(bytes)});
     std::ofstream(path, std::ios::binary)
         .write(reinterpret_cast<const char*>(packed.data()), std::streamsize(packed.size()));
