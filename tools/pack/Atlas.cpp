@@ -33,10 +33,9 @@ struct Page {
     }
 
     Item ToItem() const {
-        const std::uint32_t size[] = {std::uint32_t(width), std::uint32_t(height)};
-        Bytes bytes(sizeof(size));
-        std::memcpy(bytes.data(), size, sizeof(size));
-        bytes.insert(bytes.end(), pixels.begin(), pixels.end());
+        Bytes bytes = pixels;
+        for (const int length : {width, height})
+            for (int shift = 0; shift < 32; shift += 8) bytes.push_back(std::uint8_t(length >> shift));
         return {"Texture", name, "{}", Engine::Squeeze(bytes)};
     }
 

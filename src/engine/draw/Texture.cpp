@@ -19,9 +19,9 @@ Picture Texture::Read() const { return waiting.pixels.empty() ? TextureStore::Re
 void Texture::Unpack(std::vector<std::uint8_t> bytes) {
     std::uint32_t size[2];
     if (bytes.size() < sizeof(size)) throw std::invalid_argument("the texture is empty");
-    std::memcpy(size, bytes.data(), sizeof(size));
+    std::memcpy(size, bytes.data() + bytes.size() - sizeof(size), sizeof(size));
     if (size[0] > MAX_SIZE || size[1] > MAX_SIZE) throw std::invalid_argument("the texture is too large");
-    bytes.erase(bytes.begin(), bytes.begin() + sizeof(size));
+    bytes.resize(bytes.size() - sizeof(size));
     Set({int(size[0]), int(size[1]), std::move(bytes)});
 }
 

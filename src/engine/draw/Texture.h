@@ -20,7 +20,7 @@ public:
     void Set(Picture picture);
     Picture Read() const;
 
-    // Width and height in four bytes each, then the pixels of a Picture.
+    // The pixels of a Picture, then width and height in four bytes each.
     void Unpack(std::vector<std::uint8_t> bytes) override;
     void BecomePlaceholder() override;
 
