@@ -3,6 +3,9 @@
 #include "core/resource/ResourceManager.h"
 #include "core/time/PlayTimeManager.h"
 #include "core/ui/CommonUIManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/TimeManager.h"
 #include "data/save/SaveData.h"
 #include "engine/Assets.h"
 #include "engine/device/Device.h"
@@ -51,6 +54,7 @@ static Ref<SceneAbstract> Open(const SceneManager::ChangeSceneArg& arg) {
 
 void SceneManager::ChangeScene(ChangeSceneArg arg, Action<> onComplete, bool isForce) {
     if (IsSceneChangeWorking() && !isForce) return;
+    if (GlobalDataManager::IsValid()) GlobalDataManager::I()->Data.ChangeScene(arg.sceneType);
     const auto next = std::make_shared<Change>(std::move(arg), std::move(onComplete));
     change = next;
     RestartRoutine(loadSceneRoutine, PlayChange(next));
@@ -109,7 +113,16 @@ Routine SceneManager::Uncover(std::shared_ptr<Change> change) {
 }
 
 // A stage may have taken long. Where the server refuses to tell, its clock goes on as it was.
-Routine SceneManager::RefreshServerTime() { co_return; }
+Routine SceneManager::RefreshServerTime() {
+    const Ref<GlobalDataManager> data = GlobalDataManager::I();
+    data->Time.IsStopCountDown = true;
+    const Guard goesOn({data.Get(), [data] { data->Time.IsStopCountDown = false; }});
+
+    Net::TimeTopApi api;
+    api.HoldWhileSent([] { return CommonUIManager::I()->SimpleLoading()->Show(); });
+    if (const Answer<Net::TimeTopResponse> answer = co_await Net::WaitForApi(api))
+        data->Time.SetServerTime(answer.value.Time);
+}
 
 // The innermost scene goes first.
 Routine SceneManager::UnloadChain(Ref<SceneAbstract> scene) {

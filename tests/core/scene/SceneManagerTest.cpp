@@ -1,6 +1,10 @@
 #include "core/scene/GameWorld.h"
 #include "core/ui/CommonUIManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/TimeManager.h"
 #include "engine/device/Device.h"
+#include "model/TimeTopApi.h"
+#include "net/NetworkHooks.h"
 #include "ui/loading/InGameLoadingDialog.h"
 #include "ui/loading/LoadingDialog.h"
 
@@ -87,6 +91,30 @@ TEST_F(SceneManagerTest, OneChangeAtATimeAndTheInnermostSceneLeavesFirst) {
     Settle();
     EXPECT_EQ(TakeStory(), (Log{"unload EventTop", "unload Event", "unload OutGame", "prepare InGame", "done InGame"}));
     EXPECT_EQ(Loaded(), Log{"InGame"});
+}
+
+// A stage may take an hour.
+TEST_F(SceneManagerTest, TheServersClockIsAskedForAfterAStage) {
+    int questions = 0;
+    StandIn::I().On<Net::TimeTopApi>([&](const auto&, Net::TimeTopResponse& response) {
+        if (++questions == 2) throw StandIn::Refusal{.message = "no time"};
+        response.Time = DateTime(2030, 1, 1);
+    });
+    Net::NetworkHooks::I().openNetworkErrorDialog = [](auto, auto, auto answer) { answer(Dialog::Result::OK); };
+    const TimeManager& clock = GlobalDataManager::I()->Time;
+    const auto playAStage = [&] {
+        Change(SceneType::InGame);
+        Settle();
+        Change(SceneType::OutGame);
+        Settle();
+    };
+    playAStage();
+    EXPECT_EQ(questions, 1);
+    EXPECT_EQ(clock.CurrentTime().Year(), 2030);
+    playAStage();  // the server refuses, and the game goes on
+    EXPECT_EQ(questions, 2);
+    EXPECT_TRUE(manager->IsSceneLoaded(SceneType::OutGame));
+    EXPECT_FALSE(clock.IsStopCountDown);
 }
 
 TEST_F(SceneManagerTest, AForcedChangeReplacesTheOneUnderWay) {
