@@ -15,6 +15,17 @@ using Json = nlohmann::json;
 constexpr std::string_view BUNDLES = "/assets/03/a/";
 constexpr std::size_t STAMP_SIZE = 32;  // the version, which the packer writes before each bundle
 
+static std::vector<void (*)(StandIn&)>& AllScripts() {
+    static std::vector<void (*)(StandIn&)> scripts;
+    return scripts;
+}
+
+StandIn::Scripts::Scripts(void (*add)(StandIn&)) { AllScripts().push_back(add); }
+
+StandIn::StandIn() {
+    for (const auto add : AllScripts()) add(*this);
+}
+
 void StandIn::Serve(const std::string& apiBaseUri, const std::string& assetBaseUri) {
     for (const std::string& address : {apiBaseUri, assetBaseUri})
         Http::I().SetServer(address, [this, address](const HttpRequest& sent) {
@@ -84,10 +95,12 @@ HttpAnswer StandIn::GiveBundle(const std::string& path) const {
     return {.status = 200, .body = std::move(*file)};
 }
 
+std::optional<Bytes> StandIn::ReadAnswer(const std::string& path) const { return ReadPacked(folder + path + ".json"); }
+
 // ---- Calls
 
 HttpAnswer StandIn::AnswerCall(const std::string& path, std::string_view query) {
-    auto body = ReadPacked(folder + path + ".json");
+    auto body = ReadAnswer(path);
     const auto script = scripts.find(path);
     if (script != scripts.end()) {
         const auto asked = script->second.request->Create();

@@ -17,6 +17,14 @@ namespace Orbwell {
 //     });
 class StandIn : public Service {
 public:
+    // Scripts stand in the file of what they are about, which adds them itself:
+    //
+    //     static const StandIn::Scripts SCRIPTS([](StandIn& standIn) { standIn.On<...>(...); });
+    struct Scripts {
+        explicit Scripts(void (*add)(StandIn&));
+    };
+
+    StandIn();
     static StandIn& I() { return World::I().Get<StandIn>(); }
 
     // From here on it gets what goes to these addresses.
@@ -45,6 +53,12 @@ public:
     template<class T>
     T& Kept(const std::string& name) {
         return *static_cast<T*>(Kept(name, Known(Zelkor::Net::serializerOf<T>)));
+    }
+
+    // What a file says, for scripts that need another one's.
+    template<class T>
+    void ReadFile(const std::string& path, T& record) {
+        if (const auto bytes = ReadAnswer(path)) record.Unpack(*bytes);
     }
 
     // ---- For scripts: the request that they answer, and headers to go with the answer.

@@ -56,8 +56,7 @@ struct UserChara : Model<UserChara> {
     float SkillExpProgressRate() const;
     std::string SkillExpProgressRateText() const;
 
-private:
-    mutable std::shared_ptr<Chara> selfChara;
+    mutable std::shared_ptr<Chara> selfChara;  // once SelfChara has found it
 };
 
 // When something that one of the player's pomms did can be done again.

@@ -1,0 +1,39 @@
+#pragma once
+#include "net/Model.h"
+
+namespace Orbwell::Net {
+struct User;
+struct UserBuilding;
+struct UserChara;
+struct UserCharaPlusTicket;
+struct UserDeco;
+struct UserParadePoint;
+struct UserSetting;
+struct UserSupportItem;
+struct UserTreasure;
+struct YbUserInstructionItem;
+}
+
+namespace Orbwell {
+
+// What the stand-in for the server remembers of the player: StandIn::I().Kept<Player>("player").
+struct Player : Net::Model<Player> {
+    std::shared_ptr<Net::User> User;
+    std::shared_ptr<Net::UserSetting> UserSetting;
+    Net::List<Net::UserChara> UserCharas;
+    Net::List<Net::UserBuilding> UserBuildings;
+    Net::List<Net::UserDeco> UserDecos;
+    Net::List<Net::UserTreasure> UserTreasures;
+    Net::List<Net::UserCharaPlusTicket> UserCharaPlusTickets;
+    Net::List<Net::UserSupportItem> UserSupportItems;
+    Net::List<Net::YbUserInstructionItem> UserInstructionItems;
+    std::shared_ptr<Net::UserParadePoint> UserParadePoint;
+    Net::List<int> SupportCharaIds;  // by slot, -1 where it is free
+    int TutorialStep = 0;
+    int TutorialTreasure = 0;
+    int TutorialMission = 0;
+    int MaxStageId = 0;
+    std::string ParentPassword;
+};
+
+}

@@ -1,0 +1,34 @@
+#pragma once
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/TimeManager.h"
+#include "engine/DateTime.h"
+#include "net/NetworkWorld.h"
+#include "standin/StandIn.h"
+
+// The client's data on a phone whose clock only the test moves, against the stand-in for the server.
+class DataWorld : public NetworkWorld {
+protected:
+    DataWorld() {
+        Engine::SetDeviceClock([this] { return now; });
+        Orbwell::StandIn::I().Serve(ADDRESS, "https://content.example");
+    }
+    ~DataWorld() override { Engine::SetDeviceClock({}); }
+
+    // As texts, so that a test shows which message with which number.
+    void ShowMessages() {
+        Orbwell::Net::NetworkHooks::I().textOf = [](Orbwell::Message message) { return Engine::NameOf(message) + " {0}"; };
+    }
+
+    void LogIn() {
+        bool isIn = false;
+        data.UserTopApi([&](auto&) { isIn = true; });
+        Frames(10);
+        ASSERT_TRUE(isIn);
+    }
+
+    Engine::DateTime now{2024, 3, 5, 12, 0, 0, Engine::DateTime::Kind::Utc};
+    Orbwell::GlobalDataManager& all = scene.AddComponent<Orbwell::GlobalDataManager>();
+    Orbwell::ServerDataManager& data = all.Data;
+    Orbwell::TimeManager& clock = all.Time;
+};
