@@ -1,3 +1,4 @@
+#include "core/time/PlayTimeManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
@@ -23,6 +24,7 @@
 #include "model/town/UserSpecialParadeTicket.h"
 #include "net/NetworkManager.h"
 #include "platform/Native.h"
+#include "platform/YbSdkManager.h"
 #include "tutorial/TutorialManager.h"
 
 // How the client's data is filled when the player comes in.
@@ -130,6 +132,7 @@ void ServerDataManager::FillCommon(const Response& response) {
     all.MaxStackConsumable = response.MaxStackConsumable;
     all.FileSizeThreshold = response.FileSizeThreshold;
     if (TutorialManager::IsValid()) TutorialManager::I()->SetTutorialStep(response.TutorialStep);
+    YbSdkManager::Instance().SetRoleInfo({std::to_string(user->Id), user->Name, "1", "2", "0"});
 }
 
 void ServerDataManager::Fill(const Net::UserRegisterResponse& response) { FillCommon(response); }
@@ -157,6 +160,7 @@ void ServerDataManager::Fill(const Net::UserTopResponse& response) {
         TutorialManager::I()->SetTutorialTreasure(response.TutorialTreasure);
     }
 
+    if (PlayTimeManager::IsValid()) PlayTimeManager::I()->SetStart();
     if (SaveData::GetInt(SaveData::Key::MigrationUser) == MIGRATION_LOGGED_IN)
         SaveData::SetInt(SaveData::Key::MigrationUser, {}, MIGRATION_DONE);
 

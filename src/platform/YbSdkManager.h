@@ -22,6 +22,13 @@ public:
     void SwitchAccount();
     void SetSwitchAccountCallBack(Action<> callback) { OnSwitchAccountCallBack = std::move(callback); }
 
+    // Who plays, for the publisher's records.
+    struct RoleInfo {
+        std::string roleId, roleName, serviceAreaId, serviceAreaName, roleLevel;
+    };
+    void SetRoleInfo(RoleInfo info) { role = std::move(info); }
+    const RoleInfo& Role() const { return role; }
+
     // Calls at once with the frame rate that suits the phone.
     void SetPhoneLevel(Action<int> callback) const;
     bool HasNotchScreen() const;
@@ -31,6 +38,7 @@ public:
     void onAddGameTimeCallBack(std::string json);
 
 private:
+    RoleInfo role;
     Action<GameTimeData> OnAddGameTimeCallBack;
     Action<> OnSwitchAccountCallBack;
     std::vector<std::string> AddictedActionStateList;  // each notice counts once

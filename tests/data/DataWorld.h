@@ -17,7 +17,9 @@ protected:
 
     // As texts, so that a test shows which message with which number.
     void ShowMessages() {
-        Orbwell::Net::NetworkHooks::I().textOf = [](Orbwell::Message message) { return Engine::NameOf(message) + " {0}"; };
+        Orbwell::Net::NetworkHooks::I().textOf = [](Orbwell::Message message) {
+            return Engine::NameOf(message) + " {0}";
+        };
     }
 
     void LogIn() {

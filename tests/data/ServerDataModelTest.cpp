@@ -1,5 +1,5 @@
-#include "data/ServerDataModel.h"
 #include <gtest/gtest.h>
+#include "data/ServerDataModel.h"
 
 namespace Orbwell {
 
