@@ -1,0 +1,59 @@
+#pragma once
+#include "core/Game.h"
+#include "engine/Math.h"
+
+namespace Engine {
+class Camera;
+}
+
+namespace Orbwell {
+
+// Fits a view of the world to the screen: a high one sees more of the height, any other more of the width. It is laid
+// out in units of which 100 make its width.
+class FlexibleScreen : public Behaviour {
+public:
+    static constexpr float WIDTH = 6.4f;  // of what must be seen, in units of the world
+    static constexpr float HEIGHT = 11.36f;
+    static constexpr float ASPECT_IPAD = 1.3333334f;  // height for width: nothing counts as wider
+    static constexpr float ASPECT_IPHONE5 = 1.7777778f;
+
+    float x = 100;
+    float y = 0;
+    float unit = 0;  // in the world
+
+    void SetCamera(Ref<Camera> camera) { m_Camera = camera; }
+    float BaseSize() const { return baseSize; }  // of the camera
+
+    // With everything below that has a place on the screen.
+    void Refresh();
+
+protected:
+    void OnFirstFrame() override { Refresh(); }
+
+private:
+    Ref<Camera> m_Camera;
+    float baseSize = 0;
+
+    REFLECT(FlexibleScreen, Behaviour, Optional(m_Camera))
+};
+
+// Stays at its distance from an edge of the screen.
+class FlexibleOrigin : public Behaviour {
+public:
+    MEMBER_ENUM(OriginX, int, Left, Center, Right)
+    MEMBER_ENUM(OriginY, int, Top, Center, Bottom)
+
+    void AdjustPosition(const FlexibleScreen& screen);
+
+private:
+    Vec2 m_Position{0};  // inwards from there
+    OriginX originX = OriginX::Center;
+    OriginY originY = OriginY::Center;
+
+    REFLECT(FlexibleOrigin, Behaviour, m_Position, originX, originY)
+};
+
+// How far a view is from the width that counts at least.
+float FlexibleAspect(const Camera& camera);
+
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include "ui/screen/DialogBase.h"
+
+namespace Orbwell {
+
+// A message box that shows a picture in place of a text.
+class ImageDialog : public DialogBase {
+public:
+    MEMBER_ENUM(Type, int, YesNo, Ok)
+
+    void Open(Ref<Sprite> sprite, Type type);
+    Action<> OnOk, OnYes, OnNo;
+
+    void OnClickOk();
+    void OnClickYes();
+    void OnClickNo();
+
+protected:
+    void OnClose() override;
+
+private:
+    Ref<Image> image;
+    Ref<GameObject> yesNoRootObject;
+    Ref<GameObject> okRootObject;
+
+    REFLECT(ImageDialog, DialogBase, image, yesNoRootObject, okRootObject)
+    METHODS(OnClickOk, OnClickYes, OnClickNo)
+};
+
+}

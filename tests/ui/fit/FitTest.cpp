@@ -1,0 +1,65 @@
+#include "TestWorld.h"
+#include "core/util/Utility.h"
+#include "engine/device/Device.h"
+#include "engine/draw/Camera.h"
+#include "ui/fit/ApplySafeArea.h"
+#include "ui/fit/FlexibleScreen.h"
+#include "ui/fit/RectLayout.h"
+
+using namespace Orbwell;
+
+namespace {
+
+using FitTest = TestWorld;
+
+TEST_F(FitTest, AViewShowsAtLeastTheDesignWhateverTheShapeOfTheScreen) {
+    const struct {
+        Vec2 screen;
+        float size, height, unit;
+    } cases[] = {
+        {{900, 1600}, 5.68f, 177.78f, 0.0639f},
+        {{900, 1950}, 6.9333f, 216.67f, 0.064f},
+        {{1200, 900}, 5.68f, 133.33f, 0.0852f},  // counts as 3:4
+    };
+    Camera& camera = scene.AddChild("camera").AddComponent<Camera>();
+    FlexibleScreen& view = scene.AddComponent<FlexibleScreen>();
+    view.SetCamera(camera);
+    for (const auto& test : cases) {
+        Device::I().screenSize = test.screen;
+        view.Refresh();
+        EXPECT_NEAR(camera.orthographicSize, test.size, 0.001f);
+        EXPECT_NEAR(view.y, test.height, 0.01f);
+        EXPECT_NEAR(view.unit, test.unit, 0.0001f);
+    }
+}
+
+TEST_F(FitTest, ANotchMovesWhatHangsAtTheEdgeOnce) {
+    Utility::FetchSafeArea({.top = 80, .bottom = 40});
+    const float top = Utility::SafeArea().top;
+    ASSERT_GT(top, 0);
+    GameObject& header = scene.AddChild("header");
+    RectOf(header).SetAnchoredPosition({0, -10});
+    auto& inset = header.AddComponent<ApplySafeAreaAnchoredPosTop>();
+    inset.Apply();
+    EXPECT_FLOAT_EQ(RectOf(header).AnchoredPosition().y, -10 - top);
+}
+
+TEST_F(FitTest, RectanglesStayOnTheScreenWhileTheirPivotMoves) {
+    GameObject& parent = scene.AddChild("parent");
+    RectOf(parent).sizeDelta = {400, 300};
+    RectTransform& rect = RectOf(parent.AddChild("rect"));
+    rect.sizeDelta = {100, 60};
+    const auto corners = rect.WorldCorners();
+    RectLayout::SetPivot(rect, {0, 1});
+    EXPECT_EQ(rect.WorldCorners(), corners);
+
+    RectLayout::SetAnchor(rect, RectAnchor::TopFit, 80);
+    EXPECT_EQ(rect.Size(), Vec2(400, 80));
+    EXPECT_EQ(rect.WorldCorners()[1], RectOf(parent).WorldCorners()[1]);
+    RectLayout::SetAnchor(rect, RectAnchor::BottomRight, 50);
+    RectLayout::SetRightTopPosition(rect, {200, 150});
+    EXPECT_EQ(rect.WorldCorners()[2], RectOf(parent).WorldCorners()[2]);
+    EXPECT_EQ(GetRelativePath(rect.Object(), scene), "parent/rect");
+}
+
+}
