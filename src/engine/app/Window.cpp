@@ -15,6 +15,7 @@ static void Check(bool isRight) {
 
 Window::Window(Kind kind, Vec2 size, const std::string& title) : kind(kind) {
     if (kind == Kind::Offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");    // through EGL, where X11 would also offer its own way
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // each finger comes once
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     Check(SDL_InitSubSystem(SDL_INIT_VIDEO) == 0);
@@ -27,6 +28,7 @@ Window::Window(Kind kind, Vec2 size, const std::string& title) : kind(kind) {
     Check(window);
     context = SDL_GL_CreateContext(window);
     Check(context);
+    if (!HasGraphics()) throw std::runtime_error("there is no window to play in: its graphics don't come through EGL");
     SDL_GL_SetSwapInterval(1);
 }
 
