@@ -4,6 +4,7 @@
 #include <charconv>
 #include <sndfile.h>
 #include "engine/Background.h"
+#include "engine/Guard.h"
 #include "engine/Log.h"
 #include "engine/sound/Recording.h"
 #include "engine/sound/Sound.h"
@@ -14,7 +15,7 @@ namespace Engine {
 namespace {
 
 // Whatever claims to be longer is damaged.
-constexpr int MAX_SECONDS = 3600;
+constexpr sf_count_t MAX_FRAMES = 60'000'000;  // about 20 minutes
 constexpr std::string_view LOOP_START = "LOOPSTART=";
 
 // An open sound file in memory.
@@ -24,7 +25,7 @@ public:
         static SF_VIRTUAL_IO access{Size, Seek, Read, nullptr, Tell};
         file.reset(sf_open_virtual(&access, SFM_READ, &info, this));
         if (!file) throw std::runtime_error(sf_strerror(nullptr));
-        if (info.frames <= 0 || info.samplerate <= 0 || info.frames / info.samplerate > MAX_SECONDS)
+        if (info.frames <= 0 || info.frames > MAX_FRAMES || info.samplerate <= 0)
             throw std::runtime_error("its length makes no sense");
     }
 
@@ -90,7 +91,6 @@ void Decode(SoundFile& file, Recording& recording) {
                  recording.rate);
     const ALint loop[] = {recording.loopStart, recording.frames};
     alBufferiv(recording.buffer, AL_LOOP_POINTS_SOFT, loop);
-    recording.isDecoded = true;
 }
 
 }
@@ -103,7 +103,10 @@ void AudioClip::Unpack(std::vector<std::uint8_t> bytes) {
     recording->frames = int(file->info.frames);
     recording->loopStart = file->LoopStart();
     Background::I().Run([file, name = name, weak = std::weak_ptr(recording)]() -> Action<> {
-        if (const auto recording = weak.lock()) Decode(*file, *recording);
+        if (const auto recording = weak.lock()) {
+            const Guard ready([&] { recording->isDecoded = true; });  // whatever happens, nobody waits for ever
+            Decode(*file, *recording);
+        }
         if (file->isComplete) return {};
         return [name] { LogError(name + ": this sound is cut off"); };
     });
