@@ -5,6 +5,7 @@
 #include "engine/app/Options.h"
 #include "engine/device/Device.h"
 #include "engine/draw/Camera.h"
+#include "engine/ui/EventSystem.h"
 #include "net/NetworkHooks.h"
 #include "net/NetworkManager.h"
 #include "platform/YbSdkManager.h"
@@ -15,6 +16,12 @@ namespace Orbwell {
 void SceneManager::Init() {
     if (camera) camera->backgroundColor = Constant::COLOR_WHITE;
     Device::I().keepsAwake = true;
+
+    // What outlives a return to the title, in whatever state that found it.
+    EventSystem::I().isEnabled = true;
+    EventSystem::I().isMultiTouch = true;
+    World::I().clock.SetScale(1);
+
     ConnectPublisher();
     ConnectNetwork();
     StartRoutine(PlayBoot());

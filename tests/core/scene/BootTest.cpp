@@ -1,5 +1,6 @@
 #include "core/scene/GameWorld.h"
 #include "core/ui/CommonUIManager.h"
+#include "engine/ui/EventSystem.h"
 #include "platform/YbSdkManager.h"
 
 using namespace Orbwell;
@@ -22,12 +23,15 @@ TEST_F(BootTest, FromTheOpeningToEveryOtherSceneAndBackToTheTitle) {
 
     const Ref<SceneManager> old = SceneManager::I();
     const Ref<GameObject> publisher = YbSdkManager::Instance().Object();
+    old->SetEventSystemEnabled(false);
+    world.clock.SetScale(0);  // as in a pause
     old->BackToTitleForce();
     Frames(60);
     EXPECT_FALSE(old);
     EXPECT_TRUE(publisher);
     ASSERT_TRUE(Reaches(SceneType::Opening));
     EXPECT_EQ(world.Scene("Reboot"), nullptr);
+    EXPECT_TRUE(EventSystem::I().isEnabled);
 }
 
 TEST_F(BootTest, TheLawIsToldOnceAndLeadsOut) {
