@@ -112,14 +112,13 @@ std::vector<Event> ToEvents(const Row& row, std::size_t bars, double beats) {
 }
 
 Chord ReadChord(const Line& line, const std::string& text) {
-    Chord chord;
     const auto slash = text.find('/');
     const std::string upper = text.substr(0, slash);
     const std::size_t letters = upper.size() > 1 && (upper[1] == '#' || upper[1] == 'b') ? 2 : 1;
     const auto steps = CHORDS.find(upper.substr(letters));
-    float root = 0, bass = 0;
+    float root = 0;
     if (!ReadNote(upper.substr(0, letters) + "4", root) || steps == CHORDS.end()) line.Complain(text + " is no chord");
-    bass = root;
+    float bass = root;
     if (slash != text.npos && !ReadNote(text.substr(slash + 1) + "4", bass)) line.Complain(text + " is no chord");
     return {int(root) % 12, int(bass) % 12, steps->second};
 }
