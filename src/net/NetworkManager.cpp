@@ -1,12 +1,15 @@
 #include "net/NetworkManager.h"
 #include "core/BuildSettings.h"
+#include "core/scene/SceneManager.h"
 #include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
+#include "core/ui/CommonUIManager.h"
 #include "engine/app/Options.h"
 #include "engine/device/Device.h"
 #include "net/NetworkHooks.h"
 #include "net/request/ApiHandler.h"
 #include "net/request/SslVerifyer.h"
+#include "ui/loading/UISimpleLoadingControl.h"
 
 namespace Orbwell::Net {
 
@@ -24,8 +27,7 @@ void NetworkManager::Init() {
     handler = Object().AddComponent<ApiHandler>();
     SetupHandler();
     handler->holdWhileRequested = [] {
-        const auto& count = NetworkHooks::I().countRequest;
-        return count ? count() : Guard();
+        return CommonUIManager::IsValid() ? CommonUIManager::I()->SimpleLoading()->CountRequest() : Guard();
     };
     handler->onResponseGlobal.Add(this, &NetworkManager::SetAuthTokenOnce);
     handler->onErrorGlobal.Add(this, &NetworkManager::ErrorGlobal);
@@ -91,15 +93,18 @@ static void PlaySE(std::uint32_t id) {
     if (SoundManager::IsValid()) SoundManager::I()->PlaySE(id);
 }
 
+static bool IsInOpening() {
+    if (!SceneManager::IsValid()) return false;
+    const auto scene = SceneManager::I()->CurrentScene();
+    return !scene || scene->Type() == SceneType::PrepareOpening || scene->Type() == SceneType::Opening;
+}
+
 void NetworkManager::ErrorGlobal(ApiResponse& response, IError& error) {
-    const NetworkHooks& hooks = NetworkHooks::I();
     const std::string message = error.Message.value_or("");
     if (response.IsTimeout()) {
         error.Type = int(ExceptionType::Retryable);
         // Before there is a player, there is no other way than on.
-        const std::string host = NameOf(settings->Host());
-        const bool hasToken = hooks.loadToken && !hooks.loadToken(host).empty();
-        const bool canGoBack = hasToken && !(hooks.isInOpening && hooks.isInOpening());
+        const bool canGoBack = !userAuth->StoredToken().empty() && !IsInOpening();
         return AskToRetry(canGoBack,
                           TextOf(Message::DIALOG_NETWORK_ERROR) + "\n" +
                               TextOf(canGoBack ? Message::DIALOG_NETWORK_ERROR_BACK_TITLE_TOTAL
@@ -121,7 +126,8 @@ void NetworkManager::ErrorGlobal(ApiResponse& response, IError& error) {
 }
 
 static void OpenDialog(Dialog::ButtonType buttons, const std::string& text, Action<Dialog::Result> onClick) {
-    if (const auto& open = NetworkHooks::I().openNetworkErrorDialog) return open(buttons, text, std::move(onClick));
+    if (const auto common = CommonUIManager::I())
+        return common->OpenNetworkErrorDialog(buttons, text, std::move(onClick));
     LogError("there is nobody to show: " + text);
     NetworkManager::I()->Reset();
 }
@@ -145,9 +151,11 @@ void NetworkManager::AskToRetry(bool canGoBack, const std::string& text, const s
 
 void NetworkManager::BackToTitle() {
     Reset();
-    const NetworkHooks& hooks = NetworkHooks::I();
-    if (hooks.showFade) hooks.showFade(std::nullopt, FADE_TO_TITLE_SECONDS, 0, 1, hooks.backToTitleForce);
-    else hooks.backToTitleForce();
+    const auto leave = [] {
+        if (SceneManager::IsValid()) SceneManager::I()->BackToTitleForce();
+    };
+    if (CommonUIManager::IsValid()) CommonUIManager::I()->ShowFade(FADE_TO_TITLE_SECONDS, 0, 1, leave);
+    else leave();
 }
 
 }

@@ -1,15 +1,17 @@
 #include "net/UserAuth.h"
-#include "net/NetworkHooks.h"
+#include "data/save/SaveData.h"
 
 namespace Orbwell::Net {
 
-UserAuth::UserAuth(ServerSettings::HostType host) : host(NameOf(host)) {
-    if (const auto& load = NetworkHooks::I().loadToken) authToken = load(this->host);
-}
+UserAuth::UserAuth(ServerSettings::HostType host) : host(NameOf(host)), authToken(StoredToken()) {}
+
+std::string UserAuth::StoredToken() const { return SaveData::GetString(SaveData::Key::LocalStoreKeyToken, host); }
 
 void UserAuth::SetAuthToken(std::string token) {
     authToken = std::move(token);
-    if (!authToken.empty()) NetworkHooks::I().saveToken(host, authToken);
+    if (authToken.empty()) return;
+    SaveData::SetString(SaveData::Key::LocalStoreKeyToken, host, authToken);
+    SaveData::Save();
 }
 
 }

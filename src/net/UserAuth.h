@@ -10,6 +10,7 @@ public:
 
     const std::string& AuthToken() const { return authToken; }
     void SetAuthToken(std::string token);  // an empty one is forgotten here, but stays in the save
+    std::string StoredToken() const;
 
 private:
     std::string host;

@@ -3,6 +3,7 @@
 #include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
 #include "engine/DateTime.h"
+#include "net/NetworkHooks.h"
 #include "net/NetworkWorld.h"
 #include "standin/StandIn.h"
 

@@ -6,6 +6,8 @@
 #include "net/call/NetworkRequest.h"
 #include "net/request/ApiHandler.h"
 #include "net/wire/MsgPackWriter.h"
+#include "outgame/hub/OutGameUI.h"
+#include "ui/loading/UIShield.h"
 
 namespace Orbwell::Net {
 
@@ -50,6 +52,17 @@ protected:
         });
     }
 
+    static Guard Counted(int& count) {
+        ++count;
+        return Guard([&count] { --count; });
+    }
+
+    // The text that shows as long as requests are under way.
+    bool IsWaitShown() {
+        const auto text = common.SimpleLoading()->Object().Find("Place/Network");
+        return text->GetComponent<CanvasGroup>()->alpha > 0;
+    }
+
     // Writes down all that comes back from it.
     template<class Endpoint>
     Endpoint Watched(int number = 0) {
@@ -89,16 +102,18 @@ protected:
     std::vector<HttpRequest> requests;
     std::string story;
     int heldCount = 0;
+    int shieldCount = 0;
 };
 
 TEST_F(NetworkTest, SendsOneAfterAnother) {
     for (const int number : {1, 2}) Send<EchoApi>(number);
     Send<AskApi>(3);
-    EXPECT_EQ(requestCount, 3);
+    EXPECT_TRUE(IsWaitShown());
     EXPECT_EQ(heldCount, 3);
     EXPECT_EQ(shieldCount, 1);
     EXPECT_EQ(Story(), "1send 1=1 1complete 1done 2send 2=2 2complete 2done 3send 3=0 3complete 3done ");
-    EXPECT_EQ(requestCount + heldCount + shieldCount, 0);
+    EXPECT_EQ(heldCount + shieldCount, 0);
+    EXPECT_FALSE(IsWaitShown());
 
     EXPECT_EQ(requests[0].url, std::string(ADDRESS) + "/api/echo");
     EXPECT_EQ(requests[2].url, std::string(ADDRESS) + "/api/ask?number=3");
@@ -122,10 +137,10 @@ TEST_F(NetworkTest, ARequestMadeInACallbackWaitsForItsEnd) {
 
 TEST_F(NetworkTest, SaysWhatEachErrorMeansAndDoesWhatThePlayerWants) {
     using enum Dialog::Result;
-    tokens["Pbt3"] = "token";
+    network->SetAuthToken("token");
     const std::string plain = "DIALOG_NETWORK_ERROR";
     const std::string numbered = plain + "\n<size=24>(DIALOG_NETWORK_ERROR_NUMBER7)</size>";
-    const std::string question = plain + "\nDIALOG_NETWORK_ERROR_BACK_TITLE_TOTAL";
+    const std::string lost = plain + "\nDIALOG_NETWORK_ERROR_BACK_TITLE_TOTAL?";
     const std::string again = "1send 1=1 1complete 1done 2send 2=2 2complete 2done ";
     const std::string over = "1failed 2dropped ";
     struct Case {
@@ -133,38 +148,37 @@ TEST_F(NetworkTest, SaysWhatEachErrorMeansAndDoesWhatThePlayerWants) {
         std::string text;
         Dialog::Result result;
         std::string then;
-        int returnsToTitle;
+        bool leavesForTitle;
     };
     const Case cases[] = {
-        {Refused(ExceptionType::Default, 7), numbered, OK, over, 1},
-        {Refused(ExceptionType::Notification, 7, "hm"), "hm", OK, over, 0},
-        {Refused(ExceptionType::BackToTitle, 0, "hm"), "hm", OK, over, 1},
-        {Refused(ExceptionType::Retryable, 0), plain, Yes, again, 0},
-        {Refused(ExceptionType::Retryable, 7), numbered, No, over, 1},
-        {Refused(ExceptionType::Refresh), plain, OK, over, 1},
-        {Refused(ExceptionType(77)), plain, OK, over, 1},
-        {Given(500, {0xc1}), plain, OK, over, 1},
-        {HttpAnswer{}, question, Yes, again, 0},
-        {HttpAnswer{}, question, No, over, 1},
+        {Refused(ExceptionType::Default, 7), numbered, OK, over, true},
+        {Refused(ExceptionType::Notification, 7, "hm"), "hm", OK, over, false},
+        {Refused(ExceptionType::BackToTitle, 0, "hm"), "hm", OK, over, true},
+        {Refused(ExceptionType::Retryable, 0), plain + "?", Yes, again, false},
+        {Refused(ExceptionType::Retryable, 7), numbered + "?", No, over, true},
+        {Refused(ExceptionType::Refresh), plain, OK, over, true},
+        {Refused(ExceptionType(77)), plain, OK, over, true},
+        {Given(500, {0xc1}), plain, OK, over, true},
+        {HttpAnswer{}, lost, Yes, again, false},
+        {HttpAnswer{}, lost, No, over, true},
     };
     for (const Case& test : cases) {
         SCOPED_TRACE(test.text + test.then);
-        dialogs.clear(), requests.clear(), returnsToTitle = 0;
+        requests.clear();
+        common.HideFade();
         answers = {test.answer};
         Send<EchoApi>(1);
         Send<EchoApi>(2);
         const int type = test.answer.status ? test.answer.body.size() > 1 ? test.answer.body[6] : 0 : 3;
         EXPECT_EQ(Story(), "1send 1error" + std::to_string(type) + " 1complete ");
-        EXPECT_EQ(requestCount, 1);  // the one that waits
         EXPECT_EQ(shieldCount, 0);
         EXPECT_EQ(heldCount, 2);
-        ASSERT_EQ(dialogs.size(), 1u);
-        EXPECT_EQ(dialogs[0].buttons, test.result == OK ? Dialog::ButtonType::OK : Dialog::ButtonType::YesNo);
-        EXPECT_EQ(dialogs[0].text, test.text);
-        dialogs[0].answer(test.result);
+        EXPECT_EQ(ErrorShown(), test.text);
+        AnswerError(test.result);
         EXPECT_EQ(Story(), test.then);
-        EXPECT_EQ(returnsToTitle, test.returnsToTitle);
-        EXPECT_EQ(requestCount + shieldCount + heldCount, 0);
+        EXPECT_EQ(common.IsFadeShown(), test.leavesForTitle);
+        EXPECT_EQ(shieldCount + heldCount, 0);
+        EXPECT_FALSE(IsWaitShown());
         if (requests.size() > 1) EXPECT_EQ(requests[0].headers, requests[1].headers);
     }
 }
@@ -172,14 +186,11 @@ TEST_F(NetworkTest, SaysWhatEachErrorMeansAndDoesWhatThePlayerWants) {
 TEST_F(NetworkTest, BeforeThereIsAPlayerThereIsOnlyOneMoreTry) {
     answers = {HttpAnswer{}, HttpAnswer{}};
     Send<EchoApi>(1);
-    Frames(20);
-    ASSERT_EQ(dialogs.size(), 1u);
-    EXPECT_EQ(dialogs[0].buttons, Dialog::ButtonType::OK);
-    EXPECT_EQ(dialogs[0].text, "DIALOG_NETWORK_ERROR\nDIALOG_NETWORK_ERROR_RETRY");
-    dialogs[0].answer(Dialog::Result::OK);
-    Frames(20);
-    ASSERT_EQ(dialogs.size(), 2u);
-    dialogs[1].answer(Dialog::Result::OK);
+    for (int i = 0; i < 2; ++i) {
+        Frames(20);
+        EXPECT_EQ(ErrorShown(), "DIALOG_NETWORK_ERROR\nDIALOG_NETWORK_ERROR_RETRY");
+        AnswerError(Dialog::Result::OK);
+    }
     EXPECT_EQ(Story(), "1send 1error3 1complete 1send 1error3 1complete 1send 1=1 1complete 1done ");
 }
 
@@ -196,7 +207,7 @@ TEST_F(NetworkTest, CustomErrorsAreForWhoeverAsked) {
     network->Request(EchoApi());
     Send<EchoApi>(2);
     EXPECT_EQ(Story(), "2send 2=2 2complete 2done ");
-    EXPECT_TRUE(dialogs.empty());
+    EXPECT_EQ(ErrorShown(), "");
 }
 
 TEST_F(NetworkTest, IgnoredErrorsOnlyCompleteTheCall) {
@@ -204,7 +215,7 @@ TEST_F(NetworkTest, IgnoredErrorsOnlyCompleteTheCall) {
     Send<QuietApi>(1);
     Send<EchoApi>(2);
     EXPECT_EQ(Story(), "1send 1complete 1failed 2send 2=2 2complete 2done ");
-    EXPECT_TRUE(dialogs.empty());
+    EXPECT_EQ(ErrorShown(), "");
 }
 
 TEST_F(NetworkTest, AnswersThatNobodyCanReadAreErrors) {
@@ -223,7 +234,7 @@ TEST_F(NetworkTest, AnEmptiedQueueGivesEverythingBackAndHearsNoLateAnswer) {
     Send<EchoApi>(2);
     Frames(1);
     network->Reset();
-    EXPECT_EQ(requestCount + shieldCount + heldCount, 0);
+    EXPECT_EQ(shieldCount + heldCount, 0);
     Send<EchoApi>(3);
     EXPECT_EQ(Story(), "1send 1dropped 2dropped 3send 3=3 3complete 3done ");
 
@@ -235,7 +246,7 @@ TEST_F(NetworkTest, AnEmptiedQueueGivesEverythingBackAndHearsNoLateAnswer) {
     Send<EchoApi>(5);
     network->Object().Destroy();
     EXPECT_EQ(Story(), "5send 5dropped ");
-    EXPECT_EQ(requestCount + shieldCount + heldCount, 0);
+    EXPECT_EQ(shieldCount + heldCount, 0);
 }
 
 TEST_F(NetworkTest, TakesTheTokenOnce) {
@@ -244,16 +255,16 @@ TEST_F(NetworkTest, TakesTheTokenOnce) {
     answers = {answer};
     Send<EchoApi>();
     Frames(20);
-    EXPECT_EQ(tokens["Pbt3"], "first");
+    EXPECT_EQ(StoredToken(), "first");
     answer.headers.back().second = "second";
     answers = {answer};
     Send<EchoApi>();
     Frames(20);
     EXPECT_EQ(HeaderOf(requests[1], "Authorization"), "first");
-    EXPECT_EQ(tokens["Pbt3"], "first");
+    EXPECT_EQ(StoredToken(), "first");
 
     network->SetAuthToken("third");
-    EXPECT_EQ(tokens["Pbt3"], "third");
+    EXPECT_EQ(StoredToken(), "third");
     network->ResetHost(ServerSettings::HostType::None);
     EXPECT_EQ(network->Settings().ApiBaseUri, ADDRESS);
     EXPECT_FALSE(network->IsAuthenticated());
@@ -263,7 +274,7 @@ TEST_F(NetworkTest, TakesTheTokenOnce) {
 
 TEST_F(NetworkTest, TellsTheServerWhichContentWeHave) {
     EXPECT_THROW(network->Request(ContentApi()), std::invalid_argument);
-    EXPECT_EQ(requestCount, 0);
+    EXPECT_FALSE(IsWaitShown());
     network->SetAssetBundleManifest("hash");
     network->Request(ContentApi());
     Frames(20);
@@ -305,6 +316,7 @@ public:
 };
 
 TEST_F(NetworkTest, EveryWaitEnds) {
+    const UIShield& shield = *Instantiate<OutGameUI>(scene).Shield();
     using Way = Routine (RequestWaiter::*)();
     struct Case {
         Way way;
@@ -325,9 +337,8 @@ TEST_F(NetworkTest, EveryWaitEnds) {
 
         answers = {Refused(ExceptionType::Notification)};
         play();
-        Frames(20);
-        EXPECT_EQ(shieldCount, 0);
-        dialogs.back().answer(Dialog::Result::OK);
+        AnswerError(Dialog::Result::OK);
+        EXPECT_FALSE(shield.IsFilled());
         EXPECT_EQ(told(), test.failed);
 
         play();
@@ -338,12 +349,11 @@ TEST_F(NetworkTest, EveryWaitEnds) {
         // A retried call still has its waiter; a stopped waiter leaves nothing locked.
         answers = {Refused(ExceptionType::Retryable)};
         play();
-        Frames(20);
-        dialogs.back().answer(Dialog::Result::Yes);
+        AnswerError(Dialog::Result::Yes);
         EXPECT_TRUE(told().ends_with(test.answered.substr(0, test.answered.find(' ') + 1)));
         play().Stop();
         Frames(20);
-        EXPECT_EQ(shieldCount, 0);
+        EXPECT_FALSE(shield.IsFilled());
         waiter.story.clear();
     }
 }

@@ -2,55 +2,57 @@
 #include "TestFolder.h"
 #include "TestWorld.h"
 #include "core/BuildSettings.h"
+#include "core/ui/CommonUIManager.h"
+#include "data/save/SaveData.h"
 #include "engine/content/Bundle.h"
-#include "net/NetworkHooks.h"
+#include "engine/ui/Controls.h"
+#include "engine/ui/Label.h"
 #include "net/NetworkManager.h"
+#include "ui/loading/UISimpleLoadingControl.h"
 
-// A world with a network manager. What it opens and counts is written down, and the test answers for the player.
+// A world with a network manager and the common UI, where the test answers for the player.
 class NetworkWorld : public TestWorld {
 protected:
     static constexpr const char* ADDRESS = "https://game.example";
-
-    struct ErrorDialog {
-        Orbwell::Dialog::ButtonType buttons;
-        std::string text;
-        Engine::Action<Orbwell::Dialog::Result> answer;
-    };
-
-    NetworkWorld() {
-        using namespace Orbwell::Net;
-        auto settings = std::make_unique<Engine::TextAsset>();
-        settings->name = "settings";
-        settings->text = "server.Pbt3.api = " + std::string(ADDRESS);
-        Engine::Assets::I().Keep(std::move(settings));
-
-        NetworkHooks& hooks = NetworkHooks::I();
-        hooks.openNetworkErrorDialog = [this](auto buttons, const std::string& text, auto answer) {
-            dialogs.push_back({buttons, text, answer});
-        };
-        hooks.countRequest = [this] { return Counted(requestCount); };
-        hooks.fillShield = [this](bool) { return Counted(shieldCount); };
-        hooks.loadToken = [this](const std::string& host) { return tokens[host]; };
-        hooks.saveToken = [this](const std::string& host, const std::string& token) { tokens[host] = token; };
-        hooks.backToTitleForce = [this] { ++returnsToTitle; };
-        network = scene.AddComponent<NetworkManager>();
-    }
+    using Dialog = Orbwell::Dialog;
 
     // What is still under way ends here, while all that the test has written down is there to hear of it.
     void TearDown() override {
         if (const auto left = world.Scene("Test")) left->DestroyNow();
     }
 
-    static Engine::Guard Counted(int& count) {
-        ++count;
-        return Engine::Guard([&count] { --count; });
+    // What the open network error says, with "?" where it can be declined; empty when none is open.
+    std::string ErrorShown() {
+        if (!common.IsOpenNetworkErrorDialog()) return {};
+        std::string text;
+        for (const auto& label : ErrorBox()->Object().FindComponents<Engine::Label>())
+            if (label->Object().name == "Body") text = label->text + text;
+        for (const auto& button : ErrorBox()->Object().FindComponents<Engine::Button>())
+            if (button->Object().name == "No" && button->IsEnabled()) text += "?";
+        return text;
+    }
+    void AnswerError(Dialog::Result result) {
+        Frames(30);
+        ErrorBox()->OnButton(result);
+        Frames(30);
+    }
+    Engine::Ref<Dialog> ErrorBox() {
+        for (const auto& dialog : common.Object().FindComponents<Dialog>())
+            if (dialog->IsOpen()) return dialog;
+        return nullptr;
+    }
+
+    static std::string StoredToken() {
+        return Orbwell::SaveData::GetString(Orbwell::SaveData::Key::LocalStoreKeyToken, "Pbt3");
     }
 
     TestFolder folder;
-    std::vector<ErrorDialog> dialogs;
-    std::map<std::string, std::string> tokens;
-    int requestCount = 0;
-    int shieldCount = 0;
-    int returnsToTitle = 0;
-    Engine::Ref<Orbwell::Net::NetworkManager> network;
+    Orbwell::CommonUIManager& common = (Engine::Resources::I(), Engine::Instantiate<Orbwell::CommonUIManager>(scene));
+    Engine::Ref<Orbwell::Net::NetworkManager> network = MakeNetwork();
+
+private:
+    Orbwell::Net::NetworkManager& MakeNetwork() {
+        Orbwell::BuildSettings::I().values["server.Pbt3.api"] = ADDRESS;
+        return scene.AddChild("Network").AddComponent<Orbwell::Net::NetworkManager>();
+    }
 };

@@ -54,8 +54,7 @@ TEST_F(StandInTest, AnswersFromFiles) {
 
     network->Request(PriceApi());
     Frames(10);
-    EXPECT_TRUE(dialogs.at(0).text.ends_with("/answers/api/price.json"));
-    dialogs[0].answer(Dialog::Result::OK);
+    EXPECT_TRUE(ErrorShown().ends_with("/answers/api/price.json"));
     EXPECT_EQ(StandIn::I().Answer({.url = "/../../secret"}).status, 400);
 }
 
@@ -75,7 +74,7 @@ TEST_F(StandInTest, ScriptsCompleteFilesAndRemember) {
     api.Param.Price = 50;
     network->Request(api);
     Frames(10);
-    EXPECT_EQ(dialogs.at(0).text, "no coins");
+    EXPECT_EQ(ErrorShown(), "no coins");
 }
 
 TEST_F(StandInTest, ReadsWhatAQuerySays) {

@@ -1,13 +1,10 @@
 #include "core/Constant.h"
 #include "core/scene/SceneManager.h"
 #include "core/ui/CommonUIManager.h"
-#include "data/save/SaveData.h"
 #include "engine/app/Options.h"
 #include "engine/device/Device.h"
 #include "engine/draw/Camera.h"
 #include "engine/ui/EventSystem.h"
-#include "net/NetworkHooks.h"
-#include "net/NetworkManager.h"
 #include "platform/YbSdkManager.h"
 
 // How the game starts, once the boot scene's managers are awake.
@@ -23,7 +20,6 @@ void SceneManager::Init() {
     World::I().clock.SetScale(1);
 
     ConnectPublisher();
-    ConnectNetwork();
     StartRoutine(PlayBoot());
 }
 
@@ -43,22 +39,6 @@ void SceneManager::ConnectPublisher() {
     publisher.SetSwitchAccountCallBack({this, &SceneManager::BackToTitleForceNew});
     publisher.SetPhoneLevel([](int frameRate) { LowFps = frameRate; });
     publisher.SetOnAddGameTimeCallBack(&TellGameTime);
-}
-
-void SceneManager::ConnectNetwork() {
-    Net::NetworkHooks& hooks = Net::NetworkHooks::I();
-    hooks.isInOpening = [] {
-        const auto scene = IsValid() ? I()->CurrentScene() : nullptr;
-        return !scene || scene->Type() == SceneType::Opening || scene->Type() == SceneType::PrepareOpening;
-    };
-    hooks.backToTitleForce = {this, &SceneManager::BackToTitleForce};
-    hooks.loadToken = [](const std::string& host) {
-        return SaveData::GetString(SaveData::Key::LocalStoreKeyToken, host);
-    };
-    hooks.saveToken = [](const std::string& host, const std::string& token) {
-        SaveData::SetString(SaveData::Key::LocalStoreKeyToken, host, token);
-        SaveData::Save();
-    };
 }
 
 Routine SceneManager::PlayBoot() {

@@ -70,7 +70,6 @@ private:
 
     void Init() override;
     void ConnectPublisher();
-    void ConnectNetwork();
     Routine PlayBoot();
 
     Routine PlayChange(std::shared_ptr<Change> change);

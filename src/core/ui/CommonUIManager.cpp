@@ -1,8 +1,5 @@
 #include "core/ui/CommonUIManager.h"
 #include "engine/text/Font.h"
-#include "net/NetworkHooks.h"
-#include "outgame/hub/OutGameUI.h"
-#include "ui/loading/UIShield.h"
 #include "ui/loading/UISimpleLoadingControl.h"
 #include "ui/screen/ScreenAnimationFade.h"
 
@@ -11,27 +8,6 @@ namespace Orbwell {
 void CommonUIManager::Init() {
     if (networkErrorDialog)
         networkErrorDialog->SetOnClosedOpenAction({this, &CommonUIManager::OpenNextNetworkErrorDialog}, false);
-    ConnectNetwork();
-}
-
-// Requests show here that they run and what went wrong.
-void CommonUIManager::ConnectNetwork() {
-    Net::NetworkHooks& hooks = Net::NetworkHooks::I();
-    hooks.openNetworkErrorDialog = {this, &CommonUIManager::OpenNetworkErrorDialog};
-    hooks.showFade = {this, [this](std::optional<Color> color, float seconds, float from, float to, Action<> onEnd) {
-                          if (color) ShowFade(*color, seconds, from, to, std::move(onEnd));
-                          else ShowFade(seconds, from, to, std::move(onEnd));
-                      }};
-    hooks.hideFade = {this, [this] { HideFade(); }};
-
-    const Ref<CommonUIManager> self(this);
-    hooks.countRequest = [self] { return self ? self->simpleLoading->CountRequest() : Guard(); };
-    hooks.showSimpleLoading = [self] { return self ? self->simpleLoading->Show() : Guard(); };
-    hooks.lockMarkers = [self] { return self ? self->HoldAllLocks() : Guard(); };
-    hooks.fillShield = [](bool isFade) {
-        const auto hub = OutGameUI::I();
-        return hub ? hub->Shield()->Hold(isFade) : Guard();
-    };
 }
 
 // ---- Fades

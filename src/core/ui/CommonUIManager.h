@@ -276,7 +276,6 @@ private:
     };
 
     void Init() override;
-    void ConnectNetwork();
     void OpenNextNetworkErrorDialog();
     void Leave(SceneAbstract& scene);
     void Ask(const std::string& question, SceneAbstract& scene, Action<> onYes);

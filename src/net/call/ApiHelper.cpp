@@ -1,14 +1,18 @@
 #include "net/call/ApiHelper.h"
-#include "net/NetworkHooks.h"
+#include "core/ui/CommonUIManager.h"
+#include "outgame/hub/OutGameUI.h"
+#include "ui/loading/UIShield.h"
+#include "ui/loading/UISimpleLoadingControl.h"
 
 namespace Orbwell::Net {
 
 void CallLock::Lock() {
     if (hasEnded) return;
-    const NetworkHooks& hooks = NetworkHooks::I();
-    if (hooks.fillShield) held.push_back(hooks.fillShield(false));
-    if (hooks.showSimpleLoading) held.push_back(hooks.showSimpleLoading());
-    if (hooks.lockMarkers) held.push_back(hooks.lockMarkers());
+    if (const auto hub = OutGameUI::I()) held.push_back(hub->Shield()->Hold());
+    const auto common = CommonUIManager::I();
+    if (!common) return;
+    held.push_back(common->SimpleLoading()->Show());
+    held.push_back(common->HoldAllLocks());
 }
 
 void CallLock::End() {

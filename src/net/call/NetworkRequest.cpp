@@ -1,6 +1,9 @@
 #include "net/call/NetworkRequest.h"
-#include "net/NetworkHooks.h"
+#include "core/ui/CommonUIManager.h"
 #include "net/call/WaitForApi.h"
+#include "outgame/hub/OutGameUI.h"
+#include "ui/loading/UIShield.h"
+#include "ui/loading/UISimpleLoadingControl.h"
 
 namespace Orbwell::Net {
 
@@ -28,7 +31,7 @@ namespace {
 
 class ShieldApplier : public INetworkOnRequestBehaviour {
     void OnBeforeSend() override {
-        if (const auto& fill = NetworkHooks::I().fillShield) shield = fill(true);
+        if (const auto hub = OutGameUI::I()) shield = hub->Shield()->Hold(true);
     }
     void OnComplete() override { shield.GiveBack(); }
 
@@ -37,7 +40,7 @@ class ShieldApplier : public INetworkOnRequestBehaviour {
 
 class SimpleLoadingWidgetApplier : public INetworkOnRequestBehaviour {
     void OnBeforeSend() override {
-        if (const auto& show = NetworkHooks::I().showSimpleLoading) loading = show();
+        if (CommonUIManager::IsValid()) loading = CommonUIManager::I()->SimpleLoading()->Show();
     }
     void OnComplete() override { loading.GiveBack(); }
 
@@ -50,8 +53,12 @@ public:
         : color(color), duration(duration), sAlpha(sAlpha), eAlpha(eAlpha) {}
 
 private:
-    void OnBeforeSend() override { NetworkHooks::I().showFade(color, duration, sAlpha, eAlpha, {}); }
-    void OnComplete() override { NetworkHooks::I().hideFade(); }
+    void OnBeforeSend() override {
+        if (CommonUIManager::IsValid()) CommonUIManager::I()->ShowFade(color, duration, sAlpha, eAlpha);
+    }
+    void OnComplete() override {
+        if (CommonUIManager::IsValid()) CommonUIManager::I()->HideFade();
+    }
 
     const Color color;
     const float duration, sAlpha, eAlpha;

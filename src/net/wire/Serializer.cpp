@@ -148,7 +148,10 @@ static void Take(MsgPackReader& reader, std::integral auto& value) {
 }
 static void Take(MsgPackReader& reader, float& value) { value = reader.ReadFloat(); }
 static void Take(MsgPackReader& reader, double& value) { value = reader.ReadDouble(); }
-static void Take(MsgPackReader& reader, std::string& value) { value = reader.ReadString().value_or(""); }
+static void Take(MsgPackReader& reader, std::string& value) {
+    if (reader.IsNil()) value.clear();
+    else value = reader.ReadStringView();
+}
 static void Take(MsgPackReader& reader, DateTime& value) { value = reader.ReadDatetime(); }
 template<class T>
 static void Take(MsgPackReader& reader, std::optional<T>& value) {

@@ -4,7 +4,6 @@
 #include "data/TimeManager.h"
 #include "engine/device/Device.h"
 #include "model/TimeTopApi.h"
-#include "net/NetworkHooks.h"
 #include "ui/loading/InGameLoadingDialog.h"
 #include "ui/loading/LoadingDialog.h"
 
@@ -100,7 +99,10 @@ TEST_F(SceneManagerTest, TheServersClockIsAskedForAfterAStage) {
         if (++questions == 2) throw StandIn::Refusal{.message = "no time"};
         response.Time = DateTime(2030, 1, 1);
     });
-    Net::NetworkHooks::I().openNetworkErrorDialog = [](auto, auto, auto answer) { answer(Dialog::Result::OK); };
+    world.onLateFrame.Add([&] {  // the player accepts whatever message there is
+        for (const auto& dialog : CommonUIManager::I()->Object().FindComponents<Dialog>())
+            if (dialog->IsOpened()) dialog->OnClickOk();
+    });
     const TimeManager& clock = GlobalDataManager::I()->Time;
     const auto playAStage = [&] {
         Change(SceneType::InGame);

@@ -23,7 +23,7 @@ TEST_F(HeartbeatTest, BeatsEveryFourMinutesWhetherOrNotTheServerLikesIt) {
     EXPECT_EQ(beats, 0);
     Frames(242 * 60);
     EXPECT_EQ(beats, 2);
-    EXPECT_TRUE(dialogs.empty());
+    EXPECT_EQ(ErrorShown(), "");
     stage->Destroy();
     Frames(250 * 60);
     EXPECT_EQ(beats, 2);

@@ -34,9 +34,6 @@ protected:
         Frames(MOTION);
         return isOpen;
     }
-
-    // So that layouts are those of the game.
-    CommonUIManager& common = (Resources::I(), Instantiate<CommonUIManager>(scene));
 };
 
 using Strings = std::vector<std::string>;
