@@ -1,7 +1,9 @@
 #include <iostream>
 #include "engine/app/Play.h"
 #include "engine/content/Bundle.h"
+#include "ingame/scene/SceneInGame.h"
 #include "net/ServerSettings.h"
+#include "standin/FirstStage.h"
 #include "standin/StandIn.h"
 
 using namespace Engine;
@@ -12,7 +14,10 @@ constexpr std::string_view BOOT_SCENE = "Common";
 static void Start(World& world) {
     Resources::I();  // from here on all find what is drawn, written and composed for them
     const Orbwell::Net::ServerSettings servers;
-    if (Options::I().server.empty()) Orbwell::StandIn::I().Serve(servers.ApiBaseUri, servers.AssetBaseUri);
+    if (Options::I().server.empty()) {
+        Orbwell::StandIn::I().Serve(servers.ApiBaseUri, servers.AssetBaseUri);
+        Orbwell::SceneInGame::StageOtherwise = &Orbwell::FirstStage;
+    }
     world.LoadScene(BOOT_SCENE);
 }
 

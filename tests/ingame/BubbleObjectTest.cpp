@@ -1,9 +1,5 @@
-#include "TestWorld.h"
-#include "engine/physics/Physics2D.h"
-#include "ingame/field/BubbleManager.h"
-#include "ingame/field/BubbleObject.h"
-#include "ingame/field/BubbleRenderer.h"
-#include "ingame/field/FieldManager.h"
+#include "StageWorld.h"
+#include "ingame/bubble/BubbleRenderer.h"
 
 using namespace Orbwell;
 
@@ -22,64 +18,62 @@ protected:
     REFLECT(PlainBubble, BubbleObject)
 };
 
-class BubbleObjectTest : public TestWorld {
+class BubbleObjectTest : public StageWorld {
 protected:
-    BubbleObjectTest() { objects.SetIsInvokeMainUpdate(true); }
-
-    PlainBubble& MakeBubble() {
+    void SetUp() override {
+        Play();
+        pause = PauseManager::I();
+        field = FieldManager::I();
         GameObject& object = scene.AddChild("bubble");
         object.SetActive(false);
         object.AddComponent<Body2D>();
         object.AddComponent<CircleCollider2D>();
         object.AddComponent<BubbleRenderer>();
-        auto& made = object.AddComponent<PlainBubble>();
+        bubble = object.AddComponent<PlainBubble>();
         object.SetActive(true);
-        return made;
     }
 
-    Vec3 Place() { return bubble.CachedTransform().LocalPosition(); }
+    Vec3 Place() { return bubble->CachedTransform().LocalPosition(); }
 
-    PauseManager& pause = scene.AddChild("pause").AddComponent<PauseManager>();
-    PhysicsObjectManager& objects = scene.AddChild("objects").AddComponent<PhysicsObjectManager>();
-    BubbleManager& manager = Instantiate<BubbleManager>(scene);
-    FieldManager& field = Instantiate<FieldManager>(scene);
-    PlainBubble& bubble = MakeBubble();
+    Ref<PauseManager> pause;
+    Ref<FieldManager> field;
+    Ref<PlainBubble> bubble;
 };
 
 TEST_F(BubbleObjectTest, RisesFromThePoolAndGoesBackAsItCame) {
-    EXPECT_EQ(bubble.Object().Parent(), &field.CharaPoolTrans().Object());
-    bubble.SetInnerCount(4);
-    bubble.Emit({1, 2}, {0, 0});
+    EXPECT_EQ(bubble->Object().Parent(), &field->CharaPoolTrans().Object());
+    bubble->SetInnerCount(4);
+    bubble->Emit({1, 2}, {0, 0});
     Frames(30);
     EXPECT_GT(Place().y, 2);
-    EXPECT_TRUE(bubble.IsValidInField());
-    bubble.Select();
-    EXPECT_FALSE(bubble.IsValidInField());
-    EXPECT_TRUE(bubble.IsCountingInField());
+    EXPECT_TRUE(bubble->IsValidInField());
+    bubble->Select();
+    EXPECT_FALSE(bubble->IsValidInField());
+    EXPECT_TRUE(bubble->IsCountingInField());
 
     int broken = 0;
-    manager.onBreakBubble.Add([&](Ref<BubbleObject>) { ++broken; });
-    bubble.Break();
-    bubble.EraseBubble();
+    BubbleManager::I()->onBreakBubble.Add([&](Ref<BubbleObject>) { ++broken; });
+    bubble->Break();
+    bubble->EraseBubble();
     EXPECT_EQ(broken, 1);
-    EXPECT_TRUE(field.Bubbles().empty());
+    EXPECT_TRUE(field->BubbleObjectList().empty());
     EXPECT_EQ(Place(), Vec3(0));
-    EXPECT_FALSE(bubble.IsSelected());
+    EXPECT_FALSE(bubble->IsSelected());
 }
 
 TEST_F(BubbleObjectTest, MovesToItsPlaceStaysAndFloatsOn) {
     int ended = 0;
-    bubble.OnMoveToEnd.Add([&] { ++ended; });
-    bubble.MoveTo({3, 0, 0}, 0, 0.5f, false, false);
+    bubble->OnMoveToEnd.Add([&] { ++ended; });
+    bubble->MoveTo({3, 0, 0}, 0, 0.5f, false, false);
     Frames(2);
     EXPECT_EQ(Place(), Vec3(3, 0, 0));
-    bubble.StayOn(0.5f, false);
+    bubble->StayOn(0.5f, false);
     EXPECT_EQ(ended, 1);
     Frames(20);
-    pause.Pause();
+    pause->Pause();
     Frames(60);  // it doesn't get older
     EXPECT_EQ(ended, 1);
-    pause.Resume();
+    pause->Resume();
     Frames(15);
     EXPECT_EQ(ended, 2);
     Frames(30);
@@ -87,16 +81,16 @@ TEST_F(BubbleObjectTest, MovesToItsPlaceStaysAndFloatsOn) {
 }
 
 TEST_F(BubbleObjectTest, APauseHoldsItsMotion) {
-    bubble.Emit({0, 0}, {2, 0});
+    bubble->Emit({0, 0}, {2, 0});
     Frames(5);
-    const Vec2 velocity = bubble.CachedRigidbody2D()->Velocity();
+    const Vec2 velocity = bubble->CachedRigidbody2D()->Velocity();
     const Vec3 place = Place();
-    pause.Pause();
-    pause.Pause();
+    pause->Pause();
+    pause->Pause();
     Frames(10);
     EXPECT_EQ(Place(), place);
-    pause.Resume();
-    EXPECT_EQ(bubble.CachedRigidbody2D()->Velocity(), velocity);
+    pause->Resume();
+    EXPECT_EQ(bubble->CachedRigidbody2D()->Velocity(), velocity);
 }
 
 }

@@ -2,9 +2,9 @@
 
 namespace Orbwell::Net {
 
-SERIALIZER(PuzzleBubbleRecipe, R, T, I, S)
+SERIALIZER(PuzzleBubbleRecipe, Named(Rule, "r"), Named(BubbleType, "t"), Named(Id, "i"), Named(BubbleSize, "s"))
 SERIALIZER(PuzzleBubbleTemplate, Id, Items)
-SERIALIZER(PuzzleBubbleTemplateItem, T, I, S, W)
-SERIALIZER(PuzzleFixedBubbleLine, Lc, Lcs, Brs)
+SERIALIZER(PuzzleBubbleTemplateItem, Named(BubbleType, "t"), Named(Id, "i"), Named(BubbleSize, "s"), Named(Weight, "w"))
+SERIALIZER(PuzzleFixedBubbleLine, Named(LineCount, "lc"), Lcs, Named(BubbleRecipes, "brs"))
 
 }

@@ -2,8 +2,8 @@
 
 namespace Orbwell::Net {
 
-SERIALIZER(PuzzleCharaWeight, I, W)
-SERIALIZER(PuzzleItemWeight, I, W, Msc)
+SERIALIZER(PuzzleCharaWeight, Named(Index, "i"), Named(Weight, "w"))
+SERIALIZER(PuzzleItemWeight, Named(ItemId, "i"), Named(Weight, "w"), Named(MaxSpawnCount, "msc"))
 SERIALIZER(PuzzleLotteryElement, Value, Weight)
 
 }

@@ -4,14 +4,14 @@
 namespace Orbwell::Net {
 
 struct PuzzleCharaWeight : Model<PuzzleCharaWeight> {
-    int I = 0;
-    int W = 0;
+    int Index = 0;  // in the deck
+    int Weight = 0;
 };
 
 struct PuzzleItemWeight : Model<PuzzleItemWeight> {
-    int I = 0;
-    int W = 0;
-    int Msc = 0;
+    int ItemId = 0;
+    int Weight = 0;
+    int MaxSpawnCount = 0;
 };
 
 struct PuzzleLotteryElement : Model<PuzzleLotteryElement> {

@@ -1,8 +1,8 @@
-#include "ingame/field/BubbleObject.h"
+#include "ingame/bubble/BubbleObject.h"
 #include "core/Constant.h"
-#include "ingame/field/BubbleManager.h"
-#include "ingame/field/BubbleRenderer.h"
-#include "ingame/field/BubbleStates.h"
+#include "ingame/bubble/BubbleManager.h"
+#include "ingame/bubble/BubbleRenderer.h"
+#include "ingame/bubble/BubbleStates.h"
 #include "ingame/field/FieldManager.h"
 #include "ingame/skill/SkillEffect.h"
 
@@ -50,8 +50,8 @@ void BubbleObject::Init() {
 
     const auto manager = BubbleManager::I();
     cachedCircleCollider->radius = originalColliderRadius;
-    cachedCircleCollider->friction = manager->BubbleFriction();
-    cachedCircleCollider->bounciness = manager->BubbleBounciness();
+    cachedCircleCollider->friction = manager->bubblePhysicsMaterial.friction;
+    cachedCircleCollider->bounciness = manager->bubblePhysicsMaterial.bounciness;
     SetCollider(false, cachedCircleCollider->isTrigger);
     if (const auto pause = PauseManager::I()) pause->AddPauser(Ref<IPauser>(this));
     if (bubbleRenderer) bubbleRenderer->Unselect();

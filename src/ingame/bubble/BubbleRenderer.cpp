@@ -1,7 +1,7 @@
-#include "ingame/field/BubbleRenderer.h"
+#include "ingame/bubble/BubbleRenderer.h"
 #include <numbers>
 #include "core/time/Time.h"
-#include "ingame/field/BubbleManager.h"
+#include "ingame/bubble/BubbleManager.h"
 
 namespace Orbwell {
 
@@ -12,18 +12,28 @@ void BubbleRenderer::OnWake() {
     Hide();
 }
 
-Ref<Material> BubbleRenderer::DefaultMaterial() const { return BubbleManager::I()->BubbleCharaMaterial(); }
+Ref<Material> BubbleRenderer::DefaultMaterial() const { return BubbleManager::I()->bubbleCharaMaterial; }
 
 // ---- Look
 
 void BubbleRenderer::Show() {
     SetShellShown(true);
-    if (!std::exchange(isShow, true)) BubbleManager::I()->AddVisibleRenderer(this);
+    SetRegistered(true);
 }
 
 void BubbleRenderer::Hide() {
     SetShellShown(false);
-    if (std::exchange(isShow, false)) BubbleManager::I()->RemoveVisibleRenderer(this);
+    SetRegistered(false);
+}
+
+void BubbleRenderer::SetRegistered(bool shown) {
+    if (std::exchange(isShow, shown) == shown) return;
+    if (shown) BubbleManager::I()->RegisterVisibleBubbleRenderer(this);
+    else BubbleManager::I()->UnregisterVisibleBubbleRenderer(this);
+}
+
+void BubbleRenderer::SetShellLayer(int layer) {
+    for (const auto& sprite : bubbleSpriteRenderers) sprite->Object().layer = layer;
 }
 
 void BubbleRenderer::SetShellShown(bool shown) {

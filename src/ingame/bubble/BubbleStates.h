@@ -1,5 +1,5 @@
 #pragma once
-#include "ingame/field/BubbleObject.h"
+#include "ingame/bubble/BubbleObject.h"
 
 namespace Orbwell {
 

@@ -1,7 +1,7 @@
-#include "ingame/field/BubbleStates.h"
+#include "ingame/bubble/BubbleStates.h"
 #include "core/Constant.h"
 #include "core/time/Time.h"
-#include "ingame/field/BubbleRenderer.h"
+#include "ingame/bubble/BubbleRenderer.h"
 #include "ingame/skill/SkillEffect.h"
 
 namespace Orbwell {

@@ -1,4 +1,4 @@
-#include "ingame/field/PhysicsObject.h"
+#include "ingame/bubble/PhysicsObject.h"
 
 namespace Orbwell {
 

@@ -35,6 +35,10 @@ protected:
 
     void OnWake() override;
 
+    void SetShellShown(bool shown);
+    void SetShellLayer(int layer);
+    void SetRegistered(bool shown);  // with the manager, which keeps it upright
+
     bool isSelected = false;
 
 private:
@@ -42,7 +46,6 @@ private:
     Routine FadeOutAnimation(float duration);
     Routine DampedVibration(float duration, int vibrato, float scaleRate, float dampRate);
     Routine DampedShakeOutside(float duration, int vibrato, float scaleRate);
-    void SetShellShown(bool shown);
 
     std::vector<Ref<SpriteRenderer>> bubbleSpriteRenderers;
     std::vector<Vec3> bubbleSpriteBaseLocalScales;

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/animation/Tween.h"
-#include "ingame/field/PhysicsObject.h"
+#include "ingame/bubble/PhysicsObject.h"
 #include "ingame/stage/Pause.h"
 
 namespace Engine {
@@ -133,6 +133,7 @@ public:
 
     void MoveToCharaSpace();
     void MoveToPoolSpace();
+    void MoveUnder(Engine::Transform& parent);  // as large as before, and where it is seen
 
     void OnPause() override;
     void OnResume() override;
@@ -176,21 +177,19 @@ protected:
     MoveToInfo moveToInfo;
     StateAbstract* currentState = nullptr;
 
-private:
     class StateNone;
     class StateFloating;
     class StateMoveTo;
     class StateLightIn;
     class StateFadeOut;
 
+private:
     struct Motion {
         Vec2 velocity{0};
         float angularVelocity = 0;
         float gravityScale = 1;
         bool isKinematic = false;
     };
-
-    void MoveUnder(Engine::Transform& parent);
 
     std::vector<std::unique_ptr<StateAbstract>> states;
     int currentStateIndex = -1;

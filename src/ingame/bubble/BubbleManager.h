@@ -1,0 +1,108 @@
+#pragma once
+#include "core/util/Listeners.h"
+#include "engine/draw/Texture.h"
+#include "ingame/bubble/IntLotteryTable.h"
+#include "ingame/stage/GameManager.h"
+
+namespace Orbwell {
+
+namespace Net {
+struct PuzzleBubbleRecipe;
+struct PuzzleBubbleTemplateItem;
+}
+
+class BubbleChara;
+class BubbleObject;
+class BubbleRenderer;
+class PairJointSprite;
+class TripleJointSprite;
+struct FlyOutInfo;
+
+// Keeps the bubbles that hold items.
+class IBubbleItemPool {
+public:
+    virtual ~IBubbleItemPool() = default;
+    virtual Ref<BubbleObject> GetBubbleItemFromPoolOrCreate(int itemId) = 0;
+};
+
+// How bodies rub and bounce.
+struct BodySurface {
+    float friction = 0;
+    float bounciness = 0;
+    FIELDS(friction, bounciness)
+};
+
+// Makes the bubbles of a stage, keeps those that are out of play, and tells what happens to them.
+class BubbleManager : public Singleton<BubbleManager>, public IStagePart {
+public:
+    static constexpr int BubbleItemEmptyId = 1001;  // holds nothing, and can become something else
+
+    Routine PrepareStage(std::shared_ptr<InGameParam> param) override;
+
+    // ---- Bubbles, to be placed by the caller; none where the recipe asks for none, or for what the stage hasn't got
+
+    Ref<BubbleObject> CreateBubbleFromPoolOrCreate(const Net::PuzzleBubbleRecipe& recipe);
+    Ref<BubbleChara> GetBubbleCharaFromPoolOrCreate(std::shared_ptr<const CharaData> charaData, int count);
+    Ref<BubbleObject> GetBubbleItemFromPoolOrCreate(int itemId);
+    void ReleaseBubbleChara(Ref<BubbleChara> chara);
+
+    Ref<PairJointSprite> GetPairJointSpriteFromPoolOrCreate();
+    Ref<TripleJointSprite> GetTripleJointSpriteFromPoolOrCreate();
+    void ReleaseJointSprite(Ref<PairJointSprite> sprite);
+    void ReleaseJointSprite(Ref<TripleJointSprite> sprite);
+
+    // ---- What happens to them
+
+    Event<Ref<BubbleObject>> onBreakBubble, onReleaseBubble;
+    Event<const FlyOutInfo&> onFlyOut;
+    LISTENERS(BreakBubble)
+    LISTENERS(ReleaseBubble)
+    LISTENERS(FlyOut)
+
+    // ---- Looks
+
+    void FadeDarken(float duration) { FadeTo(FadeDarkenColor, duration); }
+    void FadeLighten(float duration) { FadeTo(WHITE, duration); }
+
+    // Those that are seen stay upright.
+    void RegisterVisibleBubbleRenderer(Ref<BubbleRenderer> renderer) { visibleRenderers.push_back(renderer); }
+    void UnregisterVisibleBubbleRenderer(Ref<BubbleRenderer> renderer) { std::erase(visibleRenderers, renderer); }
+
+    Ref<Material> bubbleCharaMaterial, bubbleCharaSelectedMaterial;
+    Ref<Material> bubbleItemMaterial, bubbleItemSelectedMaterial;
+    Ref<Material> bubbleConnectMaterial;
+    Ref<Sprite> smallChainAppealEffectSprite, bigChainAppealEffectSprite;
+    BodySurface bubblePhysicsMaterial;
+    BodySurface groundCharaPhysicsMaterial{0.4f, 0.3f};
+
+protected:
+    void Init() override;
+    void OnRelease() override;
+    void OnLateFrame() override;
+
+private:
+    static constexpr Color FadeDarkenColor{0.294f, 0.294f, 0.294f, 1};
+
+    void FadeTo(Color color, float duration);
+    Ref<BubbleObject> Create(int bubbleType, int id, int size);
+
+    struct BubbleTemplate {
+        IntLotteryTable table;
+        std::vector<Net::PuzzleBubbleTemplateItem> items;
+    };
+    std::map<int, std::shared_ptr<BubbleTemplate>> puzzleBubbleTemplates;
+
+    Ref<GameObject> connectEffectSpace;
+    int charaObjectNameIndex = 0;
+    std::vector<Ref<BubbleChara>> bubbleCharaList;  // out of play
+    std::vector<Ref<PairJointSprite>> pairJointSpriteList;
+    std::vector<Ref<TripleJointSprite>> tripleJointSpriteList;
+    std::vector<Ref<BubbleRenderer>> visibleRenderers;
+
+    REFLECT(BubbleManager, Behaviour, Optional(bubbleCharaMaterial), Optional(bubbleCharaSelectedMaterial),
+            Optional(bubbleItemMaterial), Optional(bubbleItemSelectedMaterial), Optional(bubbleConnectMaterial),
+            Optional(smallChainAppealEffectSprite), Optional(bigChainAppealEffectSprite), bubblePhysicsMaterial,
+            groundCharaPhysicsMaterial)
+};
+
+}

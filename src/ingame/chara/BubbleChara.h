@@ -1,0 +1,206 @@
+#pragma once
+#include "ingame/bubble/BubbleObject.h"
+#include "ingame/bubble/Damage.h"
+#include "ingame/chara/BubbleCharaRenderer.h"
+#include "ingame/stage/CharaData.h"
+
+namespace Orbwell {
+
+class BubbleChara;
+class CharaModel;
+class PairJointSprite;
+class ParticleEffect;
+class TripleJointSprite;
+
+// What a broken bubble carries out of the field.
+struct FlyOutInfo {
+    std::shared_ptr<const CharaData> charaData;
+    int innerCount = 1;
+    std::vector<float> pointRateList;  // of each character in it; empty: that of the bubble
+    int connectBubbleCount = 1;
+    Ref<BubbleChara> bubbleChara;
+};
+
+// One pomm, or several of a kind, in a bubble. It is shot, ties itself to others of its group, and from a certain
+// number on they all break and leave the field.
+class BubbleChara : public BubbleObject {
+public:
+    MEMBER_ENUM(CharaState, int, None, OnLaunchPad, Shooting, Floating, MoveTo, Chaining, Gathering, FreeFall, FlyOut,
+                Bound, Inhaled, Landing, LightIn, FadeOut)
+    MEMBER_ENUM(ShotBuff, int, None, Arrow)
+
+    static constexpr float BrokenBubbleColliderRadius = 0.25f;
+    static constexpr int GatheredSharedCount = 5;  // a group as large as this gathers before it breaks
+
+    struct ShotInfo {
+        float speed = 0;
+        Vec2 direction{0, 1};
+        ShotBuff buff = ShotBuff::None;
+        Damage damage;
+    };
+
+    void SetChara(std::shared_ptr<const CharaData> data);
+    const std::shared_ptr<const CharaData>& Data() const { return charaData; }
+    int CharaId() const { return charaData->CharaId; }
+    int CharaIndex() const { return charaData->Index; }
+    CharaState CurrentCharaStateValue() const { return currentCharaStateValue; }
+    Ref<BubbleCharaRenderer> Renderer() const { return bubbleCharaRenderer; }
+
+    Type ObjectType() const override { return Type::Chara; }
+    Net::ShotCollideReactionType ShotCollideReactionType() const override { return {}; }
+    int Score() const override { return charaData->Score * innerCount; }
+    float SkillPoint() const override;
+    bool IsMatch(const PhysicsObjectCondition& condition) const override;
+    bool IsShot() const override { return shotInfo.speed > 0; }
+
+    // ---- On the launch pad and off it
+
+    void WaitLaunch() { ChangeState(CharaState::None); }
+    void RideToLaunchPad(GameObject& seat);
+    void Shot(Vec2 direction, float speed, ShotBuff buff);
+    void ChangeShotDirection(Vec2 direction, float speed);  // only in flight
+    float ShotSpeed() const { return shotInfo.speed; }
+    ShotBuff GetCurrentShotBuff() const { return shotInfo.buff; }
+    void SetShotBuff(ShotBuff buff);
+    void SetDamageType(DamageType type) { shotInfo.damage.type = type; }
+    int ShotBrokeBubbleCount() const { return shotBrokeBubbleCount; }
+    void AddBrokeBubbleCount(int count) { shotBrokeBubbleCount += count; }
+
+    // An effect that rides along until the shot, or its buff, ends. The end gives it back to its owner.
+    using EffectEnd = Action<Ref<ParticleEffect>>;
+    void SetSkillShotEffect(Ref<ParticleEffect> effect, EffectEnd onEnd, float lifeTime);
+    void SetShotBuffEffect(Ref<ParticleEffect> effect, EffectEnd onEnd);
+
+    // ---- Tied to others: BubbleConnections.cpp
+
+    bool CanChainWith(const BubbleObject& other) const override;
+    void Joint(BubbleChara& other);
+    void Disjoint(BubbleChara& other);
+    void DisjointAll();
+    void Connect(BubbleChara& target);
+    void Disconnect(BubbleChara& target);
+    void DisconnectAll();
+    void Separate() override;
+    void JudgeChain(Ref<BubbleChara> gatherPoint = nullptr);
+    const std::vector<Ref<BubbleChara>>& SharedConnectedList() const { return *sharedConnectedList; }
+    int GetSharedConnectedCount() const { return int(sharedConnectedList->size()); }
+
+    // Splits one off, or all but one.
+    Ref<BubbleChara> Fission();
+    std::vector<Ref<BubbleChara>> FissionUntilToOne();
+
+    // ---- Leaving: BubbleCharaBreak.cpp
+
+    void GatherTo(Ref<Engine::Transform> target, float duration);
+    void FlyOut(const FlyOutInfo& info);
+    void EmitFryOut(const FlyOutInfo& info, Vec2 localPosition, Quat localRotation);
+    void EmitFall(Vec2 localPosition, Vec2 impulse, Quat localRotation);
+
+    // Its characters, one by one: they fall, or fly into the gauge of the skill.
+    void ScatterInnerChara(const std::vector<float>& pointRates = {});
+    void ScatterInnerCharaToSkillGauge(const std::vector<float>& pointRates = {});
+
+    void Release() override;
+    void ReleaseUnregistered();  // for one that was never in the field
+
+    using BubbleObject::ChangeState;
+    void ChangeState(CharaState next, bool force = false);
+
+protected:
+    void AwakeAction() override;
+    void ChangeState(State next, bool force = false) override;
+    std::vector<std::unique_ptr<StateAbstract>> CreateStates() override;
+    void Init() override;
+    void BreakAction() override;
+
+private:
+    class CharaStateBase;
+    class StateOnLaunchPad;
+    class StateShooting;
+    class StateFloatingChara;
+    class StateMoveToChara;
+    class StateChaining;
+    class StateGathering;
+    class StateFreeFall;
+    class StateFlyOut;
+    class StateBound;
+    class StateInhaled;
+    class StateLanding;
+    class StateFadeOutChara;
+
+    // How the body and the look of a state begin.
+    struct Stance {
+        float radius = 0;  // 0: as the template has it
+        bool collides = true;
+        bool isTrigger = false;
+        bool isSimulated = true;
+        bool isKinematic = false;
+        float gravityScale = BubbleFloatingGravity;
+        float mass = 1;
+        int layer = 8;
+        BubbleCharaRenderer::Mode mode = BubbleCharaRenderer::Mode::Bubble;
+    };
+    void Take(const Stance& stance);
+
+    struct GatherInfo {
+        Ref<Engine::Transform> target;
+        float duration = 0;
+    };
+    struct InhaledInfo {
+        Vec3 startLocalPosition{0};
+        Quat startRotation{1, 0, 0, 0};
+        Vec2 impulse{0};
+        float waitTime = 0;
+        Vec3 targetPosition{0};
+        float duration = 0;
+    };
+
+    void OnChangeSelected(Ref<BubbleChara> selected);
+    void ShowAppeal(Ref<Sprite> sprite);
+    void EndShotEffects();
+    void EndBuffEffects();
+
+    void AttachJointSprites(BubbleChara& target);
+    void DetachJointSpritesWith(const BubbleChara& other);
+    void DetachAllJointSprite();
+    void Rejoint();
+    void ReleaseSprite(Ref<PairJointSprite> sprite);
+    void ReleaseSprite(Ref<TripleJointSprite> sprite);
+    void CutAllTies();
+
+    Routine GatheredBreak(int combo, int serialNumber, bool isQuick);
+    Routine SeparateBreak(int combo, int serialNumber, bool isQuick);
+
+    void ShowCharaModel(std::string_view motion);
+    void HideCharaModel();
+    Ref<BubbleChara> TakeOutOne(int index, const std::vector<float>& pointRates) const;
+    void EmitToInhaled(const InhaledInfo& info);
+
+    Ref<BubbleCharaRenderer> bubbleCharaRenderer;
+    Ref<CircleCollider2D> contactRangeCollider;  // tagged "ConnectChara": where these touch, bubbles tie
+    Ref<SpriteRenderer> appealEffect;
+
+    std::shared_ptr<const CharaData> charaData;
+    CharaState currentCharaStateValue = CharaState::None;
+    ShotInfo shotInfo;
+    int shotBrokeBubbleCount = 0;
+    GatherInfo gatherInfo;
+    InhaledInfo inhaledInfo;
+    FlyOutInfo flyOutInfo;
+
+    std::vector<Ref<BubbleChara>> jointedList;                           // by springs
+    std::vector<Ref<BubbleChara>> connectedList;                         // direct neighbours
+    std::shared_ptr<std::vector<Ref<BubbleChara>>> sharedConnectedList;  // the whole group, one list for all of it
+    std::vector<Ref<PairJointSprite>> pairJointSpriteList;
+    std::vector<Ref<TripleJointSprite>> tripleJointSpriteList;
+    bool isGatherPoint = false;
+
+    Ref<CharaModel> charaModel;
+    Ref<ParticleEffect> skillShotEffect, shotBuffEffect;
+    EffectEnd onSkillShotEffectEnd;
+    std::vector<EffectEnd> onShotBuffEffectEnd;
+
+    REFLECT(BubbleChara, BubbleObject, contactRangeCollider, Optional(appealEffect))
+};
+
+}

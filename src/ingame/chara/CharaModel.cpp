@@ -1,0 +1,84 @@
+#include "ingame/chara/CharaModel.h"
+#include "core/time/Time.h"
+#include "engine/Random.h"
+#include "engine/animation/Animator.h"
+#include "engine/draw/Camera.h"
+#include "ingame/field/FieldManager.h"
+#include "ingame/stage/CharaData.h"
+
+namespace Orbwell {
+
+constexpr float DEPTH = -780;
+constexpr float HALF_TURN_SECONDS = 2;
+constexpr float MAX_TILT = 30;
+constexpr Vec3 MODEL_PLACE{0, -0.016f, 0};
+constexpr Vec3 MODEL_ANGLES{0, 180, 0};
+
+void CharaModel::Initialize(const CharaData& chara, int index) {
+    depth = float(chara.Index) * 10 + float(index) * 0.1f;
+    GameObject& model = Engine::Instantiate("chara_low_" + chara.CharaAssetSuffix, *modelRoot);
+    model.SetLayerOfAll(Object().layer);
+    model.Transform().SetLocalPosition(MODEL_PLACE);
+    model.Transform().SetEulerAngles(MODEL_ANGLES);
+    animator = model.FindComponent<Animator>(Inactive::Include);
+    Idle();
+}
+
+void CharaModel::Idle() {
+    followTarget = nullptr;
+    modelRoot->SetActive(false);
+}
+
+// ---- Motions
+
+void CharaModel::PlayAnim(std::string_view motion) {
+    if (animator && animator->Object().IsActiveInHierarchy()) animator->Play(motion);
+}
+
+void CharaModel::SetAnimSpeed(float speed) {
+    if (animator) animator->speed = speed;
+}
+
+// ---- Following
+
+void CharaModel::FollowInField(Ref<Engine::Transform> target) {
+    followTarget = target;
+    modelRoot->SetActive(true);
+    modelRoot->Transform().scale = Vec3(std::min(maxScale, target->scale.x));
+    Object().Transform().SetWorldPosition(FollowedPlace(DEPTH));
+    startRotation = modelRoot->Transform().WorldPlacement().rotation;
+    const float angle = glm::degrees(glm::angle(glm::inverse(startRotation) * ToCamera()));
+    rotateTimer = std::min(angle, 360 - angle) / 180 * HALF_TURN_SECONDS;
+    tilt = 0;
+    maxTilt = GameRandom().Range(-MAX_TILT, MAX_TILT);
+}
+
+Vec3 CharaModel::FollowedPlace(float z) const {
+    const Vec3 place = FieldManager::I()->GetWorldPos(followTarget->WorldPosition());
+    return {place.x, place.y, z};
+}
+
+Quat CharaModel::ToCamera() const {
+    const auto camera = GameManager::I()->Camera3D();
+    if (!camera) return {1, 0, 0, 0};
+    const Vec3 direction = modelRoot->Transform().WorldPosition() - camera->Object().Transform().WorldPosition();
+    return glm::length(direction) > 0 ? glm::quatLookAtLH(glm::normalize(direction), Vec3(0, 1, 0)) : Quat(1, 0, 0, 0);
+}
+
+// Turns its face to the player first, and then leans to one side.
+void CharaModel::OnFrame() {
+    if (IsIdle()) return;
+    Object().Transform().SetWorldPosition(FollowedPlace(DEPTH + depth));
+    Placement placement = modelRoot->Transform().WorldPlacement();
+    if (rotateTimer > 0) {
+        placement.rotation =
+            glm::slerp(startRotation, ToCamera(), (HALF_TURN_SECONDS - rotateTimer) / HALF_TURN_SECONDS);
+        rotateTimer = std::max(0.f, rotateTimer - Time::DeltaTime());
+    } else {
+        tilt = glm::mix(tilt, maxTilt, Time::DeltaTime() * 0.5f);
+        placement.rotation = ToCamera() * Turned(tilt);
+    }
+    modelRoot->Transform().SetWorldPlacement(placement);
+}
+
+}

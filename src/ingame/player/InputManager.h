@@ -1,0 +1,29 @@
+#pragma once
+#include "core/Game.h"
+
+namespace Orbwell {
+
+class LaunchPad;
+
+// The finger on the stage: it pulls the sling, also from afar, or taps the bench.
+class InputManager : public Singleton<InputManager> {
+public:
+    // Who needs the player's hands for something else ends the touch.
+    std::vector<std::function<bool()>> blockers;
+    void Reset();
+
+protected:
+    void OnFrame() override;
+
+private:
+    void Begin(Vec2 screen, Vec2 place);
+    void Track(Vec2 screen, Vec2 place);
+    Vec2 OnField(Vec2 screen) const;
+
+    Ref<LaunchPad> touchedPad;
+    bool isFromAfar = false;  // the pull is mirrored: the finger points where the shot goes
+
+    REFLECT(InputManager, Behaviour)
+};
+
+}

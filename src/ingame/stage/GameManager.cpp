@@ -1,0 +1,117 @@
+#include "ingame/stage/GameManager.h"
+#include "ingame/stage/InGameParam.h"
+#include "model/puzzle/InGameCharaInfo.h"
+#include "model/puzzle/InGameData.h"
+#include "model/puzzle/Puzzle.h"
+#include "model/puzzle/PuzzleData.h"
+#include "model/puzzle/PuzzleItem.h"
+
+namespace Orbwell {
+
+// Each leans on those before it.
+constexpr std::string_view PREPARATION_ORDER[] = {"InGameRecorder", "UIManager",     "MissionManager", "StageManager",
+                                                  "FieldManager",   "EffectManager", "PlayerManager",  "SkillManager",
+                                                  "BubbleManager",  "GimmickManager"};
+
+constexpr float DefaultDecreaseComboExpireTimePerSecOnSelectChara = 0.55f;
+
+void GameManager::Init() {
+    for (const auto& pattern : managerTemplates)
+        if (pattern) Copy(*pattern, *Object().Parent()).name = pattern->name;
+    if (const auto pause = PauseManager::I()) pause->AddPauser(Ref<IPauser>(this));
+}
+
+// ---- Preparation
+
+Routine GameManager::PrepareStage(std::shared_ptr<InGameParam> newParam) {
+    param = newParam;
+    charaDataList = param->charaDataList;
+    deckCharaDataList.clear();
+    for (const auto& chara : charaDataList) {
+        if (chara->Type == CharaType::Main) myCharaData = chara;
+        if (chara->Type <= CharaType::Sub) deckCharaDataList.push_back(chara);
+    }
+    const Net::PuzzleData& puzzle = *param->puzzle->Data;
+    SetRestShootCount(puzzle.ShotCount);
+    DecreaseComboExpireTimePerSecOnSelectChara =
+        float(puzzle.ComboExpireTimeRateBp) / 10'000 * DefaultDecreaseComboExpireTimePerSecOnSelectChara;
+    score = 0;
+    scoreBonusPercentage = 0;
+    bubbleCharaChainCounts.assign(charaDataList.size(), BubbleCharaChainCount);
+
+    for (const std::string_view name : PREPARATION_ORDER) {
+        const ClassInfo* info = FindClass(name);
+        if (!info) continue;
+        for (const auto& part : Object().Parent()->FindComponents<IStagePart>())
+            if (part.Target()->Class().Is(*info)) co_await part->PrepareStage(param);
+    }
+}
+
+const Net::InGameData& GameManager::InGameData() const { return *param->inGameData; }
+Net::InGameType GameManager::InGameType() const { return InGameData().InGameType; }
+
+template<class T>
+static std::shared_ptr<const T> FindById(const Net::List<T>& masters, int id) {
+    for (std::size_t i = 0; i < masters.size(); ++i)
+        if (masters[i].Id == id) return masters.Share(i);
+    return nullptr;
+}
+
+std::shared_ptr<const Net::PuzzleItem> GameManager::FindPuzzleItem(int itemId) const {
+    return FindById(param->puzzle->Items, itemId);
+}
+
+std::shared_ptr<const Net::PuzzleGimmick> GameManager::FindPuzzleGimmick(int gimmickId) const {
+    return FindById(param->puzzle->Gimmicks, gimmickId);
+}
+
+CharaList GameManager::ExtractCharaData(const std::vector<int>& excludeCharaIds) const {
+    CharaList list = charaDataList;
+    std::erase_if(list, [&](const auto& chara) {
+        return std::ranges::find(excludeCharaIds, chara->CharaId) != excludeCharaIds.end();
+    });
+    return list;
+}
+
+int GameManager::StageId() const { return InGameData().Normal ? InGameData().Normal->StageId : 0; }
+int GameManager::LocationId() const { return InGameData().Normal ? InGameData().Normal->LocationId : 0; }
+int GameManager::PreviousClearedCount() const { return InGameData().Normal ? InGameData().Normal->PrevClearStar : 0; }
+
+GameObject& GameManager::CreateSpace(const std::string& name, OriginType type, Ref<GameObject> parent) {
+    if (type != OriginType::OTHER) parent = type == OriginType::CENTER ? centerOrigin : bottomOrigin;
+    return parent->AddChild(name + "_Space");
+}
+
+// ---- Mode
+
+void GameManager::SetMode(Mode mode) {
+    if (std::exchange(currentMode, mode) != mode) onChangeCurrentMode(mode);
+}
+
+void GameManager::OnPause() {
+    resevedMode = currentMode;
+    SetMode(Mode::PAUSE);
+}
+
+void GameManager::OnResume() {
+    if (currentMode != Mode::GAME_OVER) SetMode(resevedMode);
+}
+
+// ---- Skills and chains
+
+void GameManager::AddSkillCount(int count) {
+    skillCount += count;
+    onUseSkill(skillCount);
+}
+
+int GameManager::GetBubbleCharaChainCount(int index) const {
+    return index < int(bubbleCharaChainCounts.size()) ? bubbleCharaChainCounts[index] : BubbleCharaChainCount;
+}
+
+void GameManager::SetBubbleCharaChainCount(int index, int count) {
+    if (index < int(bubbleCharaChainCounts.size())) bubbleCharaChainCounts[index] = count;
+}
+
+void GameManager::ResetBubbleCharaChainCount() { std::ranges::fill(bubbleCharaChainCounts, BubbleCharaChainCount); }
+
+}

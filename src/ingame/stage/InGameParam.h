@@ -1,0 +1,30 @@
+#pragma once
+#include "core/scene/SceneAbstract.h"
+#include "ingame/stage/CharaData.h"
+
+namespace Orbwell {
+
+namespace Net {
+struct InGameData;
+struct Puzzle;
+}
+
+// What an event adds to the stages that it is played in.
+struct InGameEventParam;
+
+// A stage that is ready to be played.
+struct InGameParam : SceneParam {
+    std::string token;  // from the answer to the start, for the request at the end
+    std::shared_ptr<Net::InGameData> inGameData;
+    std::shared_ptr<Net::Puzzle> puzzle;
+    std::shared_ptr<InGameEventParam> eventParam;  // none for plain stages and the score attack
+    CharaList charaDataList;
+    std::vector<int> deckCharaIds;
+    int tutorialId = 0;
+    int lateTutorialId = 0;
+    std::string tutorialAssetName;
+    bool isRetry = false;
+    int friendUserId = 0;  // whose character is trained
+};
+
+}

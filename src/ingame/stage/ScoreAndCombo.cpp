@@ -1,0 +1,141 @@
+#include "core/sound/SoundManager.h"
+#include "core/time/Time.h"
+#include "ingame/field/FieldManager.h"
+#include "ingame/stage/GameManager.h"
+
+namespace Orbwell {
+
+constexpr std::uint32_t SE_COMBO_OVER = 200098;
+constexpr std::uint32_t SE_COMBO_FULL = 200102;
+
+constexpr float SHOT_COST = 0.001f;  // even a shot that took no time to aim
+constexpr float LAST_MOMENT = 0.001f;
+
+static void PlaySE(std::uint32_t id) {
+    if (const auto sound = SoundManager::I()) sound->PlaySE(id);
+}
+
+// ---- Shots
+
+void GameManager::SetRestShootCount(int count) {
+    restShootCount = count;
+    onUpdateRestShootCount(count);
+}
+
+bool GameManager::IsShootable() const {
+    return !FieldManager::I()->ShootingBubbleChara() && shotLocks == 0 && IsPlayingMode() && restShootCount > 0;
+}
+
+void GameManager::OnShotChara(Ref<BubbleChara>) {
+    AddRestShootCount(-1);
+    PayForShot();
+    if (changedDecreaseShots > 0 && --changedDecreaseShots == 0) decreaseRate = minDecreaseRate = 1;
+}
+
+void GameManager::ChangeDecreaseComboExpire(float perSecRate, float minRate, int shots) {
+    if (shots < 1) return;
+    decreaseRate = perSecRate;
+    minDecreaseRate = minRate;
+    changedDecreaseShots = shots;
+}
+
+// ---- Score
+
+void GameManager::AddScore(int addScore) {
+    score = int(std::min<std::int64_t>(std::int64_t(score) + addScore, ScoreUpperLimit));
+    onUpdateScore(addScore, score);
+}
+
+int GameManager::CalcBonusScore(int base) const {
+    const std::int64_t hundredths = std::int64_t(base) * scoreBonusPercentage;
+    return int(std::min<std::int64_t>((hundredths + 99) / 100, ScoreUpperLimit));
+}
+
+void GameManager::AwardScore(int base, Vec3 position, float wait) {
+    int total = int(std::min<std::int64_t>(std::int64_t(base) + CalcBonusScore(base), ScoreUpperLimit));
+    for (const auto& multiplier : scoreMultipliers)
+        if (multiplier) total = multiplier->MultiplyScore(total);
+    onShowScore(total, position, wait);
+    AddScore(total);
+}
+
+// ---- Combo
+
+void GameManager::SetCurrentCombo(int combo) {
+    currentCombo = combo;
+    ++currentComboSerialNumber;
+    maxCombo = std::max(maxCombo, combo);
+    onUpdateCombo(currentCombo, currentComboSerialNumber);
+}
+
+void GameManager::AddCombo(int combo) {
+    SetCurrentCombo(currentCombo + combo);
+    currentComboBonusExpireTime = ComboBonusExpireTime;
+}
+
+void GameManager::ResetCombo() {
+    SetCurrentComboExpireTime(0);
+    SetCurrentCombo(0);
+    PlaySE(SE_COMBO_OVER);
+}
+
+void GameManager::ReportCombo(const ComboInfo& info, const ComboEvaluation& evaluation) {
+    onComboInfo(info);
+    onEvaluateCombo(evaluation);
+}
+
+// ---- The time that it has left
+
+void GameManager::SetCurrentComboExpireTime(float seconds) {
+    currentComboExpireTime = seconds;
+    onUpdateComboExpireTime(CurrentComboGaugeFillRate());
+}
+
+void GameManager::ExtendComboExpireTime(float repairTime) {
+    if (repairTime >= MaxComboExpireTime && currentComboExpireTime <= 0 && IsPlayingMode()) PlaySE(SE_COMBO_FULL);
+    SetCurrentComboExpireTime(std::clamp(currentComboExpireTime + repairTime, 0.f, MaxComboExpireTime));
+}
+
+void GameManager::OnChangeBallisticGuideShowing(bool isShow) {
+    isSelectChara = isShow;
+    if (isShow && currentCombo > 0) recentElapseComboExpireTime = 0;
+}
+
+static bool IsAnyHolding(const std::vector<std::function<bool()>>& holders) {
+    return std::ranges::any_of(holders, [](const auto& holds) { return holds(); });
+}
+
+Routine GameManager::ComboMonitor() {
+    for (;;) {
+        co_await Until([this] { return currentComboExpireTime > 0; });
+        while (currentComboExpireTime > 0) {
+            if (IsPlayingMode() && !IsAnyHolding(comboHolders)) DrainCombo();
+            if (currentComboExpireTime <= 0) ResetCombo();
+            else co_await NextFrame();
+        }
+    }
+}
+
+// Aiming takes time off the combo. What a shot costs at least, and aiming didn't take, is taken after it; but that
+// alone never ends a combo.
+void GameManager::DrainCombo() {
+    const float drain = Time::DeltaTime() * DecreaseComboExpireTimePerSecOnSelectChara * decreaseRate;
+    if (isSelectChara) {
+        SetCurrentComboExpireTime(currentComboExpireTime - drain);
+        recentElapseComboExpireTime += drain;
+    } else if (minElapseComboExpireTime > 0) {
+        minElapseComboExpireTime = drain >= currentComboExpireTime ? 0 : minElapseComboExpireTime - drain;
+        SetCurrentComboExpireTime(drain >= currentComboExpireTime ? LAST_MOMENT : currentComboExpireTime - drain);
+    }
+    if (currentComboBonusExpireTime > 0) currentComboBonusExpireTime -= Time::DeltaTime();
+}
+
+void GameManager::PayForShot() {
+    if (currentCombo < 1 || currentComboExpireTime <= 0 || IsAnyHolding(shotCostHolders)) return;
+    SetCurrentComboExpireTime(currentComboExpireTime - SHOT_COST);
+    if (currentComboExpireTime <= 0) ResetCombo();
+    const float least = MinDecreaseComboExpireTime * minDecreaseRate;
+    if (recentElapseComboExpireTime < least) minElapseComboExpireTime = least - recentElapseComboExpireTime;
+}
+
+}

@@ -1,0 +1,98 @@
+#include "core/time/Time.h"
+#include "ingame/bubble/BubbleManager.h"
+#include "ingame/bubble/PhysicsObject.h"
+#include "ingame/field/FieldManager.h"
+#include "ingame/player/BallisticGuide.h"
+#include "ingame/player/InputManager.h"
+#include "ingame/player/LaunchPad.h"
+#include "ingame/player/PlayerManager.h"
+#include "ingame/skill/SkillManager.h"
+#include "ingame/stage/GameManager.h"
+#include "model/puzzle/InGameData.h"
+
+// A stage from its first bubbles to its end.
+namespace Orbwell {
+
+constexpr float SteadyCompleteTime = 0.5f;  // of rest
+constexpr float AFTER_START_SIGNAL = 0.3f;
+
+static bool AnyOf(const std::vector<std::function<bool()>>& conditions) {
+    return std::ranges::any_of(conditions, [](const auto& holds) { return holds(); });
+}
+
+// ---- The start
+
+void GameManager::StartStage() { StartRoutine(PlayStartStage()); }
+
+Routine GameManager::PlayStartStage() {
+    SetMode(Mode::PREPARE);
+    StartComboMonitor();
+    PlayerManager::I()->GetCurrentLaunchPad()->Guide()->SetOnChangeShowing(this,
+                                                                           &GameManager::OnChangeBallisticGuideShowing);
+    co_await FieldManager::I()->CreateAllField();
+    co_await Seconds(AFTER_START_SIGNAL);
+
+    PhysicsObjectManager::I()->SetIsInvokeMainUpdate(true);
+    PlayerManager::I()->PrepareWave();
+    SkillManager::I()->AddSkillPoint(InGameData().InitSkillPoint);
+    StartRoutine(PlayWave());
+}
+
+Routine GameManager::PlayWave() {
+    SetMode(Mode::PLAYING);
+    startTime = Time::Now();
+    co_await JudgeFinish();
+    co_await WaitForEndOfStage();
+}
+
+// ---- The judgement
+
+// Over is a stage whose missions are met, whose time is up, or that has come to rest without a shot left.
+Routine GameManager::JudgeFinish() {
+    for (float steadyTime = 0; steadyTime < SteadyCompleteTime;) {
+        co_await NextFrame();
+        if (IsTimeOver()) break;
+        if (!IsPlayingMode()) continue;
+        if (AnyOf(finishers)) break;
+        const bool isMoving = restShootCount > 0 || AnyOf(finishHolders) || !FieldManager::I()->IsSteady();
+        steadyTime = isMoving ? 0 : steadyTime + Time::DeltaTime();
+    }
+}
+
+float GameManager::ElapsedTime() {
+    if (!startTime) return 0;
+    const auto elapsed = float(std::max(0.0, Time::Now() - *startTime));
+    return maxElapsedTime = std::max(maxElapsedTime, std::min(elapsed, InGameLimitTime));
+}
+
+// ---- The end
+
+void GameManager::SetGameEndPerformance(std::function<Routine()> performance) {
+    gameEndPerformanceQueue.push_back(std::move(performance));
+}
+
+Routine GameManager::WaitForEndOfStage() {
+    SetMode(Mode::GAME_OVER);
+    StopComboMonitor();
+    PlayerManager::I()->GetCurrentLaunchPad()->Guide()->UnsetOnChangeShowing(
+        this, &GameManager::OnChangeBallisticGuideShowing);
+    InputManager::I()->Reset();
+    co_await Until([] { return !FieldManager::I()->IsRequiredWaiting(); });
+    while (!gameEndPerformanceQueue.empty()) {
+        const auto performance = std::move(gameEndPerformanceQueue.front());
+        gameEndPerformanceQueue.pop_front();
+        co_await performance();
+    }
+}
+
+// ---- Pause
+
+bool GameManager::Pause() {
+    if (!IsPlayingMode() || IsTimeOver()) return false;
+    PauseManager::I()->Pause();
+    return true;
+}
+
+void GameManager::Resume() { PauseManager::I()->Resume(); }
+
+}

@@ -1,0 +1,9 @@
+#pragma once
+#include "ingame/stage/InGameParam.h"
+
+namespace Orbwell {
+
+// The stage in content/server/records, as if the map had opened it.
+std::shared_ptr<InGameParam> FirstStage();
+
+}

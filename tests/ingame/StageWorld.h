@@ -1,0 +1,77 @@
+#pragma once
+#include <filesystem>
+#include "TestWorld.h"
+#include "core/scene/SceneAbstract.h"
+#include "engine/Random.h"
+#include "engine/content/Bundle.h"
+#include "engine/device/Device.h"
+#include "ingame/bubble/BubbleManager.h"
+#include "ingame/bubble/PhysicsObject.h"
+#include "ingame/chara/BubbleChara.h"
+#include "ingame/field/FieldManager.h"
+#include "ingame/player/LaunchPad.h"
+#include "ingame/player/PlayerManager.h"
+#include "ingame/stage/GameManager.h"
+#include "ingame/stage/InGameParam.h"
+#include "model/puzzle/InGameCharaInfo.h"
+#include "model/puzzle/InGameData.h"
+#include "model/puzzle/Puzzle.h"
+#include "model/puzzle/PuzzleBubbleRecipe.h"
+#include "model/puzzle/PuzzleCharaWeight.h"
+#include "model/puzzle/PuzzleData.h"
+
+namespace Orbwell {
+
+// The real scene of a stage, with five kinds of pomms and nothing in its field yet.
+class StageWorld : public TestWorld {
+protected:
+    StageWorld() {
+        Resources::I();
+        for (const auto& file : std::filesystem::directory_iterator(Device::I().packagePath + "/a"))
+            if (file.path().filename().string().find("_facial.ab") != std::string::npos ||
+                file.path().filename().string().starts_with("chara"))
+                bundles.push_back(Bundle::OpenFile(file.path(), 32));
+        param->inGameData = std::make_shared<Net::InGameData>();
+        param->inGameData->InGameType = Net::InGameType::Normal;
+        for (const char* suffix : {"coral", "sun", "mint", "sky", "plum"}) {
+            Net::InGameCharaInfo chara;
+            chara.Id = chara.GroupId = int(param->inGameData->CharaInfos.size()) + 1;
+            chara.Score = 100;
+            chara.RequiredSkillPoint = 10;
+            chara.CharaAssetSuffix = suffix;
+            param->inGameData->CharaInfos.Add(chara);
+        }
+        param->charaDataList = GetCharaData(*param->inGameData);
+        param->puzzle = std::make_shared<Net::Puzzle>();
+        param->puzzle->Data = std::make_shared<Net::PuzzleData>();
+        Puzzle().ShotCount = 20;
+        Puzzle().ComboExpireTimeRateBp = 10'000;
+        for (int index = 0; index < 5; ++index) Puzzle().ShotCharaWeights.Add({.Index = index, .Weight = 1});
+    }
+
+    Net::PuzzleData& Puzzle() { return *param->puzzle->Data; }
+
+    // Prepares the stage and lets the player shoot.
+    void Play() {
+        world.LoadScene("InGamePuzzle");
+        Frames(1);
+        GameManager& game = *GameManager::I();
+        game.StartRoutine(game.PrepareStage(param));
+        Frames(5);
+        game.StartStage();
+        Frames(30);
+    }
+
+    // In the field's own space: the sides are at 3.2 and -3.2, the ceiling at 10.
+    BubbleChara& Put(int chara, Vec2 place, int count = 1) {
+        const auto bubble =
+            BubbleManager::I()->GetBubbleCharaFromPoolOrCreate(GameManager::I()->DeckCharaDataList()[chara], count);
+        bubble->Emit(place, Vec2(0));
+        return *bubble;
+    }
+
+    std::vector<std::shared_ptr<Bundle>> bundles;
+    std::shared_ptr<InGameParam> param = std::make_shared<InGameParam>();
+};
+
+}
