@@ -107,7 +107,7 @@ void ServerDataManager::FillCommon(const Response& response) {
     GlobalDataManager& all = *GlobalDataManager::I();
     all.Time.SetServerTime(response.ServerTime);
     SaveUser(response.User);
-    UserSetting = response.UserSetting;
+    SaveUserSetting(response.UserSetting);
 
     UserChara.Save(response.UserCharas);
     UserBuilding.Save(response.UserBuildings);

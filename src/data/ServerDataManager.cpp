@@ -11,6 +11,7 @@
 #include "data/save/SaveData.h"
 #include "engine/Format.h"
 #include "engine/ui/Label.h"
+#include "model/account/UserSetting.h"
 #include "model/edition/YbThemeScorePlus.h"
 #include "model/edition/YbUserInstructionItem.h"
 #include "model/event/ProgressValue.h"
@@ -65,7 +66,8 @@ ServerDataManager::ServerDataManager()
       UserSupportItemData(caches->supportItem),
       UserYbInstructionData(caches->instruction),
       Badge(std::make_shared<Net::Badge>()),
-      user(std::make_shared<Net::User>()) {}
+      user(std::make_shared<Net::User>()),
+      userSetting(std::make_shared<Net::UserSetting>()) {}
 
 ServerDataManager::~ServerDataManager() = default;
 
@@ -78,6 +80,10 @@ void ServerDataManager::SaveUser(std::shared_ptr<Net::User> newUser) {
     onChangeUser();
     UpdateGold(user->Gold);
     UpdatePremiumTicket(UserPremiumTicket.Count());
+}
+
+void ServerDataManager::SaveUserSetting(std::shared_ptr<Net::UserSetting> setting) {
+    if (setting) userSetting = std::move(setting);
 }
 
 void ServerDataManager::UpdateMyChara(int charaId) {

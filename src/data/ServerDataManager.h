@@ -140,7 +140,8 @@ public:
     Event<std::uint32_t>::Token AddChangeUserPaymentPoint(Action<std::uint32_t> handler);
     void SubChangeUserPaymentPoint(Event<std::uint32_t>::Token token) { onChangeUserPaymentPoint.Remove(token); }
 
-    std::shared_ptr<Net::UserSetting> UserSetting;
+    const std::shared_ptr<Net::UserSetting>& GetUserSetting() const { return userSetting; }
+    void SaveUserSetting(std::shared_ptr<Net::UserSetting> setting);
 
     // ---- Log-in
 
@@ -291,6 +292,7 @@ private:
     void FillCommon(const Response& response);
 
     std::shared_ptr<Net::User> user;
+    std::shared_ptr<Net::UserSetting> userSetting;
     std::vector<Ref<Label>> goldTexts;
     std::vector<Ref<Label>> premiumTicketTexts;
     std::uint32_t userPaymentPoint = 0;
