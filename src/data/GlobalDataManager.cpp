@@ -21,10 +21,13 @@ struct GlobalDataManager::Parts {
     TimeManager time;
 };
 
-GlobalDataManager::GlobalDataManager() : parts(std::make_unique<Parts>()), Data(parts->data), Time(parts->time) {}
+GlobalDataManager::GlobalDataManager() : parts(std::make_unique<Parts>()), Data(parts->data), Time(parts->time) {
+    MakeSaveData();
+}
+
 GlobalDataManager::~GlobalDataManager() = default;
 
-void GlobalDataManager::OnFirstFrame() {}
+void GlobalDataManager::OnFirstFrame() { LoadSaveData(); }
 void GlobalDataManager::OnFrame() { Time.Update(); }
 
 DateTime GlobalDataManager::Now() const { return Time.CurrentTime(); }

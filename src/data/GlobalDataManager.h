@@ -23,16 +23,16 @@ class ServerDataManager;
 class TimeManager;
 
 // Local saves, in data/save/.
-class AttractionSaveData;
-class CacheSavaData;
-class CommonSaveData;
-class ConfigSaveData;
-class EventGlobalRankingSaveData;
-class EventRankingSaveData;
-class PhotoStudioSaveData;
-class YbCharaSupportSaveData;
-class YbConstantSaveData;
-class YbInstructionItemSaveData;
+struct AttractionSaveData;
+struct CacheSavaData;
+struct CommonSaveData;
+struct ConfigSaveData;
+struct EventGlobalRankingSaveData;
+struct EventRankingSaveData;
+struct PhotoStudioSaveData;
+struct YbCharaSupportSaveData;
+struct YbConstantSaveData;
+struct YbInstructionItemSaveData;
 
 // What the game knows, from the first scene to the last: the server's data and clock and the player's local saves.
 //
@@ -162,6 +162,7 @@ public:
     bool IsHighLvDevice() const { return DeviceLv() == DeviceLvEnum::HIGH; }
 
 private:
+    void MakeSaveData();
     void OnFirstFrame() override;
     void OnFrame() override;
 

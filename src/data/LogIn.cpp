@@ -164,6 +164,7 @@ void ServerDataManager::Fill(const Net::UserTopResponse& response) {
     if (SaveData::GetInt(SaveData::Key::MigrationUser) == MIGRATION_LOGGED_IN)
         SaveData::SetInt(SaveData::Key::MigrationUser, {}, MIGRATION_DONE);
 
+    all.CheckCache();
     CharaSupportApi();
 }
 

@@ -12,7 +12,7 @@ namespace Orbwell {
 // Where a file can't serve, a script completes what it says:
 //
 //     standIn.On<Net::AttractionFinishApi>([&](const auto& request, auto& response) {
-//         Net::User& user = standIn.Kept<Net::User>("user");
+//         Net::User& user = *standIn.Kept<Player>("player").User;
 //         user.Coin += response.Coin;
 //     });
 class StandIn : public Service {

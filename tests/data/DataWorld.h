@@ -11,6 +11,8 @@
 class DataWorld : public NetworkWorld {
 protected:
     DataWorld() {
+        Orbwell::BuildSettings::I().values.insert(
+            {{"save.key", std::string(32, 'k')}, {"save.iv", "AAECAwQFBgcICQoLDA0ODw=="}});
         Engine::SetDeviceClock([this] { return now; });
         Orbwell::StandIn::I().Serve(ADDRESS, "https://content.example");
     }

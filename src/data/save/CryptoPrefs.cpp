@@ -24,9 +24,8 @@ std::span<const std::uint8_t> Bytes(std::string_view text) {
 }
 
 std::string GetString(std::string_view key, std::string_view defaultValue) {
-    const std::string stored = Preferences::I().GetString(GetHash(key));
-    if (stored.empty()) return std::string(defaultValue);
-    if (const auto text = Decrypt(stored)) return *text;
+    if (!HasKey(key)) return std::string(defaultValue);
+    if (const auto text = Decrypt(Preferences::I().GetString(GetHash(key)))) return *text;
     LogError(fmt::format("the saved value of {} can't be read", key));
     return std::string(defaultValue);
 }

@@ -2,6 +2,9 @@
 #include <charconv>
 #include "core/Game.h"
 #include "data/save/CryptoPrefs.h"
+#include "engine/FieldText.h"
+#include "engine/device/Device.h"
+#include "engine/device/Files.h"
 #include "engine/device/Preferences.h"
 
 namespace Orbwell {
@@ -63,14 +66,44 @@ void SaveData::SetFloat(Key key, std::string_view key2, float value) {
     Cached<float>()[KeyToKeystring(key, key2)] = value;
 }
 
+static std::string TokenFolder() { return Device::I().dataPath + "/Token"; }
+static std::string TokenPath() { return TokenFolder() + "/TokenFile"; }
+static std::string AgreementPath() { return Device::I().dataPath + "/agree"; }
+
 void SaveData::SetString(Key key, std::string_view key2, std::string_view value) {
     Cached<std::string>()[KeyToKeystring(key, key2)] = value;
+    if (key != Key::LocalStoreKeyToken) return;
+    if (value.empty()) LogError("[SaveToken] No Token. Don't Save");
+    else Files::Write(TokenPath(), CryptoPrefs::Encrypt(value));
 }
+
+std::string SaveData::LoadTokenFromDataPath() {
+    const auto text = Files::ReadText(TokenPath());
+    return text ? CryptoPrefs::Decrypt(*text).value_or("") : "";
+}
+
+void SaveData::SaveAgreementState(bool agree) { Files::Write(AgreementPath(), agree ? "True" : "False"); }
+bool SaveData::GetAgreementState() { return Files::ReadText(AgreementPath()) == "True"; }
+
+bool SaveData::ReadData(Key key, std::string_view key2, const Field& data) {
+    const std::string text = GetString(key, key2);
+    if (text.empty()) return false;
+    try {
+        ReadFields(text, data);
+        return true;
+    } catch (...) {
+        LogException("the saved " + KeyToKeystring(key, key2));
+        return false;
+    }
+}
+
+void SaveData::WriteData(Key key, std::string_view key2, const Field& data) { SetString(key, key2, WriteFields(data)); }
 
 void SaveData::DeleteKey(Key key, std::string_view key2) {
     const std::string name = KeyToKeystring(key, key2);
     std::apply([&](auto&... values) { (values.erase(name), ...); }, World::I().Get<Cache>().all);
     CryptoPrefs::DeleteKey(name);
+    if (key == Key::LocalStoreKeyToken) Files::DeleteFolder(TokenFolder());
 }
 
 void SaveData::DeleteAll() {

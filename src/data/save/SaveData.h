@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Enum.h"
+#include "engine/Field.h"
 
 namespace Orbwell {
 
@@ -27,11 +27,33 @@ public:
     static void SetFloat(Key key, std::string_view key2, float value);
     static void SetString(Key key, std::string_view key2, std::string_view value);
 
+    // Anything with FIELDS. What isn't there or can't be read is one with its defaults.
+    template<class T>
+    static T GetData(Key key, std::string_view key2 = {}) {
+        T data;
+        if (!ReadData(key, key2, data)) data = T();
+        return data;
+    }
+    template<class T>
+    static void SetData(Key key, std::string_view key2, T& data) {
+        WriteData(key, key2, data);
+    }
+
     static void DeleteKey(Key key, std::string_view key2 = {});
     static void DeleteAll();
     static void Save();
 
     static std::string KeyToKeystring(Key key, std::string_view key2);
+
+    // ---- Files beside the save, which stay when all of that is deleted
+
+    static std::string LoadTokenFromDataPath();  // a copy of the last token
+    static void SaveAgreementState(bool agree);
+    static bool GetAgreementState();
+
+private:
+    static bool ReadData(Key key, std::string_view key2, const Engine::Field& data);
+    static void WriteData(Key key, std::string_view key2, const Engine::Field& data);
 };
 
 }

@@ -1,0 +1,7 @@
+#include "model/event/EventDeckChara.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(EventDeckChara, CharaId, Score)
+
+}
