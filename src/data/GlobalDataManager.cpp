@@ -4,6 +4,7 @@
 #include "engine/device/Device.h"
 #include "engine/device/Preferences.h"
 #include "model/account/GameProvision.h"
+#include "model/account/TutorialDataSave.h"
 #include "model/edition/YbUserInstructionItem.h"
 #include "model/player/Badge.h"
 #include "model/player/User.h"
@@ -22,6 +23,7 @@ struct GlobalDataManager::Parts {
 };
 
 GlobalDataManager::GlobalDataManager() : parts(std::make_unique<Parts>()), Data(parts->data), Time(parts->time) {
+    ReleaseFlag = std::make_shared<Net::ReleaseFlag>();
     MakeSaveData();
 }
 

@@ -91,7 +91,7 @@ public:
 
     // ---- What the server has opened, and what things cost
 
-    std::shared_ptr<Net::ReleaseFlag> ReleaseFlag;
+    std::shared_ptr<Net::ReleaseFlag> ReleaseFlag;  // never null
     std::shared_ptr<Net::ReleaseTime> ReleaseTime;
     bool UnlockGameEvent = false;
     int RequiredCoinPerTicket = 0;

@@ -125,7 +125,7 @@ void ServerDataManager::FillCommon(const Response& response) {
     CameraFrame.Save(response.AvailableCameraFrames);
 
     all.UserHash = response.UserHash;
-    all.ReleaseFlag = response.ReleaseFlag;
+    if (response.ReleaseFlag) all.ReleaseFlag = response.ReleaseFlag;
     all.ReleaseTime = response.ReleaseTime;
     all.RequiredCoinPerTicket = response.RequiredCoinPerTicket;
     all.RequiredGoldPerCharaPlus = response.RequiredGoldForStackPlus;

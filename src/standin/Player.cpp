@@ -1,5 +1,6 @@
 #include "standin/Player.h"
 #include "engine/DateTime.h"
+#include "engine/device/Crypto.h"
 #include "model/account/UserProfile.h"
 #include "model/account/UserRegister.h"
 #include "model/account/UserSetting.h"
@@ -94,6 +95,11 @@ static void GiveProfile(const Net::UserProfileRequest&, Net::UserProfileResponse
         if (chara.CharaId == user.CharaId) profile.CharaLevel = chara.Level;
 }
 
+static std::string HashOf(const std::optional<std::string>& password) {
+    const std::string text = password.value_or("");
+    return Sha256({reinterpret_cast<const std::uint8_t*>(text.data()), text.size()});
+}
+
 template<class Api, class Change>
 static void OnSetting(StandIn& standIn, Change change) {
     standIn.On<Api>([change](const typename Api::Request& request, Net::UserSettingResponse& response) {
@@ -130,16 +136,16 @@ static const StandIn::Scripts SCRIPTS([](StandIn& standIn) {
         player.UserSetting->NotificationSetting = request.UserNotificationSetting;
     });
     OnSetting<UserSettingSetParentalPasswordApi>(standIn, [](Player& player, auto& request) {
-        player.ParentPassword = request.Password.value_or("");
+        player.ParentPassword = HashOf(request.Password);
         player.UserSetting->IsParentPassword = true;
     });
     OnSetting<UserSettingResetParentalPasswordApi>(standIn, [](Player& player, auto& request) {
-        if (request.Password != player.ParentPassword) throw StandIn::Refusal{.message = "密码不正确"};
+        if (HashOf(request.Password) != player.ParentPassword) throw StandIn::Refusal{.message = "密码不正确"};
         player.UserSetting->IsParentPassword = false;
     });
     standIn.On<UserSettingCheckParentalPasswordApi>(
         [](const UserSettingCheckParentalPasswordRequest& request, UserSettingCheckParentalPasswordResponse& response) {
-            response.Check = request.Password == ThePlayer().ParentPassword;
+            response.Check = HashOf(request.Password) == ThePlayer().ParentPassword;
         });
 });
 

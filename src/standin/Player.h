@@ -33,7 +33,7 @@ struct Player : Net::Model<Player> {
     int TutorialTreasure = 0;
     int TutorialMission = 0;
     int MaxStageId = 0;
-    std::string ParentPassword;
+    std::string ParentPassword;  // its hash
 };
 
 }
