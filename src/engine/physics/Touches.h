@@ -77,8 +77,8 @@ template<class Interface, class Contact>
 void TellComponents(const Contact& contact, void (Interface::*notice)(const Contact&)) {
     const auto tell = [&](const GameObject& object) {
         for (const Ref<Component>& component : object.Components())
-            if (auto* listener = dynamic_cast<Interface*>(component.Get()))
-                Protect(component->Class().name, [&] { (listener->*notice)(contact); });
+            if (auto* listener = component ? CastTo<Interface>(*component) : nullptr)
+                Protect(*component, [&] { (listener->*notice)(contact); });
     };
     const auto body = contact.own->Body();
     const GameObject& own = contact.own->Object();
