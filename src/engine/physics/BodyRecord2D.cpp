@@ -82,9 +82,9 @@ float BodyRecord2D::Spread() const {
     return std::max(whole.mass > 0 ? whole.I / whole.mass : 0, MIN_SPREAD);
 }
 
-void BodyRecord2D::ReadObject() {
+void BodyRecord2D::ReadObject(ParentPlaces& parents) {
     if (!body->IsEnabled()) return;
-    const Placement now = object.Transform().WorldPlacement();
+    const Placement now = parents.Of(object).At(object.Transform().LocalPlacement());
     const bool isMoved = now != place;
     if (now.rotation != place.rotation) angle = glm::radians(ToEuler(now.rotation).z);
     place = now;
@@ -100,6 +100,7 @@ void BodyRecord2D::ReadObject() {
 // Tells whether there was something new. The fixture stays, and with it its contacts.
 bool BodyRecord2D::ReadCollider(Collider2D& collider) {
     ColliderRecord2D& record = *collider.record;
+    if (record.motion != motion || record.isTrigger != collider.isTrigger) machinery.touches.ReviewAll();
     record.motion = motion;
     const Outline2D outline = collider.Outline(PlaceOf(collider));
     const int layer = collider.Object().layer;
@@ -153,16 +154,18 @@ Placement BodyRecord2D::PlaceOf(const Collider2D& collider) const {
     return Placement{.scale = place.scale}.At(collider.Object().Transform().PlacementWithin(object));
 }
 
-void BodyRecord2D::WriteObject() {
+void BodyRecord2D::WriteObject(ParentPlaces& parents) {
     if (motion == Motion::Fixed || !body->IsEnabled()) return;
     HoldFrozenAxes();
     if (body->GetPosition() == position && body->GetAngle() == angle) return;
     position = body->GetPosition();
     angle = body->GetAngle();
 
+    const Placement& parent = parents.Of(object);
     Transform& transform = object.Transform();
-    transform.SetWorldPose({position.x, position.y, place.position.z}, Turned(glm::degrees(angle)));
-    place = transform.WorldPlacement();
+    transform.SetLocalPosition(parent.Inside({position.x, position.y, place.position.z}));
+    transform.rotation = glm::inverse(parent.rotation) * Turned(glm::degrees(angle));
+    place = parent.At(transform.LocalPlacement());
 }
 
 // Box2D has no such thing: what the step has done along a frozen axis is undone.

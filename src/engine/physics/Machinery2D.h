@@ -20,6 +20,22 @@ struct ColliderRecord2D : Participant {
     int layer = 0;
 };
 
+// Where the parents of objects are. Most bodies have theirs in common.
+class ParentPlaces {
+public:
+    const Placement& Of(const GameObject& object) {
+        if (parent != object.Parent()) {
+            parent = object.Parent();
+            place = parent->Transform().WorldPlacement();
+        }
+        return place;
+    }
+
+private:
+    Ref<GameObject> parent;
+    Placement place;
+};
+
 // A body of Box2D: that of a Body2D, or a fixed one for a collider that has none above it.
 //
 // Every body that can move is a dynamic one for Box2D, and one that must not give way has no mass. So there are
@@ -36,8 +52,8 @@ struct BodyRecord2D {
     void Apply();
 
     // Before and after a step.
-    void ReadObject();
-    void WriteObject();
+    void ReadObject(ParentPlaces& parents);
+    void WriteObject(ParentPlaces& parents);
 
     Physics2D::Machinery& machinery;
     GameObject& object;

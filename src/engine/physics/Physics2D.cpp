@@ -50,10 +50,11 @@ Physics2D::Machinery::Machinery() {
 }
 
 void Physics2D::Machinery::Step(float seconds) {
-    for (BodyRecord2D* body : bodies) body->ReadObject();
+    ParentPlaces before, after;
+    for (BodyRecord2D* body : bodies) body->ReadObject(before);
     for (JointRecord2D* joint : joints) joint->Apply();
     world.Step(seconds, VELOCITY_ROUNDS, POSITION_ROUNDS);
-    for (BodyRecord2D* body : bodies) body->WriteObject();
+    for (BodyRecord2D* body : bodies) body->WriteObject(after);
     touches.Tell();
 }
 

@@ -9,14 +9,23 @@ void Touches::Begin(Participant& a, Participant& b, Vec2 relativeVelocity) {
     touch.sides[1].participant = (isInOrder ? b : a).shared_from_this();
     touch.relativeVelocity = isInOrder ? relativeVelocity : -relativeVelocity;
     touch.isNow = true;
+    changed.insert(KeyOf(a, b));
 }
 
 void Touches::End(const Participant& a, const Participant& b) {
-    if (const auto found = touches.find(KeyOf(a, b)); found != touches.end()) found->second.isNow = false;
+    const auto found = touches.find(KeyOf(a, b));
+    if (found == touches.end()) return;
+    found->second.isNow = false;
+    changed.insert(found->first);
 }
 
 void Touches::EndAll() {
     for (auto& [key, touch] : touches) touch.isNow = false;
+    ReviewAll();
+}
+
+void Touches::ReviewAll() {
+    for (const auto& [key, touch] : touches) changed.insert(key);
 }
 
 bool Touches::AreTouching(const Participant& a, const Participant& b) const {
@@ -25,17 +34,16 @@ bool Touches::AreTouching(const Participant& a, const Participant& b) const {
 }
 
 void Touches::Tell() {
-    std::vector<Touch*> changed;
-    for (auto& [key, touch] : touches) {
-        const Kind kind = KindOf(touch);
-        if (touch.sides[0].told != kind || touch.sides[1].told != kind || !touch.isNow) changed.push_back(&touch);
-    }
-    for (Touch* touch : changed)
+    std::vector<Touch*> due;
+    for (const Key& key : std::exchange(changed, {}))
+        if (const auto found = touches.find(key); found != touches.end()) due.push_back(&found->second);
+    for (Touch* touch : due)
         for (int side : {0, 1})
             if (touch->sides[side].told != KindOf(*touch)) TellSide(*touch, side, Kind::None);
-    for (Touch* touch : changed)
+    for (Touch* touch : due)
         for (int side : {0, 1}) TellSide(*touch, side, KindOf(*touch));
-    if (!changed.empty()) std::erase_if(touches, [](const auto& entry) { return IsOver(entry.second); });
+    for (const Touch* touch : due)
+        if (IsOver(*touch)) touches.erase(KeyOf(*touch->sides[0].participant, *touch->sides[1].participant));
 }
 
 void Touches::TellEndOf(const Referable& collider) {

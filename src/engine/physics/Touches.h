@@ -3,6 +3,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <set>
 #include "engine/GameObject.h"
 #include "engine/Log.h"
 #include "engine/Math.h"
@@ -40,6 +41,10 @@ public:
     void Begin(Participant& a, Participant& b, Vec2 relativeVelocity = Vec2(0));
     void End(const Participant& a, const Participant& b);
     void EndAll();
+
+    // After a change of what participants are.
+    void ReviewAll();
+
     bool AreTouching(const Participant& a, const Participant& b) const;
 
     // Exits first. The listeners may change anything.
@@ -70,6 +75,7 @@ private:
     void TellSide(Touch& touch, int index, Kind kind);
 
     std::map<Key, Touch> touches;
+    std::set<Key> changed;  // since the last time of telling
 };
 
 // Tells the components on the collider's own object, and those on the one that holds its body.
