@@ -73,7 +73,7 @@ void BodyRecord2D::Apply() {
 float BodyRecord2D::Spread() const {
     b2MassData whole{0, {0, 0}, 0};
     for (const b2Fixture* fixture = body->GetFixtureList(); fixture; fixture = fixture->GetNext()) {
-        if (fixture->IsSensor()) continue;
+        if (RecordOf(*fixture).isTrigger) continue;
         b2MassData part;
         fixture->GetShape()->ComputeMass(&part, 1);
         whole.mass += part.mass;
@@ -113,7 +113,6 @@ bool BodyRecord2D::ReadCollider(Collider2D& collider) {
     record.layer = layer;
     record.isTrigger = collider.isTrigger;
     SetShape(record);
-    record.fixture->SetSensor(collider.isTrigger);
     record.fixture->SetFriction(collider.friction);
     record.fixture->SetRestitution(collider.bounciness);
     record.fixture->Refilter();

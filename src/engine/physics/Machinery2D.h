@@ -20,6 +20,10 @@ struct ColliderRecord2D : Participant {
     int layer = 0;
 };
 
+inline ColliderRecord2D& RecordOf(const b2Fixture& fixture) {
+    return *reinterpret_cast<ColliderRecord2D*>(const_cast<b2Fixture&>(fixture).GetUserData().pointer);
+}
+
 // Where the parents of objects are. Most bodies have theirs in common.
 class ParentPlaces {
 public:
@@ -103,6 +107,7 @@ struct Physics2D::Machinery : b2ContactFilter, b2ContactListener, b2DestructionL
     bool ShouldCollide(b2Fixture* a, b2Fixture* b) override;
     void BeginContact(b2Contact* contact) override;
     void EndContact(b2Contact* contact) override;
+    void PreSolve(b2Contact* contact, const b2Manifold*) override;
     void SayGoodbye(b2Joint* joint) override;
     void SayGoodbye(b2Fixture*) override {}
 

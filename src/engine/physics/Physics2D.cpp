@@ -58,23 +58,25 @@ void Physics2D::Machinery::Step(float seconds) {
     touches.Tell();
 }
 
-static ColliderRecord2D& RecordOf(const b2Fixture* fixture) {
-    return *reinterpret_cast<ColliderRecord2D*>(const_cast<b2Fixture*>(fixture)->GetUserData().pointer);
-}
-
 bool Physics2D::Machinery::ShouldCollide(b2Fixture* a, b2Fixture* b) {
-    return layerMasks[RecordOf(a).layer] >> RecordOf(b).layer & 1;
+    return layerMasks[RecordOf(*a).layer] >> RecordOf(*b).layer & 1;
 }
 
 void Physics2D::Machinery::BeginContact(b2Contact* contact) {
     const b2Fixture* a = contact->GetFixtureA();
     const b2Fixture* b = contact->GetFixtureB();
     const b2Vec2 velocity = b->GetBody()->GetLinearVelocity() - a->GetBody()->GetLinearVelocity();
-    touches.Begin(RecordOf(a), RecordOf(b), FromBox2D(velocity));
+    touches.Begin(RecordOf(*a), RecordOf(*b), FromBox2D(velocity));
 }
 
 void Physics2D::Machinery::EndContact(b2Contact* contact) {
-    touches.End(RecordOf(contact->GetFixtureA()), RecordOf(contact->GetFixtureB()));
+    touches.End(RecordOf(*contact->GetFixtureA()), RecordOf(*contact->GetFixtureB()));
+}
+
+// Triggers are solid for Box2D until here. Its own ones would take it many times as long.
+void Physics2D::Machinery::PreSolve(b2Contact* contact, const b2Manifold*) {
+    if (RecordOf(*contact->GetFixtureA()).isTrigger || RecordOf(*contact->GetFixtureB()).isTrigger)
+        contact->SetEnabled(false);
 }
 
 // Its body has gone.
