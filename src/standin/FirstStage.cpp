@@ -1,6 +1,5 @@
 #include "standin/FirstStage.h"
-#include "engine/content/Bundle.h"
-#include "engine/device/Device.h"
+#include "assets/AssetBundleLoader.h"
 #include "model/puzzle/InGameCharaInfo.h"
 #include "model/puzzle/InGameData.h"
 #include "model/puzzle/Puzzle.h"
@@ -8,32 +7,30 @@
 
 namespace Orbwell {
 
-constexpr std::size_t BUNDLE_HEADER = 32;
-
 namespace {
 
 // Brings its pictures and models along.
 struct StandInParam : InGameParam {
-    std::vector<std::shared_ptr<Bundle>> bundles;
-
-    void Open(const std::string& name) {
-        bundles.push_back(Bundle::OpenFile(Device::I().packagePath + "/a/" + name + ".ab", BUNDLE_HEADER));
-    }
+    std::vector<BundleHolder> bundles;
 };
 
 }
 
-std::shared_ptr<InGameParam> FirstStage() {
-    auto param = std::make_shared<StandInParam>();
+Ask<std::shared_ptr<InGameParam>> FirstStage() {
+    const auto param = std::make_shared<StandInParam>();
     param->inGameData = std::make_shared<Net::InGameData>(StandIn::I().Kept<Net::InGameData>("stage"));
     param->puzzle = std::make_shared<Net::Puzzle>(StandIn::I().Kept<Net::Puzzle>("puzzle"));
     param->charaDataList = GetCharaData(*param->inGameData);
-    for (const auto& chara : param->charaDataList) {
-        param->Open(chara->CharaAssetSuffix + "_facial");
-        param->Open("chara_sprite_" + chara->CharaAssetSuffix);
-        param->Open("chara_low_" + chara->CharaAssetSuffix);
-    }
-    return param;
+    std::vector<std::string> names;
+    for (const auto& chara : param->charaDataList)
+        for (const char* name : {"{}_facial", "chara_sprite_{}", "chara_low_{}"})
+            names.push_back(fmt::format(fmt::runtime(name), chara->CharaAssetSuffix));
+    return Ask<std::shared_ptr<InGameParam>>([&](Reply<std::shared_ptr<InGameParam>> reply) {
+        AssetBundleLoader::I()->Load(names, [=](std::vector<BundleHolder> bundles) {
+            param->bundles = std::move(bundles);
+            reply(param);
+        });
+    });
 }
 
 }

@@ -4,6 +4,6 @@
 namespace Orbwell {
 
 // The stage in content/server/records, as if the map had opened it.
-std::shared_ptr<InGameParam> FirstStage();
+Ask<std::shared_ptr<InGameParam>> FirstStage();
 
 }

@@ -1,3 +1,4 @@
+#include "assets/AssetBundleLoader.h"
 #include "core/Constant.h"
 #include "core/scene/SceneManager.h"
 #include "core/ui/CommonUIManager.h"
@@ -5,6 +6,7 @@
 #include "engine/device/Device.h"
 #include "engine/draw/Camera.h"
 #include "engine/ui/EventSystem.h"
+#include "net/NetworkManager.h"
 #include "platform/YbSdkManager.h"
 
 // How the game starts, once the boot scene's managers are awake.
@@ -41,9 +43,21 @@ void SceneManager::ConnectPublisher() {
     publisher.SetOnAddGameTimeCallBack(&TellGameTime);
 }
 
+// It is the one thing that is still there when the game starts anew. Until the server names its own manifest, the one
+// that came with the program will do.
+static Routine PrepareAssets() {
+    if (!AssetBundleLoader::I()) AssetBundleLoader::Create();
+    const Ref<AssetBundleLoader> loader = AssetBundleLoader::I();
+    if (const auto network = Net::NetworkManager::I()) loader->SetAssetBaseUri(network->Settings().AssetBaseUri);
+    loader->EndReboot();
+    if (loader->GetCurrentManifestHash().empty()) loader->RequestLoadingManifest(loader->OwnManifestHash());
+    while (loader->HasLoading()) co_await NextFrame();
+}
+
 Routine SceneManager::PlayBoot() {
     co_await NextFrame();
     commonUIManagerTemplate.Instantiate(Object());
+    co_await PrepareAssets();
     ChangeScene({ValueOf<SceneType>(std::exchange(Options::I().scene, {})).value_or(SceneType::Opening)});
 }
 

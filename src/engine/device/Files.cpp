@@ -111,9 +111,9 @@ static std::error_code WriteThrough(const fs::path& path, std::span<const std::u
     return error;
 }
 
-bool Write(const std::string& path, std::span<const std::uint8_t> bytes) {
+std::error_code TryWrite(const std::string& path, std::span<const std::uint8_t> bytes) {
     const auto real = Resolve(path, Use::Change);
-    if (!real) return false;
+    if (!real) return std::make_error_code(std::errc::permission_denied);
     fs::path half = *real;
     half += ".half";
     std::error_code error;
@@ -122,8 +122,10 @@ bool Write(const std::string& path, std::span<const std::uint8_t> bytes) {
     if (!error) fs::rename(half, *real, error);
     std::error_code ignored;
     if (error) fs::remove(half, ignored);
-    return Report(path, error);
+    return error;
 }
+
+bool Write(const std::string& path, std::span<const std::uint8_t> bytes) { return Report(path, TryWrite(path, bytes)); }
 
 bool Write(const std::string& path, std::string_view text) {
     return Write(path, std::span(reinterpret_cast<const std::uint8_t*>(text.data()), text.size()));

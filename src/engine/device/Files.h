@@ -4,6 +4,7 @@
 #include <optional>
 #include <span>
 #include <string>
+#include <system_error>
 #include <vector>
 
 // Files of the game, for the main thread. A path that leaves the device's folders, be it over a link, is refused and
@@ -22,6 +23,9 @@ bool IsInside(const std::string& path, const std::string& folder);
 // disk is full or the like.
 bool Write(const std::string& path, std::span<const std::uint8_t> bytes);
 bool Write(const std::string& path, std::string_view text);
+
+// The same, for callers who tell the player what went wrong.
+std::error_code TryWrite(const std::string& path, std::span<const std::uint8_t> bytes);
 
 bool Exists(const std::string& path);
 bool Delete(const std::string& path);

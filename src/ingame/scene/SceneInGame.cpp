@@ -15,7 +15,7 @@ int SceneInGame::TargetFrameRate() const { return FrameRateOfPlay(); }
 int SceneInGamePuzzle::TargetFrameRate() const { return FrameRateOfPlay(); }
 
 Routine SceneInGame::PrepareSync() {
-    if (!ParamAs<InGameParam>() && StageOtherwise) param = StageOtherwise();
+    if (!ParamAs<InGameParam>() && StageOtherwise) param = (co_await StageOtherwise()).value;
     co_await SceneAbstract::PrepareSync();
     co_await SceneManager::I()->LoadSubSceneAsync({SceneType::InGamePuzzle, false, param});
 }

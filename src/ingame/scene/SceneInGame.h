@@ -10,7 +10,7 @@ public:
     Routine PrepareSync() override;
 
     // What is played when somebody opens the scene without a stage, to have a look at it.
-    inline static std::function<std::shared_ptr<InGameParam>()> StageOtherwise;
+    inline static std::function<Ask<std::shared_ptr<InGameParam>>()> StageOtherwise;
 
     REFLECT(SceneInGame, SceneAbstract)
 };

@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/Enum.h"
+
+namespace Zelkor::AssetBundles {
+
+// Why a bundle could not be had.
+struct ErrorInfo {
+    // Players see these numbers in error codes.
+    MEMBER_ENUM(Type, int, TIME_OUT, FAILED_WWW_REQUEST, FAILED_WRITE_CACHEFILE, FAILED_READ_CACHEFILE,
+                FAILED_DELETE_CACHEFILE, FAILED_CREATE_DIRECTORY, FAILED_DISK_FULL, DOWNLOAD_BUNDLE_INVALID, UNKNOWN,
+                ABORT_LOADING_REQUSET, CACHEFILE_BUNDLE_INVALID)
+
+    Type type = Type::UNKNOWN;
+    std::string message;       // for the log
+    std::string abError = {};  // for the player
+
+    // Another attempt may help.
+    bool IsRetryable() const { return type == Type::TIME_OUT || type == Type::FAILED_WWW_REQUEST; }
+};
+
+}

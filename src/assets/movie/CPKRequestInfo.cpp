@@ -1,0 +1,115 @@
+#include "assets/movie/CPKRequestInfo.h"
+#include <filesystem>
+#include "assets/bundle/BundleCache.h"
+#include "engine/device/Device.h"
+#include "engine/device/Files.h"
+#include "engine/device/Preferences.h"
+
+namespace Orbwell {
+
+using Zelkor::AssetBundles::BundleCache;
+
+constexpr float timeOut = 30;
+constexpr int retryMaxTime = 5;
+constexpr const char* copyCpkKey = "copyCpkKeyFlag";
+
+static std::string NameOf(const std::string& path) { return std::filesystem::path(path).stem(); }
+
+std::string CPKRequestInfo::CachePath(const std::string& path) {
+    return BundleCache::CreateCachePath("cri/" + NameOf(path));
+}
+
+bool CPKRequestInfo::IsCached(const std::string& path, int version) {
+    return Files::Exists(CachePath(path)) && Preferences::I().GetInt(NameOf(path)) == version;
+}
+
+// The version is written last: a file without one is downloaded again.
+static bool Save(const std::string& name, int version, std::span<const std::uint8_t> bytes) {
+    if (!Files::Write(CPKRequestInfo::CachePath(name), bytes)) return false;
+    Preferences::I().SetInt(name, version);
+    Preferences::I().Save();
+    return true;
+}
+
+// ---- One request
+
+CPKRequestInfo::CPKRequestInfo(const std::string& path, int version, const std::string& baseUri, OnSuccess onSuccess,
+                               Action<InstallError> onError, Action<float> onUpdate)
+    : path(NameOf(path)),
+      cachePath(CachePath(path)),
+      url(fmt::format("{}{}.cpk?v={}", baseUri, this->path, version)),
+      version(version),
+      onSuccess(std::move(onSuccess)),
+      onError(std::move(onError)),
+      onUpdate(std::move(onUpdate)) {}
+
+bool CPKRequestInfo::Update() {
+    if (www) return UpdateDownload();
+    if (IsCached(path, version)) return Bind();
+    if (Files::Exists(cachePath)) Files::Delete(cachePath);
+    StartAttempt();
+    return false;
+}
+
+void CPKRequestInfo::StartAttempt() {
+    startTime = World::I().clock.RealTime();
+    www = Http::I().Send({.url = url, .connectSeconds = timeOut, .totalSeconds = 0});
+}
+
+bool CPKRequestInfo::UpdateDownload() {
+    onUpdate(www->Progress());
+    const bool isLate = World::I().clock.RealTime() - startTime > timeOut;
+    if (!isLate && !www->IsDone()) return false;
+    if (!isLate && www->Answer().IsSuccess()) {
+        if (!Save(path, version, www->Answer().body)) return Fail(InstallError::Connection, "can't write " + cachePath);
+        return Bind();
+    }
+    const std::string text = isLate ? "Time Out" : www->Answer().error;
+    www->Cancel();
+    if (++retryTime >= retryMaxTime) return Fail(InstallError::Connection, url + " " + text);
+    StartAttempt();
+    return false;
+}
+
+// What can't be opened is deleted, so that the next request downloads it.
+bool CPKRequestInfo::Bind() {
+    const auto real = Files::RealPath(cachePath);
+    auto bound = std::make_shared<CPKBindInfo>(PackedFiles::I().Bind(real.value_or(cachePath)));
+    if (PackedFiles::I().StatusOf(bound->id) != PackedFiles::Status::Complete) {
+        Files::Delete(cachePath);
+        return Fail(InstallError::Internal, "can't open " + cachePath);
+    }
+    onSuccess(std::move(bound));
+    return true;
+}
+
+bool CPKRequestInfo::Fail(InstallError error, const std::string& text) {
+    LogError("[CriErrorNew] :  " + text);
+    onError(error);
+    return true;
+}
+
+// ---- Once for each device
+
+Routine CPKRequestInfo::CopyOwn() {
+    if (Preferences::I().GetInt(copyCpkKey) != 0) co_return;
+    for (const auto& [name, version] : BundleCache::I().localStreamingAssetCPKDic) {
+        const auto bytes = Files::Read(BundleCache::CreatStreamingAssetsPath("cri/" + name));
+        if (bytes && !Save(NameOf(name), std::atoi(version.c_str()), *bytes)) co_return;
+        co_await NextFrame();
+    }
+    Preferences::I().SetInt(copyCpkKey, 1);
+    Preferences::I().Save();
+}
+
+// Earlier versions kept them where the system deletes files when it needs room.
+void CPKRequestInfo::MoveFromOldCache() {
+    const std::string old = Device::I().cachePath + "/AssetBundles";
+    if (!Files::Exists(old)) return;
+    for (const std::string& name : Files::List(old + "/cri"))
+        if (const auto bytes = Files::Read(old + "/cri/" + name))
+            Files::Write(BundleCache::CreateCachePath("cri/" + name), *bytes);
+    Files::DeleteFolder(old);
+}
+
+}

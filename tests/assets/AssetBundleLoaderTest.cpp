@@ -1,0 +1,231 @@
+#include "assets/AssetsWorld.h"
+#include "core/ui/CommonUIManager.h"
+#include "engine/device/Files.h"
+
+using namespace Orbwell;
+using Zelkor::AssetBundles::BundleCache;
+using Names = std::vector<std::string>;
+
+namespace {
+
+class AssetBundleLoaderTest : public AssetsWorld {
+protected:
+    // A common UI, through which the loader talks to the player.
+    CommonUIManager& ShowUI() { return Instantiate<CommonUIManager>(scene); }
+
+    void Answer(CommonUIManager& ui, Dialog::Result result) {
+        Frames(30);
+        for (const auto& dialog : ui.Object().FindComponents<Dialog>())
+            if (dialog->IsOpen()) dialog->OnButton(result);
+        Frames(30);
+    }
+
+    void Damage(const std::string& name) {
+        auto bytes = *Files::Read(BundleCache::CreateCachePath(name));
+        bytes.resize(bytes.size() - 1);
+        Files::Write(BundleCache::CreateCachePath(name), bytes);
+    }
+};
+
+TEST_F(AssetBundleLoaderTest, OpensABundleAfterAllThatItNeedsAndKeepsItOnTheDevice) {
+    Offer("town/house.ab", "house", {"brick.ab", "door.ab"});
+    Offer("brick.ab", "brick", {"clay.ab"});
+    Offer("door.ab", "door", {"clay.ab"});
+    Offer("clay.ab", "clay");
+    Start();
+    EXPECT_EQ(Load("town/house"), "house");
+    EXPECT_EQ(downloads, (Names{"brick.ab", "clay.ab", "door.ab", "town/house.ab"}));
+    EXPECT_TRUE(loader.IsCacheByFixedAssetBundleName("door"));
+
+    // Open: answered at once, with what it needs.
+    BundleHolder house;
+    loader.Load("town/house.ab", [&](BundleHolder holder) { house = holder; });
+    ASSERT_TRUE(house);
+    EXPECT_EQ(house->LoadAsset<Text>("house")->text, "house");
+
+    // Closed and opened again: from the file.
+    house = nullptr;
+    Device::I().usedMemoryMegabytes = Device::I().memoryMegabytes;
+    EXPECT_TRUE(loader.CheckMemState());
+    Frames(1);
+    EXPECT_EQ(Load("town/house"), "house");
+    EXPECT_EQ(downloads.size(), 4u);
+}
+
+TEST_F(AssetBundleLoaderTest, ClosesWhatNobodyNeedsWhenMemoryIsShort) {
+    Offer("a.ab", "a", {"common.ab"});
+    Offer("b.ab", "b");
+    Offer("common.ab", "common");
+    Start();
+    BundleHolder a, b;
+    loader.Load(Names{"a", "b"}, [&](std::vector<BundleHolder> holders) { a = holders[0], b = holders[1]; });
+    Finish();
+    ASSERT_TRUE(a && b);
+    b = nullptr;
+    const auto openNow = [&] {
+        std::string open;
+        for (const char* name : {"a", "b", "common"})
+            loader.Load(name, [&](BundleHolder) { open += std::string(name) + " "; });
+        loader.SetEnableAssetBundleLoad(true, true);
+        return open;
+    };
+    Device::I().memoryMegabytes = 4096;
+    Device::I().usedMemoryMegabytes = 1948;
+    EXPECT_FALSE(loader.CheckMemState());
+    Frames(1);
+    EXPECT_EQ(openNow(), "a b common ");
+    Device::I().usedMemoryMegabytes = 1949;
+    EXPECT_TRUE(loader.CheckMemState());
+    Frames(1);
+    EXPECT_EQ(openNow(), "a common ");
+}
+
+TEST_F(AssetBundleLoaderTest, WorksOnFiveAtATimeTheMostUrgentFirst) {
+    for (const char* name : {"0", "1", "2", "3", "4", "5", "low", "high"}) Offer(std::string(name) + ".ab", name);
+    Start();
+    loader.Load("low", {}, {}, {.priority = PRIORITY::LOW});
+    for (const char* name : {"0", "1", "2", "3", "4", "5"}) loader.Load(name);
+    loader.Load("high", {}, {}, {.priority = PRIORITY::HIGH});
+    Frames(3);
+    EXPECT_EQ(downloads, (Names{"high.ab", "0.ab", "1.ab", "2.ab", "3.ab"}));
+    Finish();
+    EXPECT_EQ(downloads.back(), "low.ab");
+    EXPECT_EQ(downloads.size(), 8u);
+}
+
+TEST_F(AssetBundleLoaderTest, SharesOneDownloadAndItsError) {
+    Offer("shared.ab", "shared");
+    Start();
+    std::vector<BundleHolder> holders;
+    for (int i = 0; i < 2; ++i) loader.Load("shared", [&](BundleHolder holder) { holders.push_back(holder); });
+    Finish();
+    ASSERT_EQ(holders.size(), 2u);
+    EXPECT_EQ(holders[0], holders[1]);
+    EXPECT_EQ(downloads, Names{"shared.ab"});
+
+    int errors = 0;
+    for (int i = 0; i < 2; ++i) loader.Load("missing", {}, [&](const ErrorInfo&) { ++errors; });
+    Finish();
+    EXPECT_EQ(errors, 2);
+    EXPECT_EQ(downloads.size(), 6u);
+    TakeError();
+}
+
+TEST_F(AssetBundleLoaderTest, TellsWhatWentWrong) {
+    Offer("broken.ab", "broken");
+    Offer("ok.ab", "ok");
+    Offer("needy.ab", "needy", {"gone.ab", "broken.ab"});
+    Offer("gone.ab", "gone");
+    Offer("../stolen.ab", "stolen");
+    Start();
+    files.at("/assets/03/a/broken.ab?v=" + VersionOf("broken")).body.pop_back();
+    files.erase("/assets/03/a/gone.ab?v=" + VersionOf("gone"));
+
+    EXPECT_EQ(Load("broken"), "DOWNLOAD_BUNDLE_INVALID");
+    EXPECT_FALSE(loader.IsCacheByFixedAssetBundleName("broken"));
+    EXPECT_EQ(Load("gone"), "FAILED_WWW_REQUEST");
+    TakeError();
+    EXPECT_EQ(Load("needy"), "DOWNLOAD_BUNDLE_INVALID");  // no attempt would mend that
+    TakeError();
+    EXPECT_EQ(Load("../stolen"), "UNKNOWN");
+    EXPECT_FALSE(std::filesystem::exists(folder.path + "/stolen.ab"));
+
+    std::filesystem::remove_all(folder.path + "/AssetBundles");
+    std::ofstream(folder.path + "/AssetBundles") << "no folder";
+    EXPECT_EQ(Load("ok"), "FAILED_WRITE_CACHEFILE");
+}
+
+TEST_F(AssetBundleLoaderTest, DownloadsAgainWhatIsDamagedOrOld) {
+    Offer("a.ab", "old");
+    Start();
+    loader.Load("a", {}, {}, {.isShowLoading = false});  // downloads only
+    Finish();
+    Damage("a.ab");
+    EXPECT_EQ(Load("a"), "CACHEFILE_BUNDLE_INVALID");
+    TakeError();
+    EXPECT_EQ(Load("a"), "old");
+    EXPECT_EQ(downloads.size(), 2u);
+}
+
+TEST_F(AssetBundleLoaderTest, GivesUpAfterFiveAttemptsOfThirtySeconds) {
+    Offer("slow.ab", "slow");
+    Start();
+    std::string result;
+    loader.Load("slow", {}, [&](const ErrorInfo& error) { result = NameOf(error.type); });
+    int attempts = 0;
+    for (; result.empty() && attempts < 10; ++attempts) world.Frame(31);  // each answer comes too late
+    EXPECT_EQ(result, "TIME_OUT");
+    EXPECT_EQ(attempts, 6);  // the first frame only starts it
+    TakeError();
+}
+
+TEST_F(AssetBundleLoaderTest, AsksForAManifestAgainThatCouldNotBeHad) {
+    Offer("a.ab", "a");
+    const std::string hash = Publish();
+    const auto manifest = files.extract("/assets/03/a/" + std::string(MANIFEST) + "?v=" + hash);
+    loader.RequestLoadingManifest(hash);
+    Finish();
+    EXPECT_FALSE(loader.Initialized());
+    loader.Load("a", [](BundleHolder) { FAIL(); });
+    EXPECT_EQ(std::exchange(errors, {}).size(), 3u);  // the download, what the player would read, and the load
+
+    files[manifest.key()] = manifest.mapped();
+    loader.RequestLoadingManifest(hash);
+    Finish();
+    EXPECT_TRUE(loader.Initialized());
+    EXPECT_EQ(Load("a"), "a");
+}
+
+TEST_F(AssetBundleLoaderTest, GathersWhatIsToBeDownloadedWhileItIsStopped) {
+    Offer("a.ab", "12345", {"b.ab"});
+    Offer("b.ab", "123");
+    Start();
+    loader.SetEnableAssetBundleLoad(false);
+    bool isLoaded = false;
+    loader.Load("a", [&](BundleHolder) { isLoaded = true; });
+    Frames(10);
+    EXPECT_EQ(loader.GetAssetBundleSizeForWaitingLoad(), 8);
+    EXPECT_TRUE(downloads.empty());
+    loader.SetEnableAssetBundleLoad(true);
+    Finish();
+    EXPECT_TRUE(isLoaded);
+    EXPECT_EQ(loader.GetAssetBundleSize("b"), 0);
+    EXPECT_EQ(loader.GetAssetBundleSize("b", false), 3);
+}
+
+// ---- With the player
+
+TEST_F(AssetBundleLoaderTest, AsksThePlayerOnceForAllThatFailedAndTriesThemAgain) {
+    Offer("a.ab", "a");
+    Offer("b.ab", "b");
+    Start();
+    const auto online = std::exchange(files, {});
+    CommonUIManager& ui = ShowUI();
+    std::string loaded;
+    for (const char* name : {"a", "b"}) loader.Load(name, [&, name](BundleHolder) { loaded += name; });
+    Finish();
+    errors.clear();
+    ASSERT_TRUE(ui.IsOpenNetworkErrorDialog());
+    files = online;
+    Answer(ui, Dialog::Result::Yes);
+    EXPECT_EQ(loaded, "ab");
+    EXPECT_FALSE(ui.IsOpenNetworkErrorDialog());
+}
+
+TEST_F(AssetBundleLoaderTest, ARoutineThatWaitsGoesOnWhateverHappens) {
+    Offer("a.ab", "a");
+    Start();
+    Ask<Ref<Text>> loaded = loader.LoadSync<Text>("a");
+    Ask<BundleHolder> failed = loader.LoadSync("none", {.isQuiet = true});
+    Finish();
+    EXPECT_EQ(loaded.await_resume().value->text, "a");
+    EXPECT_EQ(failed.await_resume().outcome, Outcome::Failed);
+    TakeError();
+
+    Ask<BundleHolder> aborted = loader.LoadSync("other");
+    EXPECT_FALSE(aborted.await_ready());
+    loader.AbortAllLoadingRequest();
+    EXPECT_TRUE(aborted.await_ready());
+}
+
+}
