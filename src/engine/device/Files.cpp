@@ -111,21 +111,27 @@ static std::error_code WriteThrough(const fs::path& path, std::span<const std::u
     return error;
 }
 
-std::error_code TryWrite(const std::string& path, std::span<const std::uint8_t> bytes) {
-    const auto real = Resolve(path, Use::Change);
-    if (!real) return std::make_error_code(std::errc::permission_denied);
-    fs::path half = *real;
+static std::error_code Replace(const fs::path& real, std::span<const std::uint8_t> bytes) {
+    fs::path half = real;
     half += ".half";
     std::error_code error;
-    fs::create_directories(real->parent_path(), error);
+    fs::create_directories(real.parent_path(), error);
     if (!error) error = WriteThrough(half, bytes);
-    if (!error) fs::rename(half, *real, error);
+    if (!error) fs::rename(half, real, error);
     std::error_code ignored;
     if (error) fs::remove(half, ignored);
     return error;
 }
 
-bool Write(const std::string& path, std::span<const std::uint8_t> bytes) { return Report(path, TryWrite(path, bytes)); }
+std::error_code TryWrite(const std::string& path, std::span<const std::uint8_t> bytes) {
+    const auto real = Resolve(path, Use::Change);
+    return real ? Replace(*real, bytes) : std::make_error_code(std::errc::permission_denied);
+}
+
+bool Write(const std::string& path, std::span<const std::uint8_t> bytes) {
+    const auto real = Resolve(path, Use::Change);
+    return real && Report(path, Replace(*real, bytes));
+}
 
 bool Write(const std::string& path, std::string_view text) {
     return Write(path, std::span(reinterpret_cast<const std::uint8_t*>(text.data()), text.size()));
