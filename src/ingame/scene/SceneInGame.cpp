@@ -1,5 +1,7 @@
 #include "ingame/scene/SceneInGame.h"
 #include "core/scene/SceneManager.h"
+#include "core/sound/SE_ID.h"
+#include "core/sound/SoundManager.h"
 #include "core/view/LightManager.h"
 #include "data/GlobalDataManager.h"
 #include "ingame/stage/GameManager.h"
@@ -25,6 +27,7 @@ Routine SceneInGamePuzzle::PrepareSync() {
     co_await SceneAbstract::PrepareSync();
     const auto stage = ParamAs<InGameParam>();
     if (!stage || !stage->inGameData || !stage->puzzle) co_return;  // nothing to play
+    if (const auto sound = SoundManager::I()) co_await sound->LoadSEsSync(SE_ID::INGAME_SE_IDS);
     co_await GameManager::I()->PrepareStage(stage);
     GameManager::I()->StartStage();
 }

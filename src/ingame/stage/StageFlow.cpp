@@ -1,3 +1,4 @@
+#include "core/sound/SoundManager.h"
 #include "core/time/Time.h"
 #include "ingame/bubble/BubbleManager.h"
 #include "ingame/bubble/PhysicsObject.h"
@@ -22,7 +23,13 @@ static bool AnyOf(const std::vector<std::function<bool()>>& conditions) {
 
 // ---- The start
 
-void GameManager::StartStage() { StartRoutine(PlayStartStage()); }
+void GameManager::StartStage() {
+    if (const auto sound = SoundManager::I()) {
+        sound->ChangeMixer(AudioMixerControl::MIXER_TYPE::INGAME);
+        sound->PlayBGM(InGameData().BgmId, SoundManager::DEFAULT_BGM_FADE_TIME, 0);
+    }
+    StartRoutine(PlayStartStage());
+}
 
 Routine GameManager::PlayStartStage() {
     SetMode(Mode::PREPARE);
