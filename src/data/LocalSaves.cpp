@@ -40,8 +40,8 @@ void GlobalDataManager::LoadSaveData() {
     const Orbwell::ConfigSaveData& config = *ConfigSaveData;
     if (config.IsPowerSaving()) config.StartMonitoring();
     if (const Ref<SoundManager> sound = SoundManager::I()) {
-        sound->systemBGMVolume = config.IsBGMMute() ? 0 : config.BGMVolume;
-        sound->systemSEVolume = config.IsSEMute() ? 0 : config.SEVolume;
+        sound->SetSystemBGMVolume(config.IsBGMMute() ? 0 : config.BGMVolume);
+        sound->SetSystemSEVolume(config.IsSEMute() ? 0 : config.SEVolume);
     }
 }
 

@@ -114,10 +114,6 @@ private:
     int voicesOverBgm = 0;
     float bgmLowering = 0;  // what they take off the music's volume at the moment
 
-    // What the player has set, 0 for mute.
-    float systemBGMVolume = 1;
-    float systemSEVolume = 1;
-
     REFLECT(SoundManager, Behaviour)
 };
 
