@@ -19,12 +19,11 @@ static std::vector<Advice> ForScene(const std::vector<Advice>& advices, AdviceSc
     return here.empty() ? anywhere : here;
 }
 
-std::optional<Advice> ChooseAdvice(const std::vector<Advice>& advices, const AdviceHint& hint, DateTime now,
+std::optional<Advice> ChooseAdvice(const Net::List<Advice>& advices, const AdviceHint& hint, DateTime now,
                                    int clearStars, Random& random) {
     std::vector<Advice> valid;
-    std::ranges::copy_if(advices, std::back_inserter(valid), [&](const Advice& advice) {
-        return advice.EndAt > now && (clearStars > 0 || advice.Type != Net::AdviceType::Chara);
-    });
+    for (const Advice& advice : advices)
+        if (advice.EndAt > now && (clearStars > 0 || advice.Type != Net::AdviceType::Chara)) valid.push_back(advice);
 
     std::vector<Advice> fitting;
     if (hint.isFromInGame)

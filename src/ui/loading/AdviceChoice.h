@@ -20,7 +20,7 @@ public:
 };
 
 // Drawn by weight from those that fit, or nothing. Whoever has no stars yet gets none about pomms.
-std::optional<Net::Advice> ChooseAdvice(const std::vector<Net::Advice>& advices, const AdviceHint& hint, DateTime now,
+std::optional<Net::Advice> ChooseAdvice(const Net::List<Net::Advice>& advices, const AdviceHint& hint, DateTime now,
                                         int clearStars, Random& random);
 
 }

@@ -1,5 +1,8 @@
 #include "ui/loading/BubbleCharaScore.h"
 #include "core/time/Time.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/CharaData.h"
 #include "engine/animation/Tween.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
@@ -23,6 +26,11 @@ void BubbleCharaScore::Set(int charaId, int newScore, bool active) {
     isActive = active;
     scoreText->fontMaterial = isActive ? activeScoreMaterial : inactiveScoreMaterial;
     scoreText->text = std::to_string(score);
+    if (const auto data = GlobalDataManager::I())
+        data->Data.Chara.GetOrRequest(charaID, {this, [this](std::shared_ptr<Net::Chara> chara) {
+                                                    if (chara && chara->Id == charaID)
+                                                        ScoreCaptionText->text = chara->Name;
+                                                }});
     charaSprite->sprite = Assets::I().Find<Sprite>("busy_sun");
     isReady = true;
 }

@@ -4,6 +4,9 @@
 #include "core/sound/SoundManager.h"
 #include "core/time/Time.h"
 #include "core/util/Utility.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/UserCharaData.h"
 #include "ui/loading/BubbleCharaScore.h"
 #include "ui/loading/FloatingBubble.h"
 
@@ -54,7 +57,10 @@ void InGameLoadingDialog::OnOpen() {
 
 // The main one first, then those that the player owns. Tells how many there are.
 int InGameLoadingDialog::SetPlayers(std::vector<StagePlayer> players) {
-    const auto isOwned = [](const StagePlayer&) { return true; };
+    const auto data = GlobalDataManager::I();
+    const auto isOwned = [&](const StagePlayer& player) {
+        return data && data->Data.UserChara.ContainsKey(player.charaId);
+    };
     const auto rank = [&](const StagePlayer& player) {
         return std::tuple(!player.isMain, !player.isMain && !isOwned(player), player.charaId);
     };

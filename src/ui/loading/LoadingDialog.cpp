@@ -1,6 +1,9 @@
 #include "ui/loading/LoadingDialog.h"
 #include "core/scene/SceneAbstract.h"
 #include "core/util/Utility.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "model/player/User.h"
 #include "ui/loading/AdviceChoice.h"
 
 namespace Orbwell {
@@ -37,8 +40,11 @@ Routine LoadingDialog::PlayDots() {
 // ---- The advice
 
 void LoadingDialog::SetupAdvice(std::shared_ptr<SceneParam> param) {
+    const auto data = GlobalDataManager::I();
+    if (!data) return;
     const auto* knowing = dynamic_cast<const IAdviceHint*>(param.get());
-    const auto advice = ChooseAdvice({}, knowing ? knowing->Hint() : AdviceHint(), DateTime(), 0, GameRandom());
+    const auto advice = ChooseAdvice(data->Data.Advices.GetAllByList(), knowing ? knowing->Hint() : AdviceHint(),
+                                     data->Now(), data->User().ClearStarAmount, GameRandom());
     if (!advice) return;
     if (advice->Type == Net::AdviceType::Chara) SetupCharaAdvice(*advice);
     else SetupOtherAdvice(*advice);

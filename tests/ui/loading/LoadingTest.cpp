@@ -37,7 +37,7 @@ TEST(AdviceTest, FitsTheWayThatThePlayerTakes) {
         made.EndAt = now.AddDays(1);
         return made;
     };
-    std::vector<Advice> all{advice(1, AdviceSceneType::OnSuccess, 3), advice(2, AdviceSceneType::OnSuccess, 0),
+    Net::List<Advice> all{advice(1, AdviceSceneType::OnSuccess, 3), advice(2, AdviceSceneType::OnSuccess, 0),
                             advice(3, AdviceSceneType::Common, 0), advice(4, AdviceSceneType::Common, 7),
                             advice(5, AdviceSceneType::OnFail, 0, AdviceType::Chara)};
     const std::array<int, 2> here{3, 12}, elsewhere{4, 12}, seven{5, 7};
