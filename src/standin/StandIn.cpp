@@ -41,6 +41,7 @@ HttpAnswer StandIn::Answer(const HttpRequest& sent) {
     const std::string path(CutItem(query, '?'));
     if (!Files::IsSafeName(path.substr(std::min<std::size_t>(path.size(), 1)))) return {.status = 400};
     if (path.starts_with(BUNDLES)) return GiveBundle(path.substr(BUNDLES.size()));
+    if (path.starts_with("/web/")) return GivePage(path);
 
     request = sent;
     headers = {{"content-type", "application/msgpack"}};
@@ -93,6 +94,12 @@ HttpAnswer StandIn::GiveBundle(const std::string& path) const {
     if (!file || file->size() < STAMP_SIZE) return {.status = 404};
     file->erase(file->begin(), file->begin() + STAMP_SIZE);
     return {.status = 200, .body = std::move(*file)};
+}
+
+HttpAnswer StandIn::GivePage(const std::string& path) const {
+    std::ifstream file(folder + path + ".html");
+    if (!file) return {.status = 404};
+    return {.status = 200, .body = Bytes(std::istreambuf_iterator<char>(file), {})};
 }
 
 std::optional<Bytes> StandIn::ReadAnswer(const std::string& path) const { return ReadPacked(folder + path + ".json"); }

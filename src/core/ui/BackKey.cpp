@@ -5,7 +5,6 @@
 #include "core/ui/CommonUIManager.h"
 #include "engine/device/Device.h"
 #include "engine/device/Input.h"
-#include "net/NetworkHooks.h"
 #include "outgame/hub/OutGameUI.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/loading/LoadingDialog.h"
@@ -80,11 +79,6 @@ void CommonUIManager::UpdateGetDownEscape() {
     else if (scene) Leave(*scene);
 }
 
-static std::string TextOf(Message message) {
-    const auto& textOf = Net::NetworkHooks::I().textOf;
-    return textOf ? textOf(message) : NameOf(message);
-}
-
 // From the title out of the game, from the map to the title, and from the town to the map.
 void CommonUIManager::Leave(SceneAbstract& scene) {
     const auto subScene = scene.childScene;
@@ -92,23 +86,23 @@ void CommonUIManager::Leave(SceneAbstract& scene) {
         if (auto* taker = dynamic_cast<ITakesBackKey*>(present.Get()); taker && taker->TakeBackKey()) return;
 
     if (scene.Type() == SceneType::Opening) {
-        Ask(TextOf(Message::DIALOG_APPLICATION_QUIT), scene, [] { Device::I().isClosing = true; });
+        AskToLeave(Message::DIALOG_APPLICATION_QUIT, scene, [] { Device::I().isClosing = true; });
     } else if (subScene && subScene->Type() == SceneType::Street) {
         if (const auto hub = OutGameUI::I(); hub && hub->Footer()) Call(*hub->Footer().Target(), "OnClickMap");
     } else if (subScene && subScene->Type() == SceneType::Map) {
-        Ask(TextOf(Message::DIALOG_GO_BACK_TITLE), *subScene, [] {
+        AskToLeave(Message::DIALOG_GO_BACK_TITLE, *subScene, [] {
             if (const auto scenes = SceneManager::I()) scenes->BackToTitleForce();
         });
     }
 }
 
 // The question goes when its scene does. Meanwhile the back key answers it with No.
-void CommonUIManager::Ask(const std::string& question, SceneAbstract& scene, Action<> onYes) {
+void CommonUIManager::AskToLeave(Message question, SceneAbstract& scene, Action<> onYes) {
     if (!leaveDialog) leaveDialog = CreateDialog();
     const auto play = [](std::uint32_t sound) {
         if (SoundManager::IsValid()) SoundManager::I()->PlaySE(sound);
     };
-    const bool isOpen = leaveDialog->Open(Dialog::ButtonType::YesNo, "", question, [=](Dialog::Result result) {
+    const bool isOpen = leaveDialog->Open(Dialog::ButtonType::YesNo, "", TextOf(question), [=](Dialog::Result result) {
         play(result == Dialog::Result::Yes ? SE_ID::APPEAR_MENU_WINDOW : SE_ID::TAP_CLOSE);
         if (result == Dialog::Result::Yes) onYes();
     });

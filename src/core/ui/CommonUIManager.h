@@ -8,7 +8,13 @@ namespace Engine {
 class Font;
 }
 
+namespace Orbwell::Net {
+struct ShareParam;
+}
+
 namespace Orbwell {
+
+enum class Message : int;
 
 class AgreeDialog;
 class AppReviewDialog;
@@ -137,6 +143,16 @@ public:
 
     // All that are there now, for as long as it is held.
     Guard HoldAllLocks();
+
+    // ---- Sharing a text, with a picture of the screen where there is a file name. Hears whether it went out.
+
+    // `photoAction` hears false before the picture is taken and true afterwards, to hide what shouldn't be on it.
+    void Share(std::shared_ptr<Net::ShareParam> param, Action<bool> onCompleteShare, Action<bool> photoAction = {},
+               bool canOpenSetting = true);
+
+    // Asks the player, and explains where he has said no.
+    void PhotoAccessPermission(Action<bool> resultHandler, bool canOpenSetting);
+    void PhotoReadPermission(Action<bool> resultHandler, bool canOpenSetting);
 
     // ---- Fonts: the first one stands in for those that are missing
 
@@ -278,7 +294,11 @@ private:
     void Init() override;
     void OpenNextNetworkErrorDialog();
     void Leave(SceneAbstract& scene);
-    void Ask(const std::string& question, SceneAbstract& scene, Action<> onYes);
+    void AskToLeave(Message question, SceneAbstract& scene, Action<> onYes);
+    void ExplainPhotoPermission(const Action<bool>& resultHandler, bool canOpenSetting);
+    Routine PlayShare(std::shared_ptr<Net::ShareParam> param, Action<bool> onCompleteShare, Action<bool> photoAction,
+                      bool canOpenSetting);
+    static std::string TextOf(Message message);
 
     std::vector<Ref<Dialog>> dialogList;
     Ref<Dialog> dialog;  // of these, the one opened last

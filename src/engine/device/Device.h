@@ -40,7 +40,7 @@ public:
     // What a real phone shows over the game and the player answers: null where nobody is there to.
     Action<std::string, Action<bool>> askPermission;
     Action<Action<std::string>> pickPicture;          // gives a path, or nothing
-    Action<std::string> share;                        // a path or a text
+    Action<std::string, std::string> share;           // a text, and the path of a picture or nothing
     Action<std::string, std::string, double> notify;  // title, text, seconds from now
 };
 

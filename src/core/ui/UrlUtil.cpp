@@ -1,0 +1,72 @@
+#include "core/ui/UrlUtil.h"
+#include "core/ui/CommonUIManager.h"
+#include "engine/device/Device.h"
+#include "engine/http/Http.h"
+#include "net/NetworkManager.h"
+#include "outgame/web/UIWebView.h"
+#include "tutorial/TutorialManager.h"
+
+namespace Orbwell {
+
+namespace {
+
+// Removes the text wherever it stands.
+std::string Without(std::string text, std::string_view removed) {
+    for (auto place = text.find(removed); place != text.npos; place = text.find(removed, place))
+        text.erase(place, removed.size());
+    return text;
+}
+
+void OpenNews(const std::string& article, Action<> onWebViewEvent) {
+    const auto network = Net::NetworkManager::I();
+    const auto common = CommonUIManager::I();
+    if (article.empty()) common->OpenWebViewNews(network->NewsUrl());
+    else common->OpenWebViewNews(network->NewsIDUrl(article), {}, {}, std::move(onWebViewEvent));
+}
+
+// These lead to a place whatever else goes on.
+constexpr struct {
+    std::string_view text, place;
+    bool closes;
+} SHORTCUTS[] = {
+    {"clearCache:", "clearCache", false},
+    {"goto:title", "title", false},
+    {"openOpinionBox:", "opinionBox", true},
+    {"openMessageList:", "messageList", true},
+};
+
+}
+
+bool UrlUtil::DoUrlAction(const std::string& msg, Action<> closeAction, Action<> onWebViewEvent) {
+    const auto begins = [&](std::string_view prefix) { return msg.starts_with(prefix); };
+    if (begins("close:")) {
+        closeAction();
+    } else if (begins("mailto:")) {
+        Device::I().openAddress(msg + UrlEncode("\n 機種情報：" + Device::I().model));
+    } else if (begins("browser:")) {
+        Device::I().openAddress(Without(msg, "browser:"));
+    } else if (begins("news:")) {
+        OpenNews(msg.substr(5), std::move(onWebViewEvent));
+    } else {
+        for (const auto& shortcut : SHORTCUTS)
+            if (begins(shortcut.text)) {
+                if (shortcut.closes) closeAction();
+                return I().GoTo(shortcut.place);
+            }
+        if (!begins("goto:")) return true;
+        closeAction();
+        const auto tutorials = TutorialManager::I();
+        if (!tutorials || !tutorials->IsTutorialPlaying) return I().GoTo(Without(msg, "goto:"));
+    }
+    return true;
+}
+
+bool UrlUtil::GoTo(std::string_view target) const {
+    const auto end = std::min(target.find(':'), target.size());
+    const auto place = places.find(target.substr(0, end));
+    if (place == places.end()) return true;
+    place->second.open(std::string(target.substr(std::min(end + 1, target.size()))));
+    return !place->second.hasOwnSound;
+}
+
+}

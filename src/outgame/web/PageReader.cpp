@@ -1,0 +1,99 @@
+#include "outgame/web/PageReader.h"
+#include <algorithm>
+#include <cctype>
+
+namespace Orbwell {
+
+namespace {
+
+constexpr std::string_view HIDDEN[] = {"script", "style", "head"};
+constexpr std::string_view INLINE[] = {"b", "strong", "i", "em", "span", "font", "u", "small"};
+constexpr std::pair<std::string_view, std::string_view> ENTITIES[] = {{"&lt;", "<"},   {"&gt;", ">"},  {"&quot;", "\""},
+                                                                      {"&nbsp;", " "}, {"&#39;", "'"}, {"&amp;", "&"}};
+
+std::string Lower(std::string_view text) {
+    std::string lower(text);
+    std::ranges::transform(lower, lower.begin(), [](unsigned char letter) { return std::tolower(letter); });
+    return lower;
+}
+
+bool IsSpace(char letter) { return std::isspace(static_cast<unsigned char>(letter)); }
+
+class Reader {
+public:
+    explicit Reader(std::string_view html) : html(html) {}
+
+    std::vector<PageBlock> Read() {
+        while (place < html.size())
+            if (html[place] == '<') ReadTag();
+            else ReadText();
+        EndBlock();
+        return std::move(blocks);
+    }
+
+private:
+    void ReadText() {
+        if (html[place] == '&')
+            for (const auto& [entity, letter] : ENTITIES)
+                if (html.substr(place).starts_with(entity)) {
+                    block.text += letter;
+                    place += entity.size();
+                    return;
+                }
+        const char letter = html[place++];
+        if (!IsSpace(letter)) block.text += letter;
+        else if (!block.text.empty() && !IsSpace(block.text.back())) block.text += ' ';
+    }
+
+    void ReadTag() {
+        if (html.substr(place).starts_with("<!--")) return SkipTo("-->");
+        const std::size_t end = std::min(html.find('>', place), html.size());
+        const std::string_view tag = html.substr(place + 1, end - place - 1);
+        place = std::min(end + 1, html.size());
+
+        const bool isEnd = tag.starts_with('/');
+        const std::string name = Lower(tag.substr(isEnd, tag.find_first_of(" \t\r\n/", isEnd) - isEnd));
+        if (!isEnd && std::ranges::find(HIDDEN, name) != std::end(HIDDEN)) return SkipTo("</" + name + ">");
+        if (name == "br") {
+            block.text += '\n';
+            return;
+        }
+        if (std::ranges::find(INLINE, name) != std::end(INLINE)) return;
+        EndBlock();
+        if (isEnd) return;
+        if (name == "a") block.link = Attribute(tag, "href");
+        block.isHeading = name.size() == 2 && name[0] == 'h' && std::isdigit(static_cast<unsigned char>(name[1]));
+    }
+
+    void SkipTo(std::string_view text) {
+        const std::size_t found = Lower(html.substr(place)).find(text);
+        place = found == std::string::npos ? html.size() : place + found + text.size();
+    }
+
+    static std::string Attribute(std::string_view tag, std::string_view name) {
+        const std::size_t start = Lower(tag).find(std::string(name) + "=");
+        if (start == std::string::npos) return {};
+        std::string_view value = tag.substr(start + name.size() + 1);
+        const char quote = value.empty() ? ' ' : value.front();
+        if (quote != '"' && quote != '\'') return std::string(value.substr(0, value.find_first_of(" \t\r\n")));
+        value.remove_prefix(1);
+        return std::string(value.substr(0, value.find(quote)));
+    }
+
+    void EndBlock() {
+        while (!block.text.empty() && IsSpace(block.text.back())) block.text.pop_back();
+        if (!block.text.empty()) blocks.push_back(std::move(block));
+        block = {};
+    }
+
+    const std::string_view html;
+    std::size_t place = 0;
+    PageBlock block;
+    std::vector<PageBlock> blocks;
+};
+
+}
+
+std::vector<PageBlock> ReadPage(std::string_view html) { return Reader(html).Read(); }
+
+}

@@ -1,0 +1,77 @@
+#include "outgame/web/UIWebView.h"
+#include "core/sound/SE_ID.h"
+#include "core/sound/SoundManager.h"
+#include "core/ui/UrlUtil.h"
+#include "engine/device/Device.h"
+#include "net/NetworkManager.h"
+#include "outgame/web/WebPage.h"
+
+namespace Orbwell {
+
+// Only the game's own server may know who the player is.
+static WebPage::Headers HeadersFor(const std::string& url) {
+    WebPage::Headers headers = {{"App-Version", Device::I().appVersion}};
+    const auto network = Net::NetworkManager::I();
+    const bool isOurs = network && url.starts_with("https://") && url.starts_with(network->Settings().ApiBaseUri + "/");
+    if (isOurs && network->IsAuthenticated()) headers.emplace_back("Authorization", network->UserAuth().AuthToken());
+    return headers;
+}
+
+void UIWebView::Init() {
+    page->headersFor = &HeadersFor;
+    page->onMessage = {this, &UIWebView::OnWebViewEvent};
+}
+
+// ---- Opening
+
+void UIWebView::OpenNews(const std::string& url, Action<> whenClosed, Action<> onEvent) {
+    Open(url, Frame::News, std::move(whenClosed), std::move(onEvent));
+}
+
+void UIWebView::OpenBStore(const std::string& url, Action<> whenClosed) {
+    Open(url, Frame::Store, std::move(whenClosed));
+}
+
+void UIWebView::OpenCommon(const std::string& url, Action<> whenClosed, const std::string& title) {
+    titleText->text = title;
+    Open(url, Frame::Common, std::move(whenClosed));
+}
+
+void UIWebView::Open(const std::string& url, Frame frame, Action<> whenClosed, Action<> onEvent) {
+    titleText->SetEnabled(frame == Frame::Common);
+    newsImage->SetEnabled(frame == Frame::News);
+    commonFrameObject->SetActive(frame != Frame::Store);
+    bStoreFrameObject->SetActive(frame == Frame::Store);
+    if (!UI_Base::Open()) return;
+    onClose = std::move(whenClosed);
+    onWebViewEvent = std::move(onEvent);
+    page->Load(url);
+}
+
+// ---- What the page says
+
+void UIWebView::OnWebViewEvent(const std::string& message) {
+    if (message.empty()) return;
+    onWebViewEvent();
+    const bool hasSound = UrlUtil::DoUrlAction(message, {this, [this] { CloseAll(); }}, onWebViewEvent);
+    if (hasSound) PlayOpenSE(SE_ID::APPEAR_MENU_WINDOW);
+}
+
+// ---- Closing
+
+void UIWebView::EscapeClose() {
+    if (page->CanGoBack()) page->GoBack();
+    else Close();
+}
+
+void UIWebView::OnClickClose() {
+    if (IsOpened()) Close();
+}
+
+void UIWebView::OnClose() {
+    page->Clear();
+    PlayCloseSE(SE_ID::TAP_CLOSE);
+    std::exchange(onClose, {})();
+}
+
+}

@@ -1,0 +1,42 @@
+#pragma once
+#include "ui/screen/UI_Base.h"
+
+namespace Orbwell {
+
+class WebPage;
+
+// Pages of the game's own server: news, help, terms, the store.
+class UIWebView : public UI_Base {
+public:
+    // The second action hears of every message that the news send.
+    void OpenNews(const std::string& url, Action<> onClose = {}, Action<> onWebViewEvent = {});
+    void OpenBStore(const std::string& url, Action<> onClose = {});
+    void OpenCommon(const std::string& url, Action<> onClose = {}, const std::string& title = {});
+
+    void EscapeClose() override;  // first goes back through the pages
+    void OnClickClose();
+
+protected:
+    void Init() override;
+    void OnClose() override;
+
+private:
+    MEMBER_ENUM(Frame, int, News, Store, Common)
+
+    void Open(const std::string& url, Frame frame, Action<> whenClosed, Action<> onEvent = {});
+    void OnWebViewEvent(const std::string& message);
+
+    Ref<WebPage> page;
+    Ref<GameObject> commonFrameObject;
+    Ref<GameObject> bStoreFrameObject;
+    Ref<Image> newsImage;
+    Ref<Label> titleText;
+
+    Action<> onClose;
+    Action<> onWebViewEvent;
+
+    REFLECT(UIWebView, UI_Base, page, commonFrameObject, bStoreFrameObject, newsImage, titleText)
+    METHODS(OnClickClose)
+};
+
+}

@@ -1,0 +1,44 @@
+#pragma once
+#include "core/Game.h"
+#include "engine/http/Http.h"
+#include "engine/ui/ScrollView.h"
+
+namespace Engine {
+class Label;
+}
+
+namespace Orbwell {
+
+struct PageBlock;
+
+// Shows a page from the web: its texts, one below the other, and its links as buttons.
+class WebPage : public Behaviour {
+public:
+    using Headers = std::vector<std::pair<std::string, std::string>>;
+    std::function<Headers(const std::string& url)> headersFor;  // what goes with the request for a page
+    Action<std::string> onMessage;                              // links that lead to no page: "close:", "goto:map"
+
+    void Load(const std::string& url);
+    bool CanGoBack() const { return visited.size() > 1; }
+    void GoBack();
+    void Clear();
+
+protected:
+    void OnDestroy() override { call.Cancel(); }
+
+private:
+    void Show(const HttpAnswer& answer);
+    void Add(const PageBlock& block);
+    void Follow(const std::string& link);
+
+    Ref<ScrollView> scrollView;
+    Template<Label> textTemplate, headingTemplate;
+    Template<Button> linkTemplate;
+
+    std::vector<std::string> visited;  // the last one is shown
+    HttpCall call;
+
+    REFLECT(WebPage, Behaviour, scrollView, textTemplate, headingTemplate, linkTemplate)
+};
+
+}

@@ -1,0 +1,68 @@
+#include "TestWorld.h"
+#include "core/ui/CopyrightWriter.h"
+#include "core/ui/UrlUtil.h"
+#include "engine/device/Device.h"
+#include "engine/draw/Picture.h"
+#include "outgame/web/PageReader.h"
+#include "tutorial/TutorialManager.h"
+
+using namespace Orbwell;
+
+namespace {
+
+using UrlTest = TestWorld;
+
+TEST_F(UrlTest, TextsOfContentLeadToTheirPlaces) {
+    std::string story;
+    const auto tell = [&](const std::string& what) {
+        return [&story, what](const std::string& argument) { story += what + "(" + argument + ")"; };
+    };
+    UrlUtil::I().places["map"] = {tell("map")};
+    UrlUtil::I().places["premium"] = {tell("premium"), true};
+    UrlUtil::I().places["title"] = {tell("title")};
+    Device::I().openAddress = [&](const std::string& address) { story += address; };
+    TutorialManager& tutorials = scene.AddComponent<TutorialManager>();
+
+    const struct {
+        std::string text, story;
+        bool hasSound = true;
+        bool isInTutorial = false;
+    } cases[] = {
+        {"close:", "close "},
+        {"goto:map", "close map()"},
+        {"goto:map", "close ", true, true},
+        {"goto:premium:12", "close premium(12)", false},
+        {"goto:title", "title()", true, true},
+        {"goto:nowhere", "close "},
+        {"browser:browser:https://a.example", "https://a.example"},
+        {"something else", ""},
+    };
+    for (const auto& test : cases) {
+        story.clear();
+        tutorials.IsTutorialPlaying = test.isInTutorial;
+        EXPECT_EQ(UrlUtil::DoUrlAction(test.text, [&] { story += "close "; }), test.hasSound) << test.text;
+        EXPECT_EQ(story, test.story);
+    }
+}
+
+TEST(PageReaderTest, GivesTheTextsAndLinksOfAPage) {
+    std::string found;
+    for (const PageBlock& block : ReadPage("<head><title>x</title></head><!-- > --><H1>News &amp; more</h1>\n"
+                                           "<p>Two<br>lines, <b>one</b>\n  block</p><script>if (a<b) x</script>"
+                                           "<a class=x href='goto:map'>Map</a><a href=/help>Help</a>&lt;3 <p"))
+        found += (block.isHeading ? "#" : "") + block.text + (block.link.empty() ? "" : "->" + block.link) + "|";
+    EXPECT_EQ(found, "#News & more|Two\nlines, one block|Map->goto:map|Help->/help|<3|");
+}
+
+TEST(CopyrightTest, LiesInTheMiddleOfTheLowerEdge) {
+    const auto picture = [](int width, int height, std::uint8_t value) {
+        return Picture{width, height, std::vector<std::uint8_t>(std::size_t(width * height * 4), value)};
+    };
+    Picture screen = picture(9, 3, 0);
+    CopyrightWriter::Write(screen, picture(5, 1, 255));
+    std::string row;
+    for (int i = 0; i < 27; ++i) row += screen.pixels[std::size_t(i) * 4] ? '#' : '.';
+    EXPECT_EQ(row, "..####..." + std::string(18, '.'));
+}
+
+}
