@@ -8,8 +8,8 @@
 
 namespace Engine {
 
-// Threads for short pieces of work that would cost a frame too much. The work may use nothing that the main thread
-// changes, and no service.
+// Threads for short pieces of work that would cost a frame too much; what takes long belongs to the Background. The work
+// may use nothing that the main thread changes, and no service.
 //
 //     auto picture = ThreadPool::I().Run([bytes] { return Decode(bytes); });
 //     co_await NextFrame();

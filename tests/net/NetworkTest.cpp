@@ -360,25 +360,66 @@ TEST_F(NetworkTest, EveryWaitEnds) {
 
 // ---- The whole way
 
-TEST_F(NetworkTest, BelievesOnlyServersThatItKnows) {
-    using enum TestServer::Identity;
-    for (const auto& [identity, isKnown] : {std::pair(Good, true), std::pair(Good, false), std::pair(WithRoot, true)}) {
-        TestServer server([](const HttpRequest&) { return Given(200, {0x80}); }, identity);
+class RealNetworkTest : public NetworkTest {
+protected:
+    void Connect(const TestServer& server, bool isKnown = true) {
         Http::I().SetAuthorities(server.authority);
         const auto certificate = Certificate::Read(server.chain[1]);
         BuildSettings::I().values["server.Dev.api"] = server.Url("");
         BuildSettings::I().values["certificate.2"] = isKnown ? Sha256(certificate->signature) : std::string(64, '0');
         network->ResetHost(ServerSettings::HostType::Dev);
-        Send<EchoApi>(1);
-        for (int i = 0; i < 5000 && story.find("complete") == story.npos; ++i) {
+    }
+
+    std::string StoryUntil(const std::string& end) {
+        for (int i = 0; i < 5000 && !story.ends_with(end); ++i) {
             Frames(1);
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
-        EXPECT_EQ(std::exchange(story, {}),
-                  isKnown && identity == Good ? "1send 1=0 1complete 1done " : "1send 1error3 1complete ");
+        return std::exchange(story, {});
+    }
+};
+
+TEST_F(RealNetworkTest, BelievesOnlyServersThatItKnows) {
+    using enum TestServer::Identity;
+    for (const auto& [identity, isKnown] : {std::pair(Good, true), std::pair(Good, false), std::pair(WithRoot, true)}) {
+        TestServer server([](const HttpRequest&) { return Given(200, {0x80}); }, identity);
+        Connect(server, isKnown);
+        Send<EchoApi>(1);
+        if (isKnown && identity == Good) EXPECT_EQ(StoryUntil("done "), "1send 1=0 1complete 1done ");
+        else EXPECT_EQ(StoryUntil("complete "), "1send 1error3 1complete ");
         network->Reset();
         story.clear();
     }
+}
+
+TEST_F(RealNetworkTest, ABadWayOnlyCostsAnotherTry) {
+    using enum TestServer::Fault;
+    std::vector<HttpAnswer> hostile = {
+        Given(200, {0xdf, 0xff, 0xff, 0xff, 0xff}),                  // a map that is longer than the answer
+        Given(200, {0x81, 0xa1, 'a', 0xdd, 0x7f, 0xff, 0xff, 0xff})  // and a list
+    };
+    TestServer server([&](const HttpRequest& request) {
+        if (request.url == "/api/echo") return Given(200, request.body);
+        const HttpAnswer answer = hostile.back();
+        hostile.pop_back();
+        return answer;
+    });
+    Connect(server);
+    for (const auto fault : {NoAnswer, CutBody, HugeLength}) server.Spoil(fault);
+    Send<EchoApi>(1);
+    for (int i = 0; i < 3; ++i) {
+        EXPECT_EQ(StoryUntil("complete "), "1send 1error3 1complete ");
+        AnswerError(Dialog::Result::OK);
+    }
+    EXPECT_EQ(StoryUntil("done "), "1send 1=1 1complete 1done ");
+
+    for (int i = 0; i < 2; ++i) {
+        Send<QuietApi>(2);
+        EXPECT_EQ(StoryUntil("failed "), "2send 2complete 2failed ");
+        TakeError();
+    }
+    Send<EchoApi>(3);
+    EXPECT_EQ(StoryUntil("done "), "3send 3=3 3complete 3done ");
 }
 
 }

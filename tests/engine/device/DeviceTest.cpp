@@ -1,4 +1,7 @@
+#include <csignal>
 #include <fstream>
+#include <sys/wait.h>
+#include <unistd.h>
 #include "TestFolder.h"
 #include "TestWorld.h"
 #include "engine/device/Crypto.h"
@@ -87,6 +90,27 @@ TEST_F(DeviceTest, PreferencesOutliveTheProgramOnceSaved) {
     Files::Write(folder.path + "/preferences.json", "{\"int\": ");
     EXPECT_FALSE(Preferences().HasKey("int"));
     EXPECT_TRUE(TakeError().starts_with("damaged"));
+}
+
+TEST_F(DeviceTest, PreferencesSurviveBeingKilledAtAnyMoment) {
+    for (int round = 0; round < 20; ++round) {
+        const pid_t process = fork();
+        if (process == 0) {
+            Preferences preferences;
+            for (int i = 0;; ++i) {
+                preferences.SetInt("first", i);
+                preferences.SetString("long", std::string(10'000, char('a' + i % 26)));
+                preferences.SetInt("last", i);
+                preferences.Save();
+            }
+        }
+        std::this_thread::sleep_for(std::chrono::microseconds(500 + 370 * round));
+        kill(process, SIGKILL);
+        waitpid(process, nullptr, 0);
+        const Preferences left;  // logs an error when it is damaged
+        EXPECT_EQ(left.GetInt("first", -1), left.GetInt("last", -1));
+    }
+    EXPECT_GT(Preferences().GetInt("last"), 0);
 }
 
 TEST_F(DeviceTest, Digests) {
