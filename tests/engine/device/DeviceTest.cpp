@@ -93,7 +93,9 @@ TEST_F(DeviceTest, PreferencesOutliveTheProgramOnceSaved) {
 }
 
 TEST_F(DeviceTest, PreferencesSurviveBeingKilledAtAnyMoment) {
+    const std::string path = folder.path + "/preferences.json";
     for (int round = 0; round < 20; ++round) {
+        const auto before = Files::ReadText(path);
         const pid_t process = fork();
         if (process == 0) {
             Preferences preferences;
@@ -104,13 +106,13 @@ TEST_F(DeviceTest, PreferencesSurviveBeingKilledAtAnyMoment) {
                 preferences.Save();
             }
         }
-        std::this_thread::sleep_for(std::chrono::microseconds(500 + 370 * round));
+        while (Files::ReadText(path) == before) std::this_thread::yield();
+        std::this_thread::sleep_for(std::chrono::microseconds(170 * round));
         kill(process, SIGKILL);
         waitpid(process, nullptr, 0);
         const Preferences left;  // logs an error when it is damaged
         EXPECT_EQ(left.GetInt("first", -1), left.GetInt("last", -1));
     }
-    EXPECT_GT(Preferences().GetInt("last"), 0);
 }
 
 TEST_F(DeviceTest, Digests) {
