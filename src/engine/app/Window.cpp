@@ -13,12 +13,20 @@ static void Check(bool isRight) {
     if (!isRight) throw std::runtime_error(std::string("there is no window to play in: ") + SDL_GetError());
 }
 
+// Where there is no screen, the library would play on without one, and nobody would see why.
+static bool IsUnseen() {
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    return !SDL_getenv("SDL_VIDEODRIVER") && (driver == "offscreen" || driver == "dummy");
+}
+
 Window::Window(Kind kind, Vec2 size, const std::string& title) : kind(kind) {
     if (kind == Kind::Offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");    // through EGL, where X11 would also offer its own way
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // each finger comes once
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     Check(SDL_InitSubSystem(SDL_INIT_VIDEO) == 0);
+    if (kind == Kind::Shown && IsUnseen())
+        throw std::runtime_error("there is no screen to play on; --offscreen plays without one");
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
