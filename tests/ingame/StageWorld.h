@@ -53,7 +53,8 @@ protected:
 
     // Prepares the stage and lets the player shoot.
     void Play() {
-        world.LoadScene("InGamePuzzle");
+        if (stage) stage->DestroyNow();
+        stage = world.LoadScene("InGamePuzzle");
         Frames(1);
         GameManager& game = *GameManager::I();
         game.StartRoutine(game.PrepareStage(param));
@@ -70,6 +71,7 @@ protected:
         return *bubble;
     }
 
+    Ref<GameObject> stage;
     std::vector<std::shared_ptr<Bundle>> bundles;
     std::shared_ptr<InGameParam> param = std::make_shared<InGameParam>();
 };

@@ -4,6 +4,8 @@
 #include "ingame/chara/BubbleChara.h"
 #include "ingame/chara/JointSprites.h"
 #include "ingame/field/FieldManager.h"
+#include "ingame/item/BubbleItem.h"
+#include "ingame/item/BubbleItemPool.h"
 #include "ingame/stage/InGameParam.h"
 #include "model/puzzle/Puzzle.h"
 #include "model/puzzle/PuzzleBubbleRecipe.h"
@@ -69,9 +71,13 @@ Ref<BubbleChara> BubbleManager::GetBubbleCharaFromPoolOrCreate(std::shared_ptr<c
     return chara;
 }
 
-Ref<BubbleObject> BubbleManager::GetBubbleItemFromPoolOrCreate(int itemId) {
-    const auto pool = Object().Parent()->FindComponent<IBubbleItemPool>();
-    return pool ? pool->GetBubbleItemFromPoolOrCreate(itemId) : nullptr;
+Ref<BubbleItem> BubbleManager::GetBubbleItemFromPoolOrCreate(int itemId) {
+    return bubbleItemPool->GetBubbleItemFromPoolOrCreate(itemId);
+}
+
+void BubbleManager::ReleaseBubbleItem(BubbleItem& item) {
+    onReleaseBubble(item);
+    bubbleItemPool->Release(item);
 }
 
 void BubbleManager::ReleaseBubbleChara(Ref<BubbleChara> chara) {

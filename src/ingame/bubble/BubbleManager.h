@@ -12,18 +12,13 @@ struct PuzzleBubbleTemplateItem;
 }
 
 class BubbleChara;
+class BubbleItem;
+class BubbleItemPool;
 class BubbleObject;
 class BubbleRenderer;
 class PairJointSprite;
 class TripleJointSprite;
 struct FlyOutInfo;
-
-// Keeps the bubbles that hold items.
-class IBubbleItemPool {
-public:
-    virtual ~IBubbleItemPool() = default;
-    virtual Ref<BubbleObject> GetBubbleItemFromPoolOrCreate(int itemId) = 0;
-};
 
 // How bodies rub and bounce.
 struct BodySurface {
@@ -43,8 +38,9 @@ public:
 
     Ref<BubbleObject> CreateBubbleFromPoolOrCreate(const Net::PuzzleBubbleRecipe& recipe);
     Ref<BubbleChara> GetBubbleCharaFromPoolOrCreate(std::shared_ptr<const CharaData> charaData, int count);
-    Ref<BubbleObject> GetBubbleItemFromPoolOrCreate(int itemId);
+    Ref<BubbleItem> GetBubbleItemFromPoolOrCreate(int itemId);
     void ReleaseBubbleChara(Ref<BubbleChara> chara);
+    void ReleaseBubbleItem(BubbleItem& item);
 
     Ref<PairJointSprite> GetPairJointSpriteFromPoolOrCreate();
     Ref<TripleJointSprite> GetTripleJointSpriteFromPoolOrCreate();
@@ -92,6 +88,7 @@ private:
     };
     std::map<int, std::shared_ptr<BubbleTemplate>> puzzleBubbleTemplates;
 
+    Ref<BubbleItemPool> bubbleItemPool;
     Ref<GameObject> connectEffectSpace;
     int charaObjectNameIndex = 0;
     std::vector<Ref<BubbleChara>> bubbleCharaList;  // out of play
@@ -99,10 +96,10 @@ private:
     std::vector<Ref<TripleJointSprite>> tripleJointSpriteList;
     std::vector<Ref<BubbleRenderer>> visibleRenderers;
 
-    REFLECT(BubbleManager, Behaviour, Optional(bubbleCharaMaterial), Optional(bubbleCharaSelectedMaterial),
-            Optional(bubbleItemMaterial), Optional(bubbleItemSelectedMaterial), Optional(bubbleConnectMaterial),
-            Optional(smallChainAppealEffectSprite), Optional(bigChainAppealEffectSprite), bubblePhysicsMaterial,
-            groundCharaPhysicsMaterial)
+    REFLECT(BubbleManager, Behaviour, bubbleItemPool, Optional(bubbleCharaMaterial),
+            Optional(bubbleCharaSelectedMaterial), Optional(bubbleItemMaterial), Optional(bubbleItemSelectedMaterial),
+            Optional(bubbleConnectMaterial), Optional(smallChainAppealEffectSprite),
+            Optional(bigChainAppealEffectSprite), bubblePhysicsMaterial, groundCharaPhysicsMaterial)
 };
 
 }

@@ -40,6 +40,7 @@ protected:
     void SetRegistered(bool shown);  // with the manager, which keeps it upright
 
     bool isSelected = false;
+    std::vector<Ref<SpriteRenderer>> bubbleSpriteRenderers;
 
 private:
     Routine LightInAnimation(float duration);
@@ -47,7 +48,6 @@ private:
     Routine DampedVibration(float duration, int vibrato, float scaleRate, float dampRate);
     Routine DampedShakeOutside(float duration, int vibrato, float scaleRate);
 
-    std::vector<Ref<SpriteRenderer>> bubbleSpriteRenderers;
     std::vector<Vec3> bubbleSpriteBaseLocalScales;
     bool isShow = false;
 

@@ -29,7 +29,9 @@ float BubbleChara::SkillPoint() const {
     return charaData->Type == CharaType::Main ? skillPointRate * float(innerCount) : 0;
 }
 
-bool BubbleChara::IsMatch(const PhysicsObjectCondition&) const { return true; }
+bool BubbleChara::IsMatch(const PhysicsObjectCondition& condition) const {
+    return !condition.IsExludeObject(Object()) && condition.IsInclude(*this);
+}
 
 // ---- States
 
@@ -103,7 +105,7 @@ void BubbleChara::RideToLaunchPad(GameObject& seat) {
 }
 
 void BubbleChara::Shot(Vec2 direction, float speed, ShotBuff buff) {
-    shotInfo = {speed, direction, ShotBuff::None, {DamageType::Shot, 1, this}};
+    shotInfo = {speed, direction, ShotBuff::None, {DamageType::Shot, 1, this, {}}};
     SetShotBuff(buff);
     ChangeState(CharaState::Shooting);
     FieldManager::I()->Register(Ref<BubbleObject>(this));

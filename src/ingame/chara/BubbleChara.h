@@ -1,8 +1,8 @@
 #pragma once
 #include "ingame/bubble/BubbleObject.h"
-#include "ingame/bubble/Damage.h"
 #include "ingame/chara/BubbleCharaRenderer.h"
 #include "ingame/stage/CharaData.h"
+#include "ingame/target/Damage.h"
 
 namespace Orbwell {
 

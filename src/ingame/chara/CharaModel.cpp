@@ -12,7 +12,7 @@ constexpr float DEPTH = -780;
 constexpr float HALF_TURN_SECONDS = 2;
 constexpr float MAX_TILT = 30;
 constexpr Vec3 MODEL_PLACE{0, -0.016f, 0};
-constexpr Vec3 MODEL_ANGLES{0, 180, 0};
+constexpr Vec3 MODEL_ANGLES{0, 0, 0};
 
 void CharaModel::Initialize(const CharaData& chara, int index) {
     depth = float(chara.Index) * 10 + float(index) * 0.1f;

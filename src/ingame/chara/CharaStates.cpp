@@ -3,7 +3,9 @@
 #include "core/sound/SoundManager.h"
 #include "core/time/Time.h"
 #include "ingame/field/FieldManager.h"
+#include "ingame/item/Gimmick.h"
 #include "ingame/player/PlayerManager.h"
+#include "ingame/record/InGameRecorder.h"
 #include "model/puzzle/PuzzleItem.h"
 
 namespace Orbwell {
@@ -74,10 +76,10 @@ void BubbleChara::StateShooting::OnCollisionEnter(const Contact2D& contact) {
         const auto bubble = object.GetComponent<BubbleObject>();
         if (bubble && bubble->IsValidInField()) HitBubble(*bubble);
     } else if (object.tag == Constant::TAG_NAME_GIMMICK) {
-        const auto gimmick = object.GetComponent<IShotTarget>();
+        const auto gimmick = object.GetComponent<Gimmick>();
         if (!gimmick) return;
-        if (owner.shotInfo.buff != ShotBuff::Arrow) React(gimmick->ShotReaction());
-        gimmick->HitByShot(owner.shotInfo.damage);
+        if (owner.shotInfo.buff != ShotBuff::Arrow) React(gimmick->ShotCollideReactionType());
+        gimmick->Hit(owner.shotInfo.damage);
     }
 }
 
@@ -154,7 +156,9 @@ void BubbleChara::StateShooting::StopAtCeiling() {
 }
 
 void BubbleChara::StateShooting::SettleScore() {
-    if (shootingScore > 0) GameManager::I()->AwardScore(std::exchange(shootingScore, 0), Transform().WorldPosition());
+    if (shootingScore <= 0) return;
+    GameManager& game = *GameManager::I();
+    game.Recorder().ReceiveShootInfo(game.AwardScore(std::exchange(shootingScore, 0), Transform().WorldPosition()));
 }
 
 // ---- Floating

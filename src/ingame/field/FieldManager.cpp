@@ -9,6 +9,8 @@
 #include "ingame/chara/BubbleChara.h"
 #include "ingame/chara/CharaModel.h"
 #include "ingame/field/LineSpawner.h"
+#include "ingame/item/Gimmick.h"
+#include "ingame/item/GimmickManager.h"
 #include "ingame/stage/InGameParam.h"
 #include "model/puzzle/Puzzle.h"
 #include "model/puzzle/PuzzleBubbleRecipe.h"
@@ -80,6 +82,7 @@ Routine FieldManager::PrepareStage(std::shared_ptr<InGameParam> newParam) {
 }
 
 Routine FieldManager::CreateAllField() {
+    GimmickManager::I()->CreateGimmicks(param->puzzle->Data->InitGimmickLayouts);
     CreateAllFieldBubble();
     co_await NextFrame();
 }

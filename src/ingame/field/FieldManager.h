@@ -7,16 +7,9 @@ namespace Orbwell {
 class BubbleChara;
 class BubbleObject;
 class CharaModel;
+class Gimmick;
 class LineSpawner;
 struct SpawnBubbleInfo;
-
-// Something in the field that is no bubble, but has its place there too.
-class IFieldObject {
-public:
-    virtual ~IFieldObject() = default;
-    virtual bool IsSteady() const = 0;
-    virtual void Release() = 0;
-};
 
 // The field of a stage and all that is in it.
 class FieldManager : public Singleton<FieldManager>, public IStagePart {
@@ -44,10 +37,10 @@ public:
 
     void Register(Ref<BubbleObject> bubble) { bubbleObjectList.push_back(bubble); }
     void Unregister(Ref<BubbleObject> bubble);
-    void Register(Ref<IFieldObject> gimmick) { gimmickList.push_back(gimmick); }
-    void Unregister(Ref<IFieldObject> gimmick) { std::erase(gimmickList, gimmick); }
+    void Register(Ref<Gimmick> gimmick) { gimmickList.push_back(gimmick); }
+    void Unregister(Ref<Gimmick> gimmick) { std::erase(gimmickList, gimmick); }
     const std::vector<Ref<BubbleObject>>& BubbleObjectList() const { return bubbleObjectList; }
-    const std::vector<Ref<IFieldObject>>& GimmickList() const { return gimmickList; }
+    const std::vector<Ref<Gimmick>>& GimmickList() const { return gimmickList; }
 
     int GetObjectCount() const;
     bool IsRequiredWaiting() const;
@@ -84,7 +77,7 @@ private:
     Ref<LineSpawner> lineSpawner;
     std::shared_ptr<InGameParam> param;
     std::vector<Ref<BubbleObject>> bubbleObjectList;
-    std::vector<Ref<IFieldObject>> gimmickList;
+    std::vector<Ref<Gimmick>> gimmickList;
     Ref<BubbleChara> shootingBubbleChara;
     std::map<int, std::vector<Ref<CharaModel>>> charaModelPool;
 

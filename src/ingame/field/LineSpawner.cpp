@@ -4,6 +4,7 @@
 #include "engine/Random.h"
 #include "ingame/chara/BubbleChara.h"
 #include "ingame/field/FieldManager.h"
+#include "ingame/item/BubbleItem.h"
 #include "model/puzzle/Puzzle.h"
 #include "model/puzzle/PuzzleCharaWeight.h"
 #include "model/puzzle/PuzzleData.h"

@@ -3,6 +3,7 @@
 #include "core/time/Time.h"
 #include "engine/physics/Physics2D.h"
 #include "ingame/chara/BubbleChara.h"
+#include "ingame/item/Gimmick.h"
 #include "ingame/stage/GameManager.h"
 #include "model/puzzle/PuzzleItem.h"
 
@@ -12,6 +13,7 @@ constexpr int StarDotPerDot = 3;
 constexpr float DotInterval = 0.417f;
 constexpr float DotMoveSpeed = 0.8f;
 constexpr float DotFadeHeight = 1;
+constexpr float DOT_SCALE = 0.6f;
 constexpr std::uint32_t FIELD_LAYER = 1u << Constant::LAYER_MASK_FIELD;
 
 int BallisticGuide::DotCount() const { return int(maxGuideLength / (DotInterval * StarDotPerDot)) * StarDotPerDot; }
@@ -27,6 +29,7 @@ void BallisticGuide::MakeDots() {
         auto& dot = Object().AddChild("Dot").AddComponent<SpriteRenderer>();
         dot.sprite = dots.size() % StarDotPerDot == 0 && starSprite ? starSprite : dotSprite;
         dot.Object().layer = Object().layer;
+        dot.Object().Transform().scale = Vec3(DOT_SCALE);
         dot.Object().SetActive(false);
         dots.push_back(dot);
     }
@@ -76,8 +79,8 @@ void BallisticGuide::Sweep(Vec2 from, Vec2 direction, float length) {
 bool BallisticGuide::CanPenetrate(const GameObject& object) const {
     if (object.tag == Constant::TAG_NAME_CONNECT_CHARA) return true;
     if (object.tag == Constant::TAG_NAME_GIMMICK) {
-        const auto gimmick = object.GetComponent<IShotTarget>();
-        return gimmick && gimmick->ShotReaction() == Net::ShotCollideReactionType::None;
+        const auto gimmick = object.GetComponent<Gimmick>();
+        return gimmick && gimmick->ShotCollideReactionType() == Net::ShotCollideReactionType::None;
     }
     if (object.tag != Constant::TAG_NAME_BUBBLE) return false;
     const auto bubble = object.GetComponent<BubbleObject>();

@@ -4,6 +4,7 @@
 #include "ingame/bubble/BubbleManager.h"
 #include "ingame/player/LaunchPad.h"
 #include "ingame/player/LaunchSite.h"
+#include "ingame/record/InGameRecorder.h"
 #include "ingame/stage/InGameParam.h"
 #include "model/puzzle/Puzzle.h"
 #include "model/puzzle/PuzzleCharaWeight.h"
@@ -149,6 +150,8 @@ void PlayerManager::SetCurrentSelectedBubbleChara(Ref<BubbleChara> chara) {
 }
 
 void PlayerManager::OnShot(Ref<BubbleChara> chara) {
+    GameManager& game = *GameManager::I();
+    game.Recorder().ReceiveShootTimingInfo(chara->CharaIndex(), game.ElapsedTime());
     onShotBubbleChara(chara);
     if (shotBuffQueue.empty()) return;
     chara->SetShotBuff(shotBuffQueue.front());

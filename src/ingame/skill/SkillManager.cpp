@@ -1,19 +1,18 @@
 #include "ingame/skill/SkillManager.h"
-#include "ingame/stage/InGameParam.h"
-#include "model/puzzle/InGameData.h"
+#include "ingame/record/InGameRecorder.h"
 
 namespace Orbwell {
 
-Routine SkillManager::PrepareStage(std::shared_ptr<InGameParam> param) {
+Routine SkillManager::PrepareStage(std::shared_ptr<InGameParam>) {
     const auto& leader = GameManager::I()->MyCharaData();
     requiredSkillPoint = leader ? leader->RequiredSkillPoint : 0;
     skillPoint = 0;
-    AddSkillPoint(param->inGameData->InitSkillPoint);
     co_return;
 }
 
 void SkillManager::AddSkillPoint(float points) {
     if (GameManager::I()->CurrentMode() == GameManager::Mode::GAME_OVER) return;
+    GameManager::I()->Recorder().ReceiveGainSkillPointInfo(skillPoint, points);
     skillPoint = std::min(skillPoint + points, requiredSkillPoint);
     onUpdateSkillPoint(FillRate());
 }

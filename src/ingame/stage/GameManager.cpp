@@ -1,4 +1,5 @@
 #include "ingame/stage/GameManager.h"
+#include "ingame/record/InGameRecorder.h"
 #include "ingame/stage/InGameParam.h"
 #include "model/puzzle/InGameCharaInfo.h"
 #include "model/puzzle/InGameData.h"
@@ -9,13 +10,14 @@
 namespace Orbwell {
 
 // Each leans on those before it.
-constexpr std::string_view PREPARATION_ORDER[] = {"InGameRecorder", "UIManager",     "MissionManager", "StageManager",
-                                                  "FieldManager",   "EffectManager", "PlayerManager",  "SkillManager",
-                                                  "BubbleManager",  "GimmickManager"};
+constexpr std::string_view PREPARATION_ORDER[] = {"UIManager",    "MissionManager", "StageManager",
+                                                  "FieldManager", "EffectManager",  "PlayerManager",
+                                                  "SkillManager", "BubbleManager",  "GimmickManager"};
 
 constexpr float DefaultDecreaseComboExpireTimePerSecOnSelectChara = 0.55f;
 
 void GameManager::Init() {
+    recorder = std::make_shared<InGameRecorder>();
     for (const auto& pattern : managerTemplates)
         if (pattern) Copy(*pattern, *Object().Parent()).name = pattern->name;
     if (const auto pause = PauseManager::I()) pause->AddPauser(Ref<IPauser>(this));
@@ -37,6 +39,9 @@ Routine GameManager::PrepareStage(std::shared_ptr<InGameParam> newParam) {
         float(puzzle.ComboExpireTimeRateBp) / 10'000 * DefaultDecreaseComboExpireTimePerSecOnSelectChara;
     score = 0;
     scoreBonusPercentage = 0;
+    recorder->RegisterEvents();
+    recorder->InitBubbleCharaDropCount(charaDataList);
+    recorder->PrepareStage(InGameData().PlayInfoReasons);
     bubbleCharaChainCounts.assign(charaDataList.size(), BubbleCharaChainCount);
 
     for (const std::string_view name : PREPARATION_ORDER) {

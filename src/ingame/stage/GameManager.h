@@ -22,6 +22,7 @@ struct StageClearMission;
 }
 
 class BubbleChara;
+class InGameRecorder;
 struct InGameEventParam;
 struct InGameParam;
 
@@ -65,6 +66,8 @@ public:
 
     // From the first bubbles to the end.
     void StartStage();
+
+    InGameRecorder& Recorder() const { return *recorder; }
 
     // Any of these keeps a stage without shots from ending: a progress bar that moves, a skill that plays.
     std::vector<std::function<bool()>> finishHolders;
@@ -123,6 +126,14 @@ public:
     void OnPause() override;
     void OnResume() override;
 
+    // Where the HUD shows things, in the world of the field.
+    struct HudPlaces {
+        Vec3 restShootCount{-1002.3f, -4.6f, 0};
+        Vec3 combo{-1002, 4, 0};
+    } hudPlaces;
+    Event<> onBoostSkillGauge;
+    Event<bool> onBoostComboGauge;  // for longer, or for less
+
     // ---- Shots
 
     int RestShootCount() const { return restShootCount; }
@@ -144,7 +155,8 @@ public:
     LISTENERS(UpdateScore, 0, score)
 
     // For whatever scores in the field: with the bonus and all multipliers, shown where it was won.
-    void AwardScore(int score, Vec3 position, float wait = 1);
+    // Gives what it came to.
+    int AwardScore(int score, Vec3 position, float wait = 1);
     void AddScoreMultiplier(Ref<IScoreMultiplier> multiplier) { scoreMultipliers.push_back(multiplier); }
     Event<int, Vec3, float> onShowScore;  // where, and for how long it waits
 
@@ -228,6 +240,7 @@ private:
     CharaList charaDataList, deckCharaDataList;
     std::shared_ptr<const CharaData> myCharaData;
 
+    std::shared_ptr<InGameRecorder> recorder;
     std::optional<double> startTime;
     float maxElapsedTime = 0;
     std::deque<std::function<Routine()>> gameEndPerformanceQueue;

@@ -1,6 +1,7 @@
 #include "core/sound/SoundManager.h"
 #include "core/time/Time.h"
 #include "ingame/field/FieldManager.h"
+#include "ingame/record/InGameRecorder.h"
 #include "ingame/stage/GameManager.h"
 
 namespace Orbwell {
@@ -27,6 +28,7 @@ bool GameManager::IsShootable() const {
 }
 
 void GameManager::OnShotChara(Ref<BubbleChara>) {
+    recorder->AddShootCount(1);
     AddRestShootCount(-1);
     PayForShot();
     if (changedDecreaseShots > 0 && --changedDecreaseShots == 0) decreaseRate = minDecreaseRate = 1;
@@ -51,12 +53,13 @@ int GameManager::CalcBonusScore(int base) const {
     return int(std::min<std::int64_t>((hundredths + 99) / 100, ScoreUpperLimit));
 }
 
-void GameManager::AwardScore(int base, Vec3 position, float wait) {
+int GameManager::AwardScore(int base, Vec3 position, float wait) {
     int total = int(std::min<std::int64_t>(std::int64_t(base) + CalcBonusScore(base), ScoreUpperLimit));
     for (const auto& multiplier : scoreMultipliers)
         if (multiplier) total = multiplier->MultiplyScore(total);
     onShowScore(total, position, wait);
     AddScore(total);
+    return total;
 }
 
 // ---- Combo
@@ -80,6 +83,7 @@ void GameManager::ResetCombo() {
 }
 
 void GameManager::ReportCombo(const ComboInfo& info, const ComboEvaluation& evaluation) {
+    recorder->ReceiveComboInfo(info);
     onComboInfo(info);
     onEvaluateCombo(evaluation);
 }

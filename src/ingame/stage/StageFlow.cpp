@@ -7,6 +7,7 @@
 #include "ingame/player/InputManager.h"
 #include "ingame/player/LaunchPad.h"
 #include "ingame/player/PlayerManager.h"
+#include "ingame/record/InGameRecorder.h"
 #include "ingame/skill/SkillManager.h"
 #include "ingame/stage/GameManager.h"
 #include "model/puzzle/InGameData.h"
@@ -100,6 +101,9 @@ bool GameManager::Pause() {
     return true;
 }
 
-void GameManager::Resume() { PauseManager::I()->Resume(); }
+void GameManager::Resume() {
+    recorder->ReceiveResumeInfo();
+    PauseManager::I()->Resume();
+}
 
 }

@@ -1,0 +1,51 @@
+#include "ingame/item/ItemShell.h"
+#include "engine/Assets.h"
+#include "ingame/effect/EffectManager.h"
+
+namespace Orbwell {
+
+template<class T>
+static Ref<T> FindResource(const std::string& suffix) {
+    return suffix.empty() ? nullptr : Assets::I().Find<T>(std::string(T::AssetBundleNamePrefix) + suffix);
+}
+
+static void Play(Ref<AudioData> sound) {
+    if (sound) ItemEffectUtility::PlaySE(sound->id);
+}
+
+void ItemShell::SetAssets(const std::string& objectSuffix, const std::string& effectSuffix) {
+    objectResource = FindResource<PuzzleObjectResource>(objectSuffix);
+    effectResource = FindResource<PuzzleEffectResource>(effectSuffix);
+    renderer->SetAssets(objectResource, effectResource);
+}
+
+void ItemShell::Fill(int fullHp, Net::PuzzleEffectType type, std::string_view params, PhysicsObjectAbstract& owner) {
+    hp = fullHp;
+    renderer->ApplyHp(hp);
+    itemEffect = ItemEffectFactory::CreateItemEffect(type, params, effectResource, owner);
+    if (itemEffect) renderer->SetItemContentEulerAngleZ(itemEffect->EulerAngleZ());
+}
+
+bool ItemShell::Lose(int hits) {
+    hp = std::max(0, hp - hits);
+    if (hp == 0) return true;
+    renderer->ApplyHp(hp);
+    if (objectResource) Play(objectResource->hitSE);
+    return false;
+}
+
+void ItemShell::PlayNoMatchHitSE() const {
+    if (objectResource) Play(objectResource->noMatchHitSE);
+}
+
+bool ItemShell::PlayBreakEffect(Vec3 position) const {
+    if (!objectResource || !objectResource->breakEffect) return false;
+    EffectManager::I()->Play(objectResource->breakEffect, position);
+    return true;
+}
+
+void ItemShell::PlayBreakSE() const {
+    if (objectResource) Play(objectResource->breakSE);
+}
+
+}

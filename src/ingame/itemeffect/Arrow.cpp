@@ -1,0 +1,141 @@
+#include "ingame/itemeffect/Arrow.h"
+#include "core/Constant.h"
+#include "core/time/Time.h"
+#include "engine/Random.h"
+#include "engine/animation/Tween.h"
+#include "ingame/bubble/BubbleManager.h"
+#include "ingame/chara/BubbleChara.h"
+#include "ingame/effect/EffectManager.h"
+#include "ingame/item/BubbleItem.h"
+#include "ingame/item/Gimmick.h"
+
+namespace Orbwell {
+
+constexpr float colliderRadius = 0.3f;
+constexpr float MaxFlyingDuration = 2;
+
+void ArrowAbstract::OnWake() {
+    Object().SetLayerOfAll(Constant::LAYER_MASK_FIELD);
+    body = Object().AddComponent<Body2D>();
+    body->SetKind(Body2D::Kind::Kinematic);
+    body->SetGravityScale(0);
+    circle = Object().AddComponent<CircleCollider2D>();
+    circle->radius = colliderRadius;
+    circle->isTrigger = true;
+    circle->SetEnabled(false);
+}
+
+void ArrowAbstract::Setup(const Template<ParticleEffect>& flight, const Template<ParticleEffect>& newReflectEffect,
+                          std::uint32_t reflectSeId, GameObject& owner, int newReflectableCount,
+                          ItemEffectAbstract::ScoreAction newOnScoreAction) {
+    damage = {DamageType::Sharp, 1, this, {}};
+    damage.condition.AddExcludeObject(owner);
+    if (flight) effect = flight.Instantiate(EffectManager::I()->EffectSpace());
+    reflectEffect = newReflectEffect;
+    onReflectSeId = reflectSeId;
+    reflectableCount = newReflectableCount;
+    onScoreAction = std::move(newOnScoreAction);
+}
+
+void ArrowAbstract::Shot(Vec2 direction, float speed) {
+    direction = glm::normalize(direction);
+    circle->SetEnabled(true);
+    body->SetVelocity(direction * speed);
+    isFlying = true;
+    if (!effect) return;
+    effect->Object().Transform().SetWorldPosition(Object().Transform().WorldPosition());
+    effect->Object().Transform().SetEulerAngles({0, 0, glm::degrees(std::atan2(-direction.x, direction.y))});
+    effect->Play(Action<>(effect.Get(), [effect = effect] { effect->Object().Destroy(); }));
+}
+
+void ArrowAbstract::OnFrame() {
+    if (!isFlying) return;
+    hasReflected = false;
+    if (effect) effect->Object().Transform().SetWorldPosition(Object().Transform().WorldPosition());
+    flyingDuration += Time::DeltaTime();
+    if (flyingDuration <= MaxFlyingDuration) return;
+    PayOffScore();
+    if (effect) effect->Stop();
+    Object().Destroy();
+}
+
+void ArrowAbstract::OnTriggerEnter(const Contact2D& contact) {
+    if (!isFlying) return;
+    GameObject& object = contact.other->Object();
+    if (object.tag == Constant::TAG_NAME_BUBBLE) {
+        const auto bubble = object.GetComponent<BubbleObject>();
+        if (bubble && bubble->IsValidInField()) MeetBubble(*bubble);
+    } else if (object.tag == Constant::TAG_NAME_GIMMICK) {
+        if (const auto gimmick = object.GetComponent<Gimmick>()) gimmick->Hit(damage);
+    } else {
+        const bool isWall = object.tag == Constant::TAG_NAME_WALL && contact.other->isTrigger;
+        if (isWall && reflectableCount > 0) Reflect();
+        else if (isWall || object.tag == Constant::TAG_NAME_CEIL || object.tag == Constant::TAG_NAME_GROUND)
+            PayOffScore();
+    }
+}
+
+void ArrowAbstract::Reflect() {
+    if (std::exchange(hasReflected, true)) return;
+    --reflectableCount;
+    ItemEffectUtility::PlayParticleOnFixedPosition(reflectEffect, Object().Transform().WorldPosition(), 0);
+    ItemEffectUtility::PlaySE(onReflectSeId);
+    body->SetVelocity(body->Velocity() * Vec2(-1, 1));
+    if (!effect) return;
+    Engine::Transform& transform = effect->Object().Transform();
+    transform.SetEulerAngles({0, 0, -transform.EulerAngles().z});
+}
+
+void ArrowAbstract::PayOffScore() {
+    if (totalBreakCharaScore < 1) return;
+    const int paid =
+        GameManager::I()->AwardScore(std::exchange(totalBreakCharaScore, 0), Object().Transform().WorldPosition());
+    if (onScoreAction) onScoreAction(paid);
+}
+
+// ---- The plain one
+
+void Arrow::MeetBubble(BubbleObject& bubble) {
+    if (bubble.ObjectType() == BubbleObject::Type::Item) return bubble.Hit(damage);
+    totalBreakCharaScore += bubble.Score();
+    bubble.Break();
+}
+
+// ---- The other one
+
+constexpr float PUNCH = 1.2f;
+constexpr float PUNCH_SECONDS = 0.2f;
+
+void ChangeCharaArrow::SetupChangeCharaAttribute(const Damage* source, float skillPointRate) {
+    skillRateAfterChange = skillPointRate;
+    const CharaList& deck = GameManager::I()->DeckCharaDataList();
+    const auto chara = source ? Ref<BubbleChara>::From(source->generateSource) : nullptr;
+    changeTargetCharaData = chara ? chara->Data() : deck.at(GameRandom().Range(0, int(deck.size())));
+}
+
+void ChangeCharaArrow::MeetBubble(BubbleObject& bubble) {
+    if (const auto item = Ref<BubbleItem>::From(Ref<BubbleObject>(bubble))) {
+        if (item->ItemId() == BubbleManager::BubbleItemEmptyId) ChangeBubble(bubble);
+        else bubble.Hit(damage);
+    } else if (static_cast<BubbleChara&>(bubble).CharaId() != changeTargetCharaData->CharaId) {
+        ChangeBubble(bubble);
+    }
+}
+
+void ChangeCharaArrow::ChangeBubble(BubbleObject& source) {
+    const auto made = BubbleManager::I()->GetBubbleCharaFromPoolOrCreate(changeTargetCharaData, source.InnerCount());
+    made->SetPointRate(skillRateAfterChange);
+    made->LightIn(source.CachedTransform().LocalPosition(), Vec3(0));
+    ItemEffectUtility::PlayTrackingParticle(changeEffect, made->Object());
+
+    Engine::Transform& sprite = made->Renderer()->CharaSpriteRenderer()->Object().Transform();
+    const Vec3 scale = sprite.scale;
+    Sequence sequence;
+    sequence.Append(ScaleTo(sprite, scale * PUNCH, PUNCH_SECONDS))
+        .Append(ScaleTo(sprite, scale / PUNCH, PUNCH_SECONDS))
+        .Append(ScaleTo(sprite, scale, PUNCH_SECONDS))
+        .SetId(made);
+    source.FadeOut();
+}
+
+}

@@ -1,0 +1,194 @@
+#include "engine/Random.h"
+#include "ingame/chara/BubbleChara.h"
+#include "ingame/field/FieldManager.h"
+#include "ingame/item/Gimmick.h"
+#include "ingame/itemeffect/ItemEffect.h"
+#include "ingame/target/ParamFields.h"
+#include "model/puzzle/PuzzleItem.h"
+
+namespace Orbwell {
+
+namespace {
+
+constexpr int BOMB_DAMAGE = 3;
+
+std::vector<Ref<Gimmick>> GimmicksIn(const SelectArea& area) {
+    std::vector<Ref<Gimmick>> found;
+    for (const auto& gimmick : FieldManager::I()->GimmickList())
+        if (area.ContainsInRange(gimmick->CachedTransform().LocalPosition())) found.push_back(gimmick);
+    return found;
+}
+
+void HitAll(const std::vector<Ref<Gimmick>>& gimmicks, const Damage& damage) {
+    for (const auto& gimmick : gimmicks)
+        if (gimmick) gimmick->Hit(damage);
+}
+
+void Pay(int total, Vec3 place, const ItemEffectAbstract::ScoreAction& onScoreAction) {
+    if (total < 1) return;
+    const int paid = GameManager::I()->AwardScore(total, place);
+    if (onScoreAction) onScoreAction(paid);
+}
+
+// ---- Breaks all pomms around it, and hits the rest
+
+class ItemEffectBomb : public ItemEffectAbstract {
+    static constexpr float ExplosionDelay = 0.3f;
+
+    // Without a version a text is a list of areas. Areas of the second version turn with the bomb, and an arc opens the
+    // same way.
+    void SetupParams(std::string_view param) override {
+        const ParamFields fields(param, '|');
+        const bool isPlain = param.find('|') == std::string_view::npos;
+        if (!isPlain && fields[0] == "2") {
+            fields.Read(1, eulerAngleZ);
+            if (fields.Count() > 2)
+                selectAreas.push_back(SelectArea::CreateSelectArea(fmt::format("{},{:.7g}", fields[2], eulerAngleZ)));
+            for (SelectArea& area : selectAreas) area.SetEulerAngle(eulerAngleZ);
+        } else if (isPlain || fields[0] == "1") {
+            const ParamFields areas(fields[isPlain ? 0 : 1], '&');
+            for (std::size_t i = 0; i < areas.Count(); ++i)
+                selectAreas.push_back(SelectArea::CreateSelectArea(areas[i]));
+        }
+    }
+
+    void SetEulerAngle(float angle) override {
+        eulerAngleZ = angle;
+        for (SelectArea& area : selectAreas) area.SetEulerAngle(angle);
+    }
+
+    Routine InvokeBreakAction(std::shared_ptr<const Damage>, ScoreAction onScoreAction) override {
+        const Vec3 place = Position();
+        const Vec2 center = LocalPosition();
+        PlayEffect(0, place, eulerAngleZ);
+        PlaySE(0);
+        co_await Seconds(ExplosionDelay);
+
+        const Damage damage = BlastOf(BOMB_DAMAGE);
+        for (SelectArea& area : selectAreas) area.UpdateCenterPosition(center);
+        const auto isInside = [this](const PhysicsObjectAbstract& object) {
+            const Vec2 place = object.CachedTransform().LocalPosition();
+            return std::ranges::any_of(selectAreas, [&](const auto& area) { return area.ContainsInRange(place); });
+        };
+        int total = 0;
+        for (const auto& bubble : std::vector(FieldManager::I()->BubbleObjectList())) {
+            if (!bubble->IsValidInField() || !isInside(*bubble)) continue;
+            if (bubble->ObjectType() == BubbleObject::Type::Item) {
+                bubble->Hit(damage);
+            } else {
+                total += bubble->Score();
+                bubble->Break();
+            }
+        }
+        for (const auto& gimmick : std::vector(FieldManager::I()->GimmickList()))
+            if (gimmick && isInside(*gimmick)) gimmick->Hit(damage);
+        Pay(total, place, onScoreAction);
+    }
+
+    std::vector<SelectArea> selectAreas;
+};
+
+// ---- Bursts the empty bubbles ahead of it
+
+class ItemEffectSpecifyTargetBomb : public ItemEffectAbstract {
+    static constexpr float ExplosionDelay = 0.1f;
+    static constexpr std::string_view ConditionArg = "iii:1001";
+    static constexpr Vec2 RANGE{1.5f, 5};
+
+    void SetupParams(std::string_view param) override {
+        ParamFields::Versioned(param, ',').Read(1, eulerAngleZ);
+        selectArea.SetEulerAngle(eulerAngleZ);
+    }
+
+    void SetEulerAngle(float angle) override {
+        eulerAngleZ = angle;
+        selectArea.SetEulerAngle(angle);
+    }
+
+    Routine InvokeBreakAction(std::shared_ptr<const Damage>, ScoreAction) override {
+        const Vec2 center = LocalPosition();
+        PlayEffect(0, Position(), eulerAngleZ);
+        PlaySE(0);
+        co_await Seconds(ExplosionDelay);
+
+        Damage damage{DamageType::Blast, 1, owner, PhysicsObjectCondition(ConditionArg)};
+        damage.condition.AddExcludeObject(owner->Object());
+        for (const auto& bubble : ItemEffectUtility::SearchBubblesInRange(selectArea, center))
+            if (bubble->ObjectType() == BubbleObject::Type::Item) bubble->Hit(damage);
+        HitAll(GimmicksIn(selectArea), damage);
+    }
+
+    SelectArea selectArea = SelectArea::Box(RANGE, true);
+};
+
+// ---- Breaks one kind of pomms around it: that which was shot into it
+
+class ItemEffectSameCharaBomb : public ItemEffectAbstract {
+    enum ResourceEffect { Explosion, BreakChara };
+    static constexpr float ExplosionDelay = 0.3f;
+
+    void SetupParams(std::string_view param) override { selectArea = SelectArea::CreateSelectArea(param); }
+
+    void SetEulerAngle(float angle) override {
+        eulerAngleZ = angle;
+        selectArea.SetEulerAngle(angle);
+    }
+
+    static int SelectBreakTargetCharaId(const Damage* damage) {
+        if (const auto chara = damage ? Ref<BubbleChara>::From(damage->generateSource) : nullptr)
+            return chara->CharaId();
+        const CharaList& deck = GameManager::I()->DeckCharaDataList();
+        return deck.at(GameRandom().Range(0, int(deck.size())))->CharaId;
+    }
+
+    Routine InvokeBreakAction(std::shared_ptr<const Damage> damage, ScoreAction onScoreAction) override {
+        const PhysicsObjectCondition condition(fmt::format("ici:{}", SelectBreakTargetCharaId(damage.get())));
+        PlayEffect(Explosion, Position());
+        PlaySE(0);
+        co_await Seconds(ExplosionDelay);
+
+        int total = 0;
+        const auto isMeant = [&](const BubbleObject& bubble) { return bubble.IsMatch(condition); };
+        for (const auto& bubble : ItemEffectUtility::SearchBubblesInRange(selectArea, LocalPosition(), isMeant)) {
+            PlayEffect(BreakChara, bubble->CachedTransform().WorldPosition());
+            total += bubble->Score();
+            bubble->Break();
+        }
+        Pay(total, Position(), onScoreAction);
+    }
+
+    SelectArea selectArea;
+};
+
+// ---- Hits items and gimmicks around it
+
+class ItemEffectDamageToItem : public ItemEffectAbstract {
+    static constexpr float InvokeDelay = 0.4f;
+
+    void SetupParams(std::string_view param) override {
+        const ParamFields fields = ParamFields::Versioned(param, '|');
+        if (fields.Count() > 1) selectArea = SelectArea::CreateSelectArea(fields[1]);
+    }
+
+    Routine InvokeBreakAction(std::shared_ptr<const Damage>, ScoreAction) override {
+        PlayEffect(0, Position(), eulerAngleZ);
+        PlaySE(0);
+        co_await Seconds(InvokeDelay);
+        if (!selectArea) co_return;
+        const Damage damage = BlastOf(BOMB_DAMAGE);
+        for (const auto& bubble : ItemEffectUtility::SearchBubblesInRange(*selectArea, LocalPosition()))
+            if (bubble->ObjectType() == BubbleObject::Type::Item) bubble->Hit(damage);
+        HitAll(GimmicksIn(*selectArea), damage);
+    }
+
+    std::optional<SelectArea> selectArea;
+};
+
+}
+
+KNOWN_EFFECT(Bomb, ItemEffectBomb)
+KNOWN_EFFECT(SpecifyTargetBomb, ItemEffectSpecifyTargetBomb)
+KNOWN_EFFECT(SameCharaBreak, ItemEffectSameCharaBomb)
+KNOWN_EFFECT(DamageToItem, ItemEffectDamageToItem)
+
+}

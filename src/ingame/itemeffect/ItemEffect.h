@@ -1,0 +1,84 @@
+#pragma once
+#include "core/Game.h"
+#include "ingame/item/PuzzleResources.h"
+#include "ingame/target/SelectArea.h"
+
+namespace Orbwell {
+
+namespace Net {
+enum class PuzzleEffectType : int;
+}
+
+class BubbleChara;
+class BubbleObject;
+class PhysicsObjectAbstract;
+struct Damage;
+
+// What an item or a gimmick does when it breaks. Each kind is a class of its own, which reads its parameters from a
+// text and says at the end of its file that it is there: KNOWN_EFFECT(Bomb, ItemEffectBomb)
+class ItemEffectAbstract : public Referable {
+public:
+    using ScoreAction = std::function<void(int)>;
+
+    virtual void SetupParams(std::string_view) {}
+
+    // The stage can't end before.
+    virtual bool IsSteady() const { return true; }
+
+    // A gimmick was hit by a shot.
+    virtual void InvokeShotHitAction(BubbleChara&) {}
+
+    // `damage` is what broke it, if anything did.
+    virtual Routine InvokeBreakAction(std::shared_ptr<const Damage> damage, ScoreAction onScoreAction);
+
+    // In degrees, counter-clockwise from straight up.
+    virtual void SetEulerAngle(float angle) { eulerAngleZ = angle; }
+    float EulerAngleZ() const { return eulerAngleZ; }
+
+protected:
+    // A blast that hits all but its owner.
+    Damage BlastOf(int value) const;
+
+    Vec3 Position() const;
+    Vec2 LocalPosition() const;
+    void PlayEffect(int index, Vec3 position, float angle = 0) const;
+    void PlaySE(int index) const;
+    Template<ParticleEffect> EffectAt(int index) const;
+    std::uint32_t SoundAt(int index) const;  // 0: none
+
+    Ref<PhysicsObjectAbstract> owner;
+    Ref<PuzzleEffectResource> resource;
+    float eulerAngleZ = 0;
+
+private:
+    friend struct ItemEffectFactory;
+};
+
+struct ItemEffectFactory {
+    using Maker = std::unique_ptr<ItemEffectAbstract> (*)();
+
+    // None for what is no effect.
+    static std::unique_ptr<ItemEffectAbstract> CreateItemEffect(Net::PuzzleEffectType type, std::string_view param,
+                                                                Ref<PuzzleEffectResource> resource,
+                                                                PhysicsObjectAbstract& owner);
+    static bool Add(Net::PuzzleEffectType type, Maker maker);
+};
+
+#define KNOWN_EFFECT(Type, Class)                           \
+    static const bool isKnown##Class =                      \
+        ItemEffectFactory::Add(Net::PuzzleEffectType::Type, \
+                               []() -> std::unique_ptr<ItemEffectAbstract> { return std::make_unique<Class>(); });
+
+namespace ItemEffectUtility {
+
+void PlayParticleOnFixedPosition(const Template<ParticleEffect>& effect, Vec3 position, float eulerAngleZ);
+void PlayTrackingParticle(const Template<ParticleEffect>& effect, GameObject& parent);
+void PlaySE(std::uint32_t seId);
+
+// What is valid in the field and lies in the area around that place, in the field's order.
+std::vector<Ref<BubbleObject>> SearchBubblesInRange(SelectArea& selectArea, Vec2 centerLocalPosition,
+                                                    const std::function<bool(const BubbleObject&)>& condition = {});
+
+}
+
+}

@@ -1,0 +1,27 @@
+#pragma once
+#include "ingame/mission/ProgressRecorder.h"
+#include "ingame/stage/GameManager.h"
+
+namespace Orbwell {
+
+// Chooses the mission that the stage is judged by.
+class MissionManager : public Singleton<MissionManager>, public IStagePart {
+public:
+    Routine PrepareStage(std::shared_ptr<InGameParam> param) override;
+
+    bool IsClearStage() const { return progressRecorder->IsClearStage(); }
+    bool IsCompleteStage() const { return progressRecorder->IsCompleteStage(); }
+    Orbwell::ProgressRecorder& ProgressRecorder() const { return *progressRecorder; }
+
+    const std::shared_ptr<Net::StageClearMission>& StageClearMission() const { return stageClearMission; }
+    Event<std::shared_ptr<Net::StageClearMission>> onUpdateMission;  // none where nothing can be reached
+    LISTENERS(UpdateMission, stageClearMission)
+
+private:
+    std::shared_ptr<Net::StageClearMission> stageClearMission;
+    std::unique_ptr<Orbwell::ProgressRecorder> progressRecorder = std::make_unique<Orbwell::ProgressRecorder>();
+
+    REFLECT(MissionManager, Behaviour)
+};
+
+}

@@ -1,0 +1,132 @@
+#include "ingame/mission/ProgressRecorder.h"
+#include "ingame/bubble/BubbleManager.h"
+#include "ingame/chara/BubbleChara.h"
+#include "ingame/item/BubbleItem.h"
+#include "ingame/item/Gimmick.h"
+#include "ingame/item/GimmickManager.h"
+#include "ingame/player/PlayerManager.h"
+#include "model/map/StageClearMission.h"
+#include "model/puzzle/PuzzleItem.h"
+#include "model/puzzle/StageMissionInGame.h"
+
+namespace Orbwell {
+
+void ProgressRecorder::Setup(std::shared_ptr<Net::StageClearMission> newClearMission,
+                             std::shared_ptr<Net::StageMissionInGame> newMission, int initialValue) {
+    stageClearMission = std::move(newClearMission);
+    mission = std::move(newMission);
+    if (mission) Listen();
+    SetMissionValue(initialValue);
+}
+
+void ProgressRecorder::SetMissionValue(int value) {
+    if (value < currentMyMissionValue) return;
+    currentMyMissionValue = value;
+    onUpdateMissionValue(CurrentMyMissionValue());
+}
+
+// ---- Stars
+
+int ProgressRecorder::GetTargetValue(int starCount) const {
+    const Net::StageClearMission& targets = *stageClearMission;
+    return starCount == 1 ? targets.TargetValue1 : starCount == 2 ? targets.TargetValue2 : targets.TargetValue3;
+}
+
+bool ProgressRecorder::HasReached(int starCount) const {
+    return stageClearMission && CurrentTotalMissionValue() >= GetTargetValue(starCount);
+}
+
+int ProgressRecorder::GetClearedStarCount() const {
+    int stars = 0;
+    while (stars < MaxStarCount && HasReached(stars + 1)) ++stars;
+    return stars;
+}
+
+// ---- What counts
+
+static bool Holds(const Net::List<int>& list, int value) {
+    return std::find(list.begin(), list.end(), value) != list.end();
+}
+
+static bool Share(const Net::List<int>& targets, const auto& tags) {
+    return std::any_of(tags.begin(), tags.end(), [&](int tag) { return Holds(targets, tag); });
+}
+
+ENUM(CharaRoleType, int, MainChara = 1, SubChara = 2)
+
+static int RoleOf(const CharaData& chara) {
+    return int(chara.Type == CharaType::Main ? CharaRoleType::MainChara : CharaRoleType::SubChara);
+}
+
+void ProgressRecorder::Listen() {
+    using Type = Net::PuzzleTargetType;
+    const Net::List<int>& targets = mission->TargetIds;
+    const auto hasEffect = [targets](int, int effect, const auto&) { return Holds(targets, effect); };
+    const auto hasTag = [targets](int, int, const auto& tags) { return Share(targets, tags); };
+    GameManager& game = *GameManager::I();
+    switch (mission->Type) {
+        case Type::Skill: game.onUseSkill.Add({this, [this](int) { AddMissionValue(1); }}); break;
+        case Type::Pop: game.onUpdateCombo.Add({this, [this](int combo, int) { SetMissionValue(combo); }}); break;
+        case Type::Score: game.onUpdateScore.Add({this, [this](int, int score) { SetMissionValue(score); }}); break;
+        case Type::Shot:
+            PlayerManager::I()->onShotBubbleChara.Add({this, [this](Ref<BubbleChara>) { AddMissionValue(1); }});
+            break;
+        case Type::TotalCombo: game.SetOnUpdateCombo(this, &ProgressRecorder::OnUpdateCombo); break;
+        case Type::Bubble: CountBubbles(); break;
+        case Type::Chara:
+            CountCharas([targets](const auto& chara) { return targets.empty() || Holds(targets, chara.CharaId); });
+            break;
+        case Type::CharaIndex:
+            CountCharas([targets](const auto& chara) { return Holds(targets, chara.CharaId); });
+            break;
+        case Type::CharaTag: CountCharas([targets](const auto& chara) { return Share(targets, chara.TagIds); }); break;
+        case Type::CharaRole:
+            CountCharas([targets](const auto& chara) { return Holds(targets, RoleOf(chara)); });
+            break;
+        case Type::ItemUseById:
+            CountItems([targets](int id, int, const auto&) { return Holds(targets, id); }, false);
+            break;
+        case Type::ItemUseByEffect: CountItems(hasEffect, false); break;
+        case Type::ItemUseByTag: CountItems(hasTag, false); break;
+        case Type::ItemAndGimmickUseByEffect: CountItems(hasEffect, true); break;
+        case Type::ItemAndGimmickUseByTag: CountItems(hasTag, true); break;
+        default: Engine::LogError("未実装のPuzzleTargetType: " + std::string(Engine::NameOf(mission->Type)));
+    }
+}
+
+// Pomms, not their bubbles: broken in the field or flown out of a chain.
+void ProgressRecorder::CountCharas(CharaFilter filter) {
+    BubbleManager& bubbles = *BubbleManager::I();
+    bubbles.onBreakBubble.Add({this, [this, filter](Ref<BubbleObject> bubble) {
+                                   const auto chara = Ref<BubbleChara>::From(bubble);
+                                   if (chara && filter(*chara->Data())) AddMissionValue(chara->InnerCount());
+                               }});
+    bubbles.onFlyOut.Add({this, [this, filter](const FlyOutInfo& info) {
+                              if (filter(*info.charaData)) AddMissionValue(info.innerCount);
+                          }});
+}
+
+void ProgressRecorder::CountBubbles() {
+    BubbleManager& bubbles = *BubbleManager::I();
+    bubbles.onBreakBubble.Add({this, [this](Ref<BubbleObject>) { AddMissionValue(1); }});
+    bubbles.onFlyOut.Add({this, [this](const FlyOutInfo& info) { AddMissionValue(info.connectBubbleCount); }});
+}
+
+void ProgressRecorder::CountItems(ItemFilter filter, bool withGimmicks) {
+    const auto count = [this, filter](const auto& master) {
+        if (filter(master.Id, int(master.EffectType), master.TagIds)) AddMissionValue(1);
+    };
+    BubbleManager::I()->onBreakBubble.Add({this, [count](Ref<BubbleObject> bubble) {
+                                               if (const auto item = Ref<BubbleItem>::From(bubble))
+                                                   count(*item->Data());
+                                           }});
+    if (withGimmicks)
+        GimmickManager::I()->BreakGimmick.Add({this, [count](Ref<Gimmick> gimmick) { count(*gimmick->Data()); }});
+}
+
+void ProgressRecorder::OnUpdateCombo(int combo, int) {
+    const int gain = combo - std::exchange(prevCombo, combo);
+    if (gain > 0) AddMissionValue(gain);
+}
+
+}
