@@ -121,6 +121,30 @@ TEST_F(ItemTest, AGimmickFiresTheShotInItsOwnDirection) {
     EXPECT_EQ(FieldManager::I()->GimmickList().size(), 1u);
 }
 
+TEST_F(ItemTest, ACertainComboTurnsAnEmptyBubbleIntoABonus) {
+    Add(BubbleManager::BubbleItemEmptyId, PuzzleEffectType::None, "");
+    Add(9, PuzzleEffectType::Score, "1,10");
+    Puzzle().ComboBonusInterval = 5;
+    Puzzle().ComboBonusItemId = 9;
+    Play();
+    PutItem(BubbleManager::BubbleItemEmptyId, {1, 6});
+    const auto idsInField = [] {
+        std::vector<int> ids;
+        for (const auto& bubble : FieldManager::I()->BubbleObjectList())
+            ids.push_back(Ref<BubbleItem>::From(bubble)->ItemId());
+        return ids;
+    };
+    GameManager::I()->SetCurrentCombo(4);
+    Frames(30);
+    EXPECT_EQ(idsInField(), std::vector{BubbleManager::BubbleItemEmptyId});
+    GameManager::I()->SetCurrentCombo(5);
+    Frames(30);
+    EXPECT_EQ(idsInField(), std::vector{9});
+    GameManager::I()->SetCurrentCombo(10);  // with nothing left to change
+    Frames(30);
+    EXPECT_EQ(idsInField(), (std::vector{9, 9}));
+}
+
 TEST_F(ItemTest, TheMissionCountsWhatItAsksFor) {
     using Type = Net::PuzzleTargetType;
     Add(5, PuzzleEffectType::None, "");

@@ -9,6 +9,7 @@
 #include "ingame/stage/InGameParam.h"
 #include "model/puzzle/Puzzle.h"
 #include "model/puzzle/PuzzleBubbleRecipe.h"
+#include "model/puzzle/PuzzleData.h"
 
 namespace Orbwell {
 
@@ -35,6 +36,9 @@ Routine BubbleManager::PrepareStage(std::shared_ptr<InGameParam> param) {
             made->items.push_back(item);
         }
     }
+    comboBonusInterval = param->puzzle->Data->ComboBonusInterval;
+    comboBonusItemId = param->puzzle->Data->ComboBonusItemId;
+    GameManager::I()->onUpdateCombo.Add(this, &BubbleManager::OnUpdateCombo);
     co_return;
 }
 

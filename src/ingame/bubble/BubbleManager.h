@@ -17,6 +17,7 @@ class BubbleItemPool;
 class BubbleObject;
 class BubbleRenderer;
 class PairJointSprite;
+class ParticleEffect;
 class TripleJointSprite;
 struct FlyOutInfo;
 
@@ -25,6 +26,20 @@ struct BodySurface {
     float friction = 0;
     float bounciness = 0;
     FIELDS(friction, bounciness)
+};
+
+// What bubbles turn into, and how that looks. Getters hand over an effect to be played; any may be missing.
+struct BubbleChange {
+    using Getter = std::function<Ref<ParticleEffect>()>;
+
+    int targetBubbleType = 0;  // of BubbleObject
+    int targetId = 0;          // of the character or item
+    float charaSkillPointRate = 1;
+    Vec3 changeEffectAppearPosition{0};  // from here a trail flies to the bubble
+    std::uint32_t seId = 0;
+    std::uint32_t trailSeId = 0;
+    Getter appendEffect;  // for a bubble that takes nobody's place
+    Getter selectEffect, changeEffect1, changeEffect2, trailEffect;
 };
 
 // Makes the bubbles of a stage, keeps those that are out of play, and tells what happens to them.
@@ -55,6 +70,19 @@ public:
     LISTENERS(ReleaseBubble)
     LISTENERS(FlyOut)
 
+    // ---- Changes: RandomBubbleChanges.cpp
+
+    std::vector<Ref<BubbleObject>> GetRandomItemBubbles(int count, const std::vector<int>* targetItemIds,
+                                                        const std::vector<int>& excludeItemIds);
+    std::vector<Ref<BubbleObject>> GetRandomCharaBubbles(int count, const std::vector<int>* targetCharaIds,
+                                                         const std::vector<int>& excludeCharaIds);
+
+    // Where there are too few to change, new ones may be made.
+    void ChangeRandomEmptyBubble(const BubbleChange& change, int count, bool isAppendWhenNoEmpty);
+    void ChangeRandomCharaBubble(const BubbleChange& change, int count, bool isAppendWhenNoChara, bool isIncludeMyPomm);
+    void ChangeBubbleTo(const BubbleChange& change, const std::vector<Ref<BubbleObject>>& targetBubbles);
+    void CreateBubble(const BubbleChange& change);
+
     // ---- Looks
 
     void FadeDarken(float duration) { FadeTo(FadeDarkenColor, duration); }
@@ -80,6 +108,12 @@ private:
     static constexpr Color FadeDarkenColor{0.294f, 0.294f, 0.294f, 1};
 
     void FadeTo(Color color, float duration);
+    std::vector<Ref<BubbleObject>> PickRandom(int count, const std::function<bool(BubbleObject&)>& isWanted);
+    void ChangeOrCreate(const BubbleChange& change, int count, bool appends,
+                        const std::vector<Ref<BubbleObject>>& picked);
+    Routine ChangeBubble(BubbleChange change, Ref<BubbleObject> origin);
+    Ref<BubbleObject> MakeTarget(const BubbleChange& change);
+    void OnUpdateCombo(int combo, int);
     Ref<BubbleObject> Create(int bubbleType, int id, int size);
 
     struct BubbleTemplate {
@@ -89,6 +123,9 @@ private:
     std::map<int, std::shared_ptr<BubbleTemplate>> puzzleBubbleTemplates;
 
     Ref<BubbleItemPool> bubbleItemPool;
+    std::vector<Ref<BubbleObject>> bubbleWaitForChangeList;
+    int comboBonusInterval = 0;
+    int comboBonusItemId = 0;
     Ref<GameObject> connectEffectSpace;
     int charaObjectNameIndex = 0;
     std::vector<Ref<BubbleChara>> bubbleCharaList;  // out of play

@@ -34,7 +34,7 @@ private:
     Ref<Animator> animator;
     Ref<Engine::Transform> followTarget;
     float depth = 0;  // keeps models apart
-    float maxScale = 1e9f;
+    float maxScale = 1.4f;
 
     float rotateTimer = 0;
     Quat startRotation{1, 0, 0, 0};

@@ -4,6 +4,7 @@
 #include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
 #include "engine/physics/Physics2D.h"
+#include "engine/ui/EventSystem.h"
 #include "ingame/player/LaunchPad.h"
 #include "ingame/player/PlayerManager.h"
 
@@ -27,7 +28,7 @@ void InputManager::OnFrame() {
     const Input& input = Input::I();
     const Vec2 screen = input.PointerPosition();
     if (touchedPad) Track(screen, OnField(screen));
-    else if (input.IsPointerDown()) Begin(screen, OnField(screen));
+    else if (input.IsPointerDown() && !EventSystem::I().IsOverUi()) Begin(screen, OnField(screen));
 }
 
 static float DesignHeight(Vec2 screen) { return screen.y * Constant::SCREEN_SIZE_BASE.y / Device::I().screenSize.y; }

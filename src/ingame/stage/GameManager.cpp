@@ -1,4 +1,5 @@
 #include "ingame/stage/GameManager.h"
+#include "ingame/player/InputManager.h"
 #include "ingame/record/InGameRecorder.h"
 #include "ingame/stage/InGameParam.h"
 #include "model/puzzle/InGameCharaInfo.h"
@@ -10,9 +11,9 @@
 namespace Orbwell {
 
 // Each leans on those before it.
-constexpr std::string_view PREPARATION_ORDER[] = {"UIManager",    "MissionManager", "StageManager",
-                                                  "FieldManager", "EffectManager",  "PlayerManager",
-                                                  "SkillManager", "BubbleManager",  "GimmickManager"};
+constexpr std::string_view PREPARATION_ORDER[] = {"MissionManager", "StageManager",   "FieldManager",
+                                                  "EffectManager",  "PlayerManager",  "SkillManager",
+                                                  "BubbleManager",  "GimmickManager", "UIManager"};
 
 constexpr float DefaultDecreaseComboExpireTimePerSecOnSelectChara = 0.55f;
 
@@ -94,6 +95,7 @@ void GameManager::SetMode(Mode mode) {
 }
 
 void GameManager::OnPause() {
+    if (const auto input = InputManager::I()) input->Reset();
     resevedMode = currentMode;
     SetMode(Mode::PAUSE);
 }

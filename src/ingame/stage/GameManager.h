@@ -18,6 +18,7 @@ enum class InGameType : int;
 struct InGameData;
 struct PuzzleGimmick;
 struct PuzzleItem;
+struct PuzzlePlayLog;
 struct StageClearMission;
 }
 
@@ -25,6 +26,7 @@ class BubbleChara;
 class InGameRecorder;
 struct InGameEventParam;
 struct InGameParam;
+struct SceneInGameResultParam;
 
 // A part of the stage that is prepared in its turn, before play begins.
 class IStagePart {
@@ -79,6 +81,8 @@ public:
     void SetGameEndPerformance(std::function<Routine()> performance);
     Event<> onPuzzleClear;
     LISTENERS(PuzzleClear)
+
+    std::shared_ptr<Net::PuzzlePlayLog> CreatePuzzlePlayLog() const;
 
     // False when the stage can't be paused now.
     bool Pause();
@@ -224,7 +228,16 @@ private:
     Routine PlayStartStage();
     Routine PlayWave();
     Routine JudgeFinish();
+
+    // ---- The end: StageEnd.cpp
+
+    using StageResult = std::shared_ptr<SceneInGameResultParam>;
     Routine WaitForEndOfStage();
+    bool HasRecordFixed() const;  // nothing can change the result any more
+    Routine CompleteRequest(StageResult result);
+    Routine GameOverPerformance(StageResult result);
+    Routine ClearMissionPerformance();
+    Routine PostStage(StageResult result);
 
     Routine ComboMonitor();
     void DrainCombo();

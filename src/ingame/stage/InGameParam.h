@@ -12,6 +12,8 @@ struct Puzzle;
 // What an event adds to the stages that it is played in.
 struct InGameEventParam;
 
+struct SceneInGameResultParam;
+
 // A stage that is ready to be played.
 struct InGameParam : SceneParam {
     std::string token;  // from the answer to the start, for the request at the end
@@ -24,6 +26,7 @@ struct InGameParam : SceneParam {
     int lateTutorialId = 0;
     std::string tutorialAssetName;
     bool isRetry = false;
+    std::shared_ptr<SceneInGameResultParam> subSceneParam;  // the finished stage, for the result
     int friendUserId = 0;  // whose character is trained
 };
 

@@ -3,6 +3,8 @@
 #include "ingame/bubble/BubbleManager.h"
 #include "ingame/bubble/PhysicsObject.h"
 #include "ingame/field/FieldManager.h"
+#include "ingame/hud/UIGameActive.h"
+#include "ingame/hud/UIManager.h"
 #include "ingame/player/BallisticGuide.h"
 #include "ingame/player/InputManager.h"
 #include "ingame/player/LaunchPad.h"
@@ -12,7 +14,7 @@
 #include "ingame/stage/GameManager.h"
 #include "model/puzzle/InGameData.h"
 
-// A stage from its first bubbles to its end.
+// A stage from its first bubbles to its last.
 namespace Orbwell {
 
 constexpr float SteadyCompleteTime = 0.5f;  // of rest
@@ -38,6 +40,7 @@ Routine GameManager::PlayStartStage() {
     PlayerManager::I()->GetCurrentLaunchPad()->Guide()->SetOnChangeShowing(this,
                                                                            &GameManager::OnChangeBallisticGuideShowing);
     co_await FieldManager::I()->CreateAllField();
+    if (const auto hud = UIManager::I()) hud->StartRoutine(hud->GameActive()->ShowGameStartSignal());
     co_await Seconds(AFTER_START_SIGNAL);
 
     PhysicsObjectManager::I()->SetIsInvokeMainUpdate(true);
@@ -71,26 +74,6 @@ float GameManager::ElapsedTime() {
     if (!startTime) return 0;
     const auto elapsed = float(std::max(0.0, Time::Now() - *startTime));
     return maxElapsedTime = std::max(maxElapsedTime, std::min(elapsed, InGameLimitTime));
-}
-
-// ---- The end
-
-void GameManager::SetGameEndPerformance(std::function<Routine()> performance) {
-    gameEndPerformanceQueue.push_back(std::move(performance));
-}
-
-Routine GameManager::WaitForEndOfStage() {
-    SetMode(Mode::GAME_OVER);
-    StopComboMonitor();
-    PlayerManager::I()->GetCurrentLaunchPad()->Guide()->UnsetOnChangeShowing(
-        this, &GameManager::OnChangeBallisticGuideShowing);
-    InputManager::I()->Reset();
-    co_await Until([] { return !FieldManager::I()->IsRequiredWaiting(); });
-    while (!gameEndPerformanceQueue.empty()) {
-        const auto performance = std::move(gameEndPerformanceQueue.front());
-        gameEndPerformanceQueue.pop_front();
-        co_await performance();
-    }
 }
 
 // ---- Pause

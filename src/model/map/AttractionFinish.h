@@ -1,6 +1,6 @@
 #pragma once
 #include "model/account/UserTop.h"
-#include "net/Model.h"
+#include "net/Api.h"
 
 namespace Orbwell::Net {
 
@@ -47,5 +47,8 @@ struct AttractionFinishResponse : Model<AttractionFinishResponse> {
     int MaxStageId = 0;
     std::shared_ptr<Net::UserUpdateResource> UserUpdateResource;
 };
+
+ENDPOINT(AttractionFinishApi, AttractionFinishRequest, AttractionFinishResponse, Post, "/api/attraction/finish",
+         authorize)
 
 }

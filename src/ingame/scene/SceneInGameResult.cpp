@@ -1,0 +1,17 @@
+#include "ingame/scene/SceneInGameResult.h"
+#include "core/view/LightManager.h"
+#include "ingame/stage/InGameParam.h"
+#include "result/UIResultControl.h"
+
+namespace Orbwell {
+
+Routine SceneInGameResult::PrepareSync() {
+    if (const auto light = LightManager::I()) light->ChangeSceneLight(SceneLightType::InGame);
+    co_await SceneAbstract::PrepareSync();
+    const auto stage = ParamAs<InGameParam>();
+    if (!stage || !stage->subSceneParam) co_return;  // nothing was played
+    result->SceneParam = stage->subSceneParam;
+    result->Open();
+}
+
+}

@@ -1,0 +1,83 @@
+#include "StageWorld.h"
+#include "engine/ui/Label.h"
+#include "ingame/hud/ClearConditionProgress.h"
+#include "ingame/hud/UIGameActive.h"
+#include "ingame/hud/UIManager.h"
+#include "ingame/hud/UIPause.h"
+#include "model/map/StageClearMission.h"
+#include "model/puzzle/StageMissionInGame.h"
+
+using namespace Orbwell;
+
+namespace {
+
+class HudTest : public StageWorld {
+protected:
+    HudTest() {
+        clear->TargetValue1 = 10;
+        clear->TargetValue2 = 20;
+        clear->TargetValue3 = 30;
+        clear->Mission = std::make_shared<Net::StageMissionInGame>();
+        clear->Mission->Type = Net::PuzzleTargetType::Chara;
+        param->inGameData->ClearMission = clear;
+    }
+
+    std::shared_ptr<Net::StageClearMission> clear = std::make_shared<Net::StageClearMission>();
+};
+
+TEST_F(HudTest, WhatIsWonFliesToTheScoreFirst) {
+    Play();
+    UIManager& hud = *UIManager::I();
+    GameManager::I()->AwardScore(1234, {-1000, 0, 0}, 0);
+    EXPECT_EQ(GameManager::I()->Score(), 1234);
+    EXPECT_EQ(hud.Score(), 0);
+    EXPECT_TRUE(hud.GameActive()->ExistsMovingSingleUnitScore());
+    Frames(52);
+    EXPECT_EQ(hud.Score(), 1234);
+    Frames(60);
+    EXPECT_EQ(hud.scoreAnchor->GetComponent<Label>()->text, "1,234");
+}
+
+TEST_F(HudTest, AnOlderComboNeverReplacesANewerOne) {
+    Play();
+    UIManager& hud = *UIManager::I();
+    const struct {
+        int combo, serial, shown;
+    } cases[] = {{4, 50, 4}, {3, 49, 4}, {5, 51, 5}, {0, 60, 0}, {6, 52, 0}};
+    for (const auto& [combo, serial, shown] : cases) {
+        hud.SetCombo(combo, serial);
+        EXPECT_EQ(hud.Combo(), shown);
+    }
+}
+
+TEST_F(HudTest, TheBarStopsAtEachStarAndHoldsTheEnd) {
+    for (const auto& [value, fill] : {std::pair(5, 0.25f), {10, 0.5f}, {15, 0.625f}, {25, 0.875f}, {99, 1.f}}) {
+        EXPECT_FLOAT_EQ(ClearConditionProgress::CalcMissionProgress(*clear, value), fill);
+        EXPECT_EQ(ClearConditionProgress::CalcMissionValue(*clear, fill), std::min(value, 30));
+    }
+    Play();
+    for (int i = 0; i < 4; ++i) Put(0, {-1 + 0.7f * float(i), 9.6f}, 5);
+    const auto progress = UIManager::I()->GameActive()->Progress();
+    Frames(90);
+    EXPECT_EQ(progress->CurrentClearedCount(), 1);
+    EXPECT_TRUE(progress->IsUpdatingMissionProgressBar());
+    Frames(240);
+    EXPECT_EQ(progress->CurrentClearedCount(), 2);
+    EXPECT_FALSE(progress->IsUpdatingMissionProgressBar());
+}
+
+TEST_F(HudTest, ThePauseMenuHoldsTheStage) {
+    Play();
+    UIManager& hud = *UIManager::I();
+    hud.OnClickPause();
+    Frames(60);
+    EXPECT_TRUE(GameManager::I()->IsPauseMode());
+    EXPECT_TRUE(hud.Pause()->IsOpened());
+    hud.OnClickPause();  // a second finger
+    hud.Pause()->OnClickBack();
+    Frames(60);
+    EXPECT_TRUE(GameManager::I()->IsPlayingMode());
+    EXPECT_TRUE(hud.Pause()->IsClosed());
+}
+
+}
