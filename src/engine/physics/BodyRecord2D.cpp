@@ -36,8 +36,7 @@ void BodyRecord2D::SetOn(bool on) {
 }
 
 void BodyRecord2D::Enter(Collider2D& collider) {
-    collider.record = std::make_shared<ColliderRecord2D>(collider);
-    collider.record->number = ++machinery.participants;
+    collider.record = std::make_shared<ColliderRecord2D>(collider, ++machinery.participants);
 }
 
 void BodyRecord2D::Leave(Collider2D& collider) {

@@ -8,7 +8,7 @@ static constexpr float MIN_HALF_SIZE = 0.001f;
 Ref<Body3D> Collider3D::Body() const { return Object().FindComponentAbove<Body3D>(); }
 Rect3 Collider3D::Bounds() const { return Outline(Object().Transform().WorldPlacement()).Bounds(); }
 
-void Collider3D::OnEnable() { record = std::make_shared<ColliderRecord3D>(*this); }
+void Collider3D::OnEnable() { record = std::make_shared<ColliderRecord3D>(*this, *Physics3D::I().machinery); }
 
 void Collider3D::OnDisable() {
     record->Leave();
@@ -41,10 +41,8 @@ std::unique_ptr<btCollisionShape> MakeShape(const Outline3D& outline) {
     return std::make_unique<btBoxShape>(ToBullet(outline.halfSize));
 }
 
-ColliderRecord3D::ColliderRecord3D(Collider3D& collider)
-    : collider(collider), body(collider.Body()), machinery(*Physics3D::I().machinery) {
-    Participant::collider = collider.InstanceId();
-    number = ++machinery.participants;
+ColliderRecord3D::ColliderRecord3D(Collider3D& collider, Physics3D::Machinery& machinery)
+    : Participant(collider, ++machinery.participants), collider(collider), body(collider.Body()), machinery(machinery) {
     object.setUserPointer(this);
     machinery.colliders.push_back(this);
 }

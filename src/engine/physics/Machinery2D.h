@@ -12,7 +12,7 @@ inline b2Vec2 ToBox2D(Vec2 vector) { return {vector.x, vector.y}; }
 inline Vec2 FromBox2D(b2Vec2 vector) { return {vector.x, vector.y}; }
 
 struct ColliderRecord2D : Participant {
-    explicit ColliderRecord2D(Collider2D& collider) : collider(collider) {}
+    ColliderRecord2D(Collider2D& collider, std::uint32_t number) : Participant(collider, number), collider(collider) {}
 
     const Ref<Collider2D> collider;
     b2Fixture* fixture = nullptr;  // made before the next step

@@ -21,7 +21,7 @@ std::unique_ptr<btCollisionShape> MakeShape(const Outline3D& outline);
 enum Group { BODY = 1, FINDER = 2, GROUND = 4 };
 
 struct ColliderRecord3D : Participant {
-    explicit ColliderRecord3D(Collider3D& collider);
+    ColliderRecord3D(Collider3D& collider, Physics3D::Machinery& machinery);
     void Leave();
     void ReadObject();
 

@@ -24,16 +24,14 @@ void Touches::EndAll() {
     ReviewAll();
 }
 
-void Touches::ReviewAll() {
-    for (const auto& [key, touch] : touches) changed.insert(key);
-}
-
 bool Touches::AreTouching(const Participant& a, const Participant& b) const {
     const auto found = touches.find(KeyOf(a, b));
     return found != touches.end() && found->second.isNow;
 }
 
 void Touches::Tell() {
+    if (std::exchange(mayAllHaveChanged, false))
+        for (const auto& [key, touch] : touches) changed.insert(changed.end(), key);
     std::vector<Touch*> due;
     for (const Key& key : std::exchange(changed, {}))
         if (const auto found = touches.find(key); found != touches.end()) due.push_back(&found->second);
@@ -49,7 +47,8 @@ void Touches::Tell() {
 void Touches::TellEndOf(const Referable& collider) {
     for (auto& [key, touch] : touches)
         for (int side : {0, 1})
-            if (touch.sides[1 - side].participant->collider == collider.InstanceId()) TellSide(touch, side, Kind::None);
+            if (touch.sides[1 - side].participant->colliderId == collider.InstanceId())
+                TellSide(touch, side, Kind::None);
 }
 
 Touches::Kind Touches::KindOf(const Touch& touch) {

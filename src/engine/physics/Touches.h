@@ -17,8 +17,10 @@ enum class Motion { Fixed, Driven, Free };
 // A collider for as long as it takes part. When it is switched off and on again, it takes part as a new one, and so
 // touches everything anew.
 struct Participant : std::enable_shared_from_this<Participant> {
-    std::uint64_t collider = 0;  // its instance id
-    std::uint32_t number = 0;
+    Participant(const Referable& collider, std::uint32_t number) : colliderId(collider.InstanceId()), number(number) {}
+
+    const std::uint64_t colliderId;
+    const std::uint32_t number;  // later ones have higher numbers
     bool isPresent = true;
     bool isTrigger = false;
     Motion motion = Motion::Fixed;
@@ -43,7 +45,7 @@ public:
     void EndAll();
 
     // After a change of what participants are.
-    void ReviewAll();
+    void ReviewAll() { mayAllHaveChanged = true; }
 
     bool AreTouching(const Participant& a, const Participant& b) const;
 
@@ -75,7 +77,10 @@ private:
     void TellSide(Touch& touch, int index, Kind kind);
 
     std::map<Key, Touch> touches;
-    std::set<Key> changed;  // since the last time of telling
+
+    // Since the last time of telling.
+    std::set<Key> changed;
+    bool mayAllHaveChanged = false;
 };
 
 // Tells the components on the collider's own object, and those on the one that holds its body.

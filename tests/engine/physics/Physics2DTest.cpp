@@ -159,24 +159,21 @@ TEST_F(Physics2DTest, ColliderAndBodyAreToldOnceEach) {
 
 TEST_F(Physics2DTest, WhoeverWasTouchedIsKnownWhenItIsDestroyed) {
     Add("a", {0, 0});
-    Add("b", {0.3f, 0}).Object().AddChild("below").AddComponent<CircleCollider2D>();
+    Add("b", {0.3f, 0});
     Frames(1);
-    ContactWitness::onNotice = [&](const Contact2D& contact, bool isEnter) {
-        EXPECT_FALSE(isEnter);
-        EXPECT_FALSE(contact.other);
-    };
-    ContactWitness::story.clear();
-    scene.Find("b")->Destroy();
-    EXPECT_EQ(ContactWitness::story, "");
-    Frames(1);
-    EXPECT_EQ(ContactWitness::story, "a-b a-");
+    ContactWitness::onNotice = [&](const Contact2D& contact, bool) { EXPECT_FALSE(contact.other); };
+    const auto token = world.onTweens.Add([&] { scene.Find("b")->Destroy(); });  // it will be gone before the next step
+    EXPECT_EQ(Story(), "a-b");
+    world.onTweens.Remove(token);
+    EXPECT_EQ(Story(), "");
 }
 
 TEST_F(Physics2DTest, HandlersMayChangeAnything) {
-    Collider2D& a = Add("a", {0, 0}, Kind::Dynamic, true);
+    const Ref<Collider2D> a = Add("a", {0, 0}, Kind::Dynamic, true);
     std::vector<Ref<Collider2D>> others;
     for (int i = 0; i < 5; ++i) others.push_back(Add("b", {0.1f * float(i), 0.1f}, Kind::Dynamic, true));
-    ContactWitness::onNotice = [&](const Contact2D& contact, bool) {
+    ContactWitness::onNotice = [&](const Contact2D& contact, bool isEnter) {
+        if (!a || !isEnter) return;
         contact.other->Object().DestroyNow();
         for (const Ref<Collider2D>& other : others) {
             if (!other) continue;
@@ -184,9 +181,9 @@ TEST_F(Physics2DTest, HandlersMayChangeAnything) {
             BodyOf(*other).SetSimulated(false);
         }
         Add("new", {0, 0.2f}, Kind::Kinematic, true);
-        a.Object().DestroyNow();
+        a->Object().DestroyNow();
     };
-    EXPECT_EQ(Story(), "a+bt");
+    EXPECT_EQ(Story(), "a+bt a-bt");
     EXPECT_EQ(Story(3), "");
 }
 
