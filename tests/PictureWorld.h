@@ -6,14 +6,19 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Drawing.h"
 
+// Drawing takes most of a frame here, so only the tests that look at pictures have graphics.
+struct Graphics {
+    Graphics() { Engine::Window::KeepOffscreen(); }
+    ~Graphics() { Engine::Window::LeaveOffscreen(); }
+};
+
 // A world that is seen: by one camera, on a tiny screen of 8 x 8 pixels, where each is one unit of the world. The lower
 // left one lies at (0, 0).
-class PictureWorld : public TestWorld {
+class PictureWorld : Graphics, public TestWorld {
 protected:
     static constexpr int SIZE = 8;
 
     PictureWorld() {
-        Engine::Window::KeepOffscreen();
         Engine::Device::I().screenSize = Engine::Vec2(SIZE);
         camera.Object().Transform().position = {SIZE / 2, SIZE / 2, -10};
         camera.orthographicSize = SIZE / 2;

@@ -47,9 +47,11 @@ Window::~Window() {
 }
 
 void Window::KeepOffscreen() {
-    static const auto& window = *new Window(Kind::Offscreen, {16, 16});
-    (void)window;
+    static const auto& kept = *new Window(Kind::Offscreen, {16, 16});
+    SDL_GL_MakeCurrent(kept.window, kept.context);
 }
+
+void Window::LeaveOffscreen() { SDL_GL_MakeCurrent(nullptr, nullptr); }
 
 // ---- Events
 

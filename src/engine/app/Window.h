@@ -27,6 +27,9 @@ public:
     // For tests and tools: one that nobody sees and that lasts to the end of the program.
     static void KeepOffscreen();
 
+    // Nothing is drawn from now on until somebody keeps it again.
+    static void LeaveOffscreen();
+
 private:
     void Take(const SDL_Event& event, Input& input);
     void TakeWindowEvent(int event);
