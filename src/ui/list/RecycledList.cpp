@@ -23,10 +23,12 @@ void RecycledList::CreatePoolItems(int count) {
 
 void RecycledList::ResizePoolItemData(int count) {
     dataCount = std::max(count, 0);
+    const int before = itemsInUse;
     itemsInUse = IsEndless() && dataCount > 0 ? GetIdealPoolCount() : std::min(GetIdealPoolCount(), dataCount);
     if (!ItemTemplate() || !ItemRoot()) itemsInUse = std::min(itemsInUse, int(pool.size()));
+    for (int i = std::min(before, itemsInUse); i < std::min(int(pool.size()), std::max(before, itemsInUse)); ++i)
+        pool[i].CacheRect->Object().SetActive(i < itemsInUse);
     while (int(pool.size()) < itemsInUse) AddItem();
-    for (int i = 0; i < int(pool.size()); ++i) pool[i].CacheRect->Object().SetActive(i < itemsInUse);
     SetContentSize();
 }
 

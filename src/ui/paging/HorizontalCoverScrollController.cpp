@@ -82,9 +82,14 @@ void HorizontalCoverScrollController::OnFrame() {
 
 // ---- Under the finger
 
+float HorizontalCoverScrollController::PlaceOf(const Pointer& pointer) const {
+    const RectTransform& view = viewRect ? *viewRect : Rectangle();
+    return ScreenToLocal(view, pointer.position).x / std::max(view.Size().x, 1.f);
+}
+
 void HorizontalCoverScrollController::OnBeginDrag(Pointer& pointer) {
     dragTime = 0;
-    dragStartX = dragX = ScreenToLocal(*viewRect, pointer.position).x;
+    dragStartX = dragX = PlaceOf(pointer);
     isDrag = true;
     dragStartPosition = currentPosition;
 }
@@ -92,9 +97,8 @@ void HorizontalCoverScrollController::OnBeginDrag(Pointer& pointer) {
 void HorizontalCoverScrollController::OnDrag(Pointer& pointer) {
     if (!isDrag) return;
     dragTime += 2 * World::I().clock.Step();
-    dragX = ScreenToLocal(*viewRect, pointer.position).x;
-    const float width = std::max(viewRect->Size().x, 1.f);
-    float position = dragStartPosition - (dragX - dragStartX) / width * scrollSensitivity;
+    dragX = PlaceOf(pointer);
+    float position = dragStartPosition - (dragX - dragStartX) * scrollSensitivity;
     const float offset = GetOffset(position);
     position += offset;
     if (offset != 0 && movementType == MovementType::Elastic)
@@ -105,7 +109,7 @@ void HorizontalCoverScrollController::OnDrag(Pointer& pointer) {
 void HorizontalCoverScrollController::OnEndDrag(Pointer& pointer) {
     if (!isDrag) return;
     dragTime += World::I().clock.Step();
-    dragX = ScreenToLocal(*viewRect, pointer.position).x;
+    dragX = PlaceOf(pointer);
     isDrag = false;
     if (scrollMode != ScrollMode::Drag && dragTime < FlickLimitTime) {
         if (dragX != dragStartX) ScrollTo(int(std::nearbyint(dragStartPosition)) + (dragX > dragStartX ? -1 : 1));

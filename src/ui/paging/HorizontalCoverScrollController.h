@@ -39,8 +39,9 @@ protected:
 
 private:
     void PlayScroll();
+    float PlaceOf(const Pointer& pointer) const;  // 1 is one view further to the right
 
-    Ref<RectTransform> viewRect;
+    Ref<RectTransform> viewRect;  // none: its own rectangle
     MovementType movementType = MovementType::Elastic;
     float scrollSensitivity = 1;  // items for a drag across the whole view
     ScrollMode scrollMode = ScrollMode::Drag;
@@ -63,7 +64,8 @@ private:
     double autoScrollStartTime = 0;
     float autoScrollPosition = 0;
 
-    REFLECT(HorizontalCoverScrollController, UiBehaviour, viewRect, movementType, scrollSensitivity, scrollMode)
+    REFLECT(HorizontalCoverScrollController, UiBehaviour, Optional(viewRect), movementType, scrollSensitivity,
+            scrollMode)
 };
 
 }

@@ -22,8 +22,9 @@ void CoverScrollItemBase::UpdateScale(float positionRatio) {
 // ---- The row
 
 void HorizontalCoverScrollView::OnAwake() {
+    GameObject& content = contentRect ? contentRect->Object() : Object();
     for (int i = 0; i < count; ++i) {
-        GameObject& cell = Copy(ItemTemplate()->Object(), contentRect->Object());
+        GameObject& cell = Copy(ItemTemplate()->Object(), content);
         cell.name = std::to_string(i);
         cell.SetActive(false);
         Initialize(cell.Transform());
@@ -56,6 +57,16 @@ void HorizontalCoverScrollView::UpdatePosition(float position) {
         }
         SetActiveCheck(item.Object(), isSeen);
     }
+    PutNearestInFront();
+}
+
+void HorizontalCoverScrollView::PutNearestInFront() {
+    const int last = int(cellItems.size()) - 1;
+    const int nearest = int(std::nearbyint(currentPosition));
+    if (std::exchange(frontItem, nearest) == nearest) return;
+    for (int distance = last; distance >= 0; --distance)
+        for (const int i : {nearest - distance, nearest + distance})
+            if (i >= 0 && i <= last && cellItems[i]->Object().IsActive()) cellItems[i]->Object().SetAsLastSibling();
 }
 
 }

@@ -44,19 +44,21 @@ protected:
     virtual void OnAwake();
     void OnWake() override { OnAwake(); }
 
-    void UpdatePosition(float position);
-
     int count = 10;
     Ref<HorizontalCoverScrollController> controller;
     std::vector<Ref<CoverScrollItemBase>> cellItems;
 
 private:
-    Ref<RectTransform> contentRect;
-    float cellInterval = 0.1f;  // of the way across the view
-    float cellOffset = 0.5f;    // where on it the current item stands
-    float currentPosition = 0;
+    void UpdatePosition(float position);
+    void PutNearestInFront();
 
-    REFLECT(HorizontalCoverScrollView, UiBehaviour, controller, contentRect, cellInterval, cellOffset)
+    Ref<RectTransform> contentRect;  // none: the view itself
+    float cellInterval = 0.1f;       // of the way across the view
+    float cellOffset = 0.5f;         // where on it the current item stands
+    float currentPosition = 0;
+    int frontItem = -1;
+
+    REFLECT(HorizontalCoverScrollView, UiBehaviour, Own(controller), Optional(contentRect), cellInterval, cellOffset)
 };
 
 // A row of covers. The current one stands in the middle, and the others get smaller towards the edges.

@@ -41,7 +41,7 @@ private:
     int currentSelectIndex = 0;
 
     REFLECT(UIPageDotList, UiBehaviour, baseDot, Optional(bgTrans), dotIntervalX, padding)
-    METHODS(Create3, Create4, Create5, Next, Prev, DestroyList)
+    METHODS(CreateList, Create3, Create4, Create5, Next, Prev, DestroyList)
 };
 
 }

@@ -167,6 +167,9 @@ TEST_F(ImageTest, MasksCutOffWhatIsBelow) {
 ......BB
 ......BB
 )");
+    inner.type = Image::Type::Filled;  // a mask of no size leaves nothing
+    inner.fillAmount = 0;
+    EXPECT_EQ(Show().substr(1, 36), "......BB\n......BB\n......BB\n......BB\n");
     mask.SetEnabled(false);
     canvas.SetEnabled(false);
     EXPECT_EQ(Show().find_first_not_of(".\n"), std::string::npos);

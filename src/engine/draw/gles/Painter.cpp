@@ -136,6 +136,7 @@ void Painter::UseMask(int wanted, bool isOutside) {
 }
 
 void Painter::CountMask(const MaskShape& shape, GLenum step) {
+    if (!shape.part.count) return;  // nothing lies inside
     glEnable(GL_STENCIL_TEST);
     glStencilFunc(GL_EQUAL, step == GL_INCR ? shape.depth - 1 : shape.depth, 0xff);
     glStencilOp(GL_KEEP, GL_KEEP, step);
