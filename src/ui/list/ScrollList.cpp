@@ -82,13 +82,13 @@ void ScrollList::ShowRecord(int cell, PoolItem& item, bool isSingleDataChanged) 
 
 void ScrollList::Refresh(int newDataCount) {
     if (!isInitEnd) return;
-    if (newDataCount <= 0) {
+    if (newDataCount == 0) {
         HideScrollBar();
         return ClearList();
     }
-    const int difference = std::abs(DataCount() - newDataCount);
-    if (difference > 0) ResizePoolItemData(newDataCount);
-    UpdateDisplayItems(difference < 2);
+    const int difference = newDataCount - DataCount();
+    if (newDataCount > 0 && difference != 0) ResizePoolItemData(newDataCount);
+    UpdateDisplayItems(newDataCount > 0 && std::abs(difference) < 2);
 }
 
 void ScrollList::UpdateDisplayItems(bool isSingleDataChanged) {

@@ -15,8 +15,9 @@ public:
 
     // ---- Changes of the data, once the list has been filled for the first time
 
-    // One record more or less lets the items that have changed slide into their cells; more lets all fade in.
-    void Refresh(int newDataCount);
+    // One record more or less lets the items that have changed slide into their cells; more lets all fade in, and so
+    // does no number, which leaves the count as it is.
+    void Refresh(int newDataCount = -1);
     void UpdateDisplayItems(bool isSingleDataChanged = true);
 
     // ---- Scrolling. The glide fills the last quarter of a second of the move time.

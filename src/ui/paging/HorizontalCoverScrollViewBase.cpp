@@ -1,5 +1,6 @@
 #include "ui/paging/HorizontalCoverScrollViewBase.h"
 #include "core/util/SceneObjects.h"
+#include "core/util/Utility.h"
 
 namespace Orbwell {
 
@@ -22,6 +23,9 @@ void CoverScrollItemBase::UpdateScale(float positionRatio) {
 // ---- The row
 
 void HorizontalCoverScrollView::OnAwake() {
+    Utility::DestroySceneObjects(cellItems);
+    cellItems.clear();
+    frontItem = -1;
     GameObject& content = contentRect ? contentRect->Object() : Object();
     for (int i = 0; i < count; ++i) {
         GameObject& cell = Copy(ItemTemplate()->Object(), content);

@@ -40,7 +40,7 @@ protected:
     virtual void OnNewItem(CoverScrollItemBase&) {}
     virtual void OnSelectIndex(int) {}
 
-    // Makes the items. Kinds that learn their count later do so then.
+    // Makes the items, anew if there are some. Kinds that learn their count later do so then.
     virtual void OnAwake();
     void OnWake() override { OnAwake(); }
 
@@ -66,6 +66,7 @@ template<class T>
 class HorizontalCoverScrollViewBase : public HorizontalCoverScrollView {
 protected:
     virtual void OnCreateCellItem(T&) {}
+    T& CellItem(int index) const { return static_cast<T&>(*cellItems.at(index)); }
 
 private:
     Ref<CoverScrollItemBase> ItemTemplate() const override { return itemResource; }

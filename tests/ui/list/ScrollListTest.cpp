@@ -110,6 +110,9 @@ TEST_F(ScrollListTest, OneChangeLetsItemsSlideAndMoreLetThemFadeIn) {
     EXPECT_EQ(Story(list), "1@50 2@150 3@250 4@350 5@450 6@550 7@650 ");
     Frames(20);
     EXPECT_EQ(row.CacheCanvasGroup->alpha, 1);
+    list.Refresh();
+    EXPECT_EQ(row.CacheCanvasGroup->alpha, 0);
+    EXPECT_EQ(list.DataCount(), 50);
 
     list.Refresh(0);
     EXPECT_TRUE(list.PoolItems().empty());
