@@ -104,10 +104,10 @@ void Mask::Draw(DrawList& list) {
     isOpen = scope.canvas && scope.isShown;
     if (!isOpen) return;
     const auto graphic = Object().GetComponent<Graphic>();
+    const bool hasShape = graphic && graphic->IsEnabled() && !CastTo<TouchArea>(*graphic);
     UiMesh mesh;
-    if (graphic && graphic->IsEnabled()) mesh.vertices = graphic->Shape(scope.place, WHITE);
-    const bool hasShape = !mesh.vertices.empty();  // a touch area has none
     if (hasShape) {
+        mesh.vertices = graphic->Shape(scope.place, WHITE);
         for (Vertex& vertex : mesh.vertices) vertex.color = WHITE;  // also what can't be seen cuts
     } else {
         mesh.AddQuad(Rectangle().LocalRect(), {}, WHITE);
