@@ -111,22 +111,22 @@ TEST_F(PackTest, PlaysRecipesAndPacksMovies) {
 }
 
 TEST_F(PackTest, ListsBundlesWithTheirVersionsAndDependencies) {
-    Add("bundles/ui/dialog.json", R"({"children": [{"template": "row"}, {"Image": {"sprite": "star"}}]})");
-    Add("bundles/_lists/row.json", R"({"Image": {"sprite": "star"}})");
+    Add("bundles/ui/dialog.json", R"({"children": [{"template": "row"}]})");
+    Add("bundles/_lists/row.json", R"({"Image": {"sprite": "star_on"}})");
     Add("bundles/star.svg",
-        R"(<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8"><path d="M0 0h8v8z"/></svg>)");
+        R"(<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8" data-variants="on off"><path d="M0 0h8v8z"/></svg>)");
     ASSERT_TRUE(Pack()) << Log();
 
     std::string version(32, ' ');
-    std::ifstream(folder.path + "/packed/a/star.ab").read(version.data(), 32);
+    std::ifstream(folder.path + "/packed/a/star_on.ab").read(version.data(), 32);
     const auto resources = Bundle::OpenFile(folder.path + "/packed/resources.ab");
-    EXPECT_NE(resources->Load<TextAsset>("assets_masters_local")->text.find("star.ab;" + version + "\r\n"),
+    EXPECT_NE(resources->Load<TextAsset>("assets_masters_local")->text.find("star_on.ab;" + version + "\r\n"),
               std::string::npos);
 
     const BundleFile manifest(folder.path + "/packed/a/custom_manifest/a_custom_manifest", 32);
     const std::string& text = manifest.directory.entries.at(0).fields;
-    EXPECT_NE(text.find(R"("m_Name":"star.ab","m_Version":")" + version), std::string::npos);
-    EXPECT_NE(text.find(R"("m_Dependencies":[{"m_NameIndices":[1]},{"m_NameIndices":[0,1]}])"), std::string::npos)
+    EXPECT_NE(text.find(R"("m_Name":"star_on.ab","m_Version":")" + version), std::string::npos);
+    EXPECT_NE(text.find(R"("m_Dependencies":[{"m_NameIndices":[2]},{"m_NameIndices":[0,2]}])"), std::string::npos)
         << text;
 }
 

@@ -51,7 +51,7 @@ Names FindNames(const std::vector<BundleSource>& bundles) {
     return names;
 }
 
-std::vector<std::string> FindDependencies(const BundleSource& bundle, const Names& names) {
+static std::vector<std::string> FindDirectDependencies(const BundleSource& bundle, const Names& names) {
     std::vector<std::string> dependencies;
     for (const Source& source : bundle.sources)
         if (source.extension == ".json")
@@ -63,6 +63,18 @@ std::vector<std::string> FindDependencies(const BundleSource& bundle, const Name
                     dependencies.push_back(other);
             });
     return dependencies;
+}
+
+Dependencies FindDependencies(const std::vector<BundleSource>& bundles, const Names& names) {
+    Dependencies direct, all;
+    for (const BundleSource& bundle : bundles) direct[bundle.name] = FindDirectDependencies(bundle, names);
+    for (const auto& [name, first] : direct) {
+        std::vector<std::string>& found = all[name] = first;
+        for (std::size_t i = 0; i < found.size(); ++i)
+            for (const std::string& next : direct[found[i]])
+                if (next != name && std::ranges::find(found, next) == found.end()) found.push_back(next);
+    }
+    return all;
 }
 
 std::string KeyOf(const BundleSource& bundle, const Surroundings& surroundings,

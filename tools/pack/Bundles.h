@@ -22,8 +22,10 @@ struct BundleInfo {
 using Names = std::map<std::string, std::set<std::string>, std::less<>>;
 Names FindNames(const std::vector<BundleSource>& bundles);
 
-// The bundles that this one refers to. A name that several others have stands for none of them.
-std::vector<std::string> FindDependencies(const BundleSource& bundle, const Names& names);
+// For each bundle those that it refers to, and those that they refer to in turn. A name that several others have stands
+// for none of them.
+using Dependencies = std::map<std::string, std::vector<std::string>>;
+Dependencies FindDependencies(const std::vector<BundleSource>& bundles, const Names& names);
 
 std::string KeyOf(const BundleSource& bundle, const Surroundings& surroundings,
                   const std::vector<std::string>& dependencies);

@@ -54,6 +54,7 @@ Converted Convert(const Source& source, const Surroundings& surroundings) {
 }
 
 std::vector<std::string> NamesIn(const Source& source) {
+    if (!source.only.empty()) return {source.only};
     if (source.extension == ".svg") return PictureNames(source);
     if (IsScore(source)) return SoundNames(source);
     if (!IsModel(source)) return {source.name};

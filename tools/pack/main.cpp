@@ -90,7 +90,8 @@ public:
 
         Names names = FindNames(bundles);
         for (const auto& [name, places] : FindNames({resources})) names.erase(name);
-        ForEach(bundles.size(), [&](std::size_t i) { Make(bundles[i], FindDependencies(bundles[i], names), true); });
+        const Dependencies dependencies = FindDependencies(bundles, names);
+        ForEach(bundles.size(), [&](std::size_t i) { Make(bundles[i], dependencies.at(bundles[i].name), true); });
 
         Make({MANIFEST, {DescribeBundles()}}, {}, true);
         resources.sources.push_back(ListOwnCopies(content));
