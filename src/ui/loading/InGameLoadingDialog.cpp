@@ -7,6 +7,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
+#include "engine/content/Bundle.h"
 #include "ui/loading/BubbleCharaScore.h"
 #include "ui/loading/FloatingBubble.h"
 
@@ -27,7 +28,7 @@ void InGameLoadingDialog::Init() {
 // ---- Opening
 
 Routine InGameLoadingDialog::OpenLoadingDialog(std::shared_ptr<SceneParam> param) {
-    if (!bgImage->sprite) bgImage->sprite = Assets::I().Find<Sprite>("common_parts_startloadingbg");
+    if (!bgImage->sprite) bgImage->sprite = Resources::Load<Sprite>("common_parts_startloadingbg");
     Open();
 
     const auto* stage = dynamic_cast<const IStagePlayers*>(param.get());

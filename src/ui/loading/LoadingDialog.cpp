@@ -1,8 +1,10 @@
 #include "ui/loading/LoadingDialog.h"
+#include "assets/AssetBundleLoader.h"
 #include "core/scene/SceneAbstract.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "engine/content/Bundle.h"
 #include "model/player/User.h"
 #include "ui/loading/AdviceChoice.h"
 
@@ -18,7 +20,7 @@ void LoadingDialog::Init() {
 
 Routine LoadingDialog::OpenLoadingDialog(std::shared_ptr<SceneParam> param) {
     if (!IsClosed()) co_return;
-    if (!bgImage->sprite) bgImage->sprite = Assets::I().Find<Sprite>("outgame_parts_loadingbg");
+    if (!bgImage->sprite) bgImage->sprite = Resources::Load<Sprite>("outgame_parts_loadingbg");
     Open();
     SetupAdvice(param);
 }
@@ -50,18 +52,33 @@ void LoadingDialog::SetupAdvice(std::shared_ptr<SceneParam> param) {
     else SetupOtherAdvice(*advice);
 }
 
+// The picture may come while the next advice is up already, or the dialog closed.
+void LoadingDialog::LoadPicture(const std::string& name, Action<Ref<Sprite>> show) {
+    LoadOptions options{.isQuiet = true};
+    const int number = ++pictures;
+    const Action<Ref<Sprite>> onLoaded(this, [=, this](Ref<Sprite> sprite) {
+        if (number == pictures && sprite) show(sprite);
+    });
+    if (const auto loader = AssetBundleLoader::I())
+        loader->Load<Sprite>(name, onLoaded, [](const Zelkor::AssetBundles::ErrorInfo&) {}, options);
+}
+
 void LoadingDialog::SetupCharaAdvice(const Net::Advice& advice) {
     otherAdviceObject->SetActive(false);
-    Utility::DrawSprite(*charaImage, Assets::I().Find<Sprite>(advice.ImagePrefix));
-    Vec2& size = charaImage->Rectangle().sizeDelta;
-    size.x = std::min(size.x, MaxCharaImageWidth);
+    LoadPicture(advice.ImagePrefix, [this](Ref<Sprite> sprite) {
+        Utility::DrawSprite(*charaImage, sprite);
+        float& width = charaImage->Rectangle().sizeDelta.x;
+        width = std::min(width, MaxCharaImageWidth);
+    });
 }
 
 void LoadingDialog::SetupOtherAdvice(const Net::Advice& advice) {
     otherAdviceObject->SetActive(true);
     charaImage->SetEnabled(false);
+    adviceImage->SetEnabled(false);
     adviceText->text = advice.Text;
-    Utility::DrawSprite(*adviceImage, Assets::I().Find<Sprite>(advice.ImagePrefix), true, false);
+    LoadPicture(advice.ImagePrefix,
+                [this](Ref<Sprite> sprite) { Utility::DrawSprite(*adviceImage, sprite, true, false); });
 }
 
 // ---- Closing

@@ -35,6 +35,7 @@ private:
     static constexpr float MaxCharaImageWidth = 510;
 
     Routine PlayDots();
+    void LoadPicture(const std::string& name, Action<Ref<Sprite>> show);
     void SetupCharaAdvice(const Net::Advice& advice);
     void SetupOtherAdvice(const Net::Advice& advice);
 
@@ -48,6 +49,7 @@ private:
 
     RoutineHandle dots;
     double openedTime = 0;
+    int pictures = 0;  // asked for
 
     REFLECT(LoadingDialog, UI_Base, rootObject, bgImage, loadingText, otherAdviceObject, adviceImage, adviceText,
             charaImage)
