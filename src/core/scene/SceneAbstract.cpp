@@ -1,4 +1,5 @@
 #include "core/scene/SceneAbstract.h"
+#include "core/sound/SoundManager.h"
 
 namespace Orbwell {
 
@@ -15,8 +16,10 @@ Routine SceneAbstract::PrepareSync() { co_await LoadUI(); }
 Routine SceneAbstract::LoadUI() { return {}; }
 
 Routine SceneAbstract::LoadSE(std::vector<std::uint32_t> loadSEIds) {
-    for (int i = 0; i < int(loadSEIds.size()); ++i) OnLoadedSEDelegate(i + 1);
-    co_return;
+    const auto loaded = std::make_shared<std::size_t>(0);
+    const Action<bool> count(this, [this, loaded](bool) { OnLoadedSEDelegate(int(++*loaded)); });
+    for (const std::uint32_t id : loadSEIds) SoundManager::I()->LoadSE(id, count);
+    if (*loaded < loadSEIds.size()) co_await Until([loaded, all = loadSEIds.size()] { return *loaded >= all; });
 }
 
 void SceneAbstract::Unload() {

@@ -1,6 +1,7 @@
 #include "core/scene/SceneManager.h"
 #include "core/Constant.h"
 #include "core/resource/ResourceManager.h"
+#include "core/sound/SoundManager.h"
 #include "core/time/PlayTimeManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
@@ -224,6 +225,7 @@ bool SceneManager::CallSceneMethod(Ref<SceneAbstract> scene, std::string_view me
 void SceneManager::BackToTitleForce() { YbSdkManager::Instance().SwitchAccount(); }
 
 void SceneManager::BackToTitleForceNew() {
+    SoundManager::I()->StopBGM();
     SaveData::SetInt(SaveData::Key::ShowTitle, {}, Constant::ShowTitle);
     StopRoutines();
     StartRoutine(PlayBackToTitle());

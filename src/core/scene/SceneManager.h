@@ -1,4 +1,5 @@
 #pragma once
+#include <set>
 #include "core/scene/SceneAbstract.h"
 
 namespace Engine {
@@ -84,6 +85,7 @@ private:
     std::weak_ptr<Change> change;
     std::weak_ptr<Change> subChange;
     RoutineHandle loadSceneRoutine;
+    std::set<SceneType> hasCachedAssetBundleSpriteDirctor;  // whose pictures have been loaded once
 
     Ref<Camera> camera;
     Template<CommonUIManager> commonUIManagerTemplate;
