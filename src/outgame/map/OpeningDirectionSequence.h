@@ -1,0 +1,17 @@
+#pragma once
+#include "core/Game.h"
+
+namespace Orbwell::Net {
+struct OpeningDirection;
+}
+
+// Shows the player what is new, once: a short scene from a bundle, a dialog to confirm it, and a page of news.
+namespace Orbwell::OpeningDirectionSequence {
+
+bool IsPlayOpeningDirection(const Net::OpeningDirection& direction);  // still has to be shown
+void SaveDirectionAlreadyWatched(const Net::OpeningDirection& direction);
+
+// Waits until nothing else is open.
+Routine PlayOpeningDirectionProc(std::shared_ptr<Net::OpeningDirection> direction, bool isShowNews);
+
+}
