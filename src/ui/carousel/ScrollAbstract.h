@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/Templates.h"
-#include "ui/list/AnchoredList.h"
+#include "ui/carousel/AnchoredList.h"
 
 namespace Orbwell::UI {
 

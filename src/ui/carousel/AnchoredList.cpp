@@ -1,4 +1,4 @@
-#include "ui/list/AnchoredList.h"
+#include "ui/carousel/AnchoredList.h"
 
 namespace Orbwell::UI {
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "ui/list/DraggingShowScrollRect.h"
 #include "ui/list/ListEnds.h"
 #include "ui/screen/UI_Base.h"
+#include "ui/window/DraggingShowScrollRect.h"
 
 namespace Orbwell {
 

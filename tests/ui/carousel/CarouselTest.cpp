@@ -1,6 +1,6 @@
 #include "TestWorld.h"
-#include "ui/list/ScrollView.h"
-#include "ui/list/SnapScrollView.h"
+#include "ui/carousel/ScrollView.h"
+#include "ui/carousel/SnapScrollView.h"
 
 using namespace Orbwell;
 
@@ -32,7 +32,7 @@ private:
 };
 
 // Pages of 100 in a view of 350.
-class LoopingListTest : public TestWorld {
+class CarouselTest : public TestWorld {
 protected:
     template<class List>
     List& Make(const std::string& fields, int count, int first = 0) {
@@ -63,7 +63,7 @@ protected:
     }
 };
 
-TEST_F(LoopingListTest, APlainListBeginsAtItsPaddingAndEndsWithItsLastRow) {
+TEST_F(CarouselTest, APlainListBeginsAtItsPaddingAndEndsWithItsLastRow) {
     auto& list = Make<TestPages>(R"({"padding": {"top": 30, "bottom": 20}})", 10);
     EXPECT_EQ(Story(list), "@80: 0 1 2 3 4 5");
     EXPECT_EQ(ContentOf(list)->Size().y, 1050);
@@ -83,7 +83,7 @@ TEST_F(LoopingListTest, APlainListBeginsAtItsPaddingAndEndsWithItsLastRow) {
     EXPECT_EQ(ContentOf(list)->Size().y, 350);
 }
 
-TEST_F(LoopingListTest, ALoopingListRepeatsItsRecordsInBothDirections) {
+TEST_F(CarouselTest, ALoopingListRepeatsItsRecordsInBothDirections) {
     auto& list = Make<TestPages>(R"({"isLoop": true})", 3);
     EXPECT_EQ(Story(list), "@-50: 2 0 1 2 0 1");
     list.SetContentAnchoredPosition(-250);
@@ -96,7 +96,7 @@ TEST_F(LoopingListTest, ALoopingListRepeatsItsRecordsInBothDirections) {
     EXPECT_EQ(Story(list).substr(5), " 0 1 0 1 0 1");
 }
 
-TEST_F(LoopingListTest, ACarouselRestsWithARowInTheMiddle) {
+TEST_F(CarouselTest, ACarouselRestsWithARowInTheMiddle) {
     auto& list = Make<TestCarousel>("{}", 5, 4);
     EXPECT_EQ(ContentOf(list)->position.y, 400);
     for (const auto& page : list.Items())

@@ -1,7 +1,7 @@
 #pragma once
 #include "core/time/Time.h"
 #include "core/util/SceneObjects.h"
-#include "ui/list/ScrollAbstract.h"
+#include "ui/carousel/ScrollAbstract.h"
 
 namespace Orbwell::UI {
 

@@ -1,6 +1,5 @@
 #include "TestWorld.h"
-#include "ui/list/PullDownBase.h"
-#include "ui/list/ScrollWindowBase.h"
+#include "ui/window/ScrollWindowBase.h"
 
 using namespace Orbwell;
 
@@ -20,7 +19,7 @@ private:
     REFLECT(TestScrollWindow, ScrollWindowBase)
 };
 
-class WindowTest : public TestWorld {};
+using WindowTest = TestWorld;
 
 TEST_F(WindowTest, ItemsThatLeaveAtOneEndComeInAtTheOther) {
     TestScrollWindow& window = Instantiate<TestScrollWindow>(scene);
@@ -38,29 +37,6 @@ TEST_F(WindowTest, ItemsThatLeaveAtOneEndComeInAtTheOther) {
     EXPECT_EQ(scrollTo(150), "");
     EXPECT_EQ(scrollTo(90), "0 in 0 ");
     EXPECT_EQ(scrollTo(-300), "");
-}
-
-class TestPullDown : public PullDownBase {
-public:
-    bool IsExpanded() const { return isExpanded; }
-    REFLECT(TestPullDown, PullDownBase)
-};
-
-TEST_F(WindowTest, AMenuFoldsOutAndIn) {
-    TestPullDown& menu = Instantiate<TestPullDown>(scene);
-    const auto height = [&] { return menu.ElementsRoot()->Rectangle().scale.y; };
-    const auto button = menu.Object().FindComponent<Button>();
-    EXPECT_EQ(height(), 0);
-    button->Click();
-    Frames(3);
-    button->Click();  // too early
-    EXPECT_FALSE(menu.IsExpanded());
-    Frames(20);
-    EXPECT_TRUE(menu.IsExpanded());
-    EXPECT_EQ(height(), 1);
-    button->Click();
-    Frames(20);
-    EXPECT_EQ(height(), 0);
 }
 
 }

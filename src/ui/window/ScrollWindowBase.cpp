@@ -1,4 +1,4 @@
-#include "ui/list/ScrollWindowBase.h"
+#include "ui/window/ScrollWindowBase.h"
 
 namespace Orbwell {
 

@@ -1,4 +1,4 @@
-#include "ui/list/ScrollViewBarController.h"
+#include "ui/window/ScrollViewBarController.h"
 #include "core/time/Time.h"
 #include "engine/ui/ScrollView.h"
 

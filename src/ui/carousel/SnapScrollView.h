@@ -1,6 +1,6 @@
 #pragma once
 #include "core/time/Time.h"
-#include "ui/list/ScrollAbstract.h"
+#include "ui/carousel/ScrollAbstract.h"
 
 namespace Orbwell::UI {
 
