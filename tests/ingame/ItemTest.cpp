@@ -1,12 +1,9 @@
-#include "StageWorld.h"
-#include "ingame/item/BubbleItem.h"
+#include "ItemWorld.h"
 #include "ingame/item/Gimmick.h"
 #include "ingame/mission/MissionManager.h"
 #include "ingame/record/InGameRecorder.h"
-#include "ingame/target/Damage.h"
 #include "model/map/Stage.h"
 #include "model/map/StageClearMission.h"
-#include "model/puzzle/PuzzleItem.h"
 #include "model/puzzle/PuzzlePlayLog.h"
 #include "model/puzzle/StageMissionInGame.h"
 
@@ -15,29 +12,8 @@ using Net::PuzzleEffectType;
 
 namespace {
 
-class ItemTest : public StageWorld {
+class ItemTest : public ItemWorld {
 protected:
-    void Add(int id, PuzzleEffectType type, const std::string& params, int hp = 1) {
-        Net::PuzzleItem item;
-        item.Id = id;
-        item.EffectType = type;
-        item.EffectParams = params;
-        item.Hp = hp;
-        item.DamageTypeSet = int(DamageType::Shot) | int(DamageType::Blast);
-        param->puzzle->Items.Add(item);
-    }
-
-    static BubbleItem& PutItem(int id, Vec2 place) {
-        const auto item = BubbleManager::I()->GetBubbleItemFromPoolOrCreate(id);
-        item->Emit(place, Vec2(0));
-        return *item;
-    }
-
-    static const Damage& Shot() {
-        static const Damage shot;
-        return shot;
-    }
-
     static Net::PuzzlePlayLog Log() {
         Net::PuzzlePlayLog log;
         GameManager::I()->Recorder().Fill(log);

@@ -94,13 +94,17 @@ float BubbleObject::CalcColliderRealRadius() const {
 }
 
 void BubbleObject::PunchScaleAnimation(float totalDuration, float scaleRate) {
-    const Vec3 scale = CachedTransform().scale;
+    ScalePop(CachedTransform(), totalDuration, scaleRate).SetId(Ref<BubbleObject>(this));
+}
+
+Sequence BubbleObject::ScalePop(Engine::Transform& what, float totalDuration, float scaleRate) {
+    const Vec3 scale = what.scale;
     const float step = totalDuration / 3;
     Sequence sequence;
-    sequence.Append(ScaleTo(CachedTransform(), scale * scaleRate, step))
-        .Append(ScaleTo(CachedTransform(), scale / scaleRate, step))
-        .Append(ScaleTo(CachedTransform(), scale, step))
-        .SetId(Ref<BubbleObject>(this));
+    sequence.Append(ScaleTo(what, scale * scaleRate, step))
+        .Append(ScaleTo(what, scale / scaleRate, step))
+        .Append(ScaleTo(what, scale, step));
+    return sequence;
 }
 
 // ---- Into the field

@@ -95,6 +95,7 @@ public:
     static float GetScale(int count);
     float CalcColliderRealRadius() const;
     void PunchScaleAnimation(float totalDuration, float scaleRate);
+    static Sequence ScalePop(Engine::Transform& what, float totalDuration, float scaleRate);  // up, down and back
     void SetPointRate(float rate) { skillPointRate = rate; }
 
     // ---- Into the field; positions are those of the character space

@@ -1,8 +1,6 @@
 #include "ingame/itemeffect/Arrow.h"
 #include "core/Constant.h"
 #include "core/time/Time.h"
-#include "engine/Random.h"
-#include "engine/animation/Tween.h"
 #include "ingame/bubble/BubbleManager.h"
 #include "ingame/chara/BubbleChara.h"
 #include "ingame/effect/EffectManager.h"
@@ -103,14 +101,9 @@ void Arrow::MeetBubble(BubbleObject& bubble) {
 
 // ---- The other one
 
-constexpr float PUNCH = 1.2f;
-constexpr float PUNCH_SECONDS = 0.2f;
-
 void ChangeCharaArrow::SetupChangeCharaAttribute(const Damage* source, float skillPointRate) {
     skillRateAfterChange = skillPointRate;
-    const CharaList& deck = GameManager::I()->DeckCharaDataList();
-    const auto chara = source ? Ref<BubbleChara>::From(source->generateSource) : nullptr;
-    changeTargetCharaData = chara ? chara->Data() : deck.at(GameRandom().Range(0, int(deck.size())));
+    changeTargetCharaData = ItemEffectUtility::DecideGenerateCharaData(source);
 }
 
 void ChangeCharaArrow::MeetBubble(BubbleObject& bubble) {
@@ -123,18 +116,9 @@ void ChangeCharaArrow::MeetBubble(BubbleObject& bubble) {
 }
 
 void ChangeCharaArrow::ChangeBubble(BubbleObject& source) {
-    const auto made = BubbleManager::I()->GetBubbleCharaFromPoolOrCreate(changeTargetCharaData, source.InnerCount());
-    made->SetPointRate(skillRateAfterChange);
-    made->LightIn(source.CachedTransform().LocalPosition(), Vec3(0));
-    ItemEffectUtility::PlayTrackingParticle(changeEffect, made->Object());
-
-    Engine::Transform& sprite = made->Renderer()->CharaSpriteRenderer()->Object().Transform();
-    const Vec3 scale = sprite.scale;
-    Sequence sequence;
-    sequence.Append(ScaleTo(sprite, scale * PUNCH, PUNCH_SECONDS))
-        .Append(ScaleTo(sprite, scale / PUNCH, PUNCH_SECONDS))
-        .Append(ScaleTo(sprite, scale, PUNCH_SECONDS))
-        .SetId(made);
+    const NewChara made{changeTargetCharaData, source.CachedTransform().LocalPosition(), source.InnerCount(),
+                        skillRateAfterChange};
+    ItemEffectUtility::PunchCharaSprite(ItemEffectUtility::LightInChara(made, changeEffect));
     source.FadeOut();
 }
 

@@ -134,21 +134,14 @@ class ItemEffectSameCharaBomb : public ItemEffectAbstract {
         selectArea.SetEulerAngle(angle);
     }
 
-    static int SelectBreakTargetCharaId(const Damage* damage) {
-        if (const auto chara = damage ? Ref<BubbleChara>::From(damage->generateSource) : nullptr)
-            return chara->CharaId();
-        const CharaList& deck = GameManager::I()->DeckCharaDataList();
-        return deck.at(GameRandom().Range(0, int(deck.size())))->CharaId;
-    }
-
     Routine InvokeBreakAction(std::shared_ptr<const Damage> damage, ScoreAction onScoreAction) override {
-        const PhysicsObjectCondition condition(fmt::format("ici:{}", SelectBreakTargetCharaId(damage.get())));
+        const auto chara = ItemEffectUtility::DecideGenerateCharaData(damage.get());
         PlayEffect(Explosion, Position());
         PlaySE(0);
         co_await Seconds(ExplosionDelay);
 
         int total = 0;
-        const auto isMeant = [&](const BubbleObject& bubble) { return bubble.IsMatch(condition); };
+        const auto isMeant = [&](const BubbleObject& bubble) { return ItemEffectUtility::IsOfChara(bubble, *chara); };
         for (const auto& bubble : ItemEffectUtility::SearchBubblesInRange(selectArea, LocalPosition(), isMeant)) {
             PlayEffect(BreakChara, bubble->CachedTransform().WorldPosition());
             total += bubble->Score();

@@ -1,7 +1,5 @@
 #include "core/time/Time.h"
-#include "engine/animation/Tween.h"
 #include "ingame/chara/BubbleChara.h"
-#include "ingame/effect/EffectManager.h"
 #include "ingame/itemeffect/ItemEffect.h"
 #include "ingame/player/PlayerManager.h"
 #include "ingame/skill/SkillManager.h"
@@ -46,13 +44,7 @@ class ItemEffectRestShootCount : public ItemEffectAbstract {
         const Vec3 end = GameManager::I()->hudPlaces.restShootCount;
         PlayEffect(Appear, start);
         co_await Seconds(delay);
-        if (const auto trail = EffectAt(Trail)) {
-            const auto flying = EffectManager::I()->Play(trail, start);
-            MoveTo(flying->Object().Transform(), {end.x, end.y, start.z}, FLIGHT).OnComplete({flying.Get(), [flying] {
-                                                                                                  flying->Stop();
-                                                                                              }});
-        }
-        co_await Seconds(FLIGHT);
+        co_await EmitTrailTo(Trail, {end.x, end.y, start.z}, FLIGHT, Ease::OutQuad);
         PlayEffect(AddShotCount, end);
         PlaySE(OnAddShotCount);
         GameManager::I()->AddRestShootCount(1);

@@ -1,9 +1,11 @@
 #include "ingame/itemeffect/ItemEffect.h"
 #include "core/sound/SoundManager.h"
-#include "ingame/bubble/BubbleObject.h"
+#include "engine/Random.h"
+#include "ingame/bubble/BubbleManager.h"
+#include "ingame/chara/BubbleChara.h"
 #include "ingame/effect/EffectManager.h"
 #include "ingame/field/FieldManager.h"
-#include "ingame/target/Damage.h"
+#include "ingame/item/BubbleItem.h"
 #include "model/puzzle/PuzzleItem.h"
 
 namespace Orbwell {
@@ -58,6 +60,16 @@ void ItemEffectAbstract::PlayEffect(int index, Vec3 position, float angle) const
 
 void ItemEffectAbstract::PlaySE(int index) const { ItemEffectUtility::PlaySE(SoundAt(index)); }
 
+Routine ItemEffectAbstract::EmitTrailTo(int index, Vec3 target, float duration, Ease ease) {
+    if (const auto trail = EffectAt(index)) {
+        const auto flying = EffectManager::I()->Play(trail, Position());
+        MoveTo(flying->Object().Transform(), target, duration).SetEase(ease).OnComplete({flying.Get(), [flying] {
+                                                                                             flying->Stop();
+                                                                                         }});
+    }
+    co_await Seconds(duration);
+}
+
 // ---- Utilities
 
 void ItemEffectUtility::PlayParticleOnFixedPosition(const Template<ParticleEffect>& effect, Vec3 position,
@@ -75,6 +87,35 @@ void ItemEffectUtility::PlayTrackingParticle(const Template<ParticleEffect>& eff
 void ItemEffectUtility::PlaySE(std::uint32_t seId) {
     if (seId == 0) return;
     if (const auto sound = SoundManager::I()) sound->PlaySE(seId);
+}
+
+std::shared_ptr<const CharaData> ItemEffectUtility::DecideGenerateCharaData(const Damage* damage) {
+    if (const auto chara = damage ? Ref<BubbleChara>::From(damage->generateSource) : nullptr) return chara->Data();
+    const CharaList& deck = GameManager::I()->DeckCharaDataList();
+    return deck.at(GameRandom().Range(0, int(deck.size())));
+}
+
+BubbleChara& ItemEffectUtility::LightInChara(const NewChara& made, const Template<ParticleEffect>& effect) {
+    BubbleChara& bubble = *BubbleManager::I()->GetBubbleCharaFromPoolOrCreate(made.chara, made.innerCount);
+    bubble.SetPointRate(made.skillPointRate);
+    bubble.LightIn(made.localPosition, made.localEulerAngles);
+    PlayTrackingParticle(effect, bubble.Object());
+    return bubble;
+}
+
+void ItemEffectUtility::PunchCharaSprite(BubbleChara& chara) {
+    BubbleObject::ScalePop(chara.Renderer()->CharaSpriteRenderer()->Object().Transform(), 0.6f, 1.2f)
+        .SetId(Ref<BubbleObject>(chara));
+}
+
+bool ItemEffectUtility::IsChara(const BubbleObject& bubble) { return bubble.ObjectType() == BubbleObject::Type::Chara; }
+
+bool ItemEffectUtility::IsEmptyItem(const BubbleObject& bubble) {
+    return !IsChara(bubble) && static_cast<const BubbleItem&>(bubble).ItemId() == BubbleManager::BubbleItemEmptyId;
+}
+
+bool ItemEffectUtility::IsOfChara(const BubbleObject& bubble, const CharaData& chara) {
+    return IsChara(bubble) && static_cast<const BubbleChara&>(bubble).CharaId() == chara.CharaId;
 }
 
 std::vector<Ref<BubbleObject>> ItemEffectUtility::SearchBubblesInRange(

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Game.h"
+#include "engine/animation/Ease.h"
 #include "ingame/item/PuzzleResources.h"
 #include "ingame/target/SelectArea.h"
 
@@ -12,6 +13,7 @@ enum class PuzzleEffectType : int;
 class BubbleChara;
 class BubbleObject;
 class PhysicsObjectAbstract;
+struct CharaData;
 struct Damage;
 
 // What an item or a gimmick does when it breaks. Each kind is a class of its own, which reads its parameters from a
@@ -43,6 +45,10 @@ protected:
     Vec2 LocalPosition() const;
     void PlayEffect(int index, Vec3 position, float angle = 0) const;
     void PlaySE(int index) const;
+
+    // Flies there from the owner. Without such an effect it takes as long.
+    Routine EmitTrailTo(int index, Vec3 target, float duration, Ease ease = Ease::Linear);
+
     Template<ParticleEffect> EffectAt(int index) const;
     std::uint32_t SoundAt(int index) const;  // 0: none
 
@@ -69,11 +75,31 @@ struct ItemEffectFactory {
         ItemEffectFactory::Add(Net::PuzzleEffectType::Type, \
                                []() -> std::unique_ptr<ItemEffectAbstract> { return std::make_unique<Class>(); });
 
+// A bubble that is to appear in the field.
+struct NewChara {
+    std::shared_ptr<const CharaData> chara;
+    Vec2 localPosition{0};
+    int innerCount = 1;
+    float skillPointRate = 1;
+    Vec3 localEulerAngles{0};
+};
+
 namespace ItemEffectUtility {
 
 void PlayParticleOnFixedPosition(const Template<ParticleEffect>& effect, Vec3 position, float eulerAngleZ);
 void PlayTrackingParticle(const Template<ParticleEffect>& effect, GameObject& parent);
 void PlaySE(std::uint32_t seId);
+
+// The character that was shot at the owner of an effect, or any of the deck.
+std::shared_ptr<const CharaData> DecideGenerateCharaData(const Damage* damage);
+
+// With an effect that rides on it.
+BubbleChara& LightInChara(const NewChara& made, const Template<ParticleEffect>& effect = {});
+void PunchCharaSprite(BubbleChara& chara);
+
+bool IsChara(const BubbleObject& bubble);
+bool IsEmptyItem(const BubbleObject& bubble);  // it can become something else
+bool IsOfChara(const BubbleObject& bubble, const CharaData& chara);
 
 // What is valid in the field and lies in the area around that place, in the field's order.
 std::vector<Ref<BubbleObject>> SearchBubblesInRange(SelectArea& selectArea, Vec2 centerLocalPosition,

@@ -20,6 +20,7 @@ public:
     void UpdateCenterPosition(Vec2 position);
     bool ContainsInRange(Vec2 position) const;
     void SetEulerAngle(float angle);
+    bool IsBox() const { return kind == Kind::Box; }
     bool ExistsInUpperSide(Vec2 position) const;
     Vec2 Top() const { return centerPosition + normalizedUp * range.y; }
 
