@@ -1,3 +1,4 @@
+#include "assets/AssetBundleLoader.h"
 #include "core/scene/GameWorld.h"
 #include "core/ui/CommonUIManager.h"
 #include "engine/ui/EventSystem.h"
@@ -22,14 +23,15 @@ TEST_F(BootTest, FromTheOpeningToEveryOtherSceneAndBackToTheTitle) {
     }
 
     const Ref<SceneManager> old = SceneManager::I();
-    const Ref<GameObject> publisher = YbSdkManager::Instance().Object();
+    const Ref<GameObject> loader = AssetBundleLoader::I()->Object();
     old->SetEventSystemEnabled(false);
     world.clock.SetScale(0);  // as in a pause
     old->BackToTitleForce();
     Frames(60);
     EXPECT_FALSE(old);
-    EXPECT_TRUE(publisher);
+    EXPECT_TRUE(loader);
     ASSERT_TRUE(Reaches(SceneType::Opening));
+    EXPECT_EQ(AssetBundleLoader::I()->Object().InstanceId(), loader->InstanceId());
     EXPECT_EQ(world.Scene("Reboot"), nullptr);
     EXPECT_TRUE(EventSystem::I().isEnabled);
 }

@@ -1,0 +1,60 @@
+#include "PictureWorld.h"
+#include "TestFolder.h"
+#include "core/util/EventUtil.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "engine/content/Bundle.h"
+#include "model/event/GameEvent.h"
+#include "model/map/OpeningDirection.h"
+#include "outgame/map/OpeningDirectionSequence.h"
+#include "tutorial/TutorialManager.h"
+
+using namespace Orbwell;
+
+namespace {
+
+class EventUtilTest : public PictureWorld {
+protected:
+    TestFolder folder;
+};
+
+TEST_F(EventUtilTest, AnEventOpensWithItsSceneOnce) {
+    Resources::I();
+    auto& data = scene.AddComponent<GlobalDataManager>().Data;
+    auto& tutorial = scene.AddComponent<TutorialManager>();
+    const auto event = std::make_shared<Net::GameEvent>();
+    event->Id = 10009;
+    EXPECT_FALSE(EventUtil::IsOpenEventStartEffect(event));
+
+    Net::OpeningDirection direction;
+    direction.EventId = 10009;
+    direction.DirectionType = Net::DirectionType::Event;
+    direction.AssetName = "Opening";
+    direction.EndAt = DateTime::MAX;
+    data.OpeningDirections.Add(Net::OpeningDirection());
+    data.OpeningDirections.Add(direction);
+    EXPECT_TRUE(EventUtil::IsOpenEventStartEffect(event));
+
+    tutorial.IsTutorialPlaying = true;
+    EXPECT_FALSE(EventUtil::IsOpenEventStartEffect(event));
+    tutorial.IsTutorialPlaying = false;
+    event->IsEnded = true;
+    EXPECT_FALSE(EventUtil::IsOpenEventStartEffect(event));
+    event->IsEnded = false;
+    OpeningDirectionSequence::SaveDirectionAlreadyWatched(direction);
+    EXPECT_FALSE(EventUtil::IsOpenEventStartEffect(event));
+}
+
+TEST_F(EventUtilTest, PicturesOfRewardsAreKept) {
+    EXPECT_EQ(EventUtil::LoadAchieveRendererTexture(1, 2), nullptr);
+    RenderTexture picture(4, 2);
+    for (const Color& color : {Color(0, 1, 0, 1), Color(1, 0, 0, 1)}) {
+        picture.Clear(color);
+        EventUtil::SaveAchieveTexture(picture, 1, 2);
+    }
+    EXPECT_TRUE(EventUtil::IsExistAchieveRenderTexture(1, 2));
+    EXPECT_FALSE(EventUtil::IsExistAchieveRenderTexture(2, 1));
+    EXPECT_EQ(Letters(EventUtil::LoadAchieveRendererTexture(1, 2)->Read()), "RRRR\nRRRR\n");
+}
+
+}
