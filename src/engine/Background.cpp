@@ -7,7 +7,14 @@ Background::Background() {
     World::I().onInput.Add([this] { GoOn(); });
 }
 
-void Background::Run(std::function<Action<>()> work) { running.push_back(ThreadPool::I().Run(std::move(work))); }
+// What the work holds goes before the work counts as done. So a question that it leaves open, because it failed, is
+// over with the same frame each time.
+void Background::Run(std::function<Action<>()> work) {
+    running.push_back(ThreadPool::I().Run([work = std::move(work)]() mutable {
+        const auto present = std::exchange(work, {});
+        return present();
+    }));
+}
 
 void Background::Finish() {
     for (const auto& work : running) work.wait();
