@@ -1,23 +1,13 @@
 #include "data/TimeManager.h"
-#include "core/text/Message.h"
+#include "core/text/MessageManager.h"
 #include "engine/Format.h"
 #include "engine/ui/Label.h"
-#include "net/NetworkHooks.h"
 
 namespace Orbwell {
-
-namespace {
 
 constexpr float TICK = 1;      // seconds
 constexpr int OVER_DAYS = 10;  // longer ago is all the same
 const DateTime LOCAL_EPOCH(1970, 1, 1, 8, 0, 0, DateTime::Kind::Utc);
-
-std::string TextOf(Message message, int value = 0) {
-    const auto& textOf = Net::NetworkHooks::I().textOf;
-    return Format(textOf ? textOf(message) : NameOf(message) + " {0}", value);
-}
-
-}
 
 // ---- The clock
 

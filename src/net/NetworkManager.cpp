@@ -3,10 +3,10 @@
 #include "core/scene/SceneManager.h"
 #include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
+#include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "engine/app/Options.h"
 #include "engine/device/Device.h"
-#include "net/NetworkHooks.h"
 #include "net/request/ApiHandler.h"
 #include "net/request/SslVerifyer.h"
 #include "ui/loading/UISimpleLoadingControl.h"
@@ -76,11 +76,6 @@ void NetworkManager::SetAuthTokenOnce(ApiResponse& response) {
 }
 
 // ---- Errors: each type has its dialog, and the player decides how to go on
-
-static std::string TextOf(Message message) {
-    const auto& textOf = NetworkHooks::I().textOf;
-    return textOf ? textOf(message) : NameOf(message);
-}
 
 static std::string GenerateErrorText(const IError& error) {
     std::string text = TextOf(Message::DIALOG_NETWORK_ERROR);

@@ -1,9 +1,10 @@
 #pragma once
+#include "core/text/MessageData.h"
+#include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
 #include "engine/DateTime.h"
-#include "net/NetworkHooks.h"
 #include "net/NetworkWorld.h"
 #include "standin/StandIn.h"
 
@@ -20,9 +21,10 @@ protected:
 
     // As texts, so that a test shows which message with which number.
     void ShowMessages() {
-        Orbwell::Net::NetworkHooks::I().textOf = [](Orbwell::Message message) {
-            return Engine::NameOf(message) + " {0}";
-        };
+        auto& table = Engine::Assets::I().Keep(std::make_unique<Orbwell::MessageData>());
+        for (const auto& member : InfoOf(Orbwell::Message()).members)
+            table.messages.emplace(member.first, std::string(member.first) + " {0}");
+        scene.AddComponent<Orbwell::MessageManager>().messageData = table;
     }
 
     void LogIn() {

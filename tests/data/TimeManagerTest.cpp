@@ -41,7 +41,7 @@ TEST_F(TimeManagerTest, TellsTheLargestUnit) {
         {2 * 3600 + 180, "COMMON_TIME_HOUR 2", "COMMON_TIME_MINUTE 123", "COMMON_TIME_HOUR 2"},
         {59, "COMMON_TIME_SECOND 59", "COMMON_TIME_SECOND 59", "COMMON_TIME_SECOND 59"},
         {0, "COMMON_TIME_SECOND 0", "COMMON_TIME_SECOND 0", "COMMON_TIME_SECOND 1"},
-        {-1, "COMMON_TIME_OUT 0", "COMMON_TIME_OUT 0", "COMMON_TIME_SECOND 1"},
+        {-1, "COMMON_TIME_OUT {0}", "COMMON_TIME_OUT {0}", "COMMON_TIME_SECOND 1"},
     };
     for (const auto& c : CASES) {
         const TimeSpan span = TimeSpan::FromSeconds(c.seconds);

@@ -1,7 +1,7 @@
 #include "core/scene/SceneManager.h"
 #include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
-#include "core/text/Message.h"
+#include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "engine/device/Device.h"
 #include "engine/device/Input.h"

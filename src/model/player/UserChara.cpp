@@ -1,9 +1,8 @@
 #include "model/player/UserChara.h"
+#include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
-#include "engine/Format.h"
-#include "net/NetworkHooks.h"
 
 namespace Orbwell::Net {
 
@@ -37,9 +36,7 @@ std::string UserChara::SkillExpProgressRateText() const {
 }
 
 std::string UserCharaPlusTicket::GetExpireText() const {
-    const Message message = Message::TREASURE_TICKET_LIMITE_DATE;
-    const auto& textOf = NetworkHooks::I().textOf;
-    return Format(textOf ? textOf(message) : NameOf(message), ExpireAt.Year(), ExpireAt.Month(), ExpireAt.Day(),
+    return TextOf(Message::TREASURE_TICKET_LIMITE_DATE, ExpireAt.Year(), ExpireAt.Month(), ExpireAt.Day(),
                   ExpireAt.Hour(), ExpireAt.Minute(), ExpireAt.Second());
 }
 

@@ -1,0 +1,62 @@
+#include "core/text/MessageManager.h"
+#include "core/resource/OpenBundle.h"
+#include "core/text/MessageData.h"
+
+namespace Orbwell {
+
+constexpr const char* MAIN_TABLE = "messagedata_cn";
+constexpr std::size_t NUMBER_LENGTH = 5;  // of a table: the types of events fill theirs up with zeros
+
+void MessageManager::Init() {
+    if (!messageData) messageData = Resources::Load<MessageData>(MAIN_TABLE);
+}
+
+std::string MessageManager::GetMessage(Message key) const { return messageData ? messageData->GetMessage(key) : ""; }
+
+// One that lacks texts which this program has is of no use.
+Routine MessageManager::LoadMessage() {
+    std::shared_ptr<Bundle> bundle;
+    co_await OpenBundle(MAIN_TABLE, [&bundle](std::shared_ptr<Bundle> opened) { bundle = std::move(opened); });
+    const Ref<MessageData> table = bundle ? bundle->Load<MessageData>(MAIN_TABLE) : nullptr;
+    if (!table || (messageData && table->Length() < messageData->Length())) co_return;
+    messageData = table;
+    downloaded = bundle;
+}
+
+// ---- Events and campaigns
+
+void MessageManager::LoadSubMessage(SubMessageType messageType, int typeIndex, int id, Action<> onComplete) {
+    const auto completeWithBoth = [onComplete, left = std::make_shared<int>(2)] {
+        if (!--*left) onComplete();
+    };
+    LoadCommonSubMessage(messageType, typeIndex, completeWithBoth);
+    LoadParticularSubMessage(messageType, id, completeWithBoth);
+}
+
+void MessageManager::LoadCommonSubMessage(SubMessageType messageType, int typeIndex, Action<> onComplete) {
+    std::string number = std::to_string(typeIndex);
+    number.resize(std::max(number.size(), NUMBER_LENGTH), '0');
+    StartRoutine(LoadTable(messageType, number, std::move(onComplete)));
+}
+
+void MessageManager::LoadParticularSubMessage(SubMessageType messageType, int id, Action<> onComplete) {
+    StartRoutine(LoadTable(messageType, std::to_string(id), std::move(onComplete)));
+}
+
+Routine MessageManager::LoadTable(SubMessageType messageType, std::string number, Action<> onComplete) {
+    const std::string name =
+        fmt::format("messagedata_{}_{}", messageType == SubMessageType::Campaign ? "campaign" : "event", number);
+    co_await OpenBundle(name, [&](std::shared_ptr<Bundle> bundle) {
+        const Ref<SubMessageData> table = bundle ? bundle->Load<SubMessageData>(name) : nullptr;
+        if (!table) return;
+        for (const auto& [key, text] : table->messages) subMessages.try_emplace(number + "_" + key, text);
+    });
+    onComplete();
+}
+
+std::string MessageManager::GetSubMessage(std::string_view key) const {
+    const auto found = subMessages.find(key);
+    return found == subMessages.end() ? "" : found->second;
+}
+
+}
