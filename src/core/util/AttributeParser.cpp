@@ -1,0 +1,28 @@
+#include "core/util/AttributeParser.h"
+#include <charconv>
+#include <stdexcept>
+#include "engine/Text.h"
+
+namespace Orbwell::AttributeParser {
+
+static float TakeNumber(std::string_view& list) {
+    const std::string_view item = Engine::CutItem(list);
+    float number = 0;
+    const auto [end, error] = std::from_chars(item.begin(), item.end(), number);
+    if (error != std::errc() || end != item.end())
+        throw std::invalid_argument(fmt::format("\"{}\" is no number", item));
+    return number;
+}
+
+Engine::Vec2 ParseToVector2(std::string_view str) {
+    const float x = TakeNumber(str);
+    return {x, TakeNumber(str)};
+}
+
+Engine::Vec3 ParseToVector3(std::string_view str) {
+    const Engine::Vec2 first = ParseToVector2(str);
+    for (int i = 0; i < 2; ++i) Engine::CutItem(str);
+    return {first, TakeNumber(str)};
+}
+
+}

@@ -1,0 +1,65 @@
+#include "core/util/OutGameUtil.h"
+#include <charconv>
+#include "core/animation/AnimationEvents.h"
+#include "core/sound/SoundManager.h"
+#include "engine/Text.h"
+#include "engine/animation/Animator.h"
+#include "model/map/StandbyBonus.h"
+
+namespace Orbwell::OutGameUtil {
+
+constexpr int LOAD_ATTEMPTS = 3;
+
+Routine LoadAsyncSE(std::uint32_t id) {
+    for (int attempt = 0; attempt < LOAD_ATTEMPTS; ++attempt) {
+        const auto isLoaded = std::make_shared<bool>(false);
+        co_await SoundManager::I()->LoadSESync(id, [isLoaded](bool loaded) { *isLoaded = loaded; });
+        if (*isLoaded) co_return;
+    }
+}
+
+Routine SetupAnimationEventReceivers(Ref<GameObject> object, std::shared_ptr<SoundIds> seIds,
+                                     Action<std::string> onTrigger) {
+    for (const auto& receiver : object->FindComponents<AnimationEventReceiver>(Inactive::Include)) {
+        receiver->SetTrigger(onTrigger);
+        SetAnimationEventSE(receiver->Object().GetComponent<Animator>(), *seIds);
+    }
+    for (const std::uint32_t id : SoundIds(*seIds)) co_await LoadAsyncSE(id);
+}
+
+void SetAnimationEventSE(Ref<Animator> animator, SoundIds& seIds) {
+    if (!animator || !animator->Controller()) return;
+    for (const Ref<AnimationClip>& clip : animator->Controller()->Clips())
+        for (const ClipEvent& event : clip->events) {
+            std::vector<std::string> parameters;
+            for (std::string_view text = event.text; !text.empty();) parameters.emplace_back(CutItem(text));
+            SetAnimationEventSEFromParameters(parameters, seIds);
+        }
+}
+
+static std::uint32_t ReadId(const std::string& text) {
+    std::uint32_t id = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), id);
+    if (error != std::errc() || end != text.data() + text.size())
+        throw std::invalid_argument("\"" + text + "\" is no sound's id");
+    return id;
+}
+
+void SetAnimationEventSEFromParameters(const std::vector<std::string>& parameters, SoundIds& seIds) {
+    const auto add = [&](const std::string& parameter) {
+        const std::uint32_t id = ReadId(parameter);
+        if (std::ranges::find(seIds, id) == seIds.end()) seIds.push_back(id);
+    };
+    if (parameters.size() < 2) return;
+    if (parameters[0] == "PlaySE") add(parameters[1]);
+    else if (parameters[0] == "PlayConditionSE") std::for_each(parameters.begin() + 2, parameters.end(), add);
+}
+
+int GetStandByBonusAddScore(int baseScore, const Net::StandbyBonus& bonus, const Net::StandbyBonusParam& param) {
+    enum { Percent = 1, Flat };
+    const int amount = std::stoi(param.Params[0]);
+    if (bonus.Id == Flat) return amount;
+    return bonus.Id == Percent ? int(std::int64_t(baseScore) * amount / 100) : 0;
+}
+
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include "net/Model.h"
+
+namespace Orbwell::Net {
+
+struct BillingMenu;
+
+ENUM(PaymentResult, int, Ok = 100, SystemFailure = 202, CancelledBeforePurchase = 203, Cancelled = 300)
+
+// Points that some purchases give.
+struct PaymentPoint : Model<PaymentPoint> {
+    int Id = 0;
+    std::string ItemName;
+    DateTime ExpireAt;
+    std::string IconAssetName;
+    std::string ButtonAssetName;
+    std::string NewsUrl;
+};
+
+// What a purchase in the phone's store has brought.
+struct PaymentsAndroidDepositResponse : Model<PaymentsAndroidDepositResponse> {
+    PaymentResult Code{};
+    List<BillingMenu> BillingMenus;
+    int UserPresentCount = 0;
+    int Gold = 0;  // all that the player has now
+    std::shared_ptr<Net::PaymentPoint> PaymentPoint;
+    std::uint32_t UserPaymentPoint = 0;
+};
+
+}

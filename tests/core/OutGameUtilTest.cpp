@@ -1,0 +1,77 @@
+#include "TestWorld.h"
+#include "core/util/AttributeParser.h"
+#include "core/util/OutGameUtil.h"
+#include "model/map/StandbyBonus.h"
+#include "model/player/Item.h"
+#include "model/shop/BillingPack.h"
+#include "model/shop/PaymentsDeposit.h"
+
+using namespace Orbwell;
+
+using OutGameUtilTest = TestWorld;
+
+TEST_F(OutGameUtilTest, CuesNameTheirSounds) {
+    OutGameUtil::SoundIds ids;
+    for (const std::vector<std::string>& parameters :
+         std::vector<std::vector<std::string>>{{"PlaySE", "12"},
+                                               {"PlaySE", "12"},
+                                               {"PlayConditionSE", "1", "12", "13"},
+                                               {"PlayConditionSE", "1"},
+                                               {"PlaySE"}})
+        OutGameUtil::SetAnimationEventSEFromParameters(parameters, ids);
+    EXPECT_EQ(ids, (OutGameUtil::SoundIds{12, 13}));
+    EXPECT_THROW(OutGameUtil::SetAnimationEventSEFromParameters({"PlaySE", "-1"}, ids), std::exception);
+}
+
+TEST_F(OutGameUtilTest, NumbersCountToTheirEnd) {
+    std::vector<std::int64_t> values;
+    bool isComplete = false;
+    constexpr std::int64_t MANY = (std::int64_t(1) << 60) + 1;
+    OutGameUtil::CommonTween<std::int64_t>(
+        5, MANY, 0.5f, [&](std::int64_t value) { values.push_back(value); }, [&] { isComplete = true; });
+    Frames(40);
+    EXPECT_TRUE(isComplete);
+    EXPECT_EQ(values.front(), 5);
+    EXPECT_EQ(values.back(), MANY);
+    EXPECT_TRUE(std::ranges::is_sorted(values));
+}
+
+TEST_F(OutGameUtilTest, WaitingPommsAddToTheScore) {
+    const auto add = [](int baseScore, int id, const char* amount) {
+        Net::StandbyBonus bonus;
+        bonus.Id = id;
+        Net::StandbyBonusParam param;
+        param.Params.Add(amount);
+        return OutGameUtil::GetStandByBonusAddScore(baseScore, bonus, param);
+    };
+    EXPECT_EQ(add(999, 1, "15"), 149);
+    EXPECT_EQ(add(999, 2, "300"), 300);
+    EXPECT_EQ(add(999, 3, "15"), 0);
+}
+
+TEST_F(OutGameUtilTest, ThePhonesStoreAnswers) {
+    const auto result = OutGameUtil::DeserializePurchaseDepositResult(
+        "{\"code\": 100, \"gold\": 120.9,\n\"billingMenus\": [{\"productId\": \"gold_1\", \"price\": 6, \"more\": "
+        "true}],\n"
+        "\"result\": what the store says}\n}");
+    EXPECT_EQ(result->Code, Net::PaymentResult::Ok);
+    EXPECT_EQ(result->Gold, 120);
+    ASSERT_EQ(result->BillingMenus.size(), 1);
+    EXPECT_EQ(result->BillingMenus[0].ProductId, "gold_1");
+    EXPECT_EQ(result->BillingMenus[0].Price, 6);
+    EXPECT_THROW(OutGameUtil::DeserializePurchaseDepositResult("{\"gold\": \"120\"}"), std::exception);
+    EXPECT_THROW(OutGameUtil::DeserializePurchaseDepositResult(""), std::exception);
+
+    const Net::PaymentPoint point =
+        OutGameUtil::SerializePaymentPoint("{\"id\": 3, \"itemName\": \"点数\", \"expireAt\": 0}");
+    EXPECT_EQ(point.Id, 3);
+    EXPECT_EQ(point.ItemName, "点数");
+    EXPECT_EQ(point.ExpireAt.ToUtc(), DateTime::UNIX_EPOCH);
+}
+
+TEST_F(OutGameUtilTest, VectorsAreReadFromTexts) {
+    EXPECT_EQ(AttributeParser::ParseToVector2("1.5, 2,9"), Vec2(1.5f, 2));
+    EXPECT_EQ(AttributeParser::ParseToVector3("1,-2,3"), Vec3(1, -2, 3));
+    for (const char* text : {"", "1", "1,a,3"})
+        EXPECT_THROW(AttributeParser::ParseToVector3(text), std::exception) << text;
+}
