@@ -5,9 +5,8 @@
 #include "core/scene/SceneManager.h"
 #include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
+#include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
-#include "engine/Format.h"
-#include "net/NetworkHooks.h"
 #include "ui/loading/UIDataLoading.h"
 
 namespace Orbwell {
@@ -149,11 +148,6 @@ struct AssetBundleLoader::LoadErrorInfo {
 
 static void PlaySE(std::uint32_t id) {
     if (SoundManager::IsValid()) SoundManager::I()->PlaySE(id);
-}
-
-static std::string TextOf(Message message, int code = 0) {
-    const auto& textOf = Net::NetworkHooks::I().textOf;
-    return Format(textOf ? textOf(message) : NameOf(message), code);
 }
 
 static std::string GetErrorDialogMessage(const ErrorInfo& error) {

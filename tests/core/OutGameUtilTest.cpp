@@ -1,6 +1,10 @@
-#include "TestWorld.h"
+#include "core/ContentWorld.h"
+#include "core/sound/SoundManager.h"
 #include "core/util/AttributeParser.h"
 #include "core/util/OutGameUtil.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/CharaData.h"
 #include "model/map/StandbyBonus.h"
 #include "model/player/Item.h"
 #include "model/shop/BillingPack.h"
@@ -8,7 +12,29 @@
 
 using namespace Orbwell;
 
-using OutGameUtilTest = TestWorld;
+using OutGameUtilTest = ContentWorld;
+
+TEST_F(OutGameUtilTest, ModelsAndSoundsEndTheirWait) {
+    auto& data = scene.AddComponent<GlobalDataManager>();
+    const auto chara = std::make_shared<Net::Chara>();
+    chara->Id = 5;
+    chara->AssetSuffix = "sun";
+    data.Data.Chara.Save(chara);
+    std::vector<std::string> models;
+    const auto keep = [&](GameObject& model) { models.push_back(model.name); };
+    data.StartRoutine(OutGameUtil::LoadMiddleCharacter(5, keep));
+    data.StartRoutine(OutGameUtil::LoadLowCharacter(5, keep));
+    Frames(10);
+    std::ranges::sort(models);
+    EXPECT_EQ(models, (std::vector<std::string>{"chara_low_sun", "chara_mid_sun"}));
+
+    scene.AddComponent<SoundManager>();
+    const RoutineHandle sound = data.StartRoutine(OutGameUtil::LoadAsyncSE(12345));
+    EXPECT_TRUE(sound.IsRunning());
+    Frames(60);
+    EXPECT_FALSE(sound.IsRunning()) << "there is no such sound";
+    while (!errors.empty()) EXPECT_NE(TakeError().find("se_012345"), std::string::npos);
+}
 
 TEST_F(OutGameUtilTest, CuesNameTheirSounds) {
     OutGameUtil::SoundIds ids;

@@ -1,8 +1,9 @@
 #include "core/sound/BGMController.h"
-#include "core/resource/OpenBundle.h"
+#include "assets/AssetBundleLoader.h"
 #include "core/sound/AudioMixerControl.h"
 #include "core/time/Time.h"
 #include "engine/Log.h"
+#include "engine/content/Bundle.h"
 #include "engine/sound/Sound.h"
 
 namespace Orbwell {
@@ -70,9 +71,10 @@ Routine BGMController::Load(int track) {
     if (isRequestIdFromResoucesAssets) {
         clip = Resources::Load<AudioClip>("Audio/" + name);
     } else {
-        std::shared_ptr<Bundle>& bundle = tracks[track].bundle;
-        co_await OpenBundle(name, [&bundle](std::shared_ptr<Bundle> opened) { bundle = std::move(opened); });
-        clip = bundle ? bundle->Load<AudioClip>(name) : nullptr;
+        const auto bundle =
+            co_await AssetBundleLoader::I()->LoadSync(name, {.unloadAllLoadedObjects = true, .isQuiet = true});
+        tracks[track].bundle = bundle.value;
+        clip = bundle ? bundle.value->LoadAsset<AudioClip>(name) : nullptr;
         if (!clip) LogError("BGM Error Path = " + name);
     }
     if (clip) co_await Until([&clip] { return !clip || clip->IsLoaded(); });

@@ -4,7 +4,10 @@
 namespace Engine {
 class AudioClip;
 class AudioSource;
-class Bundle;
+}
+
+namespace Zelkor::AssetBundles {
+class Holder;
 }
 
 namespace Orbwell {
@@ -51,7 +54,7 @@ private:
     // A piece goes with the bundle that it came in.
     struct Track {
         Ref<AudioSource> source;
-        std::shared_ptr<Bundle> bundle;
+        std::shared_ptr<Zelkor::AssetBundles::Holder> bundle;
     };
 
     void OnWake() override;

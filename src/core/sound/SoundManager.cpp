@@ -1,10 +1,11 @@
 #include "core/sound/SoundManager.h"
-#include "core/resource/OpenBundle.h"
+#include "assets/AssetBundleLoader.h"
 #include "core/sound/AudioData.h"
 #include "core/sound/BGMController.h"
 #include "core/sound/SE_ID.h"
 #include "core/time/Time.h"
 #include "engine/Log.h"
+#include "engine/content/Bundle.h"
 #include "engine/sound/Sound.h"
 
 namespace Orbwell {
@@ -35,14 +36,18 @@ void SoundManager::OnFrame() {
 
 // ---- Loading
 
-void SoundManager::LoadSE(std::uint32_t id, Action<bool> onFinished, bool) {
-    if (cachedSEData.ContainsKey(id)) return onFinished(true);
+void SoundManager::LoadSE(std::uint32_t id, Action<bool> onFinished, bool isShowLoading) {
+    if (cachedSEData.ContainsKey(id)) onFinished(true);
+    else StartRoutine(LoadFromBundle(id, std::move(onFinished), isShowLoading));
+}
+
+Routine SoundManager::LoadFromBundle(std::uint32_t id, Action<bool> onFinished, bool isShowLoading) {
     const std::string name = fmt::format("se_{:06}", id);
-    StartRoutine(OpenBundle(name, [=, this](std::shared_ptr<Bundle> bundle) {
-        const Ref<AudioData> data = bundle ? bundle->Load<AudioData>(name) : nullptr;
-        if (data) cachedSEData.Add(id, {data, bundle});
-        onFinished(bool(data));
-    }));
+    const auto bundle = co_await AssetBundleLoader::I()->LoadSync(
+        name, {.priority = PRIORITY::LOW, .isShowLoading = isShowLoading, .isQuiet = true});
+    const Ref<AudioData> data = bundle ? bundle.value->LoadAsset<AudioData>(name) : nullptr;
+    if (data) cachedSEData.Add(id, {data, bundle.value});
+    onFinished(bool(data));
 }
 
 Routine SoundManager::LoadSESync(std::uint32_t id, Action<bool> onFinished, bool isShowLoading) {

@@ -3,8 +3,8 @@
 #include "core/sound/AudioControlGroup.h"
 #include "core/util/UIntKeyDictionary.h"
 
-namespace Engine {
-class Bundle;
+namespace Zelkor::AssetBundles {
+class Holder;
 }
 
 namespace Orbwell {
@@ -90,9 +90,10 @@ private:
     // Its bundle stays open for it, where it came in one of its own.
     struct LoadedSound {
         Ref<AudioData> data;
-        std::shared_ptr<Bundle> bundle;
+        std::shared_ptr<Zelkor::AssetBundles::Holder> bundle;
     };
 
+    Routine LoadFromBundle(std::uint32_t id, Action<bool> onFinished, bool isShowLoading);
     Routine LoadAll(std::vector<std::uint32_t> ids, Action<bool> onFinished, bool isShowLoading);
     Ref<AudioObject> Play(AudioControlGroup& group, std::uint32_t id, float volume, float pitch, bool loop);
     Routine PlayVoiceOverBgm(float seconds);

@@ -1,6 +1,7 @@
 #include "core/text/MessageManager.h"
-#include "core/resource/OpenBundle.h"
+#include "assets/AssetBundleLoader.h"
 #include "core/text/MessageData.h"
+#include "engine/content/Bundle.h"
 
 namespace Orbwell {
 
@@ -15,12 +16,11 @@ std::string MessageManager::GetMessage(Message key) const { return messageData ?
 
 // One that lacks texts which this program has is of no use.
 Routine MessageManager::LoadMessage() {
-    std::shared_ptr<Bundle> bundle;
-    co_await OpenBundle(MAIN_TABLE, [&bundle](std::shared_ptr<Bundle> opened) { bundle = std::move(opened); });
-    const Ref<MessageData> table = bundle ? bundle->Load<MessageData>(MAIN_TABLE) : nullptr;
+    const auto bundle = co_await AssetBundleLoader::I()->LoadSync(MAIN_TABLE);
+    const Ref<MessageData> table = bundle ? bundle.value->LoadAsset<MessageData>(MAIN_TABLE) : nullptr;
     if (!table || (messageData && table->Length() < messageData->Length())) co_return;
     messageData = table;
-    downloaded = bundle;
+    downloaded = bundle.value;
 }
 
 // ---- Events and campaigns
@@ -46,11 +46,10 @@ void MessageManager::LoadParticularSubMessage(SubMessageType messageType, int id
 Routine MessageManager::LoadTable(SubMessageType messageType, std::string number, Action<> onComplete) {
     const std::string name =
         fmt::format("messagedata_{}_{}", messageType == SubMessageType::Campaign ? "campaign" : "event", number);
-    co_await OpenBundle(name, [&](std::shared_ptr<Bundle> bundle) {
-        const Ref<SubMessageData> table = bundle ? bundle->Load<SubMessageData>(name) : nullptr;
-        if (!table) return;
+    const auto bundle = co_await AssetBundleLoader::I()->LoadSync(name);
+    if (!bundle) co_return;  // on the way to the title
+    if (const auto table = bundle.value->LoadAsset<SubMessageData>(name))
         for (const auto& [key, text] : table->messages) subMessages.try_emplace(number + "_" + key, text);
-    });
     onComplete();
 }
 

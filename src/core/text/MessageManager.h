@@ -3,8 +3,8 @@
 #include "core/text/Message.h"
 #include "engine/Format.h"
 
-namespace Engine {
-class Bundle;
+namespace Zelkor::AssetBundles {
+class Holder;
 }
 
 namespace Orbwell {
@@ -53,7 +53,7 @@ protected:
 private:
     Routine LoadTable(SubMessageType messageType, std::string number, Action<> onComplete);
 
-    std::shared_ptr<Bundle> downloaded;  // keeps the present table
+    std::shared_ptr<Zelkor::AssetBundles::Holder> downloaded;  // keeps the present table
     std::map<std::string, std::string, std::less<>> subMessages;
 
     REFLECT(MessageManager, Behaviour, Optional(messageData))

@@ -298,7 +298,6 @@ private:
     void ExplainPhotoPermission(const Action<bool>& resultHandler, bool canOpenSetting);
     Routine PlayShare(std::shared_ptr<Net::ShareParam> param, Action<bool> onCompleteShare, Action<bool> photoAction,
                       bool canOpenSetting);
-    static std::string TextOf(Message message);
 
     std::vector<Ref<Dialog>> dialogList;
     Ref<Dialog> dialog;  // of these, the one opened last

@@ -2,7 +2,6 @@
 #include "core/sound/SoundManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "engine/ui/EventSystem.h"
-#include "net/NetworkHooks.h"
 
 namespace Orbwell {
 
@@ -29,11 +28,6 @@ void CommonUIManager::OpenOKDialog(const std::string& body, OnResult onClick, bo
 Dialog::Option CommonUIManager::GetDialogOption() const { return dialogList.at(dialogIndex)->GetDefaultOptionCopy(); }
 
 Dialog& CommonUIManager::CreateDialog() { return *Copy(dialogList.at(0)->Object(), Object()).GetComponent<Dialog>(); }
-
-std::string CommonUIManager::TextOf(Message message) {
-    const auto& textOf = Net::NetworkHooks::I().textOf;
-    return textOf ? textOf(message) : NameOf(message);
-}
 
 // ---- The latest one
 

@@ -1,6 +1,7 @@
 #include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
 #include "core/text/Message.h"
+#include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/ui/CopyrightWriter.h"
 #include "engine/device/Device.h"

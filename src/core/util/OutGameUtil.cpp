@@ -1,7 +1,16 @@
 #include "core/util/OutGameUtil.h"
 #include <charconv>
+#include "assets/AssetBundleLoader.h"
+#include "assets/movie/CPKRequestInfo.h"
 #include "core/animation/AnimationEvents.h"
+#include "core/scene/SceneManager.h"
+#include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
+#include "core/text/MessageManager.h"
+#include "core/ui/CommonUIManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/CharaData.h"
 #include "engine/Text.h"
 #include "engine/animation/Animator.h"
 #include "model/map/StandbyBonus.h"
@@ -9,6 +18,25 @@
 namespace Orbwell::OutGameUtil {
 
 constexpr int LOAD_ATTEMPTS = 3;
+
+static Routine LoadCharacter(int charaId, std::string (Net::Chara::*nameOf)() const, OnModel onLoaded) {
+    using Record = std::shared_ptr<Net::Chara>;
+    const auto chara = co_await Ask<Record>(
+        [&](Reply<Record> reply) { GlobalDataManager::I()->Data.Chara.GetOrRequest(charaId, std::move(reply)); });
+    if (!chara.value) co_return;
+    const auto model = co_await AssetBundleLoader::I()->LoadSync<GameObject>(((*chara.value).*nameOf)());
+    if (!model.value) co_return;
+    onLoaded(*model.value);
+    co_await NextFrame();
+}
+
+Routine LoadMiddleCharacter(int charaId, OnModel onLoaded) {
+    return LoadCharacter(charaId, &Net::Chara::ModelMiddleAssetName, std::move(onLoaded));
+}
+
+Routine LoadLowCharacter(int charaId, OnModel onLoaded) {
+    return LoadCharacter(charaId, &Net::Chara::ModelLowAssetName, std::move(onLoaded));
+}
 
 Routine LoadAsyncSE(std::uint32_t id) {
     for (int attempt = 0; attempt < LOAD_ATTEMPTS; ++attempt) {
@@ -53,6 +81,17 @@ void SetAnimationEventSEFromParameters(const std::vector<std::string>& parameter
     if (parameters.size() < 2) return;
     if (parameters[0] == "PlaySE") add(parameters[1]);
     else if (parameters[0] == "PlayConditionSE") std::for_each(parameters.begin() + 2, parameters.end(), add);
+}
+
+void LoadCPKCommon(const std::string& path, int version, Action<std::shared_ptr<CPKBindInfo>> onSuccess) {
+    AssetBundleLoader::I()->LoadCPK(path, version, std::move(onSuccess), [](InstallError) {
+        const std::string body =
+            TextOf(Message::DIALOG_NETWORK_ERROR_BACK_TITLE, TextOf(Message::DIALOG_NETWORK_ERROR));
+        CommonUIManager::I()->OpenNetworkErrorDialog(Dialog::ButtonType::OK, body, [](Dialog::Result) {
+            if (const auto sound = SoundManager::I()) sound->PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+            SceneManager::I()->BackToTitleForce();
+        });
+    });
 }
 
 int GetStandByBonusAddScore(int baseScore, const Net::StandbyBonus& bonus, const Net::StandbyBonusParam& param) {

@@ -8,6 +8,8 @@ class Animator;
 
 namespace Orbwell {
 
+class CPKBindInfo;
+
 namespace Net {
 struct BillingMenu;
 struct PaymentPoint;
@@ -18,6 +20,13 @@ struct StandbyBonusParam;
 
 // What the screens outside a stage share.
 namespace OutGameUtil {
+
+// ---- Models of characters. The callback gets the template, or is not called where there is none.
+
+using OnModel = Action<GameObject&>;
+
+Routine LoadMiddleCharacter(int charaId, OnModel onLoaded);
+Routine LoadLowCharacter(int charaId, OnModel onLoaded);
 
 // ---- The sounds of a model's animations
 
@@ -34,6 +43,10 @@ Routine SetupAnimationEventReceivers(Ref<GameObject> object, std::shared_ptr<Sou
 // Cues name sounds as "PlaySE,12" or, behind a condition, "PlayConditionSE,1,12,13".
 void SetAnimationEventSE(Ref<Animator> animator, SoundIds& seIds);
 void SetAnimationEventSEFromParameters(const std::vector<std::string>& parameters, SoundIds& seIds);
+
+// ---- Movies: without them the player goes back to the title
+
+void LoadCPKCommon(const std::string& path, int version, Action<std::shared_ptr<CPKBindInfo>> onSuccess);
 
 // ---- Numbers that count up or down
 

@@ -1,14 +1,13 @@
-#include "TestWorld.h"
+#include "core/ContentWorld.h"
 #include "core/animation/AnimationEvents.h"
 #include "core/animation/AnimationPlaySE.h"
 #include "core/animation/AnimationPlaySound.h"
 #include "core/sound/SoundManager.h"
 #include "engine/animation/Animator.h"
-#include "engine/content/Bundle.h"
 
 using namespace Orbwell;
 
-class AnimationSoundTest : public TestWorld {
+class AnimationSoundTest : public ContentWorld {
 protected:
     // An object that plays one clip of a second with these events.
     GameObject& Actor(std::vector<ClipEvent> events) {
@@ -22,12 +21,14 @@ protected:
         return actor;
     }
 
-    Resources& resources = Resources::I();
     SoundManager& sound = scene.AddComponent<SoundManager>();
 };
 
 TEST_F(AnimationSoundTest, AnimationsPlayTheirSounds) {
-    GameObject& actor = Actor({{0.1f, "PlaySE", 13}, {0.2f, "PlaySE", 13}, {0.5f, "PlaySE", 2012}, {0.9f, "Other", 7}});
+    GameObject& actor = Actor({{.time = 0.1f, .method = "PlaySE", .number = 13},
+                               {.time = 0.2f, .method = "PlaySE", .number = 13},
+                               {.time = 0.5f, .method = "PlaySE", .number = 2012},
+                               {.time = 0.9f, .method = "Other", .number = 7}});
     auto& player = actor.AddComponent<AnimationPlaySE>();
     EXPECT_EQ(player.GetSeIds(), (std::vector{13, 2012}));
     Frames(10);
@@ -35,7 +36,8 @@ TEST_F(AnimationSoundTest, AnimationsPlayTheirSounds) {
 }
 
 TEST_F(AnimationSoundTest, AnAnimationWaitsForItsSoundsAndTellsItsEnd) {
-    GameObject& actor = Actor({{0, "PlaySE", 0}, {0.5f, "PlayJingle", 5001}});
+    GameObject& actor =
+        Actor({{.time = 0, .method = "PlaySE", .number = 0}, {.time = 0.5f, .method = "PlayJingle", .number = 5001}});
     auto& player = actor.AddComponent<AnimationPlaySound>();
     Frames(1);
     EXPECT_EQ(actor.GetComponent<Animator>()->speed, 0);
@@ -51,7 +53,8 @@ TEST_F(AnimationSoundTest, AnAnimationWaitsForItsSoundsAndTellsItsEnd) {
 }
 
 TEST_F(AnimationSoundTest, CuesReachTheirListeners) {
-    GameObject& actor = Actor({{0.1f, "Trigger", 0, "open"}, {0.2f, "Trigger", 0, "other"}});
+    GameObject& actor = Actor(
+        {{.time = 0.1f, .method = "Trigger", .text = "open"}, {.time = 0.2f, .method = "Trigger", .text = "other"}});
     std::vector<std::string> heard;
     actor.AddComponent<AnimationEventReceiver>().SetTrigger([&](const std::string& cue) { heard.push_back(cue); });
     auto& sender = actor.AddComponent<AnimationEventSender>();

@@ -1,14 +1,13 @@
-#include "TestWorld.h"
+#include "core/ContentWorld.h"
 #include "core/sound/AudioData.h"
 #include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
-#include "engine/content/Bundle.h"
 #include "engine/sound/Sound.h"
 #include "engine/sound/SoundDevice.h"
 
 using namespace Orbwell;
 
-class SoundManagerTest : public TestWorld {
+class SoundManagerTest : public ContentWorld {
 protected:
     static constexpr std::uint32_t TEST_SOUND = 999;
 
@@ -40,7 +39,6 @@ protected:
 
     float Loudness(const char* parameter) { return *Resources::Load<AudioMixer>("Audio/Mixer")->GetFloat(parameter); }
 
-    Resources& resources = Resources::I();
     SoundManager& sound = scene.AddComponent<SoundManager>();
 };
 

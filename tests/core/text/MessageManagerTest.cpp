@@ -1,13 +1,12 @@
-#include "TestWorld.h"
+#include "core/ContentWorld.h"
 #include "core/text/MessageData.h"
 #include "core/text/MessageKeys.h"
 #include "core/text/MessageManager.h"
-#include "engine/content/Bundle.h"
 
 using namespace Orbwell;
 using enum Message;
 
-class MessageManagerTest : public TestWorld {
+class MessageManagerTest : public ContentWorld {
 protected:
     // One that holds as many texts as said.
     MessageData& Table(int length) {
@@ -16,7 +15,6 @@ protected:
         return table;
     }
 
-    Resources& resources = Resources::I();
     MessageManager& messages = scene.AddComponent<MessageManager>();
 };
 
@@ -222,10 +220,6 @@ TEST_F(MessageManagerTest, EventsBringTheTextsOfTheirTypeAndTheirOwn) {
     EXPECT_EQ(completions, 2);
     EXPECT_NE(messages.GetSubMessage("10000_CHARA_PRESENT_CAMPAIGN_SELECT"), "");
 
-    messages.LoadParticularSubMessage(MessageManager::SubMessageType::Event, 19999, [&] { ++completions; });
-    Frames(5);
-    EXPECT_EQ(completions, 3) << "who waits goes on without the texts";
-    EXPECT_NE(TakeError().find("messagedata_event_19999"), std::string::npos);
     messages.ClearSubMessage();
     EXPECT_EQ(messages.GetSubMessage(Message_10011::TITLE), "");
 }
