@@ -67,6 +67,11 @@ bool CommonUIManager::IsEnabledEscapeCloseAndNoneResistedUI() {
     return GetDownEscape() && !IsShieldFilled() && !IsFadeShown() && EscapeUIList().empty();
 }
 
+void CommonUIManager::OnFrame() {
+    const auto scenes = SceneManager::I();
+    if (!scenes || !scenes->IsSceneLoaded(SceneType::InGamePuzzle)) UpdateGetDownEscape();
+}
+
 void CommonUIManager::UpdateGetDownEscape() {
     if (!GetDownEscape() || IsFading()) return;
     const auto scenes = SceneManager::I();

@@ -99,7 +99,8 @@ public:
     Ref<Orbwell::LoadingDialog> LoadingDialog() const { return loadingDialog; }
     Ref<Orbwell::InGameLoadingDialog> InGameLoadingDialog() const { return inGameloadingDialog; }
 
-    // ---- The back key closes the screen that registered last, of those that can be closed now
+    // ---- The back key closes the screen that registered last, of those that can be closed now. Where nothing is left
+    // to close, it asks whether to leave. Only a stage that is being played sees to it by itself.
 
     void AddEscapeUI(Ref<IEscapable> screen);
     void RemoveEscapeUI(Ref<IEscapable> screen);
@@ -111,9 +112,6 @@ public:
     bool EnableInvokeEscape = true;
     bool GetDownEscape() const;  // in this frame
     bool IsEnabledEscapeCloseAndNoneResistedUI();
-
-    // Once a frame, by whichever scene is in charge. Where nothing is left to close, it asks whether to leave.
-    void UpdateGetDownEscape();
 
     // When the scenes go that the screens were in.
     void ClearUIList();
@@ -292,7 +290,9 @@ private:
     };
 
     void Init() override;
+    void OnFrame() override;
     void OpenNextNetworkErrorDialog();
+    void UpdateGetDownEscape();
     void Leave(SceneAbstract& scene);
     void AskToLeave(Message question, SceneAbstract& scene, Action<> onYes);
     void ExplainPhotoPermission(const Action<bool>& resultHandler, bool canOpenSetting);

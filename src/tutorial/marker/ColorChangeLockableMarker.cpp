@@ -1,4 +1,5 @@
 #include "tutorial/marker/ColorChangeLockableMarker.h"
+#include "engine/draw/Renderer.h"
 #include "engine/ui/Graphic.h"
 #include "ui/appearance/TextGradient.h"
 
@@ -12,6 +13,9 @@ void ColorChangeLockableMarker::InitGraphics() {
     defaultTextGradients.clear();
     for (const auto& gradient : Object().FindComponents<TextGradient>(Inactive::Include))
         defaultTextGradients.push_back({gradient->TopColor, gradient->BottomColor, gradient});
+    defaultSprite.clear();
+    for (const auto& renderer : Object().FindComponents<SpriteRenderer>(Inactive::Include))
+        defaultSprite.push_back({renderer->color, renderer});
 }
 
 void ColorChangeLockableMarker::GraphicsMultiplyColor(Color color) {
@@ -23,6 +27,8 @@ void ColorChangeLockableMarker::GraphicsMultiplyColor(Color color) {
             captured.cacheTextGradient->TopColor = captured.topColor * color;
             captured.cacheTextGradient->BottomColor = captured.bottomColor * color;
         }
+    for (const DefaultSpriteRenderer& captured : defaultSprite)
+        if (captured.renderer) captured.renderer->color = captured.graphicColor * color;
 }
 
 void ColorChangeLockableMarker::SetUnlockMultiplyColor(Color color) {

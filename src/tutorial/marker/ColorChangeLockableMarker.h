@@ -4,6 +4,7 @@
 
 namespace Engine {
 class Graphic;
+class SpriteRenderer;
 }
 
 namespace Orbwell {
@@ -36,6 +37,11 @@ protected:
     };
     std::optional<std::vector<DefaultGraphic>> defaultGraphics;  // none until they are looked for
     std::vector<DefaultTextGradient> defaultTextGradients;
+    struct DefaultSpriteRenderer {
+        Color graphicColor;
+        Ref<SpriteRenderer> renderer;
+    };
+    std::vector<DefaultSpriteRenderer> defaultSprite;
 
 private:
     Color unlockMultiplyColor = WHITE;

@@ -17,7 +17,7 @@ protected:
     void PressBack() {
         Input::I().BeginFrame();
         Input::I().keys.push_back("Escape");
-        CommonUIManager::I()->UpdateGetDownEscape();
+        Frames(1);
         Input::I().BeginFrame();
         Frames(30);
     }
