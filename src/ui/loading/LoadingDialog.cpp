@@ -1,6 +1,7 @@
 #include "ui/loading/LoadingDialog.h"
 #include "assets/AssetBundleLoader.h"
 #include "core/scene/SceneAbstract.h"
+#include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -32,7 +33,8 @@ void LoadingDialog::OnOpen() {
 }
 
 Routine LoadingDialog::PlayDots() {
-    const std::string text = loadingText->text.substr(0, loadingText->text.find('.'));
+    std::string text = TextOf(Message::COMMON_NETWORK_CONNECTING);
+    text.resize(std::min(text.find("…"), text.size()));  // these dots move
     for (int count = 1;; count = (count + 1) % (LoadingDotCount + 1)) {
         loadingText->text = text + std::string(count, '.');
         co_await Seconds(DotWaitForSeconds);
