@@ -119,6 +119,7 @@ void AssetBundleLoader::Start(std::shared_ptr<const Order> order) {
 
     const OnError onError = [=, this](const ErrorInfo& error) {
         progress->loading = nullptr;
+        if (order->options.isQuiet && !order->onError) return;
         Action<> retry;
         if (error.IsRetryable() && !std::exchange(progress->isAskedToRetry, true)) {
             Order again = *order;

@@ -20,7 +20,7 @@ struct LoadOptions {
     bool isShowLoading = true;            // the gauge, when something has to be downloaded
     bool unloadAllLoadedObjects = false;  // when memory is short and nobody holds the bundle, its assets go, too
     std::string assetName = {};           // in the bundle; else the one that is named like it
-    bool isQuiet = false;                 // who waits sees to errors, and the player hears nothing of them
+    bool isQuiet = false;                 // the player hears nothing of errors
 };
 
 // Brings all content that doesn't come with the program itself, from the device or from the content server:
@@ -140,11 +140,7 @@ private:
 
     template<class T, class Names>
     Ask<T> AskFor(const Names& names, const LoadOptions& options) {
-        return Ask<T>([&](Reply<T> reply) {
-            OnError onError;
-            if (options.isQuiet) onError = [reply](const ErrorInfo&) { reply.Fail(); };
-            Load(names, Action<T>(reply), std::move(onError), options);
-        });
+        return Ask<T>([&](Reply<T> reply) { Load(names, Action<T>(reply), {}, options); });
     }
 
     std::string assetBaseUri;

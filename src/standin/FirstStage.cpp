@@ -42,7 +42,7 @@ Ask<std::shared_ptr<InGameParam>> FirstStage() {
 
     std::set<std::string> names;
     for (const auto& chara : param->charaDataList)
-        for (const char* name : {"{}_facial", "chara_sprite_{}", "chara_low_{}"})
+        for (const char* name : {"chara_sprite_{}", "chara_low_{}"})
             names.insert(fmt::format(fmt::runtime(name), chara->CharaAssetSuffix));
     AddResources(names, param->puzzle->Items);
     AddResources(names, param->puzzle->Gimmicks);

@@ -219,7 +219,7 @@ TEST_F(AssetBundleLoaderTest, ARoutineThatWaitsGoesOnWhateverHappens) {
     Ask<BundleHolder> failed = loader.LoadSync("none", {.isQuiet = true});
     Finish();
     EXPECT_EQ(loaded.await_resume().value->text, "a");
-    EXPECT_EQ(failed.await_resume().outcome, Outcome::Failed);
+    EXPECT_FALSE(failed.await_resume());
     TakeError();
 
     Ask<BundleHolder> aborted = loader.LoadSync("other");

@@ -11,6 +11,7 @@
 class AssetsWorld : public TestWorld {
 protected:
     static constexpr const char* SERVER = "https://content.example";
+    static constexpr const char* BUNDLES = "/assets/03/a/";
     static constexpr const char* MANIFEST = "custom_manifest/a_custom_manifest";
     using Text = Engine::TextAsset;
     using Type = Orbwell::ErrorInfo::Type;
@@ -19,7 +20,8 @@ protected:
         loader.SetAssetBaseUri(SERVER);
         Engine::Http::I().SetServer(SERVER, [this](const Engine::HttpRequest& request) {
             const std::string path = request.url.substr(std::string(SERVER).size());
-            downloads.push_back(path.substr(0, path.find('?')).substr(std::string("/assets/03/a/").size()));
+            downloads.push_back(path.substr(0, path.find('?')));
+            if (downloads.back().starts_with(BUNDLES)) downloads.back().erase(0, std::string(BUNDLES).size());
             const auto found = files.find(path);
             return found == files.end() ? Engine::HttpAnswer{.status = 404, .statusText = "Not Found"} : found->second;
         });
@@ -38,8 +40,8 @@ protected:
     void Serve(const std::string& name, const std::string& version, std::vector<Engine::BundleEntry> entries,
                const std::string& text = {}) {
         const Engine::Bytes content = text.empty() ? Engine::Bytes() : Engine::Squeeze({text.begin(), text.end()});
-        files["/assets/03/a/" + name + "?v=" + version] = {.status = 200,
-                                                           .body = Engine::WriteBundle({name, {}, entries}, {content})};
+        files[BUNDLES + name + "?v=" + version] = {.status = 200,
+                                                   .body = Engine::WriteBundle({name, {}, entries}, {content})};
     }
 
     // Makes the manifest of all that is offered.

@@ -1,4 +1,5 @@
 #pragma once
+#include "assets/sprite/CharaSpriteHolder.h"
 #include "core/Game.h"
 #include "engine/content/Bundle.h"
 
@@ -18,6 +19,8 @@ public:
         return Resources::Load<T>(info.path);
     }
     static Ref<GameObject> LoadTemplate(const ResourceInfo& info) { return Load<GameObject>(info); }
+
+    Orbwell::CharaSpriteHolder CharaSpriteHolder;
 
     // ---- Memory. Content goes with the bundle that owns it, and bundles with their holders: nothing is left to search
     // for, and these cost nothing.

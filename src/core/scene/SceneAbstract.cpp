@@ -1,4 +1,6 @@
 #include "core/scene/SceneAbstract.h"
+#include "assets/sprite/AssetBundleSpriteDirector.h"
+#include "core/scene/SceneManager.h"
 #include "core/sound/SoundManager.h"
 
 namespace Orbwell {
@@ -13,7 +15,14 @@ Ref<SceneAbstract> SceneAbstract::GetTailScene() {
 
 Routine SceneAbstract::PrepareSync() { co_await LoadUI(); }
 
-Routine SceneAbstract::LoadUI() { return {}; }
+// Only the first time do its pictures take long enough to wait for them.
+Routine SceneAbstract::LoadUI() {
+    if (assetBundleSpriteDirctor.empty()) co_return;
+    const bool isFirstTime = SceneManager::I()->hasCachedAssetBundleSpriteDirctor.insert(Type()).second;
+    for (const auto& director : assetBundleSpriteDirctor)
+        if (isFirstTime) co_await director->LoadAll();
+        else director->LoadAllNoAsync();
+}
 
 Routine SceneAbstract::LoadSE(std::vector<std::uint32_t> loadSEIds) {
     const auto loaded = std::make_shared<std::size_t>(0);

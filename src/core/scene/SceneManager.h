@@ -57,6 +57,8 @@ public:
 
     void SetEventSystemEnabled(bool enabled);  // no touch reaches the UI without it
 
+    std::set<SceneType> hasCachedAssetBundleSpriteDirctor;  // scenes whose pictures were loaded before
+
     // The frame rate that the publisher suggests for this phone.
     inline static int LowFps = 45;
 

@@ -1,4 +1,5 @@
 #include "model/chara/Chara.h"
+#include "engine/Log.h"
 
 namespace Orbwell::Net {
 
@@ -7,5 +8,36 @@ SERIALIZER(Chara, Id, Name, DisplayName, AppearanceId, Order, ThemeId, ThemeOrde
            AssetSuffix, SpriteLayout, AnimatorPrefix, FacialTypeFlag, StackPlusDiscountEndAt, GoldForStackPlus,
            RegularFlag, CharaSkill)
 SERIALIZER(CharaAppearance, Id, Title, Order)
+
+// ---- Names of bundles
+
+std::string Chara::GetSpriteAssetName(std::string_view assetSuffix, CharaSpriteFaceType faceType,
+                                      SpriteQuality quality) {
+    static const std::map<CharaSpriteFaceType, std::string_view> FACES = {{CharaSpriteFaceType::Normal, ""},
+                                                                          {CharaSpriteFaceType::Sleep, "_sleep"},
+                                                                          {CharaSpriteFaceType::Unique, "_unique"},
+                                                                          {CharaSpriteFaceType::Glad, "_glad"}};
+    const auto face = FACES.find(faceType);
+    if (face == FACES.end())
+        Engine::LogError(fmt::format("定義されていないCharaSpriteFaceType faceType={}", int(faceType)));
+    return fmt::format("chara_sprite_{}{}{}", quality == SpriteQuality::Middle ? "mid_" : "", assetSuffix,
+                       face == FACES.end() ? "" : face->second);
+}
+
+std::string Chara::GetModelAssetName(std::string_view assetSuffix, ModelQuality quality) {
+    return fmt::format("chara_{}_{}", quality == ModelQuality::Low ? "low" : "mid", assetSuffix);
+}
+
+std::string Chara::GetSkillAssetName(std::string_view assetSuffix) { return fmt::format("skill_{}", assetSuffix); }
+
+bool Chara::notHasEmoji() const {
+    constexpr int IDS[] = {124, 126, 127, 129, 346, 366, 380, 398};
+    return std::ranges::find(IDS, Id) != std::end(IDS);
+}
+
+std::vector<std::string> Chara::CharaLowSpriteArr() const {
+    if (notHasEmoji()) return {SpriteLowAssetName()};
+    return {SpriteLowAssetName(), SpriteLowSleepAssetName(), SpriteLowGladAssetName()};
+}
 
 }

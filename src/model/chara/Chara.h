@@ -8,6 +8,10 @@ struct SpriteLayout;
 
 ENUM(CharaRarity, int, C = 1, B = 2, A = 3, S = 4)
 
+// The faces of pictures, and the bits for those of models.
+ENUM(CharaSpriteFaceType, int, Normal = 1, Sleep, Unique, Glad)
+ENUM(CharaModelFaceType, int, Normal = 1, Sleep, Unique, Glad)
+
 struct Chara : Model<Chara> {
     int Id = 0;
     std::string Name;
@@ -41,7 +45,44 @@ struct Chara : Model<Chara> {
 
     bool IsSRarity() const { return Rarity == CharaRarity::S; }
 
+    // ---- Its bundles, each with an asset of the same name
+
+    MEMBER_ENUM(SpriteQuality, int, Low, Middle)
+    MEMBER_ENUM(ModelQuality, int, Low, Middle)
+    static std::string GetSpriteAssetName(std::string_view assetSuffix, CharaSpriteFaceType faceType,
+                                          SpriteQuality quality);
+    static std::string GetModelAssetName(std::string_view assetSuffix, ModelQuality quality);
+    static std::string GetSkillAssetName(std::string_view assetSuffix);
+
+    std::string SpriteLowAssetName() const { return SpriteName(CharaSpriteFaceType::Normal, SpriteQuality::Low); }
+    std::string SpriteMiddleAssetName() const { return SpriteName(CharaSpriteFaceType::Normal, SpriteQuality::Middle); }
+    std::string SpriteLowSleepAssetName() const { return SpriteName(CharaSpriteFaceType::Sleep, SpriteQuality::Low); }
+    std::string SpriteMiddleSleepAssetName() const {
+        return SpriteName(CharaSpriteFaceType::Sleep, SpriteQuality::Middle);
+    }
+    std::string SpriteLowUniqueAssetName() const { return SpriteName(CharaSpriteFaceType::Unique, SpriteQuality::Low); }
+    std::string SpriteMiddleUniqueAssetName() const {
+        return SpriteName(CharaSpriteFaceType::Unique, SpriteQuality::Middle);
+    }
+    std::string SpriteLowGladAssetName() const { return SpriteName(CharaSpriteFaceType::Glad, SpriteQuality::Low); }
+    std::string SpriteMiddleGladAssetName() const {
+        return SpriteName(CharaSpriteFaceType::Glad, SpriteQuality::Middle);
+    }
+    std::string ModelLowAssetName() const { return GetModelAssetName(AssetSuffix, ModelQuality::Low); }
+    std::string ModelMiddleAssetName() const { return GetModelAssetName(AssetSuffix, ModelQuality::Middle); }
+
+    // The small pictures that it shows now and then: its usual face and, but for a few characters, two more.
+    std::vector<std::string> CharaLowSpriteArr() const;
+    bool notHasEmoji() const;
+
+    bool HasFacialType(CharaModelFaceType faceType) const { return (FacialTypeFlag & int(faceType)) != 0; }
+
     int GetKey() const { return Id; }
+
+private:
+    std::string SpriteName(CharaSpriteFaceType faceType, SpriteQuality quality) const {
+        return GetSpriteAssetName(AssetSuffix, faceType, quality);
+    }
 };
 
 struct CharaAppearance : Model<CharaAppearance> {

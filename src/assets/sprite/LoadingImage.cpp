@@ -1,0 +1,42 @@
+#include "assets/sprite/LoadingImage.h"
+#include "assets/AssetBundleLoader.h"
+
+namespace Orbwell {
+
+void LoadingImage::Load(std::string path, Action<> onLoaded, Action<> onError, bool isSetNativeSize,
+                        bool isHideWhileLoading) {
+    if (path.empty()) return Unload();
+    if (!path.ends_with(AssetBundleLoader::ASSETBUNDLE_EXT)) path += AssetBundleLoader::ASSETBUNDLE_EXT;
+    if (loadingPath == path) {
+        SetEnabled(true);
+        return onLoaded();
+    }
+    if (isHideWhileLoading) SetEnabled(false);
+    loadingPath = path;
+
+    const auto take = [=, this](Ref<Sprite> loaded) {
+        if (!loaded) return onError();
+        if (loadingPath == path) Show(loaded, isSetNativeSize);  // and nothing newer
+        onLoaded();
+    };
+    AssetBundleLoader::I()->Load<Sprite>(path, {this, take}, {this, [onError](const ErrorInfo&) { onError(); }});
+}
+
+void LoadingImage::Set(Ref<Sprite> newSprite, bool isSetNativeSize) {
+    loadingPath.clear();
+    Show(newSprite, isSetNativeSize);
+}
+
+void LoadingImage::Show(Ref<Sprite> newSprite, bool isSetNativeSize) {
+    SetEnabled(true);
+    sprite = newSprite;
+    if (isSetNativeSize) SetNativeSize();
+}
+
+void LoadingImage::Unload() {
+    loadingPath.clear();
+    sprite = nullptr;
+    SetEnabled(false);
+}
+
+}

@@ -1,0 +1,55 @@
+#include "assets/AssetsWorld.h"
+#include "assets/movie/CPKRequestInfo.h"
+#include "engine/device/Files.h"
+
+using namespace Orbwell;
+
+namespace {
+
+class PackedMovieTest : public AssetsWorld {
+protected:
+    void OfferMovie(int version) {
+        files[fmt::format("/assets/movie/opening.cpk?v={}", version)] = {
+            .status = 200, .body = WriteBundle({"opening.cpk", {}, {{"TextAsset", "first", "{}", {}}}}, {{}})};
+    }
+
+    // "bound", the kind of the error, or nothing yet.
+    std::string Load(int version, int frames = 20) {
+        const auto result = std::make_shared<std::string>();
+        loader.LoadCPK(
+            "cri/opening.cpk", version,
+            [=](std::shared_ptr<CPKBindInfo> bound) {
+                *result = PackedFiles::I().StatusOf(bound->id) == PackedFiles::Status::Complete ? "bound" : "lost";
+            },
+            [=](InstallError error) { *result = error == InstallError::Connection ? "connection" : "internal"; });
+        Frames(frames);
+        return *result;
+    }
+};
+
+TEST_F(PackedMovieTest, AreDownloadedOnceForEachVersion) {
+    OfferMovie(3);
+    OfferMovie(4);
+    EXPECT_FALSE(loader.IsCachedCPK("opening", 3));
+    EXPECT_EQ(Load(3), "bound");
+    EXPECT_TRUE(loader.IsCachedCPK("opening", 3));
+    EXPECT_EQ(Load(3), "bound");
+    EXPECT_EQ(downloads.size(), 1u);
+    EXPECT_EQ(Load(4), "bound");
+    EXPECT_FALSE(loader.IsCachedCPK("opening", 3));
+    EXPECT_EQ(downloads.size(), 2u);
+}
+
+TEST_F(PackedMovieTest, FailWithoutLeavingHalfAFile) {
+    EXPECT_EQ(Load(3), "connection");
+    EXPECT_EQ(downloads.size(), 5u);
+    OfferMovie(3);
+    files.begin()->second.body.pop_back();
+    EXPECT_EQ(Load(3), "internal");
+    EXPECT_FALSE(loader.IsCachedCPK("opening", 3));
+    OfferMovie(3);
+    EXPECT_EQ(Load(3), "bound");
+    EXPECT_EQ(std::exchange(errors, {}).size(), 3u);  // two for the file that can't be opened
+}
+
+}
