@@ -13,6 +13,7 @@ using Bytes = std::vector<std::uint8_t>;
 using Json = nlohmann::json;
 
 constexpr std::string_view BUNDLES = "/assets/03/a/";
+constexpr std::string_view MOVIES = "/assets/movie/";
 constexpr std::size_t STAMP_SIZE = 32;  // the version, which the packer writes before each bundle
 
 static std::vector<void (*)(StandIn&)>& AllScripts() {
@@ -40,7 +41,8 @@ HttpAnswer StandIn::Answer(const HttpRequest& sent) {
     std::string_view query = sent.url;
     const std::string path(CutItem(query, '?'));
     if (!Files::IsSafeName(path.substr(std::min<std::size_t>(path.size(), 1)))) return {.status = 400};
-    if (path.starts_with(BUNDLES)) return GiveBundle(path.substr(BUNDLES.size()));
+    if (path.starts_with(BUNDLES)) return GiveFile("/a/" + path.substr(BUNDLES.size()), STAMP_SIZE);
+    if (path.starts_with(MOVIES)) return GiveFile("/movie/" + path.substr(MOVIES.size()), 0);
     if (path.starts_with("/web/")) return GivePage(path);
 
     request = sent;
@@ -89,10 +91,10 @@ static std::optional<Bytes> ReadPacked(const std::string& path) {
     }
 }
 
-HttpAnswer StandIn::GiveBundle(const std::string& path) const {
-    auto file = Files::Read(Device::I().packagePath + "/a/" + path);
-    if (!file || file->size() < STAMP_SIZE) return {.status = 404};
-    file->erase(file->begin(), file->begin() + STAMP_SIZE);
+HttpAnswer StandIn::GiveFile(const std::string& path, std::size_t start) const {
+    auto file = Files::Read(Device::I().packagePath + path);
+    if (!file || file->size() < start) return {.status = 404};
+    file->erase(file->begin(), file->begin() + std::ptrdiff_t(start));
     return {.status = 200, .body = std::move(*file)};
 }
 

@@ -80,7 +80,7 @@ private:
     };
 
     HttpAnswer AnswerCall(const std::string& path, std::string_view query);
-    HttpAnswer GiveBundle(const std::string& path) const;
+    HttpAnswer GiveFile(const std::string& path, std::size_t start) const;
     HttpAnswer GivePage(const std::string& path) const;  // content/server/web/news.html
     std::optional<std::vector<std::uint8_t>> ReadAnswer(const std::string& path) const;
     void* Kept(const std::string& name, const Zelkor::Net::Serializer& serializer);

@@ -22,11 +22,9 @@ public:
 
     Orbwell::CharaSpriteHolder CharaSpriteHolder;
 
-    // ---- Memory. Content goes with the bundle that owns it, and bundles with their holders: nothing is left to search
-    // for, and these cost nothing.
-
-    static void UnloadUnusedAssets() {}
-    static Routine UnloadUnusedAssetsAsync() { return {}; }
+    // Content goes with the bundle that owns it. Where memory is short, those that nobody holds are closed.
+    static void UnloadUnusedAssets();
+    static Routine UnloadUnusedAssetsAsync();
 
     REFLECT(ResourceManager, Behaviour)
 };

@@ -1,5 +1,6 @@
 #include "core/scene/Rebooter.h"
 #include "assets/AssetBundleLoader.h"
+#include "assets/bundle/BundleCache.h"
 
 namespace Orbwell {
 
@@ -9,7 +10,10 @@ Routine Rebooter::Reboot() {
         loader->StartReboot();
         loader->AbortAllLoadingRequest();
     }
+    CleanUp();
     World::I().LoadSceneAlone("Game/Scene/Common");
 }
+
+void CacheDeleter::CleanUp() { Zelkor::AssetBundles::BundleCache::I().RemoveCache(); }
 
 }

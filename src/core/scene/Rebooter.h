@@ -10,8 +10,15 @@ protected:
 
 private:
     Routine Reboot();
+    virtual void CleanUp() {}  // while nothing loads
 
     REFLECT(Rebooter, Behaviour)
+};
+
+// The same, without what was downloaded.
+class CacheDeleter : public Rebooter {
+    void CleanUp() override;
+    REFLECT(CacheDeleter, Rebooter)
 };
 
 }
