@@ -216,6 +216,7 @@ bool AssetBundleLoader::CheckManifestUpdated(const std::string& hash) {
 }
 
 void AssetBundleLoader::ClearCache() {
+    if (SoundManager::IsValid()) SoundManager::I()->StopBGM();
     CommonUIManager::I()->ShowFade(CLEAR_FADE_TIME, 0, 1, [] { World::I().LoadSceneAlone("Game/Scene/Empty"); });
 }
 

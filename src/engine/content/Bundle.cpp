@@ -55,9 +55,16 @@ std::unique_ptr<Bundle> Bundle::OpenMemory(std::vector<std::uint8_t> bytes) {
 }
 
 void Bundle::OpenFileAsync(std::string path, std::size_t offset, Opened opened) {
-    Background::I().Run([=] {
-        const auto file = Open(path, offset);
-        return [=] { opened(std::shared_ptr<Bundle>(new Bundle(file))); };
+    Background::I().Run([=]() -> Action<> {
+        try {
+            const auto file = Open(path, offset);
+            return [=] { opened(std::shared_ptr<Bundle>(new Bundle(file))); };
+        } catch (const std::exception& error) {
+            return [=, text = std::string(error.what())] {
+                LogError(text);
+                opened.Fail();
+            };
+        }
     });
 }
 

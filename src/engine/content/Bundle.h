@@ -16,7 +16,7 @@ public:
     static std::unique_ptr<Bundle> OpenFile(const std::string& path, std::size_t offset = 0);
     static std::unique_ptr<Bundle> OpenMemory(std::vector<std::uint8_t> bytes);
 
-    // Answers on the main thread: with the bundle, or not at all.
+    // Answers on the main thread. What is wrong with the file is logged.
     using Opened = Reply<std::shared_ptr<Bundle>>;
     static void OpenFileAsync(std::string path, std::size_t offset, Opened opened);
 

@@ -45,4 +45,29 @@ TEST_F(BootTest, TheLawIsToldOnceAndLeadsOut) {
     EXPECT_TRUE(CommonUIManager::I()->IsOpenDialog());
 }
 
+TEST_F(BootTest, ContentThatCannotBeHadLeadsToTheTitleWhereItIsLoadedAgain) {
+    ASSERT_TRUE(Boot());
+    Frames(30);
+    const Ref<SceneManager> old = SceneManager::I();
+    Ask<BundleHolder> loading = AssetBundleLoader::I()->LoadSync("missing");
+    Frames(60);
+    TakeError();  // the address, for the log
+    const auto dialogs = CommonUIManager::I()->Object().FindComponents<Dialog>();
+    const auto open = std::ranges::find_if(dialogs, [](const auto& dialog) { return dialog->IsOpen(); });
+    ASSERT_NE(open, dialogs.end());
+    EXPECT_FALSE(loading.await_ready());
+    (*open)->OnButton(Dialog::Result::No);
+    Frames(60);
+    EXPECT_FALSE(old);
+    EXPECT_TRUE(loading.await_ready());
+
+    ASSERT_TRUE(Reaches(SceneType::Opening));
+    AssetBundleLoader::ClearCache();
+    Frames(60);
+    ASSERT_TRUE(Reaches(SceneType::Opening));
+    Ask<BundleHolder> sun = AssetBundleLoader::I()->LoadSync("chara_low_sun");
+    Frames(10);
+    EXPECT_TRUE(sun.await_resume());
+}
+
 }
