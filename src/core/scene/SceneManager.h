@@ -87,7 +87,6 @@ private:
     std::weak_ptr<Change> change;
     std::weak_ptr<Change> subChange;
     RoutineHandle loadSceneRoutine;
-    std::set<SceneType> hasCachedAssetBundleSpriteDirctor;  // whose pictures have been loaded once
 
     Ref<Camera> camera;
     Template<CommonUIManager> commonUIManagerTemplate;

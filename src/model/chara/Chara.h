@@ -39,10 +39,6 @@ struct Chara : Model<Chara> {
     bool RegularFlag = false;
     std::shared_ptr<Net::CharaSkill> CharaSkill;
 
-    // Templates, each the main one of its bundle.
-    std::string ModelMiddleAssetName() const { return "chara_mid_" + AssetSuffix; }
-    std::string ModelLowAssetName() const { return "chara_low_" + AssetSuffix; }
-
     bool IsSRarity() const { return Rarity == CharaRarity::S; }
 
     // ---- Its bundles, each with an asset of the same name
