@@ -39,10 +39,12 @@ protected:
         Frames(frames);
     }
 
-    // "0 2x3 i8": one pomm of the first kind, three of the third kind in one bubble, and an item.
+    // "0 2x3 i8": one pomm of the first kind, three of the third kind in one bubble, and an item. What leaves the field
+    // doesn't count.
     static std::string Field() {
         std::vector<std::string> found;
         for (const auto& bubble : FieldManager::I()->BubbleObjectList()) {
+            if (!bubble->IsValidInField()) continue;
             if (const auto chara = Ref<BubbleChara>::From(bubble))
                 found.push_back(std::to_string(chara->CharaIndex()) +
                                 (chara->InnerCount() > 1 ? fmt::format("x{}", chara->InnerCount()) : ""));
@@ -88,6 +90,9 @@ TEST_F(ItemEffectTest, ChangesWhatLiesAroundIt) {
         {Type::GenerateChara, "1,5,0", {}, ""},
         {Type::GenerateItem, "1|9|3", {}, "i9 i9 i9"},
         {Type::GenerateItem, "1|99|3", {}, ""},
+        {Type::SameCharaBreak, "1,c,2", {{2, {1, 0}}, {1, {-1, 0}}, {2, {0, 3}}}, "1 2"},
+        {Type::SpecifyTargetBomb, "1,90", {{EMPTY, {-2, 0}}, {STAR, {-2, 1}}, {EMPTY, {2, 0}}}, "i1001 i8"},
+        {Type::DamageToItem, "1|1,c,2", {{EMPTY, {1, 0}}, {2, {-1, 0}}, {STAR, {0, 3}}}, "2 i8"},
         {Type::PullChara, "2|0|1,c,3", {{2, {1, 0}}}, "2"},  // of a later version: nothing lies in its area
     };
     for (const auto& [type, params, before, after] : cases) {
@@ -95,7 +100,6 @@ TEST_F(ItemEffectTest, ChangesWhatLiesAroundIt) {
         Fill(type, params, before);
         Hit();
         EXPECT_EQ(Field(), after);
-        for (const auto& bubble : FieldManager::I()->BubbleObjectList()) EXPECT_TRUE(bubble->IsValidInField());
     }
 }
 

@@ -1,4 +1,5 @@
 #include "ingame/item/ItemShell.h"
+#include "core/sound/SoundManager.h"
 #include "engine/Assets.h"
 #include "ingame/effect/EffectManager.h"
 
@@ -13,10 +14,19 @@ static void Play(Ref<AudioData> sound) {
     if (sound) ItemEffectUtility::PlaySE(sound->id);
 }
 
+// Their sounds come with them.
+static void Register(std::vector<Ref<AudioData>> sounds) {
+    const auto manager = SoundManager::I();
+    for (const auto& sound : sounds)
+        if (manager && sound) manager->AddSE(*sound);
+}
+
 void ItemShell::SetAssets(const std::string& objectSuffix, const std::string& effectSuffix) {
     objectResource = FindResource<PuzzleObjectResource>(objectSuffix);
     effectResource = FindResource<PuzzleEffectResource>(effectSuffix);
     renderer->SetAssets(objectResource, effectResource);
+    if (objectResource) Register({objectResource->hitSE, objectResource->noMatchHitSE, objectResource->breakSE});
+    if (effectResource) Register(effectResource->soundEffects);
 }
 
 void ItemShell::Fill(int fullHp, Net::PuzzleEffectType type, std::string_view params, PhysicsObjectAbstract& owner) {

@@ -2,8 +2,7 @@
 #include "ingame/chara/BubbleChara.h"
 #include "ingame/field/FieldManager.h"
 #include "ingame/item/Gimmick.h"
-#include "ingame/itemeffect/ItemEffect.h"
-#include "ingame/target/ParamFields.h"
+#include "ingame/itemeffect/AreaEffect.h"
 #include "model/puzzle/PuzzleItem.h"
 
 namespace Orbwell {
@@ -90,19 +89,15 @@ class ItemEffectBomb : public ItemEffectAbstract {
 
 // ---- Bursts the empty bubbles ahead of it
 
-class ItemEffectSpecifyTargetBomb : public ItemEffectAbstract {
+class ItemEffectSpecifyTargetBomb : public TurningAreaEffect {
     static constexpr float ExplosionDelay = 0.1f;
     static constexpr std::string_view ConditionArg = "iii:1001";
     static constexpr Vec2 RANGE{1.5f, 5};
 
     void SetupParams(std::string_view param) override {
+        selectArea = SelectArea::Box(RANGE, true);
         ParamFields::Versioned(param, ',').Read(1, eulerAngleZ);
         selectArea.SetEulerAngle(eulerAngleZ);
-    }
-
-    void SetEulerAngle(float angle) override {
-        eulerAngleZ = angle;
-        selectArea.SetEulerAngle(angle);
     }
 
     Routine InvokeBreakAction(std::shared_ptr<const Damage>, ScoreAction) override {
@@ -113,26 +108,19 @@ class ItemEffectSpecifyTargetBomb : public ItemEffectAbstract {
 
         Damage damage{DamageType::Blast, 1, owner, PhysicsObjectCondition(ConditionArg)};
         damage.condition.AddExcludeObject(owner->Object());
-        for (const auto& bubble : ItemEffectUtility::SearchBubblesInRange(selectArea, center))
+        for (const auto& bubble : FindAround(center, {}))
             if (bubble->ObjectType() == BubbleObject::Type::Item) bubble->Hit(damage);
         HitAll(GimmicksIn(selectArea), damage);
     }
-
-    SelectArea selectArea = SelectArea::Box(RANGE, true);
 };
 
 // ---- Breaks one kind of pomms around it: that which was shot into it
 
-class ItemEffectSameCharaBomb : public ItemEffectAbstract {
+class ItemEffectSameCharaBomb : public TurningAreaEffect {
     enum ResourceEffect { Explosion, BreakChara };
     static constexpr float ExplosionDelay = 0.3f;
 
     void SetupParams(std::string_view param) override { selectArea = SelectArea::CreateSelectArea(param); }
-
-    void SetEulerAngle(float angle) override {
-        eulerAngleZ = angle;
-        selectArea.SetEulerAngle(angle);
-    }
 
     Routine InvokeBreakAction(std::shared_ptr<const Damage> damage, ScoreAction onScoreAction) override {
         const auto chara = ItemEffectUtility::DecideGenerateCharaData(damage.get());
@@ -142,20 +130,18 @@ class ItemEffectSameCharaBomb : public ItemEffectAbstract {
 
         int total = 0;
         const auto isMeant = [&](const BubbleObject& bubble) { return ItemEffectUtility::IsOfChara(bubble, *chara); };
-        for (const auto& bubble : ItemEffectUtility::SearchBubblesInRange(selectArea, LocalPosition(), isMeant)) {
+        for (const auto& bubble : FindAround(isMeant)) {
             PlayEffect(BreakChara, bubble->CachedTransform().WorldPosition());
             total += bubble->Score();
             bubble->Break();
         }
         Pay(total, Position(), onScoreAction);
     }
-
-    SelectArea selectArea;
 };
 
 // ---- Hits items and gimmicks around it
 
-class ItemEffectDamageToItem : public ItemEffectAbstract {
+class ItemEffectDamageToItem : public AreaEffect {
     static constexpr float InvokeDelay = 0.4f;
 
     void SetupParams(std::string_view param) override {
@@ -167,14 +153,11 @@ class ItemEffectDamageToItem : public ItemEffectAbstract {
         PlayEffect(0, Position(), eulerAngleZ);
         PlaySE(0);
         co_await Seconds(InvokeDelay);
-        if (!selectArea) co_return;
         const Damage damage = BlastOf(BOMB_DAMAGE);
-        for (const auto& bubble : ItemEffectUtility::SearchBubblesInRange(*selectArea, LocalPosition()))
+        for (const auto& bubble : FindAround(LocalPosition(), {}))
             if (bubble->ObjectType() == BubbleObject::Type::Item) bubble->Hit(damage);
-        HitAll(GimmicksIn(*selectArea), damage);
+        HitAll(GimmicksIn(selectArea), damage);
     }
-
-    std::optional<SelectArea> selectArea;
 };
 
 }
