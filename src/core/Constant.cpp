@@ -1,5 +1,5 @@
 #include "core/Constant.h"
-#include "engine/Utf8.h"
+#include "core/text/MessageManager.h"
 #include "engine/device/Device.h"
 
 namespace Orbwell::Constant {
@@ -10,5 +10,12 @@ struct FirstScreen : Engine::Service {
 
 float SCREEN_WIDTH() { return Engine::World::I().Get<FirstScreen>().size.x; }
 float SCREEN_HEIGHT() { return Engine::World::I().Get<FirstScreen>().size.y; }
+
+std::array<std::string, 3> PhotoStudioFaceNames() {
+    const Ref<MessageManager> texts = MessageManager::I();
+    return {texts->GetMessage(Message::MYPOMM_PHOTO_POMM_EXPRESSION_NONE),
+            texts->GetMessage(Message::MYPOMM_PHOTO_POMM_EXPRESSION_SAD),
+            texts->GetMessage(Message::MYPOMM_PHOTO_POMM_EXPRESSION_HAPPY)};
+}
 
 }

@@ -112,6 +112,7 @@ constexpr int FACETYPE_NORMAL = 0;
 constexpr int FACETYPE_SAD = 1;
 constexpr int FACETYPE_HAPPY = 2;
 constexpr std::array<int, 3> PHOTO_STUDIO_NEED_FACE_LEVELS{0, 0, 0};  // by face type
+std::array<std::string, 3> PhotoStudioFaceNames();                    // by face type
 
 // ---- Time
 
