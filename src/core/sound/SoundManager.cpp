@@ -28,6 +28,7 @@ void SoundManager::Init() {
 }
 
 void SoundManager::OnFrame() {
+    if (!pool) return;  // there is another one
     const std::array groups{&*seGroup, &*jingleGroup, &*voiceGroup, &*environmentalGroup};
     for (AudioControlGroup* group : groups) group->BeginWaiting();
     for (AudioControlGroup* group : groups) group->DropEnded();
