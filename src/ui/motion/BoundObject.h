@@ -1,0 +1,28 @@
+#pragma once
+#include "core/Game.h"
+#include "engine/animation/Tween.h"
+
+namespace Orbwell {
+
+// A row of objects that hop one after the other, again and again.
+class BoundObject : public Behaviour {
+public:
+    void StartBound();  // with the first
+    void PauseBound() { floatSequence.Pause(); }
+    void Hide() { Object().SetActive(false); }
+
+protected:
+    void OnDestroy() override { floatSequence.Kill(); }
+
+private:
+    void Build();
+
+    std::vector<Ref<Transform>> objects;
+    float charMoveOffset = 5;
+    float charMoveTime = 0.3f;
+    Tween floatSequence;
+
+    REFLECT(BoundObject, Behaviour, objects, charMoveOffset, charMoveTime)
+};
+
+}

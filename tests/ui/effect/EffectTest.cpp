@@ -1,0 +1,134 @@
+#include "TestWorld.h"
+#include "engine/animation/ParticleSystem.h"
+#include "engine/ui/Graphic.h"
+#include "ui/effect/EffectControl.h"
+#include "ui/effect/EffectList.h"
+#include "ui/effect/ParticleControl.h"
+#include "ui/effect/ParticleEnd.h"
+#include "ui/effect/TrailControl.h"
+#include "ui/effect/UIFooterButton.h"
+
+using namespace Orbwell;
+
+namespace {
+
+using EffectTest = TestWorld;
+
+TEST_F(EffectTest, AnEffectIsSeenForItsTimeAndThenTells) {
+    auto& effect = scene.AddChild("stars").AddComponent<EffectControl>();
+    int ends = 0;
+    effect.SetLifeTime(0.5f);
+    effect.AddEvent([&](EffectControl& ended) { ends += &ended == &effect; });
+    EXPECT_FALSE(effect.IsPlaying());
+    effect.Play();
+    Frames(15);
+    effect.Play();  // changes nothing
+    Frames(10);
+    EXPECT_TRUE(effect.IsPlaying());
+    Frames(10);
+    EXPECT_FALSE(effect.IsPlaying());
+    effect.Play();
+    effect.Stop();
+    Frames(60);
+    EXPECT_EQ(ends, 1);
+}
+
+TEST_F(EffectTest, AnEffectOfATemplateThatSleepsCanBePlayedAtOnce) {
+    GameObject& object = scene.AddChild("stars");
+    object.SetActive(false);
+    auto& effect = object.AddComponent<EffectControl>();
+    effect.Play();
+    EXPECT_TRUE(effect.IsPlaying());
+}
+
+TEST_F(EffectTest, AListMakesEffectsWhenItHasNone) {
+    auto& original = scene.AddChild("stars").AddComponent<EffectControl>();
+    int made = 0;
+    EffectList<EffectControl> list(original, scene, 3, [&](EffectControl&) { ++made; });
+    EffectControl& first = list.GetEffect();
+    EXPECT_EQ(made, 3);
+    EXPECT_EQ(list.EffectStorage().size(), 2u);
+    list.ReleaseEffect(first);
+    EXPECT_EQ(&list.GetEffect(), &first);
+}
+
+TEST_F(EffectTest, ParticlesTakeTheirObjectWithThem) {
+    GameObject& object = scene.AddChild("burst");
+    auto& particles = object.AddComponent<ParticleSystem>();
+    particles.bursts = {{0, 3}};
+    particles.lifetime = {0.7f, 0.7f};
+    particles.duration = 0.1f;
+    auto& end = object.AddComponent<AutoDestructParticle>();
+    FieldsOf(end).Get("particleSystems").As<std::vector<Ref<ParticleSystem>>>() = {particles};
+    const Ref<GameObject> burst = object;
+    Frames(50);
+    EXPECT_TRUE(burst);
+    Frames(15);
+    EXPECT_FALSE(burst);
+}
+
+TEST_F(EffectTest, ParticlesFitWhatTheyBelongTo) {
+    auto& control = Instantiate<ParticleControl>(scene);
+    auto& particles = *control.Object().FindComponent<ParticleSystem>();
+    particles.speedScale = 3;
+    Frames(1);
+    for (int i = 0; i < 2; ++i) control.Show(2);
+    EXPECT_EQ(particles.speedScale, 6);
+    EXPECT_EQ(particles.sizeScale, 2);
+}
+
+// Forms for a second and bursts for 0.8.
+class FooterButtonTest : public TestWorld {
+protected:
+    FooterButtonTest() {
+        for (const auto& [field, seconds] : {std::pair("createEffectTemplate", 1.f), {"breakEffectTemplate", 0.8f}}) {
+            auto& effect = scene.AddChild(field).AddComponent<ParticleSystem>();
+            effect.duration = seconds;
+            static_cast<Ref<ParticleSystem>&>(FieldsOf(button).Get(field).As<Template<ParticleSystem>>()) = effect;
+        }
+        FieldsOf(button).Get("bubbleBgRenderers").As<Ref<Graphic>>() = bubble;
+        object.SetActive(true);
+    }
+    GameObject& AddSleeping(const char* name) {
+        GameObject& added = scene.AddChild(name);
+        added.SetActive(false);
+        return added;
+    }
+    void Until(float seconds) {
+        while (world.clock.Time() < seconds) Frames(1);
+    }
+
+    GameObject& object = AddSleeping("button");
+    Image& bubble = scene.AddChild("bubble").AddComponent<Image>();
+    UIFooterButton& button = object.AddComponent<UIFooterButton>();
+};
+
+TEST_F(FooterButtonTest, ItsBubbleFormsAfterItsParticles) {
+    button.SetCreateEffectEnabled(false);
+    button.PlayCreateEffect();
+    Until(2);
+    EXPECT_EQ(bubble.rendererAlpha, 0);
+    button.SetCreateEffectEnabled(true);
+    button.PlayCreateEffect();
+    Until(2.98f);
+    EXPECT_EQ(bubble.rendererAlpha, 0);
+    Until(3.2f);
+    EXPECT_GT(bubble.rendererAlpha, 0);
+    Until(3.4f);
+    EXPECT_EQ(bubble.rendererAlpha, 1);
+}
+
+TEST_F(FooterButtonTest, ItsBubbleBurstsAndComesBack) {
+    button.EnableBubbleSprite();
+    button.PlayBreakEffect(false);
+    Until(1.35f);
+    EXPECT_EQ(bubble.rendererAlpha, 1);
+    Until(1.5f);
+    EXPECT_EQ(bubble.rendererAlpha, 0);
+    Until(4.15f);
+    EXPECT_EQ(bubble.rendererAlpha, 0);
+    Until(4.6f);
+    EXPECT_EQ(bubble.rendererAlpha, 1);
+}
+
+}
