@@ -2,6 +2,7 @@
 #include "core/Constant.h"
 #include "core/scene/SceneManager.h"
 #include "core/ui/CommonUIManager.h"
+#include "data/save/SaveData.h"
 #include "engine/app/Options.h"
 #include "engine/device/Device.h"
 #include "engine/draw/Camera.h"
@@ -55,8 +56,9 @@ static Routine PrepareAssets() {
 }
 
 Routine SceneManager::PlayBoot() {
-    co_await NextFrame();
-    commonUIManagerTemplate.Instantiate(Object());
+    CommonUIManager& ui = commonUIManagerTemplate.Instantiate(Object());
+    // Who comes back to the title has a dark screen, which must not flash.
+    if (SaveData::GetInt(SaveData::Key::ShowTitle)) ui.ShowFade(0, 1, 1);
     co_await PrepareAssets();
     ChangeScene({ValueOf<SceneType>(std::exchange(Options::I().scene, {})).value_or(SceneType::Opening)});
 }

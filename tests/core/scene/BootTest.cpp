@@ -27,7 +27,11 @@ TEST_F(BootTest, FromTheOpeningToEveryOtherSceneAndBackToTheTitle) {
     old->SetEventSystemEnabled(false);
     world.clock.SetScale(0);  // as in a pause
     old->BackToTitleForce();
-    Frames(60);
+    for (int i = 0; i < 60; ++i) {
+        Frames(1);
+        const bool isBooting = !old && SceneManager::I() && !SceneManager::I()->CurrentScene();
+        EXPECT_TRUE(!isBooting || CommonUIManager::I()->IsFadeShown());  // the dark screen doesn't flash
+    }
     EXPECT_FALSE(old);
     EXPECT_TRUE(loader);
     ASSERT_TRUE(Reaches(SceneType::Opening));
