@@ -1,5 +1,6 @@
 #include "PictureWorld.h"
 #include "TestFolder.h"
+#include "core/scene/GameWorld.h"
 #include "core/util/EventUtil.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -43,6 +44,27 @@ TEST_F(EventUtilTest, AnEventOpensWithItsSceneOnce) {
     event->IsEnded = false;
     OpeningDirectionSequence::SaveDirectionAlreadyWatched(direction);
     EXPECT_FALSE(EventUtil::IsOpenEventStartEffect(event));
+}
+
+using EventStartTest = GameWorld;
+
+TEST_F(EventStartTest, TheSceneIsLoadedShownAndOver) {
+    ASSERT_TRUE(Boot());
+    const auto event = std::make_shared<Net::GameEvent>();
+    event->Id = 10009;
+    Net::OpeningDirection direction;
+    direction.EventId = 10009;
+    direction.DirectionType = Net::DirectionType::Event;
+    direction.AssetName = "chara_low_sun";  // any model will do
+    direction.EndAt = DateTime::MAX;
+    GlobalDataManager::I()->Data.OpeningDirections.Add(direction);
+
+    const RoutineHandle opening = SceneManager::I()->StartRoutine(EventUtil::EventStartEffectRoutine(event));
+    EXPECT_TRUE(EventUtil::IsOpenEventStartEffect(event));
+    for (int i = 0; i < 300 && opening.IsRunning(); ++i) Frames(1);
+    EXPECT_FALSE(opening.IsRunning());
+    EXPECT_FALSE(EventUtil::IsOpenEventStartEffect(event));
+    EXPECT_EQ(world.Root().Find("chara_low_sun"), nullptr);
 }
 
 TEST_F(EventUtilTest, PicturesOfRewardsAreKept) {

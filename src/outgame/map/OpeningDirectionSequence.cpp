@@ -67,8 +67,10 @@ Routine PlayOpeningDirectionProc(std::shared_ptr<Net::OpeningDirection> directio
     while (ui->IsOpenDialog() || ui->IsOpenWebView() || ui->IsOpenGuideDialog()) co_await NextFrame();
 
     const Guard locks = ui->HoldAllLocks();
-    const auto scene = co_await AssetBundleLoader::I()->LoadSync<GameObject>(direction->AssetName,
-                                                                             {.assetName = direction->AssetName});
+    std::string bundle = direction->AssetName;  // whose name has no capitals
+    std::ranges::transform(bundle, bundle.begin(), [](unsigned char letter) { return char(std::tolower(letter)); });
+    const auto scene =
+        co_await AssetBundleLoader::I()->LoadSync<GameObject>(bundle, {.assetName = direction->AssetName});
     if (!scene || !scene.value) co_return;
     const Ref<SoundManager> sound = SoundManager::I();
     for (const std::uint32_t id : {direction->SoundId, direction->JingleId})
