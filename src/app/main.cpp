@@ -2,8 +2,8 @@
 #include "engine/app/Play.h"
 #include "engine/content/Bundle.h"
 #include "ingame/scene/SceneInGame.h"
+#include "ingame/stage/StageRequest.h"
 #include "net/ServerSettings.h"
-#include "standin/FirstStage.h"
 #include "standin/StandIn.h"
 
 using namespace Engine;
@@ -11,12 +11,15 @@ using namespace Engine;
 // Holds the managers that live as long as the program.
 constexpr std::string_view BOOT_SCENE = "Common";
 
+// What `--scene InGame` plays.
+constexpr int FIRST_STAGE = 101;
+
 static void Start(World& world) {
     Resources::I();  // from here on all find what is drawn, written and composed for them
     const Orbwell::Net::ServerSettings servers;
     if (Options::I().server.empty()) {
         Orbwell::StandIn::I().Serve(servers.ApiBaseUri, servers.AssetBaseUri);
-        Orbwell::SceneInGame::StageOtherwise = &Orbwell::FirstStage;
+        Orbwell::SceneInGame::StageOtherwise = [] { return Orbwell::RequestStage(FIRST_STAGE); };
     }
     world.LoadScene(BOOT_SCENE);
 }

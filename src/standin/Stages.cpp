@@ -1,27 +1,82 @@
-#include "ingame/scene/SceneInGameResult.h"
+#include "model/map/Attraction.h"
 #include "model/map/AttractionFinish.h"
+#include "model/map/AttractionPrepare.h"
 #include "model/map/AttractionResult.h"
+#include "model/map/AttractionTop.h"
+#include "model/map/Map.h"
+#include "model/map/Stage.h"
 #include "model/map/StageClearMission.h"
+#include "model/player/User.h"
 #include "model/puzzle/InGameData.h"
+#include "model/puzzle/Puzzle.h"
+#include "standin/Player.h"
 #include "standin/StandIn.h"
 
-// Stages that are played without a server.
+// The map and its stages, as long as there is no server. Each stage has a record of its own, and the map remembers the
+// stars.
 namespace Orbwell {
 
-static int StarsFor(int missionValue) {
-    const auto& clear = StandIn::I().Kept<Net::InGameData>("stage").ClearMission;
+template<class T>
+static T& RecordOf(const char* kind, int stageId) {
+    return StandIn::I().Kept<T>(fmt::format("{}_{}", kind, stageId));
+}
+
+static void GiveMap(const Net::AttractionTopRequest&, Net::AttractionTopResponse& response) {
+    response.Map = std::make_shared<Net::Map>(StandIn::I().Kept<Net::Map>("map"));
+}
+
+static void Prepare(const Net::AttractionPrepareRequest& request, Net::AttractionPrepareResponse& response) {
+    response.InGameData = std::make_shared<Net::InGameData>(RecordOf<Net::InGameData>("stage", request.StageId));
+    response.Puzzle = std::make_shared<Net::Puzzle>(RecordOf<Net::Puzzle>("puzzle", request.StageId));
+}
+
+static void Start(const Net::AttractionStartRequest& request, Net::AttractionStartResponse& response) {
+    response.Token = fmt::format("stage-{}", request.StageId);
+}
+
+// ---- The end
+
+static int StarsFor(int stageId, int missionValue) {
+    const auto& clear = RecordOf<Net::InGameData>("stage", stageId).ClearMission;
     if (!clear) return 0;
     return (missionValue >= clear->TargetValue1) + (missionValue >= clear->TargetValue2) +
            (missionValue >= clear->TargetValue3);
 }
 
-static void Finish(const Net::AttractionFinishRequest& request, Net::AttractionFinishResponse& response) {
-    response.AttractionResult = std::make_shared<Net::AttractionResult>();
-    response.AttractionResult->BaseScore = request.Score;
-    response.AttractionResult->ClearStarAmount = StarsFor(request.MissionValue);
-    response.IsClear = response.AttractionResult->ClearStarAmount > 0;
+// A star opens the way to the next stage.
+static void Remember(int stageId, int stars) {
+    bool isNext = false;
+    for (Net::Attraction& attraction : StandIn::I().Kept<Net::Map>("map").Attractions)
+        for (Net::Stage& stage : attraction.Stages) {
+            if (std::exchange(isNext, false)) stage.Condition = Net::StageCondition::Open;
+            if (stage.Id != stageId) continue;
+            stage.UserStage->ClearStarAmount = std::max(stage.UserStage->ClearStarAmount, stars);
+            isNext = stars > 0;
+        }
 }
 
-static const StandIn::Scripts SCRIPTS([](StandIn& standIn) { standIn.On<Net::AttractionFinishApi>(&Finish); });
+static void Finish(const Net::AttractionFinishRequest& request, Net::AttractionFinishResponse& response) {
+    constexpr int SCORE_OF_A_COIN = 100;
+    const int stars = StarsFor(request.StageId, request.MissionValue);
+    Remember(request.StageId, stars);
+    response.IsClear = stars > 0;
+    response.AttractionResult = std::make_shared<Net::AttractionResult>();
+    response.AttractionResult->BaseScore = request.Score;
+    response.AttractionResult->ClearStarAmount = stars;
+    response.AttractionResult->Coin = request.Score / SCORE_OF_A_COIN;
+
+    Player& player = StandIn::I().Kept<Player>("player");
+    player.User->Coin += response.AttractionResult->Coin;
+    if (stars > 0) player.MaxStageId = std::max(player.MaxStageId, request.StageId);
+    response.User = player.User;
+    response.MaxStageId = player.MaxStageId;
+}
+
+static const StandIn::Scripts SCRIPTS([](StandIn& standIn) {
+    standIn.On<Net::AttractionTopApi>(&GiveMap);
+    standIn.On<Net::AttractionPrepareApi>(&Prepare);
+    standIn.On<Net::AttractionStartApi>(&Start);
+    standIn.On<Net::AttractionFinishApi>(&Finish);
+});
 
 }

@@ -61,7 +61,8 @@ Ref<BubbleObject> BubbleManager::Create(int bubbleType, int id, int size) {
     return GetBubbleCharaFromPoolOrCreate(deck[id], size);
 }
 
-Ref<BubbleChara> BubbleManager::GetBubbleCharaFromPoolOrCreate(std::shared_ptr<const CharaData> charaData, int count) {
+Ref<BubbleChara> BubbleManager::GetBubbleCharaFromPoolOrCreate(std::shared_ptr<const BubbleCharaData> charaData,
+                                                               int count) {
     Ref<BubbleChara> chara;
     if (bubbleCharaList.empty()) {
         chara = Engine::Instantiate<BubbleChara>(FieldManager::I()->CharaSpaceTrans().Object());

@@ -52,7 +52,7 @@ public:
     // ---- Bubbles, to be placed by the caller; none where the recipe asks for none, or for what the stage hasn't got
 
     Ref<BubbleObject> CreateBubbleFromPoolOrCreate(const Net::PuzzleBubbleRecipe& recipe);
-    Ref<BubbleChara> GetBubbleCharaFromPoolOrCreate(std::shared_ptr<const CharaData> charaData, int count);
+    Ref<BubbleChara> GetBubbleCharaFromPoolOrCreate(std::shared_ptr<const BubbleCharaData> charaData, int count);
     Ref<BubbleItem> GetBubbleItemFromPoolOrCreate(int itemId);
     void ReleaseBubbleChara(Ref<BubbleChara> chara);
     void ReleaseBubbleItem(BubbleItem& item);

@@ -1,7 +1,7 @@
 #pragma once
 #include "ingame/bubble/BubbleObject.h"
 #include "ingame/chara/BubbleCharaRenderer.h"
-#include "ingame/stage/CharaData.h"
+#include "ingame/stage/BubbleCharaData.h"
 #include "ingame/target/Damage.h"
 
 namespace Orbwell {
@@ -14,7 +14,7 @@ class TripleJointSprite;
 
 // What a broken bubble carries out of the field.
 struct FlyOutInfo {
-    std::shared_ptr<const CharaData> charaData;
+    std::shared_ptr<const BubbleCharaData> charaData;
     int innerCount = 1;
     std::vector<float> pointRateList;  // of each character in it; empty: that of the bubble
     int connectBubbleCount = 1;
@@ -39,8 +39,8 @@ public:
         Damage damage;
     };
 
-    void SetChara(std::shared_ptr<const CharaData> data);
-    const std::shared_ptr<const CharaData>& Data() const { return charaData; }
+    void SetChara(std::shared_ptr<const BubbleCharaData> data);
+    const std::shared_ptr<const BubbleCharaData>& Data() const { return charaData; }
     int CharaId() const { return charaData->CharaId; }
     int CharaIndex() const { return charaData->Index; }
     CharaState CurrentCharaStateValue() const { return currentCharaStateValue; }
@@ -180,7 +180,7 @@ private:
     Ref<CircleCollider2D> contactRangeCollider;  // tagged "ConnectChara": where these touch, bubbles tie
     Ref<SpriteRenderer> appealEffect;
 
-    std::shared_ptr<const CharaData> charaData;
+    std::shared_ptr<const BubbleCharaData> charaData;
     CharaState currentCharaStateValue = CharaState::None;
     ShotInfo shotInfo;
     int shotBrokeBubbleCount = 0;

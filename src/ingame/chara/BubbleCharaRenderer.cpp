@@ -2,7 +2,7 @@
 #include "core/Constant.h"
 #include "engine/Assets.h"
 #include "ingame/bubble/BubbleManager.h"
-#include "ingame/stage/CharaData.h"
+#include "ingame/stage/BubbleCharaData.h"
 #include "model/puzzle/StageMissionInGame.h"
 
 namespace Orbwell {
@@ -14,7 +14,7 @@ void BubbleCharaRenderer::OnWake() {
 
 Ref<Material> BubbleCharaRenderer::SelectedMaterial() const { return BubbleManager::I()->bubbleCharaSelectedMaterial; }
 
-void BubbleCharaRenderer::SetCharaData(std::shared_ptr<const CharaData> data) {
+void BubbleCharaRenderer::SetCharaData(std::shared_ptr<const BubbleCharaData> data) {
     charaData = std::move(data);
     charaSpriteRenderer->sprite = Assets::I().Find<Sprite>(fmt::format("chara_sprite_{}", charaData->CharaAssetSuffix));
     const float scale = charaData->SpriteLayout ? charaData->SpriteLayout->Scale : 1;

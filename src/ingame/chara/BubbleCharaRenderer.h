@@ -3,14 +3,14 @@
 
 namespace Orbwell {
 
-struct CharaData;
+struct BubbleCharaData;
 
 // The character in its bubble, or without it, in the field or over the UI.
 class BubbleCharaRenderer : public BubbleRenderer {
 public:
     MEMBER_ENUM(Mode, int, None, Ui, UiBrokenBubble, Bubble, BrokenBubble)
 
-    void SetCharaData(std::shared_ptr<const CharaData> data);
+    void SetCharaData(std::shared_ptr<const BubbleCharaData> data);
     void SetMode(Mode mode);
     Ref<SpriteRenderer> CharaSpriteRenderer() const { return charaSpriteRenderer; }
 
@@ -29,7 +29,7 @@ private:
     Ref<SpriteRenderer> charaSpriteRenderer;
     Vec3 charaSpriteBaseLocalScale{1};
     Vec3 charaSpriteLocalScale{1};
-    std::shared_ptr<const CharaData> charaData;
+    std::shared_ptr<const BubbleCharaData> charaData;
     Mode currentMode = Mode::Bubble;
 
     REFLECT(BubbleCharaRenderer, BubbleRenderer, charaSpriteRenderer)

@@ -4,7 +4,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/draw/Camera.h"
 #include "ingame/field/FieldManager.h"
-#include "ingame/stage/CharaData.h"
+#include "ingame/stage/BubbleCharaData.h"
 
 namespace Orbwell {
 
@@ -14,7 +14,7 @@ constexpr float MAX_TILT = 30;
 constexpr Vec3 MODEL_PLACE{0, -0.016f, 0};
 constexpr Vec3 MODEL_ANGLES{0, 0, 0};
 
-void CharaModel::Initialize(const CharaData& chara, int index) {
+void CharaModel::Initialize(const BubbleCharaData& chara, int index) {
     depth = float(chara.Index) * 10 + float(index) * 0.1f;
     GameObject& model = Engine::Instantiate("chara_low_" + chara.CharaAssetSuffix, *modelRoot);
     model.SetLayerOfAll(Object().layer);

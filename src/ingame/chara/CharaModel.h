@@ -7,12 +7,12 @@ class Animator;
 
 namespace Orbwell {
 
-struct CharaData;
+struct BubbleCharaData;
 
 // A character without its bubble: a model that tumbles over the field. It follows a bubble that is hidden itself.
 class CharaModel : public Behaviour {
 public:
-    void Initialize(const CharaData& chara, int index);
+    void Initialize(const BubbleCharaData& chara, int index);
 
     void FollowInField(Ref<Engine::Transform> target);
     void Idle();

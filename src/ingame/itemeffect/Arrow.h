@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/physics/Physics2D.h"
 #include "ingame/itemeffect/ItemEffect.h"
-#include "ingame/stage/CharaData.h"
+#include "ingame/stage/BubbleCharaData.h"
 #include "ingame/target/Damage.h"
 
 namespace Orbwell {
@@ -66,7 +66,7 @@ protected:
 private:
     void ChangeBubble(BubbleObject& source);
 
-    std::shared_ptr<const CharaData> changeTargetCharaData;
+    std::shared_ptr<const BubbleCharaData> changeTargetCharaData;
     float skillRateAfterChange = 0;
 
     REFLECT(ChangeCharaArrow, ArrowAbstract)

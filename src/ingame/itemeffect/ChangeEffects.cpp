@@ -14,7 +14,7 @@ namespace {
 
 using namespace ItemEffectUtility;
 
-NewChara InPlaceOf(const BubbleObject& bubble, std::shared_ptr<const CharaData> chara, float skillPointRate) {
+NewChara InPlaceOf(const BubbleObject& bubble, std::shared_ptr<const BubbleCharaData> chara, float skillPointRate) {
     return {std::move(chara), bubble.CachedTransform().LocalPosition(), bubble.InnerCount(), skillPointRate};
 }
 
@@ -93,7 +93,7 @@ protected:
     enum ResourceEffect { Invoke, Change };
 
     virtual float InvokeDelay() const = 0;
-    virtual bool IsSelectable(const BubbleObject& bubble, const CharaData& chara) const = 0;
+    virtual bool IsSelectable(const BubbleObject& bubble, const BubbleCharaData& chara) const = 0;
     virtual void ChangeBubble(BubbleObject& bubble, const NewChara& made) const = 0;
 
 private:
@@ -119,7 +119,7 @@ private:
 
 class ItemEffectChangeEmptyItemToChara : public ChangeToCharaEffect {
     float InvokeDelay() const override { return 0.1f; }
-    bool IsSelectable(const BubbleObject& bubble, const CharaData&) const override { return IsEmptyItem(bubble); }
+    bool IsSelectable(const BubbleObject& bubble, const BubbleCharaData&) const override { return IsEmptyItem(bubble); }
     void ChangeBubble(BubbleObject& bubble, const NewChara& made) const override {
         LightInChara(made, EffectAt(Change));
         bubble.Release();
@@ -128,7 +128,7 @@ class ItemEffectChangeEmptyItemToChara : public ChangeToCharaEffect {
 
 class ItemEffectChangeCharaType : public ChangeToCharaEffect {
     float InvokeDelay() const override { return 0.3f; }
-    bool IsSelectable(const BubbleObject& bubble, const CharaData& chara) const override {
+    bool IsSelectable(const BubbleObject& bubble, const BubbleCharaData& chara) const override {
         return IsChara(bubble) && !IsOfChara(bubble, chara);
     }
     void ChangeBubble(BubbleObject& bubble, const NewChara& made) const override {
@@ -173,7 +173,7 @@ class ItemEffectChangeCharaTypeRandom : public AreaEffect {
         }
     }
 
-    void ChangeCharaType(Vec2 relativePosition, const std::shared_ptr<const CharaData>& chara) {
+    void ChangeCharaType(Vec2 relativePosition, const std::shared_ptr<const BubbleCharaData>& chara) {
         const auto isOther = [&](const BubbleObject& bubble) {
             return IsChara(bubble) ? !IsOfChara(bubble, *chara) : IsEmptyItem(bubble);
         };
@@ -216,7 +216,7 @@ class ItemEffectInverseBubbleContents : public AreaEffect {
         ChangeAll(FindAround(isOther), myChara, ChangeSubCharaToMyChara);
     }
 
-    void ChangeAll(const std::vector<Ref<BubbleObject>>& bubbles, const std::shared_ptr<const CharaData>& chara,
+    void ChangeAll(const std::vector<Ref<BubbleObject>>& bubbles, const std::shared_ptr<const BubbleCharaData>& chara,
                    ResourceEffect change) const {
         for (const auto& bubble : bubbles) {
             LightInChara(InPlaceOf(*bubble, chara, generateBubbleSkillRate), EffectAt(change));

@@ -89,7 +89,7 @@ void ItemEffectUtility::PlaySE(std::uint32_t seId) {
     if (const auto sound = SoundManager::I()) sound->PlaySE(seId);
 }
 
-std::shared_ptr<const CharaData> ItemEffectUtility::DecideGenerateCharaData(const Damage* damage) {
+std::shared_ptr<const BubbleCharaData> ItemEffectUtility::DecideGenerateCharaData(const Damage* damage) {
     if (const auto chara = damage ? Ref<BubbleChara>::From(damage->generateSource) : nullptr) return chara->Data();
     const CharaList& deck = GameManager::I()->DeckCharaDataList();
     return deck.at(GameRandom().Range(0, int(deck.size())));
@@ -114,7 +114,7 @@ bool ItemEffectUtility::IsEmptyItem(const BubbleObject& bubble) {
     return !IsChara(bubble) && static_cast<const BubbleItem&>(bubble).ItemId() == BubbleManager::BubbleItemEmptyId;
 }
 
-bool ItemEffectUtility::IsOfChara(const BubbleObject& bubble, const CharaData& chara) {
+bool ItemEffectUtility::IsOfChara(const BubbleObject& bubble, const BubbleCharaData& chara) {
     return IsChara(bubble) && static_cast<const BubbleChara&>(bubble).CharaId() == chara.CharaId;
 }
 

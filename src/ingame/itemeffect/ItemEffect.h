@@ -13,7 +13,7 @@ enum class PuzzleEffectType : int;
 class BubbleChara;
 class BubbleObject;
 class PhysicsObjectAbstract;
-struct CharaData;
+struct BubbleCharaData;
 struct Damage;
 
 // What an item or a gimmick does when it breaks. Each kind is a class of its own, which reads its parameters from a
@@ -77,7 +77,7 @@ struct ItemEffectFactory {
 
 // A bubble that is to appear in the field.
 struct NewChara {
-    std::shared_ptr<const CharaData> chara;
+    std::shared_ptr<const BubbleCharaData> chara;
     Vec2 localPosition{0};
     int innerCount = 1;
     float skillPointRate = 1;
@@ -91,7 +91,7 @@ void PlayTrackingParticle(const Template<ParticleEffect>& effect, GameObject& pa
 void PlaySE(std::uint32_t seId);
 
 // The character that was shot at the owner of an effect, or any of the deck.
-std::shared_ptr<const CharaData> DecideGenerateCharaData(const Damage* damage);
+std::shared_ptr<const BubbleCharaData> DecideGenerateCharaData(const Damage* damage);
 
 // With an effect that rides on it.
 BubbleChara& LightInChara(const NewChara& made, const Template<ParticleEffect>& effect = {});
@@ -99,7 +99,7 @@ void PunchCharaSprite(BubbleChara& chara);
 
 bool IsChara(const BubbleObject& bubble);
 bool IsEmptyItem(const BubbleObject& bubble);  // it can become something else
-bool IsOfChara(const BubbleObject& bubble, const CharaData& chara);
+bool IsOfChara(const BubbleObject& bubble, const BubbleCharaData& chara);
 
 // What is valid in the field and lies in the area around that place, in the field's order.
 std::vector<Ref<BubbleObject>> SearchBubblesInRange(SelectArea& selectArea, Vec2 centerLocalPosition,

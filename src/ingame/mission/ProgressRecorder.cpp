@@ -54,7 +54,7 @@ static bool Share(const Net::List<int>& targets, const auto& tags) {
 
 ENUM(CharaRoleType, int, MainChara = 1, SubChara = 2)
 
-static int RoleOf(const CharaData& chara) {
+static int RoleOf(const BubbleCharaData& chara) {
     return int(chara.Type == CharaType::Main ? CharaRoleType::MainChara : CharaRoleType::SubChara);
 }
 

@@ -11,7 +11,7 @@ struct StageClearMission;
 struct StageMissionInGame;
 }
 
-struct CharaData;
+struct BubbleCharaData;
 
 // Counts the one number that a stage is judged by. It never falls.
 class ProgressRecorder : public Engine::Referable {
@@ -37,7 +37,7 @@ public:
     static constexpr int MaxStarCount = 3;
 
 private:
-    using CharaFilter = std::function<bool(const CharaData&)>;
+    using CharaFilter = std::function<bool(const BubbleCharaData&)>;
     using ItemFilter = std::function<bool(int id, int effectType, const Zelkor::Net::List<int>& tagIds)>;
 
     bool HasReached(int starCount) const;

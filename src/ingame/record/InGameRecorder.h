@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/Event.h"
 #include "ingame/record/PlayInfoRecorder.h"
-#include "ingame/stage/CharaData.h"
+#include "ingame/stage/BubbleCharaData.h"
 
 namespace Orbwell {
 

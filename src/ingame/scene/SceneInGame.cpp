@@ -4,6 +4,7 @@
 #include "core/sound/SoundManager.h"
 #include "core/view/LightManager.h"
 #include "data/GlobalDataManager.h"
+#include "ingame/resource/InGameResourceManager.h"
 #include "ingame/stage/GameManager.h"
 
 namespace Orbwell {
@@ -19,6 +20,7 @@ int SceneInGamePuzzle::TargetFrameRate() const { return FrameRateOfPlay(); }
 Routine SceneInGame::PrepareSync() {
     if (!ParamAs<InGameParam>() && StageOtherwise) param = (co_await StageOtherwise()).value;
     co_await SceneAbstract::PrepareSync();
+    if (const auto stage = ParamAs<InGameParam>()) co_await InGameResourceManager::I()->Load(stage);
     co_await SceneManager::I()->LoadSubSceneAsync({SceneType::InGamePuzzle, false, param});
 }
 

@@ -40,6 +40,7 @@ Routine GameManager::PrepareStage(std::shared_ptr<InGameParam> newParam) {
         float(puzzle.ComboExpireTimeRateBp) / 10'000 * DefaultDecreaseComboExpireTimePerSecOnSelectChara;
     score = 0;
     scoreBonusPercentage = 0;
+    co_await RequestStart();
     recorder->RegisterEvents();
     recorder->InitBubbleCharaDropCount(charaDataList);
     recorder->PrepareStage(InGameData().PlayInfoReasons);

@@ -3,7 +3,7 @@
 #include <optional>
 #include "core/util/Listeners.h"
 #include "engine/DateTime.h"
-#include "ingame/stage/CharaData.h"
+#include "ingame/stage/BubbleCharaData.h"
 #include "ingame/stage/ComboInfo.h"
 #include "ingame/stage/Pause.h"
 
@@ -110,7 +110,7 @@ public:
     // All characters, those in the deck, and its leader.
     const CharaList& CharaDataList() const { return charaDataList; }
     const CharaList& DeckCharaDataList() const { return deckCharaDataList; }
-    const std::shared_ptr<const CharaData>& MyCharaData() const { return myCharaData; }
+    const std::shared_ptr<const BubbleCharaData>& MyCharaData() const { return myCharaData; }
     CharaList ExtractCharaData(const std::vector<int>& excludeCharaIds) const;
 
     int StageId() const;  // 0 where the stage is none of the map
@@ -225,6 +225,7 @@ protected:
     void Init() override;
 
 private:
+    Routine RequestStart();
     Routine PlayStartStage();
     Routine PlayWave();
     Routine JudgeFinish();
@@ -251,7 +252,7 @@ private:
     Mode resevedMode = Mode::NONE;  // to go back to after a pause
     std::shared_ptr<InGameParam> param;
     CharaList charaDataList, deckCharaDataList;
-    std::shared_ptr<const CharaData> myCharaData;
+    std::shared_ptr<const BubbleCharaData> myCharaData;
 
     std::shared_ptr<InGameRecorder> recorder;
     std::optional<double> startTime;

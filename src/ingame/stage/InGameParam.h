@@ -1,6 +1,6 @@
 #pragma once
 #include "core/scene/SceneAbstract.h"
-#include "ingame/stage/CharaData.h"
+#include "ingame/stage/BubbleCharaData.h"
 
 namespace Orbwell {
 
@@ -27,7 +27,7 @@ struct InGameParam : SceneParam {
     std::string tutorialAssetName;
     bool isRetry = false;
     std::shared_ptr<SceneInGameResultParam> subSceneParam;  // the finished stage, for the result
-    int friendUserId = 0;  // whose character is trained
+    int friendUserId = 0;                                   // whose character is trained
 };
 
 }

@@ -1,5 +1,7 @@
 #include "core/scene/SceneManager.h"
 #include "core/time/PlayTimeManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
 #include "ingame/bubble/BubbleManager.h"
 #include "ingame/field/FieldManager.h"
 #include "ingame/hud/UIGameActive.h"
@@ -85,6 +87,7 @@ Routine GameManager::CompleteRequest(std::shared_ptr<Result> result) {
     if (const auto clock = PlayTimeManager::I()) clock->Sub(float(api.Param.PlayLog->PlayTime));
     bool isRequested = false;
     api.onSuccess.Add(this, [&](Net::AttractionFinishResponse& response) {
+        if (const auto data = GlobalDataManager::I(); data && response.User) data->Data.SaveUser(response.User);
         result->IsClear = response.IsClear;
         result->StageResultType = response.IsClear ? StageResultType::Clear : StageResultType::Fail;
         result->IsOpenCastleDialog = response.IsOpenCastleDialog;

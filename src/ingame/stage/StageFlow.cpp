@@ -12,7 +12,10 @@
 #include "ingame/record/InGameRecorder.h"
 #include "ingame/skill/SkillManager.h"
 #include "ingame/stage/GameManager.h"
+#include "ingame/stage/InGameParam.h"
+#include "model/map/AttractionPrepare.h"
 #include "model/puzzle/InGameData.h"
+#include "net/NetworkManager.h"
 
 // A stage from its first bubbles to its last.
 namespace Orbwell {
@@ -25,6 +28,23 @@ static bool AnyOf(const std::vector<std::function<bool()>>& conditions) {
 }
 
 // ---- The start
+
+// A stage that no server has opened is played all the same.
+Routine GameManager::RequestStart() {
+    const auto network = Net::NetworkManager::I();
+    if (!network) co_return;
+    Net::AttractionStartApi api;
+    api.Param.StageId = StageId();
+    api.Param.CharaId = myCharaData ? myCharaData->CharaId : 0;
+    api.Param.IsRetry = param->isRetry;
+    bool isRequestEnd = false;
+    api.onSuccess.Add(this, [&](Net::AttractionStartResponse& response) {
+        param->token = response.Token;
+        isRequestEnd = true;
+    });
+    network->Request(api);
+    co_await Until([&] { return isRequestEnd; });
+}
 
 void GameManager::StartStage() {
     if (const auto sound = SoundManager::I()) {

@@ -1,5 +1,5 @@
 #pragma once
-#include "net/Model.h"
+#include "net/Api.h"
 
 namespace Orbwell::Net {
 
@@ -47,5 +47,9 @@ struct AttractionProceedResponse : Model<AttractionProceedResponse> {
     List<ContinueItem> GotItems;
     std::shared_ptr<Net::User> User;
 };
+
+ENDPOINT(AttractionPrepareApi, AttractionPrepareRequest, AttractionPrepareResponse, Post, "/api/attraction/prepare",
+         authorize)
+ENDPOINT(AttractionStartApi, AttractionStartRequest, AttractionStartResponse, Post, "/api/attraction/start", authorize)
 
 }

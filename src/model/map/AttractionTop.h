@@ -1,5 +1,5 @@
 #pragma once
-#include "net/Model.h"
+#include "net/Api.h"
 
 namespace Orbwell::Net {
 
@@ -95,5 +95,7 @@ struct AttractionTopResponse : Model<AttractionTopResponse> {
     List<YbTimePack> YbTimePacks;
     std::shared_ptr<Net::YbUserEggStatus> YbUserEggStatus;
 };
+
+ENDPOINT(AttractionTopApi, AttractionTopRequest, AttractionTopResponse, Get, "/api/attraction/top", authorize)
 
 }

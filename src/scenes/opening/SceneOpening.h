@@ -3,6 +3,8 @@
 
 namespace Orbwell {
 
+class UIOpeningTitle;
+
 // The title, where the player logs in.
 class SceneOpening : public SceneAbstract {
 public:
@@ -12,7 +14,12 @@ public:
 
     Routine PrepareSync() override;
 
-    REFLECT(SceneOpening, SceneAbstract)
+private:
+    void OnClickStart();
+
+    Ref<UIOpeningTitle> title;
+
+    REFLECT(SceneOpening, SceneAbstract, title)
 };
 
 }

@@ -49,18 +49,18 @@ TEST_F(BackKeyTest, AsksOnTheMapWhetherToGoToTheTitleAndForgetsItElsewhere) {
     PressBack();  // no question while scenes change
     ASSERT_TRUE(Reaches(SceneType::OutGame));
     EXPECT_FALSE(Answer("Yes"));
-    PressBack();  // nor where there is nothing to go back to
-    EXPECT_FALSE(Answer("Yes"));
 
     const auto enter = [&](SceneType type) {
         scenes->LoadSubScene({type});
         for (int i = 0; i < 200 && scenes->GetSubSceneType() != type; ++i) Frames(1);
         Frames(60);
     };
-    enter(SceneType::Map);
+    Frames(60);  // out there the map comes first
     PressBack();
     EXPECT_TRUE(Answer("Yes"));
     enter(SceneType::Event);
+    EXPECT_FALSE(Answer("Yes"));
+    PressBack();  // nor where there is nothing to go back to
     EXPECT_FALSE(Answer("Yes"));
 }
 

@@ -13,7 +13,7 @@ struct SpriteLayout;
 ENUM(CharaType, int, Main, Sub, Extra, Support)
 
 // One character of the stage. All its bubbles share this, and know each other's kind by it.
-struct CharaData {
+struct BubbleCharaData {
     int Index = 0;  // in the stage's list: the deck first, then extra ones, then supporters
     CharaType Type = CharaType::Main;
     int CharaId = 0;
@@ -32,7 +32,7 @@ struct CharaData {
     bool IsStandbyChara = false;
 };
 
-using CharaList = std::vector<std::shared_ptr<const CharaData>>;
+using CharaList = std::vector<std::shared_ptr<const BubbleCharaData>>;
 
 // All characters that take part, as the stage names them.
 CharaList GetCharaData(const Net::InGameData& stage);

@@ -1,0 +1,19 @@
+#pragma once
+#include "assets/AssetBundleLoader.h"
+
+namespace Orbwell {
+
+struct InGameParam;
+
+// Holds what a stage needs from content for as long as it is played: its characters, items and gimmicks.
+class InGameResourceManager : public Singleton<InGameResourceManager> {
+public:
+    Routine Load(std::shared_ptr<InGameParam> param);
+
+private:
+    std::vector<BundleHolder> bundles;
+
+    REFLECT(InGameResourceManager, Behaviour)
+};
+
+}
