@@ -4,7 +4,7 @@
 #include "engine/app/Options.h"
 #include "engine/sound/Sound.h"
 #include "ingame/scene/SceneInGame.h"
-#include "standin/FirstStage.h"
+#include "ingame/stage/StageRequest.h"
 
 using namespace Orbwell;
 
@@ -12,7 +12,7 @@ using StageSoundTest = GameWorld;
 
 TEST_F(StageSoundTest, AStageHasItsMusicAndItsSounds) {
     Options::I().scene = "InGame";
-    SceneInGame::StageOtherwise = &FirstStage;
+    SceneInGame::StageOtherwise = [] { return RequestStage(101); };
     world.LoadScene("Common");
     ASSERT_TRUE(Reaches(SceneType::InGame));
     Frames(120);

@@ -1,5 +1,7 @@
 #include "outgame/map/SceneMap.h"
 #include "core/scene/SceneManager.h"
+#include "core/sound/BGM_ID.h"
+#include "core/sound/SoundManager.h"
 #include "data/GlobalDataManager.h"
 #include "engine/Format.h"
 #include "engine/ui/Label.h"
@@ -37,6 +39,8 @@ void StageIcon::OnClick() {
 
 Routine SceneMap::PrepareSync() {
     co_await SceneAbstract::PrepareSync();
+    SoundManager::I()->ChangeMixer(AudioMixerControl::MIXER_TYPE::WORLD);
+    SoundManager::I()->PlayBGM(BGM_ID::WORLD_MAP);
     if (GlobalDataManager::I()->User().Id == 0) co_return;  // nobody has logged in
     Net::AttractionTopApi api;
     bool isRequestEnd = false;

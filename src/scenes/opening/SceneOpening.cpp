@@ -1,5 +1,8 @@
 #include "scenes/opening/SceneOpening.h"
 #include "core/scene/SceneManager.h"
+#include "core/sound/BGM_ID.h"
+#include "core/sound/SoundManager.h"
+#include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -11,6 +14,11 @@ namespace Orbwell {
 Routine SceneOpening::PrepareSync() {
     CommonUIManager::I()->HideFade();
     co_await SceneAbstract::PrepareSync();
+    co_await MessageManager::I()->LoadMessage();
+    SoundManager& sound = *SoundManager::I();
+    sound.LoadCommonSE();
+    sound.ChangeMixer(AudioMixerControl::MIXER_TYPE::WORLD);
+    sound.PlayBGM(BGM_ID::TITLE);
     title->SetOnStartButtonAction({this, &SceneOpening::OnClickStart});
     title->Open();
 }
