@@ -61,6 +61,18 @@ TEST_F(BubbleObjectTest, RisesFromThePoolAndGoesBackAsItCame) {
     EXPECT_FALSE(bubble->IsSelected());
 }
 
+TEST_F(BubbleObjectTest, APopLeavesItsSizeAlone) {
+    bubble->SetInnerCount(1);
+    bubble->PunchScaleAnimation(0.3f, 1.5f);
+    Frames(5);
+    bubble->PunchScaleAnimation(0.3f, 1.5f);
+    Frames(5);
+    EXPECT_GT(bubble->CachedTransform().scale.x, 1);
+    bubble->SetInnerCount(4);
+    Frames(60);
+    EXPECT_FLOAT_EQ(bubble->CachedTransform().scale.x, 2);
+}
+
 TEST_F(BubbleObjectTest, MovesToItsPlaceStaysAndFloatsOn) {
     int ended = 0;
     bubble->OnMoveToEnd.Add([&] { ++ended; });

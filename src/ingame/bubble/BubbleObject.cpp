@@ -84,7 +84,9 @@ float BubbleObject::GetScale(int count) {
     return count >= 0 && count < 4 ? SCALES[count] : std::sqrt(float(count));
 }
 
+// A pop ends at the scale that it began with, so one that is under way ends here.
 void BubbleObject::ApplySize() {
+    CompleteTweens(Ref<BubbleObject>(this));
     CachedTransform().scale = Vec3(GetScale(innerCount));
     if (currentState) currentState->OnApplySize();
 }
@@ -94,6 +96,7 @@ float BubbleObject::CalcColliderRealRadius() const {
 }
 
 void BubbleObject::PunchScaleAnimation(float totalDuration, float scaleRate) {
+    CompleteTweens(Ref<BubbleObject>(this));
     ScalePop(CachedTransform(), totalDuration, scaleRate).SetId(Ref<BubbleObject>(this));
 }
 
