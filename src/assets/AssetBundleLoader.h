@@ -1,5 +1,6 @@
 #pragma once
 #include "assets/bundle/AssetBundleLoaderBase.h"
+#include "assets/movie/CpkInfoData.h"
 #include "core/Game.h"
 
 namespace Orbwell {
@@ -97,11 +98,7 @@ public:
     void LoadCPK(const std::string& path, int version, Action<std::shared_ptr<CPKBindInfo>> onSuccess,
                  Action<InstallError> onError = {}, Action<float> onUpdate = {});
 
-    struct CpkInfo {
-        std::string path;
-        std::int64_t size = 0;
-    };
-    std::vector<CpkInfo> CpkInfos;
+    std::vector<CpkInfo> CpkInfos;                           // from the bundle "cpkinfodata"
     std::int64_t GetCpkSize(const std::string& path) const;  // to download
 
     // ---- The life of the game

@@ -1,27 +1,19 @@
-#include "TestFolder.h"
-#include "TestWorld.h"
-#include "assets/AssetBundleLoader.h"
 #include "assets/binding/AssetBundleContextUtil.h"
 #include "assets/sprite/AssetBundleSpriteDirector.h"
 #include "assets/sprite/LoadingImage.h"
+#include "core/ContentWorld.h"
 #include "core/resource/ResourceManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
-#include "engine/http/Http.h"
 
 using namespace Orbwell;
 
 namespace {
 
-// With the bundles that come with the game.
-class SpriteTest : public TestWorld {
+class SpriteTest : public ContentWorld {
 protected:
-    void SetUp() override {
-        Http::I().SetServer("", [](const HttpRequest&) { return HttpAnswer{.status = 404}; });
-        loader.RequestLoadingManifest(loader.OwnManifestHash());
-        Frames(2);
-        ASSERT_TRUE(loader.GetAssetBundleSize("chara_sprite_sun", false) > 0);
+    SpriteTest() {
         for (const auto& [id, suffix] :
              std::map<int, std::string>{{3, "sun"}, {4, "sky"}, {5, "mint"}, {6, "nobody"}}) {
             Net::Chara chara;
@@ -33,8 +25,6 @@ protected:
 
     static std::string NameOf(Ref<Sprite> sprite) { return sprite ? sprite->name : "none"; }
 
-    TestFolder folder;
-    AssetBundleLoader& loader = (Resources::I(), AssetBundleLoader::Create());
     GlobalDataManager& data = scene.AddComponent<GlobalDataManager>();
     CharaSpriteHolder& charas = scene.AddComponent<ResourceManager>().CharaSpriteHolder;
 };

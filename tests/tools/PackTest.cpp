@@ -1,6 +1,7 @@
 #include <fstream>
 #include "TestFolder.h"
 #include "TestWorld.h"
+#include "assets/movie/CpkInfoData.h"
 #include "core/sound/AudioData.h"
 #include "engine/Transform.h"
 #include "engine/animation/AnimationClip.h"
@@ -108,6 +109,10 @@ TEST_F(PackTest, PlaysRecipesAndPacksMovies) {
     EXPECT_GT(data->clip->Length(), 0.5f);
     const auto movies = Bundle::OpenFile(folder.path + "/packed/movie/opening.cpk");
     EXPECT_EQ(movies->Load<TextAsset>("first")->text, "pictures");
+    const auto list = Open("cpkinfodata.ab")->Load<Orbwell::CpkInfoData>("cpkinfodata")->list;
+    ASSERT_EQ(list.size(), 1u);
+    EXPECT_EQ(list[0].path, "opening.cpk");
+    EXPECT_EQ(std::size_t(list[0].size), std::filesystem::file_size(folder.path + "/packed/movie/opening.cpk"));
 }
 
 TEST_F(PackTest, ListsBundlesWithTheirVersionsAndDependencies) {

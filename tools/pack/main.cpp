@@ -83,6 +83,9 @@ class Packer {
 public:
     Packer(const Path& content, const Path& output) : surroundings(FindSurroundings(content)), output(output) {
         if (std::filesystem::exists(output / STATE)) ReadState();
+        for (const BundleSource& pack : FindMovies(content / "movies")) Make(pack, {}, false);
+        auto movies = std::exchange(now, {});  // they aren't in the manifest
+
         std::vector<BundleSource> bundles;
         for (const char* folder : {"bundles", "music", "sounds"})
             std::ranges::move(FindBundles(content / folder), std::back_inserter(bundles));
@@ -93,10 +96,11 @@ public:
         const Dependencies dependencies = FindDependencies(bundles, names);
         ForEach(bundles.size(), [&](std::size_t i) { Make(bundles[i], dependencies.at(bundles[i].name), true); });
 
+        if (!movies.empty()) Make({"cpkinfodata.ab", {DescribeMovies(movies)}}, {}, true);
         Make({MANIFEST, {DescribeBundles()}}, {}, true);
         resources.sources.push_back(ListOwnCopies(content));
         Make(resources, {}, false);
-        for (const BundleSource& movies : FindMovies(content / "movies")) Make(movies, {}, false);
+        now.merge(movies);
         DropOld();
         WriteState();
     }
@@ -156,6 +160,13 @@ private:
         }
         return {"custom_manifest.DefaultCustomManifestDataAsset.json",
                 Json{{"m_Data", data}, {"m_Dependencies", lists}}.dump()};
+    }
+
+    static Source DescribeMovies(const std::map<std::string, BundleInfo>& movies) {
+        auto list = nlohmann::ordered_json::array();
+        for (const auto& [name, info] : movies)
+            list.push_back({{"path", Path(name).filename().string()}, {"size", info.size}});
+        return {"cpkinfodata.CpkInfoData.json", nlohmann::ordered_json{{"list", list}}.dump()};
     }
 
     // The bundles that need no download.

@@ -1,0 +1,20 @@
+#pragma once
+#include "core/Game.h"
+#include "engine/Assets.h"
+
+namespace Orbwell {
+
+struct CpkInfo {
+    std::string path;
+    std::int64_t size = 0;  // bytes to download
+    FIELDS(path, size)
+};
+
+// All packed movies that the content server has, as the packer lists them in the bundle "cpkinfodata".
+class CpkInfoData : public Asset {
+public:
+    std::vector<CpkInfo> list;
+    REFLECT(CpkInfoData, Asset, list)
+};
+
+}
