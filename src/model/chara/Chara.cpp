@@ -1,4 +1,5 @@
 #include "model/chara/Chara.h"
+#include "data/GlobalDataManager.h"
 #include "engine/Log.h"
 
 namespace Orbwell::Net {
@@ -8,6 +9,8 @@ SERIALIZER(Chara, Id, Name, DisplayName, AppearanceId, Order, ThemeId, ThemeOrde
            AssetSuffix, SpriteLayout, AnimatorPrefix, FacialTypeFlag, StackPlusDiscountEndAt, GoldForStackPlus,
            RegularFlag, CharaSkill)
 SERIALIZER(CharaAppearance, Id, Title, Order)
+
+bool Chara::IsDiscountingStackPlus() const { return StackPlusDiscountEndAt > GlobalDataManager::I()->Now(); }
 
 // ---- Names of bundles
 

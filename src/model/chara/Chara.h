@@ -40,6 +40,7 @@ struct Chara : Model<Chara> {
     std::shared_ptr<Net::CharaSkill> CharaSkill;
 
     bool IsSRarity() const { return Rarity == CharaRarity::S; }
+    bool IsDiscountingStackPlus() const;  // copies of it are stacked for less now
 
     // ---- Its bundles, each with an asset of the same name
 

@@ -1,4 +1,5 @@
 #include "model/social/Friend.h"
+#include "core/text/MessageManager.h"
 
 namespace Orbwell::Net {
 
@@ -6,5 +7,9 @@ SERIALIZER(Friend, UserId, KoloId, IsAllowKoloNotification, Name, ClearStarCount
            CharaLevel, CharaCrown, IsBestFriend, FriendPoint, CurrentStageId, Introduction, AcceptedAt, LastLoginAt,
            ReceivedTicketRequest, AcceptedTicketRequests, ScoreAttackTitle, CanSendFriendMessageIds, FriendMessageId,
            FriendMessageStatus)
+
+std::string Friend::GetIntroductionOrDefault() const {
+    return Introduction.empty() ? TextOf(Message::PROFILE_DEFAULT_INTRODUCTION) : Introduction;
+}
 
 }

@@ -1,0 +1,66 @@
+#pragma once
+#include "core/Game.h"
+#include "engine/ui/RectTransform.h"
+
+namespace Engine {
+class Button;
+class CanvasGroup;
+class Image;
+class Label;
+class Sprite;
+}
+
+namespace Orbwell::Net {
+struct YbWeekTreasuresTask;
+}
+
+namespace Orbwell {
+
+class ItemIcon;
+
+// A row of the week's treasure tasks.
+class TreasureItem : public UiBehaviour {
+public:
+    // How the tasks of a rarity look.
+    struct LayerInfo {
+        Ref<Sprite> backageGround;
+        Ref<Sprite> progressGuage;
+        FIELDS(backageGround, progressGuage)
+    };
+
+    // True when the row now shows something else.
+    bool Set(std::shared_ptr<Net::YbWeekTreasuresTask> task, const std::vector<LayerInfo>& layerInfos,
+             Action<> onClickReceive);
+    const std::shared_ptr<Net::YbWeekTreasuresTask>& Data() const { return data; }
+
+    void SetButtonInteractable(bool enabled);
+    void OnReceiveClick();
+
+    // Slides out of the list.
+    void PlayRemoveAnimation(Action<> onRemoveCompleted);
+
+private:
+    void Show(const std::vector<LayerInfo>& layerInfos);
+    void ShowReward();
+
+    Ref<RectTransform> rootRectTransform;
+    Ref<CanvasGroup> canvasGroup;
+    Ref<Label> missionNameTxt;
+    Ref<Label> progressTxt;
+    Ref<Label> expTxt;
+    Ref<RectTransform> rewardRoot;
+    Ref<Image> backgroundImage;
+    Ref<Image> progressGuage;
+    Ref<Button> receiveBtn;
+
+    std::shared_ptr<Net::YbWeekTreasuresTask> data;
+    int shownId = 0, shownCount = 0, shownState = -1;  // the task itself may change
+    Ref<ItemIcon> rewardItem;
+    Action<> receiveAct;
+
+    REFLECT(TreasureItem, UiBehaviour, rootRectTransform, canvasGroup, missionNameTxt, progressTxt, expTxt, rewardRoot,
+            backgroundImage, progressGuage, receiveBtn)
+    METHODS(OnReceiveClick)
+};
+
+}

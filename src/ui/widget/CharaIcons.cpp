@@ -1,0 +1,42 @@
+#include "ui/widget/CharaIcons.h"
+#include "core/resource/ResourceManager.h"
+#include "core/util/Utility.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/CharaData.h"
+#include "engine/ui/Label.h"
+
+namespace Orbwell {
+
+static bool IsSRarity(int charaId) {
+    const auto chara = GlobalDataManager::I()->Data.Chara.Get(charaId);
+    return chara && chara->IsSRarity();
+}
+
+Routine MiniCharaIcon::SetupAsync(int charaId) {
+    Utility::SetActiveSceneObject(charaIcon, false);
+    Utility::SetActiveSceneObject(sRarityIcon, false);
+    const auto sprite = co_await ResourceManager::I()->CharaSpriteHolder.LoadAndCacheSync(charaId, true);
+    if (!sprite.value) {
+        LogError(fmt::format("キャラアイコンの読込に失敗しました。\nCharaID = {}", charaId));
+        co_return;
+    }
+    charaIcon->sprite = sprite.value;
+    Utility::SetActiveSceneObject(charaIcon, true);
+    Utility::SetActiveSceneObject(sRarityIcon, IsSRarity(charaId));
+}
+
+Routine UserCharaIconWidget::SetupAsync(int charaId, int levelCount) {
+    const auto sprite = co_await ResourceManager::I()->CharaSpriteHolder.LoadAndCacheSync(charaId, true);
+    if (!sprite.value) {
+        LogError(fmt::format("キャラスプライトの読込に失敗しました。\nCharaID = {}", charaId));
+        co_return;
+    }
+    if (charaIcon) charaIcon->sprite = sprite.value;
+    Utility::SetActiveSceneObject(charaIcon, true);
+    Utility::SetActiveSceneObject(sRarityIcon, IsSRarity(charaId));
+    Utility::SetActiveSceneObject(sRarityBackground, IsSRarity(charaId));
+    if (level) level->text = std::to_string(levelCount);
+}
+
+}

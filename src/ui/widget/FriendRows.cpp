@@ -1,0 +1,39 @@
+#include "ui/widget/FriendRows.h"
+#include "data/GlobalDataManager.h"
+#include "data/TimeManager.h"
+#include "engine/ui/Label.h"
+#include "model/social/Friend.h"
+#include "ui/widget/CharaIcons.h"
+
+namespace Orbwell {
+
+void FriendSummary::Reset() {
+    userName->text.clear();
+    if (lastLogin) lastLogin->text.clear();
+}
+
+void FriendSummary::Setup(const std::string& friendName, const std::string& elapsed) {
+    userName->text = friendName;
+    userName->Object().SetActive(true);
+    if (lastLogin) lastLogin->text = elapsed + "前";
+}
+
+void FriendSummary::Setup(const Net::Friend& user) {
+    Setup(user.Name, GlobalDataManager::I()->Time.GetElapseTimeText(user.LastLoginAt));
+}
+
+Routine KoloFriendListItemBundle::SetupAsync(std::shared_ptr<Net::Friend> user) {
+    introduction->text = user->GetIntroductionOrDefault();
+    clearStarCount->text = std::to_string(user->ClearStarCount);
+    summary->Reset();
+    co_await miniCharaIcon->SetupAsync(user->CharaId);
+}
+
+Routine GameOnlyFriendListItemBundle::SetupAsync(std::shared_ptr<Net::Friend> user) {
+    summary->Setup(*user);
+    introduction->text = user->GetIntroductionOrDefault();
+    clearStarCount->text = std::to_string(user->ClearStarCount);
+    co_await charaIcon->SetupAsync(user->CharaId, user->CharaLevel);
+}
+
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include "core/Game.h"
+
+namespace Engine {
+class Image;
+class Label;
+class Sprite;
+}
+
+namespace Orbwell {
+
+// The player's main character with its level. Changes with it.
+class MyPommIcon : public Behaviour {
+public:
+    void UpdateIcon();
+    void UpdateIconSprite(Ref<Sprite> sprite);
+    void UpdateLevelText(int level);
+
+protected:
+    void OnWake() override;
+
+private:
+    Ref<Image> iconImage;
+    Ref<Label> pommLevelText;
+
+    REFLECT(MyPommIcon, Behaviour, iconImage, Optional(pommLevelText))
+};
+
+}
