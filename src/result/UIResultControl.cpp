@@ -1,7 +1,6 @@
 #include "result/UIResultControl.h"
 #include "core/scene/SceneManager.h"
-#include "core/sound/SE_ID.h"
-#include "core/sound/SoundManager.h"
+#include "core/sound/PlaySE.h"
 #include "core/time/Time.h"
 #include "engine/Format.h"
 #include "engine/animation/Tween.h"
@@ -16,10 +15,6 @@ constexpr float BETWEEN_STARS = 0.5f;
 constexpr float AFTER_STARS = 0.3f;
 constexpr float COUNT_SECONDS = 0.5f;
 constexpr float STAR_PUNCH = 0.6f;
-
-static void PlaySE(std::uint32_t id) {
-    if (const auto sound = SoundManager::I()) sound->PlaySE(id);
-}
 
 int UIResultControl::ClearStarAmount() const {
     return SceneParam && SceneParam->Result ? SceneParam->Result->ClearStarAmount : 0;

@@ -1,3 +1,4 @@
+#include "AutoPlayer.h"
 #include "StageWorld.h"
 #include "ingame/bubble/IntLotteryTable.h"
 
@@ -5,7 +6,6 @@ using namespace Orbwell;
 
 namespace {
 
-// Shoots at the lowest pomm of the right kind whenever it can, until the stage is over.
 class WholeStageTest : public StageWorld {
 protected:
     WholeStageTest() {
@@ -29,15 +29,6 @@ protected:
         bool operator==(const Result&) const = default;
     };
 
-    static Vec2 Target(const BubbleChara& shot) {
-        Vec2 lowest(-1000, 100);
-        for (const auto& bubble : FieldManager::I()->BubbleObjectList()) {
-            const Vec2 place = bubble->CachedTransform().WorldPosition();
-            if (shot.CanChainWith(*bubble) && place.y < lowest.y) lowest = place;
-        }
-        return lowest;
-    }
-
     Result PlayToTheEnd(int seed) {
         GameRandom().Seed(seed);
         Play();
@@ -47,14 +38,7 @@ protected:
         while (game.CurrentMode() != GameManager::Mode::GAME_OVER && result.seconds < 600) {
             Frames(60);
             ++result.seconds;
-            const auto pad = PlayerManager::I()->GetCurrentLaunchPad();
-            if (!game.IsShootable() || !pad->IsTouchable()) continue;
-            const Vec2 rest = pad->Object().Transform().WorldPosition();
-            const Vec2 touch = rest - glm::normalize(Target(*pad->RidingBubbleChara()) - rest);
-            pad->StartTouch();
-            EXPECT_TRUE(pad->Drag(touch));
-            Frames(5);
-            pad->EndTouch(touch);
+            ShootOnce();
         }
         result.score = game.Score();
         result.combo = game.MaxCombo();
@@ -70,7 +54,6 @@ TEST_F(WholeStageTest, EndsWithoutShotsAndCountsWhatItShowed) {
     EXPECT_EQ(result.score, result.awarded);
     EXPECT_GT(FieldManager::I()->GetObjectCount(), 20);
     EXPECT_LT(result.seconds, 120);
-    std::cout << result.seconds << " s, score " << result.score << ", combo " << result.combo << '\n';
 }
 
 }

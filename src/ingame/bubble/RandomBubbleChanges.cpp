@@ -1,5 +1,4 @@
 #include "core/resource/ParticleEffect.h"
-#include "core/sound/SoundManager.h"
 #include "core/time/Time.h"
 #include "engine/Random.h"
 #include "ingame/bubble/BubbleManager.h"
@@ -7,6 +6,7 @@
 #include "ingame/effect/EffectManager.h"
 #include "ingame/field/FieldManager.h"
 #include "ingame/item/BubbleItem.h"
+#include "ingame/itemeffect/ItemEffect.h"
 
 // Turns bubbles of the field into others, where they are.
 namespace Orbwell {
@@ -15,10 +15,6 @@ constexpr float TRAIL_SECONDS = 0.2f;
 constexpr Vec2 APPEND_PLACE{-2.6f, 2.1f};
 constexpr Vec3 APPEND_ANGLES{0, 3, 0};
 constexpr std::uint32_t SE_COMBO_BONUS = 200111;
-
-static void PlaySE(std::uint32_t id) {
-    if (const auto sound = SoundManager::I(); sound && id != 0) sound->PlaySE(id);
-}
 
 static bool Holds(const std::vector<int>& list, int id) { return std::ranges::find(list, id) != list.end(); }
 
@@ -122,7 +118,7 @@ Routine BubbleManager::ChangeBubble(BubbleChange change, Ref<BubbleObject> origi
     if (const auto select = PlayOn(change.selectEffect, *origin)) co_await Until([&] { return !select->IsPlaying(); });
 
     const auto trail = PlayAt(change.trailEffect, start);
-    PlaySE(change.trailSeId);
+    ItemEffectUtility::PlaySE(change.trailSeId);
     for (float time = 0; trail && trail->IsPlaying() && time < TRAIL_SECONDS; time += Time::DeltaTime()) {
         if (!origin->IsValidInField()) co_return;
         trail->Object().Transform().SetWorldPosition(
@@ -139,7 +135,7 @@ Routine BubbleManager::ChangeBubble(BubbleChange change, Ref<BubbleObject> origi
     origin->Separate();
     origin->Release();
     PlayOn(change.changeEffect2, *made);
-    PlaySE(change.seId);
+    ItemEffectUtility::PlaySE(change.seId);
 }
 
 void BubbleManager::CreateBubble(const BubbleChange& change) {
@@ -148,7 +144,7 @@ void BubbleManager::CreateBubble(const BubbleChange& change) {
         made->SetPointRate(change.charaSkillPointRate);
         PlayOn(change.appendEffect, *made);
     }
-    PlaySE(change.seId);
+    ItemEffectUtility::PlaySE(change.seId);
 }
 
 // ---- A bonus, each time that the combo has grown so far

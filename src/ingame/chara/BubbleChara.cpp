@@ -1,7 +1,7 @@
 #include "ingame/chara/BubbleChara.h"
 #include "core/Constant.h"
 #include "core/resource/ParticleEffect.h"
-#include "core/sound/SoundManager.h"
+#include "core/sound/PlaySE.h"
 #include "ingame/bubble/BubbleManager.h"
 #include "ingame/chara/CharaStates.h"
 #include "ingame/field/FieldManager.h"
@@ -141,7 +141,7 @@ void BubbleChara::SetShotBuffEffect(Ref<ParticleEffect> effect, EffectEnd onEnd)
     onShotBuffEffectEnd.push_back(std::move(onEnd));
     Ride(effect, Object());
     effect->Play();
-    if (const auto sound = SoundManager::I()) sound->PlaySE(SE_BUFF);
+    PlaySE(SE_BUFF);
 }
 
 void BubbleChara::EndShotEffects() {
@@ -168,7 +168,7 @@ void BubbleChara::ReleaseUnregistered() {
 }
 
 void BubbleChara::BreakAction() {
-    if (const auto sound = SoundManager::I()) sound->PlaySE(SE_BREAK);
+    PlaySE(SE_BREAK);
     ChangeState(CharaState::FreeFall);
 }
 

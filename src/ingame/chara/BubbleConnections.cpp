@@ -1,4 +1,4 @@
-#include "core/sound/SoundManager.h"
+#include "core/sound/PlaySE.h"
 #include "core/time/Time.h"
 #include "ingame/bubble/BubbleManager.h"
 #include "ingame/chara/CharaStates.h"
@@ -214,7 +214,7 @@ void BubbleChara::StateChaining::OnUpdate() {
 }
 
 static void PlayBreakSound(std::uint32_t first, int combo) {
-    if (const auto sound = SoundManager::I()) sound->PlaySE(first + std::uint32_t((combo - 1) % BREAK_SOUNDS));
+    PlaySE(first + std::uint32_t((combo - 1) % BREAK_SOUNDS));
 }
 
 // All slide into one of them, and each kind of character leaves in one bubble.

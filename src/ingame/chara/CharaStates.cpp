@@ -1,6 +1,6 @@
 #include "ingame/chara/CharaStates.h"
 #include "core/Constant.h"
-#include "core/sound/SoundManager.h"
+#include "core/sound/PlaySE.h"
 #include "core/time/Time.h"
 #include "ingame/field/FieldManager.h"
 #include "ingame/item/Gimmick.h"
@@ -12,10 +12,6 @@ namespace Orbwell {
 
 constexpr std::uint32_t SE_WALL = 200011;
 constexpr std::uint32_t SE_STOP = 200012;
-
-static void PlaySE(std::uint32_t id) {
-    if (const auto sound = SoundManager::I()) sound->PlaySE(id);
-}
 
 void BubbleChara::CharaStateBase::Stop() const {
     Body().SetVelocity(Vec2(0));

@@ -1,6 +1,5 @@
 #include "ingame/hud/ClearConditionProgress.h"
-#include "core/sound/SE_ID.h"
-#include "core/sound/SoundManager.h"
+#include "core/sound/PlaySE.h"
 #include "core/time/Time.h"
 #include "engine/Format.h"
 #include "engine/animation/Tween.h"
@@ -17,10 +16,6 @@ constexpr float FIRST_STAR = 0.5f;
 constexpr float BETWEEN_STARS = 0.25f;
 constexpr float scaleDuration = 0.5f;
 constexpr float AFTER_STAR = 0.4f;
-
-static void PlaySE(std::uint32_t id) {
-    if (const auto sound = SoundManager::I()) sound->PlaySE(id);
-}
 
 // ---- Values and places
 

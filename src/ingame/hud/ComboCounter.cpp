@@ -1,6 +1,5 @@
 #include "ingame/hud/ComboCounter.h"
-#include "core/sound/SE_ID.h"
-#include "core/sound/SoundManager.h"
+#include "core/sound/PlaySE.h"
 #include "core/time/Time.h"
 #include "engine/animation/Tween.h"
 #include "engine/ui/Label.h"
@@ -33,8 +32,7 @@ void ComboCounter::OnUpdateCombo(int currentCombo, int) {
     comboText->text = std::to_string(combo);
     KillTweens(Ref<ComboCounter>(this), true);
     PunchScale(counter->Transform(), Vec3(PUNCH), PUNCH_SECONDS, 1).SetId(Ref<ComboCounter>(this));
-    if (const auto sound = SoundManager::I(); sound && GameManager::I()->IsPlayingMode())
-        sound->PlaySE(SE_ID::ADD_COMBO);
+    if (GameManager::I()->IsPlayingMode()) PlaySE(SE_ID::ADD_COMBO);
 }
 
 // ---- The gauge

@@ -1,6 +1,5 @@
 #include "ingame/hud/ScoreCounter.h"
-#include "core/sound/SE_ID.h"
-#include "core/sound/SoundManager.h"
+#include "core/sound/PlaySE.h"
 #include "core/time/Time.h"
 #include "engine/Format.h"
 #include "engine/animation/Tween.h"
@@ -42,8 +41,7 @@ Routine ScoreCounter::WatchScoreQueue() {
 Routine ScoreCounter::UpdateScoreText(int targetScore, float duration) {
     const GameManager& game = *GameManager::I();
     const bool isNormal = !game.Param() || game.InGameType() == Net::InGameType::Normal;
-    if (const auto sound = SoundManager::I(); sound && targetScore != 0 && !isNormal)
-        sound->PlaySE(SE_ID::SCOREATTACK_SCORE_UPDATE);
+    if (targetScore != 0 && !isNormal) PlaySE(SE_ID::SCOREATTACK_SCORE_UPDATE);
     const int start = currentShownScore;
     for (float time = 0; time < duration; time += Time::DeltaTime()) {
         currentShownScore = start + int(double(targetScore - start) * time / duration);

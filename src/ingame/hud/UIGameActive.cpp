@@ -1,6 +1,5 @@
 #include "ingame/hud/UIGameActive.h"
-#include "core/sound/SE_ID.h"
-#include "core/sound/SoundManager.h"
+#include "core/sound/PlaySE.h"
 #include "ingame/hud/ClearConditionProgress.h"
 #include "ingame/hud/ComboPopup.h"
 #include "ingame/hud/ScoreCounter.h"
@@ -35,10 +34,6 @@ Routine UIGameActive::ShowSignal(Ref<GameObject> signal, float duration) {
     co_await Seconds(duration);
     signal->SetActive(false);
     completeShowSignal = true;
-}
-
-static void PlaySE(std::uint32_t id) {
-    if (const auto sound = SoundManager::I()) sound->PlaySE(id);
 }
 
 Routine UIGameActive::ShowGameStartSignal() {

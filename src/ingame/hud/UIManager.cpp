@@ -1,7 +1,6 @@
 #include "ingame/hud/UIManager.h"
 #include "core/scene/SceneManager.h"
-#include "core/sound/SE_ID.h"
-#include "core/sound/SoundManager.h"
+#include "core/sound/PlaySE.h"
 #include "ingame/hud/UIGameActive.h"
 #include "ingame/hud/UIGameStatic.h"
 #include "ingame/hud/UIPause.h"
@@ -72,7 +71,7 @@ void UIManager::ShowComboEvaluation(const ComboEvaluation& evaluation) { gameAct
 
 void UIManager::OnClickPause() {
     if (!GameManager::I()->Pause()) return;
-    if (const auto sound = SoundManager::I()) sound->PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     if (!pause) {
         pause = Engine::Instantiate<UIPause>(Object());
         pause->PrepareStage();

@@ -1,5 +1,5 @@
 #include "ingame/itemeffect/ItemEffect.h"
-#include "core/sound/SoundManager.h"
+#include "core/sound/PlaySE.h"
 #include "engine/Random.h"
 #include "ingame/bubble/BubbleManager.h"
 #include "ingame/chara/BubbleChara.h"
@@ -85,8 +85,7 @@ void ItemEffectUtility::PlayTrackingParticle(const Template<ParticleEffect>& eff
 }
 
 void ItemEffectUtility::PlaySE(std::uint32_t seId) {
-    if (seId == 0) return;
-    if (const auto sound = SoundManager::I()) sound->PlaySE(seId);
+    if (seId != 0) Orbwell::PlaySE(seId);
 }
 
 std::shared_ptr<const BubbleCharaData> ItemEffectUtility::DecideGenerateCharaData(const Damage* damage) {

@@ -1,5 +1,5 @@
 #include "ingame/player/LaunchPad.h"
-#include "core/sound/SoundManager.h"
+#include "core/sound/PlaySE.h"
 #include "engine/animation/Tween.h"
 #include "engine/draw/Renderer.h"
 #include "ingame/chara/BubbleChara.h"
@@ -18,10 +18,6 @@ constexpr float SELECT_AFTER = 5;  // seconds of rest until the field shows wher
 constexpr std::uint32_t SE_PULL = 200122;
 constexpr std::uint32_t SE_SHOT = 200021;
 constexpr std::uint32_t SE_ARROW = 200107;
-
-static void PlaySE(std::uint32_t id) {
-    if (const auto sound = SoundManager::I()) sound->PlaySE(id);
-}
 
 void LaunchPad::OnFirstFrame() {
     restPlace = pouch->Transform().WorldPosition();

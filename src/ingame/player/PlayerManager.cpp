@@ -1,5 +1,5 @@
 #include "ingame/player/PlayerManager.h"
-#include "core/sound/SoundManager.h"
+#include "core/sound/PlaySE.h"
 #include "engine/animation/Tween.h"
 #include "ingame/bubble/BubbleManager.h"
 #include "ingame/player/LaunchPad.h"
@@ -88,7 +88,7 @@ void PlayerManager::AppearNextWaitBubbleChara() {
 bool PlayerManager::ChangeNextChara() {
     const auto pad = GetCurrentLaunchPad();
     if (!pad || !pad->IsTouchable() || !nextWaitBubbleChara) return false;
-    if (const auto sound = SoundManager::I()) sound->PlaySE(SE_CHANGE);
+    PlaySE(SE_CHANGE);
     pad->SetBubbleChara(ChangeFirstWaitChara(pad->RidingBubbleChara()));
     return true;
 }

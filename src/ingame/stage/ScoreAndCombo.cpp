@@ -1,4 +1,4 @@
-#include "core/sound/SoundManager.h"
+#include "core/sound/PlaySE.h"
 #include "core/time/Time.h"
 #include "ingame/field/FieldManager.h"
 #include "ingame/record/InGameRecorder.h"
@@ -11,10 +11,6 @@ constexpr std::uint32_t SE_COMBO_FULL = 200102;
 
 constexpr float SHOT_COST = 0.001f;  // even a shot that took no time to aim
 constexpr float LAST_MOMENT = 0.001f;
-
-static void PlaySE(std::uint32_t id) {
-    if (const auto sound = SoundManager::I()) sound->PlaySE(id);
-}
 
 // ---- Shots
 
