@@ -9,6 +9,9 @@ class UIShield;
 // The UI that stays while the out-game's scenes come and go.
 class OutGameUI : public Singleton<OutGameUI> {
 public:
+    // What lies over the scenes and fills the screen.
+    MEMBER_ENUM(Panel, int, None, Treasure, MyPomm, Gacha, Handbook, Max)
+
     // ---- Its parts, below its object
 
     Ref<UIShield> Shield() const { return shield; }

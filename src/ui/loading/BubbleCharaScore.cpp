@@ -1,4 +1,6 @@
 #include "ui/loading/BubbleCharaScore.h"
+#include "assets/sprite/CharaSpriteHolder.h"
+#include "core/resource/ResourceManager.h"
 #include "core/time/Time.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -24,6 +26,7 @@ void BubbleCharaScore::Set(int charaId, int newScore, bool active) {
     charaID = charaId;
     score = newScore;
     isActive = active;
+    isReady = false;
     scoreText->fontMaterial = isActive ? activeScoreMaterial : inactiveScoreMaterial;
     scoreText->text = std::to_string(score);
     if (const auto data = GlobalDataManager::I())
@@ -31,14 +34,19 @@ void BubbleCharaScore::Set(int charaId, int newScore, bool active) {
                                                     if (chara && chara->Id == charaID)
                                                         ScoreCaptionText->text = chara->Name;
                                                 }});
-    charaSprite->sprite = Assets::I().Find<Sprite>("busy_sun");
-    isReady = true;
+    if (const auto resources = ResourceManager::I())
+        resources->CharaSpriteHolder.LoadAndCache(charaID, {this, [this, charaId](Ref<Sprite> sprite) {
+                                                                if (charaId != charaID) return;  // another one came
+                                                                charaSprite->sprite = sprite;
+                                                                charaSprite->SetEnabled(scoreText->IsEnabled());
+                                                                isReady = true;
+                                                            }});
 }
 
 // ---- Coming in
 
 void BubbleCharaScore::Appear() {
-    charaSprite->SetEnabled(true);
+    charaSprite->SetEnabled(isReady);  // else when it comes
     activeBubbleImage->SetEnabled(isActive);
     for (const Ref<Image>& image : inactiveBubbleImages) image->SetEnabled(!isActive);
     StartRoutine(PlayBubble());

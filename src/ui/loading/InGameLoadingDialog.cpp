@@ -1,5 +1,4 @@
 #include "ui/loading/InGameLoadingDialog.h"
-#include "core/scene/SceneAbstract.h"
 #include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
 #include "core/time/Time.h"
@@ -8,6 +7,7 @@
 #include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/content/Bundle.h"
+#include "ingame/stage/InGameParam.h"
 #include "ui/loading/BubbleCharaScore.h"
 #include "ui/loading/FloatingBubble.h"
 
@@ -31,8 +31,8 @@ Routine InGameLoadingDialog::OpenLoadingDialog(std::shared_ptr<SceneParam> param
     if (!bgImage->sprite) bgImage->sprite = Resources::Load<Sprite>("common_parts_startloadingbg");
     Open();
 
-    const auto* stage = dynamic_cast<const IStagePlayers*>(param.get());
-    const int count = SetPlayers(stage ? stage->Players() : std::vector<StagePlayer>());
+    const auto stage = std::dynamic_pointer_cast<InGameParam>(param);
+    const int count = SetPlayers(stage ? *stage : InGameParam());
     contentTransform->SetLocalPosition(Vec3(0));
     for (int bubbles = GameRandom().Range(15, 30); bubbles > 0; --bubbles)
         backgroundBubbleList.push_back(backgroundBubble.Instantiate(backgroundTransform->Object()));
@@ -57,22 +57,22 @@ void InGameLoadingDialog::OnOpen() {
 }
 
 // The main one first, then those that the player owns. Tells how many there are.
-int InGameLoadingDialog::SetPlayers(std::vector<StagePlayer> players) {
+int InGameLoadingDialog::SetPlayers(const InGameParam& param) {
     const auto data = GlobalDataManager::I();
-    const auto isOwned = [&](const StagePlayer& player) {
-        return data && data->Data.UserChara.ContainsKey(player.charaId);
+    const auto rank = [&](const std::shared_ptr<const BubbleCharaData>& player) {
+        const bool isMain = player->Type == CharaType::Main;
+        const bool isOwned = isMain || (data && data->Data.UserChara.ContainsKey(player->CharaId));
+        return std::tuple(!isMain, !isOwned, player->CharaId);
     };
-    const auto rank = [&](const StagePlayer& player) {
-        return std::tuple(!player.isMain, !player.isMain && !isOwned(player), player.charaId);
-    };
+    CharaList players = param.charaDataList;
+    std::erase_if(players, [](const auto& player) { return player->Type > CharaType::Sub; });
     std::ranges::sort(players, {}, rank);
 
     const int count = int(std::min(players.size(), bubbleCharaScores.size()));
-    for (int i = 0; i < int(bubbleCharaScores.size()); ++i) {
-        BubbleCharaScore& bubble = *bubbleCharaScores[i];
-        if (i < count) bubble.Set(players[i].charaId, players[i].score, players[i].isMain || isOwned(players[i]));
-        else bubble.Clear();
-    }
+    for (int i = 0; i < int(bubbleCharaScores.size()); ++i)
+        if (i < count)
+            bubbleCharaScores[i]->Set(players[i]->CharaId, players[i]->Score, !std::get<1>(rank(players[i])));
+        else bubbleCharaScores[i]->Clear();
     return count;
 }
 

@@ -5,20 +5,8 @@ namespace Orbwell {
 
 class BubbleCharaScore;
 class FloatingBubble;
+struct InGameParam;
 struct SceneParam;
-
-// A pomm of the deck that plays a stage.
-struct StagePlayer {
-    int charaId = 0;
-    int score = 0;
-    bool isMain = false;
-};
-
-// For the parameter of the scene that the stage is played in.
-class IStagePlayers {
-public:
-    virtual std::vector<StagePlayer> Players() const = 0;
-};
 
 // Covers the way into a stage, and presents the pomms that will play it.
 class InGameLoadingDialog : public UI_Base {
@@ -53,7 +41,7 @@ private:
     static constexpr float MinAppearTime = 2;
     static constexpr float PictureTime = 5;  // how long to wait for the pictures of the pomms
 
-    int SetPlayers(std::vector<StagePlayer> players);
+    int SetPlayers(const InGameParam& param);
     bool AreReady(int count) const;
     Routine Leave(float moveTime, float pause, float fadeTime);
     Routine FadeBackground(float from, float to, float duration);
