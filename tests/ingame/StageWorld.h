@@ -29,7 +29,8 @@ protected:
         Resources::I();
         for (const auto& file : std::filesystem::directory_iterator(Device::I().packagePath + "/a"))
             if (file.path().filename().string().find("_facial.ab") != std::string::npos ||
-                file.path().filename().string().starts_with("chara"))
+                file.path().filename().string().starts_with("chara") ||
+                file.path().filename().string().starts_with("skill_"))
                 bundles.push_back(Bundle::OpenFile(file.path(), 32));
         param->inGameData = std::make_shared<Net::InGameData>();
         param->inGameData->InGameType = Net::InGameType::Normal;
@@ -39,6 +40,7 @@ protected:
             chara.Score = 100;
             chara.RequiredSkillPoint = 10;
             chara.CharaAssetSuffix = suffix;
+            chara.SkillEffectAssetPath = std::string("skill_") + suffix;
             param->inGameData->CharaInfos.Add(chara);
         }
         param->charaDataList = GetCharaData(*param->inGameData);

@@ -21,6 +21,7 @@ void UIGameStatic::PrepareStage() {
     SkillManager& skills = *SkillManager::I();
     skills.skillButton = skillButton->Object().Transform();
     skills.SetOnUpdateSkillPoint(this, &UIGameStatic::SetSkillPoint);
+    skills.onSkillPlaying.Add(this, &UIGameStatic::OnSkillPlaying);
     if (const auto& leader = GameManager::I()->MyCharaData())
         skillCharaImage->sprite = Assets::I().Find<Sprite>("chara_sprite_" + leader->CharaAssetSuffix);
 }
@@ -33,9 +34,21 @@ void UIGameStatic::OnUpdateRestShootCount(int count) {
 
 void UIGameStatic::SetSkillPoint(float fillRate) {
     skillMeterImage->fillAmount = fillRate;
-    const bool isAvailable = SkillManager::I()->IsFullSkillPoint() && GameManager::I()->IsPlayingMode();
+    SkillAvailable();
+}
+
+void UIGameStatic::SkillAvailable() {
+    const bool isAvailable = SkillManager::I()->IsAvailableSkill();
     skillButton->isInteractable = isAvailable;
     skillMeterOnFull->SetActive(isAvailable);
+}
+
+void UIGameStatic::OnSkillPlaying(bool isPlaying) {
+    if (!isPlaying) SkillAvailable();
+}
+
+void UIGameStatic::PlaySkill() {
+    if (GameManager::I()->IsPlayingMode()) SkillManager::I()->DoSkill();
 }
 
 void UIGameStatic::OnClickPause() { UIManager::I()->OnClickPause(); }

@@ -15,6 +15,7 @@ public:
     bool HasEscapeClose() const override { return false; }
 
     void OnClickPause();
+    void PlaySkill();
 
 protected:
     void Init() override;
@@ -22,6 +23,8 @@ protected:
 private:
     void OnUpdateRestShootCount(int count);
     void SetSkillPoint(float fillRate);
+    void SkillAvailable();
+    void OnSkillPlaying(bool isPlaying);
 
     Ref<Label> restShootCountText;
     Ref<Button> skillButton;
@@ -29,7 +32,7 @@ private:
     Ref<GameObject> skillMeterOnFull;
 
     REFLECT(UIGameStatic, UI_Base, restShootCountText, skillButton, skillMeterImage, skillCharaImage, skillMeterOnFull)
-    METHODS(OnClickPause)
+    METHODS(OnClickPause, PlaySkill)
 };
 
 }

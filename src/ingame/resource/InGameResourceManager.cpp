@@ -1,6 +1,7 @@
 #include "ingame/resource/InGameResourceManager.h"
 #include <set>
 #include "ingame/item/PuzzleResources.h"
+#include "ingame/skill/Sequence.h"
 #include "ingame/stage/InGameParam.h"
 #include "model/puzzle/Puzzle.h"
 #include "model/puzzle/PuzzleItem.h"
@@ -24,6 +25,9 @@ Routine InGameResourceManager::Load(std::shared_ptr<InGameParam> param) {
         names.insert("chara_sprite_" + chara->CharaAssetSuffix);
         names.insert("chara_low_" + chara->CharaAssetSuffix);
     }
+    if (!param->charaDataList.empty())
+        names.insert(std::string(Skill::Sequence::AssetBundleNamePrefix) +
+                     param->charaDataList.front()->CharaAssetSuffix);
     AddResources(names, param->puzzle->Items);
     AddResources(names, param->puzzle->Gimmicks);
 

@@ -1,20 +1,95 @@
 #include "ingame/skill/SkillManager.h"
+#include "core/sound/AudioData.h"
+#include "core/sound/SoundManager.h"
+#include "ingame/player/InputManager.h"
 #include "ingame/record/InGameRecorder.h"
+#include "ingame/skill/Player.h"
 
 namespace Orbwell {
 
+constexpr std::uint32_t SE_GAUGE_FULL = 200009;
+
+void SkillManager::Init() {
+    skillPlayer = Object().AddComponent<Skill::Player>();
+    skillPlayer->SetEnabled(false);
+    GameManager& game = *GameManager::I();
+    game.onChangeCurrentMode.Add(this, &SkillManager::OnChangeCurrentMode);
+    game.finishHolders.push_back([this] { return isPlaying; });
+}
+
 Routine SkillManager::PrepareStage(std::shared_ptr<InGameParam>) {
+    PauseManager::I()->AddPauser(Ref<IPauser>(this));
+    InputManager::I()->blockers.push_back([this] { return isPlaying; });
     const auto& leader = GameManager::I()->MyCharaData();
-    requiredSkillPoint = leader ? leader->RequiredSkillPoint : 0;
-    skillPoint = 0;
-    co_return;
+    if (!leader) co_return;
+    requiredSkillPoint = leader->RequiredSkillPoint;
+    requiredVariableSkillPoint = leader->RequiredVariableSkillPoint;
+    SetSkillPoint(0);
+    skillSequence = Assets::I().Find<Skill::Sequence>(std::string(Skill::Sequence::AssetBundleNamePrefix) +
+                                                      leader->CharaAssetSuffix);
+    if (!skillSequence) co_return;
+    skillSequence->Decode(leader->SkillLevel, leader->SkillEffectAssetPath);
+    if (const auto sound = SoundManager::I())
+        for (const auto& effect : skillSequence->skillEffectAudioData) sound->AddSE(*effect);
+}
+
+// ---- The gauge
+
+void SkillManager::SetSkillPoint(float points) {
+    skillPoint = points;
+    onUpdateSkillPoint(FillRate());
 }
 
 void SkillManager::AddSkillPoint(float points) {
-    if (GameManager::I()->CurrentMode() == GameManager::Mode::GAME_OVER) return;
+    if (GameManager::I()->CurrentMode() == GameManager::Mode::GAME_OVER || requiredSkillPoint < 0) return;
     GameManager::I()->Recorder().ReceiveGainSkillPointInfo(skillPoint, points);
-    skillPoint = std::min(skillPoint + points, requiredSkillPoint);
-    onUpdateSkillPoint(FillRate());
+    if (IsFullSkillPoint()) return;
+    SetSkillPoint(std::min(skillPoint + points, requiredSkillPoint));
+    if (const auto sound = SoundManager::I(); sound && IsFullSkillPoint()) sound->PlaySE(SE_GAUGE_FULL);
 }
+
+// Points are sums of fractions, which needn't come out even.
+bool SkillManager::IsFullSkillPoint() const { return std::lrint((requiredSkillPoint - skillPoint) * 1000) < 1; }
+
+float SkillManager::FillRate() const {
+    if (requiredSkillPoint < 0) return 0;
+    return IsFullSkillPoint() ? 1 : skillPoint / requiredSkillPoint;
+}
+
+void SkillManager::OnChangeCurrentMode(GameManager::Mode mode) {
+    if (mode == GameManager::Mode::GAME_OVER) SetSkillPoint(0);
+}
+
+// ---- Its use
+
+bool SkillManager::IsAvailableSkill() const {
+    return skillSequence && requiredSkillPoint >= 0 && IsFullSkillPoint() && !isPlaying &&
+           !GameManager::I()->IsTimeOver();
+}
+
+void SkillManager::DoSkill() {
+    if (!IsAvailableSkill()) return;
+    GameManager& game = *GameManager::I();
+    game.Recorder().ReceiveSkillInvokeInfo(requiredSkillPoint, skillPoint);
+    SetSkillPoint(0);
+    requiredSkillPoint += requiredVariableSkillPoint;
+    SetIsPlaying(true);
+    game.AddSkillCount(1);
+    skillPlayer->Play(skillSequence);
+    StartRoutine(WaitForEndOfSkill());
+}
+
+Routine SkillManager::WaitForEndOfSkill() {
+    co_await Until([this] { return !skillPlayer->IsEnabled(); });
+    SetIsPlaying(false);
+}
+
+void SkillManager::SetIsPlaying(bool playing) {
+    isPlaying = playing;
+    onSkillPlaying(playing);
+}
+
+void SkillManager::OnPause() { skillPlayer->Pause(true); }
+void SkillManager::OnResume() { skillPlayer->Pause(false); }
 
 }

@@ -4,25 +4,56 @@
 
 namespace Orbwell {
 
+namespace Skill {
+class Player;
+class Sequence;
+}
+
 // The skill of the deck's leader, and the gauge that its broken pomms fill.
-class SkillManager : public Singleton<SkillManager>, public IStagePart {
+class SkillManager : public Singleton<SkillManager>, public IStagePart, public IPauser {
 public:
     Routine PrepareStage(std::shared_ptr<InGameParam> param) override;
 
+    // ---- The gauge
+
     void AddSkillPoint(float points);  // not after the end of the stage
+    void SetSkillReady() { SetSkillPoint(requiredSkillPoint); }
     float CurrentSkillPoint() const { return skillPoint; }
     float RequiredSkillPoint() const { return requiredSkillPoint; }
-    bool IsFullSkillPoint() const { return skillPoint >= requiredSkillPoint; }
+    bool IsFullSkillPoint() const;
     Event<float> onUpdateSkillPoint;  // how full the gauge is, from 0 to 1
     LISTENERS(UpdateSkillPoint, FillRate())
-    float FillRate() const { return requiredSkillPoint > 0 ? std::min(1.f, skillPoint / requiredSkillPoint) : 1; }
+    float FillRate() const;
 
     // Where the characters fly that fill the gauge.
     Ref<Engine::Transform> skillButton;
 
+    // ---- Its use
+
+    bool IsAvailableSkill() const;
+    void DoSkill();  // nothing when it isn't available
+    bool IsPlaying() const { return isPlaying; }
+    Event<bool> onSkillPlaying;
+    LISTENERS(SkillPlaying, isPlaying)
+
+    void OnPause() override;
+    void OnResume() override;
+
+protected:
+    void Init() override;
+
 private:
+    void SetSkillPoint(float points);
+    void SetIsPlaying(bool playing);
+    void OnChangeCurrentMode(GameManager::Mode mode);
+    Routine WaitForEndOfSkill();
+
+    Ref<Skill::Player> skillPlayer;
+    Ref<Skill::Sequence> skillSequence;
     float skillPoint = 0;
-    float requiredSkillPoint = 0;
+    float requiredSkillPoint = -1;  // below 0: there is no skill in this stage
+    float requiredVariableSkillPoint = 0;
+    bool isPlaying = false;
 
     REFLECT(SkillManager, Behaviour, Optional(skillButton))
 };

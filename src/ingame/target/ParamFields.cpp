@@ -4,10 +4,10 @@
 
 namespace Orbwell {
 
-ParamFields::ParamFields(std::string_view text, char separator) {
+ParamFields::ParamFields(std::string_view text, char separator, Empty empty) {
     while (!text.empty()) {
         const std::size_t end = std::min(text.find(separator), text.size());
-        if (end > 0) pieces.push_back(text.substr(0, end));
+        if (end > 0 || empty == Empty::Count) pieces.push_back(text.substr(0, end));
         text.remove_prefix(std::min(end + 1, text.size()));
     }
 }

@@ -4,10 +4,11 @@
 
 namespace Orbwell {
 
-// A text of the server that holds several values: "1,45,2". Empty pieces don't count.
+// A text that holds several values: "1,45,2". In those of the server empty pieces don't count.
 class ParamFields {
 public:
-    ParamFields(std::string_view text, char separator);
+    enum class Empty { Skip, Count };
+    ParamFields(std::string_view text, char separator, Empty empty = Empty::Skip);
 
     // The first value is the version of the format. There are no values in one that is newer than what we know.
     static ParamFields Versioned(std::string_view text, char separator, int newest = 1);

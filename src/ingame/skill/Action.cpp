@@ -1,0 +1,85 @@
+#include "ingame/skill/Action.h"
+#include "ingame/target/ParamFields.h"
+
+namespace Orbwell::Skill {
+
+// ---- Arguments
+
+std::string Arguments::EffectPath(std::size_t index) const {
+    const std::string name = Text(index);
+    return name.empty() ? "" : effectBasePath + "_" + name;
+}
+
+int Arguments::Int(std::size_t index) const {
+    int number = 0;
+    ParamFields(Text(index), ',').Read(0, number);
+    return number;
+}
+
+float Arguments::Number(std::size_t index) const {
+    float number = 0;
+    ParamFields(Text(index), ',').Read(0, number);
+    return number;
+}
+
+std::vector<int> Arguments::Ids(std::size_t index) const {
+    const std::string text = Text(index);
+    const ParamFields pieces(text, ',');
+    std::vector<int> ids;
+    for (std::size_t i = 0; i < pieces.Count(); ++i)
+        if (int id = 0; pieces.Read(i, id)) ids.push_back(id);
+    return ids;
+}
+
+std::vector<std::string> Arguments::Names(std::size_t index) const {
+    const std::string text = Text(index);
+    const ParamFields pieces(text, ',');
+    std::vector<std::string> names;
+    for (std::size_t i = 0; i < pieces.Count(); ++i) names.emplace_back(pieces[i]);
+    return names;
+}
+
+VersatileFloat Arguments::Float(std::size_t index, std::string_view otherwise) const {
+    return VersatileFloat(index < texts.size() ? texts[index] : otherwise, skillLevel);
+}
+
+VersatileVector3 Arguments::Vector(std::size_t index, std::string_view otherwise) const {
+    return VersatileVector3(index < texts.size() ? texts[index] : otherwise, skillLevel);
+}
+
+// ---- Making one
+
+namespace {
+
+class UndefinedAction : public Action {
+    void Play(Player&) override { LogError("PlayされることのないAction"); }
+};
+
+// Only for who edits the skill.
+class CommentAction : public Action {
+public:
+    explicit CommentAction(const Arguments&) {}
+    void Play(Player&) override {}
+};
+
+}
+
+static std::map<Note::EventType, Action::Maker>& Makers() {
+    static std::map<Note::EventType, Action::Maker> makers;
+    return makers;
+}
+
+bool Action::Add(Note::EventType type, Maker maker) { return Makers().emplace(type, maker).second; }
+
+std::shared_ptr<Action> Action::Create(Note::EventType type, const Arguments& arguments) {
+    const auto maker = Makers().find(type);
+    return maker == Makers().end() ? std::make_shared<UndefinedAction>() : maker->second(arguments);
+}
+
+KNOWN_ACTION(Comment)
+
+void Sequence::Decode(int skillLevel, const std::string& effectBasePath) {
+    for (Note& note : notes) note.action = Action::Create(note.type, {note.args, skillLevel, effectBasePath});
+}
+
+}

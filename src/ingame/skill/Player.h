@@ -1,0 +1,52 @@
+#pragma once
+#include "ingame/skill/Sequence.h"
+
+namespace Orbwell {
+class BubbleObject;
+}
+
+namespace Orbwell::Skill {
+
+class VersatileFloat;
+class VersatileVector3;
+
+// Plays the notes of one skill after the other, and keeps the bubbles that they select in groups, which later notes
+// name. It is enabled while it plays.
+class Player : public Behaviour {
+public:
+    using Bubbles = std::vector<Ref<BubbleObject>>;
+
+    void Play(Ref<Sequence> playedSequence);
+    void Pause(bool pause) { isPause = pause; }
+
+    // Lets go of all groups, and ends.
+    void Clear();
+
+    // ---- For actions
+
+    // Random numbers are others in each use of the skill.
+    float Calc(const VersatileFloat& value) const;
+    int CalcCount(const VersatileFloat& value) const;
+    Vec3 Calc(const VersatileVector3& value) const;
+
+    // Nothing, where no note has selected anything under that name.
+    Bubbles Selected(const std::string& groupName) const;
+
+    // So many of them, by chance; 0: all.
+    void Select(const std::string& groupName, Bubbles candidates, int count);
+
+private:
+    void OnFrame() override;
+
+    Ref<Sequence> sequence;
+    float elapsedTime = 0;
+    std::size_t nextNote = 0;
+    bool isWaitingForAction = false;
+    bool isPause = false;
+    int seed = 0;
+    std::map<std::string, Bubbles> groups;
+
+    REFLECT(Player, Behaviour)
+};
+
+}

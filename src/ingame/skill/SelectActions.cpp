@@ -1,0 +1,183 @@
+#include "ingame/chara/BubbleChara.h"
+#include "ingame/field/FieldManager.h"
+#include "ingame/item/BubbleItem.h"
+#include "ingame/skill/Action.h"
+#include "ingame/skill/Player.h"
+#include "model/puzzle/PuzzleItem.h"
+
+// What selects bubbles of the field. Nothing is selected twice, so a bubble belongs to one group only.
+namespace Orbwell::Skill {
+
+namespace {
+
+using Condition = std::function<bool(const BubbleObject&)>;
+
+bool Has(const std::vector<int>& ids, int id) { return std::ranges::count(ids, id) > 0; }
+
+Player::Bubbles FindBubbles(const Condition& condition) {
+    Player::Bubbles found;
+    for (const auto& bubble : FieldManager::I()->BubbleObjectList())
+        if (bubble->IsValidInField() && condition(*bubble)) found.push_back(bubble);
+    return found;
+}
+
+// Any of the kinds that the arguments from a certain one on name.
+struct BubbleFilter {
+    std::vector<int> types, charaIds, itemEffectTypes, itemIds, charaIndexes;
+
+    bool operator()(const BubbleObject& bubble) const {
+        if (Has(types, int(bubble.ObjectType()))) return true;
+        if (bubble.ObjectType() == BubbleObject::Type::Item) {
+            const auto& item = static_cast<const BubbleItem&>(bubble);
+            return Has(itemEffectTypes, int(item.EffectType())) || Has(itemIds, item.ItemId());
+        }
+        const auto& chara = static_cast<const BubbleChara&>(bubble);
+        return Has(charaIds, chara.CharaId()) || Has(charaIndexes, chara.CharaIndex());
+    }
+};
+
+// ---- By place
+
+// Whatever reaches into an area of the field.
+class SelectAreaAction : public Action {
+protected:
+    SelectAreaAction(const Arguments& arguments, std::size_t firstFilter)
+        : groupName(arguments.Text(0)),
+          filter{arguments.Ids(firstFilter), arguments.Ids(firstFilter + 1), arguments.Ids(firstFilter + 2),
+                 arguments.Ids(firstFilter + 3), arguments.Ids(firstFilter + 5)},
+          selectCount(arguments.Float(firstFilter + 4)) {}
+
+    // The distance is that from the area to a place, which is given from the centre of the area.
+    void SelectAround(Player& player, Vec2 center, const std::function<float(Vec2)>& distance) const {
+        const Vec2 origin = FieldManager::I()->SpaceTrans().WorldPosition();
+        const auto isTarget = [&](const BubbleObject& bubble) {
+            const Vec2 place = bubble.CachedTransform().WorldPosition();
+            return filter(bubble) && distance(place - origin - center) < bubble.CalcColliderRealRadius();
+        };
+        player.Select(groupName, FindBubbles(isTarget), player.CalcCount(selectCount));
+    }
+
+    void SelectCircle(Player& player, Vec2 center, float radius) const {
+        SelectAround(player, center, [&](Vec2 way) { return glm::length(way) - radius; });
+    }
+
+private:
+    std::string groupName;
+    BubbleFilter filter;
+    VersatileFloat selectCount;
+};
+
+class SelectRectAction : public SelectAreaAction {
+public:
+    explicit SelectRectAction(const Arguments& arguments)
+        : SelectAreaAction(arguments, 5),
+          position(arguments.Vector(1)),
+          width(arguments.Float(2)),
+          height(arguments.Float(3)),
+          angle(glm::radians(arguments.Number(4))) {}
+
+    void Play(Player& player) override {
+        const Vec2 half = Vec2(player.Calc(width), player.Calc(height)) / 2.f;
+        const Vec2 right(std::cos(angle), -std::sin(angle)), up(std::sin(angle), std::cos(angle));
+        SelectAround(player, player.Calc(position), [&](Vec2 way) {
+            const Vec2 inside(std::abs(glm::dot(way, right)), std::abs(glm::dot(way, up)));
+            return glm::length(glm::max(inside - half, Vec2(0)));
+        });
+    }
+
+private:
+    VersatileVector3 position;
+    VersatileFloat width, height;
+    float angle;  // clockwise
+};
+
+class SelectCircleAction : public SelectAreaAction {
+public:
+    explicit SelectCircleAction(const Arguments& arguments)
+        : SelectAreaAction(arguments, 3), position(arguments.Vector(1)), radius(arguments.Float(2)) {}
+
+    void Play(Player& player) override { SelectCircle(player, player.Calc(position), player.Calc(radius)); }
+
+private:
+    VersatileVector3 position;
+    VersatileFloat radius;
+};
+
+// Around each bubble that another group has before this begins.
+class SelectCircleFromSelectedAction : public SelectAreaAction {
+public:
+    explicit SelectCircleFromSelectedAction(const Arguments& arguments)
+        : SelectAreaAction(arguments, 3), selectedGroupName(arguments.Text(1)), radius(arguments.Float(2)) {}
+
+    void Play(Player& player) override {
+        for (const auto& bubble : player.Selected(selectedGroupName))
+            SelectCircle(player, bubble->CachedTransform().LocalPosition(), player.Calc(radius));
+    }
+
+private:
+    std::string selectedGroupName;
+    VersatileFloat radius;
+};
+
+// ---- By what they are, wherever they are
+
+class SelectCharaAction : public Action {
+public:
+    explicit SelectCharaAction(const Arguments& arguments)
+        : groupName(arguments.Text(0)),
+          filter{.charaIds = arguments.Ids(1), .charaIndexes = arguments.Ids(4)},
+          targetConnectCount(arguments.Int(2)),
+          selectCount(arguments.Float(3)) {}
+
+    void Play(Player& player) override {
+        const auto isTarget = [&](const BubbleObject& bubble) {
+            return filter(bubble) &&
+                   (targetConnectCount < 1 ||
+                    static_cast<const BubbleChara&>(bubble).GetSharedConnectedCount() == targetConnectCount);
+        };
+        player.Select(groupName, FindBubbles(isTarget), player.CalcCount(selectCount));
+    }
+
+private:
+    std::string groupName;
+    BubbleFilter filter;
+    int targetConnectCount;  // only of groups as large as that; 0: any
+    VersatileFloat selectCount;
+};
+
+class SelectItemAction : public Action {
+public:
+    explicit SelectItemAction(const Arguments& arguments)
+        : groupName(arguments.Text(0)),
+          filter{.itemEffectTypes = arguments.Ids(1), .itemIds = arguments.Ids(2)},
+          selectCount(arguments.Float(3)),
+          exclusiveTagIds(arguments.Ids(4)) {}
+
+    void Play(Player& player) override {
+        const auto isTarget = [&](const BubbleObject& bubble) {
+            if (bubble.ObjectType() != BubbleObject::Type::Item) return false;
+            return exclusiveTagIds.empty() ? filter(bubble) : !ShouldExclude(static_cast<const BubbleItem&>(bubble));
+        };
+        player.Select(groupName, FindBubbles(isTarget), player.CalcCount(selectCount));
+    }
+
+private:
+    bool ShouldExclude(const BubbleItem& item) const {
+        return std::ranges::any_of(item.Data()->TagIds, [this](int tag) { return Has(exclusiveTagIds, tag); });
+    }
+
+    std::string groupName;
+    BubbleFilter filter;
+    VersatileFloat selectCount;
+    std::vector<int> exclusiveTagIds;  // when there are any, all items but these are meant
+};
+
+}
+
+KNOWN_ACTION(SelectRect)
+KNOWN_ACTION(SelectCircle)
+KNOWN_ACTION(SelectCircleFromSelected)
+KNOWN_ACTION(SelectChara)
+KNOWN_ACTION(SelectItem)
+
+}

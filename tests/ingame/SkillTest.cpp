@@ -1,0 +1,168 @@
+#include "StageWorld.h"
+#include "engine/Assets.h"
+#include "ingame/record/InGameRecorder.h"
+#include "ingame/skill/Action.h"
+#include "ingame/skill/Player.h"
+#include "ingame/skill/SkillManager.h"
+
+using namespace Orbwell;
+using Type = Skill::Note::EventType;
+
+namespace {
+
+// Bubbles rise: under the ceiling they stay where they are put.
+constexpr float CEILING = 9.6f;
+
+class SkillTest : public StageWorld {
+protected:
+    SkillTest() { Puzzle().ShotCount = 1; }
+
+    struct Step {
+        Type type;
+        std::vector<std::string> args;
+        float time = 0;
+    };
+
+    // In place of the leader's own.
+    void UseSkill(const std::vector<Step>& steps, float totalTime = 0.5f) {
+        const auto sequence = Assets::I().Find<Skill::Sequence>("skill_coral");
+        sequence->totalTime = totalTime;
+        sequence->notes.clear();
+        for (const Step& step : steps) sequence->notes.push_back({step.time, step.type, step.args, nullptr});
+        sequence->Decode(4, "skill_coral");
+        SkillManager::I()->SetSkillReady();
+        SkillManager::I()->DoSkill();
+    }
+
+    // The places in the deck of what is still there.
+    static std::string Field() {
+        std::string found;
+        for (const auto& bubble : FieldManager::I()->BubbleObjectList())
+            if (bubble->IsValidInField()) found += std::to_string(Ref<BubbleChara>::From(bubble)->CharaIndex());
+        std::ranges::sort(found);
+        return found;
+    }
+};
+
+TEST_F(SkillTest, NumbersGrowWithTheLevelOrAreDrawn) {
+    const struct {
+        const char* text;
+        int level;
+        float value;
+    } cases[] = {{"0,1", 9, 1}, {"1,3,0.5", 4, 5}, {"2,10,1", 3, 19}, {"3,0,1", 2, 8}, {"x,5,1", 2, 7},
+                 {"", 5, 0},    {"1,2,0.5", 0, 2}, {"0,4:4", 1, 4},   {"2", 3, 0},     {"1,,2", 3, 6}};
+    for (const auto& [text, level, value] : cases)
+        EXPECT_FLOAT_EQ(Skill::VersatileFloat(text, level).CalcFloat(77), value) << text;
+
+    const Skill::VersatileFloat seeded("0:2,1:5:1"), same("0:2,1:5:1"), unseeded("0,1:5");
+    const auto state = GameRandom().GetState();
+    EXPECT_EQ(seeded.CalcFloat(1), same.CalcFloat(1));
+    EXPECT_NE(seeded.CalcFloat(1), seeded.CalcFloat(2));
+    EXPECT_EQ(GameRandom().GetState(), state);
+    EXPECT_NE(unseeded.CalcFloat(1), unseeded.CalcFloat(1));
+}
+
+TEST_F(SkillTest, BreaksWhatItHasSelected) {
+    const struct {
+        Step select;
+        const char* left;
+    } cases[] = {
+        {{Type::SelectCircle, {"a", "0,0,9.6,0", "0,0.5", "1"}}, "0134"},
+        {{Type::SelectCircle, {"a", "0,0,9.6,0", "0,2", "", "1,3"}}, "0134"},
+        {{Type::SelectRect, {"a", "0,2.2,9.6,0", "0,0.8", "0,1", "0", "1"}}, "0123"},
+        {{Type::SelectRect, {"a", "0,0,9.6,0", "0,0.2", "0,9", "90", "1"}}, ""},
+        {{Type::SelectChara, {"a", "1,2"}}, "234"},
+        {{Type::SelectChara, {"a", "", "0", "", "4"}}, "0123"},
+        {{Type::SelectChara, {"a", "1", "2"}}, "01234"},
+        {{Type::SelectItem, {"a", "1"}}, "01234"},
+    };
+    for (const auto& [select, left] : cases) {
+        Play();
+        for (int i = 0; i < 5; ++i) Put(i, {float(i - 2) * 1.3f, CEILING});
+        Frames(30);
+        UseSkill({select, {Type::BreakSelected, {"a"}}});
+        Frames(3);
+        EXPECT_EQ(Field(), left) << NameOf(select.type) << " " << fmt::format("{}", fmt::join(select.args, "|"));
+    }
+}
+
+TEST_F(SkillTest, TakesSoManyByChance) {
+    Play();
+    for (int i = 0; i < 5; ++i) Put(i, {float(i - 2) * 1.3f, CEILING});
+    Frames(30);
+    UseSkill({{Type::SelectCircle, {"a", "0,0,9.6,0", "0,9", "1", "", "", "", "0,2.9"}},
+              {Type::SelectCircle, {"b", "0,0,9.6,0", "0,9", "1", "", "", "", "0,2"}},
+              {Type::BreakSelected, {"a"}}});
+    Frames(2);
+    EXPECT_EQ(Field().size(), 1);
+    Frames(60);
+    EXPECT_EQ(Field().size(), 3) << "the end of a skill lets go of what it has selected";
+}
+
+TEST_F(SkillTest, BrokenBubblesScoreAndRaiseTheCombo) {
+    Play();
+    for (int i = 0; i < 3; ++i) Put(i, {float(i) * 1.3f, CEILING});
+    Frames(30);
+    UseSkill(
+        {{Type::SelectRect, {"all", "0,0,8,0", "0,9", "0,9", "0", "1"}}, {Type::BreakSelected, {"all", "", "0,1"}}});
+    Frames(2);
+    GameManager& game = *GameManager::I();
+    EXPECT_EQ(game.Score(), 300);
+    EXPECT_EQ(game.CurrentCombo(), 3);
+    EXPECT_GT(game.CurrentComboExpireTime(), 2);
+}
+
+TEST_F(SkillTest, EmptiesTheGaugeAndHoldsTheEndOfTheStage) {
+    param->inGameData->CharaInfos[0].RequiredVariableSkillPoint = 5;
+    param->charaDataList = GetCharaData(*param->inGameData);
+    Play();
+    SkillManager& skills = *SkillManager::I();
+    EXPECT_FALSE(skills.IsAvailableSkill());
+    skills.AddSkillPoint(9.9998f);
+    EXPECT_TRUE(skills.IsAvailableSkill());
+    GameManager& game = *GameManager::I();
+    game.SetRestShootCount(0);
+    UseSkill({}, 2);
+    EXPECT_TRUE(skills.IsPlaying());
+    EXPECT_EQ(game.SkillCount(), 1);
+    EXPECT_EQ(skills.CurrentSkillPoint(), 0);
+    EXPECT_EQ(skills.RequiredSkillPoint(), 15);
+
+    game.Pause();
+    Frames(200);
+    EXPECT_TRUE(skills.IsPlaying());
+    game.Resume();
+    Frames(100);
+    EXPECT_TRUE(game.IsPlayingMode());
+    Frames(60);
+    EXPECT_FALSE(skills.IsPlaying());
+    EXPECT_FALSE(game.IsPlayingMode());
+}
+
+TEST_F(SkillTest, EveryLeadersSkillClearsPartOfTheField) {
+    for (int leader = 0; leader < 5; ++leader) {
+        Net::List<Net::InGameCharaInfo> infos;
+        for (int i = 0; i < 5; ++i) infos.Add(param->inGameData->CharaInfos[(leader + i) % 5]);
+        const auto all = std::exchange(param->inGameData->CharaInfos, infos);
+        param->charaDataList = GetCharaData(*param->inGameData);
+        Play();
+        for (int i = 0; i < 40; ++i) Put(i % 5, {float(i % 8) * 0.8f - 2.8f, 9.6f - float(i / 8) * 0.8f});
+        Frames(20);
+        const std::size_t before = Field().size();
+        SkillManager::I()->SetSkillReady();
+        SkillManager::I()->DoSkill();
+        Frames(70);
+        EXPECT_LT(Field().size() + 4, before) << leader;
+        param->inGameData->CharaInfos = all;
+    }
+}
+
+TEST_F(SkillTest, SaysWhenANoteMeansNothing) {
+    Play();
+    UseSkill({{Type::SelectDoughnut, {}}, {Type::AddCombo, {"0,2"}}});
+    Frames(2);
+    EXPECT_EQ(TakeError(), "PlayされることのないAction");
+    EXPECT_EQ(GameManager::I()->CurrentCombo(), 2);
+}
+
+}
