@@ -14,6 +14,7 @@ namespace Orbwell {
 // ---- Who it is
 
 void BubbleCharaScore::Clear() {
+    hasAppeared = false;
     for (const Ref<Image>& image : inactiveBubbleImages) image->SetEnabled(false);
     for (const Ref<Image>& image : {charaSprite, activeBubbleImage, inactiveMessageImage}) image->SetEnabled(false);
     ScoreCaptionText->SetEnabled(false);
@@ -34,19 +35,23 @@ void BubbleCharaScore::Set(int charaId, int newScore, bool active) {
                                                     if (chara && chara->Id == charaID)
                                                         ScoreCaptionText->text = chara->Name;
                                                 }});
+    RestartRoutine(pictureLoad, LoadPicture());
+}
+
+// Ready also without one: nobody waits for what can't be had.
+Routine BubbleCharaScore::LoadPicture() {
+    charaSprite->sprite = nullptr;
     if (const auto resources = ResourceManager::I())
-        resources->CharaSpriteHolder.LoadAndCache(charaID, {this, [this, charaId](Ref<Sprite> sprite) {
-                                                                if (charaId != charaID) return;  // another one came
-                                                                charaSprite->sprite = sprite;
-                                                                charaSprite->SetEnabled(scoreText->IsEnabled());
-                                                                isReady = true;
-                                                            }});
+        charaSprite->sprite = (co_await resources->CharaSpriteHolder.LoadAndCacheSync(charaID)).value;
+    isReady = true;
+    if (hasAppeared) charaSprite->SetEnabled(bool(charaSprite->sprite));
 }
 
 // ---- Coming in
 
 void BubbleCharaScore::Appear() {
-    charaSprite->SetEnabled(isReady);  // else when it comes
+    hasAppeared = true;
+    charaSprite->SetEnabled(bool(charaSprite->sprite));
     activeBubbleImage->SetEnabled(isActive);
     for (const Ref<Image>& image : inactiveBubbleImages) image->SetEnabled(!isActive);
     StartRoutine(PlayBubble());

@@ -18,7 +18,7 @@ public:
     void Set(int charaId, int score, bool isActive);
     void Clear();
 
-    bool IsReady() const { return isReady; }  // its picture is there
+    bool IsReady() const { return isReady; }  // its picture is there, or won't come
     int Score() const { return score; }
 
     void Appear();
@@ -28,7 +28,7 @@ protected:
     void OnWake() override { Clear(); }
 
 private:
-    void SetShown(bool isShown);
+    Routine LoadPicture();
     Routine PlayBubble();
     Routine PlayScore();
     Routine PlayMessage();
@@ -48,6 +48,8 @@ private:
     int score = 0;
     bool isActive = false;
     bool isReady = false;
+    bool hasAppeared = false;
+    RoutineHandle pictureLoad;
 
     REFLECT(BubbleCharaScore, Behaviour, bubbleRectTransform, bubbleCanvasGroup, charaSprite, activeBubbleImage,
             inactiveBubbleImages, inactiveMessageImage, ScoreCaptionText, scoreText, activeScoreMaterial,
