@@ -5,6 +5,14 @@
 // Anything that has FIELDS as JSON text or MessagePack and back, for what the game keeps and what its content says.
 namespace Engine {
 
+// A mark for a field that goes by another name there: FIELDS(id, Named("Text", text)).
+template<class T>
+Field Named(std::string_view name, T& value) {
+    Field field(value);
+    field.name = name;
+    return field;
+}
+
 std::string WriteFields(const Field& value);
 std::vector<std::uint8_t> PackFields(const Field& value);
 

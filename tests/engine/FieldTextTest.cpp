@@ -32,7 +32,7 @@ public:
     Vec2 offset{0};
 
 private:
-    REFLECT(TestSayStep, TestStep, text, offset)
+    REFLECT(TestSayStep, TestStep, Named("Text (a, b):", text), offset)
 };
 
 const ClassInfo* TestStep::ClassFor(StepType type) {
@@ -82,12 +82,14 @@ TEST(FieldText, TakesNumbersOfAnyKind) {
 
 TEST(FieldText, ARecordTellsTheClassOfItsObject) {
     Script script;
-    ReadFields(R"({"steps": [{"time": 2.5, "type": "Wait"}, {"type": 1}, {"type": 2, "text": "Hi", "offset": [1, 2, 3]},
-                             {"type": "wait", "time": 2}, {"time": 2}]})",
+    ReadFields(R"=({"steps": [
+        {"time": 2.5, "type": "Wait"}, {"type": 1}, {"type": 2, "Text (a, b):": "Hi", "offset": [1, 2, 3]},
+        {"type": "wait", "time": 2}, {"time": 2}
+    ]})=",
                script);
     EXPECT_EQ(WriteFields(script),
               R"({"steps":[{"type":"Wait","time":2.5},{"type":"Wait","time":1.0},)"
-              R"({"type":"Say","text":"Hi","offset":[1.0,2.0]},{"type":"None"},{"type":"None"}]})");
+              R"({"type":"Say","Text (a, b):":"Hi","offset":[1.0,2.0]},{"type":"None"},{"type":"None"}]})");
     EXPECT_EQ(static_cast<TestWaitStep&>(*script.steps[0].Get()).time, 2.5f);
     EXPECT_ANY_THROW(ReadFields(R"({"steps": [{"type": "Lost"}]})", script));
     EXPECT_ANY_THROW(ReadFields(R"({"steps": [{"type": "Say", "offset": [1]}]})", script));
@@ -100,5 +102,4 @@ TEST(FieldText, BytesThatAreWrongAreRefused) {
          {nested, {}, {0xc1}, {0xda, 0x00}, {0x81, 0x01, 0x01}, {0xdd, 0xff, 0xff, 0xff, 0xff}})
         EXPECT_ANY_THROW(UnpackFields(wrong, script));
 }
-
 }
