@@ -1,5 +1,6 @@
 #include "tutorial/marker/ButtonMarker.h"
 #include "engine/ui/Selectable.h"
+#include "ui/input/ButtonInteractable.h"
 
 namespace Orbwell {
 
@@ -17,15 +18,20 @@ bool ButtonMarker::CheckClickable() const {
     return button && Object().IsActiveInHierarchy() && button->isInteractable && button->IsEnabled();
 }
 
+void ButtonMarker::SetUsable(bool usable) {
+    button->SetEnabled(usable);
+    if (const auto group = Object().GetComponent<ButtonInteractableGroup>()) group->SetInteractable(usable);
+}
+
 void ButtonMarker::LockImpl() {
     if (!button) return;
-    button->SetEnabled(false);
+    SetUsable(false);
     ColorChangeLockableMarker::LockImpl();
 }
 
 void ButtonMarker::UnLockImpl() {
     if (!button) return;
-    button->SetEnabled(true);
+    SetUsable(true);
     ColorChangeLockableMarker::UnLockImpl();
 }
 
