@@ -14,7 +14,6 @@ void ImageFilter::OnEnable() {
     const Ref<Camera> camera = Object().GetComponent<Camera>();
     if (!camera) return;
     camera->filter = {camera.Get(), [camera](RenderTexture& source, RenderTexture& destination) {
-                          destination.Cover(source);
                           for (bool isFirst = true; const Ref<ImageFilter>& filter : FiltersOf(camera->Object())) {
                               if (!std::exchange(isFirst, false)) source.Cover(destination);
                               filter->Filter(source, destination);

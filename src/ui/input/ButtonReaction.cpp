@@ -24,10 +24,13 @@ Tween ButtonReaction::Motion(float seconds, Ease ease, std::function<Vec2(float)
     return motion;
 }
 
-void ButtonReaction::UpdateBaseInitSize() { baseInitSize = baseImageTrans->Size(); }
+void ButtonReaction::UpdateBaseInitSize() {
+    if (!downed) baseInitSize = baseImageTrans->Size();
+}
 
 void ButtonReaction::OnPointerDown(Pointer&) {
     if (baseImageButton && !baseImageButton->isInteractable) return;
+    if (!exitSequence.IsPlaying()) UpdateBaseInitSize();  // somebody may have made it wider
     exitSequence.Pause();
     downSequence.Restart();
     downed = true;

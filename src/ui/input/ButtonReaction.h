@@ -14,7 +14,7 @@ namespace Orbwell {
 // so that the borders of sliced ones stay as they are.
 class ButtonReaction : public UiBehaviour, public IPointerDown, public IPointerExit, public IPointerClick {
 public:
-    // After the button has got another size.
+    // For a button that gets another size while it may still be moving.
     void UpdateBaseInitSize();
 
     void OnPointerDown(Pointer& pointer) override;

@@ -59,7 +59,7 @@ const ItemIcon::Picture* ItemIcon::PictureOf(ItemType type) {
 }
 
 // An attribute is a list such as "12,3". What is missing or no number is nothing.
-static std::vector<std::string> FieldsOf(const std::string& attribute) {
+static std::vector<std::string> Split(const std::string& attribute) {
     std::vector<std::string> fields(1);
     for (const char letter : attribute)
         if (letter == ',') fields.emplace_back();
@@ -80,7 +80,7 @@ struct ItemIcon::Order {
     const Picture& picture;
     const std::string& attribute;
     float size;
-    std::vector<std::string> fields = FieldsOf(attribute);
+    std::vector<std::string> fields = Split(attribute);
 
     int Number(std::size_t index, int otherwise = 0) const { return NumberAt(fields, index).value_or(otherwise); }
 };
@@ -105,11 +105,6 @@ void ItemIcon::SetItem(ItemType type, int amount, const std::string& attribute, 
                        TextPlacement place) {
     Reset();
     SetSize(size);
-    const Ref<Image> fixed = type == ItemType::Gold     ? goldImage
-                             : type == ItemType::Coin   ? coinImage
-                             : type == ItemType::Ticket ? ticketImage
-                                                        : nullptr;
-    if (fixed) fixed->Object().SetActive(true);
     const Picture* const picture = PictureOf(type);
     if (!picture) return;
     Show({*picture, attribute, size});
@@ -138,7 +133,12 @@ void ItemIcon::Show(const Order& order) {
         SetBundleImage(fmt::format("itemiconsprite_{}{}{}", type, rest, isMedium ? "_medium" : ""), size);
     };
     switch (order.picture.from) {
-        case From::Template: break;
+        case From::Template: {
+            const Ref<Image> image = order.picture.type == ItemType::Gold   ? goldImage
+                                     : order.picture.type == ItemType::Coin ? coinImage
+                                                                            : ticketImage;
+            return image->Object().SetActive(true);
+        }
         case From::ByType: return setByType("");
         case From::ByTypeAndId: return setByType(fmt::format("_{}", order.Number(0)));
         case From::ByGrade:
