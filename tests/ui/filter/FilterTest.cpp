@@ -29,4 +29,19 @@ TEST_F(FilterTest, FiltersWorkOneAfterTheOtherUntilTheyAreOff) {
     EXPECT_FALSE(camera.filter);
 }
 
+TEST_F(FilterTest, AnInvertedImageIsSeenOutsideItsMask) {
+    auto& canvas = scene.AddChild("Canvas").AddComponent<Canvas>();
+    canvas.camera = camera;
+    const float side = canvas.ViewSize().x;
+    GameObject& mask = canvas.Object().AddChild("mask");
+    RectOf(mask).anchorMin = {0, 0};
+    RectOf(mask).anchorMax = {0.5f, 1};
+    RectOf(mask).sizeDelta = Vec2(0);
+    mask.AddComponent<Mask>();
+    auto& image = mask.AddChild("image").AddComponent<InvertMaskImage>();
+    image.color = {1, 0, 0, 1};
+    image.Rectangle().SetSize(Vec2(4 * side));
+    EXPECT_EQ(Show().substr(0, 9), "\n....RRRR");
+}
+
 }
