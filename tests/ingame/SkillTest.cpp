@@ -112,6 +112,54 @@ TEST_F(SkillTest, BrokenBubblesScoreAndRaiseTheCombo) {
     EXPECT_GT(game.CurrentComboExpireTime(), 2);
 }
 
+TEST_F(SkillTest, ChangesWhatItHasSelected) {
+    const struct {
+        Step change;
+        const char* field;
+    } cases[] = {
+        {{Type::ChangeSelected, {"a", "1", "5"}}, "444"},
+        {{Type::ChangeSelected, {"a", "2", "", "", "", "9"}}, "444"},
+        {{Type::ChangeSelected, {"a", "2", "", "", "", "-1"}}, "012"},
+        {{Type::ChangeSelected, {"a", "1", "77"}}, "012"},
+        {{Type::RandomlyChangeSelected, {"a", "2", "1", "3", "0"}}, "333"},
+        {{Type::RandomlyChangeSelected, {"a", "2", "1", "3,5", "0"}}, "012"},
+    };
+    for (const auto& [change, field] : cases) {
+        Play();
+        for (int i = 0; i < 3; ++i) Put(i, {float(i) * 1.3f, CEILING}, 2);
+        Frames(30);
+        UseSkill({{Type::SelectCircle, {"a", "0,0,9.6,0", "0,9", "1"}}, change});
+        Frames(90);
+        EXPECT_EQ(Field(), field) << fmt::format("{}", fmt::join(change.args, "|"));
+    }
+}
+
+TEST_F(SkillTest, JumpsToLabels) {
+    const struct {
+        std::vector<Step> jump;
+        int combo;
+    } cases[] = {
+        {{{Type::Jump, {"b"}}}, 10},
+        {{{Type::JumpRandom, {"a,b", "0,3"}}}, 10},
+        {{{Type::JumpCombo, {"a,b", "0,2"}}}, 11},
+        {{{Type::AddCombo, {"0,2"}}, {Type::JumpCombo, {"a,b", "0,2"}}}, 12},
+    };
+    for (const auto& [jump, combo] : cases) {
+        Play();
+        std::vector<Step> steps = jump;
+        steps.insert(
+            steps.end(),
+            {{Type::Label, {"a"}}, {Type::AddCombo, {"0,1"}}, {Type::Label, {"b"}}, {Type::AddCombo, {"0,10"}}});
+        UseSkill(steps);
+        Frames(2);
+        EXPECT_EQ(GameManager::I()->CurrentCombo(), combo);
+    }
+    Play();
+    UseSkill({{Type::Label, {"round"}}, {Type::Jump, {"round"}}});
+    Frames(5);
+    EXPECT_TRUE(SkillManager::I()->IsPlaying()) << "the frame ends nevertheless";
+}
+
 TEST_F(SkillTest, EmptiesTheGaugeAndHoldsTheEndOfTheStage) {
     param->inGameData->CharaInfos[0].RequiredVariableSkillPoint = 5;
     param->charaDataList = GetCharaData(*param->inGameData);

@@ -4,6 +4,7 @@
 #include "engine/Random.h"
 #include "ingame/bubble/BubbleObject.h"
 #include "ingame/skill/Action.h"
+#include "ingame/stage/GameManager.h"
 
 namespace Orbwell::Skill {
 
@@ -29,11 +30,16 @@ void Player::OnFrame() {
     if (isPause) return;
     if (!sequence || elapsedTime > sequence->totalTime) return Clear();
     if (!isWaitingForAction) elapsedTime += Time::DeltaTime();
-    for (; nextNote < sequence->notes.size() && sequence->notes[nextNote].time <= elapsedTime; ++nextNote) {
+
+    // What follows a jump is due by the time before it. Jumps that go round and round go on in the next frame.
+    const float now = elapsedTime;
+    for (std::size_t rest = 2 * sequence->notes.size(); rest > 0 && nextNote < sequence->notes.size(); --rest) {
         const Note& note = sequence->notes[nextNote];
+        if (note.time > now) return;
         if (!std::exchange(isWaitingForAction, true)) note.action->Play(*this);
         if (!note.action->HasFinished()) return;
         isWaitingForAction = false;
+        ++nextNote;
     }
 }
 
@@ -56,6 +62,38 @@ void Player::Select(const std::string& groupName, Bubbles candidates, int count)
         group.push_back(bubble);
         bubble->Select();
     }
+}
+
+void Player::Replace(const std::string& groupName, const Bubbles& replacements) {
+    for (const auto& bubble : std::exchange(groups[groupName], replacements)) {
+        bubble->Unselect();
+        bubble->FadeOut();
+    }
+    for (const auto& bubble : replacements) bubble->Select();
+}
+
+CharaList Player::DrawCharas(int randomSeed, std::vector<int> deckIndexes,
+                             const std::vector<int>& targetIndexes) const {
+    const CharaList& deck = GameManager::I()->DeckCharaDataList();
+    const auto isWithin = [](const std::vector<int>& indexes, std::size_t size) {
+        return std::ranges::all_of(indexes, [=](int index) { return index >= 0 && index < int(size); });
+    };
+    if (!isWithin(deckIndexes, deck.size()) || !isWithin(targetIndexes, deckIndexes.size())) return {};
+    Random random = randomSeed > 0 ? Random(seed - randomSeed) : Utility::NewRandom();
+    Utility::ShuffleSelf(deckIndexes, random);
+    CharaList drawn;
+    for (const int index : targetIndexes) drawn.push_back(deck[deckIndexes[index]]);
+    return drawn;
+}
+
+void Player::JumpTo(const std::string& label) {
+    const auto& notes = sequence->notes;
+    const auto found = std::ranges::find_if(notes, [&](const Note& note) {
+        return note.type == Note::EventType::Label && !note.args.empty() && note.args[0] == label;
+    });
+    if (found == notes.end()) return LogError(fmt::format("the skill {} has no label {}", sequence->name, label));
+    nextNote = found - notes.begin();
+    elapsedTime = found->time;
 }
 
 }

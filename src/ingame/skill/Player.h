@@ -1,5 +1,6 @@
 #pragma once
 #include "ingame/skill/Sequence.h"
+#include "ingame/stage/BubbleCharaData.h"
 
 namespace Orbwell {
 class BubbleObject;
@@ -34,6 +35,16 @@ public:
 
     // So many of them, by chance; 0: all.
     void Select(const std::string& groupName, Bubbles candidates, int count);
+
+    // What has taken the place of the selected ones, in their order.
+    void Replace(const std::string& groupName, const Bubbles& replacements);
+
+    // Shuffles these places of the deck, and gives the characters that then stand at the indexes. The same seed gives
+    // the same ones throughout one use of the skill; 0 is none. Nothing, where any of the numbers is out of range.
+    CharaList DrawCharas(int randomSeed, std::vector<int> deckIndexes, const std::vector<int>& targetIndexes) const;
+
+    // Goes on behind that label.
+    void JumpTo(const std::string& label);
 
 private:
     void OnFrame() override;

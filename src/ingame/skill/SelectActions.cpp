@@ -36,6 +36,11 @@ struct BubbleFilter {
     }
 };
 
+// To as many of its kind, itself included; 0: to any number.
+bool IsConnected(const BubbleObject& chara, int count) {
+    return count < 1 || static_cast<const BubbleChara&>(chara).GetSharedConnectedCount() == count;
+}
+
 // ---- By place
 
 // Whatever reaches into an area of the field.
@@ -119,6 +124,43 @@ private:
     VersatileFloat radius;
 };
 
+// Characters of the deck that chance chooses for each use of the skill.
+class SelectRandomCharaInCircleAction : public Action {
+public:
+    explicit SelectRandomCharaInCircleAction(const Arguments& arguments)
+        : groupName(arguments.Text(0)),
+          position(arguments.Vector(1)),
+          radius(arguments.Float(2)),
+          randomSeed(arguments.Int(3)),
+          targetCharaIndexCandidates(arguments.Ids(4)),
+          targetIndexes(arguments.Ids(5)),
+          targetConnectCount(arguments.Int(6)),
+          selectCount(arguments.Float(7)) {}
+
+    void Play(Player& player) override {
+        BubbleFilter filter;
+        for (const auto& chara : player.DrawCharas(randomSeed, targetCharaIndexCandidates, targetIndexes))
+            filter.charaIds.push_back(chara->CharaId);
+        const Vec2 center = Vec2(FieldManager::I()->SpaceTrans().WorldPosition()) + Vec2(player.Calc(position));
+        const float reach = player.Calc(radius);
+        const auto isTarget = [&](const BubbleObject& bubble) {
+            const Vec2 place = bubble.CachedTransform().WorldPosition();
+            return filter(bubble) && IsConnected(bubble, targetConnectCount) &&
+                   glm::distance(place, center) < reach + bubble.CalcColliderRealRadius();
+        };
+        player.Select(groupName, FindBubbles(isTarget), player.CalcCount(selectCount));
+    }
+
+private:
+    std::string groupName;
+    VersatileVector3 position;
+    VersatileFloat radius;
+    int randomSeed;
+    std::vector<int> targetCharaIndexCandidates, targetIndexes;
+    int targetConnectCount;
+    VersatileFloat selectCount;
+};
+
 // ---- By what they are, wherever they are
 
 class SelectCharaAction : public Action {
@@ -131,9 +173,7 @@ public:
 
     void Play(Player& player) override {
         const auto isTarget = [&](const BubbleObject& bubble) {
-            return filter(bubble) &&
-                   (targetConnectCount < 1 ||
-                    static_cast<const BubbleChara&>(bubble).GetSharedConnectedCount() == targetConnectCount);
+            return filter(bubble) && IsConnected(bubble, targetConnectCount);
         };
         player.Select(groupName, FindBubbles(isTarget), player.CalcCount(selectCount));
     }
@@ -141,7 +181,7 @@ public:
 private:
     std::string groupName;
     BubbleFilter filter;
-    int targetConnectCount;  // only of groups as large as that; 0: any
+    int targetConnectCount;
     VersatileFloat selectCount;
 };
 
@@ -177,6 +217,7 @@ private:
 KNOWN_ACTION(SelectRect)
 KNOWN_ACTION(SelectCircle)
 KNOWN_ACTION(SelectCircleFromSelected)
+KNOWN_ACTION(SelectRandomCharaInCircle)
 KNOWN_ACTION(SelectChara)
 KNOWN_ACTION(SelectItem)
 

@@ -13,6 +13,7 @@ class Versatile {
 protected:
     Versatile(std::string_view text, int skillLevel, int dimensions);
     Engine::Vec3 Calc(int baseSeed) const;
+    float FirstValue() const { return items[0].value; }
 
 private:
     struct Item {
@@ -32,6 +33,7 @@ class VersatileFloat : public Versatile {
 public:
     explicit VersatileFloat(std::string_view text = "", int skillLevel = 0) : Versatile(text, skillLevel, 1) {}
     float CalcFloat(int baseSeed) const { return Calc(baseSeed).x; }
+    float Value() const { return FirstValue(); }  // without what levels add
 };
 
 class VersatileVector3 : public Versatile {

@@ -1,0 +1,142 @@
+#include "engine/Random.h"
+#include "ingame/bubble/BubbleManager.h"
+#include "ingame/chara/BubbleChara.h"
+#include "ingame/item/BubbleItem.h"
+#include "ingame/itemeffect/ItemEffect.h"
+#include "ingame/record/InGameRecorder.h"
+#include "ingame/skill/Action.h"
+#include "ingame/skill/Player.h"
+
+// What puts other bubbles in the place of selected ones.
+namespace Orbwell::Skill {
+
+namespace {
+
+// How the new pomm shows itself: larger, smaller and back, so many seconds each.
+struct Pop {
+    float scaleRate, duration;
+
+    Pop(const Arguments& arguments, std::size_t rate, std::size_t seconds)
+        : scaleRate(arguments.Text(rate).empty() ? 1.5f : arguments.Number(rate)),
+          duration(arguments.Text(seconds).empty() ? 0.1f : arguments.Number(seconds)) {}
+};
+
+Ref<BubbleObject> LightInInstead(const BubbleObject& old, std::shared_ptr<const BubbleCharaData> chara, float pointRate,
+                                 const Pop& pop) {
+    const Engine::Transform& place = old.CachedTransform();
+    BubbleChara& made = ItemEffectUtility::LightInChara(
+        {std::move(chara), place.LocalPosition(), old.InnerCount(), pointRate, place.EulerAngles()});
+    BubbleObject::ScalePop(made.Renderer()->CharaSpriteRenderer()->Object().Transform(), 3 * pop.duration,
+                           pop.scaleRate)
+        .SetId(Ref<BubbleObject>(made));
+    return made;
+}
+
+class ChangeSelectedAction : public Action {
+    enum class ChangeType { Chara = 1, Index, Item };
+
+public:
+    explicit ChangeSelectedAction(const Arguments& arguments)
+        : args(arguments.texts),
+          groupName(arguments.Text(0)),
+          type(ChangeType(arguments.Int(1))),
+          changeId(arguments.Int(2)),
+          pop(arguments, 3, 4),
+          index(arguments.Int(5)),
+          skillPointRate(arguments.Float(6, "0,1")),
+          itemId(arguments.Int(7)) {
+        // The server expects the rate twice where a note gives it.
+        InGameRecorder& recorder = GameManager::I()->Recorder();
+        if (args.size() > 6) recorder.ReceiveInitialChangeSelectedActionInfo(skillPointRate.Value());
+        recorder.ReceiveInitialChangeSelectedActionInfo(skillPointRate.Value());
+    }
+
+    void Play(Player& player) override {
+        if (type == ChangeType::Item) ChangeItemSelected(player);
+        else if (const auto chara = FindChara()) ChangeCharaSelected(player, chara);
+        GameManager::I()->Recorder().ReceiveChangeSelectedActionArgInfo(args);
+    }
+
+private:
+    std::shared_ptr<const BubbleCharaData> FindChara() const {
+        const CharaList& charas = GameManager::I()->CharaDataList();
+        if (type == ChangeType::Index)
+            return index < 0 || charas.empty() ? nullptr : charas[std::min<std::size_t>(index, charas.size() - 1)];
+        const auto chara = std::ranges::find(charas, changeId, [](const auto& data) { return data->CharaId; });
+        return type == ChangeType::Chara && chara != charas.end() ? *chara : nullptr;
+    }
+
+    void ChangeCharaSelected(Player& player, const std::shared_ptr<const BubbleCharaData>& chara) const {
+        const Player::Bubbles olds = player.Selected(groupName);
+        if (olds.empty()) return;
+        const float pointRate = player.Calc(skillPointRate);
+        Player::Bubbles news;
+        for (const auto& old : olds) news.push_back(LightInInstead(*old, chara, pointRate, pop));
+        GameManager::I()->Recorder().ReceiveChangeSelectedSkillActionInfo(int(olds.size()), pointRate);
+        player.Replace(groupName, news);
+    }
+
+    void ChangeItemSelected(Player& player) const {
+        Player::Bubbles news;
+        for (const auto& old : player.Selected(groupName)) {
+            const auto made = BubbleManager::I()->GetBubbleItemFromPoolOrCreate(itemId);
+            if (!made) return;
+            made->LightIn(old->CachedTransform().LocalPosition(), old->CachedTransform().EulerAngles());
+            news.push_back(made);
+        }
+        player.Replace(groupName, news);
+    }
+
+    std::vector<std::string> args;
+    std::string groupName;
+    ChangeType type;
+    int changeId;
+    Pop pop;
+    int index;
+    VersatileFloat skillPointRate;
+    int itemId;
+};
+
+class RandomlyChangeSelectedAction : public Action {
+    enum class DistributionRule { Randomly = 1, Evenly };
+
+public:
+    explicit RandomlyChangeSelectedAction(const Arguments& arguments)
+        : groupName(arguments.Text(0)),
+          rule(DistributionRule(arguments.Int(1))),
+          randomSeed(arguments.Int(2)),
+          changeDeckIndexCandidates(arguments.Ids(3)),
+          targetIndexes(arguments.Ids(4)),
+          skillPointRate(arguments.Float(5, "0,1")),
+          pop(arguments, 6, 7) {}
+
+    void Play(Player& player) override {
+        const Player::Bubbles olds = player.Selected(groupName);
+        const CharaList charas = player.DrawCharas(randomSeed, changeDeckIndexCandidates, targetIndexes);
+        const bool isKnown = rule == DistributionRule::Randomly || rule == DistributionRule::Evenly;
+        if (olds.empty() || charas.empty() || !isKnown) return;
+        const float pointRate = player.Calc(skillPointRate);
+        const int count = int(charas.size());
+        Player::Bubbles news;
+        for (int i = 0; i < int(olds.size()); ++i) {
+            const int chosen = rule == DistributionRule::Evenly ? i % count : GameRandom().Range(0, count);
+            news.push_back(LightInInstead(*olds[i], charas[chosen], pointRate, pop));
+        }
+        player.Replace(groupName, news);
+    }
+
+private:
+    std::string groupName;
+    DistributionRule rule;
+    int randomSeed;
+    std::vector<int> changeDeckIndexCandidates, targetIndexes;
+    VersatileFloat skillPointRate;
+    Pop pop;
+};
+
+}
+
+KNOWN_ACTION(ChangeSelected)
+KNOWN_ACTION(RandomlyChangeSelected)
+
+}
