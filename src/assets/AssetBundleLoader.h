@@ -29,7 +29,7 @@ struct LoadOptions {
 //     AssetBundleLoader::I()->Load<Sprite>("building_0012_3", {this, &Poster::Show});
 //
 //     const auto model = co_await AssetBundleLoader::I()->LoadSync<GameObject>("chara_low_sun");
-//     if (model) Copy(*model.value, Object());
+//     if (model.value) Copy(*model.value, Object());
 //
 // Names may lack their ".ab". An error goes to onError. Where there is none, the player is asked whether to try again;
 // else the game returns to its title, and the callbacks are dropped.
