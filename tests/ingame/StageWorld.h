@@ -43,7 +43,7 @@ protected:
             chara.SkillEffectAssetPath = std::string("skill_") + suffix;
             param->inGameData->CharaInfos.Add(chara);
         }
-        param->charaDataList = GetCharaData(*param->inGameData);
+        param->charaDataList = param->inGameData->GetCharaData();
         param->puzzle = std::make_shared<Net::Puzzle>();
         param->puzzle->Data = std::make_shared<Net::PuzzleData>();
         Puzzle().ShotCount = 20;

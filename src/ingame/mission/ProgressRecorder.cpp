@@ -44,14 +44,6 @@ int ProgressRecorder::GetClearedStarCount() const {
 
 // ---- What counts
 
-static bool Holds(const Net::List<int>& list, int value) {
-    return std::find(list.begin(), list.end(), value) != list.end();
-}
-
-static bool Share(const Net::List<int>& targets, const auto& tags) {
-    return std::any_of(tags.begin(), tags.end(), [&](int tag) { return Holds(targets, tag); });
-}
-
 ENUM(CharaRoleType, int, MainChara = 1, SubChara = 2)
 
 static int RoleOf(const BubbleCharaData& chara) {
@@ -60,9 +52,10 @@ static int RoleOf(const BubbleCharaData& chara) {
 
 void ProgressRecorder::Listen() {
     using Type = Net::PuzzleTargetType;
-    const Net::List<int>& targets = mission->TargetIds;
-    const auto hasEffect = [targets](int, int effect, const auto&) { return Holds(targets, effect); };
-    const auto hasTag = [targets](int, int, const auto& tags) { return Share(targets, tags); };
+    const auto isTarget = [mission = mission](int id) { return mission->ContainsTargetId(id); };
+    const auto isAnyTarget = [=](const auto& tags) { return std::any_of(tags.begin(), tags.end(), isTarget); };
+    const auto hasEffect = [=](int, int effect, const auto&) { return isTarget(effect); };
+    const auto hasTag = [=](int, int, const auto& tags) { return isAnyTarget(tags); };
     GameManager& game = *GameManager::I();
     switch (mission->Type) {
         case Type::Skill: game.onUseSkill.Add({this, [this](int) { AddMissionValue(1); }}); break;
@@ -74,18 +67,14 @@ void ProgressRecorder::Listen() {
         case Type::TotalCombo: game.SetOnUpdateCombo(this, &ProgressRecorder::OnUpdateCombo); break;
         case Type::Bubble: CountBubbles(); break;
         case Type::Chara:
-            CountCharas([targets](const auto& chara) { return targets.empty() || Holds(targets, chara.CharaId); });
+            CountCharas([=, isAny = mission->TargetIds.empty()](const auto& chara) {
+                return isAny || isTarget(chara.CharaId);
+            });
             break;
-        case Type::CharaIndex:
-            CountCharas([targets](const auto& chara) { return Holds(targets, chara.CharaId); });
-            break;
-        case Type::CharaTag: CountCharas([targets](const auto& chara) { return Share(targets, chara.TagIds); }); break;
-        case Type::CharaRole:
-            CountCharas([targets](const auto& chara) { return Holds(targets, RoleOf(chara)); });
-            break;
-        case Type::ItemUseById:
-            CountItems([targets](int id, int, const auto&) { return Holds(targets, id); }, false);
-            break;
+        case Type::CharaIndex: CountCharas([=](const auto& chara) { return isTarget(chara.CharaId); }); break;
+        case Type::CharaTag: CountCharas([=](const auto& chara) { return isAnyTarget(chara.TagIds); }); break;
+        case Type::CharaRole: CountCharas([=](const auto& chara) { return isTarget(RoleOf(chara)); }); break;
+        case Type::ItemUseById: CountItems([=](int id, int, const auto&) { return isTarget(id); }, false); break;
         case Type::ItemUseByEffect: CountItems(hasEffect, false); break;
         case Type::ItemUseByTag: CountItems(hasTag, false); break;
         case Type::ItemAndGimmickUseByEffect: CountItems(hasEffect, true); break;

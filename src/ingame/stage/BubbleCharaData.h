@@ -6,7 +6,6 @@
 namespace Orbwell {
 
 namespace Net {
-struct InGameData;
 struct SpriteLayout;
 }
 
@@ -33,8 +32,5 @@ struct BubbleCharaData {
 };
 
 using CharaList = std::vector<std::shared_ptr<const BubbleCharaData>>;
-
-// All characters that take part, as the stage names them.
-CharaList GetCharaData(const Net::InGameData& stage);
 
 }

@@ -3,20 +3,10 @@
 #include "model/map/AttractionPrepare.h"
 #include "model/map/StageClearMission.h"
 #include "model/player/User.h"
-#include "model/puzzle/InGameCharaInfo.h"
 #include "model/puzzle/InGameData.h"
-#include "model/puzzle/StageMissionInGame.h"
 #include "net/NetworkManager.h"
 
 namespace Orbwell {
-
-// The stage tells its missions once, and its clear mission only which of them it is.
-static void FindMission(Net::InGameData& stage) {
-    if (!stage.ClearMission) return;
-    for (std::size_t i = 0; i < stage.Missions.size(); ++i)
-        if (stage.Missions[i].Id == stage.ClearMission->MissionId)
-            stage.ClearMission->Mission = stage.Missions.Share(i);
-}
 
 Ask<std::shared_ptr<InGameParam>> RequestStage(int stageId) {
     return Ask<std::shared_ptr<InGameParam>>([&](Reply<std::shared_ptr<InGameParam>> reply) {
@@ -29,10 +19,11 @@ Ask<std::shared_ptr<InGameParam>> RequestStage(int stageId) {
             param->puzzle = response.Puzzle;
             param->tutorialId = response.TutorialId;
             param->lateTutorialId = response.LateTutorialId;
-            param->charaDataList = GetCharaData(*param->inGameData);
-            for (const Net::InGameCharaInfo& chara : param->inGameData->CharaInfos)
-                param->deckCharaIds.push_back(chara.Id);
-            FindMission(*param->inGameData);
+            Net::InGameData& stage = *param->inGameData;
+            param->charaDataList = stage.GetCharaData();
+            param->deckCharaIds = stage.GetDeckCharaIds();
+            if (const auto& mission = stage.ClearMission)
+                mission->SetMissionInGame(stage.GetInGameMission(mission->MissionId));
             reply(param);
         });
         Net::NetworkManager::I()->Request(api);

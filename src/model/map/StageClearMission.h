@@ -13,6 +13,9 @@ struct StageClearMission : Model<StageClearMission> {
     int TargetValue2 = 0;
     int TargetValue3 = 0;
     std::string DirectionAttribute;
+
+    // The stage tells its missions once, and its clear mission only which of them it is.
+    void SetMissionInGame(std::shared_ptr<StageMissionInGame> mission);
 };
 
 struct StageMission : Model<StageMission> {

@@ -8,6 +8,7 @@ struct SpriteLayout;
 
 ENUM(InGameDirectionType, int, Common = 1, ShotCountPlus = 2)
 
+// A character that takes part in a stage.
 struct InGameCharaInfo : Model<InGameCharaInfo> {
     int Id = 0;
     int Score = 0;
@@ -26,6 +27,7 @@ struct InGameCharaInfo : Model<InGameCharaInfo> {
     std::string AnimatorPrefix;
 };
 
+// Where a stage of the map lies.
 struct InGameNormal : Model<InGameNormal> {
     int LocationId = 0;
     int StageId = 0;
@@ -49,7 +51,11 @@ struct InGameDirection : Model<InGameDirection> {
     std::shared_ptr<Position> EndPosition;
     bool IsDelete = false;
     std::string Attribute;
-    List<int> EventDurations;
+    List<int> EventDurations;  // in milliseconds
+
+    // In seconds.
+    float SeWaitTime() const { return float(SeWaitMiliSec) / 1000; }
+    List<float> EventDurationsTime() const;
 };
 
 }

@@ -1,6 +1,10 @@
 #pragma once
 #include "net/Model.h"
 
+namespace Orbwell {
+struct BubbleCharaData;
+}
+
 namespace Orbwell::Net {
 
 struct InGameCharaInfo;
@@ -20,8 +24,8 @@ ENUM(PlayInfoReason, int, ComboDeprecated = 1, Skill = 2, Item = 3, Gimmick = 4,
      GainSkillPoint = 7, SkillInvoke = 8, ChangeSelectedSkillAction = 9, ShootTiming = 10,
      InitialChangeSelectedAction = 11, Resume = 12, ChangeSelectedActionArg = 13, Debug = 99)
 
+// How one stage is played: by whom, for what, and with which start.
 struct InGameData : Model<InGameData> {
-    int stageIDSubChallenge = 0;
     Net::InGameType InGameType{};
     int BgmId = 0;
     List<InGameCharaInfo> CharaInfos;
@@ -47,6 +51,35 @@ struct InGameData : Model<InGameData> {
     int ScoreBonusRate = 0;
     List<PlayInfoReason> PlayInfoReasons;
     int InitialOrder = 0;
+
+    // ---- Who plays, and for what
+
+    // The deck, then extra characters, then supporters.
+    std::vector<std::shared_ptr<const BubbleCharaData>> GetCharaData() const;
+    std::vector<int> GetDeckCharaIds() const;
+
+    std::shared_ptr<StageMissionInGame> GetInGameMission(int missionId) const;
+
+    // ---- The kind of stage
+
+    MEMBER_ENUM(InGameRule, int, Normal, TimeLimit)
+    InGameRule Rule() const { return IsMultiUserPlay() ? InGameRule::TimeLimit : InGameRule::Normal; }
+    bool IsMultiUserPlay() const { return InGameType == InGameType::PartyEvent; }
+
+    bool IsNormalLevel() const;
+    bool isChallenge() const;
+    int StageIDSubChallenge() const;  // for a challenge, the stage that it is a harder form of
+
+    // ---- What the player may use in it
+
+    bool VitalityState() const;
+    bool FerverState() const;
+    bool BoomState() const;
+    bool ArrowState() const;
+    bool EmptyState() const;
+
+    // True while it is still locked.
+    bool GetInstructionItemUnLock(int unlockStageID) const;
 };
 
 }

@@ -1,8 +1,11 @@
 #include "model/puzzle/InGameMissionProgress.h"
+#include "data/GlobalDataManager.h"
+#include "model/player/User.h"
 
 namespace Orbwell::Net {
 
 SERIALIZER(InGameMissionProgress, UserId, MissionValue, IsFinish, HasLostConnection)
-SERIALIZER(InGameUpdateProgressRequest, EventId, LobbyId, MissionValue, IsFinish, Secret(Token), PlayLog)
+
+bool InGameMissionProgress::IsMyProgress() const { return UserId == GlobalDataManager::I()->User().Id; }
 
 }

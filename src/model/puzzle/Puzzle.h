@@ -9,6 +9,7 @@ struct PuzzleGimmick;
 struct PuzzleItem;
 struct PuzzleLotteryElement;
 
+// What a stage is made of.
 struct Puzzle : Model<Puzzle> {
     std::shared_ptr<PuzzleData> Data;
     List<PuzzleBubbleTemplate> BubbleTemplates;
@@ -16,6 +17,7 @@ struct Puzzle : Model<Puzzle> {
     List<PuzzleGimmick> Gimmicks;
 };
 
+// What comes in the lines that the stage spawns, for some lines. Then the next lottery takes over.
 struct PuzzleSpawnLottery : Model<PuzzleSpawnLottery> {
     int ApplicableTimes = 0;
     List<PuzzleLotteryElement> CharaLotteryElements;
@@ -27,6 +29,9 @@ struct PuzzleSpawnLottery : Model<PuzzleSpawnLottery> {
 struct PuzzleSpawnItemCountWeight : Model<PuzzleSpawnItemCountWeight> {
     int Sc = 0;
     int W = 0;
+
+    int SpawnCount() const { return Sc; }
+    int Weight() const { return W; }
 };
 
 }

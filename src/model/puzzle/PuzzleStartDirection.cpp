@@ -9,4 +9,16 @@ SERIALIZER(PuzzleSupportEffect, Type, DirectionType, TriggerCount, ItemId, ItemC
 SERIALIZER(PuzzleSupportItem, ItemId)
 SERIALIZER(PuzzleSupportChara, CharaId, SkillPointRate)
 
+bool PuzzleSupportEffectList::CheckPlaySupportAction(int progress) {
+    if (progress <= supportCounter || nextEffectIndex >= List.size()) return false;
+    supportCounter = progress;
+    std::vector<std::shared_ptr<PuzzleSupportEffect>> batch;
+    for (; nextEffectIndex < List.size() && List[nextEffectIndex].TriggerCount <= progress; ++nextEffectIndex)
+        batch.push_back(List.Share(nextEffectIndex));
+    if (batch.empty()) return false;
+    SupportEffectQueue.push(std::move(batch));
+    supportAction();
+    return true;
+}
+
 }

@@ -1,4 +1,6 @@
 #pragma once
+#include <queue>
+#include "engine/Event.h"
 #include "net/Model.h"
 
 namespace Orbwell::Net {
@@ -19,18 +21,34 @@ ENUM(PuzzleSupportEffectDirectionType, int, Normal = 1, CharaSmile = 2, CharaTri
 
 ENUM(PuzzleSupportDestType, int, Item = 1, Chara = 2)
 
+// Something that plays when the stage begins.
 struct PuzzleStartDirection : Model<PuzzleStartDirection> {
     int Id = 0;
     int EventId = 0;
-    PuzzleStartDirectionType Type{};
+    std::int16_t Type = 0;  // a PuzzleStartDirectionType
     std::string AssetPath;
     int Priority = 0;
     std::string Attribute;
 };
 
+// Help that comes as the stage goes on: by shots, by combo or by seconds.
 struct PuzzleSupportEffectList : Model<PuzzleSupportEffectList> {
     PuzzleSupportTriggerType TriggerType{};
-    Net::List<PuzzleSupportEffect> List;
+    Net::List<PuzzleSupportEffect> List;  // in the order in which they become due
+
+    // Queues what the progress makes due, as one batch, and tells those who have registered. False if nothing is due.
+    bool CheckPlaySupportAction(int progress);
+
+    template<class Owner, class Method>
+    void RegisterSupportAction(Owner* owner, Method action) {
+        supportAction.Remove(owner, action);
+        supportAction.Add(owner, action);
+    }
+
+    std::queue<std::vector<std::shared_ptr<PuzzleSupportEffect>>> SupportEffectQueue;
+    Engine::Event<> supportAction;
+    int supportCounter = 0;  // the progress so far
+    std::size_t nextEffectIndex = 0;
 };
 
 struct PuzzleSupportEffect : Model<PuzzleSupportEffect> {
