@@ -162,7 +162,7 @@ TEST_F(SkillTest, JumpsToLabels) {
 
 TEST_F(SkillTest, EmptiesTheGaugeAndHoldsTheEndOfTheStage) {
     param->inGameData->CharaInfos[0].RequiredVariableSkillPoint = 5;
-    param->charaDataList = GetCharaData(*param->inGameData);
+    param->charaDataList = param->inGameData->GetCharaData();
     Play();
     SkillManager& skills = *SkillManager::I();
     EXPECT_FALSE(skills.IsAvailableSkill());
@@ -192,7 +192,7 @@ TEST_F(SkillTest, EveryLeadersSkillClearsPartOfTheField) {
         Net::List<Net::InGameCharaInfo> infos;
         for (int i = 0; i < 5; ++i) infos.Add(param->inGameData->CharaInfos[(leader + i) % 5]);
         const auto all = std::exchange(param->inGameData->CharaInfos, infos);
-        param->charaDataList = GetCharaData(*param->inGameData);
+        param->charaDataList = param->inGameData->GetCharaData();
         Play();
         for (int i = 0; i < 40; ++i) Put(i % 5, {float(i % 8) * 0.8f - 2.8f, 9.6f - float(i / 8) * 0.8f});
         Frames(20);
