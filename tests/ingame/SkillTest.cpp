@@ -160,6 +160,31 @@ TEST_F(SkillTest, JumpsToLabels) {
     EXPECT_TRUE(SkillManager::I()->IsPlaying()) << "the frame ends nevertheless";
 }
 
+TEST_F(SkillTest, ChangesTheNextShots) {
+    Puzzle().ShotCount = 9;
+    Play();
+    PlayerManager& players = *PlayerManager::I();
+    UseSkill(
+        {{Type::ChangeLaunchPadChara, {"4"}}, {Type::ChangeNextWaitChara, {"5"}}, {Type::AddFirstFeedChara, {"3"}}});
+    Frames(60);
+    const auto pad = players.GetCurrentLaunchPad();
+    EXPECT_EQ(pad->RidingBubbleChara()->CharaId(), 4);
+    EXPECT_EQ(players.NextWaitBubbleChara()->CharaId(), 5);
+    EXPECT_EQ(players.FeedNextChara()->CharaId(), 5);
+    Frames(30);
+    EXPECT_EQ(players.NextWaitBubbleChara()->CharaId(), 3);
+}
+
+TEST_F(SkillTest, BreaksGroupsThatAreTooSmall) {
+    Play();
+    for (int i = 0; i < 4; ++i) Put(i / 2, {0.6f * float(i) - 1, CEILING});
+    Frames(60);
+    EXPECT_EQ(Field(), "0011");
+    UseSkill({{Type::ShortChain, {"1", "2"}}});
+    Frames(60);
+    EXPECT_EQ(Field(), "11");
+}
+
 TEST_F(SkillTest, EmptiesTheGaugeAndHoldsTheEndOfTheStage) {
     param->inGameData->CharaInfos[0].RequiredVariableSkillPoint = 5;
     param->charaDataList = param->inGameData->GetCharaData();

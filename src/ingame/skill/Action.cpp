@@ -10,7 +10,8 @@ std::string Arguments::EffectPath(std::size_t index) const {
     return name.empty() ? "" : effectBasePath + "_" + name;
 }
 
-int Arguments::Int(std::size_t index) const {
+int Arguments::Int(std::size_t index, int otherwise) const {
+    if (index >= texts.size()) return otherwise;
     int number = 0;
     ParamFields(Text(index), ',').Read(0, number);
     return number;
