@@ -1,7 +1,9 @@
 #include "TestWorld.h"
+#include "engine/text/Fonts.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "ui/number/UIActiveNumber.h"
+#include "ui/number/UIComboAnimation.h"
 #include "ui/number/UINumber.h"
 #include "ui/number/UINumberAnimation.h"
 
@@ -56,6 +58,25 @@ TEST_F(NumberTest, StaysInTheField) {
         EXPECT_NEAR(number.Rectangle().position.x, side * (320 - 2 * digit), 0.1f);
     }
     EXPECT_EQ(number.Rectangle().position.y, y + 100);
+}
+
+TEST_F(NumberTest, AHigherComboHasALargerFont) {
+    for (const char* name : {"Low", "Middle", "High"}) {
+        Font& font = Assets::I().Keep(std::make_unique<Font>());
+        font.name = name;
+        font.file = Fonts::I().Standard()->file;
+    }
+    world.templates.Describe("Combo", R"({
+        "UIComboAnimation": {"comboNumberTemplate": "Digit", "pool": "Pool",
+                             "lowFont": "Low", "middleFont": "Middle", "highFont": "High"},
+        "children": [{"name": "Digit", "Label": {}, "UINumber": {"numberText": "Digit"}},
+                     {"name": "Pool", "RectTransform": {}}]})");
+    auto& combo = *Instantiate("Combo", scene).GetComponent<UIComboAnimation>();
+    const std::pair<int, const char*> CASES[] = {{9, "Low"}, {10, "Middle"}, {19, "Middle"}, {20, "High"}};
+    for (const auto& [count, font] : CASES) {
+        combo.ShowNumber(count);
+        EXPECT_EQ(Digits(combo)[0]->Object().GetComponent<Label>()->font->name, font) << count;
+    }
 }
 
 TEST_F(NumberTest, MakesAnotherWhenAllAreBusy) {
