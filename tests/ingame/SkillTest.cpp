@@ -134,6 +134,24 @@ TEST_F(SkillTest, ChangesWhatItHasSelected) {
     }
 }
 
+TEST_F(SkillTest, MovesWhatItHasSelected) {
+    Play();
+    const BubbleChara& first = Put(0, {-2, CEILING});
+    const BubbleChara& second = Put(1, {2, CEILING});
+    Frames(30);
+    UseSkill({{Type::SelectChara, {"a", "1"}},
+              {Type::SelectChara, {"b", "2"}},
+              {Type::MoveToSelected, {"a", "0,0,7,0", "0,0.2", "1"}},
+              {Type::StayOnSelected, {"b", "1"}},
+              {Type::MoveToTargetGroup, {"b", "a", "0,0.2", "1"}, 0.4f}},
+             1);
+    Frames(20);
+    EXPECT_LT(glm::distance(first.CachedTransform().LocalPosition(), Vec3(0, 7, 0)), 0.01f);
+    EXPECT_GT(second.CachedTransform().LocalPosition().x, 1.9f);
+    Frames(20);
+    EXPECT_LT(glm::distance(second.CachedTransform().LocalPosition(), Vec3(0, 7, 0)), 0.01f);
+}
+
 TEST_F(SkillTest, JumpsToLabels) {
     const struct {
         std::vector<Step> jump;
