@@ -152,6 +152,27 @@ TEST_F(SkillTest, MovesWhatItHasSelected) {
     EXPECT_LT(glm::distance(second.CachedTransform().LocalPosition(), Vec3(0, 7, 0)), 0.01f);
 }
 
+TEST_F(SkillTest, AddsBubbles) {
+    const struct {
+        Step add;
+        const char* field;
+    } cases[] = {
+        {{Type::AddChara, {"", "4", "0,1,8,0", "0,1", "0,2", "", "", "", "", "new"}}, "0133"},
+        {{Type::AddChara, {"a", "", "0,1,8,0", "0,1", "0,1", "new", "", "", "", "", "9"}}, "014"},
+        {{Type::AddChara, {"no such group", "4", "0,1,8,0", "0,1", "0,1"}}, "01"},
+        {{Type::AddCharaOnSelected, {"a", "3"}}, "0122"},
+        {{Type::AddCharaOnSelected, {"a", "77"}}, "01"},
+    };
+    for (const auto& [add, field] : cases) {
+        Play();
+        for (int i = 0; i < 2; ++i) Put(i, {float(i) * 3 - 2, CEILING});
+        Frames(30);
+        UseSkill({{Type::SelectCircle, {"a", "0,0,9.6,0", "0,9", "1"}}, add});
+        Frames(60);
+        EXPECT_EQ(Field(), field) << fmt::format("{}", fmt::join(add.args, "|"));
+    }
+}
+
 TEST_F(SkillTest, JumpsToLabels) {
     const struct {
         std::vector<Step> jump;

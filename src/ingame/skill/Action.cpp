@@ -17,7 +17,8 @@ int Arguments::Int(std::size_t index, int otherwise) const {
     return number;
 }
 
-float Arguments::Number(std::size_t index) const {
+float Arguments::Number(std::size_t index, float otherwise) const {
+    if (Text(index).empty()) return otherwise;
     float number = 0;
     ParamFields(Text(index), ',').Read(0, number);
     return number;

@@ -13,9 +13,9 @@ struct Arguments {
     const std::string& effectBasePath;
 
     std::string Text(std::size_t index) const { return index < texts.size() ? texts[index] : ""; }
-    std::string EffectPath(std::size_t index) const;      // empty: none
-    int Int(std::size_t index, int otherwise = 0) const;  // 0 where something else stands
-    float Number(std::size_t index) const;
+    std::string EffectPath(std::size_t index) const;             // empty: none
+    int Int(std::size_t index, int otherwise = 0) const;         // 0 where something else stands
+    float Number(std::size_t index, float otherwise = 0) const;  // that also for an empty text
     std::vector<int> Ids(std::size_t index) const;
     std::vector<std::string> Names(std::size_t index) const;
     VersatileFloat Float(std::size_t index, std::string_view otherwise = "") const;

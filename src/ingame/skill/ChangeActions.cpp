@@ -16,9 +16,8 @@ namespace {
 struct Pop {
     float scaleRate, duration;
 
-    Pop(const Arguments& arguments, std::size_t rate, std::size_t seconds)
-        : scaleRate(arguments.Text(rate).empty() ? 1.5f : arguments.Number(rate)),
-          duration(arguments.Text(seconds).empty() ? 0.1f : arguments.Number(seconds)) {}
+    Pop(const Arguments& arguments, std::size_t first)
+        : scaleRate(arguments.Number(first, 1.5f)), duration(arguments.Number(first + 1, 0.1f)) {}
 };
 
 Ref<BubbleObject> LightInInstead(const BubbleObject& old, std::shared_ptr<const BubbleCharaData> chara, float pointRate,
@@ -41,7 +40,7 @@ public:
           groupName(arguments.Text(0)),
           type(ChangeType(arguments.Int(1))),
           changeId(arguments.Int(2)),
-          pop(arguments, 3, 4),
+          pop(arguments, 3),
           index(arguments.Int(5)),
           skillPointRate(arguments.Float(6, "0,1")),
           itemId(arguments.Int(7)) {
@@ -59,11 +58,8 @@ public:
 
 private:
     std::shared_ptr<const BubbleCharaData> FindChara() const {
-        const CharaList& charas = GameManager::I()->CharaDataList();
-        if (type == ChangeType::Index)
-            return index < 0 || charas.empty() ? nullptr : charas[std::min<std::size_t>(index, charas.size() - 1)];
-        const auto chara = std::ranges::find(charas, changeId, [](const auto& data) { return data->CharaId; });
-        return type == ChangeType::Chara && chara != charas.end() ? *chara : nullptr;
+        if (type == ChangeType::Index) return Player::CharaAt(index);
+        return type == ChangeType::Chara ? Player::FindChara(changeId) : nullptr;
     }
 
     void ChangeCharaSelected(Player& player, const std::shared_ptr<const BubbleCharaData>& chara) const {
@@ -108,7 +104,7 @@ public:
           changeDeckIndexCandidates(arguments.Ids(3)),
           targetIndexes(arguments.Ids(4)),
           skillPointRate(arguments.Float(5, "0,1")),
-          pop(arguments, 6, 7) {}
+          pop(arguments, 6) {}
 
     void Play(Player& player) override {
         const Player::Bubbles olds = player.Selected(groupName);

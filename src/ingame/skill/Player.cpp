@@ -72,6 +72,17 @@ void Player::Replace(const std::string& groupName, const Bubbles& replacements) 
     for (const auto& bubble : replacements) bubble->Select();
 }
 
+std::shared_ptr<const BubbleCharaData> Player::FindChara(int charaId) {
+    const CharaList& charas = GameManager::I()->CharaDataList();
+    const auto found = std::ranges::find(charas, charaId, [](const auto& data) { return data->CharaId; });
+    return found == charas.end() ? nullptr : *found;
+}
+
+std::shared_ptr<const BubbleCharaData> Player::CharaAt(int index) {
+    const CharaList& charas = GameManager::I()->CharaDataList();
+    return index < 0 || charas.empty() ? nullptr : charas[std::min<std::size_t>(index, charas.size() - 1)];
+}
+
 CharaList Player::DrawCharas(int randomSeed, std::vector<int> deckIndexes,
                              const std::vector<int>& targetIndexes) const {
     const CharaList& deck = GameManager::I()->DeckCharaDataList();

@@ -32,12 +32,17 @@ public:
 
     // Nothing, where no note has selected anything under that name.
     Bubbles Selected(const std::string& groupName) const;
+    bool HasGroup(const std::string& groupName) const { return groups.count(groupName) > 0; }
 
     // So many of them, by chance; 0: all.
     void Select(const std::string& groupName, Bubbles candidates, int count);
 
     // What has taken the place of the selected ones, in their order.
     void Replace(const std::string& groupName, const Bubbles& replacements);
+
+    // Of all characters in the stage. None has an id below 1, and an index beyond the last is the last one.
+    static std::shared_ptr<const BubbleCharaData> FindChara(int charaId);
+    static std::shared_ptr<const BubbleCharaData> CharaAt(int index);
 
     // Shuffles these places of the deck, and gives the characters that then stand at the indexes. The same seed gives
     // the same ones throughout one use of the skill; 0 is none. Nothing, where any of the numbers is out of range.

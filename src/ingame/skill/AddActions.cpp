@@ -1,0 +1,176 @@
+#include "engine/Random.h"
+#include "ingame/bubble/BubbleManager.h"
+#include "ingame/chara/BubbleChara.h"
+#include "ingame/item/BubbleItem.h"
+#include "ingame/skill/Action.h"
+#include "ingame/skill/Player.h"
+
+// What brings new bubbles into the field.
+namespace Orbwell::Skill {
+
+namespace {
+
+// How a new bubble shows itself: larger, smaller and back, so many seconds each.
+struct Pop {
+    float scaleRate, duration;
+
+    Pop(const Arguments& arguments, std::size_t first)
+        : scaleRate(arguments.Number(first, 1.3f)), duration(arguments.Number(first + 1, 0.15f)) {}
+
+    void Emit(BubbleObject& bubble, Vec2 place) const {
+        bubble.Emit(place, Vec2(0), Vec3(0));
+        bubble.PunchScaleAnimation(3 * duration, scaleRate);
+    }
+};
+
+// By its id, or else by its place in the stage's list.
+std::shared_ptr<const BubbleCharaData> Choose(int charaId, int index) {
+    return charaId > 0 ? Player::FindChara(charaId) : Player::CharaAt(index);
+}
+
+class AddCharaAction : public Action {
+public:
+    explicit AddCharaAction(const Arguments& arguments)
+        : charaId(arguments.Int(1)),
+          position(arguments.Vector(2)),
+          innerCount(arguments.Float(3)),
+          emitCount(arguments.Float(4)),
+          pop(arguments, 6),
+          skillPointRate(arguments.Float(8, "0,1")),
+          charaDataIndex(arguments.Int(10)) {
+        // Older skills name a group that must exist, and may name another one for what is new.
+        addDestinationGroupName = arguments.Text(9);
+        if (!addDestinationGroupName.empty()) return;
+        requiredGroupName = arguments.Text(0);
+        addDestinationGroupName = arguments.texts.size() > 5 ? arguments.Text(5) : requiredGroupName;
+    }
+
+    void Play(Player& player) override {
+        const auto chara = Choose(charaId, charaDataIndex);
+        if (!chara || (!requiredGroupName.empty() && !player.HasGroup(requiredGroupName))) return;
+        const Vec3 place = player.Calc(position);
+        Player::Bubbles added;
+        for (int rest = player.CalcCount(emitCount); rest > 0; --rest) {
+            const int count = std::max(1, player.CalcCount(innerCount));
+            const auto bubble = BubbleManager::I()->GetBubbleCharaFromPoolOrCreate(chara, count);
+            pop.Emit(*bubble, place);
+            bubble->SetPointRate(player.Calc(skillPointRate));
+            added.push_back(bubble);
+        }
+        player.Select(addDestinationGroupName, added, 0);
+    }
+
+private:
+    std::string requiredGroupName, addDestinationGroupName;
+    int charaId;
+    VersatileVector3 position;
+    VersatileFloat innerCount, emitCount;
+    Pop pop;
+    VersatileFloat skillPointRate;
+    int charaDataIndex;
+};
+
+// Beside each selected bubble. Without a group for them the new ones stay unselected.
+class AddCharaOnSelectedAction : public Action {
+public:
+    explicit AddCharaOnSelectedAction(const Arguments& arguments)
+        : groupName(arguments.Text(0)),
+          charaId(arguments.Int(1)),
+          innerCount(std::max(1, arguments.Int(2, 1))),
+          emitCount(arguments.Int(3, 1)),
+          isSelectAddChara(arguments.texts.size() > 4),
+          selectGroupName(arguments.Text(4)),
+          pop(arguments, 5),
+          skillPointRate(arguments.Float(7, "0,1")),
+          charaDataIndex(arguments.Int(8)) {}
+
+    void Play(Player& player) override {
+        const auto chara = Choose(charaId, charaDataIndex);
+        if (!chara) return;
+        Player::Bubbles added;
+        for (const auto& source : player.Selected(groupName))
+            for (int i = 0; i < emitCount; ++i) {
+                const auto bubble = BubbleManager::I()->GetBubbleCharaFromPoolOrCreate(chara, innerCount);
+                pop.Emit(*bubble, source->CachedTransform().LocalPosition());
+                bubble->SetPointRate(player.Calc(skillPointRate));
+                added.push_back(bubble);
+            }
+        if (isSelectAddChara) player.Select(selectGroupName, added, 0);
+    }
+
+private:
+    std::string groupName;
+    int charaId, innerCount, emitCount;
+    bool isSelectAddChara;
+    std::string selectGroupName;
+    Pop pop;
+    VersatileFloat skillPointRate;
+    int charaDataIndex;
+};
+
+class AddItemAction : public Action {
+public:
+    explicit AddItemAction(const Arguments& arguments)
+        : itemId(arguments.Int(0)),
+          position(arguments.Vector(1)),
+          emitCount(arguments.Float(2)),
+          addDestinationGroupName(arguments.Text(3)),
+          pop(arguments, 4) {}
+
+    void Play(Player& player) override {
+        Player::Bubbles added;
+        for (int rest = player.CalcCount(emitCount); rest > 0; --rest) {
+            const auto item = BubbleManager::I()->GetBubbleItemFromPoolOrCreate(itemId);
+            if (!item) return;
+            pop.Emit(*item, player.Calc(position));
+            added.push_back(item);
+        }
+        player.Select(addDestinationGroupName, added, 0);
+    }
+
+private:
+    int itemId;
+    VersatileVector3 position;
+    VersatileFloat emitCount;
+    std::string addDestinationGroupName;
+    Pop pop;
+};
+
+class AddItemOnSelectedAction : public Action {
+public:
+    explicit AddItemOnSelectedAction(const Arguments& arguments)
+        : selectTargetGroupName(arguments.Text(0)),
+          itemId(arguments.Int(1)),
+          emitCount(arguments.Int(2, 1)),
+          shouldAddDestinationGroupName(arguments.texts.size() > 3),
+          addDestinationGroupName(arguments.Text(3)),
+          pop(arguments, 4) {}
+
+    void Play(Player& player) override {
+        Player::Bubbles added;
+        for (const auto& source : player.Selected(selectTargetGroupName))
+            for (int i = 0; i < emitCount; ++i) {
+                const auto item = BubbleManager::I()->GetBubbleItemFromPoolOrCreate(itemId);
+                if (!item) return;
+                pop.Emit(*item, source->CachedTransform().LocalPosition());
+                added.push_back(item);
+            }
+        if (shouldAddDestinationGroupName) player.Select(addDestinationGroupName, added, 0);
+    }
+
+private:
+    std::string selectTargetGroupName;
+    int itemId, emitCount;
+    bool shouldAddDestinationGroupName;
+    std::string addDestinationGroupName;
+    Pop pop;
+};
+
+}
+
+KNOWN_ACTION(AddChara)
+KNOWN_ACTION(AddCharaOnSelected)
+KNOWN_ACTION(AddItem)
+KNOWN_ACTION(AddItemOnSelected)
+
+}
