@@ -86,6 +86,20 @@ TEST_F(SkillTest, BreaksWhatItHasSelected) {
     }
 }
 
+TEST_F(SkillTest, SelectsMoreOfTheSameKind) {
+    for (const auto& [limit, left] : {std::pair("0,1", "011"), {"0,2", "11"}, {"", "11"}}) {
+        Play();
+        for (int i = 0; i < 5; ++i) Put(i % 2, {float(i - 2) * 1.3f, CEILING});
+        Frames(30);
+        UseSkill({{Type::SelectChara, {"one", "1", "", "0,1"}},
+                  {Type::SelectBySelectedBubbleType, {"one", "more", limit}},
+                  {Type::BreakSelected, {"one"}},
+                  {Type::BreakSelected, {"more"}}});
+        Frames(3);
+        EXPECT_EQ(Field(), left) << limit;
+    }
+}
+
 TEST_F(SkillTest, TakesSoManyByChance) {
     Play();
     for (int i = 0; i < 5; ++i) Put(i, {float(i - 2) * 1.3f, CEILING});
@@ -162,6 +176,7 @@ TEST_F(SkillTest, AddsBubbles) {
         {{Type::AddChara, {"no such group", "4", "0,1,8,0", "0,1", "0,1"}}, "01"},
         {{Type::AddCharaOnSelected, {"a", "3"}}, "0122"},
         {{Type::AddCharaOnSelected, {"a", "77"}}, "01"},
+        {{Type::DuplicateSelectedChara, {"a", "b", "0,1", "0,2"}}, "000111"},
     };
     for (const auto& [add, field] : cases) {
         Play();

@@ -2,6 +2,7 @@
 #include "ingame/bubble/BubbleManager.h"
 #include "ingame/chara/BubbleChara.h"
 #include "ingame/item/BubbleItem.h"
+#include "ingame/itemeffect/ItemEffect.h"
 #include "ingame/skill/Action.h"
 #include "ingame/skill/Player.h"
 
@@ -108,6 +109,38 @@ private:
     int charaDataIndex;
 };
 
+class DuplicateSelectedCharaAction : public Action {
+public:
+    explicit DuplicateSelectedCharaAction(const Arguments& arguments)
+        : duplicateTargetGroupNames(arguments.Names(0)),
+          addDestinationGroupName(arguments.Text(1)),
+          innerCount(arguments.Float(2)),
+          emitCount(arguments.Float(3)),
+          skillPointRate(arguments.Float(4)) {}
+
+    void Play(Player& player) override {
+        const int count = std::max(1, player.CalcCount(innerCount));
+        const float pointRate = player.Calc(skillPointRate);
+        Player::Bubbles added;
+        for (const std::string& name : duplicateTargetGroupNames)
+            for (const auto& source : player.Selected(name)) {
+                const auto chara = Ref<BubbleChara>::From(source);
+                for (int rest = chara ? player.CalcCount(emitCount) : 0; rest > 0; --rest) {
+                    const Vec2 place = chara->CachedTransform().LocalPosition();
+                    BubbleChara& copy = ItemEffectUtility::LightInChara({chara->Data(), place, count, pointRate});
+                    copy.PunchScaleAnimation(0.45f, 1.3f);
+                    added.push_back(copy);
+                }
+            }
+        player.Select(addDestinationGroupName, added, 0);
+    }
+
+private:
+    std::vector<std::string> duplicateTargetGroupNames;
+    std::string addDestinationGroupName;
+    VersatileFloat innerCount, emitCount, skillPointRate;
+};
+
 class AddItemAction : public Action {
 public:
     explicit AddItemAction(const Arguments& arguments)
@@ -170,6 +203,7 @@ private:
 
 KNOWN_ACTION(AddChara)
 KNOWN_ACTION(AddCharaOnSelected)
+KNOWN_ACTION(DuplicateSelectedChara)
 KNOWN_ACTION(AddItem)
 KNOWN_ACTION(AddItemOnSelected)
 

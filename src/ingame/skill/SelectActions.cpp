@@ -212,6 +212,39 @@ private:
     std::vector<int> exclusiveTagIds;  // when there are any, all items but these are meant
 };
 
+// More of the kinds that another group holds: for each bubble there at most so many.
+class SelectBySelectedBubbleTypeAction : public Action {
+    static constexpr int NO_LIMIT = 100;
+    using Kind = std::pair<BubbleObject::Type, int>;
+
+public:
+    explicit SelectBySelectedBubbleTypeAction(const Arguments& arguments)
+        : fromGroupName(arguments.Text(0)), toGroupName(arguments.Text(1)), maxSelectCount(arguments.Float(2)) {}
+
+    void Play(Player& player) override {
+        const int limit = player.CalcCount(maxSelectCount);
+        std::map<Kind, int> rest;
+        for (const auto& bubble : player.Selected(fromGroupName))
+            rest[KindOf(*bubble)] += limit == 0 ? NO_LIMIT : limit;
+        for (auto& [kind, count] : rest) count = std::max(1, count);
+        const auto isTarget = [&](const BubbleObject& bubble) {
+            const auto kind = rest.find(KindOf(bubble));
+            return kind != rest.end() && kind->second-- > 0;
+        };
+        player.Select(toGroupName, FindBubbles(isTarget), 0);
+    }
+
+private:
+    static Kind KindOf(const BubbleObject& bubble) {
+        const auto type = bubble.ObjectType();
+        return {type, type == BubbleObject::Type::Item ? static_cast<const BubbleItem&>(bubble).ItemId()
+                                                       : static_cast<const BubbleChara&>(bubble).CharaId()};
+    }
+
+    std::string fromGroupName, toGroupName;
+    VersatileFloat maxSelectCount;
+};
+
 }
 
 KNOWN_ACTION(SelectRect)
@@ -220,5 +253,6 @@ KNOWN_ACTION(SelectCircleFromSelected)
 KNOWN_ACTION(SelectRandomCharaInCircle)
 KNOWN_ACTION(SelectChara)
 KNOWN_ACTION(SelectItem)
+KNOWN_ACTION(SelectBySelectedBubbleType)
 
 }
