@@ -176,6 +176,9 @@ TEST_F(SkillTest, AddsBubbles) {
         {{Type::AddChara, {"no such group", "4", "0,1,8,0", "0,1", "0,1"}}, "01"},
         {{Type::AddCharaOnSelected, {"a", "3"}}, "0122"},
         {{Type::AddCharaOnSelected, {"a", "77"}}, "01"},
+        {{Type::AddCharaRandomly, {"new", "2", "1", "3,4", "0,1", "0,1,8,0", "0,1", "0,4"}}, "013344"},
+        {{Type::AddCharaRandomly, {"new", "7", "1", "3,4", "0,1", "0,1,8,0", "0,1", "0,4"}}, "01"},
+        {{Type::AddCharaRandomlyOnSelected, {"a", "new", "1", "0", "3", "0", "0,1", "0,1"}}, "0133"},
         {{Type::DuplicateSelectedChara, {"a", "b", "0,1", "0,2"}}, "000111"},
     };
     for (const auto& [add, field] : cases) {

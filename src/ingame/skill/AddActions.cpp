@@ -1,10 +1,10 @@
-#include "engine/Random.h"
 #include "ingame/bubble/BubbleManager.h"
 #include "ingame/chara/BubbleChara.h"
 #include "ingame/item/BubbleItem.h"
 #include "ingame/itemeffect/ItemEffect.h"
 #include "ingame/skill/Action.h"
 #include "ingame/skill/Player.h"
+#include "ingame/skill/RandomCharas.h"
 
 // What brings new bubbles into the field.
 namespace Orbwell::Skill {
@@ -27,6 +27,12 @@ struct Pop {
 // By its id, or else by its place in the stage's list.
 std::shared_ptr<const BubbleCharaData> Choose(int charaId, int index) {
     return charaId > 0 ? Player::FindChara(charaId) : Player::CharaAt(index);
+}
+
+Ref<BubbleObject> LightIn(const NewChara& made) {
+    BubbleChara& bubble = ItemEffectUtility::LightInChara(made);
+    bubble.PunchScaleAnimation(0.45f, 1.3f);
+    return bubble;
 }
 
 class AddCharaAction : public Action {
@@ -127,9 +133,7 @@ public:
                 const auto chara = Ref<BubbleChara>::From(source);
                 for (int rest = chara ? player.CalcCount(emitCount) : 0; rest > 0; --rest) {
                     const Vec2 place = chara->CachedTransform().LocalPosition();
-                    BubbleChara& copy = ItemEffectUtility::LightInChara({chara->Data(), place, count, pointRate});
-                    copy.PunchScaleAnimation(0.45f, 1.3f);
-                    added.push_back(copy);
+                    added.push_back(LightIn({chara->Data(), place, count, pointRate}));
                 }
             }
         player.Select(addDestinationGroupName, added, 0);
@@ -139,6 +143,60 @@ private:
     std::vector<std::string> duplicateTargetGroupNames;
     std::string addDestinationGroupName;
     VersatileFloat innerCount, emitCount, skillPointRate;
+};
+
+// Of the deck, by chance.
+class RandomCharaAction : public Action {
+protected:
+    RandomCharaAction(const Arguments& arguments, std::size_t firstOfCharas)
+        : charas(arguments, firstOfCharas),
+          innerCount(arguments.Float(6)),
+          emitCount(arguments.Float(7)),
+          skillPointRate(arguments.Float(8, "0,1")) {}
+
+    void AddAt(Player& player, Vec2 place, Player::Bubbles& added) const {
+        const int count = std::max(1, player.CalcCount(innerCount));
+        for (const auto& chara : charas.Choose(player, player.CalcCount(emitCount)))
+            added.push_back(LightIn({chara, place, count, player.Calc(skillPointRate)}));
+    }
+
+private:
+    RandomCharas charas;
+    VersatileFloat innerCount, emitCount, skillPointRate;
+};
+
+class AddCharaRandomlyAction : public RandomCharaAction {
+public:
+    explicit AddCharaRandomlyAction(const Arguments& arguments)
+        : RandomCharaAction(arguments, 1), addDestinationGroupName(arguments.Text(0)), position(arguments.Vector(5)) {}
+
+    void Play(Player& player) override {
+        Player::Bubbles added;
+        AddAt(player, player.Calc(position), added);
+        player.Select(addDestinationGroupName, added, 0);
+    }
+
+private:
+    std::string addDestinationGroupName;
+    VersatileVector3 position;
+};
+
+class AddCharaRandomlyOnSelectedAction : public RandomCharaAction {
+public:
+    explicit AddCharaRandomlyOnSelectedAction(const Arguments& arguments)
+        : RandomCharaAction(arguments, 2),
+          selectTargetGroupName(arguments.Text(0)),
+          addDestinationGroupName(arguments.Text(1)) {}
+
+    void Play(Player& player) override {
+        Player::Bubbles added;
+        for (const auto& source : player.Selected(selectTargetGroupName))
+            AddAt(player, source->CachedTransform().LocalPosition(), added);
+        player.Select(addDestinationGroupName, added, 0);
+    }
+
+private:
+    std::string selectTargetGroupName, addDestinationGroupName;
 };
 
 class AddItemAction : public Action {
@@ -204,6 +262,8 @@ private:
 KNOWN_ACTION(AddChara)
 KNOWN_ACTION(AddCharaOnSelected)
 KNOWN_ACTION(DuplicateSelectedChara)
+KNOWN_ACTION(AddCharaRandomly)
+KNOWN_ACTION(AddCharaRandomlyOnSelected)
 KNOWN_ACTION(AddItem)
 KNOWN_ACTION(AddItemOnSelected)
 

@@ -1,4 +1,3 @@
-#include "engine/Random.h"
 #include "ingame/bubble/BubbleManager.h"
 #include "ingame/chara/BubbleChara.h"
 #include "ingame/item/BubbleItem.h"
@@ -6,6 +5,7 @@
 #include "ingame/record/InGameRecorder.h"
 #include "ingame/skill/Action.h"
 #include "ingame/skill/Player.h"
+#include "ingame/skill/RandomCharas.h"
 
 // What puts other bubbles in the place of selected ones.
 namespace Orbwell::Skill {
@@ -94,38 +94,27 @@ private:
 };
 
 class RandomlyChangeSelectedAction : public Action {
-    enum class DistributionRule { Randomly = 1, Evenly };
-
 public:
     explicit RandomlyChangeSelectedAction(const Arguments& arguments)
         : groupName(arguments.Text(0)),
-          rule(DistributionRule(arguments.Int(1))),
-          randomSeed(arguments.Int(2)),
-          changeDeckIndexCandidates(arguments.Ids(3)),
-          targetIndexes(arguments.Ids(4)),
+          charas(arguments, 1),
           skillPointRate(arguments.Float(5, "0,1")),
           pop(arguments, 6) {}
 
     void Play(Player& player) override {
         const Player::Bubbles olds = player.Selected(groupName);
-        const CharaList charas = player.DrawCharas(randomSeed, changeDeckIndexCandidates, targetIndexes);
-        const bool isKnown = rule == DistributionRule::Randomly || rule == DistributionRule::Evenly;
-        if (olds.empty() || charas.empty() || !isKnown) return;
+        const CharaList chosen = charas.Choose(player, int(olds.size()));
+        if (chosen.empty()) return;
         const float pointRate = player.Calc(skillPointRate);
-        const int count = int(charas.size());
         Player::Bubbles news;
-        for (int i = 0; i < int(olds.size()); ++i) {
-            const int chosen = rule == DistributionRule::Evenly ? i % count : GameRandom().Range(0, count);
-            news.push_back(LightInInstead(*olds[i], charas[chosen], pointRate, pop));
-        }
+        for (std::size_t i = 0; i < olds.size(); ++i)
+            news.push_back(LightInInstead(*olds[i], chosen[i], pointRate, pop));
         player.Replace(groupName, news);
     }
 
 private:
     std::string groupName;
-    DistributionRule rule;
-    int randomSeed;
-    std::vector<int> changeDeckIndexCandidates, targetIndexes;
+    RandomCharas charas;
     VersatileFloat skillPointRate;
     Pop pop;
 };
