@@ -113,12 +113,13 @@ TEST_F(SkillTest, TakesSoManyByChance) {
     EXPECT_EQ(Field().size(), 3) << "the end of a skill lets go of what it has selected";
 }
 
-TEST_F(SkillTest, BrokenBubblesScoreAndRaiseTheCombo) {
+TEST_F(SkillTest, BrokenBubblesScoreOnceAndRaiseTheCombo) {
     Play();
     for (int i = 0; i < 3; ++i) Put(i, {float(i) * 1.3f, CEILING});
     Frames(30);
-    UseSkill(
-        {{Type::SelectRect, {"all", "0,0,8,0", "0,9", "0,9", "0", "1"}}, {Type::BreakSelected, {"all", "", "0,1"}}});
+    UseSkill({{Type::SelectRect, {"all", "0,0,8,0", "0,9", "0,9", "0", "1"}},
+              {Type::BreakSelected, {"all", "", "0,1"}},
+              {Type::BreakSelected, {"all", "", "0,1"}}});
     Frames(2);
     GameManager& game = *GameManager::I();
     EXPECT_EQ(game.Score(), 300);

@@ -25,7 +25,9 @@ public:
     bool IsSteady() const override;
 
     void Hit(const Damage& damage) override;
-    void BreakBySkill() override { StartRoutine(BreakOpen(nullptr)); }
+    void BreakBySkill() override {
+        if (!isInvokingBreakAction) StartRoutine(BreakOpen(nullptr));
+    }
     void Release() override;
 
 protected:

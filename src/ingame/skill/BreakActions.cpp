@@ -18,7 +18,9 @@ public:
           skillPointRate(arguments.Float(3, "0,1")) {}
 
     void Play(Player& player) override {
-        const Player::Bubbles bubbles = player.Selected(groupName);
+        // Something else may have broken some of them since they were selected.
+        Player::Bubbles bubbles = player.Selected(groupName);
+        std::erase_if(bubbles, [](const auto& bubble) { return !bubble->IsCountingInField(); });
         if (bubbles.empty()) return;
         GameManager& game = *GameManager::I();
         const float pointRate = player.Calc(skillPointRate);
