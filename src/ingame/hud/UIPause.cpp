@@ -1,6 +1,7 @@
 #include "ingame/hud/UIPause.h"
 #include "core/scene/SceneManager.h"
 #include "core/sound/SE_ID.h"
+#include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "engine/Format.h"
 #include "engine/ui/Label.h"
@@ -14,7 +15,7 @@ namespace Orbwell {
 void UIPause::PrepareStage() {
     CachedCanvas()->camera = UIManager::I()->CameraUI();
     const int order = GameManager::I()->StageOrderId();
-    stageName->text = order > 0 ? Format("第{0}关", order) : "";
+    stageName->text = order > 0 ? TextOf(Message::STAGE_NUM, order) : "";
     const auto& mission = MissionManager::I()->StageClearMission();
     const int values[] = {mission ? mission->TargetValue1 : 0, mission ? mission->TargetValue2 : 0,
                           mission ? mission->TargetValue3 : 0};
@@ -35,8 +36,8 @@ void UIPause::OnClickBack() {
 void UIPause::OnClickRetry() { UIManager::I()->OnClickRetry(); }
 
 void UIPause::OnClickBackOutGame() {
-    CommonUIManager::I()->OpenDialog(Dialog::ButtonType::YesNo, "放弃关卡",
-                                     "现在放弃的话，本关的成绩不会保留。要放弃吗？", [this](Dialog::Result result) {
+    CommonUIManager::I()->OpenDialog(Dialog::ButtonType::YesNo, TextOf(Message::STAGE_RETIRE_CONFIRM),
+                                     TextOf(Message::STAGE_RETIRE_CONFIRM_WARNING), [this](Dialog::Result result) {
                                          if (result == Dialog::Result::Yes) Leave();
                                      });
 }

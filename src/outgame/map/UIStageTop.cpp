@@ -1,5 +1,5 @@
 #include "outgame/map/UIStageTop.h"
-#include "engine/Format.h"
+#include "core/text/MessageManager.h"
 #include "engine/ui/Label.h"
 #include "model/map/Stage.h"
 
@@ -8,7 +8,7 @@ namespace Orbwell {
 void UIStageTop::Show(const Net::Stage& stage, int number, Action<int> newOnPlay) {
     stageId = stage.Id;
     onPlay = std::move(newOnPlay);
-    stageName->text = Format("第{0}关", number);
+    stageName->text = TextOf(Message::STAGE_NUM, number);
     for (std::size_t i = 0; i < stars.size(); ++i)
         stars[i]->SetActive(stage.UserStage && int(i) < stage.UserStage->ClearStarAmount);
     PlayOpenSE();
