@@ -31,6 +31,8 @@ void Physics2D::SetLayersMeet(int a, int b, bool meet) {
     }
 }
 
+float Physics2D::SecondsInBox2D() const { return machinery->world.GetProfile().step / 1000; }
+
 // ---- A step
 
 static void Notify(const Touches::Notice& notice) {

@@ -202,6 +202,9 @@ public:
     // What a camera sees along a ray that crosses the flat world.
     std::vector<Ref<Collider2D>> OverlapRay(const Ray& ray, std::uint32_t layerMask = ALL_LAYERS) const;
 
+    // How long Box2D itself took for the last step: what everything around it is measured against.
+    float SecondsInBox2D() const;
+
     struct Machinery;
 
 private:

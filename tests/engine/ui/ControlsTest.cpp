@@ -238,6 +238,7 @@ protected:
         field.onValueChanged.Add([this](std::string text) { changes.push_back(text); });
         field.onEndEdit.Add([this](std::string text) { ends.push_back(text); });
     }
+    ~InputFieldTest() override { field.onEndEdit.RemoveAll(); }  // the end of the world ends the edit
 
     void Type(const std::string& text) {
         Touch([&](Input& input) { input.typed = text; });
