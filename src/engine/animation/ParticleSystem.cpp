@@ -192,12 +192,13 @@ void ParticleSystem::EmitDue(float seconds) {
     const double end = loops ? to : std::min(to, double(duration));
     const float span = float(std::clamp(end - (to - seconds), 0., double(seconds)));
     now.owed += rate * span;
-    Placement place = PlaceInSpace();
-    const Vec3 way = space == Space::World ? place.position - now.lastPlace.position : Vec3(0);
+    const Placement here = PlaceInSpace();
+    const Vec3 way = space == Space::World ? here.position - now.lastPlace.position : Vec3(0);
     while (now.owed >= 1) {
         now.owed -= 1;
         const float age = now.owed / rate;
-        place.position = PlaceInSpace().position - way * (seconds > 0 ? age / seconds : 0);
+        Placement place = here;
+        place.position -= way * (seconds > 0 ? age / seconds : 0);
         EmitOne(place, age);
     }
     if (!loops && to >= duration) now.isEmitting = false;
