@@ -53,7 +53,7 @@ private:
     // From stop to stop, so that all callbacks come in the order of their times however long the frame is.
     void PlayPass(double placeInPass) override {
         if (IsBackward(pass)) return Show(pass, placeInPass);
-        const double end = ease == Ease::Linear ? placeInPass : EasedAt(placeInPass) * duration;
+        const double end = ease == Ease::Linear ? placeInPass : EasedAt(pass, placeInPass) * duration;
         const std::uint32_t thisTurn = turn;
         double stop;
         do {

@@ -56,7 +56,7 @@ struct ValueState : Tween::State {
     }
 
     void Show(int inPass, double placeInPass) override {
-        float share = EasedAt(IsBackward(inPass) ? duration - placeInPass : placeInPass);
+        float share = EasedAt(inPass, placeInPass);
         if (loop == Loop::Incremental) share += float(inPass);
         set(share == 1 ? end : share == 0 ? start : Blend(start, end, share));
     }
@@ -78,9 +78,7 @@ struct WayState : Tween::State {
     T start{};
 
     void ReadStart() override { start = get(*target); }
-    void Show(int inPass, double placeInPass) override {
-        set(*target, way(start, EasedAt(IsBackward(inPass) ? duration - placeInPass : placeInPass)));
-    }
+    void Show(int inPass, double placeInPass) override { set(*target, way(start, EasedAt(inPass, placeInPass))); }
 };
 
 Vec3 GetPosition(const Transform& target) { return target.LocalPosition(); }
@@ -283,8 +281,7 @@ Tween ShakeScale(Ref<Transform> target, Vec3 strength, float seconds, int vibrat
 // ---- Others
 
 Tween FadeTo(Color& color, const Referable& owner, float alpha, float seconds) {
-    return TweenValue<float>(
-        &owner, [&color] { return color.a; }, [&color](const float& value) { color.a = value; }, alpha, seconds);
+    return TweenField(owner, color.a, alpha, seconds);
 }
 
 namespace {

@@ -87,8 +87,9 @@ double Tween::State::NextStop() const {
     return hasBegun ? delay + (pass + 1) * double(duration) : delay;
 }
 
-float Tween::State::EasedAt(double placeInPass) const {
-    return Eased(ease, duration > 0 ? float(placeInPass / duration) : 1, overshoot);
+float Tween::State::EasedAt(int inPass, double placeInPass) const {
+    const double place = IsBackward(inPass) ? duration - placeInPass : placeInPass;
+    return Eased(ease, duration > 0 ? float(place / duration) : 1, overshoot);
 }
 
 // ---- All tweens

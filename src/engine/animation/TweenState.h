@@ -77,7 +77,7 @@ protected:
     virtual void BeginNextPass() {}
 
     bool IsBackward(int inPass) const { return loop == Loop::Yoyo && inPass % 2 == 1; }
-    float EasedAt(double placeInPass) const;
+    float EasedAt(int inPass, double placeInPass) const;
     void Finish();
 
     // What can't be read or set once won't be better in the next frame.
