@@ -95,15 +95,17 @@ void Bundle::DescribeTemplates() const {
         if (IsTemplate(entry)) World::I().templates.Describe(entry.name, entry.fields);
 }
 
+// A component is found in a template.
 std::optional<std::uint32_t> Bundle::IndexOf(const ClassInfo& info, std::string_view name) const {
     if (!file) return std::nullopt;
+    const ClassInfo& wanted = info.Is(Component::StaticClass()) ? GameObject::StaticClass() : info;
     const auto [first, last] = file->byName.equal_range(name);
     for (const auto& [entryName, index] : std::ranges::subrange(first, last)) {
         const BundleEntry& entry = file->directory.entries[index];
         const ClassInfo* type = IsTemplate(entry) ? &GameObject::StaticClass() : FindClass(entry.type);
         if (!type || !(IsTemplate(entry) || type->Is(Asset::StaticClass())))
             LogError(file->directory.name + ": " + entry.name + " can't be a " + entry.type);
-        else if (type->Is(info)) return index;
+        else if (type->Is(wanted)) return index;
     }
     return std::nullopt;
 }
@@ -111,7 +113,7 @@ std::optional<std::uint32_t> Bundle::IndexOf(const ClassInfo& info, std::string_
 // ---- Loading
 
 RefBase Bundle::Load(const ClassInfo& info, std::string_view name) {
-    const auto index = IndexOf(info.Is(Component::StaticClass()) ? GameObject::StaticClass() : info, name);
+    const auto index = IndexOf(info, name);
     if (!index) return nullptr;
     Make(*index, [&] { return file->Read(file->directory.entries[*index]); });
     if (const Ref<GameObject>& pattern = contents->templates[*index]) return pattern->FindPart(info);
@@ -125,7 +127,7 @@ Ref<Asset> Bundle::FindAsset(const ClassInfo& info, std::string_view name) {
 Ref<GameObject> Bundle::FindTemplate(std::string_view name) { return Load<GameObject>(name); }
 
 void Bundle::LoadAsync(const ClassInfo& info, std::string name, Reply<RefBase> reply) {
-    const auto index = IndexOf(info.Is(Component::StaticClass()) ? GameObject::StaticClass() : info, name);
+    const auto index = IndexOf(info, name);
     if (index) Unpack(*index, [=, this, &info] { reply(Load(info, name)); });
     else reply();
 }
@@ -177,7 +179,6 @@ std::vector<std::uint32_t> Bundle::MissingFor(std::uint32_t index) const {
 
 void Bundle::Make(std::uint32_t index, const std::function<Bytes()>& read) {
     const BundleEntry& entry = file->directory.entries[index];
-    const std::string where = file->directory.name + ": " + entry.name;
     if (IsTemplate(entry)) {
         if (contents->templates[index]) return;
         GameObject& pattern = contents->asleep.AddChild(entry.name);
@@ -193,7 +194,7 @@ void Bundle::Make(std::uint32_t index, const std::function<Bytes()>& read) {
     if (!entry.fields.empty()) ReadAsset(entry.fields, *asset, this);
     if (!entry.packedSize) return;
     bool isWhole = false;
-    Protect(where, [&] {
+    Protect(file->directory.name + ": " + entry.name, [&] {
         asset->Unpack(read());
         isWhole = true;
     });
