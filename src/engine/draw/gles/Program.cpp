@@ -142,12 +142,13 @@ static unsigned Link(const Shader& shader, Shape shape, int pass) {
     std::string message(2000, ' ');
     unsigned parts[2];
     int count = 0;
+    int length = 0;
     glGetAttachedShaders(program, 2, &count, parts);
     for (const unsigned part : std::span(parts, count)) {
-        int length = 0;
         glGetShaderInfoLog(part, int(message.size()), &length, message.data());
         if (length > 0) break;
     }
+    if (length == 0) glGetProgramInfoLog(program, int(message.size()), &length, message.data());
     LogError(fmt::format("shader {}: {}", shader.name, message.c_str()));
     return program;
 }
