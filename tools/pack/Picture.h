@@ -25,13 +25,8 @@ struct Picture {
     bool hasOwnPage = false;
 };
 
-// The pictures of an SVG file, one for each of its variants. The root element says how they are imported:
-//
-//     data-scale="1.5"              pixels for each unit of the file
-//     data-pivot="64 70"            the point that lies on the object's position; else the middle
-//     data-border="28 28 40 36"     left, top, right, bottom: what doesn't stretch
-//     data-variants="open glad"     draws the groups of class "v open", then those of "v glad", as NAME_open and
-//     NAME_glad data-page="own"               a texture by itself, for what is tiled or shown on a model
+// The pictures of an SVG file, one for each of its variants. Its root element says how they are imported, in the
+// attributes that docs/content.md lists.
 std::vector<Picture> DrawPictures(const Source& source, const Surroundings& surroundings);
 std::vector<std::string> PictureNames(const Source& source);
 
