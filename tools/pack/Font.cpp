@@ -7,6 +7,7 @@
 #include <stdexcept>
 #include <sys/wait.h>
 #include <unistd.h>
+#include "engine/Utf8.h"
 #include "engine/content/BundleFile.h"
 
 namespace Pack {
@@ -25,19 +26,9 @@ constexpr std::pair<char32_t, char32_t> COMMON_RANGES[] = {
     {0xff00, 0xff9f},  // wide Latin
 };
 
-std::set<char32_t> Characters(std::string_view utf8) {
-    std::set<char32_t> characters;
-    char32_t character = 0;
-    for (const unsigned char byte : utf8) {
-        if (byte >= 0x80 && byte < 0xc0) {
-            character = character << 6 | (byte & 0x3f);
-            continue;
-        }
-        characters.insert(character);
-        character = byte < 0x80 ? byte : byte < 0xe0 ? byte & 0x1f : byte < 0xf0 ? byte & 0x0f : byte & 0x07;
-    }
-    characters.insert(character);
-    return characters;
+std::set<char32_t> Characters(std::string_view text) {
+    const std::u32string all = Engine::Utf8::Decode(text);
+    return {all.begin(), all.end()};
 }
 
 // The first level of the old national character set.
@@ -86,7 +77,9 @@ void Run(std::vector<std::string> command) {
 }
 
 std::string Subset(const Path& font, int face, const std::string& unicodes) {
-    const Path folder = std::filesystem::temp_directory_path() / ("pomms-font-" + Hash(font.string() + unicodes));
+    std::string made = std::filesystem::temp_directory_path() / "pomms-font-XXXXXX";  // other packers may be at it, too
+    if (!mkdtemp(made.data())) throw std::runtime_error(made + ": can't be made");
+    const Path folder = made;
     Write(folder / "characters", unicodes);
     Run({"hb-subset", "--unicodes-file=" + (folder / "characters").string(), "--face-index=" + std::to_string(face),
          "--output-file=" + (folder / "font").string(), font.string()});
