@@ -30,12 +30,8 @@ Run ReadRun(const Line& line, Band& band) {
             line.Number("pan", 0)};
     for (std::size_t i = 1; i < line.words.size(); ++i) {
         std::vector<float>& chord = run.chords.emplace_back();
-        for (std::size_t from = 0; from <= line.words[i].size();) {
-            const auto end = std::min(line.words[i].find('+', from), line.words[i].size());
-            if (!ReadNote(line.words[i].substr(from, end - from), chord.emplace_back()))
-                line.Complain(line.words[i] + " is no note");
-            from = end + 1;
-        }
+        for (const std::string& note : Split(line.words[i], '+'))
+            if (!ReadNote(note, chord.emplace_back())) line.Complain(line.words[i] + " is no note");
     }
     if (run.chords.empty()) run.chords = {{NOTE}};
     return run;

@@ -5,6 +5,7 @@
 #include <cstdlib>
 #include <numbers>
 #include <tuple>
+#include "Text.h"
 
 namespace Tones {
 
@@ -188,11 +189,7 @@ Curve Curve::Read(std::string_view text) {
         curve.seconds = std::stof(rest.substr(at + 1));
         rest.resize(at);
     }
-    for (std::size_t from = 0; from <= rest.size();) {
-        const auto end = std::min(rest.find('>', from), rest.size());
-        curve.points.push_back(std::stof(rest.substr(from, end - from)));
-        from = end + 1;
-    }
+    for (const std::string& point : Split(rest, '>')) curve.points.push_back(std::stof(point));
     return curve;
 }
 

@@ -142,9 +142,7 @@ std::vector<float> ToNotes(const Track& track, const std::string& word, const Ch
         std::sort(notes.begin(), notes.end());
         return notes;
     }
-    for (std::size_t from = 0; from <= word.size();) {
-        const auto end = std::min(word.find('+', from), word.size());
-        const std::string one = word.substr(from, end - from);
+    for (const std::string& one : Split(word, '+')) {
         float note = 0;
         if (!ReadNote(one, note)) {
             const int degree = std::atoi(one.c_str());
@@ -154,7 +152,6 @@ std::vector<float> ToNotes(const Track& track, const std::string& word, const Ch
             note = Near(chord.root, around) + float(12 * octave + (step < chord.steps.size() ? chord.steps[step] : 12));
         }
         notes.push_back(note);
-        from = end + 1;
     }
     return notes;
 }

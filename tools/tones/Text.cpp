@@ -44,6 +44,16 @@ std::vector<Line> ReadLines(const std::string& text) {
     return lines;
 }
 
+std::vector<std::string> Split(std::string_view text, char separator) {
+    std::vector<std::string> parts;
+    for (auto end = text.find(separator); end != text.npos; end = text.find(separator)) {
+        parts.emplace_back(text.substr(0, end));
+        text.remove_prefix(end + 1);
+    }
+    parts.emplace_back(text);
+    return parts;
+}
+
 bool ReadNote(std::string_view text, float& note) {
     constexpr int STEPS[] = {9, 11, 0, 2, 4, 5, 7};
     if (text.size() < 2 || text[0] < 'A' || text[0] > 'G') return false;

@@ -21,6 +21,9 @@ struct Line {
 
 std::vector<Line> ReadLines(const std::string& text);
 
+// "C5+E5" into its parts. There is always one, though it may be empty.
+std::vector<std::string> Split(std::string_view text, char separator);
+
 // "F#4", "Bb3"; C4 is the middle C, note 60. Nothing where it is no note.
 bool ReadNote(std::string_view text, float& note);
 
