@@ -1,8 +1,8 @@
 #include "engine/FieldText.h"
-#include <charconv>
 #include <cmath>
 #include <nlohmann/json.hpp>
 #include <stdexcept>
+#include "engine/Text.h"
 
 namespace Engine {
 
@@ -39,18 +39,10 @@ static Json ToJson(const Field& field) {
 
 // ---- Reading
 
-template<class Number>
-static std::optional<Number> ReadText(const std::string& text) {
-    Number number{};
-    const char* const end = text.data() + text.size();
-    const auto [rest, error] = std::from_chars(text.data(), end, number);
-    return error == std::errc() && rest == end ? std::optional(number) : std::nullopt;
-}
-
 static double ReadNumber(const Json& json) {
     if (json.is_boolean()) return json.get<bool>();
     if (!json.is_string()) return json.get<double>();
-    if (const auto number = ReadText<double>(json.get_ref<const std::string&>())) return *number;
+    if (const auto number = ReadNumber<double>(json.get_ref<const std::string&>())) return *number;
     throw std::invalid_argument("is no number: " + json.dump());
 }
 
@@ -67,7 +59,7 @@ static std::int64_t ReadMember(const Json& json, const EnumInfo& names) {
     if (json.is_string()) {
         const auto& text = json.get_ref<const std::string&>();
         if (const auto member = names.ValueOf(text)) return *member;
-        if (const auto number = ReadText<std::int64_t>(text)) return *number;  // was written without a name
+        if (const auto number = ReadNumber<std::int64_t>(text)) return *number;  // was written without a name
     }
     const auto valueOf = [](const auto& member) { return std::uint64_t(member.second); };
     return std::ranges::min(names.members, {}, valueOf).second;

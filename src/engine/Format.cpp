@@ -1,5 +1,4 @@
 #include "engine/Format.h"
-#include <charconv>
 #include <cmath>
 #include <fmt/format.h>
 #include "engine/Text.h"
@@ -103,13 +102,6 @@ std::string WritePattern(Decimal number, std::string_view pattern) {
                        pattern.substr(end));
 }
 
-std::optional<int> ReadNumber(std::string_view text) {
-    int number = 0;
-    const char* end = text.data() + text.size();
-    const auto [stop, error] = std::from_chars(text.data(), end, number);
-    return error == std::errc() && stop == end ? std::optional(number) : std::nullopt;
-}
-
 // A letter, and perhaps how many digits it is to have.
 bool IsStandard(std::string_view format) {
     return std::isalpha(static_cast<unsigned char>(format[0])) && format.size() <= 3 &&
@@ -125,7 +117,7 @@ std::optional<std::string> WriteNumber(T value, std::string_view format) {
     if (format.empty()) return WriteGeneral(number, SureDigits<T>);
     if (!IsStandard(format)) return WritePattern(number, format);
 
-    const std::optional<int> digits = ReadNumber(format.substr(1));
+    const std::optional<int> digits = ReadNumber<int>(format.substr(1));
     const int places = digits.value_or(2);
     switch (std::toupper(static_cast<unsigned char>(format[0]))) {
         case 'N': return Write(number, 1, places, places, true);
@@ -170,8 +162,8 @@ std::optional<std::string> Fill(std::string_view place, std::span<const FormatVa
     const std::size_t colon = std::min(place.find(':'), place.size());
     std::string_view head = place.substr(0, colon);
     const bool hasWidth = head.find(',') != head.npos;
-    const std::optional<int> index = ReadNumber(CutItem(head));
-    const std::optional<int> width = hasWidth ? ReadNumber(head) : 0;
+    const std::optional<int> index = ReadNumber<int>(CutItem(head));
+    const std::optional<int> width = hasWidth ? ReadNumber<int>(head) : 0;
     if (!index || *index < 0 || *index >= int(values.size()) || !width || std::abs(*width) > MAX_WIDTH) return {};
 
     std::optional<std::string> text = values[*index].ToText(place.substr(std::min(colon + 1, place.size())));

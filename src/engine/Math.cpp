@@ -1,6 +1,6 @@
 #include "engine/Math.h"
-#include <charconv>
 #include <map>
+#include "engine/Text.h"
 
 namespace Engine {
 
@@ -43,10 +43,8 @@ std::optional<Color> ReadColor(std::string_view text) {
         for (const char digit : single) digits.append(2, digit);
     }
     if (digits.size() == 6) digits += "ff";
-    std::uint32_t hex = 0;
-    const char* end = digits.data() + digits.size();
-    if (digits.size() != 8 || std::from_chars(digits.data(), end, hex, 16).ptr != end) return std::nullopt;
-    return Rgb(hex >> 8, float(hex & 255) / 255);
+    const auto hex = digits.size() == 8 ? ReadNumber<std::uint32_t>(digits, 16) : std::nullopt;
+    return hex ? std::optional(Rgb(*hex >> 8, float(*hex & 255) / 255)) : std::nullopt;
 }
 
 }

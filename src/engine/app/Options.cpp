@@ -1,14 +1,11 @@
 #include "engine/app/Options.h"
-#include <charconv>
+#include "engine/Text.h"
 
 namespace Engine {
 
 static int ToNumber(std::string_view text) {
-    int number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size())
-        throw std::invalid_argument(std::string(text) + " is no number");
-    return number;
+    if (const auto number = ReadNumber<int>(text)) return *number;
+    throw std::invalid_argument(std::string(text) + " is no number");
 }
 
 static int ToCount(std::string_view text) {

@@ -1,5 +1,4 @@
 #include "engine/app/Script.h"
-#include <charconv>
 #include "engine/Text.h"
 #include "engine/device/Device.h"
 
@@ -70,11 +69,8 @@ const Script::Verb Script::VERBS[] = {
 
 template<class T>
 static T ToNumber(std::string_view text) {
-    T number{};
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size())
-        throw std::invalid_argument(fmt::format("\"{}\" is no number", text));
-    return number;
+    if (const auto number = ReadNumber<T>(text)) return *number;
+    throw std::invalid_argument(fmt::format("\"{}\" is no number", text));
 }
 
 Script::Script(std::string_view text) {

@@ -1,5 +1,5 @@
 #include "engine/http/Http.h"
-#include <charconv>
+#include "engine/Text.h"
 #include "engine/ThreadPool.h"
 #include "engine/device/Crypto.h"
 #include "engine/device/Device.h"
@@ -153,11 +153,10 @@ std::string UrlEncode(std::string_view text) {
 std::string UrlDecode(std::string_view text) {
     std::string decoded;
     for (; !text.empty(); text.remove_prefix(1)) {
-        int code = 0;
-        const bool isCode = text.size() > 2 && text[0] == '%' &&
-                            std::from_chars(text.data() + 1, text.data() + 3, code, 16).ptr == text.data() + 3;
-        decoded += isCode ? char(code) : text[0];
-        if (isCode) text.remove_prefix(2);
+        const bool mayBeCode = text.size() > 2 && text[0] == '%';
+        const auto code = mayBeCode ? ReadNumber<std::uint8_t>(text.substr(1, 2), 16) : std::nullopt;
+        decoded += code ? char(*code) : text[0];
+        if (code) text.remove_prefix(2);
     }
     return decoded;
 }
