@@ -65,7 +65,7 @@ static std::int64_t ReadMember(const Json& json, const EnumInfo& names) {
     return std::ranges::min(names.members, {}, valueOf).second;
 }
 
-static void SetWhole(const Field& field, std::int64_t number) {
+void SetWhole(const Field& field, std::int64_t number) {
     if (field.type->size == 8) {
         field.As<std::int64_t>() = number;
         return;

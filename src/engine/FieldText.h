@@ -21,4 +21,7 @@ std::vector<std::uint8_t> PackFields(const Field& value);
 void ReadFields(std::string_view json, const Field& value);
 void UnpackFields(std::span<const std::uint8_t> bytes, const Field& value);
 
+// For a whole number or an enumeration. Throws where the field has no room for it.
+void SetWhole(const Field& field, std::int64_t number);
+
 }
