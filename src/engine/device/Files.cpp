@@ -50,10 +50,12 @@ template<class Content>
 static std::optional<Content> ReadWhole(const std::optional<fs::path>& real) {
     std::error_code error;
     if (!real || !fs::is_regular_file(*real, error)) return std::nullopt;
+    const std::uintmax_t size = fs::file_size(*real, error);
+    if (error) return std::nullopt;
     std::ifstream file(*real, std::ios::binary);
-    Content content(fs::file_size(*real, error), 0);
-    file.read(reinterpret_cast<char*>(content.data()), std::streamsize(content.size()));
-    if (error || std::size_t(file.gcount()) != content.size()) return std::nullopt;
+    Content content(size, 0);
+    file.read(reinterpret_cast<char*>(content.data()), std::streamsize(size));
+    if (std::size_t(file.gcount()) != size) return std::nullopt;
     return content;
 }
 
