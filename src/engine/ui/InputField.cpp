@@ -62,14 +62,13 @@ void InputField::OnFrame() {
 
 void InputField::TakeKeys() {
     if (!Input::I().typed.empty()) Insert(Input::I().typed);
-    const int length = int(Utf8::Decode(text).size());
     for (const std::string& key : std::vector(Input::I().keys)) {
         if (key == "Backspace") Erase(caret - 1);
         else if (key == "Delete") Erase(caret);
         else if (key == "Left") PlaceCaret(caret - 1);
         else if (key == "Right") PlaceCaret(caret + 1);
         else if (key == "Home") PlaceCaret(0);
-        else if (key == "End") PlaceCaret(length);
+        else if (key == "End") PlaceCaret(INT32_MAX);
         else if (key == "Return" && isMultiLine) Insert("\n");
         else if (key == "Return") return Deactivate();
         else if (key == "Escape") return SetText(textBefore), Deactivate();
@@ -123,8 +122,9 @@ char32_t InputField::Accepted(char32_t added, std::u32string_view written) const
 
 void InputField::SetText(std::string newText) {
     if (characterLimit > 0) newText = Utf8::Cut(newText, characterLimit);
-    caret = int(Utf8::Decode(newText).size());
-    Change(Utf8::Decode(newText));
+    std::u32string characters = Utf8::Decode(newText);
+    caret = int(characters.size());
+    Change(std::move(characters));
 }
 
 void InputField::Change(std::u32string characters) {
