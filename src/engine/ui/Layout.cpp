@@ -32,10 +32,8 @@ private:
     }
 
     static bool IsShown(const GameObject& object) {
-        if (!object.IsActiveInHierarchy()) return false;
-        for (auto canvas = object.FindComponentAbove<Canvas>(); canvas; canvas = canvas->Above())
-            if (!canvas->IsEnabled()) return false;
-        return true;
+        const auto canvas = object.FindComponentAbove<Canvas>();
+        return object.IsActiveInHierarchy() && (!canvas || canvas->IsShown());
     }
 
     // An object takes its own size before it arranges what is in it.
