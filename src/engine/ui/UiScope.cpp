@@ -19,7 +19,6 @@ const UiScope& UiScopes::Of(const GameObject& object) {
     if (const auto group = object.GetComponent<CanvasGroup>(); group && group->IsEnabled()) {
         const UiScope& above = group->ignoresParents ? UiScope() : scope;
         scope.alpha = above.alpha * group->alpha;
-        scope.isInteractable = above.isInteractable && group->isInteractable;
         scope.takesTouches = above.takesTouches && group->blocksTouches;
     }
     return scopes[&object] = scope;

@@ -15,7 +15,6 @@ struct UiScope {
     DrawOrder order;
     Placement place;
     float alpha = 1;
-    bool isInteractable = true;
     bool takesTouches = true;
 };
 
