@@ -3,7 +3,7 @@
 #include "assets/movie/CPKRequestInfo.h"
 #include "core/Error.h"
 #include "core/scene/SceneManager.h"
-#include "core/sound/SE_ID.h"
+#include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
@@ -146,10 +146,6 @@ struct AssetBundleLoader::LoadErrorInfo {
     ErrorInfo errorInfo;
     std::vector<Action<>> retries;  // of all loads that have failed like this
 };
-
-static void PlaySE(std::uint32_t id) {
-    if (SoundManager::IsValid()) SoundManager::I()->PlaySE(id);
-}
 
 static std::string GetErrorDialogMessage(const ErrorInfo& error) {
     using Type = ErrorInfo::Type;

@@ -1,8 +1,7 @@
 #include "net/NetworkManager.h"
 #include "core/BuildSettings.h"
 #include "core/scene/SceneManager.h"
-#include "core/sound/SE_ID.h"
-#include "core/sound/SoundManager.h"
+#include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "engine/app/Options.h"
@@ -82,10 +81,6 @@ static std::string GenerateErrorText(const IError& error) {
     if (error.Code > 0)
         text += fmt::format("\n<size=24>({}{})</size>", TextOf(Message::DIALOG_NETWORK_ERROR_NUMBER), error.Code);
     return text;
-}
-
-static void PlaySE(std::uint32_t id) {
-    if (SoundManager::IsValid()) SoundManager::I()->PlaySE(id);
 }
 
 static bool IsInOpening() {

@@ -1,6 +1,5 @@
 #include "core/scene/SceneManager.h"
-#include "core/sound/SE_ID.h"
-#include "core/sound/SoundManager.h"
+#include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "engine/device/Device.h"
@@ -104,15 +103,12 @@ void CommonUIManager::Leave(SceneAbstract& scene) {
 // The question goes when its scene does. Meanwhile the back key answers it with No.
 void CommonUIManager::AskToLeave(Message question, SceneAbstract& scene, Action<> onYes) {
     if (!leaveDialog) leaveDialog = CreateDialog();
-    const auto play = [](std::uint32_t sound) {
-        if (SoundManager::IsValid()) SoundManager::I()->PlaySE(sound);
-    };
     const bool isOpen = leaveDialog->Open(Dialog::ButtonType::YesNo, "", TextOf(question), [=](Dialog::Result result) {
-        play(result == Dialog::Result::Yes ? SE_ID::APPEAR_MENU_WINDOW : SE_ID::TAP_CLOSE);
+        PlaySE(result == Dialog::Result::Yes ? SE_ID::APPEAR_MENU_WINDOW : SE_ID::TAP_CLOSE);
         if (result == Dialog::Result::Yes) onYes();
     });
     if (!isOpen) return;
-    play(SE_ID::APPEAR_MENU_WINDOW);
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     leaveDialog->StartAutoClose([scene = Ref(scene)] { return bool(scene); });
 }
 

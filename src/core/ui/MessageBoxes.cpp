@@ -1,5 +1,4 @@
-#include "core/sound/SE_ID.h"
-#include "core/sound/SoundManager.h"
+#include "core/sound/PlaySE.h"
 #include "core/ui/CommonUIManager.h"
 #include "engine/ui/EventSystem.h"
 
@@ -20,7 +19,7 @@ bool CommonUIManager::OpenDialog(Dialog::ButtonType buttonType, const std::strin
 
 void CommonUIManager::OpenOKDialog(const std::string& body, OnResult onClick, bool isPlayCloseSE) {
     OpenDialog(Dialog::ButtonType::OK, "", body, [onClick, isPlayCloseSE](Dialog::Result result) {
-        if (isPlayCloseSE && SoundManager::IsValid()) SoundManager::I()->PlaySE(SE_ID::TAP_CLOSE);
+        if (isPlayCloseSE) PlaySE(SE_ID::TAP_CLOSE);
         onClick(result);
     });
 }

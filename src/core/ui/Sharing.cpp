@@ -1,5 +1,4 @@
-#include "core/sound/SE_ID.h"
-#include "core/sound/SoundManager.h"
+#include "core/sound/PlaySE.h"
 #include "core/text/Message.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
@@ -37,7 +36,7 @@ void CommonUIManager::ExplainPhotoPermission(const Action<bool>& resultHandler, 
     const std::string question = TextOf(Message::MYPOMM_PHOTO_AGREE_USE_ANDROID_OPEN_SETTING);
     OpenDialog(Dialog::ButtonType::YesNo, "", question, [=](Dialog::Result result) {
         const bool isYes = result == Dialog::Result::Yes;
-        if (SoundManager::IsValid()) SoundManager::I()->PlaySE(isYes ? SE_ID::APPEAR_MENU_WINDOW : SE_ID::TAP_CLOSE);
+        PlaySE(isYes ? SE_ID::APPEAR_MENU_WINDOW : SE_ID::TAP_CLOSE);
         if (isYes) Native::OpenApplicationSettings();
         resultHandler(false);
     });

@@ -1,5 +1,5 @@
 #include "core/ui/WaitForCommonDialog.h"
-#include "core/sound/SoundManager.h"
+#include "core/sound/PlaySE.h"
 
 namespace Orbwell {
 
@@ -54,7 +54,7 @@ void WaitForCommonDialog::Answer(Box& box, Dialog::Result result) {
 }
 
 void WaitForCommonDialog::Play(Sound sound) {
-    if (sound && SoundManager::IsValid()) SoundManager::I()->PlaySE(*sound);
+    if (sound) PlaySE(*sound);
 }
 
 }

@@ -4,7 +4,7 @@
 #include "assets/movie/CPKRequestInfo.h"
 #include "core/animation/AnimationEvents.h"
 #include "core/scene/SceneManager.h"
-#include "core/sound/SE_ID.h"
+#include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
@@ -88,7 +88,7 @@ void LoadCPKCommon(const std::string& path, int version, Action<std::shared_ptr<
         const std::string body =
             TextOf(Message::DIALOG_NETWORK_ERROR_BACK_TITLE, TextOf(Message::DIALOG_NETWORK_ERROR));
         CommonUIManager::I()->OpenNetworkErrorDialog(Dialog::ButtonType::OK, body, [](Dialog::Result) {
-            if (const auto sound = SoundManager::I()) sound->PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+            PlaySE(SE_ID::APPEAR_MENU_WINDOW);
             SceneManager::I()->BackToTitleForce();
         });
     });
