@@ -1,17 +1,14 @@
 #include "core/util/AttributeParser.h"
-#include <charconv>
 #include <stdexcept>
+#include "core/text/ReadNumber.h"
 #include "engine/Text.h"
 
 namespace Orbwell::AttributeParser {
 
 static float TakeNumber(std::string_view& list) {
     const std::string_view item = Engine::CutItem(list);
-    float number = 0;
-    const auto [end, error] = std::from_chars(item.begin(), item.end(), number);
-    if (error != std::errc() || end != item.end())
-        throw std::invalid_argument(fmt::format("\"{}\" is no number", item));
-    return number;
+    if (const auto number = ReadNumber<float>(item)) return *number;
+    throw std::invalid_argument(fmt::format("\"{}\" is no number", item));
 }
 
 Engine::Vec2 ParseToVector2(std::string_view str) {

@@ -1,5 +1,4 @@
 #include "core/util/OutGameUtil.h"
-#include <charconv>
 #include "assets/AssetBundleLoader.h"
 #include "assets/movie/CPKRequestInfo.h"
 #include "core/animation/AnimationEvents.h"
@@ -7,6 +6,7 @@
 #include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"
 #include "core/text/MessageManager.h"
+#include "core/text/ReadNumber.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -66,11 +66,8 @@ void SetAnimationEventSE(Ref<Animator> animator, SoundIds& seIds) {
 }
 
 static std::uint32_t ReadId(const std::string& text) {
-    std::uint32_t id = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), id);
-    if (error != std::errc() || end != text.data() + text.size())
-        throw std::invalid_argument("\"" + text + "\" is no sound's id");
-    return id;
+    if (const auto id = ReadNumber<std::uint32_t>(text)) return *id;
+    throw std::invalid_argument("\"" + text + "\" is no sound's id");
 }
 
 void SetAnimationEventSEFromParameters(const std::vector<std::string>& parameters, SoundIds& seIds) {

@@ -1,5 +1,5 @@
 #include "core/util/SceneObjects.h"
-#include <charconv>
+#include "core/text/ReadNumber.h"
 #include "engine/Text.h"
 #include "engine/Transform.h"
 
@@ -65,9 +65,9 @@ std::string Export(const Curve& curve) {
 static std::optional<CurveKey> ReadKey(std::string_view text) {
     float numbers[5];
     for (float& number : numbers) {
-        const std::string_view field = CutItem(text, ':');
-        const char* end = field.data() + field.size();
-        if (field.empty() || std::from_chars(field.data(), end, number).ptr != end) return std::nullopt;
+        const auto read = ReadNumber<float>(CutItem(text, ':'));
+        if (!read) return std::nullopt;
+        number = *read;
     }
     return CurveKey{numbers[0], numbers[1], numbers[3], numbers[4]};
 }

@@ -1,5 +1,5 @@
 #include "core/view/ScreenSafeArea.h"
-#include <charconv>
+#include "core/text/ReadNumber.h"
 #include "engine/Text.h"
 #include "platform/YbSdkManager.h"
 
@@ -21,9 +21,9 @@ bool TryGetEdgeInsetsFromString(std::string_view text, EdgeInsets& insets) {
     std::string_view rest = plain;
     EdgeInsets read;
     for (float* edge : {&read.top, &read.left, &read.bottom, &read.right}) {
-        const std::string_view part = Engine::CutItem(rest);
-        const auto [end, error] = std::from_chars(part.data(), part.data() + part.size(), *edge);
-        if (error != std::errc() || end != part.data() + part.size()) return false;
+        const auto number = ReadNumber<float>(Engine::CutItem(rest));
+        if (!number) return false;
+        *edge = *number;
     }
     insets = read;
     return true;
