@@ -1,6 +1,7 @@
 #include "data/CharaRepository.h"
 #include <filesystem>
 #include <regex>
+#include "core/util/Collections.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
@@ -24,9 +25,7 @@ Routine LocalCharaRepository::GetOrRequest(int charaId, ResultHandler resultHand
 
 Chara LocalCharaRepository::GetImmediate(int charaId) {
     Collect();
-    for (std::size_t i = 0; i < charas.size(); ++i)
-        if (charas[i].Id == charaId) return charas.Share(i);
-    return nullptr;
+    return Find(charas, [=](const Net::Chara& chara) { return chara.Id == charaId; });
 }
 
 void LocalCharaRepository::Collect() {

@@ -1,4 +1,5 @@
 #include "data/GlobalDataManager.h"
+#include "core/util/Collections.h"
 #include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
 #include "engine/device/Device.h"
@@ -75,21 +76,13 @@ bool GlobalDataManager::IsNewBillingPackAvailable() const { return Now() < Data.
 
 // ---- The score attack's extras
 
-template<class T, class Condition>
-static std::shared_ptr<T> FindFirst(const Net::List<T>& list, Condition condition) {
-    for (std::size_t i = 0; i < list.size(); ++i)
-        if (condition(list[i])) return list.Share(i);
-    return nullptr;
-}
-
 std::shared_ptr<Net::LimitedTermItem> GlobalDataManager::GetScoreAttackLimitedTermItem() const {
-    return FindFirst(limitedTermItems, [](const Net::LimitedTermItem& item) {
-        return item.Type == Net::LimitedTermItemType::ScoreAttack;
-    });
+    return Find(limitedTermItems,
+                [](const Net::LimitedTermItem& item) { return item.Type == Net::LimitedTermItemType::ScoreAttack; });
 }
 
 std::shared_ptr<Net::LotteryTreasureTransform> GlobalDataManager::GetScoreAttackLotteryTreasureTransform() const {
-    return FindFirst(LotteryTreasureTransforms, [](const Net::LotteryTreasureTransform& transform) {
+    return Find(LotteryTreasureTransforms, [](const Net::LotteryTreasureTransform& transform) {
         return transform.Scene == Net::LotteryTreasureTransformScene::ScoreAttack;
     });
 }

@@ -3,6 +3,7 @@
 #include <map>
 #include <vector>
 #include "engine/Random.h"
+#include "net/List.h"
 
 // What the game asks of lists, beside the standard algorithms.
 namespace Orbwell {
@@ -12,6 +13,14 @@ template<class T, class Test>
 T Find(const std::vector<T>& items, Test test) {
     const auto found = std::ranges::find_if(items, test);
     return found == items.end() ? T() : *found;
+}
+
+// Shares the record with the list.
+template<class T, class Test>
+std::shared_ptr<T> Find(const Zelkor::Net::List<T>& records, Test test) {
+    for (std::size_t i = 0; i < records.size(); ++i)
+        if (test(records[i])) return records.Share(i);
+    return nullptr;
 }
 
 template<class T, class Test>

@@ -1,6 +1,7 @@
 #include "core/util/EventUtil.h"
 #include "core/scene/SceneManager.h"
 #include "core/ui/CommonUIManager.h"
+#include "core/util/Collections.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/device/Device.h"
@@ -17,10 +18,8 @@ namespace Orbwell::EventUtil {
 
 std::shared_ptr<Net::OpeningDirection> GetChachedEventOpeningDirection(const std::shared_ptr<Net::GameEvent>& event) {
     if (!event) return nullptr;
-    const auto& directions = GlobalDataManager::I()->Data.OpeningDirections;
-    for (std::size_t i = 0; i < directions.size(); ++i)
-        if (int(directions[i].EventId) == event->Id) return directions.Share(i);
-    return nullptr;
+    return Find(GlobalDataManager::I()->Data.OpeningDirections,
+                [&](const Net::OpeningDirection& direction) { return int(direction.EventId) == event->Id; });
 }
 
 bool IsOpenEventStartEffect(const std::shared_ptr<Net::GameEvent>& event) {
