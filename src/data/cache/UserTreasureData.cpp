@@ -12,7 +12,7 @@ int UserTreasureData::GetAvailableCount() const {
     const auto count = std::count_if(begin(), end(), [&](const UserTreasure& treasure) {
         return treasure.Status == Net::UserTreasureStatus::NotProgress && treasure.ExpireDate > now;
     });
-    return std::min(int(count), MAX_TREASURES);
+    return std::min(int(count), Constant::MAX_TREASURE_BUBBLE_COUNT);
 }
 
 int UserTreasureData::NormalCount() const { return CountOf(TreasureType::Chara, TreasureRarity::Rarity1); }

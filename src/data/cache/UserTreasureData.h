@@ -1,4 +1,5 @@
 #pragma once
+#include "core/Constant.h"
 #include "data/ServerDataModel.h"
 #include "model/treasure/UserTreasure.h"
 
@@ -7,10 +8,8 @@ namespace Orbwell {
 // The treasure bubbles on the player's shelf.
 class UserTreasureData : public ServerDataModel<Net::UserTreasure, std::uint64_t> {
 public:
-    static constexpr int MAX_TREASURES = 50;
-
     int GetAvailableCount() const;  // of those that can be opened
-    int TreasureEmptyCount() const { return MAX_TREASURES - GetAvailableCount(); }
+    int TreasureEmptyCount() const { return Constant::MAX_TREASURE_BUBBLE_COUNT - GetAvailableCount(); }
     bool HasMaxTreasure() const { return TreasureEmptyCount() == 0; }
 
     // ---- By what is inside
