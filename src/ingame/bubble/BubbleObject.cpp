@@ -3,6 +3,7 @@
 #include "ingame/bubble/BubbleManager.h"
 #include "ingame/bubble/BubbleRenderer.h"
 #include "ingame/bubble/BubbleStates.h"
+#include "ingame/effect/EffectManager.h"
 #include "ingame/field/FieldManager.h"
 #include "ingame/skill/SkillEffect.h"
 
@@ -69,8 +70,9 @@ void BubbleObject::Rise() {
     SetCollider(true, false);
 }
 
-// The effect of the stage's own pool comes with the manager of effects.
-void BubbleObject::PlayBreakEffect() {}
+void BubbleObject::PlayBreakEffect() {
+    EffectManager::I()->PlayBreakBubbleSmallEffect(CachedTransform().WorldPosition());
+}
 
 // ---- Size
 
