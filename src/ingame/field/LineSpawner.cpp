@@ -1,10 +1,10 @@
 #include "ingame/field/LineSpawner.h"
-#include <charconv>
 #include "core/time/Time.h"
 #include "engine/Random.h"
 #include "ingame/chara/BubbleChara.h"
 #include "ingame/field/FieldManager.h"
 #include "ingame/item/BubbleItem.h"
+#include "ingame/target/ParamFields.h"
 #include "model/puzzle/Puzzle.h"
 #include "model/puzzle/PuzzleCharaWeight.h"
 #include "model/puzzle/PuzzleData.h"
@@ -133,12 +133,9 @@ void LineSpawner::PlaceItems() {
     }
 }
 
-// The parameters of its effect: a version, and the shots that it gives back.
 static int GivenShots(const Net::PuzzleItem& item) {
-    const std::string& text = item.EffectParams;
-    const std::size_t comma = text.find(',');
     int shots = 0;
-    if (comma != std::string::npos) std::from_chars(text.data() + comma + 1, text.data() + text.size(), shots);
+    ParamFields::Versioned(item.EffectParams, ',').Read(1, shots);
     return shots;
 }
 
