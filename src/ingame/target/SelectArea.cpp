@@ -34,12 +34,12 @@ SelectArea SelectArea::Box(Vec2 range, bool isForwardArea) {
 }
 
 SelectArea SelectArea::CreateSelectArea(std::string_view text) {
-    const ParamFields fields(text, ',');
+    const auto fields = ParamFields::Versioned(text, ',', 3);
     int version = 0;
     float radius = 0, degree = 0, angle = 0;
     Vec2 range(0);
     bool isForward = false;
-    if (!fields.Read(0, version) || version < 1 || version > 3) return Circle(DefaultRadius);
+    fields.Read(0, version);
     if (fields[1] == "c" && fields.Read(2, radius)) return Circle(radius);
     if (fields[1] == "a" && fields.Read(2, radius) && fields.Read(3, degree) && fields.Read(4, angle))
         return Arc(radius, degree, angle);
