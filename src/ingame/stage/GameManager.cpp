@@ -13,9 +13,8 @@
 namespace Orbwell {
 
 // Each leans on those before it.
-constexpr std::string_view PREPARATION_ORDER[] = {"MissionManager", "StageManager",   "FieldManager",
-                                                  "EffectManager",  "PlayerManager",  "SkillManager",
-                                                  "BubbleManager",  "GimmickManager", "UIManager"};
+constexpr std::string_view PREPARATION_ORDER[] = {"MissionManager", "FieldManager",  "EffectManager",  "PlayerManager",
+                                                  "SkillManager",   "BubbleManager", "GimmickManager", "UIManager"};
 
 constexpr float DefaultDecreaseComboExpireTimePerSecOnSelectChara = 0.55f;
 
@@ -58,10 +57,9 @@ Routine GameManager::PrepareStage(std::shared_ptr<InGameParam> newParam) {
     bubbleCharaChainCounts.assign(charaDataList.size(), BubbleCharaChainCount);
 
     for (const std::string_view name : PREPARATION_ORDER) {
-        const ClassInfo* info = FindClass(name);
-        if (!info) continue;
+        const ClassInfo& info = *FindClass(name);
         for (const auto& part : Object().Parent()->FindComponents<IStagePart>())
-            if (part.Target()->Class().Is(*info)) co_await part->PrepareStage(param);
+            if (part.Target()->Class().Is(info)) co_await part->PrepareStage(param);
     }
 }
 
