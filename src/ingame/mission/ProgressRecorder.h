@@ -45,7 +45,6 @@ private:
     void CountCharas(CharaFilter filter);
     void CountItems(ItemFilter filter, bool withGimmicks);
     void CountBubbles();
-    void CountTotalCombo();
     void OnUpdateCombo(int combo, int);
 
     std::shared_ptr<Net::StageClearMission> stageClearMission;
