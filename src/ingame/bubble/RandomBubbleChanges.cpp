@@ -1,5 +1,6 @@
 #include "core/resource/ParticleEffect.h"
 #include "core/time/Time.h"
+#include "core/util/SceneObjects.h"
 #include "engine/Random.h"
 #include "ingame/bubble/BubbleManager.h"
 #include "ingame/chara/BubbleChara.h"
@@ -93,9 +94,7 @@ static Ref<ParticleEffect> PlayOn(const BubbleChange::Getter& getter, BubbleObje
     if (!effect) return nullptr;
     const Ref<GameObject> home = effect->Object().Parent();
     effect->Object().SetParent(bubble.Object(), Keep::LocalValues);
-    effect->Object().Transform().SetLocalPosition(Vec3(0));
-    effect->Object().Transform().rotation = Quat(1, 0, 0, 0);
-    effect->Object().Transform().scale = Vec3(1);
+    Initialize(effect->Object().Transform());
     effect->Play(Action<>(effect.Get(), [effect, home] {
         if (home) effect->Object().SetParent(*home, Keep::WorldPlacement);
     }));

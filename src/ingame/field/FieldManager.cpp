@@ -106,10 +106,7 @@ Event<std::vector<SpawnBubbleInfo>&>& FieldManager::OnOverrideSpawnBubble() cons
 
 // ---- What is there
 
-void FieldManager::Unregister(Ref<BubbleObject> bubble) {
-    const auto place = std::ranges::find(bubbleObjectList, bubble);
-    if (place != bubbleObjectList.end()) bubbleObjectList.erase(place);
-}
+void FieldManager::Unregister(Ref<BubbleObject> bubble) { std::erase(bubbleObjectList, bubble); }
 
 int FieldManager::GetObjectCount() const {
     return int(std::ranges::count_if(bubbleObjectList, [](const auto& bubble) { return bubble->IsCountingInField(); }) +
