@@ -60,8 +60,7 @@ void BubbleChara::StateShooting::PutAt(Vec2 place) {
 }
 
 void BubbleChara::StateShooting::TurnAlong(Vec2 direction) {
-    owner.shotInfo.direction = direction;
-    Transform().rotation = Turned(glm::degrees(std::atan2(direction.y, direction.x)) - 90);
+    owner.ChangeShotDirection(direction, owner.shotInfo.speed);
 }
 
 // ---- What it meets
@@ -118,9 +117,8 @@ void BubbleChara::StateShooting::OnTriggerEnter(const Contact2D& contact) {
 }
 
 std::vector<Hit2D> BubbleChara::StateShooting::CastAhead() const {
-    auto hits = Physics2D::I().CircleCast(prevPosition, owner.CalcColliderRealRadius(), owner.shotInfo.direction, FAR,
-                                          FIELD_LAYER, owner.cachedRigidbody2D);
-    return hits;
+    return Physics2D::I().CircleCast(prevPosition, owner.CalcColliderRealRadius(), owner.shotInfo.direction, FAR,
+                                     FIELD_LAYER, owner.cachedRigidbody2D);
 }
 
 static const Hit2D* FirstTagged(const std::vector<Hit2D>& hits, std::initializer_list<std::string_view> tags) {
@@ -160,29 +158,25 @@ void BubbleChara::StateShooting::SettleScore() {
 // ---- Floating
 
 constexpr float MAX_SPIN = 500;
-constexpr float HARD_HIT = 0.2f;
 constexpr float STUCK_SECONDS = 3;  // with one wall; with two, half of it
-
-bool BubbleChara::StateFloatingChara::IsSteady() const {
-    const Vec2 velocity = Body().Velocity();
-    return glm::dot(velocity, velocity) < StateFloating::MaxSteadyVelocitySqrMagnitude;
-}
 
 // Switching the colliders off and on again raises what already touches anew: so a shot finds its neighbours.
 void BubbleChara::StateFloatingChara::OnEnter() {
-    owner.MoveToCharaSpace();
-    if (!owner.isSelected) {
-        owner.contactRangeCollider->SetEnabled(false);
-        owner.contactRangeCollider->SetEnabled(true);
-        owner.cachedCircleCollider->SetEnabled(false);
+    chara.MoveToCharaSpace();
+    if (!chara.isSelected) {
+        chara.contactRangeCollider->SetEnabled(false);
+        chara.contactRangeCollider->SetEnabled(true);
+        chara.cachedCircleCollider->SetEnabled(false);
     }
-    owner.Take({});
-    if (const auto player = PlayerManager::I()) owner.OnChangeSelected(player->CurrentSelectedBubbleChara());
+    chara.Take({});
+    if (const auto player = PlayerManager::I()) chara.OnChangeSelected(player->CurrentSelectedBubbleChara());
 }
 
 void BubbleChara::StateFloatingChara::OnUpdate() {
-    if (owner.isPause) return Stop();
-    Body().SetAngularVelocity(std::clamp(Body().AngularVelocity(), -MAX_SPIN, MAX_SPIN));
+    StateFloating::OnUpdate();
+    if (chara.isPause) return;
+    Body2D& body = *chara.cachedRigidbody2D;
+    body.SetAngularVelocity(std::clamp(body.AngularVelocity(), -MAX_SPIN, MAX_SPIN));
     if (watchesForStuck) WatchForStuck();
 }
 
@@ -195,24 +189,21 @@ static bool IsWall(const Contact2D& contact) {
 void BubbleChara::StateFloatingChara::WatchForStuck() {
     stuckTime += Time::DeltaTime() * float(touchedWalls);
     if (stuckTime <= STUCK_SECONDS) return;
-    owner.Fission();
+    chara.Fission();
     watchesForStuck = false;
     stuckTime = 0;
 }
 
 void BubbleChara::StateFloatingChara::OnExit() {
-    owner.ShowAppeal(nullptr);
+    chara.ShowAppeal(nullptr);
     watchesForStuck = false;
     stuckTime = 0;
     touchedWalls = 0;
 }
 
 void BubbleChara::StateFloatingChara::OnCollisionEnter(const Contact2D& contact) {
+    StateFloating::OnCollisionEnter(contact);
     touchedWalls += IsWall(contact);
-    if (contact.other->Object().tag != Constant::TAG_NAME_BUBBLE) return;
-    const auto other = contact.other->Object().GetComponent<BubbleObject>();
-    if (glm::dot(contact.relativeVelocity, contact.relativeVelocity) > HARD_HIT || (other && other->IsShot()))
-        owner.bubbleRenderer->DampedShakeOutsideAnimation(1.5f, 4, 0.05f);
 }
 
 void BubbleChara::StateFloatingChara::OnCollisionExit(const Contact2D& contact) {
@@ -227,25 +218,25 @@ static Ref<BubbleChara> CharaInRange(const Contact2D& contact) {
 
 void BubbleChara::StateFloatingChara::OnTriggerEnter(const Contact2D& contact) {
     const auto other = CharaInRange(contact);
-    if (!other || contact.own != owner.contactRangeCollider || !owner.CanChainWith(*other)) return;
-    owner.Joint(*other);
-    owner.Connect(*other);
+    if (!other || contact.own != chara.contactRangeCollider || !chara.CanChainWith(*other)) return;
+    chara.Joint(*other);
+    chara.Connect(*other);
 }
 
 void BubbleChara::StateFloatingChara::OnTriggerExit(const Contact2D& contact) {
     const auto other = CharaInRange(contact);
-    if (!other || contact.own != owner.contactRangeCollider || !owner.CanChainWith(*other)) return;
-    owner.Disjoint(*other);
-    owner.Disconnect(*other);
+    if (!other || contact.own != chara.contactRangeCollider || !chara.CanChainWith(*other)) return;
+    chara.Disjoint(*other);
+    chara.Disconnect(*other);
 }
 
 void BubbleChara::StateFloatingChara::OnSelected() {
-    owner.contactRangeCollider->SetEnabled(false);
-    owner.DisconnectAll();
+    chara.contactRangeCollider->SetEnabled(false);
+    chara.DisconnectAll();
 }
 
 void BubbleChara::StateFloatingChara::OnUnselected() {
-    for (const Ref<CircleCollider2D>& collider : {owner.cachedCircleCollider, owner.contactRangeCollider}) {
+    for (const Ref<CircleCollider2D>& collider : {chara.cachedCircleCollider, chara.contactRangeCollider}) {
         collider->SetEnabled(false);
         collider->SetEnabled(true);
     }

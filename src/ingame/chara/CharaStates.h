@@ -54,12 +54,9 @@ private:
     int shootingScore = 0;   // not yet given to the player
 };
 
-class BubbleChara::StateFloatingChara : public CharaStateBase {
+class BubbleChara::StateFloatingChara : public StateFloating {
 public:
-    using CharaStateBase::CharaStateBase;
-    bool IsSteady() const override;
-    bool IsValidInField() const override { return !owner.isSelected; }
-    bool IsCountingInField() const override { return true; }
+    explicit StateFloatingChara(BubbleChara& chara) : StateFloating(chara), chara(chara) {}
     bool CanChain() const override { return true; }
     void OnEnter() override;
     void OnUpdate() override;
@@ -70,11 +67,12 @@ public:
     void OnTriggerExit(const Contact2D& contact) override;
     void OnSelected() override;
     void OnUnselected() override;
-    void OnApplySize() override { watchesForStuck = owner.innerCount > 1; }
+    void OnApplySize() override { watchesForStuck = chara.innerCount > 1; }
 
 private:
     void WatchForStuck();
 
+    BubbleChara& chara;
     bool watchesForStuck = false;
     int touchedWalls = 0;
     float stuckTime = 0;
@@ -151,7 +149,6 @@ public:
     bool IsSteady() const override { return false; }
     void OnEnter() override;
     void OnUpdate() override;
-    void OnExit() override { Body().SetFreeze(Body2D::Freeze::Nothing); }
     void OnTriggerEnter(const Contact2D& contact) override;
     void OnPause() override;
     void OnResume() override;
