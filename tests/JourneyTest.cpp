@@ -5,11 +5,13 @@
 #include "ingame/AutoPlayer.h"
 #include "ingame/hud/UIManager.h"
 #include "ingame/hud/UIPause.h"
+#include "model/map/AttractionPrepare.h"
 #include "model/player/User.h"
 #include "outgame/map/SceneMap.h"
 #include "outgame/map/UIStageTop.h"
 #include "result/UIResultControl.h"
 #include "scenes/opening/UIOpeningTitle.h"
+#include "standin/StandIn.h"
 
 using namespace Orbwell;
 
@@ -96,6 +98,26 @@ TEST_F(JourneyTest, AStageCanBeBegunAnewAndGivenUp) {
     for (const Ref<Dialog>& dialog : CommonUIManager::I()->Object().FindComponents<Dialog>())
         if (dialog->IsOpen()) dialog->OnClickYes();
     EXPECT_TRUE(ReachesSubScene(SceneType::Map));
+}
+
+TEST_F(JourneyTest, AStageThatTheServerRefusesCanBeAskedForAgain) {
+    ASSERT_TRUE(Boot());
+    SceneManager::I()->CurrentScene()->Object().FindComponent<UIOpeningTitle>()->OnClickTapArea();
+    ASSERT_TRUE(ReachesSubScene(SceneType::Map));
+    int asked = 0;
+    StandIn::I().On<Net::AttractionPrepareApi>([&](const auto&, auto&) {
+        ++asked;
+        throw StandIn::Refusal{.message = "closed"};
+    });
+    for (int i = 0; i < 2; ++i) {
+        Find<SceneMap>()->PlayStage(101);
+        Frames(60);
+        for (const Ref<Dialog>& dialog : CommonUIManager::I()->Object().FindComponents<Dialog>())
+            if (dialog->IsOpen()) dialog->OnClickOk();
+        Frames(60);
+    }
+    EXPECT_EQ(asked, 2);
+    EXPECT_EQ(SceneManager::I()->GetSubSceneType(true), SceneType::Map);
 }
 
 }

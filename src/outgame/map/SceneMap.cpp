@@ -11,7 +11,7 @@
 #include "model/map/Map.h"
 #include "model/map/Stage.h"
 #include "model/player/User.h"
-#include "net/NetworkManager.h"
+#include "net/call/WaitForApi.h"
 #include "outgame/map/UIStageTop.h"
 
 namespace Orbwell {
@@ -43,13 +43,7 @@ Routine SceneMap::PrepareSync() {
     SoundManager::I()->PlayBGM(BGM_ID::WORLD_MAP);
     if (GlobalDataManager::I()->User().Id == 0) co_return;  // nobody has logged in
     Net::AttractionTopApi api;
-    bool isRequestEnd = false;
-    api.onSuccess.Add(this, [&](Net::AttractionTopResponse& response) {
-        Show(response);
-        isRequestEnd = true;
-    });
-    Net::NetworkManager::I()->Request(api);
-    co_await Until([&] { return isRequestEnd; });
+    if (const auto answer = co_await Net::WaitForApi(api)) Show(answer.value);
 }
 
 void SceneMap::Show(const Net::AttractionTopResponse& response) {
@@ -74,7 +68,8 @@ void SceneMap::PlayStage(int stageId) {
 
 Routine SceneMap::RequestAttractionStart(int stageId) {
     const auto stage = co_await RequestStage(stageId);
-    SceneManager::I()->ChangeScene({SceneType::InGame, true, stage.value});
+    if (stage) SceneManager::I()->ChangeScene({SceneType::InGame, true, stage.value});
+    else isStarting = false;  // the player has read why
 }
 
 }
