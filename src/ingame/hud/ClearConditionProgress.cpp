@@ -1,5 +1,6 @@
 #include "ingame/hud/ClearConditionProgress.h"
 #include "core/sound/PlaySE.h"
+#include "core/text/MessageManager.h"
 #include "core/time/Time.h"
 #include "engine/Format.h"
 #include "engine/animation/Tween.h"
@@ -108,10 +109,12 @@ Routine ClearConditionProgress::ClearStarPerformance(int star) {
 }
 
 void ClearConditionProgress::UpdateTargetComment(int clearedCount) {
-    const bool isComplete = clearedCount >= STARS;
-    targetCommentText->text =
-        isComplete ? "达成!" : Format("目标 {0:N0}", TargetOf(*stageClearMission, clearedCount + 1));
-    if (isComplete) PlaySE(SE_ID::CLEARSTAR_PROGRESS_COMPLETE);
+    if (clearedCount >= STARS) {
+        targetCommentText->text = "达成!";
+        return PlaySE(SE_ID::CLEARSTAR_PROGRESS_COMPLETE);
+    }
+    const std::string caption = TextOf(clearedCount == 0 ? Message::STAGE_TARGET_CLEAR : Message::STAGE_TARGET_NEXT);
+    targetCommentText->text = caption + Format(" {0:N0}", TargetOf(*stageClearMission, clearedCount + 1));
 }
 
 }
