@@ -16,11 +16,12 @@ void UIPause::PrepareStage() {
     CachedCanvas()->camera = UIManager::I()->CameraUI();
     const int order = GameManager::I()->StageOrderId();
     stageName->text = order > 0 ? TextOf(Message::STAGE_NUM, order) : "";
-    const auto& mission = MissionManager::I()->StageClearMission();
-    const int values[] = {mission ? mission->TargetValue1 : 0, mission ? mission->TargetValue2 : 0,
-                          mission ? mission->TargetValue3 : 0};
+    const MissionManager& missions = *MissionManager::I();
+    const auto& clear = missions.StageClearMission();
+    const auto mission = clear ? clear->Mission : nullptr;
     for (std::size_t i = 0; i < targets.size(); ++i)
-        targets[i]->text = mission && mission->Mission ? Format(mission->Mission->FormatText, values[i]) : "";
+        targets[i]->text =
+            mission ? Format(mission->FormatText, missions.ProgressRecorder().GetTargetValue(int(i) + 1)) : "";
 }
 
 void UIPause::OnOpen() {

@@ -7,10 +7,6 @@ class Label;
 
 namespace Orbwell {
 
-namespace Net {
-struct StageClearMission;
-}
-
 // The menu of a paused stage.
 class UIPause : public DialogBase {
 public:
