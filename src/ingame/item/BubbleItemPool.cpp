@@ -13,9 +13,7 @@ Ref<BubbleItem> BubbleItemPool::GetBubbleItemFromPoolOrCreate(int itemId) {
         return item;
     }
     const auto master = GameManager::I()->FindPuzzleItem(itemId);
-    if (!master || master->EffectType < Net::PuzzleEffectType::None ||
-        master->EffectType > Net::PuzzleEffectType::ChangeCharaTypeRandom)
-        return nullptr;
+    if (!master || !ItemShell::CanHold(master->EffectType)) return nullptr;
     BubbleItem& item = Engine::Instantiate<BubbleItem>(FieldManager::I()->ItemSpaceTrans().Object());
     item.Object().name = fmt::format("BubbleItem[{}]", itemObjectNameIndex++);
     item.SetItemData(master);

@@ -15,9 +15,7 @@ void GimmickManager::CreateGimmicks(const Net::List<Net::PuzzleGimmickPosition>&
 }
 
 Ref<Gimmick> GimmickManager::CreateGimmick(std::shared_ptr<const Net::PuzzleGimmick> master) {
-    if (!master || master->EffectType < Net::PuzzleEffectType::None ||
-        master->EffectType > Net::PuzzleEffectType::ChangeCharaTypeRandom)
-        return nullptr;
+    if (!master || !ItemShell::CanHold(master->EffectType)) return nullptr;
     Gimmick& gimmick = Engine::Instantiate<Gimmick>(FieldManager::I()->GimmickSpaceTrans().Object());
     gimmick.Object().name = fmt::format("Gimmick[{}]", gimmickNameIndex++);
     gimmick.SetGimmickData(std::move(master));

@@ -2,6 +2,7 @@
 #include "core/sound/SoundManager.h"
 #include "engine/Assets.h"
 #include "ingame/effect/EffectManager.h"
+#include "model/puzzle/PuzzleItem.h"
 
 namespace Orbwell {
 
@@ -19,6 +20,10 @@ static void Register(std::vector<Ref<AudioData>> sounds) {
     const auto manager = SoundManager::I();
     for (const auto& sound : sounds)
         if (manager && sound) manager->AddSE(*sound);
+}
+
+bool ItemShell::CanHold(Net::PuzzleEffectType type) {
+    return type >= Net::PuzzleEffectType::None && type <= Net::PuzzleEffectType::ChangeCharaTypeRandom;
 }
 
 void ItemShell::SetAssets(const std::string& objectSuffix, const std::string& effectSuffix) {

@@ -12,6 +12,8 @@ struct ItemShell {
     std::unique_ptr<ItemEffectAbstract> itemEffect;
     int hp = 1;
 
+    static bool CanHold(Net::PuzzleEffectType type);
+
     // Their resources are named by the ends of their names; there may be none.
     void SetAssets(const std::string& objectSuffix, const std::string& effectSuffix);
 
