@@ -11,16 +11,12 @@ namespace {
 
 constexpr int BOMB_DAMAGE = 3;
 
-std::vector<Ref<Gimmick>> GimmicksIn(const SelectArea& area) {
-    std::vector<Ref<Gimmick>> found;
-    for (const auto& gimmick : FieldManager::I()->GimmickList())
-        if (area.ContainsInRange(gimmick->CachedTransform().LocalPosition())) found.push_back(gimmick);
-    return found;
-}
-
-void HitAll(const std::vector<Ref<Gimmick>>& gimmicks, const Damage& damage) {
-    for (const auto& gimmick : gimmicks)
-        if (gimmick) gimmick->Hit(damage);
+// The items and gimmicks in the area around that place.
+void HitAround(SelectArea& area, Vec2 center, const Damage& damage) {
+    const auto isItem = [](const BubbleObject& bubble) { return !ItemEffectUtility::IsChara(bubble); };
+    for (const auto& item : ItemEffectUtility::SearchBubblesInRange(area, center, isItem)) item->Hit(damage);
+    for (const auto& gimmick : std::vector(FieldManager::I()->GimmickList()))
+        if (gimmick && area.ContainsInRange(gimmick->CachedTransform().LocalPosition())) gimmick->Hit(damage);
 }
 
 void Pay(int total, Vec3 place, const ItemEffectAbstract::ScoreAction& onScoreAction) {
@@ -108,9 +104,7 @@ class ItemEffectSpecifyTargetBomb : public TurningAreaEffect {
 
         Damage damage{DamageType::Blast, 1, owner, PhysicsObjectCondition(ConditionArg)};
         damage.condition.AddExcludeObject(owner->Object());
-        for (const auto& bubble : FindAround(center, {}))
-            if (bubble->ObjectType() == BubbleObject::Type::Item) bubble->Hit(damage);
-        HitAll(GimmicksIn(selectArea), damage);
+        HitAround(selectArea, center, damage);
     }
 };
 
@@ -153,10 +147,7 @@ class ItemEffectDamageToItem : public AreaEffect {
         PlayEffect(0, Position(), eulerAngleZ);
         PlaySE(0);
         co_await Seconds(InvokeDelay);
-        const Damage damage = BlastOf(BOMB_DAMAGE);
-        for (const auto& bubble : FindAround(LocalPosition(), {}))
-            if (bubble->ObjectType() == BubbleObject::Type::Item) bubble->Hit(damage);
-        HitAll(GimmicksIn(selectArea), damage);
+        HitAround(selectArea, LocalPosition(), BlastOf(BOMB_DAMAGE));
     }
 };
 
