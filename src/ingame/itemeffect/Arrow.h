@@ -6,8 +6,6 @@
 
 namespace Orbwell {
 
-class Gimmick;
-
 // Flies across the field, through all that it meets, and pays for that when its run ends.
 class ArrowAbstract : public Behaviour, public ITrigger2D {
 public:

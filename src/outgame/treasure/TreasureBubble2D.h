@@ -4,13 +4,11 @@
 
 namespace Engine {
 class Image;
-class Sprite;
 }
 
 namespace Orbwell::Net {
 enum class TreasureRarity;
 enum class TreasureType;
-struct IItemIconData;
 }
 
 namespace Orbwell {
