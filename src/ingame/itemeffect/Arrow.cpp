@@ -1,10 +1,8 @@
 #include "ingame/itemeffect/Arrow.h"
 #include "core/Constant.h"
 #include "core/time/Time.h"
-#include "ingame/bubble/BubbleManager.h"
 #include "ingame/chara/BubbleChara.h"
 #include "ingame/effect/EffectManager.h"
-#include "ingame/item/BubbleItem.h"
 #include "ingame/item/Gimmick.h"
 
 namespace Orbwell {
@@ -107,12 +105,8 @@ void ChangeCharaArrow::SetupChangeCharaAttribute(const Damage* source, float ski
 }
 
 void ChangeCharaArrow::MeetBubble(BubbleObject& bubble) {
-    if (const auto item = Ref<BubbleItem>::From(Ref<BubbleObject>(bubble))) {
-        if (item->ItemId() == BubbleManager::BubbleItemEmptyId) ChangeBubble(bubble);
-        else bubble.Hit(damage);
-    } else if (static_cast<BubbleChara&>(bubble).CharaId() != changeTargetCharaData->CharaId) {
-        ChangeBubble(bubble);
-    }
+    if (ItemEffectUtility::CanBecome(bubble, *changeTargetCharaData)) ChangeBubble(bubble);
+    else if (!ItemEffectUtility::IsChara(bubble)) bubble.Hit(damage);
 }
 
 void ChangeCharaArrow::ChangeBubble(BubbleObject& source) {

@@ -16,8 +16,6 @@ T& MakeArrow(const char* name, PhysicsObjectAbstract& owner) {
     return object.AddComponent<T>();
 }
 
-Vec2 Ahead(float angle) { return {-std::sin(glm::radians(angle)), std::cos(glm::radians(angle))}; }
-
 class ItemEffectArrow : public ItemEffectAbstract {
     enum ResourceEffect { Flight, ReflectEffect };
     enum ResourceSE { OnShotArrow, OnReflect };
@@ -32,7 +30,7 @@ class ItemEffectArrow : public ItemEffectAbstract {
         auto& arrow = MakeArrow<Arrow>("Arrow", *owner);
         arrow.Setup(EffectAt(Flight), EffectAt(ReflectEffect), SoundAt(OnReflect), owner->Object(),
                     arrowReflectableCount, onScoreAction);
-        arrow.Shot(Ahead(eulerAngleZ), Speed);
+        arrow.Shot(ItemEffectUtility::DirectionOf(eulerAngleZ), Speed);
         PlaySE(OnShotArrow);
         co_return;
     }
@@ -54,7 +52,7 @@ class ItemEffectChangeBubbleArrow : public ItemEffectAbstract {
         arrow.SetupChangeCharaAttribute(damage.get(), skillPointRateAfterChange);
         arrow.changeEffect = EffectAt(ChangeBubble);
         arrow.Setup(EffectAt(Flight), {}, 0, owner->Object(), 0, onScoreAction);
-        arrow.Shot(Ahead(eulerAngleZ), Speed);
+        arrow.Shot(ItemEffectUtility::DirectionOf(eulerAngleZ), Speed);
         PlaySE(0);
         co_return;
     }

@@ -152,8 +152,8 @@ class ItemEffectChangeCharaTypeRandom : public AreaEffect {
         fields.Read(3, selectAreaDistance);
         fields.Read(5, skillRateAfterChange);
         for (int i = 0; i < selectAreaCount; ++i) {
-            const float angle = glm::radians(float(i) * -360 / float(selectAreaCount) + eulerAngleZ);
-            selectAreaRelativePositions.push_back(selectAreaDistance * Vec2(-std::sin(angle), std::cos(angle)));
+            const float angle = float(i) * -360 / float(selectAreaCount) + eulerAngleZ;
+            selectAreaRelativePositions.push_back(selectAreaDistance * DirectionOf(angle));
         }
     }
 
@@ -174,9 +174,7 @@ class ItemEffectChangeCharaTypeRandom : public AreaEffect {
     }
 
     void ChangeCharaType(Vec2 relativePosition, const std::shared_ptr<const BubbleCharaData>& chara) {
-        const auto isOther = [&](const BubbleObject& bubble) {
-            return IsChara(bubble) ? !IsOfChara(bubble, *chara) : IsEmptyItem(bubble);
-        };
+        const auto isOther = [&](const BubbleObject& bubble) { return CanBecome(bubble, *chara); };
         for (const auto& bubble : FindAround(LocalPosition() + relativePosition, isOther)) {
             LightInChara(InPlaceOf(*bubble, chara, skillRateAfterChange), EffectAt(ChangeChara))
                 .PunchScaleAnimation(0.6f, 1.2f);

@@ -72,6 +72,11 @@ Routine ItemEffectAbstract::EmitTrailTo(int index, Vec3 target, float duration, 
 
 // ---- Utilities
 
+Vec2 ItemEffectUtility::DirectionOf(float eulerAngleZ) {
+    const float angle = glm::radians(eulerAngleZ);
+    return {-std::sin(angle), std::cos(angle)};
+}
+
 void ItemEffectUtility::PlayParticleOnFixedPosition(const Template<ParticleEffect>& effect, Vec3 position,
                                                     float eulerAngleZ) {
     if (effect) EffectManager::I()->Play(effect, position, eulerAngleZ);
@@ -102,8 +107,8 @@ BubbleChara& ItemEffectUtility::LightInChara(const NewChara& made, const Templat
     return bubble;
 }
 
-void ItemEffectUtility::PunchCharaSprite(BubbleChara& chara) {
-    BubbleObject::ScalePop(chara.Renderer()->CharaSpriteRenderer()->Object().Transform(), 0.6f, 1.2f)
+void ItemEffectUtility::PunchCharaSprite(BubbleChara& chara, float totalDuration, float scaleRate) {
+    BubbleObject::ScalePop(chara.Renderer()->CharaSpriteRenderer()->Object().Transform(), totalDuration, scaleRate)
         .SetId(Ref<BubbleObject>(chara));
 }
 
@@ -115,6 +120,10 @@ bool ItemEffectUtility::IsEmptyItem(const BubbleObject& bubble) {
 
 bool ItemEffectUtility::IsOfChara(const BubbleObject& bubble, const BubbleCharaData& chara) {
     return IsChara(bubble) && static_cast<const BubbleChara&>(bubble).CharaId() == chara.CharaId;
+}
+
+bool ItemEffectUtility::CanBecome(const BubbleObject& bubble, const BubbleCharaData& chara) {
+    return IsChara(bubble) ? !IsOfChara(bubble, chara) : IsEmptyItem(bubble);
 }
 
 std::vector<Ref<BubbleObject>> ItemEffectUtility::SearchBubblesInRange(

@@ -86,6 +86,8 @@ struct NewChara {
 
 namespace ItemEffectUtility {
 
+Vec2 DirectionOf(float eulerAngleZ);
+
 void PlayParticleOnFixedPosition(const Template<ParticleEffect>& effect, Vec3 position, float eulerAngleZ);
 void PlayTrackingParticle(const Template<ParticleEffect>& effect, GameObject& parent);
 void PlaySE(std::uint32_t seId);
@@ -95,11 +97,12 @@ std::shared_ptr<const BubbleCharaData> DecideGenerateCharaData(const Damage* dam
 
 // With an effect that rides on it.
 BubbleChara& LightInChara(const NewChara& made, const Template<ParticleEffect>& effect = {});
-void PunchCharaSprite(BubbleChara& chara);
+void PunchCharaSprite(BubbleChara& chara, float totalDuration = 0.6f, float scaleRate = 1.2f);
 
 bool IsChara(const BubbleObject& bubble);
 bool IsEmptyItem(const BubbleObject& bubble);  // it can become something else
 bool IsOfChara(const BubbleObject& bubble, const BubbleCharaData& chara);
+bool CanBecome(const BubbleObject& bubble, const BubbleCharaData& chara);  // an empty item, or another pomm
 
 // What is valid in the field and lies in the area around that place, in the field's order.
 std::vector<Ref<BubbleObject>> SearchBubblesInRange(SelectArea& selectArea, Vec2 centerLocalPosition,

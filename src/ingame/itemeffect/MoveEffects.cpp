@@ -109,8 +109,7 @@ class ItemEffectMoveBubbleForward : public AreaEffect {
         const Damage damage = BlastOf(DAMAGE);
         for (const auto& bubble : FindAround(IsEmptyItem)) bubble->Hit(damage);
 
-        const float angle = glm::radians(eulerAngleZ);
-        const Vec2 forward(-std::sin(angle), std::cos(angle));
+        const Vec2 forward = DirectionOf(eulerAngleZ);
         for (const auto& bubble : FindAround(IsChara)) {
             const Vec2 place = bubble->CachedTransform().LocalPosition();
             const Vec2 destination = CalcMoveDestination(place, forward);

@@ -31,8 +31,7 @@ class ItemEffectChangeShotDirection : public ItemEffectAbstract {
         if (!chara) return;
         PlayEffect(0, Position(), eulerAngleZ);
         PlaySE(0);
-        const float angle = glm::radians(eulerAngleZ);
-        chara->ChangeShotDirection({-std::sin(angle), std::cos(angle)}, FieldManager::I()->PlayerSpeed());
+        chara->ChangeShotDirection(ItemEffectUtility::DirectionOf(eulerAngleZ), FieldManager::I()->PlayerSpeed());
     }
 
     // What the shot that broke it has begun is finished first.

@@ -25,9 +25,7 @@ Ref<BubbleObject> LightInInstead(const BubbleObject& old, std::shared_ptr<const 
     const Engine::Transform& place = old.CachedTransform();
     BubbleChara& made = ItemEffectUtility::LightInChara(
         {std::move(chara), place.LocalPosition(), old.InnerCount(), pointRate, place.EulerAngles()});
-    BubbleObject::ScalePop(made.Renderer()->CharaSpriteRenderer()->Object().Transform(), 3 * pop.duration,
-                           pop.scaleRate)
-        .SetId(Ref<BubbleObject>(made));
+    ItemEffectUtility::PunchCharaSprite(made, 3 * pop.duration, pop.scaleRate);
     return made;
 }
 
