@@ -38,9 +38,10 @@ void UIPause::OnClickRetry() { UIManager::I()->OnClickRetry(); }
 
 void UIPause::OnClickBackOutGame() {
     CommonUIManager::I()->OpenDialog(Dialog::ButtonType::YesNo, TextOf(Message::STAGE_RETIRE_CONFIRM),
-                                     TextOf(Message::STAGE_RETIRE_CONFIRM_WARNING), [this](Dialog::Result result) {
-                                         if (result == Dialog::Result::Yes) Leave();
-                                     });
+                                     TextOf(Message::STAGE_RETIRE_CONFIRM_WARNING),
+                                     {this, [this](Dialog::Result result) {
+                                          if (result == Dialog::Result::Yes) Leave();
+                                      }});
 }
 
 void UIPause::Leave() {
