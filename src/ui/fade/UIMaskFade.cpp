@@ -1,16 +1,10 @@
 #include "ui/fade/UIMaskFade.h"
-#include "core/sound/SE_ID.h"
-#include "core/sound/SoundManager.h"
+#include "core/sound/PlaySE.h"
 #include "ui/fade/HoleCover.h"
 
 namespace Orbwell {
 
 constexpr float HOLE_RADIUS = 100;  // UI units at a scale of 1
-constexpr std::uint32_t SOUND = 26;
-
-static void PlaySound() {
-    if (SoundManager::IsValid()) SoundManager::I()->PlaySE(SOUND);
-}
 
 void UIMaskFade::OnWake() {
     fadeCanvas->SetEnabled(false);
@@ -44,7 +38,7 @@ bool UIMaskFade::Begin() {
     fadeCanvas->SetEnabled(true);
     fadeCanvasGroup->alpha = 1;
     SetHole(maxScale, true);
-    PlaySound();
+    PlaySE(SE_ID::TOBBIN_MASK_FADE);
     return true;
 }
 
@@ -62,7 +56,7 @@ void UIMaskFade::FadeIn(Action<> onComplete) {
                                                     fadeCanvas->SetEnabled(false);
                                                     onComplete();
                                                 }});
-    PlaySound();
+    PlaySE(SE_ID::TOBBIN_MASK_FADE);
 }
 
 // ---- The hole

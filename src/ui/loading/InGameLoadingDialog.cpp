@@ -1,6 +1,5 @@
 #include "ui/loading/InGameLoadingDialog.h"
-#include "core/sound/SE_ID.h"
-#include "core/sound/SoundManager.h"
+#include "core/sound/PlaySE.h"
 #include "core/time/Time.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
@@ -43,7 +42,7 @@ Routine InGameLoadingDialog::OpenLoadingDialog(std::shared_ptr<SceneParam> param
     while (!AreReady(count) && RealTime() < end) co_await NextFrame();
     for (int i = 0; i < count; ++i) {
         bubbleCharaScores[i]->Appear();
-        if (SoundManager::IsValid()) SoundManager::I()->PlaySE(SE_ID::BUBBLES_APPEAR);
+        PlaySE(SE_ID::BUBBLES_APPEAR);
         co_await Seconds(0.1);
     }
     co_await Seconds(0.2);

@@ -1,6 +1,6 @@
 #include "ui/screen/UI_Base.h"
 #include "core/resource/ResourceManager.h"
-#include "core/sound/SoundManager.h"
+#include "core/sound/PlaySE.h"
 #include "core/ui/CommonUIManager.h"
 #include "tutorial/marker/ButtonMarker.h"
 
@@ -174,11 +174,7 @@ void UI_Base::Fade(const std::string& tweenId, float fromValue, float toValue, f
         .OnComplete(onComplete);
 }
 
-void UI_Base::PlayOpenSE(std::uint32_t seid) {
-    if (SoundManager::IsValid()) SoundManager::I()->PlaySE(seid);
-}
-void UI_Base::PlayCloseSE(std::uint32_t seid) {
-    if (SoundManager::IsValid()) SoundManager::I()->PlaySE(seid);
-}
+void UI_Base::PlayOpenSE(std::uint32_t seid) { PlaySE(seid); }
+void UI_Base::PlayCloseSE(std::uint32_t seid) { PlaySE(seid); }
 
 }

@@ -1,6 +1,5 @@
 #include "ui/select/UISelectButtonBase.h"
-#include "core/sound/SE_ID.h"
-#include "core/sound/SoundManager.h"
+#include "core/sound/PlaySE.h"
 
 namespace Orbwell {
 
@@ -22,7 +21,7 @@ void UISelectButtonBase::SetButtonSprite(Ref<Sprite> sprite) {
 
 void UISelectButtonBase::OnButtonClicked() {
     if (selected) return;
-    if (SoundManager::IsValid()) SoundManager::I()->PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     SetButtonSelected(true);
     OnButtonSelected(index);
 }

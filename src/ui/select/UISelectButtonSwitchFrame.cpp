@@ -1,6 +1,5 @@
 #include "ui/select/UISelectButtonSwitchFrame.h"
-#include "core/sound/SE_ID.h"
-#include "core/sound/SoundManager.h"
+#include "core/sound/PlaySE.h"
 
 namespace Orbwell {
 
@@ -8,7 +7,7 @@ void UISelectButtonSwitchFrame::OnButtonClicked() {
     if (!nextButton) return;
     nextButton->SetButtonSelected(true);
     OnButtonSelected(nextButton->index);
-    if (SoundManager::IsValid()) SoundManager::I()->PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
 }
 
 }
