@@ -5,13 +5,13 @@ namespace Orbwell {
 constexpr float TAP_DISTANCE = 10;  // pixels of the screen, from which on it is no tap
 
 void DragEventHandler::Clear(Vec2 clearPos) {
-    beginDragPos = prevDragPos = endDragPos = clearPos;
+    beginDragPos = endDragPos = clearPos;
     invokeNoDrag = false;
 }
 
 void DragEventHandler::OnDrag(Pointer& pointer) {
-    onDragEvent(pointer.position - prevDragPos);
-    prevDragPos = endDragPos = pointer.position;
+    onDragEvent(pointer.position - endDragPos);
+    endDragPos = pointer.position;
 }
 
 void DragEventHandler::OnEndDrag(Pointer& pointer) {

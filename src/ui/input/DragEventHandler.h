@@ -23,8 +23,7 @@ private:
     Event<> noDragEvent;
 
     Vec2 beginDragPos{0};
-    Vec2 prevDragPos{0};
-    Vec2 endDragPos{0};
+    Vec2 endDragPos{0};  // so far
     bool invokeNoDrag = false;  // this press has been a tap, or has not
 
     REFLECT(DragEventHandler, Behaviour, Bindings(onDragEvent), Bindings(noDragEvent))
