@@ -7,10 +7,7 @@ namespace Orbwell {
 
 void FlexibleCanvas::Refresh() {
     if (!m_Camera) return;
-    const float aspect = FlexibleAspect(*m_Camera);
-    const bool isHigh = aspect > FlexibleScreen::ASPECT_IPHONE5;
-    const float halfHeight = (isHigh ? FlexibleScreen::WIDTH * aspect : FlexibleScreen::HEIGHT) / 2;
-    m_Canves->planeDistance = halfHeight / std::tan(glm::radians(m_Camera->fieldOfView) / 2);
+    m_Canves->planeDistance = FlexibleHalfHeight(*m_Camera) / std::tan(glm::radians(m_Camera->fieldOfView) / 2);
 }
 
 }

@@ -5,15 +5,19 @@ namespace Orbwell {
 
 constexpr float CAMERA_PLACE = -800;
 
-float FlexibleAspect(const Camera& camera) { return std::max(1 / camera.Aspect(), FlexibleScreen::ASPECT_IPAD); }
+static float AspectOf(const Camera& camera) { return std::max(1 / camera.Aspect(), FlexibleScreen::ASPECT_IPAD); }
+
+float FlexibleHalfHeight(const Camera& camera) {
+    const float aspect = AspectOf(camera);
+    const bool isHigh = aspect > FlexibleScreen::ASPECT_IPHONE5;
+    return (isHigh ? FlexibleScreen::WIDTH * aspect : FlexibleScreen::HEIGHT) / 2;
+}
 
 void FlexibleScreen::Refresh() {
     if (!m_Camera) return;
-    const float aspect = FlexibleAspect(*m_Camera);
-    const bool isHigh = aspect > ASPECT_IPHONE5;
-    y = aspect * x;
-    unit = (isHigh ? WIDTH : HEIGHT / aspect) / x;
-    baseSize = (isHigh ? WIDTH * aspect : HEIGHT) / 2;
+    baseSize = FlexibleHalfHeight(*m_Camera);
+    y = AspectOf(*m_Camera) * x;
+    unit = 2 * baseSize / y;
     m_Camera->orthographicSize = baseSize;
     m_Camera->Object().Transform().SetLocalPosition({0, 0, CAMERA_PLACE});
     for (const auto& origin : Object().FindComponents<FlexibleOrigin>(Inactive::Include)) origin->AdjustPosition(*this);

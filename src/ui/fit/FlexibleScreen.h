@@ -53,7 +53,7 @@ private:
     REFLECT(FlexibleOrigin, Behaviour, m_Position, originX, originY)
 };
 
-// How far a view is from the width that counts at least.
-float FlexibleAspect(const Camera& camera);
+// Half of the height that such a view shows, in units of the world.
+float FlexibleHalfHeight(const Camera& camera);
 
 }
