@@ -14,10 +14,9 @@ void UIDataLoading::Init() {
 void UIDataLoading::AddShowCount() {
     if (counter == 0) {
         ShowCanvas();
-        downloadedCounter = counterMax = 0;
+        downloadedCounter = 0;
     }
     ++counter;
-    ++counterMax;
     UpdateProgress();
 }
 
@@ -30,13 +29,13 @@ void UIDataLoading::SubShowCount() {
 }
 
 void UIDataLoading::ResetShowCount() {
-    counter = downloadedCounter = counterMax = 0;
+    counter = downloadedCounter = 0;
     HideCanvas();
 }
 
 // ---- Showing
 
-void UIDataLoading::UpdateProgress() { ShowProgress(float(downloadedCounter) / float(counterMax)); }
+void UIDataLoading::UpdateProgress() { ShowProgress(float(downloadedCounter) / float(downloadedCounter + counter)); }
 
 void UIDataLoading::ShowProgress(float rate) {
     progress->SetValue(rate);

@@ -32,7 +32,6 @@ private:
 
     int counter = 0;            // still loading
     int downloadedCounter = 0;  // done
-    int counterMax = 0;         // both
     int forceHideCount = 0;
     Tween canvasSeq;
 
