@@ -14,10 +14,8 @@ void UIFadeControl::OnFirstFrame() {
 void UIFadeControl::FadeIn(float seconds) {
     KillTweens(TweenId());
     fade->color.a = 1;
-    FadeTo(fade->color, *fade, 0, seconds).SetEase(Ease::Linear).SetId(TweenId()).OnComplete({this, [this] {
-                                                                                                  Object().SetActive(
-                                                                                                      false);
-                                                                                              }});
+    const Action<> hide(this, [this] { Object().SetActive(false); });
+    FadeTo(fade->color, *fade, 0, seconds).SetEase(Ease::Linear).SetId(TweenId()).OnComplete(hide);
 }
 
 void UIFadeControl::FadeOut(float seconds) {

@@ -59,14 +59,10 @@ void ScreenAnimationFade::Fade(float duration, float eAlpha, Action<> onComplete
     m_duration = duration;
     if (!m_image && !canvas) return;
     waiting.push_back(std::move(onComplete));
-    m_tweener =
-        TweenField(*this, Alpha(), eAlpha, duration).SetEase(Ease::Linear).OnComplete({this, [this] {
-                                                                                           for (const auto& action :
-                                                                                                std::exchange(waiting,
-                                                                                                              {}))
-                                                                                               Protect("a fade",
-                                                                                                       action);
-                                                                                       }});
+    const Action<> finish(this, [this] {
+        for (const auto& action : std::exchange(waiting, {})) Protect("a fade", action);
+    });
+    m_tweener = TweenField(*this, Alpha(), eAlpha, duration).SetEase(Ease::Linear).OnComplete(finish);
 }
 
 }
