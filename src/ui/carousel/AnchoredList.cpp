@@ -87,8 +87,7 @@ void AnchoredList::ShowRecord(int cell, PoolItem& item, bool) {
     middle[Across()] += ItemBreadth() / 2;
     item.CacheRect->pivot = Vec2(0.5f);
     item.CacheRect->SetAnchoredPosition({middle.x, -middle.y});
-    const int count = DataCount();
-    UpdateItemAt((cell % count + count) % count, *item.Item);
+    UpdateItemAt(Wrapped(cell, DataCount()), *item.Item);
 }
 
 // ---- Scrolling

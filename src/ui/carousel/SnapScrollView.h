@@ -44,10 +44,7 @@ protected:
 
     // Counts on when the list goes round.
     int CurrentIndex() const { return _currentIndex; }
-    int DataIndex() const {
-        const int count = this->DataCount();
-        return count > 0 ? (_currentIndex % count + count) % count : 0;
-    }
+    int DataIndex() const { return this->DataCount() > 0 ? this->Wrapped(_currentIndex, this->DataCount()) : 0; }
 
     void OnInitBegin(int) override {
         float& before = this->axis == Axis::Vertical ? this->padding.top : this->padding.left;

@@ -95,8 +95,7 @@ void RecycledList::FillRow(int row, bool isSingleDataChanged) {
         }
         // What fills an item may change the list.
         if (itemsInUse == 0) return;
-        const int slot = (cell % itemsInUse + itemsInUse) % itemsInUse;
-        ShowRecord(cell, pool[slot], isSingleDataChanged);
+        ShowRecord(cell, pool[Wrapped(cell, itemsInUse)], isSingleDataChanged);
     }
 }
 

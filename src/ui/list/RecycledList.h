@@ -62,6 +62,8 @@ protected:
     int RowOf(int cell) const;
     int ColumnOf(int cell) const { return cell - RowOf(cell) * Columns(); }
     int RowCount() const { return (dataCount + Columns() - 1) / Columns(); }
+    // The place in a round of so many, also for numbers below 0.
+    static int Wrapped(int number, int count) { return (number % count + count) % count; }
 
     float ItemLength() const { return itemSize[Along()]; }
     float ItemBreadth() const { return itemSize[Across()]; }
