@@ -12,14 +12,14 @@ void ButtonReaction::OnWake() {
     UpdateBaseInitSize();
     if (hilightImageTrans) hilightInitSize = hilightImageTrans->Size();
 
-    downSequence = Motion(SECONDS, Ease::OutQuad, [this](float way) { return glm::mix(Vec2(1), downedScale, way); });
+    downSequence = Motion(Ease::OutQuad, [this](float way) { return glm::mix(Vec2(1), downedScale, way); });
     const BezierCurve exitCurve({Vec3(downedScale, 0), Vec3(0.75f), Vec3(1.15f), Vec3(1)});
-    exitSequence = Motion(SECONDS, Ease::Linear, [exitCurve](float way) { return Vec2(exitCurve.Evaluate(way)); });
+    exitSequence = Motion(Ease::Linear, [exitCurve](float way) { return Vec2(exitCurve.Evaluate(way)); });
 }
 
-Tween ButtonReaction::Motion(float seconds, Ease ease, std::function<Vec2(float)> factorAt) {
+Tween ButtonReaction::Motion(Ease ease, std::function<Vec2(float)> factorAt) {
     Tween motion = TweenValue<float>(
-        this, [] { return 0.f; }, [this, factorAt](float way) { SetFactor(factorAt(way)); }, 1, seconds);
+        this, [] { return 0.f; }, [this, factorAt](float way) { SetFactor(factorAt(way)); }, 1, SECONDS);
     motion.SetEase(ease).SetReusable().Pause();
     return motion;
 }

@@ -25,7 +25,7 @@ protected:
     void OnWake() override;
 
 private:
-    Tween Motion(float seconds, Ease ease, std::function<Vec2(float)> factorAt);
+    Tween Motion(Ease ease, std::function<Vec2(float)> factorAt);
     void Release();
     void SetFactor(Vec2 factor);
 
