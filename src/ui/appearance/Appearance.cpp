@@ -1,4 +1,5 @@
 #include "ui/appearance/Appearance.h"
+#include "core/util/SceneObjects.h"
 #include "ui/appearance/OutlineAndShadow.h"
 
 namespace Orbwell {
@@ -8,9 +9,8 @@ static void Shift(RectTransform& rect, Vec2 offset) { rect.position += Vec3(offs
 // The effect beside a graphic, there only where it is wanted.
 template<class Effect>
 static Ref<Effect> Want(Graphic& graphic, bool isWanted) {
-    const Ref<Effect> present = graphic.Object().GetComponent<Effect>();
-    if (isWanted) return present ? present : graphic.Object().AddComponent<Effect>();
-    if (present) present->RemoveFromObject();
+    if (isWanted) return AddComponentIfNotExists<Effect>(graphic.Object());
+    if (const auto present = graphic.Object().GetComponent<Effect>()) present->RemoveFromObject();
     return nullptr;
 }
 
