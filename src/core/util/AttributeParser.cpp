@@ -1,13 +1,12 @@
 #include "core/util/AttributeParser.h"
 #include <stdexcept>
-#include "core/text/ReadNumber.h"
 #include "engine/Text.h"
 
 namespace Orbwell::AttributeParser {
 
 static float TakeNumber(std::string_view& list) {
     const std::string_view item = Engine::CutItem(list);
-    if (const auto number = ReadNumber<float>(item)) return *number;
+    if (const auto number = Engine::ReadNumber<float>(item)) return *number;
     throw std::invalid_argument(fmt::format("\"{}\" is no number", item));
 }
 

@@ -1,5 +1,4 @@
 #include "core/util/SceneObjects.h"
-#include "core/text/ReadNumber.h"
 #include "engine/Text.h"
 #include "engine/Transform.h"
 

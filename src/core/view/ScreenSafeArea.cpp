@@ -1,5 +1,4 @@
 #include "core/view/ScreenSafeArea.h"
-#include "core/text/ReadNumber.h"
 #include "engine/Text.h"
 #include "platform/YbSdkManager.h"
 
@@ -21,7 +20,7 @@ bool TryGetEdgeInsetsFromString(std::string_view text, EdgeInsets& insets) {
     std::string_view rest = plain;
     EdgeInsets read;
     for (float* edge : {&read.top, &read.left, &read.bottom, &read.right}) {
-        const auto number = ReadNumber<float>(Engine::CutItem(rest));
+        const auto number = Engine::ReadNumber<float>(Engine::CutItem(rest));
         if (!number) return false;
         *edge = *number;
     }
