@@ -74,8 +74,8 @@ bool CPKRequestInfo::UpdateDownload() {
 // What can't be opened is deleted, so that the next request downloads it.
 bool CPKRequestInfo::Bind() {
     const auto real = Files::RealPath(cachePath);
-    auto bound = std::make_shared<CPKBindInfo>(PackedFiles::I().Bind(real.value_or(cachePath)));
-    if (PackedFiles::I().StatusOf(bound->id) != PackedFiles::Status::Complete) {
+    auto bound = real ? std::make_shared<CPKBindInfo>(PackedFiles::I().Bind(*real)) : nullptr;
+    if (!bound || PackedFiles::I().StatusOf(bound->id) != PackedFiles::Status::Complete) {
         Files::Delete(cachePath);
         return Fail(InstallError::Internal, "can't open " + cachePath);
     }
