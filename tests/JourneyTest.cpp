@@ -5,6 +5,7 @@
 #include "ingame/AutoPlayer.h"
 #include "ingame/hud/UIManager.h"
 #include "ingame/hud/UIPause.h"
+#include "model/account/UserTop.h"
 #include "model/map/AttractionPrepare.h"
 #include "model/player/User.h"
 #include "outgame/map/SceneMap.h"
@@ -98,6 +99,24 @@ TEST_F(JourneyTest, AStageCanBeBegunAnewAndGivenUp) {
     for (const Ref<Dialog>& dialog : CommonUIManager::I()->Object().FindComponents<Dialog>())
         if (dialog->IsOpen()) dialog->OnClickYes();
     EXPECT_TRUE(ReachesSubScene(SceneType::Map));
+}
+
+TEST_F(JourneyTest, ALogInThatTheServerRefusesCanBeTriedAgain) {
+    ASSERT_TRUE(Boot());
+    int asked = 0;
+    StandIn::I().On<Net::UserTopApi>([&](const auto&, auto&) {
+        ++asked;
+        throw StandIn::Refusal{.message = "closed"};
+    });
+    for (int i = 0; i < 2; ++i) {
+        SceneManager::I()->CurrentScene()->Object().FindComponent<UIOpeningTitle>()->OnClickTapArea();
+        Frames(120);
+        for (const Ref<Dialog>& dialog : CommonUIManager::I()->Object().FindComponents<Dialog>())
+            if (dialog->IsOpen()) dialog->OnClickOk();
+        Frames(60);
+        EXPECT_TRUE(TakeError().starts_with("/api/user/top"));
+    }
+    EXPECT_EQ(asked, 2);
 }
 
 TEST_F(JourneyTest, AStageThatTheServerRefusesCanBeAskedForAgain) {

@@ -43,21 +43,21 @@ static void Send(Api& api, OnLoaded onLoaded, Action<> onError) {
         LogError("the server lets nobody in: its answer has no player");
         onError();
     });
-    api.onError.Add([=](Net::Error& error) {
-        LogError(fmt::format("{}: {}", Api().Path, error.ToJson()));
-        onError();
+    api.onError.Add([](Net::Error& error) { LogError(fmt::format("{}: {}", Api().Path, error.ToJson())); });
+    api.onEnd.Add([=](Outcome outcome) {
+        if (outcome != Outcome::Done) onError();
     });
     Net::NetworkManager::I()->Request(api);
 }
 
-void ServerDataManager::UserTopApi(Action<Net::UserTopResponse&> onComplete) {
+void ServerDataManager::UserTopApi(Action<Net::UserTopResponse&> onComplete, Action<> onError) {
     UserDataSetup();
     Net::UserTopApi api;
     const auto onLoaded = [this, onComplete](Net::UserTopResponse& response) {
         Fill(response);
         onComplete(response);
     };
-    Send(api, onLoaded, {});
+    Send(api, onLoaded, onError);
 }
 
 void ServerDataManager::UserRegisterApi(std::string name, Action<Net::UserRegisterResponse&> onComplete,

@@ -146,7 +146,7 @@ public:
     // ---- Log-in
 
     // Fills the store from the server's answer.
-    void UserTopApi(Action<Net::UserTopResponse&> onComplete = {});
+    void UserTopApi(Action<Net::UserTopResponse&> onComplete = {}, Action<> onError = {});
     void UserRegisterApi(std::string name, Action<Net::UserRegisterResponse&> onComplete = {}, Action<> onError = {});
 
     // ---- Teams of events

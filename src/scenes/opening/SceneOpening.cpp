@@ -25,7 +25,8 @@ Routine SceneOpening::PrepareSync() {
 
 void SceneOpening::OnClickStart() {
     GlobalDataManager::I()->Data.UserTopApi(
-        {this, [](Net::UserTopResponse&) { SceneManager::I()->ChangeScene({SceneType::OutGame}); }});
+        {this, [](Net::UserTopResponse&) { SceneManager::I()->ChangeScene({SceneType::OutGame}); }},
+        {this, [this] { title->PlayStartButtonTween(true); }});
 }
 
 }
