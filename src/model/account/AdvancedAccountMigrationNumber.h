@@ -1,4 +1,5 @@
 #pragma once
+#include "net/Api.h"
 #include "net/Model.h"
 
 namespace Orbwell::Net {
@@ -6,8 +7,11 @@ namespace Orbwell::Net {
 struct Badge;
 struct ReleaseTime;
 
+struct AdvancedAccountMigrationNumberRequest : Model<AdvancedAccountMigrationNumberRequest> {};
+
+// Also the answer where a new number is asked for.
 struct AdvancedAccountMigrationNumberResponse : Model<AdvancedAccountMigrationNumberResponse> {
-    std::int64_t MigrationNumber = 0;
+    std::int64_t MigrationNumber = 0;  // above 0 where there is one
     DateTime ExpireAt;
 };
 
@@ -46,5 +50,26 @@ struct AdvancedAccountLoginByMigrationNumberRequest : Model<AdvancedAccountLogin
     bool Force = false;
     int PurchaseType = 0;
 };
+
+struct AdvancedAccountLoginByMigrationNumberResponse : Model<AdvancedAccountLoginByMigrationNumberResponse> {
+    DateTime ServerTime;
+    std::shared_ptr<Net::ReleaseTime> ReleaseTime;
+};
+
+// ---- On the device that has the account
+
+ENDPOINT(AdvancedAccountMigrationNumberApi, AdvancedAccountMigrationNumberRequest,
+         AdvancedAccountMigrationNumberResponse, Get, "/api/advanced-account/migration-number", authorize)
+ENDPOINT(AdvancedAccountCreateMigrationNumberApi, AdvancedAccountCreateMigrationNumberRequest,
+         AdvancedAccountMigrationNumberResponse, Post, "/api/advanced-account/create-migration-number", authorize)
+ENDPOINT(AdvancedAccountRegisterApi, AdvancedAccountRegisterRequest, AdvancedAccountRegisterResponse, Post,
+         "/api/advanced-account/register", authorize)
+
+// ---- On the one that gets it. Its token comes in a header of the answer
+
+ENDPOINT(AdvancedAccountLoginApi, AdvancedAccountLoginRequest, AdvancedAccountLoginResponse, Post,
+         "/api/advanced-account/login")
+ENDPOINT(AdvancedAccountLoginByMigrationNumberApi, AdvancedAccountLoginByMigrationNumberRequest,
+         AdvancedAccountLoginByMigrationNumberResponse, Post, "/api/advanced-account/login-by-migration-number")
 
 }

@@ -8,5 +8,11 @@ SERIALIZER(ForceConfirmDialog, Id, Body, ButtonText, Uri, IsOpenWebView)
 SERIALIZER(GameInitialAssetsResponse, AssetBundleNames, CpkFileNames)
 SERIALIZER(GameExcelConfigRequest)
 SERIALIZER(GameExcelConfigResponse, ExcelVersion, YbConstant, YbCharaSupport, YbInstructionItems)
+SERIALIZER(GameProvisionRequest)
+SERIALIZER(GameInitialAssetsRequest)
+SERIALIZER(UserAgreeTermsRequest)
+SERIALIZER(UserAgreeTermsResponse)
+SERIALIZER(GameAcceptForceConfirmRequest, ForceConfirmId)
+SERIALIZER(GameAcceptForceConfirmResponse, IsConfirmed)
 
 }

@@ -10,6 +10,9 @@ struct YbConstant;
 struct YbInstructionItem;
 struct YbIosConfig;
 
+struct GameProvisionRequest : Model<GameProvisionRequest> {};
+
+// How the game is to start.
 struct GameProvisionResponse : Model<GameProvisionResponse> {
     std::string Hash;
     bool RecommendVersionUpdate = false;
@@ -30,6 +33,9 @@ struct ForceConfirmDialog : Model<ForceConfirmDialog> {
     bool IsOpenWebView = false;
 };
 
+struct GameInitialAssetsRequest : Model<GameInitialAssetsRequest> {};
+
+// What the title downloads.
 struct GameInitialAssetsResponse : Model<GameInitialAssetsResponse> {
     List<std::string> AssetBundleNames;
     List<std::string> CpkFileNames;
@@ -45,6 +51,24 @@ struct GameExcelConfigResponse : Model<GameExcelConfigResponse> {
     List<YbInstructionItem> YbInstructionItems;
 };
 
+// ---- The player consents
+
+struct UserAgreeTermsRequest : Model<UserAgreeTermsRequest> {};
+struct UserAgreeTermsResponse : Model<UserAgreeTermsResponse> {};
+
+struct GameAcceptForceConfirmRequest : Model<GameAcceptForceConfirmRequest> {
+    int ForceConfirmId = 0;
+};
+
+struct GameAcceptForceConfirmResponse : Model<GameAcceptForceConfirmResponse> {
+    bool IsConfirmed = false;  // not where the server's documents have changed meanwhile
+};
+
+ENDPOINT(GameProvisionApi, GameProvisionRequest, GameProvisionResponse, Get, "/api/game/provision", ignoreVerify)
+ENDPOINT(GameInitialAssetsApi, GameInitialAssetsRequest, GameInitialAssetsResponse, Get, "/api/game/initial-assets")
+ENDPOINT(UserAgreeTermsApi, UserAgreeTermsRequest, UserAgreeTermsResponse, Post, "/api/user/agree-terms", authorize)
+ENDPOINT(GameAcceptForceConfirmApi, GameAcceptForceConfirmRequest, GameAcceptForceConfirmResponse, Post,
+         "/api/game/accept-force-confirm", authorize)
 ENDPOINT(GameExcelConfigApi, GameExcelConfigRequest, GameExcelConfigResponse, Get, "/api/game/excel-config")
 
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "net/Api.h"
 #include "net/Model.h"
 
 namespace Orbwell::Net {
@@ -14,5 +15,13 @@ struct YbUserCharaReward : Model<YbUserCharaReward> {
     std::int16_t Status = 0;
     DateTime EndTime;
 };
+
+struct YbShareInitRequest : Model<YbShareInitRequest> {};
+
+struct YbShareInitResponse : Model<YbShareInitResponse> {
+    std::shared_ptr<Net::YbUserShare> YbUserShare;
+};
+
+ENDPOINT(YbShareInitApi, YbShareInitRequest, YbShareInitResponse, Get, "/api/yb-share/init", authorize)
 
 }

@@ -4,6 +4,7 @@
 #include "core/scene/SceneManager.h"
 #include "engine/content/Bundle.h"
 #include "net/ServerSettings.h"
+#include "scenes/opening/UIOpeningTitle.h"
 #include "standin/StandIn.h"
 
 // The whole game as it starts, against the stand-in for its server.
@@ -18,6 +19,13 @@ protected:
     bool Boot() {
         world.LoadScene("Common");
         return Reaches(Orbwell::SceneType::Opening);
+    }
+
+    // As a player whom the server knows, from the title until the out-game is ready.
+    bool LogIn() {
+        if (!Boot()) return false;
+        Orbwell::SceneManager::I()->CurrentScene()->Object().FindComponent<Orbwell::UIOpeningTitle>()->OnClickTapArea();
+        return Reaches(Orbwell::SceneType::OutGame);
     }
 
     // Plays on until that is the top scene, and ready.

@@ -1,0 +1,8 @@
+#include "model/account/ClientErrorRegister.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(ClientErrorRegisterRequest, Message, Trace)
+SERIALIZER(ClientErrorRegisterResponse)
+
+}

@@ -1,0 +1,15 @@
+#include "model/social/ExternalAccount.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(ExternalAccountLoginRequest, ExternalServiceType, Secret(ExternalServiceToken), GameServiceId, Ud, Timestamp,
+           PurchaseType)
+SERIALIZER(ExternalAccountLoginResponse, ExistUser, ExternalServiceUserId, ServerTime, NilIsNull(ReleaseTime),
+           FileSizeThreshold)
+SERIALIZER(ExternalAccountRegisterRequest, ExternalServiceType, Secret(ExternalServiceToken), ExternalServiceUserId,
+           Timestamp)
+SERIALIZER(ExternalAccountRegisterResponse, ExternalServiceUserId, NilIsNull(Badge))
+SERIALIZER(ExternalAccountSyncFriendListRequest, IsAuto, ExternalServiceType, ExternalServiceUserIds)
+SERIALIZER(ExternalAccountSyncFriendListResponse)
+
+}

@@ -1,0 +1,56 @@
+#pragma once
+#include "net/Api.h"
+#include "net/Model.h"
+
+namespace Orbwell::Net {
+
+struct Badge;
+struct ReleaseTime;
+
+ENUM(ExternalServiceType, int, None, Kolo, Siwa)
+
+struct ExternalAccountLoginRequest : Model<ExternalAccountLoginRequest> {
+    Net::ExternalServiceType ExternalServiceType{};
+    std::optional<std::string> ExternalServiceToken;
+    std::optional<std::string> GameServiceId;
+    std::optional<std::string> Ud;
+    std::int64_t Timestamp = 0;
+    int PurchaseType = 0;
+};
+
+struct ExternalAccountLoginResponse : Model<ExternalAccountLoginResponse> {
+    bool ExistUser = false;  // an account of the game is linked to it
+    std::string ExternalServiceUserId;
+    DateTime ServerTime;
+    std::shared_ptr<Net::ReleaseTime> ReleaseTime;
+    int FileSizeThreshold = 0;
+};
+
+struct ExternalAccountRegisterRequest : Model<ExternalAccountRegisterRequest> {
+    Net::ExternalServiceType ExternalServiceType{};
+    std::optional<std::string> ExternalServiceToken;
+    std::optional<std::string> ExternalServiceUserId;
+    std::int64_t Timestamp = 0;
+};
+
+struct ExternalAccountRegisterResponse : Model<ExternalAccountRegisterResponse> {
+    std::string ExternalServiceUserId;
+    std::shared_ptr<Net::Badge> Badge;
+};
+
+struct ExternalAccountSyncFriendListRequest : Model<ExternalAccountSyncFriendListRequest> {
+    bool IsAuto = false;  // the player hasn't asked for it
+    Net::ExternalServiceType ExternalServiceType{};
+    List<std::string> ExternalServiceUserIds;
+};
+
+struct ExternalAccountSyncFriendListResponse : Model<ExternalAccountSyncFriendListResponse> {};
+
+ENDPOINT(ExternalAccountLoginApi, ExternalAccountLoginRequest, ExternalAccountLoginResponse, Post,
+         "/api/external-account/login")
+ENDPOINT(ExternalAccountRegisterApi, ExternalAccountRegisterRequest, ExternalAccountRegisterResponse, Post,
+         "/api/external-account/register", authorize)
+ENDPOINT(ExternalAccountSyncFriendListApi, ExternalAccountSyncFriendListRequest, ExternalAccountSyncFriendListResponse,
+         Post, "/api/external-account/sync-friend-list", authorize)
+
+}
