@@ -1,9 +1,14 @@
 #include "ingame/scene/SceneInGameResult.h"
 #include "core/view/LightManager.h"
 #include "ingame/stage/InGameParam.h"
+#include "model/event/GameEvent.h"
 #include "result/UIResultControl.h"
 
 namespace Orbwell {
+
+bool SceneInGameResultParam::CheckEventType(Net::GameEventType type) const {
+    return eventData && eventData->EventType == type;
+}
 
 Routine SceneInGameResult::PrepareSync() {
     if (const auto light = LightManager::I()) light->ChangeSceneLight(SceneLightType::InGame);

@@ -2,12 +2,22 @@
 #include "core/scene/SceneAbstract.h"
 #include "net/Model.h"
 
+namespace Engine {
+class Camera;
+}
+
 namespace Orbwell {
 
 namespace Net {
+enum class GameEventType : int;
+enum class InGameType : int;
+struct AttractionDirection;
 struct AttractionFailed;
 struct AttractionResult;
 struct AttractionUserCharaExp;
+struct GameEvent;
+struct OpenTreasure;
+struct RewardData;
 struct RewardItem;
 }
 
@@ -20,12 +30,21 @@ struct SceneInGameResultParam {
     bool IsClear = false;
     Orbwell::StageResultType StageResultType{};
     bool IsOpenCastleDialog = false;
-    int Score = 0;
-    int MaxCombo = 0;
+    Net::InGameType InGameType{};
     Net::List<Net::AttractionUserCharaExp> CharaExps;
     std::shared_ptr<Net::AttractionResult> Result;
     std::shared_ptr<Net::AttractionFailed> Failed;
-    Net::List<Net::RewardItem> Rewards;
+    std::shared_ptr<Net::AttractionDirection> Direction;
+    std::shared_ptr<Net::RewardData> RewardData;  // for clearing a stage of a guide event
+    Net::List<Net::RewardItem> Rewards;           // for clearing it the first time
+    Net::List<Net::OpenTreasure> GetCharas;
+    Net::List<int> TeamPoints;
+    int Score = 0;
+    int MaxCombo = 0;
+    std::shared_ptr<Net::GameEvent> eventData;
+    int dailyEventId = 0;
+
+    bool CheckEventType(Net::GameEventType type) const;
 };
 
 // Shows what a stage has brought.
@@ -36,10 +55,16 @@ public:
     int TargetFrameRate() const override { return 30; }
     Routine PrepareSync() override;
 
+    Ref<Camera> UiCamera() const { return uiCamera; }
+    Ref<Camera> CharaCamera() const { return charaCamera; }
+    Ref<GameObject> CharaRoot() const { return charaRoot; }
+
 private:
+    Ref<Camera> uiCamera, charaCamera;
+    Ref<GameObject> charaRoot;
     Ref<UIResultControl> result;
 
-    REFLECT(SceneInGameResult, SceneAbstract, result)
+    REFLECT(SceneInGameResult, SceneAbstract, Optional(uiCamera), Optional(charaCamera), Optional(charaRoot), result)
 };
 
 }
