@@ -1,8 +1,9 @@
 #include <iostream>
+#include "engine/Text.h"
 #include "engine/app/Play.h"
 #include "engine/content/Bundle.h"
 #include "ingame/scene/SceneInGame.h"
-#include "ingame/stage/StageRequest.h"
+#include "ingame/scene/StageShortcut.h"
 #include "net/ServerSettings.h"
 #include "standin/StandIn.h"
 
@@ -17,10 +18,11 @@ constexpr int FIRST_STAGE = 101;
 static void Start(World& world) {
     Resources::I();  // from here on all find what is drawn, written and composed for them
     const Orbwell::Net::ServerSettings servers;
-    if (Options::I().server.empty()) {
-        Orbwell::StandIn::I().Serve(servers.ApiBaseUri, servers.AssetBaseUri);
-        Orbwell::SceneInGame::StageOtherwise = [] { return Orbwell::RequestStage(FIRST_STAGE); };
-    }
+    Options& options = Options::I();
+    if (options.server.empty()) Orbwell::StandIn::I().Serve(servers.ApiBaseUri, servers.AssetBaseUri);
+    if (!options.stage.empty()) options.scene = "InGame";
+    const int stageId = ReadNumber<int>(options.stage).value_or(FIRST_STAGE);
+    Orbwell::SceneInGame::StageOtherwise = [stageId] { return Orbwell::TakeShortcutToStage(stageId); };
     world.LoadScene(BOOT_SCENE);
 }
 

@@ -36,7 +36,7 @@ static const Option OPTIONS[] = {
      [](Options& options, std::string_view value) { options.server = value; }},
     {"--scene", "NAME", "the scene to start with",
      [](Options& options, std::string_view value) { options.scene = value; }},
-    {"--stage", "ID", "the puzzle stage to start with",
+    {"--stage", "ID", "logs in and plays that stage; 900 is the score attack, 901 a party",
      [](Options& options, std::string_view value) { options.stage = value; }},
     {"--seed", "N", "the same seed and input give the same run",
      [](Options& options, std::string_view value) { options.seed = ToNumber(value); }},

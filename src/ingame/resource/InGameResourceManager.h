@@ -1,6 +1,10 @@
 #pragma once
 #include "assets/AssetBundleLoader.h"
 
+namespace Engine {
+class Sprite;
+}
+
 namespace Orbwell {
 
 struct InGameParam;
@@ -10,7 +14,10 @@ class InGameResourceManager : public Singleton<InGameResourceManager> {
 public:
     Routine Load(std::shared_ptr<InGameParam> param);
 
+    Ref<Sprite> CurtainSpriteResource() const { return curtainSpriteResource; }
+
 private:
+    Ref<Sprite> curtainSpriteResource;
     std::vector<BundleHolder> bundles;
 
     REFLECT(InGameResourceManager, Behaviour)

@@ -1,18 +1,50 @@
 #pragma once
 #include "ingame/stage/InGameParam.h"
 
+namespace Engine {
+class Camera;
+class Image;
+class Sprite;
+}
+
 namespace Orbwell {
 
-// The host of a stage: first the puzzle is played in it, and then the result shown.
+namespace Net {
+enum class InGameType : int;
+}
+
+class ScreenAnimationFade;
+
+// The host of a stage: first the puzzle is played in it, and then the result shown. A curtain covers the change.
 class SceneInGame : public SceneAbstract {
 public:
+    using InGameParam = Orbwell::InGameParam;
+
+    // None outside of a stage and its result.
+    static Ref<SceneInGame> Current();
+
     int TargetFrameRate() const override;
+
+    // Ends when the stage has started. For another try the result runs it again, with the parameter changed.
     Routine PrepareSync() override;
+
+    // ---- The curtain
+
+    static std::string GetCurtainTypePath(Net::InGameType type);
+    Ref<Sprite> GetCurtainImage() const;
+    void SetCurtainImage();
+    void ShowFade(float duration, float sAlpha, float eAlpha, Action<> onComplete = {});
+    void HideFade(Action<> onComplete = {});
 
     // What is played when somebody opens the scene without a stage, to have a look at it.
     inline static std::function<Ask<std::shared_ptr<InGameParam>>()> StageOtherwise;
 
-    REFLECT(SceneInGame, SceneAbstract)
+private:
+    Ref<Image> curtaionLeft, curtaionRight;
+    Ref<ScreenAnimationFade> fadeCurtain;
+    Ref<Camera> fadeCamera;
+
+    REFLECT(SceneInGame, SceneAbstract, curtaionLeft, curtaionRight, fadeCurtain, fadeCamera)
 };
 
 class SceneInGamePuzzle : public SceneAbstract {

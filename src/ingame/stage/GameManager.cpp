@@ -65,6 +65,7 @@ Routine GameManager::PrepareStage(std::shared_ptr<InGameParam> newParam) {
 
 const Net::InGameData& GameManager::InGameData() const { return *param->inGameData; }
 Net::InGameType GameManager::InGameType() const { return InGameData().InGameType; }
+const std::shared_ptr<InGameEventParam>& GameManager::EventParam() const { return param->eventParam; }
 
 template<class T>
 static std::shared_ptr<const T> FindById(const Net::List<T>& masters, int id) {
@@ -87,6 +88,11 @@ CharaList GameManager::ExtractCharaData(const std::vector<int>& excludeCharaIds)
         return std::ranges::find(excludeCharaIds, chara->CharaId) != excludeCharaIds.end();
     });
     return list;
+}
+
+// Bubbles know their kind by the address of its record, so that is changed in place.
+void GameManager::AddMainCharaScore(int more) {
+    std::const_pointer_cast<BubbleCharaData>(charaDataList.front())->Score += more;
 }
 
 int GameManager::StageId() const { return InGameData().Normal ? InGameData().Normal->StageId : 0; }

@@ -82,7 +82,18 @@ public:
     Event<> onPuzzleClear;
     LISTENERS(PuzzleClear)
 
+    // The HUD has lit a star.
+    void NotifyClearMission(int count) { onClearMission(count); }
+    Event<int> onClearMission;
+    LISTENERS(ClearMission)
+
     std::shared_ptr<Net::PuzzlePlayLog> CreatePuzzlePlayLog() const;
+
+    // What became of the offer to go on, as its dialog tells.
+    bool IsSecond = false;      // it was taken, and what it brought has not been seen yet
+    bool isClickClose = false;  // it was refused
+
+    void PlayAttractionBGM();
 
     // False when the stage can't be paused now.
     bool Pause();
@@ -104,6 +115,7 @@ public:
     const std::shared_ptr<InGameParam>& Param() const { return param; }
     const Net::InGameData& InGameData() const;
     Net::InGameType InGameType() const;
+    const std::shared_ptr<InGameEventParam>& EventParam() const;  // none for plain stages and the score attack
     std::shared_ptr<const Net::PuzzleItem> FindPuzzleItem(int itemId) const;
     std::shared_ptr<const Net::PuzzleGimmick> FindPuzzleGimmick(int gimmickId) const;
 
@@ -112,6 +124,7 @@ public:
     const CharaList& DeckCharaDataList() const { return deckCharaDataList; }
     const std::shared_ptr<const BubbleCharaData>& MyCharaData() const { return myCharaData; }
     CharaList ExtractCharaData(const std::vector<int>& excludeCharaIds) const;
+    void AddMainCharaScore(int score);  // each of its pomms is worth that much more from now on
 
     int StageId() const;  // 0 where the stage is none of the map
     int StageOrderId() const { return StageId() % 100; }

@@ -9,9 +9,7 @@ struct InGameData;
 struct Puzzle;
 }
 
-// What an event adds to the stages that it is played in.
 struct InGameEventParam;
-
 struct SceneInGameResultParam;
 
 // A stage that is ready to be played.
@@ -28,6 +26,17 @@ struct InGameParam : SceneParam {
     bool isRetry = false;
     std::shared_ptr<SceneInGameResultParam> subSceneParam;  // the finished stage, for the result
     int friendUserId = 0;                                   // whose character is trained
+
+    // From the answer to a prepare request of any kind. The rest stays as it is.
+    template<class Response>
+    void SetStage(const Response& response) {
+        SetStage(response.InGameData, response.Puzzle);
+        if constexpr (requires { response.TutorialAsset; }) tutorialAssetName = response.TutorialAsset;
+        else tutorialId = response.TutorialId, lateTutorialId = response.LateTutorialId;
+    }
+    void SetStage(std::shared_ptr<Net::InGameData> data, std::shared_ptr<Net::Puzzle> puzzle);
+
+    bool IsPlayable() const;
 };
 
 }

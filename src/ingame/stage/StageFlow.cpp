@@ -47,11 +47,14 @@ Routine GameManager::RequestStart() {
 }
 
 void GameManager::StartStage() {
-    if (const auto sound = SoundManager::I()) {
-        sound->ChangeMixer(AudioMixerControl::MIXER_TYPE::INGAME);
-        sound->PlayBGM(InGameData().BgmId, SoundManager::DEFAULT_BGM_FADE_TIME, 0);
-    }
+    if (const auto sound = SoundManager::I()) sound->ChangeMixer(AudioMixerControl::MIXER_TYPE::INGAME);
+    PlayAttractionBGM();
     StartRoutine(PlayStartStage());
+}
+
+void GameManager::PlayAttractionBGM() {
+    if (const auto sound = SoundManager::I())
+        sound->PlayBGM(InGameData().BgmId, SoundManager::DEFAULT_BGM_FADE_TIME, 0);
 }
 
 Routine GameManager::PlayStartStage() {

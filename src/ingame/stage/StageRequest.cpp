@@ -1,9 +1,7 @@
 #include "ingame/stage/StageRequest.h"
 #include "data/GlobalDataManager.h"
 #include "model/map/AttractionPrepare.h"
-#include "model/map/StageClearMission.h"
 #include "model/player/User.h"
-#include "model/puzzle/InGameData.h"
 #include "net/NetworkManager.h"
 
 namespace Orbwell {
@@ -15,15 +13,7 @@ Ask<std::shared_ptr<InGameParam>> RequestStage(int stageId) {
         api.Param.CharaId = GlobalDataManager::I()->User().CharaId;
         api.onSuccess.Add([reply](Net::AttractionPrepareResponse& response) {
             const auto param = std::make_shared<InGameParam>();
-            param->inGameData = response.InGameData;
-            param->puzzle = response.Puzzle;
-            param->tutorialId = response.TutorialId;
-            param->lateTutorialId = response.LateTutorialId;
-            Net::InGameData& stage = *param->inGameData;
-            param->charaDataList = stage.GetCharaData();
-            param->deckCharaIds = stage.GetDeckCharaIds();
-            if (const auto& mission = stage.ClearMission)
-                mission->SetMissionInGame(stage.GetInGameMission(mission->MissionId));
+            param->SetStage(response);
             reply(param);
         });
         Net::NetworkManager::I()->Request(api);

@@ -3,5 +3,7 @@
 namespace Orbwell::Net {
 
 SERIALIZER(Advice, Id, Type, SceneType, SceneTargetId, ConditionType, Weight, ImagePrefix, Text, EndAt)
+SERIALIZER(AdviceListRequest)
+SERIALIZER(AdviceListResponse, Advices)
 
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "net/Model.h"
+#include "net/Api.h"
 
 namespace Orbwell::Net {
 
@@ -22,5 +22,13 @@ struct Advice : Model<Advice> {
 
     int GetKey() const { return Id; }
 };
+
+struct AdviceListRequest : Model<AdviceListRequest> {};
+
+struct AdviceListResponse : Model<AdviceListResponse> {
+    List<Advice> Advices;
+};
+
+ENDPOINT(AdviceListApi, AdviceListRequest, AdviceListResponse, Get, "/api/advice/list")
 
 }

@@ -1,10 +1,13 @@
 #pragma once
-#include "net/Model.h"
+#include "net/Api.h"
 
 namespace Orbwell::Net {
 
 struct ContinueItem;
+struct PuzzlePlayLog;
+struct User;
 
+// A hint for whoever has lost a stage.
 struct AttractionFailed : Model<AttractionFailed> {
     std::string ImagePath;
     std::string IconPath;
@@ -17,11 +20,24 @@ struct AttractionFailureOptionsRequest : Model<AttractionFailureOptionsRequest> 
 };
 
 struct AttractionFailureOptionsResponse : Model<AttractionFailureOptionsResponse> {
-    int Type = 0;
-    std::string Count;
+    int Type = 0;       // of the continue: 1 free, 2 for gold, 3 as a product
+    std::string Count;  // the price in gold
     std::string ProductId;
     std::string CurrentGold;
     List<ContinueItem> WillGetItems;
 };
+
+struct AttractionRetireRequest : Model<AttractionRetireRequest> {
+    std::shared_ptr<PuzzlePlayLog> PlayLog;
+};
+
+struct AttractionRetireResponse : Model<AttractionRetireResponse> {
+    std::shared_ptr<Net::User> User;
+};
+
+ENDPOINT(AttractionFailureOptionsApi, AttractionFailureOptionsRequest, AttractionFailureOptionsResponse, Post,
+         "/api/attraction/failure-options", authorize)
+ENDPOINT(AttractionRetireApi, AttractionRetireRequest, AttractionRetireResponse, Post, "/api/attraction/retire",
+         authorize)
 
 }

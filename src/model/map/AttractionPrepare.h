@@ -51,5 +51,7 @@ struct AttractionProceedResponse : Model<AttractionProceedResponse> {
 ENDPOINT(AttractionPrepareApi, AttractionPrepareRequest, AttractionPrepareResponse, Post, "/api/attraction/prepare",
          authorize)
 ENDPOINT(AttractionStartApi, AttractionStartRequest, AttractionStartResponse, Post, "/api/attraction/start", authorize)
+ENDPOINT(AttractionProceedApi, AttractionProceedRequest, AttractionProceedResponse, Post, "/api/attraction/proceed",
+         authorize)
 
 }

@@ -16,6 +16,9 @@ struct AttractionUserCharaExp : Model<AttractionUserCharaExp> {
     int GetExp = 0;
     List<int> Scores;
     std::shared_ptr<Net::Friend> Friend;
+
+    // How far it had come through its level before the play.
+    float ExpProgressRate() const;
 };
 
 }

@@ -4,4 +4,7 @@ namespace Orbwell::Net {
 
 SERIALIZER(ContinueItem, Category, Value)
 
+List<ContinueItem> ContinueItem::willGetItems;
+List<ContinueItem> ContinueItem::gotItems;
+
 }

@@ -3,11 +3,13 @@
 
 namespace Orbwell::Net {
 
+// One boost of a continue.
 struct ContinueItem : Model<ContinueItem> {
-    List<ContinueItem> willGetItems;
-    List<ContinueItem> gotItems;
     int Category = 0;
     int Value = 0;
+
+    static List<ContinueItem> willGetItems;  // of the last offer
+    static List<ContinueItem> gotItems;      // of the last one that was taken
 };
 
 }

@@ -39,7 +39,7 @@ std::vector<std::shared_ptr<const BubbleCharaData>> InGameData::GetCharaData() c
             chara.SkillMovieSize = float(info.SkillMovieSize);
             chara.IsStandbyChara = info.StandbyChara;
         }
-        list.push_back(std::make_shared<const BubbleCharaData>(std::move(chara)));
+        list.push_back(std::make_shared<BubbleCharaData>(std::move(chara)));
     };
     for (const auto& info : CharaInfos) add(info, list.empty() ? CharaType::Main : CharaType::Sub);
     for (const auto& info : ExtraCharaInfos) add(info, CharaType::Extra);

@@ -1,6 +1,6 @@
 #pragma once
 #include "model/account/UserTop.h"
-#include "net/Model.h"
+#include "net/Api.h"
 
 namespace Orbwell::Net {
 
@@ -69,5 +69,16 @@ struct ScoreAttackFinishResponse : Model<ScoreAttackFinishResponse> {
 struct ScoreAttackRetireResponse : Model<ScoreAttackRetireResponse> {
     std::shared_ptr<Net::User> User;
 };
+
+ENDPOINT(ScoreAttackLotDeckCharasApi, ScoreAttackLotDeckCharasRequest, ScoreAttackLotDeckCharasResponse, Post,
+         "/api/score-attack/lot-deck-charas", authorize)
+ENDPOINT(ScoreAttackPrepareApi, ScoreAttackPrepareRequest, ScoreAttackPrepareResponse, Post,
+         "/api/score-attack/prepare", authorize)
+ENDPOINT(ScoreAttackStartApi, ScoreAttackStartRequest, ScoreAttackStartResponse, Post, "/api/score-attack/start",
+         authorize)
+ENDPOINT(ScoreAttackFinishApi, ScoreAttackFinishRequest, ScoreAttackFinishResponse, Post, "/api/score-attack/finish",
+         authorize)
+ENDPOINT(ScoreAttackRetireApi, ScoreAttackRetireRequest, ScoreAttackRetireResponse, Post, "/api/score-attack/retire",
+         authorize)
 
 }

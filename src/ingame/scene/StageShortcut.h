@@ -1,0 +1,13 @@
+#pragma once
+#include "ingame/stage/InGameParam.h"
+
+namespace Orbwell {
+
+// What `--stage` understands besides the ids of the map's stages.
+constexpr int SCORE_ATTACK_SHORTCUT = 900;
+constexpr int PARTY_SHORTCUT = 901;
+
+// Does what the title and the map would have done: logs in, and asks the server for the stage.
+Ask<std::shared_ptr<InGameParam>> TakeShortcutToStage(int stageId);
+
+}

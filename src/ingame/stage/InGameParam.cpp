@@ -1,0 +1,52 @@
+#include "ingame/stage/InGameParam.h"
+#include "ingame/stage/InGameEventParam.h"
+#include "model/event/EventPlay.h"
+#include "model/event/EventPrepares.h"
+#include "model/event/GameEvent.h"
+#include "model/map/StageClearMission.h"
+#include "model/puzzle/InGameData.h"
+#include "model/puzzle/Puzzle.h"
+
+namespace Orbwell {
+
+void InGameParam::SetStage(std::shared_ptr<Net::InGameData> data, std::shared_ptr<Net::Puzzle> newPuzzle) {
+    inGameData = std::move(data);
+    puzzle = std::move(newPuzzle);
+    if (!inGameData) return;
+    charaDataList = inGameData->GetCharaData();
+    deckCharaIds = inGameData->GetDeckCharaIds();
+    if (const auto& mission = inGameData->ClearMission)
+        mission->SetMissionInGame(inGameData->GetInGameMission(mission->MissionId));
+}
+
+bool InGameParam::IsPlayable() const { return inGameData && puzzle && puzzle->Data && !deckCharaIds.empty(); }
+
+// ---- Events
+
+void InGameEventParam::SetParam(const Net::EventPrepareResponse& response, std::shared_ptr<Net::GameEvent> event) {
+    if (!response.InGameUIAsset.empty()) {
+        eventAssetSuffix = response.InGameUIAsset;
+        for (char& letter : eventAssetSuffix) letter = char(std::tolower(static_cast<unsigned char>(letter)));
+    }
+    resultBgm = response.ResultBgmId;
+    eventId = event->Id;
+    gameEventData = std::move(event);
+
+    battleEventPrepare = response.BattleEvent;
+    adventureEventPrepare = response.AdventureEvent;
+    fixedTermRankingEventPrepare = response.FixedTermRankingEvent;
+    totalPointEventPrepare = response.TotalPointEvent;
+    partyEventPrepare = response.PartyEvent;
+    jigsawEventPrepare = response.JigsawEvent;
+    teamMatchEventPrepare = response.TeamMatchEvent;
+    if (response.GuideEvent) subClearStarId = response.GuideEvent->SubClearStarId;
+}
+
+void InGameEventParam::SetParam(const Net::EventStartResponse& response) {
+    eventId = response.EventId;
+    eventStageId = response.EventStageId;
+}
+
+bool InGameEventParam::Is(Net::GameEventType type) const { return gameEventData && gameEventData->EventType == type; }
+
+}

@@ -1,0 +1,83 @@
+#pragma once
+#include "net/Model.h"
+
+// What each kind of event adds to a stage that is prepared for it.
+namespace Orbwell::Net {
+
+struct AdventureEventBehaviour;
+struct BingoEventMission;
+struct BingoEventRequestMission;
+struct PartyLobbyInfo;
+struct PuzzleSupportEffectList;
+struct TeamMatchEventRankUser;
+struct UserBattleEventStatus;
+
+struct TotalPointEventPrepare : Model<TotalPointEventPrepare> {
+    List<PuzzleSupportEffectList> PuzzleSupportEffectLists;
+    List<int> IntParams;
+    List<std::string> StringParams;
+};
+
+struct AdventureEventPrepare : Model<AdventureEventPrepare> {
+    List<AdventureEventBehaviour> Behaviours;
+    List<int> IntParams;
+    List<std::string> StringParams;  // the first one describes the start direction
+};
+
+struct BattleEventPrepare : Model<BattleEventPrepare> {
+    std::shared_ptr<Net::UserBattleEventStatus> UserBattleEventStatus;
+    List<float> VirtualScoreLeadRate;
+    List<int> IntParams;  // the rival's score after so many shots
+    List<std::string> StringParams;
+};
+
+struct GuideEventPrepare : Model<GuideEventPrepare> {
+    int SubClearStarId = 0;  // below 1: the main stars
+};
+
+struct BingoEventPrepare : Model<BingoEventPrepare> {
+    List<BingoEventMission> Missions;
+    std::shared_ptr<BingoEventRequestMission> ChallengingMission;  // a friend's, played along
+    List<BingoEventRequestMission> RequestMissions;
+    int MissionBonusRate = 0;
+};
+
+struct FixedTermRankingEventPrepare : Model<FixedTermRankingEventPrepare> {
+    int DisplayCharaId = 0;  // whose high score is shown
+    int HighScore = 0;
+};
+
+struct PartyEventPrepare : Model<PartyEventPrepare> {
+    std::shared_ptr<Net::PartyLobbyInfo> PartyLobbyInfo;
+    int UpdateIntervalSec = 0;  // between two reports of progress
+    int MissionBonusRate = 0;   // per cent on top of the player's own value
+    List<PuzzleSupportEffectList> PuzzleSupportEffectLists;
+};
+
+struct JigsawEventPrepare : Model<JigsawEventPrepare> {
+    List<PuzzleSupportEffectList> PuzzleSupportEffectLists;
+    List<int> IntParams;
+    List<int> StringParams;
+};
+
+// What another player has sent: a cheer, say.
+struct EventCommunicate : Model<EventCommunicate> {
+    int Id = 0;
+    bool IsProcessed = false;
+    int UserId = 0;
+    std::string UserName;
+    int CharaId = 0;
+    int CharaLevel = 0;
+    bool IsFriend = false;
+    bool IsBestFriend = false;
+    std::string KoloId;
+    List<int> IntParams;
+    List<std::string> StringParams;
+};
+
+struct TeamMatchEventPrepare : Model<TeamMatchEventPrepare> {
+    List<TeamMatchEventRankUser> RankUsers;
+    std::shared_ptr<Net::EventCommunicate> EventCommunicate;
+};
+
+}
