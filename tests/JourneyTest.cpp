@@ -4,7 +4,8 @@
 #include "engine/Random.h"
 #include "ingame/AutoPlayer.h"
 #include "ingame/hud/UIManager.h"
-#include "ingame/hud/UIPause.h"
+#include "ingame/dialog/UIPause.h"
+#include "ingame/dialog/UIPauseConfirm.h"
 #include "model/account/UserTop.h"
 #include "model/map/AttractionPrepare.h"
 #include "model/player/User.h"
@@ -96,8 +97,7 @@ TEST_F(JourneyTest, AStageCanBeBegunAnewAndGivenUp) {
     Frames(60);
     UIManager::I()->Pause()->OnClickBackOutGame();
     Frames(60);
-    for (const Ref<Dialog>& dialog : CommonUIManager::I()->Object().FindComponents<Dialog>())
-        if (dialog->IsOpen()) dialog->OnClickYes();
+    UIManager::I()->Pause()->ConfirmDialog()->OnClickBackOutGame();
     EXPECT_TRUE(ReachesSubScene(SceneType::Map));
 }
 

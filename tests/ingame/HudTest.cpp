@@ -1,9 +1,9 @@
 #include "StageWorld.h"
 #include "engine/ui/Label.h"
-#include "ingame/hud/ClearConditionProgress.h"
+#include "ingame/hud/progress/ClearConditionProgress.h"
 #include "ingame/hud/UIGameActive.h"
 #include "ingame/hud/UIManager.h"
-#include "ingame/hud/UIPause.h"
+#include "ingame/dialog/UIPause.h"
 #include "model/map/StageClearMission.h"
 #include "model/puzzle/StageMissionInGame.h"
 
@@ -35,7 +35,7 @@ TEST_F(HudTest, WhatIsWonFliesToTheScoreFirst) {
     Frames(52);
     EXPECT_EQ(hud.Score(), 1234);
     Frames(60);
-    EXPECT_EQ(hud.scoreAnchor->GetComponent<Label>()->text, "1,234");
+    EXPECT_EQ(hud.ScoreTransform->Object().GetComponent<Label>()->text, "1,234");
 }
 
 TEST_F(HudTest, AnOlderComboNeverReplacesANewerOne) {
@@ -51,9 +51,10 @@ TEST_F(HudTest, AnOlderComboNeverReplacesANewerOne) {
 }
 
 TEST_F(HudTest, TheBarStopsAtEachStarAndHoldsTheEnd) {
+    const StarScale scale{{10, 20, 30}};
     for (const auto& [value, fill] : {std::pair(5, 0.25f), {10, 0.5f}, {15, 0.625f}, {25, 0.875f}, {99, 1.f}}) {
-        EXPECT_FLOAT_EQ(ClearConditionProgress::CalcMissionProgress(*clear, value), fill);
-        EXPECT_EQ(ClearConditionProgress::CalcMissionValue(*clear, fill), std::min(value, 30));
+        EXPECT_FLOAT_EQ(scale.CalcMissionProgress(value), fill);
+        EXPECT_EQ(scale.CalcMissionValue(fill), std::min(value, 30));
     }
     Play();
     for (int i = 0; i < 4; ++i) Put(0, {-1 + 0.7f * float(i), 9.6f}, 5);

@@ -1,35 +1,108 @@
 #include "ingame/hud/UIGameStatic.h"
+#include "core/sound/PlaySE.h"
+#include "core/util/SceneObjects.h"
+#include "core/util/Utility.h"
 #include "engine/Assets.h"
-#include "engine/animation/Tween.h"
 #include "engine/ui/Label.h"
+#include "ingame/effect/EffectManager.h"
 #include "ingame/hud/UIManager.h"
 #include "ingame/skill/SkillManager.h"
+#include "model/puzzle/InGameCharaInfo.h"
+#include "model/puzzle/InGameData.h"
 
 namespace Orbwell {
 
-constexpr float PUNCH = 0.3f;
+using Net::InGameType;
+
+constexpr float STAGE_RAISE = 0.5f;
+constexpr float HIGH_SCORE_FADE = 1.2f;
+
+// ---- Preparation
 
 void UIGameStatic::Init() {
-    UIManager& manager = *UIManager::I();
-    CachedCanvas()->camera = manager.CameraUI();
-    manager.skillAnchor = skillButton->Object();
-    manager.restShootCountAnchor = restShootCountText->Object();
+    CachedCanvas()->camera = UIManager::I()->CameraUI();
+    InitSkill();
 }
 
-void UIGameStatic::PrepareStage() {
-    GameManager::I()->SetOnUpdateRestShootCount(this, &UIGameStatic::OnUpdateRestShootCount);
+void UIGameStatic::InitSkill() {
+    GameObject& cover = skillCoverImage->Object();
+    skillMeterFilledEffect = Utility::InstantiateSceneObject(*skillMeterFilledEffectTemplate, cover, false);
+    skillMeterOnFullEffect = Utility::InstantiateSceneObject(*skillMeterOnFullEffectTemplate, cover, false);
+    skillUseCharaEscapeEffect = Utility::InstantiateSceneObject(*skillUseCharaEscapeEffectTemplate, cover, false);
+    UIManager::I()->SkillTransform = skillButton->Rectangle();
+    GameManager::I()->onBoostSkillGauge.Add(this, &UIGameStatic::ShowSkillGaugeEffect);
+}
+
+Routine UIGameStatic::PrepareStage(InGameType inGameType) {
+    SetAttractionUI();
+    PrepareScoreBackGround(inGameType);
+    co_await SetSkillButtonCharaModel();
     SkillManager& skills = *SkillManager::I();
-    skills.skillButton = skillButton->Object().Transform();
+    skills.skillButton = skillButton->Rectangle();
     skills.SetOnUpdateSkillPoint(this, &UIGameStatic::SetSkillPoint);
-    skills.onSkillPlaying.Add(this, &UIGameStatic::OnSkillPlaying);
+    skills.SetOnSkillPlaying(this, &UIGameStatic::OnSkillPlaying);
+}
+
+void UIGameStatic::SetAttractionUI() {
+    for (const auto& image : {headerBaseImage, footerBaseImage, footerStageImage}) image->SetEnabled(bool(image->sprite));
+}
+
+Vec3 UIGameStatic::GetStagePosition() const {
+    return footerStageImage->Rectangle().WorldPosition() + Vec3(0, STAGE_RAISE, 0);
+}
+
+// ---- The header
+
+void UIGameStatic::PrepareScoreBackGround(InGameType inGameType) {
+    const bool hasStars = inGameType == InGameType::Normal || inGameType == InGameType::PartyEvent;
+    const bool isRanked = inGameType == InGameType::ScoreAttack || inGameType == InGameType::DailyRankingEvent;
+    normalScoreTransform->Object().SetActive(hasStars);
+    highScoreTransform->SetActive(isRanked);
+    if (hasStars) scoreTransform = normalScoreTransform;
+
+    const auto& attack = GameManager::I()->InGameData().ScoreAttack;
+    const bool isForFriend = inGameType == InGameType::ScoreAttack && attack && attack->IsFriendCharaTraining;
+    highScoreCanvasGroup->alpha = isRanked && !isForFriend ? 1 : 0;
+    if (isRanked && !isForFriend) WatchHighScore(attack ? attack->HighScore : 0);
+}
+
+void UIGameStatic::WatchHighScore(int highScore) {
+    previousHighScore = highScore;
+    highScoreText->text = Utility::FormatNumber(highScore);
+    UIManager::I()->SetOnUpdateScore(this, &UIGameStatic::SetHighScore);
+}
+
+void UIGameStatic::SetHighScore(int score) {
+    if (score > previousHighScore && !highScoreAchieveEffectObject) PlayHighScoreEffect();
+}
+
+void UIGameStatic::PlayHighScoreEffect() {
+    highScoreAchieveEffectObject = Copy(*highScoreAchieveEffectResource, *highScoreEffectTran);
+    TweenField(*highScoreCanvasGroup, highScoreCanvasGroup->alpha, 0, HIGH_SCORE_FADE);
+    highScoreText->Object().SetActive(false);
+    PlaySE(SE_ID::SCOREATTACK_INGAME_HIGHSCORE);
+}
+
+void UIGameStatic::SetNormalScoreEffect(Ref<GameObject> effectObject) {
+    Utility::DestroyChildren(*normalScoreEffectTransform);
+    if (!effectObject) return;
+    normalScoreEffectTransform->Transform().SetWorldPosition(GetScorePosition());
+    Copy(*effectObject, *normalScoreEffectTransform);
+}
+
+void UIGameStatic::SetHeaderBgEffect(GameObject& instance) {
+    instance.SetParent(*eventUIHeaderRoot, Keep::LocalValues);
+    Initialize(instance.Transform());
+}
+
+void UIGameStatic::OnClickPause() { UIManager::I()->OnClickPause(); }
+
+// ---- The skill
+
+Routine UIGameStatic::SetSkillButtonCharaModel() {
     if (const auto& leader = GameManager::I()->MyCharaData())
         skillCharaImage->sprite = Assets::I().Find<Sprite>("chara_sprite_" + leader->CharaAssetSuffix);
-}
-
-void UIGameStatic::OnUpdateRestShootCount(int count) {
-    restShootCountText->text = std::to_string(count);
-    KillTweens(Ref<UIGameStatic>(this), true);
-    PunchScale(restShootCountText->Object().Transform(), Vec3(PUNCH), 0.3f, 1).SetId(Ref<UIGameStatic>(this));
+    co_return;
 }
 
 void UIGameStatic::SetSkillPoint(float fillRate) {
@@ -37,20 +110,40 @@ void UIGameStatic::SetSkillPoint(float fillRate) {
     SkillAvailable();
 }
 
-void UIGameStatic::SkillAvailable() {
-    const bool isAvailable = SkillManager::I()->IsAvailableSkill();
-    skillButton->isInteractable = isAvailable;
-    skillMeterOnFull->SetActive(isAvailable);
-}
-
 void UIGameStatic::OnSkillPlaying(bool isPlaying) {
     if (!isPlaying) SkillAvailable();
 }
 
-void UIGameStatic::PlaySkill() {
-    if (GameManager::I()->IsPlayingMode()) SkillManager::I()->DoSkill();
+void UIGameStatic::SkillAvailable() {
+    const bool isAvailable = SkillManager::I()->IsAvailableSkill();
+    skillButton->isInteractable = isAvailable;
+    skillMeterOnFullImage->SetEnabled(isAvailable);
+    skillMeterFilledEffect->SetActive(isAvailable);
+    skillMeterOnFullEffect->SetActive(isAvailable);
+    if (!isAvailable) return;
+    skillUseCharaEscapeEffect->SetActive(false);
 }
 
-void UIGameStatic::OnClickPause() { UIManager::I()->OnClickPause(); }
+void UIGameStatic::PlaySkill() {
+    if (!GameManager::I()->IsPlayingMode()) return;
+    skillUseCharaEscapeEffect->SetActive(true);
+    SkillManager::I()->DoSkill();
+}
+
+void UIGameStatic::EndSkill() {}
+void UIGameStatic::PlayClearMotion() {}
+void UIGameStatic::PlayFailedMotion() {}
+
+void UIGameStatic::ShowSkillGaugeEffect() {
+    EffectManager::I()->Play("BurstEffect", skillButton->Rectangle().WorldPosition());
+}
+
+// ---- The end
+
+void UIGameStatic::OnClose() {
+    if (const auto manager = UIManager::I()) manager->UnsetOnUpdateScore(this, &UIGameStatic::SetHighScore);
+}
+
+void UIGameStatic::PostStage() { SkillManager::I()->UnsetOnUpdateSkillPoint(this, &UIGameStatic::SetSkillPoint); }
 
 }

@@ -8,30 +8,83 @@ class Label;
 
 namespace Orbwell {
 
-// The frame around the field: the score, the shots that are left, the button of the skill, and the pause.
+namespace Net {
+enum class InGameType : int;
+}
+
+// The frame around the field: header and footer, the place of the score, the button of the skill, and the pause.
 class UIGameStatic : public UI_Base {
 public:
-    void PrepareStage();
+    Routine PrepareStage(Net::InGameType inGameType);
+    void PostStage();
     bool HasEscapeClose() const override { return false; }
 
+    // ---- Places that others measure by
+
+    Ref<RectTransform> FooterTrans() const { return footerTrans; }
+    Vec3 GetStagePosition() const;  // of the sling
+    Vec3 GetScorePosition() const { return scoreTransform->WorldPosition(); }
+    Vec3 GetComboPosition() const { return comboTransform->WorldPosition(); }
+
+    // ---- The header
+
     void OnClickPause();
+    void PlayHighScoreEffect();
+    void SetNormalScoreEffect(Ref<GameObject> effectObject);  // a copy of it, in place of the one before
+    void DestroyNormalScoreEffect() { SetNormalScoreEffect(nullptr); }
+    void SetHeaderBgEffect(GameObject& instance);
+    void SetHeaderBgEffectEnabled(bool enabled) { eventUIHeaderRoot->SetActive(enabled); }
+
+    // ---- The skill, and the pomm on its button
+
     void PlaySkill();
+    void EndSkill();
+    void PlayClearMotion();
+    void PlayFailedMotion();
+    void ShowSkillGaugeEffect();
+    bool SkillButtonPositionMirror() const { return skillButtonPositionMirror; }
 
 protected:
     void Init() override;
+    void OnClose() override;
 
 private:
-    void OnUpdateRestShootCount(int count);
+    void InitSkill();
+    void SetAttractionUI();
+    void PrepareScoreBackGround(Net::InGameType inGameType);
+    void WatchHighScore(int highScore);
+    void SetHighScore(int score);
+    Routine SetSkillButtonCharaModel();
     void SetSkillPoint(float fillRate);
     void SkillAvailable();
     void OnSkillPlaying(bool isPlaying);
 
-    Ref<Label> restShootCountText;
-    Ref<Button> skillButton;
-    Ref<Image> skillMeterImage, skillCharaImage;
-    Ref<GameObject> skillMeterOnFull;
+    Ref<Image> headerBaseImage, footerBaseImage, footerStageImage;
+    Ref<RectTransform> footerTrans;
+    Ref<RectTransform> scoreTransform, comboTransform;
+    Ref<GameObject> eventUIHeaderRoot;
 
-    REFLECT(UIGameStatic, UI_Base, restShootCountText, skillButton, skillMeterImage, skillCharaImage, skillMeterOnFull)
+    Ref<RectTransform> normalScoreTransform;
+    Ref<GameObject> normalScoreEffectTransform;
+    Ref<GameObject> highScoreTransform, highScoreEffectTran;
+    Ref<Label> highScoreText;
+    Ref<CanvasGroup> highScoreCanvasGroup;
+    Template<GameObject> highScoreAchieveEffectResource;
+    Ref<GameObject> highScoreAchieveEffectObject;
+    int previousHighScore = 0;
+
+    Ref<Button> skillButton;
+    Ref<Image> skillMeterImage, skillMeterOnFullImage, skillCoverImage, skillCharaImage;
+    bool skillButtonPositionMirror = false;
+    Template<GameObject> skillMeterFilledEffectTemplate, skillMeterOnFullEffectTemplate,
+        skillUseCharaEscapeEffectTemplate;
+    Ref<GameObject> skillMeterFilledEffect, skillMeterOnFullEffect, skillUseCharaEscapeEffect;
+
+    REFLECT(UIGameStatic, UI_Base, headerBaseImage, footerBaseImage, footerStageImage, footerTrans, scoreTransform,
+            comboTransform, eventUIHeaderRoot, normalScoreTransform, normalScoreEffectTransform, highScoreTransform,
+            highScoreEffectTran, highScoreText, highScoreCanvasGroup, highScoreAchieveEffectResource, skillButton,
+            skillMeterImage, skillMeterOnFullImage, skillCoverImage, skillCharaImage, skillButtonPositionMirror,
+            skillMeterFilledEffectTemplate, skillMeterOnFullEffectTemplate, skillUseCharaEscapeEffectTemplate)
     METHODS(OnClickPause, PlaySkill)
 };
 

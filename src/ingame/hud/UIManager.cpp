@@ -1,32 +1,60 @@
 #include "ingame/hud/UIManager.h"
 #include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
+#include "ingame/dialog/UIPause.h"
+#include "ingame/hud/IngameStarAssetData.h"
 #include "ingame/hud/UIGameActive.h"
 #include "ingame/hud/UIGameStatic.h"
-#include "ingame/hud/UIPause.h"
+#include "ingame/hud/progress/ClearConditionProgress.h"
+#include "ingame/hud/score/ScoreCounter.h"
+#include "ingame/stage/InGameParam.h"
+#include "model/puzzle/InGameData.h"
 
 namespace Orbwell {
 
+constexpr float COMBO_WAIT = 0.8f;
+
+// ---- Preparation
+
 void UIManager::Init() {
     GameManager& game = *GameManager::I();
-    gameStatic = Engine::Instantiate<UIGameStatic>(Object());
-    gameActive = Engine::Instantiate<UIGameActive>(Object());
+    cameraUI = game.UICamera();
+    gameStatic = gameStaticTemplate.Instantiate(Object());
+    gameActive = gameActiveTemplate.Instantiate(Object());
+    sideMarginObject = Copy(*sideMarginTemplate, Object());
+    sideMarginObject->GetComponent<Canvas>()->camera = cameraUI;
+    GameObject& space = game.CreateSpace("UI", GameManager::OriginType::BOTTOM);
+    for (const auto& counter : uiTemplates) uiTransforms.push_back(Copy(*counter, space).Transform());
+
     game.SetOnChangeCurrentMode(this, &UIManager::OnChangeCurrentMode);
-    game.SetOnUpdateCombo(this, &UIManager::OnUpdateStageCombo);
-    game.onShowScore.Add(this, &UIManager::ShowSingleUnitScore);
-    game.onEvaluateCombo.Add(this, &UIManager::ShowComboEvaluation);
-    game.finishHolders.push_back([this] { return gameActive->IsUpdatingMissionProgressBar(); });
+    game.SetOnUpdateCombo(this, &UIManager::OnUpdateCombo);
+    game.onShowScore.Add(this, &UIManager::OnShowScore);
+    game.onEvaluateCombo.Add(this, &UIManager::OnBreakChain);
+    game.finishHolders.push_back([this] { return IsMoving(); });
 }
 
-Ref<Camera> UIManager::CameraUI() const { return GameManager::I()->UICamera(); }
+Routine UIManager::PrepareCanvas() {
+    gameStatic->CachedCanvas()->SetEnabled(true);
+    co_await NextFrame();
+    gameStatic->CachedCanvas()->SetEnabled(gameStatic->IsOpen());
+}
 
 Routine UIManager::PrepareStage(std::shared_ptr<InGameParam> param) {
-    gameStatic->PrepareStage();
+    const Net::InGameType type = param->inGameData->InGameType;
+    co_await gameStatic->PrepareStage(type);
     gameActive->PrepareStage(*param);
-    GameManager::HudPlaces& places = GameManager::I()->hudPlaces;
-    places.restShootCount = PositionOf(restShootCountAnchor);
-    places.combo = PositionOf(comboAnchor);
-    co_return;
+    uiTransforms.front()->Object().GetComponent<ScoreCounter>()->OnSetInGameType(type);
+    SetUiPosition();
+    GameManager::I()->hudPlaces.combo = GetComboPosition();
+}
+
+void UIManager::SetUiPosition() {
+    uiTransforms[0]->SetWorldPosition(gameStatic->GetScorePosition());
+    uiTransforms[1]->SetWorldPosition(gameStatic->GetComboPosition());
+}
+
+Ref<IngameStarAssetData> UIManager::StarAsset() const {
+    return GameManager::I()->InGameData().isChallenge() ? defaultStarChallengeAsset : defaultStarAsset;
 }
 
 void UIManager::OnChangeCurrentMode(GameManager::Mode mode) {
@@ -37,7 +65,9 @@ void UIManager::OnChangeCurrentMode(GameManager::Mode mode) {
     } else if (mode == Mode::RESULT) {
         gameStatic->Close();
         gameActive->Close();
-        if (pause) pause->CloseDialog();
+        if (pause) pause->CloseWithConfirm();
+        sideMarginObject->SetActive(false);
+        for (const auto& counter : uiTransforms) counter->Object().SetActive(false);
     }
 }
 
@@ -57,33 +87,90 @@ void UIManager::SetCombo(int setCombo, int comboSerialNumber) {
 }
 
 // A gain is shown when its popup arrives, a loss at once.
-void UIManager::OnUpdateStageCombo(int currentCombo, int comboSerialNumber) {
+void UIManager::OnUpdateCombo(int currentCombo, int comboSerialNumber) {
     if (currentCombo <= 0) SetCombo(currentCombo, comboSerialNumber);
 }
 
-void UIManager::ShowSingleUnitScore(int unitScore, Vec3 position, float waitTime) {
-    gameActive->ShowSingleUnitScore(position, unitScore, waitTime);
+void UIManager::OnShowScore(int unitScore, Vec3 position, float waitTime) {
+    ShowSingleUnitScore(position, unitScore, waitTime);
 }
 
-void UIManager::ShowComboEvaluation(const ComboEvaluation& evaluation) { gameActive->ShowComboEvaluation(evaluation); }
+void UIManager::OnBreakChain(const BrokenChain& chain) {
+    ShowComboEvaluation(chain.position, chain.combo, chain.comboSerialNumber, chain.connectCount,
+                        chain.isEvaluationShown, COMBO_WAIT);
+    if (chain.isQuick) ShowComboQuickBonus(chain.position, chain.combo, COMBO_WAIT);
+}
+
+void UIManager::ShowSingleUnitScore(Vec3 factorPosition, int unitScore, float waitTime) {
+    gameActive->ShowSingleUnitScore(factorPosition, unitScore, waitTime);
+}
+
+void UIManager::ShowComboEvaluation(Vec3 factorPosition, int shownCombo, int comboSerialNumber, int chainCount,
+                                    bool isShowEvaluation, float waitTime) {
+    gameActive->ShowComboEvaluation(factorPosition, shownCombo, comboSerialNumber, chainCount, isShowEvaluation,
+                                    waitTime);
+}
+
+void UIManager::ShowComboQuickBonus(Vec3 factorPosition, int, float waitTime) {
+    gameActive->ShowComboQuickBonus(factorPosition, waitTime);
+}
 
 // ---- Pause
 
 void UIManager::OnClickPause() {
-    if (!GameManager::I()->Pause()) return;
+    if (GameManager::I()->Pause()) StartRoutine(OpenPauseMenu());
+}
+
+Routine UIManager::OpenPauseMenu() {
+    isPauseOpen = true;
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     if (!pause) {
-        pause = Engine::Instantiate<UIPause>(Object());
-        pause->PrepareStage();
+        pause = pauseTemplate.Instantiate(Object());
+        co_await pause->PrepareStage(GameManager::I()->InGameType());
     }
     pause->OpenDialog(true);
 }
 
-void UIManager::OnClickBack() { GameManager::I()->Resume(); }
+void UIManager::OnClickBack() {
+    isPauseOpen = false;
+    GameManager::I()->Resume();
+}
 
 void UIManager::OnClickRetry() {
-    GameManager::I()->Resume();
+    OnClickBack();
     SceneManager::I()->ChangeScene({SceneType::InGame, true, SceneManager::I()->CurrentScene()->param});
+}
+
+// ---- The start and the end
+
+bool UIManager::IsMoving() const { return gameActive->IsUpdatingMissionProgressBar(); }
+bool UIManager::ExistsMovingSingleUnitScore() const { return gameActive->ExistsMovingSingleUnitScore(); }
+bool UIManager::BeforeFinishFailed() const { return gameActive->Progress()->CurrentClearedCount() < StarScale::STARS; }
+
+Routine UIManager::ShowGameStartSignal() { return gameActive->ShowGameStartSignal(); }
+
+Routine UIManager::ShowClearPerformance() {
+    gameStatic->PlayClearMotion();
+    co_await gameActive->ShowClearSignal();
+}
+
+Routine UIManager::ShowFailedPerformance(std::shared_ptr<Net::AttractionFailed> failed) {
+    gameStatic->PlayFailedMotion();
+    co_await gameActive->ShowFailedDialog(failed);
+}
+
+Routine UIManager::ShowFinishPerformance() {
+    gameStatic->PlayClearMotion();
+    co_await gameActive->ShowFinishSignal();
+}
+
+void UIManager::ShowCharaExp(std::vector<int>, Net::List<Net::AttractionUserCharaExp>, Action<> onComplete) {
+    onComplete();
+}
+
+Routine UIManager::PostStage() {
+    gameStatic->PostStage();
+    co_return;
 }
 
 }

@@ -39,6 +39,7 @@ Routine InGameResourceManager::Load(std::shared_ptr<InGameParam> param) {
     AssetBundleLoader::I()->Load(std::vector(names.begin(), names.end()),
                                  Action<std::vector<BundleHolder>>(this, onLoaded));
     co_await Until([&] { return isLoaded; });
+    co_await startDirections.Load(param, Object());
 }
 
 }

@@ -4,6 +4,7 @@
 namespace Engine {
 class Sprite;
 }
+#include "ingame/direction/StartDirections.h"
 
 namespace Orbwell {
 
@@ -15,6 +16,8 @@ public:
     Routine Load(std::shared_ptr<InGameParam> param);
 
     Ref<Sprite> CurtainSpriteResource() const { return curtainSpriteResource; }
+
+    StartDirections startDirections;
 
 private:
     Ref<Sprite> curtainSpriteResource;

@@ -43,7 +43,7 @@ public:
 };
 
 // What a chain was worth, for whoever shows it.
-struct ComboEvaluation {
+struct BrokenChain {
     Vec3 position{0};
     int combo = 0;
     int comboSerialNumber = 0;
@@ -188,9 +188,9 @@ public:
     Event<int, int> onUpdateCombo;  // the combo, and its serial number
     LISTENERS(UpdateCombo, currentCombo, currentComboSerialNumber)
 
-    void ReportCombo(const ComboInfo& info, const ComboEvaluation& evaluation);
+    void ReportCombo(const ComboInfo& info, const BrokenChain& evaluation);
     Event<const ComboInfo&> onComboInfo;
-    Event<const ComboEvaluation&> onEvaluateCombo;
+    Event<const BrokenChain&> onEvaluateCombo;
 
     // ---- The time that a combo has left
 

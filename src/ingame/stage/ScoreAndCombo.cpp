@@ -78,7 +78,7 @@ void GameManager::ResetCombo() {
     PlaySE(SE_COMBO_OVER);
 }
 
-void GameManager::ReportCombo(const ComboInfo& info, const ComboEvaluation& evaluation) {
+void GameManager::ReportCombo(const ComboInfo& info, const BrokenChain& evaluation) {
     recorder->ReceiveComboInfo(info);
     onComboInfo(info);
     onEvaluateCombo(evaluation);

@@ -18,7 +18,7 @@ public:
     void SetFont(Ref<Font> font);
     float GetWidth() const;
 
-private:
+protected:
     Ref<Label> numberText;
 
     REFLECT(UINumber, UiBehaviour, numberText)

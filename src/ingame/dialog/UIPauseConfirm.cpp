@@ -1,0 +1,113 @@
+#include "ingame/dialog/UIPauseConfirm.h"
+#include "core/scene/SceneManager.h"
+#include "core/sound/SoundManager.h"
+#include "core/time/PlayTimeManager.h"
+#include "core/ui/CommonUIManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "ingame/stage/GameManager.h"
+#include "ingame/stage/InGameEventParam.h"
+#include "ingame/stage/InGameParam.h"
+#include "model/event/EventPlay.h"
+#include "model/event/GameEvent.h"
+#include "model/map/AttractionFailed.h"
+#include "model/puzzle/InGameData.h"
+#include "model/puzzle/PuzzlePlayLog.h"
+#include "model/ranking/ScoreAttackLotDeckCharas.h"
+#include "net/call/WaitForApi.h"
+#include "ui/loading/UISimpleLoadingControl.h"
+
+namespace Orbwell {
+
+using Net::GameEventType;
+using Net::InGameType;
+
+constexpr float FADE_SECONDS = 0.25f;
+constexpr float FADE_ALPHA = 0.25f;
+
+static bool IsOfEvent(GameEventType type) {
+    const auto& event = GameManager::I()->Param()->eventParam;
+    return event && event->Is(type);
+}
+
+// ---- The question
+
+bool UIPauseConfirm::OpenOver(DialogBase& menu) {
+    pauseMenu = menu;
+    CachedCanvas()->camera = menu.CachedCanvas()->camera;
+    return OpenDialog(true);
+}
+
+void UIPauseConfirm::OnOpen() {
+    itemConfirmText->SetActive(IsOfEvent(GameEventType::FixedTermRanking) || IsOfEvent(GameEventType::Guide));
+    supportConfirmText->SetActive(IsOfEvent(GameEventType::Jigsaw) &&
+                                  !GameManager::I()->Param()->eventParam->jigsawSupportUsers.empty());
+}
+
+bool UIPauseConfirm::IsButtonDisable() const { return !IsOpened() || !pauseMenu->IsClosed(); }
+
+void UIPauseConfirm::OnClickBack() {
+    if (IsButtonDisable()) return;
+    PlayCloseSE();
+    CloseDialog();
+    pauseMenu->OpenDialog(true);
+}
+
+void UIPauseConfirm::OnClickBackOutGame() {
+    if (IsButtonDisable()) return;
+    PlayCloseSE();
+    CloseDialog();
+    StartRoutine(BackOutGame());
+}
+
+// ---- The server
+
+template<class Api>
+static Routine Request(Api api, std::shared_ptr<Net::PuzzlePlayLog> playLog, Action<> onRetired) {
+    api.Param.PlayLog = playLog;
+    api.HoldWhileSent([] { return CommonUIManager::I()->SimpleLoading()->Show(); });
+    const auto answer = co_await Net::WaitForApi(api);
+    if (!answer) co_return;
+    if (const auto clock = PlayTimeManager::I()) clock->Sub(float(playLog->PlayTime));
+    if (answer.value.User) GlobalDataManager::I()->Data.SaveUser(answer.value.User);
+    onRetired();
+}
+
+static Routine RequestRetire(Action<> onRetired) {
+    const GameManager& game = *GameManager::I();
+    const auto playLog = game.CreatePuzzlePlayLog();
+    playLog->CharaDrops = {};
+    const InGameType type = game.InGameType();
+    if (type == InGameType::Normal && !IsOfEvent(GameEventType::Guide))
+        return Request(Net::AttractionRetireApi(), playLog, onRetired);
+    if (type == InGameType::ScoreAttack) return Request(Net::ScoreAttackRetireApi(), playLog, onRetired);
+
+    const auto& event = game.Param()->eventParam;
+    if (!event || type == InGameType::PartyEvent) {
+        LogError("Invalid InGame Type");
+        return {};
+    }
+    Net::EventRetireApi api;
+    api.Param.EventId = event->eventId;
+    api.Param.EventStageId = event->eventStageId;
+    return Request(std::move(api), playLog, onRetired);
+}
+
+Routine UIPauseConfirm::BackOutGame() {
+    bool hasRetired = false;
+    CommonUIManager::I()->ShowFade(FADE_SECONDS, 0, FADE_ALPHA);
+    co_await RequestRetire([&] { hasRetired = true; });
+    CommonUIManager::I()->HideFade();
+    if (hasRetired) GoBackOutGame();
+    else pauseMenu->OpenDialog(true);
+}
+
+// ---- Leaving
+
+void UIPauseConfirm::GoBackOutGame() {
+    World::I().clock.SetScale(1);
+    SoundManager::I()->StopBGM();
+    SceneManager::I()->ChangeScene({SceneType::OutGame, true});
+}
+
+}

@@ -1,0 +1,54 @@
+#include "ingame/direction/StartDirections.h"
+#include "assets/AssetBundleLoader.h"
+#include "ingame/direction/StartDirectionControl.h"
+#include "ingame/stage/InGameParam.h"
+#include "model/puzzle/InGameData.h"
+#include "model/puzzle/PuzzleStartDirection.h"
+
+namespace Orbwell {
+
+using Record = std::shared_ptr<Net::PuzzleStartDirection>;
+
+// Highest priority first, in the stage's own list as well: a direction may ask whether it is the last.
+static std::vector<Record> SortRecords(Net::List<Net::PuzzleStartDirection>& records) {
+    std::vector<Record> sorted;
+    for (std::size_t i = 0; i < records.size(); ++i) {
+        const auto place = std::ranges::upper_bound(sorted, records[i].Priority, std::greater(), &Net::PuzzleStartDirection::Priority);
+        sorted.insert(place, records.Share(i));
+    }
+    if (records) records = {};
+    for (const Record& record : sorted) records.Add(record);
+    return sorted;
+}
+
+Routine StartDirections::Load(std::shared_ptr<InGameParam> param, Ref<GameObject> parent) {
+    list.clear();
+    waitPlayBgm = false;
+    std::vector<std::pair<Record, Ask<Ref<GameObject>>>> loads;
+    for (const Record& record : SortRecords(param->inGameData->PuzzleStartDirections))
+        if (!record->AssetPath.empty())
+            loads.emplace_back(record, AssetBundleLoader::I()->LoadSync<GameObject>(record->AssetPath));
+
+    GameObject& backstage = parent->AddChild("StartDirections");  // here none wakes before its turn
+    backstage.SetActive(false);
+    std::vector<RoutineHandle> setups;
+    for (auto& [record, load] : loads) {
+        const Ref<GameObject> pattern = (co_await load).value;
+        if (!pattern || !pattern->GetComponent<StartDirectionControl>()) {
+            LogError("there is no start direction " + record->AssetPath);
+            continue;
+        }
+        GameObject& object = Copy(*pattern, backstage);
+        object.SetActive(false);
+        StartDirectionControl& direction = *list.emplace_back(object.GetComponent<StartDirectionControl>());
+        waitPlayBgm |= direction.WaitPlayBGM();
+        setups.push_back(direction.Setup(record, param));
+    }
+    for (const RoutineHandle& setup : setups) co_await setup;
+}
+
+bool StartDirections::IsAnyPausingGame() const {
+    return std::ranges::any_of(list, [](const auto& direction) { return direction && direction->IsPausedGame(); });
+}
+
+}

@@ -1,0 +1,39 @@
+#include "ingame/hud/Pictures.h"
+#include "assets/AssetBundleLoader.h"
+#include "core/resource/ResourceManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/CharaData.h"
+#include "engine/ui/Graphic.h"
+#include "model/chara/Chara.h"
+
+namespace Orbwell {
+
+static void Show(const Ref<Image>& image, const Ref<Sprite>& sprite) {
+    if (!image || !sprite) return;
+    image->sprite = sprite;
+    image->SetEnabled(true);
+}
+
+Routine ShowPicture(Ref<Image> image, std::string name) {
+    if (const auto loader = AssetBundleLoader::I())
+        Show(image, (co_await loader->LoadSync<Sprite>(name, {.isQuiet = true})).value);
+}
+
+Routine ShowFace(Ref<Image> image, int charaId) {
+    if (const auto resources = ResourceManager::I())
+        Show(image, (co_await resources->CharaSpriteHolder.LoadAndCacheSync(charaId)).value);
+}
+
+Routine ShowGladFace(Ref<Image> image, int charaId) {
+    using Chara = std::shared_ptr<Net::Chara>;
+    const auto data = GlobalDataManager::I();
+    if (!data) co_return;
+    const Chara chara =
+        (co_await Ask<Chara>([&](Reply<Chara> reply) { data->Data.Chara.GetOrRequest(charaId, reply); })).value;
+    if (!chara) co_return;
+    const bool isGlad = chara->HasFacialType(Net::CharaModelFaceType::Glad);
+    co_await ShowPicture(image, isGlad ? chara->SpriteLowGladAssetName() : chara->SpriteLowAssetName());
+}
+
+}

@@ -1,0 +1,38 @@
+#include "ingame/hud/score/SingleUnitScore.h"
+#include "core/util/Utility.h"
+#include "engine/animation/Tween.h"
+#include "engine/ui/Label.h"
+#include "ingame/hud/PopupPlace.h"
+#include "ingame/hud/UIManager.h"
+
+namespace Orbwell {
+
+constexpr float BELOW_COMBO = 48;
+constexpr float FLIGHT_SECONDS = 0.8f;
+constexpr float END_SCALE = 0.5f;
+
+void SingleUnitScore::OnWake() { scoreText->SetEnabled(false); }
+bool SingleUnitScore::IsMoving() const { return scoreText->IsEnabled(); }
+
+void SingleUnitScore::ShowMove(Vec3 position, int score, float waitTime) {
+    scoreText->SetEnabled(true);
+    scoreText->text = Utility::FormatNumber(score);
+    PlacePopup(Object().Transform(), position, BELOW_COMBO);
+    const auto total = std::int64_t(GameManager::I()->Score()) + score;
+    StartRoutine(MoveToScorePosition(int(std::min<std::int64_t>(total, GameManager::ScoreUpperLimit)), waitTime));
+}
+
+Routine SingleUnitScore::MoveToScorePosition(int currentScore, float waitTime) {
+    co_await Seconds(waitTime);
+    Engine::Transform& transform = Object().Transform();
+    Sequence flight;
+    flight.Append(MoveTo(transform, UIManager::I()->GetScorePosition(), FLIGHT_SECONDS))
+        .Join(ScaleTo(transform, Vec3(END_SCALE), FLIGHT_SECONDS));
+    co_await Seconds(FLIGHT_SECONDS);
+    flight.Kill();
+    scoreText->SetEnabled(false);
+    transform.scale = Vec3(1);
+    UIManager::I()->SetScore(currentScore);
+}
+
+}
