@@ -1,4 +1,5 @@
 #include "model/map/StageClearMission.h"
+#include "engine/Format.h"
 #include "model/puzzle/StageMissionInGame.h"
 
 namespace Orbwell::Net {
@@ -9,6 +10,14 @@ SERIALIZER(StageMission, Id, OutGameText, FormatText, OutGameAssetSuffix)
 void StageClearMission::SetMissionInGame(std::shared_ptr<StageMissionInGame> mission) {
     Mission = std::move(mission);
     if (Mission) FormatText = Mission->FormatText;
+}
+
+int StageClearMission::GetTargetValue(int starCount) const {
+    return starCount == 1 ? TargetValue1 : starCount == 2 ? TargetValue2 : TargetValue3;
+}
+
+std::string StageClearMission::GetTargetText(int value) const {
+    return Engine::Format(FormatText, Engine::ToText(value, "N0"));
 }
 
 }

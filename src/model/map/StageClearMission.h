@@ -16,6 +16,14 @@ struct StageClearMission : Model<StageClearMission> {
 
     // The stage tells its missions once, and its clear mission only which of them it is.
     void SetMissionInGame(std::shared_ptr<StageMissionInGame> mission);
+
+    int GetTargetValue(int starCount) const;  // the third for any count but 1 and 2
+    std::array<int, 3> GetClearStarConditions() const { return {TargetValue1, TargetValue2, TargetValue3}; }
+
+    std::string GetTargetText(int value) const;
+    std::string GetClearStar1Text() const { return GetTargetText(TargetValue1); }
+    std::string GetClearStar2Text() const { return GetTargetText(TargetValue2); }
+    std::string GetClearStar3Text() const { return GetTargetText(TargetValue3); }
 };
 
 struct StageMission : Model<StageMission> {

@@ -3,6 +3,9 @@
 
 namespace Orbwell::Net {
 
+ENUM(StandbyBonusTargetType, int, MyPomm = 1, AllMember = 2)
+
+// What a character may bring who is expected at a stage. The stage's parameters fill its texts.
 struct StandbyBonus : Model<StandbyBonus> {
     int Id = 0;
     std::string BonusTextFormat;
