@@ -24,7 +24,7 @@ static Routine LogIn() {
     SoundManager::I()->LoadCommonSE();
     GlobalDataManager& all = *GlobalDataManager::I();
     all.CheckCache();
-    co_await Ask<>([&](Reply<> reply) {
+    co_await Ask<>([&](auto reply) {
         all.Data.UserTopApi([reply](Net::UserTopResponse&) { reply(); }, [reply] { reply.Fail(); });
     });
 }

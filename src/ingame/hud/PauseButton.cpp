@@ -1,4 +1,3 @@
-#pragma once
 #include "core/Game.h"
 #include "engine/ui/Graphic.h"
 
