@@ -64,7 +64,8 @@ Routine UIPause::PrepareStage(InGameType inGameType) {
 Routine UIPause::PrepareFrame(InGameType inGameType) {
     const std::string suffix = GameManager::I()->InGameData().PauseAssetSuffix;
     const bool isOnMap = inGameType == InGameType::Normal || inGameType == InGameType::ScoreAttack;
-    if (!suffix.empty()) co_await ShowPicture(attractionIconImage, (isOnMap ? "map_attraction_name_" : "event_logo_") + suffix);
+    if (!suffix.empty())
+        co_await ShowPicture(attractionIconImage, (isOnMap ? "map_attraction_name_" : "event_logo_") + suffix);
     const bool hasLogo = bool(attractionIconImage->sprite);
     attractionIconImage->Object().SetActive(hasLogo);
 
@@ -79,7 +80,8 @@ Routine UIPause::PrepareFrame(InGameType inGameType) {
 void UIPause::OnUpdateMission(std::shared_ptr<Net::StageClearMission> mission) {
     if (!mission) return;
     const IngameStarAssetData& stars = *UIManager::I()->StarAsset();
-    const std::string texts[] = {mission->GetClearStar1Text(), mission->GetClearStar2Text(), mission->GetClearStar3Text()};
+    const std::string texts[] = {mission->GetClearStar1Text(), mission->GetClearStar2Text(),
+                                 mission->GetClearStar3Text()};
     for (std::size_t i = 0; i < targets.size(); ++i) {
         targets[i].description->text = texts[i];
         targets[i].starOff->sprite = stars.pauseStarSpriteOff;

@@ -13,7 +13,8 @@ using Record = std::shared_ptr<Net::PuzzleStartDirection>;
 static std::vector<Record> SortRecords(Net::List<Net::PuzzleStartDirection>& records) {
     std::vector<Record> sorted;
     for (std::size_t i = 0; i < records.size(); ++i) {
-        const auto place = std::ranges::upper_bound(sorted, records[i].Priority, std::greater(), &Net::PuzzleStartDirection::Priority);
+        const auto place =
+            std::ranges::upper_bound(sorted, records[i].Priority, std::greater(), &Net::PuzzleStartDirection::Priority);
         sorted.insert(place, records.Share(i));
     }
     if (records) records = {};

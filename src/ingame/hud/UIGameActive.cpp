@@ -105,7 +105,8 @@ Routine UIGameActive::ShowFinishSignal() {
 
 Routine UIGameActive::ShowFailedDialog(std::shared_ptr<Net::AttractionFailed> failed) {
     if (const auto sound = SoundManager::I()) sound->PlayBGM(BGM_ID::PUZZLE_FAILED);
-    if (failed) co_await Ask<>([&](Reply<std::monostate> closed) { failedDialog->OpenFailed(*failed, true, {}, closed); });
+    if (failed)
+        co_await Ask<>([&](Reply<std::monostate> closed) { failedDialog->OpenFailed(*failed, true, {}, closed); });
 }
 
 // ---- Popups. An idle one is used again.

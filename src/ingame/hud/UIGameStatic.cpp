@@ -44,7 +44,8 @@ Routine UIGameStatic::PrepareStage(InGameType inGameType) {
 }
 
 void UIGameStatic::SetAttractionUI() {
-    for (const auto& image : {headerBaseImage, footerBaseImage, footerStageImage}) image->SetEnabled(bool(image->sprite));
+    for (const auto& image : {headerBaseImage, footerBaseImage, footerStageImage})
+        image->SetEnabled(bool(image->sprite));
 }
 
 Vec3 UIGameStatic::GetStagePosition() const {

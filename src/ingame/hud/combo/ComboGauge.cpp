@@ -23,7 +23,8 @@ void ComboGauge::OnEnable() {
 }
 
 void ComboGauge::OnDisable() {
-    if (const auto game = GameManager::I()) game->UnsetOnUpdateComboExpireTime(this, &ComboGauge::OnUpdateComboExpireTime);
+    if (const auto game = GameManager::I())
+        game->UnsetOnUpdateComboExpireTime(this, &ComboGauge::OnUpdateComboExpireTime);
 }
 
 void ComboGauge::OnFrame() {

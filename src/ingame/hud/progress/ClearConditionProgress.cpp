@@ -47,7 +47,8 @@ void ClearConditionProgress::Init(const Net::InGameData& ingameData) {
     targetCommentRoot->SetActive(false);
     UIManager::I()->NewScoreTran = newScoreTransform;
     GameManager::I()->SetOnChangeCurrentMode(this, &ClearConditionProgress::OnChangeMode);
-    MissionManager::I()->ProgressRecorder().SetOnUpdateMissionValue(this, &ClearConditionProgress::OnUpdateMissionValue);
+    MissionManager::I()->ProgressRecorder().SetOnUpdateMissionValue(this,
+                                                                    &ClearConditionProgress::OnUpdateMissionValue);
 }
 
 void ClearConditionProgress::SetUpStars() {
