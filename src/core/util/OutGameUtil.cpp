@@ -19,9 +19,7 @@ namespace Orbwell::OutGameUtil {
 constexpr int LOAD_ATTEMPTS = 3;
 
 static Routine LoadCharacter(int charaId, std::string (Net::Chara::*nameOf)() const, OnModel onLoaded) {
-    using Record = std::shared_ptr<Net::Chara>;
-    const auto chara = co_await Ask<Record>(
-        [&](Reply<Record> reply) { GlobalDataManager::I()->Data.Chara.GetOrRequest(charaId, std::move(reply)); });
+    const auto chara = co_await GlobalDataManager::I()->Data.Chara.GetOrRequest(charaId);
     if (!chara.value) co_return;
     const auto model = co_await AssetBundleLoader::I()->LoadSync<GameObject>(((*chara.value).*nameOf)());
     if (!model.value) co_return;

@@ -13,6 +13,9 @@ public:
     // Calls at once where the character is known, and else when the server's answer is there or won't come any more. It
     // gets null for a character that nobody knows.
     void GetOrRequest(int charaId, OnLoaded onLoaded);
+    Ask<std::shared_ptr<Net::Chara>> GetOrRequest(int charaId) {
+        return Ask<std::shared_ptr<Net::Chara>>([&](auto reply) { GetOrRequest(charaId, std::move(reply)); });
+    }
     void RequestCharaData(int charaId, OnLoaded onLoaded);
 
     std::vector<int> GetAllCharaIds() const;
