@@ -1,0 +1,240 @@
+#pragma once
+
+#include "core/Game.h"
+#include "engine/Math.h"
+#include "net/Model.h"
+
+namespace Engine {
+class Camera;
+}
+
+namespace Orbwell {
+
+namespace Net {
+struct Attraction;
+struct AttractionDirection;
+struct AttractionGroup;
+struct EventCurrentStage;
+struct EventTopResponse;
+struct GameEvent;
+struct Item;
+struct Stage;
+}
+
+class MapDialog;
+class MapInput;
+class UIMapAttraction;
+class UIMapStage;
+class UIMapStageSelect;
+struct SceneMapParam;
+struct StageIconSprite;
+
+ENUM(MapState, int, RESULT = 0, ATTRACTION_TOP = 1, STAGE_TOP = 10, STAGE_SELECT = 11, SCORE_ATTACK_TOP = 20,
+     SCORE_PVP_TOP = 30, GUIDE_LIST = 100)
+
+// The world map. It knows which of its screens is up, and with each change opens and closes them, sets the buttons of
+// header and footer, starts the music and places the camera. Each section below has a source file of its own.
+class MapManager : public Behaviour {
+public:
+    // ---- Its parts
+
+    Ref<UIMapAttraction> MapAttraction() const { return mapAttraction; }
+    Ref<UIMapStage> MapStage() const { return mapStage; }
+    Ref<UIMapStageSelect> MapStageSelect() const { return beforeStageSelect ? beforeStageSelect : mapStageSelect; }
+    Ref<Orbwell::MapInput> MapInput() const { return mapInput; }
+    Ref<Orbwell::MapDialog> MapDialog() const { return dialog; }
+    Ref<Transform> ButtonGuideTransform() const { return buttonGuideCenterTransform; }
+    Ref<GameObject> GetGuideButton() const;
+
+    const std::shared_ptr<SceneMapParam>& SceneParameter() const { return param; }
+    const Net::List<Net::Attraction>& Attractions() const { return attractions; }
+
+    // Of the map, else of the event that is shown. Null, where there is none.
+    std::shared_ptr<Net::Attraction> GetAttraction(int locationId) const;
+    std::shared_ptr<Net::Stage> GetStage(int locationId, int stageId) const;
+
+    // ---- Names of bundles
+
+    static constexpr const char* UnpublishedAttractionIconPath = "notopenattraction";
+    static constexpr const char* EventAttractionStageIconStarEffect = "stageicon_clearstar_effect";
+
+    static std::string MapBackgroundTemplatePath(const std::string& suffix);
+    static std::string AttractionNamePath(const std::string& suffix);
+    static std::string AttractionIconTemplatePath(const std::string& suffix, int lockType);  // 0 open, 1 locked
+    static std::string AttractionLocationPath(const std::string& suffix);
+    static std::string StandbyBonusPath(const std::string& suffix);
+    static std::string GuideAssetPath(const std::string& suffix);
+    static std::string StageTargetPath(const std::string& suffix);
+    static std::string CastleButtonPath(const std::string& suffix);
+    static std::string CastleTopPath(const std::string& suffix);
+    static std::string EventAttractionStageIconDataPath(const std::string& suffix, bool isExtraStage);
+    static std::string EventAttractionTopDataPath(std::string suffix, int subClearStarID);
+    static std::string EventStageSelectDataPath(std::string suffix, bool isExtraStage);
+    static std::string EventAttractionPath(const std::string& assetName, const std::string& suffix);
+
+    // ---- Preparation, by the scene and in this order
+
+    void initParam(std::shared_ptr<SceneMapParam> sceneParam) { param = std::move(sceneParam); }
+    Routine PrepareSync(std::shared_ptr<SceneMapParam> sceneParam);
+    Routine PrepareSyncObjs();
+
+    // After the server has told the map of another guide, or of the same one anew.
+    Routine PrepareChangeGuide();
+    Routine PrepareOpenSameGuide();
+
+    std::vector<std::string> PrepareLoadAssetBundlePaths() const;
+    static void PrepareRewardSprite(const Net::Item& item, std::vector<std::string>& names);
+
+    void OnUnload();
+
+    // ---- States
+
+    MapState State() const { return state; }
+    MapState GetCurrentState() const { return state; }
+
+    // `id` is that of the location for the stage top, and that of the stage for its preparation.
+    void ChangeState(MapState newState, int id = 0);
+
+    void OpenStageTop();  // of the scene's parameter, before the first screen
+    void OpenFirst();
+    bool IsOpenStage() const { return isOpenStage; }  // the first screen is ready
+
+    void OpenStage(int locationId, std::shared_ptr<Net::GameEvent> eventData = {});
+    void OpenStageSelect(int stageId);
+    Event<> OnOpenStageSelect;
+
+    void OnClickGuideList();
+    void SetActiveMapAttraction(bool isActive);
+    void SetMapInputEnable(bool enable);
+
+    void SetChapterRewardStages(Net::List<Net::Stage> stages) { chapterRewardStages = std::move(stages); }
+    void OpenChapterRewardDialog();
+    void FadeInLocationAudio();
+    void FadeOutLocationAudio();
+
+    // ---- Cameras. That of the map looks along z, at a plane that lies at 10.
+
+    static constexpr const char* CAMERA_TWEEN_ID = "Camera_Tween_Id";
+
+    Ref<Camera> MapCamera() const { return mapCamera; }
+    Ref<Camera> SpecialUICamera() const { return specialUICamera; }
+    void SetCamera();  // of the screens' canvases
+    void SetEnableMapCamera(bool enable);
+    bool GetEnableMapCamera() const;
+
+    Vec3 GetCameraDefaultPosition() const { return {0, 0, cameraPositionZ}; }
+    void SetDefaultCameraPosition() { SetCameraPosition(GetCameraDefaultPosition()); }
+    void SetCameraPositionZ(float z) { SetCameraPosition({0, 0, z}); }
+    void SetCameraPosition(Vec3 position);
+    void MoveCamera(Vec3 position, float duration, Action<> onComplete = {});  // which a duration of 0 doesn't call
+    void UICameraTween();
+
+    float CameraDistance() const;          // from the plane
+    float GetCameraUnderPosition() const;  // how far the lower edge of the view is from its middle, on the plane
+    Vec3 GetScreenToWorldPoint(Vec3 position, float z) const;  // what covers that point, at this distance
+    Vec3 GetCameraRightPosition(float z) const;
+    Vec3 GetCameraLeftPosition(float z) const;
+
+    void ShowBlur(float resolution);
+    void HideBlur(float duration);
+
+    // The pomms of the stage preparation and of the score attack have a camera and backdrops of their own.
+    Ref<Camera> CharaCamera() const { return charaCamera; }
+    Ref<Transform> CharaRoot() const { return charaRoot; }
+    Ref<Transform> ModelRoot() const { return modelRoot; }
+    Ref<Transform> EffectRoot() const { return effectRoot; }
+    Ref<Transform> CameraStageSelectRoot() const;
+    Ref<Transform> CameraScoreAttackRoot() const;
+    void SetCharaCameraEneble(bool enable);
+    void SetCharaCameraDepth(float depth);
+    void SetStageSelectObjectEnable(bool enable);
+    void SetScoreAttackObjectEnable(bool enable);
+    float MapStageSelectPlaneDistance() const;
+
+    // ---- Into a stage
+
+    void PlayStage(int stageId);
+
+    // A stage of the map is being played.
+    inline static bool TongGuaning = false;
+
+    // ---- What opens over the map
+
+    void OnOpenEventScene();
+    void OnCloseEventScene();
+    void OnOpenEventList();
+    void OnOpenTopOverray();  // the treasure panel
+    void OnCloseTopOverray();
+
+    // ---- What has piled up for the player
+
+    void ShowInfo();
+    Routine ShowInfoAsync();
+
+    bool IsPlayingMapSceneDirection() const;
+    bool IsOpenLastGuideDialog() const;
+
+    // ---- Guide events, which are played on the stage top. All of this is empty while the map shows its own stages.
+
+    const std::shared_ptr<Net::GameEvent>& GameEventData() const { return gameEventData; }
+    const std::shared_ptr<Net::EventTopResponse>& EventTopResponse() const { return eventTopResponse; }
+    const std::shared_ptr<Net::AttractionGroup>& EventAttractionGroup() const { return eventAttractionGroup; }
+    const std::shared_ptr<Net::Attraction>& CurrentEventAttraction() const { return currentEventAttraction; }
+    const std::shared_ptr<Net::EventCurrentStage>& EventCurrentStage() const { return eventCurrentStage; }
+    int CurrentEventStageIndex() const;  // -1 while the team is on no stage
+    int SubClearStarId() const { return subClearStarId; }
+    bool IsTeamEvent() const;
+
+    bool IsEventStagePrepared() const;
+    bool IsEventBgModelLoading() const;
+
+    // Asks the player first.
+    void ResetCurrentEventStage(const std::string& title, const std::string& description, Action<> onReset);
+    Routine PlayEventAttractionDirection();
+
+protected:
+    void OnWake() override;
+
+private:
+    void InitCamera();
+    void AwakeCharaCamera();
+
+    Ref<Camera> mapCamera, specialUICamera, charaCamera;
+    Ref<UIMapAttraction> mapAttraction;
+    Ref<UIMapStage> mapStage;
+    Ref<UIMapStageSelect> mapStageSelect;
+    Ref<Orbwell::MapInput> mapInput;
+    Ref<Orbwell::MapDialog> dialog;
+    Ref<Transform> buttonGuideCenterTransform;
+    Ref<Transform> charaScaleRoot, charaRoot, modelRoot, effectRoot;
+    Ref<GameObject> cameraStageSelectObject, cameraScoreAttackObject;
+    float cameraPositionZ = 0;
+
+    std::shared_ptr<SceneMapParam> param;
+    Net::List<Net::Attraction> attractions;
+    MapState state = MapState::ATTRACTION_TOP;
+    bool openStageTop = false;
+    bool isOpenStage = false;
+    int locationId = 0;                       // of the stage top
+    Ref<UIMapStageSelect> beforeStageSelect;  // the one opened last
+    Net::List<Net::Stage> chapterRewardStages;
+
+    std::shared_ptr<Net::AttractionDirection> direction;  // what the attraction top still has to show
+    bool isPlayingAttractionDirection = false;
+    bool isReadInfo = false;
+    bool isReadingInfo = false;
+    bool canInvokeTrainingTutorialAtLateUpdate = false;
+
+    std::shared_ptr<Net::GameEvent> gameEventData;
+    std::shared_ptr<Net::EventTopResponse> eventTopResponse;
+    std::shared_ptr<Net::AttractionGroup> eventAttractionGroup;
+    std::shared_ptr<Net::Attraction> currentEventAttraction;
+    std::shared_ptr<Net::EventCurrentStage> eventCurrentStage;
+    int subClearStarId = 0;
+
+    REFLECT(MapManager, Behaviour, mapCamera, Optional(specialUICamera), charaCamera, Optional(mapAttraction),
+            Optional(mapStage), Optional(mapStageSelect), mapInput, Optional(dialog), buttonGuideCenterTransform,
+            charaScaleRoot, charaRoot, modelRoot, effectRoot, cameraStageSelectObject, cameraScoreAttackObject)
+};
+
+}
