@@ -1,0 +1,103 @@
+#pragma once
+#include "engine/animation/Tween.h"
+#include "net/List.h"
+#include "outgame/map/UIMapAbstract.h"
+
+namespace Engine {
+class Image;
+}
+
+namespace Orbwell::Net {
+struct Friend;
+struct GuideReward;
+struct Item;
+struct Stage;
+}
+
+namespace Orbwell {
+
+class AreaIcon;
+class AttractionCelebration;
+class AttractionIcon;
+class AttractionReleaseDialog;
+class ChapterRewardDialog;
+class ClearStarRewardGetDialog;
+class GuideListWindow;
+class GuideReleaseDialog;
+class StageFriendProgressWindow;
+
+// Lies over the map while one of its dialogs is open. It makes each from its template when it is first needed, prepares
+// the map around it, and puts all back when it closes. There is no queue: callers wait for each close.
+class MapDialog : public UIMapAbstract {
+public:
+    // ---- What covers the map behind the guide list
+
+    void ShowFade();
+    void HideFade(float duration);
+    void SetActiveBg(bool active) { bgGroup->SetActive(active); }
+
+    // ---- The guide list. It also closes where the server refuses it.
+
+    void OpenGuideListWindow(Action<> onClose);
+    void CloseGuideList();
+    bool IsOpenGuideList() const;
+    Ref<GuideListWindow> GuideList() const { return guideListWindow; }
+
+    // ---- What has changed on the attraction top
+
+    void OpenAttractionCelebration(Vec3 position, Action<> onClose);
+    void DestroyAttractionCelebration();
+    void OpenAttractionReleaseDialog(Ref<AttractionIcon> attractionIcon, Ref<AreaIcon> areaIcon, Action<> onClose,
+                                     Action<> onShow = {});
+    void OpenGuideReleaseDialog(const std::string& assetSuffix, Action<> onClose);
+
+    // ---- For the stage top
+
+    void OpenGuideRewardGetDialog(const std::string& attractionName, const std::string& starName,
+                                  const Net::GuideReward& reward, Action<> onClose);
+    void OpenChapterRewardGetDialog(const Net::Item& reward, Action<> onClose);
+    void OpenChapterRewardDialog(const Zelkor::Net::List<Net::Stage>& stages);
+    void OpenFriendProgressWindow(const Zelkor::Net::List<Net::Friend>& friends);
+
+protected:
+    void Init() override;
+
+private:
+    template<class T>
+    T& Enter(Ref<T>& dialog, const Template<T>& resource);
+    Action<> Leave(Action<> onClose);
+
+    void OnCloseGuideList();
+    void PresentReward(Action<> onClose);
+    void CloseFriendProgressWindow();
+
+    Ref<GameObject> bgGroup, bgBubbleObj;
+    Ref<Image> bgImage;
+    Ref<Transform> leftAnchorTransform;
+
+    Template<GuideListWindow> guideListWindowResource;
+    Template<AttractionCelebration> attractionCelebrationResource;
+    Template<AttractionReleaseDialog> attractionReleaseDialogResource;
+    Template<GuideReleaseDialog> guideReleaseDialogResource;
+    Template<ClearStarRewardGetDialog> guideRewardGetDialogResource;
+    Template<ChapterRewardDialog> m_ChapterRewardDialogResource;
+    Template<StageFriendProgressWindow> stageFriendProgressWindowResource;
+
+    Ref<GuideListWindow> guideListWindow;
+    Ref<AttractionCelebration> attractionCelebration;
+    Ref<AttractionReleaseDialog> attractionReleaseDialog;
+    Ref<GuideReleaseDialog> guideReleaseDialog;
+    Ref<ClearStarRewardGetDialog> guideRewardGetDialog;
+    Ref<ChapterRewardDialog> m_ChapterRewardDialog;
+    Ref<StageFriendProgressWindow> friendProgressWindow;
+
+    Tween bgFade;
+    Tween friendProgressSlide;
+    float StageFriendProgressWindowDefaultPositionX = 0;
+
+    REFLECT(MapDialog, UIMapAbstract, bgGroup, bgBubbleObj, bgImage, leftAnchorTransform, guideListWindowResource,
+            attractionCelebrationResource, attractionReleaseDialogResource, guideReleaseDialogResource,
+            guideRewardGetDialogResource, m_ChapterRewardDialogResource, stageFriendProgressWindowResource)
+};
+
+}
