@@ -38,7 +38,7 @@ protected:
     std::pair<bool, bool> OpenStages() {
         bool isOpen[2];
         for (int i = 0; i < 2; ++i) {
-            Find<SceneMap>()->Object().FindComponents<StageIcon>()[i]->OnClick();
+            Find<SceneMap>()->Object().FindComponents<StageButton>()[i]->OnClick();
             Frames(60);
             isOpen[i] = Find<UIStageTop>()->IsOpen();
             if (isOpen[i]) Find<UIStageTop>()->OnClickClose();

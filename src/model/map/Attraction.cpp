@@ -1,4 +1,7 @@
 #include "model/map/Attraction.h"
+#include "data/GlobalDataManager.h"
+#include "model/map/Position.h"
+#include "model/map/Stage.h"
 
 namespace Orbwell::Net {
 
@@ -7,5 +10,37 @@ SERIALIZER(Attraction, Id, Name, Position, Condition, UnlockDescription, OutGame
            SplitStageIds, SubClearStarId, RefAttractionId, StartAt)
 SERIALIZER(AttractionPosition, IconPosition, ButtonPosition, CharaPosition)
 SERIALIZER(UserLastPlayedAttraction, GuideId, AttractionId, LocationId)
+
+static int StarsOf(const Stage& stage) { return stage.UserStage ? stage.UserStage->ClearStarAmount : 0; }
+
+bool Attraction::isChallenge() const {
+    return LocationId >= GlobalDataManager::ChallengeLocationIDMin &&
+           LocationId <= GlobalDataManager::ChallengeLocationIDMax;
+}
+
+int Attraction::GetClearStarAmount() const {
+    int stars = 0;
+    for (const Stage& stage : Stages) stars += StarsOf(stage);
+    return stars;
+}
+
+bool Attraction::IsLastStageClear() const { return !Stages.empty() && StarsOf(Stages[Stages.size() - 1]) > 0; }
+
+bool Attraction::HasExtraStage() const {
+    if (extraStageCount < 0)
+        extraStageCount = int(std::count_if(Stages.begin(), Stages.end(), std::mem_fn(&Stage::IsExtra)));
+    return extraStageCount > 0;
+}
+
+std::shared_ptr<Position> AttractionPosition::EffectPos() const {
+    constexpr Vec3 EffectRootPos[] = {{195, -120, 0}, {150, 190, 0}, {-150, 190, 0}, {-195, -120, 0}};
+    if (effectPos) return effectPos;
+
+    Vec3 point = PointOf(IconPosition);
+    if (point.x > 0 && point.y != 0) point = EffectRootPos[point.y < 0 ? 0 : 1];
+    else if (point.x < 0 && point.y != 0) point = EffectRootPos[point.y > 0 ? 2 : 3];
+    effectPos = std::make_shared<Position>(Position{.X = point.x, .Y = point.y, .Z = point.z});
+    return effectPos;
+}
 
 }

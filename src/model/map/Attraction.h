@@ -10,6 +10,12 @@ struct Stage;
 
 ENUM(StageCondition, int, Lock = 1, Open = 2, Unpublished = 3)
 
+ENUM(AttractionDifficulty, int, Normal = 1, Hard = 2, Expert = 3)
+
+// Of its group among those of a guide event.
+constexpr int GetAttractionGroupIndex(AttractionDifficulty difficulty) { return int(difficulty) - 1; }
+
+// A place on the map, with the stages of one location.
 struct Attraction : Model<Attraction> {
     int Id = 0;
     std::string Name;
@@ -30,12 +36,29 @@ struct Attraction : Model<Attraction> {
     DateTime StartAt;
 
     int GetKey() const { return Id; }
+
+    bool IsOpen() const { return Condition == StageCondition::Open; }
+    bool Unpublished() const { return Condition == StageCondition::Unpublished; }
+    bool isChallenge() const;
+    bool isMapAttraction() const { return Id <= 200; }  // those of events come after
+
+    int GetClearStarAmount() const;
+    int GetTotalClearStarAmount() const { return 3 * int(Stages.size()); }
+    bool IsLastStageClear() const;
+    bool HasExtraStage() const;  // as when it was first asked
+
+    mutable int extraStageCount = -1;
 };
 
 struct AttractionPosition : Model<AttractionPosition> {
     std::shared_ptr<Position> IconPosition;
     std::shared_ptr<Position> ButtonPosition;
     std::shared_ptr<Position> CharaPosition;
+
+    // The anchor for effects in the icon's quarter of the screen, as when it was first asked.
+    std::shared_ptr<Position> EffectPos() const;
+
+    mutable std::shared_ptr<Position> effectPos;
 };
 
 struct UserLastPlayedAttraction : Model<UserLastPlayedAttraction> {

@@ -8,6 +8,7 @@ struct GuideSubReward;
 struct Position;
 struct ResultRewardChara;
 
+// What a stage has changed on the map.
 struct AttractionDirection : Model<AttractionDirection> {
     int PrevClearStartAmount = 0;
     int ClearStartAmount = 0;
@@ -22,6 +23,29 @@ struct AttractionDirection : Model<AttractionDirection> {
     std::shared_ptr<Position> CompletePosition;
     bool IsOpenScoreAttack = false;
     List<ResultRewardChara> ResultCharas;
+
+    // ---- For the stage top. The stars before and after are filled in by the result.
+
+    bool IsFirstClear() const { return PrevClearStartAmount == 0 && ClearStartAmount > 0; }
+    bool IsShowStarGetEffect() const { return PrevClearStartAmount < ClearStartAmount; }
+    bool IsCompleteClearStar() const { return PrevClearStartAmount <= 2 && ClearStartAmount > 2; }
+    bool IsShowMapStage() const { return IsShowStarGetEffect(); }  // which the two others imply
+    bool IsOpenStage() const { return !OpenStageIds.empty(); }
+    bool IsClearLocation() const { return ClearLocationId > 0; }
+    bool IsGetGuidMainRewards() const { return !GuideClearStarRewards.empty(); }
+    bool IsGetGuideSubRewards() const { return !GuideSubClearStarRewards.empty(); }
+    bool IsGetGuideRewards() const { return IsGetGuidMainRewards() || IsGetGuideSubRewards(); }
+
+    // ---- For the attraction top
+
+    bool IsComepleteLocation() const { return CompleteLocationId > 0; }
+    bool IsOpenLocation() const { return !OpenLocationIds.empty(); }
+    bool IsOpenGuide() const { return !OpenGuideIds.empty() && !OpenGuideSuffixes.empty(); }
+    bool IsShowMapAttraction() const {
+        return IsComepleteLocation() || IsOpenLocation() || IsOpenGuide() || IsOpenScoreAttack;
+    }
+
+    std::shared_ptr<AttractionDirection> CopyForAttractions() const;
 };
 
 }

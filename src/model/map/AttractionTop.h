@@ -96,6 +96,7 @@ struct AttractionTopResponse : Model<AttractionTopResponse> {
     std::shared_ptr<Net::YbUserEggStatus> YbUserEggStatus;
 };
 
-ENDPOINT(AttractionTopApi, AttractionTopRequest, AttractionTopResponse, Get, "/api/attraction/top", authorize)
+ENDPOINT(AttractionTopApi, AttractionTopRequest, AttractionTopResponse, Get, "/api/attraction/top", authorize,
+         checkAssetBundleManifest)
 
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include "model/map/Attraction.h"
-#include "net/Model.h"
+#include "net/Api.h"
 
 namespace Orbwell::Net {
 
@@ -16,7 +16,12 @@ struct Guide : Model<Guide> {
     int PrevRewardAmount = 0;
     int NextRewardAmount = 0;
     std::string AssetSuffix;
+
+    bool isChallenge() const;
+    bool starMax() const { return CurrentClearStarAmount >= TotalClearStarAmount; }
 };
+
+struct AttractionGuideRequest : Model<AttractionGuideRequest> {};
 
 struct AttractionGuideResponse : Model<AttractionGuideResponse> {
     List<Guide> Guides;
@@ -32,5 +37,9 @@ struct AttractionGuideRewardsResponse : Model<AttractionGuideRewardsResponse> {
     int CurrentClearStarAmount = 0;
     int TotalClearStarAmount = 0;
 };
+
+ENDPOINT(AttractionGuideApi, AttractionGuideRequest, AttractionGuideResponse, Get, "/api/attraction/guide", authorize)
+ENDPOINT(AttractionGuideRewardsApi, AttractionGuideRewardsRequest, AttractionGuideRewardsResponse, Get,
+         "/api/attraction/guide-rewards", authorize)
 
 }

@@ -1,4 +1,7 @@
 #include "model/map/Map.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/TimeManager.h"
 
 namespace Orbwell::Net {
 
@@ -7,5 +10,19 @@ SERIALIZER(Map, Banners, BackgroundAssetSuffix, Attractions, ScoreAttack, Curren
 SERIALIZER(MapBanner, AssetName, AssetSuffix, Action, Attribute, ExpireAt, ExpireText, ExpireTextOutlineAsset,
            ExpireTextPosition, InfoText, Position)
 SERIALIZER(MissionIconInfo, IsEffect, PickupRewardType, PickupRewardAssetName)
+
+std::string Map::BackgroundRealTime() const {
+    return GlobalDataManager::I()->Data.CurrentAttractionBackgroung().suffix;
+}
+
+std::string Map::EventAssetRealTime() const {
+    return GlobalDataManager::I()->Data.CurrentAttractionBackgroung().eventlistAsset;
+}
+
+// Not while the clock is being set.
+bool MapBanner::IsExpire() const {
+    const TimeManager& time = GlobalDataManager::I()->Time;
+    return !time.IsStopCountDown && ExpireAt && *ExpireAt <= time.CurrentTime();
+}
 
 }

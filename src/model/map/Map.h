@@ -18,6 +18,10 @@ struct Map : Model<Map> {
     std::shared_ptr<Guide> CurrentGuide;
     int LatestLocationId = 0;
     std::string EventListAsset;
+
+    // By day or by night, as the player's clock has it. What the server says of this counts for nothing.
+    std::string BackgroundRealTime() const;
+    std::string EventAssetRealTime() const;
 };
 
 struct MapBanner : Model<MapBanner> {
@@ -31,6 +35,8 @@ struct MapBanner : Model<MapBanner> {
     std::shared_ptr<Net::Position> ExpireTextPosition;
     std::string InfoText;
     std::shared_ptr<Net::Position> Position;
+
+    bool IsExpire() const;
 };
 
 struct MissionIconInfo : Model<MissionIconInfo> {

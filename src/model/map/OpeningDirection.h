@@ -20,6 +20,8 @@ struct OpeningDirection : Model<OpeningDirection> {
     std::string NewsUrl;
     DateTime StartAt;
     DateTime EndAt;
+
+    bool IsExpire() const;
 };
 
 struct Bgm : Model<Bgm> {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/Math.h"
 #include "net/Model.h"
 
 namespace Orbwell::Net {
@@ -8,6 +9,13 @@ struct Position : Model<Position> {
     float Y = 0;
     float Z = 0;
     float Scale = 0;
+
+    Engine::Vec3 GetVector3() const { return {X, Y, Z}; }
 };
+
+// The origin, for one that didn't come.
+inline Engine::Vec3 PointOf(const std::shared_ptr<Position>& position) {
+    return position ? position->GetVector3() : Engine::Vec3(0);
+}
 
 }

@@ -1,4 +1,6 @@
 #include "model/ranking/ScoreAttack.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
 
 namespace Orbwell::Net {
 
@@ -8,5 +10,14 @@ SERIALIZER(ScoreAttackTitle, Id, Name, RequiredScore, IconText, IconTextTopColor
            IconTextOutlineColor, IconBackgroundAssetName)
 SERIALIZER(ScoreAttackProfile, HighScore, ScoreAttackTitle)
 SERIALIZER(ScoreAttackMiniBanner, AssetName, ExpireAt)
+
+std::string ScoreAttack::AssetRealTime() const {
+    return GlobalDataManager::I()->Data.CurrentAttractionBackgroung().scoreAttackAssetSuffix;
+}
+
+bool ScoreAttack::isEnableCastleCampaign() const {
+    if (CastleCampaignAssetSuffix.empty() || !CastleCampaignEndAt) return false;
+    return std::trunc((*CastleCampaignEndAt - GlobalDataManager::I()->Now()).TotalSeconds()) >= 0;
+}
 
 }

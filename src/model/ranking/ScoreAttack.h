@@ -16,6 +16,9 @@ struct ScoreAttack : Model<ScoreAttack> {
     int Rank = 0;
     std::string CastleCampaignAssetSuffix;
     std::optional<DateTime> CastleCampaignEndAt;
+
+    std::string AssetRealTime() const;  // the castle's suffix by day or by night
+    bool isEnableCastleCampaign() const;
 };
 
 struct ScoreAttackTitle : Model<ScoreAttackTitle> {

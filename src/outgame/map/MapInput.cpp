@@ -23,7 +23,7 @@ void MapInput::DoAction(ClickState state, Vec2 position) {
 
     GameObject& hit = hits.front()->Object();
     if (const auto handler = hit.GetComponent<MapTouchHandler>()) HitCheck(state, *handler);
-    else if (const auto decoration = hit.GetComponent<IMapTap>()) decoration->OnTap();
+    else hit.Call("OnTap");
 }
 
 // A release belongs to what was pressed, wherever it happens; a click only where both are the same.

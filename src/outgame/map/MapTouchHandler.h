@@ -12,11 +12,6 @@ class SpriteRenderer;
 
 namespace Orbwell {
 
-// A piece of scenery with a collider, which hears of every press, release and click on it.
-struct IMapTap {
-    virtual void OnTap() = 0;
-};
-
 // What can be tapped in the world of the map. Its colliders are on its own object, and its sprites darken under the
 // finger.
 class MapTouchHandler : public Behaviour {

@@ -20,8 +20,8 @@ constexpr int STAGES_OF_A_PLACE = 100;  // stage 203 is the third of its place
 
 // ---- One stage
 
-void StageIcon::Show(std::shared_ptr<Net::Stage> newStage, int number,
-                     Action<std::shared_ptr<Net::Stage>> newOnChoose) {
+void StageButton::Show(std::shared_ptr<Net::Stage> newStage, int number,
+                       Action<std::shared_ptr<Net::Stage>> newOnChoose) {
     stage = std::move(newStage);
     onChoose = std::move(newOnChoose);
     const bool isOpen = stage->Condition == Net::StageCondition::Open;
@@ -31,7 +31,7 @@ void StageIcon::Show(std::shared_ptr<Net::Stage> newStage, int number,
         stars[i]->SetActive(stage->UserStage && int(i) < stage->UserStage->ClearStarAmount);
 }
 
-void StageIcon::OnClick() {
+void StageButton::OnClick() {
     if (stage && stage->Condition == Net::StageCondition::Open) onChoose(stage);
 }
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/scene/SceneAbstract.h"
+#include "outgame/map/SceneMapParam.h"
 
 namespace Engine {
 class Label;
@@ -15,7 +15,7 @@ struct Stage;
 class UIStageTop;
 
 // A stage on the map, with the stars that the player has won there.
-class StageIcon : public Behaviour {
+class StageButton : public Behaviour {
 public:
     void Show(std::shared_ptr<Net::Stage> stage, int number, Action<std::shared_ptr<Net::Stage>> onChoose);
     void OnClick();
@@ -27,13 +27,15 @@ private:
     std::shared_ptr<Net::Stage> stage;
     Action<std::shared_ptr<Net::Stage>> onChoose;
 
-    REFLECT(StageIcon, Behaviour, numberText, stars, lock)
+    REFLECT(StageButton, Behaviour, numberText, stars, lock)
     METHODS(OnClick)
 };
 
 // The map: the way from stage to stage.
 class SceneMap : public SceneAbstract {
 public:
+    using Param = SceneMapParam;
+
     Routine PrepareSync() override;
     void PlayStage(int stageId);
 
@@ -42,7 +44,7 @@ private:
     Routine RequestAttractionStart(int stageId);
 
     Ref<Label> userName, coin, placeName;
-    std::vector<Ref<StageIcon>> stageIcons;
+    std::vector<Ref<StageButton>> stageIcons;
     Ref<UIStageTop> stageTop;
     bool isStarting = false;
 
