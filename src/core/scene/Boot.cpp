@@ -53,6 +53,8 @@ static Routine PrepareAssets() {
     loader->EndReboot();
     if (loader->GetCurrentManifestHash().empty()) loader->RequestLoadingManifest(loader->OwnManifestHash());
     while (loader->HasLoading()) co_await NextFrame();
+    if (const auto network = Net::NetworkManager::I())
+        network->SetAssetBundleManifest(loader->GetCurrentManifestHash());
 }
 
 Routine SceneManager::PlayBoot() {
