@@ -13,6 +13,7 @@ public:
     bool IsTutorialPlaying = false;
     int tutorialStep = 0;  // how far the player has come
     bool IsClearFirstTutorialStep() const { return tutorialStep > 10; }
+    bool IsReleaseMainStreet() const { return tutorialStep > 29; }
     void SetTutorialStep(int step) { tutorialStep = step; }
 
     Net::TutorialTreasureStatus TutorialTreasure() const { return tutorialTreasure; }

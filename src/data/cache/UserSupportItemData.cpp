@@ -45,6 +45,13 @@ bool UserSupportItemData::HasEnabledCategoryItem(int categoryId) const {
                        [&](const UserSupportItem& item) { return item.Amount > 0 && IsOfCategory(item, categoryId); });
 }
 
+std::shared_ptr<Net::UserSupportItem> UserSupportItemData::GetUsableItem(int categoryId) const {
+    const List items = GetUserItemsByCategoryId(categoryId);
+    for (std::size_t i = 0; i < items.size(); ++i)
+        if (items[i].Amount > 0 && !GetSupportItem(items[i])->IsExpire()) return items.Share(i);
+    return nullptr;
+}
+
 bool UserSupportItemData::IsExpiredCategory(int categoryId) const {
     return std::none_of(supportItemData.begin(), supportItemData.end(),
                         [&](const SupportItem& item) { return item.CategoryId == categoryId && !item.IsExpire(); });

@@ -29,6 +29,8 @@ public:
 
     List GetUserItemsByCategoryId(int categoryId) const;
     bool HasEnabledCategoryItem(int categoryId) const;
+    // The first of which the player has any left, and which hasn't expired.
+    std::shared_ptr<Net::UserSupportItem> GetUsableItem(int categoryId) const;
     bool IsExpiredCategory(int categoryId) const;
 
     // ---- What the player takes along, by the ids of the player's items

@@ -26,6 +26,8 @@ struct CharaChangeResponse : Model<CharaChangeResponse> {
     List<UserChara> UserCharas;
 };
 
+ENDPOINT(CharaChangeApi, CharaChangeRequest, CharaChangeResponse, Post, "/api/chara/change", authorize)
+
 struct CharaGetsRequest : Model<CharaGetsRequest> {
     List<int> CharaIds;
 };

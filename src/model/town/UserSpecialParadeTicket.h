@@ -15,6 +15,10 @@ struct UserSpecialParadeTicket : Model<UserSpecialParadeTicket>, ILimitDateItem 
 struct UserParadePoint : Model<UserParadePoint> {
     int Point = 0;
     int RequirePoint = 0;
+
+    bool IsParadeReady() const { return Point >= RequirePoint; }
+    float PointRate() const { return RequirePoint > 0 ? float(Point) / float(RequirePoint) : 0; }
+    void AddPoint(int points) { Point = std::min(Point + points, RequirePoint); }
 };
 
 }

@@ -1,29 +1,155 @@
 #pragma once
-#include "core/Game.h"
+#include "outgame/hub/EventTeams.h"
+#include "outgame/hub/Features.h"
+
+namespace Engine {
+class Camera;
+class RenderTexture;
+class TouchReceiver;
+}
 
 namespace Orbwell {
 
-class UIFooterControl;
-class UIShield;
+namespace Net {
+enum class BgmType : int;
+}
 
-// The UI that stays while the out-game's scenes come and go.
-class OutGameUI : public Singleton<OutGameUI> {
+class MapManager;
+class MenuDialog;
+class OutGameCurtainControll;
+class OutGameInput;
+class OutGamePanel;
+class UIBuildingCorrection;
+class UIFooterControl;
+class UIGlobalHeader;
+class UIMaskFade;
+class UIOutGameDialog;
+class UISetMyPomm;
+class UIShield;
+class UI_Base;
+
+// The UI that stays while the out-game's scenes come and go. Screens reach its parts here and keep no references.
+class OutGameUI : public Singleton<OutGameUI>, public EventTeams {
 public:
     // What lies over the scenes and fills the screen.
     MEMBER_ENUM(Panel, int, None, Treasure, MyPomm, Gacha, Handbook, Max)
 
+    Features features;
+
+    static Ref<MapManager> ShownMap();  // null unless the map is the sub-scene
+
     // ---- Its parts, below its object
 
+    Ref<UIGlobalHeader> Header() const { return header; }
+    Ref<UIFooterControl> Footer() const { return footer; }
+    Ref<UIOutGameDialog> OutgameDialog() const { return dialog; }
     Ref<UIShield> Shield() const { return shield; }
     Ref<UIShield> HidePlane() const { return hideField; }  // darkens the screen for tutorials
-    Ref<UIFooterControl> Footer() const { return footer; }
+    Ref<OutGameCurtainControll> CurtainControll() const { return curtainControll; }
+    Ref<Orbwell::OutGameInput> OutGameInput() const { return outGameInput; }
+    Ref<UISetMyPomm> DeckOrganize() const { return deckOrganize; }
+    Ref<UIBuildingCorrection> BuildingCorrection() const { return buildingCorrection; }
+
+    // Those that a layout may lack.
+    Ref<MenuDialog> Menu() const { return menu; }
+    Ref<UI_Base> NotificationMessage() const { return notificationMessage; }
+    Ref<OutGamePanel> TreasureWindow() const { return treasureWindow; }
+    Ref<OutGamePanel> UIGacha() const { return gachaUI; }
+
+    // Toasts pause while the sub-scene changes.
+    void SetNotificationsOpen(bool open);
+
+    // Banners lie over the scenes, and keep out of the way for as long as anybody holds this.
+    Guard HideBanners();
+    bool AreBannersHidden() const { return bannerHolds > 0; }
+
+    // ---- Cameras, from back to front
+
+    Ref<Camera> UiCamera() const { return uiCamera; }
+    Ref<Camera> CharaCamera() const { return charaCamera; }  // off until somebody shows a pomm there
+    Ref<Camera> FrontUiCamera() const { return frontUiCamera; }
+    Ref<Transform> CharaRoot() const { return charaRoot; }  // before the characters' camera
+    void SetPhysicsEvent(bool enabled);                     // whether their colliders can be touched
+    void Init3DCameraViewPort();
+
+    // ---- The hole that closes over the screen and opens again
+
+    void FadeOut(Action<> onComplete = {});
+    void HalfStopFadeOut(Action<> onComplete = {});
+    void FadeIn(Action<> onComplete = {});
+    bool IsFading() const;
+    void SetFadeCamera(Ref<Camera> camera);
+
+    // ---- The treasure shelf and the draws. False where the panel doesn't open
+
+    // Header and footer go meanwhile.
+    bool ToTreasure(Panel panel, int gachaCabinetId = -1);
+    // Also from one panel to the other; without `onClose` that of the first one stays.
+    bool OpenTreasure(Panel panelType, Action<> onClose = {}, int gachaCabinetId = -1);
+    void CloseTreasure();
+    bool IsClosedTreasure() const;
+    Panel CurrentPanelType() const { return currentPanelType; }
+    void AddCloseTreasureAction(Action<> action) { onCloseTreasureAction.Add(std::move(action)); }
+
+    // What the scene below wants to see again when the panel closes.
+    bool IsOpenHeaderOnCloseTreasure = true;
+    bool IsOpenFooterOnCloseTreasure = true;
+
+    // And to hear: what plays now, or this.
+    void SetTreasurePrevBGMId();
+    void SetTreasurePrevBGMId(int bgmId) { openTreasurePrevBGMId = bgmId; }
+    void SetTreasurePrevBGMId(Net::BgmType type);
+    void SetSubSceneAudioMixer();
+
+    // Asks whether to buy diamonds.
+    void OpenGoldShortage(Action<> onComplete = {});
+
+    // ---- Links with which the game was started
+
+    void ResetCheckStartParamTime() { nextCheckStartParamTime = 0; }
+    void CheckStartParam();
+
+    // ---- What screens share
+
+    Ref<RenderTexture> BreakTimeRenderTexture();  // made when first asked for
+    void ReleaseBreakTimeTexture() { breakRenderTexture.reset(); }
 
 private:
+    static constexpr float CheckStartParamInterval = 30;
+    static constexpr int NoneBgmDefaultId = -1;
+
+    void Init() override;
+    void OnFrame() override;
+    void OnCloseTreasure();
+
+    Ref<UIGlobalHeader> header;
+    Ref<UIFooterControl> footer;
+    Ref<UIOutGameDialog> dialog;
+    Ref<UIMaskFade> fade;
     Ref<UIShield> shield;
     Ref<UIShield> hideField;
-    Ref<UIFooterControl> footer;
+    Ref<OutGameCurtainControll> curtainControll;
+    Ref<Orbwell::OutGameInput> outGameInput;
+    Ref<UISetMyPomm> deckOrganize;
+    Ref<UIBuildingCorrection> buildingCorrection;
+    Ref<MenuDialog> menu;
+    Ref<UI_Base> notificationMessage;
+    Ref<OutGamePanel> treasureWindow, gachaUI;
+    Ref<Camera> uiCamera, charaCamera, frontUiCamera;
+    Ref<Transform> charaRoot;
 
-    REFLECT(OutGameUI, Behaviour, shield, hideField, Optional(footer))
+    Ref<TouchReceiver> physicsRaycaster;
+    std::shared_ptr<RenderTexture> breakRenderTexture;
+    double nextCheckStartParamTime = 0;
+    int bannerHolds = 0;
+    Panel currentPanelType = Panel::None;
+    int openTreasurePrevBGMId = NoneBgmDefaultId;
+    Event<> onCloseTreasureAction;
+
+    REFLECT(OutGameUI, Behaviour, header, footer, dialog, fade, shield, hideField, Optional(curtainControll),
+            Optional(outGameInput), Optional(deckOrganize), Optional(buildingCorrection), Optional(menu),
+            Optional(notificationMessage), Optional(treasureWindow), Optional(gachaUI), uiCamera, charaCamera,
+            frontUiCamera, charaRoot)
 };
 
 }

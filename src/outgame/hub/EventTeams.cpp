@@ -1,0 +1,116 @@
+#include "outgame/hub/EventTeams.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "model/event/EventTeamApi.h"
+#include "model/event/UserEventTeam.h"
+#include "model/map/Stage.h"
+#include "model/player/UserChara.h"
+#include "net/NetworkManager.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/OutGameView.h"
+#include "outgame/map/MapManager.h"
+#include "outgame/stage/UIMapStageSelect.h"
+
+namespace Orbwell {
+
+static std::shared_ptr<Net::UserEventTeam> TeamOf(std::uint32_t eventId) {
+    const ServerDataManager& data = GlobalDataManager::I()->Data;
+    return eventId == 0 ? data.GetLastUpdateTeam() : data.GetTeam(eventId);
+}
+
+static std::vector<int> CharaIdsOf(const Net::UserEventTeam& team) {
+    std::vector<int> ids;
+    for (const Net::EventTeamMember& member : team.Members) ids.push_back(int(member.CharaId));
+    return ids;
+}
+
+// Only as many as the event lets play.
+static std::optional<std::vector<int>> PlayersOf(std::uint32_t eventId) {
+    const auto team = TeamOf(eventId);
+    if (!team || !team->EventTeam) return {};
+    std::vector<int> ids = CharaIdsOf(*team);
+    ids.resize(std::min<std::size_t>(ids.size(), team->EventTeam->MemberAmount));
+    return ids;
+}
+
+// ---- Sending a team
+
+void EventTeams::UpdateTeam(int eventId, OnUpdated onSuccess, Action<> onComplete) {
+    if (const auto team = TeamOf(eventId))
+        UpdateTeam(CharaIdsOf(*team), eventId, std::move(onSuccess), std::move(onComplete));
+}
+
+void EventTeams::UpdateTeam(std::vector<int> charaIds, int eventId, OnUpdated onSuccess, Action<> onComplete) {
+    if (eventId == 0) {
+        const auto team = TeamOf(0);
+        if (!team) return;
+        eventId = int(team->GetKey());
+    }
+    RequestEventTeamUpdate(std::move(charaIds), eventId, std::move(onSuccess), std::move(onComplete));
+}
+
+void EventTeams::UpdateTeamPomm(int index, int charaId, int eventId) {
+    const auto team = TeamOf(0);
+    if (!team) return;
+    std::vector<int> ids = CharaIdsOf(*team);
+    ids.at(index) = charaId;
+    UpdateTeam(std::move(ids), eventId);
+}
+
+void EventTeams::RequestEventTeamUpdate(std::vector<int> charaIds, int eventId, OnUpdated onSuccess,
+                                        Action<> onComplete) {
+    Net::EventTeamUpdateApi api;
+    api.Param.EventId = eventId;
+    for (const int id : charaIds) api.Param.CharaIds.Add(id);
+    api.Param.CharaFavoriteStateAppliers = GetFavoriteStateChangeLog();
+
+    const auto map = OutGameUI::ShownMap();
+    const Ref<UIMapStageSelect> screen = map && map->State() == MapState::STAGE_SELECT ? map->MapStageSelect() : nullptr;
+    if (screen) {
+        api.Param.StageId = screen->NowStage()->Id;
+        screen->DestroyEventPickUpCharaEffect();
+    }
+    BlockWhileSent(api);
+    api.onSuccess.Add([=](Net::EventTeamUpdateResponse& response) {
+        GlobalDataManager::I()->Data.UpdateTeam(response.UserEventTeam);
+        onSuccess(response);
+        if (screen) screen->UpdateTeamEventBonusEffect(false);
+    });
+    api.onEnd.Add([onComplete](Outcome) { onComplete(); });
+    NetworkManager::I()->Request(api);
+}
+
+// ---- Whether it has changed
+
+void EventTeams::KeepCurrentTeamPomm(std::uint32_t eventId) { cachedTeamCharaId = PlayersOf(eventId); }
+
+bool EventTeams::IsMatchCharaIdOnMember(std::uint32_t eventId) const {
+    const auto ids = PlayersOf(eventId);
+    return ids && cachedTeamCharaId && cachedTeamCharaId->size() >= ids->size() &&
+           std::equal(ids->begin(), ids->end(), cachedTeamCharaId->begin());
+}
+
+bool EventTeams::HasCharaIdOnMember(int charaId, std::uint32_t eventId) const {
+    const auto ids = PlayersOf(eventId);
+    return charaId >= 0 && ids && std::ranges::count(*ids, charaId) > 0;
+}
+
+// ---- Favourite marks
+
+void EventTeams::AddFavoriteStateChangeLog(const Net::UserChara& chara, const Net::CharaFavoriteStateApplier& state) {
+    favoriteStateChangeLogDict[chara.Id] = state;
+}
+
+Net::List<Net::CharaFavoriteStateApplier> EventTeams::GetFavoriteStateChangeLog() const {
+    Net::List<Net::CharaFavoriteStateApplier> log{std::initializer_list<Net::CharaFavoriteStateApplier>()};
+    for (const auto& [id, state] : favoriteStateChangeLogDict)
+        log.Add(std::make_shared<Net::CharaFavoriteStateApplier>(state));
+    return log;
+}
+
+std::optional<Net::CharaFavoriteStateApplier> EventTeams::GetCharaFavoriteState(std::uint64_t userCharaId) const {
+    const auto found = favoriteStateChangeLogDict.find(userCharaId);
+    return found == favoriteStateChangeLogDict.end() ? std::nullopt : std::optional(found->second);
+}
+
+}

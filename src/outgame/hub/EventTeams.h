@@ -1,0 +1,47 @@
+#pragma once
+#include "core/Game.h"
+#include "model/chara/CharaChange.h"
+
+namespace Orbwell {
+
+namespace Net {
+struct EventTeamUpdateResponse;
+struct UserChara;
+}
+
+// What the out-game remembers about the player's pomms between screens: the team of an event as it was, and favourite
+// marks that the server hasn't heard of. An event id of 0 means the team that was saved last.
+class EventTeams {
+public:
+    using OnUpdated = Action<Net::EventTeamUpdateResponse&>;
+
+    // ---- Sending a team. Nothing is sent for one that isn't there
+
+    void UpdateTeam(int eventId, OnUpdated onSuccess = {}, Action<> onComplete = {});
+    void UpdateTeam(std::vector<int> charaIds, int eventId, OnUpdated onSuccess = {}, Action<> onComplete = {});
+    void UpdateTeamPomm(int index, int charaId, int eventId = 0);
+    void RequestEventTeamUpdate(std::vector<int> charaIds, int eventId, OnUpdated onSuccess, Action<> onComplete);
+
+    // ---- Whether it has changed
+
+    void KeepCurrentTeamPomm(std::uint32_t eventId = 0);
+    bool IsMatchCharaIdOnMember(std::uint32_t eventId = 0) const;
+    bool HasCharaIdOnMember(int charaId, std::uint32_t eventId = 0) const;
+
+    Event<> onUpdateTeamPomm;
+    void InvokeUpdateTeamPommEvent() { onUpdateTeamPomm(); }
+
+    // ---- Favourite marks, the latest for each pomm. They go along with the next change of partner or team
+
+    void AddFavoriteStateChangeLog(const Net::UserChara& chara, const Net::CharaFavoriteStateApplier& state);
+    Net::List<Net::CharaFavoriteStateApplier> GetFavoriteStateChangeLog() const;
+    bool IsEmptyFavoriteStateChangeLog() const { return favoriteStateChangeLogDict.empty(); }
+    std::optional<Net::CharaFavoriteStateApplier> GetCharaFavoriteState(std::uint64_t userCharaId) const;
+    void ClearFavoriteStateChangeLog() { favoriteStateChangeLogDict.clear(); }
+
+private:
+    std::optional<std::vector<int>> cachedTeamCharaId;
+    std::map<std::uint64_t, Net::CharaFavoriteStateApplier> favoriteStateChangeLogDict;
+};
+
+}

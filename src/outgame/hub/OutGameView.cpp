@@ -1,0 +1,39 @@
+#include "outgame/hub/OutGameView.h"
+#include "core/ui/CommonUIManager.h"
+#include "net/Api.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/UIOutGameDialog.h"
+#include "outgame/hub/footer/UIFooterControl.h"
+#include "outgame/hub/header/UIGlobalHeader.h"
+#include "outgame/map/MapManager.h"
+#include "outgame/map/attraction/UIMapAttraction.h"
+#include "ui/loading/UIShield.h"
+#include "ui/loading/UISimpleLoadingControl.h"
+
+namespace Orbwell {
+
+Guard OutGameView::Hide() const {
+    const auto hub = OutGameUI::I();
+    if (!hub) return {};
+    std::vector<Ref<SlidingBar>> bars;
+    if (header && hub->Header()->IsShow()) bars.push_back(hub->Header());
+    if (footer && hub->Footer()->IsShow()) bars.push_back(hub->Footer());
+    const auto map = mapButtons ? OutGameUI::ShownMap() : nullptr;
+    const Ref<UIMapAttraction> attractionTop = map ? map->MapAttraction() : nullptr;
+
+    for (const auto& bar : bars) bar->Hide();
+    if (dim) hub->OutgameDialog()->ShowBlackFade();
+    if (attractionTop) attractionTop->HideButtons();
+    return Guard({hub.Get(), [=, dim = dim] {
+                      for (const auto& bar : bars) bar->Show();
+                      if (dim) hub->OutgameDialog()->HideFade();
+                      if (attractionTop) attractionTop->ShowButtons();
+                  }});
+}
+
+void BlockWhileSent(Zelkor::Net::ApiBase& api) {
+    api.HoldWhileSent([] { return OutGameUI::IsValid() ? OutGameUI::I()->Shield()->Hold() : Guard(); });
+    api.HoldWhileSent([] { return CommonUIManager::I()->SimpleLoading()->Show(); });
+}
+
+}

@@ -1,0 +1,26 @@
+#pragma once
+#include "core/Game.h"
+
+namespace Zelkor::Net {
+class ApiBase;
+}
+
+namespace Orbwell {
+
+// What a dialog takes out of the view. The guard gives back exactly what was shown before, however its holder ends:
+//
+//     const Guard view = OutGameView{.mapButtons = true}.Hide();
+//     if (const auto answer = co_await WaitForApi(api)) co_await Play(dialog, answer.value);
+struct OutGameView {
+    bool header = true;
+    bool footer = true;
+    bool dim = true;          // darkens what stays
+    bool mapButtons = false;  // those of the attraction top, while the map is the sub-scene
+
+    Guard Hide() const;
+};
+
+// No touch gets through, and the pomm hops, while the call is on its way; the dialog of an error can be used.
+void BlockWhileSent(Zelkor::Net::ApiBase& api);
+
+}

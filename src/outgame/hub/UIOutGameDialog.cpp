@@ -1,0 +1,83 @@
+#include "outgame/hub/UIOutGameDialog.h"
+#include "assets/AssetBundleLoader.h"
+#include "core/Constant.h"
+#include "core/ui/CommonUIManager.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/map/dialog/AttractionLockDialog.h"
+#include "outgame/map/dialog/ClearStarRewardListDialog.h"
+#include "ui/loading/UIShield.h"
+#include "ui/loading/UISimpleLoadingControl.h"
+#include "ui/screen/ScreenAnimationFade.h"
+
+namespace Orbwell {
+
+constexpr float DURATION = 0;
+constexpr float DIM_ALPHA = 0.24f;
+constexpr float CLEAR_ALPHA = 0.01f;
+
+void UIOutGameDialog::Init() {
+    Active(true);
+    HideFade();
+}
+
+// ---- The dim
+
+void UIOutGameDialog::ShowBlackFade() { underFade->Show(Constant::COLOR_BLACK, DURATION, 0, DIM_ALPHA); }
+void UIOutGameDialog::ShowWhiteFade() { underFade->Show(WHITE, DURATION, 0, DIM_ALPHA); }
+void UIOutGameDialog::ShowClearFade() { underFade->Show(WHITE, DURATION, 0, CLEAR_ALPHA); }
+void UIOutGameDialog::HideFade() { underFade->Hide(); }
+
+// ---- What all openings share
+
+// The view comes back also where the dialog is destroyed without closing.
+static Action<> GivingBack(Guard view, Action<> then) {
+    return [view = std::make_shared<Guard>(std::move(view)), then] {
+        view->GiveBack();
+        then();
+    };
+}
+
+bool UIOutGameDialog::OpenOver(DialogBase& dialog, OutGameView view, Action<> onClosed) {
+    if (!dialog.OpenDialog()) return false;
+    dialog.SetOnClosedOpenAction(GivingBack(view.Hide(), std::move(onClosed)));
+    return true;
+}
+
+Routine UIOutGameDialog::LoadAssetBundleModel(std::string assetPath, Action<GameObject&> onLoaded) {
+    const Guard shield = OutGameUI::I()->Shield()->Hold(true);
+    const Guard busy = CommonUIManager::I()->SimpleLoading()->Show();
+    const auto model = co_await AssetBundleLoader::I()->LoadSync<GameObject>(assetPath);
+    if (model.value) onLoaded(*model.value);
+}
+
+// ---- Openings
+
+void UIOutGameDialog::OpenClearStarDialog(std::shared_ptr<Net::Guide> guide) {
+    Kept<ClearStarRewardListDialog>().OpenDialog(std::move(guide));
+}
+
+void UIOutGameDialog::OpenLockAttraction(std::shared_ptr<Net::Attraction> attraction) {
+    auto& dialog = Kept<AttractionLockDialog>();
+    dialog.Set(std::move(attraction));
+    OpenDimmed(dialog);
+}
+
+bool UIOutGameDialog::OpenGoldChargeDialog(Action<> onComplete) {
+    if (!HasFeature(Feature::GoldShop)) return false;
+    OnOpenGoldChargeDialog();
+    return OpenFeature(Feature::GoldShop, {.onClosed = [onComplete, onClose = OnCloseGoldChargeDialog] {
+                           onComplete();
+                           onClose();
+                       }});
+}
+
+bool UIOutGameDialog::OpenTimePickDialog(Action<> onCloseAction) {
+    return HasFeature(Feature::TimePacks) &&
+           OpenFeature(Feature::TimePacks, {.onClosed = GivingBack(OutGameView().Hide(), std::move(onCloseAction))});
+}
+
+bool UIOutGameDialog::OpenProfileDialog(int userId) { return OpenFeature(Feature::Profile, {userId}); }
+
+bool UIOutGameDialog::RegisterBestFriend(const std::string& code) { return OpenFeature(Feature::BestFriend, {code}); }
+
+}

@@ -1,0 +1,80 @@
+#pragma once
+#include "outgame/hub/OutGameView.h"
+#include "ui/screen/UI_Base.h"
+
+namespace Orbwell {
+
+namespace Net {
+struct Attraction;
+struct Guide;
+}
+
+class DialogBase;
+class ScreenAnimationFade;
+
+// Where the dialogs of the out-game live, and the dim behind them. It is never opened or closed itself.
+class UIOutGameDialog : public UI_Base {
+public:
+    // ---- The dim is one layer and no count: any HideFade ends it
+
+    void ShowBlackFade();
+    void ShowWhiteFade();
+    void ShowClearFade();  // unseen, but takes the touches
+    void HideFade();
+
+    // ---- Dialogs, made from the templates of their classes
+
+    // The one of its class, made when it is first asked for.
+    template<class T>
+    T& Kept() {
+        Ref<Component>& slot = kept[&T::StaticClass()];
+        if (!slot) slot = Instantiate<T>(Object());
+        return static_cast<T&>(*slot);
+    }
+    // Null while there is none.
+    template<class T>
+    Ref<T> Find() const {
+        const auto found = kept.find(&T::StaticClass());
+        return found == kept.end() ? nullptr : Ref<T>::From(found->second);
+    }
+    // The next one is a fresh one.
+    template<class T>
+    void Release() {
+        if (const Ref<T> dialog = Find<T>()) dialog->Object().Destroy();
+    }
+
+    // Takes that out of the view until the dialog has closed. False, and nothing changes, unless it is closed now.
+    bool OpenOver(DialogBase& dialog, OutGameView view = {}, Action<> onClosed = {});
+    bool OpenDimmed(DialogBase& dialog, Action<> onClosed = {}) {
+        return OpenOver(dialog, {.header = false, .footer = false}, std::move(onClosed));
+    }
+
+    // A template from a bundle, while the player waits. `onLoaded` hears nothing of one that can't be had.
+    Routine LoadAssetBundleModel(std::string assetPath, Action<GameObject&> onLoaded);
+
+    // ---- Openings
+
+    void OpenClearStarDialog(std::shared_ptr<Net::Guide> guide);
+    void OpenLockAttraction(std::shared_ptr<Net::Attraction> attraction);
+
+    // False where their feature isn't there.
+    bool OpenGoldChargeDialog(Action<> onComplete = {});
+    bool OpenTimePickDialog(Action<> onCloseAction = {});
+    bool OpenProfileDialog(int userId);
+    bool RegisterBestFriend(const std::string& code);
+
+    Event<> OnOpenGoldChargeDialog, OnCloseGoldChargeDialog;
+
+    bool HasEscapeClose() const override { return false; }
+
+protected:
+    void Init() override;
+
+private:
+    Ref<ScreenAnimationFade> underFade;
+    std::map<const ClassInfo*, Ref<Component>> kept;
+
+    REFLECT(UIOutGameDialog, UI_Base, underFade)
+};
+
+}

@@ -1,0 +1,87 @@
+#include "core/resource/ResourceManager.h"
+#include "core/sound/PlaySE.h"
+#include "core/sound/SE_ID.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/UserCharaData.h"
+#include "engine/ui/Graphic.h"
+#include "model/player/User.h"
+#include "net/NetworkManager.h"
+#include "outgame/chara/UISetMyPomm.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/OutGameView.h"
+#include "outgame/hub/footer/UIFooterControl.h"
+
+// The partner's button: its face, the list that it opens, and what the server is told.
+namespace Orbwell {
+
+static Net::User& Player() { return GlobalDataManager::I()->User(); }
+
+void UIFooterControl::UpdatePommButtonImage(int charaId) {
+    if (charaId == loadedCharaId || !ResourceManager::IsValid()) return;
+    const auto show = [this, charaId](Ref<Sprite> face) {
+        loadedCharaId = charaId;
+        myPommButtonImage->sprite = face;
+        myPommButtonImage->SetEnabled(true);
+    };
+    ResourceManager::I()->CharaSpriteHolder.LoadAndCache(charaId, {this, show}, true);
+}
+
+// ---- The list
+
+void UIFooterControl::OnClickPomm() {
+    const auto hub = OutGameUI::I();
+    const auto organizer = hub->DeckOrganize();
+    if (!CanBeTapped() || !organizer || !organizer->IsClosed()) return;
+    PlaySE(SE_ID::TAP_FOOTER_MENU);
+
+    const auto hidden = std::make_shared<std::array<Guard, 2>>(std::array{OutGameView{.dim = false}.Hide(), hub->HideBanners()});
+    onOpenMyChara();
+    organizer->OpenUIDeckOrganizeWindow({this, [this, hidden, prevCharaId = Player().CharaId] {
+                                             *hidden = {};
+                                             OnCloseOrganizer(prevCharaId);
+                                         }});
+}
+
+// A new partner has been sent already, but not the marks that were set after it.
+void UIFooterControl::OnCloseOrganizer(int prevCharaId) {
+    const auto favoriteLog = OutGameUI::I()->GetFavoriteStateChangeLog();
+    if (Player().CharaId != prevCharaId) ChangeMyChara(Player().CharaId, favoriteLog);
+    else if (!favoriteLog.empty()) ChangeCharaFavorite(favoriteLog);
+    onCloseMyChara();
+    SelectSubSceneButton();
+}
+
+// ---- The change
+
+void UIFooterControl::ChangeMyChara(int charaId, Net::List<Net::CharaFavoriteStateApplier> favoriteLog) {
+    UpdatePommButtonImage(charaId);
+    RequestCharaChange(charaId, std::move(favoriteLog), [this, charaId] {
+        onUpdateMyChara(charaId);
+        Player().CharaId = charaId;
+    });
+}
+
+void UIFooterControl::ChangeCharaFavorite(Net::List<Net::CharaFavoriteStateApplier> favoriteLog) {
+    RequestCharaChange(Player().CharaId, std::move(favoriteLog), {});
+}
+
+void UIFooterControl::RequestCharaChange(int charaId, Net::List<Net::CharaFavoriteStateApplier> favoriteLog,
+                                         Action<> onSuccess) {
+    const auto chara = GlobalDataManager::I()->Data.UserChara.Get(charaId);
+    if (!chara) return;
+    Net::CharaChangeApi api;
+    api.Param.UserCharaId = chara->Id;
+    api.Param.CharaFavoriteStateAppliers = std::move(favoriteLog);
+    api.onSuccess.Add({this, [onSuccess](Net::CharaChangeResponse&) {
+                           onSuccess();
+                           GlobalDataManager::I()->Data.CharaSupportApi();
+                       }});
+    // After a refusal the button shows again whom the player really has.
+    api.onEnd.Add({this, [this](Outcome outcome) {
+                       if (outcome == Outcome::Failed) UpdatePommButtonImage(Player().CharaId);
+                   }});
+    NetworkManager::I()->Request(api);
+}
+
+}

@@ -1,0 +1,259 @@
+#include "outgame/hub/footer/UIFooterControl.h"
+#include "assets/AssetBundleLoader.h"
+#include "core/scene/SceneManager.h"
+#include "core/sound/PlaySE.h"
+#include "core/sound/SE_ID.h"
+#include "core/text/MessageManager.h"
+#include "core/ui/CommonUIManager.h"
+#include "core/ui/UrlUtil.h"
+#include "core/util/Utility.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "engine/ui/Canvas.h"
+#include "model/inbox/MiniBanner.h"
+#include "model/player/Badge.h"
+#include "model/player/User.h"
+#include "outgame/hub/CountBadge.h"
+#include "outgame/hub/OutGameView.h"
+#include "outgame/hub/footer/PommQuestMark.h"
+#include "outgame/hub/header/UIGlobalHeader.h"
+#include "outgame/map/MapManager.h"
+#include "scenes/SceneOutGame.h"
+#include "scenes/outgame/SceneStreet.h"
+#include "tutorial/TutorialManager.h"
+#include "ui/loading/LoadingDialog.h"
+
+namespace Orbwell {
+
+constexpr float ROW_WIDTH = 600;  // that five buttons share
+constexpr float WIDEST_PITCH = 168;
+constexpr float BAR_MARGIN = 20;
+constexpr Vec2 PARTNER_CORNER{-92, 80};  // from the lower right
+
+static ServerDataManager& Data() { return GlobalDataManager::I()->Data; }
+static Net::Badge Badges() { return Data().Badge ? *Data().Badge : Net::Badge(); }
+
+void UIFooterControl::FooterButton::SetSelected(bool selected) const {
+    selectedObject->SetActive(selected);
+    notSelectedObject->SetActive(!selected);
+}
+
+void UIFooterControl::FooterButton::UpdateBadge(int count) const {
+    if (badgeObject) badgeObject->Show(count);
+}
+
+// From left to right, which is also the order of the pickups' types.
+std::array<const UIFooterControl::FooterButton*, 5> UIFooterControl::Buttons() const {
+    return {&mapButton, &mainStreetButton, &myPommButton, &treasureButton, &friendButton};
+}
+
+void UIFooterControl::Init() {
+    InitBar(Utility::SafeArea().bottom, -FooterHidePosYOffset);
+    SelectFooterButton(mapButton);
+    if (!GlobalDataManager::IsValid()) return SetEnabled(false);
+
+    Data().onChangeTownBadge.Add(this, &UIFooterControl::UpdateTownBadge);
+    Data().onChangeUser.Add(this, &UIFooterControl::OnChangeUser);
+    OnChangeUser();
+    UrlUtil::I().places["map"] = {{this, [this](const std::string&) { OnClickMap(); }}};
+    UrlUtil::I().places["pomm"] = {{this, [this](const std::string&) { OnClickPomm(); }}};
+}
+
+void UIFooterControl::OnChangeUser() {
+    UpdateFriendBadge();
+    UpdatePommButtonImage(GlobalDataManager::I()->User().CharaId);
+}
+
+void UIFooterControl::OnFrame() {
+    LayOut();
+    UpdatePickups();
+}
+
+// ---- The buttons
+
+void UIFooterControl::LayOut() {
+    std::vector<Ref<RectTransform>> shown;
+    for (const FooterButton* button : Buttons())
+        if (button->rootObject->IsShown()) shown.push_back(RectOf(button->rootObject->Object()));
+    const float count = float(shown.size());
+    const float pitch = std::min(WIDEST_PITCH, ROW_WIDTH / std::max(count, 1.f));
+    wholeBg->sizeDelta.x = count * pitch + 2 * BAR_MARGIN;
+    for (std::size_t i = 0; i < shown.size(); ++i) {
+        shown[i]->anchorMin = shown[i]->anchorMax = {isPartnerAlone ? 1 : 0.5f, 0};
+        shown[i]->SetAnchoredPosition(isPartnerAlone ? PARTNER_CORNER
+                                                     : Vec2((float(i) - (count - 1) / 2) * pitch, PARTNER_CORNER.y));
+    }
+}
+
+void UIFooterControl::SetPartnerAlone(bool alone) {
+    isPartnerAlone = alone;
+    for (const FooterButton* button : Buttons())
+        if (button != &myPommButton) button->rootObject->SetWanted(!alone);
+    wholeBg->Object().SetActive(!alone);
+    LayOut();
+}
+
+void UIFooterControl::HideAllButton() {
+    HidePommQuestMark();
+    SetPartnerAlone(true);
+}
+
+void UIFooterControl::ShowAllButton() {
+    if (SceneManager::I()->GetSubSceneType() == SceneType::Street) ShowPommQuestMark();
+    ShowPommButton();
+    SetPartnerAlone(false);
+}
+
+void UIFooterControl::DeSelectAllButton() {
+    for (const FooterButton* button : Buttons()) button->SetSelected(false);
+}
+
+void UIFooterControl::SelectFooterButton(const FooterButton& button) {
+    DeSelectAllButton();
+    button.SetSelected(true);
+    MoveEffectTo(button);
+}
+
+void UIFooterControl::ChangeMapOrStreetButton(SceneType type) {
+    if (type == SceneType::Street) MoveEffectTo(mainStreetButton);
+    if (type != SceneType::Map) return;
+    UpdateTownBadge(Badges().FriendCharaQuestBadgeCount);
+    MoveEffectTo(mapButton);
+}
+
+void UIFooterControl::MoveEffectTo(const FooterButton& button) {
+    selectedButtonEffect->SetParent(*button.selectedObject, Keep::LocalValues);
+}
+
+// When a window has closed.
+void UIFooterControl::SelectSubSceneButton() {
+    const auto map = OutGameUI::ShownMap();
+    if (map && map->State() == MapState::GUIDE_LIST) DeSelectAllButton();
+    else if (map) SelectFooterButton(mapButton);
+    else if (SceneManager::I()->GetSubSceneType() == SceneType::Street) SelectFooterButton(mainStreetButton);
+}
+
+void UIFooterControl::UpdateFriendBadge() {
+    friendButton.UpdateBadge(Badges().FriendRequestCount + Badges().TotalTicketRequestCount);
+}
+
+// ---- Taps
+
+bool UIFooterControl::CanBeTapped() const {
+    return canClick && !IsButtonAnimationPlaying() && !OutGameUI::I()->IsFading();
+}
+
+void UIFooterControl::OnClickMap() {
+    if (!CanBeTapped()) return;
+    PlaySE(SE_ID::TAP_FOOTER_MENU);
+    const auto map = OutGameUI::ShownMap();
+    if (!map) {
+        StartRoutine(GoToMap());
+    } else if (map->State() != MapState::ATTRACTION_TOP) {
+        SelectFooterButton(mapButton);
+        map->ChangeState(MapState::ATTRACTION_TOP);
+    }
+}
+
+// The map closes the advice when it is ready.
+Routine UIFooterControl::GoToMap() {
+    const auto hub = OutGameUI::I();
+    hub->SetNotificationsOpen(false);
+    co_await Ask<>([&](Reply<std::monostate> closed) { hub->FadeOut(closed); });
+    co_await CommonUIManager::I()->LoadingDialog()->OpenLoadingDialog();
+    hub->FadeIn();
+    co_await SceneOutGame::Current()->LoadMapSceneAsync();
+    hub->SetNotificationsOpen(true);
+}
+
+void UIFooterControl::OnClickTown() {
+    if (!CanBeTapped() || SceneManager::I()->GetSubSceneType() == SceneType::Street) return;
+    PlaySE(SE_ID::TAP_FOOTER_MENU);
+    if (TutorialManager::I()->IsReleaseMainStreet()) StartRoutine(GoToStreet());
+    else
+        CommonUIManager::I()->OpenOKDialog(
+            TextOf(Message::TOWN_IS_LOCKED), [](Dialog::Result) { PlaySE(SE_ID::APPEAR_MENU_WINDOW); }, false);
+}
+
+// From the collection room it is only a step, and needs no advice.
+Routine UIFooterControl::GoToStreet() {
+    const auto hub = OutGameUI::I();
+    const auto advice = CommonUIManager::I()->LoadingDialog();
+    const auto param = std::make_shared<SceneStreet::Param>();
+    param->isPrevSceneCollectionRoom = SceneManager::I()->GetSubSceneType() == SceneType::CollectionRoom;
+    hub->SetNotificationsOpen(false);
+    if (param->isPrevSceneCollectionRoom) {
+        co_await Ask<>([&](Reply<std::monostate> closed) { hub->FadeOut(closed); });
+    } else {
+        co_await Ask<>([&](Reply<std::monostate> closed) { hub->HalfStopFadeOut(closed); });
+        co_await advice->OpenLoadingDialog();
+        hub->Header()->Show();
+    }
+    co_await SceneOutGame::Current()->LoadStreetSceneAsync(false, {}, param);
+    if (advice->IsOpen()) advice->CloseLoading();
+    co_await Ask<>([&](Reply<std::monostate> open) { hub->FadeIn(open); });
+    hub->SetNotificationsOpen(true);
+}
+
+void UIFooterControl::OnClickTreasure() {
+    if (CanBeTapped()) OpenFeature(Feature::Gacha);
+}
+
+void UIFooterControl::OnClickNews() {
+    if (!OutGameUI::I()->IsFading()) OpenFeature(Feature::News);
+}
+
+void UIFooterControl::OnClickFriendMenu() {
+    if (CanBeTapped()) OpenFriendMenu();
+}
+
+void UIFooterControl::OpenFriendMenu(Argument state) {
+    if (OutGameUI::I()->IsFading() || !HasFeature(Feature::Friends)) return;
+    PlaySE(SE_ID::TAP_FOOTER_MENU);
+    const auto view = std::make_shared<Guard>(OutGameView{.header = false, .dim = false}.Hide());
+    const auto onClosed = [this, view] {
+        SelectSubSceneButton();
+        view->GiveBack();
+    };
+    OpenFeature(Feature::Friends, {.argument = std::move(state), .onClosed = {this, onClosed}});
+}
+
+// ---- What the town adds
+
+void UIFooterControl::ShowPommQuestMark() {
+    UpdatePommQuestMark();
+    pommMark->Object().SetActive(true);
+}
+
+void UIFooterControl::UpdatePommQuestMark() { pommMark->Refresh(); }
+void UIFooterControl::HidePommQuestMark() { pommMark->Object().SetActive(false); }
+
+void UIFooterControl::SetActiveBackButton(bool active) { backButtonCanvasGroup->Object().SetActive(active); }
+void UIFooterControl::SetActiveMedalRoomButton(bool active) { medalRoomButtonCanvasGroup->Object().SetActive(active); }
+
+void UIFooterControl::SetMedalRoomButtonAlpha(float alpha) {
+    medalRoomButtonCanvasGroup->alpha = alpha;
+    medalRoomButtonCanvasGroup->isInteractable = medalRoomButtonCanvasGroup->blocksTouches = alpha > 0;
+}
+
+// ---- Pickups: what the server wants on top of a button, for a time
+
+void UIFooterControl::UpdatePickups() {
+    const auto buttons = Buttons();
+    for (std::size_t i = 0; i < buttons.size(); ++i) {
+        const Net::PickupFooter* due = nullptr;
+        for (const Net::PickupFooter& pickup : Data().PickupFooters)
+            if (!due && std::size_t(pickup.Type) == i + 1 && GlobalDataManager::I()->Now() <= pickup.EndAt) due = &pickup;
+
+        Pickup& shown = pickupFooterObjects[i];
+        if (shown.object && (!due || due->Id != shown.id)) shown.object->Destroy();
+        if (!due || shown.object) continue;
+        GameObject& place = buttons[i]->rootObject->Object().AddChild(NameOf(due->Type) + "_PickupFooter");
+        shown = {due->Id, place};
+        AssetBundleLoader::I()->Load<GameObject>(due->Image, {&place, [&place](Ref<GameObject> decoration) {
+                                                                  if (decoration) Copy(*decoration, place);
+                                                              }});
+    }
+}
+
+}

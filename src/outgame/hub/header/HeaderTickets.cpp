@@ -1,0 +1,96 @@
+#include "core/sound/PlaySE.h"
+#include "core/sound/SE_ID.h"
+#include "core/text/MessageManager.h"
+#include "core/ui/CommonUIManager.h"
+#include "data/GlobalDataManager.h"
+#include "engine/ui/RectTransform.h"
+#include "model/inbox/Ticket.h"
+#include "model/player/User.h"
+#include "net/NetworkManager.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/UIOutGameDialog.h"
+#include "outgame/hub/footer/UIFooterControl.h"
+#include "outgame/hub/header/TicketRow.h"
+#include "outgame/hub/header/UIGlobalHeader.h"
+#include "outgame/hub/header/UITicketCheckDialog.h"
+#include "result/dialogs/UIRetryTicketRecoverDialog.h"
+#include "tutorial/TutorialManager.h"
+
+// A stage costs a ticket: the check before it, and the ways to more.
+namespace Orbwell {
+
+int UIGlobalHeader::TicketCount() const { return GlobalDataManager::I()->TicketCount(); }
+int UIGlobalHeader::ViewTicketCountMax() const { return GlobalDataManager::I()->User().GetMaxRecoverableTicketCount(); }
+
+static void AskForTicketSources(Action<Net::TicketAvailableAmountsResponse&> onAnswer) {
+    Net::TicketAvailableAmountsApi api;
+    BlockWhileSent(api);
+    api.onSuccess.Add(std::move(onAnswer));
+    NetworkManager::I()->Request(api);
+}
+
+void UIGlobalHeader::CheckTicket(int count, Action<bool> onCompleted, std::function<bool()> validCheckFunc,
+                                 bool shouldUseTicket, Action<int> updateMissionBadgeAction) {
+    const Action<bool> finish(this, [=, this](bool hasTickets) {
+        if (hasTickets && (!validCheckFunc || validCheckFunc()) && shouldUseTicket) UseTicket(1, TicketCount());
+        onCompleted(hasTickets);
+    });
+    if (TicketCount() >= count) return finish(true);
+    if (!TutorialManager::I()->IsClearFirstTutorialStep())
+        return CommonUIManager::I()->OpenOKDialog(TextOf(Message::TICKET_EMPTY_FIRST_BOOT),
+                                                  [finish](Dialog::Result) { finish(false); });
+
+    AskForTicketSources({this, [=, this](Net::TicketAvailableAmountsResponse& sources) {
+                             const Action<> offer(this, [=, this] { OpenTicketRequestDialog(sources.AdMission, finish); });
+                             if (!UITicketCheckDialog::CanLeadTo(sources.AvailableTicketType)) return offer();
+                             OpenTicketCheckDialog(sources, offer, updateMissionBadgeAction);
+                         }});
+}
+
+void UIGlobalHeader::OnClickLifePlus() {
+    if (IsButtonAnimationPlaying()) return;
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    AskForTicketSources({this, [this](Net::TicketAvailableAmountsResponse& sources) {
+                             OpenTicketRequestDialog(sources.AdMission, {this, [this](bool) { UpdateHeader(); }});
+                         }});
+}
+
+void UIGlobalHeader::OpenTicketCheckDialog(const Net::TicketAvailableAmountsResponse& response, Action<> onClosedAction,
+                                           Action<int> updateMissionBadgeAction) {
+    OutGameUI::I()->OutgameDialog()->Kept<UITicketCheckDialog>().OpenTicketCheckDialog(
+        response, std::move(onClosedAction), std::move(updateMissionBadgeAction));
+}
+
+// Without friends to ask, they can still be bought.
+void UIGlobalHeader::OpenTicketRequestDialog(std::shared_ptr<Net::AdMission> adMission, Action<bool> onClosedAction) {
+    if (OpenFeature(Feature::TicketRequest, {adMission, onClosedAction})) return;
+    auto& shop = Instantiate<UIRetryTicketRecoverDialog>(OutGameUI::I()->OutgameDialog()->Object());
+    shop.OpenTicketRecoverDialog(std::move(adMission), std::move(onClosedAction));
+    shop.SetOnClosedOpenAction({&shop, [&shop] { shop.Object().Destroy(); }});
+}
+
+// ---- Spending one. The server does the same when it prepares the stage.
+
+void UIGlobalHeader::UseTicket(int useTicketCount, int prevTicketCount) {
+    Net::User& user = GlobalDataManager::I()->User();
+    if (prevTicketCount >= ViewTicketCountMax()) {
+        // From a full row, the next one begins to come back now.
+        user.TicketRemaining = prevTicketCount;
+        user.TicketRecoveryStartedAt = GlobalDataManager::I()->Now();
+    }
+    user.TicketRemaining -= useTicketCount;
+    ticketRow->Refresh();
+}
+
+void UIGlobalHeader::ReturnTicket() {
+    ++GlobalDataManager::I()->User().TicketRemaining;
+    ticketRow->Refresh();
+}
+
+Routine UIGlobalHeader::PlayUseTicketAnimation(Action<> onCompleted, bool shouldTicketThrowAnimation) {
+    const Vec3 target = overridePlayButtonPos.value_or(OutGameUI::I()->Footer()->PlayButtonRect()->WorldPosition());
+    co_await ticketRow->PlayUse(shouldTicketThrowAnimation ? std::optional(target) : std::nullopt);
+    onCompleted();
+}
+
+}

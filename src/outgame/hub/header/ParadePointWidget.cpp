@@ -1,0 +1,106 @@
+#include "outgame/hub/header/ParadePointWidget.h"
+#include "core/sound/PlaySE.h"
+#include "core/sound/SE_ID.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Graphic.h"
+#include "model/town/UserSpecialParadeTicket.h"
+#include "outgame/hub/Features.h"
+#include "ui/effect/EffectControl.h"
+
+namespace Orbwell {
+
+constexpr float SLIDE_WAY = 540;
+constexpr float SLIDE_TIME = 0.2f;
+constexpr float SWELL = 1.05f;
+constexpr float SWELL_TIME = 0.15f;
+constexpr float MAX_TIME = 1;
+
+static Net::UserParadePoint& Points() {
+    auto& points = GlobalDataManager::I()->Data.UserParadePoint;
+    if (!points) points = std::make_shared<Net::UserParadePoint>();
+    return *points;
+}
+
+// ---- Coming and going
+
+void ParadePointWidget::ShowParadePoint() {
+    playedParadePointMaxSequence = Points().IsParadeReady();
+    for (const auto& part : {paradeGaugeObj, paradeGaugeButton}) part->SetActive(!playedParadePointMaxSequence);
+    for (const auto& part : {paradeStartButtonObj, paradeStartButton}) part->SetActive(playedParadePointMaxSequence);
+    SetParadePointGauge(Points().PointRate());
+    Object().SetActive(true);
+}
+
+void ParadePointWidget::HideParadePoint() {
+    paradePointCollectSequenceCompleteActionList.RemoveAll();
+    Object().SetActive(false);
+}
+
+void ParadePointWidget::AppearParadePoint(Action<> onComplete, float offsetY) {
+    paradePointRootOriginPosition = RectOf(Object()).AnchoredPosition();
+    AnchoredMoveTo(RectOf(Object()), paradePointRootOriginPosition + Vec2(0, offsetY - SLIDE_WAY), SLIDE_TIME)
+        .OnComplete(std::move(onComplete));
+}
+
+void ParadePointWidget::DisappearParadePoint(Action<> onComplete) {
+    AnchoredMoveTo(RectOf(Object()), paradePointRootOriginPosition, SLIDE_TIME).OnComplete(std::move(onComplete));
+}
+
+void ParadePointWidget::StartHighLightParadePoint(int order) {
+    paradePointCanvas->overrideSorting = true;
+    paradePointCanvas->sortingOrder = order;
+}
+
+void ParadePointWidget::EndHighLightParadePoint() { paradePointCanvas->overrideSorting = false; }
+
+// ---- Collecting
+
+void ParadePointWidget::SetParadePointGauge(float rate) { paradePointGauge->fillAmount = rate; }
+
+Vec2 ParadePointWidget::CurrentParadePointPosition() const { return paradePointGauge->Rectangle().WorldPosition(); }
+
+void ParadePointWidget::UpdateParadePoint(int points, Action<> onComplete) {
+    paradePointCollectSequenceCompleteActionList.Add(std::move(onComplete));
+    paradePointCollectSequence.Kill();
+    Points().AddPoint(points);
+
+    const float time = std::abs(Points().PointRate() - paradePointGauge->fillAmount) * 2 + 0.3f;
+    Sequence collect;
+    collect.Append(ScaleTo(Object().Transform(), Vec3(SWELL), SWELL_TIME).SetEase(Ease::OutCubic));
+    collect.Append(TweenField(*paradePointGauge, paradePointGauge->fillAmount, Points().PointRate(), time).SetEase(Ease::InOutSine));
+    collect.Join(ScaleTo(Object().Transform(), Vec3(1), SWELL_TIME).SetEase(Ease::InCubic));
+    paradePointCollectSequence = collect.OnComplete({this, &ParadePointWidget::OnCollected});
+}
+
+void ParadePointWidget::OnCollected() {
+    if (Points().IsParadeReady()) ParadePointMaxSequence();
+    std::exchange(paradePointCollectSequenceCompleteActionList, {})();
+}
+
+// A widget that is hidden shows the button when it comes back.
+void ParadePointWidget::ParadePointMaxSequence() {
+    if (!std::exchange(playedParadePointMaxSequence, true) && Object().IsActiveInHierarchy()) StartRoutine(PlayMax());
+}
+
+Routine ParadePointWidget::PlayMax() {
+    paradeGaugeButton->SetActive(false);
+    PlaySE(SE_ID::TOWN_PARADE_POINT_MAX);
+    maxEffect->Play();
+    co_await Seconds(MAX_TIME);
+
+    paradeGaugeObj->SetActive(false);
+    paradeStartButtonObj->SetActive(true);
+    PunchScale(paradeStartButtonObj->Transform(), Vec3(0.3f), startButtonEffect->LifeTime(), 5);
+    startButtonEffect->Play();
+    co_await Until([this] { return !startButtonEffect->IsPlaying(); });
+    paradeStartButton->SetActive(true);
+}
+
+void ParadePointWidget::OnClickParadePoint() {
+    if (HasFeature(Feature::ParadePoint)) PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    OpenFeature(Feature::ParadePoint, {playedParadePointMaxSequence});
+}
+
+}

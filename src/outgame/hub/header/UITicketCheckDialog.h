@@ -1,0 +1,33 @@
+#pragma once
+#include "model/inbox/Ticket.h"
+#include "ui/screen/DialogBase.h"
+
+namespace Engine {
+class Label;
+}
+
+namespace Orbwell {
+
+// Tells a player without tickets that some wait for him, and leads there.
+class UITicketCheckDialog : public DialogBase {
+public:
+    static bool CanLeadTo(Net::ReceivableTicketType type);
+
+    // `onClosed` is for one who doesn't go.
+    void OpenTicketCheckDialog(const Net::TicketAvailableAmountsResponse& sources, Action<> onClosed,
+                               Action<int> updateMissionBadge);
+
+    void OnClickButton();
+    void OnClickClose();
+    void EscapeClose() override { OnClickClose(); }
+
+private:
+    Ref<Label> buttonText;
+    Net::TicketAvailableAmountsResponse response;
+    Action<int> updateMissionBadgeAction;
+
+    REFLECT(UITicketCheckDialog, DialogBase, buttonText)
+    METHODS(OnClickButton, OnClickClose)
+};
+
+}

@@ -1,0 +1,29 @@
+#include "outgame/stage/StageClearConditionDialog.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "engine/ui/Label.h"
+#include "model/map/Stage.h"
+#include "model/map/StageClearMission.h"
+
+namespace Orbwell {
+
+void StageClearConditionDialog::Set(const Net::Stage& stage, int clearStar) {
+    Net::StageClearMission clear = stage.ClearMission ? *stage.ClearMission : Net::StageClearMission();
+    if (const auto mission = GlobalDataManager::I()->Data.StageMission.Get(clear.MissionId))
+        clear.FormatText = mission->FormatText;
+    for (int i = 0; i < int(ClearConditions.size()); ++i) {
+        const ClearCondition& row = ClearConditions[i];
+        row.clearConditionText->text = clear.GetTargetText(clear.GetTargetValue(i + 1));
+        row.ClearStarImage->sprite = stage.isChallenge() ? challengeSp : normalSp;
+        row.ClearStarImage->SetEnabled(i < clearStar);
+        row.ClearImage->SetActive(i < clearStar);
+    }
+}
+
+void StageClearConditionDialog::OnClickClose() {
+    if (!IsOpened()) return;
+    PlayCloseSE();
+    CloseDialog();
+}
+
+}

@@ -1,0 +1,38 @@
+#pragma once
+#include "ui/screen/DialogBase.h"
+
+namespace Engine {
+class Image;
+class Label;
+class Sprite;
+}
+
+namespace Orbwell {
+
+namespace Net {
+struct Stage;
+}
+
+// What each of a stage's three stars takes, and which the player has.
+class StageClearConditionDialog : public DialogBase {
+public:
+    void Set(const Net::Stage& stage, int clearStar);
+    void OnClickClose();
+    void EscapeClose() override { OnClickClose(); }
+
+private:
+    struct ClearCondition {
+        Ref<Image> ClearStarImage;
+        Ref<GameObject> ClearImage;  // with its caption
+        Ref<Label> clearConditionText;
+        FIELDS(ClearStarImage, ClearImage, clearConditionText)
+    };
+
+    std::array<ClearCondition, 3> ClearConditions;
+    Ref<Sprite> normalSp, challengeSp;
+
+    REFLECT(StageClearConditionDialog, DialogBase, ClearConditions, normalSp, challengeSp)
+    METHODS(OnClickClose)
+};
+
+}

@@ -1,0 +1,206 @@
+#include "outgame/stage/UIMapStageSelect.h"
+#include "assets/sprite/LoadingImage.h"
+#include "core/sound/PlaySE.h"
+#include "core/sound/SE_ID.h"
+#include "core/text/MessageManager.h"
+#include "core/ui/CommonUIManager.h"
+#include "core/view/LightManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/UserSupportItemData.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Selectable.h"
+#include "model/event/UserEventTeam.h"
+#include "model/map/Stage.h"
+#include "model/map/StageClearMission.h"
+#include "model/player/Item.h"
+#include "model/player/User.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/footer/UIFooterControl.h"
+#include "outgame/hub/header/UIGlobalHeader.h"
+#include "outgame/map/MapManager.h"
+#include "outgame/stage/StageClearConditionDialog.h"
+#include "outgame/stage/StagePartner.h"
+#include "outgame/stage/StandByCharaDialog.h"
+#include "outgame/stage/StandByPanel.h"
+#include "outgame/stage/event/EventStagePresentation.h"
+#include "outgame/stage/support/SupportItemRow.h"
+#include "ui/effect/UIFooterButton.h"
+#include "ui/widget/ItemIcon.h"
+
+namespace Orbwell {
+
+constexpr float FadeTime = 0.5f;
+constexpr float FadeMoveOffSetY = 100;
+constexpr float ShowSpace = 0.2f;
+constexpr float PARTNER_TIME = 0.8f;  // when the panels have come
+constexpr float REWARD_SIZE = 64;
+
+static ServerDataManager& Data() { return GlobalDataManager::I()->Data; }
+
+void UIMapStageSelect::Init() { supportItemRoot->Object().SetActive(false); }
+
+// ---- What it shows
+
+void UIMapStageSelect::Set(std::shared_ptr<Net::Stage> newStage, const Zelkor::Net::List<int>& standByCharaIds,
+                           Action<> onBack, Action<> onPlay) {
+    stage = std::move(newStage);
+    onClickBack = std::move(onBack);
+    onClickPlay = std::move(onPlay);
+
+    stageNumberText->text = TextOf(Message::STAGE_NUM, stage->OrderId());
+    if (adviceScoreTxt) adviceScoreTxt->text = std::to_string(stage->RequiredCharaScore);
+    ShowClearStars();
+    ShowTarget();
+    rewardRoot->SetActive(bool(stage->StageReward));
+    rewardTakenMark->SetActive(stage->IsClear());
+    rewardIcon->SetItemData(stage->StageReward, REWARD_SIZE);
+    standBy->Set(*stage, standByCharaIds);
+    SetupTeamProgress();
+    Data().UserSupportItemData.ResetSelectIds();
+    supportItemRoot->SetSupportItem();
+}
+
+void UIMapStageSelect::ShowClearStars() {
+    for (int i = 0; i < int(clearStars.size()); ++i) {
+        const bool isEarned = i < stage->ClearStarAmount();
+        clearStars[i].ClearStarImage->SetEnabled(isEarned && !stage->isChallenge());
+        clearStars[i].ClearStarImageChallenge->SetEnabled(isEarned && stage->isChallenge());
+    }
+}
+
+void UIMapStageSelect::ShowTarget() {
+    const auto mission = stage->ClearMission ? Data().StageMission.Get(stage->ClearMission->MissionId) : nullptr;
+    targetText->text = mission ? mission->OutGameText : "";
+    stageTargetImage->Load(mission ? MapManager::StageTargetPath(mission->OutGameAssetSuffix) : "", {}, {}, false, true);
+}
+
+void UIMapStageSelect::SetEnablePickupCharasButton(bool enable) { standBy->SetTouchable(enable); }
+void UIMapStageSelect::SetStandbyRoot(bool isEvent) { standBy->SetStandbyRoot(isEvent); }
+void UIMapStageSelect::ShowBackButton() { backButton->Object().SetActive(true); }
+void UIMapStageSelect::HideBackButton() { backButton->Object().SetActive(false); }
+
+// ---- Opening and closing
+
+void UIMapStageSelect::OnOpen() {
+    playButton->SetCreateEffectEnabled(true);
+    playButton->PlayCreateEffect();
+    PlayPanelsIn();
+    ShowResetButton();
+    LightManager::I()->ChangeSceneLight(eventPresentation ? eventPresentation->Light()
+                                                          : SceneLightType::StageSelectShotPomm);
+    partner->Object().SetActive(!eventPresentation);
+    if (eventPresentation) {
+        eventPresentation->SetPlaying(true);
+        UpdateTeamEventBonusEffect(true);
+    } else {
+        partner->Show(stage, GlobalDataManager::I()->User().CharaId, PARTNER_TIME);
+        SetListening(true);
+    }
+    if (mapManager) mapManager->ShowInfo();
+}
+
+// One after the other they sink into their places.
+void UIMapStageSelect::PlayPanelsIn() {
+    dialogOpenSequence.Kill(true);
+    Sequence sequence;
+    float start = 0;
+    for (const Ref<CanvasGroup>& panel : {stageInfoCanvasGroup, pickUpCanvasGroup}) {
+        RectTransform& rect = RectOf(panel->Object());
+        const Vec2 rest = rect.AnchoredPosition();
+        rect.position.y += FadeMoveOffSetY;
+        panel->alpha = 0;
+        start += ShowSpace;
+        sequence.Insert(start, AnchoredMoveTo(rect, rest, FadeTime).SetEase(Ease::OutCubic));
+        sequence.Insert(start, TweenField(*panel, panel->alpha, 1, FadeTime).SetEase(Ease::OutCubic));
+    }
+    dialogOpenSequence = sequence.InsertCallback(start, {this, [this] { standBy->SetEffectsShown(IsOpen() && !IsState(UIState::Closing)); }});
+}
+
+void UIMapStageSelect::OnClose() {
+    playButton->SetCreateEffectEnabled(false);
+    dialogOpenSequence.Kill(true);
+    standBy->SetEffectsShown(false);
+    partner->Hide();
+    SetListening(false);
+    DestroyEventPickUpCharaEffect();
+    if (eventPresentation) eventPresentation->SetPlaying(false);
+    LightManager::I()->ChangeSceneLight(SceneLightType::UI);
+}
+
+// ---- Another partner, from the footer's list or from among those who are expected
+
+void UIMapStageSelect::SetListening(bool listens) {
+    UIFooterControl& footer = *OutGameUI::I()->Footer();
+    footer.onUpdateMyChara.Remove(this, &UIMapStageSelect::CreateChara);
+    footer.onOpenMyChara.Remove(this, &UIMapStageSelect::OnOpenCharaSelect);
+    footer.onCloseMyChara.Remove(this, &UIMapStageSelect::OnCloseCharaSelect);
+    if (!listens) return;
+    footer.onUpdateMyChara.Add(this, &UIMapStageSelect::CreateChara);
+    footer.onOpenMyChara.Add(this, &UIMapStageSelect::OnOpenCharaSelect);
+    footer.onCloseMyChara.Add(this, &UIMapStageSelect::OnCloseCharaSelect);
+}
+
+void UIMapStageSelect::CreateChara(int charaId) { partner->Show(stage, charaId); }
+void UIMapStageSelect::OnOpenCharaSelect() { standBy->SetEffectsShown(false); }
+void UIMapStageSelect::OnCloseCharaSelect() { standBy->SetEffectsShown(true); }
+
+void UIMapStageSelect::OnClickPickUpChara(int index) {
+    const int charaId = standBy->CharaIdAt(index);
+    if (charaId <= 0 || !standByCharaDialog->IsClosed()) return;
+    PlayOpenSE();
+    standByCharaDialog->Set(standBy->FaceAt(index), charaId, *stage, {this, [=, this] { TakeStandByChara(charaId); }});
+    standByCharaDialog->OpenDialog();
+}
+
+// The player's data know it at once, so that a quick tap on play takes the right one along.
+void UIMapStageSelect::TakeStandByChara(int charaId) {
+    PlaySE(SE_ID::SELECT_MYPOMMU);
+    Data().UpdateMyChara(charaId);
+    OutGameUI::I()->Footer()->ChangeMyChara(charaId);
+    CreateChara(charaId);
+    standByCharaDialog->CloseDialog();
+}
+
+// ---- The other taps
+
+void UIMapStageSelect::OnClick3DChara() {
+    if (!partner->IsLowScore()) return;
+    PlayOpenSE();
+    CommonUIManager::I()->OpenDialog(Dialog::ButtonType::OKAndCloseField, "",
+                                     TextOf(Message::STAGE_POMM_SCORE_NOT_ENOUGH),
+                                     [](Dialog::Result) { PlaySE(SE_ID::TAP_CLOSE); });
+}
+
+void UIMapStageSelect::OnClickCondition() {
+    PlayOpenSE();
+    stageClearConditionDialog->Set(*stage, stage->ClearStarAmount());
+    stageClearConditionDialog->OpenDialog();
+}
+
+void UIMapStageSelect::OnClickBack() {
+    if (IsClosed() || IsState(UIState::Closing)) return;
+    OutGameUI::I()->Header()->UnsetOverridePlayEffectPos();
+    Data().UserSupportItemData.ResetSelectIds();
+    playButton->HideEffect();
+    onClickBack();
+    PlayCloseSE();
+}
+
+void UIMapStageSelect::OnClickPlay() {
+    if (IsClosed() || IsState(UIState::Closing)) return;
+    if (Data().UserSupportItemData.IsExpiredSelectedItem()) {
+        PlayOpenSE();
+        return CommonUIManager::I()->OpenOKDialog(TextOf(Message::SUPPORT_ITEM_EXPIRED),
+                                                  {this, [this](Dialog::Result) { OnClickBack(); }}, false);
+    }
+    OutGameUI::I()->Header()->SetOerridePlayEffectPos(playButton->Object().Transform().WorldPosition());
+    playButton->PlayCreateEffect();
+    onClickPlay();
+}
+
+void UIMapStageSelect::PlayCharaStart(Action<> onComplete) { partner->PlayStart(std::move(onComplete)); }
+void UIMapStageSelect::BreakPlayButton() { playButton->PlayBreakEffect(false); }
+
+}

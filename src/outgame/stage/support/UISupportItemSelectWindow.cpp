@@ -1,0 +1,84 @@
+#include "outgame/stage/support/UISupportItemSelectWindow.h"
+#include "core/text/MessageManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/UserSupportItemData.h"
+#include "engine/ui/Label.h"
+#include "outgame/stage/support/SupportItemIcon.h"
+
+namespace Orbwell {
+
+static UserSupportItemData& Items() { return GlobalDataManager::I()->Data.UserSupportItemData; }
+
+void UISupportItemSelectWindow::OnInit() {
+    for (const auto& node : supportItemIcons)
+        node->SetOnCkickAction({this, [this, node] { OnClickSupportItem(*node->UserItem()); }});
+}
+
+void UISupportItemSelectWindow::OpenSelectWindow(std::shared_ptr<Net::SupportItemCategory> category,
+                                                 Action<> onUpdate) {
+    selectCategory = std::move(category);
+    onUpdateSelectItem = std::move(onUpdate);
+    itemNameText->text = selectCategory->Name;
+    descriptionText->text = selectCategory->Description;
+    SetIconData();
+    OpenDialog();
+}
+
+UserSupportItemData::List UISupportItemSelectWindow::ShownItems() const {
+    return Items().GetUserItemsByCategoryId(selectCategory->Id);
+}
+
+UserSupportItemData::List UIGuideEventSupportItemSelectWindow::ShownItems() const {
+    if (selectCategory->SupportItems.empty()) return {};
+    const int itemId = selectCategory->SupportItems[0].Id;
+    auto own = Items().GetAll([=](const Net::UserSupportItem& item) { return item.ItemId == itemId; });
+    if (own.empty()) {
+        own.Add(std::make_shared<Net::UserSupportItem>());
+        own[0].ItemId = itemId;
+    }
+    return own;
+}
+
+// What has expired takes no place, and can't stay chosen.
+void UISupportItemSelectWindow::SetIconData() {
+    limitDescriptionText->text = expireText->text = "";
+    const auto items = ShownItems();
+    std::size_t shown = 0;
+    for (std::size_t i = 0; i < items.size(); ++i) {
+        const auto master = Items().GetSupportItem(items[i]);
+        const bool isSelected = Items().IsSelect(items[i].Id);
+        if (master && !master->IsExpire()) {
+            if (shown < supportItemIcons.size()) supportItemIcons[shown++]->SetItemData(items.Share(i), isSelected);
+            if (isSelected) ShowTerms(*master);
+        } else if (isSelected) {
+            Items().RemoveSelectId(items[i].Id);
+            onUpdateSelectItem();
+        }
+    }
+    while (shown < supportItemIcons.size()) supportItemIcons[shown++]->SetItemData(nullptr, false);
+}
+
+void UISupportItemSelectWindow::ShowTerms(const Net::SupportItem& item) {
+    limitDescriptionText->text = item.UseDescription;
+    if (item.EndAt)
+        expireText->text = TextOf(Message::SUPPORT_ITEM_EXPIRE_DESCRIPTION,
+                                  item.EndAt->ToString(TextOf(Message::SUPPORT_ITEM_EXPIRE_FORMAT)));
+}
+
+void UISupportItemSelectWindow::OnClickSupportItem(const Net::UserSupportItem& item) {
+    const bool selects = !Items().IsSelect(item.Id);
+    if (selects) Items().SetSelectIdAndRemoveSameCategry(item.Id);
+    else Items().RemoveSelectId(item.Id);
+    if (const auto master = Items().GetSupportItem(item)) onSelectItemAction(*master, selects);
+    onUpdateSelectItem();
+    SetIconData();
+}
+
+void UISupportItemSelectWindow::OnClickClose() {
+    if (!IsOpened()) return;
+    PlayCloseSE();
+    CloseDialog();
+}
+
+}

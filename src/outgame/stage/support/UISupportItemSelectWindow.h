@@ -1,0 +1,56 @@
+#pragma once
+#include "net/List.h"
+#include "ui/screen/DialogBase.h"
+
+namespace Engine {
+class Label;
+}
+
+namespace Orbwell {
+
+namespace Net {
+struct SupportItem;
+struct SupportItemCategory;
+struct UserSupportItem;
+}
+
+class UISupportItemSelectNode;
+
+// The player's support items of one category, of which he takes at most one along.
+class UISupportItemSelectWindow : public DialogBase {
+public:
+    void OpenSelectWindow(std::shared_ptr<Net::SupportItemCategory> category, Action<> onUpdate);
+    void SetItemSelectAction(Action<const Net::SupportItem&, bool> action) { onSelectItemAction = std::move(action); }
+
+    void OnClickSupportItem(const Net::UserSupportItem& item);
+    void OnClickClose();
+    void EscapeClose() override { OnClickClose(); }
+
+protected:
+    void OnInit() override;
+    virtual Zelkor::Net::List<Net::UserSupportItem> ShownItems() const;
+
+    std::shared_ptr<Net::SupportItemCategory> selectCategory;
+
+private:
+    void SetIconData();
+    void ShowTerms(const Net::SupportItem& item);
+
+    Ref<Label> itemNameText, descriptionText, limitDescriptionText, expireText;
+    std::vector<Ref<UISupportItemSelectNode>> supportItemIcons;
+
+    Action<> onUpdateSelectItem;
+    Action<const Net::SupportItem&, bool> onSelectItemAction;
+
+    REFLECT(UISupportItemSelectWindow, DialogBase, itemNameText, descriptionText, limitDescriptionText, expireText,
+            supportItemIcons)
+    METHODS(OnClickClose)
+};
+
+// Only the category's first item, also where the player has none of it.
+class UIGuideEventSupportItemSelectWindow : public UISupportItemSelectWindow {
+    Zelkor::Net::List<Net::UserSupportItem> ShownItems() const override;
+    REFLECT(UIGuideEventSupportItemSelectWindow, UISupportItemSelectWindow)
+};
+
+}

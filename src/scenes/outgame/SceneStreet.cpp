@@ -1,0 +1,36 @@
+#include "scenes/outgame/SceneStreet.h"
+#include "core/sound/BGM_ID.h"
+#include "core/sound/SE_ID.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/BgmData.h"
+#include "model/town/UserSpecialParadeTicket.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/footer/UIFooterControl.h"
+
+namespace Orbwell {
+
+void SceneStreet::SetUpBars() {
+    const auto footer = OutGameUI::I()->Footer();
+    footer->SelectFooterButton(footer->MainStreetButton());
+}
+
+// Night falls when a parade can begin.
+int SceneStreet::BgmId() const {
+    const ServerDataManager& data = GlobalDataManager::I()->Data;
+    const bool isNight = data.UserParadePoint && data.UserParadePoint->IsParadeReady();
+    return data.BGM.GetBgmId(isNight ? Net::BgmType::TownNight : Net::BgmType::TownDay);
+}
+
+void SceneStreet::OnCloseTreasure() {
+    TownScene::OnCloseTreasure();
+    SetBarsAfterTreasure(true, true);
+}
+
+SceneParade::Setting SceneParade::OwnSetting() const {
+    return {.sounds = {SE_ID::PARADE_SE_IDS.begin(), SE_ID::PARADE_SE_IDS.end()}};
+}
+
+int SceneParade::BgmId() const { return BGM_ID::PARADE; }
+
+}

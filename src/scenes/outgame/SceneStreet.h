@@ -1,0 +1,52 @@
+#pragma once
+#include "net/List.h"
+#include "scenes/outgame/TownScene.h"
+
+namespace Orbwell {
+
+namespace Net {
+struct RequestCharaQuest;
+struct UserChara;
+}
+
+class IParadeSceneData;
+
+// The main street of the town.
+class SceneStreet : public TownScene {
+public:
+    struct Param : SceneParam {
+        bool isPrevSceneCollectionRoom = false;
+        int charaID = 0;  // who sets out on his quest on arrival
+    };
+
+    void OnCloseTreasure() override;
+
+private:
+    void SetUpBars() override;
+    int BgmId() const override;
+
+    REFLECT(SceneStreet, TownScene)
+};
+
+// The parade along it, which no panel interrupts.
+class SceneParade : public TownScene {
+public:
+    struct Param : SceneParam {
+        std::string bgDataPath;
+        int buildMaxCount = 0;
+        Zelkor::Net::List<Net::RequestCharaQuest> RequestCharaQuests;
+        int floatCount = 0;
+        std::shared_ptr<IParadeSceneData> ParadeSceneData;  // the server's answer to its start
+        std::shared_ptr<Net::UserChara> charaBefore;
+    };
+
+    void OnOpenTreasure() override {}
+
+private:
+    Setting OwnSetting() const override;
+    int BgmId() const override;
+
+    REFLECT(SceneParade, TownScene)
+};
+
+}

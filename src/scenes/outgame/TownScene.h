@@ -1,0 +1,38 @@
+#pragma once
+#include "scenes/SceneOutGameSubSceneBase.h"
+
+namespace Orbwell {
+
+// What does the real work in a scene of the town. This one does none: each scene's layout brings its own.
+class TownSceneManager : public Behaviour {
+public:
+    virtual Routine Prepare(std::shared_ptr<SceneParam>) { return {}; }
+    virtual Guard BlockInput() { return {}; }
+    virtual Routine PlayEntry() { return {}; }  // when the scene is ready, with the input blocked
+    virtual void MoveTo(SceneType) {}           // leaves for a neighbour
+    virtual int BgmId() const { return -1; }    // where the scene doesn't know better
+
+    REFLECT(TownSceneManager, Behaviour)
+};
+
+// The street, the parade and the rooms: thin scenes that set the stage and hand over to their manager.
+class TownScene : public SceneOutGameSubSceneBase {
+public:
+    Routine PrepareSync() final;
+
+protected:
+    // What each does differently, in the order in which it is asked.
+    virtual Setting OwnSetting() const;
+    virtual void SetUpBars() {}
+    virtual int BgmId() const { return manager->BgmId(); }
+    virtual Routine PlayEntry() { return manager->PlayEntry(); }
+
+    Ref<TownSceneManager> manager;
+
+private:
+    Routine Enter();
+
+    REFLECT(TownScene, SceneOutGameSubSceneBase, manager)
+};
+
+}
