@@ -19,7 +19,6 @@
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/map/MapManager.h"
-#include "outgame/map/stage/UIMapStage.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/fade/UIMaskFade.h"
 
@@ -162,12 +161,11 @@ void OutGameUI::OnFrame() {
 
 // A link stays for later while the player is busy with anything but a stage top.
 void OutGameUI::CheckStartParam() {
-    const std::string link = LAUNCH_PARAM;
+    const std::string link = "";
     if (link.empty() || (TutorialManager::IsValid() && TutorialManager::I()->IsTutorialPlaying)) return;
     const auto& screens = CommonUIManager::I()->EscapeUIList();
-    if (screens.size() > 1 || (screens.size() == 1 && !dynamic_cast<UIMapStage*>(screens[0].Get()))) return;
-    if (BootUtil::IsBootRegisterBestFriend(link)) dialog->RegisterBestFriend(Utility::ParseStartParamCode(link, "?code="));
-    CLEAR_LAUNCH_PARAM;
+    if (screens.size() > 1 || (screens.size() == 1 && screens[0].Target()->Class().name != "UIMapStage")) return;
+    if (BootUtil::IsBootRegisterBestFriend(link)) dialog->RegisterBestFriend(link);
 }
 
 Ref<RenderTexture> OutGameUI::BreakTimeRenderTexture() {

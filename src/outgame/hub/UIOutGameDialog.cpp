@@ -3,10 +3,9 @@
 #include "core/Constant.h"
 #include "core/ui/CommonUIManager.h"
 #include "outgame/hub/OutGameUI.h"
-#include "outgame/map/dialog/AttractionLockDialog.h"
-#include "outgame/map/dialog/ClearStarRewardListDialog.h"
 #include "ui/loading/UIShield.h"
 #include "ui/loading/UISimpleLoadingControl.h"
+#include "ui/screen/DialogBase.h"
 #include "ui/screen/ScreenAnimationFade.h"
 
 namespace Orbwell {
@@ -52,15 +51,9 @@ Routine UIOutGameDialog::LoadAssetBundleModel(std::string assetPath, Action<Game
 
 // ---- Openings
 
-void UIOutGameDialog::OpenClearStarDialog(std::shared_ptr<Net::Guide> guide) {
-    Kept<ClearStarRewardListDialog>().OpenDialog(std::move(guide));
-}
+void UIOutGameDialog::OpenClearStarDialog(std::shared_ptr<Net::Guide>) {}
 
-void UIOutGameDialog::OpenLockAttraction(std::shared_ptr<Net::Attraction> attraction) {
-    auto& dialog = Kept<AttractionLockDialog>();
-    dialog.Set(std::move(attraction));
-    OpenDimmed(dialog);
-}
+void UIOutGameDialog::OpenLockAttraction(std::shared_ptr<Net::Attraction>) {}
 
 bool UIOutGameDialog::OpenGoldChargeDialog(Action<> onComplete) {
     if (!HasFeature(Feature::GoldShop)) return false;

@@ -3,6 +3,7 @@
 
 namespace Engine {
 class Animator;
+class AnimatorController;
 }
 
 namespace Orbwell {
@@ -22,7 +23,7 @@ public:
     float StateLength() const;  // of what it plays, from the frame after Play on
 
 private:
-    void InstantiateChara(GameObject& model);
+    void InstantiateChara(GameObject& model, AnimatorController& controller);
 
     int sortingOrder = 101;
 

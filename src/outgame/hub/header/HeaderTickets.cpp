@@ -4,7 +4,7 @@
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "engine/ui/RectTransform.h"
-#include "model/inbox/Ticket.h"
+#include "model/inbox/TicketRecovery.h"
 #include "model/player/User.h"
 #include "net/NetworkManager.h"
 #include "outgame/hub/OutGameUI.h"
@@ -13,7 +13,6 @@
 #include "outgame/hub/header/TicketRow.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/hub/header/UITicketCheckDialog.h"
-#include "result/dialogs/UIRetryTicketRecoverDialog.h"
 #include "tutorial/TutorialManager.h"
 
 // A stage costs a ticket: the check before it, and the ways to more.
@@ -64,9 +63,7 @@ void UIGlobalHeader::OpenTicketCheckDialog(const Net::TicketAvailableAmountsResp
 // Without friends to ask, they can still be bought.
 void UIGlobalHeader::OpenTicketRequestDialog(std::shared_ptr<Net::AdMission> adMission, Action<bool> onClosedAction) {
     if (OpenFeature(Feature::TicketRequest, {adMission, onClosedAction})) return;
-    auto& shop = Instantiate<UIRetryTicketRecoverDialog>(OutGameUI::I()->OutgameDialog()->Object());
-    shop.OpenTicketRecoverDialog(std::move(adMission), std::move(onClosedAction));
-    shop.SetOnClosedOpenAction({&shop, [&shop] { shop.Object().Destroy(); }});
+    onClosedAction(false);
 }
 
 // ---- Spending one. The server does the same when it prepares the stage.

@@ -1,5 +1,5 @@
 #pragma once
-#include "model/inbox/Ticket.h"
+#include "model/inbox/TicketRecovery.h"
 #include "ui/screen/DialogBase.h"
 
 namespace Engine {

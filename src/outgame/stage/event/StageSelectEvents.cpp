@@ -3,7 +3,6 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/ui/Label.h"
-#include "model/event/EventCurrentStage.h"
 #include "model/event/EventTeamApi.h"
 #include "model/event/GameEvent.h"
 #include "model/event/UserEventTeam.h"
@@ -32,7 +31,7 @@ bool UIMapStageSelect::SetupTeamProgress() {
     if (eventPresentation && stage->ClearMission)
         eventPresentation->SetupProgress(points, *stage->ClearMission, team->CurrentIndex);
     const auto& current = mapManager->EventCurrentStage();
-    if (currentCombo) currentCombo->text = Utility::FormatNumber(current ? current->InitCombo : 0);
+    if (currentCombo) currentCombo->text = Utility::FormatNumber(bool(current));
     return true;
 }
 

@@ -63,7 +63,7 @@ void UISupportItemSelectWindow::ShowTerms(const Net::SupportItem& item) {
     limitDescriptionText->text = item.UseDescription;
     if (item.EndAt)
         expireText->text = TextOf(Message::SUPPORT_ITEM_EXPIRE_DESCRIPTION,
-                                  item.EndAt->ToString(TextOf(Message::SUPPORT_ITEM_EXPIRE_FORMAT)));
+                                  item.EndAt->ToText(TextOf(Message::SUPPORT_ITEM_EXPIRE_FORMAT)));
 }
 
 void UISupportItemSelectWindow::OnClickSupportItem(const Net::UserSupportItem& item) {

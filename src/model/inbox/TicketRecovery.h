@@ -1,0 +1,58 @@
+#pragma once
+#include "model/inbox/Ticket.h"
+#include "net/Api.h"
+
+// Where a player without tickets can get some.
+namespace Orbwell::Net {
+
+struct Item;
+struct User;
+
+ENUM(GameActionType, int, GrantMissionReward = 1, TreasureDeleteAnytime = 2)
+ENUM(ReceivableTicketType, int, None = 0, Present = 1, Mission = 2, FriendRequest = 3)
+ENUM(TicketCheckType, int, Header = 0, Result = 1)
+
+// A reward for watching an advertisement.
+struct AdMission : Model<AdMission> {
+    int Id = 0;
+    GameActionType Action{};
+    std::string Name;
+    std::string LimitText;
+    int RemainCount = 0;
+    std::shared_ptr<Item> RewardItem;
+    DateTime AdStartAt;
+    DateTime ResetAt;
+
+    bool IsMovieAdvertisementAvailable() const;
+};
+
+struct TicketAvailableAmountsRequest : Model<TicketAvailableAmountsRequest> {
+    int CheckType = 0;  // a TicketCheckType: who asks
+};
+
+struct TicketAvailableAmountsResponse : Model<TicketAvailableAmountsResponse> {
+    int RewardsTicketPresent = 0;
+    int AcceptedTicketRequest = 0;
+    int RewardsTicketMission = 0;
+    int RewardsTicketEventMission = 0;
+    ReceivableTicketType AvailableTicketType{};
+    Net::MissionType MissionType{};
+    int EventId = 0;
+    std::shared_ptr<Net::AdMission> AdMission;
+};
+
+struct TicketRecoverRequest : Model<TicketRecoverRequest> {
+    int NowCoin = 0;
+    int UseCoin = 0;
+    int RequireAmount = 0;
+};
+
+struct TicketRecoverResponse : Model<TicketRecoverResponse> {
+    std::shared_ptr<Net::User> User;
+};
+
+ENDPOINT(TicketAvailableAmountsApi, TicketAvailableAmountsRequest, TicketAvailableAmountsResponse, Get,
+         "/api/ticket/available-amounts", authorize)
+ENDPOINT(TicketRecoverApi, TicketRecoverRequest, TicketRecoverResponse, Post, "/api/ticket/recover", authorize)
+
+}
