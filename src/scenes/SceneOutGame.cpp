@@ -11,6 +11,7 @@
 #include "data/ServerDataManager.h"
 #include "model/TimeTopApi.h"
 #include "model/player/User.h"
+#include "model/town/RequestCharaQuest.h"
 #include "net/call/WaitForApi.h"
 #include "outgame/hub/OutGameView.h"
 #include "outgame/map/MapManager.h"

@@ -30,8 +30,9 @@ void UISetMyPomm::OnOpen() {
     LightManager::I()->PushCurrentLightType();
     LightManager::I()->ChangeSceneLight(SceneLightType::MyPomm);
 
-    userCharas = Data().UserChara.GetAll();
-    std::ranges::stable_sort(userCharas.Items(), std::greater(), [](const auto& chara) { return chara->Score; });
+    userCharas.clear();
+    for (int i = 0; i < Data().UserChara.Count(); ++i) userCharas.push_back(Data().UserChara.GetByIndex(i));
+    std::ranges::stable_sort(userCharas, std::greater(), [](const auto& chara) { return chara->Score; });
     countText->text = std::to_string(userCharas.size());
     partnerId = GlobalDataManager::I()->User().CharaId;
     currentSelectCharaId = 0;
@@ -40,8 +41,8 @@ void UISetMyPomm::OnOpen() {
 }
 
 bool UISetMyPomm::ShowCell(int index, UIListCharaOrganize& cell) {
-    const int charaId = userCharas[index].CharaId;
-    cell.SetCharaParam(userCharas.Share(index));
+    const int charaId = userCharas[index]->CharaId;
+    cell.SetCharaParam(userCharas[index]);
     cell.UpdateSortOption(CharaSortType::LEVEL);
     cell.SetMyPommEnable(charaId == partnerId);
     cell.SetOnClickAction({this, [this, charaId] { SelectChara(charaId); }});

@@ -1,5 +1,4 @@
 #pragma once
-#include "net/List.h"
 #include "outgame/chara/UIListCharaOrganize.h"
 #include "ui/list/ScrollViewBase.h"
 #include "ui/screen/UI_Base.h"
@@ -50,7 +49,7 @@ private:
     Ref<Button> myPommButton;
     Ref<Label> myPommButtonText;
 
-    Zelkor::Net::List<Net::UserChara> userCharas;
+    std::vector<std::shared_ptr<Net::UserChara>> userCharas;
     int currentSelectCharaId = 0;
     int partnerId = 0;  // as the player has chosen, whether or not the server has answered
     RoutineHandle presenting;

@@ -77,7 +77,7 @@ void EventTeams::RequestEventTeamUpdate(std::vector<int> charaIds, int eventId, 
         if (screen) screen->UpdateTeamEventBonusEffect(false);
     });
     api.onEnd.Add([onComplete](Outcome) { onComplete(); });
-    NetworkManager::I()->Request(api);
+    Net::NetworkManager::I()->Request(api);
 }
 
 // ---- Whether it has changed

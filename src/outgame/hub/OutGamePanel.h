@@ -8,7 +8,7 @@ namespace Orbwell {
 class OutGamePanel : public UI_Base {
 public:
     // False where it won't. `onOpened` is for when it hides the scene below.
-    virtual bool OpenPanel(Action<> onOpened, int cabinetId) { return Open(std::move(onOpened)); }
+    virtual bool OpenPanel(Action<> onOpened, int /*cabinetId*/) { return Open(std::move(onOpened)); }
     virtual void ClosePanel() { Close(); }
     virtual void OnLeavePanels() {}  // whichever of them was open
 

@@ -98,7 +98,7 @@ void SceneOutGame::RequestAttractionTop(int guideId, Action<> onComplete) {
         Save(top);
         onComplete();
     });
-    NetworkManager::I()->Request(api);
+    Net::NetworkManager::I()->Request(api);
 }
 
 Ask<> SceneOutGame::WaitForAttractionTop(int guideId) {

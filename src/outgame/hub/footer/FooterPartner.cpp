@@ -73,15 +73,15 @@ void UIFooterControl::RequestCharaChange(int charaId, Net::List<Net::CharaFavori
     Net::CharaChangeApi api;
     api.Param.UserCharaId = chara->Id;
     api.Param.CharaFavoriteStateAppliers = std::move(favoriteLog);
-    api.onSuccess.Add({this, [onSuccess](Net::CharaChangeResponse&) {
+    api.onSuccess.Add(this, [onSuccess](Net::CharaChangeResponse&) {
                            onSuccess();
                            GlobalDataManager::I()->Data.CharaSupportApi();
-                       }});
+                       });
     // After a refusal the button shows again whom the player really has.
     api.onEnd.Add({this, [this](Outcome outcome) {
                        if (outcome == Outcome::Failed) UpdatePommButtonImage(Player().CharaId);
                    }});
-    NetworkManager::I()->Request(api);
+    Net::NetworkManager::I()->Request(api);
 }
 
 }

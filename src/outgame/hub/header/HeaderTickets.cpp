@@ -25,7 +25,7 @@ static void AskForTicketSources(Action<Net::TicketAvailableAmountsResponse&> onA
     Net::TicketAvailableAmountsApi api;
     BlockWhileSent(api);
     api.onSuccess.Add(std::move(onAnswer));
-    NetworkManager::I()->Request(api);
+    Net::NetworkManager::I()->Request(api);
 }
 
 void UIGlobalHeader::CheckTicket(int count, Action<bool> onCompleted, std::function<bool()> validCheckFunc,

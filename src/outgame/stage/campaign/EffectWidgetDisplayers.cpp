@@ -36,7 +36,7 @@ void EffectWidgetDisplayer::Display(const std::string& rewardAssetName, DateTime
     if (rewardAssetName.empty() || HasCome(expiredAt)) return;
     const std::string name = BundleOf(rewardAssetName);
     const auto arrive = [=, this, display = displays](Ref<GameObject> original) {
-        if (!original) LogError("[LoadModel Error] The asset you want to load is null.(AssetPath:{})", name);
+        if (!original) LogError(fmt::format("[LoadModel Error] The asset you want to load is null.(AssetPath:{})", name));
         else if (display == displays && !HasCome(expiredAt)) Place(*original, expiredAt, onShown);
     };
     AssetBundleLoader::I()->Load<GameObject>(name, {this, arrive});

@@ -58,11 +58,11 @@ void UIMapStageSelect::UpdateTeamEventBonusEffect(bool withRequest) {
     api.Param.EventId = int(team->GetKey());
     api.Param.StageId = stage->Id;
     BlockWhileSent(api);
-    api.onSuccess.Add({this, [this](Net::EventTeamGetResponse& response) {
+    api.onSuccess.Add(this, [this](Net::EventTeamGetResponse& response) {
                            GlobalDataManager::I()->Data.UpdateTeam(response.UserEventTeam);
                            if (IsOpen()) UpdateTeamEventBonusEffect(false);
-                       }});
-    NetworkManager::I()->Request(api);
+                       });
+    Net::NetworkManager::I()->Request(api);
 }
 
 void UIMapStageSelect::DestroyEventPickUpCharaEffect() {
