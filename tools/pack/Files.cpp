@@ -35,7 +35,7 @@ std::vector<Path> FilesBelow(const Path& folder) {
 
 void Write(const Path& path, std::string_view bytes) {
     std::filesystem::create_directories(path.parent_path());
-    const Path half = path.string() + "." + std::to_string(getpid()) + ".half";
+    const Path half = path.string() + "." + std::to_string(gettid()) + ".half";
     std::ofstream file(half, std::ios::binary);
     file.write(bytes.data(), std::streamsize(bytes.size()));
     file.close();
