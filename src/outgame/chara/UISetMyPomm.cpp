@@ -32,7 +32,7 @@ void UISetMyPomm::OnOpen() {
 
     userCharas.clear();
     for (int i = 0; i < Data().UserChara.Count(); ++i) userCharas.push_back(Data().UserChara.GetByIndex(i));
-    std::ranges::stable_sort(userCharas, std::greater(), [](const auto& chara) { return chara->Score; });
+    std::ranges::sort(userCharas, {}, [](const auto& chara) { return std::pair(-chara->Score, chara->CharaId); });
     countText->text = std::to_string(userCharas.size());
     partnerId = GlobalDataManager::I()->User().CharaId;
     currentSelectCharaId = 0;

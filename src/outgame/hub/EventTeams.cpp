@@ -65,7 +65,8 @@ void EventTeams::RequestEventTeamUpdate(std::vector<int> charaIds, int eventId, 
     api.Param.CharaFavoriteStateAppliers = GetFavoriteStateChangeLog();
 
     const auto map = OutGameUI::ShownMap();
-    const Ref<UIMapStageSelect> screen = map && map->State() == MapState::STAGE_SELECT ? map->MapStageSelect() : nullptr;
+    const Ref<UIMapStageSelect> screen =
+        map && map->State() == MapState::STAGE_SELECT ? map->MapStageSelect() : nullptr;
     if (screen) {
         api.Param.StageId = screen->NowStage()->Id;
         screen->DestroyEventPickUpCharaEffect();

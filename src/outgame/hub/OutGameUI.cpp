@@ -30,7 +30,8 @@ void OutGameUI::Init() {
     charaCamera->SetEnabled(false);
     physicsRaycaster = charaCamera->Object().AddComponent<TouchReceiver>();
     SetPhysicsEvent(false);
-    if (treasureWindow) features.Add(Feature::Treasure, *treasureWindow, [this](auto&) { ToTreasure(Panel::Treasure); });
+    if (treasureWindow)
+        features.Add(Feature::Treasure, *treasureWindow, [this](auto&) { ToTreasure(Panel::Treasure); });
     if (gachaUI) features.Add(Feature::Gacha, *gachaUI, [this](auto&) { ToTreasure(Panel::Gacha); });
 }
 

@@ -73,7 +73,8 @@ void UIMapStageSelect::ShowClearStars() {
 void UIMapStageSelect::ShowTarget() {
     const auto mission = stage->ClearMission ? Data().StageMission.Get(stage->ClearMission->MissionId) : nullptr;
     targetText->text = mission ? mission->OutGameText : "";
-    stageTargetImage->Load(mission ? MapManager::StageTargetPath(mission->OutGameAssetSuffix) : "", {}, {}, false, true);
+    stageTargetImage->Load(mission ? MapManager::StageTargetPath(mission->OutGameAssetSuffix) : "", {}, {}, false,
+                           true);
 }
 
 void UIMapStageSelect::SetEnablePickupCharasButton(bool enable) { standBy->SetTouchable(enable); }
@@ -115,7 +116,8 @@ void UIMapStageSelect::PlayPanelsIn() {
         sequence.Insert(start, AnchoredMoveTo(rect, rest, FadeTime).SetEase(Ease::OutCubic));
         sequence.Insert(start, TweenField(*panel, panel->alpha, 1, FadeTime).SetEase(Ease::OutCubic));
     }
-    dialogOpenSequence = sequence.InsertCallback(start, {this, [this] { standBy->SetEffectsShown(IsOpen() && !IsState(UIState::Closing)); }});
+    dialogOpenSequence = sequence.InsertCallback(
+        start, {this, [this] { standBy->SetEffectsShown(IsOpen() && !IsState(UIState::Closing)); }});
 }
 
 void UIMapStageSelect::OnClose() {

@@ -14,8 +14,8 @@
 #include "model/player/UserUpdateResource.h"
 #include "model/social/Friend.h"
 #include "net/NetworkManager.h"
-#include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/hub/footer/UIFooterControl.h"
+#include "outgame/hub/header/UIGlobalHeader.h"
 #include "scenes/SceneOutGame.h"
 
 // With the map, the server tells all that is new in the out-game.

@@ -39,7 +39,8 @@ void RoomScene::SetUpBars() {
 }
 
 Routine RoomScene::PlayEntry() {
-    if (IsEnteredFromBehind()) cameraRig->SetWorldPose(-cameraRig->WorldPosition(), FromEuler(-cameraRig->EulerAngles()));
+    if (IsEnteredFromBehind())
+        cameraRig->SetWorldPose(-cameraRig->WorldPosition(), FromEuler(-cameraRig->EulerAngles()));
     co_await Seconds(ENTRY_DELAY);
     RotateTo(cameraRig, Vec3(0), ENTRY_TIME).SetEase(Ease::OutQuad);
     co_await MoveTo(cameraRig, Vec3(0), ENTRY_TIME).SetEase(Ease::OutQuad);
@@ -56,9 +57,12 @@ void RoomScene::OnClickBack() {
     manager->MoveTo(Outside());
 }
 
-void RoomScene::Unload() {
-    TownScene::Unload();
+void RoomScene::UnloadSE() {
+    TownScene::UnloadSE();
     SoundManager::I()->UnloadResourcesSE(SE_ID::POMM_FOOTSTEP);
+}
+
+void RoomScene::RestoreBars() {
     ShowHeaderWithMapButtons(true);
     Footer().DeSelectAllButton();
     Footer().Show();
@@ -90,8 +94,8 @@ void SceneCollectionRoom::OnClickMedalRoom() {
     manager->MoveTo(SceneType::MedalRoom);
 }
 
-void SceneCollectionRoom::Unload() {
-    RoomScene::Unload();
+void SceneCollectionRoom::RestoreBars() {
+    RoomScene::RestoreBars();
     SetRoomButtons({}, {});
 }
 
@@ -104,7 +108,8 @@ void SceneDecoViewer::SetUpBars() {
 
 void SceneDecoViewer::StepDeco(int step) {
     std::multimap<int, int> byOrder;
-    for (const Net::UserDeco& deco : GlobalDataManager::I()->Data.UserDeco) byOrder.emplace(deco.DecoOrder, deco.DecoId);
+    for (const Net::UserDeco& deco : GlobalDataManager::I()->Data.UserDeco)
+        byOrder.emplace(deco.DecoOrder, deco.DecoId);
     if (byOrder.empty()) return;
     int& decoId = ParamAs<Param>()->decoId;
     const auto shown = std::ranges::find_if(byOrder, [&](const auto& entry) { return entry.second == decoId; });
@@ -114,8 +119,8 @@ void SceneDecoViewer::StepDeco(int step) {
     onChangeDeco(decoId);
 }
 
-void SceneDecoViewer::Unload() {
-    RoomScene::Unload();
+void SceneDecoViewer::RestoreBars() {
+    RoomScene::RestoreBars();
     Header().SetActiveMapButton(false);
 }
 

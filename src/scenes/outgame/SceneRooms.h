@@ -13,7 +13,7 @@ struct UserMedal;
 // put it.
 class RoomScene : public TownScene {
 public:
-    void Unload() override;
+    void UnloadSE() override;
     void OnCloseTreasure() override;
     void OnClickBack();
 
@@ -23,6 +23,7 @@ protected:
     virtual SceneType Outside() const { return SceneType::CollectionRoom; }
 
     void SetUpBars() override;
+    void RestoreBars() override;
     Routine PlayEntry() override;
 
 private:
@@ -40,7 +41,6 @@ public:
         bool isPrevSceneMedalRoom = false;
     };
 
-    void Unload() override;
     void OnClickMedalRoom();
 
 private:
@@ -48,6 +48,7 @@ private:
     bool IsEnteredFromBehind() const override;
     SceneType Outside() const override { return SceneType::Street; }
     void SetUpBars() override;
+    void RestoreBars() override;
 
     REFLECT(SceneCollectionRoom, RoomScene)
     METHODS(OnClickMedalRoom)
@@ -63,8 +64,6 @@ public:
         int bgmId = 0;
     };
 
-    void Unload() override;
-
     // Round and round through those that the player owns.
     void OnClickPreviousDeco() { StepDeco(-1); }
     void OnClickNextDeco() { StepDeco(1); }
@@ -72,7 +71,8 @@ public:
 
 private:
     void SetUpBars() override;
-    int BgmId() const override { return ParamAs<Param>()->bgmId; }
+    void RestoreBars() override;
+    int BgmId() const override { return ParamAs<Param>() ? ParamAs<Param>()->bgmId : -1; }
     void StepDeco(int step);
 
     REFLECT(SceneDecoViewer, RoomScene)
@@ -87,7 +87,7 @@ public:
     };
 
 private:
-    int BgmId() const override { return ParamAs<Param>()->bgmId; }
+    int BgmId() const override { return ParamAs<Param>() ? ParamAs<Param>()->bgmId : -1; }
 
     REFLECT(SceneMedalRoom, RoomScene)
 };

@@ -1,6 +1,7 @@
 #include "scenes/outgame/TownScene.h"
 #include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
+#include "outgame/hub/OutGameUI.h"
 
 namespace Orbwell {
 
@@ -10,10 +11,15 @@ TownScene::Setting TownScene::OwnSetting() const {
 
 Routine TownScene::PrepareSync() {
     co_await PrepareSetting(OwnSetting());
-    SetUpBars();
+    if (OutGameUI::IsValid()) SetUpBars();
     co_await manager->Prepare(param);
     if (BgmId() > 0) SoundManager::I()->PlayBGM(BgmId());
     StartRoutine(Enter());
+}
+
+void TownScene::Unload() {
+    SceneOutGameSubSceneBase::Unload();
+    if (OutGameUI::IsValid()) RestoreBars();
 }
 
 Routine TownScene::Enter() {

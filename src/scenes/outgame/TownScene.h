@@ -19,6 +19,7 @@ public:
 class TownScene : public SceneOutGameSubSceneBase {
 public:
     Routine PrepareSync() final;
+    void Unload() final;
 
 protected:
     // What each does differently, in the order in which it is asked.
@@ -26,6 +27,7 @@ protected:
     virtual void SetUpBars() {}
     virtual int BgmId() const { return manager->BgmId(); }
     virtual Routine PlayEntry() { return manager->PlayEntry(); }
+    virtual void RestoreBars() {}
 
     Ref<TownSceneManager> manager;
 

@@ -35,7 +35,8 @@ void UIFooterControl::OnClickPomm() {
     if (!CanBeTapped() || !organizer || !organizer->IsClosed()) return;
     PlaySE(SE_ID::TAP_FOOTER_MENU);
 
-    const auto hidden = std::make_shared<std::array<Guard, 2>>(std::array{OutGameView{.dim = false}.Hide(), hub->HideBanners()});
+    const auto hidden =
+        std::make_shared<std::array<Guard, 2>>(std::array{OutGameView{.dim = false}.Hide(), hub->HideBanners()});
     onOpenMyChara();
     organizer->OpenUIDeckOrganizeWindow({this, [this, hidden, prevCharaId = Player().CharaId] {
                                              *hidden = {};
@@ -74,9 +75,9 @@ void UIFooterControl::RequestCharaChange(int charaId, Net::List<Net::CharaFavori
     api.Param.UserCharaId = chara->Id;
     api.Param.CharaFavoriteStateAppliers = std::move(favoriteLog);
     api.onSuccess.Add(this, [onSuccess](Net::CharaChangeResponse&) {
-                           onSuccess();
-                           GlobalDataManager::I()->Data.CharaSupportApi();
-                       });
+        onSuccess();
+        GlobalDataManager::I()->Data.CharaSupportApi();
+    });
     // After a refusal the button shows again whom the player really has.
     api.onEnd.Add({this, [this](Outcome outcome) {
                        if (outcome == Outcome::Failed) UpdatePommButtonImage(Player().CharaId);

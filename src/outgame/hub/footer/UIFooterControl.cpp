@@ -243,7 +243,8 @@ void UIFooterControl::UpdatePickups() {
     for (std::size_t i = 0; i < buttons.size(); ++i) {
         const Net::PickupFooter* due = nullptr;
         for (const Net::PickupFooter& pickup : Data().PickupFooters)
-            if (!due && std::size_t(pickup.Type) == i + 1 && GlobalDataManager::I()->Now() <= pickup.EndAt) due = &pickup;
+            if (!due && std::size_t(pickup.Type) == i + 1 && GlobalDataManager::I()->Now() <= pickup.EndAt)
+                due = &pickup;
 
         Pickup& shown = pickupFooterObjects[i];
         if (shown.object && (!due || due->Id != shown.id)) shown.object->Destroy();

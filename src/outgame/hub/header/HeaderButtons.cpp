@@ -1,9 +1,9 @@
 #include "assets/sprite/LoadingImage.h"
+#include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
-#include "core/scene/SceneManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/save/AttractionSaveData.h"
@@ -16,10 +16,10 @@
 #include "model/map/Guide.h"
 #include "model/map/Map.h"
 #include "model/player/Badge.h"
+#include "outgame/building/UIBuildingCorrection.h"
 #include "outgame/hub/CountBadge.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
-#include "outgame/building/UIBuildingCorrection.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/attraction/UIMapAttraction.h"
 #include "scenes/SceneOutGame.h"
@@ -226,7 +226,8 @@ Routine UIGlobalHeader::SwitchGuide() {
     co_await advice->OpenLoadingDialog();
     const int id = GlobalDataManager::I()->AttractionSaveData->LastLoadGuideId;
     const int step = GlobalDataManager::ChallengeMapSub;
-    if (!co_await SceneOutGame::WaitForAttractionTop(GlobalDataManager::GuideMapIsChallengMap(id) ? id - step : id + step))
+    if (!co_await SceneOutGame::WaitForAttractionTop(GlobalDataManager::GuideMapIsChallengMap(id) ? id - step
+                                                                                                  : id + step))
         co_return;
 
     const auto map = OutGameUI::ShownMap();

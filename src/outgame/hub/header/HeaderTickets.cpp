@@ -40,7 +40,8 @@ void UIGlobalHeader::CheckTicket(int count, Action<bool> onCompleted, std::funct
                                                   [finish](Dialog::Result) { finish(false); });
 
     AskForTicketSources({this, [=, this](Net::TicketAvailableAmountsResponse& sources) {
-                             const Action<> offer(this, [=, this] { OpenTicketRequestDialog(sources.AdMission, finish); });
+                             const Action<> offer(this,
+                                                  [=, this] { OpenTicketRequestDialog(sources.AdMission, finish); });
                              if (!UITicketCheckDialog::CanLeadTo(sources.AvailableTicketType)) return offer();
                              OpenTicketCheckDialog(sources, offer, updateMissionBadgeAction);
                          }});

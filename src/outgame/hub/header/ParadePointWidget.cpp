@@ -69,7 +69,8 @@ void ParadePointWidget::UpdateParadePoint(int points, Action<> onComplete) {
     const float time = std::abs(Points().PointRate() - paradePointGauge->fillAmount) * 2 + 0.3f;
     Sequence collect;
     collect.Append(ScaleTo(Object().Transform(), Vec3(SWELL), SWELL_TIME).SetEase(Ease::OutCubic));
-    collect.Append(TweenField(*paradePointGauge, paradePointGauge->fillAmount, Points().PointRate(), time).SetEase(Ease::InOutSine));
+    collect.Append(TweenField(*paradePointGauge, paradePointGauge->fillAmount, Points().PointRate(), time)
+                       .SetEase(Ease::InOutSine));
     collect.Join(ScaleTo(Object().Transform(), Vec3(1), SWELL_TIME).SetEase(Ease::InCubic));
     paradePointCollectSequence = collect.OnComplete({this, &ParadePointWidget::OnCollected});
 }

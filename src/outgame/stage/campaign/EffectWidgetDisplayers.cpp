@@ -36,7 +36,8 @@ void EffectWidgetDisplayer::Display(const std::string& rewardAssetName, DateTime
     if (rewardAssetName.empty() || HasCome(expiredAt)) return;
     const std::string name = BundleOf(rewardAssetName);
     const auto arrive = [=, this, display = displays](Ref<GameObject> original) {
-        if (!original) LogError(fmt::format("[LoadModel Error] The asset you want to load is null.(AssetPath:{})", name));
+        if (!original)
+            LogError(fmt::format("[LoadModel Error] The asset you want to load is null.(AssetPath:{})", name));
         else if (display == displays && !HasCome(expiredAt)) Place(*original, expiredAt, onShown);
     };
     AssetBundleLoader::I()->Load<GameObject>(name, {this, arrive});
@@ -46,7 +47,8 @@ void EffectWidgetDisplayer::Display(const std::string& rewardAssetName, DateTime
 void EffectWidgetDisplayer::Place(GameObject& original, DateTime expiredAt, const Action<GameObject&>& onShown) {
     widget = Copy(original, rootCanvas->Object());
     onShown(*widget);
-    ServerClock().SetExpireAction(*widget, expiredAt, [this] { FadeRoot(0).OnComplete({this, &EffectWidgetDisplayer::Blank}); });
+    ServerClock().SetExpireAction(*widget, expiredAt,
+                                  [this] { FadeRoot(0).OnComplete({this, &EffectWidgetDisplayer::Blank}); });
 }
 
 Tween EffectWidgetDisplayer::FadeRoot(float alpha) {

@@ -49,7 +49,9 @@ void UIMapStageSelect::OnClickPickUpCharaEvent() {
 void UIMapStageSelect::UpdateTeamEventBonusEffect(bool withRequest) {
     DestroyEventPickUpCharaEffect();
     const auto team = TeamOn(mapManager);
-    const auto isExpected = [this](const Net::EventTeamMember& member) { return stage->isStandbyChara(member.CharaId); };
+    const auto isExpected = [this](const Net::EventTeamMember& member) {
+        return stage->isStandbyChara(member.CharaId);
+    };
     if (!team || !stage || !teamBonusEffects || std::none_of(team->Members.begin(), team->Members.end(), isExpected))
         return;
     if (!withRequest) return teamBonusEffects->Show(stage, eventPresentation);
@@ -59,9 +61,9 @@ void UIMapStageSelect::UpdateTeamEventBonusEffect(bool withRequest) {
     api.Param.StageId = stage->Id;
     BlockWhileSent(api);
     api.onSuccess.Add(this, [this](Net::EventTeamGetResponse& response) {
-                           GlobalDataManager::I()->Data.UpdateTeam(response.UserEventTeam);
-                           if (IsOpen()) UpdateTeamEventBonusEffect(false);
-                       });
+        GlobalDataManager::I()->Data.UpdateTeam(response.UserEventTeam);
+        if (IsOpen()) UpdateTeamEventBonusEffect(false);
+    });
     Net::NetworkManager::I()->Request(api);
 }
 

@@ -71,7 +71,8 @@ Routine TeamBonusEffects::ShowTeamEventBonusEffect(std::shared_ptr<Net::Stage> s
     if (!formats.empty() && scenery) AddEffect(target.value, scenery->NextMemberRoot());
     for (const std::string& format : formats) {
         if (!scenery) break;
-        const Vec2 mark = ScreenToLocal(RectOf(*eventBonusEffectText->Object().Parent()), scenery->NextMarkScreenPosition());
+        const Vec2 mark =
+            ScreenToLocal(RectOf(*eventBonusEffectText->Object().Parent()), scenery->NextMarkScreenPosition());
         eventBonusEffectText->Rectangle().SetLocalPosition({mark + BELOW_MARK, 0});
         eventBonusEffectText->text = Format(format, next.AddScore);
         co_await PopUpBonus(eventBonusEffectText, eventBonusEffectObj);

@@ -51,10 +51,10 @@ void UIMapStageSelectSupportItem::SetCategoryData(std::shared_ptr<Net::SupportIt
     if (!isLive) items.RemoveSelectIdByCategry(id);
 
     const auto selected = isLive ? items.GetSelectCategoryItem(id) : nullptr;
-    const DispType type = !isLive                                     ? DispType::Empty
-                          : selected                                  ? DispType::Select
+    const DispType type = !isLive                                   ? DispType::Empty
+                          : selected                                ? DispType::Select
                           : isGuideEvent || items.GetUsableItem(id) ? DispType::NoneSelect
-                                                                      : DispType::Disable;
+                                                                    : DispType::Disable;
     if (selected) Draw(type, IconOf(selected->ItemId), selected->Amount - 1);
     else Draw(type, Format("support_item_category_icon_{0}", id), {});
     if (marker) marker->ChangeMarkerName(MarkerOf(type, isGuideEvent));
