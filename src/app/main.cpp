@@ -6,6 +6,7 @@
 #include "ingame/scene/StageShortcut.h"
 #include "net/ServerSettings.h"
 #include "standin/StandIn.h"
+#include "standin/phone/Phone.h"
 
 using namespace Engine;
 
@@ -17,6 +18,7 @@ constexpr int FIRST_STAGE = 101;
 
 static void Start(World& world) {
     Resources::I();  // from here on all find what is drawn, written and composed for them
+    Orbwell::Phone::I().showsBoxes = true;
     const Orbwell::Net::ServerSettings servers;
     Options& options = Options::I();
     if (options.server.empty()) Orbwell::StandIn::I().Serve(servers.ApiBaseUri, servers.AssetBaseUri);

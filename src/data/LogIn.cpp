@@ -23,8 +23,8 @@
 #include "model/town/RequestCharaQuest.h"
 #include "model/town/UserSpecialParadeTicket.h"
 #include "net/NetworkManager.h"
-#include "platform/Native.h"
-#include "platform/YbSdkManager.h"
+#include "platform/native/Native.h"
+#include "platform/sdk/YbSdkManager.h"
 #include "tutorial/TutorialManager.h"
 
 // How the client's data is filled when the player comes in.
@@ -132,7 +132,7 @@ void ServerDataManager::FillCommon(const Response& response) {
     all.MaxStackConsumable = response.MaxStackConsumable;
     all.FileSizeThreshold = response.FileSizeThreshold;
     if (TutorialManager::IsValid()) TutorialManager::I()->SetTutorialStep(response.TutorialStep);
-    YbSdkManager::Instance().SetRoleInfo({std::to_string(user->Id), user->Name, "1", "2", "0"});
+    YbSdkManager::Instance().SetRoleInfo(std::to_string(user->Id), user->Name, "1", "2", "0");
 }
 
 void ServerDataManager::Fill(const Net::UserRegisterResponse& response) { FillCommon(response); }

@@ -265,6 +265,7 @@ public:
 
     bool HasBattlePass = false;
     bool IsRankUIShow = false;  // the main ranking is open
+    std::int16_t isFirstShare = 0;
     std::int16_t RemainShareCount = 0;
     int rank = 0;  // of the score attack, as it is shared
     std::string highScore;

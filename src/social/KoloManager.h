@@ -7,6 +7,7 @@ namespace Orbwell {
 class KoloManager : public Singleton<KoloManager> {
 public:
     bool IsAssociate = true;  // the player's account there is linked
+    std::string AccessToken;  // none in this edition
 
     REFLECT(KoloManager, Behaviour)
 };

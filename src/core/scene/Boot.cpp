@@ -8,7 +8,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/ui/EventSystem.h"
 #include "net/NetworkManager.h"
-#include "platform/YbSdkManager.h"
+#include "platform/sdk/YbSdkManager.h"
 
 // How the game starts, once the boot scene's managers are awake.
 namespace Orbwell {
@@ -39,6 +39,7 @@ static void TellGameTime(YbSdkManager::GameTimeData report) {
 
 void SceneManager::ConnectPublisher() {
     YbSdkManager& publisher = YbSdkManager::Instance();
+    publisher.SetFullScreen();
     publisher.SetSwitchAccountCallBack({this, &SceneManager::BackToTitleForceNew});
     publisher.SetPhoneLevel([](int frameRate) { LowFps = frameRate; });
     publisher.SetOnAddGameTimeCallBack(&TellGameTime);

@@ -14,7 +14,7 @@
 #include "engine/ui/EventSystem.h"
 #include "model/TimeTopApi.h"
 #include "net/call/WaitForApi.h"
-#include "platform/YbSdkManager.h"
+#include "platform/sdk/YbSdkManager.h"
 #include "ui/loading/InGameLoadingDialog.h"
 #include "ui/loading/LoadingDialog.h"
 #include "ui/loading/UISimpleLoadingControl.h"

@@ -2,9 +2,9 @@
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
-#include "engine/device/Device.h"
 #include "engine/device/Input.h"
 #include "outgame/hub/OutGameUI.h"
+#include "platform/native/Native.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/loading/LoadingDialog.h"
 #include "ui/loading/UIShield.h"
@@ -90,7 +90,7 @@ void CommonUIManager::Leave(SceneAbstract& scene) {
         if (auto* taker = dynamic_cast<ITakesBackKey*>(present.Get()); taker && taker->TakeBackKey()) return;
 
     if (scene.Type() == SceneType::Opening) {
-        AskToLeave(Message::DIALOG_APPLICATION_QUIT, scene, [] { Device::I().isClosing = true; });
+        AskToLeave(Message::DIALOG_APPLICATION_QUIT, scene, &Native::applicationQuit);
     } else if (subScene && subScene->Type() == SceneType::Street) {
         if (const auto hub = OutGameUI::I(); hub && hub->Footer()) Call(*hub->Footer().Target(), "OnClickMap");
     } else if (subScene && subScene->Type() == SceneType::Map) {

@@ -3,10 +3,14 @@
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/ui/CopyrightWriter.h"
-#include "engine/device/Device.h"
+#include "core/util/SceneObjects.h"
 #include "engine/draw/Drawing.h"
 #include "model/player/ShareParam.h"
-#include "platform/Native.h"
+#include "model/social/KoloTimeline.h"
+#include "net/call/WaitForApi.h"
+#include "platform/native/Native.h"
+#include "platform/share/ShareUtility.h"
+#include "social/KoloManager.h"
 #include "ui/loading/UIDataLoading.h"
 #include "ui/loading/UISimpleLoadingControl.h"
 
@@ -44,10 +48,24 @@ void CommonUIManager::ExplainPhotoPermission(const Action<bool>& resultHandler, 
 
 // ---- Sharing
 
+// Gives the address by which other apps can read it. Where it can't be written, the question is abandoned.
+static Ask<std::string> SavePicture(const Picture& picture) {
+    return Ask<std::string>([&](Reply<std::string> reply) {
+        Native::SaveTexture(picture, {}, [reply](bool, std::string address) { reply(std::move(address)); });
+    });
+}
+
+static Ask<Net::ExternalServiceTimelineKoloTimelineResponse> PostOnTimeline(const Net::KoloTimeLine& post) {
+    Net::ExternalServiceTimelineKoloTimelineApi api;
+    api.Param.ExternalServiceToken = KoloManager::I()->AccessToken;
+    api.Param.TimelineType = post.Type;
+    api.Param.TextParams = post.TextParams;
+    return Net::WaitForApi(api);
+}
+
 void CommonUIManager::Share(std::shared_ptr<Net::ShareParam> param, Action<bool> onCompleteShare,
                             Action<bool> photoAction, bool canOpenSetting) {
-    // Posts on a timeline want an account of the messaging service, which this edition doesn't have.
-    if (!param || param->KoloTimeLine) onCompleteShare(false);
+    if (!param) onCompleteShare(false);
     else StartRoutine(PlayShare(param, std::move(onCompleteShare), std::move(photoAction), canOpenSetting));
 }
 
@@ -62,8 +80,13 @@ Routine CommonUIManager::PlayShare(std::shared_ptr<Net::ShareParam> param, Actio
     HideFade();
     if (!(co_await Ask<bool>([&](auto reply) { PhotoReadPermission(reply, canOpenSetting); })).value) co_return;
 
-    ShowFade(0, 0, 0);
+    if (param->KoloTimeLine && !(KoloManager::I() && KoloManager::I()->IsAssociate)) co_return;
+    ShowFade(0.5f, 0, 0.1f);
     const Guard opensAgain(Action<>(this, [this] { HideFade(); }));
+    if (param->KoloTimeLine) {
+        isShared = bool(co_await PostOnTimeline(*param->KoloTimeLine));
+        co_return;
+    }
     std::string picture;
     if (!param->FileName.empty()) {
         photoAction(false);
@@ -77,11 +100,10 @@ Routine CommonUIManager::PlayShare(std::shared_ptr<Net::ShareParam> param, Actio
         photoAction(true);
 
         CopyrightWriter::Write(screen);
-        picture =
-            (co_await Ask<std::string>([&](auto reply) { Native::SaveTexture(screen, param->FileName, reply); })).value;
+        picture = (co_await SavePicture(screen)).value;
         if (picture.empty()) co_return;
     }
-    Device::I().share(param->Message, picture);
+    AddComponentIfNotExists<Zelkor::Plugins::ShareUtility>(Object())->Share(param->Message, "", picture);
     isShared = true;
 }
 

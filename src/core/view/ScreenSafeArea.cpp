@@ -1,6 +1,6 @@
 #include "core/view/ScreenSafeArea.h"
 #include "engine/Text.h"
-#include "platform/YbSdkManager.h"
+#include "platform/sdk/YbSdkManager.h"
 
 namespace Orbwell::ScreenSafeArea {
 

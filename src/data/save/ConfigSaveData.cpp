@@ -1,5 +1,5 @@
 #include "data/save/ConfigSaveData.h"
-#include "platform/ScreenBrightnessController.h"
+#include "platform/device/ScreenBrightnessController.h"
 
 namespace Orbwell {
 

@@ -23,7 +23,6 @@ public:
 
     Vec2 screenSize{640, 1136};          // pixels
     Rect safeArea{{0, 0}, {640, 1136}};  // without notch and rounded corners
-    float brightness = 1;
     int targetFrameRate = 60;
     bool keepsAwake = false;
     bool isClosing = false;  // the player leaves: the program ends with this frame
@@ -36,12 +35,6 @@ public:
 
     // The program puts OpenInBrowser here; in tests nothing opens.
     Action<std::string> openAddress;
-
-    // What a real phone shows over the game and the player answers: null where nobody is there to.
-    Action<std::string, Action<bool>> askPermission;
-    Action<Action<std::string>> pickPicture;          // gives a path, or nothing
-    Action<std::string, std::string> share;           // a text, and the path of a picture or nothing
-    Action<std::string, std::string, double> notify;  // title, text, seconds from now
 };
 
 // http, https and mailto only, and never through a shell.

@@ -2,7 +2,7 @@
 #include "core/scene/GameWorld.h"
 #include "core/ui/CommonUIManager.h"
 #include "engine/ui/EventSystem.h"
-#include "platform/YbSdkManager.h"
+#include "platform/sdk/YbSdkManager.h"
 
 using namespace Orbwell;
 

@@ -1,0 +1,17 @@
+#pragma once
+#include "model/player/ShareParam.h"
+#include "ui/screen/Dialog.h"
+
+namespace Orbwell {
+
+// Asks whether to post on the player's timeline at the messaging service, and does so.
+class KOLOShareDialog : public Dialog {
+public:
+    // `onComplete` hears true only when the post has failed.
+    void Open(Net::KoloTimelineType timelineType, const Net::List<std::string>& param, const std::string& body,
+              Action<bool> onComplete);
+
+    REFLECT(KOLOShareDialog, Dialog)
+};
+
+}

@@ -1,0 +1,133 @@
+#include "platform/share/ShareManager.h"
+#include "core/ui/CommonUIManager.h"
+#include "engine/animation/Animator.h"
+#include "engine/device/Device.h"
+#include "engine/device/Files.h"
+#include "engine/draw/Camera.h"
+#include "model/edition/YbShareUp.h"
+#include "net/NetworkManager.h"
+#include "platform/sdk/YbSdkManager.h"
+
+namespace Orbwell {
+
+constexpr float DEPTH_WHEN_OPEN = 100, DEPTH_WHEN_CLOSED = -11;
+constexpr int CAPTURE_WIDTH = 640, CAPTURE_HEIGHT = 1136;
+constexpr int ROWS_OF_THE_BUTTONS = 126;  // at the bottom: they are cut off
+constexpr int FIRST_ADVERTISED_POSITION = 2;
+
+// Where screens stop a pomm for its picture.
+constexpr const char* POSING_PLACES[] = {"Root3D/Gacha_bg_single/Root/Locator/CharaPos",
+                                         "Root3D/Gacha_bg_ten/Root/Locator/CharaPos", "TreasureWindowCharaRoot"};
+
+constexpr const char* CANCELLED = "分享已取消。";
+constexpr std::pair<std::string_view, const char*> FAILURES[] = {{"-1", "分享发生错误，请重试。"},
+                                                                 {"-101", "没有发现相应的APP，\n请查看是否安装。"},
+                                                                 {"-102", "分享失败，参数错误。"}};
+
+void BuildExtraShare::OnFirstFrame() {
+    if (!ShareManager::Instance()) Instantiate("ExtraShare", Object());
+}
+
+void ShareManager::Init() {
+    instance = this;
+    YbSdkManager::Instance().SetShereInit({this, &ShareManager::OnShared}, {this, &ShareManager::OnNotShared});
+}
+
+void ShareManager::SetShareSucceed(Action<std::string> ac, Action<> faac) {
+    ShareSucceed = std::move(ac);
+    ShareFailed = std::move(faac);
+}
+
+void ShareManager::Show(ShareType type, std::int16_t newPosition) {
+    position = newPosition;
+    for (int i = 0; i < int(propagandaImages.size()); ++i)
+        propagandaImages[i]->SetActive(i == position - FIRST_ADVERTISED_POSITION);
+    for (int i = 0; i < int(contentPanels.size()); ++i) contentPanels[i]->SetActive(i == int(type));
+    PlayOpenSE();
+    panel->SetActive(true);
+    canvasButton->SetActive(true);
+    shareCamera->depth = DEPTH_WHEN_OPEN;
+    shareCamera->SetEnabled(true);
+    Open();
+}
+
+// ---- Sending
+
+void ShareManager::ShareWeChatScreenShot() {
+    StartRoutine(Send({&YbSdkManager::Instance(), &YbSdkManager::WechatShareScreenShot}));
+}
+void ShareManager::ShareQQScreenShot() {
+    StartRoutine(Send({&YbSdkManager::Instance(), &YbSdkManager::QQShareScreenShot}));
+}
+void ShareManager::ShareWeiBoScreenShot() {
+    StartRoutine(Send({&YbSdkManager::Instance(), &YbSdkManager::WeiboShareScreenShot}));
+}
+
+Routine ShareManager::Send(Action<std::string> share) {
+    PlayOpenSE();
+    sentPosition = position;
+    ShareBottom->SetActive(true);
+    canvasButton->SetActive(false);
+    const std::optional<std::string> path = Capture();
+    co_await EndOfFrame();
+    ShareBottom->SetActive(false);
+    canvasButton->SetActive(true);
+    if (path) share(*path);
+    else OnNotShared("-1");
+}
+
+std::optional<std::string> ShareManager::Capture() {
+    RenderTexture target(CAPTURE_WIDTH, CAPTURE_HEIGHT);
+    shareCamera->target = target;
+    shareCamera->Render();
+    shareCamera->target = nullptr;
+
+    Picture card = target.Read();
+    if (card.height != CAPTURE_HEIGHT) return std::nullopt;
+    card.pixels.erase(card.pixels.begin(), card.pixels.begin() + ROWS_OF_THE_BUTTONS * card.width * 4);
+    card.height -= ROWS_OF_THE_BUTTONS;
+    for (std::size_t alpha = 3; alpha < card.pixels.size(); alpha += 4) card.pixels[alpha] = 255;
+
+    const std::string path = Device::I().dataPath + "/Screenshot.png";
+    return Files::Write(path, card.ToPng()) ? std::optional(path) : std::nullopt;
+}
+
+// ---- What the SDK answers
+
+static void Tell(const char* text) { CommonUIManager::I()->OpenDialog(Dialog::ButtonType::OK, "分享", text); }
+
+void ShareManager::OnShared(std::string) {
+    Net::YbShareUpApi api;
+    api.Param.Position = sentPosition;
+    api.onSuccess.Add(this, [this](Net::YbShareUpResponse& response) {
+        PlayOpenSE();
+        ShareSucceed(response.Res.value_or(""));
+        Tell("分享成功");
+    });
+    api.onError.Add(this, [this](Net::Error&) {
+        ShareFailed();
+        Tell("网络连接错误，请重试。");
+    });
+    Net::NetworkManager::I()->Request(api);
+}
+
+void ShareManager::OnNotShared(std::string code) {
+    const auto failure = std::ranges::find(FAILURES, code, [](const auto& each) { return each.first; });
+    Tell(failure == std::end(FAILURES) ? CANCELLED : failure->second);
+}
+
+// ---- Closing
+
+void ShareManager::CloseButton() {
+    PlayCloseSE();
+    shareCamera->depth = DEPTH_WHEN_CLOSED;
+    shareCamera->SetEnabled(false);
+    renders.clear();
+    panel->SetActive(false);
+    for (const char* path : POSING_PLACES)
+        if (const auto place = World::I().FindActive(path))
+            if (const auto animator = place->FindComponent<Animator>()) animator->SetEnabled(true);
+    Close();
+}
+
+}

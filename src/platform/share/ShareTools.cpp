@@ -1,0 +1,30 @@
+#include "platform/share/ShareTools.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/save/SaveData.h"
+#include "model/edition/YbUserShare.h"
+#include "net/NetworkManager.h"
+
+namespace Orbwell::ShareTools {
+
+constexpr std::string_view DAY_KEY = "CurrentDAY";
+
+void CheckNowTime(const Action<>& nextDayAction) {
+    const int day = GlobalDataManager::I()->Now().Day();
+    if (SaveData::GetInt(SaveData::Key::ShareCurrentDay, DAY_KEY) == day) return;
+    SaveData::SetInt(SaveData::Key::ShareCurrentDay, DAY_KEY, day);
+    SaveData::Save();
+    nextDayAction();
+}
+
+void ResetAboutShare() {
+    CheckNowTime([] {
+        Net::YbShareInitApi api;
+        api.onSuccess.Add([](Net::YbShareInitResponse& response) {
+            if (response.YbUserShare) GlobalDataManager::I()->Data.isFirstShare = response.YbUserShare->First;
+        });
+        Net::NetworkManager::I()->Request(api);
+    });
+}
+
+}

@@ -1,0 +1,38 @@
+#include "standin/phone/Phone.h"
+#include "engine/device/Device.h"
+#include "standin/phone/PhoneBox.h"
+
+namespace Orbwell {
+
+void Phone::Ask(Question question, Action<Choice> onAnswer) {
+    asked.push_back(question);
+    if (showsBoxes) Instantiate<PhoneBox>(World::I().Kept()).Show(question, std::move(onAnswer));
+    else World::I().Post([choice = choices[question.topic], onAnswer] { onAnswer(choice); });
+}
+
+void Phone::AskPermission(const std::string& permission, Action<bool> onAnswer) {
+    if (IsGranted(permission) || refusals[permission] > 1)
+        return World::I().Post([=, this] { onAnswer(IsGranted(permission)); });
+
+    const char* what = permission.ends_with("CAMERA")     ? "拍摄照片"
+                       : permission.ends_with("LOCATION") ? "获取此设备的位置信息"
+                                                          : "访问此设备上的照片";
+    Ask({Topic::Permission, "权限请求", fmt::format("要允许游戏{}吗？", what), "允许", "拒绝"},
+        [=, this](Choice choice) {
+            if (choice == YES) granted.insert(permission);
+            else ++refusals[permission];
+            onAnswer(choice == YES);
+        });
+}
+
+void Phone::OpenSettings() {
+    Ask({Topic::Settings, "应用权限", "要允许之前拒绝的权限吗？", "允许", "返回"}, [this](Choice choice) {
+        if (choice != YES) return;
+        for (const auto& [permission, count] : std::exchange(refusals, {}))
+            if (count > 0) granted.insert(permission);
+    });
+}
+
+std::string Phone::PicturesFolder() const { return Device::I().dataPath + "/phone/Pictures"; }
+
+}

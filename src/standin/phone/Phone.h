@@ -1,0 +1,62 @@
+#pragma once
+#include "core/Game.h"
+
+namespace Orbwell {
+
+// Stands in for the phone and the publisher where there are none. The Java classes in this folder answer the game as a
+// device would, and ask the player here whatever a device would ask him.
+class Phone : public Service {
+public:
+    static Phone& I() { return World::I().Get<Phone>(); }
+
+    MEMBER_ENUM(Topic, int, Login, Pay, Permission, Settings, Share, Picker, Page, Quit)
+
+    // The first choice is the one that goes on, the second cancels. A third one is what only a test can choose: a
+    // failure.
+    enum Choice { YES, NO, FAILURE };
+    struct Question {
+        Topic topic;
+        std::string title;
+        std::string text;
+        std::string yes, no = "";
+        std::string picture = "";  // a path
+    };
+
+    // The answer never comes inside the call.
+    void Ask(Question question, Action<Choice> onAnswer = {});
+
+    // Else nobody is there, and the answer is that of `choices`, or yes.
+    bool showsBoxes = false;
+    std::map<Topic, Choice> choices;
+    std::vector<Question> asked;
+
+    // ---- Permissions, by their names on the phone. After two refusals it doesn't ask any more.
+
+    void AskPermission(const std::string& permission, Action<bool> onAnswer);
+    bool IsGranted(const std::string& permission) const { return granted.contains(permission); }
+    bool WasRefusedOnce(const std::string& permission) { return !IsGranted(permission) && refusals[permission] == 1; }
+    void OpenSettings();
+
+    // ---- What it is set to
+
+    std::string startParam;
+    float systemBrightness = 0.8f;
+    float windowBrightness = -1;  // follows the system's
+    bool isAutoBrightness = false;
+    std::string PicturesFolder() const;
+
+    // ---- What the publisher has been told
+
+    std::string roleName;
+    int secondsPlayed = 0;
+    int secondsAllowed = std::numeric_limits<int>::max();  // less for a minor
+
+private:
+    std::set<std::string> granted;
+    std::map<std::string, int> refusals;
+};
+
+// The Java class of the game's activity.
+constexpr const char* ACTIVITY_CLASS = "com.orbwell.pomms.MainActivity";
+
+}

@@ -1,0 +1,34 @@
+#include "standin/phone/PhoneBox.h"
+#include "engine/device/Files.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
+
+namespace Orbwell {
+
+constexpr float PICTURE_HEIGHT = 440;
+
+void PhoneBox::Show(const Phone::Question& question, Action<Phone::Choice> newOnAnswer) {
+    onAnswer = std::move(newOnAnswer);
+    title->text = question.title;
+    text->text = question.text;
+    yesText->text = question.yes;
+    noText->text = question.no;
+    noText->Object().SetActive(!question.no.empty());
+    if (!question.picture.empty()) Protect("the phone's picture", [&] { ShowPicture(question.picture); });
+}
+
+void PhoneBox::ShowPicture(const std::string& path) {
+    texture = std::make_shared<Texture>();
+    texture->Set(Picture::Decode(Files::Read(path).value()));
+    picture->texture = *texture;
+    picture->Object().GetComponent<RectTransform>()->sizeDelta = {PICTURE_HEIGHT * texture->Width() / texture->Height(),
+                                                                  PICTURE_HEIGHT};
+    picture->Object().Parent()->SetActive(true);
+}
+
+void PhoneBox::Answer(Phone::Choice choice) {
+    Object().Destroy();
+    std::exchange(onAnswer, {})(choice);
+}
+
+}

@@ -1,0 +1,142 @@
+#include "engine/device/Files.h"
+#include "engine/draw/Texture.h"
+#include "platform/PhoneWorld.h"
+#include "platform/device/ImagePicker.h"
+#include "platform/device/QR.h"
+#include "platform/device/ScreenBrightnessController.h"
+#include "platform/device/UserAuthorization.h"
+#include "platform/java/JavaNames.h"
+#include "platform/native/Native.h"
+#include "platform/native/PluginCallbackManager.h"
+
+using namespace Orbwell;
+using namespace Zelkor::Plugins;
+
+namespace {
+
+using PhoneDeviceTest = PhoneWorld;
+const Picture PHOTO{8, 4, std::vector<std::uint8_t>(8 * 4 * 4, 255)};
+
+TEST_F(PhoneDeviceTest, ARequestMadeInsideAnAnswerKeepsItsCallback) {
+    phone.choices[Topic::Permission] = Phone::NO;
+    Native::CheckCameraPermission([this](bool isGranted) {
+        Hear("first")(isGranted, Native::CheckShouldShowCameraPermission());
+        phone.choices[Topic::Permission] = Phone::YES;
+        Native::CheckCameraPermission(Hear("second"));
+    });
+    EXPECT_EQ(Heard(), "first:false:true second:true ");
+    receiver.OnCheckCameraPermission("true");
+    EXPECT_EQ(Heard(), "");
+}
+
+TEST_F(PhoneDeviceTest, ACheckOfTheCameraNeitherTakesNorDropsTheAnswerAboutPhotos) {
+    Native::CheckReadPhotoLibraryPermission(Hear("photos"));
+    phone.choices[Topic::Permission] = Phone::NO;
+    UserAuthorizationManager::CheckPermission(UserAuthType::Camera, Hear("camera"));
+    UserAuthorizationManager::CheckPermission(UserAuthType::PhotoLibrary, Hear("nothing to ask"));
+    EXPECT_EQ(Heard(), "nothing to ask:true camera:false photos:true ");
+
+    UserAuthorizationManager::CheckPermission(UserAuthType::ReadExternalStrage, Hear("both ways"));
+    receiver.OnCheckReadPhotoLibrary("true");
+    EXPECT_EQ(Heard(), "both ways:true ");
+    EXPECT_EQ(TakeError(), JavaNames::PERMISSION_MANAGER);
+}
+
+TEST_F(PhoneDeviceTest, AnExplainedPermissionCompletesHoweverItEnds) {
+    AndroidUserAuthorization authorization;
+    const auto check = [&](OnExplain explain) {
+        authorization.CheckPermission(UserAuthType::Camera, Hear(""), explain);
+        return Heard();
+    };
+    phone.choices[Topic::Permission] = Phone::NO;
+    EXPECT_EQ(check({}), ":false ");
+    phone.choices[Topic::Permission] = Phone::YES;
+    EXPECT_EQ(check([](auto result) { result->Cancel(), result->Request(); }), ":false ");
+    EXPECT_EQ(check([](auto result) { result->Request(), result->Cancel(); }), ":true ");
+}
+
+TEST_F(PhoneDeviceTest, ASavedPictureIsScannedAndOneThatCantBeSavedSaysSo) {
+    const auto save = [&] {
+        Native::SaveTexture(
+            PHOTO, [&](bool isSaved, auto path) { Hear("file")(isSaved, Native::ExistsPhoto(path)); },
+            [&](bool isScanned, auto) { Hear("address")(isScanned); });
+        return Heard();
+    };
+    Files::Write(phone.PicturesFolder(), "a file in the way");
+    EXPECT_EQ(save(), "file:false:false ");
+    errors.clear();
+    Files::Delete(phone.PicturesFolder());
+    EXPECT_EQ(save(), "file:true:true address:true ");
+}
+
+TEST_F(PhoneDeviceTest, ThePickerAnswersItsLastRequestOnceAndNothingWhenItIsGone) {
+    auto& picker = scene.AddChild("picker").AddComponent<ImagePicker>();
+    const auto open = [&] {
+        picker.Open(4, [&](auto texture) { Hear("size")(texture->Width(), texture->Height()); }, Hear("failed"));
+    };
+    Files::Write(phone.PicturesFolder() + "/a.png", PHOTO.ToPng());
+    picker.Open(Hear("replaced"), Hear("replaced"));
+    open();
+    EXPECT_EQ(Heard(), "size:4:2 ");
+    EXPECT_EQ(TakeError(), JavaNames::IMAGE_PICKER);
+
+    Files::Write(phone.PicturesFolder() + "/b.png", "no picture");
+    open();
+    EXPECT_EQ(Heard(), "failed ");
+    open();
+    picker.Object().Destroy();
+    EXPECT_EQ(Heard(), "");
+}
+
+TEST_F(PhoneDeviceTest, CallbacksWaitInRealTimeAndOneThatFailsStopsNoOther) {
+    world.clock.SetScale(0);
+    PluginCallbackManager::Initialize();
+    PluginCallbackManager::AddDelayCallback(Hear("late"), 0.1f);
+    PluginCallbackManager::AddCallback([] { throw std::runtime_error("broken"); });
+    PluginCallbackManager::AddCallback(Hear("soon"));
+    EXPECT_EQ(Heard(), "soon ");
+    EXPECT_EQ(Heard(), "late ");
+    EXPECT_NE(TakeError(), "no error");
+}
+
+TEST_F(PhoneDeviceTest, SavingPowerCapsTheBrightnessButNotInTheBackground) {
+    using Screen = ScreenBrightnessController;
+    const std::pair<Action<>, float> steps[] = {
+        {[] { Screen::StartMonitoring(0.2f); }, 0.2f},
+        {[&] { world.onPause(true); }, -1},
+        {[&] { world.onPause(false); }, 0.2f},
+        {[] { Screen::SetBrightness(0.9f); }, 0.2f},
+        {[] { Screen::StopMonitoring(); }, 0.9f},
+        {[] { Screen::SetBrightness(-3); }, 0},
+        {[] { Screen::ResetBrightness(); }, -1},
+        {[&] { phone.isAutoBrightness = true, Screen::StartMonitoring(0.2f); }, -1},
+    };
+    for (const auto& step : steps) {
+        step.first();
+        Frames(70);
+        EXPECT_EQ(phone.windowBrightness, step.second) << "step " << &step - steps;
+    }
+}
+
+TEST_F(PhoneDeviceTest, AQrCodeIsReadHoweverItIsTurnedAndLit) {
+    const std::string text = "https://pomms.example/bf?code=噗噗123";
+    const auto code = QR::Generate(text, QR::ErrorCorrectionLevel::L);
+    const Picture clean = code->Read();
+    ASSERT_EQ(clean.width, 256);
+    for (const float degrees : {0, 90, 180, 270, 17}) {
+        Picture photo{400, 400, {}};
+        for (int y = 0; y < 400; ++y)
+            for (int x = 0; x < 400; ++x) {
+                const auto from =
+                    glm::clamp(glm::ivec3(FromEuler({0, 0, degrees}) * Vec3(x - 200, y - 200, 0) + 128.f), 0, 255);
+                photo.pixels.insert(photo.pixels.end(), 4,
+                                    std::uint8_t(30 + x / 8 + clean.pixels[(from.y * 256 + from.x) * 4] / 2));
+            }
+        code->Set(photo);
+        EXPECT_EQ(QR::Read(*code), text) << degrees;
+    }
+    code->Set(PHOTO);
+    EXPECT_FALSE(QR::Read(*code));
+}
+
+}
