@@ -14,6 +14,7 @@
 #include "model/account/UserTop.h"
 #include "model/chara/CharaSupport.h"
 #include "model/edition/YbThemeScorePlus.h"
+#include "model/edition/YbUserShare.h"
 #include "model/event/UserEventTeam.h"
 #include "model/photo/CameraFrame.h"
 #include "model/player/User.h"
@@ -139,6 +140,7 @@ void ServerDataManager::Fill(const Net::UserRegisterResponse& response) { FillCo
 
 void ServerDataManager::Fill(const Net::UserTopResponse& response) {
     FillCommon(response);
+    if (response.YbUserShare) isFirstShare = response.YbUserShare->First;
 
     UserTreasure.Save(response.UserTreasures);
     UserRequestCharaQuest.Save(response.RequestCharaQuests);

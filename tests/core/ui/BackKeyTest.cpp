@@ -40,6 +40,7 @@ TEST_F(BackKeyTest, AsksAtTheTitleWhetherToLeaveTheGame) {
     PressBack();
     ASSERT_TRUE(Answer("Yes"));
     Answer("Yes")->Click();
+    Frames(3);  // the publisher asks once more
     EXPECT_TRUE(Device::I().isClosing);
 }
 
