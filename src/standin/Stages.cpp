@@ -7,6 +7,7 @@
 #include "model/map/Stage.h"
 #include "model/map/StageClearMission.h"
 #include "model/player/User.h"
+#include "model/player/UserUpdateResource.h"
 #include "model/puzzle/InGameData.h"
 #include "model/puzzle/Puzzle.h"
 #include "standin/Player.h"
@@ -68,7 +69,8 @@ static void Finish(const Net::AttractionFinishRequest& request, Net::AttractionF
     Player& player = StandIn::I().Kept<Player>("player");
     player.User->Coin += response.AttractionResult->Coin;
     if (stars > 0) player.MaxStageId = std::max(player.MaxStageId, request.StageId);
-    response.User = player.User;
+    response.UserUpdateResource = std::make_shared<Net::UserUpdateResource>();
+    response.User = response.UserUpdateResource->User = player.User;
     response.MaxStageId = player.MaxStageId;
 }
 

@@ -1,4 +1,5 @@
 #include "ItemWorld.h"
+#include "ingame/hud/UIManager.h"
 #include "ingame/item/Gimmick.h"
 #include "ingame/mission/MissionManager.h"
 #include "ingame/record/InGameRecorder.h"
@@ -110,13 +111,13 @@ TEST_F(ItemTest, ACertainComboTurnsAnEmptyBubbleIntoABonus) {
             ids.push_back(Ref<BubbleItem>::From(bubble)->ItemId());
         return ids;
     };
-    GameManager::I()->SetCurrentCombo(4);
+    UIManager::I()->SetCombo(4, 4);
     Frames(30);
     EXPECT_EQ(idsInField(), std::vector{BubbleManager::BubbleItemEmptyId});
-    GameManager::I()->SetCurrentCombo(5);
+    UIManager::I()->SetCombo(5, 5);
     Frames(30);
     EXPECT_EQ(idsInField(), std::vector{9});
-    GameManager::I()->SetCurrentCombo(10);  // with nothing left to change
+    UIManager::I()->SetCombo(10, 10);  // with nothing left to change
     Frames(30);
     EXPECT_EQ(idsInField(), (std::vector{9, 9}));
 }

@@ -30,6 +30,7 @@ protected:
         for (const auto& file : std::filesystem::directory_iterator(Device::I().packagePath + "/a"))
             if (file.path().filename().string().find("_facial.ab") != std::string::npos ||
                 file.path().filename().string().starts_with("chara") ||
+                file.path().filename().string().starts_with("com_ingame") ||
                 file.path().filename().string().starts_with("skill_"))
                 bundles.push_back(Bundle::OpenFile(file.path(), 32));
         param->inGameData = std::make_shared<Net::InGameData>();

@@ -3,6 +3,8 @@
 #include <random>
 #include <sstream>
 #include "engine/Background.h"
+#include "engine/DateTime.h"
+#include "engine/Guard.h"
 #include "engine/Random.h"
 #include "engine/app/Script.h"
 #include "engine/app/Window.h"
@@ -63,6 +65,11 @@ void Play(const Options& options, const Action<World&>& start) {
     Options::I() = options;
     SetUpDevice(options);
     GameRandom().Seed(options.seed ? *options.seed : isFixed ? 0 : int(std::random_device()()));
+    // Dates keep pace with the frames, however fast those are played.
+    if (isFixed)
+        SetDeviceClock(
+            [&world, start = DateTime::UtcNow()] { return start + TimeSpan::FromSeconds(world.clock.RealTime()); });
+    const Guard ownClock([] { SetDeviceClock({}); });
     EventSystem::I();
     if (!isFixed && !options.isOffscreen) SoundDevice::OpenSpeakers();
     start(world);

@@ -4,6 +4,7 @@
 #include "ingame/chara/BubbleChara.h"
 #include "ingame/chara/JointSprites.h"
 #include "ingame/field/FieldManager.h"
+#include "ingame/hud/UIManager.h"
 #include "ingame/item/BubbleItem.h"
 #include "ingame/item/BubbleItemPool.h"
 #include "ingame/stage/InGameParam.h"
@@ -38,7 +39,7 @@ Routine BubbleManager::PrepareStage(std::shared_ptr<InGameParam> param) {
     }
     comboBonusInterval = param->puzzle->Data->ComboBonusInterval;
     comboBonusItemId = param->puzzle->Data->ComboBonusItemId;
-    GameManager::I()->onUpdateCombo.Add(this, &BubbleManager::OnUpdateCombo);
+    UIManager::I()->SetOnUpdateCombo(this, &BubbleManager::OnUpdateCombo);
     co_return;
 }
 

@@ -95,6 +95,7 @@ public:
     Ref<Material> bubbleCharaMaterial, bubbleCharaSelectedMaterial;
     Ref<Material> bubbleItemMaterial, bubbleItemSelectedMaterial;
     Ref<Material> bubbleConnectMaterial;
+    Ref<Material> smallChainAppealEffectMat, bigChainAppealEffectMat;
     Ref<Sprite> smallChainAppealEffectSprite, bigChainAppealEffectSprite;
     BodySurface bubblePhysicsMaterial;
     BodySurface groundCharaPhysicsMaterial{0.4f, 0.3f};
@@ -113,7 +114,7 @@ private:
                         const std::vector<Ref<BubbleObject>>& picked);
     Routine ChangeBubble(BubbleChange change, Ref<BubbleObject> origin);
     Ref<BubbleObject> MakeTarget(const BubbleChange& change);
-    void OnUpdateCombo(int combo, int);
+    void OnUpdateCombo(int currentCombo, int setCombo);
     Ref<BubbleObject> Create(int bubbleType, int id, int size);
 
     struct BubbleTemplate {
@@ -135,8 +136,9 @@ private:
 
     REFLECT(BubbleManager, Behaviour, bubbleItemPool, Optional(bubbleCharaMaterial),
             Optional(bubbleCharaSelectedMaterial), Optional(bubbleItemMaterial), Optional(bubbleItemSelectedMaterial),
-            Optional(bubbleConnectMaterial), Optional(smallChainAppealEffectSprite),
-            Optional(bigChainAppealEffectSprite), bubblePhysicsMaterial, groundCharaPhysicsMaterial)
+            Optional(bubbleConnectMaterial), Optional(smallChainAppealEffectMat), Optional(bigChainAppealEffectMat),
+            Optional(smallChainAppealEffectSprite), Optional(bigChainAppealEffectSprite), bubblePhysicsMaterial,
+            groundCharaPhysicsMaterial)
 };
 
 }

@@ -6,6 +6,7 @@
 #include "ingame/chara/BubbleChara.h"
 #include "ingame/effect/EffectManager.h"
 #include "ingame/field/FieldManager.h"
+#include "ingame/hud/UIManager.h"
 #include "ingame/item/BubbleItem.h"
 #include "ingame/itemeffect/ItemEffect.h"
 
@@ -146,21 +147,21 @@ void BubbleManager::CreateBubble(const BubbleChange& change) {
     ItemEffectUtility::PlaySE(change.seId);
 }
 
-// ---- A bonus, each time that the combo has grown so far
+// ---- A bonus, each time that the combo on the display has grown so far
 
-void BubbleManager::OnUpdateCombo(int combo, int) {
+void BubbleManager::OnUpdateCombo(int, int combo) {
     if (!GameManager::I()->IsPlayingMode() || combo <= 0 || comboBonusInterval < 1 || combo % comboBonusInterval != 0)
         return;
-    const auto effect = [](const char* name) { return [name] { return EffectManager::I()->Borrow(name); }; };
+    const auto effect = [](auto getter) { return [getter] { return (*EffectManager::I().*getter)(); }; };
     ChangeRandomEmptyBubble({.targetBubbleType = int(BubbleObject::Type::Item),
                              .targetId = comboBonusItemId,
                              .charaSkillPointRate = 0,
-                             .changeEffectAppearPosition = GameManager::I()->hudPlaces.combo,
+                             .changeEffectAppearPosition = UIManager::I()->GetComboPosition(),
                              .seId = SE_COMBO_BONUS,
-                             .appendEffect = effect("BurstEffect"),
-                             .changeEffect1 = effect("BurstEffect"),
-                             .changeEffect2 = effect("BurstEffect"),
-                             .trailEffect = effect("TrailEffect")},
+                             .appendEffect = effect(&EffectManager::GetBubbleItemAppearEffect3),
+                             .changeEffect1 = effect(&EffectManager::GetBubbleItemAppearEffect1),
+                             .changeEffect2 = effect(&EffectManager::GetBubbleItemAppearEffect2),
+                             .trailEffect = effect(&EffectManager::GetBubbleItemAppearTrailEffect)},
                             1, true);
 }
 

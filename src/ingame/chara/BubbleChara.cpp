@@ -3,6 +3,7 @@
 #include "core/resource/ParticleEffect.h"
 #include "core/sound/PlaySE.h"
 #include "ingame/bubble/BubbleManager.h"
+#include "ingame/chara/BubbleCharaParts.h"
 #include "ingame/chara/CharaStates.h"
 #include "ingame/field/FieldManager.h"
 #include "ingame/player/PlayerManager.h"
@@ -77,9 +78,10 @@ void BubbleChara::Init() {
     sharedConnectedList = std::make_shared<std::vector<Ref<BubbleChara>>>(1, this);
     flyOutInfo = {};
     isGatherPoint = false;
+    shotInfo = {};
     shotBrokeBubbleCount = 0;
     HideCharaModel();
-    ShowAppeal(nullptr);
+    HideAppealEffect();
 }
 
 void BubbleChara::Take(const Stance& stance) {
@@ -177,14 +179,22 @@ void BubbleChara::BreakAction() {
 // While the player holds one of its group, it says: shoot me there.
 void BubbleChara::OnChangeSelected(Ref<BubbleChara> selected) {
     if (currentCharaStateValue != CharaState::Floating) return;
-    const bool isOfGroup = selected && selected->charaData->GroupId == charaData->GroupId;
-    ShowAppeal(isOfGroup ? BubbleManager::I()->smallChainAppealEffectSprite : nullptr);
+    if (selected && selected->charaData->GroupId == charaData->GroupId) ShowAppealEffect();
+    else HideAppealEffect();
 }
 
-void BubbleChara::ShowAppeal(Ref<Sprite> sprite) {
-    if (!appealEffect) return;
-    appealEffect->sprite = sprite;
-    appealEffect->SetEnabled(bool(sprite));
+void BubbleChara::ShowAppealEffect() {
+    appealEffect->SetMaterial(BubbleManager::I()->smallChainAppealEffectMat);
+    appealEffect->SetStableSprite(BubbleManager::I()->smallChainAppealEffectSprite);
+    appealEffect->Show();
 }
+
+void BubbleChara::ShowBreakAppealEffect() {
+    appealEffect->SetMaterial(BubbleManager::I()->bigChainAppealEffectMat);
+    appealEffect->SetStableSprite(BubbleManager::I()->bigChainAppealEffectSprite);
+    appealEffect->Show();
+}
+
+void BubbleChara::HideAppealEffect() { appealEffect->Hide(); }
 
 }

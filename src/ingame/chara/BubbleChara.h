@@ -6,7 +6,9 @@
 
 namespace Orbwell {
 
+class AppealEffect;
 class BubbleChara;
+class BubbleCharaDetectStuck;
 class CharaModel;
 class PairJointSprite;
 class ParticleEffect;
@@ -156,7 +158,9 @@ private:
     };
 
     void OnChangeSelected(Ref<BubbleChara> selected);
-    void ShowAppeal(Ref<Sprite> sprite);
+    void ShowAppealEffect();       // a shot could join it
+    void ShowBreakAppealEffect();  // it is about to break
+    void HideAppealEffect();
     void EndShotEffects();
     void EndBuffEffects();
 
@@ -178,7 +182,8 @@ private:
 
     Ref<BubbleCharaRenderer> bubbleCharaRenderer;
     Ref<CircleCollider2D> contactRangeCollider;  // tagged "ConnectChara": where these touch, bubbles tie
-    Ref<SpriteRenderer> appealEffect;
+    Ref<AppealEffect> appealEffect;
+    Ref<BubbleCharaDetectStuck> detectStuck;
 
     std::shared_ptr<const BubbleCharaData> charaData;
     CharaState currentCharaStateValue = CharaState::None;
@@ -200,7 +205,7 @@ private:
     EffectEnd onSkillShotEffectEnd;
     std::vector<EffectEnd> onShotBuffEffectEnd;
 
-    REFLECT(BubbleChara, BubbleObject, contactRangeCollider, Optional(appealEffect))
+    REFLECT(BubbleChara, BubbleObject, contactRangeCollider, appealEffect, detectStuck)
 };
 
 }

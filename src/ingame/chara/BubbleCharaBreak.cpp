@@ -90,7 +90,7 @@ void BubbleChara::StateGathering::OnEnter() {
     owner.Take({.isSimulated = false});
     startLocalPosition = Transform().LocalPosition();
     elapsedTime = 0;
-    owner.ShowAppeal(BubbleManager::I()->bigChainAppealEffectSprite);
+    owner.ShowBreakAppealEffect();
 }
 
 void BubbleChara::StateGathering::OnUpdate() {
@@ -117,7 +117,7 @@ void BubbleChara::StateFlyOut::OnEnter() {
     owner.MoveToCharaSpace();
     owner.Take({.isTrigger = true, .isKinematic = true, .gravityScale = 0, .mode = BubbleCharaRenderer::Mode::None});
     Stop();
-    owner.ShowCharaModel("Fall");
+    owner.ShowCharaModel(CharaModel::MotionFall);
     Transform().SetLocalPosition(Transform().LocalPosition() - Vec3(0, 0, 1));
     currentVelocity = {0, JUMP_SPEED};
 }
@@ -129,13 +129,17 @@ void BubbleChara::StateFlyOut::OnUpdate() {
     const Vec2 move(CURVE_SPEED * currentVelocity.x * step * 0.5f,
                     currentVelocity.y * std::abs(currentVelocity.y) * step);
     Transform().SetWorldPosition(Transform().WorldPosition() + Vec3(move, 0));
+    if (Transform().LocalPosition().y < 0) Land();  // a long frame has carried it through the ground
 }
 
 void BubbleChara::StateFlyOut::OnTriggerEnter(const Contact2D& contact) {
     const std::string& tag = contact.other->Object().tag;
     if (tag == Constant::TAG_NAME_CEIL) currentVelocity.y = 0;
     if (tag == Constant::TAG_NAME_WALL) currentVelocity.x = -currentVelocity.x;
-    if (!IsGround(contact)) return;
+    if (IsGround(contact)) Land();
+}
+
+void BubbleChara::StateFlyOut::Land() {
     if (owner.charaData->Type == CharaType::Main && !SkillManager::I()->IsFullSkillPoint())
         owner.ScatterInnerCharaToSkillGauge(std::vector(owner.flyOutInfo.pointRateList));
     else owner.ChangeState(CharaState::Bound);
@@ -155,7 +159,7 @@ constexpr float BOUNCE_SECONDS = 0.5f;
 constexpr float BOUNCE_HOLD = 0.4f;
 
 void BubbleChara::StateBound::OnEnter() {
-    owner.ShowCharaModel("Bound");
+    owner.ShowCharaModel(CharaModel::MotionBound);
     boundPositionY = Transform().WorldPosition().y;
     const float ground = boundPositionY;
     Sequence sequence;

@@ -191,10 +191,10 @@ void BubbleChara::StateChaining::OnEnter() {
     owner.MoveToCharaSpace();
     owner.Take({});
     breakRemainingTime = ChainingTime;
-    owner.ShowAppeal(BubbleManager::I()->bigChainAppealEffectSprite);
+    owner.ShowBreakAppealEffect();
 }
 
-void BubbleChara::StateChaining::OnExit() { owner.ShowAppeal(nullptr); }
+void BubbleChara::StateChaining::OnExit() { owner.HideAppealEffect(); }
 
 // One of them counts for all.
 void BubbleChara::StateChaining::OnUpdate() {

@@ -1,10 +1,14 @@
 #include "ingame/chara/CharaModel.h"
+#include "assets/binding/AssetBundleContext.h"
 #include "core/time/Time.h"
+#include "core/util/CharaManager.h"
 #include "engine/Random.h"
+#include "engine/Text.h"
 #include "engine/animation/Animator.h"
 #include "engine/draw/Camera.h"
 #include "ingame/field/FieldManager.h"
 #include "ingame/stage/BubbleCharaData.h"
+#include "model/chara/Chara.h"
 
 namespace Orbwell {
 
@@ -12,20 +16,28 @@ constexpr float DEPTH = -780;
 constexpr float HALF_TURN_SECONDS = 2;
 constexpr float MAX_TILT = 30;
 constexpr Vec3 MODEL_PLACE{0, -0.016f, 0};
-constexpr Vec3 MODEL_ANGLES{0, 0, 0};
+constexpr float SPIN_DEGREES_A_SECOND = 90;
 
 void CharaModel::Initialize(const BubbleCharaData& chara, int index) {
     depth = float(chara.Index) * 10 + float(index) * 0.1f;
-    GameObject& model = Engine::Instantiate("chara_low_" + chara.CharaAssetSuffix, *modelRoot);
+    GameObject& model = Engine::Instantiate(
+        Net::Chara::GetModelAssetName(chara.CharaAssetSuffix, Net::Chara::ModelQuality::Low), *modelRoot);
     model.SetLayerOfAll(Object().layer);
-    model.Transform().SetLocalPosition(MODEL_PLACE);
-    model.Transform().SetEulerAngles(MODEL_ANGLES);
+    rotationTransform = model.Transform();
+    rotationTransform->SetLocalPosition(MODEL_PLACE);
     animator = model.FindComponent<Animator>(Inactive::Include);
+    if (animator)
+        animator->SetController(
+            Assets::I().Find<AnimatorController>(CharaManager::InGameCharaAnimatorPathById(chara.CharaId)));
+    if (const auto context = model.GetComponent<AssetBundleContext>())
+        if (const auto parameters = context->TryGetBinder("Parameters"))
+            maxScale = ReadNumber<float>(parameters->GetString("maxScale")).value_or(maxScale);
     Idle();
 }
 
 void CharaModel::Idle() {
     followTarget = nullptr;
+    ResumeAnim();
     modelRoot->SetActive(false);
 }
 
@@ -46,6 +58,7 @@ void CharaModel::FollowInField(Ref<Engine::Transform> target) {
     modelRoot->SetActive(true);
     modelRoot->Transform().scale = Vec3(std::min(maxScale, target->scale.x));
     Object().Transform().SetWorldPosition(FollowedPlace(DEPTH));
+    rotationTransform->SetEulerAngles(Vec3(0));
     startRotation = modelRoot->Transform().WorldPlacement().rotation;
     const float angle = glm::degrees(glm::angle(glm::inverse(startRotation) * ToCamera()));
     rotateTimer = std::min(angle, 360 - angle) / 180 * HALF_TURN_SECONDS;
@@ -65,10 +78,15 @@ Quat CharaModel::ToCamera() const {
     return glm::length(direction) > 0 ? glm::quatLookAtLH(glm::normalize(direction), Vec3(0, 1, 0)) : Quat(1, 0, 0, 0);
 }
 
-// Turns its face to the player first, and then leans to one side.
-void CharaModel::OnFrame() {
+void CharaModel::OnLateFrame() {
     if (IsIdle()) return;
     Object().Transform().SetWorldPosition(FollowedPlace(DEPTH + depth));
+    if (rotateMode == RotateMode::LookCamera) LookAtCamera();
+    else rotationTransform->rotation *= FromEuler({0, SPIN_DEGREES_A_SECOND * Time::DeltaTime(), 0});
+}
+
+// Turns its face to the player first, and then leans to one side.
+void CharaModel::LookAtCamera() {
     Placement placement = modelRoot->Transform().WorldPlacement();
     if (rotateTimer > 0) {
         placement.rotation =

@@ -2,6 +2,7 @@
 #include "core/Constant.h"
 #include "core/sound/PlaySE.h"
 #include "core/time/Time.h"
+#include "ingame/chara/BubbleCharaParts.h"
 #include "ingame/field/FieldManager.h"
 #include "ingame/item/Gimmick.h"
 #include "ingame/player/PlayerManager.h"
@@ -158,7 +159,6 @@ void BubbleChara::StateShooting::SettleScore() {
 // ---- Floating
 
 constexpr float MAX_SPIN = 500;
-constexpr float STUCK_SECONDS = 3;  // with one wall; with two, half of it
 
 // Switching the colliders off and on again raises what already touches anew: so a shot finds its neighbours.
 void BubbleChara::StateFloatingChara::OnEnter() {
@@ -177,37 +177,13 @@ void BubbleChara::StateFloatingChara::OnUpdate() {
     if (chara.isPause) return;
     Body2D& body = *chara.cachedRigidbody2D;
     body.SetAngularVelocity(std::clamp(body.AngularVelocity(), -MAX_SPIN, MAX_SPIN));
-    if (watchesForStuck) WatchForStuck();
 }
 
-static bool IsWall(const Contact2D& contact) {
-    const std::string& tag = contact.other->Object().tag;
-    return tag == Constant::TAG_NAME_WALL || tag == Constant::TAG_NAME_CEIL || tag == Constant::TAG_NAME_GIMMICK;
-}
-
-// A large bubble that is wedged between walls loses one of its characters.
-void BubbleChara::StateFloatingChara::WatchForStuck() {
-    stuckTime += Time::DeltaTime() * float(touchedWalls);
-    if (stuckTime <= STUCK_SECONDS) return;
-    chara.Fission();
-    watchesForStuck = false;
-    stuckTime = 0;
-}
+void BubbleChara::StateFloatingChara::OnApplySize() { chara.detectStuck->SetEnabled(chara.innerCount > 1); }
 
 void BubbleChara::StateFloatingChara::OnExit() {
-    chara.ShowAppeal(nullptr);
-    watchesForStuck = false;
-    stuckTime = 0;
-    touchedWalls = 0;
-}
-
-void BubbleChara::StateFloatingChara::OnCollisionEnter(const Contact2D& contact) {
-    StateFloating::OnCollisionEnter(contact);
-    touchedWalls += IsWall(contact);
-}
-
-void BubbleChara::StateFloatingChara::OnCollisionExit(const Contact2D& contact) {
-    touchedWalls = std::max(0, touchedWalls - int(contact.other && IsWall(contact)));
+    chara.HideAppealEffect();
+    chara.detectStuck->SetEnabled(false);
 }
 
 static Ref<BubbleChara> CharaInRange(const Contact2D& contact) {

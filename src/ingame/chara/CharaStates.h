@@ -61,28 +61,28 @@ public:
     void OnEnter() override;
     void OnUpdate() override;
     void OnExit() override;
-    void OnCollisionEnter(const Contact2D& contact) override;
-    void OnCollisionExit(const Contact2D& contact) override;
     void OnTriggerEnter(const Contact2D& contact) override;
     void OnTriggerExit(const Contact2D& contact) override;
     void OnSelected() override;
     void OnUnselected() override;
-    void OnApplySize() override { watchesForStuck = chara.innerCount > 1; }
+    void OnApplySize() override;
 
 private:
-    void WatchForStuck();
-
     BubbleChara& chara;
-    bool watchesForStuck = false;
-    int touchedWalls = 0;
-    float stuckTime = 0;
 };
 
 class BubbleChara::StateMoveToChara : public StateMoveTo {
 public:
-    using StateMoveTo::StateMoveTo;
+    explicit StateMoveToChara(BubbleChara& chara) : StateMoveTo(chara), chara(chara) {}
     bool IsRequiredWaiting() const override { return true; }
     bool IsSteady() const override { return false; }
+    void OnEnter() override {
+        StateMoveTo::OnEnter();
+        chara.bubbleCharaRenderer->Show();
+    }
+
+private:
+    BubbleChara& chara;
 };
 
 class BubbleChara::StateFadeOutChara : public StateFadeOut {
@@ -127,7 +127,7 @@ public:
     bool IsCountingInField() const override { return true; }
     void OnEnter() override;
     void OnUpdate() override;
-    void OnExit() override { owner.ShowAppeal(nullptr); }
+    void OnExit() override { owner.HideAppealEffect(); }
 
 private:
     Vec3 startLocalPosition{0};
@@ -154,6 +154,8 @@ public:
     void OnResume() override;
 
 private:
+    void Land();
+
     Vec2 currentVelocity{0};
 };
 

@@ -1,62 +1,78 @@
 #include "ingame/effect/EffectManager.h"
 #include "core/resource/ParticleEffect.h"
+#include "engine/Assets.h"
 
 namespace Orbwell {
 
-constexpr int GREAT_COMBO = 5;
+constexpr int COMBOS_OF_AN_EFFECT = 5;
 
-Routine EffectManager::PrepareStage(std::shared_ptr<InGameParam>) {
-    if (!effectSpace) effectSpace = GameManager::I()->CreateSpace("Effect", GameManager::OriginType::BOTTOM);
-    co_return;
+// ---- A pool
+
+void EffectPool::CreatePool(int poolCount) {
+    while (poolCount-- > 0) CreateEffect();
 }
 
-Ref<ParticleEffect> EffectManager::TakeIdle(const std::string& name, const std::function<GameObject&()>& make) {
-    auto& pool = pools[name];
-    std::erase_if(pool, [](const auto& effect) { return !effect; });
-    const auto idle = std::ranges::find_if(pool, [this](const auto& effect) {
-        return !effect->IsPlaying() && effect->Object().Parent() == &EffectSpace();
-    });
-    if (idle != pool.end()) return *idle;
-    GameObject& made = make();
+Ref<ParticleEffect> EffectPool::GetOrCreateEffect() {
+    std::erase_if(effectList, [](const auto& effect) { return !effect; });  // gone with what they rode on
+    for (std::size_t left = effectList.size(); left > 0; --left) {
+        if (seekIndex >= effectList.size()) seekIndex = 0;
+        const auto& effect = effectList[seekIndex++];
+        if (!effect->IsPlaying()) return effect;
+    }
+    ++seekIndex;
+    return CreateEffect();
+}
+
+Ref<ParticleEffect> EffectPool::CreateEffect() {
+    GameObject& made = Copy(*pattern, *parent);
     const auto present = made.GetComponent<ParticleEffect>();
-    pool.push_back(present ? present : made.AddComponent<ParticleEffect>());
-    return pool.back();
+    return effectList.emplace_back(present ? present : made.AddComponent<ParticleEffect>());
 }
+
+// ---- All of them
+
+void EffectManager::Init() {
+    effectSpace = GameManager::I()->CreateSpace("Effect", GameManager::OriginType::BOTTOM);
+    PoolOf(breakBubbleSmallEffect->Object()).CreatePool(1);
+}
+
+EffectPool& EffectManager::PoolOf(GameObject& pattern) {
+    return pools.try_emplace(pattern.name, pattern, *effectSpace).first->second;
+}
+
+Ref<ParticleEffect> EffectManager::Get(const Effect& effect) { return PoolOf(effect->Object()).GetOrCreateEffect(); }
 
 Ref<ParticleEffect> EffectManager::Borrow(const std::string& name) {
-    return TakeIdle(name, [&]() -> GameObject& { return Instantiate(name, EffectSpace()); });
+    const auto pattern = Assets::I().FindTemplate(name);
+    if (!pattern) LogError("there is no effect " + name);
+    return PoolOf(pattern ? *pattern : breakBubbleSmallEffect->Object()).GetOrCreateEffect();
 }
 
 void EffectManager::GiveBack(Ref<ParticleEffect> effect) {
     if (!effect) return;
     effect->Stop();
-    effect->Object().SetParent(EffectSpace(), Keep::WorldPlacement);
+    effect->Object().SetParent(*effectSpace, Keep::WorldPlacement);
 }
 
-static void PlayAt(ParticleEffect& effect, Vec3 position, float angle) {
-    effect.Object().Transform().SetWorldPosition(position);
-    effect.Object().Transform().SetEulerAngles({0, 0, angle});
-    effect.Play();
+Ref<ParticleEffect> EffectManager::Play(const Effect& effect, Vec3 position, float degrees) {
+    const auto played = Get(effect);
+    played->Object().SetParent(*effectSpace, Keep::LocalValues);
+    played->Object().Transform().SetWorldPosition(position);
+    played->Object().Transform().SetEulerAngles({0, 0, degrees});
+    played->Play();
+    return played;
 }
 
-Ref<ParticleEffect> EffectManager::Play(const std::string& name, Vec3 position, float angle) {
-    const auto effect = Borrow(name);
-    PlayAt(*effect, position, angle);
-    return effect;
+static const EffectManager::Effect& ForCombo(const std::vector<EffectManager::Effect>& effects, int combo) {
+    return effects.at(std::size_t(std::clamp(combo / COMBOS_OF_AN_EFFECT, 0, int(effects.size()) - 1)));
 }
 
-Ref<ParticleEffect> EffectManager::Play(const Template<ParticleEffect>& pattern, Vec3 position, float angle) {
-    const auto effect =
-        TakeIdle(pattern->Object().name, [&]() -> GameObject& { return pattern.Instantiate(EffectSpace()).Object(); });
-    PlayAt(*effect, position, angle);
-    return effect;
+void EffectManager::PlaySeparateBreakBubbleEffect(Vec3 position, int combo) {
+    Play(ForCombo(separateBreakBubbleEffects, combo), position);
 }
-
-void EffectManager::PlaySeparateBreakBubbleEffect(Vec3 position, int) { Play("BurstEffect", position); }
 
 void EffectManager::PlayGatherBreakBubbleEffect(Vec3 position, int combo) {
-    Play("BurstEffect", position);
-    Play(combo < GREAT_COMBO ? "SparkleEffect" : "ConfettiEffect", position);
+    Play(ForCombo(gatherBreakBubbleEffects, combo), position);
 }
 
 }

@@ -19,6 +19,7 @@
 namespace Orbwell {
 
 constexpr float CHARA_SPACE_DEPTH = 5;
+constexpr int CharaModelPoolDefaultCount = 2;
 constexpr float POOL_HEIGHT = 20;  // out of sight
 
 // Contact ranges, which tie bubbles, know only each other; what has left its bubble knows only the ground.
@@ -78,6 +79,9 @@ void FieldManager::Init() {
 Routine FieldManager::PrepareStage(std::shared_ptr<InGameParam> newParam) {
     param = newParam;
     lineSpawner->Setup(*param->puzzle->Data);
+    charaModelPool.resize(param->charaDataList.size());
+    for (const auto& chara : param->charaDataList)
+        for (int index = 0; index < CharaModelPoolDefaultCount; ++index) CreateCharaModel(*chara, index);
     co_return;
 }
 
@@ -165,17 +169,21 @@ Routine FieldManager::BreakAllBubble(float duration, BreakOrder order) {
 // ---- Models
 
 Ref<CharaModel> FieldManager::GetCharaModelFromPoolOrCreate(int charaIndex) {
-    const CharaList& charas = GameManager::I()->CharaDataList();
-    if (charaIndex < 0 || charaIndex >= int(charas.size())) {
-        LogError("there is no character " + std::to_string(charaIndex) + " in this stage");
+    if (charaIndex < 0 || charaIndex >= std::ssize(charaModelPool)) {
+        LogError(fmt::format("[Failed] GetCharaModelFromPoolOrCreate Invalid CharaIndex:{}, CharaModelPool.Length = {}",
+                             charaIndex, charaModelPool.size()));
         return nullptr;
     }
-    auto& pool = charaModelPool[charaIndex];
+    const auto& pool = charaModelPool[charaIndex];
     for (const auto& model : pool)
         if (model->IsIdle()) return model;
+    return CreateCharaModel(*param->charaDataList[charaIndex], int(pool.size()) - 1);
+}
+
+CharaModel& FieldManager::CreateCharaModel(const BubbleCharaData& chara, int index) {
     CharaModel& made = Engine::Instantiate<CharaModel>(GameManager::I()->ModelSpace3D());
-    made.Initialize(*charas[charaIndex], int(pool.size()));
-    pool.push_back(made);
+    made.Initialize(chara, index);
+    charaModelPool.at(chara.Index).push_back(made);
     return made;
 }
 

@@ -71,6 +71,7 @@ protected:
 
 private:
     void CreateAllFieldBubble();
+    CharaModel& CreateCharaModel(const BubbleCharaData& chara, int index);
 
     Ref<GameObject> space, scaleSpace, charaSpace, charaPool, freeChara, itemSpace, gimmickSpace, skillSpace;
     float playerSpeed = 13;
@@ -79,7 +80,7 @@ private:
     std::vector<Ref<BubbleObject>> bubbleObjectList;
     std::vector<Ref<Gimmick>> gimmickList;
     Ref<BubbleChara> shootingBubbleChara;
-    std::map<int, std::vector<Ref<CharaModel>>> charaModelPool;
+    std::vector<std::vector<Ref<CharaModel>>> charaModelPool;  // by the characters' places in the stage
 
     REFLECT(FieldManager, Behaviour, playerSpeed)
 };

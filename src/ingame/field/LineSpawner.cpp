@@ -151,12 +151,14 @@ int LineSpawner::LotteryItem() {
     return item->Id;
 }
 
+// A place that the line says nothing about stays empty.
 void LineSpawner::PlanSpecificLine(const Net::PuzzleFixedBubbleLine& line) {
+    std::ranges::fill(lineBubbleInfos, SpawnBubbleInfo());
     for (std::size_t i = 0; i < std::min(lineBubbleInfos.size(), line.BubbleRecipes.size()); ++i) {
         const Net::PuzzleBubbleRecipe& recipe = line.BubbleRecipes[i];
         if (recipe.Rule == Net::PuzzleBubbleRecipeRule::Default) PlanChara(lineBubbleInfos[i]);
-        else if (recipe.Rule == Net::PuzzleBubbleRecipeRule::DontCreate) lineBubbleInfos[i] = {};
-        else lineBubbleInfos[i] = {.CreateType = SpawnBubbleInfo::Type::Recipe, .Recipe = recipe};
+        else if (recipe.Rule != Net::PuzzleBubbleRecipeRule::DontCreate)
+            lineBubbleInfos[i] = {.CreateType = SpawnBubbleInfo::Type::Recipe, .Recipe = recipe};
     }
 }
 

@@ -160,7 +160,9 @@ Routine UIGameActive::ComboEvaluationEgressRoutine() {
 }
 
 void UIGameActive::ShowComboGaugeEffect(bool isRecover) {
-    EffectManager::I()->Play(isRecover ? "BurstEffect" : "SmokeEffect", comboGauge->Transform().WorldPosition());
+    const Vec3 place = comboGauge->Transform().WorldPosition();
+    if (isRecover) EffectManager::I()->PlayComboGaugeIncreaseEffect(place);
+    else EffectManager::I()->PlayComboGaugeDecreaseEffect(place);
 }
 
 bool UIGameActive::IsUpdatingMissionProgressBar() const {

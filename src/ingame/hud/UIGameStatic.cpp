@@ -136,7 +136,7 @@ void UIGameStatic::PlayClearMotion() {}
 void UIGameStatic::PlayFailedMotion() {}
 
 void UIGameStatic::ShowSkillGaugeEffect() {
-    EffectManager::I()->Play("BurstEffect", skillButton->Rectangle().WorldPosition());
+    EffectManager::I()->PlaySkillGaugeIncreaseEffect(skillButton->Rectangle().WorldPosition());
 }
 
 // ---- The end

@@ -7,6 +7,7 @@
 #include "ingame/hud/UIGameStatic.h"
 #include "ingame/hud/progress/ClearConditionProgress.h"
 #include "ingame/hud/score/ScoreCounter.h"
+#include "ingame/resource/InGameResourceManager.h"
 #include "ingame/stage/InGameParam.h"
 #include "model/puzzle/InGameData.h"
 
@@ -45,7 +46,6 @@ Routine UIManager::PrepareStage(std::shared_ptr<InGameParam> param) {
     gameActive->PrepareStage(*param);
     uiTransforms.front()->Object().GetComponent<ScoreCounter>()->OnSetInGameType(type);
     SetUiPosition();
-    GameManager::I()->hudPlaces.combo = GetComboPosition();
 }
 
 void UIManager::SetUiPosition() {
@@ -54,6 +54,8 @@ void UIManager::SetUiPosition() {
 }
 
 Ref<IngameStarAssetData> UIManager::StarAsset() const {
+    if (const auto resources = InGameResourceManager::I(); resources && resources->StarAsset())
+        return resources->StarAsset();
     return GameManager::I()->InGameData().isChallenge() ? defaultStarChallengeAsset : defaultStarAsset;
 }
 

@@ -1,5 +1,6 @@
 #include "core/time/Time.h"
 #include "ingame/chara/BubbleChara.h"
+#include "ingame/hud/UIManager.h"
 #include "ingame/itemeffect/ItemEffect.h"
 #include "ingame/player/PlayerManager.h"
 #include "ingame/skill/SkillManager.h"
@@ -41,7 +42,7 @@ class ItemEffectRestShootCount : public ItemEffectAbstract {
     }
 
     Routine Repair(Vec3 start, float delay) {
-        const Vec3 end = GameManager::I()->hudPlaces.restShootCount;
+        const Vec3 end = UIManager::I()->GetRestShootCountPosition();
         PlayEffect(Appear, start);
         co_await Seconds(delay);
         co_await EmitTrailTo(Trail, {end.x, end.y, start.z}, FLIGHT, Ease::OutQuad);

@@ -1,6 +1,5 @@
 #pragma once
-#include "ingame/mission/ProgressRecorder.h"
-#include "ingame/stage/GameManager.h"
+#include "ingame/mission/MultiProgressRecorder.h"
 
 namespace Orbwell {
 
@@ -11,7 +10,11 @@ public:
 
     bool IsClearStage() const { return progressRecorder->IsClearStage(); }
     bool IsCompleteStage() const { return progressRecorder->IsCompleteStage(); }
+
+    // It is one of the two, and the other is none.
     Orbwell::ProgressRecorder& ProgressRecorder() const { return *progressRecorder; }
+    Ref<Orbwell::ProgressRecorder> normalProgressRecorder() const { return party ? nullptr : progressRecorder.get(); }
+    Ref<MultiProgressRecorder> multiProgressRecorder() const { return party; }
 
     const std::shared_ptr<Net::StageClearMission>& StageClearMission() const { return stageClearMission; }
     Event<std::shared_ptr<Net::StageClearMission>> onUpdateMission;  // none where nothing can be reached
@@ -20,6 +23,7 @@ public:
 private:
     std::shared_ptr<Net::StageClearMission> stageClearMission;
     std::unique_ptr<Orbwell::ProgressRecorder> progressRecorder = std::make_unique<Orbwell::ProgressRecorder>();
+    Ref<MultiProgressRecorder> party;
 
     REFLECT(MissionManager, Behaviour)
 };

@@ -1,6 +1,7 @@
 #include "ingame/mission/ProgressRecorder.h"
 #include "ingame/bubble/BubbleManager.h"
 #include "ingame/chara/BubbleChara.h"
+#include "ingame/hud/UIManager.h"
 #include "ingame/item/BubbleItem.h"
 #include "ingame/item/Gimmick.h"
 #include "ingame/item/GimmickManager.h"
@@ -27,10 +28,7 @@ void ProgressRecorder::SetMissionValue(int value) {
 
 // ---- Stars
 
-int ProgressRecorder::GetTargetValue(int starCount) const {
-    const Net::StageClearMission& targets = *stageClearMission;
-    return starCount == 1 ? targets.TargetValue1 : starCount == 2 ? targets.TargetValue2 : targets.TargetValue3;
-}
+int ProgressRecorder::GetTargetValue(int starCount) const { return stageClearMission->GetTargetValue(starCount); }
 
 bool ProgressRecorder::HasReached(int starCount) const {
     return stageClearMission && CurrentTotalMissionValue() >= GetTargetValue(starCount);
@@ -59,12 +57,12 @@ void ProgressRecorder::Listen() {
     GameManager& game = *GameManager::I();
     switch (mission->Type) {
         case Type::Skill: game.onUseSkill.Add({this, [this](int) { AddMissionValue(1); }}); break;
-        case Type::Pop: game.onUpdateCombo.Add({this, [this](int combo, int) { SetMissionValue(combo); }}); break;
-        case Type::Score: game.onUpdateScore.Add({this, [this](int, int score) { SetMissionValue(score); }}); break;
+        case Type::Pop: game.SetOnUpdateCombo(this, &ProgressRecorder::CountMaxCombo); break;
+        case Type::Score: UIManager::I()->SetOnUpdateScore(this, &ProgressRecorder::SetMissionValue); break;
         case Type::Shot:
             PlayerManager::I()->onShotBubbleChara.Add({this, [this](Ref<BubbleChara>) { AddMissionValue(1); }});
             break;
-        case Type::TotalCombo: game.SetOnUpdateCombo(this, &ProgressRecorder::OnUpdateCombo); break;
+        case Type::TotalCombo: game.SetOnUpdateCombo(this, &ProgressRecorder::CountTotalCombo); break;
         case Type::Bubble: CountBubbles(); break;
         case Type::Chara:
             CountCharas([=, isAny = mission->TargetIds.empty()](const auto& chara) {
@@ -79,7 +77,7 @@ void ProgressRecorder::Listen() {
         case Type::ItemUseByTag: CountItems(hasTag, false); break;
         case Type::ItemAndGimmickUseByEffect: CountItems(hasEffect, true); break;
         case Type::ItemAndGimmickUseByTag: CountItems(hasTag, true); break;
-        default: Engine::LogError("未実装のPuzzleTargetType: " + std::string(Engine::NameOf(mission->Type)));
+        default: Engine::LogError("未実装のPuzzleTargetType: " + Engine::NameOf(mission->Type));
     }
 }
 
@@ -113,7 +111,7 @@ void ProgressRecorder::CountItems(ItemFilter filter, bool withGimmicks) {
         GimmickManager::I()->BreakGimmick.Add({this, [count](Ref<Gimmick> gimmick) { count(*gimmick->Data()); }});
 }
 
-void ProgressRecorder::OnUpdateCombo(int combo, int) {
+void ProgressRecorder::CountTotalCombo(int combo, int) {
     const int gain = combo - std::exchange(prevCombo, combo);
     if (gain > 0) AddMissionValue(gain);
 }

@@ -13,7 +13,7 @@ struct StageMissionInGame;
 
 struct BubbleCharaData;
 
-// Counts the one number that a stage is judged by. It never falls.
+// Counts the one number that a stage is judged by, as one player makes it. It never falls.
 class ProgressRecorder : public Engine::Referable {
 public:
     // Either may be missing: then nothing can be reached, or nothing counts.
@@ -45,7 +45,8 @@ private:
     void CountCharas(CharaFilter filter);
     void CountItems(ItemFilter filter, bool withGimmicks);
     void CountBubbles();
-    void OnUpdateCombo(int combo, int);
+    void CountMaxCombo(int combo, int) { SetMissionValue(combo); }
+    void CountTotalCombo(int combo, int);
 
     std::shared_ptr<Net::StageClearMission> stageClearMission;
     std::shared_ptr<Net::StageMissionInGame> mission;

@@ -14,20 +14,25 @@ constexpr float DotInterval = 0.417f;
 constexpr float DotMoveSpeed = 0.8f;
 constexpr float DotFadeHeight = 1;
 constexpr float DOT_SCALE = 0.6f;
+constexpr int DOT_ORDER = -30;  // behind the pomm in the sling
 constexpr std::uint32_t FIELD_LAYER = 1u << Constant::LAYER_MASK_FIELD;
 
 int BallisticGuide::DotCount() const { return int(maxGuideLength / (DotInterval * StarDotPerDot)) * StarDotPerDot; }
 
 void BallisticGuide::ChangeGuideLengthRatio(float lengthRatio, float heightRatio) {
-    maxGuideLength *= lengthRatio;
-    maxGuideHeight *= heightRatio;
+    maxGuideLength = DefaultMaxGuideLength * lengthRatio;
+    maxGuideHeight = DefaultMaxGuideHeight * heightRatio;
+    dotSprite = specialDotSprite;
+    starSprite = specialStarSprite;
+    for (const auto& dot : std::exchange(dots, {})) dot->Object().Destroy();
     MakeDots();
 }
 
 void BallisticGuide::MakeDots() {
     while (int(dots.size()) < DotCount()) {
         auto& dot = Object().AddChild("Dot").AddComponent<SpriteRenderer>();
-        dot.sprite = dots.size() % StarDotPerDot == 0 && starSprite ? starSprite : dotSprite;
+        dot.sprite = dots.size() % StarDotPerDot == 0 ? starSprite : dotSprite;
+        dot.sortingOrder = DOT_ORDER;
         dot.Object().layer = Object().layer;
         dot.Object().Transform().scale = Vec3(DOT_SCALE);
         dot.Object().SetActive(false);
@@ -99,8 +104,8 @@ static std::optional<Vec2> Along(const std::vector<Vec2>& points, float way) {
     return std::nullopt;
 }
 
-void BallisticGuide::OnFrame() {
-    if (!isShow) return;
+void BallisticGuide::OnLateFrame() {
+    if (!isShow || dots.empty()) return;
     const float row = DotInterval * float(dots.size());
     march = std::fmod(march + Time::DeltaTime() * DotMoveSpeed, row);
     for (std::size_t i = 0; i < dots.size(); ++i) {

@@ -10,6 +10,9 @@ class BubbleChara;
 // Dots that march along the way that a shot would take, walls included.
 class BallisticGuide : public Behaviour {
 public:
+    static constexpr float DefaultMaxGuideLength = 10;
+    static constexpr float DefaultMaxGuideHeight = 0.5f;  // in the world; above it the player has to guess
+
     void SetBubbleChara(Ref<BubbleChara> chara);
 
     // From a place in the world; at 0 degrees straight up, counter-clockwise.
@@ -27,16 +30,16 @@ public:
     int DotCount() const;
 
 protected:
-    void OnFrame() override;
+    void OnLateFrame() override;
 
 private:
     void Sweep(Vec2 from, Vec2 direction, float length);
     bool CanPenetrate(const GameObject& object) const;
     void MakeDots();
 
-    Ref<Sprite> dotSprite, starSprite;
-    float maxGuideLength = 10;
-    float maxGuideHeight = 0.5f;  // in the world; above it the player has to guess
+    Ref<Sprite> dotSprite, starSprite, specialDotSprite, specialStarSprite;
+    float maxGuideLength = DefaultMaxGuideLength;
+    float maxGuideHeight = DefaultMaxGuideHeight;
 
     bool isShow = false;
     Ref<BubbleChara> bubbleChara;
@@ -45,7 +48,7 @@ private:
     std::vector<Ref<SpriteRenderer>> dots;
     float march = 0;
 
-    REFLECT(BallisticGuide, Behaviour, Optional(dotSprite), Optional(starSprite), maxGuideLength, maxGuideHeight)
+    REFLECT(BallisticGuide, Behaviour, dotSprite, starSprite, specialDotSprite, specialStarSprite)
 };
 
 }

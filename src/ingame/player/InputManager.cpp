@@ -1,61 +1,79 @@
 #include "ingame/player/InputManager.h"
 #include "core/Constant.h"
-#include "engine/device/Device.h"
+#include "core/ui/CommonUIManager.h"
 #include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
 #include "engine/physics/Physics2D.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
+#include "ingame/field/FieldManager.h"
+#include "ingame/mission/MissionManager.h"
+#include "ingame/player/BenchChara.h"
 #include "ingame/player/LaunchPad.h"
+#include "ingame/player/LaunchSite.h"
 #include "ingame/player/PlayerManager.h"
 
 namespace Orbwell {
 
-constexpr float BOTTOM_STRIP = 80;  // in units of the design; there every touch is a plain one
+// In units of the design, from its bottom left.
+constexpr float TouchPosYRange = 80;                    // below it every touch is a plain one
+constexpr Rect BESIDE_THE_BENCH{{134, 0}, {186, 136}};  // a finger that has missed the bench takes no aim
 
 void InputManager::Reset() {
     if (const auto pad = std::exchange(touchedPad, nullptr)) pad->ResetTouch();
-    isFromAfar = false;
+    isNewAttackMode = false;
 }
 
-Vec2 InputManager::OnField(Vec2 screen) const {
-    const auto camera = GameManager::I()->MainCamera();
-    return camera ? Vec2(camera->ScreenToWorld({screen, 0})) : screen;
+Vec2 InputManager::OnField(Vec2 screen) const { return GameManager::I()->UICamera()->ScreenToWorld({screen, 0}); }
+
+// The sling stands in the middle of the design, whatever the screen shows besides.
+static Vec2 InDesign(Vec2 place) {
+    const Vec2 foot = FieldManager::I()->SpaceTrans().WorldPosition();
+    const Vec2 corner(foot.x - Constant::SCREEN_SIZE_BASE.x / Canvas::UNITS / 2,
+                      -Constant::SCREEN_SIZE_BASE.y / Canvas::UNITS / 2);
+    return (place - corner) * Canvas::UNITS;
+}
+
+bool InputManager::IsBlocked() const {
+    const auto common = CommonUIManager::I();
+    return GameManager::I()->IsTimeOver() || MissionManager::I()->ProgressRecorder().HasRequestError() ||
+           (common && common->IsOpenNetworkErrorDialog()) ||
+           std::ranges::any_of(blockers, [](const auto& blocks) { return blocks(); });
 }
 
 void InputManager::OnFrame() {
-    if (std::ranges::any_of(blockers, [](const auto& blocks) { return blocks(); })) return Reset();
     if (!GameManager::I()->IsShootable()) return;
+    if (IsBlocked()) return Reset();
     const Input& input = Input::I();
-    const Vec2 screen = input.PointerPosition();
-    if (touchedPad) Track(screen, OnField(screen));
-    else if (input.IsPointerDown() && !EventSystem::I().IsOverUi()) Begin(screen, OnField(screen));
+    if (touchedPad) Track(OnField(input.PointerPosition()));
+    else if (input.IsPointerDown() && !EventSystem::I().IsOverUi()) Begin(OnField(input.PointerPosition()));
 }
 
-static float DesignHeight(Vec2 screen) { return screen.y * Constant::SCREEN_SIZE_BASE.y / Device::I().screenSize.y; }
-
-void InputManager::Begin(Vec2 screen, Vec2 place) {
-    const auto pad = PlayerManager::I()->GetCurrentLaunchPad();
-    bool isTaken = false;
+void InputManager::Begin(Vec2 place) {
+    PlayerManager& players = *PlayerManager::I();
+    const auto pad = players.GetCurrentLaunchPad();
+    bool isClickPlayer = false;
     for (const auto& collider : Physics2D::I().OverlapPoint(place)) {
         const std::string& tag = collider->Object().tag;
-        if (tag == Constant::TAG_NAME_TOUCH_BENCH && PlayerManager::I()->ChangeNextChara()) return;
-        isTaken |= tag == Constant::TAG_NAME_TOUCH_PLAYER;
+        if (tag == Constant::TAG_NAME_TOUCH_BENCH && players.ChangeNextChara())
+            return players.Site()->Bench()->PlayChangeIconAnimation();
+        isClickPlayer |= tag == Constant::TAG_NAME_TOUCH_PLAYER && pad->IsTouchable();
     }
-    if (!pad || !pad->IsTouchable()) return;
-    isFromAfar = !isTaken && DesignHeight(screen) > BOTTOM_STRIP;
-    if (!isTaken && !isFromAfar) return;
+    const Vec2 design = InDesign(place);
+    isNewAttackMode =
+        !isClickPlayer && pad->RidingBubbleChara() && design.y > TouchPosYRange && !BESIDE_THE_BENCH.Contains(design);
+    if (!isClickPlayer && !isNewAttackMode) return;
     touchedPad = pad;
     pad->StartTouch();
 }
 
-void InputManager::Track(Vec2 screen, Vec2 place) {
-    if (isFromAfar && DesignHeight(screen) > BOTTOM_STRIP)
+void InputManager::Track(Vec2 place) {
+    if (isNewAttackMode && InDesign(place).y > TouchPosYRange)
         place = 2.f * Vec2(touchedPad->Object().Transform().WorldPosition()) - place;
-    if (!touchedPad->Drag(place)) return Reset();
+    if ((DragNewModeOpen || !isNewAttackMode) && !touchedPad->Drag(place)) return Reset();
     if (Input::I().IsPointerHeld()) return;
-    const auto pad = std::exchange(touchedPad, nullptr);
-    isFromAfar = false;
-    pad->EndTouch(place);
+    isNewAttackMode = false;
+    std::exchange(touchedPad, nullptr)->EndTouch(place);
 }
 
 }

@@ -12,18 +12,22 @@ public:
     std::vector<std::function<bool()>> blockers;
     void Reset();
 
+    // Whether the sling follows a touch from afar while it lasts.
+    bool DragNewModeOpen = true;
+
 protected:
     void OnFrame() override;
 
 private:
-    void Begin(Vec2 screen, Vec2 place);
-    void Track(Vec2 screen, Vec2 place);
+    bool IsBlocked() const;
+    void Begin(Vec2 place);
+    void Track(Vec2 place);
     Vec2 OnField(Vec2 screen) const;
 
     Ref<LaunchPad> touchedPad;
-    bool isFromAfar = false;  // the pull is mirrored: the finger points where the shot goes
+    bool isNewAttackMode = false;  // from afar, the pull is mirrored: the finger points where the shot goes
 
-    REFLECT(InputManager, Behaviour)
+    REFLECT(InputManager, Behaviour, DragNewModeOpen)
 };
 
 }

@@ -1,17 +1,18 @@
 #include "ingame/player/LaunchPad.h"
+#include "core/resource/ParticleEffect.h"
 #include "core/sound/PlaySE.h"
-#include "engine/animation/Tween.h"
-#include "engine/draw/Renderer.h"
 #include "ingame/chara/BubbleChara.h"
 #include "ingame/field/FieldManager.h"
 #include "ingame/player/BallisticGuide.h"
+#include "ingame/player/LaunchPadRope.h"
+#include "ingame/player/LaunchSite.h"
 #include "ingame/player/PlayerManager.h"
+#include "ingame/scenery/StageManager.h"
+#include "tutorial/TutorialManager.h"
 
 namespace Orbwell {
 
 constexpr Vec3 SEAT{0, 0.4f, 0};
-constexpr float APPEAR_SECONDS = 0.15f;
-constexpr float MAX_PULL = 0.7f;  // that the rope shows
 constexpr float MAX_ARM_ANGLE = 35;
 constexpr float SELECT_AFTER = 5;  // seconds of rest until the field shows where a shot would do good
 
@@ -19,55 +20,55 @@ constexpr std::uint32_t SE_PULL = 200122;
 constexpr std::uint32_t SE_SHOT = 200021;
 constexpr std::uint32_t SE_ARROW = 200107;
 
-void LaunchPad::OnFirstFrame() {
-    restPlace = pouch->Transform().WorldPosition();
+void LaunchPad::Init(LaunchSite& site, const AttractionPuzzleStage& stage) {
+    parentLaunchSite = site;
+    bodyRenderer->sprite = stage.launchPadBodySprite;
+    standRenderer->sprite = stage.launchPadStandSprite;
+    leftArmRenderer->sprite = rightArmRenderer->sprite = stage.launchPadArmSprite;
+    leftRopeRenderer->sprite = rightRopeRenderer->sprite = stage.launchPadRopeSprite;
     status = Status::Ready;
 }
 
-void LaunchPad::OnLateFrame() {
-    if (band && band->points.size() == 3) band->points[1] = pouch->Transform().LocalPosition();
-}
+Ref<BallisticGuide> LaunchPad::Guide() const { return parentLaunchSite->BallisticGuide(); }
 
 // ---- Who rides
 
 void LaunchPad::SetBubbleChara(Ref<BubbleChara> chara) {
-    KillTweens(chara, true);  // it may still be on its way to the bench
+    CompleteTweens(chara);  // it may still be on its way to the bench
     ridingBubbleChara = chara;
-    chara->RideToLaunchPad(*pouch);
+    chara->RideToLaunchPad(rope->RidingTransform().Object());
     chara->CachedTransform().SetLocalPosition(SEAT);
     PlayerManager::I()->SetCurrentBubbleChara(chara);
     ResetSelect();
-    status = Status::Appearing;
-    const Vec3 scale = Vec3(BubbleObject::GetScale(chara->InnerCount()));
-    chara->CachedTransform().scale = Vec3(0.001f);
-    ScaleTo(chara->CachedTransform(), scale, APPEAR_SECONDS)
-        .SetEase(Ease::Linear)
-        .SetId(chara)
-        .OnComplete({this, [this] {
-                         PlayVibration();
-                         if (status == Status::Appearing) status = Status::Idle;
-                     }});
+    rope->PlayAppear(chara->CachedTransform(), {this, &LaunchPad::OnAppeared});
+    if (!IsAiming()) status = Status::Appearing;
+}
+
+void LaunchPad::OnAppeared() {
+    playerAppearEffect->Play();
+    rope->PlayVibration();
+    if (status == Status::Appearing) status = Status::Idle;
 }
 
 void LaunchPad::ReturnBubbleChara() {
-    const auto chara = std::exchange(ridingBubbleChara, nullptr);
-    if (!chara) return;
-    KillTweens(chara, true);
-    PlayerManager::I()->AddFirstBubbleChara(chara);
+    if (!ridingBubbleChara) return;
+    ResetTouch();
+    selectCor.Stop();
+    PlayerManager::I()->AddFirstBubbleChara(std::exchange(ridingBubbleChara, nullptr));
     PlayerManager::I()->SetCurrentBubbleChara(nullptr);
-    PlayerManager::I()->SetCurrentSelectedBubbleChara(nullptr);
-    guide->Hide();
-    PutRope(Vec2(0), 0);
     status = Status::Ready;
 }
 
 void LaunchPad::ResetSelect() {
     PlayerManager::I()->SetCurrentSelectedBubbleChara(nullptr);
-    RestartRoutine(selectRoutine, ShowSelectChara());
+    RestartRoutine(selectCor, ShowSelectChara());
 }
 
 Routine LaunchPad::ShowSelectChara() {
-    co_await Until([] { return FieldManager::I()->IsSteady(); });
+    co_await Until([] {
+        const auto tutorial = TutorialManager::I();
+        return FieldManager::I()->IsSteady() && !(tutorial && tutorial->IsTutorialPlaying);
+    });
     co_await Seconds(SELECT_AFTER);
     PlayerManager::I()->SetCurrentSelectedBubbleChara(ridingBubbleChara);
 }
@@ -76,10 +77,10 @@ Routine LaunchPad::ShowSelectChara() {
 
 void LaunchPad::StartTouch() {
     status = Status::Aim;
-    guide->SetBubbleChara(ridingBubbleChara);
-    selectRoutine.Stop();
+    rope->Rest();
+    Guide()->SetBubbleChara(ridingBubbleChara);
     PlayerManager::I()->SetCurrentSelectedBubbleChara(ridingBubbleChara);
-    hasPlayedPull = false;
+    isPlayPullPommSE = false;
 }
 
 // Left is below 0. A pull of no length goes nowhere, and so counts as straight up.
@@ -89,53 +90,58 @@ static Vec2 DirectionOf(float angleFromDown) {
     return {std::sin(glm::radians(angleFromDown)), -std::cos(glm::radians(angleFromDown))};
 }
 
-bool LaunchPad::Drag(Vec2 touch) {
-    const Vec2 pull = touch - Vec2(restPlace);
-    const float length = glm::length(pull);
-    float angle = AngleFromDown(pull);
-    if (length >= DragCancelMinMagnitude && std::abs(angle) >= DragCancelAngle) return false;
+// The guide shows exactly when letting go would shoot.
+static bool Shoots(Vec2 pull) {
+    return glm::length(pull) >= LaunchPad::ShootableMinMagnitude &&
+           std::abs(AngleFromDown(pull)) <= LaunchPad::ShootableMaxAngle;
+}
 
-    const bool shoots = length >= ShootableMinMagnitude && std::abs(angle) <= ShootableMaxAngle;
-    angle = std::clamp(angle, -DraggableMaxAngle, DraggableMaxAngle);
-    if (shoots) {
-        guide->Show(ridingBubbleChara->CachedTransform().WorldPosition(), angle);
-        if (!std::exchange(hasPlayedPull, true)) PlaySE(SE_PULL);
-    } else {
-        guide->Hide();
+bool LaunchPad::Drag(Vec2 touch) {
+    const Vec2 pull = touch - Vec2(rope->InitialRopePosition());
+    const float length = glm::length(pull);
+    const float fullAngle = AngleFromDown(pull);
+    if (length >= DragCancelMinMagnitude && std::abs(fullAngle) >= DragCancelAngle) return false;
+
+    // Above the rope's rest only the way to the side counts.
+    const float angle = std::clamp(fullAngle, -DraggableMaxAngle, DraggableMaxAngle);
+    const float stretched = length > 0 ? std::max(length, DraggableMinMagnitude) : 0;
+    rope->SetPosition(DirectionOf(angle) * stretched * (angle == fullAngle ? 1 : std::abs(DirectionOf(fullAngle).x)));
+    Turn(angle);
+    if (!Shoots(pull)) {
+        HideAim();
+        return true;
     }
-    PutRope(length > 0 ? DirectionOf(angle) * std::max(length, DraggableMinMagnitude) : Vec2(0), angle);
+    const Vec2 chara = ridingBubbleChara->CachedTransform().WorldPosition();
+    Guide()->Show(chara, angle);
+    parentLaunchSite->ShowPullControl(chara, touch, length, angle + 180);
+    if (!std::exchange(isPlayPullPommSE, true)) PlaySE(SE_PULL);
     return true;
 }
 
 void LaunchPad::EndTouch(Vec2 touch) {
-    const Vec2 pull = touch - Vec2(restPlace);
-    if (glm::length(pull) < ShootableMinMagnitude || std::abs(AngleFromDown(pull)) > ShootableMaxAngle)
-        return ResetTouch();
+    const Vec2 pull = touch - Vec2(rope->InitialRopePosition());
+    if (!Shoots(pull)) return ResetTouch();
     Shot(-glm::normalize(pull));
     ResetTouch();
     StartRoutine(CoolTime(0));
 }
 
 void LaunchPad::ResetTouch() {
-    PutRope(Vec2(0), 0);
-    PlayVibration();
-    guide->Hide();
+    rope->PlayVibration();
+    Turn(0);
+    HideAim();
     if (ridingBubbleChara) status = Status::Idle;
     ResetSelect();
 }
 
-void LaunchPad::PutRope(Vec2 offset, float angle) {
-    KillTweens(Ref<LaunchPad>(this), true);
-    const float length = glm::length(offset);
-    const Vec2 shown = length > MAX_PULL ? offset / length * MAX_PULL : offset;
-    pouch->Transform().SetWorldPosition(restPlace + Vec3(shown, 0));
-    pouch->Transform().SetEulerAngles({0, 0, angle});
-    if (arms) arms->Transform().SetEulerAngles({0, 0, std::clamp(angle, -MAX_ARM_ANGLE, MAX_ARM_ANGLE)});
+void LaunchPad::Turn(float degrees) {
+    rope->SetRotation({0, 0, degrees});
+    armTransform->SetEulerAngles({0, 0, std::clamp(degrees, -MAX_ARM_ANGLE, MAX_ARM_ANGLE)});
 }
 
-void LaunchPad::PlayVibration() {
-    KillTweens(Ref<LaunchPad>(this), true);
-    PunchPosition(pouch->Transform(), {0, -0.1f, 0}, 1, 3).SetId(Ref<LaunchPad>(this));
+void LaunchPad::HideAim() {
+    Guide()->Hide();
+    parentLaunchSite->HidePullControl();
 }
 
 // ---- Off it goes

@@ -1,14 +1,19 @@
 #pragma once
 #include "core/Game.h"
+#include "core/util/Listeners.h"
 
 namespace Engine {
-class LineRenderer;
+class SpriteRenderer;
 }
 
 namespace Orbwell {
 
+class AttractionPuzzleStage;
 class BallisticGuide;
 class BubbleChara;
+class LaunchPadRope;
+class LaunchSite;
+class ParticleEffect;
 
 // The sling. What rides on it flies away from where it is pulled to.
 class LaunchPad : public Behaviour {
@@ -23,11 +28,13 @@ public:
     static constexpr float DragCancelAngle = 120;
     static constexpr float DragCancelMinMagnitude = 0.95f;
 
+    void Init(LaunchSite& site, const AttractionPuzzleStage& stage);
+
     void SetBubbleChara(Ref<BubbleChara> chara);
     void ReturnBubbleChara();  // to the head of the queue
     Ref<BubbleChara> RidingBubbleChara() const { return ridingBubbleChara; }
 
-    Ref<BallisticGuide> Guide() const { return guide; }
+    Ref<BallisticGuide> Guide() const;
 
     bool IsReady() const { return status == Status::Ready; }
     bool IsTouchable() const { return status == Status::Idle; }
@@ -42,30 +49,30 @@ public:
 
     void Shot(Vec2 direction);
     Event<Ref<BubbleChara>> onShotBubbleChara;
-
-protected:
-    void OnFirstFrame() override;
-    void OnLateFrame() override;
+    LISTENERS(ShotBubbleChara)
 
 private:
-    Routine CoolTime(float seconds);
-    Routine ShowSelectChara();
+    void OnAppeared();
     void ResetSelect();
-    void PlayVibration();
-    void PutRope(Vec2 offset, float angle);
+    Routine ShowSelectChara();
+    void Turn(float degrees);
+    void HideAim();
+    Routine CoolTime(float seconds);
 
-    Ref<GameObject> pouch;  // of the rope, with the character in it
-    Ref<GameObject> arms;
-    Ref<LineRenderer> band;  // from one post over the pouch to the other
-    Ref<BallisticGuide> guide;
+    Ref<LaunchPadRope> rope;
+    Ref<Engine::Transform> armTransform;
+    Ref<SpriteRenderer> bodyRenderer, standRenderer, leftArmRenderer, rightArmRenderer, leftRopeRenderer,
+        rightRopeRenderer;
+    Ref<ParticleEffect> playerAppearEffect;
 
     Status status = Status::Init;
-    Vec3 restPlace{0};
+    Ref<LaunchSite> parentLaunchSite;
     Ref<BubbleChara> ridingBubbleChara;
-    bool hasPlayedPull = false;
-    RoutineHandle selectRoutine;
+    bool isPlayPullPommSE = false;
+    RoutineHandle selectCor;
 
-    REFLECT(LaunchPad, Behaviour, pouch, Optional(arms), Optional(band), guide)
+    REFLECT(LaunchPad, Behaviour, rope, armTransform, bodyRenderer, standRenderer, leftArmRenderer, rightArmRenderer,
+            leftRopeRenderer, rightRopeRenderer, playerAppearEffect)
 };
 
 }

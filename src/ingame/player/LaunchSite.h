@@ -3,24 +3,38 @@
 
 namespace Orbwell {
 
+class AttractionPuzzleStage;
+class BallisticGuide;
+class BenchChara;
 class LaunchPad;
+class SlimeController;
 
-// The place of the launch pad. Gives it the next character whenever a shot can be taken.
+// The place of the launch pad, with all that helps to aim. Gives the pad the next character whenever a shot can be
+// taken.
 class LaunchSite : public Behaviour {
 public:
-    Ref<LaunchPad> Pad() const { return launchPad; }
+    void Init(const AttractionPuzzleStage& stage);
 
-protected:
-    void OnWake() override;
+    Ref<LaunchPad> GetLaunchPad() const { return launchPad; }
+    Ref<Orbwell::BallisticGuide> BallisticGuide() const { return ballisticGuide; }
+    Ref<SlimeController> PullControl() const { return pullControl; }
+    Ref<BenchChara> Bench() const { return benchChara; }
+
+    // The jelly between the character and the finger.
+    void ShowPullControl(Vec2 position, Vec2 tipPosition, float length, float angle);
+    void HidePullControl();
 
 private:
     void OnChangeMode(GameManager::Mode mode);
     Routine CharaFeed();
 
     Ref<LaunchPad> launchPad;
+    Ref<Orbwell::BallisticGuide> ballisticGuide;
+    Ref<SlimeController> pullControl;
+    Ref<BenchChara> benchChara;
     RoutineHandle feedRoutine;
 
-    REFLECT(LaunchSite, Behaviour, launchPad)
+    REFLECT(LaunchSite, Behaviour, launchPad, ballisticGuide, pullControl, benchChara)
 };
 
 }

@@ -2,9 +2,11 @@
 #include "core/sound/PlaySE.h"
 #include "engine/animation/Tween.h"
 #include "ingame/bubble/BubbleManager.h"
+#include "ingame/player/BenchChara.h"
 #include "ingame/player/LaunchPad.h"
 #include "ingame/player/LaunchSite.h"
 #include "ingame/record/InGameRecorder.h"
+#include "ingame/scenery/StageManager.h"
 #include "ingame/stage/InGameParam.h"
 #include "model/puzzle/Puzzle.h"
 #include "model/puzzle/PuzzleCharaWeight.h"
@@ -34,6 +36,8 @@ Routine PlayerManager::PrepareStage(std::shared_ptr<InGameParam> param) {
     for (const Net::PuzzleCharaWeight& chara : puzzle.ShotCharaWeights)
         shootCharaLotteryTable.Add(chara.Index, chara.Weight);
     initialSequence.assign(puzzle.InitShotCharaOrders.begin(), puzzle.InitShotCharaOrders.end());
+    launchSite->Init(*StageManager::I()->AttractionPuzzleStage());
+    GetCurrentLaunchPad()->SetOnShotBubbleChara(this, &PlayerManager::OnShotChara);
     GameManager::I()->SetOnChangeCurrentMode(this, &PlayerManager::OnChangeMode);
     GameManager::I()->SetOnUpdateRestShootCount(this, &PlayerManager::OnUpdateRestShootCount);
     co_return;
@@ -71,13 +75,11 @@ Ref<BubbleChara> PlayerManager::FeedNextChara() {
     return fed;
 }
 
-static Vec3 Under(Engine::Transform& space, Vec3 place) { return space.WorldPlacement().At(place); }
-
 void PlayerManager::AppearNextWaitBubbleChara() {
     if (!nextWaitBubbleChara) Seat(GetNextBubbleChara());
     Engine::Transform& transform = nextWaitBubbleChara->CachedTransform();
     const Vec3 scale = transform.scale;
-    const Vec3 place = Under(playerSpace->Parent()->Transform(), benchPlace);
+    const Vec3 place = launchSite->Bench()->SeatPosition();
     transform.SetWorldPosition(place - Vec3(0, APPEAR_BELOW, 0));
     transform.scale = scale * APPEAR_SCALE;
     Sequence sequence;
@@ -100,7 +102,7 @@ Ref<BubbleChara> PlayerManager::ChangeFirstWaitChara(Ref<BubbleChara> turnChara)
     turnChara->Object().SetParent(*playerSpace, Keep::WorldPlacement);
     Engine::Transform& transform = turnChara->CachedTransform();
     Sequence sequence;
-    sequence.Append(Engine::MoveTo(transform, Under(playerSpace->Parent()->Transform(), benchPlace), APPEAR_SECONDS))
+    sequence.Append(Engine::MoveTo(transform, launchSite->Bench()->SeatPosition(), APPEAR_SECONDS))
         .Join(ScaleTo(transform, Vec3(1.2f), APPEAR_SECONDS))
         .Append(ScaleTo(transform, Vec3(1), APPEAR_SECONDS));
     sequence.SetId(turnChara);
@@ -108,6 +110,7 @@ Ref<BubbleChara> PlayerManager::ChangeFirstWaitChara(Ref<BubbleChara> turnChara)
 }
 
 void PlayerManager::AddFirstBubbleChara(Ref<BubbleChara> chara) {
+    CompleteTweens(chara);  // or it would go on to the bench
     chara->WaitLaunch();
     waitBubbleCharaList.push_front(chara);
 }
@@ -139,7 +142,7 @@ void PlayerManager::OnUpdateRestShootCount(int count) {
 
 // ---- Who is there
 
-Ref<LaunchPad> PlayerManager::GetCurrentLaunchPad() const { return launchSite ? launchSite->Pad() : nullptr; }
+Ref<LaunchPad> PlayerManager::GetCurrentLaunchPad() const { return launchSite ? launchSite->GetLaunchPad() : nullptr; }
 
 void PlayerManager::SetCurrentBubbleChara(Ref<BubbleChara> chara) {
     if (std::exchange(currentBubbleChara, chara) != chara) onChangeCurrentBubbleChara(chara);
@@ -149,7 +152,7 @@ void PlayerManager::SetCurrentSelectedBubbleChara(Ref<BubbleChara> chara) {
     if (std::exchange(currentSelectedBubbleChara, chara) != chara) onChangeCurrentSelectedBubbleChara(chara);
 }
 
-void PlayerManager::OnShot(Ref<BubbleChara> chara) {
+void PlayerManager::OnShotChara(Ref<BubbleChara> chara) {
     GameManager& game = *GameManager::I();
     game.Recorder().ReceiveShootTimingInfo(chara->CharaIndex(), game.ElapsedTime());
     onShotBubbleChara(chara);

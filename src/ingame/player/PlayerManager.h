@@ -45,7 +45,6 @@ public:
     // ---- Shots
 
     Event<Ref<BubbleChara>> onShotBubbleChara;
-    void OnShot(Ref<BubbleChara> chara);
     void EnqueueShotBuff(BubbleChara::ShotBuff buff) { shotBuffQueue.push_back(buff); }  // one a shot
 
 protected:
@@ -55,12 +54,12 @@ private:
     Ref<BubbleChara> GetNextBubbleChara();
     void AppearNextWaitBubbleChara();
     void Seat(Ref<BubbleChara> chara);
+    void OnShotChara(Ref<BubbleChara> chara);
     void OnChangeMode(GameManager::Mode mode);
     void OnUpdateRestShootCount(int count);
 
     Ref<GameObject> playerSpace;
     Ref<LaunchSite> launchSite;
-    Vec3 benchPlace{-1.68f, 2.6f, -8};  // under the bottom of the field
 
     IntLotteryTable shootCharaLotteryTable;
     std::vector<int> initialSequence;
@@ -69,7 +68,7 @@ private:
     std::deque<BubbleChara::ShotBuff> shotBuffQueue;
     Ref<BubbleChara> currentBubbleChara, currentSelectedBubbleChara;
 
-    REFLECT(PlayerManager, Behaviour, benchPlace)
+    REFLECT(PlayerManager, Behaviour)
 };
 
 }

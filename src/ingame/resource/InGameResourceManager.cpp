@@ -1,45 +1,216 @@
 #include "ingame/resource/InGameResourceManager.h"
-#include <set>
+#include "assets/bundle/Holder.h"
+#include "core/resource/ResourceManager.h"
+#include "core/scene/SceneManager.h"
+#include "core/sound/PlaySE.h"
+#include "core/sound/SoundManager.h"
+#include "core/text/MessageManager.h"
+#include "core/ui/CommonUIManager.h"
+#include "core/util/CharaManager.h"
+#include "core/util/Utility.h"
+#include "data/GlobalDataManager.h"
+#include "ingame/hud/IngameStarAssetData.h"
 #include "ingame/item/PuzzleResources.h"
+#include "ingame/scene/SceneInGame.h"
+#include "ingame/scenery/StageManager.h"
 #include "ingame/skill/Sequence.h"
-#include "ingame/stage/InGameParam.h"
+#include "ingame/stage/InGameEventParam.h"
+#include "model/chara/Chara.h"
+#include "model/event/GameEvent.h"
+#include "model/event/PartyLobbyInfo.h"
+#include "model/map/StageClearMission.h"
+#include "model/puzzle/InGameData.h"
 #include "model/puzzle/Puzzle.h"
 #include "model/puzzle/PuzzleItem.h"
+#include "model/puzzle/StageMissionInGame.h"
+#include "ui/loading/InGameLoadingDialog.h"
 
 namespace Orbwell {
 
-template<class T>
-static void AddResources(std::set<std::string>& names, const Net::List<T>& masters) {
-    const auto add = [&](std::string_view prefix, const std::string& suffix) {
-        if (!suffix.empty()) names.insert(std::string(prefix) + suffix);
-    };
-    for (const T& master : masters) {
-        add(PuzzleObjectResource::AssetBundleNamePrefix, master.ResourceAssetSuffix);
-        add(PuzzleEffectResource::AssetBundleNamePrefix, master.EffectAssetSuffix);
-    }
+static InGameLoadingDialog& LoadingDialog() { return *CommonUIManager::I()->InGameLoadingDialog(); }
+
+void InGameResourceManager::StartLoad(std::shared_ptr<InGameParam> param) {
+    isLoadComplete = false;
+    StartRoutine(Load(std::move(param)));
 }
 
-Routine InGameResourceManager::Load(std::shared_ptr<InGameParam> param) {
-    std::set<std::string> names;
-    for (const auto& chara : param->charaDataList) {
-        names.insert("chara_sprite_" + chara->CharaAssetSuffix);
-        names.insert("chara_low_" + chara->CharaAssetSuffix);
-    }
-    if (!param->charaDataList.empty())
-        names.insert(std::string(Skill::Sequence::AssetBundleNamePrefix) +
-                     param->charaDataList.front()->CharaAssetSuffix);
-    AddResources(names, param->puzzle->Items);
-    AddResources(names, param->puzzle->Gimmicks);
+Routine InGameResourceManager::WaitUntilLoad() {
+    while (!isLoadComplete) co_await NextFrame();
+}
 
-    bool isLoaded = false;
-    const auto onLoaded = [&](std::vector<BundleHolder> loaded) {
-        bundles = std::move(loaded);
-        isLoaded = true;
+void InGameResourceManager::OnRelease() {
+    if (const auto sound = SoundManager::I()) sound->UnloadSEs(loadedSE);
+}
+
+// ---- The load
+
+// All is asked for while the loader stands still, so that the size is known before anything is downloaded.
+Routine InGameResourceManager::Load(std::shared_ptr<InGameParam> param) {
+    const Ref<AssetBundleLoader> loader = AssetBundleLoader::I();
+    while (loader->HasLoading() || loader->HasRequestQueue()) co_await NextFrame();
+    loader->SetEnableAssetBundleLoad(false);
+    heldDownloads = Guard({loader.Get(), [loader] { loader->SetEnableAssetBundleLoad(true); }});
+    LoadingDialog().HideProgress();
+    LoadingDialog().InitLoadCount();
+    loadCount = loadedCount = 0;
+    const auto ofTheLastTry = std::exchange(bundles, {});  // most are wanted again
+
+    const Net::InGameData& stage = *param->inGameData;
+    RequestSounds(*param);
+    Request(stage.PuzzleAsset, attractionPuzzleStage);
+    RequestCharas(*param);
+    RequestItemsAndGimmicks(*param);
+    if (stage.ClearMission) RequestMissionIcon(stage.ClearMission->Mission);
+    Request(stage.CurtainAsset.empty() ? SceneInGame::GetCurtainTypePath(stage.InGameType) : stage.CurtainAsset,
+            curtainSpriteResource);
+    RequestEvent(*param);
+    RequestStars(*param);
+    const RoutineHandle directions = StartRoutine(startDirections.Load(param, Object()));
+    LoadingDialog().SetLoadCount(loadCount);
+
+    const float size = float(loader->GetAssetBundleSizeForWaitingLoad()) + movieDownloadSize;
+    if (size > 0 && size >= float(GlobalDataManager::I()->FileSizeThreshold)) ShowConfirmDownloadUI(size);
+    else BeginDownloads();
+    co_await Until([this] { return loadedCount >= loadCount; });
+    co_await directions;
+    isLoadComplete = true;
+}
+
+void InGameResourceManager::ShowConfirmDownloadUI(float size) {
+    const std::string text =
+        MessageManager::I()->GetMessage(Message::INGAME_DOWNLOAD_SIZE_CONFIRM_TEXT, Utility::GetSizeFormat(size));
+    CommonUIManager::I()->OpenDialog(Dialog::ButtonType::OK, "", text, {this, [this](Dialog::Result result) {
+                                                                            if (result != Dialog::Result::OK) return;
+                                                                            PlaySE(SE_ID::TAP_CLOSE);
+                                                                            BeginDownloads();
+                                                                        }});
+}
+
+void InGameResourceManager::BeginDownloads() {
+    heldDownloads.GiveBack();
+    LoadingDialog().ShowProgress();
+}
+
+Action<> InGameResourceManager::Count() {
+    ++loadCount;
+    return {this, [this] {
+                ++loadedCount;
+                LoadingDialog().AddLoadedCount(1);
+            }};
+}
+
+// An empty name asks for nothing.
+void InGameResourceManager::Request(const std::string& bundle, Action<BundleHolder> onLoaded) {
+    if (bundle.empty()) return;
+    AssetBundleLoader::I()->Load(bundle,
+                                 Action<BundleHolder>(this, [this, onLoaded, done = Count()](BundleHolder holder) {
+                                     bundles.push_back(holder);
+                                     onLoaded(holder);
+                                     done();
+                                 }));
+}
+
+template<class T>
+void InGameResourceManager::Request(const std::string& bundle, Ref<T>& mainAsset) {
+    mainAsset = nullptr;
+    Request(bundle, [&mainAsset](BundleHolder holder) { mainAsset = holder->LoadAsset<T>(holder->MainAssetName()); });
+}
+
+// ---- What is asked for
+
+void InGameResourceManager::RequestSounds(const InGameParam& param) {
+    loadedSE.assign(SE_ID::INGAME_SE_IDS.begin(), SE_ID::INGAME_SE_IDS.end());
+    if (param.inGameData->InGameType == Net::InGameType::TotalPointEvent)
+        std::ranges::copy(SE_ID::INGAME_TOTAL_POINTEVENT_SE_IDS, std::back_inserter(loadedSE));
+    for (const std::uint32_t id : loadedSE) SoundManager::I()->LoadSE(id, [done = Count()](bool) { done(); });
+    Request(fmt::format("bgm_{:04}", param.inGameData->BgmId));
+}
+
+void InGameResourceManager::RequestCharas(const InGameParam& param) {
+    std::vector<int> ids;
+    std::shared_ptr<const BubbleCharaData> leader;
+    for (const auto& chara : param.charaDataList) {
+        ids.push_back(chara->CharaId);
+        if (chara->Type == CharaType::Main) leader = chara;
+        Request(Net::Chara::GetSpriteAssetName(chara->CharaAssetSuffix, Net::CharaSpriteFaceType::Normal,
+                                               Net::Chara::SpriteQuality::Low));
+        Request(Net::Chara::GetModelAssetName(chara->CharaAssetSuffix, Net::Chara::ModelQuality::Low));
+        Request(CharaManager::InGameCharaAnimatorPathById(chara->CharaId));
+    }
+    ResourceManager::I()->CharaSpriteHolder.UnloadExcludeIds(ids);
+    if (leader) RequestSkill(*leader);
+}
+
+static void TellThatMovieFailed(InstallError) {
+    const MessageManager& texts = *MessageManager::I();
+    CommonUIManager::I()->OpenNetworkErrorDialog(
+        Dialog::ButtonType::OK,
+        texts.GetMessage(Message::DIALOG_NETWORK_ERROR_BACK_TITLE, texts.GetMessage(Message::DIALOG_NETWORK_ERROR)),
+        [](Dialog::Result) {
+            PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+            SceneManager::I()->BackToTitleForce();
+        });
+}
+
+void InGameResourceManager::RequestSkill(const BubbleCharaData& leader) {
+    skillEffectHolder = nullptr;
+    skillFileBinder = nullptr;
+    movieDownloadSize = 0;
+    Request(Net::Chara::GetSkillAssetName(leader.CharaAssetSuffix), skillSequence);
+    Request(leader.SkillEffectAssetPath, [this](BundleHolder holder) { skillEffectHolder = holder; });
+    if (leader.SkillMoviePath.empty()) return;
+
+    AssetBundleLoader& loader = *AssetBundleLoader::I();
+    if (!loader.IsCachedCPK(leader.SkillMoviePath, leader.SkillMovieVersion)) movieDownloadSize = leader.SkillMovieSize;
+    const auto onBound = [this, done = Count()](std::shared_ptr<CPKBindInfo> binder) {
+        skillFileBinder = binder;
+        done();
     };
-    AssetBundleLoader::I()->Load(std::vector(names.begin(), names.end()),
-                                 Action<std::vector<BundleHolder>>(this, onLoaded));
-    co_await Until([&] { return isLoaded; });
-    co_await startDirections.Load(param, Object());
+    loader.LoadCPK(leader.SkillMoviePath, leader.SkillMovieVersion, {this, onBound}, &TellThatMovieFailed);
+}
+
+void InGameResourceManager::RequestItemsAndGimmicks(const InGameParam& param) {
+    std::set<std::string> names;
+    const auto add = [&](const auto& masters) {
+        for (const auto& master : masters) {
+            if (!master.ResourceAssetSuffix.empty())
+                names.insert(std::string(PuzzleObjectResource::AssetBundleNamePrefix) + master.ResourceAssetSuffix);
+            if (!master.EffectAssetSuffix.empty())
+                names.insert(std::string(PuzzleEffectResource::AssetBundleNamePrefix) + master.EffectAssetSuffix);
+        }
+    };
+    add(param.puzzle->Items);
+    add(param.puzzle->Gimmicks);
+    for (const std::string& name : names) Request(name);
+}
+
+void InGameResourceManager::RequestMissionIcon(const std::shared_ptr<Net::StageMissionInGame>& mission) {
+    if (mission && !mission->InGameAssetSuffix.empty())
+        Request(mission->GetMissionTargetIconSpriteName(), misstionTragetSpriteResource);
+}
+
+void InGameResourceManager::RequestEvent(const InGameParam& param) {
+    const auto& event = param.eventParam;
+    eventPath = event ? event->eventAssetSuffix : "";
+    if (!event) return;
+    if (!eventPath.empty())
+        Request(eventPath + "_asset",
+                [this](BundleHolder holder) { eventResource = holder->LoadAsset<Asset>(eventPath); });
+    if (const auto mission = event->PartyMission()) RequestMissionIcon(mission->StageMission);
+    if (event->Is(Net::GameEventType::TeamMatch)) RequestMissionIcon(param.inGameData->Mission);
+}
+
+void InGameResourceManager::RequestStars(const InGameParam& param) {
+    const auto& event = param.eventParam;
+    const Net::InGameData& stage = *param.inGameData;
+    const bool hasOwn = event && (event->Is(Net::GameEventType::Guide) || stage.InGameType == Net::InGameType::Normal);
+    Request(hasOwn ? IngameStarAssetData::AssetPath(event->eventId, event->subClearStarId, event->isExtraStage) : "",
+            starAsset);
+}
+
+Routine InGameResourceManager::ReLoadEventUI() {
+    if (const auto bundle = co_await AssetBundleLoader::I()->LoadSync(eventPath + "_asset"))
+        eventResource = bundle.value->LoadAsset<Asset>(eventPath);
 }
 
 }

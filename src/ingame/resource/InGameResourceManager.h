@@ -1,27 +1,90 @@
 #pragma once
 #include "assets/AssetBundleLoader.h"
+#include "ingame/direction/StartDirections.h"
 
 namespace Engine {
 class Sprite;
 }
-#include "ingame/direction/StartDirections.h"
 
 namespace Orbwell {
 
+namespace Net {
+struct StageMissionInGame;
+}
+namespace Skill {
+class Sequence;
+}
+
+class AttractionPuzzleStage;
+class IngameStarAssetData;
+struct BubbleCharaData;
 struct InGameParam;
 
-// Holds what a stage needs from content for as long as it is played: its characters, items and gimmicks.
+// Brings what a stage needs from content, and holds it for as long as the stage and its result last. Characters, items
+// and gimmicks are not handed out: while their bundles are open, they are found by name.
 class InGameResourceManager : public Singleton<InGameResourceManager> {
 public:
-    Routine Load(std::shared_ptr<InGameParam> param);
+    // The player is told first when much has to be downloaded.
+    void StartLoad(std::shared_ptr<InGameParam> param);
+    Routine WaitUntilLoad();
 
+    Ref<Orbwell::AttractionPuzzleStage> AttractionPuzzleStage() const { return attractionPuzzleStage; }
+    Ref<Sprite> MisstionTragetSpriteResource() const { return misstionTragetSpriteResource; }
     Ref<Sprite> CurtainSpriteResource() const { return curtainSpriteResource; }
+
+    // Those of an event; none where the usual ones will do.
+    Ref<IngameStarAssetData> StarAsset() const { return starAsset; }
 
     StartDirections startDirections;
 
+    // ---- The skill of the deck's leader
+
+    Ref<Skill::Sequence> SkillSequence() const { return skillSequence; }
+    const BundleHolder& SkillEffectHolder() const { return skillEffectHolder; }
+    const std::shared_ptr<CPKBindInfo>& SkillFileBinder() const { return skillFileBinder; }
+
+    // ---- What an event brings; each kind knows the class of its own
+
+    Ref<Asset> EventResource() const { return eventResource; }
+    Routine ReLoadEventUI();
+
+protected:
+    void OnRelease() override;
+
 private:
-    Ref<Sprite> curtainSpriteResource;
+    Routine Load(std::shared_ptr<InGameParam> param);
+    void RequestSounds(const InGameParam& param);
+    void RequestCharas(const InGameParam& param);
+    void RequestSkill(const BubbleCharaData& leader);
+    void RequestItemsAndGimmicks(const InGameParam& param);
+    void RequestEvent(const InGameParam& param);
+    void RequestStars(const InGameParam& param);
+    void RequestMissionIcon(const std::shared_ptr<Net::StageMissionInGame>& mission);
+    void ShowConfirmDownloadUI(float size);
+    void BeginDownloads();
+
+    // One more thing to wait for, until what this gives is called.
+    Action<> Count();
+    void Request(const std::string& bundle, Action<BundleHolder> onLoaded = {});
+    template<class T>
+    void Request(const std::string& bundle, Ref<T>& mainAsset);
+
+    bool isLoadComplete = false;
+    int loadCount = 0;
+    int loadedCount = 0;
+    float movieDownloadSize = 0;
+    Guard heldDownloads;
+
     std::vector<BundleHolder> bundles;
+    std::vector<std::uint32_t> loadedSE;
+    std::string eventPath;
+    Ref<Orbwell::AttractionPuzzleStage> attractionPuzzleStage;
+    Ref<Sprite> misstionTragetSpriteResource, curtainSpriteResource;
+    Ref<Skill::Sequence> skillSequence;
+    BundleHolder skillEffectHolder;
+    std::shared_ptr<CPKBindInfo> skillFileBinder;
+    Ref<Asset> eventResource;
+    Ref<IngameStarAssetData> starAsset;
 
     REFLECT(InGameResourceManager, Behaviour)
 };

@@ -1,7 +1,5 @@
 #include "ingame/scene/SceneInGame.h"
 #include "core/scene/SceneManager.h"
-#include "core/sound/SE_ID.h"
-#include "core/sound/SoundManager.h"
 #include "core/view/LightManager.h"
 #include "data/GlobalDataManager.h"
 #include "engine/draw/Camera.h"
@@ -9,6 +7,7 @@
 #include "ingame/resource/InGameResourceManager.h"
 #include "ingame/stage/GameManager.h"
 #include "model/puzzle/InGameData.h"
+#include "platform/native/Native.h"
 #include "ui/screen/ScreenAnimationFade.h"
 
 namespace Orbwell {
@@ -30,18 +29,22 @@ Ref<SceneInGame> SceneInGame::Current() {
 
 Routine SceneInGame::PrepareSync() {
     if (!ParamAs<InGameParam>() && StageOtherwise) param = (co_await StageOtherwise()).value;
+    const auto stage = ParamAs<InGameParam>();
+    if (!stage || !stage->IsPlayable()) {
+        LogError("there is no stage to play");
+        SceneManager::I()->ChangeScene({SceneType::OutGame}, {}, true);
+        co_return;
+    }
+    Native::SetReprocceingPurchasing(false);
+    InGameResourceManager::I()->StartLoad(stage);
     co_await SceneAbstract::PrepareSync();
-    if (const auto stage = ParamAs<InGameParam>()) co_await InGameResourceManager::I()->Load(stage);
     co_await SceneManager::I()->LoadSubSceneAsync({SceneType::InGamePuzzle, false, param});
 }
 
 Routine SceneInGamePuzzle::PrepareSync() {
     if (const auto light = LightManager::I()) light->ChangeSceneLight(SceneLightType::InGame);
     co_await SceneAbstract::PrepareSync();
-    const auto stage = ParamAs<InGameParam>();
-    if (!stage || !stage->inGameData || !stage->puzzle) co_return;  // nothing to play
-    if (const auto sound = SoundManager::I()) co_await sound->LoadSEsSync(SE_ID::INGAME_SE_IDS);
-    co_await GameManager::I()->PrepareStage(stage);
+    co_await GameManager::I()->PrepareStage(ParamAs<InGameParam>());
     GameManager::I()->StartStage();
 }
 

@@ -1,20 +1,28 @@
 #include "ingame/stage/GameManager.h"
+#include "core/time/Heartbeat.h"
 #include "engine/draw/Camera.h"
+#include "ingame/hud/UIGameActive.h"
+#include "ingame/hud/UIManager.h"
 #include "ingame/player/InputManager.h"
+#include "ingame/player/LaunchPad.h"
+#include "ingame/player/PlayerManager.h"
 #include "ingame/record/InGameRecorder.h"
+#include "ingame/resource/InGameResourceManager.h"
 #include "ingame/stage/InGameParam.h"
+#include "ingame/stage/StageRequest.h"
 #include "model/puzzle/InGameCharaInfo.h"
 #include "model/puzzle/InGameData.h"
 #include "model/puzzle/Puzzle.h"
 #include "model/puzzle/PuzzleData.h"
 #include "model/puzzle/PuzzleItem.h"
+#include "net/NetworkManager.h"
 #include "ui/fit/FlexibleScreen.h"
 
 namespace Orbwell {
 
 // Each leans on those before it.
-constexpr std::string_view PREPARATION_ORDER[] = {"MissionManager", "FieldManager",  "EffectManager",  "PlayerManager",
-                                                  "SkillManager",   "BubbleManager", "GimmickManager", "UIManager"};
+constexpr std::string_view PREPARATION_ORDER[] = {"MissionManager", "StageManager",  "FieldManager", "PlayerManager",
+                                                  "SkillManager",   "BubbleManager", "UIManager"};
 
 constexpr float DefaultDecreaseComboExpireTimePerSecOnSelectChara = 0.55f;
 
@@ -26,12 +34,13 @@ static void Fit(Camera& camera) {
 }
 
 void GameManager::Init() {
-    for (const auto& camera : {mainCamera, uiCamera, camera3D})
+    for (const auto& camera : {mainCamera, uiCamera, camera3D, skillCamera})
         if (camera) Fit(*camera);
     recorder = std::make_shared<InGameRecorder>();
     for (const auto& pattern : managerTemplates)
         if (pattern) Copy(*pattern, *Object().Parent()).name = pattern->name;
     if (const auto pause = PauseManager::I()) pause->AddPauser(Ref<IPauser>(this));
+    World::I().onPause.Add(this, &GameManager::OnApplicationPause);
 }
 
 // ---- Preparation
@@ -48,18 +57,39 @@ Routine GameManager::PrepareStage(std::shared_ptr<InGameParam> newParam) {
     SetRestShootCount(puzzle.ShotCount);
     DecreaseComboExpireTimePerSecOnSelectChara =
         float(puzzle.ComboExpireTimeRateBp) / 10'000 * DefaultDecreaseComboExpireTimePerSecOnSelectChara;
-    score = 0;
-    scoreBonusPercentage = 0;
-    co_await RequestStart();
+    bubbleCharaChainCounts.assign(charaDataList.size(), BubbleCharaChainCount);
     recorder->RegisterEvents();
     recorder->InitBubbleCharaDropCount(charaDataList);
+    if (skillCamera) skillCamera->SetEnabled(false);
+
+    if (const auto resources = InGameResourceManager::I()) co_await resources->WaitUntilLoad();
+    if (Net::NetworkManager::I()) {  // a stage that no server has opened is played all the same
+        heartbeat = Object().AddComponent<Heartbeat>();
+        co_await RequestStart(param);
+    }
+    SetInitStatus();
     recorder->PrepareStage(InGameData().PlayInfoReasons);
-    bubbleCharaChainCounts.assign(charaDataList.size(), BubbleCharaChainCount);
+    co_await UIManager::I()->PrepareCanvas();
 
     for (const std::string_view name : PREPARATION_ORDER) {
         const ClassInfo& info = *FindClass(name);
         for (const auto& part : Object().Parent()->FindComponents<IStagePart>())
             if (part.Target()->Class().Is(info)) co_await part->PrepareStage(param);
+    }
+    UIManager::I()->GameActive()->InGameDirectionAllEventStart();
+    PlayerManager::I()->GetCurrentLaunchPad()->SetOnShotBubbleChara(this, &GameManager::OnShotChara);
+}
+
+// What a team's last member has left to the next.
+void GameManager::SetInitStatus() {
+    if (InGameData().InitCombo > 0) {
+        SetCurrentCombo(currentCombo + InGameData().InitCombo);
+        ExtendComboExpireTime(MaxComboExpireTime);
+        UIManager::I()->SetCombo(currentCombo, currentComboSerialNumber);
+    }
+    if (InGameData().InitScore > 0) {
+        AddScore(InGameData().InitScore);
+        UIManager::I()->SetScore(score);
     }
 }
 
@@ -118,6 +148,7 @@ void GameManager::OnPause() {
 
 void GameManager::OnResume() {
     if (currentMode != Mode::GAME_OVER) SetMode(resevedMode);
+    if (const auto input = InputManager::I()) input->Reset();
 }
 
 // ---- Skills and chains

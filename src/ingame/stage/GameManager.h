@@ -2,7 +2,6 @@
 #include <deque>
 #include <optional>
 #include "core/util/Listeners.h"
-#include "engine/DateTime.h"
 #include "ingame/stage/BubbleCharaData.h"
 #include "ingame/stage/ComboInfo.h"
 #include "ingame/stage/Pause.h"
@@ -23,6 +22,7 @@ struct StageClearMission;
 }
 
 class BubbleChara;
+class Heartbeat;
 class InGameRecorder;
 struct InGameEventParam;
 struct InGameParam;
@@ -71,11 +71,11 @@ public:
 
     InGameRecorder& Recorder() const { return *recorder; }
 
-    // Any of these keeps a stage without shots from ending: a progress bar that moves, a skill that plays.
+    // Any of these keeps a stage without shots from ending: a progress bar that moves, say.
     std::vector<std::function<bool()>> finishHolders;
 
-    // Any of these ends it at once: all missions are met.
-    std::vector<std::function<bool()>> finishers;
+    // The stage is over, and nothing can change its result any more.
+    bool HasRecordFixed() const;
 
     // Plays at the end, before anything is said about the result.
     void SetGameEndPerformance(std::function<Routine()> performance);
@@ -99,11 +99,11 @@ public:
     bool Pause();
     void Resume();
 
-    // Seconds of play. It never goes back, whatever the clock does.
+    // Seconds of play by the server's clock, pauses included. It never goes back, whatever that clock does.
     float ElapsedTime();
-    float InGameLimitTime = std::numeric_limits<float>::max();
-    float InGameRestTime() { return InGameLimitTime - ElapsedTime(); }
-    bool IsTimeOver() { return InGameRestTime() <= 0; }
+    float InGameLimitTime() const;  // only a party has one
+    float InGameRestTime() { return InGameLimitTime() - ElapsedTime(); }
+    bool IsTimeOver();
 
     Mode CurrentMode() const { return currentMode; }
     void SetMode(Mode mode);
@@ -135,6 +135,7 @@ public:
     Ref<Camera> UICamera() const { return uiCamera; }
     Ref<Camera> SkillCamera() const { return skillCamera; }
     Ref<Camera> Camera3D() const { return camera3D; }
+    Ref<Camera> WaveMainCamera() const { return waveCamera; }  // of the scenery
     GameObject& ModelSpace3D() const { return *modelSpace3D; }
 
     // A place of its own in the field, for things of one kind.
@@ -143,11 +144,6 @@ public:
     void OnPause() override;
     void OnResume() override;
 
-    // Where the HUD shows things, in the world of the field.
-    struct HudPlaces {
-        Vec3 restShootCount{-1002.3f, -4.6f, 0};
-        Vec3 combo{-1002, 4, 0};
-    } hudPlaces;
     Event<> onBoostSkillGauge;
     Event<bool> onBoostComboGauge;  // for longer, or for less
 
@@ -215,6 +211,7 @@ public:
     LISTENERS(UpdateComboExpireTime, CurrentComboGaugeFillRate())
 
     // For the next shots only.
+    float DecreaseComboExpireTimePerSecOnSelectCharaRate() const { return decreaseRate; }
     void ChangeDecreaseComboExpire(float perSecRate, float minRate, int shots);
 
     // What the drain asks before it takes anything: a fever and some instructions hold it.
@@ -238,20 +235,32 @@ protected:
     void Init() override;
 
 private:
-    Routine RequestStart();
+    using StageResult = std::shared_ptr<SceneInGameResultParam>;
+
+    void SetInitStatus();
+    void OnApplicationPause(bool isPause);
+
+    // ---- Play: StageFlow.cpp
+
     Routine PlayStartStage();
     Routine PlayWave();
-    Routine JudgeFinish();
+    bool IsOutOfMoves() const;
+    Routine JudgeFinishByNormal();
+    Routine JudgeFinishByTimeLimit();
+    bool MayOfferContinue() const;
+    Routine GameFinishFailed();
 
     // ---- The end: StageEnd.cpp
 
-    using StageResult = std::shared_ptr<SceneInGameResultParam>;
     Routine WaitForEndOfStage();
-    bool HasRecordFixed() const;  // nothing can change the result any more
+    Routine WaitForAllUserFinished();
+    Routine PlayGameEndPerformance();
     Routine CompleteRequest(StageResult result);
     Routine GameOverPerformance(StageResult result);
+    void PlayResultBGM(int otherwise) const;
     Routine ClearMissionPerformance();
     Routine PostStage(StageResult result);
+    Routine DeactiveToResult();
 
     Routine ComboMonitor();
     void DrainCombo();
@@ -259,7 +268,9 @@ private:
 
     std::vector<Ref<GameObject>> managerTemplates;
     Ref<GameObject> bottomOrigin, centerOrigin, modelSpace3D;
-    Ref<Camera> mainCamera, uiCamera, skillCamera, camera3D;
+    Ref<Camera> mainCamera, uiCamera, skillCamera, camera3D, waveCamera;
+    std::vector<Ref<GameObject>> resultUnuseTargets;
+    Ref<Heartbeat> heartbeat;
 
     Mode currentMode = Mode::NONE;
     Mode resevedMode = Mode::NONE;  // to go back to after a pause
@@ -295,7 +306,8 @@ private:
     bool isSelectChara = false;  // the player is aiming
 
     REFLECT(GameManager, Behaviour, Optional(managerTemplates), bottomOrigin, centerOrigin, modelSpace3D,
-            Optional(mainCamera), Optional(uiCamera), Optional(skillCamera), Optional(camera3D))
+            Optional(mainCamera), Optional(uiCamera), Optional(skillCamera), Optional(camera3D), Optional(waveCamera),
+            Optional(resultUnuseTargets))
 };
 
 }

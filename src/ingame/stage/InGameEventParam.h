@@ -13,6 +13,7 @@ struct FixedTermRankingEventPrepare;
 struct GameEvent;
 struct JigsawEventPrepare;
 struct JigsawEventUser;
+struct PartyEventMission;
 struct PartyEventPrepare;
 struct TeamMatchEventPrepare;
 struct TotalPointEventPrepare;
@@ -49,6 +50,7 @@ struct InGameEventParam {
     void SetParam(const Net::EventStartResponse& response);
 
     bool Is(Net::GameEventType type) const;
+    std::shared_ptr<Net::PartyEventMission> PartyMission() const;  // none for other kinds
 };
 
 }

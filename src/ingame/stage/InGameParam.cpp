@@ -3,6 +3,7 @@
 #include "model/event/EventPlay.h"
 #include "model/event/EventPrepares.h"
 #include "model/event/GameEvent.h"
+#include "model/event/PartyLobbyInfo.h"
 #include "model/map/StageClearMission.h"
 #include "model/puzzle/InGameData.h"
 #include "model/puzzle/Puzzle.h"
@@ -48,5 +49,10 @@ void InGameEventParam::SetParam(const Net::EventStartResponse& response) {
 }
 
 bool InGameEventParam::Is(Net::GameEventType type) const { return gameEventData && gameEventData->EventType == type; }
+
+std::shared_ptr<Net::PartyEventMission> InGameEventParam::PartyMission() const {
+    const auto lobby = partyEventPrepare ? partyEventPrepare->PartyLobbyInfo : nullptr;
+    return lobby ? lobby->PartyEventMission : nullptr;
+}
 
 }

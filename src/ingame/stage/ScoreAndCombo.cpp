@@ -1,6 +1,7 @@
 #include "core/sound/PlaySE.h"
 #include "core/time/Time.h"
 #include "ingame/field/FieldManager.h"
+#include "ingame/player/InputManager.h"
 #include "ingame/record/InGameRecorder.h"
 #include "ingame/stage/GameManager.h"
 
@@ -136,6 +137,7 @@ void GameManager::PayForShot() {
     if (currentComboExpireTime <= 0) ResetCombo();
     const float least = MinDecreaseComboExpireTime * minDecreaseRate;
     if (recentElapseComboExpireTime < least) minElapseComboExpireTime = least - recentElapseComboExpireTime;
+    if (!InputManager::I()->DragNewModeOpen) recentElapseComboExpireTime = 0;
 }
 
 }

@@ -1,7 +1,10 @@
+#include "core/resource/ResourceManager.h"
 #include "core/scene/SceneManager.h"
+#include "core/sound/SoundManager.h"
+#include "core/time/Heartbeat.h"
 #include "core/time/PlayTimeManager.h"
-#include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "core/ui/CommonUIManager.h"
+#include "engine/draw/Camera.h"
 #include "ingame/bubble/BubbleManager.h"
 #include "ingame/field/FieldManager.h"
 #include "ingame/hud/UIGameActive.h"
@@ -12,17 +15,18 @@
 #include "ingame/player/LaunchPad.h"
 #include "ingame/player/PlayerManager.h"
 #include "ingame/record/InGameRecorder.h"
+#include "ingame/scene/SceneInGame.h"
 #include "ingame/scene/SceneInGameResult.h"
-#include "ingame/stage/InGameParam.h"
-#include "model/map/AttractionFinish.h"
-#include "model/map/AttractionResult.h"
+#include "ingame/scenery/StageManager.h"
+#include "ingame/stage/InGameEventParam.h"
+#include "ingame/stage/StageRequest.h"
+#include "model/event/GameEvent.h"
 #include "model/puzzle/PuzzlePlayLog.h"
 #include "net/NetworkManager.h"
+#include "ui/loading/UISimpleLoadingControl.h"
 
 // The end of a stage: what the server says to it, how the field is cleared, and the way to the result.
 namespace Orbwell {
-
-using Result = SceneInGameResult::Param;
 
 constexpr float DARKEN_SECONDS = 0.1f;
 constexpr float LIGHTEN_SECONDS = 0.5f;
@@ -30,17 +34,11 @@ constexpr float BREAK_SECONDS = 0.5f;
 constexpr float CLEAR_SECONDS = 1;
 constexpr float CHECK_SECONDS = 0.1f;
 constexpr int CHECKS = 20;
+constexpr float MUSIC_FADE_SECONDS = 0.3f;
+constexpr float CURTAIN_SECONDS = 0.3f;
 
-void GameManager::SetGameEndPerformance(std::function<Routine()> performance) {
-    gameEndPerformanceQueue.push_back(std::move(performance));
-}
-
-bool GameManager::HasRecordFixed() const {
-    const auto hud = UIManager::I();
-    const bool isShowing =
-        hud && (hud->GameActive()->IsUpdatingMissionProgressBar() || hud->GameActive()->ExistsMovingSingleUnitScore());
-    return currentMode == Mode::GAME_OVER && !FieldManager::I()->IsRequiredWaiting() && !isShowing;
-}
+constexpr int BGM_CLEAR = 202;
+constexpr int BGM_FINISH = 215;
 
 Routine GameManager::WaitForEndOfStage() {
     SetMode(Mode::GAME_OVER);
@@ -48,16 +46,39 @@ Routine GameManager::WaitForEndOfStage() {
     PlayerManager::I()->GetCurrentLaunchPad()->Guide()->UnsetOnChangeShowing(
         this, &GameManager::OnChangeBallisticGuideShowing);
     InputManager::I()->Reset();
+    PauseManager::I()->Resume();  // time may run out during a pause, in which the field would never come to rest
     co_await Until([this] { return HasRecordFixed(); });
+    co_await WaitForAllUserFinished();
+    co_await PlayGameEndPerformance();
+    if (!Net::NetworkManager::I()) co_return;  // nobody is there to judge it
+
+    const auto result = std::make_shared<SceneInGameResult::Param>();
+    co_await CompleteRequest(result);
+    co_await GameOverPerformance(result);
+    co_await PostStage(result);
+}
+
+bool GameManager::HasRecordFixed() const {
+    const UIManager& hud = *UIManager::I();
+    return currentMode == Mode::GAME_OVER && !FieldManager::I()->IsRequiredWaiting() && !hud.IsMoving() &&
+           !hud.ExistsMovingSingleUnitScore();
+}
+
+Routine GameManager::WaitForAllUserFinished() {
+    if (const auto party = MissionManager::I()->multiProgressRecorder())
+        co_await Until([&] { return party->MultiMissionProgressUpdater()->HasAllUserFinished() && IsTimeOver(); });
+}
+
+void GameManager::SetGameEndPerformance(std::function<Routine()> performance) {
+    gameEndPerformanceQueue.push_back(std::move(performance));
+}
+
+Routine GameManager::PlayGameEndPerformance() {
     while (!gameEndPerformanceQueue.empty()) {
         const auto performance = std::move(gameEndPerformanceQueue.front());
         gameEndPerformanceQueue.pop_front();
         co_await performance();
     }
-    const auto result = std::make_shared<Result>();
-    co_await CompleteRequest(result);
-    co_await GameOverPerformance(result);
-    co_await PostStage(result);
 }
 
 // ---- The server
@@ -70,68 +91,84 @@ std::shared_ptr<Net::PuzzlePlayLog> GameManager::CreatePuzzlePlayLog() const {
     return log;
 }
 
-Routine GameManager::CompleteRequest(std::shared_ptr<Result> result) {
+Routine GameManager::CompleteRequest(StageResult result) {
+    const Guard busy = CommonUIManager::I()->SimpleLoading()->Show();
+    const FinishedPlay play{score, maxCombo, MissionManager::I()->ProgressRecorder().CurrentTotalMissionValue(),
+                            CreatePuzzlePlayLog()};
+    if (const auto clock = PlayTimeManager::I()) clock->Sub(float(play.log->PlayTime));
     result->Score = score;
-    result->MaxCombo = maxCombo;
-    const ProgressRecorder& progress = MissionManager::I()->ProgressRecorder();
-    const auto network = Net::NetworkManager::I();
-    if (!network) co_return;
-
-    Net::AttractionFinishApi api;
-    api.Param.StageId = StageId();
-    api.Param.Score = score;
-    api.Param.Token = param->token;
-    api.Param.MissionValue = progress.CurrentTotalMissionValue();
-    api.Param.MaxCombo = maxCombo;
-    api.Param.PlayLog = CreatePuzzlePlayLog();
-    if (const auto clock = PlayTimeManager::I()) clock->Sub(float(api.Param.PlayLog->PlayTime));
-    bool isRequested = false;
-    api.onSuccess.Add(this, [&](Net::AttractionFinishResponse& response) {
-        if (const auto data = GlobalDataManager::I(); data && response.User) data->Data.SaveUser(response.User);
-        result->IsClear = response.IsClear;
-        result->StageResultType = response.IsClear ? StageResultType::Clear : StageResultType::Fail;
-        result->IsOpenCastleDialog = response.IsOpenCastleDialog;
-        result->CharaExps = response.UserCharaExp;
-        result->Result = response.AttractionResult;
-        result->Failed = response.AttractionFailed;
-        result->Rewards = response.Rewards;
-        isRequested = true;
-    });
-    network->Request(api);
-    co_await Until([&] { return isRequested; });
+    co_await RequestFinish(param, play, result);
 }
 
 // ---- In the field
 
-Routine GameManager::GameOverPerformance(std::shared_ptr<Result> result) {
+Routine GameManager::GameOverPerformance(StageResult result) {
+    StageManager::I()->FadeDarken(DARKEN_SECONDS);
     BubbleManager::I()->FadeDarken(DARKEN_SECONDS);
+    UIManager& hud = *UIManager::I();
     if (result->StageResultType == StageResultType::Clear) {
         onPuzzleClear();
         co_await ClearMissionPerformance();
-    } else if (const auto hud = UIManager::I()) {
-        co_await hud->GameActive()->ShowFinishSignal();
+    } else if (result->StageResultType == StageResultType::Continue) {
+        onPuzzleClear();
+        PlayResultBGM(EventParam() && EventParam()->Is(Net::GameEventType::Guide) ? BGM_CLEAR : BGM_FINISH);
+        co_await hud.ShowFinishPerformance();
+    } else if (result->StageResultType == StageResultType::Fail) {
+        co_await hud.ShowFailedPerformance(result->Failed);
     }
 }
 
+void GameManager::PlayResultBGM(int otherwise) const {
+    const int id = EventParam() && EventParam()->resultBgm > 0 ? EventParam()->resultBgm : otherwise;
+    SoundManager::I()->PlayBGM(id, MUSIC_FADE_SECONDS, MUSIC_FADE_SECONDS);
+}
+
 Routine GameManager::ClearMissionPerformance() {
-    const auto hud = UIManager::I();
-    if (hud) hud->StartRoutine(hud->GameActive()->ShowClearSignal());
+    PlayResultBGM(BGM_CLEAR);
+    UIManager& hud = *UIManager::I();
+    hud.StartRoutine(hud.ShowClearPerformance());
     FieldManager& field = *FieldManager::I();
     co_await NextFrame();
     co_await field.BreakAllGimmick();
     co_await field.BreakAllBubble(BREAK_SECONDS, FieldManager::BreakOrder::BottomFirst);
     co_await Seconds(CLEAR_SECONDS);
     for (int checks = 0; field.GetObjectCount() > 0 && checks < CHECKS; ++checks) co_await Seconds(CHECK_SECONDS);
+    StageManager::I()->FadeLighten(LIGHTEN_SECONDS);
     BubbleManager::I()->FadeLighten(LIGHTEN_SECONDS);
 }
 
 // ---- To the result
 
-Routine GameManager::PostStage(std::shared_ptr<Result> result) {
+Routine GameManager::PostStage(StageResult result) {
+    if (heartbeat) heartbeat->RemoveFromObject();
+    CharaSpriteHolder& faces = ResourceManager::I()->CharaSpriteHolder;
+    for (const int id : param->deckCharaIds) faces.LoadAndCache(id, {}, true);
+    co_await Until([&] { return !faces.IsLoading(); });
     param->subSceneParam = result;
+    UIManager& hud = *UIManager::I();
+    co_await Ask<>([&](auto closed) { hud.ShowCharaExp(param->deckCharaIds, result->CharaExps, closed); });
+    hud.GameActive()->InGameDirectionToResult();
+
+    SceneInGame& host = *SceneInGame::Current();
+    host.SetCurtainImage();
+    co_await Ask<>([&](auto closed) { host.ShowFade(CURTAIN_SECONDS, 0, 1, closed); });
     SetMode(Mode::RESULT);
+    StartRoutine(hud.PostStage());
+    co_await DeactiveToResult();
+    SceneManager::I()->LoadSubScene({SceneType::InGameResult, false, param});
+    host.HideFade();
+}
+
+// Step by step, so that no frame behind the curtain takes long.
+Routine GameManager::DeactiveToResult() {
     co_await NextFrame();
-    if (const auto scenes = SceneManager::I()) scenes->LoadSubScene({SceneType::InGameResult, false, param});
+    for (const auto& camera : {uiCamera, waveCamera})
+        if (camera) camera->SetEnabled(false);
+    co_await NextFrame();
+    for (const auto& object : std::exchange(resultUnuseTargets, {}))
+        if (object) object->Destroy();
+    co_await NextFrame();
+    ResourceManager::UnloadUnusedAssets();
 }
 
 }

@@ -1,54 +1,54 @@
 #include "core/sound/SoundManager.h"
 #include "core/time/Time.h"
-#include "ingame/bubble/BubbleManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/TimeManager.h"
 #include "ingame/bubble/PhysicsObject.h"
 #include "ingame/field/FieldManager.h"
 #include "ingame/hud/UIGameActive.h"
 #include "ingame/hud/UIManager.h"
+#include "ingame/mission/MissionManager.h"
 #include "ingame/player/BallisticGuide.h"
 #include "ingame/player/InputManager.h"
 #include "ingame/player/LaunchPad.h"
 #include "ingame/player/PlayerManager.h"
 #include "ingame/record/InGameRecorder.h"
+#include "ingame/resource/InGameResourceManager.h"
 #include "ingame/skill/SkillManager.h"
 #include "ingame/stage/GameManager.h"
+#include "ingame/stage/InGameEventParam.h"
 #include "ingame/stage/InGameParam.h"
-#include "model/map/AttractionPrepare.h"
+#include "ingame/stage/StageRequest.h"
+#include "model/TimeTopApi.h"
+#include "model/event/PartyLobbyInfo.h"
 #include "model/puzzle/InGameData.h"
 #include "net/NetworkManager.h"
+#include "outgame/map/MapManager.h"
+#include "tutorial/TutorialManager.h"
 
 // A stage from its first bubbles to its last.
 namespace Orbwell {
 
 constexpr float SteadyCompleteTime = 0.5f;  // of rest
 constexpr float AFTER_START_SIGNAL = 0.3f;
+constexpr float guaranteedTimeAfterInvokingSkill = 1;  // so that what it has broken still counts
+constexpr int MOST_REFUSED_OFFERS = 1000;
 
-static bool AnyOf(const std::vector<std::function<bool()>>& conditions) {
-    return std::ranges::any_of(conditions, [](const auto& holds) { return holds(); });
+// In seconds. Without a server the game's own time will do.
+static double ServerClock() {
+    const auto data = GlobalDataManager::I();
+    return data ? (data->Now() - DateTime::UNIX_EPOCH).TotalSeconds() : Time::Now();
 }
 
 // ---- The start
 
-// A stage that no server has opened is played all the same.
-Routine GameManager::RequestStart() {
-    const auto network = Net::NetworkManager::I();
-    if (!network) co_return;
-    Net::AttractionStartApi api;
-    api.Param.StageId = StageId();
-    api.Param.CharaId = myCharaData ? myCharaData->CharaId : 0;
-    api.Param.IsRetry = param->isRetry;
-    bool isRequestEnd = false;
-    api.onSuccess.Add(this, [&](Net::AttractionStartResponse& response) {
-        param->token = response.Token;
-        isRequestEnd = true;
-    });
-    network->Request(api);
-    co_await Until([&] { return isRequestEnd; });
+static bool DirectionsHoldMusic() {
+    const auto resources = InGameResourceManager::I();
+    return resources && resources->startDirections.WaitPlayBgm();
 }
 
 void GameManager::StartStage() {
     if (const auto sound = SoundManager::I()) sound->ChangeMixer(AudioMixerControl::MIXER_TYPE::INGAME);
-    PlayAttractionBGM();
+    if (!DirectionsHoldMusic()) PlayAttractionBGM();
     StartRoutine(PlayStartStage());
 }
 
@@ -63,8 +63,12 @@ Routine GameManager::PlayStartStage() {
     PlayerManager::I()->GetCurrentLaunchPad()->Guide()->SetOnChangeShowing(this,
                                                                            &GameManager::OnChangeBallisticGuideShowing);
     co_await FieldManager::I()->CreateAllField();
-    if (const auto hud = UIManager::I()) hud->StartRoutine(hud->GameActive()->ShowGameStartSignal());
-    co_await Seconds(AFTER_START_SIGNAL);
+    UIManager& hud = *UIManager::I();
+    co_await hud.GameActive()->WaitIngameDirection();
+    if (DirectionsHoldMusic()) PlayAttractionBGM();
+    const RoutineHandle signal = hud.StartRoutine(hud.ShowGameStartSignal());
+    if (InGameData().Rule() == Net::InGameData::InGameRule::TimeLimit) co_await signal;
+    else co_await Seconds(AFTER_START_SIGNAL);
 
     PhysicsObjectManager::I()->SetIsInvokeMainUpdate(true);
     PlayerManager::I()->PrepareWave();
@@ -74,35 +78,87 @@ Routine GameManager::PlayStartStage() {
 
 Routine GameManager::PlayWave() {
     SetMode(Mode::PLAYING);
-    startTime = Time::Now();
-    co_await JudgeFinish();
+    startTime = ServerClock();
+    if (InGameData().Rule() == Net::InGameData::InGameRule::TimeLimit) co_await JudgeFinishByTimeLimit();
+    else co_await JudgeFinishByNormal();
     co_await WaitForEndOfStage();
 }
 
 // ---- The judgement
 
-// Over is a stage whose missions are met, whose time is up, or that has come to rest without a shot left.
-Routine GameManager::JudgeFinish() {
+bool GameManager::IsOutOfMoves() const {
+    return restShootCount < 1 && FieldManager::I()->IsSteady() &&
+           std::ranges::none_of(finishHolders, [](const auto& holds) { return holds(); });
+}
+
+// Over is a stage whose last star is won, or that has come to rest without a shot left and isn't continued.
+Routine GameManager::JudgeFinishByNormal() {
     for (float steadyTime = 0; steadyTime < SteadyCompleteTime;) {
         co_await NextFrame();
-        if (IsTimeOver()) break;
         if (!IsPlayingMode()) continue;
-        if (AnyOf(finishers)) break;
-        const bool isMoving = restShootCount > 0 || AnyOf(finishHolders) || !FieldManager::I()->IsSteady();
-        steadyTime = isMoving ? 0 : steadyTime + Time::DeltaTime();
+        if (SkillManager::I()->IsPlaying()) {
+            steadyTime = 0;
+        } else if (MissionManager::I()->IsCompleteStage()) {
+            break;
+        } else if (!IsOutOfMoves()) {
+            IsSecond = false;
+            steadyTime = 0;
+        } else if (!MayOfferContinue()) {
+            steadyTime += Time::DeltaTime();
+        } else if (!IsSecond) {
+            co_await GameFinishFailed();
+        }
     }
 }
 
+// A party plays on beyond its last star.
+Routine GameManager::JudgeFinishByTimeLimit() {
+    double lastSkillFinishedTime = ServerClock();
+    for (float steadyTime = 0; steadyTime < SteadyCompleteTime;) {
+        co_await NextFrame();
+        if (SkillManager::I()->IsPlaying()) lastSkillFinishedTime = ServerClock();
+        else if (IsTimeOver()) break;
+        else steadyTime = !IsPauseMode() && IsOutOfMoves() ? steadyTime + Time::DeltaTime() : 0;
+    }
+    while (ServerClock() - lastSkillFinishedTime <= guaranteedTimeAfterInvokingSkill) co_await NextFrame();
+}
+
+// ---- The offer to go on
+
+// Only the map's own stages can be continued: the server asks which one it is.
+bool GameManager::MayOfferContinue() const {
+    const auto data = GlobalDataManager::I();
+    return data && data->StepDialogCloseTimes < MOST_REFUSED_OFFERS && MapManager::TongGuaning && InGameData().Normal &&
+           !isClickClose;
+}
+
+Routine GameManager::GameFinishFailed() {
+    co_await NextFrame();
+    if (UIManager::I()->BeforeFinishFailed()) co_await RequestFailureOptions(*param);
+    isClickClose = true;
+}
+
+// ---- The clock
+
 float GameManager::ElapsedTime() {
     if (!startTime) return 0;
-    const auto elapsed = float(std::max(0.0, Time::Now() - *startTime));
-    return maxElapsedTime = std::max(maxElapsedTime, std::min(elapsed, InGameLimitTime));
+    return maxElapsedTime = std::max(maxElapsedTime, std::min(float(ServerClock() - *startTime), InGameLimitTime()));
+}
+
+float GameManager::InGameLimitTime() const {
+    const auto party = param && EventParam() ? EventParam()->PartyMission() : nullptr;
+    return party ? float(party->Time) : std::numeric_limits<float>::max();
+}
+
+bool GameManager::IsTimeOver() {
+    return startTime && InGameData().Rule() == Net::InGameData::InGameRule::TimeLimit && InGameRestTime() <= 0;
 }
 
 // ---- Pause
 
 bool GameManager::Pause() {
-    if (!IsPlayingMode() || IsTimeOver()) return false;
+    const auto tutorial = TutorialManager::I();
+    if (!IsPlayingMode() || IsTimeOver() || (tutorial && tutorial->IsTutorialPlaying)) return false;
     PauseManager::I()->Pause();
     return true;
 }
@@ -110,6 +166,20 @@ bool GameManager::Pause() {
 void GameManager::Resume() {
     recorder->ReceiveResumeInfo();
     PauseManager::I()->Resume();
+}
+
+// A pause that the player has asked for outlasts the time in the background.
+void GameManager::OnApplicationPause(bool isPause) {
+    if (isPause) return void(Pause());
+    if (const auto network = Net::NetworkManager::I()) {
+        Net::TimeTopApi api;
+        api.onSuccess.Add(
+            [](Net::TimeTopResponse& response) { GlobalDataManager::I()->Time.SetServerTime(response.Time); });
+        network->Request(api);
+    }
+    const auto resources = InGameResourceManager::I();
+    const bool isHeld = UIManager::I()->IsPauseOpen() || (resources && resources->startDirections.IsAnyPausingGame());
+    if (IsPauseMode() && !isHeld) Resume();
 }
 
 }

@@ -28,7 +28,7 @@ void ComboCounter::OnUpdateCombo(int currentCombo, int) {
     const bool isPlaying = GameManager::I()->IsPlayingMode();
     if (combo < 1) {
         comboAnimator->Play(isPlaying ? "Disappear" : "Invisible");
-        if (isPlaying) EffectManager::I()->Play("SmokeEffect", Object().Transform().WorldPosition());
+        if (isPlaying) EffectManager::I()->PlayLapseComboEffect(Object().Transform().WorldPosition());
         return;
     }
     comboText->text = std::to_string(combo);

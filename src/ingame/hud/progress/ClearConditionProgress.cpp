@@ -167,7 +167,7 @@ void ClearConditionProgress::Light(const ClearStar& star) {
         starParticle->Object().Transform().SetWorldPosition(place);
         starParticle->Play();
     } else {
-        EffectManager::I()->Play("BurstEffect", place);
+        EffectManager::I()->PlayClearStarEffect(place);
     }
     const auto& sound = starAsset->starGetEffectOverrideSE;
     PlaySE(sound ? sound->id : SE_ID::RESCUE_PICK_UP_CHARA);
