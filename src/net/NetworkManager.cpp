@@ -6,6 +6,8 @@
 #include "core/ui/CommonUIManager.h"
 #include "engine/app/Options.h"
 #include "engine/device/Device.h"
+#include "model/account/AdvancedAccountMigrationNumber.h"
+#include "model/social/ExternalAccount.h"
 #include "net/request/ApiHandler.h"
 #include "net/request/SslVerifyer.h"
 #include "ui/loading/UISimpleLoadingControl.h"
@@ -66,10 +68,17 @@ void NetworkManager::SetAuthToken(const std::string& token) {
 bool NetworkManager::IsAuthenticated() const { return handler->IsAuthenticated(); }
 void NetworkManager::SetAssetBundleManifest(const std::string& manifest) { handler->SetAssetBundleManifest(manifest); }
 
-// The server hands it out with the first answer to a new player. One that we have is never replaced this way.
+static bool BringsAnAccountOver(const ApiResponse& response) {
+    const std::string paths[] = {AdvancedAccountLoginApi().Path, AdvancedAccountLoginByMigrationNumberApi().Path,
+                                 ExternalAccountLoginApi().Path};
+    return response.IsSuccess() &&
+           std::ranges::any_of(paths, [&](const std::string& path) { return response.Request->Uri.ends_with(path); });
+}
+
+// The server hands it out with the first answer to a new player. One that we have is replaced only by a transfer.
 void NetworkManager::SetAuthTokenOnce(ApiResponse& response) {
     const auto header = response.Headers.find("authorization");
-    if (!userAuth->AuthToken().empty() || header == response.Headers.end()) return;
+    if (header == response.Headers.end() || (!userAuth->AuthToken().empty() && !BringsAnAccountOver(response))) return;
     userAuth->SetAuthToken(header->second.front());
     handler->SetAuthToken(userAuth->AuthToken());
 }

@@ -1,15 +1,25 @@
 #pragma once
 #include "core/Game.h"
+#include "engine/Action.h"
+#include "engine/Singleton.h"
 
 namespace Orbwell {
 
-// The external messaging service.
+// The external messaging service. This edition has no link to it: whatever is asked gets no answer.
 class KoloManager : public Singleton<KoloManager> {
 public:
     bool IsAssociate = true;  // the player's account there is linked
-    std::string AccessToken;  // none in this edition
+    bool IsAvaiable = false;  // on this device
+    bool IsLoggedIn = false;
+    std::string IdentityId;
+    std::string AccessToken;
+    inline static std::string KoloLoginTipsAssetPath;
 
-    REFLECT(KoloManager, Behaviour)
+    virtual void Login(Action<bool, std::string> /*onAnswer*/) {}  // with the identity
+    virtual void Logout(Action<bool> /*onAnswer*/) {}
+    virtual void GetGameFriendIds(Action<bool, std::vector<std::string>> /*onAnswer*/) {}
+
+    REFLECT(KoloManager, Behaviour, IsAssociate, IsAvaiable, IsLoggedIn)
 };
 
 }

@@ -1,6 +1,5 @@
 #include "standin/Player.h"
 #include "engine/DateTime.h"
-#include "engine/device/Crypto.h"
 #include "model/account/UserProfile.h"
 #include "model/account/UserRegister.h"
 #include "model/account/UserSetting.h"
@@ -15,6 +14,7 @@
 #include "model/shop/UserSupportItem.h"
 #include "model/town/UserSpecialParadeTicket.h"
 #include "model/treasure/UserTreasure.h"
+#include "standin/Account.h"
 #include "standin/StandIn.h"
 
 namespace Orbwell {
@@ -54,7 +54,7 @@ static void Register(const Net::UserRegisterRequest& request, Net::UserRegisterR
     Player& player = ThePlayer();
     player.User->Name = request.Name.value_or("");
     Tell(player, response);
-    StandIn::I().headers.emplace_back("authorization", "player-" + std::to_string(player.User->Id));
+    StandIn::I().headers.emplace_back("authorization", Account::I().Open(request.PlatformId.value_or("")));
 }
 
 // ---- Characters
@@ -95,11 +95,6 @@ static void GiveProfile(const Net::UserProfileRequest&, Net::UserProfileResponse
         if (chara.CharaId == user.CharaId) profile.CharaLevel = chara.Level;
 }
 
-static std::string HashOf(const std::optional<std::string>& password) {
-    const std::string text = password.value_or("");
-    return Sha256({reinterpret_cast<const std::uint8_t*>(text.data()), text.size()});
-}
-
 template<class Api, class Change>
 static void OnSetting(StandIn& standIn, Change change) {
     standIn.On<Api>([change](const typename Api::Request& request, Net::UserSettingResponse& response) {
@@ -136,16 +131,16 @@ static const StandIn::Scripts SCRIPTS([](StandIn& standIn) {
         player.UserSetting->NotificationSetting = request.UserNotificationSetting;
     });
     OnSetting<UserSettingSetParentalPasswordApi>(standIn, [](Player& player, auto& request) {
-        player.ParentPassword = HashOf(request.Password);
+        player.ParentPassword = HashOfPassword(request.Password);
         player.UserSetting->IsParentPassword = true;
     });
     OnSetting<UserSettingResetParentalPasswordApi>(standIn, [](Player& player, auto& request) {
-        if (HashOf(request.Password) != player.ParentPassword) throw StandIn::Refusal{.message = "密码不正确"};
+        if (HashOfPassword(request.Password) != player.ParentPassword) throw StandIn::Refusal{.message = "密码不正确"};
         player.UserSetting->IsParentPassword = false;
     });
     standIn.On<UserSettingCheckParentalPasswordApi>(
         [](const UserSettingCheckParentalPasswordRequest& request, UserSettingCheckParentalPasswordResponse& response) {
-            response.Check = HashOf(request.Password) == ThePlayer().ParentPassword;
+            response.Check = HashOfPassword(request.Password) == ThePlayer().ParentPassword;
         });
 });
 

@@ -21,6 +21,12 @@ public:
     Net::TutorialMissionStatus MissionTutorialStep() const { return missionTutorialStep; }
     void SetMissionTutorialStep(Net::TutorialMissionStatus status) { missionTutorialStep = status; }
 
+    // ---- The server's copy of which tutorials were seen
+
+    void TutorialDataSave();
+    void UpdateTutorialDateSave();  // the same, unless that was done in the last hours
+    void TutorialDataRestore();     // takes over what this device knows nothing of
+
     // ---- The locks that the running tutorial has put on each marker, and gives back at its end
 
     void AddLock(LockableMarker& marker);

@@ -9,6 +9,7 @@
 #include "engine/ui/EventSystem.h"
 #include "net/NetworkManager.h"
 #include "platform/sdk/YbSdkManager.h"
+#include "scenes/opening/StartUp.h"
 
 // How the game starts, once the boot scene's managers are awake.
 namespace Orbwell {
@@ -63,7 +64,9 @@ Routine SceneManager::PlayBoot() {
     // Who comes back to the title has a dark screen, which must not flash.
     if (SaveData::GetInt(SaveData::Key::ShowTitle)) ui.ShowFade(0, 1, 1);
     co_await PrepareAssets();
-    ChangeScene({ValueOf<SceneType>(std::exchange(Options::I().scene, {})).value_or(SceneType::Opening)});
+    const SceneType first = ValueOf<SceneType>(std::exchange(Options::I().scene, {})).value_or(SceneType::Opening);
+    if (first != SceneType::Opening && first != SceneType::PrepareOpening) co_await StartUp::SkipTitle();
+    ChangeScene({first});
 }
 
 }

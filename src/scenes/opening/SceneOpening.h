@@ -1,11 +1,16 @@
 #pragma once
 #include "core/scene/SceneAbstract.h"
 
+namespace Engine {
+class Label;
+}
+
 namespace Orbwell {
 
 class UIOpeningTitle;
 
-// The title, where the player logs in.
+// The title. It brings the game from nothing to where a player can log in (SceneOpening.cpp), and then lets him in
+// (TitleLogin.cpp).
 class SceneOpening : public SceneAbstract {
 public:
     struct OpeningSceneParam : SceneParam {
@@ -14,12 +19,25 @@ public:
 
     Routine PrepareSync() override;
 
-private:
     void OnClickStart();
 
-    Ref<UIOpeningTitle> title;
+private:
+    void OnWake() override;
+    Routine TapByItself();
 
-    REFLECT(SceneOpening, SceneAbstract, title)
+    void OnClickStartInstance();
+    void OnLoginFailed(const std::string& message);
+    Routine CheckToken(std::string loginJson);
+    void Refuse(const std::string& text);
+    Routine PrepareToStart();
+    void TakeTapsAgain();
+    void OnFocus(bool) { isLogining = false; }
+
+    Ref<Label> versionText;
+    Ref<UIOpeningTitle> openingUI;
+    bool isLogining = false;
+
+    REFLECT(SceneOpening, SceneAbstract, versionText, openingUI)
 };
 
 }

@@ -8,6 +8,7 @@
 #include "engine/content/Bundle.h"
 #include "model/player/User.h"
 #include "ui/loading/AdviceChoice.h"
+#include "ui/loading/WaitingDots.h"
 
 namespace Orbwell {
 
@@ -29,16 +30,7 @@ Routine LoadingDialog::OpenLoadingDialog(std::shared_ptr<SceneParam> param) {
 void LoadingDialog::OnOpen() {
     rootObject->SetActive(true);
     openedTime = World::I().clock.RealTime();
-    RestartRoutine(dots, PlayDots());
-}
-
-Routine LoadingDialog::PlayDots() {
-    std::string text = TextOf(Message::COMMON_NETWORK_CONNECTING);
-    text.resize(std::min(text.find("…"), text.size()));  // these dots move
-    for (int count = 1;; count = (count + 1) % (LoadingDotCount + 1)) {
-        loadingText->text = text + std::string(count, '.');
-        co_await Seconds(DotWaitForSeconds);
-    }
+    RestartRoutine(dots, PlayWaitingDots(loadingText, TextOf(Message::COMMON_NETWORK_CONNECTING)));
 }
 
 // ---- The advice

@@ -29,12 +29,9 @@ protected:
     void OnClose() override;
 
 private:
-    static constexpr int LoadingDotCount = 3;
-    static constexpr float DotWaitForSeconds = 0.5f;
     static constexpr float MinAppearTime = 2;
     static constexpr float MaxCharaImageWidth = 510;
 
-    Routine PlayDots();
     void LoadPicture(const std::string& name, Action<Ref<Sprite>> show);
     void SetupCharaAdvice(const Net::Advice& advice);
     void SetupOtherAdvice(const Net::Advice& advice);

@@ -2,10 +2,12 @@
 #include "TestFolder.h"
 #include "TestWorld.h"
 #include "core/scene/SceneManager.h"
+#include "data/save/SaveData.h"
 #include "engine/content/Bundle.h"
 #include "net/ServerSettings.h"
-#include "scenes/opening/UIOpeningTitle.h"
+#include "standin/Account.h"
 #include "standin/StandIn.h"
+#include "standin/phone/Phone.h"
 
 // The whole game as it starts, against the stand-in for its server.
 class GameWorld : public TestWorld {
@@ -16,16 +18,27 @@ protected:
         Orbwell::StandIn::I().Serve(servers.ApiBaseUri, servers.AssetBaseUri);
     }
 
+    // To a title that stands still: it doesn't tap itself.
     bool Boot() {
         world.LoadScene("Common");
-        return Reaches(Orbwell::SceneType::Opening);
+        if (!Reaches(Orbwell::SceneType::Opening)) return false;
+        Orbwell::SceneManager::I()->CurrentScene()->StopRoutines();
+        return true;
     }
 
     // As a player whom the server knows, from the title until the out-game is ready.
     bool LogIn() {
-        if (!Boot()) return false;
-        Orbwell::SceneManager::I()->CurrentScene()->Object().FindComponent<Orbwell::UIOpeningTitle>()->OnClickTapArea();
+        KnowPlayer();
+        world.LoadScene("Common");
         return Reaches(Orbwell::SceneType::OutGame);
+    }
+
+    // He has agreed, registered and played on this device before.
+    void KnowPlayer() {
+        using Orbwell::SaveData;
+        SaveData::SaveAgreementState(true);
+        SaveData::SetString(SaveData::Key::LocalStoreKeyToken, NameOf(Orbwell::Net::ServerSettings().Host()),
+                            Orbwell::Account::I().Open(Orbwell::Phone::USER_ID));
     }
 
     // Plays on until that is the top scene, and ready.

@@ -1,0 +1,77 @@
+#include "assets/DownloadList.h"
+#include "assets/AssetBundleLoader.h"
+#include "core/scene/SceneManager.h"
+#include "core/sound/PlaySE.h"
+#include "core/text/MessageManager.h"
+#include "core/ui/CommonUIManager.h"
+#include "data/save/SaveData.h"
+
+namespace Orbwell {
+
+constexpr float BYTES_OF_A_MEGABYTE = 1024 * 1024;
+
+DownloadList::DownloadList(const std::vector<std::string>& bundleNames, const std::vector<std::string>& movieNames) {
+    const AssetBundleLoader& loader = *AssetBundleLoader::I();
+    for (const std::string& name : loader.GetAssetBundleWithDependecies(bundleNames))
+        Add(AssetBundleLoader::GetFixedAssetBundleName(name), loader.GetAssetBundleSize(name), false);
+    for (const std::string& name : movieNames)
+        if (!loader.IsCachedCPK(name)) Add(name, loader.GetCpkSize(name), true);
+}
+
+void DownloadList::Add(const std::string& name, std::int64_t bytes, bool isMovie) {
+    if (bytes > 0 && std::ranges::find(files, name, &File::name) == files.end())
+        files.push_back({name, float(bytes) / BYTES_OF_A_MEGABYTE, isMovie});
+}
+
+float DownloadList::Megabytes() const {
+    float sum = 0;
+    for (const File& file : files) sum += file.megabytes;
+    return sum;
+}
+
+// ---- Downloading
+
+static Ask<> FetchBundle(const std::string& name, DownloadList::OnBundleError manner) {
+    return Ask<>([&](Reply<std::monostate> done) {
+        AssetBundleLoader::OnError onError;
+        if (manner == DownloadList::OnBundleError::GoToTitle)
+            onError = [](const ErrorInfo& error) { GiveUpLoading(error.abError); };
+        AssetBundleLoader::I()->Load(name, Action<BundleHolder>([done](BundleHolder) { done(); }), onError,
+                                     {.isShowLoading = false});
+    });
+}
+
+static Ask<> FetchMovie(const std::string& name) {
+    return Ask<>([&](Reply<std::monostate> done) {
+        AssetBundleLoader::I()->LoadCPK(
+            name, 0, [done](std::shared_ptr<CPKBindInfo>) { done(); },
+            [](InstallError) { GiveUpLoading(TextOf(Message::DIALOG_NETWORK_ERROR)); });
+    });
+}
+
+Routine DownloadList::Download(DownloadList list, Action<float, float> onProgress, OnBundleError onBundleError) {
+    float loaded = 0;
+    for (const File& file : list.files) {
+        const bool isThere =
+            bool(co_await (file.isMovie ? FetchMovie(file.name) : FetchBundle(file.name, onBundleError)));
+        if (!isThere) co_await Until([] { return false; });
+        loaded += file.megabytes;
+        onProgress(loaded, list.Megabytes());
+    }
+}
+
+void ClearDownloads() {
+    AssetBundleLoader::ClearCache();
+    SaveData::SetInt(SaveData::Key::Opening, {}, 0);  // the movie counts as not seen
+    SaveData::Save();
+}
+
+void GiveUpLoading(const std::string& reason) {
+    CommonUIManager::I()->OpenNetworkErrorDialog(
+        Dialog::ButtonType::OK, TextOf(Message::DIALOG_NETWORK_ERROR_BACK_TITLE, reason), [](Dialog::Result) {
+            PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+            SceneManager::I()->BackToTitleForce();
+        });
+}
+
+}

@@ -1,0 +1,72 @@
+#include "outgame/menu/MenuDialog.h"
+#include "assets/AssetBundleLoader.h"
+#include "core/BuildSettings.h"
+#include "core/scene/SceneManager.h"
+#include "core/text/MessageManager.h"
+#include "core/ui/CommonUIManager.h"
+#include "core/ui/UrlUtil.h"
+#include "engine/device/Device.h"
+#include "net/NetworkManager.h"
+#include "outgame/menu/UIUserOpinionWindow.h"
+#include "outgame/option/UIOptionDialog.h"
+#include "outgame/web/UIWebView.h"
+#include "platform/native/Native.h"
+#include "platform/sdk/YbSdkManager.h"
+#include "ui/screen/MessageBox.h"
+
+namespace Orbwell {
+
+// Links in news and help lead here, too.
+void MenuDialog::OnInit() {
+    auto& places = UrlUtil::I().places;
+    places["title"] = {{this, [this](const std::string&) { OnClickGoTitle(); }}};
+    places["opinionBox"] = {{this, [this](const std::string&) { OnClickUserOpinionWindow(false); }}};
+    places["accountSetting"] = {
+        {this, [this](const std::string&) { OptionWindow().OnClickAccountSettingButton(false); }}};
+    places["clearCache"] = {[](const std::string&) { AssetBundleLoader::ClearCache(); }};
+}
+
+void MenuDialog::OnClickClose() {
+    if (!IsOpened()) return;
+    CloseDialog();
+    PlayCloseSE();
+}
+
+// ---- What takes its place
+
+void MenuDialog::OnClickNews() {
+    PlayOpenSE();
+    CommonUIManager::I()->OpenWebViewNews(Net::NetworkManager::I()->NewsUrl(), {}, this);
+    CloseDialog();
+}
+
+void MenuDialog::OnClickHelp() {
+    PlayOpenSE();
+    CommonUIManager::I()->OpenWebViewCommon(Format(Net::NetworkManager::I()->HelpUrl(), Native::GetPurchaseType()), {},
+                                            "帮助", this);
+    CloseDialog();
+}
+
+UIOptionDialog& MenuDialog::OptionWindow() { return Kept(optionWindow); }
+
+void MenuDialog::OnClickOption() {
+    if (TakeTap()) OptionWindow().OpenInPlaceOf(*this);
+}
+
+void MenuDialog::OnClickUserOpinionWindow(bool isFromMenu) {
+    Kept(userOpinionWindow).SetPrevUI(isFromMenu ? this : nullptr);
+    userOpinionWindow->OpenDialog();
+    CloseDialog();
+}
+
+// ---- What leaves it open
+
+void MenuDialog::OnClickGoTitle() {
+    PlayOpenSE();
+    MessageBox::Confirm(TextOf(Message::MENU_BTN_TO_TITLE_CONFIRMATION), [] { SceneManager::I()->BackToTitleForce(); });
+}
+
+void MenuDialog::OnClickService() { YbSdkManager::Instance().ShowUserCenter(); }
+void MenuDialog::OnClickPart() { Device::I().openAddress(BuildSettings::I().Get("community")); }
+
+}

@@ -1,0 +1,42 @@
+#pragma once
+#include "core/Game.h"
+#include "engine/sound/Movie.h"
+
+namespace Engine {
+class Camera;
+class RawImage;
+}
+namespace Orbwell {
+
+class CPKBindInfo;
+class UIShield;
+
+// Plays the opening movie over the whole screen. A tap asks whether to skip it.
+class OpeningSceneMovie : public Behaviour {
+public:
+    void PlayMovieFadeWithTapEnd(std::shared_ptr<CPKBindInfo> binder, const std::string& path, Action<> onCompleted);
+    const Action<>& EventAction() const { return eventAction; }  // asks so; empty while nothing plays
+
+    void PrepareMovie(const CPKBindInfo& binder, const std::string& path);
+    void PlayMovie(const CPKBindInfo& binder, const std::string& path);
+    void StopMovie();
+    bool IsPlayingMovie() const;  // also after an error, until the player skips it
+
+private:
+    void OnWake() override;
+    void ShowPicture();
+    void AskToSkip();
+    Routine Play(std::shared_ptr<CPKBindInfo> binder, std::string path, Action<> onCompleted);
+
+    Ref<MoviePlayer> movieController;  // its object is the black screen around the picture
+    Ref<RawImage> picture;
+    Ref<UIShield> shield;
+
+    std::string moviePath;  // that is prepared
+    Action<> eventAction;
+    bool isSkipped = false;
+
+    REFLECT(OpeningSceneMovie, Behaviour, movieController, picture, shield)
+};
+
+}

@@ -1,0 +1,39 @@
+#include "scenes/firstrun/RandomNames.h"
+#include "assets/AssetBundleLoader.h"
+#include "engine/Random.h"
+#include "engine/content/Bundle.h"
+
+namespace Orbwell {
+
+constexpr const char* TABLE_BUNDLE = "randomname_csv.ab";
+
+static std::vector<std::string> Split(std::string_view text, char separator) {
+    std::vector<std::string> parts(1);
+    for (const char letter : text)
+        if (letter == separator) parts.emplace_back();
+        else parts.back() += letter;
+    return parts;
+}
+
+void RandomNames::Add(std::string_view table) {
+    for (const std::string& row : Split(table, '\n')) {
+        const auto fields = Split(row, ',');
+        if (fields.size() > 1) firstNameList.push_back(fields[0]);
+        lastNameList.push_back(fields[fields.size() > 1 ? 1 : 0]);
+    }
+}
+
+Routine RandomNames::Load(std::shared_ptr<RandomNames> names) {
+    const auto table = co_await AssetBundleLoader::I()->LoadSync<TextAsset>(TABLE_BUNDLE);
+    if (table.value) names->Add(table.value->text);
+}
+
+std::string RandomNames::Draw() const {
+    const auto anyOf = [](const std::vector<std::string>& list) {
+        return list[GameRandom().Range(0, int(list.size()))];
+    };
+    const std::string first = anyOf(firstNameList);
+    return first + anyOf(lastNameList);
+}
+
+}

@@ -1,0 +1,103 @@
+#include "scenes/firstrun/UIOpeningNameInputDialog.h"
+#include "core/scene/SceneManager.h"
+#include "core/text/MessageManager.h"
+#include "core/util/Utility.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "engine/Utf8.h"
+#include "engine/ui/InputField.h"
+#include "ui/screen/MessageBox.h"
+
+namespace Orbwell {
+
+// In UTF-16 units.
+constexpr int SHORTEST_NAME = 2;
+constexpr int LONGEST_NAME = 10;
+
+// No spaces, and no emoji.
+static char32_t OnValidateNameInput(const std::string&, int, char32_t added) {
+    return added == U' ' || added > 0xffff ? 0 : added;
+}
+
+void UIOpeningNameInputDialog::OnInit() { nameInputField->filter = &OnValidateNameInput; }
+
+void UIOpeningNameInputDialog::OpenDialog(Action<> onComplete, std::shared_ptr<RandomNames> loaded) {
+    onCompleteLogin = std::move(onComplete);
+    if (loaded) names = std::move(loaded);
+    DialogBase::OpenDialog();
+}
+
+void UIOpeningNameInputDialog::OnOpen() {
+    attentionText->SetActive(false);
+    SetName(GetRandomName());
+}
+
+void UIOpeningNameInputDialog::EscapeClose() {
+    if (!IsOpened()) return;
+    PlayCloseSE();
+    SceneManager::I()->BackToTitleForce();
+}
+
+// ---- Finding a name
+
+void UIOpeningNameInputDialog::SetName(std::string value) { nameInputField->SetText(std::move(value)); }
+
+std::string UIOpeningNameInputDialog::GetRandomName() {
+    if (names->CanDraw()) return names->Draw();
+    MessageBox::Tell("随机名称字库加载失败", {.title = TextOf(Message::TITLE_TIP)});
+    return {};
+}
+
+void UIOpeningNameInputDialog::OnRandomNameBtnClicked() {
+    PlayOpenSE();
+    if (!drawing.IsRunning()) RestartRoutine(drawing, DrawAnother());
+}
+
+Routine UIOpeningNameInputDialog::DrawAnother() {
+    if (!names->CanDraw()) co_await RandomNames::Load(names);
+    SetName(GetRandomName());
+}
+
+// ---- Taking it
+
+void UIOpeningNameInputDialog::OnClickOk() {
+    if (!IsOpened() || isRegistering) return;
+    PlayOpenSE();
+    if (ValidateName()) Register();
+}
+
+static std::string FaultOf(const std::string& name) {
+    if (Utility::HasDisallowedCharacter(name)) return TextOf(Message::INPUT_DISALLOW_ERROR);
+    const int length = Utf8::Length(name);
+    return length < SHORTEST_NAME || length > LONGEST_NAME ? "请输入2~10字符\n的用户名" : "";
+}
+
+bool UIOpeningNameInputDialog::ValidateName() {
+    const std::string fault = FaultOf(nameInputField->Text());
+    if (fault.empty()) {
+        attentionText->SetActive(false);
+        return true;
+    }
+    const Action<> writeAgain(this, [this] {
+        attentionText->SetActive(true);
+        nameInputField->Activate();
+    });
+    MessageBox::Tell(fault, {.sound = SE_ID::APPEAR_MENU_WINDOW, .onOk = writeAgain});
+    return false;
+}
+
+void UIOpeningNameInputDialog::Register() {
+    const auto onSuccess = [this](Net::UserRegisterResponse&) {
+        SetPrevUI({});
+        CloseDialog();
+        onCompleteLogin();
+    };
+    const auto onError = [this] {
+        isRegistering = false;
+        MessageBox::Tell("注册失败");
+    };
+    isRegistering = true;
+    GlobalDataManager::I()->Data.UserRegisterApi(nameInputField->Text(), {this, onSuccess}, {this, onError});
+}
+
+}

@@ -1,0 +1,105 @@
+#include "scenes/opening/StartUp.h"
+#include "assets/AssetBundleLoader.h"
+#include "assets/DownloadList.h"
+#include "core/scene/SceneManager.h"
+#include "core/sound/SoundManager.h"
+#include "core/text/MessageManager.h"
+#include "core/ui/CommonUIManager.h"
+#include "core/ui/WaitForCommonDialog.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "model/account/GameProvision.h"
+#include "model/account/TutorialDataSave.h"
+#include "model/account/UserTop.h"
+#include "model/map/Advice.h"
+#include "net/call/WaitForApi.h"
+#include "ui/loading/UISimpleLoadingControl.h"
+
+namespace Orbwell {
+
+constexpr const char* cpkInfoDataAb = "cpkinfodata.ab";
+
+// Longer than the way back to the title takes, which is where most errors lead.
+constexpr float SECONDS_BETWEEN_TRIES = 2;
+
+template<class Api>
+static Routine Insist(Api api, std::shared_ptr<typename Api::Response> answer) {
+    api.onSuccess.Add([answer](typename Api::Response& response) { *answer = response; });
+    while (!co_await Net::WaitForApi(api)) co_await RealSeconds(SECONDS_BETWEEN_TRIES);
+}
+
+// ---- Before anybody is known
+
+Routine StartUp::Provision() {
+    const auto provision = std::make_shared<Net::GameProvisionResponse>();
+    Net::GameProvisionApi api;
+    api.HoldWhileSent([] { return CommonUIManager::I()->SimpleLoading()->Show(); });
+    co_await Insist(api, provision);
+
+    const Ref<AssetBundleLoader> loader = AssetBundleLoader::I();
+    loader->EndReboot();
+    loader->RequestLoadingManifest(provision->Hash);
+    Net::NetworkManager::I()->SetAssetBundleManifest(provision->Hash);
+
+    const Ref<GlobalDataManager> all = GlobalDataManager::I();
+    all->IsShowAgreeDialog = provision->IsTermsUpdated;
+    all->ConfirmDialogParam = provision->ForceConfirmDialogs;
+    all->ReleaseFlag->IsReleaseKoloCoordination = provision->IsReleaseKoloCoordination;
+
+    if (provision->RecommendVersionUpdate) {
+        WaitForCommonDialog notice("", TextOf(Message::NETWORK_DIALOG_RECOMMEND_VERSIONUP));
+        co_await notice.DialogOK();
+    }
+    while (!loader->Initialized()) co_await NextFrame();
+}
+
+Routine StartUp::FetchInitialAssets(std::shared_ptr<Net::GameInitialAssetsResponse> assets) {
+    return Insist(Net::GameInitialAssetsApi(), assets);
+}
+
+Routine StartUp::LoadCpkInfoData() {
+    const auto table = co_await AssetBundleLoader::I()->LoadSync<CpkInfoData>(cpkInfoDataAb);
+    if (table.value) {
+        AssetBundleLoader::I()->CpkInfos = table.value->list;
+        co_return;
+    }
+    if (table) GiveUpLoading(TextOf(Message::LOAD_CPKINFODATA_FAILD));
+    co_await Until([] { return false; });
+}
+
+// ---- For a player
+
+Routine StartUp::FetchAdvices() {
+    const auto answer = std::make_shared<Net::AdviceListResponse>();
+    co_await Insist(Net::AdviceListApi(), answer);
+    GlobalDataManager::I()->Data.Advices.Save(answer->Advices);
+}
+
+// A loading screen can do without its picture.
+Routine StartUp::LoadAdvicePictures() {
+    std::vector<std::string> names;
+    for (const Net::Advice& advice : GlobalDataManager::I()->Data.Advices.GetAllByList())
+        names.push_back(advice.ImagePrefix);
+    if (!names.empty()) co_await AssetBundleLoader::I()->LoadSync(names, {.isShowLoading = false, .isQuiet = true});
+}
+
+void StartUp::RequestUserTop(Action<> onError) {
+    GlobalDataManager::I()->Data.UserTopApi(
+        [](Net::UserTopResponse&) { SceneManager::I()->ChangeScene({SceneType::OutGame, true}); }, std::move(onError));
+}
+
+// ---- Without the title
+
+Routine StartUp::SkipTitle() {
+    co_await Provision();
+    co_await MessageManager::I()->LoadMessage();
+    SoundManager::I()->LoadCommonSE();
+    GlobalDataManager::I()->LoadSaveData();
+    co_await LoadCpkInfoData();
+    co_await FetchAdvices();
+    co_await Ask<>([](Reply<std::monostate> done) {
+        GlobalDataManager::I()->Data.UserTopApi([done](Net::UserTopResponse&) { done(); });
+    });
+}
+
+}

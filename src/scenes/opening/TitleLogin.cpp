@@ -1,0 +1,128 @@
+#include "core/scene/SceneManager.h"
+#include "core/ui/CommonUIManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/save/SaveData.h"
+#include "engine/FieldText.h"
+#include "engine/device/Device.h"
+#include "engine/device/Preferences.h"
+#include "model/account/UserCheckToken.h"
+#include "model/edition/YbUserShare.h"
+#include "model/player/User.h"
+#include "net/call/WaitForApi.h"
+#include "platform/native/Native.h"
+#include "platform/sdk/YbSdkManager.h"
+#include "scenes/agreement/AgreeDialog.h"
+#include "scenes/opening/SceneOpening.h"
+#include "scenes/opening/StartUp.h"
+#include "scenes/opening/UIOpeningTitle.h"
+#include "tutorial/TutorialManager.h"
+#include "ui/screen/MessageBox.h"
+
+namespace Orbwell {
+
+// From the tap on the title into the game: the consent, the publisher's login, and its check by the game's server.
+
+// What belongs to the device, and so outlives the save of an account.
+constexpr const char* DEVICE_PREFERENCES[] = {"IEReleaseLocalAbListInBg", "LastReleaseLocalAbListInBgIndex",
+                                              "LastReleaseLocalAbListInBgCount"};
+
+// ---- The consent
+
+void SceneOpening::OnClickStart() {
+    if (SaveData::GetAgreementState()) return OnClickStartInstance();
+    const Action<> onOk(this, [this] {
+        SaveData::SaveAgreementState(true);
+        openingUI->ShowAgreement();
+        OnClickStartInstance();
+    });
+    CommonUIManager::I()->OpenAgreeDialog(onOk, [] { Device::I().isClosing = true; });
+}
+
+// ---- The publisher
+
+void SceneOpening::OnClickStartInstance() {
+    if (std::exchange(isLogining, true)) return;
+    YbSdkManager::Instance().ShowLoginView({this, [this](const std::string& json) { StartRoutine(CheckToken(json)); }},
+                                           {this, [this](const std::string&) { TakeTapsAgain(); }},
+                                           {this, &SceneOpening::OnLoginFailed});
+}
+
+void SceneOpening::OnLoginFailed(const std::string& message) {
+    MessageBox::Tell(message.empty() ? "登录失败！" : message);
+    TakeTapsAgain();
+}
+
+void SceneOpening::TakeTapsAgain() {
+    openingUI->PlayStartButtonTween(true);
+    isLogining = false;
+}
+
+// ---- The game's server
+
+static void ForgetOtherAccount() {
+    Preferences& preferences = Preferences::I();
+    std::map<std::string, int> kept;
+    for (const char* key : DEVICE_PREFERENCES) kept[key] = preferences.GetInt(key);
+    SaveData::DeleteAll();
+    GlobalDataManager::I()->LoadSaveData();
+    preferences.SetInt("ObrwellFirstInstallApk", 1);
+    for (const auto& [key, value] : kept) preferences.SetInt(key, value);
+    LogError("登录另一个账号：");
+}
+
+Routine SceneOpening::CheckToken(std::string loginJson) {
+    YbSdkManager::LoginData login;
+    try {
+        ReadFields(loginJson, login);
+    } catch (const std::exception&) {  // what it says may quote the token
+        co_return OnLoginFailed({});
+    }
+    Native::SetUserFromAttributeData(login.channel, login.userid, login.token);
+
+    Net::UserCheckTokenApi api;
+    api.Param.Token = login.token;
+    api.Param.UserId = login.userid;
+    api.Param.Device = NetworkNative::getUniqueDeviceType();
+    api.onError.Add([](Net::Error& error) { LogError("the check of the token: " + error.ToJson()); });
+    const auto answer = co_await Net::WaitForApi(api);
+    if (!answer) co_return Refuse("网络连接失败！");
+    if (answer.value.Code != Net::UserCheckTokenResponse::ACCEPTED) co_return Refuse("验证不通过，请联系客服！");
+
+    const Ref<Net::NetworkManager> network = Net::NetworkManager::I();
+    if (answer.value.GameToken != network->UserAuth().StoredToken()) ForgetOtherAccount();
+    network->SetAuthToken(answer.value.GameToken.value_or(""));
+    isLogining = false;
+
+    if (network->IsAuthenticated()) co_await PrepareToStart();
+    else SceneManager::I()->ChangeScene({SceneType::PrepareOpening});
+}
+
+void SceneOpening::Refuse(const std::string& text) {
+    MessageBox::Tell(text, {.onClosed = {this, [this] {
+                                             isLogining = false;
+                                             YbSdkManager::Instance().SwitchAccount();
+                                         }}});
+}
+
+// ---- A player whom it knows
+
+Routine SceneOpening::PrepareToStart() {
+    TutorialManager::I()->TutorialDataRestore();
+    co_await StartUp::FetchAdvices();
+    co_await StartUp::LoadAdvicePictures();
+    TutorialManager::I()->ClearCurrentTutorialLock();
+    const Ref<GlobalDataManager> all = GlobalDataManager::I();
+    all->LoadSaveData();
+    while (SceneManager::I()->IsSceneChangeWorking()) co_await NextFrame();
+    if (all->User().Id != 0) co_return SceneManager::I()->ChangeScene({SceneType::OutGame, true});
+
+    StartUp::RequestUserTop({this, &SceneOpening::TakeTapsAgain});
+    Net::YbShareInitApi share;
+    share.onSuccess.Add(all.Get(), [all](Net::YbShareInitResponse& response) {
+        if (response.YbUserShare) all->Data.RemainShareCount = response.YbUserShare->Left;
+    });
+    Net::NetworkManager::I()->Request(share);
+}
+
+}

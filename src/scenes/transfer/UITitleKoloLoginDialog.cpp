@@ -1,0 +1,31 @@
+#include "scenes/transfer/UITitleKoloLoginDialog.h"
+#include "assets/AssetBundleLoader.h"
+#include "core/text/MessageManager.h"
+#include "core/util/Utility.h"
+#include "engine/ui/Graphic.h"
+#include "social/ExternalAccounts.h"
+#include "social/KoloManager.h"
+#include "ui/screen/MessageBox.h"
+
+namespace Orbwell {
+
+void UITitleKoloLoginDialog::OnOpen() {
+    descriptionImage->SetEnabled(false);
+    if (KoloManager::KoloLoginTipsAssetPath.empty()) return;
+    AssetBundleLoader::I()->Load<Sprite>(
+        KoloManager::KoloLoginTipsAssetPath,
+        {this, [this](Ref<Sprite> tips) { Utility::DrawSprite(*descriptionImage, tips, bool(tips), false); }});
+}
+
+void UITitleKoloLoginDialog::OnClickKoloLogin() {
+    if (IsOpened()) StartRoutine(ExternalAccounts::LogInToKolo({this, &UITitleKoloLoginDialog::OnCompletedKoloLogin}));
+}
+
+void UITitleKoloLoginDialog::OnCompletedKoloLogin(bool isSuccess) {
+    MessageBox::Tell(TextOf(isSuccess ? Message::EX_G_TITLE_LOGIN_SUCCESS : Message::EX_G_TITLE_LOGIN_FAILED),
+                     {.sound = isSuccess ? SE_ID::APPEAR_MENU_WINDOW : SE_ID::TAP_CLOSE,
+                      .buttons = Dialog::ButtonType::OK,
+                      .onOk = {this, [this] { CloseDialog(); }}});
+}
+
+}

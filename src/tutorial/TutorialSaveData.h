@@ -1,0 +1,14 @@
+#pragma once
+#include "data/save/SaveDataBase.h"
+
+namespace Orbwell {
+
+// What the device keeps of the tutorials, beside the bits that have keys of their own.
+struct TutorialSaveData : SaveDataBase<TutorialSaveData, SaveData::Key::Tutorial> {
+    std::uint32_t localSaveTutorialFlag = 0;  // the oldest tutorials that were seen, a bit for each
+    std::int64_t lastUploadDate = 0;          // seconds since 1970
+
+    FIELDS(localSaveTutorialFlag, lastUploadDate)
+};
+
+}

@@ -1,0 +1,27 @@
+#include "ui/loading/Waiting.h"
+#include "core/Constant.h"
+#include "core/ui/CommonUIManager.h"
+#include "outgame/hub/OutGameUI.h"
+#include "ui/loading/UIShield.h"
+#include "ui/loading/UISimpleLoadingControl.h"
+
+namespace Orbwell {
+
+constexpr float DIM_SECONDS = 0.5f;
+
+static Guard WithPomm(Guard cover) {
+    const auto both =
+        std::make_shared<std::pair<Guard, Guard>>(std::move(cover), CommonUIManager::I()->SimpleLoading()->Show());
+    return Action<>([both] {});
+}
+
+static Guard Faded(float seconds, float alpha) {
+    const Ref<CommonUIManager> common = CommonUIManager::I();
+    common->ShowFade(Constant::COLOR_BLACK, seconds, 0, alpha);
+    return Action<>(common.Get(), [common] { common->HideFade(); });
+}
+
+Guard Waiting::Shielded() { return WithPomm(OutGameUI::IsValid() ? OutGameUI::I()->Shield()->Hold() : Faded(0, 0)); }
+Guard Waiting::Dimmed(float alpha) { return WithPomm(Faded(DIM_SECONDS, alpha)); }
+
+}

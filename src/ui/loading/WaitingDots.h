@@ -1,0 +1,13 @@
+#pragma once
+#include "core/Game.h"
+#include "engine/Routine.h"
+
+namespace Engine {
+class Label;
+}
+namespace Orbwell {
+
+// Shows the text with one, two, three and no dots behind it, for as long as it runs.
+Routine PlayWaitingDots(Ref<Label> label, std::string text);
+
+}

@@ -1,0 +1,160 @@
+#include "assets/DownloadList.h"
+#include "engine/draw/Camera.h"
+#include "engine/ui/Toggle.h"
+#include "scenes/PlayerWorld.h"
+#include "scenes/agreement/AgreementDialog.h"
+#include "scenes/firstrun/ScenePrepareOpening.h"
+#include "scenes/firstrun/UICutAnimation.h"
+#include "scenes/firstrun/UIOpeningMovieLoadingWindow.h"
+#include "scenes/firstrun/UIOpeningNameInputDialog.h"
+#include "ui/screen/UIMovieSizeConfirmDialog.h"
+
+using namespace Orbwell;
+
+namespace {
+
+class FirstRunTest : public PlayerWorld {
+protected:
+    FirstRunTest() {
+        Boot();
+        SceneManager::I()->ChangeScene({SceneType::PrepareOpening});
+        WaitsFor("你叫什么名字");
+    }
+
+    // The packed file of the movie comes from the content server.
+    void StartMovie() {
+        Find<UIOpeningNameInputDialog>()->Active(false);
+        CommonUIManager::I()->ClearUIList();
+        const auto scene = Find<ScenePrepareOpening>();
+        scene->DownloadOpeningMovie([=] { scene->PlayOpeningMovie(); });
+        Frames(20);
+    }
+};
+
+TEST(RandomNamesTest, RowsOfOneFieldAreOnlyEnds) {
+    RandomNames names;
+    names.Add("a,b,c\r\nd\n e,f\r\n");
+    EXPECT_EQ(names.firstNameList, (std::vector<std::string>{"a", " e"}));
+    EXPECT_EQ(names.lastNameList, (std::vector<std::string>{"b", "d", "f\r", ""}));
+}
+
+TEST_F(FirstRunTest, ANameIsDrawnAndOnlyAFitOneIsSent) {
+    const Ref<InputField> field = Find<InputField>();
+    EXPECT_NE(field->Text().find("的"), std::string::npos);
+
+    field->SetText("");
+    field->Activate();
+    Input::I().typed = "云 😀朵";
+    Frames(1);
+    Input::I().BeginFrame();
+    EXPECT_EQ(field->Text(), "云朵");
+
+    const std::string disallowed = TextOf(Message::INPUT_DISALLOW_ERROR);
+    const std::pair<std::string, std::string> faults[] = {
+        {"", "2~10"}, {"云", "2~10"}, {"一二三四五六七八九十百", "2~10"}, {"\u200b", disallowed}};
+    for (const auto& [name, refusal] : faults) {
+        field->SetText(name);
+        Press("就叫这个");
+        EXPECT_TRUE(Says(refusal)) << name;
+        Press("确定");
+        EXPECT_TRUE(field->IsFocused());
+    }
+    EXPECT_EQ(Asked("/api/user/register"), 0);
+
+    field->SetText("一二三四五六七八九十");
+    refusals["/api/user/register"] = {.message = "已被使用"};
+    Press("就叫这个");
+    TakeError();
+    Press("确定");
+    EXPECT_TRUE(Says("注册失败"));
+    Press("确定");
+
+    Find<UIOpeningNameInputDialog>()->OnClickOk();
+    Find<UIOpeningNameInputDialog>()->OnClickOk();
+    EXPECT_TRUE(Reaches(SceneType::OutGame));
+    EXPECT_EQ(Asked("/api/user/register"), 2);
+}
+
+TEST_F(FirstRunTest, TheBackKeyLeadsToTheTitle) {
+    PressBack();
+    EXPECT_TRUE(Reaches(SceneType::Opening));
+    EXPECT_TRUE(Account::I().Token.empty());
+}
+
+TEST_F(FirstRunTest, AWagonThatIsOnItsWayFinishesItsLap) {
+    const auto wagon = Find<UIOpeningMovieLoadingWindow>();
+    wagon->Open();
+    Press("就叫这个");
+    Frames(120);
+    EXPECT_TRUE(Says("正在前往布雷凡云游记"));
+    EXPECT_EQ(Asked("/api/user/top"), 0);
+    EXPECT_TRUE(Reaches(SceneType::OutGame));
+}
+
+TEST_F(FirstRunTest, ACutIsFilmedIntoItsFrame) {
+    bool hasEnded = false;
+    Find<UICutAnimation>()->PlayCut(3, [&] { hasEnded = true; });
+    const auto camera = Find<ScenePrepareOpening>()->Object().Find("Stage/Near/Camera2");
+    ASSERT_TRUE(camera);
+    EXPECT_EQ(camera->GetComponent<Camera>()->target->Width(), 129);
+    Frames(60);
+    EXPECT_FALSE(hasEnded);
+    Frames(60);
+    EXPECT_TRUE(hasEnded);
+}
+
+TEST_F(FirstRunTest, TheMovieCanBeSkipped) {
+    StartMovie();
+    PressBack();
+    Press("取消");
+    EXPECT_FALSE(Find<ScenePrepareOpening>()->HasMovieEnded());
+    PressBack();
+    Press("确定");
+    EXPECT_TRUE(Find<ScenePrepareOpening>()->HasMovieEnded());
+    EXPECT_EQ(SaveData::GetInt(SaveData::Key::Opening), 1);
+}
+
+TEST_F(FirstRunTest, TheEndOfTheMovieTakesTheQuestionAway) {
+    StartMovie();
+    PressBack();
+    EXPECT_TRUE(Says(Message::DIALOG_SKIP_OP_CONFIRMATION));
+    for (int i = 0; i < 900 && !Find<ScenePrepareOpening>()->HasMovieEnded(); ++i) Frames(1);
+    Frames(MOTION);
+    EXPECT_FALSE(Says(Message::DIALOG_SKIP_OP_CONFIRMATION));
+}
+
+TEST_F(FirstRunTest, AMovieThatCannotBeHadLeadsToTheTitle) {
+    Http::I().SetServer(Net::ServerSettings().AssetBaseUri,
+                        [](const HttpRequest&) { return HttpAnswer{.status = 404}; });
+    StartMovie();
+    ASSERT_TRUE(WaitsFor(TextOf(Message::DIALOG_NETWORK_ERROR)));
+    errors.clear();
+    Press("确定");
+    EXPECT_TRUE(Reaches(SceneType::Opening));
+}
+
+TEST_F(FirstRunTest, TheTermsMustBeOpenedBeforeTheyRegisterAnybody) {
+    bool isRegistered = false;
+    Instantiate<AgreementDialog>(scene).Open("小云", {}, [&] { isRegistered = true; });
+    Frames(MOTION);
+    Press("同意");
+    Press("确定");
+    EXPECT_FALSE(isRegistered);
+    Press("关闭");
+    Press("同意");
+    EXPECT_TRUE(isRegistered);
+}
+
+TEST_F(FirstRunTest, OnlyWhoWatchesAVideoIsNotWarnedAgain) {
+    for (const bool watches : {false, true}) {
+        std::optional<bool> answer;
+        CommonUIManager::I()->OpenMovieSizeConfirmDialog([&](bool yes) { answer = yes; });
+        Frames(MOTION);
+        Find<UIMovieSizeConfirmDialog>()->Object().FindComponent<Toggle>()->SetIsOn(true);
+        watches ? Press("观看") : PressBack();
+        EXPECT_EQ(answer, watches);
+        EXPECT_EQ(SaveData::GetInt(SaveData::Key::PlayMovieConfirm), watches);
+    }
+}
+
+}
