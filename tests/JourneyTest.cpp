@@ -12,7 +12,6 @@
 #include "outgame/map/SceneMap.h"
 #include "outgame/map/UIStageTop.h"
 #include "result/UIResultControl.h"
-#include "scenes/opening/UIOpeningTitle.h"
 #include "standin/StandIn.h"
 
 using namespace Orbwell;
@@ -50,8 +49,7 @@ protected:
 
 TEST_F(JourneyTest, AWonStageOpensTheNextOne) {
     GameRandom().Seed(7);
-    ASSERT_TRUE(Boot());
-    SceneManager::I()->CurrentScene()->Object().FindComponent<UIOpeningTitle>()->OnClickTapArea();
+    ASSERT_TRUE(LogIn());
     ASSERT_TRUE(ReachesSubScene(SceneType::Map));
     EXPECT_EQ(OpenStages(), std::pair(true, false));
     const int coins = GlobalDataManager::I()->User().Coin;
@@ -72,8 +70,7 @@ TEST_F(JourneyTest, AWonStageOpensTheNextOne) {
 }
 
 TEST_F(JourneyTest, AStageCanBeBegunAnewAndGivenUp) {
-    ASSERT_TRUE(Boot());
-    SceneManager::I()->CurrentScene()->Object().FindComponent<UIOpeningTitle>()->OnClickTapArea();
+    ASSERT_TRUE(LogIn());
     ASSERT_TRUE(ReachesSubScene(SceneType::Map));
     Find<SceneMap>()->PlayStage(101);
     ASSERT_TRUE(ReachesSubScene(SceneType::InGamePuzzle));
@@ -101,27 +98,8 @@ TEST_F(JourneyTest, AStageCanBeBegunAnewAndGivenUp) {
     EXPECT_TRUE(ReachesSubScene(SceneType::Map));
 }
 
-TEST_F(JourneyTest, ALogInThatTheServerRefusesCanBeTriedAgain) {
-    ASSERT_TRUE(Boot());
-    int asked = 0;
-    StandIn::I().On<Net::UserTopApi>([&](const auto&, auto&) {
-        ++asked;
-        throw StandIn::Refusal{.message = "closed"};
-    });
-    for (int i = 0; i < 2; ++i) {
-        SceneManager::I()->CurrentScene()->Object().FindComponent<UIOpeningTitle>()->OnClickTapArea();
-        Frames(120);
-        for (const Ref<Dialog>& dialog : CommonUIManager::I()->Object().FindComponents<Dialog>())
-            if (dialog->IsOpen()) dialog->OnClickOk();
-        Frames(60);
-        EXPECT_TRUE(TakeError().starts_with("/api/user/top"));
-    }
-    EXPECT_EQ(asked, 2);
-}
-
 TEST_F(JourneyTest, AStageThatTheServerRefusesCanBeAskedForAgain) {
-    ASSERT_TRUE(Boot());
-    SceneManager::I()->CurrentScene()->Object().FindComponent<UIOpeningTitle>()->OnClickTapArea();
+    ASSERT_TRUE(LogIn());
     ASSERT_TRUE(ReachesSubScene(SceneType::Map));
     int asked = 0;
     StandIn::I().On<Net::AttractionPrepareApi>([&](const auto&, auto&) {

@@ -9,6 +9,8 @@ class Phone : public Service {
 public:
     static Phone& I() { return World::I().Get<Phone>(); }
 
+    static constexpr const char* USER_ID = "10001";  // of its one account at the publisher
+
     MEMBER_ENUM(Topic, int, Login, Pay, Permission, Settings, Share, Picker, Page, Quit)
 
     // The first choice is the one that goes on, the second cancels. A third one is what only a test can choose: a

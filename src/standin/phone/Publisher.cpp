@@ -21,7 +21,7 @@ static void FinishLogin(Phone::Choice choice) {
     if (choice == Phone::NO) return Tell("onLoginGameCancel", "");
     if (choice == Phone::FAILURE) return Tell("onLoginGameFailed", "登录失败，请重试。");
     Files::Write(LoginFile(), std::string_view());
-    YbSdkManager::LoginData login{"10001", "stand-in", "desk"};
+    YbSdkManager::LoginData login{Phone::USER_ID, "stand-in", "desk"};
     Tell("onLoginGameSucceed", WriteFields(login));
 }
 

@@ -37,7 +37,7 @@ protected:
     void KnowPlayer() {
         using Orbwell::SaveData;
         SaveData::SaveAgreementState(true);
-        SaveData::SetString(SaveData::Key::LocalStoreKeyToken, NameOf(Orbwell::Net::ServerSettings().Host()),
+        SaveData::SetString(SaveData::Key::LocalStoreKeyToken, Engine::NameOf(Orbwell::Net::ServerSettings().Host()),
                             Orbwell::Account::I().Open(Orbwell::Phone::USER_ID));
     }
 
