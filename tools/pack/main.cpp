@@ -96,7 +96,7 @@ public:
         const Dependencies dependencies = FindDependencies(bundles, names);
         ForEach(bundles.size(), [&](std::size_t i) { Make(bundles[i], dependencies.at(bundles[i].name), true); });
 
-        Make({"cpkinfodata.ab", {DescribeMovies(movies)}}, {}, true);
+        if (!movies.empty()) Make({"cpkinfodata.ab", {DescribeMovies(movies)}}, {}, true);
         Make({MANIFEST, {DescribeBundles()}}, {}, true);
         resources.sources.push_back(ListOwnCopies(content));
         Make(resources, {}, false);
