@@ -13,6 +13,7 @@ bool ParticleEffect::IsPlaying() const {
 }
 
 void ParticleEffect::Play() {
+    ending.Stop();
     for (const auto& system : particles)
         if (system) system->Play();
 }
@@ -20,14 +21,14 @@ void ParticleEffect::Play() {
 void ParticleEffect::Play(Action<> onStoped) {
     onStopedAction = std::move(onStoped);
     Play();
-    StartRoutine(StopWhenOver());
+    ending = StartRoutine(StopWhenOver());
 }
 
 void ParticleEffect::Play(float lifeTime, Action<> onStoped) {
     if (lifeTime <= 0) return Play(std::move(onStoped));
     onStopedAction = std::move(onStoped);
     Play();
-    StartRoutine(StopAfter(lifeTime));
+    ending = StartRoutine(StopAfter(lifeTime));
 }
 
 Routine ParticleEffect::StopWhenOver() {
@@ -41,6 +42,7 @@ Routine ParticleEffect::StopAfter(float seconds) {
 }
 
 void ParticleEffect::Stop() {
+    ending.Stop();
     for (const auto& system : particles)
         if (system) system->StopEmitting();
     std::exchange(onStopedAction, {})();

@@ -35,6 +35,7 @@ private:
 
     std::vector<Ref<ParticleSystem>> particles;
     Action<> onStopedAction;
+    RoutineHandle ending;  // of this play only: the effect may be somebody else's by the time it is due
 
     REFLECT(ParticleEffect, Behaviour)
 };

@@ -81,6 +81,17 @@ TEST_F(ParticleEffectTest, TellsOnceWhenItIsOver) {
     EXPECT_EQ(ends, 2);
 }
 
+TEST_F(ParticleEffectTest, TheTimeOfAnEarlierPlayDoesNotCutTheNextOne) {
+    particles->loops = true;
+    effect->Play(0.1f);
+    effect->Play(1, [this] { ++ends; });
+    Frames(30);
+    EXPECT_TRUE(particles->IsEmitting());
+    Frames(40);
+    EXPECT_FALSE(particles->IsEmitting());
+    EXPECT_EQ(ends, 1);
+}
+
 TEST_F(ParticleEffectTest, WhatIsLeftInTheWorldMayStay) {
     particles->space = ParticleSystem::Space::World;
     effect->Play();
