@@ -3,6 +3,7 @@
 #include "engine/Background.h"
 #include "engine/Log.h"
 #include "engine/content/BundleFile.h"
+#include "engine/device/Files.h"
 #include "engine/sound/Movie.h"
 #include "engine/sound/MovieStream.h"
 #include "engine/sound/SoundDevice.h"
@@ -87,8 +88,8 @@ private:
 void MoviePlayer::SetFile(std::string path) {
     Stop();
     name = path;
-    file = [path] {
-        std::ifstream stream(path, std::ios::binary);
+    file = [real = Files::RealPath(path)] {
+        std::ifstream stream(real.value_or(""), std::ios::binary);
         if (!stream) throw std::runtime_error("it can't be opened");
         return std::vector<std::uint8_t>(std::istreambuf_iterator<char>(stream), {});
     };

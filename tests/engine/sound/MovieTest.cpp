@@ -13,7 +13,10 @@ protected:
     using Status = MoviePlayer::Status;
     static constexpr const char* MOVIE = "tests/engine/sound/two-pictures.webm";
 
-    MovieTest() { player.SetFile(MOVIE); }
+    MovieTest() {
+        Device::I().packagePath = "tests/engine/sound";
+        player.SetFile(MOVIE);
+    }
 
     Color PixelAt(float height) {
         const Picture picture = player.Picture()->Read();
@@ -111,12 +114,22 @@ TEST_F(MovieTest, APackedFileHoldsManyMovies) {
 }
 
 TEST_F(MovieTest, WhatCantBePlayedIsLoggedOnce) {
-    for (const auto& [path, problem] :
-         {std::pair("missing.webm", "it can't be opened"), {"CMakeLists.txt", "it is no movie"}}) {
+    for (const auto& [path, problem] : {std::pair("tests/engine/sound/missing.webm", "it can't be opened"),
+                                        {"tests/engine/sound/MovieTest.cpp", "it is no movie"}}) {
         player.SetFile(path);
         player.Play();
         Frames(10);
         EXPECT_EQ(player.State(), Status::Error);
         EXPECT_EQ(TakeError(), std::string(path) + ": " + problem);
     }
+}
+
+TEST_F(MovieTest, OpensNothingOutsideTheGamesFolders) {
+    Device::I().packagePath = "content";
+    player.SetFile(MOVIE);
+    player.Play();
+    Frames(10);
+    EXPECT_EQ(player.State(), Status::Error);
+    EXPECT_EQ(TakeError(), std::string("outside the game's folders: ") + MOVIE);
+    EXPECT_EQ(TakeError(), std::string(MOVIE) + ": it can't be opened");
 }
