@@ -1,4 +1,9 @@
+#include "AutoPlayer.h"
 #include "StageWorld.h"
+#include "engine/device/Input.h"
+#include "engine/draw/Camera.h"
+#include "ingame/field/SpawnBubbleInfo.h"
+#include "ingame/skill/effect/SkillEffects.h"
 #include "engine/Assets.h"
 #include "ingame/record/InGameRecorder.h"
 #include "ingame/skill/Action.h"
@@ -270,21 +275,116 @@ TEST_F(SkillTest, EmptiesTheGaugeAndHoldsTheEndOfTheStage) {
     EXPECT_FALSE(game.IsPlayingMode());
 }
 
-TEST_F(SkillTest, EveryLeadersSkillClearsPartOfTheField) {
-    for (int leader = 0; leader < 5; ++leader) {
-        Net::List<Net::InGameCharaInfo> infos;
-        for (int i = 0; i < 5; ++i) infos.Add(param->inGameData->CharaInfos[(leader + i) % 5]);
-        const auto all = std::exchange(param->inGameData->CharaInfos, infos);
-        param->charaDataList = param->inGameData->GetCharaData();
+TEST_F(SkillTest, WaitsForTapsAsItsConditionSays) {
+    const struct {
+        const char *condition, *rule, *count;
+        std::vector<int> taps;
+        const char* left;
+    } cases[] = {
+        {"AllSelected", "Count", "0,2", {0, 2}, "1"},
+        {"AllSelected", "Type", "0,2", {0, 2, 1}, "0"},  // the second is of the first one's kind
+        {"AllSelected", "Count", "0,9", {0, 1, 2}, ""},  // there are no more
+        {"Time", "Count", "0,3", {1}, ""},               // chance picks the rest
+        {"None", "Count", "0,2", {0, 1}, "001"},         // they come too late, and for no later use either
+    };
+    for (const auto& [condition, rule, count, taps, left] : cases) {
+        SCOPED_TRACE(fmt::format("{} {} {}", condition, rule, count));
         Play();
-        for (int i = 0; i < 40; ++i) Put(i % 5, {float(i % 8) * 0.8f - 2.8f, 9.6f - float(i / 8) * 0.8f});
+        const std::array<Ref<BubbleChara>, 3> pomms{Put(0, {-2, CEILING}), Put(1, {0, CEILING}), Put(0, {2, CEILING})};
+        Frames(30);
+        UseSkill({{Type::TapSelect, {"a", condition, "1", "", "", "", rule, count, "1"}}, {Type::BreakSelected, {"a"}}}, 0);
         Frames(20);
-        const std::size_t before = Field().size();
-        SkillManager::I()->SetSkillReady();
-        SkillManager::I()->DoSkill();
-        Frames(70);
-        EXPECT_LT(Field().size() + 4, before) << leader;
-        param->inGameData->CharaInfos = all;
+        for (const int tap : taps) {
+            Input::I().Press(GameManager::I()->MainCamera()->WorldToScreen(pomms[tap]->CachedTransform().WorldPosition()));
+            Frames(1);
+            Input::I().touches.clear();
+        }
+        Frames(60);
+        EXPECT_FALSE(SkillManager::I()->IsPlaying());
+        EXPECT_EQ(Field(), left);
+    }
+}
+
+TEST_F(SkillTest, ChangesWhatRisesForSomeShots) {
+    Puzzle().ShotCount = 9;
+    const auto changedOfALine = [] {
+        const SpawnBubbleInfo large{.CreateType = SpawnBubbleInfo::Type::CharaData,
+                                    .CharaData = GameManager::I()->CharaDataList()[1], .BubbleSize = 2};
+        std::vector<SpawnBubbleInfo> line{large, large, large, {}, {}};
+        FieldManager::I()->OnOverrideSpawnBubble()(line);
+        return std::ranges::count_if(line, [](const auto& info) { return info.CharaData && info.CharaData->Index == 4 && info.BubbleSize == 1; });
+    };
+    const struct {
+        std::vector<std::string> args;
+        const char* changes;  // in the line before each shot
+    } cases[] = {
+        {{"2", "4", "1", "", "", "", "0,1", "0,1", "", "", "3"}, "3330"},
+        {{"1", "5", "", "1", "", "", "0,1", "0,1", "0,2", "0,3", "9"}, "2100"},
+        {{"2", "4", "1", "", "", "", "0,1", "0,1"}, "3000"},
+        {{"2", "4", "2", "0,2", "", "", "0,1", "0,1", "", "", "3"}, "0000"},
+        {{"2", "9", "1", "", "", "", "0,1", "0,1", "", "", "3"}, "0000"},
+        {{"2", "4", "1", "", "", "", "0,1", "0,0", "", "", "3"}, "0000"},
+    };
+    for (const auto& [args, changes] : cases) {
+        Play();
+        UseSkill({{Type::SpawnChangeBuff, args}}, 0);
+        std::string found;
+        for (int shot = 0; shot < 4; ++shot) {
+            Frames(70);
+            found += std::to_string(changedOfALine());
+            EXPECT_TRUE(ShootOnce());
+        }
+        EXPECT_EQ(found, changes) << fmt::format("{}", fmt::join(args, "|"));
+    }
+}
+
+TEST_F(SkillTest, EffectsGoFromShotToShot) {
+    Puzzle().ShotCount = 9;
+    const auto sequence = Assets::I().Find<Skill::Sequence>("skill_coral");
+    sequence->shotEffectNo = sequence->launchPadEffectNo = "mark";
+    Play();
+    UseSkill({{Type::ShotEffect, {"2", "1"}}, {Type::LaunchPadEffect, {"2"}}, {Type::ShooterBuff, {"1", "3"}}}, 0);
+    const auto effectsOn = [](const BubbleChara& chara) { return std::to_string(chara.Object().FindComponents<ParticleEffect>().size()); };
+    std::string waiting, flying;
+    for (int shot = 0; shot < 4; ++shot) {
+        Frames(30);
+        const auto chara = PlayerManager::I()->CurrentBubbleChara();
+        waiting += effectsOn(*chara);
+        ASSERT_TRUE(ShootOnce());
+        flying += effectsOn(*chara);
+        Frames(120);
+        EXPECT_EQ(effectsOn(*chara), "0");
+        chara->Release();
+    }
+    EXPECT_EQ(waiting, "2210");
+    EXPECT_EQ(flying, "2110");
+}
+
+TEST_F(SkillTest, AnAttachedEffectGoesBackToItsPool) {
+    Play();
+    const auto pool = SkillEffects::I()->FindSkillEffectPool("skill_coral_mark");
+    const BubbleChara& first = Put(0, {-2, CEILING});
+    BubbleChara& second = Put(1, {2, CEILING});
+    UseSkill({{Type::SelectChara, {"a", "1"}},
+              {Type::SelectChara, {"b", "2"}},
+              {Type::AttachEffectSelected, {"a", "mark", "1", "", "a,b"}},
+              {Type::AttachEffectSelected, {"a", "mark", "2"}, 0.2f}});
+    Frames(5);
+    EXPECT_TRUE(first.HasSkillEffect("skill_coral_mark"));
+    Frames(60);
+    EXPECT_FALSE(first.HasSkillEffect("skill_coral_mark"));
+    EXPECT_EQ(pool->PoolCount(), 1);
+    second.Release();
+    EXPECT_EQ(pool->PoolCount(), 2);
+}
+
+TEST_F(SkillTest, ANoteThatCantBeReadMeansNothing) {
+    Play();
+    for (const Step& step : {Step{Type::JumpRandom, {"a,b", "1,x"}}, {Type::JumpSelect, {"a,b", "soon"}}, {Type::SpawnChangeBuff, {"4"}}}) {
+        UseSkill({step}, 0);
+        EXPECT_TRUE(TakeError().starts_with("a note " + NameOf(step.type)));
+        Frames(10);
+        EXPECT_EQ(TakeError(), "PlayされることのないAction");
     }
 }
 

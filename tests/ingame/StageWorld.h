@@ -1,6 +1,6 @@
 #pragma once
 #include <filesystem>
-#include "TestWorld.h"
+#include "core/ContentWorld.h"
 #include "core/scene/SceneAbstract.h"
 #include "engine/Random.h"
 #include "engine/content/Bundle.h"
@@ -23,10 +23,9 @@
 namespace Orbwell {
 
 // The real scene of a stage, with five kinds of pomms and nothing in its field yet.
-class StageWorld : public TestWorld {
+class StageWorld : public ContentWorld {
 protected:
     StageWorld() {
-        Resources::I();
         for (const auto& file : std::filesystem::directory_iterator(Device::I().packagePath + "/a"))
             if (file.path().filename().string().find("_facial.ab") != std::string::npos ||
                 file.path().filename().string().starts_with("chara") ||
@@ -60,8 +59,8 @@ protected:
         stage = world.LoadScene("InGamePuzzle");
         Frames(1);
         GameManager& game = *GameManager::I();
-        game.StartRoutine(game.PrepareStage(param));
-        Frames(5);
+        const RoutineHandle preparation = game.StartRoutine(game.PrepareStage(param));
+        for (int i = 0; i < 100 && preparation.IsRunning(); ++i) Frames(1);
         game.StartStage();
         Frames(30);
     }

@@ -17,6 +17,14 @@ void YbConstantSaveData::InitData(const Net::List<Net::YbConstant>& items) {
     Take(*this, items, [](const Net::YbConstant& item) { return YbConstant_SaveData{item.Key, item.Value}; });
 }
 
+std::string EditionConstant(const std::string& key) {
+    const auto all = GlobalDataManager::I();
+    if (!all || all->YbConstantSaveData->valuesArr.empty()) return "";
+    const auto& constants = all->YbConstantSaveData->ValueDic();
+    const auto found = constants.find(key);
+    return found == constants.end() ? "" : found->second.Value;
+}
+
 void YbCharaSupportSaveData::InitData(const Net::List<Net::YbCharaSupport>& items) {
     Take(*this, items, [](const Net::YbCharaSupport& item) {
         return YbCharaSupport_SaveData{item.Id, item.PositionNum, item.Condition1};

@@ -48,6 +48,9 @@ struct YbConstantSaveData
     void InitData(const Zelkor::Net::List<Net::YbConstant>& items);
 };
 
+// Empty where the server hasn't told it.
+std::string EditionConstant(const std::string& key);
+
 struct YbCharaSupport_SaveData {
     int id = 0;
     int positionNum = 0;

@@ -5,7 +5,7 @@
 #include "ingame/bubble/BubbleStates.h"
 #include "ingame/effect/EffectManager.h"
 #include "ingame/field/FieldManager.h"
-#include "ingame/skill/SkillEffect.h"
+#include "ingame/skill/effect/SkillEffect.h"
 
 namespace Orbwell {
 

@@ -2,7 +2,7 @@
 #include "core/Constant.h"
 #include "core/time/Time.h"
 #include "ingame/bubble/BubbleRenderer.h"
-#include "ingame/skill/SkillEffect.h"
+#include "ingame/skill/effect/SkillEffect.h"
 
 namespace Orbwell {
 

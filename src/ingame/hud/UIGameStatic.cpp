@@ -1,11 +1,16 @@
 #include "ingame/hud/UIGameStatic.h"
+#include "assets/AssetBundleLoader.h"
 #include "core/sound/PlaySE.h"
+#include "core/util/CharaManager.h"
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
-#include "engine/Assets.h"
+#include "engine/animation/AnimatorController.h"
 #include "engine/ui/Label.h"
 #include "ingame/effect/EffectManager.h"
+#include "ingame/fever/UI_MagicInstruct.h"
 #include "ingame/hud/UIManager.h"
+#include "ingame/instruction/UI_InstructionPanel.h"
+#include "ingame/skill/SkillCharaModel.h"
 #include "ingame/skill/SkillManager.h"
 #include "model/puzzle/InGameCharaInfo.h"
 #include "model/puzzle/InGameData.h"
@@ -41,6 +46,14 @@ Routine UIGameStatic::PrepareStage(InGameType inGameType) {
     skills.skillButton = skillButton->Rectangle();
     skills.SetOnUpdateSkillPoint(this, &UIGameStatic::SetSkillPoint);
     skills.SetOnSkillPlaying(this, &UIGameStatic::OnSkillPlaying);
+
+    const bool hasInstructions =
+        GameManager::I()->InGameData().IsNormalLevel() || inGameType == InGameType::ScoreAttack;
+    instuctionPanel->Object().SetActive(hasInstructions);
+    magicInstruct->Object().SetActive(hasInstructions);
+    if (!hasInstructions) co_return;
+    magicInstruct->Init();
+    co_await instuctionPanel->Init();
 }
 
 void UIGameStatic::SetAttractionUI() {
@@ -101,9 +114,15 @@ void UIGameStatic::OnClickPause() { UIManager::I()->OnClickPause(); }
 // ---- The skill
 
 Routine UIGameStatic::SetSkillButtonCharaModel() {
-    if (const auto& leader = GameManager::I()->MyCharaData())
-        skillCharaImage->sprite = Assets::I().Find<Sprite>("chara_sprite_" + leader->CharaAssetSuffix);
-    co_return;
+    const auto leader = GameManager::I()->MyCharaData();
+    if (!leader) co_return;
+    const auto controller = co_await AssetBundleLoader::I()->LoadSync<AnimatorController>(
+        CharaManager::InGameSkillButtonCharaAnimatorPathById(leader->CharaId));
+    GameObject& model = Instantiate("chara_low_" + leader->CharaAssetSuffix, skillCharaModel->Object());
+    skillCharaModel->isMirror = skillButtonPositionMirror;
+    skillCharaModel->SetModelTransform(model.Transform());
+    skillCharaModel->Initialize(controller.value);
+    skillCharaModel->SetMode(SkillCharaModel::Mode::Normal);
 }
 
 void UIGameStatic::SetSkillPoint(float fillRate) {
@@ -123,17 +142,23 @@ void UIGameStatic::SkillAvailable() {
     skillMeterOnFullEffect->SetActive(isAvailable);
     if (!isAvailable) return;
     skillUseCharaEscapeEffect->SetActive(false);
+    skillCharaModel->SetMode(SkillCharaModel::Mode::AvailableSkill);
 }
 
 void UIGameStatic::PlaySkill() {
     if (!GameManager::I()->IsPlayingMode()) return;
+    skillCharaModel->SetMode(SkillCharaModel::Mode::UseSkill);
     skillUseCharaEscapeEffect->SetActive(true);
     SkillManager::I()->DoSkill();
 }
 
-void UIGameStatic::EndSkill() {}
-void UIGameStatic::PlayClearMotion() {}
-void UIGameStatic::PlayFailedMotion() {}
+// A skill may have filled the gauge again.
+void UIGameStatic::EndSkill() {
+    if (!SkillManager::I()->IsAvailableSkill()) skillCharaModel->SetMode(SkillCharaModel::Mode::EndSkill);
+}
+
+void UIGameStatic::PlayClearMotion() { skillCharaModel->SetMode(SkillCharaModel::Mode::Clear); }
+void UIGameStatic::PlayFailedMotion() { skillCharaModel->SetMode(SkillCharaModel::Mode::Failed); }
 
 void UIGameStatic::ShowSkillGaugeEffect() {
     EffectManager::I()->PlaySkillGaugeIncreaseEffect(skillButton->Rectangle().WorldPosition());

@@ -12,6 +12,10 @@ namespace Net {
 enum class InGameType : int;
 }
 
+class SkillCharaModel;
+class UI_InstructionPanel;
+class UI_MagicInstruct;
+
 // The frame around the field: header and footer, the place of the score, the button of the skill, and the pause.
 class UIGameStatic : public UI_Base {
 public:
@@ -44,6 +48,8 @@ public:
     void ShowSkillGaugeEffect();
     bool SkillButtonPositionMirror() const { return skillButtonPositionMirror; }
 
+    Ref<UI_InstructionPanel> InstructionPanel() const { return instuctionPanel; }
+
 protected:
     void Init() override;
     void OnClose() override;
@@ -74,17 +80,22 @@ private:
     int previousHighScore = 0;
 
     Ref<Button> skillButton;
-    Ref<Image> skillMeterImage, skillMeterOnFullImage, skillCoverImage, skillCharaImage;
+    Ref<Image> skillMeterImage, skillMeterOnFullImage, skillCoverImage;
+    Ref<SkillCharaModel> skillCharaModel;
     bool skillButtonPositionMirror = false;
     Template<GameObject> skillMeterFilledEffectTemplate, skillMeterOnFullEffectTemplate,
         skillUseCharaEscapeEffectTemplate;
     Ref<GameObject> skillMeterFilledEffect, skillMeterOnFullEffect, skillUseCharaEscapeEffect;
 
+    Ref<UI_InstructionPanel> instuctionPanel;
+    Ref<UI_MagicInstruct> magicInstruct;
+
     REFLECT(UIGameStatic, UI_Base, headerBaseImage, footerBaseImage, footerStageImage, footerTrans, scoreTransform,
             comboTransform, eventUIHeaderRoot, normalScoreTransform, normalScoreEffectTransform, highScoreTransform,
             highScoreEffectTran, highScoreText, highScoreCanvasGroup, highScoreAchieveEffectResource, skillButton,
-            skillMeterImage, skillMeterOnFullImage, skillCoverImage, skillCharaImage, skillButtonPositionMirror,
-            skillMeterFilledEffectTemplate, skillMeterOnFullEffectTemplate, skillUseCharaEscapeEffectTemplate)
+            skillMeterImage, skillMeterOnFullImage, skillCoverImage, skillCharaModel, skillButtonPositionMirror,
+            skillMeterFilledEffectTemplate, skillMeterOnFullEffectTemplate, skillUseCharaEscapeEffectTemplate,
+            instuctionPanel, magicInstruct)
     METHODS(OnClickPause, PlaySkill)
 };
 

@@ -1,9 +1,10 @@
+#include "core/sound/SE_ID.h"
 #include "core/time/Time.h"
 #include "ingame/chara/BubbleChara.h"
 #include "ingame/hud/UIManager.h"
 #include "ingame/itemeffect/ItemEffect.h"
-#include "ingame/player/PlayerManager.h"
 #include "ingame/skill/SkillManager.h"
+#include "ingame/skill/effect/SkillEffects.h"
 #include "ingame/target/ParamFields.h"
 #include "model/puzzle/PuzzleItem.h"
 
@@ -136,13 +137,13 @@ class ItemEffectChangeShotBuff : public ItemEffectAbstract {
         const auto chara = damage ? Ref<BubbleChara>::From(damage->generateSource) : nullptr;
         if (isDirectChange && chara && chara->GetCurrentShotBuff() != BubbleChara::ShotBuff::Arrow) {
             chara->SetShotBuff(shotBuff);
-            ItemEffectUtility::PlaySE(SE_HIT_ARROW_BUBBLE);
+            SkillEffects::I()->ShowShotBuff(*chara);
+            ItemEffectUtility::PlaySE(SE_ID::HIT_ARROW_BUBBLE);
         }
-        for (int i = 0; i < changeCount; ++i) PlayerManager::I()->EnqueueShotBuff(shotBuff);
+        SkillEffects::I()->EnqueueShotBuff(shotBuff, changeCount);
         co_return;
     }
 
-    static constexpr std::uint32_t SE_HIT_ARROW_BUBBLE = 200107;
     BubbleChara::ShotBuff shotBuff = BubbleChara::ShotBuff::None;
     bool isDirectChange = false;
     int changeCount = 0;

@@ -33,6 +33,12 @@ std::vector<int> Arguments::Ids(std::size_t index) const {
     return ids;
 }
 
+std::vector<int> Arguments::Integers(std::size_t index) const {
+    const std::vector<int> numbers = Ids(index);
+    if (numbers.size() != Names(index).size()) throw std::invalid_argument(Text(index) + " is no list of numbers");
+    return numbers;
+}
+
 std::vector<std::string> Arguments::Names(std::size_t index) const {
     const std::string text = Text(index);
     const ParamFields pieces(text, ',');
@@ -75,13 +81,14 @@ bool Action::Add(Note::EventType type, Maker maker) { return Makers().emplace(ty
 
 std::shared_ptr<Action> Action::Create(Note::EventType type, const Arguments& arguments) {
     const auto maker = Makers().find(type);
-    return maker == Makers().end() ? std::make_shared<UndefinedAction>() : maker->second(arguments);
+    try {
+        if (maker != Makers().end()) return maker->second(arguments);
+    } catch (const std::invalid_argument& problem) {
+        LogError(fmt::format("a note {} of a skill can't be read: {}", NameOf(type), problem.what()));
+    }
+    return std::make_shared<UndefinedAction>();
 }
 
 KNOWN_ACTION(Comment)
-
-void Sequence::Decode(int skillLevel, const std::string& effectBasePath) {
-    for (Note& note : notes) note.action = Action::Create(note.type, {note.args, skillLevel, effectBasePath});
-}
 
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/Text.h"
 #include "ingame/skill/Sequence.h"
 #include "ingame/skill/Versatile.h"
 
@@ -17,16 +18,27 @@ struct Arguments {
     int Int(std::size_t index, int otherwise = 0) const;         // 0 where something else stands
     float Number(std::size_t index, float otherwise = 0) const;  // that also for an empty text
     std::vector<int> Ids(std::size_t index) const;
+    std::vector<int> Integers(std::size_t index) const;  // throws where one is something else
     std::vector<std::string> Names(std::size_t index) const;
     VersatileFloat Float(std::size_t index, std::string_view otherwise = "") const;
     VersatileVector3 Vector(std::size_t index, std::string_view otherwise = "") const;
+    bool Has(std::size_t index) const { return index < texts.size(); }
+
+    // By its name or its number.
+    template<class Enum>
+    Enum Member(std::size_t index, Enum otherwise) const {
+        const std::string text = Text(index);
+        return ValueOf<Enum>(text).value_or(Enum(ReadNumber<int>(text).value_or(int(otherwise))));
+    }
 };
 
 // What a note does when its time has come. Each kind is a class of its own, which reads its arguments when it is made
-// and says at the end of its file that it is there: KNOWN_ACTION(BreakSelected)
-class Action {
+// and says at the end of its file that it is there: KNOWN_ACTION(BreakSelected). One that throws there is left out.
+class Action : public Referable {
 public:
-    virtual ~Action() = default;
+    // What it needs, so that it can be there before the stage begins.
+    virtual Routine LoadAsset() { return {}; }
+    virtual std::string EffectPath() const { return ""; }
 
     virtual void Play(Player& player) = 0;
 

@@ -4,43 +4,100 @@
 #include "engine/Random.h"
 #include "ingame/bubble/BubbleObject.h"
 #include "ingame/skill/Action.h"
+#include "ingame/skill/SkillMovie.h"
 #include "ingame/stage/GameManager.h"
 
 namespace Orbwell::Skill {
 
+constexpr int MoviePlayerKickWaitCount = 10;  // frames that a movie may stand still
+constexpr int MoviePlayerTryCreateCount = 3;  // how often it is begun anew in one use of the skill
+
 void Player::Play(Ref<Sequence> playedSequence) {
     Clear();
     sequence = playedSequence;
+    status = Status::PlayingBeforeMovie;
     elapsedTime = 0;
     nextNote = 0;
-    isWaitingForAction = false;
+    movieWatch = {};
     seed = GameRandom().Range(0, std::numeric_limits<int>::max());
     SetEnabled(true);
 }
 
+void Player::Pause(bool pause) {
+    isPause = pause;
+    if (movie) movie->Pause(pause);
+}
+
 void Player::Clear() {
+    StopRoutines();
+    if (sequence) movie->Stop();
     for (const auto& [name, bubbles] : std::exchange(groups, {}))
         for (const auto& bubble : bubbles)
             if (bubble) bubble->Unselect();
     sequence = nullptr;
+    status = Status::Stop;
     SetEnabled(false);
 }
 
 void Player::OnFrame() {
     if (isPause) return;
     if (!sequence || elapsedTime > sequence->totalTime) return Clear();
-    if (!isWaitingForAction) elapsedTime += Time::DeltaTime();
+    AdvanceClock();
+    PlayDueNotes();
+}
 
-    // What follows a jump is due by the time before it. Jumps that go round and round go on in the next frame.
+// ---- The clock
+
+void Player::AdvanceClock() {
+    if (status == Status::Stop) return;
+    if (status == Status::PlayingMovie) return FollowMovie();
+    elapsedTime += Time::DeltaTime();
+    if (status == Status::PlayingAfterMovie || elapsedTime <= sequence->movieStartTime) return;
+    movie->Play();
+    elapsedTime = sequence->movieStartTime;
+    status = Status::PlayingMovie;
+}
+
+// A movie that doesn't come is done without; one that gets stuck has a few more tries first.
+void Player::FollowMovie() {
+    const std::optional<std::int64_t> time = movie->Microseconds();
+    if (time) elapsedTime = float(*time) / 1000 / 1000 + sequence->movieStartTime;
+    if (movie->HasEnded()) status = Status::PlayingAfterMovie;
+    const bool hasMoved = time && std::exchange(movieWatch.lastTime, *time) != *time;
+    movieWatch.stillFrames = hasMoved ? 0 : movieWatch.stillFrames + 1;
+    if (movieWatch.stillFrames <= MoviePlayerKickWaitCount) return;
+    if (!time || ++movieWatch.restarts > MoviePlayerTryCreateCount) {
+        status = Status::PlayingAfterMovie;
+        return;
+    }
+    movie->Stop();
+    movie->Play();
+    movieWatch.stillFrames = 0;
+}
+
+// ---- The notes
+
+// What follows a jump is due by the time before it. Jumps that go round and round go on in the next frame.
+void Player::PlayDueNotes() {
     const float now = elapsedTime;
     for (std::size_t rest = 2 * sequence->notes.size(); rest > 0 && nextNote < sequence->notes.size(); --rest) {
         const Note& note = sequence->notes[nextNote];
         if (note.time > now) return;
-        if (!std::exchange(isWaitingForAction, true)) note.action->Play(*this);
+        if (std::exchange(status, Status::Stop) != Status::Stop) note.action->Play(*this);
         if (!note.action->HasFinished()) return;
-        isWaitingForAction = false;
+        status = Status::PlayingAfterMovie;
         ++nextNote;
     }
+}
+
+Ref<Action> Player::FindComing(Note::EventType type) const {
+    const auto& notes = sequence->notes;
+    const auto found = std::ranges::find(notes.begin() + std::ptrdiff_t(nextNote), notes.end(), type, &Note::type);
+    return found == notes.end() ? nullptr : found->action.get();
+}
+
+bool Player::IsWaitingFor(const Action& action) const {
+    return sequence && status == Status::Stop && sequence->notes[nextNote].action.get() == &action;
 }
 
 // ---- For actions
@@ -54,14 +111,18 @@ Player::Bubbles Player::Selected(const std::string& groupName) const {
     return group == groups.end() ? Bubbles() : group->second;
 }
 
-void Player::Select(const std::string& groupName, Bubbles candidates, int count) {
-    Utility::ShuffleSelf(candidates, GameRandom());
-    if (count > 0 && count < int(candidates.size())) candidates.resize(count);
+void Player::Add(const std::string& groupName, const Bubbles& bubbles) {
     Bubbles& group = groups[groupName];
-    for (const auto& bubble : candidates) {
+    for (const auto& bubble : bubbles) {
         group.push_back(bubble);
         bubble->Select();
     }
+}
+
+void Player::Select(const std::string& groupName, Bubbles candidates, int count) {
+    Utility::ShuffleSelf(candidates, GameRandom());
+    if (count > 0 && count < int(candidates.size())) candidates.resize(count);
+    Add(groupName, candidates);
 }
 
 void Player::Replace(const std::string& groupName, const Bubbles& replacements) {

@@ -4,6 +4,7 @@
 
 namespace Orbwell {
 class BubbleObject;
+class SkillMovie;
 }
 
 namespace Orbwell::Skill {
@@ -17,10 +18,13 @@ class Player : public Behaviour {
 public:
     using Bubbles = std::vector<Ref<BubbleObject>>;
 
-    void Play(Ref<Sequence> playedSequence);
-    void Pause(bool pause) { isPause = pause; }
+    Ref<SkillMovie> movie;
 
-    // Lets go of all groups, and ends.
+    void Play(Ref<Sequence> playedSequence);
+    void Pause(bool pause);
+    bool IsPaused() const { return isPause; }
+
+    // Lets go of all groups, and ends with all routines that actions have started on it.
     void Clear();
 
     // ---- For actions
@@ -33,6 +37,9 @@ public:
     // Nothing, where no note has selected anything under that name.
     Bubbles Selected(const std::string& groupName) const;
     bool HasGroup(const std::string& groupName) const { return groups.count(groupName) > 0; }
+
+    // Selects all of them, in their order.
+    void Add(const std::string& groupName, const Bubbles& bubbles);
 
     // So many of them, by chance; 0: all.
     void Select(const std::string& groupName, Bubbles candidates, int count);
@@ -51,13 +58,29 @@ public:
     // Goes on behind that label.
     void JumpTo(const std::string& label);
 
+    Ref<Action> FindComing(Note::EventType type) const;  // the next of that type, if any
+    bool IsWaitingFor(const Action& action) const;
+
 private:
+    // The movie is the clock until the first note has played. At Stop an action holds it.
+    enum class Status { Stop, PlayingBeforeMovie, PlayingMovie, PlayingAfterMovie };
+
+    struct MovieWatch {
+        std::int64_t lastTime = 0;
+        int stillFrames = 0;
+        int restarts = 0;
+    };
+
     void OnFrame() override;
+    void AdvanceClock();
+    void FollowMovie();
+    void PlayDueNotes();
 
     Ref<Sequence> sequence;
+    Status status = Status::Stop;
+    MovieWatch movieWatch;
     float elapsedTime = 0;
     std::size_t nextNote = 0;
-    bool isWaitingForAction = false;
     bool isPause = false;
     int seed = 0;
     std::map<std::string, Bubbles> groups;

@@ -30,12 +30,22 @@ struct Note {
     FIELDS(time, type, args)
 };
 
+struct SkillAttachEffectSettings {
+    std::string effectPath;
+    int initialPoolCount = 0;  // made before the stage begins
+
+    FIELDS(effectPath, initialPoolCount)
+};
+
 // The skill of a character, as its author has written it.
 class Sequence : public Engine::Asset {
 public:
     static constexpr std::string_view AssetBundleNamePrefix = "skill_";
 
     float totalTime = 0;
+    float movieStartTime = 0;  // a note that comes earlier leaves the movie out
+    std::vector<SkillAttachEffectSettings> attachEffectSettings;
+    std::string shotEffectNo, launchPadEffectNo;
     std::vector<Ref<AudioData>> skillEffectAudioData;
     std::vector<Note> notes;  // in the order of their time
 
@@ -43,7 +53,21 @@ public:
     // path.
     void Decode(int skillLevel, const std::string& effectBasePath);
 
-    REFLECT(Sequence, Asset, totalTime, skillEffectAudioData, notes)
+    // ---- The names of these templates
+
+    std::vector<std::string> GetFixedPositionEffectPaths() const;  // one for each note
+    std::vector<std::string> GetAttachedEffectPaths() const;       // each once
+    int InitialPoolCount(const std::string& effectFullPath) const;
+    std::string ShotEffectPath() const { return PathOf(shotEffectNo); }  // empty: none
+    std::string LaunchPadEffectPath() const { return PathOf(launchPadEffectNo); }
+
+private:
+    std::string PathOf(const std::string& effectNo) const;
+
+    std::string attachEffectBasePath;
+
+    REFLECT(Sequence, Asset, totalTime, movieStartTime, attachEffectSettings, shotEffectNo, launchPadEffectNo,
+            skillEffectAudioData, notes)
 };
 
 }

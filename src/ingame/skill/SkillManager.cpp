@@ -1,9 +1,15 @@
 #include "ingame/skill/SkillManager.h"
 #include "core/sound/AudioData.h"
 #include "core/sound/SoundManager.h"
+#include "engine/draw/Camera.h"
+#include "ingame/hud/UIGameStatic.h"
+#include "ingame/hud/UIManager.h"
 #include "ingame/player/InputManager.h"
 #include "ingame/record/InGameRecorder.h"
+#include "ingame/skill/Action.h"
 #include "ingame/skill/Player.h"
+#include "ingame/skill/SkillMovie.h"
+#include "ingame/skill/effect/SkillEffects.h"
 
 namespace Orbwell {
 
@@ -12,6 +18,7 @@ constexpr std::uint32_t SE_GAUGE_FULL = 200009;
 void SkillManager::Init() {
     skillPlayer = Object().AddComponent<Skill::Player>();
     skillPlayer->SetEnabled(false);
+    Object().AddComponent<SkillEffects>();
     GameManager& game = *GameManager::I();
     game.onChangeCurrentMode.Add(this, &SkillManager::OnChangeCurrentMode);
     game.finishHolders.push_back([this] { return isPlaying; });
@@ -20,17 +27,27 @@ void SkillManager::Init() {
 Routine SkillManager::PrepareStage(std::shared_ptr<InGameParam>) {
     PauseManager::I()->AddPauser(Ref<IPauser>(this));
     InputManager::I()->blockers.push_back([this] { return isPlaying; });
+    SkillEffects::I()->PrepareStage();
     const auto& leader = GameManager::I()->MyCharaData();
     if (!leader) co_return;
     requiredSkillPoint = leader->RequiredSkillPoint;
     requiredVariableSkillPoint = leader->RequiredVariableSkillPoint;
     SetSkillPoint(0);
+    co_await LoadSkill(leader);
+}
+
+Routine SkillManager::LoadSkill(std::shared_ptr<const BubbleCharaData> leader) {
     skillSequence = Assets::I().Find<Skill::Sequence>(std::string(Skill::Sequence::AssetBundleNamePrefix) +
                                                       leader->CharaAssetSuffix);
     if (!skillSequence) co_return;
     skillSequence->Decode(leader->SkillLevel, leader->SkillEffectAssetPath);
     if (const auto sound = SoundManager::I())
         for (const auto& effect : skillSequence->skillEffectAudioData) sound->AddSE(*effect);
+    skillPlayer->movie = Instantiate<SkillMovie>(GameManager::I()->UICamera()->Object());
+    SkillEffects::I()->LoadSkillEffect(*skillSequence);
+    std::vector<RoutineHandle> loads;
+    for (const Skill::Note& note : skillSequence->notes) loads.push_back(StartRoutine(note.action->LoadAsset()));
+    for (const RoutineHandle& load : loads) co_await load;
 }
 
 // ---- The gauge
@@ -74,6 +91,7 @@ void SkillManager::DoSkill() {
     SetSkillPoint(0);
     requiredSkillPoint += requiredVariableSkillPoint;
     SetIsPlaying(true);
+    onUseSkill();
     game.AddSkillCount(1);
     skillPlayer->Play(skillSequence);
     StartRoutine(WaitForEndOfSkill());
@@ -82,6 +100,7 @@ void SkillManager::DoSkill() {
 Routine SkillManager::WaitForEndOfSkill() {
     co_await Until([this] { return !skillPlayer->IsEnabled(); });
     SetIsPlaying(false);
+    UIManager::I()->GameStatic()->EndSkill();
 }
 
 void SkillManager::SetIsPlaying(bool playing) {

@@ -33,6 +33,7 @@ public:
     bool IsAvailableSkill() const;
     void DoSkill();  // nothing when it isn't available
     bool IsPlaying() const { return isPlaying; }
+    Event<> onUseSkill;
     Event<bool> onSkillPlaying;
     LISTENERS(SkillPlaying, isPlaying)
 
@@ -43,6 +44,7 @@ protected:
     void Init() override;
 
 private:
+    Routine LoadSkill(std::shared_ptr<const BubbleCharaData> leader);
     void SetSkillPoint(float points);
     void SetIsPlaying(bool playing);
     void OnChangeCurrentMode(GameManager::Mode mode);

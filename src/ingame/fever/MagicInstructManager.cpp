@@ -1,0 +1,130 @@
+#include "ingame/fever/MagicInstructManager.h"
+#include "data/save/EditionSaveData.h"
+#include "engine/Text.h"
+#include "ingame/bubble/BubbleManager.h"
+#include "ingame/fever/FerverManager.h"
+#include "ingame/fever/StageWideEffects.h"
+#include "ingame/skill/Powers.h"
+#include "ingame/skill/SkillManager.h"
+#include "ingame/skill/effect/SkillEffects.h"
+#include "model/puzzle/InGameData.h"
+
+namespace Orbwell {
+
+using Type = MagicInstructManager::InstrcuType;
+using Effect = StageWideEffects::Kind;
+
+constexpr const char* maskUIAbName = "ui_magicinstruct_tapmask.ab";
+constexpr const char* emptyBreakEffectAbName = "sef_0106.ab";
+constexpr const char* emptyBreakEffectName = "sef_0106_1";
+constexpr int BOOM_ITEM_ID = 7001;
+
+static int ConstantOf(const std::string& key) { return ReadNumber<int>(EditionConstant(key)).value_or(0); }
+
+void MagicInstructManager::PrepareStage() {
+    if (!IsOpen()) return;
+    BubbleManager::I()->onBreakBubble.Add(this, &MagicInstructManager::OnBreakBubble);
+    BubbleManager::I()->onFlyOut.Add(this, &MagicInstructManager::OnFlyOut);
+}
+
+bool MagicInstructManager::IsUnlocked(Type type) const {
+    const Net::InGameData& stage = GameManager::I()->InGameData();
+    switch (type) {
+        case Type::Ferver: return stage.FerverState();
+        case Type::Magic: return stage.BoomState() || stage.ArrowState() || stage.EmptyState();
+        case Type::Fighting: return stage.VitalityState();
+        case Type::Magic_Boom: return stage.BoomState();
+        case Type::Magic_Arrow: return stage.ArrowState();
+        case Type::Magic_Empty: return stage.EmptyState();
+    }
+    return false;
+}
+
+bool MagicInstructManager::IsOpen() const {
+    return ConstantOf("MaxValue") > 0 &&
+           (IsUnlocked(Type::Ferver) || IsUnlocked(Type::Magic) || IsUnlocked(Type::Fighting));
+}
+
+// ---- The gauge
+
+int MagicInstructManager::LayerValue() { return std::max(1, ConstantOf("CostValue")); }
+
+int MagicInstructManager::CostOf(Type type) {
+    return ConstantOf(type == Type::Ferver ? "CarnivalCost" : type == Type::Fighting ? "VitalityCost" : "MagicCost");
+}
+
+int MagicInstructManager::MinCost() {
+    return std::min({CostOf(Type::Ferver), CostOf(Type::Magic), CostOf(Type::Fighting)});
+}
+
+void MagicInstructManager::OnBreakBubble(Ref<BubbleObject> bubble) {
+    AddPoint(bubble->InnerCount(), bubble->ObjectType() == BubbleObject::Type::Chara);
+}
+
+void MagicInstructManager::OnFlyOut(const FlyOutInfo& info) { AddPoint(info.innerCount, true); }
+
+void MagicInstructManager::AddPoint(int value, bool isChara) {
+    AddContentPoint(value * ConstantOf(isChara ? "UpValue1" : "UpValue2"));
+}
+
+void MagicInstructManager::AddContentPoint(int value) {
+    if (GameManager::I()->CurrentMode() != GameManager::Mode::GAME_OVER) SetCurrentPoint(currentPoint + value);
+}
+
+void MagicInstructManager::SetCurrentPoint(int points) {
+    points = std::min(points, ConstantOf("MaxValue"));
+    if (std::exchange(currentPoint, points) != points) onUpdatePoint(points);
+}
+
+// ---- The orders
+
+bool MagicInstructManager::CanRealese(Type type) const { return IsUnlocked(type) && currentPoint >= CostOf(type); }
+
+void MagicInstructManager::RealseOrder(Type type) {
+    if (type == Type::Magic || !CanRealese(type)) return;
+    SetCurrentPoint(currentPoint - CostOf(type));
+    onUpdateLayerCount(CostLayer(type));
+    onRealseOrderEvent(type);
+    if (type == Type::Ferver) FerverManager::I()->ChangeState(FerverManager::State::Runing, true);
+    if (type == Type::Fighting) StartRoutine(PlayFightingOrder());
+    if (type == Type::Magic_Boom) StartRoutine(AddItemReady());
+    if (type == Type::Magic_Arrow) StartRoutine(ShotBuffer());
+    if (type == Type::Magic_Empty) StartRoutine(BreakEmptyBubbles());
+}
+
+// The stage may end while an order is being announced. What it would do then can't count any more.
+static bool IsStageOver() { return !GameManager::I()->IsPlayingMode() && !GameManager::I()->IsPauseMode(); }
+
+Routine MagicInstructManager::PlayFightingOrder() {
+    co_await StageWideEffects::I()->Announce(Effect::Carnival);
+    if (IsStageOver()) co_return;
+    SkillManager::I()->SetSkillReady();
+    Powers::AddCombo(ConstantOf("VitalityCombo"));
+    GameManager::I()->SetComboExpireTimeFull();
+}
+
+Routine MagicInstructManager::AddItemReady() {
+    co_await StageWideEffects::I()->Announce(Effect::MagicBoom);
+    const auto mask = (co_await Powers::LoadOverlay(maskUIAbName)).value;
+    if (IsStageOver()) co_return;
+    {
+        const Guard noShots = Powers::LockShots();
+        const Guard asking = mask ? Powers::HoldOverlay(Powers::ShowOverlay(*mask)) : Guard();
+        co_await Powers::WaitTap();
+    }
+    co_await Powers::SetOffItem(BOOM_ITEM_ID, Powers::TouchedPlace());
+}
+
+Routine MagicInstructManager::ShotBuffer() {
+    SkillEffects::I()->EnqueueShotBuff(BubbleChara::ShotBuff::Arrow, ConstantOf("CTJtimes"));
+    co_await StageWideEffects::I()->Announce(Effect::MagicArrow);
+}
+
+Routine MagicInstructManager::BreakEmptyBubbles() {
+    co_await StageWideEffects::I()->Announce(Effect::MagicEmpty);
+    co_await SkillEffects::I()->InitEffectPool(emptyBreakEffectAbName, emptyBreakEffectName);
+    if (IsStageOver()) co_return;
+    Powers::BreakItems(BubbleManager::BubbleItemEmptyId, ConstantOf("MagicDestory"), emptyBreakEffectName);
+}
+
+}

@@ -1,0 +1,43 @@
+#include "ingame/fever/StageWideEffects.h"
+#include "core/resource/ParticleEffect.h"
+#include "core/sound/PlaySE.h"
+#include "ingame/skill/Powers.h"
+
+namespace Orbwell {
+
+constexpr std::uint32_t SE_FANFARE = 2031;
+
+// By kind.
+constexpr struct {
+    const char* bundle;
+    float seconds = 0;
+} KINDS[] = {
+    {"effect/fervereffect.ab"},           {"effect/ferverfadeeffect.ab", 1.45f}, {"effect/carnivaleffect.ab", 2},
+    {"effect/magicarroweffect.ab", 2.5f}, {"effect/magicboomeffect.ab", 2.5f},   {"effect/magicemptyeffect.ab", 2.5f},
+};
+
+Routine StageWideEffects::Play(Kind kind) {
+    if (!effects[kind]) {
+        const auto pattern = (co_await Powers::LoadOverlay(KINDS[int(kind)].bundle)).value;
+        if (!pattern) co_return;
+        if (!effects[kind]) effects[kind] = Powers::ShowOverlay(*pattern).AddComponent<ParticleEffect>();
+    }
+    Stop(kind);  // so that its motion begins anew
+    effects[kind]->Object().SetActive(true);
+    effects[kind]->Play();
+}
+
+void StageWideEffects::Stop(Kind kind) {
+    if (!effects[kind]) return;
+    effects[kind]->Stop();
+    effects[kind]->Object().SetActive(false);
+}
+
+Routine StageWideEffects::Announce(Kind kind) {
+    co_await Play(kind);
+    const Guard shown({this, [this, kind] { Stop(kind); }});
+    PlaySE(SE_FANFARE);
+    co_await Seconds(KINDS[int(kind)].seconds);
+}
+
+}

@@ -1,0 +1,115 @@
+#include "ingame/instruction/UI_InstructionPanel.h"
+#include "assets/AssetBundleLoader.h"
+#include "core/sound/PlaySE.h"
+#include "core/ui/CommonUIManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/UserSupportItemData.h"
+#include "ingame/hud/UIManager.h"
+#include "ingame/instruction/InstructionManager.h"
+#include "ingame/instruction/UI_InstructionItem.h"
+#include "ingame/instruction/UI_InstructionItemAddDialog.h"
+#include "ingame/skill/Powers.h"
+#include "model/puzzle/InGameData.h"
+#include "model/shop/InstructionItemApi.h"
+#include "net/call/WaitForApi.h"
+#include "ui/loading/UISimpleLoadingControl.h"
+
+namespace Orbwell {
+
+static ServerDataManager& Data() { return GlobalDataManager::I()->Data; }
+
+Routine UI_InstructionPanel::Init() {
+    ClosePanel();
+    GameManager::I()->onChangeCurrentMode.Add(this, &UI_InstructionPanel::OnChangeMode);
+    for (const Definition& item : std::vector(InstructionManager::Definitions()))
+        itemSpriteDic.emplace(item.Id, (co_await AssetBundleLoader::I()->LoadSync<Sprite>(item.ItemIcon)).value);
+}
+
+Ref<Sprite> UI_InstructionPanel::GetItemSprite(int itemId) const {
+    return itemSpriteDic.contains(itemId) ? itemSpriteDic.at(itemId) : nullptr;
+}
+
+void UI_InstructionPanel::OnChangeMode(GameManager::Mode mode) {
+    if (mode != GameManager::Mode::GAME_OVER) return;
+    ClosePanel();
+    if (addDialog) addDialog->CloseDialog();
+}
+
+// ---- The list
+
+void UI_InstructionPanel::OnInstructionBtnClick() {
+    const GameManager& game = *GameManager::I();
+    if (!game.IsPlayingMode() && !game.IsPauseMode()) return;
+    PlaySE(scrollIsOpen ? SE_ID::TAP_FOOTER_MENU : SE_ID::APPEAR_MENU_WINDOW);
+    OpenOrCloseScroll(!scrollIsOpen);
+}
+
+void UI_InstructionPanel::OpenOrCloseScroll(bool open) {
+    scrollIsOpen = open;
+    shotLock = open ? Powers::LockShots() : Guard();
+    scrollBg->SetActive(open);
+    maskObj->SetActive(open);
+    canvas->overrideSorting = open;
+    if (open && items.empty()) CreateItems();
+}
+
+void UI_InstructionPanel::CreateItems() {
+    for (const Definition& item : InstructionManager::Definitions()) {
+        const bool isLocked = GameManager::I()->InGameData().GetInstructionItemUnLock(item.UnLockStageID);
+        items.push_back(itemTemplate.Instantiate(*scrollContent));
+        items.back()->Show(item, GetItemSprite(item.Id), isLocked, {this, &UI_InstructionPanel::OnItemClick});
+    }
+}
+
+void UI_InstructionPanel::UpdateItems() {
+    for (const auto& item : items) item->UpdateItem();
+}
+
+// ---- Using one, or buying more
+
+template<class Api>
+static auto Send(Api& api) {
+    api.HoldWhileSent([] { return CommonUIManager::I()->SimpleLoading()->Show(); });
+    return WaitForApi(api);
+}
+
+void UI_InstructionPanel::OnItemClick(const Definition& item) {
+    if (request.IsRunning()) return;
+    if (Data().UserYbInstructionData.GetNum(item.Id) < 1) ShowAddDialog(item);
+    else if (InstructionManager::I()->CanUseItem(item.Id)) request = StartRoutine(Use(item.Id));
+}
+
+Routine UI_InstructionPanel::Use(int itemId) {
+    Net::InstructionItemUseApi api;
+    api.Param.ItemId = itemId;
+    const auto answer = co_await Send(api);
+    if (!answer) co_return;
+    InstructionManager::I()->UseItem(itemId);
+    Data().UserYbInstructionData.Save(answer.value.UserInstructionItem);
+    UpdateItems();
+    ClosePanel();
+}
+
+void UI_InstructionPanel::ShowAddDialog(const Definition& item) {
+    if (!addDialog)
+        addDialog = Powers::ShowOverlay(dialogTemplate->Object()).GetComponent<UI_InstructionItemAddDialog>();
+    const auto buy = [this, itemId = item.Id](int count) {
+        if (!request.IsRunning()) request = StartRoutine(Buy(itemId, count));
+    };
+    addDialog->Open(item, GetItemSprite(item.Id), {this, buy});
+}
+
+Routine UI_InstructionPanel::Buy(int itemId, int count) {
+    Net::InstructionItemPurchaseApi api;
+    api.Param.ItemId = itemId;
+    api.Param.PurchaseCount = count;
+    const auto answer = co_await Send(api);
+    if (!answer) co_return;
+    Data().UserYbInstructionData.Save(answer.value.UserInstructionItem);
+    if (answer.value.User) Data().SaveUser(answer.value.User);
+    UpdateItems();
+    addDialog->CloseDialog();
+}
+
+}

@@ -1,0 +1,36 @@
+#pragma once
+#include "core/Game.h"
+
+// What skills, instruction items and magic orders all do to the stage.
+namespace Orbwell::Powers {
+
+// Step by step, each shown at once. A combo that begins here gets its time first.
+void AddCombo(int count);
+
+// Where the finger is, in the world.
+Vec2 TouchedPlace();
+
+// From the next frame on, for a finger that is down while the stage is being played. Then TouchedPlace tells where.
+Routine WaitTap();
+
+// An item pops up at that place of the world, and goes off when it has come to rest.
+Routine SetOffItem(int itemId, Vec2 place);
+
+// So many of the items with that id, by chance. Their own effects don't run. With the name of a pool, each breaks when
+// an effect of that has played on it.
+void BreakItems(int itemId, int count, const std::string& poolName);
+int CountItems(int itemId);
+
+// Music that cuts off what is playing.
+void PlayMusic(int bgmId);
+void PlayStageMusic();
+
+// From a bundle, over the HUD. Its absence is logged, and the stage goes on without.
+Ask<Ref<GameObject>> LoadOverlay(const std::string& bundle);
+GameObject& ShowOverlay(GameObject& pattern);
+Guard HoldOverlay(GameObject& overlay);  // it is gone with this
+
+// Nothing can be shot while this is kept.
+Guard LockShots();
+
+}

@@ -1,0 +1,34 @@
+#pragma once
+#include "net/Api.h"
+
+namespace Orbwell::Net {
+
+struct User;
+struct YbUserInstructionItem;
+
+struct InstructionItemUseRequest : Model<InstructionItemUseRequest> {
+    int ItemId = 0;
+};
+
+struct InstructionItemUseResponse : Model<InstructionItemUseResponse> {
+    std::shared_ptr<YbUserInstructionItem> UserInstructionItem;
+};
+
+// The server can't tell one that is sent again from a new one: only the player may repeat it.
+ENDPOINT(InstructionItemUseApi, InstructionItemUseRequest, InstructionItemUseResponse, Get, "/api/instruction-item/use",
+         authorize)
+
+struct InstructionItemPurchaseRequest : Model<InstructionItemPurchaseRequest> {
+    int ItemId = 0;
+    int PurchaseCount = 0;
+};
+
+struct InstructionItemPurchaseResponse : Model<InstructionItemPurchaseResponse> {
+    std::shared_ptr<Net::User> User;
+    std::shared_ptr<YbUserInstructionItem> UserInstructionItem;
+};
+
+ENDPOINT(InstructionItemPurchaseApi, InstructionItemPurchaseRequest, InstructionItemPurchaseResponse, Post,
+         "/api/instruction-item/purchase", authorize)
+
+}

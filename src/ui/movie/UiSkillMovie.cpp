@@ -1,0 +1,76 @@
+#include "ui/movie/UiSkillMovie.h"
+#include "assets/AssetBundleLoader.h"
+#include "assets/movie/CPKRequestInfo.h"
+#include "core/sound/PlaySE.h"
+#include "core/util/OutGameUtil.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/CharaData.h"
+#include "model/chara/CharaSkill.h"
+
+namespace Orbwell {
+
+constexpr std::uint32_t SE_PLAY = 13, SE_STOP = 18;
+
+void UiSkillMovie::SetChara(int charaId) {
+    currentCharaSkill = GlobalDataManager::I()->Data.Chara.Get(charaId)->CharaSkill;
+    StopMovie(true);
+    if (skillPreviewImage)
+        RestartRoutine(thumbnailLoad, LoadSkillThumbnail(currentCharaSkill ? currentCharaSkill->PlayMovieImage : ""));
+}
+
+Routine UiSkillMovie::LoadSkillThumbnail(std::string bundle) {
+    skillPreviewImage->sprite = nullptr;
+    for (char& letter : bundle) letter = char(std::tolower(static_cast<unsigned char>(letter)));
+    if (!bundle.empty()) skillPreviewImage->sprite = (co_await AssetBundleLoader::I()->LoadSync<Sprite>(bundle)).value;
+}
+
+void UiSkillMovie::OnClickMovie() {
+    if (movieStatus == MovieStatus::Loading) return;
+    const bool isPlaying = movieStatus == MovieStatus::Playing;
+    PlaySE(isPlaying ? SE_STOP : SE_PLAY);
+    if (isPlaying) StopMovie(false);
+    else PlayMovie();
+}
+
+void UiSkillMovie::PlayMovie() {
+    if (movieStatus != MovieStatus::Stop || !currentCharaSkill || currentCharaSkill->PlayMovieName.empty()) return;
+    StartRoutine(LoadAndPlay(currentCharaSkill->PlayMovieName, currentCharaSkill->PlayMovieVersion));
+}
+
+Routine UiSkillMovie::LoadAndPlay(std::string name, int version) {
+    if (name != movieCurrentPath) {
+        using Pack = std::shared_ptr<CPKBindInfo>;
+        movieStatus = MovieStatus::Loading;
+        const Guard loading({this, [this] { movieStatus = MovieStatus::Stop; }});
+        const auto pack =
+            co_await Ask<Pack>([&](Reply<Pack> reply) { OutGameUtil::LoadCPKCommon(name, version, reply); });
+        const bool isStillMeant = currentCharaSkill && currentCharaSkill->PlayMovieName == name;
+        if (!pack || !isStillMeant) co_return;
+        movieBindInfo = pack.value;
+        movieCurrentPath = name;
+        skillMovieController->SetFile(movieBindInfo->id, name);
+    }
+    skillMovieController->Play();
+    movieStatus = MovieStatus::Playing;
+}
+
+void UiSkillMovie::StopMovie(bool releasesPack) {
+    if (movieStatus != MovieStatus::Playing) return;
+    skillMovieController->Stop();
+    movieStatus = MovieStatus::Stop;
+    if (!releasesPack) return;
+    movieBindInfo = nullptr;
+    movieCurrentPath.clear();
+}
+
+// The still picture stays until the movie has one of its own.
+void UiSkillMovie::OnLateFrame() {
+    const bool isSeen = skillMovieController->HasFrame();
+    skillMovieImage->texture = skillMovieController->Picture();
+    skillMovieImage->SetEnabled(isSeen);
+    skillNoticeText->SetEnabled(!isSeen);
+    if (skillPreviewImage) skillPreviewImage->SetEnabled(!isSeen && skillPreviewImage->sprite);
+}
+
+}

@@ -1,0 +1,52 @@
+#pragma once
+#include "core/Game.h"
+#include "engine/ui/Controls.h"
+
+namespace Engine {
+class MoviePlayer;
+}
+
+namespace Orbwell {
+
+namespace Net {
+struct CharaSkill;
+}
+
+class CPKBindInfo;
+
+// Shows what the skill of a character does: a still picture, and at a tap its movie in the same place.
+class UiSkillMovie : public Behaviour {
+public:
+    MEMBER_ENUM(MovieStatus, int, Stop, Loading = 2, Playing)
+
+    void SetChara(int charaId);  // one that the game knows
+    void OnClickMovie();
+
+    void PlayMovie();
+    void StopMovie(bool releasesPack);  // one that is kept plays again at once
+    MovieStatus Status() const { return movieStatus; }
+
+protected:
+    void OnLateFrame() override;
+
+private:
+    Routine LoadSkillThumbnail(std::string bundle);
+    Routine LoadAndPlay(std::string name, int version);
+
+    Ref<MoviePlayer> skillMovieController;
+    Ref<RawImage> skillMovieImage;
+    Ref<Image> skillPreviewImage;
+    Ref<Label> skillNoticeText;
+
+    std::shared_ptr<Net::CharaSkill> currentCharaSkill;
+    MovieStatus movieStatus = MovieStatus::Stop;
+    std::shared_ptr<CPKBindInfo> movieBindInfo;
+    std::string movieCurrentPath;  // which that is
+    RoutineHandle thumbnailLoad;
+
+    REFLECT(UiSkillMovie, Behaviour, Own(skillMovieController), skillMovieImage, Optional(skillPreviewImage),
+            skillNoticeText)
+    METHODS(OnClickMovie)
+};
+
+}

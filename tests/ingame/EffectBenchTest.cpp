@@ -1,0 +1,245 @@
+#include "EffectBench.h"
+#include "AutoPlayer.h"
+#include "engine/animation/Animator.h"
+#include "engine/sound/Movie.h"
+#include "ingame/item/Gimmick.h"
+#include "ingame/item/GimmickManager.h"
+#include "core/resource/ParticleEffect.h"
+#include "ingame/skill/Sequence.h"
+#include "ingame/skill/SkillCharaModel.h"
+#include "ingame/skill/SkillManager.h"
+#include "ingame/skill/SkillMovie.h"
+#include "ingame/skill/panel/UI_SkillActionJumpSelect.h"
+
+using namespace Orbwell;
+using Type = Net::PuzzleEffectType;
+
+namespace {
+
+constexpr int FIRST_ID = 9000;  // and the number of its effect
+constexpr int STAR = FIRST_ID + int(Type::Score);
+
+// What an effect can make more or less of.
+enum Measure { POMMS, EMPTIES, STARS, OF_THE_SHOT, OF_THE_LEADER, LARGE, HIGH, NEAR, SCORE, SHOTS, GAUGE, COMBO_TIME, SHARP };
+
+constexpr struct {
+    Type type;
+    const char *look, *params;
+    Measure measure;
+    int direction;
+} ITEMS[] = {
+    {Type::None, "", "", POMMS, 0},
+    {Type::RestShootCount, "shots", "1,2", SHOTS, 1},
+    {Type::Score, "star", "1,500", SCORE, 1},
+    {Type::SkillGauge, "gauge", "1,3", GAUGE, 1},
+    {Type::ComboGauge, "clock", "1,500", COMBO_TIME, 1},
+    {Type::ChangeShotBuff, "sharp", "1,1,0,1", SHARP, 1},
+    {Type::Bomb, "bomb", "1,c,1.5", POMMS, -1},
+    {Type::Arrow, "arrow", "2,70,2", POMMS, -1},
+    {Type::SpecifyTargetBomb, "sweep", "1,0", EMPTIES, -1},
+    {Type::SameCharaBreak, "match", "1,c,3", OF_THE_SHOT, -1},
+    {Type::ChangeItem, "swap", "1,1001,9003,3", STARS, 1},
+    {Type::FissionChara, "split", "1,c,2", LARGE, -1},
+    {Type::ChangeEmptyItemToChara, "hatch", "1|0|1,c,2|1", EMPTIES, -1},
+    {Type::GenerateChara, "party", "1,5,5", POMMS, 1},
+    {Type::ChangeCharaType, "paint", "1|0|1,c,1.6|1", OF_THE_SHOT, 1},
+    {Type::PullChara, "magnet", "1|0|1,c,3.5", NEAR, 1},
+    {Type::DuplicateChara, "twins", "1|1,c,1.2|1|0.5", POMMS, 1},
+    {Type::DamageToItem, "quake", "1|1,c,2", EMPTIES, -1},
+    {Type::ChangeBubbleArrow, "brush", "1|90|1", OF_THE_SHOT, 1},
+    {Type::GenerateItem, "gift", "1|9003|2", STARS, 1},
+    {Type::SizeUpChara, "grow", "1|1,c,1.2|1|0", LARGE, 1},
+    {Type::MoveBubbleForward, "push", "1|0|2,b,1,1,1", HIGH, 1},
+    {Type::FusionBubble, "fuse", "1|0|1,c,1.2|1|true", POMMS, -1},
+    {Type::InverseBubbleContents, "flip", "1|0|1,c,1.6|1", OF_THE_LEADER, 1},
+    {Type::PullAndBreakItem, "hammer", "1|0|1,c,3", EMPTIES, -1},
+    {Type::GenerateAndPunchChara, "egg", "1|0|1|2|3", LARGE, 1},
+    {Type::ChangeCharaTypeRandom, "wheel", "1|0|4|1.4|1,c,0.9|1", EMPTIES, -1},
+};
+
+class EffectBenchTest : public EffectBench {
+protected:
+    static constexpr int SHOT_CHARA = 2;
+
+    template<class Master>
+    static Master MasterOf(Type type, const char* look, const char* params, const char* shell) {
+        Master master;
+        master.Id = FIRST_ID + int(type);
+        master.EffectType = type;
+        master.EffectParams = params;
+        master.Hp = 1;
+        master.DamageTypeSet = 7;
+        master.ResourceAssetSuffix = shell;
+        master.EffectAssetSuffix = look;
+        return master;
+    }
+
+    static bool IsOf(const BubbleObject& bubble, int index) {
+        const auto chara = Ref<BubbleChara>::From(&bubble);
+        return chara && chara->CharaIndex() == index;
+    }
+
+    static float Take(Measure measure) {
+        const GameManager& game = *GameManager::I();
+        const auto placeOf = [](const BubbleObject& one) { return Vec2(one.CachedTransform().LocalPosition()); };
+        switch (measure) {
+            case POMMS: return float(Pomms());
+            case EMPTIES: return float(Items(EMPTY));
+            case STARS: return float(Items(STAR));
+            case OF_THE_SHOT: return float(Count([](const auto& one) { return IsOf(one, SHOT_CHARA); }));
+            case OF_THE_LEADER: return float(Count([](const auto& one) { return IsOf(one, 0); }));
+            case LARGE: return float(Count([](const auto& one) { return one.InnerCount() > 1; }));
+            case HIGH: return float(Count([&](const auto& one) { return std::abs(placeOf(one).y - 9.1f) < 0.05f; }));
+            case NEAR: return float(Count([&](const auto& one) { return IsOf(one, SHOT_CHARA) && glm::distance(placeOf(one), MIDDLE) < 1; }) / 3);
+            case SCORE: return float(game.Score());
+            case SHOTS: return float(game.RestShootCount());
+            case GAUGE: return SkillManager::I()->CurrentSkillPoint();
+            case COMBO_TIME: return game.CurrentComboExpireTime();
+            case SHARP: return float(PlayerManager::I()->CurrentBubbleChara()->Object().FindComponents<ParticleEffect>().size());
+        }
+        return 0;
+    }
+
+    void UseSkill() {
+        SkillManager::I()->SetSkillReady();
+        Frames(20);
+        Tap(SkillManager::I()->skillButton->Object());
+        ASSERT_TRUE(SkillManager::I()->IsPlaying());
+    }
+
+    static bool IsMovieSeen() {
+        const auto movie = World::I().Root().FindComponent<SkillMovie>();
+        return movie->Object().FindComponent<RawImage>()->IsEnabled();
+    }
+};
+
+TEST_F(EffectBenchTest, EachItemDoesWhatItSays) {
+    for (const auto& item : ITEMS) param->puzzle->Items.Add(MasterOf<Net::PuzzleItem>(item.type, item.look, item.params, "bubble"));
+    Play();
+    for (const auto& [type, look, params, measure, direction] : ITEMS) {
+        const std::string name = fmt::format("item_{:02}_{}", int(type), NameOf(type));
+        SCOPED_TRACE(name);
+        Fill();
+        const auto item = BubbleManager::I()->GetBubbleItemFromPoolOrCreate(FIRST_ID + int(type));
+        item->Emit(MIDDLE, Vec2(0));
+        Frames(10);
+        GameManager::I()->SetCurrentComboExpireTime(1);
+        Look(name + "_a");
+
+        const float before = Take(measure);
+        const auto shot = BubbleManager::I()->GetBubbleCharaFromPoolOrCreate(GameManager::I()->DeckCharaDataList()[SHOT_CHARA], 1);
+        item->Hit({DamageType::Shot, 1, shot, {}});
+        float most = 0;  // chains soon take away what it has brought
+        for (int frame = 0; frame < 110; ++frame) {
+            if (frame == 14 || frame == 44) Look(name + (frame == 14 ? "_b" : "_c"));
+            else Frames(1);
+            most = std::max(most, (Take(measure) - before) * float(direction));
+        }
+        EXPECT_EQ(most > 0, direction != 0);
+        EXPECT_TRUE(Happens([] { return !FieldManager::I()->IsRequiredWaiting(); }));
+        Frames(40);
+    }
+}
+
+TEST_F(EffectBenchTest, AGimmickSendsTheShotItsOwnWay) {
+    auto gimmick = MasterOf<Net::PuzzleGimmick>(Type::ChangeShotDirection, "turn", "1,60", "frame");
+    gimmick.Hp = 3;
+    gimmick.FixedReceiveDamage = -1;
+    param->puzzle->Gimmicks.Add(gimmick);
+    Puzzle().InitGimmickLayouts.Add({.X = 0, .Y = 5, .Id = gimmick.Id});
+    Play();
+    const auto shot = PlayerManager::I()->CurrentBubbleChara();
+    ASSERT_TRUE(ShootOnce());
+    EXPECT_TRUE(Happens([&] { return shot->CachedTransform().LocalPosition().x < -1; }, 60));
+    EXPECT_NEAR(shot->CachedTransform().LocalPosition().y, 5.7f, 0.5f);
+    Look("item_11_ChangeShotDirection_b");
+}
+
+class EffectBenchSkillTest : public EffectBenchTest, public testing::WithParamInterface<std::pair<const char*, bool>> {};
+
+TEST_P(EffectBenchSkillTest, AFullGaugeClearsPartOfTheField) {
+    const auto [leader, hasMovie] = GetParam();
+    Lead(leader);
+    Play();
+    Fill();
+    const int before = Pomms();
+    UseSkill();
+    bool hasShownMovie = false;
+    for (int frame = 0; SkillManager::I()->IsPlaying() && frame < 600; ++frame) {
+        if (frame % 24 == 16) Look(fmt::format("skill_{}_{:03}", leader, frame));
+        else Frames(1);
+        hasShownMovie |= IsMovieSeen();
+    }
+    EXPECT_FALSE(SkillManager::I()->IsPlaying());
+    EXPECT_EQ(hasShownMovie, hasMovie);
+    EXPECT_LE(Pomms(), before - 4);
+    EXPECT_GT(GameManager::I()->Score(), 0);
+
+    Frames(60);
+    EXPECT_FALSE(IsMovieSeen());
+    EXPECT_EQ(Shown<SkillCharaModel>()->Object().FindComponent<Animator>()->CurrentState().name, "SkillChargeA");
+    ShootOnce();
+    Frames(12);
+    Look(fmt::format("skill_{}_shot", leader));
+}
+
+INSTANTIATE_TEST_SUITE_P(EffectBench, EffectBenchSkillTest,
+                         testing::Values(std::pair("coral", true), std::pair("sun", true), std::pair("plum", true),
+                                         std::pair("mint", false), std::pair("sky", false)),
+                         [](const auto& info) { return info.param.first; });
+
+TEST_F(EffectBenchTest, TheMovieIsTheClockOfASkillAndPausesWithTheStage) {
+    Lead("plum");
+    Play();
+    const auto sequence = Assets::I().Find<Skill::Sequence>("skill_plum");
+    sequence->movieStartTime = 0.3f;
+    sequence->notes = {{0.8f, Skill::Note::EventType::AddCombo, {"0,1"}, nullptr}};
+    sequence->Decode(1, "skill_plum");
+    const auto movie = World::I().Root().FindComponent<SkillMovie>();
+    for (int use = 1; use <= 2; ++use) {
+        UseSkill();
+        EXPECT_FALSE(IsMovieSeen());
+        ASSERT_TRUE(Happens(IsMovieSeen, 30));
+        GameManager::I()->Pause();
+        Frames(100);
+        GameManager::I()->Resume();
+        ASSERT_TRUE(Happens([=] { return GameManager::I()->CurrentCombo() == use; }, 60));
+        EXPECT_NEAR(double(*movie->Microseconds()), 500'000, 40'000);
+        ASSERT_TRUE(Happens([] { return !SkillManager::I()->IsPlaying(); }));
+    }
+}
+
+TEST_F(EffectBenchTest, ThePlayerTapsThePommThatASkillAsksFor) {
+    Lead("mint");
+    Play();
+    Fill();
+    UseSkill();
+    Frames(30);
+    EXPECT_TRUE(Says("点选1个噗噗，召集它的同伴"));
+    EXPECT_TRUE(Says("3"));
+    const auto picked = Ref<BubbleChara>::From(FieldManager::I()->BubbleObjectList()[2]);
+    const int kind = picked->CharaIndex();
+    TapField(picked->CachedTransform().LocalPosition());
+    EXPECT_FALSE(Says("点选1个噗噗，召集它的同伴"));
+    Frames(90);
+    EXPECT_EQ(Count([=](const auto& one) { return IsOf(one, kind); }), 0);
+}
+
+TEST_F(EffectBenchTest, ThePlayerChoosesHowASkillGoesOn) {
+    Lead("sky");
+    Play();
+    for (const char* choice : {"Row", "Column"}) {
+        Fill();
+        const auto corner = FieldManager::I()->BubbleObjectList()[6];  // of the second row, far from the middle
+        UseSkill();
+        Frames(30);
+        Tap(*Shown<UI_SkillActionJumpSelect>()->Object().Find(std::string("Window/") + choice));
+        Frames(20);
+        EXPECT_FALSE(Shown<UI_SkillActionJumpSelect>());
+        EXPECT_EQ(corner->IsSelected(), choice == std::string("Row"));
+        ASSERT_TRUE(Happens([] { return !SkillManager::I()->IsPlaying(); }, 120));
+        Frames(120);
+    }
+}
+
+}
