@@ -11,7 +11,7 @@ namespace Orbwell {
 void BubbleObject::StateNone::OnEnter() {
     owner.Init();
     for (const auto& effect : std::exchange(owner.skillAttachedEffects, {}))
-        if (effect) effect->CleanLocalEffects();
+        if (effect) effect->Stop();  // which sends it back to its pool
     owner.MoveToPoolSpace();
     owner.SaveCurrentRigidBody();
 }

@@ -1,6 +1,7 @@
 #include "ingame/mission/ProgressRecorder.h"
 #include "ingame/bubble/BubbleManager.h"
 #include "ingame/chara/BubbleChara.h"
+#include "ingame/fever/MagicInstructManager.h"
 #include "ingame/hud/UIManager.h"
 #include "ingame/item/BubbleItem.h"
 #include "ingame/item/Gimmick.h"
@@ -61,6 +62,9 @@ void ProgressRecorder::Listen() {
         case Type::Score: UIManager::I()->SetOnUpdateScore(this, &ProgressRecorder::SetMissionValue); break;
         case Type::Shot:
             PlayerManager::I()->onShotBubbleChara.Add({this, [this](Ref<BubbleChara>) { AddMissionValue(1); }});
+            break;
+        case Type::MagicInstruct:
+            MagicInstructManager::I()->SetOnUpdateLayerCount(this, &ProgressRecorder::AddMissionValue);
             break;
         case Type::TotalCombo: game.SetOnUpdateCombo(this, &ProgressRecorder::CountTotalCombo); break;
         case Type::Bubble: CountBubbles(); break;

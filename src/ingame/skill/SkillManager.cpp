@@ -1,19 +1,17 @@
 #include "ingame/skill/SkillManager.h"
-#include "core/sound/AudioData.h"
-#include "core/sound/SoundManager.h"
+#include "core/sound/PlaySE.h"
 #include "engine/draw/Camera.h"
 #include "ingame/hud/UIGameStatic.h"
 #include "ingame/hud/UIManager.h"
 #include "ingame/player/InputManager.h"
 #include "ingame/record/InGameRecorder.h"
+#include "ingame/resource/InGameResourceManager.h"
 #include "ingame/skill/Action.h"
 #include "ingame/skill/Player.h"
 #include "ingame/skill/SkillMovie.h"
 #include "ingame/skill/effect/SkillEffects.h"
 
 namespace Orbwell {
-
-constexpr std::uint32_t SE_GAUGE_FULL = 200009;
 
 void SkillManager::Init() {
     skillPlayer = Object().AddComponent<Skill::Player>();
@@ -41,9 +39,9 @@ Routine SkillManager::LoadSkill(std::shared_ptr<const BubbleCharaData> leader) {
                                                       leader->CharaAssetSuffix);
     if (!skillSequence) co_return;
     skillSequence->Decode(leader->SkillLevel, leader->SkillEffectAssetPath);
-    if (const auto sound = SoundManager::I())
-        for (const auto& effect : skillSequence->skillEffectAudioData) sound->AddSE(*effect);
     skillPlayer->movie = Instantiate<SkillMovie>(GameManager::I()->UICamera()->Object());
+    if (const auto resources = InGameResourceManager::I())
+        skillPlayer->movie->Prepare(resources->SkillFileBinder(), leader->SkillMoviePath);
     SkillEffects::I()->LoadSkillEffect(*skillSequence);
     std::vector<RoutineHandle> loads;
     for (const Skill::Note& note : skillSequence->notes) loads.push_back(StartRoutine(note.action->LoadAsset()));
@@ -62,7 +60,7 @@ void SkillManager::AddSkillPoint(float points) {
     GameManager::I()->Recorder().ReceiveGainSkillPointInfo(skillPoint, points);
     if (IsFullSkillPoint()) return;
     SetSkillPoint(std::min(skillPoint + points, requiredSkillPoint));
-    if (const auto sound = SoundManager::I(); sound && IsFullSkillPoint()) sound->PlaySE(SE_GAUGE_FULL);
+    if (IsFullSkillPoint()) PlaySE(SE_ID::FULL_SKILL_GAUGE);
 }
 
 // Points are sums of fractions, which needn't come out even.

@@ -2,6 +2,7 @@
 #include "core/sound/SoundManager.h"
 #include "engine/animation/Tween.h"
 #include "ingame/bubble/BubbleManager.h"
+#include "ingame/scenery/StageManager.h"
 #include "ingame/skill/Action.h"
 #include "ingame/skill/Player.h"
 #include "ingame/skill/effect/SkillEffects.h"
@@ -21,8 +22,10 @@ public:
 
     void Play(Player&) override {
         if (type == FadeType::Darken) {
+            StageManager::I()->SkillFadeDarken(duration);
             BubbleManager::I()->FadeDarken(duration);
         } else if (type == FadeType::Lighten) {
+            StageManager::I()->SkillFadeLighten(duration);
             BubbleManager::I()->FadeLighten(duration);
         }
     }

@@ -1,9 +1,7 @@
 #include "ingame/skill/effect/SkillEffects.h"
 #include "assets/AssetBundleLoader.h"
 #include "core/sound/PlaySE.h"
-#include "ingame/bubble/BubbleManager.h"
 #include "ingame/effect/EffectManager.h"
-#include "ingame/player/LaunchPad.h"
 #include "ingame/player/PlayerManager.h"
 #include "ingame/skill/Sequence.h"
 
@@ -36,7 +34,6 @@ void SkillEffects::PrepareStage() {
     PlayerManager& players = *PlayerManager::I();
     players.onChangeCurrentBubbleChara.Add(this, &SkillEffects::OnChangeLaunchPadChara);
     players.onShotBubbleChara.Add(this, &SkillEffects::OnShotChara);
-    BubbleManager::I()->onReleaseBubble.Add(this, &SkillEffects::StopAttachedEffects);
 }
 
 static Ref<GameObject> FindPattern(const std::string& path) {
@@ -89,11 +86,6 @@ Routine SkillEffects::InitEffectPool(std::string bundle, std::string objectName)
     else if (!FindSkillEffectPool(objectName)) AddPool(*pattern.value, objectName).Store(1);
 }
 
-// Nothing of a bubble's life carries over to its next one.
-void SkillEffects::StopAttachedEffects(Ref<BubbleObject> bubble) {
-    for (const auto& pool : skillAttachEffectPools) bubble->StopSkillAttachedEffect(pool->SkillEffectPath());
-}
-
 // ---- For the next shots
 
 void SkillEffects::SetShotSkillEffectCount(EndActionType endType, int count) {
@@ -124,7 +116,7 @@ void SkillEffects::OnChangeLaunchPadChara(Ref<BubbleChara> chara) {
 }
 
 void SkillEffects::ShowWaitingBuff(BubbleChara& chara) {
-    if (!launchPadShotBuffEffect) launchPadShotBuffEffect = EffectManager::I()->Borrow("SparkleEffect");
+    if (!launchPadShotBuffEffect) launchPadShotBuffEffect = EffectManager::I()->GetSharpShotLaunchPadEffect();
     PlayOn(*launchPadShotBuffEffect, chara);
     PlaySE(SE_ID::SHOT_BUFF);
 }
@@ -149,7 +141,7 @@ void SkillEffects::OnShotChara(Ref<BubbleChara> shotChara) {
 }
 
 void SkillEffects::ShowShotBuff(BubbleChara& shotChara) {
-    shotChara.SetShotBuffEffect(EffectManager::I()->Borrow("TrailEffect"), {this, &TakeBack});
+    shotChara.SetShotBuffEffect(EffectManager::I()->GetSharpShotEffect(), {this, &TakeBack});
 }
 
 Routine SkillEffects::OnShotCharaEnd(Ref<ParticleEffect> effect) {

@@ -37,7 +37,6 @@ public:
 private:
     Ref<ParticleEffect> Create(const std::string& path) const;
     SkillEffectPool& AddPool(GameObject& pattern, const std::string& path);
-    void StopAttachedEffects(Ref<BubbleObject> bubble);
 
     void OnChangeLaunchPadChara(Ref<BubbleChara> chara);
     void ShowWaitingBuff(BubbleChara& chara);
