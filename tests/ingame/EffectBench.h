@@ -29,7 +29,7 @@ namespace Orbwell {
 //     BENCH_PICTURES=/tmp/bench ./test --gtest_filter='EffectBench*:Instruction*:Fever*'
 class EffectBench : public GameWorld {
 protected:
-    static constexpr int STAGE = 101;
+    static constexpr int STAGE = 103;  // with all five pomms
     static constexpr int EMPTY = BubbleManager::BubbleItemEmptyId;
     static constexpr Vec2 MIDDLE{0, 7.8f};  // which Fill leaves free
 
@@ -40,6 +40,7 @@ protected:
         SceneManager::I()->StartRoutine(Fetch(param));
         EXPECT_TRUE(Happens([this] { return bool(param); }));
         Net::InGameData& stage = *param->inGameData;
+        stage.Normal->StageId = 11001;  // which tells what is unlocked
         stage.InGameStartDirections = {};
         stage.PuzzleStartDirections = {};
         stage.ClearMission->TargetValue1 = stage.ClearMission->TargetValue2 = stage.ClearMission->TargetValue3 = 999'999;
@@ -70,11 +71,13 @@ protected:
 
     // ---- The field
 
-    // Five rows below the ceiling, in which no two neighbours are alike and every sixth bubble is empty.
+    // Five rows below the ceiling, in which no two neighbours are alike and every sixth bubble is empty. They
+    // never chain, so whatever breaks was broken by what is being tried.
     void Fill() {
         BubbleManager& bubbles = *BubbleManager::I();
         for (const auto& bubble : std::vector(FieldManager::I()->BubbleObjectList())) bubble->Release();
         const CharaList& deck = GameManager::I()->DeckCharaDataList();
+        for (const auto& chara : deck) GameManager::I()->SetBubbleCharaChainCount(chara->Index, 99);
         for (int i = 0; i < 35; ++i) {
             const int row = i / 7, column = i % 7;
             const Vec2 place(0.86f * (float(column - 3) + (row % 2 ? 0.25f : -0.25f)), 9.55f - 0.8f * float(row));

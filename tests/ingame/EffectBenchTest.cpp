@@ -129,7 +129,7 @@ TEST_F(EffectBenchTest, EachItemDoesWhatItSays) {
         const float before = Take(measure);
         const auto shot = BubbleManager::I()->GetBubbleCharaFromPoolOrCreate(GameManager::I()->DeckCharaDataList()[SHOT_CHARA], 1);
         item->Hit({DamageType::Shot, 1, shot, {}});
-        float most = 0;  // chains soon take away what it has brought
+        float most = 0;  // some of it soon passes
         for (int frame = 0; frame < 110; ++frame) {
             if (frame == 14 || frame == 44) Look(name + (frame == 14 ? "_b" : "_c"));
             else Frames(1);
@@ -230,7 +230,7 @@ TEST_F(EffectBenchTest, ThePlayerChoosesHowASkillGoesOn) {
     Play();
     for (const char* choice : {"Row", "Column"}) {
         Fill();
-        const auto corner = FieldManager::I()->BubbleObjectList()[6];  // of the second row, far from the middle
+        const auto corner = FieldManager::I()->BubbleObjectList()[7];  // of the second row, far from the middle
         UseSkill();
         Frames(30);
         Tap(*Shown<UI_SkillActionJumpSelect>()->Object().Find(std::string("Window/") + choice));
