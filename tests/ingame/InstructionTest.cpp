@@ -133,6 +133,8 @@ TEST_F(InstructionTest, TheServerTakesOneItemForEachUse) {
     EXPECT_EQ(Owned(1), 1) << "its script still runs";
     GameManager::I()->SetMode(GameManager::Mode::GAME_OVER);
     EXPECT_FALSE(Shown<UI_InstructionPanel>()->OpenMask());
+    Frames(2);
+    EXPECT_FALSE(Says("加分剩余4次"));
 }
 
 TEST_F(InstructionTest, ItemsOfLaterStagesSweepAndFillTheGauge) {

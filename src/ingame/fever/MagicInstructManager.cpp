@@ -92,12 +92,9 @@ void MagicInstructManager::RealseOrder(Type type) {
     if (type == Type::Magic_Empty) StartRoutine(BreakEmptyBubbles());
 }
 
-// The stage may end while an order is being announced. What it would do then can't count any more.
-static bool IsStageOver() { return !GameManager::I()->IsPlayingMode() && !GameManager::I()->IsPauseMode(); }
-
 Routine MagicInstructManager::PlayFightingOrder() {
     co_await StageWideEffects::I()->Announce(Effect::Carnival);
-    if (IsStageOver()) co_return;
+    if (Powers::IsStageOver()) co_return;
     SkillManager::I()->SetSkillReady();
     Powers::AddCombo(ConstantOf("VitalityCombo"));
     GameManager::I()->SetComboExpireTimeFull();
@@ -106,7 +103,7 @@ Routine MagicInstructManager::PlayFightingOrder() {
 Routine MagicInstructManager::AddItemReady() {
     co_await StageWideEffects::I()->Announce(Effect::MagicBoom);
     const auto mask = (co_await Powers::LoadOverlay(maskUIAbName)).value;
-    if (IsStageOver()) co_return;
+    if (Powers::IsStageOver()) co_return;
     {
         const Guard noShots = Powers::LockShots();
         const Guard asking = mask ? Powers::HoldOverlay(Powers::ShowOverlay(*mask)) : Guard();
@@ -123,7 +120,7 @@ Routine MagicInstructManager::ShotBuffer() {
 Routine MagicInstructManager::BreakEmptyBubbles() {
     co_await StageWideEffects::I()->Announce(Effect::MagicEmpty);
     co_await SkillEffects::I()->InitEffectPool(emptyBreakEffectAbName, emptyBreakEffectName);
-    if (IsStageOver()) co_return;
+    if (Powers::IsStageOver()) co_return;
     Powers::BreakItems(BubbleManager::BubbleItemEmptyId, ConstantOf("MagicDestory"), emptyBreakEffectName);
 }
 

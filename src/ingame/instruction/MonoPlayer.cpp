@@ -14,10 +14,15 @@ void MonoPlayer::Play(std::string_view script) { RestartRoutine(run, Run(Instruc
 
 Routine MonoPlayer::Run(std::vector<InstructionNote> notes) {
     const Guard release({this, [this] { untilTheEnd.clear(); }});
-    for (const InstructionNote& note : notes) co_await PlayNote(note);
+    for (const InstructionNote& note : notes) {
+        if (Powers::IsStageOver()) break;
+        co_await PlayNote(note);
+    }
+    if (currentUI && Powers::IsStageOver()) currentUI->SetActive(false);
 
-    // No guard for this: a stage that is left in the middle of the script must not take its music along.
-    if (std::ranges::count(notes, NoteType::BGMEffect, &InstructionNote::Type) > 0) Powers::PlayStageMusic();
+    // No guard for this: the music of a stage must not come back once that is over, or left.
+    const bool hasOwnMusic = std::ranges::count(notes, NoteType::BGMEffect, &InstructionNote::Type) > 0;
+    if (hasOwnMusic && !Powers::IsStageOver()) Powers::PlayStageMusic();
 }
 
 Routine MonoPlayer::PlayNote(InstructionNote note) {
@@ -43,7 +48,7 @@ Routine MonoPlayer::PlayNote(InstructionNote note) {
         case NoteType::ScoreAdd: GameManager::I()->AddScore(whole(0)); break;
         case NoteType::ScoreMul: manager->InitScoreMul(whole(0), whole(1)); break;
         case NoteType::WaitForScoreMulEnd:
-            while (manager->ScoreMulTime() > 0) co_await NextFrame();
+            while (manager->ScoreMulTime() > 0 && !Powers::IsStageOver()) co_await NextFrame();
             break;
         case NoteType::ComboAdd: Powers::AddCombo(whole(0)); break;
         case NoteType::ComoboNotSub: holdUntilTheEnd(&InstructionManager::ChangeComboState); break;

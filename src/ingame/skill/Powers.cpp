@@ -22,6 +22,8 @@ constexpr float POP_SCALE = 1.3f;
 // Beyond the walls or the ceiling an item would never come to rest.
 constexpr Vec2 FIELD_MIN{-2.8f, 2.2f}, FIELD_MAX{2.8f, 9.6f};
 
+bool IsStageOver() { return !GameManager::I()->IsPlayingMode() && !GameManager::I()->IsPauseMode(); }
+
 void AddCombo(int count) {
     GameManager& game = *GameManager::I();
     if (count > 0 && game.CurrentCombo() < 1) game.ExtendComboExpireTime(game.StartComboExpireTime);
@@ -36,7 +38,7 @@ void AddCombo(int count) {
 Vec2 TouchedPlace() { return GameManager::I()->MainCamera()->ScreenToWorld({Input::I().PointerPosition(), 0}); }
 
 Routine WaitTap() {
-    co_await Until([] { return Input::I().IsPointerHeld() && GameManager::I()->IsPlayingMode(); });
+    co_await Until([] { return IsStageOver() || (Input::I().IsPointerHeld() && !GameManager::I()->IsPauseMode()); });
 }
 
 Guard LockShots() {
@@ -49,6 +51,7 @@ Guard LockShots() {
 // ---- Items
 
 Routine SetOffItem(int itemId, Vec2 place) {
+    if (IsStageOver()) co_return;
     const auto item = BubbleManager::I()->GetBubbleItemFromPoolOrCreate(itemId);
     if (!item) co_return LogError(fmt::format("itemData is null. ItemId = {}", itemId));
     const Vec2 local = FieldManager::I()->CharaSpaceTrans().WorldPlacement().Inside({place, 0});
@@ -61,7 +64,7 @@ Routine SetOffItem(int itemId, Vec2 place) {
         const bool isReady = World::I().clock.Time() >= popped && item->IsSteady() && !GameManager::I()->IsPauseMode();
         return isReady || !item->IsValidInField();
     });
-    if (item->IsValidInField()) item->BreakBySkill();
+    if (item->IsValidInField() && !IsStageOver()) item->BreakBySkill();
 }
 
 static std::vector<Ref<BubbleItem>> FindItems(int itemId) {

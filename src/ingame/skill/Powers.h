@@ -4,13 +4,16 @@
 // What skills, instruction items and magic orders all do to the stage.
 namespace Orbwell::Powers {
 
+// What takes a while may find the stage over, and then can't count any more.
+bool IsStageOver();
+
 // Step by step, each shown at once. A combo that begins here gets its time first.
 void AddCombo(int count);
 
 // Where the finger is, in the world.
 Vec2 TouchedPlace();
 
-// From the next frame on, for a finger that is down while the stage is being played. Then TouchedPlace tells where.
+// From the next frame on, for a finger that is down outside a pause, or for the end of the stage. Then TouchedPlace tells where.
 Routine WaitTap();
 
 // An item pops up at that place of the world, and goes off when it has come to rest.
