@@ -23,8 +23,8 @@
 
 namespace Orbwell {
 
-// A stage of the whole game, with its server, sounds and display, whose field is filled by hand. What the tests see there
-// can be looked at:
+// A stage of the whole game, with its server, sounds and display, whose field is filled by hand. What the tests see
+// there can be looked at:
 //
 //     BENCH_PICTURES=/tmp/bench ./test --gtest_filter='EffectBench*:Instruction*:Fever*'
 class EffectBench : public GameWorld {
@@ -43,7 +43,8 @@ protected:
         stage.Normal->StageId = 11001;  // which tells what is unlocked
         stage.InGameStartDirections = {};
         stage.PuzzleStartDirections = {};
-        stage.ClearMission->TargetValue1 = stage.ClearMission->TargetValue2 = stage.ClearMission->TargetValue3 = 999'999;
+        stage.ClearMission->TargetValue1 = stage.ClearMission->TargetValue2 = stage.ClearMission->TargetValue3 =
+            999'999;
         Puzzle().InitBubbleLayouts = {};
         Puzzle().InitGimmickLayouts = {};
         Puzzle().MinBubbleCount = Puzzle().ComboBonusInterval = 0;
@@ -83,14 +84,17 @@ protected:
             const Vec2 place(0.86f * (float(column - 3) + (row % 2 ? 0.25f : -0.25f)), 9.55f - 0.8f * float(row));
             if (glm::distance(place, MIDDLE) < 0.5f) continue;
             if (i % 6 == 4) bubbles.GetBubbleItemFromPoolOrCreate(EMPTY)->Emit(place, Vec2(0));
-            else bubbles.GetBubbleCharaFromPoolOrCreate(deck[(column + 2 * row) % deck.size()], 1 + (i == 18))->Emit(place, Vec2(0));
+            else
+                bubbles.GetBubbleCharaFromPoolOrCreate(deck[(column + 2 * row) % deck.size()], 1 + (i == 18))
+                    ->Emit(place, Vec2(0));
         }
     }
 
     // Of the bubbles that are in play.
     static int Count(const std::function<bool(const BubbleObject&)>& condition) {
         const auto& bubbles = FieldManager::I()->BubbleObjectList();
-        return int(std::ranges::count_if(bubbles, [&](const auto& one) { return one->IsCountingInField() && condition(*one); }));
+        return int(std::ranges::count_if(bubbles,
+                                         [&](const auto& one) { return one->IsCountingInField() && condition(*one); }));
     }
     static int Pomms() {
         return Count([](const BubbleObject& one) { return one.ObjectType() == BubbleObject::Type::Chara; });
@@ -114,7 +118,8 @@ protected:
         }
     }
     void TapField(Vec2 place) {
-        TapAt(GameManager::I()->MainCamera()->WorldToScreen(FieldManager::I()->CharaSpaceTrans().WorldPlacement().At({place, 0})));
+        TapAt(GameManager::I()->MainCamera()->WorldToScreen(
+            FieldManager::I()->CharaSpaceTrans().WorldPlacement().At({place, 0})));
     }
     void Tap(const GameObject& object) {
         const auto corners = object.GetComponent<RectTransform>()->WorldCorners();

@@ -1,10 +1,10 @@
-#include "EffectBench.h"
 #include "AutoPlayer.h"
+#include "EffectBench.h"
+#include "core/resource/ParticleEffect.h"
 #include "engine/animation/Animator.h"
 #include "engine/sound/Movie.h"
 #include "ingame/item/Gimmick.h"
 #include "ingame/item/GimmickManager.h"
-#include "core/resource/ParticleEffect.h"
 #include "ingame/skill/Sequence.h"
 #include "ingame/skill/SkillCharaModel.h"
 #include "ingame/skill/SkillManager.h"
@@ -20,7 +20,21 @@ constexpr int FIRST_ID = 9000;  // and the number of its effect
 constexpr int STAR = FIRST_ID + int(Type::Score);
 
 // What an effect can make more or less of.
-enum Measure { POMMS, EMPTIES, STARS, OF_THE_SHOT, OF_THE_LEADER, LARGE, HIGH, NEAR, SCORE, SHOTS, GAUGE, COMBO_TIME, SHARP };
+enum Measure {
+    POMMS,
+    EMPTIES,
+    STARS,
+    OF_THE_SHOT,
+    OF_THE_LEADER,
+    LARGE,
+    HIGH,
+    NEAR,
+    SCORE,
+    SHOTS,
+    GAUGE,
+    COMBO_TIME,
+    SHARP
+};
 
 constexpr struct {
     Type type;
@@ -90,12 +104,18 @@ protected:
             case OF_THE_LEADER: return float(Count([](const auto& one) { return IsOf(one, 0); }));
             case LARGE: return float(Count([](const auto& one) { return one.InnerCount() > 1; }));
             case HIGH: return float(Count([&](const auto& one) { return std::abs(placeOf(one).y - 9.1f) < 0.05f; }));
-            case NEAR: return float(Count([&](const auto& one) { return IsOf(one, SHOT_CHARA) && glm::distance(placeOf(one), MIDDLE) < 1; }) / 3);
+            case NEAR:
+                return float(Count([&](const auto& one) {
+                                 return IsOf(one, SHOT_CHARA) && glm::distance(placeOf(one), MIDDLE) < 1;
+                             }) /
+                             3);
             case SCORE: return float(game.Score());
             case SHOTS: return float(game.RestShootCount());
             case GAUGE: return SkillManager::I()->CurrentSkillPoint();
             case COMBO_TIME: return game.CurrentComboExpireTime();
-            case SHARP: return float(PlayerManager::I()->CurrentBubbleChara()->Object().FindComponents<ParticleEffect>().size());
+            case SHARP:
+                return float(
+                    PlayerManager::I()->CurrentBubbleChara()->Object().FindComponents<ParticleEffect>().size());
         }
         return 0;
     }
@@ -114,7 +134,8 @@ protected:
 };
 
 TEST_F(EffectBenchTest, EachItemDoesWhatItSays) {
-    for (const auto& item : ITEMS) param->puzzle->Items.Add(MasterOf<Net::PuzzleItem>(item.type, item.look, item.params, "bubble"));
+    for (const auto& item : ITEMS)
+        param->puzzle->Items.Add(MasterOf<Net::PuzzleItem>(item.type, item.look, item.params, "bubble"));
     Play();
     for (const auto& [type, look, params, measure, direction] : ITEMS) {
         const std::string name = fmt::format("item_{:02}_{}", int(type), NameOf(type));
@@ -127,7 +148,8 @@ TEST_F(EffectBenchTest, EachItemDoesWhatItSays) {
         Look(name + "_a");
 
         const float before = Take(measure);
-        const auto shot = BubbleManager::I()->GetBubbleCharaFromPoolOrCreate(GameManager::I()->DeckCharaDataList()[SHOT_CHARA], 1);
+        const auto shot =
+            BubbleManager::I()->GetBubbleCharaFromPoolOrCreate(GameManager::I()->DeckCharaDataList()[SHOT_CHARA], 1);
         item->Hit({DamageType::Shot, 1, shot, {}});
         float most = 0;  // some of it soon passes
         for (int frame = 0; frame < 110; ++frame) {
@@ -155,7 +177,8 @@ TEST_F(EffectBenchTest, AGimmickSendsTheShotItsOwnWay) {
     Look("item_11_ChangeShotDirection_b");
 }
 
-class EffectBenchSkillTest : public EffectBenchTest, public testing::WithParamInterface<std::pair<const char*, bool>> {};
+class EffectBenchSkillTest : public EffectBenchTest,
+                             public testing::WithParamInterface<std::pair<const char*, bool>> {};
 
 TEST_P(EffectBenchSkillTest, AFullGaugeClearsPartOfTheField) {
     const auto [leader, hasMovie] = GetParam();

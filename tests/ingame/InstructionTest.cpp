@@ -31,7 +31,9 @@ protected:
         Tap(*Shown<UI_InstructionPanel>()->Object().Find("Bag"));
         Frames(20);
     }
-    static GameObject& Row(int itemId) { return Shown<UI_InstructionPanel>()->Object().FindComponents<UI_InstructionItem>()[itemId - 1]->Object(); }
+    static GameObject& Row(int itemId) {
+        return Shown<UI_InstructionPanel>()->Object().FindComponents<UI_InstructionItem>()[itemId - 1]->Object();
+    }
 
     void Use(int itemId) {
         OpenList();
@@ -77,14 +79,16 @@ TEST_F(InstructionTest, WhatIsMissingLeavesNoLockBehind) {
     const MonoPlayer& player = Run("17,1;11,no_such_overlay.ab;8,no_such.ab,effect;1,effect,1,0,0,0,0;15,77");
     EXPECT_TRUE(Happens([&] { return !player.Running(); }, 120));
     EXPECT_TRUE(GameManager::I()->IsShootable());
-    for (const char* error : {"the stage goes on without no_such_overlay.ab", "GetEmptyBreakePool is null,name: effect", "itemData is null. ItemId = 77"})
+    for (const char* error : {"the stage goes on without no_such_overlay.ab", "GetEmptyBreakePool is null,name: effect",
+                              "itemData is null. ItemId = 77"})
         EXPECT_EQ(std::ranges::count_if(errors, [&](const auto& text) { return text.starts_with(error); }), 1) << error;
     errors.clear();
 }
 
 TEST_F(InstructionTest, BreaksANumberOrAShareOfItems) {
     Play();
-    for (const auto& [script, left] : {std::pair("9,1001,1,60,", 3), {"9,1001,0,2,", 4}, {"9,1001,0,10,", 0}, {"9,7,0,1,", 6}}) {
+    for (const auto& [script, left] :
+         {std::pair("9,1001,1,60,", 3), {"9,1001,0,2,", 4}, {"9,1001,0,10,", 0}, {"9,7,0,1,", 6}}) {
         Fill();
         ASSERT_EQ(Items(EMPTY), 6);
         Run(script);

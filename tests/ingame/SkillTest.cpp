@@ -1,14 +1,14 @@
 #include "AutoPlayer.h"
 #include "StageWorld.h"
+#include "engine/Assets.h"
 #include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
 #include "ingame/field/SpawnBubbleInfo.h"
-#include "ingame/skill/effect/SkillEffects.h"
-#include "engine/Assets.h"
 #include "ingame/record/InGameRecorder.h"
 #include "ingame/skill/Action.h"
 #include "ingame/skill/Player.h"
 #include "ingame/skill/SkillManager.h"
+#include "ingame/skill/effect/SkillEffects.h"
 
 using namespace Orbwell;
 using Type = Skill::Note::EventType;
@@ -270,7 +270,7 @@ TEST_F(SkillTest, EmptiesTheGaugeAndHoldsTheEndOfTheStage) {
     game.Resume();
     Frames(100);
     EXPECT_TRUE(game.IsPlayingMode());
-    Frames(60);
+    Frames(80);
     EXPECT_FALSE(skills.IsPlaying());
     EXPECT_FALSE(game.IsPlayingMode());
 }
@@ -292,10 +292,12 @@ TEST_F(SkillTest, WaitsForTapsAsItsConditionSays) {
         Play();
         const std::array<Ref<BubbleChara>, 3> pomms{Put(0, {-2, CEILING}), Put(1, {0, CEILING}), Put(0, {2, CEILING})};
         Frames(30);
-        UseSkill({{Type::TapSelect, {"a", condition, "1", "", "", "", rule, count, "1"}}, {Type::BreakSelected, {"a"}}}, 0);
+        UseSkill({{Type::TapSelect, {"a", condition, "1", "", "", "", rule, count, "1"}}, {Type::BreakSelected, {"a"}}},
+                 0);
         Frames(20);
         for (const int tap : taps) {
-            Input::I().Press(GameManager::I()->MainCamera()->WorldToScreen(pomms[tap]->CachedTransform().WorldPosition()));
+            Input::I().Press(
+                GameManager::I()->MainCamera()->WorldToScreen(pomms[tap]->CachedTransform().WorldPosition()));
             Frames(1);
             Input::I().touches.clear();
         }
@@ -309,10 +311,13 @@ TEST_F(SkillTest, ChangesWhatRisesForSomeShots) {
     Puzzle().ShotCount = 9;
     const auto changedOfALine = [] {
         const SpawnBubbleInfo large{.CreateType = SpawnBubbleInfo::Type::CharaData,
-                                    .CharaData = GameManager::I()->CharaDataList()[1], .BubbleSize = 2};
+                                    .CharaData = GameManager::I()->CharaDataList()[1],
+                                    .BubbleSize = 2};
         std::vector<SpawnBubbleInfo> line{large, large, large, {}, {}};
         FieldManager::I()->OnOverrideSpawnBubble()(line);
-        return std::ranges::count_if(line, [](const auto& info) { return info.CharaData && info.CharaData->Index == 4 && info.BubbleSize == 1; });
+        return std::ranges::count_if(line, [](const auto& info) {
+            return info.CharaData && info.CharaData->Index == 4 && info.BubbleSize == 1;
+        });
     };
     const struct {
         std::vector<std::string> args;
@@ -344,7 +349,9 @@ TEST_F(SkillTest, EffectsGoFromShotToShot) {
     sequence->shotEffectNo = sequence->launchPadEffectNo = "mark";
     Play();
     UseSkill({{Type::ShotEffect, {"2", "1"}}, {Type::LaunchPadEffect, {"2"}}, {Type::ShooterBuff, {"1", "3"}}}, 0);
-    const auto effectsOn = [](const BubbleChara& chara) { return std::to_string(chara.Object().FindComponents<ParticleEffect>().size()); };
+    const auto effectsOn = [](const BubbleChara& chara) {
+        return std::to_string(chara.Object().FindComponents<ParticleEffect>().size());
+    };
     std::string waiting, flying;
     for (int shot = 0; shot < 4; ++shot) {
         Frames(30);
@@ -380,7 +387,9 @@ TEST_F(SkillTest, AnAttachedEffectGoesBackToItsPool) {
 
 TEST_F(SkillTest, ANoteThatCantBeReadMeansNothing) {
     Play();
-    for (const Step& step : {Step{Type::JumpRandom, {"a,b", "1,x"}}, {Type::JumpSelect, {"a,b", "soon"}}, {Type::SpawnChangeBuff, {"4"}}}) {
+    for (const Step& step : {Step{Type::JumpRandom, {"a,b", "1,x"}},
+                             {Type::JumpSelect, {"a,b", "soon"}},
+                             {Type::SpawnChangeBuff, {"4"}}}) {
         UseSkill({step}, 0);
         EXPECT_TRUE(TakeError().starts_with("a note " + NameOf(step.type)));
         Frames(10);

@@ -1,5 +1,4 @@
 #pragma once
-#include <filesystem>
 #include "core/ContentWorld.h"
 #include "core/scene/SceneAbstract.h"
 #include "engine/Random.h"
@@ -26,12 +25,12 @@ namespace Orbwell {
 class StageWorld : public ContentWorld {
 protected:
     StageWorld() {
-        for (const auto& file : std::filesystem::directory_iterator(Device::I().packagePath + "/a"))
-            if (file.path().filename().string().find("_facial.ab") != std::string::npos ||
-                file.path().filename().string().starts_with("chara") ||
-                file.path().filename().string().starts_with("com_ingame") ||
-                file.path().filename().string().starts_with("skill_"))
-                bundles.push_back(Bundle::OpenFile(file.path(), 32));
+        std::vector<std::string> names;
+        for (const std::string& name : loader.GetAllAssetBundles())
+            if (name.starts_with("chara_") || name.starts_with("com_ingame") || name.starts_with("skill_"))
+                names.push_back(name);
+        loader.Load(names, [this](std::vector<BundleHolder> loaded) { bundles = std::move(loaded); });
+        for (int i = 0; i < 100 && bundles.empty(); ++i) Frames(1);
         param->inGameData = std::make_shared<Net::InGameData>();
         param->inGameData->InGameType = Net::InGameType::Normal;
         for (const char* suffix : {"coral", "sun", "mint", "sky", "plum"}) {
@@ -74,7 +73,7 @@ protected:
     }
 
     Ref<GameObject> stage;
-    std::vector<std::shared_ptr<Bundle>> bundles;
+    std::vector<BundleHolder> bundles;
     std::shared_ptr<InGameParam> param = std::make_shared<InGameParam>();
 };
 

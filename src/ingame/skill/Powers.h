@@ -13,7 +13,8 @@ void AddCombo(int count);
 // Where the finger is, in the world.
 Vec2 TouchedPlace();
 
-// From the next frame on, for a finger that is down outside a pause, or for the end of the stage. Then TouchedPlace tells where.
+// From the next frame on, for a finger that is down outside a pause, or for the end of the stage. Then TouchedPlace
+// tells where.
 Routine WaitTap();
 
 // An item pops up at that place of the world, and goes off when it has come to rest.

@@ -1,5 +1,6 @@
 #include "ingame/skill/SkillCharaModel.h"
 #include "core/Constant.h"
+#include "core/util/SceneObjects.h"
 #include "engine/animation/Animator.h"
 #include "engine/draw/Renderer.h"
 #include "ui/model/CharaModelFaceControl.h"
@@ -22,15 +23,14 @@ constexpr struct {
 
 void SkillCharaModel::Initialize(Ref<AnimatorController> animatorController) {
     GameObject& model = modelTransform->Object();
-    animator = model.GetComponent<Animator>();
-    if (animator) animator->SetController(animatorController);
+    animator = AddComponentIfNotExists<Animator>(model);
+    animator->SetController(animatorController);
     for (const auto& joint : model.FindComponents<Transform>(Inactive::Include))
         if (joint->Object().name == BaseJointName) baseJoint = joint;
     Object().SetLayerOfAll(Constant::LAYER_MASK_UI);
     for (const auto& renderer : model.FindComponents<Renderer>(Inactive::Include))
         renderer->sortingOrder = sortingOrder;
-    const auto face = model.GetComponent<CharaModelFaceControl>();
-    (face ? *face : model.AddComponent<CharaModelFaceControl>()).SetUp(true);
+    AddComponentIfNotExists<CharaModelFaceControl>(model)->SetUp(true);
 }
 
 void SkillCharaModel::SetMode(Mode newMode) {

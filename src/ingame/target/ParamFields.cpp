@@ -5,10 +5,10 @@
 namespace Orbwell {
 
 ParamFields::ParamFields(std::string_view text, char separator, Empty empty) {
-    while (!text.empty()) {
-        const std::size_t end = std::min(text.find(separator), text.size());
-        if (end > 0 || empty == Empty::Count) pieces.push_back(text.substr(0, end));
-        text.remove_prefix(std::min(end + 1, text.size()));
+    for (std::size_t start = 0; start <= text.size();) {
+        const std::size_t end = std::min(text.find(separator, start), text.size());
+        if (end > start || empty == Empty::Count) pieces.push_back(text.substr(start, end - start));
+        start = end + 1;
     }
 }
 

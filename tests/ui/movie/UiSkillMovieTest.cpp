@@ -1,9 +1,9 @@
-#include "ui/movie/UiSkillMovie.h"
 #include "core/scene/GameWorld.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "model/chara/CharaSkill.h"
+#include "ui/movie/UiSkillMovie.h"
 
 using namespace Orbwell;
 using Status = UiSkillMovie::MovieStatus;
