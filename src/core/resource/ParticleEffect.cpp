@@ -4,7 +4,7 @@
 namespace Orbwell {
 
 void ParticleEffect::OnWake() {
-    particles = Object().FindComponents<ParticleSystem>();
+    particles = Object().FindComponents<ParticleSystem>(Inactive::Include);  // those below it wake after it
     Stop();
 }
 

@@ -92,6 +92,19 @@ TEST_F(ParticleEffectTest, TheTimeOfAnEarlierPlayDoesNotCutTheNextOne) {
     EXPECT_EQ(ends, 1);
 }
 
+TEST_F(ParticleEffectTest, KnowsTheParticlesThatWakeAfterIt) {
+    GameObject& object = scene.AddChild("Later");
+    object.SetActive(false);
+    auto& whole = object.AddComponent<ParticleEffect>();
+    auto& below = object.AddChild("Below").AddComponent<ParticleSystem>();
+    below.rate = 100;
+    object.SetActive(true);
+    whole.Play();
+    Frames(6);
+    whole.CleanLocalEffects();
+    EXPECT_EQ(below.ParticleCount(), 0);
+}
+
 TEST_F(ParticleEffectTest, WhatIsLeftInTheWorldMayStay) {
     particles->space = ParticleSystem::Space::World;
     effect->Play();
