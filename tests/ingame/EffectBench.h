@@ -1,11 +1,9 @@
 #pragma once
-#include <fstream>
+#include "Screenshot.h"
 #include "core/scene/GameWorld.h"
 #include "engine/Random.h"
-#include "engine/app/Window.h"
 #include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
-#include "engine/draw/Drawing.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Controls.h"
 #include "ingame/bubble/BubbleManager.h"
@@ -24,9 +22,9 @@
 namespace Orbwell {
 
 // A stage of the whole game, with its server, sounds and display, whose field is filled by hand. What the tests see
-// there can be looked at:
+// there can be looked at in build/screenshots/bench, also on a screen with another BENCH_HEIGHT than 1136:
 //
-//     BENCH_PICTURES=/tmp/bench ./test --gtest_filter='EffectBench*:Instruction*:Fever*'
+//     BENCH_PICTURES=1 ./test --gtest_filter='EffectBench*:Instruction*:Fever*'
 class EffectBench : public GameWorld {
 protected:
     static constexpr int STAGE = 103;  // with all five pomms
@@ -136,17 +134,10 @@ protected:
         });
     }
 
-    // Takes a frame, with or without a folder for its picture.
+    // Takes a frame either way. Drawing them all would make the tests slow.
     void Look(const std::string& name) {
-        const char* folder = std::getenv("BENCH_PICTURES");
-        if (!folder) return Frames(1);
-        Window::KeepOffscreen();
-        Frames(1);
-        const auto png = Drawing::I().Screen().Read().ToPng();
-        Window::LeaveOffscreen();
-        std::filesystem::create_directories(folder);
-        std::ofstream(fmt::format("{}/{}.png", folder, name), std::ios::binary)
-            .write(reinterpret_cast<const char*>(png.data()), std::streamsize(png.size()));
+        if (std::getenv("BENCH_PICTURES")) TakeScreenshot("bench/" + name);
+        else Frames(1);
     }
 
     std::shared_ptr<InGameParam> param;
