@@ -1,0 +1,26 @@
+#pragma once
+
+namespace Orbwell::Net {
+struct AttractionFinishResponse;
+struct Guide;
+struct InGameData;
+struct Map;
+}
+
+// The map of the stand-in for the server. Each guide is a record, content/server/records/map_1.json and so on, which
+// remembers the stars and what they have opened.
+namespace Orbwell::StandInMap {
+
+Net::Map& MapOf(int guideId);     // without attractions, where there is no such guide
+Net::Guide GuideOf(int guideId);  // with its stars counted
+
+// The number of the records "stage_N" and "puzzle_N". The stages of the map share a few; any other has its own.
+int PuzzleOf(int stageId);
+
+// The first of them, told as that stage.
+Net::InGameData DataOf(int stageId);
+
+// Keeps the stars, and tells in the answer what they have changed.
+void RememberStage(int stageId, int stars, Net::AttractionFinishResponse& response);
+
+}
