@@ -10,6 +10,7 @@
 #include "model/player/User.h"
 #include "model/puzzle/InGameData.h"
 #include "model/ranking/ScoreAttack.h"
+#include "standin/Guides.h"
 #include "standin/Player.h"
 #include "standin/StandIn.h"
 
@@ -32,6 +33,7 @@ Net::Guide GuideOf(int guideId) {
         guide.CurrentClearStarAmount += attraction.GetClearStarAmount();
         guide.TotalClearStarAmount += attraction.GetTotalClearStarAmount();
     }
+    StandInGuides::TellRewardAmounts(guide);
     return guide;
 }
 
@@ -109,6 +111,7 @@ void RememberStage(int stageId, int stars, Net::AttractionFinishResponse& respon
         const int before = std::exchange(progress->ClearStarAmount, std::max(progress->ClearStarAmount, stars));
         if (response.AttractionResult) response.AttractionResult->PrevClearStarAmount = before;
         StandIn::I().Kept<Player>("player").User->ClearStarAmount += progress->ClearStarAmount - before;
+        StandInGuides::GiveRewards(guideId, attraction.Stages[index], before, response);
         if (before > 0 || stars == 0) return;
 
         if (index + 1 < attraction.Stages.size()) {

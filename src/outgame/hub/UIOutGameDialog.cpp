@@ -3,6 +3,8 @@
 #include "core/Constant.h"
 #include "core/ui/CommonUIManager.h"
 #include "outgame/hub/OutGameUI.h"
+#include "outgame/map/dialog/AttractionLockDialog.h"
+#include "outgame/map/dialog/ClearStarRewardListDialog.h"
 #include "ui/loading/UIShield.h"
 #include "ui/loading/UISimpleLoadingControl.h"
 #include "ui/screen/DialogBase.h"
@@ -51,9 +53,15 @@ Routine UIOutGameDialog::LoadAssetBundleModel(std::string assetPath, Action<Game
 
 // ---- Openings
 
-void UIOutGameDialog::OpenClearStarDialog(std::shared_ptr<Net::Guide>) {}
+void UIOutGameDialog::OpenClearStarDialog(std::shared_ptr<Net::Guide> guide) {
+    Kept<ClearStarRewardListDialog>().OpenDialog(std::move(guide));
+}
 
-void UIOutGameDialog::OpenLockAttraction(std::shared_ptr<Net::Attraction>) {}
+void UIOutGameDialog::OpenLockAttraction(std::shared_ptr<Net::Attraction> attraction) {
+    AttractionLockDialog& dialog = Kept<AttractionLockDialog>();
+    dialog.Set(attraction);
+    OpenDimmed(dialog);
+}
 
 bool UIOutGameDialog::OpenGoldChargeDialog(Action<> onComplete) {
     if (!HasFeature(Feature::GoldShop)) return false;

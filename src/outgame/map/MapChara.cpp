@@ -6,6 +6,7 @@
 #include "core/util/Utility.h"
 #include "engine/animation/Animator.h"
 #include "engine/draw/Model.h"
+#include "ui/model/CharaModelFaceControl.h"
 
 namespace Orbwell {
 
@@ -38,6 +39,7 @@ void MapChara::InstantiateChara(GameObject& model, AnimatorController& controlle
     charaObject->SetLayerOfAll(Constant::LAYER_MASK_MAP);
     for (const auto& mesh : charaObject->FindComponents<MeshRenderer>(Inactive::Include))
         mesh->sortingOrder = sortingOrder;
+    charaObject->AddComponent<CharaModelFaceControl>().SetUp();
     charaAnimator = charaObject->FindComponent<Animator>(Inactive::Include);
     if (!charaAnimator) charaAnimator = charaObject->AddComponent<Animator>();
     charaAnimator->SetController(controller);

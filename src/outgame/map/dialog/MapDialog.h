@@ -11,6 +11,7 @@ namespace Orbwell::Net {
 struct Friend;
 struct GuideReward;
 struct Item;
+struct ResultRewardChara;
 struct Stage;
 }
 
@@ -54,8 +55,10 @@ public:
     // ---- For the stage top
 
     void OpenGuideRewardGetDialog(const std::string& attractionName, const std::string& starName,
-                                  const Net::GuideReward& reward, Action<> onClose);
-    void OpenChapterRewardGetDialog(const Net::Item& reward, Action<> onClose);
+                                  const Net::GuideReward& reward, std::shared_ptr<Net::ResultRewardChara> rewardChara,
+                                  Action<> onClose);
+    static void OpenItemGetDialog(const std::string& header, const Net::Item& item,
+                                  const Zelkor::Net::List<Net::ResultRewardChara>& charas, Action<> onClose);
     void OpenChapterRewardDialog(const Zelkor::Net::List<Net::Stage>& stages);
     void OpenFriendProgressWindow(const Zelkor::Net::List<Net::Friend>& friends);
 
@@ -68,8 +71,8 @@ private:
     Action<> Leave(Action<> onClose);
 
     void OnCloseGuideList();
-    void PresentReward(Action<> onClose);
     void CloseFriendProgressWindow();
+    Tween& SlideFriendProgressWindow(float fromRest);
 
     Ref<GameObject> bgGroup, bgBubbleObj;
     Ref<Image> bgImage;

@@ -1,7 +1,16 @@
 #pragma once
+#include "core/Constant.h"
 #include "core/Game.h"
 
 namespace Orbwell {
+
+// A copy that the map's camera sees.
+template<class T>
+T& PutOnMap(const Template<T>& resource, GameObject& parent) {
+    T& copy = resource.Instantiate(parent);
+    copy.Object().SetLayerOfAll(Constant::LAYER_MASK_MAP);
+    return copy;
+}
 
 // The icons or the dots of the locations. They are made when they are first needed, and serve one location after the
 // other.
@@ -12,7 +21,7 @@ public:
     MapStagePool(Template<T> resource, GameObject& parent) : resource(resource), parent(parent) {}
 
     T& Take() {
-        if (inUse == items.size()) items.push_back(resource.Instantiate(*parent));
+        if (inUse == items.size()) items.push_back(PutOnMap(resource, *parent));
         T& item = *items[inUse++];
         item.Object().SetActive(true);
         return item;

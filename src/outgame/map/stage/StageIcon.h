@@ -44,10 +44,11 @@ public:
     // ---- A stage that has just been opened
 
     void HideOpenStageObject() { openObj->SetActive(false); }
+    void ShowOpenStageObject() { openObj->SetActive(!lockObj->IsActive()); }  // without the animation
     Routine PlayShowAnimation();
 
 private:
-    void ShowLocked(bool isLocked);
+    void ShowOpen();
     void ShowStarEffects(bool isShown);
     void OverrideStars(const StageIconSprite& look);
     void OverrideStarMask(Texture& mask);
@@ -63,7 +64,7 @@ private:
     Ref<GameObject> clearStarObj;
     Ref<SpriteRenderer> starBaseSprite;
     std::array<Ref<SpriteRenderer>, STARS> stageStarSprites;
-    std::array<Ref<GameObject>, STARS> starEffects;  // on each star, once all are won
+    std::array<Ref<SpriteRenderer>, STARS> starEffects;  // shine on the stars, once all are won
     Template<Transform> starGetEffectResource, starGetChallengeEffectResource;
 
     Ref<GameObject> lockObj;
@@ -76,6 +77,7 @@ private:
     int clearStarAmount = 0;
     std::optional<std::array<Vec3, STARS>> originalOffsets;
     Ref<GameObject> extraObj;
+    std::shared_ptr<Sprite> starMask;
     Ref<AudioData> overrideOpenAudio;
     std::vector<Ref<GameObject>> starGetEffectObjs;
 

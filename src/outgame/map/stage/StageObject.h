@@ -46,7 +46,7 @@ private:
     Ref<MapLocationControl> mapLocation;
 
     REFLECT(StageObject, Behaviour, animationStatus, attribute, Own(animator))
-    METHODS(PlaySE, PlayLoopSE)
+    METHODS(OnTap, PlaySE, PlayLoopSE)
 };
 
 }

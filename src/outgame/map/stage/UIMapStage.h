@@ -1,19 +1,16 @@
 #pragma once
-#include "engine/animation/Tween.h"
 #include "net/List.h"
 #include "outgame/map/UIMapAbstract.h"
 #include "outgame/map/stage/MapStagePool.h"
 #include "outgame/map/stage/StageIconSprite.h"
 
 namespace Engine {
-class Animator;
 class Label;
 class RectTransform;
 }
 
 namespace Orbwell::Net {
 struct Attraction;
-struct AttractionDirection;
 struct Friend;
 struct Stage;
 }
@@ -43,6 +40,7 @@ public:
     void Show(Param param);
     void Hide(bool isUIFadeOut = true);  // also ends what is loading or playing
     void DestroyBackground();
+    void SetUiDisplay();
 
     void OnClickClose();
     void EscapeClose() override;
@@ -92,6 +90,7 @@ private:
     void CreateLocationIcons(const StageIconSprite& normalSprite, const StageIconSprite& exSprite);
     void CreateStageDots(const Net::Stage& stage);
     Ref<StageIcon> GetPrevStageIcon(const SceneMapParam& param) const;
+    bool IsWaitingForEvent() const;
     Routine LoadBackground(Action<> onComplete);
     void PlaceBackground();
     void SetChapterRewardButton();
@@ -107,19 +106,21 @@ private:
     float SubBgmVolume() const;
 
     // ---- UIMapStageDirections.cpp
-    void StartDirections(Param param);
+    void StartDirections(const Param& param);
     void StopDirections();
     Routine PrepareCharaAndEffect(Param param);
-    void PrepareNextStage();
+    Guard PrepareNextStage();
     Ref<StageIcon> GetCharaPosStageIcon(const SceneMapParam& param) const;
     Ref<StageIcon> GetNextClearStarZeroPosition() const;
     Routine PlaceChara(Ref<StageIcon> icon);
+    Routine LoadEventStarEffect(Ref<StageIcon> icon);
     Routine PlayResult(Param param, Ref<StageIcon> icon);
     Routine PlayClearStar(Param param, Ref<StageIcon> icon);
     Routine PlayComplete(Vec3 position);
     Routine MoveCharaToNextStage(Param param);
     Routine ShowChapterReward();
     Routine ShowRewardGetDialog(Param param);
+    Routine GoOn(Param param);
 
     // ---- UIMapStageFriends.cpp
     void SetFriendProgress();
@@ -161,7 +162,7 @@ private:
     bool isPlayingDirection = false;
     Ref<StageIcon> cachedPlayClearStarIcon;
     Ref<StageIcon> nextStageicon, nextStageiconTemp;  // a stage just opened, and the locked copy that stands for it
-    Ref<Transform> stageAppealEffect, completeEffectObj;
+    Ref<Transform> stageAppealEffect;
 
     std::vector<std::pair<Ref<StageIcon>, Ref<StageFriendProgress>>> friendProgresses;
 

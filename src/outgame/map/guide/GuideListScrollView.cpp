@@ -1,0 +1,53 @@
+#include "outgame/map/guide/GuideListScrollView.h"
+#include "assets/sprite/LoadingImage.h"
+#include "core/util/Utility.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Selectable.h"
+#include "model/map/Guide.h"
+#include "outgame/map/MapManager.h"
+
+namespace Orbwell {
+
+constexpr const char* USUAL_LOCK_TEXT = "ステージを進めると\n遊べるようになります";
+
+// ---- A page
+
+void GuideListScrollItem::Set(const Net::Guide& guide, const std::string& lockAssetSuffix) {
+    const bool isOpen = guide.Condition == Net::StageCondition::Open;
+    lockText->SetEnabled(!isOpen);
+    lockText->text = guide.UnlockDescription.empty() ? USUAL_LOCK_TEXT : guide.UnlockDescription;
+    button->SetEnabled(isOpen);
+    loadPath = MapManager::GuideAssetPath(isOpen ? guide.AssetSuffix : lockAssetSuffix);
+}
+
+void GuideListScrollItem::SetIndex(int) {
+    if (!loadPath.empty()) guideImage->Load(std::exchange(loadPath, {}), {}, {}, false, true);
+}
+
+void GuideListScrollItem::UpdateScale(float positionRatio) {
+    CoverScrollItemBase::UpdateScale(positionRatio);
+    guideImage->color = {Vec3(positionRatio), guideImage->color.a};
+}
+
+// ---- The row of them
+
+void GuideListScrollView::Set(const Net::List<Net::Guide>& guides, const std::string& lockAssetSuffix,
+                              Action<int> onClick) {
+    count = int(guides.size());
+    HorizontalCoverScrollViewBase::OnAwake();
+    for (int i = 0; i < count; ++i) {
+        CellItem(i).Set(guides[i], lockAssetSuffix);
+        CellItem(i).SetClickAction([onClick, i] { onClick(i); });
+    }
+}
+
+void GuideListScrollView::Clear() {
+    Utility::DestroySceneObjects(cellItems);
+    cellItems.clear();
+}
+
+void GuideListScrollView::OnFrame() {
+    if (!std::exchange(prevDrag, controller->IsDrag()) && prevDrag) onBeginDrag();
+}
+
+}

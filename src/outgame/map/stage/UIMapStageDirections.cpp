@@ -1,0 +1,296 @@
+#include "assets/AssetBundleLoader.h"
+#include "core/scene/SceneManager.h"
+#include "core/sound/PlaySE.h"
+#include "core/sound/SE_ID.h"
+#include "core/text/MessageManager.h"
+#include "core/util/SceneObjects.h"
+#include "core/util/Utility.h"
+#include "data/GlobalDataManager.h"
+#include "engine/animation/Animator.h"
+#include "engine/animation/Tween.h"
+#include "model/event/GameEvent.h"
+#include "model/event/GuideReward.h"
+#include "model/map/AttractionDirection.h"
+#include "model/map/Stage.h"
+#include "model/player/Item.h"
+#include "model/player/User.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/UIOutGameDialog.h"
+#include "outgame/hub/footer/UIFooterControl.h"
+#include "outgame/map/AppReviewOffer.h"
+#include "outgame/map/MapChara.h"
+#include "outgame/map/MapManager.h"
+#include "outgame/map/SceneMapParam.h"
+#include "outgame/map/dialog/MapDialog.h"
+#include "outgame/map/stage/MapLocationControl.h"
+#include "outgame/map/stage/StageIcon.h"
+#include "outgame/map/stage/UIMapStage.h"
+
+namespace Orbwell {
+
+constexpr const char* MotionCharaFirst = "IdleB";
+constexpr const char* MotionCharaIdle = "Com_StageIdle";
+constexpr const char* MotionCharaJump = "Com_StageJump";
+constexpr const char* MotionComplete = "UI_Completed";
+
+constexpr Vec3 CHARA_OFFSET{0, 0, -0.1f};
+constexpr Vec3 CHARA_ANGLES{7, 180, 0};
+constexpr float CHARA_JUMP_TURN = 50;  // degrees towards the side to which it jumps
+constexpr float CHARA_LANDING = 0.2f;  // the last seconds of its jump
+constexpr Vec3 APPEAL_OFFSET{-0.02f, 0, 0};
+constexpr Vec3 COMPLETE_OFFSET{0.1f, 0.6f, 0};
+constexpr float COMPLETE_LIFT = 0.8f;  // towards the camera
+constexpr float COMPLETE_SCALE = 0.005f;
+
+constexpr float STAR_PAUSE = 0.5f;  // before the new stars, and after them
+
+static Guard HoldOffTouches() {
+    const auto hub = OutGameUI::I();
+    if (!hub) return {};
+    hub->OutgameDialog()->ShowClearFade();
+    return Guard({hub->OutgameDialog().Get(), &UIOutGameDialog::HideFade});
+}
+
+static bool IsScreenCovered() {
+    return SceneManager::I()->IsSceneChangeWorking() || (OutGameUI::I() && OutGameUI::I()->IsFading());
+}
+
+static Guard HoldObject(GameObject& object) {
+    return Guard({&object, [&object] { object.Destroy(); }});
+}
+
+// ---- From Show to Hide
+
+void UIMapStage::StartDirections(const Param& param) {
+    if (const auto hub = OutGameUI::I()) hub->Footer()->onUpdateMyChara.Add(this, &UIMapStage::CreateChara);
+    RestartRoutine(directions, PrepareCharaAndEffect(param));
+    RestartRoutine(appReview, OfferAppReview([this] { return isPlayingDirection; }, [this] { PlayOpenSE(); }));
+}
+
+void UIMapStage::StopDirections() {
+    if (const auto hub = OutGameUI::I(); hub && hub->Footer())
+        hub->Footer()->onUpdateMyChara.Remove(this, &UIMapStage::CreateChara);
+    directions.Stop();
+    appReview.Stop();
+    Utility::DestroySceneObject(stageAppealEffect);
+    if (!charaRoot) return;
+    KillTweens(Ref<Transform>(charaRoot->Object().Transform()));
+    charaRoot->Clear();
+}
+
+void UIMapStage::CreateChara(int charaId) { StartRoutine(charaRoot->Load(charaId, MotionCharaFirst)); }
+
+Vec3 UIMapStage::GetCurrentCharaPosition() const {
+    return charaRoot->IsShown() ? charaRoot->Object().Transform().WorldPosition() : Vec3(0);
+}
+
+void UIMapStage::OnOpenTopOverray() {
+    if (const auto icon = std::exchange(cachedPlayClearStarIcon, nullptr)) icon->InterruptClearStarGetEffects();
+}
+
+// ---- The whole
+
+Routine UIMapStage::PrepareCharaAndEffect(Param param) {
+    isLoading = isPlayingDirection = true;
+    const Guard playing({this, [this] { isPlayingDirection = false; }});
+    Guard loading({this, [this] { isLoading = false; }});
+
+    // First all looks as it did before the stage.
+    const auto direction = param->Direction;
+    const Ref<StageIcon> played = direction->IsShowMapStage() ? GetPrevStageIcon(*param) : nullptr;
+    Guard nextStage = played && direction->IsFirstClear() ? PrepareNextStage() : Guard();
+    if (played && direction->IsClearLocation() && mapLocationControl && mapLocationControl->IsClearDirection())
+        mapLocationControl->ClearDirectionPrepare();
+    co_await PlaceChara(GetCharaPosStageIcon(*param));
+    if (!played) co_return;
+
+    co_await LoadEventStarEffect(played);
+    while (IsScreenCovered()) co_await NextFrame();
+    co_await PlayResult(param, played);
+    nextStage.GiveBack();
+    loading.GiveBack();
+    co_await GoOn(param);
+}
+
+// Until the guard is given back, a locked copy stands in the place of the stage that has just been opened.
+Guard UIMapStage::PrepareNextStage() {
+    nextStageicon = GetNextClearStarZeroPosition();
+    if (!nextStageicon) return {};
+    nextStageicon->HideOpenStageObject();
+    nextStageiconTemp = PutOnMap(locationIconResource, stageLocationRoot->Object());
+    nextStageiconTemp->CachedTransform().position = nextStageicon->CachedTransform().position;
+    nextStageiconTemp->SetLock(nextStageicon->Stage());
+    return Guard({this, [this] {
+                      Utility::DestroySceneObject(nextStageiconTemp);
+                      if (const auto icon = std::exchange(nextStageicon, nullptr)) icon->ShowOpenStageObject();
+                  }});
+}
+
+Ref<StageIcon> UIMapStage::GetNextClearStarZeroPosition() const {
+    for (const auto& icon : stageIcons)
+        if (icon->ClearStarAmount() == 0) return icon;
+    return nullptr;
+}
+
+Ref<StageIcon> UIMapStage::GetCharaPosStageIcon(const SceneMapParam& param) const {
+    if (const auto played = GetPrevStageIcon(param)) return played;
+    if (const auto next = GetNextClearStarZeroPosition()) return next;
+    return stageIcons.empty() ? nullptr : stageIcons.back();
+}
+
+Routine UIMapStage::PlaceChara(Ref<StageIcon> icon) {
+    if (!icon) co_return;
+    Transform& chara = charaRoot->Object().Transform();
+    chara.position = icon->CachedTransform().position + CHARA_OFFSET;
+    chara.SetEulerAngles(CHARA_ANGLES);
+    co_await charaRoot->Load(GlobalDataManager::I()->User().CharaId, MotionCharaFirst);
+    icon->HideExtraPlate();
+    stageAppealEffect = PutOnMap(charaHighliteEffectTemplate, backgroundRoot->Object());
+    stageAppealEffect->position = icon->CachedTransform().position + APPEAL_OFFSET;
+}
+
+// Where it can't be had, the icon keeps its own.
+Routine UIMapStage::LoadEventStarEffect(Ref<StageIcon> icon) {
+    const auto event = mapManager->GameEventData();
+    if (!event) co_return;
+    const int part = attraction->SubClearStarId;
+    const std::string suffix = part < 1 ? std::to_string(event->Id) : fmt::format("{}_{}", event->Id, part);
+    const auto effect = co_await AssetBundleLoader::I()->LoadSync<Transform>(
+        MapManager::EventAttractionPath(MapManager::EventAttractionStageIconStarEffect, suffix), {.isQuiet = true});
+    icon->OverrideStarGetEffectResource(effect.value);
+}
+
+Routine UIMapStage::PlayResult(Param param, Ref<StageIcon> icon) {
+    const auto direction = param->Direction;
+    const Guard touches = HoldOffTouches();
+    if (direction->IsFirstClear()) co_await ShowChapterReward();
+
+    co_await PlayClearStar(param, icon);
+    if (direction->IsCompleteClearStar()) co_await PlayComplete(icon->CachedTransform().WorldPosition());
+    else co_await Seconds(STAR_PAUSE);
+    if (direction->IsFirstClear()) co_await MoveCharaToNextStage(param);
+    if (direction->IsClearLocation() && mapLocationControl && mapLocationControl->IsClearDirection())
+        co_await mapLocationControl->ClearDirectionSequence();
+    co_await ShowRewardGetDialog(param);
+}
+
+// The attraction top plays its own directions only while these still count as playing.
+Routine UIMapStage::GoOn(Param param) {
+    const bool hasNewsOnAttractionTop = param->Direction->IsShowMapAttraction();
+    param->Reset();
+    if (!hasNewsOnAttractionTop) {
+        while (IsWaitingForEvent()) co_await NextFrame();
+        mapManager->ShowInfo();
+    } else if (param->gameEventData) {
+        StartRoutine(mapManager->PlayEventAttractionDirection());
+    } else {
+        OnClickClose();
+    }
+}
+
+// ---- Stars
+
+Routine UIMapStage::PlayClearStar(Param param, Ref<StageIcon> icon) {
+    const auto direction = param->Direction;
+    cachedPlayClearStarIcon = icon;
+    icon->HideStarUntilCount(direction->PrevClearStartAmount);
+    co_await Seconds(STAR_PAUSE);
+    icon->ShowClearStarGetEffects(direction->PrevClearStartAmount, direction->ClearStartAmount);
+    co_await NextFrame();
+}
+
+Routine UIMapStage::PlayComplete(Vec3 position) {
+    constexpr float BREATH = 0.1f;
+    co_await Seconds(BREATH);
+    Transform& effect = PutOnMap(completeEffectResource, backgroundRoot->Object());
+    const Guard completeEffectObj = HoldObject(effect.Object());
+    effect.SetWorldPosition(
+        mapManager->GetScreenToWorldPoint(position + COMPLETE_OFFSET, mapManager->CameraDistance() - COMPLETE_LIFT));
+    effect.scale = Vec3(COMPLETE_SCALE);
+
+    const auto animator = effect.Object().FindComponent<Animator>(Inactive::Include);
+    animator->Play(MotionComplete);
+    PlaySE(SE_ID::STAGE_COMPLTE);
+    co_await NextFrame();
+    co_await Seconds(animator->CurrentState().length + BREATH);
+}
+
+// ---- The way to the next stage
+
+Routine UIMapStage::MoveCharaToNextStage(Param param) {
+    constexpr float SOUND_DELAY = 0.3f;
+    constexpr float TURN_BACK_TIME = 0.5f;
+    if (!nextStageicon || nextStageicon->StageId() != param->PrevStageId + 1 || nextStageicon->Stage()->IsLock())
+        co_return;
+
+    CallWaitForSeconds(*this, SOUND_DELAY, [] { PlaySE(SE_ID::OPEN_NEXT_STAGE); });
+    co_await nextStageicon->PlayShowAnimation();
+    Utility::DestroySceneObject(nextStageiconTemp);
+
+    const Vec3 target = nextStageicon->CachedTransform().position;
+    stageAppealEffect->Object().SetActive(false);
+    stageAppealEffect->position = target + APPEAL_OFFSET;
+
+    Transform& chara = charaRoot->Object().Transform();
+    chara.SetEulerAngles(CHARA_ANGLES + Vec3(0, target.x < chara.position.x ? CHARA_JUMP_TURN : -CHARA_JUMP_TURN, 0));
+    charaRoot->Play(MotionCharaJump);
+    co_await NextFrame();
+
+    nextStageicon->HideExtraPlate();
+    if (const auto left = GetStageIconByStageId(param->PrevStageId); left->Stage()->IsExtra()) left->ShowExtraPlate();
+    const float jump = charaRoot->StateLength();
+    co_await LocalMoveTo(chara, target + CHARA_OFFSET, jump > 0 ? jump - CHARA_LANDING : 1).SetEase(Ease::InOutSine);
+
+    stageAppealEffect->Object().SetActive(true);
+    RotateTo(chara, CHARA_ANGLES, TURN_BACK_TIME);
+    charaRoot->Play(MotionCharaIdle);
+}
+
+// ---- Rewards, one dialog after the other
+
+Routine UIMapStage::ShowChapterReward() {
+    const auto all = GlobalDataManager::I();
+    const auto reward = std::exchange(all->GotStageReward, nullptr);
+    if (!reward) co_return;
+    co_await Ask<>(
+        [&](auto closed) { MapDialog::OpenItemGetDialog("通关奖励", *reward, all->GotStageRewardCharas, closed); });
+}
+
+Routine UIMapStage::ShowRewardGetDialog(Param param) {
+    const auto direction = param->Direction;
+    const auto dialogs = mapManager->MapDialog();
+    std::string starName = "星星";
+
+    for (const Net::GuideReward& reward : direction->GuideClearStarRewards)
+        co_await Ask<>([&](auto closed) {
+            if (!reward.Item) return;
+            if (reward.Item->Type == Net::ItemType::Building)
+                return dialogs->OpenGuideRewardGetDialog("", starName, reward, nullptr, closed);
+            MapDialog::OpenItemGetDialog(fmt::format("累积{}{}个的报酬", starName, reward.ClearStarAmount),
+                                         *reward.Item, direction->ResultCharas, closed);
+        });
+
+    // The parts of an event have stars of their own.
+    std::string attractionName = mapManager->CurrentEventAttraction() ? mapManager->CurrentEventAttraction()->Name : "";
+    if (const auto event = param->gameEventData; event && event->EventType == Net::GameEventType::Guide) {
+        attractionName = "";
+        starName = MessageManager::I()->GetSubMessage(
+            event->Id, fmt::format("SUB_CLEAR_STAR_REWARD_NAME_{}", mapManager->SubClearStarId()));
+    }
+    std::shared_ptr<Net::ResultRewardChara> chara;
+    std::size_t nextChara = 0;
+    for (const Net::GuideSubReward& sub : direction->GuideSubClearStarRewards) {
+        if (!sub.Item) continue;
+        const bool isChara =
+            sub.Item->Type == Net::ItemType::Chara || sub.Item->Type == Net::ItemType::CharaStackCountUpItem;
+        if (isChara && nextChara < direction->ResultCharas.size()) chara = direction->ResultCharas.Share(nextChara++);
+        Net::GuideReward reward;
+        reward.Id = sub.Id;
+        reward.ClearStarAmount = sub.SubClearStarAmount;
+        reward.Item = sub.Item;
+        co_await Ask<>(
+            [&](auto closed) { dialogs->OpenGuideRewardGetDialog(attractionName, starName, reward, chara, closed); });
+    }
+}
+
+}
