@@ -8,6 +8,7 @@
 #include "model/map/Stage.h"
 #include "model/map/StageClearMission.h"
 #include "model/player/User.h"
+#include "model/puzzle/InGameCharaInfo.h"
 #include "model/puzzle/InGameData.h"
 #include "model/ranking/ScoreAttack.h"
 #include "standin/Guides.h"
@@ -37,6 +38,8 @@ Net::Guide GuideOf(int guideId) {
     return guide;
 }
 
+Net::ScoreAttack& Castle() { return *MapOf(1).ScoreAttack; }
+
 // ---- Stages
 
 // Each location begins two puzzles further on.
@@ -65,6 +68,7 @@ static void GiveMap(const Net::AttractionTopRequest& request, Net::AttractionTop
     response.Map = std::make_shared<Net::Map>();
     response.Map->Unpack(kept.Pack());  // a copy all the way down
     response.Map->Banners = banners;
+    response.Map->ScoreAttack = std::make_shared<Net::ScoreAttack>(Castle());
     response.Map->CurrentGuide = std::make_shared<Net::Guide>(GuideOf(request.GuideId));
     for (Net::Attraction& attraction : response.Map->Attractions)
         for (Net::Stage& stage : attraction.Stages) stage.ClearMission = DataOf(stage.Id).ClearMission;
@@ -120,6 +124,7 @@ void RememberStage(int stageId, int stars, Net::AttractionFinishResponse& respon
         } else {
             direction.ClearLocationId = direction.CompleteLocationId = locationId;
             direction.CompletePosition = attraction.Position->IconPosition;
+            direction.IsOpenScoreAttack = !std::exchange(Castle().CanPlay, true);
             OpenWhatFollows(guideId, locationId, direction);
         }
     }

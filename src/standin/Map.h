@@ -5,6 +5,7 @@ struct AttractionFinishResponse;
 struct Guide;
 struct InGameData;
 struct Map;
+struct ScoreAttack;
 }
 
 // The map of the stand-in for the server. Each guide is a record, content/server/records/map_1.json and so on, which
@@ -13,6 +14,7 @@ namespace Orbwell::StandInMap {
 
 Net::Map& MapOf(int guideId);     // without attractions, where there is no such guide
 Net::Guide GuideOf(int guideId);  // with its stars counted
+Net::ScoreAttack& Castle();       // the same on all maps; it opens with the second location
 
 // The number of the records "stage_N" and "puzzle_N". The stages of the map share a few; any other has its own.
 int PuzzleOf(int stageId);

@@ -10,6 +10,7 @@
 #include "model/player/UserUpdateResource.h"
 #include "model/puzzle/InGameData.h"
 #include "model/puzzle/Puzzle.h"
+#include "standin/Map.h"
 #include "standin/Player.h"
 #include "standin/StandIn.h"
 
@@ -19,15 +20,11 @@ namespace Orbwell {
 
 template<class T>
 static T& RecordOf(const char* kind, int stageId) {
-    return StandIn::I().Kept<T>(fmt::format("{}_{}", kind, stageId));
-}
-
-static void GiveMap(const Net::AttractionTopRequest&, Net::AttractionTopResponse& response) {
-    response.Map = std::make_shared<Net::Map>(StandIn::I().Kept<Net::Map>("map"));
+    return StandIn::I().Kept<T>(fmt::format("{}_{}", kind, StandInMap::PuzzleOf(stageId)));
 }
 
 static void Prepare(const Net::AttractionPrepareRequest& request, Net::AttractionPrepareResponse& response) {
-    response.InGameData = std::make_shared<Net::InGameData>(RecordOf<Net::InGameData>("stage", request.StageId));
+    response.InGameData = std::make_shared<Net::InGameData>(StandInMap::DataOf(request.StageId));
     response.Puzzle = std::make_shared<Net::Puzzle>(RecordOf<Net::Puzzle>("puzzle", request.StageId));
 }
 
@@ -44,27 +41,15 @@ static int StarsFor(int stageId, int missionValue) {
            (missionValue >= clear->TargetValue3);
 }
 
-// A star opens the way to the next stage.
-static void Remember(int stageId, int stars) {
-    bool isNext = false;
-    for (Net::Attraction& attraction : StandIn::I().Kept<Net::Map>("map").Attractions)
-        for (Net::Stage& stage : attraction.Stages) {
-            if (std::exchange(isNext, false)) stage.Condition = Net::StageCondition::Open;
-            if (stage.Id != stageId) continue;
-            stage.UserStage->ClearStarAmount = std::max(stage.UserStage->ClearStarAmount, stars);
-            isNext = stars > 0;
-        }
-}
-
 static void Finish(const Net::AttractionFinishRequest& request, Net::AttractionFinishResponse& response) {
     constexpr int SCORE_OF_A_COIN = 100;
     const int stars = StarsFor(request.StageId, request.MissionValue);
-    Remember(request.StageId, stars);
     response.IsClear = stars > 0;
     response.AttractionResult = std::make_shared<Net::AttractionResult>();
     response.AttractionResult->BaseScore = request.Score;
     response.AttractionResult->ClearStarAmount = stars;
     response.AttractionResult->Coin = request.Score / SCORE_OF_A_COIN;
+    StandInMap::RememberStage(request.StageId, stars, response);
 
     Player& player = StandIn::I().Kept<Player>("player");
     player.User->Coin += response.AttractionResult->Coin;
@@ -75,7 +60,6 @@ static void Finish(const Net::AttractionFinishRequest& request, Net::AttractionF
 }
 
 static const StandIn::Scripts SCRIPTS([](StandIn& standIn) {
-    standIn.On<Net::AttractionTopApi>(&GiveMap);
     standIn.On<Net::AttractionPrepareApi>(&Prepare);
     standIn.On<Net::AttractionStartApi>(&Start);
     standIn.On<Net::AttractionFinishApi>(&Finish);

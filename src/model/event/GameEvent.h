@@ -29,6 +29,8 @@ struct GameEvent : Model<GameEvent> {
     std::string NewsUrl;
     std::shared_ptr<Net::PlayableVersion> PlayableVersion;
     std::string DialogMessage;
+
+    bool IsExpire() const;  // from one whole second after its end
 };
 
 }

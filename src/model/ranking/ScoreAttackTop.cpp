@@ -2,7 +2,9 @@
 
 namespace Orbwell::Net {
 
-SERIALIZER(ScoreAttackTopRequest, WeeklyId)
+SERIALIZER(ScoreAttackTopRequest)
+SERIALIZER(ScoreAttackTitleRequest)
+SERIALIZER(ScoreAttackWeekRequest, WeeklyId)
 SERIALIZER(ScoreAttackTopResponse, Condition, EventId, IsReleaseKoloRanking, HighScore, StandbyCharaIds, TitleName,
            ScoreAttackTitle, EndAt, NewsUrl, FriendCharaTrainingInfo)
 SERIALIZER(ScoreAttackTitleResponse, Titles)

@@ -1,6 +1,6 @@
 #pragma once
 #include "model/map/Attraction.h"
-#include "net/Model.h"
+#include "net/Api.h"
 
 namespace Orbwell::Net {
 
@@ -10,7 +10,11 @@ struct ScoreAttackTitle;
 
 ENUM(ExternalRankingDisplayType, int, Ranking = 1, Login = 2, Invite = 3)
 
-struct ScoreAttackTopRequest : Model<ScoreAttackTopRequest> {
+struct ScoreAttackTopRequest : Model<ScoreAttackTopRequest> {};
+struct ScoreAttackTitleRequest : Model<ScoreAttackTitleRequest> {};
+
+// For whatever belongs to one week, which the top's EventId names.
+struct ScoreAttackWeekRequest : Model<ScoreAttackWeekRequest> {
     int WeeklyId = 0;
 };
 
@@ -40,5 +44,11 @@ struct ScoreAttackExternalFriendRankingResponse : Model<ScoreAttackExternalFrien
     ExternalRankingDisplayType DisplayType{};
     std::string CreatedAt;
 };
+
+ENDPOINT(ScoreAttackTopApi, ScoreAttackTopRequest, ScoreAttackTopResponse, Get, "/api/score-attack/top", authorize)
+ENDPOINT(ScoreAttackTitleApi, ScoreAttackTitleRequest, ScoreAttackTitleResponse, Get, "/api/score-attack/title",
+         authorize)
+ENDPOINT(ScoreAttackFriendRankingApi, ScoreAttackWeekRequest, ScoreAttackFriendRankingResponse, Get,
+         "/api/score-attack/friend-ranking", authorize)
 
 }

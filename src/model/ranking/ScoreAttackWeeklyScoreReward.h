@@ -1,5 +1,5 @@
 #pragma once
-#include "net/Model.h"
+#include "model/ranking/ScoreAttackTop.h"
 
 namespace Orbwell::Net {
 
@@ -14,5 +14,10 @@ struct ScoreAttackWeeklyRankingRewardResponse : Model<ScoreAttackWeeklyRankingRe
     List<ScoreAttackWeeklyRankingReward> ScoreAttackWeeklyRankingRewards;
     List<ScoreAttackWeeklyRankingReward> ScoreAttackWeeklyExternalRankingRewards;
 };
+
+ENDPOINT(ScoreAttackWeeklyScoreRewardApi, ScoreAttackWeekRequest, ScoreAttackWeeklyScoreRewardResponse, Get,
+         "/api/score-attack/weekly-score-reward", authorize)
+ENDPOINT(ScoreAttackWeeklyRankingRewardApi, ScoreAttackWeekRequest, ScoreAttackWeeklyRankingRewardResponse, Get,
+         "/api/score-attack/weekly-ranking-reward", authorize)
 
 }

@@ -13,6 +13,8 @@ struct LimitedTermItem : Model<LimitedTermItem> {
     std::string DialogMessage;
     DateTime ExpiredAt;
     DateTime NextActiveAt;
+
+    bool IsActiveNow() const;
 };
 
 }

@@ -13,6 +13,8 @@ struct LotteryTreasureTransform : Model<LotteryTreasureTransform> {
     std::string DialogMessage;
     DateTime ExpiredAt;
     DateTime NextActiveAt;
+
+    bool IsActiveNow() const;
 };
 
 }

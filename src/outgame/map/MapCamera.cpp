@@ -5,6 +5,8 @@
 #include "engine/draw/Camera.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/attraction/UIMapAttraction.h"
+#include "outgame/stage/event/EventStagePresentation.h"
+#include "platform/share/ShareManager.h"
 #include "ui/filter/GaussBlur.h"
 
 namespace Orbwell {
@@ -17,6 +19,9 @@ constexpr float THIN_SCREEN = 0.5f;                   // width for height
 // The pull-back
 constexpr float CAMERA_TWEEN_POSITION_Z = 1.4f;
 constexpr float CAMERA_DURATION = 2;
+
+constexpr int SHARE_VIEW_IN_CASTLE = 4;
+constexpr int SHARE_VIEW_OUTSIDE = 5;
 
 // ---- The camera of the map
 
@@ -93,7 +98,13 @@ void MapManager::SetCharaCameraDepth(float depth) { charaCamera->depth = depth; 
 Ref<Transform> MapManager::CameraStageSelectRoot() const { return cameraStageSelectObject->Parent()->Transform(); }
 Ref<Transform> MapManager::CameraScoreAttackRoot() const { return cameraScoreAttackObject->Transform(); }
 
-void MapManager::SetStageSelectObjectEnable(bool enable) { SetActiveCheck(cameraStageSelectObject, enable); }
-void MapManager::SetScoreAttackObjectEnable(bool enable) { SetActiveCheck(cameraScoreAttackObject, enable); }
+void MapManager::SetStageSelectObjectEnable(bool enable) {
+    SetActiveCheck(eventBgModel ? Utility::ObjectOf(eventBgModel) : cameraStageSelectObject, enable);
+}
+
+void MapManager::SetScoreAttackObjectEnable(bool enable) {
+    SetActiveCheck(cameraScoreAttackObject, enable);
+    if (const auto share = ShareManager::Instance()) share->Setup(enable ? SHARE_VIEW_IN_CASTLE : SHARE_VIEW_OUTSIDE);
+}
 
 }

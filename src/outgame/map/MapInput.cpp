@@ -4,6 +4,7 @@
 #include "engine/physics/Physics2D.h"
 #include "engine/ui/Graphic.h"
 #include "outgame/map/MapTouchHandler.h"
+#include "outgame/map/stage/StageObject.h"
 
 namespace Orbwell {
 
@@ -23,7 +24,7 @@ void MapInput::DoAction(ClickState state, Vec2 position) {
 
     GameObject& hit = hits.front()->Object();
     if (const auto handler = hit.GetComponent<MapTouchHandler>()) HitCheck(state, *handler);
-    else hit.Call("OnTap");
+    else if (const auto decoration = hit.GetComponent<StageObject>()) decoration->OnTap();
 }
 
 // A release belongs to what was pressed, wherever it happens; a click only where both are the same.

@@ -1,36 +1,391 @@
 #include "outgame/map/MapManager.h"
+#include "core/Constant.h"
+#include "core/resource/ResourceManager.h"
+#include "core/scene/SceneManager.h"
+#include "core/sound/PlaySE.h"
+#include "core/sound/SoundManager.h"
+#include "core/ui/CommonUIManager.h"
+#include "core/util/Collections.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/BgmData.h"
+#include "data/save/AttractionSaveData.h"
+#include "model/map/AttractionDirection.h"
+#include "model/map/Stage.h"
+#include "model/player/User.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/footer/UIFooterControl.h"
+#include "outgame/hub/header/UIGlobalHeader.h"
+#include "outgame/map/MapInput.h"
+#include "outgame/map/SceneMapParam.h"
 #include "outgame/map/attraction/UIMapAttraction.h"
+#include "outgame/map/attraction/UIMapAttractionAdditional.h"
+#include "outgame/map/dialog/MapDialog.h"
+#include "outgame/map/event/GuideEventParts.h"
+#include "outgame/map/stage/UIMapStage.h"
+#include "outgame/stage/UIMapStageSelect.h"
 
-// The screens that the controller drives are not here yet, and so far nothing makes one.
 namespace Orbwell {
+
+// The map is dimmed while a location loads.
+constexpr float LOADING_DIM = 0.3f;
+constexpr float LOADING_DIM_SECONDS = 0.5f;
+
+static UIGlobalHeader& Header() { return *OutGameUI::I()->Header(); }
+static UIFooterControl& Footer() { return *OutGameUI::I()->Footer(); }
+
+static bool IsOnChallengeMap() {
+    return GlobalDataManager::GuideMapIsChallengMap(GlobalDataManager::I()->AttractionSaveData->LastLoadGuideId);
+}
 
 void MapManager::OnWake() {
     AwakeCharaCamera();
     InitCamera();
 }
 
-void MapManager::ChangeState(MapState newState, int) { state = newState; }
-void MapManager::OpenStageSelect(int stageId) { ChangeState(MapState::STAGE_SELECT, stageId); }
-void MapManager::OpenChapterRewardDialog() {}
-void MapManager::FadeInLocationAudio() {}
-void MapManager::FadeOutLocationAudio() {}
-void MapManager::ShowInfo() {}
-Routine MapManager::PrepareChangeGuide() { return {}; }
-int MapManager::CurrentEventStageIndex() const { return -1; }
-bool MapManager::IsTeamEvent() const { return false; }
-bool MapManager::IsEventStagePrepared() const { return false; }
-bool MapManager::IsEventBgModelLoading() const { return false; }
-void MapManager::ResetCurrentEventStage(const std::string&, const std::string&, Action<>) {}
-Routine MapManager::PlayEventAttractionDirection() { return {}; }
+// After all else has moved: markers follow what scrolls.
+void MapManager::OnLateFrame() {
+    if (state == MapState::STAGE_SELECT) MapStageSelect()->Excute();
+    if (state != MapState::STAGE_TOP) return;
+    if (eventStageTopUI) eventStageTopUI->Excute();
+    mapStage->Excute();
+}
 
-void UIMapAttraction::Init() {}
-void UIMapAttraction::OnOpen() {}
-void UIMapAttraction::OnClose() {}
-void UIMapAttraction::OnLateFrame() {}
-void UIMapAttraction::OnClickGuideList() {}
-void UIMapAttraction::OnClickCastle() {}
-void UIMapAttraction::SetButtonsShown(bool) {}
-void UIMapAttraction::SetFadeEnable(bool) {}
-void UIMapAttraction::ShowAnimation() {}
+// ---- Its parts
+
+Ref<GameObject> MapManager::GetGuideButton() const { return mapAttraction->GetChangeGuideButton(); }
+
+std::shared_ptr<Net::Attraction> MapManager::GetAttraction(int id) const {
+    if (!attractions) {
+        LogError(fmt::format("attractions is empty.{}", id));
+        return nullptr;
+    }
+    const auto isThere = [id](const Net::Attraction& attraction) { return attraction.LocationId == id; };
+    const auto own = Find(attractions, isThere);
+    return own ? own : Find(EventAttractions(), isThere);
+}
+
+std::shared_ptr<Net::Stage> MapManager::GetStage(int location, int stageId) const {
+    const auto attraction = GetAttraction(location);
+    if (!attraction) return nullptr;
+    return Find(attraction->Stages, [stageId](const Net::Stage& stage) { return stage.Id == stageId; });
+}
+
+void MapManager::SetMapInputEnable(bool enable) {
+    mapInput->SetCanClick(enable);
+    mapAttraction->AdditionalUI()->SetCanClick(enable);
+}
+
+void MapManager::FadeInLocationAudio() { mapStage->FadeInLocationAudio(); }
+void MapManager::FadeOutLocationAudio() { mapStage->FadeOutLocationAudio(); }
+void MapManager::OpenChapterRewardDialog() { dialog->OpenChapterRewardDialog(chapterRewardStages); }
+
+// The treasure panel has its own music, and starts this one when it closes.
+void MapManager::PlayBGM(Net::BgmType type) {
+    if (param->isOpenTreasure) OutGameUI::I()->SetTreasurePrevBGMId(type);
+    else SoundManager::I()->PlayBGM(GlobalDataManager::I()->Data.BGM.GetBgmId(type));
+}
+
+// ---- The first screen
+
+void MapManager::OpenStageTop() {
+    openStageTop = true;
+    isOpenStage = false;
+    // Now, since the stage top resets the parameter when it has shown its share, which may be before OpenFirst.
+    if (param->Direction->IsShowMapAttraction()) direction = param->Direction->CopyForAttractions();
+    SetDefaultCameraPosition();
+    ChangeState(MapState::STAGE_TOP, param->SelectLocationId);
+}
+
+void MapManager::OpenFirst() {
+    isReadInfo = false;
+    hasOpenedFirst = true;
+    SetDefaultCameraPosition();
+    if (openStageTop) return mapAttraction->ShowAllAttractionParts();
+
+    isOpenStage = true;
+    if (param->isShowGuideList) {
+        PlayBGM(Net::BgmType::WorldMap);
+        OpenGuideList();
+    } else if (param->InGameType == Net::InGameType::ScoreAttack) {
+        ChangeState(MapState::SCORE_ATTACK_TOP);
+    } else if (param->isOpenEventScene) {
+        mapAttraction->ShowAllAttractionParts();
+        ChangeState(MapState::ATTRACTION_TOP);
+        mapAttraction->Active(true);
+        EventGate::OpenEventList(param->eventId());
+    } else {
+        ChangeState(MapState::ATTRACTION_TOP);
+        UICameraTween();
+    }
+}
+
+// ---- From one to another
+
+void MapManager::ChangeState(MapState newState, int id) {
+    const MapState previous = std::exchange(state, newState);
+    mapAttraction->SetAdditionalUIEnabled(state == MapState::ATTRACTION_TOP);
+    mapAttraction->SetEventButtonEnabled(false);
+
+    switch (state) {
+        case MapState::ATTRACTION_TOP:
+        case MapState::GUIDE_LIST: OpenAreaTop(previous); break;
+        case MapState::STAGE_TOP: OpenStageTop(previous, id); break;
+        case MapState::STAGE_SELECT: ShowStageSelect(id); break;
+        case MapState::SCORE_ATTACK_TOP: OpenScoreAttack(previous); break;
+        default: break;
+    }
+    Header().UpdateHeader();
+}
+
+// ---- The attraction top
+
+void MapManager::OpenAreaTop(MapState previous) {
+    if (previous == MapState::STAGE_SELECT) CloseStageSelect();  // a link has led here
+    if (previous == MapState::STAGE_TOP || previous == MapState::STAGE_SELECT) LeaveStageTop();
+    if (previous == MapState::GUIDE_LIST) dialog->CloseGuideList();
+    if (previous == MapState::SCORE_ATTACK_TOP) LeaveScoreAttack();
+
+    SetGuideButtonsShown(true);
+    Header().SetActiveClearanceButton(true);
+    mapInput->SetHandleEnable(true);
+    mapAttraction->SetEventButtonEnabled(true);
+    PlayBGM(Net::BgmType::WorldMap);
+}
+
+// Also while it is still loading, or where it couldn't be had.
+void MapManager::LeaveStageTop() {
+    Footer().ShowPommButton();
+    if (!Footer().IsShow()) {
+        Footer().ShowAllButton();
+        Footer().Show();
+    }
+    mapStage->Hide();
+    CommonUIManager::I()->HideFade();
+    isOpenStage = true;
+
+    LeaveGuideEvent();
+    ReturnToAttractions();
+    ShowAttractionDirection();
+    ResourceManager::UnloadUnusedAssets();
+}
+
+void MapManager::ReturnToAttractions() {
+    mapAttraction->Open();
+    PlacePartner();
+}
+
+void MapManager::PlacePartner() {
+    mapAttraction->CreateChara(GlobalDataManager::I()->User().CharaId);
+    mapAttraction->AdditionalUI()->ShowBanner(0);
+}
+
+void MapManager::SetGuideButtonsShown(bool isShown) {
+    if (isShown) Header().ShowClearStar();
+    else Header().HideClearStar();
+    Header().ShowSwitchAttractionBtn(isShown);
+    Header().showTreasureBtn(isShown);
+}
+
+void MapManager::ShowAttractionDirection() {
+    if (!direction || isPlayingAttractionDirection) return;
+    StartRoutine(PlayAttractionDirection());
+}
+
+Routine MapManager::PlayAttractionDirection() {
+    isPlayingAttractionDirection = true;
+    if (!hasOpenedFirst) co_await Until([this] { return hasOpenedFirst; });  // the icons are still being made
+    mapAttraction->SetClickEnabledAllAttractionIcons(false);
+    co_await mapAttraction->ShowDirection(direction);
+
+    isPlayingAttractionDirection = false;
+    direction = nullptr;
+    mapAttraction->SetClickEnabledAllAttractionIcons(true);
+    ShowInfo();
+}
+
+bool MapManager::IsPlayingMapSceneDirection() const {
+    return isPlayingAttractionDirection || mapStage->IsPlayingDirection();
+}
+
+// The server says -1 for a location beyond the last.
+bool MapManager::IsOpenLastGuideDialog() const {
+    return direction && std::ranges::count(direction->OpenLocationIds, -1) > 0;
+}
+
+// ---- The guide list
+
+void MapManager::OnClickGuideList() {
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    OpenGuideList();
+    Footer().DeSelectAllButton();
+}
+
+void MapManager::OpenGuideList() {
+    if (state == MapState::GUIDE_LIST) return;
+    const MapState prevState = std::exchange(state, MapState::GUIDE_LIST);
+    SetActiveMapAttraction(false);
+    dialog->OpenGuideListWindow({this, [this, prevState] { OnGuideListClosed(prevState); }});
+}
+
+void MapManager::OnGuideListClosed(MapState prevState) {
+    SetActiveMapAttraction(true);
+    state = prevState;
+    if (state != MapState::ATTRACTION_TOP) return;
+
+    Footer().SelectFooterButton(Footer().MapButton());
+    if (mapAttraction->IsClosed()) mapAttraction->ShowAnimation();  // the map has begun with the list
+    isReadInfo = false;
+    ShowInfo();
+}
+
+// One that is closed stays hidden: shown, it couldn't open.
+void MapManager::SetActiveMapAttraction(bool isActive) {
+    mapAttraction->Active(isActive && mapAttraction->IsOpen());
+    mapAttraction->SetHubBannersShown(isActive);
+}
+
+// ---- The stage top
+
+void MapManager::OpenStage(int location, std::shared_ptr<Net::GameEvent> eventData) {
+    KillTweens(CAMERA_TWEEN_ID, true);  // completed: the stage top is laid out for the camera's own place
+    gameEventData = std::move(eventData);
+    ChangeState(MapState::STAGE_TOP, location);
+}
+
+void MapManager::OpenStageTop(MapState previous, int location) {
+    if (previous == MapState::STAGE_SELECT) return CloseStageSelect();
+    if (previous == MapState::ATTRACTION_TOP)
+        CommonUIManager::I()->ShowFade(Constant::COLOR_BLACK, LOADING_DIM_SECONDS, 0, LOADING_DIM);
+
+    SetGuideButtonsShown(false);
+    Header().SetActiveMissionButton(false);
+    mapAttraction->Close();
+    if (param->gameEventData) gameEventData = param->gameEventData;
+    if (gameEventData) return OpenGuideEvent(previous);
+
+    const auto attraction = GetAttraction(location);
+    if (!attraction) return ChangeState(MapState::ATTRACTION_TOP);
+    mapStageSelect->SetStandbyRoot(false);
+    SoundManager::I()->PlayBGM(attraction->OutGameBgmId);
+    SetStageLocation(attraction, normalStageIconSprite(), {}, [this] { isOpenStage = true; });
+}
+
+const StageIconSprite& MapManager::normalStageIconSprite() const {
+    return IsOnChallengeMap() ? challengeStageIcon : normalStageIcon;
+}
+
+void MapManager::SetStageLocation(std::shared_ptr<Net::Attraction> attraction, const StageIconSprite& normalSprite,
+                                  const StageIconSprite& exSprite, Action<> onComplete) {
+    const Action<> show(this, [this, onComplete] {
+        mapAttraction->HideAttractions();
+        CommonUIManager::I()->HideFade();
+        mapStage->Show(param);
+        if (!gameEventData) FadeInLocationAudio();
+        onComplete();
+    });
+    const Action<> back(this, [this] {
+        if (!mapStage->IsLoading()) ChangeState(MapState::ATTRACTION_TOP);
+    });
+    locationId = attraction->LocationId;
+    mapStage->Set(std::move(attraction), param, show, back, normalSprite, exSprite);
+}
+
+// ---- The preparation of a stage
+
+void MapManager::OpenStageSelect(int stageId) {
+    OnOpenStageSelect();
+    if (gameEventData) StartRoutine(OpenEventStageSelect(stageId));
+    else ChangeState(MapState::STAGE_SELECT, stageId);
+}
+
+void MapManager::ShowStageSelect(int stageId) {
+    const auto stage = GetStage(locationId, stageId);
+    if (!stage) {
+        state = MapState::STAGE_TOP;
+        return LogError(fmt::format("Location {} has no stage {}", locationId, stageId));
+    }
+    beforeStageSelect = gameEventData ? PrepareEventStageSelect(*stage) : mapStageSelect;
+
+    mapStage->CanvasDisable();
+    mapInput->SetHandleEnable(false);
+    ShowBlur();
+    FadeOutLocationAudio();
+
+    UIMapStageSelect& screen = *MapStageSelect();
+    screen.SetEnablePickupCharasButton(!eventTopResponse);
+    screen.Set(stage, stage->StandbyCharas, {this, &MapManager::OnBackFromStageSelect},
+               {this, [this, stageId] { OnClickPlay(stageId); }});
+    screen.Open();
+
+    SetGuideButtonsShown(false);
+    Header().SetActiveClearanceButton(false);
+    Header().SetActiveMissionButton(false);
+    Footer().HideAllButton();
+}
+
+void MapManager::OnBackFromStageSelect() {
+    if (gameEventData) ReturnToEventStageTop();
+    ChangeState(MapState::STAGE_TOP);
+    const auto attraction = GetAttraction(locationId);
+    Header().SetActiveClearanceButton(!IsOnChallengeMap() && attraction && attraction->isMapAttraction());
+}
+
+// The stage top has stayed behind it.
+void MapManager::CloseStageSelect() {
+    Header().ShowMenuButton();
+    if (!eventTopResponse) {
+        Footer().ShowAllButton();
+        Footer().Show();
+    }
+    MapStageSelect()->Close();
+    HideBlur(0);
+    mapInput->SetHandleEnable(true);
+    mapStage->CanvasEnable();
+    FadeInLocationAudio();
+    isOpenStage = true;
+}
+
+// ---- What opens over the map
+
+void MapManager::OnOpenEventScene() {
+    mapAttraction->SetAdditionalUIEnabled(false);
+    mapAttraction->Close();
+    mapAttraction->SetEventButtonEnabled(false);
+    PlacePartner();
+    ShowBlur();
+}
+
+void MapManager::OnCloseEventScene() {
+    HideBlur(0);
+    if (gameEventData) return ShowInfo();
+
+    SetGuideButtonsShown(true);
+    Header().SetActiveClearanceButton(true);
+    mapAttraction->SetAdditionalUIEnabled(true);
+    const bool hasOpened = mapAttraction->Open();  // which shows the news itself
+    mapAttraction->SetEventButtonEnabled(true);
+    mapAttraction->ShowScoreAttack();
+    if (!hasOpened) ShowInfo();
+}
+
+void MapManager::OnOpenEventList() { mapAttraction->StopEventListButtonEffect(); }
+
+void MapManager::OnOpenTopOverray() {
+    SetEnableMapCamera(false);
+    if (state == MapState::STAGE_TOP || state == MapState::STAGE_SELECT) mapStage->OnOpenTopOverray();
+    if (state == MapState::GUIDE_LIST) dialog->SetActiveBg(false);
+    mapAttraction->SetEventButtonEnabled(false);
+}
+
+void MapManager::OnCloseTopOverray() {
+    SetEnableMapCamera(true);
+    if (state == MapState::GUIDE_LIST) dialog->SetActiveBg(true);
+    if (state != MapState::ATTRACTION_TOP) return;
+
+    param->isOpenTreasure = false;
+    mapAttraction->SetEventButtonEnabled(true);
+    ShowInfo();
+}
 
 }

@@ -3,6 +3,7 @@
 #include "core/Game.h"
 #include "engine/Math.h"
 #include "net/Model.h"
+#include "outgame/map/stage/StageIconSprite.h"
 
 namespace Engine {
 class Camera;
@@ -11,6 +12,8 @@ class Camera;
 namespace Orbwell {
 
 namespace Net {
+enum class AttractionDifficulty : int;
+enum class BgmType : int;
 struct Attraction;
 struct AttractionDirection;
 struct AttractionGroup;
@@ -18,22 +21,33 @@ struct EventCurrentStage;
 struct EventTopResponse;
 struct GameEvent;
 struct Item;
+struct ScoreAttackPrepareRequest;
+struct ScoreAttackPrepareResponse;
+struct ScoreAttackRankingUser;
+struct ScoreAttackTopResponse;
 struct Stage;
 }
 
+class EventAttractionStageTop;
+class EventAttractionTopData;
+class EventStagePresentation;
+class EventStageSelectInstaller;
 class MapDialog;
 class MapInput;
+class UIMapAbstract;
 class UIMapAttraction;
+class UIMapScoreAttack;
 class UIMapStage;
 class UIMapStageSelect;
+class UI_Base;
+struct InGameParam;
 struct SceneMapParam;
-struct StageIconSprite;
 
 ENUM(MapState, int, RESULT = 0, ATTRACTION_TOP = 1, STAGE_TOP = 10, STAGE_SELECT = 11, SCORE_ATTACK_TOP = 20,
      SCORE_PVP_TOP = 30, GUIDE_LIST = 100)
 
 // The world map. It knows which of its screens is up, and with each change opens and closes them, sets the buttons of
-// header and footer, starts the music and places the camera. Each section below has a source file of its own.
+// header and footer, starts the music and places the camera.
 class MapManager : public Behaviour {
 public:
     // ---- Its parts
@@ -41,6 +55,7 @@ public:
     Ref<UIMapAttraction> MapAttraction() const { return mapAttraction; }
     Ref<UIMapStage> MapStage() const { return mapStage; }
     Ref<UIMapStageSelect> MapStageSelect() const { return beforeStageSelect ? beforeStageSelect : mapStageSelect; }
+    Ref<UIMapScoreAttack> MapScoreAttack() const { return mapScoreAttack; }
     Ref<Orbwell::MapInput> MapInput() const { return mapInput; }
     Ref<Orbwell::MapDialog> MapDialog() const { return dialog; }
     Ref<Transform> ButtonGuideTransform() const { return buttonGuideCenterTransform; }
@@ -53,7 +68,7 @@ public:
     std::shared_ptr<Net::Attraction> GetAttraction(int locationId) const;
     std::shared_ptr<Net::Stage> GetStage(int locationId, int stageId) const;
 
-    // ---- Names of bundles
+    // ---- Names of bundles: MapAssetNames.cpp
 
     static constexpr const char* UnpublishedAttractionIconPath = "notopenattraction";
     static constexpr const char* EventAttractionStageIconStarEffect = "stageicon_clearstar_effect";
@@ -72,9 +87,9 @@ public:
     static std::string EventStageSelectDataPath(std::string suffix, bool isExtraStage);
     static std::string EventAttractionPath(const std::string& assetName, const std::string& suffix);
 
-    // ---- Preparation, by the scene and in this order
+    // ---- Preparation, by the scene and in this order: MapPreparation.cpp
 
-    void initParam(std::shared_ptr<SceneMapParam> sceneParam) { param = std::move(sceneParam); }
+    void SetCamera();  // of the screens' canvases
     Routine PrepareSync(std::shared_ptr<SceneMapParam> sceneParam);
     Routine PrepareSyncObjs();
 
@@ -87,7 +102,7 @@ public:
 
     void OnUnload();
 
-    // ---- States
+    // ---- States: MapManager.cpp
 
     MapState State() const { return state; }
     MapState GetCurrentState() const { return state; }
@@ -112,13 +127,22 @@ public:
     void FadeInLocationAudio();
     void FadeOutLocationAudio();
 
-    // ---- Cameras. That of the map looks along z, at a plane that lies at 10.
+    bool IsPlayingMapSceneDirection() const;
+    bool IsOpenLastGuideDialog() const;
+
+    // What opens over the map.
+    void OnOpenEventScene();
+    void OnCloseEventScene();
+    void OnOpenEventList();
+    void OnOpenTopOverray();  // the treasure panel
+    void OnCloseTopOverray();
+
+    // ---- Cameras: MapCamera.cpp. That of the map looks along z, at a plane that lies at 10.
 
     static constexpr const char* CAMERA_TWEEN_ID = "Camera_Tween_Id";
 
     Ref<Camera> MapCamera() const { return mapCamera; }
     Ref<Camera> SpecialUICamera() const { return specialUICamera; }
-    void SetCamera();  // of the screens' canvases
     void SetEnableMapCamera(bool enable);
     bool GetEnableMapCamera() const;
 
@@ -135,10 +159,10 @@ public:
     Vec3 GetCameraRightPosition(float z) const;
     Vec3 GetCameraLeftPosition(float z) const;
 
-    void ShowBlur(float resolution);
+    void ShowBlur(float resolution = 3);
     void HideBlur(float duration);
 
-    // The pomms of the stage preparation and of the score attack have a camera and backdrops of their own.
+    // For pomms that stand in a scenery in front of the map.
     Ref<Camera> CharaCamera() const { return charaCamera; }
     Ref<Transform> CharaRoot() const { return charaRoot; }
     Ref<Transform> ModelRoot() const { return modelRoot; }
@@ -151,79 +175,143 @@ public:
     void SetScoreAttackObjectEnable(bool enable);
     float MapStageSelectPlaneDistance() const;
 
-    // ---- Into a stage
+    // ---- Into a stage: MapStageStart.cpp
 
     void PlayStage(int stageId);
 
     // A stage of the map is being played.
     inline static bool TongGuaning = false;
 
-    // ---- What opens over the map
-
-    void OnOpenEventScene();
-    void OnCloseEventScene();
-    void OnOpenEventList();
-    void OnOpenTopOverray();  // the treasure panel
-    void OnCloseTopOverray();
-
-    // ---- What has piled up for the player
+    // ---- What has piled up for the player: info/InfoSequence.cpp
 
     void ShowInfo();
-    Routine ShowInfoAsync();
 
-    bool IsPlayingMapSceneDirection() const;
-    bool IsOpenLastGuideDialog() const;
+    // ---- The score attack: event/ScoreAttackStart.cpp
 
-    // ---- Guide events, which are played on the stage top. All of this is empty while the map shows its own stages.
+    Ask<> RequestScoreAttackDeckCharas(int charaId);  // done when the save holds a deck for that partner
+    Routine RequestFriendCharaTraining(int campaignId, int friendId, int charaId, Action<> onRefused);
+
+    // ---- Guide events: event/GuideEvent.cpp. All of this is empty while the map shows its own stages.
 
     const std::shared_ptr<Net::GameEvent>& GameEventData() const { return gameEventData; }
     const std::shared_ptr<Net::EventTopResponse>& EventTopResponse() const { return eventTopResponse; }
     const std::shared_ptr<Net::AttractionGroup>& EventAttractionGroup() const { return eventAttractionGroup; }
     const std::shared_ptr<Net::Attraction>& CurrentEventAttraction() const { return currentEventAttraction; }
     const std::shared_ptr<Net::EventCurrentStage>& EventCurrentStage() const { return eventCurrentStage; }
+    Net::List<Net::Attraction> EventAttractions() const;
     int CurrentEventStageIndex() const;  // -1 while the team is on no stage
     int SubClearStarId() const { return subClearStarId; }
     bool IsTeamEvent() const;
 
+    Ref<EventAttractionStageTop> EventStageTopUI() const { return eventStageTopUI; }
+    Ref<UI_Base> attractionSelectDialog() const;
     bool IsEventStagePrepared() const;
+    Ref<EventStagePresentation> EventBgModel() const { return eventBgModel; }
     bool IsEventBgModelLoading() const;
+    void SetStageSelectObjectDefault();
 
-    // Asks the player first.
+    // A team that is in the middle of a stage gives that up first, if the player agrees.
+    void ChangeEventAttraction(int eventId, int locationId);
+    void ChangeEventDifficulty(Net::AttractionDifficulty difficulty, int index, bool isSilent = false);
     void ResetCurrentEventStage(const std::string& title, const std::string& description, Action<> onReset);
+
     Routine PlayEventAttractionDirection();
 
 protected:
     void OnWake() override;
+    void OnLateFrame() override;
 
 private:
+    std::vector<Ref<UIMapAbstract>> Screens() const;
+    Routine PrepareLoadAssetBundles();
+    Routine PreGenerateStageBg();
+    Routine LoadStageBg(std::string suffix);
+
+    void PlayBGM(Net::BgmType type);
+    void OpenAreaTop(MapState previous);
+    void LeaveStageTop();
+    void ReturnToAttractions();
+    void PlacePartner();
+    void SetGuideButtonsShown(bool isShown);
+    void ShowAttractionDirection();
+    Routine PlayAttractionDirection();
+    void OpenGuideList();
+    void OnGuideListClosed(MapState prevState);
+    void OpenStageTop(MapState previous, int locationId);
+    const StageIconSprite& normalStageIconSprite() const;
+    void SetStageLocation(std::shared_ptr<Net::Attraction> attraction, const StageIconSprite& normalSprite,
+                          const StageIconSprite& exSprite, Action<> onComplete);
+    void ShowStageSelect(int stageId);
+    void OnBackFromStageSelect();
+    void CloseStageSelect();
+
     void InitCamera();
     void AwakeCharaCamera();
+
+    void OnClickPlay(int stageId);
+    static void CheckSkillVersion(Action<> play);
+    Routine RequestAttractionStart(int stageId);
+    Routine ThrowTicket();
+    void CancelStart();
+    void EnterStage(std::shared_ptr<InGameParam> stage);
+
+    void OpenScoreAttack(MapState previous);
+    Routine RequestScoreAttack();
+    void ShowScoreAttack(const Net::ScoreAttackTopResponse& top, Net::List<Net::ScoreAttackRankingUser> users);
+    void LeaveScoreAttack();
+    void OnPlayScoreAttack();
+    void StartAttackScoreGame(Net::ScoreAttackPrepareRequest request);
+    Routine RequestScoreAttackStart(Net::ScoreAttackPrepareRequest request);
+    void ChangeScoreAttackStart(const Net::ScoreAttackPrepareResponse& response, int friendUserId);
+
+    void ChooseEventGroup();
+    void ChooseEventAttraction();
+    void OpenGuideEvent(MapState previous);
+    Routine RequestEventTop(MapState previous);
+    Routine InitGuidEvent(MapState previous);
+    Routine InitGuidEventMapStageSelect();
+    Routine InitGuidEventAttractionTop();
+    Routine InitGuidEventMapStage();
+    Routine OpenEventStageTop();
+    void UncoverGuideEvent();
+    Routine SwitchEventAttraction(bool isOtherDifficulty);
+    Routine RequestEventReset(Action<> onReset);
+    Routine OpenEventStageSelect(int stageId);
+    Ref<UIMapStageSelect> PrepareEventStageSelect(const Net::Stage& stage);
+    void ReturnToEventStageTop();
+    Routine RequestEventPrepare(int stageId);
+    void LeaveGuideEvent();
+    void CleanEventObjects();
+    void RemoveEventStageSelects();
 
     Ref<Camera> mapCamera, specialUICamera, charaCamera;
     Ref<UIMapAttraction> mapAttraction;
     Ref<UIMapStage> mapStage;
     Ref<UIMapStageSelect> mapStageSelect;
+    Ref<UIMapScoreAttack> mapScoreAttack;
     Ref<Orbwell::MapInput> mapInput;
     Ref<Orbwell::MapDialog> dialog;
     Ref<Transform> buttonGuideCenterTransform;
     Ref<Transform> charaScaleRoot, charaRoot, modelRoot, effectRoot;
-    Ref<GameObject> cameraStageSelectObject, cameraScoreAttackObject;
+    Ref<GameObject> stageRoot, cameraStageSelectObject, cameraScoreAttackObject;
+    StageIconSprite normalStageIcon, challengeStageIcon;
     float cameraPositionZ = 0;
 
     std::shared_ptr<SceneMapParam> param;
     Net::List<Net::Attraction> attractions;
     MapState state = MapState::ATTRACTION_TOP;
-    bool openStageTop = false;
+    bool openStageTop = false;  // the map has begun there
+    bool hasOpenedFirst = false;
     bool isOpenStage = false;
     int locationId = 0;                       // of the stage top
     Ref<UIMapStageSelect> beforeStageSelect;  // the one opened last
     Net::List<Net::Stage> chapterRewardStages;
+    RoutineHandle stageStart, scoreAttackLoad;
 
     std::shared_ptr<Net::AttractionDirection> direction;  // what the attraction top still has to show
     bool isPlayingAttractionDirection = false;
     bool isReadInfo = false;
     bool isReadingInfo = false;
-    bool canInvokeTrainingTutorialAtLateUpdate = false;
 
     std::shared_ptr<Net::GameEvent> gameEventData;
     std::shared_ptr<Net::EventTopResponse> eventTopResponse;
@@ -231,10 +319,18 @@ private:
     std::shared_ptr<Net::Attraction> currentEventAttraction;
     std::shared_ptr<Net::EventCurrentStage> eventCurrentStage;
     int subClearStarId = 0;
+    Ref<EventAttractionStageTop> eventStageTopUI;
+    Ref<EventAttractionTopData> eventTopData;
+    Ref<EventStageSelectInstaller> installer;
+    Ref<EventStagePresentation> eventBgModel;
+    RoutineHandle guideEventLoad;
+    bool changeEventAttraction = false;  // the event stays, and is not asked for again
+    std::shared_ptr<Guard> eventSwitchShield;
 
-    REFLECT(MapManager, Behaviour, mapCamera, Optional(specialUICamera), charaCamera, Optional(mapAttraction),
-            Optional(mapStage), Optional(mapStageSelect), mapInput, Optional(dialog), buttonGuideCenterTransform,
-            charaScaleRoot, charaRoot, modelRoot, effectRoot, cameraStageSelectObject, cameraScoreAttackObject)
+    REFLECT(MapManager, Behaviour, mapCamera, Optional(specialUICamera), charaCamera, mapAttraction, mapStage,
+            mapStageSelect, mapScoreAttack, mapInput, dialog, buttonGuideCenterTransform, charaScaleRoot, charaRoot,
+            modelRoot, effectRoot, stageRoot, cameraStageSelectObject, cameraScoreAttackObject, normalStageIcon,
+            challengeStageIcon)
 };
 
 }

@@ -1,75 +1,89 @@
 #include "outgame/map/SceneMap.h"
+#include "core/resource/ResourceManager.h"
 #include "core/scene/SceneManager.h"
-#include "core/sound/BGM_ID.h"
-#include "core/sound/SoundManager.h"
-#include "data/GlobalDataManager.h"
-#include "engine/Format.h"
-#include "engine/ui/Label.h"
-#include "ingame/stage/StageRequest.h"
-#include "model/map/Attraction.h"
-#include "model/map/AttractionTop.h"
-#include "model/map/Map.h"
-#include "model/map/Stage.h"
-#include "model/player/User.h"
-#include "net/call/WaitForApi.h"
-#include "outgame/map/UIStageTop.h"
+#include "core/ui/CommonUIManager.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/footer/UIFooterControl.h"
+#include "outgame/hub/header/UIGlobalHeader.h"
+#include "outgame/map/MapManager.h"
+#include "outgame/map/attraction/UIMapAttraction.h"
+#include "outgame/map/stage/UIMapStage.h"
+#include "ui/loading/LoadingDialog.h"
 
 namespace Orbwell {
 
-constexpr int STAGES_OF_A_PLACE = 100;  // stage 203 is the third of its place
-
-// ---- One stage
-
-void StageButton::Show(std::shared_ptr<Net::Stage> newStage, int number,
-                       Action<std::shared_ptr<Net::Stage>> newOnChoose) {
-    stage = std::move(newStage);
-    onChoose = std::move(newOnChoose);
-    const bool isOpen = stage->Condition == Net::StageCondition::Open;
-    numberText->text = isOpen ? std::to_string(number) : "";
-    lock->SetActive(!isOpen);
-    for (std::size_t i = 0; i < stars.size(); ++i)
-        stars[i]->SetActive(stage->UserStage && int(i) < stage->UserStage->ClearStarAmount);
+Ref<SceneMap> SceneMap::Current() {
+    return SceneManager::IsValid() ? Ref<SceneMap>::From(SceneManager::I()->GetScene(SceneType::Map)) : nullptr;
 }
 
-void StageButton::OnClick() {
-    if (stage && stage->Condition == Net::StageCondition::Open) onChoose(stage);
+bool SceneMap::IsOpend(MapState state) const {
+    return state != MapState::ATTRACTION_TOP || mapManager->MapAttraction()->CachedCanvas()->IsEnabled();
 }
 
-// ---- The map
+// ---- Coming and going
+
+static bool BeginsOnStageTop(const SceneMapParam& param) {
+    if (param.isShowGuideList || param.isOpenEventScene || param.InGameType == Net::InGameType::ScoreAttack)
+        return false;
+    return param.InGameType != Net::InGameType::Normal || param.SelectLocationId > 0;
+}
 
 Routine SceneMap::PrepareSync() {
-    co_await SceneAbstract::PrepareSync();
-    SoundManager::I()->ChangeMixer(AudioMixerControl::MIXER_TYPE::WORLD);
-    SoundManager::I()->PlayBGM(BGM_ID::WORLD_MAP);
-    if (GlobalDataManager::I()->User().Id == 0) co_return;  // nobody has logged in
-    Net::AttractionTopApi api;
-    if (const auto answer = co_await Net::WaitForApi(api)) Show(answer.value);
+    const auto mapParam = ParamAs<Param>();
+    if (!mapParam) co_return LogError("The map opens only through the out-game");
+
+    const auto footer = OutGameUI::I()->Footer();
+    isPrepareSync = true;
+    mapManager->SetMapInputEnable(false);
+    footer->SetCanClick(false);
+    const Guard footerClicks({footer.Get(), [footer] { footer->SetCanClick(true); }});
+
+    mapManager->SetCamera();
+    co_await PrepareSetting({.light = SceneLightType::UI, .mixer = MIXER_TYPE::WORLD, .bindsCanvases = false});
+    co_await mapManager->PrepareSync(mapParam);
+    if (BeginsOnStageTop(*mapParam)) mapManager->OpenStageTop();
+    co_await mapManager->PrepareSyncObjs();
+
+    OutGameUI::I()->Header()->UpdateHeader();
+    mapManager->OpenFirst();
+    isReadyTutorial = true;
+    footer->SelectFooterButton(footer->MapButton());
+    footer->ChangeMapOrStreetButton(SceneType::Map);
+
+    const auto loading = CommonUIManager::I()->LoadingDialog();
+    if (loading->IsOpen() && !mapParam->isCloseLoadingDialogOnEventLoad) co_await loading->CloseLoadingDialog();
+    while (!mapManager->IsOpenStage()) co_await NextFrame();
+
+    isPrepareSync = false;
+    mapManager->SetMapInputEnable(true);
 }
 
-void SceneMap::Show(const Net::AttractionTopResponse& response) {
-    const Net::User& user = GlobalDataManager::I()->User();
-    userName->text = user.Name;
-    coin->text = Format("{0:N0}", user.Coin);
-    std::size_t place = 0;
-    for (const Net::Attraction& attraction : response.Map->Attractions) {
-        placeName->text = attraction.Name;
-        for (std::size_t i = 0; i < attraction.Stages.size() && place < stageIcons.size(); ++i, ++place)
-            stageIcons[place]->Show(attraction.Stages.Share(i), attraction.Stages[i].Id % STAGES_OF_A_PLACE,
-                                    {this, [this](std::shared_ptr<Net::Stage> stage) {
-                                         stageTop->Show(*stage, stage->Id % STAGES_OF_A_PLACE,
-                                                        {this, &SceneMap::PlayStage});
-                                     }});
-    }
+void SceneMap::Unload() {
+    mapManager->MapStage()->DestroyBackground();
+    SceneOutGameSubSceneBase::Unload();
+    mapManager->OnUnload();
 }
 
-void SceneMap::PlayStage(int stageId) {
-    if (!std::exchange(isStarting, true)) StartRoutine(RequestAttractionStart(stageId));
+Routine SceneMap::UnloadImpl() { co_await ResourceManager::UnloadUnusedAssetsAsync(); }
+
+// ---- What opens over it
+
+void SceneMap::OnOpenTreasure() {
+    SceneOutGameSubSceneBase::OnOpenTreasure();
+    mapManager->OnOpenTopOverray();
 }
 
-Routine SceneMap::RequestAttractionStart(int stageId) {
-    const auto stage = co_await RequestStage(stageId);
-    if (stage) SceneManager::I()->ChangeScene({SceneType::InGame, true, stage.value});
-    else isStarting = false;  // the player has read why
+void SceneMap::OnCloseTreasure() {
+    SceneOutGameSubSceneBase::OnCloseTreasure();
+    mapManager->OnCloseTopOverray();
+
+    const MapState state = mapManager->State();
+    const bool isOnStages = state == MapState::STAGE_TOP || state == MapState::STAGE_SELECT;
+    SetBarsAfterTreasure(state != MapState::GUIDE_LIST, !(isOnStages && mapManager->IsTeamEvent()));
 }
+
+void SceneMap::OnOpenEventScene() { mapManager->OnOpenEventScene(); }
+void SceneMap::OnCloseEventScene() { mapManager->OnCloseEventScene(); }
+void SceneMap::OnOpenEventList() { mapManager->OnOpenEventList(); }
 
 }

@@ -1,54 +1,42 @@
 #pragma once
-#include "outgame/map/SceneMapParam.h"
 
-namespace Engine {
-class Label;
-}
+#include "outgame/map/SceneMapParam.h"
+#include "scenes/SceneOutGameSubSceneBase.h"
 
 namespace Orbwell {
 
-namespace Net {
-struct AttractionTopResponse;
-struct Stage;
-}
+class MapManager;
+enum class MapState : int;
 
-class UIStageTop;
-
-// A stage on the map, with the stars that the player has won there.
-class StageButton : public Behaviour {
-public:
-    void Show(std::shared_ptr<Net::Stage> stage, int number, Action<std::shared_ptr<Net::Stage>> onChoose);
-    void OnClick();
-
-private:
-    Ref<Label> numberText;
-    std::vector<Ref<GameObject>> stars;  // lit
-    Ref<GameObject> lock;
-    std::shared_ptr<Net::Stage> stage;
-    Action<std::shared_ptr<Net::Stage>> onChoose;
-
-    REFLECT(StageButton, Behaviour, numberText, stars, lock)
-    METHODS(OnClick)
-};
-
-// The map: the way from stage to stage.
-class SceneMap : public SceneAbstract {
+// The world map inside the out-game. It brings its manager up step by step, and passes on what other scenes tell it.
+class SceneMap : public SceneOutGameSubSceneBase {
 public:
     using Param = SceneMapParam;
 
+    static Ref<SceneMap> Current();  // null unless the map is loaded
+
+    Ref<Orbwell::MapManager> MapManager() const { return mapManager; }
+    bool IsPrepareSync() const { return isPrepareSync; }
+    bool IsReadyTutorial() const { return isReadyTutorial; }
+    bool IsOpend(MapState state) const;
+
     Routine PrepareSync() override;
-    void PlayStage(int stageId);
+    void Unload() override;
+    Routine UnloadImpl() override;
+
+    void OnOpenTreasure() override;
+    void OnCloseTreasure() override;
+    void OnOpenEventScene();
+    void OnCloseEventScene();
+    void OnOpenEventList();
 
 private:
-    void Show(const Net::AttractionTopResponse& response);
-    Routine RequestAttractionStart(int stageId);
+    Ref<Orbwell::MapManager> mapManager;
+    bool isPrepareSync = false;
+    bool isReadyTutorial = false;
 
-    Ref<Label> userName, coin, placeName;
-    std::vector<Ref<StageButton>> stageIcons;
-    Ref<UIStageTop> stageTop;
-    bool isStarting = false;
-
-    REFLECT(SceneMap, SceneAbstract, userName, coin, placeName, stageIcons, stageTop)
+    REFLECT(SceneMap, SceneOutGameSubSceneBase, mapManager)
+    METHODS(OnOpenEventScene, OnCloseEventScene, OnOpenEventList)
 };
 
 }

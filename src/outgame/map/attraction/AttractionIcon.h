@@ -58,7 +58,7 @@ public:
 
     // ---- Directions
 
-    void PlayFallAnimation(Action<> onComplete) { StartRoutine(Fall(std::move(onComplete))); }
+    RoutineHandle PlayFallAnimation(Action<> onComplete) { return StartRoutine(Fall(std::move(onComplete))); }
 
     // Its opening: lifted above the shade with the open look ready, then changed to that in a flash, and put back.
     void SetOpenAttraction(GameObject& openLook);

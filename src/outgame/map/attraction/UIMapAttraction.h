@@ -53,9 +53,7 @@ public:
     Ref<AttractionIcon> GetAttractionIcon(int locationId) const;
     void ShowAttractionIcons();
     void HideAttractionIcons();
-    void ShowAttractionNames();
-    void ShowAttractionBubbles();
-    void ShowAttractionSprite();
+    void ShowAllAttractionParts();  // as they are after the fall
     void SetClickEnabledAllAttractionIcons(bool enabled);
 
     // ---- Its banners and the gate of the events
@@ -68,6 +66,7 @@ public:
     Ref<GameObject> GetEventListButton() const;
     void CheckAndShowEventListButtonEffect();
     void StopEventListButtonEffect();
+    void SetHubBannersShown(bool isShown);  // those of the out-game, which keep to this screen
 
     // ---- Directions, and the pomm: AttractionDirections.cpp
 
@@ -102,17 +101,20 @@ private:
     void SetAttractionClearStar(const Net::Attraction& attraction);
     void SetAttractionOrderInLayer();
     void SetButtonsShown(bool isShown);
+    void SetHeaderButtonsShown(bool isShown);
     void OnClickAttraction(std::shared_ptr<Net::Attraction> attraction);
 
     Routine FallAttraction();
     Routine ShowAttractionComplete(int locationId, Vec3 position);
+    Guard ShowOnlyThePark();
     Routine ShowOpenLocations(Net::List<int> locationIds);
     Routine ShowOpenLocation(int locationId);
     Routine ShowCastleRelease();
     Routine ShowReleaseGuide(Net::List<int> guideIds, Net::List<std::string> suffixes);
-    Routine LoadOpenLook(Ref<AttractionIcon> icon);
-    Routine MoveCamera(Vec3 position);
+    static Ask<Ref<GameObject>> LoadOpenLook(const AttractionIcon& icon);
+    Ask<> MoveCamera(Vec3 position);
 
+    bool LooksCastleOpen() const;
     void SetCastleCampaignImage();
     void SetEnableScoreAttackCampaignEffect(bool enable);
     void SetupScoreAttackMiniBanner();
@@ -134,6 +136,7 @@ private:
     std::vector<Ref<AttractionIcon>> attractionIcons;
     std::vector<Ref<AreaIcon>> areaIcons;  // of those that are open
     bool isShowMapButton = false;
+    Guard hiddenHubBanners;
     RoutineHandle fall;
 
     Ref<GameObject> scoreAttackObj, scoreAttackActiveObj, scoreAttackRankingObj;

@@ -1,6 +1,8 @@
 #include "outgame/map/dialog/MapDialog.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
 #include "engine/ui/Graphic.h"
 #include "events/reward/UIEventItemGetDialog.h"
 #include "model/player/Item.h"
@@ -17,6 +19,8 @@
 #include "outgame/map/dialog/ClearStarRewardGetDialog.h"
 #include "outgame/map/dialog/GuideReleaseDialog.h"
 #include "outgame/map/dialog/StageFriendProgressWindow.h"
+#include "outgame/map/event/CastleReleaseDialog.h"
+#include "outgame/map/event/ScoreAttackRewardDialog.h"
 #include "outgame/map/guide/GuideListWindow.h"
 
 namespace Orbwell {
@@ -114,6 +118,24 @@ void MapDialog::OpenGuideReleaseDialog(const std::string& assetSuffix, Action<> 
     Dim().ShowBlackFade();
     Enter(guideReleaseDialog, guideReleaseDialogResource)
         .Open(assetSuffix, mapManager->ButtonGuideTransform()->WorldPosition(), Leave(std::move(onClose)));
+}
+
+// ---- The castle
+
+void MapDialog::OpenCastleReleaseDialog(Ref<AttractionIcon> castle, Action<> onClose) {
+    Enter(castleReleaseDialog, castleReleaseDialogResource).ShowOpenCastle(castle, Leave(std::move(onClose)));
+}
+
+void MapDialog::OpenScoreAttackReward(Action<> onClose) {
+    ScoreAttackRewardDialog& dialog = Enter(scoreAttackRewardDialog, ScoreAttackRewardDialogReserouce);
+    dialog.Set(*GlobalDataManager::I()->Data.ScoreAttackWeeklyReward);
+    dialog.OnOpenTreasureAction = [] { Dim().HideFade(); };
+    dialog.OnCloseTreasureAction = [] { Dim().ShowBlackFade(); };
+    Dim().ShowBlackFade();
+    dialog.OpenDialog(false, {}, Leave([onClose] {
+                          Dim().HideFade();
+                          onClose();
+                      }));
 }
 
 // ---- Rewards

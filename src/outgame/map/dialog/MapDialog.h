@@ -21,10 +21,12 @@ class AreaIcon;
 class AttractionCelebration;
 class AttractionIcon;
 class AttractionReleaseDialog;
+class CastleReleaseDialog;
 class ChapterRewardDialog;
 class ClearStarRewardGetDialog;
 class GuideListWindow;
 class GuideReleaseDialog;
+class ScoreAttackRewardDialog;
 class StageFriendProgressWindow;
 
 // Lies over the map while one of its dialogs is open. It makes each from its template when it is first needed, prepares
@@ -51,6 +53,11 @@ public:
     void OpenAttractionReleaseDialog(Ref<AttractionIcon> attractionIcon, Ref<AreaIcon> areaIcon, Action<> onClose,
                                      Action<> onShow = {});
     void OpenGuideReleaseDialog(const std::string& assetSuffix, Action<> onClose);
+
+    // ---- The castle
+
+    void OpenCastleReleaseDialog(Ref<AttractionIcon> castle, Action<> onClose);
+    void OpenScoreAttackReward(Action<> onClose);  // of the week that the server has told of
 
     // ---- For the stage top
 
@@ -82,6 +89,8 @@ private:
     Template<AttractionCelebration> attractionCelebrationResource;
     Template<AttractionReleaseDialog> attractionReleaseDialogResource;
     Template<GuideReleaseDialog> guideReleaseDialogResource;
+    Template<CastleReleaseDialog> castleReleaseDialogResource;
+    Template<ScoreAttackRewardDialog> ScoreAttackRewardDialogReserouce;
     Template<ClearStarRewardGetDialog> guideRewardGetDialogResource;
     Template<ChapterRewardDialog> m_ChapterRewardDialogResource;
     Template<StageFriendProgressWindow> stageFriendProgressWindowResource;
@@ -90,6 +99,8 @@ private:
     Ref<AttractionCelebration> attractionCelebration;
     Ref<AttractionReleaseDialog> attractionReleaseDialog;
     Ref<GuideReleaseDialog> guideReleaseDialog;
+    Ref<CastleReleaseDialog> castleReleaseDialog;
+    Ref<ScoreAttackRewardDialog> scoreAttackRewardDialog;
     Ref<ClearStarRewardGetDialog> guideRewardGetDialog;
     Ref<ChapterRewardDialog> m_ChapterRewardDialog;
     Ref<StageFriendProgressWindow> friendProgressWindow;
@@ -100,7 +111,8 @@ private:
 
     REFLECT(MapDialog, UIMapAbstract, bgGroup, bgBubbleObj, bgImage, leftAnchorTransform, guideListWindowResource,
             attractionCelebrationResource, attractionReleaseDialogResource, guideReleaseDialogResource,
-            guideRewardGetDialogResource, m_ChapterRewardDialogResource, stageFriendProgressWindowResource)
+            castleReleaseDialogResource, ScoreAttackRewardDialogReserouce, guideRewardGetDialogResource,
+            m_ChapterRewardDialogResource, stageFriendProgressWindowResource)
 };
 
 }

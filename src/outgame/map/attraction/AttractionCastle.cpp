@@ -1,0 +1,160 @@
+#include <filesystem>
+#include "assets/AssetBundleLoader.h"
+#include "core/Constant.h"
+#include "core/text/MessageManager.h"
+#include "core/util/Utility.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/TimeManager.h"
+#include "data/save/AttractionSaveData.h"
+#include "engine/ui/Label.h"
+#include "model/map/Position.h"
+#include "model/ranking/ScoreAttack.h"
+#include "model/shop/LimitedTermItem.h"
+#include "model/treasure/LotteryTreasureTransform.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/UIOutGameDialog.h"
+#include "outgame/map/MapManager.h"
+#include "outgame/map/attraction/AttractionIcon.h"
+#include "outgame/map/attraction/UIMapAttraction.h"
+
+namespace Orbwell {
+
+constexpr float ARROW_BOB = 5;
+constexpr float ARROW_BOB_SECONDS = 0.5f;
+constexpr float MINI_BANNER_FADE_SECONDS = 0.3f;
+
+void UIMapAttraction::OnClickCastle() {
+    PlayOpenSE();
+    if (GlobalDataManager::I()->Data.CanPlayScoreAttack()) mapManager->ChangeState(MapState::SCORE_ATTACK_TOP);
+    else OutGameUI::I()->OutgameDialog()->OpenLockAttraction(nullptr);
+}
+
+// ---- Score and rank
+
+bool UIMapAttraction::LooksCastleOpen() const {
+    return !isOpenScoreAttack && GlobalDataManager::I()->Data.CanPlayScoreAttack();
+}
+
+void UIMapAttraction::ShowScoreAttack() {
+    SetupScoreAttackMiniBanner();
+    scoreAttackObj->SetActive(LooksCastleOpen());
+    const auto scoreAttack = GlobalDataManager::I()->Data.ScoreAttack();
+    if (!LooksCastleOpen() || !scoreAttack->ScorePosition) return;
+
+    SetCastleCampaignImage();
+    scoreAttackObj->Transform().SetLocalPosition(scoreAttack->ScorePosition->GetVector3());
+    const bool hasPlayed = scoreAttack->HighScore > 0;
+    scoreAttackActiveObj->SetActive(hasPlayed);
+    scoreAttackInactiveText->text = hasPlayed ? "" : TextOf(Message::MAP_CASTLE_CHALLENGE);
+    if (!hasPlayed) return;
+
+    scoreAttackScoreText->text = Utility::FormatNumber(scoreAttack->HighScore);
+    SetCastleRank(scoreAttack->Rank);
+}
+
+void UIMapAttraction::SetCastleRank(int rank) {
+    if (!LooksCastleOpen() || rank < 1) return;
+    scoreAttackRankingObj->SetActive(true);
+    scoreAttackRankText->text = fmt::format("{}位", rank);
+
+    const auto all = GlobalDataManager::I();
+    const int eventId = all->Data.ScoreAttack()->EventId;
+    const int before = all->AttractionSaveData->GetScoreAttackBeforeRank(eventId);
+    all->AttractionSaveData->SetScoreAttackRank(eventId, rank);
+    if (before < 1) return;
+
+    rankArrowBob.GiveBack();
+    scoreAttackUpRankingImage->SetEnabled(rank < before);
+    scoreAttackDownRankingImage->SetEnabled(rank > before);
+    if (rank == before) return;
+
+    // It comes back to rest when it stops, or it would wander off a little each time.
+    const Ref<Transform> arrow = (rank < before ? scoreAttackUpRankingImage : scoreAttackDownRankingImage)->Rectangle();
+    const Vec3 rest = arrow->position;
+    Tween bob = AnchoredMoveTo(arrow, Vec2(rest) + Vec2(0, rank < before ? ARROW_BOB : -ARROW_BOB), ARROW_BOB_SECONDS);
+    bob.SetEase(Ease::InCubic).SetLoops(-1, Loop::Yoyo);
+    rankArrowBob = Guard({arrow.Get(), [arrow, rest, bob]() mutable {
+                              bob.Kill();
+                              arrow->position = rest;
+                          }});
+}
+
+// ---- Campaigns
+
+void UIMapAttraction::SetCastleCampaignImage() {
+    castleCampaignImage->SetEnabled(false);
+    const auto scoreAttack = GlobalDataManager::I()->Data.ScoreAttack();
+    if (!scoreAttack->isEnableCastleCampaign()) return;
+
+    const auto show = [this, scoreAttack](Ref<Sprite> picture) {
+        castleCampaignImage->sprite = picture;
+        castleCampaignImage->SetEnabled(picture && scoreAttack->isEnableCastleCampaign());
+    };
+    AssetBundleLoader::I()->Load<Sprite>(MapManager::CastleTopPath(scoreAttack->CastleCampaignAssetSuffix),
+                                         {this, show});
+
+    if (!castleCampaignEffectObject && eventAttractionIcon) {
+        castleCampaignEffectObject = castleCampaignEffectResource.Instantiate(eventAttractionIcon->Object());
+        castleCampaignEffectObject->Object().SetLayerOfAll(Constant::LAYER_MASK_MAP);
+    }
+    SetEnableScoreAttackCampaignEffect(true);
+
+    const auto end = [this] {
+        castleCampaignImage->SetEnabled(false);
+        Utility::DestroySceneObject(castleCampaignEffectObject);
+    };
+    GlobalDataManager::I()->Time.SetExpireAction(castleCampaignImage->Object(), *scoreAttack->CastleCampaignEndAt, end);
+}
+
+void UIMapAttraction::SetEnableScoreAttackCampaignEffect(bool enable) {
+    Utility::SetActiveSceneObject(castleCampaignEffectObject, enable);
+}
+
+// ---- The mini banner of what the player has bought for the score attack
+
+void UIMapAttraction::SetupScoreAttackMiniBanner() {
+    const auto show = [this](const auto& offer) {
+        ShowScoreAttackMiniBanner(offer.AttractionTopAssetName, offer.ExpiredAt, offer.NextActiveAt);
+    };
+    const auto all = GlobalDataManager::I();
+    if (const auto item = all->GetScoreAttackLimitedTermItem()) show(*item);
+    else if (const auto transform = all->GetScoreAttackLotteryTreasureTransform()) show(*transform);
+    else ShowScoreAttackMiniBanner("", {}, {});
+}
+
+void UIMapAttraction::ShowScoreAttackMiniBanner(std::string assetName, DateTime expiredAt, DateTime nextActiveAt) {
+    scoreAttackMiniBannerTweener.Kill();
+    scoreAttackMiniBannerCanvas->alpha = 0;
+    if (assetName.empty() || expiredAt < GlobalDataManager::I()->Now()) return;
+
+    Utility::DestroySceneObject(scoreAttackMiniBannerObj, true);
+    const std::string path = Utility::ToLower(std::filesystem::path(assetName).stem().string());
+    RestartRoutine(scoreAttackMiniBannerLoad, PlaceScoreAttackMiniBanner(path, expiredAt, nextActiveAt));
+}
+
+// Its dates go with the banner itself, and so never act on one that has taken its place.
+Routine UIMapAttraction::PlaceScoreAttackMiniBanner(std::string path, DateTime expiredAt, DateTime nextActiveAt) {
+    const auto loaded = co_await AssetBundleLoader::I()->LoadSync<GameObject>(path);
+    if (!loaded.value)
+        co_return LogError(fmt::format("[LoadModel Error] The asset you want to load is null.(AssetPath:{})", path));
+
+    const Ref<GameObject> banner =
+        Utility::InstantiateSceneObject(*loaded.value, scoreAttackMiniBannerCanvas->Object());
+    scoreAttackMiniBannerObj = banner;
+
+    TimeManager& time = GlobalDataManager::I()->Time;
+    if (time.CurrentTime() >= nextActiveAt) scoreAttackMiniBannerCanvas->alpha = 1;
+    else time.SetExpireAction(*banner, nextActiveAt, [this] { FadeScoreAttackMiniBanner(1); });
+    time.SetExpireAction(*banner, expiredAt, [this, banner] {
+        FadeScoreAttackMiniBanner(0).OnComplete([banner] { Utility::DestroySceneObject(banner, true); });
+    });
+}
+
+Tween& UIMapAttraction::FadeScoreAttackMiniBanner(float alpha) {
+    CanvasGroup& group = *scoreAttackMiniBannerCanvas;
+    scoreAttackMiniBannerTweener.Kill();
+    return scoreAttackMiniBannerTweener = TweenField(group, group.alpha, alpha, MINI_BANNER_FADE_SECONDS);
+}
+
+}

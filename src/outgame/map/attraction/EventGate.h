@@ -1,0 +1,49 @@
+#pragma once
+
+#include "core/Game.h"
+#include "engine/animation/Tween.h"
+#include "engine/ui/Pointer.h"
+
+namespace Engine {
+class SpriteRenderer;
+}
+
+namespace Orbwell {
+
+class ColorChangeLockableMarker;
+
+// The gate of the park, which leads to the list of events. It stands in the world, and is pressed like a button.
+class EventGate : public Behaviour, public IPointerDown, public IPointerUp, public IPointerExit {
+public:
+    // It answers only while both the map and its attraction top let it.
+    bool canClick = false;
+    bool isClickEnabled = true;
+
+    Routine SetupGateImage();  // the one that the server names
+    void SetShown(bool isShown);
+
+    // The glow that tells of a new event.
+    bool isEffectWanted = false;  // by the event's mini banner
+    void CheckAndShowEffect();
+    void StopEffect();
+
+    void OnPointerDown(Pointer&) override;
+    void OnPointerExit(Pointer&) override;
+    void OnPointerUp(Pointer&) override;
+
+    // Over the map, and from there into this event, if any.
+    static void OpenEventList(int eventId = -1);
+
+private:
+    void SetBrightness(float value);
+    void Release();
+
+    Ref<SpriteRenderer> gateImage, eventTextImage, effectImage;
+    Ref<ColorChangeLockableMarker> eventMarker;
+    Tween clickTweemer;
+    bool isClickGameEvent = false;  // pressed, and the finger is still on it
+
+    REFLECT(EventGate, Behaviour, gateImage, eventTextImage, effectImage, Optional(eventMarker))
+};
+
+}

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "outgame/map/UIMapAbstract.h"
+#include "outgame/map/stage/StageIconSprite.h"
+
+// What a guide event brings to the map: two assets from its bundles, and two objects that the map makes from the
+// templates of their names. Where those are missing, the map doesn't enter the event.
+namespace Orbwell {
+
+namespace Net {
+enum class AttractionDifficulty : int;
+struct AttractionDirection;
+struct EventTopResponse;
+}
+
+class EventStagePresentation;
+class UIMapStageSelect;
+
+// The look of its stage icons.
+class EventAttractionStageIconData : public Asset {
+public:
+    const StageIconSprite& ToStageIconSprite() const { return sprites; }
+
+private:
+    StageIconSprite sprites;
+
+    REFLECT(EventAttractionStageIconData, Asset, sprites)
+};
+
+// The look and sound of what lies over its stages.
+class EventAttractionTopData : public Asset {
+public:
+    int bgmId = -1;  // below 0 the music stays
+
+    REFLECT(EventAttractionTopData, Asset, bgmId)
+};
+
+// Lies over the stage top, with the event's progress, its rewards and the ways to its other attractions.
+class EventAttractionStageTop : public UIMapAbstract {
+public:
+    // Before each opening. There may be no data.
+    virtual Routine Setup(std::shared_ptr<Net::EventTopResponse> top, Ref<EventAttractionTopData> data,
+                          Action<> onBack) = 0;
+
+    virtual Routine ShowDirection(std::shared_ptr<Net::AttractionDirection> direction) = 0;
+    virtual Ref<UI_Base> AttractionSelectDialog() const = 0;
+
+    virtual void Excute() {}  // late in each frame
+    virtual void UpdateProgress() {}
+    virtual void UpdateMissionBadge(int) {}
+    virtual void SetTeamButtonRoot(Ref<Transform>) {}
+    virtual void StartAutoUpdateTeamData() {}
+
+    REFLECT(EventAttractionStageTop, UIMapAbstract)
+};
+
+// Makes and owns the event's screens for the preparation of a stage, one for extra stages and one for the others, and
+// the scenery in which the team stands behind them.
+class EventStageSelectInstaller : public Behaviour {
+public:
+    virtual Routine Setup(Ref<MapManager> map, int eventId, Net::AttractionDifficulty difficulty) = 0;
+    virtual Ref<UIMapStageSelect> StageSelect(bool isExtra) const = 0;
+
+    // A new one, which is the caller's. `onLoaded` hears when the team stands in it.
+    virtual EventStagePresentation& CreateBgModel(bool isExtra, GameObject& parent, Action<> onLoaded) = 0;
+
+    virtual void ResetTeamOrder() {}
+
+    REFLECT(EventStageSelectInstaller, Behaviour)
+};
+
+}

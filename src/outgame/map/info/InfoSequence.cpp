@@ -1,0 +1,8 @@
+#include "outgame/map/MapManager.h"
+
+namespace Orbwell {
+
+// Nothing piles up yet.
+void MapManager::ShowInfo() {}
+
+}

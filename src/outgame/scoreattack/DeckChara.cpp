@@ -1,0 +1,76 @@
+#include "outgame/scoreattack/DeckChara.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/CharaData.h"
+#include "data/cache/UserCharaData.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Label.h"
+#include "outgame/map/MapChara.h"
+
+namespace Orbwell {
+
+constexpr float DROP_HEIGHT = 260;
+constexpr float DROP_SECONDS = 0.55f;
+constexpr float DETAIL_FADE_SECONDS = 0.5f;
+
+// The score hops when it is told.
+constexpr float ScoreTextShowSequenceStartPositionY = -5;
+constexpr float ScoreTextShowSequenceTopPositionY = 12;
+constexpr float HOP_SECONDS = 0.2f;
+
+Routine DeckChara::Load(int charaId) {
+    Clear();
+    co_await chara->Load(charaId, "");
+}
+
+void DeckChara::Appear(const std::string& state) {
+    chara->Play(state);
+    charaRoot->scale = Vec3(1);
+    charaRoot->position.y = DROP_HEIGHT;
+    AnchoredMoveTo(charaRoot, Vec2(0), DROP_SECONDS).SetEase(Ease::InCubic);
+}
+
+Routine DeckChara::ShowStatus(int charaId) {
+    ServerDataManager& data = GlobalDataManager::I()->Data;
+    const auto master = (co_await data.Chara.GetOrRequest(charaId)).value;
+    if (!master) co_return;
+
+    const auto own = data.UserChara.Get(charaId);
+    SetRarityEnable(master->IsSRarity());
+    detailCharaNameText->text = master->Name;
+    detailCharaLevelText->text = fmt::format("Lv.{}", own ? own->Level : 1);
+    SetScore(own ? own->Score : master->NoPossessionScore);
+}
+
+void DeckChara::SetScore(int score) {
+    shortCharaScoreText->text = detailCharaScoreText->text = std::to_string(score);
+
+    Transform& text = shortCharaScoreText->Rectangle();
+    text.position.y = ScoreTextShowSequenceStartPositionY;
+    scoreTextSequence.Kill();
+    scoreTextSequence = Sequence()
+                            .Append(TweenField(text, text.position.y, ScoreTextShowSequenceTopPositionY, HOP_SECONDS)
+                                        .SetEase(Ease::OutCubic))
+                            .Append(TweenField(text, text.position.y, 0, HOP_SECONDS).SetEase(Ease::OutBounce));
+}
+
+void DeckChara::Clear() {
+    chara->Clear();
+    charaRoot->scale = Vec3(0);
+    for (const auto& label : {shortCharaScoreText, detailCharaNameText, detailCharaLevelText, detailCharaScoreText})
+        label->text.clear();
+    SetRarityEnable(false);
+}
+
+void DeckChara::SetRarityEnable(bool isRarest) {
+    shortRarityImage->SetActive(isRarest);
+    detailRarityImage->SetActive(isRarest);
+}
+
+void DeckChara::SetDetailEnable(bool isShown) {
+    shortScoreObject->SetActive(!isShown);
+    detailFade.Kill();
+    detailFade = TweenField(*detailObject, detailObject->alpha, isShown ? 1 : 0, DETAIL_FADE_SECONDS);
+}
+
+}

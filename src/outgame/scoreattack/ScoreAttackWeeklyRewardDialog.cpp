@@ -1,0 +1,114 @@
+#include "outgame/scoreattack/ScoreAttackWeeklyRewardDialog.h"
+#include "core/text/MessageManager.h"
+#include "core/util/Utility.h"
+#include "engine/ui/Label.h"
+#include "model/player/Item.h"
+#include "model/ranking/ScoreAttackWeeklyReward.h"
+#include "model/ranking/ScoreAttackWeeklyScoreReward.h"
+#include "net/call/WaitForApi.h"
+#include "outgame/hub/OutGameView.h"
+#include "ui/widget/ItemIcon.h"
+
+namespace Orbwell {
+
+constexpr float ICON_SIZE = 65;
+
+// ---- Rows. Each reward reaches up to where the next one begins.
+
+static void AddRows(const Net::List<Net::Item>& items, const std::string& condition,
+                    std::vector<WeeklyRewardExtend>& rows) {
+    for (std::size_t i = 0; i < items.size(); ++i) {
+        if (i % WeeklyRewardExtend::MaxColumn == 0) rows.push_back({.conditionText = i == 0 ? condition : ""});
+        rows.back().items.Add(items.Share(i));
+        rows.back().isEnd = i + 1 == items.size();
+    }
+}
+
+std::vector<WeeklyRewardExtend> WeeklyRewardExtend::RowsOf(
+    const Net::List<Net::ScoreAttackWeeklyScoreReward>& rewards) {
+    std::vector<WeeklyRewardExtend> rows;
+    for (std::size_t i = 0; i < rewards.size(); ++i) {
+        const int next = i + 1 < rewards.size() ? rewards[i + 1].RequiredScore : 0;
+        std::string condition =
+            TextOf(Message::SCORE_ATTACK_WEEKLY_FROM, Utility::FormatNumber(rewards[i].RequiredScore));
+        if (next > 0) condition += TextOf(Message::DAILY_RANKING_REWARD_DIALOG_END_AT, Utility::FormatNumber(next - 1));
+        AddRows(rewards[i].RewardItems, condition, rows);
+    }
+    return rows;
+}
+
+std::vector<WeeklyRewardExtend> WeeklyRewardExtend::RowsOf(
+    const Net::List<Net::ScoreAttackWeeklyRankingReward>& rewards) {
+    std::vector<WeeklyRewardExtend> rows;
+    for (std::size_t i = 0; i < rewards.size(); ++i) {
+        const int first = rewards[i].RequiredRanking;
+        const int last = i + 1 < rewards.size() ? rewards[i + 1].RequiredRanking - 1 : first;
+        std::string condition = TextOf(Message::DAILY_RANKING_EVENT_ENTRYSTYLE_RANK, Utility::FormatNumber(first));
+        if (last > first) condition += TextOf(Message::SCORE_ATTACK_WEEKLY_FROM_TO_RANK, Utility::FormatNumber(last));
+        AddRows(rewards[i].RewardItems, condition, rows);
+    }
+    return rows;
+}
+
+bool ScoreAttackWeeklyRewardItem::Set(const WeeklyRewardExtend& row) {
+    scoreText->text = row.conditionText;
+    borderImage->SetActive(row.isEnd);
+    for (std::size_t i = 0; i < rewards.size(); ++i) {
+        rewards[i]->Object().SetActive(i < row.items.size());
+        if (i < row.items.size()) rewards[i]->SetItem(row.items[i], ICON_SIZE);
+    }
+    return true;
+}
+
+// ---- The dialog
+
+void ScoreAttackWeeklyRewardDialog::Set(int weeklyId, const std::string& endDateString) {
+    eventId = weeklyId;
+    rewardEndDateText->text = endDateString;
+}
+
+Routine ScoreAttackWeeklyRewardDialog::OpenReward() {
+    const auto askFor = [this](auto api) {
+        api.Param.WeeklyId = eventId;
+        BlockWhileSent(api);
+        return Net::WaitForApi(api);
+    };
+    const auto forScores = co_await askFor(Net::ScoreAttackWeeklyScoreRewardApi());
+    if (!forScores) co_return;
+    const auto forRanks = co_await askFor(Net::ScoreAttackWeeklyRankingRewardApi());
+    if (!forRanks) co_return;
+
+    weeklyScoreRewardsExtend = WeeklyRewardExtend::RowsOf(forScores.value.ScoreAttackWeeklyScoreRewards);
+    weeklyRankingRewardsExtend = WeeklyRewardExtend::RowsOf(forRanks.value.ScoreAttackWeeklyRankingRewards);
+    SetTab(true);
+    OpenDialog();
+}
+
+void ScoreAttackWeeklyRewardDialog::OnClickTab(bool isLeft) {
+    if (isLeft == isLeftTab) return;
+    PlayOpenSE();
+    SetTab(isLeft);
+}
+
+void ScoreAttackWeeklyRewardDialog::SetTab(bool isLeft) {
+    isLeftTab = isLeft;
+    leftActiveImage->SetActive(isLeft);
+    rightActiveImage->SetActive(!isLeft);
+    titleText->text =
+        TextOf(isLeft ? Message::SCORE_ATTACK_WEEKLY_RANKING_REWARD : Message::SCORE_ATTACK_WEEKLY_HIGHSCORE_REWARD);
+    targetText->text =
+        TextOf(isLeft ? Message::DAILY_RANKING_REWARD_DIALOG_RANK : Message::DAILY_RANKING_REWARD_DIALOG_SCORE);
+
+    const auto& rows = isLeft ? weeklyRankingRewardsExtend : weeklyScoreRewardsExtend;
+    scrollView->Init(int(rows.size()),
+                     [rows](int index, ScoreAttackWeeklyRewardItem& row) { return row.Set(rows[index]); });
+    scrollView->ResetContentPosition();
+}
+
+void ScoreAttackWeeklyRewardDialog::OnClickClose() {
+    if (!IsOpened()) return;
+    PlayCloseSE();
+    CloseDialog();
+}
+
+}

@@ -1,0 +1,109 @@
+#pragma once
+
+#include "net/Model.h"
+#include "outgame/map/UIMapAbstract.h"
+
+namespace Engine {
+class Label;
+class Sprite;
+}
+
+namespace Orbwell {
+
+namespace Net {
+struct LimitedTermItem;
+struct LotteryTreasureTransform;
+struct ScoreAttackRankingUser;
+struct ScoreAttackTitle;
+struct ScoreAttackTopResponse;
+}
+
+class CastleTitleIconWidget;
+class DeckChara;
+class LimitedTermItemEffectWidgetDisplayer;
+class LoadingImage;
+class LotteryTreasureTransformEffectWidgetDisplayer;
+class ScoreAttackFriendRankingList;
+class UIFooterButton;
+
+// The hall of the castle: the player's best score of the week and his title, how his friends stand, and the five pomms
+// that the server has drawn for his next game. Starting that is the map's business.
+class UIMapScoreAttack : public UIMapAbstract {
+public:
+    // ---- Before each opening
+
+    void Set(const Net::ScoreAttackTopResponse& top, Net::List<Net::ScoreAttackRankingUser> ranking);
+    void SetOnClickBack(Action<> action) { onClickBack = std::move(action); }
+    void SetOnClickPlay(Action<> action) { onClickPlay = std::move(action); }
+
+    // What the player has bought for the score attack, or none.
+    void ShowLimitedTermItemEffectWidget(std::shared_ptr<Net::LimitedTermItem> item);
+    void ShowLotteryTreasureTransformEffectWidget(std::shared_ptr<Net::LotteryTreasureTransform> transform);
+    void SetLimitedTermItemMessageDisplay(std::shared_ptr<Net::LimitedTermItem> item);
+
+    // ---- The game begins
+
+    void BreakPlayButton();
+    void DeleteCharas();
+
+    // ---- Taps
+
+    void OnClickBack();
+    void OnClickPlay();
+    void OnClickTitle();
+    void OnClickReward();
+    void OnClickShare();
+    void OnClickCharaDetail();
+    void EscapeClose() override { OnClickBack(); }
+
+protected:
+    void Init() override;
+    void OnOpen() override;
+    void OnClose() override;
+
+private:
+    void SetTitle(std::shared_ptr<Net::ScoreAttackTitle> title);
+    void SetFriendRanking();
+    void SetShare(bool hasScore);
+    void ShowShareTip();
+    void ShowCampaign();
+    void Reveal();
+    void SetListening(bool listens);
+
+    void OpenMyChara() { CachedCanvas()->SetEnabled(false); }
+    void CloseMyChara() { CachedCanvas()->SetEnabled(true); }
+    void UpdataMyChara(int charaId);
+    Routine CreateDeckCharas(int partnerId);
+    void SetCharaDetailEnable(bool isShown);
+
+    Ref<CanvasGroup> ScoreAttackCanvasGroup;  // the panels, which give way to the details of the pomms
+    Ref<RectTransform> scoreTrans, friendRankingTrans, charaRootTrans, footerTrans;
+    Ref<Label> highScoreText, titleText, rankingRestTimeText;
+    Ref<CastleTitleIconWidget> castleTitleIcon;
+    Ref<GameObject> shareButton, shareTip;
+    Ref<Label> shareTextCount;
+    Ref<ScoreAttackFriendRankingList> friendRankingScrollView;
+    Ref<GameObject> nonRankingData;
+    std::vector<Ref<Sprite>> rankingSprites;  // medals, from the first place on
+    std::vector<Ref<DeckChara>> deckCharas;   // the partner first
+    Ref<UIFooterButton> playButton;
+    Ref<LoadingImage> campaignImage;
+    Ref<LimitedTermItemEffectWidgetDisplayer> limitedTermItemEffectWidgetDisplayer, limitedTermItemMessageCanvas;
+    Ref<LotteryTreasureTransformEffectWidgetDisplayer> lotteryTreasureTransformEffectWidgetDisplayer;
+
+    Action<> onClickBack, onClickPlay;
+    Net::List<Net::ScoreAttackRankingUser> users;
+    int eventId = 0;
+    bool isShowCharaDeital = false;
+    Tween slideIn, panelFade;
+    RoutineHandle deck, titleLoad;
+
+    REFLECT(UIMapScoreAttack, UIMapAbstract, ScoreAttackCanvasGroup, scoreTrans, friendRankingTrans, charaRootTrans,
+            footerTrans, highScoreText, titleText, rankingRestTimeText, castleTitleIcon, shareButton, shareTip,
+            shareTextCount, friendRankingScrollView, nonRankingData, rankingSprites, deckCharas, playButton,
+            campaignImage, limitedTermItemEffectWidgetDisplayer, limitedTermItemMessageCanvas,
+            lotteryTreasureTransformEffectWidgetDisplayer)
+    METHODS(OnClickBack, OnClickPlay, OnClickTitle, OnClickReward, OnClickShare, OnClickCharaDetail)
+};
+
+}

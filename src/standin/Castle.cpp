@@ -1,0 +1,52 @@
+#include "model/map/Map.h"
+#include "model/player/User.h"
+#include "model/ranking/ScoreAttack.h"
+#include "model/ranking/ScoreAttackRankingUser.h"
+#include "model/ranking/ScoreAttackTop.h"
+#include "model/social/Friend.h"
+#include "standin/Map.h"
+#include "standin/Player.h"
+#include "standin/StandIn.h"
+
+// The week of the score attack, in which the player's best score takes its place among those that the files give.
+namespace Orbwell {
+
+static std::shared_ptr<Net::ScoreAttackTitle> TitleFor(int score) {
+    Net::ScoreAttackTitleResponse all;
+    StandIn::I().ReadFile("/api/score-attack/title", all);
+    std::shared_ptr<Net::ScoreAttackTitle> earned;
+    for (std::size_t i = 0; i < all.Titles.size(); ++i)
+        if (all.Titles[i].RequiredScore <= score) earned = all.Titles.Share(i);
+    return earned;
+}
+
+static void GiveTop(const Net::ScoreAttackTopRequest&, Net::ScoreAttackTopResponse& response) {
+    response.HighScore = StandInMap::Castle().HighScore;
+    response.ScoreAttackTitle = TitleFor(response.HighScore);
+}
+
+static void GiveRanking(const Net::ScoreAttackFriendRankingRequest&, Net::ScoreAttackFriendRankingResponse& response) {
+    std::vector<Net::ScoreAttackRankingUser> entries(response.RankingUsers.begin(), response.RankingUsers.end());
+    const Net::User& user = *StandIn::I().Kept<Player>("player").User;
+    if (const int best = StandInMap::Castle().HighScore) {
+        const auto self =
+            std::make_shared<Net::Friend>(Net::Friend{.UserId = user.Id, .Name = user.Name, .CharaId = user.CharaId});
+        entries.push_back({.User = self, .Score = best, .CharaId = user.CharaId});
+    }
+    std::ranges::stable_sort(entries, std::greater(), &Net::ScoreAttackRankingUser::Score);
+
+    response.RankingUsers = nullptr;
+    for (Net::ScoreAttackRankingUser& entry : entries) {
+        entry.Rank = int(response.RankingUsers.size()) + 1;
+        entry.User->ScoreAttackTitle = TitleFor(entry.Score);
+        if (entry.User->UserId == user.Id) StandInMap::Castle().Rank = entry.Rank;
+        response.RankingUsers.Add(entry);
+    }
+}
+
+static const StandIn::Scripts SCRIPTS([](StandIn& standIn) {
+    standIn.On<Net::ScoreAttackTopApi>(&GiveTop);
+    standIn.On<Net::ScoreAttackFriendRankingApi>(&GiveRanking);
+});
+
+}
