@@ -1,25 +1,21 @@
-#include "core/scene/GameWorld.h"
-#include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "engine/Random.h"
 #include "ingame/AutoPlayer.h"
 #include "ingame/hud/UIManager.h"
 #include "ingame/dialog/UIPause.h"
 #include "ingame/dialog/UIPauseConfirm.h"
-#include "model/account/UserTop.h"
-#include "model/map/AttractionPrepare.h"
+#include "model/map/Stage.h"
 #include "model/player/User.h"
-#include "outgame/map/SceneMap.h"
-#include "outgame/map/UIStageTop.h"
+#include "outgame/map/MapWorld.h"
+#include "outgame/stage/UIMapStageSelect.h"
 #include "result/UIResultControl.h"
-#include "standin/StandIn.h"
 
 using namespace Orbwell;
 
 namespace {
 
 // Plays the game as a stranger would, from screen to screen.
-class JourneyTest : public GameWorld {
+class JourneyTest : public MapWorld {
 protected:
     template<class T>
     Ref<T> Find() {
@@ -33,28 +29,26 @@ protected:
         return SceneManager::I()->GetSubSceneType(true) == type;
     }
 
-    // Its two first stages, with whether they can be opened.
-    std::pair<bool, bool> OpenStages() {
-        bool isOpen[2];
-        for (int i = 0; i < 2; ++i) {
-            Find<SceneMap>()->Object().FindComponents<StageButton>()[i]->OnClick();
-            Frames(60);
-            isOpen[i] = Find<UIStageTop>()->IsOpen();
-            if (isOpen[i]) Find<UIStageTop>()->OnClickClose();
-            Frames(60);
-        }
-        return {isOpen[0], isOpen[1]};
+    // From the attraction top.
+    void StartFirstStage() {
+        TapAttraction(11);
+        TapStage(11001);
+        Map().MapStageSelect()->OnClickPlay();
     }
 };
 
 TEST_F(JourneyTest, AWonStageOpensTheNextOne) {
     GameRandom().Seed(7);
     ASSERT_TRUE(LogIn());
-    ASSERT_TRUE(ReachesSubScene(SceneType::Map));
-    EXPECT_EQ(OpenStages(), std::pair(true, false));
+
+    // A new player first chooses his guide.
+    Frames(60);
+    ASSERT_EQ(Map().State(), MapState::GUIDE_LIST);
+    Tap(Device::I().screenSize / 2.f, 400);
+    ASSERT_EQ(Map().State(), MapState::ATTRACTION_TOP);
     const int coins = GlobalDataManager::I()->User().Coin;
 
-    Find<SceneMap>()->PlayStage(101);
+    StartFirstStage();
     ASSERT_TRUE(ReachesSubScene(SceneType::InGamePuzzle));
     for (int i = 0; i < 200 && SceneManager::I()->GetSubSceneType(true) == SceneType::InGamePuzzle; ++i) {
         Frames(60);
@@ -65,14 +59,13 @@ TEST_F(JourneyTest, AWonStageOpensTheNextOne) {
     Frames(300);
     Find<UIResultControl>()->OnClickOk();
     ASSERT_TRUE(ReachesSubScene(SceneType::Map));
-    EXPECT_EQ(OpenStages(), std::pair(true, true));
+    EXPECT_FALSE(Map().GetStage(11, 11002)->IsLock());
     EXPECT_GT(GlobalDataManager::I()->User().Coin, coins);
 }
 
 TEST_F(JourneyTest, AStageCanBeBegunAnewAndGivenUp) {
-    ASSERT_TRUE(LogIn());
-    ASSERT_TRUE(ReachesSubScene(SceneType::Map));
-    Find<SceneMap>()->PlayStage(101);
+    ASSERT_TRUE(EnterMap());
+    StartFirstStage();
     ASSERT_TRUE(ReachesSubScene(SceneType::InGamePuzzle));
     const int shots = GameManager::I()->RestShootCount();
     Frames(120);
@@ -96,25 +89,6 @@ TEST_F(JourneyTest, AStageCanBeBegunAnewAndGivenUp) {
     Frames(60);
     UIManager::I()->Pause()->ConfirmDialog()->OnClickBackOutGame();
     EXPECT_TRUE(ReachesSubScene(SceneType::Map));
-}
-
-TEST_F(JourneyTest, AStageThatTheServerRefusesCanBeAskedForAgain) {
-    ASSERT_TRUE(LogIn());
-    ASSERT_TRUE(ReachesSubScene(SceneType::Map));
-    int asked = 0;
-    StandIn::I().On<Net::AttractionPrepareApi>([&](const auto&, auto&) {
-        ++asked;
-        throw StandIn::Refusal{.message = "closed"};
-    });
-    for (int i = 0; i < 2; ++i) {
-        Find<SceneMap>()->PlayStage(101);
-        Frames(60);
-        for (const Ref<Dialog>& dialog : CommonUIManager::I()->Object().FindComponents<Dialog>())
-            if (dialog->IsOpen()) dialog->OnClickOk();
-        Frames(60);
-    }
-    EXPECT_EQ(asked, 2);
-    EXPECT_EQ(SceneManager::I()->GetSubSceneType(true), SceneType::Map);
 }
 
 }

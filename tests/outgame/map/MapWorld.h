@@ -1,0 +1,128 @@
+#pragma once
+
+#include "core/scene/GameWorld.h"
+#include "core/ui/CommonUIManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/save/AttractionSaveData.h"
+#include "engine/device/Device.h"
+#include "engine/device/Input.h"
+#include "engine/draw/Camera.h"
+#include "engine/ui/Label.h"
+#include "model/map/AttractionDirection.h"
+#include "model/map/AttractionFinish.h"
+#include "model/map/AttractionResult.h"
+#include "outgame/map/MapManager.h"
+#include "outgame/map/SceneMap.h"
+#include "outgame/map/attraction/AttractionIcon.h"
+#include "outgame/map/attraction/UIMapAttraction.h"
+#include "outgame/map/stage/StageIcon.h"
+#include "outgame/map/stage/UIMapStage.h"
+#include "scenes/SceneOutGame.h"
+#include "standin/Map.h"
+
+namespace Orbwell {
+
+// The game on its map, with a finger.
+class MapWorld : public GameWorld {
+protected:
+    // As a player who has been there before, until the attractions have landed.
+    bool EnterMap() {
+        if (!Boot()) return false;
+        GlobalDataManager::I()->AttractionSaveData->SetGuideId(1);
+        SceneManager::I()->CurrentScene()->Object().FindComponent<UIOpeningTitle>()->OnClickTapArea();
+        return ReachesMap();
+    }
+
+    bool ReachesMap() {
+        if (!Reaches(SceneType::OutGame)) return false;
+        Frames(150);
+        return bool(SceneMap::Current());
+    }
+
+    // The server hears of a win, and the map is opened as the result would open it.
+    bool ComeBackFrom(int stageId, int stars) {
+        const auto map = std::make_shared<SceneMap::Param>();
+        map->SelectLocationId = stageId / 1000;
+        map->PrevStageId = stageId;
+        map->Direction = Win(stageId, stars);
+        const auto outGame = std::make_shared<SceneOutGame::Param>();
+        outGame->subSceneType = SceneType::Map;
+        outGame->subSceneParam = map;
+        SceneManager::I()->ChangeScene({SceneType::OutGame, true, outGame});
+        return Reaches(SceneType::OutGame);
+    }
+
+    static std::shared_ptr<Net::AttractionDirection> Win(int stageId, int stars) {
+        Net::AttractionFinishResponse answer;
+        answer.AttractionResult = std::make_shared<Net::AttractionResult>();
+        StandInMap::RememberStage(stageId, stars, answer);
+        answer.AttractionDirection->PrevClearStartAmount = answer.AttractionResult->PrevClearStarAmount;
+        answer.AttractionDirection->ClearStartAmount = stars;
+        return answer.AttractionDirection;
+    }
+
+    static MapManager& Map() { return *SceneMap::Current()->MapManager(); }
+    static UIMapAttraction& Park() { return *Map().MapAttraction(); }
+
+    template<class T>
+    Ref<T> Any() {
+        return world.Root().FindComponent<T>();
+    }
+
+    template<class T>
+    bool IsUp() {
+        return Any<T>() && Any<T>()->IsOpened();
+    }
+
+    template<class Condition>
+    bool Within(float seconds, Condition condition) {
+        for (int i = 0; i < int(seconds / STEP) && !condition(); ++i) Frames(1);
+        return condition();
+    }
+
+    // ---- The finger
+
+    static Vec2 OnScreen(const Component& inWorld) {
+        return Map().MapCamera()->WorldToScreen(inWorld.Object().Transform().WorldPosition());
+    }
+
+    void Press(Vec2 place) { Touch([&](Input& input) { input.Press(place); }); }
+    void MoveTo(Vec2 place) { Touch([&](Input& input) { input.Move(place); }); }
+    void Release() { Touch([&](Input& input) { input.Release(); }); }
+
+    void Tap(Vec2 place, int framesAfter = 60) {
+        Press(place);
+        Release();
+        Frames(framesAfter);
+    }
+
+    void TapAttraction(int locationId) { Tap(OnScreen(*Park().GetAttractionIcon(locationId))); }
+    void TapStage(int stageId) { Tap(OnScreen(*Map().MapStage()->GetStageIconByStageId(stageId))); }
+
+    // ---- Message boxes
+
+    // Of the one that is open, which is then confirmed; "" where there is none.
+    std::string Confirm(Dialog::Result result = Dialog::Result::OK) {
+        for (const Ref<Dialog>& dialog : CommonUIManager::I()->Object().FindComponents<Dialog>()) {
+            if (!dialog->IsOpened()) continue;
+            std::string text;
+            for (const Ref<Label>& label : dialog->Object().FindComponents<Label>()) text += label->text;
+            dialog->OnButton(result);
+            Frames(60);
+            return text;
+        }
+        return "";
+    }
+
+private:
+    template<class Step>
+    void Touch(Step step) {
+        Input::I().BeginFrame();
+        step(Input::I());
+        Frames(1);
+        Input::I().BeginFrame();
+    }
+};
+
+}
