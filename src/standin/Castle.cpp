@@ -25,7 +25,7 @@ static void GiveTop(const Net::ScoreAttackTopRequest&, Net::ScoreAttackTopRespon
     response.ScoreAttackTitle = TitleFor(response.HighScore);
 }
 
-static void GiveRanking(const Net::ScoreAttackFriendRankingRequest&, Net::ScoreAttackFriendRankingResponse& response) {
+static void GiveRanking(const Net::ScoreAttackWeekRequest&, Net::ScoreAttackFriendRankingResponse& response) {
     std::vector<Net::ScoreAttackRankingUser> entries(response.RankingUsers.begin(), response.RankingUsers.end());
     const Net::User& user = *StandIn::I().Kept<Player>("player").User;
     if (const int best = StandInMap::Castle().HighScore) {
@@ -33,7 +33,7 @@ static void GiveRanking(const Net::ScoreAttackFriendRankingRequest&, Net::ScoreA
             std::make_shared<Net::Friend>(Net::Friend{.UserId = user.Id, .Name = user.Name, .CharaId = user.CharaId});
         entries.push_back({.User = self, .Score = best, .CharaId = user.CharaId});
     }
-    std::ranges::stable_sort(entries, std::greater(), &Net::ScoreAttackRankingUser::Score);
+    std::ranges::sort(entries, std::greater(), &Net::ScoreAttackRankingUser::Score);
 
     response.RankingUsers = nullptr;
     for (Net::ScoreAttackRankingUser& entry : entries) {

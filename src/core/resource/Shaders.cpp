@@ -20,16 +20,15 @@ vec4 Shade() {
 })",
      .values = {{"_Center"}, {"_Max", Engine::Color(0.1f)}}},
 
-    // An attraction of the map: paler while it sleeps, and white in the flash of its opening. A _Color of one half
-    // leaves it as it is.
+    // An attraction of the map: paler while it sleeps, and white in the flash of its opening.
     {.name = "Custom/MapAttraction",
      .code = R"(
 vec4 Shade() {
     vec4 color = Texel(uv);
     color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(0.3, 0.59, 0.11))), _Grey.x);
-    return vec4(min(color.rgb + (_Color.rgb * 2.0 - 1.0) * color.a, color.a), color.a) * tint;
+    return vec4(min(color.rgb + _Flash.x * color.a, color.a), color.a) * tint;
 })",
-     .values = {{"_Grey"}}},
+     .values = {{"_Grey"}, {"_Flash"}}},
 
     // A piece of a jigsaw is grey as long as it is empty.
     {.name = "Custom/JigsawPiece",

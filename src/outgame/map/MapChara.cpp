@@ -22,8 +22,8 @@ Routine MapChara::Load(int charaId, std::string firstState) {
                              if (isLatest() && !hasArrived) loadCharaId = 0;
                          }});
 
-    const auto controller =
-        co_await AssetBundleLoader::I()->LoadSync<AnimatorController>(CharaManager::MapCharaAnimatorPath());
+    const std::string path = motions.empty() ? std::string(CharaManager::MapCharaAnimatorPath()) : motions;
+    const auto controller = co_await AssetBundleLoader::I()->LoadSync<AnimatorController>(path);
     if (!controller.value) co_return;
     co_await OutGameUtil::LoadMiddleCharacter(charaId, [&](GameObject& model) {
         if (!isLatest()) return;

@@ -26,13 +26,14 @@ private:
     void InstantiateChara(GameObject& model, AnimatorController& controller);
 
     int sortingOrder = 101;
+    std::string motions;  // the name of its controller, where that isn't the map's
 
     int loadCharaId = 0;
     int request = 0;  // the number of the latest call
     Ref<GameObject> charaObject;
     Ref<Animator> charaAnimator;
 
-    REFLECT(MapChara, Behaviour, sortingOrder)
+    REFLECT(MapChara, Behaviour, sortingOrder, motions)
 };
 
 }

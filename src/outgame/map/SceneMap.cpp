@@ -8,6 +8,7 @@
 #include "outgame/map/MapManager.h"
 #include "outgame/map/attraction/UIMapAttraction.h"
 #include "outgame/map/stage/UIMapStage.h"
+#include "tutorial/TutorialManager.h"
 #include "ui/loading/LoadingDialog.h"
 
 namespace Orbwell {
@@ -47,6 +48,7 @@ Routine SceneMap::PrepareSync() {
     OutGameUI::I()->Header()->UpdateHeader();
     mapManager->OpenFirst();
     isReadyTutorial = true;
+    TutorialManager::I()->UpdateTutorialDateSave();
     footer->SelectFooterButton(footer->MapButton());
     footer->ChangeMapOrStreetButton(SceneType::Map);
 

@@ -30,10 +30,4 @@ Routine ScoreAttackTitleDialog::OpenRequest() {
     OpenDialog();
 }
 
-void ScoreAttackTitleDialog::OnClickClose() {
-    if (!IsOpened()) return;
-    PlayCloseSE();
-    CloseDialog();
-}
-
 }

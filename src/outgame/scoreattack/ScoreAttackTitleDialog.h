@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ui/list/ScrollViewBase.h"
-#include "ui/screen/DialogBase.h"
+#include "ui/screen/ClosableDialog.h"
 
 namespace Engine {
 class Label;
@@ -33,18 +33,14 @@ class ScoreAttackTitleList : public ScrollViewBase<ScoreAttackTitleItem> {
 };
 
 // All titles of the score attack, with the scores that earn them.
-class ScoreAttackTitleDialog : public DialogBase {
+class ScoreAttackTitleDialog : public ClosableDialog {
 public:
     Routine OpenRequest();  // it opens when the server has told them
-
-    void OnClickClose();
-    void EscapeClose() override { OnClickClose(); }
 
 private:
     Ref<ScoreAttackTitleList> scrollView;
 
-    REFLECT(ScoreAttackTitleDialog, DialogBase, scrollView)
-    METHODS(OnClickClose)
+    REFLECT(ScoreAttackTitleDialog, ClosableDialog, scrollView)
 };
 
 }

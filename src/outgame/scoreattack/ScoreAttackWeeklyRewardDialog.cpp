@@ -105,10 +105,4 @@ void ScoreAttackWeeklyRewardDialog::SetTab(bool isLeft) {
     scrollView->ResetContentPosition();
 }
 
-void ScoreAttackWeeklyRewardDialog::OnClickClose() {
-    if (!IsOpened()) return;
-    PlayCloseSE();
-    CloseDialog();
-}
-
 }

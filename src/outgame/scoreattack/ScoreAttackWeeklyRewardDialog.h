@@ -2,7 +2,7 @@
 
 #include "net/Model.h"
 #include "ui/list/ScrollViewBase.h"
-#include "ui/screen/DialogBase.h"
+#include "ui/screen/ClosableDialog.h"
 
 namespace Engine {
 class Label;
@@ -47,15 +47,13 @@ class ScoreAttackWeeklyRewardList : public ScrollViewBase<ScoreAttackWeeklyRewar
 };
 
 // What the week's end brings: on the left tab for each rank, on the right for each score.
-class ScoreAttackWeeklyRewardDialog : public DialogBase {
+class ScoreAttackWeeklyRewardDialog : public ClosableDialog {
 public:
     void Set(int weeklyId, const std::string& endDateString);
     Routine OpenReward();  // it opens when the server has told them
 
     void OnClickLeftTab() { OnClickTab(true); }
     void OnClickRightTab() { OnClickTab(false); }
-    void OnClickClose();
-    void EscapeClose() override { OnClickClose(); }
 
 private:
     void OnClickTab(bool isLeft);
@@ -69,9 +67,9 @@ private:
     bool isLeftTab = true;
     std::vector<WeeklyRewardExtend> weeklyRankingRewardsExtend, weeklyScoreRewardsExtend;
 
-    REFLECT(ScoreAttackWeeklyRewardDialog, DialogBase, rewardEndDateText, titleText, targetText, leftActiveImage,
+    REFLECT(ScoreAttackWeeklyRewardDialog, ClosableDialog, rewardEndDateText, titleText, targetText, leftActiveImage,
             rightActiveImage, scrollView)
-    METHODS(OnClickLeftTab, OnClickRightTab, OnClickClose)
+    METHODS(OnClickLeftTab, OnClickRightTab)
 };
 
 }

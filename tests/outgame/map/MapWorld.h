@@ -28,10 +28,8 @@ class MapWorld : public GameWorld {
 protected:
     // As a player who has been there before, until the attractions have landed.
     bool EnterMap() {
-        if (!Boot()) return false;
-        GlobalDataManager::I()->AttractionSaveData->SetGuideId(1);
-        SceneManager::I()->CurrentScene()->Object().FindComponent<UIOpeningTitle>()->OnClickTapArea();
-        return ReachesMap();
+        AttractionSaveData().SetGuideId(1);
+        return LogIn() && ReachesMap();
     }
 
     bool ReachesMap() {
@@ -87,9 +85,15 @@ protected:
         return Map().MapCamera()->WorldToScreen(inWorld.Object().Transform().WorldPosition());
     }
 
-    void Press(Vec2 place) { Touch([&](Input& input) { input.Press(place); }); }
-    void MoveTo(Vec2 place) { Touch([&](Input& input) { input.Move(place); }); }
-    void Release() { Touch([&](Input& input) { input.Release(); }); }
+    void Press(Vec2 place) {
+        Touch([&](Input& input) { input.Press(place); });
+    }
+    void MoveTo(Vec2 place) {
+        Touch([&](Input& input) { input.Move(place); });
+    }
+    void Release() {
+        Touch([&](Input& input) { input.Release(); });
+    }
 
     void Tap(Vec2 place, int framesAfter = 60) {
         Press(place);

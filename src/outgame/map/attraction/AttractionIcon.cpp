@@ -18,7 +18,7 @@ constexpr int OPEN_ADD_ORDER_IN_LAYER = 200;
 constexpr float NAME_FADE_SECONDS = 1;
 constexpr float OPEN_STEP_SECONDS = 0.1f;
 constexpr float OPEN_SWELL = 1.2f;
-constexpr Color NO_HIGHLIGHT{0.5f, 0.5f, 0.5f, 1};  // what is brighter than this shines
+constexpr const char* FLASH = "_Flash";
 
 AttractionIcon::AttractionIcon() = default;
 AttractionIcon::~AttractionIcon() = default;
@@ -143,7 +143,7 @@ void AttractionIcon::SetOpenAttraction(GameObject& openLook) {
     attractionSprites = attractionIconObject->FindComponents<SpriteRenderer>(Inactive::Include);
     if (attractionSprites.empty()) return LogError("attraction Icon Sprite not found");
     attractionMaterial = attractionMaterialResource->Copy();
-    attractionMaterial->color = WHITE;
+    attractionMaterial->SetColor(FLASH, WHITE);
     beforeMaterial = attractionSprites.front()->sharedMaterials;
     AddIconOrderInLayer(OPEN_ADD_ORDER_IN_LAYER);
     for (const auto& sprite : attractionSprites) sprite->sharedMaterials = {*attractionMaterial};
@@ -175,7 +175,7 @@ void AttractionIcon::ChangeToOpenLook() {
 
 Tween AttractionIcon::FadeHighlight() {
     if (!attractionMaterial) return Engine::CallLater(this, OPEN_STEP_SECONDS, {});
-    return TweenField(*attractionMaterial, attractionMaterial->color, NO_HIGHLIGHT, OPEN_STEP_SECONDS);
+    return TweenField(*attractionMaterial, attractionMaterial->values[FLASH], Color(0), OPEN_STEP_SECONDS);
 }
 
 void AttractionIcon::EndOpenAttraction() {

@@ -167,7 +167,7 @@ void UIMapAttraction::SetAttractionClearStar(const Net::Attraction& attraction) 
 void UIMapAttraction::SetAttractionOrderInLayer() {
     auto icons = attractionIcons;
     if (eventAttractionIcon) icons.push_back(eventAttractionIcon);
-    std::ranges::stable_sort(icons, std::greater(), [](const Ref<AttractionIcon>& icon) {
+    std::ranges::sort(icons, std::greater(), [](const Ref<AttractionIcon>& icon) {
         const Vec3 place = glm::ceil(icon->CachedTransform().position);
         return std::pair(place.y, place.x);
     });

@@ -38,13 +38,8 @@ Routine CastleReleaseDialog::PlayOpening(Action<> onClosed) {
     co_await Until([this] { return !IsOpened(); });
 }
 
-void CastleReleaseDialog::OnClickClose() {
-    if (!IsOpened()) return;
-    PlayCloseSE();
-    CloseDialog();
-}
-
 void CastleReleaseDialog::OnClose() {
+    ClosableDialog::OnClose();
     Utility::DestroySceneObject(effectObject);
     if (attractionIcon) attractionIcon->EndOpenAttraction();
 }

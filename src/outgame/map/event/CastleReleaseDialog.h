@@ -1,18 +1,15 @@
 #pragma once
 
-#include "ui/screen/DialogBase.h"
+#include "ui/screen/ClosableDialog.h"
 
 namespace Orbwell {
 
 class AttractionIcon;
 
 // The castle opens, with fireworks, and then this says so.
-class CastleReleaseDialog : public DialogBase {
+class CastleReleaseDialog : public ClosableDialog {
 public:
     void ShowOpenCastle(Ref<AttractionIcon> icon, Action<> onClosed);
-
-    void OnClickClose();
-    void EscapeClose() override { OnClickClose(); }
 
 protected:
     void OnClose() override;
@@ -26,8 +23,7 @@ private:
     Ref<AttractionIcon> attractionIcon;
     Ref<Transform> effectObject;
 
-    REFLECT(CastleReleaseDialog, DialogBase, dialogRect, effectResource)
-    METHODS(OnClickClose)
+    REFLECT(CastleReleaseDialog, ClosableDialog, dialogRect, effectResource)
 };
 
 }

@@ -35,10 +35,4 @@ void ScoreAttackRewardDialog::InstanceItemIcon(const Net::List<Net::Item>& items
     for (const Net::Item& item : items) ItemIcon::Create(layout.Object()).SetItem(item, layout.cellSize.x);
 }
 
-void ScoreAttackRewardDialog::OnClickClose() {
-    if (!IsOpened()) return;
-    PlayCloseSE();
-    CloseDialog();
-}
-
 }

@@ -2,7 +2,7 @@
 
 #include "net/Model.h"
 #include "scenes/SceneOutGameSubSceneBase.h"
-#include "ui/screen/DialogBase.h"
+#include "ui/screen/ClosableDialog.h"
 
 namespace Engine {
 class GridLayout;
@@ -17,12 +17,9 @@ struct ScoreAttackWeeklyReward;
 }
 
 // How the last week of the score attack went, and what that brings.
-class ScoreAttackRewardDialog : public DialogBase, public ITreasureAvoidAction {
+class ScoreAttackRewardDialog : public ClosableDialog, public ITreasureAvoidAction {
 public:
     void Set(const Net::ScoreAttackWeeklyReward& reward);
-
-    void OnClickClose();
-    void EscapeClose() override { OnClickClose(); }
 
     // The dim behind it gives way to the treasure panel.
     void OpenTreasureAction() override { OnOpenTreasureAction(); }
@@ -37,10 +34,9 @@ private:
     Ref<GameObject> scoreObject, borderObject, rankingObject, externalBorderObject, externalObject;  // from the top
     Ref<GridLayout> scoreLayoutGroup, rankingLayoutGroup, externalRankingLayoutGroup;
 
-    REFLECT(ScoreAttackRewardDialog, DialogBase, highScoreText, rankingText, externalRankingText, externalRankingObject,
-            scoreObject, borderObject, rankingObject, externalBorderObject, externalObject, scoreLayoutGroup,
-            rankingLayoutGroup, externalRankingLayoutGroup)
-    METHODS(OnClickClose)
+    REFLECT(ScoreAttackRewardDialog, ClosableDialog, highScoreText, rankingText, externalRankingText,
+            externalRankingObject, scoreObject, borderObject, rankingObject, externalBorderObject, externalObject,
+            scoreLayoutGroup, rankingLayoutGroup, externalRankingLayoutGroup)
 };
 
 }

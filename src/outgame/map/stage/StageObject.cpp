@@ -44,6 +44,8 @@ Routine StageObject::PlayAnimation(int state) {
 
 // ---- Sounds
 
+void StageObject::SetMapLocationControl(MapLocationControl& control) { mapLocation = control; }
+
 std::vector<int> StageObject::GetSEIds() const {
     std::vector<int> ids;
     if (const auto controller = animator->Controller())

@@ -21,7 +21,7 @@ public:
 
     // ---- Sounds, which the events of its clips name by their numbers
 
-    void SetMapLocationControl(MapLocationControl& control) { mapLocation = control; }
+    void SetMapLocationControl(MapLocationControl& control);
     std::vector<int> GetSEIds() const;
     void PlaySE(int id);
     void PlayLoopSE(int id);

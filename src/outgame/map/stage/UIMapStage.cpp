@@ -19,7 +19,7 @@
 #include "outgame/map/SceneMapParam.h"
 #include "outgame/map/stage/MapLocationControl.h"
 #include "outgame/map/stage/StageIcon.h"
-#include "platform/YbSdkManager.h"
+#include "platform/sdk/YbSdkManager.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/motion/BezierCurve.h"
 
