@@ -143,7 +143,7 @@ void AttractionIcon::SetOpenAttraction(GameObject& openLook) {
     attractionSprites = attractionIconObject->FindComponents<SpriteRenderer>(Inactive::Include);
     if (attractionSprites.empty()) return LogError("attraction Icon Sprite not found");
     attractionMaterial = attractionMaterialResource->Copy();
-    attractionMaterial->SetColor(FLASH, WHITE);
+    attractionMaterial->SetFloat(FLASH, 1);
     beforeMaterial = attractionSprites.front()->sharedMaterials;
     AddIconOrderInLayer(OPEN_ADD_ORDER_IN_LAYER);
     for (const auto& sprite : attractionSprites) sprite->sharedMaterials = {*attractionMaterial};
@@ -175,7 +175,10 @@ void AttractionIcon::ChangeToOpenLook() {
 
 Tween AttractionIcon::FadeHighlight() {
     if (!attractionMaterial) return Engine::CallLater(this, OPEN_STEP_SECONDS, {});
-    return TweenField(*attractionMaterial, attractionMaterial->values[FLASH], Color(0), OPEN_STEP_SECONDS);
+    Material* material = attractionMaterial.get();
+    return TweenValue<float>(
+        material, [] { return 1.f; }, [material](float flash) { material->SetFloat(FLASH, flash); }, 0,
+        OPEN_STEP_SECONDS);
 }
 
 void AttractionIcon::EndOpenAttraction() {
