@@ -1,5 +1,7 @@
 #include "core/scene/GameWorld.h"
 #include "core/ui/CommonUIManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/save/AttractionSaveData.h"
 #include "engine/device/Device.h"
 #include "engine/device/Input.h"
 
@@ -46,6 +48,7 @@ TEST_F(BackKeyTest, AsksAtTheTitleWhetherToLeaveTheGame) {
 
 TEST_F(BackKeyTest, AsksOnTheMapWhetherToGoToTheTitleAndForgetsItElsewhere) {
     const auto scenes = SceneManager::I();
+    GlobalDataManager::I()->AttractionSaveData->SetGuideId(1);  // or he is asked for a guide first
     scenes->ChangeScene({SceneType::OutGame});
     PressBack();  // no question while scenes change
     ASSERT_TRUE(Reaches(SceneType::OutGame));
@@ -56,7 +59,7 @@ TEST_F(BackKeyTest, AsksOnTheMapWhetherToGoToTheTitleAndForgetsItElsewhere) {
         for (int i = 0; i < 200 && scenes->GetSubSceneType() != type; ++i) Frames(1);
         Frames(60);
     };
-    Frames(60);  // out there the map comes first
+    Frames(150);  // out there the map comes first
     PressBack();
     EXPECT_TRUE(Answer("Yes"));
     enter(SceneType::Event);
