@@ -4,6 +4,8 @@
 #include "core/sound/SoundManager.h"
 #include "core/time/RoutineManager.h"
 #include "ingame/stage/GameManager.h"
+#include "ingame/stage/InGameEventParam.h"
+#include "ingame/stage/InGameParam.h"
 
 namespace Orbwell {
 
@@ -13,6 +15,11 @@ RoutineHandle StartDirectionControl::Setup(std::shared_ptr<const Net::PuzzleStar
     stage = std::move(param);
     for (const auto& sound : audioData) sounds.push_back(HoldSE(sound));
     return RoutineManager::Start(OnSetup(), Object());
+}
+
+const InGameEventParam& StartDirectionControl::EventParam() const {
+    static const InGameEventParam none;
+    return stage->eventParam ? *stage->eventParam : none;
 }
 
 void StartDirectionControl::Play(GameObject& host) {

@@ -7,6 +7,7 @@ namespace Net {
 struct PuzzleStartDirection;
 }
 
+struct InGameEventParam;
 struct InGameParam;
 
 // A small show that the server attaches to a stage. They play one after the other before the first shot, and many stay
@@ -48,19 +49,18 @@ protected:
     virtual void OnPlay() {}  // before it is seen
     virtual void OnStop() {}
     virtual void OnHide() {}
-    virtual void DestroyAction() {}
 
     // It has nothing to show, and stays hidden when its turn comes.
     void SwitchOff() { isSwitchedOff = true; }
     bool IsSwitchedOff() const { return isSwitchedOff; }
 
     const InGameParam& Stage() const { return *stage; }
+    const InGameEventParam& EventParam() const;  // empty, where the stage is no event's
     std::uint32_t SoundId(std::size_t index) const;  // of `audioData`; 0 where there is none
 
     float endTime = 0;  // for so long the next one waits
 
 private:
-    void OnDestroy() final { DestroyAction(); }
     RoutineHandle CallAfter(float seconds, Action<> action);
 
     float lifeTime = 0;  // after which it hides; 0: it stays

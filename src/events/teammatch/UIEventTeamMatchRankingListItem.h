@@ -1,0 +1,50 @@
+#pragma once
+#include "core/Game.h"
+#include "engine/Assets.h"
+#include "model/event/TeamMatchEventRankUser.h"
+
+namespace Engine {
+class Image;
+class Label;
+class Sprite;
+}
+
+namespace Orbwell {
+
+// How the rows of one team match look. Each list of colours has one for each team.
+class EventTeamMatchListItemData : public Asset {
+public:
+    std::array<Color, 2> teamColors{}, teamDarkColors{}, nameTextColors{}, myNameTextColors{};
+    Color userListItemBaseColor = WHITE;
+    Ref<Sprite> userListItemBaseImage, userListItemFrameImage;
+
+    REFLECT(EventTeamMatchListItemData, Asset, teamColors, teamDarkColors, nameTextColors, myNameTextColors,
+            userListItemBaseColor, Optional(userListItemBaseImage), Optional(userListItemFrameImage))
+};
+
+// What a row is to show. What isn't given isn't seen, and a picture that is missing stays the template's.
+struct UIEventTeamMatchRankingListItemBuilder {
+    Net::TeamMatchEventRankUser user;
+    std::optional<int> rank{}, score{};
+    Color baseColor = WHITE, frameColor = WHITE, darkColor = Rgb(0x4c3466), nameTextColor = Rgb(0x3a2747);
+    Ref<Sprite> baseImage{}, frameImage{};
+
+    bool IsPlayer() const;
+    void SetLook(const EventTeamMatchListItemData& look);
+};
+
+// One member in a list of a team match.
+class UIEventTeamMatchRankingListItem : public Behaviour {
+public:
+    void SetUp(const UIEventTeamMatchRankingListItemBuilder& builder);
+
+private:
+    Ref<Image> baseImage, frameImage, scoreBaseImage;
+    std::array<Ref<Image>, 3> rankImages;  // medals
+    Ref<Label> rankText, userNameText, scoreText;
+
+    REFLECT(UIEventTeamMatchRankingListItem, Behaviour, baseImage, frameImage, scoreBaseImage, rankImages, rankText,
+            userNameText, scoreText)
+};
+
+}

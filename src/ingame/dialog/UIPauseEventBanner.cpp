@@ -1,0 +1,13 @@
+#include "core/text/MessageManager.h"
+#include "engine/ui/Label.h"
+#include "ingame/dialog/UIPauseEventBanner.h"
+#include "model/event/GameEvent.h"
+
+namespace Orbwell {
+
+void UIPauseEventBanner::Setup(const Net::GameEvent& param, Ref<Texture> tex) {
+    limitDateText->text = param.GetExpireText();
+    bannerImage->texture = tex;
+}
+
+}

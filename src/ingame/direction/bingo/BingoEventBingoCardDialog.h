@@ -1,0 +1,38 @@
+#pragma once
+#include "net/Model.h"
+#include "ui/screen/DialogBase.h"
+
+namespace Orbwell {
+
+namespace Net {
+struct BingoEventMission;
+struct BingoEventRequestMission;
+}
+
+class BingoEventCommonData;
+class UIBingoEventDirectionCard;
+
+// The bingo card that comes along into a stage.
+struct BingoEventBingoCardDirectionData {
+    Ref<BingoEventCommonData> bingoCommonResourceData;
+    Net::List<Net::BingoEventMission> missions;
+    Net::List<Net::BingoEventRequestMission> requestMissions;           // that friends were asked to do
+    std::shared_ptr<Net::BingoEventRequestMission> challengingMission;  // that the player does for a friend
+    int missionBonusPercentage = 0;
+};
+
+// Shows it over the paused stage.
+class BingoEventBingoCardDialog : public DialogBase {
+public:
+    void SetUp(const BingoEventBingoCardDirectionData& data, Action<> onClosed);
+    void EscapeClose() override { OnClickBack(); }
+    void OnClickBack();
+
+private:
+    Ref<UIBingoEventDirectionCard> bingoCard;
+
+    REFLECT(BingoEventBingoCardDialog, DialogBase, bingoCard)
+    METHODS(OnClickBack)
+};
+
+}

@@ -1,0 +1,73 @@
+#include "core/sound/SoundManager.h"
+#include "core/util/Utility.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/CharaData.h"
+#include "engine/animation/Animator.h"
+#include "engine/ui/Label.h"
+#include "ingame/direction/StartDirectionControl.h"
+#include "ingame/direction/ranking/BattleEventScoreComparer.h"
+#include "ingame/stage/InGameEventParam.h"
+#include "model/chara/Chara.h"
+#include "model/event/BattleEventResult.h"
+#include "model/event/EventPrepares.h"
+#include "model/player/Item.h"
+#include "ui/widget/ItemIcon.h"
+
+namespace Orbwell {
+
+constexpr std::uint32_t SE_START_BATTLE = 201196;  // its clip plays it
+
+// Presents the rival of a battle, and then stays to compare the two.
+class BattleEventRival : public StartDirectionControl {
+    Routine OnSetup() override {
+        const auto prepare = EventParam().battleEventPrepare;
+        status = prepare ? prepare->UserBattleEventStatus : nullptr;
+        if (!status || !status->Rival) co_return SwitchOff();
+        SetRival(*status->Rival);
+        scoreComparer->SetRival(*prepare, scoreComparerAnimator);
+        if (const auto sound = SoundManager::I()) co_await sound->LoadSESync(SE_START_BATTLE);
+    }
+
+    void SetRival(const Net::BattleEventUser& rival) {
+        const auto chara = GlobalDataManager::I()->Data.Chara.Get(rival.CharaId);
+        friendImage->SetEnabled(rival.IsFriend && !rival.IsBestFriend);
+        realFriendImage->SetEnabled(rival.IsBestFriend);
+        sRareImage->SetEnabled(chara && chara->IsSRarity());
+        nameText->text = nameTextRightAligned->text = rival.UserName;
+        nameTextRightAligned->SetEnabled(rival.UserId != 0);
+        levelText->text = "Lv" + Utility::FormatNumber(rival.CharaLevel);
+        plusText->text = "+" + Utility::FormatNumber(rival.CharaStackCnt);
+        plusText->Object().SetActive(rival.CharaStackCnt > 0);
+    }
+
+    // Icons can't be filled before they have woken.
+    void OnFirstFrame() override {
+        const auto show = [](GameObject& root, int charaId) {
+            ItemIcon::Create(root).SetItem(Net::ItemType::Chara, 0, std::to_string(charaId));
+        };
+        show(*charaIconRootTrans, status->Rival->CharaId);
+        show(*selfIconRootTrans, status->CharaId);
+        show(*rivaliconRootTrans, status->Rival->CharaId);
+    }
+
+    void OnPlay() override {
+        if (rootTrans) rootTrans->SetLocalPosition(Vec3(0));
+    }
+
+    void ToResult() override { Hide(); }
+
+    Ref<RectTransform> rootTrans;
+    Ref<GameObject> charaIconRootTrans, selfIconRootTrans, rivaliconRootTrans;
+    Ref<Image> friendImage, realFriendImage, sRareImage;
+    Ref<Label> nameText, nameTextRightAligned, levelText, plusText;
+    Ref<Animator> scoreComparerAnimator;
+    Ref<BattleEventScoreComparer> scoreComparer;
+    std::shared_ptr<Net::UserBattleEventStatus> status;
+
+    REFLECT(BattleEventRival, StartDirectionControl, Optional(rootTrans), charaIconRootTrans, selfIconRootTrans,
+            rivaliconRootTrans, friendImage, realFriendImage, sRareImage, nameText, nameTextRightAligned, levelText,
+            plusText, scoreComparerAnimator, scoreComparer)
+};
+
+}
