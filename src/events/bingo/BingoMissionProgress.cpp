@@ -1,4 +1,5 @@
 #include "events/bingo/BingoMissionProgress.h"
+#include <ranges>
 #include "ingame/record/InGameRecorder.h"
 #include "ingame/stage/GameManager.h"
 
@@ -39,8 +40,9 @@ void BingoMissionProgress::SetProgressCount(int count, const Param& param) {
 
 BingoMissionProgressManager::BingoMissionProgressManager(const Net::List<Net::BingoEventMission>& missions,
                                                          int bonusPercentage) {
+    const auto actions = InfoOf(ActionType()).members | std::views::values;
     for (const Net::BingoEventMission& mission : missions)
-        if (!InfoOf(ActionType()).NameOf(mission.ActionId).empty()) progresses.emplace_back(mission, bonusPercentage);
+        if (std::ranges::count(actions, mission.ActionId) > 0) progresses.emplace_back(mission, bonusPercentage);
     if (GameManager::IsValid()) Listen();
 }
 

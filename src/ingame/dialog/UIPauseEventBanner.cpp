@@ -6,7 +6,8 @@
 namespace Orbwell {
 
 void UIPauseEventBanner::Setup(const Net::GameEvent& param, Ref<Texture> tex) {
-    limitDateText->text = param.GetExpireText();
+    const auto& end = param.EndAt;
+    limitDateText->text = end ? TextOf(Message::EVENT_LIOMIT_DATE, end->Month(), end->Day(), end->Hour(), ToText(end->Minute(), "D2")) : "";
     bannerImage->texture = tex;
 }
 

@@ -26,11 +26,9 @@ Routine ShowFace(Ref<Image> image, int charaId) {
 }
 
 Routine ShowGladFace(Ref<Image> image, int charaId) {
-    using Chara = std::shared_ptr<Net::Chara>;
     const auto data = GlobalDataManager::I();
     if (!data) co_return;
-    const Chara chara =
-        (co_await Ask<Chara>([&](Reply<Chara> reply) { data->Data.Chara.GetOrRequest(charaId, reply); })).value;
+    const auto chara = (co_await data->Data.Chara.GetOrRequest(charaId)).value;
     if (!chara) co_return;
     const bool isGlad = chara->HasFacialType(Net::CharaModelFaceType::Glad);
     co_await ShowPicture(image, isGlad ? chara->SpriteLowGladAssetName() : chara->SpriteLowAssetName());

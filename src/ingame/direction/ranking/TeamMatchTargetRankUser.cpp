@@ -1,6 +1,7 @@
 #include "assets/AssetBundleLoader.h"
 #include "data/GlobalDataManager.h"
-#include "engine/Text.h"
+#include "core/util/ToLower.h"
+#include "engine/ui/Canvas.h"
 #include "events/teammatch/UIEventTeamMatchRankingListItem.h"
 #include "ingame/direction/StartDirectionControl.h"
 #include "ingame/hud/UIGameStatic.h"
@@ -42,8 +43,7 @@ private:
 // score until it is beaten.
 class TeamMatchTargetRankUser : public StartDirectionControl {
     Routine OnSetup() override {
-        std::string name = CachedDirection().Attribute;
-        std::ranges::transform(name, name.begin(), [](unsigned char letter) { return std::tolower(letter); });
+        const std::string name = ToLower(CachedDirection().Attribute);
         listItemData = (co_await AssetBundleLoader::I()->LoadSync<EventTeamMatchListItemData>(name, {.isQuiet = true})).value;
         if (!listItemData) LogError("Cannot Download EventTeamMatchListItemDataAsset = " + CachedDirection().Attribute);
         if (const auto prepare = EventParam().teamMatchEventPrepare) SetupRankUser(prepare->RankUsers);
