@@ -13,6 +13,7 @@
 #include "ingame/mission/MissionManager.h"
 #include "model/map/StageClearMission.h"
 #include "model/puzzle/InGameData.h"
+#include "outgame/map/MapManager.h"
 #include "ui/select/UISelectButtonGroup.h"
 
 namespace Orbwell {
@@ -65,7 +66,7 @@ Routine UIPause::PrepareFrame(InGameType inGameType) {
     const std::string suffix = GameManager::I()->InGameData().PauseAssetSuffix;
     const bool isOnMap = inGameType == InGameType::Normal || inGameType == InGameType::ScoreAttack;
     if (!suffix.empty())
-        co_await ShowPicture(attractionIconImage, (isOnMap ? "map_attraction_name_" : "event_logo_") + suffix);
+        co_await ShowPicture(attractionIconImage, isOnMap ? MapManager::AttractionNamePath(suffix) : "event_logo_" + suffix);
     const bool hasLogo = bool(attractionIconImage->sprite);
     attractionIconImage->Object().SetActive(hasLogo);
 

@@ -15,6 +15,10 @@
 #include "model/puzzle/PuzzlePlayLog.h"
 #include "model/ranking/ScoreAttackLotDeckCharas.h"
 #include "net/call/WaitForApi.h"
+#include "outgame/map/MapManager.h"
+#include "outgame/map/SceneMapParam.h"
+#include "scenes/SceneOutGame.h"
+#include "scenes/outgame/EventSceneParams.h"
 #include "ui/loading/UISimpleLoadingControl.h"
 
 namespace Orbwell {
@@ -26,7 +30,7 @@ constexpr float FADE_SECONDS = 0.25f;
 constexpr float FADE_ALPHA = 0.25f;
 
 static bool IsOfEvent(GameEventType type) {
-    const auto& event = GameManager::I()->Param()->eventParam;
+    const auto& event = GameManager::I()->EventParam();
     return event && event->Is(type);
 }
 
@@ -41,7 +45,7 @@ bool UIPauseConfirm::OpenOver(DialogBase& menu) {
 void UIPauseConfirm::OnOpen() {
     itemConfirmText->SetActive(IsOfEvent(GameEventType::FixedTermRanking) || IsOfEvent(GameEventType::Guide));
     supportConfirmText->SetActive(IsOfEvent(GameEventType::Jigsaw) &&
-                                  !GameManager::I()->Param()->eventParam->jigsawSupportUsers.empty());
+                                  !GameManager::I()->EventParam()->jigsawSupportUsers.empty());
 }
 
 bool UIPauseConfirm::IsButtonDisable() const { return !IsOpened() || !pauseMenu->IsClosed(); }
@@ -82,7 +86,7 @@ static Routine RequestRetire(Action<> onRetired) {
         return Request(Net::AttractionRetireApi(), playLog, onRetired);
     if (type == InGameType::ScoreAttack) return Request(Net::ScoreAttackRetireApi(), playLog, onRetired);
 
-    const auto& event = game.Param()->eventParam;
+    const auto& event = game.EventParam();
     if (!event || type == InGameType::PartyEvent) {
         LogError("Invalid InGame Type");
         return {};
@@ -104,10 +108,36 @@ Routine UIPauseConfirm::BackOutGame() {
 
 // ---- Leaving
 
+// To the event that the stage belongs to, unless that lies on the map.
+static std::shared_ptr<SceneOutGame::Param> WayBack(const GameManager& game) {
+    const InGameType type = game.InGameType();
+    const auto& event = game.EventParam();
+    const auto way = std::make_shared<SceneOutGame::Param>();
+    if (event && type != InGameType::ScoreAttack && (type != InGameType::Normal || IsOfEvent(GameEventType::TotalPoint))) {
+        const auto top = std::make_shared<SceneEventParam>();
+        top->eventId = event->eventId;
+        top->parentScene = way->subSceneType = SceneType::Event;
+        way->subSceneParam = top;
+        way->isCloseLoadingDialog = false;
+        return way;
+    }
+    const auto map = std::make_shared<SceneMapParam>();
+    map->InGameType = type;
+    if (type == InGameType::Normal) {
+        map->SelectLocationId = game.LocationId();
+        map->PrevStageId = game.StageId();
+    }
+    if (event) map->gameEventData = event->gameEventData;
+    way->subSceneType = SceneType::Map;
+    way->subSceneParam = map;
+    return way;
+}
+
 void UIPauseConfirm::GoBackOutGame() {
+    MapManager::TongGuaning = false;
     World::I().clock.SetScale(1);
     SoundManager::I()->StopBGM();
-    SceneManager::I()->ChangeScene({SceneType::OutGame, true});
+    SceneManager::I()->ChangeScene({SceneType::OutGame, true, WayBack(*GameManager::I())});
 }
 
 }

@@ -11,6 +11,9 @@
 #include "ingame/hud/score/SingleUnitScore.h"
 #include "ingame/resource/InGameResourceManager.h"
 #include "ingame/stage/InGameParam.h"
+#include "ingame/stage/InGameEventParam.h"
+#include "ingame/hud/party/MultiUserClearConditionProgress.h"
+#include "model/event/EventPrepares.h"
 #include "model/puzzle/InGameData.h"
 
 namespace Orbwell {
@@ -35,6 +38,8 @@ void UIGameActive::Init() {
 void UIGameActive::PrepareStage(const InGameParam& param) {
     InitSignal(param.inGameData->InGameType);
     clearConditionProgress->Init(*param.inGameData);
+    const auto party = param.eventParam ? param.eventParam->partyEventPrepare : nullptr;
+    multiUserClearConditionProgress->Init(*param.inGameData, party ? party->PartyLobbyInfo : nullptr);
 }
 
 void UIGameActive::InitSignal(Net::InGameType stageType) {

@@ -17,6 +17,7 @@ class ClearConditionProgress;
 class ComboEvaluation;
 class ComboQuickBonus;
 class IComboNode;
+class MultiUserClearConditionProgress;
 class SingleUnitScore;
 class UIFailDialog;
 struct InGameParam;
@@ -73,6 +74,7 @@ private:
     Ref<GameObject> singleUnitScoreTransform, comboEvaluationTransform;
     Ref<GameObject> comboGauge;
     Ref<ClearConditionProgress> clearConditionProgress;
+    Ref<MultiUserClearConditionProgress> multiUserClearConditionProgress;
     Ref<Font> stageStartEffectFont;
 
     Ref<GameObject> gameStartSignal, clearObject, finishObject;
@@ -88,7 +90,7 @@ private:
     REFLECT(UIGameActive, UI_Base, gameStartSignalTemplate, clearObjectTemplate, finishObjectTemplate,
             failedObjectTemplate, singleUnitScoreTemplate, comboEvaluationTemplate, comboQuickBonusTemplate,
             singleUnitScoreTransform, comboEvaluationTransform, comboGauge, clearConditionProgress,
-            Optional(stageStartEffectFont))
+            multiUserClearConditionProgress, Optional(stageStartEffectFont))
 };
 
 }

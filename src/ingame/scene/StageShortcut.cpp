@@ -43,6 +43,7 @@ static Routine PrepareParty(StageReply reply) {
     const auto event = std::make_shared<Net::GameEvent>();
     event->Id = PARTY_EVENT_ID;
     event->EventType = Net::GameEventType::Party;
+    MessageManager::I()->LoadCommonSubMessage(MessageManager::SubMessageType::Event, int(event->EventType));
     Net::EventPrepareApi api;
     api.Param.EventId = event->Id;
     api.Param.CharaId = GlobalDataManager::I()->User().CharaId;

@@ -56,7 +56,7 @@ void ComboGauge::UpdateComboExpireBar() {
 void ComboGauge::UpdateColor() {
     const int band = expireRate > HIGH ? 0 : expireRate > LOW ? 1 : 2;
     const auto beat = float(std::sin(Time::Now() * BEATS[band])) * 0.5f + 0.5f;
-    const bool isSlowed = false;
+    const bool isSlowed = GameManager::I()->DecreaseComboExpireTimePerSecOnSelectCharaRate() < 1;
     expireBar->color = expireBarTip->color = isSlowed ? SLOWED : glm::mix(WHITE, comboExpireColors[band], beat);
     expireTipEffect->startColor = expireTipTrailEffect->startColor =
         isSlowed ? SLOWED : glm::mix(WHITE, comboExpireColors[band], 0.5f);

@@ -3,13 +3,15 @@
 #include "core/util/Utility.h"
 #include "engine/ui/Label.h"
 #include "ingame/hud/progress/StarScale.h"
+#include "ingame/resource/InGameResourceManager.h"
 #include "model/puzzle/StageMissionInGame.h"
 
 namespace Orbwell {
 
 void TargetComment::SetMission(const Net::StageMissionInGame& mission) {
     unitText->text = mission.UnitText;
-    SetIcon(nullptr);
+    const auto resources = InGameResourceManager::I();
+    SetIcon(resources ? resources->MisstionTragetSpriteResource() : nullptr);
 }
 
 void TargetComment::SetIcon(Ref<Sprite> icon) {
