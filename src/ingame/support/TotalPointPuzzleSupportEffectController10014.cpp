@@ -2,6 +2,7 @@
 #include "core/util/ToLower.h"
 #include "engine/Text.h"
 #include "engine/animation/Animator.h"
+#include "ingame/bubble/BubbleObject.h"
 #include "ingame/direction/StartDirectionControl.h"
 #include "ingame/stage/InGameEventParam.h"
 #include "ingame/support/PuzzleSupportEffectData.h"

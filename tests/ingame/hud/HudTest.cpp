@@ -1,4 +1,4 @@
-#include "StageWorld.h"
+#include "ingame/StageWorld.h"
 #include "engine/ui/Label.h"
 #include "ingame/hud/progress/ClearConditionProgress.h"
 #include "ingame/hud/UIGameActive.h"

@@ -1,0 +1,90 @@
+#include "LoadedStageWorld.h"
+#include "Screenshot.h"
+#include "core/sound/SoundManager.h"
+#include "core/ui/CommonUIManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/save/ConfigSaveData.h"
+#include "engine/device/Input.h"
+#include "engine/ui/Slider.h"
+#include "ingame/dialog/UIFailDialog.h"
+#include "ingame/dialog/UIPause.h"
+#include "ingame/dialog/UIPauseConfirm.h"
+#include "model/map/AttractionFailed.h"
+
+using namespace Orbwell;
+
+namespace {
+
+class PauseTest : public LoadedStageWorld {
+protected:
+    UIPause& Pause() {
+        UIManager::I()->OnClickPause();
+        Frames(40);
+        return *UIManager::I()->Pause();
+    }
+
+    void GiveUp(UIPause& menu) {
+        menu.OnClickBackOutGame();
+        Frames(30);
+        TakeScreenshot("hud/confirm");
+        menu.ConfirmDialog()->OnClickBackOutGame();
+        Frames(30);
+    }
+};
+
+TEST_F(PauseTest, TheMenuOpensWithoutItsLogoAndKeepsSettingsOverARetry) {
+    Stage().PauseAssetSuffix = "missing";
+    Play();
+    UIPause& menu = Pause();
+    ASSERT_TRUE(menu.IsOpened());
+    GameObject& music = *menu.Object().Find("Box/Music");
+    music.FindComponent<Slider>()->SetValue(0.7f);
+    for (const float volume : {0.f, 0.7f, 0.f}) {
+        music.FindComponent<Button>()->Click();
+        EXPECT_EQ(SoundManager::I()->SystemBGMVolume(), volume);
+    }
+    const Ref<GameManager> first = Game();
+    menu.OnClickRetry();
+    EXPECT_TRUE(PlayUntil([&] { return !first && Game() && Game()->IsPlayingMode(); }));
+    EXPECT_TRUE(GlobalDataManager::I()->ConfigSaveData->IsBGMMute());
+    EXPECT_EQ(GlobalDataManager::I()->ConfigSaveData->BGMVolume, 0.7f);
+}
+
+TEST_F(PauseTest, ARetireThatTheServerRefusesLeadsBackToTheMenu) {
+    int refusals = 1;
+    StandIn::I().On<Net::AttractionRetireApi>([&](const auto& request, auto&) {
+        EXPECT_TRUE(request.PlayLog);
+        if (refusals-- > 0) throw StandIn::Refusal{.message = "busy"};
+    });
+    Play();
+    UIPause& menu = Pause();
+    GiveUp(menu);
+    for (const Ref<Dialog>& dialog : CommonUIManager::I()->Object().FindComponents<Dialog>())
+        if (dialog->IsOpen()) dialog->OnClickOk();
+    Frames(60);
+    EXPECT_TRUE(menu.IsOpened());
+    EXPECT_FALSE(CommonUIManager::I()->IsFadeShown());
+    EXPECT_TRUE(Game()->IsPauseMode());
+    GiveUp(menu);
+    EXPECT_TRUE(Reaches(SceneType::OutGame));
+}
+
+TEST_F(PauseTest, AFailureShowsItsHintAlsoWithoutThePicture) {
+    Play();
+    const auto failed = std::make_shared<Net::AttractionFailed>();
+    failed->ImagePath = "missing";
+    failed->IconPath = "chara_sprite_sun";
+    failed->HintText = "连在一起的噗噗越多，\n得分就越高!";
+    const RoutineHandle shown = UIManager::I()->StartRoutine(UIManager::I()->ShowFailedPerformance(failed));
+    Frames(200);
+    TakeScreenshot("hud/fail");
+    const auto dialog = UIManager::I()->Object().FindComponent<UIFailDialog>();
+    EXPECT_FALSE(dialog->Object().Find("Box/Frame")->IsActive());
+    EXPECT_TRUE(dialog->Object().Find("Box/Hint/Icon")->IsActive());
+    EXPECT_TRUE(shown.IsRunning());
+    dialog->OnClickOK();
+    Frames(30);
+    EXPECT_FALSE(shown.IsRunning());
+}
+
+}
