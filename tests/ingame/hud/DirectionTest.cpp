@@ -99,8 +99,9 @@ TEST_F(DirectionTest, CountersFollowTheTaskOfAnAdventure) {
         for (const int combo : {7, 5}) Game()->SetCurrentCombo(combo);
         EXPECT_EQ(TextsOf(Direction()->Object()), shown) << task;
         Frames(120);
-        TakeScreenshot(std::string("hud/counter") + task[0]);
+        TakeScreenshot(std::string("hud/counter") + task[2]);
     }
+    EXPECT_TRUE(HasMissed("ingame_headr_clear_icon_00_007"));
 }
 
 TEST_F(DirectionTest, TheRivalIsComparedFromTheFourthShotUntilTheLastThree) {

@@ -50,12 +50,46 @@ TEST_F(HudTest, AnOlderComboNeverReplacesANewerOne) {
     }
 }
 
+TEST_F(HudTest, ComboPopupsArriveInTurnAndMakeTheComboLastLonger) {
+    Play();
+    UIManager& hud = *UIManager::I();
+    GameManager& game = *GameManager::I();
+    game.MaxComboExpireTime = 10;
+    for (const int chain : {4, 12}) {
+        game.AddCombo(1);
+        hud.ShowComboEvaluation({-1000, 0, 0}, game.CurrentCombo(), game.CurrentComboSerialNumber(), chain, true, 0.8f);
+    }
+    hud.ShowComboQuickBonus({-1000, 0, 0}, 2, 0.8f);
+    const struct {
+        int frames, combo;
+        float seconds;
+    } steps[] = {{70, 0, 0}, {14, 1, 3.22f}, {14, 2, 3.64f}, {14, 2, 3.76f}};
+    for (const auto& [frames, combo, seconds] : steps) {
+        Frames(frames);
+        EXPECT_EQ(hud.Combo(), combo);
+        EXPECT_NEAR(game.CurrentComboExpireTime(), seconds, 0.001f);
+    }
+}
+
+TEST_F(HudTest, AHighScoreIsCelebratedOnceWhenItIsPassed) {
+    param->inGameData->InGameType = Net::InGameType::ScoreAttack;
+    param->inGameData->ScoreAttack = std::make_shared<Net::InGameScoreAttack>();
+    param->inGameData->ScoreAttack->HighScore = 500;
+    Play();
+    const GameObject& place = *UIManager::I()->Object().Find("UIGameStatic/Header/BestEffect");
+    for (const auto& [score, effects] : {std::pair(500, 0u), {501, 1u}, {900, 1u}}) {
+        UIManager::I()->SetScore(score);
+        EXPECT_EQ(place.Children().size(), effects);
+    }
+}
+
 TEST_F(HudTest, TheBarStopsAtEachStarAndHoldsTheEnd) {
     const StarScale scale{{10, 20, 30}};
     for (const auto& [value, fill] : {std::pair(5, 0.25f), {10, 0.5f}, {15, 0.625f}, {25, 0.875f}, {99, 1.f}}) {
         EXPECT_FLOAT_EQ(scale.CalcMissionProgress(value), fill);
         EXPECT_EQ(scale.CalcMissionValue(fill), std::min(value, 30));
     }
+    EXPECT_LT((StarScale{{10, 20, 1'000'000'000}}.CalcMissionProgress(999'999'999)), 1);
     Play();
     for (int i = 0; i < 4; ++i) Put(0, {-1 + 0.7f * float(i), 9.6f}, 5);
     const auto progress = UIManager::I()->GameActive()->Progress();

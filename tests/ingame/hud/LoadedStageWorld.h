@@ -47,8 +47,8 @@ protected:
         param->puzzle->Data->ShotCharaWeights.Add({.Index = 0, .Weight = 1});
         for (const int item : {EMPTY, GIFT})
             param->puzzle->Items.Add({.Id = item, .EffectType = Net::PuzzleEffectType(1), .Hp = 1, .ResourceAssetSuffix = "bubble"});
-        StandIn::I().On<Net::EventStartApi>([](const auto&, auto& response) { response.Token = "test"; });
-        StandIn::I().On<Net::AttractionStartApi>([](const auto&, auto& response) { response.Token = "test"; });
+        StandIn::I().On<Net::EventStartApi>([](const auto&, auto& response) { response.EventId = 1; });
+        StandIn::I().On<Net::AttractionStartApi>([](const auto&, auto&) {});
         EXPECT_TRUE(LogIn());
     }
 
@@ -57,6 +57,7 @@ protected:
     InGameEventParam& Event(Net::InGameType type) {
         Stage().InGameType = type;
         if (!param->eventParam) param->eventParam = std::make_shared<InGameEventParam>();
+        param->eventParam->eventId = 1;
         return *param->eventParam;
     }
 
@@ -73,6 +74,7 @@ protected:
     // Until the stage is prepared, and no direction has played yet.
     void Load() {
         param->charaDataList = Stage().GetCharaData();
+        param->deckCharaIds = Stage().GetDeckCharaIds();
         const Ref<GameManager> before = GameManager::I();
         SceneManager::I()->ChangeScene({SceneType::InGame, false, param}, {}, true);
         ASSERT_TRUE(PlayUntil([&] { return !before && Game() && Game()->CurrentMode() == GameManager::Mode::PREPARE; }));
@@ -88,6 +90,8 @@ protected:
         while (!holds() && frames-- > 0) Frames(1);
         return holds();
     }
+
+    bool HasMissed(const std::string& bundle) { return TakeError().find(bundle + ".ab") != std::string::npos; }
 
     static Ref<GameManager> Game() { return GameManager::I(); }
     static Ref<StartDirectionControl> Direction(int index = 0) {

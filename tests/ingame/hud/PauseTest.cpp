@@ -37,6 +37,7 @@ TEST_F(PauseTest, TheMenuOpensWithoutItsLogoAndKeepsSettingsOverARetry) {
     Play();
     UIPause& menu = Pause();
     ASSERT_TRUE(menu.IsOpened());
+    EXPECT_TRUE(HasMissed("map_attraction_name_missing"));
     GameObject& music = *menu.Object().Find("Box/Music");
     music.FindComponent<Slider>()->SetValue(0.7f);
     for (const float volume : {0.f, 0.7f, 0.f}) {
@@ -81,6 +82,7 @@ TEST_F(PauseTest, AFailureShowsItsHintAlsoWithoutThePicture) {
     const auto dialog = UIManager::I()->Object().FindComponent<UIFailDialog>();
     EXPECT_FALSE(dialog->Object().Find("Box/Frame")->IsActive());
     EXPECT_TRUE(dialog->Object().Find("Box/Hint/Icon")->IsActive());
+    EXPECT_TRUE(HasMissed("missing"));
     EXPECT_TRUE(shown.IsRunning());
     dialog->OnClickOK();
     Frames(30);

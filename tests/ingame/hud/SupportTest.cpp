@@ -78,6 +78,7 @@ TEST_F(SupportTest, APartysPommSkipsWhatItCantShow) {
         ByCombo({unknown, Gifts(Type::Appear, 1, 2), switching})};
     AddDirection("party_support", "1004");
     Play();
+    EXPECT_TRUE(HasMissed("nothing"));
     Put(0);
     Put(1);
     Game()->SetCurrentCombo(1);
