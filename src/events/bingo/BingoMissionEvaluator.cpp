@@ -60,7 +60,8 @@ BingoMissionEvaluator::BingoMissionEvaluator(std::string_view condition) {
 bool BingoMissionEvaluator::Evaluate(const Param& param) const {
     const auto holds = [&](const auto& test) { return test(param); };
     const auto& tests = missionEvaluatorList;
-    return tests.empty() || (holds(tests.front()) && (tests.size() == 1 || std::any_of(tests.begin() + 1, tests.end(), holds)));
+    return tests.empty() ||
+           (holds(tests.front()) && (tests.size() == 1 || std::any_of(tests.begin() + 1, tests.end(), holds)));
 }
 
 }

@@ -65,10 +65,12 @@ void BingoMissionProgressManager::Listen() {
     Count(Score, SET, game.Score());
 }
 
-void BingoMissionProgressManager::Count(ActionType action, Way way, int count, const BingoMissionProgress::Param& param) {
+void BingoMissionProgressManager::Count(ActionType action, Way way, int count,
+                                        const BingoMissionProgress::Param& param) {
     for (BingoMissionProgress& progress : progresses)
         if (ActionType(progress.Mission().ActionId) == action) (progress.*way)(count, param);
-    const auto achieved = int(std::ranges::count(progresses, ProgressType::Success, &BingoMissionProgress::MissionProgressType));
+    const auto achieved =
+        int(std::ranges::count(progresses, ProgressType::Success, &BingoMissionProgress::MissionProgressType));
     if (std::exchange(achievedMissionCount, achieved) != achieved) onUpdateAchievedMission(achieved);
 }
 

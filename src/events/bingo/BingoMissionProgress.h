@@ -6,7 +6,8 @@
 
 namespace Orbwell {
 
-// How far a mission has come with this play. Only for the player's eyes: what counts is what the server says in the end.
+// How far a mission has come with this play. Only for the player's eyes: what counts is what the server says in the
+// end.
 class BingoMissionProgress {
 public:
     MEMBER_ENUM(ActionType, int, PuzzleClear = 11001, UseSkill, AllCharaDrop = 11004, Score, Combo, MyCharaDrop,

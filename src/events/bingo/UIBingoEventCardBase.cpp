@@ -46,7 +46,8 @@ void UIBingoEventCardBase::SetAssetBundleUI(Ref<BingoEventCommonData> resourceDa
     SelectedMissionUI->SetAssetBundleUI(resourceData->missionClear);
 }
 
-static UIBingoEventCardBase::Request FindRequestingMission(const Net::List<Net::BingoEventRequestMission>& requests, int id) {
+static UIBingoEventCardBase::Request FindRequestingMission(const Net::List<Net::BingoEventRequestMission>& requests,
+                                                           int id) {
     for (std::size_t i = 0; i < requests.size(); ++i) {
         const auto& mission = requests[i].Mission;
         if (mission && mission->Id == id &&
@@ -83,7 +84,9 @@ void UIBingoEventCardBase::SetupFriendMission() {
 
 // ---- Selecting: a second tap closes the panel again
 
-void UIBingoEventCardBase::OnClickCell(Cell& cell) { Select(SelectedMissionListItem == &cell ? nullptr : &cell, false); }
+void UIBingoEventCardBase::OnClickCell(Cell& cell) {
+    Select(SelectedMissionListItem == &cell ? nullptr : &cell, false);
+}
 
 void UIBingoEventCardBase::OnClickFriendMissionConfirm() {
     Select(nullptr, !FriendMissionInteractiveCoverImage->IsEnabled());

@@ -7,7 +7,9 @@
 
 namespace Orbwell {
 
-bool UIEventTeamMatchRankingListItemBuilder::IsPlayer() const { return user.UserId == GlobalDataManager::I()->User().Id; }
+bool UIEventTeamMatchRankingListItemBuilder::IsPlayer() const {
+    return user.UserId == GlobalDataManager::I()->User().Id;
+}
 
 void UIEventTeamMatchRankingListItemBuilder::SetLook(const EventTeamMatchListItemData& look) {
     const bool team = user.GroupType == Net::TeamMatchEventUserGroupType::Blue;

@@ -66,7 +66,8 @@ Routine UIPause::PrepareFrame(InGameType inGameType) {
     const std::string suffix = GameManager::I()->InGameData().PauseAssetSuffix;
     const bool isOnMap = inGameType == InGameType::Normal || inGameType == InGameType::ScoreAttack;
     if (!suffix.empty())
-        co_await ShowPicture(attractionIconImage, isOnMap ? MapManager::AttractionNamePath(suffix) : "event_logo_" + suffix);
+        co_await ShowPicture(attractionIconImage,
+                             isOnMap ? MapManager::AttractionNamePath(suffix) : "event_logo_" + suffix);
     const bool hasLogo = bool(attractionIconImage->sprite);
     attractionIconImage->Object().SetActive(hasLogo);
 

@@ -113,7 +113,8 @@ static std::shared_ptr<SceneOutGame::Param> WayBack(const GameManager& game) {
     const InGameType type = game.InGameType();
     const auto& event = game.EventParam();
     const auto way = std::make_shared<SceneOutGame::Param>();
-    if (event && type != InGameType::ScoreAttack && (type != InGameType::Normal || IsOfEvent(GameEventType::TotalPoint))) {
+    if (event && type != InGameType::ScoreAttack &&
+        (type != InGameType::Normal || IsOfEvent(GameEventType::TotalPoint))) {
         const auto top = std::make_shared<SceneEventParam>();
         top->eventId = event->eventId;
         top->parentScene = way->subSceneType = SceneType::Event;

@@ -55,7 +55,7 @@ protected:
     bool IsSwitchedOff() const { return isSwitchedOff; }
 
     const InGameParam& Stage() const { return *stage; }
-    const InGameEventParam& EventParam() const;  // empty, where the stage is no event's
+    const InGameEventParam& EventParam() const;      // empty, where the stage is no event's
     std::uint32_t SoundId(std::size_t index) const;  // of `audioData`; 0 where there is none
 
     float endTime = 0;  // for so long the next one waits

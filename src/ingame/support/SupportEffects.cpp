@@ -36,7 +36,9 @@ std::optional<BubbleChange> SupportEffects::ChangeFor(const Net::PuzzleSupportEf
         return std::nullopt;
     }
     return BubbleChange{.targetBubbleType = int(isItem ? BubbleObject::Type::Item : BubbleObject::Type::Chara),
-                        .targetId = isItem ? effect.DestItem->ItemId : isChara ? effect.DestChara->CharaId : 0,
+                        .targetId = isItem    ? effect.DestItem->ItemId
+                                    : isChara ? effect.DestChara->CharaId
+                                              : 0,
                         .charaSkillPointRate = isChara ? effect.DestChara->SkillPointRate : 0,
                         .changeEffectAppearPosition = {Vec2(start), 0},
                         .seId = SE_ID::FILL_BOMB,
@@ -78,11 +80,14 @@ Routine SupportEffects::AppearBubbles(BubbleChange change, int amount) {
 // Each of so many bubbles holds as many pomms.
 Ref<BubbleObject> SupportEffects::MakeBubble(const BubbleChange& change, int amount) const {
     BubbleManager& bubbles = *BubbleManager::I();
-    if (change.targetBubbleType == int(BubbleObject::Type::Item)) return bubbles.GetBubbleItemFromPoolOrCreate(change.targetId);
+    if (change.targetBubbleType == int(BubbleObject::Type::Item))
+        return bubbles.GetBubbleItemFromPoolOrCreate(change.targetId);
     for (const auto& chara : GameManager::I()->DeckCharaDataList())
         if (chara->CharaId == change.targetId) return bubbles.GetBubbleCharaFromPoolOrCreate(chara, amount);
-    LogError(fmt::format("[PartyPuzzleSupportEffectController - AppearBubbles] Can't find charaData from "
-                         "DeckCharaDataList. CharaID : {}", change.targetId));
+    LogError(
+        fmt::format("[PartyPuzzleSupportEffectController - AppearBubbles] Can't find charaData from "
+                    "DeckCharaDataList. CharaID : {}",
+                    change.targetId));
     return nullptr;
 }
 
@@ -98,7 +103,8 @@ void SupportEffects::FlyIn(BubbleObject& bubble, Vec2 place) {
 
     ParticleEffect& tail = *trail.GetOrCreateForget();
     tail.Object().Transform().SetWorldPosition(bubble.Object().Transform().WorldPosition());
-    MoveTo(tail.Object().Transform(), FieldManager::I()->CharaSpaceTrans().WorldPlacement().At(Vec3(place, 0)), FLIGHT_SECONDS);
+    MoveTo(tail.Object().Transform(), FieldManager::I()->CharaSpaceTrans().WorldPlacement().At(Vec3(place, 0)),
+           FLIGHT_SECONDS);
     tail.Play(FLIGHT_SECONDS);
     if (data->BubbleMoveSE) PlaySE(data->BubbleMoveSE->id);
     bubble.MoveTo({place, 0}, FLIGHT_SECONDS, 0, false, false);

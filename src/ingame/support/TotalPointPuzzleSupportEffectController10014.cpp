@@ -69,7 +69,8 @@ class TotalPointPuzzleSupportEffectController10014 : public StartDirectionContro
             } else if (effect->Type != Net::PuzzleSupportEffectType::Appear) {
                 LogError("PuzzleSupportEffectTypeについて、EmptyBubbleSwitch,Append以外の動作は未定義です.");
             } else if (effect->DestItem) {
-                const BubbleChange items{.targetBubbleType = int(BubbleObject::Type::Item), .targetId = effect->DestItem->ItemId};
+                const BubbleChange items{.targetBubbleType = int(BubbleObject::Type::Item),
+                                         .targetId = effect->DestItem->ItemId};
                 StartRoutine(effects.AppearBubbles(items, effect->DestAmount));
             }
         }

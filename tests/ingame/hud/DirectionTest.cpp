@@ -1,5 +1,4 @@
 #include "LoadedStageWorld.h"
-#include "Screenshot.h"
 #include "core/sound/SoundManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "engine/animation/Animator.h"
@@ -28,7 +27,6 @@ TEST_F(DirectionTest, TheyPlayByPriorityAndHoldTheStart) {
     ASSERT_TRUE(PlayUntil([] { return Direction(1)->Object().IsActiveInHierarchy(); }));
     EXPECT_TRUE(Direction(0)->IsPlayEnd());  // only the last bonus holds the others up
     Frames(60);
-    TakeScreenshot("hud/chance");
     EXPECT_EQ(TextsOf(Direction(1)->Object()), "机会时间! 两倍");
     EXPECT_FALSE(Direction(2)->Object().IsActive());
     Frames(120);
@@ -60,8 +58,6 @@ TEST_F(DirectionTest, AnItemsShotsAndComboArriveOnceWithOrWithoutTheirCue) {
     EXPECT_EQ(Game()->RestShootCount(), 17);
     EXPECT_EQ(Game()->CurrentCombo(), 0);
     Direction(1)->Object().GetComponent<Animator>()->speed = 0;  // its cue never comes
-    Frames(70);
-    TakeScreenshot("hud/plus");
     ASSERT_TRUE(PlayUntil([] { return Direction(0)->IsPlayEnd(); }));
     EXPECT_EQ(Game()->RestShootCount(), 20);
     EXPECT_EQ(Game()->CalcBonusScore(1000), 0);
@@ -83,7 +79,7 @@ TEST_F(DirectionTest, CountersFollowTheTaskOfAnAdventure) {
         {"missiontarget", "7::0:3", "技能使用次数 1 次 / 3 次 目标"},
         {"missiontarget", "8::10:50", "合计连击数量 17 / 50 目标"},
         {"missiontarget", "9::0:5", ""},
-        {"pommsdrop", "5:101:0", ""},
+        {"mypommsdrop", "10::0", ""},
     };
     Stage().CharaInfos[1].Tagids = {101, 102};
     for (const auto& [direction, task, shown] : cases) {
@@ -98,8 +94,6 @@ TEST_F(DirectionTest, CountersFollowTheTaskOfAnAdventure) {
         Game()->AddSkillCount(1);
         for (const int combo : {7, 5}) Game()->SetCurrentCombo(combo);
         EXPECT_EQ(TextsOf(Direction()->Object()), shown) << task;
-        Frames(120);
-        TakeScreenshot(std::string("hud/counter") + task[2]);
     }
     EXPECT_TRUE(HasMissed("ingame_headr_clear_icon_00_007"));
 }
@@ -110,12 +104,10 @@ TEST_F(DirectionTest, TheRivalIsComparedFromTheFourthShotUntilTheLastThree) {
     battle.IntParams = {0, 100, 250, 400, 600};
     battle.VirtualScoreLeadRate = {0.9f, 1, 1.2f};
     Make(battle.UserBattleEventStatus).CharaId = 1001;
-    Make(battle.UserBattleEventStatus->Rival) = {.UserId = 5, .UserName = "阿杰", .CharaId = 1004, .CharaLevel = 12, .CharaStackCnt = 3, .IsFriend = true};
+    Make(battle.UserBattleEventStatus->Rival) = {
+        .UserId = 5, .UserName = "阿杰", .CharaId = 1004, .CharaLevel = 12, .CharaStackCnt = 3, .IsFriend = true};
     AddDirection("battle_rival");
-    Load();
-    Frames(70);
-    TakeScreenshot("hud/rival");
-    ASSERT_TRUE(PlayUntil([] { return Game()->IsPlayingMode(); }));
+    Play();
     const struct {
         int shots, score, rest;
         Situation situation;
@@ -126,10 +118,9 @@ TEST_F(DirectionTest, TheRivalIsComparedFromTheFourthShotUntilTheLastThree) {
         Game()->AddScore(score - Game()->Score());
         Game()->SetRestShootCount(rest);
         Frames(12);
-        EXPECT_EQ(Direction()->Object().FindComponent<BattleEventScoreComparer>()->CurrentSituation(), situation) << score;
+        EXPECT_EQ(Direction()->Object().FindComponent<BattleEventScoreComparer>()->CurrentSituation(), situation)
+            << score;
     }
-    Frames(120);
-    TakeScreenshot("hud/rival2");
 }
 
 TEST_F(DirectionTest, TheTeamMatchShowsWhoIsStillAhead) {
@@ -143,10 +134,7 @@ TEST_F(DirectionTest, TheTeamMatchShowsWhoIsStillAhead) {
     AddDirection("rankuser", "TeamMatch_ListItem", 3);
     AddDirection("missionvalue", "", 2);
     AddDirection("cheering");
-    Load();
-    Frames(70);
-    TakeScreenshot("hud/team");
-    ASSERT_TRUE(PlayUntil([] { return Game()->IsPlayingMode(); }));
+    Play();
     EXPECT_EQ(SoundManager::I()->CurrentBGMID(), 200);  // the cheer has held it back
     const GameObject& row = *Direction()->Object().Find("Header/Window/Now");
     for (const auto& [score, shown] : {std::pair(700, "3 丙 700"), {850, "1 甲 900"}, {901, "第1位!"}}) {
@@ -163,8 +151,16 @@ TEST_F(DirectionTest, TheBingoCardCountsThisPlayAndPausesIt) {
     card.missionBonusPercentage = 50;
     const auto add = [&](int action, int before, int required, const char* condition = "") {
         const int id = int(card.missions.size()) + 1;
-        card.missions.Add({.Id = id, .Name = "任务", .Description = "{0}/{1}", .CurrentCount = before, .RequiredCount = required,
-                           .ActionId = action, .ActionCondition = condition, .CountType = 2, .ViewNumber = id, .IsEnableAchieved = true});
+        card.missions.Add({.Id = id,
+                           .Name = "任务",
+                           .Description = "{0}/{1}",
+                           .CurrentCount = before,
+                           .RequiredCount = required,
+                           .ActionId = action,
+                           .ActionCondition = condition,
+                           .CountType = 2,
+                           .ViewNumber = id,
+                           .IsEnableAchieved = true});
     };
     add(11004, 10, 99);
     add(11004, 10, 21);  // only with its bonus
@@ -184,7 +180,6 @@ TEST_F(DirectionTest, TheBingoCardCountsThisPlayAndPausesIt) {
     const auto dialog = Direction()->Object().FindComponent<BingoEventBingoCardDialog>();
     dialog->Object().Find("Box/Frame/Cells")->FindComponent<Button>()->Click();
     Frames(30);
-    TakeScreenshot("hud/bingo");
     EXPECT_EQ(TextsOf(*dialog->Object().Find("Box/Panel/Description")), "17<color=#ff8888> + 4</color>/99");
     EXPECT_EQ(card.missions[0].CurrentCount, 10);  // as a new try has to find it
     CommonUIManager::I()->CloseCurrentEscapeTargetUI();

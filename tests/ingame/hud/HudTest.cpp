@@ -1,9 +1,9 @@
-#include "ingame/StageWorld.h"
 #include "engine/ui/Label.h"
-#include "ingame/hud/progress/ClearConditionProgress.h"
+#include "ingame/StageWorld.h"
+#include "ingame/dialog/UIPause.h"
 #include "ingame/hud/UIGameActive.h"
 #include "ingame/hud/UIManager.h"
-#include "ingame/dialog/UIPause.h"
+#include "ingame/hud/progress/ClearConditionProgress.h"
 #include "model/map/StageClearMission.h"
 #include "model/puzzle/StageMissionInGame.h"
 

@@ -9,11 +9,11 @@
 #include "ingame/hud/UIManager.h"
 #include "ingame/item/BubbleItem.h"
 #include "ingame/resource/InGameResourceManager.h"
-#include "ingame/stage/InGameParam.h"
-#include "model/map/AttractionPrepare.h"
 #include "ingame/stage/InGameEventParam.h"
+#include "ingame/stage/InGameParam.h"
 #include "model/event/EventPlay.h"
 #include "model/event/EventPrepares.h"
+#include "model/map/AttractionPrepare.h"
 #include "model/map/StageClearMission.h"
 #include "model/puzzle/InGameCharaInfo.h"
 #include "model/puzzle/InGameData.h"
@@ -39,18 +39,23 @@ protected:
         int id = 1000;
         for (const char* suffix : {"plum", "sun", "mint"}) {
             ++id;
-            Stage().CharaInfos.Add({.Id = id, .Score = 100, .GroupId = id, .RequiredSkillPoint = 99, .CharaAssetSuffix = suffix});
+            Stage().CharaInfos.Add(
+                {.Id = id, .Score = 100, .GroupId = id, .RequiredSkillPoint = 99, .CharaAssetSuffix = suffix});
         }
         param->puzzle = std::make_shared<Net::Puzzle>();
         param->puzzle->Data = std::make_shared<Net::PuzzleData>();
         param->puzzle->Data->ShotCount = 20;
         param->puzzle->Data->ShotCharaWeights.Add({.Index = 0, .Weight = 1});
         for (const int item : {EMPTY, GIFT})
-            param->puzzle->Items.Add({.Id = item, .EffectType = Net::PuzzleEffectType(1), .Hp = 1, .ResourceAssetSuffix = "bubble"});
+            param->puzzle->Items.Add(
+                {.Id = item, .EffectType = Net::PuzzleEffectType(1), .Hp = 1, .ResourceAssetSuffix = "bubble"});
         StandIn::I().On<Net::EventStartApi>([](const auto&, auto& response) { response.EventId = 1; });
         StandIn::I().On<Net::AttractionStartApi>([](const auto&, auto&) {});
+        SetDeviceClock(
+            [this, start = DateTime::UtcNow()] { return start + TimeSpan::FromSeconds(world.clock.RealTime()); });
         EXPECT_TRUE(LogIn());
     }
+    ~LoadedStageWorld() override { SetDeviceClock({}); }
 
     Net::InGameData& Stage() { return *param->inGameData; }
 
@@ -68,7 +73,8 @@ protected:
     }
 
     void AddDirection(const std::string& name, const std::string& attribute = "", int priority = 0) {
-        Stage().PuzzleStartDirections.Add({.AssetPath = "direction_" + name, .Priority = priority, .Attribute = attribute});
+        Stage().PuzzleStartDirections.Add(
+            {.AssetPath = "direction_" + name, .Priority = priority, .Attribute = attribute});
     }
 
     // Until the stage is prepared, and no direction has played yet.
@@ -77,7 +83,8 @@ protected:
         param->deckCharaIds = Stage().GetDeckCharaIds();
         const Ref<GameManager> before = GameManager::I();
         SceneManager::I()->ChangeScene({SceneType::InGame, false, param}, {}, true);
-        ASSERT_TRUE(PlayUntil([&] { return !before && Game() && Game()->CurrentMode() == GameManager::Mode::PREPARE; }));
+        ASSERT_TRUE(
+            PlayUntil([&] { return !before && Game() && Game()->CurrentMode() == GameManager::Mode::PREPARE; }));
     }
 
     void Play() {
@@ -107,7 +114,8 @@ protected:
     }
 
     static BubbleChara& Put(int chara, int count = 1) {
-        const auto bubble = BubbleManager::I()->GetBubbleCharaFromPoolOrCreate(Game()->DeckCharaDataList()[chara], count);
+        const auto bubble =
+            BubbleManager::I()->GetBubbleCharaFromPoolOrCreate(Game()->DeckCharaDataList()[chara], count);
         bubble->Emit({0, 9}, Vec2(0));
         return *bubble;
     }

@@ -1,5 +1,4 @@
 #include "LoadedStageWorld.h"
-#include "Screenshot.h"
 #include "ingame/dialog/UIPause.h"
 #include "ingame/hud/party/MultiUserClearConditionProgress.h"
 #include "ingame/hud/party/PartyMemberProgress.h"
@@ -21,8 +20,12 @@ TEST_F(PartyHudTest, ThreeMembersShareTheBarUntilTheTimeIsUp) {
     Net::PartyEventPrepare& party = Make(Event(Net::InGameType::PartyEvent).partyEventPrepare);
     party.UpdateIntervalSec = 1;
     Net::PartyLobbyInfo& lobby = Make(party.PartyLobbyInfo);
-    lobby.PartyEventUsers = {{.UserId = 1, .Name = "小美", .CharaId = 1005}, {.UserId = PLAYER, .CharaId = 1001}, {.UserId = 2, .Name = "阿杰", .CharaId = 1004}};
-    Make(lobby.PartyEventMission) = {.TargetValue = 300, .MissionSteps = {{.TargetValue = 100}, {.TargetValue = 200}, {.TargetValue = 300}}, .Time = 8};
+    lobby.PartyEventUsers = {{.UserId = 1, .Name = "小美", .CharaId = 1005},
+                             {.UserId = PLAYER, .CharaId = 1001},
+                             {.UserId = 2, .Name = "阿杰", .CharaId = 1004}};
+    Make(lobby.PartyEventMission) = {.TargetValue = 300,
+                                     .MissionSteps = {{.TargetValue = 100}, {.TargetValue = 200}, {.TargetValue = 300}},
+                                     .Time = 8};
     Make(lobby.PartyEventMission->StageMission) = {.Type = Net::PuzzleTargetType::Chara, .UnitText = "只"};
     StandIn::I().On<Net::InGameUpdateProgressApi>([](const auto& request, auto& response) {
         Make(response.PartyProgress).InGameMissionProgresses = {
@@ -38,9 +41,9 @@ TEST_F(PartyHudTest, ThreeMembersShareTheBarUntilTheTimeIsUp) {
 
     MissionManager::I()->ProgressRecorder().SetMissionValue(30);
     Frames(90);
-    TakeScreenshot("hud/party");
     const auto parts = progress->Object().FindComponents<SlicedImageFillHorizon>();  // the last one first
-    for (int i = 0; const float end : {0.f, 0.55f, 0.4125f, 0.275f}) EXPECT_NEAR(parts.at(i++)->FillAmount(), end, 0.001f);
+    for (int i = 0; const float end : {0.f, 0.55f, 0.4125f, 0.275f})
+        EXPECT_NEAR(parts.at(i++)->FillAmount(), end, 0.001f);
     EXPECT_EQ(progress->PerformancedMissionCount(), 1);
     EXPECT_EQ(TextsOf(progress->Object()), "下一目标 200 只 合计 120 你 30");
     EXPECT_EQ(TextsOf(Direction(0)->Object()), "4");
@@ -50,7 +53,6 @@ TEST_F(PartyHudTest, ThreeMembersShareTheBarUntilTheTimeIsUp) {
     const auto members = UIManager::I()->Object().FindComponent<PartyMemberProgress>();
     ASSERT_TRUE(PlayUntil([&] { return members->IsOpened(); }));
     Frames(30);
-    TakeScreenshot("hud/party2");
     EXPECT_TRUE(UIManager::I()->Pause()->IsClosed());
     EXPECT_EQ(TextsOf(members->Object()), "大家的成绩 小美 完成 60只 完成 30只 阿杰 努力中… 30只");
     EXPECT_FALSE(Direction(0)->Object().IsActive() || Direction(1)->Object().IsActive());

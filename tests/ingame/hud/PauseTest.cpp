@@ -1,5 +1,4 @@
 #include "LoadedStageWorld.h"
-#include "Screenshot.h"
 #include "core/sound/SoundManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
@@ -26,7 +25,6 @@ protected:
     void GiveUp(UIPause& menu) {
         menu.OnClickBackOutGame();
         Frames(30);
-        TakeScreenshot("hud/confirm");
         menu.ConfirmDialog()->OnClickBackOutGame();
         Frames(30);
     }
@@ -78,7 +76,6 @@ TEST_F(PauseTest, AFailureShowsItsHintAlsoWithoutThePicture) {
     failed->HintText = "连在一起的噗噗越多，\n得分就越高!";
     const RoutineHandle shown = UIManager::I()->StartRoutine(UIManager::I()->ShowFailedPerformance(failed));
     Frames(200);
-    TakeScreenshot("hud/fail");
     const auto dialog = UIManager::I()->Object().FindComponent<UIFailDialog>();
     EXPECT_FALSE(dialog->Object().Find("Box/Frame")->IsActive());
     EXPECT_TRUE(dialog->Object().Find("Box/Hint/Icon")->IsActive());

@@ -1,5 +1,4 @@
 #include "LoadedStageWorld.h"
-#include "Screenshot.h"
 #include "ingame/support/PuzzleSupportEffectEventDispatcher.h"
 #include "model/event/JigsawEventUser.h"
 
@@ -12,8 +11,11 @@ namespace {
 class SupportTest : public LoadedStageWorld {
 protected:
     static Net::PuzzleSupportEffect Gifts(Type type, int combo, int amount) {
-        Net::PuzzleSupportEffect effect{.Type = type, .TriggerCount = combo, .DestAmount = amount,
-                                        .DestType = Net::PuzzleSupportDestType::Item, .EffectDataAsset = "Support_Gift"};
+        Net::PuzzleSupportEffect effect{.Type = type,
+                                        .TriggerCount = combo,
+                                        .DestAmount = amount,
+                                        .DestType = Net::PuzzleSupportDestType::Item,
+                                        .EffectDataAsset = "Support_Gift"};
         Make(effect.DestItem).ItemId = GIFT;
         return effect;
     }
@@ -48,23 +50,19 @@ TEST_F(SupportTest, EachEffectIsReportedOnceWhenItsCountIsReached) {
 
 TEST_F(SupportTest, FriendsActAtTheirCueOneBatchAfterTheOther) {
     InGameEventParam& event = Event(InGameType::JigsawEvent);
-    event.jigsawSupportUsers = {{.Name = "小美", .CharaId = 1005, .IsBestFriend = true}, {.Name = "阿杰", .CharaId = 1004}};
+    event.jigsawSupportUsers = {{.Name = "小美", .CharaId = 1005, .IsBestFriend = true},
+                                {.Name = "阿杰", .CharaId = 1004}};
     Make(event.jigsawEventPrepare).PuzzleSupportEffectLists = {
         ByCombo({Gifts(Type::EmptyBubbleSwitch, 1, 3), Gifts(Type::AppendToBottom, 2, 2)}),
         ByCombo({Gifts(Type::Appear, 1, 9)})};
     AddDirection("friend_support");
-    Load();
-    Frames(70);
-    TakeScreenshot("hud/friends");
-    ASSERT_TRUE(PlayUntil([] { return Game()->IsPlayingMode(); }));
+    Play();
     PutItem(EMPTY);
     Game()->SetCurrentCombo(1);
     Game()->SetCurrentCombo(2);
     Frames(20);
     EXPECT_EQ(Field(), (std::array{1, 0, 0}));
-    Frames(20);
-    TakeScreenshot("hud/friends2");
-    Frames(70);
+    Frames(90);
     EXPECT_EQ(Field(), (std::array{0, 3, 0}));
     Frames(150);
     EXPECT_EQ(Field(), (std::array{0, 5, 0}));
@@ -101,7 +99,6 @@ TEST_F(SupportTest, ATrickWithoutAnAnimationDoesntHoldUpTheOthers) {
     PutItem(EMPTY, 2);
     Game()->SetCurrentCombo(1);
     Frames(300);
-    TakeScreenshot("hud/trick");
     EXPECT_EQ(Field(), (std::array{0, 3, 2}));
     EXPECT_TRUE(TakeError().starts_with("PuzzleSupportEffectDirectionType"));
 }

@@ -26,7 +26,8 @@ public:
 private:
     // An icon can't be filled before it has woken.
     void OnFirstFrame() override {
-        ItemIcon::Create(*itemIconLocator).SetItem(Net::ItemType::EventItem, 0, std::to_string(eventItemId), iconSize, false);
+        ItemIcon::Create(*itemIconLocator)
+            .SetItem(Net::ItemType::EventItem, 0, std::to_string(eventItemId), iconSize, false);
     }
 
     void OnEnable() override { RestartRoutine(countUpRoutine, CountUp()); }

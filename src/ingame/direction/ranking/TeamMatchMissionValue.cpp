@@ -17,7 +17,8 @@ class TeamMatchMissionValue : public StartDirectionControl {
         missionValueUnitText->text = mission->UnitText;
         missionIconImage->sprite = InGameResourceManager::I()->MisstionTragetSpriteResource();
         missionIconImage->SetEnabled(bool(missionIconImage->sprite));
-        MissionManager::I()->ProgressRecorder().SetOnUpdateMissionValue(this, &TeamMatchMissionValue::OnUpdateMissionValue);
+        MissionManager::I()->ProgressRecorder().SetOnUpdateMissionValue(this,
+                                                                        &TeamMatchMissionValue::OnUpdateMissionValue);
     }
 
     void OnUpdateMissionValue(int currentValue) { missionValueText->text = Utility::FormatNumber(currentValue); }

@@ -1,6 +1,6 @@
 #include "assets/AssetBundleLoader.h"
-#include "data/GlobalDataManager.h"
 #include "core/util/ToLower.h"
+#include "data/GlobalDataManager.h"
 #include "engine/ui/Canvas.h"
 #include "events/teammatch/UIEventTeamMatchRankingListItem.h"
 #include "ingame/direction/StartDirectionControl.h"
@@ -44,7 +44,8 @@ private:
 class TeamMatchTargetRankUser : public StartDirectionControl {
     Routine OnSetup() override {
         const std::string name = ToLower(CachedDirection().Attribute);
-        listItemData = (co_await AssetBundleLoader::I()->LoadSync<EventTeamMatchListItemData>(name, {.isQuiet = true})).value;
+        listItemData =
+            (co_await AssetBundleLoader::I()->LoadSync<EventTeamMatchListItemData>(name, {.isQuiet = true})).value;
         if (!listItemData) LogError("Cannot Download EventTeamMatchListItemDataAsset = " + CachedDirection().Attribute);
         if (const auto prepare = EventParam().teamMatchEventPrepare) SetupRankUser(prepare->RankUsers);
         else SwitchOff();
@@ -85,7 +86,9 @@ class TeamMatchTargetRankUser : public StartDirectionControl {
         UIManager::I()->UnsetOnUpdateScore(this, &TeamMatchTargetRankUser::OnHighScore);
         UIManager::I()->GameStatic()->PlayHighScoreEffect();
         if (isShowHighScore)
-            TweenField(*canvasGroup, canvasGroup->alpha, 0, FADE_SECONDS).OnComplete({this, [this] { Object().Destroy(); }});
+            TweenField(*canvasGroup, canvasGroup->alpha, 0, FADE_SECONDS).OnComplete({this, [this] {
+                                                                                          Object().Destroy();
+                                                                                      }});
     }
 
     void OnEnable() override { StartRoutine(Overtake()); }
@@ -116,7 +119,8 @@ class TeamMatchTargetRankUser : public StartDirectionControl {
     int targetRank = 0;  // how many are still ahead
     bool isShowHighScore = false;
 
-    REFLECT(TeamMatchTargetRankUser, StartDirectionControl, canvasGroup, nowTargetRankUser, nextTargetRankUser, duration)
+    REFLECT(TeamMatchTargetRankUser, StartDirectionControl, canvasGroup, nowTargetRankUser, nextTargetRankUser,
+            duration)
 };
 
 }

@@ -20,7 +20,8 @@ public:
 
     void CountTo(int value) {
         counting.Kill();
-        counting = TweenValue<int>(this, [this] { return shown; }, [this](int now) { Write(now); }, value, increaseDuration);
+        counting =
+            TweenValue<int>(this, [this] { return shown; }, [this](int now) { Write(now); }, value, increaseDuration);
     }
 
 private:
