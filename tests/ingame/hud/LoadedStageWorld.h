@@ -39,8 +39,12 @@ protected:
         int id = 1000;
         for (const char* suffix : {"plum", "sun", "mint"}) {
             ++id;
-            Stage().CharaInfos.Add(
-                {.Id = id, .Score = 100, .GroupId = id, .RequiredSkillPoint = 99, .CharaAssetSuffix = suffix});
+            Stage().CharaInfos.Add({.Id = id,
+                                    .Score = 100,
+                                    .GroupId = id,
+                                    .RequiredSkillPoint = 99,
+                                    .SkillEffectAssetPath = std::string("skill_") + suffix,
+                                    .CharaAssetSuffix = suffix});
         }
         param->puzzle = std::make_shared<Net::Puzzle>();
         param->puzzle->Data = std::make_shared<Net::PuzzleData>();
