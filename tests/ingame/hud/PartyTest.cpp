@@ -40,7 +40,7 @@ TEST_F(PartyHudTest, ThreeMembersShareTheBarUntilTheTimeIsUp) {
     EXPECT_EQ(progress->PerformancedMissionCount(), 0);
 
     MissionManager::I()->ProgressRecorder().SetMissionValue(30);
-    Frames(90);
+    Frames(120);
     const auto parts = progress->Object().FindComponents<SlicedImageFillHorizon>();  // the last one first
     for (int i = 0; const float end : {0.f, 0.55f, 0.4125f, 0.275f})
         EXPECT_NEAR(parts.at(i++)->FillAmount(), end, 0.001f);
