@@ -55,6 +55,9 @@ Net::InGameData DataOf(int stageId) {
     data.Normal = std::make_shared<Net::InGameNormal>();
     data.Normal->LocationId = stageId / STAGES_OF_A_LOCATION;
     data.Normal->StageId = stageId;
+    for (const Net::Attraction& attraction : MapOf(data.Normal->LocationId / LOCATIONS_OF_A_GUIDE).Attractions)
+        for (const Net::Stage& stage : attraction.Stages)
+            if (stage.Id == stageId && stage.UserStage) data.Normal->PrevClearStar = stage.UserStage->ClearStarAmount;
     return data;
 }
 

@@ -18,6 +18,7 @@
 #include "model/puzzle/Puzzle.h"
 #include "model/puzzle/PuzzleData.h"
 #include "model/puzzle/PuzzleItem.h"
+#include "scenes/opening/StartUp.h"
 
 namespace Orbwell {
 
@@ -27,7 +28,7 @@ namespace Orbwell {
 //     BENCH_PICTURES=1 ./test --gtest_filter='EffectBench*:Instruction*:Fever*'
 class EffectBench : public GameWorld {
 protected:
-    static constexpr int STAGE = 103;  // with all five pomms
+    static constexpr int STAGE = 106;  // with all five pomms
     static constexpr int EMPTY = BubbleManager::BubbleItemEmptyId;
     static constexpr Vec2 MIDDLE{0, 7.8f};  // which Fill leaves free
 
@@ -144,6 +145,7 @@ protected:
 
 private:
     static Routine Fetch(std::reference_wrapper<std::shared_ptr<InGameParam>> fetched) {
+        co_await StartUp::SkipTitle();
         fetched.get() = (co_await TakeShortcutToStage(STAGE)).value;
     }
 };

@@ -1,59 +1,142 @@
-#include "AutoPlayer.h"
-#include "StageWorld.h"
-#include "ingame/bubble/IntLotteryTable.h"
+#include "ServedStage.h"
+#include "core/ui/CommonUIManager.h"
+#include "data/GlobalDataManager.h"
+#include "engine/Text.h"
+#include "ingame/mission/MissionManager.h"
+#include "ingame/mission/MultiProgressRecorder.h"
+#include "model/event/EventItemResult.h"
+#include "model/event/PartyEventResult.h"
+#include "model/map/AttractionFinish.h"
+#include "model/map/AttractionResult.h"
+#include "model/player/User.h"
+#include "model/puzzle/InGameData.h"
+#include "model/puzzle/InGameUpdateProgressApi.h"
+#include "model/puzzle/PartyProgress.h"
+#include "model/puzzle/PuzzlePlayLog.h"
+#include "model/ranking/ScoreAttackRankingUser.h"
 
 using namespace Orbwell;
 
 namespace {
 
-class WholeStageTest : public StageWorld {
-protected:
-    WholeStageTest() {
-        Puzzle().MinBubbleCount = 25;
-        Puzzle().MaxBubbleCount = 40;
-        for (int i = 0; i < 40; ++i)
-            Puzzle().InitBubbleLayouts.Add({.Rule = Net::PuzzleBubbleRecipeRule::Specified,
-                                            .BubbleType = int(BubbleObject::Type::Chara),
-                                            .Id = i * 7 % 5,
-                                            .BubbleSize = 1});
-        Net::PuzzleSpawnLottery lottery;
-        for (int i = 0; i < 5; ++i) lottery.CharaLotteryElements.Add({.Value = i, .Weight = 1});
-        Puzzle().SpawnBubbleLotteries.Add(lottery);
+// Entries are "reason:score:...", where they tell of a score.
+int SumOfScores(std::string_view sequence) {
+    using Reason = Net::PlayInfoReason;
+    int sum = 0;
+    while (!sequence.empty()) {
+        std::string_view entry = CutItem(sequence, ',');
+        const Reason reason{*ReadNumber<int>(CutItem(entry, ':'))};
+        if (reason >= Reason::Skill && reason <= Reason::Combo) sum += *ReadNumber<int>(CutItem(entry, ':'));
     }
+    return sum;
+}
 
-    struct Result {
-        int seconds = 0;
-        int score = 0;
-        int combo = 0;
-        int awarded = 0;
-        bool operator==(const Result&) const = default;
-    };
+class WholeStageTest : public ServedStage, public testing::WithParamInterface<int> {};
 
-    Result PlayToTheEnd(int seed) {
-        GameRandom().Seed(seed);
-        Play();
-        Result result;
-        GameManager& game = *GameManager::I();
-        game.onUpdateScore.Add([&](int added, int) { result.awarded += added; });
-        while (game.CurrentMode() != GameManager::Mode::GAME_OVER && result.seconds < 600) {
-            Frames(60);
-            ++result.seconds;
-            ShootOnce();
-        }
-        result.score = game.Score();
-        result.combo = game.MaxCombo();
-        return result;
-    }
-};
+TEST_P(WholeStageTest, EndsAndItsScoreIsTheSumOfItsLog) {
+    ASSERT_TRUE(Begin(GetParam()));
+    Frames(180);
+    GameManager& game = *GameManager::I();
+    EXPECT_EQ(game.Score(), 0) << "the first bubbles break by themselves";
+    ASSERT_TRUE(PlayOut());
+    const int score = game.Score();
+    EXPECT_GT(score, 0);
+    EXPECT_EQ(SumOfScores(game.CreatePuzzlePlayLog()->PlayInfoSequence), score);
+    EXPECT_EQ(UIManager::I()->Score(), score);
 
-TEST_F(WholeStageTest, EndsWithoutShotsAndCountsWhatItShowed) {
-    const Result result = PlayToTheEnd(1);
-    EXPECT_EQ(GameManager::I()->CurrentMode(), GameManager::Mode::GAME_OVER);
-    EXPECT_EQ(GameManager::I()->RestShootCount(), 0);
-    EXPECT_GT(result.combo, 2);
-    EXPECT_EQ(result.score, result.awarded);
-    EXPECT_GT(FieldManager::I()->GetObjectCount(), 20);
-    EXPECT_LT(result.seconds, 120);
+    const auto verdict = Verdict();
+    ASSERT_TRUE(verdict);
+    EXPECT_EQ(verdict->Result->BaseScore, score);
+    EXPECT_EQ(verdict->StageResultType == StageResultType::Continue, GetParam() >= SCORE_ATTACK_SHORTCUT);
+    EXPECT_EQ(GlobalDataManager::I()->TicketCount(), 2);
+}
+
+INSTANTIATE_TEST_SUITE_P(StandIn, WholeStageTest,
+                         testing::Values(101, 102, 103, 104, 105, 106, SCORE_ATTACK_SHORTCUT, PARTY_SHORTCUT));
+
+std::string LogOfOnePlay(int seed) {
+    struct : ServedStage {
+        void TestBody() override {}
+    } play;
+    if (!play.Begin(106, seed) || !play.PlayOut()) return "";
+    return GameManager::I()->CreatePuzzlePlayLog()->PlayInfoSequence;
+}
+
+TEST(SeededPlayTest, TheSameSeedGivesTheSameLog) {
+    const std::string log = LogOfOnePlay(5);
+    EXPECT_GT(log.size(), 100u);
+    EXPECT_EQ(LogOfOnePlay(5), log);
+    EXPECT_NE(LogOfOnePlay(6), log);
+}
+
+// ---- The ends
+
+using StageEndTest = ServedStage;
+
+TEST_F(StageEndTest, AFirstWinBringsStarsARewardAndATreasure) {
+    ASSERT_TRUE(Begin(11001));
+    const int coins = GlobalDataManager::I()->User().Coin;
+    ASSERT_TRUE(PlayOut());
+    const auto verdict = Verdict();
+    ASSERT_TRUE(verdict);
+    EXPECT_EQ(verdict->StageResultType, StageResultType::Clear);
+    EXPECT_EQ(verdict->Rewards.size(), 1u);
+    EXPECT_EQ(verdict->GetCharas.size(), 1u);
+    EXPECT_EQ(verdict->CharaExps.size(), 4u);
+    EXPECT_GT(GlobalDataManager::I()->User().Coin, coins + 500);
+}
+
+TEST_F(StageEndTest, ALostStageGivesAHintAndNoReward) {
+    ASSERT_TRUE(Begin(11001));
+    GameManager::I()->SetRestShootCount(0);
+    ASSERT_TRUE(PlayOut());
+    const auto verdict = Verdict();
+    ASSERT_TRUE(verdict);
+    EXPECT_EQ(verdict->StageResultType, StageResultType::Fail);
+    EXPECT_TRUE(verdict->Failed);
+    EXPECT_TRUE(verdict->Rewards.empty());
+}
+
+TEST_F(StageEndTest, AFinishThatIsRefusedLeavesTheStage) {
+    ASSERT_TRUE(Begin(101));
+    StandIn::I().On<Net::AttractionFinishApi>([](auto&, auto&) { throw StandIn::Refusal{.message = "closed"}; });
+    GameManager::I()->SetRestShootCount(0);
+    ASSERT_TRUE(PlayOut());
+    EXPECT_TRUE(Comes([] {
+        for (const Ref<Dialog>& dialog : CommonUIManager::I()->Object().FindComponents<Dialog>())
+            if (dialog->IsOpen()) dialog->OnClickOk();
+        return !GameManager::I();
+    }));
+    EXPECT_TRUE(Reaches(SceneType::OutGame));
+}
+
+TEST_F(StageEndTest, APartyWaitsForItsTimeAndCountsAllMembers) {
+    ASSERT_TRUE(Begin(PARTY_SHORTCUT));
+    GameManager& game = *GameManager::I();
+    game.SetRestShootCount(0);
+    ASSERT_TRUE(Comes([&] { return game.HasRecordFixed(); }));
+    Frames(20 * 60);
+    EXPECT_FALSE(game.Param()->subSceneParam);
+    EXPECT_GT(MissionManager::I()->ProgressRecorder().CurrentTotalMissionValue(), 20);
+
+    const auto verdict = Verdict();
+    ASSERT_TRUE(verdict);
+    EXPECT_TRUE(game.IsTimeOver());
+    EXPECT_EQ(verdict->Result->EventResult->PartyEventResult->PartyProgress->InGameMissionProgresses.size(), 3u);
+}
+
+TEST_F(StageEndTest, APartyThatGoesOnWithoutThePlayerSendsHimBack) {
+    ASSERT_TRUE(Begin(PARTY_SHORTCUT));
+    int asked = 0;
+    StandIn::I().On<Net::InGameUpdateProgressApi>([&](auto&, auto&) {
+        ++asked;
+        throw StandIn::Refusal{.type = Net::ExceptionType::Custom, .message = "gone", .code = 104};
+    });
+    Frames(10 * 60);
+    EXPECT_EQ(asked, 1);
+    for (const Ref<Dialog>& dialog : CommonUIManager::I()->Object().FindComponents<Dialog>())
+        if (dialog->IsOpen()) dialog->OnClickOk();
+    EXPECT_TRUE(Reaches(SceneType::OutGame));
 }
 
 }

@@ -9,6 +9,7 @@
 #include "ingame/field/FieldManager.h"
 #include "ingame/stage/BubbleCharaData.h"
 #include "model/chara/Chara.h"
+#include "ui/model/CharaModelFaceControl.h"
 
 namespace Orbwell {
 
@@ -25,6 +26,9 @@ void CharaModel::Initialize(const BubbleCharaData& chara, int index) {
     model.SetLayerOfAll(Object().layer);
     rotationTransform = model.Transform();
     rotationTransform->SetLocalPosition(MODEL_PLACE);
+    CharaModelFaceControl& face = model.AddComponent<CharaModelFaceControl>();
+    face.SetUp(false);
+    face.ChangeFace(CharaModelFaceType::Glad);
     animator = model.FindComponent<Animator>(Inactive::Include);
     if (animator)
         animator->SetController(

@@ -26,7 +26,10 @@ Ref<ParticleEffect> EffectPool::GetOrCreateEffect() {
 Ref<ParticleEffect> EffectPool::CreateEffect() {
     GameObject& made = Copy(*pattern, *parent);
     const auto present = made.GetComponent<ParticleEffect>();
-    return effectList.emplace_back(present ? present : made.AddComponent<ParticleEffect>());
+    const Ref<ParticleEffect> effect = present ? present : made.AddComponent<ParticleEffect>();
+    effect->Stop();  // it began when it woke
+    effect->Clean();
+    return effectList.emplace_back(effect);
 }
 
 // ---- All of them

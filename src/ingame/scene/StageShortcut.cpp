@@ -1,12 +1,8 @@
 #include "ingame/scene/StageShortcut.h"
 #include "core/scene/SceneManager.h"
-#include "core/sound/SoundManager.h"
-#include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "ingame/stage/InGameEventParam.h"
 #include "ingame/stage/StageRequest.h"
-#include "model/account/UserTop.h"
 #include "model/event/EventPlay.h"
 #include "model/event/GameEvent.h"
 #include "model/player/User.h"
@@ -18,16 +14,6 @@ namespace Orbwell {
 using StageReply = Reply<std::shared_ptr<InGameParam>>;
 
 constexpr int PARTY_EVENT_ID = 70001;
-
-static Routine LogIn() {
-    co_await MessageManager::I()->LoadMessage();
-    SoundManager::I()->LoadCommonSE();
-    GlobalDataManager& all = *GlobalDataManager::I();
-    all.CheckCache();
-    co_await Ask<>([&](auto reply) {
-        all.Data.UserTopApi([reply](Net::UserTopResponse&) { reply(); }, [reply] { reply.Fail(); });
-    });
-}
 
 static Routine PrepareScoreAttack(StageReply reply) {
     Net::ScoreAttackLotDeckCharasApi draw;
@@ -56,7 +42,6 @@ static Routine PrepareParty(StageReply reply) {
 }
 
 static Routine GoTo(int stageId, StageReply reply) {
-    co_await LogIn();
     if (stageId == SCORE_ATTACK_SHORTCUT) co_await PrepareScoreAttack(reply);
     else if (stageId == PARTY_SHORTCUT) co_await PrepareParty(reply);
     else reply((co_await RequestStage(stageId)).value);

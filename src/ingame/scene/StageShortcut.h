@@ -7,7 +7,7 @@ namespace Orbwell {
 constexpr int SCORE_ATTACK_SHORTCUT = 900;
 constexpr int PARTY_SHORTCUT = 901;
 
-// Does what the title and the map would have done: logs in, and asks the server for the stage.
+// Does what the map would have done: asks the server for the stage.
 Ask<std::shared_ptr<InGameParam>> TakeShortcutToStage(int stageId);
 
 }

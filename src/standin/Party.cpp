@@ -1,0 +1,87 @@
+#include "model/event/EventItemResult.h"
+#include "model/event/EventPlay.h"
+#include "model/event/EventPrepares.h"
+#include "model/event/PartyEventResult.h"
+#include "model/event/PartyLobbyInfo.h"
+#include "model/event/UserPartyEventStatus.h"
+#include "model/map/AttractionResult.h"
+#include "model/player/User.h"
+#include "model/puzzle/InGameData.h"
+#include "model/puzzle/InGameMissionProgress.h"
+#include "model/puzzle/InGameUpdateProgressApi.h"
+#include "model/puzzle/PartyProgress.h"
+#include "standin/Play.h"
+#include "standin/StandIn.h"
+
+// A party of three, as long as there is no server. Who they are and what they are to do is in the answer's file; the
+// two others work at a steady pace until the time is over.
+namespace Orbwell::StandInPlay {
+
+constexpr int PARTY = 901;
+constexpr double PACE_OF_THE_FIRST = 2;  // of the mission's value in a second
+constexpr double PACE_MORE = 1;          // for each further member
+
+static void SeatPlayer(Net::PartyLobbyInfo& lobby) {
+    const Net::User& user = *ThePlayer().User;
+    Net::PartyEventUser& seat = lobby.PartyEventUsers[0];
+    seat.UserId = user.Id;
+    seat.Name = user.Name;
+    seat.CharaId = user.CharaId;
+}
+
+static std::shared_ptr<Net::PartyLobbyInfo> Lobby() {
+    Net::EventPrepareResponse prepared;
+    StandIn::I().ReadFile(Net::EventPrepareApi().Path, prepared);
+    SeatPlayer(*prepared.PartyEvent->PartyLobbyInfo);
+    return prepared.PartyEvent->PartyLobbyInfo;
+}
+
+static std::shared_ptr<Net::PartyProgress> Progress(const Net::PartyLobbyInfo& lobby, int ownValue, bool isOwnOver) {
+    const double limit = lobby.PartyEventMission->Time;
+    const double seconds = std::min((DateTime::UtcNow() - Current().StartedAt).TotalSeconds(), limit);
+    const auto progress = std::make_shared<Net::PartyProgress>();
+    progress->InGameMissionProgresses.Add(
+        {.UserId = lobby.PartyEventUsers[0].UserId, .MissionValue = ownValue, .IsFinish = isOwnOver});
+    for (std::size_t i = 1; i < lobby.PartyEventUsers.size(); ++i)
+        progress->InGameMissionProgresses.Add(
+            {.UserId = lobby.PartyEventUsers[i].UserId,
+             .MissionValue = int(seconds * (PACE_OF_THE_FIRST + PACE_MORE * double(i - 1))),
+             .IsFinish = isOwnOver && seconds >= limit});
+    return progress;
+}
+
+static void Prepare(const Net::EventPrepareRequest& request, Net::EventPrepareResponse& response) {
+    SeatPlayer(*response.PartyEvent->PartyLobbyInfo);
+    response.Puzzle = Deal(PARTY);
+    response.InGameData = Cast(*response.InGameData, DeckFor(request.CharaId, PARTY));
+}
+
+static void Finish(const Net::EventFinishRequest& request, Net::EventFinishResponse& response) {
+    const auto party = std::make_shared<Net::PartyEventResult>();
+    party->UiLayoutAssetName = "partyresult_layout";
+    party->PartyLobbyInfo = Lobby();
+    party->PartyProgress = Progress(*party->PartyLobbyInfo, request.MissionValue, true);
+    response.IsClear = party->PartyProgress->MissionValueSum() >= party->PartyLobbyInfo->PartyEventMission->TargetValue;
+    response.AttractionResult = Reward(request.Score, response.IsClear);
+    response.AttractionResult->EventResult = std::make_shared<Net::EventResult>();
+    response.AttractionResult->EventResult->PartyEventResult = party;
+    response.UserCharaExp = Train(request.PlayLog);
+    response.User = ThePlayer().User;
+    response.UserCharas = ThePlayer().UserCharas;
+    response.TutorialTreasure = Net::TutorialTreasureStatus(ThePlayer().TutorialTreasure);
+}
+
+static const StandIn::Scripts SCRIPTS([](StandIn& standIn) {
+    standIn.On<Net::EventPrepareApi>(&Prepare);
+    standIn.On<Net::EventStartApi>([](auto& request, auto& response) {
+        response.Token = Start();
+        response.EventId = request.EventId;
+    });
+    standIn.On<Net::InGameUpdateProgressApi>([](auto& request, auto& response) {
+        response.PartyProgress = Progress(*Lobby(), request.MissionValue, request.IsFinish);
+    });
+    standIn.On<Net::EventFinishApi>(&Finish);
+    standIn.On<Net::EventRetireApi>([](auto&, auto& response) { response.User = ThePlayer().User; });
+});
+
+}

@@ -1,0 +1,72 @@
+#include "StageWorld.h"
+#include "core/mesh/ParametricPrimitives.h"
+#include "engine/Templates.h"
+#include "ingame/effect/EffectManager.h"
+#include "model/puzzle/InGameMissionProgress.h"
+#include "model/puzzle/PartyProgress.h"
+
+using namespace Orbwell;
+
+namespace {
+
+using StagePartsTest = StageWorld;
+
+TEST_F(StagePartsTest, AShortFixedLineDoesNotRepeatTheLineBefore) {
+    Puzzle().MinBubbleCount = 1;
+    Puzzle().MaxBubbleCount = 8;
+    Puzzle().SpawnBubbleLotteries.Add({.CharaLotteryElements = {{.Value = 0, .Weight = 1}, {.Value = 1, .Weight = 1}}});
+    const Net::PuzzleBubbleRecipe plum{
+        .Rule = Net::PuzzleBubbleRecipeRule::Specified, .BubbleType = 1, .Id = 4, .BubbleSize = 1};
+    Puzzle().SpawnFixedBubbleLines.Add({.LineCount = 2, .BubbleRecipes = {plum}});
+    Play();
+    Frames(60);
+    FieldManager::I()->CheckSpawn();
+    Frames(40);
+    EXPECT_EQ(FieldManager::I()->GetObjectCount(), 9);
+}
+
+TEST_F(StagePartsTest, TheBenchAndTheSlingChangePlaces) {
+    Puzzle().InitShotCharaOrders = {3, 1};
+    Play();
+    Frames(60);
+    PlayerManager& player = *PlayerManager::I();
+    EXPECT_EQ(player.CurrentBubbleChara()->CharaIndex(), 3);
+    EXPECT_TRUE(player.ChangeNextChara());
+    Frames(60);
+    EXPECT_EQ(player.CurrentBubbleChara()->CharaIndex(), 1);
+    EXPECT_EQ(player.NextWaitBubbleChara()->CharaIndex(), 3);
+}
+
+TEST_F(StagePartsTest, APoolGrowsOnlyWhileAllOfItsEffectsPlay) {
+    Play();
+    EffectManager& effects = *EffectManager::I();
+    const auto playTwo = [&] {
+        for (int i = 0; i < 2; ++i) effects.PlayBreakBubbleSmallEffect(Vec3(0));
+        Frames(300);
+        return effects.EffectSpace().Children().size();
+    };
+    const std::size_t before = effects.EffectSpace().Children().size();
+    EXPECT_EQ(playTwo(), before + 1);
+    EXPECT_EQ(playTwo(), before + 1);
+}
+
+TEST_F(StagePartsTest, AShapeFollowsItsNumbers) {
+    auto& sphere = Instantiate<ParametricSphere>(scene);
+    sphere.subdivisionsWidth = sphere.subdivisionsHeight = 6;
+    sphere.radius = 2;
+    Frames(2);
+    ASSERT_GT(sphere.Mesh().vertices.size(), 30u);
+    for (const auto& vertex : sphere.Mesh().vertices) EXPECT_NEAR(glm::length(vertex.position), 2, 1e-4);
+}
+
+TEST(PartyProgressTest, KnowsTheSumTheBestAndWhoComesBefore) {
+    const Net::PartyProgress party{.InGameMissionProgresses = {{.UserId = 1, .MissionValue = 5},
+                                                               {.UserId = 2, .MissionValue = 2},
+                                                               {.UserId = 3, .MissionValue = 5}}};
+    EXPECT_EQ(party.MissionValueSum(), 12);
+    EXPECT_EQ(party.MvpUserIds(), (std::vector{1, 3}));
+    EXPECT_EQ(party.AccumulatedMissionValue(2), 7);
+    EXPECT_EQ(party.AccumulatedMissionValue(9), 0);
+}
+
+}
