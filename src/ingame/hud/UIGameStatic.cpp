@@ -10,8 +10,11 @@
 #include "ingame/fever/UI_MagicInstruct.h"
 #include "ingame/hud/UIManager.h"
 #include "ingame/instruction/UI_InstructionPanel.h"
+#include "ingame/scenery/StageManager.h"
 #include "ingame/skill/SkillCharaModel.h"
 #include "ingame/skill/SkillManager.h"
+#include "ingame/stage/InGameEventParam.h"
+#include "model/event/EventPrepares.h"
 #include "model/puzzle/InGameCharaInfo.h"
 #include "model/puzzle/InGameData.h"
 
@@ -19,7 +22,6 @@ namespace Orbwell {
 
 using Net::InGameType;
 
-constexpr float STAGE_RAISE = 0.5f;
 constexpr float HIGH_SCORE_FADE = 1.2f;
 
 // ---- Preparation
@@ -56,13 +58,10 @@ Routine UIGameStatic::PrepareStage(InGameType inGameType) {
     co_await instuctionPanel->Init();
 }
 
+// The footer's artwork stands in the field, among the sling and the pomms.
 void UIGameStatic::SetAttractionUI() {
-    for (const auto& image : {headerBaseImage, footerBaseImage, footerStageImage})
-        image->SetEnabled(bool(image->sprite));
-}
-
-Vec3 UIGameStatic::GetStagePosition() const {
-    return footerStageImage->Rectangle().WorldPosition() + Vec3(0, STAGE_RAISE, 0);
+    headerBaseImage->sprite = StageManager::I()->AttractionPuzzleStage()->headerSprite;
+    headerBaseImage->SetEnabled(bool(headerBaseImage->sprite));
 }
 
 // ---- The header
@@ -78,6 +77,11 @@ void UIGameStatic::PrepareScoreBackGround(InGameType inGameType) {
     const bool isForFriend = inGameType == InGameType::ScoreAttack && attack && attack->IsFriendCharaTraining;
     highScoreCanvasGroup->alpha = isRanked && !isForFriend ? 1 : 0;
     if (isRanked && !isForFriend) WatchHighScore(attack ? attack->HighScore : 0);
+
+    // Such an event shows the score to beat in a frame of its own.
+    const auto& event = GameManager::I()->EventParam();
+    if (inGameType == InGameType::FixedTermRankingEvent && event && event->fixedTermRankingEventPrepare)
+        WatchHighScore(event->fixedTermRankingEventPrepare->HighScore);
 }
 
 void UIGameStatic::WatchHighScore(int highScore) {

@@ -16,7 +16,7 @@ class SkillCharaModel;
 class UI_InstructionPanel;
 class UI_MagicInstruct;
 
-// The frame around the field: header and footer, the place of the score, the button of the skill, and the pause.
+// The frame around the field: the header, the place of the score, the button of the skill, and the pause.
 class UIGameStatic : public UI_Base {
 public:
     Routine PrepareStage(Net::InGameType inGameType);
@@ -25,8 +25,6 @@ public:
 
     // ---- Places that others measure by
 
-    Ref<RectTransform> FooterTrans() const { return footerTrans; }
-    Vec3 GetStagePosition() const;  // of the sling
     Vec3 GetScorePosition() const { return scoreTransform->WorldPosition(); }
     Vec3 GetComboPosition() const { return comboTransform->WorldPosition(); }
 
@@ -65,8 +63,7 @@ private:
     void SkillAvailable();
     void OnSkillPlaying(bool isPlaying);
 
-    Ref<Image> headerBaseImage, footerBaseImage, footerStageImage;
-    Ref<RectTransform> footerTrans;
+    Ref<Image> headerBaseImage;
     Ref<RectTransform> scoreTransform, comboTransform;
     Ref<GameObject> eventUIHeaderRoot;
 
@@ -90,12 +87,11 @@ private:
     Ref<UI_InstructionPanel> instuctionPanel;
     Ref<UI_MagicInstruct> magicInstruct;
 
-    REFLECT(UIGameStatic, UI_Base, headerBaseImage, footerBaseImage, footerStageImage, footerTrans, scoreTransform,
-            comboTransform, eventUIHeaderRoot, normalScoreTransform, normalScoreEffectTransform, highScoreTransform,
-            highScoreEffectTran, highScoreText, highScoreCanvasGroup, highScoreAchieveEffectResource, skillButton,
-            skillMeterImage, skillMeterOnFullImage, skillCoverImage, skillCharaModel, skillButtonPositionMirror,
-            skillMeterFilledEffectTemplate, skillMeterOnFullEffectTemplate, skillUseCharaEscapeEffectTemplate,
-            instuctionPanel, magicInstruct)
+    REFLECT(UIGameStatic, UI_Base, headerBaseImage, scoreTransform, comboTransform, eventUIHeaderRoot,
+            normalScoreTransform, normalScoreEffectTransform, highScoreTransform, highScoreEffectTran, highScoreText,
+            highScoreCanvasGroup, highScoreAchieveEffectResource, skillButton, skillMeterImage, skillMeterOnFullImage,
+            skillCoverImage, skillCharaModel, skillButtonPositionMirror, skillMeterFilledEffectTemplate,
+            skillMeterOnFullEffectTemplate, skillUseCharaEscapeEffectTemplate, instuctionPanel, magicInstruct)
     METHODS(OnClickPause, PlaySkill)
 };
 
