@@ -1,5 +1,6 @@
 #include "ingame/scene/StageShortcut.h"
 #include "core/scene/SceneManager.h"
+#include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
 #include "ingame/stage/InGameEventParam.h"
 #include "ingame/stage/StageRequest.h"
