@@ -30,9 +30,6 @@ void OutGameUI::Init() {
     charaCamera->SetEnabled(false);
     physicsRaycaster = charaCamera->Object().AddComponent<TouchReceiver>();
     SetPhysicsEvent(false);
-    if (treasureWindow)
-        features.Add(Feature::Treasure, *treasureWindow, [this](auto&) { ToTreasure(Panel::Treasure); });
-    if (gachaUI) features.Add(Feature::Gacha, *gachaUI, [this](auto&) { ToTreasure(Panel::Gacha); });
 }
 
 Ref<MapManager> OutGameUI::ShownMap() {
@@ -69,6 +66,12 @@ void OutGameUI::SetFadeCamera(Ref<Camera> camera) { fade->SetCanvasCamera(camera
 static Ref<MapManager> MapWithAmbience() {
     const auto map = OutGameUI::ShownMap();
     return map && map->State() != MapState::STAGE_SELECT ? map : nullptr;
+}
+
+void OutGameUI::AddPanel(Panel type, OutGamePanel& panel) {
+    const bool isGacha = type == Panel::Gacha;
+    (isGacha ? gachaUI : treasureWindow) = panel;
+    features.Add(isGacha ? Feature::Gacha : Feature::Treasure, panel, [this, type](auto&) { ToTreasure(type); });
 }
 
 bool OutGameUI::ToTreasure(Panel panel, int gachaCabinetId) {

@@ -82,6 +82,8 @@ public:
 
     // ---- The treasure shelf and the draws. False where the panel doesn't open
 
+    void AddPanel(Panel type, OutGamePanel& panel);  // each does so when it wakes
+
     // Header and footer go meanwhile.
     bool ToTreasure(Panel panel, int gachaCabinetId = -1);
     // Also from one panel to the other; without `onClose` that of the first one stays.
@@ -148,7 +150,7 @@ private:
 
     REFLECT(OutGameUI, Behaviour, header, footer, dialog, fade, shield, hideField, Optional(curtainControll),
             Optional(outGameInput), Optional(deckOrganize), Optional(buildingCorrection), Optional(menu),
-            Optional(notificationMessage), Optional(treasureWindow), Optional(gachaUI), uiCamera, charaCamera,
+            Optional(notificationMessage), uiCamera, charaCamera,
             frontUiCamera, charaRoot)
 };
 

@@ -1,0 +1,188 @@
+#include "core/sound/SoundManager.h"
+#include "engine/ui/Canvas.h"
+#include "model/chara/CharaChange.h"
+#include "model/event/EventTeamApi.h"
+#include "model/event/UserEventTeam.h"
+#include "model/inbox/MiniBanner.h"
+#include "model/player/UserChara.h"
+#include "outgame/chara/UISetMyPomm.h"
+#include "outgame/hub/HubWorld.h"
+#include "outgame/hub/OutGamePanel.h"
+#include "outgame/stage/StageClearConditionDialog.h"
+
+using namespace Orbwell;
+
+namespace {
+
+class FrameTest : public HubWorld {
+protected:
+    static std::pair<bool, bool> Bars() { return {Header().IsShow(), Footer().IsShow()}; }
+    static bool IsDim() { return IsShown(*Hub().OutgameDialog(), "Dim/Shade"); }
+};
+
+TEST_F(FrameTest, ADialogGivesBackExactlyWhatItTookOutOfTheView) {
+    UIOutGameDialog& hub = *Hub().OutgameDialog();
+    Footer().HideImmediate();
+    for (const bool isDestroyed : {false, true}) {
+        auto& dialog = hub.Kept<StageClearConditionDialog>();
+        EXPECT_TRUE(hub.OpenOver(dialog));
+        EXPECT_FALSE(hub.OpenOver(dialog));
+        Frames(30);
+        EXPECT_EQ(Bars(), std::pair(false, false));
+        EXPECT_TRUE(IsDim());
+
+        if (isDestroyed) hub.Release<StageClearConditionDialog>();
+        else dialog.OnClickClose();
+        Frames(30);
+        EXPECT_EQ(Bars(), std::pair(true, false));
+        EXPECT_FALSE(IsDim());
+    }
+}
+
+TEST_F(FrameTest, TheFooterIsAsWideAsItsButtonsThatLeadSomewhere) {
+    const RectTransform& dock = RectOf(*Footer().Object().Find("Bar/Dock"));
+    const float narrow = dock.Size().x;
+    EXPECT_FALSE(IsShown(Footer(), "Bar/Friends"));
+
+    Action<> close;
+    Hub().features.Add(Feature::Friends, Footer(), [&](const Visit& visit) { close = visit.onClosed; });
+    Tap(Footer(), "Bar/Friends");
+    EXPECT_GT(dock.Size().x, narrow);
+    EXPECT_EQ(Bars(), std::pair(true, false));
+    close();
+    EXPECT_EQ(Bars(), std::pair(true, true));
+
+    Footer().HideAllButton();
+    EXPECT_FALSE(IsShown(Footer(), "Bar/Friends") || IsShown(Footer(), "Bar/Map"));
+    EXPECT_TRUE(IsShown(Footer(), "Bar/Partner"));
+}
+
+TEST_F(FrameTest, AButtonWearsTheFirstPickupThatIsDue) {
+    const auto pickup = [](int id, int seconds) {
+        Net::PickupFooter made;
+        made.Id = id;
+        made.Image = id == 1 ? "chara_low_sun" : "chara_low_sky";
+        made.Type = Net::PickupFooterType::Map;
+        made.EndAt = All().Now() + TimeSpan::FromSeconds(seconds);
+        return made;
+    };
+    const auto worn = [this] {
+        Frames(20);
+        const auto place = Footer().Object().Find("Bar/Map/Map_PickupFooter");
+        return place ? place->Children().at(0)->name : "";
+    };
+    All().Data.PickupFooters = {pickup(1, 60), pickup(2, 600)};
+    EXPECT_EQ(worn(), "chara_low_sun");
+    All().Data.PickupFooters[0].EndAt = All().Now() - TimeSpan::FromSeconds(1);
+    EXPECT_EQ(worn(), "chara_low_sky");
+    All().Data.PickupFooters = {};
+    EXPECT_EQ(worn(), "");
+}
+
+// ---- The partner
+
+TEST_F(FrameTest, ThePlayerChoosesAnotherPartnerFromHisList) {
+    std::vector<int> heard;
+    Footer().onUpdateMyChara.Add([&](int charaId) { heard.push_back(charaId); });
+    const auto face = Footer().Object().Find("Bar/Partner/Icon")->GetComponent<Image>();
+    const Ref<Sprite> before = face->sprite;
+    UISetMyPomm& list = *Hub().DeckOrganize();
+
+    Tap(Footer(), "Bar/Partner");
+    EXPECT_EQ(Bars(), std::pair(false, false));
+    Tap(list, "Safe/Take");  // the partner that he has
+    EXPECT_TRUE(list.IsOpened());
+    Tap(list, "Safe/Leave");
+    EXPECT_TRUE(heard.empty());
+
+    Tap(Footer(), "Bar/Partner");
+    for (const auto& cell : list.Object().FindComponents<UIListCharaOrganize>())
+        if (cell->Id == 1003) cell->OnClick();
+    EXPECT_EQ(TextAt(list, "Safe/Show/Card/Name"), "薄荷");
+    Tap(list, "Safe/Take");
+    EXPECT_EQ(All().User().CharaId, 1003);
+    EXPECT_EQ(heard.at(0), 1003);
+    EXPECT_NE(face->sprite, before);
+    EXPECT_EQ(Bars(), std::pair(true, true));
+}
+
+TEST_F(FrameTest, ARefusedChangeLeavesThePartnerAndHisFace) {
+    StandIn::I().On<Net::CharaChangeApi>([](auto&, auto&) { throw StandIn::Refusal{.message = "no"}; });
+    const auto face = Footer().Object().Find("Bar/Partner/Icon")->GetComponent<Image>();
+    const Ref<Sprite> before = face->sprite;
+    Footer().ChangeMyChara(1002);
+    Frames(60);
+    EXPECT_TRUE(PressOk());
+    EXPECT_EQ(All().User().CharaId, 1001);
+    EXPECT_EQ(face->sprite, before);
+}
+
+// ---- Teams of events
+
+TEST_F(FrameTest, ATeamIsSentWithTheLatestMarksAndKnownToHaveChanged) {
+    const auto teamOf = [](const auto& charaIds) {
+        const auto team = std::make_shared<Net::UserEventTeam>();
+        team->EventTeam = std::make_shared<Net::EventTeam>();
+        team->EventTeam->EventId = 7;
+        team->EventTeam->MemberAmount = 2;
+        for (const int id : charaIds) {
+            team->Members.Add(std::make_shared<Net::EventTeamMember>());
+            team->Members[team->Members.size() - 1].CharaId = id;
+        }
+        return team;
+    };
+    Net::EventTeamUpdateRequest sent;
+    StandIn::I().On<Net::EventTeamUpdateApi>([&](auto& request, auto& response) {
+        sent = request;
+        response.UserEventTeam = teamOf(request.CharaIds);
+    });
+    EXPECT_FALSE(Hub().IsMatchCharaIdOnMember());
+    All().Data.UpdateTeam(teamOf(std::array{1001, 1002, 1003}));
+    Hub().KeepCurrentTeamPomm();
+    EXPECT_TRUE(Hub().IsMatchCharaIdOnMember(7));
+    EXPECT_FALSE(Hub().HasCharaIdOnMember(1003));
+
+    Net::CharaFavoriteStateApplier mark;
+    for (const bool isFavorite : {false, true}) {
+        mark.IsFavorite = isFavorite;
+        Hub().AddFavoriteStateChangeLog(*All().User().MyChara(), mark);
+    }
+    Hub().UpdateTeamPomm(1, 1004);
+    Frames(30);
+    EXPECT_EQ(sent.EventId, 7);
+    ASSERT_EQ(sent.CharaFavoriteStateAppliers.size(), 1u);
+    EXPECT_TRUE(sent.CharaFavoriteStateAppliers[0].IsFavorite);
+    EXPECT_TRUE(Hub().HasCharaIdOnMember(1004));
+    EXPECT_FALSE(Hub().IsMatchCharaIdOnMember());
+}
+
+// ---- Panels
+
+TEST_F(FrameTest, PanelsRestTheSceneAndGiveItBackItsMusicAndItsBars) {
+    EXPECT_FALSE(Hub().ToTreasure(OutGameUI::Panel::Gacha));
+    EXPECT_EQ(Bars(), std::pair(true, true));
+    for (const OutGameUI::Panel type : {OutGameUI::Panel::Treasure, OutGameUI::Panel::Gacha})
+        Hub().AddPanel(type, Instantiate<OutGamePanel>(Hub().Object()));
+    Hub().StartRoutine(SceneOutGame::Current()->LoadMedalRoomSceneAsync());
+    ASSERT_TRUE(Await([] { return !SceneManager::I()->IsSubSceneChangeWorking(); }));
+    Footer().ShowImmediate();
+    SoundManager::I()->PlayBGM(1);
+    Frames(60);
+    const auto canvas = SceneManager::I()->GetSubScene()->Object().FindComponent<Canvas>();
+
+    EXPECT_TRUE(Hub().ToTreasure(OutGameUI::Panel::Treasure));
+    Frames(60);
+    EXPECT_FALSE(canvas->IsEnabled());
+    EXPECT_TRUE(Hub().OpenTreasure(OutGameUI::Panel::Gacha));
+    Frames(60);
+    EXPECT_TRUE(Hub().IsClosedTreasure());
+    EXPECT_EQ(SoundManager::I()->CurrentBGMID(), 405);
+
+    Hub().CloseTreasure();
+    Frames(60);
+    EXPECT_TRUE(canvas->IsEnabled());
+    EXPECT_EQ(SoundManager::I()->CurrentBGMID(), 1);
+    EXPECT_EQ(Bars(), std::pair(true, false));  // this room has no footer
+}
+
+}

@@ -1,0 +1,178 @@
+#include "data/TimeManager.h"
+#include "data/cache/UserSupportItemData.h"
+#include "engine/ui/Canvas.h"
+#include "model/map/Stage.h"
+#include "model/map/StageClearMission.h"
+#include "model/map/StandbyBonus.h"
+#include "model/shop/LimitedTermItem.h"
+#include "outgame/hub/HubWorld.h"
+#include "outgame/map/MapChara.h"
+#include "outgame/stage/UIMapStageSelect.h"
+#include "outgame/stage/campaign/EffectWidgetDisplayers.h"
+#include "outgame/stage/support/UISupportItemSelectWindow.h"
+
+using namespace Orbwell;
+
+namespace {
+
+class StageSelectTest : public HubWorld {
+protected:
+    void SetUp() override {
+        HubWorld::SetUp();
+        SceneOutGame::RequestAttractionTop(1);
+        Frames(10);
+        screen = Instantiate<UIMapStageSelect>(Hub().Object());
+        stage->Id = 11004;
+        stage->ClearMission = std::make_shared<Net::StageClearMission>();
+        stage->ClearMission->MissionId = 103;
+        stage->ClearMission->TargetValue2 = 3500;
+    }
+
+    void Open() {
+        screen->Set(stage, stage->StandbyCharas, [this] { screen->Close(); }, [this] { ++plays; });
+        screen->Open();
+        Frames(120);
+    }
+
+    static UserSupportItemData& Items() { return All().Data.UserSupportItemData; }
+    static void Expire(std::uint64_t id) {
+        Items().GetSupportItem(*Items().Get(id))->EndAt = All().Now() - TimeSpan::FromSeconds(5);
+    }
+    int ShownModel() const { return screen->Object().FindComponent<MapChara>()->Id(); }
+
+    Ref<UIMapStageSelect> screen;
+    const std::shared_ptr<Net::Stage> stage = std::make_shared<Net::Stage>();
+    int plays = 0;
+};
+
+TEST_F(StageSelectTest, ItTellsWhatTheStageAsksForAndWhatThePlayerHasReached) {
+    stage->UserStage = std::make_shared<Net::UserStageInfo>();
+    stage->UserStage->ClearStarAmount = 2;
+    Open();
+    EXPECT_EQ(TextAt(*screen, "Safe/Page/Stage/Title/Text"), "第4关");
+    EXPECT_EQ(TextAt(*screen, "Safe/Page/Stage/Target/Text"), "获得高分");
+    EXPECT_TRUE(IsShown(*screen, "Safe/Page/StandBy/None"));
+
+    Tap(*screen, "Safe/Page/Stage/Target");
+    EXPECT_TRUE(TextAt(*screen, "Conditions/Box/Window/2/Text").find("500") != std::string::npos);
+    EXPECT_TRUE(IsShown(*screen, "Conditions/Box/Window/2/Done"));
+    EXPECT_FALSE(IsShown(*screen, "Conditions/Box/Window/3/Done"));
+}
+
+TEST_F(StageSelectTest, OnlyAPartnerBelowTheStagesScoreIsWorried) {
+    for (const int more : {0, 1}) {
+        stage->RequiredCharaScore = 340 + more;
+        Open();
+        Tap(*screen, "Safe/Page/Partner");
+        EXPECT_EQ(PressOk(), more > 0);
+        EXPECT_EQ(IsShown(*screen, "Safe/Page/Partner/Worry"), more > 0);
+        Tap(*screen, "Safe/Back");
+        EXPECT_EQ(ShownModel(), 0);
+    }
+}
+
+TEST_F(StageSelectTest, AnExpectedPommThatThePlayerOwnsBecomesHisPartner) {
+    Net::StandbyBonusParam bonus;
+    bonus.Id = 1;
+    bonus.Params = {"20"};
+    stage->StandbyBonuses = {bonus};
+    stage->StandbyCharas = {1005, 1002};
+    Open();
+    EXPECT_EQ(TextAt(*screen, "Safe/Page/StandBy/Some/Bonuses/1/Text"), "噗噗分数 +20%");
+    EXPECT_FALSE(IsShown(*screen, "Safe/Page/StandBy/Some/Bonuses/2"));
+    EXPECT_FALSE(IsShown(*screen, "Safe/Page/StandBy/Some/Faces/3"));
+
+    Tap(*screen, "Safe/Page/StandBy/Some/Faces/1");
+    Tap(*screen, "Expected/Box/Window/Take");
+    EXPECT_EQ(TextAt(*screen, "Expected/Box/Window/Take/Text"), "尚未拥有");
+    EXPECT_EQ(ShownModel(), 1001);
+    Tap(*screen, "Expected/Box/Window/Close");
+
+    Tap(*screen, "Safe/Page/StandBy/Some/Faces/2");
+    Tap(*screen, "Expected/Box/Window/Take");
+    EXPECT_EQ(All().User().CharaId, 1002);
+    EXPECT_EQ(ShownModel(), 1002);
+    EXPECT_EQ(TextAt(*screen, "Safe/Page/Partner/Score/Text"), "240");
+    const auto sign = screen->Object().Find("Safe/Page/Partner/Bonus")->GetComponent<Image>();
+    EXPECT_TRUE(Await([&] { return sign->IsEnabled(); }));
+    Tap(*screen, "Safe/Back");
+    EXPECT_FALSE(sign->IsEnabled());
+}
+
+// ---- Support items: the player has 11 and 12 of the first category, and 21 of the second
+
+TEST_F(StageSelectTest, ATapTakesTheFirstItemThatCanBeUsed) {
+    Items().Get(1)->Amount = 0;
+    Items().Get(3)->Amount = 0;
+    Open();
+    Tap(*screen, "Safe/Page/Items/1");
+    Tap(*screen, "Safe/Page/Items/2");
+    EXPECT_EQ(Items().GetSelectItemIdes(), std::vector{12});
+    EXPECT_EQ(TextAt(*screen, "Safe/Page/Items/1/Count/Text"), "0");
+    Tap(*screen, "Safe/Page/Items/1");
+    EXPECT_TRUE(Items().GetSelectItemIdes().empty());
+}
+
+TEST_F(StageSelectTest, AnItemThatExpiresMeanwhileSendsThePlayerBackAndLeavesNoGap) {
+    Open();
+    Tap(*screen, "Safe/Page/Items/1");
+    Expire(1);
+    Expire(2);
+    Tap(*screen, "Safe/Play/Start");
+    EXPECT_TRUE(PressOk());
+    EXPECT_TRUE(screen->IsClosed());
+    EXPECT_EQ(plays, 0);
+
+    Open();
+    Tap(*screen, "Safe/Page/Items/1");
+    Tap(*screen, "Safe/Play/Start");
+    EXPECT_EQ(Items().GetSelectItemIdes(), std::vector{21});
+    EXPECT_EQ(plays, 1);
+}
+
+TEST_F(StageSelectTest, TheWindowOfACategoryMovesTheChoiceAndDropsWhatExpires) {
+    auto& window = Hub().OutgameDialog()->Kept<UISupportItemSelectWindow>();
+    int updates = 0;
+    window.OpenSelectWindow(Items().GetCategoryItemByIndex(0), [&] { ++updates; });
+    Tap(window, "Box/Window/1");
+    Tap(window, "Box/Window/2");
+    Tap(window, "Box/Window/3");
+    EXPECT_EQ(Items().GetSelectItemIdes(), std::vector{12});
+    EXPECT_EQ(updates, 2);
+
+    Tap(window, "Box/Window/Close");
+    Expire(2);
+    window.OpenSelectWindow(Items().GetCategoryItemByIndex(0), [&] { ++updates; });
+    EXPECT_TRUE(Items().GetSelectItemIdes().empty());
+    EXPECT_EQ(updates, 3);
+    EXPECT_EQ(TextAt(window, "Box/Window/Use"), "");
+}
+
+// ---- Widgets of campaigns
+
+TEST_F(StageSelectTest, TheEndOfAReplacedCampaignLeavesItsSuccessorAlone) {
+    auto& displayer = Instantiate<LimitedTermItemEffectWidgetDisplayer>(scene);
+    const DateTime start = All().Now();
+    const auto display = [&](int from, int until) {
+        const auto item = std::make_shared<Net::LimitedTermItem>();
+        item->RewardAssetName = "Widgets/Chara_Low_Sun.json";
+        item->NextActiveAt = start + TimeSpan::FromSeconds(from);
+        item->ExpiredAt = start + TimeSpan::FromSeconds(until);
+        displayer.Display(item);
+        Frames(20);
+    };
+    const auto alphaAt = [&](int seconds) {
+        All().Time.SetServerTime(start + TimeSpan::FromSeconds(seconds));
+        Frames(100);
+        return displayer.Object().GetComponent<CanvasGroup>()->alpha;
+    };
+    display(-1, 100);
+    EXPECT_EQ(alphaAt(0), 1);
+    display(50, 300);
+    EXPECT_EQ(alphaAt(20), 0);
+    EXPECT_EQ(alphaAt(200), 1);
+    EXPECT_EQ(alphaAt(400), 0);
+    EXPECT_TRUE(displayer.Object().Children().empty());
+}
+
+}
