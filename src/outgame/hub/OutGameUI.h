@@ -150,8 +150,7 @@ private:
 
     REFLECT(OutGameUI, Behaviour, header, footer, dialog, fade, shield, hideField, Optional(curtainControll),
             Optional(outGameInput), Optional(deckOrganize), Optional(buildingCorrection), Optional(menu),
-            Optional(notificationMessage), uiCamera, charaCamera,
-            frontUiCamera, charaRoot)
+            Optional(notificationMessage), uiCamera, charaCamera, frontUiCamera, charaRoot)
 };
 
 }

@@ -1,4 +1,4 @@
-#include "data/TimeManager.h"
+#include "engine/draw/Camera.h"
 #include "model/inbox/TicketRecovery.h"
 #include "model/map/Guide.h"
 #include "model/player/Badge.h"
