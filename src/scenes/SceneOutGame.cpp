@@ -9,15 +9,13 @@
 #include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
 #include "data/save/AttractionSaveData.h"
-#include "engine/ui/Canvas.h"
 #include "model/TimeTopApi.h"
 #include "model/player/User.h"
 #include "model/town/RequestCharaQuest.h"
 #include "net/call/WaitForApi.h"
 #include "outgame/hub/OutGameView.h"
 #include "outgame/map/MapManager.h"
-#include "outgame/map/SceneMapParam.h"
-#include "outgame/map/attraction/UIMapAttraction.h"
+#include "outgame/map/SceneMap.h"
 #include "scenes/outgame/SceneRooms.h"
 #include "scenes/outgame/SceneStreet.h"
 #include "ui/loading/LoadingDialog.h"
@@ -71,9 +69,8 @@ Routine SceneOutGame::LoadFirstSubScene() {
 }
 
 Routine SceneOutGame::OpenTreasureOverMap() {
-    const auto map = OutGameUI::ShownMap();
-    while (map && map->State() == MapState::ATTRACTION_TOP && !map->MapAttraction()->CachedCanvas()->IsEnabled())
-        co_await NextFrame();
+    const auto map = SceneMap::Current();
+    while (map && !map->IsOpend(MapState::ATTRACTION_TOP)) co_await NextFrame();
     const auto view = std::make_shared<Guard>(OutGameView{.dim = false}.Hide());
     OutGameUI::I()->OpenTreasure(OutGameUI::Panel::Treasure, [view] { view->GiveBack(); });
 }

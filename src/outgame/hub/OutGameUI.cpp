@@ -19,6 +19,8 @@
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/map/MapManager.h"
+#include "outgame/map/stage/UIMapStage.h"
+#include "platform/native/NativeManager.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/fade/UIMaskFade.h"
 
@@ -165,11 +167,14 @@ void OutGameUI::OnFrame() {
 
 // A link stays for later while the player is busy with anything but a stage top.
 void OutGameUI::CheckStartParam() {
-    const std::string link = "";
+    const auto native = NativeManager::I();
+    const std::string link = native ? native->LeatestStartParam() : "";
     if (link.empty() || (TutorialManager::IsValid() && TutorialManager::I()->IsTutorialPlaying)) return;
     const auto& screens = CommonUIManager::I()->EscapeUIList();
-    if (screens.size() > 1 || (screens.size() == 1 && screens[0].Target()->Class().name != "UIMapStage")) return;
-    if (BootUtil::IsBootRegisterBestFriend(link)) dialog->RegisterBestFriend(link);
+    if (screens.size() > 1 || (screens.size() == 1 && !dynamic_cast<UIMapStage*>(screens[0].Get()))) return;
+    if (BootUtil::IsBootRegisterBestFriend(link))
+        dialog->RegisterBestFriend(Utility::ParseStartParamCode(link, "?code="));
+    native->ResetLeatestStartParam();
 }
 
 Ref<RenderTexture> OutGameUI::BreakTimeRenderTexture() {

@@ -20,10 +20,4 @@ void StageClearConditionDialog::Set(const Net::Stage& stage, int clearStar) {
     }
 }
 
-void StageClearConditionDialog::OnClickClose() {
-    if (!IsOpened()) return;
-    PlayCloseSE();
-    CloseDialog();
-}
-
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/screen/DialogBase.h"
+#include "ui/screen/ClosableDialog.h"
 
 namespace Engine {
 class Image;
@@ -14,11 +14,9 @@ struct Stage;
 }
 
 // What each of a stage's three stars takes, and which the player has.
-class StageClearConditionDialog : public DialogBase {
+class StageClearConditionDialog : public ClosableDialog {
 public:
     void Set(const Net::Stage& stage, int clearStar);
-    void OnClickClose();
-    void EscapeClose() override { OnClickClose(); }
 
 private:
     struct ClearCondition {
@@ -31,8 +29,7 @@ private:
     std::array<ClearCondition, 3> ClearConditions;
     Ref<Sprite> normalSp, challengeSp;
 
-    REFLECT(StageClearConditionDialog, DialogBase, ClearConditions, normalSp, challengeSp)
-    METHODS(OnClickClose)
+    REFLECT(StageClearConditionDialog, ClosableDialog, ClearConditions, normalSp, challengeSp)
 };
 
 }

@@ -49,10 +49,4 @@ void StandByCharaDialog::OnClickMyChara() {
     if (IsOpened()) onClickCharaChange();
 }
 
-void StandByCharaDialog::OnClickClose() {
-    if (!IsOpened()) return;
-    PlayCloseSE();
-    CloseDialog();
-}
-
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include "outgame/stage/StandByPanel.h"
-#include "ui/screen/DialogBase.h"
+#include "ui/screen/ClosableDialog.h"
 
 namespace Orbwell {
 
@@ -9,13 +9,11 @@ struct Chara;
 }
 
 // One of the pomms that a stage expects, with the offer to take it along.
-class StandByCharaDialog : public DialogBase {
+class StandByCharaDialog : public ClosableDialog {
 public:
     void Set(Ref<Sprite> sprite, int charaId, const Net::Stage& stage, Action<> onChange);
 
     void OnClickMyChara();
-    void OnClickClose();
-    void EscapeClose() override { OnClickClose(); }
 
 private:
     void ShowChara(const Net::Chara& chara);
@@ -29,9 +27,9 @@ private:
     int shownCharaId = 0;
     Action<> onClickCharaChange;
 
-    REFLECT(StandByCharaDialog, DialogBase, charaImage, charaRarityImage, charaNameText, charaAppearanceText,
+    REFLECT(StandByCharaDialog, ClosableDialog, charaImage, charaRarityImage, charaNameText, charaAppearanceText,
             charaScoreText, bonuses, changeCharaButton, changeCharaButtonText)
-    METHODS(OnClickMyChara, OnClickClose)
+    METHODS(OnClickMyChara)
 };
 
 }

@@ -82,6 +82,7 @@ Routine SceneOutGame::OpenGuideEvent(std::shared_ptr<Net::GameEvent> event) {
     SceneManager::I()->Dispatch(SceneType::Event, "OnClickBackFromList");
     OutGameUI::I()->Shield()->Fill(false);
     co_await CommonUIManager::I()->LoadingDialog()->OpenLoadingDialog(sceneParam);
+    if (map) map->OpenStage(event->Id, event);
 }
 
 // ---- A campaign: the first digit of its id tells its kind

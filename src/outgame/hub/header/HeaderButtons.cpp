@@ -37,7 +37,7 @@ constexpr const char* PassportButtonAnimStateName = "PassportButtonIcon";
 static ServerDataManager& Data() { return GlobalDataManager::I()->Data; }
 static Net::Badge Badges() { return Data().Badge ? *Data().Badge : Net::Badge(); }
 
-// The server's constants tell from which stage on; without them, never.
+// The server's constants tell from which stage on.
 static bool HasReached(const std::string& stageKey) {
     return Data().CurrentMaxStageID >= GlobalDataManager::I()->Constant(stageKey, INT_MAX);
 }

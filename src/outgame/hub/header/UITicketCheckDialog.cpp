@@ -34,16 +34,9 @@ void UITicketCheckDialog::OpenTicketCheckDialog(const Net::TicketAvailableAmount
 
 // The feature gets the server's answer, which tells the missions their tab.
 void UITicketCheckDialog::OnClickButton() {
-    if (!IsOpened()) return;
-    PlayOpenSE();
+    if (!TakeTap()) return;
     SetClosedAction(
         [this] { OpenFeature(SourceOf(response.AvailableTicketType).feature, {response, updateMissionBadgeAction}); });
-    CloseDialog();
-}
-
-void UITicketCheckDialog::OnClickClose() {
-    if (!IsOpened()) return;
-    PlayCloseSE();
     CloseDialog();
 }
 

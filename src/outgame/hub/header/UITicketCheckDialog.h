@@ -1,6 +1,6 @@
 #pragma once
 #include "model/inbox/TicketRecovery.h"
-#include "ui/screen/DialogBase.h"
+#include "ui/screen/ClosableDialog.h"
 
 namespace Engine {
 class Label;
@@ -9,7 +9,7 @@ class Label;
 namespace Orbwell {
 
 // Tells a player without tickets that some wait for him, and leads there.
-class UITicketCheckDialog : public DialogBase {
+class UITicketCheckDialog : public ClosableDialog {
 public:
     static bool CanLeadTo(Net::ReceivableTicketType type);
 
@@ -18,16 +18,14 @@ public:
                                Action<int> updateMissionBadge);
 
     void OnClickButton();
-    void OnClickClose();
-    void EscapeClose() override { OnClickClose(); }
 
 private:
     Ref<Label> buttonText;
     Net::TicketAvailableAmountsResponse response;
     Action<int> updateMissionBadgeAction;
 
-    REFLECT(UITicketCheckDialog, DialogBase, buttonText)
-    METHODS(OnClickButton, OnClickClose)
+    REFLECT(UITicketCheckDialog, ClosableDialog, buttonText)
+    METHODS(OnClickButton)
 };
 
 }

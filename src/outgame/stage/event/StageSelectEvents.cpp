@@ -4,6 +4,7 @@
 #include "data/ServerDataManager.h"
 #include "engine/ui/Label.h"
 #include "model/event/EventTeamApi.h"
+#include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
 #include "model/event/UserEventTeam.h"
 #include "model/map/Stage.h"
@@ -31,7 +32,7 @@ bool UIMapStageSelect::SetupTeamProgress() {
     if (eventPresentation && stage->ClearMission)
         eventPresentation->SetupProgress(points, *stage->ClearMission, team->CurrentIndex);
     const auto& current = mapManager->EventCurrentStage();
-    if (currentCombo) currentCombo->text = Utility::FormatNumber(bool(current));
+    if (currentCombo) currentCombo->text = Utility::FormatNumber(current ? current->InitCombo : 0);
     return true;
 }
 

@@ -75,10 +75,4 @@ void UISupportItemSelectWindow::OnClickSupportItem(const Net::UserSupportItem& i
     SetIconData();
 }
 
-void UISupportItemSelectWindow::OnClickClose() {
-    if (!IsOpened()) return;
-    PlayCloseSE();
-    CloseDialog();
-}
-
 }

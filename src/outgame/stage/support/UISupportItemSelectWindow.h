@@ -1,6 +1,6 @@
 #pragma once
 #include "net/List.h"
-#include "ui/screen/DialogBase.h"
+#include "ui/screen/ClosableDialog.h"
 
 namespace Engine {
 class Label;
@@ -17,14 +17,12 @@ struct UserSupportItem;
 class UISupportItemSelectNode;
 
 // The player's support items of one category, of which he takes at most one along.
-class UISupportItemSelectWindow : public DialogBase {
+class UISupportItemSelectWindow : public ClosableDialog {
 public:
     void OpenSelectWindow(std::shared_ptr<Net::SupportItemCategory> category, Action<> onUpdate);
     void SetItemSelectAction(Action<const Net::SupportItem&, bool> action) { onSelectItemAction = std::move(action); }
 
     void OnClickSupportItem(const Net::UserSupportItem& item);
-    void OnClickClose();
-    void EscapeClose() override { OnClickClose(); }
 
 protected:
     void OnInit() override;
@@ -42,9 +40,8 @@ private:
     Action<> onUpdateSelectItem;
     Action<const Net::SupportItem&, bool> onSelectItemAction;
 
-    REFLECT(UISupportItemSelectWindow, DialogBase, itemNameText, descriptionText, limitDescriptionText, expireText,
+    REFLECT(UISupportItemSelectWindow, ClosableDialog, itemNameText, descriptionText, limitDescriptionText, expireText,
             supportItemIcons)
-    METHODS(OnClickClose)
 };
 
 // Only the category's first item, also where the player has none of it.
