@@ -36,13 +36,17 @@ void UISetMyPomm::OnOpen() {
     countText->text = std::to_string(userCharas.size());
     partnerId = GlobalDataManager::I()->User().CharaId;
     currentSelectCharaId = 0;
+    selectCursorRect->Object().SetParent(Object(), Keep::LocalValues);  // off a cell that is about to go
+    selectCursorRect->Object().SetActive(false);
     charaPageList->Init(int(userCharas.size()), [this](int index, auto& cell) { return ShowCell(index, cell); });
     SelectChara(partnerId);
 }
 
 bool UISetMyPomm::ShowCell(int index, UIListCharaOrganize& cell) {
     const int charaId = userCharas[index]->CharaId;
+    cell.Id = charaId;
     cell.SetCharaParam(userCharas[index]);
+    cell.RefreshSupport(false);
     cell.UpdateSortOption(CharaSortType::LEVEL);
     cell.SetMyPommEnable(charaId == partnerId);
     cell.SetOnClickAction({this, [this, charaId] { SelectChara(charaId); }});

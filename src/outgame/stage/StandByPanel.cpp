@@ -12,7 +12,7 @@
 
 namespace Orbwell {
 
-constexpr Color NOT_OWNED{0.62f, 0.58f, 0.68f, 1};
+constexpr Color NOT_OWNED{1, 1, 1, 0.5f};
 
 void StandByBonusRow::Show(const Net::Stage& stage, std::size_t index, const std::string& valueFormat) const {
     const auto& sets = stage.StandbyBonuses;

@@ -35,7 +35,7 @@ constexpr float FadeTime = 0.5f;
 constexpr float FadeMoveOffSetY = 100;
 constexpr float ShowSpace = 0.2f;
 constexpr float PARTNER_TIME = 0.8f;  // when the panels have come
-constexpr float REWARD_SIZE = 64;
+constexpr float REWARD_SIZE = 84;
 
 static ServerDataManager& Data() { return GlobalDataManager::I()->Data; }
 
