@@ -22,7 +22,7 @@
 namespace Orbwell::StandInPlay {
 
 SERIALIZER(Plan, DeckSize, Data, Field, Hint, FirstReward)
-SERIALIZER(Running, Deck, StartedAt, Continues)
+SERIALIZER(Running, Deck, StartedAt, Continues, CoinBonusPercent)
 
 constexpr int SCORE_OF_A_GUEST = 100;  // a character that the player doesn't own
 constexpr float SKILL_POINTS = 15;
@@ -91,6 +91,7 @@ std::shared_ptr<Net::InGameData> Cast(Net::InGameData stage, const Net::List<int
     stage.PlayInfoReasons = {Reason::Skill,      Reason::Item,  Reason::Gimmick,
                              Reason::ShootScore, Reason::Combo, Reason::SkillInvoke};
     Current().Deck = deck;
+    Current().CoinBonusPercent = 0;
     return std::make_shared<Net::InGameData>(std::move(stage));
 }
 
@@ -192,7 +193,7 @@ static void TurnShelf(Net::ResultTreasure& result) {
 std::shared_ptr<Net::AttractionResult> Reward(int score, bool isWin) {
     const auto result = std::make_shared<Net::AttractionResult>();
     result->BaseScore = score;
-    result->Coin = score / SCORE_OF_A_COIN;
+    result->Coin = score / SCORE_OF_A_COIN * (100 + Current().CoinBonusPercent) / 100;
     ThePlayer().User->Coin += result->Coin;
     result->EnableRetry = true;
     result->Treasure = std::make_shared<Net::ResultTreasure>();

@@ -35,6 +35,7 @@ struct Running : Net::Model<Running> {
     Net::List<int> Deck;
     Engine::DateTime StartedAt;
     int Continues = 0;
+    int CoinBonusPercent = 0;
 };
 
 Player& ThePlayer();

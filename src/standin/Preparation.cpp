@@ -1,40 +1,76 @@
 #include "standin/Preparation.h"
-#include "core/Constant.h"
 #include "model/chara/CharaChange.h"
+#include "model/map/Attraction.h"
+#include "model/map/AttractionPrepare.h"
+#include "model/map/AttractionTop.h"
+#include "model/map/Map.h"
+#include "model/map/Stage.h"
+#include "model/map/StandbyBonus.h"
 #include "model/player/User.h"
 #include "model/player/UserChara.h"
+#include "model/puzzle/InGameCharaInfo.h"
+#include "model/puzzle/InGameData.h"
+#include "model/puzzle/Puzzle.h"
+#include "model/puzzle/PuzzleData.h"
 #include "model/shop/UserSupportItem.h"
+#include "standin/Map.h"
+#include "standin/Play.h"
 #include "standin/Player.h"
 #include "standin/StandIn.h"
 
-namespace Orbwell::StandInPreparation {
+namespace Orbwell::StandInPlay {
 
-static Player& ThePlayer() { return StandIn::I().Kept<Player>("player"); }
+// The ids that the attraction top's file gives them.
+enum SupportCategory { MORE_SHOTS = 1, MORE_SCORE, FASTER_SKILL };
+enum Bonus { LEADER_SCORE = 1, MORE_COINS = 3 };
 
-// Counts in those that have come back; the one that is on its way keeps its time.
-static void Settle(Net::User& user) {
-    const DateTime now = DateTime::UtcNow();
-    const auto interval = TimeSpan::FromSeconds(user.TicketRecoverInterval);
-    DateTime& start = user.TicketRecoveryStartedAt;
-    for (; user.TicketRemaining < Constant::MAX_TICKET_COUNT; ++user.TicketRemaining, start = start + interval)
-        if (start.UnixSeconds() + user.TicketRecoverInterval > now.UnixSeconds()) return;
-    start = now;
+constexpr int STAGES_OF_A_GUIDE = 10000;
+
+// ---- Support items
+
+static void Spend(const Net::SupportItem& item) {
+    for (Net::UserSupportItem& own : ThePlayer().UserSupportItems)
+        if (own.ItemId == item.Id && own.Amount > 0) return void(--own.Amount);
+    throw StandIn::Refusal{.message = "道具不足"};
 }
 
-void SpendTicket() {
-    Net::User& user = *ThePlayer().User;
-    Settle(user);
-    if (user.TicketRemaining < 1) throw StandIn::Refusal{.message = "门票不足"};
-    if (--user.TicketRemaining >= Constant::MAX_TICKET_COUNT) user.TicketRecoveryStartedAt = {};
-}
-
-void SpendSupportItems(const Zelkor::Net::List<int>& itemIds) {
-    for (Net::UserSupportItem& item : ThePlayer().UserSupportItems) {
-        if (std::find(itemIds.begin(), itemIds.end(), item.ItemId) == itemIds.end()) continue;
-        if (item.Amount < 1) throw StandIn::Refusal{.message = "道具不足"};
-        --item.Amount;
+static void Use(const Net::SupportItem& item, Net::AttractionPrepareResponse& stage) {
+    Spend(item);
+    const int value = std::stoi(item.Value);
+    if (item.CategoryId == MORE_SHOTS) stage.Puzzle->Data->ShotCount += value;
+    for (Net::InGameCharaInfo& chara : stage.InGameData->CharaInfos) {
+        if (item.CategoryId == MORE_SCORE) chara.Score += chara.Score * value / 100;
+        if (item.CategoryId == FASTER_SKILL) chara.RequiredSkillPoint *= float(100 - value) / 100;
     }
 }
+
+// ---- Expected pomms
+
+static void Welcome(Net::InGameCharaInfo& leader, const Net::Stage& stage) {
+    leader.StandbyChara = true;
+    for (const Net::StandbyBonusParam& bonus : stage.StandbyBonuses) {
+        const int percent = std::stoi(bonus.Params[0]);
+        if (bonus.Id == LEADER_SCORE) leader.Score += leader.Score * percent / 100;
+        if (bonus.Id == MORE_COINS) Current().CoinBonusPercent = percent;
+    }
+}
+
+void Equip(const Net::AttractionPrepareRequest& request, Net::AttractionPrepareResponse& response) {
+    Net::AttractionTopResponse top;
+    StandIn::I().ReadFile("/api/attraction/top", top);
+    for (const int id : request.UseSupportItemIds)
+        for (const Net::SupportItemCategory& category : top.SupportItemCategories)
+            for (const Net::SupportItem& item : category.SupportItems)
+                if (item.Id == id) Use(item, response);
+
+    if (request.StageId < STAGES_OF_A_GUIDE) return;
+    for (const Net::Attraction& attraction : StandInMap::MapOf(request.StageId / STAGES_OF_A_GUIDE).Attractions)
+        for (const Net::Stage& stage : attraction.Stages)
+            if (stage.Id == request.StageId && stage.isStandbyChara(request.CharaId))
+                Welcome(response.InGameData->CharaInfos[0], stage);
+}
+
+// ---- The partner
 
 static void ChangeChara(const Net::CharaChangeRequest& request, Net::CharaChangeResponse& response) {
     Player& player = ThePlayer();

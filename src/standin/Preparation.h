@@ -1,11 +1,14 @@
 #pragma once
-#include "net/List.h"
 
-// What the stand-in for the server takes from the player for a stage.
-namespace Orbwell::StandInPreparation {
+namespace Orbwell::Net {
+struct AttractionPrepareRequest;
+struct AttractionPrepareResponse;
+}
 
-// Both refuse where he has none.
-void SpendTicket();
-void SpendSupportItems(const Zelkor::Net::List<int>& itemIds);
+// What the player chooses before a stage, at the stand-in for the server.
+namespace Orbwell::StandInPlay {
+
+// Spends his support items, and changes the stage by them and by the bonuses of a leader who is expected there.
+void Equip(const Net::AttractionPrepareRequest& request, Net::AttractionPrepareResponse& response);
 
 }

@@ -14,6 +14,7 @@
 #include "model/ranking/ScoreAttackRankingUser.h"
 #include "standin/Map.h"
 #include "standin/Play.h"
+#include "standin/Preparation.h"
 #include "standin/StandIn.h"
 
 // The stages of the map and the score attack, as long as there is no server.
@@ -28,6 +29,7 @@ static void Prepare(const Net::AttractionPrepareRequest& request, Net::Attractio
     const int puzzleId = StandInMap::PuzzleOf(request.StageId);
     response.Puzzle = Deal(puzzleId);
     response.InGameData = Cast(StandInMap::DataOf(request.StageId), DeckFor(request.CharaId, puzzleId));
+    Equip(request, response);
 }
 
 static int StarsFor(int stageId, int missionValue) {
@@ -63,6 +65,7 @@ static void Finish(const Net::AttractionFinishRequest& request, Net::AttractionF
     response.UserUpdateResource = std::make_shared<Net::UserUpdateResource>();
     response.User = response.UserUpdateResource->User = player.User;
     response.UserCharas = response.UserUpdateResource->UserCharas = player.UserCharas;
+    response.UserUpdateResource->UserSupportItems = player.UserSupportItems;
 }
 
 // ---- Going on without shots: once for free, then for gold and with more

@@ -74,6 +74,7 @@ void UIFooterControl::RequestCharaChange(int charaId, Net::List<Net::CharaFavori
     Net::CharaChangeApi api;
     api.Param.UserCharaId = chara->Id;
     api.Param.CharaFavoriteStateAppliers = std::move(favoriteLog);
+    BlockWhileSent(api);  // or a quick tap on play would take the old partner along
     api.onSuccess.Add(this, [onSuccess](Net::CharaChangeResponse&) {
         onSuccess();
         GlobalDataManager::I()->Data.CharaSupportApi();

@@ -1,0 +1,51 @@
+#include "data/ServerDataManager.h"
+#include "data/cache/UserSupportItemData.h"
+#include "engine/ui/Canvas.h"
+#include "ingame/stage/InGameParam.h"
+#include "model/player/User.h"
+#include "model/puzzle/InGameCharaInfo.h"
+#include "model/puzzle/Puzzle.h"
+#include "model/puzzle/PuzzleData.h"
+#include "outgame/chara/UISetMyPomm.h"
+#include "outgame/hub/footer/UIFooterControl.h"
+#include "outgame/map/MapWorld.h"
+#include "outgame/stage/UIMapStageSelect.h"
+#include "standin/Play.h"
+
+using namespace Orbwell;
+
+namespace {
+
+class PreparationJourneyTest : public MapWorld {
+protected:
+    // With a finger, so that whatever lies over it would be found out.
+    void TapOn(const GameObject& object) {
+        const auto corners = object.GetComponent<RectTransform>()->WorldCorners();
+        Tap(OutGameUI::I()->UiCamera()->WorldToScreen((corners[0] + corners[2]) / 2.f));
+    }
+};
+
+TEST_F(PreparationJourneyTest, ThePartnerAndTheItemsThatThePlayerChoosesGoIntoTheStage) {
+    ASSERT_TRUE(EnterMap());
+    TapAttraction(11);
+    TapStage(11001);
+    const GameObject& screen = Map().MapStageSelect()->Object();
+    const GameObject& list = OutGameUI::I()->DeckOrganize()->Object();
+
+    TapOn(*OutGameUI::I()->Footer()->Object().Find("Bar/Partner"));
+    for (const auto& cell : list.FindComponents<UIListCharaOrganize>())
+        if (cell->Id == 1002) TapOn(cell->Object());
+    TapOn(*list.Find("Safe/Take"));
+    TapOn(*screen.Find("Safe/Page/Items/1"));
+    TapOn(*screen.Find("Safe/Play/Start"));
+    EXPECT_EQ(GlobalDataManager::I()->TicketCount(), 2);
+    ASSERT_TRUE(Reaches(SceneType::InGame));
+
+    const auto stage = SceneManager::I()->CurrentScene()->ParamAs<InGameParam>();
+    const Net::InGameCharaInfo& leader = stage->inGameData->CharaInfos[0];
+    EXPECT_EQ(leader.Id, 1002);
+    EXPECT_EQ(leader.Score, 264);  // expected here, with a tenth more
+    EXPECT_EQ(stage->puzzle->Data->ShotCount, StandInPlay::PlanOf(101).Data->ShotCount + 5);
+}
+
+}
