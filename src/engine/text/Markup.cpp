@@ -10,11 +10,12 @@ struct Tag {
     std::string name;
     std::string value;
 
-    // As "size=24".
+    // As size=24 or size="24".
     explicit Tag(std::string_view text) {
         const std::size_t end = std::min(text.find('='), text.size());
         name = text.substr(0, end);
         value = text.substr(std::min(end + 1, text.size()));
+        if (value.size() > 1 && value.front() == '"' && value.back() == '"') value = value.substr(1, value.size() - 2);
         for (std::string* part : {&name, &value})
             std::ranges::transform(*part, part->begin(), [](unsigned char c) { return char(std::tolower(c)); });
     }
