@@ -21,6 +21,10 @@ public:
     Net::TutorialMissionStatus MissionTutorialStep() const { return missionTutorialStep; }
     void SetMissionTutorialStep(Net::TutorialMissionStatus status) { missionTutorialStep = status; }
 
+    bool IsTutorialTreasure() const { return tutorialTreasure == Net::TutorialTreasureStatus::Now; }
+    bool IsMissionTutorialNow() const { return missionTutorialStep == Net::TutorialMissionStatus::Now; }
+    bool CheckEventTutorial() const { return IsTutorialTreasure(); }  // one is due on the map, before any event
+
     // ---- The server's copy of which tutorials were seen
 
     void TutorialDataSave();

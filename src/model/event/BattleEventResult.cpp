@@ -14,4 +14,8 @@ SERIALIZER(BattleEventLeague, LeagueId, Name, IsOpened, UnopenedText, IconAsset,
 SERIALIZER(BattleEventUser, UserId, UserName, LeagueId, CharaId, CharaLevel, CharaStackCnt, Score,
            MaxWinningStreakCount, IsFriend, IsBestFriend, KoloId)
 
+bool BattleEventResult::IsUpgradedAtTop() const {
+    return !BeforeUserBattleEventStatus->IsTopLeague && UserBattleEventStatus->IsTopLeague;
+}
+
 }

@@ -29,6 +29,8 @@ struct BattleEventResult : Model<BattleEventResult> {
     List<Item> RewardItems;
     List<ResultRewardChara> ResultCharas;
     std::shared_ptr<KoloTimeLine> KoloTimeline;
+
+    bool IsUpgradedAtTop() const;  // this battle has led into the top league
 };
 
 struct BattleEventResultLeaguePointData : Model<BattleEventResultLeaguePointData> {

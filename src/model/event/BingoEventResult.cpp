@@ -13,4 +13,14 @@ SERIALIZER(BingoEventAchievedMission, Mission, RequestType, MissionAchievedType,
 SERIALIZER(BingoEventLine, MissionIds, LineType, Named(LineId, "koloId"), LineAchievedType)
 SERIALIZER(BingoEventReward, Type, RewardDescription, RequireCount, Items, IsAchieved, ResultRewardCharas)
 
+static bool HasLine(const List<BingoEventLine>& lines, BingoEventLineAchievedType type) {
+    return std::any_of(lines.begin(), lines.end(), [=](const auto& line) { return line.LineAchievedType == type; });
+}
+
+bool BingoEventAchievedResult::IsBingo() const { return HasLine(AchievedLines, BingoEventLineAchievedType::Complete); }
+
+bool BingoEventAchievedResult::IsReach() const {
+    return HasLine(AchievedLines, BingoEventLineAchievedType::BeforeComplete);
+}
+
 }

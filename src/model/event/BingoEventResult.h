@@ -70,6 +70,9 @@ struct BingoEventAchievedResult : Model<BingoEventAchievedResult> {
     List<BingoEventAchievedMission> AchievedMissions;
     bool IsComplete = false;
     List<BingoEventLine> AchievedLines;
+
+    bool IsBingo() const;  // a line is complete
+    bool IsReach() const;  // one lacks a single square
 };
 
 struct BingoEventReceivedReward : Model<BingoEventReceivedReward> {

@@ -1,4 +1,5 @@
 #include "model/event/DailyRankingReceivedReward.h"
+#include "data/GlobalDataManager.h"
 
 namespace Orbwell::Net {
 
@@ -11,5 +12,13 @@ SERIALIZER(DailyRankingReward, RequireBorder, RewardText, Items)
 SERIALIZER(DailyRankingEventResult, DailyEndAt, RankingFixAt, GroupTotalCombo, RankingPoint, DailyRankingEventEnemy,
            AdditionalRankingPoint, AchievedMissions)
 SERIALIZER(DailyRankingMission, Mission, RankingPoint)
+
+bool DailyRankingEventResult::IsRankingFix() const { return RankingFixAt < GlobalDataManager::I()->Now(); }
+
+int DailyRankingEventResult::TotalMissionAchievePoint() const {
+    int total = 0;
+    for (const DailyRankingMission& mission : AchievedMissions) total += mission.RankingPoint;
+    return total;
+}
 
 }

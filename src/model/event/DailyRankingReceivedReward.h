@@ -59,6 +59,9 @@ struct DailyRankingEventResult : Model<DailyRankingEventResult> {
     std::shared_ptr<Net::DailyRankingEventEnemy> DailyRankingEventEnemy;
     int AdditionalRankingPoint = 0;
     List<DailyRankingMission> AchievedMissions;
+
+    bool IsRankingFix() const;  // no play counts for the day any more
+    int TotalMissionAchievePoint() const;
 };
 
 struct DailyRankingMission : Model<DailyRankingMission> {

@@ -1,4 +1,5 @@
 #include "model/event/EventItemResult.h"
+#include "data/GlobalDataManager.h"
 
 namespace Orbwell::Net {
 
@@ -6,5 +7,7 @@ SERIALIZER(EventItemResult, FrameAssetSuffix, CaptionAssetSuffix, Items)
 SERIALIZER(EventResult, IsEnd, EndAt, CanAcquire, TotalPointEventResult, AdventureEventResult, DailyRankingEventResult,
            BattleEventResult, BingoEventResult, FixedTermRankingEventResult, PartyEventResult, JigsawEventResult,
            TeamMatchEventResult)
+
+bool EventResult::IsExpire() const { return (GlobalDataManager::I()->Now() - EndAt).TotalSeconds() >= 1; }
 
 }

@@ -33,6 +33,8 @@ struct EventResult : Model<EventResult> {
     std::shared_ptr<Net::PartyEventResult> PartyEventResult;
     std::shared_ptr<Net::JigsawEventResult> JigsawEventResult;
     std::shared_ptr<Net::TeamMatchEventResult> TeamMatchEventResult;
+
+    bool IsExpire() const;  // from one whole second after its end
 };
 
 }

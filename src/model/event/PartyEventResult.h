@@ -3,7 +3,9 @@
 
 namespace Orbwell::Net {
 
+enum class MissionStep : int;
 struct Friend;
+struct Item;
 struct PartyEventPointResult;
 struct PartyEventReward;
 struct PartyLobbyInfo;
@@ -23,6 +25,18 @@ struct PartyEventResult : Model<PartyEventResult> {
     List<PartyEventReward> AcquirePartyEventRewards;
     std::shared_ptr<PartyEventReward> NextPartyEventReward;
     List<ResultRewardChara> ResultCharas;
+
+    MissionStep GetMissionStep() const;  // the highest that all together have reached
+    int TotalEarnedPoint() const;
+
+    // The way of the player's points from one reward to the next.
+    struct GaugeDirectionParam {
+        int MinValue = 0, MaxValue = 0;
+        int PreviousValue = 0, CurrentValue = 0;
+        List<Item> rewards;  // at its end
+    };
+    // One for each reward that this play has reached, and one for the next.
+    std::vector<GaugeDirectionParam> CreateGaugeDirectionParams() const;
 };
 
 struct PartyEventPointResult : Model<PartyEventPointResult> {

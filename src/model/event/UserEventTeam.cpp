@@ -6,4 +6,8 @@ SERIALIZER(EventTeam, EventId, AssetName, MemberAmount)
 SERIALIZER(EventTeamMember, CharaId, Status, AcquiredPoint, AddScore)
 SERIALIZER(UserEventTeam, EventTeam, CurrentIndex, Members)
 
+int UserEventTeam::CurrentIndexAddRetry() const {
+    return EventTeam && EventTeam->MemberAmount > 0 ? (own.RetryCount + CurrentIndex) % EventTeam->MemberAmount : 0;
+}
+
 }

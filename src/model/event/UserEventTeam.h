@@ -40,10 +40,15 @@ struct UserEventTeam : Model<UserEventTeam> {
     struct Own {
         Engine::Ref<Orbwell::TeamUIData> TeamUIData;
         std::map<std::uint32_t, std::string> CharaBreakTime;  // until when, by character
+        int RetryCount = 0;
         int ResetIntervalPrice = 0;
         List<int> lockedCharaIds;
     };
     Own own;
+
+    // Whose turn it is, with those counted that have been played since the server said so.
+    int CurrentIndexAddRetry() const;
+    bool IsFinalMember() const { return EventTeam && CurrentIndexAddRetry() == EventTeam->MemberAmount - 1; }
 
     std::uint32_t GetKey() const { return EventTeam ? EventTeam->EventId : 0; }
 };

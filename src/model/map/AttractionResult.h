@@ -20,6 +20,14 @@ struct AttractionResult : Model<AttractionResult> {
     std::shared_ptr<Net::EventResult> EventResult;
     bool EnableRetry = false;
     std::shared_ptr<Net::KoloTimeLine> KoloTimeLine;
+
+    bool IsOpenTreasure() const;
+    bool HasEventResult() const { return bool(EventResult); }
+    bool HasScoreAttackResult() const { return bool(ScoreAttackResult); }
+    bool HasEventItems() const;
+    bool IsEventEnd() const;
+    bool CanAquireReward() const;
+    bool CanRetry() const;  // a stage of the map always can
 };
 
 }

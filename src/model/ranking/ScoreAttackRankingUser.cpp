@@ -8,4 +8,9 @@ SERIALIZER(ScoreAttackResult, Score, PrevHighScore, PrevTitle, Title, PrevScoreA
 SERIALIZER(ScoreAttackResultRanking, PrevUserRanking, FriendRanking, FriendCharaId, FriendHighScore, FriendName,
            FriendKoloId)
 
+bool ScoreAttackResult::IsUpdateRanking() const {
+    return Ranking && Ranking->FriendCharaId >= 1 && Ranking->FriendHighScore >= 1 && !Ranking->FriendName.empty() &&
+           !IsFriendCharaTraining;
+}
+
 }

@@ -25,6 +25,13 @@ struct ScoreAttackResult : Model<ScoreAttackResult> {
     std::shared_ptr<ScoreAttackResultRanking> Ranking;
     bool IsFriendCharaTraining = false;
     std::shared_ptr<Net::FriendCharaTrainingResult> FriendCharaTrainingResult;
+
+    // A play that trains a friend's pomm counts for none of these.
+    bool IsHighScore() const { return Score > PrevHighScore && !IsFriendCharaTraining; }
+    bool IsUpdateTitle() const { return IsHighScore() && PrevTitle != Title; }
+    bool IsUpdateRanking() const;  // a friend was overtaken
+
+    int UpScore() const { return Score - PrevHighScore; }
 };
 
 struct ScoreAttackResultRanking : Model<ScoreAttackResultRanking> {
