@@ -1,82 +1,190 @@
 #include "result/UIResultControl.h"
-#include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
-#include "core/time/Time.h"
-#include "engine/Format.h"
-#include "engine/animation/Tween.h"
+#include "core/text/MessageManager.h"
+#include "core/util/Utility.h"
 #include "engine/device/Input.h"
 #include "engine/ui/Label.h"
-#include "ingame/stage/InGameParam.h"
+#include "model/event/GameEvent.h"
 #include "model/map/AttractionResult.h"
+#include "model/puzzle/InGameData.h"
+#include "result/CommonStates.h"
+#include "result/event/EventResultParts.h"
+#include "result/event/ManagerStates.h"
+#include "result/event/ResultState_Battle.h"
+#include "result/event/ResultState_Bingo.h"
+#include "result/event/ResultState_DailyRanking.h"
+#include "tutorial/TutorialManager.h"
+#include "tutorial/marker/LockableMarker.h"
 
 namespace Orbwell {
 
-constexpr float BETWEEN_STARS = 0.5f;
-constexpr float AFTER_STARS = 0.3f;
-constexpr float COUNT_SECONDS = 0.5f;
-constexpr float STAR_PUNCH = 0.6f;
+using State = UIResultControl::State;
+using Type = Net::InGameType;
+using Utility::SetActiveSceneObject;
+
+constexpr float CURTAIN_WAY = 530, CURTAIN_SECONDS = 0.3f;
+
+constexpr std::pair<Type, State> FIRST_STEPS[] = {
+    {Type::ScoreAttack, State::ScoreAttack},        {Type::TotalPointEvent, State::TotalScoreEvent},
+    {Type::DailyRankingEvent, State::DailyRanking}, {Type::BattleEvent, State::BattleEvent},
+    {Type::BingoEvent, State::BingoEvent},          {Type::FixedTermRankingEvent, State::GlobalRankingEvent},
+    {Type::PartyEvent, State::PartyEvent},          {Type::JigsawEvent, State::JigsawEvent},
+    {Type::TeamMatchEvent, State::TeamMatchEvent},
+};
+
+// These go on without the sound of a button.
+constexpr State SILENT_STEPS[] = {State::StarResult, State::StageResult, State::GetBubble, State::ScoreAttack};
+
+template<class... Steps>
+static std::vector<std::shared_ptr<ResultState>> MakeSteps(UIResultControl& owner) {
+    return {std::make_shared<Steps>(owner)...};
+}
+
+void UIResultControl::Init() {
+    for (const auto& [name, panel] : panels) SetActiveSceneObject(panel, false);
+    for (const auto& step :
+         MakeSteps<ResultState_Prepare, ResultState_StarResult, ResultState_StageResult, ResultState_ScoreAttack,
+                   ResultState_TotalPointEvent, ResultState_DailyRanking, ResultState_EventItem,
+                   ResultState_TeamStageResult, ResultState_Battle, ResultState_Bingo, ResultState_GlobalRanking,
+                   ResultState_Party, ResultState_Jigsaw, ResultState_TeamMatch, ResultState_Reward,
+                   ResultState_RankingUp, ResultState_KoloShare, ResultState_GetBubble, ResultState_ToOutGame>(*this))
+        states[std::size_t(step->GetStateID())] = step;
+    SetTextOkButtonOk();
+    SetActiveOkButton.Add(this, &UIResultControl::SetThisOkButtonActive);
+    World::I().onPause.Add(this, &UIResultControl::OnAppPause);
+}
+
+void UIResultControl::OnOpen() {
+    isSkip = false;
+    SetThisOkButtonActive(false, false);
+}
+
+void UIResultControl::OnFrame() {
+    if (CachedCanvas()->IsEnabled()) state.Update();
+}
+
+void UIResultControl::OnAppPause(bool isPaused) {
+    if (isPaused) appPauseAction();
+}
+
+// ---- The stage
+
+Type UIResultControl::InGameType() const { return SceneParam ? SceneParam->InGameType : Type::Normal; }
 
 int UIResultControl::ClearStarAmount() const {
     return SceneParam && SceneParam->Result ? SceneParam->Result->ClearStarAmount : 0;
 }
 
-void UIResultControl::Init() {
-    for (const auto& star : clearStars) star->SetActive(false);
-    okButton->SetActive(false);
-    retryButton->SetActive(false);
+bool UIResultControl::CanRetry() const {
+    const auto tutorials = TutorialManager::I();
+    if (InGameType() == Type::PartyEvent && tutorials && tutorials->CheckEventTutorial()) return false;
+    return SceneParam->Result->CanRetry();
 }
 
-void UIResultControl::OnOpen() {
-    titleText->text = SceneParam->IsClear ? "通关!" : "再接再厉!";
-    StartRoutine(PlayResult());
+// ---- The steps
+
+State UIResultControl::CurrentStep() const {
+    return state.CurrentState() ? State(state.CurrentState()->GetStateID()) : State::None;
 }
 
-// ---- One thing after the other
+void UIResultControl::SetState(State id) { state.SetState(states.at(std::size_t(id))); }
 
-void UIResultControl::OnFrame() { isSkip |= IsOpened() && Input::I().IsPointerDown(); }
-
-Routine UIResultControl::Pause(float seconds) const {
-    for (float time = 0; time < seconds && !isSkip; time += Time::DeltaTime()) co_await NextFrame();
+void UIResultControl::ReplaceState(std::shared_ptr<ResultState> step, GameObject& panel) {
+    const int id = step->GetStateID();
+    panels[std::string(NameOf(State(id)))] = panel;
+    states.at(std::size_t(id)) = std::move(step);
 }
 
-Routine UIResultControl::PlayResult() {
-    for (int star = 0; star < std::min(ClearStarAmount(), int(clearStars.size())); ++star) {
-        co_await Pause(BETWEEN_STARS);
-        clearStars[star]->SetActive(true);
-        PunchScale(clearStars[star]->Transform(), Vec3(STAR_PUNCH), BETWEEN_STARS, 1);
-        PlaySE(SE_ID::RESULT_CLEAR_STAR);
+// A kind of stage that we don't know has only its rewards to show.
+State UIResultControl::DecideNextState() const {
+    if (SceneParam->CheckEventType(Net::GameEventType::TotalPoint)) return State::TotalScoreEvent;
+    if (InGameType() == Type::Normal) return AfterPrepareState();
+    for (const auto& [type, step] : FIRST_STEPS)
+        if (type == InGameType()) return step;
+    return State::Reward;
+}
+
+State UIResultControl::StepAfter(State step) const {
+    switch (step) {
+        case State::None:
+        case State::Prepare:
+        case State::ToOutGame: return State::None;
+        case State::StarResult: return State::StageResult;
+        case State::RankingUp: return State::KoloTimelineShare;
+        case State::GetBubble: return State::ToOutGame;
+        case State::Reward:
+            if (InGameType() == Type::ScoreAttack || InGameType() == Type::DailyRankingEvent) return State::RankingUp;
+            [[fallthrough]];
+        case State::KoloTimelineShare:
+            return SceneParam->Result->IsOpenTreasure() ? State::GetBubble : State::ToOutGame;
+        default: return State::Reward;
     }
-    co_await Pause(AFTER_STARS);
-    co_await AnimCountUp(scoreText, SceneParam->Score);
-    co_await AnimCountUp(comboText, SceneParam->MaxCombo);
-    okButton->SetActive(true);
-    retryButton->SetActive(true);
 }
-
-Routine UIResultControl::AnimCountUp(Ref<Label> label, int count) {
-    for (float time = 0; time < COUNT_SECONDS && !isSkip; time += Time::DeltaTime()) {
-        label->text = Format("{0:N0}", int(double(count) * time / COUNT_SECONDS));
-        co_await NextFrame();
-    }
-    label->text = Format("{0:N0}", count);
-    if (count > 0) PlaySE(SE_ID::RESULT_FINISH_SCORE_COUNT);
-}
-
-// ---- And on
 
 void UIResultControl::OnClickOk() {
-    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    SceneManager::I()->ChangeScene({SceneType::OutGame});
+    const State step = CurrentStep(), next = StepAfter(step);
+    if (next == State::None || isCallRetry) return;
+    if (IsOkButtonActive() && std::ranges::count(SILENT_STEPS, step) == 0) PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    if (step == State::GetBubble) LockForTutorial();
+    SetState(next);
 }
 
-void UIResultControl::OnClickRetry() {
-    const auto host = SceneManager::I()->CurrentScene();
-    if (const auto stage = host->ParamAs<InGameParam>()) stage->isRetry = true;
-    SceneManager::I()->ChangeScene({SceneType::InGame, true, host->param});
+void UIResultControl::LockForTutorial() const {
+    const auto tutorials = TutorialManager::I();
+    if (!tutorials || !(tutorials->IsMissionTutorialNow() || tutorials->IsTutorialTreasure())) return;
+    for (const Ref<Button>& button : {retryButton, treasureButton})
+        if (const auto marker = button ? button->Object().GetComponent<LockableMarker>() : nullptr) marker->Lock();
 }
 
 void UIResultControl::EscapeClose() {
-    if (okButton->IsActive()) OnClickOk();
+    if (IsOkButtonActive() && !IsUseTicketDialogOpen()) OnClickOk();
+}
+
+void UIResultControl::CheckSkip() { isSkip |= Input::I().IsPointerDown(); }
+
+// ---- The row of buttons
+
+void UIResultControl::SetThisOkButtonActive(bool active, bool withRetry) {
+    SetActiveSceneObject(shareButton, false);
+    SetActiveSceneObject(okButton, active);
+    SetActiveSceneObject(retryButton, active && withRetry);
+    SetActiveSceneObject(treasureButton, active && withRetry);
+    if (!active) SetOkButtonPos(OkButtonNormalPos);
+}
+
+void UIResultControl::ShowOkButton(bool withRetry) {
+    SetOkButtonPos(OkButtonStageResultPos);
+    SetOkButtonActive(true, withRetry);
+    SetOpenedState();
+}
+
+void UIResultControl::SetOkButtonPos(Vec2 position) { okButton->Rectangle().SetAnchoredPosition(position); }
+void UIResultControl::SetTextOkButton(const std::string& text) { okButtonText->text = text; }
+void UIResultControl::SetTextOkButtonOk() { SetTextOkButton(TextOf(Message::BTN_OK)); }
+void UIResultControl::SetTextOkButtonNext() { SetTextOkButton(TextOf(Message::BTN_NEXT)); }
+
+// ---- Panels and curtain
+
+Ref<GameObject> UIResultControl::GetPanelObj(State id) const {
+    const auto found = panels.find(NameOf(id));
+    return found == panels.end() ? nullptr : found->second;
+}
+
+void UIResultControl::SetActivePanel(State id, bool active) const { SetActiveSceneObject(GetPanelObj(id), active); }
+
+Ref<IEventStageUI> UIResultControl::EventStageUI() const {
+    return eventStageUI ? eventStageUI->GetComponent<IEventStageUI>() : nullptr;
+}
+
+Ref<AudioData> UIResultControl::ClearStarSE() const {
+    return EventStageUI() ? EventStageUI()->OverrideResultClearStarGetSE() : nullptr;
+}
+
+Tween UIResultControl::MoveCurtaion(bool open) const {
+    const Vec3 way(open ? CURTAIN_WAY : -CURTAIN_WAY, 0, 0);
+    return Sequence()
+        .Append(LocalMoveTo(CurtaionLeft->Rectangle(), -way, CURTAIN_SECONDS).SetRelative())
+        .Join(LocalMoveTo(CurtaionRight->Rectangle(), way, CURTAIN_SECONDS).SetRelative());
 }
 
 }

@@ -1,41 +1,213 @@
 #pragma once
 #include "ingame/scene/SceneInGameResult.h"
+#include "result/event/ResultState_Party.h"
+#include "result/event/ResultState_TeamStageResult.h"
+#include "result/scoreattack/ResultState_RankingUp.h"
+#include "result/scoreattack/ResultState_ScoreAttack.h"
+#include "result/stage/ResultState_StageResult.h"
+#include "result/stage/ResultState_StarResult.h"
+#include "result/treasure/ResultState_GetBubble.h"
 #include "ui/screen/UI_Base.h"
-
-namespace Engine {
-class Label;
-}
 
 namespace Orbwell {
 
-// The screen after a stage: its stars light up one after the other, then the score and the combo are counted. A touch
-// brings it all at once.
+namespace Net {
+struct IItemIconData;
+struct InGameData;
+struct ResultRewardChara;
+}
+
+class DizuDadDialog;
+class IEventStageUI;
+class UIRewardItem;
+class UseTicketDialog;
+struct InGameParam;
+
+// How a reward of an event is handed over.
+struct RewardEffect {
+    std::string headerText = {};
+    Ref<Sprite> headerSprite = {};  // none: no header
+    Ref<Sprite> iconSprite = {};
+    Ref<GameObject> headerEffect = {};
+    bool isFade = true;
+    float planeDistance = 0;
+    Action<Action<>> onOk = {};  // gets what closes the dialog
+    Action<> onPlayed = {};
+};
+
+// The screen after every stage. It goes through the steps that the kind of stage has, each a ResultState, and keeps
+// what they share: the row of buttons, the skip, the panels, the curtain, the rewards and the treasures.
 class UIResultControl : public UI_Base {
 public:
+    using State = ResultStateId;
+
+    static constexpr Vec2 OkButtonNormalPos{0, 40};
+    static constexpr Vec2 OkButtonStageResultPos{0, 100};
+
+    // To be set before it opens.
     std::shared_ptr<SceneInGameResult::Param> SceneParam;
+
+    Net::InGameType InGameType() const;
+    const std::shared_ptr<Net::InGameData>& InGameData() const { return inGameData; }
     int ClearStarAmount() const;
-    void EscapeClose() override;
+    bool CanRetry() const;  // as far as the stage goes; tickets are another matter
+    bool IsGetRewards() const { return !SceneParam->Rewards.empty(); }
+
+    // ---- The steps
+
+    State CurrentStep() const;
+    void SetState(State id);
+    State AfterPrepareState() const { return isTeamStageResult ? State::TeamStageResult : State::StarResult; }
+    State DecideNextState() const;  // the first that shows something
+    void ReplaceState(std::shared_ptr<ResultState> step, GameObject& panel);
 
     void OnClickOk();
+    void EscapeClose() override;
+    void SetOpenedState() { UI_Base::SetState(UIState::Opened); }
+
+    // A touch asks whatever is under way to jump to its end.
+    bool IsSkip() const { return isSkip; }
+    void SetSkip(bool skip) { isSkip = skip; }
+    void CheckSkip();
+
+    void SetOnAppPauseAction(Action<> action) { appPauseAction = std::move(action); }
+
+    // ---- The row of buttons
+
+    Event<bool, bool> SetActiveOkButton;  // shown, and with retry
+    void SetOkButtonActive(bool active, bool withRetry) { SetActiveOkButton(active, withRetry); }
+    void ShowOkButton(bool withRetry);  // at its place below a result, and ready for the back key
+    bool IsOkButtonActive() const { return okButton->Object().IsActive(); }
+    void SetOkButtonPos(Vec2 position);
+    void SetInteractiveOkButton(bool isInteractive) { okButton->isInteractable = isInteractive; }
+    void SetTextOkButton(const std::string& text);
+    void SetTextOkButtonOk();
+    void SetTextOkButtonNext();
+
+    // ---- Panels and curtain
+
+    Ref<GameObject> GetPanelObj(State id) const;
+    void SetActivePanel(State id, bool active) const;
+    Ref<Canvas> StarCanvas() const { return stageResultParam.clearStar; }
+    Ref<IEventStageUI> EventStageUI() const;
+    void SetFadeEnable(bool enable) const { fadeImage->SetEnabled(enable); }
+    Tween MoveCurtaion(bool open) const;
+    RectTransform& CurtainStrap() const { return *curtaionStrapTrans; }
+
+    // ---- The pomms on the stars: the player's, or all of a team
+
+    std::vector<std::shared_ptr<CharaFigure>> charaResourceData;
+    Ref<AudioData> ClearStarSE() const;  // where the event has one of its own
+    bool IsTeamStageResult() const { return isTeamStageResult; }
+    bool IsTeamStageFinal() const { return isTeamStageFinal; }
+
+    // ---- What was won: ResultRewards.cpp
+
+    void InstantiateTreasures();
+    void SetActiveGetTreasures(bool active);
+    void MoveGetTreasures(int firstSlot);  // onto the shelf, one beside the other
+    void OnSkipRewardBtnClick();
+
+    void InstantiateFirstRewards();
+    void SetActiveRewards(bool active);
+
+    // These end when the player has closed the dialog.
+    Routine GetRewardEffect(Net::IItemIconData item, Net::List<Net::ResultRewardChara> charas, RewardEffect effect);
+    Routine GetRewardEffect(std::shared_ptr<Net::RewardData> reward, RewardEffect effect);
+
+    // Numbers that run evenly, the longer the more digits they have. A skip ends them.
+    Routine IEUpdateTextInt(int from, int to, Action<int> show);
+    Routine IEUpdateTextFloat(float from, float to, Action<float> show);
+    Routine IEUpdateForText(float duration, Action<float> onTime);
+
+    // ---- Once more: ResultRetry.cpp
+
     void OnClickRetry();
+    bool IsCallRetry() const { return isCallRetry; }
+    bool IsUseTicketDialogOpen() const;
+
+    // Puts something on the retry button of the last treasure's dialog.
+    Action<DizuDadDialog&> createRetryOptionAction;
+
+    // ---- Away: ResultExit.cpp
+
+    void Leave();  // to where the stage was chosen
+    void OnClickTreasure();
+    void OnClickShareOnce();
+
+    // ---- The parts of the layout that steps work on
+
+    ResultState_StageResult::Param stageResultParam;
+    ResultState_StarResult::Param starResultParam;
+    ResultState_TeamStageResult::Param teamStageResultParam;
+    ResultState_GetBubble::Param getBubbleParam;
+    ResultState_ScoreAttack::Param scoreAttackParam;
+    ResultState_RankingUp::Param rankingUpParam;
+    ResultState_Party::Param partyParam;
 
 protected:
     void Init() override;
     void OnOpen() override;
+    Routine OnOpenRequest() override;
     void OnFrame() override;
 
 private:
-    Routine PlayResult();
-    Routine AnimCountUp(Ref<Label> label, int count);
-    Routine Pause(float seconds) const;
+    State StepAfter(State step) const;
+    void SetThisOkButtonActive(bool active, bool withRetry);
+    void LockForTutorial() const;
+    void OnAppPause(bool isPaused);
 
-    Ref<Label> titleText, scoreText, comboText;
-    std::vector<Ref<GameObject>> clearStars;  // lit
-    Ref<GameObject> okButton, retryButton;
+    // ResultOpening.cpp
+    void SetCurtainImage();
+    void ShowCaption();
+    Routine LoadCharaData(std::vector<int> charaIds);
+    Routine PrepareGuideEvent();
+    Routine LoadEventStageUI(int eventId);
+
+    void SetDefaultCreateRetryOptionAction();
+    bool RefuseExpiredEvent();
+    Routine RecoverTicket();
+    void Retry() { StartRoutine(RequestRetry()); }
+    Routine RequestRetry();
+    Routine RequestRetryStage();
+    Routine RequestRetryScoreAttack();
+    Routine RequestRetryEvent();
+    void Reload();
+    void SavePreviousPartyLobbyId() const;
+
+    void ChangeSceneToOutGame(Net::InGameType type, bool isToTreasure = false);
+    void GoBackEventTop();
+
+    std::map<std::string, Ref<GameObject>, std::less<>> panels;  // by the names of their steps
+    Ref<Button> okButton, retryButton, treasureButton;
+    Ref<GameObject> shareButton;
+    Ref<Label> okButtonText, attractionNameText;
+    Ref<GameObject> eventStageUI;
+    Ref<Image> CurtaionLeft, CurtaionRight, fadeImage;
+    Ref<RectTransform> curtaionStrapTrans;
+    Ref<GameObject> treasureRoot, rewardRoot;
+    Template<Transform> boxOpenEffect, disabledEffect;  // on each treasure while it is there, and when it goes
+    Template<UIRewardItem> rewardItemResource;
+    Ref<UseTicketDialog> useTicketDialog;
+
+    std::array<std::shared_ptr<ResultState>, std::size_t(State::Max)> states;
+    StateContext state;
+    std::shared_ptr<InGameParam> stage;  // none where no stage was played here
+    std::shared_ptr<Net::InGameData> inGameData;
     bool isSkip = false;
+    bool isCallRetry = false;
+    bool isTeamStageResult = false;
+    bool isTeamStageFinal = false;  // the team's last member has played, or the stage is cleared
+    std::vector<Ref<GameObject>> treasureObjs, disabledObjs;
+    std::vector<Ref<UIRewardItem>> rewardItems;
+    Action<> appPauseAction;
 
-    REFLECT(UIResultControl, UI_Base, titleText, scoreText, comboText, clearStars, okButton, retryButton)
-    METHODS(OnClickOk, OnClickRetry)
+    REFLECT(UIResultControl, UI_Base, panels, okButton, retryButton, Optional(treasureButton), Optional(shareButton),
+            okButtonText, attractionNameText, Optional(eventStageUI), CurtaionLeft, CurtaionRight, fadeImage,
+            curtaionStrapTrans, treasureRoot, rewardRoot, boxOpenEffect, disabledEffect, rewardItemResource,
+            useTicketDialog, stageResultParam, starResultParam, teamStageResultParam, getBubbleParam, scoreAttackParam,
+            rankingUpParam, partyParam)
+    METHODS(OnClickOk, OnClickRetry, OnClickTreasure, OnClickShareOnce, OnSkipRewardBtnClick)
 };
 
 }

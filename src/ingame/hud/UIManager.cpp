@@ -10,6 +10,7 @@
 #include "ingame/resource/InGameResourceManager.h"
 #include "ingame/stage/InGameParam.h"
 #include "model/puzzle/InGameData.h"
+#include "result/dialogs/UICharaExpWindow.h"
 
 namespace Orbwell {
 
@@ -166,8 +167,13 @@ Routine UIManager::ShowFinishPerformance() {
     co_await gameActive->ShowFinishSignal();
 }
 
-void UIManager::ShowCharaExp(std::vector<int>, Net::List<Net::AttractionUserCharaExp>, Action<> onComplete) {
-    onComplete();
+void UIManager::ShowCharaExp(std::vector<int> deckCharaIds, Net::List<Net::AttractionUserCharaExp> results,
+                             Action<> onComplete) {
+    UICharaExpWindow& window = Instantiate<UICharaExpWindow>(Object());
+    window.CachedCanvas()->camera = gameActive->CachedCanvas()->ActiveCamera();
+    window.Set(deckCharaIds, results);
+    window.SetOnClosedOpenAction(std::move(onComplete));
+    window.Open();
 }
 
 Routine UIManager::PostStage() {

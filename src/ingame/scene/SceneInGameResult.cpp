@@ -3,6 +3,7 @@
 #include "ingame/stage/InGameParam.h"
 #include "model/event/GameEvent.h"
 #include "result/UIResultControl.h"
+#include "result/event/EventResultParts.h"
 
 namespace Orbwell {
 
@@ -14,9 +15,14 @@ Routine SceneInGameResult::PrepareSync() {
     if (const auto light = LightManager::I()) light->ChangeSceneLight(SceneLightType::InGame);
     co_await SceneAbstract::PrepareSync();
     const auto stage = ParamAs<InGameParam>();
-    if (!stage || !stage->subSceneParam) co_return;  // nothing was played
-    result->SceneParam = stage->subSceneParam;
+    result->CachedCanvas()->camera = uiCamera;
+    result->SceneParam = stage ? stage->subSceneParam : nullptr;
     result->Open();
+}
+
+void SceneInGameResult::Unload() {
+    SceneAbstract::Unload();
+    if (const auto eventStage = result->EventStageUI()) eventStage->CleanSprites();
 }
 
 }

@@ -39,7 +39,6 @@ struct SceneInGameResultParam {
     Net::List<Net::RewardItem> Rewards;           // for clearing it the first time
     Net::List<Net::OpenTreasure> GetCharas;
     Net::List<int> TeamPoints;
-    int Score = 0;
     int MaxCombo = 0;
     std::shared_ptr<Net::GameEvent> eventData;
     int dailyEventId = 0;
@@ -54,6 +53,7 @@ public:
 
     int TargetFrameRate() const override { return 30; }
     Routine PrepareSync() override;
+    void Unload() override;
 
     Ref<Camera> UiCamera() const { return uiCamera; }
     Ref<Camera> CharaCamera() const { return charaCamera; }
@@ -64,7 +64,7 @@ private:
     Ref<GameObject> charaRoot;
     Ref<UIResultControl> result;
 
-    REFLECT(SceneInGameResult, SceneAbstract, Optional(uiCamera), Optional(charaCamera), Optional(charaRoot), result)
+    REFLECT(SceneInGameResult, SceneAbstract, uiCamera, charaCamera, charaRoot, result)
 };
 
 }

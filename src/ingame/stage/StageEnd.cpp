@@ -96,7 +96,6 @@ Routine GameManager::CompleteRequest(StageResult result) {
     const FinishedPlay play{score, maxCombo, MissionManager::I()->ProgressRecorder().CurrentTotalMissionValue(),
                             CreatePuzzlePlayLog()};
     if (const auto clock = PlayTimeManager::I()) clock->Sub(float(play.log->PlayTime));
-    result->Score = score;
     co_await RequestFinish(param, play, result);
 }
 
@@ -156,7 +155,6 @@ Routine GameManager::PostStage(StageResult result) {
     StartRoutine(hud.PostStage());
     co_await DeactiveToResult();
     SceneManager::I()->LoadSubScene({SceneType::InGameResult, false, param});
-    host.HideFade();
 }
 
 // Step by step, so that no frame behind the curtain takes long.

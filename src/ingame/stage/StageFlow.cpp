@@ -1,5 +1,6 @@
 #include "core/sound/SoundManager.h"
 #include "core/time/Time.h"
+#include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/TimeManager.h"
 #include "ingame/bubble/PhysicsObject.h"
@@ -23,6 +24,7 @@
 #include "model/puzzle/InGameData.h"
 #include "net/NetworkManager.h"
 #include "outgame/map/MapManager.h"
+#include "result/dialogs/UIStepOutDialog.h"
 #include "tutorial/TutorialManager.h"
 
 // A stage from its first bubbles to its last.
@@ -103,9 +105,9 @@ Routine GameManager::JudgeFinishByNormal() {
         } else if (!IsOutOfMoves()) {
             IsSecond = false;
             steadyTime = 0;
-        } else if (!MayOfferContinue()) {
+        } else if (!MayOfferContinue() || IsSecond) {  // or what it brought was no move
             steadyTime += Time::DeltaTime();
-        } else if (!IsSecond) {
+        } else {
             co_await GameFinishFailed();
         }
     }
@@ -134,8 +136,9 @@ bool GameManager::MayOfferContinue() const {
 
 Routine GameManager::GameFinishFailed() {
     co_await NextFrame();
-    if (UIManager::I()->BeforeFinishFailed()) co_await RequestFailureOptions(*param);
-    isClickClose = true;
+    const bool hasOffer = UIManager::I()->BeforeFinishFailed() && co_await RequestFailureOptions(*param);
+    if (hasOffer) co_await Ask<bool>([](Reply<bool> closed) { CommonUIManager::I()->StepOutDialogDialog(closed); });
+    else isClickClose = true;
 }
 
 // ---- The clock

@@ -1,0 +1,44 @@
+#include "events/party/PartyMembers.h"
+#include "core/resource/ResourceManager.h"
+#include "core/text/MessageManager.h"
+#include "core/util/Utility.h"
+#include "data/GlobalDataManager.h"
+#include "engine/ui/Label.h"
+#include "model/event/UserPartyEventStatus.h"
+#include "model/player/User.h"
+#include "model/puzzle/InGameMissionProgress.h"
+#include "ui/model/CharaFigure.h"
+
+namespace Orbwell {
+
+Routine AvatarChara::Prepare(std::shared_ptr<Net::PartyEventUser> member, Color seatColor) {
+    Object().SetActive(bool(member));
+    if (!member) co_return;
+    userId = member->UserId;
+    const bool isSelf = userId == GlobalDataManager::I()->User().Id;
+    nameText->text = isSelf ? MessageManager::I()->GetSubMessage("70000_PARTY_SELF_NAME") : member->Name;
+    nameText->fontSize = isSelf ? selfNameFontSize : othersNameFontSize;
+    stand->color = seatColor;
+
+    const auto figure = std::make_shared<CharaFigure>();
+    co_await CharaFigure::Load(member->CharaId, animatorController, figure);
+    chara = figure->Instantiate(*charaRoot);
+}
+
+void AvatarChara::PlayAnimation(std::string_view motion) const { PlayMotion(chara, motion); }
+
+void EachUserResultWidgetItem::Prepare(const Net::PartyEventUser& member, Color seatColor,
+                                       const Net::InGameMissionProgress& progress, const std::string& unit,
+                                       bool isMvp) {
+    backgroundImage->color = seatColor;
+    selfIndicateArrowImage->SetActive(progress.IsMyProgress());
+    mvpTextImage->SetActive(isMvp);
+    missionValueText->Object().SetActive(!progress.HasLostConnectionWithNoProgress());
+    missionValueText->text = Format("{0:N0}{1}", progress.MissionValue, unit);
+    lostConnectionText->Object().SetActive(progress.HasLostConnectionWithNoProgress());
+    lostConnectionText->text = MessageManager::I()->GetSubMessage("70000_PARTY_LOST_CONNECTION");
+    const auto show = [this](Ref<Sprite> face) { Utility::DrawSprite(*userCharaImage, face, true, false); };
+    ResourceManager::I()->CharaSpriteHolder.LoadAndCache(member.CharaId, {this, show});
+}
+
+}

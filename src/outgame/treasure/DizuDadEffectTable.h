@@ -1,0 +1,31 @@
+#pragma once
+#include "core/Game.h"
+
+namespace Orbwell {
+
+namespace Net {
+enum class CharaRarity;
+enum class TreasureRarity;
+}
+
+// Draws the trail of the shot that opens a pomm's bubble.
+class DizuDadEffectTable : public Behaviour {
+public:
+    struct DizuDadEffect {
+        int TrailEffectIndex = 0;
+        int Weight = 0;  // it is drawn by the numbers up to this one, of 0 to 99, that those before it have left
+
+        FIELDS(TrailEffectIndex, Weight)
+    };
+
+    std::optional<DizuDadEffect> GetDizuDadEffect(Net::CharaRarity rarity, Net::TreasureRarity cupsuleRank) const;
+
+private:
+    std::vector<DizuDadEffect> NormalBubbleSRarityList, NormalBubbleOtherRarityList;
+    std::vector<DizuDadEffect> PremiumBubbleSRarityList, PremiumBubbleOtherRarityList;
+
+    REFLECT(DizuDadEffectTable, Behaviour, NormalBubbleSRarityList, NormalBubbleOtherRarityList,
+            PremiumBubbleSRarityList, PremiumBubbleOtherRarityList)
+};
+
+}

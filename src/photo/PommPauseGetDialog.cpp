@@ -1,0 +1,45 @@
+#include "photo/PommPauseGetDialog.h"
+#include "core/Constant.h"
+#include "core/sound/PlaySE.h"
+#include "core/text/MessageManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/CharaData.h"
+#include "engine/ui/Label.h"
+#include "model/map/AttractionUserCharaExp.h"
+
+namespace Orbwell {
+
+std::vector<PommPauseGetDialog::LevelUpData> PommPauseGetDialog::LevelUpData::CreateLevelUpList(
+    const Net::List<Net::AttractionUserCharaExp>& results) {
+    std::vector<LevelUpData> levelUps;
+    for (const Net::AttractionUserCharaExp& result : results)
+        if (result.BeforeLevel < result.CurrentLevel)
+            levelUps.push_back({result.CharaId, result.BeforeLevel, result.CurrentLevel});
+    return levelUps;
+}
+
+std::optional<std::string> PommPauseGetDialog::GetFaceText(int charaId, int beforeLevel, int afterLevel) {
+    const auto chara = GlobalDataManager::I()->Data.Chara.Get(charaId);
+    for (std::size_t face = 0; chara && face < Constant::PHOTO_STUDIO_NEED_FACE_LEVELS.size(); ++face) {
+        const int level = Constant::PHOTO_STUDIO_NEED_FACE_LEVELS[face];
+        if (chara->HasFacialType(Net::CharaModelFaceType(1 << face)) && beforeLevel < level && level <= afterLevel)
+            return TextOf(Message::MYPOMM_PHOTO_REMENBER_EXPRESSION, chara->Name,
+                          Constant::PhotoStudioFaceNames()[face]);
+    }
+    return {};
+}
+
+bool PommPauseGetDialog::Set(int charaId, int beforeLevel, int afterLevel) {
+    const auto text = GetFaceText(charaId, beforeLevel, afterLevel);
+    if (text) description->text = *text;
+    return bool(text);
+}
+
+void PommPauseGetDialog::OnClickClose() {
+    if (!IsOpened()) return;
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    CloseDialog();
+}
+
+}

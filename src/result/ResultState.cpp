@@ -1,0 +1,99 @@
+#include "result/ResultState.h"
+#include "core/sound/PlaySE.h"
+#include "core/sound/SoundManager.h"
+#include "core/ui/CommonUIManager.h"
+#include "core/util/Utility.h"
+#include "engine/animation/Animator.h"
+#include "engine/ui/Label.h"
+#include "model/event/GameEvent.h"
+#include "model/player/ShareParam.h"
+#include "platform/share/KOLOShareDialog.h"
+#include "result/CountUpSound.h"
+#include "result/LoadQuietly.h"
+#include "result/UIResultControl.h"
+#include "social/KoloManager.h"
+
+namespace Orbwell {
+
+constexpr std::uint32_t AdditionalRewardAnimationSeId = 201025;
+constexpr std::uint32_t AppearHeaderLineAnimationSeId = 201050;
+constexpr std::uint32_t AddRewardAnimationSeId = 201051;
+
+ResultState::ResultState(UIResultControl& owner, ResultStateId id) : ObjectStateBase(owner), id(id) {}
+
+void ResultState::OnEnter(IState*) {
+    Owner().SetSkip(false);
+    Owner().RestartRoutine(process, Proc());
+}
+
+std::shared_ptr<IState> ResultState::Update() {
+    Owner().CheckSkip();
+    return shared_from_this();
+}
+
+bool ResultState::IsCurrent() const { return Owner().CurrentStep() == id; }
+const SceneInGameResultParam& ResultState::Finish() const { return *Owner().SceneParam; }
+const Net::AttractionResult& ResultState::Result() const { return *Finish().Result; }
+int ResultState::EventId() const { return Finish().eventData ? Finish().eventData->Id : 0; }
+
+// ---- Its panel
+
+Ref<GameObject> ResultState::Panel() const { return Owner().GetPanelObj(id); }
+void ResultState::ShowPanel(bool isShown) const { Owner().SetActivePanel(id, isShown); }
+
+Routine ResultState::LoadIntoPanel(std::string assetPath) {
+    for (char& letter : assetPath) letter = char(std::tolower(static_cast<unsigned char>(letter)));
+    const auto pattern = co_await LoadQuietly<GameObject>(assetPath);
+    if (pattern.value && Panel()) Utility::InstantiateSceneObject(*pattern.value, Panel());
+}
+
+// ---- Numbers that count up
+
+void ResultState::AnimCountUp(int from, int to, Ref<Label> text, float duration, std::uint32_t finishSEId,
+                              bool withLoopSound) {
+    if (withLoopSound) countUpAudioObject = PlayCountUpSound();
+    const auto write = [text](const int& value) { text->text = Utility::FormatNumber(value); };
+    const auto finish = [=, this] {
+        if (withLoopSound) StopSound();
+        PlaySE(finishSEId);
+        write(to);
+    };
+    TweenValue<int>(
+        text, [from] { return from; }, write, to, duration)
+        .SetEase(Ease::InOutCirc)
+        .SetId(AnimCountUpTweenId)
+        .OnComplete({this, finish});
+}
+
+Routine ResultState::WaitTween(bool isSkippable) {
+    co_await Until([&] { return !IsTweening(AnimCountUpTweenId) || (isSkippable && Owner().IsSkip()); });
+    KillTweens(AnimCountUpTweenId, true);
+}
+
+// ---- For the panels of events
+
+Routine ResultState::LoadSEs(std::vector<std::uint32_t> ids) {
+    if (const auto sounds = SoundManager::I()) co_await sounds->LoadSEsSync(ids);
+}
+
+Routine ResultState::LoadRewardSEs() {
+    return LoadSEs({AdditionalRewardAnimationSeId, AppearHeaderLineAnimationSeId, AddRewardAnimationSeId});
+}
+
+Routine ResultState::WaitFromToAnimation(Ref<Animator> animator, std::string start, std::string end) {
+    if (!animator || !animator->HasState(start) || !animator->HasState(end)) co_return;
+    animator->SetEnabled(true);
+    animator->Play(start);
+    co_await NextFrame();
+    co_await Until([&] { return !animator || animator->CurrentState().IsName(end); });
+}
+
+bool ResultState::CanShareOnKolo(const std::shared_ptr<Net::KoloTimeLine>& post) {
+    return post && post->Type != Net::KoloTimelineType::None && KoloManager::I() && KoloManager::I()->IsAssociate;
+}
+
+void ResultState::ShareOnKolo(const Net::KoloTimeLine& post, const std::string& body, Action<> onComplete) {
+    CommonUIManager::I()->OpenKoloShareDialog(post.Type, post.TextParams, body, [onComplete](bool) { onComplete(); });
+}
+
+}

@@ -1,0 +1,30 @@
+#include "result/dialogs/UICastleGuideDialog.h"
+#include "assets/AssetBundleLoader.h"
+#include "core/sound/PlaySE.h"
+#include "core/util/Utility.h"
+
+namespace Orbwell {
+
+constexpr const char* ASSET_BUNDLE_PATH = "dialogimage_castleguide.ab";
+constexpr const char* ASSET_BUNDLE_NAME = "CastleGuide";
+
+void UICastleGuideDialog::OpenCastleGuideDialog(Action<bool> onClosed) {
+    onClosedAction = std::move(onClosed);
+    OpenDialog();
+    guideImage->SetEnabled(false);
+    SetImage(ASSET_BUNDLE_NAME);
+}
+
+void UICastleGuideDialog::SetImage(const std::string& assetName) {
+    const auto show = [this](Ref<Sprite> sprite) { Utility::DrawSprite(*guideImage, sprite, bool(sprite), false); };
+    AssetBundleLoader::I()->Load<Sprite>(ASSET_BUNDLE_PATH, {this, show}, {},
+                                         {.assetName = assetName, .isQuiet = true});
+}
+
+void UICastleGuideDialog::Answer(bool isMove) {
+    if (!IsOpened()) return;
+    PlaySE(isMove ? SE_ID::APPEAR_MENU_WINDOW : SE_ID::TAP_CLOSE);
+    CloseDialog({}, [onClosed = onClosedAction, isMove] { onClosed(isMove); });
+}
+
+}

@@ -1,0 +1,49 @@
+#include "result/dialogs/UIResultCharaExp.h"
+#include "core/resource/ResourceManager.h"
+#include "core/text/MessageManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/CharaData.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Label.h"
+#include "model/map/AttractionUserCharaExp.h"
+#include "model/player/UserChara.h"
+#include "model/social/Friend.h"
+
+namespace Orbwell {
+
+void UIResultCharaExp::SetCharaImage(const std::shared_ptr<Net::UserChara>& userChara) {
+    if (userChara) SetCharaImage(userChara->CharaId);
+    else HideCharaImage();
+}
+
+void UIResultCharaExp::SetCharaImage(int charaId) {
+    HideCharaImage();
+    const auto show = [this](Ref<Sprite> face) {
+        CharaImage->sprite = CharaAdditiveImage->sprite = face;
+        CharaImage->SetEnabled(bool(face));
+    };
+    if (charaId > 0) ResourceManager::I()->CharaSpriteHolder.LoadAndCache(charaId, {this, show});
+}
+
+void UIResultCharaExp::HideCharaImage() {
+    CharaImage->SetEnabled(false);
+    CharaAdditiveImage->SetEnabled(false);
+}
+
+void UIResultCharaExp::SetCanvasEnable(bool enable) { charaCanvas->SetEnabled(enable); }
+
+void UIResultFriendCharaExp::Init(std::shared_ptr<Net::AttractionUserCharaExp> result,
+                                  std::shared_ptr<Net::UserChara>) {
+    friendInfoText->Object().SetActive(false);
+    if (!result || !result->Friend) return;
+    const auto show = [this, owner = result->Friend](std::shared_ptr<Net::Chara> chara) {
+        if (!chara) return;
+        friendInfoText->text =
+            TextOf(Message::FRIEND_CHARA_TRAINING_RESULT_FRIEND_CHARA_INFO, owner->Name, chara->Name);
+        friendInfoText->Object().SetActive(true);
+    };
+    GlobalDataManager::I()->Data.Chara.GetOrRequest(result->Friend->CharaId, {this, show});
+}
+
+}

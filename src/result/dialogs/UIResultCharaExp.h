@@ -1,0 +1,51 @@
+#pragma once
+#include "core/Game.h"
+
+namespace Engine {
+class Canvas;
+class Image;
+class Label;
+}
+
+namespace Orbwell {
+
+namespace Net {
+struct AttractionUserCharaExp;
+struct UserChara;
+}
+
+// What one pomm of the deck has got from a stage.
+class UIResultCharaExp : public Behaviour {
+public:
+    // Either may be missing.
+    virtual void Init(std::shared_ptr<Net::AttractionUserCharaExp>, std::shared_ptr<Net::UserChara>) {}
+    virtual void Empty() {}
+    virtual void DontHaveChara() {}
+    virtual void MoveExpGauge(Action<> onComplete) { onComplete(); }
+
+    void SetCharaImage(const std::shared_ptr<Net::UserChara>& userChara);
+    void SetCharaImage(int charaId);
+    void SetCanvasEnable(bool enable);
+
+protected:
+    void HideCharaImage();
+
+    Ref<Image> CharaImage;
+    Ref<Image> CharaAdditiveImage;  // flashes over it
+    Ref<Canvas> charaCanvas;
+
+    REFLECT(UIResultCharaExp, Behaviour, CharaImage, CharaAdditiveImage, Own(charaCanvas))
+};
+
+// A friend's pomm only tells whose it is.
+class UIResultFriendCharaExp : public UIResultCharaExp {
+public:
+    void Init(std::shared_ptr<Net::AttractionUserCharaExp> result, std::shared_ptr<Net::UserChara>) override;
+
+private:
+    Ref<Label> friendInfoText;
+
+    REFLECT(UIResultFriendCharaExp, UIResultCharaExp, friendInfoText)
+};
+
+}

@@ -1,0 +1,157 @@
+#include "result/dialogs/UIStepOutDialog.h"
+#include "core/sound/PlaySE.h"
+#include "core/ui/WaitForCommonDialog.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "engine/Text.h"
+#include "engine/ui/Label.h"
+#include "ingame/hud/UIManager.h"
+#include "ingame/skill/SkillManager.h"
+#include "ingame/stage/GameManager.h"
+#include "model/map/AttractionPrepare.h"
+#include "model/map/ContinueItem.h"
+#include "net/call/WaitForApi.h"
+#include "shop/PurchaseManager.h"
+
+namespace Orbwell {
+
+using Net::ContinueItem;
+
+constexpr float FIRST_PLACE = 0.4f;              // of the way from hidden to shown
+constexpr std::size_t MOST_ITEMS_WITH_STEP = 3;  // the window has room for three
+
+enum class Boost { Nothing, Shots, Combo, Skill, PommScore, Unknown };
+
+static Boost BoostOf(const ContinueItem& offered) {
+    switch (offered.Category) {
+        case 1: return Boost::Shots;
+        case 2: return Boost::Combo;
+        case 4: return Boost::Skill;
+        case 5: return Boost::PommScore;
+        case 99:  // known by its amount
+            if (offered.Value == 5) return Boost::Shots;
+            if (offered.Value == 20) return Boost::Combo;
+            return offered.Value == 1000 ? Boost::PommScore : Boost::Nothing;
+        default: return Boost::Unknown;
+    }
+}
+
+static void Give(Boost boost, int value) {
+    GameManager& stage = *GameManager::I();
+    if (boost == Boost::Shots) stage.AddRestShootCount(value);
+    if (boost == Boost::PommScore) stage.AddMainCharaScore(value);
+    if (boost == Boost::Skill && SkillManager::IsValid()) SkillManager::I()->SetSkillReady();
+    if (boost == Boost::Combo) {
+        stage.SetCurrentCombo(stage.CurrentCombo() + value);
+        if (const auto hud = UIManager::I()) hud->SetCombo(stage.CurrentCombo(), stage.CurrentComboSerialNumber());
+    }
+}
+
+void UIStepOutDialog::OnInit() {
+    closeBtn->onClick.Add(this, &UIStepOutDialog::OnClickCloseBtn);
+    continueDiamBtn->onClick.Add(this, &UIStepOutDialog::OnClickcontinueDiam);
+    continue_6Btn->onClick.Add(this, &UIStepOutDialog::OnClickcontinue_6);
+    continue_freeBtn->onClick.Add(this, &UIStepOutDialog::OnClickcontinue_free);
+    MoveRootToShow(FIRST_PLACE);
+}
+
+// ---- The offer
+
+bool UIStepOutDialog::OpenStepOutDialog(Action<bool> onClosedDialog) {
+    onClosed = std::move(onClosedDialog);
+    ShowDetail();
+    return OpenDialog();
+}
+
+void UIStepOutDialog::ShowDetail() {
+    const ServerDataManager& offer = GlobalDataManager::I()->Data;
+    currentGoldText->text = offer.options_currentGold;
+    costGoldText->text = offer.options_count;
+
+    const std::size_t count = ContinueItem::willGetItems.size();
+    std::set<Boost> shown;
+    for (const ContinueItem& item : ContinueItem::willGetItems)
+        if (BoostOf(item) == Boost::Unknown) shown.clear();
+        else shown.insert(BoostOf(item));
+    step->SetActive(shown.contains(Boost::Shots) && count <= MOST_ITEMS_WITH_STEP);
+    combo->SetActive(shown.contains(Boost::Combo));
+    skill->SetActive(shown.contains(Boost::Skill));
+    pommScore->SetActive(shown.contains(Boost::PommScore));
+    plusImageTran[0]->SetActive(count != 1);
+    plusImageTran[1]->SetActive(count != 1 && count != 2);
+
+    const auto type = ContinueType(offer.options_type);
+    continue_freeBtn->Object().SetActive(type == ContinueType::Free);
+    continueDiamBtn->Object().SetActive(type == ContinueType::Gold);
+    diamondTran->SetActive(type == ContinueType::Gold);
+    continue_6Btn->Object().SetActive(type == ContinueType::Purchase && PurchaseManager::IsValid());
+}
+
+// ---- Giving up
+
+void UIStepOutDialog::OnClickCloseBtn() {
+    if (IsOpened()) ++GlobalDataManager::I()->StepDialogCloseTimes;
+    OnClickClose();
+}
+
+void UIStepOutDialog::OnClickClose() {
+    if (!IsOpened()) return;
+    PlayCloseSE();
+    if (const auto stage = GameManager::I()) stage->IsSecond = false, stage->isClickClose = true;
+    CloseDialog({}, [onClosed = onClosed] { onClosed(false); });
+}
+
+// ---- Going on
+
+void UIStepOutDialog::Continue(ContinueType type) {
+    if (!IsOpened()) return;
+    PlayCloseSE();
+    // Only then is it closed enough to be opened again.
+    SetOnClosedOpenAction(
+        {this, [this, type] { StartRoutine(type == ContinueType::Purchase ? Purchase() : NormalProceed(type)); }});
+    CloseDialog();
+}
+
+Routine UIStepOutDialog::Purchase() {
+    const Answer<bool> isPaid = co_await Ask<bool>([](Reply<bool> reply) {
+        PurchaseManager::I()->RequestPurchase(
+            GlobalDataManager::I()->Data.options_productId, [reply] { reply(true); }, [reply] { reply(false); },
+            [reply] { reply.Fail(); });
+    });
+    if (isPaid) {
+        WaitForCommonDialog notice("", isPaid.value ? "订单成功！" : "订单支付失败！");
+        co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
+    }
+    if (isPaid.value) co_await NormalProceed(ContinueType::Purchase);
+    else Reopen();
+}
+
+Routine UIStepOutDialog::NormalProceed(ContinueType type) {
+    // The dialog outlives stages.
+    const auto stage = GameManager::I();
+    if (!stage) co_return;
+    ServerDataManager& data = GlobalDataManager::I()->Data;
+    Net::AttractionProceedApi api;
+    api.Param.StageId = stage->StageId();
+    api.Param.SeqId = data.proceed_seqId;
+    api.Param.Type = int(type);
+    if (type == ContinueType::Gold) api.Param.Count = ReadNumber<int>(Trim(data.options_count)).value_or(0);
+    if (type == ContinueType::Purchase) api.Param.OrderId = PurchaseManager::I()->currentOrderId;
+    const auto answer = co_await WaitForApi(api);
+    if (!stage) co_return;
+    if (!answer) {
+        Reopen();
+        co_return;
+    }
+
+    if (answer.value.User) data.SaveUser(answer.value.User);
+    // What an item is, only the offer says.
+    const auto& granted = ContinueItem::gotItems = answer.value.GotItems;
+    for (std::size_t i = 0; i < std::min(granted.size(), ContinueItem::willGetItems.size()); ++i)
+        Give(BoostOf(ContinueItem::willGetItems[i]), granted[i].Value);
+    stage->IsSecond = true;
+    if (type == ContinueType::Purchase) stage->isClickClose = true;  // no further offer in this stage
+    onClosed(false);
+}
+
+}

@@ -1,0 +1,258 @@
+#include "result/event/ResultState_Battle.h"
+#include "core/sound/SE_ID.h"
+#include "core/text/MessageManager.h"
+#include "core/util/Utility.h"
+#include "core/view/LightManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/CharaData.h"
+#include "engine/animation/Animator.h"
+#include "engine/ui/Label.h"
+#include "events/EventResultData.h"
+#include "model/event/BattleEventResult.h"
+#include "model/event/EventItemResult.h"
+#include "model/map/AttractionResult.h"
+#include "model/player/Badge.h"
+#include "model/player/Item.h"
+#include "model/player/User.h"
+#include "result/LoadQuietly.h"
+#include "result/UIResultControl.h"
+#include "ui/model/UIModelCreater.h"
+
+namespace Orbwell {
+
+using Part = BattleResultPanelBase::Part;
+using Figure = BattleResultPanelBase::Figure;
+
+constexpr float COUNT_SECONDS = 0.5f;
+constexpr float SWITCH_WAIT_TIME = 0.5f;
+constexpr float FOG_SECONDS = 0.33f;
+constexpr float BETWEEN_DETAILS = 0.2f, BETWEEN_FIGURES = 0.33f, FIGURE_SECONDS = 0.6f, POINTS_HOLD = 3;
+constexpr int WIN_BONUS = 1, STANDBY_BONUS = 4;  // kinds of league points
+
+static Routine Pause(float seconds) { co_await Seconds(seconds); }
+
+static void ChangeLight(SceneLightType type) {
+    if (const auto light = LightManager::I()) light->ChangeSceneLight(type);
+}
+
+static void SetBool(const Ref<Animator>& animator, std::string_view name, bool value) {
+    if (animator) animator->SetBool(name, value);
+}
+
+static void SwitchOff(const Ref<Animator>& animator) {
+    if (animator) animator->SetEnabled(false);
+}
+
+// ---- Loading
+
+Routine ResultState_Battle::Prepare() {
+    const auto result = battle.result = Result().EventResult ? Result().EventResult->BattleEventResult : nullptr;
+    if (!result || !result->UserBattleEventStatus || !result->BeforeUserBattleEventStatus) co_return;
+    battle.data = (co_await LoadQuietly<EventBattleResultUIData>(fmt::format("event_resultui_{}", EventId()))).value;
+    if (battle.data) co_await LoadIntoPanel(battle.data->BattleEventResultPanelAbString);
+    panel = FindInPanel<BattleResultPanelBase>();
+    if (!panel) co_return;
+
+    co_await LoadEmblem(result->BeforeBattleEventLeague, false);
+    co_await LoadEmblem(result->BattleEventLeague, true);
+    if (panel->PommLoader) co_await LoadPomms();
+    const int coins = Result().Coin;
+    battle.countUpWinBonusCoin = {this, [=, this](float seconds) { CountUpCoins(coins, result->WinCoin, seconds); }};
+    battle.countUpScoreBonusCoin = {
+        this, [=, this](float seconds) { CountUpCoins(coins + result->WinCoin, result->ScoreBonusCoin, seconds); }};
+    co_await panel->Setup(battle);
+    co_await LoadRewardSEs();
+    co_await panel->LoadAllAnimationPlaySE();
+}
+
+Routine ResultState_Battle::LoadEmblem(std::shared_ptr<Net::BattleEventLeague> league, bool isNext) {
+    if (!league) co_return;
+    LeagueSpritesDto& emblem = isNext ? battle.nextLeague : battle.currentLeague;
+    emblem.LeagueFlag = (co_await LoadQuietly<Sprite>(league->IconBackgroundFlagAsset)).value;
+    emblem.LeagueIcon = (co_await LoadQuietly<Sprite>(league->IconBackgroundAsset)).value;
+    emblem.GradeIcon = (co_await LoadQuietly<Sprite>(league->IconAsset)).value;
+}
+
+Routine ResultState_Battle::LoadPomms() {
+    co_await panel->PommLoader->Create([this](Ref<GameObject> model) { battle.ownPomm = model; },
+                                       GlobalDataManager::I()->User().CharaId);
+    if (const auto rival = battle.result->BeforeUserBattleEventStatus->Rival)
+        co_await panel->PommLoader->Create([this](Ref<GameObject> model) { battle.rivalPomm = model; }, rival->CharaId);
+}
+
+// ---- The scores
+
+Routine ResultState_Battle::Proc() {
+    UIResultControl& screen = Owner();
+    if (!panel) co_return screen.OnClickOk();
+    const Net::BattleEventResult& result = *battle.result;
+    const bool isEventFinished = !Result().CanAquireReward() && Result().IsEventEnd();
+    ChangeLight(SceneLightType::BattleEvent);
+    ShowPanel();
+    SetBool(panel->AnimatorPanelRoot, "IsEventFinished", isEventFinished);
+    co_await WaitFromToAnimation(panel->AnimatorPanelRoot, "Begin", "End");
+    SwitchOff(panel->AnimatorPanelRoot);
+
+    const auto count = [&](Ref<Label> text, int to, std::uint32_t finishSEId, bool withLoopSound = false) {
+        screen.StartRoutine(CountUp(text, 0, to, finishSEId, COUNT_SECONDS, true, withLoopSound));
+    };
+    count(panel->TextScoreSelf, Result().BaseScore, SE_ID::RESULT_FINISH_SCORE_COUNT, true);
+    count(panel->TextComboCountSelf, Finish().MaxCombo, SE_ID::RESULT_FINISH_POP_COUNT);
+    count(panel->TextCoin, Result().Coin + result.ScoreBonusCoin + result.WinCoin, SE_ID::RESULT_FINISH_COIN_COUNT);
+    if (isEventFinished) {
+        panel->ShowFinished(MessageManager::I()->GetSubMessage("40000_LEAGUE_RESULT_EVENT_END"));
+    } else {
+        const auto& rival = result.BeforeUserBattleEventStatus->Rival;
+        count(panel->TextScoreRival, rival ? rival->Score : 0, SE_ID::RESULT_FINISH_SCORE_COUNT);
+        co_await ProcDecidedTheGame();
+    }
+    screen.ShowOkButton(false);
+}
+
+Routine ResultState_Battle::CountUp(Ref<Label> text, int from, int to, std::uint32_t finishSEId, float duration,
+                                    bool isSkippable, bool withLoopSound) {
+    const bool isSkipped = isSkippable && Owner().IsSkip();
+    text->text = Utility::FormatNumber(isSkipped ? to : from);
+    if (isSkipped || to <= from) co_return;
+    AnimCountUp(from, to, text, duration, finishSEId, withLoopSound);
+    co_await WaitTween(isSkippable);
+}
+
+void ResultState_Battle::CountUpCoins(int from, int bonus, float duration) {
+    Owner().StartRoutine(
+        CountUp(panel->TextCoin, from, from + bonus, SE_ID::RESULT_FINISH_COIN_COUNT, duration, false, true));
+}
+
+// ---- Who has won, and the points
+
+Routine ResultState_Battle::ProcDecidedTheGame() {
+    const Net::BattleEventResult& result = *battle.result;
+    const Net::UserBattleEventStatus &before = *result.BeforeUserBattleEventStatus,
+                                     &now = *result.UserBattleEventStatus;
+    const Ref<Animator> animator = panel->AnimatorBattleEventPanel;
+    co_await CreatePointDetailElements();
+    panel->InstantUpdate(before.LeaguePoint, before.RequiredLeaguePoint,
+                         before.LeaguePoint + before.RequiredLeaguePoint);
+    Owner().SetSkip(false);
+    SetBool(animator, "HasScoreBonus", result.IsScoreBonus);
+    SetBool(animator, "IsVictory", result.IsWin);
+
+    co_await Step(Pause(SWITCH_WAIT_TIME));
+    panel->SwitchPommAnimation();
+    co_await Step(result.IsWin ? Animate(animator, "win", "end_win") : Animate(animator, "lose", "end_lose"));
+
+    const bool isSameLeague = before.CurrentLeagueId == now.CurrentLeagueId;
+    const bool isRankUpSuppressed = isSameLeague && now.CurrentLeagueId >= 1 && now.RequiredLeaguePoint <= 0;
+    if (!isRankUpSuppressed) {
+        panel->SetActive(Part::VS, false);
+        co_await Step(Animate(animator, "panel_switch", "end_panel_switch"));
+        co_await Step(panel->ShowFog(FOG_SECONDS));
+        if (result.ResultLeaguePoint != 0) co_await ShowPoints();
+        SwitchOff(animator);
+        panel->SetActive(Part::PointDetailLayout, false);
+        co_await Step(panel->HideFog(FOG_SECONDS));
+    }
+    if (isSameLeague) co_return;
+
+    co_await panel->TweenAsync(Figure::GaugeFill, 1, 0, 0);
+    co_await LeagueRankUp();
+    co_await OpenItemGetDialog();
+    panel->SetActive(Part::Pomms, true);
+    panel->SetActive(Part::Win, true);
+}
+
+Routine ResultState_Battle::CreatePointDetailElements() {
+    for (const Net::BattleEventResultLeaguePointData& source : battle.result->ResultLeaguePointData) {
+        const char* kind = source.Type == STANDBY_BONUS ? "StandbyBonus"
+                           : source.Type == WIN_BONUS   ? "WinBonus"
+                                                        : "Common";
+        const auto pattern = co_await LoadQuietly<GameObject>(fmt::format("BattleEvent_PointDetailElement_{}", kind));
+        if (!pattern.value) continue;
+        Ref<Sprite> icon;
+        const auto own = GlobalDataManager::I()->Data.Chara.Get(GlobalDataManager::I()->User().CharaId);
+        if (own && source.Type == STANDBY_BONUS) icon = (co_await LoadQuietly<Sprite>(own->SpriteLowAssetName())).value;
+        GameObject& element = Utility::InstantiateSceneObject(*pattern.value, Panel(), false);
+        if (const auto detail = element.GetComponent<IBattlePointDetailElement>())
+            detail->Setup(source.Caption, source.Point, icon);
+        pointDetails.push_back(element);
+    }
+}
+
+Routine ResultState_Battle::ShowPoints() {
+    const Net::UserBattleEventStatus& before = *battle.result->BeforeUserBattleEventStatus;
+    const float earned = float(battle.result->ResultLeaguePoint), had = float(before.LeaguePoint);
+    const float required = float(before.RequiredLeaguePoint), whole = std::max(had + required, 1.f);
+
+    co_await Step(Animate(panel->AnimatorBattleEventPanel, "detail", "end_detail"));
+    co_await Step(panel->ShowDetailSequentialAsync(pointDetails, BETWEEN_DETAILS));
+    co_await Step(Pause(BETWEEN_FIGURES));
+    co_await Step(panel->TweenAsync(Figure::EarnedPoint, 0, earned, FIGURE_SECONDS));
+    co_await Step(Pause(BETWEEN_FIGURES));
+    co_await Step(panel->TweenAsync(Figure::UserPoint, had, had + earned, FIGURE_SECONDS));
+    co_await Step(Pause(BETWEEN_FIGURES));
+    Owner().StartRoutine(
+        panel->TweenAsync(Figure::RequirePoint, required, std::max(required - earned, 0.f), FIGURE_SECONDS));
+    co_await Step(panel->TweenAsync(Figure::GaugeFill, had / whole, (had + earned) / whole, FIGURE_SECONDS));
+    co_await Step(Utility::SkipableWait(POINTS_HOLD));
+}
+
+// It ends when the game goes into the background.
+Routine ResultState_Battle::Step(Routine step) {
+    const RoutineHandle running = Owner().StartRoutine(std::move(step));
+    Owner().SetOnAppPauseAction([running] { running.Stop(); });
+    co_await running;
+}
+
+Routine ResultState_Battle::Animate(Ref<Animator> animator, std::string start, std::string end) {
+    co_await WaitFromToAnimation(animator, std::move(start), std::move(end));
+    SwitchOff(animator);
+}
+
+// ---- Into another league
+
+Routine ResultState_Battle::LeagueRankUp() {
+    const Ref<Animator> animator = panel->AnimatorLeagueDirectionRoot;
+    Owner().SetSkip(false);
+    co_await panel->PlayRankUpEffect();
+    panel->SetActive(Part::LeagueDialog, true);
+    panel->SetActive(Part::Pomms, false);
+    panel->SetActive(Part::Win, false);
+    co_await WaitFromToAnimation(animator, "Start_RankUp", "End_RankUp");
+    co_await TryShowKoloTimeLineShareDialog();
+    co_await Animate(animator, "Start_RankUp_2", "End_RankUp_2");
+    panel->SetActive(Part::LeagueDialog, false);
+}
+
+Routine ResultState_Battle::TryShowKoloTimeLineShareDialog() {
+    const Net::BattleEventResult& result = *battle.result;
+    if (!CanShareOnKolo(result.KoloTimeline)) co_return;
+    co_await WaitFromToAnimation(panel->AnimatorLeagueDirectionRoot, "Start_MoveUp", "End_MoveUp");
+    const MessageManager& texts = *MessageManager::I();
+    const std::string body = result.IsUpgradedAtTop()
+                                 ? texts.GetSubMessage("40000_LEAGUE_KOLO_SHARE_UPGRADED_AT_TOP")
+                                 : texts.GetSubMessage("40000_LEAGUE_KOLO_SHARE_UPGRADED_AT_TOP_FIRST",
+                                                       result.BattleEventLeague ? result.BattleEventLeague->Name : "");
+    co_await Ask<>([&](Reply<std::monostate> answered) { ShareOnKolo(*result.KoloTimeline, body, answered); });
+}
+
+Routine ResultState_Battle::OpenItemGetDialog() {
+    const Net::BattleEventResult& result = *battle.result;
+    for (const Net::Item& item : result.RewardItems) {
+        co_await Owner().GetRewardEffect(
+            item, result.ResultCharas,
+            {.headerText = result.RewardDescription, .headerSprite = panel->SpriteItemGetDialogHeader});
+        co_await NextFrame();
+    }
+    if (const auto& badge = GlobalDataManager::I()->Data.Badge)
+        badge->AddUserPresentCount(int(result.RewardItems.size()));
+}
+
+void ResultState_Battle::OnExit(IState*) {
+    if (!panel) return;
+    for (const Part part : {Part::RivalInfo, Part::VS, Part::PointDetailLayout, Part::PointLayout})
+        panel->SetActive(part, false);
+    ChangeLight(SceneLightType::UI);
+}
+
+}

@@ -1,0 +1,109 @@
+#include "result/treasure/UIResultTreasureWindow.h"
+#include "core/ui/CommonUIManager.h"
+#include "core/util/Utility.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/CharaData.h"
+#include "model/event/UserEventTeam.h"
+#include "model/player/User.h"
+#include "model/treasure/ResultTreasure.h"
+#include "outgame/treasure/DizuDadDialog.h"
+#include "outgame/treasure/DizuDadEffectTable.h"
+#include "outgame/treasure/PommShooter.h"
+#include "result/LoadQuietly.h"
+
+namespace Orbwell {
+
+constexpr const char* LaunchPadAssetBundleName = "treasurewindow/western_gun_result";
+
+// ---- The shelf
+
+bool UIResultTreasureWindow::OpenTreasureWindow(const Treasures& getTreasures, const Treasures& drawingTreasures) {
+    for (const Net::UserTreasure& treasure : getTreasures) getTreasureIds.insert(treasure.Id);
+    drawUserTreasureData.Save(drawingTreasures);
+    return OpenWindow();
+}
+
+bool UIResultTreasureWindow::SetItem(TreasureBubbleItem& item, std::shared_ptr<Net::UserTreasure> treasure, int index) {
+    const bool isAnother = UITreasureWindowBase::SetItem(item, treasure, index);
+    if (treasure && getTreasureIds.contains(treasure->Id)) item.ShowBubble(false);
+    return isAnother;
+}
+
+void UIResultTreasureWindow::ShowItemsNew() {
+    for (const auto& slot : scrollView->PoolItems()) {
+        if (!getTreasureIds.contains(slot.Item->UserTreasureId())) continue;
+        slot.Item->ShowBubble(true);
+        slot.Item->SetEnableNew(true);
+    }
+}
+
+Routine UIResultTreasureWindow::LoadLaunchPad() {
+    launchPadTemplate = (co_await LoadQuietly<GameObject>(LaunchPadAssetBundleName)).value;
+}
+
+// ---- Opening one
+
+Routine UIResultTreasureWindow::Lottery(std::shared_ptr<Net::OpenTreasure> treasure, Opening opening) {
+    const auto onShelf = std::find_if(userTreasures.begin(), userTreasures.end(),
+                                      [&](const Net::UserTreasure& shown) { return shown.Id == treasure->Id; });
+    const Vec3 target = GetTargetItemPos(int(std::distance(userTreasures.begin(), onShelf)));
+    toRemoveTreasureId.push_back(treasure->Id);
+    if (!skip) co_await Shoot(treasure, target, opening);
+
+    ShowTreasure(treasure->Id, false);
+    DizuDadDialog& dialog = CommonUIManager::I()->Create<DizuDadDialog>();
+    dizuDadDialog = dialog;
+    dialog.Setup(treasure, drawUserTreasureData.Get(treasure->Id));
+    dialog.SetOnClickRetry(onRetry);
+    dialog.SetOnTreasure(onTreasure);
+    const auto addRetry = [&dialog, opening] {
+        if (opening.offersRetry) opening.decorateRetry(dialog);
+        dialog.SetInGameButtonEnable(opening.offersRetry);
+    };
+    co_await Ask<>([&](Reply<std::monostate> closed) {
+        dialog.Open(CachedCanvas()->Outermost().ActiveCamera(), target, addRetry, closed);
+    });
+}
+
+// In a team event the one whose turn it is.
+static int ShooterCharaId(bool isTeamEvent) {
+    const auto team = isTeamEvent ? GlobalDataManager::I()->Data.GetLastUpdateTeam() : nullptr;
+    if (team && team->CurrentIndexAddRetry() < int(team->Members.size()))
+        return int(team->Members[std::size_t(team->CurrentIndexAddRetry())].CharaId);
+    return GlobalDataManager::I()->User().CharaId;
+}
+
+Routine UIResultTreasureWindow::Shoot(std::shared_ptr<Net::OpenTreasure> treasure, Vec3 target, Opening opening) {
+    pommShooter = CommonUIManager::I()->Create<PommShooter>();
+    pommShooter->CachedCanvas()->camera = CachedCanvas()->Outermost().ActiveCamera();
+    pommShooter->SetLaunchPadTemplate(launchPadTemplate);
+    const RoutineHandle shot =
+        pommShooter->StartRoutine(pommShooter->PlayAsync({.charaId = ShooterCharaId(opening.isTeamEvent),
+                                                          .trailEffectIndex = TrailEffectIndexOf(*treasure),
+                                                          .targetPos = target,
+                                                          .skipAim = opening.skipAim,
+                                                          .canGetOff = opening.canGetOff}));
+    co_await Until([&] { return skip || !shot.IsRunning(); });
+    pommShooter->Object().Destroy();
+}
+
+// The trail hints at how rare a pomm is inside.
+int UIResultTreasureWindow::TrailEffectIndexOf(const Net::OpenTreasure& treasure) const {
+    if (treasure.Type != Net::ItemType::Chara) return 0;
+    const auto chara = GlobalDataManager::I()->Data.Chara.Get(treasure.CharaId);
+    const auto effect = chara ? EffectTable->GetDizuDadEffect(chara->Rarity, treasure.TreasureRarity) : std::nullopt;
+    return effect ? effect->TrailEffectIndex : 0;
+}
+
+void UIResultTreasureWindow::SetOkButtonActive(bool active, bool withRetry) {
+    if (dizuDadDialog) dizuDadDialog->SetButtonActive(active, withRetry);
+}
+
+// These two would outlive the scene.
+void UIResultTreasureWindow::OnDestroyAction() {
+    Utility::DestroySceneObject(dizuDadDialog);
+    Utility::DestroySceneObject(pommShooter);
+}
+
+}

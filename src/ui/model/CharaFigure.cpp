@@ -1,0 +1,47 @@
+#include "ui/model/CharaFigure.h"
+#include "assets/AssetBundleLoader.h"
+#include "core/animation/AnimationPlaySE.h"
+#include "core/util/Utility.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/CharaData.h"
+#include "engine/animation/Animator.h"
+#include "ui/effect/DrawAboveCanvas.h"
+#include "ui/model/CharaModelFaceControl.h"
+
+namespace Orbwell {
+
+template<class T>
+static T& GetOrAdd(GameObject& object) {
+    const auto own = object.FindComponent<T>(Inactive::Include);
+    return own ? *own : object.AddComponent<T>();
+}
+
+Routine CharaFigure::Load(int charaId, std::string controllerPath, std::shared_ptr<CharaFigure> figure) {
+    using Chara = std::shared_ptr<Net::Chara>;
+    const auto chara = co_await Ask<Chara>(
+        [&](Reply<Chara> reply) { GlobalDataManager::I()->Data.Chara.GetOrRequest(charaId, reply); });
+    if (!chara.value) co_return;
+    const auto loader = AssetBundleLoader::I();
+    auto model = loader->LoadSync<GameObject>(chara.value->ModelMiddleAssetName(), {.isQuiet = true});
+    auto motions = loader->LoadSync<AnimatorController>(controllerPath, {.isQuiet = true});
+    figure->charaResource = (co_await model).value;
+    figure->charaController = (co_await motions).value;
+}
+
+Ref<GameObject> CharaFigure::Instantiate(GameObject& parent) const {
+    if (!charaResource) return nullptr;
+    GameObject& model = Utility::InstantiateSceneObject(*charaResource, parent);
+    model.AddComponent<DrawAboveCanvas>();
+    GetOrAdd<Animator>(model).SetController(charaController);
+    GetOrAdd<AnimationPlaySE>(model);
+    GetOrAdd<CharaModelFaceControl>(model).SetUp();
+    return model;
+}
+
+void PlayMotion(const Ref<GameObject>& model, std::string_view state) {
+    const auto animator = model ? model->FindComponent<Animator>(Inactive::Include) : nullptr;
+    if (animator && animator->HasState(state)) animator->Play(state);
+}
+
+}

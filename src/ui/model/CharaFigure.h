@@ -1,0 +1,26 @@
+#pragma once
+#include "core/Game.h"
+
+namespace Engine {
+class AnimatorController;
+}
+
+namespace Orbwell {
+
+// A character's model and its motions, ready to be put into a screen.
+struct CharaFigure {
+    Ref<GameObject> charaResource;
+    Ref<AnimatorController> charaController;
+
+    // What can't be had stays empty, and the player hears nothing of it.
+    static Routine Load(int charaId, std::string controllerPath, std::shared_ptr<CharaFigure> figure);
+
+    // One unit high and turned to the player, with its face and the sounds of its motions, just above the canvas that
+    // the parent is in. None without a model.
+    Ref<GameObject> Instantiate(GameObject& parent) const;
+};
+
+// On a model that may be missing.
+void PlayMotion(const Ref<GameObject>& model, std::string_view state);
+
+}

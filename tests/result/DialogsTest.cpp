@@ -1,0 +1,176 @@
+#include "ResultWorld.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/UserCharaData.h"
+#include "ingame/skill/SkillManager.h"
+#include "model/map/AttractionFailed.h"
+#include "model/map/AttractionPrepare.h"
+#include "model/map/AttractionUserCharaExp.h"
+#include "model/map/ContinueItem.h"
+#include "model/player/UserChara.h"
+#include "model/social/Friend.h"
+#include "result/dialogs/UICharaExpWindow.h"
+#include "result/dialogs/UIResultMyCharaExp.h"
+#include "result/dialogs/UIStepOutDialog.h"
+#include "shop/PurchaseManager.h"
+
+using namespace Orbwell;
+
+namespace {
+
+// ---- The offer to go on
+
+class TestShop : public PurchaseManager {
+public:
+    void RequestPurchase(const std::string& productId, Action<> onSuccess, Action<> onFailure, Action<>) override {
+        currentOrderId = "order of " + productId;
+        (std::exchange(isPaid, true) ? onSuccess : onFailure)();
+    }
+    bool isPaid = false;
+
+    REFLECT(TestShop, PurchaseManager)
+};
+
+class ContinueTest : public ResultWorld {
+protected:
+    using Items = Net::List<Net::ContinueItem>;
+
+    void RunOutOfShots(int type, Items items) {
+        if (!stage) Begin();
+        StandIn::I().On<Net::AttractionFailureOptionsApi>([=](auto&, Net::AttractionFailureOptionsResponse& offer) {
+            offer = {.Type = type, .Count = "30", .ProductId = "six", .CurrentGold = "320", .WillGetItems = items};
+        });
+        StandIn::I().On<Net::AttractionProceedApi>([=, this](auto& request, auto& response) {
+            asked = request;
+            response.GotItems = items;
+        });
+        GameManager::I()->SetRestShootCount(0);
+        ASSERT_TRUE(Offers("结束游戏"));
+    }
+
+    static bool IsOver() { return GameManager::I()->CurrentMode() == GameManager::Mode::GAME_OVER; }
+
+    Net::AttractionProceedRequest asked;
+};
+
+TEST_F(ContinueTest, ARefusedContinueIsOfferedAgainAndTheNextOneGivesItsBoosts) {
+    RunOutOfShots(2, {{{}, 1, 5}, {{}, 99, 20}, {{}, 4, 0}});
+    Picture("continue");
+    EXPECT_FALSE(Says("免费继续") || Says("队长分数"));
+    refusals["/api/attraction/proceed"] = {.message = "钻石不足"};
+    Press("继续");
+    Press("确定");
+    ASSERT_TRUE(Offers("继续"));
+    Press("继续");
+
+    GameManager& game = *GameManager::I();
+    EXPECT_EQ(std::tuple(asked.StageId, asked.Type, asked.Count), std::tuple(game.StageId(), 2, 30));
+    EXPECT_EQ(game.RestShootCount(), 5);
+    EXPECT_EQ(game.MaxCombo(), 20);
+    EXPECT_TRUE(game.IsShootable());
+
+    game.SetRestShootCount(0);
+    SkillManager::I()->DoSkill();
+    ASSERT_TRUE(Offers("结束游戏"));
+    Press("结束游戏");
+    EXPECT_EQ(GlobalDataManager::I()->StepDialogCloseTimes, 1);
+    EXPECT_TRUE(Comes(IsOver));
+}
+
+TEST_F(ContinueTest, AContinueThatBringsNoShotsEndsTheStage) {
+    RunOutOfShots(1, {{{}, 5, 1000}});
+    const int score = GameManager::I()->MyCharaData()->Score;
+    Press("免费继续");
+    EXPECT_EQ(GameManager::I()->MyCharaData()->Score, score + 1000);
+    EXPECT_TRUE(Comes(IsOver));
+}
+
+TEST_F(ContinueTest, APurchaseIsTheLastOfferOfAStage) {
+    scene.AddChild("Shop").AddComponent<TestShop>();
+    RunOutOfShots(3, {{{}, 1, 5}});
+    Press("购买并继续");
+    ASSERT_TRUE(WaitsFor("订单支付失败！"));
+    Press("确定");
+    ASSERT_TRUE(Offers("购买并继续"));
+    Press("购买并继续");
+    ASSERT_TRUE(WaitsFor("订单成功！"));
+    Press("确定");
+    EXPECT_EQ(asked.OrderId, "order of six");
+    EXPECT_EQ(GameManager::I()->RestShootCount(), 5);
+    GameManager::I()->SetRestShootCount(0);
+    EXPECT_TRUE(Comes(IsOver));
+}
+
+TEST_F(ContinueTest, TheRowsFollowTheOffer) {
+    RunOutOfShots(3, {});
+    EXPECT_FALSE(Says("购买并继续")) << "nobody sells anything";
+    const std::pair<Items, std::string> CASES[] = {
+        {{{{}, 1, 5}, {{}, 2, 20}, {{}, 4, 0}, {{}, 5, 9}}, "-CSP"},
+        {{{{}, 1, 5}, {{}, 3, 0}}, "----"},
+        {{{{}, 3, 0}, {{}, 99, 1000}, {{}, 99, 5}}, "s--P"},
+        {{{{}, 99, 7}}, "----"},
+    };
+    const GameObject& boosts = *Find<UIStepOutDialog>()->Object().Find("Box/Window/Boosts");
+    for (const auto& [items, rows] : CASES) {
+        Net::ContinueItem::willGetItems = items;
+        CommonUIManager::I()->StepOutDialogDialog(Action<bool>());
+        std::string shown;
+        for (const auto& row : boosts.Children()) shown += row->IsActive() ? "sCSP"[shown.size()] : '-';
+        EXPECT_EQ(shown, rows);
+    }
+}
+
+// ---- Experience
+
+class ExperienceTest : public ResultWorld {
+protected:
+    // From level 1, which ends at 100, to that level. The levels above are 100 long, too.
+    static Net::AttractionUserCharaExp Gain(int charaId, int from, int to, int maxLevel = 50) {
+        Net::UserChara& own = *GlobalDataManager::I()->Data.UserChara.Get(charaId);
+        own.Level = to / 100 + 1;
+        own.ExpPrev = to / 100 * 100;
+        own.ExpNext = own.ExpPrev + 100;
+        own.MaxLevel = maxLevel;
+        return {{}, charaId, 0, 100, from, to, 1, own.Level, to - from, {120, 140}, nullptr};
+    }
+
+    std::string TextOfRow(std::size_t row, const char* path) {
+        return window->Object()
+            .FindComponents<UIResultCharaExp>()
+            .at(row)
+            ->Object()
+            .Find(path)
+            ->GetComponent<Label>()
+            ->text;
+    }
+
+    Ref<UICharaExpWindow> window;
+};
+
+TEST_F(ExperienceTest, TheGaugesRunAndTheWindowClosesByItself) {
+    Begin();
+    const Net::AttractionUserCharaExp ofFriend{.CharaId = 1004, .Friend = Shared<Net::Friend>({})};
+    ofFriend.Friend->Name = "小雨";
+    ofFriend.Friend->CharaId = 1004;
+    window = Instantiate<UICharaExpWindow>(GameManager::I()->Object());
+    window->CachedCanvas()->camera = GameManager::I()->UICamera();
+    window->Set({1001, 1005, 1002, 1003, 1004},
+                {Gain(1001, 80, 230), Gain(1002, 10, 55), Gain(1003, 90, 105, 2), ofFriend});
+    window->Open();
+    EXPECT_EQ(TextOfRow(0, "Values/Gauge/Next"), "20");
+    EXPECT_EQ(TextOfRow(3, "Values/Gauge/Next"), "10");
+    EXPECT_TRUE(Says("尚未获得") && Says("小雨的天天"));
+    Frames(110);
+    Picture("experience");
+
+    const auto rows = window->Object().FindComponents<UIResultMyCharaExp>();
+    ASSERT_TRUE(Comes([&] { return window->IsClosed(); }, 5));
+    EXPECT_TRUE(TextOfRow(0, "Values/Level/Text").ends_with("3"));
+    EXPECT_EQ(TextOfRow(0, "Values/Gauge/Next"), "70");
+    EXPECT_EQ(TextOfRow(0, "Values/Score"), "140");
+    EXPECT_EQ(TextOfRow(2, "Values/Gauge/Next"), "45");
+    EXPECT_EQ(TextOfRow(2, "Values/Score"), "120");
+    EXPECT_EQ(TextOfRow(3, "Values/Gauge/Next"), "MAX");
+    EXPECT_TRUE(rows[0]->IsPlayedLevelUp() && !rows[2]->IsPlayedLevelUp());
+}
+
+}

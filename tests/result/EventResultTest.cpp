@@ -1,0 +1,361 @@
+#include "ResultWorld.h"
+#include "core/animation/AnimationEvents.h"
+#include "data/ServerDataManager.h"
+#include "data/save/SaveData.h"
+#include "events/EventResultData.h"
+#include "ingame/stage/InGameEventParam.h"
+#include "model/event/BattleEventResult.h"
+#include "model/event/BingoEventResult.h"
+#include "model/event/DailyRankingReceivedReward.h"
+#include "model/event/EventItemResult.h"
+#include "model/event/EventLotDeckCharas.h"
+#include "model/event/EventPlay.h"
+#include "model/event/GameEvent.h"
+#include "model/event/PartyEventResult.h"
+#include "model/event/PartyLobbyInfo.h"
+#include "model/event/UserEventTeam.h"
+#include "model/event/UserPartyEventStatus.h"
+#include "model/player/Badge.h"
+#include "model/player/RewardData.h"
+#include "model/player/ShareParam.h"
+#include "model/puzzle/InGameMissionProgress.h"
+#include "model/puzzle/PartyProgress.h"
+#include "model/puzzle/StageMissionInGame.h"
+#include "model/ranking/ScoreAttackRankingUser.h"
+#include "result/event/BattleResultPanelBase.h"
+#include "result/event/EventResultParts.h"
+#include "result/event/ResultState_DailyRanking.h"
+#include "social/KoloManager.h"
+
+using namespace Orbwell;
+
+namespace {
+
+using Stage = Net::InGameType;
+using Kind = Net::GameEventType;
+
+// What the panels were asked to do.
+std::string heard;
+Routine Note(const std::string& call) { return heard += call + " ", Routine(); }
+
+class EventResultTest : public ResultWorld {
+protected:
+    EventResultTest() { heard.clear(); }
+    void TearDown() override { ForgetMissingBundles(); }
+
+    Net::EventResult& Event(Stage type, Kind kind) {
+        if (!stage) Begin();
+        finish.InGameType = type;
+        finish.eventData = Shared<Net::GameEvent>({.Id = 7, .EventType = kind});
+        result->EventResult = Shared<Net::EventResult>({.EndAt = DateTime::MAX, .CanAcquire = true});
+        return *result->EventResult;
+    }
+
+    // As if the event had brought it.
+    template<class T>
+    T& AddPanel(const std::string& name) {
+        GameObject& panel = world.templates.Get("UIResultControl").Find("Events/" + name)->AddChild("Test");
+        return panel.AddComponent<T>();
+    }
+
+    static Net::Item Coins(int amount) {
+        Net::Item item;
+        static_cast<Net::IItemIconData&>(item) = {Net::ItemType::Coin, amount, "", "金币"};
+        return item;
+    }
+
+    bool Takes(const std::string& amount) {
+        const bool isShown = Offers("收下") && Says("金币x\u00a0" + amount);
+        Picture("gift");
+        Press("收下");
+        return isShown;
+    }
+};
+
+class EveryEventTest : public EventResultTest, public testing::WithParamInterface<std::pair<Stage, Kind>> {};
+
+TEST_P(EveryEventTest, WithoutItsPanelTheResultStillComesToItsButtons) {
+    Event(GetParam().first, GetParam().second);
+    End();
+    EXPECT_TRUE(Offers("再来一次"));
+}
+
+INSTANTIATE_TEST_SUITE_P(Kinds, EveryEventTest,
+                         testing::Values(std::pair(Stage::Normal, Kind::TotalPoint),
+                                         std::pair(Stage::DailyRankingEvent, Kind::DailyRanking),
+                                         std::pair(Stage::BattleEvent, Kind::Battle),
+                                         std::pair(Stage::BingoEvent, Kind::Bingo),
+                                         std::pair(Stage::FixedTermRankingEvent, Kind::FixedTermRanking),
+                                         std::pair(Stage::PartyEvent, Kind::Party)));
+
+// ---- Managers
+
+class TestManager : public Behaviour, public IEventResultManager {
+    Routine SetUp(Ref<UIResultControl>, Ref<Asset>) override { return Note("SetUp"); }
+    bool IsLoadedOver() const override { return false; }
+    Routine Proc() override {
+        co_await Until([this] { return frames == 3; });
+        co_await Note("Played");
+    }
+    void Update() override { ++frames; }
+    bool NeedOkButton() const override { return true; }
+    void Release() override { heard += "Release"; }
+    int frames = 0;
+
+    REFLECT(TestManager, Behaviour)
+};
+
+TEST_F(EventResultTest, AManagerPlaysEvenWithoutItsSoundsAndIsReleased) {
+    Event(Stage::JigsawEvent, Kind::Jigsaw);
+    AddPanel<TestManager>("Jigsaw");
+    End();
+    ASSERT_TRUE(Offers("确定"));
+    EXPECT_EQ(screen->CurrentStep(), Step::JigsawEvent);
+    PressBack();
+    EXPECT_EQ(screen->CurrentStep(), Step::Reward);
+    EXPECT_EQ(heard, "SetUp Played Release");
+}
+
+// ---- Bingo
+
+class TestBingo : public Behaviour, public IBingoEventResultPanel {
+    void Setup(UIResultControl&, Ref<BingoEventResultGameData>) override {}
+    Routine ScoreCountup(int, int to) override { return Note(std::to_string(to)); }
+    Routine ComboCountup(int, int to) override { return Note(std::to_string(to)); }
+    Routine CoinCountup(int, int to) override { return Note(std::to_string(to)); }
+    void StopSound() override {}
+    void SetEnableEventFinishUI(bool) override {}
+    void SetEnableOkButton(bool) override { heard += "Button "; }
+    bool IsClickPlayButton() const override { return isClicked; }
+    void KeyDownEscapeAction() override { isClicked = true; }
+    Routine PlayBingoCardPerformance(std::shared_ptr<Net::BingoEventAchievedResult>) override { return Note("Card"); }
+    Routine PlayBingoPerformance(Net::List<Net::BingoEventLine>) override { return Note("Bingo"); }
+    Routine PlayReachPerformance() override { return Note("Reach"); }
+    void RemoveBingoLogo() override { heard += "NoLogo "; }
+    Routine PlayBingoCompletePerformance() override { return Note("Complete"); }
+    void PlayVanishAnimOfCompleteEffect() override { heard += "Vanish "; }
+    Routine PlayGoBackAnim() override { return Note("Back"); }
+    void RemoveCompleteLogo() override {}
+    void SetEnableBingoMass(bool) override {}
+    void SetEnableAchievedEffect(bool) override {}
+    Ref<GameObject> CreateTapConfirmImage() override { return nullptr; }
+    bool isClicked = false;
+
+    REFLECT(TestBingo, Behaviour)
+};
+
+TEST_F(EventResultTest, ABingoGivesItsRewardsInOrderAndOffersToShareTheLast) {
+    using Achieved = Net::BingoEventLineAchievedType;
+    Event(Stage::BingoEvent, Kind::Bingo).BingoEventResult = Shared<Net::BingoEventResult>(
+        {.AchievedResult =
+             Shared<Net::BingoEventAchievedResult>({.IsComplete = true,
+                                                    .AchievedLines = {{.LineAchievedType = Achieved::BeforeComplete},
+                                                                      {.LineAchievedType = Achieved::Complete}}}),
+         .ReceivedReward =
+             Shared<Net::BingoEventReceivedReward>({.BingoRewards = {{.Items = {Coins(1)}}, {.Items = {Coins(2)}}},
+                                                    .CompleteRewards = {{.Items = {Coins(3)}}}}),
+         .BingoRowKoloTimeline = Shared<Net::KoloTimeLine>({.Type = Net::KoloTimelineType::BingoRow})});
+    KoloManager::I()->IsAssociate = true;
+    AddPanel<TestBingo>("Bingo");
+    End();
+    ASSERT_TRUE(Comes([] { return heard == "128450 37 642 Button "; }));
+    heard.clear();
+    PressBack();
+    EXPECT_TRUE(Takes("1"));
+    EXPECT_FALSE(Says("取消"));
+    EXPECT_TRUE(Takes("2"));
+    EXPECT_EQ(heard, "Card Bingo ");
+    Press("取消");
+    EXPECT_TRUE(Takes("3"));
+    ASSERT_TRUE(ComesTo(Step::Reward));
+    EXPECT_EQ(heard, "Card Bingo NoLogo Complete Vanish Back ");
+}
+
+// ---- The battle league
+
+class TestBattle : public BattleResultPanelBase {
+    Routine Setup(Battle) override { return {}; }
+    Routine LoadAllAnimationPlaySE() override { return {}; }
+    void SetActive(Part, bool) override {}
+    void ShowFinished(const std::string&) override { heard += "Finished "; }
+    void SwitchPommAnimation() override {}
+    Routine ShowFog(float) override { return Note("Fog"); }
+    Routine HideFog(float) override { return {}; }
+    void InstantUpdate(int, int, int) override {}
+    Routine TweenAsync(Figure, float from, float to, float) override { return Note(fmt::format("{}>{}", from, to)); }
+    Routine ShowDetailSequentialAsync(std::vector<Ref<GameObject>>, float) override {
+        co_await Note("Details");
+        co_await Seconds(1000);
+    }
+    Routine PlayRankUpEffect() override { return Note("RankUp"); }
+
+    REFLECT(TestBattle, BattleResultPanelBase)
+};
+
+TEST_F(EventResultTest, APromotionFillsTheGaugeAndBringsItsRewards) {
+    Event(Stage::BattleEvent, Kind::Battle).BattleEventResult = Shared<Net::BattleEventResult>(
+        {.ResultLeaguePoint = 70,
+         .UserBattleEventStatus = Shared<Net::UserBattleEventStatus>({.CurrentLeagueId = 2}),
+         .BeforeUserBattleEventStatus =
+             Shared<Net::UserBattleEventStatus>({.CurrentLeagueId = 1,
+                                                 .RequiredLeaguePoint = 50,
+                                                 .LeaguePoint = 150,
+                                                 .Rival = Shared<Net::BattleEventUser>({.Score = 9000})}),
+         .WinCoin = 8,
+         .RewardItems = {Coins(500)}});
+    TestBattle& panel = AddPanel<TestBattle>("Battle");
+    for (Ref<Label>* text : {&panel.TextScoreSelf, &panel.TextComboCountSelf, &panel.TextCoin, &panel.TextScoreRival})
+        *text = panel.Object().AddChild("Text").AddComponent<Label>();
+    End();
+    const int presents = GlobalDataManager::I()->Data.Badge->PresentCount;
+    ASSERT_TRUE(Comes([] { return heard == "Fog Details "; }));
+    world.onPause(true);  // ends the step that is under way
+    EXPECT_TRUE(Takes("500"));
+    ASSERT_TRUE(Offers("确定"));
+    EXPECT_EQ(heard, "Fog Details 0>70 150>220 50>0 0.75>1.1 1>0 RankUp ");
+    EXPECT_TRUE(Says("9,000") && Says("650"));
+    EXPECT_EQ(GlobalDataManager::I()->Data.Badge->PresentCount, presents + 1);
+}
+
+// ---- Teams
+
+class TestTeam : public Behaviour, public ITeamStageResult {
+    void Setup(UIResultControl&) override {}
+    Ref<GameObject> PartsProgress() const override { return nullptr; }
+    Routine LoadNeedSE() override { return {}; }
+    Routine ScoreCountUp() override { return Note("Scores"); }
+    Routine ShowSpRewardDescription() override { return Note("Description"); }
+    void HideMemberScore() override { heard += "Hidden"; }
+
+    REFLECT(TestTeam, Behaviour)
+};
+
+TEST_F(EventResultTest, ThoseOfATeamWhoHavePlayedDropOutOfTheStars) {
+    Event(Stage::Normal, Kind::Guide);
+    finish.StageResultType = StageResultType::Clear;
+    finish.RewardData = Shared<Net::RewardData>({.RewardDataItems = {{.Item = Shared(Coins(9))}}});
+    GlobalDataManager::I()->Data.UpdateTeam(
+        Shared<Net::UserEventTeam>({.EventTeam = Shared<Net::EventTeam>({.EventId = 7, .MemberAmount = 3}),
+                                    .CurrentIndex = 1,
+                                    .Members = {{.CharaId = 1002}, {.CharaId = 1003}, {.CharaId = 1004}}}));
+    AddPanel<TestTeam>("Team");
+    End();
+    EXPECT_TRUE(Takes("9"));
+    Frames(240);
+    const auto& stars = screen->starResultParam.clearStars;
+    EXPECT_EQ(stars[1].Chara()->Parent()->Transform().position.x, 82);
+    EXPECT_FALSE(stars[2].Chara());
+    EXPECT_EQ(screen->CurrentStep(), Step::TeamStageResult);
+    Tap();
+    EXPECT_EQ(screen->CurrentStep(), Step::Reward);
+    EXPECT_EQ(heard, "Scores Description Hidden");
+    EXPECT_TRUE(Says("642"));
+}
+
+// ---- The daily ranking
+
+class TestEnemy : public Behaviour, public IRankingBattleEnemy {
+    Routine Setup(int, int score, std::shared_ptr<Net::DailyRankingEventEnemy>,
+                  Ref<EventRankingResultResource>) override {
+        return Note(std::to_string(score));
+    }
+    Routine PlayBattleEnemyAnimation() override { return Note("Played"); }
+
+    REFLECT(TestEnemy, Behaviour)
+};
+
+TEST_F(EventResultTest, ADailyRankingCountsItsMissionsAndItsRetryLearnsThatTheDayIsOver) {
+    Event(Stage::DailyRankingEvent, Kind::DailyRanking).DailyRankingEventResult = Shared<Net::DailyRankingEventResult>(
+        {.RankingFixAt = DateTime::MAX,
+         .RankingPoint = 400,
+         .DailyRankingEventEnemy = Shared<Net::DailyRankingEventEnemy>({.IsStacked = true}),
+         .AdditionalRankingPoint = 50,
+         .AchievedMissions = {{.RankingPoint = 30}, {.RankingPoint = 20}}});
+    result->ScoreAttackResult = Shared<Net::ScoreAttackResult>({});
+    finish.dailyEventId = 3;
+    auto& panel = Instantiate<UIResultDailyRankingPanel>(*world.templates.Get("UIResultControl").Find("Events/Daily"));
+    panel.param.RankingCraft->AddComponent<TestEnemy>();
+    End();
+    ASSERT_TRUE(WaitsFor("+50"));
+    const auto missions = Find<UIResultDailyMissionAchieve>();
+    EXPECT_EQ(missions->TotalRankingPointText->text, "400");
+    missions->EventReceiver->Trigger("");
+    ASSERT_TRUE(Offers("再来一次"));
+    EXPECT_EQ(missions->TotalRankingPointText->text, "450");
+    EXPECT_EQ(heard, "128450 Played ");
+
+    Net::EventPrepareRequest asked;
+    StandIn::I().On<Net::EventLotDeckCharasApi>(
+        [](auto&, auto& response) { response.DeckCharas = {{.CharaId = 7}, {.CharaId = 3}}; });
+    StandIn::I().On<Net::EventPrepareApi>([&](auto& request, auto& response) {
+        asked = request;
+        response.EventCondition = Net::EventCondition::Reload;
+    });
+    Press("再来一次");
+    Press("出发");
+    ASSERT_TRUE(WaitsFor("本日のランキングは終了しました"));
+    EXPECT_EQ(std::tuple(asked.EventId, asked.DailyEventId, asked.CharaIds[0], asked.CharaIds[1]),
+              std::tuple(7, 3, 7, 3));
+    Press("确定");
+    EXPECT_TRUE(Reaches(SceneType::OutGame));
+}
+
+TEST_F(EventResultTest, AnEventThatHasEndedIsNotTriedAgain) {
+    Event(Stage::TeamMatchEvent, Kind::TeamMatch);
+    End();
+    ASSERT_TRUE(Offers("再来一次"));
+    finish.eventData->EndAt = GlobalDataManager::I()->Now() - TimeSpan::FromSeconds(5);
+    Press("再来一次");
+    EXPECT_TRUE(Says("イベントは終了しました"));
+    Press("确定");
+    EXPECT_TRUE(screen->IsOkButtonActive());
+    EXPECT_FALSE(Says("再来一次"));
+}
+
+// ---- The party
+
+TEST_F(EventResultTest, APartyShowsItsMembersAndPoursItsPointsIntoRewards) {
+    Net::EventResult& event = Event(Stage::PartyEvent, Kind::Party);
+    MessageManager::I()->LoadCommonSubMessage(MessageManager::SubMessageType::Event, 7);
+    using enum Net::MissionStep;
+    const auto mission = Shared<Net::PartyEventMission>(
+        {.StageMission = Shared<Net::StageMissionInGame>({.Id = -1, .UnitText = "个", .ShortText = "一起消除噗噗"}),
+         .MissionSteps = {{{}, Success1, 100}, {{}, Success2, 200}, {{}, Success3, 300}}});
+    event.PartyEventResult = Shared<Net::PartyEventResult>(
+        {.UiLayoutAssetName = "partyresult_layout",
+         .PartyLobbyInfo =
+             Shared<Net::PartyLobbyInfo>({.LobbyId = 42,
+                                          .PartyEventUsers = {{.UserId = Player().Id, .CharaId = 1001},
+                                                              {.UserId = 2, .Name = "小雨", .CharaId = 1002},
+                                                              {.UserId = 3, .Name = "阿风", .CharaId = 1003}},
+                                          .PartyEventMission = mission}),
+         .PartyProgress = Shared<Net::PartyProgress>(
+             {.InGameMissionProgresses = {{{}, Player().Id, 80}, {{}, 2, 150}, {{}, 3, 0, false, true}}}),
+         .PointResults = {{{}, "任务成功", "#ffd04a", 300}, {{}, "没有", "", 0}, {{}, "好友加成", "#6ad79a", 100}},
+         .UserPartyEventStatus = Shared<Net::UserPartyEventStatus>({.Point = 750}),
+         .PrevPartyEventReward = Shared<Net::PartyEventReward>({.Point = 300}),
+         .AcquirePartyEventRewards = {{.Point = 600, .Items = {Coins(1000)}}},
+         .NextPartyEventReward = Shared<Net::PartyEventReward>({.Point = 1000, .Items = {Coins(2000)}})});
+    End();
+    ASSERT_TRUE(WaitsFor("大成功"));
+    Picture("party-grade");
+    ASSERT_TRUE(Offers("下一步"));
+    EXPECT_TRUE(Says("230") && Says("断开连接"));
+    EXPECT_GT(Seen("150个")->Rectangle().WorldPosition().y, Seen("80个")->Rectangle().WorldPosition().y);
+    Picture("party-members");
+    Press("下一步");
+    EXPECT_TRUE(Says("50/300"));
+    EXPECT_TRUE(Takes("1,000"));
+    ASSERT_TRUE(Offers("再来一次"));
+    EXPECT_TRUE(Says("150/400"));
+    EXPECT_FALSE(Says("没有"));
+    Picture("party-points");
+
+    Press("再来一次");
+    Press("出发");
+    EXPECT_EQ(SaveData::GetInt(SaveData::Key::EventSpecialStart, "7"), 42);
+    EXPECT_TRUE(Reaches(SceneType::OutGame));
+    EXPECT_EQ(Asked("/api/event/prepare"), 0);
+}
+
+}
