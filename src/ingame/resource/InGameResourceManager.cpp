@@ -209,7 +209,8 @@ void InGameResourceManager::RequestStars(const InGameParam& param) {
 }
 
 Routine InGameResourceManager::ReLoadEventUI() {
-    if (const auto bundle = co_await AssetBundleLoader::I()->LoadSync(eventPath + "_asset"))
+    if (eventPath.empty()) co_return;
+    if (const auto bundle = co_await AssetBundleLoader::I()->LoadSync(eventPath + "_asset", {.isQuiet = true}))
         eventResource = bundle.value->LoadAsset<Asset>(eventPath);
 }
 
