@@ -18,7 +18,7 @@ class ResultWorld : public PlayerWorld {
 protected:
     using Step = ResultStateId;
     using Steps = std::vector<Step>;
-    static constexpr int STAGE = 101;
+    static constexpr int STAGE = 11001;
 
     ~ResultWorld() override { SceneInGame::StageOtherwise = nullptr; }
 
