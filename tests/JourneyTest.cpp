@@ -17,6 +17,15 @@ namespace {
 // Plays the game as a stranger would, from screen to screen.
 class JourneyTest : public MapWorld {
 protected:
+    // Without shooting at treasures.
+    void PressOnThroughResult() {
+        const auto result = Find<UIResultControl>();
+        for (int i = 0; i < 100 && result; ++i, Frames(30)) {
+            result->OnSkipRewardBtnClick();
+            CommonUIManager::I()->CloseCurrentEscapeTargetUI();
+        }
+    }
+
     template<class T>
     Ref<T> Find() {
         const auto scene = SceneManager::I()->GetSubScene(true);
@@ -56,8 +65,7 @@ TEST_F(JourneyTest, AWonStageOpensTheNextOne) {
     }
     ASSERT_TRUE(ReachesSubScene(SceneType::InGameResult));
     EXPECT_GT(Find<UIResultControl>()->ClearStarAmount(), 0);
-    Frames(300);
-    Find<UIResultControl>()->OnClickOk();
+    PressOnThroughResult();
     ASSERT_TRUE(ReachesSubScene(SceneType::Map));
     EXPECT_FALSE(Map().GetStage(11, 11002)->IsLock());
     EXPECT_GT(GlobalDataManager::I()->User().Coin, coins);
