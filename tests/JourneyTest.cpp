@@ -9,6 +9,7 @@
 #include "outgame/map/MapWorld.h"
 #include "outgame/stage/UIMapStageSelect.h"
 #include "result/UIResultControl.h"
+#include "result/dialogs/UIStepOutDialog.h"
 
 using namespace Orbwell;
 
@@ -62,6 +63,7 @@ TEST_F(JourneyTest, AWonStageOpensTheNextOne) {
     for (int i = 0; i < 200 && SceneManager::I()->GetSubSceneType(true) == SceneType::InGamePuzzle; ++i) {
         Frames(60);
         if (GameManager::I()) ShootOnce();
+        CommonUIManager::I()->Common<UIStepOutDialog>().OnClickClose();
     }
     ASSERT_TRUE(ReachesSubScene(SceneType::InGameResult));
     EXPECT_GT(Find<UIResultControl>()->ClearStarAmount(), 0);
