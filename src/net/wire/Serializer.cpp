@@ -15,6 +15,16 @@ const Serializer& Known(const Serializer* serializer) {
     return *serializer;
 }
 
+static std::map<std::string_view, const Serializer*>& AllSerializers() {
+    static std::map<std::string_view, const Serializer*> all;
+    return all;
+}
+
+const Serializer* FindSerializer(std::string_view name) {
+    const auto found = AllSerializers().find(name);
+    return found == AllSerializers().end() ? nullptr : found->second;
+}
+
 // ---- The field list
 
 // Off the list comes "Id", "Secret(Token)" or "Named(Token, "t")".
@@ -34,9 +44,10 @@ static std::string KeyOf(std::string_view field) {
     return key;
 }
 
-Serializer::Serializer(RecordClass recordClass, const void* sample, std::string_view names,
+Serializer::Serializer(std::string_view name, RecordClass recordClass, const void* sample, std::string_view names,
                        std::initializer_list<WireField> list)
-    : recordClass(recordClass) {
+    : name(name), recordClass(recordClass) {
+    AllSerializers()[name] = this;
     for (const WireField& field : list) {
         const std::string key = KeyOf(CutField(names));
         const auto offset = std::size_t(static_cast<const char*>(field.member) - static_cast<const char*>(sample));

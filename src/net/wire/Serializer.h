@@ -41,9 +41,20 @@ public:
         void (*destroy)(void* record);
     };
 
+    struct Field {
+        std::string key;
+        std::size_t offset;
+        const WireType* type;
+        bool isSecret;
+        bool staysNull;
+    };
+
     // Takes the fields as SERIALIZER gets them, with pointers into a sample record.
-    Serializer(RecordClass recordClass, const void* sample, std::string_view names,
+    Serializer(std::string_view name, RecordClass recordClass, const void* sample, std::string_view names,
                std::initializer_list<WireField> fields);
+
+    const std::string_view name;  // of the record
+    const std::vector<Field>& Fields() const { return fields; }
 
     std::shared_ptr<void> Create() const;
     std::shared_ptr<void> CreateAndUnpack(MsgPackReader& reader) const;
@@ -66,14 +77,6 @@ public:
     void Update(void* record, const void* from) const;
 
 private:
-    struct Field {
-        std::string key;
-        std::size_t offset;
-        const WireType* type;
-        bool isSecret;
-        bool staysNull;
-    };
-
     void ReadMap(void* record, MsgPackReader& reader) const;
     static void ReadField(const Field& field, void* value, MsgPackReader& reader);
     std::size_t FindField(std::string_view key, std::size_t guess) const;
@@ -86,6 +89,7 @@ private:
 
 // Throws where the record has no field list.
 const Serializer& Known(const Serializer* serializer);
+const Serializer* FindSerializer(std::string_view name);
 
 template<class T>
 constexpr Serializer::RecordClass recordClass = {sizeof(T), [](void* memory) { new (memory) T(); },
@@ -95,12 +99,12 @@ constexpr Serializer::RecordClass recordClass = {sizeof(T), [](void* memory) { n
 
 // The field list of a record, in its .cpp: SERIALIZER(User, Id, Name, Secret(Token)) defines the UserSerializer behind
 // all that Model offers. It runs once, so the compiler needn't optimise it.
-#define SERIALIZER(Name, ...)                                                                        \
-    struct Name##Fields : Name {                                                                     \
-        [[clang::optnone]] ::Zelkor::Net::Serializer MakeSerializer() const {                        \
-            using namespace ::Zelkor::Net;                                                           \
-            return {recordClass<Name>, static_cast<const Name*>(this), #__VA_ARGS__, {__VA_ARGS__}}; \
-        }                                                                                            \
-    };                                                                                               \
-    static const ::Zelkor::Net::Serializer Name##Serializer = Name##Fields().MakeSerializer();       \
+#define SERIALIZER(Name, ...)                                                                               \
+    struct Name##Fields : Name {                                                                            \
+        [[clang::optnone]] ::Zelkor::Net::Serializer MakeSerializer() const {                               \
+            using namespace ::Zelkor::Net;                                                                  \
+            return {#Name, recordClass<Name>, static_cast<const Name*>(this), #__VA_ARGS__, {__VA_ARGS__}}; \
+        }                                                                                                   \
+    };                                                                                                      \
+    static const ::Zelkor::Net::Serializer Name##Serializer = Name##Fields().MakeSerializer();              \
     [[maybe_unused]] static const bool is##Name##Known = (::Zelkor::Net::serializerOf<Name> = &Name##Serializer, true);
