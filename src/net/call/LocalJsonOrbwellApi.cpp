@@ -59,7 +59,8 @@ static std::string FullName(std::string_view name) { return fmt::format("Orbwell
 
 ResponseRepository::ResponseRepository(const Profile& profile)
     : folder(ExistingFolder(profile.SourcePath.parent_path())) {
-    for (const fs::path file : fs::directory_iterator(folder)) {
+    for (const fs::directory_entry& entry : fs::directory_iterator(folder)) {
+        const fs::path& file = entry.path();
         if (file.extension() != ".json" || file.filename() == PROFILE_FILE) continue;
         const std::string name = file.stem();
         if (!Zelkor::Net::FindSerializer(name))
