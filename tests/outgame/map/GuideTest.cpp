@@ -1,0 +1,151 @@
+#include "model/event/GuideReward.h"
+#include "model/map/AttractionTop.h"
+#include "model/map/Guide.h"
+#include "model/player/Item.h"
+#include "outgame/hub/header/UIGlobalHeader.h"
+#include "outgame/map/StageTopWorld.h"
+#include "outgame/map/dialog/ClearStarRewardGetDialog.h"
+#include "outgame/map/dialog/ClearStarRewardListDialog.h"
+#include "outgame/map/dialog/GuideReleaseDialog.h"
+#include "outgame/map/dialog/MapDialog.h"
+#include "outgame/map/guide/GuideListWindow.h"
+#include "outgame/map/guide/GuidePageTurn.h"
+#include "ui/loading/UIShield.h"
+
+namespace {
+
+class GuideTest : public StageTopWorld {
+protected:
+    static GuideListWindow& List() { return *Map().MapDialog()->GuideList(); }
+
+    void OpenList() {
+        Arrive(0);
+        Frames(200);
+        Map().OnClickGuideList();
+        Frames(30);
+    }
+
+    template<class Endpoint>
+    static void Refuse() {
+        StandIn::I().On<Endpoint>([](const auto&, auto&) { throw StandIn::Refusal{.message = "no"}; });
+    }
+
+    void ConfirmError() {
+        ASSERT_TRUE(Comes([&] { return bool(Opened<Dialog>()); }));
+        Opened<Dialog>()->OnButton(Dialog::Result::OK);
+        Frames(60);
+    }
+};
+
+TEST_F(GuideTest, AnOpenPageLeadsToItsMapAndALockedOneNowhere) {
+    Win(11001, 2);
+    OpenList();
+    EXPECT_EQ(TextsOf(*List().Object().Find("List/Stars")->GetComponent<Image>()), "第1册|2|/42|");
+    EXPECT_FALSE(List().Object().Find("List/Left")->IsActive());
+    Tap(List(), "List/Right");
+    Frames(60);
+    EXPECT_FALSE(List().Object().Find("List/Rewards")->IsActive());
+    Tap(List(), "List/Pages/1");
+    Frames(200);
+    ASSERT_TRUE(List().IsOpened());
+
+    PressBackKey();
+    EXPECT_EQ(Map().State(), MapState::ATTRACTION_TOP);
+    for (const int stageId : {11006, 12005, 13003}) Win(stageId, 1);
+    OpenList();
+    Tap(List(), "List/Right");
+    Frames(60);
+    Tap(List(), "List/Pages/1");
+    Frames(10);
+    PressBackKey();
+    EXPECT_EQ(Map().State(), MapState::GUIDE_LIST);
+    ASSERT_TRUE(Comes([] { return Map().State() == MapState::ATTRACTION_TOP; }));
+    EXPECT_EQ(GlobalDataManager::I()->AttractionSaveData->LastLoadGuideId, 2);
+    EXPECT_EQ(Map().Attractions()[0].LocationId, 21);
+    EXPECT_TRUE(OutGameUI::I()->Header()->IsShow());
+}
+
+TEST_F(GuideTest, RefusalsLeadBackToWhereThePlayerWas) {
+    OpenList();
+    Refuse<Net::AttractionTopApi>();
+    Tap(List(), "List/Pages/0");
+    ConfirmError();
+    Tap(List(), "List/Right");
+    EXPECT_TRUE(List().Object().Find("List/Left")->IsActiveInHierarchy());
+
+    Refuse<Net::AttractionGuideRewardsApi>();
+    List().OnReward();
+    ConfirmError();
+    EXPECT_FALSE(OutGameUI::I()->Shield()->IsFilled());
+
+    PressBackKey();
+    Frames(200);
+    Refuse<Net::AttractionGuideApi>();
+    Map().OnClickGuideList();
+    ConfirmError();
+    EXPECT_EQ(Map().State(), MapState::ATTRACTION_TOP);
+    EXPECT_TRUE(OutGameUI::I()->Header()->IsShow());
+}
+
+TEST_F(GuideTest, RewardsStillToBeWonComeFirst) {
+    Win(11001, 3), Win(11002, 3), Win(11003, 2);
+    StandIn::I().Kept<Net::AttractionGuideRewardsResponse>("guide_rewards_1").GuideRewards.RemoveIf(
+        [](const Net::GuideReward& reward) { return reward.ClearStarAmount > 18; });
+    OpenList();
+    Tap(List(), "List/Rewards");
+    ASSERT_TRUE(Comes([&] { return bool(Opened<ClearStarRewardListDialog>()); }));
+    std::string rows;
+    for (const auto& row : Opened<ClearStarRewardListDialog>()->Object().FindComponents<ClearStarRewardNode>())
+        rows += row->Object().Find("Amount")->GetComponent<Label>()->text +
+                (row->Object().Find("Got")->GetComponent<Image>()->IsEnabled() ? "! " : " ");
+    EXPECT_EQ(rows, "13颗 18颗 4颗! 8颗! ");
+}
+
+TEST_F(GuideTest, DialogsEndAlsoWithoutTheirPictures) {
+    Arrive(0);
+    Frames(200);
+    int closed = 0;
+    Map().MapDialog()->OpenGuideReleaseDialog("", [&] { ++closed; });
+    EXPECT_EQ(closed, 1);
+
+    Map().MapDialog()->OpenGuideReleaseDialog("2", [&] { ++closed; });
+    Frames(60);
+    PressBackKey();  // too early
+    Frames(200);
+    ASSERT_EQ(closed, 1);
+    Tap(*Opened<GuideReleaseDialog>(), "Info/Ok");
+    ASSERT_TRUE(Comes([&] { return closed == 2; }));
+
+    Net::GuideReward reward;
+    reward.Item = std::make_shared<Net::Item>();
+    reward.Item->Type = Net::ItemType::Building;
+    reward.Item->Attribute = "77,8";
+    Map().MapDialog()->OpenGuideRewardGetDialog("", "星星", reward, nullptr, [&] { ++closed; });
+    ASSERT_TRUE(Comes([&] { return bool(Opened<ClearStarRewardGetDialog>()); }));
+    EXPECT_NE(TextsOf(*Opened<ClearStarRewardGetDialog>()).find("最高"), std::string::npos);
+    PressBackKey();
+    EXPECT_TRUE(Comes([&] { return closed == 3; }));
+    errors.clear();
+}
+
+using PageTurnTest = TestWorld;
+
+// Any point of the page is as far from the fold as its image on the back, on the other side.
+TEST_F(PageTurnTest, TheBackIsThePageMirroredAtTheFold) {
+    Resources::I();
+    GameObject& turn = *Instantiate("GuideListWindow", scene).Find("Turn");
+    turn.SetActive(true);
+    const auto place = [&](const char* path) { return turn.Find(path)->Transform().WorldPlacement(); };
+    turn.FindComponent<GuidePageTurn>()->SetPosition({-2, -3, 0});
+    for (const Vec3 corner : {Vec3(100, 10, 0), Vec3(200, 200, 0), Vec3(430, 30, 0)}) {
+        turn.Find("Mask/Page/Back")->Transform().position = corner;
+        Frames(1);
+        EXPECT_LT(glm::distance(place("Mask/Page").position, Vec3(-2, -3, 0)), 0.001f);
+        const Vec3 onPage = place("Mask").Inside(place("Mask/Page").At(Vec3(20, 50, 0)));
+        const Vec3 onBack = place("Mask").Inside(place("Mask/Page/Back").At(Vec3(20, -50, 0)));
+        EXPECT_LT(onPage.y, 0);
+        EXPECT_LT(glm::distance(onBack, onPage * Vec3(1, -1, 1)), 0.1f);
+    }
+}
+
+}

@@ -1,0 +1,241 @@
+#include "core/sound/SoundManager.h"
+#include "data/ServerDataManager.h"
+#include "engine/animation/Animator.h"
+#include "engine/draw/Renderer.h"
+#include "events/reward/UIEventItemGetDialog.h"
+#include "model/social/Friend.h"
+#include "outgame/hub/footer/UIFooterControl.h"
+#include "outgame/map/StageTopWorld.h"
+#include "outgame/map/dialog/AttractionReleaseDialog.h"
+#include "outgame/map/dialog/ChapterRewardDialog.h"
+#include "outgame/map/dialog/ClearStarRewardGetDialog.h"
+#include "outgame/map/dialog/StageFriendProgressWindow.h"
+#include "outgame/map/stage/MapLocationControl.h"
+#include "outgame/map/stage/StageFriendProgress.h"
+#include "outgame/map/stage/StageObject.h"
+
+namespace {
+
+class StageTopTest : public StageTopWorld {
+protected:
+    static Vec2 PlaceOf(int stageId) { return Icon(stageId).CachedTransform().WorldPosition(); }
+    static bool IsPommOn(int stageId) {
+        return glm::distance(Vec2(StageTop().GetCurrentCharaPosition()), PlaceOf(stageId)) < 0.01f;
+    }
+
+    // "locked", or as many stars as are to be seen.
+    static std::string LookOf(int stageId) {
+        std::string look = "locked";
+        for (const auto& icon : StageTop().Object().FindComponents<StageIcon>()) {
+            if (icon->StageId() != stageId || !icon->Object().Find("Open")->IsActive()) continue;
+            look = "";
+            for (const auto& star : icon->Object().Find("Open/Stars")->Children())
+                if (star->IsActiveInHierarchy() && star->GetComponent<SpriteRenderer>()->IsEnabled()) look += "*";
+        }
+        return look;
+    }
+
+    static GameObject& InLocation(const std::string& name) {
+        return *StageTop().Object().FindComponent<MapLocationControl>()->Object().Find(name);
+    }
+
+    bool Settles() {
+        return Comes([] { return !StageTop().IsPlayingDirection(); });
+    }
+
+    void ClearUpTo(int stageId, int stars = 1) {
+        for (int id = stageId / 1000 * 1000 + 1; id <= stageId; ++id) Win(id, stars);
+        GlobalDataManager::I()->GotStageReward = nullptr;
+    }
+};
+
+TEST_F(StageTopTest, ThePommWaitsOnTheFirstStageWithoutStarsAndOnlyOpenStagesAnswer) {
+    ClearUpTo(11002, 2);
+    Arrive(11);
+    ASSERT_TRUE(Settles());
+    EXPECT_TRUE(IsPommOn(11003));
+    EXPECT_EQ(LookOf(11002) + "," + LookOf(11003) + "," + LookOf(11004), "**,,locked");
+    EXPECT_NEAR(PlaceOf(11003).y, -0.4f * Map().GetCameraUnderPosition(), 0.01f);
+    EXPECT_EQ(TextsOf(*StageTop().CachedCanvas()), "还剩2关解锁|");
+
+    Frames(60);
+    Tap(Icon(11004).Object());
+    EXPECT_EQ(Map().State(), MapState::STAGE_TOP);
+    Tap(Icon(11003).Object());
+    EXPECT_EQ(Map().State(), MapState::STAGE_SELECT);
+}
+
+TEST_F(StageTopTest, TheLocationFollowsTheFingerAndGlidesAfterAFlick) {
+    ClearUpTo(11002);
+    Arrive(11);
+    Frames(60);
+    const float start = StageTop().ScrollPosition();
+    Drag(OnScreen(Icon(11003).Object()), {0, -200}, 30);
+    Frames(30);
+    EXPECT_NEAR(StageTop().ScrollPosition(), start - 2, 0.1f);
+    EXPECT_EQ(Map().State(), MapState::STAGE_TOP);  // a drag from a stage is no tap
+
+    Drag({320, 600}, {0, 40}, 4);
+    const float released = StageTop().ScrollPosition();
+    Frames(60);
+    EXPECT_GT(StageTop().ScrollPosition(), released + 0.5f);
+
+    for (int i = 0; i < 3; ++i) Drag({320, 900}, {0, -600}, 4);
+    EXPECT_FLOAT_EQ(StageTop().ScrollPosition(), Map().GetCameraUnderPosition() - 12);
+}
+
+TEST_F(StageTopTest, APartOfALocationIsOutOfReachUntilTheOneBeforeIsCleared) {
+    StandInMap::MapOf(1).Attractions[0].SplitStageIds = {3};
+    const auto highest = [&] {
+        Arrive(11);
+        Frames(60);
+        for (int i = 0; i < 4; ++i) Drag({320, 900}, {0, -600}, 4);
+        return PlaceOf(11003).y;
+    };
+    const float limited = highest();
+    EXPECT_NEAR(limited, 5 - 0.4f * Map().GetCameraUnderPosition(), 0.01f);
+    ClearUpTo(11003);
+    EXPECT_LT(highest(), -8);
+}
+
+TEST_F(StageTopTest, AFirstClearShowsItsStarsAndThenThePommGoesOn) {
+    ComeBack(11001, 2);
+    EXPECT_EQ(LookOf(11001) + "," + LookOf(11002), ",locked");
+    ASSERT_TRUE(Comes([] { return LookOf(11001) == "**"; }));
+    EXPECT_TRUE(IsPommOn(11001));
+    EXPECT_EQ(LookOf(11002), "locked");
+
+    PressBackKey();
+    Tap(Icon(11001).Object());
+    ASSERT_TRUE(Settles());
+    EXPECT_EQ(Map().State(), MapState::STAGE_TOP);
+    EXPECT_TRUE(IsPommOn(11002));
+    EXPECT_EQ(LookOf(11002), "");
+    EXPECT_EQ(StageTop().Object().FindComponents<StageIcon>().size(), 6u);
+    EXPECT_EQ(Map().SceneParameter()->PrevStageId, 0);  // it is told once
+}
+
+TEST_F(StageTopTest, AStageThatNoWalkOpensEndsUpOpenAllTheSame) {
+    StageOf(11003)->Condition = Net::StageCondition::Open;
+    ComeBack(11003, 1);
+    ASSERT_TRUE(Settles());
+    EXPECT_TRUE(IsPommOn(11003));
+    EXPECT_EQ(LookOf(11001), "");
+}
+
+TEST_F(StageTopTest, RewardsComeOneAfterTheOther) {
+    ClearUpTo(11003, 2);
+    ComeBack(11004, 3);
+    ASSERT_TRUE(Comes([&] { return bool(Opened<UIEventItemGetDialog>()); }));
+    EXPECT_NE(TextsOf(*Opened<UIEventItemGetDialog>()).find("通关奖励"), std::string::npos);
+    EXPECT_EQ(LookOf(11004), "");
+    for (int i = 0; i < 20 && !Opened<ClearStarRewardGetDialog>(); ++i) PressBackKey(), Frames(30);
+
+    const auto dialog = Opened<ClearStarRewardGetDialog>();
+    ASSERT_TRUE(dialog);
+    EXPECT_TRUE(IsPommOn(11005));
+    EXPECT_EQ(TextsOf(*dialog), "星星奖励|累积星星8个的报酬|1|冰淇淋小屋|收下|");
+    Tap(*dialog, "Window/Ok");
+    EXPECT_TRUE(Settles());
+}
+
+TEST_F(StageTopTest, TheLastStageClearsTheLocationAndLeadsToTheNextAttraction) {
+    ClearUpTo(11005);
+    StageOf(11006)->StageReward = nullptr;
+    ComeBack(11006, 1);
+    EXPECT_FALSE(InLocation("Rainbow").IsActive());
+    ASSERT_TRUE(Comes([&] { return bool(Opened<AttractionReleaseDialog>()); }));
+    EXPECT_EQ(Map().State(), MapState::ATTRACTION_TOP);
+
+    // The same background again, on another map.
+    Arrive(11);
+    EXPECT_TRUE(InLocation("Rainbow").IsActive());
+    EXPECT_FALSE(InLocation("Clear").IsActive());
+}
+
+TEST_F(StageTopTest, TheMapButtonMayEndTheDirectionsAnywhere) {
+    ComeBack(11001, 1);
+    ASSERT_TRUE(Comes([] { return LookOf(11001) == "*"; }));
+    OutGameUI::I()->Footer()->OnClickMap();
+    EXPECT_FALSE(StageTop().IsLoading() || StageTop().IsPlayingDirection());
+    Frames(60);
+
+    Map().SceneParameter()->Reset();
+    Map().OpenStage(11);
+    Frames(60);
+    Tap(Icon(11002).Object());
+    EXPECT_EQ(Map().State(), MapState::STAGE_SELECT);
+}
+
+TEST_F(StageTopTest, SceneryAnswersATapOnceAndIsHeardWhileItIsNear) {
+    ClearUpTo(11006);
+    ClearUpTo(12002);
+    for (int visit = 0; visit < 2; ++visit) {
+        Arrive(12);
+        Frames(60);
+        const auto location = StageTop().Object().FindComponent<MapLocationControl>();
+        for (const auto& [y, rate] : {std::pair(2.f, 1.f), {-4.f, 0.5f}, {8.f, -0.5f}})
+            EXPECT_FLOAT_EQ(location->GetDistanceVolumeRate(y), rate);
+
+        const auto whale = InLocation("Whale").GetComponent<Animator>();
+        EXPECT_FALSE(whale->IsEnabled());
+        Tap(whale->Object());
+        Frames(30);
+        Tap(whale->Object());
+        EXPECT_GT(whale->CurrentState().normalizedTime, 0.25f);
+        EXPECT_TRUE(Comes([&] { return !whale->IsEnabled(); }));
+
+        Map().FadeOutLocationAudio(), Map().FadeOutLocationAudio(), Map().FadeInLocationAudio();
+        Frames(60);
+        EXPECT_EQ(location->GetDistanceVolumeRate(0), 0);
+    }
+}
+
+TEST_F(StageTopTest, TheChestListsTheRewardsOfTheLocation) {
+    ClearUpTo(11002);
+    Arrive(11);
+    Frames(60);
+    for (int opening = 0; opening < 2; ++opening) {
+        Tap(StageTop(), "Canvas/Chest");
+        ASSERT_TRUE(Comes([&] { return bool(Opened<ChapterRewardDialog>()); }));
+        std::string rows;
+        for (const auto& row : Opened<ChapterRewardDialog>()->Object().FindComponents<ChapterRewardItem>())
+            rows += row->Object().Find("Name")->GetComponent<Label>()->text +
+                    (row->Object().Find("Cover")->IsActive() ? "! " : " ");
+        EXPECT_EQ(rows, "金币! 门票 钻石 ");
+        Tap(*Opened<ChapterRewardDialog>(), "Back");
+        Frames(40);
+        EXPECT_EQ(Map().State(), MapState::STAGE_TOP);
+    }
+}
+
+TEST_F(StageTopTest, FriendsStandBesideTheirStagesWithTheBestInFront) {
+    int userId = 0;
+    for (const auto& [name, stageId] : {std::pair("Al", 11002), {"Best", 11002}, {"Cy", 11002}, {"Far", 12001}}) {
+        const auto other = std::make_shared<Net::Friend>();
+        other->UserId = ++userId;
+        other->Name = name;
+        other->CharaId = 1002;
+        other->CurrentStageId = stageId;
+        other->IsBestFriend = other->Name == "Best";
+        GlobalDataManager::I()->Data.Friend.Save(other);
+    }
+    Arrive(11);
+    Frames(60);
+    Drag({320, 700}, {0, -150}, 30);
+    const auto markers = StageTop().Object().FindComponents<StageFriendProgress>();
+    ASSERT_EQ(markers.size(), 1u);
+    EXPECT_EQ(TextsOf(*markers[0]), "Best|");
+    EXPECT_NEAR(OnScreen(markers[0]->Object()).y, OnScreen(Icon(11002).Object()).y, 1);
+
+    Tap(markers[0]->Object());
+    Frames(30);
+    ASSERT_TRUE(Opened<StageFriendProgressWindow>());
+    EXPECT_EQ(TextsOf(*Opened<StageFriendProgressWindow>()), "在这里的好友|Best|0|Al|0|Cy|0|关闭|");
+    EXPECT_FALSE(markers[0]->Object().IsActive());
+    PressBackKey();
+    Frames(30);
+    EXPECT_TRUE(markers[0]->Object().IsActive());
+}
+
+}
