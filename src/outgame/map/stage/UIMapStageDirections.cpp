@@ -34,7 +34,7 @@ constexpr const char* MotionCharaJump = "Com_StageJump";
 constexpr const char* MotionComplete = "UI_Completed";
 
 constexpr Vec3 CHARA_OFFSET{0, 0, -0.1f};
-constexpr Vec3 CHARA_ANGLES{7, 180, 0};
+constexpr Vec3 CHARA_ANGLES{-7, 0, 0};
 constexpr float CHARA_JUMP_TURN = 50;  // degrees towards the side to which it jumps
 constexpr float CHARA_LANDING = 0.2f;  // the last seconds of its jump
 constexpr Vec3 APPEAL_OFFSET{-0.02f, 0, 0};
