@@ -5,6 +5,7 @@
 #include "model/map/AttractionTop.h"
 #include "model/map/Guide.h"
 #include "model/map/Map.h"
+#include "model/map/Position.h"
 #include "model/map/Stage.h"
 #include "model/map/StageClearMission.h"
 #include "model/player/User.h"
@@ -79,6 +80,14 @@ static void GiveMap(const Net::AttractionTopRequest& request, Net::AttractionTop
 
 // ---- What a win changes
 
+static std::shared_ptr<Net::Position> OnCanvas(const Net::Position& inWorld) {
+    constexpr float PIXELS_PER_UNIT = 100;
+    auto position = std::make_shared<Net::Position>();
+    position->X = inWorld.X * PIXELS_PER_UNIT;
+    position->Y = inWorld.Y * PIXELS_PER_UNIT;
+    return position;
+}
+
 static void Open(Net::Map& map, Net::Attraction& attraction) {
     attraction.Condition = attraction.Stages[0].Condition = Net::StageCondition::Open;
     map.LatestLocationId = attraction.LocationId;
@@ -126,7 +135,7 @@ void RememberStage(int stageId, int stars, Net::AttractionFinishResponse& respon
             direction.OpenStageIds = {attraction.Stages[index + 1].Id};
         } else {
             direction.ClearLocationId = direction.CompleteLocationId = locationId;
-            direction.CompletePosition = attraction.Position->IconPosition;
+            direction.CompletePosition = OnCanvas(*attraction.Position->IconPosition);
             direction.IsOpenScoreAttack = !std::exchange(Castle().CanPlay, true);
             OpenWhatFollows(guideId, locationId, direction);
         }

@@ -22,6 +22,10 @@ public:
     void ShowClearFade();  // unseen, but takes the touches
     void HideFade();
 
+    // For routines, which may end anywhere.
+    Guard HoldBlackFade() { return ShowBlackFade(), Guard({this, &UIOutGameDialog::HideFade}); }
+    Guard HoldClearFade() { return ShowClearFade(), Guard({this, &UIOutGameDialog::HideFade}); }
+
     // ---- Dialogs, made from the templates of their classes
 
     // The one of its class, made when it is first asked for.

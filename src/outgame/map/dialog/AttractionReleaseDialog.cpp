@@ -19,11 +19,11 @@ void AttractionReleaseDialog::ShowOpenAttraction(Ref<AttractionIcon> icon, Actio
 Routine AttractionReleaseDialog::Play(Action<> onShow) {
     canEscape = false;
     dialogRect->Object().SetActive(false);
+    Open();  // with nothing to be seen yet, but the back key is ours
     GameObject& ring = AddEffect(effectRingResource, MIDDLE_OF_ATTRACTION);
     co_await Seconds(RING_TIME);
 
     ring.SetActive(false);
-    Open();
     onShow();
     co_await Ask<>([&](auto done) { attractionIcon->OpenAttractionAnimation(done); });
 

@@ -46,6 +46,7 @@ public:
     virtual Ref<UI_Base> AttractionSelectDialog() const = 0;
 
     virtual void Excute() {}  // late in each frame
+    virtual void CheckUnlockHard() {}  // after the stage top has shown what it had to
     virtual void UpdateProgress() {}
     virtual void UpdateMissionBadge(int) {}
     virtual void SetTeamButtonRoot(Ref<Transform>) {}

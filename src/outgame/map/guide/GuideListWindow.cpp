@@ -43,12 +43,6 @@ constexpr float ZOOM_TIME = 0.5f;
 constexpr float ZOOM_SCALE = 2;
 constexpr float ZOOM_PAGE_Y = -350;
 
-static Guard HoldDim(void (UIOutGameDialog::*show)()) {
-    UIOutGameDialog& dim = *OutGameUI::I()->OutgameDialog();
-    (dim.*show)();
-    return Guard({&dim, &UIOutGameDialog::HideFade});
-}
-
 static int LastLoadGuideId() { return GlobalDataManager::I()->AttractionSaveData->LastLoadGuideId; }
 
 // ---- Opening and closing
@@ -60,7 +54,7 @@ void GuideListWindow::OpenRequest(MapManager& manager, Action<> newOnClosed) {
 }
 
 Routine GuideListWindow::RequestList() {
-    Guard dim = HoldDim(&UIOutGameDialog::ShowBlackFade);
+    Guard dim = OutGameUI::I()->OutgameDialog()->HoldBlackFade();
     Net::AttractionGuideApi api;
     api.HoldWhileSent([] { return CommonUIManager::I()->SimpleLoading()->Show(); });
     const auto answer = co_await WaitForApi(api);
@@ -135,7 +129,7 @@ void GuideListWindow::OnReward() {
 // ---- To another guide
 
 Routine GuideListWindow::OnClickChange(int index) {
-    const Guard touches = HoldDim(&UIOutGameDialog::ShowClearFade);
+    const Guard touches = OutGameUI::I()->OutgameDialog()->HoldClearFade();
     PlaySE(SE_ID::GUIDE_MAP_TAP);
     co_await PunchScale(scrollWindow->CellItem(index).Rectangle(), TAP_PUNCH, TAP_TIME);
     if (index == currentIdx) co_await OpenPage(guides.Share(index));
@@ -193,7 +187,7 @@ Routine GuideListWindow::TweenPage() {
     turn.InsertCallback(ZOOM_DELAY, {this, [this] { mapManager->HideBlur(ZOOM_TIME); }});
     turn.Insert(ZOOM_DELAY, ScaleTo(GuideOpenCanvasGroup->Object().Transform(), Vec3(ZOOM_SCALE), ZOOM_TIME));
     turn.Insert(ZOOM_DELAY, TweenField(corner, corner.position.y, ZOOM_PAGE_Y, ZOOM_TIME));
-    turn.Insert(ZOOM_DELAY, TweenField(*GuideOpenCanvasGroup, GuideOpenCanvasGroup->alpha, 0, ZOOM_TIME));
+    turn.Insert(ZOOM_DELAY, TweenField(*GuideOpenCanvasGroup, GuideOpenCanvasGroup->alpha, 0, ZOOM_TIME).SetEase(Ease::InCubic));
     pageTween.Kill();
     pageTween = turn;
 

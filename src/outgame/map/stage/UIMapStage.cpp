@@ -1,6 +1,7 @@
 #include "outgame/map/stage/UIMapStage.h"
 #include "assets/AssetBundleLoader.h"
 #include "core/resource/YbLargeObjectPoolManager.h"
+#include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
@@ -9,6 +10,7 @@
 #include "engine/animation/Tween.h"
 #include "engine/physics/Physics2D.h"
 #include "engine/ui/Label.h"
+#include "model/event/EventTop.h"
 #include "model/map/AttractionDirection.h"
 #include "model/map/Stage.h"
 #include "model/map/StageLocation.h"
@@ -161,8 +163,9 @@ void UIMapStage::Show(Param param) {
     backgroundRoot->Object().SetActive(true);
     SetUiDisplay();
     const auto played = GetPrevStageIcon(*param);
+    const auto inView = played ? played : GetTeamStageIcon();
     SetLimitScrollPosition();
-    SetScrollPosition(played ? played->StageId() : GetUnClearStageId());
+    SetScrollPosition(inView ? inView->StageId() : GetUnClearStageId());
     SetFriendProgress();
     StartDirections(param);
 }
@@ -182,6 +185,13 @@ Ref<StageIcon> UIMapStage::GetStageIconByStageId(int id) const {
 
 Ref<StageIcon> UIMapStage::GetPrevStageIcon(const SceneMapParam& param) const {
     return param.SelectLocationId == attraction->LocationId ? GetStageIconByStageId(param.PrevStageId) : nullptr;
+}
+
+// The stage that the team of an event is in the middle of, where that is one of this location.
+Ref<StageIcon> UIMapStage::GetTeamStageIcon() const {
+    if (mapManager->CurrentEventStageIndex() < 0) return nullptr;
+    const Net::EventCurrentStage& current = *mapManager->EventCurrentStage();
+    return current.StageInAttraction->Id == attraction->Id ? GetStageIconByStageId(current.StageId) : nullptr;
 }
 
 int UIMapStage::GetUnClearStageId() const {
@@ -212,7 +222,11 @@ void UIMapStage::OnClickStage(int stageId) {
     velocity = 0;
     PlayOpenSE();
     if (const auto hub = OutGameUI::I()) hub->Header()->SetActiveClearanceButton(false);
-    mapManager->OpenStageSelect(stageId);
+
+    const Action<> open(this, [this, stageId] { mapManager->OpenStageSelect(stageId); });
+    if (mapManager->CurrentEventStageIndex() < 0 || GetTeamStageIcon() == GetStageIconByStageId(stageId)) return open();
+    mapManager->ResetCurrentEventStage(MessageManager::I()->GetSubMessage("20000_TEAM_STAGE_CHANGE_TITLE"),
+                                       MessageManager::I()->GetSubMessage("20000_TEAM_STAGE_CHANGE_CONFIRM"), open);
 }
 
 void UIMapStage::OnClickChapterRewardButton() {

@@ -40,7 +40,7 @@ public:
     void Show(Param param);
     void Hide(bool isUIFadeOut = true);  // also ends what is loading or playing
     void DestroyBackground();
-    void SetUiDisplay();
+    void SetUiDisplay();  // of the back button
 
     void OnClickClose();
     void EscapeClose() override;
@@ -76,7 +76,9 @@ public:
 
     bool IsPlayingDirection() const { return isPlayingDirection; }
     Vec3 GetCurrentCharaPosition() const;
+    bool IsShowChara() const;  // not where the team of an event is in another attraction
     void CreateChara(int charaId);
+    void CreateTeamChara();
     void OnOpenTopOverray();
 
 protected:
@@ -90,6 +92,7 @@ private:
     void CreateLocationIcons(const StageIconSprite& normalSprite, const StageIconSprite& exSprite);
     void CreateStageDots(const Net::Stage& stage);
     Ref<StageIcon> GetPrevStageIcon(const SceneMapParam& param) const;
+    Ref<StageIcon> GetTeamStageIcon() const;
     bool IsWaitingForEvent() const;
     Routine LoadBackground(Action<> onComplete);
     void PlaceBackground();
@@ -112,6 +115,7 @@ private:
     Guard PrepareNextStage();
     Ref<StageIcon> GetCharaPosStageIcon(const SceneMapParam& param) const;
     Ref<StageIcon> GetNextClearStarZeroPosition() const;
+    int ShownCharaId() const;
     Routine PlaceChara(Ref<StageIcon> icon);
     Routine LoadEventStarEffect(Ref<StageIcon> icon);
     Routine PlayResult(Param param, Ref<StageIcon> icon);
@@ -121,9 +125,11 @@ private:
     Routine ShowChapterReward();
     Routine ShowRewardGetDialog(Param param);
     Routine GoOn(Param param);
+    Routine CheckUnlockHard();
 
     // ---- UIMapStageFriends.cpp
     void SetFriendProgress();
+    int StageIdOf(const Net::Friend& other) const;
     void CreateFriendProgress(StageIcon& icon, Friends friends);
     void SetFriendPosition(const StageIcon& icon, StageFriendProgress& marker) const;
     void UpdateFriendPosition();

@@ -6,10 +6,13 @@
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
 #include "engine/animation/Animator.h"
 #include "engine/animation/Tween.h"
+#include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
 #include "model/event/GuideReward.h"
+#include "model/event/UserEventTeam.h"
 #include "model/map/AttractionDirection.h"
 #include "model/map/Stage.h"
 #include "model/player/Item.h"
@@ -22,6 +25,7 @@
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SceneMapParam.h"
 #include "outgame/map/dialog/MapDialog.h"
+#include "outgame/map/event/GuideEventParts.h"
 #include "outgame/map/stage/MapLocationControl.h"
 #include "outgame/map/stage/StageIcon.h"
 #include "outgame/map/stage/UIMapStage.h"
@@ -44,15 +48,8 @@ constexpr float COMPLETE_SCALE = 0.005f;
 
 constexpr float STAR_PAUSE = 0.5f;  // before the new stars, and after them
 
-static Guard HoldOffTouches() {
-    const auto hub = OutGameUI::I();
-    if (!hub) return {};
-    hub->OutgameDialog()->ShowClearFade();
-    return Guard({hub->OutgameDialog().Get(), &UIOutGameDialog::HideFade});
-}
-
 static bool IsScreenCovered() {
-    return SceneManager::I()->IsSceneChangeWorking() || (OutGameUI::I() && OutGameUI::I()->IsFading());
+    return SceneManager::I()->IsSceneChangeWorking() || OutGameUI::I()->IsFading();
 }
 
 static Guard HoldObject(GameObject& object) {
@@ -62,14 +59,18 @@ static Guard HoldObject(GameObject& object) {
 // ---- From Show to Hide
 
 void UIMapStage::StartDirections(const Param& param) {
-    if (const auto hub = OutGameUI::I()) hub->Footer()->onUpdateMyChara.Add(this, &UIMapStage::CreateChara);
+    OutGameUI& hub = *OutGameUI::I();
+    if (mapManager->IsTeamEvent()) hub.onUpdateTeamPomm.Add(this, &UIMapStage::CreateTeamChara);
+    else hub.Footer()->onUpdateMyChara.Add(this, &UIMapStage::CreateChara);
     RestartRoutine(directions, PrepareCharaAndEffect(param));
     RestartRoutine(appReview, OfferAppReview([this] { return isPlayingDirection; }, [this] { PlayOpenSE(); }));
 }
 
 void UIMapStage::StopDirections() {
-    if (const auto hub = OutGameUI::I(); hub && hub->Footer())
+    if (const auto hub = OutGameUI::I(); hub && hub->Footer()) {
+        hub->onUpdateTeamPomm.Remove(this, &UIMapStage::CreateTeamChara);
         hub->Footer()->onUpdateMyChara.Remove(this, &UIMapStage::CreateChara);
+    }
     directions.Stop();
     appReview.Stop();
     Utility::DestroySceneObject(stageAppealEffect);
@@ -78,7 +79,23 @@ void UIMapStage::StopDirections() {
     charaRoot->Clear();
 }
 
-void UIMapStage::CreateChara(int charaId) { StartRoutine(charaRoot->Load(charaId, MotionCharaFirst)); }
+bool UIMapStage::IsShowChara() const {
+    return !mapManager->IsTeamEvent() || mapManager->CurrentEventStageIndex() < 0 || GetTeamStageIcon();
+}
+
+// In an event that is played by a team, the one whose turn it is.
+int UIMapStage::ShownCharaId() const {
+    const auto all = GlobalDataManager::I();
+    const auto team = mapManager->IsTeamEvent() ? all->Data.GetLastUpdateTeam() : nullptr;
+    const bool hasTurn = team && team->CurrentIndex < team->Members.size();
+    return hasTurn ? int(team->Members[team->CurrentIndex].CharaId) : all->User().CharaId;
+}
+
+void UIMapStage::CreateChara(int charaId) {
+    if (IsShowChara()) StartRoutine(charaRoot->Load(charaId, MotionCharaFirst));
+}
+
+void UIMapStage::CreateTeamChara() { CreateChara(ShownCharaId()); }
 
 Vec3 UIMapStage::GetCurrentCharaPosition() const {
     return charaRoot->IsShown() ? charaRoot->Object().Transform().WorldPosition() : Vec3(0);
@@ -102,7 +119,10 @@ Routine UIMapStage::PrepareCharaAndEffect(Param param) {
     if (played && direction->IsClearLocation() && mapLocationControl && mapLocationControl->IsClearDirection())
         mapLocationControl->ClearDirectionPrepare();
     co_await PlaceChara(GetCharaPosStageIcon(*param));
-    if (!played) co_return;
+    if (!played) {
+        StartRoutine(CheckUnlockHard());
+        co_return;
+    }
 
     co_await LoadEventStarEffect(played);
     while (IsScreenCovered()) co_await NextFrame();
@@ -134,6 +154,7 @@ Ref<StageIcon> UIMapStage::GetNextClearStarZeroPosition() const {
 
 Ref<StageIcon> UIMapStage::GetCharaPosStageIcon(const SceneMapParam& param) const {
     if (const auto played = GetPrevStageIcon(param)) return played;
+    if (const auto team = GetTeamStageIcon()) return team;
     if (const auto next = GetNextClearStarZeroPosition()) return next;
     return stageIcons.empty() ? nullptr : stageIcons.back();
 }
@@ -143,7 +164,8 @@ Routine UIMapStage::PlaceChara(Ref<StageIcon> icon) {
     Transform& chara = charaRoot->Object().Transform();
     chara.position = icon->CachedTransform().position + CHARA_OFFSET;
     chara.SetEulerAngles(CHARA_ANGLES);
-    co_await charaRoot->Load(GlobalDataManager::I()->User().CharaId, MotionCharaFirst);
+    if (!IsShowChara()) co_return;
+    co_await charaRoot->Load(ShownCharaId(), MotionCharaFirst);
     icon->HideExtraPlate();
     stageAppealEffect = PutOnMap(charaHighliteEffectTemplate, backgroundRoot->Object());
     stageAppealEffect->position = icon->CachedTransform().position + APPEAL_OFFSET;
@@ -162,7 +184,7 @@ Routine UIMapStage::LoadEventStarEffect(Ref<StageIcon> icon) {
 
 Routine UIMapStage::PlayResult(Param param, Ref<StageIcon> icon) {
     const auto direction = param->Direction;
-    const Guard touches = HoldOffTouches();
+    const Guard touches = OutGameUI::I()->OutgameDialog()->HoldClearFade();
     if (direction->IsFirstClear()) co_await ShowChapterReward();
 
     co_await PlayClearStar(param, icon);
@@ -179,13 +201,19 @@ Routine UIMapStage::GoOn(Param param) {
     const bool hasNewsOnAttractionTop = param->Direction->IsShowMapAttraction();
     param->Reset();
     if (!hasNewsOnAttractionTop) {
-        while (IsWaitingForEvent()) co_await NextFrame();
+        co_await CheckUnlockHard();
         mapManager->ShowInfo();
     } else if (param->gameEventData) {
         StartRoutine(mapManager->PlayEventAttractionDirection());
     } else {
         OnClickClose();
     }
+}
+
+// An event may have opened another difficulty.
+Routine UIMapStage::CheckUnlockHard() {
+    while (IsWaitingForEvent()) co_await NextFrame();
+    if (mapManager->EventTopResponse()) mapManager->EventStageTopUI()->CheckUnlockHard();
 }
 
 // ---- Stars
@@ -228,8 +256,8 @@ Routine UIMapStage::MoveCharaToNextStage(Param param) {
     Utility::DestroySceneObject(nextStageiconTemp);
 
     const Vec3 target = nextStageicon->CachedTransform().position;
-    stageAppealEffect->Object().SetActive(false);
-    stageAppealEffect->position = target + APPEAL_OFFSET;
+    Utility::SetActiveSceneObject(stageAppealEffect, false);
+    if (stageAppealEffect) stageAppealEffect->position = target + APPEAL_OFFSET;
 
     Transform& chara = charaRoot->Object().Transform();
     chara.SetEulerAngles(CHARA_ANGLES + Vec3(0, target.x < chara.position.x ? CHARA_JUMP_TURN : -CHARA_JUMP_TURN, 0));
@@ -241,7 +269,7 @@ Routine UIMapStage::MoveCharaToNextStage(Param param) {
     const float jump = charaRoot->StateLength();
     co_await LocalMoveTo(chara, target + CHARA_OFFSET, jump > 0 ? jump - CHARA_LANDING : 1).SetEase(Ease::InOutSine);
 
-    stageAppealEffect->Object().SetActive(true);
+    Utility::SetActiveSceneObject(stageAppealEffect, true);
     RotateTo(chara, CHARA_ANGLES, TURN_BACK_TIME);
     charaRoot->Play(MotionCharaIdle);
 }
@@ -259,7 +287,8 @@ Routine UIMapStage::ShowChapterReward() {
 Routine UIMapStage::ShowRewardGetDialog(Param param) {
     const auto direction = param->Direction;
     const auto dialogs = mapManager->MapDialog();
-    std::string starName = "星星";
+    const auto top = mapManager->EventTopResponse();
+    std::string starName = top && !top->GuideEvent->StarName.empty() ? top->GuideEvent->StarName : "星星";
 
     for (const Net::GuideReward& reward : direction->GuideClearStarRewards)
         co_await Ask<>([&](auto closed) {

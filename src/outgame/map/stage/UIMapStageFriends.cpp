@@ -4,6 +4,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/draw/Camera.h"
+#include "model/event/EventTop.h"
 #include "model/social/Friend.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
@@ -23,9 +24,18 @@ constexpr float MARKER_ON_THE_RIGHT = 2.4f;
 void UIMapStage::SetFriendProgress() {
     for (const auto& icon : stageIcons) {
         const Friends friends = GlobalDataManager::I()->Data.Friend.GetAll(
-            [&](const Net::Friend& other) { return other.CurrentStageId == icon->StageId(); });
+            [&](const Net::Friend& other) { return StageIdOf(other) == icon->StageId(); });
         if (!friends.empty()) CreateFriendProgress(*icon, friends);
     }
+}
+
+// An event tells of its own stages.
+int UIMapStage::StageIdOf(const Net::Friend& other) const {
+    const auto top = mapManager->EventTopResponse();
+    if (!top) return other.CurrentStageId;
+    for (const Net::FriendProgress& progress : top->GuideEvent->FriendProgresses)
+        if (progress.UserId == other.UserId) return progress.StageId;
+    return 0;
 }
 
 // Any of them, but a best friend where there is one.
