@@ -12,6 +12,8 @@
 #include "outgame/map/guide/GuidePageTurn.h"
 #include "ui/loading/UIShield.h"
 
+using namespace Orbwell;
+
 namespace {
 
 class GuideTest : public StageTopWorld {
@@ -31,35 +33,30 @@ protected:
     }
 
     void ConfirmError() {
-        ASSERT_TRUE(Comes([&] { return bool(Opened<Dialog>()); }));
-        Opened<Dialog>()->OnButton(Dialog::Result::OK);
-        Frames(60);
+        Frames(90);
+        EXPECT_NE(Confirm(), "");
     }
 };
 
 TEST_F(GuideTest, AnOpenPageLeadsToItsMapAndALockedOneNowhere) {
     Win(11001, 2);
     OpenList();
-    EXPECT_EQ(TextsOf(*List().Object().Find("List/Stars")->GetComponent<Image>()), "第1册|2|/42|");
+    EXPECT_EQ(TextsOf(*List().Object().Find("List/Stars")), "第1册|2|/42|");
     EXPECT_FALSE(List().Object().Find("List/Left")->IsActive());
-    Tap(List(), "List/Right");
-    Frames(60);
+    TapPart(List(), "List/Right");
     EXPECT_FALSE(List().Object().Find("List/Rewards")->IsActive());
-    Tap(List(), "List/Pages/1");
-    Frames(200);
+    TapPart(List(), "List/Pages/1", 200);
     ASSERT_TRUE(List().IsOpened());
 
     PressBackKey();
     EXPECT_EQ(Map().State(), MapState::ATTRACTION_TOP);
     for (const int stageId : {11006, 12005, 13003}) Win(stageId, 1);
     OpenList();
-    Tap(List(), "List/Right");
-    Frames(60);
-    Tap(List(), "List/Pages/1");
-    Frames(10);
+    TapPart(List(), "List/Right");
+    TapPart(List(), "List/Pages/1", 10);
     PressBackKey();
     EXPECT_EQ(Map().State(), MapState::GUIDE_LIST);
-    ASSERT_TRUE(Comes([] { return Map().State() == MapState::ATTRACTION_TOP; }));
+    ASSERT_TRUE(Within(20, [] { return Map().State() == MapState::ATTRACTION_TOP; }));
     EXPECT_EQ(GlobalDataManager::I()->AttractionSaveData->LastLoadGuideId, 2);
     EXPECT_EQ(Map().Attractions()[0].LocationId, 21);
     EXPECT_TRUE(OutGameUI::I()->Header()->IsShow());
@@ -68,9 +65,9 @@ TEST_F(GuideTest, AnOpenPageLeadsToItsMapAndALockedOneNowhere) {
 TEST_F(GuideTest, RefusalsLeadBackToWhereThePlayerWas) {
     OpenList();
     Refuse<Net::AttractionTopApi>();
-    Tap(List(), "List/Pages/0");
+    TapPart(List(), "List/Pages/0", 0);
     ConfirmError();
-    Tap(List(), "List/Right");
+    TapPart(List(), "List/Right", 0);
     EXPECT_TRUE(List().Object().Find("List/Left")->IsActiveInHierarchy());
 
     Refuse<Net::AttractionGuideRewardsApi>();
@@ -92,18 +89,16 @@ TEST_F(GuideTest, RewardsStillToBeWonComeFirst) {
     StandIn::I().Kept<Net::AttractionGuideRewardsResponse>("guide_rewards_1").GuideRewards.RemoveIf(
         [](const Net::GuideReward& reward) { return reward.ClearStarAmount > 18; });
     OpenList();
-    Tap(List(), "List/Rewards");
-    ASSERT_TRUE(Comes([&] { return bool(Opened<ClearStarRewardListDialog>()); }));
+    TapPart(List(), "List/Rewards", 0);
+    ASSERT_TRUE(Opens<ClearStarRewardListDialog>());
     std::string rows;
-    for (const auto& row : Opened<ClearStarRewardListDialog>()->Object().FindComponents<ClearStarRewardNode>())
+    for (const auto& row : Any<ClearStarRewardListDialog>()->Object().FindComponents<ClearStarRewardNode>())
         rows += row->Object().Find("Amount")->GetComponent<Label>()->text +
                 (row->Object().Find("Got")->GetComponent<Image>()->IsEnabled() ? "! " : " ");
     EXPECT_EQ(rows, "13颗 18颗 4颗! 8颗! ");
 }
 
 TEST_F(GuideTest, DialogsEndAlsoWithoutTheirPictures) {
-    Arrive(0);
-    Frames(200);
     int closed = 0;
     Map().MapDialog()->OpenGuideReleaseDialog("", [&] { ++closed; });
     EXPECT_EQ(closed, 1);
@@ -113,18 +108,18 @@ TEST_F(GuideTest, DialogsEndAlsoWithoutTheirPictures) {
     PressBackKey();  // too early
     Frames(200);
     ASSERT_EQ(closed, 1);
-    Tap(*Opened<GuideReleaseDialog>(), "Info/Ok");
-    ASSERT_TRUE(Comes([&] { return closed == 2; }));
+    TapPart(*Any<GuideReleaseDialog>(), "Info/Ok", 0);
+    ASSERT_TRUE(Within(20, [&] { return closed == 2; }));
 
     Net::GuideReward reward;
     reward.Item = std::make_shared<Net::Item>();
     reward.Item->Type = Net::ItemType::Building;
     reward.Item->Attribute = "77,8";
     Map().MapDialog()->OpenGuideRewardGetDialog("", "星星", reward, nullptr, [&] { ++closed; });
-    ASSERT_TRUE(Comes([&] { return bool(Opened<ClearStarRewardGetDialog>()); }));
-    EXPECT_NE(TextsOf(*Opened<ClearStarRewardGetDialog>()).find("最高"), std::string::npos);
+    ASSERT_TRUE(Opens<ClearStarRewardGetDialog>());
+    EXPECT_NE(TextsOf(Any<ClearStarRewardGetDialog>()->Object()).find("最高"), std::string::npos);
     PressBackKey();
-    EXPECT_TRUE(Comes([&] { return closed == 3; }));
+    EXPECT_TRUE(Within(20, [&] { return closed == 3; }));
     errors.clear();
 }
 

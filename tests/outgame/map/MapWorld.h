@@ -39,11 +39,14 @@ protected:
     }
 
     // The server hears of a win, and the map is opened as the result would open it.
-    bool ComeBackFrom(int stageId, int stars) {
+    bool ComeBackFrom(int stageId, int stars) { return Arrive(stageId / 1000, stageId, Win(stageId, stars)); }
+
+    // A new map, with what the server has now. Location 0 is the attraction top.
+    bool Arrive(int locationId, int stageId = 0, std::shared_ptr<Net::AttractionDirection> direction = {}) {
         const auto map = std::make_shared<SceneMap::Param>();
-        map->SelectLocationId = stageId / 1000;
+        map->SelectLocationId = locationId;
         map->PrevStageId = stageId;
-        map->Direction = Win(stageId, stars);
+        if (direction) map->Direction = direction;
         const auto outGame = std::make_shared<SceneOutGame::Param>();
         outGame->subSceneType = SceneType::Map;
         outGame->subSceneParam = map;

@@ -14,6 +14,8 @@
 #include "outgame/map/stage/StageFriendProgress.h"
 #include "outgame/map/stage/StageObject.h"
 
+using namespace Orbwell;
+
 namespace {
 
 class StageTopTest : public StageTopWorld {
@@ -40,12 +42,11 @@ protected:
     }
 
     bool Settles() {
-        return Comes([] { return !StageTop().IsPlayingDirection(); });
+        return Within(20, [] { return !StageTop().IsPlayingDirection(); });
     }
 
     void ClearUpTo(int stageId, int stars = 1) {
         for (int id = stageId / 1000 * 1000 + 1; id <= stageId; ++id) Win(id, stars);
-        GlobalDataManager::I()->GotStageReward = nullptr;
     }
 };
 
@@ -56,12 +57,12 @@ TEST_F(StageTopTest, ThePommWaitsOnTheFirstStageWithoutStarsAndOnlyOpenStagesAns
     EXPECT_TRUE(IsPommOn(11003));
     EXPECT_EQ(LookOf(11002) + "," + LookOf(11003) + "," + LookOf(11004), "**,,locked");
     EXPECT_NEAR(PlaceOf(11003).y, -0.4f * Map().GetCameraUnderPosition(), 0.01f);
-    EXPECT_EQ(TextsOf(*StageTop().CachedCanvas()), "还剩2关解锁|");
+    EXPECT_EQ(TextsOf(StageTop().CachedCanvas()->Object()), "还剩2关解锁|");
 
     Frames(60);
-    Tap(Icon(11004).Object());
+    Tap(OnScreen(Icon(11004)), 0);
     EXPECT_EQ(Map().State(), MapState::STAGE_TOP);
-    Tap(Icon(11003).Object());
+    Tap(OnScreen(Icon(11003)), 0);
     EXPECT_EQ(Map().State(), MapState::STAGE_SELECT);
 }
 
@@ -70,12 +71,12 @@ TEST_F(StageTopTest, TheLocationFollowsTheFingerAndGlidesAfterAFlick) {
     Arrive(11);
     Frames(60);
     const float start = StageTop().ScrollPosition();
-    Drag(OnScreen(Icon(11003).Object()), {0, -200}, 30);
+    Drag(OnScreen(Icon(11003)), {0, -250}, 50);  // the first 50 pixels only make it a drag
     Frames(30);
     EXPECT_NEAR(StageTop().ScrollPosition(), start - 2, 0.1f);
     EXPECT_EQ(Map().State(), MapState::STAGE_TOP);  // a drag from a stage is no tap
 
-    Drag({320, 600}, {0, 40}, 4);
+    Drag({320, 600}, {0, 100}, 4);
     const float released = StageTop().ScrollPosition();
     Frames(60);
     EXPECT_GT(StageTop().ScrollPosition(), released + 0.5f);
@@ -99,14 +100,14 @@ TEST_F(StageTopTest, APartOfALocationIsOutOfReachUntilTheOneBeforeIsCleared) {
 }
 
 TEST_F(StageTopTest, AFirstClearShowsItsStarsAndThenThePommGoesOn) {
-    ComeBack(11001, 2);
+    ComeBackFrom(11001, 2);
     EXPECT_EQ(LookOf(11001) + "," + LookOf(11002), ",locked");
-    ASSERT_TRUE(Comes([] { return LookOf(11001) == "**"; }));
+    ASSERT_TRUE(Within(20, [] { return LookOf(11001) == "**"; }));
     EXPECT_TRUE(IsPommOn(11001));
     EXPECT_EQ(LookOf(11002), "locked");
 
     PressBackKey();
-    Tap(Icon(11001).Object());
+    Tap(OnScreen(Icon(11001)), 0);
     ASSERT_TRUE(Settles());
     EXPECT_EQ(Map().State(), MapState::STAGE_TOP);
     EXPECT_TRUE(IsPommOn(11002));
@@ -116,8 +117,8 @@ TEST_F(StageTopTest, AFirstClearShowsItsStarsAndThenThePommGoesOn) {
 }
 
 TEST_F(StageTopTest, AStageThatNoWalkOpensEndsUpOpenAllTheSame) {
-    StageOf(11003)->Condition = Net::StageCondition::Open;
-    ComeBack(11003, 1);
+    StageOf(11003).Condition = Net::StageCondition::Open;
+    ComeBackFrom(11003, 1);
     ASSERT_TRUE(Settles());
     EXPECT_TRUE(IsPommOn(11003));
     EXPECT_EQ(LookOf(11001), "");
@@ -125,26 +126,26 @@ TEST_F(StageTopTest, AStageThatNoWalkOpensEndsUpOpenAllTheSame) {
 
 TEST_F(StageTopTest, RewardsComeOneAfterTheOther) {
     ClearUpTo(11003, 2);
-    ComeBack(11004, 3);
-    ASSERT_TRUE(Comes([&] { return bool(Opened<UIEventItemGetDialog>()); }));
-    EXPECT_NE(TextsOf(*Opened<UIEventItemGetDialog>()).find("通关奖励"), std::string::npos);
+    GlobalDataManager::I()->GotStageReward = StageOf(11004).StageReward;
+    ComeBackFrom(11004, 3);
+    ASSERT_TRUE(Opens<UIEventItemGetDialog>());
+    EXPECT_NE(TextsOf(Any<UIEventItemGetDialog>()->Object()).find("通关奖励"), std::string::npos);
     EXPECT_EQ(LookOf(11004), "");
-    for (int i = 0; i < 20 && !Opened<ClearStarRewardGetDialog>(); ++i) PressBackKey(), Frames(30);
+    for (int i = 0; i < 20 && !IsUp<ClearStarRewardGetDialog>(); ++i) PressBackKey(), Frames(30);
 
-    const auto dialog = Opened<ClearStarRewardGetDialog>();
+    const auto dialog = Any<ClearStarRewardGetDialog>();
     ASSERT_TRUE(dialog);
     EXPECT_TRUE(IsPommOn(11005));
-    EXPECT_EQ(TextsOf(*dialog), "星星奖励|累积星星8个的报酬|1|冰淇淋小屋|收下|");
-    Tap(*dialog, "Window/Ok");
+    EXPECT_EQ(TextsOf(dialog->Object()), "星星奖励|累积星星8个的报酬|1|冰淇淋小屋|收下|");
+    TapPart(*dialog, "Window/Ok", 0);
     EXPECT_TRUE(Settles());
 }
 
 TEST_F(StageTopTest, TheLastStageClearsTheLocationAndLeadsToTheNextAttraction) {
     ClearUpTo(11005);
-    StageOf(11006)->StageReward = nullptr;
-    ComeBack(11006, 1);
+    ComeBackFrom(11006, 1);
     EXPECT_FALSE(InLocation("Rainbow").IsActive());
-    ASSERT_TRUE(Comes([&] { return bool(Opened<AttractionReleaseDialog>()); }));
+    ASSERT_TRUE(Opens<AttractionReleaseDialog>());
     EXPECT_EQ(Map().State(), MapState::ATTRACTION_TOP);
 
     // The same background again, on another map.
@@ -154,8 +155,8 @@ TEST_F(StageTopTest, TheLastStageClearsTheLocationAndLeadsToTheNextAttraction) {
 }
 
 TEST_F(StageTopTest, TheMapButtonMayEndTheDirectionsAnywhere) {
-    ComeBack(11001, 1);
-    ASSERT_TRUE(Comes([] { return LookOf(11001) == "*"; }));
+    ComeBackFrom(11001, 1);
+    ASSERT_TRUE(Within(20, [] { return LookOf(11001) == "*"; }));
     OutGameUI::I()->Footer()->OnClickMap();
     EXPECT_FALSE(StageTop().IsLoading() || StageTop().IsPlayingDirection());
     Frames(60);
@@ -163,7 +164,7 @@ TEST_F(StageTopTest, TheMapButtonMayEndTheDirectionsAnywhere) {
     Map().SceneParameter()->Reset();
     Map().OpenStage(11);
     Frames(60);
-    Tap(Icon(11002).Object());
+    Tap(OnScreen(Icon(11002)), 0);
     EXPECT_EQ(Map().State(), MapState::STAGE_SELECT);
 }
 
@@ -179,11 +180,10 @@ TEST_F(StageTopTest, SceneryAnswersATapOnceAndIsHeardWhileItIsNear) {
 
         const auto whale = InLocation("Whale").GetComponent<Animator>();
         EXPECT_FALSE(whale->IsEnabled());
-        Tap(whale->Object());
-        Frames(30);
-        Tap(whale->Object());
+        Tap(OnScreen(*whale), 30);
+        Tap(OnScreen(*whale), 0);
         EXPECT_GT(whale->CurrentState().normalizedTime, 0.25f);
-        EXPECT_TRUE(Comes([&] { return !whale->IsEnabled(); }));
+        EXPECT_TRUE(Within(20, [&] { return !whale->IsEnabled(); }));
 
         Map().FadeOutLocationAudio(), Map().FadeOutLocationAudio(), Map().FadeInLocationAudio();
         Frames(60);
@@ -196,15 +196,14 @@ TEST_F(StageTopTest, TheChestListsTheRewardsOfTheLocation) {
     Arrive(11);
     Frames(60);
     for (int opening = 0; opening < 2; ++opening) {
-        Tap(StageTop(), "Canvas/Chest");
-        ASSERT_TRUE(Comes([&] { return bool(Opened<ChapterRewardDialog>()); }));
+        TapPart(StageTop(), "Canvas/Chest", 0);
+        ASSERT_TRUE(Opens<ChapterRewardDialog>());
         std::string rows;
-        for (const auto& row : Opened<ChapterRewardDialog>()->Object().FindComponents<ChapterRewardItem>())
+        for (const auto& row : Any<ChapterRewardDialog>()->Object().FindComponents<ChapterRewardItem>())
             rows += row->Object().Find("Name")->GetComponent<Label>()->text +
                     (row->Object().Find("Cover")->IsActive() ? "! " : " ");
         EXPECT_EQ(rows, "金币! 门票 钻石 ");
-        Tap(*Opened<ChapterRewardDialog>(), "Back");
-        Frames(40);
+        TapPart(*Any<ChapterRewardDialog>(), "Back", 40);
         EXPECT_EQ(Map().State(), MapState::STAGE_TOP);
     }
 }
@@ -225,13 +224,12 @@ TEST_F(StageTopTest, FriendsStandBesideTheirStagesWithTheBestInFront) {
     Drag({320, 700}, {0, -150}, 30);
     const auto markers = StageTop().Object().FindComponents<StageFriendProgress>();
     ASSERT_EQ(markers.size(), 1u);
-    EXPECT_EQ(TextsOf(*markers[0]), "Best|");
-    EXPECT_NEAR(OnScreen(markers[0]->Object()).y, OnScreen(Icon(11002).Object()).y, 1);
+    EXPECT_EQ(TextsOf(markers[0]->Object()), "Best|");
+    EXPECT_NEAR(InCanvas(markers[0]->Object()).y, OnScreen(Icon(11002)).y, 1);
 
-    Tap(markers[0]->Object());
-    Frames(30);
-    ASSERT_TRUE(Opened<StageFriendProgressWindow>());
-    EXPECT_EQ(TextsOf(*Opened<StageFriendProgressWindow>()), "在这里的好友|Best|0|Al|0|Cy|0|关闭|");
+    Tap(InCanvas(markers[0]->Object()), 30);
+    ASSERT_TRUE(IsUp<StageFriendProgressWindow>());
+    EXPECT_EQ(TextsOf(Any<StageFriendProgressWindow>()->Object()), "在这里的好友|Best|0|Al|0|Cy|0|关闭|");
     EXPECT_FALSE(markers[0]->Object().IsActive());
     PressBackKey();
     Frames(30);
