@@ -1,7 +1,10 @@
+#include "data/cache/UserBuildingData.h"
 #include "model/event/GuideReward.h"
 #include "model/map/AttractionTop.h"
 #include "model/map/Guide.h"
 #include "model/player/Item.h"
+#include "model/town/BuildingLevel.h"
+#include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/map/StageTopWorld.h"
 #include "outgame/map/dialog/ClearStarRewardGetDialog.h"
@@ -30,6 +33,14 @@ protected:
     template<class Endpoint>
     static void Refuse() {
         StandIn::I().On<Endpoint>([](const auto&, auto&) { throw StandIn::Refusal{.message = "no"}; });
+    }
+
+    static void OpenBuildingReward(const std::string& attribute, Action<> onClose) {
+        Net::GuideReward reward;
+        reward.Item = std::make_shared<Net::Item>();
+        reward.Item->Type = Net::ItemType::Building;
+        reward.Item->Attribute = attribute;
+        Map().MapDialog()->OpenGuideRewardGetDialog("", "星星", reward, nullptr, onClose);
     }
 
     void ConfirmError() {
@@ -111,16 +122,34 @@ TEST_F(GuideTest, DialogsEndAlsoWithoutTheirPictures) {
     TapPart(*Any<GuideReleaseDialog>(), "Info/Ok", 0);
     ASSERT_TRUE(Within(20, [&] { return closed == 2; }));
 
-    Net::GuideReward reward;
-    reward.Item = std::make_shared<Net::Item>();
-    reward.Item->Type = Net::ItemType::Building;
-    reward.Item->Attribute = "77,8";
-    Map().MapDialog()->OpenGuideRewardGetDialog("", "星星", reward, nullptr, [&] { ++closed; });
+    OpenBuildingReward("77,8", [&] { ++closed; });
     ASSERT_TRUE(Opens<ClearStarRewardGetDialog>());
     EXPECT_NE(TextsOf(Any<ClearStarRewardGetDialog>()->Object()).find("最高"), std::string::npos);
     PressBackKey();
     EXPECT_TRUE(Within(20, [&] { return closed == 3; }));
     errors.clear();
+}
+
+TEST_F(GuideTest, ABetterBuildingStandsBesideTheOldOneAndFliesIntoTheTown) {
+    const auto owned = std::make_shared<Net::UserBuilding>();
+    owned->BuildingId = 4;
+    owned->Now = std::make_shared<Net::BuildingLevel>();
+    owned->Now->Level = 1;
+    GlobalDataManager::I()->Data.UserBuilding.Save(owned);
+    OutGameUI::I()->features.Add(Feature::Street, scene, [](const Visit&) {});
+    const GameObject& town = OutGameUI::I()->Footer()->MainStreetButton().rootObject->Object();
+
+    for (const auto& [attribute, isBetter] : {std::pair("4,2", true), {"4,1", false}}) {
+        bool isClosed = false;
+        OpenBuildingReward(attribute, [&] { isClosed = true; });
+        ASSERT_TRUE(Opens<ClearStarRewardGetDialog>());
+        const auto dialog = Any<ClearStarRewardGetDialog>();
+        EXPECT_EQ(dialog->Object().Find("Window/Ground/Old")->GetComponent<Image>()->IsEnabled(), isBetter);
+        TapPart(*dialog, "Window/Ok", 15);
+        EXPECT_TRUE(town.Find("New"));
+        ASSERT_TRUE(Within(2, [&] { return isClosed; }));
+        EXPECT_FALSE(town.Find("New"));
+    }
 }
 
 using PageTurnTest = TestWorld;

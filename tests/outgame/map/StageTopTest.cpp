@@ -1,7 +1,9 @@
+#include "core/sound/AudioData.h"
 #include "core/sound/SoundManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/animation/Animator.h"
 #include "engine/draw/Renderer.h"
+#include "engine/sound/Sound.h"
 #include "events/reward/UIEventItemGetDialog.h"
 #include "model/social/Friend.h"
 #include "outgame/hub/footer/UIFooterControl.h"
@@ -39,6 +41,13 @@ protected:
 
     static GameObject& InLocation(const std::string& name) {
         return *StageTop().Object().FindComponent<MapLocationControl>()->Object().Find(name);
+    }
+
+    bool IsHeard(int soundId) {
+        const auto data = SoundManager::I()->GetAudioData(soundId);
+        return data && std::ranges::any_of(world.Root().FindComponents<AudioSource>(), [&](const auto& source) {
+                   return source->clip == data->clip && source->IsPlaying() && source->volume > 0;
+               });
     }
 
     bool Settles() {
@@ -169,6 +178,7 @@ TEST_F(StageTopTest, TheMapButtonMayEndTheDirectionsAnywhere) {
 }
 
 TEST_F(StageTopTest, SceneryAnswersATapOnceAndIsHeardWhileItIsNear) {
+    constexpr int WHALE_SOUND = 220004;
     ClearUpTo(11006);
     ClearUpTo(12002);
     for (int visit = 0; visit < 2; ++visit) {
@@ -180,7 +190,9 @@ TEST_F(StageTopTest, SceneryAnswersATapOnceAndIsHeardWhileItIsNear) {
 
         const auto whale = InLocation("Whale").GetComponent<Animator>();
         EXPECT_FALSE(whale->IsEnabled());
-        Tap(OnScreen(*whale), 30);
+        Tap(OnScreen(*whale), 20);
+        EXPECT_TRUE(IsHeard(WHALE_SOUND));
+        Frames(10);
         Tap(OnScreen(*whale), 0);
         EXPECT_GT(whale->CurrentState().normalizedTime, 0.25f);
         EXPECT_TRUE(Within(20, [&] { return !whale->IsEnabled(); }));
