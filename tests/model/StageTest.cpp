@@ -1,7 +1,7 @@
-#include "model/map/Stage.h"
 #include "core/scene/GameWorld.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "model/map/Stage.h"
 #include "model/map/StageClearMission.h"
 #include "model/map/StandbyBonus.h"
 

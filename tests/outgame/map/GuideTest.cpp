@@ -97,8 +97,9 @@ TEST_F(GuideTest, RefusalsLeadBackToWhereThePlayerWas) {
 
 TEST_F(GuideTest, RewardsStillToBeWonComeFirst) {
     Win(11001, 3), Win(11002, 3), Win(11003, 2);
-    StandIn::I().Kept<Net::AttractionGuideRewardsResponse>("guide_rewards_1").GuideRewards.RemoveIf(
-        [](const Net::GuideReward& reward) { return reward.ClearStarAmount > 18; });
+    StandIn::I()
+        .Kept<Net::AttractionGuideRewardsResponse>("guide_rewards_1")
+        .GuideRewards.RemoveIf([](const Net::GuideReward& reward) { return reward.ClearStarAmount > 18; });
     OpenList();
     TapPart(List(), "List/Rewards", 0);
     ASSERT_TRUE(Opens<ClearStarRewardListDialog>());

@@ -45,7 +45,7 @@ public:
     virtual Routine ShowDirection(std::shared_ptr<Net::AttractionDirection> direction) = 0;
     virtual Ref<UI_Base> AttractionSelectDialog() const = 0;
 
-    virtual void Excute() {}  // late in each frame
+    virtual void Excute() {}           // late in each frame
     virtual void CheckUnlockHard() {}  // after the stage top has shown what it had to
     virtual void UpdateProgress() {}
     virtual void UpdateMissionBadge(int) {}

@@ -48,9 +48,7 @@ constexpr float COMPLETE_SCALE = 0.005f;
 
 constexpr float STAR_PAUSE = 0.5f;  // before the new stars, and after them
 
-static bool IsScreenCovered() {
-    return SceneManager::I()->IsSceneChangeWorking() || OutGameUI::I()->IsFading();
-}
+static bool IsScreenCovered() { return SceneManager::I()->IsSceneChangeWorking() || OutGameUI::I()->IsFading(); }
 
 static Guard HoldObject(GameObject& object) {
     return Guard({&object, [&object] { object.Destroy(); }});
