@@ -128,7 +128,7 @@ TEST_F(GuideTest, DialogsEndAlsoWithoutTheirPictures) {
     EXPECT_NE(TextsOf(Any<ClearStarRewardGetDialog>()->Object()).find("最高"), std::string::npos);
     PressBackKey();
     EXPECT_TRUE(Within(20, [&] { return closed == 3; }));
-    errors.clear();
+    EXPECT_EQ(std::exchange(errors, {}).size(), 4u);  // the attempts
 }
 
 TEST_F(GuideTest, ABetterBuildingStandsBesideTheOldOneAndFliesIntoTheTown) {

@@ -40,6 +40,7 @@ constexpr Vec3 FALLING{0.8f, 1.2f, 1};
 constexpr Vec3 LANDED{1.3f, 0.3f, 1};
 constexpr float SPRING_TIME = 0.5f;
 constexpr float THROW_TIME = 0.5f;
+constexpr Vec3 ARRIVAL_SCALE{0.2f, 0.2f, 1};
 
 // ---- What it shows
 
@@ -194,12 +195,12 @@ Routine ClearStarRewardGetDialog::ThrowToFooter(Action<> onComplete) {
 
     FadeOut();
     GameObject& thrown = Copy(itemImage->Object(), *itemImage->Object().Parent());
+    Guard flight({&thrown, &GameObject::Destroy});
     thrown.SetParent(town->Object(), Keep::WorldPlacement);
     itemImage->SetEnabled(false);
-    ScaleTo(thrown.Transform(), {0.2f, 0.2f, 1}, THROW_TIME).SetEase(Ease::InSine);
-    co_await LocalMoveTo(thrown.Transform(), Vec3(0), THROW_TIME).SetEase(Ease::InSine).OnKill({&thrown, [&thrown] {
-                                                                                                    thrown.Destroy();
-                                                                                                }});
+    ScaleTo(thrown.Transform(), ARRIVAL_SCALE, THROW_TIME).SetEase(Ease::InSine);
+    co_await LocalMoveTo(thrown.Transform(), Vec3(0), THROW_TIME).SetEase(Ease::InSine);
+    flight.GiveBack();
     co_await Seconds(THROW_TIME);
     onComplete();
 }

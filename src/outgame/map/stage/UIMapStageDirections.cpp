@@ -50,10 +50,6 @@ constexpr float STAR_PAUSE = 0.5f;  // before the new stars, and after them
 
 static bool IsScreenCovered() { return SceneManager::I()->IsSceneChangeWorking() || OutGameUI::I()->IsFading(); }
 
-static Guard HoldObject(GameObject& object) {
-    return Guard({&object, [&object] { object.Destroy(); }});
-}
-
 // ---- From Show to Hide
 
 void UIMapStage::StartDirections(const Param& param) {
@@ -229,7 +225,7 @@ Routine UIMapStage::PlayComplete(Vec3 position) {
     constexpr float BREATH = 0.1f;
     co_await Seconds(BREATH);
     Transform& effect = PutOnMap(completeEffectResource, backgroundRoot->Object());
-    const Guard completeEffectObj = HoldObject(effect.Object());
+    const Guard completeEffectObj({&effect.Object(), &GameObject::Destroy});
     effect.SetWorldPosition(
         mapManager->GetScreenToWorldPoint(position + COMPLETE_OFFSET, mapManager->CameraDistance() - COMPLETE_LIFT));
     effect.scale = Vec3(COMPLETE_SCALE);
