@@ -9,6 +9,7 @@
 #include "model/map/Stage.h"
 #include "model/map/StageClearMission.h"
 #include "model/player/User.h"
+#include "model/player/UserUpdateResource.h"
 #include "model/puzzle/InGameCharaInfo.h"
 #include "model/puzzle/InGameData.h"
 #include "model/ranking/ScoreAttack.h"
@@ -76,6 +77,10 @@ static void GiveMap(const Net::AttractionTopRequest& request, Net::AttractionTop
     response.Map->CurrentGuide = std::make_shared<Net::Guide>(GuideOf(request.GuideId));
     for (Net::Attraction& attraction : response.Map->Attractions)
         for (Net::Stage& stage : attraction.Stages) stage.ClearMission = DataOf(stage.Id).ClearMission;
+
+    // A stage that was given up has cost its items, too.
+    response.UserUpdateResource = std::make_shared<Net::UserUpdateResource>();
+    response.UserUpdateResource->UserSupportItems = StandIn::I().Kept<Player>("player").UserSupportItems;
 }
 
 // ---- What a win changes

@@ -24,11 +24,12 @@ Guard OutGameView::Hide() const {
     for (const auto& bar : bars) bar->Hide();
     if (dim) hub->OutgameDialog()->ShowBlackFade();
     if (attractionTop) attractionTop->HideButtons();
-    return Guard({hub.Get(), [=, dim = dim] {
-                      for (const auto& bar : bars) bar->Show();
-                      if (dim) hub->OutgameDialog()->HideFade();
-                      if (attractionTop) attractionTop->ShowButtons();
-                  }});
+    const auto restore = [=, dim = dim] {
+        for (const auto& bar : bars) bar->Show();
+        if (dim) hub->OutgameDialog()->HideFade();
+        if (attractionTop) attractionTop->ShowButtons();
+    };
+    return Guard({hub.Get(), restore});
 }
 
 void BlockWhileSent(Zelkor::Net::ApiBase& api) {

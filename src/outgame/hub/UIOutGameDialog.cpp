@@ -66,10 +66,11 @@ void UIOutGameDialog::OpenLockAttraction(std::shared_ptr<Net::Attraction> attrac
 bool UIOutGameDialog::OpenGoldChargeDialog(Action<> onComplete) {
     if (!HasFeature(Feature::GoldShop)) return false;
     OnOpenGoldChargeDialog();
-    return OpenFeature(Feature::GoldShop, {.onClosed = [onComplete, onClose = OnCloseGoldChargeDialog] {
-                           onComplete();
-                           onClose();
-                       }});
+    const auto onClosed = [onComplete, onClose = OnCloseGoldChargeDialog] {
+        onComplete();
+        onClose();
+    };
+    return OpenFeature(Feature::GoldShop, {.onClosed = onClosed});
 }
 
 bool UIOutGameDialog::OpenTimePickDialog(Action<> onCloseAction) {

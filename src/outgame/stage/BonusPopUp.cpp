@@ -25,11 +25,12 @@ Routine PopUpBonus(Ref<Graphic> sign, Ref<EffectControl> effect) {
     pop.AppendInterval(STAY_TIME);
     pop.Append(AnchoredMoveTo(rect, rest, MOVE_TIME).SetEase(Ease::InSine));
     pop.Join(FadeTo(sign->color, *sign, 0, MOVE_TIME));
-    const Guard hiding({sign.Get(), [=]() mutable {
-                            pop.Kill();
-                            sign->SetEnabled(false);
-                            sign->Rectangle().SetAnchoredPosition(rest);
-                        }});
+    const auto hide = [=]() mutable {
+        pop.Kill();
+        sign->SetEnabled(false);
+        sign->Rectangle().SetAnchoredPosition(rest);
+    };
+    const Guard hiding({sign.Get(), hide});
     co_await pop;
 }
 

@@ -24,9 +24,10 @@ void StandByCharaDialog::Set(Ref<Sprite> sprite, int charaId, const Net::Stage& 
 
     charaNameText->text = charaAppearanceText->text = charaScoreText->text = "";
     charaRarityImage->SetEnabled(false);
-    Data().Chara.GetOrRequest(charaId, {this, [this](std::shared_ptr<Net::Chara> chara) {
-                                            if (chara && chara->Id == shownCharaId) ShowChara(*chara);
-                                        }});
+    const auto show = [this](std::shared_ptr<Net::Chara> chara) {
+        if (chara && chara->Id == shownCharaId) ShowChara(*chara);
+    };
+    Data().Chara.GetOrRequest(charaId, {this, show});
 
     const bool isOwned = Data().UserChara.ContainsKey(charaId);
     const bool isAway = Data().UserRequestCharaQuest.ContainsKey(charaId);

@@ -9,6 +9,7 @@
 #include "outgame/hub/HubWorld.h"
 #include "outgame/hub/OutGamePanel.h"
 #include "outgame/stage/StageClearConditionDialog.h"
+#include "standin/phone/Phone.h"
 
 using namespace Orbwell;
 
@@ -77,6 +78,21 @@ TEST_F(FrameTest, AButtonWearsTheFirstPickupThatIsDue) {
     EXPECT_EQ(worn(), "chara_low_sky");
     All().Data.PickupFooters = {};
     EXPECT_EQ(worn(), "");
+}
+
+TEST_F(FrameTest, ALinkWaitsUntilNoDialogIsOpenAndIsFollowedOnce) {
+    std::vector<std::string> codes;
+    Hub().features.Add(Feature::BestFriend, Hub(),
+                       [&](const Visit& visit) { codes.push_back(visit.argument.As<std::string>()); });
+    CommonUIManager::I()->OpenOKDialog("busy");
+    Phone::I().startParam = "/bf/add?code=A1B2&from=chat";
+    world.onPause(false);
+    Frames(40);
+    EXPECT_TRUE(codes.empty());
+
+    PressOk();
+    for (int i = 0; i < 2; ++i, Frames(2)) Hub().ResetCheckStartParamTime();
+    EXPECT_EQ(codes, std::vector<std::string>{"A1B2"});
 }
 
 // ---- The partner

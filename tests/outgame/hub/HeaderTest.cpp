@@ -5,6 +5,8 @@
 #include "outgame/hub/HubWorld.h"
 #include "outgame/hub/header/ParadePointWidget.h"
 #include "outgame/hub/header/UITicketCheckDialog.h"
+#include "result/dialogs/UIRetryTicketRecoverDialog.h"
+#include "standin/Player.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/shape/SlicedImageFill.h"
 
@@ -110,6 +112,25 @@ TEST_F(HeaderTest, APlayerWithoutTicketsIsLedToThoseThatWaitOrOfferedMore) {
     Frames(40);
     EXPECT_TRUE(PressOk());
     EXPECT_EQ(mayPlay, false);
+}
+
+TEST_F(HeaderTest, WithoutAnyOtherWayTicketsAreBoughtAndThePlayGoesOn) {
+    Net::User& atServer = *StandIn::I().Kept<Player>("player").User;
+    atServer.TicketRemaining = 0;
+    Hold(0);
+    Header().CheckTicket(1, hear);
+    Frames(60);
+    const auto shop = Hub().Object().FindComponent<UIRetryTicketRecoverDialog>();
+    ASSERT_TRUE(shop);
+    shop->OnClickTicketPlusButton();
+    shop->OnClickRecoverFromCoin();
+    EXPECT_TRUE(Await([&] { return CommonUIManager::I()->IsOpenDialog(); }));
+    Frames(30);
+    PressOk();
+    EXPECT_EQ(mayPlay, true);
+    EXPECT_EQ(TicketsShown(), 1);
+    EXPECT_NE(TextAt(Header(), "Bar/Row/Coins/Count"), "12,500");
+    EXPECT_FALSE(shop);
 }
 
 TEST_F(HeaderTest, TheTicketFliesToThePlayButtonAndIsGoneThen) {

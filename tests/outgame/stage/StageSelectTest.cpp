@@ -1,6 +1,7 @@
 #include "data/TimeManager.h"
 #include "data/cache/UserSupportItemData.h"
 #include "engine/ui/Canvas.h"
+#include "model/event/UserEventTeam.h"
 #include "model/map/Stage.h"
 #include "model/map/StageClearMission.h"
 #include "model/map/StandbyBonus.h"
@@ -9,6 +10,8 @@
 #include "outgame/map/MapChara.h"
 #include "outgame/stage/UIMapStageSelect.h"
 #include "outgame/stage/campaign/EffectWidgetDisplayers.h"
+#include "outgame/stage/event/EventStagePresentation.h"
+#include "outgame/stage/event/TeamBonusEffects.h"
 #include "outgame/stage/support/UISupportItemSelectWindow.h"
 
 using namespace Orbwell;
@@ -146,6 +149,48 @@ TEST_F(StageSelectTest, TheWindowOfACategoryMovesTheChoiceAndDropsWhatExpires) {
     EXPECT_TRUE(Items().GetSelectItemIdes().empty());
     EXPECT_EQ(updates, 3);
     EXPECT_EQ(TextAt(window, "Box/Window/Use"), "");
+}
+
+// ---- A team
+
+class TwoMembers : public EventStagePresentation {
+    void SetPlaying(bool) override {}
+    bool IsLoading() const override { return false; }
+    std::vector<Member> Members() const override { return {{1001, Object()}, {1002, Object()}}; }
+    Ref<GameObject> NextMemberRoot() const override { return Object(); }
+    Vec2 NextMarkScreenPosition() const override { return {320, 600}; }
+    void SetupProgress(const std::vector<std::uint32_t>&, const Net::StageClearMission&, int) override {}
+    REFLECT(TwoMembers, EventStagePresentation)
+};
+
+TEST_F(StageSelectTest, ATeamShowsEachBonusOnceThatIsForAllOrOfTheMemberWhoseTurnItIs) {
+    Open();
+    All().Data.StandbyBonus.Save({{.Id = 7, .TargetType = 2, .TeamBonusEffectTextFormat = "all +{0}"},
+                                  {.Id = 8, .TargetType = 1, .TeamBonusEffectTextFormat = "first"},
+                                  {.Id = 9, .TargetType = 1, .TeamBonusEffectTextFormat = "second"}});
+    stage->StandbyCharas = {1001, 1002};
+    stage->StandbyBonuses = {{.Id = 7}, {.Id = 8}};
+    stage->StandbyCharaData = {{.CharaId = 1001, .StandyBonusParams = {{.Id = 7}, {.Id = 8}}},
+                               {.CharaId = 1002, .StandyBonusParams = {{.Id = 7}, {.Id = 9}}}};
+    const auto team = std::make_shared<Net::UserEventTeam>();
+    team->EventTeam = std::make_shared<Net::EventTeam>();
+    team->EventTeam->EventId = 3;
+    team->Members = {{.CharaId = 1001}, {.CharaId = 1002, .AddScore = 40}};
+    team->CurrentIndex = 1;
+    All().Data.UpdateTeam(team);
+
+    auto& scenery = scene.AddChild("Scenery").AddComponent<TwoMembers>();
+    screen->Object().FindComponent<TeamBonusEffects>()->Show(stage, scenery);
+    std::vector<std::string> told;
+    for (int i = 0; i < 400; ++i, Frames(1))
+        if (const std::string text = TextAt(*screen, "TeamBonuses/Text");
+            !text.empty() && (told.empty() || text != told.back()))
+            told.push_back(text);
+    EXPECT_EQ(told, (std::vector<std::string>{"all +40", "second"}));
+    EXPECT_EQ(scenery.Object().Children().size(), 3u);
+    screen->Close();
+    Frames(2);
+    EXPECT_TRUE(scenery.Object().Children().empty());
 }
 
 // ---- Widgets of campaigns

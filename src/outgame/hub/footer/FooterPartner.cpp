@@ -38,10 +38,11 @@ void UIFooterControl::OnClickPomm() {
     const auto hidden =
         std::make_shared<std::array<Guard, 2>>(std::array{OutGameView{.dim = false}.Hide(), hub->HideBanners()});
     onOpenMyChara();
-    organizer->OpenUIDeckOrganizeWindow({this, [this, hidden, prevCharaId = Player().CharaId] {
-                                             *hidden = {};
-                                             OnCloseOrganizer(prevCharaId);
-                                         }});
+    const auto onClosed = [this, hidden, prevCharaId = Player().CharaId] {
+        *hidden = {};
+        OnCloseOrganizer(prevCharaId);
+    };
+    organizer->OpenUIDeckOrganizeWindow({this, onClosed});
 }
 
 // A new partner has been sent already, but not the marks that were set after it.
@@ -80,9 +81,10 @@ void UIFooterControl::RequestCharaChange(int charaId, Net::List<Net::CharaFavori
         GlobalDataManager::I()->Data.CharaSupportApi();
     });
     // After a refusal the button shows again whom the player really has.
-    api.onEnd.Add({this, [this](Outcome outcome) {
-                       if (outcome == Outcome::Failed) UpdatePommButtonImage(Player().CharaId);
-                   }});
+    const auto onEnd = [this](Outcome outcome) {
+        if (outcome == Outcome::Failed) UpdatePommButtonImage(Player().CharaId);
+    };
+    api.onEnd.Add({this, onEnd});
     Net::NetworkManager::I()->Request(api);
 }
 

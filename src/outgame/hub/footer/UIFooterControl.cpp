@@ -80,8 +80,8 @@ void UIFooterControl::LayOut() {
     wholeBg->sizeDelta.x = count * pitch + 2 * BAR_MARGIN;
     for (std::size_t i = 0; i < shown.size(); ++i) {
         shown[i]->anchorMin = shown[i]->anchorMax = {isPartnerAlone ? 1 : 0.5f, 0};
-        shown[i]->SetAnchoredPosition(isPartnerAlone ? PARTNER_CORNER
-                                                     : Vec2((float(i) - (count - 1) / 2) * pitch, PARTNER_CORNER.y));
+        const Vec2 inRow{(float(i) - (count - 1) / 2) * pitch, PARTNER_CORNER.y};
+        shown[i]->SetAnchoredPosition(isPartnerAlone ? PARTNER_CORNER : inRow);
     }
 }
 
@@ -251,9 +251,10 @@ void UIFooterControl::UpdatePickups() {
         if (!due || shown.object) continue;
         GameObject& place = buttons[i]->rootObject->Object().AddChild(NameOf(due->Type) + "_PickupFooter");
         shown = {due->Id, place};
-        AssetBundleLoader::I()->Load<GameObject>(due->Image, {&place, [&place](Ref<GameObject> decoration) {
-                                                                  if (decoration) Copy(*decoration, place);
-                                                              }});
+        const auto put = [&place](Ref<GameObject> decoration) {
+            if (decoration) Copy(*decoration, place);
+        };
+        AssetBundleLoader::I()->Load<GameObject>(due->Image, {&place, put});
     }
 }
 

@@ -226,9 +226,8 @@ Routine UIGlobalHeader::SwitchGuide() {
     co_await advice->OpenLoadingDialog();
     const int id = GlobalDataManager::I()->AttractionSaveData->LastLoadGuideId;
     const int step = GlobalDataManager::ChallengeMapSub;
-    if (!co_await SceneOutGame::WaitForAttractionTop(GlobalDataManager::GuideMapIsChallengMap(id) ? id - step
-                                                                                                  : id + step))
-        co_return;
+    const int otherId = GlobalDataManager::GuideMapIsChallengMap(id) ? id - step : id + step;
+    if (!co_await SceneOutGame::WaitForAttractionTop(otherId)) co_return;
 
     const auto map = OutGameUI::ShownMap();
     if (!map) co_return;

@@ -13,6 +13,7 @@
 #include "outgame/hub/header/TicketRow.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/hub/header/UITicketCheckDialog.h"
+#include "result/dialogs/UIRetryTicketRecoverDialog.h"
 #include "tutorial/TutorialManager.h"
 
 // A stage costs a ticket: the check before it, and the ways to more.
@@ -39,20 +40,21 @@ void UIGlobalHeader::CheckTicket(int count, Action<bool> onCompleted, std::funct
         return CommonUIManager::I()->OpenOKDialog(TextOf(Message::TICKET_EMPTY_FIRST_BOOT),
                                                   [finish](Dialog::Result) { finish(false); });
 
-    AskForTicketSources({this, [=, this](Net::TicketAvailableAmountsResponse& sources) {
-                             const Action<> offer(this,
-                                                  [=, this] { OpenTicketRequestDialog(sources.AdMission, finish); });
-                             if (!UITicketCheckDialog::CanLeadTo(sources.AvailableTicketType)) return offer();
-                             OpenTicketCheckDialog(sources, offer, updateMissionBadgeAction);
-                         }});
+    const auto onSources = [=, this](Net::TicketAvailableAmountsResponse& sources) {
+        const Action<> offer(this, [=, this] { OpenTicketRequestDialog(sources.AdMission, finish); });
+        if (!UITicketCheckDialog::CanLeadTo(sources.AvailableTicketType)) return offer();
+        OpenTicketCheckDialog(sources, offer, updateMissionBadgeAction);
+    };
+    AskForTicketSources({this, onSources});
 }
 
 void UIGlobalHeader::OnClickLifePlus() {
     if (IsButtonAnimationPlaying()) return;
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    AskForTicketSources({this, [this](Net::TicketAvailableAmountsResponse& sources) {
-                             OpenTicketRequestDialog(sources.AdMission, {this, [this](bool) { UpdateHeader(); }});
-                         }});
+    const auto offer = [this](Net::TicketAvailableAmountsResponse& sources) {
+        OpenTicketRequestDialog(sources.AdMission, {this, [this](bool) { UpdateHeader(); }});
+    };
+    AskForTicketSources({this, offer});
 }
 
 void UIGlobalHeader::OpenTicketCheckDialog(const Net::TicketAvailableAmountsResponse& response, Action<> onClosedAction,
@@ -64,7 +66,9 @@ void UIGlobalHeader::OpenTicketCheckDialog(const Net::TicketAvailableAmountsResp
 // Without friends to ask, they can still be bought.
 void UIGlobalHeader::OpenTicketRequestDialog(std::shared_ptr<Net::AdMission> adMission, Action<bool> onClosedAction) {
     if (OpenFeature(Feature::TicketRequest, {adMission, onClosedAction})) return;
-    onClosedAction(false);
+    auto& shop = Instantiate<UIRetryTicketRecoverDialog>(OutGameUI::I()->OutgameDialog()->Object());
+    shop.OpenTicketRecoverDialog(std::move(adMission), std::move(onClosedAction));
+    shop.SetOnClosedOpenAction([&shop] { shop.Object().Destroy(); });
 }
 
 // ---- Spending one. The server does the same when it prepares the stage.

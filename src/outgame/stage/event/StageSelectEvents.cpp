@@ -83,11 +83,12 @@ void UIMapStageSelect::OnClickResetButton() {
     PlayOpenSE();
     if (mapManager->CurrentEventStageIndex() < 0) return;
     const std::string question = MessageManager::I()->GetSubMessage("20000_TEAM_STAGE_RESET_CONFIRM");
-    mapManager->ResetCurrentEventStage("", question, {this, [this] {
-                                                          SetupTeamProgress();
-                                                          ShowResetButton();
-                                                          UpdateTeamEventBonusEffect(true);
-                                                      }});
+    const auto onReset = [this] {
+        SetupTeamProgress();
+        ShowResetButton();
+        UpdateTeamEventBonusEffect(true);
+    };
+    mapManager->ResetCurrentEventStage("", question, {this, onReset});
 }
 
 }

@@ -66,6 +66,16 @@ private:
     REFLECT(UIMapStageSelectSupportItem, SupportItemIcon, isGuideEvent)
 };
 
+// A picture of an item that is taken along, for layouts to place.
+class UIMapStageSelectUseItemIcon : public Behaviour {
+public:
+    void Show() { Object().SetActive(true); }
+    void Hide() { Object().SetActive(false); }
+    Ref<Image> iconImage;
+
+    REFLECT(UIMapStageSelectUseItemIcon, Behaviour, iconImage)
+};
+
 // One item in the window of its category.
 class UISupportItemSelectNode : public SupportItemIcon {
 public:

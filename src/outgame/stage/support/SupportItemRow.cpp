@@ -21,9 +21,11 @@ void SupportItemRow::SetSupportItem() {
 
     // A category that has expired leaves no gap.
     int next = 0;
-    for (const auto& slot : slots) do
+    for (const auto& slot : slots) {
+        do {
             slot->SetCategoryData(Items().GetCategoryItemByIndex(next++));
-        while (slot->IsEmpty() && slot->Category());
+        } while (slot->IsEmpty() && slot->Category());
+    }
     Describe();
 }
 
