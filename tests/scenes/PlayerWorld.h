@@ -16,8 +16,8 @@ protected:
         const std::string address = Orbwell::Net::ServerSettings().ApiBaseUri;
         Engine::Http::I().SetServer(address, [this, address](Engine::HttpRequest request) {
             request.url.erase(0, address.size());
-            requests.push_back(request.url);
-            const auto refusal = refusals.extract(request.url);
+            requests.push_back(request.url.substr(0, request.url.find('?')));
+            const auto refusal = refusals.extract(requests.back());
             if (refusal) request.url = "/api/refusal";
             Orbwell::StandIn::I().On<RefusalApi>([&](auto&, auto&) { throw refusal.mapped(); });
             return Orbwell::StandIn::I().Answer(request);

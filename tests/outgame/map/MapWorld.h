@@ -1,30 +1,30 @@
 #pragma once
 
-#include "core/scene/GameWorld.h"
-#include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/TimeManager.h"
 #include "data/save/AttractionSaveData.h"
 #include "engine/device/Device.h"
-#include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
-#include "engine/ui/Label.h"
 #include "model/map/AttractionDirection.h"
 #include "model/map/AttractionFinish.h"
 #include "model/map/AttractionResult.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SceneMap.h"
 #include "outgame/map/attraction/AttractionIcon.h"
 #include "outgame/map/attraction/UIMapAttraction.h"
 #include "outgame/map/stage/StageIcon.h"
 #include "outgame/map/stage/UIMapStage.h"
+#include "scenes/PlayerWorld.h"
 #include "scenes/SceneOutGame.h"
 #include "standin/Map.h"
 
 namespace Orbwell {
 
 // The game on its map, with a finger.
-class MapWorld : public GameWorld {
+class MapWorld : public PlayerWorld {
 protected:
     // As a player who has been there before, until the attractions have landed.
     bool EnterMap() {
@@ -38,6 +38,16 @@ protected:
         return bool(SceneMap::Current());
     }
 
+    // The map is loaded anew.
+    bool Reopen(std::shared_ptr<SceneMap::Param> map) {
+        const auto outGame = std::make_shared<SceneOutGame::Param>();
+        outGame->subSceneType = SceneType::Map;
+        outGame->subSceneParam = std::move(map);
+        SceneManager::I()->ChangeScene({SceneType::OutGame, true, outGame});
+        Frames(2);
+        return Reaches(SceneType::OutGame);
+    }
+
     // The server hears of a win, and the map is opened as the result would open it.
     bool ComeBackFrom(int stageId, int stars) { return Arrive(stageId / 1000, stageId, Win(stageId, stars)); }
 
@@ -47,11 +57,7 @@ protected:
         map->SelectLocationId = locationId;
         map->PrevStageId = stageId;
         if (direction) map->Direction = direction;
-        const auto outGame = std::make_shared<SceneOutGame::Param>();
-        outGame->subSceneType = SceneType::Map;
-        outGame->subSceneParam = map;
-        SceneManager::I()->ChangeScene({SceneType::OutGame, true, outGame});
-        return Reaches(SceneType::OutGame);
+        return Reopen(map);
     }
 
     static std::shared_ptr<Net::AttractionDirection> Win(int stageId, int stars) {
@@ -65,6 +71,8 @@ protected:
 
     static MapManager& Map() { return *SceneMap::Current()->MapManager(); }
     static UIMapAttraction& Park() { return *Map().MapAttraction(); }
+    static GlobalDataManager& All() { return *GlobalDataManager::I(); }
+    static int Tickets() { return OutGameUI::I()->Header()->TicketCount(); }
 
     template<class T>
     Ref<T> Any() {
@@ -82,12 +90,19 @@ protected:
         return condition();
     }
 
+    // By the server's clock, which then ticks.
+    void LetPass(double seconds) {
+        All().Time.SetServerTime(All().Now() + TimeSpan::FromSeconds(seconds));
+        Frames(90);
+    }
+
     // ---- The finger
 
     static Vec2 OnScreen(const Component& inWorld) {
         return Map().MapCamera()->WorldToScreen(inWorld.Object().Transform().WorldPosition());
     }
 
+    using PlayerWorld::Press;
     void Press(Vec2 place) {
         Touch([&](Input& input) { input.Press(place); });
     }
@@ -120,6 +135,11 @@ protected:
             return text;
         }
         return "";
+    }
+
+    // Whether one came up that says that.
+    bool Answer(const std::string& text, Dialog::Result result = Dialog::Result::OK) {
+        return WaitsFor(text) && Confirm(result).find(text) != std::string::npos;
     }
 
 private:

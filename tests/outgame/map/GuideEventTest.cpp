@@ -1,0 +1,168 @@
+#include "engine/Templates.h"
+#include "model/event/EventPlay.h"
+#include "model/event/EventTop.h"
+#include "model/event/GameEvent.h"
+#include "model/event/UserEventTeam.h"
+#include "model/map/Map.h"
+#include "model/map/Stage.h"
+#include "outgame/map/MapWorld.h"
+#include "outgame/map/event/GuideEventParts.h"
+#include "outgame/stage/UIMapStageSelect.h"
+#include "outgame/stage/event/EventStagePresentation.h"
+
+using namespace Orbwell;
+
+namespace {
+
+// ---- The least that an event brings
+
+class PlainEventTop : public EventAttractionStageTop {
+    Routine Setup(std::shared_ptr<Net::EventTopResponse>, Ref<EventAttractionTopData>, Action<>) override { co_return; }
+    Routine ShowDirection(std::shared_ptr<Net::AttractionDirection>) override { co_return; }
+    Ref<UI_Base> AttractionSelectDialog() const override { return nullptr; }
+
+    REFLECT(PlainEventTop, EventAttractionStageTop)
+};
+
+class PlainScenery : public EventStagePresentation {
+    void SetPlaying(bool) override {}
+    bool IsLoading() const override { return false; }
+    std::vector<Member> Members() const override { return {}; }
+    Ref<GameObject> NextMemberRoot() const override { return nullptr; }
+    Vec2 NextMarkScreenPosition() const override { return {}; }
+    void SetupProgress(const std::vector<std::uint32_t>&, const Net::StageClearMission&, int) override {}
+
+    REFLECT(PlainScenery, EventStagePresentation)
+};
+
+class PlainInstaller : public EventStageSelectInstaller {
+    Routine Setup(Ref<MapManager> map, int, Net::AttractionDifficulty) override {
+        screen = Instantiate<UIMapStageSelect>(Object());
+        screen->SetMapManager(map);
+        screen->CachedCanvas()->camera = OutGameUI::I()->UiCamera();
+        co_return;
+    }
+    Ref<UIMapStageSelect> StageSelect(bool) const override { return screen; }
+    EventStagePresentation& CreateBgModel(bool, GameObject& parent, Action<>) override {
+        return Instantiate<PlainScenery>(parent);
+    }
+
+    Ref<UIMapStageSelect> screen;
+
+    REFLECT(PlainInstaller, EventStageSelectInstaller)
+};
+
+// Two difficulties: the easy one has the locations 91 and 92, the other 93.
+class GuideEventTest : public MapWorld {
+protected:
+    static constexpr int EVENT = 20001;
+
+    void SetUp() override {
+        ASSERT_TRUE(EnterMap());
+        event->Id = EVENT;
+        event->EndAt = All().Now() + TimeSpan::FromSeconds(3600);
+        StandIn::I().On<Net::EventTopApi>([this](auto&, Net::EventTopResponse& top) {
+            top.Event = event;
+            top.GuideEvent = std::make_shared<Net::GuideEventTop>();
+            top.GuideEvent->AttractionGroups = {
+                {.Difficulty = int(Net::AttractionDifficulty::Normal), .Attractions = {Location(91), Location(92)}},
+                {.Difficulty = int(Net::AttractionDifficulty::Hard), .Attractions = {Location(93)}}};
+            if (!teamStage) return;
+            top.GuideEvent->EventCurrentStage = std::make_shared<Net::EventCurrentStage>();
+            top.GuideEvent->EventCurrentStage->StageId = teamStage;
+            top.UserEventTeam = std::make_shared<Net::UserEventTeam>();
+            top.UserEventTeam->CurrentIndex = 1;
+        });
+    }
+
+    // The event has no bundles.
+    void TearDown() override {
+        std::erase_if(errors, [](const std::string& text) { return text.find("event_attraction") != text.npos; });
+    }
+
+    static Net::Attraction Location(int id) {
+        Net::Attraction attraction;
+        attraction.Unpack(Map().GetAttraction(11)->Pack());
+        attraction.Id = attraction.LocationId = id;
+        for (Net::Stage& stage : attraction.Stages) stage.Id = id * 1000 + stage.OrderId();
+        return attraction;
+    }
+
+    void Enter() {
+        world.templates.Describe("EventAttractionStageTop",
+                                 R"({"Canvas": {}, "CanvasGroup": {}, "PlainEventTop": {"cachedCanvas": ""}})");
+        world.templates.Describe("EventStageSelectInstaller", R"({"PlainInstaller": {}})");
+        Map().OpenStage(0, event);
+        Frames(120);
+    }
+
+    static int Shown() { return Map().CurrentEventAttraction() ? Map().CurrentEventAttraction()->LocationId : 0; }
+
+    std::shared_ptr<Net::GameEvent> event = std::make_shared<Net::GameEvent>();
+    int teamStage = 0;
+};
+
+TEST_F(GuideEventTest, ItOpensWhereThePlayerWasLastAndLeavesNothingBehind) {
+    Enter();
+    EXPECT_EQ(Shown(), 91);
+    EXPECT_TRUE(Map().IsEventStagePrepared());
+
+    Map().ChangeEventAttraction(EVENT, 92);
+    Frames(180);
+    EXPECT_EQ(Shown(), 92);
+    EXPECT_EQ(Asked("/api/event/top"), 1);
+
+    Map().ChangeState(MapState::ATTRACTION_TOP);
+    Frames(60);
+    EXPECT_FALSE(Map().GameEventData());
+    EXPECT_FALSE(Find<EventAttractionStageTop>());
+    EXPECT_FALSE(Find<EventStageSelectInstaller>());
+
+    Enter();
+    EXPECT_EQ(Shown(), 92);
+}
+
+TEST_F(GuideEventTest, ATeamGoesOnWithItsStageOrGivesItUp) {
+    teamStage = 93002;
+    Enter();
+    EXPECT_EQ(Shown(), 93);
+    EXPECT_EQ(Map().CurrentEventStageIndex(), 1);
+    ASSERT_EQ(Map().State(), MapState::STAGE_SELECT);
+    PressBack();
+
+    StandIn::I().On<Net::EventResetEventTeamApi>([](auto&, auto&) {});
+    for (const auto answer : {Dialog::Result::No, Dialog::Result::Yes}) {
+        EXPECT_EQ(Shown(), 93);
+        Map().ChangeEventDifficulty(Net::AttractionDifficulty::Normal, 1);
+        ASSERT_TRUE(Answer(TextOf(Message::BTN_CANCEL), answer));
+        Frames(180);
+    }
+    EXPECT_EQ(Shown(), 92);
+    EXPECT_EQ(Map().CurrentEventStageIndex(), -1);
+}
+
+TEST_F(GuideEventTest, AnEventThatHasEndedTakesNoTicket) {
+    Enter();
+    TapStage(91001);
+    ASSERT_EQ(Map().State(), MapState::STAGE_SELECT);
+    const int tickets = Tickets();
+    StandIn::I().On<Net::EventPrepareApi>([](const auto& request, auto& response) {
+        EXPECT_EQ(std::pair(request.EventId, request.StageId), std::pair(EVENT, 91001));
+        response.EventCondition = Net::EventCondition::Reload;
+    });
+    Map().PlayStage(91001);
+    EXPECT_TRUE(WaitsFor("イベントは終了しました"));
+    EXPECT_EQ(Tickets(), tickets);
+}
+
+TEST_F(GuideEventTest, OneThatIsRefusedLeavesThePlayerInThePark) {
+    refusals["/api/event/top"] = {.message = "not now"};
+    Enter();
+    ASSERT_TRUE(Answer("not now"));
+    EXPECT_FALSE(CommonUIManager::I()->IsFadeShown());
+    TapAttraction(11);
+    EXPECT_EQ(Map().State(), MapState::STAGE_TOP);
+    EXPECT_FALSE(Map().GameEventData());
+}
+
+}

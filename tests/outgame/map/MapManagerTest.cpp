@@ -1,0 +1,162 @@
+#include "model/map/AttractionPrepare.h"
+#include "model/map/Guide.h"
+#include "model/map/Map.h"
+#include "model/map/Stage.h"
+#include "model/player/User.h"
+#include "outgame/map/MapWorld.h"
+#include "outgame/stage/UIMapStageSelect.h"
+#include "ui/filter/GaussBlur.h"
+
+using namespace Orbwell;
+
+namespace {
+
+class MapManagerTest : public MapWorld {
+protected:
+    bool IsBlurred() { return bool(Map().MapCamera()->Object().GetComponent<GaussBlur>()); }
+    static float CameraZ() { return Map().MapCamera()->Object().Transform().position.z; }
+
+    void PrepareFirstStage() {
+        TapAttraction(11);
+        TapStage(11001);
+    }
+};
+
+TEST_F(MapManagerTest, TheWayIntoAStageAndBack) {
+    ASSERT_TRUE(EnterMap());
+    EXPECT_EQ(Map().State(), MapState::ATTRACTION_TOP);
+    EXPECT_TRUE(Park().IsOpened());
+
+    TapAttraction(11);
+    EXPECT_EQ(Map().State(), MapState::STAGE_TOP);
+    EXPECT_TRUE(Park().IsClosed());
+    EXPECT_FALSE(Park().GetAttractionIcon(11)->Object().IsActiveInHierarchy());
+    EXPECT_FALSE(CommonUIManager::I()->IsFadeShown());
+
+    TapStage(11001);
+    EXPECT_EQ(Map().State(), MapState::STAGE_SELECT);
+    EXPECT_TRUE(Map().MapStageSelect()->IsOpened());
+    EXPECT_TRUE(IsBlurred());
+
+    PressBack();
+    EXPECT_EQ(Map().State(), MapState::STAGE_TOP);
+    EXPECT_FALSE(IsBlurred());
+
+    PressBack();
+    Frames(MOTION);
+    EXPECT_EQ(Map().State(), MapState::ATTRACTION_TOP);
+    EXPECT_TRUE(Park().IsOpened());
+
+    TapAttraction(11);
+    EXPECT_EQ(Map().State(), MapState::STAGE_TOP);
+}
+
+TEST_F(MapManagerTest, ALinkLeadsFromThePreparationStraightToThePark) {
+    ASSERT_TRUE(EnterMap());
+    PrepareFirstStage();
+    Map().ChangeState(MapState::ATTRACTION_TOP);
+    Frames(60);
+    EXPECT_TRUE(Map().MapStageSelect()->IsClosed());
+    EXPECT_FALSE(IsBlurred());
+    TapAttraction(11);
+    EXPECT_EQ(Map().State(), MapState::STAGE_TOP);
+}
+
+TEST_F(MapManagerTest, ALocationThatTheMapLacksLeavesThePlayerInThePark) {
+    ASSERT_TRUE(EnterMap());
+    const auto param = std::make_shared<SceneMap::Param>();
+    param->SelectLocationId = 99;
+    ASSERT_TRUE(Reopen(param));
+    Frames(60);
+    EXPECT_EQ(Map().State(), MapState::ATTRACTION_TOP);
+    TapAttraction(11);
+    EXPECT_EQ(Map().State(), MapState::STAGE_TOP);
+}
+
+TEST_F(MapManagerTest, TheCameraPullsBackAsTheParkAppears) {
+    ASSERT_TRUE(EnterMap());
+    EXPECT_FLOAT_EQ(CameraZ(), -2.4f);
+    Map().UICameraTween();
+    EXPECT_FLOAT_EQ(CameraZ(), -1);
+    Frames(60);
+    EXPECT_NEAR(CameraZ(), -1 - 1.4f * 0.875f, 0.02f);
+
+    Map().OpenStage(11);
+    EXPECT_FLOAT_EQ(CameraZ(), -2.4f);
+}
+
+TEST_F(MapManagerTest, ThinScreensSeeItFromFartherAway) {
+    const Device usual = Device::I();
+    Device::I().screenSize = {640, 1386};
+    EXPECT_TRUE(EnterMap());
+    EXPECT_FLOAT_EQ(CameraZ(), -4.5f);
+    EXPECT_FLOAT_EQ(Map().CameraDistance(), 14.5f);
+    Device::I().screenSize = usual.screenSize;
+}
+
+TEST_F(MapManagerTest, AStageIsAskedForOnceWithThePartner) {
+    ASSERT_TRUE(EnterMap());
+    PrepareFirstStage();
+    const int tickets = Tickets();
+    Net::AttractionPrepareRequest asked;
+    StandIn::I().On<Net::AttractionPrepareApi>([&](const auto& request, auto&) {
+        asked = request;
+        throw StandIn::Refusal{.message = "closed today"};
+    });
+
+    for (int attempt = 1; attempt <= 2; ++attempt) {
+        Map().PlayStage(11001);
+        Map().PlayStage(11001);
+        EXPECT_TRUE(Within(2, [&] { return Tickets() == tickets - 1; }));
+        ASSERT_TRUE(Answer("closed today"));
+        EXPECT_EQ(Asked("/api/attraction/prepare"), attempt);
+
+        // Refused, all is as before.
+        EXPECT_EQ(Tickets(), tickets);
+        EXPECT_FALSE(CommonUIManager::I()->IsFadeShown());
+        EXPECT_FALSE(MapManager::TongGuaning);
+        EXPECT_EQ(Map().State(), MapState::STAGE_SELECT);
+    }
+    EXPECT_EQ(asked.StageId, 11001);
+    EXPECT_EQ(asked.CharaId, All().User().CharaId);
+    EXPECT_EQ(All().AttractionSaveData->LastLocationId, 11);
+}
+
+TEST_F(MapManagerTest, ItFetchesTheLooksThatItWillShow) {
+    ASSERT_TRUE(EnterMap());
+    const auto names = Map().PrepareLoadAssetBundlePaths();
+    for (const char* name : {"map_attraction_name_11", "map_attraction_11_0", "map_attraction_12_1",
+                             "notopenattraction", "map_banner_news"})
+        EXPECT_EQ(std::ranges::count(names, name), 1) << name;
+    for (const char* name : {"map_attraction_name_12", "map_attraction_12_0"})
+        EXPECT_EQ(std::ranges::count(names, name), 0) << name;
+}
+
+TEST(MapAssetNamesTest, SuffixesMayComeAsWholeNames) {
+    EXPECT_EQ(MapManager::AttractionLocationPath("11"), "map_location_11");
+    EXPECT_EQ(MapManager::AttractionLocationPath("map_location_11"), "map_location_11");
+    EXPECT_EQ(MapManager::EventAttractionTopDataPath("map_location_7", -1), "event_attractiontop_7");
+    EXPECT_EQ(MapManager::EventAttractionTopDataPath("7", 0), "event_attractiontop_7_0");
+    EXPECT_EQ(MapManager::EventStageSelectDataPath("map_location_7", true), "event_stageselect_7_ex");
+    EXPECT_EQ(MapManager::EventAttractionStageIconDataPath("7_2", false), "event_attractionstageicon_7_2");
+}
+
+// ---- The stand-in's map
+
+TEST_F(MapManagerTest, TheServerKeepsTheBestStarsAndOpensWhatFollowsOnce) {
+    ASSERT_TRUE(Boot());
+    EXPECT_FALSE(Win(11001, 0)->OpenStageIds);
+    EXPECT_EQ(Win(11001, 2)->OpenStageIds[0], 11002);
+    EXPECT_FALSE(Win(11001, 1)->OpenStageIds);
+    EXPECT_EQ(StandInMap::GuideOf(1).CurrentClearStarAmount, 2);
+
+    const auto first = Win(11006, 1);
+    EXPECT_EQ(first->CompleteLocationId, 11);
+    EXPECT_EQ(first->OpenLocationIds[0], 12);
+    EXPECT_TRUE(first->IsOpenScoreAttack);
+    EXPECT_EQ(StandInMap::MapOf(1).LatestLocationId, 12);
+    EXPECT_FALSE(Win(12005, 1)->IsOpenScoreAttack);
+    EXPECT_EQ(Win(13003, 1)->OpenGuideIds[0], 2);
+}
+
+}

@@ -1,0 +1,115 @@
+#include "model/player/User.h"
+#include "model/ranking/ScoreAttack.h"
+#include "model/ranking/ScoreAttackLotDeckCharas.h"
+#include "model/ranking/ScoreAttackTop.h"
+#include "outgame/map/MapWorld.h"
+#include "outgame/scoreattack/ScoreAttackTitleDialog.h"
+#include "outgame/scoreattack/ScoreAttackWeeklyRewardDialog.h"
+#include "outgame/scoreattack/UIMapScoreAttack.h"
+
+using namespace Orbwell;
+
+namespace {
+
+class CastleTest : public MapWorld {
+protected:
+    void SetUp() override {
+        StandInMap::Castle().CanPlay = true;
+        ASSERT_TRUE(EnterMap());
+    }
+
+    static UIMapScoreAttack& Hall() { return *Map().MapScoreAttack(); }
+
+    void Enter() {
+        Park().OnClickCastle();
+        Frames(120);
+    }
+
+    void ExpectThePark() {
+        EXPECT_EQ(Map().State(), MapState::ATTRACTION_TOP);
+        EXPECT_TRUE(Hall().IsClosed());
+        TapAttraction(11);
+        EXPECT_EQ(Map().State(), MapState::STAGE_TOP);
+        Map().ChangeState(MapState::ATTRACTION_TOP);
+        Frames(60);
+    }
+};
+
+TEST_F(CastleTest, TheHallShowsTheWeekAndTheParkLearnsTheRank) {
+    StandInMap::Castle().HighScore = 9'876'543;
+    Enter();
+    ASSERT_TRUE(Hall().IsOpened());
+    EXPECT_TRUE(Says("9,876,543"));
+
+    Hall().OnClickTitle();
+    Frames(60);
+    EXPECT_TRUE(IsUp<ScoreAttackTitleDialog>());
+    PressBack();
+    Hall().OnClickReward();
+    Frames(60);
+    EXPECT_TRUE(IsUp<ScoreAttackWeeklyRewardDialog>());
+    PressBack();
+
+    PressBack();
+    EXPECT_TRUE(Says("9,876,543"));
+    EXPECT_TRUE(Says("1位"));
+    ExpectThePark();
+}
+
+TEST_F(CastleTest, WhateverKeepsThePlayerOutLeavesHimInThePark) {
+    for (const char* step : {"top", "lot-deck-charas", "friend-ranking"}) {
+        refusals[std::string("/api/score-attack/") + step] = {.message = "not now"};
+        Enter();
+        ASSERT_TRUE(Answer("not now")) << step;
+        ExpectThePark();
+    }
+
+    StandIn::I().On<Net::ScoreAttackTopApi>([](auto&, auto& top) { top.Condition = Net::StageCondition::Lock; });
+    Enter();
+    ASSERT_TRUE(Answer(TextOf(Message::HIGHT_SCORE_NOT_OPEN)));
+    ExpectThePark();
+}
+
+TEST_F(CastleTest, ADeckStaysUntilItIsPlayed) {
+    Enter();
+    PressBack();
+    Enter();
+    const int tickets = Tickets();
+
+    refusals["/api/score-attack/prepare"] = {.message = "not now"};
+    Hall().OnClickPlay();
+    ASSERT_TRUE(Answer("not now"));
+    EXPECT_EQ(Tickets(), tickets);
+    EXPECT_EQ(Asked("/api/score-attack/lot-deck-charas"), 1);
+
+    Hall().OnClickPlay();
+    ASSERT_TRUE(Reaches(SceneType::InGame));
+    EXPECT_FALSE(All().AttractionSaveData->IsContainDeckCharas(All().User().CharaId));
+}
+
+TEST_F(CastleTest, TheMapCanBeginInTheHall) {
+    const auto param = std::make_shared<SceneMap::Param>();
+    param->InGameType = Net::InGameType::ScoreAttack;
+    ASSERT_TRUE(Reopen(param));
+    Frames(120);
+    EXPECT_TRUE(Hall().IsOpened());
+    PressBack();
+    ExpectThePark();
+}
+
+TEST_F(CastleTest, TrainingWithAFriendsPommTellsWhenItIsRefused) {
+    Net::ScoreAttackPrepareRequest asked;
+    StandIn::I().On<Net::ScoreAttackPrepareApi>([&](const auto& request, auto&) {
+        asked = request;
+        throw StandIn::Refusal{.message = "not now"};
+    });
+    const int tickets = Tickets();
+    bool isRefused = false;
+    Map().StartRoutine(Map().RequestFriendCharaTraining(7, 8, 9, [&] { isRefused = true; }));
+    ASSERT_TRUE(Answer("not now"));
+    EXPECT_TRUE(isRefused);
+    EXPECT_EQ(Tickets(), tickets);
+    EXPECT_EQ(std::tuple(asked.CampaignId, asked.FriendUserId, asked.FriendCharaId), std::tuple(7, 8, 9));
+}
+
+}
