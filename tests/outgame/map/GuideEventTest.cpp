@@ -59,6 +59,15 @@ protected:
 
     void SetUp() override {
         ASSERT_TRUE(EnterMap());
+        // Any bundle will do for those of the event, since the map can do without their data.
+        const std::string address = Net::ServerSettings().AssetBaseUri;
+        Http::I().SetServer(address, [address](HttpRequest request) {
+            request.url.erase(0, address.size());
+            if (const auto name = request.url.find("event_attraction"); name != std::string::npos)
+                request.url.replace(name, std::string::npos, "banner_news.ab");
+            return StandIn::I().Answer(request);
+        });
+
         event->Id = EVENT;
         event->EndAt = All().Now() + TimeSpan::FromSeconds(3600);
         StandIn::I().On<Net::EventTopApi>([this](auto&, Net::EventTopResponse& top) {
@@ -75,11 +84,6 @@ protected:
         });
     }
 
-    // The event has no bundles.
-    void TearDown() override {
-        std::erase_if(errors, [](const std::string& text) { return text.find("event_attraction") != text.npos; });
-    }
-
     static Net::Attraction Location(int id) {
         Net::Attraction attraction;
         attraction.Unpack(Map().GetAttraction(11)->Pack());
@@ -90,7 +94,7 @@ protected:
 
     void Enter() {
         world.templates.Describe("EventAttractionStageTop",
-                                 R"({"Canvas": {}, "CanvasGroup": {}, "PlainEventTop": {"cachedCanvas": ""}})");
+                                 R"({"Canvas": {}, "CanvasGroup": {}, "PlainEventTop": {}})");
         world.templates.Describe("EventStageSelectInstaller", R"({"PlainInstaller": {}})");
         Map().OpenStage(0, event);
         Frames(120);
