@@ -20,6 +20,11 @@ static std::shared_ptr<Net::ScoreAttackTitle> TitleFor(int score) {
     return earned;
 }
 
+std::string StandInMap::TitleNameFor(int highScore) {
+    const auto title = TitleFor(highScore);
+    return title ? title->Name : "";
+}
+
 static void GiveTop(const Net::ScoreAttackTopRequest&, Net::ScoreAttackTopResponse& response) {
     response.HighScore = StandInMap::Castle().HighScore;
     response.ScoreAttackTitle = TitleFor(response.HighScore);

@@ -10,6 +10,7 @@
 #include "model/player/UserUpdateResource.h"
 #include "model/puzzle/InGameCharaInfo.h"
 #include "model/puzzle/InGameData.h"
+#include "model/ranking/ScoreAttack.h"
 #include "model/ranking/ScoreAttackLotDeckCharas.h"
 #include "model/ranking/ScoreAttackRankingUser.h"
 #include "standin/Map.h"
@@ -105,15 +106,19 @@ static void PrepareScoreAttack(const Net::ScoreAttackPrepareRequest& request,
     if (int(request.CharaIds.size()) != PlanOf(SCORE_ATTACK).DeckSize)
         throw StandIn::Refusal{.message = "队伍的人数不对"};
     response.Puzzle = Deal(SCORE_ATTACK);
+    Net::InGameScoreAttack& best = *ScoreAttackStage().ScoreAttack;
+    best.HighScore = StandInMap::Castle().HighScore;
+    best.Title = StandInMap::TitleNameFor(best.HighScore);
     response.InGameData = Cast(ScoreAttackStage(), request.CharaIds);
 }
 
 static void FinishScoreAttack(const Net::ScoreAttackFinishRequest& request, Net::ScoreAttackFinishResponse& response) {
-    Net::InGameScoreAttack& best = *ScoreAttackStage().ScoreAttack;
+    Net::ScoreAttack& best = StandInMap::Castle();
     const auto outcome = std::make_shared<Net::ScoreAttackResult>();
     outcome->Score = request.Score;
     outcome->PrevHighScore = std::exchange(best.HighScore, std::max(best.HighScore, request.Score));
-    outcome->PrevTitle = outcome->Title = best.Title;
+    outcome->PrevTitle = StandInMap::TitleNameFor(outcome->PrevHighScore);
+    outcome->Title = StandInMap::TitleNameFor(best.HighScore);
     response.AttractionResult = Reward(request.Score, true);
     response.AttractionResult->ScoreAttackResult = outcome;
     response.UserCharaExp = Train(request.PlayLog);

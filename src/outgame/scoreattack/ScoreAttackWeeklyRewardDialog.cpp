@@ -12,6 +12,7 @@
 namespace Orbwell {
 
 constexpr float ICON_SIZE = 65;
+constexpr int AMOUNT_FONT_SIZE = 19;
 
 // ---- Rows. Each reward reaches up to where the next one begins.
 
@@ -55,7 +56,10 @@ bool ScoreAttackWeeklyRewardItem::Set(const WeeklyRewardExtend& row) {
     borderImage->SetActive(row.isEnd);
     for (std::size_t i = 0; i < rewards.size(); ++i) {
         rewards[i]->Object().SetActive(i < row.items.size());
-        if (i < row.items.size()) rewards[i]->SetItem(row.items[i], ICON_SIZE);
+        if (i < row.items.size()) {
+            rewards[i]->SetItem(row.items[i], ICON_SIZE);
+            rewards[i]->SetNumTextFontSize(AMOUNT_FONT_SIZE);
+        }
     }
     return true;
 }

@@ -64,9 +64,7 @@ TEST_F(MapManagerTest, ALinkLeadsFromThePreparationStraightToThePark) {
 
 TEST_F(MapManagerTest, ALocationThatTheMapLacksLeavesThePlayerInThePark) {
     ASSERT_TRUE(EnterMap());
-    const auto param = std::make_shared<SceneMap::Param>();
-    param->SelectLocationId = 99;
-    ASSERT_TRUE(Reopen(param));
+    ASSERT_TRUE(Arrive(99));
     Frames(60);
     EXPECT_EQ(Map().State(), MapState::ATTRACTION_TOP);
     TapAttraction(11);

@@ -44,11 +44,11 @@ protected:
 
 TEST_F(ParkTest, AnAttractionDarkensUnderTheFingerAndOpensOnlyWhereThatIsLifted) {
     ASSERT_TRUE(EnterMap());
-    PutDown(PlaceOf(11));
+    Press(PlaceOf(11));
     Frames(20);
     EXPECT_TRUE(IsDarkened(11));
     MoveTo(PlaceOf(12));
-    Lift();
+    Release();
     Frames(60);
     EXPECT_FALSE(IsDarkened(11));
     EXPECT_EQ(Map().State(), MapState::ATTRACTION_TOP);

@@ -38,6 +38,8 @@ public:
 // Lies over the stage top, with the event's progress, its rewards and the ways to its other attractions.
 class EventAttractionStageTop : public UIMapAbstract {
 public:
+    bool HasEscapeClose() const override { return false; }  // the stage top takes the back key, and its taps
+
     // Before each opening. There may be no data.
     virtual Routine Setup(std::shared_ptr<Net::EventTopResponse> top, Ref<EventAttractionTopData> data,
                           Action<> onBack) = 0;
