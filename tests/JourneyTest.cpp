@@ -1,3 +1,4 @@
+#include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "engine/Random.h"
 #include "ingame/AutoPlayer.h"
@@ -6,7 +7,9 @@
 #include "ingame/hud/UIManager.h"
 #include "model/map/Stage.h"
 #include "model/player/User.h"
+#include "model/ranking/ScoreAttack.h"
 #include "outgame/map/MapWorld.h"
+#include "outgame/scoreattack/UIMapScoreAttack.h"
 #include "outgame/stage/UIMapStageSelect.h"
 #include "result/UIResultControl.h"
 #include "result/dialogs/UIStepOutDialog.h"
@@ -18,6 +21,14 @@ namespace {
 // Plays the game as a stranger would, from screen to screen.
 class JourneyTest : public MapWorld {
 protected:
+    void PlayToTheEnd() {
+        for (int i = 0; i < 200 && SceneManager::I()->GetSubSceneType(true) == SceneType::InGamePuzzle; ++i) {
+            Frames(60);
+            if (GameManager::I()) ShootOnce();
+            CommonUIManager::I()->Common<UIStepOutDialog>().OnClickClose();
+        }
+    }
+
     // Without shooting at treasures.
     void PressOnThroughResult() {
         const auto result = Find<UIResultControl>();
@@ -60,17 +71,30 @@ TEST_F(JourneyTest, AWonStageOpensTheNextOne) {
 
     StartFirstStage();
     ASSERT_TRUE(ReachesSubScene(SceneType::InGamePuzzle));
-    for (int i = 0; i < 200 && SceneManager::I()->GetSubSceneType(true) == SceneType::InGamePuzzle; ++i) {
-        Frames(60);
-        if (GameManager::I()) ShootOnce();
-        CommonUIManager::I()->Common<UIStepOutDialog>().OnClickClose();
-    }
+    PlayToTheEnd();
     ASSERT_TRUE(ReachesSubScene(SceneType::InGameResult));
     EXPECT_GT(Find<UIResultControl>()->ClearStarAmount(), 0);
     PressOnThroughResult();
     ASSERT_TRUE(ReachesSubScene(SceneType::Map));
     EXPECT_FALSE(Map().GetStage(11, 11002)->IsLock());
     EXPECT_GT(GlobalDataManager::I()->User().Coin, coins);
+}
+
+TEST_F(JourneyTest, AScoreAttackLeadsBackToTheCastleWhichKnowsItsScore) {
+    StandInMap::Castle().CanPlay = true;
+    ASSERT_TRUE(EnterMap());
+    Park().OnClickCastle();
+    Frames(120);
+    Map().MapScoreAttack()->OnClickPlay();
+    ASSERT_TRUE(ReachesSubScene(SceneType::InGamePuzzle));
+    PlayToTheEnd();
+    ASSERT_TRUE(ReachesSubScene(SceneType::InGameResult));
+    PressOnThroughResult();
+    ASSERT_TRUE(ReachesSubScene(SceneType::Map));
+    Frames(60);
+    EXPECT_TRUE(Map().MapScoreAttack()->IsOpened());
+    EXPECT_GT(StandInMap::Castle().HighScore, 0);
+    EXPECT_TRUE(Says(Utility::FormatNumber(StandInMap::Castle().HighScore)));
 }
 
 TEST_F(JourneyTest, AStageCanBeBegunAnewAndGivenUp) {
