@@ -88,7 +88,7 @@ void UISetMyPomm::ShowSelected() {
     const bool isAway = Data().UserRequestCharaQuest.ContainsKey(chara.CharaId);
     myPommButton->isInteractable = chara.CharaId != partnerId && !isAway;
     myPommButtonText->text = TextOf(isAway ? Message::STAGE_POMM_CHANGE_FAILED_GO_OUT : Message::CHANGE_MYPOMM_TEXT);
-    charaPageList->UpdateDisplayItems(false);
+    charaPageList->UpdateDisplayItems();
 }
 
 Routine UISetMyPomm::Present(int charaId) {
