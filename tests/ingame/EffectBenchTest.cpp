@@ -232,6 +232,23 @@ TEST_F(EffectBenchTest, TheMovieIsTheClockOfASkillAndPausesWithTheStage) {
     }
 }
 
+TEST_F(EffectBenchTest, AMovieThatGetsStuckIsBegunAnewThreeTimes) {
+    Lead("plum");
+    Play();
+    const auto sequence = Assets::I().Find<Skill::Sequence>("skill_plum");
+    sequence->notes.clear();
+    const auto player = World::I().Root().FindComponent<SkillMovie>()->Object().GetComponent<MoviePlayer>();
+    int restarts = 0;
+    player->onFrameAvailable.Add([&] { ++restarts; });
+    UseSkill();
+    EXPECT_TRUE(Happens([&] {
+        if (player->State() == MoviePlayer::Status::Playing) player->Pause(true);
+        return !SkillManager::I()->IsPlaying();
+    }));
+    Frames(5);
+    EXPECT_EQ(restarts, 3 + 1) << "the last is for the next use";
+}
+
 TEST_F(EffectBenchTest, ThePlayerTapsThePommThatASkillAsksFor) {
     Lead("mint");
     Play();
