@@ -1,6 +1,7 @@
 #include "standin/Play.h"
 #include "model/account/UserTop.h"
 #include "model/chara/Chara.h"
+#include "model/chara/CharaSkill.h"
 #include "model/map/AttractionFailed.h"
 #include "model/map/AttractionResult.h"
 #include "model/map/AttractionUserCharaExp.h"
@@ -65,11 +66,6 @@ Net::List<int> DeckFor(int leaderId, int puzzleId) {
     return deck;
 }
 
-static std::string SkillMovieOf(const std::string& suffix) {
-    const bool hasOne = suffix == "coral" || suffix == "sun" || suffix == "plum";
-    return hasOne ? fmt::format("movie/skill_{}.cpk", suffix) : "";
-}
-
 std::shared_ptr<Net::InGameData> Cast(Net::InGameData stage, const Net::List<int>& deck) {
     const Net::List<Net::Chara> charas = AllCharas();
     stage.CharaInfos = {};
@@ -83,8 +79,8 @@ std::shared_ptr<Net::InGameData> Cast(Net::InGameData stage, const Net::List<int
                                   .SkillLevel = own ? own->SkillRank : 1,
                                   .RequiredSkillPoint = SKILL_POINTS,
                                   .SkillEffectAssetPath = "skill_" + chara.AssetSuffix,
-                                  .SkillMoviePath = SkillMovieOf(chara.AssetSuffix),
-                                  .SkillMovieVersion = 1,
+                                  .SkillMoviePath = chara.CharaSkill->PlayMovieName,
+                                  .SkillMovieVersion = chara.CharaSkill->PlayMovieVersion,
                                   .CharaAssetSuffix = chara.AssetSuffix});
         }
     using Reason = Net::PlayInfoReason;

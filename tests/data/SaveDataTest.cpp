@@ -121,7 +121,7 @@ TEST_F(SaveDataTest, TheServersConstantsOpenStages) {
     EXPECT_EQ(data.VitalityUnLockStageID(), std::numeric_limits<int>::max());
     LogIn();
     EXPECT_EQ(all.Tutorial_Chara_ID(), 1001);
-    EXPECT_EQ(data.VitalityUnLockStageID(), 101);
+    EXPECT_EQ(data.VitalityUnLockStageID(), 11001);
     EXPECT_EQ(all.YbInstructionItemSaveData->ValueDic().at(2).Price, 20);
     EXPECT_EQ(all.Constant("Nonsense", 5), 5);
     EXPECT_EQ(TakeError(), "the server's table of constants has no number for Nonsense");

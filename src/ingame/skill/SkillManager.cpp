@@ -89,7 +89,6 @@ void SkillManager::DoSkill() {
     SetSkillPoint(0);
     requiredSkillPoint += requiredVariableSkillPoint;
     SetIsPlaying(true);
-    onUseSkill();
     game.AddSkillCount(1);
     skillPlayer->Play(skillSequence);
     StartRoutine(WaitForEndOfSkill());

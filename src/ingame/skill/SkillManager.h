@@ -33,7 +33,6 @@ public:
     bool IsAvailableSkill() const;
     void DoSkill();  // nothing when it isn't available
     bool IsPlaying() const { return isPlaying; }
-    Event<> onUseSkill;
     Event<bool> onSkillPlaying;
     LISTENERS(SkillPlaying, isPlaying)
 
