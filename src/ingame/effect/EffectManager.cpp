@@ -45,18 +45,6 @@ EffectPool& EffectManager::PoolOf(GameObject& pattern) {
 
 Ref<ParticleEffect> EffectManager::Get(const Effect& effect) { return PoolOf(effect->Object()).GetOrCreateEffect(); }
 
-Ref<ParticleEffect> EffectManager::Borrow(const std::string& name) {
-    const auto pattern = Assets::I().FindTemplate(name);
-    if (!pattern) LogError("there is no effect " + name);
-    return PoolOf(pattern ? *pattern : breakBubbleSmallEffect->Object()).GetOrCreateEffect();
-}
-
-void EffectManager::GiveBack(Ref<ParticleEffect> effect) {
-    if (!effect) return;
-    effect->Stop();
-    effect->Object().SetParent(*effectSpace, Keep::WorldPlacement);
-}
-
 Ref<ParticleEffect> EffectManager::Play(const Effect& effect, Vec3 position, float degrees) {
     const auto played = Get(effect);
     played->Object().SetParent(*effectSpace, Keep::LocalValues);

@@ -36,8 +36,6 @@ public:
 
     // One that the caller places and plays.
     Ref<ParticleEffect> Get(const Effect& effect);
-    Ref<ParticleEffect> Borrow(const std::string& name);
-    void GiveBack(Ref<ParticleEffect> effect);  // after it has ridden on something else
 
     // ---- Bubbles that break: the higher the combo, the grander
 
