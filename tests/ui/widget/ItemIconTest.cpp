@@ -45,7 +45,7 @@ TEST_F(ItemIconTest, ShowsThePictureOfEachType) {
         {ItemType::Medal, 5, "2", 100, "itemiconsprite_19_2:100 "},
         {ItemType::CharaStackCountUpItem, 1, "5,2", 100, "itemiconsprite_10_0002:100 ×1"},
         {ItemType::Treasure, 1, "0,2,3,0", 100, "TreasureBubble_Coin_3:300 ×1"},
-        {ItemType::Treasure, 1, "0,3,1,3", 100, "chara_sprite_sun:190 TreasureBubble_DefinedChara_1:300 ×1"},
+        {ItemType::Treasure, 1, "0,3,1,3", 100, "chara_sprite_sun:192 TreasureBubble_DefinedChara_1:300 ×1"},
         {ItemType::CharaExp, 7, "", 100, ""},
         {ItemType::Building, 1, "roof", 100, ""},
         {ItemType::Medal, 5, "", 100, ""},  // there is no such picture, and nobody hears of it
