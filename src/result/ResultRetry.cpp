@@ -6,6 +6,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/save/SaveData.h"
+#include "ingame/direction/bingo/BingoEventBingoCardDialog.h"
 #include "ingame/scene/SceneInGame.h"
 #include "ingame/stage/InGameEventParam.h"
 #include "model/event/BattleEventResult.h"
@@ -169,6 +170,11 @@ static std::shared_ptr<InGameEventParam> RenewEvent(const InGameEventParam& old,
     event->isExtraStage = old.isExtraStage;
     event->jigsawSupportUsers = old.jigsawSupportUsers;
     event->bingoCardDirectionData = old.bingoCardDirectionData;
+    if (const auto card = event->bingoCardDirectionData; card && response.BingoEvent) {
+        card->missions = response.BingoEvent->Missions;
+        card->challengingMission = response.BingoEvent->ChallengingMission;
+        card->missionBonusPercentage = response.BingoEvent->MissionBonusRate;
+    }
     return event;
 }
 

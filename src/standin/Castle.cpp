@@ -1,3 +1,4 @@
+#include "standin/Castle.h"
 #include "model/map/Map.h"
 #include "model/player/User.h"
 #include "model/ranking/ScoreAttack.h"
@@ -47,6 +48,26 @@ static void GiveRanking(const Net::ScoreAttackWeekRequest&, Net::ScoreAttackFrie
         if (entry.User->UserId == user.Id) StandInMap::Castle().Rank = entry.Rank;
         response.RankingUsers.Add(entry);
     }
+}
+
+void StandInCastle::Honour(Net::ScoreAttackResult& outcome) {
+    outcome.PrevScoreAttackTitle = TitleFor(outcome.PrevHighScore);
+    outcome.ScoreAttackTitle = TitleFor(std::max(outcome.Score, outcome.PrevHighScore));
+
+    Net::ScoreAttackFriendRankingResponse friends;
+    StandIn::I().ReadFile("/api/score-attack/friend-ranking", friends);
+    const auto rankOf = [&](int score) {
+        return 1 + int(std::ranges::count_if(friends.RankingUsers, [=](auto& other) { return other.Score >= score; }));
+    };
+    const int before = rankOf(outcome.PrevHighScore), now = rankOf(outcome.Score);
+    if (now >= before) return;
+    const Net::ScoreAttackRankingUser& overtaken = friends.RankingUsers[now - 1];  // the file has the best first
+    outcome.Ranking = std::make_shared<Net::ScoreAttackResultRanking>(
+        Net::ScoreAttackResultRanking{.PrevUserRanking = before,
+                                      .FriendRanking = now,
+                                      .FriendCharaId = overtaken.CharaId,
+                                      .FriendHighScore = overtaken.Score,
+                                      .FriendName = overtaken.User->Name});
 }
 
 static const StandIn::Scripts SCRIPTS([](StandIn& standIn) {

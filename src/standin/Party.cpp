@@ -5,6 +5,7 @@
 #include "model/event/PartyLobbyInfo.h"
 #include "model/event/UserPartyEventStatus.h"
 #include "model/map/AttractionResult.h"
+#include "model/player/Item.h"
 #include "model/player/User.h"
 #include "model/puzzle/InGameData.h"
 #include "model/puzzle/InGameMissionProgress.h"
@@ -20,6 +21,8 @@ namespace Orbwell::StandInPlay {
 constexpr int PARTY = 901;
 constexpr double PACE_OF_THE_FIRST = 2;  // of the mission's value in a second
 constexpr double PACE_MORE = 1;          // for each further member
+constexpr int POINTS_OF_A_PLAY = 100, POINTS_OF_A_STEP = 200, POINTS_OF_A_FRIEND = 50;
+constexpr int POINTS_OF_A_REWARD = 400, COINS_OF_A_REWARD = 500;
 
 static void SeatPlayer(Net::PartyLobbyInfo& lobby) {
     const Net::User& user = *ThePlayer().User;
@@ -56,14 +59,47 @@ static void Prepare(const Net::EventPrepareRequest& request, Net::EventPrepareRe
     response.InGameData = Cast(*response.InGameData, DeckFor(request.CharaId, PARTY));
 }
 
+static Net::PartyEventReward RewardNumber(int number) {
+    Net::PartyEventReward reward{.Point = number * POINTS_OF_A_REWARD};
+    Net::Item coins;
+    coins.Type = Net::ItemType::Coin;
+    coins.Amount = number * COINS_OF_A_REWARD;
+    reward.Items.Add(coins);
+    return reward;
+}
+
+// The rewards come at even distances, without end.
+static void GivePoints(Net::PartyEventResult& party) {
+    const int friends = int(std::ranges::count(party.PartyLobbyInfo->PartyEventUsers, true, &Net::PartyEventUser::IsFriend));
+    party.PointResults = {
+        {.Caption = "参加派对", .BackgroundColor = "#7cc4ff", .Point = POINTS_OF_A_PLAY},
+        {.Caption = "任务成功", .BackgroundColor = "#ffd04a", .Point = int(party.GetMissionStep()) * POINTS_OF_A_STEP},
+        {.Caption = "好友加成", .BackgroundColor = "#6ad79a", .Point = friends * POINTS_OF_A_FRIEND}};
+
+    auto& status = StandIn::I().Kept<Net::UserPartyEventStatus>("party_status");
+    int taken = status.Point / POINTS_OF_A_REWARD;
+    party.PrevPartyEventReward = std::make_shared<Net::PartyEventReward>(RewardNumber(taken));
+    status.Point += party.TotalEarnedPoint();
+    while (taken < status.Point / POINTS_OF_A_REWARD) {
+        const Net::PartyEventReward reward = RewardNumber(++taken);
+        ThePlayer().User->Coin += reward.Items[0].Amount;
+        party.AcquirePartyEventRewards.Add(reward);
+    }
+    party.NextPartyEventReward = std::make_shared<Net::PartyEventReward>(RewardNumber(taken + 1));
+    party.UserPartyEventStatus = std::make_shared<Net::UserPartyEventStatus>(status);
+}
+
 static void Finish(const Net::EventFinishRequest& request, Net::EventFinishResponse& response) {
     const auto party = std::make_shared<Net::PartyEventResult>();
     party->UiLayoutAssetName = "partyresult_layout";
     party->PartyLobbyInfo = Lobby();
     party->PartyProgress = Progress(*party->PartyLobbyInfo, request.MissionValue, true);
+    GivePoints(*party);
     response.IsClear = party->PartyProgress->MissionValueSum() >= party->PartyLobbyInfo->PartyEventMission->TargetValue;
     response.AttractionResult = Reward(request.Score, response.IsClear);
-    response.AttractionResult->EventResult = std::make_shared<Net::EventResult>();
+    response.AttractionResult->EnableRetry = false;  // there is no lobby to gather in again
+    response.AttractionResult->EventResult = std::make_shared<Net::EventResult>(
+        Net::EventResult{.EndAt = DateTime::UtcNow() + TimeSpan::FromDays(1), .CanAcquire = true});
     response.AttractionResult->EventResult->PartyEventResult = party;
     response.UserCharaExp = Train(request.PlayLog);
     response.User = ThePlayer().User;

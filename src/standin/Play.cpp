@@ -181,9 +181,9 @@ static void TurnShelf(Net::ResultTreasure& result) {
                              .Type = isCoin ? Net::TreasureType::Coin : Net::TreasureType::Chara,
                              .Rarity = Net::TreasureRarity::Rarity1,
                              .Attribute = isCoin ? std::to_string(COINS_IN_A_TREASURE) : "",
-                             .ExpireDate = DateTime::UtcNow() + TimeSpan::FromDays(DAYS_OF_A_TREASURE),
-                             .ModelName = isCoin ? "treasure_coin" : "treasure_normal"});
+                             .ExpireDate = DateTime::UtcNow() + TimeSpan::FromDays(DAYS_OF_A_TREASURE)});
     ThePlayer().UserTreasures.Add(result.GetTreasures[0]);
+    result.DrawingTreasures.Add(result.GetTreasures[0]);
 }
 
 std::shared_ptr<Net::AttractionResult> Reward(int score, bool isWin) {
@@ -193,8 +193,8 @@ std::shared_ptr<Net::AttractionResult> Reward(int score, bool isWin) {
     ThePlayer().User->Coin += result->Coin;
     result->EnableRetry = true;
     result->Treasure = std::make_shared<Net::ResultTreasure>();
+    for (const Net::UserTreasure& treasure : ThePlayer().UserTreasures) result->Treasure->DrawingTreasures.Add(treasure);
     if (isWin) TurnShelf(*result->Treasure);
-    result->Treasure->DrawingTreasures = ThePlayer().UserTreasures;
     return result;
 }
 

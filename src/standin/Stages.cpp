@@ -13,6 +13,7 @@
 #include "model/ranking/ScoreAttack.h"
 #include "model/ranking/ScoreAttackLotDeckCharas.h"
 #include "model/ranking/ScoreAttackRankingUser.h"
+#include "standin/Castle.h"
 #include "standin/Map.h"
 #include "standin/Play.h"
 #include "standin/Preparation.h"
@@ -121,6 +122,7 @@ static void FinishScoreAttack(const Net::ScoreAttackFinishRequest& request, Net:
     outcome->Title = StandInMap::TitleNameFor(best.HighScore);
     response.AttractionResult = Reward(request.Score, true);
     response.AttractionResult->ScoreAttackResult = outcome;
+    StandInCastle::Honour(*outcome);
     response.UserCharaExp = Train(request.PlayLog);
     response.User = ThePlayer().User;
     response.UserCharas = ThePlayer().UserCharas;

@@ -47,7 +47,7 @@ void TreasureBubble2D::Set(Net::TreasureType type, Net::TreasureRarity rarity, i
 Routine TreasureBubble2D::Load() {
     const auto picture =
         co_await AssetBundleLoader::I()->LoadSync<Sprite>(ASSET_BUNDLE_PATH, {.assetName = currentName});
-    Utility::DrawSprite(*bubble, picture.value, true, false);
+    if (picture.value) Utility::DrawSprite(*bubble, picture.value, true, false);
     if (currentCharaId > 0) {
         const auto face = co_await ResourceManager::I()->CharaSpriteHolder.LoadAndCacheSync(currentCharaId, true);
         if (face) Utility::DrawSprite(*chara, face.value, true, false);

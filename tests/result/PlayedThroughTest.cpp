@@ -1,0 +1,59 @@
+#include "Screenshot.h"
+#include "engine/ui/Selectable.h"
+#include "engine/device/Device.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Label.h"
+#include "ingame/ServedStage.h"
+#include "result/UIResultControl.h"
+
+// Whole plays, with what the stand-in for the server makes of them.
+namespace Orbwell {
+
+class PlayedThroughTest : public ServedStage {
+protected:
+    std::set<std::string> said;  // on the result screen
+
+    bool PlayToTheMap(int stageId) {
+        if (!Begin(stageId)) return false;
+        for (int turn = 0; turn < 15; ++turn) {
+            ShootOnce();
+            Frames(75);
+        }
+        GameManager::I()->SetRestShootCount(0);
+        if (!PlayOut() || !Verdict()) return false;
+        const auto isOnMap = [] { const auto scene = SceneManager::I()->CurrentScene(); return scene && scene->Type() == SceneType::OutGame; };
+        for (int turn = 0; turn < 60 && !Comes(isOnMap, 2); ++turn) {
+            if (std::getenv("RESULT_PICTURES")) TakeScreenshot(fmt::format("result/played-{}-{:02}", stageId, turn));
+            ReadAndGoOn();
+        }
+        return isOnMap();
+    }
+
+    void ReadAndGoOn() {
+        Ref<Button> onward;
+        for (const auto& label : world.Root().FindComponents<Label>()) {
+            if (!label->IsEnabled() || !label->Canvas() || !label->Canvas()->IsShown()) continue;
+            said.insert(label->text);
+            if (label->text == "确定" || label->text == "下一步" || label->text == "收下" || (label->text == "跳过" && !onward))
+                onward = label->Object().FindComponentAbove<Button>();
+        }
+        if (onward) onward->Click();
+    }
+};
+
+TEST_F(PlayedThroughTest, AFirstScoreAttackOvertakesAFriend) {
+    EXPECT_TRUE(PlayToTheMap(SCORE_ATTACK_SHORTCUT));
+    EXPECT_TRUE(said.contains("棉花糖") || said.contains("阿星") || said.contains("小薄荷") || said.contains("团团"));
+}
+
+TEST_F(PlayedThroughTest, APartyBringsPoints) {
+    EXPECT_TRUE(PlayToTheMap(PARTY_SHORTCUT));
+    EXPECT_TRUE(said.contains("薄荷糖") && said.contains("参加派对"));
+}
+
+}
+
+namespace Orbwell { //TMP
+TEST_F(PlayedThroughTest, Tall) { Device::I().screenSize = {540, 1170}; EXPECT_TRUE(PlayToTheMap(11001)); }
+TEST_F(PlayedThroughTest, Wide) { Device::I().screenSize = {768, 1024}; EXPECT_TRUE(PlayToTheMap(101)); }
+}
