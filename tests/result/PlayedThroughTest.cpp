@@ -1,6 +1,5 @@
 #include "Screenshot.h"
 #include "engine/ui/Selectable.h"
-#include "engine/device/Device.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "ingame/ServedStage.h"
@@ -51,9 +50,4 @@ TEST_F(PlayedThroughTest, APartyBringsPoints) {
     EXPECT_TRUE(said.contains("薄荷糖") && said.contains("参加派对"));
 }
 
-}
-
-namespace Orbwell { //TMP
-TEST_F(PlayedThroughTest, Tall) { Device::I().screenSize = {540, 1170}; EXPECT_TRUE(PlayToTheMap(11001)); }
-TEST_F(PlayedThroughTest, Wide) { Device::I().screenSize = {768, 1024}; EXPECT_TRUE(PlayToTheMap(101)); }
 }

@@ -5,6 +5,7 @@
 #include "model/player/ShareParam.h"
 #include "model/puzzle/InGameCharaInfo.h"
 #include "model/ranking/ScoreAttack.h"
+#include "model/ranking/ScoreAttackLotDeckCharas.h"
 #include "model/ranking/ScoreAttackRankingUser.h"
 #include "model/treasure/ResultTreasure.h"
 #include "outgame/treasure/PommShooter.h"
@@ -252,6 +253,17 @@ TEST_F(ResultTest, ARefusedRetryLeavesTheButtonsAndTheNextOneBeginsTheStage) {
     EXPECT_EQ(GameManager::I()->Param(), stage);
     EXPECT_TRUE(stage->isRetry);
     EXPECT_EQ(Asked("/api/attraction/start"), 2);
+}
+
+TEST_F(ResultTest, AScoreAttackIsTriedAgainWithANewDeck) {
+    Begin(SCORE_ATTACK_SHORTCUT);
+    ScoreAttack();
+    End();
+    ASSERT_TRUE(Offers("再来一次"));
+    Press("再来一次");
+    Press("出发");
+    EXPECT_TRUE(Comes([] { return GameManager::I() && GameManager::I()->IsPlayingMode(); }));
+    EXPECT_EQ(Asked(Net::ScoreAttackLotDeckCharasApi().Path), 2);
 }
 
 TEST_F(ResultTest, WithoutTicketsSomeCanBeBoughtForTheRetry) {
