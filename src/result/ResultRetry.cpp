@@ -2,7 +2,6 @@
 #include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
-#include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/save/SaveData.h"
@@ -31,6 +30,7 @@
 #include "result/UIResultControl.h"
 #include "result/dialogs/UIRetryTicketRecoverDialog.h"
 #include "result/dialogs/UseTicketDialog.h"
+#include "ui/screen/MessageBox.h"
 
 // The same stage once more, without leaving its scene.
 namespace Orbwell {
@@ -39,6 +39,7 @@ using Net::GameEventType;
 using Type = Net::InGameType;
 
 constexpr float COVER_SECONDS = 0.2f;
+constexpr auto ONLY_OK = Dialog::ButtonType::OK;
 
 static int MyCharaId() { return GlobalDataManager::I()->User().CharaId; }
 
@@ -46,10 +47,6 @@ template<class Api>
 static auto Send(Api& api) {
     CoverWhileSent(api);
     return WaitForApi(api);
-}
-
-static void Tell(const std::string& text, Action<> onOk) {
-    CommonUIManager::I()->OpenDialog(Dialog::ButtonType::OK, "", text, [onOk](Dialog::Result) { onOk(); });
 }
 
 // The last that fits counts.
@@ -78,7 +75,7 @@ void UIResultControl::OnClickRetry() {
     if (RefuseExpiredEvent()) return PlaySE(SE_ID::TAP_FOOTER_MENU);
     if (SceneParam->Result->HasEventResult() && !SceneParam->Result->CanRetry()) {
         PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-        Tell("イベントの期間が終了しています", [] { PlaySE(SE_ID::APPEAR_MENU_WINDOW); });
+        MessageBox::Tell("イベントの期間が終了しています", {.sound = SE_ID::APPEAR_MENU_WINDOW, .buttons = ONLY_OK});
     } else if (GlobalDataManager::I()->TicketCount() < 1) {
         StartRoutine(RecoverTicket());
     } else {
@@ -91,7 +88,7 @@ void UIResultControl::OnClickRetry() {
 bool UIResultControl::RefuseExpiredEvent() {
     if (!SceneParam->eventData || !SceneParam->eventData->IsExpire()) return false;
     retryButton->Object().SetActive(false);
-    Tell("イベントは終了しました", [] { PlaySE(SE_ID::TAP_CLOSE); });
+    MessageBox::Tell("イベントは終了しました", {.buttons = ONLY_OK});
     return true;
 }
 
@@ -201,9 +198,9 @@ Routine UIResultControl::RequestRetryEvent() {
     const bool hasDays = kind == GameEventType::DailyRanking || kind == GameEventType::FixedTermRanking ||
                          kind == GameEventType::TeamMatch;
     if (hasDays && answer.value.EventCondition == Net::EventCondition::Reload)
-        Tell(kind == GameEventType::TeamMatch ? answer.value.EventConditionMsg
-                                              : "本日のランキングは終了しました\nエントリー画面に戻ります",
-             {this, &UIResultControl::GoBackEventTop});
+        MessageBox::Tell(kind == GameEventType::TeamMatch ? answer.value.EventConditionMsg
+                                                          : "本日のランキングは終了しました\nエントリー画面に戻ります",
+                         {.sound = 0, .buttons = ONLY_OK, .onOk = {this, &UIResultControl::GoBackEventTop}});
     else if (TakeStage(*stage, answer)) stage->eventParam = RenewEvent(old, answer.value, *SceneParam);
 }
 

@@ -70,7 +70,8 @@ static Net::PartyEventReward RewardNumber(int number) {
 
 // The rewards come at even distances, without end.
 static void GivePoints(Net::PartyEventResult& party) {
-    const int friends = int(std::ranges::count(party.PartyLobbyInfo->PartyEventUsers, true, &Net::PartyEventUser::IsFriend));
+    const int friends =
+        int(std::ranges::count(party.PartyLobbyInfo->PartyEventUsers, true, &Net::PartyEventUser::IsFriend));
     party.PointResults = {
         {.Caption = "参加派对", .BackgroundColor = "#7cc4ff", .Point = POINTS_OF_A_PLAY},
         {.Caption = "任务成功", .BackgroundColor = "#ffd04a", .Point = int(party.GetMissionStep()) * POINTS_OF_A_STEP},

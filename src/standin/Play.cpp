@@ -193,7 +193,8 @@ std::shared_ptr<Net::AttractionResult> Reward(int score, bool isWin) {
     ThePlayer().User->Coin += result->Coin;
     result->EnableRetry = true;
     result->Treasure = std::make_shared<Net::ResultTreasure>();
-    for (const Net::UserTreasure& treasure : ThePlayer().UserTreasures) result->Treasure->DrawingTreasures.Add(treasure);
+    for (const Net::UserTreasure& treasure : ThePlayer().UserTreasures)
+        result->Treasure->DrawingTreasures.Add(treasure);
     if (isWin) TurnShelf(*result->Treasure);
     return result;
 }

@@ -1,7 +1,7 @@
 #include "Screenshot.h"
-#include "engine/ui/Selectable.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Selectable.h"
 #include "ingame/ServedStage.h"
 #include "result/UIResultControl.h"
 
@@ -20,7 +20,10 @@ protected:
         }
         GameManager::I()->SetRestShootCount(0);
         if (!PlayOut() || !Verdict()) return false;
-        const auto isOnMap = [] { const auto scene = SceneManager::I()->CurrentScene(); return scene && scene->Type() == SceneType::OutGame; };
+        const auto isOnMap = [] {
+            const auto scene = SceneManager::I()->CurrentScene();
+            return scene && scene->Type() == SceneType::OutGame;
+        };
         for (int turn = 0; turn < 60 && !Comes(isOnMap, 2); ++turn) {
             if (std::getenv("RESULT_PICTURES")) TakeScreenshot(fmt::format("result/played-{}-{:02}", stageId, turn));
             ReadAndGoOn();
@@ -33,7 +36,8 @@ protected:
         for (const auto& label : world.Root().FindComponents<Label>()) {
             if (!label->IsEnabled() || !label->Canvas() || !label->Canvas()->IsShown()) continue;
             said.insert(label->text);
-            if (label->text == "确定" || label->text == "下一步" || label->text == "收下" || (label->text == "跳过" && !onward))
+            if (label->text == "确定" || label->text == "下一步" || label->text == "收下" ||
+                (label->text == "跳过" && !onward))
                 onward = label->Object().FindComponentAbove<Button>();
         }
         if (onward) onward->Click();
