@@ -98,6 +98,18 @@ TEST_F(ResultTest, TouchesBringAllAtOnce) {
     for (const char* text : {"128,450", "37", "642"}) EXPECT_TRUE(Says(text)) << text;
 }
 
+TEST_F(ResultTest, ANumberRunsEvenlyUntilItIsSkipped) {
+    End();
+    ASSERT_TRUE(Offers("确定"));
+    int shown = 0;
+    screen->StartRoutine(screen->IEUpdateTextInt(100, 90000, [&](int number) { shown = number; }));
+    Frames(5);
+    EXPECT_TRUE(shown > 100 && shown < 90000) << shown;
+    screen->SetSkip(true);
+    Frames(1);
+    EXPECT_EQ(shown, 90000);
+}
+
 TEST_F(ResultTest, ALostStageHasNoStars) {
     finish.IsClear = false;
     result->ClearStarAmount = 0;
