@@ -1,5 +1,6 @@
 #include "ui/loading/InGameLoadingDialog.h"
 #include "core/sound/PlaySE.h"
+#include "core/sound/SoundManager.h"
 #include "core/time/Time.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
@@ -35,6 +36,7 @@ Routine InGameLoadingDialog::OpenLoadingDialog(std::shared_ptr<SceneParam> param
     contentTransform->SetLocalPosition(Vec3(0));
     for (int bubbles = GameRandom().Range(15, 30); bubbles > 0; --bubbles)
         backgroundBubbleList.push_back(backgroundBubble.Instantiate(backgroundTransform->Object()));
+    if (const auto sound = SoundManager::I()) sound->LoadSE(SE_ID::BUBBLES_APPEAR, {}, false);
     co_await FadeBackground(0, 1, 0.5f);
 
     // A picture that never comes must not keep the player out of the stage.
