@@ -5,6 +5,7 @@
 #include "ingame/scene/SceneInGame.h"
 #include "ingame/scene/StageShortcut.h"
 #include "net/ServerSettings.h"
+#include "standin/DailyNews.h"
 #include "standin/StandIn.h"
 #include "standin/phone/Phone.h"
 
@@ -23,6 +24,7 @@ static void Start(World& world) {
     Options& options = Options::I();
     if (options.server.empty()) Orbwell::StandIn::I().Serve(servers.ApiBaseUri, servers.AssetBaseUri);
     if (!options.stage.empty()) options.scene = "InGame";
+    if (options.server.empty() && !options.scene.empty()) Orbwell::DailyNews::I().Skip();
     const int stageId = ReadNumber<int>(options.stage).value_or(FIRST_STAGE);
     Orbwell::SceneInGame::StageOtherwise = [stageId] { return Orbwell::TakeShortcutToStage(stageId); };
     world.LoadScene(BOOT_SCENE);

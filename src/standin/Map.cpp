@@ -13,6 +13,7 @@
 #include "model/puzzle/InGameCharaInfo.h"
 #include "model/puzzle/InGameData.h"
 #include "model/ranking/ScoreAttack.h"
+#include "standin/DailyNews.h"
 #include "standin/Guides.h"
 #include "standin/Player.h"
 #include "standin/StandIn.h"
@@ -69,6 +70,7 @@ static void GiveMap(const Net::AttractionTopRequest& request, Net::AttractionTop
     const Net::Map& kept = MapOf(request.GuideId);
     if (kept.Attractions.empty()) throw StandIn::Refusal{.message = "这张向导地图还没有开放"};
 
+    DailyNews::I().Tell(response);
     const auto banners = response.Map ? response.Map->Banners : nullptr;
     response.Map = std::make_shared<Net::Map>();
     response.Map->Unpack(kept.Pack());  // a copy all the way down

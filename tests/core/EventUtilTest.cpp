@@ -7,7 +7,7 @@
 #include "engine/content/Bundle.h"
 #include "model/event/GameEvent.h"
 #include "model/map/OpeningDirection.h"
-#include "outgame/map/OpeningDirectionSequence.h"
+#include "outgame/map/info/OpeningDirectionSequence.h"
 #include "tutorial/TutorialManager.h"
 
 using namespace Orbwell;

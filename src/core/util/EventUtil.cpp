@@ -9,7 +9,7 @@
 #include "engine/draw/Texture.h"
 #include "model/event/GameEvent.h"
 #include "model/map/OpeningDirection.h"
-#include "outgame/map/OpeningDirectionSequence.h"
+#include "outgame/map/info/OpeningDirectionSequence.h"
 #include "tutorial/TutorialManager.h"
 
 namespace Orbwell::EventUtil {

@@ -3,5 +3,6 @@
 namespace Orbwell::Net {
 
 SERIALIZER(FriendCampaign, Id, CampaignType, RemainingCount, FinishFriendUserIds, BannerPath, PopupPath, WebUrl)
+SERIALIZER(ExternalServiceFriendCampaignComebackRewardInfo, DialogMessages)
 
 }

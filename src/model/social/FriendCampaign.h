@@ -17,4 +17,9 @@ struct FriendCampaign : Model<FriendCampaign> {
     int GetKey() const { return int(CampaignType); }
 };
 
+// For a player who has come back on a friend's invitation.
+struct ExternalServiceFriendCampaignComebackRewardInfo : Model<ExternalServiceFriendCampaignComebackRewardInfo> {
+    List<std::string> DialogMessages;
+};
+
 }

@@ -185,6 +185,8 @@ public:
     // ---- What has piled up for the player: info/InfoSequence.cpp
 
     void ShowInfo();
+    Routine ShowInfoAsync();
+    static Routine ShowNews();  // the page, where it has something that the player hasn't seen
 
     // ---- The score attack: event/ScoreAttackStart.cpp
 

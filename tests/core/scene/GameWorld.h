@@ -6,6 +6,7 @@
 #include "engine/content/Bundle.h"
 #include "net/ServerSettings.h"
 #include "standin/Account.h"
+#include "standin/DailyNews.h"
 #include "standin/StandIn.h"
 #include "standin/phone/Phone.h"
 
@@ -16,6 +17,7 @@ protected:
         Engine::Resources::I();
         const Orbwell::Net::ServerSettings servers;
         Orbwell::StandIn::I().Serve(servers.ApiBaseUri, servers.AssetBaseUri);
+        Orbwell::DailyNews::I().Skip();
     }
 
     // To a title that stands still: it doesn't tap itself.

@@ -1,8 +1,91 @@
+#include "core/sound/SE_ID.h"
+#include "core/ui/CommonUIManager.h"
+#include "core/ui/WaitForCommonDialog.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/save/CommonSaveData.h"
+#include "model/map/AttractionDirection.h"
+#include "model/social/FriendCampaign.h"
+#include "net/NetworkManager.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/map/MapManager.h"
+#include "outgame/map/SceneMapParam.h"
+#include "outgame/map/attraction/UIMapAttraction.h"
+#include "outgame/map/info/LoginBonusSequence.h"
+#include "outgame/map/info/OpeningDirectionSequence.h"
+#include "outgame/web/UIWebView.h"
+#include "tutorial/TutorialManager.h"
+#include "ui/loading/LoadingDialog.h"
 
 namespace Orbwell {
 
-// Nothing piles up yet.
-void MapManager::ShowInfo() {}
+// What has piled up for the player, shown one thing after the other whenever a screen of the map opens. The store
+// forgets each only when it has been shown, so a run that is cut short leaves the rest to the next one.
+
+static bool IsTutorialPlaying() { return TutorialManager::I()->IsTutorialPlaying; }
+static bool IsDialogOpen() { return CommonUIManager::I()->IsOpenDialog(); }
+
+// ---- Its steps
+
+static Routine ShowTimePickAsync() {
+    if (IsDialogOpen() || IsTutorialPlaying() || !GlobalDataManager::I()->ShowYbTimePickDialog()) co_return;
+    co_await Ask<>([](Reply<std::monostate> closed) {
+        OutGameUI::I()->OutgameDialog()->OpenTimePickDialog([closed] { closed(); });
+    });
+}
+
+static Routine OpenCommonDialogProc() {
+    const auto messages = GlobalDataManager::I()->Data.AttractionTopOpenDialogCache;
+    if (!messages) co_return;
+    for (const std::string& text : messages->DialogMessages) {
+        WaitForCommonDialog box("", text);
+        co_await box.DialogOK().EnableSE({}, SE_ID::APPEAR_MENU_WINDOW);
+    }
+    GlobalDataManager::I()->Data.AttractionTopOpenDialogCache = nullptr;
+}
+
+// ---- The sequence
+
+void MapManager::ShowInfo() { StartRoutine(ShowInfoAsync()); }
+
+Routine MapManager::ShowInfoAsync() {
+    const Ref<CommonUIManager> common = CommonUIManager::I();
+    while (common->IsOpenNetworkErrorDialog() || common->LoadingDialog()->IsOpen()) co_await NextFrame();
+    // What a stage has changed on the map comes first, and ends by calling this again.
+    if (param->isOpenTreasure || direction || isReadInfo || isReadingInfo) co_return;
+
+    isReadingInfo = true;
+    mapAttraction->SetBannerButtonEnabled(false);
+    Guard banners({mapAttraction.Get(), [screen = mapAttraction] { screen->SetBannerButtonEnabled(true); }});
+    Guard locks = common->HoldAllLocks();
+
+    const auto isInPark = [this] { return state == MapState::ATTRACTION_TOP; };
+    if (isInPark() && !IsDialogOpen() && !IsTutorialPlaying()) co_await LoginBonusSequence::Proc();
+    if (isInPark()) co_await ShowTimePickAsync();
+    if (IsTutorialPlaying()) co_return;  // and no other run starts while it has the map
+
+    // On other screens they have to wait, so it is all gone through again.
+    const bool showsNews = isInPark() || (state == MapState::STAGE_TOP && param->isForceOpenEventEffect);
+    if (showsNews && !IsDialogOpen() && OpeningDirectionSequence::IsPlayOpeningDirections()) {
+        co_await OpeningDirectionSequence::PlayOpeningDirections();
+        param->isForceOpenEventEffect = false;
+    }
+    co_await OpenCommonDialogProc();
+
+    isReadingInfo = false;
+    isReadInfo = showsNews;
+    banners.GiveBack();
+    locks.GiveBack();
+    mapAttraction->CheckAndShowEventListButtonEffect();
+}
+
+Routine MapManager::ShowNews() {
+    if (!TutorialManager::I()->IsClearFirstTutorialStep() || !GlobalDataManager::I()->CommonSaveData->IsShowNews())
+        co_return;
+    co_await Ask<>([](Reply<std::monostate> closed) {
+        CommonUIManager::I()->OpenWebViewNews(Net::NetworkManager::I()->NewsUrl(), [closed] { closed(); });
+    });
+}
 
 }

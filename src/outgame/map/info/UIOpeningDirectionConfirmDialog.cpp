@@ -1,4 +1,4 @@
-#include "outgame/map/UIOpeningDirectionConfirmDialog.h"
+#include "outgame/map/info/UIOpeningDirectionConfirmDialog.h"
 #include "core/sound/SE_ID.h"
 #include "core/util/Utility.h"
 

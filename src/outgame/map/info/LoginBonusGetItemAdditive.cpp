@@ -1,0 +1,21 @@
+#include "outgame/map/info/LoginBonusGetItemAdditive.h"
+#include "core/util/SceneObjects.h"
+#include "model/player/Item.h"
+
+namespace Orbwell {
+
+constexpr float ICON_SIZE = 160;
+constexpr float ROOM_FOR_A_POMM = 120;
+
+void LoginBonusGetItemAdditive::Setup(const Net::List<Net::Item>& nextRewards) {
+    nextItemIconRoot->SetActive(!nextRewards.empty());
+    icons.Show(nextRewards, ICON_SIZE, true);
+}
+
+void LoginBonusGetItemAdditive::SetupGetChara(bool isStack) {
+    SetActiveCheck(getHeaderRoot, false);
+    if (isStack) nextItemIconRoot->SetActive(false);
+    else nextItemIconRoot->Transform().position.y -= ROOM_FOR_A_POMM;
+}
+
+}

@@ -1,0 +1,143 @@
+#include "outgame/map/info/OpeningDirectionSequence.h"
+#include "assets/AssetBundleLoader.h"
+#include "core/sound/SoundManager.h"
+#include "core/ui/CommonUIManager.h"
+#include "core/util/Utility.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/save/SaveData.h"
+#include "engine/animation/Animator.h"
+#include "model/map/OpeningDirection.h"
+#include "net/NetworkManager.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/map/info/HighlightObject.h"
+#include "outgame/map/info/UICompletedMissionDirectionConfirmDialog.h"
+#include "outgame/map/info/UIOpeningDirectionConfirmDialog.h"
+#include "outgame/web/UIWebView.h"
+#include "tutorial/TutorialManager.h"
+
+namespace Orbwell::OpeningDirectionSequence {
+
+// ---- Which ones
+
+struct SaveSlot {
+    SaveData::Key key;
+    std::string id;
+};
+
+static SaveSlot SlotOf(const Net::OpeningDirection& direction) {
+    const bool isOfEvent = direction.DirectionType == Net::DirectionType::Event && direction.EventId;
+    if (isOfEvent) return {SaveData::Key::EventStart, std::to_string(direction.EventId)};
+    return {SaveData::Key::OpeningDirection, std::to_string(direction.Id)};
+}
+
+bool IsPlayOpeningDirection(const Net::OpeningDirection& direction) {
+    if (direction.AssetName.empty() || direction.IsExpire() || TutorialManager::I()->IsTutorialPlaying) return false;
+    const SaveSlot slot = SlotOf(direction);
+    return SaveData::GetInt(slot.key, slot.id) < 1;
+}
+
+bool IsPlayOpeningDirections() {
+    return std::ranges::any_of(GlobalDataManager::I()->Data.OpeningDirections, &IsPlayOpeningDirection);
+}
+
+void SaveDirectionAlreadyWatched(const Net::OpeningDirection& direction) {
+    const SaveSlot slot = SlotOf(direction);
+    SaveData::SetInt(slot.key, slot.id, 1);
+    SaveData::Save();
+}
+
+// ---- All that are due
+
+using Direction = std::shared_ptr<Net::OpeningDirection>;
+
+static bool IsOfCompletedMission(const Net::OpeningDirection& direction) {
+    return direction.DirectionType == Net::DirectionType::CompletedMission;
+}
+
+static std::vector<Direction> PlayList() {
+    const auto& all = GlobalDataManager::I()->Data.OpeningDirections;
+    std::vector<Direction> list;
+    for (std::size_t i = 0; i < all.size(); ++i) {
+        if (!IsOfCompletedMission(all[i]) && IsPlayOpeningDirection(all[i])) list.push_back(all.Share(i));
+        if (int(list.size()) >= GlobalDataManager::I()->OpeningDirectionPlayLimitCount) break;
+    }
+    for (std::size_t i = 0; i < all.size(); ++i)
+        if (IsOfCompletedMission(all[i]) && IsPlayOpeningDirection(all[i])) list.push_back(all.Share(i));
+    return list;
+}
+
+Routine PlayOpeningDirections() {
+    const std::vector<Direction> list = PlayList();
+    for (const Direction& direction : list)
+        co_await PlayOpeningDirectionProc(direction, true, direction == list.back());
+}
+
+// ---- One of them
+
+// Where the out-game's camera draws it, over header and footer.
+static GameObject& Stage() { return OutGameUI::IsValid() ? OutGameUI::I()->Object() : World::I().Root(); }
+
+static UIOpeningDirectionConfirmDialog& CreateConfirmDialog(const Net::OpeningDirection& direction, bool isLast) {
+    if (!IsOfCompletedMission(direction)) return Instantiate<UIOpeningDirectionConfirmDialog>(Stage());
+    auto& dialog = Instantiate<UICompletedMissionDirectionConfirmDialog>(Stage());
+    dialog.SetIsLastDirection(isLast);
+    dialog.ActionUrl = direction.NewsUrl;
+    return dialog;
+}
+
+// The scene's animator tells when it waits for the player, and when it is over.
+static Routine PlayScene(Direction direction, Ref<GameObject> pattern, bool isLast) {
+    const Ref<GameObject> effect = Utility::InstantiateSceneObject(*pattern, Stage());
+    const Ref<HighlightObject> highlight = HighlightObject::Create(*direction);
+    Ref<UIOpeningDirectionConfirmDialog> dialog;
+    const Guard end([&] {
+        Utility::DestroySceneObject(effect);
+        Utility::DestroySceneObject(highlight);
+        Utility::DestroySceneObject(dialog);
+    });
+
+    if (direction->SoundId) SoundManager::I()->PlaySE(direction->SoundId);
+    if (direction->JingleId) SoundManager::I()->PlayJingle(direction->JingleId);
+    if (highlight) highlight->PlayStartAnimation();
+
+    const Ref<Animator> animator = effect->GetComponent<Animator>();
+    while (animator && !animator->CurrentState().IsName("End")) {
+        if (!animator->CurrentState().IsName("WaitOK")) {
+            Utility::DestroySceneObject(dialog);
+        } else if (!dialog) {
+            dialog = CreateConfirmDialog(*direction, isLast);
+            dialog->OpenDialog(true, {}, [animator, highlight] {
+                if (highlight) highlight->PlayFinishAnimation();
+                if (animator) animator->SetBool("ClickOK", true);
+            });
+        }
+        co_await NextFrame();
+    }
+}
+
+// One that can't be had stays unwatched.
+Routine PlayOpeningDirectionProc(Direction direction, bool isShowNews, bool isLastDirection) {
+    const Ref<CommonUIManager> ui = CommonUIManager::I();
+    while (ui->IsOpenDialog() || ui->IsOpenWebView() || ui->IsOpenGuideDialog()) co_await NextFrame();
+    const Guard locks = ui->HoldAllLocks();
+
+    const auto scene = co_await AssetBundleLoader::I()->LoadSync<GameObject>(
+        Utility::ToLower(direction->AssetName), {.assetName = direction->AssetName, .isQuiet = true});
+    if (!scene.value) co_return;
+    const Ref<SoundManager> sound = SoundManager::I();
+    for (const std::uint32_t id : {direction->SoundId, direction->JingleId})
+        if (id) co_await sound->LoadSESync(id);
+
+    co_await PlayScene(direction, scene.value, isLastDirection);
+
+    // That of a completed mission is no page, but where its reward is.
+    if (isShowNews && !direction->NewsUrl.empty() && !IsOfCompletedMission(*direction)) {
+        const std::string address = Net::NetworkManager::I()->Settings().ApiBaseUri + direction->NewsUrl;
+        co_await Ask<>([&](Reply<std::monostate> closed) { ui->OpenWebViewNews(address, [closed] { closed(); }); });
+    }
+    if (direction->SoundId) sound->UnloadSE(direction->SoundId);
+    SaveDirectionAlreadyWatched(*direction);
+}
+
+}

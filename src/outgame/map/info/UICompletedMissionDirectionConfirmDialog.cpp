@@ -1,0 +1,17 @@
+#include "outgame/map/info/UICompletedMissionDirectionConfirmDialog.h"
+#include "core/ui/UrlUtil.h"
+
+namespace Orbwell {
+
+void UICompletedMissionDirectionConfirmDialog::SetIsLastDirection(bool isLast) {
+    receiveOrClose->SetActive(isLast);
+    next->SetActive(!isLast);
+}
+
+void UICompletedMissionDirectionConfirmDialog::OnClickReceiveAction() {
+    if (!IsOpened()) return;
+    PlayOpenSE();
+    CloseDialog({}, [url = ActionUrl] { UrlUtil::DoUrlAction(url); });
+}
+
+}

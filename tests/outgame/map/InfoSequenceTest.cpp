@@ -1,0 +1,165 @@
+#include "core/ui/UrlUtil.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/save/AttractionSaveData.h"
+#include "model/account/UserLoginBonus.h"
+#include "model/map/OpeningDirection.h"
+#include "model/player/Badge.h"
+#include "model/player/Item.h"
+#include "model/player/User.h"
+#include "model/social/FriendCampaign.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/header/UIGlobalHeader.h"
+#include "outgame/map/MapManager.h"
+#include "outgame/map/attraction/UIMapAttraction.h"
+#include "outgame/map/info/HighlightObject.h"
+#include "outgame/map/info/OpeningDirectionSequence.h"
+#include "outgame/web/UIWebView.h"
+#include "scenes/PlayerWorld.h"
+#include "ui/loading/UIShield.h"
+
+using namespace Orbwell;
+
+namespace {
+
+constexpr const char* BONUS = "/api/user/login-bonus";
+
+class InfoSequenceTest : public PlayerWorld {
+protected:
+    // As a player who has been in the park before.
+    void Enter() {
+        AttractionSaveData save;
+        save.LastLoadGuideId = 1;
+        save.Save();
+        ASSERT_TRUE(LogIn());
+    }
+
+    void MakeBonusDue(int daysBefore) {
+        DailyNews::I().NextBonus = DateTime::UNIX_EPOCH;
+        DailyNews::I().BonusDays = daysBefore;
+    }
+
+    static void Announce(std::uint32_t id, Net::DirectionType type, const std::string& url = {},
+                         const std::string& asset = "opening_guide") {
+        DailyNews::I().OpeningDirections.Add(Net::OpeningDirection{.Id = id,
+                                                                   .DirectionType = type,
+                                                                   .AssetName = asset,
+                                                                   .NewsUrl = url,
+                                                                   .EndAt = DateTime::UtcNow().AddDays(1)});
+    }
+
+    static bool WasWatched(int id) { return SaveData::GetInt(SaveData::Key::OpeningDirection, std::to_string(id)); }
+
+    void Take(const std::string& item) {
+        ASSERT_TRUE(WaitsFor(item));
+        EXPECT_FALSE(OutGameUI::I()->Shield()->IsFilled());
+        PressBack();
+    }
+
+    // Nothing is left over the map, or locked.
+    void ExpectFreeMap() {
+        Frames(120);
+        EXPECT_FALSE(Says("每日签到"));
+        EXPECT_FALSE(OutGameUI::I()->Shield()->IsFilled());
+        EXPECT_TRUE(OutGameUI::ShownMap()->GetGuideButton()->FindComponent<Button>()->CanBeUsed());
+    }
+};
+
+TEST_F(InfoSequenceTest, TheDaysBonusIsStampedAndGivenOnce) {
+    MakeBonusDue(4);
+    Enter();
+    ASSERT_TRUE(WaitsFor("每日签到"));
+    EXPECT_TRUE(OutGameUI::I()->Shield()->IsFilled());
+
+    ASSERT_TRUE(WaitsFor("金币x"));
+    EXPECT_FALSE(Says("明天的礼物"));
+    Take("金币x");
+    EXPECT_TRUE(WaitsFor("明天的礼物"));
+    Take("钻石x");
+    ExpectFreeMap();
+    EXPECT_EQ(GlobalDataManager::I()->User().Coin, 12500 + 300);
+
+    SceneManager::I()->BackToTitleForce();
+    Frames(60);
+    ASSERT_TRUE(Reaches(SceneType::OutGame));
+    ExpectFreeMap();
+    EXPECT_EQ(Asked(BONUS), 1);
+}
+
+TEST_F(InfoSequenceTest, ABonusThatIsRefusedLeavesTheMapFree) {
+    MakeBonusDue(0);
+    refusals[BONUS] = {.message = "维护中"};
+    Enter();
+    ASSERT_TRUE(WaitsFor("维护中"));
+    Press("确定");
+    ExpectFreeMap();
+}
+
+TEST_F(InfoSequenceTest, ThePresentsCountThoughABoardIsMissingOrHasNoToday) {
+    MakeBonusDue(0);
+    StandIn::I().On<Net::UserLoginBonusApi>([](auto&, auto& response) {
+        response.LoginBonus[0].DayCount = 9;
+        response.LoginBonus.Add(Net::LoginBonus{.AssetName = "Missing"});
+        response.AddPresentCount = 2;
+    });
+    Enter();
+    ASSERT_TRUE(WaitsFor("每日签到"));
+    const int presents = GlobalDataManager::I()->Data.Badge->PresentCount;
+    Frames(120);
+    ExpectFreeMap();
+    EXPECT_EQ(GlobalDataManager::I()->Data.Badge->PresentCount, presents + 2);
+    errors.clear();  // the address of the bundle
+}
+
+TEST_F(InfoSequenceTest, DirectionsPlayUpToTheLimitAndThenThoseOfMissions) {
+    using enum Net::DirectionType;
+    Announce(1, Guide, "/web/news");
+    Announce(2, CompletedMission);
+    Announce(3, Shop);
+    Announce(4, Treasure);
+    Announce(5, CompletedMission, "goto:somewhere");
+    Enter();
+    bool hasGone = false;
+    UrlUtil::I().places["somewhere"] = {[&](const std::string&) { hasGone = true; }};
+
+    ASSERT_TRUE(WaitsFor("知道啦"));
+    const Ref<HighlightObject> highlight = Find<HighlightObject>();
+    ASSERT_TRUE(highlight);
+    EXPECT_FALSE(highlight->Object().FindComponent<Button>());
+    Press("知道啦");
+    ASSERT_TRUE(WaitsFor("关闭"));  // its page
+    EXPECT_FALSE(highlight || WasWatched(1));
+    Press("关闭");
+
+    for (const char* button : {"知道啦", "下一个", "去领取"}) {
+        ASSERT_TRUE(WaitsFor(button));
+        Press(button);
+    }
+    ExpectFreeMap();
+    EXPECT_TRUE(hasGone);
+    EXPECT_FALSE(CommonUIManager::I()->IsOpenWebView());
+    EXPECT_EQ((std::vector{WasWatched(1), WasWatched(2), WasWatched(3), WasWatched(4), WasWatched(5)}),
+              (std::vector{true, true, true, false, true}));
+
+    OutGameUI::ShownMap()->ShowInfo();  // has been through for this visit
+    Frames(120);
+    EXPECT_FALSE(Says("知道啦"));
+}
+
+TEST_F(InfoSequenceTest, ADirectionThatIsMissingStaysUnwatchedAndTheServersMessagesFollow) {
+    Announce(1, Net::DirectionType::Guide, {}, "missing");
+    Enter();
+    auto& messages = GlobalDataManager::I()->Data.AttractionTopOpenDialogCache;
+    messages = std::make_shared<Net::ExternalServiceFriendCampaignComebackRewardInfo>();
+    messages->DialogMessages = {"欢迎回来", "有礼物"};
+    for (const char* text : {"欢迎回来", "有礼物"}) {
+        ASSERT_TRUE(WaitsFor(text));
+        EXPECT_TRUE(messages);
+        Press("确定");
+    }
+    ExpectFreeMap();
+    EXPECT_FALSE(messages || WasWatched(1));
+    errors.clear();  // the address of the bundle
+}
+
+}
