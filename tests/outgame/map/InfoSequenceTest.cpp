@@ -6,7 +6,9 @@
 #include "model/map/OpeningDirection.h"
 #include "model/player/Badge.h"
 #include "model/player/Item.h"
+#include "model/player/RewardData.h"
 #include "model/player/User.h"
+#include "model/ranking/ScoreAttackWeeklyReward.h"
 #include "model/social/FriendCampaign.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
@@ -109,6 +111,24 @@ TEST_F(InfoSequenceTest, ThePresentsCountThoughABoardIsMissingOrHasNoToday) {
     ExpectFreeMap();
     EXPECT_EQ(GlobalDataManager::I()->Data.Badge->PresentCount, presents + 2);
     errors.clear();  // the address of the bundle
+}
+
+TEST_F(InfoSequenceTest, TheWeeksRewardIsForgottenOnlyAfterItsPommWasShown) {
+    MakeBonusDue(0);
+    Enter();
+    auto& reward = GlobalDataManager::I()->Data.ScoreAttackWeeklyReward;
+    reward = std::make_shared<Net::ScoreAttackWeeklyReward>();
+    Net::ResultRewardChara chara;
+    chara.Item = std::make_shared<Net::Item>();
+    static_cast<Net::IItemIconData&>(*chara.Item) = {Net::ItemType::Chara, 1, "1001", "小太阳"};
+    reward->ResultRewardCharas.Add(chara);
+    Take("金币x");
+    Frames(120);
+    PressBack();
+    EXPECT_TRUE(reward);
+    Take("小太阳x");
+    ExpectFreeMap();
+    EXPECT_FALSE(reward);
 }
 
 TEST_F(InfoSequenceTest, DirectionsPlayUpToTheLimitAndThenThoseOfMissions) {

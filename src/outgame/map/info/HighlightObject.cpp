@@ -33,7 +33,6 @@ Ref<HighlightObject> HighlightObject::Create(const Net::OpeningDirection& direct
     const Ref<GameObject> button = hub ? SourceObject(*hub, direction.DirectionType) : nullptr;
     if (!button || !button->IsActiveInHierarchy()) return nullptr;
     HighlightObject& highlight = Instantiate<HighlightObject>(hub->Object());
-    highlight.Object().GetComponent<Canvas>()->camera = hub->UiCamera();
     highlight.Duplicate(*button, direction.DirectionType != Net::DirectionType::Shop);
     return highlight;
 }

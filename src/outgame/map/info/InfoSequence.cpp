@@ -4,7 +4,11 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/save/CommonSaveData.h"
+#include "events/reward/UIEventItemGetDialog.h"
 #include "model/map/AttractionDirection.h"
+#include "model/player/Item.h"
+#include "model/player/RewardData.h"
+#include "model/ranking/ScoreAttackWeeklyReward.h"
 #include "model/social/FriendCampaign.h"
 #include "net/NetworkManager.h"
 #include "outgame/hub/OutGameUI.h"
@@ -12,6 +16,7 @@
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SceneMapParam.h"
 #include "outgame/map/attraction/UIMapAttraction.h"
+#include "outgame/map/dialog/MapDialog.h"
 #include "outgame/map/info/LoginBonusSequence.h"
 #include "outgame/map/info/OpeningDirectionSequence.h"
 #include "outgame/web/UIWebView.h"
@@ -33,6 +38,24 @@ static Routine ShowTimePickAsync() {
     co_await Ask<>([](Reply<std::monostate> closed) {
         OutGameUI::I()->OutgameDialog()->OpenTimePickDialog([closed] { closed(); });
     });
+}
+
+static Routine PerformReceivingCharaItems(Net::List<Net::ResultRewardChara> charas) {
+    for (std::size_t i = 0; i < charas.size(); ++i) {
+        if (!charas[i].Item) continue;
+        const auto reward = UIEventItemGetDialog::RewardOf(*charas[i].Item, {charas[i]});
+        co_await Ask<>([&](Reply<std::monostate> closed) {
+            UIEventItemGetDialog::Create(OutGameUI::I()->Object()).Open(reward, [closed] { closed(); });
+        });
+    }
+}
+
+static Routine ShowScoreAttackReward(Ref<MapDialog> dialogs) {
+    const auto reward = GlobalDataManager::I()->Data.ScoreAttackWeeklyReward;
+    if (!reward) co_return;
+    co_await Ask<>([&](Reply<std::monostate> closed) { dialogs->OpenScoreAttackReward([closed] { closed(); }); });
+    co_await PerformReceivingCharaItems(reward->ResultRewardCharas);
+    GlobalDataManager::I()->Data.ScoreAttackWeeklyReward = nullptr;
 }
 
 static Routine OpenCommonDialogProc() {
@@ -63,6 +86,7 @@ Routine MapManager::ShowInfoAsync() {
     const auto isInPark = [this] { return state == MapState::ATTRACTION_TOP; };
     if (isInPark() && !IsDialogOpen() && !IsTutorialPlaying()) co_await LoginBonusSequence::Proc();
     if (isInPark()) co_await ShowTimePickAsync();
+    co_await ShowScoreAttackReward(dialog);
     if (IsTutorialPlaying()) co_return;  // and no other run starts while it has the map
 
     // On other screens they have to wait, so it is all gone through again.

@@ -8,8 +8,6 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/animation/Animator.h"
-#include "engine/draw/Camera.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "events/reward/UIEventItemGetDialog.h"
 #include "model/account/UserLoginBonus.h"
@@ -83,7 +81,6 @@ static Routine GiveItems(Bonus bonus, Net::List<Net::Item> items, Ref<LoginBonus
             chara.Add(bonus->ResultRewardCharas.Share(shownCharas++));
 
         UIEventItemGetDialog& dialog = UIEventItemGetDialog::Create(OutGameUI::I()->Object());
-        dialog.CachedCanvas()->camera = OutGameUI::I()->UiCamera();
         if (data->loginBonusGetAdditiveObj) {
             LoginBonusGetItemAdditive& additive = data->loginBonusGetAdditiveObj.Instantiate(dialog.Object());
             additive.Setup(i + 1 == items.size() ? bonus->NextRewards : nullptr);
@@ -110,7 +107,6 @@ static Routine PlayBoard(Bonus bonus) {
 
     const Ref<Animator> board = data->loginBonusObj.Instantiate(OutGameUI::I()->Object());
     const Guard remove([board] { Utility::DestroySceneObject(board); });
-    board->Object().GetComponent<Canvas>()->camera = OutGameUI::I()->UiCamera();
     const Ref<LoginBonusListItem> todaysRow = SetupRows(board->Object(), *bonus);
     SetupFooter(board->Object(), *bonus, *data);
     SetupKoloBonus(board->Object(), *bonus);
