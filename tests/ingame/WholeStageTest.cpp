@@ -14,6 +14,7 @@
 #include "model/puzzle/PartyProgress.h"
 #include "model/puzzle/PuzzlePlayLog.h"
 #include "model/ranking/ScoreAttackRankingUser.h"
+#include "result/dialogs/UIStepOutDialog.h"
 
 using namespace Orbwell;
 
@@ -47,6 +48,7 @@ TEST_P(WholeStageTest, EndsAndItsScoreIsTheSumOfItsLog) {
     const auto verdict = Verdict();
     ASSERT_TRUE(verdict);
     EXPECT_EQ(verdict->Result->BaseScore, score);
+    EXPECT_EQ(game.Score(), score) << "clearing the field has scored";
     EXPECT_EQ(verdict->StageResultType == StageResultType::Continue, GetParam() >= SCORE_ATTACK_SHORTCUT);
     EXPECT_EQ(GlobalDataManager::I()->TicketCount(), 2);
 }
@@ -95,6 +97,33 @@ TEST_F(StageEndTest, ALostStageGivesAHintAndNoReward) {
     EXPECT_EQ(verdict->StageResultType, StageResultType::Fail);
     EXPECT_TRUE(verdict->Failed);
     EXPECT_TRUE(verdict->Rewards.empty());
+}
+
+TEST_F(StageEndTest, AStageWithoutShotsGoesOnForFreeThenForGoldUntilThePlayerGivesUp) {
+    ASSERT_TRUE(Begin(11001));
+    GameManager& game = *GameManager::I();
+    UIStepOutDialog& offer = CommonUIManager::I()->Common<UIStepOutDialog>();
+    const auto runOut = [&] {
+        Frames(60);
+        game.SetRestShootCount(0);
+        const bool isOffered = Comes([&] { return offer.IsOpen(); });
+        Frames(60);
+        return isOffered;
+    };
+    const auto hasShots = [&] { return game.RestShootCount() == 5; };
+    const int gold = GlobalDataManager::I()->User().Gold;
+
+    ASSERT_TRUE(runOut());
+    offer.OnClickcontinue_free();
+    EXPECT_TRUE(Comes(hasShots));
+    ASSERT_TRUE(runOut());
+    offer.OnClickcontinueDiam();
+    EXPECT_TRUE(Comes(hasShots));
+    EXPECT_EQ(GlobalDataManager::I()->User().Gold, gold - 30);
+    ASSERT_TRUE(runOut());
+    EXPECT_TRUE(game.IsPlayingMode());
+    offer.OnClickClose();
+    EXPECT_TRUE(Comes([&] { return game.HasRecordFixed(); }));
 }
 
 TEST_F(StageEndTest, AFinishThatIsRefusedLeavesTheStage) {
