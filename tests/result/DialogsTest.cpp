@@ -68,6 +68,7 @@ TEST_F(ContinueTest, ARefusedContinueIsOfferedAgainAndTheNextOneGivesItsBoosts) 
     EXPECT_EQ(game.MaxCombo(), 20);
     EXPECT_TRUE(game.IsShootable());
 
+    for (int kind = 0; kind < 4; ++kind) game.SetBubbleCharaChainCount(kind, 99);  // or chains might win the stage
     game.SetRestShootCount(0);
     SkillManager::I()->DoSkill();
     ASSERT_TRUE(Offers("结束游戏"));
