@@ -78,6 +78,10 @@ TEST_F(JourneyTest, AWonStageOpensTheNextOne) {
     ASSERT_TRUE(ReachesSubScene(SceneType::Map));
     EXPECT_FALSE(Map().GetStage(11, 11002)->IsLock());
     EXPECT_GT(GlobalDataManager::I()->User().Coin, coins);
+    const UIMapStage& stageTop = *Map().MapStage();
+    const Vec2 next = stageTop.GetStageIconByStageId(11002)->CachedTransform().WorldPosition();
+    EXPECT_GT(glm::distance(Vec2(stageTop.GetCurrentCharaPosition()), next), 1);
+    EXPECT_TRUE(Within(10, [&] { return glm::distance(Vec2(stageTop.GetCurrentCharaPosition()), next) < 0.01f; }));
 }
 
 TEST_F(JourneyTest, AScoreAttackLeadsBackToTheCastleWhichKnowsItsScore) {

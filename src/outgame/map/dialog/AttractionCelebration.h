@@ -3,7 +3,7 @@
 
 namespace Orbwell {
 
-// Cheers an attraction of which every star has been won, and closes by itself. It is good for one time.
+// Cheers an attraction that the player has completed, and closes by itself. It is good for one time.
 class AttractionCelebration : public DialogBase {
 public:
     void Open(Vec3 position, Action<> onClosed);

@@ -8,7 +8,7 @@ namespace Orbwell {
 constexpr float RING_TIME = 2;
 constexpr float PANEL_TIME = 0.2f;
 constexpr float PANEL_START_SCALE = 0.1f;
-constexpr float MIDDLE_OF_ATTRACTION = 0.7f;  // above its icon's foot
+constexpr float LIGHT_HEIGHT = 0.7f;
 
 void AttractionReleaseDialog::ShowOpenAttraction(Ref<AttractionIcon> icon, Action<> onShow, Action<> newOnClose) {
     attractionIcon = icon;
@@ -20,7 +20,7 @@ Routine AttractionReleaseDialog::Play(Action<> onShow) {
     canEscape = false;
     dialogRect->Object().SetActive(false);
     Open();  // with nothing to be seen yet, but the back key is ours
-    GameObject& ring = AddEffect(effectRingResource, MIDDLE_OF_ATTRACTION);
+    GameObject& ring = AddEffect(effectRingResource, LIGHT_HEIGHT);
     co_await Seconds(RING_TIME);
 
     ring.SetActive(false);
@@ -30,7 +30,7 @@ Routine AttractionReleaseDialog::Play(Action<> onShow) {
     dialogRect->scale = Vec3(PANEL_START_SCALE);
     dialogRect->Object().SetActive(true);
     ScaleTo(dialogRect, Vec3(1), PANEL_TIME);
-    AddEffect(effectLightResource, MIDDLE_OF_ATTRACTION);
+    AddEffect(effectLightResource, LIGHT_HEIGHT);
     AddEffect(effectShineResource);
     AddEffect(effectBubbleResource);
     canEscape = true;
