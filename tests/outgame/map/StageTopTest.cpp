@@ -14,7 +14,7 @@
 #include "outgame/map/dialog/StageFriendProgressWindow.h"
 #include "outgame/map/stage/MapLocationControl.h"
 #include "outgame/map/stage/StageFriendProgress.h"
-#include "outgame/map/stage/StageObject.h"
+#include "outgame/menu/AppReviewDialog.h"
 
 using namespace Orbwell;
 
@@ -175,6 +175,20 @@ TEST_F(StageTopTest, TheMapButtonMayEndTheDirectionsAnywhere) {
     Frames(60);
     Tap(OnScreen(Icon(11002)), 0);
     EXPECT_EQ(Map().State(), MapState::STAGE_SELECT);
+}
+
+TEST_F(StageTopTest, TheWishForARatingWaitsForTheDirectionsAndGivesWayToNews) {
+    GlobalDataManager::I()->IsShowAppReview = true;
+    ComeBackFrom(11001, 3);
+    ASSERT_TRUE(Opens<AppReviewDialog>());
+    EXPECT_TRUE(IsPommOn(11002));
+    Any<AppReviewDialog>()->Close();
+
+    GlobalDataManager::I()->IsShowAppReview = true;
+    ComeBackFrom(11002, 1);  // the fourth star brings a reward
+    for (int i = 0; i < 40 && StageTop().IsPlayingDirection(); ++i) PressBackKey(), Frames(30);
+    Frames(60);
+    EXPECT_FALSE(IsUp<AppReviewDialog>() || GlobalDataManager::I()->IsShowAppReview);
 }
 
 TEST_F(StageTopTest, SceneryAnswersATapOnceAndIsHeardWhileItIsNear) {
