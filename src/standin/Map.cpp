@@ -59,8 +59,11 @@ Net::InGameData DataOf(int stageId) {
     data.Normal->LocationId = stageId / STAGES_OF_A_LOCATION;
     data.Normal->StageId = stageId;
     for (const Net::Attraction& attraction : MapOf(data.Normal->LocationId / LOCATIONS_OF_A_GUIDE).Attractions)
-        for (const Net::Stage& stage : attraction.Stages)
-            if (stage.Id == stageId && stage.UserStage) data.Normal->PrevClearStar = stage.UserStage->ClearStarAmount;
+        for (const Net::Stage& stage : attraction.Stages) {
+            if (stage.Id != stageId) continue;
+            data.PauseAssetSuffix = attraction.AttractionAssetSuffix;
+            if (stage.UserStage) data.Normal->PrevClearStar = stage.UserStage->ClearStarAmount;
+        }
     return data;
 }
 

@@ -98,6 +98,25 @@ TEST_F(DirectionTest, CountersFollowTheTaskOfAnAdventure) {
     EXPECT_TRUE(HasMissed("ingame_headr_clear_icon_00_007"));
 }
 
+TEST_F(DirectionTest, BrokenItemsAreCountedAsWhatTheEventGivesForThem) {
+    const auto eventItem = [](const char* id, int amount) {
+        const auto item = std::make_shared<Net::Item>();
+        item->Name = "糖果";
+        item->Attribute = id;
+        item->Amount = amount;
+        return item;
+    };
+    Stage().ChallengeItemTargets = {*eventItem("51", 0), *eventItem("52", 0)};
+    Stage().EventItemExchanges = {{.PuzzleItemId = GIFT, .Item = eventItem("52", 3)},
+                                  {.PuzzleItemId = EMPTY, .Item = eventItem("99", 1)}};
+    AddDirection("collectitems");
+    Play();
+    for (const int item : {GIFT, EMPTY, GIFT}) PutItem(item).Break();
+    Put(0).Break();
+    Frames(40);
+    EXPECT_EQ(TextsOf(Direction()->Object()), "糖果 0 6");
+}
+
 TEST_F(DirectionTest, TheRivalIsComparedFromTheFourthShotUntilTheLastThree) {
     using Situation = BattleEventScoreComparer::Situation;
     Net::BattleEventPrepare& battle = Make(Event(InGameType::BattleEvent).battleEventPrepare);
