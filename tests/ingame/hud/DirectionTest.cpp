@@ -115,6 +115,7 @@ TEST_F(DirectionTest, BrokenItemsAreCountedAsWhatTheEventGivesForThem) {
     Put(0).Break();
     Frames(40);
     EXPECT_EQ(TextsOf(Direction()->Object()), "糖果 0 6");
+    EXPECT_TRUE(HasMissed("eventitem/0000051") && HasMissed("eventitem/0000052"));
 }
 
 TEST_F(DirectionTest, TheRivalIsComparedFromTheFourthShotUntilTheLastThree) {
