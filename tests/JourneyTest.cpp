@@ -50,6 +50,14 @@ protected:
         return SceneManager::I()->GetSubSceneType(true) == type;
     }
 
+    // After its start directions.
+    bool StageBegins() {
+        if (!ReachesSubScene(SceneType::InGamePuzzle)) return false;
+        for (int i = 0; i < 600 && !GameManager::I()->IsPlayingMode(); ++i) Frames(1);
+        Frames(120);
+        return GameManager::I()->IsPlayingMode();
+    }
+
     // From the attraction top.
     void StartFirstStage() {
         TapAttraction(11);
@@ -104,9 +112,8 @@ TEST_F(JourneyTest, AScoreAttackLeadsBackToTheCastleWhichKnowsItsScore) {
 TEST_F(JourneyTest, AStageCanBeBegunAnewAndGivenUp) {
     ASSERT_TRUE(EnterMap());
     StartFirstStage();
-    ASSERT_TRUE(ReachesSubScene(SceneType::InGamePuzzle));
+    ASSERT_TRUE(StageBegins());
     const int shots = GameManager::I()->RestShootCount();
-    Frames(120);
     EXPECT_TRUE(ShootOnce());
     Frames(60);
     EXPECT_LT(GameManager::I()->RestShootCount(), shots);
@@ -116,10 +123,8 @@ TEST_F(JourneyTest, AStageCanBeBegunAnewAndGivenUp) {
     const Ref<GameManager> first = GameManager::I();
     UIManager::I()->Pause()->OnClickRetry();
     for (int i = 0; i < 600 && first; ++i) Frames(1);
-    ASSERT_TRUE(ReachesSubScene(SceneType::InGamePuzzle));
-    Frames(120);
+    ASSERT_TRUE(StageBegins());
     EXPECT_EQ(GameManager::I()->RestShootCount(), shots);
-    EXPECT_TRUE(GameManager::I()->IsPlayingMode());
 
     UIManager::I()->OnClickPause();
     Frames(60);
