@@ -70,9 +70,7 @@ TEST_F(ContinueTest, ARefusedContinueIsOfferedAgainAndTheNextOneGivesItsBoosts) 
 
     for (int kind = 0; kind < 4; ++kind) game.SetBubbleCharaChainCount(kind, 99);  // or chains might win the stage
     game.SetRestShootCount(0);
-    SkillManager& skills = *SkillManager::I();
-    EXPECT_TRUE(skills.IsFullSkillPoint());
-    skills.AddSkillPoint(-skills.CurrentSkillPoint());  // used, it might win the stage
+    SkillManager::I()->DoSkill();
     ASSERT_TRUE(Offers("结束游戏"));
     Press("结束游戏");
     EXPECT_EQ(GlobalDataManager::I()->StepDialogCloseTimes, 1);

@@ -8,6 +8,7 @@ namespace Orbwell {
 
 constexpr float expireBarRepairAnimationSpeed = 1;  // of the whole arc, in a second
 constexpr float tipMinRate = 0.01f, tipMaxRate = 0.995f;
+constexpr float FADE_RATE = 0.05f;  // below it the track fades: without a combo there is no arc
 constexpr float xDistance = 600, xOffset = -1;
 constexpr float yRadius = 635, yOriginPoint = -603.5f, yLimitedArcValue = 0.9142035f;
 
@@ -46,6 +47,7 @@ void ComboGauge::UpdateComboExpireBar() {
     if (!isMoving) expireTipEffect->Clear();
 
     expireRate = std::min(expireTargetRate, expireRate + Time::DeltaTime() * expireBarRepairAnimationSpeed);
+    track->color.a = std::min(1.f, expireRate / FADE_RATE);
     expireBar->fillAmount = expireRate;
     expireBarTip->fillAmount = std::min(1.f, expireRate / tipMinRate);
     const float place = std::clamp(expireRate, tipMinRate, tipMaxRate) - 0.5f;

@@ -21,14 +21,14 @@ private:
     void UpdateComboExpireBar();
     void UpdateColor();
 
-    Ref<Image> expireBar, expireBarTip;
+    Ref<Image> track, expireBar, expireBarTip;
     Ref<ParticleSystem> baseEffect, expireTipEffect, expireTipTrailEffect;
     std::array<Color, 3> comboExpireColors{Rgb(0xabff08), Rgb(0xf0c808), Rgb(0xff088e)};  // from full to empty
 
     float expireRate = 0;
     float expireTargetRate = 0;
 
-    REFLECT(ComboGauge, Behaviour, expireBar, expireBarTip, baseEffect, expireTipEffect, expireTipTrailEffect,
+    REFLECT(ComboGauge, Behaviour, track, expireBar, expireBarTip, baseEffect, expireTipEffect, expireTipTrailEffect,
             comboExpireColors)
 };
 
