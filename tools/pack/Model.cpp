@@ -15,6 +15,8 @@
 
 namespace Pack {
 
+constexpr std::size_t MAX_BONES = 128;  // as many as the shaders have room for
+
 namespace {
 
 using Json = nlohmann::ordered_json;
@@ -162,9 +164,11 @@ private:
             Json renderer{{"mesh", meshName}};
             if (primitive.material >= 0)
                 renderer["sharedMaterials"] = {model.materials.at(std::size_t(primitive.material)).name};
-            if (node.skin >= 0)
-                for (const int joint : model.skins.at(std::size_t(node.skin)).joints)
-                    renderer["bones"].push_back(paths.at(std::size_t(joint)));
+            if (node.skin >= 0) {
+                const std::vector<int>& joints = model.skins.at(std::size_t(node.skin)).joints;
+                if (joints.size() > MAX_BONES) throw std::runtime_error(meshName + " has more bones than can be drawn");
+                for (const int joint : joints) renderer["bones"].push_back(paths.at(std::size_t(joint)));
+            }
             const char* type = node.skin >= 0 ? "SkinnedMeshRenderer" : "MeshRenderer";
             if (i == 0) object[type] = renderer;
             else object["children"].push_back({{"name", meshName}, {type, renderer}});

@@ -200,7 +200,7 @@ private:
 
     void DropOld() const {
         for (const auto& [name, info] : before)
-            if (!now.contains(name)) std::filesystem::remove(output / "a" / name);
+            if (!now.contains(name)) std::filesystem::remove(output / (name.ends_with(".cpk") ? "" : "a") / name);
     }
 
     const Surroundings surroundings;

@@ -30,6 +30,8 @@ struct Option {
 static const Option OPTIONS[] = {
     {"--size", "WxH", "pixels of the window, 640x1136 unless said otherwise",
      [](Options& options, std::string_view value) { options.size = ToSize(value); }},
+    {"--notch", "", "as on a phone whose screen has one",
+     [](Options& options, std::string_view) { options.hasNotch = true; }},
     {"--data", "DIR", "where saves and caches go",
      [](Options& options, std::string_view value) { options.dataPath = value; }},
     {"--server", "URL", "a game server instead of the built-in stand-in",

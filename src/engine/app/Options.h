@@ -24,6 +24,7 @@ public:
     bool wantsHelp = false;
     bool isOffscreen = false;
     Vec2 size{640, 1136};
+    bool hasNotch = false;
     std::uint64_t frames = 0;  // 0: until the window is closed
     std::vector<Screenshot> screenshots;
     std::string inputFile;

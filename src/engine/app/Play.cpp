@@ -16,11 +16,12 @@
 namespace Engine {
 
 constexpr float FIXED_STEP = 1 / 60.f;
+constexpr float NOTCH_HEIGHT = 60;
 
 static void SetUpDevice(const Options& options) {
     Device& device = Device::I();
     device.screenSize = options.size;
-    device.safeArea = {{0, 0}, options.size};
+    device.safeArea = {{0, 0}, options.size - Vec2(0, options.hasNotch ? NOTCH_HEIGHT : 0)};
     if (!options.dataPath.empty()) {
         device.dataPath = options.dataPath;
         device.cachePath = options.dataPath + "/cache";

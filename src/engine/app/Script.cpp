@@ -84,6 +84,8 @@ Script::Script(std::string_view text) {
             if (name == "key") {
                 Add(frame, [key = std::string(rest)](Input& input) { input.keys.push_back(key); });
             } else if (name == "type") {
+                if (rest.size() > 1 && rest.front() == '"' && rest.back() == '"')
+                    rest = rest.substr(1, rest.size() - 2);
                 Add(frame, [typed = std::string(rest)](Input& input) { input.typed += typed; });
             } else {
                 const auto verb = std::ranges::find(VERBS, name, &Verb::name);
@@ -112,12 +114,12 @@ std::string Script::Describe(std::uint64_t frame, const Input& input) {
         const Vec2 place = FromTop(touch.position);
         if (touch.phase == Touch::Phase::Began)
             text += fmt::format("{} press {} {} {}\n", frame, place.x, place.y, touch.id);
-        else if (touch.phase == Touch::Phase::Moved)
+        else if (touch.phase != Touch::Phase::Stationary)
             text += fmt::format("{} move {} {} {}\n", frame, place.x, place.y, touch.id);
-        else if (touch.phase >= Touch::Phase::Ended) text += fmt::format("{} release {}\n", frame, touch.id);
+        if (touch.phase >= Touch::Phase::Ended) text += fmt::format("{} release {}\n", frame, touch.id);
     }
     for (const std::string& key : input.keys) text += fmt::format("{} key {}\n", frame, key);
-    if (!input.typed.empty()) text += fmt::format("{} type {}\n", frame, input.typed);
+    if (!input.typed.empty()) text += fmt::format("{} type \"{}\"\n", frame, input.typed);
     if (input.scroll != Vec2(0)) text += fmt::format("{} scroll {} {}\n", frame, input.scroll.x, input.scroll.y);
     return text;
 }

@@ -13,7 +13,7 @@ namespace Engine {
 //     90 release
 //     95 drag 320 900 250 980 20  from there to there within 20 frames
 //     99 key Escape
-//     99 type Hello
+//     99 type Hello                in quotes where spaces stand around it
 //     99 scroll 0 -3
 //
 // Places are pixels from the top left, as in a screenshot. The first frame is 1. A line with "#" in front says nothing.

@@ -74,8 +74,8 @@ void Window::FollowSize() {
     Device& device = Device::I();
     const Vec2 size(std::max(width, 1), std::max(height, 1));
     if (device.screenSize == size) return;
+    device.safeArea.max += size - device.screenSize;
     device.screenSize = size;
-    device.safeArea = {{0, 0}, size};
 }
 
 static std::string NameOf(SDL_Keycode key) { return key == SDLK_AC_BACK ? "Escape" : SDL_GetKeyName(key); }

@@ -5,7 +5,9 @@ namespace Engine {
 
 namespace {
 
-constexpr float BOLD = 0.9f;    // pixels of the font's own size that bold characters grow
+constexpr float BOLD = 0.9f;            // pixels of the font's own size that bold characters grow
+constexpr float BOLD_IDEOGRAPH = 0.2f;  // their strokes lie close, and would run together
+constexpr char32_t FIRST_IDEOGRAPH = 0x3400;
 constexpr float SLANT = 0.2f;   // how far italic ones lean, for each unit up
 constexpr float SMOOTH = 1.5f;  // what the edge of a shape needs around it
 
@@ -92,7 +94,7 @@ void Label::Build(UiMesh& mesh) const {
     for (std::size_t i = 0; i < text.cells.size(); ++i) {
         const auto& [style, glyph, pen] = text.layout.characters[i];
         const auto& [place, uv] = text.cells[i];
-        const float edge = style.isBold ? BOLD : 0;
+        const float edge = !style.isBold ? 0 : style.character < FIRST_IDEOGRAPH ? BOLD : BOLD_IDEOGRAPH;
         const Color face = style.color ? *style.color * Color(1, 1, 1, color.a) : color;
 
         // Only as much of the field as shows: there is less to fill, and effects get the character's true height.

@@ -127,9 +127,9 @@ LinearLayout::Needs LinearLayout::NeedsOf(const RectTransform& child, int axis) 
 float LinearLayout::PreferredLength(int axis) const {
     float sum = 0;
     float largest = 0;
-    for (const auto& child : ArrangedChildren()) {
+    for (bool isFirst = true; const auto& child : ArrangedChildren()) {
         const float length = NeedsOf(*child, axis).preferred;
-        sum += length + (sum > 0 ? spacing : 0);
+        sum += length + (std::exchange(isFirst, false) ? 0 : spacing);
         largest = std::max(largest, length);
     }
     return PaddingAlong(axis) + (axis == int(isVertical) ? sum : largest);

@@ -33,6 +33,8 @@ static void DefineActivity(Vm& vm) {
                     [](const Call&) { return Device::I().safeArea.Size().y < Device::I().screenSize.y; })
             .Method("SetFullScreen", "()V", [](const Call&) {})
             .Method("OpenSetting", "()V", [](const Call&) { Phone::I().OpenSettings(); })
+            .Method("getSystemService", "(L;)L;",
+                    [](const Call&) { return Vm::I().New("android.view.inputmethod.InputMethodManager"); })
             .Method("getApplicationContext", "()L;", [](const Call& call) { return call.self; })
             .Method("getPackageManager", "()L;",
                     [](const Call&) { return Vm::I().New("android.content.pm.PackageManager"); });
@@ -56,6 +58,8 @@ static void ScanFile(const Call& call) {
 
 static void DefineSystem(Vm& vm) {
     vm.Define("java.lang.Runnable");
+    vm.Define("android.view.inputmethod.InputMethodManager").Method("toggleSoftInput", "(II)V", [](const Call&) {
+    });  // a desk has its keys
     vm.Define("java.io.File");
     vm.Define("android.net.Uri");
     vm.Define("android.os.Environment")

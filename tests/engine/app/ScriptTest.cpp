@@ -24,30 +24,36 @@ TEST_F(ScriptTest, ARecordingPlaysTheSameAgain) {
         # a tap, then two fingers
         2 tap 100 200
         6 press 10 20 1
+        9 move 330 430
         6 drag 300 400 320 420 2
         7 release 1
         8 key Escape
         8 type a #1
+        9 type " "
         9 scroll 0 -3
     )"),
                                    10);
     EXPECT_EQ(lines, R"(2 press 100 200 0
+4 move 100 200 0
 4 release 0
 6 press 10 20 1
 6 press 300 400 0
+7 move 10 20 1
 7 release 1
 7 move 310 410 0
 8 move 320 420 0
 8 key Escape
-8 type a #1
+8 type "a #1"
+9 move 330 430 0
 9 release 0
+9 type " "
 9 scroll 0 -3
 )");
     EXPECT_EQ(Play(Script(lines), 10), lines);
 }
 
 TEST_F(ScriptTest, ATouchWithinOneFrameEndsInTheNext) {
-    EXPECT_EQ(Play(Script("1 press 5 5\n1 release"), 3), "1 press 5 5 0\n2 release 0\n");
+    EXPECT_EQ(Play(Script("1 press 5 5\n1 release"), 3), "1 press 5 5 0\n2 move 5 5 0\n2 release 0\n");
 }
 
 TEST_F(ScriptTest, NamesTheLineThatIsWrong) {

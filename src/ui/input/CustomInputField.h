@@ -1,0 +1,20 @@
+#pragma once
+#include "core/Game.h"
+#include "engine/ui/InputField.h"
+
+namespace Orbwell {
+
+// Asks once more for the keyboard, which some phones don't show at the first time.
+class CustomInputField : public InputField {
+public:
+    void Activate() override;
+
+private:
+    Routine ShowKeyboard();
+
+    RoutineHandle showing;
+
+    REFLECT(CustomInputField, InputField)
+};
+
+}
