@@ -3,13 +3,17 @@
 #include <fstream>
 #include "PictureWorld.h"
 
+inline std::filesystem::path ScreenshotFolder() {
+    return std::filesystem::path(Engine::FindPackage()).parent_path() / "screenshots";
+}
+
 // Plays one frame with graphics, and keeps its picture in build/screenshots for people to look at.
 inline Engine::Picture TakeScreenshot(const std::string& name) {
     const Graphics graphics;
     Engine::World::I().Frame(1 / 60.f);
     const Engine::Picture picture = Engine::Drawing::I().Screen().Read();
 
-    const auto path = std::filesystem::path(Engine::FindPackage()).parent_path() / "screenshots" / (name + ".png");
+    const auto path = ScreenshotFolder() / (name + ".png");
     std::filesystem::create_directories(path.parent_path());
     const auto png = picture.ToPng();
     std::ofstream(path, std::ios::binary).write(reinterpret_cast<const char*>(png.data()), std::ptrdiff_t(png.size()));

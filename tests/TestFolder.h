@@ -9,12 +9,16 @@ public:
     TestFolder() {
         std::string name = std::filesystem::temp_directory_path() / "pomms-XXXXXX";
         path = mkdtemp(name.data());
+        GiveToDevice();
+    }
+    ~TestFolder() { std::filesystem::remove_all(path); }
+
+    void GiveToDevice() const {
         Engine::Device& device = Engine::Device::I();
         device.dataPath = path;
         device.cachePath = path + "/cache";
         device.temporaryPath = path + "/temporary";
     }
-    ~TestFolder() { std::filesystem::remove_all(path); }
 
     std::string path;
 };

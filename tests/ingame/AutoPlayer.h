@@ -9,10 +9,13 @@
 
 namespace Orbwell {
 
-// Shoots at the lowest pomm of the right kind or item that does something, as soon as it can.
-inline bool ShootOnce() {
+inline bool CanShoot() {
+    return GameManager::I()->IsShootable() && PlayerManager::I()->GetCurrentLaunchPad()->IsTouchable();
+}
+
+// Towards the lowest pomm of the right kind, or item that does something.
+inline Vec2 AimOfAutoPlayer() {
     const auto pad = PlayerManager::I()->GetCurrentLaunchPad();
-    if (!GameManager::I()->IsShootable() || !pad->IsTouchable()) return false;
     Vec2 target(-1000, 100);
     for (const auto& bubble : FieldManager::I()->BubbleObjectList()) {
         const Vec2 place = bubble->CachedTransform().WorldPosition();
@@ -21,8 +24,13 @@ inline bool ShootOnce() {
             item ? item->ItemId() != BubbleManager::BubbleItemEmptyId : pad->RidingBubbleChara()->CanChainWith(*bubble);
         if (isWanted && place.y < target.y) target = place;
     }
-    const Vec2 rest = pad->Object().Transform().WorldPosition();
-    const Vec2 touch = rest - glm::normalize(target - rest);
+    return glm::normalize(target - Vec2(pad->Object().Transform().WorldPosition()));
+}
+
+inline bool ShootOnce() {
+    if (!CanShoot()) return false;
+    const auto pad = PlayerManager::I()->GetCurrentLaunchPad();
+    const Vec2 touch = Vec2(pad->Object().Transform().WorldPosition()) - AimOfAutoPlayer();
     pad->StartTouch();
     pad->Drag(touch);
     pad->EndTouch(touch);

@@ -19,7 +19,7 @@ using namespace Orbwell;
 namespace {
 
 // Plays the game as a stranger would, from screen to screen.
-class JourneyTest : public MapWorld {
+class RoadTest : public MapWorld {
 protected:
     void PlayToTheEnd() {
         for (int i = 0; i < 200 && SceneManager::I()->GetSubSceneType(true) == SceneType::InGamePuzzle; ++i) {
@@ -66,7 +66,7 @@ protected:
     }
 };
 
-TEST_F(JourneyTest, AWonStageOpensTheNextOne) {
+TEST_F(RoadTest, AWonStageOpensTheNextOne) {
     GameRandom().Seed(7);
     ASSERT_TRUE(LogIn());
 
@@ -92,7 +92,7 @@ TEST_F(JourneyTest, AWonStageOpensTheNextOne) {
     EXPECT_TRUE(Within(10, [&] { return glm::distance(Vec2(stageTop.GetCurrentCharaPosition()), next) < 0.01f; }));
 }
 
-TEST_F(JourneyTest, AScoreAttackLeadsBackToTheCastleWhichKnowsItsScore) {
+TEST_F(RoadTest, AScoreAttackLeadsBackToTheCastleWhichKnowsItsScore) {
     StandInMap::Castle().CanPlay = true;
     ASSERT_TRUE(EnterMap());
     Park().OnClickCastle();
@@ -109,7 +109,7 @@ TEST_F(JourneyTest, AScoreAttackLeadsBackToTheCastleWhichKnowsItsScore) {
     EXPECT_TRUE(Says(Utility::FormatNumber(StandInMap::Castle().HighScore)));
 }
 
-TEST_F(JourneyTest, AStageCanBeBegunAnewAndGivenUp) {
+TEST_F(RoadTest, AStageCanBeBegunAnewAndGivenUp) {
     ASSERT_TRUE(EnterMap());
     StartFirstStage();
     ASSERT_TRUE(StageBegins());

@@ -1,0 +1,163 @@
+#include "Screenshot.h"
+#include "data/GlobalDataManager.h"
+#include "engine/Text.h"
+#include "ingame/stage/GameManager.h"
+#include "journeys/Stranger.h"
+#include "model/map/Stage.h"
+#include "model/player/User.h"
+#include "outgame/map/MapManager.h"
+#include "outgame/map/SceneMap.h"
+#include "outgame/map/attraction/AttractionIcon.h"
+#include "outgame/map/attraction/UIMapAttraction.h"
+#include "outgame/map/stage/StageIcon.h"
+#include "outgame/map/stage/UIMapStage.h"
+
+// Each file beside this one is a journey through the game: a step a line, a verb and what it needs. A step waits for
+// what it is about, and fails when that doesn't come. Pictures go to build/screenshots/journeys.
+using namespace Orbwell;
+
+namespace {
+
+class Journey {
+public:
+    Journey(std::string album, Vec2 screenSize, bool hasNotch)
+        : player(screenSize, hasNotch), album(std::move(album)) {}
+
+    bool Follow(std::string_view file);
+    Stranger player;
+
+private:
+    using Text = std::string_view;
+
+    static constexpr float SETTLE = 0.6f;  // seconds in which a dialog has come to rest
+
+    // Keys by their captions or names, with "|" between those that will do.
+    std::optional<Vec2> FindKey(Text wanted) const {
+        const std::vector<Stranger::Key> keys = player.Keys();
+        while (!wanted.empty())
+            for (const Text one = CutItem(wanted, '|'); const Stranger::Key& key : keys)
+                if (key.caption == one || key.name == one) return key.place;
+        return std::nullopt;
+    }
+
+    bool Tap(Text wanted) {
+        if (!player.WaitUntil([&] { return FindKey(wanted).has_value(); })) return false;
+        player.Wait(SETTLE);
+        const auto place = FindKey(wanted);
+        if (!place) return Tap(wanted);  // it was on its way out
+        player.Tap(*place);
+        player.Wait(SETTLE);
+        return true;
+    }
+
+    // "Map 确定|关闭": whatever comes up on the way there is answered with one of these, or with a touch.
+    bool PressOn(Text words) {
+        const Text goal = CutItem(words, ' ');
+        const auto isThere = [&] { return player.Scene() == goal || FindKey(goal); };
+        for (int i = 0; i < 100 && !isThere(); ++i) {
+            if (const auto place = FindKey(words)) player.Tap(*place);
+            player.Wait(1.5f);
+            if (!isThere()) Keep("on-the-way");
+        }
+        return isThere();
+    }
+
+    bool TapOnMap(const Ref<Component>& icon) {
+        if (icon) player.Tap(Map().MapCamera()->WorldToScreen(icon->Object().Transform().WorldPosition()));
+        player.Wait(2);
+        return bool(icon);
+    }
+
+    bool Shoot(int count, bool isAimed) {
+        for (; count > 0; --count, player.Wait(1.2f))
+            if (!player.WaitUntil([&] { return player.Shoot(isAimed); }, 8)) return false;
+        return true;
+    }
+
+    // "coins > 1000"
+    static bool Holds(Text claim) {
+        const Text what = CutItem(claim, ' '), relation = CutItem(claim, ' ');
+        const Net::User& user = GlobalDataManager::I()->User();
+        if (what == "name") return user.Name == claim;
+        const auto stage = [&] { return Map().GetStage(Number(what) / 1000, Number(what)); };
+        const int value = what == "coins"   ? user.Coin
+                          : what == "stars" ? user.ClearStarAmount
+                          : what == "shots" ? GameManager::I()->RestShootCount()
+                                            : !stage()->IsLock();
+        return relation == ">"        ? value > Number(claim)
+               : relation == "open"   ? value
+               : relation == "locked" ? !value
+                                      : value == Number(claim);
+    }
+
+    void Keep(Text name) { TakeScreenshot(fmt::format("journeys/{}/{:02}-{}", album, ++pictures, name)); }
+    static int Number(Text text) { return ReadNumber<int>(text).value(); }
+    static MapManager& Map() { return *SceneMap::Current()->MapManager(); }
+
+    const std::string album;
+    int pictures = 0;
+
+    const std::map<Text, std::function<bool(Text)>> verbs = {
+        {"start", [this](Text) { return player.Start(), true; }},
+        {"kill", [this](Text) { return player.Kill(), true; }},
+        {"network", [this](Text state) { return player.hasNetwork = state == "on", true; }},
+        {"as-in", [this](Text file) { return Follow(file); }},
+        {"wait", [this](Text seconds) { return player.Wait(ReadNumber<float>(seconds).value()), true; }},
+        {"tap", [this](Text key) { return Tap(key); }},
+        {"touch", [this](Text) { return player.Tap(Device::I().screenSize / 2.f), true; }},
+        {"type", [this](Text text) { return player.Type(std::string(text)), true; }},
+        {"key", [this](Text key) { return player.Press(std::string(key)), true; }},
+        {"on-to", [this](Text words) { return PressOn(words); }},
+        {"attraction", [this](Text id) { return TapOnMap(Map().MapAttraction()->GetAttractionIcon(Number(id))); }},
+        {"stage", [this](Text id) { return TapOnMap(Map().MapStage()->GetStageIconByStageId(Number(id))); }},
+        {"shoot", [this](Text count) { return Shoot(Number(count), true); }},
+        {"play", [this](Text manner) { return !Shoot(200, manner == "well"); }},
+        {"scene", [this](Text name) { return player.WaitUntil([&] { return player.Scene() == name; }); }},
+        {"see", [this](Text text) { return player.WaitUntil([&] { return player.Sees(text); }); }},
+        {"true", [this](Text claim) { return player.WaitUntil([&] { return Holds(claim); }, 5); }},
+        {"picture", [this](Text name) { return Keep(name), true; }},
+        {"logged",
+         [this](Text text) {
+             return std::erase_if(player.errors, [&](auto& error) { return error.find(text) != Text::npos; }) > 0;
+         }},
+    };
+};
+
+bool Journey::Follow(std::string_view name) {
+    std::ifstream file(fmt::format("tests/journeys/{}.txt", name));
+    for (std::string line; std::getline(file, line);) {
+        Text rest = Trim(Text(line).substr(0, line.find('#')));
+        const Text verb = CutItem(rest, ' ');
+        if (verb.empty() || verbs.at(verb)(rest)) continue;
+        ADD_FAILURE() << name << ": " << line << "\n" << player.Describe();
+        Keep("stuck");
+        return false;
+    }
+    return file.eof();
+}
+
+struct Trip {
+    const char* name;
+    const char* file = name;
+    Vec2 screenSize{640, 1136};
+    bool hasNotch = false;
+};
+
+using JourneyTest = testing::TestWithParam<Trip>;
+
+TEST_P(JourneyTest, EndsAsItShould) {
+    const Trip& trip = GetParam();
+    std::filesystem::remove_all(ScreenshotFolder() / "journeys" / trip.name);
+    Journey journey(trip.name, trip.screenSize, trip.hasNotch);
+    EXPECT_TRUE(journey.Follow(trip.file));
+    EXPECT_EQ(fmt::to_string(fmt::join(journey.player.errors, "\n")), "");
+}
+
+INSTANTIATE_TEST_SUITE_P(, JourneyTest,
+                         testing::Values(Trip{"second_run"}, Trip{"win"}, Trip{"win_on_a_tablet", "win", {852, 1136}},
+                                         Trip{"win_with_a_notch", "win", {640, 1386}, true}, Trip{"fail_and_continue"},
+                                         Trip{"give_up"}, Trip{"lose_the_network"}, Trip{"be_killed"},
+                                         Trip{"first_run"}),
+                         [](const auto& trip) { return trip.param.name; });
+
+}

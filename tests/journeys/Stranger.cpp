@@ -1,0 +1,148 @@
+#include "journeys/Stranger.h"
+#include "core/scene/SceneManager.h"
+#include "engine/Background.h"
+#include "engine/Random.h"
+#include "engine/content/Bundle.h"
+#include "engine/device/Input.h"
+#include "engine/draw/Camera.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/EventSystem.h"
+#include "engine/ui/InputField.h"
+#include "ingame/AutoPlayer.h"
+#include "net/ServerSettings.h"
+#include "standin/StandIn.h"
+#include "standin/phone/Phone.h"
+
+using namespace Orbwell;
+
+constexpr float STEP = 1 / 60.f;
+constexpr float NOTCH_HEIGHT = 60;
+
+// ---- The phone
+
+Stranger::Stranger(Vec2 screenSize, bool hasNotch) : screenSize(screenSize), hasNotch(hasNotch) {
+    oldSink = SetErrorSink([this](const std::string& text) { errors.push_back(text); });
+    SetDeviceClock([this] { return now; });
+}
+
+Stranger::~Stranger() {
+    Kill();
+    SetDeviceClock({});
+    SetErrorSink(oldSink);
+}
+
+void Stranger::Start() {
+    world.emplace();
+    if (folder) folder->GiveToDevice();
+    else folder.emplace();
+    Device::I().screenSize = screenSize;
+    Device::I().safeArea = {{0, 0}, screenSize - Vec2(0, hasNotch ? NOTCH_HEIGHT : 0)};
+    GameRandom().Seed(1);
+    EventSystem::I();
+    Resources::I();
+    Phone::I().showsBoxes = true;
+
+    const Net::ServerSettings servers;
+    StandIn::I().Serve(servers.ApiBaseUri, servers.AssetBaseUri);
+    Http::I().SetServer(servers.ApiBaseUri, [this, address = servers.ApiBaseUri](HttpRequest request) {
+        request.url.erase(0, address.size());
+        return hasNetwork ? StandIn::I().Answer(request) : HttpAnswer{.error = "no network"};
+    });
+    world->LoadScene("Common");
+}
+
+void Stranger::Kill() { world.reset(); }
+
+// ---- Time
+
+void Stranger::Frame() {
+    now += TimeSpan{std::int64_t(STEP * TimeSpan::TICKS_PER_SECOND)};
+    Background::I().Finish();
+    world->Frame(STEP);
+    Input::I().BeginFrame();
+}
+
+void Stranger::Wait(float seconds) {
+    for (int frames = int(std::round(seconds / STEP)); frames > 0; --frames) Frame();
+}
+
+bool Stranger::WaitUntil(const std::function<bool()>& condition, float seconds) {
+    constexpr float GLANCE = 0.25f;
+    for (; seconds > 0; seconds -= GLANCE, Wait(GLANCE))
+        if (condition()) return true;
+    return false;
+}
+
+// ---- Eyes
+
+static bool IsShown(const Label& label) { return label.IsEnabled() && label.Canvas() && label.Canvas()->IsShown(); }
+
+std::vector<Stranger::Key> Stranger::Keys() const {
+    std::vector<Key> keys;
+    for (const Ref<Selectable>& control : World::I().Root().FindComponents<Selectable>()) {
+        GameObject& object = control->Object();
+        const auto canvas = object.FindComponentAbove<Canvas>();
+        if (!control->IsEnabled() || !control->CanBeUsed() || !canvas || !canvas->IsShown() || !canvas->ActiveCamera())
+            continue;
+        const Vec3 middle = object.Transform().WorldPlacement().At(Vec3(RectOf(object).LocalRect().Center(), 0));
+        const Vec2 place = canvas->ActiveCamera()->WorldToScreen(middle);
+        const auto hit = Rect{{0, 0}, screenSize}.Contains(place) ? EventSystem::I().HitAt(place) : nullptr;
+        if (!hit || hit->FindComponentAbove<Selectable>() != control) continue;
+        Key& key = keys.emplace_back(object.name, "", place);
+        for (const Ref<Label>& label : object.FindComponents<Label>())
+            if (key.caption.empty() && IsShown(*label)) key.caption = label->text;
+    }
+    return keys;
+}
+
+bool Stranger::Sees(std::string_view text) const {
+    return std::ranges::any_of(World::I().Root().FindComponents<Label>(), [&](const Ref<Label>& label) {
+        return label->text.find(text) != std::string::npos && IsShown(*label);
+    });
+}
+
+std::string Stranger::Scene() const {
+    const auto scenes = SceneManager::I();
+    if (!scenes || !scenes->CurrentScene() || scenes->IsSceneChangeWorking() || scenes->IsSubSceneChangeWorking())
+        return "";
+    const auto innermost = scenes->GetSubScene(true);
+    return NameOf((innermost ? innermost : scenes->CurrentScene())->Type());
+}
+
+std::string Stranger::Describe() const {
+    std::string text = "scene " + Scene() + ", keys:";
+    for (const Key& key : Keys()) text += " " + key.name + (key.caption.empty() ? "" : "=" + key.caption);
+    return text;
+}
+
+// ---- Hands
+
+void Stranger::Drag(Vec2 from, Vec2 to, int frames) {
+    Input::I().Press(from);
+    Frame();
+    for (int i = 1; i <= frames; ++i) {
+        Input::I().Move(glm::mix(from, to, float(i) / float(frames)));
+        Frame();
+    }
+    Input::I().Release();
+    Frame();
+}
+
+void Stranger::Press(const std::string& key) {
+    Input::I().keys.push_back(key);
+    Frame();
+}
+
+void Stranger::Type(const std::string& text) {
+    Input::I().typed = text;
+    Frame();
+}
+
+bool Stranger::Shoot(bool isAimed) {
+    if (!GameManager::I() || !CanShoot()) return false;
+    const Vec3 rest = PlayerManager::I()->GetCurrentLaunchPad()->Object().Transform().WorldPosition();
+    const Vec2 way = isAimed ? AimOfAutoPlayer() : glm::normalize(Vec2(-1, 0.5f));
+    const Camera& camera = *GameManager::I()->MainCamera();
+    Drag(camera.WorldToScreen(rest), camera.WorldToScreen(rest - Vec3(way, 0)), 4);
+    return true;
+}

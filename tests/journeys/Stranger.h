@@ -1,0 +1,57 @@
+#pragma once
+#include "TestFolder.h"
+#include "engine/DateTime.h"
+#include "engine/ui/Selectable.h"
+
+// Somebody with a phone on which the game is installed. He knows only what he sees, and has only a finger and a key.
+class Stranger {
+public:
+    using Vec2 = Engine::Vec2;
+
+    // What he can press now: nothing covers it.
+    struct Key {
+        std::string name;  // of its object
+        std::string caption;
+        Vec2 place;
+    };
+
+    explicit Stranger(Vec2 screenSize = {640, 1136}, bool hasNotch = false);
+    ~Stranger();
+
+    // ---- The phone
+
+    void Start();
+    void Kill();  // without a word to the game
+    bool hasNetwork = true;
+    std::vector<std::string> errors;
+
+    // ---- Time
+
+    void Wait(float seconds);
+    bool WaitUntil(const std::function<bool()>& condition, float seconds = 30);
+
+    // ---- Eyes
+
+    std::vector<Key> Keys() const;
+    bool Sees(std::string_view text) const;
+    std::string Scene() const;  // the innermost one, once it is ready
+    std::string Describe() const;
+
+    // ---- Hands
+
+    void Tap(Vec2 place) { Drag(place, place, 0); }
+    void Drag(Vec2 from, Vec2 to, int frames);
+    void Press(const std::string& key);
+    void Type(const std::string& text);
+    bool Shoot(bool isAimed);  // false while he can't
+
+private:
+    void Frame();
+
+    const Vec2 screenSize;
+    const bool hasNotch;
+    Engine::DateTime now{2026, 3, 5, 10, 0, 0, Engine::DateTime::Kind::Utc};
+    Engine::ErrorSink oldSink;
+    std::optional<Engine::World> world;
+    std::optional<TestFolder> folder;
+};
