@@ -50,14 +50,17 @@ private:
         return true;
     }
 
-    // "Map 确定|关闭": whatever comes up on the way there is answered with one of these, or with a touch.
+    // "Map 确定|关闭": whatever comes up on the way there (a scene, or a key) is answered with one of these.
     bool PressOn(Text words) {
         const Text goal = CutItem(words, ' ');
         const auto isThere = [&] { return player.Scene() == goal || FindKey(goal); };
-        for (int i = 0; i < 100 && !isThere(); ++i) {
+        for (int i = 0; i < 150 && !isThere(); ++i) {
+            if (FindKey(words)) {
+                player.Wait(2 * SETTLE);
+                Keep("on-the-way");
+            }
             if (const auto place = FindKey(words)) player.Tap(*place);
-            player.Wait(1.5f);
-            if (!isThere()) Keep("on-the-way");
+            player.Wait(SETTLE);
         }
         return isThere();
     }
@@ -98,7 +101,7 @@ private:
     int pictures = 0;
 
     const std::map<Text, std::function<bool(Text)>> verbs = {
-        {"start", [this](Text) { return player.Start(), true; }},
+        {"start", [this](Text stage) { return player.Start(ReadNumber<int>(stage)), true; }},
         {"kill", [this](Text) { return player.Kill(), true; }},
         {"network", [this](Text state) { return player.hasNetwork = state == "on", true; }},
         {"as-in", [this](Text file) { return Follow(file); }},
@@ -116,10 +119,6 @@ private:
         {"see", [this](Text text) { return player.WaitUntil([&] { return player.Sees(text); }); }},
         {"true", [this](Text claim) { return player.WaitUntil([&] { return Holds(claim); }, 5); }},
         {"picture", [this](Text name) { return Keep(name), true; }},
-        {"logged",
-         [this](Text text) {
-             return std::erase_if(player.errors, [&](auto& error) { return error.find(text) != Text::npos; }) > 0;
-         }},
     };
 };
 
@@ -142,6 +141,8 @@ struct Trip {
     Vec2 screenSize{640, 1136};
     bool hasNotch = false;
 };
+
+void PrintTo(const Trip& trip, std::ostream* out) { *out << trip.name; }
 
 using JourneyTest = testing::TestWithParam<Trip>;
 

@@ -2,6 +2,7 @@
 #include "core/scene/SceneManager.h"
 #include "engine/Background.h"
 #include "engine/Random.h"
+#include "engine/app/Options.h"
 #include "engine/content/Bundle.h"
 #include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
@@ -9,6 +10,8 @@
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/InputField.h"
 #include "ingame/AutoPlayer.h"
+#include "ingame/scene/SceneInGame.h"
+#include "ingame/scene/StageShortcut.h"
 #include "net/ServerSettings.h"
 #include "standin/StandIn.h"
 #include "standin/phone/Phone.h"
@@ -31,7 +34,7 @@ Stranger::~Stranger() {
     SetErrorSink(oldSink);
 }
 
-void Stranger::Start() {
+void Stranger::Start(std::optional<int> stageId) {
     world.emplace();
     if (folder) folder->GiveToDevice();
     else folder.emplace();
@@ -48,10 +51,17 @@ void Stranger::Start() {
         request.url.erase(0, address.size());
         return hasNetwork ? StandIn::I().Answer(request) : HttpAnswer{.error = "no network"};
     });
+    if (stageId) {
+        Options::I().scene = "InGame";
+        SceneInGame::StageOtherwise = [=] { return TakeShortcutToStage(*stageId); };
+    }
     world->LoadScene("Common");
 }
 
-void Stranger::Kill() { world.reset(); }
+void Stranger::Kill() {
+    world.reset();
+    SceneInGame::StageOtherwise = nullptr;
+}
 
 // ---- Time
 

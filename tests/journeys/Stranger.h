@@ -20,8 +20,8 @@ public:
 
     // ---- The phone
 
-    void Start();
-    void Kill();  // without a word to the game
+    void Start(std::optional<int> stageId = {});  // with one, as by --stage
+    void Kill();                                  // without a word to the game
     bool hasNetwork = true;
     std::vector<std::string> errors;
 
