@@ -52,12 +52,14 @@ Routine ResultState_Reward::Proc() {
     co_await Seconds(BEFORE_BUTTONS);
     // Where treasures open, the last of them offers the retry.
     Owner().ShowOkButton(!Result().IsOpenTreasure() && Owner().CanRetry());
+    Owner().OfferShare();
 }
 
 void ResultState_Reward::OnExit(IState*) {
     process.Stop();
     UIResultControl& screen = Owner();
     screen.SetActiveRewards(false);
+    Utility::SetActiveSceneObject(screen.totalpointUI, false);
     for (const State panel : PANELS_ENDING_WITH_REWARD) screen.SetActivePanel(panel, false);
     screen.stageResultParam.stageResultPanel->SetEnabled(false);
     screen.StarCanvas()->SetEnabled(false);

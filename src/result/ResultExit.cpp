@@ -7,7 +7,6 @@
 #include "model/puzzle/InGameCharaInfo.h"
 #include "model/ranking/ScoreAttackRankingUser.h"
 #include "outgame/map/SceneMapParam.h"
-#include "platform/share/ShareManager.h"
 #include "result/UIResultControl.h"
 #include "result/dialogs/UICastleGuideDialog.h"
 #include "scenes/SceneOutGame.h"
@@ -99,10 +98,6 @@ void UIResultControl::GoBackEventTop() {
     const auto outGame = std::make_shared<SceneOutGame::Param>();
     GoToEvent(*outGame, SceneParam->eventData);
     SceneManager::I()->ChangeScene({SceneType::OutGame, true, outGame});
-}
-
-void UIResultControl::OnClickShareOnce() {
-    if (const auto share = ShareManager::Instance()) share->LevelScore();
 }
 
 }

@@ -26,10 +26,10 @@
 #include "net/call/WaitForApi.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/treasure/DizuDadDialog.h"
-#include "result/BlockTouches.h"
 #include "result/UIResultControl.h"
 #include "result/dialogs/UIRetryTicketRecoverDialog.h"
 #include "result/dialogs/UseTicketDialog.h"
+#include "ui/loading/Waiting.h"
 #include "ui/screen/MessageBox.h"
 
 // The same stage once more, without leaving its scene.
@@ -45,7 +45,7 @@ static int MyCharaId() { return GlobalDataManager::I()->User().CharaId; }
 
 template<class Api>
 static auto Send(Api& api) {
-    CoverWhileSent(api);
+    api.HoldWhileSent(&Waiting::Shielded);
     return WaitForApi(api);
 }
 
@@ -95,15 +95,16 @@ bool UIResultControl::RefuseExpiredEvent() {
 Routine UIResultControl::RecoverTicket() {
     Net::TicketAvailableAmountsApi api;
     api.Param.CheckType = int(Net::TicketCheckType::Result);
-    api.HoldWhileSent(BlockTouches);
-    const auto available = co_await WaitForApi(api);
+    isCallRetry = true;
+    const auto available = co_await Send(api);
+    isCallRetry = false;
     if (!available) co_return;
 
     const Ref dialog = Instantiate<UIRetryTicketRecoverDialog>(Object());
     dialog->SetOnClosedOpenAction([dialog] { dialog->Object().Destroy(); });
-    dialog->OpenTicketRecoverDialog(available.value.AdMission, {this, [this](bool hasTicket) {
-                                                                    if (hasTicket) Retry();
-                                                                }});
+    const auto hasTicket = co_await Ask<bool>(
+        [&](Reply<bool> closed) { dialog->OpenTicketRecoverDialog(available.value.AdMission, closed); });
+    if (hasTicket.value) co_await RequestRetry();
 }
 
 // ---- Asking for the stage

@@ -31,7 +31,6 @@ std::shared_ptr<IState> ResultState::Update() {
     return shared_from_this();
 }
 
-bool ResultState::IsCurrent() const { return Owner().CurrentStep() == id; }
 const SceneInGameResultParam& ResultState::Finish() const { return *Owner().SceneParam; }
 const Net::AttractionResult& ResultState::Result() const { return *Finish().Result; }
 int ResultState::EventId() const { return Finish().eventData ? Finish().eventData->Id : 0; }
@@ -42,8 +41,7 @@ Ref<GameObject> ResultState::Panel() const { return Owner().GetPanelObj(id); }
 void ResultState::ShowPanel(bool isShown) const { Owner().SetActivePanel(id, isShown); }
 
 Routine ResultState::LoadIntoPanel(std::string assetPath) {
-    for (char& letter : assetPath) letter = char(std::tolower(static_cast<unsigned char>(letter)));
-    const auto pattern = co_await LoadQuietly<GameObject>(assetPath);
+    const auto pattern = co_await LoadQuietly<GameObject>(Utility::ToLower(assetPath));
     if (pattern.value && Panel()) Utility::InstantiateSceneObject(*pattern.value, Panel());
 }
 

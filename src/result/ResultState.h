@@ -40,7 +40,6 @@ public:
 protected:
     virtual Routine Proc() { return {}; }
 
-    bool IsCurrent() const;
     const SceneInGameResultParam& Finish() const;
     const Net::AttractionResult& Result() const;
     int EventId() const;  // 0 without an event

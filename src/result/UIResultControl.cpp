@@ -7,6 +7,7 @@
 #include "model/event/GameEvent.h"
 #include "model/map/AttractionResult.h"
 #include "model/puzzle/InGameData.h"
+#include "platform/share/ShareManager.h"
 #include "result/CommonStates.h"
 #include "result/event/EventResultParts.h"
 #include "result/event/ManagerStates.h"
@@ -60,7 +61,9 @@ void UIResultControl::OnOpen() {
 }
 
 void UIResultControl::OnFrame() {
-    if (CachedCanvas()->IsEnabled()) state.Update();
+    if (!CachedCanvas()->IsEnabled()) return;
+    state.Update();
+    if (forceStateNum != State::None) SetState(std::exchange(forceStateNum, State::None));
 }
 
 void UIResultControl::OnAppPause(bool isPaused) {
@@ -162,6 +165,18 @@ void UIResultControl::SetOkButtonPos(Vec2 position) { okButton->Rectangle().SetA
 void UIResultControl::SetTextOkButton(const std::string& text) { okButtonText->text = text; }
 void UIResultControl::SetTextOkButtonOk() { SetTextOkButton(TextOf(Message::BTN_OK)); }
 void UIResultControl::SetTextOkButtonNext() { SetTextOkButton(TextOf(Message::BTN_NEXT)); }
+
+void UIResultControl::OfferShare() {
+    const bool hasCard = InGameType() == Type::Normal && !SceneParam->eventData && SceneParam->IsClear;
+    SetActiveSceneObject(shareButton, hasCard && ShareManager::Instance());
+}
+
+void UIResultControl::OnClickShareOnce() {
+    const auto share = ShareManager::Instance();
+    if (!share || isCallRetry) return;
+    share->SetShareSucceed({}, {});  // or whoever has offered the last share would count this one
+    share->LevelScore();
+}
 
 // ---- Panels and curtain
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "ingame/scene/SceneInGameResult.h"
+#include "result/event/ResultState_EventItem.h"
 #include "result/event/ResultState_Party.h"
 #include "result/event/ResultState_TeamStageResult.h"
 #include "result/scoreattack/ResultState_RankingUp.h"
@@ -84,6 +85,9 @@ public:
     void SetTextOkButtonOk();
     void SetTextOkButtonNext();
 
+    void OfferShare();  // of a stage of the map that was won, until the row changes
+    void OnClickShareOnce();
+
     // ---- Panels and curtain
 
     Ref<GameObject> GetPanelObj(State id) const;
@@ -98,7 +102,6 @@ public:
 
     std::vector<std::shared_ptr<CharaFigure>> charaResourceData;
     Ref<AudioData> ClearStarSE() const;  // where the event has one of its own
-    bool IsTeamStageResult() const { return isTeamStageResult; }
     bool IsTeamStageFinal() const { return isTeamStageFinal; }
 
     // ---- What was won: ResultRewards.cpp
@@ -133,7 +136,6 @@ public:
 
     void Leave();  // to where the stage was chosen
     void OnClickTreasure();
-    void OnClickShareOnce();
 
     // ---- The parts of the layout that steps work on
 
@@ -143,7 +145,9 @@ public:
     ResultState_GetBubble::Param getBubbleParam;
     ResultState_ScoreAttack::Param scoreAttackParam;
     ResultState_RankingUp::Param rankingUpParam;
+    ResultState_EventItem::Param eventItemParam;
     ResultState_Party::Param partyParam;
+    Ref<GameObject> totalpointUI;  // the screen's own panel for points, which an event's step may show
 
 protected:
     void Init() override;
@@ -189,6 +193,7 @@ private:
     Template<Transform> boxOpenEffect, disabledEffect;  // on each treasure while it is there, and when it goes
     Template<UIRewardItem> rewardItemResource;
     Ref<UseTicketDialog> useTicketDialog;
+    State forceStateNum = State::None;  // for who makes a layout: a step to jump to, once
 
     std::array<std::shared_ptr<ResultState>, std::size_t(State::Max)> states;
     StateContext state;
@@ -206,7 +211,7 @@ private:
             okButtonText, attractionNameText, Optional(eventStageUI), CurtaionLeft, CurtaionRight, fadeImage,
             curtaionStrapTrans, treasureRoot, rewardRoot, boxOpenEffect, disabledEffect, rewardItemResource,
             useTicketDialog, stageResultParam, starResultParam, teamStageResultParam, getBubbleParam, scoreAttackParam,
-            rankingUpParam, partyParam)
+            rankingUpParam, eventItemParam, partyParam, Optional(totalpointUI), forceStateNum)
     METHODS(OnClickOk, OnClickRetry, OnClickTreasure, OnClickShareOnce, OnSkipRewardBtnClick)
 };
 

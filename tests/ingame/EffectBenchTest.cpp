@@ -5,11 +5,11 @@
 #include "engine/sound/Movie.h"
 #include "ingame/item/Gimmick.h"
 #include "ingame/item/GimmickManager.h"
-#include "ingame/skill/Sequence.h"
 #include "ingame/skill/SkillCharaModel.h"
 #include "ingame/skill/SkillManager.h"
 #include "ingame/skill/SkillMovie.h"
 #include "ingame/skill/panel/UI_SkillActionJumpSelect.h"
+#include "ingame/skill/sequence/Sequence.h"
 
 using namespace Orbwell;
 using Type = Net::PuzzleEffectType;

@@ -5,10 +5,10 @@
 #include "engine/draw/Camera.h"
 #include "ingame/field/SpawnBubbleInfo.h"
 #include "ingame/record/InGameRecorder.h"
-#include "ingame/skill/Action.h"
-#include "ingame/skill/Player.h"
 #include "ingame/skill/SkillManager.h"
 #include "ingame/skill/effect/SkillEffects.h"
+#include "ingame/skill/sequence/Action.h"
+#include "ingame/skill/sequence/Player.h"
 
 using namespace Orbwell;
 using Type = Skill::Note::EventType;

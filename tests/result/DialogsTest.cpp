@@ -8,9 +8,9 @@
 #include "model/map/ContinueItem.h"
 #include "model/player/UserChara.h"
 #include "model/social/Friend.h"
-#include "result/dialogs/UICharaExpWindow.h"
-#include "result/dialogs/UIResultMyCharaExp.h"
 #include "result/dialogs/UIStepOutDialog.h"
+#include "result/exp/UICharaExpWindow.h"
+#include "result/exp/UIResultMyCharaExp.h"
 #include "shop/PurchaseManager.h"
 
 using namespace Orbwell;

@@ -25,6 +25,9 @@ void MagicInstructManager::PrepareStage() {
     if (!IsOpen()) return;
     BubbleManager::I()->onBreakBubble.Add(this, &MagicInstructManager::OnBreakBubble);
     BubbleManager::I()->onFlyOut.Add(this, &MagicInstructManager::OnFlyOut);
+    // An order that is paid for after the last shot may still win the stage.
+    GameManager::I()->finishHolders.push_back(
+        [this] { return std::ranges::any_of(orders, &RoutineHandle::IsRunning); });
 }
 
 bool MagicInstructManager::IsUnlocked(Type type) const {
@@ -85,11 +88,20 @@ void MagicInstructManager::RealseOrder(Type type) {
     SetCurrentPoint(currentPoint - CostOf(type));
     onUpdateLayerCount(CostLayer(type));
     onRealseOrderEvent(type);
-    if (type == Type::Ferver) FerverManager::I()->ChangeState(FerverManager::State::Runing, true);
-    if (type == Type::Fighting) StartRoutine(PlayFightingOrder());
-    if (type == Type::Magic_Boom) StartRoutine(AddItemReady());
-    if (type == Type::Magic_Arrow) StartRoutine(ShotBuffer());
-    if (type == Type::Magic_Empty) StartRoutine(BreakEmptyBubbles());
+    std::erase_if(orders, std::not_fn(&RoutineHandle::IsRunning));
+    orders.push_back(StartRoutine(Play(type)));
+}
+
+Routine MagicInstructManager::Play(Type type) {
+    switch (type) {
+        case Type::Ferver: FerverManager::I()->ChangeState(FerverManager::State::Runing, true); break;
+        case Type::Fighting: return PlayFightingOrder();
+        case Type::Magic_Boom: return AddItemReady();
+        case Type::Magic_Arrow: return ShotBuffer();
+        case Type::Magic_Empty: return BreakEmptyBubbles();
+        case Type::Magic: break;
+    }
+    return {};
 }
 
 Routine MagicInstructManager::PlayFightingOrder() {

@@ -43,12 +43,14 @@ private:
     void OnBreakBubble(Ref<BubbleObject> bubble);
     void OnFlyOut(const FlyOutInfo& info);
 
+    Routine Play(InstrcuType type);
     Routine PlayFightingOrder();
     Routine AddItemReady();
     Routine ShotBuffer();
     Routine BreakEmptyBubbles();
 
     int currentPoint = 0;
+    std::vector<RoutineHandle> orders;  // they may overlap
 
     REFLECT(MagicInstructManager, Behaviour)
 };

@@ -10,7 +10,7 @@
 #include "ingame/resource/InGameResourceManager.h"
 #include "ingame/stage/InGameParam.h"
 #include "model/puzzle/InGameData.h"
-#include "result/dialogs/UICharaExpWindow.h"
+#include "result/exp/UICharaExpWindow.h"
 
 namespace Orbwell {
 

@@ -16,6 +16,7 @@ Routine MonoPlayer::Run(std::vector<InstructionNote> notes) {
     const Guard release({this, [this] { untilTheEnd.clear(); }});
     for (const InstructionNote& note : notes) {
         if (Powers::IsStageOver()) break;
+        waitsForAwards = note.Type == NoteType::WaitForScoreMulEnd;
         co_await PlayNote(note);
     }
     if (currentUI && Powers::IsStageOver()) currentUI->SetActive(false);

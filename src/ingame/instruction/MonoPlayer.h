@@ -9,6 +9,7 @@ class MonoPlayer : public Behaviour {
 public:
     void Play(std::string_view script);
     bool Running() const { return run.IsRunning(); }
+    bool IsActing() const { return Running() && !waitsForAwards; }  // which takes no further shot
 
 private:
     using Arguments = std::vector<InstructionNote::Argument>;
@@ -19,6 +20,7 @@ private:
     Routine ShowDescriptionUI(std::string bundle);
 
     RoutineHandle run;
+    bool waitsForAwards = false;
     std::vector<Guard> untilTheEnd;  // what notes have put into force for the rest of the script
     Ref<GameObject> currentUI;       // the first one that any use has shown
     Vec2 tapPos{0};                  // in the world; it stays from use to use

@@ -1,11 +1,9 @@
 #include "ingame/instruction/UI_InstructionPanel.h"
 #include "assets/AssetBundleLoader.h"
 #include "core/sound/PlaySE.h"
-#include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/UserSupportItemData.h"
-#include "ingame/hud/UIManager.h"
 #include "ingame/instruction/InstructionManager.h"
 #include "ingame/instruction/UI_InstructionItem.h"
 #include "ingame/instruction/UI_InstructionItemAddDialog.h"
@@ -13,7 +11,7 @@
 #include "model/puzzle/InGameData.h"
 #include "model/shop/InstructionItemApi.h"
 #include "net/call/WaitForApi.h"
-#include "ui/loading/UISimpleLoadingControl.h"
+#include "ui/loading/Waiting.h"
 
 namespace Orbwell {
 
@@ -22,6 +20,8 @@ static ServerDataManager& Data() { return GlobalDataManager::I()->Data; }
 Routine UI_InstructionPanel::Init() {
     ClosePanel();
     GameManager::I()->onChangeCurrentMode.Add(this, &UI_InstructionPanel::OnChangeMode);
+    // The server takes the item whether or not the stage is still there for it.
+    GameManager::I()->finishHolders.push_back([this] { return request.IsRunning(); });
     for (const Definition& item : std::vector(InstructionManager::Definitions()))
         itemSpriteDic.emplace(item.Id, (co_await AssetBundleLoader::I()->LoadSync<Sprite>(item.ItemIcon)).value);
 }
@@ -70,7 +70,7 @@ void UI_InstructionPanel::UpdateItems() {
 
 template<class Api>
 static auto Send(Api& api) {
-    api.HoldWhileSent([] { return CommonUIManager::I()->SimpleLoading()->Show(); });
+    api.HoldWhileSent(&Waiting::Shielded);
     return WaitForApi(api);
 }
 

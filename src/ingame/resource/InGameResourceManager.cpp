@@ -13,7 +13,7 @@
 #include "ingame/item/PuzzleResources.h"
 #include "ingame/scene/SceneInGame.h"
 #include "ingame/scenery/StageManager.h"
-#include "ingame/skill/Sequence.h"
+#include "ingame/skill/sequence/Sequence.h"
 #include "ingame/stage/InGameEventParam.h"
 #include "model/chara/Chara.h"
 #include "model/event/GameEvent.h"

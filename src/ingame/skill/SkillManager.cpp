@@ -6,10 +6,10 @@
 #include "ingame/player/InputManager.h"
 #include "ingame/record/InGameRecorder.h"
 #include "ingame/resource/InGameResourceManager.h"
-#include "ingame/skill/Action.h"
-#include "ingame/skill/Player.h"
 #include "ingame/skill/SkillMovie.h"
 #include "ingame/skill/effect/SkillEffects.h"
+#include "ingame/skill/sequence/Action.h"
+#include "ingame/skill/sequence/Player.h"
 
 namespace Orbwell {
 

@@ -141,7 +141,7 @@ Ask<> RequestFailureOptions(const InGameParam& stage) {
     return Ask<>([&](auto reply) {
         Net::AttractionFailureOptionsApi api;
         api.Param.StageId = StageIdOf(stage);
-        api.Param.SeqId = Data().proceed_seqId;
+        if (!Data().proceed_seqId.empty()) api.Param.SeqId = Data().proceed_seqId;
         api.onSuccess.Add([reply](Net::AttractionFailureOptionsResponse& offer) {
             Data().options_type = offer.Type;
             Data().options_count = offer.Count;

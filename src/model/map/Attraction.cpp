@@ -11,8 +11,6 @@ SERIALIZER(Attraction, Id, Name, Position, Condition, UnlockDescription, OutGame
 SERIALIZER(AttractionPosition, IconPosition, ButtonPosition, CharaPosition)
 SERIALIZER(UserLastPlayedAttraction, GuideId, AttractionId, LocationId)
 
-static int StarsOf(const Stage& stage) { return stage.UserStage ? stage.UserStage->ClearStarAmount : 0; }
-
 bool Attraction::isChallenge() const {
     return LocationId >= GlobalDataManager::ChallengeLocationIDMin &&
            LocationId <= GlobalDataManager::ChallengeLocationIDMax;
@@ -20,11 +18,11 @@ bool Attraction::isChallenge() const {
 
 int Attraction::GetClearStarAmount() const {
     int stars = 0;
-    for (const Stage& stage : Stages) stars += StarsOf(stage);
+    for (const Stage& stage : Stages) stars += stage.ClearStarAmount();
     return stars;
 }
 
-bool Attraction::IsLastStageClear() const { return !Stages.empty() && StarsOf(Stages[Stages.size() - 1]) > 0; }
+bool Attraction::IsLastStageClear() const { return !Stages.empty() && Stages[Stages.size() - 1].ClearStarAmount() > 0; }
 
 bool Attraction::HasExtraStage() const {
     if (extraStageCount < 0)

@@ -12,13 +12,17 @@
 #include "net/call/WaitForApi.h"
 #include "platform/sdk/YbSdkManager.h"
 #include "platform/share/ShareManager.h"
-#include "result/BlockTouches.h"
+#include "ui/loading/Waiting.h"
 
 namespace Orbwell {
 
 constexpr float AD_ITEM_SIZE = 100;
 
 static Net::User& Player() { return GlobalDataManager::I()->User(); }
+
+static int MostTickets() {
+    return std::max(Player().GetMaxRecoverableTicketCount(), UIRetryTicketRecoverDialog::MinRecoverCount);
+}
 
 void UIRetryTicketRecoverDialog::OpenTicketRecoverDialog(std::shared_ptr<Net::AdMission> mission,
                                                          Action<bool> onClosed) {
@@ -51,7 +55,7 @@ void UIRetryTicketRecoverDialog::OnOpen() {
 void UIRetryTicketRecoverDialog::OnFrame() {
     if (!IsOpened()) return;
     // A bonus that raised the limit may end meanwhile.
-    if (const int most = Player().GetMaxRecoverableTicketCount(); ticketRecoverCount > most) {
+    if (const int most = MostTickets(); ticketRecoverCount > most) {
         ticketRecoverCount = most;
         ShowPrice();
     }
@@ -61,7 +65,7 @@ void UIRetryTicketRecoverDialog::OnFrame() {
 void UIRetryTicketRecoverDialog::ShowPrice() {
     ticketRecoverCountText->text = TextOf(Message::TICKET_MY_NUM, ticketRecoverCount);
     ticketRecoverMinusButton->isInteractable = ticketRecoverCount > MinRecoverCount;
-    ticketRecoverPlusButton->isInteractable = ticketRecoverCount < Player().GetMaxRecoverableTicketCount();
+    ticketRecoverPlusButton->isInteractable = ticketRecoverCount < MostTickets();
     requiredCoinText->text = Utility::FormatNumber(RequiredCoin());
     recoverButton->isInteractable = CanRecoverFromCoin();
 }
@@ -82,16 +86,17 @@ void UIRetryTicketRecoverDialog::ShowTimer() {
 // ---- For coins
 
 void UIRetryTicketRecoverDialog::ChangeCount(int by) {
+    if (!IsIdle()) return;
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    ticketRecoverCount = std::clamp(ticketRecoverCount + by, MinRecoverCount, Player().GetMaxRecoverableTicketCount());
+    ticketRecoverCount = std::clamp(ticketRecoverCount + by, MinRecoverCount, MostTickets());
     ShowPrice();
 }
 
 void UIRetryTicketRecoverDialog::OnClickRecoverFromCoin() {
-    if (!IsOpened()) return;
+    if (!IsIdle()) return;
     PlaySE(SE_ID::USE_COIN);
     if (GlobalDataManager::I()->TicketCount() >= 1) CloseAfter(TextOf(Message::TICKET_RECOVER_ERROR));
-    else StartRoutine(RecoverFromCoin());
+    else purchase = StartRoutine(RecoverFromCoin());
 }
 
 Routine UIRetryTicketRecoverDialog::RecoverFromCoin() {
@@ -99,14 +104,13 @@ Routine UIRetryTicketRecoverDialog::RecoverFromCoin() {
     api.Param.NowCoin = Player().Coin;
     api.Param.RequireAmount = ticketRecoverCount;
     api.Param.UseCoin = RequiredCoin();
-    CoverWhileSent(api);
+    api.HoldWhileSent(&Waiting::Shielded);
     const auto answer = co_await WaitForApi(api);
     if (!answer) co_return;
 
     if (answer.value.User) GlobalDataManager::I()->Data.SaveUser(answer.value.User);
     currentCoinText->text = Utility::FormatNumber(Player().Coin);
     isRecoverFromCoin = true;
-    const Guard blocked = BlockTouches();
     coinEffect->Play();
     co_await Until([this] { return !coinEffect->IsPlaying(); });
     CloseAfter(TextOf(Message::TICKET_BUY_NUM, ticketRecoverCount));
@@ -124,10 +128,11 @@ void UIRetryTicketRecoverDialog::OfferMovie() {
     const auto offer = adMissionUI->GetComponent<IAdMissionUI>();
     adMissionUI->SetActive(offer && adMission && adMission->IsMovieAdvertisementAvailable());
     if (!adMissionUI->IsActive()) return;
-    offer->Setup(adMission, AD_ITEM_SIZE, {this, [this](bool isWatched) {
-                                               isRecoverFromMovie |= isWatched;
-                                               if (isWatched) OnClickClose();
-                                           }});
+    const auto onWatched = [this](bool isWatched) {
+        isRecoverFromMovie |= isWatched;
+        if (isWatched) OnClickClose();
+    };
+    offer->Setup(adMission, AD_ITEM_SIZE, {this, onWatched});
 }
 
 void UIRetryTicketRecoverDialog::OfferShare() {
@@ -138,7 +143,7 @@ void UIRetryTicketRecoverDialog::OfferShare() {
 
 // The share is counted when this dialog is long gone.
 void UIRetryTicketRecoverDialog::OnClickShare() {
-    if (!IsOpened()) return;
+    if (!IsIdle()) return;
     ShareManager::Instance()->SetShareSucceed(
         [](const std::string&) { --GlobalDataManager::I()->Data.RemainShareCount; },
         [] { CommonUIManager::I()->OpenDialog(Dialog::ButtonType::OK, "分享", "分享失败"); });
@@ -149,7 +154,7 @@ void UIRetryTicketRecoverDialog::OnClickShare() {
 // ---- Closing
 
 void UIRetryTicketRecoverDialog::OnClickClose() {
-    if (IsOpened()) CloseDialog();
+    if (IsIdle()) CloseDialog();
 }
 
 void UIRetryTicketRecoverDialog::CloseAction(Action<> onComplete) {

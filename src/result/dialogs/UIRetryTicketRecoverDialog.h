@@ -33,6 +33,7 @@ public:
     void OnClickRecoverFromCoin();
     void OnClickShare();
     void OnClickClose();
+    void EscapeClose() override { OnClickClose(); }
 
 protected:
     void OnOpen() override;
@@ -40,6 +41,9 @@ protected:
     void CloseAction(Action<> onComplete) override;
 
 private:
+    // A second tap would pay twice, and a dialog that had closed would not hear of its tickets.
+    bool IsIdle() const { return IsOpened() && !purchase.IsRunning(); }
+
     void OfferMovie();
     void OfferShare();
     void ShowPrice();
@@ -62,6 +66,7 @@ private:
     bool isRecoverFromCoin = false;
     bool isRecoverFromMovie = false;
     Action<bool> onClosedAction;
+    RoutineHandle purchase;
 
     REFLECT(UIRetryTicketRecoverDialog, DialogBase, canRecoverObject, cannotRecoverObject, ticketText, ticketTimeText,
             currentCoinText, ticketRecoverCountText, requiredCoinText, recoverButton, ticketRecoverPlusButton,

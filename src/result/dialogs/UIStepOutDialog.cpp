@@ -12,6 +12,7 @@
 #include "model/map/ContinueItem.h"
 #include "net/call/WaitForApi.h"
 #include "shop/PurchaseManager.h"
+#include "ui/loading/Waiting.h"
 
 namespace Orbwell {
 
@@ -133,10 +134,11 @@ Routine UIStepOutDialog::NormalProceed(ContinueType type) {
     ServerDataManager& data = GlobalDataManager::I()->Data;
     Net::AttractionProceedApi api;
     api.Param.StageId = stage->StageId();
-    api.Param.SeqId = data.proceed_seqId;
+    if (!data.proceed_seqId.empty()) api.Param.SeqId = data.proceed_seqId;
     api.Param.Type = int(type);
     if (type == ContinueType::Gold) api.Param.Count = ReadNumber<int>(Trim(data.options_count)).value_or(0);
     if (type == ContinueType::Purchase) api.Param.OrderId = PurchaseManager::I()->currentOrderId;
+    api.HoldWhileSent(&Waiting::Shielded);  // or the stage could be given up while it is being paid for
     const auto answer = co_await WaitForApi(api);
     if (!stage) co_return;
     if (!answer) {

@@ -1,6 +1,7 @@
 #include "result/dialogs/UseTicketDialog.h"
 #include "core/sound/PlaySE.h"
 #include "data/GlobalDataManager.h"
+#include "engine/Format.h"
 #include "engine/ui/Label.h"
 
 namespace Orbwell {
@@ -13,6 +14,7 @@ void UseTicketDialog::Open(std::string question, std::string notice, Action<> on
     OpenDialog();
 }
 
+void UseTicketDialog::OnInit() { ticketRecoverInterval = GlobalDataManager::I()->TicketRecoverInterval(); }
 void UseTicketDialog::OnOpen() { PlaySE(SE_ID::TAP_FOOTER_MENU); }
 
 void UseTicketDialog::OnFrame() {
@@ -21,6 +23,9 @@ void UseTicketDialog::OnFrame() {
 
 void UseTicketDialog::ShowTickets() {
     const GlobalDataManager& all = *GlobalDataManager::I();
+    if (const int now = all.TicketRecoverInterval(), kept = std::exchange(ticketRecoverInterval, now); kept != now)
+        LogError(Format("TicketRecoverIntervalが正しくない値です 値={0} 正しい値={1}", kept, now));
+
     const bool lacks = all.TicketRemainingCount() < 1 && all.TicketCount() < 1;
     okButton->SetActive(lacks);
     yesButton->SetActive(!lacks);

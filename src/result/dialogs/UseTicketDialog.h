@@ -20,6 +20,7 @@ public:
     void EscapeClose() override { OnClickNo(); }
 
 protected:
+    void OnInit() override;
     void OnOpen() override;
     void OnFrame() override;
 
@@ -31,6 +32,7 @@ private:
 
     std::string notlackBody, lackBody;
     Action<> onAcceptAction;
+    int ticketRecoverInterval = 0;
 
     REFLECT(UseTicketDialog, DialogBase, bodyText, ticketText, okButton, yesButton, noButton)
     METHODS(OnClickYes, OnClickNo, OnClickOk)

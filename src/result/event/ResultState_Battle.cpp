@@ -75,10 +75,11 @@ Routine ResultState_Battle::LoadEmblem(std::shared_ptr<Net::BattleEventLeague> l
 }
 
 Routine ResultState_Battle::LoadPomms() {
-    co_await panel->PommLoader->Create([this](Ref<GameObject> model) { battle.ownPomm = model; },
-                                       GlobalDataManager::I()->User().CharaId);
+    const auto keepOwn = [this](Ref<GameObject> model) { battle.ownPomm = model; };
+    const auto keepRival = [this](Ref<GameObject> model) { battle.rivalPomm = model; };
+    co_await panel->PommLoader->Create({this, keepOwn}, GlobalDataManager::I()->User().CharaId);
     if (const auto rival = battle.result->BeforeUserBattleEventStatus->Rival)
-        co_await panel->PommLoader->Create([this](Ref<GameObject> model) { battle.rivalPomm = model; }, rival->CharaId);
+        co_await panel->PommLoader->Create({this, keepRival}, rival->CharaId);
 }
 
 // ---- The scores

@@ -26,10 +26,4 @@ private:
     Ref<ITeamStageResult> teamStageResult;
 };
 
-// No stage leads to it.
-class ResultState_EventItem : public ResultState {
-public:
-    explicit ResultState_EventItem(UIResultControl& owner) : ResultState(owner, ResultStateId::EventItem) {}
-};
-
 }

@@ -138,6 +138,17 @@ void ResultState_ScoreAttack::SetTitleAlpha(float alpha) {
     param.TitleText->rendererAlpha = param.TitleIconImage->rendererAlpha = param.TitleIconText->rendererAlpha = alpha;
 }
 
+Routine ResultState_ScoreAttack::Flash() {
+    const auto setFlashing = [&](bool isFlashing) {
+        param.TitleFadeRect->Object().SetActive(isFlashing);
+        param.defaultFadeImage->SetEnabled(!isFlashing);
+    };
+    setFlashing(true);
+    param.TitleFadeRect->scale = Vec3(FLASH_FROM);
+    co_await ScaleTo(param.TitleFadeRect, Vec3(FLASH_TO), FLASH_SECONDS).SetLoops(FLASHES);
+    setFlashing(false);
+}
+
 // Light gathers on the old title, which throbs and floats away; the new one stands out for a moment.
 Routine ResultState_ScoreAttack::ChangeTitle(Ref<Sprite> icon) {
     const auto title = Result().ScoreAttackResult->ScoreAttackTitle;
@@ -146,15 +157,7 @@ Routine ResultState_ScoreAttack::ChangeTitle(Ref<Sprite> icon) {
     param.TitleGradeUpObject->SetActive(true);
     PlaySE(SE_ID::SCOREATTACK_GRADE_UP);
     const Ref gradeUpEffect = param.TitleGradeUpEffectResource.Instantiate(*param.TitleEffectRoot).Object();
-    const auto setFlashing = [this](bool isFlashing) {
-        param.TitleFadeRect->Object().SetActive(isFlashing);
-        param.defaultFadeImage->SetEnabled(!isFlashing);
-    };
-    setFlashing(true);
-    param.TitleFadeRect->scale = Vec3(FLASH_FROM);
-    ScaleTo(param.TitleFadeRect, Vec3(FLASH_TO), FLASH_SECONDS).SetLoops(FLASHES).OnComplete({this, [=] {
-                                                                                                  setFlashing(false);
-                                                                                              }});
+    Owner().StartRoutine(Flash());
 
     Transform& name = param.TitleText->Rectangle();
     const Vec3 place = name.position, scale = name.scale;

@@ -84,6 +84,7 @@ private:
     Routine ShowNotHighscoreText();
     void SetTitle(const std::shared_ptr<Net::ScoreAttackTitle>& title, Ref<Sprite> icon);
     void SetTitleAlpha(float alpha);
+    Routine Flash();
     Routine ChangeTitle(Ref<Sprite> icon);
     Routine BeginFriendCharaTrainingDirection(std::shared_ptr<Net::FriendCharaTrainingResult> training);
 

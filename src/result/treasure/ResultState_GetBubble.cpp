@@ -66,6 +66,7 @@ Routine ResultState_GetBubble::Proc() {
     param.treasureWindow->RemoveHidedTreasures();
     param.treasureWindow->Object().Destroy();
     Utility::DestroySceneObject(loadHeaderObject);
+    if (screen.IsCallRetry()) co_await Until([&] { return !screen.IsCallRetry(); });  // it may yet be refused
     screen.OnClickOk();
 }
 

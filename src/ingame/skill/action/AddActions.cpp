@@ -2,9 +2,9 @@
 #include "ingame/chara/BubbleChara.h"
 #include "ingame/item/BubbleItem.h"
 #include "ingame/itemeffect/ItemEffect.h"
-#include "ingame/skill/Action.h"
-#include "ingame/skill/Player.h"
 #include "ingame/skill/action/RandomCharas.h"
+#include "ingame/skill/sequence/Action.h"
+#include "ingame/skill/sequence/Player.h"
 
 // What brings new bubbles into the field.
 namespace Orbwell::Skill {

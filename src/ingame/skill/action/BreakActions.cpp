@@ -1,9 +1,9 @@
 #include "ingame/bubble/BubbleObject.h"
 #include "ingame/field/FieldManager.h"
 #include "ingame/record/InGameRecorder.h"
-#include "ingame/skill/Action.h"
-#include "ingame/skill/Player.h"
 #include "ingame/skill/Powers.h"
+#include "ingame/skill/sequence/Action.h"
+#include "ingame/skill/sequence/Player.h"
 
 // What breaks and changes selected bubbles, and what a skill gives to the combo.
 namespace Orbwell::Skill {

@@ -1,5 +1,5 @@
 #pragma once
-#include "ingame/skill/Player.h"
+#include "ingame/skill/sequence/Player.h"
 
 namespace Orbwell::Skill {
 

@@ -3,9 +3,9 @@
 #include "ingame/item/BubbleItem.h"
 #include "ingame/itemeffect/ItemEffect.h"
 #include "ingame/record/InGameRecorder.h"
-#include "ingame/skill/Action.h"
-#include "ingame/skill/Player.h"
 #include "ingame/skill/action/RandomCharas.h"
+#include "ingame/skill/sequence/Action.h"
+#include "ingame/skill/sequence/Player.h"
 
 // What puts other bubbles in the place of selected ones.
 namespace Orbwell::Skill {

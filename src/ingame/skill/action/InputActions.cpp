@@ -4,11 +4,11 @@
 #include "engine/device/Input.h"
 #include "ingame/chara/BubbleChara.h"
 #include "ingame/field/FieldManager.h"
-#include "ingame/skill/Action.h"
 #include "ingame/skill/Powers.h"
 #include "ingame/skill/action/BubbleFilter.h"
 #include "ingame/skill/panel/UI_SkillActionDescription.h"
 #include "ingame/skill/panel/UI_SkillActionJumpSelect.h"
+#include "ingame/skill/sequence/Action.h"
 
 // What asks the player. These routines run on the skill's player, and so end with the use of the skill.
 namespace Orbwell::Skill {
@@ -139,11 +139,11 @@ private:
         if (const auto display =
                 pattern ? Powers::ShowOverlay(*pattern).GetComponent<UI_SkillActionJumpSelect>() : nullptr) {
             display->Show({this, [this](int index) { selection = index; }});
+            const Guard shown({display.Get(), &UI_SkillActionJumpSelect::Hide});
             while (!selection && !IsFinishTime()) {
                 display->UpdateRemainingTimeText(int(*RestTime()));
                 co_await NextFrame();
             }
-            display->Hide();
         }
         const bool hasChosen = selection && std::size_t(*selection) < labels.size();
         player->JumpTo(labels[hasChosen ? *selection : GameRandom().Range(0, int(labels.size()))]);

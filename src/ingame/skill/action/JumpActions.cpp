@@ -1,6 +1,6 @@
 #include "engine/Random.h"
-#include "ingame/skill/Action.h"
-#include "ingame/skill/Player.h"
+#include "ingame/skill/sequence/Action.h"
+#include "ingame/skill/sequence/Player.h"
 #include "ingame/stage/GameManager.h"
 
 // What leads a skill to another of its notes.

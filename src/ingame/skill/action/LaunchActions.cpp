@@ -2,9 +2,9 @@
 #include "ingame/field/FieldManager.h"
 #include "ingame/player/LaunchPad.h"
 #include "ingame/player/PlayerManager.h"
-#include "ingame/skill/Action.h"
-#include "ingame/skill/Player.h"
 #include "ingame/skill/effect/SkillEffects.h"
+#include "ingame/skill/sequence/Action.h"
+#include "ingame/skill/sequence/Player.h"
 
 // What changes the next shots.
 namespace Orbwell::Skill {
@@ -14,6 +14,8 @@ namespace {
 // For one character of the stage. An id that none has does nothing.
 class CharaAction : public Action {
 public:
+    explicit CharaAction(const Arguments& arguments) : charaId(arguments.Int(0)) {}
+
     void Play(Player&) final {
         for (const auto& chara : GameManager::I()->CharaDataList())
             if (chara->CharaId == charaId) PlayFor(chara);
@@ -21,7 +23,6 @@ public:
 
 protected:
     using Chara = std::shared_ptr<const BubbleCharaData>;
-    explicit CharaAction(const Arguments& arguments) : charaId(arguments.Int(0)) {}
     virtual void PlayFor(const Chara& chara) = 0;
 
     static Ref<BubbleChara> Make(const Chara& chara) {
@@ -34,7 +35,7 @@ private:
 
 class ChangeLaunchPadCharaAction : public CharaAction {
 public:
-    explicit ChangeLaunchPadCharaAction(const Arguments& arguments) : CharaAction(arguments) {}
+    using CharaAction::CharaAction;
 
 private:
     void PlayFor(const Chara& chara) override {
@@ -48,7 +49,7 @@ private:
 
 class ChangeNextWaitCharaAction : public CharaAction {
 public:
-    explicit ChangeNextWaitCharaAction(const Arguments& arguments) : CharaAction(arguments) {}
+    using CharaAction::CharaAction;
 
 private:
     void PlayFor(const Chara& chara) override {

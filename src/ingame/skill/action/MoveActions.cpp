@@ -1,7 +1,7 @@
 #include "engine/Random.h"
 #include "ingame/bubble/BubbleObject.h"
-#include "ingame/skill/Action.h"
-#include "ingame/skill/Player.h"
+#include "ingame/skill/sequence/Action.h"
+#include "ingame/skill/sequence/Player.h"
 
 // What moves selected bubbles, or holds them where they are.
 namespace Orbwell::Skill {

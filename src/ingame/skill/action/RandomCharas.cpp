@@ -1,6 +1,6 @@
 #include "ingame/skill/action/RandomCharas.h"
 #include "engine/Random.h"
-#include "ingame/skill/Player.h"
+#include "ingame/skill/sequence/Player.h"
 
 namespace Orbwell::Skill {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "ingame/skill/Action.h"
+#include "ingame/skill/sequence/Action.h"
 #include "ingame/stage/BubbleCharaData.h"
 
 namespace Orbwell::Skill {

@@ -1,8 +1,8 @@
 #include "ingame/chara/BubbleChara.h"
 #include "ingame/field/FieldManager.h"
 #include "ingame/item/BubbleItem.h"
-#include "ingame/skill/Action.h"
 #include "ingame/skill/action/BubbleFilter.h"
+#include "ingame/skill/sequence/Action.h"
 #include "model/puzzle/PuzzleItem.h"
 
 // What selects bubbles of the field. Nothing is selected twice, so a bubble belongs to one group only.
@@ -17,6 +17,19 @@ bool IsConnected(const BubbleObject& chara, int count) {
 
 // ---- By place
 
+// From an area to a place, which is given from the centre of the area.
+using Distance = std::function<float(Vec2)>;
+
+Distance Circle(float radius) {
+    return [radius](Vec2 way) { return glm::length(way) - radius; };
+}
+
+bool ReachesInto(const BubbleObject& bubble, Vec2 center, const Distance& distance) {
+    const Vec2 place = bubble.CachedTransform().WorldPosition(),
+               origin = FieldManager::I()->SpaceTrans().WorldPosition();
+    return distance(place - origin - center) < bubble.CalcColliderRealRadius();
+}
+
 // Whatever reaches into an area of the field.
 class SelectAreaAction : public Action {
 protected:
@@ -26,18 +39,11 @@ protected:
                  arguments.Ids(firstFilter + 3), arguments.Ids(firstFilter + 5)},
           selectCount(arguments.Float(firstFilter + 4)) {}
 
-    // The distance is that from the area to a place, which is given from the centre of the area.
-    void SelectAround(Player& player, Vec2 center, const std::function<float(Vec2)>& distance) const {
-        const Vec2 origin = FieldManager::I()->SpaceTrans().WorldPosition();
+    void SelectAround(Player& player, Vec2 center, const Distance& distance) const {
         const auto isTarget = [&](const BubbleObject& bubble) {
-            const Vec2 place = bubble.CachedTransform().WorldPosition();
-            return filter(bubble) && distance(place - origin - center) < bubble.CalcColliderRealRadius();
+            return filter(bubble) && ReachesInto(bubble, center, distance);
         };
         player.Select(groupName, FindBubbles(isTarget), player.CalcCount(selectCount));
-    }
-
-    void SelectCircle(Player& player, Vec2 center, float radius) const {
-        SelectAround(player, center, [&](Vec2 way) { return glm::length(way) - radius; });
     }
 
 private:
@@ -75,7 +81,7 @@ public:
     explicit SelectCircleAction(const Arguments& arguments)
         : SelectAreaAction(arguments, 3), position(arguments.Vector(1)), radius(arguments.Float(2)) {}
 
-    void Play(Player& player) override { SelectCircle(player, player.Calc(position), player.Calc(radius)); }
+    void Play(Player& player) override { SelectAround(player, player.Calc(position), Circle(player.Calc(radius))); }
 
 private:
     VersatileVector3 position;
@@ -90,7 +96,7 @@ public:
 
     void Play(Player& player) override {
         for (const auto& bubble : player.Selected(selectedGroupName))
-            SelectCircle(player, bubble->CachedTransform().LocalPosition(), player.Calc(radius));
+            SelectAround(player, bubble->CachedTransform().LocalPosition(), Circle(player.Calc(radius)));
     }
 
 private:
@@ -115,12 +121,10 @@ public:
         BubbleFilter filter;
         for (const auto& chara : player.DrawCharas(randomSeed, targetCharaIndexCandidates, targetIndexes))
             filter.charaIds.push_back(chara->CharaId);
-        const Vec2 center = Vec2(FieldManager::I()->SpaceTrans().WorldPosition()) + Vec2(player.Calc(position));
-        const float reach = player.Calc(radius);
+        const Vec2 center = player.Calc(position);
+        const Distance circle = Circle(player.Calc(radius));
         const auto isTarget = [&](const BubbleObject& bubble) {
-            const Vec2 place = bubble.CachedTransform().WorldPosition();
-            return filter(bubble) && IsConnected(bubble, targetConnectCount) &&
-                   glm::distance(place, center) < reach + bubble.CalcColliderRealRadius();
+            return filter(bubble) && IsConnected(bubble, targetConnectCount) && ReachesInto(bubble, center, circle);
         };
         player.Select(groupName, FindBubbles(isTarget), player.CalcCount(selectCount));
     }

@@ -3,9 +3,9 @@
 #include "engine/animation/Tween.h"
 #include "ingame/bubble/BubbleManager.h"
 #include "ingame/scenery/StageManager.h"
-#include "ingame/skill/Action.h"
-#include "ingame/skill/Player.h"
 #include "ingame/skill/effect/SkillEffects.h"
+#include "ingame/skill/sequence/Action.h"
+#include "ingame/skill/sequence/Player.h"
 
 // What is seen and heard of a skill.
 namespace Orbwell::Skill {

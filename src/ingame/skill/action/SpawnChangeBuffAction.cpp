@@ -7,10 +7,10 @@
 #include "ingame/field/FieldManager.h"
 #include "ingame/field/SpawnBubbleInfo.h"
 #include "ingame/player/PlayerManager.h"
-#include "ingame/skill/Action.h"
 #include "ingame/skill/Powers.h"
 #include "ingame/skill/action/BubbleFilter.h"
 #include "ingame/skill/effect/SkillEffects.h"
+#include "ingame/skill/sequence/Action.h"
 #include "model/puzzle/PuzzleItem.h"
 
 namespace Orbwell::Skill {
@@ -68,13 +68,12 @@ public:
           changeRate(arguments.Float(7)),
           shotCountMax(arguments.Int(10)),
           attachEffectPath(arguments.EffectPath(11)),
-          fieldEffectAssetName(arguments.Text(12)) {
+          fieldEffectAssetName(Utility::ToLower(arguments.Text(12))) {
         if (changeType < ChangeType::CharaId || changeType > ChangeType::Item)
             throw std::invalid_argument("it doesn't say what bubbles are to become");
         if (arguments.texts.size() > ARGUMENT_COUNT) throw std::invalid_argument("it has too many arguments");
         if (!arguments.Text(8).empty()) changeLineMaxCount = arguments.Float(8);
         if (!arguments.Text(9).empty()) changeTotalMaxCount = arguments.Float(9);
-        for (char& letter : fieldEffectAssetName) letter = char(std::tolower(static_cast<unsigned char>(letter)));
     }
 
     std::string EffectPath() const override { return attachEffectPath; }

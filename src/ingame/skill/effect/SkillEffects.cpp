@@ -3,7 +3,7 @@
 #include "core/sound/PlaySE.h"
 #include "ingame/effect/EffectManager.h"
 #include "ingame/player/PlayerManager.h"
-#include "ingame/skill/Sequence.h"
+#include "ingame/skill/sequence/Sequence.h"
 
 namespace Orbwell {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/Text.h"
-#include "ingame/skill/Sequence.h"
-#include "ingame/skill/Versatile.h"
+#include "ingame/skill/sequence/Sequence.h"
+#include "ingame/skill/sequence/Versatile.h"
 
 namespace Orbwell::Skill {
 

@@ -1,5 +1,5 @@
-#include "ingame/skill/Sequence.h"
-#include "ingame/skill/Action.h"
+#include "ingame/skill/sequence/Sequence.h"
+#include "ingame/skill/sequence/Action.h"
 
 namespace Orbwell::Skill {
 

@@ -1,10 +1,10 @@
-#include "ingame/skill/Player.h"
+#include "ingame/skill/sequence/Player.h"
 #include "core/time/Time.h"
 #include "core/util/Utility.h"
 #include "engine/Random.h"
 #include "ingame/bubble/BubbleObject.h"
-#include "ingame/skill/Action.h"
 #include "ingame/skill/SkillMovie.h"
+#include "ingame/skill/sequence/Action.h"
 #include "ingame/stage/GameManager.h"
 
 namespace Orbwell::Skill {

@@ -1,4 +1,4 @@
-#include "ingame/skill/Action.h"
+#include "ingame/skill/sequence/Action.h"
 #include "ingame/target/ParamFields.h"
 
 namespace Orbwell::Skill {

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/animation/Tween.h"
-#include "result/dialogs/UIResultCharaExp.h"
+#include "result/exp/UIResultCharaExp.h"
 
 namespace Engine {
 class Animator;

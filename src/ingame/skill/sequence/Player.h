@@ -1,5 +1,5 @@
 #pragma once
-#include "ingame/skill/Sequence.h"
+#include "ingame/skill/sequence/Sequence.h"
 #include "ingame/stage/BubbleCharaData.h"
 
 namespace Orbwell {

@@ -1,4 +1,4 @@
-#include "result/dialogs/UIResultCharaExp.h"
+#include "result/exp/UIResultCharaExp.h"
 #include "core/resource/ResourceManager.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"

@@ -1,4 +1,4 @@
-#include "result/dialogs/UIResultMyCharaExp.h"
+#include "result/exp/UIResultMyCharaExp.h"
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"

@@ -1,4 +1,4 @@
-#include "ingame/skill/Versatile.h"
+#include "ingame/skill/sequence/Versatile.h"
 #include "engine/Random.h"
 #include "ingame/target/ParamFields.h"
 

@@ -1,11 +1,11 @@
-#include "result/dialogs/UICharaExpWindow.h"
+#include "result/exp/UICharaExpWindow.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "model/map/AttractionUserCharaExp.h"
 #include "result/CountUpSound.h"
-#include "result/dialogs/UIResultCharaExp.h"
+#include "result/exp/UIResultCharaExp.h"
 
 namespace Orbwell {
 
