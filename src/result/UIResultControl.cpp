@@ -188,7 +188,7 @@ Ref<GameObject> UIResultControl::GetPanelObj(State id) const {
 void UIResultControl::SetActivePanel(State id, bool active) const { SetActiveSceneObject(GetPanelObj(id), active); }
 
 Ref<IEventStageUI> UIResultControl::EventStageUI() const {
-    return eventStageUI ? eventStageUI->GetComponent<IEventStageUI>() : nullptr;
+    return eventStageUI ? eventStageUI->FindComponent<IEventStageUI>(Inactive::Include) : nullptr;
 }
 
 Ref<AudioData> UIResultControl::ClearStarSE() const {

@@ -155,6 +155,21 @@ TEST_F(FeverTest, TheSecondFanHasThreeKindsOfMagic) {
     EXPECT_EQ(shot->GetCurrentShotBuff(), BubbleChara::ShotBuff::Arrow);
 }
 
+TEST_F(FeverTest, AnOrderAfterTheLastShotIsPlayedBeforeTheEnd) {
+    Play();
+    Fill();
+    GameManager& game = *GameManager::I();
+    game.isClickClose = true;
+    game.SetRestShootCount(0);
+    MagicInstructManager::I()->AddContentPoint(500);
+    MagicInstructManager::I()->RealseOrder(Order::Magic_Boom);
+    Frames(400);
+    ASSERT_TRUE(game.IsPlayingMode());
+    TapField(MIDDLE);
+    EXPECT_TRUE(Happens([&] { return !game.IsPlayingMode(); }));
+    EXPECT_GT(game.Score(), 0);
+}
+
 TEST_F(FeverTest, StaysLockedInEarlyStages) {
     param->inGameData->Normal->StageId = 1;
     Play();

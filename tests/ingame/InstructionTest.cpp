@@ -115,6 +115,20 @@ TEST_F(InstructionTest, ABombGoesOffInTheFieldWhereverThePlayerTaps) {
     }
 }
 
+TEST_F(InstructionTest, TheEndWaitsForABombButNotForAwardsThatNoShotCanBring) {
+    Play();
+    Fill();
+    GameManager& game = *GameManager::I();
+    game.isClickClose = true;
+    game.SetRestShootCount(0);
+    Run("13;15,7001;4,2,99;16");
+    Frames(300);
+    ASSERT_TRUE(game.IsPlayingMode());
+    TapField(MIDDLE);
+    EXPECT_TRUE(Happens([&] { return !game.IsPlayingMode(); }));
+    EXPECT_GT(game.Score(), 0);
+}
+
 TEST_F(InstructionTest, TheServerTakesOneItemForEachUse) {
     Play();
     Fill();

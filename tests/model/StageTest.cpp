@@ -1,9 +1,16 @@
 #include "core/scene/GameWorld.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/TimeManager.h"
+#include "model/event/EventItemResult.h"
+#include "model/map/AttractionDirection.h"
+#include "model/map/AttractionResult.h"
+#include "model/map/Map.h"
+#include "model/map/OpeningDirection.h"
 #include "model/map/Stage.h"
 #include "model/map/StageClearMission.h"
 #include "model/map/StandbyBonus.h"
+#include "model/ranking/ScoreAttackRankingUser.h"
 
 using namespace Orbwell;
 
@@ -37,6 +44,41 @@ TEST(StageClearMissionTest, TargetsAreToldWithSeparators) {
     EXPECT_EQ(mission.GetClearStar2Text(), "");
     mission.FormatText = "得到{0}分";
     EXPECT_EQ(mission.GetClearStar2Text(), "得到1,234,567分");
+}
+
+TEST_F(StageRecordTest, BannersDirectionsAndEventsEachEndByTheirOwnRule) {
+    ASSERT_TRUE(Boot());
+    SetDeviceClock([now = DateTime::UtcNow()] { return now; });
+    const Guard running([] { SetDeviceClock({}); });
+    GlobalDataManager::I()->Time.IsStopCountDown = false;
+    constexpr struct {
+        double secondsLeft;
+        bool banner, direction, event;
+    } CASES[] = {{1, false, false, false}, {0, true, false, false}, {-0.5, true, true, false}, {-1, true, true, true}};
+    for (const auto& over : CASES) {
+        const DateTime end = GlobalDataManager::I()->Now() + TimeSpan::FromSeconds(over.secondsLeft);
+        const Net::AttractionResult result{
+            .EventResult = std::make_shared<Net::EventResult>(Net::EventResult{.EndAt = end}), .EnableRetry = true};
+        EXPECT_EQ(Net::MapBanner{.ExpireAt = end}.IsExpire(), over.banner) << over.secondsLeft;
+        EXPECT_EQ(Net::OpeningDirection{.EndAt = end}.IsExpire(), over.direction) << over.secondsLeft;
+        EXPECT_EQ(result.CanRetry(), !over.event) << over.secondsLeft;
+    }
+}
+
+TEST(AttractionResultTest, OnlyAStageOfTheMapIsRetriedWithoutTheServersLeave) {
+    Net::AttractionResult result;
+    EXPECT_TRUE(result.CanRetry());
+    result.ScoreAttackResult = std::make_shared<Net::ScoreAttackResult>();
+    EXPECT_FALSE(result.CanRetry());
+}
+
+TEST(AttractionDirectionTest, ItsCopyHasOnlyWhatTheAttractionsShow) {
+    const Net::AttractionDirection won{
+        .ClearStartAmount = 3, .OpenStageIds = {12001}, .OpenLocationIds = {12}, .OpenGuideIds = {2}};
+    const auto copy = won.CopyForAttractions();
+    EXPECT_TRUE(won.IsShowMapStage() && copy->IsShowMapAttraction());
+    EXPECT_FALSE(copy->IsShowMapStage() || copy->IsOpenStage());
+    EXPECT_FALSE(copy->OpenGuideIds) << "they came without their pictures";
 }
 
 }

@@ -3,6 +3,7 @@
 #include "data/ServerDataManager.h"
 #include "data/save/SaveData.h"
 #include "events/EventResultData.h"
+#include "ingame/direction/bingo/BingoEventBingoCardDialog.h"
 #include "ingame/stage/InGameEventParam.h"
 #include "model/event/BattleEventResult.h"
 #include "model/event/BingoEventResult.h"
@@ -10,6 +11,7 @@
 #include "model/event/EventItemResult.h"
 #include "model/event/EventLotDeckCharas.h"
 #include "model/event/EventPlay.h"
+#include "model/event/EventPrepares.h"
 #include "model/event/GameEvent.h"
 #include "model/event/PartyEventResult.h"
 #include "model/event/PartyLobbyInfo.h"
@@ -171,6 +173,27 @@ TEST_F(EventResultTest, ABingoGivesItsRewardsInOrderAndOffersToShareTheLast) {
     EXPECT_EQ(heard, "Card Bingo NoLogo Complete Vanish Back ");
 }
 
+TEST_F(EventResultTest, TheRetryOfABingoKeepsItsCardAndRenewsItsMissions) {
+    Event(Stage::BingoEvent, Kind::Bingo);
+    const auto card = std::make_shared<BingoEventBingoCardDirectionData>();
+    stage->eventParam = Shared<InGameEventParam>({});
+    stage->eventParam->bingoCardDirectionData = card;
+    StandIn::I().On<Net::EventPrepareApi>([this](auto&, Net::EventPrepareResponse& response) {
+        response = {};
+        response.InGameData = Shared(*stage->inGameData);
+        response.Puzzle = stage->puzzle;
+        response.BingoEvent = Shared<Net::BingoEventPrepare>({.MissionBonusRate = 150});
+    });
+    End();
+    ASSERT_TRUE(Offers("再来一次"));
+    Press("再来一次");
+    Seen("出发", true)->Object().FindComponentAbove<Button>()->Click();
+    ASSERT_TRUE(Comes([this] { return stage->isRetry; }));
+    EXPECT_EQ(stage->eventParam->eventId, 7);
+    EXPECT_EQ(stage->eventParam->bingoCardDirectionData, card);
+    EXPECT_EQ(card->missionBonusPercentage, 150);
+}
+
 // ---- The battle league
 
 class TestBattle : public BattleResultPanelBase {
@@ -229,6 +252,26 @@ class TestTeam : public Behaviour, public ITeamStageResult {
 
     REFLECT(TestTeam, Behaviour)
 };
+
+class TestEventStage : public Behaviour, public IEventStageUI {
+    void Setup(int, Ref<Asset>, int, Ref<GameObject>, bool) override { heard += "Event "; }
+    void SetupDefault() override { heard += "Default "; }
+    void CleanSprites() override { heard += "Clean"; }
+    Ref<AudioData> OverrideResultClearStarGetSE() const override { return nullptr; }
+
+    REFLECT(TestEventStage, Behaviour)
+};
+
+TEST_F(EventResultTest, AGuideEventWithoutTeamOrLookEndsLikeAStageOfTheMap) {
+    Event(Stage::Normal, Kind::Guide);
+    AddPanel<TestEventStage>("Stage");
+    End();
+    ASSERT_TRUE(Offers("再来一次"));
+    EXPECT_EQ(steps, (Steps{Step::StarResult, Step::StageResult, Step::Reward}));
+    Press("确定");
+    ASSERT_TRUE(Reaches(SceneType::OutGame));
+    EXPECT_EQ(heard, "Default Clean");
+}
 
 TEST_F(EventResultTest, ThoseOfATeamWhoHavePlayedDropOutOfTheStars) {
     Event(Stage::Normal, Kind::Guide);

@@ -1,4 +1,5 @@
 #include "ResultWorld.h"
+#include "model/inbox/TicketRecovery.h"
 #include "model/map/AttractionDirection.h"
 #include "model/map/AttractionFailed.h"
 #include "model/player/RewardData.h"
@@ -9,6 +10,9 @@
 #include "model/ranking/ScoreAttackRankingUser.h"
 #include "model/treasure/ResultTreasure.h"
 #include "outgame/treasure/PommShooter.h"
+#include "platform/share/ShareManager.h"
+#include "result/dialogs/UIRetryTicketRecoverDialog.h"
+#include "result/treasure/ResultThrowChara.h"
 #include "social/KoloManager.h"
 
 using namespace Orbwell;
@@ -53,6 +57,8 @@ protected:
         return *result->ScoreAttackResult;
     }
 
+    GameObject& ShareKey() { return *screen->Object().Find("Share"); }
+
     static constexpr auto COINS = Net::ItemType::Coin;
 };
 
@@ -85,6 +91,28 @@ TEST_F(ResultTest, AWonStageCountsUpAndLeadsToTheMap) {
     EXPECT_EQ(finish.Direction->ClearStartAmount, 3);
 }
 
+TEST_F(ResultTest, AWonStageCanBeSharedAndNobodyElseCountsThat) {
+    End();
+    ASSERT_TRUE(Offers("再来一次"));
+    bool isCounted = false;
+    ShareManager& share = *ShareManager::Instance();
+    share.SetShareSucceed([&](const std::string&) { isCounted = true; }, {});
+    ASSERT_TRUE(ShareKey().IsActive());
+    ShareKey().GetComponent<Button>()->Click();
+    Frames(MOTION);
+    EXPECT_TRUE(share.IsOpen());
+    EXPECT_EQ(std::tuple(share.ScoreCaptionStr, share.IntClearStarNum), std::tuple("第1关", 3));
+    Picture("share");
+    share.ShareQQScreenShot();
+    ASSERT_TRUE(WaitsFor("分享成功"));
+    EXPECT_FALSE(isCounted);
+
+    PressBack();
+    PressBack();
+    EXPECT_FALSE(share.IsOpen());
+    EXPECT_EQ(screen->CurrentStep(), Step::Reward);
+}
+
 TEST_F(ResultTest, TouchesBringAllAtOnce) {
     End();
     ASSERT_TRUE(ComesTo(Step::StarResult));
@@ -103,11 +131,14 @@ TEST_F(ResultTest, ANumberRunsEvenlyUntilItIsSkipped) {
     ASSERT_TRUE(Offers("确定"));
     int shown = 0;
     screen->StartRoutine(screen->IEUpdateTextInt(100, 90000, [&](int number) { shown = number; }));
+    float rate = 0;
+    screen->StartRoutine(screen->IEUpdateTextFloat(1, 1.25f, [&](float number) { rate = number; }));
     Frames(5);
     EXPECT_TRUE(shown > 100 && shown < 90000) << shown;
+    EXPECT_TRUE(rate > 1 && rate < 1.25f) << rate;
     screen->SetSkip(true);
     Frames(1);
-    EXPECT_EQ(shown, 90000);
+    EXPECT_EQ(std::tuple(shown, rate), std::tuple(90000, 1.25f));
 }
 
 TEST_F(ResultTest, ALostStageHasNoStars) {
@@ -116,7 +147,7 @@ TEST_F(ResultTest, ALostStageHasNoStars) {
     End();
     ASSERT_TRUE(Offers("再来一次"));
     EXPECT_TRUE(Says("再接再厉") && Says("642"));
-    EXPECT_FALSE(Says("通关啦"));
+    EXPECT_FALSE(Says("通关啦") || ShareKey().IsActive());
     Picture("lost");
 }
 
@@ -200,6 +231,24 @@ TEST_F(ResultTest, ARetryFromATreasureLeavesNothingOfItBehind) {
     ASSERT_TRUE(Comes([] { return GameManager::I() && GameManager::I()->IsPlayingMode(); }));
     EXPECT_FALSE(Says("5金币"));
     ForgetMissingBundles();
+}
+
+TEST_F(ResultTest, APommThrowsWhatItCarries) {
+    End();
+    ASSERT_TRUE(Offers("确定"));
+    GameObject& model = *screen->starResultParam.clearStars[0].Chara();
+    auto& pomm = model.AddComponent<ResultThrowChara>();
+    pomm.Initialize(nullptr, 1, model.layer);
+    GameObject &gift = screen->Object().AddChild("Gift"), &sparks = screen->Object().AddChild("Sparks");
+    pomm.HaveItObj(gift, sparks);
+    EXPECT_EQ(gift.Parent()->name, "Spine1Top");
+    EXPECT_FALSE(sparks.IsActive());
+
+    Vec3 landed(0);
+    pomm.Throw(0, {30, 40, 0}, screen->Object(), [&] { landed = gift.Transform().LocalPosition(); });
+    EXPECT_TRUE(sparks.IsActive() && !pomm.IsCompleteThrow());
+    EXPECT_TRUE(Comes([&] { return pomm.IsCompleteThrow(); }, 1));
+    EXPECT_EQ(landed, Vec3(30, 40, 0));
 }
 
 // ---- The score attack
@@ -294,8 +343,12 @@ TEST_F(ResultTest, WithoutTicketsSomeCanBeBoughtForTheRetry) {
     for (int i = 0; i < 7; ++i)
         Seen("补充门票")->Object().Parent()->Parent()->Find("Can/Plus")->GetComponent<Button>()->Click();
     Picture("recover");
-    Press("补充");
+    const auto shop = Find<UIRetryTicketRecoverDialog>();
+    shop->OnClickRecoverFromCoin();
+    shop->OnClickRecoverFromCoin();
+    shop->OnClickClose();
     ASSERT_TRUE(WaitsFor("补充了5张门票"));
+    EXPECT_EQ(Asked(Net::TicketRecoverApi().Path), 1);
     EXPECT_EQ(Player().Coin, coins - 1000);
     Press("确定");
     EXPECT_TRUE(Comes([] { return GameManager::I() && GameManager::I()->IsPlayingMode(); }));
