@@ -18,8 +18,8 @@
 #include "outgame/map/SceneMap.h"
 #include "scenes/outgame/SceneRooms.h"
 #include "scenes/outgame/SceneStreet.h"
-#include "ui/loading/LoadingDialog.h"
 #include "ui/loading/UIShield.h"
+#include "ui/loading/screen/LoadingDialog.h"
 
 namespace Orbwell {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "core/scene/SceneAbstract.h"
 #include "outgame/hub/OutGameUI.h"
-#include "ui/loading/AdviceChoice.h"
+#include "ui/loading/screen/AdviceChoice.h"
 
 namespace Orbwell {
 

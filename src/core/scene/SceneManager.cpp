@@ -15,9 +15,9 @@
 #include "model/TimeTopApi.h"
 #include "net/call/WaitForApi.h"
 #include "platform/sdk/YbSdkManager.h"
-#include "ui/loading/InGameLoadingDialog.h"
-#include "ui/loading/LoadingDialog.h"
 #include "ui/loading/UISimpleLoadingControl.h"
+#include "ui/loading/screen/InGameLoadingDialog.h"
+#include "ui/loading/screen/LoadingDialog.h"
 
 namespace Orbwell {
 

@@ -6,8 +6,8 @@
 #include "outgame/hub/OutGameUI.h"
 #include "platform/native/Native.h"
 #include "tutorial/TutorialManager.h"
-#include "ui/loading/LoadingDialog.h"
 #include "ui/loading/UIShield.h"
+#include "ui/loading/screen/LoadingDialog.h"
 
 namespace Orbwell {
 

@@ -23,7 +23,7 @@
 #include "model/puzzle/Puzzle.h"
 #include "model/puzzle/PuzzleItem.h"
 #include "model/puzzle/StageMissionInGame.h"
-#include "ui/loading/InGameLoadingDialog.h"
+#include "ui/loading/screen/InGameLoadingDialog.h"
 
 namespace Orbwell {
 

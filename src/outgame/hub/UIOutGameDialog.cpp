@@ -4,7 +4,7 @@
 #include "core/ui/CommonUIManager.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/map/dialog/AttractionLockDialog.h"
-#include "outgame/map/dialog/ClearStarRewardListDialog.h"
+#include "outgame/map/reward/ClearStarRewardListDialog.h"
 #include "ui/loading/UIShield.h"
 #include "ui/loading/UISimpleLoadingControl.h"
 #include "ui/screen/DialogBase.h"

@@ -4,7 +4,7 @@
 #include "engine/physics/Physics2D.h"
 #include "engine/ui/Graphic.h"
 #include "outgame/map/MapTouchHandler.h"
-#include "outgame/map/stage/StageObject.h"
+#include "outgame/map/stage/location/StageObject.h"
 
 namespace Orbwell {
 

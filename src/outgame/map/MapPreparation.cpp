@@ -20,9 +20,9 @@
 #include "outgame/map/SceneMapParam.h"
 #include "outgame/map/attraction/UIMapAttraction.h"
 #include "outgame/map/dialog/MapDialog.h"
-#include "outgame/map/stage/MapLocationControl.h"
-#include "outgame/map/stage/StageObject.h"
 #include "outgame/map/stage/UIMapStage.h"
+#include "outgame/map/stage/location/MapLocationControl.h"
+#include "outgame/map/stage/location/StageObject.h"
 #include "outgame/scoreattack/UIMapScoreAttack.h"
 #include "outgame/stage/UIMapStageSelect.h"
 

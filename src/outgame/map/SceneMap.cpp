@@ -9,7 +9,7 @@
 #include "outgame/map/attraction/UIMapAttraction.h"
 #include "outgame/map/stage/UIMapStage.h"
 #include "tutorial/TutorialManager.h"
-#include "ui/loading/LoadingDialog.h"
+#include "ui/loading/screen/LoadingDialog.h"
 
 namespace Orbwell {
 

@@ -12,8 +12,8 @@
 #include "outgame/map/SceneMapParam.h"
 #include "scenes/SceneOutGame.h"
 #include "scenes/outgame/EventSceneParams.h"
-#include "ui/loading/LoadingDialog.h"
 #include "ui/loading/UIShield.h"
+#include "ui/loading/screen/LoadingDialog.h"
 
 // The ways into events and campaigns, and back.
 namespace Orbwell {

@@ -4,8 +4,8 @@
 #include "data/TimeManager.h"
 #include "engine/device/Device.h"
 #include "model/TimeTopApi.h"
-#include "ui/loading/InGameLoadingDialog.h"
-#include "ui/loading/LoadingDialog.h"
+#include "ui/loading/screen/InGameLoadingDialog.h"
+#include "ui/loading/screen/LoadingDialog.h"
 
 using namespace Orbwell;
 

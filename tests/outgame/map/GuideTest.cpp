@@ -7,12 +7,12 @@
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/map/StageTopWorld.h"
-#include "outgame/map/dialog/ClearStarRewardGetDialog.h"
-#include "outgame/map/dialog/ClearStarRewardListDialog.h"
 #include "outgame/map/dialog/GuideReleaseDialog.h"
 #include "outgame/map/dialog/MapDialog.h"
 #include "outgame/map/guide/GuideListWindow.h"
 #include "outgame/map/guide/GuidePageTurn.h"
+#include "outgame/map/reward/ClearStarRewardGetDialog.h"
+#include "outgame/map/reward/ClearStarRewardListDialog.h"
 #include "ui/loading/UIShield.h"
 
 using namespace Orbwell;

@@ -9,11 +9,11 @@
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/map/StageTopWorld.h"
 #include "outgame/map/dialog/AttractionReleaseDialog.h"
-#include "outgame/map/dialog/ChapterRewardDialog.h"
-#include "outgame/map/dialog/ClearStarRewardGetDialog.h"
-#include "outgame/map/dialog/StageFriendProgressWindow.h"
-#include "outgame/map/stage/MapLocationControl.h"
-#include "outgame/map/stage/StageFriendProgress.h"
+#include "outgame/map/reward/ChapterRewardDialog.h"
+#include "outgame/map/reward/ClearStarRewardGetDialog.h"
+#include "outgame/map/stage/friends/StageFriendProgress.h"
+#include "outgame/map/stage/friends/StageFriendProgressWindow.h"
+#include "outgame/map/stage/location/MapLocationControl.h"
 #include "outgame/menu/AppReviewDialog.h"
 
 using namespace Orbwell;

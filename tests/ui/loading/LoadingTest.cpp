@@ -1,7 +1,7 @@
 #include "TestWorld.h"
 #include "engine/ui/Canvas.h"
-#include "ui/loading/AdviceChoice.h"
 #include "ui/loading/UIShield.h"
+#include "ui/loading/screen/AdviceChoice.h"
 
 using namespace Orbwell;
 
@@ -38,8 +38,8 @@ TEST(AdviceTest, FitsTheWayThatThePlayerTakes) {
         return made;
     };
     Net::List<Advice> all{advice(1, AdviceSceneType::OnSuccess, 3), advice(2, AdviceSceneType::OnSuccess, 0),
-                            advice(3, AdviceSceneType::Common, 0), advice(4, AdviceSceneType::Common, 7),
-                            advice(5, AdviceSceneType::OnFail, 0, AdviceType::Chara)};
+                          advice(3, AdviceSceneType::Common, 0), advice(4, AdviceSceneType::Common, 7),
+                          advice(5, AdviceSceneType::OnFail, 0, AdviceType::Chara)};
     const std::array<int, 2> here{3, 12}, elsewhere{4, 12}, seven{5, 7};
 
     const struct {

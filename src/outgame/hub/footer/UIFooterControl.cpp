@@ -21,7 +21,7 @@
 #include "scenes/SceneOutGame.h"
 #include "scenes/outgame/SceneStreet.h"
 #include "tutorial/TutorialManager.h"
-#include "ui/loading/LoadingDialog.h"
+#include "ui/loading/screen/LoadingDialog.h"
 
 namespace Orbwell {
 

@@ -24,8 +24,8 @@
 #include "outgame/map/attraction/UIMapAttraction.h"
 #include "scenes/SceneOutGame.h"
 #include "tutorial/marker/Marker.h"
-#include "ui/loading/LoadingDialog.h"
 #include "ui/loading/UIShield.h"
+#include "ui/loading/screen/LoadingDialog.h"
 
 // The header's entrances: when each is shown, what its badge counts, and what a tap does.
 namespace Orbwell {

@@ -24,8 +24,8 @@
 #include "outgame/map/attraction/AreaIcon.h"
 #include "outgame/map/attraction/AttractionIcon.h"
 #include "outgame/map/attraction/UIMapAttractionAdditional.h"
-#include "ui/loading/LoadingDialog.h"
 #include "ui/loading/UISimpleLoadingControl.h"
+#include "ui/loading/screen/LoadingDialog.h"
 
 namespace Orbwell {
 

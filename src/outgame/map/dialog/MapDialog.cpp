@@ -15,13 +15,13 @@
 #include "outgame/map/attraction/UIMapAttraction.h"
 #include "outgame/map/dialog/AttractionCelebration.h"
 #include "outgame/map/dialog/AttractionReleaseDialog.h"
-#include "outgame/map/dialog/ChapterRewardDialog.h"
-#include "outgame/map/dialog/ClearStarRewardGetDialog.h"
 #include "outgame/map/dialog/GuideReleaseDialog.h"
-#include "outgame/map/dialog/StageFriendProgressWindow.h"
 #include "outgame/map/event/CastleReleaseDialog.h"
 #include "outgame/map/event/ScoreAttackRewardDialog.h"
 #include "outgame/map/guide/GuideListWindow.h"
+#include "outgame/map/reward/ChapterRewardDialog.h"
+#include "outgame/map/reward/ClearStarRewardGetDialog.h"
+#include "outgame/map/stage/friends/StageFriendProgressWindow.h"
 
 namespace Orbwell {
 

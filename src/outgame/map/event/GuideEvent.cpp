@@ -31,9 +31,9 @@
 #include "outgame/stage/UIMapStageSelect.h"
 #include "outgame/stage/event/EventStagePresentation.h"
 #include "scenes/SceneOutGame.h"
-#include "ui/loading/LoadingDialog.h"
 #include "ui/loading/UIShield.h"
 #include "ui/loading/UISimpleLoadingControl.h"
+#include "ui/loading/screen/LoadingDialog.h"
 
 // A guide event is played on the map: the stage top shows one attraction of one of its difficulties.
 namespace Orbwell {

@@ -17,11 +17,11 @@
 #include "outgame/map/SceneMapParam.h"
 #include "outgame/map/attraction/UIMapAttraction.h"
 #include "outgame/map/dialog/MapDialog.h"
-#include "outgame/map/info/LoginBonusSequence.h"
 #include "outgame/map/info/OpeningDirectionSequence.h"
+#include "outgame/map/info/loginbonus/LoginBonusSequence.h"
 #include "outgame/web/UIWebView.h"
 #include "tutorial/TutorialManager.h"
-#include "ui/loading/LoadingDialog.h"
+#include "ui/loading/screen/LoadingDialog.h"
 
 namespace Orbwell {
 

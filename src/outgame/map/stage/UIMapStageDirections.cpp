@@ -26,9 +26,9 @@
 #include "outgame/map/SceneMapParam.h"
 #include "outgame/map/dialog/MapDialog.h"
 #include "outgame/map/event/GuideEventParts.h"
-#include "outgame/map/stage/MapLocationControl.h"
 #include "outgame/map/stage/StageIcon.h"
 #include "outgame/map/stage/UIMapStage.h"
+#include "outgame/map/stage/location/MapLocationControl.h"
 
 namespace Orbwell {
 

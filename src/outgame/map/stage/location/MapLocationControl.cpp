@@ -1,11 +1,11 @@
-#include "outgame/map/stage/MapLocationControl.h"
+#include "outgame/map/stage/location/MapLocationControl.h"
 #include "core/sound/AudioObject.h"
 #include "core/sound/SoundManager.h"
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "engine/animation/Animator.h"
 #include "outgame/map/MapManager.h"
-#include "outgame/map/stage/StageObject.h"
+#include "outgame/map/stage/location/StageObject.h"
 
 namespace Orbwell {
 

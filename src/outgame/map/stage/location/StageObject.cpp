@@ -1,8 +1,8 @@
-#include "outgame/map/stage/StageObject.h"
+#include "outgame/map/stage/location/StageObject.h"
 #include "core/sound/PlaySE.h"
 #include "engine/animation/Animator.h"
 #include "engine/physics/Physics2D.h"
-#include "outgame/map/stage/MapLocationControl.h"
+#include "outgame/map/stage/location/MapLocationControl.h"
 
 namespace Orbwell {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "outgame/map/info/LoginBonusListItem.h"
+#include "outgame/map/info/loginbonus/LoginBonusListItem.h"
 
 namespace Orbwell {
 

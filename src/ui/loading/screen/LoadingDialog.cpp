@@ -1,4 +1,4 @@
-#include "ui/loading/LoadingDialog.h"
+#include "ui/loading/screen/LoadingDialog.h"
 #include "assets/AssetBundleLoader.h"
 #include "core/scene/SceneAbstract.h"
 #include "core/text/MessageManager.h"
@@ -7,8 +7,8 @@
 #include "data/ServerDataManager.h"
 #include "engine/content/Bundle.h"
 #include "model/player/User.h"
-#include "ui/loading/AdviceChoice.h"
 #include "ui/loading/WaitingDots.h"
+#include "ui/loading/screen/AdviceChoice.h"
 
 namespace Orbwell {
 

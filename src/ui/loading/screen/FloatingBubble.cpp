@@ -1,4 +1,4 @@
-#include "ui/loading/FloatingBubble.h"
+#include "ui/loading/screen/FloatingBubble.h"
 #include "core/time/Time.h"
 #include "engine/Random.h"
 

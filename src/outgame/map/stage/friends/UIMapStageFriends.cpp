@@ -10,9 +10,9 @@
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/dialog/MapDialog.h"
-#include "outgame/map/stage/StageFriendProgress.h"
 #include "outgame/map/stage/StageIcon.h"
 #include "outgame/map/stage/UIMapStage.h"
+#include "outgame/map/stage/friends/StageFriendProgress.h"
 
 // Where friends have got to: a marker in the screen's canvas beside each such stage.
 namespace Orbwell {

@@ -1,4 +1,4 @@
-#include "ui/loading/AdviceChoice.h"
+#include "ui/loading/screen/AdviceChoice.h"
 
 namespace Orbwell {
 

@@ -1,4 +1,4 @@
-#include "outgame/map/info/LoginBonusGetItemAdditive.h"
+#include "outgame/map/info/loginbonus/LoginBonusGetItemAdditive.h"
 #include "core/util/SceneObjects.h"
 #include "model/player/Item.h"
 

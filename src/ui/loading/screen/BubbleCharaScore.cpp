@@ -1,4 +1,4 @@
-#include "ui/loading/BubbleCharaScore.h"
+#include "ui/loading/screen/BubbleCharaScore.h"
 #include "assets/sprite/CharaSpriteHolder.h"
 #include "core/resource/ResourceManager.h"
 #include "core/time/Time.h"

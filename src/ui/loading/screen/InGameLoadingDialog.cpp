@@ -1,4 +1,4 @@
-#include "ui/loading/InGameLoadingDialog.h"
+#include "ui/loading/screen/InGameLoadingDialog.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"
 #include "core/time/Time.h"
@@ -8,8 +8,8 @@
 #include "data/cache/UserCharaData.h"
 #include "engine/content/Bundle.h"
 #include "ingame/stage/InGameParam.h"
-#include "ui/loading/BubbleCharaScore.h"
-#include "ui/loading/FloatingBubble.h"
+#include "ui/loading/screen/BubbleCharaScore.h"
+#include "ui/loading/screen/FloatingBubble.h"
 
 namespace Orbwell {
 

@@ -1,4 +1,4 @@
-#include "outgame/map/dialog/ChapterRewardDialog.h"
+#include "outgame/map/reward/ChapterRewardDialog.h"
 #include "core/util/Utility.h"
 #include "engine/ui/Label.h"
 #include "model/map/Stage.h"

@@ -1,4 +1,4 @@
-#include "outgame/map/dialog/StageFriendProgressWindow.h"
+#include "outgame/map/stage/friends/StageFriendProgressWindow.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
 #include "core/util/Utility.h"
@@ -8,7 +8,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Selectable.h"
 #include "model/social/Friend.h"
-#include "outgame/map/stage/StageFriendProgress.h"
+#include "outgame/map/stage/friends/StageFriendProgress.h"
 
 namespace Orbwell {
 

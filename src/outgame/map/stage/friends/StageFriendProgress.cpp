@@ -1,4 +1,4 @@
-#include "outgame/map/stage/StageFriendProgress.h"
+#include "outgame/map/stage/friends/StageFriendProgress.h"
 #include "core/resource/ResourceManager.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "net/List.h"
-#include "outgame/map/guide/ClearStarRewardNode.h"
+#include "outgame/map/reward/ClearStarRewardNode.h"
 #include "ui/list/ListDialogBase.h"
 
 namespace Orbwell::Net {

@@ -1,4 +1,4 @@
-#include "outgame/map/guide/GradeBadge.h"
+#include "outgame/map/reward/GradeBadge.h"
 #include "core/text/Message.h"
 #include "core/text/MessageManager.h"
 #include "engine/ui/Label.h"

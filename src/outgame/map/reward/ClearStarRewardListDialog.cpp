@@ -1,4 +1,4 @@
-#include "outgame/map/dialog/ClearStarRewardListDialog.h"
+#include "outgame/map/reward/ClearStarRewardListDialog.h"
 #include "assets/sprite/LoadingImage.h"
 #include "core/text/Message.h"
 #include "core/text/MessageManager.h"

@@ -1,4 +1,4 @@
-#include "outgame/map/info/LoginBonusListItem.h"
+#include "outgame/map/info/loginbonus/LoginBonusListItem.h"
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
 #include "engine/animation/Animator.h"

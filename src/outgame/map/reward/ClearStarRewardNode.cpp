@@ -1,11 +1,11 @@
-#include "outgame/map/guide/ClearStarRewardNode.h"
+#include "outgame/map/reward/ClearStarRewardNode.h"
 #include "core/text/Message.h"
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
 #include "engine/ui/Label.h"
 #include "model/event/GuideReward.h"
 #include "model/player/Item.h"
-#include "outgame/map/guide/GradeBadge.h"
+#include "outgame/map/reward/GradeBadge.h"
 
 namespace Orbwell {
 

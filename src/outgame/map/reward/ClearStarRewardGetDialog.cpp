@@ -1,4 +1,4 @@
-#include "outgame/map/dialog/ClearStarRewardGetDialog.h"
+#include "outgame/map/reward/ClearStarRewardGetDialog.h"
 #include "assets/AssetBundleLoader.h"
 #include "assets/sprite/BuildingSprites.h"
 #include "core/sound/PlaySE.h"
@@ -17,7 +17,7 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/map/dialog/MapDialog.h"
-#include "outgame/map/guide/GradeBadge.h"
+#include "outgame/map/reward/GradeBadge.h"
 #include "ui/widget/ItemIcon.h"
 
 namespace Orbwell {
