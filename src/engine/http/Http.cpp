@@ -4,12 +4,10 @@
 #include "engine/device/Crypto.h"
 #include "engine/device/Device.h"
 #include "engine/device/Files.h"
+#include "engine/http/Latency.h"
 #include "engine/http/Network.h"
 
 namespace Engine {
-
-// For answers that need no network. A player must see that something is loading, but hardly wait.
-constexpr int FRAMES_TO_ANSWER = 2;
 
 struct HttpCall::State {
     const int id;
@@ -70,7 +68,7 @@ HttpCall Http::Send(HttpRequest request, Action<const HttpAnswer&> onDone) {
     machinery->waiting[id] = state;
 
     const auto answerLater = [&](std::function<HttpAnswer()> answer) {
-        machinery->localAnswers.push_back({id, World::I().clock.Frame() + FRAMES_TO_ANSWER, std::move(answer)});
+        machinery->localAnswers.push_back({id, World::I().clock.Frame() + Latency::I().frames, std::move(answer)});
     };
     constexpr std::string_view FILE = "file://";
     const auto server = std::find_if(machinery->servers.rbegin(), machinery->servers.rend(),
