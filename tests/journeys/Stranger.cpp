@@ -35,7 +35,7 @@ Stranger::~Stranger() {
 }
 
 void Stranger::Start(std::optional<int> stageId) {
-    world.emplace();
+    stopwatch.Watch(world.emplace());
     if (folder) folder->GiveToDevice();
     else folder.emplace();
     Device::I().screenSize = screenSize;
@@ -46,11 +46,11 @@ void Stranger::Start(std::optional<int> stageId) {
     Phone::I().showsBoxes = true;
 
     const Net::ServerSettings servers;
-    StandIn::I().Serve(servers.ApiBaseUri, servers.AssetBaseUri);
-    Http::I().SetServer(servers.ApiBaseUri, [this, address = servers.ApiBaseUri](HttpRequest request) {
-        request.url.erase(0, address.size());
-        return hasNetwork ? StandIn::I().Answer(request) : HttpAnswer{.error = "no network"};
-    });
+    for (const std::string& address : {servers.ApiBaseUri, servers.AssetBaseUri})
+        Http::I().SetServer(address, [this, address](HttpRequest request) {
+            request.url.erase(0, address.size());
+            return hasNetwork ? StandIn::I().Answer(request) : HttpAnswer{.error = "no network"};
+        });
     if (stageId) {
         Options::I().scene = "InGame";
         SceneInGame::StageOtherwise = [=] { return TakeShortcutToStage(*stageId); };
@@ -63,12 +63,23 @@ void Stranger::Kill() {
     SceneInGame::StageOtherwise = nullptr;
 }
 
+void Stranger::PutAway(float seconds) {
+    world->onFocus(false);
+    world->onPause(true);
+    now += TimeSpan::FromSeconds(seconds);
+    world->onPause(false);
+    world->onFocus(true);
+    Frame();
+}
+
 // ---- Time
 
 void Stranger::Frame() {
     now += TimeSpan{std::int64_t(STEP * TimeSpan::TICKS_PER_SECOND)};
-    Background::I().Finish();
-    world->Frame(STEP);
+    stopwatch.Time(Scene(), [&] {
+        Background::I().Finish();
+        world->Frame(STEP);
+    });
     Input::I().BeginFrame();
 }
 

@@ -2,6 +2,7 @@
 #include "TestFolder.h"
 #include "engine/DateTime.h"
 #include "engine/ui/Selectable.h"
+#include "journeys/Stopwatch.h"
 
 // Somebody with a phone on which the game is installed. He knows only what he sees, and has only a finger and a key.
 class Stranger {
@@ -22,6 +23,7 @@ public:
 
     void Start(std::optional<int> stageId = {});  // with one, as by --stage
     void Kill();                                  // without a word to the game
+    void PutAway(float seconds);
     bool hasNetwork = true;
     std::vector<std::string> errors;
 
@@ -52,6 +54,7 @@ private:
     const bool hasNotch;
     Engine::DateTime now{2026, 3, 5, 10, 0, 0, Engine::DateTime::Kind::Utc};
     Engine::ErrorSink oldSink;
+    Stopwatch stopwatch;
     std::optional<Engine::World> world;
     std::optional<TestFolder> folder;
 };

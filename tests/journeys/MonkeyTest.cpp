@@ -1,0 +1,242 @@
+#include <gtest/gtest.h>
+#include "engine/Random.h"
+#include "engine/Text.h"
+#include "engine/app/Options.h"
+#include "engine/device/Input.h"
+#include "engine/draw/Camera.h"
+#include "engine/http/Latency.h"
+#include "ingame/scene/StageShortcut.h"
+#include "journeys/Stranger.h"
+#include "outgame/map/MapManager.h"
+#include "outgame/map/SceneMap.h"
+#include "outgame/map/attraction/AttractionIcon.h"
+#include "outgame/map/stage/StageIcon.h"
+
+// A monkey has the phone. Whatever it does, the game logs no error, and afterwards a player gets away from where it was
+// left. The same seed does the same again:
+//
+//     MONKEY="100 20 300" build/tests --gtest_filter='*Monkey*'     from seed 100 on, 20 seeds, 300 seconds each
+//     MONKEY_TELLS=1 ...                                            prints each deed, and what was on the screen
+using namespace Orbwell;
+
+namespace {
+
+constexpr const char* IN_THE_SUITE = "1 1 40";
+constexpr int TRIES_TO_LEAVE = 400;
+constexpr float FRAME = 1 / 60.f;
+
+// What is rightly logged without a network: by the loader of bundles, and for requests.
+constexpr std::string_view EXPLAINED[] = {"no network", R"("code":0,"type":3)"};
+
+// Keys that lead deeper into the game, by their captions or names.
+constexpr std::string_view ONWARD[] = {"同意", "登录", "就叫这个", "收下", "开始", "Tap", "Picture", "Play", "Ok"};
+
+struct Place {
+    const char* name;
+    const char* scene = "";
+    std::optional<int> stageId = {};
+};
+
+class Monkey {
+public:
+    Monkey(const Place& place, int seed) : random(seed) {
+        player.Start(place.stageId);
+        GameRandom().Seed(seed);
+        Options::I().scene = place.scene;
+        player.WaitUntil([&] { return !player.Scene().empty(); });
+    }
+
+    void Rage(float seconds) {
+        while (seconds > 0 && Faults().empty()) {
+            const Deed& deed = ChooseDeed();
+            Tell(deed.name);
+            (this->*deed.commit)();
+            if (Device::I().isClosing) Restart();
+
+            // Mostly faster than any dialog opens.
+            const float rest = OneIn(3) ? 0 : random.Range(0.f, OneIn(4) ? 1.5f : 0.3f);
+            player.Wait(rest);
+            seconds -= rest;
+        }
+    }
+
+    // With nothing but what a lost player would try.
+    bool Leaves() {
+        player.hasNetwork = true;
+        std::string first;
+        for (int i = 0; i < TRIES_TO_LEAVE && !Device::I().isClosing; ++i, player.Wait(0.7f)) {
+            const std::string scene = player.Scene();
+            if (first.empty()) first = scene;
+            else if (!scene.empty() && scene != first) return true;
+            Tell("tries to leave");
+            if (OneIn(3)) GoBack();
+            else if (OneIn(4) || player.Keys().empty()) TapAnywhere();
+            else PressKey();
+        }
+        return Device::I().isClosing;
+    }
+
+    std::string Faults() {
+        std::erase_if(player.errors, [](const std::string& error) {
+            return std::ranges::any_of(EXPLAINED, [&](auto cause) { return error.find(cause) != error.npos; });
+        });
+        return player.errors.empty() ? "" : player.errors.front();
+    }
+
+    Stranger player;
+
+private:
+    struct Deed {
+        const char* name;
+        int weight;
+        void (Monkey::*commit)();
+    };
+
+    const Deed& ChooseDeed() {
+        static constexpr Deed DEEDS[] = {
+            {"presses a key", 60, &Monkey::PressKey}, {"presses two at once", 10, &Monkey::PressTwoKeys},
+            {"hammers", 10, &Monkey::Hammer},         {"taps", 60, &Monkey::TapAnywhere},
+            {"drags", 20, &Monkey::DragAnywhere},     {"holds on", 8, &Monkey::HoldOn},
+            {"plays", 30, &Monkey::PlayAWhile},       {"goes back", 10, &Monkey::GoBack},
+            {"types", 4, &Monkey::TypeAnything},      {"puts it away", 5, &Monkey::PutAway},
+            {"moves about", 16, &Monkey::MoveAbout},  {"restarts", 1, &Monkey::Restart},
+            {"goes on", 70, &Monkey::GoOn},
+        };
+        int total = 0;
+        for (const Deed& deed : DEEDS) total += deed.weight;
+        int lot = random.Range(0, total);
+        return *std::ranges::find_if(DEEDS, [&](const Deed& deed) { return (lot -= deed.weight) < 0; });
+    }
+
+    // ---- Deeds
+
+    void PressKey() { player.Tap(AnyKey()); }
+    void TapAnywhere() { player.Tap(Anywhere()); }
+    void GoBack() { player.Press("Escape"); }
+
+    void MoveAbout() {
+        player.hasNetwork = !OneIn(5);
+        Latency::I().frames = random.Range(1, OneIn(2) ? 5 : 40);
+    }
+
+    void PressTwoKeys() {
+        Input::I().Press(AnyKey(), 1);
+        PressKey();
+        Input::I().Release(1);
+        player.Wait(FRAME);
+    }
+
+    void Hammer() {
+        const Vec2 place = AnyKey();
+        for (int i = random.Range(2, 6); i > 0; --i) player.Tap(place);
+    }
+
+    void DragAnywhere() {
+        const Vec2 from = Anywhere(), to = Anywhere();
+        player.Drag(from, to, random.Range(1, 30));
+    }
+
+    // One finger stays down while something else happens.
+    void HoldOn() {
+        Input::I().Press(OneIn(2) ? AnyKey() : Anywhere(), 1);
+        player.Wait(random.Range(FRAME, 1.f));
+        if (OneIn(2)) PressKey();
+        else if (OneIn(2)) GoBack();
+        else PutAway();
+        Input::I().Move(Anywhere(), 1);
+        player.Wait(random.Range(FRAME, 1.f));
+        Input::I().Release(1);
+        player.Wait(FRAME);
+    }
+
+    // Else it would hardly ever find a stage.
+    void GoOn() {
+        std::vector<Vec2> ways;
+        for (const Stranger::Key& key : player.Keys())
+            if (std::ranges::count(ONWARD, key.caption) || std::ranges::count(ONWARD, key.name))
+                ways.push_back(key.place);
+        if (ways.empty()) ways = IconsOnTheMap<StageIcon>();
+        if (ways.empty()) ways = IconsOnTheMap<AttractionIcon>();
+        player.Tap(ways.empty() ? Anywhere() : AnyOf(ways));
+    }
+
+    template<class Icon>
+    static std::vector<Vec2> IconsOnTheMap() {
+        std::vector<Vec2> places;
+        if (const auto map = SceneMap::Current(); map && map->MapManager()->MapCamera())
+            for (const Ref<Icon>& icon : map->Object().FindComponents<Icon>())
+                places.push_back(
+                    map->MapManager()->MapCamera()->WorldToScreen(icon->Object().Transform().WorldPosition()));
+        std::erase_if(places, [](Vec2 place) { return !Rect{{0, 0}, Device::I().screenSize}.Contains(place); });
+        return places;
+    }
+
+    // Else it would always give up before a stage ends.
+    void PlayAWhile() {
+        for (int shots = random.Range(1, 6); shots > 0 && player.Shoot(!OneIn(4)); --shots) player.Wait(0.6f);
+    }
+
+    void TypeAnything() {
+        constexpr const char* TEXTS[] = {"a", "小明", " ", "{0}%s<b>", "😀", "12345678901234567890123456789"};
+        player.Type(AnyOf(TEXTS));
+        player.Press(OneIn(2) ? "Return" : "Backspace");
+    }
+
+    void PutAway() { player.PutAway(OneIn(4) ? random.Range(0.f, 2 * 86400.f) : random.Range(0.f, 30.f)); }
+
+    void Restart() {
+        player.Kill();
+        player.Start();
+    }
+
+    // ---- Chance
+
+    bool OneIn(int count) { return random.Range(0, count) == 0; }
+    Vec2 Anywhere() { return Vec2{random.Value(), random.Value()} * Device::I().screenSize; }
+
+    template<class Choices>
+    auto AnyOf(const Choices& choices) -> decltype(choices[0]) {
+        return choices[std::size_t(random.Range(0, int(std::size(choices))))];
+    }
+
+    Vec2 AnyKey() {
+        const std::vector<Stranger::Key> keys = player.Keys();
+        if (keys.empty()) return Anywhere();
+        const Stranger::Key& key = AnyOf(keys);
+        if (tells) fmt::print("    {} {}\n", key.name, key.caption);
+        return key.place;
+    }
+
+    void Tell(std::string_view deed) const {
+        if (!tells) return;
+        fmt::print("{} {}{}; {}\n", World::I().clock.Frame(), deed, player.hasNetwork ? "" : ", offline",
+                   player.Describe());
+    }
+
+    const bool tells = std::getenv("MONKEY_TELLS");
+    Random random;
+};
+
+using MonkeyTest = testing::TestWithParam<Place>;
+
+TEST_P(MonkeyTest, BreaksNothing) {
+    std::string_view wish = std::getenv("MONKEY") ? std::getenv("MONKEY") : IN_THE_SUITE;
+    const auto next = [&] { return ReadNumber<int>(CutItem(wish, ' ')).value(); };
+    const int first = next(), count = next(), seconds = next();
+    for (int seed = first; seed < first + count; ++seed) {
+        SCOPED_TRACE(fmt::format("seed {}", seed));
+        Monkey monkey(GetParam(), seed);
+        monkey.Rage(float(seconds));
+        if (monkey.Faults().empty()) EXPECT_TRUE(monkey.Leaves()) << monkey.player.Describe();
+        EXPECT_EQ(monkey.Faults(), "") << monkey.player.Describe();
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(, MonkeyTest,
+                         testing::Values(Place{"title"}, Place{"map", "OutGame"}, Place{"stage", "InGame", 11001},
+                                         Place{"late_stage", "InGame", 104},
+                                         Place{"score_attack", "InGame", SCORE_ATTACK_SHORTCUT},
+                                         Place{"party", "InGame", PARTY_SHORTCUT}),
+                         [](const auto& place) { return place.param.name; });
+
+}
