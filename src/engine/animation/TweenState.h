@@ -101,6 +101,8 @@ public:
 
     std::shared_ptr<Tween::State> Add(std::shared_ptr<Tween::State> state);
 
+    std::size_t Count() const { return all.size(); }
+
     // A snapshot: what is called for one of them may start others with the same id.
     std::vector<std::shared_ptr<Tween::State>> Find(const TweenId& id) const;
 

@@ -1,0 +1,9 @@
+#pragma once
+#include <cstddef>
+
+namespace Engine {
+
+// All that is alive and that a Ref can refer to: objects, components, assets, bundles, routines. For finding leaks.
+std::size_t CountReferables();
+
+}
