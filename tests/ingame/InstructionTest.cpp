@@ -163,7 +163,10 @@ TEST_F(InstructionTest, ItemsOfLaterStagesSweepAndFillTheGauge) {
     Tap(Row(4));
     Frames(16);
     Look("instruction_broom");
+    const MonoPlayer& broom = InstructionManager::I()->GetPlayer(4);
+    EXPECT_TRUE(broom.IsActing() && !broom.Running()) << "the stage waits for its breaks";
     Frames(60);
+    EXPECT_FALSE(broom.IsActing());
     EXPECT_EQ(Items(EMPTY), 0);
     Use(5);
     Look("instruction_potion");

@@ -133,7 +133,7 @@ Routine MagicInstructManager::BreakEmptyBubbles() {
     co_await StageWideEffects::I()->Announce(Effect::MagicEmpty);
     co_await SkillEffects::I()->InitEffectPool(emptyBreakEffectAbName, emptyBreakEffectName);
     if (Powers::IsStageOver()) co_return;
-    Powers::BreakItems(BubbleManager::BubbleItemEmptyId, ConstantOf("MagicDestory"), emptyBreakEffectName);
+    co_await Powers::BreakItems(BubbleManager::BubbleItemEmptyId, ConstantOf("MagicDestory"), emptyBreakEffectName);
 }
 
 }

@@ -65,10 +65,11 @@ Routine MonoPlayer::PlayNote(InstructionNote note) {
             tapPos = Powers::TouchedPlace();
             break;
         case NoteType::AddItemAtTapPos: co_await Powers::SetOffItem(whole(0), tapPos); break;
-        case NoteType::BreakItem:
-            Powers::BreakItems(whole(0), whole(1) == 0 ? whole(2) : Powers::CountItems(whole(0)) * whole(2) / 100,
-                               text(3));
+        case NoteType::BreakItem: {
+            const int count = whole(1) == 0 ? whole(2) : Powers::CountItems(whole(0)) * whole(2) / 100;
+            breaking = StartRoutine(Powers::BreakItems(whole(0), count, text(3)));
             break;
+        }
     }
 }
 

@@ -9,7 +9,9 @@ class MonoPlayer : public Behaviour {
 public:
     void Play(std::string_view script);
     bool Running() const { return run.IsRunning(); }
-    bool IsActing() const { return Running() && !waitsForAwards; }  // which takes no further shot
+
+    // Something is yet to come of it, even without another shot.
+    bool IsActing() const { return (Running() && !waitsForAwards) || breaking.IsRunning(); }
 
 private:
     using Arguments = std::vector<InstructionNote::Argument>;
@@ -20,6 +22,7 @@ private:
     Routine ShowDescriptionUI(std::string bundle);
 
     RoutineHandle run;
+    RoutineHandle breaking;  // which the script does not wait for
     bool waitsForAwards = false;
     std::vector<Guard> untilTheEnd;  // what notes have put into force for the rest of the script
     Ref<GameObject> currentUI;       // the first one that any use has shown

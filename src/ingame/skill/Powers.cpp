@@ -77,7 +77,7 @@ static std::vector<Ref<BubbleItem>> FindItems(int itemId) {
 
 int CountItems(int itemId) { return int(FindItems(itemId).size()); }
 
-void BreakItems(int itemId, int count, const std::string& poolName) {
+Routine BreakItems(int itemId, int count, std::string poolName) {
     std::vector<Ref<BubbleItem>> items = FindItems(itemId);
     Utility::ShuffleSelf(items, GameRandom());
     items.resize(std::clamp(count, 0, int(items.size())));
@@ -90,6 +90,8 @@ void BreakItems(int itemId, int count, const std::string& poolName) {
         if (pool) pool->PlayOn(*item, 0, breakIt);
         else breakIt();
     }
+    const auto isMarked = [&](const auto& item) { return item->IsValidInField() && item->HasSkillEffect(poolName); };
+    while (std::ranges::any_of(items, isMarked)) co_await NextFrame();
 }
 
 // ---- Music

@@ -21,8 +21,8 @@ Routine WaitTap();
 Routine SetOffItem(int itemId, Vec2 place);
 
 // So many of the items with that id, by chance. Their own effects don't run. With the name of a pool, each breaks when
-// an effect of that has played on it.
-void BreakItems(int itemId, int count, const std::string& poolName);
+// an effect of that has played on it, and this lasts until then.
+Routine BreakItems(int itemId, int count, std::string poolName);
 int CountItems(int itemId);
 
 // Music that cuts off what is playing.
