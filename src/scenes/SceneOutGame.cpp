@@ -71,8 +71,7 @@ Routine SceneOutGame::LoadFirstSubScene() {
 Routine SceneOutGame::OpenTreasureOverMap() {
     const auto map = SceneMap::Current();
     while (map && !map->IsOpend(MapState::ATTRACTION_TOP)) co_await NextFrame();
-    const auto view = std::make_shared<Guard>(OutGameView{.dim = false}.Hide());
-    OutGameUI::I()->OpenTreasure(OutGameUI::Panel::Treasure, [view] { view->GiveBack(); });
+    OutGameUI::I()->OpenTreasure(OutGameUI::Panel::Treasure, GivingBack(OutGameView{.dim = false}.Hide()));
 }
 
 void SceneOutGame::UnloadSE() {

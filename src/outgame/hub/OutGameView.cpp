@@ -32,6 +32,13 @@ Guard OutGameView::Hide() const {
     return Guard({hub.Get(), restore});
 }
 
+Action<> GivingBack(Guard hold, Action<> then) {
+    return [hold = std::make_shared<Guard>(std::move(hold)), then] {
+        hold->GiveBack();
+        then();
+    };
+}
+
 void BlockWhileSent(Zelkor::Net::ApiBase& api) {
     api.HoldWhileSent([] { return OutGameUI::IsValid() ? OutGameUI::I()->Shield()->Hold() : Guard(); });
     api.HoldWhileSent([] { return CommonUIManager::I()->SimpleLoading()->Show(); });

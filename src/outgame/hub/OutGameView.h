@@ -20,6 +20,9 @@ struct OutGameView {
     Guard Hide() const;
 };
 
+// For what tells by a callback that it has closed. The hold also ends where that is destroyed without a call.
+Action<> GivingBack(Guard hold, Action<> then = {});
+
 // No touch gets through, and the pomm hops, while the call is on its way; the dialog of an error can be used.
 void BlockWhileSent(Zelkor::Net::ApiBase& api);
 

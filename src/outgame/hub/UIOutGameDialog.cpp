@@ -30,14 +30,6 @@ void UIOutGameDialog::HideFade() { underFade->Hide(); }
 
 // ---- What all openings share
 
-// The view comes back also where the dialog is destroyed without closing.
-static Action<> GivingBack(Guard view, Action<> then) {
-    return [view = std::make_shared<Guard>(std::move(view)), then] {
-        view->GiveBack();
-        then();
-    };
-}
-
 bool UIOutGameDialog::OpenOver(DialogBase& dialog, OutGameView view, Action<> onClosed) {
     if (!dialog.OpenDialog()) return false;
     dialog.SetOnClosedOpenAction(GivingBack(view.Hide(), std::move(onClosed)));

@@ -16,12 +16,12 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
-#include "outgame/map/MapInput.h"
 #include "outgame/map/SceneMapParam.h"
 #include "outgame/map/attraction/UIMapAttraction.h"
 #include "outgame/map/attraction/UIMapAttractionAdditional.h"
 #include "outgame/map/dialog/MapDialog.h"
 #include "outgame/map/event/GuideEventParts.h"
+#include "outgame/map/input/MapInput.h"
 #include "outgame/map/stage/UIMapStage.h"
 #include "outgame/stage/UIMapStageSelect.h"
 

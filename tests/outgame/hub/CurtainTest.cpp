@@ -1,6 +1,6 @@
 #include "TestWorld.h"
 #include "engine/ui/Canvas.h"
-#include "outgame/hub/OutGameCurtainControll.h"
+#include "outgame/hub/panel/OutGameCurtainControll.h"
 
 using namespace Orbwell;
 

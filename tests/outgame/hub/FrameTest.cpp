@@ -7,7 +7,7 @@
 #include "model/player/UserChara.h"
 #include "outgame/chara/UISetMyPomm.h"
 #include "outgame/hub/HubWorld.h"
-#include "outgame/hub/OutGamePanel.h"
+#include "outgame/hub/panel/OutGamePanel.h"
 #include "outgame/stage/StageClearConditionDialog.h"
 #include "standin/phone/Phone.h"
 

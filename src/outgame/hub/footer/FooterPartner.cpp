@@ -35,14 +35,10 @@ void UIFooterControl::OnClickPomm() {
     if (!CanBeTapped() || !organizer || !organizer->IsClosed()) return;
     PlaySE(SE_ID::TAP_FOOTER_MENU);
 
-    const auto hidden =
-        std::make_shared<std::array<Guard, 2>>(std::array{OutGameView{.dim = false}.Hide(), hub->HideBanners()});
+    const Action<> report(this, [this, prevCharaId = Player().CharaId] { OnCloseOrganizer(prevCharaId); });
+    const Action<> onClosed = GivingBack(OutGameView{.dim = false}.Hide(), GivingBack(hub->HideBanners(), report));
     onOpenMyChara();
-    const auto onClosed = [this, hidden, prevCharaId = Player().CharaId] {
-        *hidden = {};
-        OnCloseOrganizer(prevCharaId);
-    };
-    organizer->OpenUIDeckOrganizeWindow({this, onClosed});
+    organizer->OpenUIDeckOrganizeWindow(onClosed);
 }
 
 // A new partner has been sent already, but not the marks that were set after it.

@@ -13,8 +13,8 @@
 #include "model/inbox/MiniBanner.h"
 #include "model/player/Badge.h"
 #include "model/player/User.h"
-#include "outgame/hub/CountBadge.h"
 #include "outgame/hub/OutGameView.h"
+#include "outgame/hub/bar/CountBadge.h"
 #include "outgame/hub/footer/PommQuestMark.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/map/MapManager.h"
@@ -210,12 +210,9 @@ void UIFooterControl::OnClickFriendMenu() {
 void UIFooterControl::OpenFriendMenu(Argument state) {
     if (OutGameUI::I()->IsFading() || !HasFeature(Feature::Friends)) return;
     PlaySE(SE_ID::TAP_FOOTER_MENU);
-    const auto view = std::make_shared<Guard>(OutGameView{.header = false, .dim = false}.Hide());
-    const auto onClosed = [this, view] {
-        SelectSubSceneButton();
-        view->GiveBack();
-    };
-    OpenFeature(Feature::Friends, {.argument = std::move(state), .onClosed = {this, onClosed}});
+    const Action<> onClosed =
+        GivingBack(OutGameView{.header = false, .dim = false}.Hide(), {this, &UIFooterControl::SelectSubSceneButton});
+    OpenFeature(Feature::Friends, {.argument = std::move(state), .onClosed = onClosed});
 }
 
 // ---- What the town adds

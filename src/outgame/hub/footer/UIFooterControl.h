@@ -2,7 +2,7 @@
 #include "core/scene/SceneType.h"
 #include "model/chara/CharaChange.h"
 #include "outgame/hub/Features.h"
-#include "outgame/hub/SlidingBar.h"
+#include "outgame/hub/bar/SlidingBar.h"
 
 namespace Engine {
 class Image;

@@ -1,6 +1,6 @@
 #pragma once
 #include "outgame/hub/Features.h"
-#include "outgame/hub/SlidingBar.h"
+#include "outgame/hub/bar/SlidingBar.h"
 
 namespace Engine {
 class Image;

@@ -1,4 +1,3 @@
-#include <filesystem>
 #include "assets/AssetBundleLoader.h"
 #include "core/Constant.h"
 #include "core/text/MessageManager.h"
@@ -17,12 +16,12 @@
 #include "outgame/map/MapManager.h"
 #include "outgame/map/attraction/AttractionIcon.h"
 #include "outgame/map/attraction/UIMapAttraction.h"
+#include "outgame/stage/campaign/EffectWidgetDisplayers.h"
 
 namespace Orbwell {
 
 constexpr float ARROW_BOB = 5;
 constexpr float ARROW_BOB_SECONDS = 0.5f;
-constexpr float MINI_BANNER_FADE_SECONDS = 0.3f;
 
 void UIMapAttraction::OnClickCastle() {
     PlayOpenSE();
@@ -123,38 +122,9 @@ void UIMapAttraction::SetupScoreAttackMiniBanner() {
     else ShowScoreAttackMiniBanner("", {}, {});
 }
 
-void UIMapAttraction::ShowScoreAttackMiniBanner(std::string assetName, DateTime expiredAt, DateTime nextActiveAt) {
-    scoreAttackMiniBannerTweener.Kill();
-    scoreAttackMiniBannerCanvas->alpha = 0;
-    if (assetName.empty() || expiredAt < GlobalDataManager::I()->Now()) return;
-
-    Utility::DestroySceneObject(scoreAttackMiniBannerObj, true);
-    const std::string path = Utility::ToLower(std::filesystem::path(assetName).stem().string());
-    RestartRoutine(scoreAttackMiniBannerLoad, PlaceScoreAttackMiniBanner(path, expiredAt, nextActiveAt));
-}
-
-// Its dates go with the banner itself, and so never act on one that has taken its place.
-Routine UIMapAttraction::PlaceScoreAttackMiniBanner(std::string path, DateTime expiredAt, DateTime nextActiveAt) {
-    const auto loaded = co_await AssetBundleLoader::I()->LoadSync<GameObject>(path);
-    if (!loaded.value)
-        co_return LogError(fmt::format("[LoadModel Error] The asset you want to load is null.(AssetPath:{})", path));
-
-    const Ref<GameObject> banner =
-        Utility::InstantiateSceneObject(*loaded.value, scoreAttackMiniBannerCanvas->Object());
-    scoreAttackMiniBannerObj = banner;
-
-    TimeManager& time = GlobalDataManager::I()->Time;
-    if (time.CurrentTime() >= nextActiveAt) scoreAttackMiniBannerCanvas->alpha = 1;
-    else time.SetExpireAction(*banner, nextActiveAt, [this] { FadeScoreAttackMiniBanner(1); });
-    time.SetExpireAction(*banner, expiredAt, [this, banner] {
-        FadeScoreAttackMiniBanner(0).OnComplete([banner] { Utility::DestroySceneObject(banner, true); });
-    });
-}
-
-Tween& UIMapAttraction::FadeScoreAttackMiniBanner(float alpha) {
-    CanvasGroup& group = *scoreAttackMiniBannerCanvas;
-    scoreAttackMiniBannerTweener.Kill();
-    return scoreAttackMiniBannerTweener = TweenField(group, group.alpha, alpha, MINI_BANNER_FADE_SECONDS);
+void UIMapAttraction::ShowScoreAttackMiniBanner(const std::string& assetName, DateTime expiredAt,
+                                                DateTime nextActiveAt) {
+    scoreAttackMiniBanner->Display(assetName, expiredAt, nextActiveAt);
 }
 
 }

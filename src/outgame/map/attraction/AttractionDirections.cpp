@@ -15,7 +15,6 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/map/MapChara.h"
-#include "outgame/map/MapInput.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SceneMapParam.h"
 #include "outgame/map/attraction/AreaIcon.h"
@@ -23,6 +22,7 @@
 #include "outgame/map/attraction/UIMapAttraction.h"
 #include "outgame/map/attraction/UIMapAttractionAdditional.h"
 #include "outgame/map/dialog/MapDialog.h"
+#include "outgame/map/input/MapInput.h"
 #include "ui/loading/UIShield.h"
 
 namespace Orbwell {
@@ -93,9 +93,7 @@ Routine UIMapAttraction::ShowDirection(std::shared_ptr<Net::AttractionDirection>
         co_return;
     }
 
-    const auto hub = OutGameUI::I()->OutgameDialog();
-    hub->ShowClearFade();
-    const Guard cover({hub.Get(), &UIOutGameDialog::HideFade});
+    const Guard cover = OutGameUI::I()->OutgameDialog()->HoldClearFade();
     co_await Seconds(BEFORE_DIRECTIONS);
 
     if (direction->IsComepleteLocation())
@@ -117,8 +115,7 @@ Routine UIMapAttraction::ShowAttractionComplete(int locationId, Vec3 position) {
 
 Guard UIMapAttraction::ShowOnlyThePark() {
     CachedCanvas()->SetEnabled(false);
-    const auto bars = std::make_shared<Guard>(OutGameView{.dim = false}.Hide());
-    return {{this, [this, bars] { CachedCanvas()->SetEnabled(true); }}};
+    return GivingBack(OutGameView{.dim = false}.Hide(), {this, [this] { CachedCanvas()->SetEnabled(true); }});
 }
 
 Routine UIMapAttraction::ShowOpenLocations(Net::List<int> locationIds) {

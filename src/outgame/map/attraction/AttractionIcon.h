@@ -1,6 +1,6 @@
 #pragma once
 
-#include "outgame/map/MapTouchHandler.h"
+#include "outgame/map/input/MapTouchHandler.h"
 
 namespace Engine {
 class Animator;

@@ -18,6 +18,7 @@ struct AttractionDirection;
 
 class AreaIcon;
 class AttractionIcon;
+class LimitedTermItemEffectWidgetDisplayer;
 class MapChara;
 class UIMapAttractionAdditional;
 
@@ -83,7 +84,7 @@ public:
     void OnClickCastle();
     void ShowScoreAttack();
     void SetCastleRank(int rank);  // with an arrow, where it differs from the one shown last
-    void ShowScoreAttackMiniBanner(std::string assetName, DateTime expiredAt, DateTime nextActiveAt);
+    void ShowScoreAttackMiniBanner(const std::string& assetName, DateTime expiredAt, DateTime nextActiveAt);
 
 protected:
     void Init() override;
@@ -118,8 +119,6 @@ private:
     void SetCastleCampaignImage();
     void SetEnableScoreAttackCampaignEffect(bool enable);
     void SetupScoreAttackMiniBanner();
-    Routine PlaceScoreAttackMiniBanner(std::string path, DateTime expiredAt, DateTime nextActiveAt);
-    Tween& FadeScoreAttackMiniBanner(float alpha);
 
     Ref<Transform> attractionsTrans;
     Ref<SpriteRenderer> fadeSpriteRenderer;
@@ -142,22 +141,19 @@ private:
     Ref<GameObject> scoreAttackObj, scoreAttackActiveObj, scoreAttackRankingObj;
     Ref<Label> scoreAttackInactiveText, scoreAttackScoreText, scoreAttackRankText;
     Ref<Image> scoreAttackUpRankingImage, scoreAttackDownRankingImage, castleCampaignImage;
-    Ref<CanvasGroup> scoreAttackMiniBannerCanvas;
+    Ref<LimitedTermItemEffectWidgetDisplayer> scoreAttackMiniBanner;
     Template<Transform> castleCampaignEffectResource;
 
     Ref<AttractionIcon> eventAttractionIcon;  // the castle
     bool isOpenScoreAttack = false;           // its opening is still to be shown
     Guard rankArrowBob;
     Ref<Transform> castleCampaignEffectObject;
-    Ref<GameObject> scoreAttackMiniBannerObj;
-    RoutineHandle scoreAttackMiniBannerLoad;
-    Tween scoreAttackMiniBannerTweener;
 
     REFLECT(UIMapAttraction, UIMapAbstract, attractionsTrans, fadeSpriteRenderer, chara, mapAttractionIconResource,
             mapAreaIconResource, parkRoot, attractionButtonRoot, areaIconTextRoot, Optional(headerGroupTrans),
             changeGuideButtonObject, additionalUI, scoreAttackObj, scoreAttackActiveObj, scoreAttackRankingObj,
             scoreAttackInactiveText, scoreAttackScoreText, scoreAttackRankText, scoreAttackUpRankingImage,
-            scoreAttackDownRankingImage, castleCampaignImage, scoreAttackMiniBannerCanvas, castleCampaignEffectResource)
+            scoreAttackDownRankingImage, castleCampaignImage, scoreAttackMiniBanner, castleCampaignEffectResource)
     METHODS(OnClickGuideList)
 };
 

@@ -17,10 +17,10 @@
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
-#include "outgame/map/MapInput.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SceneMapParam.h"
 #include "outgame/map/attraction/UIMapAttraction.h"
+#include "outgame/map/input/MapInput.h"
 #include "outgame/map/stage/UIMapStage.h"
 #include "outgame/scoreattack/UIMapScoreAttack.h"
 
@@ -44,9 +44,7 @@ void MapManager::OpenScoreAttack(MapState previous) {
 
 // Whatever keeps the player from it leaves him in the park.
 Routine MapManager::RequestScoreAttack() {
-    const auto hub = OutGameUI::I()->OutgameDialog();
-    hub->ShowBlackFade();
-    const Guard dim({hub.Get(), &UIOutGameDialog::HideFade});
+    const Guard dim = OutGameUI::I()->OutgameDialog()->HoldBlackFade();
     const auto all = GlobalDataManager::I();
 
     Net::ScoreAttackTopApi topApi;

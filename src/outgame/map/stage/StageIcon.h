@@ -1,5 +1,5 @@
 #pragma once
-#include "outgame/map/MapTouchHandler.h"
+#include "outgame/map/input/MapTouchHandler.h"
 #include "outgame/map/stage/StageIconSprite.h"
 
 namespace Engine {

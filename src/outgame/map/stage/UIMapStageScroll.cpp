@@ -1,8 +1,8 @@
 #include "core/sound/SoundManager.h"
 #include "engine/device/Device.h"
 #include "model/map/Stage.h"
-#include "outgame/map/MapInput.h"
 #include "outgame/map/MapManager.h"
+#include "outgame/map/input/MapInput.h"
 #include "outgame/map/stage/StageIcon.h"
 #include "outgame/map/stage/UIMapStage.h"
 
@@ -28,16 +28,16 @@ void UIMapStage::StartScrolling(float backgroundHeight) {
     isDrag = false;
 
     MapInput& input = *mapManager->MapInput();
-    input.SetBeginDrag(this, &UIMapStage::OnBeginDrag);
-    input.SetDrag(this, &UIMapStage::OnUpdateDrag);
-    input.SetEndDrag(this, &UIMapStage::OnEndDrag);
+    input.onUpdateBeginDrag.Add(this, &UIMapStage::OnBeginDrag);
+    input.onUpdateDrag.Add(this, &UIMapStage::OnUpdateDrag);
+    input.onUpdateEndDrag.Add(this, &UIMapStage::OnEndDrag);
 }
 
 void UIMapStage::StopScrolling() {
     MapInput& input = *mapManager->MapInput();
-    input.UnsetBeginDrag(this, &UIMapStage::OnBeginDrag);
-    input.UnsetDrag(this, &UIMapStage::OnUpdateDrag);
-    input.UnsetEndDrag(this, &UIMapStage::OnEndDrag);
+    input.onUpdateBeginDrag.Remove(this, &UIMapStage::OnBeginDrag);
+    input.onUpdateDrag.Remove(this, &UIMapStage::OnUpdateDrag);
+    input.onUpdateEndDrag.Remove(this, &UIMapStage::OnEndDrag);
 }
 
 float UIMapStage::ScrollPosition() const { return backgroundRoot->position.y; }

@@ -2,6 +2,7 @@
 #include <filesystem>
 #include "assets/AssetBundleLoader.h"
 #include "core/text/MessageManager.h"
+#include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/TimeManager.h"
 #include "engine/ui/Canvas.h"
@@ -16,12 +17,6 @@ constexpr float FADE_TIME = 0.3f;
 static TimeManager& ServerClock() { return GlobalDataManager::I()->Time; }
 static bool HasCome(DateTime date) { return date <= ServerClock().CurrentTime(); }
 
-static std::string BundleOf(const std::string& assetName) {
-    std::string name = std::filesystem::path(assetName).stem();
-    for (char& letter : name) letter = char(std::tolower(static_cast<unsigned char>(letter)));
-    return name;
-}
-
 // ---- Both
 
 void EffectWidgetDisplayer::Blank() {
@@ -31,10 +26,9 @@ void EffectWidgetDisplayer::Blank() {
     if (widget) widget->DestroyNow();
 }
 
-void EffectWidgetDisplayer::Display(const std::string& rewardAssetName, DateTime expiredAt,
-                                    Action<GameObject&> onShown) {
+void EffectWidgetDisplayer::Load(const std::string& rewardAssetName, DateTime expiredAt, Action<GameObject&> onShown) {
     if (rewardAssetName.empty() || HasCome(expiredAt)) return;
-    const std::string name = BundleOf(rewardAssetName);
+    const std::string name = Utility::ToLower(std::filesystem::path(rewardAssetName).stem().string());
     const auto arrive = [=, this, display = displays](Ref<GameObject> original) {
         if (!original)
             LogError(fmt::format("[LoadModel Error] The asset you want to load is null.(AssetPath:{})", name));
@@ -59,11 +53,16 @@ Tween EffectWidgetDisplayer::FadeRoot(float alpha) {
 // ---- An item for a limited time
 
 void LimitedTermItemEffectWidgetDisplayer::Display(std::shared_ptr<Net::LimitedTermItem> item) {
+    if (item) Display(item->RewardAssetName, item->ExpiredAt, item->NextActiveAt);
+    else Blank();
+}
+
+void LimitedTermItemEffectWidgetDisplayer::Display(const std::string& assetName, DateTime expiredAt,
+                                                   DateTime nextActiveAt) {
     Blank();
-    if (!item) return;
-    EffectWidgetDisplayer::Display(item->RewardAssetName, item->ExpiredAt, [this, item](GameObject& shown) {
-        if (HasCome(item->NextActiveAt)) rootCanvas->alpha = 1;
-        else ServerClock().SetExpireAction(shown, item->NextActiveAt, [this] { FadeRoot(1); });
+    Load(assetName, expiredAt, [this, nextActiveAt](GameObject& shown) {
+        if (HasCome(nextActiveAt)) rootCanvas->alpha = 1;
+        else ServerClock().SetExpireAction(shown, nextActiveAt, [this] { FadeRoot(1); });
     });
 }
 
@@ -72,7 +71,7 @@ void LimitedTermItemEffectWidgetDisplayer::Display(std::shared_ptr<Net::LimitedT
 void LotteryTreasureTransformEffectWidgetDisplayer::Display(std::shared_ptr<Net::LotteryTreasureTransform> campaign) {
     Blank();
     if (!campaign) return;
-    EffectWidgetDisplayer::Display(campaign->RewardAssetName, campaign->ExpiredAt, [this, campaign](GameObject& shown) {
+    Load(campaign->RewardAssetName, campaign->ExpiredAt, [this, campaign](GameObject& shown) {
         rootCanvas->alpha = 1;
         if (const auto own = shown.GetComponent<LotteryTreasureTransformEffectWidget>()) own->Setup(*campaign);
     });

@@ -19,7 +19,7 @@ struct LotteryTreasureTransform;
 class EffectWidgetDisplayer : public Behaviour {
 protected:
     // `onShown` gets the widget, unless the campaign is over or has none.
-    void Display(const std::string& rewardAssetName, DateTime expiredAt, Action<GameObject&> onShown);
+    void Load(const std::string& rewardAssetName, DateTime expiredAt, Action<GameObject&> onShown);
     void Blank();
     Tween FadeRoot(float alpha);
 
@@ -39,6 +39,7 @@ private:
 class LimitedTermItemEffectWidgetDisplayer : public EffectWidgetDisplayer {
 public:
     void Display(std::shared_ptr<Net::LimitedTermItem> item);
+    void Display(const std::string& assetName, DateTime expiredAt, DateTime nextActiveAt);
     REFLECT(LimitedTermItemEffectWidgetDisplayer, EffectWidgetDisplayer)
 };
 

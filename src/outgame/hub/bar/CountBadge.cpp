@@ -1,4 +1,4 @@
-#include "outgame/hub/CountBadge.h"
+#include "outgame/hub/bar/CountBadge.h"
 #include "engine/ui/Label.h"
 
 namespace Orbwell {

@@ -1,9 +1,9 @@
-#include "outgame/map/MapInput.h"
+#include "outgame/map/input/MapInput.h"
 #include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
 #include "engine/physics/Physics2D.h"
 #include "engine/ui/Graphic.h"
-#include "outgame/map/MapTouchHandler.h"
+#include "outgame/map/input/MapTouchHandler.h"
 #include "outgame/map/stage/location/StageObject.h"
 
 namespace Orbwell {

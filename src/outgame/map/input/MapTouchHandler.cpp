@@ -1,4 +1,4 @@
-#include "outgame/map/MapTouchHandler.h"
+#include "outgame/map/input/MapTouchHandler.h"
 #include "core/util/SceneObjects.h"
 #include "engine/animation/Tween.h"
 #include "engine/draw/Renderer.h"

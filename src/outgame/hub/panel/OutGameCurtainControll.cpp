@@ -1,4 +1,4 @@
-#include "outgame/hub/OutGameCurtainControll.h"
+#include "outgame/hub/panel/OutGameCurtainControll.h"
 #include "engine/animation/Tween.h"
 #include "engine/ui/Canvas.h"
 

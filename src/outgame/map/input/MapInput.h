@@ -22,35 +22,8 @@ public:
     void SetCanScroll(bool value) { canScroll = value; }
     void SetHandleEnable(bool enable);  // off: no touch arrives at all
 
-    // ---- Drags, in pixels: where one begins, how far it has moved since the last call, where it ends
-
-    template<class Owner>
-    using DragMethod = void (Owner::*)(Vec2);
-
-    template<class Owner>
-    void SetBeginDrag(Owner* owner, DragMethod<Owner> method) {
-        onUpdateBeginDrag.Add(owner, method);
-    }
-    template<class Owner>
-    void SetDrag(Owner* owner, DragMethod<Owner> method) {
-        onUpdateDrag.Add(owner, method);
-    }
-    template<class Owner>
-    void SetEndDrag(Owner* owner, DragMethod<Owner> method) {
-        onUpdateEndDrag.Add(owner, method);
-    }
-    template<class Owner>
-    void UnsetBeginDrag(Owner* owner, DragMethod<Owner> method) {
-        onUpdateBeginDrag.Remove(owner, method);
-    }
-    template<class Owner>
-    void UnsetDrag(Owner* owner, DragMethod<Owner> method) {
-        onUpdateDrag.Remove(owner, method);
-    }
-    template<class Owner>
-    void UnsetEndDrag(Owner* owner, DragMethod<Owner> method) {
-        onUpdateEndDrag.Remove(owner, method);
-    }
+    // Drags, in pixels: where one begins, how far it has moved since the last call, where it ends.
+    Event<Vec2> onUpdateBeginDrag, onUpdateDrag, onUpdateEndDrag;
 
     // ---- From the UI
 
@@ -74,7 +47,6 @@ private:
     ClickState beforeState = ClickState::NONE;
     Ref<MapTouchHandler> target;  // pressed, and not yet clicked
     bool isDrag = false;
-    Event<Vec2> onUpdateBeginDrag, onUpdateDrag, onUpdateEndDrag;
 
     REFLECT(MapInput, Behaviour, targetCamera, handleImage)
 };

@@ -1,4 +1,4 @@
-#include "outgame/hub/SlidingBar.h"
+#include "outgame/hub/bar/SlidingBar.h"
 #include "engine/ui/RectTransform.h"
 
 namespace Orbwell {

@@ -1,0 +1,104 @@
+#include "core/scene/SceneManager.h"
+#include "core/sound/BGM_ID.h"
+#include "core/sound/PlaySE.h"
+#include "core/sound/SE_ID.h"
+#include "core/sound/SoundManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/BgmData.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/footer/UIFooterControl.h"
+#include "outgame/hub/header/UIGlobalHeader.h"
+#include "outgame/hub/panel/OutGameCurtainControll.h"
+#include "outgame/hub/panel/OutGamePanel.h"
+#include "outgame/map/MapManager.h"
+
+// Into the treasure shelf or the draws, from one to the other, and back to the scene with its sounds.
+namespace Orbwell {
+
+using MIXER_TYPE = AudioMixerControl::MIXER_TYPE;
+
+// The preparation of a stage has silenced it already.
+static Ref<MapManager> MapWithAmbience() {
+    const auto map = OutGameUI::ShownMap();
+    return map && map->State() != MapState::STAGE_SELECT ? map : nullptr;
+}
+
+void OutGameUI::AddPanel(Panel type, OutGamePanel& panel) {
+    const bool isGacha = type == Panel::Gacha;
+    (isGacha ? gachaUI : treasureWindow) = panel;
+    features.Add(isGacha ? Feature::Gacha : Feature::Treasure, panel, [this, type](auto&) { ToTreasure(type); });
+}
+
+bool OutGameUI::ToTreasure(Panel panel, int gachaCabinetId) {
+    if (IsFading()) return false;
+    PlaySE(SE_ID::TAP_FOOTER_MENU);
+    const auto restore = [this, hadFooter = footer->IsShow(), hadHeader = header->IsShow()] {
+        if (hadFooter && IsOpenFooterOnCloseTreasure) footer->Show();
+        if (hadHeader && IsOpenHeaderOnCloseTreasure) header->Show();
+    };
+    if (!OpenTreasure(panel, restore, gachaCabinetId)) return false;
+    footer->Hide();
+    header->Hide();
+    return true;
+}
+
+bool OutGameUI::OpenTreasure(Panel panelType, Action<> onClose, int gachaCabinetId) {
+    const bool isGacha = panelType == Panel::Gacha;
+    const Ref<OutGamePanel> panel = isGacha ? gachaUI : treasureWindow, other = isGacha ? treasureWindow : gachaUI;
+    if (!panel || (!isGacha && panelType != Panel::Treasure)) return false;
+
+    const bool isEntering = currentPanelType == Panel::None;
+    const Action<> coverScenes = [] { SceneManager::I()->DispatchAll("OnOpenTreasure"); };
+    if (!panel->OpenPanel(isEntering ? coverScenes : nullptr, gachaCabinetId)) return false;
+    if (curtainControll && isGacha) curtainControll->SetGachaCurtainEnabled(true);
+    if (curtainControll && !isGacha) curtainControll->SetTreasureCurtainEnabled(true);
+    if (other && other->IsOpen()) other->ClosePanel();
+
+    if (isEntering) {
+        SoundManager::I()->ChangeMixer(MIXER_TYPE::GACHA);
+        if (const auto map = MapWithAmbience()) map->FadeOutLocationAudio();
+    }
+    if (openTreasurePrevBGMId == NoneBgmDefaultId) SetTreasurePrevBGMId();
+    SoundManager::I()->PlayBGM(isGacha ? BGM_ID::GACHA_TOP_BGM_ID : BGM_ID::TICKET_MENU);
+    currentPanelType = panelType;
+    if (onClose) {
+        onCloseTreasureAction.RemoveAll();
+        onCloseTreasureAction.Add(std::move(onClose));
+    }
+    return true;
+}
+
+void OutGameUI::CloseTreasure() {
+    for (const Ref<OutGamePanel>& panel : {treasureWindow, gachaUI})
+        if (panel && panel->IsOpened()) {
+            panel->ClosePanel();
+            OnCloseTreasure();
+            break;
+        }
+    if (gachaUI) gachaUI->OnLeavePanels();
+}
+
+void OutGameUI::OnCloseTreasure() {
+    if (openTreasurePrevBGMId >= 0) SoundManager::I()->PlayBGM(std::exchange(openTreasurePrevBGMId, NoneBgmDefaultId));
+    if (const auto map = MapWithAmbience()) map->FadeInLocationAudio();
+    SceneManager::I()->DispatchAll("OnCloseTreasure");
+    SetSubSceneAudioMixer();
+    currentPanelType = Panel::None;
+    std::exchange(onCloseTreasureAction, {})();
+}
+
+bool OutGameUI::IsClosedTreasure() const { return !treasureWindow || treasureWindow->IsClosed(); }
+
+void OutGameUI::SetTreasurePrevBGMId() { SetTreasurePrevBGMId(SoundManager::I()->CurrentBGMID()); }
+
+void OutGameUI::SetTreasurePrevBGMId(Net::BgmType type) {
+    SetTreasurePrevBGMId(GlobalDataManager::I()->Data.BGM.GetBgmId(type));
+}
+
+void OutGameUI::SetSubSceneAudioMixer() {
+    const bool isStreet = SceneManager::I()->GetSubSceneType() == SceneType::Street;
+    SoundManager::I()->ChangeMixer(isStreet ? MIXER_TYPE::TOWN : MIXER_TYPE::WORLD);
+}
+
+}
