@@ -1,4 +1,5 @@
 #include "photo/PommPauseGetDialog.h"
+#include <bit>
 #include "core/Constant.h"
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
@@ -23,16 +24,25 @@ std::optional<std::string> PommPauseGetDialog::GetFaceText(int charaId, int befo
     const auto chara = GlobalDataManager::I()->Data.Chara.Get(charaId);
     for (std::size_t face = 0; chara && face < Constant::PHOTO_STUDIO_NEED_FACE_LEVELS.size(); ++face) {
         const int level = Constant::PHOTO_STUDIO_NEED_FACE_LEVELS[face];
-        if (chara->HasFacialType(Net::CharaModelFaceType(1 << face)) && beforeLevel < level && level <= afterLevel)
-            return TextOf(Message::MYPOMM_PHOTO_REMENBER_EXPRESSION, chara->Name,
-                          Constant::PhotoStudioFaceNames()[face]);
+        const auto type = Net::CharaModelFaceType(1 << face);
+        if (chara->HasFacialType(type) && beforeLevel < level && level <= afterLevel) return GetFaceText(charaId, type);
     }
     return {};
 }
 
+std::optional<std::string> PommPauseGetDialog::GetFaceText(int charaId, Net::CharaModelFaceType faceType) {
+    const auto chara = GlobalDataManager::I()->Data.Chara.Get(charaId);
+    const auto names = Constant::PhotoStudioFaceNames();
+    const std::size_t face = std::countr_zero(unsigned(faceType));
+    if (!chara || face >= names.size()) return {};
+    return TextOf(Message::MYPOMM_PHOTO_REMENBER_EXPRESSION, chara->Name, names[face]);
+}
+
+void PommPauseGetDialog::SetText(const std::string& text) { description->text = text; }
+
 bool PommPauseGetDialog::Set(int charaId, int beforeLevel, int afterLevel) {
     const auto text = GetFaceText(charaId, beforeLevel, afterLevel);
-    if (text) description->text = *text;
+    if (text) SetText(*text);
     return bool(text);
 }
 

@@ -9,6 +9,7 @@ class Label;
 namespace Orbwell {
 
 namespace Net {
+enum class CharaModelFaceType : int;
 struct AttractionUserCharaExp;
 }
 
@@ -26,9 +27,11 @@ public:
 
     // About the first face that the pomm has and reaches on its way between these levels, if any.
     static std::optional<std::string> GetFaceText(int charaId, int beforeLevel, int afterLevel);
+    static std::optional<std::string> GetFaceText(int charaId, Net::CharaModelFaceType faceType);
 
     // False where there is nothing to tell.
     bool Set(int charaId, int beforeLevel, int afterLevel);
+    void SetText(const std::string& text);
 
     void OnClickClose();
     void EscapeClose() override { OnClickClose(); }

@@ -138,14 +138,17 @@ void RememberStage(int stageId, int stars, Net::AttractionFinishResponse& respon
         if (response.AttractionResult) response.AttractionResult->PrevClearStarAmount = before;
         StandIn::I().Kept<Player>("player").User->ClearStarAmount += progress->ClearStarAmount - before;
         StandInGuides::GiveRewards(guideId, attraction.Stages[index], before, response);
+        if (stars > before && attraction.GetClearStarAmount() == attraction.GetTotalClearStarAmount()) {
+            direction.CompleteLocationId = locationId;
+            direction.CompletePosition = OnCanvas(*attraction.Position->IconPosition);
+        }
         if (before > 0 || stars == 0) return;
 
         if (index + 1 < attraction.Stages.size()) {
             attraction.Stages[index + 1].Condition = Net::StageCondition::Open;
             direction.OpenStageIds = {attraction.Stages[index + 1].Id};
         } else {
-            direction.ClearLocationId = direction.CompleteLocationId = locationId;
-            direction.CompletePosition = OnCanvas(*attraction.Position->IconPosition);
+            direction.ClearLocationId = locationId;
             direction.IsOpenScoreAttack = !std::exchange(Castle().CanPlay, true);
             OpenWhatFollows(guideId, locationId, direction);
         }

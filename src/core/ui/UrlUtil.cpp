@@ -1,9 +1,11 @@
 #include "core/ui/UrlUtil.h"
 #include "core/ui/CommonUIManager.h"
+#include "engine/Text.h"
 #include "engine/device/Device.h"
 #include "engine/http/Http.h"
 #include "net/NetworkManager.h"
 #include "outgame/web/UIWebView.h"
+#include "platform/native/Native.h"
 #include "tutorial/TutorialManager.h"
 
 namespace Orbwell {
@@ -47,6 +49,12 @@ bool UrlUtil::DoUrlAction(const std::string& msg, Action<> closeAction, Action<>
         Device::I().openAddress(Without(msg, "browser:"));
     } else if (begins("news:")) {
         OpenNews(msg.substr(5), std::move(onWebViewEvent));
+    } else if (begins("checkPurchase:")) {
+        if (const auto mode = ReadNumber<int>(Without(msg, "checkPurchase:"))) Native::RestorePurchasedItem(*mode == 1);
+    } else if (begins("openStore:")) {
+        Native::launchMyselfMarket();
+    } else if (begins("copy:")) {
+        Native::CopyToClipboard(UrlDecode(msg.substr(5)));
     } else {
         for (const auto& shortcut : SHORTCUTS)
             if (begins(shortcut.text)) {

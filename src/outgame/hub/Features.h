@@ -6,7 +6,7 @@ namespace Orbwell {
 // What header, footer and the dialog hub lead to without knowing it.
 ENUM(Feature, int, None, Menu, News, PresentBox, GoldShop, TicketRequest, Missions, BattlePass, MainRanking, Egg,
      WeekTreasures, TimePacks, Friends, BestFriend, Profile, Street, ParadePoint, PommCall, CollectionRoom, Treasure,
-     Gacha, EventStandBy)
+     Gacha, Events, EventStandBy)
 
 // What a feature is told when it is opened. Each takes what it has a use for.
 struct Visit {

@@ -2,9 +2,13 @@
 #include "assets/AssetBundleLoader.h"
 #include "core/Constant.h"
 #include "core/ui/CommonUIManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/save/PhotoStudioSaveData.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/map/dialog/AttractionLockDialog.h"
 #include "outgame/map/reward/ClearStarRewardListDialog.h"
+#include "photo/PommPauseGetDialog.h"
+#include "tutorial/TutorialManager.h"
 #include "ui/loading/UIShield.h"
 #include "ui/loading/UISimpleLoadingControl.h"
 #include "ui/screen/DialogBase.h"
@@ -53,6 +57,21 @@ void UIOutGameDialog::OpenLockAttraction(std::shared_ptr<Net::Attraction> attrac
     AttractionLockDialog& dialog = Kept<AttractionLockDialog>();
     dialog.Set(attraction);
     OpenDimmed(dialog);
+}
+
+Routine UIOutGameDialog::ShowPauseDialog() {
+    while (TutorialManager::I()->IsTutorialPlaying) co_await NextFrame();
+    const auto save = GlobalDataManager::I()->photoStudioSaveData;
+    for (const PhotoStudioSaveData::PommData& pomm : std::vector(save->pomms)) {
+        for (const int face : pomm.getFaces) {
+            const auto text = PommPauseGetDialog::GetFaceText(pomm.charaId, Net::CharaModelFaceType(face));
+            if (!text) continue;
+            PommPauseGetDialog& notice = Kept<PommPauseGetDialog>();
+            notice.SetText(*text);
+            co_await Ask<>([&](Reply<std::monostate> closed) { notice.OpenDialog(true, {}, closed); });
+        }
+        save->RemoveGetFace(pomm.charaId);
+    }
 }
 
 bool UIOutGameDialog::OpenGoldChargeDialog(Action<> onComplete) {

@@ -60,6 +60,7 @@ public:
 
     void OpenClearStarDialog(std::shared_ptr<Net::Guide> guide);
     void OpenLockAttraction(std::shared_ptr<Net::Attraction> attraction);
+    Routine ShowPauseDialog();  // tells of each face that the pomms have learnt since the last time
 
     // False where their feature isn't there.
     bool OpenGoldChargeDialog(Action<> onComplete = {});

@@ -68,6 +68,9 @@ void SceneMap::Unload() {
 
 Routine SceneMap::UnloadImpl() { co_await ResourceManager::UnloadUnusedAssetsAsync(); }
 
+// Between the dialogs of a direction nothing is open, but that is no moment to ask about leaving.
+bool SceneMap::TakeBackKey() { return mapManager->IsPlayingMapSceneDirection(); }
+
 // ---- What opens over it
 
 void SceneMap::OnOpenTreasure() {

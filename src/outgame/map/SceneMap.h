@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/ui/Escapable.h"
 #include "outgame/map/SceneMapParam.h"
 #include "scenes/SceneOutGameSubSceneBase.h"
 
@@ -9,7 +10,7 @@ class MapManager;
 enum class MapState : int;
 
 // The world map inside the out-game. It brings its manager up step by step, and passes on what other scenes tell it.
-class SceneMap : public SceneOutGameSubSceneBase {
+class SceneMap : public SceneOutGameSubSceneBase, public ITakesBackKey {
 public:
     using Param = SceneMapParam;
 
@@ -23,6 +24,8 @@ public:
     Routine PrepareSync() override;
     void Unload() override;
     Routine UnloadImpl() override;
+
+    bool TakeBackKey() override;
 
     void OnOpenTreasure() override;
     void OnCloseTreasure() override;

@@ -4,15 +4,17 @@
 #include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/Format.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Selectable.h"
 #include "model/map/Stage.h"
 #include "model/map/StandbyBonus.h"
 #include "outgame/hub/Features.h"
+#include "tutorial/marker/ElementMarkers.h"
 
 namespace Orbwell {
 
-constexpr Color NOT_OWNED{1, 1, 1, 0.5f};
+constexpr float NOT_OWNED_ALPHA = 0.5f;
 
 void StandByBonusRow::Show(const Net::Stage& stage, std::size_t index, const std::string& valueFormat) const {
     const auto& sets = stage.StandbyBonuses;
@@ -38,7 +40,8 @@ void StandByPanel::Show(PickUpChara& slot, int charaId) {
     slot.isOwned = GlobalDataManager::I()->Data.UserChara.ContainsKey(charaId);
     slot.Button->Object().SetActive(charaId > 0);
     slot.BadgeObj->SetActive(slot.isOwned);
-    slot.Image->color = slot.isOwned ? WHITE : NOT_OWNED;
+    slot.Button->Object().GetComponent<PickUpCharaButtonMarker>()->SetId(charaId);
+    slot.Image->Object().GetComponent<CanvasGroup>()->alpha = slot.isOwned ? 1 : NOT_OWNED_ALPHA;
     slot.Image->sprite = nullptr;
     slot.Image->SetEnabled(false);
     const auto show = [&slot, charaId](Ref<Sprite> face) {
@@ -57,7 +60,7 @@ void StandByPanel::SetStandbyRoot(bool isEvent) {
 }
 
 void StandByPanel::SetTouchable(bool touchable) {
-    for (const PickUpChara& slot : pickUpcharas) slot.Button->SetEnabled(touchable);
+    for (const PickUpChara& slot : pickUpcharas) slot.Button->isInteractable = touchable;
 }
 
 void StandByPanel::SetEffectsShown(bool shown) {

@@ -5,13 +5,15 @@
 namespace Orbwell {
 
 void ButtonMarker::Initialize() {
-    StartRoutine(WaitForButton());
+    if (!button) button = Object().GetComponent<Button>();
+    if (button) button->onClick.Add(this, &ButtonMarker::Click);
+    else StartRoutine(WaitForButton());
     InitGraphics();
 }
 
 Routine ButtonMarker::WaitForButton() {
     while (!button) co_await NextFrame();
-    button->onClick.Add(this, &ButtonMarker::Click);
+    Initialize();
 }
 
 bool ButtonMarker::CheckClickable() const {

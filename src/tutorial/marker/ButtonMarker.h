@@ -7,10 +7,11 @@ class Button;
 
 namespace Orbwell {
 
-// A button that tutorials lock, and whose clicks they wait for.
+// A button that tutorials lock, and whose clicks they wait for. Locking switches the button off and on again, so
+// what its screen has to say goes into `isInteractable`.
 class ButtonMarker : public ColorChangeLockableMarker, public CheckClickInterface {
 public:
-    Ref<Button> button;  // may come later
+    Ref<Button> button;  // else that of its own object; it may also come later
 
     bool CheckOnClick() override { return std::exchange(isClick, false); }
     void ResetOnClick() override { isClick = false; }

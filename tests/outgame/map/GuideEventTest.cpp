@@ -157,6 +157,14 @@ TEST_F(GuideEventTest, AnEventThatHasEndedTakesNoTicket) {
     Map().PlayStage(91001);
     EXPECT_TRUE(WaitsFor("イベントは終了しました"));
     EXPECT_EQ(Tickets(), tickets);
+
+    refusals["/api/event/top"] = {.message = "over"};
+    Confirm();
+    ASSERT_TRUE(Answer("over"));
+    ASSERT_TRUE(ReachesMap());
+    TapAttraction(11);
+    EXPECT_EQ(Map().State(), MapState::STAGE_TOP);
+    EXPECT_FALSE(Map().GameEventData());
 }
 
 TEST_F(GuideEventTest, OneThatIsRefusedLeavesThePlayerInThePark) {

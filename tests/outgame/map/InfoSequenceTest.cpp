@@ -2,6 +2,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/save/AttractionSaveData.h"
+#include "data/save/PhotoStudioSaveData.h"
 #include "model/account/UserLoginBonus.h"
 #include "model/map/OpeningDirection.h"
 #include "model/player/Badge.h"
@@ -18,6 +19,7 @@
 #include "outgame/map/info/OpeningDirectionSequence.h"
 #include "outgame/web/UIWebView.h"
 #include "scenes/PlayerWorld.h"
+#include "tutorial/marker/ButtonMarker.h"
 #include "ui/loading/UIShield.h"
 
 using namespace Orbwell;
@@ -63,7 +65,7 @@ protected:
         Frames(120);
         EXPECT_FALSE(Says("每日签到"));
         EXPECT_FALSE(OutGameUI::I()->Shield()->IsFilled());
-        EXPECT_TRUE(OutGameUI::ShownMap()->GetGuideButton()->FindComponent<Button>()->CanBeUsed());
+        EXPECT_TRUE(OutGameUI::ShownMap()->GetGuideButton()->FindComponent<ButtonMarker>()->CheckClickable());
     }
 };
 
@@ -129,6 +131,18 @@ TEST_F(InfoSequenceTest, TheWeeksRewardIsForgottenOnlyAfterItsPommWasShown) {
     Take("小太阳x");
     ExpectFreeMap();
     EXPECT_FALSE(reward);
+}
+
+TEST_F(InfoSequenceTest, EachNewFaceIsToldOnce) {
+    PhotoStudioSaveData faces;
+    faces.GetFace(1001, 2);
+    faces.GetFace(1001, 4);
+    faces.GetFace(777, 1);  // of nobody
+    Enter();
+    for (const Message face : {Message::MYPOMM_PHOTO_POMM_EXPRESSION_SAD, Message::MYPOMM_PHOTO_POMM_EXPRESSION_HAPPY})
+        Take(TextOf(Message::MYPOMM_PHOTO_REMENBER_EXPRESSION, "梅梅", TextOf(face)));
+    ExpectFreeMap();
+    for (const auto& pomm : GlobalDataManager::I()->photoStudioSaveData->pomms) EXPECT_TRUE(pomm.getFaces.empty());
 }
 
 TEST_F(InfoSequenceTest, DirectionsPlayUpToTheLimitAndThenThoseOfMissions) {

@@ -139,7 +139,37 @@ TEST(MapAssetNamesTest, SuffixesMayComeAsWholeNames) {
     EXPECT_EQ(MapManager::EventAttractionStageIconDataPath("7_2", false), "event_attractionstageicon_7_2");
 }
 
+// ---- The way in
+
+TEST_F(MapManagerTest, WhereTheServerRefusesTheMapTheOneThatItToldLastWillDo) {
+    ASSERT_TRUE(EnterMap());
+    refusals["/api/attraction/top"] = {.message = "not now"};
+    SceneManager::I()->ChangeScene({SceneType::OutGame, true});
+    ASSERT_TRUE(Answer("not now"));
+    ASSERT_TRUE(ReachesMap());
+    TapAttraction(11);
+    EXPECT_EQ(Map().State(), MapState::STAGE_TOP);
+}
+
+TEST_F(MapManagerTest, WithoutAnyMapThePlayerComesInAnewByTheTitle) {
+    refusals["/api/attraction/top"] = {.message = "not now"};
+    AttractionSaveData().SetGuideId(1);
+    KnowPlayer();
+    world.LoadScene("Common");
+    ASSERT_TRUE(Answer("not now"));
+    ASSERT_TRUE(Reaches(SceneType::Opening) || Asked("/api/user/top") == 2);
+    ASSERT_TRUE(ReachesMap());
+    EXPECT_EQ(Asked("/api/user/top"), 2);
+}
+
 // ---- The stand-in's map
+
+TEST_F(MapManagerTest, ALocationIsCompleteWithTheLastOfItsStars) {
+    ASSERT_TRUE(Boot());
+    for (int id = 11001; id <= 11006; ++id) EXPECT_EQ(Win(id, id == 11002 ? 2 : 3)->CompleteLocationId, 0);
+    EXPECT_EQ(Win(11002, 3)->CompleteLocationId, 11);
+    EXPECT_EQ(Win(11002, 3)->CompleteLocationId, 0);
+}
 
 TEST_F(MapManagerTest, TheServerKeepsTheBestStarsAndOpensWhatFollowsOnce) {
     ASSERT_TRUE(Boot());
@@ -149,7 +179,7 @@ TEST_F(MapManagerTest, TheServerKeepsTheBestStarsAndOpensWhatFollowsOnce) {
     EXPECT_EQ(StandInMap::GuideOf(1).CurrentClearStarAmount, 2);
 
     const auto first = Win(11006, 1);
-    EXPECT_EQ(first->CompleteLocationId, 11);
+    EXPECT_EQ(first->ClearLocationId, 11);
     EXPECT_EQ(first->OpenLocationIds[0], 12);
     EXPECT_TRUE(first->IsOpenScoreAttack);
     EXPECT_EQ(StandInMap::MapOf(1).LatestLocationId, 12);

@@ -1,3 +1,4 @@
+#include "core/ui/UrlUtil.h"
 #include "engine/draw/Renderer.h"
 #include "model/map/Attraction.h"
 #include "model/map/Map.h"
@@ -7,6 +8,7 @@
 #include "outgame/map/MapWorld.h"
 #include "outgame/map/attraction/UIMapAttractionAdditional.h"
 #include "outgame/map/attraction/UIMapBannerIcon.h"
+#include "outgame/map/dialog/AttractionCelebration.h"
 #include "outgame/map/dialog/AttractionLockDialog.h"
 #include "outgame/map/dialog/AttractionReleaseDialog.h"
 #include "outgame/map/event/CastleReleaseDialog.h"
@@ -64,8 +66,14 @@ TEST_F(ParkTest, WhatIsLockedSaysSo) {
     Park().OnClickCastle();
     Frames(MOTION);
     EXPECT_TRUE(Says(Message::TOWN_ATTRACTION_LOCKED));
-    PressBack();
+}
 
+TEST_F(ParkTest, TheGateStandsOnlyWhereThereAreEvents) {
+    ASSERT_TRUE(EnterMap());
+    EXPECT_FALSE(Strip().Gate().Object().IsActive());
+
+    OutGameUI::I()->features.Add(Feature::Events, Park(), {});
+    Frames(2);
     Tap(OnScreen(Strip().Gate()));
     EXPECT_TRUE(Answer(TextOf(Message::EVENT_OPEN_REQUIRE)));
     EXPECT_EQ(Map().State(), MapState::ATTRACTION_TOP);
@@ -112,6 +120,22 @@ TEST_F(ParkTest, ALastStageOpensTheNextAttractionAndThenTheCastle) {
               Vec2(Map().GetAttraction(12)->Position->CharaPosition->GetVector3()));
     TapAttraction(12);
     EXPECT_EQ(Map().State(), MapState::STAGE_TOP);
+}
+
+TEST_F(ParkTest, TheBackKeyNeverAsksForTheTitleInTheMiddleOfADirection) {
+    ASSERT_TRUE(EnterMap());
+    for (int id = 11001; id < 11006; ++id) Win(id, 3);
+    ASSERT_TRUE(ComeBackFrom(11006, 3));
+    bool hasCelebrated = false;
+    for (int i = 0; i < 100 && Map().IsPlayingMapSceneDirection(); ++i) {
+        PressBack();
+        ASSERT_FALSE(Says(Message::DIALOG_GO_BACK_TITLE));
+        hasCelebrated |= IsUp<AttractionCelebration>();
+    }
+    EXPECT_TRUE(hasCelebrated);
+    EXPECT_TRUE(Says(Message::MAP_CASTLE_CHALLENGE));
+    PressBack();
+    EXPECT_TRUE(Says(Message::DIALOG_GO_BACK_TITLE));
 }
 
 TEST_F(ParkTest, TheLastAttractionOpensTheNextGuideWhoseEndIsTheMapsEnd) {
@@ -183,6 +207,24 @@ TEST_F(ParkTest, TheCastleTellsScoreAndRankWithAnArrowThatStaysInItsPlace) {
     Park().SetCastleRank(3);
     EXPECT_EQ(arrows(), std::pair(false, true));
     EXPECT_EQ(up->Rectangle().position, rest);
+}
+
+TEST_F(ParkTest, ALinkLeadsIntoTheCastleFromThePreparationOfAStage) {
+    StandInMap::Castle().CanPlay = true;
+    ASSERT_TRUE(EnterMap());
+    TapAttraction(11);
+    TapStage(11001);
+    ASSERT_EQ(Map().State(), MapState::STAGE_SELECT);
+    for (int i = 0; i < 2; ++i) {
+        UrlUtil::DoUrlAction("goto:scoreAttack:");
+        Frames(90);
+    }
+    EXPECT_EQ(Map().State(), MapState::SCORE_ATTACK_TOP);
+    EXPECT_EQ(Asked("/api/score-attack/top"), 1);
+
+    PressBack();
+    TapAttraction(11);
+    EXPECT_EQ(Map().State(), MapState::STAGE_TOP);
 }
 
 TEST_F(ParkTest, AMiniBannerKeepsItsOwnDates) {

@@ -12,7 +12,9 @@
 #include "outgame/stage/campaign/EffectWidgetDisplayers.h"
 #include "outgame/stage/event/EventStagePresentation.h"
 #include "outgame/stage/event/TeamBonusEffects.h"
+#include "outgame/stage/support/SupportItemIcon.h"
 #include "outgame/stage/support/UISupportItemSelectWindow.h"
+#include "tutorial/marker/Marker.h"
 
 using namespace Orbwell;
 
@@ -142,6 +144,8 @@ TEST_F(StageSelectTest, TheWindowOfACategoryMovesTheChoiceAndDropsWhatExpires) {
     Tap(window, "Box/Window/3");
     EXPECT_EQ(Items().GetSelectItemIdes(), std::vector{12});
     EXPECT_EQ(updates, 2);
+    const auto second = CommonUIManager::I()->GetMarker(MarkerName::SupportItemNode, 1);
+    EXPECT_EQ(second->Object().GetComponent<UISupportItemSelectNode>()->userItemId(), 2u);
 
     Tap(window, "Box/Window/Close");
     Expire(2);

@@ -21,6 +21,7 @@
 #include "scenes/SceneOutGame.h"
 #include "scenes/outgame/SceneStreet.h"
 #include "tutorial/TutorialManager.h"
+#include "tutorial/marker/ButtonMarker.h"
 #include "ui/loading/screen/LoadingDialog.h"
 
 namespace Orbwell {
@@ -29,6 +30,7 @@ constexpr float ROW_WIDTH = 600;  // that five buttons share
 constexpr float WIDEST_PITCH = 168;
 constexpr float BAR_MARGIN = 20;
 constexpr Vec2 PARTNER_CORNER{-92, 80};  // from the lower right
+constexpr Color NOT_RELEASED{0.5f, 0.5f, 0.5f, 1};
 
 static ServerDataManager& Data() { return GlobalDataManager::I()->Data; }
 static Net::Badge Badges() { return Data().Badge ? *Data().Badge : Net::Badge(); }
@@ -52,6 +54,9 @@ void UIFooterControl::Init() {
     SelectFooterButton(mapButton);
     if (!GlobalDataManager::IsValid()) return SetEnabled(false);
 
+    const auto town = mainStreetButton.rootObject->Object().GetComponent<ButtonMarker>();
+    if (town && TutorialManager::IsValid() && !TutorialManager::I()->IsReleaseMainStreet())
+        town->SetUnlockMultiplyColor(NOT_RELEASED);
     Data().onChangeTownBadge.Add(this, &UIFooterControl::UpdateTownBadge);
     Data().onChangeUser.Add(this, &UIFooterControl::OnChangeUser);
     OnChangeUser();

@@ -23,7 +23,9 @@ namespace Orbwell {
 constexpr float ARROW_BOB = 5;
 constexpr float ARROW_BOB_SECONDS = 0.5f;
 
+// Links lead here, too, from any of the map's screens.
 void UIMapAttraction::OnClickCastle() {
+    if (mapManager->State() == MapState::SCORE_ATTACK_TOP) return;
     PlayOpenSE();
     if (GlobalDataManager::I()->Data.CanPlayScoreAttack()) mapManager->ChangeState(MapState::SCORE_ATTACK_TOP);
     else OutGameUI::I()->OutgameDialog()->OpenLockAttraction(nullptr);

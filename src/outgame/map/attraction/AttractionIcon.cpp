@@ -7,7 +7,6 @@
 #include "engine/animation/Tween.h"
 #include "model/map/Attraction.h"
 #include "model/map/Position.h"
-#include "tutorial/marker/LockableMarker.h"
 
 namespace Orbwell {
 
@@ -32,10 +31,8 @@ void AttractionIcon::Create(std::shared_ptr<Net::Attraction> shown, Action<> onC
     Object().SetActive(false);
     ShowBubble();
     if (const auto& position = attraction->Position) CachedTransform().position = Net::PointOf(position->IconPosition);
-    if (!IsMarkerLocked()) {
-        SetCircleCollirderEnable(canClick);
-        SetBoxCollirderEnable(false);
-    }
+    SetCircleCollirderEnable(canClick);
+    SetBoxCollirderEnable(false);
     if (IsOpen()) attractionNameSprite->sprite = nullptr;
     HideName();
 }
@@ -45,8 +42,6 @@ int AttractionIcon::LocationId() const { return attraction->LocationId; }
 const std::string& AttractionIcon::AssetSuffix() const { return attraction->AttractionAssetSuffix; }
 bool AttractionIcon::IsOpen() const { return attraction->IsOpen(); }
 bool AttractionIcon::Unpublished() const { return attraction->Unpublished(); }
-
-bool AttractionIcon::IsMarkerLocked() const { return marker && marker->isLocked(); }
 
 // ---- Its parts
 
@@ -71,7 +66,7 @@ void AttractionIcon::SetLooksActive(bool active) {
 
 void AttractionIcon::SetNameSprite(Ref<Sprite> sprite) {
     if (isLock || !sprite) return;
-    if (!IsMarkerLocked()) SetBoxCollirderEnable(true);
+    SetBoxCollirderEnable(true);
     attractionNameSprite->sprite = sprite;
     const Vec2 size = sprite->size / sprite->pixelsPerUnit;
     SetBoxColliderSize(size.x, size.y);

@@ -15,8 +15,6 @@ namespace Net {
 struct Attraction;
 }
 
-class LockableMarker;
-
 // An attraction on the map. It wears the open or the locked look from the attraction's bundles, with a name plate below
 // the one and a bubble around the other.
 class AttractionIcon : public MapTouchHandler {
@@ -67,7 +65,6 @@ public:
     void EndOpenAttraction();
 
 private:
-    bool IsMarkerLocked() const;
     void SetTemplate(Ref<GameObject>& instance, GameObject& look);
     void SetLooksActive(bool active);
     Routine Fall(Action<> onComplete);
@@ -78,7 +75,6 @@ private:
     Ref<Animator> animator;
     Ref<GameObject> lockObj;  // the bubble
     Ref<SpriteRenderer> attractionNameSprite;
-    Ref<LockableMarker> marker;
     Ref<Material> attractionMaterialResource;
 
     std::shared_ptr<Net::Attraction> attraction;
@@ -91,7 +87,7 @@ private:
     std::vector<Ref<Material>> beforeMaterial;
     std::vector<Ref<SpriteRenderer>> attractionSprites;
 
-    REFLECT(AttractionIcon, MapTouchHandler, rootTran, animator, lockObj, attractionNameSprite, Optional(marker),
+    REFLECT(AttractionIcon, MapTouchHandler, rootTran, animator, lockObj, attractionNameSprite,
             attractionMaterialResource)
 };
 

@@ -10,7 +10,7 @@
 #include "engine/draw/Renderer.h"
 #include "outgame/hub/OutGameUI.h"
 #include "scenes/outgame/EventSceneParams.h"
-#include "tutorial/marker/ColorChangeLockableMarker.h"
+#include "tutorial/marker/MapMarkers.h"
 
 namespace Orbwell {
 
@@ -23,13 +23,12 @@ Routine EventGate::SetupGateImage() {
     const std::string name = Utility::ToLower(GlobalDataManager::I()->Data.EventGateIcon);
     if (name.empty()) co_return;
     gateImage->sprite = (co_await AssetBundleLoader::I()->LoadSync<Sprite>(name + "_png", {.assetName = name})).value;
-    if (eventMarker) eventMarker->ResetGraphics();
 }
 
 void EventGate::SetShown(bool isShown) {
     Release();
-    Object().SetActive(isShown);
-    if (eventMarker) eventMarker->ResetGraphics();
+    Object().GetComponent<Entrance>()->SetWanted(isShown);
+    eventMarker->ResetGraphics();
 }
 
 // Its own animator makes it seen.
@@ -62,6 +61,7 @@ void EventGate::OnPointerUp(Pointer&) {
     if (!wasPressed || !canClick || !isClickEnabled) return;
     if (OutGameUI::I()->CurrentPanelType() != OutGameUI::Panel::None) return;
 
+    eventMarker->Click();
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     if (GlobalDataManager::I()->UnlockGameEvent) OpenEventList();
     else CommonUIManager::I()->OpenOKDialog(TextOf(Message::EVENT_OPEN_REQUIRE));

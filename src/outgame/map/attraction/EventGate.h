@@ -10,7 +10,7 @@ class SpriteRenderer;
 
 namespace Orbwell {
 
-class ColorChangeLockableMarker;
+class EventTriggerMarker;
 
 // The gate of the park, which leads to the list of events. It stands in the world, and is pressed like a button.
 class EventGate : public Behaviour, public IPointerDown, public IPointerUp, public IPointerExit {
@@ -19,8 +19,8 @@ public:
     bool canClick = false;
     bool isClickEnabled = true;
 
-    Routine SetupGateImage();  // the one that the server names
-    void SetShown(bool isShown);
+    Routine SetupGateImage();     // the one that the server names
+    void SetShown(bool isShown);  // never while there are no events to lead to
 
     // The glow that tells of a new event.
     bool isEffectWanted = false;  // by the event's mini banner
@@ -39,11 +39,11 @@ private:
     void Release();
 
     Ref<SpriteRenderer> gateImage, eventTextImage, effectImage;
-    Ref<ColorChangeLockableMarker> eventMarker;
+    Ref<EventTriggerMarker> eventMarker;
     Tween clickTweemer;
     bool isClickGameEvent = false;  // pressed, and the finger is still on it
 
-    REFLECT(EventGate, Behaviour, gateImage, eventTextImage, effectImage, Optional(eventMarker))
+    REFLECT(EventGate, Behaviour, gateImage, eventTextImage, effectImage, eventMarker)
 };
 
 }

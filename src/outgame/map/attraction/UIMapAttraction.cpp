@@ -3,6 +3,7 @@
 #include "core/Constant.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
+#include "core/ui/UrlUtil.h"
 #include "core/util/Collections.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
@@ -36,6 +37,7 @@ constexpr int ORDERS_OF_AN_ICON = 20;
 void UIMapAttraction::Init() {
     scoreAttackObj->SetActive(false);
     if (headerGroupTrans) headerGroupTrans->position.y = -Utility::SafeArea().top;
+    UrlUtil::I().places["scoreAttack"] = {{this, [this](const std::string&) { OnClickCastle(); }}, true};
 }
 
 // ---- Building it

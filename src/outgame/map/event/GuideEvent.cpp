@@ -56,7 +56,10 @@ Net::List<Net::Attraction> MapManager::EventAttractions() const {
     return eventAttractionGroup ? eventAttractionGroup->Attractions : nullptr;
 }
 
-int MapManager::CurrentEventStageIndex() const { return eventCurrentStage ? eventCurrentStage->StageIndex : -1; }
+// A stage that none of the attractions has counts as none.
+int MapManager::CurrentEventStageIndex() const {
+    return eventCurrentStage && eventCurrentStage->StageInAttraction ? eventCurrentStage->StageIndex : -1;
+}
 
 bool MapManager::IsTeamEvent() const {
     return eventTopResponse && gameEventData && GlobalDataManager::I()->Data.GetTeam(gameEventData->Id);
@@ -345,6 +348,7 @@ void MapManager::ReturnToEventStageTop() {
 // The event has ended meanwhile. The map is loaded anew, and shows what is left of it.
 static void TellEventHasEnded(std::shared_ptr<Net::GameEvent> event) {
     const auto map = std::make_shared<SceneMapParam>();
+    map->SelectLocationId = event->Id;  // or it would begin in the park, where any attraction would open the event
     map->gameEventData = std::move(event);
     const auto outGame = std::make_shared<SceneOutGame::Param>();
     outGame->subSceneType = SceneType::Map;

@@ -5,6 +5,7 @@
 #include "engine/ui/Selectable.h"
 #include "model/map/Guide.h"
 #include "outgame/map/MapManager.h"
+#include "tutorial/marker/ElementMarkers.h"
 
 namespace Orbwell {
 
@@ -12,11 +13,12 @@ constexpr const char* USUAL_LOCK_TEXT = "ステージを進めると\n遊べる�
 
 // ---- A page
 
-void GuideListScrollItem::Set(const Net::Guide& guide, const std::string& lockAssetSuffix) {
+void GuideListScrollItem::Set(int index, const Net::Guide& guide, const std::string& lockAssetSuffix) {
     const bool isOpen = guide.Condition == Net::StageCondition::Open;
     lockText->SetEnabled(!isOpen);
     lockText->text = guide.UnlockDescription.empty() ? USUAL_LOCK_TEXT : guide.UnlockDescription;
-    button->SetEnabled(isOpen);
+    button->isInteractable = isOpen;
+    marker->SetIndex(index);
     loadPath = MapManager::GuideAssetPath(isOpen ? guide.AssetSuffix : lockAssetSuffix);
 }
 
@@ -36,7 +38,7 @@ void GuideListScrollView::Set(const Net::List<Net::Guide>& guides, const std::st
     count = int(guides.size());
     HorizontalCoverScrollViewBase::OnAwake();
     for (int i = 0; i < count; ++i) {
-        CellItem(i).Set(guides[i], lockAssetSuffix);
+        CellItem(i).Set(i, guides[i], lockAssetSuffix);
         CellItem(i).SetClickAction([onClick, i] { onClick(i); });
     }
 }

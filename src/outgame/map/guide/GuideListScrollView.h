@@ -13,12 +13,13 @@ struct Guide;
 
 namespace Orbwell {
 
+class GuideListMarker;
 class LoadingImage;
 
 // The page of one guide. Away from the middle it is smaller and darker.
 class GuideListScrollItem : public CoverScrollItemBase {
 public:
-    void Set(const Net::Guide& guide, const std::string& lockAssetSuffix);
+    void Set(int index, const Net::Guide& guide, const std::string& lockAssetSuffix);
     void SetIndex(int) override;
     void UpdateScale(float positionRatio) override;
 
@@ -26,9 +27,10 @@ private:
     Ref<LoadingImage> guideImage;
     Ref<Button> button;
     Ref<Label> lockText;
-    std::string loadPath;  // until it is first seen
+    Ref<GuideListMarker> marker;  // beside the page, which has a shade of its own
+    std::string loadPath;         // until it is first seen
 
-    REFLECT(GuideListScrollItem, CoverScrollItemBase, guideImage, button, lockText)
+    REFLECT(GuideListScrollItem, CoverScrollItemBase, guideImage, button, lockText, marker)
 };
 
 class GuideListScrollView : public HorizontalCoverScrollViewBase<GuideListScrollItem> {

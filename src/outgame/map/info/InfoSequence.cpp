@@ -95,6 +95,7 @@ Routine MapManager::ShowInfoAsync() {
         co_await OpeningDirectionSequence::PlayOpeningDirections();
         param->isForceOpenEventEffect = false;
     }
+    co_await OutGameUI::I()->OutgameDialog()->ShowPauseDialog();
     co_await OpenCommonDialogProc();
 
     isReadingInfo = false;

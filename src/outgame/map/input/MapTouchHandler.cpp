@@ -47,8 +47,25 @@ void MapTouchHandler::SetColliderEnable(bool enable) {
     SetCircleCollirderEnable(enable);
 }
 
-void MapTouchHandler::SetBoxCollirderEnable(bool enable) { SetEnableCheck(boxCollider, enable); }
-void MapTouchHandler::SetCircleCollirderEnable(bool enable) { SetEnableCheck(circleCollider, enable); }
+void MapTouchHandler::SetBoxCollirderEnable(bool enable) {
+    wantsBox = enable;
+    ApplyColliders();
+}
+
+void MapTouchHandler::SetCircleCollirderEnable(bool enable) {
+    wantsCircle = enable;
+    ApplyColliders();
+}
+
+void MapTouchHandler::SetLocked(bool locked) {
+    isLocked = locked;
+    ApplyColliders();
+}
+
+void MapTouchHandler::ApplyColliders() {
+    SetEnableCheck(boxCollider, wantsBox && !isLocked);
+    SetEnableCheck(circleCollider, wantsCircle && !isLocked);
+}
 
 bool MapTouchHandler::IsCollidersEnabled() const {
     return (circleCollider && circleCollider->IsEnabled()) || (boxCollider && boxCollider->IsEnabled());

@@ -31,6 +31,7 @@ public:
     void SetColliderEnable(bool enable);
     void SetBoxCollirderEnable(bool enable);
     void SetCircleCollirderEnable(bool enable);
+    void SetLocked(bool locked);  // by a tutorial: both are off meanwhile, whatever else is said of them
     bool IsCollidersEnabled() const;
     void SetBoxColliderSize(float width, float height);
     void SetCircleRedius(float radius);
@@ -66,6 +67,7 @@ protected:
 
 private:
     void OnWake() final { Init(); }
+    void ApplyColliders();
     void ShiftOrder(int by);
 
     Color defaultColor = WHITE;
@@ -76,6 +78,7 @@ private:
     Action<> onClick;
     std::vector<Ref<SpriteRenderer>> sprites;
     std::vector<Ref<Renderer>> renderers;
+    bool wantsBox = true, wantsCircle = true, isLocked = false;
     bool isTapUp = false;
 
     REFLECT(MapTouchHandler, Behaviour, defaultColor, pressColor, Optional(boxCollider), Optional(circleCollider))

@@ -28,7 +28,7 @@ bool UIMapStageSelect::SetupTeamProgress() {
     if (!team) return false;
     std::vector<std::uint32_t> points;
     for (const Net::EventTeamMember& member : team->Members) points.push_back(member.AcquiredPoint);
-    points.resize(team->EventTeam->MemberAmount);
+    if (team->EventTeam) points.resize(team->EventTeam->MemberAmount);
     if (eventPresentation && stage->ClearMission)
         eventPresentation->SetupProgress(points, *stage->ClearMission, team->CurrentIndex);
     const auto& current = mapManager->EventCurrentStage();

@@ -6,11 +6,14 @@
 #include "data/ServerDataManager.h"
 #include "data/cache/UserSupportItemData.h"
 #include "engine/Format.h"
+#include "engine/animation/Tween.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Selectable.h"
-#include "tutorial/marker/ButtonMarker.h"
+#include "tutorial/marker/ElementMarkers.h"
 
 namespace Orbwell {
+
+constexpr float CHANGE_TIME = 0.5f;
 
 using DispType = SupportItemIcon::DispType;
 
@@ -21,11 +24,15 @@ void SupportItemIcon::Draw(DispType type, const std::string& iconName, std::opti
     baseImage->sprite = IsEmpty() ? emptyBaseSprite : IsSelected() ? selectBaseSprite : noneSelectBaseSprite;
     noneReleaseImage->SetEnabled(IsEmpty());
     bgMaskImage->SetEnabled(type == DispType::Disable);
-    button->SetEnabled(type == DispType::NoneSelect || IsSelected());
+    button->isInteractable = type == DispType::NoneSelect || IsSelected();
     if (selectMark) selectMark->SetActive(IsSelected());
+    ShowCount(count);
+    iconImage->Load(IsEmpty() ? "" : iconName, {}, {}, false, true);
+}
+
+void SupportItemIcon::ShowCount(std::optional<int> count) {
     countRoot->SetActive(count.has_value());
     countText->text = std::to_string(count.value_or(0));
-    iconImage->Load(IsEmpty() ? "" : iconName, {}, {}, false, true);
 }
 
 void SupportItemIcon::OnClickIcon() {
@@ -67,6 +74,20 @@ void UISupportItemSelectNode::SetItemData(std::shared_ptr<Net::UserSupportItem> 
     if (!item) return Draw(DispType::Empty, {}, {});
     const DispType type = isSelected ? DispType::Select : item->Amount > 0 ? DispType::NoneSelect : DispType::Disable;
     Draw(type, IconOf(item->ItemId), item->Amount - isSelected);
+}
+
+std::uint64_t UISupportItemSelectNode::userItemId() const { return userItemData ? userItemData->Id : 0; }
+
+void UISupportItemSelectNode::MarkerInit(int position) {
+    if (const auto own = Object().GetComponent<SupportItemMarker>()) own->SetIndex(position);
+}
+
+void UISupportItemSelectNode::PlayUseSupportItemEffect() {
+    if (userItemData) ShowCount(userItemData->Amount - 1);
+}
+
+void UISupportItemSelectNode::PlayChangeAnimation(Action<> onComplete) {
+    Engine::CallLater(this, CHANGE_TIME, std::move(onComplete)).SetUnscaled();
 }
 
 }

@@ -33,6 +33,7 @@ public:
 protected:
     static std::string IconOf(int itemId);
     void Draw(DispType type, const std::string& iconName, std::optional<int> count);
+    void ShowCount(std::optional<int> count);
 
     Ref<ButtonMarker> marker;
 
@@ -81,6 +82,11 @@ class UISupportItemSelectNode : public SupportItemIcon {
 public:
     void SetItemData(std::shared_ptr<Net::UserSupportItem> item, bool isSelected);  // none: empty
     const std::shared_ptr<Net::UserSupportItem>& UserItem() const { return userItemData; }
+    std::uint64_t userItemId() const;  // 0 while it is empty
+    void MarkerInit(int position);
+
+    void PlayUseSupportItemEffect();  // its stage begins
+    void PlayChangeAnimation(Action<> onComplete);
 
 private:
     std::shared_ptr<Net::UserSupportItem> userItemData;

@@ -39,9 +39,11 @@ void SupportItemRow::Toggle(const UIMapStageSelectSupportItem& slot) {
 
 void SupportItemRow::Describe() {
     std::string text;
-    for (const std::uint64_t id : Items().GetSelectUserItemIds())
-        if (const auto item = Items().GetSupportItem(*Items().Get(id)))
+    for (const std::uint64_t id : Items().GetSelectUserItemIds()) {
+        const auto own = Items().Get(id);
+        if (const auto item = own ? Items().GetSupportItem(*own) : nullptr)
             text += (text.empty() ? "" : "  ") + item->ValueDescription;
+    }
     descriptionText->text = text.empty() ? *hint : text;
 }
 

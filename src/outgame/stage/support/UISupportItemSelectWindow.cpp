@@ -11,8 +11,20 @@ namespace Orbwell {
 static UserSupportItemData& Items() { return GlobalDataManager::I()->Data.UserSupportItemData; }
 
 void UISupportItemSelectWindow::OnInit() {
-    for (const auto& node : supportItemIcons)
+    int position = 0;
+    for (const auto& node : supportItemIcons) {
         node->SetOnCkickAction({this, [this, node] { OnClickSupportItem(*node->UserItem()); }});
+        node->MarkerInit(position++);
+    }
+}
+
+void UISupportItemSelectWindow::CloseRequest() {
+    closesSilently = IsOpen();
+    CloseDialog();
+}
+
+void UISupportItemSelectWindow::OnClose() {
+    if (!std::exchange(closesSilently, false)) ClosableDialog::OnClose();
 }
 
 void UISupportItemSelectWindow::OpenSelectWindow(std::shared_ptr<Net::SupportItemCategory> category,

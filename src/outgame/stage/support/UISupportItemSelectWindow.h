@@ -22,10 +22,15 @@ public:
     void OpenSelectWindow(std::shared_ptr<Net::SupportItemCategory> category, Action<> onUpdate);
     void SetItemSelectAction(Action<const Net::SupportItem&, bool> action) { onSelectItemAction = std::move(action); }
 
+    void SetupCanvasCamera(Ref<Camera> camera) { CachedCanvas()->camera = camera; }
+    void SetupCanvasSortingOrder(int order) { CachedCanvas()->sortingOrder = order; }
+
     void OnClickSupportItem(const Net::UserSupportItem& item);
+    void CloseRequest();  // without a sound
 
 protected:
     void OnInit() override;
+    void OnClose() override;
     virtual Zelkor::Net::List<Net::UserSupportItem> ShownItems() const;
 
     std::shared_ptr<Net::SupportItemCategory> selectCategory;
@@ -37,6 +42,7 @@ private:
     Ref<Label> itemNameText, descriptionText, limitDescriptionText, expireText;
     std::vector<Ref<UISupportItemSelectNode>> supportItemIcons;
 
+    bool closesSilently = false;
     Action<> onUpdateSelectItem;
     Action<const Net::SupportItem&, bool> onSelectItemAction;
 
