@@ -27,7 +27,7 @@ TEST_F(DirectionTest, TheyPlayByPriorityAndHoldTheStart) {
     ASSERT_TRUE(PlayUntil([] { return Direction(1)->Object().IsActiveInHierarchy(); }));
     EXPECT_TRUE(Direction(0)->IsPlayEnd());  // only the last bonus holds the others up
     Frames(60);
-    EXPECT_EQ(TextsOf(Direction(1)->Object()), "机会时间! 两倍");
+    EXPECT_EQ(TextsOf(Direction(1)->Object()), "机会时间！ 两倍");
     EXPECT_FALSE(Direction(2)->Object().IsActive());
     Frames(120);
     EXPECT_FALSE(Direction(1)->Object().IsActive());
@@ -75,7 +75,7 @@ TEST_F(DirectionTest, CountersFollowTheTaskOfAnAdventure) {
         {"pommsdrop", "5:101,102:3:20", "9 / 20"},  // two of its tags count twice
         {"allpommsdrop", "9::1000:2000", "送回噗噗 1,005 / 2,000"},
         {"mypommsdrop", "10::0:5", "送回噗噗队长 2 / 5"},
-        {"missiontarget", "6:7,8:1:5", "通关目标 2 / 5"},
+        {"missiontarget", "6:9,7:1:5", "通关目标 2 / 5"},
         {"missiontarget", "7::0:3", "技能使用次数 1 次 / 3 次 目标"},
         {"missiontarget", "8::10:50", "合计连击数量 17 / 50 目标"},
         {"missiontarget", "9::0:5", ""},
@@ -95,7 +95,7 @@ TEST_F(DirectionTest, CountersFollowTheTaskOfAnAdventure) {
         for (const int combo : {7, 5}) Game()->SetCurrentCombo(combo);
         EXPECT_EQ(TextsOf(Direction()->Object()), shown) << task;
     }
-    EXPECT_TRUE(HasMissed("ingame_headr_clear_icon_00_007"));
+    EXPECT_TRUE(HasMissed("ingame_headr_clear_icon_00_009"));
 }
 
 TEST_F(DirectionTest, BrokenItemsAreCountedAsWhatTheEventGivesForThem) {
@@ -157,7 +157,7 @@ TEST_F(DirectionTest, TheTeamMatchShowsWhoIsStillAhead) {
     Play();
     EXPECT_EQ(SoundManager::I()->CurrentBGMID(), 200);  // the cheer has held it back
     const GameObject& row = *Direction()->Object().Find("Header/Window/Now");
-    for (const auto& [score, shown] : {std::pair(700, "3 丙 700"), {850, "1 甲 900"}, {901, "第1位!"}}) {
+    for (const auto& [score, shown] : {std::pair(700, "3 丙 700"), {850, "1 甲 900"}, {901, "第1位！"}}) {
         UIManager::I()->SetScore(score);
         Frames(40);
         EXPECT_EQ(TextsOf(row), shown);

@@ -1,3 +1,4 @@
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "ingame/StageWorld.h"
 #include "ingame/dialog/UIPause.h"
@@ -69,6 +70,15 @@ TEST_F(HudTest, ComboPopupsArriveInTurnAndMakeTheComboLastLonger) {
         EXPECT_EQ(hud.Combo(), combo);
         EXPECT_NEAR(game.CurrentComboExpireTime(), seconds, 0.001f);
     }
+}
+
+TEST_F(HudTest, OnlyAPopupThatIsCoveredTurnsPale) {
+    Play();
+    for (const float height : {0.f, 2.f, 0.2f}) UIManager::I()->ShowSingleUnitScore({-1000, height, 0}, 100, 1);
+    const auto popups = UIManager::I()->GameActive()->Object().Find("Scores")->FindComponents<CanvasGroup>();
+    EXPECT_LT(popups[0]->alpha, 0.5f);
+    EXPECT_EQ(popups[1]->alpha, 1);
+    EXPECT_EQ(popups[2]->alpha, 1);
 }
 
 TEST_F(HudTest, AHighScoreIsCelebratedOnceWhenItIsPassed) {

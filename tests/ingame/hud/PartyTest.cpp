@@ -47,7 +47,7 @@ TEST_F(PartyHudTest, ThreeMembersShareTheBarUntilTheTimeIsUp) {
     EXPECT_EQ(progress->PerformancedMissionCount(), 1);
     EXPECT_EQ(TextsOf(progress->Object()), "下一目标 200 只 合计 120 你 30");
     EXPECT_EQ(TextsOf(Direction(0)->Object()), "4");
-    EXPECT_EQ(TextsOf(Direction(2)->Object()), "任务达成!");
+    EXPECT_EQ(TextsOf(Direction(2)->Object()), "任务达成！");
 
     UIManager::I()->OnClickPause();  // the clock goes on
     const auto members = UIManager::I()->Object().FindComponent<PartyMemberProgress>();

@@ -35,7 +35,7 @@ void IComboNode::Appear(Vec3 position, float waitTime) {
     isWait = true;
     restTime = FLIGHT_SECONDS;
     Object().SetAsLastSibling();
-    PlacePopup(Object().Transform(), position);
+    PlacePopup(Object(), position);
     StartRoutine(Wait(waitTime));
 }
 

@@ -17,7 +17,7 @@ bool SingleUnitScore::IsMoving() const { return scoreText->IsEnabled(); }
 void SingleUnitScore::ShowMove(Vec3 position, int score, float waitTime) {
     scoreText->SetEnabled(true);
     scoreText->text = Utility::FormatNumber(score);
-    PlacePopup(Object().Transform(), position, BELOW_COMBO);
+    PlacePopup(Object(), position, BELOW_COMBO);
     const auto total = std::int64_t(GameManager::I()->Score()) + score;
     StartRoutine(MoveToScorePosition(int(std::min<std::int64_t>(total, GameManager::ScoreUpperLimit)), waitTime));
 }
