@@ -63,6 +63,7 @@ static Net::PartyEventReward RewardNumber(int number) {
     Net::PartyEventReward reward{.Point = number * POINTS_OF_A_REWARD};
     Net::Item coins;
     coins.Type = Net::ItemType::Coin;
+    coins.Name = "金币";
     coins.Amount = number * COINS_OF_A_REWARD;
     reward.Items.Add(coins);
     return reward;
