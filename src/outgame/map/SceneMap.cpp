@@ -68,8 +68,11 @@ void SceneMap::Unload() {
 
 Routine SceneMap::UnloadImpl() { co_await ResourceManager::UnloadUnusedAssetsAsync(); }
 
-// Between the dialogs of a direction nothing is open, but that is no moment to ask about leaving.
-bool SceneMap::TakeBackKey() { return mapManager->IsPlayingMapSceneDirection(); }
+// Only the park at rest asks about leaving. Nothing is open either while a screen loads, or between the dialogs of a
+// direction.
+bool SceneMap::TakeBackKey() {
+    return mapManager->State() != MapState::ATTRACTION_TOP || mapManager->IsPlayingMapSceneDirection();
+}
 
 // ---- What opens over it
 

@@ -1,5 +1,6 @@
 #include "core/ui/UrlUtil.h"
 #include "engine/draw/Renderer.h"
+#include "engine/http/Latency.h"
 #include "model/map/Attraction.h"
 #include "model/map/Map.h"
 #include "model/map/Position.h"
@@ -136,6 +137,16 @@ TEST_F(ParkTest, TheBackKeyNeverAsksForTheTitleInTheMiddleOfADirection) {
     EXPECT_TRUE(Says(Message::MAP_CASTLE_CHALLENGE));
     PressBack();
     EXPECT_TRUE(Says(Message::DIALOG_GO_BACK_TITLE));
+}
+
+TEST_F(ParkTest, TheBackKeyWaitsForAScreenThatIsOnItsWay) {
+    ASSERT_TRUE(EnterMap());
+    Latency::I().frames = 20;
+    Park().OnClickGuideList();
+    PressBack();
+    EXPECT_FALSE(Says(Message::DIALOG_GO_BACK_TITLE));
+    PressBack();
+    EXPECT_EQ(Map().State(), MapState::ATTRACTION_TOP);
 }
 
 TEST_F(ParkTest, TheLastAttractionOpensTheNextGuideWhoseEndIsTheMapsEnd) {
