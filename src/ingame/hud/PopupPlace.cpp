@@ -5,7 +5,7 @@ namespace Orbwell {
 
 constexpr float FARTHEST = 200;
 constexpr Vec2 COVERED{170, 64};  // around its middle
-constexpr float PALE = 0.2f;
+constexpr float PALE = 0.05f;     // the layers of its outline add up
 
 void PlacePopup(GameObject& popup, Vec3 worldPosition, float lowered) {
     popup.Transform().SetWorldPosition(worldPosition);
