@@ -25,6 +25,7 @@ constexpr int PUZZLES = 6;
 constexpr int STAGES_OF_A_LOCATION = 1000;
 constexpr int LOCATIONS_OF_A_GUIDE = 10;
 constexpr int FIRST_LOCATION = 11;
+constexpr int FIRST_STAGE = FIRST_LOCATION * STAGES_OF_A_LOCATION + 1;
 constexpr int END_OF_THE_MAP = -1;
 
 Net::Map& MapOf(int guideId) { return StandIn::I().Kept<Net::Map>(fmt::format("map_{}", guideId)); }
@@ -52,9 +53,10 @@ int PuzzleOf(int stageId) {
     return FIRST_PUZZLE + (stageId % STAGES_OF_A_LOCATION - 1 + 2 * (location - FIRST_LOCATION)) % PUZZLES;
 }
 
+// A puzzle that is asked for by its own number is played as in the first location, with what is unlocked there.
 Net::InGameData DataOf(int stageId) {
     auto data = StandIn::I().Kept<Net::InGameData>(fmt::format("stage_{}", PuzzleOf(stageId)));
-    if (PuzzleOf(stageId) == stageId) return data;
+    if (PuzzleOf(stageId) == stageId) stageId = FIRST_STAGE + stageId - FIRST_PUZZLE;
     data.Normal = std::make_shared<Net::InGameNormal>();
     data.Normal->LocationId = stageId / STAGES_OF_A_LOCATION;
     data.Normal->StageId = stageId;

@@ -15,6 +15,7 @@
 #include "model/puzzle/PuzzleBubbleRecipe.h"
 #include "model/puzzle/PuzzleCharaWeight.h"
 #include "model/puzzle/PuzzleData.h"
+#include "model/puzzle/PuzzleItem.h"
 #include "model/puzzle/PuzzlePlayLog.h"
 #include "model/treasure/ResultTreasure.h"
 #include "model/treasure/UserTreasure.h"
@@ -22,12 +23,14 @@
 
 namespace Orbwell::StandInPlay {
 
-SERIALIZER(Plan, DeckSize, Data, Field, Hint, FirstReward)
+SERIALIZER(Plan, DeckSize, Data, Items, ItemsInLine, Field, Hint, FirstReward)
 SERIALIZER(Running, Deck, StartedAt, Continues, CoinBonusPercent)
 
 constexpr int SCORE_OF_A_GUEST = 100;  // a character that the player doesn't own
 constexpr float SKILL_POINTS = 15;
+constexpr float SKILL_POINTS_MORE = 5;  // after each use: else skills could feed each other for ever
 constexpr int EMPTY_BUBBLE = 1001;
+constexpr int PLACED_BOMB = 7001;
 constexpr int SCORE_OF_A_COIN = 200;
 constexpr int EXP_OF_A_PLAY = 10;
 constexpr int EXP_OF_A_LEVEL = 100;
@@ -78,6 +81,7 @@ std::shared_ptr<Net::InGameData> Cast(Net::InGameData stage, const Net::List<int
                                   .GroupId = id,
                                   .SkillLevel = own ? own->SkillRank : 1,
                                   .RequiredSkillPoint = SKILL_POINTS,
+                                  .RequiredVariableSkillPoint = SKILL_POINTS_MORE,
                                   .SkillEffectAssetPath = "skill_" + chara.AssetSuffix,
                                   .SkillMoviePath = chara.CharaSkill->PlayMovieName,
                                   .SkillMovieVersion = chara.CharaSkill->PlayMovieVersion,
@@ -91,14 +95,14 @@ std::shared_ptr<Net::InGameData> Cast(Net::InGameData stage, const Net::List<int
     return std::make_shared<Net::InGameData>(std::move(stage));
 }
 
-static Net::PuzzleBubbleRecipe RecipeOf(char sign) {
+static Net::PuzzleBubbleRecipe RecipeOf(char sign, const Plan& plan) {
     using Rule = Net::PuzzleBubbleRecipeRule;
     constexpr int POMMS = 1, ITEM = 2;
     if (sign == '.') return {.Rule = Rule::DontCreate};
     if (sign == 'o' || std::isdigit(sign))
         return {.Rule = Rule::Specified,
                 .BubbleType = ITEM,
-                .Id = sign == 'o' ? EMPTY_BUBBLE : sign - '0',
+                .Id = sign == 'o' ? EMPTY_BUBBLE : plan.Items[sign - '1'].Value,
                 .BubbleSize = 1};
     return {.Rule = Rule::Specified,
             .BubbleType = POMMS,
@@ -107,19 +111,35 @@ static Net::PuzzleBubbleRecipe RecipeOf(char sign) {
 }
 
 // Every kind of the deck is as likely as the others, in the sling and in new lines.
-std::shared_ptr<Net::Puzzle> Deal(int puzzleId) {
-    const Plan& plan = PlanOf(puzzleId);
-    const auto puzzle = std::make_shared<Net::Puzzle>(StandIn::I().Kept<Net::Puzzle>("puzzle_parts"));
-    puzzle->Data = std::make_shared<Net::PuzzleData>();
-    Net::PuzzleData& data = *puzzle->Data;
-    data.Unpack(plan.Data->Pack());  // a copy all the way down
-    for (const std::string& row : plan.Field)
-        for (const char sign : row) data.InitBubbleLayouts.Add(RecipeOf(sign));
+static void AddLotteries(Net::PuzzleData& data, const Plan& plan) {
+    Net::PuzzleSpawnLottery lines;
     for (int index = 0; index < plan.DeckSize; ++index) {
         data.ShotCharaWeights.Add({.Index = index, .Weight = 1});
-        for (Net::PuzzleSpawnLottery& lottery : data.SpawnBubbleLotteries)
-            lottery.CharaLotteryElements.Add({.Value = index, .Weight = 1});
+        lines.CharaLotteryElements.Add({.Value = index, .Weight = 1});
     }
+    lines.ItemLotteryElements = plan.Items;
+    for (std::size_t count = 0; count < plan.ItemsInLine.size(); ++count)
+        lines.ItemCountLotteryElements.Add({.Value = int(count), .Weight = plan.ItemsInLine[count]});
+    data.SpawnBubbleLotteries.Add(lines);
+}
+
+// With only the items that it needs, for the game loads all that it is told of.
+std::shared_ptr<Net::Puzzle> Deal(int puzzleId) {
+    const Plan& plan = PlanOf(puzzleId);
+    const auto& parts = StandIn::I().Kept<Net::Puzzle>("puzzle_parts");
+    const auto puzzle = std::make_shared<Net::Puzzle>();
+    for (const Net::PuzzleItem& item : parts.Items)
+        if (item.Id == PLACED_BOMB || std::ranges::count(plan.Items, item.Id, &Net::PuzzleLotteryElement::Value))
+            puzzle->Items.Add(item);
+    for (const Net::PuzzleGimmick& gimmick : parts.Gimmicks)
+        if (std::ranges::count(plan.Data->InitGimmickLayouts, gimmick.Id, &Net::PuzzleGimmickPosition::Id))
+            puzzle->Gimmicks.Add(gimmick);
+
+    puzzle->Data = std::make_shared<Net::PuzzleData>();
+    puzzle->Data->Unpack(plan.Data->Pack());  // a copy all the way down
+    for (const std::string& row : plan.Field)
+        for (const char sign : row) puzzle->Data->InitBubbleLayouts.Add(RecipeOf(sign, plan));
+    AddLotteries(*puzzle->Data, plan);
     return puzzle;
 }
 

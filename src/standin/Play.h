@@ -11,6 +11,7 @@ struct InGameData;
 struct Item;
 struct Puzzle;
 struct PuzzleData;
+struct PuzzleLotteryElement;
 struct PuzzlePlayLog;
 }
 
@@ -22,8 +23,12 @@ struct Plan : Net::Model<Plan> {
     int DeckSize = 0;
     std::shared_ptr<Net::PuzzleData> Data;
 
-    // The first bubbles, row by row from the top: "a" to "e" a pomm of the deck, "A" to "E" two in one bubble, a digit
-    // that item, "o" an empty bubble, "." nothing.
+    // The stage's items by id, with how often each rises in new lines; and how often a line has none, one, two...
+    Net::List<Net::PuzzleLotteryElement> Items;
+    Net::List<int> ItemsInLine;
+
+    // The first bubbles, row by row from the top: "a" to "e" a pomm of the deck, "A" to "E" two in one bubble, "1" the
+    // first of the items and so on, "o" an empty bubble, "." nothing.
     Net::List<std::string> Field;
 
     std::shared_ptr<Net::AttractionFailed> Hint;
