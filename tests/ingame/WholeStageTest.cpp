@@ -7,14 +7,17 @@
 #include "model/event/EventItemResult.h"
 #include "model/event/PartyEventResult.h"
 #include "model/map/AttractionFinish.h"
+#include "model/map/AttractionPrepare.h"
 #include "model/map/AttractionResult.h"
 #include "model/player/User.h"
 #include "model/puzzle/InGameData.h"
 #include "model/puzzle/InGameUpdateProgressApi.h"
 #include "model/puzzle/PartyProgress.h"
+#include "model/puzzle/PuzzleItem.h"
 #include "model/puzzle/PuzzlePlayLog.h"
 #include "model/ranking/ScoreAttackRankingUser.h"
 #include "result/dialogs/UIStepOutDialog.h"
+#include "standin/Play.h"
 
 using namespace Orbwell;
 
@@ -39,6 +42,7 @@ TEST_P(WholeStageTest, EndsAndItsScoreIsTheSumOfItsLog) {
     Frames(180);
     GameManager& game = *GameManager::I();
     EXPECT_EQ(game.Score(), 0) << "the first bubbles break by themselves";
+    EXPECT_EQ(StandInPlay::ThePlayer().User->TicketRemaining, 2);
     ASSERT_TRUE(PlayOut());
     const int score = game.Score();
     EXPECT_GT(score, 0);
@@ -50,7 +54,6 @@ TEST_P(WholeStageTest, EndsAndItsScoreIsTheSumOfItsLog) {
     EXPECT_EQ(verdict->Result->BaseScore, score);
     EXPECT_EQ(game.Score(), score) << "clearing the field has scored";
     EXPECT_EQ(verdict->StageResultType == StageResultType::Continue, GetParam() >= SCORE_ATTACK_SHORTCUT);
-    EXPECT_EQ(GlobalDataManager::I()->TicketCount(), 2);
 }
 
 INSTANTIATE_TEST_SUITE_P(StandIn, WholeStageTest,
@@ -69,6 +72,24 @@ TEST(SeededPlayTest, TheSameSeedGivesTheSameLog) {
     EXPECT_GT(log.size(), 100u);
     EXPECT_EQ(LogOfOnePlay(5), log);
     EXPECT_NE(LogOfOnePlay(6), log);
+}
+
+// ---- The party's helper
+
+using PartyStageTest = ServedStage;
+
+TEST_F(PartyStageTest, AtAComboOfFiveTheHelperTurnsEmptyBubblesIntoBombs) {
+    ASSERT_TRUE(Begin(PARTY_SHORTCUT));
+    const auto bombs = [] {
+        return std::ranges::count_if(FieldManager::I()->BubbleObjectList(), [](const auto& bubble) {
+            const auto item = Ref<BubbleItem>::From(bubble);
+            return item && item->EffectType() == Net::PuzzleEffectType::Bomb;
+        });
+    };
+    Frames(120);
+    const auto before = bombs();
+    GameManager::I()->SetCurrentCombo(5);
+    EXPECT_TRUE(Comes([&] { return bombs() == before + 2; }, 5));
 }
 
 // ---- The ends
@@ -124,6 +145,14 @@ TEST_F(StageEndTest, AStageWithoutShotsGoesOnForFreeThenForGoldUntilThePlayerGiv
     EXPECT_TRUE(game.IsPlayingMode());
     offer.OnClickClose();
     EXPECT_TRUE(Comes([&] { return game.HasRecordFixed(); }));
+}
+
+TEST_F(StageEndTest, AStageThatIsWonWhileItsOfferIsOnTheWayNeedsNone) {
+    ASSERT_TRUE(Begin(11001));
+    StandIn::I().On<Net::AttractionFailureOptionsApi>(
+        [](auto&, auto&) { MissionManager::I()->ProgressRecorder().SetMissionValue(1000); });
+    GameManager::I()->SetRestShootCount(0);
+    EXPECT_TRUE(Comes([] { return GameManager::I()->HasRecordFixed(); }));
 }
 
 TEST_F(StageEndTest, AFinishThatIsRefusedLeavesTheStage) {

@@ -82,6 +82,16 @@ TEST_F(ContinueTest, AContinueThatBringsNoShotsLeavesNobodyWaiting) {
     const int score = GameManager::I()->MyCharaData()->Score;
     Press("免费继续");
     EXPECT_EQ(GameManager::I()->MyCharaData()->Score, score + 1000);
+    EXPECT_TRUE(Comes(IsOver));
+}
+
+TEST_F(ContinueTest, AContinueThatBringsOnlyASkillWaitsForItsUse) {
+    RunOutOfShots(1, {{{}, 4, 0}});
+    Press("免费继续");
+    Frames(180);
+    ASSERT_FALSE(IsOver());
+    ASSERT_FALSE(Says("免费继续"));
+    SkillManager::I()->DoSkill();
     EXPECT_TRUE(Comes([this] { return IsOver() || Says("免费继续"); }));
 }
 

@@ -98,18 +98,12 @@ Routine GameManager::JudgeFinishByNormal() {
     for (float steadyTime = 0; steadyTime < SteadyCompleteTime;) {
         co_await NextFrame();
         if (!IsPlayingMode()) continue;
-        if (SkillManager::I()->IsPlaying()) {
-            steadyTime = 0;
-        } else if (MissionManager::I()->IsCompleteStage()) {
-            break;
-        } else if (!IsOutOfMoves()) {
-            IsSecond = false;
-            steadyTime = 0;
-        } else if (!MayOfferContinue() || IsSecond) {  // or what it brought was no move
-            steadyTime += Time::DeltaTime();
-        } else {
-            co_await GameFinishFailed();
-        }
+        const bool isSkillPlaying = SkillManager::I()->IsPlaying();
+        if (!isSkillPlaying && MissionManager::I()->IsCompleteStage()) break;
+        if (isSkillPlaying || restShootCount > 0) IsSecond = false;  // else a continue has brought only a skill
+        if (isSkillPlaying || IsSecond || !IsOutOfMoves()) steadyTime = 0;
+        else if (MayOfferContinue()) co_await GameFinishFailed();
+        else steadyTime += Time::DeltaTime();
     }
 }
 
@@ -137,8 +131,9 @@ bool GameManager::MayOfferContinue() const {
 Routine GameManager::GameFinishFailed() {
     co_await NextFrame();
     const bool hasOffer = UIManager::I()->BeforeFinishFailed() && co_await RequestFailureOptions(*param);
-    if (hasOffer) co_await Ask<bool>([](Reply<bool> closed) { CommonUIManager::I()->StepOutDialogDialog(closed); });
-    else isClickClose = true;
+    if (!hasOffer) isClickClose = true;
+    else if (!MissionManager::I()->IsCompleteStage())  // a skill may have won it while the server was slow
+        co_await Ask<bool>([](Reply<bool> closed) { CommonUIManager::I()->StepOutDialogDialog(closed); });
 }
 
 // ---- The clock

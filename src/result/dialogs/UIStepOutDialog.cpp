@@ -151,8 +151,8 @@ Routine UIStepOutDialog::NormalProceed(ContinueType type) {
     const auto& granted = ContinueItem::gotItems = answer.value.GotItems;
     for (std::size_t i = 0; i < std::min(granted.size(), ContinueItem::willGetItems.size()); ++i)
         Give(BoostOf(ContinueItem::willGetItems[i]), granted[i].Value);
-    stage->IsSecond = true;
-    if (type == ContinueType::Purchase) stage->isClickClose = true;  // no further offer in this stage
+    stage->IsSecond = stage->RestShootCount() > 0 || SkillManager::I()->IsAvailableSkill();
+    if (!stage->IsSecond || type == ContinueType::Purchase) stage->isClickClose = true;  // no further offer
     onClosed(false);
 }
 
