@@ -129,9 +129,10 @@ TEST_F(ItemTest, TheMissionCountsWhatItAsksFor) {
         Type type;
         Net::List<int> targets;
         int value;
-    } cases[] = {{Type::Bubble, {}, 3},          {Type::Chara, {}, 4},      {Type::Chara, {2}, 1},
-                 {Type::CharaIndex, {}, 0},      {Type::CharaRole, {1}, 3}, {Type::ItemUseById, {5}, 1},
-                 {Type::ItemUseByEffect, {2}, 0}};
+    } cases[] = {{Type::Bubble, {}, 3},           {Type::Chara, {}, 4},      {Type::Chara, {2}, 1},
+                 {Type::CharaIndex, {}, 0},       {Type::CharaRole, {1}, 3}, {Type::ItemUseById, {5}, 1},
+                 {Type::ItemUseByEffect, {2}, 0}, {Type::Pop, {}, 6},        {Type::TotalCombo, {}, 5}};
+    param->inGameData->InitCombo = 4;
     param->inGameData->ClearMission = std::make_shared<Net::StageClearMission>();
     Net::StageClearMission& clear = *param->inGameData->ClearMission;
     clear.TargetValue1 = 1;
@@ -146,6 +147,7 @@ TEST_F(ItemTest, TheMissionCountsWhatItAsksFor) {
         Put(0, {0, 5}, 3).Break();
         Put(1, {1, 5}).Break();
         PutItem(5, {2, 5}).Break();
+        for (const int combo : {6, 0, 3}) GameManager::I()->SetCurrentCombo(combo);
         const ProgressRecorder& progress = MissionManager::I()->ProgressRecorder();
         EXPECT_EQ(progress.CurrentTotalMissionValue(), value);
         EXPECT_EQ(progress.GetClearedStarCount(), value >= 3 ? 2 : value >= 1 ? 1 : 0);

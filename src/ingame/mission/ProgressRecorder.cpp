@@ -66,7 +66,10 @@ void ProgressRecorder::Listen() {
         case Type::MagicInstruct:
             MagicInstructManager::I()->SetOnUpdateLayerCount(this, &ProgressRecorder::AddMissionValue);
             break;
-        case Type::TotalCombo: game.SetOnUpdateCombo(this, &ProgressRecorder::CountTotalCombo); break;
+        case Type::TotalCombo:
+            prevCombo = game.CurrentCombo();  // what the stage begins with was not made in it
+            game.SetOnUpdateCombo(this, &ProgressRecorder::CountTotalCombo);
+            break;
         case Type::Bubble: CountBubbles(); break;
         case Type::Chara:
             CountCharas([=, isAny = mission->TargetIds.empty()](const auto& chara) {
