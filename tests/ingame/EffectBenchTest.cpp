@@ -123,7 +123,7 @@ protected:
     void UseSkill() {
         SkillManager::I()->SetSkillReady();
         Frames(20);
-        Tap(SkillManager::I()->skillButton->Object());
+        Tap(UIManager::I()->SkillTransform->Object());
         ASSERT_TRUE(SkillManager::I()->IsPlaying());
     }
 

@@ -25,6 +25,21 @@ TEST_F(StagePartsTest, AShortFixedLineDoesNotRepeatTheLineBefore) {
     EXPECT_EQ(FieldManager::I()->GetObjectCount(), 9);
 }
 
+TEST_F(StagePartsTest, ABubbleThatIsPressedIntoTheGroundComesUpAgain) {
+    Play();
+    BubbleChara& pressed = Put(0, {-2.6f, 1.5f});
+    Frames(120);
+    EXPECT_GT(pressed.CachedTransform().LocalPosition().y, 3);
+}
+
+TEST_F(StagePartsTest, AStageThatIsBegunAnewHasForgottenWhatAContinueGave) {
+    Play();
+    GameManager::I()->AddMainCharaScore(1000);
+    EXPECT_EQ(GameManager::I()->MyCharaData()->Score, 1100);
+    Play();
+    EXPECT_EQ(GameManager::I()->MyCharaData()->Score, 100);
+}
+
 TEST_F(StagePartsTest, TheBenchAndTheSlingChangePlaces) {
     Puzzle().InitShotCharaOrders = {3, 1};
     Play();

@@ -122,13 +122,6 @@ void BubbleObject::Emit(Vec2 localPosition, Vec2 emitVelocity, std::optional<Vec
     if (localEulerAngles) CachedTransform().SetEulerAngles(*localEulerAngles);
 }
 
-void BubbleObject::EmitGlobalPos(Vec2 position, Vec2 emitVelocity) {
-    ChangeState(State::Floating);
-    CachedTransform().SetWorldPosition({position, 0});
-    cachedRigidbody2D->SetVelocity(emitVelocity);
-    FieldManager::I()->Register(this);
-}
-
 void BubbleObject::LightIn(Vec2 localPosition, Vec3 localEulerAngles) {
     ChangeState(State::LightIn);
     CachedTransform().SetLocalPosition({localPosition, 0});

@@ -101,7 +101,6 @@ public:
     // ---- Into the field; positions are those of the character space
 
     void Emit(Vec2 localPosition, Vec2 emitVelocity, std::optional<Vec3> localEulerAngles = {});
-    void EmitGlobalPos(Vec2 position, Vec2 emitVelocity);
     virtual void LightIn(Vec2 localPosition, Vec3 localEulerAngles);
 
     // ---- Within it

@@ -7,7 +7,6 @@ namespace Orbwell {
 // The base of what moves, or could, in the field: bubbles and gimmicks.
 class PhysicsObjectAbstract : public Behaviour {
 public:
-    GameObject& CachedSceneObject() const { return Object(); }
     Engine::Transform& CachedTransform() const { return Object().Transform(); }
     Ref<Body2D> CachedRigidbody2D() const { return cachedRigidbody2D; }
     bool IsPause() const { return isPause; }
@@ -35,7 +34,6 @@ class PhysicsObjectManager : public Singleton<PhysicsObjectManager> {
 public:
     void Register(Ref<PhysicsObjectAbstract> object) { physicsObjectList.push_back(object); }
 
-    bool IsInvokeMainUpdate() const { return isInvokeMainUpdate; }
     void SetIsInvokeMainUpdate(bool invokes) { isInvokeMainUpdate = invokes; }
 
 protected:

@@ -79,7 +79,6 @@ void BubbleChara::Init() {
     flyOutInfo = {};
     isGatherPoint = false;
     shotInfo = {};
-    shotBrokeBubbleCount = 0;
     HideCharaModel();
     HideAppealEffect();
 }

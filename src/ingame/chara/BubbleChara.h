@@ -64,9 +64,6 @@ public:
     float ShotSpeed() const { return shotInfo.speed; }
     ShotBuff GetCurrentShotBuff() const { return shotInfo.buff; }
     void SetShotBuff(ShotBuff buff);
-    void SetDamageType(DamageType type) { shotInfo.damage.type = type; }
-    int ShotBrokeBubbleCount() const { return shotBrokeBubbleCount; }
-    void AddBrokeBubbleCount(int count) { shotBrokeBubbleCount += count; }
 
     // An effect that rides along until the shot, or its buff, ends. The end gives it back to its owner.
     using EffectEnd = Action<Ref<ParticleEffect>>;
@@ -188,7 +185,6 @@ private:
     std::shared_ptr<const BubbleCharaData> charaData;
     CharaState currentCharaStateValue = CharaState::None;
     ShotInfo shotInfo;
-    int shotBrokeBubbleCount = 0;
     GatherInfo gatherInfo;
     InhaledInfo inhaledInfo;
     FlyOutInfo flyOutInfo;

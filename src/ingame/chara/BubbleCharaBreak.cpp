@@ -5,6 +5,7 @@
 #include "ingame/chara/CharaModel.h"
 #include "ingame/chara/CharaStates.h"
 #include "ingame/field/FieldManager.h"
+#include "ingame/hud/UIManager.h"
 #include "ingame/skill/SkillManager.h"
 
 // How characters leave the field: they fly out, bounce, fall, fill the gauge of the skill, and roll away.
@@ -73,8 +74,7 @@ void BubbleChara::ScatterInnerChara(const std::vector<float>& pointRates) {
 }
 
 void BubbleChara::ScatterInnerCharaToSkillGauge(const std::vector<float>& pointRates) {
-    const auto button = SkillManager::I()->skillButton;
-    const Vec3 target = button ? button->WorldPosition() : CachedTransform().WorldPosition();
+    const Vec3 target = UIManager::I()->GetSkilllPosition();
     for (int i = 0; i < innerCount; ++i)
         TakeOutOne(i, pointRates)
             ->EmitToInhaled({CachedTransform().LocalPosition(), CachedTransform().rotation,

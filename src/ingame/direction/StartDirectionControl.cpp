@@ -65,7 +65,7 @@ void StartDirectionControl::PauseGame() {
 
 void StartDirectionControl::ResumeGame() {
     isPausedGame = false;
-    if (const auto game = GameManager::I()) game->Resume();
+    if (const auto pause = PauseManager::I()) pause->Resume();
 }
 
 // ---- Sounds

@@ -45,7 +45,6 @@ Routine UIGameStatic::PrepareStage(InGameType inGameType) {
     PrepareScoreBackGround(inGameType);
     co_await SetSkillButtonCharaModel();
     SkillManager& skills = *SkillManager::I();
-    skills.skillButton = skillButton->Rectangle();
     skills.SetOnUpdateSkillPoint(this, &UIGameStatic::SetSkillPoint);
     skills.SetOnSkillPlaying(this, &UIGameStatic::OnSkillPlaying);
 

@@ -30,9 +30,10 @@ void UIManager::Init() {
 
     game.SetOnChangeCurrentMode(this, &UIManager::OnChangeCurrentMode);
     game.SetOnUpdateCombo(this, &UIManager::OnUpdateCombo);
-    game.onShowScore.Add(this, &UIManager::OnShowScore);
+    game.onShowScore.Add(this, &UIManager::ShowSingleUnitScore);
     game.onEvaluateCombo.Add(this, &UIManager::OnBreakChain);
-    game.finishHolders.push_back([this] { return IsMoving(); });
+    // Points that are still in the air may win a star.
+    game.finishHolders.push_back([this] { return IsMoving() || ExistsMovingSingleUnitScore(); });
 }
 
 Routine UIManager::PrepareCanvas() {
@@ -94,10 +95,6 @@ void UIManager::OnUpdateCombo(int currentCombo, int comboSerialNumber) {
     if (currentCombo <= 0) SetCombo(currentCombo, comboSerialNumber);
 }
 
-void UIManager::OnShowScore(int unitScore, Vec3 position, float waitTime) {
-    ShowSingleUnitScore(position, unitScore, waitTime);
-}
-
 void UIManager::OnBreakChain(const BrokenChain& chain) {
     ShowComboEvaluation(chain.position, chain.combo, chain.comboSerialNumber, chain.connectCount,
                         chain.isEvaluationShown, COMBO_WAIT);
@@ -136,7 +133,7 @@ Routine UIManager::OpenPauseMenu() {
 
 void UIManager::OnClickBack() {
     isPauseOpen = false;
-    GameManager::I()->Resume();
+    PauseManager::I()->Resume();
 }
 
 void UIManager::OnClickRetry() {

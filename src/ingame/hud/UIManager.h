@@ -51,11 +51,10 @@ public:
 
     // ---- Where effects fly to. Widgets enter themselves; without one it is the middle of the world.
 
-    Ref<Engine::Transform> ScoreTransform, NewScoreTran, ComboTransform, ComboExpireBarTransform, SkillTransform,
+    Ref<Engine::Transform> ScoreTransform, ComboTransform, ComboExpireBarTransform, SkillTransform,
         RestShootCountTransform;
 
     Vec3 GetScorePosition() const { return PositionOf(ScoreTransform); }
-    Vec3 GetNewScorePosition() const { return PositionOf(NewScoreTran); }
     Vec3 GetComboPosition() const { return PositionOf(ComboTransform); }
     Vec3 GetComboExpireBarPosition() const { return PositionOf(ComboExpireBarTransform); }
     Vec3 GetSkilllPosition() const { return PositionOf(SkillTransform); }
@@ -90,7 +89,6 @@ private:
     void SetUiPosition();
     void OnChangeCurrentMode(GameManager::Mode mode);
     void OnUpdateCombo(int currentCombo, int comboSerialNumber);
-    void OnShowScore(int unitScore, Vec3 position, float waitTime);
     void OnBreakChain(const BrokenChain& chain);
     Routine OpenPauseMenu();
 

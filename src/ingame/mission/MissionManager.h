@@ -11,10 +11,8 @@ public:
     bool IsClearStage() const { return progressRecorder->IsClearStage(); }
     bool IsCompleteStage() const { return progressRecorder->IsCompleteStage(); }
 
-    // It is one of the two, and the other is none.
     Orbwell::ProgressRecorder& ProgressRecorder() const { return *progressRecorder; }
-    Ref<Orbwell::ProgressRecorder> normalProgressRecorder() const { return party ? nullptr : progressRecorder.get(); }
-    Ref<MultiProgressRecorder> multiProgressRecorder() const { return party; }
+    Ref<MultiProgressRecorder> multiProgressRecorder() const { return party; }  // the same, in a party only
 
     const std::shared_ptr<Net::StageClearMission>& StageClearMission() const { return stageClearMission; }
     Event<std::shared_ptr<Net::StageClearMission>> onUpdateMission;  // none where nothing can be reached

@@ -13,7 +13,6 @@
 #include "ingame/item/PuzzleResources.h"
 #include "ingame/scene/SceneInGame.h"
 #include "ingame/scenery/StageManager.h"
-#include "ingame/skill/sequence/Sequence.h"
 #include "ingame/stage/InGameEventParam.h"
 #include "model/chara/Chara.h"
 #include "model/event/GameEvent.h"
@@ -153,11 +152,10 @@ static void TellThatMovieFailed(InstallError) {
 }
 
 void InGameResourceManager::RequestSkill(const BubbleCharaData& leader) {
-    skillEffectHolder = nullptr;
     skillFileBinder = nullptr;
     movieDownloadSize = 0;
-    Request(Net::Chara::GetSkillAssetName(leader.CharaAssetSuffix), skillSequence);
-    Request(leader.SkillEffectAssetPath, [this](BundleHolder holder) { skillEffectHolder = holder; });
+    Request(Net::Chara::GetSkillAssetName(leader.CharaAssetSuffix));
+    Request(leader.SkillEffectAssetPath);
     if (leader.SkillMoviePath.empty()) return;
 
     AssetBundleLoader& loader = *AssetBundleLoader::I();

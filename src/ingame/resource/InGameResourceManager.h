@@ -11,17 +11,14 @@ namespace Orbwell {
 namespace Net {
 struct StageMissionInGame;
 }
-namespace Skill {
-class Sequence;
-}
 
 class AttractionPuzzleStage;
 class IngameStarAssetData;
 struct BubbleCharaData;
 struct InGameParam;
 
-// Brings what a stage needs from content, and holds it for as long as the stage and its result last. Characters, items
-// and gimmicks are not handed out: while their bundles are open, they are found by name.
+// Brings what a stage needs from content, and holds it for as long as the stage and its result last. Characters, their
+// skills, items and gimmicks are not handed out: while their bundles are open, they are found by name.
 class InGameResourceManager : public Singleton<InGameResourceManager> {
 public:
     // The player is told first when much has to be downloaded.
@@ -37,10 +34,7 @@ public:
 
     StartDirections startDirections;
 
-    // ---- The skill of the deck's leader
-
-    Ref<Skill::Sequence> SkillSequence() const { return skillSequence; }
-    const BundleHolder& SkillEffectHolder() const { return skillEffectHolder; }
+    // The movie of the leader's skill.
     const std::shared_ptr<CPKBindInfo>& SkillFileBinder() const { return skillFileBinder; }
 
     // ---- What an event brings; each kind knows the class of its own
@@ -80,8 +74,6 @@ private:
     std::string eventPath;
     Ref<Orbwell::AttractionPuzzleStage> attractionPuzzleStage;
     Ref<Sprite> misstionTragetSpriteResource, curtainSpriteResource;
-    Ref<Skill::Sequence> skillSequence;
-    BundleHolder skillEffectHolder;
     std::shared_ptr<CPKBindInfo> skillFileBinder;
     Ref<Asset> eventResource;
     Ref<IngameStarAssetData> starAsset;

@@ -1,5 +1,6 @@
 #include "ingame/scene/SceneInGame.h"
 #include "core/scene/SceneManager.h"
+#include "core/util/Utility.h"
 #include "core/view/LightManager.h"
 #include "data/GlobalDataManager.h"
 #include "engine/draw/Camera.h"
@@ -51,9 +52,7 @@ Routine SceneInGamePuzzle::PrepareSync() {
 // ---- The curtain
 
 std::string SceneInGame::GetCurtainTypePath(Net::InGameType type) {
-    std::string name(NameOf(type));
-    for (char& letter : name) letter = char(std::tolower(letter));
-    return fmt::format(CurtainAssetBundlePathFormat, name);
+    return fmt::format(CurtainAssetBundlePathFormat, Utility::ToLower(std::string(NameOf(type))));
 }
 
 Ref<Sprite> SceneInGame::GetCurtainImage() const { return InGameResourceManager::I()->CurtainSpriteResource(); }

@@ -25,9 +25,6 @@ public:
     LISTENERS(UpdateSkillPoint, FillRate())
     float FillRate() const;
 
-    // Where the characters fly that fill the gauge.
-    Ref<Engine::Transform> skillButton;
-
     // ---- Its use
 
     bool IsAvailableSkill() const;
@@ -56,7 +53,7 @@ private:
     float requiredVariableSkillPoint = 0;
     bool isPlaying = false;
 
-    REFLECT(SkillManager, Behaviour, Optional(skillButton))
+    REFLECT(SkillManager, Behaviour)
 };
 
 }

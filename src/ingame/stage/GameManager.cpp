@@ -34,7 +34,7 @@ static void Fit(Camera& camera) {
 }
 
 void GameManager::Init() {
-    for (const auto& camera : {mainCamera, uiCamera, camera3D, skillCamera})
+    for (const auto& camera : {mainCamera, uiCamera, camera3D})
         if (camera) Fit(*camera);
     recorder = std::make_shared<InGameRecorder>();
     for (const auto& pattern : managerTemplates)
@@ -47,9 +47,9 @@ void GameManager::Init() {
 
 Routine GameManager::PrepareStage(std::shared_ptr<InGameParam> newParam) {
     param = newParam;
-    charaDataList = param->charaDataList;
-    deckCharaDataList.clear();
-    for (const auto& chara : charaDataList) {
+    for (const auto& given : param->charaDataList) {
+        // A copy: what a continue adds to it must not last into a retry.
+        const auto& chara = charaDataList.emplace_back(std::make_shared<BubbleCharaData>(*given));
         if (chara->Type == CharaType::Main) myCharaData = chara;
         if (chara->Type <= CharaType::Sub) deckCharaDataList.push_back(chara);
     }
@@ -60,7 +60,6 @@ Routine GameManager::PrepareStage(std::shared_ptr<InGameParam> newParam) {
     bubbleCharaChainCounts.assign(charaDataList.size(), BubbleCharaChainCount);
     recorder->RegisterEvents();
     recorder->InitBubbleCharaDropCount(charaDataList);
-    if (skillCamera) skillCamera->SetEnabled(false);
 
     if (const auto resources = InGameResourceManager::I()) co_await resources->WaitUntilLoad();
     if (Net::NetworkManager::I()) {  // a stage that no server has opened is played all the same
@@ -112,14 +111,6 @@ std::shared_ptr<const Net::PuzzleGimmick> GameManager::FindPuzzleGimmick(int gim
     return FindById(param->puzzle->Gimmicks, gimmickId);
 }
 
-CharaList GameManager::ExtractCharaData(const std::vector<int>& excludeCharaIds) const {
-    CharaList list = charaDataList;
-    std::erase_if(list, [&](const auto& chara) {
-        return std::ranges::find(excludeCharaIds, chara->CharaId) != excludeCharaIds.end();
-    });
-    return list;
-}
-
 // Bubbles know their kind by the address of its record, so that is changed in place.
 void GameManager::AddMainCharaScore(int more) {
     std::const_pointer_cast<BubbleCharaData>(charaDataList.front())->Score += more;
@@ -127,7 +118,6 @@ void GameManager::AddMainCharaScore(int more) {
 
 int GameManager::StageId() const { return InGameData().Normal ? InGameData().Normal->StageId : 0; }
 int GameManager::LocationId() const { return InGameData().Normal ? InGameData().Normal->LocationId : 0; }
-int GameManager::PreviousClearedCount() const { return InGameData().Normal ? InGameData().Normal->PrevClearStar : 0; }
 
 GameObject& GameManager::CreateSpace(const std::string& name, OriginType type, Ref<GameObject> parent) {
     if (type != OriginType::OTHER) parent = type == OriginType::CENTER ? centerOrigin : bottomOrigin;

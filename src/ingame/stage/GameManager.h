@@ -90,8 +90,8 @@ public:
     std::shared_ptr<Net::PuzzlePlayLog> CreatePuzzlePlayLog() const;
 
     // What became of the offer to go on, as its dialog tells.
-    bool IsSecond = false;      // it was taken, and what it brought has not been seen yet
-    bool isClickClose = false;  // it was refused
+    bool IsSecond = false;      // it was taken, and the move that it brought is still to be made
+    bool isClickClose = false;  // it was refused, or is the last
 
     void PlayAttractionBGM();
 
@@ -123,19 +123,15 @@ public:
     const CharaList& CharaDataList() const { return charaDataList; }
     const CharaList& DeckCharaDataList() const { return deckCharaDataList; }
     const std::shared_ptr<const BubbleCharaData>& MyCharaData() const { return myCharaData; }
-    CharaList ExtractCharaData(const std::vector<int>& excludeCharaIds) const;
     void AddMainCharaScore(int score);  // each of its pomms is worth that much more from now on
 
     int StageId() const;  // 0 where the stage is none of the map
     int StageOrderId() const { return StageId() % 100; }
     int LocationId() const;
-    int PreviousClearedCount() const;
 
     Ref<Camera> MainCamera() const { return mainCamera; }
     Ref<Camera> UICamera() const { return uiCamera; }
-    Ref<Camera> SkillCamera() const { return skillCamera; }
     Ref<Camera> Camera3D() const { return camera3D; }
-    Ref<Camera> WaveMainCamera() const { return waveCamera; }  // of the scenery
     GameObject& ModelSpace3D() const { return *modelSpace3D; }
 
     // A place of its own in the field, for things of one kind.
@@ -171,7 +167,7 @@ public:
     // Gives what it came to.
     int AwardScore(int score, Vec3 position, float wait = 1);
     void AddScoreMultiplier(Ref<IScoreMultiplier> multiplier) { scoreMultipliers.push_back(multiplier); }
-    Event<int, Vec3, float> onShowScore;  // where, and for how long it waits
+    Event<Vec3, int, float> onShowScore;  // where, how much, and for how long it waits
 
     // ---- Combo
 
@@ -185,7 +181,6 @@ public:
     LISTENERS(UpdateCombo, currentCombo, currentComboSerialNumber)
 
     void ReportCombo(const ComboInfo& info, const BrokenChain& evaluation);
-    Event<const ComboInfo&> onComboInfo;
     Event<const BrokenChain&> onEvaluateCombo;
 
     // ---- The time that a combo has left
@@ -268,7 +263,7 @@ private:
 
     std::vector<Ref<GameObject>> managerTemplates;
     Ref<GameObject> bottomOrigin, centerOrigin, modelSpace3D;
-    Ref<Camera> mainCamera, uiCamera, skillCamera, camera3D, waveCamera;
+    Ref<Camera> mainCamera, uiCamera, camera3D, waveCamera;  // the last is that of the scenery
     std::vector<Ref<GameObject>> resultUnuseTargets;
     Ref<Heartbeat> heartbeat;
 
@@ -306,7 +301,7 @@ private:
     bool isSelectChara = false;  // the player is aiming
 
     REFLECT(GameManager, Behaviour, Optional(managerTemplates), bottomOrigin, centerOrigin, modelSpace3D,
-            Optional(mainCamera), Optional(uiCamera), Optional(skillCamera), Optional(camera3D), Optional(waveCamera),
+            Optional(mainCamera), Optional(uiCamera), Optional(camera3D), Optional(waveCamera),
             Optional(resultUnuseTargets))
 };
 

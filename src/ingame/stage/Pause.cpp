@@ -8,8 +8,6 @@ void PauseManager::AddPauser(Ref<IPauser> pauser) {
     if (isPaused) pauser->OnPause();
 }
 
-void PauseManager::RemovePauser(Ref<IPauser> pauser) { std::erase(targets, pauser); }
-
 void PauseManager::Pause() {
     if (std::exchange(isPaused, true)) return;
     for (const auto& pauser : std::vector(targets))

@@ -15,7 +15,6 @@ class PauseManager : public Singleton<PauseManager> {
 public:
     // Each once, called in the order in which they came. One that comes during a pause is paused at once.
     void AddPauser(Ref<IPauser> pauser);
-    void RemovePauser(Ref<IPauser> pauser);
 
     // Pausing twice would lose what the first pause has kept, so the second does nothing.
     void Pause();

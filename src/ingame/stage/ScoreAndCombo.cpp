@@ -54,7 +54,7 @@ int GameManager::AwardScore(int base, Vec3 position, float wait) {
     int total = int(std::min<std::int64_t>(std::int64_t(base) + CalcBonusScore(base), ScoreUpperLimit));
     for (const auto& multiplier : scoreMultipliers)
         if (multiplier) total = multiplier->MultiplyScore(total);
-    onShowScore(total, position, wait);
+    onShowScore(position, total, wait);
     AddScore(total);
     return total;
 }
@@ -81,7 +81,6 @@ void GameManager::ResetCombo() {
 
 void GameManager::ReportCombo(const ComboInfo& info, const BrokenChain& evaluation) {
     recorder->ReceiveComboInfo(info);
-    onComboInfo(info);
     onEvaluateCombo(evaluation);
 }
 

@@ -19,7 +19,6 @@ public:
     explicit PuzzleSupportEffectEventDispatcher(const Net::PuzzleSupportEffectList& list);
 
     Event<const SupportBatch&> OnConsumed;  // all that are due at once, in the order of the list
-    const SupportBatch& Stock() const { return stock; }
 
 private:
     void OnUpdateShootingChara(Ref<BubbleChara>);

@@ -45,7 +45,6 @@ void ClearConditionProgress::Init(const Net::InGameData& ingameData) {
     }
     SetUpStars();
     targetCommentRoot->SetActive(false);
-    UIManager::I()->NewScoreTran = newScoreTransform;
     GameManager::I()->SetOnChangeCurrentMode(this, &ClearConditionProgress::OnChangeMode);
     MissionManager::I()->ProgressRecorder().SetOnUpdateMissionValue(this,
                                                                     &ClearConditionProgress::OnUpdateMissionValue);

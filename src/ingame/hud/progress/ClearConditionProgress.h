@@ -52,7 +52,6 @@ private:
     Ref<Label> targetCommentShortText, targetCommentProgressText;
     Ref<Animator> commentAnimator;
     Ref<GameObject> commentEffect;
-    Ref<RectTransform> newScoreTransform;
 
     Ref<IngameStarAssetData> starAsset;
     std::vector<HeldSE> overrideSounds;
@@ -68,7 +67,7 @@ private:
     RoutineHandle barRoutine;
 
     REFLECT(ClearConditionProgress, Behaviour, progressBar, clearStars, targetCommentRoot, targetComment,
-            targetCommentShortText, targetCommentProgressText, commentAnimator, commentEffect, newScoreTransform)
+            targetCommentShortText, targetCommentProgressText, commentAnimator, commentEffect)
 };
 
 }
