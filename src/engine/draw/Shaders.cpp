@@ -18,7 +18,8 @@ vec4 Shade() {
     return tint * clamp((Texel(uv).r - edge) / pixel + 0.5, 0.0, 1.0);
 })"},
 
-        // Soft bands of light as in the drawn pictures, with a line around the whole in a second pass.
+        // Lit as the drawn pictures are: where the light is less than 1 a colour deepens instead of greying, and where
+        // it is more it pales. A second pass draws a line around the whole.
         {.name = "Model",
          .code = R"(
 vec4 Shade() {
@@ -26,12 +27,12 @@ vec4 Shade() {
     return _OutlineColor * tint.a;
 #else
     vec3 facing = normalize(normal);
-    float lit = smoothstep(-0.75, 0.65, dot(facing, toLight));
+    vec3 light = ambient.rgb + lightColor.rgb * smoothstep(-0.3, 1.1, dot(facing, toLight));
+    vec3 lack = max(1.0 - light, 0.0), excess = clamp(light - 1.0, 0.0, 0.5);
     float gloss = smoothstep(0.955, 0.975, dot(facing, normalize(toLight + vec3(0, 0, -0.3))));
     vec4 color = Texel(uv) * tint;
-    color.rgb *= ambient.rgb + lightColor.rgb * lit * 0.45;
-    color.rgb = mix(color.rgb, vec3(color.a), gloss * _Gloss.x);
-    return color;
+    vec3 body = pow(color.rgb / max(color.a, 0.001), 1.0 + 2.2 * lack) * (1.0 - 0.25 * lack);
+    return vec4(mix(body, vec3(1), max(2.0 * excess, gloss * _Gloss.x)), 1) * color.a;
 #endif
 })",
          .values = {{"_Gloss"}, {"_OutlineColor", Color(0.3f, 0.15f, 0.1f, 1)}, {"_OutlineWidth"}}},
