@@ -3,14 +3,18 @@
 #include "engine/Text.h"
 #include "ingame/stage/GameManager.h"
 #include "journeys/Stranger.h"
+#include "model/map/AttractionFinish.h"
+#include "model/map/Position.h"
 #include "model/map/Stage.h"
 #include "model/player/User.h"
+#include "model/ranking/ScoreAttack.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SceneMap.h"
 #include "outgame/map/attraction/AttractionIcon.h"
 #include "outgame/map/attraction/UIMapAttraction.h"
 #include "outgame/map/stage/StageIcon.h"
 #include "outgame/map/stage/UIMapStage.h"
+#include "standin/Map.h"
 
 // Each file beside this one is a journey through the game: a step a line, a verb and what it needs. A step waits for
 // what it is about, and fails when that doesn't come. Pictures go to build/screenshots/journeys.
@@ -65,10 +69,17 @@ private:
         return isThere();
     }
 
-    bool TapOnMap(const Ref<Component>& icon) {
-        if (icon) player.Tap(Map().MapCamera()->WorldToScreen(icon->Object().Transform().WorldPosition()));
+    bool TapOnMap(Vec3 place) {
+        player.Tap(Map().MapCamera()->WorldToScreen(place));
         player.Wait(2);
-        return bool(icon);
+        return true;
+    }
+
+    bool TapOnMap(const Ref<Component>& icon) { return icon && TapOnMap(icon->Object().Transform().WorldPosition()); }
+
+    static Vec3 PlaceOfCastle() {
+        const Transform& park = Map().MapAttraction()->Object().Transform();
+        return park.WorldPlacement().At(Net::PointOf(StandInMap::Castle().IconPosition));
     }
 
     bool Shoot(int count, bool isAimed) {
@@ -77,16 +88,23 @@ private:
         return true;
     }
 
+    // By the server, with all stars. The game hears of it with its next map.
+    static void CountAsWon(int stageId) {
+        Net::AttractionFinishResponse unheard;
+        StandInMap::RememberStage(stageId, 3, unheard);
+    }
+
     // "coins > 1000"
     static bool Holds(Text claim) {
         const Text what = CutItem(claim, ' '), relation = CutItem(claim, ' ');
         const Net::User& user = GlobalDataManager::I()->User();
         if (what == "name") return user.Name == claim;
         const auto stage = [&] { return Map().GetStage(Number(what) / 1000, Number(what)); };
-        const int value = what == "coins"   ? user.Coin
-                          : what == "stars" ? user.ClearStarAmount
-                          : what == "shots" ? GameManager::I()->RestShootCount()
-                                            : !stage()->IsLock();
+        const int value = what == "coins"     ? user.Coin
+                          : what == "stars"   ? user.ClearStarAmount
+                          : what == "partner" ? user.CharaId
+                          : what == "shots"   ? GameManager::I()->RestShootCount()
+                                              : !stage()->IsLock();
         return relation == ">"        ? value > Number(claim)
                : relation == "open"   ? value
                : relation == "locked" ? !value
@@ -104,6 +122,8 @@ private:
         {"start", [this](Text stage) { return player.Start(ReadNumber<int>(stage)), true; }},
         {"kill", [this](Text) { return player.Kill(), true; }},
         {"network", [this](Text state) { return player.hasNetwork = state == "on", true; }},
+        {"later", [this](Text hours) { return player.LetHoursPass(Number(hours)), true; }},
+        {"won", [](Text stage) { return CountAsWon(Number(stage)), true; }},
         {"as-in", [this](Text file) { return Follow(file); }},
         {"wait", [this](Text seconds) { return player.Wait(ReadNumber<float>(seconds).value()), true; }},
         {"tap", [this](Text key) { return Tap(key); }},
@@ -113,6 +133,7 @@ private:
         {"on-to", [this](Text words) { return PressOn(words); }},
         {"attraction", [this](Text id) { return TapOnMap(Map().MapAttraction()->GetAttractionIcon(Number(id))); }},
         {"stage", [this](Text id) { return TapOnMap(Map().MapStage()->GetStageIconByStageId(Number(id))); }},
+        {"castle", [this](Text) { return TapOnMap(PlaceOfCastle()); }},
         {"shoot", [this](Text count) { return Shoot(Number(count), true); }},
         {"play", [this](Text manner) { return !Shoot(200, manner == "well"); }},
         {"scene", [this](Text name) { return player.WaitUntil([&] { return player.Scene() == name; }); }},
@@ -158,7 +179,8 @@ INSTANTIATE_TEST_SUITE_P(, JourneyTest,
                          testing::Values(Trip{"second_run"}, Trip{"win"}, Trip{"win_on_a_tablet", "win", {852, 1136}},
                                          Trip{"win_with_a_notch", "win", {640, 1386}, true}, Trip{"fail_and_continue"},
                                          Trip{"give_up"}, Trip{"lose_the_network"}, Trip{"be_killed"},
-                                         Trip{"first_run"}, Trip{"score_attack"}, Trip{"party"}),
+                                         Trip{"first_run"}, Trip{"score_attack"}, Trip{"party"},
+                                         Trip{"beside_the_road"}),
                          [](const auto& trip) { return trip.param.name; });
 
 }

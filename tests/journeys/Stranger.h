@@ -30,6 +30,7 @@ public:
     // ---- Time
 
     void Wait(float seconds);
+    void LetHoursPass(int hours) { now += Engine::TimeSpan::FromHours(hours); }  // at once
     bool WaitUntil(const std::function<bool()>& condition, float seconds = 30);
 
     // ---- Eyes
