@@ -25,11 +25,15 @@ constexpr const char* IN_THE_SUITE = "1 1 40";
 constexpr int TRIES_TO_LEAVE = 400;
 constexpr float FRAME = 1 / 60.f;
 
-// What is rightly logged without a network: by the loader of bundles, and for requests.
-constexpr std::string_view EXPLAINED[] = {"no network", R"("code":0,"type":3)"};
+constexpr std::string_view EXPLAINED[] = {
+    "no network",            // for a bundle
+    R"("code":0,"type":3)",  // the same for a request
+    "no font has 😀",
+};
 
 // Keys that lead deeper into the game, by their captions or names.
-constexpr std::string_view ONWARD[] = {"同意", "登录", "就叫这个", "收下", "开始", "Tap", "Picture", "Play", "Ok"};
+constexpr std::string_view ONWARD[] = {"同意", "登录",    "就叫这个", "收下",  "开始",
+                                       "Tap",  "Picture", "Ok",       "Close", "跳过"};
 
 struct Place {
     const char* name;
@@ -39,7 +43,7 @@ struct Place {
 
 class Monkey {
 public:
-    Monkey(const Place& place, int seed) : random(seed) {
+    Monkey(const Place& place, int seed) : random(seed ^ int(std::hash<std::string_view>()(place.name))) {
         player.Start(place.stageId);
         GameRandom().Seed(seed);
         Options::I().scene = place.scene;
@@ -173,7 +177,10 @@ private:
 
     // Else it would always give up before a stage ends.
     void PlayAWhile() {
-        for (int shots = random.Range(1, 6); shots > 0 && player.Shoot(!OneIn(4)); --shots) player.Wait(0.6f);
+        if (player.Scene() != "InGamePuzzle") return;
+        const bool isAimed = !OneIn(3);
+        for (int shots = random.Range(1, OneIn(4) ? 40 : 6); shots > 0; --shots, player.Wait(0.4f))
+            if (!player.WaitUntil([&] { return player.Shoot(isAimed); }, 3)) return;
     }
 
     void TypeAnything() {
