@@ -77,6 +77,8 @@ void Play(const Options& options, const Action<World&>& start) {
 
     auto last = std::chrono::steady_clock::now();
     for (std::uint64_t frame = 1; !isFixed || frame <= options.frames; ++frame) {
+        // Before the events are taken: a touch must not lie about while the game sleeps.
+        const float seconds = isFixed ? FIXED_STEP : WaitForNextFrame(last);
         Input& input = Input::I();
         input.BeginFrame();
         if (!window.TakeEvents(input) || Device::I().isClosing) break;
@@ -84,7 +86,7 @@ void Play(const Options& options, const Action<World&>& start) {
         if (record.is_open()) record << Script::Describe(frame, input);
 
         if (isFixed) Background::I().Finish();
-        world.Frame(isFixed ? FIXED_STEP : WaitForNextFrame(last));
+        world.Frame(seconds);
         window.Show();
         for (const auto& screenshot : options.screenshots)
             if (screenshot.frame == frame) SaveScreen(screenshot.file);
