@@ -95,7 +95,7 @@ double UsualGrowth(const std::vector<Stock>& stocks, double Stock::* what) {
     std::vector<double> steps;
     for (std::size_t i = 1; i < stocks.size(); ++i) steps.push_back(stocks[i].*what - stocks[i - 1].*what);
     std::ranges::sort(steps);
-    return steps[steps.size() / 2];
+    return steps.empty() ? 0 : steps[steps.size() / 2];
 }
 
 // STAGES=50 plays that many, of all six kinds, and tells what is there after each.

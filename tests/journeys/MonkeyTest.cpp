@@ -41,6 +41,8 @@ struct Place {
     std::optional<int> stageId = {};
 };
 
+void PrintTo(const Place& place, std::ostream* stream) { *stream << place.name; }
+
 class Monkey {
 public:
     Monkey(const Place& place, int seed) : random(seed ^ int(std::hash<std::string_view>()(place.name))) {
