@@ -1,5 +1,6 @@
 #include "standin/phone/PhoneBox.h"
 #include "engine/device/Files.h"
+#include "engine/device/Input.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 
@@ -9,6 +10,7 @@ constexpr float PICTURE_HEIGHT = 440;
 
 void PhoneBox::Show(const Phone::Question& question, Action<Phone::Choice> newOnAnswer) {
     onAnswer = std::move(newOnAnswer);
+    World::I().onInput.Add(this, &PhoneBox::TakeBackKey);
     title->text = question.title;
     text->text = question.text;
     yesText->text = question.yes;
@@ -24,6 +26,11 @@ void PhoneBox::ShowPicture(const std::string& path) {
     picture->Object().GetComponent<RectTransform>()->sizeDelta = {PICTURE_HEIGHT * texture->Width() / texture->Height(),
                                                                   PICTURE_HEIGHT};
     picture->Object().Parent()->SetActive(true);
+}
+
+// The game below doesn't hear of it.
+void PhoneBox::TakeBackKey() {
+    if (std::erase(Input::I().keys, "Escape") > 0) Answer(Phone::NO);
 }
 
 void PhoneBox::Answer(Phone::Choice choice) {

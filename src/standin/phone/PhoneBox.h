@@ -18,6 +18,7 @@ public:
 
 private:
     void ShowPicture(const std::string& path);
+    void TakeBackKey();
     void Answer(Phone::Choice choice);
 
     Ref<Label> title, text, yesText, noText;
