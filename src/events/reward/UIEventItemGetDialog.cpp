@@ -18,7 +18,7 @@ std::shared_ptr<Net::RewardData> UIEventItemGetDialog::RewardOf(const Net::IItem
     Net::RewardDataItem entry;
     entry.Item = std::make_shared<Net::Item>();
     static_cast<Net::IItemIconData&>(*entry.Item) = item;
-    if (item.Type == Net::ItemType::Chara || item.Type == Net::ItemType::CharaStackCountUpItem)
+    if (item.GivesChara())
         for (std::size_t i = charas.size(); i-- > 0;)
             if (charas[i].CharaId == entry.Item->CharaId() || (i == 0 && !entry.ResultRewardChara))
                 entry.ResultRewardChara = charas.Share(i);

@@ -16,6 +16,8 @@ struct IItemIconData {
     int Amount = 0;
     std::string Attribute;
     std::string Name;
+
+    bool GivesChara() const { return Type == ItemType::Chara || Type == ItemType::CharaStackCountUpItem; }
 };
 
 // Something that is given, sold or asked for. What its attribute says depends on the type: "id", "id,grade" and so on.

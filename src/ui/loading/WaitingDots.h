@@ -7,7 +7,7 @@ class Label;
 }
 namespace Orbwell {
 
-// Shows the text with one, two, three and no dots behind it, for as long as it runs.
-Routine PlayWaitingDots(Ref<Label> label, std::string text);
+// Shows the text with one, two, three and no dots behind it, for as long as it runs, also in a paused game.
+Routine PlayWaitingDots(Ref<Label> label, std::string text, int firstCount = 1);
 
 }

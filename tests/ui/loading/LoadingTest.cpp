@@ -48,6 +48,7 @@ TEST(AdviceTest, FitsTheWayThatThePlayerTakes) {
         std::set<int> expected;
     } cases[] = {
         {{}, 1, {3, 4}},
+        {{false, false, seven}, 1, {3, 4}},
         {{true, true, here}, 1, {1}},
         {{true, true, elsewhere}, 1, {2}},
         {{true, true, {}}, 1, {1, 2}},

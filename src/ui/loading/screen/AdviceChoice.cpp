@@ -5,17 +5,18 @@ namespace Orbwell {
 using Net::Advice;
 using Net::AdviceSceneType;
 
-// On the map, those about the very place come first, then those about none.
+// From a stage to the map, those about the very place come first, then those about none.
 static std::vector<Advice> ForScene(const std::vector<Advice>& advices, AdviceSceneType scene, const AdviceHint& hint) {
+    const bool isAboutAPlace = hint.isFromInGame && hint.mapTargets;
     std::vector<Advice> here, anywhere, all;
     for (const Advice& advice : advices) {
         if (advice.SceneType != scene) continue;
         all.push_back(advice);
-        if (!hint.mapTargets) continue;
+        if (!isAboutAPlace) continue;
         if (std::ranges::find(*hint.mapTargets, advice.SceneTargetId) != hint.mapTargets->end()) here.push_back(advice);
         if (advice.SceneTargetId == 0) anywhere.push_back(advice);
     }
-    if (!hint.mapTargets) return all;
+    if (!isAboutAPlace) return all;
     return here.empty() ? anywhere : here;
 }
 

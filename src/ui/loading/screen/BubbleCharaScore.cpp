@@ -30,6 +30,7 @@ void BubbleCharaScore::Set(int charaId, int newScore, bool active) {
     isReady = false;
     scoreText->fontMaterial = isActive ? activeScoreMaterial : inactiveScoreMaterial;
     scoreText->text = std::to_string(score);
+    ScoreCaptionText->text.clear();
     if (const auto data = GlobalDataManager::I())
         data->Data.Chara.GetOrRequest(charaID, {this, [this](std::shared_ptr<Net::Chara> chara) {
                                                     if (chara && chara->Id == charaID)
@@ -55,8 +56,9 @@ void BubbleCharaScore::Appear() {
     activeBubbleImage->SetEnabled(isActive);
     for (const Ref<Image>& image : inactiveBubbleImages) image->SetEnabled(!isActive);
     StartRoutine(PlayBubble());
-    StartRoutine(PlayScore());
-    if (!isActive) StartRoutine(PlayMessage());
+    ScoreCaptionText->SetEnabled(true);
+    StartRoutine(Pop(scoreText));
+    if (!isActive) StartRoutine(Pop(inactiveMessageImage));
 }
 
 // It swings into its size.
@@ -69,19 +71,10 @@ Routine BubbleCharaScore::PlayBubble() {
     co_await DOScale(bubbleRectTransform, Vec3(1.05f), Vec3(1), 0.1f);
 }
 
-static Ref<Transform> PlaceOf(const Ref<Graphic>& graphic) { return graphic->Object().Transform(); }
-
-Routine BubbleCharaScore::PlayScore() {
-    ScoreCaptionText->SetEnabled(true);
-    scoreText->SetEnabled(true);
-    co_await DOScale(PlaceOf(scoreText), Vec3(0.1f), Vec3(1.7f), 0.15f);
-    co_await DOScale(PlaceOf(scoreText), Vec3(1.7f), Vec3(1), 0.1f);
-}
-
-Routine BubbleCharaScore::PlayMessage() {
-    inactiveMessageImage->SetEnabled(true);
-    co_await DOScale(PlaceOf(inactiveMessageImage), Vec3(0.1f), Vec3(1.7f), 0.15f);
-    co_await DOScale(PlaceOf(inactiveMessageImage), Vec3(1.7f), Vec3(1), 0.1f);
+Routine BubbleCharaScore::Pop(Ref<Graphic> graphic) {
+    graphic->SetEnabled(true);
+    co_await DOScale(graphic->Rectangle(), Vec3(0.1f), Vec3(1.7f), 0.15f);
+    co_await DOScale(graphic->Rectangle(), Vec3(1.7f), Vec3(1), 0.1f);
 }
 
 // ---- Going

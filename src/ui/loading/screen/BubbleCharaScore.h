@@ -30,8 +30,7 @@ protected:
 private:
     Routine LoadPicture();
     Routine PlayBubble();
-    Routine PlayScore();
-    Routine PlayMessage();
+    static Routine Pop(Ref<Graphic> graphic);
     static Routine DOScale(Ref<Transform> target, Vec3 begin, Vec3 end, float duration);
 
     Ref<RectTransform> bubbleRectTransform;

@@ -8,12 +8,13 @@
 #include "data/cache/UserCharaData.h"
 #include "engine/content/Bundle.h"
 #include "ingame/stage/InGameParam.h"
+#include "ui/loading/WaitingDots.h"
 #include "ui/loading/screen/BubbleCharaScore.h"
 #include "ui/loading/screen/FloatingBubble.h"
 
 namespace Orbwell {
 
-constexpr std::string_view LoadingText = "通信中";
+constexpr const char* LoadingText = "通信中";
 constexpr float LEAVING_HEIGHT = 600;
 
 static double RealTime() { return World::I().clock.RealTime(); }
@@ -53,8 +54,7 @@ Routine InGameLoadingDialog::OpenLoadingDialog(std::shared_ptr<SceneParam> param
 void InGameLoadingDialog::OnOpen() {
     rootObject->SetActive(true);
     openedTime = RealTime();
-    dotCount = 0;
-    loadingText->text = LoadingText;
+    RestartRoutine(dots, PlayWaitingDots(loadingText, LoadingText, 0));
 }
 
 // The main one first, then those that the player owns. Tells how many there are.
@@ -83,13 +83,6 @@ bool InGameLoadingDialog::AreReady(int count) const {
 }
 
 // ---- While it is open
-
-void InGameLoadingDialog::OnFrame() {
-    if (!IsOpened() || RealTime() < nextDotAnimationTime) return;
-    nextDotAnimationTime = RealTime() + DotInterval;
-    dotCount = (dotCount + 1) % (LoadingDotCount + 1);
-    loadingText->text = std::string(LoadingText) + std::string(dotCount, '.');
-}
 
 void InGameLoadingDialog::InitLoadCount() {
     loadedCount = 0;
@@ -137,6 +130,7 @@ Routine InGameLoadingDialog::FadeBackground(float from, float to, float duration
 
 void InGameLoadingDialog::OnClose() {
     rootObject->SetActive(false);
+    dots.Stop();
     Utility::DestroySceneObjects(backgroundBubbleList);
     backgroundBubbleList.clear();
 }

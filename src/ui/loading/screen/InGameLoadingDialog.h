@@ -32,12 +32,9 @@ public:
 protected:
     void Init() override;
     void OnOpen() override;
-    void OnFrame() override;
     void OnClose() override;
 
 private:
-    static constexpr int LoadingDotCount = 3;
-    static constexpr float DotInterval = 0.5f;
     static constexpr float MinAppearTime = 2;
     static constexpr float PictureTime = 5;  // how long to wait for the pictures of the pomms
 
@@ -64,8 +61,7 @@ private:
     int loadCount = 0;
     int loadedCount = 0;
     double openedTime = 0;
-    int dotCount = 0;
-    double nextDotAnimationTime = 0;
+    RoutineHandle dots;
 
     REFLECT(InGameLoadingDialog, UI_Base, rootObject, baseCanvasGroup, contentTransform, footerTransform,
             bubbleCharaScores, bgImage, backgroundTransform, backgroundBubble, loadingText, progressGauge, progressText,

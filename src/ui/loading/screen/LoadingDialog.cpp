@@ -38,41 +38,30 @@ void LoadingDialog::OnOpen() {
 void LoadingDialog::SetupAdvice(std::shared_ptr<SceneParam> param) {
     const auto data = GlobalDataManager::I();
     if (!data) return;
+    const auto advices = data->Data.Advices.GetAllByList();
+    if (advices.empty()) return LogError("No Advice Data");
+
     const auto* knowing = dynamic_cast<const IAdviceHint*>(param.get());
-    const auto advice = ChooseAdvice(data->Data.Advices.GetAllByList(), knowing ? knowing->Hint() : AdviceHint(),
-                                     data->Now(), data->User().ClearStarAmount, GameRandom());
-    if (!advice) return;
-    if (advice->Type == Net::AdviceType::Chara) SetupCharaAdvice(*advice);
-    else SetupOtherAdvice(*advice);
+    const auto advice = ChooseAdvice(advices, knowing ? knowing->Hint() : AdviceHint(), data->Now(),
+                                     data->User().ClearStarAmount, GameRandom());
+    if (advice) RestartRoutine(advising, ShowAdvice(*advice));
 }
 
-// The picture may come while the next advice is up already, or the dialog closed.
-void LoadingDialog::LoadPicture(const std::string& name, Action<Ref<Sprite>> show) {
-    LoadOptions options{.isQuiet = true};
-    const int number = ++pictures;
-    const Action<Ref<Sprite>> onLoaded(this, [=, this](Ref<Sprite> sprite) {
-        if (number == pictures && sprite) show(sprite);
-    });
-    if (const auto loader = AssetBundleLoader::I())
-        loader->Load<Sprite>(name, onLoaded, [](const Zelkor::AssetBundles::ErrorInfo&) {}, options);
-}
-
-void LoadingDialog::SetupCharaAdvice(const Net::Advice& advice) {
-    otherAdviceObject->SetActive(false);
-    LoadPicture(advice.ImagePrefix, [this](Ref<Sprite> sprite) {
-        Utility::DrawSprite(*charaImage, sprite);
-        float& width = charaImage->Rectangle().sizeDelta.x;
-        width = std::min(width, MaxCharaImageWidth);
-    });
-}
-
-void LoadingDialog::SetupOtherAdvice(const Net::Advice& advice) {
-    otherAdviceObject->SetActive(true);
+// One about a pomm is only a picture. The others can be read before theirs has come, or without it.
+Routine LoadingDialog::ShowAdvice(Net::Advice advice) {
+    const bool isChara = advice.Type == Net::AdviceType::Chara;
+    otherAdviceObject->SetActive(!isChara);
     charaImage->SetEnabled(false);
     adviceImage->SetEnabled(false);
     adviceText->text = advice.Text;
-    LoadPicture(advice.ImagePrefix,
-                [this](Ref<Sprite> sprite) { Utility::DrawSprite(*adviceImage, sprite, true, false); });
+
+    const auto picture = co_await AssetBundleLoader::I()->LoadSync<Sprite>(advice.ImagePrefix, {.isQuiet = true});
+    if (!picture.value) co_return;
+    if (!isChara) co_return Utility::DrawSprite(*adviceImage, picture.value, true, false);
+
+    Utility::DrawSprite(*charaImage, picture.value);
+    float& width = charaImage->Rectangle().sizeDelta.x;
+    width = std::min(width, MaxCharaImageWidth);
 }
 
 // ---- Closing

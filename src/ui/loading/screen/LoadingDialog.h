@@ -32,9 +32,7 @@ private:
     static constexpr float MinAppearTime = 2;
     static constexpr float MaxCharaImageWidth = 510;
 
-    void LoadPicture(const std::string& name, Action<Ref<Sprite>> show);
-    void SetupCharaAdvice(const Net::Advice& advice);
-    void SetupOtherAdvice(const Net::Advice& advice);
+    Routine ShowAdvice(Net::Advice advice);
 
     Ref<GameObject> rootObject;
     Ref<Image> bgImage;
@@ -44,9 +42,8 @@ private:
     Ref<Label> adviceText;
     Ref<Image> charaImage;
 
-    RoutineHandle dots;
+    RoutineHandle dots, advising;
     double openedTime = 0;
-    int pictures = 0;  // asked for
 
     REFLECT(LoadingDialog, UI_Base, rootObject, bgImage, loadingText, otherAdviceObject, adviceImage, adviceText,
             charaImage)
