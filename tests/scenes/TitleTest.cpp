@@ -66,6 +66,13 @@ TEST_F(TitleTest, ANewPlayerAgreesChoosesANameAndIsKnownTheNextTime) {
                                                   "/api/advice/list", "/api/user/top", "/api/yb-share/init"}));
 }
 
+TEST_F(TitleTest, WhatTheServerNamesIsDownloadedBeforeAnyQuestion) {
+    StandIn::I().On<Net::GameInitialAssetsApi>([](auto&, auto& response) { response.CpkFileNames = {"op170630.cpk"}; });
+    Start();
+    ASSERT_TRUE(WaitsFor("隐私政策。"));
+    EXPECT_TRUE(AssetBundleLoader::I()->IsCachedCPK("op170630"));
+}
+
 TEST_F(TitleTest, WhoDoesNotAgreeLeaves) {
     Start();
     ASSERT_TRUE(WaitsFor("隐私政策。"));

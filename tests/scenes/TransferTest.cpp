@@ -7,6 +7,7 @@
 #include "scenes/opening/UIOpeningTitle.h"
 #include "scenes/transfer/UIAdvancedLoginInputDialog.h"
 #include "scenes/transfer/UIContactInputDialog.h"
+#include "scenes/transfer/UIOpeningAdvancedLoginDialog.h"
 #include "scenes/transfer/UIOpeningWelcomeDialog.h"
 #include "social/KoloManager.h"
 #include "tutorial/TutorialManager.h"
@@ -172,6 +173,25 @@ TEST_F(TransferTest, TheMessagingServiceFindsAnAccountOrNone) {
     ASSERT_TRUE(WaitsFor("欢迎回来"));
     EXPECT_FALSE(isIn);
     Press("确定");
+    EXPECT_TRUE(isIn);
+}
+
+TEST_F(TransferTest, ATokenOfTheSecondServiceLinksAnAccountAndBringsItOver) {
+    StandIn::I().On<Net::ExternalAccountRegisterApi>([this](auto& request, auto&) {
+        isLinked = request.ExternalServiceType == Net::ExternalServiceType::Siwa && request.ExternalServiceToken == "t";
+    });
+    StandIn::I().On<Net::ExternalAccountLoginApi>([this](auto&, auto& response) { response.ExistUser = isLinked; });
+    OpenAccountWindow();
+    Find<UIAdvancedRegisterWindow>()->OnSuccessSiwaLogin("t");
+    ASSERT_TRUE(WaitsFor(TextOf(Message::SIWA_LOGIN_SUCCEED)));
+    Press("确定");
+    PressBack();
+
+    Welcome();
+    Press("继承账号");
+    Find<UIOpeningAdvancedLoginDialog>()->OnSuccessSiwaLogin("t");
+    ASSERT_TRUE(WaitsFor(TextOf(Message::SIWA_LOGIN_SUCCEED)));
+    PressBack();  // counts as OK
     EXPECT_TRUE(isIn);
 }
 

@@ -6,6 +6,9 @@ namespace Orbwell {
 static const bool isAdded = Engine::AddShaders({
     {.name = "Orbwell/StreetRoad", .code = "vec4 Shade() { return Texel(uv) * tint; }"},
 
+    // Light that adds up, and covers nothing.
+    {.name = "UI/Additive", .code = "vec4 Shade() { return vec4((Texel(uv) * tint).rgb, 0.0); }"},
+
     // Movies bring their own alpha.
     {.name = "Custom/SkillMovie", .code = "vec4 Shade() { return Texel(uv) * tint; }"},
     {.name = "Custom/AndroidGachaMovie", .code = "vec4 Shade() { return Texel(uv) * tint; }"},

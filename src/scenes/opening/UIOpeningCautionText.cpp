@@ -8,7 +8,7 @@ void UIOpeningCautionText::Show(Action<> onComplete) {
 }
 
 Routine UIOpeningCautionText::Play(Action<> onComplete) {
-    co_await Ask<>([this](Reply<std::monostate> shown) { FadeIn([shown] { shown(); }); });
+    co_await Ask<>([this](auto shown) { FadeIn(shown); });
     isTapped = false;
     const double end = World::I().clock.Time() + waitTime;
     co_await Until([this, end] { return isTapped || World::I().clock.Time() >= end; });

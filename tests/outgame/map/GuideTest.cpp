@@ -1,9 +1,13 @@
 #include "data/cache/UserBuildingData.h"
+#include "events/reward/UIEventItemGetDialog.h"
 #include "model/event/GuideReward.h"
 #include "model/map/AttractionTop.h"
 #include "model/map/Guide.h"
 #include "model/player/Item.h"
+#include "model/player/RewardData.h"
+#include "model/player/User.h"
 #include "model/town/BuildingLevel.h"
+#include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/map/StageTopWorld.h"
@@ -131,6 +135,45 @@ TEST_F(GuideTest, DialogsEndAlsoWithoutTheirPictures) {
     EXPECT_EQ(std::exchange(errors, {}).size(), 4u);  // the attempts
 }
 
+TEST_F(GuideTest, ARewardThatIsAPommEndsOnlyWhenThatHasBeenIntroduced) {
+    Net::GuideReward reward;
+    reward.Item = std::make_shared<Net::Item>();
+    reward.Item->Type = Net::ItemType::Chara;
+    reward.Item->Attribute = std::to_string(GlobalDataManager::I()->User().CharaId);
+    bool isClosed = false;
+    Map().MapDialog()->OpenGuideRewardGetDialog("", "星星", reward, std::make_shared<Net::ResultRewardChara>(),
+                                                [&] { isClosed = true; });
+    ASSERT_TRUE(Opens<ClearStarRewardGetDialog>());
+    PressBackKey();
+    Frames(120);
+    EXPECT_TRUE(IsUp<UIEventItemGetDialog>() && !isClosed);
+    PressBackKey();
+    EXPECT_TRUE(Within(20, [&] { return isClosed; }));
+}
+
+TEST_F(GuideTest, TheRowsOfAChallengeLeaveNoLookBehind) {
+    OpenList();
+    const auto outlineInARow = [&](int guideId) {
+        const auto guide = std::make_shared<Net::Guide>();
+        guide->Id = guideId;
+        guide->AssetSuffix = "1";
+        OutGameUI::I()->OutgameDialog()->OpenClearStarDialog(guide);
+        EXPECT_TRUE(Opens<ClearStarRewardListDialog>());
+        const auto row = Any<ClearStarRewardListDialog>()->Object().FindComponent<ClearStarRewardNode>();
+        const Color outline = row->Object().Find("Amount")->GetComponent<Label>()->outlineColor;
+        Frames(60);  // the rows come up
+        PressBackKey();
+        Frames(60);
+        return outline;
+    };
+    StandIn::I().On<Net::AttractionGuideRewardsApi>([](const auto&, auto& response) {
+        response = StandIn::I().Kept<Net::AttractionGuideRewardsResponse>("guide_rewards_1");
+    });
+    const Color usual = outlineInARow(1);
+    EXPECT_NE(outlineInARow(9), usual);
+    EXPECT_EQ(outlineInARow(1), usual);
+}
+
 TEST_F(GuideTest, ABetterBuildingStandsBesideTheOldOneAndFliesIntoTheTown) {
     const auto owned = std::make_shared<Net::UserBuilding>();
     owned->BuildingId = 4;
@@ -147,7 +190,8 @@ TEST_F(GuideTest, ABetterBuildingStandsBesideTheOldOneAndFliesIntoTheTown) {
         const auto dialog = Any<ClearStarRewardGetDialog>();
         EXPECT_EQ(dialog->Object().Find("Window/Ground/Old")->GetComponent<Image>()->IsEnabled(), isBetter);
         TapPart(*dialog, "Window/Ok", 15);
-        EXPECT_TRUE(town.Find("New"));
+        ASSERT_TRUE(town.Find("New/NewAdditive"));
+        EXPECT_NEAR(town.Find("New/NewAdditive")->GetComponent<Image>()->color.a, 0.5f, 0.2f);
         ASSERT_TRUE(Within(2, [&] { return isClosed; }));
         EXPECT_FALSE(town.Find("New"));
     }

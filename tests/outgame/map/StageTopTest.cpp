@@ -177,6 +177,45 @@ TEST_F(StageTopTest, TheMapButtonMayEndTheDirectionsAnywhere) {
     EXPECT_EQ(Map().State(), MapState::STAGE_SELECT);
 }
 
+TEST_F(StageTopTest, APlateWhoseOpeningWasCutShortIsWholeAtTheNextVisit) {
+    ComeBackFrom(11001, 1);
+    ASSERT_TRUE(Within(20, [] { return LookOf(11001) == "*"; }));
+    const Transform& plate = Icon(11002).Object().Find("Open/Plate")->Transform();
+    for (int i = 0; i < 600 && plate.position.y < 1; ++i) Frames(1);
+    ASSERT_GE(plate.position.y, 1);
+    OutGameUI::I()->Footer()->OnClickMap();
+    Frames(200);
+
+    Map().SceneParameter()->Reset();
+    Map().OpenStage(11);
+    Frames(60);
+    ASSERT_TRUE(plate.Object().IsActiveInHierarchy());
+    EXPECT_EQ(plate.position.y, 0);
+    EXPECT_EQ(plate.scale, Vec3(1));
+}
+
+TEST_F(StageTopTest, AnotherLookOutlastsItsStageButForThePlacesOfTheStars) {
+    Win(11001, 3);
+    Arrive(11);
+    StageIcon& icon = Icon(11001);
+    SpriteRenderer& star = *icon.Object().Find("Open/Stars/1")->GetComponent<SpriteRenderer>();
+    const Vec3 place = star.Object().Transform().position;
+    const StageIconSprite look{.starSprite = Resources::Load<Sprite>("padlock"),
+                               .isHideMask = true,
+                               .isUseStarOffsets = true,
+                               .starOffsets = {Vec2(1, 2)},
+                               .openAddObj = {scene.Transform()}};
+    for (int i = 0; i < 2; ++i) icon.OverrideStarImages(*icon.Stage(), look);
+    EXPECT_EQ(star.Object().Transform().position, Vec3(1, 2, 0));
+    EXPECT_TRUE(icon.Object().Find("Extra")->Children().empty());  // only on a stage without stars
+    Frames(1);
+
+    icon.Set(icon.Stage());
+    EXPECT_EQ(star.Object().Transform().position, place);
+    EXPECT_EQ(star.sprite, look.starSprite);
+    EXPECT_FALSE(star.Object().Find("Shine"));
+}
+
 TEST_F(StageTopTest, TheWishForARatingWaitsForTheDirectionsAndGivesWayToNews) {
     GlobalDataManager::I()->IsShowAppReview = true;
     ComeBackFrom(11001, 3);

@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/screen/DialogBase.h"
+#include "ui/screen/ClosableDialog.h"
 
 namespace Engine {
 class Label;
@@ -12,21 +12,15 @@ struct Attraction;
 namespace Orbwell {
 
 // Tells what opens an attraction that is still locked.
-class AttractionLockDialog : public DialogBase {
+class AttractionLockDialog : public ClosableDialog {
 public:
     void Set(const std::shared_ptr<Net::Attraction>& attraction);  // null: any
 
-    void OnClickClose() { CloseDialog(); }
-    void EscapeClose() override { CloseDialog(); }
-
 private:
-    void OnClose() override { PlayCloseSE(); }
-
     Ref<GameObject> lockObj;
     Ref<Label> lockedText;
 
-    REFLECT(AttractionLockDialog, DialogBase, lockObj, lockedText)
-    METHODS(OnClickClose)
+    REFLECT(AttractionLockDialog, ClosableDialog, lockObj, lockedText)
 };
 
 }

@@ -35,6 +35,7 @@ void GuideListScrollItem::UpdateScale(float positionRatio) {
 
 void GuideListScrollView::Set(const Net::List<Net::Guide>& guides, const std::string& lockAssetSuffix,
                               Action<int> onClick) {
+    Clear();
     count = int(guides.size());
     HorizontalCoverScrollViewBase::OnAwake();
     for (int i = 0; i < count; ++i) {

@@ -63,14 +63,11 @@ Routine GuideListWindow::RequestList() {
     guides = answer.value.Guides;
     guides.RemoveIf([](const Net::Guide& guide) { return GlobalDataManager::GuideMapIsChallengMap(guide.Id); });
     if (guides.empty()) co_return OnBack();
-    lockAssetSuffix = answer.value.LockGuideAssetSuffix;
 
     scrollWindow->onSelectIndexAction = {this, &GuideListWindow::SelectOnList};
     scrollWindow->onBeginDrag = {this, [this] { ShowDetails(false); }};
-    scrollWindow->Set(guides, lockAssetSuffix, {this, [this](int index) {
-                                                    if (!change.IsRunning())
-                                                        RestartRoutine(change, OnClickChange(index));
-                                                }});
+    scrollWindow->Set(guides, answer.value.LockGuideAssetSuffix, {this, &GuideListWindow::OnClickPage});
+
     int last = 0;
     for (int i = 0; i < int(guides.size()); ++i)
         if (guides[i].Id == LastLoadGuideId()) last = i;
@@ -127,6 +124,10 @@ void GuideListWindow::OnReward() {
 }
 
 // ---- To another guide
+
+void GuideListWindow::OnClickPage(int index) {
+    if (!change.IsRunning()) RestartRoutine(change, OnClickChange(index));
+}
 
 Routine GuideListWindow::OnClickChange(int index) {
     const Guard touches = OutGameUI::I()->OutgameDialog()->HoldClearFade();

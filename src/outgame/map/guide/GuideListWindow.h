@@ -40,6 +40,7 @@ private:
     void ShowDetails(bool isShown);
     void SetClearStar(const Net::Guide& guide);
 
+    void OnClickPage(int index);
     Routine OnClickChange(int index);
     Routine OpenPage(std::shared_ptr<Net::Guide> guide);
     void ShowGuideOpen();
@@ -60,7 +61,6 @@ private:
     Ref<MapManager> mapManager;
     Action<> onClosed;
     Zelkor::Net::List<Net::Guide> guides;
-    std::string lockAssetSuffix;
     int currentIdx = 0;
     RoutineHandle request, change;
     Tween pageTween;

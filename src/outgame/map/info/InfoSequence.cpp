@@ -35,25 +35,22 @@ static bool IsDialogOpen() { return CommonUIManager::I()->IsOpenDialog(); }
 
 static Routine ShowTimePickAsync() {
     if (IsDialogOpen() || IsTutorialPlaying() || !GlobalDataManager::I()->ShowYbTimePickDialog()) co_return;
-    co_await Ask<>([](Reply<std::monostate> closed) {
-        OutGameUI::I()->OutgameDialog()->OpenTimePickDialog([closed] { closed(); });
-    });
+    co_await Ask<>([](auto closed) { OutGameUI::I()->OutgameDialog()->OpenTimePickDialog(closed); });
 }
 
 static Routine PerformReceivingCharaItems(Net::List<Net::ResultRewardChara> charas) {
     for (std::size_t i = 0; i < charas.size(); ++i) {
         if (!charas[i].Item) continue;
         const auto reward = UIEventItemGetDialog::RewardOf(*charas[i].Item, {charas[i]});
-        co_await Ask<>([&](Reply<std::monostate> closed) {
-            UIEventItemGetDialog::Create(OutGameUI::I()->Object()).Open(reward, [closed] { closed(); });
-        });
+        co_await Ask<>(
+            [&](auto closed) { UIEventItemGetDialog::Create(OutGameUI::I()->Object()).Open(reward, closed); });
     }
 }
 
 static Routine ShowScoreAttackReward(Ref<MapDialog> dialogs) {
     const auto reward = GlobalDataManager::I()->Data.ScoreAttackWeeklyReward;
     if (!reward) co_return;
-    co_await Ask<>([&](Reply<std::monostate> closed) { dialogs->OpenScoreAttackReward([closed] { closed(); }); });
+    co_await Ask<>([&](auto closed) { dialogs->OpenScoreAttackReward(closed); });
     co_await PerformReceivingCharaItems(reward->ResultRewardCharas);
     GlobalDataManager::I()->Data.ScoreAttackWeeklyReward = nullptr;
 }
@@ -108,9 +105,8 @@ Routine MapManager::ShowInfoAsync() {
 Routine MapManager::ShowNews() {
     if (!TutorialManager::I()->IsClearFirstTutorialStep() || !GlobalDataManager::I()->CommonSaveData->IsShowNews())
         co_return;
-    co_await Ask<>([](Reply<std::monostate> closed) {
-        CommonUIManager::I()->OpenWebViewNews(Net::NetworkManager::I()->NewsUrl(), [closed] { closed(); });
-    });
+    co_await Ask<>(
+        [](auto closed) { CommonUIManager::I()->OpenWebViewNews(Net::NetworkManager::I()->NewsUrl(), closed); });
 }
 
 }

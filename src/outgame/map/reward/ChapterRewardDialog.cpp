@@ -42,10 +42,4 @@ void ChapterRewardDialog::SyncBackButton() {
         m_BackButtonTrans->position.y = below->Transform().position.y;
 }
 
-void ChapterRewardDialog::OnClickClose() {
-    if (!IsOpened()) return;
-    PlayCloseSE();
-    CloseDialog();
-}
-
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include "net/List.h"
-#include "ui/screen/DialogBase.h"
+#include "ui/screen/ClosableDialog.h"
 
 namespace Engine {
 class Label;
@@ -26,12 +26,9 @@ private:
 };
 
 // The rewards along the path of a location. The window grows with its first rows, and scrolls the others.
-class ChapterRewardDialog : public DialogBase {
+class ChapterRewardDialog : public ClosableDialog {
 public:
     void Set(const Zelkor::Net::List<Net::Stage>& stages);
-
-    void OnClickClose();
-    void EscapeClose() override { OnClickClose(); }
 
 private:
     void SyncBackButton();
@@ -39,8 +36,8 @@ private:
     Template<ChapterRewardItem> m_RewardItemResource;
     Ref<RectTransform> m_RewardItemsRoot, m_BgTransform, m_BackButtonTrans;
 
-    REFLECT(ChapterRewardDialog, DialogBase, m_RewardItemResource, m_RewardItemsRoot, m_BgTransform, m_BackButtonTrans)
-    METHODS(OnClickClose)
+    REFLECT(ChapterRewardDialog, ClosableDialog, m_RewardItemResource, m_RewardItemsRoot, m_BgTransform,
+            m_BackButtonTrans)
 };
 
 }

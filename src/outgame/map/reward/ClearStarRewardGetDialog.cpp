@@ -48,9 +48,9 @@ void ClearStarRewardGetDialog::Set(const std::string& attractionName, const std:
                                    const Net::GuideReward& reward,
                                    std::shared_ptr<Net::ResultRewardChara> resultChara) {
     item = reward.Item;
-    const bool isChara = item->Type == ItemType::Chara || item->Type == ItemType::CharaStackCountUpItem;
-    chara = isChara && isShow3DChara ? std::move(resultChara) : nullptr;
+    chara = item->GivesChara() && isShow3DChara ? std::move(resultChara) : nullptr;
     isGradeUp = false;
+    beforePictureLoad.Stop();  // that of the last reward may still be on its way
 
     itemImage->SetEnabled(false);
     beforeItemImage->SetEnabled(false);
@@ -79,7 +79,7 @@ bool ClearStarRewardGetDialog::SetTownItem(int clearStarAmount) {
     const auto level = isBuilding ? LevelOf(data.UserBuilding.Get(id)) : LevelOf(data.UserDeco.Get(id));
     isGradeUp = level && *level < grade;
     if (isGradeUp) {
-        StartRoutine(LoadPicture(beforeItemImage, id, *level));
+        RestartRoutine(beforePictureLoad, LoadPicture(beforeItemImage, id, *level));
         descriptionText->text = TextOf(Message::TOWN_BUILDING_LEVEL_CAN_UP, clearStarAmount);
     }
     beforeItemImage->Rectangle().SetAnchoredPosition({-GRADE_UP_X, 0});
@@ -188,6 +188,16 @@ void ClearStarRewardGetDialog::OnClose() {
     PlayCloseSE();
 }
 
+// Where the picture has a child for it, that lights it up on its way.
+static void Flash(GameObject& thrown) {
+    const Ref<GameObject> child = thrown.Find(thrown.name + "Additive");
+    const Ref<Image> light = child ? child->GetComponent<Image>() : nullptr;
+    if (!light) return;
+    Utility::DrawSprite(*light, thrown.GetComponent<Image>()->sprite, true, false);
+    light->color.a = 0;
+    FadeTo(light->color, *light, 1, THROW_TIME).SetEase(Ease::Linear);
+}
+
 Routine ClearStarRewardGetDialog::ThrowToFooter(Action<> onComplete) {
     const auto footer = OutGameUI::I() ? OutGameUI::I()->Footer() : nullptr;
     const auto town = footer && footer->IsShow() ? footer->MainStreetButton().rootObject : nullptr;
@@ -198,6 +208,7 @@ Routine ClearStarRewardGetDialog::ThrowToFooter(Action<> onComplete) {
     Guard flight({&thrown, &GameObject::Destroy});
     thrown.SetParent(town->Object(), Keep::WorldPlacement);
     itemImage->SetEnabled(false);
+    Flash(thrown);
     ScaleTo(thrown.Transform(), ARRIVAL_SCALE, THROW_TIME).SetEase(Ease::InSine);
     co_await LocalMoveTo(thrown.Transform(), Vec3(0), THROW_TIME).SetEase(Ease::InSine);
     flight.GiveBack();

@@ -54,7 +54,7 @@ private:
     std::shared_ptr<Net::Item> item;
     std::shared_ptr<Net::ResultRewardChara> chara;  // to be introduced afterwards
     bool isGradeUp = false;
-    RoutineHandle pictureLoad;
+    RoutineHandle pictureLoad, beforePictureLoad;
     Ref<GameObject> confettiObj;
     Tween arrowTween;
     Action<> onClosedOpenAction;

@@ -21,7 +21,7 @@ constexpr float SHOW_OVERLAP = 0.2f;  // seconds before its end at which the pom
 
 void StageIcon::Set(std::shared_ptr<Net::Stage> newStage) {
     InterruptClearStarGetEffects();
-    stageOpenAnimator->speed = 0;
+    stageOpenAnimator->Rebind();  // it may have been left in the middle of its opening
     stage = std::move(newStage);
     clearStarAmount = stage->ClearStarAmount();
     SetColliderEnable(!stage->IsLock());
@@ -146,7 +146,6 @@ void StageIcon::ShowStarEffects(bool isShown) {
 
 Routine StageIcon::PlayShowAnimation() {
     openObj->SetActive(true);
-    stageOpenAnimator->speed = 1;
     stageOpenAnimator->Play(ANIMATION_SHOW);
     co_await NextFrame();
     co_await Seconds(stageOpenAnimator->CurrentState().length - SHOW_OVERLAP);

@@ -207,7 +207,8 @@ Routine UIMapStage::GoOn(Param param) {
 // An event may have opened another difficulty.
 Routine UIMapStage::CheckUnlockHard() {
     while (IsWaitingForEvent()) co_await NextFrame();
-    if (mapManager->EventTopResponse()) mapManager->EventStageTopUI()->CheckUnlockHard();
+    if (mapManager->EventTopResponse() && mapManager->EventStageTopUI())
+        mapManager->EventStageTopUI()->CheckUnlockHard();
 }
 
 // ---- Stars
@@ -304,9 +305,8 @@ Routine UIMapStage::ShowRewardGetDialog(Param param) {
     std::size_t nextChara = 0;
     for (const Net::GuideSubReward& sub : direction->GuideSubClearStarRewards) {
         if (!sub.Item) continue;
-        const bool isChara =
-            sub.Item->Type == Net::ItemType::Chara || sub.Item->Type == Net::ItemType::CharaStackCountUpItem;
-        if (isChara && nextChara < direction->ResultCharas.size()) chara = direction->ResultCharas.Share(nextChara++);
+        if (sub.Item->GivesChara() && nextChara < direction->ResultCharas.size())
+            chara = direction->ResultCharas.Share(nextChara++);
         Net::GuideReward reward;
         reward.Id = sub.Id;
         reward.ClearStarAmount = sub.SubClearStarAmount;

@@ -75,9 +75,7 @@ static Routine GiveItems(Bonus bonus, Net::List<Net::Item> items, Ref<LoginBonus
     std::size_t shownCharas = 0;
     for (std::size_t i = 0; i < items.size(); ++i) {
         Net::List<Net::ResultRewardChara> chara;
-        const bool isChara =
-            items[i].Type == Net::ItemType::Chara || items[i].Type == Net::ItemType::CharaStackCountUpItem;
-        if (isChara && shownCharas < bonus->ResultRewardCharas.size())
+        if (items[i].GivesChara() && shownCharas < bonus->ResultRewardCharas.size())
             chara.Add(bonus->ResultRewardCharas.Share(shownCharas++));
 
         UIEventItemGetDialog& dialog = UIEventItemGetDialog::Create(OutGameUI::I()->Object());
@@ -86,9 +84,7 @@ static Routine GiveItems(Bonus bonus, Net::List<Net::Item> items, Ref<LoginBonus
             additive.Setup(i + 1 == items.size() ? bonus->NextRewards : nullptr);
             if (!chara.empty()) additive.SetupGetChara(chara[0].CurrentStackCount > 0);
         }
-        co_await Ask<>([&](Reply<std::monostate> closed) {
-            dialog.Open(UIEventItemGetDialog::RewardOf(items[i], chara), [closed] { closed(); });
-        });
+        co_await Ask<>([&](auto closed) { dialog.Open(UIEventItemGetDialog::RewardOf(items[i], chara), closed); });
     }
 }
 
