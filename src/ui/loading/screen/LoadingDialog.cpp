@@ -38,12 +38,9 @@ void LoadingDialog::OnOpen() {
 void LoadingDialog::SetupAdvice(std::shared_ptr<SceneParam> param) {
     const auto data = GlobalDataManager::I();
     if (!data) return;
-    const auto advices = data->Data.Advices.GetAllByList();
-    if (advices.empty()) return LogError("No Advice Data");
-
     const auto* knowing = dynamic_cast<const IAdviceHint*>(param.get());
-    const auto advice = ChooseAdvice(advices, knowing ? knowing->Hint() : AdviceHint(), data->Now(),
-                                     data->User().ClearStarAmount, GameRandom());
+    const auto advice = ChooseAdvice(data->Data.Advices.GetAllByList(), knowing ? knowing->Hint() : AdviceHint(),
+                                     data->Now(), data->User().ClearStarAmount, GameRandom());
     if (advice) RestartRoutine(advising, ShowAdvice(*advice));
 }
 
