@@ -19,6 +19,7 @@
 #include "scenes/outgame/SceneRooms.h"
 #include "scenes/outgame/SceneStreet.h"
 #include "ui/loading/UIShield.h"
+#include "ui/loading/Waiting.h"
 #include "ui/loading/screen/LoadingDialog.h"
 
 namespace Orbwell {
@@ -190,7 +191,7 @@ Routine SceneOutGame::Resume() {
     OutGameUI::I()->ResetCheckStartParamTime();
 
     Net::TimeTopApi api;
-    BlockWhileSent(api);
+    api.HoldWhileSent(&Waiting::Shielded);
     if (const auto answer = co_await Net::WaitForApi(api)) all->Time.SetServerTime(answer.value.Time);
 }
 

@@ -7,9 +7,9 @@
 #include "model/player/UserChara.h"
 #include "net/NetworkManager.h"
 #include "outgame/hub/OutGameUI.h"
-#include "outgame/hub/OutGameView.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/stage/UIMapStageSelect.h"
+#include "ui/loading/Waiting.h"
 
 namespace Orbwell {
 
@@ -71,7 +71,7 @@ void EventTeams::RequestEventTeamUpdate(std::vector<int> charaIds, int eventId, 
         api.Param.StageId = screen->NowStage()->Id;
         screen->DestroyEventPickUpCharaEffect();
     }
-    BlockWhileSent(api);
+    api.HoldWhileSent(&Waiting::Shielded);
     api.onSuccess.Add([=](Net::EventTeamUpdateResponse& response) {
         GlobalDataManager::I()->Data.UpdateTeam(response.UserEventTeam);
         onSuccess(response);

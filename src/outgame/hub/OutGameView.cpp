@@ -1,14 +1,10 @@
 #include "outgame/hub/OutGameView.h"
-#include "core/ui/CommonUIManager.h"
-#include "net/Api.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/attraction/UIMapAttraction.h"
-#include "ui/loading/UIShield.h"
-#include "ui/loading/UISimpleLoadingControl.h"
 
 namespace Orbwell {
 
@@ -37,11 +33,6 @@ Action<> GivingBack(Guard hold, Action<> then) {
         hold->GiveBack();
         then();
     };
-}
-
-void BlockWhileSent(Zelkor::Net::ApiBase& api) {
-    api.HoldWhileSent([] { return OutGameUI::IsValid() ? OutGameUI::I()->Shield()->Hold() : Guard(); });
-    api.HoldWhileSent([] { return CommonUIManager::I()->SimpleLoading()->Show(); });
 }
 
 }

@@ -1,10 +1,6 @@
 #pragma once
 #include "core/Game.h"
 
-namespace Zelkor::Net {
-class ApiBase;
-}
-
 namespace Orbwell {
 
 // What a dialog takes out of the view. The guard gives back exactly what was shown before, however its holder ends:
@@ -22,8 +18,5 @@ struct OutGameView {
 
 // For what tells by a callback that it has closed. The hold also ends where that is destroyed without a call.
 Action<> GivingBack(Guard hold, Action<> then = {});
-
-// No touch gets through, and the pomm hops, while the call is on its way; the dialog of an error can be used.
-void BlockWhileSent(Zelkor::Net::ApiBase& api);
 
 }

@@ -4,7 +4,7 @@
 #include "model/ranking/ScoreAttack.h"
 #include "model/ranking/ScoreAttackTop.h"
 #include "net/call/WaitForApi.h"
-#include "outgame/hub/OutGameView.h"
+#include "ui/loading/Waiting.h"
 #include "ui/widget/CastleTitleIconWidget.h"
 
 namespace Orbwell {
@@ -19,7 +19,7 @@ bool ScoreAttackTitleItem::Set(std::shared_ptr<Net::ScoreAttackTitle> title) {
 
 Routine ScoreAttackTitleDialog::OpenRequest() {
     Net::ScoreAttackTitleApi api;
-    BlockWhileSent(api);
+    api.HoldWhileSent(&Waiting::Shielded);
     const auto answer = co_await Net::WaitForApi(api);
     if (!answer) co_return;
 

@@ -6,7 +6,7 @@
 #include "model/ranking/ScoreAttackWeeklyReward.h"
 #include "model/ranking/ScoreAttackWeeklyScoreReward.h"
 #include "net/call/WaitForApi.h"
-#include "outgame/hub/OutGameView.h"
+#include "ui/loading/Waiting.h"
 #include "ui/widget/ItemIcon.h"
 
 namespace Orbwell {
@@ -74,7 +74,7 @@ void ScoreAttackWeeklyRewardDialog::Set(int weeklyId, const std::string& endDate
 Routine ScoreAttackWeeklyRewardDialog::OpenReward() {
     const auto askFor = [this](auto api) {
         api.Param.WeeklyId = eventId;
-        BlockWhileSent(api);
+        api.HoldWhileSent(&Waiting::Shielded);
         return Net::WaitForApi(api);
     };
     const auto forScores = co_await askFor(Net::ScoreAttackWeeklyScoreRewardApi());

@@ -11,6 +11,7 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/OutGameView.h"
 #include "outgame/hub/footer/UIFooterControl.h"
+#include "ui/loading/Waiting.h"
 
 // The partner's button: its face, the list that it opens, and what the server is told.
 namespace Orbwell {
@@ -71,7 +72,7 @@ void UIFooterControl::RequestCharaChange(int charaId, Net::List<Net::CharaFavori
     Net::CharaChangeApi api;
     api.Param.UserCharaId = chara->Id;
     api.Param.CharaFavoriteStateAppliers = std::move(favoriteLog);
-    BlockWhileSent(api);  // or a quick tap on play would take the old partner along
+    api.HoldWhileSent(&Waiting::Shielded);  // or a quick tap on play would take the old partner along
     api.onSuccess.Add(this, [onSuccess](Net::CharaChangeResponse&) {
         onSuccess();
         GlobalDataManager::I()->Data.CharaSupportApi();

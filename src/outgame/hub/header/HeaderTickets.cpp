@@ -15,6 +15,7 @@
 #include "outgame/hub/header/UITicketCheckDialog.h"
 #include "result/dialogs/UIRetryTicketRecoverDialog.h"
 #include "tutorial/TutorialManager.h"
+#include "ui/loading/Waiting.h"
 
 // A stage costs a ticket: the check before it, and the ways to more.
 namespace Orbwell {
@@ -24,7 +25,7 @@ int UIGlobalHeader::ViewTicketCountMax() const { return GlobalDataManager::I()->
 
 static void AskForTicketSources(Action<Net::TicketAvailableAmountsResponse&> onAnswer) {
     Net::TicketAvailableAmountsApi api;
-    BlockWhileSent(api);
+    api.HoldWhileSent(&Waiting::Shielded);
     api.onSuccess.Add(std::move(onAnswer));
     Net::NetworkManager::I()->Request(api);
 }

@@ -22,7 +22,6 @@
 #include "model/player/User.h"
 #include "net/call/WaitForApi.h"
 #include "outgame/hub/OutGameUI.h"
-#include "outgame/hub/OutGameView.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SceneMapParam.h"
@@ -33,6 +32,7 @@
 #include "scenes/SceneOutGame.h"
 #include "ui/loading/UIShield.h"
 #include "ui/loading/UISimpleLoadingControl.h"
+#include "ui/loading/Waiting.h"
 #include "ui/loading/screen/LoadingDialog.h"
 
 // A guide event is played on the map: the stage top shows one attraction of one of its difficulties.
@@ -140,7 +140,7 @@ void MapManager::OpenGuideEvent(MapState previous) {
 Routine MapManager::RequestEventTop(MapState previous) {
     Net::EventTopApi api;
     api.Param.EventId = gameEventData->Id;
-    BlockWhileSent(api);
+    api.HoldWhileSent(&Waiting::Shielded);
     const auto answer = co_await Net::WaitForApi(api);
     if (!answer || !CanBeShown(answer.value)) co_return ChangeState(MapState::ATTRACTION_TOP);
 
@@ -299,7 +299,7 @@ void MapManager::ResetCurrentEventStage(const std::string& title, const std::str
 Routine MapManager::RequestEventReset(Action<> onReset) {
     Net::EventResetEventTeamApi api;
     api.Param.EventId = gameEventData->Id;
-    BlockWhileSent(api);
+    api.HoldWhileSent(&Waiting::Shielded);
     const auto answer = co_await Net::WaitForApi(api);
     if (!answer) co_return;
 

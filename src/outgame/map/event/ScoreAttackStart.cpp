@@ -23,6 +23,7 @@
 #include "outgame/map/input/MapInput.h"
 #include "outgame/map/stage/UIMapStage.h"
 #include "outgame/scoreattack/UIMapScoreAttack.h"
+#include "ui/loading/Waiting.h"
 
 // The way from the castle to its top screen, and from there into a game.
 namespace Orbwell {
@@ -48,7 +49,7 @@ Routine MapManager::RequestScoreAttack() {
     const auto all = GlobalDataManager::I();
 
     Net::ScoreAttackTopApi topApi;
-    BlockWhileSent(topApi);
+    topApi.HoldWhileSent(&Waiting::Shielded);
     const auto top = co_await Net::WaitForApi(topApi);
     if (!top) co_return ChangeState(MapState::ATTRACTION_TOP);
     if (top.value.Condition != Net::StageCondition::Open) {
@@ -61,7 +62,7 @@ Routine MapManager::RequestScoreAttack() {
 
     Net::ScoreAttackFriendRankingApi rankingApi;
     rankingApi.Param.WeeklyId = top.value.EventId;
-    BlockWhileSent(rankingApi);
+    rankingApi.HoldWhileSent(&Waiting::Shielded);
     const auto ranking = co_await Net::WaitForApi(rankingApi);
     if (!ranking) co_return ChangeState(MapState::ATTRACTION_TOP);
     ShowScoreAttack(top.value, ranking.value.RankingUsers);
@@ -75,7 +76,7 @@ Ask<> MapManager::RequestScoreAttackDeckCharas(int charaId) {
 
         Net::ScoreAttackLotDeckCharasApi api;
         api.Param.MyCharaId = charaId;
-        BlockWhileSent(api);
+        api.HoldWhileSent(&Waiting::Shielded);
         api.onSuccess.Add([=](Net::ScoreAttackLotDeckCharasResponse& response) {
             save->SetDeckCharas(charaId, response.DeckCharaIds, true);
             isThere();
@@ -163,7 +164,7 @@ Routine MapManager::RequestScoreAttackStart(Net::ScoreAttackPrepareRequest reque
 
     Net::ScoreAttackPrepareApi api;
     api.Param = request;
-    BlockWhileSent(api);
+    api.HoldWhileSent(&Waiting::Shielded);
     if (const auto answer = co_await Net::WaitForApi(api)) ChangeScoreAttackStart(answer.value, NO_FRIEND);
     else CancelStart();
 }
@@ -174,7 +175,7 @@ Routine MapManager::RequestFriendCharaTraining(int campaignId, int friendId, int
     api.Param.CampaignId = campaignId;
     api.Param.FriendUserId = friendId;
     api.Param.FriendCharaId = charaId;
-    BlockWhileSent(api);
+    api.HoldWhileSent(&Waiting::Shielded);
     const auto answer = co_await Net::WaitForApi(api);
     if (!answer) co_return onRefused();
 

@@ -6,8 +6,8 @@
 #include "model/event/GuideReward.h"
 #include "model/map/Guide.h"
 #include "net/NetworkManager.h"
-#include "outgame/hub/OutGameView.h"
 #include "outgame/map/MapManager.h"
+#include "ui/loading/Waiting.h"
 
 namespace Orbwell {
 
@@ -19,7 +19,7 @@ void ClearStarRewardListDialog::OnInit() {
 void ClearStarRewardListDialog::OpenDialog(std::shared_ptr<Net::Guide> guide, Action<> onLoaded) {
     Net::AttractionGuideRewardsApi api;
     api.Param.GuideId = guide->Id;
-    BlockWhileSent(api);
+    api.HoldWhileSent(&Waiting::Shielded);
     api.onSuccess.Add(this, [this, guide, onLoaded](const Net::AttractionGuideRewardsResponse& response) {
         if (response.GuideRewards.empty() || IsOpen()) return;
         Show(*guide, response);

@@ -10,11 +10,11 @@
 #include "model/map/Stage.h"
 #include "net/NetworkManager.h"
 #include "outgame/hub/Features.h"
-#include "outgame/hub/OutGameView.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/stage/UIMapStageSelect.h"
 #include "outgame/stage/event/EventStagePresentation.h"
 #include "outgame/stage/event/TeamBonusEffects.h"
+#include "ui/loading/Waiting.h"
 
 // The preparation of a stage that the team of an event plays in turns.
 namespace Orbwell {
@@ -60,7 +60,7 @@ void UIMapStageSelect::UpdateTeamEventBonusEffect(bool withRequest) {
     Net::EventTeamGetApi api;
     api.Param.EventId = int(team->GetKey());
     api.Param.StageId = stage->Id;
-    BlockWhileSent(api);
+    api.HoldWhileSent(&Waiting::Shielded);
     api.onSuccess.Add(this, [this](Net::EventTeamGetResponse& response) {
         GlobalDataManager::I()->Data.UpdateTeam(response.UserEventTeam);
         if (IsOpen()) UpdateTeamEventBonusEffect(false);
