@@ -31,9 +31,10 @@ constexpr std::string_view EXPLAINED[] = {
     "no font has 😀",
 };
 
-// Keys that lead deeper into the game, by their captions or names.
+// Keys that lead deeper into the game, and out of a stage, by their captions or names.
 constexpr std::string_view ONWARD[] = {"同意", "登录",    "就叫这个", "收下",  "开始",
                                        "Tap",  "Picture", "Ok",       "Close", "跳过"};
+constexpr std::string_view OUTWARD[] = {"Pause", "GiveUp", "Yes"};
 
 struct Place {
     const char* name;
@@ -75,7 +76,8 @@ public:
             if (first.empty()) first = scene;
             else if (!scene.empty() && scene != first) return true;
             Tell("tries to leave");
-            if (OneIn(3)) GoBack();
+            if (const auto ways = KeysAmong(OUTWARD); !ways.empty() && OneIn(2)) player.Tap(AnyOf(ways));
+            else if (OneIn(3)) GoBack();
             else if (OneIn(4) || player.Keys().empty()) TapAnywhere();
             else PressKey();
         }
@@ -157,13 +159,18 @@ private:
 
     // Else it would hardly ever find a stage.
     void GoOn() {
-        std::vector<Vec2> ways;
-        for (const Stranger::Key& key : player.Keys())
-            if (std::ranges::count(ONWARD, key.caption) || std::ranges::count(ONWARD, key.name))
-                ways.push_back(key.place);
+        std::vector<Vec2> ways = KeysAmong(ONWARD);
         if (ways.empty()) ways = IconsOnTheMap<StageIcon>();
         if (ways.empty()) ways = IconsOnTheMap<AttractionIcon>();
         player.Tap(ways.empty() ? Anywhere() : AnyOf(ways));
+    }
+
+    std::vector<Vec2> KeysAmong(std::span<const std::string_view> wanted) const {
+        std::vector<Vec2> places;
+        for (const Stranger::Key& key : player.Keys())
+            if (std::ranges::count(wanted, key.caption) || std::ranges::count(wanted, key.name))
+                places.push_back(key.place);
+        return places;
     }
 
     template<class Icon>
