@@ -64,6 +64,7 @@ TEST_F(StateContextTest, AChangeWithinAStartWaitsForItsOwn) {
     context.OnDestroy();
     context.OnDestroy();
     EXPECT_EQ(story, "a.exit>none ");
+    b->next = nullptr;  // they hold each other
 }
 
 }
