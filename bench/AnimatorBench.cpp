@@ -1,7 +1,7 @@
 #include <benchmark/benchmark.h>
-#include "engine/Assets.h"
 #include "engine/Engine.h"
 #include "engine/animation/Animator.h"
+#include "engine/content/Assets.h"
 
 using namespace Engine;
 

@@ -2,14 +2,14 @@
 #include <benchmark/benchmark.h>
 #include <fmt/format.h>
 #include <fstream>
-#include "engine/Random.h"
-#include "engine/Transform.h"
 #include "engine/app/Window.h"
+#include "engine/base/Random.h"
 #include "engine/content/Bundle.h"
 #include "engine/device/Device.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Renderer.h"
+#include "engine/object/Transform.h"
 #include "engine/ui/Graphic.h"
 
 using namespace Engine;

@@ -1,7 +1,7 @@
 #include <benchmark/benchmark.h>
 #include "engine/Engine.h"
-#include "engine/ui/Controls.h"
 #include "engine/ui/Pointer.h"
+#include "engine/ui/control/Controls.h"
 
 using namespace Engine;
 

@@ -1,7 +1,7 @@
 #include <benchmark/benchmark.h>
 #include "engine/Engine.h"
-#include "engine/animation/ParticleSystem.h"
 #include "engine/draw/Camera.h"
+#include "engine/particles/ParticleSystem.h"
 
 using namespace Engine;
 

@@ -1,6 +1,6 @@
 #include <benchmark/benchmark.h>
 #include "../tests/engine/physics/BubbleField.h"
-#include "engine/World.h"
+#include "engine/object/World.h"
 
 using namespace Engine;
 

@@ -1,6 +1,6 @@
 #include <benchmark/benchmark.h>
-#include "engine/Utf8.h"
-#include "engine/World.h"
+#include "engine/base/Utf8.h"
+#include "engine/object/World.h"
 #include "engine/text/Fonts.h"
 
 using namespace Engine;

@@ -1,6 +1,6 @@
 #include <benchmark/benchmark.h>
 #include "engine/Engine.h"
-#include "engine/animation/Tween.h"
+#include "engine/tween/Tween.h"
 
 using namespace Engine;
 

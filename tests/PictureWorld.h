@@ -1,10 +1,10 @@
 #pragma once
 #include "TestWorld.h"
-#include "engine/Transform.h"
 #include "engine/app/Window.h"
 #include "engine/device/Device.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Drawing.h"
+#include "engine/object/Transform.h"
 
 // Drawing takes most of a frame here, so only the tests that look at pictures have graphics.
 struct Graphics {

@@ -1,12 +1,12 @@
 #include <iostream>
-#include "engine/Text.h"
 #include "engine/app/Play.h"
+#include "engine/base/Text.h"
 #include "engine/content/Bundle.h"
 #include "ingame/scene/SceneInGame.h"
 #include "ingame/scene/StageShortcut.h"
 #include "net/ServerSettings.h"
-#include "standin/DailyNews.h"
 #include "standin/StandIn.h"
+#include "standin/answers/DailyNews.h"
 #include "standin/phone/Phone.h"
 
 using namespace Engine;

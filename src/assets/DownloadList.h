@@ -1,7 +1,7 @@
 #pragma once
 #include "core/Game.h"
-#include "engine/Action.h"
-#include "engine/Routine.h"
+#include "engine/flow/Action.h"
+#include "engine/flow/Routine.h"
 
 namespace Orbwell {
 

@@ -1,6 +1,6 @@
 #include "core/BuildSettings.h"
-#include "engine/Assets.h"
-#include "engine/Text.h"
+#include "engine/base/Text.h"
+#include "engine/content/Assets.h"
 #include "engine/content/Bundle.h"
 
 namespace Orbwell {

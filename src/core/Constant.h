@@ -1,7 +1,7 @@
 #pragma once
 #include <array>
-#include "engine/DateTime.h"
-#include "engine/Math.h"
+#include "engine/base/DateTime.h"
+#include "engine/base/Math.h"
 
 // What the whole game agrees on.
 namespace Orbwell::Constant {

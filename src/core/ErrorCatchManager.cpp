@@ -1,5 +1,5 @@
 #include "core/ErrorCatchManager.h"
-#include "engine/ErrorListeners.h"
+#include "engine/base/ErrorListeners.h"
 #include "net/NetworkManager.h"
 
 namespace Orbwell {

@@ -15,7 +15,7 @@
 #include "model/chara/CharaSupport.h"
 #include "model/edition/YbThemeScorePlus.h"
 #include "model/edition/YbUserShare.h"
-#include "model/event/UserEventTeam.h"
+#include "model/event/team/UserEventTeam.h"
 #include "model/photo/CameraFrame.h"
 #include "model/player/User.h"
 #include "model/social/Friend.h"

@@ -1,6 +1,6 @@
 #include "data/TimeManager.h"
 #include "core/text/MessageManager.h"
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 
 namespace Orbwell {

@@ -1,6 +1,6 @@
 #pragma once
 #include "core/Game.h"
-#include "engine/DateTime.h"
+#include "engine/base/DateTime.h"
 
 namespace Engine {
 class Label;

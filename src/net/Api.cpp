@@ -1,5 +1,5 @@
 #include "net/Api.h"
-#include "engine/Log.h"
+#include "engine/base/Log.h"
 
 namespace Zelkor::Net {
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/Answer.h"
-#include "engine/Event.h"
-#include "engine/Guard.h"
+#include "engine/flow/Answer.h"
+#include "engine/flow/Event.h"
+#include "engine/flow/Guard.h"
 #include "net/Error.h"
 
 namespace Zelkor::Net {

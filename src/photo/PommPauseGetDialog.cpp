@@ -7,7 +7,7 @@
 #include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/ui/Label.h"
-#include "model/map/AttractionUserCharaExp.h"
+#include "model/stage/AttractionUserCharaExp.h"
 
 namespace Orbwell {
 

@@ -1,10 +1,10 @@
 #include "result/CommonStates.h"
 #include "core/util/Utility.h"
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 #include "ingame/scene/SceneInGame.h"
-#include "model/map/AttractionResult.h"
 #include "model/puzzle/InGameData.h"
 #include "model/ranking/ScoreAttackRankingUser.h"
+#include "model/stage/AttractionResult.h"
 #include "result/UIResultControl.h"
 
 namespace Orbwell {

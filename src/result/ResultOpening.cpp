@@ -6,7 +6,7 @@
 #include "ingame/scene/SceneInGame.h"
 #include "ingame/stage/InGameEventParam.h"
 #include "model/event/GameEvent.h"
-#include "model/event/UserEventTeam.h"
+#include "model/event/team/UserEventTeam.h"
 #include "model/player/User.h"
 #include "model/puzzle/InGameCharaInfo.h"
 #include "model/puzzle/InGameData.h"

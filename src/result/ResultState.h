@@ -1,7 +1,7 @@
 #pragma once
 #include "core/Game.h"
 #include "core/util/StateContext.h"
-#include "engine/animation/Ease.h"
+#include "engine/tween/Ease.h"
 
 namespace Engine {
 class Animator;

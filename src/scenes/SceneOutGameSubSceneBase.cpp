@@ -1,7 +1,7 @@
 #include "scenes/SceneOutGameSubSceneBase.h"
 #include "core/sound/SoundManager.h"
-#include "engine/animation/ParticleSystem.h"
 #include "engine/draw/Camera.h"
+#include "engine/particles/ParticleSystem.h"
 #include "engine/ui/Canvas.h"
 #include "outgame/hub/OutGameUI.h"
 #include "ui/fit/FlexibleScreen.h"

@@ -5,7 +5,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
-#include "engine/World.h"
+#include "engine/object/World.h"
 #include "engine/sound/Sound.h"
 #include "net/call/WaitForApi.h"
 #include "platform/native/Native.h"

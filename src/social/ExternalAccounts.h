@@ -1,6 +1,6 @@
 #pragma once
 #include "core/Game.h"
-#include "engine/Answer.h"
+#include "engine/flow/Answer.h"
 #include "model/social/ExternalAccount.h"
 
 namespace Orbwell {

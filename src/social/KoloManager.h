@@ -1,7 +1,7 @@
 #pragma once
 #include "core/Game.h"
-#include "engine/Action.h"
-#include "engine/Singleton.h"
+#include "engine/flow/Action.h"
+#include "engine/object/Singleton.h"
 
 namespace Orbwell {
 

@@ -1,8 +1,8 @@
 #include "standin/StandIn.h"
 #include <fstream>
 #include <nlohmann/json.hpp>
-#include "engine/DateTime.h"
-#include "engine/Text.h"
+#include "engine/base/DateTime.h"
+#include "engine/base/Text.h"
 #include "engine/device/Device.h"
 #include "engine/device/Files.h"
 #include "net/wire/Serializer.h"

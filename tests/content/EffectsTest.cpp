@@ -1,7 +1,7 @@
 #include "TestWorld.h"
-#include "engine/Templates.h"
-#include "engine/animation/ParticleSystem.h"
 #include "engine/content/Bundle.h"
+#include "engine/particles/ParticleSystem.h"
+#include "engine/template/Templates.h"
 
 using namespace Engine;
 

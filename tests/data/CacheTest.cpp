@@ -5,7 +5,7 @@
 #include "data/cache/UserBuildingData.h"
 #include "data/cache/UserSupportItemData.h"
 #include "data/cache/UserTreasureData.h"
-#include "model/event/UserEventTeam.h"
+#include "model/event/team/UserEventTeam.h"
 #include "model/player/UserGachaTicket.h"
 #include "model/social/Friend.h"
 #include "model/town/BuildingLevel.h"

@@ -4,7 +4,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
-#include "engine/DateTime.h"
+#include "engine/base/DateTime.h"
 #include "net/NetworkWorld.h"
 #include "standin/StandIn.h"
 

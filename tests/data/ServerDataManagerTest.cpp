@@ -2,8 +2,8 @@
 #include "data/save/SaveData.h"
 #include "engine/ui/Label.h"
 #include "model/edition/YbUserInstructionItem.h"
-#include "model/event/ProgressValue.h"
-#include "model/event/TotalPointEventResult.h"
+#include "model/event/totalpoint/ProgressValue.h"
+#include "model/event/totalpoint/TotalPointEventResult.h"
 #include "model/shop/BillingPack.h"
 
 namespace Orbwell {

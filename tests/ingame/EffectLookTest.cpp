@@ -1,5 +1,5 @@
 #include "TestWorld.h"
-#include "engine/animation/ParticleSystem.h"
+#include "engine/particles/ParticleSystem.h"
 #include "ingame/itemeffect/look/FollowCharaTrail.h"
 #include "ingame/itemeffect/look/ItemEffectTrail.h"
 #include "ingame/itemeffect/look/PreBreakEffectControl.h"

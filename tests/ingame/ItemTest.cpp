@@ -3,10 +3,10 @@
 #include "ingame/item/Gimmick.h"
 #include "ingame/mission/MissionManager.h"
 #include "ingame/record/InGameRecorder.h"
-#include "model/map/Stage.h"
-#include "model/map/StageClearMission.h"
 #include "model/puzzle/PuzzlePlayLog.h"
 #include "model/puzzle/StageMissionInGame.h"
+#include "model/stage/Stage.h"
+#include "model/stage/StageClearMission.h"
 
 using namespace Orbwell;
 using Net::PuzzleEffectType;

@@ -1,8 +1,8 @@
 #pragma once
 #include "AutoPlayer.h"
 #include "core/scene/GameWorld.h"
-#include "engine/Random.h"
 #include "engine/app/Options.h"
+#include "engine/base/Random.h"
 #include "ingame/dialog/UIFailDialog.h"
 #include "ingame/hud/UIManager.h"
 #include "ingame/scene/SceneInGame.h"

@@ -1,6 +1,6 @@
 #include "AutoPlayer.h"
 #include "StageWorld.h"
-#include "engine/Assets.h"
+#include "engine/content/Assets.h"
 #include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
 #include "ingame/field/SpawnBubbleInfo.h"

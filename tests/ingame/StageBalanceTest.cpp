@@ -1,10 +1,10 @@
 #include "Screenshot.h"
 #include "ServedStage.h"
-#include "engine/Text.h"
+#include "engine/base/Text.h"
 #include "ingame/mission/MissionManager.h"
-#include "model/map/StageClearMission.h"
 #include "model/player/User.h"
-#include "standin/Play.h"
+#include "model/stage/StageClearMission.h"
+#include "standin/answers/Play.h"
 
 // No test, but the tool with which the stand-in's stages are tuned: how far the automatic player gets, seed by seed.
 //

@@ -1,6 +1,6 @@
 #include "StageWorld.h"
 #include "core/mesh/ParametricPrimitives.h"
-#include "engine/Templates.h"
+#include "engine/template/Templates.h"
 #include "ingame/effect/EffectManager.h"
 #include "model/puzzle/InGameMissionProgress.h"
 #include "model/puzzle/PartyProgress.h"

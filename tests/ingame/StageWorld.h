@@ -1,7 +1,7 @@
 #pragma once
 #include "core/ContentWorld.h"
 #include "core/scene/SceneAbstract.h"
-#include "engine/Random.h"
+#include "engine/base/Random.h"
 #include "engine/content/Bundle.h"
 #include "engine/device/Device.h"
 #include "ingame/bubble/BubbleManager.h"

@@ -2,17 +2,17 @@
 #include <malloc.h>
 #include "core/scene/SceneManager.h"
 #include "data/save/AttractionSaveData.h"
-#include "engine/Census.h"
-#include "engine/Text.h"
-#include "engine/animation/TweenState.h"
 #include "engine/app/Options.h"
+#include "engine/base/Text.h"
 #include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
+#include "engine/object/Census.h"
+#include "engine/tween/TweenState.h"
 #include "ingame/AutoPlayer.h"
 #include "ingame/scene/SceneInGame.h"
 #include "ingame/scene/StageShortcut.h"
 #include "journeys/Stranger.h"
-#include "standin/DailyNews.h"
+#include "standin/answers/DailyNews.h"
 
 using namespace Orbwell;
 

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
-#include "engine/Random.h"
-#include "engine/Text.h"
 #include "engine/app/Options.h"
+#include "engine/base/Random.h"
+#include "engine/base/Text.h"
 #include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
 #include "engine/http/Latency.h"

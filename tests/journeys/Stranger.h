@@ -1,7 +1,7 @@
 #pragma once
 #include "TestFolder.h"
-#include "engine/DateTime.h"
-#include "engine/ui/Selectable.h"
+#include "engine/base/DateTime.h"
+#include "engine/ui/control/Selectable.h"
 #include "journeys/Stopwatch.h"
 
 // Somebody with a phone on which the game is installed. He knows only what he sees, and has only a finger and a key.

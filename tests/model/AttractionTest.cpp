@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 #include "model/map/Attraction.h"
 #include "model/map/Position.h"
-#include "model/map/Stage.h"
+#include "model/stage/Stage.h"
 
 using namespace Orbwell;
 

@@ -4,13 +4,13 @@
 #include "data/TimeManager.h"
 #include "model/event/EventItemResult.h"
 #include "model/map/AttractionDirection.h"
-#include "model/map/AttractionResult.h"
 #include "model/map/Map.h"
 #include "model/map/OpeningDirection.h"
-#include "model/map/Stage.h"
-#include "model/map/StageClearMission.h"
 #include "model/map/StandbyBonus.h"
 #include "model/ranking/ScoreAttackRankingUser.h"
+#include "model/stage/AttractionResult.h"
+#include "model/stage/Stage.h"
+#include "model/stage/StageClearMission.h"
 
 using namespace Orbwell;
 

@@ -5,8 +5,8 @@
 #include "core/ui/CommonUIManager.h"
 #include "data/save/SaveData.h"
 #include "engine/content/Bundle.h"
-#include "engine/ui/Controls.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/control/Controls.h"
 #include "net/NetworkManager.h"
 #include "ui/loading/UISimpleLoadingControl.h"
 

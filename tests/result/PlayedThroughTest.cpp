@@ -1,7 +1,7 @@
 #include "Screenshot.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/Selectable.h"
+#include "engine/ui/control/Selectable.h"
 #include "ingame/ServedStage.h"
 #include "result/UIResultControl.h"
 

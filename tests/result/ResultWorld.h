@@ -5,9 +5,9 @@
 #include "ingame/scene/SceneInGame.h"
 #include "ingame/scene/StageShortcut.h"
 #include "ingame/stage/GameManager.h"
-#include "model/map/AttractionResult.h"
 #include "model/player/User.h"
 #include "model/puzzle/InGameData.h"
+#include "model/stage/AttractionResult.h"
 #include "result/UIResultControl.h"
 #include "scenes/PlayerWorld.h"
 

@@ -1,6 +1,6 @@
 #include "assets/DownloadList.h"
 #include "engine/draw/Camera.h"
-#include "engine/ui/Toggle.h"
+#include "engine/ui/control/Toggle.h"
 #include "scenes/PlayerWorld.h"
 #include "scenes/agreement/AgreementDialog.h"
 #include "scenes/firstrun/ScenePrepareOpening.h"

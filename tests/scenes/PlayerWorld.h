@@ -4,7 +4,7 @@
 #include "core/ui/CommonUIManager.h"
 #include "engine/device/Input.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/InputField.h"
+#include "engine/ui/control/InputField.h"
 #include "model/TimeTopApi.h"
 
 // The whole game, used as a player uses it: by what its buttons and boxes say.

@@ -3,11 +3,11 @@
 #include "TestWorld.h"
 #include "assets/movie/CpkInfoData.h"
 #include "core/sound/AudioData.h"
-#include "engine/Transform.h"
 #include "engine/animation/AnimationClip.h"
 #include "engine/content/Bundle.h"
 #include "engine/content/BundleFile.h"
 #include "engine/draw/Model.h"
+#include "engine/object/Transform.h"
 #include "engine/sound/Sound.h"
 
 using namespace Engine;

@@ -7,7 +7,7 @@
 #include <stdexcept>
 #include <sys/wait.h>
 #include <unistd.h>
-#include "engine/Utf8.h"
+#include "engine/base/Utf8.h"
 #include "engine/content/BundleFile.h"
 
 namespace Pack {

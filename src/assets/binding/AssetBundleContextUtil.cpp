@@ -3,8 +3,8 @@
 #include "core/util/CharaManager.h"
 #include "core/util/OutGameUtil.h"
 #include "core/util/SceneObjects.h"
-#include "engine/Transform.h"
 #include "engine/animation/Animator.h"
+#include "engine/object/Transform.h"
 
 namespace Orbwell::AssetBundleContextUtil {
 

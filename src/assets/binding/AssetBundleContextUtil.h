@@ -1,6 +1,6 @@
 #pragma once
 #include "assets/binding/AssetBundleContext.h"
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 
 // What is put into views from bundles.

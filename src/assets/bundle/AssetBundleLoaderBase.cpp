@@ -1,7 +1,7 @@
 #include "assets/bundle/AssetBundleLoaderBase.h"
 #include "assets/bundle/BundleCache.h"
 #include "assets/bundle/LoadingMethod.h"
-#include "engine/Log.h"
+#include "engine/base/Log.h"
 #include "engine/device/Device.h"
 
 namespace Zelkor::AssetBundles {

@@ -3,7 +3,7 @@
 #include "assets/bundle/CustomManifest.h"
 #include "assets/bundle/ErrorInfo.h"
 #include "assets/bundle/Holder.h"
-#include "engine/Singleton.h"
+#include "engine/object/Singleton.h"
 
 namespace Zelkor::AssetBundles {
 

@@ -1,6 +1,6 @@
 #include "assets/bundle/BundleCache.h"
 #include <fstream>
-#include "engine/Text.h"
+#include "engine/base/Text.h"
 #include "engine/content/Bundle.h"
 #include "engine/device/Device.h"
 #include "engine/device/Files.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "assets/bundle/ErrorInfo.h"
-#include "engine/World.h"
+#include "engine/object/World.h"
 
 namespace Zelkor::AssetBundles {
 

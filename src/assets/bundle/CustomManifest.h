@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Assets.h"
+#include "engine/content/Assets.h"
 
 namespace Zelkor::AssetBundles {
 

@@ -1,6 +1,6 @@
 #include "assets/bundle/LoadingMethod.h"
 #include "assets/bundle/BundleCache.h"
-#include "engine/Log.h"
+#include "engine/base/Log.h"
 #include "engine/content/Bundle.h"
 #include "engine/http/Http.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "assets/bundle/ErrorInfo.h"
-#include "engine/Action.h"
+#include "engine/flow/Action.h"
 
 namespace Engine {
 class Bundle;

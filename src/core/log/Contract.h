@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 
 // Checks that throw, in a build that defines ASSERT_ENABLED, and do nothing in any other.
 namespace Zelkor::Contract {

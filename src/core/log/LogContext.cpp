@@ -1,7 +1,7 @@
 #include "core/log/LogContext.h"
 #include <execinfo.h>
 #include <iostream>
-#include "engine/Log.h"
+#include "engine/base/Log.h"
 
 namespace Zelkor::Logging {
 

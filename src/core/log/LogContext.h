@@ -1,7 +1,7 @@
 #pragma once
 #include <mutex>
-#include "engine/Enum.h"
-#include "engine/Format.h"
+#include "engine/base/Format.h"
+#include "engine/reflect/Enum.h"
 
 // A log with levels, for whoever hunts a fault: contexts in a tree, each with its own tag, filter and handlers. It is
 // switched off unless the build defines ZELKOR_LOG, or one of the finer switches below. The game's errors don't go

@@ -1,5 +1,5 @@
 #include "core/resource/ParticleEffect.h"
-#include "engine/animation/ParticleSystem.h"
+#include "engine/particles/ParticleSystem.h"
 
 namespace Orbwell {
 

@@ -8,7 +8,7 @@
 #include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
 #include "data/save/SaveData.h"
-#include "engine/Assets.h"
+#include "engine/content/Assets.h"
 #include "engine/device/Device.h"
 #include "engine/draw/Camera.h"
 #include "engine/ui/EventSystem.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Enum.h"
+#include "engine/reflect/Enum.h"
 
 namespace Orbwell {
 

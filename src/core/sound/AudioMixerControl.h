@@ -1,6 +1,6 @@
 #pragma once
 #include "core/Game.h"
-#include "engine/Enum.h"
+#include "engine/reflect/Enum.h"
 
 namespace Engine {
 class AudioMixer;

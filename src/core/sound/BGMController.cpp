@@ -2,7 +2,7 @@
 #include "assets/AssetBundleLoader.h"
 #include "core/sound/AudioMixerControl.h"
 #include "core/time/Time.h"
-#include "engine/Log.h"
+#include "engine/base/Log.h"
 #include "engine/content/Bundle.h"
 #include "engine/sound/Sound.h"
 

@@ -4,7 +4,7 @@
 #include "core/sound/BGMController.h"
 #include "core/sound/SE_ID.h"
 #include "core/time/Time.h"
-#include "engine/Log.h"
+#include "engine/base/Log.h"
 #include "engine/content/Bundle.h"
 #include "engine/sound/Sound.h"
 

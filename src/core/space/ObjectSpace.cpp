@@ -1,7 +1,7 @@
 #include "core/space/ObjectSpace.h"
 #include <glm/geometric.hpp>
 #include <numbers>
-#include "engine/Random.h"
+#include "engine/base/Random.h"
 
 namespace Orbwell::ObjectSpace {
 

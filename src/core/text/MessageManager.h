@@ -1,7 +1,7 @@
 #pragma once
 #include "core/Game.h"
 #include "core/text/Message.h"
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 
 namespace Zelkor::AssetBundles {
 class Holder;

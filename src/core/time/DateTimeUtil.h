@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/DateTime.h"
+#include "engine/base/DateTime.h"
 
 // Dates as they are kept: seconds since 1970, whatever the kind of the date.
 namespace Orbwell::DateTimeUtil {

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/World.h"
+#include "engine/object/World.h"
 
 // The time that the game plays in: it stands still when the game does.
 namespace Orbwell::Time {

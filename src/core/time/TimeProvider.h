@@ -2,7 +2,7 @@
 #include <memory>
 #include <optional>
 #include "core/Game.h"
-#include "engine/DateTime.h"
+#include "engine/base/DateTime.h"
 
 namespace Orbwell {
 

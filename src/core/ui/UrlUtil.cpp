@@ -1,6 +1,6 @@
 #include "core/ui/UrlUtil.h"
 #include "core/ui/CommonUIManager.h"
-#include "engine/Text.h"
+#include "engine/base/Text.h"
 #include "engine/device/Device.h"
 #include "engine/http/Http.h"
 #include "net/NetworkManager.h"

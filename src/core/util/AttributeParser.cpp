@@ -1,6 +1,6 @@
 #include "core/util/AttributeParser.h"
 #include <stdexcept>
-#include "engine/Text.h"
+#include "engine/base/Text.h"
 
 namespace Orbwell::AttributeParser {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Math.h"
+#include "engine/base/Math.h"
 
 // Numbers written as "1.5,2". They throw where there are fewer, or something else; what follows doesn't count.
 namespace Orbwell::AttributeParser {

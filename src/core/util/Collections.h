@@ -2,7 +2,7 @@
 #include <algorithm>
 #include <map>
 #include <vector>
-#include "engine/Random.h"
+#include "engine/base/Random.h"
 #include "net/List.h"
 
 // What the game asks of lists, beside the standard algorithms.

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Event.h"
+#include "engine/flow/Event.h"
 
 // Named ways to listen to an event `onName` of the class: SetOnName(this, &Hud::OnScore) and UnsetOnName. With further
 // arguments a new listener is called at once with these, so that it knows how things stand:

@@ -10,8 +10,8 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
-#include "engine/Text.h"
 #include "engine/animation/Animator.h"
+#include "engine/base/Text.h"
 #include "model/map/StandbyBonus.h"
 
 namespace Orbwell::OutGameUtil {

@@ -1,6 +1,6 @@
 #include "core/util/SceneObjects.h"
-#include "engine/Text.h"
-#include "engine/Transform.h"
+#include "engine/base/Text.h"
+#include "engine/object/Transform.h"
 
 using namespace Engine;
 

@@ -1,8 +1,8 @@
 #pragma once
-#include "engine/Action.h"
-#include "engine/Behaviour.h"
-#include "engine/GameObject.h"
 #include "engine/animation/Curve.h"
+#include "engine/flow/Action.h"
+#include "engine/object/Behaviour.h"
+#include "engine/object/GameObject.h"
 
 namespace Orbwell {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include <memory>
-#include "engine/Ref.h"
+#include "engine/object/Ref.h"
 
 namespace Engine {
 struct Contact2D;

@@ -2,14 +2,14 @@
 #include "core/Constant.h"
 #include "core/time/Time.h"
 #include "core/util/SceneObjects.h"
-#include "engine/Format.h"
-#include "engine/Log.h"
-#include "engine/Utf8.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/base/Utf8.h"
 #include "engine/content/Bundle.h"
 #include "engine/device/Device.h"
 #include "engine/device/Input.h"
 #include "engine/draw/Renderer.h"
-#include "engine/ui/Selectable.h"
+#include "engine/ui/control/Selectable.h"
 
 namespace Orbwell::Utility {
 

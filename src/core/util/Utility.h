@@ -1,8 +1,8 @@
 #pragma once
 #include "core/Game.h"
 #include "core/view/ScreenSafeArea.h"
-#include "engine/Math.h"
-#include "engine/Random.h"
+#include "engine/base/Math.h"
+#include "engine/base/Random.h"
 
 namespace Engine {
 class Image;

@@ -1,6 +1,6 @@
 #pragma once
 #include "core/Game.h"
-#include "engine/Math.h"
+#include "engine/base/Math.h"
 
 namespace Engine {
 class Light;

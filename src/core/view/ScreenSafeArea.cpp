@@ -1,5 +1,5 @@
 #include "core/view/ScreenSafeArea.h"
-#include "engine/Text.h"
+#include "engine/base/Text.h"
 #include "platform/sdk/YbSdkManager.h"
 
 namespace Orbwell::ScreenSafeArea {

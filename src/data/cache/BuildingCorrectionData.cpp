@@ -2,7 +2,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/UserBuildingData.h"
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 #include "model/town/BuildingLevel.h"
 #include "model/town/DecoLevel.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "data/save/DeckSaveData.h"
 #include "data/save/SaveDataBase.h"
-#include "model/event/EventDeckChara.h"
+#include "model/event/team/EventDeckChara.h"
 
 namespace Orbwell {
 

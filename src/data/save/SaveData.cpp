@@ -2,10 +2,10 @@
 #include <charconv>
 #include "core/Game.h"
 #include "data/save/CryptoPrefs.h"
-#include "engine/FieldText.h"
 #include "engine/device/Device.h"
 #include "engine/device/Files.h"
 #include "engine/device/Preferences.h"
+#include "engine/reflect/FieldText.h"
 
 namespace Orbwell {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Field.h"
+#include "engine/reflect/Field.h"
 
 namespace Orbwell {
 

@@ -4,7 +4,7 @@
 #include <mutex>
 #include <span>
 #include <variant>
-#include "engine/World.h"
+#include "engine/object/World.h"
 
 // What stands for the phone's Java machine on a desk: classes whose methods are C++ functions. The game never sees it,
 // only the calls of Jni.h.

@@ -1,6 +1,6 @@
 #include "engine/animation/AnimatedPose.h"
-#include "engine/Transform.h"
 #include "engine/animation/Animators.h"
+#include "engine/object/Transform.h"
 
 namespace Engine {
 

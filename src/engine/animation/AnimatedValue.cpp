@@ -1,8 +1,8 @@
 #include "engine/animation/AnimatedValue.h"
 #include <stdexcept>
-#include "engine/Behaviour.h"
-#include "engine/Text.h"
-#include "engine/Transform.h"
+#include "engine/base/Text.h"
+#include "engine/object/Behaviour.h"
+#include "engine/object/Transform.h"
 
 namespace Engine {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <functional>
-#include "engine/GameObject.h"
-#include "engine/Math.h"
+#include "engine/base/Math.h"
+#include "engine/object/GameObject.h"
 
 namespace Engine {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Behaviour.h"
 #include "engine/animation/AnimatorController.h"
+#include "engine/object/Behaviour.h"
 
 namespace Engine {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include <set>
-#include "engine/World.h"
+#include "engine/object/World.h"
 
 namespace Engine {
 

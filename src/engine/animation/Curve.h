@@ -1,6 +1,6 @@
 #pragma once
 #include <vector>
-#include "engine/Field.h"
+#include "engine/reflect/Field.h"
 
 namespace Engine {
 

@@ -1,5 +1,5 @@
 #include "engine/app/Options.h"
-#include "engine/Text.h"
+#include "engine/base/Text.h"
 
 namespace Engine {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <optional>
-#include "engine/Math.h"
-#include "engine/World.h"
+#include "engine/base/Math.h"
+#include "engine/object/World.h"
 
 namespace Engine {
 

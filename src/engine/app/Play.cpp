@@ -2,14 +2,14 @@
 #include <fstream>
 #include <random>
 #include <sstream>
-#include "engine/Background.h"
-#include "engine/DateTime.h"
-#include "engine/Guard.h"
-#include "engine/Random.h"
 #include "engine/app/Script.h"
 #include "engine/app/Window.h"
+#include "engine/base/DateTime.h"
+#include "engine/base/Random.h"
 #include "engine/device/Device.h"
 #include "engine/draw/Drawing.h"
+#include "engine/flow/Background.h"
+#include "engine/flow/Guard.h"
 #include "engine/sound/SoundDevice.h"
 #include "engine/ui/EventSystem.h"
 

@@ -1,5 +1,5 @@
 #include "engine/app/Script.h"
-#include "engine/Text.h"
+#include "engine/base/Text.h"
 #include "engine/device/Device.h"
 
 namespace Engine {

@@ -1,9 +1,9 @@
 #include "engine/content/Bundle.h"
-#include "engine/Background.h"
-#include "engine/Log.h"
-#include "engine/PlainTemplate.h"
-#include "engine/TemplateReader.h"
+#include "engine/base/Log.h"
 #include "engine/content/BundleFile.h"
+#include "engine/flow/Background.h"
+#include "engine/template/PlainTemplate.h"
+#include "engine/template/TemplateReader.h"
 
 namespace Engine {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Answer.h"
-#include "engine/Assets.h"
+#include "engine/content/Assets.h"
+#include "engine/flow/Answer.h"
 
 namespace Engine {
 

@@ -1,4 +1,4 @@
-#include "engine/Log.h"
+#include "engine/base/Log.h"
 #include "engine/content/Bundle.h"
 #include "engine/device/Device.h"
 #include "engine/text/Fonts.h"

@@ -3,7 +3,7 @@
 #include <spawn.h>
 #include <sys/wait.h>
 #include <thread>
-#include "engine/Log.h"
+#include "engine/base/Log.h"
 
 namespace Engine {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Math.h"
-#include "engine/World.h"
+#include "engine/base/Math.h"
+#include "engine/object/World.h"
 
 namespace Engine {
 

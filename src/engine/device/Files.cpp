@@ -3,9 +3,9 @@
 #include <filesystem>
 #include <fstream>
 #include <unistd.h>
-#include "engine/Log.h"
-#include "engine/ThreadPool.h"
+#include "engine/base/Log.h"
 #include "engine/device/Device.h"
+#include "engine/flow/ThreadPool.h"
 
 namespace Engine::Files {
 

@@ -2,8 +2,8 @@
 #include <set>
 #include <string>
 #include <vector>
-#include "engine/Math.h"
-#include "engine/World.h"
+#include "engine/base/Math.h"
+#include "engine/object/World.h"
 
 namespace Engine {
 

@@ -1,6 +1,6 @@
 #include "engine/device/Preferences.h"
 #include <nlohmann/json.hpp>
-#include "engine/Log.h"
+#include "engine/base/Log.h"
 #include "engine/device/Device.h"
 #include "engine/device/Files.h"
 

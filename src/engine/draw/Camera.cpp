@@ -1,9 +1,9 @@
 #include "engine/draw/Camera.h"
 #include <glm/ext/matrix_clip_space.hpp>
-#include "engine/GameObject.h"
-#include "engine/Transform.h"
 #include "engine/device/Device.h"
 #include "engine/draw/Drawing.h"
+#include "engine/object/GameObject.h"
+#include "engine/object/Transform.h"
 
 namespace Engine {
 

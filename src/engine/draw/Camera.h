@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/Behaviour.h"
-#include "engine/Event.h"
 #include "engine/draw/Texture.h"
+#include "engine/flow/Event.h"
+#include "engine/object/Behaviour.h"
 
 namespace Engine {
 

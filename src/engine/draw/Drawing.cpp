@@ -1,10 +1,10 @@
 #include "engine/draw/Drawing.h"
-#include "engine/Guard.h"
-#include "engine/Transform.h"
 #include "engine/device/Device.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/gles/Painter.h"
 #include "engine/draw/gles/TextureStore.h"
+#include "engine/flow/Guard.h"
+#include "engine/object/Transform.h"
 
 namespace Engine {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/World.h"
 #include "engine/draw/Texture.h"
+#include "engine/object/World.h"
 
 namespace Engine {
 

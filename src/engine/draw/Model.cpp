@@ -1,7 +1,7 @@
 #include "engine/draw/Model.h"
-#include "engine/GameObject.h"
-#include "engine/Transform.h"
 #include "engine/draw/Drawing.h"
+#include "engine/object/GameObject.h"
+#include "engine/object/Transform.h"
 
 namespace Engine {
 

@@ -1,8 +1,8 @@
 #include "engine/draw/Renderer.h"
-#include "engine/GameObject.h"
-#include "engine/Transform.h"
 #include "engine/draw/Band.h"
 #include "engine/draw/Camera.h"
+#include "engine/object/GameObject.h"
+#include "engine/object/Transform.h"
 
 namespace Engine {
 

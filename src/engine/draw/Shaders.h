@@ -1,7 +1,7 @@
 #pragma once
 #include <list>
 #include <vector>
-#include "engine/Math.h"
+#include "engine/base/Math.h"
 
 namespace Engine {
 

@@ -1,8 +1,8 @@
 #pragma once
 #include <map>
 #include <span>
-#include "engine/Assets.h"
-#include "engine/Math.h"
+#include "engine/base/Math.h"
+#include "engine/content/Assets.h"
 #include "engine/draw/Picture.h"
 
 namespace Engine {

@@ -1,7 +1,7 @@
 #include "engine/draw/TrailRenderer.h"
-#include "engine/Transform.h"
-#include "engine/World.h"
 #include "engine/draw/Band.h"
+#include "engine/object/Transform.h"
+#include "engine/object/World.h"
 
 namespace Engine {
 

@@ -1,9 +1,9 @@
 #include "engine/http/Http.h"
-#include "engine/Text.h"
-#include "engine/ThreadPool.h"
+#include "engine/base/Text.h"
 #include "engine/device/Crypto.h"
 #include "engine/device/Device.h"
 #include "engine/device/Files.h"
+#include "engine/flow/ThreadPool.h"
 #include "engine/http/Latency.h"
 #include "engine/http/Network.h"
 

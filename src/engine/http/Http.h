@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Action.h"
-#include "engine/World.h"
+#include "engine/flow/Action.h"
+#include "engine/object/World.h"
 
 namespace Engine {
 

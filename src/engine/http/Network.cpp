@@ -2,7 +2,7 @@
 #include <csignal>
 #include <curl/curl.h>
 #include <openssl/ssl.h>
-#include "engine/Text.h"
+#include "engine/base/Text.h"
 
 namespace Engine {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include <box2d/box2d.h>
-#include "engine/Transform.h"
+#include "engine/object/Transform.h"
 #include "engine/physics/Outline2D.h"
 #include "engine/physics/Physics2D.h"
 #include "engine/physics/Touches.h"

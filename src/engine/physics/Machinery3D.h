@@ -1,6 +1,6 @@
 #pragma once
 #include <btBulletDynamicsCommon.h>
-#include "engine/Transform.h"
+#include "engine/object/Transform.h"
 #include "engine/physics/Outline3D.h"
 #include "engine/physics/Physics3D.h"
 #include "engine/physics/Touches.h"

@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/Behaviour.h"
-#include "engine/Math.h"
-#include "engine/World.h"
+#include "engine/base/Math.h"
+#include "engine/object/Behaviour.h"
+#include "engine/object/World.h"
 
 // Objects move by the laws of physics through components: a Body2D moves its object, colliders give it a shape, springs
 // tie it to others. What their fields, and the layer and transform of their objects, say holds from the next step on;

@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/Behaviour.h"
-#include "engine/Math.h"
-#include "engine/World.h"
+#include "engine/base/Math.h"
+#include "engine/object/Behaviour.h"
+#include "engine/object/World.h"
 
 // As in the flat world: what the fields of the components, and the layer and transform of their objects, say holds from
 // the next step on; rays see it at once.

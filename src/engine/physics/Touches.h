@@ -4,10 +4,10 @@
 #include <map>
 #include <memory>
 #include <set>
-#include "engine/GameObject.h"
-#include "engine/Log.h"
-#include "engine/Math.h"
-#include "engine/World.h"
+#include "engine/base/Log.h"
+#include "engine/base/Math.h"
+#include "engine/object/GameObject.h"
+#include "engine/object/World.h"
 
 namespace Engine {
 

@@ -3,9 +3,9 @@
 #include <AL/alext.h>
 #include <charconv>
 #include <sndfile.h>
-#include "engine/Background.h"
-#include "engine/Guard.h"
-#include "engine/Log.h"
+#include "engine/base/Log.h"
+#include "engine/flow/Background.h"
+#include "engine/flow/Guard.h"
 #include "engine/sound/Recording.h"
 #include "engine/sound/Sound.h"
 #include "engine/sound/SoundDevice.h"

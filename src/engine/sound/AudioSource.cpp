@@ -1,5 +1,5 @@
 #include <AL/al.h>
-#include "engine/GameObject.h"
+#include "engine/object/GameObject.h"
 #include "engine/sound/Recording.h"
 #include "engine/sound/Sound.h"
 #include "engine/sound/Voice.h"

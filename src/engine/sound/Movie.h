@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Behaviour.h"
 #include "engine/draw/Texture.h"
+#include "engine/object/Behaviour.h"
 
 namespace Engine {
 

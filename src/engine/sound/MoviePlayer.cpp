@@ -1,9 +1,9 @@
 #include <AL/al.h>
 #include <fstream>
-#include "engine/Background.h"
-#include "engine/Log.h"
+#include "engine/base/Log.h"
 #include "engine/content/BundleFile.h"
 #include "engine/device/Files.h"
+#include "engine/flow/Background.h"
 #include "engine/sound/Movie.h"
 #include "engine/sound/MovieStream.h"
 #include "engine/sound/SoundDevice.h"

@@ -1,4 +1,4 @@
-#include "engine/Log.h"
+#include "engine/base/Log.h"
 #include "engine/content/BundleFile.h"
 #include "engine/sound/Movie.h"
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Assets.h"
-#include "engine/Behaviour.h"
+#include "engine/content/Assets.h"
+#include "engine/object/Behaviour.h"
 
 namespace Engine {
 

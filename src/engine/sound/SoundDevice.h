@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/World.h"
+#include "engine/object/World.h"
 
 namespace Engine {
 

@@ -1,8 +1,8 @@
 #include "engine/text/Font.h"
 #include <filesystem>
 #include <ft2build.h>
-#include "engine/Log.h"
-#include "engine/Utf8.h"
+#include "engine/base/Log.h"
+#include "engine/base/Utf8.h"
 #include FT_FREETYPE_H
 #include FT_ADVANCES_H
 #include FT_OUTLINE_H

@@ -1,7 +1,7 @@
 #pragma once
 #include <unordered_map>
-#include "engine/Assets.h"
-#include "engine/Math.h"
+#include "engine/base/Math.h"
+#include "engine/content/Assets.h"
 
 namespace Engine {
 

@@ -1,5 +1,5 @@
 #include "engine/text/Fonts.h"
-#include "engine/Log.h"
+#include "engine/base/Log.h"
 
 namespace Engine {
 

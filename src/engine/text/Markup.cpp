@@ -1,6 +1,6 @@
 #include "engine/text/Markup.h"
 #include <charconv>
-#include "engine/Utf8.h"
+#include "engine/base/Utf8.h"
 
 namespace Engine {
 

@@ -2,7 +2,7 @@
 #include <optional>
 #include <string_view>
 #include <vector>
-#include "engine/Math.h"
+#include "engine/base/Math.h"
 
 namespace Engine {
 

@@ -1,8 +1,8 @@
 #include "engine/ui/Canvas.h"
-#include "engine/GameObject.h"
 #include "engine/device/Device.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Drawing.h"
+#include "engine/object/GameObject.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/UiScope.h"
 

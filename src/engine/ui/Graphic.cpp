@@ -1,5 +1,5 @@
 #include "engine/ui/Graphic.h"
-#include "engine/GameObject.h"
+#include "engine/object/GameObject.h"
 #include "engine/ui/UiScope.h"
 
 namespace Engine {

@@ -1,8 +1,8 @@
 #pragma once
-#include "engine/Behaviour.h"
-#include "engine/Watch.h"
 #include "engine/draw/DrawList.h"
 #include "engine/draw/Texture.h"
+#include "engine/object/Behaviour.h"
+#include "engine/reflect/Watch.h"
 #include "engine/ui/RectTransform.h"
 
 namespace Engine {

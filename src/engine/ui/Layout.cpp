@@ -1,6 +1,6 @@
 #include "engine/ui/Layout.h"
-#include "engine/GameObject.h"
-#include "engine/World.h"
+#include "engine/object/GameObject.h"
+#include "engine/object/World.h"
 #include "engine/ui/Canvas.h"
 
 namespace Engine {

@@ -1,5 +1,5 @@
 #include "engine/ui/RectTransform.h"
-#include "engine/GameObject.h"
+#include "engine/object/GameObject.h"
 #include "engine/ui/Canvas.h"
 
 namespace Engine {

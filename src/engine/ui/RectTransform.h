@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Behaviour.h"
-#include "engine/Transform.h"
+#include "engine/object/Behaviour.h"
+#include "engine/object/Transform.h"
 
 namespace Engine {
 

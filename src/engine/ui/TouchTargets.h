@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/GameObject.h"
-#include "engine/Math.h"
+#include "engine/base/Math.h"
+#include "engine/object/GameObject.h"
 
 namespace Engine {
 

@@ -1,6 +1,6 @@
 #include "engine/ui/UiScope.h"
-#include "engine/GameObject.h"
 #include "engine/draw/Camera.h"
+#include "engine/object/GameObject.h"
 #include "engine/ui/Pointer.h"
 
 namespace Engine {

@@ -1,8 +1,8 @@
 #pragma once
 #include <unordered_map>
-#include "engine/Transform.h"
-#include "engine/World.h"
 #include "engine/draw/DrawList.h"
+#include "engine/object/Transform.h"
+#include "engine/object/World.h"
 #include "engine/ui/Canvas.h"
 
 namespace Engine {

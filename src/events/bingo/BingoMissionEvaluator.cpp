@@ -2,7 +2,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
-#include "engine/Text.h"
+#include "engine/base/Text.h"
 #include "ingame/stage/GameManager.h"
 #include "model/chara/Chara.h"
 

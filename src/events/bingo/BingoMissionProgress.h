@@ -2,7 +2,7 @@
 #include "core/Game.h"
 #include "core/util/Listeners.h"
 #include "events/bingo/BingoMissionEvaluator.h"
-#include "model/event/BingoEventResult.h"
+#include "model/event/bingo/BingoEventResult.h"
 
 namespace Orbwell {
 

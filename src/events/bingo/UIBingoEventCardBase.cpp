@@ -3,9 +3,9 @@
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/Selectable.h"
+#include "engine/ui/control/Selectable.h"
 #include "ingame/hud/Pictures.h"
-#include "model/event/BingoEventResult.h"
+#include "model/event/bingo/BingoEventResult.h"
 #include "model/social/Friend.h"
 
 namespace Orbwell {

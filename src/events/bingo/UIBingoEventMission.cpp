@@ -4,7 +4,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "ingame/hud/Pictures.h"
-#include "model/event/BingoEventResult.h"
+#include "model/event/bingo/BingoEventResult.h"
 #include "model/social/Friend.h"
 
 namespace Orbwell {

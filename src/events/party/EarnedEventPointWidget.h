@@ -1,6 +1,6 @@
 #pragma once
 #include "core/Game.h"
-#include "model/event/PartyEventResult.h"
+#include "model/event/party/PartyEventResult.h"
 
 namespace Engine {
 class Image;

@@ -4,7 +4,7 @@
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "engine/ui/Label.h"
-#include "model/event/UserPartyEventStatus.h"
+#include "model/event/party/UserPartyEventStatus.h"
 #include "model/player/User.h"
 #include "model/puzzle/InGameMissionProgress.h"
 #include "ui/model/CharaFigure.h"

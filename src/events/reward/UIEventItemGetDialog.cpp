@@ -2,7 +2,7 @@
 #include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"
 #include "core/util/Utility.h"
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"

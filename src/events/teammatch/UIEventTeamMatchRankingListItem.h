@@ -1,7 +1,7 @@
 #pragma once
 #include "core/Game.h"
-#include "engine/Assets.h"
-#include "model/event/TeamMatchEventRankUser.h"
+#include "engine/content/Assets.h"
+#include "model/event/teammatch/TeamMatchEventRankUser.h"
 
 namespace Engine {
 class Image;

@@ -1,5 +1,5 @@
 #include "ingame/bubble/BubbleManager.h"
-#include "engine/animation/Tween.h"
+#include "engine/tween/Tween.h"
 #include "ingame/bubble/BubbleRenderer.h"
 #include "ingame/chara/BubbleChara.h"
 #include "ingame/chara/JointSprites.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include <utility>
 #include <vector>
-#include "engine/Random.h"
+#include "engine/base/Random.h"
 
 namespace Orbwell {
 

@@ -1,7 +1,7 @@
 #include "core/resource/ParticleEffect.h"
 #include "core/time/Time.h"
 #include "core/util/SceneObjects.h"
-#include "engine/Random.h"
+#include "engine/base/Random.h"
 #include "ingame/bubble/BubbleManager.h"
 #include "ingame/chara/BubbleChara.h"
 #include "ingame/effect/EffectManager.h"

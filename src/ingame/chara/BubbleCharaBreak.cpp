@@ -1,6 +1,6 @@
 #include "core/Constant.h"
 #include "core/time/Time.h"
-#include "engine/Random.h"
+#include "engine/base/Random.h"
 #include "ingame/bubble/BubbleManager.h"
 #include "ingame/chara/CharaModel.h"
 #include "ingame/chara/CharaStates.h"

@@ -1,6 +1,6 @@
 #include "ingame/chara/BubbleCharaRenderer.h"
 #include "core/Constant.h"
-#include "engine/Assets.h"
+#include "engine/content/Assets.h"
 #include "ingame/bubble/BubbleManager.h"
 #include "ingame/stage/BubbleCharaData.h"
 #include "model/puzzle/StageMissionInGame.h"

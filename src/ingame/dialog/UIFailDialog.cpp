@@ -1,7 +1,7 @@
 #include "ingame/dialog/UIFailDialog.h"
 #include "assets/sprite/LoadingImage.h"
 #include "engine/ui/Layout.h"
-#include "model/map/AttractionFailed.h"
+#include "model/stage/AttractionFailed.h"
 
 namespace Orbwell {
 

@@ -1,6 +1,6 @@
 #include "core/time/RoutineManager.h"
-#include "engine/Text.h"
 #include "engine/animation/Animator.h"
+#include "engine/base/Text.h"
 #include "engine/ui/Label.h"
 #include "ingame/direction/StartDirectionControl.h"
 #include "ingame/hud/UIGameStatic.h"

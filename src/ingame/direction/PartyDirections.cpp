@@ -7,8 +7,8 @@
 #include "ingame/stage/GameManager.h"
 #include "ingame/stage/InGameEventParam.h"
 #include "model/event/EventPrepares.h"
-#include "model/event/PartyLobbyInfo.h"
-#include "model/event/UserPartyEventStatus.h"
+#include "model/event/party/PartyLobbyInfo.h"
+#include "model/event/party/UserPartyEventStatus.h"
 
 namespace Orbwell {
 

@@ -1,7 +1,7 @@
 #include "core/sound/AudioObject.h"
 #include "core/sound/SoundManager.h"
 #include "engine/animation/Curve.h"
-#include "engine/animation/Tween.h"
+#include "engine/tween/Tween.h"
 #include "engine/ui/Label.h"
 #include "ingame/direction/StartDirectionControl.h"
 #include "ingame/stage/GameManager.h"

@@ -1,6 +1,6 @@
 #include "ingame/effect/EffectManager.h"
 #include "core/resource/ParticleEffect.h"
-#include "engine/Assets.h"
+#include "engine/content/Assets.h"
 
 namespace Orbwell {
 

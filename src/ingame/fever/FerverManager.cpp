@@ -1,7 +1,7 @@
 #include "ingame/fever/FerverManager.h"
 #include "core/sound/BGM_ID.h"
 #include "data/save/EditionSaveData.h"
-#include "engine/Text.h"
+#include "engine/base/Text.h"
 #include "ingame/fever/StageWideEffects.h"
 #include "ingame/skill/Powers.h"
 

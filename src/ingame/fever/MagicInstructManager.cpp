@@ -1,6 +1,6 @@
 #include "ingame/fever/MagicInstructManager.h"
 #include "data/save/EditionSaveData.h"
-#include "engine/Text.h"
+#include "engine/base/Text.h"
 #include "ingame/bubble/BubbleManager.h"
 #include "ingame/fever/FerverManager.h"
 #include "ingame/fever/StageWideEffects.h"

@@ -1,7 +1,7 @@
 #include "ingame/fever/OrderFan.h"
 #include "core/sound/PlaySE.h"
 #include "core/util/Utility.h"
-#include "engine/animation/Tween.h"
+#include "engine/tween/Tween.h"
 #include "engine/ui/Canvas.h"
 
 namespace Orbwell {

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/ui/Controls.h"
+#include "engine/ui/control/Controls.h"
 #include "ingame/fever/MagicInstructManager.h"
 
 namespace Orbwell {

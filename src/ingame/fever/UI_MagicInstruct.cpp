@@ -4,7 +4,7 @@
 #include "core/sound/SoundManager.h"
 #include "core/text/MessageManager.h"
 #include "data/save/EditionSaveData.h"
-#include "engine/animation/Tween.h"
+#include "engine/tween/Tween.h"
 #include "ingame/fever/OrderFan.h"
 
 namespace Orbwell {

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/control/Controls.h"
 #include "ingame/fever/FerverManager.h"
 #include "ingame/fever/MagicInstructManager.h"
 

@@ -1,7 +1,7 @@
 #include "ingame/field/FieldManager.h"
 #include "core/Constant.h"
 #include "core/time/Time.h"
-#include "engine/Random.h"
+#include "engine/base/Random.h"
 #include "engine/draw/Camera.h"
 #include "engine/physics/Physics2D.h"
 #include "ingame/bubble/BubbleManager.h"

@@ -1,6 +1,6 @@
 #include "ingame/field/LineSpawner.h"
 #include "core/time/Time.h"
-#include "engine/Random.h"
+#include "engine/base/Random.h"
 #include "ingame/chara/BubbleChara.h"
 #include "ingame/field/FieldManager.h"
 #include "ingame/item/BubbleItem.h"

@@ -1,5 +1,5 @@
 #include "ingame/hud/UIClearBonus.h"
-#include "engine/animation/Tween.h"
+#include "engine/tween/Tween.h"
 #include "engine/ui/Graphic.h"
 
 namespace Orbwell {

@@ -1,5 +1,5 @@
 #include "ingame/instruction/InstructionNote.h"
-#include "engine/Log.h"
+#include "engine/base/Log.h"
 #include "ingame/target/ParamFields.h"
 
 namespace Orbwell {

@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 #include <vector>
-#include "engine/Enum.h"
+#include "engine/reflect/Enum.h"
 
 namespace Orbwell {
 

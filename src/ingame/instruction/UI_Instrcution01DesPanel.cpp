@@ -1,6 +1,6 @@
 #include "ingame/instruction/UI_Instrcution01DesPanel.h"
 #include "data/save/EditionSaveData.h"
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 #include "ingame/hud/UIManager.h"
 #include "ingame/instruction/InstructionManager.h"
 #include "ingame/instruction/UI_InstructionPanel.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "core/Game.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/control/Controls.h"
 
 namespace Orbwell {
 

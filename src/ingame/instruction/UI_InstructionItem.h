@@ -1,7 +1,7 @@
 #pragma once
 #include "core/Game.h"
 #include "data/save/EditionSaveData.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/control/Controls.h"
 
 namespace Orbwell {
 

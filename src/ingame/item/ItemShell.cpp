@@ -1,6 +1,6 @@
 #include "ingame/item/ItemShell.h"
 #include "core/sound/SoundManager.h"
-#include "engine/Assets.h"
+#include "engine/content/Assets.h"
 #include "ingame/effect/EffectManager.h"
 #include "model/puzzle/PuzzleItem.h"
 

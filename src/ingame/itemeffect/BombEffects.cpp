@@ -1,4 +1,4 @@
-#include "engine/Random.h"
+#include "engine/base/Random.h"
 #include "ingame/chara/BubbleChara.h"
 #include "ingame/field/FieldManager.h"
 #include "ingame/item/Gimmick.h"

@@ -1,5 +1,5 @@
 #include "core/util/Utility.h"
-#include "engine/Random.h"
+#include "engine/base/Random.h"
 #include "ingame/bubble/BubbleManager.h"
 #include "ingame/chara/BubbleChara.h"
 #include "ingame/field/FieldManager.h"

@@ -1,6 +1,6 @@
 #include "ingame/itemeffect/ItemEffect.h"
 #include "core/sound/PlaySE.h"
-#include "engine/Random.h"
+#include "engine/base/Random.h"
 #include "ingame/bubble/BubbleManager.h"
 #include "ingame/chara/BubbleChara.h"
 #include "ingame/effect/EffectManager.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "core/Game.h"
-#include "engine/animation/Ease.h"
+#include "engine/tween/Ease.h"
 #include "ingame/item/PuzzleResources.h"
 #include "ingame/target/SelectArea.h"
 

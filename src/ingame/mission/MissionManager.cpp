@@ -2,9 +2,9 @@
 #include "ingame/stage/InGameEventParam.h"
 #include "ingame/stage/InGameParam.h"
 #include "model/event/EventPrepares.h"
-#include "model/event/PartyLobbyInfo.h"
-#include "model/map/StageClearMission.h"
+#include "model/event/party/PartyLobbyInfo.h"
 #include "model/puzzle/InGameData.h"
+#include "model/stage/StageClearMission.h"
 
 namespace Orbwell {
 

@@ -5,7 +5,7 @@
 #include "ingame/mission/MissionManager.h"
 #include "ingame/stage/InGameEventParam.h"
 #include "model/event/EventPrepares.h"
-#include "model/event/PartyLobbyInfo.h"
+#include "model/event/party/PartyLobbyInfo.h"
 #include "model/puzzle/InGameMissionProgress.h"
 #include "model/puzzle/InGameUpdateProgressApi.h"
 #include "model/puzzle/PartyProgress.h"

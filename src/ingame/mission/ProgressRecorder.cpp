@@ -7,9 +7,9 @@
 #include "ingame/item/Gimmick.h"
 #include "ingame/item/GimmickManager.h"
 #include "ingame/player/PlayerManager.h"
-#include "model/map/StageClearMission.h"
 #include "model/puzzle/PuzzleItem.h"
 #include "model/puzzle/StageMissionInGame.h"
+#include "model/stage/StageClearMission.h"
 
 namespace Orbwell {
 

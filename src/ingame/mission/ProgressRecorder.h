@@ -1,6 +1,6 @@
 #pragma once
 #include "core/util/Listeners.h"
-#include "engine/Ref.h"
+#include "engine/object/Ref.h"
 #include "net/List.h"
 
 namespace Orbwell {

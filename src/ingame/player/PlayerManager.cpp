@@ -1,6 +1,6 @@
 #include "ingame/player/PlayerManager.h"
 #include "core/sound/PlaySE.h"
-#include "engine/animation/Tween.h"
+#include "engine/tween/Tween.h"
 #include "ingame/bubble/BubbleManager.h"
 #include "ingame/player/BenchChara.h"
 #include "ingame/player/LaunchPad.h"

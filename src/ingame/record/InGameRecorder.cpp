@@ -1,9 +1,9 @@
 #include "ingame/record/InGameRecorder.h"
-#include "engine/Log.h"
+#include "engine/base/Log.h"
 #include "ingame/bubble/BubbleManager.h"
 #include "ingame/chara/BubbleChara.h"
-#include "model/map/Stage.h"
 #include "model/puzzle/PuzzlePlayLog.h"
+#include "model/stage/Stage.h"
 
 namespace Orbwell {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Event.h"
+#include "engine/flow/Event.h"
 #include "ingame/record/PlayInfoRecorder.h"
 #include "ingame/stage/BubbleCharaData.h"
 

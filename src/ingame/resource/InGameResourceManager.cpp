@@ -16,12 +16,12 @@
 #include "ingame/stage/InGameEventParam.h"
 #include "model/chara/Chara.h"
 #include "model/event/GameEvent.h"
-#include "model/event/PartyLobbyInfo.h"
-#include "model/map/StageClearMission.h"
+#include "model/event/party/PartyLobbyInfo.h"
 #include "model/puzzle/InGameData.h"
 #include "model/puzzle/Puzzle.h"
 #include "model/puzzle/PuzzleItem.h"
 #include "model/puzzle/StageMissionInGame.h"
+#include "model/stage/StageClearMission.h"
 #include "ui/loading/screen/InGameLoadingDialog.h"
 
 namespace Orbwell {

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/animation/Tween.h"
 #include "engine/draw/Renderer.h"
+#include "engine/tween/Tween.h"
 #include "ingame/stage/GameManager.h"
 
 namespace Engine {

@@ -2,7 +2,7 @@
 #include "assets/AssetBundleLoader.h"
 #include "core/sound/SoundManager.h"
 #include "core/util/Utility.h"
-#include "engine/Random.h"
+#include "engine/base/Random.h"
 #include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
 #include "engine/ui/Canvas.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include <vector>
-#include "engine/Ref.h"
+#include "engine/object/Ref.h"
 
 namespace Orbwell {
 

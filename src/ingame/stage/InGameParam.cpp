@@ -4,10 +4,10 @@
 #include "model/event/EventPlay.h"
 #include "model/event/EventPrepares.h"
 #include "model/event/GameEvent.h"
-#include "model/event/PartyLobbyInfo.h"
-#include "model/map/StageClearMission.h"
+#include "model/event/party/PartyLobbyInfo.h"
 #include "model/puzzle/InGameData.h"
 #include "model/puzzle/Puzzle.h"
+#include "model/stage/StageClearMission.h"
 
 namespace Orbwell {
 

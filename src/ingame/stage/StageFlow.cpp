@@ -20,7 +20,7 @@
 #include "ingame/stage/InGameParam.h"
 #include "ingame/stage/StageRequest.h"
 #include "model/TimeTopApi.h"
-#include "model/event/PartyLobbyInfo.h"
+#include "model/event/party/PartyLobbyInfo.h"
 #include "model/puzzle/InGameData.h"
 #include "net/NetworkManager.h"
 #include "outgame/map/MapManager.h"

@@ -9,7 +9,7 @@
 #include "ingame/support/SupportEffects.h"
 #include "ingame/support/Supporter.h"
 #include "model/event/EventPrepares.h"
-#include "model/event/JigsawEventUser.h"
+#include "model/event/jigsaw/JigsawEventUser.h"
 #include "model/puzzle/PuzzleStartDirection.h"
 
 namespace Orbwell {

@@ -1,7 +1,7 @@
 #include "ingame/support/ParticleEffectPoolController.h"
 #include "core/resource/ParticleEffect.h"
 #include "core/util/SceneObjects.h"
-#include "engine/animation/Tween.h"
+#include "engine/tween/Tween.h"
 #include "ingame/bubble/BubbleManager.h"
 #include "ingame/chara/BubbleChara.h"
 

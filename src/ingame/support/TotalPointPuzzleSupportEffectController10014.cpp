@@ -1,7 +1,7 @@
 #include "assets/AssetBundleLoader.h"
 #include "core/util/Utility.h"
-#include "engine/Text.h"
 #include "engine/animation/Animator.h"
+#include "engine/base/Text.h"
 #include "ingame/bubble/BubbleObject.h"
 #include "ingame/direction/StartDirectionControl.h"
 #include "ingame/stage/InGameEventParam.h"

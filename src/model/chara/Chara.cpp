@@ -1,6 +1,6 @@
 #include "model/chara/Chara.h"
 #include "data/GlobalDataManager.h"
-#include "engine/Log.h"
+#include "engine/base/Log.h"
 
 namespace Orbwell::Net {
 

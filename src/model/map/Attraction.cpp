@@ -1,7 +1,7 @@
 #include "model/map/Attraction.h"
 #include "data/GlobalDataManager.h"
 #include "model/map/Position.h"
-#include "model/map/Stage.h"
+#include "model/stage/Stage.h"
 
 namespace Orbwell::Net {
 

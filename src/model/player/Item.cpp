@@ -3,7 +3,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
-#include "engine/Text.h"
+#include "engine/base/Text.h"
 
 namespace Orbwell::Net {
 

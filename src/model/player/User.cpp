@@ -4,7 +4,7 @@
 #include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
 #include "data/cache/UserCharaData.h"
-#include "engine/Text.h"
+#include "engine/base/Text.h"
 #include "engine/device/Device.h"
 
 namespace Orbwell::Net {

@@ -1,7 +1,7 @@
 #include "model/puzzle/InGameData.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
-#include "engine/Log.h"
+#include "engine/base/Log.h"
 #include "ingame/stage/BubbleCharaData.h"
 #include "model/puzzle/InGameCharaInfo.h"
 #include "model/puzzle/StageMissionInGame.h"

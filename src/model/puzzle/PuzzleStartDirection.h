@@ -1,6 +1,6 @@
 #pragma once
 #include <queue>
-#include "engine/Event.h"
+#include "engine/flow/Event.h"
 #include "net/Model.h"
 
 namespace Orbwell::Net {

@@ -1,6 +1,6 @@
 #include "net/call/LocalJsonOrbwellApi.h"
 #include <fstream>
-#include "engine/FieldText.h"
+#include "engine/reflect/FieldText.h"
 
 namespace Orbwell::Tool::LocalJsonOrbwellApi {
 

@@ -1,5 +1,5 @@
 #include "net/request/ApiHandler.h"
-#include "engine/ThreadPool.h"
+#include "engine/flow/ThreadPool.h"
 #include "net/request/SslVerifyer.h"
 #include "net/wire/Serializer.h"
 

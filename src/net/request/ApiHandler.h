@@ -1,6 +1,6 @@
 #pragma once
 #include <deque>
-#include "engine/Behaviour.h"
+#include "engine/object/Behaviour.h"
 #include "net/request/ApiRequest.h"
 
 namespace Zelkor::Net {

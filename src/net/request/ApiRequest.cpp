@@ -1,5 +1,5 @@
 #include "net/request/ApiRequest.h"
-#include "engine/Log.h"
+#include "engine/base/Log.h"
 #include "engine/device/Device.h"
 
 namespace Zelkor::Net {

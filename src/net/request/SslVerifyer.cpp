@@ -1,7 +1,7 @@
 #include "net/request/SslVerifyer.h"
 #include <ctime>
-#include "engine/Log.h"
-#include "engine/World.h"
+#include "engine/base/Log.h"
+#include "engine/object/World.h"
 
 namespace Zelkor::Net {
 

@@ -1,5 +1,5 @@
 #include "net/text/EscapeString.h"
-#include "engine/Utf8.h"
+#include "engine/base/Utf8.h"
 
 namespace Zelkor::EscapeString {
 

@@ -1,7 +1,7 @@
 #include "net/text/FlashCompatible.h"
-#include "engine/FieldText.h"
-#include "engine/Text.h"
-#include "engine/Utf8.h"
+#include "engine/base/Text.h"
+#include "engine/base/Utf8.h"
+#include "engine/reflect/FieldText.h"
 
 namespace Zelkor {
 

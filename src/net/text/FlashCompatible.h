@@ -1,8 +1,8 @@
 #pragma once
 #include <array>
 #include <string>
-#include "engine/Field.h"
-#include "engine/Math.h"
+#include "engine/base/Math.h"
+#include "engine/reflect/Field.h"
 
 // What the streams of JSON and of XML share. Both speak relaxed dialects without escapes, which the server doesn't.
 namespace Zelkor {

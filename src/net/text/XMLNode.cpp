@@ -1,6 +1,6 @@
 #include "net/text/XMLNode.h"
-#include "engine/Log.h"
-#include "engine/Text.h"
+#include "engine/base/Log.h"
+#include "engine/base/Text.h"
 
 namespace Zelkor {
 

@@ -1,5 +1,5 @@
 #include "net/text/XMLStreams.h"
-#include "engine/Text.h"
+#include "engine/base/Text.h"
 
 namespace Zelkor {
 

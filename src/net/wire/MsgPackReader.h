@@ -4,9 +4,9 @@
 #include <stdexcept>
 #include <string>
 #include <variant>
-#include "engine/DateTime.h"
-#include "engine/Enum.h"
-#include "engine/Math.h"
+#include "engine/base/DateTime.h"
+#include "engine/base/Math.h"
+#include "engine/reflect/Enum.h"
 
 namespace Zelkor::Net {
 

@@ -3,8 +3,8 @@
 #include <span>
 #include <string_view>
 #include <vector>
-#include "engine/DateTime.h"
-#include "engine/Math.h"
+#include "engine/base/DateTime.h"
+#include "engine/base/Math.h"
 
 namespace Zelkor::Net {
 

@@ -1,7 +1,7 @@
 #include "net/wire/Serializer.h"
 #include <charconv>
-#include "engine/Format.h"
-#include "engine/Text.h"
+#include "engine/base/Format.h"
+#include "engine/base/Text.h"
 #include "engine/http/Http.h"
 #include "net/wire/MsgPackReader.h"
 #include "net/wire/MsgPackWriter.h"

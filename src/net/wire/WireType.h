@@ -1,8 +1,8 @@
 #pragma once
 #include <memory>
 #include <optional>
-#include "engine/DateTime.h"
-#include "engine/Enum.h"
+#include "engine/base/DateTime.h"
+#include "engine/reflect/Enum.h"
 #include "net/List.h"
 
 // How the fields of records are described to the one routine that reads, and the one that writes them all.

@@ -1,5 +1,5 @@
 #include "outgame/account/PasswordInputDialog.h"
-#include "engine/ui/InputField.h"
+#include "engine/ui/control/InputField.h"
 
 namespace Orbwell {
 

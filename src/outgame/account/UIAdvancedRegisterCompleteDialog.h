@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/DateTime.h"
+#include "engine/base/DateTime.h"
 #include "ui/screen/ClosableDialog.h"
 
 namespace Orbwell {

@@ -1,6 +1,6 @@
 #include "outgame/account/UIAdvancedRegisterInputDialog.h"
-#include "engine/Utf8.h"
-#include "engine/ui/InputField.h"
+#include "engine/base/Utf8.h"
+#include "engine/ui/control/InputField.h"
 #include "model/account/AdvancedAccountMigrationNumber.h"
 #include "net/NetworkManager.h"
 #include "platform/native/Native.h"

@@ -1,8 +1,8 @@
 #include "outgame/chara/PommStand.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
-#include "engine/Random.h"
-#include "engine/animation/Tween.h"
+#include "engine/base/Random.h"
+#include "engine/tween/Tween.h"
 #include "outgame/map/MapChara.h"
 
 namespace Orbwell {

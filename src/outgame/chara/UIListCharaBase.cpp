@@ -1,5 +1,5 @@
 #include "outgame/chara/UIListCharaBase.h"
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 
 namespace Orbwell {

@@ -9,7 +9,7 @@
 #include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/Selectable.h"
+#include "engine/ui/control/Selectable.h"
 #include "model/chara/Chara.h"
 #include "model/chara/CharaSkill.h"
 #include "model/player/User.h"

@@ -1,7 +1,7 @@
 #include "outgame/hub/OutGameInput.h"
-#include "engine/animation/ParticleSystem.h"
 #include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
+#include "engine/particles/ParticleSystem.h"
 #include "ui/effect/EffectControl.h"
 
 namespace Orbwell {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/Game.h"
-#include "engine/Math.h"
+#include "engine/base/Math.h"
 #include "net/Model.h"
 #include "outgame/map/stage/StageIconSprite.h"
 

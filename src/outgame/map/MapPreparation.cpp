@@ -7,7 +7,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/UserBuildingData.h"
-#include "engine/Text.h"
+#include "engine/base/Text.h"
 #include "model/event/GuideReward.h"
 #include "model/map/Attraction.h"
 #include "model/map/AttractionDirection.h"

@@ -1,6 +1,6 @@
 #include "outgame/menu/UIUserOpinionWindow.h"
 #include "core/text/MessageManager.h"
-#include "engine/ui/InputField.h"
+#include "engine/ui/control/InputField.h"
 #include "model/inbox/OpinionPost.h"
 #include "net/NetworkManager.h"
 #include "ui/loading/Waiting.h"

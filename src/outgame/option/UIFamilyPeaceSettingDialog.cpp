@@ -1,7 +1,7 @@
 #include "outgame/option/UIFamilyPeaceSettingDialog.h"
 #include "core/text/MessageManager.h"
-#include "engine/Utf8.h"
-#include "engine/ui/InputField.h"
+#include "engine/base/Utf8.h"
+#include "engine/ui/control/InputField.h"
 #include "outgame/option/UserSettingRequest.h"
 #include "ui/screen/MessageBox.h"
 

@@ -3,7 +3,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/save/ConfigSaveData.h"
 #include "engine/ui/Graphic.h"
-#include "engine/ui/Slider.h"
+#include "engine/ui/control/Slider.h"
 #include "ui/select/UISelectButtonGroup.h"
 
 namespace Orbwell {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/Game.h"
-#include "engine/animation/Tween.h"
+#include "engine/tween/Tween.h"
 
 namespace Engine {
 class CanvasGroup;

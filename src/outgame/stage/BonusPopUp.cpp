@@ -1,7 +1,7 @@
 #include "outgame/stage/BonusPopUp.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
-#include "engine/animation/Tween.h"
+#include "engine/tween/Tween.h"
 #include "engine/ui/Graphic.h"
 #include "ui/effect/EffectControl.h"
 

@@ -2,8 +2,8 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/ui/Label.h"
-#include "model/map/Stage.h"
-#include "model/map/StageClearMission.h"
+#include "model/stage/Stage.h"
+#include "model/stage/StageClearMission.h"
 
 namespace Orbwell {
 

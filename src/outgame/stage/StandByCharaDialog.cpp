@@ -5,7 +5,7 @@
 #include "data/cache/CharaData.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/Selectable.h"
+#include "engine/ui/control/Selectable.h"
 #include "model/player/User.h"
 #include "model/town/RequestCharaQuest.h"
 

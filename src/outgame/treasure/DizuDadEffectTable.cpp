@@ -1,6 +1,6 @@
 #include "outgame/treasure/DizuDadEffectTable.h"
 #include "core/util/Utility.h"
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 #include "model/chara/Chara.h"
 #include "model/treasure/UserTreasure.h"
 

@@ -3,7 +3,7 @@
 #include "core/resource/ResourceManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 #include "engine/ui/Graphic.h"
 #include "model/treasure/UserTreasure.h"
 

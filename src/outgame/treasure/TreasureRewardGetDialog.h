@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/animation/ParticleSystem.h"
+#include "engine/particles/ParticleSystem.h"
 #include "net/List.h"
 #include "ui/list/ListDialogBase.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "core/Game.h"
 #include "engine/http/Http.h"
-#include "engine/ui/ScrollView.h"
+#include "engine/ui/control/ScrollView.h"
 
 namespace Engine {
 class Label;

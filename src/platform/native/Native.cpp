@@ -1,6 +1,6 @@
 #include "platform/native/Native.h"
-#include "engine/DateTime.h"
 #include "engine/android/JavaObject.h"
+#include "engine/base/DateTime.h"
 #include "engine/device/Device.h"
 #include "engine/device/Files.h"
 #include "engine/draw/Picture.h"

@@ -1,5 +1,5 @@
 #include "platform/native/NativeReceiver.h"
-#include "engine/FieldText.h"
+#include "engine/reflect/FieldText.h"
 
 namespace Orbwell {
 

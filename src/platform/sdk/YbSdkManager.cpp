@@ -1,6 +1,6 @@
 #include "platform/sdk/YbSdkManager.h"
-#include "engine/FieldText.h"
 #include "engine/device/Device.h"
+#include "engine/reflect/FieldText.h"
 #include "platform/native/NativeReceiver.h"
 
 namespace Orbwell {

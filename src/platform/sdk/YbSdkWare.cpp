@@ -1,7 +1,7 @@
 #include "platform/sdk/YbSdkWare.h"
-#include "engine/FieldText.h"
 #include "engine/android/JavaObject.h"
 #include "engine/device/Device.h"
+#include "engine/reflect/FieldText.h"
 #include "platform/sdk/YbSdkManager.h"
 
 namespace Orbwell {

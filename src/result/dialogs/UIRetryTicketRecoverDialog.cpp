@@ -5,7 +5,7 @@
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
-#include "engine/animation/ParticleSystem.h"
+#include "engine/particles/ParticleSystem.h"
 #include "engine/ui/Label.h"
 #include "model/inbox/TicketRecovery.h"
 #include "model/player/User.h"

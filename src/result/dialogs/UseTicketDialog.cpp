@@ -1,7 +1,7 @@
 #include "result/dialogs/UseTicketDialog.h"
 #include "core/sound/PlaySE.h"
 #include "data/GlobalDataManager.h"
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 
 namespace Orbwell {

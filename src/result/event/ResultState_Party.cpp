@@ -1,7 +1,7 @@
 #include "result/event/ResultState_Party.h"
 #include "events/party/PartyEventResultSequence.h"
 #include "model/event/EventItemResult.h"
-#include "model/map/AttractionResult.h"
+#include "model/stage/AttractionResult.h"
 #include "result/UIResultControl.h"
 
 namespace Orbwell {

@@ -3,7 +3,7 @@
 #include "core/sound/SoundManager.h"
 #include "core/util/Utility.h"
 #include "engine/ui/Label.h"
-#include "model/map/AttractionResult.h"
+#include "model/stage/AttractionResult.h"
 #include "result/UIResultControl.h"
 #include "result/event/EventResultParts.h"
 

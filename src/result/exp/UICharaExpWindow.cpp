@@ -3,7 +3,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
-#include "model/map/AttractionUserCharaExp.h"
+#include "model/stage/AttractionUserCharaExp.h"
 #include "result/CountUpSound.h"
 #include "result/exp/UIResultCharaExp.h"
 

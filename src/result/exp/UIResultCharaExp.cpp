@@ -6,9 +6,9 @@
 #include "data/cache/CharaData.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
-#include "model/map/AttractionUserCharaExp.h"
 #include "model/player/UserChara.h"
 #include "model/social/Friend.h"
+#include "model/stage/AttractionUserCharaExp.h"
 
 namespace Orbwell {
 

@@ -4,8 +4,8 @@
 #include "core/util/Utility.h"
 #include "engine/animation/Animator.h"
 #include "engine/ui/Label.h"
-#include "model/map/AttractionUserCharaExp.h"
 #include "model/player/UserChara.h"
+#include "model/stage/AttractionUserCharaExp.h"
 
 namespace Orbwell {
 

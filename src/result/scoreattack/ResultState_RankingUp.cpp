@@ -2,10 +2,10 @@
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
-#include "model/map/AttractionResult.h"
 #include "model/player/User.h"
 #include "model/puzzle/InGameData.h"
 #include "model/ranking/ScoreAttackRankingUser.h"
+#include "model/stage/AttractionResult.h"
 #include "result/UIResultControl.h"
 #include "result/scoreattack/UIResultScoreAttackRanking.h"
 

@@ -1,7 +1,7 @@
 #include "result/scoreattack/UIResultScoreAttackRanking.h"
 #include "core/resource/ResourceManager.h"
 #include "core/util/Utility.h"
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 
 namespace Orbwell {

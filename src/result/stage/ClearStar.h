@@ -1,6 +1,6 @@
 #pragma once
 #include "core/Game.h"
-#include "engine/animation/Tween.h"
+#include "engine/tween/Tween.h"
 #include "ui/model/CharaFigure.h"
 
 namespace Engine {

@@ -2,7 +2,7 @@
 #include "core/sound/SE_ID.h"
 #include "core/util/Utility.h"
 #include "engine/ui/Label.h"
-#include "model/map/AttractionResult.h"
+#include "model/stage/AttractionResult.h"
 #include "platform/share/ShareManager.h"
 #include "result/UIResultControl.h"
 

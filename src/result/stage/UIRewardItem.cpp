@@ -1,5 +1,5 @@
 #include "result/stage/UIRewardItem.h"
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"

@@ -1,7 +1,7 @@
 #include "result/treasure/ResultThrowChara.h"
 #include "core/util/Utility.h"
 #include "engine/animation/Animator.h"
-#include "engine/animation/Tween.h"
+#include "engine/tween/Tween.h"
 #include "ui/model/CharaModelFaceControl.h"
 
 namespace Orbwell {

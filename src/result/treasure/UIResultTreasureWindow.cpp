@@ -4,7 +4,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
-#include "model/event/UserEventTeam.h"
+#include "model/event/team/UserEventTeam.h"
 #include "model/player/User.h"
 #include "model/treasure/ResultTreasure.h"
 #include "outgame/treasure/DizuDadDialog.h"

@@ -1,8 +1,8 @@
 #include "scenes/firstrun/PrepareOpeningCutAnimation.h"
-#include "engine/Transform.h"
 #include "engine/animation/Animator.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Texture.h"
+#include "engine/object/Transform.h"
 
 namespace Orbwell {
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "core/Game.h"
 #include "core/sound/PlaySE.h"
-#include "engine/Action.h"
-#include "engine/Behaviour.h"
+#include "engine/flow/Action.h"
+#include "engine/object/Behaviour.h"
 
 namespace Engine {
 class Animator;

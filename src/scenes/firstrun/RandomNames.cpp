@@ -1,6 +1,6 @@
 #include "scenes/firstrun/RandomNames.h"
 #include "assets/AssetBundleLoader.h"
-#include "engine/Random.h"
+#include "engine/base/Random.h"
 #include "engine/content/Bundle.h"
 
 namespace Orbwell {

@@ -1,6 +1,6 @@
 #include "scenes/firstrun/UIOpeningMovieLoadingWindow.h"
-#include "engine/Format.h"
 #include "engine/animation/Animator.h"
+#include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "ui/loading/WaitingDots.h"
 #include "ui/shape/SlicedImageFill.h"

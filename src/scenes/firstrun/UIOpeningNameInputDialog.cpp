@@ -4,8 +4,8 @@
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
-#include "engine/Utf8.h"
-#include "engine/ui/InputField.h"
+#include "engine/base/Utf8.h"
+#include "engine/ui/control/InputField.h"
 #include "ui/screen/MessageBox.h"
 
 namespace Orbwell {

@@ -7,7 +7,7 @@
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/save/SaveData.h"
-#include "engine/World.h"
+#include "engine/object/World.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/Label.h"
 #include "model/account/GameProvision.h"

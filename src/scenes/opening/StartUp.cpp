@@ -11,7 +11,7 @@
 #include "model/account/GameProvision.h"
 #include "model/account/TutorialDataSave.h"
 #include "model/account/UserTop.h"
-#include "model/map/Advice.h"
+#include "model/stage/Advice.h"
 #include "net/call/WaitForApi.h"
 #include "ui/loading/UISimpleLoadingControl.h"
 

@@ -1,5 +1,5 @@
 #include "scenes/opening/UIOpeningCautionText.h"
-#include "engine/World.h"
+#include "engine/object/World.h"
 
 namespace Orbwell {
 

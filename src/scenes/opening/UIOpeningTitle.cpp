@@ -7,7 +7,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/save/SaveData.h"
 #include "engine/animation/Animator.h"
-#include "engine/ui/Toggle.h"
+#include "engine/ui/control/Toggle.h"
 #include "model/account/GameProvision.h"
 #include "platform/sdk/YbSdkManager.h"
 #include "scenes/agreement/AgreeToRevisionDialog.h"

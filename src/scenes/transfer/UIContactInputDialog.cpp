@@ -3,7 +3,7 @@
 #include "core/ui/CommonUIManager.h"
 #include "engine/device/Device.h"
 #include "engine/http/Http.h"
-#include "engine/ui/InputField.h"
+#include "engine/ui/control/InputField.h"
 #include "platform/native/Native.h"
 
 namespace Orbwell {

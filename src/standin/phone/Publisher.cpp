@@ -1,7 +1,7 @@
-#include "engine/FieldText.h"
 #include "engine/android/JavaVm.h"
 #include "engine/device/Device.h"
 #include "engine/device/Files.h"
+#include "engine/reflect/FieldText.h"
 #include "platform/sdk/YbSdkManager.h"
 #include "standin/phone/Phone.h"
 

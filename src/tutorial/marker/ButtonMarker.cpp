@@ -1,5 +1,5 @@
 #include "tutorial/marker/ButtonMarker.h"
-#include "engine/ui/Selectable.h"
+#include "engine/ui/control/Selectable.h"
 #include "ui/input/ButtonInteractable.h"
 
 namespace Orbwell {

@@ -1,5 +1,5 @@
 #include "tutorial/marker/MapMarkers.h"
-#include "model/map/Stage.h"
+#include "model/stage/Stage.h"
 #include "outgame/map/attraction/AttractionIcon.h"
 #include "outgame/map/attraction/EventGate.h"
 #include "outgame/map/input/MapInput.h"

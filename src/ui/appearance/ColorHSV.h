@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Math.h"
+#include "engine/base/Math.h"
 
 namespace Orbwell {
 

@@ -1,6 +1,6 @@
 #include "ui/appearance/UIToggleExtendGraphics.h"
-#include "engine/animation/Tween.h"
-#include "engine/ui/Toggle.h"
+#include "engine/tween/Tween.h"
+#include "engine/ui/control/Toggle.h"
 
 namespace Orbwell {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Templates.h"
+#include "engine/template/Templates.h"
 #include "ui/carousel/AnchoredList.h"
 
 namespace Orbwell::UI {

@@ -1,5 +1,5 @@
 #include "ui/effect/ParticleEnd.h"
-#include "engine/animation/ParticleSystem.h"
+#include "engine/particles/ParticleSystem.h"
 
 namespace Orbwell {
 

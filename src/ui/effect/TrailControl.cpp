@@ -1,6 +1,6 @@
 #include "ui/effect/TrailControl.h"
-#include "engine/animation/ParticleSystem.h"
 #include "engine/draw/TrailRenderer.h"
+#include "engine/particles/ParticleSystem.h"
 
 namespace Orbwell {
 

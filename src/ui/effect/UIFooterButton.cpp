@@ -1,6 +1,6 @@
 #include "ui/effect/UIFooterButton.h"
-#include "engine/animation/ParticleSystem.h"
-#include "engine/animation/Tween.h"
+#include "engine/particles/ParticleSystem.h"
+#include "engine/tween/Tween.h"
 #include "engine/ui/Graphic.h"
 
 namespace Orbwell {

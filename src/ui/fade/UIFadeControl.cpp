@@ -1,5 +1,5 @@
 #include "ui/fade/UIFadeControl.h"
-#include "engine/animation/Tween.h"
+#include "engine/tween/Tween.h"
 #include "engine/ui/Graphic.h"
 
 namespace Orbwell {

@@ -1,6 +1,6 @@
 #pragma once
 #include "core/Game.h"
-#include "engine/ui/Selectable.h"
+#include "engine/ui/control/Selectable.h"
 
 namespace Orbwell {
 

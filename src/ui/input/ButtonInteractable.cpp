@@ -1,6 +1,6 @@
 #include "ui/input/ButtonInteractable.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/Selectable.h"
+#include "engine/ui/control/Selectable.h"
 
 namespace Orbwell {
 

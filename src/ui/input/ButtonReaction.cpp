@@ -1,5 +1,5 @@
 #include "ui/input/ButtonReaction.h"
-#include "engine/ui/Selectable.h"
+#include "engine/ui/control/Selectable.h"
 #include "ui/motion/BezierCurve.h"
 
 namespace Orbwell {

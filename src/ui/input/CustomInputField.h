@@ -1,6 +1,6 @@
 #pragma once
 #include "core/Game.h"
-#include "engine/ui/InputField.h"
+#include "engine/ui/control/InputField.h"
 
 namespace Orbwell {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "core/Game.h"
-#include "engine/Math.h"
+#include "engine/base/Math.h"
 #include "engine/ui/Pointer.h"
 
 namespace Orbwell {
@@ -23,7 +23,7 @@ private:
     Event<> noDragEvent;
 
     Vec2 beginDragPos{0};
-    Vec2 endDragPos{0};  // so far
+    Vec2 endDragPos{0};         // so far
     bool invokeNoDrag = false;  // this press has been a tap, or has not
 
     REFLECT(DragEventHandler, Behaviour, Bindings(onDragEvent), Bindings(noDragEvent))

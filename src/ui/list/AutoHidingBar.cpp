@@ -1,8 +1,8 @@
 #include "ui/list/AutoHidingBar.h"
 #include "core/util/SceneObjects.h"
-#include "engine/animation/Tween.h"
+#include "engine/tween/Tween.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/ScrollView.h"
+#include "engine/ui/control/ScrollView.h"
 
 namespace Orbwell {
 

@@ -1,6 +1,6 @@
 #include "ui/list/ListEnds.h"
-#include "engine/animation/Tween.h"
-#include "engine/ui/ScrollView.h"
+#include "engine/tween/Tween.h"
+#include "engine/ui/control/ScrollView.h"
 
 namespace Orbwell {
 

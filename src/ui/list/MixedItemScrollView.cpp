@@ -1,6 +1,6 @@
 #include "ui/list/MixedItemScrollView.h"
 #include "core/util/Utility.h"
-#include "engine/Templates.h"
+#include "engine/template/Templates.h"
 
 namespace Orbwell {
 

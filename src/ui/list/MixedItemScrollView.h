@@ -1,8 +1,8 @@
 #pragma once
 #include <memory>
 #include "core/Game.h"
-#include "engine/animation/Tween.h"
-#include "engine/ui/ScrollView.h"
+#include "engine/tween/Tween.h"
+#include "engine/ui/control/ScrollView.h"
 
 namespace Orbwell {
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "core/Game.h"
-#include "engine/animation/Tween.h"
-#include "engine/ui/Controls.h"
+#include "engine/tween/Tween.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/control/Controls.h"
 
 namespace Orbwell {
 

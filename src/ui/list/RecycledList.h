@@ -1,7 +1,7 @@
 #pragma once
 #include "core/Game.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/ScrollView.h"
+#include "engine/ui/control/ScrollView.h"
 #include "ui/list/Axis.h"
 
 namespace Orbwell {

@@ -1,7 +1,7 @@
 #include "ui/list/ScrollList.h"
 #include "core/time/Time.h"
 #include "core/util/SceneObjects.h"
-#include "engine/animation/Tween.h"
+#include "engine/tween/Tween.h"
 
 namespace Orbwell {
 

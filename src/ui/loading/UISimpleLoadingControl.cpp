@@ -1,5 +1,5 @@
 #include "ui/loading/UISimpleLoadingControl.h"
-#include "engine/Random.h"
+#include "engine/base/Random.h"
 
 namespace Orbwell {
 

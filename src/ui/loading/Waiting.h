@@ -1,6 +1,6 @@
 #pragma once
 #include "core/Game.h"
-#include "engine/Guard.h"
+#include "engine/flow/Guard.h"
 
 namespace Orbwell {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "core/Game.h"
-#include "engine/Routine.h"
+#include "engine/flow/Routine.h"
 
 namespace Engine {
 class Label;

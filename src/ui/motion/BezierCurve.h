@@ -1,6 +1,6 @@
 #pragma once
 #include <vector>
-#include "engine/Math.h"
+#include "engine/base/Math.h"
 
 namespace Orbwell {
 

@@ -1,5 +1,5 @@
 #include "ui/motion/StageControl.h"
-#include "engine/animation/Tween.h"
+#include "engine/tween/Tween.h"
 
 namespace Orbwell {
 

@@ -1,5 +1,5 @@
 #include "ui/number/UIComboAnimation.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/control/Controls.h"
 
 namespace Orbwell {
 

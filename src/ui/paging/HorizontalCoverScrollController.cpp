@@ -1,7 +1,7 @@
 #include "ui/paging/HorizontalCoverScrollController.h"
 #include "core/sound/PlaySE.h"
 #include "core/util/Utility.h"
-#include "engine/World.h"
+#include "engine/object/World.h"
 #include "engine/ui/Canvas.h"
 
 namespace Orbwell {

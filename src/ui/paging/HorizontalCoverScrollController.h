@@ -1,6 +1,6 @@
 #pragma once
 #include "core/Game.h"
-#include "engine/ui/ScrollView.h"
+#include "engine/ui/control/ScrollView.h"
 
 namespace Orbwell {
 

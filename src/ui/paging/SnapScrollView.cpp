@@ -3,7 +3,7 @@
 #include "core/time/Time.h"
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
-#include "engine/animation/Tween.h"
+#include "engine/tween/Tween.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Layout.h"
 

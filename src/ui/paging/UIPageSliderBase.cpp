@@ -2,7 +2,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 
 namespace Orbwell {
 

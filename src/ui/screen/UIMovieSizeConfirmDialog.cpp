@@ -1,6 +1,6 @@
 #include "ui/screen/UIMovieSizeConfirmDialog.h"
 #include "data/save/SaveData.h"
-#include "engine/ui/Toggle.h"
+#include "engine/ui/control/Toggle.h"
 
 namespace Orbwell {
 

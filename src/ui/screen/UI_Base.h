@@ -1,9 +1,9 @@
 #pragma once
 #include "core/Game.h"
 #include "core/ui/Escapable.h"
-#include "engine/animation/Tween.h"
+#include "engine/tween/Tween.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/control/Controls.h"
 
 namespace Orbwell {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "core/Game.h"
-#include "engine/Assets.h"
+#include "engine/content/Assets.h"
 
 namespace Orbwell {
 

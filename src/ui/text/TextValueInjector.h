@@ -1,6 +1,6 @@
 #pragma once
 #include "core/Game.h"
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 
 namespace Engine {
 class Label;

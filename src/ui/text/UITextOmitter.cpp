@@ -1,5 +1,5 @@
 #include "ui/text/UITextOmitter.h"
-#include "engine/Utf8.h"
+#include "engine/base/Utf8.h"
 
 namespace Orbwell {
 

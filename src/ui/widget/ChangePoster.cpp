@@ -1,6 +1,6 @@
 #include "ui/widget/ChangePoster.h"
-#include "engine/animation/Tween.h"
-#include "engine/ui/Selectable.h"
+#include "engine/tween/Tween.h"
+#include "engine/ui/control/Selectable.h"
 
 namespace Orbwell {
 

@@ -1,6 +1,6 @@
 #include "ui/window/ScrollViewBarController.h"
 #include "core/time/Time.h"
-#include "engine/ui/ScrollView.h"
+#include "engine/ui/control/ScrollView.h"
 
 namespace Orbwell {
 

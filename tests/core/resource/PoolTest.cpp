@@ -2,7 +2,7 @@
 #include "core/resource/ParticleEffect.h"
 #include "core/resource/Pooler.h"
 #include "core/resource/YbLargeObjectPoolManager.h"
-#include "engine/animation/ParticleSystem.h"
+#include "engine/particles/ParticleSystem.h"
 
 using namespace Orbwell;
 

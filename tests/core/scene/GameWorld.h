@@ -5,9 +5,9 @@
 #include "data/save/SaveData.h"
 #include "engine/content/Bundle.h"
 #include "net/ServerSettings.h"
-#include "standin/Account.h"
-#include "standin/DailyNews.h"
 #include "standin/StandIn.h"
+#include "standin/answers/Account.h"
+#include "standin/answers/DailyNews.h"
 #include "standin/phone/Phone.h"
 
 // The whole game as it starts, against the stand-in for its server.

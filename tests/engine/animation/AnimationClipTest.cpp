@@ -1,6 +1,6 @@
 #include "TestWorld.h"
-#include "engine/TemplateReader.h"
 #include "engine/animation/AnimatorController.h"
+#include "engine/template/TemplateReader.h"
 
 using namespace Engine;
 

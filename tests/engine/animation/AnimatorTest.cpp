@@ -1,8 +1,8 @@
 #include "TestWorld.h"
-#include "engine/Assets.h"
-#include "engine/TemplateReader.h"
 #include "engine/animation/Animator.h"
-#include "engine/animation/Tween.h"
+#include "engine/content/Assets.h"
+#include "engine/template/TemplateReader.h"
+#include "engine/tween/Tween.h"
 #include "engine/ui/Graphic.h"
 
 using namespace Engine;

@@ -1,6 +1,6 @@
 #include "TestWorld.h"
-#include "engine/Transform.h"
 #include "engine/draw/Camera.h"
+#include "engine/object/Transform.h"
 
 using namespace Engine;
 

@@ -5,7 +5,7 @@
 #include <openssl/x509v3.h>
 #include <poll.h>
 #include <unistd.h>
-#include "engine/Text.h"
+#include "engine/base/Text.h"
 
 using namespace Engine;
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Random.h"
-#include "engine/Transform.h"
+#include "engine/base/Random.h"
+#include "engine/object/Transform.h"
 #include "engine/physics/Physics2D.h"
 
 // The game's busiest physics: bubbles that float up, and tie themselves to neighbours of their colour by springs when

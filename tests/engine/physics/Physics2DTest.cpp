@@ -1,5 +1,5 @@
 #include "TestWorld.h"
-#include "engine/Transform.h"
+#include "engine/object/Transform.h"
 #include "engine/physics/Physics2D.h"
 
 using namespace Engine;

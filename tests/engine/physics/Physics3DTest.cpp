@@ -1,6 +1,6 @@
 #include "TestWorld.h"
-#include "engine/Transform.h"
 #include "engine/draw/Camera.h"
+#include "engine/object/Transform.h"
 #include "engine/physics/Physics3D.h"
 
 using namespace Engine;

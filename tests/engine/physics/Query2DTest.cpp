@@ -1,7 +1,7 @@
 #include "TestWorld.h"
-#include "engine/Random.h"
-#include "engine/Transform.h"
+#include "engine/base/Random.h"
 #include "engine/draw/Camera.h"
+#include "engine/object/Transform.h"
 #include "engine/physics/Outline2D.h"
 #include "engine/physics/Physics2D.h"
 

@@ -1,6 +1,6 @@
 #include "TestWorld.h"
-#include "engine/Random.h"
-#include "engine/Transform.h"
+#include "engine/base/Random.h"
+#include "engine/object/Transform.h"
 #include "engine/physics/Physics2D.h"
 
 using namespace Engine;

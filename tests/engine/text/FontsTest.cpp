@@ -1,5 +1,5 @@
 #include "TestWorld.h"
-#include "engine/Utf8.h"
+#include "engine/base/Utf8.h"
 #include "engine/text/DistanceField.h"
 #include "engine/text/Fonts.h"
 

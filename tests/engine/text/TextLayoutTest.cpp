@@ -1,5 +1,5 @@
 #include "TestWorld.h"
-#include "engine/Utf8.h"
+#include "engine/base/Utf8.h"
 #include "engine/text/Fonts.h"
 #include "engine/text/TextLayout.h"
 

@@ -1,7 +1,7 @@
-#include "engine/Templates.h"
-#include "engine/ui/Controls.h"
+#include "engine/template/Templates.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/UiWorld.h"
+#include "engine/ui/control/Controls.h"
 
 using namespace Engine;
 

@@ -2,13 +2,13 @@
 #include "core/sound/SoundManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "engine/animation/Animator.h"
-#include "engine/ui/Selectable.h"
+#include "engine/ui/control/Selectable.h"
 #include "ingame/direction/bingo/BingoEventBingoCardDialog.h"
 #include "ingame/direction/ranking/BattleEventScoreComparer.h"
 #include "ingame/record/InGameRecorder.h"
-#include "model/event/BattleEventResult.h"
-#include "model/event/BingoEventResult.h"
-#include "model/event/TeamMatchEventRankUser.h"
+#include "model/event/battle/BattleEventResult.h"
+#include "model/event/bingo/BingoEventResult.h"
+#include "model/event/teammatch/TeamMatchEventRankUser.h"
 #include "model/player/Item.h"
 
 using namespace Orbwell;

@@ -5,8 +5,8 @@
 #include "ingame/hud/UIGameActive.h"
 #include "ingame/hud/UIManager.h"
 #include "ingame/hud/progress/ClearConditionProgress.h"
-#include "model/map/StageClearMission.h"
 #include "model/puzzle/StageMissionInGame.h"
+#include "model/stage/StageClearMission.h"
 
 using namespace Orbwell;
 

@@ -13,8 +13,6 @@
 #include "ingame/stage/InGameParam.h"
 #include "model/event/EventPlay.h"
 #include "model/event/EventPrepares.h"
-#include "model/map/AttractionPrepare.h"
-#include "model/map/StageClearMission.h"
 #include "model/puzzle/InGameCharaInfo.h"
 #include "model/puzzle/InGameData.h"
 #include "model/puzzle/Puzzle.h"
@@ -23,6 +21,8 @@
 #include "model/puzzle/PuzzleItem.h"
 #include "model/puzzle/PuzzleStartDirection.h"
 #include "model/puzzle/StageMissionInGame.h"
+#include "model/stage/AttractionPrepare.h"
+#include "model/stage/StageClearMission.h"
 
 namespace Orbwell {
 

@@ -4,11 +4,11 @@
 #include "data/GlobalDataManager.h"
 #include "data/save/ConfigSaveData.h"
 #include "engine/device/Input.h"
-#include "engine/ui/Slider.h"
+#include "engine/ui/control/Slider.h"
 #include "ingame/dialog/UIFailDialog.h"
 #include "ingame/dialog/UIPause.h"
 #include "ingame/dialog/UIPauseConfirm.h"
-#include "model/map/AttractionFailed.h"
+#include "model/stage/AttractionFailed.h"
 
 using namespace Orbwell;
 

@@ -1,6 +1,6 @@
 #include "LoadedStageWorld.h"
 #include "ingame/support/PuzzleSupportEffectEventDispatcher.h"
-#include "model/event/JigsawEventUser.h"
+#include "model/event/jigsaw/JigsawEventUser.h"
 
 using namespace Orbwell;
 using Net::InGameType;

@@ -4,7 +4,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/Selectable.h"
+#include "engine/ui/control/Selectable.h"
 #include "model/player/User.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"

@@ -1,8 +1,8 @@
 #include "TestWorld.h"
-#include "engine/Templates.h"
 #include "engine/content/Bundle.h"
+#include "engine/template/Templates.h"
 #include "engine/ui/Label.h"
-#include "model/map/Stage.h"
+#include "model/stage/Stage.h"
 #include "outgame/map/stage/LocationIcon.h"
 
 using namespace Orbwell;

@@ -7,8 +7,8 @@
 #include "engine/device/Device.h"
 #include "engine/draw/Camera.h"
 #include "model/map/AttractionDirection.h"
-#include "model/map/AttractionFinish.h"
-#include "model/map/AttractionResult.h"
+#include "model/stage/AttractionFinish.h"
+#include "model/stage/AttractionResult.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/map/MapManager.h"
@@ -19,7 +19,7 @@
 #include "outgame/map/stage/UIMapStage.h"
 #include "scenes/PlayerWorld.h"
 #include "scenes/SceneOutGame.h"
-#include "standin/Map.h"
+#include "standin/answers/Map.h"
 
 namespace Orbwell {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "model/map/Map.h"
-#include "model/map/Stage.h"
+#include "model/stage/Stage.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/map/MapWorld.h"
 

@@ -3,7 +3,7 @@
 #include "core/ui/UrlUtil.h"
 #include "data/GlobalDataManager.h"
 #include "data/save/ConfigSaveData.h"
-#include "engine/ui/Slider.h"
+#include "engine/ui/control/Slider.h"
 #include "outgame/account/PasswordInputDialog.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/header/UIGlobalHeader.h"

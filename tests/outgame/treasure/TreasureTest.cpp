@@ -1,5 +1,5 @@
 #include "engine/ui/Label.h"
-#include "engine/ui/Selectable.h"
+#include "engine/ui/control/Selectable.h"
 #include "model/edition/YbWeekTreasures.h"
 #include "model/player/Item.h"
 #include "outgame/hub/OutGameUI.h"

@@ -1,5 +1,5 @@
 #include "TestWorld.h"
-#include "engine/ui/Toggle.h"
+#include "engine/ui/control/Toggle.h"
 #include "ui/appearance/MultiGraphicsColor.h"
 #include "ui/appearance/OutlineAndShadow.h"
 #include "ui/appearance/UIToggleExtendGraphics.h"

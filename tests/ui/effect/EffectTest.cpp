@@ -1,5 +1,5 @@
 #include "TestWorld.h"
-#include "engine/animation/ParticleSystem.h"
+#include "engine/particles/ParticleSystem.h"
 #include "engine/ui/Graphic.h"
 #include "ui/effect/EffectControl.h"
 #include "ui/effect/EffectList.h"

@@ -1,6 +1,6 @@
 #include "assets/binding/AssetBundleContext.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/Selectable.h"
+#include "engine/ui/control/Selectable.h"
 #include "model/player/Item.h"
 #include "model/player/User.h"
 #include "model/ranking/ScoreAttack.h"

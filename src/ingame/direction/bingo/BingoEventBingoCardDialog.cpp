@@ -1,7 +1,7 @@
 #include "ingame/direction/bingo/BingoEventBingoCardDialog.h"
-#include "engine/ui/Selectable.h"
+#include "engine/ui/control/Selectable.h"
 #include "events/bingo/UIBingoEventCardBase.h"
-#include "model/event/BingoEventResult.h"
+#include "model/event/bingo/BingoEventResult.h"
 
 namespace Orbwell {
 

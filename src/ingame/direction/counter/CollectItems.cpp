@@ -1,4 +1,4 @@
-#include "engine/Text.h"
+#include "engine/base/Text.h"
 #include "engine/ui/Label.h"
 #include "ingame/bubble/BubbleManager.h"
 #include "ingame/direction/StartDirectionControl.h"

@@ -1,6 +1,6 @@
 #include "ingame/direction/counter/TargetCounter.h"
 #include "core/util/Utility.h"
-#include "engine/Text.h"
+#include "engine/base/Text.h"
 #include "engine/ui/Label.h"
 #include "ingame/stage/InGameEventParam.h"
 #include "model/event/EventPrepares.h"

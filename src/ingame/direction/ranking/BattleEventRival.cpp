@@ -9,8 +9,8 @@
 #include "ingame/direction/ranking/BattleEventScoreComparer.h"
 #include "ingame/stage/InGameEventParam.h"
 #include "model/chara/Chara.h"
-#include "model/event/BattleEventResult.h"
 #include "model/event/EventPrepares.h"
+#include "model/event/battle/BattleEventResult.h"
 #include "model/player/Item.h"
 #include "ui/widget/ItemIcon.h"
 

@@ -8,7 +8,7 @@
 #include "ingame/hud/UIManager.h"
 #include "ingame/stage/InGameEventParam.h"
 #include "model/event/EventPrepares.h"
-#include "model/event/TeamMatchEventRankUser.h"
+#include "model/event/teammatch/TeamMatchEventRankUser.h"
 #include "model/player/User.h"
 #include "model/puzzle/PuzzleStartDirection.h"
 

@@ -1,6 +1,6 @@
 #include "ingame/hud/combo/ComboGauge.h"
 #include "core/time/Time.h"
-#include "engine/animation/ParticleSystem.h"
+#include "engine/particles/ParticleSystem.h"
 #include "engine/ui/Graphic.h"
 #include "ingame/hud/UIManager.h"
 

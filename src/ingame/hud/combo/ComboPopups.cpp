@@ -1,6 +1,6 @@
 #include "ingame/hud/combo/ComboPopups.h"
 #include "core/time/Time.h"
-#include "engine/animation/Tween.h"
+#include "engine/tween/Tween.h"
 #include "engine/ui/Label.h"
 #include "ingame/hud/PopupPlace.h"
 #include "ingame/hud/UIManager.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include "core/Game.h"
 #include "core/util/Utility.h"
-#include "engine/animation/Tween.h"
+#include "engine/tween/Tween.h"
 #include "engine/ui/Label.h"
 
 namespace Orbwell {

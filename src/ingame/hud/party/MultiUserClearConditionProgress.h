@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/animation/Tween.h"
+#include "engine/tween/Tween.h"
 #include "ingame/hud/progress/StarScale.h"
 #include "ingame/stage/GameManager.h"
 

@@ -3,7 +3,7 @@
 #include "data/GlobalDataManager.h"
 #include "ingame/hud/Pictures.h"
 #include "ingame/hud/party/CountingLabel.h"
-#include "model/event/UserPartyEventStatus.h"
+#include "model/event/party/UserPartyEventStatus.h"
 #include "model/player/User.h"
 #include "model/puzzle/InGameMissionProgress.h"
 

@@ -1,5 +1,5 @@
 #include "ingame/hud/party/SlidingBanner.h"
-#include "engine/animation/Tween.h"
+#include "engine/tween/Tween.h"
 
 namespace Orbwell {
 

@@ -6,16 +6,16 @@
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "engine/animation/Animator.h"
-#include "engine/animation/Tween.h"
+#include "engine/tween/Tween.h"
 #include "engine/ui/Label.h"
 #include "ingame/effect/EffectManager.h"
 #include "ingame/hud/IngameStarAssetData.h"
 #include "ingame/hud/UIManager.h"
 #include "ingame/mission/MissionManager.h"
 #include "ingame/skill/SkillManager.h"
-#include "model/map/StageClearMission.h"
 #include "model/puzzle/InGameData.h"
 #include "model/puzzle/StageMissionInGame.h"
+#include "model/stage/StageClearMission.h"
 #include "ui/effect/EffectControl.h"
 
 namespace Orbwell {

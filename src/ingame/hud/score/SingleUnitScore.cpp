@@ -1,6 +1,6 @@
 #include "ingame/hud/score/SingleUnitScore.h"
 #include "core/util/Utility.h"
-#include "engine/animation/Tween.h"
+#include "engine/tween/Tween.h"
 #include "engine/ui/Label.h"
 #include "ingame/hud/PopupPlace.h"
 #include "ingame/hud/UIManager.h"

@@ -1,7 +1,7 @@
 #include "ingame/hud/score/UIUpdatableNumber.h"
 #include "core/util/Utility.h"
-#include "engine/Text.h"
-#include "engine/animation/Tween.h"
+#include "engine/base/Text.h"
+#include "engine/tween/Tween.h"
 #include "engine/ui/Label.h"
 #include "ingame/hud/score/CountEvenly.h"
 

@@ -1,6 +1,6 @@
 #include "ingame/itemeffect/look/ItemEffectTrail.h"
-#include "engine/animation/ParticleSystem.h"
-#include "engine/animation/Tween.h"
+#include "engine/particles/ParticleSystem.h"
+#include "engine/tween/Tween.h"
 
 namespace Orbwell {
 

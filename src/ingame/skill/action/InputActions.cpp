@@ -1,6 +1,6 @@
 #include "core/util/Utility.h"
-#include "engine/Format.h"
-#include "engine/Random.h"
+#include "engine/base/Format.h"
+#include "engine/base/Random.h"
 #include "engine/device/Input.h"
 #include "ingame/chara/BubbleChara.h"
 #include "ingame/field/FieldManager.h"

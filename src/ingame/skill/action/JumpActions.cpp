@@ -1,4 +1,4 @@
-#include "engine/Random.h"
+#include "engine/base/Random.h"
 #include "ingame/skill/sequence/Action.h"
 #include "ingame/skill/sequence/Player.h"
 #include "ingame/stage/GameManager.h"

@@ -1,5 +1,5 @@
 #include "ingame/skill/action/RandomCharas.h"
-#include "engine/Random.h"
+#include "engine/base/Random.h"
 #include "ingame/skill/sequence/Player.h"
 
 namespace Orbwell::Skill {

@@ -1,6 +1,6 @@
 #include "core/resource/ParticleEffect.h"
 #include "core/sound/SoundManager.h"
-#include "engine/animation/Tween.h"
+#include "engine/tween/Tween.h"
 #include "ingame/bubble/BubbleManager.h"
 #include "ingame/scenery/StageManager.h"
 #include "ingame/skill/effect/SkillEffects.h"

@@ -1,7 +1,7 @@
 #include "assets/binding/AssetBundleContext.h"
 #include "core/util/Utility.h"
-#include "engine/Random.h"
 #include "engine/animation/Animator.h"
+#include "engine/base/Random.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "ingame/field/FieldManager.h"

@@ -1,5 +1,5 @@
 #include "ingame/skill/effect/SkillDirectionToPuzzle.h"
-#include "engine/animation/ParticleSystem.h"
+#include "engine/particles/ParticleSystem.h"
 
 namespace Orbwell {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Text.h"
+#include "engine/base/Text.h"
 #include "ingame/skill/sequence/Sequence.h"
 #include "ingame/skill/sequence/Versatile.h"
 

@@ -1,7 +1,7 @@
 #include "ingame/skill/sequence/Player.h"
 #include "core/time/Time.h"
 #include "core/util/Utility.h"
-#include "engine/Random.h"
+#include "engine/base/Random.h"
 #include "ingame/bubble/BubbleObject.h"
 #include "ingame/skill/SkillMovie.h"
 #include "ingame/skill/sequence/Action.h"

@@ -1,5 +1,5 @@
 #include "ingame/skill/sequence/Versatile.h"
-#include "engine/Random.h"
+#include "engine/base/Random.h"
 #include "ingame/target/ParamFields.h"
 
 namespace Orbwell::Skill {

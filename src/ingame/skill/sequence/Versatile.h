@@ -1,7 +1,7 @@
 #pragma once
 #include <array>
 #include <string_view>
-#include "engine/Math.h"
+#include "engine/base/Math.h"
 
 namespace Orbwell::Skill {
 

@@ -2,7 +2,7 @@
 #include "core/resource/ResourceManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
-#include "engine/animation/Tween.h"
+#include "engine/tween/Tween.h"
 #include "engine/ui/Graphic.h"
 #include "model/town/RequestCharaQuest.h"
 

@@ -2,7 +2,7 @@
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "model/player/User.h"

@@ -1,5 +1,5 @@
 #include "outgame/hub/panel/OutGameCurtainControll.h"
-#include "engine/animation/Tween.h"
+#include "engine/tween/Tween.h"
 #include "engine/ui/Canvas.h"
 
 namespace Orbwell {

@@ -3,8 +3,8 @@
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "engine/animation/Animator.h"
-#include "engine/animation/ParticleSystem.h"
-#include "engine/animation/Tween.h"
+#include "engine/particles/ParticleSystem.h"
+#include "engine/tween/Tween.h"
 #include "model/map/Attraction.h"
 #include "model/map/Position.h"
 

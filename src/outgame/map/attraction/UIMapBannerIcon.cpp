@@ -1,7 +1,7 @@
 #include "outgame/map/attraction/UIMapBannerIcon.h"
 #include "assets/AssetBundleLoader.h"
-#include "engine/animation/Tween.h"
 #include "engine/text/Font.h"
+#include "engine/tween/Tween.h"
 #include "engine/ui/Label.h"
 #include "model/map/Map.h"
 #include "model/map/Position.h"

@@ -2,7 +2,7 @@
 #include "assets/sprite/LoadingImage.h"
 #include "core/util/Utility.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/Selectable.h"
+#include "engine/ui/control/Selectable.h"
 #include "model/map/Guide.h"
 #include "outgame/map/MapManager.h"
 #include "tutorial/marker/ElementMarkers.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/animation/Tween.h"
+#include "engine/tween/Tween.h"
 #include "net/List.h"
 #include "ui/screen/UI_Base.h"
 

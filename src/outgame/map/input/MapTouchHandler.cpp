@@ -1,8 +1,8 @@
 #include "outgame/map/input/MapTouchHandler.h"
 #include "core/util/SceneObjects.h"
-#include "engine/animation/Tween.h"
 #include "engine/draw/Renderer.h"
 #include "engine/physics/Physics2D.h"
+#include "engine/tween/Tween.h"
 
 namespace Orbwell {
 

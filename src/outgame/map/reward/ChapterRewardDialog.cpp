@@ -1,8 +1,8 @@
 #include "outgame/map/reward/ChapterRewardDialog.h"
 #include "core/util/Utility.h"
 #include "engine/ui/Label.h"
-#include "model/map/Stage.h"
 #include "model/player/Item.h"
+#include "model/stage/Stage.h"
 #include "ui/widget/ItemIcon.h"
 
 namespace Orbwell {

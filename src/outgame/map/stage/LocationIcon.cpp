@@ -1,6 +1,6 @@
 #include "outgame/map/stage/LocationIcon.h"
 #include "engine/ui/Label.h"
-#include "model/map/Stage.h"
+#include "model/stage/Stage.h"
 
 namespace Orbwell {
 

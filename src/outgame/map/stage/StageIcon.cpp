@@ -8,8 +8,8 @@
 #include "engine/animation/Animator.h"
 #include "engine/draw/Renderer.h"
 #include "engine/ui/Label.h"
-#include "model/map/Stage.h"
 #include "model/map/StageLocation.h"
+#include "model/stage/Stage.h"
 #include "outgame/map/stage/MapStagePool.h"
 
 namespace Orbwell {

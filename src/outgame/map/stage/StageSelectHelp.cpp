@@ -1,6 +1,6 @@
 #include "outgame/map/stage/StageSelectHelp.h"
 #include "core/util/Utility.h"
-#include "engine/animation/Tween.h"
+#include "engine/tween/Tween.h"
 #include "engine/ui/Graphic.h"
 
 namespace Orbwell {

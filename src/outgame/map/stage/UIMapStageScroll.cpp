@@ -1,6 +1,6 @@
 #include "core/sound/SoundManager.h"
 #include "engine/device/Device.h"
-#include "model/map/Stage.h"
+#include "model/stage/Stage.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/input/MapInput.h"
 #include "outgame/map/stage/StageIcon.h"

@@ -5,10 +5,10 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/UserSupportItemData.h"
-#include "engine/Format.h"
-#include "engine/animation/Tween.h"
+#include "engine/base/Format.h"
+#include "engine/tween/Tween.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/Selectable.h"
+#include "engine/ui/control/Selectable.h"
 #include "tutorial/marker/ElementMarkers.h"
 
 namespace Orbwell {

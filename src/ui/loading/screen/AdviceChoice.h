@@ -1,8 +1,8 @@
 #pragma once
 #include <array>
 #include "core/Game.h"
-#include "engine/Random.h"
-#include "model/map/Advice.h"
+#include "engine/base/Random.h"
+#include "model/stage/Advice.h"
 
 namespace Orbwell {
 

@@ -1,6 +1,6 @@
 #include "ui/loading/screen/FloatingBubble.h"
 #include "core/time/Time.h"
-#include "engine/Random.h"
+#include "engine/base/Random.h"
 
 using namespace Engine;
 

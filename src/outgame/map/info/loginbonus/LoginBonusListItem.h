@@ -1,8 +1,8 @@
 #pragma once
 #include "core/Game.h"
-#include "engine/Behaviour.h"
-#include "engine/Templates.h"
-#include "engine/Transform.h"
+#include "engine/object/Behaviour.h"
+#include "engine/object/Transform.h"
+#include "engine/template/Templates.h"
 #include "net/Model.h"
 
 namespace Engine {

@@ -1,8 +1,8 @@
 #pragma once
 #include "core/Game.h"
-#include "engine/Assets.h"
-#include "engine/Routine.h"
-#include "engine/Templates.h"
+#include "engine/content/Assets.h"
+#include "engine/flow/Routine.h"
+#include "engine/template/Templates.h"
 
 namespace Engine {
 class Animator;

@@ -6,7 +6,7 @@
 #include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/Selectable.h"
+#include "engine/ui/control/Selectable.h"
 #include "model/social/Friend.h"
 #include "outgame/map/stage/friends/StageFriendProgress.h"
 

@@ -1,0 +1,54 @@
+#pragma once
+#include <any>
+#include <string>
+#include <vector>
+#include "engine/object/Ref.h"
+
+namespace Engine {
+
+// The one argument of a method that is called by name: a number, a text, an object, a record, or nothing.
+// Enumerations and whole numbers of any width are the same to it, and so are references to related classes.
+class Argument {
+public:
+    Argument() = default;
+    template<class T>
+    Argument(T value) {
+        Or(std::move(value));
+    }
+
+    // Offers the same in another form, too: the method takes the one that it has a parameter for.
+    template<class T>
+    Argument& Or(T value) {
+        forms.emplace_back(Common(std::move(value)));
+        return *this;
+    }
+
+    bool IsEmpty() const { return forms.empty(); }
+
+    // Nothing reads as the default of any type. Throws where the kinds differ.
+    template<class T>
+    T As() const {
+        if (IsEmpty()) return T();
+        using Kept = decltype(Common(T()));
+        for (const std::any& form : forms)
+            if (const auto* kept = std::any_cast<Kept>(&form)) {
+                if constexpr (std::is_base_of_v<RefBase, T>) return T::From(*kept);
+                else return T(*kept);
+            }
+        throw std::bad_any_cast();
+    }
+
+private:
+    template<class T>
+    static auto Common(T value) {
+        if constexpr (std::is_integral_v<T> || std::is_enum_v<T>) return std::int64_t(value);
+        else if constexpr (std::is_floating_point_v<T>) return double(value);
+        else if constexpr (std::is_convertible_v<T, std::string_view>) return std::string(value);
+        else if constexpr (std::is_base_of_v<RefBase, T>) return RefBase(value);
+        else return value;
+    }
+
+    std::vector<std::any> forms;
+};
+
+}

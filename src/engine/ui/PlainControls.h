@@ -1,9 +1,0 @@
-#pragma once
-#include "engine/Templates.h"
-
-namespace Engine {
-
-// How the controls look until content has templates of the same names.
-Descriptions PlainControls();
-
-}

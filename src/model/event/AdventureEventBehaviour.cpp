@@ -1,7 +1,0 @@
-#include "model/event/AdventureEventBehaviour.h"
-
-namespace Orbwell::Net {
-
-SERIALIZER(AdventureEventBehaviour, BehaviourType, IntParams, StringParams)
-
-}

@@ -1,7 +1,0 @@
-#include "model/event/DailyRankingEntryInfo.h"
-
-namespace Orbwell::Net {
-
-SERIALIZER(DailyRankingEntryInfo, IsOpened, IsEntry, Rank, ExpireAt)
-
-}

@@ -1,7 +1,0 @@
-#include "model/event/EventDeckChara.h"
-
-namespace Orbwell::Net {
-
-SERIALIZER(EventDeckChara, CharaId, Score)
-
-}

@@ -1,9 +1,0 @@
-#include "model/event/JigsawEventUser.h"
-
-namespace Orbwell::Net {
-
-SERIALIZER(JigsawEventUser, UserId, KoloId, Name, CharaId, CharaLevel, Introduction, LastLoginAt, IsFriend,
-           IsBestFriend, AcceptedAt, ClearStageGroupCount, SendAssistCount, ReceiveAssistCount, Status, ReturnAt,
-           IntervalAt, LastAssistUpdateAt)
-
-}

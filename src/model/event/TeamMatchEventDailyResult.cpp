@@ -1,7 +1,0 @@
-#include "model/event/TeamMatchEventDailyResult.h"
-
-namespace Orbwell::Net {
-
-SERIALIZER(TeamMatchEventDailyResult, ChallengePoint, RankPoint, MissionSteps)
-
-}

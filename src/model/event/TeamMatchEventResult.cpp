@@ -1,7 +1,0 @@
-#include "model/event/TeamMatchEventResult.h"
-
-namespace Orbwell::Net {
-
-SERIALIZER(TeamMatchEventResult, ChallengeMission, MyChallengeValue, ChallengeStandbyBonus, ChallengeBadgeAsset)
-
-}

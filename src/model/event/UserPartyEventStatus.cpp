@@ -1,9 +1,0 @@
-#include "model/event/UserPartyEventStatus.h"
-
-namespace Orbwell::Net {
-
-SERIALIZER(UserPartyEventStatus, Point)
-SERIALIZER(PartyEventReward, Point, Items)
-SERIALIZER(PartyEventUser, UserId, KoloId, Name, CharaId, IsOwner, IsFriend, IsBestFriend)
-
-}

@@ -1,0 +1,7 @@
+#include "model/event/adventure/AdventureEventBehaviour.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(AdventureEventBehaviour, BehaviourType, IntParams, StringParams)
+
+}

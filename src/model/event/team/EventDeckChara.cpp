@@ -1,0 +1,7 @@
+#include "model/event/team/EventDeckChara.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(EventDeckChara, CharaId, Score)
+
+}

@@ -1,0 +1,56 @@
+#pragma once
+#include "engine/object/Ref.h"
+#include "net/Model.h"
+
+namespace Orbwell {
+
+class TeamUIData;
+
+}
+
+namespace Orbwell::Net {
+
+struct EventTeamMember;
+
+// What the server says of a team of pomms that plays an event in turns.
+struct EventTeam : Model<EventTeam> {
+    std::uint32_t EventId = 0;
+    std::string AssetName;
+    std::uint8_t MemberAmount = 0;
+};
+
+ENUM(EventTeamStatus, std::uint8_t, Idling, Playing, OnBreak)
+
+struct EventTeamMember : Model<EventTeamMember> {
+    std::uint32_t CharaId = 0;
+    EventTeamStatus Status{};
+    std::uint32_t AcquiredPoint = 0;
+    std::uint32_t AddScore = 0;
+
+    bool IsBreaking() const { return Status == EventTeamStatus::OnBreak; }
+};
+
+// The player's team of an event.
+struct UserEventTeam : Model<UserEventTeam> {
+    std::shared_ptr<Net::EventTeam> EventTeam;
+    std::uint8_t CurrentIndex = 0;
+    List<EventTeamMember> Members;
+
+    // What only the game knows. It stays when the server sends the team anew.
+    struct Own {
+        Engine::Ref<Orbwell::TeamUIData> TeamUIData;
+        std::map<std::uint32_t, std::string> CharaBreakTime;  // until when, by character
+        int RetryCount = 0;
+        int ResetIntervalPrice = 0;
+        List<int> lockedCharaIds;
+    };
+    Own own;
+
+    // Whose turn it is, with those counted that have been played since the server said so.
+    int CurrentIndexAddRetry() const;
+    bool IsFinalMember() const { return EventTeam && CurrentIndexAddRetry() == EventTeam->MemberAmount - 1; }
+
+    std::uint32_t GetKey() const { return EventTeam ? EventTeam->EventId : 0; }
+};
+
+}

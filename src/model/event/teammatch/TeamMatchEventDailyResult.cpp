@@ -1,0 +1,7 @@
+#include "model/event/teammatch/TeamMatchEventDailyResult.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(TeamMatchEventDailyResult, ChallengePoint, RankPoint, MissionSteps)
+
+}

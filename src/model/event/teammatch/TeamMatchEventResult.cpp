@@ -1,0 +1,7 @@
+#include "model/event/teammatch/TeamMatchEventResult.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(TeamMatchEventResult, ChallengeMission, MyChallengeValue, ChallengeStandbyBonus, ChallengeBadgeAsset)
+
+}
