@@ -100,7 +100,7 @@ TEST_F(HeaderTest, APlayerWithoutTicketsIsLedToThoseThatWaitOrOfferedMore) {
         Hold(0);
         Header().CheckTicket(1, hear);
         Frames(60);
-        Tap(*Hub().OutgameDialog()->Find<UITicketCheckDialog>(), goes ? "Box/Window/Go" : "Box/Window/Close");
+        Tap(*Hub().OutgameDialog()->Find<UITicketCheckDialog>(), goes ? "Box/Go" : "Box/Close");
         EXPECT_EQ(visits, 1);
         EXPECT_EQ(bool(gain), !goes);
         EXPECT_FALSE(mayPlay);

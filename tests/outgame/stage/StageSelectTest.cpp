@@ -59,9 +59,9 @@ TEST_F(StageSelectTest, ItTellsWhatTheStageAsksForAndWhatThePlayerHasReached) {
     EXPECT_TRUE(IsShown(*screen, "Safe/Page/StandBy/None"));
 
     Tap(*screen, "Safe/Page/Stage/Target");
-    EXPECT_TRUE(TextAt(*screen, "Conditions/Box/Window/2/Text").find("500") != std::string::npos);
-    EXPECT_TRUE(IsShown(*screen, "Conditions/Box/Window/2/Done"));
-    EXPECT_FALSE(IsShown(*screen, "Conditions/Box/Window/3/Done"));
+    EXPECT_TRUE(TextAt(*screen, "Conditions/Box/2/Text").find("500") != std::string::npos);
+    EXPECT_TRUE(IsShown(*screen, "Conditions/Box/2/Done"));
+    EXPECT_FALSE(IsShown(*screen, "Conditions/Box/3/Done"));
 }
 
 TEST_F(StageSelectTest, OnlyAPartnerBelowTheStagesScoreIsWorried) {
@@ -88,13 +88,13 @@ TEST_F(StageSelectTest, AnExpectedPommThatThePlayerOwnsBecomesHisPartner) {
     EXPECT_FALSE(IsShown(*screen, "Safe/Page/StandBy/Some/Faces/3"));
 
     Tap(*screen, "Safe/Page/StandBy/Some/Faces/1");
-    Tap(*screen, "Expected/Box/Window/Take");
-    EXPECT_EQ(TextAt(*screen, "Expected/Box/Window/Take/Text"), "尚未拥有");
+    Tap(*screen, "Expected/Box/Take");
+    EXPECT_EQ(TextAt(*screen, "Expected/Box/Take/Text"), "尚未拥有");
     EXPECT_EQ(ShownModel(), 1001);
-    Tap(*screen, "Expected/Box/Window/Close");
+    Tap(*screen, "Expected/Box/Close");
 
     Tap(*screen, "Safe/Page/StandBy/Some/Faces/2");
-    Tap(*screen, "Expected/Box/Window/Take");
+    Tap(*screen, "Expected/Box/Take");
     EXPECT_EQ(All().User().CharaId, 1002);
     EXPECT_EQ(ShownModel(), 1002);
     EXPECT_EQ(TextAt(*screen, "Safe/Page/Partner/Score/Text"), "240");
@@ -139,20 +139,20 @@ TEST_F(StageSelectTest, TheWindowOfACategoryMovesTheChoiceAndDropsWhatExpires) {
     auto& window = Hub().OutgameDialog()->Kept<UISupportItemSelectWindow>();
     int updates = 0;
     window.OpenSelectWindow(Items().GetCategoryItemByIndex(0), [&] { ++updates; });
-    Tap(window, "Box/Window/1");
-    Tap(window, "Box/Window/2");
-    Tap(window, "Box/Window/3");
+    Tap(window, "Box/1");
+    Tap(window, "Box/2");
+    Tap(window, "Box/3");
     EXPECT_EQ(Items().GetSelectItemIdes(), std::vector{12});
     EXPECT_EQ(updates, 2);
     const auto second = CommonUIManager::I()->GetMarker(MarkerName::SupportItemNode, 1);
     EXPECT_EQ(second->Object().GetComponent<UISupportItemSelectNode>()->userItemId(), 2u);
 
-    Tap(window, "Box/Window/Close");
+    Tap(window, "Box/Close");
     Expire(2);
     window.OpenSelectWindow(Items().GetCategoryItemByIndex(0), [&] { ++updates; });
     EXPECT_TRUE(Items().GetSelectItemIdes().empty());
     EXPECT_EQ(updates, 3);
-    EXPECT_EQ(TextAt(window, "Box/Window/Use"), "");
+    EXPECT_EQ(TextAt(window, "Box/Use"), "");
 }
 
 // ---- A team
