@@ -2,6 +2,7 @@
 #include "engine/app/Play.h"
 #include "engine/base/Text.h"
 #include "engine/content/Bundle.h"
+#include "engine/device/Device.h"
 #include "ingame/scene/SceneInGame.h"
 #include "ingame/scene/StageShortcut.h"
 #include "net/ServerSettings.h"
@@ -20,6 +21,9 @@ constexpr int FIRST_STAGE = 101;
 static void Start(World& world) {
     Resources::I();  // from here on all find what is drawn, written and composed for them
     Orbwell::Phone::I().showsBoxes = true;
+    Device::I().openAddress = [browser = Device::I().openAddress](const std::string& address) {
+        Orbwell::Phone::I().OpenAddress(address, browser);
+    };
     const Orbwell::Net::ServerSettings servers;
     Options& options = Options::I();
     if (options.server.empty()) Orbwell::StandIn::I().Serve(servers.ApiBaseUri, servers.AssetBaseUri);

@@ -88,6 +88,13 @@ TEST_F(PhoneDeviceTest, ThePickerAnswersItsLastRequestOnceAndNothingWhenItIsGone
     EXPECT_EQ(Heard(), "");
 }
 
+TEST_F(PhoneDeviceTest, OnlySitesThatExistReachTheBrowser) {
+    phone.OpenAddress("https://community.orbwell.example/pomms", Hear("browser"));
+    phone.OpenAddress("mailto:help", Hear("browser"));
+    EXPECT_EQ(Heard(), "browser:mailto:help ");
+    EXPECT_EQ(phone.asked.size(), 1u);
+}
+
 TEST_F(PhoneDeviceTest, CallbacksWaitInRealTimeAndOneThatFailsStopsNoOther) {
     world.clock.SetScale(0);
     PluginCallbackManager::Initialize();

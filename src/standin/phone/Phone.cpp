@@ -33,6 +33,11 @@ void Phone::OpenSettings() {
     });
 }
 
+void Phone::OpenAddress(const std::string& address, const Action<std::string>& browser) {
+    if (address.find(".example/") == address.npos) return browser(address);
+    Ask({Topic::Page, "浏览器", "这个网页还没有上线，敬请期待。", "回到游戏"});
+}
+
 std::string Phone::PicturesFolder() const { return Device::I().dataPath + "/phone/Pictures"; }
 
 }

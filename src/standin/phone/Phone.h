@@ -32,6 +32,9 @@ public:
     std::map<Topic, Choice> choices;
     std::vector<Question> asked;
 
+    // The settings name sites that don't exist yet. It says so itself, where the browser would show an error.
+    void OpenAddress(const std::string& address, const Action<std::string>& browser);
+
     // ---- Permissions, by their names on the phone. After two refusals it doesn't ask any more.
 
     void AskPermission(const std::string& permission, Action<bool> onAnswer);

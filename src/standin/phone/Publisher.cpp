@@ -100,7 +100,8 @@ static const Java::Classes CLASSES([](Java::Vm& vm) {
         .Method("QQShareScreenShot", "(L;L;L;)V", ShareTo("QQ"))
         .Method("WeiboShareScreenShot", "(L;L;L;)V", ShareTo("微博"))
         .Method("SystemShareScreenShot", "(L;L;L;)V", ShareTo("其他应用"))
-        .Method("showUserCenter", "()V", ShowPage("用户中心", "本机账号 10001"))
+        .Method("showUserCenter", "()V",
+                ShowPage("用户中心", "本机账号 10001 没有在线客服。\n有话想说，请写进菜单里的意见箱。"))
         .Method("showUserService", "()V", ShowPage("客服中心", "本机账号没有在线客服。"))
         .Method("ybShowPrivacyView", "()V", ShowPage("隐私政策", "本机账号的所有数据只保存在这台设备上。"))
         .Method("ybShowAgreementView", "()V", ShowPage("用户协议", "本机账号仅供试玩，不会产生任何费用。"))
