@@ -41,8 +41,10 @@ static void ListRewards(const Net::AttractionGuideRewardsRequest& request,
 
 void TellRewardAmounts(Net::Guide& guide) {
     for (const Net::GuideReward& reward : RewardsOf(guide.Id)) {
-        guide.NextRewardAmount = reward.ClearStarAmount;
-        if (reward.ClearStarAmount > guide.CurrentClearStarAmount) return;
+        if (reward.ClearStarAmount > guide.CurrentClearStarAmount) {
+            guide.NextRewardAmount = reward.ClearStarAmount;
+            return;
+        }
         guide.PrevRewardAmount = reward.ClearStarAmount;
     }
 }

@@ -66,7 +66,7 @@ TEST_F(StageTopTest, ThePommWaitsOnTheFirstStageWithoutStarsAndOnlyOpenStagesAns
     EXPECT_TRUE(IsPommOn(11003));
     EXPECT_EQ(LookOf(11002) + "," + LookOf(11003) + "," + LookOf(11004), "**,,locked");
     EXPECT_NEAR(PlaceOf(11003).y, -0.4f * Map().GetCameraUnderPosition(), 0.01f);
-    EXPECT_EQ(TextsOf(StageTop().CachedCanvas()->Object()), "还剩2关解锁|");
+    EXPECT_EQ(TextsOf(*StageTop().Object().Find("Canvas/Chest")), "还剩2关解锁|");
 
     Frames(60);
     Tap(OnScreen(Icon(11004)), 0);
@@ -145,7 +145,7 @@ TEST_F(StageTopTest, RewardsComeOneAfterTheOther) {
     const auto dialog = Any<ClearStarRewardGetDialog>();
     ASSERT_TRUE(dialog);
     EXPECT_TRUE(IsPommOn(11005));
-    EXPECT_EQ(TextsOf(dialog->Object()), "星星奖励|累积星星8个的报酬|1|冰淇淋小屋|收下|");
+    EXPECT_EQ(TextsOf(dialog->Object()), "星星奖励|累积星星8个的报酬|1|等级|冰淇淋小屋|收下|");
     TapPart(*dialog, "Window/Ok", 0);
     EXPECT_TRUE(Settles());
 }
@@ -288,7 +288,7 @@ TEST_F(StageTopTest, FriendsStandBesideTheirStagesWithTheBestInFront) {
     Frames(60);
     Drag({320, 700}, {0, -150}, 30);
     const auto markers = StageTop().Object().FindComponents<StageFriendProgress>();
-    ASSERT_EQ(markers.size(), 1u);
+    ASSERT_EQ(markers.size(), 2u);  // the stand-in has friends of its own, further on
     EXPECT_EQ(TextsOf(markers[0]->Object()), "Best|");
     EXPECT_NEAR(InCanvas(markers[0]->Object()).y, OnScreen(Icon(11002)).y, 1);
 
