@@ -62,6 +62,7 @@ void Play(const Options& options, const Action<World&>& start) {
 
     const bool isFixed = options.frames > 0;
     Window window(options.isOffscreen ? Window::Kind::Offscreen : Window::Kind::Shown, options.size, options.title);
+    if (options.inputFile.empty() && options.recordFile.empty()) window.FitOnDesk();  // such files count pixels
     World world;
     Options::I() = options;
     SetUpDevice(options);

@@ -40,6 +40,20 @@ Window::Window(Kind kind, Vec2 size, const std::string& title) : kind(kind) {
     SDL_GL_SetSwapInterval(1);
 }
 
+void Window::FitOnDesk() {
+    constexpr int TITLE_BAR = 48;
+    SDL_Rect desk;
+    if (kind == Kind::Offscreen || SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &desk) != 0) return;
+    int width = 0;
+    int height = 0;
+    SDL_GetWindowSize(window, &width, &height);
+    const int room = desk.h - TITLE_BAR;
+    if (height <= room) return;
+    width = width * room / height;
+    SDL_SetWindowSize(window, width, room);
+    SDL_SetWindowPosition(window, desk.x + (desk.w - width) / 2, desk.y + TITLE_BAR);
+}
+
 Window::~Window() {
     SDL_GL_DeleteContext(context);
     SDL_DestroyWindow(window);

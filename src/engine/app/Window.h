@@ -17,6 +17,9 @@ public:
     Window(Kind kind, Vec2 size, const std::string& title = {});
     ~Window();
 
+    // Shrinks it where it is taller than the desk's screen: the lower edge is where one plays.
+    void FitOnDesk();
+
     // Fills the frame's input and tells the world and the device what has happened to the window. Waits while it is put
     // away. False once it was closed.
     bool TakeEvents(Input& input);
