@@ -2,6 +2,7 @@
 #include "engine/object/GameObject.h"
 #include "engine/sound/Recording.h"
 #include "engine/sound/Sound.h"
+#include "engine/sound/SoundDevice.h"
 #include "engine/sound/Voice.h"
 
 namespace Engine {
@@ -55,6 +56,7 @@ void AudioSource::Resume() {
 }
 
 void AudioSource::Stop() {
+    if (IsPlaying()) SoundDevice::I().LetFade({playback, &playback->voice});
     playback = nullptr;
     startTime = 0;
 }

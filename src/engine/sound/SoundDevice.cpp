@@ -11,6 +11,7 @@ namespace {
 // After a longer frame the game was away, and so were its sounds.
 constexpr double MAX_STEP = 1;
 constexpr int MAX_VOICES = 1024;
+constexpr double FADE_SECONDS = 0.1;  // the library has mixed again by then
 
 template<class Function>
 Function Extension(const char* name) {
@@ -47,7 +48,9 @@ private:
         if (!device) device.reset(Extension<LPALCLOOPBACKOPENDEVICESOFT>("alcLoopbackOpenDeviceSOFT")(nullptr));
 
         std::vector<ALCint> wishes{ALC_FREQUENCY, SoundDevice::RATE, ALC_MONO_SOURCES, MAX_VOICES, ALC_HRTF_SOFT, 0};
-        if (!hasSpeakers)
+        // Speakers get a limiter for the rare moment in which too much sounds at once. Tests hear the sum as it is.
+        if (hasSpeakers) wishes.insert(wishes.end(), {ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE});
+        else
             wishes.insert(wishes.end(),
                           {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT});
         wishes.push_back(0);
@@ -89,7 +92,14 @@ SoundDevice::SoundDevice() : lastFrame(World::I().clock.RealTime()) {
     World::I().onPause.Add([this](bool isPaused) { Sleep(isPaused); });
 }
 
+// The library glides to a new volume while it mixes its next portion.
+void SoundDevice::LetFade(std::shared_ptr<Voice> voice) {
+    voice->SetVolume(0);
+    fading.push_back({std::move(voice), time + FADE_SECONDS});
+}
+
 void SoundDevice::Advance() {
+    std::erase_if(fading, [this](const Fading& one) { return one.end < time; });
     const double before = std::exchange(lastFrame, World::I().clock.RealTime());
     const double step = isAsleep ? 0 : std::min(lastFrame - before, MAX_STEP);
     time += step;

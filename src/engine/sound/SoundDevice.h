@@ -3,6 +3,8 @@
 
 namespace Engine {
 
+class Voice;
+
 // Where all sounds are mixed. Without speakers that is done by the world's clock and nobody hears it: a sound ends when
 // it should, and a run gives the same result each time.
 class SoundDevice : public Service {
@@ -22,7 +24,15 @@ public:
     // What there was to hear since the last frame, left and right in turn. Empty with speakers.
     const std::vector<float>& Heard() const { return heard; }
 
+    // Ends a voice in the middle of its sound, where it would click if it simply went.
+    void LetFade(std::shared_ptr<Voice> voice);
+
 private:
+    struct Fading {
+        std::shared_ptr<Voice> voice;
+        double end;
+    };
+
     void Advance();
     void Sleep(bool sleeps);
 
@@ -31,6 +41,7 @@ private:
     double unmixed = 0;  // less than one sample frame
     bool isAsleep = false;
     std::vector<float> heard;
+    std::vector<Fading> fading;
 };
 
 }

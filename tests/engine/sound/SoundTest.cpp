@@ -175,6 +175,16 @@ TEST_F(SoundTest, ManyPlayAtOnceAndEndWithTheirObject) {
     EXPECT_FALSE(sources[0]->IsPlaying());
     sources[0]->Play();
     EXPECT_FALSE(sources[0]->IsPlaying());
+    Frames(1);
+    EXPECT_EQ(HeardAtEnd(), 0);
+}
+
+TEST_F(SoundTest, ASoundThatIsStoppedEndsWithoutAClick) {
+    AudioSource& source = Play(1);
+    float last = HeardAtEnd();
+    source.Stop();
+    Frames(1);
+    for (const float sample : SoundDevice::I().Heard()) ASSERT_NEAR(sample, std::exchange(last, sample), 0.02f);
     EXPECT_EQ(HeardAtEnd(), 0);
 }
 
