@@ -2,6 +2,7 @@
 #include "assets/bundle/Holder.h"
 #include "core/resource/ResourceManager.h"
 #include "core/scene/SceneManager.h"
+#include "core/sound/AudioData.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"
 #include "core/text/MessageManager.h"
@@ -13,6 +14,7 @@
 #include "ingame/item/PuzzleResources.h"
 #include "ingame/scene/SceneInGame.h"
 #include "ingame/scenery/StageManager.h"
+#include "ingame/skill/sequence/Sequence.h"
 #include "ingame/stage/InGameEventParam.h"
 #include "model/chara/Chara.h"
 #include "model/event/GameEvent.h"
@@ -154,7 +156,15 @@ static void TellThatMovieFailed(InstallError) {
 void InGameResourceManager::RequestSkill(const BubbleCharaData& leader) {
     skillFileBinder = nullptr;
     movieDownloadSize = 0;
-    Request(Net::Chara::GetSkillAssetName(leader.CharaAssetSuffix));
+    Request(Net::Chara::GetSkillAssetName(leader.CharaAssetSuffix), [this](BundleHolder holder) {
+        const auto skill = holder->LoadAsset<Skill::Sequence>(holder->MainAssetName());
+        if (!skill) return;
+        for (const Ref<AudioData>& sound : skill->skillEffectAudioData) {
+            if (!sound) continue;
+            SoundManager::I()->AddSE(*sound);
+            loadedSE.push_back(sound->id);
+        }
+    });
     Request(leader.SkillEffectAssetPath);
     if (leader.SkillMoviePath.empty()) return;
 
