@@ -2,6 +2,7 @@
 #include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
 #include "engine/sound/Sound.h"
+#include "engine/sound/SoundDevice.h"
 
 using namespace Orbwell;
 
@@ -14,4 +15,22 @@ TEST_F(StageSoundTest, AStageHasItsMusicAndItsSounds) {
         if (source->IsPlaying() && source->loops) music.push_back(source->clip->name);
     EXPECT_EQ(music, std::vector<std::string>{"bgm_0200"});
     EXPECT_TRUE(SoundManager::I()->GetAudioData(SE_ID::SHOOT));
+    constexpr std::uint32_t SKILL_CALL = 200200;
+    EXPECT_TRUE(SoundManager::I()->GetAudioData(SKILL_CALL)) << "it comes with the leader's skill";
+}
+
+// As when a bomb sets off a row of items.
+TEST_F(StageSoundTest, ManyBurstsInOneFrameDontClip) {
+    ASSERT_TRUE(Begin(101));
+    Frames(120);
+    for (int i = 0; i < 10; ++i)
+        for (const auto id : {SE_ID::BUBBLE_GATHER_BREAK_EFFECT_1, SE_ID::HIT_ARROW_BUBBLE, SE_ID::FILL_BOMB})
+            SoundManager::I()->PlaySE(id);
+    float peak = 0;
+    for (int frame = 0; frame < 30; ++frame) {
+        Frames(1);
+        for (const float sample : SoundDevice::I().Heard()) peak = std::max(peak, std::abs(sample));
+    }
+    EXPECT_GT(peak, 0.4f);
+    EXPECT_LT(peak, 1);
 }

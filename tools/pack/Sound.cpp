@@ -6,9 +6,13 @@
 
 namespace Pack {
 
+// Copies of a sound that begin together are not heard as several, only as one that is far too loud.
+constexpr float INTERVAL = 0.03f;
+
 // "limit=4 interval=0.05 jingle=1" as the game's settings of the sound with that name.
 static Item DescribeSound(const std::string& name, const Tones::Settings& settings) {
-    nlohmann::ordered_json fields{{"id", std::stoi(name.substr(name.find('_') + 1))}, {"clip", name}};
+    nlohmann::ordered_json fields{
+        {"id", std::stoi(name.substr(name.find('_') + 1))}, {"clip", name}, {"intervalLimit", INTERVAL}};
     for (const auto& [setting, value] : settings) {
         if (setting == "interval") fields["intervalLimit"] = std::stof(value);
         if (setting == "limit") fields["limitNum"] = std::stoi(value), fields["cullingType"] = "REJECT";
