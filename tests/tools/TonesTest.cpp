@@ -25,6 +25,7 @@ protected:
             for (std::size_t i = 0; i < both.size(); i += 2) heard.push_back(both[i]);
         }
         source.Stop();
+        Frames(1);  // in which it fades
         return heard;
     }
 
