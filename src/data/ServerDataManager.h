@@ -1,6 +1,6 @@
 #pragma once
 #include "core/Game.h"
-#include "core/util/UIntKeyDictionary.h"
+#include "data/cache/UIntKeyDictionary.h"
 #include "data/ServerDataModel.h"
 #include "net/Model.h"
 

@@ -1,5 +1,5 @@
 #include "core/text/MessageManager.h"
-#include "core/util/CharaManager.h"
+#include "ui/model/CharaManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/ui/Label.h"

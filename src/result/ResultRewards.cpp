@@ -9,7 +9,7 @@
 #include "model/player/RewardData.h"
 #include "model/stage/AttractionResult.h"
 #include "model/treasure/ResultTreasure.h"
-#include "outgame/treasure/TreasureBubble2D.h"
+#include "ui/treasure/TreasureBubble2D.h"
 #include "result/UIResultControl.h"
 #include "result/stage/UIRewardItem.h"
 #include "result/treasure/UIResultTreasureWindow.h"

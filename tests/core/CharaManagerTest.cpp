@@ -1,4 +1,4 @@
-#include "core/util/CharaManager.h"
+#include "ui/model/CharaManager.h"
 #include "core/scene/GameWorld.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"

@@ -1,6 +1,6 @@
 #include <map>
 #include <random>
-#include "core/util/UIntKeyDictionary.h"
+#include "data/cache/UIntKeyDictionary.h"
 
 using Zelkor::UIntKeyDictionary;
 

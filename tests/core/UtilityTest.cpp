@@ -1,6 +1,6 @@
 #include "TestWorld.h"
 #include "core/Constant.h"
-#include "core/util/BootUtil.h"
+#include "core/scene/BootUtil.h"
 #include "core/util/Utility.h"
 #include "engine/device/Device.h"
 #include "engine/device/Input.h"

@@ -1,5 +1,5 @@
 #include <gtest/gtest.h>
-#include "model/TimeTopApi.h"
+#include "model/account/TimeTopApi.h"
 
 using namespace Orbwell::Net;
 

@@ -1,5 +1,5 @@
 #include "engine/http/TestServer.h"
-#include "model/TimeTopApi.h"
+#include "model/account/TimeTopApi.h"
 #include "net/NetworkWorld.h"
 #include "net/call/ApiHelper.h"
 #include "net/call/ApiProvider.h"

@@ -9,7 +9,7 @@
 #include "model/ranking/ScoreAttackRankingUser.h"
 #include "model/stage/AttractionFailed.h"
 #include "model/treasure/ResultTreasure.h"
-#include "outgame/treasure/PommShooter.h"
+#include "ui/treasure/PommShooter.h"
 #include "platform/share/ShareManager.h"
 #include "result/dialogs/UIRetryTicketRecoverDialog.h"
 #include "result/treasure/ResultThrowChara.h"

@@ -7,7 +7,7 @@
 #include "scenes/firstrun/UICutAnimation.h"
 #include "scenes/firstrun/UIOpeningMovieLoadingWindow.h"
 #include "scenes/firstrun/UIOpeningNameInputDialog.h"
-#include "ui/screen/UIMovieSizeConfirmDialog.h"
+#include "ui/message/UIMovieSizeConfirmDialog.h"
 
 using namespace Orbwell;
 

@@ -1,7 +1,7 @@
 #include "core/sound/SoundManager.h"
 #include "data/TimeManager.h"
 #include "data/save/AttractionSaveData.h"
-#include "model/TimeTopApi.h"
+#include "model/account/TimeTopApi.h"
 #include "model/map/AttractionTop.h"
 #include "model/town/UserSpecialParadeTicket.h"
 #include "outgame/hub/HubWorld.h"

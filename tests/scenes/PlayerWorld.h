@@ -5,7 +5,7 @@
 #include "engine/device/Input.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/control/InputField.h"
-#include "model/TimeTopApi.h"
+#include "model/account/TimeTopApi.h"
 
 // The whole game, used as a player uses it: by what its buttons and boxes say.
 class PlayerWorld : public GameWorld {

@@ -1,5 +1,5 @@
 #include "engine/device/Files.h"
-#include "model/TimeTopApi.h"
+#include "model/account/TimeTopApi.h"
 #include "net/NetworkWorld.h"
 #include "net/call/WaitForApi.h"
 #include "standin/StandIn.h"

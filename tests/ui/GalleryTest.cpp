@@ -4,7 +4,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/control/InputField.h"
 #include "model/player/Item.h"
-#include "outgame/treasure/TreasureRewardGetDialog.h"
+#include "ui/treasure/TreasureRewardGetDialog.h"
 #include "ui/effect/UIFooterButton.h"
 #include "ui/list/ScrollViewBase.h"
 #include "ui/paging/HorizontalCoverScrollViewBase.h"

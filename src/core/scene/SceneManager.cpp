@@ -12,7 +12,7 @@
 #include "engine/device/Device.h"
 #include "engine/draw/Camera.h"
 #include "engine/ui/EventSystem.h"
-#include "model/TimeTopApi.h"
+#include "model/account/TimeTopApi.h"
 #include "net/call/WaitForApi.h"
 #include "platform/sdk/YbSdkManager.h"
 #include "ui/loading/UISimpleLoadingControl.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include <span>
 #include "core/sound/AudioControlGroup.h"
-#include "core/util/UIntKeyDictionary.h"
+#include "data/cache/UIntKeyDictionary.h"
 
 namespace Zelkor::AssetBundles {
 class Holder;

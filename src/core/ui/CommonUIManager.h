@@ -2,7 +2,7 @@
 #include <queue>
 #include "core/ui/Escapable.h"
 #include "core/ui/MarkerName.h"
-#include "ui/screen/Dialog.h"
+#include "ui/message/Dialog.h"
 
 namespace Engine {
 class Font;

@@ -1,7 +1,7 @@
 #include "ingame/chara/CharaModel.h"
 #include "assets/binding/AssetBundleContext.h"
 #include "core/time/Time.h"
-#include "core/util/CharaManager.h"
+#include "ui/model/CharaManager.h"
 #include "engine/animation/Animator.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"

@@ -1,7 +1,7 @@
 #include "ingame/hud/UIGameStatic.h"
 #include "assets/AssetBundleLoader.h"
 #include "core/sound/PlaySE.h"
-#include "core/util/CharaManager.h"
+#include "ui/model/CharaManager.h"
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "engine/animation/AnimatorController.h"

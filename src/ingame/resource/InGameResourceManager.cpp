@@ -7,7 +7,7 @@
 #include "core/sound/SoundManager.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
-#include "core/util/CharaManager.h"
+#include "ui/model/CharaManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "ingame/hud/IngameStarAssetData.h"

@@ -9,7 +9,7 @@
 #include "ingame/stage/GameManager.h"
 #include "model/puzzle/InGameData.h"
 #include "platform/native/Native.h"
-#include "ui/screen/ScreenAnimationFade.h"
+#include "ui/fade/ScreenAnimationFade.h"
 
 namespace Orbwell {
 

@@ -19,7 +19,7 @@
 #include "ingame/stage/InGameEventParam.h"
 #include "ingame/stage/InGameParam.h"
 #include "ingame/stage/StageRequest.h"
-#include "model/TimeTopApi.h"
+#include "model/account/TimeTopApi.h"
 #include "model/event/party/PartyLobbyInfo.h"
 #include "model/puzzle/InGameData.h"
 #include "net/NetworkManager.h"

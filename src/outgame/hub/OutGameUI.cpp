@@ -4,7 +4,7 @@
 #include "core/sound/SE_ID.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
-#include "core/util/BootUtil.h"
+#include "core/scene/BootUtil.h"
 #include "core/util/Utility.h"
 #include "engine/draw/Camera.h"
 #include "engine/ui/Pointer.h"

@@ -7,12 +7,12 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/map/dialog/AttractionLockDialog.h"
 #include "outgame/map/reward/ClearStarRewardListDialog.h"
-#include "photo/PommPauseGetDialog.h"
+#include "result/exp/PommPauseGetDialog.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/loading/UIShield.h"
 #include "ui/loading/UISimpleLoadingControl.h"
 #include "ui/screen/DialogBase.h"
-#include "ui/screen/ScreenAnimationFade.h"
+#include "ui/fade/ScreenAnimationFade.h"
 
 namespace Orbwell {
 

@@ -12,7 +12,7 @@
 #include "outgame/web/UIWebView.h"
 #include "platform/native/Native.h"
 #include "platform/sdk/YbSdkManager.h"
-#include "ui/screen/MessageBox.h"
+#include "ui/message/MessageBox.h"
 #include "outgame/hub/OutGameUI.h"
 
 namespace Orbwell {

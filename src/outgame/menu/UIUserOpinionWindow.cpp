@@ -4,7 +4,7 @@
 #include "model/inbox/OpinionPost.h"
 #include "net/NetworkManager.h"
 #include "ui/loading/Waiting.h"
-#include "ui/screen/MessageBox.h"
+#include "ui/message/MessageBox.h"
 
 namespace Orbwell {
 

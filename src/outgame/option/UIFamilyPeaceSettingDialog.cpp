@@ -3,7 +3,7 @@
 #include "engine/base/Utf8.h"
 #include "engine/ui/control/InputField.h"
 #include "outgame/option/UserSettingRequest.h"
-#include "ui/screen/MessageBox.h"
+#include "ui/message/MessageBox.h"
 
 namespace Orbwell {
 

@@ -10,7 +10,7 @@
 #include "outgame/option/UIResCheckDialog.h"
 #include "outgame/option/UISoundSettingDialog.h"
 #include "outgame/option/UserSettingRequest.h"
-#include "ui/screen/MessageBox.h"
+#include "ui/message/MessageBox.h"
 #include "ui/select/UISelectButtonGroup.h"
 
 namespace Orbwell {

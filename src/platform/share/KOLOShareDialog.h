@@ -1,6 +1,6 @@
 #pragma once
 #include "model/player/ShareParam.h"
-#include "ui/screen/Dialog.h"
+#include "ui/message/Dialog.h"
 
 namespace Orbwell {
 

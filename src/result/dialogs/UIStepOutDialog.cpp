@@ -1,6 +1,6 @@
 #include "result/dialogs/UIStepOutDialog.h"
 #include "core/sound/PlaySE.h"
-#include "core/ui/WaitForCommonDialog.h"
+#include "ui/message/WaitForCommonDialog.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/base/Text.h"

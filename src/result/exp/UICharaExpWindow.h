@@ -1,5 +1,5 @@
 #pragma once
-#include "photo/PommPauseGetDialog.h"
+#include "result/exp/PommPauseGetDialog.h"
 
 namespace Orbwell {
 

@@ -5,7 +5,7 @@
 #include "core/sound/SoundManager.h"
 #include "core/time/Time.h"
 #include "core/ui/CommonUIManager.h"
-#include "core/util/CharaManager.h"
+#include "ui/model/CharaManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"

@@ -7,9 +7,9 @@
 #include "model/event/team/UserEventTeam.h"
 #include "model/player/User.h"
 #include "model/treasure/ResultTreasure.h"
-#include "outgame/treasure/DizuDadDialog.h"
-#include "outgame/treasure/DizuDadEffectTable.h"
-#include "outgame/treasure/PommShooter.h"
+#include "ui/treasure/DizuDadDialog.h"
+#include "ui/treasure/DizuDadEffectTable.h"
+#include "ui/treasure/PommShooter.h"
 #include "result/LoadQuietly.h"
 
 namespace Orbwell {

@@ -1,6 +1,6 @@
 #pragma once
 #include "data/cache/UserTreasureData.h"
-#include "outgame/treasure/UITreasureWindowBase.h"
+#include "ui/treasure/UITreasureWindowBase.h"
 
 namespace Orbwell {
 

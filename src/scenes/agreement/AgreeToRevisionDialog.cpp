@@ -10,7 +10,7 @@
 #include "outgame/web/UIWebView.h"
 #include "ui/input/ButtonReaction.h"
 #include "ui/loading/UIShield.h"
-#include "ui/screen/MessageBox.h"
+#include "ui/message/MessageBox.h"
 
 namespace Orbwell {
 

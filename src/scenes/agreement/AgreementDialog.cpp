@@ -1,7 +1,7 @@
 #include "scenes/agreement/AgreementDialog.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
-#include "ui/screen/MessageBox.h"
+#include "ui/message/MessageBox.h"
 
 namespace Orbwell {
 

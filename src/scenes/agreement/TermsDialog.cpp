@@ -3,7 +3,7 @@
 #include "engine/ui/Canvas.h"
 #include "net/NetworkManager.h"
 #include "outgame/web/UIWebView.h"
-#include "ui/screen/MessageBox.h"
+#include "ui/message/MessageBox.h"
 
 namespace Orbwell {
 

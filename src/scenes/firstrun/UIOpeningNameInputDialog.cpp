@@ -6,7 +6,7 @@
 #include "data/ServerDataManager.h"
 #include "engine/base/Utf8.h"
 #include "engine/ui/control/InputField.h"
-#include "ui/screen/MessageBox.h"
+#include "ui/message/MessageBox.h"
 
 namespace Orbwell {
 

@@ -17,7 +17,7 @@
 #include "scenes/opening/StartUp.h"
 #include "scenes/opening/UIOpeningTitle.h"
 #include "tutorial/TutorialManager.h"
-#include "ui/screen/MessageBox.h"
+#include "ui/message/MessageBox.h"
 
 namespace Orbwell {
 

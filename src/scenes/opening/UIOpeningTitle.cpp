@@ -16,7 +16,7 @@
 #include "scenes/transfer/UITitleKoloLoginDialog.h"
 #include "social/KoloManager.h"
 #include "ui/loading/WaitingDots.h"
-#include "ui/screen/MessageBox.h"
+#include "ui/message/MessageBox.h"
 #include "ui/shape/SlicedImageFill.h"
 
 namespace Orbwell {

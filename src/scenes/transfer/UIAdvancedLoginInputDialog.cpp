@@ -8,7 +8,7 @@
 #include "net/NetworkManager.h"
 #include "platform/native/Native.h"
 #include "ui/loading/Waiting.h"
-#include "ui/screen/MessageBox.h"
+#include "ui/message/MessageBox.h"
 
 namespace Orbwell {
 

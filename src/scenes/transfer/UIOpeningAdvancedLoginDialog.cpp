@@ -14,7 +14,7 @@
 #include "social/KoloManager.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/loading/Waiting.h"
-#include "ui/screen/MessageBox.h"
+#include "ui/message/MessageBox.h"
 
 namespace Orbwell {
 

@@ -12,7 +12,7 @@
 #include "social/ExternalAccounts.h"
 #include "social/KoloManager.h"
 #include "tutorial/TutorialManager.h"
-#include "ui/screen/MessageBox.h"
+#include "ui/message/MessageBox.h"
 
 namespace Orbwell {
 

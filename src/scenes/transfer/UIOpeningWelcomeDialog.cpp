@@ -3,7 +3,7 @@
 #include "platform/native/Native.h"
 #include "scenes/transfer/UIOpeningAdvancedLoginDialog.h"
 #include "scenes/transfer/UIOpeningRegisterDialog.h"
-#include "ui/screen/MessageBox.h"
+#include "ui/message/MessageBox.h"
 
 namespace Orbwell {
 

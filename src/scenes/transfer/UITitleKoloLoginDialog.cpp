@@ -5,7 +5,7 @@
 #include "engine/ui/Graphic.h"
 #include "social/ExternalAccounts.h"
 #include "social/KoloManager.h"
-#include "ui/screen/MessageBox.h"
+#include "ui/message/MessageBox.h"
 
 namespace Orbwell {
 

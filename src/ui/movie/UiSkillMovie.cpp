@@ -2,7 +2,7 @@
 #include "assets/AssetBundleLoader.h"
 #include "assets/movie/CPKRequestInfo.h"
 #include "core/sound/PlaySE.h"
-#include "core/util/OutGameUtil.h"
+#include "core/outgame/OutGameUtil.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"

@@ -1,5 +1,5 @@
 #include "ui/screen/DialogBase.h"
-#include "ui/screen/ScreenAnimationFade.h"
+#include "ui/fade/ScreenAnimationFade.h"
 
 namespace Orbwell {
 

@@ -7,7 +7,7 @@
 #include "engine/ui/Label.h"
 #include "model/player/Item.h"
 #include "model/treasure/UserTreasure.h"
-#include "outgame/treasure/TreasureBubble2D.h"
+#include "ui/treasure/TreasureBubble2D.h"
 
 namespace Orbwell {
 

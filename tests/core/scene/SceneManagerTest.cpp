@@ -3,7 +3,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/TimeManager.h"
 #include "engine/device/Device.h"
-#include "model/TimeTopApi.h"
+#include "model/account/TimeTopApi.h"
 #include "ui/loading/screen/InGameLoadingDialog.h"
 #include "ui/loading/screen/LoadingDialog.h"
 

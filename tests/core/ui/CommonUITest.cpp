@@ -1,7 +1,7 @@
-#include "core/ui/WaitForCommonDialog.h"
+#include "ui/message/WaitForCommonDialog.h"
 #include "engine/http/Http.h"
 #include "engine/ui/EventSystem.h"
-#include "model/TimeTopApi.h"
+#include "model/account/TimeTopApi.h"
 #include "net/NetworkWorld.h"
 #include "ui/loading/UISimpleLoadingControl.h"
 

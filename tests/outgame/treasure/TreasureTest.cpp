@@ -3,9 +3,9 @@
 #include "model/edition/YbWeekTreasures.h"
 #include "model/player/Item.h"
 #include "outgame/hub/OutGameUI.h"
-#include "outgame/treasure/PresentDontReceiveTreasureDialog.h"
-#include "outgame/treasure/TreasureItem.h"
-#include "outgame/treasure/TreasureRewardGetDialog.h"
+#include "ui/treasure/PresentDontReceiveTreasureDialog.h"
+#include "ui/treasure/TreasureItem.h"
+#include "ui/treasure/TreasureRewardGetDialog.h"
 #include "ui/widget/WidgetWorld.h"
 
 using namespace Orbwell;

@@ -1,6 +1,6 @@
 #include "TestWorld.h"
 #include "outgame/hub/OutGameUI.h"
-#include "ui/list/ListDialogBase.h"
+#include "ui/screen/ListDialogBase.h"
 #include "ui/loading/UIShield.h"
 
 using namespace Orbwell;

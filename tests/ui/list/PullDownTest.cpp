@@ -1,5 +1,5 @@
 #include "TestWorld.h"
-#include "ui/list/PullDownBase.h"
+#include "ui/select/PullDownBase.h"
 
 using namespace Orbwell;
 

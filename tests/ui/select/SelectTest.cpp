@@ -1,6 +1,6 @@
 #include "TestWorld.h"
 #include "engine/ui/Label.h"
-#include "ui/list/UIListWithTabDialogBase.h"
+#include "ui/screen/UIListWithTabDialogBase.h"
 #include "ui/select/UISelectButtonSwitchFrame.h"
 
 using namespace Orbwell;

@@ -1,6 +1,6 @@
 #include "core/sound/SE_ID.h"
 #include "core/ui/CommonUIManager.h"
-#include "core/ui/WaitForCommonDialog.h"
+#include "ui/message/WaitForCommonDialog.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/save/CommonSaveData.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include "net/List.h"
 #include "outgame/map/reward/ClearStarRewardNode.h"
-#include "ui/list/ListDialogBase.h"
+#include "ui/screen/ListDialogBase.h"
 
 namespace Orbwell::Net {
 struct AttractionGuideRewardsResponse;

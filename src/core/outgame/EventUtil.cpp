@@ -1,0 +1,61 @@
+#include "core/outgame/EventUtil.h"
+#include "core/scene/SceneManager.h"
+#include "core/ui/CommonUIManager.h"
+#include "core/util/Collections.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "engine/device/Device.h"
+#include "engine/device/Files.h"
+#include "engine/draw/Texture.h"
+#include "model/event/GameEvent.h"
+#include "model/map/OpeningDirection.h"
+#include "outgame/map/info/OpeningDirectionSequence.h"
+#include "tutorial/TutorialManager.h"
+
+namespace Orbwell::EventUtil {
+
+// ---- How an event opens
+
+std::shared_ptr<Net::OpeningDirection> GetChachedEventOpeningDirection(const std::shared_ptr<Net::GameEvent>& event) {
+    if (!event) return nullptr;
+    return Find(GlobalDataManager::I()->Data.OpeningDirections,
+                [&](const Net::OpeningDirection& direction) { return int(direction.EventId) == event->Id; });
+}
+
+bool IsOpenEventStartEffect(const std::shared_ptr<Net::GameEvent>& event) {
+    if (!event || event->IsEnded || TutorialManager::I()->IsTutorialPlaying) return false;
+    const auto direction = GetChachedEventOpeningDirection(event);
+    return direction && OpeningDirectionSequence::IsPlayOpeningDirection(*direction);
+}
+
+Routine EventStartEffectRoutine(std::shared_ptr<Net::GameEvent> event, bool isShowWebNews) {
+    const auto direction = GetChachedEventOpeningDirection(event);
+    if (!direction) co_return;
+    // The scene manager's own: the event's screen may close meanwhile.
+    co_await SceneManager::I()->StartRoutine(
+        OpeningDirectionSequence::PlayOpeningDirectionProc(direction, isShowWebNews));
+}
+
+// ---- Pictures of rewards
+
+std::string GetAchieveRenderTexturePath(int eventId, int rewardId) {
+    return fmt::format("{}/event_reward_texture_{}_{}.bytes", Device::I().cachePath, eventId, rewardId);
+}
+
+void SaveAchieveTexture(const RenderTexture& picture, int eventId, int rewardId) {
+    Files::Write(GetAchieveRenderTexturePath(eventId, rewardId), picture.Read().ToPng());
+}
+
+bool IsExistAchieveRenderTexture(int eventId, int rewardId) {
+    return Files::Exists(GetAchieveRenderTexturePath(eventId, rewardId));
+}
+
+std::unique_ptr<Texture> LoadAchieveRendererTexture(int eventId, int rewardId) {
+    const auto bytes = Files::Read(GetAchieveRenderTexturePath(eventId, rewardId));
+    if (!bytes) return nullptr;
+    auto texture = std::make_unique<Texture>();
+    Protect("a reward's picture", [&] { texture->Set(Picture::Decode(*bytes)); });
+    return texture;
+}
+
+}

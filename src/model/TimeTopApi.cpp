@@ -1,8 +1,0 @@
-#include "model/TimeTopApi.h"
-
-namespace Orbwell::Net {
-
-SERIALIZER(TimeTopRequest)
-SERIALIZER(TimeTopResponse, Time)
-
-}

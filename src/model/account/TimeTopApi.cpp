@@ -1,0 +1,8 @@
+#include "model/account/TimeTopApi.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(TimeTopRequest)
+SERIALIZER(TimeTopResponse, Time)
+
+}

@@ -1,0 +1,25 @@
+#include "ui/treasure/DizuDadEffectTable.h"
+#include "core/util/Utility.h"
+#include "engine/base/Format.h"
+#include "model/chara/Chara.h"
+#include "model/treasure/UserTreasure.h"
+
+namespace Orbwell {
+
+std::optional<DizuDadEffectTable::DizuDadEffect> DizuDadEffectTable::GetDizuDadEffect(
+    Net::CharaRarity rarity, Net::TreasureRarity cupsuleRank) const {
+    using enum Net::TreasureRarity;
+    if (cupsuleRank < Rarity1 || cupsuleRank > Rarity3) {
+        LogError(Format("[GetDizuDadEffect] list is null rarity = {0}, cupsuleRank = {1}", rarity, cupsuleRank));
+        return {};
+    }
+    const bool isRarest = rarity == Net::CharaRarity::S;
+    const auto& list = cupsuleRank == Rarity1 ? (isRarest ? NormalBubbleSRarityList : NormalBubbleOtherRarityList)
+                                              : (isRarest ? PremiumBubbleSRarityList : PremiumBubbleOtherRarityList);
+    const int drawn = Utility::NewRandom().Range(0, 100);
+    for (const DizuDadEffect& effect : list)
+        if (effect.Weight >= drawn) return effect;
+    return {};
+}
+
+}

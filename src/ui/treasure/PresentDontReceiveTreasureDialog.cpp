@@ -1,0 +1,31 @@
+#include "ui/treasure/PresentDontReceiveTreasureDialog.h"
+#include "assets/AssetBundleLoader.h"
+#include "core/ui/CommonUIManager.h"
+#include "core/util/Utility.h"
+#include "net/NetworkManager.h"
+#include "outgame/web/UIWebView.h"
+
+namespace Orbwell {
+
+constexpr const char* ImageAssetName = "dialogimage_presentdontreceive";
+
+bool PresentDontReceiveTreasureDialog::OpenDialog(ButtonType type, const std::string& title, const std::string& body,
+                                                  Action<Result> onClick, Action<> onOpen, Action<> onClose,
+                                                  std::optional<Option> option, Action<> onEscClick,
+                                                  TextAnchor alignment) {
+    bodyImage->SetEnabled(false);
+    AssetBundleLoader::I()->Load<Sprite>(
+        ImageAssetName,
+        {this, [this](Ref<Sprite> sprite) { Utility::DrawSprite(*bodyImage, sprite, bool(sprite), false); }});
+    return Open(type, title, body, std::move(onClick), std::move(onOpen), std::move(onClose), std::move(option),
+                std::move(onEscClick), alignment);
+}
+
+void PresentDontReceiveTreasureDialog::OnClickToNews() {
+    PlayOpenSE();
+    CommonUIManager::I()->OpenWebViewNews(Net::NetworkManager::I()->TreasureResetUrl());
+    Dialog::Close();
+    onToNews();
+}
+
+}

@@ -1,0 +1,43 @@
+#pragma once
+#include "net/List.h"
+#include "ui/treasure/TreasureBubbleItem.h"
+#include "ui/list/ScrollViewBase.h"
+#include "ui/screen/UI_Base.h"
+
+namespace Orbwell {
+
+class DizuDadEffectTable;
+class UserTreasureData;
+
+class UITreasureScrollView : public ScrollViewBase<TreasureBubbleItem> {
+    REFLECT(UITreasureScrollView, ScrollViewBase)
+};
+
+// The shelf of treasure bubbles. All of its slots are seen at once.
+class UITreasureWindowBase : public UI_Base {
+public:
+    bool OpenWindow(Action<> onOpened = {});
+    void CreateTreasureList();
+
+    void ShowTreasure(std::uint64_t userTreasureId, bool active);
+    void RemoveTreasure(const std::vector<std::uint64_t>& ids);  // their slots stay until the list is made anew
+
+    // From the middle of the window, in its units; the middle itself for a slot that isn't there.
+    Vec3 GetTargetItemPos(int index) const;
+
+protected:
+    virtual int MaxCount() const { return 50; }
+    virtual UserTreasureData& TreasureData();
+    virtual bool CheckTreasureStatusAccepted() const { return true; }  // whether opened ones are dropped
+    virtual bool CheckTreasureRemainTime() const { return true; }      // and expired ones
+    virtual bool SetItem(TreasureBubbleItem& item, std::shared_ptr<Net::UserTreasure> treasure, int index);
+
+    Ref<UITreasureScrollView> scrollView;
+    Ref<DizuDadEffectTable> EffectTable;
+    Zelkor::Net::List<Net::UserTreasure> userTreasures;
+    std::vector<std::uint64_t> toRemoveTreasureId;
+
+    REFLECT(UITreasureWindowBase, UI_Base, scrollView, Own(EffectTable))
+};
+
+}
