@@ -1,7 +1,7 @@
 #pragma once
 #include "core/Game.h"
-#include "data/cache/UIntKeyDictionary.h"
 #include "data/ServerDataModel.h"
+#include "data/cache/UIntKeyDictionary.h"
 #include "net/Model.h"
 
 namespace Engine {

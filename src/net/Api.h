@@ -61,7 +61,7 @@ public:
     void Hold(Engine::Guard hold) { holds.push_back(std::make_shared<Engine::Guard>(std::move(hold))); }
 
     // The same for each sending, until that is answered. So the player can use the dialog that tells of an error:
-    //     api.HoldWhileSent([] { return OutGameUI::I()->Shield()->Hold(); });
+    //     api.HoldWhileSent(&Waiting::Shielded);
     void HoldWhileSent(std::function<Engine::Guard()> hold) { holdsWhileSent.push_back(std::move(hold)); }
 
     std::vector<std::shared_ptr<Engine::Guard>> holds;

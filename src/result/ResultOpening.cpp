@@ -1,5 +1,4 @@
 #include "core/text/MessageManager.h"
-#include "ui/model/CharaManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/ui/Label.h"
@@ -14,6 +13,7 @@
 #include "result/LoadQuietly.h"
 #include "result/UIResultControl.h"
 #include "result/event/EventResultParts.h"
+#include "ui/model/CharaManager.h"
 
 // What the result screen gets ready behind the curtain.
 namespace Orbwell {

@@ -25,12 +25,12 @@
 #include "model/stage/AttractionResult.h"
 #include "net/call/WaitForApi.h"
 #include "outgame/map/MapManager.h"
-#include "ui/treasure/DizuDadDialog.h"
 #include "result/UIResultControl.h"
 #include "result/dialogs/UIRetryTicketRecoverDialog.h"
 #include "result/dialogs/UseTicketDialog.h"
 #include "ui/loading/Waiting.h"
 #include "ui/message/MessageBox.h"
+#include "ui/treasure/DizuDadDialog.h"
 
 // The same stage once more, without leaving its scene.
 namespace Orbwell {

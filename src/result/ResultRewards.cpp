@@ -9,10 +9,10 @@
 #include "model/player/RewardData.h"
 #include "model/stage/AttractionResult.h"
 #include "model/treasure/ResultTreasure.h"
-#include "ui/treasure/TreasureBubble2D.h"
 #include "result/UIResultControl.h"
 #include "result/stage/UIRewardItem.h"
 #include "result/treasure/UIResultTreasureWindow.h"
+#include "ui/treasure/TreasureBubble2D.h"
 
 // How the result screen shows what was won.
 namespace Orbwell {

@@ -4,6 +4,7 @@
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "engine/animation/Animator.h"
+#include "engine/base/Text.h"
 #include "engine/ui/Label.h"
 #include "model/event/GameEvent.h"
 #include "model/player/ShareParam.h"
@@ -41,7 +42,7 @@ Ref<GameObject> ResultState::Panel() const { return Owner().GetPanelObj(id); }
 void ResultState::ShowPanel(bool isShown) const { Owner().SetActivePanel(id, isShown); }
 
 Routine ResultState::LoadIntoPanel(std::string assetPath) {
-    const auto pattern = co_await LoadQuietly<GameObject>(Utility::ToLower(assetPath));
+    const auto pattern = co_await LoadQuietly<GameObject>(ToLower(assetPath));
     if (pattern.value && Panel()) Utility::InstantiateSceneObject(*pattern.value, Panel());
 }
 
@@ -56,8 +57,7 @@ void ResultState::AnimCountUp(int from, int to, Ref<Label> text, float duration,
         PlaySE(finishSEId);
         write(to);
     };
-    TweenValue<int>(
-        text, [from] { return from; }, write, to, duration)
+    TweenFromTo(text, from, to, duration, write)
         .SetEase(Ease::InOutCirc)
         .SetId(AnimCountUpTweenId)
         .OnComplete({this, finish});

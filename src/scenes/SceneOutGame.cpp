@@ -4,7 +4,6 @@
 #include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
 #include "core/ui/CommonUIManager.h"
-#include "ui/message/WaitForCommonDialog.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
@@ -21,6 +20,7 @@
 #include "ui/loading/UIShield.h"
 #include "ui/loading/Waiting.h"
 #include "ui/loading/screen/LoadingDialog.h"
+#include "ui/message/WaitForCommonDialog.h"
 
 namespace Orbwell {
 

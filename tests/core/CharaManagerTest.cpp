@@ -1,9 +1,9 @@
-#include "ui/model/CharaManager.h"
 #include "core/scene/GameWorld.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/animation/Animator.h"
+#include "ui/model/CharaManager.h"
 
 using namespace Orbwell;
 

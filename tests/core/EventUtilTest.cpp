@@ -1,7 +1,7 @@
 #include "PictureWorld.h"
 #include "TestFolder.h"
-#include "core/scene/GameWorld.h"
 #include "core/outgame/EventUtil.h"
+#include "core/scene/GameWorld.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/content/Bundle.h"

@@ -1,10 +1,10 @@
 #include "assets/binding/AssetBundleContextUtil.h"
 #include "assets/AssetBundleLoader.h"
-#include "ui/model/CharaManager.h"
 #include "core/outgame/OutGameUtil.h"
 #include "core/util/SceneObjects.h"
 #include "engine/animation/Animator.h"
 #include "engine/object/Transform.h"
+#include "ui/model/CharaManager.h"
 
 namespace Orbwell::AssetBundleContextUtil {
 

@@ -1,6 +1,7 @@
 #include "assets/movie/CPKRequestInfo.h"
 #include <filesystem>
 #include "assets/bundle/BundleCache.h"
+#include "engine/base/Text.h"
 #include "engine/device/Device.h"
 #include "engine/device/Files.h"
 #include "engine/device/Preferences.h"
@@ -95,7 +96,7 @@ Routine CPKRequestInfo::CopyOwn() {
     if (Preferences::I().GetInt(copyCpkKey) != 0) co_return;
     for (const auto& [name, version] : BundleCache::I().localStreamingAssetCPKDic) {
         const auto bytes = Files::Read(BundleCache::CreatStreamingAssetsPath("cri/" + name));
-        if (bytes && !Save(NameOf(name), std::atoi(version.c_str()), *bytes)) co_return;
+        if (bytes && !Save(NameOf(name), LeadingNumber(version), *bytes)) co_return;
         co_await NextFrame();
     }
     Preferences::I().SetInt(copyCpkKey, 1);

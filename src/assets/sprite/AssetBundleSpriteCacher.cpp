@@ -1,5 +1,6 @@
 #include "assets/sprite/AssetBundleSpriteCacher.h"
 #include "assets/AssetBundleLoader.h"
+#include "engine/base/Text.h"
 #include "engine/draw/Renderer.h"
 #include "engine/ui/Graphic.h"
 
@@ -12,8 +13,7 @@ void AssetBundleSpriteCacher::SetCache(std::string newSpriteName, std::string ne
 
 std::string AssetBundleSpriteCacher::BundleName() const {
     if (cacheMode == CacheMode::SpritePacker && !isUIAtlas) return packingName;
-    std::string name = packingName;
-    std::ranges::transform(name, name.begin(), [](unsigned char letter) { return char(std::tolower(letter)); });
+    const std::string name = ToLower(packingName);
     return cacheMode == CacheMode::SpriteAtlas ? name + "_spriteatlas.ab" : "atlas/" + name + ".ab";
 }
 

@@ -16,6 +16,7 @@
 #include "net/call/WaitForApi.h"
 #include "platform/sdk/YbSdkManager.h"
 #include "ui/loading/UISimpleLoadingControl.h"
+#include "ui/loading/Waiting.h"
 #include "ui/loading/screen/InGameLoadingDialog.h"
 #include "ui/loading/screen/LoadingDialog.h"
 
@@ -120,7 +121,7 @@ Routine SceneManager::RefreshServerTime() {
     const Guard goesOn({data.Get(), [data] { data->Time.IsStopCountDown = false; }});
 
     Net::TimeTopApi api;
-    api.HoldWhileSent([] { return CommonUIManager::I()->SimpleLoading()->Show(); });
+    api.HoldWhileSent(&Waiting::Plain);
     if (const Answer<Net::TimeTopResponse> answer = co_await Net::WaitForApi(api))
         data->Time.SetServerTime(answer.value.Time);
 }

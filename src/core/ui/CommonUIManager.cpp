@@ -1,7 +1,7 @@
 #include "core/ui/CommonUIManager.h"
 #include "engine/text/Font.h"
-#include "ui/loading/UISimpleLoadingControl.h"
 #include "ui/fade/ScreenAnimationFade.h"
+#include "ui/loading/UISimpleLoadingControl.h"
 
 namespace Orbwell {
 

@@ -89,11 +89,6 @@ static std::string ReplaceAll(std::string text, std::string_view old, std::strin
     return text;
 }
 
-std::string ToLower(std::string text) {
-    std::ranges::transform(text, text.begin(), [](unsigned char letter) { return char(std::tolower(letter)); });
-    return text;
-}
-
 std::string ReplaceNewLine(std::string text) {
     return ReplaceAll(ReplaceAll(std::move(text), "\r\n", "\n"), "\r", "\n");
 }

@@ -81,7 +81,6 @@ std::string GetSizeFormat(float bytes, int step = 1024, std::string_view format 
 
 // ---- Texts from the server, of launch parameters, for requests
 
-std::string ToLower(std::string text);            // as bundles are named
 std::string ReplaceNewLine(std::string text);     // every kind of line break becomes "\n"
 std::string ReplaceNewLineTag(std::string text);  // and so does "<br>"
 std::string ParseStartParamCode(std::string_view text, std::string_view prefix);  // "a=1&b" gives 1 for "a="

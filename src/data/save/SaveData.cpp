@@ -1,7 +1,7 @@
 #include "data/save/SaveData.h"
-#include <charconv>
 #include "core/Game.h"
 #include "data/save/CryptoPrefs.h"
+#include "engine/base/Text.h"
 #include "engine/device/Device.h"
 #include "engine/device/Files.h"
 #include "engine/device/Preferences.h"
@@ -19,10 +19,8 @@ std::string ToText(const Value& value) {
 // What is no number reads as 0.
 template<class Value>
 Value FromText(const std::string& text) {
-    Value value{};
-    if constexpr (std::is_same_v<Value, std::string>) value = text;
-    else std::from_chars(text.data(), text.data() + text.size(), value);
-    return value;
+    if constexpr (std::is_same_v<Value, std::string>) return text;
+    else return Engine::LeadingNumber<Value>(text);
 }
 
 template<class Value>

@@ -3,6 +3,7 @@
 #include <cctype>
 #include <stdexcept>
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
 #include "engine/content/Assets.h"
 #include "engine/object/World.h"
 #include "engine/template/Templates.h"
@@ -18,8 +19,7 @@ constexpr float HIGHEST_WINDOW = 1080;  // in UI units; what doesn't fit is scro
 
 // What a button is for: "Close" for OnClickClose, closeButton and btnClose.
 std::string PurposeOf(std::string name) {
-    std::string small = name;
-    std::ranges::transform(small, small.begin(), [](unsigned char letter) { return std::tolower(letter); });
+    std::string small = ToLower(name);
     for (const std::string_view part : {"m_", "onclick", "button", "btn"})
         if (const auto place = small.find(part); place != small.npos)
             name.erase(place, part.size()), small.erase(place, part.size());

@@ -1,5 +1,6 @@
 #include "engine/text/Markup.h"
 #include <charconv>
+#include "engine/base/Text.h"
 #include "engine/base/Utf8.h"
 
 namespace Engine {
@@ -16,8 +17,8 @@ struct Tag {
         name = text.substr(0, end);
         value = text.substr(std::min(end + 1, text.size()));
         if (value.size() > 1 && value.front() == '"' && value.back() == '"') value = value.substr(1, value.size() - 2);
-        for (std::string* part : {&name, &value})
-            std::ranges::transform(*part, part->begin(), [](unsigned char c) { return char(std::tolower(c)); });
+        name = ToLower(name);
+        value = ToLower(value);
     }
 
     // False when it is no tag of ours.

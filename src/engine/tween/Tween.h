@@ -86,6 +86,13 @@ extern template Tween TweenValue(RefBase, std::function<Vec3()>, std::function<v
 extern template Tween TweenValue(RefBase, std::function<Vec4()>, std::function<void(const Vec4&)>, Vec4, float);
 extern template Tween TweenValue(RefBase, std::function<Quat()>, std::function<void(const Quat&)>, Quat, float);
 
+// From a start that is known: TweenFromTo(this, 0, coins, 0.5f, [this](int now) { Show(now); }).
+template<class T>
+Tween TweenFromTo(RefBase owner, T start, std::type_identity_t<T> end, float seconds,
+                  std::type_identity_t<std::function<void(const T&)>> set) {
+    return TweenValue<T>(owner, [start] { return start; }, std::move(set), end, seconds);
+}
+
 // A field of an object: TweenField(*group, group->alpha, 0.f, 0.3f).
 template<class Owner, class T>
 Tween TweenField(Owner& owner, T& field, std::type_identity_t<T> end, float seconds) {

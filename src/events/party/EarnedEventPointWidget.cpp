@@ -47,9 +47,8 @@ Routine EarnedEventPointWidget::ShowPointDetail() {
         if (source.Point == 0) continue;
         detailListItemTemplate.Instantiate(*detailListItemRoot).Prepare(source);
         PlaySE(SE_ID::RESULT_FINISH_POP_COUNT);
-        TweenValue<int>(
-            this, [total] { return total; }, [this](const int& points) { ShowRemaining(points); }, total + source.Point,
-            COUNT_SECONDS);
+        TweenFromTo(this, total, total + source.Point, COUNT_SECONDS,
+                    [this](const int& points) { ShowRemaining(points); });
         total += source.Point;
         co_await Seconds(showListItemInterval);
     }
@@ -59,10 +58,8 @@ Routine EarnedEventPointWidget::ShowPointDetail() {
 Routine EarnedEventPointWidget::ProgressGauge(Segment segment) {
     ShowSegment(segment);
     Guard ticking = PlayCountUpSound();
-    Tween filling = TweenValue<int>(
-        this, [=] { return segment.PreviousValue; },
-        [=, this](const int& points) { ApplyEarnedEventPoint(segment, points); }, segment.CurrentValue,
-        gaugeFillDuration);
+    Tween filling = TweenFromTo(this, segment.PreviousValue, segment.CurrentValue, gaugeFillDuration,
+                                [=, this](const int& points) { ApplyEarnedEventPoint(segment, points); });
     co_await Until([&] { return !filling.IsActive() || Input::I().IsPointerDown(); });
     filling.Kill(true);
     ticking.GiveBack();

@@ -62,9 +62,9 @@ Routine TotalResultGauge::Progress() {
         Sequence bars;
         for (std::size_t seat = 0; seat < targets.size(); ++seat) {
             const float from = seat > 0 ? targets[seat - 1] : 0;
-            bars.Append(TweenValue<float>(
-                            this, [from] { return from; }, [this, seat](const float& rate) { ShowFill(seat, rate); },
-                            targets[seat], (targets[seat] - from) / targets.back() * gaugeFillDuration)
+            bars.Append(TweenFromTo(this, from, targets[seat],
+                                    (targets[seat] - from) / targets.back() * gaugeFillDuration,
+                                    [this, seat](const float& rate) { ShowFill(seat, rate); })
                             .SetEase(Ease::Linear));
             bars.AppendInterval(gaugeProgressInterval);
         }

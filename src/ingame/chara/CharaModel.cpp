@@ -1,7 +1,6 @@
 #include "ingame/chara/CharaModel.h"
 #include "assets/binding/AssetBundleContext.h"
 #include "core/time/Time.h"
-#include "ui/model/CharaManager.h"
 #include "engine/animation/Animator.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
@@ -9,6 +8,7 @@
 #include "ingame/field/FieldManager.h"
 #include "ingame/stage/BubbleCharaData.h"
 #include "model/chara/Chara.h"
+#include "ui/model/CharaManager.h"
 #include "ui/model/CharaModelFaceControl.h"
 
 namespace Orbwell {

@@ -19,7 +19,7 @@
 #include "outgame/map/SceneMapParam.h"
 #include "scenes/SceneOutGame.h"
 #include "scenes/outgame/EventSceneParams.h"
-#include "ui/loading/UISimpleLoadingControl.h"
+#include "ui/loading/Waiting.h"
 
 namespace Orbwell {
 
@@ -69,7 +69,7 @@ void UIPauseConfirm::OnClickBackOutGame() {
 template<class Api>
 static Routine Request(Api api, std::shared_ptr<Net::PuzzlePlayLog> playLog, Action<> onRetired) {
     api.Param.PlayLog = playLog;
-    api.HoldWhileSent([] { return CommonUIManager::I()->SimpleLoading()->Show(); });
+    api.HoldWhileSent(&Waiting::Plain);
     const auto answer = co_await Net::WaitForApi(api);
     if (!answer) co_return;
     if (const auto clock = PlayTimeManager::I()) clock->Sub(float(playLog->PlayTime));

@@ -1,7 +1,6 @@
 #include "ingame/hud/UIGameStatic.h"
 #include "assets/AssetBundleLoader.h"
 #include "core/sound/PlaySE.h"
-#include "ui/model/CharaManager.h"
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "engine/animation/AnimatorController.h"
@@ -17,6 +16,7 @@
 #include "model/event/EventPrepares.h"
 #include "model/puzzle/InGameCharaInfo.h"
 #include "model/puzzle/InGameData.h"
+#include "ui/model/CharaManager.h"
 
 namespace Orbwell {
 

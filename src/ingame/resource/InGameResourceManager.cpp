@@ -7,7 +7,6 @@
 #include "core/sound/SoundManager.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
-#include "ui/model/CharaManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "ingame/hud/IngameStarAssetData.h"
@@ -25,6 +24,7 @@
 #include "model/puzzle/StageMissionInGame.h"
 #include "model/stage/StageClearMission.h"
 #include "ui/loading/screen/InGameLoadingDialog.h"
+#include "ui/model/CharaManager.h"
 
 namespace Orbwell {
 

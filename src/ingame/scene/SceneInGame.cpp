@@ -1,8 +1,8 @@
 #include "ingame/scene/SceneInGame.h"
 #include "core/scene/SceneManager.h"
-#include "core/util/Utility.h"
 #include "core/view/LightManager.h"
 #include "data/GlobalDataManager.h"
+#include "engine/base/Text.h"
 #include "engine/draw/Camera.h"
 #include "engine/ui/Graphic.h"
 #include "ingame/resource/InGameResourceManager.h"
@@ -52,7 +52,7 @@ Routine SceneInGamePuzzle::PrepareSync() {
 // ---- The curtain
 
 std::string SceneInGame::GetCurtainTypePath(Net::InGameType type) {
-    return fmt::format(CurtainAssetBundlePathFormat, Utility::ToLower(std::string(NameOf(type))));
+    return fmt::format(CurtainAssetBundlePathFormat, ToLower(std::string(NameOf(type))));
 }
 
 Ref<Sprite> SceneInGame::GetCurtainImage() const { return InGameResourceManager::I()->CurtainSpriteResource(); }

@@ -36,8 +36,7 @@ void WaveGateAnim::Show() {
 Routine WaveGateAnim::FadeOut() {
     SetMoving(false);
     if (fadeBaseAlpha > 0) {
-        fade = TweenValue<float>(
-            this, [] { return 1.f; }, [this](const float& factor) { SetAlpha(factor); }, 0, FADE_DURATION);
+        fade = TweenFromTo(this, 1.f, 0, FADE_DURATION, [this](const float& factor) { SetAlpha(factor); });
         co_await fade;
     }
 }

@@ -1,5 +1,5 @@
 #include "ingame/stage/InGameParam.h"
-#include "core/util/Utility.h"
+#include "engine/base/Text.h"
 #include "ingame/stage/InGameEventParam.h"
 #include "model/event/EventPlay.h"
 #include "model/event/EventPrepares.h"
@@ -26,7 +26,7 @@ bool InGameParam::IsPlayable() const { return inGameData && puzzle && puzzle->Da
 // ---- Events
 
 void InGameEventParam::SetParam(const Net::EventPrepareResponse& response, std::shared_ptr<Net::GameEvent> event) {
-    if (!response.InGameUIAsset.empty()) eventAssetSuffix = Utility::ToLower(response.InGameUIAsset);
+    if (!response.InGameUIAsset.empty()) eventAssetSuffix = ToLower(response.InGameUIAsset);
     resultBgm = response.ResultBgmId;
     eventId = event->Id;
     gameEventData = std::move(event);

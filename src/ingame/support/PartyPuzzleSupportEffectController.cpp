@@ -1,7 +1,6 @@
 #include "assets/AssetBundleLoader.h"
 #include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
-#include "core/util/Utility.h"
 #include "engine/animation/Animator.h"
 #include "engine/base/Text.h"
 #include "engine/ui/Canvas.h"
@@ -30,9 +29,9 @@ class PartyPuzzleSupportEffectController : public StartDirectionControl {
         for (const Net::PuzzleSupportEffect& effect : effectList->List) {
             const std::string& name = effect.EffectDataAsset;
             if (name.empty() || records.contains(name)) continue;
-            records[name] = (co_await AssetBundleLoader::I()->LoadSync<PuzzleSupportEffectData>(Utility::ToLower(name),
-                                                                                                {.isQuiet = true}))
-                                .value;
+            records[name] =
+                (co_await AssetBundleLoader::I()->LoadSync<PuzzleSupportEffectData>(ToLower(name), {.isQuiet = true}))
+                    .value;
         }
     }
 
@@ -82,8 +81,8 @@ class PartyPuzzleSupportEffectController : public StartDirectionControl {
         if (effect.Type == Appear) StartRoutine(effects.AppearBubbles(change, effect.DestAmount));
 
         std::string_view options = effect.TriggerAttribute;
-        const bool first = Utility::ToLower(std::string(CutItem(options, '|'))) == "true";
-        const bool second = Utility::ToLower(std::string(CutItem(options, '|'))) == "true";
+        const bool first = ToLower(CutItem(options, '|')) == "true";
+        const bool second = ToLower(CutItem(options, '|')) == "true";
         change.seId = switchEffectSE;
         change.trailSeId = trailEffectSE;
         BubbleManager& bubbles = *BubbleManager::I();

@@ -1,5 +1,4 @@
 #include "assets/AssetBundleLoader.h"
-#include "core/util/Utility.h"
 #include "engine/animation/Animator.h"
 #include "engine/base/Text.h"
 #include "ingame/bubble/BubbleObject.h"
@@ -36,7 +35,7 @@ class TotalPointPuzzleSupportEffectController10014 : public StartDirectionContro
 
     // Named without the pomm's id, so that one clip moves that of any pomm.
     Routine LoadEffect(std::string prefix, int charaId, Ref<GameObject> root) {
-        const std::string bundle = fmt::format("{}_{}", Utility::ToLower(prefix), charaId);
+        const std::string bundle = fmt::format("{}_{}", ToLower(prefix), charaId);
         const auto pattern = co_await AssetBundleLoader::I()->LoadSync<GameObject>(bundle, {.isQuiet = true});
         if (pattern.value) Copy(*pattern.value, *root).name = prefix;
     }

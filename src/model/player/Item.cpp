@@ -1,5 +1,4 @@
 #include "model/player/Item.h"
-#include <charconv>
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
@@ -9,14 +8,9 @@ namespace Orbwell::Net {
 
 SERIALIZER(Item, Type, Amount, Attribute, Name, Description)
 
-static int ToNumber(std::string_view text, int otherwise) {
-    std::from_chars(text.data(), text.data() + text.size(), otherwise);
-    return otherwise;
-}
-
 int Item::CharaId() const {
     std::string_view fields = Attribute;
-    return ToNumber(CutItem(fields), 0);
+    return LeadingNumber(CutItem(fields));
 }
 
 bool Item::IsPossessionChara() const {
@@ -27,7 +21,7 @@ int Item::Grade(ItemType type) const {
     if (Type != type) return 0;
     std::string_view fields = Attribute;
     CutItem(fields);
-    return ToNumber(CutItem(fields), 1);
+    return LeadingNumber(CutItem(fields), 1);
 }
 
 }

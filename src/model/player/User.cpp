@@ -1,5 +1,4 @@
 #include "model/player/User.h"
-#include <charconv>
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
@@ -35,12 +34,7 @@ std::string UserRecoverableTicket::GetRemainTimeText() const {
 // Compares as 1.9 < 1.10 < 1.10.0.
 static std::vector<int> ReadVersion(std::string_view text) {
     std::vector<int> numbers;
-    while (!text.empty()) {
-        const std::string_view part = CutItem(text, '.');
-        int number = 0;
-        std::from_chars(part.data(), part.data() + part.size(), number);
-        numbers.push_back(number);
-    }
+    while (!text.empty()) numbers.push_back(LeadingNumber(CutItem(text, '.')));
     return numbers;
 }
 

@@ -1,5 +1,6 @@
 #include "net/local/ForceJson.h"
 #include <nlohmann/json.hpp>
+#include "engine/base/Text.h"
 
 // Both ways lead over what travels, so that records need no second reader or writer.
 namespace Orbwell::Serialization::ForceJson {
@@ -62,11 +63,10 @@ static Json RestoreValue(const WireType& type, const Json& value) {
 }
 
 static Json Restore(const Serializer& record, const Json& members) {
-    const auto lower = [](unsigned char letter) { return std::tolower(letter); };
     Json wire = Json::object();
     for (const auto& [name, value] : members.get_ref<const Json::object_t&>())
         for (const Serializer::Field& field : record.Fields())
-            if (!value.is_null() && std::ranges::equal(name, field.key, {}, lower, lower))
+            if (!value.is_null() && Engine::ToLower(name) == Engine::ToLower(field.key))
                 wire[field.key] = EachValue(*field.type, value, &RestoreValue);
     return wire;
 }

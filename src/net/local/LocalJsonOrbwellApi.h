@@ -1,7 +1,7 @@
 #pragma once
 #include <filesystem>
-#include "net/local/EditorPrefsProperty.h"
 #include "net/call/ApiProvider.h"
+#include "net/local/EditorPrefsProperty.h"
 #include "net/local/ForceJson.h"
 
 // For tools: answers that a developer keeps in folders, each a profile. The game itself has the stand-in for that.

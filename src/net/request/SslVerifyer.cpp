@@ -1,6 +1,7 @@
 #include "net/request/SslVerifyer.h"
 #include <ctime>
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
 #include "engine/object/World.h"
 
 namespace Zelkor::Net {
@@ -15,12 +16,7 @@ bool SslVerifyer::IsValid(const std::string&, std::span<const Engine::Certificat
 
 namespace Orbwell::Net {
 
-static std::string InLowerCase(std::string text) {
-    std::ranges::transform(text, text.begin(), [](char c) { return char(std::tolower(c)); });
-    return text;
-}
-
-SslVerifyer::SslVerifyer(std::array<std::string, 2> pins) : pins{InLowerCase(pins[0]), InLowerCase(pins[1])} {}
+SslVerifyer::SslVerifyer(std::array<std::string, 2> pins) : pins{Engine::ToLower(pins[0]), Engine::ToLower(pins[1])} {}
 
 bool SslVerifyer::IsValid(const std::string& targetUri, std::span<const Engine::Certificate> certs) const {
     if (certs.empty() || !Zelkor::Net::SslVerifyer::IsValid(targetUri, certs)) return false;

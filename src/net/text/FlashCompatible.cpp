@@ -43,11 +43,9 @@ double FlashCompatibleConvert::ToDouble(std::string_view text) { return ToNumber
 int FlashCompatibleConvert::ToInt32(std::string_view text) { return Truncate<int>(ToNumber("ToInt32", text)); }
 
 bool FlashCompatibleConvert::ToBoolean(std::string_view text) {
-    const auto is = [&](std::string_view word) {
-        return std::ranges::equal(text, word, [](unsigned char a, char b) { return std::tolower(a) == b; });
-    };
-    if (!is("true") && !is("false")) Refuse("ToBoolean", text);
-    return is("true");
+    const std::string word = Engine::ToLower(text);
+    if (word != "true" && word != "false") Refuse("ToBoolean", text);
+    return word == "true";
 }
 
 // ---- Fields

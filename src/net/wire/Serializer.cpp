@@ -1,5 +1,4 @@
 #include "net/wire/Serializer.h"
-#include <charconv>
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/http/Http.h"
@@ -351,11 +350,9 @@ void Serializer::BuildQuery(const void* record, std::string& query, const std::s
 static void Parse(const std::string& text, bool& value) { value = text == "True"; }
 static void Parse(const std::string& text, std::string& value) { value = text; }
 static void Parse(const std::string& text, DateTime& value) {
-    value = DateTime::FromUnixSeconds(std::atoll(text.c_str())).ToLocal();
+    value = DateTime::FromUnixSeconds(Engine::LeadingNumber<std::int64_t>(text)).ToLocal();
 }
-static void Parse(const std::string& text, auto& number) {
-    std::from_chars(text.data(), text.data() + text.size(), number);
-}
+static void Parse(const std::string& text, auto& number) { number = Engine::LeadingNumber(text, number); }
 template<class T>
 static void Parse(const std::string& text, std::optional<T>& value) {
     Parse(text, value.emplace());

@@ -9,10 +9,10 @@
 #include "outgame/map/reward/ClearStarRewardListDialog.h"
 #include "result/exp/PommPauseGetDialog.h"
 #include "tutorial/TutorialManager.h"
+#include "ui/fade/ScreenAnimationFade.h"
 #include "ui/loading/UIShield.h"
 #include "ui/loading/UISimpleLoadingControl.h"
 #include "ui/screen/DialogBase.h"
-#include "ui/fade/ScreenAnimationFade.h"
 
 namespace Orbwell {
 

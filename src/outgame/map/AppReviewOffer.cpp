@@ -1,7 +1,7 @@
 #include "outgame/map/AppReviewOffer.h"
+#include "core/outgame/EventUtil.h"
 #include "core/scene/SceneManager.h"
 #include "core/ui/CommonUIManager.h"
-#include "core/outgame/EventUtil.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/save/PhotoStudioSaveData.h"

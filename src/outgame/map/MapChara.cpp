@@ -1,11 +1,11 @@
 #include "outgame/map/MapChara.h"
 #include "assets/AssetBundleLoader.h"
 #include "core/Constant.h"
-#include "ui/model/CharaManager.h"
 #include "core/outgame/OutGameUtil.h"
 #include "core/util/Utility.h"
 #include "engine/animation/Animator.h"
 #include "engine/draw/Model.h"
+#include "ui/model/CharaManager.h"
 #include "ui/model/CharaModelFaceControl.h"
 
 namespace Orbwell {

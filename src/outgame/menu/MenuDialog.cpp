@@ -7,13 +7,13 @@
 #include "core/ui/UrlUtil.h"
 #include "engine/device/Device.h"
 #include "net/NetworkManager.h"
+#include "outgame/hub/OutGameUI.h"
 #include "outgame/menu/UIUserOpinionWindow.h"
 #include "outgame/option/UIOptionDialog.h"
 #include "outgame/web/UIWebView.h"
 #include "platform/native/Native.h"
 #include "platform/sdk/YbSdkManager.h"
 #include "ui/message/MessageBox.h"
-#include "outgame/hub/OutGameUI.h"
 
 namespace Orbwell {
 

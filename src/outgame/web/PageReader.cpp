@@ -1,6 +1,7 @@
 #include "outgame/web/PageReader.h"
 #include <algorithm>
 #include <cctype>
+#include "engine/base/Text.h"
 
 namespace Orbwell {
 
@@ -10,12 +11,6 @@ constexpr std::string_view HIDDEN[] = {"script", "style", "head"};
 constexpr std::string_view INLINE[] = {"b", "strong", "i", "em", "span", "font", "u", "small"};
 constexpr std::pair<std::string_view, std::string_view> ENTITIES[] = {{"&lt;", "<"},   {"&gt;", ">"},  {"&quot;", "\""},
                                                                       {"&nbsp;", " "}, {"&#39;", "'"}, {"&amp;", "&"}};
-
-std::string Lower(std::string_view text) {
-    std::string lower(text);
-    std::ranges::transform(lower, lower.begin(), [](unsigned char letter) { return std::tolower(letter); });
-    return lower;
-}
 
 bool IsSpace(char letter) { return std::isspace(static_cast<unsigned char>(letter)); }
 
@@ -52,7 +47,7 @@ private:
         place = std::min(end + 1, html.size());
 
         const bool isEnd = tag.starts_with('/');
-        const std::string name = Lower(tag.substr(isEnd, tag.find_first_of(" \t\r\n/", isEnd) - isEnd));
+        const std::string name = Engine::ToLower(tag.substr(isEnd, tag.find_first_of(" \t\r\n/", isEnd) - isEnd));
         if (!isEnd && std::ranges::find(HIDDEN, name) != std::end(HIDDEN)) return SkipTo("</" + name + ">");
         if (name == "br") {
             block.text += '\n';
@@ -66,12 +61,12 @@ private:
     }
 
     void SkipTo(std::string_view text) {
-        const std::size_t found = Lower(html.substr(place)).find(text);
+        const std::size_t found = Engine::ToLower(html.substr(place)).find(text);
         place = found == std::string::npos ? html.size() : place + found + text.size();
     }
 
     static std::string Attribute(std::string_view tag, std::string_view name) {
-        const std::size_t start = Lower(tag).find(std::string(name) + "=");
+        const std::size_t start = Engine::ToLower(tag).find(std::string(name) + "=");
         if (start == std::string::npos) return {};
         std::string_view value = tag.substr(start + name.size() + 1);
         const char quote = value.empty() ? ' ' : value.front();

@@ -1,6 +1,5 @@
 #include "result/dialogs/UIStepOutDialog.h"
 #include "core/sound/PlaySE.h"
-#include "ui/message/WaitForCommonDialog.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/base/Text.h"
@@ -13,6 +12,7 @@
 #include "net/call/WaitForApi.h"
 #include "shop/PurchaseManager.h"
 #include "ui/loading/Waiting.h"
+#include "ui/message/WaitForCommonDialog.h"
 
 namespace Orbwell {
 

@@ -69,9 +69,8 @@ void UIResultMyCharaExp::MoveExpGauge(Action<> onComplete) {
     shownSpan = levelUpsLeft > 0 ? Span{gain->BeforeExpPrev, gain->BeforeExpNext} : currentSpan;
     isMax = gain->BeforeLevel == maxLv;
     effectCount = 0;
-    gaugeTween = TweenValue<float>(
-        this, [] { return 0.f; }, [this](const float& share) { Advance(share); }, 1,
-        float(levelUpsLeft) + GAUGE_SECONDS);
+    gaugeTween =
+        TweenFromTo(this, 0.f, 1, float(levelUpsLeft) + GAUGE_SECONDS, [this](const float& share) { Advance(share); });
     gaugeTween.OnComplete([this, onComplete] {
         ShowProgress(gain->CurrentExp, currentSpan);
         SetLevel(gain->CurrentLevel - levelUpsLeft, gain->CurrentLevel);

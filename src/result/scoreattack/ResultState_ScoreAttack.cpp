@@ -163,9 +163,9 @@ Routine ResultState_ScoreAttack::ChangeTitle(Ref<Sprite> icon) {
     const Vec3 place = name.position, scale = name.scale;
     co_await ScaleTo(name, scale * PULSE_SCALE, PULSE_SECONDS).SetLoops(PULSES, Loop::Yoyo);
     name.scale = scale;
-    TweenValue<float>(
-        this, [] { return 1.f; }, [this](const float& alpha) { SetTitleAlpha(alpha); }, 0, OLD_TITLE_SECONDS)
-        .SetEase(Ease::OutCubic);
+    TweenFromTo(this, 1.f, 0, OLD_TITLE_SECONDS, [this](const float& alpha) {
+        SetTitleAlpha(alpha);
+    }).SetEase(Ease::OutCubic);
     co_await TweenField(name, name.position.y, place.y + OLD_TITLE_RISE, OLD_TITLE_SECONDS);
 
     name.position = place;

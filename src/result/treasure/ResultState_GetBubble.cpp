@@ -5,7 +5,6 @@
 #include "core/sound/SoundManager.h"
 #include "core/time/Time.h"
 #include "core/ui/CommonUIManager.h"
-#include "ui/model/CharaManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -18,6 +17,7 @@
 #include "result/UIResultControl.h"
 #include "result/treasure/UIResultTreasureWindow.h"
 #include "ui/loading/UISimpleLoadingControl.h"
+#include "ui/model/CharaManager.h"
 
 namespace Orbwell {
 

@@ -7,10 +7,10 @@
 #include "model/event/team/UserEventTeam.h"
 #include "model/player/User.h"
 #include "model/treasure/ResultTreasure.h"
+#include "result/LoadQuietly.h"
 #include "ui/treasure/DizuDadDialog.h"
 #include "ui/treasure/DizuDadEffectTable.h"
 #include "ui/treasure/PommShooter.h"
-#include "result/LoadQuietly.h"
 
 namespace Orbwell {
 

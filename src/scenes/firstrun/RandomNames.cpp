@@ -1,19 +1,12 @@
 #include "scenes/firstrun/RandomNames.h"
 #include "assets/AssetBundleLoader.h"
 #include "engine/base/Random.h"
+#include "engine/base/Text.h"
 #include "engine/content/Bundle.h"
 
 namespace Orbwell {
 
 constexpr const char* TABLE_BUNDLE = "randomname_csv.ab";
-
-static std::vector<std::string> Split(std::string_view text, char separator) {
-    std::vector<std::string> parts(1);
-    for (const char letter : text)
-        if (letter == separator) parts.emplace_back();
-        else parts.back() += letter;
-    return parts;
-}
 
 void RandomNames::Add(std::string_view table) {
     for (const std::string& row : Split(table, '\n')) {

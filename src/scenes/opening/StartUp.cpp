@@ -5,7 +5,6 @@
 #include "core/sound/SoundManager.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
-#include "ui/message/WaitForCommonDialog.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "model/account/GameProvision.h"
@@ -13,7 +12,8 @@
 #include "model/account/UserTop.h"
 #include "model/stage/Advice.h"
 #include "net/call/WaitForApi.h"
-#include "ui/loading/UISimpleLoadingControl.h"
+#include "ui/loading/Waiting.h"
+#include "ui/message/WaitForCommonDialog.h"
 
 namespace Orbwell {
 
@@ -33,7 +33,7 @@ static Routine Insist(Api api, std::shared_ptr<typename Api::Response> answer) {
 Routine StartUp::Provision() {
     const auto provision = std::make_shared<Net::GameProvisionResponse>();
     Net::GameProvisionApi api;
-    api.HoldWhileSent([] { return CommonUIManager::I()->SimpleLoading()->Show(); });
+    api.HoldWhileSent(&Waiting::Plain);
     co_await Insist(api, provision);
 
     const Ref<AssetBundleLoader> loader = AssetBundleLoader::I();

@@ -1,7 +1,7 @@
+#include "core/outgame/EventUtil.h"
 #include "core/scene/SceneManager.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
-#include "core/outgame/EventUtil.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/TimeManager.h"

@@ -18,8 +18,7 @@ void ButtonReaction::OnWake() {
 }
 
 Tween ButtonReaction::Motion(Ease ease, std::function<Vec2(float)> factorAt) {
-    Tween motion = TweenValue<float>(
-        this, [] { return 0.f; }, [this, factorAt](float way) { SetFactor(factorAt(way)); }, 1, SECONDS);
+    Tween motion = TweenFromTo(this, 0.f, 1, SECONDS, [this, factorAt](float way) { SetFactor(factorAt(way)); });
     motion.SetEase(ease).SetReusable().Pause();
     return motion;
 }

@@ -10,8 +10,7 @@ namespace Orbwell {
 constexpr float DIM_SECONDS = 0.5f;
 
 static Guard WithPomm(Guard cover) {
-    const auto both =
-        std::make_shared<std::pair<Guard, Guard>>(std::move(cover), CommonUIManager::I()->SimpleLoading()->Show());
+    const auto both = std::make_shared<std::pair<Guard, Guard>>(std::move(cover), Waiting::Plain());
     return Action<>([both] {});
 }
 
@@ -21,6 +20,7 @@ static Guard Faded(float seconds, float alpha) {
     return Action<>(common.Get(), [common] { common->HideFade(); });
 }
 
+Guard Waiting::Plain() { return CommonUIManager::I()->SimpleLoading()->Show(); }
 Guard Waiting::Shielded() { return WithPomm(OutGameUI::IsValid() ? OutGameUI::I()->Shield()->Hold() : Faded(0, 0)); }
 Guard Waiting::Dimmed(float alpha) { return WithPomm(Faded(DIM_SECONDS, alpha)); }
 

@@ -8,6 +8,7 @@ namespace Orbwell {
 // the pomm that hops.
 namespace Waiting {
 
+Guard Plain();     // nothing but the pomm
 Guard Shielded();  // by the out-game's shield, or where there is none by a cover that can't be seen
 Guard Dimmed(float alpha = 0.4f);
 

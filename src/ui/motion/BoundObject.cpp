@@ -18,9 +18,8 @@ void BoundObject::Build() {
     for (const Ref<Transform>& object : objects) {
         if (!object) continue;
         SetHeight(*object, 0);
-        sequence.Append(TweenValue<float>(
-                            object, [] { return 0.f; }, [object](float height) { SetHeight(*object, height); },
-                            charMoveOffset, charMoveTime)
+        sequence.Append(TweenFromTo(object, 0.f, charMoveOffset, charMoveTime,
+                                    [object](float height) { SetHeight(*object, height); })
                             .SetEase(Ease::InOutFlash, 2)
                             .OnComplete([object] { SetHeight(*object, 0); }));
     }

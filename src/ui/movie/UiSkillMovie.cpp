@@ -1,11 +1,12 @@
 #include "ui/movie/UiSkillMovie.h"
 #include "assets/AssetBundleLoader.h"
 #include "assets/movie/CPKRequestInfo.h"
-#include "core/sound/PlaySE.h"
 #include "core/outgame/OutGameUtil.h"
+#include "core/sound/PlaySE.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
+#include "engine/base/Text.h"
 #include "model/chara/CharaSkill.h"
 
 namespace Orbwell {
@@ -21,8 +22,8 @@ void UiSkillMovie::SetChara(int charaId) {
 
 Routine UiSkillMovie::LoadSkillThumbnail(std::string bundle) {
     skillPreviewImage->sprite = nullptr;
-    for (char& letter : bundle) letter = char(std::tolower(static_cast<unsigned char>(letter)));
-    if (!bundle.empty()) skillPreviewImage->sprite = (co_await AssetBundleLoader::I()->LoadSync<Sprite>(bundle)).value;
+    if (!bundle.empty())
+        skillPreviewImage->sprite = (co_await AssetBundleLoader::I()->LoadSync<Sprite>(ToLower(bundle))).value;
 }
 
 void UiSkillMovie::OnClickMovie() {

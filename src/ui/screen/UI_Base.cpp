@@ -167,11 +167,7 @@ void UI_Base::Fade(const std::string& tweenId, float fromValue, float toValue, f
     }
     SetGroupAlpha(fromValue);
     KillTweens(tweenId);
-    TweenValue<float>(
-        this, [fromValue] { return fromValue; }, step, toValue, duration)
-        .SetEase(easeType)
-        .SetId(tweenId)
-        .OnComplete(onComplete);
+    TweenFromTo(this, fromValue, toValue, duration, step).SetEase(easeType).SetId(tweenId).OnComplete(onComplete);
 }
 
 void UI_Base::PlayOpenSE(std::uint32_t seid) { PlaySE(seid); }

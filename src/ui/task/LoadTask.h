@@ -1,5 +1,6 @@
 #pragma once
 #include "assets/AssetBundleLoader.h"
+#include "engine/base/Text.h"
 #include "ui/task/Task.h"
 
 namespace Orbwell::Experimental {
@@ -49,10 +50,8 @@ void LoadTask<T>::AsyncStart() {
             task->isFinished = true;
             task->onError(error);
         };
-    std::string fileName = bundleName;
-    std::ranges::transform(fileName, fileName.begin(), [](unsigned char letter) { return std::tolower(letter); });
     AssetBundleLoader::I()->Load<T>(
-        fileName, finish, fail,
+        Engine::ToLower(bundleName), finish, fail,
         {.isShowLoading = showLoading, .unloadAllLoadedObjects = unloadAllLoadedObjects, .assetName = AssetName()});
 }
 

@@ -1,6 +1,6 @@
 #include "ui/text/ReplaceText.h"
-#include <charconv>
 #include "core/text/MessageManager.h"
+#include "engine/base/Text.h"
 #include "engine/ui/Label.h"
 
 namespace Orbwell {
@@ -26,9 +26,7 @@ void ReplaceTextBase::SetText(std::string newText) {
 // ---- From the main table
 
 static std::optional<Message> ReadMessage(std::string_view key) {
-    int number = 0;
-    const auto [end, error] = std::from_chars(key.data(), key.data() + key.size(), number);
-    if (error == std::errc() && end == key.data() + key.size()) return Message(number);
+    if (const auto number = ReadNumber<int>(key)) return Message(*number);
     return ValueOf<Message>(key);
 }
 

@@ -3,7 +3,6 @@
 #include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"
 #include "core/text/MessageManager.h"
-#include "ui/model/CharaManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -13,8 +12,9 @@
 #include "model/event/battle/BattleEventResult.h"
 #include "model/event/team/UserEventTeam.h"
 #include "model/treasure/ResultTreasure.h"
-#include "ui/treasure/TreasureBubble2D.h"
 #include "ui/model/CharaFigure.h"
+#include "ui/model/CharaManager.h"
+#include "ui/treasure/TreasureBubble2D.h"
 #include "ui/widget/ItemIcon.h"
 
 namespace Orbwell {

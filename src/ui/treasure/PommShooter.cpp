@@ -1,10 +1,10 @@
 #include "ui/treasure/PommShooter.h"
 #include "core/sound/PlaySE.h"
-#include "ui/model/CharaManager.h"
 #include "core/util/Utility.h"
 #include "engine/animation/Animator.h"
 #include "engine/device/Input.h"
 #include "ui/model/CharaFigure.h"
+#include "ui/model/CharaManager.h"
 
 namespace Orbwell {
 

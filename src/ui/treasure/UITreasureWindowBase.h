@@ -1,8 +1,8 @@
 #pragma once
 #include "net/List.h"
-#include "ui/treasure/TreasureBubbleItem.h"
 #include "ui/list/ScrollViewBase.h"
 #include "ui/screen/UI_Base.h"
+#include "ui/treasure/TreasureBubbleItem.h"
 
 namespace Orbwell {
 

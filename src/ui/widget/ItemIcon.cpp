@@ -1,9 +1,9 @@
 #include "ui/widget/ItemIcon.h"
-#include <charconv>
 #include "assets/AssetBundleLoader.h"
 #include "assets/sprite/BuildingSprites.h"
 #include "core/resource/ResourceManager.h"
 #include "core/util/Utility.h"
+#include "engine/base/Text.h"
 #include "engine/ui/Label.h"
 #include "model/player/Item.h"
 #include "model/treasure/UserTreasure.h"
@@ -59,21 +59,8 @@ const ItemIcon::Picture* ItemIcon::PictureOf(ItemType type) {
 }
 
 // An attribute is a list such as "12,3". What is missing or no number is nothing.
-static std::vector<std::string> Split(const std::string& attribute) {
-    std::vector<std::string> fields(1);
-    for (const char letter : attribute)
-        if (letter == ',') fields.emplace_back();
-        else fields.back() += letter;
-    return fields;
-}
-
 static std::optional<int> NumberAt(const std::vector<std::string>& fields, std::size_t index) {
-    if (index >= fields.size()) return std::nullopt;
-    const std::string& text = fields[index];
-    int number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (text.empty() || error != std::errc() || end != text.data() + text.size()) return std::nullopt;
-    return number;
+    return index < fields.size() ? ReadNumber<int>(fields[index]) : std::nullopt;
 }
 
 struct ItemIcon::Order {

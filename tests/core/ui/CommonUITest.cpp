@@ -1,9 +1,9 @@
-#include "ui/message/WaitForCommonDialog.h"
 #include "engine/http/Http.h"
 #include "engine/ui/EventSystem.h"
 #include "model/account/TimeTopApi.h"
 #include "net/NetworkWorld.h"
 #include "ui/loading/UISimpleLoadingControl.h"
+#include "ui/message/WaitForCommonDialog.h"
 
 using namespace Orbwell;
 

@@ -1,7 +1,7 @@
 #include "TestWorld.h"
 #include "outgame/hub/OutGameUI.h"
-#include "ui/screen/ListDialogBase.h"
 #include "ui/loading/UIShield.h"
+#include "ui/screen/ListDialogBase.h"
 
 using namespace Orbwell;
 

@@ -1,6 +1,6 @@
 #include "assets/AssetBundleLoader.h"
-#include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
+#include "engine/base/Text.h"
 #include "engine/ui/Canvas.h"
 #include "events/teammatch/UIEventTeamMatchRankingListItem.h"
 #include "ingame/direction/StartDirectionControl.h"
@@ -43,7 +43,7 @@ private:
 // score until it is beaten.
 class TeamMatchTargetRankUser : public StartDirectionControl {
     Routine OnSetup() override {
-        const std::string name = Utility::ToLower(CachedDirection().Attribute);
+        const std::string name = ToLower(CachedDirection().Attribute);
         listItemData =
             (co_await AssetBundleLoader::I()->LoadSync<EventTeamMatchListItemData>(name, {.isQuiet = true})).value;
         if (!listItemData) LogError("Cannot Download EventTeamMatchListItemDataAsset = " + CachedDirection().Attribute);

@@ -2,6 +2,7 @@
 #include "core/util/Utility.h"
 #include "engine/animation/Animator.h"
 #include "engine/base/Random.h"
+#include "engine/base/Text.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "ingame/field/FieldManager.h"
@@ -68,7 +69,7 @@ public:
           changeRate(arguments.Float(7)),
           shotCountMax(arguments.Int(10)),
           attachEffectPath(arguments.EffectPath(11)),
-          fieldEffectAssetName(Utility::ToLower(arguments.Text(12))) {
+          fieldEffectAssetName(ToLower(arguments.Text(12))) {
         if (changeType < ChangeType::CharaId || changeType > ChangeType::Item)
             throw std::invalid_argument("it doesn't say what bubbles are to become");
         if (arguments.texts.size() > ARGUMENT_COUNT) throw std::invalid_argument("it has too many arguments");

@@ -111,7 +111,7 @@ Routine TicketRow::Fly(Ref<GameObject> ticket, Vec3 target) {
     RotateThrough(place, {0, 0, FLIGHT_TURN - place.EulerAngles().z}, FLIGHT_TIME);
     FadeTo(image.color, image, FLIGHT_ALPHA, FLIGHT_TIME);
     const auto move = [&place, way](const float& share) { place.SetWorldPosition(way.Evaluate(share)); };
-    co_await TweenValue<float>(&place, [] { return 0.f; }, move, 1, FLIGHT_TIME).SetEase(Ease::Linear);
+    co_await TweenFromTo(&place, 0.f, 1, FLIGHT_TIME, move).SetEase(Ease::Linear);
 }
 
 }

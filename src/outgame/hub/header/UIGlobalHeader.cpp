@@ -52,8 +52,7 @@ void UIGlobalHeader::UpdateUserCoin() {
 void UIGlobalHeader::AddCoin(int amount) {
     coinTween.Kill(true);
     const int start = std::exchange(currentTmpCoin, currentTmpCoin + amount);
-    coinTween = TweenValue<int>(
-        this, [start] { return start; }, [this](const int& coin) { ShowCoin(coin); }, currentTmpCoin, COIN_COUNT_TIME);
+    coinTween = TweenFromTo(this, start, currentTmpCoin, COIN_COUNT_TIME, [this](const int& coin) { ShowCoin(coin); });
 }
 
 void UIGlobalHeader::ShowCoin(int amount) { coinText->text = Format("{0:#,0}", amount); }

@@ -171,9 +171,8 @@ void AttractionIcon::ChangeToOpenLook() {
 Tween AttractionIcon::FadeHighlight() {
     if (!attractionMaterial) return Engine::CallLater(this, OPEN_STEP_SECONDS, {});
     Material* material = attractionMaterial.get();
-    return TweenValue<float>(
-        material, [] { return 1.f; }, [material](float flash) { material->SetFloat(FLASH, flash); }, 0,
-        OPEN_STEP_SECONDS);
+    return TweenFromTo(material, 1.f, 0, OPEN_STEP_SECONDS,
+                       [material](float flash) { material->SetFloat(FLASH, flash); });
 }
 
 void AttractionIcon::EndOpenAttraction() {

@@ -4,9 +4,9 @@
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
-#include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "engine/base/Text.h"
 #include "engine/draw/Renderer.h"
 #include "outgame/hub/OutGameUI.h"
 #include "scenes/outgame/EventSceneParams.h"
@@ -20,7 +20,7 @@ constexpr float PRESS_SECONDS = 0.5f;
 // ---- Its look
 
 Routine EventGate::SetupGateImage() {
-    const std::string name = Utility::ToLower(GlobalDataManager::I()->Data.EventGateIcon);
+    const std::string name = ToLower(GlobalDataManager::I()->Data.EventGateIcon);
     if (name.empty()) co_return;
     gateImage->sprite = (co_await AssetBundleLoader::I()->LoadSync<Sprite>(name + "_png", {.assetName = name})).value;
 }

@@ -63,7 +63,7 @@ Routine GuideReleaseDialog::Fly() {
         moveRoot->SetAnchoredPosition(curve.Evaluate(way));
         guideImage->Rectangle().scale = glm::mix(PICTURE_SCALE, ARRIVAL_SCALE, way);
     };
-    co_await TweenValue<float>(this, [] { return 0.f; }, step, 1, FLIGHT_TIME).SetEase(Ease::InOutSine);
+    co_await TweenFromTo(this, 0.f, 1, FLIGHT_TIME, step).SetEase(Ease::InOutSine);
     endEffect->SetActive(true);
     co_await Seconds(ARRIVAL_TIME);
     CloseDialog();

@@ -22,6 +22,7 @@
 #include "outgame/map/guide/GuidePageTurn.h"
 #include "scenes/SceneOutGame.h"
 #include "ui/loading/UISimpleLoadingControl.h"
+#include "ui/loading/Waiting.h"
 #include "ui/shape/SlicedImageFill.h"
 
 namespace Orbwell {
@@ -56,7 +57,7 @@ void GuideListWindow::OpenRequest(MapManager& manager, Action<> newOnClosed) {
 Routine GuideListWindow::RequestList() {
     Guard dim = OutGameUI::I()->OutgameDialog()->HoldBlackFade();
     Net::AttractionGuideApi api;
-    api.HoldWhileSent([] { return CommonUIManager::I()->SimpleLoading()->Show(); });
+    api.HoldWhileSent(&Waiting::Plain);
     const auto answer = co_await WaitForApi(api);
     dim.GiveBack();
 

@@ -1,6 +1,5 @@
 #include "core/sound/SE_ID.h"
 #include "core/ui/CommonUIManager.h"
-#include "ui/message/WaitForCommonDialog.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/save/CommonSaveData.h"
@@ -22,6 +21,7 @@
 #include "outgame/web/UIWebView.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/loading/screen/LoadingDialog.h"
+#include "ui/message/WaitForCommonDialog.h"
 
 namespace Orbwell {
 

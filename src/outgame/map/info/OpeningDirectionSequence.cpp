@@ -7,6 +7,7 @@
 #include "data/ServerDataManager.h"
 #include "data/save/SaveData.h"
 #include "engine/animation/Animator.h"
+#include "engine/base/Text.h"
 #include "model/map/OpeningDirection.h"
 #include "net/NetworkManager.h"
 #include "outgame/hub/OutGameUI.h"
@@ -123,7 +124,7 @@ Routine PlayOpeningDirectionProc(Direction direction, bool isShowNews, bool isLa
     const Guard locks = ui->HoldAllLocks();
 
     const auto scene = co_await AssetBundleLoader::I()->LoadSync<GameObject>(
-        Utility::ToLower(direction->AssetName), {.assetName = direction->AssetName, .isQuiet = true});
+        ToLower(direction->AssetName), {.assetName = direction->AssetName, .isQuiet = true});
     if (!scene.value) co_return;
     const Ref<SoundManager> sound = SoundManager::I();
     for (const std::uint32_t id : {direction->SoundId, direction->JingleId})

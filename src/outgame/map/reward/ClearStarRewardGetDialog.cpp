@@ -9,6 +9,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/UserBuildingData.h"
+#include "engine/base/Text.h"
 #include "engine/ui/Label.h"
 #include "model/event/GuideReward.h"
 #include "model/player/Item.h"
@@ -71,7 +72,7 @@ static std::optional<int> LevelOf(const std::shared_ptr<Owned>& owned) {
 // False for what is no building or decoration that can be named.
 bool ClearStarRewardGetDialog::SetTownItem(int clearStarAmount) {
     const bool isBuilding = item->Type == ItemType::Building;
-    const int id = std::atoi(item->Attribute.c_str());
+    const int id = LeadingNumber(item->Attribute);
     if ((!isBuilding && item->Type != ItemType::Deco) || id <= 0) return false;
 
     const ServerDataManager& data = GlobalDataManager::I()->Data;
@@ -159,7 +160,7 @@ void ClearStarRewardGetDialog::PlayRightArrow() {
             arrow[i]->SetEnabled(std::abs(x) <= SEEN);
         }
     };
-    arrowTween = TweenValue<float>(this, [] { return 0.f; }, march, 1, MARCH_TIME).SetEase(Ease::Linear).SetLoops(-1);
+    arrowTween = TweenFromTo(this, 0.f, 1, MARCH_TIME, march).SetEase(Ease::Linear).SetLoops(-1);
 }
 
 void ClearStarRewardGetDialog::DisableArrows() {

@@ -2,9 +2,9 @@
 #include <filesystem>
 #include "assets/AssetBundleLoader.h"
 #include "core/text/MessageManager.h"
-#include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/TimeManager.h"
+#include "engine/base/Text.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "model/shop/LimitedTermItem.h"
@@ -28,7 +28,7 @@ void EffectWidgetDisplayer::Blank() {
 
 void EffectWidgetDisplayer::Load(const std::string& rewardAssetName, DateTime expiredAt, Action<GameObject&> onShown) {
     if (rewardAssetName.empty() || HasCome(expiredAt)) return;
-    const std::string name = Utility::ToLower(std::filesystem::path(rewardAssetName).stem().string());
+    const std::string name = ToLower(std::filesystem::path(rewardAssetName).stem().string());
     const auto arrive = [=, this, display = displays](Ref<GameObject> original) {
         if (!original)
             LogError(fmt::format("[LoadModel Error] The asset you want to load is null.(AssetPath:{})", name));

@@ -8,6 +8,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/animation/Animator.h"
+#include "engine/base/Text.h"
 #include "engine/ui/Label.h"
 #include "events/reward/UIEventItemGetDialog.h"
 #include "model/account/UserLoginBonus.h"
@@ -91,7 +92,7 @@ static Routine GiveItems(Bonus bonus, Net::List<Net::Item> items, Ref<LoginBonus
 // A board that can't be had is left out: what it gives has been given all the same.
 static Routine PlayBoard(Bonus bonus) {
     Guard shield = Shield();
-    const std::string name = Utility::ToLower(bonus->AssetName);
+    const std::string name = ToLower(bonus->AssetName);
     const BundleHolder bundle = (co_await AssetBundleLoader::I()->LoadSync(name + "_asset", {.isQuiet = true})).value;
     const Ref<LoginBonusData> data = bundle ? bundle->LoadAsset<LoginBonusData>(name) : nullptr;
     if (!data) co_return;
