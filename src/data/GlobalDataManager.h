@@ -84,7 +84,8 @@ public:
     std::shared_ptr<Orbwell::YbCharaSupportSaveData> YbCharaSupportSaveData;
     std::shared_ptr<Orbwell::YbInstructionItemSaveData> YbInstructionItemSaveData;
 
-    void CheckCache();  // fetches the game's configuration
+    void CheckCache();            // fetches the game's configuration
+    std::string NetCacheVersion;  // of that, as the server names it at the start
 
     // A number from that configuration, or the other one while it is not there.
     int Constant(const std::string& key, int otherwise) const;

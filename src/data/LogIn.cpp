@@ -26,6 +26,7 @@
 #include "net/NetworkManager.h"
 #include "platform/native/Native.h"
 #include "platform/sdk/YbSdkManager.h"
+#include "platform/share/ShareManager.h"
 #include "tutorial/TutorialManager.h"
 
 // How the client's data is filled when the player comes in.
@@ -141,6 +142,7 @@ void ServerDataManager::Fill(const Net::UserRegisterResponse& response) { FillCo
 void ServerDataManager::Fill(const Net::UserTopResponse& response) {
     FillCommon(response);
     if (response.YbUserShare) isFirstShare = response.YbUserShare->First;
+    if (const auto share = ShareManager::Instance()) share->isShowShareButton = !response.IsClosedShare;
 
     UserTreasure.Save(response.UserTreasures);
     UserRequestCharaQuest.Save(response.RequestCharaQuests);

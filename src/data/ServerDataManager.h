@@ -53,6 +53,7 @@ struct UserSpecialParadeTicket;
 struct UserTopResponse;
 struct UserTreasureTicket;
 struct YbThemeScorePlus;
+struct YbUserShare;
 }
 
 namespace Orbwell {
@@ -265,6 +266,7 @@ public:
 
     bool HasBattlePass = false;
     bool IsRankUIShow = false;  // the main ranking is open
+    std::shared_ptr<Net::YbUserShare> shareData;
     std::int16_t isFirstShare = 0;
     std::int16_t RemainShareCount = 0;
     int rank = 0;  // of the score attack, as it is shared

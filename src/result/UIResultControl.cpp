@@ -168,7 +168,7 @@ void UIResultControl::SetTextOkButtonNext() { SetTextOkButton(TextOf(Message::BT
 
 void UIResultControl::OfferShare() {
     const bool hasCard = InGameType() == Type::Normal && !SceneParam->eventData && SceneParam->IsClear;
-    SetActiveSceneObject(shareButton, hasCard && ShareManager::Instance());
+    SetActiveSceneObject(shareButton, hasCard && ShareManager::IsOffered());
 }
 
 void UIResultControl::OnClickShareOnce() {

@@ -28,6 +28,7 @@ constexpr float FRAME = 1 / 60.f;
 constexpr std::string_view EXPLAINED[] = {
     "no network",            // for a bundle
     R"("code":0,"type":3)",  // the same for a request
+    "the SDK answers a share",
     "no font has 😀",
 };
 

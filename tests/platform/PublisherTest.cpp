@@ -71,6 +71,13 @@ TEST_F(PublisherTest, NoticesWaitAsPushMessagesOneOfEachAction) {
     EXPECT_EQ(heard, "1:TestMessage:abc 7:Hello！: ");
 }
 
+TEST_F(PublisherTest, MessagesMayComeAsAList) {
+    const auto read = &NativeReceiver::JsonHelper::ListFromJson<PushNotificationMessage>;
+    EXPECT_TRUE(read("[]").empty());
+    EXPECT_EQ(read(R"([{"title": "a"}, {"action": "7"}])").at(1).action, "7");
+    EXPECT_ANY_THROW(read("{}"));
+}
+
 TEST_F(PublisherTest, AStartParameterStaysUntilItIsTakenOrAnotherComes) {
     phone.startParam = "/bf?code=1";
     Frames(1);

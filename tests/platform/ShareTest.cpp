@@ -74,6 +74,7 @@ TEST_F(ShareTest, ACardGoesOutWithoutItsButtonsAndCountsAsWhatItWas) {
     EXPECT_EQ(Told(), "分享成功");
     EXPECT_EQ(counted, std::vector{2});
     EXPECT_EQ(rewarded, 1);
+    EXPECT_TRUE(TakeError().starts_with("the SDK answers a share"));
 }
 
 TEST_F(ShareTest, AShareThatDoesNotGoOutSaysWhyAndCountsNothing) {
@@ -83,6 +84,7 @@ TEST_F(ShareTest, AShareThatDoesNotGoOutSaysWhyAndCountsNothing) {
         Phone::I().choices[Phone::Topic::Share] = choice;
         Send();
         EXPECT_EQ(Told(), text);
+        EXPECT_TRUE(TakeError().starts_with("the SDK answers a share with -10"));
         Frames(30);
     }
     EXPECT_TRUE(counted.empty());
@@ -138,6 +140,17 @@ TEST_F(ShareTest, APostOnTheTimelineIsAskedForFirst) {
     EXPECT_NE(Told(), "nothing");
     EXPECT_EQ(posted, std::vector{50000});
     EXPECT_EQ(failures, std::vector({false, false}));
+}
+
+TEST_F(ShareTest, RewardsAreKnownForDrawsAndStagesOnly) {
+    ShareTools::levelLeft = 3;
+    std::vector<int> left;
+    for (const int type : {1, 2, 3})
+        ShareManager::ShareYbShareInitApi(type, [&](ShareManager::shareVo reward) { left.push_back(reward.Left); });
+    ShareTools::levelLeft = 0;
+    EXPECT_EQ(left, std::vector({0, 3}));
+    EXPECT_FALSE(ShareTools::GetLotteryShareData());
+    EXPECT_EQ(TakeError(), "GetLotteryShareData数据为空");
 }
 
 TEST_F(ShareTest, ANewDayIsSeenOnce) {

@@ -105,6 +105,7 @@ TEST_F(ResultTest, AWonStageCanBeSharedAndNobodyElseCountsThat) {
     Picture("share");
     share.ShareQQScreenShot();
     ASSERT_TRUE(WaitsFor("分享成功"));
+    EXPECT_TRUE(TakeError().starts_with("the SDK answers a share"));
     EXPECT_FALSE(isCounted);
 
     PressBack();

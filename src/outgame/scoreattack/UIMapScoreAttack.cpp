@@ -82,7 +82,7 @@ void UIMapScoreAttack::SetFriendRanking() {
 }
 
 void UIMapScoreAttack::SetShare(bool hasScore) {
-    shareButton->SetActive(hasScore && ShareManager::Instance());
+    shareButton->SetActive(hasScore && ShareManager::IsOffered());
     ShowShareTip();
 }
 

@@ -83,7 +83,7 @@ const JavaObject& AndroidUtility::Activity() {
 bool AndroidUtility::FindPackage(const std::string& name) {
     try {
         return bool(Activity().Call<JavaObject>("getPackageManager").Call<JavaObject>("getApplicationInfo", name, 0));
-    } catch (const JavaException&) {
+    } catch (const std::exception&) {
         return false;
     }
 }

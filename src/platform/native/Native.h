@@ -10,6 +10,8 @@ namespace Orbwell {
 // Where the player comes from, as the publisher's login tells it.
 struct UserFromAttributeData {
     std::optional<std::string> fromCode, fromParam, fromAffiliate, channelCode, platformId, sdkToken;
+
+    void printData() const {}  // the token is a secret
 };
 
 // The game's own ways into the phone's side of the app. What goes wrong there is thrown, unless said otherwise.
@@ -95,6 +97,7 @@ public:
     static bool IsNativeTimeReceived() { return false; }
     static void SendIdfaOrAdidWithUid(Text) {}
     static std::string getGameServicePlayerId() { return ""; }
+    static void getList(Text) {}
     static void ProcessKillCommit() {}
 
 private:

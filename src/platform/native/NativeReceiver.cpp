@@ -1,5 +1,4 @@
 #include "platform/native/NativeReceiver.h"
-#include "engine/reflect/FieldText.h"
 
 namespace Orbwell {
 

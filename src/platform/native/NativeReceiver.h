@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Game.h"
+#include "engine/reflect/FieldText.h"
 
 namespace Orbwell {
 
@@ -14,6 +15,18 @@ struct PushNotificationMessage {
 // slot, in place of any that still waits there.
 class NativeReceiver : public Singleton<NativeReceiver> {
 public:
+    static constexpr const char* PREFS_KEY_GAME_SERVICE_LOGIN_SUCCESS = "PREFS_KEY_GAME_SERVICE_LOGIN_SUCCESS";
+
+    struct JsonHelper {
+        // Throws for what is no array of such records.
+        template<class T>
+        static std::vector<T> ListFromJson(std::string_view json) {
+            std::vector<T> list;
+            ReadFields(json, list);
+            return list;
+        }
+    };
+
     Action<std::string> OnPushTokenReceived;
     Event<const PushNotificationMessage&> OnFcmReceive;
     Action<bool, std::string> OnRestoredPurchaseAction;

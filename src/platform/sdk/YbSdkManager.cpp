@@ -52,6 +52,7 @@ void YbSdkManager::SetLoginActions(OnText succeedAction, OnText cancelAction, On
 // Both call a copy: the action may well set another one in its own place.
 void YbSdkManager::FinishLogin(OnText action, Text json, bool isIn) {
     action(json);
+    ybsdkware->LoginFinish();
     HasLogined = isIn;
 }
 
@@ -75,6 +76,7 @@ void YbSdkManager::onAddGameTimeCallBack(std::string json) {
     ReadFields(json, report);
     if (std::ranges::count(AddictedActionStateList, json)) return;
     OnAddGameTimeCallBack(report);
+    fcmState = json;
     AddictedActionStateList.push_back(std::move(json));
 }
 

@@ -117,6 +117,7 @@ private:
     std::unique_ptr<YbSdkWare> ybsdkware;
     bool hasShowsplashView = false;
     std::vector<std::string> AddictedActionStateList;  // each notice counts once
+    std::string fcmState;                              // the last of them
 
     Action<> OnShowSplashViewFinished, OnSwitchAccountCallBack;
     OnText OnLoginGameSucceed, OnLoginGameCancel, OnLoginGameFaile;

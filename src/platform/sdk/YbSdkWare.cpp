@@ -1,4 +1,5 @@
 #include "platform/sdk/YbSdkWare.h"
+#include "core/log/LogContext.h"
 #include "engine/android/JavaObject.h"
 #include "engine/device/Device.h"
 #include "engine/reflect/FieldText.h"
@@ -12,13 +13,17 @@ std::string YbSdkWare::GetPhoneLevel() const {
     return Device::I().memoryMegabytes / 1024.f < GIGABYTES_OF_A_MIDDLE_PHONE ? "low" : "middle";
 }
 
+static void LogGameTime(int seconds) {
+    Zelkor::Logging::EngineLogWriter(Zelkor::Logging::LogLevel::Info, fmt::format("防沉迷++{}", seconds));
+}
+
 namespace {
 
 class YbsdkAndroid : public YbSdkWare {
     SdkConfig SdkSetting() const override { return {"1012", "release"}; }
     void Init() override {
         jo = CurrentActivity();
-        jo.Call("initYbSDK", SdkSetting().GameId, SdkSetting().SdkEnv, 1);
+        jo.Call("initYbSDK", YbGameId(), SdkEnv(), 1);
         jo.Call("setShowMI", false);
     }
     void ShowSplashView() override { jo.Call("showSplashView"); }
@@ -26,7 +31,10 @@ class YbsdkAndroid : public YbSdkWare {
     void ShowLoginViewWX() override { jo.Call("showLoginViewWx"); }
     void SwitchAccount() override { jo.Call("switchAccount"); }
     void ShowQuitGame() override { jo.Call("showOutView"); }
-    void AddGameTime(int seconds) override { jo.Call("addGameTime", seconds); }
+    void AddGameTime(int seconds) override {
+        LogGameTime(seconds);
+        jo.Call("addGameTime", seconds);
+    }
     void ShowPayView(Text orderId, Text pId, Text pName, Text money, Text extInfo, Text gameNotifyUrl) override {
         jo.Call("showPayView", orderId, pId, pName, money, extInfo, gameNotifyUrl);
     }
@@ -54,6 +62,8 @@ class YbsdkAndroid : public YbSdkWare {
 }
 
 std::unique_ptr<YbSdkWare> MakeYbsdkAndroid() { return std::make_unique<YbsdkAndroid>(); }
+
+void YbsdkEditor::AddGameTime(int seconds) { LogGameTime(seconds); }
 
 void YbsdkEditor::GetGameVersionInfo() {
     YbSdkManager::VersionData version{"0", "2.1.0", "test", "https://download.example/pomms"};

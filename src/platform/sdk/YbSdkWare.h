@@ -15,6 +15,13 @@ public:
 
     virtual ~YbSdkWare() = default;
     virtual SdkConfig SdkSetting() const { return {"1009", "test"}; }
+    std::string YbGameId() const { return SdkSetting().GameId; }
+    std::string SdkEnv() const { return SdkSetting().SdkEnv; }
+
+    // After each answer to a log-in, for a platform that has to tidy up then.
+    Action<> LoginFinishAction;
+    void LoginFinish() const { LoginFinishAction(); }
+
     virtual void Init() {}
     virtual void ShowSplashView() {}
     virtual void ShowLoginView() {}
@@ -45,6 +52,7 @@ std::unique_ptr<YbSdkWare> MakeYbsdkAndroid();
 // For authoring, where there is no SDK.
 class YbsdkEditor : public YbSdkWare {
 public:
+    void AddGameTime(int seconds) override;
     void GetGameVersionInfo() override;  // answers inside the call
     bool isYbsdk() override { return false; }
 };

@@ -5,6 +5,7 @@
 #include "model/social/KoloTimeline.h"
 #include "net/NetworkManager.h"
 #include "social/KoloManager.h"
+#include "ui/loading/Waiting.h"
 
 namespace Orbwell {
 
@@ -13,13 +14,7 @@ static void Post(Net::KoloTimelineType timelineType, const Net::List<std::string
     api.Param.ExternalServiceToken = KoloManager::I() ? KoloManager::I()->AccessToken : "";
     api.Param.TimelineType = timelineType;
     api.Param.TextParams = param;
-    api.HoldWhileSent([] {
-        const Ref<CommonUIManager> common = CommonUIManager::I();
-        common->ShowFade(0.5f, 0, 0);  // nothing to see, but nothing can be touched
-        return Guard([common] {
-            if (common) common->HideFade();
-        });
-    });
+    api.HoldWhileSent(&Waiting::Covered);
     api.onEnd.Add([onComplete](Outcome outcome) {
         const bool hasFailed = outcome != Outcome::Done;
         const Message text =

@@ -7,6 +7,7 @@
 #include "model/edition/YbShareUp.h"
 #include "net/NetworkManager.h"
 #include "platform/sdk/YbSdkManager.h"
+#include "platform/share/ShareTools.h"
 
 namespace Orbwell {
 
@@ -32,6 +33,8 @@ void ShareManager::Init() {
     instance = this;
     YbSdkManager::Instance().SetShereInit({this, &ShareManager::OnShared}, {this, &ShareManager::OnNotShared});
 }
+
+bool ShareManager::IsOffered() { return instance && YbSdkManager::Instance().isYbsdk(); }
 
 void ShareManager::SetShareSucceed(Action<std::string> ac, Action<> faac) {
     ShareSucceed = std::move(ac);
@@ -95,25 +98,43 @@ std::optional<std::string> ShareManager::Capture() {
 // ---- What the SDK answers
 
 static void Tell(const char* text) { CommonUIManager::I()->OpenDialog(Dialog::ButtonType::OK, "分享", text); }
+static void LogAnswer(const std::string& text) { LogError("the SDK answers a share with " + text); }
 
-void ShareManager::OnShared(std::string) {
-    Net::YbShareUpApi api;
-    api.Param.Position = sentPosition;
-    api.onSuccess.Add(this, [this](Net::YbShareUpResponse& response) {
+void ShareManager::OnShared(std::string text) {
+    LogAnswer(text);
+    const auto counted = [this](const std::string& reward) {
         PlayOpenSE();
-        ShareSucceed(response.Res.value_or(""));
+        ShareSucceed(reward);
         Tell("分享成功");
-    });
-    api.onError.Add(this, [this](Net::Error&) {
+    };
+    const auto refused = [this] {
         ShareFailed();
         Tell("网络连接错误，请重试。");
-    });
-    Net::NetworkManager::I()->Request(api);
+    };
+    ShareYbShareUpApi(sentPosition, {this, counted}, {this, refused});
 }
 
 void ShareManager::OnNotShared(std::string code) {
+    LogAnswer(code);
     const auto failure = std::ranges::find(FAILURES, code, [](const auto& each) { return each.first; });
     Tell(failure == std::end(FAILURES) ? CANCELLED : failure->second);
+}
+
+// ---- Rewards
+
+void ShareManager::ShareYbShareInitApi(int type, const Action<shareVo>& onSuccess, const Action<int>&) {
+    using namespace ShareTools;
+    enum { Draws = 1, Stages };
+    if (type == Draws) onSuccess({.GiftType = lotteryGiftType, .First = lotteryFirst, .Left = lotteryLeft});
+    if (type == Stages) onSuccess({.GiftType = levelGiftType, .First = levelFirst, .Left = levelLeft});
+}
+
+void ShareManager::ShareYbShareUpApi(std::int16_t position, Action<std::string> onSuccess, Action<> onError) {
+    Net::YbShareUpApi api;
+    api.Param.Position = position;
+    api.onSuccess.Add([onSuccess](Net::YbShareUpResponse& response) { onSuccess(response.Res.value_or("")); });
+    api.onError.Add([onError](Net::Error&) { onError(); });
+    Net::NetworkManager::I()->Request(api);
 }
 
 // ---- Closing

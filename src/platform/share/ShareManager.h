@@ -19,6 +19,10 @@ public:
 
     static Ref<ShareManager> Instance() { return instance; }
 
+    // Whether screens show their share buttons: only the publisher's SDK can send a card.
+    static bool IsOffered();
+    bool isShowShareButton = false;  // what the server says at the log-in; no screen of this edition asks
+
     // They hear when the server has counted a share, or couldn't.
     void SetShareSucceed(Action<std::string> ac, Action<> faac);
 
@@ -64,6 +68,19 @@ public:
     void ShareWeiBoScreenShot();
     void CloseButton();
     void EscapeClose() override { CloseButton(); }
+
+    // ---- Rewards for shares
+
+    struct shareVo {
+        std::int16_t Type = 0, GiftType = 0, Times = 0, First = 0, Left = 0;
+    };
+    // What is known of those for draws (1) or for stages (2), at once. It asks no server, and so can't fail.
+    static void ShareYbShareInitApi(int type, const Action<shareVo>& onSuccess, const Action<int>& onError = {});
+
+    // Has the server count a share.
+    static void ShareYbShareUpApi(std::int16_t position, Action<std::string> onSuccess, Action<> onError);
+
+    static void ShareTipControl(Ref<GameObject>, int) {}  // this edition shows no tips
 
 private:
     // A badge for each of the first three places, and a text for the others.

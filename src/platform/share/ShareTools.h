@@ -1,6 +1,10 @@
 #pragma once
 #include "core/Game.h"
 
+namespace Orbwell::Net {
+struct YbUserShare;
+}
+
 // The rewards for shares begin anew each day.
 namespace Orbwell::ShareTools {
 
@@ -9,5 +13,15 @@ void CheckNowTime(const Action<>& nextDayAction);
 
 // On a new day, asks the server whether the next share is the first.
 void ResetAboutShare();
+
+// ---- Rewards for each kind of share, which other editions fill in. Here they stay empty.
+
+inline std::int16_t lotteryGiftType, levelGiftType, lotteryFirst, levelFirst, lotteryLeft, levelLeft, hyLeft;
+inline std::shared_ptr<Net::YbUserShare> shareData;
+
+// Each logs an error where there is none.
+std::shared_ptr<Net::YbUserShare> GetLotteryShareData();
+std::shared_ptr<Net::YbUserShare> GetLevelscoreShareData();
+std::shared_ptr<Net::YbUserShare> GetHypostheniaShareData();
 
 }

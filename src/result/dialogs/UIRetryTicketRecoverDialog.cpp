@@ -10,7 +10,6 @@
 #include "model/inbox/TicketRecovery.h"
 #include "model/player/User.h"
 #include "net/call/WaitForApi.h"
-#include "platform/sdk/YbSdkManager.h"
 #include "platform/share/ShareManager.h"
 #include "ui/loading/Waiting.h"
 
@@ -137,7 +136,7 @@ void UIRetryTicketRecoverDialog::OfferMovie() {
 
 void UIRetryTicketRecoverDialog::OfferShare() {
     const int left = GlobalDataManager::I()->Data.RemainShareCount;
-    shareButton->SetActive(left > 0 && ShareManager::Instance() && YbSdkManager::Instance().isYbsdk());
+    shareButton->SetActive(left > 0 && ShareManager::IsOffered());
     shareTextCount->text = std::to_string(left);
 }
 

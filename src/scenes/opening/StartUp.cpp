@@ -44,6 +44,7 @@ Routine StartUp::Provision() {
     const Ref<GlobalDataManager> all = GlobalDataManager::I();
     all->IsShowAgreeDialog = provision->IsTermsUpdated;
     all->ConfirmDialogParam = provision->ForceConfirmDialogs;
+    all->NetCacheVersion = provision->ExcelVersion;
     all->ReleaseFlag->IsReleaseKoloCoordination = provision->IsReleaseKoloCoordination;
 
     if (provision->RecommendVersionUpdate) {

@@ -21,6 +21,7 @@ static Guard Faded(float seconds, float alpha) {
 }
 
 Guard Waiting::Plain() { return CommonUIManager::I()->SimpleLoading()->Show(); }
+Guard Waiting::Covered() { return Faded(DIM_SECONDS, 0); }
 Guard Waiting::Shielded() { return WithPomm(OutGameUI::IsValid() ? OutGameUI::I()->Shield()->Hold() : Faded(0, 0)); }
 Guard Waiting::Dimmed(float alpha) { return WithPomm(Faded(DIM_SECONDS, alpha)); }
 

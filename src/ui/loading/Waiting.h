@@ -4,13 +4,13 @@
 
 namespace Orbwell {
 
-// How the player is kept from doing anything else while he waits, as in api.HoldWhileSent(&Waiting::Shielded). All show
-// the pomm that hops.
+// How the player is kept from doing anything else while he waits, as in api.HoldWhileSent(&Waiting::Shielded).
 namespace Waiting {
 
-Guard Plain();     // nothing but the pomm
-Guard Shielded();  // by the out-game's shield, or where there is none by a cover that can't be seen
-Guard Dimmed(float alpha = 0.4f);
+Guard Plain();                     // the pomm that hops
+Guard Covered();                   // a cover that can't be seen, and takes all touches
+Guard Shielded();                  // the pomm, and the out-game's shield or, where there is none, that cover
+Guard Dimmed(float alpha = 0.4f);  // the pomm on a darkened screen
 
 }
 
