@@ -66,6 +66,7 @@ void AssetBundleLoader::Load(const std::string& assetBundleName, Action<BundleHo
 
 void AssetBundleLoader::Load(std::vector<std::string> assetBundleNames, Action<std::vector<BundleHolder>> onLoaded,
                              OnError onError, LoadOptions options) {
+    if (assetBundleNames.empty()) return onLoaded({});
     for (std::string& name : assetBundleNames) name = GetFixedAssetBundleName(name);
     Start(std::make_shared<Order>(
         Order{std::move(assetBundleNames), std::move(onLoaded), std::move(onError), std::move(options)}));

@@ -1,5 +1,6 @@
 #include "assets/binding/AssetBundleContextUtil.h"
 #include "assets/sprite/AssetBundleSpriteDirector.h"
+#include "assets/sprite/LoadPicture.h"
 #include "assets/sprite/LoadingImage.h"
 #include "core/ContentWorld.h"
 #include "core/resource/ResourceManager.h"
@@ -86,6 +87,27 @@ TEST_F(SpriteTest, AnImageShowsTheLastPictureThatItWasAskedFor) {
     EXPECT_EQ(NameOf(image.sprite), "chara_sprite_sky");
     image.Load("");
     EXPECT_FALSE(image.IsEnabled());
+}
+
+TEST_F(SpriteTest, APictureThatComesLateDoesNotReplaceTheOneAskedForSince) {
+    Image& image = scene.AddChild("Image").AddComponent<Image>();
+    LoadPicture(image, "chara_sprite_sky");
+    Frames(10);
+    LoadPicture(image, "chara_sprite_sun");
+    LoadPicture(image, "chara_sprite_sky");  // open already, and so the first to come
+    Frames(10);
+    EXPECT_EQ(NameOf(image.sprite), "chara_sprite_sky");
+
+    LoadPicture(image, "chara_sprite_mint");
+    LoadPicture(image, "");
+    Frames(10);
+    EXPECT_FALSE(image.IsEnabled());
+}
+
+TEST_F(SpriteTest, ALoadOfNoBundlesIsDoneAtOnce) {
+    bool isDone = false;
+    AssetBundleLoader::I()->Load(std::vector<std::string>(), [&](std::vector<BundleHolder>) { isDone = true; });
+    EXPECT_TRUE(isDone);
 }
 
 TEST_F(SpriteTest, ViewsAreFilledThroughTheirBinders) {

@@ -3,7 +3,7 @@
 #include "net/call/WaitForApi.h"
 #include "outgame/hub/OutGameUI.h"
 #include "ui/loading/UIShield.h"
-#include "ui/loading/UISimpleLoadingControl.h"
+#include "ui/loading/Waiting.h"
 
 namespace Orbwell::Net {
 
@@ -29,39 +29,17 @@ Routine SendWith(RequestBehaviours behaviours, Zelkor::Net::ApiCall call) {
 
 namespace {
 
-class ShieldApplier : public INetworkOnRequestBehaviour {
-    void OnBeforeSend() override {
-        if (const auto hub = OutGameUI::I()) shield = hub->Shield()->Hold(true);
-    }
-    void OnComplete() override { shield.GiveBack(); }
-
-    Guard shield;
-};
-
-class SimpleLoadingWidgetApplier : public INetworkOnRequestBehaviour {
-    void OnBeforeSend() override {
-        if (CommonUIManager::IsValid()) loading = CommonUIManager::I()->SimpleLoading()->Show();
-    }
-    void OnComplete() override { loading.GiveBack(); }
-
-    Guard loading;
-};
-
-class FadeApplier : public INetworkOnRequestBehaviour {
+// Holds something for as long as the call is under way.
+class Applier : public INetworkOnRequestBehaviour {
 public:
-    FadeApplier(Color color, float duration, float sAlpha, float eAlpha)
-        : color(color), duration(duration), sAlpha(sAlpha), eAlpha(eAlpha) {}
+    explicit Applier(std::function<Guard()> hold) : hold(std::move(hold)) {}
 
 private:
-    void OnBeforeSend() override {
-        if (CommonUIManager::IsValid()) CommonUIManager::I()->ShowFade(color, duration, sAlpha, eAlpha);
-    }
-    void OnComplete() override {
-        if (CommonUIManager::IsValid()) CommonUIManager::I()->HideFade();
-    }
+    void OnBeforeSend() override { held = hold(); }
+    void OnComplete() override { held.GiveBack(); }
 
-    const Color color;
-    const float duration, sAlpha, eAlpha;
+    const std::function<Guard()> hold;
+    Guard held;
 };
 
 }
@@ -73,11 +51,13 @@ NetworkRequestBuilder& NetworkRequestBuilder::AddNetworkOnRequestBehaviour(
 }
 
 NetworkRequestBuilder& NetworkRequestBuilder::AddShieldApplier() {
-    return AddNetworkOnRequestBehaviour(std::make_shared<ShieldApplier>());
+    return AddNetworkOnRequestBehaviour(std::make_shared<Applier>(
+        [] { return OutGameUI::IsValid() ? OutGameUI::I()->Shield()->Hold(true) : Guard(); }));
 }
 
 NetworkRequestBuilder& NetworkRequestBuilder::AddSimpleLoadingWidgetApplier() {
-    return AddNetworkOnRequestBehaviour(std::make_shared<SimpleLoadingWidgetApplier>());
+    return AddNetworkOnRequestBehaviour(
+        std::make_shared<Applier>([] { return CommonUIManager::IsValid() ? Waiting::Plain() : Guard(); }));
 }
 
 NetworkRequestBuilder& NetworkRequestBuilder::AddFadeApplier(float duration, float sAlpha, float eAlpha) {
@@ -85,7 +65,12 @@ NetworkRequestBuilder& NetworkRequestBuilder::AddFadeApplier(float duration, flo
 }
 
 NetworkRequestBuilder& NetworkRequestBuilder::AddFadeApplier(Color color, float duration, float sAlpha, float eAlpha) {
-    return AddNetworkOnRequestBehaviour(std::make_shared<FadeApplier>(color, duration, sAlpha, eAlpha));
+    return AddNetworkOnRequestBehaviour(std::make_shared<Applier>([=] {
+        const Ref<CommonUIManager> common = CommonUIManager::I();
+        if (!common) return Guard();
+        common->ShowFade(color, duration, sAlpha, eAlpha);
+        return Guard({common.Get(), [common] { common->HideFade(); }});
+    }));
 }
 
 }

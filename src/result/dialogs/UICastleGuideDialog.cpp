@@ -1,7 +1,6 @@
 #include "result/dialogs/UICastleGuideDialog.h"
-#include "assets/AssetBundleLoader.h"
+#include "assets/sprite/LoadPicture.h"
 #include "core/sound/PlaySE.h"
-#include "core/util/Utility.h"
 
 namespace Orbwell {
 
@@ -16,9 +15,7 @@ void UICastleGuideDialog::OpenCastleGuideDialog(Action<bool> onClosed) {
 }
 
 void UICastleGuideDialog::SetImage(const std::string& assetName) {
-    const auto show = [this](Ref<Sprite> sprite) { Utility::DrawSprite(*guideImage, sprite, bool(sprite), false); };
-    AssetBundleLoader::I()->Load<Sprite>(ASSET_BUNDLE_PATH, {this, show}, {},
-                                         {.assetName = assetName, .isQuiet = true});
+    LoadPicture(*guideImage, ASSET_BUNDLE_PATH, {.assetName = assetName, .isQuiet = true});
 }
 
 void UICastleGuideDialog::Answer(bool isMove) {

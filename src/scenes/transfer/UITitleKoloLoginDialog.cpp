@@ -1,7 +1,6 @@
 #include "scenes/transfer/UITitleKoloLoginDialog.h"
-#include "assets/AssetBundleLoader.h"
+#include "assets/sprite/LoadPicture.h"
 #include "core/text/MessageManager.h"
-#include "core/util/Utility.h"
 #include "engine/ui/Graphic.h"
 #include "social/ExternalAccounts.h"
 #include "social/KoloManager.h"
@@ -11,10 +10,7 @@ namespace Orbwell {
 
 void UITitleKoloLoginDialog::OnOpen() {
     descriptionImage->SetEnabled(false);
-    if (KoloManager::KoloLoginTipsAssetPath.empty()) return;
-    AssetBundleLoader::I()->Load<Sprite>(
-        KoloManager::KoloLoginTipsAssetPath,
-        {this, [this](Ref<Sprite> tips) { Utility::DrawSprite(*descriptionImage, tips, bool(tips), false); }});
+    LoadPicture(*descriptionImage, KoloManager::KoloLoginTipsAssetPath);
 }
 
 void UITitleKoloLoginDialog::OnClickKoloLogin() {

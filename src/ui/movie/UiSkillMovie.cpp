@@ -3,6 +3,7 @@
 #include "assets/movie/CPKRequestInfo.h"
 #include "core/outgame/OutGameUtil.h"
 #include "core/sound/PlaySE.h"
+#include "core/sound/SE_ID.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
@@ -10,8 +11,6 @@
 #include "model/chara/CharaSkill.h"
 
 namespace Orbwell {
-
-constexpr std::uint32_t SE_PLAY = 13, SE_STOP = 18;
 
 void UiSkillMovie::SetChara(int charaId) {
     currentCharaSkill = GlobalDataManager::I()->Data.Chara.Get(charaId)->CharaSkill;
@@ -29,7 +28,7 @@ Routine UiSkillMovie::LoadSkillThumbnail(std::string bundle) {
 void UiSkillMovie::OnClickMovie() {
     if (movieStatus == MovieStatus::Loading) return;
     const bool isPlaying = movieStatus == MovieStatus::Playing;
-    PlaySE(isPlaying ? SE_STOP : SE_PLAY);
+    PlaySE(isPlaying ? SE_ID::TAP_CLOSE : SE_ID::APPEAR_MENU_WINDOW);
     if (isPlaying) StopMovie(false);
     else PlayMovie();
 }

@@ -1,7 +1,6 @@
 #include "ui/treasure/PresentDontReceiveTreasureDialog.h"
-#include "assets/AssetBundleLoader.h"
+#include "assets/sprite/LoadPicture.h"
 #include "core/ui/CommonUIManager.h"
-#include "core/util/Utility.h"
 #include "net/NetworkManager.h"
 #include "outgame/web/UIWebView.h"
 
@@ -14,9 +13,7 @@ bool PresentDontReceiveTreasureDialog::OpenDialog(ButtonType type, const std::st
                                                   std::optional<Option> option, Action<> onEscClick,
                                                   TextAnchor alignment) {
     bodyImage->SetEnabled(false);
-    AssetBundleLoader::I()->Load<Sprite>(
-        ImageAssetName,
-        {this, [this](Ref<Sprite> sprite) { Utility::DrawSprite(*bodyImage, sprite, bool(sprite), false); }});
+    LoadPicture(*bodyImage, ImageAssetName);
     return Open(type, title, body, std::move(onClick), std::move(onOpen), std::move(onClose), std::move(option),
                 std::move(onEscClick), alignment);
 }

@@ -1,6 +1,6 @@
 #include "ui/widget/UIItemInfoList.h"
-#include "assets/AssetBundleLoader.h"
 #include "assets/binding/AssetBundleContextUtil.h"
+#include "assets/sprite/LoadPicture.h"
 #include "core/util/Utility.h"
 #include "model/player/Item.h"
 #include "ui/widget/ItemIcon.h"
@@ -61,17 +61,11 @@ void UIItemInfoList::SetName(const Net::IItemIconData& item, bool isShowAmount) 
 }
 
 void UIItemInfoList::SetImages(const std::vector<std::string>& paths) {
-    ++request;
     const auto images = context->GetComponents<Image>("BundleImage").Components;
     for (std::size_t i = 0; i < images.size(); ++i) {
         if (!images[i]) continue;
         images[i]->SetEnabled(false);
-        if (i >= paths.size()) continue;
-        AssetBundleLoader::I()->Load<Sprite>(paths[i],
-                                             {this, [this, image = images[i], asked = request](Ref<Sprite> sprite) {
-                                                  if (asked == request && image)
-                                                      Utility::DrawSprite(*image, sprite, bool(sprite), false);
-                                              }});
+        LoadPicture(*images[i], i < paths.size() ? paths[i] : "");
     }
 }
 

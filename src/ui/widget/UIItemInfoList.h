@@ -39,7 +39,6 @@ private:
 
     Ref<AssetBundleContext> context;
     std::vector<Ref<ItemIcon>> itemIcons;
-    int request = 0;  // the number of the item that it shows
 
     REFLECT(UIItemInfoList, UiBehaviour)
 };
