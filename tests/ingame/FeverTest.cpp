@@ -170,6 +170,18 @@ TEST_F(FeverTest, AnOrderAfterTheLastShotIsPlayedBeforeTheEnd) {
     EXPECT_GT(game.Score(), 0);
 }
 
+TEST_F(FeverTest, AnEagerTapBeforeTheBombCostsNoShot) {
+    Play();
+    ASSERT_TRUE(Happens([] { return CanShoot(); }));
+    MagicInstructManager::I()->AddContentPoint(500);
+    MagicInstructManager::I()->RealseOrder(Order::Magic_Boom);
+    const int shots = GameManager::I()->RestShootCount();
+    Frames(30);
+    TapField(MIDDLE);
+    Frames(30);
+    EXPECT_EQ(GameManager::I()->RestShootCount(), shots);
+}
+
 TEST_F(FeverTest, StaysLockedInEarlyStages) {
     param->inGameData->Normal->StageId = 1;
     Play();

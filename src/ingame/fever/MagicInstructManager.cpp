@@ -113,14 +113,14 @@ Routine MagicInstructManager::PlayFightingOrder() {
 }
 
 Routine MagicInstructManager::AddItemReady() {
+    Guard noShots = Powers::LockShots();  // already now: an eager tap would cost a shot
     co_await StageWideEffects::I()->Announce(Effect::MagicBoom);
     const auto mask = (co_await Powers::LoadOverlay(maskUIAbName)).value;
     if (Powers::IsStageOver()) co_return;
-    {
-        const Guard noShots = Powers::LockShots();
-        const Guard asking = mask ? Powers::HoldOverlay(Powers::ShowOverlay(*mask)) : Guard();
-        co_await Powers::WaitTap();
-    }
+    Guard asking = mask ? Powers::HoldOverlay(Powers::ShowOverlay(*mask)) : Guard();
+    co_await Powers::WaitTap();
+    asking.GiveBack();
+    noShots.GiveBack();
     co_await Powers::SetOffItem(BOOM_ITEM_ID, Powers::TouchedPlace());
 }
 
