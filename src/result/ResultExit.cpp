@@ -1,6 +1,5 @@
-#include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
-#include "events/SceneEventParam.h"
+#include "ingame/scene/WayOut.h"
 #include "model/event/GameEvent.h"
 #include "model/map/AttractionDirection.h"
 #include "model/puzzle/InGameCharaInfo.h"
@@ -9,7 +8,6 @@
 #include "outgame/map/SceneMapParam.h"
 #include "result/UIResultControl.h"
 #include "result/dialogs/UICastleGuideDialog.h"
-#include "scenes/SceneOutGame.h"
 #include "tutorial/TutorialManager.h"
 
 // The ways from the result back to the out-game.
@@ -17,20 +15,8 @@ namespace Orbwell {
 
 using Type = Net::InGameType;
 
-static void GoToMap(SceneOutGame::Param& outGame, std::shared_ptr<SceneMapParam> map = {}) {
-    outGame.subSceneType = SceneType::Map;
-    outGame.subSceneParam = map ? std::move(map) : std::make_shared<SceneMapParam>();
-}
-
-// A program without the screens of events has only the map to return to.
-static void GoToEvent(SceneOutGame::Param& outGame, const std::shared_ptr<Net::GameEvent>& event) {
-    if (!event || !FindClass("SceneEvent")) return GoToMap(outGame);
-    const auto top = std::make_shared<SceneEventParam>();
-    top->eventId = event->Id;
-    top->parentScene = SceneType::Event;
-    outGame.subSceneType = SceneType::Event;
-    outGame.subSceneParam = top;
-    outGame.isCloseLoadingDialog = false;
+static WayOut WayToEventOf(const SceneInGameResultParam& finish) {
+    return finish.eventData ? WayToEvent(finish.eventData->Id) : WayToMap();
 }
 
 // Tutorials are played on the map. Some events have something to show first when they can't be played any more.
@@ -58,26 +44,24 @@ static std::shared_ptr<SceneMapParam> MapAfter(const SceneInGameResultParam& fin
     return map;
 }
 
+static WayOut WayAfter(const SceneInGameResultParam& finish, const Net::InGameData* stage, Type type,
+                       bool isToTreasure) {
+    if ((type != Type::Normal && type != Type::ScoreAttack) || finish.CheckEventType(Net::GameEventType::TotalPoint))
+        return IsTutorialFirst(type, *finish.Result) ? WayToMap() : WayToEventOf(finish);
+    const auto map = MapAfter(finish, stage);
+    map->InGameType = type;
+    if (isToTreasure) map->Reset();
+    return WayToMap(map);
+}
+
 void UIResultControl::ChangeSceneToOutGame(Type type, bool isToTreasure) {
     SetOkButtonActive(false, true);
-    const auto outGame = std::make_shared<SceneOutGame::Param>();
-    outGame->pommPanelType = isToTreasure ? OutGameUI::Panel::Treasure : OutGameUI::Panel::None;
-    outGame->isFromInGame = true;
-    outGame->isClearStage = SceneParam && SceneParam->IsClear;
-
-    if (!SceneParam || !SceneParam->Result) {
-        GoToMap(*outGame);
-    } else if ((type != Type::Normal && type != Type::ScoreAttack) ||
-               SceneParam->CheckEventType(Net::GameEventType::TotalPoint)) {
-        if (IsTutorialFirst(type, *SceneParam->Result)) GoToMap(*outGame);
-        else GoToEvent(*outGame, SceneParam->eventData);
-    } else {
-        const auto map = MapAfter(*SceneParam, inGameData.get());
-        map->InGameType = type;
-        if (isToTreasure) map->Reset();
-        GoToMap(*outGame, map);
-    }
-    if (const auto scenes = SceneManager::I()) scenes->ChangeScene({SceneType::OutGame, true, outGame});
+    const bool hasResult = SceneParam && SceneParam->Result;
+    const WayOut way = hasResult ? WayAfter(*SceneParam, inGameData.get(), type, isToTreasure) : WayToMap();
+    way->pommPanelType = isToTreasure ? OutGameUI::Panel::Treasure : OutGameUI::Panel::None;
+    way->isFromInGame = true;
+    way->isClearStage = SceneParam && SceneParam->IsClear;
+    TakeWayOut(way);
 }
 
 void UIResultControl::Leave() {
@@ -95,9 +79,7 @@ void UIResultControl::OnClickTreasure() {
 
 void UIResultControl::GoBackEventTop() {
     SetOkButtonActive(false, false);
-    const auto outGame = std::make_shared<SceneOutGame::Param>();
-    GoToEvent(*outGame, SceneParam->eventData);
-    SceneManager::I()->ChangeScene({SceneType::OutGame, true, outGame});
+    TakeWayOut(WayToEventOf(*SceneParam));
 }
 
 }

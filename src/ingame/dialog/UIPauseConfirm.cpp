@@ -1,10 +1,10 @@
 #include "ingame/dialog/UIPauseConfirm.h"
-#include "core/scene/SceneManager.h"
 #include "core/sound/SoundManager.h"
 #include "core/time/PlayTimeManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "ingame/scene/WayOut.h"
 #include "ingame/stage/GameManager.h"
 #include "ingame/stage/InGameEventParam.h"
 #include "ingame/stage/InGameParam.h"
@@ -17,8 +17,6 @@
 #include "net/call/WaitForApi.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SceneMapParam.h"
-#include "scenes/SceneOutGame.h"
-#include "scenes/outgame/EventSceneParams.h"
 #include "ui/loading/Waiting.h"
 
 namespace Orbwell {
@@ -109,19 +107,13 @@ Routine UIPauseConfirm::BackOutGame() {
 // ---- Leaving
 
 // To the event that the stage belongs to, unless that lies on the map.
-static std::shared_ptr<SceneOutGame::Param> WayBack(const GameManager& game) {
+static WayOut WayBack(const GameManager& game) {
     const InGameType type = game.InGameType();
     const auto& event = game.EventParam();
-    const auto way = std::make_shared<SceneOutGame::Param>();
-    if (event && type != InGameType::ScoreAttack &&
-        (type != InGameType::Normal || IsOfEvent(GameEventType::TotalPoint))) {
-        const auto top = std::make_shared<SceneEventParam>();
-        top->eventId = event->eventId;
-        top->parentScene = way->subSceneType = SceneType::Event;
-        way->subSceneParam = top;
-        way->isCloseLoadingDialog = false;
-        return way;
-    }
+    const bool isOnMap =
+        type == InGameType::ScoreAttack || (type == InGameType::Normal && !IsOfEvent(GameEventType::TotalPoint));
+    if (event && !isOnMap) return WayToEvent(event->eventId);
+
     const auto map = std::make_shared<SceneMapParam>();
     map->InGameType = type;
     if (type == InGameType::Normal) {
@@ -129,16 +121,14 @@ static std::shared_ptr<SceneOutGame::Param> WayBack(const GameManager& game) {
         map->PrevStageId = game.StageId();
     }
     if (event) map->gameEventData = event->gameEventData;
-    way->subSceneType = SceneType::Map;
-    way->subSceneParam = map;
-    return way;
+    return WayToMap(map);
 }
 
 void UIPauseConfirm::GoBackOutGame() {
     MapManager::TongGuaning = false;
     World::I().clock.SetScale(1);
     SoundManager::I()->StopBGM();
-    SceneManager::I()->ChangeScene({SceneType::OutGame, true, WayBack(*GameManager::I())});
+    TakeWayOut(WayBack(*GameManager::I()));
 }
 
 }

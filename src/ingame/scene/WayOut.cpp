@@ -1,0 +1,31 @@
+#include "ingame/scene/WayOut.h"
+#include "core/scene/SceneManager.h"
+#include "events/SceneEventParam.h"
+#include "outgame/map/SceneMapParam.h"
+
+namespace Orbwell {
+
+WayOut WayToMap(std::shared_ptr<SceneMapParam> map) {
+    const auto way = std::make_shared<SceneOutGame::Param>();
+    way->subSceneType = SceneType::Map;
+    way->subSceneParam = map ? std::move(map) : std::make_shared<SceneMapParam>();
+    return way;
+}
+
+WayOut WayToEvent(int eventId) {
+    if (!FindClass("SceneEvent")) return WayToMap();
+    const auto top = std::make_shared<SceneEventParam>();
+    top->eventId = eventId;
+    top->parentScene = SceneType::Event;
+    const auto way = std::make_shared<SceneOutGame::Param>();
+    way->subSceneType = SceneType::Event;
+    way->subSceneParam = top;
+    way->isCloseLoadingDialog = false;
+    return way;
+}
+
+void TakeWayOut(WayOut way) {
+    if (const auto scenes = SceneManager::I()) scenes->ChangeScene({SceneType::OutGame, true, std::move(way)});
+}
+
+}
