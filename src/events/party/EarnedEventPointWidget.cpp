@@ -39,6 +39,7 @@ Routine EarnedEventPointWidget::Perform() {
     co_await ShowPointDetail();
     co_await Seconds(detailToGaugeProgressInterval);
     for (const Segment& segment : segments) co_await ProgressGauge(segment);
+    ShowRemaining(resultData->TotalEarnedPoint());  // the panel stays, and "+0" would belie its lines
 }
 
 Routine EarnedEventPointWidget::ShowPointDetail() {

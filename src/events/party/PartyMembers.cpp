@@ -11,13 +11,18 @@
 
 namespace Orbwell {
 
+static bool IsSelf(const Net::PartyEventUser& member) { return member.UserId == GlobalDataManager::I()->User().Id; }
+
+static std::string ShownName(const Net::PartyEventUser& member) {
+    return IsSelf(member) ? MessageManager::I()->GetSubMessage("70000_PARTY_SELF_NAME") : member.Name;
+}
+
 Routine AvatarChara::Prepare(std::shared_ptr<Net::PartyEventUser> member, Color seatColor) {
     Object().SetActive(bool(member));
     if (!member) co_return;
     userId = member->UserId;
-    const bool isSelf = userId == GlobalDataManager::I()->User().Id;
-    nameText->text = isSelf ? MessageManager::I()->GetSubMessage("70000_PARTY_SELF_NAME") : member->Name;
-    nameText->fontSize = isSelf ? selfNameFontSize : othersNameFontSize;
+    nameText->text = ShownName(*member);
+    nameText->fontSize = IsSelf(*member) ? selfNameFontSize : othersNameFontSize;
     stand->color = seatColor;
 
     const auto figure = std::make_shared<CharaFigure>();
@@ -31,6 +36,7 @@ void EachUserResultWidgetItem::Prepare(const Net::PartyEventUser& member, Color 
                                        const Net::InGameMissionProgress& progress, const std::string& unit,
                                        bool isMvp) {
     backgroundImage->color = seatColor;
+    nameText->text = ShownName(member);
     selfIndicateArrowImage->SetActive(progress.IsMyProgress());
     mvpTextImage->SetActive(isMvp);
     missionValueText->Object().SetActive(!progress.HasLostConnectionWithNoProgress());

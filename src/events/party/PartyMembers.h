@@ -46,10 +46,10 @@ public:
 private:
     Ref<Image> backgroundImage, userCharaImage;
     Ref<GameObject> selfIndicateArrowImage, mvpTextImage;
-    Ref<Label> missionValueText, lostConnectionText;
+    Ref<Label> nameText, missionValueText, lostConnectionText;
 
     REFLECT(EachUserResultWidgetItem, Behaviour, backgroundImage, userCharaImage, selfIndicateArrowImage, mvpTextImage,
-            missionValueText, lostConnectionText)
+            nameText, missionValueText, lostConnectionText)
 };
 
 }
