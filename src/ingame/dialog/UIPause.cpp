@@ -75,6 +75,7 @@ Routine UIPause::PrepareFrame(InGameType inGameType) {
     panelLayout->padding = layout.layoutGroupPadding;
     topLayout->SetAnchoredPosition(topLayout->AnchoredPosition() + layout.topLayoutOffsetPosition);
     co_await ShowPicture(attractionPauseFrame, layout.attractionPauseFrame);
+    attractionPauseMaskFrame->sprite = attractionPauseFrame->sprite;
 }
 
 // ---- The stars

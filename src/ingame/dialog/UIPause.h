@@ -75,7 +75,7 @@ private:
     void ShowSkillPlace(bool isLeft);
     void SaveSoundSetting();
 
-    Ref<Image> attractionIconImage, attractionPauseFrame;
+    Ref<Image> attractionIconImage, attractionPauseFrame, attractionPauseMaskFrame;
     Ref<LayoutGroup> panelLayout;
     Ref<RectTransform> topLayout;
     Ref<Label> stageName;
@@ -87,9 +87,9 @@ private:
     Template<UIPauseConfirm> confirmTemplate;
     Ref<UIPauseConfirm> confirmDialog;
 
-    REFLECT(UIPause, DialogBase, attractionIconImage, attractionPauseFrame, panelLayout, topLayout, stageName, targets,
-            bgmSetting, seSetting, skillPlaceLeft, skillPlaceRight, normalTypeObjects, giveUpButtonObject,
-            confirmTemplate)
+    REFLECT(UIPause, DialogBase, attractionIconImage, attractionPauseFrame, attractionPauseMaskFrame, panelLayout,
+            topLayout, stageName, targets, bgmSetting, seSetting, skillPlaceLeft, skillPlaceRight, normalTypeObjects,
+            giveUpButtonObject, confirmTemplate)
     METHODS(OnClickBack, OnClickRetry, OnClickBackOutGame, OnBgmSettingChanged, OnSeSettingChanged, OnUpdateBgmVolume,
             OnUpdateSeVolume, OnClickSkillButtonLeft, OnClickSkillButtonRight)
 };

@@ -128,6 +128,11 @@ Routine UIGameStatic::SetSkillButtonCharaModel() {
     skillCharaModel->SetMode(SkillCharaModel::Mode::Normal);
 }
 
+void UIGameStatic::UpdateSkillButtonPosition(int skillButtonPosition) {
+    float& x = skillButton->Rectangle().position.x;
+    x = std::abs(x) * float(skillButtonPosition);
+}
+
 void UIGameStatic::SetSkillPoint(float fillRate) {
     skillMeterImage->fillAmount = fillRate;
     SkillAvailable();

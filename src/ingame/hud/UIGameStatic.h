@@ -44,6 +44,7 @@ public:
     void PlayClearMotion();
     void PlayFailedMotion();
     void ShowSkillGaugeEffect();
+    void UpdateSkillButtonPosition(int skillButtonPosition);
     bool SkillButtonPositionMirror() const { return skillButtonPositionMirror; }
 
     Ref<UI_InstructionPanel> InstructionPanel() const { return instuctionPanel; }

@@ -3,6 +3,7 @@
 #include "core/sound/PlaySE.h"
 #include "ingame/dialog/UIPause.h"
 #include "ingame/hud/IngameStarAssetData.h"
+#include "ingame/hud/SkillButtonSide.h"
 #include "ingame/hud/UIGameActive.h"
 #include "ingame/hud/UIGameStatic.h"
 #include "ingame/hud/progress/ClearConditionProgress.h"
@@ -64,6 +65,7 @@ Ref<IngameStarAssetData> UIManager::StarAsset() const {
 void UIManager::OnChangeCurrentMode(GameManager::Mode mode) {
     using Mode = GameManager::Mode;
     if (mode == Mode::PREPARE || mode == Mode::PLAYING || mode == Mode::PAUSE) {
+        gameStatic->UpdateSkillButtonPosition(SkillButtonSide());
         gameStatic->Open();
         gameActive->Open();
     } else if (mode == Mode::RESULT) {

@@ -32,6 +32,14 @@ void BenchChara::OnChangeCurrentMode(GameManager::Mode mode) {
     if (mode == GameManager::Mode::GAME_OVER) display->SetActive(false);
 }
 
+bool BenchChara::StandOnSide(int side) {
+    float& x = Object().Transform().position.x;
+    if (x * float(side) > 0) return false;
+    x = -x;
+    changeIconSprite->Object().Transform().position.x *= -1;  // towards the sling
+    return true;
+}
+
 void BenchChara::PlayChangeIconAnimation() {
     KillTweens(changeIconSprite);
     Engine::Transform& icon = changeIconSprite->Object().Transform();

@@ -17,6 +17,7 @@ class BenchChara : public Behaviour {
 public:
     void Init(const AttractionPuzzleStage& stage);
     Vec3 SeatPosition() const { return seat->WorldPosition(); }
+    bool StandOnSide(int side);  // of the sling, -1 or 1; true if it had to move
     void PlayChangeIconAnimation();
 
 private:

@@ -2,6 +2,7 @@
 #include "core/sound/PlaySE.h"
 #include "engine/tween/Tween.h"
 #include "ingame/bubble/BubbleManager.h"
+#include "ingame/hud/SkillButtonSide.h"
 #include "ingame/player/BenchChara.h"
 #include "ingame/player/LaunchPad.h"
 #include "ingame/player/LaunchSite.h"
@@ -131,6 +132,11 @@ void PlayerManager::HideLaunchPadChara() {
 }
 
 void PlayerManager::OnChangeMode(GameManager::Mode mode) {
+    // The side may have been changed in the pause.
+    if (launchSite->Bench()->StandOnSide(-SkillButtonSide()) && nextWaitBubbleChara) {
+        CompleteTweens(nextWaitBubbleChara);
+        AppearNextWaitBubbleChara();
+    }
     if (mode != GameManager::Mode::GAME_OVER) return;
     HideNextWaitBubbleChara();
     HideLaunchPadChara();

@@ -5,9 +5,13 @@
 #include "data/save/ConfigSaveData.h"
 #include "engine/device/Input.h"
 #include "engine/ui/control/Slider.h"
+#include "ingame/chara/BubbleChara.h"
 #include "ingame/dialog/UIFailDialog.h"
 #include "ingame/dialog/UIPause.h"
 #include "ingame/dialog/UIPauseConfirm.h"
+#include "ingame/player/BenchChara.h"
+#include "ingame/player/LaunchSite.h"
+#include "ingame/player/PlayerManager.h"
 #include "model/stage/AttractionFailed.h"
 
 using namespace Orbwell;
@@ -47,6 +51,21 @@ TEST_F(PauseTest, TheMenuOpensWithoutItsLogoAndKeepsSettingsOverARetry) {
     EXPECT_TRUE(PlayUntil([&] { return !first && Game() && Game()->IsPlayingMode(); }));
     EXPECT_TRUE(GlobalDataManager::I()->ConfigSaveData->IsBGMMute());
     EXPECT_EQ(GlobalDataManager::I()->ConfigSaveData->BGMVolume, 0.7f);
+}
+
+TEST_F(PauseTest, TheSkillsButtonChangesSidesWithTheBenchAndItsPomm) {
+    Play();
+    const float middle = PlayerManager::I()->Site()->Object().Transform().WorldPosition().x;
+    for (const auto& [choice, side] : {std::pair("Right", 1.f), {"Left", -1.f}}) {
+        UIPause& menu = Pause();
+        menu.Object().Find("Box/SkillPlace")->Find(choice)->GetComponent<Button>()->Click();
+        menu.OnClickBack();
+        Frames(60);
+        const float seat = PlayerManager::I()->Site()->Bench()->SeatPosition().x;
+        EXPECT_GT((UIManager::I()->SkillTransform->WorldPosition().x - middle) * side, 2);
+        EXPECT_LT((seat - middle) * side, -2);
+        EXPECT_NEAR(PlayerManager::I()->NextWaitBubbleChara()->CachedTransform().WorldPosition().x, seat, 0.01f);
+    }
 }
 
 TEST_F(PauseTest, ARetireThatTheServerRefusesLeadsBackToTheMenu) {
