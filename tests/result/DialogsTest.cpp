@@ -120,7 +120,7 @@ TEST_F(ContinueTest, TheRowsFollowTheOffer) {
         {{{{}, 3, 0}, {{}, 99, 1000}, {{}, 99, 5}}, "s--P"},
         {{{{}, 99, 7}}, "----"},
     };
-    const GameObject& boosts = *Find<UIStepOutDialog>()->Object().Find("Box/Window/Boosts");
+    const GameObject& boosts = *Find<UIStepOutDialog>()->Object().Find("Box/Boosts");
     for (const auto& [items, rows] : CASES) {
         Net::ContinueItem::willGetItems = items;
         CommonUIManager::I()->StepOutDialogDialog(Action<bool>());
