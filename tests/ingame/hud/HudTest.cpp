@@ -72,13 +72,28 @@ TEST_F(HudTest, ComboPopupsArriveInTurnAndMakeTheComboLastLonger) {
     }
 }
 
-TEST_F(HudTest, OnlyAPopupThatIsCoveredTurnsPale) {
+TEST_F(HudTest, OnlyAPopupThatIsCoveredVanishes) {
     Play();
     for (const float height : {0.f, 2.f, 0.2f}) UIManager::I()->ShowSingleUnitScore({-1000, height, 0}, 100, 1);
     const auto popups = UIManager::I()->GameActive()->Object().Find("Scores")->FindComponents<CanvasGroup>();
-    EXPECT_LT(popups[0]->alpha, 0.5f);
+    EXPECT_EQ(popups[0]->alpha, 0);
     EXPECT_EQ(popups[1]->alpha, 1);
     EXPECT_EQ(popups[2]->alpha, 1);
+}
+
+TEST_F(HudTest, PointsKeepClearOfPraiseTheHeaderAndTheCounter) {
+    Play();
+    UIManager& hud = *UIManager::I();
+    const Vec3 praise{-1000, 1, 0}, header = hud.GetScorePosition(), counter = hud.GetComboPosition();
+    hud.ShowComboEvaluation(praise, 9, 1, 4, true, 1);
+    for (const Vec3 won : {praise + Vec3(0, 1, 0), header, counter}) hud.ShowSingleUnitScore(won, 100, 1);
+
+    const auto popups = hud.GameActive()->Object().Find("Scores")->Children();
+    EXPECT_LT(popups[0]->Transform().WorldPosition().y, praise.y - 0.4f);
+    EXPECT_LT(popups[1]->Transform().WorldPosition().y, header.y - 1);
+    EXPECT_GT(popups[2]->Transform().WorldPosition().x, counter.x + 1);
+    for (const auto& popup : hud.GameActive()->Object().Find("Combos")->FindComponents<CanvasGroup>())
+        EXPECT_EQ(popup->alpha, 1);
 }
 
 TEST_F(HudTest, AHighScoreIsCelebratedOnceWhenItIsPassed) {

@@ -15,13 +15,15 @@ constexpr Color END_COLOR{1, 1, 1, 0.5f};
 struct Look {
     int countSize, captionSize;
     float punch;
+    Rect area;
 };
-constexpr Look PLAIN{48, 30, 0.5f}, PRAISING{60, 35, 1};
+constexpr Look PLAIN{48, 30, 0.5f, {{-70, -28}, {70, 34}}}, PRAISING{60, 35, 1, {{-90, -28}, {82, 96}}};
 constexpr float PUNCH_SECONDS = 0.4f;
 constexpr float PRAISE_RISE = 20;
 
 constexpr float QUICK_DELAY = 0.3f;  // after the evaluation beside it
 constexpr float QUICK_PUNCH = 0.5f, QUICK_PUNCH_SECONDS = 0.3f;
+constexpr Rect QUICK_AREA{{84, -2}, {128, 42}};
 
 // ---- What both do
 
@@ -30,12 +32,12 @@ void IComboNode::OnWake() {
     Idle();
 }
 
-void IComboNode::Appear(Vec3 position, float waitTime) {
+void IComboNode::Appear(Vec3 position, Rect area, float waitTime) {
     isIdle = false;
     isWait = true;
     restTime = FLIGHT_SECONDS;
     Object().SetAsLastSibling();
-    PlacePopup(Object(), position);
+    Object().GetComponent<PopupPlace>()->Take(position, area);
     StartRoutine(Wait(waitTime));
 }
 
@@ -68,6 +70,7 @@ void IComboNode::Idle() {
         part->Rectangle().SetLocalPosition(*place++);
         part->Rectangle().scale = Vec3(1);
     }
+    Object().GetComponent<PopupPlace>()->Leave();
     isIdle = true;
 }
 
@@ -94,7 +97,7 @@ void ComboEvaluation::Show(Vec3 position, int combo, int comboSerialNumber, int 
         label->SetEnabled(true);
     }
     PunchScale(comboEvaluationCountText->Rectangle(), Vec3(look.punch), PUNCH_SECONDS, 1);
-    Appear(position, waitTime);
+    Appear(position, look.area, waitTime);
 }
 
 std::vector<Ref<Graphic>> ComboEvaluation::Parts() const {
@@ -121,7 +124,7 @@ float ComboEvaluation::RepairTime() const {
 
 void ComboQuickBonus::Show(Vec3 position, float waitTime) {
     StartRoutine(PopUp());
-    Appear(position, QUICK_DELAY + waitTime);
+    Appear(position, QUICK_AREA, QUICK_DELAY + waitTime);
 }
 
 Routine ComboQuickBonus::PopUp() {

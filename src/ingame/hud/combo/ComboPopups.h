@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Game.h"
+#include "engine/base/Math.h"
 
 namespace Engine {
 class FontMaterial;
@@ -31,7 +32,7 @@ public:
 protected:
     void OnWake() override;
 
-    void Appear(Vec3 position, float waitTime);
+    void Appear(Vec3 position, Rect area, float waitTime);
 
     virtual std::vector<Ref<Graphic>> Parts() const = 0;  // the first one flies
     virtual Vec3 Target() const = 0;

@@ -17,6 +17,11 @@ void MultiUserProgressComment::Init(const Net::StageMissionInGame& mission) {
     Object().SetActive(false);
 }
 
+void MultiUserProgressComment::Appear() {
+    briefing->SetActive(false);
+    Object().SetActive(true);
+}
+
 void MultiUserProgressComment::UpdateProgress() {
     const ProgressRecorder& recorder = MissionManager::I()->ProgressRecorder();
     currentTeamValueText->CountTo(recorder.CurrentTotalMissionValue());

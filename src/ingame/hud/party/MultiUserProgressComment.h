@@ -10,17 +10,18 @@ class SlidingBanner;
 class MultiUserProgressComment : public Behaviour {
 public:
     void Init(const Net::StageMissionInGame& mission);
-    void Appear() { Object().SetActive(true); }
+    void Appear();
     void UpdateTargetComment(const StarScale& scale, int clearCount) { targetComment.Update(scale, clearCount); }
     void UpdateProgress();
 
 private:
     TargetComment targetComment;
+    Ref<GameObject> briefing;  // stands in its place until the start
     Ref<Label> targetCommentComplete;
     Ref<CountingLabel> currentTeamValueText, currentPersonalValueText;
     Ref<SlidingBanner> banner;
 
-    REFLECT(MultiUserProgressComment, Behaviour, targetComment, targetCommentComplete, currentTeamValueText,
+    REFLECT(MultiUserProgressComment, Behaviour, targetComment, briefing, targetCommentComplete, currentTeamValueText,
             currentPersonalValueText, banner)
 };
 

@@ -8,6 +8,7 @@
 namespace Orbwell {
 
 constexpr float BELOW_COMBO = 48;
+constexpr Rect AREA{{-54, -17}, {54, 17}};
 constexpr float FLIGHT_SECONDS = 0.8f;
 constexpr float END_SCALE = 0.5f;
 
@@ -17,13 +18,14 @@ bool SingleUnitScore::IsMoving() const { return scoreText->IsEnabled(); }
 void SingleUnitScore::ShowMove(Vec3 position, int score, float waitTime) {
     scoreText->SetEnabled(true);
     scoreText->text = Utility::FormatNumber(score);
-    PlacePopup(Object(), position, BELOW_COMBO);
+    Object().GetComponent<PopupPlace>()->Take(position, AREA, BELOW_COMBO);
     const auto total = std::int64_t(GameManager::I()->Score()) + score;
     StartRoutine(MoveToScorePosition(int(std::min<std::int64_t>(total, GameManager::ScoreUpperLimit)), waitTime));
 }
 
 Routine SingleUnitScore::MoveToScorePosition(int currentScore, float waitTime) {
     co_await Seconds(waitTime);
+    Object().GetComponent<PopupPlace>()->Leave();
     Engine::Transform& transform = Object().Transform();
     Sequence flight;
     flight.Append(MoveTo(transform, UIManager::I()->GetScorePosition(), FLIGHT_SECONDS))
