@@ -9,7 +9,7 @@
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "ingame/hud/IngameStarAssetData.h"
+#include "ingame/hud/progress/IngameStarAssetData.h"
 #include "ingame/item/PuzzleResources.h"
 #include "ingame/scene/SceneInGame.h"
 #include "ingame/scenery/StageManager.h"

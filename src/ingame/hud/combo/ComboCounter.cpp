@@ -4,7 +4,7 @@
 #include "engine/ui/Label.h"
 #include "ingame/effect/EffectManager.h"
 #include "ingame/hud/UIManager.h"
-#include "ingame/hud/combo/ComboPopups.h"
+#include "ingame/hud/popup/ComboPopups.h"
 
 namespace Orbwell {
 

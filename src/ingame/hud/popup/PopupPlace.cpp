@@ -1,4 +1,4 @@
-#include "ingame/hud/PopupPlace.h"
+#include "ingame/hud/popup/PopupPlace.h"
 #include "engine/ui/Canvas.h"
 #include "ingame/hud/UIGameActive.h"
 #include "ingame/hud/UIManager.h"

@@ -1,9 +1,9 @@
-#include "ingame/hud/combo/ComboPopups.h"
+#include "ingame/hud/popup/ComboPopups.h"
 #include "core/time/Time.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Label.h"
-#include "ingame/hud/PopupPlace.h"
 #include "ingame/hud/UIManager.h"
+#include "ingame/hud/popup/PopupPlace.h"
 
 namespace Orbwell {
 

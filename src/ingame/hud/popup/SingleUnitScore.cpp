@@ -1,9 +1,9 @@
-#include "ingame/hud/score/SingleUnitScore.h"
+#include "ingame/hud/popup/SingleUnitScore.h"
 #include "core/util/Utility.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Label.h"
-#include "ingame/hud/PopupPlace.h"
 #include "ingame/hud/UIManager.h"
+#include "ingame/hud/popup/PopupPlace.h"
 
 namespace Orbwell {
 
