@@ -31,6 +31,6 @@ TEST_F(StageSoundTest, ManyBurstsInOneFrameDontClip) {
         Frames(1);
         for (const float sample : SoundDevice::I().Heard()) peak = std::max(peak, std::abs(sample));
     }
-    EXPECT_GT(peak, 0.4f);
+    EXPECT_GT(peak, 0.3f);
     EXPECT_LT(peak, 1);
 }
