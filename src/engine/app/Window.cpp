@@ -60,12 +60,18 @@ Window::~Window() {
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
+// A picture that is taken in a journey must not end the drawing of that journey.
+static int keepers = 0;
+
 void Window::KeepOffscreen() {
     static const auto& kept = *new Window(Kind::Offscreen, {16, 16});
+    ++keepers;
     SDL_GL_MakeCurrent(kept.window, kept.context);
 }
 
-void Window::LeaveOffscreen() { SDL_GL_MakeCurrent(nullptr, nullptr); }
+void Window::LeaveOffscreen() {
+    if (--keepers == 0) SDL_GL_MakeCurrent(nullptr, nullptr);
+}
 
 // ---- Events
 
