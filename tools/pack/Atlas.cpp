@@ -4,6 +4,7 @@
 #include <fmt/format.h>
 #include <stdexcept>
 #include "engine/content/BundleFile.h"
+#include "engine/draw/Levels.h"
 #define STB_RECT_PACK_IMPLEMENTATION
 #include <stb/stb_rect_pack.h>
 
@@ -11,7 +12,9 @@ namespace Pack {
 
 namespace {
 
-constexpr int SIZES[] = {64, 128, 256, 512, 1024, 2048};
+// A larger page takes longer to unpack and upload than a frame may.
+constexpr int SIZES[] = {64, 128, 256, 512, 1024};
+constexpr int LARGEST_PICTURE = 2048;  // what every phone can draw from
 constexpr int GAP = 4;  // around each picture, so that no neighbour shows when it is drawn smaller
 
 struct Page {
@@ -32,12 +35,7 @@ struct Page {
             }
     }
 
-    Item ToItem() const {
-        Bytes bytes = pixels;
-        for (const int length : {width, height})
-            for (int shift = 0; shift < 32; shift += 8) bytes.push_back(std::uint8_t(length >> shift));
-        return {"Texture", name, "{}", Engine::Squeeze(bytes)};
-    }
+    Item ToItem() const { return {"Texture", name, "{}", Engine::Squeeze(Engine::Levels({width, height, pixels}).Pack())}; }
 
     const std::string name;
     const int width;
@@ -79,14 +77,18 @@ std::vector<Item> MakeAtlas(const std::vector<Picture>& pictures) {
     std::vector<Item> items;
     std::vector<std::size_t> left;
     for (std::size_t i = 0; i < pictures.size(); ++i) {
-        if (!pictures[i].hasOwnPage) {
+        const Picture& picture = pictures[i];
+        const int length = std::max(picture.width, picture.height);
+        if (!picture.hasOwnPage && length + 2 * GAP <= std::ranges::max(SIZES)) {
             left.push_back(i);
             continue;
         }
-        Page page(pictures[i].name, pictures[i].width, pictures[i].height);
-        page.Put(pictures[i], 0, 0);
+        const int gap = picture.hasOwnPage ? 0 : GAP;
+        if (!picture.hasOwnPage && length + 2 * gap > LARGEST_PICTURE) throw std::runtime_error(picture.name + " is too large for a texture");
+        Page page(picture.name, picture.width + 2 * gap, picture.height + 2 * gap);
+        page.Put(picture, gap, gap);
         items.push_back(page.ToItem());
-        items.push_back(MakeSprite(pictures[i], page, 0, 0));
+        items.push_back(MakeSprite(picture, page, gap, gap));
     }
     for (int number = 0; !left.empty(); ++number) {
         std::vector<stbrp_rect> places;
@@ -96,7 +98,6 @@ std::vector<Item> MakeAtlas(const std::vector<Picture>& pictures) {
             places = Arrange(pictures, left, size);
             if (places.size() == left.size()) break;
         }
-        if (places.empty()) throw std::runtime_error(pictures[left.front()].name + " is too large for a texture");
         Page page(fmt::format("page{}", number), size, size);
         for (const stbrp_rect& place : places) {
             const Picture& picture = pictures[std::size_t(place.id)];

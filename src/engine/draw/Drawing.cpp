@@ -32,6 +32,8 @@ Camera& Drawing::Overlay() {
 void Drawing::DrawFrame() {
     if (!HasGraphics()) return;
     calls = 0;
+    AwaitLastFrame();
+    TextureStore::UploadAhead();
     ListTree();
     isInFrame = true;
     const Guard end([this] { isInFrame = false; });
@@ -41,6 +43,7 @@ void Drawing::DrawFrame() {
     for (const Ref<Camera>& camera : cameras) inOrder.emplace(std::pair(!camera->target, camera->depth), camera);
     for (const auto& [order, camera] : inOrder)
         if (std::ranges::find(cameras, camera) != cameras.end()) Render(*camera);  // unless another one's hook ended it
+    SendFrame();
 }
 
 RenderTexture& Drawing::Screen() {

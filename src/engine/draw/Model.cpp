@@ -1,5 +1,6 @@
 #include "engine/draw/Model.h"
 #include "engine/draw/Drawing.h"
+#include "engine/draw/gles/Program.h"
 #include "engine/object/GameObject.h"
 #include "engine/object/Transform.h"
 
@@ -16,6 +17,7 @@ void Mesh::Unpack(std::vector<std::uint8_t> bytes) {
     std::array<std::uint32_t, 3> counts{};
     read(counts);
     if (std::ranges::max(counts) > left.size()) throw std::invalid_argument("the mesh is incomplete");
+    if (counts[2] > MAX_JOINTS) throw std::invalid_argument("the mesh has more bones than can be drawn");
     vertices.resize(counts[0]);
     indices.resize(counts[1]);
     bindPoses.resize(counts[2]);

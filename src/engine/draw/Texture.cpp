@@ -3,8 +3,6 @@
 
 namespace Engine {
 
-constexpr std::uint32_t MAX_SIZE = 8192;
-
 void Texture::Set(Picture picture) {
     if (picture.pixels.size() != std::size_t(picture.width) * picture.height * 4)
         throw std::invalid_argument("a picture's pixels don't match its size");
@@ -16,14 +14,7 @@ void Texture::Set(Picture picture) {
 
 Picture Texture::Read() const { return waiting.pixels.empty() ? TextureStore::Read(*this) : waiting; }
 
-void Texture::Unpack(std::vector<std::uint8_t> bytes) {
-    std::uint32_t size[2];
-    if (bytes.size() < sizeof(size)) throw std::invalid_argument("the texture is empty");
-    std::memcpy(size, bytes.data() + bytes.size() - sizeof(size), sizeof(size));
-    if (size[0] > MAX_SIZE || size[1] > MAX_SIZE) throw std::invalid_argument("the texture is too large");
-    bytes.resize(bytes.size() - sizeof(size));
-    Set({int(size[0]), int(size[1]), std::move(bytes)});
-}
+void Texture::Unpack(std::vector<std::uint8_t> bytes) { TextureStore::Receive(*this, Levels::Unpack(std::move(bytes))); }
 
 // Squares in a colour that no artist would choose.
 void Texture::BecomePlaceholder() {

@@ -211,6 +211,22 @@ int Paint(const SortedList& list, const RenderTexture& target, const Lighting& l
     return Painter(list, lighting).Paint(target);
 }
 
+// ---- Frames
+
+static GLsync lastFrame = nullptr;
+
+void SendFrame() {
+    lastFrame = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);
+    glFlush();
+}
+
+void AwaitLastFrame() {
+    constexpr GLuint64 PATIENCE = 1'000'000'000;  // nanoseconds
+    if (!lastFrame) return;
+    glClientWaitSync(lastFrame, 0, PATIENCE);
+    glDeleteSync(std::exchange(lastFrame, nullptr));
+}
+
 // ---- Covering a whole target
 
 void RenderTexture::Clear(Color color) {

@@ -13,4 +13,9 @@ struct Lighting {
 // Draws what a camera sees into its part of the target. Gives the number of draw calls.
 int Paint(const SortedList& list, const RenderTexture& target, const Lighting& lighting);
 
+// The graphics library works on one frame while the game makes the next, and on no more. Left alone, it would gather
+// frames for as long as nobody looks at them, and keep all that they are drawn from.
+void SendFrame();
+void AwaitLastFrame();
+
 }

@@ -5,11 +5,12 @@
 
 namespace Engine {
 
-// Squares of these sizes, as pages of sprites are, share arrays of so many layers.
-static const std::map<int, int> LAYERS{{64, 32}, {128, 32}, {256, 32}, {512, 16}, {1024, 8}, {2048, 4}};
+// Squares of these sizes, as pages of sprites are, share arrays of so many layers. A software renderer clears a whole
+// array when it is made, so none is larger than a frame can bear.
+static const std::map<int, int> LAYERS{{64, 32}, {128, 32}, {256, 16}, {512, 8}, {1024, 2}};
 
-// Sprites on a page have 4 pixels of space between them, which lasts for this many levels.
-constexpr int LEVELS = 3;
+// Bytes that a frame uploads before anything needs them.
+constexpr std::size_t AHEAD_PER_FRAME = 5 << 20;
 
 bool HasGraphics() { return eglGetCurrentContext() != EGL_NO_CONTEXT; }
 
@@ -26,87 +27,84 @@ TextureArray::~TextureArray() {
     if (HasGraphics()) glDeleteTextures(1, &handle);
 }
 
-TextureSlot::TextureSlot(std::shared_ptr<TextureArray> shared)
-    : array(std::move(shared)), layer(std::countr_zero(array->freeLayers)) {
+void TextureSlot::Take(std::shared_ptr<TextureArray> next) {
+    if (array) array->freeLayers |= 1u << layer;
+    array = std::move(next);
+    if (!array) return;
+    layer = std::countr_zero(array->freeLayers);
     array->freeLayers &= ~(1u << layer);
 }
 
 TextureSlot::~TextureSlot() {
-    array->freeLayers |= 1u << layer;
+    Take(nullptr);
     if (!frame || !HasGraphics()) return;
     glDeleteFramebuffers(1, &frame);
     glDeleteRenderbuffers(1, &depth);
 }
 
-static std::shared_ptr<TextureSlot> MakeSlot(int width, int height, int levels, bool isGlyphs = false) {
-    return std::make_shared<TextureSlot>(std::make_shared<TextureArray>(width, height, 1, levels, isGlyphs));
+static std::shared_ptr<TextureSlot> MakeSlot(int width, int height, bool isGlyphs = false) {
+    const auto slot = std::make_shared<TextureSlot>();
+    slot->Take(std::make_shared<TextureArray>(width, height, 1, 1, isGlyphs));
+    return slot;
 }
 
-static std::shared_ptr<TextureSlot> MakeSharedSlot(int width, int height) {
-    const int levels = std::min(LEVELS, int(std::bit_width(unsigned(std::max(width, height)))));
-    const auto layers = LAYERS.find(width);
-    if (width != height || layers == LAYERS.end()) return MakeSlot(width, height, levels);
+static bool Fits(const TextureArray& array, const Levels& levels) {
+    return array.width == levels.width && array.height == levels.height && array.levels == levels.count;
+}
+
+// One with a free layer.
+static std::shared_ptr<TextureArray> ArrayFor(const Levels& levels) {
+    const auto make = [&](int layers) {
+        return std::make_shared<TextureArray>(levels.width, levels.height, layers, levels.count, false);
+    };
+    const auto layers = LAYERS.find(levels.width);
+    if (levels.width != levels.height || levels.count == 1 || layers == LAYERS.end()) return make(1);
 
     static std::vector<std::weak_ptr<TextureArray>> arrays;
     std::erase_if(arrays, [](const auto& array) { return array.expired(); });
     for (const auto& array : arrays)
-        if (const auto shared = array.lock(); shared->width == width && shared->freeLayers)
-            return std::make_shared<TextureSlot>(shared);
-    const auto made = std::make_shared<TextureArray>(width, height, layers->second, levels, false);
+        if (const auto shared = array.lock(); Fits(*shared, levels) && shared->freeLayers) return shared;
+    const auto made = make(layers->second);
     arrays.push_back(made);
-    return std::make_shared<TextureSlot>(made);
+    return made;
 }
 
 // ---- Uploads
 
-// Colours times their alpha: so they blend, shrink and stretch without dark edges.
-static void Premultiply(std::vector<std::uint8_t>& pixels) {
-    for (std::size_t i = 0; i < pixels.size(); i += 4) {
-        const std::uint32_t alpha = pixels[i + 3];
-        if (alpha == 255) continue;
-        for (std::size_t k = i; k < i + 3; ++k) pixels[k] = std::uint8_t((pixels[k] * alpha + 127) / 255);
-    }
+static void Send(TextureSlot& slot) {
+    const Levels levels = std::exchange(slot.waiting, {});
+    if (!slot.array || !Fits(*slot.array, levels)) slot.Take(ArrayFor(levels));
+    glBindTexture(GL_TEXTURE_2D_ARRAY, slot.array->handle);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    for (int level = 0; level < levels.count; ++level)
+        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, 0, slot.layer, levels.Width(level), levels.Height(level), 1,
+                        GL_RGBA, GL_UNSIGNED_BYTE, levels.pixels.data() + levels.Start(level));
 }
 
-static void Divide(std::vector<std::uint8_t>& pixels) {
-    for (std::size_t i = 0; i < pixels.size(); i += 4) {
-        const std::uint32_t alpha = pixels[i + 3];
-        if (alpha == 255 || alpha == 0) continue;
-        for (std::size_t k = i; k < i + 3; ++k)
-            pixels[k] = std::uint8_t(std::min(255u, (pixels[k] * 255 + alpha / 2) / alpha));
-    }
+namespace {
+
+// What has come from bundles and may not have been uploaded yet, the oldest first.
+struct Arrivals : Service {
+    std::deque<std::weak_ptr<TextureSlot>> slots;
+};
+
 }
 
-// Two frame buffers for copies between layers and levels.
-static std::array<unsigned, 2> CopyFrames() {
-    static const auto frames = [] {
-        std::array<unsigned, 2> made{};
-        glGenFramebuffers(2, made.data());
-        return made;
-    }();
-    return frames;
+void TextureStore::Receive(Texture& texture, Levels levels) {
+    texture.width = levels.width;
+    texture.height = levels.height;
+    texture.slot = std::make_shared<TextureSlot>();
+    texture.slot->waiting = std::move(levels);
+    if (HasGraphics()) World::I().Get<Arrivals>().slots.push_back(texture.slot);
 }
 
-// Only for one layer, where the library would do all of them. This may happen in the middle of a painting, which goes
-// on where it was.
-static void FillSmallerLevels(const TextureSlot& slot) {
-    const auto [from, to] = CopyFrames();
-    int before = 0;
-    glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &before);
-    const bool isScissored = glIsEnabled(GL_SCISSOR_TEST);
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, from);
-    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, to);
-    glDisable(GL_SCISSOR_TEST);
-    const auto size = [&](int whole, int level) { return std::max(1, whole >> level); };
-    for (int level = 1; level < slot.array->levels; ++level) {
-        const auto& [width, height] = std::pair(slot.array->width, slot.array->height);
-        glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, slot.array->handle, level - 1, slot.layer);
-        glFramebufferTextureLayer(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, slot.array->handle, level, slot.layer);
-        glBlitFramebuffer(0, 0, size(width, level - 1), size(height, level - 1), 0, 0, size(width, level),
-                          size(height, level), GL_COLOR_BUFFER_BIT, GL_LINEAR);
-    }
-    glBindFramebuffer(GL_FRAMEBUFFER, unsigned(before));
-    if (isScissored) glEnable(GL_SCISSOR_TEST);
+void TextureStore::UploadAhead() {
+    auto& slots = World::I().Get<Arrivals>().slots;
+    for (std::size_t sent = 0; !slots.empty() && sent < AHEAD_PER_FRAME; slots.pop_front())
+        if (const auto slot = slots.front().lock(); slot && slot->waiting.count) {
+            sent += slot->waiting.pixels.size();
+            Send(*slot);
+        }
 }
 
 const TextureSlot& TextureStore::Use(const Texture& texture) {
@@ -115,29 +113,19 @@ const TextureSlot& TextureStore::Use(const Texture& texture) {
         else if (const auto* target = dynamic_cast<const RenderTexture*>(&texture)) Upload(*target);
         else Upload(texture);
     }
+    if (texture.slot->waiting.count) Send(*texture.slot);
     return *texture.slot;
 }
 
+// What changes again and again, as a movie does, has no smaller levels.
 void TextureStore::Upload(const Texture& texture) {
-    const int width = texture.width;
-    const int height = texture.height;
-    // What changes again and again, as a movie does, lies alone and has no smaller levels.
-    const auto* array = texture.slot ? texture.slot->array.get() : nullptr;
-    if (!array) texture.slot = MakeSharedSlot(width, height);
-    else if (array->width != width || array->height != height || array->levels > 1)
-        texture.slot = MakeSlot(width, height, 1);
-
-    Picture picture = std::exchange(texture.waiting, {});
-    Premultiply(picture.pixels);
-    glBindTexture(GL_TEXTURE_2D_ARRAY, texture.slot->array->handle);
-    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, texture.slot->layer, width, height, 1, GL_RGBA, GL_UNSIGNED_BYTE,
-                    picture.pixels.data());
-    FillSmallerLevels(*texture.slot);
+    const int levels = texture.slot ? 1 : Levels::MOST;
+    if (!texture.slot) texture.slot = std::make_shared<TextureSlot>();
+    texture.slot->waiting = Levels(std::exchange(texture.waiting, {}), levels);
 }
 
 void TextureStore::Upload(const GlyphTexture& texture) {
-    if (!texture.slot) texture.slot = MakeSlot(texture.width, texture.height, 1, true);
+    if (!texture.slot) texture.slot = MakeSlot(texture.width, texture.height, true);
     glBindTexture(GL_TEXTURE_2D_ARRAY, texture.slot->array->handle);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, texture.changedFrom, 0, texture.width,
@@ -147,7 +135,7 @@ void TextureStore::Upload(const GlyphTexture& texture) {
 }
 
 static std::shared_ptr<TextureSlot> MakeTarget(int width, int height) {
-    const auto slot = MakeSlot(width, height, 1);
+    const auto slot = MakeSlot(width, height);
     glGenRenderbuffers(1, &slot->depth);
     glBindRenderbuffer(GL_RENDERBUFFER, slot->depth);
     glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, width, height);
@@ -205,16 +193,21 @@ void TextureStore::Show(const RenderTexture& texture, int windowWidth, int windo
 }
 
 Picture TextureStore::Read(const Texture& texture) {
-    Picture picture{texture.width, texture.height,
-                    std::vector<std::uint8_t>(std::size_t(texture.width) * texture.height * 4)};
-    if (!HasGraphics() || picture.pixels.empty()) return picture;
+    if (texture.slot && texture.slot->waiting.count) return texture.slot->waiting.ToPicture();
+    Levels read;
+    read.width = texture.width, read.height = texture.height;
+    read.pixels.resize(read.Start(1));
+    if (!HasGraphics() || read.pixels.empty()) return read.ToPicture();
+
     const TextureSlot& slot = Use(texture);
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, CopyFrames().front());
+    unsigned frame = 0;
+    glGenFramebuffers(1, &frame);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, frame);
     glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, slot.array->handle, 0, slot.layer);
     glPixelStorei(GL_PACK_ALIGNMENT, 1);
-    glReadPixels(0, 0, texture.width, texture.height, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());
-    Divide(picture.pixels);
-    return picture;
+    glReadPixels(0, 0, texture.width, texture.height, GL_RGBA, GL_UNSIGNED_BYTE, read.pixels.data());
+    glDeleteFramebuffers(1, &frame);
+    return read.ToPicture();
 }
 
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/draw/Levels.h"
 #include "engine/draw/Texture.h"
 
 namespace Engine {
@@ -20,11 +21,16 @@ struct TextureArray {
 
 // Where a texture lies.
 struct TextureSlot {
-    explicit TextureSlot(std::shared_ptr<TextureArray> array);
+    TextureSlot() = default;
+    TextureSlot(const TextureSlot&) = delete;
     ~TextureSlot();
 
-    const std::shared_ptr<TextureArray> array;
-    const int layer;
+    // A free layer of that array, in place of the one that it had.
+    void Take(std::shared_ptr<TextureArray> array);
+
+    Levels waiting;  // until they are uploaded
+    std::shared_ptr<TextureArray> array;
+    int layer = 0;
 
     // For a texture that is drawn into.
     unsigned frame = 0;
@@ -34,6 +40,10 @@ struct TextureSlot {
 // Brings textures into the graphics library and back.
 class TextureStore {
 public:
+    // Gives the texture its pixels. They go to the graphics library with one of the next frames, or when first used.
+    static void Receive(Texture& texture, Levels levels);
+    static void UploadAhead();  // a frame's share of them
+
     // Uploads what has changed since the last time.
     static const TextureSlot& Use(const Texture& texture);
 
