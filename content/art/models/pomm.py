@@ -14,7 +14,7 @@ import struct
 
 OUTPUT = os.path.join(os.path.dirname(os.path.abspath(__file__)), "../../resources/pomm")
 FRAMES = 20  # keys a second
-LINE = .011  # width of the outlines
+LINE = .034  # width of the outlines
 FEET = (.05, .05)  # where the map has the colour of feet and hands
 
 

@@ -19,12 +19,17 @@ vec4 Shade() {
 })"},
 
         // Lit as the drawn pictures are: where the light is less than 1 a colour deepens instead of greying, and where
-        // it is more it pales. A second pass draws a line around the whole.
+        // it is more it pales. A second pass draws a line around the whole. Both its edges lie a little inside of the
+        // triangles', where the surface turns away: there they are round and smooth, without multisampling.
         {.name = "Model",
          .code = R"(
+const float RIM = 0.1;
 vec4 Shade() {
+    float depth = frontal * frontal - RIM;
+    float inside = clamp(depth / max(length(vec2(dFdx(depth), dFdy(depth))), 0.001), 0.0, 1.0);
 #if PASS == 1
-    return _OutlineColor * tint.a;
+    if (inside < 0.05) discard;
+    return _OutlineColor * tint.a * inside;
 #else
     vec3 facing = normalize(normal);
     vec3 light = ambient.rgb + lightColor.rgb * smoothstep(-0.3, 1.1, dot(facing, toLight));
@@ -32,7 +37,8 @@ vec4 Shade() {
     float gloss = smoothstep(0.955, 0.975, dot(facing, normalize(toLight + vec3(0, 0, -0.3))));
     vec4 color = Texel(uv) * tint;
     vec3 body = pow(color.rgb / max(color.a, 0.001), 1.0 + 2.2 * lack) * (1.0 - 0.25 * lack);
-    return vec4(mix(body, vec3(1), max(2.0 * excess, gloss * _Gloss.x)), 1) * color.a;
+    vec4 lit = vec4(mix(body, vec3(1), max(2.0 * excess, gloss * _Gloss.x)), 1) * color.a;
+    return _OutlineWidth.x > 0.0 ? mix(_OutlineColor * tint.a, lit, inside) : lit;
 #endif
 })",
          .values = {{"_Gloss"}, {"_OutlineColor", Color(0.3f, 0.15f, 0.1f, 1)}, {"_OutlineWidth"}}},

@@ -46,6 +46,7 @@ private:
 
     const SortedList& list;
     const Lighting& lighting;
+    const Vec4 eye = glm::inverse(list.view) * Vec4(0, 0, 1, 0);  // its place, or without perspective its direction
     int mask = NO_MASK;
     int calls = 0;
 
@@ -187,6 +188,7 @@ void Painter::PaintModel(const ModelShape& model) {
         set("materialColor", material.color);
         set("materialAdded", material.GetColor("_AddColor", Color(0)));
         set("materialLook", {layer, 0, 0, material.texture ? 0 : 1});
+        set("eye", eye);
         set("lightColor", lighting.color);
         set("ambient", lighting.ambient);
         glUniform3fv(program.Location("toLight"), 1, glm::value_ptr(lighting.toLight));

@@ -39,6 +39,7 @@ layout(location = 7) in vec4 weights;
 layout(std140) uniform Joints { mat4 joints[MAX_JOINTS]; };
 uniform mat4 view;
 uniform mat4 model;
+uniform vec4 eye;
 uniform bool isSkinned;
 uniform float growth;
 uniform vec4 textureArea;
@@ -51,6 +52,7 @@ out vec4 tint;
 flat out vec3 added;
 flat out vec4 look;
 out vec3 normal;
+out float frontal;
 
 void main() {
     mat4 way = model;
@@ -60,6 +62,8 @@ void main() {
     normal = normalize(mat3(way) * direction);
     place = (way * vec4(position + direction * growth, 1)).xyz;
     gl_Position = view * vec4(place, 1);
+    vec3 x = way[0].xyz, y = way[1].xyz, z = way[2].xyz;  // so the outline is right on what is squashed, too
+    frontal = dot(normalize(mat3(cross(y, z), cross(z, x), cross(x, y)) * direction), normalize(eye.xyz - place * eye.w));
     uv = textureUv * textureArea.zw + textureArea.xy;
     tint = color * materialColor;
     tint.rgb *= tint.a;
@@ -82,6 +86,13 @@ vec4 Texel(highp vec2 at) { return texture(picture, vec3(at, look.x)); }
 #else
 vec4 Texel(highp vec2 at) { return texture(picture, vec3(at, look.x)) * (1.0 - look.w) + look.w; }
 #endif
+)";
+
+constexpr std::string_view MODEL_PIXELS = R"(
+in vec3 normal;
+in float frontal;  // 1 or -1 where the surface looks at the eye, 0 where it is seen from the side
+uniform vec3 toLight;
+uniform vec4 lightColor, ambient;
 )";
 
 // Light adds up where its alpha is 0.
@@ -118,7 +129,7 @@ static unsigned Link(const Shader& shader, Shape shape, int pass) {
     define("MAX_JOINTS", MAX_JOINTS);
     define("SPREAD", fmt::format("{:.1f}", GlyphTexture::SPREAD));
     std::string pixels = head + std::string(PIXELS);
-    if (shape == Shape::Model) pixels += "in vec3 normal;\nuniform vec3 toLight;\nuniform vec4 lightColor, ambient;\n";
+    if (shape == Shape::Model) pixels += MODEL_PIXELS;
     for (const Shader::Value& value : shader.values) pixels += fmt::format("uniform vec4 {};\n", value.name);
     for (const std::string_view texture : shader.textures)
         pixels += fmt::format(

@@ -2,6 +2,7 @@
 #include <EGL/egl.h>
 #include <GLES3/gl3.h>
 #include <bit>
+#include <deque>
 
 namespace Engine {
 
