@@ -2,6 +2,7 @@
 #include <ctime>
 #include <fmt/os.h>
 #include "PictureWorld.h"
+#include "engine/draw/WarmUp.h"
 
 // For people who look for slow frames: FRAME_TIMES=file makes any journey write there what each frame has cost, and
 // DRAWN=1 draws them all. It is the processor's time, in milliseconds, which a busy machine changes little.
@@ -17,6 +18,7 @@ public:
     void Watch(Engine::World& world) {
         world.onDraw.Add([this] { drawing = -Now(); });
         Engine::Drawing::I();
+        Engine::WarmUpGraphics();
         world.onDraw.Add([this] { drawing += Now(); });
     }
 

@@ -15,7 +15,7 @@ namespace {
 // A larger page takes longer to unpack and upload than a frame may.
 constexpr int SIZES[] = {64, 128, 256, 512, 1024};
 constexpr int LARGEST_PICTURE = 2048;  // what every phone can draw from
-constexpr int GAP = 4;  // around each picture, so that no neighbour shows when it is drawn smaller
+constexpr int GAP = 4;                 // around each picture, so that no neighbour shows when it is drawn smaller
 
 struct Page {
     Page(std::string name, int width, int height)
@@ -35,7 +35,9 @@ struct Page {
             }
     }
 
-    Item ToItem() const { return {"Texture", name, "{}", Engine::Squeeze(Engine::Levels({width, height, pixels}).Pack())}; }
+    Item ToItem() const {
+        return {"Texture", name, "{}", Engine::Squeeze(Engine::Levels({width, height, pixels}).Pack())};
+    }
 
     const std::string name;
     const int width;
@@ -84,7 +86,8 @@ std::vector<Item> MakeAtlas(const std::vector<Picture>& pictures) {
             continue;
         }
         const int gap = picture.hasOwnPage ? 0 : GAP;
-        if (!picture.hasOwnPage && length + 2 * gap > LARGEST_PICTURE) throw std::runtime_error(picture.name + " is too large for a texture");
+        if (!picture.hasOwnPage && length + 2 * gap > LARGEST_PICTURE)
+            throw std::runtime_error(picture.name + " is too large for a texture");
         Page page(picture.name, picture.width + 2 * gap, picture.height + 2 * gap);
         page.Put(picture, gap, gap);
         items.push_back(page.ToItem());

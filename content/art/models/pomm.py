@@ -44,7 +44,7 @@ class Shape:
                 b = a + columns + 1
                 self.indices += [a, b, a + 1, a + 1, b, b + 1]
 
-    def ball(self, center, radius, bones, uv=FEET, rows=6, columns=10):
+    def ball(self, center, radius, bones, uv=FEET, rows=8, columns=14):
         """An ellipsoid. Bones and uv may depend on the point."""
         def corner(down, around):
             t, a = math.pi * down, 2 * math.pi * around
@@ -56,7 +56,7 @@ class Shape:
             return point, normal, at, bones(point) if callable(bones) else [(bones, 1)]
         self.grid(rows, columns, corner)
 
-    def tube(self, path, radius, rows=10, columns=6):
+    def tube(self, path, radius, rows=10, columns=8):
         """Around a path in the plane of the face; both are functions of a number from 0 to 1."""
         def corner(along, around):
             x, y = path(along)
@@ -142,7 +142,7 @@ def body():
     def spine(point):
         upper = min(1, max(0, (point[1] - .1) / .8))
         return [(bone("Spine1Bottom"), 1 - upper), (bone("Spine1Top"), upper)]
-    shape.ball((0, .51, 0), (.45, .45, .45), spine, None, 18, 28)
+    shape.ball((0, .51, 0), (.45, .45, .45), spine, None, 16, 28)
     for side, letter in ((-1, "L"), (1, "R")):
         shape.ball((side * .19, .08, .09), (.135, .08, .165), bone("Foot" + letter))
         shape.ball((side * .455, .45, .07), (.095, .135, .095), bone("Arm" + letter))
@@ -188,7 +188,7 @@ def crown():
 
 def drop():
     shape = Shape()
-    shape.tube(lambda t: (.09 * t * t, -.05 + .29 * t), lambda t: .125 * (1 - min(1, t) ** 1.6) + .002, 10, 10)
+    shape.tube(lambda t: (.09 * t * t, -.05 + .29 * t), lambda t: .125 * (1 - min(1, t) ** 1.6) + .002, 8, 14)
     return shape
 
 
@@ -210,7 +210,7 @@ def star():
         r = .14 * (.72 + .28 * math.sin(5 * a)) * math.sin(math.pi * front) ** .7
         z = .055 * math.cos(math.pi * front)
         return [r * math.cos(a), .18 + r * math.sin(a), z], [r * math.cos(a), r * math.sin(a), 3 * z], FEET, []
-    shape.grid(6, 30, corner)
+    shape.grid(6, 40, corner)
     return shape
 
 

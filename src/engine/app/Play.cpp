@@ -8,6 +8,7 @@
 #include "engine/base/Random.h"
 #include "engine/device/Device.h"
 #include "engine/draw/Drawing.h"
+#include "engine/draw/WarmUp.h"
 #include "engine/flow/Background.h"
 #include "engine/flow/Guard.h"
 #include "engine/sound/SoundDevice.h"
@@ -74,6 +75,7 @@ void Play(const Options& options, const Action<World&>& start) {
     const Guard ownClock([] { SetDeviceClock({}); });
     EventSystem::I();
     if (!isFixed && !options.isOffscreen) SoundDevice::OpenSpeakers();
+    WarmUpGraphics();
     start(world);
 
     auto last = std::chrono::steady_clock::now();

@@ -14,7 +14,9 @@ void Texture::Set(Picture picture) {
 
 Picture Texture::Read() const { return waiting.pixels.empty() ? TextureStore::Read(*this) : waiting; }
 
-void Texture::Unpack(std::vector<std::uint8_t> bytes) { TextureStore::Receive(*this, Levels::Unpack(std::move(bytes))); }
+void Texture::Unpack(std::vector<std::uint8_t> bytes) {
+    TextureStore::Receive(*this, Levels::Unpack(std::move(bytes)));
+}
 
 // Squares in a colour that no artist would choose.
 void Texture::BecomePlaceholder() {
