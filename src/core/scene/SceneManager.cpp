@@ -98,7 +98,7 @@ Routine SceneManager::Cover(std::shared_ptr<Change> change) {
         co_await ui->InGameLoadingDialog()->OpenLoadingDialog(arg.param);
     } else if (arg.sceneType == SceneType::OutGame) {
         if (camera) camera->backgroundColor = Constant::COLOR_WHITE_ALPHA_HALF;
-        co_await ui->LoadingDialog()->OpenLoadingDialog(arg.param);
+        co_await ui->LoadingDialog()->OpenLoadingDialogNew(arg.param);
         if (currentScene && currentScene->Type() == SceneType::InGame) co_await RefreshServerTime();
     } else {
         co_await ui->ShowFadeAsync();

@@ -1,5 +1,6 @@
 #include "ingame/instruction/UI_InstructionPanel.h"
 #include "assets/AssetBundleLoader.h"
+#include "assets/bundle/Holder.h"
 #include "core/sound/PlaySE.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -23,7 +24,9 @@ Routine UI_InstructionPanel::Init() {
     // The server takes the item whether or not the stage is still there for it.
     GameManager::I()->finishHolders.push_back([this] { return request.IsRunning(); });
     for (const Definition& item : std::vector(InstructionManager::Definitions()))
-        itemSpriteDic.emplace(item.Id, (co_await AssetBundleLoader::I()->LoadSync<Sprite>(item.ItemIcon)).value);
+        // By way of the bundle: that has been loaded ahead, and costs no frame.
+        if (const BundleHolder bundle = (co_await AssetBundleLoader::I()->LoadSync(item.ItemIcon)).value)
+            itemSpriteDic.emplace(item.Id, bundle->LoadAsset<Sprite>(bundle->MainAssetName()));
 }
 
 Ref<Sprite> UI_InstructionPanel::GetItemSprite(int itemId) const {

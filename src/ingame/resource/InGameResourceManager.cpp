@@ -9,7 +9,9 @@
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
+#include "data/save/EditionSaveData.h"
 #include "ingame/hud/progress/IngameStarAssetData.h"
+#include "ingame/instruction/InstructionManager.h"
 #include "ingame/item/PuzzleResources.h"
 #include "ingame/scene/SceneInGame.h"
 #include "ingame/scenery/StageManager.h"
@@ -21,6 +23,7 @@
 #include "model/puzzle/InGameData.h"
 #include "model/puzzle/Puzzle.h"
 #include "model/puzzle/PuzzleItem.h"
+#include "model/puzzle/PuzzleStartDirection.h"
 #include "model/puzzle/StageMissionInGame.h"
 #include "model/stage/StageClearMission.h"
 #include "ui/loading/screen/InGameLoadingDialog.h"
@@ -29,6 +32,80 @@
 namespace Orbwell {
 
 static InGameLoadingDialog& LoadingDialog() { return *CommonUIManager::I()->InGameLoadingDialog(); }
+
+// ---- What a stage needs
+
+static std::shared_ptr<const BubbleCharaData> LeaderOf(const InGameParam& param) {
+    const auto leader = std::ranges::find(param.charaDataList, CharaType::Main, &BubbleCharaData::Type);
+    return leader == param.charaDataList.end() ? nullptr : *leader;
+}
+
+static std::vector<std::uint32_t> SoundsOf(const InGameParam& param) {
+    std::vector<std::uint32_t> ids(SE_ID::INGAME_SE_IDS.begin(), SE_ID::INGAME_SE_IDS.end());
+    if (param.inGameData->InGameType == Net::InGameType::TotalPointEvent)
+        std::ranges::copy(SE_ID::INGAME_TOTAL_POINTEVENT_SE_IDS, std::back_inserter(ids));
+    return ids;
+}
+
+// Those that are only held open, for others to find things by name.
+static std::vector<std::string> BundlesOf(const InGameParam& param) {
+    std::vector<std::string> names{fmt::format("bgm_{:04}", param.inGameData->BgmId)};
+    for (const auto& chara : param.charaDataList) {
+        names.push_back(Net::Chara::GetSpriteAssetName(chara->CharaAssetSuffix, Net::CharaSpriteFaceType::Normal,
+                                                       Net::Chara::SpriteQuality::Low));
+        names.push_back(Net::Chara::GetModelAssetName(chara->CharaAssetSuffix, Net::Chara::ModelQuality::Low));
+        names.push_back(CharaManager::InGameCharaAnimatorPathById(chara->CharaId));
+    }
+
+    std::set<std::string> objects;
+    const auto add = [&](const auto& masters) {
+        for (const auto& master : masters) {
+            if (!master.ResourceAssetSuffix.empty())
+                objects.insert(std::string(PuzzleObjectResource::AssetBundleNamePrefix) + master.ResourceAssetSuffix);
+            if (!master.EffectAssetSuffix.empty())
+                objects.insert(std::string(PuzzleEffectResource::AssetBundleNamePrefix) + master.EffectAssetSuffix);
+        }
+    };
+    add(param.puzzle->Items);
+    add(param.puzzle->Gimmicks);
+    names.insert(names.end(), objects.begin(), objects.end());
+    return names;
+}
+
+static std::string CurtainOf(const Net::InGameData& stage) {
+    return stage.CurtainAsset.empty() ? SceneInGame::GetCurtainTypePath(stage.InGameType) : stage.CurtainAsset;
+}
+
+// ---- Ahead of the load
+
+static bool IsOnDevice(const std::string& bundle) {
+    const AssetBundleLoader& loader = *AssetBundleLoader::I();
+    const auto all = loader.GetAssetBundleWithDependecies({AssetBundleLoader::GetFixedAssetBundleName(bundle)});
+    return std::ranges::all_of(all, [&](const std::string& name) { return loader.IsCached(name); });
+}
+
+// Nobody has to hold them: bundles stay open until memory is short.
+void InGameResourceManager::LoadAhead(const InGameParam& param) {
+    for (const SceneType scene : {SceneType::InGame, SceneType::InGamePuzzle}) Assets::I().Prepare(NameOf(scene), {});
+
+    std::vector<std::string> names = BundlesOf(param);
+    names.insert(names.end(), {param.inGameData->PuzzleAsset, CurtainOf(*param.inGameData)});
+    for (const auto& direction : param.inGameData->PuzzleStartDirections) names.push_back(direction.AssetPath);
+    for (const auto& item : InstructionManager::Definitions()) names.push_back(item.ItemIcon);
+    if (const auto leader = LeaderOf(param))
+        names.insert(names.end(),
+                     {Net::Chara::GetSkillAssetName(leader->CharaAssetSuffix), leader->SkillEffectAssetPath,
+                      CharaManager::InGameSkillButtonCharaAnimatorPathById(leader->CharaId)});
+    for (const std::string& name : names)
+        if (IsOnDevice(name))
+            AssetBundleLoader::I()->Load<Asset>(name, [](Ref<Asset>) {}, {},
+                                                {.priority = PRIORITY::LOW, .isQuiet = true});
+
+    for (const std::uint32_t id : SoundsOf(param))
+        if (IsOnDevice(fmt::format("se_{:06}", id))) SoundManager::I()->LoadSE(id, {}, false);
+}
+
+// ---- The load
 
 void InGameResourceManager::StartLoad(std::shared_ptr<InGameParam> param) {
     isLoadComplete = false;
@@ -42,8 +119,6 @@ Routine InGameResourceManager::WaitUntilLoad() {
 void InGameResourceManager::OnRelease() {
     if (const auto sound = SoundManager::I()) sound->UnloadSEs(loadedSE);
 }
-
-// ---- The load
 
 // All is asked for while the loader stands still, so that the size is known before anything is downloaded.
 Routine InGameResourceManager::Load(std::shared_ptr<InGameParam> param) {
@@ -59,11 +134,11 @@ Routine InGameResourceManager::Load(std::shared_ptr<InGameParam> param) {
     const Net::InGameData& stage = *param->inGameData;
     RequestSounds(*param);
     Request(stage.PuzzleAsset, attractionPuzzleStage);
-    RequestCharas(*param);
-    RequestItemsAndGimmicks(*param);
+    for (const std::string& name : BundlesOf(*param)) Request(name);
+    KeepOnlyFacesOf(*param);
+    if (const auto leader = LeaderOf(*param)) RequestSkill(*leader);
     if (stage.ClearMission) RequestMissionIcon(stage.ClearMission->Mission);
-    Request(stage.CurtainAsset.empty() ? SceneInGame::GetCurtainTypePath(stage.InGameType) : stage.CurtainAsset,
-            curtainSpriteResource);
+    Request(CurtainOf(stage), curtainSpriteResource);
     RequestEvent(*param);
     RequestStars(*param);
     const RoutineHandle directions = StartRoutine(startDirections.Load(param, Object()));
@@ -120,26 +195,14 @@ void InGameResourceManager::Request(const std::string& bundle, Ref<T>& mainAsset
 // ---- What is asked for
 
 void InGameResourceManager::RequestSounds(const InGameParam& param) {
-    loadedSE.assign(SE_ID::INGAME_SE_IDS.begin(), SE_ID::INGAME_SE_IDS.end());
-    if (param.inGameData->InGameType == Net::InGameType::TotalPointEvent)
-        std::ranges::copy(SE_ID::INGAME_TOTAL_POINTEVENT_SE_IDS, std::back_inserter(loadedSE));
+    loadedSE = SoundsOf(param);
     for (const std::uint32_t id : loadedSE) SoundManager::I()->LoadSE(id, [done = Count()](bool) { done(); });
-    Request(fmt::format("bgm_{:04}", param.inGameData->BgmId));
 }
 
-void InGameResourceManager::RequestCharas(const InGameParam& param) {
+void InGameResourceManager::KeepOnlyFacesOf(const InGameParam& param) {
     std::vector<int> ids;
-    std::shared_ptr<const BubbleCharaData> leader;
-    for (const auto& chara : param.charaDataList) {
-        ids.push_back(chara->CharaId);
-        if (chara->Type == CharaType::Main) leader = chara;
-        Request(Net::Chara::GetSpriteAssetName(chara->CharaAssetSuffix, Net::CharaSpriteFaceType::Normal,
-                                               Net::Chara::SpriteQuality::Low));
-        Request(Net::Chara::GetModelAssetName(chara->CharaAssetSuffix, Net::Chara::ModelQuality::Low));
-        Request(CharaManager::InGameCharaAnimatorPathById(chara->CharaId));
-    }
+    for (const auto& chara : param.charaDataList) ids.push_back(chara->CharaId);
     ResourceManager::I()->CharaSpriteHolder.UnloadExcludeIds(ids);
-    if (leader) RequestSkill(*leader);
 }
 
 static void TellThatMovieFailed(InstallError) {
@@ -175,21 +238,6 @@ void InGameResourceManager::RequestSkill(const BubbleCharaData& leader) {
         done();
     };
     loader.LoadCPK(leader.SkillMoviePath, leader.SkillMovieVersion, {this, onBound}, &TellThatMovieFailed);
-}
-
-void InGameResourceManager::RequestItemsAndGimmicks(const InGameParam& param) {
-    std::set<std::string> names;
-    const auto add = [&](const auto& masters) {
-        for (const auto& master : masters) {
-            if (!master.ResourceAssetSuffix.empty())
-                names.insert(std::string(PuzzleObjectResource::AssetBundleNamePrefix) + master.ResourceAssetSuffix);
-            if (!master.EffectAssetSuffix.empty())
-                names.insert(std::string(PuzzleEffectResource::AssetBundleNamePrefix) + master.EffectAssetSuffix);
-        }
-    };
-    add(param.puzzle->Items);
-    add(param.puzzle->Gimmicks);
-    for (const std::string& name : names) Request(name);
 }
 
 void InGameResourceManager::RequestMissionIcon(const std::shared_ptr<Net::StageMissionInGame>& mission) {

@@ -21,6 +21,9 @@ struct InGameParam;
 // skills, items and gimmicks are not handed out: while their bundles are open, they are found by name.
 class InGameResourceManager : public Singleton<InGameResourceManager> {
 public:
+    // Makes ready what needs no download, while the loading screen still presents the pomms.
+    static void LoadAhead(const InGameParam& param);
+
     // The player is told first when much has to be downloaded.
     void StartLoad(std::shared_ptr<InGameParam> param);
     Routine WaitUntilLoad();
@@ -48,9 +51,8 @@ protected:
 private:
     Routine Load(std::shared_ptr<InGameParam> param);
     void RequestSounds(const InGameParam& param);
-    void RequestCharas(const InGameParam& param);
+    static void KeepOnlyFacesOf(const InGameParam& param);
     void RequestSkill(const BubbleCharaData& leader);
-    void RequestItemsAndGimmicks(const InGameParam& param);
     void RequestEvent(const InGameParam& param);
     void RequestStars(const InGameParam& param);
     void RequestMissionIcon(const std::shared_ptr<Net::StageMissionInGame>& mission);

@@ -6,15 +6,18 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
-#include "engine/content/Bundle.h"
+#include "ingame/resource/InGameResourceManager.h"
 #include "ingame/stage/InGameParam.h"
 #include "ui/loading/WaitingDots.h"
+#include "ui/loading/screen/Backdrop.h"
 #include "ui/loading/screen/BubbleCharaScore.h"
 #include "ui/loading/screen/FloatingBubble.h"
 
 namespace Orbwell {
 
 constexpr const char* LoadingText = "通信中";
+constexpr const char* bgSpriteAbPath = "common_parts_startloadingbg";
+constexpr double SLOT_TIME = 0.1;  // from one pomm to the next
 constexpr float LEAVING_HEIGHT = 600;
 
 static double RealTime() { return World::I().clock.RealTime(); }
@@ -29,26 +32,36 @@ void InGameLoadingDialog::Init() {
 // ---- Opening
 
 Routine InGameLoadingDialog::OpenLoadingDialog(std::shared_ptr<SceneParam> param) {
-    if (!bgImage->sprite) bgImage->sprite = Resources::Load<Sprite>("common_parts_startloadingbg");
-    Open();
+    co_await LoadBackgroundImage();
+    const int count = OpenFor(param);
+    co_await FadeBackground(0, 1, 0.5f);
 
+    // A picture that never comes must not keep the player out of the stage.
+    const double end = RealTime() + PictureTime;
+    while (!AreReady(count) && RealTime() < end) co_await NextFrame();
+    co_await Present(count, 0.2);
+}
+
+Routine InGameLoadingDialog::OpenLoadingDialogNew(std::shared_ptr<SceneParam> param) {
+    co_await LoadBackgroundImage();
+    const int count = OpenFor(param);
+    co_await FadeBackground(0, 1, 0.01f);
+    co_await Present(count, 0);
+}
+
+Routine InGameLoadingDialog::LoadBackgroundImage() { return LoadBackdrop(bgImage, bgSpriteAbPath); }
+
+// Tells how many pomms there are to present.
+int InGameLoadingDialog::OpenFor(const std::shared_ptr<SceneParam>& param) {
+    Open();
     const auto stage = std::dynamic_pointer_cast<InGameParam>(param);
     const int count = SetPlayers(stage ? *stage : InGameParam());
     contentTransform->SetLocalPosition(Vec3(0));
     for (int bubbles = GameRandom().Range(15, 30); bubbles > 0; --bubbles)
         backgroundBubbleList.push_back(backgroundBubble.Instantiate(backgroundTransform->Object()));
     if (const auto sound = SoundManager::I()) sound->LoadSE(SE_ID::BUBBLES_APPEAR, {}, false);
-    co_await FadeBackground(0, 1, 0.5f);
-
-    // A picture that never comes must not keep the player out of the stage.
-    const double end = RealTime() + PictureTime;
-    while (!AreReady(count) && RealTime() < end) co_await NextFrame();
-    for (int i = 0; i < count; ++i) {
-        bubbleCharaScores[i]->Appear();
-        PlaySE(SE_ID::BUBBLES_APPEAR);
-        co_await Seconds(0.1);
-    }
-    co_await Seconds(0.2);
+    if (stage && stage->IsPlayable()) InGameResourceManager::LoadAhead(*stage);
+    return count;
 }
 
 void InGameLoadingDialog::OnOpen() {
@@ -80,6 +93,18 @@ int InGameLoadingDialog::SetPlayers(const InGameParam& param) {
 bool InGameLoadingDialog::AreReady(int count) const {
     return std::all_of(bubbleCharaScores.begin(), bubbleCharaScores.begin() + count,
                        [](const Ref<BubbleCharaScore>& bubble) { return bubble->IsReady(); });
+}
+
+// All times count from the start: each wait by itself would be rounded up to a whole frame.
+Routine InGameLoadingDialog::Present(int count, double pause) {
+    const auto& clock = World::I().clock;
+    const double start = clock.Time();
+    for (int i = 0; i < count; ++i) {
+        bubbleCharaScores[i]->Appear();
+        PlaySE(SE_ID::BUBBLES_APPEAR);
+        co_await Seconds(start + (i + 1) * SLOT_TIME - clock.Time());
+    }
+    if (pause > 0) co_await Seconds(start + count * SLOT_TIME + pause - clock.Time());
 }
 
 // ---- While it is open

@@ -13,6 +13,8 @@ class InGameLoadingDialog : public UI_Base {
 public:
     // Ends when all of them have appeared.
     Routine OpenLoadingDialog(std::shared_ptr<SceneParam> param);
+    Routine OpenLoadingDialogNew(std::shared_ptr<SceneParam> param);  // in a hurry: it waits for nothing
+    Routine LoadBackgroundImage();
 
     // At once, or not before the player has seen them.
     Routine CloseLoading() { return Leave(0.1f, 0, 0.1f); }
@@ -38,8 +40,10 @@ private:
     static constexpr float MinAppearTime = 2;
     static constexpr float PictureTime = 5;  // how long to wait for the pictures of the pomms
 
+    int OpenFor(const std::shared_ptr<SceneParam>& param);
     int SetPlayers(const InGameParam& param);
     bool AreReady(int count) const;
+    Routine Present(int count, double pause);
     Routine Leave(float moveTime, float pause, float fadeTime);
     Routine FadeBackground(float from, float to, float duration);
     void Apply();

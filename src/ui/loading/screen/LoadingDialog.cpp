@@ -2,15 +2,19 @@
 #include "assets/AssetBundleLoader.h"
 #include "core/scene/SceneAbstract.h"
 #include "core/text/MessageManager.h"
+#include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
-#include "engine/content/Bundle.h"
 #include "model/player/User.h"
 #include "ui/loading/WaitingDots.h"
 #include "ui/loading/screen/AdviceChoice.h"
+#include "ui/loading/screen/Backdrop.h"
+#include "ui/loading/screen/InGameLoadingDialog.h"
 
 namespace Orbwell {
+
+constexpr const char* bgSpriteAbPath = "outgame_parts_loadingbg";
 
 void LoadingDialog::Init() {
     rootObject->SetActive(false);
@@ -22,9 +26,13 @@ void LoadingDialog::Init() {
 
 Routine LoadingDialog::OpenLoadingDialog(std::shared_ptr<SceneParam> param) {
     if (!IsClosed()) co_return;
-    if (!bgImage->sprite) bgImage->sprite = Resources::Load<Sprite>("outgame_parts_loadingbg");
+    co_await LoadBackdrop(bgImage, bgSpriteAbPath);
+    if (!IsClosed()) co_return;  // somebody else was quicker
     Open();
     SetupAdvice(param);
+
+    // Here there is time for it, and on the way into a stage there is none.
+    if (const auto ui = CommonUIManager::I()) StartRoutine(ui->InGameLoadingDialog()->LoadBackgroundImage());
 }
 
 void LoadingDialog::OnOpen() {
