@@ -8,7 +8,7 @@ namespace Engine {
 struct Latency : Service {
     static Latency& I() { return World::I().Get<Latency>(); }
 
-    int frames = 1;  // never at once, as no server is
+    int frames = 2;  // a player must see that something is loading, but hardly wait
 };
 
 }
