@@ -3,6 +3,7 @@
 #include "engine/base/Text.h"
 #include "engine/content/Bundle.h"
 #include "engine/device/Device.h"
+#include "engine/http/Latency.h"
 #include "ingame/scene/SceneInGame.h"
 #include "ingame/scene/StageShortcut.h"
 #include "net/ServerSettings.h"
@@ -19,7 +20,8 @@ constexpr std::string_view BOOT_SCENE = "Common";
 constexpr int FIRST_STAGE = 101;
 
 static void Start(World& world) {
-    Resources::I();  // from here on all find what is drawn, written and composed for them
+    Resources::I();           // from here on all find what is drawn, written and composed for them
+    Latency::I().frames = 1;  // nobody shall wait for a stand-in
     Orbwell::Phone::I().showsBoxes = true;
     Device::I().openAddress = [browser = Device::I().openAddress](const std::string& address) {
         Orbwell::Phone::I().OpenAddress(address, browser);

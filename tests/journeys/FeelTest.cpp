@@ -84,6 +84,22 @@ TEST_F(FeelTest, TheSlingFollowsAFingerInTheSameFrameAtSixtyASecond) {
     World::I().onDraw.Remove(watcher);
 }
 
+// Beyond what the loading screen's own motions take, a stage that is on the device costs only the steps of the change.
+TEST_F(FeelTest, AStageLoadsWhileItsPommsArePresented) {
+    auto asked = TakeShortcutToStage(101);
+    ASSERT_TRUE(player.WaitUntil([&] { return asked.await_ready(); }));
+    const std::shared_ptr<InGameParam> stage = asked.await_resume().value;
+    const auto pomms =
+        std::ranges::count_if(stage->charaDataList, [](const auto& chara) { return chara->Type <= CharaType::Sub; });
+
+    bool isThere = false;
+    SceneManager::I()->ChangeScene({SceneType::InGame, true, stage}, [&] { isThere = true; });
+    player.Wait(0.5f + 0.1f * float(pomms) + 0.2f + 0.1f);
+    int frames = 0;
+    for (; !isThere && frames < 300; ++frames) player.Wait(1 / 60.f);
+    EXPECT_LE(frames, 24);
+}
+
 struct Stock {
     double referables = double(CountReferables());
     double tweens = double(Tweens::I().Count());

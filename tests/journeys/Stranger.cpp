@@ -6,6 +6,7 @@
 #include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
 #include "engine/flow/Background.h"
+#include "engine/http/Latency.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/control/InputField.h"
@@ -43,6 +44,7 @@ void Stranger::Start(std::optional<int> stageId) {
     GameRandom().Seed(1);
     EventSystem::I();
     Resources::I();
+    Latency::I().frames = 1;
     Phone::I().showsBoxes = true;
 
     const Net::ServerSettings servers;

@@ -113,6 +113,10 @@ TEST_F(PackTest, PlaysRecipesAndPacksMovies) {
     ASSERT_EQ(list.size(), 1u);
     EXPECT_EQ(list[0].path, "opening.cpk");
     EXPECT_EQ(std::size_t(list[0].size), std::filesystem::file_size(folder.path + "/packed/movie/opening.cpk"));
+
+    std::filesystem::remove_all(folder.path + "/content/movies/opening");
+    ASSERT_TRUE(Pack()) << Log();
+    EXPECT_FALSE(std::filesystem::exists(folder.path + "/packed/movie/opening.cpk"));
 }
 
 TEST_F(PackTest, ListsBundlesWithTheirVersionsAndDependencies) {

@@ -21,7 +21,8 @@ vec4 Shade() {
     vec2 way = place.xy - _Center.xy;
     return Texel(uv) * tint * (1.0 - 0.5 * clamp(dot(way, way) / max(_Max.x, 0.01), 0.0, 1.0));
 })",
-     .values = {{"_Center"}, {"_Max", Engine::Color(0.1f)}}},
+     .values = {{"_Center"}, {"_Max", Engine::Color(0.1f)}},
+     .usual = Engine::Shader::Usual::Model},
 
     // An attraction of the map: paler while it sleeps, and white in the flash of its opening.
     {.name = "Custom/MapAttraction",
@@ -31,7 +32,8 @@ vec4 Shade() {
     color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(0.3, 0.59, 0.11))), _Grey.x);
     return vec4(min(color.rgb + _Flash.x * color.a, color.a), color.a) * tint;
 })",
-     .values = {{"_Grey"}, {"_Flash"}}},
+     .values = {{"_Grey"}, {"_Flash"}},
+     .usual = Engine::Shader::Usual::Flat},
 
     // A piece of a jigsaw is grey as long as it is empty.
     {.name = "Custom/JigsawPiece",

@@ -52,7 +52,8 @@ vec4 Shade() {  // nine pixels with five looks, each between two of them
     return Texel(uv) * 0.22703 + (Texel(uv - step * 1.38462) + Texel(uv + step * 1.38462)) * 0.31622 +
            (Texel(uv - step * 3.23077) + Texel(uv + step * 3.23077)) * 0.07027;
 })",
-         .values = {{"_PixelSize"}}},
+         .values = {{"_PixelSize"}},
+         .usual = Shader::Usual::Filter},
 
         // The curves lie in the first of two rows.
         {.name = "Custom/ImageEffect/ColorCorrectionCurve",
@@ -83,7 +84,8 @@ vec4 Shade() {
 
         {.name = "Unlit/Transparent VertexColor Custom",
          .code = "vec4 Shade() { return Texel(uv) * tint * _Alpha.x; }",
-         .values = {{"_Alpha", WHITE}}},
+         .values = {{"_Alpha", WHITE}},
+         .usual = Shader::Usual::Model},
     };
 }
 

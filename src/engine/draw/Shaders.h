@@ -21,10 +21,14 @@ struct Shader {
         Color initially{0};
     };
 
+    // What it is drawn on in nearly every run of the game: that is made ready at the start.
+    enum class Usual { Nothing, Flat, Model, Filter };
+
     std::string_view name;
     std::string_view code;
     std::vector<Value> values = {};
     std::vector<std::string_view> textures = {};
+    Usual usual = Usual::Nothing;
 };
 
 // Nothing where there is none of that name.
