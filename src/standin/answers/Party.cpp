@@ -95,7 +95,8 @@ static void Finish(const Net::EventFinishRequest& request, Net::EventFinishRespo
     const auto party = std::make_shared<Net::PartyEventResult>();
     party->UiLayoutAssetName = "partyresult_layout";
     party->PartyLobbyInfo = Lobby();
-    party->PartyProgress = Progress(*party->PartyLobbyInfo, request.MissionValue, true);
+    const int ofOthers = Progress(*party->PartyLobbyInfo, 0, true)->MissionValueSum();  // the request has the sum
+    party->PartyProgress = Progress(*party->PartyLobbyInfo, std::max(0, request.MissionValue - ofOthers), true);
     GivePoints(*party);
     response.IsClear = party->PartyProgress->MissionValueSum() >= party->PartyLobbyInfo->PartyEventMission->TargetValue;
     response.AttractionResult = Reward(request.Score, response.IsClear);
