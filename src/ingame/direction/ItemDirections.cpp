@@ -44,6 +44,9 @@ private:
         RoutineManager::Start(GiveWithoutCue());
     }
 
+    // The display may stand on either side, so the clip can't know how far it is from the middle.
+    void OnLateFrame() override { body->position.x = -centred * Object().Transform().LocalPosition().x; }
+
     // The player has paid for it, whatever becomes of the animation.
     Routine GiveWithoutCue() {
         const auto animator = Object().GetComponent<Animator>();
@@ -55,10 +58,12 @@ private:
     }
 
     Ref<Label> plusText;
+    Ref<RectTransform> body;
+    float centred = 1;  // moved by the clip: 1 in the middle of the screen, 0 on the display
     int addCount = 0;
     bool isOwed = false;
 
-    REFLECT(CountPlusDirection, StartDirectionControl, plusText)
+    REFLECT(CountPlusDirection, StartDirectionControl, plusText, body, centred)
 };
 
 class IngameItemEffect_ShotCountPlus : public CountPlusDirection {

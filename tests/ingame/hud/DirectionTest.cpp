@@ -2,6 +2,7 @@
 #include "core/sound/SoundManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "engine/animation/Animator.h"
+#include "engine/draw/Camera.h"
 #include "engine/ui/control/Selectable.h"
 #include "ingame/direction/bingo/BingoEventBingoCardDialog.h"
 #include "ingame/direction/ranking/BattleEventScoreComparer.h"
@@ -58,6 +59,9 @@ TEST_F(DirectionTest, AnItemsShotsAndComboArriveOnceWithOrWithoutTheirCue) {
     EXPECT_EQ(Game()->RestShootCount(), 17);
     EXPECT_EQ(Game()->CurrentCombo(), 0);
     Direction(1)->Object().GetComponent<Animator>()->speed = 0;  // its cue never comes
+    const Transform& card = Direction(0)->Object().Find("Body")->Transform();
+    ASSERT_TRUE(PlayUntil([&] { return card.scale.x > 1; }));
+    EXPECT_NEAR(card.WorldPosition().x, Game()->MainCamera()->Object().Transform().WorldPosition().x, 0.01f);
     ASSERT_TRUE(PlayUntil([] { return Direction(0)->IsPlayEnd(); }));
     EXPECT_EQ(Game()->RestShootCount(), 20);
     EXPECT_EQ(Game()->CalcBonusScore(1000), 0);
