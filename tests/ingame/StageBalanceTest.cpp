@@ -4,7 +4,7 @@
 #include "ingame/mission/MissionManager.h"
 #include "model/player/User.h"
 #include "model/stage/StageClearMission.h"
-#include "standin/answers/Play.h"
+#include "standin/answers/Player.h"
 
 // No test, but the tool with which the stand-in's stages are tuned: how far the automatic player gets, seed by seed.
 //
@@ -25,7 +25,7 @@ struct Play : ServedStage {
 
     // The mission's value, or the score where there is no mission.
     int Reach(int stageId, int seed) {
-        Net::User& user = *StandInPlay::ThePlayer().User;
+        Net::User& user = *ThePlayer().User;
         user.CharaId = Setting("LEADER", user.CharaId);
         EXPECT_TRUE(Begin(stageId, seed));
         const auto mission = MissionManager::I()->StageClearMission();

@@ -17,7 +17,7 @@
 #include "model/stage/AttractionFinish.h"
 #include "model/stage/AttractionResult.h"
 #include "result/dialogs/UIStepOutDialog.h"
-#include "standin/answers/Play.h"
+#include "standin/answers/Player.h"
 
 using namespace Orbwell;
 
@@ -42,7 +42,7 @@ TEST_P(WholeStageTest, EndsAndItsScoreIsTheSumOfItsLog) {
     Frames(180);
     GameManager& game = *GameManager::I();
     EXPECT_EQ(game.Score(), 0) << "the first bubbles break by themselves";
-    EXPECT_EQ(StandInPlay::ThePlayer().User->TicketRemaining, 2);
+    EXPECT_EQ(ThePlayer().User->TicketRemaining, 2);
     ASSERT_TRUE(PlayOut());
     const int score = game.Score();
     EXPECT_GT(score, 0);

@@ -33,7 +33,7 @@ static void GiveTop(const Net::ScoreAttackTopRequest&, Net::ScoreAttackTopRespon
 
 static void GiveRanking(const Net::ScoreAttackWeekRequest&, Net::ScoreAttackFriendRankingResponse& response) {
     std::vector<Net::ScoreAttackRankingUser> entries(response.RankingUsers.begin(), response.RankingUsers.end());
-    const Net::User& user = *StandIn::I().Kept<Player>("player").User;
+    const Net::User& user = *ThePlayer().User;
     if (const int best = StandInMap::Castle().HighScore) {
         const auto self =
             std::make_shared<Net::Friend>(Net::Friend{.UserId = user.Id, .Name = user.Name, .CharaId = user.CharaId});

@@ -45,7 +45,7 @@ static void GiveBonus(const Net::UserLoginBonusRequest&, Net::UserLoginBonusResp
     if (DateTime::UtcNow() < news.NextBonus.ToUtc()) {
         response.LoginBonus = nullptr;
     } else {
-        response.User = StandIn::I().Kept<Player>("player").User;
+        response.User = ThePlayer().User;
         for (Net::LoginBonus& board : response.LoginBonus) Stamp(board, news.BonusDays, *response.User);
         ++news.BonusDays;
         news.NextBonus = Midnight();

@@ -10,7 +10,7 @@
 namespace Orbwell {
 
 static std::shared_ptr<Net::YbUserInstructionItem> HoldingOf(int itemId) {
-    auto& holdings = StandIn::I().Kept<Player>("player").UserInstructionItems;
+    auto& holdings = ThePlayer().UserInstructionItems;
     for (std::size_t i = 0; i < holdings.size(); ++i)
         if (holdings[i].ItemId == itemId) return holdings.Share(i);
     holdings.Add({.Id = holdings.size() + 1, .ItemId = itemId});
@@ -34,7 +34,7 @@ static void Use(const Net::InstructionItemUseRequest& request, Net::InstructionI
 static void Purchase(const Net::InstructionItemPurchaseRequest& request,
                      Net::InstructionItemPurchaseResponse& response) {
     const std::int64_t cost = std::int64_t(PriceOf(request.ItemId)) * request.PurchaseCount;
-    response.User = StandIn::I().Kept<Player>("player").User;
+    response.User = ThePlayer().User;
     if (cost < 1 || cost > response.User->Gold) throw StandIn::Refusal{.message = "钻石不足"};
     response.User->Gold -= int(cost);
     response.UserInstructionItem = HoldingOf(request.ItemId);

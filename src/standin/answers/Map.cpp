@@ -85,9 +85,10 @@ static void GiveMap(const Net::AttractionTopRequest& request, Net::AttractionTop
     for (Net::Attraction& attraction : response.Map->Attractions)
         for (Net::Stage& stage : attraction.Stages) stage.ClearMission = DataOf(stage.Id).ClearMission;
 
-    // A stage that was given up has cost its items, too.
+    // A stage that was given up has cost its ticket and its items, too.
     response.UserUpdateResource = std::make_shared<Net::UserUpdateResource>();
-    response.UserUpdateResource->UserSupportItems = StandIn::I().Kept<Player>("player").UserSupportItems;
+    response.UserUpdateResource->User = ThePlayer().User;
+    response.UserUpdateResource->UserSupportItems = ThePlayer().UserSupportItems;
 }
 
 // ---- What a win changes
@@ -138,7 +139,7 @@ void RememberStage(int stageId, int stars, Net::AttractionFinishResponse& respon
         if (!progress) progress = std::make_shared<Net::UserStageInfo>();
         const int before = std::exchange(progress->ClearStarAmount, std::max(progress->ClearStarAmount, stars));
         if (response.AttractionResult) response.AttractionResult->PrevClearStarAmount = before;
-        StandIn::I().Kept<Player>("player").User->ClearStarAmount += progress->ClearStarAmount - before;
+        ThePlayer().User->ClearStarAmount += progress->ClearStarAmount - before;
         StandInGuides::GiveRewards(guideId, attraction.Stages[index], before, response);
         if (stars > before && attraction.GetClearStarAmount() == attraction.GetTotalClearStarAmount()) {
             direction.CompleteLocationId = locationId;

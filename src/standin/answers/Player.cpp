@@ -23,7 +23,13 @@ SERIALIZER(Player, User, UserSetting, UserCharas, UserBuildings, UserDecos, User
            UserSupportItems, UserInstructionItems, UserParadePoint, SupportCharaIds, TutorialStep, TutorialTreasure,
            TutorialMission, MaxStageId, Secret(ParentPassword))
 
-static Player& ThePlayer() { return StandIn::I().Kept<Player>("player"); }
+Player& ThePlayer() { return StandIn::I().Kept<Player>("player"); }
+
+Net::UserChara* Player::Owned(int charaId) {
+    for (Net::UserChara& chara : UserCharas)
+        if (chara.CharaId == charaId) return &chara;
+    return nullptr;
+}
 
 // What both ways into the game tell.
 template<class Response>
@@ -70,6 +76,17 @@ static void GiveCharas(const Net::CharaGetsRequest& request, Net::CharaGetsRespo
     }
 }
 
+static void ChangeChara(const Net::CharaChangeRequest& request, Net::CharaChangeResponse& response) {
+    Player& player = ThePlayer();
+    for (Net::UserChara& chara : player.UserCharas) {
+        if (chara.Id == request.UserCharaId) player.User->CharaId = chara.CharaId;
+        for (const Net::CharaFavoriteStateApplier& mark : request.CharaFavoriteStateAppliers)
+            if (mark.UserCharaId == chara.Id) chara.IsFavorite = mark.IsFavorite;
+    }
+    response.User = player.User;
+    response.UserCharas = player.UserCharas;
+}
+
 static void GiveSupports(const Net::CharaSupportListRequest&, Net::CharaSupportListResponse& response) {
     const Player& player = ThePlayer();
     response.YbUserCharaSupportLists = player.SupportCharaIds;
@@ -81,7 +98,7 @@ static void GiveSupports(const Net::CharaSupportListRequest&, Net::CharaSupportL
 // ---- The profile and its settings
 
 static void GiveProfile(const Net::UserProfileRequest&, Net::UserProfileResponse& response) {
-    const Player& player = ThePlayer();
+    Player& player = ThePlayer();
     const Net::User& user = *player.User;
     response.Profile = std::make_shared<Net::UserProfile>();
     Net::UserProfile& profile = *response.Profile;
@@ -91,8 +108,7 @@ static void GiveProfile(const Net::UserProfileRequest&, Net::UserProfileResponse
     profile.ClearStarCount = user.ClearStarAmount;
     profile.HasCharaCount = int(player.UserCharas.size());
     profile.HasBuildingCount = int(player.UserBuildings.size());
-    for (const Net::UserChara& chara : player.UserCharas)
-        if (chara.CharaId == user.CharaId) profile.CharaLevel = chara.Level;
+    if (const Net::UserChara* partner = player.Owned(user.CharaId)) profile.CharaLevel = partner->Level;
 }
 
 template<class Api, class Change>
@@ -109,6 +125,7 @@ static const StandIn::Scripts SCRIPTS([](StandIn& standIn) {
     standIn.On<UserTopApi>(&TellAll);
     standIn.On<UserRegisterApi>(&Register);
     standIn.On<CharaGetsApi>(&GiveCharas);
+    standIn.On<CharaChangeApi>(&ChangeChara);
     standIn.On<CharaSupportListApi>(&GiveSupports);
     standIn.On<UserProfileApi>(&GiveProfile);
 

@@ -16,7 +16,7 @@ struct YbUserInstructionItem;
 
 namespace Orbwell {
 
-// What the stand-in for the server remembers of the player: StandIn::I().Kept<Player>("player").
+// What the stand-in for the server remembers of the player. It starts as content/server/records/player.json.
 struct Player : Net::Model<Player> {
     std::shared_ptr<Net::User> User;
     std::shared_ptr<Net::UserSetting> UserSetting;
@@ -34,6 +34,10 @@ struct Player : Net::Model<Player> {
     int TutorialMission = 0;
     int MaxStageId = 0;
     std::string ParentPassword;  // its hash
+
+    Net::UserChara* Owned(int charaId);  // none for a character that he hasn't got
 };
+
+Player& ThePlayer();
 
 }

@@ -10,7 +10,7 @@
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/map/MapWorld.h"
 #include "outgame/stage/UIMapStageSelect.h"
-#include "standin/answers/Play.h"
+#include "standin/play/Plan.h"
 
 using namespace Orbwell;
 

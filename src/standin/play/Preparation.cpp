@@ -1,5 +1,4 @@
-#include "standin/answers/Preparation.h"
-#include "model/chara/CharaChange.h"
+#include "standin/play/Preparation.h"
 #include "model/map/Attraction.h"
 #include "model/map/AttractionTop.h"
 #include "model/map/Map.h"
@@ -10,12 +9,13 @@
 #include "model/puzzle/InGameData.h"
 #include "model/puzzle/Puzzle.h"
 #include "model/puzzle/PuzzleData.h"
+#include "model/puzzle/PuzzleStartDirection.h"
 #include "model/shop/UserSupportItem.h"
 #include "model/stage/AttractionPrepare.h"
 #include "model/stage/Stage.h"
 #include "standin/StandIn.h"
 #include "standin/answers/Map.h"
-#include "standin/answers/Play.h"
+#include "standin/play/Play.h"
 #include "standin/answers/Player.h"
 
 namespace Orbwell::StandInPlay {
@@ -34,13 +34,29 @@ static void Spend(const Net::SupportItem& item) {
     throw StandIn::Refusal{.message = "道具不足"};
 }
 
+// It opens the stage and shows what the item does. Where the stage has such a gift of its own, both come in one.
+static void AddDirection(Net::InGameData& stage, const std::string& assetPath, int amount) {
+    for (Net::PuzzleStartDirection& direction : stage.PuzzleStartDirections)
+        if (direction.AssetPath == assetPath) {
+            direction.Attribute = std::to_string(std::stoi(direction.Attribute) + amount);
+            return;
+        }
+    stage.PuzzleStartDirections.Add({.Type = std::int16_t(Net::PuzzleStartDirectionType::SupportItem),
+                                     .AssetPath = assetPath,
+                                     .Attribute = std::to_string(amount)});
+}
+
 static void Use(const Net::SupportItem& item, Net::AttractionPrepareResponse& stage) {
     Spend(item);
     const int value = std::stoi(item.Value);
-    if (item.CategoryId == MORE_SHOTS) stage.Puzzle->Data->ShotCount += value;
-    for (Net::InGameCharaInfo& chara : stage.InGameData->CharaInfos) {
-        if (item.CategoryId == MORE_SCORE) chara.Score += chara.Score * value / 100;
-        if (item.CategoryId == FASTER_SKILL) chara.RequiredSkillPoint *= float(100 - value) / 100;
+    switch (item.CategoryId) {
+        case MORE_SHOTS:
+            stage.Puzzle->Data->ShotCount += value;
+            return AddDirection(*stage.InGameData, "direction_shotcountplus", value);
+        case MORE_SCORE: return AddDirection(*stage.InGameData, "direction_scorebonus", value);
+        case FASTER_SKILL:
+            for (Net::InGameCharaInfo& chara : stage.InGameData->CharaInfos)
+                chara.RequiredSkillPoint *= float(100 - value) / 100;
     }
 }
 
@@ -51,11 +67,11 @@ static void Welcome(Net::InGameCharaInfo& leader, const Net::Stage& stage) {
     for (const Net::StandbyBonusParam& bonus : stage.StandbyBonuses) {
         const int percent = std::stoi(bonus.Params[0]);
         if (bonus.Id == LEADER_SCORE) leader.Score += leader.Score * percent / 100;
-        if (bonus.Id == MORE_COINS) Current().CoinBonusPercent = percent;
+        if (bonus.Id == MORE_COINS) ThePlay().CoinBonusPercent = percent;
     }
 }
 
-void Equip(const Net::AttractionPrepareRequest& request, Net::AttractionPrepareResponse& response) {
+void UseItemsAndBonuses(const Net::AttractionPrepareRequest& request, Net::AttractionPrepareResponse& response) {
     Net::AttractionTopResponse top;
     StandIn::I().ReadFile("/api/attraction/top", top);
     for (const int id : request.UseSupportItemIds)
@@ -69,20 +85,5 @@ void Equip(const Net::AttractionPrepareRequest& request, Net::AttractionPrepareR
             if (stage.Id == request.StageId && stage.isStandbyChara(request.CharaId))
                 Welcome(response.InGameData->CharaInfos[0], stage);
 }
-
-// ---- The partner
-
-static void ChangeChara(const Net::CharaChangeRequest& request, Net::CharaChangeResponse& response) {
-    Player& player = ThePlayer();
-    for (Net::UserChara& chara : player.UserCharas) {
-        if (chara.Id == request.UserCharaId) player.User->CharaId = chara.CharaId;
-        for (const Net::CharaFavoriteStateApplier& mark : request.CharaFavoriteStateAppliers)
-            if (mark.UserCharaId == chara.Id) chara.IsFavorite = mark.IsFavorite;
-    }
-    response.User = player.User;
-    response.UserCharas = player.UserCharas;
-}
-
-static const StandIn::Scripts SCRIPTS([](StandIn& standIn) { standIn.On<Net::CharaChangeApi>(&ChangeChara); });
 
 }

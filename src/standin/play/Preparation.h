@@ -9,6 +9,6 @@ struct AttractionPrepareResponse;
 namespace Orbwell::StandInPlay {
 
 // Spends his support items, and changes the stage by them and by the bonuses of a leader who is expected there.
-void Equip(const Net::AttractionPrepareRequest& request, Net::AttractionPrepareResponse& response);
+void UseItemsAndBonuses(const Net::AttractionPrepareRequest& request, Net::AttractionPrepareResponse& response);
 
 }

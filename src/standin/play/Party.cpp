@@ -12,7 +12,11 @@
 #include "model/puzzle/PartyProgress.h"
 #include "model/stage/AttractionResult.h"
 #include "standin/StandIn.h"
-#include "standin/answers/Play.h"
+#include "standin/answers/Player.h"
+#include "standin/play/Deck.h"
+#include "standin/play/Plan.h"
+#include "standin/play/Play.h"
+#include "standin/play/Rewards.h"
 
 // A party of three, as long as there is no server. Who they are and what they are to do is in the answer's file; the
 // two others work at a steady pace until the time is over.
@@ -41,7 +45,7 @@ static std::shared_ptr<Net::PartyLobbyInfo> Lobby() {
 
 static std::shared_ptr<Net::PartyProgress> Progress(const Net::PartyLobbyInfo& lobby, int ownValue, bool isOwnOver) {
     const double limit = lobby.PartyEventMission->Time;
-    const double seconds = std::min((DateTime::UtcNow() - Current().StartedAt).TotalSeconds(), limit);
+    const double seconds = std::min((DateTime::UtcNow() - ThePlay().StartedAt).TotalSeconds(), limit);
     const auto progress = std::make_shared<Net::PartyProgress>();
     progress->InGameMissionProgresses.Add(
         {.UserId = lobby.PartyEventUsers[0].UserId, .MissionValue = ownValue, .IsFinish = isOwnOver});
@@ -54,9 +58,10 @@ static std::shared_ptr<Net::PartyProgress> Progress(const Net::PartyLobbyInfo& l
 }
 
 static void Prepare(const Net::EventPrepareRequest& request, Net::EventPrepareResponse& response) {
+    PreparePlay();
     SeatPlayer(*response.PartyEvent->PartyLobbyInfo);
-    response.Puzzle = Deal(PARTY);
-    response.InGameData = Cast(*response.InGameData, DeckFor(request.CharaId, PARTY));
+    response.Puzzle = MakePuzzle(PARTY);
+    response.InGameData = WithDeck(*response.InGameData, DeckFor(request.CharaId, PARTY));
 }
 
 static Net::PartyEventReward RewardNumber(int number) {
@@ -99,12 +104,12 @@ static void Finish(const Net::EventFinishRequest& request, Net::EventFinishRespo
     party->PartyProgress = Progress(*party->PartyLobbyInfo, std::max(0, request.MissionValue - ofOthers), true);
     GivePoints(*party);
     response.IsClear = party->PartyProgress->MissionValueSum() >= party->PartyLobbyInfo->PartyEventMission->TargetValue;
-    response.AttractionResult = Reward(request.Score, response.IsClear);
+    response.AttractionResult = GiveCoinsAndTreasure(request.Score, response.IsClear);
     response.AttractionResult->EnableRetry = false;  // there is no lobby to gather in again
     response.AttractionResult->EventResult = std::make_shared<Net::EventResult>(
         Net::EventResult{.EndAt = DateTime::UtcNow() + TimeSpan::FromDays(1), .CanAcquire = true});
     response.AttractionResult->EventResult->PartyEventResult = party;
-    response.UserCharaExp = Train(request.PlayLog);
+    response.UserCharaExp = GiveExperience(request.PlayLog);
     response.User = ThePlayer().User;
     response.UserCharas = ThePlayer().UserCharas;
     response.TutorialTreasure = Net::TutorialTreasureStatus(ThePlayer().TutorialTreasure);
@@ -113,7 +118,7 @@ static void Finish(const Net::EventFinishRequest& request, Net::EventFinishRespo
 static const StandIn::Scripts SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::EventPrepareApi>(&Prepare);
     standIn.On<Net::EventStartApi>([](auto& request, auto& response) {
-        response.Token = Start();
+        response.Token = StartPlay();
         response.EventId = request.EventId;
     });
     standIn.On<Net::InGameUpdateProgressApi>([](auto& request, auto& response) {

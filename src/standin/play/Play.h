@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/base/DateTime.h"
+#include "net/Model.h"
+
+// Plays at the stand-in for the server. Each kind has its file: MapStage.cpp, ScoreAttack.cpp, Party.cpp.
+namespace Orbwell::StandInPlay {
+
+// What the server remembers from the preparation of a play to its finish.
+struct Play : Net::Model<Play> {
+    bool IsFree = false;  // takes no ticket
+    Engine::DateTime StartedAt;
+    int Continues = 0;
+    int CoinBonusPercent = 0;
+};
+
+Play& ThePlay();
+
+// Both refuse a player who has no ticket. The start takes it, and gives the token.
+void PreparePlay(bool isFree = false);
+std::string StartPlay();
+
+}

@@ -1,0 +1,19 @@
+#pragma once
+#include "net/Model.h"
+
+namespace Orbwell::Net {
+struct AttractionResult;
+struct AttractionUserCharaExp;
+struct PuzzlePlayLog;
+}
+
+// What a play of any kind brings.
+namespace Orbwell::StandInPlay {
+
+// Coins for the score; a win opens the oldest treasure and brings a new one.
+std::shared_ptr<Net::AttractionResult> GiveCoinsAndTreasure(int score, bool isWin);
+
+// Each pomm that was sent home counts for its character.
+Net::List<Net::AttractionUserCharaExp> GiveExperience(const std::shared_ptr<Net::PuzzlePlayLog>& log);
+
+}

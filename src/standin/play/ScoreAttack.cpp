@@ -1,0 +1,63 @@
+#include "model/ranking/ScoreAttack.h"
+#include "model/puzzle/InGameCharaInfo.h"
+#include "model/ranking/ScoreAttackLotDeckCharas.h"
+#include "model/ranking/ScoreAttackRankingUser.h"
+#include "standin/answers/Castle.h"
+#include "standin/StandIn.h"
+#include "standin/answers/Player.h"
+#include "standin/play/Play.h"
+#include "standin/answers/Map.h"
+#include "standin/play/Deck.h"
+#include "standin/play/Plan.h"
+#include "standin/play/Rewards.h"
+#include "model/player/User.h"
+#include "model/puzzle/InGameData.h"
+#include "model/stage/AttractionResult.h"
+
+// A play for the best score, which can't be lost.
+namespace Orbwell::StandInPlay {
+
+constexpr int SCORE_ATTACK = 900;
+
+static Net::InGameData& ScoreAttackStage() {
+    return StandIn::I().Kept<Net::InGameData>(fmt::format("stage_{}", SCORE_ATTACK));
+}
+
+static void Prepare(const Net::ScoreAttackPrepareRequest& request,
+                               Net::ScoreAttackPrepareResponse& response) {
+    if (int(request.CharaIds.size()) != PlanOf(SCORE_ATTACK).DeckSize)
+        throw StandIn::Refusal{.message = "队伍的人数不对"};
+    PreparePlay();
+    response.Puzzle = MakePuzzle(SCORE_ATTACK);
+    Net::InGameScoreAttack& best = *ScoreAttackStage().ScoreAttack;
+    best.HighScore = StandInMap::Castle().HighScore;
+    best.Title = StandInMap::TitleNameFor(best.HighScore);
+    response.InGameData = WithDeck(ScoreAttackStage(), request.CharaIds);
+}
+
+static void Finish(const Net::ScoreAttackFinishRequest& request, Net::ScoreAttackFinishResponse& response) {
+    Net::ScoreAttack& best = StandInMap::Castle();
+    const auto outcome = std::make_shared<Net::ScoreAttackResult>();
+    outcome->Score = request.Score;
+    outcome->PrevHighScore = std::exchange(best.HighScore, std::max(best.HighScore, request.Score));
+    outcome->PrevTitle = StandInMap::TitleNameFor(outcome->PrevHighScore);
+    outcome->Title = StandInMap::TitleNameFor(best.HighScore);
+    response.AttractionResult = GiveCoinsAndTreasure(request.Score, true);
+    response.AttractionResult->ScoreAttackResult = outcome;
+    StandInCastle::Honour(*outcome);
+    response.UserCharaExp = GiveExperience(request.PlayLog);
+    response.User = ThePlayer().User;
+    response.UserCharas = ThePlayer().UserCharas;
+    response.TutorialTreasure = Net::TutorialTreasureStatus(ThePlayer().TutorialTreasure);
+}
+
+static const StandIn::Scripts SCRIPTS([](StandIn& standIn) {
+    standIn.On<Net::ScoreAttackLotDeckCharasApi>(
+        [](auto& request, auto& response) { response.DeckCharaIds = DeckFor(request.MyCharaId, SCORE_ATTACK); });
+    standIn.On<Net::ScoreAttackPrepareApi>(&Prepare);
+    standIn.On<Net::ScoreAttackStartApi>([](auto&, auto& response) { response.Token = StartPlay(); });
+    standIn.On<Net::ScoreAttackFinishApi>(&Finish);
+    standIn.On<Net::ScoreAttackRetireApi>([](auto&, auto& response) { response.User = ThePlayer().User; });
+});
+
+}
