@@ -27,10 +27,12 @@ inline Vec2 AimOfAutoPlayer() {
     return glm::normalize(target - Vec2(pad->Object().Transform().WorldPosition()));
 }
 
-inline bool ShootOnce() {
+using Aim = std::function<Vec2()>;
+
+inline bool ShootOnce(const Aim& aim = AimOfAutoPlayer) {
     if (!CanShoot()) return false;
     const auto pad = PlayerManager::I()->GetCurrentLaunchPad();
-    const Vec2 touch = Vec2(pad->Object().Transform().WorldPosition()) - AimOfAutoPlayer();
+    const Vec2 touch = Vec2(pad->Object().Transform().WorldPosition()) - aim();
     pad->StartTouch();
     pad->Drag(touch);
     pad->EndTouch(touch);

@@ -40,12 +40,12 @@ public:
     }
 
     // Shoots, uses the skill whenever it can, and takes no continue.
-    bool PlayOut() {
+    bool PlayOut(const Aim& aim = AimOfAutoPlayer) {
         GameManager& game = *GameManager::I();
         game.isClickClose = true;
         for (int turn = 0; turn < 300 && game.CurrentMode() != GameManager::Mode::GAME_OVER; ++turn) {
             SkillManager::I()->DoSkill();
-            ShootOnce();
+            ShootOnce(aim);
             Frames(75);
         }
         return Comes([&] { return game.HasRecordFixed(); });

@@ -1,4 +1,6 @@
 #include "StageWorld.h"
+#include "ingame/field/FieldLayers.h"
+#include "ingame/player/BallisticGuide.h"
 
 using namespace Orbwell;
 
@@ -48,6 +50,66 @@ TEST_F(ShootingTest, FourOfAGroupBreak) {
     EXPECT_EQ(GameManager::I()->CurrentCombo(), 1);
     EXPECT_EQ(GameManager::I()->Score(), 400);
     EXPECT_TRUE(FieldManager::I()->BubbleObjectList().empty());
+}
+
+TEST_F(ShootingTest, FiveGatherAndLeaveAsOne) {
+    std::vector<FlyOutInfo> left;
+    const auto watcher = BubbleManager::I()->onFlyOut.Add([&](const FlyOutInfo& info) { left.push_back(info); });
+    for (int i = 0; i < 5; ++i) Put(1, {-1.5f + 0.75f * float(i), 9.6f}, i == 0 ? 2 : 1);
+    Frames(600);
+    ASSERT_EQ(left.size(), 1u);
+    EXPECT_EQ(left[0].innerCount, 6);
+    EXPECT_EQ(left[0].connectBubbleCount, 5);
+    EXPECT_EQ(GameManager::I()->CurrentCombo(), 1);
+    EXPECT_TRUE(FieldManager::I()->BubbleObjectList().empty());
+    BubbleManager::I()->onFlyOut.Remove(watcher);
+}
+
+TEST_F(ShootingTest, TiedBubblesShareTheirPommsOutAndForgetOneThatIsTakenAway) {
+    BubbleChara& left = Put(0, {-0.95f, 9.4f});
+    BubbleChara& middle = Put(0, {0, 9.4f}, 3);
+    BubbleChara& right = Put(0, {0.95f, 9.4f});
+    Frames(10);
+    ASSERT_EQ(left.GetSharedConnectedCount(), 3);
+    EXPECT_EQ((std::multiset{left.InnerCount(), middle.InnerCount(), right.InnerCount()}), (std::multiset{1, 2, 2}));
+    middle.Release();
+    EXPECT_EQ(left.GetSharedConnectedCount(), 1);
+    EXPECT_EQ(right.GetSharedConnectedCount(), 1);
+}
+
+TEST_F(ShootingTest, ASharpShotBreaksAllOnItsWayUntilItMeetsAWall) {
+    Put(1, {1.5f, 5.5f}, 2);
+    const BubbleChara& spared = Put(2, {1.4f, 8.3f});
+    BubbleChara& shot = Shoot(0, {0.7f, 4.7f}, {1, 1});
+    shot.SetShotBuff(BubbleChara::ShotBuff::Arrow);
+    Frames(60);
+    EXPECT_EQ(GameManager::I()->Score(), 200);
+    EXPECT_EQ(shot.GetCurrentShotBuff(), BubbleChara::ShotBuff::None);
+    EXPECT_TRUE(spared.IsValidInField());
+}
+
+TEST_F(ShootingTest, TheGuideTurnsAtWallsPassesStrangersAndEndsAtWhatHoldsTheShot) {
+    const auto pad = PlayerManager::I()->GetCurrentLaunchPad();
+    BallisticGuide& guide = *pad->Guide();
+    guide.SetBubbleChara(pad->RidingBubbleChara());
+    const int own = pad->RidingBubbleChara()->CharaIndex();
+    const Vec2 foot = FieldManager::I()->CharaSpaceTrans().WorldPosition();
+    const auto endsAt = [&](float degrees) {
+        guide.Show(foot + Vec2(0, 3), degrees);
+        return guide.Points().back() - foot;
+    };
+    EXPECT_LT(glm::distance(endsAt(80), Vec2(2.85f, 4.51f)), 1.5f);
+    EXPECT_EQ(guide.Points().size(), 4u);
+
+    Put((own + 1) % 5, {0, 5});
+    Put(own, {0, 8});
+    EXPECT_NEAR(endsAt(0).y, 7.3f, 0.05f);
+
+    GameObject& bar = FieldManager::I()->GimmickSpaceTrans().Object().AddChild("Bar");
+    bar.layer = LAYER_GIMMICK_PLAYER;
+    bar.Transform().SetLocalPosition({0, 6.5f, 0});
+    bar.AddComponent<CircleCollider2D>().radius = 0.15f;
+    EXPECT_NEAR(endsAt(0).y, 6, 0.05f);
 }
 
 }

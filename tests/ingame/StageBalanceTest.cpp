@@ -11,6 +11,7 @@
 //     build/tests --gtest_also_run_disabled_tests --gtest_filter='*StageBalance*/104'
 //
 // SEEDS says how many plays, LEADER which character leads; with PICTURES the first play is kept in build/screenshots.
+// With SPREAD the player doesn't aim, but shoots anywhere within so many degrees of straight up.
 using namespace Orbwell;
 
 namespace {
@@ -18,6 +19,14 @@ namespace {
 int Setting(const char* name, int otherwise) {
     const char* text = std::getenv(name);
     return text ? ReadNumber<int>(text).value_or(otherwise) : otherwise;
+}
+
+Aim AimOfTheSetting(int seed) {
+    const auto spread = float(Setting("SPREAD", -1));
+    if (spread < 0) return AimOfAutoPlayer;
+    const auto random = std::make_shared<Random>();
+    random->Seed(seed);
+    return [=] { return Vec2(Turned(random->Range(-spread, spread)) * Vec3(0, 1, 0)); };
 }
 
 struct Play : ServedStage {
@@ -39,7 +48,7 @@ struct Play : ServedStage {
             ShootOnce();
             Frames(30);
         }
-        EXPECT_TRUE(PlayOut()) << "seed " << seed << " is endless";
+        EXPECT_TRUE(PlayOut(AimOfTheSetting(seed))) << "seed " << seed << " is endless";
         seconds = world.clock.RealTime();
         return mission ? MissionManager::I()->ProgressRecorder().CurrentTotalMissionValue() : GameManager::I()->Score();
     }

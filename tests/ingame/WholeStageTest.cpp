@@ -2,6 +2,7 @@
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "engine/base/Text.h"
+#include "ingame/item/Gimmick.h"
 #include "ingame/mission/MissionManager.h"
 #include "ingame/mission/MultiProgressRecorder.h"
 #include "model/event/EventItemResult.h"
@@ -15,9 +16,11 @@
 #include "model/ranking/ScoreAttackRankingUser.h"
 #include "model/stage/AttractionFailed.h"
 #include "model/stage/AttractionFinish.h"
+#include "model/stage/AttractionPrepare.h"
 #include "model/stage/AttractionResult.h"
 #include "result/dialogs/UIStepOutDialog.h"
 #include "standin/answers/Player.h"
+#include "standin/play/Play.h"
 
 using namespace Orbwell;
 
@@ -42,7 +45,7 @@ TEST_P(WholeStageTest, EndsAndItsScoreIsTheSumOfItsLog) {
     Frames(180);
     GameManager& game = *GameManager::I();
     EXPECT_EQ(game.Score(), 0) << "the first bubbles break by themselves";
-    EXPECT_EQ(ThePlayer().User->TicketRemaining, 2);
+    EXPECT_EQ(ThePlayer().User->TicketRemaining, GetParam() >= SCORE_ATTACK_SHORTCUT ? 2 : 3);
     ASSERT_TRUE(PlayOut());
     const int score = game.Score();
     EXPECT_GT(score, 0);
@@ -73,6 +76,25 @@ TEST(SeededPlayTest, TheSameSeedGivesTheSameLog) {
     EXPECT_EQ(LogOfOnePlay(5), log);
     EXPECT_NE(LogOfOnePlay(6), log);
 }
+
+class GimmickStageTest : public ServedStage, public testing::WithParamInterface<int> {};
+
+TEST_P(GimmickStageTest, ABubbleOfThreeRisesBetweenEachGimmickAndItsWall) {
+    ASSERT_TRUE(Begin(GetParam()));
+    FieldManager& field = *FieldManager::I();
+    for (const auto& bubble : std::vector(field.BubbleObjectList())) bubble->Release();
+    ASSERT_FALSE(field.GimmickList().empty());
+    for (const auto& gimmick : field.GimmickList()) {
+        const float x = gimmick->CachedTransform().LocalPosition().x;
+        const auto bubble = BubbleManager::I()->GetBubbleCharaFromPoolOrCreate(GameManager::I()->MyCharaData(), 3);
+        bubble->Emit({std::copysign(2.5f, x), 3}, Vec2(0));
+        EXPECT_TRUE(Comes([&] { return bubble->CachedTransform().LocalPosition().y > 9; }, 5)) << "at " << x;
+        EXPECT_EQ(bubble->InnerCount(), 3);
+        bubble->Release();
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(StandIn, GimmickStageTest, testing::Values(104, 105, 106));
 
 // ---- The party's helper
 
@@ -166,6 +188,18 @@ TEST_F(StageEndTest, AFinishThatIsRefusedLeavesTheStage) {
         return !GameManager::I();
     }));
     EXPECT_TRUE(Reaches(SceneType::OutGame));
+}
+
+TEST_F(StageEndTest, AStartWhoseTicketHasGoneSinceThePreparationLeadsToTheMap) {
+    StandIn::I().On<Net::AttractionStartApi>([](auto&, auto&) {
+        ThePlayer().User->TicketRemaining = 0;
+        StandInPlay::StartPlay();
+    });
+    EXPECT_FALSE(Begin(11001));
+    for (const Ref<Dialog>& dialog : CommonUIManager::I()->Object().FindComponents<Dialog>())
+        if (dialog->IsOpen()) dialog->OnClickOk();
+    EXPECT_TRUE(Reaches(SceneType::OutGame));
+    EXPECT_EQ(GlobalDataManager::I()->TicketCount(), 0);
 }
 
 TEST_F(StageEndTest, APartyWaitsForItsTimeAndCountsAllMembers) {

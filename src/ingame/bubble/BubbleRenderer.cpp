@@ -1,9 +1,16 @@
 #include "ingame/bubble/BubbleRenderer.h"
 #include <numbers>
+#include "core/Constant.h"
 #include "core/time/Time.h"
 #include "ingame/bubble/BubbleManager.h"
+#include "ingame/bubble/BubbleObject.h"
 
 namespace Orbwell {
+
+constexpr float HARD_HIT = 0.2f;  // squared speed
+constexpr float SHAKE_SECONDS = 1.5f;
+constexpr int SHAKE_CYCLES = 4;
+constexpr float SHAKE_SCALE = 0.05f;
 
 void BubbleRenderer::OnWake() {
     for (const auto& sprite : bubbleSpriteRenderers)
@@ -100,6 +107,13 @@ Routine BubbleRenderer::FadeOutAnimation(float duration) {
 }
 
 // ---- Wobbles
+
+void BubbleRenderer::ShakeOnCollideWith(const Contact2D& contact) {
+    if (contact.other->Object().tag != Constant::TAG_NAME_BUBBLE) return;
+    const auto other = contact.other->Object().GetComponent<BubbleObject>();
+    const bool isHard = glm::dot(contact.relativeVelocity, contact.relativeVelocity) > HARD_HIT;
+    if (isHard || (other && other->IsShot())) DampedShakeOutsideAnimation(SHAKE_SECONDS, SHAKE_CYCLES, SHAKE_SCALE);
+}
 
 void BubbleRenderer::DampedVibrationAnimation(float duration, int vibrato, float scaleRate, float dampRate) {
     if (isShow) StartRoutine(DampedVibration(duration, vibrato, scaleRate, dampRate));

@@ -2,6 +2,10 @@
 #include "core/Game.h"
 #include "engine/draw/Renderer.h"
 
+namespace Engine {
+struct Contact2D;
+}
+
 namespace Orbwell {
 
 // Draws the shell of a bubble: it flashes up, fades away, wobbles, and never turns with the body. Its motions go on
@@ -28,6 +32,9 @@ public:
 
     // Squeezes the shell alone, less and less.
     virtual void DampedShakeOutsideAnimation(float duration, int vibrato, float scaleRate);
+
+    // Only for a bubble that came fast, or was shot.
+    void ShakeOnCollideWith(const Contact2D& contact);
 
 protected:
     virtual Ref<Material> DefaultMaterial() const;

@@ -18,11 +18,6 @@ void BubbleObject::StateNone::OnEnter() {
 
 // ---- Floating
 
-constexpr float HARD_HIT = 0.2f;  // squared speed
-constexpr float SHAKE_SECONDS = 1.5f;
-constexpr int SHAKE_CYCLES = 4;
-constexpr float SHAKE_SCALE = 0.05f;
-
 bool BubbleObject::StateFloating::IsSteady() const {
     const Vec2 velocity = owner.cachedRigidbody2D->Velocity();
     return glm::dot(velocity, velocity) < MaxSteadyVelocitySqrMagnitude;
@@ -41,11 +36,7 @@ void BubbleObject::StateFloating::OnUpdate() {
 }
 
 void BubbleObject::StateFloating::OnCollisionEnter(const Contact2D& contact) {
-    if (contact.other->Object().tag != Constant::TAG_NAME_BUBBLE) return;
-    const auto other = contact.other->Object().GetComponent<BubbleObject>();
-    const bool isHard = glm::dot(contact.relativeVelocity, contact.relativeVelocity) > HARD_HIT;
-    if (isHard || (other && other->IsShot()))
-        owner.bubbleRenderer->DampedShakeOutsideAnimation(SHAKE_SECONDS, SHAKE_CYCLES, SHAKE_SCALE);
+    owner.bubbleRenderer->ShakeOnCollideWith(contact);
 }
 
 // ---- On its way

@@ -119,7 +119,8 @@ Routine BubbleManager::ChangeBubble(BubbleChange change, Ref<BubbleObject> origi
 
     const auto trail = PlayAt(change.trailEffect, start);
     ItemEffectUtility::PlaySE(change.trailSeId);
-    for (float time = 0; trail && trail->IsPlaying() && time < TRAIL_SECONDS; time += Time::DeltaTime()) {
+    const bool isTrailSeen = trail && trail->IsPlaying();
+    for (float time = 0; isTrailSeen && trail && time < TRAIL_SECONDS; time += Time::DeltaTime()) {
         if (!origin->IsValidInField()) co_return;
         trail->Object().Transform().SetWorldPosition(
             glm::mix(start, origin->CachedTransform().WorldPosition(), time / TRAIL_SECONDS));

@@ -1,17 +1,16 @@
 #include "ingame/chara/BubbleChara.h"
 #include "core/Constant.h"
-#include "core/resource/ParticleEffect.h"
 #include "core/sound/PlaySE.h"
 #include "ingame/bubble/BubbleManager.h"
-#include "ingame/chara/BubbleCharaParts.h"
-#include "ingame/chara/CharaStates.h"
+#include "ingame/chara/AppealEffect.h"
+#include "ingame/chara/BubbleCharaDetectStuck.h"
+#include "ingame/chara/life/CharaStates.h"
 #include "ingame/field/FieldManager.h"
 #include "ingame/player/PlayerManager.h"
 
 namespace Orbwell {
 
 constexpr std::uint32_t SE_BREAK = 200001;
-constexpr std::uint32_t SE_BUFF = 200115;
 
 void BubbleChara::AwakeAction() {
     bubbleCharaRenderer = Object().GetComponent<BubbleCharaRenderer>();
@@ -72,10 +71,8 @@ void BubbleChara::Init() {
     SetInnerCount(1);
     cachedRigidbody2D->SetTorque(0);
     Object().layer = Constant::LAYER_MASK_FIELD;
-    DisjointAll();
-    DetachAllJointSprite();
-    connectedList.clear();
-    sharedConnectedList = std::make_shared<std::vector<Ref<BubbleChara>>>(1, this);
+    CutAllTies();  // at both ends, or its neighbours would hang on to one in the pool
+    sharedConnectedList = std::make_shared<Group>(1, this);
     flyOutInfo = {};
     isGatherPoint = false;
     shotInfo = {};
@@ -83,7 +80,7 @@ void BubbleChara::Init() {
     HideAppealEffect();
 }
 
-void BubbleChara::Take(const Stance& stance) {
+void BubbleChara::TakeStance(const Stance& stance) {
     const auto kind = stance.isKinematic ? Body2D::Kind::Kinematic : Body2D::Kind::Dynamic;
     cachedCircleCollider->radius = stance.radius > 0 ? stance.radius : originalColliderRadius;
     SetCollider(stance.collides, stance.isTrigger);
@@ -96,64 +93,9 @@ void BubbleChara::Take(const Stance& stance) {
     SaveCurrentRigidBody();
 }
 
-// ---- On the launch pad and off it
-
-void BubbleChara::RideToLaunchPad(GameObject& seat) {
-    ChangeState(CharaState::OnLaunchPad);
-    Object().SetParent(seat, Keep::WorldPlacement);
-    CachedTransform().SetLocalPosition({0, 0, CachedTransform().LocalPosition().z});
-    CachedTransform().rotation = Quat(1, 0, 0, 0);
-}
-
-void BubbleChara::Shot(Vec2 direction, float speed, ShotBuff buff) {
-    shotInfo = {speed, direction, ShotBuff::None, {DamageType::Shot, 1, this, {}}};
-    SetShotBuff(buff);
-    ChangeState(CharaState::Shooting);
-    FieldManager::I()->Register(Ref<BubbleObject>(this));
-}
-
-void BubbleChara::ChangeShotDirection(Vec2 direction, float speed) {
-    if (currentCharaStateValue != CharaState::Shooting) return;
-    shotInfo.direction = direction;
-    shotInfo.speed = speed;
-    CachedTransform().rotation = Turned(glm::degrees(std::atan2(direction.y, direction.x)) - 90);
-}
-
-void BubbleChara::SetShotBuff(ShotBuff buff) {
-    shotInfo.buff = buff;
-    if (buff == ShotBuff::Arrow) shotInfo.damage.type = DamageType::Sharp;
-}
-
-static void Ride(Ref<ParticleEffect> effect, GameObject& bubble) {
-    effect->Object().SetParent(bubble, Keep::LocalValues);
-    effect->Object().Transform().SetLocalPosition(Vec3(0));
-    effect->Object().Transform().rotation = Quat(1, 0, 0, 0);
-}
-
-void BubbleChara::SetSkillShotEffect(Ref<ParticleEffect> effect, EffectEnd onEnd, float lifeTime) {
-    skillShotEffect = effect;
-    onSkillShotEffectEnd = std::move(onEnd);
-    Ride(effect, Object());
-    effect->Play(lifeTime);
-}
-
-void BubbleChara::SetShotBuffEffect(Ref<ParticleEffect> effect, EffectEnd onEnd) {
-    shotBuffEffect = effect;
-    onShotBuffEffectEnd.push_back(std::move(onEnd));
-    Ride(effect, Object());
-    effect->Play();
-    PlaySE(SE_BUFF);
-}
-
-void BubbleChara::EndShotEffects() {
-    if (const auto effect = std::exchange(skillShotEffect, nullptr)) std::exchange(onSkillShotEffectEnd, {})(effect);
-    EndBuffEffects();
-}
-
-void BubbleChara::EndBuffEffects() {
-    const auto effect = std::exchange(shotBuffEffect, nullptr);
-    for (const auto& end : std::exchange(onShotBuffEffectEnd, {}))
-        if (effect) end(effect);
+void BubbleChara::CharaStateBase::HoldStill() const {
+    Body().SetVelocity(Vec2(0));
+    Body().SetAngularVelocity(0);
 }
 
 // ---- Back to the pool

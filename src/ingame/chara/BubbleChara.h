@@ -24,7 +24,7 @@ struct FlyOutInfo {
 };
 
 // One pomm, or several of a kind, in a bubble. It is shot, ties itself to others of its group, and from a certain
-// number on they all break and leave the field.
+// number on they all break and leave the field. The files in life/ tell that story.
 class BubbleChara : public BubbleObject {
 public:
     MEMBER_ENUM(CharaState, int, None, OnLaunchPad, Shooting, Floating, MoveTo, Chaining, Gathering, FreeFall, FlyOut,
@@ -55,7 +55,7 @@ public:
     bool IsMatch(const PhysicsObjectCondition& condition) const override;
     bool IsShot() const override { return shotInfo.speed > 0; }
 
-    // ---- On the launch pad and off it
+    // ---- On the launch pad and off it: life/Shot.cpp
 
     void WaitLaunch() { ChangeState(CharaState::None); }
     void RideToLaunchPad(GameObject& seat);
@@ -70,7 +70,9 @@ public:
     void SetSkillShotEffect(Ref<ParticleEffect> effect, EffectEnd onEnd, float lifeTime);
     void SetShotBuffEffect(Ref<ParticleEffect> effect, EffectEnd onEnd);
 
-    // ---- Tied to others: BubbleConnections.cpp
+    // ---- Tied to others: life/Ties.cpp
+
+    using Group = std::vector<Ref<BubbleChara>>;
 
     bool CanChainWith(const BubbleObject& other) const override;
     void Joint(BubbleChara& other);
@@ -80,17 +82,20 @@ public:
     void Disconnect(BubbleChara& target);
     void DisconnectAll();
     void Separate() override;
-    void JudgeChain(Ref<BubbleChara> gatherPoint = nullptr);
-    const std::vector<Ref<BubbleChara>>& SharedConnectedList() const { return *sharedConnectedList; }
+    const Group& SharedConnectedList() const { return *sharedConnectedList; }
     int GetSharedConnectedCount() const { return int(sharedConnectedList->size()); }
 
     // Splits one off, or all but one.
     Ref<BubbleChara> Fission();
     std::vector<Ref<BubbleChara>> FissionUntilToOne();
 
-    // ---- Leaving: BubbleCharaBreak.cpp
+    // ---- Bursting with its group: life/Chain.cpp
 
+    void JudgeChain(Ref<BubbleChara> gatherPoint = nullptr);
     void GatherTo(Ref<Engine::Transform> target, float duration);
+
+    // ---- Leaving the field: life/WayHome.cpp
+
     void FlyOut(const FlyOutInfo& info);
     void EmitFryOut(const FlyOutInfo& info, Vec2 localPosition, Quat localRotation);
     void EmitFall(Vec2 localPosition, Vec2 impulse, Quat localRotation);
@@ -139,7 +144,7 @@ private:
         int layer = 8;
         BubbleCharaRenderer::Mode mode = BubbleCharaRenderer::Mode::Bubble;
     };
-    void Take(const Stance& stance);
+    void TakeStance(const Stance& stance);
 
     struct GatherInfo {
         Ref<Engine::Transform> target;
@@ -161,6 +166,7 @@ private:
     void EndShotEffects();
     void EndBuffEffects();
 
+    void JoinWithNeighbours(const std::shared_ptr<Group>& group);
     void AttachJointSprites(BubbleChara& target);
     void DetachJointSpritesWith(const BubbleChara& other);
     void DetachAllJointSprite();
@@ -189,9 +195,9 @@ private:
     InhaledInfo inhaledInfo;
     FlyOutInfo flyOutInfo;
 
-    std::vector<Ref<BubbleChara>> jointedList;                           // by springs
-    std::vector<Ref<BubbleChara>> connectedList;                         // direct neighbours
-    std::shared_ptr<std::vector<Ref<BubbleChara>>> sharedConnectedList;  // the whole group, one list for all of it
+    std::vector<Ref<BubbleChara>> jointedList;    // by springs
+    std::vector<Ref<BubbleChara>> connectedList;  // direct neighbours
+    std::shared_ptr<Group> sharedConnectedList;   // the whole group, one list for all of it
     std::vector<Ref<PairJointSprite>> pairJointSpriteList;
     std::vector<Ref<TripleJointSprite>> tripleJointSpriteList;
     bool isGatherPoint = false;

@@ -47,6 +47,7 @@ void BubbleCharaRenderer::SetMode(Mode mode) {
     SetRegistered(look.hasChara);
     SetShellShown(look.hasShell);
     charaSpriteRenderer->SetEnabled(look.hasChara);
+    maskRenderer->SetEnabled(look.hasChara);
     if (!look.hasChara) return;
 
     SetShellLayer(look.layer);

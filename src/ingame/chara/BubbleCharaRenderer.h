@@ -27,12 +27,13 @@ protected:
 
 private:
     Ref<SpriteRenderer> charaSpriteRenderer;
+    Ref<Renderer> maskRenderer;  // keeps the scenery from the pomm
     Vec3 charaSpriteBaseLocalScale{1};
     Vec3 charaSpriteLocalScale{1};
     std::shared_ptr<const BubbleCharaData> charaData;
     Mode currentMode = Mode::Bubble;
 
-    REFLECT(BubbleCharaRenderer, BubbleRenderer, charaSpriteRenderer)
+    REFLECT(BubbleCharaRenderer, BubbleRenderer, charaSpriteRenderer, maskRenderer)
 };
 
 }

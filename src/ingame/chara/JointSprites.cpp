@@ -12,6 +12,7 @@ static float AngleOf(Vec3 direction) { return glm::degrees(std::atan2(direction.
 // ---- Two
 
 void PairJointSprite::OnWake() {
+    maskRenderer->mesh = maskMesh.get();
     meshRenderer->mesh = mesh.get();
     meshRenderer->sharedMaterials = {BubbleManager::I()->bubbleConnectMaterial};
 }
@@ -23,28 +24,28 @@ void PairJointSprite::Init(Ref<BubbleChara> first, Ref<BubbleChara> second) {
     Pose();
 }
 
-// A fan of eight triangles, as wide at each end as the bubble there.
+// Eight triangles around the middle. Each end has its half width and its distance from there.
+static void BuildFan(Mesh& mesh, Vec2 top, Vec2 bottom) {
+    const float waist = (top.x + bottom.x) / 2;
+    const Vec2 points[] = {{0, 0},         {0, top.y}, top,         {waist, 0},     {bottom.x, -bottom.y},
+                           {0, -bottom.y}, -bottom,    {-waist, 0}, {-top.x, top.y}};
+    constexpr Vec2 UVS[] = {{0.5f, 0.5f}, {1, 0.5f}, {1, 0}, {0.5f, 0}, {0, 0}, {0, 0.5f}, {0, 1}, {0.5f, 1}, {1, 1}};
+    mesh.vertices.clear();
+    mesh.indices.clear();
+    for (int i = 0; i < 9; ++i) mesh.vertices.push_back({.position = {points[i], 0}, .uv = UVS[i]});
+    for (std::uint32_t i = 1; i < 9; ++i) mesh.indices.insert(mesh.indices.end(), {0, i, i % 8 + 1});
+    mesh.Changed();
+}
+
+// The mask is as wide at each end as the bubble there. The bridge is shorter, and its sides slant as the mask's do.
 void PairJointSprite::Rejoint() {
     const float r1 = chara1->CalcColliderRealRadius();
     const float r2 = chara2->CalcColliderRealRadius();
+    const Vec2 maskScale(XMaskScale, YMaskScale), scale(XConnectScale, YConnectScale);
+    BuildFan(*maskMesh, r1 * maskScale, r2 * maskScale);
     const float middle = (r1 + r2) / 2;
-    const float lean = (r1 - r2) / 2 * YConnectScale / 0.55f;
-    const Vec2 points[9] = {{0, 0},
-                            {0, r1},
-                            {middle + lean, r1},
-                            {middle, 0},
-                            {middle - lean, -r2},
-                            {0, -r2},
-                            {lean - middle, -r2},
-                            {-middle, 0},
-                            {-middle - lean, r1}};
-    constexpr Vec2 UVS[9] = {{0.5f, 0.5f}, {1, 0.5f}, {1, 0}, {0.5f, 0}, {0, 0}, {0, 0.5f}, {0, 1}, {0.5f, 1}, {1, 1}};
-    mesh->vertices.clear();
-    mesh->indices.clear();
-    for (int i = 0; i < 9; ++i)
-        mesh->vertices.push_back({.position = {points[i] * Vec2(XConnectScale, YConnectScale), 0}, .uv = UVS[i]});
-    for (std::uint32_t i = 1; i < 9; ++i) mesh->indices.insert(mesh->indices.end(), {0, i, i % 8 + 1});
-    mesh->Changed();
+    const float lean = (r1 - r2) / 2 * YConnectScale / YMaskScale;
+    BuildFan(*mesh, Vec2(middle + lean, r1) * scale, Vec2(middle - lean, r2) * scale);
 }
 
 bool PairJointSprite::IsJointWith(const BubbleChara& chara) const { return chara1 == &chara || chara2 == &chara; }

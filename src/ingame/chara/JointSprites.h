@@ -22,13 +22,18 @@ protected:
 private:
     void Pose();
 
+    float XMaskScale = 0.6f;
+    float YMaskScale = 0.55f;
     float XConnectScale = 0.68f;
     float YConnectScale = 0.35f;
     Ref<MeshRenderer> meshRenderer;
+    Ref<MeshRenderer> maskRenderer;  // joins the masks of the two bubbles into one shape
     std::unique_ptr<Mesh> mesh = std::make_unique<Mesh>();
+    std::unique_ptr<Mesh> maskMesh = std::make_unique<Mesh>();
     Ref<BubbleChara> chara1, chara2;
 
-    REFLECT(PairJointSprite, Behaviour, XConnectScale, YConnectScale, Own(meshRenderer))
+    REFLECT(PairJointSprite, Behaviour, XMaskScale, YMaskScale, XConnectScale, YConnectScale, Own(meshRenderer),
+            maskRenderer)
 };
 
 // Fills the triangle between three of them. It keeps the shape that it was made with.

@@ -1,13 +1,12 @@
 #include "ingame/field/FieldManager.h"
-#include "core/Constant.h"
 #include "core/time/Time.h"
 #include "engine/base/Random.h"
 #include "engine/draw/Camera.h"
-#include "engine/physics/Physics2D.h"
 #include "ingame/bubble/BubbleManager.h"
 #include "ingame/bubble/BubbleObject.h"
 #include "ingame/chara/BubbleChara.h"
 #include "ingame/chara/CharaModel.h"
+#include "ingame/field/FieldLayers.h"
 #include "ingame/field/LineSpawner.h"
 #include "ingame/item/Gimmick.h"
 #include "ingame/item/GimmickManager.h"
@@ -22,15 +21,6 @@ constexpr float CHARA_SPACE_DEPTH = 5;
 constexpr int CharaModelPoolDefaultCount = 2;
 constexpr float POOL_HEIGHT = 20;  // out of sight
 
-// Contact ranges, which tie bubbles, know only each other; what has left its bubble knows only the ground.
-constexpr int LAYER_CONTACT_RANGE = 10;
-constexpr std::pair<int, std::uint32_t> MEETING_LAYERS[] = {
-    {Constant::LAYER_MASK_UI, 0},
-    {LAYER_CONTACT_RANGE, 1u << LAYER_CONTACT_RANGE},
-    {Constant::LAYER_MASK_GROUND_CHARA, 1u << Constant::LAYER_MASK_GROUND},
-    {Constant::LAYER_MASK_DETECT_STUCK, 1u << Constant::LAYER_MASK_FIELD},
-};
-
 // The bubbles that a stage begins with stand in rows of eight.
 constexpr int COLUMNS = 8;
 constexpr int ROWS = 7;
@@ -42,12 +32,6 @@ constexpr float SPAWN_Y = 2.1f;
 constexpr float SPAWN_X[] = {-2.6f, -2, -1.4f, -0.8f, 0.8f, 1.4f, 2, 2.6f};
 
 constexpr float HEIGHT_OF_THE_EYE = 7.7f;  // above the field's foot, for the order in which it is cleared
-
-static void SetMeetingLayers() {
-    constexpr int LAYERS = 32;
-    for (const auto& [layer, others] : MEETING_LAYERS)
-        for (int other = 0; other < LAYERS; ++other) Physics2D::I().SetLayersMeet(layer, other, others >> other & 1);
-}
 
 void FieldManager::Init() {
     SetMeetingLayers();

@@ -146,7 +146,8 @@ int LineSpawner::LotteryItem() {
     if (item->EffectType != Net::PuzzleEffectType::RestShootCount) return item->Id;
     const int shots = GivenShots(*item);
     if (restSpawnRepairShotCountByLot <= 0 || shots > restSpawnRepairShotCountByLot)
-        return BubbleManager::BubbleItemEmptyId;
+        return GameManager::I()->FindPuzzleItem(BubbleManager::BubbleItemEmptyId) ? BubbleManager::BubbleItemEmptyId
+                                                                                  : 0;
     restSpawnRepairShotCountByLot -= shots;
     return item->Id;
 }

@@ -1,5 +1,4 @@
 #include "ingame/item/Gimmick.h"
-#include "core/Constant.h"
 #include "core/time/Time.h"
 #include "ingame/chara/BubbleChara.h"
 #include "ingame/field/FieldManager.h"
@@ -16,7 +15,6 @@ constexpr float RotateDuration = 0.2f;
 constexpr std::uint32_t rotateSeID = 200125;
 
 constexpr int HITS_OF_THE_DAMAGE = -1;  // as many as the damage says
-constexpr float HARD_HIT = 0.2f;        // squared speed
 
 void Gimmick::AwakeAction() {
     shell.renderer = Object().FindComponent<GimmickRenderer>(Inactive::Include);
@@ -57,12 +55,7 @@ void Gimmick::Release() {
     Object().Destroy();
 }
 
-void Gimmick::OnCollisionEnter(const Contact2D& contact) {
-    if (contact.other->Object().tag != Constant::TAG_NAME_BUBBLE) return;
-    const auto chara = contact.other->Object().GetComponent<BubbleChara>();
-    if (glm::dot(contact.relativeVelocity, contact.relativeVelocity) > HARD_HIT || (chara && chara->ShotSpeed() > 0))
-        shell.renderer->DampedShakeOutsideAnimation(1.5f, 4, 0.05f);
-}
+void Gimmick::OnCollisionEnter(const Contact2D& contact) { shell.renderer->ShakeOnCollideWith(contact); }
 
 // ---- Hits
 

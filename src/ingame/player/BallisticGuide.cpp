@@ -3,6 +3,7 @@
 #include "core/time/Time.h"
 #include "engine/physics/Physics2D.h"
 #include "ingame/chara/BubbleChara.h"
+#include "ingame/field/FieldLayers.h"
 #include "ingame/item/Gimmick.h"
 #include "ingame/stage/GameManager.h"
 #include "model/puzzle/PuzzleItem.h"
@@ -15,7 +16,7 @@ constexpr float DotMoveSpeed = 0.8f;
 constexpr float DotFadeHeight = 1;
 constexpr float DOT_SCALE = 0.6f;
 constexpr int DOT_ORDER = -30;  // behind the pomm in the sling
-constexpr std::uint32_t FIELD_LAYER = 1u << Constant::LAYER_MASK_FIELD;
+constexpr std::uint32_t SEEN_LAYERS = LayersOf({Constant::LAYER_MASK_FIELD, LAYER_GIMMICK_PLAYER});
 
 int BallisticGuide::DotCount() const { return int(maxGuideLength / (DotInterval * StarDotPerDot)) * StarDotPerDot; }
 
@@ -62,7 +63,7 @@ void BallisticGuide::Hide() {
 
 void BallisticGuide::Sweep(Vec2 from, Vec2 direction, float length) {
     while (length > 0) {
-        const auto hits = Physics2D::I().CircleCast(from, colliderRadius, direction, length, FIELD_LAYER,
+        const auto hits = Physics2D::I().CircleCast(from, colliderRadius, direction, length, SEEN_LAYERS,
                                                     bubbleChara->CachedRigidbody2D());
         const auto hit =
             std::ranges::find_if(hits, [this](const auto& hit) { return !CanPenetrate(hit.collider->Object()); });
@@ -82,7 +83,6 @@ void BallisticGuide::Sweep(Vec2 from, Vec2 direction, float length) {
 }
 
 bool BallisticGuide::CanPenetrate(const GameObject& object) const {
-    if (object.tag == Constant::TAG_NAME_CONNECT_CHARA) return true;
     if (object.tag == Constant::TAG_NAME_GIMMICK) {
         const auto gimmick = object.GetComponent<Gimmick>();
         return gimmick && gimmick->ShotCollideReactionType() == Net::ShotCollideReactionType::None;

@@ -31,6 +31,24 @@ private:
     REFLECT(WaveGateAnim, Behaviour)
 };
 
+// The parts of a gate that its template names: one of moving pictures, and one of models.
+class WaveGateAnimObj : public Behaviour {
+public:
+    std::vector<Ref<SpriteRenderer>> CachedSprites;
+    Ref<Animator> CachedAnimator;
+
+    REFLECT(WaveGateAnimObj, Behaviour, CachedSprites, Optional(CachedAnimator))
+};
+
+class WaveGateObj : public Behaviour {
+public:
+    Ref<Animator> GateAnimator;
+    Ref<Renderer> GateObjRender, BrightObjRender, BrightEffRender, RoadRender;
+
+    REFLECT(WaveGateObj, Behaviour, Optional(GateAnimator), Optional(GateObjRender), Optional(BrightObjRender),
+            Optional(BrightEffRender), Optional(RoadRender))
+};
+
 // The parts of a background that its template names.
 class WaveBgObj : public Behaviour {
 public:

@@ -222,6 +222,8 @@ public:
     Event<int> onUseSkill;
     LISTENERS(UseSkill, skillCount)
 
+    int MainCharaBreakCount = 0, SubCharaBreakCount = 0;  // for whoever counts them; no rule of the stage does
+
     int GetBubbleCharaChainCount(int index) const;
     void SetBubbleCharaChainCount(int index, int count);
     void ResetBubbleCharaChainCount();

@@ -50,7 +50,8 @@ std::shared_ptr<Net::InGameData> WithDeck(const Net::InGameData& stage, const Ne
         for (const Net::Chara& chara : charas)
             if (chara.Id == id) made->CharaInfos.Add(InfoOf(chara));
     using Reason = Net::PlayInfoReason;
-    made->PlayInfoReasons = {Reason::Skill, Reason::Item, Reason::Gimmick, Reason::ShootScore, Reason::Combo, Reason::SkillInvoke};
+    made->PlayInfoReasons = {Reason::Skill,      Reason::Item,  Reason::Gimmick,
+                             Reason::ShootScore, Reason::Combo, Reason::SkillInvoke};
     return made;
 }
 

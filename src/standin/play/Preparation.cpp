@@ -15,8 +15,8 @@
 #include "model/stage/Stage.h"
 #include "standin/StandIn.h"
 #include "standin/answers/Map.h"
-#include "standin/play/Play.h"
 #include "standin/answers/Player.h"
+#include "standin/play/Play.h"
 
 namespace Orbwell::StandInPlay {
 

@@ -102,7 +102,8 @@ Net::List<Net::AttractionUserCharaExp> GiveExperience(const std::shared_ptr<Net:
     Net::List<Net::AttractionUserCharaExp> all;
     if (!log) return all;
     for (const auto& drop : log->CharaDrops)
-        if (Net::UserChara* chara = ThePlayer().Owned(drop.CharaId)) all.Add(Gain(*chara, EXP_OF_A_PLAY + drop.DropCount));
+        if (Net::UserChara* chara = ThePlayer().Owned(drop.CharaId))
+            all.Add(Gain(*chara, EXP_OF_A_PLAY + drop.DropCount));
     return all;
 }
 

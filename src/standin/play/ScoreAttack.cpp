@@ -1,18 +1,18 @@
 #include "model/ranking/ScoreAttack.h"
+#include "model/player/User.h"
 #include "model/puzzle/InGameCharaInfo.h"
+#include "model/puzzle/InGameData.h"
 #include "model/ranking/ScoreAttackLotDeckCharas.h"
 #include "model/ranking/ScoreAttackRankingUser.h"
-#include "standin/answers/Castle.h"
+#include "model/stage/AttractionResult.h"
 #include "standin/StandIn.h"
-#include "standin/answers/Player.h"
-#include "standin/play/Play.h"
+#include "standin/answers/Castle.h"
 #include "standin/answers/Map.h"
+#include "standin/answers/Player.h"
 #include "standin/play/Deck.h"
 #include "standin/play/Plan.h"
+#include "standin/play/Play.h"
 #include "standin/play/Rewards.h"
-#include "model/player/User.h"
-#include "model/puzzle/InGameData.h"
-#include "model/stage/AttractionResult.h"
 
 // A play for the best score, which can't be lost.
 namespace Orbwell::StandInPlay {
@@ -23,8 +23,7 @@ static Net::InGameData& ScoreAttackStage() {
     return StandIn::I().Kept<Net::InGameData>(fmt::format("stage_{}", SCORE_ATTACK));
 }
 
-static void Prepare(const Net::ScoreAttackPrepareRequest& request,
-                               Net::ScoreAttackPrepareResponse& response) {
+static void Prepare(const Net::ScoreAttackPrepareRequest& request, Net::ScoreAttackPrepareResponse& response) {
     if (int(request.CharaIds.size()) != PlanOf(SCORE_ATTACK).DeckSize)
         throw StandIn::Refusal{.message = "队伍的人数不对"};
     PreparePlay();

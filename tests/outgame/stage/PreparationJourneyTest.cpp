@@ -1,15 +1,19 @@
 #include "data/ServerDataManager.h"
 #include "data/cache/UserSupportItemData.h"
 #include "engine/ui/Canvas.h"
+#include "ingame/stage/GameManager.h"
 #include "ingame/stage/InGameParam.h"
 #include "model/player/User.h"
 #include "model/puzzle/InGameCharaInfo.h"
+#include "model/puzzle/InGameData.h"
 #include "model/puzzle/Puzzle.h"
 #include "model/puzzle/PuzzleData.h"
+#include "model/puzzle/PuzzleStartDirection.h"
 #include "outgame/chara/UISetMyPomm.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/map/MapWorld.h"
 #include "outgame/stage/UIMapStageSelect.h"
+#include "standin/answers/Player.h"
 #include "standin/play/Plan.h"
 
 using namespace Orbwell;
@@ -46,6 +50,25 @@ TEST_F(PreparationJourneyTest, ThePartnerAndTheItemsThatThePlayerChoosesGoIntoTh
     EXPECT_EQ(leader.Id, 1002);
     EXPECT_EQ(leader.Score, 264);  // expected here, with a tenth more
     EXPECT_EQ(stage->puzzle->Data->ShotCount, StandInPlay::PlanOf(101).Data->ShotCount + 5);
+    const auto& directions = stage->inGameData->PuzzleStartDirections;
+    EXPECT_EQ(directions[directions.size() - 1].Attribute, "8") << "these five come with the three of the stage";
+}
+
+TEST_F(PreparationJourneyTest, APlayThatIsRefusedForWantOfATicketCanBeStartedWhenOneHasComeBack) {
+    ASSERT_TRUE(EnterMap());
+    TapAttraction(11);
+    TapStage(11001);
+    Net::User& user = *ThePlayer().User;
+    user.TicketRemaining = 0;  // spent on another phone
+    const GameObject& start = *Map().MapStageSelect()->Object().Find("Safe/Play/Start");
+    TapOn(start);
+    ASSERT_TRUE(Answer("门票不足"));
+
+    user.TicketRecoveryStartedAt = DateTime::UtcNow() - TimeSpan::FromSeconds(user.TicketRecoverInterval);
+    TapOn(start);
+    ASSERT_TRUE(Reaches(SceneType::InGame));
+    EXPECT_TRUE(Within(10, [] { return GameManager::I() && GameManager::I()->IsPlayingMode(); }));
+    EXPECT_EQ(user.TicketRemaining, 0);
 }
 
 }

@@ -3,7 +3,7 @@
 #include "engine/base/Random.h"
 #include "ingame/bubble/BubbleManager.h"
 #include "ingame/chara/CharaModel.h"
-#include "ingame/chara/CharaStates.h"
+#include "ingame/chara/life/CharaStates.h"
 #include "ingame/field/FieldManager.h"
 #include "ingame/hud/UIManager.h"
 #include "ingame/skill/SkillManager.h"
@@ -26,11 +26,6 @@ static Vec2 RandomDirection(float minDegrees, float maxDegrees) {
 }
 
 // ---- Ways out
-
-void BubbleChara::GatherTo(Ref<Engine::Transform> target, float duration) {
-    gatherInfo = {target, duration};
-    ChangeState(CharaState::Gathering);
-}
 
 void BubbleChara::FlyOut(const FlyOutInfo& info) {
     const FlyOutInfo kept = info;  // entering may clear what was given
@@ -83,29 +78,10 @@ void BubbleChara::ScatterInnerCharaToSkillGauge(const std::vector<float>& pointR
     Release();
 }
 
-// ---- Gathering
-
-void BubbleChara::StateGathering::OnEnter() {
-    owner.MoveToCharaSpace();
-    owner.Take({.isSimulated = false});
-    startLocalPosition = Transform().LocalPosition();
-    elapsedTime = 0;
-    owner.ShowBreakAppealEffect();
-}
-
-void BubbleChara::StateGathering::OnUpdate() {
-    if (owner.isPause) return;
-    const GatherInfo& info = owner.gatherInfo;
-    if (!info.target || elapsedTime >= info.duration) return owner.Release();
-    Transform().SetLocalPosition(
-        glm::mix(startLocalPosition, info.target->LocalPosition(), elapsedTime / info.duration));
-    elapsedTime += Time::DeltaTime();
-}
-
 // ---- Flying out, on a curve made by hand
 
-constexpr float JUMP_SPEED = 2;
-constexpr float CURVE_SPEED = 0.7f;
+constexpr float DefaultJumpoutVelocityY = 2;
+constexpr float VelocityScale = 0.7f;
 constexpr float TERMINAL_SPEED = -3.2f;
 
 static float GravityAt(float speed) {
@@ -115,18 +91,19 @@ static float GravityAt(float speed) {
 void BubbleChara::StateFlyOut::OnEnter() {
     owner.CutAllTies();
     owner.MoveToCharaSpace();
-    owner.Take({.isTrigger = true, .isKinematic = true, .gravityScale = 0, .mode = BubbleCharaRenderer::Mode::None});
-    Stop();
+    owner.TakeStance(
+        {.isTrigger = true, .isKinematic = true, .gravityScale = 0, .mode = BubbleCharaRenderer::Mode::None});
+    HoldStill();
     owner.ShowCharaModel(CharaModel::MotionFall);
     Transform().SetLocalPosition(Transform().LocalPosition() - Vec3(0, 0, 1));
-    currentVelocity = {0, JUMP_SPEED};
+    currentVelocity = {0, DefaultJumpoutVelocityY};
 }
 
 void BubbleChara::StateFlyOut::OnUpdate() {
     if (owner.isPause) return;
     const float step = Time::DeltaTime();
-    currentVelocity.y -= GravityAt(currentVelocity.y) * step * CURVE_SPEED;
-    const Vec2 move(CURVE_SPEED * currentVelocity.x * step * 0.5f,
+    currentVelocity.y -= GravityAt(currentVelocity.y) * step * VelocityScale;
+    const Vec2 move(VelocityScale * currentVelocity.x * step * 0.5f,
                     currentVelocity.y * std::abs(currentVelocity.y) * step);
     Transform().SetWorldPosition(Transform().WorldPosition() + Vec3(move, 0));
     if (Transform().LocalPosition().y < 0) Land();  // a long frame has carried it through the ground
@@ -205,15 +182,15 @@ void BubbleChara::StateBound::OnResume() {
 
 void BubbleChara::StateFreeFall::OnEnter() {
     owner.CutAllTies();
-    owner.Take({.radius = BrokenBubbleColliderRadius,
-                .gravityScale = 1,
-                .mass = LIGHT,
-                .layer = Constant::LAYER_MASK_GROUND_CHARA,
-                .mode = BubbleCharaRenderer::Mode::BrokenBubble});
+    owner.TakeStance({.radius = BrokenBubbleColliderRadius,
+                      .gravityScale = 1,
+                      .mass = LIGHT,
+                      .layer = Constant::LAYER_MASK_GROUND_CHARA,
+                      .mode = BubbleCharaRenderer::Mode::BrokenBubble});
 }
 
 void BubbleChara::StateFreeFall::OnUpdate() {
-    if (owner.isPause) Stop();
+    if (owner.isPause) HoldStill();
 }
 
 void BubbleChara::StateFreeFall::OnCollisionEnter(const Contact2D& contact) {
@@ -229,10 +206,10 @@ void BubbleChara::StateFreeFall::OnCollisionEnter(const Contact2D& contact) {
 
 void BubbleChara::StateInhaled::OnEnter() {
     owner.MoveToCharaSpace();
-    owner.Take({.radius = BrokenBubbleColliderRadius,
-                .gravityScale = 1,
-                .mass = LIGHT,
-                .mode = BubbleCharaRenderer::Mode::UiBrokenBubble});
+    owner.TakeStance({.radius = BrokenBubbleColliderRadius,
+                      .gravityScale = 1,
+                      .mass = LIGHT,
+                      .mode = BubbleCharaRenderer::Mode::UiBrokenBubble});
     Transform().SetLocalPosition(owner.inhaledInfo.startLocalPosition);
     Transform().rotation = owner.inhaledInfo.startRotation;
     Body().AddImpulse(owner.inhaledInfo.impulse);
@@ -261,8 +238,8 @@ void BubbleChara::StateInhaled::OnExit() { SkillManager::I()->AddSkillPoint(owne
 
 // ---- Rolling away
 
-constexpr float ROLL_TORQUE = 40;
-constexpr float GONE_BELOW = 1.5f;
+constexpr float TORQUE = 40;
+constexpr float RIDE_ON_Y = 1.5f;  // below it a pomm has rolled off the ground
 constexpr float FULL_SPIN = 3600;
 
 void BubbleChara::StateLanding::OnEnter() {
@@ -271,21 +248,21 @@ void BubbleChara::StateLanding::OnEnter() {
     owner.cachedCircleCollider->bounciness = BubbleManager::I()->groundCharaPhysicsMaterial.bounciness;
     owner.cachedCircleCollider->SetEnabled(false);
     owner.MoveUnder(FieldManager::I()->FreeCharaTrans());
-    owner.Take({.radius = BrokenBubbleColliderRadius,
-                .gravityScale = 1,
-                .mass = LIGHT,
-                .layer = Constant::LAYER_MASK_GROUND_CHARA,
-                .mode = BubbleCharaRenderer::Mode::BrokenBubble});
+    owner.TakeStance({.radius = BrokenBubbleColliderRadius,
+                      .gravityScale = 1,
+                      .mass = LIGHT,
+                      .layer = Constant::LAYER_MASK_GROUND_CHARA,
+                      .mode = BubbleCharaRenderer::Mode::BrokenBubble});
     Body().SetAngularVelocity(0);
-    torque = Transform().LocalPosition().x > 0 ? -ROLL_TORQUE : ROLL_TORQUE;
+    torque = Transform().LocalPosition().x > 0 ? -TORQUE : TORQUE;
     Body().SetTorque(torque);
 }
 
 void BubbleChara::StateLanding::OnUpdate() {
-    if (owner.isPause) return Stop();
+    if (owner.isPause) return HoldStill();
     if (std::abs(Body().AngularVelocity()) > FULL_SPIN)
         Body().SetAngularVelocity(std::fmod(Body().AngularVelocity(), FULL_SPIN));
-    if (Transform().LocalPosition().y < GONE_BELOW) owner.Release();
+    if (Transform().LocalPosition().y < RIDE_ON_Y) owner.Release();
 }
 
 // ---- The model in place of the bubble

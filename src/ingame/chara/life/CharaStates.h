@@ -12,12 +12,12 @@ public:
 protected:
     Body2D& Body() const { return *owner.cachedRigidbody2D; }
     Engine::Transform& Transform() const { return owner.CachedTransform(); }
-    void Stop() const;
+    void HoldStill() const;
 
     BubbleChara& owner;
 };
 
-// ---- To the field: CharaStates.cpp
+// ---- Shot.cpp
 
 class BubbleChara::StateOnLaunchPad : public CharaStateBase {
 public:
@@ -53,6 +53,8 @@ private:
     bool isReflect = false;  // in this frame
     int shootingScore = 0;   // not yet given to the player
 };
+
+// ---- Floating.cpp
 
 class BubbleChara::StateFloatingChara : public StateFloating {
 public:
@@ -97,7 +99,7 @@ private:
     BubbleChara& chara;
 };
 
-// ---- The chain: BubbleConnections.cpp
+// ---- Chain.cpp
 
 class BubbleChara::StateChaining : public CharaStateBase {
 public:
@@ -117,8 +119,6 @@ private:
     float breakRemainingTime = 0;
 };
 
-// ---- Out of the field: BubbleCharaBreak.cpp
-
 class BubbleChara::StateGathering : public CharaStateBase {
 public:
     using CharaStateBase::CharaStateBase;
@@ -133,6 +133,8 @@ private:
     Vec3 startLocalPosition{0};
     float elapsedTime = 0;
 };
+
+// ---- WayHome.cpp
 
 class BubbleChara::StateFreeFall : public CharaStateBase {
 public:

@@ -1,39 +1,63 @@
-#include "ingame/chara/CharaStates.h"
 #include "core/Constant.h"
+#include "core/resource/ParticleEffect.h"
 #include "core/sound/PlaySE.h"
 #include "core/time/Time.h"
-#include "ingame/chara/BubbleCharaParts.h"
+#include "ingame/chara/life/CharaStates.h"
+#include "ingame/field/FieldLayers.h"
 #include "ingame/field/FieldManager.h"
 #include "ingame/item/Gimmick.h"
-#include "ingame/player/PlayerManager.h"
 #include "ingame/record/InGameRecorder.h"
 #include "model/puzzle/PuzzleItem.h"
 
+// A pomm from the sling to the place where it comes to float.
 namespace Orbwell {
 
-constexpr std::uint32_t SE_WALL = 200011;
-constexpr std::uint32_t SE_STOP = 200012;
-
-void BubbleChara::CharaStateBase::Stop() const {
-    Body().SetVelocity(Vec2(0));
-    Body().SetAngularVelocity(0);
-}
-
-void BubbleChara::StateOnLaunchPad::OnEnter() {
-    owner.Take({.isTrigger = true, .isKinematic = true, .gravityScale = 0, .mode = BubbleCharaRenderer::Mode::Ui});
-}
-
-// ---- Shooting
-
-constexpr std::uint32_t FIELD_LAYER = 1u << Constant::LAYER_MASK_FIELD;
 constexpr float PassThroughHeight = 11;  // above it the shot has left the field
 constexpr float MaxDelta = 0.65f;        // a step may not jump over a bubble
 constexpr float FAR = 100;
 
+constexpr std::uint32_t SE_WALL = 200011;
+constexpr std::uint32_t SE_STOP = 200012;
+
+// ---- In the sling
+
+void BubbleChara::RideToLaunchPad(GameObject& seat) {
+    ChangeState(CharaState::OnLaunchPad);
+    Object().SetParent(seat, Keep::WorldPlacement);
+    CachedTransform().SetLocalPosition({0, 0, CachedTransform().LocalPosition().z});
+    CachedTransform().rotation = Quat(1, 0, 0, 0);
+}
+
+void BubbleChara::StateOnLaunchPad::OnEnter() {
+    owner.TakeStance(
+        {.isTrigger = true, .isKinematic = true, .gravityScale = 0, .mode = BubbleCharaRenderer::Mode::Ui});
+}
+
+// ---- In flight
+
+void BubbleChara::Shot(Vec2 direction, float speed, ShotBuff buff) {
+    shotInfo = {speed, direction, ShotBuff::None, {DamageType::Shot, 1, this, {}}};
+    SetShotBuff(buff);
+    ChangeState(CharaState::Shooting);
+    FieldManager::I()->Register(Ref<BubbleObject>(this));
+}
+
+void BubbleChara::ChangeShotDirection(Vec2 direction, float speed) {
+    if (currentCharaStateValue != CharaState::Shooting) return;
+    shotInfo.direction = direction;
+    shotInfo.speed = speed;
+    CachedTransform().rotation = Turned(glm::degrees(std::atan2(direction.y, direction.x)) - 90);
+}
+
+void BubbleChara::SetShotBuff(ShotBuff buff) {
+    shotInfo.buff = buff;
+    if (buff == ShotBuff::Arrow) shotInfo.damage.type = DamageType::Sharp;
+}
+
 void BubbleChara::StateShooting::OnEnter() {
     owner.MoveToCharaSpace();
-    owner.Take({.radius = BrokenBubbleColliderRadius, .isKinematic = true, .gravityScale = 0});
-    Stop();
+    owner.TakeStance({.radius = BrokenBubbleColliderRadius, .isKinematic = true, .gravityScale = 0});
+    HoldStill();
     TurnAlong(owner.shotInfo.direction);
     isReflect = false;
     shootingScore = 0;
@@ -101,6 +125,8 @@ void BubbleChara::StateShooting::React(Net::ShotCollideReactionType reaction) {
     owner.Break();
 }
 
+// ---- Walls and the ceiling
+
 void BubbleChara::StateShooting::OnTriggerEnter(const Contact2D& contact) {
     const std::string& tag = contact.other->Object().tag;
     if (tag == Constant::TAG_NAME_WALL) {
@@ -119,7 +145,7 @@ void BubbleChara::StateShooting::OnTriggerEnter(const Contact2D& contact) {
 
 std::vector<Hit2D> BubbleChara::StateShooting::CastAhead() const {
     return Physics2D::I().CircleCast(prevPosition, owner.CalcColliderRealRadius(), owner.shotInfo.direction, FAR,
-                                     FIELD_LAYER, owner.cachedRigidbody2D);
+                                     LayersOf({Constant::LAYER_MASK_FIELD}), owner.cachedRigidbody2D);
 }
 
 static const Hit2D* FirstTagged(const std::vector<Hit2D>& hits, std::initializer_list<std::string_view> tags) {
@@ -156,75 +182,37 @@ void BubbleChara::StateShooting::SettleScore() {
     game.Recorder().ReceiveShootInfo(game.AwardScore(std::exchange(shootingScore, 0), Transform().WorldPosition()));
 }
 
-// ---- Floating
+// ---- Effects that ride along
 
-constexpr float MAX_SPIN = 500;
-
-// Switching the colliders off and on again raises what already touches anew: so a shot finds its neighbours.
-void BubbleChara::StateFloatingChara::OnEnter() {
-    chara.MoveToCharaSpace();
-    if (!chara.isSelected) {
-        chara.contactRangeCollider->SetEnabled(false);
-        chara.contactRangeCollider->SetEnabled(true);
-        chara.cachedCircleCollider->SetEnabled(false);
-    }
-    chara.Take({});
-    if (const auto player = PlayerManager::I()) chara.OnChangeSelected(player->CurrentSelectedBubbleChara());
+static void Ride(Ref<ParticleEffect> effect, GameObject& bubble) {
+    effect->Object().SetParent(bubble, Keep::LocalValues);
+    effect->Object().Transform().SetLocalPosition(Vec3(0));
+    effect->Object().Transform().rotation = Quat(1, 0, 0, 0);
 }
 
-void BubbleChara::StateFloatingChara::OnUpdate() {
-    StateFloating::OnUpdate();
-    if (chara.isPause) return;
-    Body2D& body = *chara.cachedRigidbody2D;
-    body.SetAngularVelocity(std::clamp(body.AngularVelocity(), -MAX_SPIN, MAX_SPIN));
+void BubbleChara::SetSkillShotEffect(Ref<ParticleEffect> effect, EffectEnd onEnd, float lifeTime) {
+    skillShotEffect = effect;
+    onSkillShotEffectEnd = std::move(onEnd);
+    Ride(effect, Object());
+    effect->Play(lifeTime);
 }
 
-void BubbleChara::StateFloatingChara::OnApplySize() { chara.detectStuck->SetEnabled(chara.innerCount > 1); }
-
-void BubbleChara::StateFloatingChara::OnExit() {
-    chara.HideAppealEffect();
-    chara.detectStuck->SetEnabled(false);
+void BubbleChara::SetShotBuffEffect(Ref<ParticleEffect> effect, EffectEnd onEnd) {
+    shotBuffEffect = effect;
+    onShotBuffEffectEnd.push_back(std::move(onEnd));
+    Ride(effect, Object());
+    effect->Play();
 }
 
-static Ref<BubbleChara> CharaInRange(const Contact2D& contact) {
-    if (contact.other->Object().tag != Constant::TAG_NAME_CONNECT_CHARA) return nullptr;
-    const auto body = contact.other->Body();
-    return body ? body->Object().GetComponent<BubbleChara>() : nullptr;
+void BubbleChara::EndShotEffects() {
+    if (const auto effect = std::exchange(skillShotEffect, nullptr)) std::exchange(onSkillShotEffectEnd, {})(effect);
+    EndBuffEffects();
 }
 
-void BubbleChara::StateFloatingChara::OnTriggerEnter(const Contact2D& contact) {
-    const auto other = CharaInRange(contact);
-    if (!other || contact.own != chara.contactRangeCollider || !chara.CanChainWith(*other)) return;
-    chara.Joint(*other);
-    chara.Connect(*other);
-}
-
-void BubbleChara::StateFloatingChara::OnTriggerExit(const Contact2D& contact) {
-    const auto other = CharaInRange(contact);
-    if (!other || contact.own != chara.contactRangeCollider || !chara.CanChainWith(*other)) return;
-    chara.Disjoint(*other);
-    chara.Disconnect(*other);
-}
-
-void BubbleChara::StateFloatingChara::OnSelected() {
-    chara.contactRangeCollider->SetEnabled(false);
-    chara.DisconnectAll();
-}
-
-void BubbleChara::StateFloatingChara::OnUnselected() {
-    for (const Ref<CircleCollider2D>& collider : {chara.cachedCircleCollider, chara.contactRangeCollider}) {
-        collider->SetEnabled(false);
-        collider->SetEnabled(true);
-    }
-}
-
-// ---- Chaining, as far as touches go
-
-void BubbleChara::StateChaining::OnTriggerEnter(const Contact2D& contact) {
-    const auto other = CharaInRange(contact);
-    if (!other || !CanChain() || !owner.CanChainWith(*other)) return;
-    owner.Joint(*other);
-    owner.Connect(*other);
+void BubbleChara::EndBuffEffects() {
+    const auto effect = std::exchange(shotBuffEffect, nullptr);
+    for (const auto& end : std::exchange(onShotBuffEffectEnd, {}))
+        if (effect) end(effect);
 }
 
 }

@@ -1,19 +1,9 @@
-#include "ingame/chara/BubbleCharaParts.h"
+#include "ingame/chara/BubbleCharaDetectStuck.h"
 #include "core/Constant.h"
 #include "core/time/Time.h"
 #include "ingame/chara/BubbleChara.h"
 
 namespace Orbwell {
-
-constexpr double LIGHT_DEGREES_A_SECOND = -240;
-
-// All run in step, however their bubbles are turned.
-void AppealEffect::OnLateFrame() {
-    Engine::Transform& light = uvScrollRenderer->Object().Transform();
-    light.SetWorldPose(light.WorldPosition(), Turned(float(std::fmod(Time::Now() * LIGHT_DEGREES_A_SECOND, 360))));
-}
-
-// ---- Stuck
 
 void BubbleCharaDetectStuck::Watch(bool watches) {
     touchCount = 0;

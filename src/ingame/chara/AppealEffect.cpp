@@ -1,0 +1,14 @@
+#include "ingame/chara/AppealEffect.h"
+#include "core/time/Time.h"
+
+namespace Orbwell {
+
+constexpr double LIGHT_DEGREES_A_SECOND = -240;
+
+// All run in step, however their bubbles are turned.
+void AppealEffect::OnLateFrame() {
+    Engine::Transform& light = uvScrollRenderer->Object().Transform();
+    light.SetWorldPose(light.WorldPosition(), Turned(float(std::fmod(Time::Now() * LIGHT_DEGREES_A_SECOND, 360))));
+}
+
+}
