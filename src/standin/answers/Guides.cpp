@@ -70,7 +70,7 @@ static void GiveBuilding(Player& player, const Net::Item& item, Net::AttractionF
 }
 
 static void Give(const Net::Item& item, Net::AttractionFinishResponse& response) {
-    Player& player = StandIn::I().Kept<Player>("player");
+    Player& player = ThePlayer();
     switch (item.Type) {
         case Net::ItemType::Coin: player.User->Coin += item.Amount; break;
         case Net::ItemType::Gold: player.User->Gold += item.Amount; break;

@@ -59,6 +59,7 @@ static void TellAll(const Net::UserTopRequest&, Net::UserTopResponse& response) 
 static void Register(const Net::UserRegisterRequest& request, Net::UserRegisterResponse& response) {
     Player& player = ThePlayer();
     player.User->Name = request.Name.value_or("");
+    player.User->TicketRemaining = player.User->GetMaxRecoverableTicketCount();
     Tell(player, response);
     StandIn::I().headers.emplace_back("authorization", Account::I().Open(request.PlatformId.value_or("")));
 }

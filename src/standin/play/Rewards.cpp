@@ -5,6 +5,7 @@
 #include "model/puzzle/PuzzlePlayLog.h"
 #include "model/stage/AttractionResult.h"
 #include "model/stage/AttractionUserCharaExp.h"
+#include "model/stage/Stage.h"
 #include "model/treasure/ResultTreasure.h"
 #include "model/treasure/UserTreasure.h"
 #include "standin/StandIn.h"
