@@ -2,6 +2,7 @@
 #include "ServedStage.h"
 #include "engine/base/Text.h"
 #include "ingame/mission/MissionManager.h"
+#include "ingame/player/BallisticGuide.h"
 #include "model/player/User.h"
 #include "model/stage/StageClearMission.h"
 #include "standin/answers/Player.h"
@@ -11,7 +12,8 @@
 //     build/tests --gtest_also_run_disabled_tests --gtest_filter='*StageBalance*/104'
 //
 // SEEDS says how many plays, LEADER which character leads; with PICTURES the first play is kept in build/screenshots.
-// With SPREAD the player doesn't aim, but shoots anywhere within so many degrees of straight up.
+// With SPREAD the player doesn't aim, but shoots anywhere within so many degrees of straight up; with CAREFUL=1 he
+// follows the guide to the largest group.
 using namespace Orbwell;
 
 namespace {
@@ -21,12 +23,43 @@ int Setting(const char* name, int otherwise) {
     return text ? ReadNumber<int>(text).value_or(otherwise) : otherwise;
 }
 
+Vec2 Towards(float degrees) { return Turned(degrees) * Vec3(0, 1, 0); }
+
+// How many the pomm in the sling would be tied to there. An item is better than a group that stays too small.
+float WorthOfAShotTo(Vec2 place, const BubbleChara& shot) {
+    std::set<const BubbleChara::Group*> groups;
+    float worth = 0;
+    for (const auto& bubble : FieldManager::I()->BubbleObjectList()) {
+        const float gap =
+            glm::distance(place, Vec2(bubble->CachedTransform().WorldPosition())) - bubble->CalcColliderRealRadius();
+        const auto item = Ref<BubbleItem>::From(bubble);
+        if (item && gap < 0.37f && item->ItemId() != BubbleManager::BubbleItemEmptyId) return 2.5f;
+        if (gap > 0.45f || !shot.CanChainWith(*bubble)) continue;
+        const auto& group = Ref<BubbleChara>::From(bubble)->SharedConnectedList();
+        if (groups.insert(&group).second) worth += float(group.size());
+    }
+    return worth;
+}
+
+Vec2 AimCarefully() {
+    const auto pad = PlayerManager::I()->GetCurrentLaunchPad();
+    const BubbleChara& shot = *pad->RidingBubbleChara();
+    pad->Guide()->SetBubbleChara(pad->RidingBubbleChara());
+    std::multimap<float, float> degreesByWorth;
+    for (float degrees = -60; degrees <= 60; ++degrees) {
+        pad->Guide()->Show(shot.CachedTransform().WorldPosition(), degrees);
+        degreesByWorth.emplace(WorthOfAShotTo(pad->Guide()->Points().back(), shot) - std::abs(degrees) / 1000, degrees);
+    }
+    return Towards(degreesByWorth.rbegin()->second);
+}
+
 Aim AimOfTheSetting(int seed) {
+    if (Setting("CAREFUL", 0)) return AimCarefully;
     const auto spread = float(Setting("SPREAD", -1));
     if (spread < 0) return AimOfAutoPlayer;
     const auto random = std::make_shared<Random>();
     random->Seed(seed);
-    return [=] { return Vec2(Turned(random->Range(-spread, spread)) * Vec3(0, 1, 0)); };
+    return [=] { return Towards(random->Range(-spread, spread)); };
 }
 
 struct Play : ServedStage {
