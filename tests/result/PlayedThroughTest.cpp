@@ -52,6 +52,8 @@ TEST_F(PlayedThroughTest, AFirstScoreAttackOvertakesAFriend) {
 TEST_F(PlayedThroughTest, APartyBringsPoints) {
     EXPECT_TRUE(PlayToTheMap(PARTY_SHORTCUT));
     EXPECT_TRUE(said.contains("薄荷糖") && said.contains("参加派对"));
+    for (const std::string& text : said)  // the friends bring 300 together, which isn't the player's doing
+        EXPECT_FALSE(text.ends_with("只") && std::atoi(text.c_str()) >= 300) << text;
 }
 
 }
