@@ -1,6 +1,7 @@
 #include "standin/StandIn.h"
 #include <fstream>
 #include <nlohmann/json.hpp>
+#include "core/util/Utility.h"
 #include "engine/base/DateTime.h"
 #include "engine/base/Text.h"
 #include "engine/device/Device.h"
@@ -36,6 +37,19 @@ void StandIn::Serve(const std::string& apiBaseUri, const std::string& assetBaseU
         });
 }
 
+// A client whose answer was lost asks again under the same key, and must not pay or win twice. It sends one request at
+// a time, so only the last can come again.
+struct LastDeed : Service {
+    std::string key;
+    HttpAnswer answer;
+};
+
+static std::string IdempotencyKeyOf(const HttpRequest& request) {
+    for (const auto& [name, value] : request.headers)
+        if (Utility::ToLower(name) == "idempotency-key") return value;
+    return {};
+}
+
 // The address begins with the path.
 HttpAnswer StandIn::Answer(const HttpRequest& sent) {
     std::string_view query = sent.url;
@@ -44,6 +58,10 @@ HttpAnswer StandIn::Answer(const HttpRequest& sent) {
     if (path.starts_with(BUNDLES)) return GiveFile("/a/" + path.substr(BUNDLES.size()), STAMP_SIZE);
     if (path.starts_with(MOVIES)) return GiveFile("/movie/" + path.substr(MOVIES.size()), 0);
     if (path.starts_with("/web/")) return GivePage(path);
+
+    LastDeed& last = World::I().Get<LastDeed>();
+    const std::string key = IdempotencyKeyOf(sent);
+    if (!key.empty() && key == last.key) return last.answer;
 
     request = sent;
     headers = {{"content-type", "application/msgpack"}};
@@ -56,6 +74,10 @@ HttpAnswer StandIn::Answer(const HttpRequest& sent) {
     }
     answer.headers = std::move(headers);
     SaveKept();
+    if (answer.IsSuccess()) {
+        last.key = key;
+        last.answer = answer;
+    }
     return answer;
 }
 
