@@ -58,7 +58,7 @@ void UIResultControl::ChangeSceneToOutGame(Type type, bool isToTreasure) {
     SetOkButtonActive(false, true);
     const bool hasResult = SceneParam && SceneParam->Result;
     const WayOut way = hasResult ? WayAfter(*SceneParam, inGameData.get(), type, isToTreasure) : WayToMap();
-    way->pommPanelType = isToTreasure ? OutGameUI::Panel::Treasure : OutGameUI::Panel::None;
+    way->pommPanelType = isToTreasure ? OutGamePanelType::Treasure : OutGamePanelType::None;
     way->isFromInGame = true;
     way->isClearStage = SceneParam && SceneParam->IsClear;
     TakeWayOut(way);

@@ -1,6 +1,6 @@
 #pragma once
 #include "core/scene/SceneAbstract.h"
-#include "outgame/hub/OutGameUI.h"
+#include "scenes/outgame/OutGamePanelType.h"
 #include "ui/loading/screen/AdviceChoice.h"
 
 namespace Orbwell {
@@ -19,7 +19,7 @@ public:
     struct Param : SceneParam, IAdviceHint {
         SceneType subSceneType = SceneType::None;
         std::shared_ptr<SceneParam> subSceneParam;
-        OutGameUI::Panel pommPanelType = OutGameUI::Panel::None;  // the treasure shelf may open over the map
+        OutGamePanelType pommPanelType = OutGamePanelType::None;  // the treasure shelf may open over the map
         bool isClearStage = false;
         bool isFromInGame = false;
 

@@ -1,5 +1,7 @@
 #include "assets/DownloadList.h"
+#include "core/Constant.h"
 #include "engine/draw/Camera.h"
+#include "engine/http/Latency.h"
 #include "engine/ui/control/Toggle.h"
 #include "scenes/PlayerWorld.h"
 #include "scenes/agreement/AgreementDialog.h"
@@ -108,9 +110,11 @@ TEST_F(FirstRunTest, TheMovieCanBeSkipped) {
     PressBack();
     Press("取消");
     EXPECT_FALSE(Find<ScenePrepareOpening>()->HasMovieEnded());
+    EXPECT_EQ(Camera::Main()->backgroundColor, Constant::COLOR_BLACK);
     PressBack();
     Press("确定");
     EXPECT_TRUE(Find<ScenePrepareOpening>()->HasMovieEnded());
+    EXPECT_EQ(Camera::Main()->backgroundColor, Constant::COLOR_WHITE);
     EXPECT_EQ(SaveData::GetInt(SaveData::Key::Opening), 1);
 }
 
@@ -130,6 +134,20 @@ TEST_F(FirstRunTest, AMovieThatCannotBeHadLeadsToTheTitle) {
     ASSERT_TRUE(WaitsFor(TextOf(Message::DIALOG_NETWORK_ERROR)));
     errors.clear();
     Press("确定");
+    EXPECT_TRUE(Reaches(SceneType::Opening));
+}
+
+TEST_F(FirstRunTest, AMovieThatStallsAsksWhetherToWait) {
+    const int quickly = std::exchange(Latency::I().frames, 100'000);
+    StartMovie();
+    Latency::I().frames = quickly;
+    for (const char* answer : {"确定", "取消"}) {
+        Frames(14 * 60);
+        EXPECT_FALSE(Says(Message::DIALOG_NETWORK_ERROR_BACK_TITLE_TOTAL));
+        Frames(2 * 60);
+        ASSERT_TRUE(Says(Message::DIALOG_NETWORK_ERROR_BACK_TITLE_TOTAL));
+        Press(answer);
+    }
     EXPECT_TRUE(Reaches(SceneType::Opening));
 }
 

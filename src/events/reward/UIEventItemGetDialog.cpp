@@ -49,7 +49,7 @@ Routine UIEventItemGetDialog::Play(std::shared_ptr<Net::RewardData> reward, Acti
     onDirectionPlayedAction();
     for (std::size_t i = 0; i < reward->RewardDataItems.size(); ++i)
         if (reward->RewardDataItems[i].Item) co_await Show(reward->RewardDataItems.Share(i));
-    if (onClickOKAction) co_await Ask<>([&](Reply<std::monostate> close) { onClickOKAction(close); });
+    if (onClickOKAction) co_await Ask<>([&](auto close) { onClickOKAction(close); });
     CloseDialog({}, {this, [this, onClose] {
                          onClose();
                          Object().Destroy();

@@ -3,10 +3,29 @@
 
 namespace Orbwell {
 
-// What header, footer and the dialog hub lead to without knowing it.
-ENUM(Feature, int, None, Menu, News, PresentBox, GoldShop, TicketRequest, Missions, BattlePass, MainRanking, Egg,
-     WeekTreasures, TimePacks, Friends, BestFriend, Profile, Street, ParadePoint, PommCall, CollectionRoom, Treasure,
-     Gacha, Events, EventStandBy)
+// What header, footer and the dialog hub lead to without knowing it, and what a visit to each brings along.
+// clang-format off
+ENUM(Feature, int, None,
+     Menu,            // onClosed
+     News,
+     PresentBox,      // from a check of tickets: argument, its TicketAvailableAmountsResponse; onResult, a badge
+     Missions,        // the same
+     Friends,         // the same; from the footer: argument, a state; onClosed, which brings the footer back
+     BestFriend,      // argument: the code of a link
+     Profile,         // argument: a user's id
+     TicketRequest,   // argument: a shared AdMission; onResult: whether he has a ticket now
+     GoldShop,        // onClosed
+     TimePacks,       // onClosed, which brings header and footer back
+     WeekTreasures,   // argument: the state of its icon
+     Egg,             // onResult: a badge
+     BattlePass, MainRanking,
+     Treasure, Gacha,  // added by OutGameUI::AddPanel
+     Street,           // never opened: the footer loads its scene
+     ParadePoint,      // argument: whether the full gauge has been celebrated
+     PommCall, CollectionRoom,
+     Events,           // never opened: the gate loads their list
+     EventStandBy)     // argument: a shared Stage
+// clang-format on
 
 // What a feature is told when it is opened. Each takes what it has a use for.
 struct Visit {
@@ -15,13 +34,11 @@ struct Visit {
     Action<> onClosed = {};
 };
 
-// The features that are there. Each adds itself when it wakes, and every entrance to it appears:
-//
-//     OutGameUI::I()->features.Add(Feature::Missions, *this, [this](const Visit& visit) { ... });
+// The features that are there. Every entrance to one appears when it is added, in FeatureList.cpp.
 class Features {
 public:
     // It is there for as long as its owner is.
-    void Add(Feature feature, const Referable& owner, Action<const Visit&> open);
+    void Add(Feature feature, const Referable& owner, Action<const Visit&> open = {});
     bool Has(Feature feature) const;
 
     // False, and nothing is called, where it isn't there.

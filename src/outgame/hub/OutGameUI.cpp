@@ -22,6 +22,7 @@ void OutGameUI::Init() {
     charaCamera->SetEnabled(false);
     physicsRaycaster = charaCamera->Object().AddComponent<TouchReceiver>();
     SetPhysicsEvent(false);
+    AddFeatures();
 }
 
 Ref<MapManager> OutGameUI::ShownMap() {

@@ -1,6 +1,7 @@
 #pragma once
 #include "outgame/hub/EventTeams.h"
 #include "outgame/hub/Features.h"
+#include "scenes/outgame/OutGamePanelType.h"
 
 namespace Engine {
 class Camera;
@@ -31,8 +32,7 @@ class UI_Base;
 // The UI that stays while the out-game's scenes come and go. Screens reach its parts here and keep no references.
 class OutGameUI : public Singleton<OutGameUI>, public EventTeams {
 public:
-    // What lies over the scenes and fills the screen.
-    MEMBER_ENUM(Panel, int, None, Treasure, MyPomm, Gacha, Handbook, Max)
+    using Panel = OutGamePanelType;
 
     Features features;
 
@@ -89,6 +89,7 @@ public:
     // Also from one panel to the other; without `onClose` that of the first one stays.
     bool OpenTreasure(Panel panelType, Action<> onClose = {}, int gachaCabinetId = -1);
     void CloseTreasure();
+    void OnCallMoveCurtain(Panel panelType, bool isOpen);
     bool IsClosedTreasure() const;
     Panel CurrentPanelType() const { return currentPanelType; }
     void AddCloseTreasureAction(Action<> action) { onCloseTreasureAction.Add(std::move(action)); }
@@ -121,6 +122,7 @@ private:
     static constexpr int NoneBgmDefaultId = -1;
 
     void Init() override;
+    void AddFeatures();
     void OnFrame() override;
     void OnCloseTreasure();
 

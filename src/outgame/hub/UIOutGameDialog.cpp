@@ -68,7 +68,7 @@ Routine UIOutGameDialog::ShowPauseDialog() {
             if (!text) continue;
             PommPauseGetDialog& notice = Kept<PommPauseGetDialog>();
             notice.SetText(*text);
-            co_await Ask<>([&](Reply<std::monostate> closed) { notice.OpenDialog(true, {}, closed); });
+            co_await Ask<>([&](auto closed) { notice.OpenDialog(true, {}, closed); });
         }
         save->RemoveGetFace(pomm.charaId);
     }

@@ -188,12 +188,12 @@ public:
     Routine ShowInfoAsync();
     static Routine ShowNews();  // the page, where it has something that the player hasn't seen
 
-    // ---- The score attack: event/ScoreAttackStart.cpp
+    // ---- The score attack: castle/ScoreAttackStart.cpp
 
     Ask<> RequestScoreAttackDeckCharas(int charaId);  // done when the save holds a deck for that partner
     Routine RequestFriendCharaTraining(int campaignId, int friendId, int charaId, Action<> onRefused);
 
-    // ---- Guide events: event/GuideEvent.cpp. All of this is empty while the map shows its own stages.
+    // ---- Guide events: guideevent/. All of this is empty while the map shows its own stages.
 
     const std::shared_ptr<Net::GameEvent>& GameEventData() const { return gameEventData; }
     const std::shared_ptr<Net::EventTopResponse>& EventTopResponse() const { return eventTopResponse; }

@@ -17,13 +17,8 @@
 
 namespace Orbwell {
 
+// Links in news and help lead here, too.
 void MenuDialog::OnInit() {
-    if (const Ref<OutGameUI> hub = OutGameUI::I()) {
-        hub->features.Add(Feature::Menu, *this, [this](const Visit& visit) { OpenDialog(true, {}, visit.onClosed); });
-        hub->features.Add(Feature::News, *this, [this](const Visit&) { OnClickNews(); });
-    }
-
-    // Links in news and help lead here, too.
     auto& places = UrlUtil::I().places;
     places["title"] = {{this, [this](const std::string&) { OnClickGoTitle(); }}};
     places["opinionBox"] = {{this, [this](const std::string&) { OnClickUserOpinionWindow(false); }}};

@@ -156,11 +156,15 @@ void UIMapStageSelect::OnClickPickUpChara(int index) {
     standByCharaDialog->OpenDialog();
 }
 
-// The player's data know it at once, so that a quick tap on play takes the right one along.
+// The player's data know it at once, for those who hear of the change. Where the server refuses, they take it back.
 void UIMapStageSelect::TakeStandByChara(int charaId) {
     PlaySE(SE_ID::SELECT_MYPOMMU);
+    const auto takeBack = [this, before = GlobalDataManager::I()->User().CharaId] {
+        Data().UpdateMyChara(before);
+        if (IsOpen()) CreateChara(before);
+    };
     Data().UpdateMyChara(charaId);
-    OutGameUI::I()->Footer()->ChangeMyChara(charaId);
+    OutGameUI::I()->Footer()->ChangeMyChara(charaId, {}, {this, takeBack});
     CreateChara(charaId);
     standByCharaDialog->CloseDialog();
 }

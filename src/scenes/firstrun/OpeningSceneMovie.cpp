@@ -4,12 +4,29 @@
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/save/SaveData.h"
+#include "engine/draw/Camera.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Pointer.h"
 #include "ui/loading/UIShield.h"
 #include "ui/message/MessageBox.h"
 
 namespace Orbwell {
+
+void OpeningSceneMovieController::OnFrame() {
+    MoviePlayer::OnFrame();
+    ShowBackground();
+}
+
+void OpeningSceneMovieController::OnDisable() {
+    MoviePlayer::OnDisable();
+    ShowBackground();
+}
+
+void OpeningSceneMovieController::ShowBackground() {
+    const Ref<Camera> camera = openingCamera ? openingCamera : Camera::Main();
+    if (std::exchange(hadFrame, HasFrame()) != HasFrame() && camera)
+        camera->backgroundColor = HasFrame() ? Constant::COLOR_BLACK : Constant::COLOR_WHITE;
+}
 
 void OpeningSceneMovie::OnWake() {
     movieController->onFrameAvailable.Add(this, &OpeningSceneMovie::ShowPicture);

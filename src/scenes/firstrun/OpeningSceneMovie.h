@@ -11,6 +11,18 @@ namespace Orbwell {
 class CPKBindInfo;
 class UIShield;
 
+// Turns the scene's camera black for as long as the movie has a picture.
+class OpeningSceneMovieController : public MoviePlayer {
+    void OnFrame() override;
+    void OnDisable() override;
+    void ShowBackground();
+
+    Ref<Camera> openingCamera;  // without one, the main camera
+    bool hadFrame = false;
+
+    REFLECT(OpeningSceneMovieController, MoviePlayer, Optional(openingCamera))
+};
+
 // Plays the opening movie over the whole screen. A tap asks whether to skip it.
 class OpeningSceneMovie : public Behaviour {
 public:

@@ -1,4 +1,5 @@
 #include "scenes/firstrun/UICutAnimation.h"
+#include "assets/AssetBundleLoader.h"
 #include "core/sound/BGM_ID.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"
@@ -34,6 +35,10 @@ Routine UICutAnimation::RegisterUser(std::shared_ptr<RandomNames> names) {
     PlayOpenSE();
     inputNameDialog->OpenDialog([letter = secondCutLetter] { Utility::DestroySceneObject(letter); }, names);
     co_await Until([this] { return inputNameDialog->IsCompleteAuth(); });
+}
+
+Routine UICutAnimation::ShowDownloadAssetSizeDialog(float) {
+    co_return AssetBundleLoader::I()->SetEnableAssetBundleLoad(true);
 }
 
 // ---- The cuts. Half of a frame's size is sharp enough for them.

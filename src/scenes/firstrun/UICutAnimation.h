@@ -27,6 +27,9 @@ public:
     // Shows that frame, and films its cut into it.
     void PlayCut(int index, Action<> onFinish = {});
 
+    // It asks nothing: the downloads simply go on.
+    Routine ShowDownloadAssetSizeDialog(float size);
+
     // ---- For clips
     void PlayFrameCutInSE();
     void PlayDropLetterSE();

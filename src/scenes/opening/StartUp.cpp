@@ -98,9 +98,8 @@ Routine StartUp::SkipTitle() {
     GlobalDataManager::I()->LoadSaveData();
     co_await LoadCpkInfoData();
     co_await FetchAdvices();
-    co_await Ask<>([](Reply<std::monostate> done) {
-        GlobalDataManager::I()->Data.UserTopApi([done](Net::UserTopResponse&) { done(); });
-    });
+    co_await Ask<>(
+        [](auto done) { GlobalDataManager::I()->Data.UserTopApi([done](Net::UserTopResponse&) { done(); }); });
 }
 
 }

@@ -10,7 +10,7 @@ struct GameEvent;
 // The list of events, and the one that it opens at once.
 struct SceneEventParam : SceneParam {
     int eventId = 0;
-    SceneType parentScene = SceneType::None;
+    SceneType parentScene = SceneType::None;  // where its back button leads
 };
 
 struct SceneEventTopParam : SceneParam {

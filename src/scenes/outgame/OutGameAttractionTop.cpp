@@ -14,6 +14,7 @@
 #include "model/social/Friend.h"
 #include "model/stage/StageClearMission.h"
 #include "net/NetworkManager.h"
+#include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "scenes/SceneOutGame.h"
@@ -102,7 +103,7 @@ void SceneOutGame::RequestAttractionTop(int guideId, Action<> onComplete) {
 }
 
 Ask<> SceneOutGame::WaitForAttractionTop(int guideId) {
-    return Ask<>([=](Reply<std::monostate> reply) { RequestAttractionTop(guideId, reply); });
+    return Ask<>([=](auto reply) { RequestAttractionTop(guideId, reply); });
 }
 
 }

@@ -7,6 +7,7 @@
 #include "data/TimeManager.h"
 #include "data/save/AttractionSaveData.h"
 #include "model/event/GameEvent.h"
+#include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SceneMapParam.h"
@@ -21,7 +22,7 @@ namespace Orbwell {
 using SubMessageType = MessageManager::SubMessageType;
 
 static Ask<> TextsOf(SubMessageType type, int typeIndex, int id) {
-    return Ask<>([=](Reply<std::monostate> reply) { MessageManager::I()->LoadSubMessage(type, typeIndex, id, reply); });
+    return Ask<>([=](auto reply) { MessageManager::I()->LoadSubMessage(type, typeIndex, id, reply); });
 }
 
 static Action<> Opening(SceneType type) {

@@ -13,7 +13,7 @@ TEST_F(CurtainTest, ALaterMoveTakesThePlaceOfTheOneBefore) {
     auto& curtains = Instantiate<OutGameCurtainControll>(scene);
     std::string story;
     const auto tell = [&](const std::string& what) { return [&story, what] { story += what + " "; }; };
-    curtains.MoveCurtaion(Panel::Treasure, false, tell("closed"), 0.5f, 0, tell("dropped"));
+    curtains.MoveCurtaion(Panel::Treasure, false, tell("closed"), 0.5f, 0, false, tell("dropped"));
     curtains.MoveCurtaion(Panel::Gacha, false, tell("gacha"), 0);
     Frames(5);
     EXPECT_EQ(story, "gacha ");

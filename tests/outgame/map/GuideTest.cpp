@@ -180,7 +180,7 @@ TEST_F(GuideTest, ABetterBuildingStandsBesideTheOldOneAndFliesIntoTheTown) {
     owned->Now = std::make_shared<Net::BuildingLevel>();
     owned->Now->Level = 1;
     GlobalDataManager::I()->Data.UserBuilding.Save(owned);
-    OutGameUI::I()->features.Add(Feature::Street, scene, [](const Visit&) {});
+    OutGameUI::I()->features.Add(Feature::Street, scene);
     const GameObject& town = OutGameUI::I()->Footer()->MainStreetButton().rootObject->Object();
 
     for (const auto& [attribute, isBetter] : {std::pair("4,2", true), {"4,1", false}}) {

@@ -73,7 +73,7 @@ TEST_F(ParkTest, TheGateStandsOnlyWhereThereAreEvents) {
     ASSERT_TRUE(EnterMap());
     EXPECT_FALSE(Strip().Gate().Object().IsActive());
 
-    OutGameUI::I()->features.Add(Feature::Events, Park(), {});
+    OutGameUI::I()->features.Add(Feature::Events, Park());
     Frames(2);
     Tap(OnScreen(Strip().Gate()));
     EXPECT_TRUE(Answer(TextOf(Message::EVENT_OPEN_REQUIRE)));

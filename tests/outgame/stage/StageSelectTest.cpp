@@ -104,6 +104,17 @@ TEST_F(StageSelectTest, AnExpectedPommThatThePlayerOwnsBecomesHisPartner) {
     EXPECT_FALSE(sign->IsEnabled());
 }
 
+TEST_F(StageSelectTest, OneThatTheServerRefusesDoesNot) {
+    StandIn::I().On<Net::CharaChangeApi>([](auto&, auto&) { throw StandIn::Refusal{.message = "no"}; });
+    stage->StandbyCharas = {1002};
+    Open();
+    Tap(*screen, "Safe/Page/StandBy/Some/Faces/1");
+    Tap(*screen, "Expected/Box/Take");
+    ASSERT_TRUE(PressOk());
+    EXPECT_EQ(All().User().CharaId, 1001);
+    EXPECT_EQ(ShownModel(), 1001);
+}
+
 // ---- Support items: the player has 11 and 12 of the first category, and 21 of the second
 
 TEST_F(StageSelectTest, ATapTakesTheFirstItemThatCanBeUsed) {

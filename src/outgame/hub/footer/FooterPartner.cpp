@@ -53,12 +53,14 @@ void UIFooterControl::OnCloseOrganizer(int prevCharaId) {
 
 // ---- The change
 
-void UIFooterControl::ChangeMyChara(int charaId, Net::List<Net::CharaFavoriteStateApplier> favoriteLog) {
+void UIFooterControl::ChangeMyChara(int charaId, Net::List<Net::CharaFavoriteStateApplier> favoriteLog,
+                                    Action<> onRefused) {
     UpdatePommButtonImage(charaId);
-    RequestCharaChange(charaId, std::move(favoriteLog), [this, charaId] {
+    const auto onSuccess = [this, charaId] {
         onUpdateMyChara(charaId);
         Player().CharaId = charaId;
-    });
+    };
+    RequestCharaChange(charaId, std::move(favoriteLog), onSuccess, std::move(onRefused));
 }
 
 void UIFooterControl::ChangeCharaFavorite(Net::List<Net::CharaFavoriteStateApplier> favoriteLog) {
@@ -66,7 +68,7 @@ void UIFooterControl::ChangeCharaFavorite(Net::List<Net::CharaFavoriteStateAppli
 }
 
 void UIFooterControl::RequestCharaChange(int charaId, Net::List<Net::CharaFavoriteStateApplier> favoriteLog,
-                                         Action<> onSuccess) {
+                                         Action<> onSuccess, Action<> onRefused) {
     const auto chara = GlobalDataManager::I()->Data.UserChara.Get(charaId);
     if (!chara) return;
     Net::CharaChangeApi api;
@@ -78,8 +80,10 @@ void UIFooterControl::RequestCharaChange(int charaId, Net::List<Net::CharaFavori
         GlobalDataManager::I()->Data.CharaSupportApi();
     });
     // After a refusal the button shows again whom the player really has.
-    const auto onEnd = [this](Outcome outcome) {
-        if (outcome == Outcome::Failed) UpdatePommButtonImage(Player().CharaId);
+    const auto onEnd = [this, onRefused](Outcome outcome) {
+        if (outcome == Outcome::Done) return;
+        onRefused();
+        UpdatePommButtonImage(Player().CharaId);
     };
     api.onEnd.Add({this, onEnd});
     Net::NetworkManager::I()->Request(api);

@@ -13,6 +13,7 @@
 #include "model/inbox/MiniBanner.h"
 #include "model/player/Badge.h"
 #include "model/player/User.h"
+#include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/OutGameView.h"
 #include "outgame/hub/bar/CountBadge.h"
 #include "outgame/hub/footer/PommQuestMark.h"
@@ -164,7 +165,7 @@ void UIFooterControl::OnClickMap() {
 Routine UIFooterControl::GoToMap() {
     const auto hub = OutGameUI::I();
     hub->SetNotificationsOpen(false);
-    co_await Ask<>([&](Reply<std::monostate> closed) { hub->FadeOut(closed); });
+    co_await Ask<>([&](auto closed) { hub->FadeOut(closed); });
     co_await CommonUIManager::I()->LoadingDialog()->OpenLoadingDialog();
     hub->FadeIn();
     co_await SceneOutGame::Current()->LoadMapSceneAsync();
@@ -188,15 +189,15 @@ Routine UIFooterControl::GoToStreet() {
     param->isPrevSceneCollectionRoom = SceneManager::I()->GetSubSceneType() == SceneType::CollectionRoom;
     hub->SetNotificationsOpen(false);
     if (param->isPrevSceneCollectionRoom) {
-        co_await Ask<>([&](Reply<std::monostate> closed) { hub->FadeOut(closed); });
+        co_await Ask<>([&](auto closed) { hub->FadeOut(closed); });
     } else {
-        co_await Ask<>([&](Reply<std::monostate> closed) { hub->HalfStopFadeOut(closed); });
+        co_await Ask<>([&](auto closed) { hub->HalfStopFadeOut(closed); });
         co_await advice->OpenLoadingDialog();
         hub->Header()->Show();
     }
     co_await SceneOutGame::Current()->LoadStreetSceneAsync(false, {}, param);
     if (advice->IsOpen()) advice->CloseLoading();
-    co_await Ask<>([&](Reply<std::monostate> open) { hub->FadeIn(open); });
+    co_await Ask<>([&](auto open) { hub->FadeIn(open); });
     hub->SetNotificationsOpen(true);
 }
 

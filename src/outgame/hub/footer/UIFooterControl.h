@@ -56,7 +56,8 @@ public:
     // ---- The partner
 
     void OnClickPomm();
-    void ChangeMyChara(int charaId, Net::List<Net::CharaFavoriteStateApplier> favoriteLog = {});
+    void ChangeMyChara(int charaId, Net::List<Net::CharaFavoriteStateApplier> favoriteLog = {},
+                       Action<> onRefused = {});
     void ChangeCharaFavorite(Net::List<Net::CharaFavoriteStateApplier> favoriteLog);
     void UpdatePommButtonImage(int charaId);
     void ShowPommButton() { myPommButton.rootObject->SetWanted(true); }
@@ -104,7 +105,8 @@ private:
     Routine GoToMap();
     Routine GoToStreet();
     void OnCloseOrganizer(int prevCharaId);
-    void RequestCharaChange(int charaId, Net::List<Net::CharaFavoriteStateApplier> favoriteLog, Action<> onSuccess);
+    void RequestCharaChange(int charaId, Net::List<Net::CharaFavoriteStateApplier> favoriteLog, Action<> onSuccess,
+                            Action<> onRefused = {});
     void UpdatePickups();
 
     Ref<RectTransform> wholeBg;

@@ -10,7 +10,7 @@ namespace Orbwell {
 void ClearStarGauge::SetGuideClearStar(const Net::Guide& guide) {
     guideNumberText->text = Format("{0} {1}", TextOf(Message::GUIDE_MAP),
                                    TextOf(Message::GUIDE_VOL, Format("<size=40>{0}</size>", guide.Id)));
-    SetDefaultClearStarSp(GlobalDataManager::GuideMapIsChallengMap(guide.Id) ? challengeStarSp : normalStarSp);
+    SetDefaultClearStarSp(guide.isChallenge() ? challengeStarSp : normalStarSp);
     SetDefaultClearStarImage();
 
     const bool isComplete = guide.NextRewardAmount < 1;

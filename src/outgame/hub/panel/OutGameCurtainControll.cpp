@@ -27,7 +27,7 @@ void OutGameCurtainControll::Place(const Curtain& curtain, bool open) {
 }
 
 void OutGameCurtainControll::MoveCurtaion(OutGameUI::Panel panelType, bool open, Action<> onFinish, float duration,
-                                          float delay, Action<> onKill) {
+                                          float delay, bool itemEffectActive, Action<> onKill) {
     if (!open && uiCanvas && !uiCanvas->IsEnabled()) {
         uiCanvas->SetEnabled(true);
         uiGroupCanvas->alpha = 1;
@@ -49,6 +49,7 @@ void OutGameCurtainControll::MoveCurtaion(OutGameUI::Panel panelType, bool open,
     move.Append(LocalMoveTo(curtain.left, WithX(curtain.left, PlacesOf(open).left), duration));
     move.Join(LocalMoveTo(curtain.right, WithX(curtain.right, PlacesOf(open).right), duration));
     move.SetId(tweenId).OnComplete({this, finish}).OnKill(std::move(onKill));
+    if (itemEffectActive) OutGameUI::I()->OnCallMoveCurtain(panelType, open);
 }
 
 }

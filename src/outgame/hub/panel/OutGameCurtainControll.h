@@ -23,7 +23,7 @@ public:
     // Gacha moves its own curtain, every other panel the one of the treasures. A move that another one replaces hears
     // `onKill` in place of `onFinish`.
     void MoveCurtaion(OutGameUI::Panel panelType, bool open, Action<> onFinish, float duration, float delay = 0,
-                      Action<> onKill = {});
+                      bool itemEffectActive = false, Action<> onKill = {});
 
 private:
     struct Curtain {

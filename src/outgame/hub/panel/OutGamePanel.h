@@ -10,7 +10,8 @@ public:
     // False where it won't. `onOpened` is for when it hides the scene below.
     virtual bool OpenPanel(Action<> onOpened, int /*cabinetId*/) { return Open(std::move(onOpened)); }
     virtual void ClosePanel() { Close(); }
-    virtual void OnLeavePanels() {}  // whichever of them was open
+    virtual void OnMoveCurtainCall(bool /*isOpen*/) {}  // the treasure shelf hears when its curtain begins to move
+    virtual void OnLeavePanels() {}                     // whichever of them was open
 
     REFLECT(OutGamePanel, UI_Base)
 };

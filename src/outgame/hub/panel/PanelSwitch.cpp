@@ -88,6 +88,10 @@ void OutGameUI::OnCloseTreasure() {
     std::exchange(onCloseTreasureAction, {})();
 }
 
+void OutGameUI::OnCallMoveCurtain(Panel panelType, bool isOpen) {
+    if (panelType == Panel::Treasure && treasureWindow) treasureWindow->OnMoveCurtainCall(isOpen);
+}
+
 bool OutGameUI::IsClosedTreasure() const { return !treasureWindow || treasureWindow->IsClosed(); }
 
 void OutGameUI::SetTreasurePrevBGMId() { SetTreasurePrevBGMId(SoundManager::I()->CurrentBGMID()); }

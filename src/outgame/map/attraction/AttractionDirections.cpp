@@ -40,8 +40,6 @@ constexpr float CHARA_Z = 7.5f;
 constexpr const char* CHARA_IDLE = "Com_MapIcon";
 constexpr const char* CHARA_GLAD = "Com_GladB";
 
-using Closed = Reply<std::monostate>;
-
 // ---- The fall
 
 void UIMapAttraction::ShowAnimation() {
@@ -85,7 +83,7 @@ Routine UIMapAttraction::FallAttraction() {
 
 Routine UIMapAttraction::ShowDirection(std::shared_ptr<Net::AttractionDirection> direction) {
     if (mapManager->IsOpenLastGuideDialog()) {
-        co_await Ask<>([&](Closed closed) {
+        co_await Ask<>([&](auto closed) {
             CommonUIManager::I()->OpenDialog(
                 Dialog::ButtonType::OKAndCloseField, "", TextOf(Message::MAP_SHOW_OVER),
                 [](Dialog::Result) { PlaySE(SE_ID::TAP_CLOSE); }, {}, closed);
@@ -109,7 +107,7 @@ Routine UIMapAttraction::ShowDirection(std::shared_ptr<Net::AttractionDirection>
 Routine UIMapAttraction::ShowAttractionComplete(int locationId, Vec3 position) {
     if (!mapManager->GetAttraction(locationId)) co_return;
     PlaySE(SE_ID::ATTRACTION_COMPLETE);
-    co_await Ask<>([&](Closed closed) { mapManager->MapDialog()->OpenAttractionCelebration(position, closed); });
+    co_await Ask<>([&](auto closed) { mapManager->MapDialog()->OpenAttractionCelebration(position, closed); });
     mapManager->MapDialog()->DestroyAttractionCelebration();
 }
 
@@ -141,7 +139,7 @@ Routine UIMapAttraction::ShowOpenLocation(int locationId) {
     co_await MoveCamera(CloseUpOf(*icon));
     if (const auto look = co_await LoadOpenLook(*icon); look.value) {
         icon->SetOpenAttraction(*look.value);
-        Ask<> dialog([&](Closed closed) {
+        Ask<> dialog([&](auto closed) {
             mapManager->MapDialog()->OpenAttractionReleaseDialog(icon, gauge, closed,
                                                                  {this, [this] { chara->Play(CHARA_GLAD); }});
         });
@@ -162,7 +160,7 @@ Routine UIMapAttraction::ShowCastleRelease() {
         PlaySE(SE_ID::CASTLE_RELEASE);
         const Guard view = ShowOnlyThePark();
         co_await Ask<>(
-            [&](Closed closed) { mapManager->MapDialog()->OpenCastleReleaseDialog(eventAttractionIcon, closed); });
+            [&](auto closed) { mapManager->MapDialog()->OpenCastleReleaseDialog(eventAttractionIcon, closed); });
     }
     SetFadeEnable(false);
     isOpenScoreAttack = false;
@@ -172,7 +170,7 @@ Routine UIMapAttraction::ShowCastleRelease() {
 // The last of them is the one that the guide list offers.
 Routine UIMapAttraction::ShowReleaseGuide(Net::List<int> guideIds, Net::List<std::string> suffixes) {
     for (std::size_t i = 0; i < std::min(guideIds.size(), suffixes.size()); ++i)
-        co_await Ask<>([&](Closed closed) { mapManager->MapDialog()->OpenGuideReleaseDialog(suffixes[i], closed); });
+        co_await Ask<>([&](auto closed) { mapManager->MapDialog()->OpenGuideReleaseDialog(suffixes[i], closed); });
     GlobalDataManager::I()->AttractionSaveData->SetGuideId(guideIds[guideIds.size() - 1]);
 }
 
@@ -181,7 +179,7 @@ Ask<Ref<GameObject>> UIMapAttraction::LoadOpenLook(const AttractionIcon& icon) {
 }
 
 Ask<> UIMapAttraction::MoveCamera(Vec3 position) {
-    return Ask<>([&](Reply<std::monostate> arrived) { mapManager->MoveCamera(position, CAMERA_MOVE, arrived); });
+    return Ask<>([&](auto arrived) { mapManager->MoveCamera(position, CAMERA_MOVE, arrived); });
 }
 
 // ---- The pomm

@@ -93,6 +93,8 @@ protected:
     void OnLateFrame() override;
 
 private:
+    static constexpr float ATTRACTION_BG_POSITION_Z = 10;
+
     Routine GenerateAreaBackground();
     Routine GenerateEventAttractions();
     Routine GenerateAttractions(Net::List<int> openLocationIds = {});

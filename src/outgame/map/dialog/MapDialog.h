@@ -52,6 +52,7 @@ public:
     void DestroyAttractionCelebration();
     void OpenAttractionReleaseDialog(Ref<AttractionIcon> attractionIcon, Ref<AreaIcon> areaIcon, Action<> onClose,
                                      Action<> onShow = {});
+    void OnCloseAttractionRelease() { Active(false); }
     void OpenGuideReleaseDialog(const std::string& assetSuffix, Action<> onClose);
 
     // ---- The castle

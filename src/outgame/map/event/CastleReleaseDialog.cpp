@@ -24,7 +24,7 @@ void CastleReleaseDialog::ShowOpenCastle(Ref<AttractionIcon> icon, Action<> onCl
 
 Routine CastleReleaseDialog::PlayOpening(Action<> onClosed) {
     co_await Seconds(UNTIL_CASTLE_OPENS);
-    co_await Ask<>([&](Reply<std::monostate> done) { attractionIcon->OpenCastleAnimation(done); });
+    co_await Ask<>([&](auto done) { attractionIcon->OpenCastleAnimation(done); });
     co_await Seconds(UNTIL_DIALOG);
 
     OpenDialog(false, {}, onClosed);

@@ -70,7 +70,7 @@ Routine MapManager::RequestScoreAttack() {
 
 // A deck stays until it has been played, so that nobody can draw until he likes it.
 Ask<> MapManager::RequestScoreAttackDeckCharas(int charaId) {
-    return Ask<>([&](Reply<std::monostate> isThere) {
+    return Ask<>([&](auto isThere) {
         const auto save = GlobalDataManager::I()->AttractionSaveData;
         if (save->IsContainDeckCharas(charaId)) return isThere();
 

@@ -62,7 +62,7 @@ Routine GuideListWindow::RequestList() {
     dim.GiveBack();
 
     guides = answer.value.Guides;
-    guides.RemoveIf([](const Net::Guide& guide) { return GlobalDataManager::GuideMapIsChallengMap(guide.Id); });
+    guides.RemoveIf([](const Net::Guide& guide) { return guide.isChallenge(); });
     if (guides.empty()) co_return OnBack();
 
     scrollWindow->onSelectIndexAction = {this, &GuideListWindow::SelectOnList};

@@ -1,5 +1,6 @@
 #include "outgame/map/info/OpeningDirectionSequence.h"
 #include "assets/AssetBundleLoader.h"
+#include "core/animation/AnimationEvents.h"
 #include "core/sound/SoundManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
@@ -87,6 +88,9 @@ static UIOpeningDirectionConfirmDialog& CreateConfirmDialog(const Net::OpeningDi
     return dialog;
 }
 
+// Scenes may give cues. None means anything so far.
+static void OnAnimationEvent(std::string) {}
+
 // The scene's animator tells when it waits for the player, and when it is over.
 static Routine PlayScene(Direction direction, Ref<GameObject> pattern, bool isLast) {
     const Ref<GameObject> effect = Utility::InstantiateSceneObject(*pattern, Stage());
@@ -98,6 +102,7 @@ static Routine PlayScene(Direction direction, Ref<GameObject> pattern, bool isLa
         Utility::DestroySceneObject(dialog);
     });
 
+    if (const auto cues = effect->FindComponent<AnimationEventReceiver>()) cues->SetTrigger(&OnAnimationEvent);
     if (direction->SoundId) SoundManager::I()->PlaySE(direction->SoundId);
     if (direction->JingleId) SoundManager::I()->PlayJingle(direction->JingleId);
     if (highlight) highlight->PlayStartAnimation();

@@ -86,7 +86,7 @@ bool ClearStarRewardGetDialog::SetTownItem(int clearStarAmount) {
     beforeItemImage->Rectangle().SetAnchoredPosition({-GRADE_UP_X, 0});
     itemImage->Rectangle().SetAnchoredPosition({isGradeUp ? GRADE_UP_X : 0, 0});
     RestartRoutine(pictureLoad, LoadPicture(itemImage, id, grade));
-    CreateEffect(isGradeUp ? gradeupConfettiTemplate : getConfettiTemplate, CONFETTI_HEIGHT);
+    CreateConfettiEffect(isGradeUp);
     ShowGradeBadge(gradeTrans->Object(), *gradeText, *item, GRADE_TEXT, 1);
     return true;
 }
@@ -106,6 +106,10 @@ Routine ClearStarRewardGetDialog::LoadPicture(Ref<Image> image, int id, int grad
         image->Rectangle().SetSize(loaded.value->size * (PICTURE_WIDTH / loaded.value->size.x));
         co_return Utility::DrawSprite(*image, loaded.value, true, false);
     }
+}
+
+void ClearStarRewardGetDialog::CreateConfettiEffect(bool isForGradeUp) {
+    CreateEffect(isForGradeUp ? gradeupConfettiTemplate : getConfettiTemplate, CONFETTI_HEIGHT);
 }
 
 void ClearStarRewardGetDialog::CreateEffect(const Template<Transform>& effect, float height) {

@@ -24,6 +24,8 @@ public:
     // As soon as its picture is there, or can't be had. After a pomm, `onClosed` waits for that to be introduced.
     void OpenClearStarRewardDialog(Action<> onClosed);
 
+    void CreateConfettiEffect(bool isForGradeUp);
+
     void OnClick();
     void EscapeClose() override { OnClick(); }
 

@@ -2,7 +2,6 @@
 #include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
-#include "core/text/MessageManager.h"
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
@@ -11,10 +10,8 @@
 #include "engine/tween/Tween.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
-#include "model/event/GuideReward.h"
 #include "model/event/team/UserEventTeam.h"
 #include "model/map/AttractionDirection.h"
-#include "model/player/Item.h"
 #include "model/player/User.h"
 #include "model/stage/Stage.h"
 #include "outgame/hub/OutGameUI.h"
@@ -24,7 +21,6 @@
 #include "outgame/map/MapChara.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SceneMapParam.h"
-#include "outgame/map/dialog/MapDialog.h"
 #include "outgame/map/event/GuideEventParts.h"
 #include "outgame/map/stage/StageIcon.h"
 #include "outgame/map/stage/UIMapStage.h"
@@ -267,53 +263,6 @@ Routine UIMapStage::MoveCharaToNextStage(Param param) {
     Utility::SetActiveSceneObject(stageAppealEffect, true);
     RotateTo(chara, CHARA_ANGLES, TURN_BACK_TIME);
     charaRoot->Play(MotionCharaIdle);
-}
-
-// ---- Rewards, one dialog after the other
-
-Routine UIMapStage::ShowChapterReward() {
-    const auto all = GlobalDataManager::I();
-    const auto reward = std::exchange(all->GotStageReward, nullptr);
-    if (!reward) co_return;
-    co_await Ask<>(
-        [&](auto closed) { MapDialog::OpenItemGetDialog("通关奖励", *reward, all->GotStageRewardCharas, closed); });
-}
-
-Routine UIMapStage::ShowRewardGetDialog(Param param) {
-    const auto direction = param->Direction;
-    const auto dialogs = mapManager->MapDialog();
-    const auto top = mapManager->EventTopResponse();
-    std::string starName = top && !top->GuideEvent->StarName.empty() ? top->GuideEvent->StarName : "星星";
-
-    for (const Net::GuideReward& reward : direction->GuideClearStarRewards)
-        co_await Ask<>([&](auto closed) {
-            if (!reward.Item) return;
-            if (reward.Item->Type == Net::ItemType::Building)
-                return dialogs->OpenGuideRewardGetDialog("", starName, reward, nullptr, closed);
-            MapDialog::OpenItemGetDialog(fmt::format("累积{}{}个的报酬", starName, reward.ClearStarAmount),
-                                         *reward.Item, direction->ResultCharas, closed);
-        });
-
-    // The parts of an event have stars of their own.
-    std::string attractionName = mapManager->CurrentEventAttraction() ? mapManager->CurrentEventAttraction()->Name : "";
-    if (const auto event = param->gameEventData; event && event->EventType == Net::GameEventType::Guide) {
-        attractionName = "";
-        starName = MessageManager::I()->GetSubMessage(
-            event->Id, fmt::format("SUB_CLEAR_STAR_REWARD_NAME_{}", mapManager->SubClearStarId()));
-    }
-    std::shared_ptr<Net::ResultRewardChara> chara;
-    std::size_t nextChara = 0;
-    for (const Net::GuideSubReward& sub : direction->GuideSubClearStarRewards) {
-        if (!sub.Item) continue;
-        if (sub.Item->GivesChara() && nextChara < direction->ResultCharas.size())
-            chara = direction->ResultCharas.Share(nextChara++);
-        Net::GuideReward reward;
-        reward.Id = sub.Id;
-        reward.ClearStarAmount = sub.SubClearStarAmount;
-        reward.Item = sub.Item;
-        co_await Ask<>(
-            [&](auto closed) { dialogs->OpenGuideRewardGetDialog(attractionName, starName, reward, chara, closed); });
-    }
 }
 
 }

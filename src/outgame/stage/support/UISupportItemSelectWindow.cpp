@@ -18,7 +18,12 @@ void UISupportItemSelectWindow::OnInit() {
     }
 }
 
+void UISupportItemSelectWindow::OnClickClose() {
+    if (!isPlayIconChangeAnimation) ClosableDialog::OnClickClose();
+}
+
 void UISupportItemSelectWindow::CloseRequest() {
+    if (isPlayIconChangeAnimation) return;
     closesSilently = IsOpen();
     CloseDialog();
 }
@@ -79,6 +84,7 @@ void UISupportItemSelectWindow::ShowTerms(const Net::SupportItem& item) {
 }
 
 void UISupportItemSelectWindow::OnClickSupportItem(const Net::UserSupportItem& item) {
+    if (isPlayIconChangeAnimation) return;
     const bool selects = !Items().IsSelect(item.Id);
     if (selects) Items().SetSelectIdAndRemoveSameCategry(item.Id);
     else Items().RemoveSelectId(item.Id);

@@ -26,6 +26,7 @@ public:
     void SetupCanvasSortingOrder(int order) { CachedCanvas()->sortingOrder = order; }
 
     void OnClickSupportItem(const Net::UserSupportItem& item);
+    void OnClickClose() override;
     void CloseRequest();  // without a sound
 
 protected:
@@ -41,13 +42,14 @@ private:
 
     Ref<Label> itemNameText, descriptionText, limitDescriptionText, expireText;
     std::vector<Ref<UISupportItemSelectNode>> supportItemIcons;
+    bool isPlayIconChangeAnimation = false;  // set by a clip: meanwhile it takes no tap and stays open
 
     bool closesSilently = false;
     Action<> onUpdateSelectItem;
     Action<const Net::SupportItem&, bool> onSelectItemAction;
 
     REFLECT(UISupportItemSelectWindow, ClosableDialog, itemNameText, descriptionText, limitDescriptionText, expireText,
-            supportItemIcons)
+            supportItemIcons, isPlayIconChangeAnimation)
 };
 
 // Only the category's first item, also where the player has none of it.

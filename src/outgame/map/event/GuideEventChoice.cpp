@@ -1,0 +1,116 @@
+#include "core/sound/PlaySE.h"
+#include "core/text/MessageManager.h"
+#include "core/util/Collections.h"
+#include "data/save/SaveData.h"
+#include "model/event/EventTop.h"
+#include "model/event/GameEvent.h"
+#include "model/event/team/UserEventTeam.h"
+#include "model/stage/Stage.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/map/MapManager.h"
+#include "outgame/map/event/GuideEventParts.h"
+#include "ui/loading/UIShield.h"
+
+// Which attraction of which difficulty a guide event shows.
+namespace Orbwell {
+
+static int SavedLocation(int eventId) {
+    return SaveData::GetInt(SaveData::Key::GuideEventSelectedLocation, std::to_string(eventId), -1);
+}
+
+static void SaveLocation(int eventId, int locationId) {
+    SaveData::SetInt(SaveData::Key::GuideEventSelectedLocation, std::to_string(eventId), locationId);
+    SaveData::Save();
+}
+
+// ---- On entering
+
+// That of the stage which the team is in the middle of. The stage learns where it is.
+static std::shared_ptr<Net::AttractionGroup> FindCurrentStage(const Net::GuideEventTop& top) {
+    Net::EventCurrentStage& current = *top.EventCurrentStage;
+    return Find(top.AttractionGroups, [&](const Net::AttractionGroup& group) {
+        current.StageInAttraction = Find(group.Attractions, [&](const Net::Attraction& attraction) {
+            for (std::size_t i = 0; i < attraction.Stages.size(); ++i) {
+                if (attraction.Stages[i].Id != current.StageId) continue;
+                current.StageIndex = int(i);
+                current.Mission = attraction.Stages[i].ClearMission;
+                return true;
+            }
+            return false;
+        });
+        return bool(current.StageInAttraction);
+    });
+}
+
+static std::shared_ptr<Net::Attraction> AttractionAt(const Net::AttractionGroup& group, int locationId) {
+    return Find(group.Attractions, [&](const Net::Attraction& each) { return each.LocationId == locationId; });
+}
+
+// Where the team is, else where the player was last.
+void MapManager::ChooseEventGroup() {
+    const Net::GuideEventTop& top = *eventTopResponse->GuideEvent;
+    const auto& team = eventTopResponse->UserEventTeam;
+    eventCurrentStage = top.EventCurrentStage;
+    if (eventCurrentStage && eventCurrentStage->StageId > 0 && team && team->CurrentIndex != 0) {
+        eventAttractionGroup = FindCurrentStage(top);
+        if (eventAttractionGroup) SaveLocation(gameEventData->Id, eventCurrentStage->StageInAttraction->LocationId);
+        return;
+    }
+    eventAttractionGroup = Find(top.AttractionGroups, [&](const Net::AttractionGroup& group) {
+        const auto last = AttractionAt(group, SavedLocation(gameEventData->Id));
+        return last && last->IsOpen();
+    });
+}
+
+// The event begins anew where that leads nowhere.
+void MapManager::ChooseEventAttraction() {
+    const auto first = eventTopResponse->GuideEvent->AttractionGroups.Share(0);
+    if (!eventAttractionGroup) eventAttractionGroup = first;
+    currentEventAttraction = AttractionAt(*eventAttractionGroup, SavedLocation(gameEventData->Id));
+    if (currentEventAttraction) return;
+
+    eventAttractionGroup = first;
+    currentEventAttraction = first->Attractions.Share(0);
+    SaveLocation(gameEventData->Id, currentEventAttraction->LocationId);
+}
+
+// ---- To another attraction or difficulty
+
+void MapManager::ChangeEventAttraction(int eventId, int location) {
+    SaveLocation(eventId, location);
+    StartRoutine(SwitchEventAttraction(false));
+}
+
+void MapManager::ChangeEventDifficulty(Net::AttractionDifficulty difficulty, int index, bool isSilent) {
+    if (!eventTopResponse || difficulty == eventAttractionGroup->AttractionDifficultyEnum()) return;
+    const auto change = [this, difficulty, index] {
+        eventAttractionGroup =
+            eventTopResponse->GuideEvent->AttractionGroups.Share(GetAttractionGroupIndex(difficulty));
+        SaveLocation(gameEventData->Id, eventAttractionGroup->Attractions[index].LocationId);
+        StartRoutine(SwitchEventAttraction(true));
+    };
+    if (CurrentEventStageIndex() < 0) return change();
+
+    const auto messages = MessageManager::I();
+    ResetCurrentEventStage(messages->GetSubMessage("20000_TEAM_STAGE_RESET"),
+                           messages->GetSubMessage("20000_TEAM_STAGE_RESET_CONFIRM"), {this, change});
+    if (!isSilent) PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+}
+
+// Behind the mask. Another difficulty has screens of its own.
+Routine MapManager::SwitchEventAttraction(bool isOtherDifficulty) {
+    if (std::exchange(changeEventAttraction, true)) co_return;
+    eventSwitchShield = std::make_shared<Guard>(OutGameUI::I()->Shield()->Hold());
+    co_await Ask<>([](auto covered) { OutGameUI::I()->FadeOut(covered); });
+
+    if (const auto choice = attractionSelectDialog()) choice->Close();
+    if (isOtherDifficulty) CleanEventObjects();
+    co_await NextFrame();
+    ChangeState(MapState::STAGE_TOP);
+}
+
+Ref<UI_Base> MapManager::attractionSelectDialog() const {
+    return eventStageTopUI ? eventStageTopUI->AttractionSelectDialog() : nullptr;
+}
+
+}

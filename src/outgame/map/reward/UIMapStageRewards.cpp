@@ -1,0 +1,61 @@
+#include "core/text/MessageManager.h"
+#include "data/GlobalDataManager.h"
+#include "model/event/EventTop.h"
+#include "model/event/GameEvent.h"
+#include "model/event/GuideReward.h"
+#include "model/map/AttractionDirection.h"
+#include "model/player/Item.h"
+#include "outgame/map/MapManager.h"
+#include "outgame/map/SceneMapParam.h"
+#include "outgame/map/dialog/MapDialog.h"
+#include "outgame/map/stage/UIMapStage.h"
+
+// What a stage and its stars have brought, one dialog after the other.
+namespace Orbwell {
+
+Routine UIMapStage::ShowChapterReward() {
+    const auto all = GlobalDataManager::I();
+    const auto reward = std::exchange(all->GotStageReward, nullptr);
+    if (!reward) co_return;
+    co_await Ask<>(
+        [&](auto closed) { MapDialog::OpenItemGetDialog("通关奖励", *reward, all->GotStageRewardCharas, closed); });
+}
+
+Routine UIMapStage::ShowRewardGetDialog(Param param) {
+    const auto direction = param->Direction;
+    const auto dialogs = mapManager->MapDialog();
+    const auto top = mapManager->EventTopResponse();
+    std::string starName = top && !top->GuideEvent->StarName.empty() ? top->GuideEvent->StarName : "星星";
+
+    for (const Net::GuideReward& reward : direction->GuideClearStarRewards)
+        co_await Ask<>([&](auto closed) {
+            if (!reward.Item) return;
+            if (reward.Item->Type == Net::ItemType::Building)
+                return dialogs->OpenGuideRewardGetDialog("", starName, reward, nullptr, closed);
+            MapDialog::OpenItemGetDialog(fmt::format("累积{}{}个的报酬", starName, reward.ClearStarAmount),
+                                         *reward.Item, direction->ResultCharas, closed);
+        });
+
+    // The parts of an event have stars of their own.
+    std::string attractionName = mapManager->CurrentEventAttraction() ? mapManager->CurrentEventAttraction()->Name : "";
+    if (const auto event = param->gameEventData; event && event->EventType == Net::GameEventType::Guide) {
+        attractionName = "";
+        starName = MessageManager::I()->GetSubMessage(
+            event->Id, fmt::format("SUB_CLEAR_STAR_REWARD_NAME_{}", mapManager->SubClearStarId()));
+    }
+    std::shared_ptr<Net::ResultRewardChara> chara;
+    std::size_t nextChara = 0;
+    for (const Net::GuideSubReward& sub : direction->GuideSubClearStarRewards) {
+        if (!sub.Item) continue;
+        if (sub.Item->GivesChara() && nextChara < direction->ResultCharas.size())
+            chara = direction->ResultCharas.Share(nextChara++);
+        Net::GuideReward reward;
+        reward.Id = sub.Id;
+        reward.ClearStarAmount = sub.SubClearStarAmount;
+        reward.Item = sub.Item;
+        co_await Ask<>(
+            [&](auto closed) { dialogs->OpenGuideRewardGetDialog(attractionName, starName, reward, chara, closed); });
+    }
+}
+
+}
