@@ -7,6 +7,7 @@
 #include "engine/app/Options.h"
 #include "engine/device/Device.h"
 #include "model/account/AdvancedAccountMigrationNumber.h"
+#include "model/puzzle/InGameUpdateProgressApi.h"
 #include "model/social/ExternalAccount.h"
 #include "net/request/ApiHandler.h"
 #include "net/request/SslVerifyer.h"
@@ -98,6 +99,11 @@ static bool IsInOpening() {
     return !scene || scene->Type() == SceneType::PrepareOpening || scene->Type() == SceneType::Opening;
 }
 
+// Such an error holds the queue until its sender resets that. Any other sender would wait for good.
+static bool SeesToCustomErrors(const ApiResponse& response) {
+    return response.Request->Uri.ends_with(InGameUpdateProgressApi().Path);
+}
+
 void NetworkManager::ErrorGlobal(ApiResponse& response, IError& error) {
     const std::string message = error.Message.value_or("");
     if (response.IsTimeout()) {
@@ -114,7 +120,7 @@ void NetworkManager::ErrorGlobal(ApiResponse& response, IError& error) {
         case ExceptionType::Notification: return Tell(message, {this, [this] { Reset(); }});
         case ExceptionType::BackToTitle: return Tell(message, {this, [this] { BackToTitle(); }});
         case ExceptionType::Retryable: return AskToRetry(true, GenerateErrorText(error), response.Request);
-        case ExceptionType::Custom: response.isGivenUp = !response.hasErrorListener; return;
+        case ExceptionType::Custom: response.isGivenUp = !SeesToCustomErrors(response); return;
         case ExceptionType::OutdatedVersion:
             return Tell(message, {this, [this] {
                                       Device::I().openAddress(BuildSettings::I().Get("store"));

@@ -1,5 +1,6 @@
 #include "engine/http/TestServer.h"
 #include "model/account/TimeTopApi.h"
+#include "model/puzzle/InGameUpdateProgressApi.h"
 #include "net/NetworkWorld.h"
 #include "net/call/ApiHelper.h"
 #include "net/call/ApiProvider.h"
@@ -198,16 +199,16 @@ TEST_F(NetworkTest, CustomErrorsAreForWhoeverAsked) {
     answers = {Refused(ExceptionType::Custom)};
     Send<EchoApi>(1);
     Send<EchoApi>(2);
-    EXPECT_EQ(Story(), "1send 1error5 1complete ");
-    network->Reset();
-    EXPECT_EQ(Story(), "1failed 2dropped ");
-
-    // Where nobody listens, the queue goes on.
-    answers = {Refused(ExceptionType::Custom)};
-    network->Request(EchoApi());
-    Send<EchoApi>(2);
-    EXPECT_EQ(Story(), "2send 2=2 2complete 2done ");
+    EXPECT_EQ(Story(), "1send 1error5 1complete 1failed 2send 2=2 2complete 2done ");
     EXPECT_EQ(ErrorShown(), "");
+
+    // A party's holds the queue.
+    answers = {Refused(ExceptionType::Custom)};
+    network->Request(InGameUpdateProgressApi());
+    Send<EchoApi>(2);
+    EXPECT_EQ(Story(), "");
+    network->Reset();
+    EXPECT_EQ(Story(), "2dropped ");
 }
 
 TEST_F(NetworkTest, IgnoredErrorsOnlyCompleteTheCall) {

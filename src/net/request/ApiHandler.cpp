@@ -139,7 +139,6 @@ Routine ApiHandler::HandleResponse(ApiResponse response) {
     std::vector<Guard> holds = std::exchange(call->holds, {});
     call->state = isSuccess ? QueuedCall::State::Answered : QueuedCall::State::Failed;
     response.isGivenUp = isSuccess || api.ignoreError;
-    response.hasErrorListener = !api.onError.IsEmpty();
     onResponseGlobal(response);
     if (isSuccess) {
         api.onSuccess(decoded.record.get());

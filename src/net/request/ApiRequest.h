@@ -27,7 +27,6 @@ struct ApiResponse {
 
     // For whoever handles errors: set it where nobody will send the request again, and the next one may go.
     bool isGivenUp = false;
-    bool hasErrorListener = false;
 };
 
 // One exchange with the game server, which can be sent again as it is.
