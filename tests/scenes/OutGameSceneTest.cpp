@@ -6,8 +6,8 @@
 #include "model/town/UserSpecialParadeTicket.h"
 #include "outgame/hub/HubWorld.h"
 #include "scenes/outgame/EventSceneParams.h"
-#include "scenes/outgame/SceneRooms.h"
-#include "scenes/outgame/SceneStreet.h"
+#include "scenes/town/SceneRooms.h"
+#include "scenes/town/SceneStreet.h"
 
 using namespace Orbwell;
 

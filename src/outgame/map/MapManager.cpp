@@ -20,7 +20,7 @@
 #include "outgame/map/attraction/UIMapAttraction.h"
 #include "outgame/map/attraction/UIMapAttractionAdditional.h"
 #include "outgame/map/dialog/MapDialog.h"
-#include "outgame/map/event/GuideEventParts.h"
+#include "outgame/map/guideevent/GuideEventParts.h"
 #include "outgame/map/input/MapInput.h"
 #include "outgame/map/stage/UIMapStage.h"
 #include "outgame/stage/UIMapStageSelect.h"

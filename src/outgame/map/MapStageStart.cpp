@@ -17,7 +17,7 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/map/MapManager.h"
-#include "outgame/map/event/GuideEventParts.h"
+#include "outgame/map/guideevent/GuideEventParts.h"
 #include "outgame/stage/UIMapStageSelect.h"
 #include "platform/native/Native.h"
 #include "platform/share/ShareManager.h"

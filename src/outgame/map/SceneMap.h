@@ -2,7 +2,7 @@
 
 #include "core/ui/Escapable.h"
 #include "outgame/map/SceneMapParam.h"
-#include "scenes/SceneOutGameSubSceneBase.h"
+#include "scenes/outgame/SceneOutGameSubSceneBase.h"
 
 namespace Orbwell {
 

@@ -17,7 +17,7 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
-#include "scenes/SceneOutGame.h"
+#include "scenes/outgame/SceneOutGame.h"
 
 // With the map, the server tells all that is new in the out-game.
 namespace Orbwell {

@@ -11,8 +11,8 @@
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SceneMapParam.h"
-#include "scenes/SceneOutGame.h"
 #include "scenes/outgame/EventSceneParams.h"
+#include "scenes/outgame/SceneOutGame.h"
 #include "ui/loading/UIShield.h"
 #include "ui/loading/screen/LoadingDialog.h"
 

@@ -6,7 +6,7 @@
 #include "model/map/Map.h"
 #include "model/stage/Stage.h"
 #include "outgame/map/MapWorld.h"
-#include "outgame/map/event/GuideEventParts.h"
+#include "outgame/map/guideevent/GuideEventParts.h"
 #include "outgame/stage/UIMapStageSelect.h"
 #include "outgame/stage/event/EventStagePresentation.h"
 

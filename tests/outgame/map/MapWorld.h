@@ -18,7 +18,7 @@
 #include "outgame/map/stage/StageIcon.h"
 #include "outgame/map/stage/UIMapStage.h"
 #include "scenes/PlayerWorld.h"
-#include "scenes/SceneOutGame.h"
+#include "scenes/outgame/SceneOutGame.h"
 #include "standin/answers/Map.h"
 
 namespace Orbwell {

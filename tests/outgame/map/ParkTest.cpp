@@ -12,7 +12,7 @@
 #include "outgame/map/dialog/AttractionCelebration.h"
 #include "outgame/map/dialog/AttractionLockDialog.h"
 #include "outgame/map/dialog/AttractionReleaseDialog.h"
-#include "outgame/map/event/CastleReleaseDialog.h"
+#include "outgame/map/castle/CastleReleaseDialog.h"
 
 using namespace Orbwell;
 

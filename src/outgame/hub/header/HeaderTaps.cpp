@@ -15,7 +15,7 @@
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/attraction/UIMapAttraction.h"
-#include "scenes/SceneOutGame.h"
+#include "scenes/outgame/SceneOutGame.h"
 #include "ui/loading/UIShield.h"
 #include "ui/loading/screen/LoadingDialog.h"
 

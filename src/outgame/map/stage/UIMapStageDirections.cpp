@@ -21,7 +21,7 @@
 #include "outgame/map/MapChara.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SceneMapParam.h"
-#include "outgame/map/event/GuideEventParts.h"
+#include "outgame/map/guideevent/GuideEventParts.h"
 #include "outgame/map/stage/StageIcon.h"
 #include "outgame/map/stage/UIMapStage.h"
 #include "outgame/map/stage/location/MapLocationControl.h"

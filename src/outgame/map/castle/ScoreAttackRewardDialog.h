@@ -1,7 +1,7 @@
 #pragma once
 
 #include "net/Model.h"
-#include "scenes/SceneOutGameSubSceneBase.h"
+#include "scenes/outgame/SceneOutGameSubSceneBase.h"
 #include "ui/screen/ClosableDialog.h"
 
 namespace Engine {

@@ -1,4 +1,4 @@
-#include "scenes/outgame/TownScene.h"
+#include "scenes/town/TownScene.h"
 #include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
 #include "outgame/hub/OutGameUI.h"

@@ -8,7 +8,7 @@
 #include "model/stage/Stage.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/map/MapManager.h"
-#include "outgame/map/event/GuideEventParts.h"
+#include "outgame/map/guideevent/GuideEventParts.h"
 #include "ui/loading/UIShield.h"
 
 // Which attraction of which difficulty a guide event shows.

@@ -1,4 +1,4 @@
-#include "scenes/outgame/SceneRooms.h"
+#include "scenes/town/SceneRooms.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"

@@ -1,4 +1,4 @@
-#include "scenes/SceneOutGameSubSceneBase.h"
+#include "scenes/outgame/SceneOutGameSubSceneBase.h"
 #include "core/sound/SoundManager.h"
 #include "engine/draw/Camera.h"
 #include "engine/particles/ParticleSystem.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "scenes/SceneOutGameSubSceneBase.h"
+#include "scenes/outgame/SceneOutGameSubSceneBase.h"
 
 namespace Orbwell {
 

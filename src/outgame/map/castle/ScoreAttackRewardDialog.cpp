@@ -1,4 +1,4 @@
-#include "outgame/map/event/ScoreAttackRewardDialog.h"
+#include "outgame/map/castle/ScoreAttackRewardDialog.h"
 #include "core/util/Utility.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"

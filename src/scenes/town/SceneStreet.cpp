@@ -1,4 +1,4 @@
-#include "scenes/outgame/SceneStreet.h"
+#include "scenes/town/SceneStreet.h"
 #include "core/sound/BGM_ID.h"
 #include "core/sound/SE_ID.h"
 #include "data/GlobalDataManager.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "net/List.h"
-#include "scenes/outgame/TownScene.h"
+#include "scenes/town/TownScene.h"
 
 namespace Orbwell {
 

@@ -1,4 +1,4 @@
-#include "outgame/map/event/CastleReleaseDialog.h"
+#include "outgame/map/castle/CastleReleaseDialog.h"
 #include "core/Constant.h"
 #include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
