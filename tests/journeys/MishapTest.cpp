@@ -1,5 +1,6 @@
 #include <future>
 #include <gtest/gtest.h>
+#include "assets/AssetBundleLoader.h"
 #include "assets/bundle/BundleCache.h"
 #include "engine/app/Options.h"
 #include "engine/base/Text.h"
@@ -10,72 +11,82 @@
 #include "net/ServerSettings.h"
 #include "standin/StandIn.h"
 
-// One request or download goes wrong, and a traveller must get back to playing with all that is his. The suite has a
-// few of them. This tries each on a road in each way, and takes many minutes:
+// Requests and downloads go wrong, and a traveller must get back to playing with all that is his. In the suite each on
+// a road goes wrong once, one after the other. The sweep gives each a run of its own, which takes many minutes:
 //
-//     SWEEP="first_run /api/ Notice,Killed" build/tests --gtest_filter='*Sweep*'     the last two may be left out
+//     SWEEP="first_run /api/ Notice" build/tests --gtest_filter='*Sweep*'     a road, a part of the paths, a mishap
+//     MONKEY_TELLS=1 ...                                                      prints what he sees at each step
 using namespace Orbwell;
 
 namespace {
 
-// The server has done what was asked for the last three.
+// For the last three the server has done what was asked.
 ENUM(Mishap, int, None, NoNetwork, GivenUp, Killed, Notice, SentToTitle, Busy, Maintenance, Outdated, Custom,
      AnswerLost, Damaged, KilledAfter)
 
-const Road FIRST_RUN{"first_run", false};
-const Road SECOND_RUN{"second_run"};
-const Road DETOURS{.name = "detours",
-                   .wishes = {"Stars", "关闭", "Partner", "UIListCharaOrganize001", "设为队长", "Guide", "Picture",
-                              "Pause", "重新挑战", "再来一次", "Pause", "放弃关卡"}};
-const Road FINALE{.name = "finale", .stagesWon = 5, .playsWell = false, .isAlwaysWon = true};
-const Road CONTINUE{
-    .name = "continue", .wishes = {"Bag", "UI_InstructionItem", "免费继续", "ForGold"}, .playsWell = false};
-const Road CASTLE{.name = "castle", .wishes = {"每周奖励", "Close"}, .stagesWon = 6, .playsWell = false};
-const Road PARTY{.name = "party", .stageId = PARTY_SHORTCUT};
+const Road ROADS[] = {
+    {.name = "first_run", .isKnown = false},
+    {.name = "second_run"},
+    {.name = "detours",
+     .wishes = {"Stars", "关闭", "Partner", "UIListCharaOrganize001", "设为队长", "Guide", "Picture", "Pause",
+                "重新挑战", "再来一次", "Pause", "放弃关卡"}},
+    {.name = "continue", .wishes = {"Bag", "UI_InstructionItem", "免费继续", "ForGold"}, .playsWell = false},
+    {.name = "finale", .stagesWon = 5, .playsWell = false, .isAlwaysWon = true},
+    {.name = "castle", .wishes = {"每周奖励", "Close"}, .stagesWon = 6, .playsWell = false},
+    {.name = "party", .stageId = PARTY_SHORTCUT}};
 
 // What the game is right to log.
-constexpr std::string_view EXPLAINED[] = {"no network", R"(,"type":)", "the answer of /api/", "DOWNLOAD_BUNDLE_INVALID",
-                                          "there is no stage to play"};
+constexpr std::string_view EXPLAINED[] = {"no network",       R"(,"type":)",    "the answer of /api/",
+                                          "it is incomplete", "登录另一个账号", "DOWNLOAD_BUNDLE_INVALID",
+                                          "no stage to play"};
 
-// As on a phone that has only the program.
+struct Case {
+    std::string road;
+    std::string part;  // of the paths that it befalls; with ".ab" no bundle comes with the program
+    Mishap mishap;
+    int time = 1;  // at which each is asked for
+};
+
+void PrintTo(const Case& plan, std::ostream* out) {
+    *out << fmt::format("{} {} #{} {}", plan.road, plan.part, plan.time, NameOf(plan.mishap));
+}
+
+const Road& RoadCalled(std::string_view name) {
+    for (const Road& road : ROADS)
+        if (road.name == name) return road;
+    throw std::invalid_argument("no such road");
+}
+
 void ForgetOwnBundles() {
     std::erase_if(Zelkor::AssetBundles::BundleCache::I().localStreamingAssetDic,
                   [](const auto& copy) { return !copy.first.starts_with("custom_manifest/"); });
 }
 
-std::string Unexplained(const Stranger& player) {
-    for (const std::string& error : player.errors)
-        if (std::ranges::none_of(EXPLAINED, [&](auto cause) { return error.find(cause) != error.npos; })) return error;
-    return "";
-}
-
-struct Case {
-    const Road& road;
-    std::string path;  // its end will do
-    Mishap mishap;
-    int time = 1;  // of being asked for
-};
-
+// Stands between the game and the stand-in for its servers.
 class Accident {
 public:
-    explicit Accident(Case plan) : plan(std::move(plan)) {}
+    explicit Accident(Case plan) : plan(std::move(plan)) {
+        traveller.player.beforeStart = [this] { Connect(); };
+    }
 
     // Empty, or what went wrong.
     std::string Happen() {
-        if (const std::string fault = traveller.Travel(); !fault.empty())
-            return fault + "\n" + Unexplained(traveller.player);
-        if (plan.mishap != Mishap::None && timesAsked < plan.time) return "it was never asked for";
-        if (doneTwice) return "the server has done it twice";
-        return Unexplained(traveller.player);
+        std::string faults = traveller.Travel();
+        if (!hasHappened) faults += "\nit was never asked for";
+        if (!doneTwice.empty()) faults += "\nthe server has twice done " + doneTwice;
+        for (const std::string& error : traveller.player.errors)
+            if (std::ranges::none_of(EXPLAINED, [&](auto cause) { return error.find(cause) != error.npos; }))
+                faults += "\n" + error;
+        return faults;
     }
 
-    std::vector<std::string> asked;
+    std::map<std::string, int> timesAsked;
 
 private:
     static constexpr int TRIES_OF_A_DOWNLOAD = 5;
 
     void Connect() {
-        if (plan.path.ends_with(".ab")) ForgetOwnBundles();
+        if (plan.part.ends_with(".ab")) ForgetOwnBundles();
         const Net::ServerSettings servers;
         for (const std::string& address : {servers.ApiBaseUri, servers.AssetBaseUri})
             Http::I().SetServer(address, [this, address](HttpRequest request) {
@@ -84,33 +95,38 @@ private:
             });
     }
 
-    HttpAnswer Answer(HttpRequest request) {
-        if (plan.road.isAlwaysWon && request.url == Net::AttractionFinishApi().Path) {
+    HttpAnswer Answer(const HttpRequest& request) {
+        const std::string path = request.url.substr(0, request.url.find('?'));
+        if (traveller.isKilled) return {.error = "no network"};
+        if (path.find(plan.part) == path.npos) return Serve(request);
+
+        const bool lasts = path.starts_with("/assets/") && plan.mishap <= Mishap::GivenUp;
+        const int late = ++timesAsked[path] - plan.time;
+        if (late >= 0 && late < (lasts ? TRIES_OF_A_DOWNLOAD : 1)) return Spoil(request);
+        const HttpAnswer answer = Serve(request);
+        if (const auto first = std::exchange(lost, {}); first && request.method != "GET" && first->body != answer.body)
+            doneTwice = path;
+        return answer;
+    }
+
+    HttpAnswer Serve(HttpRequest request) const {
+        if (RoadCalled(plan.road).isAlwaysWon && request.url == Net::AttractionFinishApi().Path) {
             Net::AttractionFinishRequest play;
             play.Unpack(request.body);
             play.MissionValue = INT_MAX;
             request.body = play.Pack();
         }
-        if (traveller.isKilled) return {.error = "no network"};
-        const std::string& path = asked.emplace_back(request.url.substr(0, request.url.find('?')));
-        if (!path.ends_with(plan.path)) return StandIn::I().Answer(request);
-
-        const bool lasts = path.starts_with("/assets/") && plan.mishap <= Mishap::GivenUp;
-        const int late = ++timesAsked - plan.time;
-        if (late >= 0 && late < (lasts ? TRIES_OF_A_DOWNLOAD : 1)) return Spoil(request);
-        const HttpAnswer answer = StandIn::I().Answer(request);
-        if (const auto first = std::exchange(lost, {}); first && request.method != "GET")
-            doneTwice = first->body != answer.body;
-        return answer;
+        return StandIn::I().Answer(request);
     }
 
     HttpAnswer Spoil(const HttpRequest& request) {
         using enum Mishap;
         using Type = Net::ExceptionType;
-        HttpAnswer answer =
-            plan.mishap >= AnswerLost || plan.mishap == None ? StandIn::I().Answer(request) : HttpAnswer();
+        hasHappened = true;
+        traveller.glances = 0;
         traveller.givesUp = plan.mishap == GivenUp;
         traveller.isKilled = plan.mishap == Killed || plan.mishap == KilledAfter;
+        HttpAnswer answer = plan.mishap >= AnswerLost || plan.mishap == None ? Serve(request) : HttpAnswer();
         switch (plan.mishap) {
             case None: return answer;
             case Notice: return Refusal(Type::Notification);
@@ -133,70 +149,64 @@ private:
     }
 
     const Case plan;
-    int timesAsked = 0;
+    bool hasHappened = false;
     std::optional<HttpAnswer> lost;
-    bool doneTwice = false;
-    Traveller traveller{plan.road, [this] { Connect(); }};
+    std::string doneTwice;
+    Traveller traveller{RoadCalled(plan.road)};
 };
-
-std::string Tell(const Case& plan) {
-    return fmt::format("{} {} #{} {}", plan.road.name, plan.path, plan.time, NameOf(plan.mishap));
-}
-
-void PrintTo(const Case& plan, std::ostream* out) { *out << Tell(plan); }
 
 using MishapTest = testing::TestWithParam<Case>;
 
 TEST_P(MishapTest, IsNoDeadEnd) { EXPECT_EQ(Accident(GetParam()).Happen(), ""); }
 
-INSTANTIATE_TEST_SUITE_P(, MishapTest, testing::Values(Case{SECOND_RUN, "/finish", Mishap::AnswerLost}));
+INSTANTIATE_TEST_SUITE_P(, MishapTest,
+                         testing::Values(Case{"detours", "/api/", Mishap::AnswerLost},
+                                         Case{"first_run", "/api/", Mishap::KilledAfter},
+                                         Case{"castle", "/api/", Mishap::Notice},
+                                         Case{"second_run", "/start", Mishap::Notice, 2}));
 
 TEST(MishapSweep, FindsNoDeadEnd) {
     if (!std::getenv("SWEEP")) GTEST_SKIP();
     std::string_view wish = std::getenv("SWEEP");
-    const std::string_view name = CutItem(wish, ' '), part = CutItem(wish, ' ');
-    for (const Road* road : {&FIRST_RUN, &SECOND_RUN, &DETOURS, &CONTINUE, &CASTLE, &PARTY, &FINALE}) {
-        if (road->name != name) continue;
-        std::vector<std::string> asked;
-        {
-            Accident none({*road, part.ends_with(".ab") ? ".ab" : "/", Mishap::None});
-            ASSERT_EQ(none.Happen(), "");
-            asked = none.asked;
+    const std::string road(CutItem(wish, ' ')), part(CutItem(wish, ' '));
+    auto undisturbed = std::make_unique<Accident>(Case{road, part, Mishap::None});
+    ASSERT_EQ(undisturbed->Happen(), "");
+    const auto timesAsked = std::exchange(undisturbed, nullptr)->timesAsked;
+    for (const auto& [path, times] : timesAsked)
+        for (int time = 1; time <= times; ++time) {
+            const Case plan{road, path, ValueOf<Mishap>(wish).value(), time};
+            EXPECT_EQ(Accident(plan).Happen(), "") << testing::PrintToString(plan);
         }
-        std::map<std::string, int> times;
-        for (const std::string& path : asked) {
-            if (++times[path] > 3 || path.find(part) == path.npos) continue;
-            if (wish == "list") fmt::print("{} {}\n", path, times[path]);
-            for (int i = 1; i <= int(Mishap::KilledAfter); ++i) {
-                if (!wish.empty() && ("," + std::string(wish) + ",").find("," + NameOf(Mishap(i)) + ",") == wish.npos)
-                    continue;
-                const Case plan{*road, path, Mishap(i), times[path]};
-                EXPECT_EQ(Accident(plan).Happen(), "") << Tell(plan);
-            }
-        }
-    }
 }
 
-// ---- As with --server
+// ---- As with --server, on a phone that has no bundles
 
 TEST(RealServerTest, TheWholeRoadGoesOverTls) {
-    // The stand-in belongs to the game's thread.
+    Traveller traveller(RoadCalled("first_run"));
     TestServer server([](const HttpRequest& request) {
+        // The stand-in belongs to the game's thread.
         const auto task =
             std::make_shared<std::packaged_task<HttpAnswer()>>([=] { return StandIn::I().Answer(request); });
         auto answer = task->get_future();
         World::I().Post([task] { (*task)(); });
-        return answer.wait_for(std::chrono::seconds(5)) == std::future_status::ready ? answer.get() : HttpAnswer();
+        return answer.wait_for(std::chrono::seconds(2)) == std::future_status::ready ? answer.get() : HttpAnswer();
     });
-    Traveller traveller(FIRST_RUN, [&] {
+    traveller.player.beforeStart = [&] {
         Options::I().server = server.Url("");
         Http::I().SetAuthorities(server.authority);
         ForgetOwnBundles();
-    });
+
+        // The game's clock must not run away from real connections, or they would seem to time out.
+        World::I().onInput.Add([] {
+            const auto loader = AssetBundleLoader::I();
+            if (loader && loader->HasLoading()) std::this_thread::sleep_for(std::chrono::milliseconds(2));
+        });
+    };
     EXPECT_EQ(traveller.Travel(), "");
     EXPECT_EQ(traveller.player.errors, std::vector<std::string>());
-    EXPECT_GT(std::ranges::count_if(server.Requests(), [](auto& sent) { return sent.url.starts_with("/assets/"); }),
-              100);
+    for (const char* start : {"/assets/03/", "/assets/movie/", "/api/attraction/finish"})
+        EXPECT_TRUE(std::ranges::any_of(server.Requests(), [=](auto& sent) { return sent.url.starts_with(start); }))
+            << start;
 }
 
 }

@@ -57,6 +57,7 @@ void Stranger::Start(std::optional<int> stageId) {
         Options::I().scene = "InGame";
         SceneInGame::StageOtherwise = [=] { return TakeShortcutToStage(*stageId); };
     }
+    if (beforeStart) beforeStart();
     world->LoadScene("Common");
 }
 

@@ -25,6 +25,7 @@ public:
     void Kill();                                  // without a word to the game
     void PutAway(float seconds);
     bool hasNetwork = true;
+    std::function<void()> beforeStart;  // may give the game other servers
     std::vector<std::string> errors;
 
     // ---- Time

@@ -31,7 +31,7 @@ constexpr int FIRST_ATTRACTION = 11, FIRST_STAGE = 11001, STAGES = 6;
 constexpr std::string_view ONWARD[] = {"同意", "登录", "就叫这个", "收下",  "GiveUp", "Yes",  "Ok",
                                        "Next", "跳过", "补充",     "Close", "关闭",   "开始", "Picture"};
 
-Traveller::Traveller(Road way, std::function<void()> connect) : road(std::move(way)), connect(std::move(connect)) {
+Traveller::Traveller(Road way) : road(std::move(way)) {
     if (!road.isKnown) return;
     player.Start();
     SaveData::SaveAgreementState(true);
@@ -44,11 +44,6 @@ Traveller::Traveller(Road way, std::function<void()> connect) : road(std::move(w
     for (int i = 0; i < road.stagesWon; ++i) StandInMap::RememberStage(FIRST_STAGE + i, 3, unheard);
     StandIn::I().Answer({.url = "/api/time/top"});  // it saves with an answer
     player.Kill();
-}
-
-void Traveller::Start(std::optional<int> stageId) {
-    player.Start(stageId);
-    connect();
 }
 
 // ---- The road
@@ -69,7 +64,7 @@ std::string Traveller::Travel() {
         {"a result", [this] { return player.Scene() == "InGameResult"; }},
         {"the map", [this] { return player.Scene() == "Map"; }},
         {"the next stage", [this] { return player.Shoot(true); }}};
-    Start(road.stageId);
+    player.Start(road.stageId);
     for (const auto& [goal, isThere] : goals) {
         if (!GoOnUntil(isThere)) return fmt::format("no way to {} from {}", goal, player.Describe());
         const std::string shown = Belongings(GlobalDataManager::I()->User(), GlobalDataManager::I()->TicketCount());
@@ -81,13 +76,13 @@ std::string Traveller::Travel() {
 }
 
 bool Traveller::GoOnUntil(const std::function<bool()>& isThere) {
-    for (int i = 0; i < PATIENCE; ++i) {
+    for (glances = 0; glances < PATIENCE; ++glances) {
         if (isThere()) return true;
         Step();
         player.WaitUntil([&] { return isKilled; }, GLANCE);
         if (!std::exchange(isKilled, false)) continue;
         player.Kill();
-        Start({});
+        player.Start();
         wishesDone = road.wishes.size();
     }
     return false;

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/http/Http.h"
 #include "journeys/Stranger.h"
 
 // One way from the title through a stage and its result.
@@ -16,8 +15,7 @@ struct Road {
 // A stranger who wants to play. He follows no script, so he can go on from wherever a mishap has left him.
 class Traveller {
 public:
-    // `connect` is called at each start of the game, before its first frame.
-    Traveller(Road road, std::function<void()> connect);
+    explicit Traveller(Road road);
 
     // To a result, back to the map and into the next stage. At each he must own what the server says he does. Empty, or
     // what went wrong.
@@ -26,9 +24,9 @@ public:
     Stranger player;
     bool givesUp = false;   // at the next question whether to try again
     bool isKilled = false;  // before his next step
+    int glances = 0;        // since he last had a reason to hope
 
 private:
-    void Start(std::optional<int> stageId);
     bool GoOnUntil(const std::function<bool()>& isThere);
     void Step();
     bool PressWish();
@@ -36,7 +34,6 @@ private:
     void Walk();
 
     Road road;
-    const std::function<void()> connect;
     std::vector<Stranger::Key> keys;
     std::size_t wishesDone = 0;
 };

@@ -138,7 +138,7 @@ TEST_F(FirstRunTest, AMovieThatCannotBeHadLeadsToTheTitle) {
 }
 
 TEST_F(FirstRunTest, AMovieThatStallsAsksWhetherToWait) {
-    const int quickly = std::exchange(Latency::I().frames, 100'000);
+    const int quickly = std::exchange(Latency::I().frames, 40 * 60);
     StartMovie();
     Latency::I().frames = quickly;
     for (const char* answer : {"确定", "取消"}) {
