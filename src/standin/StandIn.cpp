@@ -1,7 +1,6 @@
 #include "standin/StandIn.h"
 #include <fstream>
 #include <nlohmann/json.hpp>
-#include "core/util/Utility.h"
 #include "engine/base/DateTime.h"
 #include "engine/base/Text.h"
 #include "engine/device/Device.h"
@@ -46,7 +45,7 @@ struct LastDeed : Service {
 
 static std::string IdempotencyKeyOf(const HttpRequest& request) {
     for (const auto& [name, value] : request.headers)
-        if (Utility::ToLower(name) == "idempotency-key") return value;
+        if (ToLower(name) == "idempotency-key") return value;
     return {};
 }
 

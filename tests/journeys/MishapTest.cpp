@@ -11,8 +11,8 @@
 #include "net/ServerSettings.h"
 #include "standin/StandIn.h"
 
-// Requests and downloads go wrong, and a traveller must get back to playing with all that is his. In the suite each on
-// a road goes wrong once, one after the other. The sweep gives each a run of its own, which takes many minutes:
+// Requests and downloads go wrong, and a traveller must get back to playing with all that is his. In a case each path
+// that fits goes wrong once. The sweep gives each a run of its own, which takes many minutes:
 //
 //     SWEEP="first_run /api/ Notice" build/tests --gtest_filter='*Sweep*'     a road, a part of the paths, a mishap
 //     MONKEY_TELLS=1 ...                                                      prints what he sees at each step
@@ -161,9 +161,11 @@ TEST_P(MishapTest, IsNoDeadEnd) { EXPECT_EQ(Accident(GetParam()).Happen(), ""); 
 
 INSTANTIATE_TEST_SUITE_P(, MishapTest,
                          testing::Values(Case{"detours", "/api/", Mishap::AnswerLost},
-                                         Case{"first_run", "/api/", Mishap::KilledAfter},
                                          Case{"castle", "/api/", Mishap::Notice},
-                                         Case{"second_run", "/start", Mishap::Notice, 2}));
+                                         Case{"first_run", "/api/", Mishap::Custom},
+                                         Case{"first_run", "/register", Mishap::KilledAfter},
+                                         Case{"second_run", "/start", Mishap::Notice, 2},
+                                         Case{"second_run", "guidemap_1.ab", Mishap::NoNetwork}));
 
 TEST(MishapSweep, FindsNoDeadEnd) {
     if (!std::getenv("SWEEP")) GTEST_SKIP();

@@ -14,12 +14,16 @@ void LoadingImage::Load(std::string path, Action<> onLoaded, Action<> onError, b
     if (isHideWhileLoading) SetEnabled(false);
     loadingPath = path;
 
+    const auto fail = [=, this] {
+        if (loadingPath == path) loadingPath.clear();  // the next call tries again
+        onError();
+    };
     const auto take = [=, this](Ref<Sprite> loaded) {
-        if (!loaded) return onError();
+        if (!loaded) return fail();
         if (loadingPath == path) Show(loaded, isSetNativeSize);  // and nothing newer
         onLoaded();
     };
-    AssetBundleLoader::I()->Load<Sprite>(path, {this, take}, {this, [onError](const ErrorInfo&) { onError(); }});
+    AssetBundleLoader::I()->Load<Sprite>(path, {this, take}, {this, [fail](const ErrorInfo&) { fail(); }});
 }
 
 void LoadingImage::Set(Ref<Sprite> newSprite, bool isSetNativeSize) {

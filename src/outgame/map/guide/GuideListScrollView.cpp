@@ -22,8 +22,10 @@ void GuideListScrollItem::Set(int index, const Net::Guide& guide, const std::str
     loadPath = MapManager::GuideAssetPath(isOpen ? guide.AssetSuffix : lockAssetSuffix);
 }
 
+// The picture is the page's button, so one that can't be had is shown blank.
 void GuideListScrollItem::SetIndex(int) {
-    if (!loadPath.empty()) guideImage->Load(std::exchange(loadPath, {}), {}, {}, false, true);
+    const Action<> showBlank(this, [this] { guideImage->Set(nullptr); });
+    if (!loadPath.empty()) guideImage->Load(std::exchange(loadPath, {}), {}, showBlank, false, true);
 }
 
 void GuideListScrollItem::UpdateScale(float positionRatio) {
