@@ -18,7 +18,7 @@
 #include "standin/answers/Account.h"
 #include "standin/answers/DailyNews.h"
 #include "standin/answers/Map.h"
-#include "standin/answers/Play.h"
+#include "standin/answers/Player.h"
 #include "standin/phone/Phone.h"
 
 using namespace Orbwell;
@@ -68,7 +68,7 @@ std::string Traveller::Travel() {
     for (const auto& [goal, isThere] : goals) {
         if (!GoOnUntil(isThere)) return fmt::format("no way to {} from {}", goal, player.Describe());
         const std::string shown = Belongings(GlobalDataManager::I()->User(), GlobalDataManager::I()->TicketCount());
-        const Net::User& kept = *StandInPlay::ThePlayer().User;
+        const Net::User& kept = *ThePlayer().User;
         const std::string real = Belongings(kept, TicketsOnServer(kept));
         if (shown != real) return fmt::format("at {} he sees {}, but has {}", goal, shown, real);
     }
