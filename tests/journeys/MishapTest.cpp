@@ -2,6 +2,9 @@
 #include <gtest/gtest.h>
 #include "assets/AssetBundleLoader.h"
 #include "assets/bundle/BundleCache.h"
+#include "core/text/MessageManager.h"
+#include "core/ui/CommonUIManager.h"
+#include "data/GlobalDataManager.h"
 #include "engine/app/Options.h"
 #include "engine/base/Text.h"
 #include "engine/http/TestServer.h"
@@ -193,10 +196,18 @@ TEST(RealServerTest, TheWholeRoadGoesOverTls) {
         World::I().Post([task] { (*task)(); });
         return answer.wait_for(std::chrono::seconds(2)) == std::future_status::ready ? answer.get() : HttpAnswer();
     });
+    bool wasAskedToDownload = false;
     traveller.player.beforeStart = [&] {
         Options::I().server = server.Url("");
         Http::I().SetAuthorities(server.authority);
         ForgetOwnBundles();
+
+        World::I().onInput.Add([&] {
+            if (const auto all = GlobalDataManager::I()) all->FileSizeThreshold = 1;
+            if (CommonUIManager::IsValid() && CommonUIManager::I()->IsOpenDialog())
+                wasAskedToDownload |=
+                    traveller.player.Sees(TextOf(Message::INGAME_DOWNLOAD_SIZE_CONFIRM_TEXT).substr(0, 9));
+        });
 
         // The game's clock must not run away from real connections, or they would seem to time out.
         World::I().onInput.Add([] {
@@ -206,6 +217,7 @@ TEST(RealServerTest, TheWholeRoadGoesOverTls) {
     };
     EXPECT_EQ(traveller.Travel(), "");
     EXPECT_EQ(traveller.player.errors, std::vector<std::string>());
+    EXPECT_TRUE(wasAskedToDownload);
     for (const char* start : {"/assets/03/", "/assets/movie/", "/api/attraction/finish"})
         EXPECT_TRUE(std::ranges::any_of(server.Requests(), [=](auto& sent) { return sent.url.starts_with(start); }))
             << start;
