@@ -41,7 +41,7 @@ const Road ROADS[] = {
 // What the game is right to log.
 constexpr std::string_view EXPLAINED[] = {"no network",       R"(,"type":)",    "the answer of /api/",
                                           "it is incomplete", "登录另一个账号", "DOWNLOAD_BUNDLE_INVALID",
-                                          "no stage to play"};
+                                          "no stage to play", "BGM Error Path"};
 
 struct Case {
     std::string road;

@@ -1,8 +1,15 @@
 #include "core/sound/PlaySE.h"
 #include "core/ui/CommonUIManager.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
+#include "ui/loading/screen/InGameLoadingDialog.h"
+#include "ui/loading/screen/LoadingDialog.h"
 
 namespace Orbwell {
+
+// A loading screen may wait for the answer, so it must not hide the question.
+constexpr int BOX_ORDER = 100;
+constexpr int BOX_ORDER_WHILE_LOADING = 260;
 
 // ---- Opening the next one
 
@@ -13,6 +20,9 @@ bool CommonUIManager::OpenDialog(Dialog::ButtonType buttonType, const std::strin
     dialogIndex = (dialogIndex + 1) % int(dialogList.size());
     if (prevUI) dialog->SetPrevUI(prevUI);
     if (dialog->IsClosed()) dialog->Object().SetAsLastSibling();  // above those that are open
+    const bool isLoading =
+        (loadingDialog && loadingDialog->IsOpen()) || (inGameloadingDialog && inGameloadingDialog->IsOpen());
+    dialog->CachedCanvas()->sortingOrder = isLoading ? BOX_ORDER_WHILE_LOADING : BOX_ORDER;
     return dialog->Open(buttonType, title, body, std::move(onClick), std::move(onOpen), std::move(onClose),
                         std::move(option), std::move(onEscClick), alignment);
 }
