@@ -21,7 +21,7 @@ static std::shared_ptr<Net::ScoreAttackTitle> TitleFor(int score) {
     return earned;
 }
 
-std::string StandInMap::TitleNameFor(int highScore) {
+std::string StandInCastle::TitleNameFor(int highScore) {
     const auto title = TitleFor(highScore);
     return title ? title->Name : "";
 }

@@ -1,5 +1,4 @@
 #pragma once
-#include <string>
 
 namespace Orbwell::Net {
 struct AttractionFinishResponse;
@@ -13,10 +12,9 @@ struct ScoreAttack;
 // remembers the stars and what they have opened.
 namespace Orbwell::StandInMap {
 
-Net::Map& MapOf(int guideId);             // without attractions, where there is no such guide
-Net::Guide GuideOf(int guideId);          // with its stars counted
-Net::ScoreAttack& Castle();               // the same on all maps; it opens with the second location
-std::string TitleNameFor(int highScore);  // empty before the first
+Net::Map& MapOf(int guideId);     // without attractions, where there is no such guide
+Net::Guide GuideOf(int guideId);  // with its stars counted
+Net::ScoreAttack& Castle();       // the same on all maps; it opens with the second location
 
 // The number of the records "stage_N" and "puzzle_N". The stages of the map share a few; any other has its own.
 int PuzzleOf(int stageId);

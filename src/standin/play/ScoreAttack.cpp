@@ -30,7 +30,7 @@ static void Prepare(const Net::ScoreAttackPrepareRequest& request, Net::ScoreAtt
     response.Puzzle = MakePuzzle(SCORE_ATTACK);
     Net::InGameScoreAttack& best = *ScoreAttackStage().ScoreAttack;
     best.HighScore = StandInMap::Castle().HighScore;
-    best.Title = StandInMap::TitleNameFor(best.HighScore);
+    best.Title = StandInCastle::TitleNameFor(best.HighScore);
     response.InGameData = WithDeck(ScoreAttackStage(), request.CharaIds);
 }
 
@@ -39,8 +39,8 @@ static void Finish(const Net::ScoreAttackFinishRequest& request, Net::ScoreAttac
     const auto outcome = std::make_shared<Net::ScoreAttackResult>();
     outcome->Score = request.Score;
     outcome->PrevHighScore = std::exchange(best.HighScore, std::max(best.HighScore, request.Score));
-    outcome->PrevTitle = StandInMap::TitleNameFor(outcome->PrevHighScore);
-    outcome->Title = StandInMap::TitleNameFor(best.HighScore);
+    outcome->PrevTitle = StandInCastle::TitleNameFor(outcome->PrevHighScore);
+    outcome->Title = StandInCastle::TitleNameFor(best.HighScore);
     response.AttractionResult = GiveCoinsAndTreasure(request.Score, true);
     response.AttractionResult->ScoreAttackResult = outcome;
     StandInCastle::Honour(*outcome);
