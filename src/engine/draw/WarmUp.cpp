@@ -17,6 +17,7 @@ public:
     Rehearsal() {
         page.Set({64, 64, std::vector<std::uint8_t>(64 * 64 * 4)});
         single.Set({6, 6, std::vector<std::uint8_t>(6 * 6 * 4)});
+        strip.Set({6, 4, std::vector<std::uint8_t>(6 * 4 * 4)});
         mesh.BecomePlaceholder();
     }
 
@@ -28,10 +29,13 @@ public:
             DrawFlat({.texture = glyphs, .kind = Surface::Kind::Text}, isMasked);
             DrawFlat({}, isMasked);
         }
+        DrawFlat({.texture = strip});
         DrawFlat({.texture = drawn});
+        target.Cover(drawn);
 
         Material outlined;
         outlined.SetFloat("_OutlineWidth", 1);
+        DrawModel(outlined, nullptr);
         DrawModel(outlined, page);
         for (const Shader& shader : AllShaders()) DrawUsual(shader);
     }
@@ -57,7 +61,7 @@ private:
         Paint(list, target, {});
     }
 
-    void DrawModel(Material& material, Texture& texture) {
+    void DrawModel(Material& material, Ref<Texture> texture) {
         material.texture = texture;
         SortedList list(camera);
         list.Model({}, mesh, material, Mat4(1), {});
@@ -68,7 +72,7 @@ private:
     GameObject eye{"WarmUp"};
     const Camera& camera = eye.AddComponent<Camera>();
     RenderTexture target{6, 6}, drawn{6, 6};
-    Texture page, single;  // sizes that are powers of two are read in another way than the others
+    Texture page, single, strip;  // a side that is a power of two is read in another way than the others
     GlyphTexture glyphs{64, 64};
     Mesh mesh;
 };

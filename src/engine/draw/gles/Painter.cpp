@@ -175,6 +175,8 @@ void Painter::PaintModel(const ModelShape& model) {
         const TextureSlot& slot = TextureStore::Use(*material.texture);
         UseTextures(slot.array->handle, material.texture->isSmooth, material.texture->repeats);
         layer = slot.layer;
+    } else {
+        UseTextures(0, true, false);  // what happens to be there would decide which program is built
     }
 
     for (int pass = outline > 0 ? 1 : 0; pass >= 0; --pass) {  // the line first, from the far side of a larger shape
