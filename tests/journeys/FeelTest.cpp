@@ -42,12 +42,12 @@ protected:
     // Won or lost, through the result, until the map has come to rest.
     bool PlayBackToTheMap() {
         for (int i = 0; i < 400 && player.Scene() != "Map"; ++i, player.Wait(0.7f)) {
-            if (player.Shoot(true)) continue;
             const std::vector<Stranger::Key> keys = player.Keys();
             const auto key = std::ranges::find_if(keys, [](const Stranger::Key& key) {
                 return key.name == "GiveUp" || key.name == "Ok" || key.name == "Close" || key.caption == "跳过";
             });
             if (key != keys.end()) player.Tap(key->place);
+            else player.Shoot(true);
         }
         player.Wait(10);
         return player.Scene() == "Map";
