@@ -1,6 +1,7 @@
 #include "core/scene/SceneManager.h"
 #include "core/Constant.h"
 #include "core/resource/ResourceManager.h"
+#include "core/scene/ReadAhead.h"
 #include "core/sound/SoundManager.h"
 #include "core/time/PlayTimeManager.h"
 #include "core/ui/CommonUIManager.h"
@@ -64,6 +65,7 @@ void SceneManager::ChangeScene(ChangeSceneArg arg, Action<> onComplete, bool isF
 
 Routine SceneManager::PlayChange(std::shared_ptr<Change> change) {
     const ChangeSceneArg& arg = change->arg;
+    ReadAhead(arg.sceneType);
     co_await Tolerate(Cover(change));
 
     subChange.reset();  // what loads now would belong to a scene that goes

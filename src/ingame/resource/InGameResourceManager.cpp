@@ -1,6 +1,7 @@
 #include "ingame/resource/InGameResourceManager.h"
 #include "assets/bundle/Holder.h"
 #include "core/resource/ResourceManager.h"
+#include "core/scene/ReadAhead.h"
 #include "core/scene/SceneManager.h"
 #include "core/sound/AudioData.h"
 #include "core/sound/PlaySE.h"
@@ -86,7 +87,7 @@ static bool IsOnDevice(const std::string& bundle) {
 
 // Nobody has to hold them: bundles stay open until memory is short.
 void InGameResourceManager::LoadAhead(const InGameParam& param) {
-    for (const SceneType scene : {SceneType::InGame, SceneType::InGamePuzzle}) Assets::I().Prepare(NameOf(scene), {});
+    ReadAhead(SceneType::InGamePuzzle);
 
     std::vector<std::string> names = BundlesOf(param);
     names.insert(names.end(), {param.inGameData->PuzzleAsset, CurtainOf(*param.inGameData)});
