@@ -44,11 +44,10 @@ static std::optional<InstructionNote> ReadNote(std::string_view text) {
 }
 
 std::vector<InstructionNote> InstructionNote::ReadScript(std::string_view script) {
-    const ParamFields texts(script, ';', ParamFields::Empty::Count);
     std::vector<InstructionNote> notes;
-    for (std::size_t i = 0; i < texts.Count(); ++i) {
-        if (auto note = ReadNote(texts[i])) notes.push_back(std::move(*note));
-        else Engine::LogError(" error:" + std::string(texts[i]) + " no action ");
+    for (const std::string_view text : ParamFields(script, ';', ParamFields::Empty::Count)) {
+        if (auto note = ReadNote(text)) notes.push_back(std::move(*note));
+        else Engine::LogError(" error:" + std::string(text) + " no action ");
     }
     return notes;
 }

@@ -83,10 +83,8 @@ void ArrowAbstract::Reflect() {
 }
 
 void ArrowAbstract::PayOffScore() {
-    if (totalBreakCharaScore < 1) return;
-    const int paid =
-        GameManager::I()->AwardScore(std::exchange(totalBreakCharaScore, 0), Object().Transform().WorldPosition());
-    if (onScoreAction) onScoreAction(paid);
+    ItemEffectUtility::PayScore(std::exchange(totalBreakCharaScore, 0), Object().Transform().WorldPosition(),
+                                onScoreAction);
 }
 
 // ---- The plain one
@@ -110,8 +108,7 @@ void ChangeCharaArrow::MeetBubble(BubbleObject& bubble) {
 }
 
 void ChangeCharaArrow::ChangeBubble(BubbleObject& source) {
-    const NewChara made{changeTargetCharaData, source.CachedTransform().LocalPosition(), source.InnerCount(),
-                        skillRateAfterChange};
+    const auto made = NewChara::InPlaceOf(source, changeTargetCharaData, skillRateAfterChange);
     ItemEffectUtility::PunchCharaSprite(ItemEffectUtility::LightInChara(made, changeEffect));
     source.FadeOut();
 }

@@ -1,4 +1,3 @@
-#include "engine/base/Random.h"
 #include "ingame/chara/BubbleChara.h"
 #include "ingame/field/FieldManager.h"
 #include "ingame/item/Gimmick.h"
@@ -19,12 +18,6 @@ void HitAround(SelectArea& area, Vec2 center, const Damage& damage) {
         if (gimmick && area.ContainsInRange(gimmick->CachedTransform().LocalPosition())) gimmick->Hit(damage);
 }
 
-void Pay(int total, Vec3 place, const ItemEffectAbstract::ScoreAction& onScoreAction) {
-    if (total < 1) return;
-    const int paid = GameManager::I()->AwardScore(total, place);
-    if (onScoreAction) onScoreAction(paid);
-}
-
 // ---- Breaks all pomms around it, and hits the rest
 
 class ItemEffectBomb : public ItemEffectAbstract {
@@ -41,9 +34,8 @@ class ItemEffectBomb : public ItemEffectAbstract {
                 selectAreas.push_back(SelectArea::CreateSelectArea(fmt::format("{},{:.7g}", fields[2], eulerAngleZ)));
             for (SelectArea& area : selectAreas) area.SetEulerAngle(eulerAngleZ);
         } else if (isPlain || fields[0] == "1") {
-            const ParamFields areas(fields[isPlain ? 0 : 1], '&');
-            for (std::size_t i = 0; i < areas.Count(); ++i)
-                selectAreas.push_back(SelectArea::CreateSelectArea(areas[i]));
+            for (const std::string_view area : ParamFields(fields[isPlain ? 0 : 1], '&'))
+                selectAreas.push_back(SelectArea::CreateSelectArea(area));
         }
     }
 
@@ -77,7 +69,7 @@ class ItemEffectBomb : public ItemEffectAbstract {
         }
         for (const auto& gimmick : std::vector(FieldManager::I()->GimmickList()))
             if (gimmick && isInside(*gimmick)) gimmick->Hit(damage);
-        Pay(total, place, onScoreAction);
+        ItemEffectUtility::PayScore(total, place, onScoreAction);
     }
 
     std::vector<SelectArea> selectAreas;
@@ -129,7 +121,7 @@ class ItemEffectSameCharaBomb : public TurningAreaEffect {
             total += bubble->Score();
             bubble->Break();
         }
-        Pay(total, Position(), onScoreAction);
+        ItemEffectUtility::PayScore(total, Position(), onScoreAction);
     }
 };
 

@@ -14,10 +14,6 @@ namespace {
 
 using namespace ItemEffectUtility;
 
-NewChara InPlaceOf(const BubbleObject& bubble, std::shared_ptr<const BubbleCharaData> chara, float skillPointRate) {
-    return {std::move(chara), bubble.CachedTransform().LocalPosition(), bubble.InnerCount(), skillPointRate};
-}
-
 // ---- Some items into other ones, wherever they are
 
 class ItemEffectChangeItem : public ItemEffectAbstract {
@@ -111,7 +107,7 @@ private:
         co_await Seconds(InvokeDelay());
         const auto isSelectable = [&](const BubbleObject& bubble) { return IsSelectable(bubble, *chara); };
         for (const auto& bubble : FindAround(breakLocalPosition, isSelectable))
-            ChangeBubble(*bubble, InPlaceOf(*bubble, chara, skillRateAfterChange));
+            ChangeBubble(*bubble, NewChara::InPlaceOf(*bubble, chara, skillRateAfterChange));
     }
 
     float skillRateAfterChange = 0;
@@ -176,7 +172,7 @@ class ItemEffectChangeCharaTypeRandom : public AreaEffect {
     void ChangeCharaType(Vec2 relativePosition, const std::shared_ptr<const BubbleCharaData>& chara) {
         const auto isOther = [&](const BubbleObject& bubble) { return CanBecome(bubble, *chara); };
         for (const auto& bubble : FindAround(LocalPosition() + relativePosition, isOther)) {
-            LightInChara(InPlaceOf(*bubble, chara, skillRateAfterChange), EffectAt(ChangeChara))
+            LightInChara(NewChara::InPlaceOf(*bubble, chara, skillRateAfterChange), EffectAt(ChangeChara))
                 .PunchScaleAnimation(0.6f, 1.2f);
             bubble->FadeOut();
         }
@@ -217,7 +213,7 @@ class ItemEffectInverseBubbleContents : public AreaEffect {
     void ChangeAll(const std::vector<Ref<BubbleObject>>& bubbles, const std::shared_ptr<const BubbleCharaData>& chara,
                    ResourceEffect change) const {
         for (const auto& bubble : bubbles) {
-            LightInChara(InPlaceOf(*bubble, chara, generateBubbleSkillRate), EffectAt(change));
+            LightInChara(NewChara::InPlaceOf(*bubble, chara, generateBubbleSkillRate), EffectAt(change));
             PlaySE(change);
             bubble->Separate();
             bubble->Release();

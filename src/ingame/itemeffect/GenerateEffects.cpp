@@ -33,7 +33,7 @@ class ItemEffectSizeUpChara : public TurningAreaEffect {
         co_await Seconds(SizeUpDelay);
         for (const auto& bubble : FindAround(IsChara)) {
             if (bubble->InnerCount() >= UpperLimitSizeToEnlarge) continue;
-            bubble->SetInnerCount(std::min(bubble->InnerCount() + maxSizeUpCount, UpperLimitSizeToEnlarge));
+            bubble->SetInnerCount(std::clamp(bubble->InnerCount() + maxSizeUpCount, 1, UpperLimitSizeToEnlarge));
             PlayTrackingParticle(EffectAt(SizeUpEffect), bubble->Object());
         }
     }
@@ -73,7 +73,8 @@ class ItemEffectDuplicateChara : public AreaEffect {
 
     // The other characters of the deck have an effect in their own colour.
     static int SelectDuplicateEffectBy(int deckIndex) {
-        const bool hasOwn = deckIndex > 0 && deckIndex < DuplicateEffectPatternCount;
+        const int deckSize = int(GameManager::I()->DeckCharaDataList().size());
+        const bool hasOwn = deckIndex > 0 && deckIndex < std::min(deckSize, DuplicateEffectPatternCount);
         return hasOwn ? DuplicateEffect1 + deckIndex : DuplicateEffectGeneral;
     }
 

@@ -72,6 +72,11 @@ Routine ItemEffectAbstract::EmitTrailTo(int index, Vec3 target, float duration, 
 
 // ---- Utilities
 
+NewChara NewChara::InPlaceOf(const BubbleObject& bubble, std::shared_ptr<const BubbleCharaData> chara,
+                             float skillPointRate) {
+    return {std::move(chara), bubble.CachedTransform().LocalPosition(), bubble.InnerCount(), skillPointRate};
+}
+
 Vec2 ItemEffectUtility::DirectionOf(float eulerAngleZ) {
     const float angle = glm::radians(eulerAngleZ);
     return {-std::sin(angle), std::cos(angle)};
@@ -91,6 +96,12 @@ void ItemEffectUtility::PlayTrackingParticle(const Template<ParticleEffect>& eff
 
 void ItemEffectUtility::PlaySE(std::uint32_t seId) {
     if (seId != 0) Orbwell::PlaySE(seId);
+}
+
+void ItemEffectUtility::PayScore(int total, Vec3 position, const ItemEffectAbstract::ScoreAction& onScoreAction) {
+    if (total < 1) return;
+    const int paid = GameManager::I()->AwardScore(total, position);
+    if (onScoreAction) onScoreAction(paid);
 }
 
 std::shared_ptr<const BubbleCharaData> ItemEffectUtility::DecideGenerateCharaData(const Damage* damage) {

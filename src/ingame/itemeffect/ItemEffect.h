@@ -82,6 +82,10 @@ struct NewChara {
     int innerCount = 1;
     float skillPointRate = 1;
     Vec3 localEulerAngles{0};
+
+    // Where that one is, and as large.
+    static NewChara InPlaceOf(const BubbleObject& bubble, std::shared_ptr<const BubbleCharaData> chara,
+                              float skillPointRate);
 };
 
 namespace ItemEffectUtility {
@@ -91,6 +95,9 @@ Vec2 DirectionOf(float eulerAngleZ);
 void PlayParticleOnFixedPosition(const Template<ParticleEffect>& effect, Vec3 position, float eulerAngleZ);
 void PlayTrackingParticle(const Template<ParticleEffect>& effect, GameObject& parent);
 void PlaySE(std::uint32_t seId);
+
+// As one award, shown at that place. Nothing happens where nothing was earned.
+void PayScore(int total, Vec3 position, const ItemEffectAbstract::ScoreAction& onScoreAction);
 
 // The character that was shot at the owner of an effect, or any of the deck.
 std::shared_ptr<const BubbleCharaData> DecideGenerateCharaData(const Damage* damage);

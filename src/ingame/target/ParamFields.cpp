@@ -1,8 +1,28 @@
 #include "ingame/target/ParamFields.h"
 #include <algorithm>
-#include <charconv>
+#include "engine/base/Text.h"
 
 namespace Orbwell {
+
+// A cell of a table may end in a line break of either kind.
+static std::string_view Bare(std::string_view text) { return Engine::Trim(text.substr(0, text.find('\r'))); }
+
+template<class Number>
+static bool ReadSigned(std::string_view text, Number& value) {
+    const auto number = Engine::ReadNumber<Number>(text.substr(text.starts_with('+')));
+    value = number.value_or(value);
+    return number.has_value();
+}
+
+bool ReadValue(std::string_view text, int& value) { return ReadSigned(Bare(text), value); }
+bool ReadValue(std::string_view text, float& value) { return ReadSigned(Bare(text), value); }
+
+bool ReadValue(std::string_view text, bool& value) {
+    const std::string word = Engine::ToLower(Bare(text));
+    if (word != "true" && word != "false") return false;
+    value = word == "true";
+    return true;
+}
 
 ParamFields::ParamFields(std::string_view text, char separator, Empty empty) {
     for (std::size_t start = 0; start <= text.size();) {
@@ -17,37 +37,6 @@ ParamFields ParamFields::Versioned(std::string_view text, char separator, int ne
     int version = 0;
     if (!fields.Read(0, version) || version < 1 || version > newest) fields.pieces.clear();
     return fields;
-}
-
-static std::string_view Trimmed(std::string_view text) {
-    constexpr std::string_view BLANKS = " \t\r\n";
-    const std::size_t start = std::min(text.find_first_not_of(BLANKS), text.size());
-    text.remove_prefix(start);
-    return text.substr(0, text.find_last_not_of(BLANKS) + 1);
-}
-
-template<class T>
-static bool ReadNumber(std::string_view text, T& value) {
-    text = Trimmed(text);
-    if (text.starts_with('+')) text.remove_prefix(1);
-    T read{};
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), read);
-    if (error != std::errc() || end != text.data() + text.size()) return false;
-    value = read;
-    return true;
-}
-
-bool ParamFields::Read(std::size_t index, int& value) const { return ReadNumber((*this)[index], value); }
-bool ParamFields::Read(std::size_t index, float& value) const { return ReadNumber((*this)[index], value); }
-
-bool ParamFields::Read(std::size_t index, bool& value) const {
-    const std::string_view text = Trimmed((*this)[index]);
-    const auto is = [&](std::string_view word) {
-        return std::ranges::equal(text, word, [](char a, char b) { return (a | 0x20) == b; });
-    };
-    if (!is("true") && !is("false")) return false;
-    value = is("true");
-    return true;
 }
 
 }

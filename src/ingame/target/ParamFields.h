@@ -4,6 +4,12 @@
 
 namespace Orbwell {
 
+// As the server writes them: with blanks around, a sign, and true or false in any letter case. False, with `value` as
+// it was, where something else stands.
+bool ReadValue(std::string_view text, int& value);
+bool ReadValue(std::string_view text, float& value);
+bool ReadValue(std::string_view text, bool& value);
+
 // A text that holds several values: "1,45,2". In those of the server empty pieces don't count.
 class ParamFields {
 public:
@@ -15,11 +21,10 @@ public:
 
     std::size_t Count() const { return pieces.size(); }
     std::string_view operator[](std::size_t index) const { return index < Count() ? pieces[index] : ""; }
+    auto begin() const { return pieces.begin(); }
+    auto end() const { return pieces.end(); }
 
-    // False, with `value` as it was, where no such number stands.
-    bool Read(std::size_t index, int& value) const;
-    bool Read(std::size_t index, float& value) const;
-    bool Read(std::size_t index, bool& value) const;  // true or false, in any letter case
+    bool Read(std::size_t index, auto& value) const { return ReadValue((*this)[index], value); }
 
 private:
     std::vector<std::string_view> pieces;

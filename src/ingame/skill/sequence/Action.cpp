@@ -13,23 +13,21 @@ std::string Arguments::EffectPath(std::size_t index) const {
 int Arguments::Int(std::size_t index, int otherwise) const {
     if (index >= texts.size()) return otherwise;
     int number = 0;
-    ParamFields(Text(index), ',').Read(0, number);
+    ReadValue(texts[index], number);
     return number;
 }
 
 float Arguments::Number(std::size_t index, float otherwise) const {
     if (Text(index).empty()) return otherwise;
     float number = 0;
-    ParamFields(Text(index), ',').Read(0, number);
+    ReadValue(texts[index], number);
     return number;
 }
 
 std::vector<int> Arguments::Ids(std::size_t index) const {
-    const std::string text = Text(index);
-    const ParamFields pieces(text, ',');
     std::vector<int> ids;
-    for (std::size_t i = 0; i < pieces.Count(); ++i)
-        if (int id = 0; pieces.Read(i, id)) ids.push_back(id);
+    for (const std::string& item : Names(index))
+        if (int id = 0; ReadValue(item, id)) ids.push_back(id);
     return ids;
 }
 
@@ -40,11 +38,7 @@ std::vector<int> Arguments::Integers(std::size_t index) const {
 }
 
 std::vector<std::string> Arguments::Names(std::size_t index) const {
-    const std::string text = Text(index);
-    const ParamFields pieces(text, ',');
-    std::vector<std::string> names;
-    for (std::size_t i = 0; i < pieces.Count(); ++i) names.emplace_back(pieces[i]);
-    return names;
+    return Text(index).empty() ? std::vector<std::string>() : Split(texts[index]);
 }
 
 VersatileFloat Arguments::Float(std::size_t index, std::string_view otherwise) const {

@@ -18,8 +18,8 @@ struct Arguments {
     int Int(std::size_t index, int otherwise = 0) const;         // 0 where something else stands
     float Number(std::size_t index, float otherwise = 0) const;  // that also for an empty text
     std::vector<int> Ids(std::size_t index) const;
-    std::vector<int> Integers(std::size_t index) const;  // throws where one is something else
-    std::vector<std::string> Names(std::size_t index) const;
+    std::vector<int> Integers(std::size_t index) const;       // throws where one is something else
+    std::vector<std::string> Names(std::size_t index) const;  // an empty one keeps its place
     VersatileFloat Float(std::size_t index, std::string_view otherwise = "") const;
     VersatileVector3 Vector(std::size_t index, std::string_view otherwise = "") const;
     bool Has(std::size_t index) const { return index < texts.size(); }
@@ -27,7 +27,7 @@ struct Arguments {
     // By its name or its number.
     template<class Enum>
     Enum Member(std::size_t index, Enum otherwise) const {
-        const std::string text = Text(index);
+        const std::string text(Trim(Text(index)));
         return ValueOf<Enum>(text).value_or(Enum(ReadNumber<int>(text).value_or(int(otherwise))));
     }
 };
