@@ -96,6 +96,14 @@ TEST_F(InstructionTest, BreaksANumberOrAShareOfItems) {
     }
 }
 
+TEST_F(InstructionTest, AnEffectThatWasShownCanBreakAnItemAfterwards) {
+    Play();
+    Fill();
+    const MonoPlayer& player = Run("8,sef_0106.ab,sef_0106_1;1,sef_0106_1,0.1,0,0,0,0;9,1001,0,2,sef_0106_1");
+    EXPECT_TRUE(Happens([&] { return !player.IsActing(); }, 300));
+    EXPECT_EQ(Items(EMPTY), 4);
+}
+
 TEST_F(InstructionTest, ABombGoesOffInTheFieldWhereverThePlayerTaps) {
     Play();
     for (const Vec2 place : {Vec2(1.5f, 6), Vec2(0, 10.8f)}) {

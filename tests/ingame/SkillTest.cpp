@@ -132,6 +132,29 @@ TEST_F(SkillTest, BrokenBubblesScoreOnceAndRaiseTheCombo) {
     EXPECT_GT(game.CurrentComboExpireTime(), 2);
 }
 
+TEST_F(SkillTest, ABubbleThatIsUsedAgainIsNoMemberOfItsOldGroup) {
+    for (const Step& later : {Step{Type::BreakSelected, {"a"}, 0.3f}, {Type::ChangeSelected, {"a", "1", "5"}, 0.3f}}) {
+        Play();
+        BubbleChara& member = Put(0, {0, CEILING});
+        UseSkill({{Type::SelectChara, {"a", "1"}}, later});
+        Frames(3);
+        member.Release();
+        ASSERT_EQ(&Put(1, {0, CEILING}), &member);
+        Frames(90);
+        EXPECT_EQ(Field(), "1") << NameOf(later.type);
+    }
+}
+
+TEST_F(SkillTest, NothingShrinksBelowOnePomm) {
+    Play();
+    const BubbleChara& small = Put(0, {-2, CEILING});
+    const BubbleChara& large = Put(1, {2, CEILING}, 4);
+    UseSkill({{Type::SelectChara, {"a", "1,2"}}, {Type::SizeUpSelected, {"a", "-2"}}});
+    Frames(3);
+    EXPECT_EQ(small.InnerCount(), 1);
+    EXPECT_EQ(large.InnerCount(), 2);
+}
+
 TEST_F(SkillTest, ChangesWhatItHasSelected) {
     const struct {
         Step change;
@@ -180,6 +203,7 @@ TEST_F(SkillTest, AddsBubbles) {
         {{Type::AddChara, {"", "4", "0,1,8,0", "0,1", "0,2", "", "", "", "", "new"}}, "0133"},
         {{Type::AddChara, {"a", "", "0,1,8,0", "0,1", "0,1", "new", "", "", "", "", "9"}}, "014"},
         {{Type::AddChara, {"no such group", "4", "0,1,8,0", "0,1", "0,1"}}, "01"},
+        {{Type::AddChara, {"", "4", "0,1,8,0", "0,1", "0,1"}}, "01"},
         {{Type::AddCharaOnSelected, {"a", "3"}}, "0122"},
         {{Type::AddCharaOnSelected, {"a", "77"}}, "01"},
         {{Type::AddCharaRandomly, {"new", "2", "1", "3,4", "0,1", "0,1,8,0", "0,1", "0,4"}}, "013344"},
@@ -204,6 +228,7 @@ TEST_F(SkillTest, JumpsToLabels) {
     } cases[] = {
         {{{Type::Jump, {"b"}}}, 10},
         {{{Type::JumpRandom, {"a,b", "0,3"}}}, 10},
+        {{{Type::JumpRandom, {",a,b", "0,0, +1"}}}, 10},
         {{{Type::JumpCombo, {"a,b", "0,2"}}}, 11},
         {{{Type::AddCombo, {"0,2"}}, {Type::JumpCombo, {"a,b", "0,2"}}}, 12},
     };

@@ -105,7 +105,9 @@ Routine MagicInstructManager::Play(Type type) {
 }
 
 Routine MagicInstructManager::PlayFightingOrder() {
+    currentState = State::Runing;
     co_await StageWideEffects::I()->Announce(Effect::Carnival);
+    currentState = State::None;
     if (Powers::IsStageOver()) co_return;
     SkillManager::I()->SetSkillReady();
     Powers::AddCombo(ConstantOf("VitalityCombo"));
@@ -113,12 +115,13 @@ Routine MagicInstructManager::PlayFightingOrder() {
 }
 
 Routine MagicInstructManager::AddItemReady() {
+    currentState = State::Runing;
     Guard noShots = Powers::LockShots();  // already now: an eager tap would cost a shot
     co_await StageWideEffects::I()->Announce(Effect::MagicBoom);
     const auto mask = (co_await Powers::LoadOverlay(maskUIAbName)).value;
-    if (Powers::IsStageOver()) co_return;
-    Guard asking = mask ? Powers::HoldOverlay(Powers::ShowOverlay(*mask)) : Guard();
+    Guard asking = mask && !Powers::IsStageOver() ? Powers::HoldOverlay(Powers::ShowOverlay(*mask)) : Guard();
     co_await Powers::WaitTap();
+    currentState = State::None;
     asking.GiveBack();
     noShots.GiveBack();
     co_await Powers::SetOffItem(BOOM_ITEM_ID, Powers::TouchedPlace());
@@ -130,8 +133,10 @@ Routine MagicInstructManager::ShotBuffer() {
 }
 
 Routine MagicInstructManager::BreakEmptyBubbles() {
+    currentState = State::Runing;
     co_await StageWideEffects::I()->Announce(Effect::MagicEmpty);
     co_await SkillEffects::I()->InitEffectPool(emptyBreakEffectAbName, emptyBreakEffectName);
+    currentState = State::None;
     if (Powers::IsStageOver()) co_return;
     co_await Powers::BreakItems(BubbleManager::BubbleItemEmptyId, ConstantOf("MagicDestory"), emptyBreakEffectName);
 }

@@ -13,6 +13,8 @@ public:
     // Magic is no order of its own, but stands for the last three.
     MEMBER_ENUM(InstrcuType, int, Ferver, Magic, Fighting, Magic_Boom, Magic_Arrow, Magic_Empty)
 
+    MEMBER_ENUM(State, int, None, Runing)
+
     void PrepareStage();
     bool IsOpen() const;  // any order is unlocked in this stage
 
@@ -35,6 +37,8 @@ public:
     Event<int> onUpdateLayerCount;       // that it has cost
     LISTENERS(UpdateLayerCount)
     Event<InstrcuType> onRealseOrderEvent;
+    LISTENERS(RealseOrderEvent)
+    State CurrentState() const { return currentState; }  // it runs while an order is announced, before that acts
 
 private:
     static int CostOf(InstrcuType type);
@@ -49,6 +53,7 @@ private:
     Routine ShotBuffer();
     Routine BreakEmptyBubbles();
 
+    State currentState = State::None;
     int currentPoint = 0;
     std::vector<RoutineHandle> orders;  // they may overlap
 

@@ -53,7 +53,7 @@ void InstructionManager::SetScoreMulTime(int count) {
 
 int InstructionManager::MultiplyScore(int score) {
     if (scoreMulTime < 1) return score;
-    SetScoreMulTime(scoreMulTime - 1);
+    SubScoreTime();
     return int(std::min<std::int64_t>(std::int64_t(score) * scoreMul, GameManager::ScoreUpperLimit));
 }
 

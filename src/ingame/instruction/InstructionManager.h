@@ -24,6 +24,7 @@ public:
 
     void InitScoreMul(int multiplier, int count);
     int ScoreMulTime() const { return scoreMulTime; }
+    void SubScoreTime() { SetScoreMulTime(scoreMulTime - 1); }
     Event<int> onScoreChangeEvent;
     LISTENERS(ScoreChangeEvent, scoreMulTime)
     int MultiplyScore(int score) override;

@@ -83,7 +83,6 @@ Routine MonoPlayer::ShowEffect(Arguments arguments) {
     object.Transform().SetLocalPosition({arguments[3].decimal, arguments[4].decimal, arguments[5].decimal});
     if (const auto canvas = object.GetComponent<Canvas>(); canvas && arguments[2].whole == 1)
         canvas->camera = GameManager::I()->UICamera();
-    object.SetActive(true);
     effect->Play(seconds);
     Guard shown({pool.Get(), [pool, effect] {
                      if (!effect) return;

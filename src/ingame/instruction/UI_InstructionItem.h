@@ -15,6 +15,7 @@ public:
     int GetItemID() const { return data ? data->Id : -1; }
 
     void OnClick();
+    void OnPress() {}  // holding it down means nothing
 
 private:
     Ref<Image> icon;
@@ -27,7 +28,7 @@ private:
     OnItemClick clickAct;
 
     REFLECT(UI_InstructionItem, Behaviour, icon, Own(btn), numObj, addObj, lockObj, numTxt, lockDescTxt)
-    METHODS(OnClick)
+    METHODS(OnClick, OnPress)
 };
 
 }

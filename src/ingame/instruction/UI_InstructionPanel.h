@@ -19,6 +19,7 @@ public:
     Ref<Sprite> GetItemSprite(int itemId) const;
 
     void OnInstructionBtnClick();
+    void OnItemPress() {}  // holding an item down means nothing
     void OpenOrCloseScroll(bool open);
     void ClosePanel() { OpenOrCloseScroll(false); }
     bool OpenMask() const { return scrollIsOpen; }
@@ -47,7 +48,7 @@ private:
     RoutineHandle request;  // one at a time, or a second tap would spend twice
 
     REFLECT(UI_InstructionPanel, Behaviour, Own(canvas), scrollBg, scrollContent, maskObj, itemTemplate, dialogTemplate)
-    METHODS(OnInstructionBtnClick, ClosePanel)
+    METHODS(OnInstructionBtnClick, OnItemPress, ClosePanel)
 };
 
 }

@@ -89,6 +89,7 @@ void SkillManager::DoSkill() {
     SetSkillPoint(0);
     requiredSkillPoint += requiredVariableSkillPoint;
     SetIsPlaying(true);
+    onUseSkill();
     game.AddSkillCount(1);
     skillPlayer->Play(skillSequence);
     StartRoutine(WaitForEndOfSkill());
@@ -103,6 +104,12 @@ Routine SkillManager::WaitForEndOfSkill() {
 void SkillManager::SetIsPlaying(bool playing) {
     isPlaying = playing;
     onSkillPlaying(playing);
+}
+
+bool SkillManager::isFinishedPlaying() const { return !skillPlayer->movie || !skillPlayer->movie->IsPlaying(); }
+
+void SkillManager::StopMovie() {
+    if (skillPlayer->movie) skillPlayer->movie->Stop();
 }
 
 void SkillManager::OnPause() { skillPlayer->Pause(true); }

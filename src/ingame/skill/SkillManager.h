@@ -32,6 +32,11 @@ public:
     bool IsPlaying() const { return isPlaying; }
     Event<bool> onSkillPlaying;
     LISTENERS(SkillPlaying, isPlaying)
+    Event<> onUseSkill;
+    LISTENERS(UseSkill)
+
+    bool isFinishedPlaying() const;  // its movie, if it has one
+    void StopMovie();
 
     void OnPause() override;
     void OnResume() override;

@@ -32,11 +32,12 @@ std::optional<std::int64_t> SkillMovie::Microseconds() const {
     return player->HasFrame() ? std::optional(player->Microseconds()) : std::nullopt;
 }
 
+bool SkillMovie::IsPlaying() const { return player->State() == MoviePlayer::Status::Playing; }
 bool SkillMovie::HasEnded() const { return player->State() == MoviePlayer::Status::PlayEnd; }
 
 void SkillMovie::OnLateFrame() {
     screen->texture = player->Picture();
-    screen->SetEnabled(player->State() == MoviePlayer::Status::Playing);
+    screen->SetEnabled(IsPlaying());
 }
 
 }

@@ -29,6 +29,7 @@ public:
     void Stop();  // ready for the next time
 
     std::optional<std::int64_t> Microseconds() const;  // none while there is no picture
+    bool IsPlaying() const;
     bool HasEnded() const;
 
 protected:

@@ -2,6 +2,7 @@
 #include "ingame/chara/BubbleChara.h"
 #include "ingame/item/BubbleItem.h"
 #include "ingame/itemeffect/ItemEffect.h"
+#include "ingame/skill/action/Pop.h"
 #include "ingame/skill/action/RandomCharas.h"
 #include "ingame/skill/sequence/Action.h"
 #include "ingame/skill/sequence/Player.h"
@@ -11,18 +12,31 @@ namespace Orbwell::Skill {
 
 namespace {
 
-// How a new bubble shows itself: larger, smaller and back, so many seconds each.
-struct Pop {
-    float scaleRate, duration;
+constexpr Pop USUAL_POP{1.3f, 0.15f};
 
-    Pop(const Arguments& arguments, std::size_t first)
-        : scaleRate(arguments.Number(first, 1.3f)), duration(arguments.Number(first + 1, 0.15f)) {}
-
-    void Emit(BubbleObject& bubble, Vec2 place) const {
-        bubble.Emit(place, Vec2(0), Vec3(0));
-        bubble.PunchScaleAnimation(3 * duration, scaleRate);
+// So many, all in one place. None where the stage has no such thing.
+void Emit(Player::Bubbles& added, int count, Vec2 place, const Pop& pop,
+          const std::function<Ref<BubbleObject>()>& make) {
+    for (int i = 0; i < count; ++i) {
+        const auto bubble = make();
+        if (!bubble) return;
+        bubble->Emit(place, Vec2(0), Vec3(0));
+        bubble->PunchScaleAnimation(pop.TotalDuration(), pop.scaleRate);
+        added.push_back(bubble);
     }
-};
+}
+
+auto Charas(std::shared_ptr<const BubbleCharaData> chara, int innerCount, float pointRate) {
+    return [=] {
+        const auto bubble = BubbleManager::I()->GetBubbleCharaFromPoolOrCreate(chara, std::max(1, innerCount));
+        bubble->SetPointRate(pointRate);
+        return bubble;
+    };
+}
+
+auto Items(int itemId) {
+    return [=] { return BubbleManager::I()->GetBubbleItemFromPoolOrCreate(itemId); };
+}
 
 // By its id, or else by its place in the stage's list.
 std::shared_ptr<const BubbleCharaData> Choose(int charaId, int index) {
@@ -31,7 +45,7 @@ std::shared_ptr<const BubbleCharaData> Choose(int charaId, int index) {
 
 Ref<BubbleObject> LightIn(const NewChara& made) {
     BubbleChara& bubble = ItemEffectUtility::LightInChara(made);
-    bubble.PunchScaleAnimation(0.45f, 1.3f);
+    bubble.PunchScaleAnimation(USUAL_POP.TotalDuration(), USUAL_POP.scaleRate);
     return bubble;
 }
 
@@ -42,34 +56,29 @@ public:
           position(arguments.Vector(2)),
           innerCount(arguments.Float(3)),
           emitCount(arguments.Float(4)),
-          pop(arguments, 6),
+          pop(USUAL_POP.With(arguments, 6)),
           skillPointRate(arguments.Float(8, "0,1")),
           charaDataIndex(arguments.Int(10)) {
         // Older skills name a group that must exist, and may name another one for what is new.
         addDestinationGroupName = arguments.Text(9);
         if (!addDestinationGroupName.empty()) return;
         requiredGroupName = arguments.Text(0);
-        addDestinationGroupName = arguments.Has(5) ? arguments.Text(5) : requiredGroupName;
+        addDestinationGroupName = arguments.Text(arguments.Has(5) ? 5 : 0);
     }
 
     void Play(Player& player) override {
         const auto chara = Choose(charaId, charaDataIndex);
-        if (!chara || (!requiredGroupName.empty() && !player.HasGroup(requiredGroupName))) return;
+        if (!chara || (requiredGroupName && !player.HasGroup(*requiredGroupName))) return;
         const Vec3 place = player.Calc(position);
-        const int count = std::max(1, player.CalcCount(innerCount));
-        const float pointRate = player.Calc(skillPointRate);
+        const auto charas = Charas(chara, player.CalcCount(innerCount), player.Calc(skillPointRate));
         Player::Bubbles added;
-        for (int rest = player.CalcCount(emitCount); rest > 0; --rest) {
-            const auto bubble = BubbleManager::I()->GetBubbleCharaFromPoolOrCreate(chara, count);
-            pop.Emit(*bubble, place);
-            bubble->SetPointRate(pointRate);
-            added.push_back(bubble);
-        }
+        Emit(added, player.CalcCount(emitCount), place, pop, charas);
         player.Add(addDestinationGroupName, added);
     }
 
 private:
-    std::string requiredGroupName, addDestinationGroupName;
+    std::optional<std::string> requiredGroupName;
+    std::string addDestinationGroupName;
     int charaId;
     VersatileVector3 position;
     VersatileFloat innerCount, emitCount;
@@ -84,26 +93,21 @@ public:
     explicit AddCharaOnSelectedAction(const Arguments& arguments)
         : groupName(arguments.Text(0)),
           charaId(arguments.Int(1)),
-          innerCount(std::max(1, arguments.Int(2, 1))),
+          innerCount(arguments.Int(2, 1)),
           emitCount(arguments.Int(3, 1)),
           isSelectAddChara(arguments.Has(4)),
           selectGroupName(arguments.Text(4)),
-          pop(arguments, 5),
+          pop(USUAL_POP.With(arguments, 5)),
           skillPointRate(arguments.Float(7, "0,1")),
           charaDataIndex(arguments.Int(8)) {}
 
     void Play(Player& player) override {
         const auto chara = Choose(charaId, charaDataIndex);
         if (!chara || !player.HasGroup(groupName)) return;
-        const float pointRate = player.Calc(skillPointRate);
+        const auto charas = Charas(chara, innerCount, player.Calc(skillPointRate));
         Player::Bubbles added;
         for (const auto& source : player.Selected(groupName))
-            for (int i = 0; i < emitCount; ++i) {
-                const auto bubble = BubbleManager::I()->GetBubbleCharaFromPoolOrCreate(chara, innerCount);
-                pop.Emit(*bubble, source->CachedTransform().LocalPosition());
-                bubble->SetPointRate(pointRate);
-                added.push_back(bubble);
-            }
+            Emit(added, emitCount, source->CachedTransform().LocalPosition(), pop, charas);
         if (isSelectAddChara) player.Add(selectGroupName, added);
     }
 
@@ -157,8 +161,9 @@ protected:
 
     void AddAt(Player& player, Vec2 place, Player::Bubbles& added) const {
         const int count = std::max(1, player.CalcCount(innerCount));
+        const float pointRate = player.Calc(skillPointRate);
         for (const auto& chara : charas.Choose(player, player.CalcCount(emitCount)))
-            added.push_back(LightIn({chara, place, count, player.Calc(skillPointRate)}));
+            added.push_back(LightIn({chara, place, count, pointRate}));
     }
 
 private:
@@ -207,17 +212,12 @@ public:
           position(arguments.Vector(1)),
           emitCount(arguments.Float(2)),
           addDestinationGroupName(arguments.Text(3)),
-          pop(arguments, 4) {}
+          pop(USUAL_POP.With(arguments, 4)) {}
 
     void Play(Player& player) override {
         const Vec3 place = player.Calc(position);
         Player::Bubbles added;
-        for (int rest = player.CalcCount(emitCount); rest > 0; --rest) {
-            const auto item = BubbleManager::I()->GetBubbleItemFromPoolOrCreate(itemId);
-            if (!item) return;
-            pop.Emit(*item, place);
-            added.push_back(item);
-        }
+        Emit(added, player.CalcCount(emitCount), place, pop, Items(itemId));
         player.Add(addDestinationGroupName, added);
     }
 
@@ -237,17 +237,12 @@ public:
           emitCount(arguments.Int(2, 1)),
           shouldAddDestinationGroupName(arguments.Has(3)),
           addDestinationGroupName(arguments.Text(3)),
-          pop(arguments, 4) {}
+          pop(USUAL_POP.With(arguments, 4)) {}
 
     void Play(Player& player) override {
         Player::Bubbles added;
         for (const auto& source : player.Selected(selectTargetGroupName))
-            for (int i = 0; i < emitCount; ++i) {
-                const auto item = BubbleManager::I()->GetBubbleItemFromPoolOrCreate(itemId);
-                if (!item) return;
-                pop.Emit(*item, source->CachedTransform().LocalPosition());
-                added.push_back(item);
-            }
+            Emit(added, emitCount, source->CachedTransform().LocalPosition(), pop, Items(itemId));
         if (shouldAddDestinationGroupName) player.Add(addDestinationGroupName, added);
     }
 

@@ -50,13 +50,15 @@ private:
     VersatileFloat skillPointRate;
 };
 
+// Or down, to a single pomm at most.
 class SizeUpSelectedAction : public Action {
 public:
     explicit SizeUpSelectedAction(const Arguments& arguments)
         : groupName(arguments.Text(0)), upSize(arguments.Int(1)) {}
 
     void Play(Player& player) override {
-        for (const auto& bubble : player.Selected(groupName)) bubble->AddCount(upSize);
+        for (const auto& bubble : player.Selected(groupName))
+            bubble->AddCount(std::max(upSize, 1 - bubble->InnerCount()));
     }
 
 private:

@@ -3,6 +3,7 @@
 #include "ingame/item/BubbleItem.h"
 #include "ingame/itemeffect/ItemEffect.h"
 #include "ingame/record/InGameRecorder.h"
+#include "ingame/skill/action/Pop.h"
 #include "ingame/skill/action/RandomCharas.h"
 #include "ingame/skill/sequence/Action.h"
 #include "ingame/skill/sequence/Player.h"
@@ -12,20 +13,14 @@ namespace Orbwell::Skill {
 
 namespace {
 
-// How the new pomm shows itself: larger, smaller and back, so many seconds each.
-struct Pop {
-    float scaleRate, duration;
-
-    Pop(const Arguments& arguments, std::size_t first)
-        : scaleRate(arguments.Number(first, 1.5f)), duration(arguments.Number(first + 1, 0.1f)) {}
-};
+constexpr Pop USUAL_POP{1.5f, 0.1f};
 
 Ref<BubbleObject> LightInInstead(const BubbleObject& old, std::shared_ptr<const BubbleCharaData> chara, float pointRate,
                                  const Pop& pop) {
     const Engine::Transform& place = old.CachedTransform();
     BubbleChara& made = ItemEffectUtility::LightInChara(
         {std::move(chara), place.LocalPosition(), old.InnerCount(), pointRate, place.EulerAngles()});
-    ItemEffectUtility::PunchCharaSprite(made, 3 * pop.duration, pop.scaleRate);
+    ItemEffectUtility::PunchCharaSprite(made, pop.TotalDuration(), pop.scaleRate);
     return made;
 }
 
@@ -38,7 +33,7 @@ public:
           groupName(arguments.Text(0)),
           type(ChangeType(arguments.Int(1))),
           changeId(arguments.Int(2)),
-          pop(arguments, 3),
+          pop(USUAL_POP.With(arguments, 3)),
           index(arguments.Int(5)),
           skillPointRate(arguments.Float(6, "0,1")),
           itemId(arguments.Int(7)) {
@@ -97,7 +92,7 @@ public:
         : groupName(arguments.Text(0)),
           charas(arguments, 1),
           skillPointRate(arguments.Float(5, "0,1")),
-          pop(arguments, 6) {}
+          pop(USUAL_POP.With(arguments, 6)) {}
 
     void Play(Player& player) override {
         const Player::Bubbles olds = player.Selected(groupName);

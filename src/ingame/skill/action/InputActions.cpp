@@ -9,6 +9,7 @@
 #include "ingame/skill/panel/UI_SkillActionDescription.h"
 #include "ingame/skill/panel/UI_SkillActionJumpSelect.h"
 #include "ingame/skill/sequence/Action.h"
+#include "ingame/target/ParamFields.h"
 
 // What asks the player. These routines run on the skill's player, and so end with the use of the skill.
 namespace Orbwell::Skill {
@@ -116,9 +117,8 @@ private:
 class JumpSelectAction : public UserInputableAction {
 public:
     explicit JumpSelectAction(const Arguments& arguments) : labels(arguments.Names(0)), assetName(arguments.Text(2)) {
-        const auto seconds = ReadNumber<float>(Trim(arguments.Text(1)));
-        if (labels.empty() || !seconds) throw std::invalid_argument("it needs labels and a time limit");
-        timeLimit = *seconds;
+        if (labels.empty() || !ReadValue(arguments.Text(1), timeLimit))
+            throw std::invalid_argument("it needs labels and a time limit");
     }
 
     Routine LoadAsset() override {

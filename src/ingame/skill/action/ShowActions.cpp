@@ -60,8 +60,7 @@ public:
 
     void Play(Player& player) override {
         if (!canPlayParticleEffect) return;
-        if (!groupNameForBubbleExistanceCheck.empty() && player.Selected(groupNameForBubbleExistanceCheck).empty())
-            return;
+        if (!groupNameForBubbleExistanceCheck.empty() && !player.HasAnyMember(groupNameForBubbleExistanceCheck)) return;
         const auto effect = SkillEffects::I()->CreateFixedPositionSkillEffect(effectPath);
         if (!effect) return;
         Engine::Transform& transform = effect->Object().Transform();
@@ -133,7 +132,7 @@ public:
         if (seId == 0 || !sound) return;
         if (groupNames.empty()) sound->PlaySE(seId);
         for (const std::string& name : groupNames)
-            if (!player.Selected(name).empty()) sound->PlaySE(seId);
+            if (player.HasAnyMember(name)) sound->PlaySE(seId);
     }
 
 private:

@@ -24,6 +24,7 @@ SkillEffect& SkillEffectPool::Rent() {
     Store(1);
     SkillEffect& effect = *pool.front();
     pool.pop_front();
+    effect.Object().SetActive(true);  // its last user may have hidden it
     effect.Clean();
     return effect;
 }

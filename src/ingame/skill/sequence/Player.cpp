@@ -2,6 +2,7 @@
 #include "core/time/Time.h"
 #include "core/util/Utility.h"
 #include "engine/base/Random.h"
+#include "ingame/bubble/BubbleManager.h"
 #include "ingame/bubble/BubbleObject.h"
 #include "ingame/skill/SkillMovie.h"
 #include "ingame/skill/sequence/Action.h"
@@ -20,6 +21,7 @@ void Player::Play(Ref<Sequence> playedSequence) {
     nextNote = 0;
     movieWatch = {};
     seed = GameRandom().Range(0, std::numeric_limits<int>::max());
+    BubbleManager::I()->onReleaseBubble.Add(this, &Player::OnReleaseBubble);
     SetEnabled(true);
 }
 
@@ -31,6 +33,7 @@ void Player::Pause(bool pause) {
 void Player::Clear() {
     StopRoutines();
     if (sequence) movie->Stop();
+    BubbleManager::I()->onReleaseBubble.Remove(this, &Player::OnReleaseBubble);
     for (const auto& [name, bubbles] : std::exchange(groups, {}))
         for (const auto& bubble : bubbles)
             if (bubble) bubble->Unselect();
@@ -108,7 +111,17 @@ Vec3 Player::Calc(const VersatileVector3& value) const { return value.CalcVector
 
 Player::Bubbles Player::Selected(const std::string& groupName) const {
     const auto group = groups.find(groupName);
-    return group == groups.end() ? Bubbles() : group->second;
+    Bubbles bubbles = group == groups.end() ? Bubbles() : group->second;
+    std::erase_if(bubbles, std::logical_not());
+    return bubbles;
+}
+
+bool Player::HasAnyMember(const std::string& groupName) const {
+    return HasGroup(groupName) && !groups.at(groupName).empty();
+}
+
+void Player::OnReleaseBubble(Ref<BubbleObject> bubble) {
+    for (auto& [name, bubbles] : groups) std::ranges::replace(bubbles, bubble, Ref<BubbleObject>());
 }
 
 void Player::Add(const std::string& groupName, const Bubbles& bubbles) {
@@ -126,11 +139,12 @@ void Player::Select(const std::string& groupName, Bubbles candidates, int count)
 }
 
 void Player::Replace(const std::string& groupName, const Bubbles& replacements) {
-    for (const auto& bubble : std::exchange(groups[groupName], replacements)) {
+    for (const auto& bubble : Selected(groupName)) {
         bubble->Unselect();
         bubble->FadeOut();
     }
-    for (const auto& bubble : replacements) bubble->Select();
+    groups.erase(groupName);
+    Add(groupName, replacements);
 }
 
 std::shared_ptr<const BubbleCharaData> Player::FindChara(int charaId) {
@@ -166,6 +180,7 @@ void Player::JumpTo(const std::string& label) {
     if (found == notes.end()) return LogError(fmt::format("the skill {} has no label {}", sequence->name, label));
     nextNote = found - notes.begin();
     elapsedTime = found->time;
+    OnJumpSkillAction(label);
 }
 
 }

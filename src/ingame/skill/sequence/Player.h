@@ -34,9 +34,11 @@ public:
     int CalcCount(const VersatileFloat& value) const;
     Vec3 Calc(const VersatileVector3& value) const;
 
-    // Nothing, where no note has selected anything under that name.
+    // Nothing, where no note has selected anything under that name. Those that have left the field are not among them:
+    // their bubbles may have another life by now.
     Bubbles Selected(const std::string& groupName) const;
     bool HasGroup(const std::string& groupName) const { return groups.count(groupName) > 0; }
+    bool HasAnyMember(const std::string& groupName) const;  // whatever has become of it
 
     // Selects all of them, in their order.
     void Add(const std::string& groupName, const Bubbles& bubbles);
@@ -57,6 +59,7 @@ public:
 
     // Goes on behind that label.
     void JumpTo(const std::string& label);
+    Event<const std::string&> OnJumpSkillAction;
 
     Ref<Action> FindComing(Note::EventType type) const;  // the next of that type, if any
     bool IsWaitingFor(const Action& action) const;
@@ -75,6 +78,7 @@ private:
     void AdvanceClock();
     void FollowMovie();
     void PlayDueNotes();
+    void OnReleaseBubble(Ref<BubbleObject> bubble);
 
     Ref<Sequence> sequence;
     Status status = Status::Stop;
@@ -83,7 +87,7 @@ private:
     std::size_t nextNote = 0;
     bool isPause = false;
     int seed = 0;
-    std::map<std::string, Bubbles> groups;
+    std::map<std::string, Bubbles> groups;  // who has left the field leaves an empty place
 
     REFLECT(Player, Behaviour)
 };

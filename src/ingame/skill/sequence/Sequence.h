@@ -43,7 +43,8 @@ public:
     static constexpr std::string_view AssetBundleNamePrefix = "skill_";
 
     float totalTime = 0;
-    float movieStartTime = 0;  // a note that comes earlier leaves the movie out
+    std::string moviePath, effectAssetPath;  // only for its author: the server names both with the leader
+    float movieStartTime = 0;                // a note that comes earlier leaves the movie out
     std::vector<SkillAttachEffectSettings> attachEffectSettings;
     std::string shotEffectNo, launchPadEffectNo;
     std::vector<Ref<AudioData>> skillEffectAudioData;
@@ -66,8 +67,8 @@ private:
 
     std::string attachEffectBasePath;
 
-    REFLECT(Sequence, Asset, totalTime, movieStartTime, attachEffectSettings, shotEffectNo, launchPadEffectNo,
-            skillEffectAudioData, notes)
+    REFLECT(Sequence, Asset, totalTime, moviePath, effectAssetPath, movieStartTime, attachEffectSettings, shotEffectNo,
+            launchPadEffectNo, skillEffectAudioData, notes)
 };
 
 }
