@@ -61,6 +61,7 @@ void UIStepOutDialog::OnInit() {
 bool UIStepOutDialog::OpenStepOutDialog(Action<bool> onClosedDialog) {
     onClosed = std::move(onClosedDialog);
     ShowDetail();
+    PlayOpenSE();
     return OpenDialog();
 }
 
