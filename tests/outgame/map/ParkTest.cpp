@@ -9,10 +9,10 @@
 #include "outgame/map/MapWorld.h"
 #include "outgame/map/attraction/UIMapAttractionAdditional.h"
 #include "outgame/map/attraction/UIMapBannerIcon.h"
+#include "outgame/map/castle/CastleReleaseDialog.h"
 #include "outgame/map/dialog/AttractionCelebration.h"
 #include "outgame/map/dialog/AttractionLockDialog.h"
 #include "outgame/map/dialog/AttractionReleaseDialog.h"
-#include "outgame/map/castle/CastleReleaseDialog.h"
 
 using namespace Orbwell;
 

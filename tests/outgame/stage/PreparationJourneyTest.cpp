@@ -40,7 +40,7 @@ TEST_F(PreparationJourneyTest, ThePartnerAndTheItemsThatThePlayerChoosesGoIntoTh
     for (const auto& cell : list.FindComponents<UIListCharaOrganize>())
         if (cell->Id == 1002) TapOn(cell->Object());
     TapOn(*list.Find("Safe/Take"));
-    TapOn(*screen.Find("Safe/Page/Items/1"));
+    TapOn(*screen.Find("Safe/Page/Items/Slot1"));
     TapOn(*screen.Find("Safe/Play/Start"));
     EXPECT_EQ(GlobalDataManager::I()->TicketCount(), 2);
     ASSERT_TRUE(Reaches(SceneType::InGame));

@@ -121,17 +121,17 @@ TEST_F(StageSelectTest, ATapTakesTheFirstItemThatCanBeUsed) {
     Items().Get(1)->Amount = 0;
     Items().Get(3)->Amount = 0;
     Open();
-    Tap(*screen, "Safe/Page/Items/1");
-    Tap(*screen, "Safe/Page/Items/2");
+    Tap(*screen, "Safe/Page/Items/Slot1");
+    Tap(*screen, "Safe/Page/Items/Slot2");
     EXPECT_EQ(Items().GetSelectItemIdes(), std::vector{12});
-    EXPECT_EQ(TextAt(*screen, "Safe/Page/Items/1/Count/Text"), "0");
-    Tap(*screen, "Safe/Page/Items/1");
+    EXPECT_EQ(TextAt(*screen, "Safe/Page/Items/Slot1/Count/Text"), "0");
+    Tap(*screen, "Safe/Page/Items/Slot1");
     EXPECT_TRUE(Items().GetSelectItemIdes().empty());
 }
 
 TEST_F(StageSelectTest, AnItemThatExpiresMeanwhileSendsThePlayerBackAndLeavesNoGap) {
     Open();
-    Tap(*screen, "Safe/Page/Items/1");
+    Tap(*screen, "Safe/Page/Items/Slot1");
     Expire(1);
     Expire(2);
     Tap(*screen, "Safe/Play/Start");
@@ -140,7 +140,7 @@ TEST_F(StageSelectTest, AnItemThatExpiresMeanwhileSendsThePlayerBackAndLeavesNoG
     EXPECT_EQ(plays, 0);
 
     Open();
-    Tap(*screen, "Safe/Page/Items/1");
+    Tap(*screen, "Safe/Page/Items/Slot1");
     Tap(*screen, "Safe/Play/Start");
     EXPECT_EQ(Items().GetSelectItemIdes(), std::vector{21});
     EXPECT_EQ(plays, 1);

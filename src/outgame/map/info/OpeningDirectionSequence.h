@@ -9,13 +9,14 @@ struct OpeningDirection;
 namespace Orbwell::OpeningDirectionSequence {
 
 bool IsPlayOpeningDirection(const Net::OpeningDirection& direction);  // still has to be shown
-bool IsPlayOpeningDirections();                                        // any of those that the server has named
+bool IsPlayOpeningDirections();                                       // any of those that the server has named
 void SaveDirectionAlreadyWatched(const Net::OpeningDirection& direction);
 
 // As many as the server allows at a time, and then all that tell of completed missions.
 Routine PlayOpeningDirections();
 
 // Waits until nothing else is open.
-Routine PlayOpeningDirectionProc(std::shared_ptr<Net::OpeningDirection> direction, bool isShowNews, bool isLastDirection = false);
+Routine PlayOpeningDirectionProc(std::shared_ptr<Net::OpeningDirection> direction, bool isShowNews,
+                                 bool isLastDirection = false);
 
 }
