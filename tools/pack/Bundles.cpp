@@ -93,23 +93,17 @@ std::string KeyOf(const BundleSource& bundle, const Surroundings& surroundings,
 Bytes Build(const BundleSource& bundle, const Surroundings& surroundings,
             const std::vector<std::string>& dependencies) {
     std::vector<Item> items = ConvertAll(bundle, surroundings);
-    std::multimap<std::string, std::uint32_t, std::less<>> places;
     std::set<std::pair<std::string, std::string>> known;
-    for (const Item& item : items) {
-        places.emplace(item.name, std::uint32_t(&item - items.data()));
+    for (const Item& item : items)
         if (!known.emplace(item.type, item.name).second)
             throw std::runtime_error(
                 fmt::format("{}: two of type {} are called {}", bundle.name, item.type, item.name));
-    }
 
     Engine::BundleDirectory directory{bundle.name, dependencies, {}};
     std::vector<Bytes> contents;
     for (Item& item : items) {
-        std::set<std::uint32_t> needs;
-        ForEachName(item.fields, [&](std::string_view name) {
-            const auto [first, last] = places.equal_range(name);
-            for (auto place = first; place != last; ++place) needs.insert(place->second);
-        });
+        std::set<std::string> needs;
+        ForEachName(item.fields, [&](std::string_view name) { needs.emplace(name); });
         directory.entries.push_back({item.type, item.name, std::move(item.fields), {needs.begin(), needs.end()}});
         contents.push_back(std::move(item.content));
     }

@@ -16,9 +16,20 @@ struct Bundle::Contents {
     GameObject asleep{"Bundle"};
 };
 
-// What closed bundles have left behind, by the fingerprint of their files.
-struct Bundle::Orphans : Service {
-    std::multimap<std::uint64_t, std::unique_ptr<Contents>> all;
+struct Bundle::Shelf : Service {
+    std::vector<Bundle*> open;                                        // the latest first
+    std::multimap<std::uint64_t, std::unique_ptr<Contents>> orphans;  // of closed ones, by their files' fingerprints
+};
+
+// An entry of some bundle. The background reads from the file, which outlasts the bundle.
+struct Bundle::Place {
+    Ref<Bundle> bundle;
+    std::shared_ptr<const BundleFile> file;
+    std::uint32_t index;
+
+    const BundleEntry& Entry() const { return file->directory.entries[index]; }
+    bool IsOpen() const { return bundle && bundle->file; }
+    bool IsMade() const { return bundle->contents->assets[index] || bundle->contents->templates[index]; }
 };
 
 namespace {
@@ -38,9 +49,10 @@ std::shared_ptr<const BundleFile> Open(const std::string& path, std::size_t offs
 // ---- Opening and closing
 
 Bundle::Bundle(std::shared_ptr<const BundleFile> opened) : file(std::move(opened)) {
-    auto& orphans = World::I().Get<Orphans>().all;
-    if (auto mine = orphans.extract(file->fingerprint)) contents = std::move(mine.mapped());
+    Shelf& shelf = World::I().Get<Shelf>();
+    if (auto mine = shelf.orphans.extract(file->fingerprint)) contents = std::move(mine.mapped());
     else contents = std::make_unique<Contents>(file->directory.entries.size());
+    shelf.open.insert(shelf.open.begin(), this);
     Assets::I().Add(*this);
 }
 
@@ -71,7 +83,9 @@ void Bundle::OpenFileAsync(std::string path, std::size_t offset, Opened opened) 
 void Bundle::Unload(bool withAssets) {
     if (!file) return;
     Assets::I().Remove(*this);
-    if (!withAssets) World::I().Get<Orphans>().all.emplace(file->fingerprint, std::move(contents));
+    Shelf& shelf = World::I().Get<Shelf>();
+    std::erase(shelf.open, this);
+    if (!withAssets) shelf.orphans.emplace(file->fingerprint, std::move(contents));
     contents = nullptr;
     file = nullptr;
 }
@@ -138,43 +152,57 @@ bool Bundle::Prepare(std::string_view name, Action<> ready) {
     return index.has_value();
 }
 
-// Makes the assets that an entry needs, with the reading done in the background. Never calls when the bundle is closed
-// meanwhile.
+// Makes the assets that an entry needs, of whatever bundle, with the reading done in the background. Never calls when
+// this one is closed meanwhile.
 void Bundle::Unpack(std::uint32_t index, Action<> done) {
-    Background::I().Run([=, self = Ref(this), file = file, missing = MissingFor(index)] {
-        const auto unpacked = std::make_shared<std::map<std::uint32_t, Bytes>>();
+    Background::I().Run([=, self = Ref(this), missing = MissingFor(index)] {
+        const auto unpacked = std::make_shared<std::vector<Bytes>>();
         try {
-            for (const std::uint32_t entry : missing) (*unpacked)[entry] = file->Read(file->directory.entries[entry]);
+            for (const Place& place : missing) unpacked->push_back(place.file->Read(place.Entry()));
         } catch (const std::exception&) {
             // It is read again when it is made, where the error is told.
         }
         return [=] {
             if (!self || !self->file) return;
-            for (const std::uint32_t entry : missing)
-                if (const auto bytes = unpacked->find(entry); bytes != unpacked->end())
-                    self->Make(entry, [&] { return std::move(bytes->second); });
+            for (std::size_t i = 0; i < unpacked->size(); ++i)
+                if (const Place& place = missing[i]; place.IsOpen())
+                    place.bundle->Make(place.index, [&] { return std::move((*unpacked)[i]); });
             done();
         };
     });
 }
 
 // The entries that have yet to be unpacked for this one, each after those that it needs itself.
-std::vector<std::uint32_t> Bundle::MissingFor(std::uint32_t index) const {
-    const auto& entries = file->directory.entries;
-    std::vector<std::uint32_t> missing;
-    std::vector<std::uint32_t> path{index};
-    std::set<std::uint32_t> entered;
-    std::set<std::uint32_t> left;
+std::vector<Bundle::Place> Bundle::MissingFor(std::uint32_t index) {
+    std::vector<Place> missing;
+    std::vector<Place> path{{this, file, index}};
+    std::set<const BundleEntry*> entered;
+    std::set<const BundleEntry*> left;
     while (!path.empty()) {
-        const std::uint32_t last = path.back();
-        if (entered.insert(last).second) {
-            path.insert(path.end(), entries[last].needs.begin(), entries[last].needs.end());
+        const Place last = path.back();
+        const BundleEntry& entry = last.Entry();
+        if (entered.insert(&entry).second && !last.IsMade()) {
+            for (const std::string& name : entry.needs)
+                std::ranges::move(last.bundle->PlacesOf(name), std::back_inserter(path));
             continue;
         }
         path.pop_back();
-        if (left.insert(last).second && entries[last].packedSize && !contents->assets[last]) missing.push_back(last);
+        if (left.insert(&entry).second && entry.packedSize && !last.IsMade()) missing.push_back(last);
     }
     return missing;
+}
+
+// What a name in this bundle stands for: its own entries of that name, else those of the latest bundle that has any.
+std::vector<Bundle::Place> Bundle::PlacesOf(std::string_view name) {
+    const auto has = [&](const Bundle* bundle) { return bundle->file->byName.contains(name); };
+    const auto& open = World::I().Get<Shelf>().open;
+    const auto owner = has(this) ? std::ranges::find(open, this) : std::ranges::find_if(open, has);
+    if (owner == open.end()) return {};
+
+    std::vector<Place> places;
+    const auto [first, last] = (*owner)->file->byName.equal_range(name);
+    for (auto found = first; found != last; ++found) places.push_back({*owner, (*owner)->file, found->second});
+    return places;
 }
 
 void Bundle::Make(std::uint32_t index, const std::function<Bytes()>& read) {

@@ -42,7 +42,8 @@ public:
 
 private:
     struct Contents;
-    struct Orphans;
+    struct Shelf;
+    struct Place;
     explicit Bundle(std::shared_ptr<const BundleFile> file);
 
     Ref<Asset> FindAsset(const ClassInfo& info, std::string_view asset) override;
@@ -52,7 +53,8 @@ private:
     std::optional<std::uint32_t> IndexOf(const ClassInfo& info, std::string_view asset) const;
     void Unpack(std::uint32_t index, Action<> done);
     void Make(std::uint32_t index, const std::function<std::vector<std::uint8_t>()>& read);
-    std::vector<std::uint32_t> MissingFor(std::uint32_t index) const;
+    std::vector<Place> MissingFor(std::uint32_t index);
+    std::vector<Place> PlacesOf(std::string_view asset);
 
     std::shared_ptr<const BundleFile> file;  // none once it is closed
     std::unique_ptr<Contents> contents;

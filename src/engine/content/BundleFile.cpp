@@ -17,7 +17,7 @@ static_assert(std::endian::native == std::endian::little);
 
 struct Head {
     char magic[4] = {'P', 'O', 'M', 'B'};
-    std::uint32_t version = 1;
+    std::uint32_t version = 2;
     std::uint64_t size = 0;  // of the whole file, to notice one that was cut off
     std::uint64_t directorySize = 0;
 };
@@ -139,9 +139,7 @@ void BundleFile::ReadDirectory(std::uint64_t available) {
     const std::uint64_t contentsSize = available - contentsStart;
     for (const BundleEntry& entry : directory.entries) {
         const bool isInside = entry.offset <= contentsSize && entry.packedSize <= contentsSize - entry.offset;
-        const auto isKnown = [&](std::uint32_t need) { return need < directory.entries.size(); };
-        if (!isInside || !std::ranges::all_of(entry.needs, isKnown))
-            throw std::runtime_error("its directory is damaged");
+        if (!isInside) throw std::runtime_error("its directory is damaged");
         byName.emplace(entry.name, std::uint32_t(&entry - directory.entries.data()));
     }
 }

@@ -14,8 +14,8 @@ using Bytes = std::vector<std::uint8_t>;
 struct BundleEntry {
     std::string type;  // its class; "GameObject" for a template, "Scene" for a scene
     std::string name;
-    std::string fields;                // in JSON
-    std::vector<std::uint32_t> needs;  // the entries of this bundle that it refers to
+    std::string fields;              // in JSON
+    std::vector<std::string> needs;  // the texts in them that may name an asset, of this bundle or another one
 
     // What it holds beside its fields, such as pixels or samples: the place, counted from the end of the directory.
     std::uint64_t offset = 0;

@@ -99,8 +99,8 @@ void InGameResourceManager::LoadAhead(const InGameParam& param) {
                       CharaManager::InGameSkillButtonCharaAnimatorPathById(leader->CharaId)});
     for (const std::string& name : names)
         if (IsOnDevice(name))
-            AssetBundleLoader::I()->Load<Asset>(name, [](Ref<Asset>) {}, {},
-                                                {.priority = PRIORITY::LOW, .isQuiet = true});
+            AssetBundleLoader::I()->Load<Referable>(name, [](Ref<Referable>) {}, {},
+                                                    {.priority = PRIORITY::LOW, .isQuiet = true});
 
     for (const std::uint32_t id : SoundsOf(param))
         if (IsOnDevice(fmt::format("se_{:06}", id))) SoundManager::I()->LoadSE(id, {}, false);
@@ -176,15 +176,14 @@ Action<> InGameResourceManager::Count() {
             }};
 }
 
-// An empty name asks for nothing.
+// An empty name asks for nothing. Pictures are unpacked in the background, or the frame that sets up the stage would.
 void InGameResourceManager::Request(const std::string& bundle, Action<BundleHolder> onLoaded) {
     if (bundle.empty()) return;
-    AssetBundleLoader::I()->Load(bundle,
-                                 Action<BundleHolder>(this, [this, onLoaded, done = Count()](BundleHolder holder) {
-                                     bundles.push_back(holder);
-                                     onLoaded(holder);
-                                     done();
-                                 }));
+    const auto unpack = [this, onLoaded, done = Count()](BundleHolder holder) {
+        bundles.push_back(holder);
+        Assets::I().Prepare(holder->MainAssetName(), {this, [=] { onLoaded(holder), done(); }});
+    };
+    AssetBundleLoader::I()->Load(bundle, Action<BundleHolder>(this, unpack));
 }
 
 template<class T>

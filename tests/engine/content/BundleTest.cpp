@@ -2,6 +2,7 @@
 #include "TestWorld.h"
 #include "engine/content/Bundle.h"
 #include "engine/content/BundleFile.h"
+#include "engine/flow/Background.h"
 
 using namespace Engine;
 
@@ -44,9 +45,9 @@ protected:
     static Bytes Kitchen(const std::string& steps = "cook") {
         return Pack({
             {{"TextAsset", "soup", "{}", {}}, steps},
-            {{"Recipe", "soup", R"({"portions": 4, "steps": "soup"})", {0}}, ""},
-            {{"GameObject", "table", R"({"Table": {"dinner": "soup"}})", {1}}, ""},
-            {{"Scene", "kitchen", R"({"children": [{"template": "table", "name": "first"}]})", {2}}, ""},
+            {{"Recipe", "soup", R"({"portions": 4, "steps": "soup"})", {"soup"}}, ""},
+            {{"GameObject", "table", R"({"Table": {"dinner": "soup"}})", {"soup"}}, ""},
+            {{"Scene", "kitchen", R"({"children": [{"template": "table", "name": "first"}]})", {"table"}}, ""},
         });
     }
 };
@@ -87,6 +88,21 @@ TEST_F(BundleTest, DoesTheWorkInTheBackground) {
     EXPECT_FALSE(loading.await_resume());
     Frames(1);
     EXPECT_EQ(Ref<Table>::From(loading.await_resume().value)->dinner->steps->text, "cook");
+    std::filesystem::remove(path);
+}
+
+// The pantry's file is emptied as soon as the background is done: whatever the main thread still had to read would fail.
+TEST_F(BundleTest, AlsoUnpacksInTheBackgroundWhatOtherBundlesHold) {
+    const std::string path = testing::TempDir() + "pantry.ab";
+    const Bytes bytes = Kitchen();
+    std::ofstream(path, std::ios::binary) << std::string(bytes.begin(), bytes.end());
+    const auto pantry = Bundle::OpenFile(path);
+    const auto menu = Bundle::OpenMemory(Pack({{{"Recipe", "lunch", R"({"side": "soup"})", {"soup"}}, ""}}));
+    const Ask<RefBase> loading([&](auto reply) { menu->LoadAsync(Recipe::StaticClass(), "lunch", reply); });
+    Background::I().Finish();
+    std::filesystem::resize_file(path, 0);
+    Frames(1);
+    EXPECT_EQ(Ref<Recipe>::From(loading.await_resume().value)->side->steps->text, "cook");
     std::filesystem::remove(path);
 }
 
@@ -146,8 +162,8 @@ TEST_F(BundleTest, SaysWhatIsWrongWithAnAssetAndGoesOn) {
 TEST_F(BundleTest, LimitsHowDeeplyAssetsNeedEachOther) {
     std::vector<Item> chain;
     for (std::uint32_t i = 0; i < 20'000; ++i) {
-        const std::string next = std::to_string(i + 1);
-        chain.push_back({{"Recipe", std::to_string(i), R"({"side": ")" + next + "\"}", {(i + 1) % 20'000}}, ""});
+        const std::string next = std::to_string((i + 1) % 20'000);
+        chain.push_back({{"Recipe", std::to_string(i), R"({"side": ")" + next + "\"}", {next}}, ""});
     }
     const auto bundle = Bundle::OpenMemory(Pack(chain));
     const Ask<RefBase> loading([&](auto reply) { bundle->LoadAsync(Recipe::StaticClass(), "0", reply); });
