@@ -91,7 +91,8 @@ TEST_F(BundleTest, DoesTheWorkInTheBackground) {
     std::filesystem::remove(path);
 }
 
-// The pantry's file is emptied as soon as the background is done: whatever the main thread still had to read would fail.
+// The pantry's file is emptied as soon as the background is done: whatever the main thread still had to read would
+// fail.
 TEST_F(BundleTest, AlsoUnpacksInTheBackgroundWhatOtherBundlesHold) {
     const std::string path = testing::TempDir() + "pantry.ab";
     const Bytes bytes = Kitchen();
