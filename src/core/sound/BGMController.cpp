@@ -1,6 +1,7 @@
 #include "core/sound/BGMController.h"
 #include "assets/AssetBundleLoader.h"
 #include "core/sound/AudioMixerControl.h"
+#include "core/sound/SoundBundles.h"
 #include "core/time/Time.h"
 #include "engine/base/Log.h"
 #include "engine/content/Bundle.h"
@@ -66,7 +67,7 @@ Routine BGMController::Change() {
 }
 
 Routine BGMController::Load(int track) {
-    const std::string name = fmt::format("bgm_{:04}", currentId);
+    const std::string name = BGMBundleName(currentId);
     Ref<AudioClip>& clip = tracks[track].source->clip;
     if (isRequestIdFromResoucesAssets) {
         clip = Resources::Load<AudioClip>("Audio/" + name);

@@ -3,6 +3,7 @@
 #include "core/sound/AudioData.h"
 #include "core/sound/BGMController.h"
 #include "core/sound/SE_ID.h"
+#include "core/sound/SoundBundles.h"
 #include "core/time/Time.h"
 #include "engine/base/Log.h"
 #include "engine/content/Bundle.h"
@@ -43,7 +44,7 @@ void SoundManager::LoadSE(std::uint32_t id, Action<bool> onFinished, bool isShow
 }
 
 Routine SoundManager::LoadFromBundle(std::uint32_t id, Action<bool> onFinished, bool isShowLoading) {
-    const std::string name = fmt::format("se_{:06}", id);
+    const std::string name = SEBundleName(id);
     const auto bundle = co_await AssetBundleLoader::I()->LoadSync(
         name, {.priority = PRIORITY::LOW, .isShowLoading = isShowLoading, .isQuiet = true});
     const Ref<AudioData> data = bundle ? bundle.value->LoadAsset<AudioData>(name) : nullptr;

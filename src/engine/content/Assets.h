@@ -56,6 +56,7 @@ public:
     // The latest source is asked first. It must be removed before it ends.
     void Add(AssetSource& source) { sources.push_back(&source); }
     void Remove(AssetSource& source) { std::erase(sources, &source); }
+    const std::vector<AssetSource*>& Sources() const { return sources; }
 
     // For what is made while the program runs and belongs to nobody else.
     template<class T>

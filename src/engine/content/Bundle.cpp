@@ -16,9 +16,9 @@ struct Bundle::Contents {
     GameObject asleep{"Bundle"};
 };
 
-struct Bundle::Shelf : Service {
-    std::vector<Bundle*> open;                                        // the latest first
-    std::multimap<std::uint64_t, std::unique_ptr<Contents>> orphans;  // of closed ones, by their files' fingerprints
+// What closed bundles have left behind, by the fingerprint of their files.
+struct Bundle::Orphans : Service {
+    std::multimap<std::uint64_t, std::unique_ptr<Contents>> all;
 };
 
 // An entry of some bundle. The background reads from the file, which outlasts the bundle.
@@ -36,6 +36,15 @@ namespace {
 
 bool IsTemplate(const BundleEntry& entry) { return entry.type == "GameObject" || entry.type == "Scene"; }
 
+// The latest first.
+std::vector<Bundle*> OpenBundles() {
+    std::vector<Bundle*> open;
+    for (AssetSource* source : Assets::I().Sources())
+        if (auto* bundle = dynamic_cast<Bundle*>(source)) open.push_back(bundle);
+    std::ranges::reverse(open);
+    return open;
+}
+
 std::shared_ptr<const BundleFile> Open(const std::string& path, std::size_t offset) {
     try {
         return std::make_shared<BundleFile>(path, offset);
@@ -49,10 +58,9 @@ std::shared_ptr<const BundleFile> Open(const std::string& path, std::size_t offs
 // ---- Opening and closing
 
 Bundle::Bundle(std::shared_ptr<const BundleFile> opened) : file(std::move(opened)) {
-    Shelf& shelf = World::I().Get<Shelf>();
-    if (auto mine = shelf.orphans.extract(file->fingerprint)) contents = std::move(mine.mapped());
+    auto& orphans = World::I().Get<Orphans>().all;
+    if (auto mine = orphans.extract(file->fingerprint)) contents = std::move(mine.mapped());
     else contents = std::make_unique<Contents>(file->directory.entries.size());
-    shelf.open.insert(shelf.open.begin(), this);
     Assets::I().Add(*this);
 }
 
@@ -83,9 +91,7 @@ void Bundle::OpenFileAsync(std::string path, std::size_t offset, Opened opened) 
 void Bundle::Unload(bool withAssets) {
     if (!file) return;
     Assets::I().Remove(*this);
-    Shelf& shelf = World::I().Get<Shelf>();
-    std::erase(shelf.open, this);
-    if (!withAssets) shelf.orphans.emplace(file->fingerprint, std::move(contents));
+    if (!withAssets) World::I().Get<Orphans>().all.emplace(file->fingerprint, std::move(contents));
     contents = nullptr;
     file = nullptr;
 }
@@ -174,6 +180,7 @@ void Bundle::Unpack(std::uint32_t index, Action<> done) {
 
 // The entries that have yet to be unpacked for this one, each after those that it needs itself.
 std::vector<Bundle::Place> Bundle::MissingFor(std::uint32_t index) {
+    const std::vector<Bundle*> open = OpenBundles();
     std::vector<Place> missing;
     std::vector<Place> path{{this, file, index}};
     std::set<const BundleEntry*> entered;
@@ -183,7 +190,7 @@ std::vector<Bundle::Place> Bundle::MissingFor(std::uint32_t index) {
         const BundleEntry& entry = last.Entry();
         if (entered.insert(&entry).second && !last.IsMade()) {
             for (const std::string& name : entry.needs)
-                std::ranges::move(last.bundle->PlacesOf(name), std::back_inserter(path));
+                std::ranges::move(last.bundle->PlacesOf(name, open), std::back_inserter(path));
             continue;
         }
         path.pop_back();
@@ -193,9 +200,8 @@ std::vector<Bundle::Place> Bundle::MissingFor(std::uint32_t index) {
 }
 
 // What a name in this bundle stands for: its own entries of that name, else those of the latest bundle that has any.
-std::vector<Bundle::Place> Bundle::PlacesOf(std::string_view name) {
+std::vector<Bundle::Place> Bundle::PlacesOf(std::string_view name, const std::vector<Bundle*>& open) {
     const auto has = [&](const Bundle* bundle) { return bundle->file->byName.contains(name); };
-    const auto& open = World::I().Get<Shelf>().open;
     const auto owner = has(this) ? std::ranges::find(open, this) : std::ranges::find_if(open, has);
     if (owner == open.end()) return {};
 

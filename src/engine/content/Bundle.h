@@ -8,7 +8,7 @@ class BundleFile;
 
 // A file of content: assets, templates and scenes by name. While it is open, other content finds them, too. Several
 // versions of one may be open at once.
-class Bundle : public Referable, private AssetSource {
+class Bundle : public Referable, public AssetSource {
 public:
     ~Bundle() override;
 
@@ -42,7 +42,7 @@ public:
 
 private:
     struct Contents;
-    struct Shelf;
+    struct Orphans;
     struct Place;
     explicit Bundle(std::shared_ptr<const BundleFile> file);
 
@@ -54,7 +54,7 @@ private:
     void Unpack(std::uint32_t index, Action<> done);
     void Make(std::uint32_t index, const std::function<std::vector<std::uint8_t>()>& read);
     std::vector<Place> MissingFor(std::uint32_t index);
-    std::vector<Place> PlacesOf(std::string_view asset);
+    std::vector<Place> PlacesOf(std::string_view name, const std::vector<Bundle*>& open);
 
     std::shared_ptr<const BundleFile> file;  // none once it is closed
     std::unique_ptr<Contents> contents;

@@ -5,6 +5,7 @@
 #include "core/scene/SceneManager.h"
 #include "core/sound/AudioData.h"
 #include "core/sound/PlaySE.h"
+#include "core/sound/SoundBundles.h"
 #include "core/sound/SoundManager.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
@@ -50,7 +51,7 @@ static std::vector<std::uint32_t> SoundsOf(const InGameParam& param) {
 
 // Those that are only held open, for others to find things by name.
 static std::vector<std::string> BundlesOf(const InGameParam& param) {
-    std::vector<std::string> names{fmt::format("bgm_{:04}", param.inGameData->BgmId)};
+    std::vector<std::string> names{BGMBundleName(param.inGameData->BgmId)};
     for (const auto& chara : param.charaDataList) {
         names.push_back(Net::Chara::GetSpriteAssetName(chara->CharaAssetSuffix, Net::CharaSpriteFaceType::Normal,
                                                        Net::Chara::SpriteQuality::Low));
@@ -103,7 +104,7 @@ void InGameResourceManager::LoadAhead(const InGameParam& param) {
                                                     {.priority = PRIORITY::LOW, .isQuiet = true});
 
     for (const std::uint32_t id : SoundsOf(param))
-        if (IsOnDevice(fmt::format("se_{:06}", id))) SoundManager::I()->LoadSE(id, {}, false);
+        if (IsOnDevice(SEBundleName(id))) SoundManager::I()->LoadSE(id, {}, false);
 }
 
 // ---- The load

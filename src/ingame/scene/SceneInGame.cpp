@@ -52,7 +52,7 @@ Routine SceneInGamePuzzle::PrepareSync() {
 // ---- The curtain
 
 std::string SceneInGame::GetCurtainTypePath(Net::InGameType type) {
-    return fmt::format(CurtainAssetBundlePathFormat, ToLower(std::string(NameOf(type))));
+    return fmt::format(CurtainAssetBundlePathFormat, ToLower(NameOf(type)));
 }
 
 Ref<Sprite> SceneInGame::GetCurtainImage() const { return InGameResourceManager::I()->CurtainSpriteResource(); }

@@ -7,6 +7,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/UserSupportItemData.h"
+#include "ingame/scene/WayOut.h"
 #include "ingame/stage/InGameEventParam.h"
 #include "ingame/stage/InGameParam.h"
 #include "model/event/EventPlay.h"
@@ -105,13 +106,9 @@ static void TellEventHasEnded(std::shared_ptr<Net::GameEvent> event) {
     const auto map = std::make_shared<SceneMapParam>();
     map->SelectLocationId = event->Id;  // or it would begin in the park, where any attraction would open the event
     map->gameEventData = std::move(event);
-    const auto outGame = std::make_shared<SceneOutGame::Param>();
-    outGame->subSceneType = SceneType::Map;
-    outGame->subSceneParam = map;
-    outGame->isCloseLoadingDialog = false;
-    CommonUIManager::I()->OpenOKDialog("イベントは終了しました", [outGame](Dialog::Result) {
-        SceneManager::I()->ChangeScene({SceneType::OutGame, true, outGame});
-    });
+    const WayOut way = WayToMap(map);
+    way->isCloseLoadingDialog = false;
+    CommonUIManager::I()->OpenOKDialog("イベントは終了しました", [way](Dialog::Result) { TakeWayOut(way); });
 }
 
 Routine MapManager::RequestEventPrepare(int stageId) {
