@@ -20,12 +20,19 @@ def turn(joint, axis, *keys):
     return {joint: {"rotation": [(time, tuple(degrees if axis == a else 0 for a in "xyz")) for time, degrees in keys]}}
 
 
+def arm(joint, side, keys):
+    """The higher it is, the farther it reaches away from the body."""
+    reach = [(time, 1 + .24 * math.sin(math.radians(max(0, angle)))) for time, angle in keys]
+    return join(turn(joint, "z", *[(time, side * angle) for time, angle in keys]),
+                {joint: {"scale": [(time, (size, size, size)) for time, size in reach]}})
+
+
 def left(*keys):
-    return turn("LArm", "z", *keys)
+    return arm("LArm", 1, keys)
 
 
 def right(*keys):
-    return turn("RArm", "z", *[(time, -angle) for time, angle in keys])
+    return arm("RArm", -1, keys)
 
 
 def arms(*keys):
