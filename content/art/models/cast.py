@@ -6,7 +6,7 @@ import math
 from collections.abc import Callable
 from dataclasses import dataclass
 
-from shapes import FEET, FIRST, SECOND, THIRD, Shape, curve
+from shapes import FEET, FIRST, SECOND, THIRD, Shape, cross, curve, unit
 
 UNIT = .009
 
@@ -39,6 +39,22 @@ def cap(width, height, edge=lambda around: 1, down=1):
         angle = math.pi / 2 * t * down * edge(around)
         return width * UNIT * math.sin(angle) + .001, height * UNIT * math.cos(angle)
     return profile
+
+
+def spot(s, center, size, x, y, radius, points=0):
+    """Painted on a ball of that width and height, where the picture has it: round, or a star."""
+    toward = (x - 64 - (center[0] / UNIT)) / size[0], ((70 - y) * UNIT - .44 - center[1]) / UNIT / size[1]
+    middle = (*toward, math.sqrt(max(0, 1 - toward[0] ** 2 - toward[1] ** 2)))
+    aside = unit(cross((0, 1, 0), middle))
+    above = cross(middle, aside)
+
+    def corner(out, around):
+        a = 2 * math.pi * around
+        r = out * radius / size[0] * (1 - .5 * abs((around * points) % 1 * 2 - 1) if points else 1)
+        n = unit([m + r * (math.sin(a) * p + math.cos(a) * q) for m, p, q in zip(middle, aside, above)])
+        ball = [w * UNIT for w in (size[0], size[1], size[0])]
+        return [c + 1.012 * w * x for c, w, x in zip(center, ball, n)], [x / w for x, w in zip(n, ball)], SECOND, ()
+    s.grid(2, 20 if points else 12, corner)
 
 
 # ---- Those of the first days
@@ -89,7 +105,7 @@ def kitty(s):
     s.ball(at(92, 56, -72), .04)
     for x, tip, color in (37, 23, FIRST), (91, 105, SECOND):
         s.tube(path((x, 42), (tip, 2)), swell(21, 13, .2), color, 4, 12, .5)
-        s.tube(path((x - (x - tip) * .1, 34, 7), (tip + (x - tip) * .12, 9, 4)), swell(13, 8, .2), THIRD, 3, 10, .25)
+        s.tube(path((x - (x - tip) * .1, 34, 7), (tip + (x - tip) * .12, 9, 4)), swell(10, 6, .2), THIRD, 3, 10, .25)
 
 
 def panda(s):
@@ -112,8 +128,8 @@ def lamb(s):
 def chick(s):
     zigzag = lambda around: 1 + .14 * abs((around * 11) % 1 * 2 - 1)
     s.lathe(CENTER, cap(53, 55, zigzag, .68), rows=5, columns=44)
-    for x, y, z in (52, 19, 24), (80, 22, 20), (34, 31, 30), (90, 38, 34):
-        s.ball(at(x, y, z), .035, (), SECOND, 4, 8)
+    for x, y, r in (60, 22, 4), (86, 32, 5), (73, 39, 3), (36, 40, 3.5):
+        spot(s, CENTER, (53, 55), x, y, r)
 
 
 def daisy(s):
@@ -131,10 +147,8 @@ def mushroom(s):
     def profile(t, around):
         return dome(t / .8, around) if t < .8 else (UNIT * (61 - 110 * (t - .8)), -UNIT * 40 * (t - .8))
     s.lathe(hat, profile, rows=10, columns=24)
-    for around, down, r in (.25, .55, .1), (.08, .72, .085), (.43, .7, .085), (0, 0, .1), (.6, .6, .1), (.9, .55, .1), (.75, .8, .08), (.25, .93, .05):
-        out, high = dome(down, 0)
-        a = 2 * math.pi * around
-        s.ball((hat[0] + .97 * out * math.cos(a), hat[1] + .94 * high, .97 * out * math.sin(a)), r, (), SECOND, 5, 9)
+    for x, y, r in (62, 19, 10), (30, 33, 8), (96, 31, 9), (64, 41, 5), (112, 43, 5):
+        spot(s, hat, (61, 46), x, y, r)
 
 
 def hedgehog(s):
@@ -213,8 +227,8 @@ def moon(s):
     s.lathe(at(64, 44), cap(52, 42), rows=6, columns=22)
     s.tube(path((76, 22), (114, 0), (119, 40)), swell(16, 14, 2), rows=7, columns=10)
     s.ball(at(118, 43), .085, (), SECOND, 7, 10)
-    for x, y, z in (46, 18, 34), (66, 26, 46), (84, 20, 32), (30, 36, 30):
-        s.ball(at(x, y, z), .035, (), SECOND, 4, 8)
+    for x, y, r, points in (46, 21, 9, 5), (72, 16, 2.5, 0), (84, 29, 3, 0), (64, 33, 2.2, 0):
+        spot(s, at(64, 44), (52, 42), x, y, r, points)
 
 
 @dataclass
@@ -234,7 +248,7 @@ CAST = {
     "coral": Wear(leaf, ("#8EDB7B",), "#3c8a4c"),
 
     "bunny": Wear(bunny, ("#FF9CC8", "#FFE0EF")),
-    "kitty": Wear(kitty, ("#FFA24E", "#6D5A86", "#FFC9DD"), has_belly=False),
+    "kitty": Wear(kitty, ("#FFA24E", "#5F4E7C", "#FFC9DD"), has_belly=False),
     "panda": Wear(panda, ("#54446E",), "#382c4e", "#54446E", False),
     "lamb": Wear(lamb, ("#FFFFFF",), feet="#CB976C", has_belly=False),
     "chick": Wear(chick, ("#FFFDF6", "#F3D9B4"), "#96683f", "#FF9A3C"),
