@@ -258,7 +258,7 @@ Routine UIMapStage::MoveCharaToNextStage(Param param) {
     nextStageicon->HideExtraPlate();
     if (const auto left = GetStageIconByStageId(param->PrevStageId); left->Stage()->IsExtra()) left->ShowExtraPlate();
     const float jump = charaRoot->StateLength();
-    co_await LocalMoveTo(chara, target + CHARA_OFFSET, jump > 0 ? jump - CHARA_LANDING : 1).SetEase(Ease::InOutSine);
+    co_await LocalMoveTo(chara, target + CHARA_OFFSET, jump > 0 ? jump - CHARA_LANDING : 1);
 
     Utility::SetActiveSceneObject(stageAppealEffect, true);
     RotateTo(chara, CHARA_ANGLES, TURN_BACK_TIME);
