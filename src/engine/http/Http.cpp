@@ -12,9 +12,9 @@ namespace Engine {
 struct HttpCall::State {
     const int id;
     Action<const HttpAnswer&> onDone;
+    HttpProgress onProgress;
     HttpAnswer answer{};
     bool isDone = false;
-    Network::Progress progress = std::make_shared<std::atomic<float>>(0.f);
 };
 
 struct Http::Machinery {
@@ -24,6 +24,7 @@ struct Http::Machinery {
         std::function<HttpAnswer()> answer;
     };
 
+    Network::Progress TellProgress(int id);
     void Finish(int id, HttpAnswer answer);
     void GiveLocalAnswers();
 
@@ -62,9 +63,10 @@ static bool HasLineBreak(const HttpRequest& request) {
     });
 }
 
-HttpCall Http::Send(HttpRequest request, Action<const HttpAnswer&> onDone) {
+HttpCall Http::Send(HttpRequest request, Action<const HttpAnswer&> onDone, HttpProgress onProgress) {
     const int id = ++machinery->lastId;
-    const auto state = std::make_shared<HttpCall::State>(HttpCall::State{id, std::move(onDone)});
+    const auto state =
+        std::make_shared<HttpCall::State>(HttpCall::State{id, std::move(onDone), std::move(onProgress)});
     machinery->waiting[id] = state;
 
     const auto answerLater = [&](std::function<HttpAnswer()> answer) {
@@ -77,7 +79,7 @@ HttpCall Http::Send(HttpRequest request, Action<const HttpAnswer&> onDone) {
     else if (server != machinery->servers.rend())
         answerLater([serve = server->second, request = std::move(request)] { return serve(request); });
     else if (request.url.starts_with(FILE)) answerLater(ReadPackageFile(request.url.substr(FILE.size())));
-    else machinery->network.Start(id, std::move(request), state->progress);
+    else machinery->network.Start(id, std::move(request), state->onProgress ? machinery->TellProgress(id) : nullptr);
     return {state};
 }
 
@@ -89,6 +91,17 @@ void Http::SetServer(std::string addressPrefix, Server server) {
 void Http::SetAuthorities(std::string certificates) { machinery->network.SetAuthorities(std::move(certificates)); }
 
 // ---- Answers
+
+Network::Progress Http::Machinery::TellProgress(int id) {
+    return [this, id](std::int64_t loaded, std::int64_t total) {
+        World::I().Post([=, this] {
+            if (const auto found = waiting.find(id); found != waiting.end()) {
+                const auto state = found->second;
+                state->onProgress(loaded, total);
+            }
+        });
+    };
+}
 
 void Http::Machinery::GiveLocalAnswers() {
     while (!localAnswers.empty() && localAnswers.front().frame <= World::I().clock.Frame()) {
@@ -112,13 +125,13 @@ void Http::Machinery::Finish(int id, HttpAnswer answer) {
     waiting.erase(found);
     state->answer = std::move(answer);
     state->isDone = true;
+    state->onProgress = {};
     Protect("an answer", [&] { std::exchange(state->onDone, {})(state->answer); });
 }
 
 // ---- What the caller keeps
 
 bool HttpCall::IsDone() const { return state && state->isDone; }
-float HttpCall::Progress() const { return IsDone() ? 1 : state ? state->progress->load() : 0; }
 const HttpAnswer& HttpCall::Answer() const { return state->answer; }
 
 void HttpCall::Cancel() {
@@ -129,6 +142,7 @@ void HttpCall::Cancel() {
     state->answer.error = "cancelled";
     state->isDone = true;
     state->onDone = {};
+    state->onProgress = {};
 }
 
 std::string HttpAnswer::Header(std::string_view name) const {

@@ -30,11 +30,13 @@ struct HttpAnswer {
     bool IsSuccess() const { return status >= 200 && status < 300; }
 };
 
-// One exchange. It can be asked how it goes, and ended.
+// Hears how many bytes of the body have come, and how many there will be; 0 where the server doesn't say.
+using HttpProgress = Action<std::int64_t, std::int64_t>;
+
+// One exchange. It can be asked how it went, and ended.
 class HttpCall {
 public:
     bool IsDone() const;
-    float Progress() const;  // 0 to 1 of the body
     const HttpAnswer& Answer() const;
     void Cancel();  // onDone is not called any more, and is dropped at once
 
@@ -49,7 +51,7 @@ public:
     ~Http() override;
     static Http& I() { return World::I().Get<Http>(); }
 
-    HttpCall Send(HttpRequest request, Action<const HttpAnswer&> onDone = {});
+    HttpCall Send(HttpRequest request, Action<const HttpAnswer&> onDone = {}, HttpProgress onProgress = {});
 
     // Answers the requests whose address begins like this, in place of the network; the latest that fits is asked.
     // It is called on the main thread, and like a file its answer comes a fixed number of frames after the request: a

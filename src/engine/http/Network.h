@@ -9,8 +9,9 @@ namespace Engine {
 // The exchanges under way, all on one thread over libcurl.
 class Network {
 public:
-    using Progress = std::shared_ptr<std::atomic<float>>;
-    using Done = std::function<void(int id, HttpAnswer answer)>;  // called on that thread
+    // Both are called on that thread.
+    using Done = std::function<void(int id, HttpAnswer answer)>;
+    using Progress = std::function<void(std::int64_t loaded, std::int64_t total)>;
 
     explicit Network(Done done);
     ~Network();

@@ -51,6 +51,8 @@ public:
         row.label->text = record;
         return true;
     }
+    void OnInitScrollView(std::vector<std::string>& records) override { std::ranges::reverse(records); }
+    void InitScrollViewItem(TabTestRow& row) override { row.label->text += "."; }
     Ref<TabTestList> rows;
     REFLECT(TabTestDialog, UIListWithHeaderTabDialogBase, rows)
 };
@@ -65,9 +67,9 @@ TEST_F(SelectTest, EachTabShowsItsRecords) {
         return text;
     };
     dialog.SetUp({{1, {"a", "b"}}, {2, {"c"}}}, int(TestTab::Daily));
-    EXPECT_EQ(shown(), "a b ");
+    EXPECT_EQ(shown(), "b. a. ");
     dialog.ShowTypeContents(int(TestTab::Special));
-    EXPECT_EQ(shown(), "c ");
+    EXPECT_EQ(shown(), "c. ");
 }
 
 }
