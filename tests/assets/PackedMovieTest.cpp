@@ -1,10 +1,8 @@
 #include "assets/AssetsWorld.h"
 #include "assets/movie/CPKRequestInfo.h"
-#include "engine/device/Device.h"
 #include "engine/device/Files.h"
 
 using namespace Orbwell;
-using Zelkor::AssetBundles::BundleCache;
 
 namespace {
 
@@ -40,16 +38,6 @@ TEST_F(PackedMovieTest, AreDownloadedOnceForEachVersion) {
     EXPECT_EQ(Load(4), "bound");
     EXPECT_FALSE(loader.IsCachedCPK("opening", 3));
     EXPECT_EQ(downloads.size(), 2u);
-}
-
-TEST_F(PackedMovieTest, ComeAlongFromWhereTheyWereKeptBefore) {
-    const std::string old = Device::I().cachePath + "/AssetBundles/";
-    for (const char* name : {"cri/opening", "cri/skill/sun", "chara_sun"}) Files::Write(old + name, "old");
-    Files::Write(BundleCache::CreateCachePath("cri/opening"), "new");
-    BundleCache();
-    EXPECT_EQ(Files::ReadText(BundleCache::CreateCachePath("cri/opening")), "new");
-    EXPECT_EQ(Files::ReadText(BundleCache::CreateCachePath("cri/skill/sun")), "old");
-    EXPECT_FALSE(Files::Exists(old) || Files::Exists(BundleCache::CreateCachePath("chara_sun")));
 }
 
 TEST_F(PackedMovieTest, FailWithoutLeavingHalfAFile) {

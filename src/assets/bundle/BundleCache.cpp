@@ -21,18 +21,9 @@ std::string BundleCache::CreatStreamingAssetsPath(const std::string& name) {
     return Device::I().packagePath + "/a/" + name;
 }
 
-// Once downloads were kept where the phone clears up. Of those only movies are worth moving.
-static void LeaveOldFolder() {
-    const std::string old = Device::I().cachePath + "/AssetBundles";
-    if (!Files::Exists(old)) return;
-    Files::MoveFiles(old + "/cri", Folder() + "/cri");
-    Files::DeleteFolder(old);
-}
-
 // ---- Own copies: "name;version" a line
 
 BundleCache::BundleCache() {
-    LeaveOldFolder();
     const Ref<TextAsset> list = Resources::Load<TextAsset>(ASSETS_MASTER_LOCAL);
     std::string_view lines = list ? list->text : std::string_view();
     while (!lines.empty()) {

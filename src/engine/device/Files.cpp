@@ -159,19 +159,6 @@ bool MakeFolder(const std::string& path) {
     return real && Report(path, error);
 }
 
-void MoveFiles(const std::string& from, const std::string& to) {
-    const auto source = Resolve(from, Use::Change), target = Resolve(to, Use::Change);
-    std::error_code error;
-    std::vector<fs::path> files;
-    if (source && target)
-        for (const auto& entry : fs::recursive_directory_iterator(*source, error))
-            if (entry.is_regular_file(error)) files.push_back(fs::relative(entry.path(), *source));
-    for (const fs::path& file : files) {
-        fs::create_directories((*target / file).parent_path(), error);
-        if (!fs::exists(*target / file, error)) fs::rename(*source / file, *target / file, error);
-    }
-}
-
 // ---- Names
 
 bool IsSafeName(std::string_view name) {

@@ -31,10 +31,6 @@ bool Exists(const std::string& path);
 bool Delete(const std::string& path);
 bool DeleteFolder(const std::string& path);  // with all that is in it
 bool MakeFolder(const std::string& path);
-
-// All that is in a folder, into another one. What is there already, or can't be moved, stays where it is.
-void MoveFiles(const std::string& from, const std::string& to);
-
 std::vector<std::string> List(const std::string& folder);  // names of the files in it
 
 // A name from outside that is to become a part of a path: neither absolute nor with "..".

@@ -15,6 +15,13 @@ struct HttpCall::State {
     HttpProgress onProgress;
     HttpAnswer answer{};
     bool isDone = false;
+    Network::Progress progress = std::make_shared<Network::ByteCount>();
+    std::int64_t told = 0;  // to onProgress
+
+    void TellProgress() {
+        const std::int64_t loaded = progress->loaded;
+        if (std::exchange(told, loaded) != loaded) onProgress(loaded, progress->total);
+    }
 };
 
 struct Http::Machinery {
@@ -24,7 +31,7 @@ struct Http::Machinery {
         std::function<HttpAnswer()> answer;
     };
 
-    Network::Progress TellProgress(int id);
+    void TellProgress();
     void Finish(int id, HttpAnswer answer);
     void GiveLocalAnswers();
 
@@ -39,7 +46,10 @@ struct Http::Machinery {
 };
 
 Http::Http() : machinery(std::make_unique<Machinery>()) {
-    World::I().onInput.Add([this] { machinery->GiveLocalAnswers(); });
+    World::I().onInput.Add([this] {
+        machinery->TellProgress();
+        machinery->GiveLocalAnswers();
+    });
 }
 
 Http::~Http() = default;
@@ -79,7 +89,7 @@ HttpCall Http::Send(HttpRequest request, Action<const HttpAnswer&> onDone, HttpP
     else if (server != machinery->servers.rend())
         answerLater([serve = server->second, request = std::move(request)] { return serve(request); });
     else if (request.url.starts_with(FILE)) answerLater(ReadPackageFile(request.url.substr(FILE.size())));
-    else machinery->network.Start(id, std::move(request), state->onProgress ? machinery->TellProgress(id) : nullptr);
+    else machinery->network.Start(id, std::move(request), state->progress);
     return {state};
 }
 
@@ -92,15 +102,12 @@ void Http::SetAuthorities(std::string certificates) { machinery->network.SetAuth
 
 // ---- Answers
 
-Network::Progress Http::Machinery::TellProgress(int id) {
-    return [this, id](std::int64_t loaded, std::int64_t total) {
-        World::I().Post([=, this] {
-            if (const auto found = waiting.find(id); found != waiting.end()) {
-                const auto state = found->second;
-                state->onProgress(loaded, total);
-            }
-        });
-    };
+void Http::Machinery::TellProgress() {
+    std::vector<std::shared_ptr<HttpCall::State>> told;  // who hears of it may cancel or send others
+    for (const auto& [id, state] : waiting)
+        if (state->onProgress) told.push_back(state);
+    for (const auto& state : told)
+        if (!state->isDone) Protect("the progress of a request", [&] { state->TellProgress(); });
 }
 
 void Http::Machinery::GiveLocalAnswers() {
@@ -124,6 +131,7 @@ void Http::Machinery::Finish(int id, HttpAnswer answer) {
     const auto state = std::move(found->second);
     waiting.erase(found);
     state->answer = std::move(answer);
+    if (state->onProgress) Protect("the progress of a request", [&] { state->TellProgress(); });
     state->isDone = true;
     state->onProgress = {};
     Protect("an answer", [&] { std::exchange(state->onDone, {})(state->answer); });
@@ -132,6 +140,13 @@ void Http::Machinery::Finish(int id, HttpAnswer answer) {
 // ---- What the caller keeps
 
 bool HttpCall::IsDone() const { return state && state->isDone; }
+
+float HttpCall::Progress() const {
+    if (!state || IsDone()) return IsDone() ? 1 : 0;
+    const std::int64_t total = state->progress->total;
+    return total > 0 ? float(double(state->progress->loaded) / double(total)) : 0;
+}
+
 const HttpAnswer& HttpCall::Answer() const { return state->answer; }
 
 void HttpCall::Cancel() {

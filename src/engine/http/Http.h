@@ -33,10 +33,11 @@ struct HttpAnswer {
 // Hears how many bytes of the body have come, and how many there will be; 0 where the server doesn't say.
 using HttpProgress = Action<std::int64_t, std::int64_t>;
 
-// One exchange. It can be asked how it went, and ended.
+// One exchange. It can be asked how it goes, and ended.
 class HttpCall {
 public:
     bool IsDone() const;
+    float Progress() const;  // 0 to 1 of the body
     const HttpAnswer& Answer() const;
     void Cancel();  // onDone is not called any more, and is dropped at once
 

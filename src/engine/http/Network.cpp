@@ -34,7 +34,6 @@ struct Network::Transfer {
     curl_slist* headers = nullptr;
     char error[CURL_ERROR_SIZE] = "";
     HttpAnswer answer;
-    curl_off_t told = 0;  // to `progress`
     bool wasSent = false;
 };
 
@@ -152,7 +151,8 @@ size_t Network::Transfer::OnBody(const char* data, size_t, size_t size, Transfer
 }
 
 int Network::Transfer::OnProgress(Transfer* transfer, curl_off_t total, curl_off_t loaded, curl_off_t, curl_off_t) {
-    if (transfer->progress && std::exchange(transfer->told, loaded) != loaded) transfer->progress(loaded, total);
+    transfer->progress->total = total;
+    transfer->progress->loaded = loaded;
     return 0;
 }
 

@@ -9,9 +9,12 @@ namespace Engine {
 // The exchanges under way, all on one thread over libcurl.
 class Network {
 public:
-    // Both are called on that thread.
-    using Done = std::function<void(int id, HttpAnswer answer)>;
-    using Progress = std::function<void(std::int64_t loaded, std::int64_t total)>;
+    // Of the body. The total is 0 where the server doesn't say.
+    struct ByteCount {
+        std::atomic<std::int64_t> loaded = 0, total = 0;
+    };
+    using Progress = std::shared_ptr<ByteCount>;
+    using Done = std::function<void(int id, HttpAnswer answer)>;  // called on that thread
 
     explicit Network(Done done);
     ~Network();
