@@ -149,6 +149,7 @@ TEST_F(ShareTest, OnlyWhoIsLoggedInPostsOnTheTimeline) {
     const auto param = std::make_shared<Net::ShareParam>();
     param->KoloTimeLine = std::make_shared<Net::KoloTimeLine>();
     for (const bool isLoggedIn : {false, true}) {
+        KoloManager::I()->IsAssociate = true;
         KoloManager::I()->IsLoggedIn = isLoggedIn;
         std::vector<bool> ends;
         CommonUIManager::I()->Share(param, [&](bool isShared) { ends.push_back(isShared); });
