@@ -7,6 +7,7 @@
 #include "model/player/RewardData.h"
 #include "model/player/User.h"
 #include "model/player/UserChara.h"
+#include "model/ranking/ScoreAttack.h"
 #include "model/stage/AttractionFinish.h"
 #include "model/stage/AttractionUserCharaExp.h"
 #include "model/stage/Stage.h"
@@ -26,6 +27,7 @@ using Net::ItemType;
 constexpr int ALL_LESSONS = std::numeric_limits<int>::max();
 constexpr int LAST_TUTORIAL_STEP = 41;
 constexpr int ALL_STARS = 3;
+constexpr int SCORE_IN_THE_CASTLE = 52'600;
 
 constexpr int PLENTY = 20;
 constexpr int PLENTY_OF_COINS = 1'000'000;
@@ -67,6 +69,8 @@ static void WinAllStages() {
                 Net::AttractionFinishResponse unheard;
                 StandInMap::RememberStage(stage.Id, ALL_STARS, unheard);
             }
+    int& best = StandInMap::Castle().HighScore;
+    best = std::max(best, SCORE_IN_THE_CASTLE);
 }
 
 // As many as that, where he has less.
