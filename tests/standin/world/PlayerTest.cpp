@@ -1,4 +1,3 @@
-#include "standin/world/Player.h"
 #include "data/DataWorld.h"
 #include "model/account/UserProfile.h"
 #include "model/player/Badge.h"
@@ -9,6 +8,7 @@
 #include "model/shop/UserSupportItem.h"
 #include "model/treasure/UserTreasure.h"
 #include "standin/world/Kept.h"
+#include "standin/world/Player.h"
 #include "standin/world/Roster.h"
 
 namespace Orbwell {
@@ -45,9 +45,14 @@ TEST_F(StandInPlayerTest, GetsAndPaysWithAnythingThatIsCounted) {
     const struct {
         ItemType type;
         int id;
-    } cases[] = {{ItemType::Coin, 0},         {ItemType::Gold, 0},           {ItemType::Ticket, 0},
-                 {ItemType::SupportItem, 31}, {ItemType::InstructionItem, 3}, {ItemType::CharaPlusTicket, 0},
-                 {ItemType::GachaCoupon, 7},  {ItemType::EventItem, 1000201}};
+    } cases[] = {{ItemType::Coin, 0},
+                 {ItemType::Gold, 0},
+                 {ItemType::Ticket, 0},
+                 {ItemType::SupportItem, 31},
+                 {ItemType::InstructionItem, 3},
+                 {ItemType::CharaPlusTicket, 0},
+                 {ItemType::GachaCoupon, 7},
+                 {ItemType::EventItem, 1000201}};
     for (const auto& [type, id] : cases) {
         SCOPED_TRACE(NameOf(type));
         const int before = player.AmountOf(type, id);

@@ -1,12 +1,14 @@
-#include "standin/world/Veteran.h"
 #include "data/DataWorld.h"
+#include "engine/base/Text.h"
 #include "model/map/Map.h"
 #include "model/player/Item.h"
 #include "model/player/User.h"
+#include "model/ranking/ScoreAttack.h"
 #include "model/stage/Stage.h"
 #include "standin/map/Map.h"
 #include "standin/world/Catalogue.h"
 #include "standin/world/Player.h"
+#include "standin/world/Veteran.h"
 
 namespace Orbwell {
 
