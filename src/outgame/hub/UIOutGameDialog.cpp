@@ -3,6 +3,7 @@
 #include "core/Constant.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
 #include "data/save/PhotoStudioSaveData.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/map/dialog/AttractionLockDialog.h"
@@ -12,6 +13,7 @@
 #include "ui/fade/ScreenAnimationFade.h"
 #include "ui/loading/UIShield.h"
 #include "ui/loading/UISimpleLoadingControl.h"
+#include "ui/loading/Waiting.h"
 #include "ui/screen/DialogBase.h"
 
 namespace Orbwell {
@@ -23,6 +25,7 @@ constexpr float CLEAR_ALPHA = 0.01f;
 void UIOutGameDialog::Init() {
     Active(true);
     HideFade();
+    GlobalDataManager::I()->Data.onChangeMissionBadge.Add(this, &UIOutGameDialog::DoUpdateMissionBadgeAction);
 }
 
 // ---- The dim
@@ -38,6 +41,16 @@ bool UIOutGameDialog::OpenOver(DialogBase& dialog, OutGameView view, Action<> on
     if (!dialog.OpenDialog()) return false;
     dialog.SetOnClosedOpenAction(GivingBack(view.Hide(), std::move(onClosed)));
     return true;
+}
+
+void UIOutGameDialog::Bring(const std::string& bundle, Action<> onThere) {
+    if (layouts.contains(bundle)) return onThere();
+    const auto waiting = std::make_shared<Guard>(Waiting::Shielded());
+    AssetBundleLoader::I()->Load(bundle, {this, [=, this](BundleHolder holder) {
+                                              waiting->GiveBack();
+                                              layouts[bundle] = holder;
+                                              onThere();
+                                          }});
 }
 
 Routine UIOutGameDialog::LoadAssetBundleModel(std::string assetPath, Action<GameObject&> onLoaded) {
