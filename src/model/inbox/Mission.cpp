@@ -39,7 +39,7 @@ std::strong_ordering MissionExtension::ComparerAchieved(const Mission& x, const 
 }
 
 void MissionExtension::CompareSort(Missions& missions, SortOrderType order, Comparer comparer) {
-    std::ranges::stable_sort(missions, [&](const auto& x, const auto& y) {
+    std::ranges::sort(missions, [&](const auto& x, const auto& y) {
         return order == SortOrderType::UP ? comparer(*y, *x) < 0 : comparer(*x, *y) < 0;
     });
 }
@@ -50,14 +50,16 @@ void MissionExtension::SortByOrder(Missions& missions, SortOrderType order, Sort
 }
 
 // A state that we don't know comes last.
+static std::ptrdiff_t RankOf(MissionState state) {
+    static constexpr MissionState STATES[] = {MissionState::Achieved, MissionState::NotAchieved,
+                                              MissionState::Received};
+    return std::ranges::find(STATES, state) - STATES;
+}
+
 void MissionExtension::SortForEventMissions(Missions& missions) {
-    const auto rank = [](const std::shared_ptr<Mission>& mission) {
-        static constexpr MissionState STATES[] = {MissionState::Achieved, MissionState::NotAchieved,
-                                                  MissionState::Received};
-        return std::ranges::find(STATES, mission->State) - std::begin(STATES);
-    };
-    CompareSort(missions, SortOrderType::UP, &ComparerPriority);
-    std::ranges::stable_sort(missions, {}, rank);
+    CompareSort(missions, SortOrderType::DOWN, [](const Mission& x, const Mission& y) {
+        return x.State != y.State ? RankOf(x.State) <=> RankOf(y.State) : ComparerPriority(y, x);
+    });
 }
 
 }

@@ -5,7 +5,6 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/control/ScrollView.h"
 #include "engine/ui/control/Selectable.h"
-#include "model/inbox/MessageSummary.h"
 #include "model/player/Badge.h"
 #include "net/call/WaitForApi.h"
 #include "ui/loading/Waiting.h"
@@ -14,7 +13,7 @@ namespace Orbwell {
 
 constexpr float DIM_ALPHA = 0.3f;
 
-static Net::Badge& Badges() { return *GlobalDataManager::I()->Data.Badge; }
+static Net::Badge& Badges() { return *Data().Badge; }
 
 void UIMessageBoxWindow::OpenMailBoxWindow(Ref<DialogBase> inPlaceOf) {
     if (IsClosed() && !request.IsRunning()) request = StartRoutine(RequestAndOpen(inPlaceOf));

@@ -1,12 +1,9 @@
 #pragma once
+#include "model/inbox/MessageSummary.h"
 #include "outgame/inbox/UIMessageListItem.h"
 #include "ui/screen/ListDialogBase.h"
 
 namespace Orbwell {
-
-namespace Net {
-struct MessageOpenResponse;
-}
 
 class UIMessageListScrollView : public ScrollViewBase<UIMessageListItem> {
     REFLECT(UIMessageListScrollView, ScrollViewBase)

@@ -20,8 +20,6 @@ using Net::ItemType;
 
 constexpr int MOST_TICKETS = 15;
 
-static ServerDataManager& Data() { return GlobalDataManager::I()->Data; }
-
 // A full shelf has its own dialog, which may lead away to the news.
 void UIPresentWindow::OnInit() {
     ListDialogBase::OnInit();
@@ -94,8 +92,8 @@ void UIPresentWindow::OnClickReceiveMultiple(ReceiveMode mode) {
     std::vector<std::shared_ptr<Net::UserPresent>> presents;
     for (int i = 0; i < userPresents.Count(); ++i) presents.push_back(userPresents.GetByIndex(i));
     if (mode == ReceiveMode::All)
-        std::ranges::stable_sort(presents, {}, [](const auto& present) {
-            return present->ExpireAt.value_or(DateTime::MAX);
+        std::ranges::sort(presents, {}, [](const auto& present) {
+            return std::pair(present->ExpireAt.value_or(DateTime::MAX), present->Id);
         });
 
     Ids ids, treasures;

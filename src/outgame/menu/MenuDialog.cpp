@@ -44,7 +44,7 @@ void MenuDialog::OnClickClose() {
 }
 
 void MenuDialog::UpdateBadge() {
-    const Net::Badge& badges = *GlobalDataManager::I()->Data.Badge;
+    const Net::Badge& badges = *Data().Badge;
     presentBadge->Show(badges.PresentCount);
     mailBadge->Show(badges.UnreadMessageCount);
 }

@@ -22,8 +22,6 @@ namespace Orbwell {
 using Net::MissionExtension;
 using Net::MissionState;
 
-static ServerDataManager& Data() { return GlobalDataManager::I()->Data; }
-
 static MissionExtension::Missions SharesOf(const Net::List<Net::Mission>& list) {
     MissionExtension::Missions shares;
     for (std::size_t i = 0; i < list.size(); ++i) shares.push_back(list.Share(i));

@@ -3,6 +3,7 @@
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
 #include "core/util/Utility.h"
+#include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"

@@ -28,7 +28,7 @@ Routine MissionDialog::ReceiveMissionReward(Ref<MissionItem> row, std::shared_pt
     if (!answer) co_return;
 
     mission->State = Net::MissionState::Received;
-    GlobalDataManager::I()->Data.Badge->SetUserPresentCount(answer.value.PresentCount);
+    Data().Badge->SetUserPresentCount(answer.value.PresentCount);
     answer.value.UserUpdateResource->Save();
     TutorialManager::I()->SetMissionTutorialStep(answer.value.TutorialMission);
     co_await ShowReward(mission, answer.value);

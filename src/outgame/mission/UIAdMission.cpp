@@ -4,6 +4,7 @@
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
+#include "data/TimeManager.h"
 #include "data/save/SaveData.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"

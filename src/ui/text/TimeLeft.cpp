@@ -1,5 +1,6 @@
 #include "ui/text/TimeLeft.h"
 #include "data/GlobalDataManager.h"
+#include "data/TimeManager.h"
 #include "engine/ui/Label.h"
 
 namespace Orbwell {
