@@ -19,8 +19,8 @@
 #include "model/stage/AttractionPrepare.h"
 #include "model/stage/AttractionResult.h"
 #include "result/dialogs/UIStepOutDialog.h"
-#include "standin/answers/Player.h"
-#include "standin/play/Play.h"
+#include "standin/ingame/Play.h"
+#include "standin/world/Player.h"
 
 using namespace Orbwell;
 
