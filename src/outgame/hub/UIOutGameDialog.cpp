@@ -3,7 +3,6 @@
 #include "core/Constant.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/save/PhotoStudioSaveData.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/map/dialog/AttractionLockDialog.h"
@@ -25,7 +24,6 @@ constexpr float CLEAR_ALPHA = 0.01f;
 void UIOutGameDialog::Init() {
     Active(true);
     HideFade();
-    GlobalDataManager::I()->Data.onChangeMissionBadge.Add(this, &UIOutGameDialog::DoUpdateMissionBadgeAction);
 }
 
 // ---- The dim

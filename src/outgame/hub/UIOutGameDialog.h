@@ -96,7 +96,6 @@ public:
     void OpenMissionTab(std::string_view name);  // "daily" and so on; another one opens nothing
     void OpenMissionDialogForEvent(int eventId, Action<int> updateMissionBadgeAction = {});
     void UpdateMissionDialogMissions(const Zelkor::Net::List<Net::Mission>& changed);
-    void DoUpdateMissionBadgeAction(int count);
     bool IsItemGetDialogOpened() const;  // which shows what a mission has brought
     bool IsOpenedMissionDialog() const;
     bool IsClosedMissionDialog() const;

@@ -165,7 +165,7 @@ void MissionDialog::UpdateMissionBadge() {
         UImissions.at(i).badge->Show(int(count));
         sum += int(count);
     }
-    Data().Badge->SetMissionClearCount(sum);  // through the hub, the action hears of it, too
+    Data().Badge->SetMissionClearCount(sum);
 }
 
 // The header shows a reward that can still be won.

@@ -1,6 +1,8 @@
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
 #include "core/ui/UrlUtil.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
 #include "engine/base/Text.h"
 #include "model/inbox/GameMission.h"
 #include "net/call/WaitForApi.h"
@@ -54,6 +56,7 @@ Routine UIOutGameDialog::ShowMissions(bool isFromMissionButton, UIMissionType ty
     if (!made) co_return;
     const Ref<MissionDialog> dialog = made.value;
     dialog->SetUpdateMissionBadgeAction(std::move(updateMissionBadgeAction));
+    Data().onChangeMissionBadge.Add(dialog.Get(), &MissionDialog::DoUpdateMissionBadgeAction);
     co_await Ask<>([&](auto closed) {
         dialog->SetOnClosedOpenAction(closed);
         dialog->OpenRequest(list.value, type, eventId, isFromMissionButton);
@@ -68,10 +71,6 @@ Routine UIOutGameDialog::ShowMissions(bool isFromMissionButton, UIMissionType ty
 }
 
 // ---- While they are open
-
-void UIOutGameDialog::DoUpdateMissionBadgeAction(int count) {
-    if (const auto dialog = Find<MissionDialog>()) dialog->DoUpdateMissionBadgeAction(count);
-}
 
 void UIOutGameDialog::UpdateMissionDialogMissions(const Net::List<Net::Mission>& changed) {
     const auto dialog = Find<MissionDialog>();
