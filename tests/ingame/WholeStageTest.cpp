@@ -191,10 +191,7 @@ TEST_F(StageEndTest, AFinishThatIsRefusedLeavesTheStage) {
 }
 
 TEST_F(StageEndTest, AStartWhoseTicketHasGoneSinceThePreparationLeadsToTheMap) {
-    StandIn::I().On<Net::AttractionStartApi>([](auto&, auto&) {
-        ThePlayer().User->TicketRemaining = 0;
-        StandInPlay::StartPlay();
-    });
+    StandIn::I().Also<Net::AttractionPrepareApi>([](auto&, auto&) { ThePlayer().User->TicketRemaining = 0; });
     EXPECT_FALSE(Begin(11001));
     for (const Ref<Dialog>& dialog : CommonUIManager::I()->Object().FindComponents<Dialog>())
         if (dialog->IsOpen()) dialog->OnClickOk();
