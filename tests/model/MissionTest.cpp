@@ -1,5 +1,5 @@
-#include "model/inbox/Mission.h"
 #include <gtest/gtest.h>
+#include "model/inbox/Mission.h"
 
 using namespace Orbwell::Net;
 using Extension = MissionExtension;
@@ -10,7 +10,8 @@ namespace {
 std::string Told(const Extension::Missions& missions) {
     std::string text;
     for (const auto& mission : missions)
-        text += fmt::format("{}{}.{} ", "NAR?"[std::min(int(mission->State), 3)], mission->Id, mission->DisplayPriority);
+        text += fmt::format("{}{}.{} ", "NAR?"[std::min(int(mission->State), 3)], mission -> Id,
+                            mission -> DisplayPriority);
     return text;
 }
 

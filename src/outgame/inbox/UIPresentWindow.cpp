@@ -74,9 +74,9 @@ void UIPresentWindow::OnClickClose() {
 void UIPresentWindow::OnClickReceive(const Net::UserPresent& present) {
     PlayOpenSE();
     if (present.Type == ItemType::Treasure && Data().UserTreasure.Count() >= Constant::MAX_TREASURE_BUBBLE_COUNT)
-        CommonUIManager::I()->OpenPresentDontReceiveTreasureDialog(
-            Dialog::ButtonType::OKAndCloseField, "", TextOf(Message::PRESENT_DONT_RECIEVE_TREASURE_RESET),
-            [](Dialog::Result) { PlaySE(SE_ID::TAP_CLOSE); });
+        CommonUIManager::I()->OpenPresentDontReceiveTreasureDialog(Dialog::ButtonType::OKAndCloseField, "",
+                                                                   TextOf(Message::PRESENT_DONT_RECIEVE_TREASURE_RESET),
+                                                                   [](Dialog::Result) { PlaySE(SE_ID::TAP_CLOSE); });
     else if (present.Type == ItemType::Ticket && GlobalDataManager::I()->TicketCount() + present.Amount > MOST_TICKETS)
         MessageBox::Tell(TextOf(Message::TICKET_SCROUNGE_LIMIT_CANT_RECEIVE));
     else Receive({present.Id});

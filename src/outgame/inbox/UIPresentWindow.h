@@ -20,9 +20,7 @@ public:
 
     void OnClickReceiveAll() { OnClickReceiveMultiple(ReceiveMode::All); }
     void OnClickReceiveAllCoinsAndGolds() { OnClickReceiveMultiple(ReceiveMode::AllCoinsAndGolds); }
-    void OnClickReceiveWithoutTicketAndTreasure() {
-        OnClickReceiveMultiple(ReceiveMode::AllWithoutTicketAndTreasure);
-    }
+    void OnClickReceiveWithoutTicketAndTreasure() { OnClickReceiveMultiple(ReceiveMode::AllWithoutTicketAndTreasure); }
     void OnClickClose();
     void EscapeClose() override { OnClickClose(); }
 

@@ -32,7 +32,7 @@ public:
 
     // Hears how many wait to be received, whenever that may have changed.
     void SetUpdateMissionBadgeAction(Action<int> action) { updateMissionBadgeAction = std::move(action); }
-    void DoUpdateMissionBadgeAction(int count) const { updateMissionBadgeAction(count); }
+    void DoUpdateMissionBadgeAction(int count) { updateMissionBadgeAction(count); }
 
     void UpdateMissions(const Net::List<Net::Mission>& missions);  // those of them that are listed
     bool IsItemGetDialogOpened() const;

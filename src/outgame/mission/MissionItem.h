@@ -67,8 +67,8 @@ private:
     Ref<Button> receiveButton, urlActionButton;
     Ref<Label> urlActionButtonText;
     Ref<ButtonMarker> marker;
-    Ref<RectTransform> getImage;        // the stamp of one that is over
-    Ref<LoadingImage> eventGetImage;    // an event may have its own
+    Ref<RectTransform> getImage;                  // the stamp of one that is over
+    Ref<LoadingImage> eventGetImage;              // an event may have its own
     Ref<GameObject> completeRewardRoot, divider;  // for having done all the daily ones
     Ref<GameObject> cupPointObj, cupPointGetObj;
     Ref<Label> cupPointText;

@@ -25,10 +25,8 @@ SERIALIZER(Letters, All)
 
 static void ListLetters(const Net::MessageListRequest&, Net::MessageListResponse& response) {
     for (const Letter& letter : Letters::I().All)
-        response.MessageSummaries.Add({.Id = letter.Id,
-                                       .Title = letter.Title,
-                                       .UnReadFlag = letter.UnReadFlag,
-                                       .CreatedAt = letter.CreatedAt});
+        response.MessageSummaries.Add(
+            {.Id = letter.Id, .Title = letter.Title, .UnReadFlag = letter.UnReadFlag, .CreatedAt = letter.CreatedAt});
 }
 
 static void OpenLetter(const Net::MessageOpenRequest& request, Net::MessageOpenResponse& response) {

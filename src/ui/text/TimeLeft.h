@@ -10,7 +10,8 @@ namespace Orbwell {
 
 class CountDown;
 
-// Counts down to a date by the server's clock, and says so when it has come. Its object is shown only where there is one.
+// Counts down to a date by the server's clock, and says so when it has come. Its object is shown only where there is
+// one.
 class TimeLeft : public Behaviour {
 public:
     struct Words {

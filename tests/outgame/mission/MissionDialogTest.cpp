@@ -1,9 +1,9 @@
-#include "outgame/mission/MissionDialog.h"
 #include "model/inbox/AdMission.h"
 #include "model/inbox/GameMission.h"
 #include "model/player/Badge.h"
 #include "outgame/hub/HubWorld.h"
 #include "outgame/mission/AdMovie.h"
+#include "outgame/mission/MissionDialog.h"
 #include "outgame/mission/UIAdMission.h"
 
 using namespace Orbwell;
@@ -57,8 +57,7 @@ TEST_F(MissionDialogTest, ARewardIsReceivedOnceAndARefusalTakesNothingAway) {
     const int gold = All().User().Gold;
     const std::string first = NameOf(*Rows(dialog)[0]);
 
-    StandIn::I().On<Net::GameMissionReceiveRewardApi>(
-        [](auto&, auto&) { throw StandIn::Refusal{.message = "later"}; });
+    StandIn::I().On<Net::GameMissionReceiveRewardApi>([](auto&, auto&) { throw StandIn::Refusal{.message = "later"}; });
     Rows(dialog)[0]->OnClickReceive();
     EXPECT_TRUE(Await([] { return CommonUIManager::I()->IsOpenNetworkErrorDialog(); }));
     Frames(40);

@@ -46,7 +46,7 @@ void UITicketCheckDialog::GoToTickets() {
         return;
     }
     const bool isEvent = response.MissionType == Net::MissionType::Event;
-    const UIMissionType tab = isEvent                                            ? UIMissionType::Event
+    const UIMissionType tab = isEvent                                             ? UIMissionType::Event
                               : response.MissionType == Net::MissionType::Special ? UIMissionType::Special
                                                                                   : UIMissionType::Daily;
     OutGameUI::I()->OutgameDialog()->OpenMissionDialog(false, tab, isEvent ? response.EventId : 0,
