@@ -12,7 +12,6 @@
 #include "ingame/hud/UIManager.h"
 #include "ingame/item/BubbleItem.h"
 #include "ingame/scene/StageShortcut.h"
-#include "model/account/UserTop.h"
 #include "model/chara/Chara.h"
 #include "model/puzzle/InGameCharaInfo.h"
 #include "model/puzzle/InGameData.h"
@@ -21,7 +20,8 @@
 #include "model/puzzle/PuzzleItem.h"
 #include "model/stage/StageClearMission.h"
 #include "scenes/opening/StartUp.h"
-#include "standin/play/Deck.h"
+#include "standin/ingame/Deck.h"
+#include "standin/world/Catalogue.h"
 
 namespace Orbwell {
 
@@ -65,9 +65,7 @@ protected:
     void Lead(const std::string& suffix) {
         auto& deck = param->inGameData->CharaInfos;
         Net::List<int> ids;
-        Net::UserTopResponse all;
-        StandIn::I().ReadFile("/api/user/top", all);
-        for (const Net::Chara& chara : all.Charas)
+        for (const Net::Chara& chara : Catalogue::Charas())
             if (chara.AssetSuffix == suffix) ids.Add(chara.Id);
         ASSERT_EQ(ids.size(), 1u);
         for (const Net::InGameCharaInfo& chara : deck)

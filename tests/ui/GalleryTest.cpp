@@ -5,9 +5,9 @@
 #include "engine/animation/Animator.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/control/InputField.h"
-#include "model/account/UserTop.h"
 #include "model/chara/Chara.h"
 #include "model/player/Item.h"
+#include "standin/world/Catalogue.h"
 #include "ui/effect/UIFooterButton.h"
 #include "ui/list/ScrollViewBase.h"
 #include "ui/model/CharaFigure.h"
@@ -149,9 +149,7 @@ TEST_F(GalleryTest, Cast) {
         "TapUpset", "TapFail",      "Clear",    "DecoWant_Back", "TapSneezeA", "ParadeStart", "DecoWatching"};
     GameObject& page = Turn("Cast");
     std::vector<Ref<GameObject>> models;
-    Net::UserTopResponse all;
-    StandIn::I().ReadFile("/api/user/top", all);
-    for (const Net::Chara& chara : all.Charas) {
+    for (const Net::Chara& chara : Catalogue::Charas()) {
         SCOPED_TRACE(chara.Name);
         const auto figure = std::make_shared<CharaFigure>();
         SceneManager::I()->StartRoutine(
