@@ -9,7 +9,7 @@
 #include "model/event/GameEvent.h"
 #include "model/player/ShareParam.h"
 #include "platform/share/KOLOShareDialog.h"
-#include "result/CountUpSound.h"
+#include "core/sound/CountUpSound.h"
 #include "result/LoadQuietly.h"
 #include "result/UIResultControl.h"
 #include "social/KoloManager.h"

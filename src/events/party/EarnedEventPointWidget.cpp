@@ -6,7 +6,7 @@
 #include "engine/ui/Label.h"
 #include "model/event/party/UserPartyEventStatus.h"
 #include "model/player/Item.h"
-#include "result/CountUpSound.h"
+#include "core/sound/CountUpSound.h"
 #include "result/UIResultControl.h"
 #include "ui/shape/SlicedImageFill.h"
 #include "ui/widget/ItemIcon.h"

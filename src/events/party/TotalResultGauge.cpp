@@ -13,7 +13,7 @@
 #include "model/puzzle/PartyProgress.h"
 #include "model/puzzle/StageMissionInGame.h"
 #include "model/stage/StageClearMission.h"
-#include "result/CountUpSound.h"
+#include "core/sound/CountUpSound.h"
 #include "ui/shape/SlicedImageFill.h"
 
 namespace Orbwell {

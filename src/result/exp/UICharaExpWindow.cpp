@@ -4,7 +4,7 @@
 #include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "model/stage/AttractionUserCharaExp.h"
-#include "result/CountUpSound.h"
+#include "core/sound/CountUpSound.h"
 #include "result/exp/UIResultCharaExp.h"
 
 namespace Orbwell {
