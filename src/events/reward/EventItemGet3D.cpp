@@ -62,11 +62,12 @@ Routine EventItemGet3D::DressTicket(int charaId) {
     const std::string name = GetCharaTicketResourcePath(charaId);
     if (name.empty()) co_return;
     bubbleObj->SetActive(false);
-    const auto material =
-        co_await AssetBundleLoader::I()->LoadSync<Material>("charaticket/" + ToLower(name), {.assetName = name, .isQuiet = true});
+    const auto material = co_await AssetBundleLoader::I()->LoadSync<Material>("charaticket/" + ToLower(name),
+                                                                              {.assetName = name, .isQuiet = true});
     if (material.value)
         for (const auto& renderer : bubbleObj->FindComponents<Renderer>(Inactive::Include))
-            if (renderer->Object().name.find("Model") != std::string::npos) renderer->sharedMaterials = {material.value};
+            if (renderer->Object().name.find("Model") != std::string::npos)
+                renderer->sharedMaterials = {material.value};
     bubbleObj->SetActive(true);
 }
 

@@ -76,7 +76,7 @@ static Routine WaitForEnd(Ref<GameObject> direction, Ref<Image> fade) {
 Routine UIEventItemGetDialog::PlayDirection(std::string key, bool isWaitDelete) {
     if (key.empty() || !directions[key]) co_return;
     overallDirection = Utility::InstantiateSceneObject(*directions[key], Object());
-    overallDirection->Transform().scale = Vec3(std::max(1.f, Rectangle().Size().y / Constant::SCREEN_SIZE_BASE.y));
+    overallDirection->Transform().scale = Vec3(std::max(1.f, RectOf(Object()).Size().y / Constant::SCREEN_SIZE_BASE.y));
     if (const auto context = overallDirection->GetComponent<AssetBundleContext>())
         if (const auto binder = context->TryGetBinder("EffectRoot")) effectRoot = binder->Object();
     co_await WaitForEnd(overallDirection, fadeImage);

@@ -65,8 +65,7 @@ static std::string TextOf(const Net::Item& item) {
 }
 
 static void PlayItemJingle(const Net::RewardDataItem& item) {
-    const std::uint32_t usual =
-        item.Item->Type == ItemType::Coin ? SE_ID::COIN_GET_JINGLE : SE_ID::TICKET_GET_JINGLE;
+    const std::uint32_t usual = item.Item->Type == ItemType::Coin ? SE_ID::COIN_GET_JINGLE : SE_ID::TICKET_GET_JINGLE;
     if (const auto sounds = SoundManager::I())
         sounds->PlayJingle(item.JingleId > 0 ? std::uint32_t(item.JingleId) : usual);
 }
@@ -115,7 +114,8 @@ Routine UIEventItemGetDialog::CreateThing(std::shared_ptr<Net::RewardDataItem> i
             ToLower(RECOVERABLDETICKET_EFFECT_ASSET_NAME), {.isQuiet = true});
         if (ticket.value) itemObject = Utility::InstantiateSceneObject(*ticket.value, itemIconRoot);
     }
-    if (type == ItemType::Gold || type == ItemType::Coin || type == ItemType::Ticket || type == ItemType::GameEventTicket) {
+    if (type == ItemType::Gold || type == ItemType::Coin || type == ItemType::Ticket ||
+        type == ItemType::GameEventTicket) {
         Ref<EventItemGet3D> model;
         co_await Ask<>([&](auto done) { model = EventItemGet3D::CreateEventItem3D(*item->Item, done, *itemIconRoot); });
         if (model->isLoaded) itemObject = model->Object();

@@ -82,7 +82,6 @@ Routine UIEventItemGetDialog::Play(std::shared_ptr<Net::RewardData> reward, Acti
 void UIEventItemGetDialog::OnClose() {
     DestroyItemObjects();
     Utility::DestroySceneObject(overallDirection);
-    CommonUIManager::I()->ClearShareUtility();
     if (const auto sounds = SoundManager::I()) sounds->UnloadSEs(std::exchange(loadSeIds, {}));
 }
 

@@ -63,8 +63,8 @@ void UIItemGetRewardDialog::SetUp(const Net::RewardData& reward, GameObject& row
     for (const Net::Item& item : ShowTreasures(reward)) UIItemInfoList::Create(row, root->Object()).Set(item);
 }
 
-// Treasures with a certain pomm have a place of their own. Gives all the others, each kind once with all that there is of
-// it: by type, in the order in which they came.
+// Treasures with a certain pomm have a place of their own. Gives all the others, each kind once with all that there is
+// of it: by type, in the order in which they came.
 Net::List<Net::Item> UIItemGetRewardDialog::ShowTreasures(const Net::RewardData& reward) {
     const auto place = itemContext->TryGetBinder(BubbleDefinedCharaRootKey);
     std::vector<Net::Item> others;
@@ -79,8 +79,9 @@ Net::List<Net::Item> UIItemGetRewardDialog::ShowTreasures(const Net::RewardData&
                                                        number(3), {}, place->Object());
             continue;
         }
-        const auto same = std::ranges::find_if(
-            others, [&](const Net::Item& other) { return other.Type == item.Type && other.Attribute == item.Attribute; });
+        const auto same = std::ranges::find_if(others, [&](const Net::Item& other) {
+            return other.Type == item.Type && other.Attribute == item.Attribute;
+        });
         if (same != others.end()) same->Amount += item.Amount;
         else {
             const auto lastOfType = std::ranges::find(others.rbegin(), others.rend(), item.Type, &Net::Item::Type);
@@ -88,7 +89,8 @@ Net::List<Net::Item> UIItemGetRewardDialog::ShowTreasures(const Net::RewardData&
         }
     }
     if (const auto part = itemContext->TryGetBinder(BubbleDefinedCharaObjectKey)) part->Object().SetActive(bubbles > 0);
-    AssetBundleContextUtil::SetText(itemContext->GetComponent<Label>(BubbleDefinedCharaAmountKey), std::to_string(bubbles));
+    AssetBundleContextUtil::SetText(itemContext->GetComponent<Label>(BubbleDefinedCharaAmountKey),
+                                    std::to_string(bubbles));
     Net::List<Net::Item> rows;
     for (const Net::Item& item : others) rows.Add(item);
     return rows;
@@ -113,7 +115,8 @@ void UIItemGetRewardDialog::ShowButtons(const Net::RewardData& reward) {
 
 void UIItemGetRewardDialog::OnClickShare(std::shared_ptr<Net::ShareParam> param) {
     const auto showKeys = [this](bool offersShare, bool isDone) {
-        for (const auto& [name, isShown] : {std::pair(OkButtonKey, isDone), {ShareButtonKey, offersShare}, {NoShareButtonKey, offersShare}})
+        for (const auto& [name, isShown] :
+             {std::pair(OkButtonKey, isDone), {ShareButtonKey, offersShare}, {NoShareButtonKey, offersShare}})
             if (const auto key = itemContext->TryGetBinder(name)) key->Object().SetActive(isShown);
     };
     const auto onShared = [this, showKeys](bool isShared) {
@@ -121,7 +124,8 @@ void UIItemGetRewardDialog::OnClickShare(std::shared_ptr<Net::ShareParam> param)
         CommonUIManager::I()->OpenOKDialog(TextOf(Message::EXTERNAL_SERVICE_SHARE_FAILED),
                                            {this, [this](Dialog::Result) { OnClickOK(); }});
     };
-    CommonUIManager::I()->Share(param, {this, onShared}, {this, [showKeys](bool isShown) { showKeys(isShown, false); }});
+    CommonUIManager::I()->Share(param, {this, onShared},
+                                {this, [showKeys](bool isShown) { showKeys(isShown, false); }});
 }
 
 void UIItemGetRewardDialog::OnClickOK() { CloseDialog(); }

@@ -93,11 +93,11 @@ private:
     Ref<AudioObject> jingle;
     bool isHurried = false;
 
-    REFLECT(CharaGetCard, UiBehaviour, infoObject, pommNameText, pommIPText, pommNameOutlineOuter, ribon, normalRibonImage,
-            maxStackRibonSprite, skillLevelUpAnimator, effectRoot, newLogo, rarityMark, newObject, alreadyObject, newPommScoreText,
-            beforePommScoreText, afterPommScoreText, plusPommScoreText, plusPommScoreRoot, skillGauge, getEffects,
-            showCharaEffects, levelUpEffect, levelMaxEffect, pommScoreUpEffect, charaObjRoot, maxStackCountEffect,
-            maxSkillLevelEffect)
+    REFLECT(CharaGetCard, UiBehaviour, infoObject, pommNameText, pommIPText, pommNameOutlineOuter, ribon,
+            normalRibonImage, maxStackRibonSprite, skillLevelUpAnimator, effectRoot, newLogo, rarityMark, newObject,
+            alreadyObject, newPommScoreText, beforePommScoreText, afterPommScoreText, plusPommScoreText,
+            plusPommScoreRoot, skillGauge, getEffects, showCharaEffects, levelUpEffect, levelMaxEffect,
+            pommScoreUpEffect, charaObjRoot, maxStackCountEffect, maxSkillLevelEffect)
 };
 
 }

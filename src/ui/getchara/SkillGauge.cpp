@@ -1,5 +1,6 @@
 #include "ui/getchara/SkillGauge.h"
 #include "core/sound/PlaySE.h"
+#include "engine/tween/Tween.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "model/chara/Chara.h"

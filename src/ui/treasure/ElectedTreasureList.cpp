@@ -55,7 +55,7 @@ Routine ElectedTreasureList::Show(Treasures openTreasures, int coin, int ticket,
         co_await GlobalDataManager::I()->Data.Chara.GetOrRequest(openTreasures[i].CharaId);
         shown.push_back(openTreasures.Share(i));
     }
-    std::ranges::stable_sort(shown, {}, [](const auto& treasure) {
+    std::ranges::sort(shown, {}, [](const auto& treasure) {
         return std::tuple(-RarityOf(*treasure), treasure->CharaId, treasure->CurrentStackCount);
     });
     std::vector<int> rarest;
@@ -68,7 +68,8 @@ Routine ElectedTreasureList::Show(Treasures openTreasures, int coin, int ticket,
             shown.back()->Type = type;
             shown.back()->Amount = amount;
         }
-    scroll->Init(int(shown.size()), [shown](int index, ElectedTreasureItem& item) { return item.Set(*shown[std::size_t(index)]); });
+    scroll->Init(int(shown.size()),
+                 [shown](int index, ElectedTreasureItem& item) { return item.Set(*shown[std::size_t(index)]); });
     scroll->ResetContentPosition();
     backEffect->SetActive(true);
     co_await PoseForShare(std::move(rarest));

@@ -1,4 +1,5 @@
 #include "data/DataWorld.h"
+#include "data/cache/CharaData.h"
 #include "engine/ui/Label.h"
 #include "model/chara/Chara.h"
 #include "ui/getchara/CharaGetCard.h"
@@ -58,8 +59,14 @@ struct CharaGetCardTest : DataWorld {
 TEST_F(CharaGetCardTest, StacksCountUpAndTheLastOneChangesTheName) {
     EXPECT_EQ(Play({.CharaId = 7, .IsNew = true, .CurrentScore = 300}), std::vector<std::string>{"Lulu"});
 
-    const auto names = Play({.CharaId = 7, .PrevStackCount = 3, .CurrentStackCount = 5, .PrevScore = 300, .CurrentScore = 360, .CurrentCharaCrown = GOLD});
-    EXPECT_EQ(names, (std::vector<std::string>{"Lulu <Color=#6bff5a>+3</Color>", "Lulu <Color=#6bff5a>+4</Color>", "Lulu <Color=#6bff5a>+5</Color>", "Lulu <Color=#EE6904>+5</Color>"}));
+    const auto names = Play({.CharaId = 7,
+                             .PrevStackCount = 3,
+                             .CurrentStackCount = 5,
+                             .PrevScore = 300,
+                             .CurrentScore = 360,
+                             .CurrentCharaCrown = GOLD});
+    EXPECT_EQ(names, (std::vector<std::string>{"Lulu <Color=#6bff5a>+3</Color>", "Lulu <Color=#6bff5a>+4</Color>",
+                                               "Lulu <Color=#6bff5a>+5</Color>", "Lulu <Color=#EE6904>+5</Color>"}));
     EXPECT_EQ(Text("plusPommScoreText"), "+60");
 }
 
@@ -79,7 +86,8 @@ TEST_F(CharaGetCardTest, TheSkillRisesByAllLevelsAtOnce) {
         EXPECT_EQ(Text("currentSkillLevelText"), each.level) << each.from;
         if (each.next.empty()) continue;
         EXPECT_EQ(Text("skillProgressText"), each.next) << each.from;
-        EXPECT_FLOAT_EQ(card.Object().FindComponent<SlicedImageFillHorizon>(Inactive::Include)->FillAmount(), each.fill) << each.from;
+        EXPECT_FLOAT_EQ(card.Object().FindComponent<SlicedImageFillHorizon>(Inactive::Include)->FillAmount(), each.fill)
+            << each.from;
     }
 }
 
