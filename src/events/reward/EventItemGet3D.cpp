@@ -5,6 +5,7 @@
 #include "engine/base/Text.h"
 #include "engine/draw/Renderer.h"
 #include "model/player/Item.h"
+#include "ui/effect/DrawAboveCanvas.h"
 
 namespace Orbwell {
 
@@ -52,6 +53,7 @@ Routine EventItemGet3D::Load(int charaId, Action<> onComplete) {
     const auto model = co_await AssetBundleLoader::I()->LoadSync<GameObject>(path, {.isQuiet = true});
     if (model.value) {
         bubbleObj = Utility::InstantiateSceneObject(*model.value, bubbleRoot);
+        bubbleObj->AddComponent<DrawAboveCanvas>();
         if (currentType == ItemType::CharaStackCountUpItem) co_await DressTicket(charaId);
         isLoaded = true;
     }

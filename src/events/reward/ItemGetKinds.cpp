@@ -37,6 +37,7 @@ static float GetItemSize(ItemType type) {
         case CharaStackCountUpItem:
         case CameraFrame:
         case SupportItem:
+        case Treasure:
         case CharaPlusTicket: return 300;
         case BubbleBoxTicket:
         case TreasureTicket:
@@ -143,6 +144,7 @@ Routine UIEventItemGetDialog::ShowChara(std::shared_ptr<Net::RewardDataItem> ite
     Net::IGetCharaData chara{.CharaId = item->Item->CharaId(), .IsNew = true};
     if (const auto& result = item->ResultRewardChara) {
         chara = *result;
+        if (!chara.CharaId) chara.CharaId = item->Item->CharaId();
         if (result->UserChara) GlobalDataManager::I()->Data.UserChara.Save(result->UserChara);
     }
     co_await charaGetCard->Prepare(chara);

@@ -38,7 +38,8 @@ int Chara::GetLevel(float exp) const {
 }
 
 float Chara::GetNextLevelExp(int level) const {
-    return level < GetMaxLevel() ? float(RequiredExps[std::size_t(std::max(level, 0))]) : 0;
+    const int next = std::max(level, 0);
+    return next < GetMaxLevel() ? float(RequiredExps[std::size_t(next)]) : 0;
 }
 
 // ---- Names of bundles

@@ -110,7 +110,6 @@ Routine CharaGetCard::Prepare(Net::IGetCharaData chara) {
     const auto figure = std::make_shared<CharaFigure>();
     co_await CharaFigure::Load(chara.CharaId, CharaManager::DizuDadCharaAnimatorPathById(chara.CharaId), figure);
     charaObj = figure->Instantiate(*charaObjRoot);
-    Utility::SetActiveSceneObject(charaObj, false);
 }
 
 // ---- Playing it
@@ -177,7 +176,7 @@ void CharaGetCard::StopJingle() {
 void CharaGetCard::PlayChara() {
     if (!charaObj) return;
     const bool isStackMax = got.IsGoldCrownOnJustNow(), isSkillMax = got.IsSkillLevelMaxOnJustNow();
-    charaObj->SetActive(true);
+    charaObjRoot->SetActive(true);
     charaObj->FindComponent<Animator>()->SetBool("LvMax", isStackMax);
     PlayMotion(charaObj, isStackMax || isSkillMax ? "DizudadALvFull" : "DizudadA");
     maxStackCountEffect->SetActive(isStackMax);
@@ -237,8 +236,7 @@ void CharaGetCard::ClearEffects() {
     Utility::DestroySceneObject(std::exchange(charaObj, nullptr));
     for (const auto& effects : {getEffects, showCharaEffects})
         for (const auto& effect : effects) effect->SetActive(false);
-    for (const auto& effect : {newLogo, rarityMark, levelUpEffect, levelMaxEffect, pommScoreUpEffect,
-                               maxStackCountEffect, maxSkillLevelEffect})
+    for (const auto& effect : {charaObjRoot, newLogo, rarityMark, levelUpEffect, levelMaxEffect, pommScoreUpEffect})
         effect->SetActive(false);
 }
 

@@ -31,28 +31,23 @@ struct CharaGetCardTest : DataWorld {
         data.Chara.Save(chara);
     }
 
-    std::string Text(const char* part) {
-        const auto labels = card.Object().FindComponents<Label>(Inactive::Include);
-        for (const auto& label : labels)
-            if (label->Object().name == part) return label->text;
-        return std::string("no ") + part;
-    }
+    std::string Text(const char* path) { return card.Object().Find(path)->GetComponent<Label>()->text; }
 
     // All that the name has said, until the card has been played.
     std::vector<std::string> Play(const Net::IGetCharaData& chara) {
         card.Setup(chara);
-        std::vector<std::string> names{Text("pommNameText")};
+        std::vector<std::string> names{Text("Info/Name/Text")};
         player.isOver = false;
         player.StartRoutine(player.Play(card));
         for (int i = 0; i < 900 && !player.isOver; ++i) {
             Frames(1);
-            if (Text("pommNameText") != names.back()) names.push_back(Text("pommNameText"));
+            if (Text("Info/Name/Text") != names.back()) names.push_back(Text("Info/Name/Text"));
         }
         EXPECT_TRUE(player.isOver);
         return names;
     }
 
-    CharaGetCard& card = scene.AddChild("Card").AddComponent<CharaGetCard>();
+    CharaGetCard& card = Instantiate<CharaGetCard>(scene);
     CardPlayer& player = scene.AddComponent<CardPlayer>();
 };
 
@@ -67,7 +62,7 @@ TEST_F(CharaGetCardTest, StacksCountUpAndTheLastOneChangesTheName) {
                              .CurrentCharaCrown = GOLD});
     EXPECT_EQ(names, (std::vector<std::string>{"Lulu <Color=#6bff5a>+3</Color>", "Lulu <Color=#6bff5a>+4</Color>",
                                                "Lulu <Color=#6bff5a>+5</Color>", "Lulu <Color=#EE6904>+5</Color>"}));
-    EXPECT_EQ(Text("plusPommScoreText"), "+60");
+    EXPECT_EQ(Text("Info/Plate/Already/Plus/Text"), "+60");
 }
 
 TEST_F(CharaGetCardTest, TheSkillRisesByAllLevelsAtOnce) {
@@ -83,9 +78,9 @@ TEST_F(CharaGetCardTest, TheSkillRisesByAllLevelsAtOnce) {
     };
     for (const auto& each : cases) {
         Play({.CharaId = 7, .PrevSkillExp = each.from, .CurrentSkillExp = each.to});
-        EXPECT_EQ(Text("currentSkillLevelText"), each.level) << each.from;
+        EXPECT_EQ(Text("Info/Plate/Already/Skill/Level"), each.level) << each.from;
         if (each.next.empty()) continue;
-        EXPECT_EQ(Text("skillProgressText"), each.next) << each.from;
+        EXPECT_EQ(Text("Info/Plate/Already/Skill/Way/Next"), each.next) << each.from;
         EXPECT_FLOAT_EQ(card.Object().FindComponent<SlicedImageFillHorizon>(Inactive::Include)->FillAmount(), each.fill)
             << each.from;
     }
@@ -101,7 +96,7 @@ TEST_F(CharaGetCardTest, ATapHurriesTheStep) {
             if (isHurried) card.Hurry();
             Frames(1);
         }
-        EXPECT_EQ(Text("currentSkillLevelText"), "2");
+        EXPECT_EQ(Text("Info/Plate/Already/Skill/Level"), "2");
         return count;
     };
     EXPECT_LT(frames(true), frames(false) / 2);
