@@ -6,6 +6,7 @@
 #include "engine/device/Device.h"
 #include "engine/device/Files.h"
 #include "net/wire/Serializer.h"
+#include "standin/world/Changes.h"
 
 namespace Orbwell {
 
@@ -64,10 +65,12 @@ HttpAnswer StandIn::Answer(const HttpRequest& sent) {
 
     request = sent;
     headers = {{"content-type", "application/msgpack"}};
+    SaveKept();  // tests change it, too
     HttpAnswer answer;
     try {
         answer = AnswerCall(path, query);
     } catch (const Refusal& refusal) {
+        TakeBackChanges();
         const Json error = {{"type", int(refusal.type)}, {"code", refusal.code}, {"message", refusal.message}};
         answer = {.status = 400, .body = Json::to_msgpack(error)};
     }
@@ -131,18 +134,22 @@ std::optional<Bytes> StandIn::ReadAnswer(const std::string& path) const { return
 
 HttpAnswer StandIn::AnswerCall(const std::string& path, std::string_view query) {
     auto body = ReadAnswer(path);
-    const auto script = scripts.find(path);
-    if (script != scripts.end()) {
-        const auto asked = script->second.request->Create();
-        const auto answer = script->second.response->Create();
-        if (!request.body.empty()) script->second.request->Unpack(asked.get(), request.body);
-        script->second.request->ReadQuery(asked.get(), query);
-        if (body) script->second.response->Unpack(answer.get(), *body);
-        script->second.call(asked.get(), answer.get());
-        body = script->second.response->Pack(answer.get());
-        if (body->empty()) body = Json::to_msgpack(Json::object());
-    }
-    if (!body) throw Refusal{.message = "The stand-in for the server has no " + folder + path + ".json"};
+    const auto found = scripts.find(path);
+    const Script* const script = found != scripts.end() ? &found->second : nullptr;
+    if (!body && !(script && script->answer))
+        throw Refusal{.message = "The stand-in for the server has no " + folder + path + ".json"};
+    if (!script) return {.status = 200, .body = std::move(*body)};
+
+    const auto asked = script->request->Create();
+    const auto answer = script->response->Create();
+    if (!request.body.empty()) script->request->Unpack(asked.get(), request.body);
+    script->request->ReadQuery(asked.get(), query);
+    if (body) script->response->Unpack(answer.get(), *body);
+    if (script->answer) script->answer(asked.get(), answer.get());
+    for (const UntypedCall& addition : script->additions) addition(asked.get(), answer.get());
+    Changes::Tell(*script->response, answer.get());
+    body = script->response->Pack(answer.get());
+    if (body->empty()) body = Json::to_msgpack(Json::object());
     return {.status = 200, .body = std::move(*body)};
 }
 
@@ -169,6 +176,15 @@ void StandIn::SaveKept() {
         if (now == record.saved) continue;
         Files::Write(MemoryPath(name), now);
         record.saved = std::move(now);
+    }
+}
+
+void StandIn::TakeBackChanges() {
+    for (auto& [name, record] : kept) {
+        if (record.serializer->Pack(record.value.get()) == record.saved) continue;
+        const auto before = record.serializer->Create();
+        record.serializer->Unpack(before.get(), record.saved);
+        record.serializer->Update(record.value.get(), before.get());
     }
 }
 
