@@ -35,6 +35,7 @@ private:
 namespace Orbwell::Net {
 
 using Engine::DateTime;
+using Engine::Shared;
 using Zelkor::Net::List;
 using Zelkor::Net::Model;
 
