@@ -114,3 +114,7 @@ public:
 };
 
 }
+
+namespace Orbwell {
+using Engine::Shared;
+}

@@ -35,7 +35,6 @@ private:
 namespace Orbwell::Net {
 
 using Engine::DateTime;
-using Engine::Shared;
 using Zelkor::Net::List;
 using Zelkor::Net::Model;
 

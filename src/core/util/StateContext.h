@@ -1,6 +1,5 @@
 #pragma once
-#include <memory>
-#include "engine/object/Ref.h"
+#include "core/Game.h"
 
 namespace Engine {
 struct Contact2D;

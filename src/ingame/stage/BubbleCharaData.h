@@ -1,6 +1,5 @@
 #pragma once
-#include <memory>
-#include <vector>
+#include "core/Game.h"
 #include "engine/reflect/Enum.h"
 
 namespace Orbwell {
