@@ -30,8 +30,8 @@ public:
 
     static UIEventItemGetDialog& Create(GameObject& parent) { return Instantiate<UIEventItemGetDialog>(parent); }
     // Where the item is a pomm, with what it has made of that.
-    static std::shared_ptr<Net::RewardData> RewardOf(const Net::IItemIconData& item,
-                                                     const Net::List<Net::ResultRewardChara>& charas = {});
+    static Shared<Net::RewardData> RewardOf(const Net::IItemIconData& item,
+                                            const Net::List<Net::ResultRewardChara>& charas = {});
 
     // ---- Before it opens
 

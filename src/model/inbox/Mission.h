@@ -19,7 +19,7 @@ struct Mission : Model<Mission> {
     int RequiredCount = 0;
     int Category = 0;
     MissionState State{};
-    std::shared_ptr<Item> RewardItem;
+    Shared<Item> RewardItem;
     int DisplayPriority = 0;
     std::string ExpireTimestamp;  // Unix seconds, or nothing
     std::string BackgroundAssetName;
