@@ -10,7 +10,7 @@
 
 namespace Orbwell {
 
-using SharedChara = std::shared_ptr<Net::Chara>;
+using SharedChara = Shared<Net::Chara>;
 
 Routine GlobalDataCharaRepository::GetOrRequest(int charaId, ResultHandler resultHandler) {
     const Answer<SharedChara> chara = co_await Ask<SharedChara>(

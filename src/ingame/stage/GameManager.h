@@ -122,7 +122,7 @@ public:
     // All characters, those in the deck, and its leader.
     const CharaList& CharaDataList() const { return charaDataList; }
     const CharaList& DeckCharaDataList() const { return deckCharaDataList; }
-    const std::shared_ptr<const BubbleCharaData>& MyCharaData() const { return myCharaData; }
+    const Shared<const BubbleCharaData>& MyCharaData() const { return myCharaData; }
     CharaList ExtractCharaData(const std::vector<int>& excludeCharaIds) const;  // all but these
     void AddMainCharaScore(int score);  // each of its pomms is worth that much more from now on
 

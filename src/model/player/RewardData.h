@@ -51,8 +51,8 @@ struct RewardItem : Model<RewardItem> {
 
 // What a reward made of a pomm.
 struct ResultRewardChara : Model<ResultRewardChara>, IGetCharaData {
-    std::shared_ptr<Net::UserChara> UserChara;
-    std::shared_ptr<Net::Item> Item;
+    Shared<Net::UserChara> UserChara;
+    Shared<Net::Item> Item;
 };
 
 }

@@ -111,7 +111,7 @@ private:
 
     Ref<ScreenAnimationFade> underFade;
     std::map<const ClassInfo*, Ref<Component>> kept;
-    std::map<std::string, std::shared_ptr<Zelkor::AssetBundles::Holder>> layouts;  // by the bundle
+    std::map<std::string, Shared<Zelkor::AssetBundles::Holder>> layouts;  // by the bundle
     RoutineHandle missions;
 
     REFLECT(UIOutGameDialog, UI_Base, underFade)
