@@ -101,12 +101,14 @@ TEST_F(InboxTest, WhatThePlayerCannotHoldStaysAndAFullShelfLeadsToItsNews) {
 
 TEST_F(InboxTest, APresentExpiresBeforeThePlayersEyes) {
     Presents::I().Waiting = {};
-    Put(1, Net::ItemType::Coin, 1, TimeSpan::FromSeconds(6));
+    Put(1, Net::ItemType::Coin, 1, TimeSpan::FromSeconds(60));
     const auto row = OpenPresents().Object().FindComponent<UIPresentNode>();
     const auto key = row->Object().Find("Receive")->GetComponent<Button>();
     EXPECT_TRUE(TextAt(*row, "Time/Text").starts_with("还剩"));
     EXPECT_TRUE(key->isInteractable);
-    Frames(400);
+    SetDeviceClock([later = DateTime::UtcNow().AddSeconds(61)] { return later; });
+    const Guard running([] { SetDeviceClock({}); });
+    Frames(70);
     EXPECT_EQ(TextAt(*row, "Time/Text"), "已过期");
     EXPECT_FALSE(key->isInteractable);
 }
