@@ -325,6 +325,7 @@ def motion(file, name, loops, bones):
     return clip
 
 
-write_body()
-for top, (make, color, line) in TOPS.items():
-    write_top(top, make, color, line)
+if __name__ == "__main__":
+    write_body()
+    for top, (make, color, line) in TOPS.items():
+        write_top(top, make, color, line)

@@ -1,5 +1,7 @@
 #include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/menu/MenuDialog.h"
+#include "outgame/ranking/RankUIDialog.h"
 
 namespace Orbwell {
 
@@ -14,6 +16,8 @@ void OutGameUI::AddFeatures() {
         features.Add(Feature::Menu, *menu, [this](const Visit& visit) { menu->OpenDialog(true, {}, visit.onClosed); });
         features.Add(Feature::News, *menu, [this](const Visit&) { menu->OnClickNews(); });
     }
+    features.Add(Feature::Profile, *dialog, [this](const Visit&) { dialog->OpenOwnProfile(); });
+    features.Add(Feature::MainRanking, *dialog, [this](const Visit&) { dialog->Kept<RankUIDialog>().OnOpenRankUI(); });
 }
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "outgame/hub/OutGameView.h"
+#include "outgame/profile/ProfileVisit.h"
 #include "ui/screen/UI_Base.h"
 
 namespace Orbwell {
@@ -7,6 +8,7 @@ namespace Orbwell {
 namespace Net {
 struct Attraction;
 struct Guide;
+struct UserProfile;
 }
 
 class DialogBase;
@@ -65,8 +67,14 @@ public:
     // False where their feature isn't there.
     bool OpenGoldChargeDialog(Action<> onComplete = {});
     bool OpenTimePickDialog(Action<> onCloseAction = {});
-    bool OpenProfileDialog(int userId);
     bool RegisterBestFriend(const std::string& code);
+
+    // The card of a player, by his id in the game or at the messaging service, or one that is known already.
+    void OpenProfileDialog(int userId, ProfileVisit visit = {});
+    void OpenOwnProfile();
+    void OpenProfileDialogFromKoloId(std::string koloId, ProfileVisit visit);
+    void OpenProfileDialog(int userId, Shared<Net::UserProfile> profile, const ProfileVisit& visit, Action<> onClosed);
+    Event<> onClosedUserProfileEvent;  // of the first two
 
     Event<> OnOpenGoldChargeDialog, OnCloseGoldChargeDialog;
 
@@ -76,6 +84,8 @@ protected:
     void Init() override;
 
 private:
+    void ShowProfile(int userId, Shared<Net::UserProfile> profile, const ProfileVisit& visit);
+
     Ref<ScreenAnimationFade> underFade;
     std::map<const ClassInfo*, Ref<Component>> kept;
 
