@@ -170,4 +170,6 @@ private:
     REFLECT(GlobalDataManager, Behaviour)
 };
 
+inline ServerDataManager& Data() { return GlobalDataManager::I()->Data; }
+
 }

@@ -19,7 +19,7 @@ class StandIn : public Service {
 public:
     // Scripts stand in the file of what they are about, which adds them itself:
     //
-    //     static const StandIn::Scripts SCRIPTS([](StandIn& standIn) { standIn.On<...>(...); });
+    //     static const StandIn::Scripts GIFT_SCRIPTS([](StandIn& standIn) { standIn.On<...>(...); });
     struct Scripts {
         explicit Scripts(void (*add)(StandIn&));
     };

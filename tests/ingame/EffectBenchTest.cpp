@@ -12,12 +12,12 @@
 #include "ingame/skill/sequence/Sequence.h"
 
 using namespace Orbwell;
-using Type = Net::PuzzleEffectType;
+using Effect = Net::PuzzleEffectType;
 
 namespace {
 
 constexpr int FIRST_ID = 9000;  // and the number of its effect
-constexpr int STAR = FIRST_ID + int(Type::Score);
+constexpr int SCORE_ITEM = FIRST_ID + int(Effect::Score);
 
 // What an effect can make more or less of.
 enum Measure {
@@ -37,38 +37,38 @@ enum Measure {
 };
 
 constexpr struct {
-    Type type;
+    Effect type;
     const char *look, *params;
     Measure measure;
     int direction;
 } ITEMS[] = {
-    {Type::None, "", "", POMMS, 0},
-    {Type::RestShootCount, "shots", "1,2", SHOTS, 1},
-    {Type::Score, "star", "1,500", SCORE, 1},
-    {Type::SkillGauge, "gauge", "1,3", GAUGE, 1},
-    {Type::ComboGauge, "clock", "1,500", COMBO_TIME, 1},
-    {Type::ChangeShotBuff, "sharp", "1,1,0,1", SHARP, 1},
-    {Type::Bomb, "bomb", "1,c,1.5", POMMS, -1},
-    {Type::Arrow, "arrow", "2,70,2", POMMS, -1},
-    {Type::SpecifyTargetBomb, "sweep", "1,0", EMPTIES, -1},
-    {Type::SameCharaBreak, "match", "1,c,3", OF_THE_SHOT, -1},
-    {Type::ChangeItem, "swap", "1,1001,9003,3", STARS, 1},
-    {Type::FissionChara, "split", "1,c,2", LARGE, -1},
-    {Type::ChangeEmptyItemToChara, "hatch", "1|0|1,c,2|1", EMPTIES, -1},
-    {Type::GenerateChara, "party", "1,5,5", POMMS, 1},
-    {Type::ChangeCharaType, "paint", "1|0|1,c,1.6|1", OF_THE_SHOT, 1},
-    {Type::PullChara, "magnet", "1|0|1,c,3.5", NEAR, 1},
-    {Type::DuplicateChara, "twins", "1|1,c,1.2|1|0.5", POMMS, 1},
-    {Type::DamageToItem, "quake", "1|1,c,2", EMPTIES, -1},
-    {Type::ChangeBubbleArrow, "brush", "1|90|1", OF_THE_SHOT, 1},
-    {Type::GenerateItem, "gift", "1|9003|2", STARS, 1},
-    {Type::SizeUpChara, "grow", "1|1,c,1.2|1|0", LARGE, 1},
-    {Type::MoveBubbleForward, "push", "1|0|2,b,1,1,1", HIGH, 1},
-    {Type::FusionBubble, "fuse", "1|0|1,c,1.2|1|true", POMMS, -1},
-    {Type::InverseBubbleContents, "flip", "1|0|1,c,1.6|1", OF_THE_LEADER, 1},
-    {Type::PullAndBreakItem, "hammer", "1|0|1,c,3", EMPTIES, -1},
-    {Type::GenerateAndPunchChara, "egg", "1|0|1|2|3", LARGE, 1},
-    {Type::ChangeCharaTypeRandom, "wheel", "1|0|4|1.4|1,c,0.9|1", EMPTIES, -1},
+    {Effect::None, "", "", POMMS, 0},
+    {Effect::RestShootCount, "shots", "1,2", SHOTS, 1},
+    {Effect::Score, "star", "1,500", SCORE, 1},
+    {Effect::SkillGauge, "gauge", "1,3", GAUGE, 1},
+    {Effect::ComboGauge, "clock", "1,500", COMBO_TIME, 1},
+    {Effect::ChangeShotBuff, "sharp", "1,1,0,1", SHARP, 1},
+    {Effect::Bomb, "bomb", "1,c,1.5", POMMS, -1},
+    {Effect::Arrow, "arrow", "2,70,2", POMMS, -1},
+    {Effect::SpecifyTargetBomb, "sweep", "1,0", EMPTIES, -1},
+    {Effect::SameCharaBreak, "match", "1,c,3", OF_THE_SHOT, -1},
+    {Effect::ChangeItem, "swap", "1,1001,9003,3", STARS, 1},
+    {Effect::FissionChara, "split", "1,c,2", LARGE, -1},
+    {Effect::ChangeEmptyItemToChara, "hatch", "1|0|1,c,2|1", EMPTIES, -1},
+    {Effect::GenerateChara, "party", "1,5,5", POMMS, 1},
+    {Effect::ChangeCharaType, "paint", "1|0|1,c,1.6|1", OF_THE_SHOT, 1},
+    {Effect::PullChara, "magnet", "1|0|1,c,3.5", NEAR, 1},
+    {Effect::DuplicateChara, "twins", "1|1,c,1.2|1|0.5", POMMS, 1},
+    {Effect::DamageToItem, "quake", "1|1,c,2", EMPTIES, -1},
+    {Effect::ChangeBubbleArrow, "brush", "1|90|1", OF_THE_SHOT, 1},
+    {Effect::GenerateItem, "gift", "1|9003|2", STARS, 1},
+    {Effect::SizeUpChara, "grow", "1|1,c,1.2|1|0", LARGE, 1},
+    {Effect::MoveBubbleForward, "push", "1|0|2,b,1,1,1", HIGH, 1},
+    {Effect::FusionBubble, "fuse", "1|0|1,c,1.2|1|true", POMMS, -1},
+    {Effect::InverseBubbleContents, "flip", "1|0|1,c,1.6|1", OF_THE_LEADER, 1},
+    {Effect::PullAndBreakItem, "hammer", "1|0|1,c,3", EMPTIES, -1},
+    {Effect::GenerateAndPunchChara, "egg", "1|0|1|2|3", LARGE, 1},
+    {Effect::ChangeCharaTypeRandom, "wheel", "1|0|4|1.4|1,c,0.9|1", EMPTIES, -1},
 };
 
 class EffectBenchTest : public EffectBench {
@@ -76,7 +76,7 @@ protected:
     static constexpr int SHOT_CHARA = 2;
 
     template<class Master>
-    static Master MasterOf(Type type, const char* look, const char* params, const char* shell) {
+    static Master MasterOf(Effect type, const char* look, const char* params, const char* shell) {
         Master master;
         master.Id = FIRST_ID + int(type);
         master.EffectType = type;
@@ -99,7 +99,7 @@ protected:
         switch (measure) {
             case POMMS: return float(Pomms());
             case EMPTIES: return float(Items(EMPTY));
-            case STARS: return float(Items(STAR));
+            case STARS: return float(Items(SCORE_ITEM));
             case OF_THE_SHOT: return float(Count([](const auto& one) { return IsOf(one, SHOT_CHARA); }));
             case OF_THE_LEADER: return float(Count([](const auto& one) { return IsOf(one, 0); }));
             case LARGE: return float(Count([](const auto& one) { return one.InnerCount() > 1; }));
@@ -164,7 +164,7 @@ TEST_F(EffectBenchTest, EachItemDoesWhatItSays) {
 }
 
 TEST_F(EffectBenchTest, AGimmickSendsTheShotItsOwnWay) {
-    auto gimmick = MasterOf<Net::PuzzleGimmick>(Type::ChangeShotDirection, "turn", "1,60", "frame");
+    auto gimmick = MasterOf<Net::PuzzleGimmick>(Effect::ChangeShotDirection, "turn", "1,60", "frame");
     gimmick.Hp = 3;
     gimmick.FixedReceiveDamage = -1;
     param->puzzle->Gimmicks.Add(gimmick);

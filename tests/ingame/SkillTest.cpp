@@ -11,7 +11,7 @@
 #include "ingame/skill/sequence/Player.h"
 
 using namespace Orbwell;
-using Type = Skill::Note::EventType;
+using Does = Skill::Note::EventType;
 
 namespace {
 
@@ -23,7 +23,7 @@ protected:
     SkillTest() { Puzzle().ShotCount = 1; }
 
     struct Step {
-        Type type;
+        Does type;
         std::vector<std::string> args;
         float time = 0;
     };
@@ -72,20 +72,20 @@ TEST_F(SkillTest, BreaksWhatItHasSelected) {
         Step select;
         const char* left;
     } cases[] = {
-        {{Type::SelectCircle, {"a", "0,0,9.6,0", "0,0.5", "1"}}, "0134"},
-        {{Type::SelectCircle, {"a", "0,0,9.6,0", "0,2", "", "1,3"}}, "0134"},
-        {{Type::SelectRect, {"a", "0,2.2,9.6,0", "0,0.8", "0,1", "0", "1"}}, "0123"},
-        {{Type::SelectRect, {"a", "0,0,9.6,0", "0,0.2", "0,9", "90", "1"}}, ""},
-        {{Type::SelectChara, {"a", "1,2"}}, "234"},
-        {{Type::SelectChara, {"a", "", "0", "", "4"}}, "0123"},
-        {{Type::SelectChara, {"a", "1", "2"}}, "01234"},
-        {{Type::SelectItem, {"a", "1"}}, "01234"},
+        {{Does::SelectCircle, {"a", "0,0,9.6,0", "0,0.5", "1"}}, "0134"},
+        {{Does::SelectCircle, {"a", "0,0,9.6,0", "0,2", "", "1,3"}}, "0134"},
+        {{Does::SelectRect, {"a", "0,2.2,9.6,0", "0,0.8", "0,1", "0", "1"}}, "0123"},
+        {{Does::SelectRect, {"a", "0,0,9.6,0", "0,0.2", "0,9", "90", "1"}}, ""},
+        {{Does::SelectChara, {"a", "1,2"}}, "234"},
+        {{Does::SelectChara, {"a", "", "0", "", "4"}}, "0123"},
+        {{Does::SelectChara, {"a", "1", "2"}}, "01234"},
+        {{Does::SelectItem, {"a", "1"}}, "01234"},
     };
     for (const auto& [select, left] : cases) {
         Play();
         for (int i = 0; i < 5; ++i) Put(i, {float(i - 2) * 1.3f, CEILING});
         Frames(30);
-        UseSkill({select, {Type::BreakSelected, {"a"}}});
+        UseSkill({select, {Does::BreakSelected, {"a"}}});
         Frames(3);
         EXPECT_EQ(Field(), left) << NameOf(select.type) << " " << fmt::format("{}", fmt::join(select.args, "|"));
     }
@@ -96,10 +96,10 @@ TEST_F(SkillTest, SelectsMoreOfTheSameKind) {
         Play();
         for (int i = 0; i < 5; ++i) Put(i % 2, {float(i - 2) * 1.3f, CEILING});
         Frames(30);
-        UseSkill({{Type::SelectChara, {"one", "1", "", "0,1"}},
-                  {Type::SelectBySelectedBubbleType, {"one", "more", limit}},
-                  {Type::BreakSelected, {"one"}},
-                  {Type::BreakSelected, {"more"}}});
+        UseSkill({{Does::SelectChara, {"one", "1", "", "0,1"}},
+                  {Does::SelectBySelectedBubbleType, {"one", "more", limit}},
+                  {Does::BreakSelected, {"one"}},
+                  {Does::BreakSelected, {"more"}}});
         Frames(3);
         EXPECT_EQ(Field(), left) << limit;
     }
@@ -109,9 +109,9 @@ TEST_F(SkillTest, TakesSoManyByChance) {
     Play();
     for (int i = 0; i < 5; ++i) Put(i, {float(i - 2) * 1.3f, CEILING});
     Frames(30);
-    UseSkill({{Type::SelectCircle, {"a", "0,0,9.6,0", "0,9", "1", "", "", "", "0,2.9"}},
-              {Type::SelectCircle, {"b", "0,0,9.6,0", "0,9", "1", "", "", "", "0,2"}},
-              {Type::BreakSelected, {"a"}}});
+    UseSkill({{Does::SelectCircle, {"a", "0,0,9.6,0", "0,9", "1", "", "", "", "0,2.9"}},
+              {Does::SelectCircle, {"b", "0,0,9.6,0", "0,9", "1", "", "", "", "0,2"}},
+              {Does::BreakSelected, {"a"}}});
     Frames(2);
     EXPECT_EQ(Field().size(), 1);
     Frames(60);
@@ -122,9 +122,9 @@ TEST_F(SkillTest, BrokenBubblesScoreOnceAndRaiseTheCombo) {
     Play();
     for (int i = 0; i < 3; ++i) Put(i, {float(i) * 1.3f, CEILING});
     Frames(30);
-    UseSkill({{Type::SelectRect, {"all", "0,0,8,0", "0,9", "0,9", "0", "1"}},
-              {Type::BreakSelected, {"all", "", "0,1"}},
-              {Type::BreakSelected, {"all", "", "0,1"}}});
+    UseSkill({{Does::SelectRect, {"all", "0,0,8,0", "0,9", "0,9", "0", "1"}},
+              {Does::BreakSelected, {"all", "", "0,1"}},
+              {Does::BreakSelected, {"all", "", "0,1"}}});
     Frames(2);
     GameManager& game = *GameManager::I();
     EXPECT_EQ(game.Score(), 300);
@@ -133,10 +133,10 @@ TEST_F(SkillTest, BrokenBubblesScoreOnceAndRaiseTheCombo) {
 }
 
 TEST_F(SkillTest, ABubbleThatIsUsedAgainIsNoMemberOfItsOldGroup) {
-    for (const Step& later : {Step{Type::BreakSelected, {"a"}, 0.3f}, {Type::ChangeSelected, {"a", "1", "5"}, 0.3f}}) {
+    for (const Step& later : {Step{Does::BreakSelected, {"a"}, 0.3f}, {Does::ChangeSelected, {"a", "1", "5"}, 0.3f}}) {
         Play();
         BubbleChara& member = Put(0, {0, CEILING});
-        UseSkill({{Type::SelectChara, {"a", "1"}}, later});
+        UseSkill({{Does::SelectChara, {"a", "1"}}, later});
         Frames(3);
         member.Release();
         ASSERT_EQ(&Put(1, {0, CEILING}), &member);
@@ -149,7 +149,7 @@ TEST_F(SkillTest, NothingShrinksBelowOnePomm) {
     Play();
     const BubbleChara& small = Put(0, {-2, CEILING});
     const BubbleChara& large = Put(1, {2, CEILING}, 4);
-    UseSkill({{Type::SelectChara, {"a", "1,2"}}, {Type::SizeUpSelected, {"a", "-2"}}});
+    UseSkill({{Does::SelectChara, {"a", "1,2"}}, {Does::SizeUpSelected, {"a", "-2"}}});
     Frames(3);
     EXPECT_EQ(small.InnerCount(), 1);
     EXPECT_EQ(large.InnerCount(), 2);
@@ -160,18 +160,18 @@ TEST_F(SkillTest, ChangesWhatItHasSelected) {
         Step change;
         const char* field;
     } cases[] = {
-        {{Type::ChangeSelected, {"a", "1", "5"}}, "444"},
-        {{Type::ChangeSelected, {"a", "2", "", "", "", "9"}}, "444"},
-        {{Type::ChangeSelected, {"a", "2", "", "", "", "-1"}}, "012"},
-        {{Type::ChangeSelected, {"a", "1", "77"}}, "012"},
-        {{Type::RandomlyChangeSelected, {"a", "2", "1", "3", "0"}}, "333"},
-        {{Type::RandomlyChangeSelected, {"a", "2", "1", "3,5", "0"}}, "012"},
+        {{Does::ChangeSelected, {"a", "1", "5"}}, "444"},
+        {{Does::ChangeSelected, {"a", "2", "", "", "", "9"}}, "444"},
+        {{Does::ChangeSelected, {"a", "2", "", "", "", "-1"}}, "012"},
+        {{Does::ChangeSelected, {"a", "1", "77"}}, "012"},
+        {{Does::RandomlyChangeSelected, {"a", "2", "1", "3", "0"}}, "333"},
+        {{Does::RandomlyChangeSelected, {"a", "2", "1", "3,5", "0"}}, "012"},
     };
     for (const auto& [change, field] : cases) {
         Play();
         for (int i = 0; i < 3; ++i) Put(i, {float(i) * 1.3f, CEILING}, 2);
         Frames(30);
-        UseSkill({{Type::SelectCircle, {"a", "0,0,9.6,0", "0,9", "1"}}, change});
+        UseSkill({{Does::SelectCircle, {"a", "0,0,9.6,0", "0,9", "1"}}, change});
         Frames(90);
         EXPECT_EQ(Field(), field) << fmt::format("{}", fmt::join(change.args, "|"));
     }
@@ -182,11 +182,11 @@ TEST_F(SkillTest, MovesWhatItHasSelected) {
     const BubbleChara& first = Put(0, {-2, CEILING});
     const BubbleChara& second = Put(1, {2, CEILING});
     Frames(30);
-    UseSkill({{Type::SelectChara, {"a", "1"}},
-              {Type::SelectChara, {"b", "2"}},
-              {Type::MoveToSelected, {"a", "0,0,7,0", "0,0.2", "1"}},
-              {Type::StayOnSelected, {"b", "1"}},
-              {Type::MoveToTargetGroup, {"b", "a", "0,0.2", "1"}, 0.4f}},
+    UseSkill({{Does::SelectChara, {"a", "1"}},
+              {Does::SelectChara, {"b", "2"}},
+              {Does::MoveToSelected, {"a", "0,0,7,0", "0,0.2", "1"}},
+              {Does::StayOnSelected, {"b", "1"}},
+              {Does::MoveToTargetGroup, {"b", "a", "0,0.2", "1"}, 0.4f}},
              1);
     Frames(20);
     EXPECT_LT(glm::distance(first.CachedTransform().LocalPosition(), Vec3(0, 7, 0)), 0.01f);
@@ -200,22 +200,22 @@ TEST_F(SkillTest, AddsBubbles) {
         Step add;
         const char* field;
     } cases[] = {
-        {{Type::AddChara, {"", "4", "0,1,8,0", "0,1", "0,2", "", "", "", "", "new"}}, "0133"},
-        {{Type::AddChara, {"a", "", "0,1,8,0", "0,1", "0,1", "new", "", "", "", "", "9"}}, "014"},
-        {{Type::AddChara, {"no such group", "4", "0,1,8,0", "0,1", "0,1"}}, "01"},
-        {{Type::AddChara, {"", "4", "0,1,8,0", "0,1", "0,1"}}, "01"},
-        {{Type::AddCharaOnSelected, {"a", "3"}}, "0122"},
-        {{Type::AddCharaOnSelected, {"a", "77"}}, "01"},
-        {{Type::AddCharaRandomly, {"new", "2", "1", "3,4", "0,1", "0,1,8,0", "0,1", "0,4"}}, "013344"},
-        {{Type::AddCharaRandomly, {"new", "7", "1", "3,4", "0,1", "0,1,8,0", "0,1", "0,4"}}, "01"},
-        {{Type::AddCharaRandomlyOnSelected, {"a", "new", "1", "0", "3", "0", "0,1", "0,1"}}, "0133"},
-        {{Type::DuplicateSelectedChara, {"a", "b", "0,1", "0,2"}}, "000111"},
+        {{Does::AddChara, {"", "4", "0,1,8,0", "0,1", "0,2", "", "", "", "", "new"}}, "0133"},
+        {{Does::AddChara, {"a", "", "0,1,8,0", "0,1", "0,1", "new", "", "", "", "", "9"}}, "014"},
+        {{Does::AddChara, {"no such group", "4", "0,1,8,0", "0,1", "0,1"}}, "01"},
+        {{Does::AddChara, {"", "4", "0,1,8,0", "0,1", "0,1"}}, "01"},
+        {{Does::AddCharaOnSelected, {"a", "3"}}, "0122"},
+        {{Does::AddCharaOnSelected, {"a", "77"}}, "01"},
+        {{Does::AddCharaRandomly, {"new", "2", "1", "3,4", "0,1", "0,1,8,0", "0,1", "0,4"}}, "013344"},
+        {{Does::AddCharaRandomly, {"new", "7", "1", "3,4", "0,1", "0,1,8,0", "0,1", "0,4"}}, "01"},
+        {{Does::AddCharaRandomlyOnSelected, {"a", "new", "1", "0", "3", "0", "0,1", "0,1"}}, "0133"},
+        {{Does::DuplicateSelectedChara, {"a", "b", "0,1", "0,2"}}, "000111"},
     };
     for (const auto& [add, field] : cases) {
         Play();
         for (int i = 0; i < 2; ++i) Put(i, {float(i) * 3 - 2, CEILING});
         Frames(30);
-        UseSkill({{Type::SelectCircle, {"a", "0,0,9.6,0", "0,9", "1"}}, add});
+        UseSkill({{Does::SelectCircle, {"a", "0,0,9.6,0", "0,9", "1"}}, add});
         Frames(60);
         EXPECT_EQ(Field(), field) << fmt::format("{}", fmt::join(add.args, "|"));
     }
@@ -226,24 +226,24 @@ TEST_F(SkillTest, JumpsToLabels) {
         std::vector<Step> jump;
         int combo;
     } cases[] = {
-        {{{Type::Jump, {"b"}}}, 10},
-        {{{Type::JumpRandom, {"a,b", "0,3"}}}, 10},
-        {{{Type::JumpRandom, {",a,b", "0,0, +1"}}}, 10},
-        {{{Type::JumpCombo, {"a,b", "0,2"}}}, 11},
-        {{{Type::AddCombo, {"0,2"}}, {Type::JumpCombo, {"a,b", "0,2"}}}, 12},
+        {{{Does::Jump, {"b"}}}, 10},
+        {{{Does::JumpRandom, {"a,b", "0,3"}}}, 10},
+        {{{Does::JumpRandom, {",a,b", "0,0, +1"}}}, 10},
+        {{{Does::JumpCombo, {"a,b", "0,2"}}}, 11},
+        {{{Does::AddCombo, {"0,2"}}, {Does::JumpCombo, {"a,b", "0,2"}}}, 12},
     };
     for (const auto& [jump, combo] : cases) {
         Play();
         std::vector<Step> steps = jump;
         steps.insert(
             steps.end(),
-            {{Type::Label, {"a"}}, {Type::AddCombo, {"0,1"}}, {Type::Label, {"b"}}, {Type::AddCombo, {"0,10"}}});
+            {{Does::Label, {"a"}}, {Does::AddCombo, {"0,1"}}, {Does::Label, {"b"}}, {Does::AddCombo, {"0,10"}}});
         UseSkill(steps);
         Frames(2);
         EXPECT_EQ(GameManager::I()->CurrentCombo(), combo);
     }
     Play();
-    UseSkill({{Type::Label, {"round"}}, {Type::Jump, {"round"}}});
+    UseSkill({{Does::Label, {"round"}}, {Does::Jump, {"round"}}});
     Frames(5);
     EXPECT_TRUE(SkillManager::I()->IsPlaying()) << "the frame ends nevertheless";
 }
@@ -253,7 +253,7 @@ TEST_F(SkillTest, ChangesTheNextShots) {
     Play();
     PlayerManager& players = *PlayerManager::I();
     UseSkill(
-        {{Type::ChangeLaunchPadChara, {"4"}}, {Type::ChangeNextWaitChara, {"5"}}, {Type::AddFirstFeedChara, {"3"}}});
+        {{Does::ChangeLaunchPadChara, {"4"}}, {Does::ChangeNextWaitChara, {"5"}}, {Does::AddFirstFeedChara, {"3"}}});
     Frames(60);
     const auto pad = players.GetCurrentLaunchPad();
     EXPECT_EQ(pad->RidingBubbleChara()->CharaId(), 4);
@@ -268,7 +268,7 @@ TEST_F(SkillTest, BreaksGroupsThatAreTooSmall) {
     for (int i = 0; i < 4; ++i) Put(i / 2, {0.6f * float(i) - 1, CEILING});
     Frames(60);
     EXPECT_EQ(Field(), "0011");
-    UseSkill({{Type::ShortChain, {"1", "2"}}});
+    UseSkill({{Does::ShortChain, {"1", "2"}}});
     Frames(60);
     EXPECT_EQ(Field(), "11");
 }
@@ -317,7 +317,7 @@ TEST_F(SkillTest, WaitsForTapsAsItsConditionSays) {
         Play();
         const std::array<Ref<BubbleChara>, 3> pomms{Put(0, {-2, CEILING}), Put(1, {0, CEILING}), Put(0, {2, CEILING})};
         Frames(30);
-        UseSkill({{Type::TapSelect, {"a", condition, "1", "", "", "", rule, count, "1"}}, {Type::BreakSelected, {"a"}}},
+        UseSkill({{Does::TapSelect, {"a", condition, "1", "", "", "", rule, count, "1"}}, {Does::BreakSelected, {"a"}}},
                  0);
         Frames(20);
         for (const int tap : taps) {
@@ -357,7 +357,7 @@ TEST_F(SkillTest, ChangesWhatRisesForSomeShots) {
     };
     for (const auto& [args, changes] : cases) {
         Play();
-        UseSkill({{Type::SpawnChangeBuff, args}}, 0);
+        UseSkill({{Does::SpawnChangeBuff, args}}, 0);
         std::string found;
         for (int shot = 0; shot < 4; ++shot) {
             Frames(70);
@@ -373,7 +373,7 @@ TEST_F(SkillTest, EffectsGoFromShotToShot) {
     const auto sequence = Assets::I().Find<Skill::Sequence>("skill_coral");
     sequence->shotEffectNo = sequence->launchPadEffectNo = "mark";
     Play();
-    UseSkill({{Type::ShotEffect, {"2", "1"}}, {Type::LaunchPadEffect, {"2"}}, {Type::ShooterBuff, {"1", "3"}}}, 0);
+    UseSkill({{Does::ShotEffect, {"2", "1"}}, {Does::LaunchPadEffect, {"2"}}, {Does::ShooterBuff, {"1", "3"}}}, 0);
     const auto effectsOn = [](const BubbleChara& chara) {
         return std::to_string(chara.Object().FindComponents<ParticleEffect>().size());
     };
@@ -397,10 +397,10 @@ TEST_F(SkillTest, AnAttachedEffectGoesBackToItsPool) {
     const auto pool = SkillEffects::I()->FindSkillEffectPool("skill_coral_mark");
     const BubbleChara& first = Put(0, {-2, CEILING});
     BubbleChara& second = Put(1, {2, CEILING});
-    UseSkill({{Type::SelectChara, {"a", "1"}},
-              {Type::SelectChara, {"b", "2"}},
-              {Type::AttachEffectSelected, {"a", "mark", "1", "", "a,b"}},
-              {Type::AttachEffectSelected, {"a", "mark", "2"}, 0.2f}});
+    UseSkill({{Does::SelectChara, {"a", "1"}},
+              {Does::SelectChara, {"b", "2"}},
+              {Does::AttachEffectSelected, {"a", "mark", "1", "", "a,b"}},
+              {Does::AttachEffectSelected, {"a", "mark", "2"}, 0.2f}});
     Frames(5);
     EXPECT_TRUE(first.HasSkillEffect("skill_coral_mark"));
     Frames(60);
@@ -412,9 +412,9 @@ TEST_F(SkillTest, AnAttachedEffectGoesBackToItsPool) {
 
 TEST_F(SkillTest, ANoteThatCantBeReadMeansNothing) {
     Play();
-    for (const Step& step : {Step{Type::JumpRandom, {"a,b", "1,x"}},
-                             {Type::JumpSelect, {"a,b", "soon"}},
-                             {Type::SpawnChangeBuff, {"4"}}}) {
+    for (const Step& step : {Step{Does::JumpRandom, {"a,b", "1,x"}},
+                             {Does::JumpSelect, {"a,b", "soon"}},
+                             {Does::SpawnChangeBuff, {"4"}}}) {
         UseSkill({step}, 0);
         EXPECT_TRUE(TakeError().starts_with("a note " + NameOf(step.type)));
         Frames(10);
@@ -424,7 +424,7 @@ TEST_F(SkillTest, ANoteThatCantBeReadMeansNothing) {
 
 TEST_F(SkillTest, SaysWhenANoteMeansNothing) {
     Play();
-    UseSkill({{Type::SelectDoughnut, {}}, {Type::AddCombo, {"0,2"}}});
+    UseSkill({{Does::SelectDoughnut, {}}, {Does::AddCombo, {"0,2"}}});
     Frames(2);
     EXPECT_EQ(TakeError(), "PlayされることのないAction");
     EXPECT_EQ(GameManager::I()->CurrentCombo(), 2);

@@ -39,9 +39,9 @@ const Road ROADS[] = {
     {.name = "party", .stageId = PARTY_SHORTCUT}};
 
 // What the game is right to log.
-constexpr std::string_view EXPLAINED[] = {"no network",       R"(,"type":)",    "the answer of /api/",
-                                          "it is incomplete", "登录另一个账号", "DOWNLOAD_BUNDLE_INVALID",
-                                          "no stage to play", "BGM Error Path"};
+constexpr std::string_view EXPECTED[] = {"no network",       R"(,"type":)",    "the answer of /api/",
+                                         "it is incomplete", "登录另一个账号", "DOWNLOAD_BUNDLE_INVALID",
+                                         "no stage to play", "BGM Error Path"};
 
 struct Case {
     std::string road;
@@ -78,7 +78,7 @@ public:
         if (!hasHappened) faults += "\nit was never asked for";
         if (!doneTwice.empty()) faults += "\nthe server has twice done " + doneTwice;
         for (const std::string& error : traveller.player.errors)
-            if (std::ranges::none_of(EXPLAINED, [&](auto cause) { return error.find(cause) != error.npos; }))
+            if (std::ranges::none_of(EXPECTED, [&](auto cause) { return error.find(cause) != error.npos; }))
                 faults += "\n" + error;
         return faults;
     }

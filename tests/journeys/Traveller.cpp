@@ -28,8 +28,8 @@ constexpr int PATIENCE = 500;  // glances
 constexpr int FIRST_ATTRACTION = 11, FIRST_STAGE = 11001, STAGES = 6;
 
 // By their captions or names, the most wanted first.
-constexpr std::string_view ONWARD[] = {"同意", "登录", "就叫这个", "收下",  "GiveUp", "Yes",  "Ok",
-                                       "Next", "跳过", "补充",     "Close", "关闭",   "开始", "Picture"};
+constexpr std::string_view LEADS_ON[] = {"同意", "登录", "就叫这个", "收下",  "GiveUp", "Yes",  "Ok",
+                                         "Next", "跳过", "补充",     "Close", "关闭",   "开始", "Picture"};
 
 Traveller::Traveller(Road way) : road(std::move(way)) {
     if (!road.isKnown) return;
@@ -94,7 +94,7 @@ void Traveller::Step() {
     keys = player.Keys();
     if (std::getenv("MONKEY_TELLS")) fmt::print("{} {}\n", World::I().clock.Frame(), player.Describe());
     if (givesUp && Press("No")) givesUp = false;
-    else if (PressWish() || std::ranges::any_of(ONWARD, [this](std::string_view key) { return Press(key); })) return;
+    else if (PressWish() || std::ranges::any_of(LEADS_ON, [this](std::string_view key) { return Press(key); })) return;
     else if (player.Scene() == "InGamePuzzle") player.Shoot(road.playsWell);
     else Walk();
 }

@@ -4,12 +4,12 @@
 namespace Engine {
 
 // What every surface has, whatever its shader.
-constexpr std::string_view COLOR = "_Color";
+constexpr std::string_view MATERIAL_COLOR = "_Color";
 constexpr std::string_view TEXTURE = "_MainTex";
 constexpr std::string_view ADDED_COLOR = "_AddColor";
 
 bool Material::Has(std::string_view key) const {
-    if (key == COLOR || key == TEXTURE || key == ADDED_COLOR) return true;
+    if (key == MATERIAL_COLOR || key == TEXTURE || key == ADDED_COLOR) return true;
     const Shader* own = FindShader(shader);
     return own && (std::ranges::find(own->values, key, &Shader::Value::name) != own->values.end() ||
                    std::ranges::find(own->textures, key) != own->textures.end());
@@ -23,13 +23,13 @@ Color Material::GetColor(std::string_view key) const {
 }
 
 Color Material::GetColor(std::string_view key, Color otherwise) const {
-    if (key == COLOR) return color;
+    if (key == MATERIAL_COLOR) return color;
     const auto value = values.find(key);
     return value == values.end() ? otherwise : value->second;
 }
 
 void Material::SetColor(std::string_view key, Color value) {
-    if (key == COLOR) color = value;
+    if (key == MATERIAL_COLOR) color = value;
     else values.insert_or_assign(std::string(key), value);
 }
 

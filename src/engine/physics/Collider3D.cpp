@@ -3,7 +3,7 @@
 namespace Engine {
 
 // What has no size at all is a ball.
-static constexpr float MIN_HALF_SIZE = 0.001f;
+static constexpr float MIN_HALF_SIZE_3D = 0.001f;
 
 Ref<Body3D> Collider3D::Body() const { return Object().FindComponentAbove<Body3D>(); }
 Rect3 Collider3D::Bounds() const { return Outline(Object().Transform().WorldPlacement()).Bounds(); }
@@ -26,7 +26,7 @@ void Collider3D::OnDestroy() { Physics3D::I().machinery->touches.TellEndOf(*this
 Outline3D BoxCollider3D::Outline(const Placement& place) const {
     return {.center = place.At(center),
             .rotation = place.rotation,
-            .halfSize = glm::max(glm::abs(size * place.scale) * 0.5f, MIN_HALF_SIZE)};
+            .halfSize = glm::max(glm::abs(size * place.scale) * 0.5f, MIN_HALF_SIZE_3D)};
 }
 
 Outline3D SphereCollider3D::Outline(const Placement& place) const {

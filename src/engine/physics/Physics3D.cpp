@@ -26,7 +26,7 @@ std::vector<Hit3D> Physics3D::RayCast(const Ray& ray, float distance, std::uint3
 
 // ---- A step
 
-static void Notify(const Touches::Notice& notice) {
+static void Notify3D(const Touches::Notice& notice) {
     const Ref<Collider3D> own = static_cast<ColliderRecord3D&>(notice.own).collider;
     const Ref<Collider3D> other = static_cast<ColliderRecord3D&>(notice.other).collider;
     TellComponents<ICollision3D, ITrigger3D>(notice, Contact3D{own, other});
@@ -39,7 +39,7 @@ static btScalar Bounciness(const btCollisionObject* a, const btCollisionObject* 
 
 Physics3D::Machinery::Machinery() {
     gCalculateCombinedRestitutionCallback = &Bounciness;
-    touches.notify = &Notify;
+    touches.notify = &Notify3D;
 }
 
 void Physics3D::Machinery::Step(float seconds) {

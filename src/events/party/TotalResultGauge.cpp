@@ -19,7 +19,7 @@
 namespace Orbwell {
 
 constexpr float gaugeProgressDelay = 0.5f, afterGaugeProgressInterval = 0.5f;
-constexpr float gaugeFillDuration = 1.5f;  // of all bars together
+constexpr float totalFillDuration = 1.5f;  // of all bars together
 constexpr float gaugeProgressInterval = 0.3f;
 
 void TotalResultGauge::Prepare(const Net::PartyEventResult& result, const std::vector<Color>& seatColors) {
@@ -63,7 +63,7 @@ Routine TotalResultGauge::Progress() {
         for (std::size_t seat = 0; seat < targets.size(); ++seat) {
             const float from = seat > 0 ? targets[seat - 1] : 0;
             bars.Append(TweenFromTo(this, from, targets[seat],
-                                    (targets[seat] - from) / targets.back() * gaugeFillDuration,
+                                    (targets[seat] - from) / targets.back() * totalFillDuration,
                                     [this, seat](const float& rate) { ShowFill(seat, rate); })
                             .SetEase(Ease::Linear));
             bars.AppendInterval(gaugeProgressInterval);

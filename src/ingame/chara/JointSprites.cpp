@@ -4,7 +4,7 @@
 
 namespace Orbwell {
 
-constexpr float DEPTH = 5;
+constexpr float SPRITE_DEPTH = 5;
 constexpr float STRETCH = 2.5f;  // along the tie, for each part of a gap
 
 static float AngleOf(Vec3 direction) { return glm::degrees(std::atan2(direction.y, direction.x)); }
@@ -58,7 +58,7 @@ void PairJointSprite::Pose() {
     const float r2 = chara2->CalcColliderRealRadius();
     const Vec3 touch = (p1 * r2 + p2 * r1) / (r1 + r2);
     Engine::Transform& transform = Object().Transform();
-    transform.SetLocalPosition({touch.x, touch.y, DEPTH});
+    transform.SetLocalPosition({touch.x, touch.y, SPRITE_DEPTH});
     transform.rotation = Turned(AngleOf(p1 - p2) - 90);
     transform.scale = {1, (glm::distance(p1, p2) / (r1 + r2) - 1) * STRETCH + 1, 1};
 }

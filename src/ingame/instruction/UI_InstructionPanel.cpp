@@ -16,8 +16,6 @@
 
 namespace Orbwell {
 
-static ServerDataManager& Data() { return GlobalDataManager::I()->Data; }
-
 Routine UI_InstructionPanel::Init() {
     ClosePanel();
     GameManager::I()->onChangeCurrentMode.Add(this, &UI_InstructionPanel::OnChangeMode);

@@ -39,7 +39,6 @@ using Result = std::shared_ptr<SceneInGameResultParam>;
 
 constexpr std::string_view LAST_PARTY_KEY = "70000";
 
-static ServerDataManager& Data() { return GlobalDataManager::I()->Data; }
 static int StageIdOf(const InGameParam& stage) {
     return stage.inGameData->Normal ? stage.inGameData->Normal->StageId : 0;
 }

@@ -85,8 +85,6 @@ bool InGameData::GetInstructionItemUnLock(int unlockStageID) const {
     return InGameType != InGameType::ScoreAttack || GlobalDataManager::I()->Data.CurrentMaxStageID < unlockStageID;
 }
 
-static const ServerDataManager& Data() { return GlobalDataManager::I()->Data; }
-
 bool InGameData::VitalityState() const { return !GetInstructionItemUnLock(Data().VitalityUnLockStageID()); }
 bool InGameData::FerverState() const { return !GetInstructionItemUnLock(Data().FerverUnLockStageID()); }
 bool InGameData::BoomState() const { return !GetInstructionItemUnLock(Data().BoomUnLockStageID()); }

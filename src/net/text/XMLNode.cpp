@@ -7,7 +7,7 @@ namespace Zelkor {
 using Engine::Trim;
 using Reader = FlashCompatibleTextReader;
 
-constexpr std::size_t MAX_DEPTH = 200;
+constexpr std::size_t MAX_NESTING = 200;
 
 void XMLNode::SetAttribute(const std::string& name, std::string value) {
     const auto found = std::ranges::find(attributes, name, [](const auto& each) { return each.first; });
@@ -79,7 +79,7 @@ static std::shared_ptr<XMLNode> ReadRoot(Reader& reader) {
             const auto node = std::make_shared<XMLNode>(ReadElement(Trim(tag.substr(0, tag.size() - isClosed))));
             if (!elements.empty()) elements.back()->children.push_back(node);
             elements.push_back(node);
-            if (elements.size() > MAX_DEPTH) Malformed("The elements lie too deep.");
+            if (elements.size() > MAX_NESTING) Malformed("The elements lie too deep.");
             if (!isClosed) {
                 node->content = Trim(reader.ReadUntil("<"));
                 continue;

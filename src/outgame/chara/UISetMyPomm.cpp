@@ -21,8 +21,6 @@
 
 namespace Orbwell {
 
-static ServerDataManager& Data() { return GlobalDataManager::I()->Data; }
-
 bool UISetMyPomm::OpenUIDeckOrganizeWindow(Action<> onCloseAction) { return Open(std::move(onCloseAction), {}); }
 
 void UISetMyPomm::OnOpen() {

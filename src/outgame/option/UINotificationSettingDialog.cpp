@@ -14,8 +14,8 @@ constexpr std::array FLAGS{
     &Setting::IsAllowFriendCharaQuest, &Setting::IsAllowFriendRequestAccepted, &Setting::IsAllowFriendRequestReceived};
 
 // The buttons of a switch.
-constexpr int ON = 0;
-constexpr int OFF = 1;
+constexpr int NOTIFY = 0;
+constexpr int SILENT = 1;
 
 constexpr float GREYED_ALPHA = 0.4f;
 
@@ -30,14 +30,14 @@ void UINotificationSettingDialog::OnInit() {
 
 void UINotificationSettingDialog::OnOpen() {
     const Setting stored = Stored();
-    for (std::size_t i = 0; i < FLAGS.size(); ++i) switches[i]->SetUp(stored.*FLAGS[i] ? ON : OFF);
+    for (std::size_t i = 0; i < FLAGS.size(); ++i) switches[i]->SetUp(stored.*FLAGS[i] ? NOTIFY : SILENT);
     koloNotificationRoot->SetActive(KoloManager::I()->IsAssociate);
     ShowDetails();
 }
 
 Setting UINotificationSettingDialog::Chosen() const {
     Setting chosen;
-    for (std::size_t i = 0; i < FLAGS.size(); ++i) chosen.*FLAGS[i] = switches[i]->CurrentSelectIndex() == ON;
+    for (std::size_t i = 0; i < FLAGS.size(); ++i) chosen.*FLAGS[i] = switches[i]->CurrentSelectIndex() == NOTIFY;
     return chosen;
 }
 

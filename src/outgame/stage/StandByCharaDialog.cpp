@@ -13,8 +13,6 @@ namespace Orbwell {
 
 constexpr const char* BonusCaptionColorFormat = "<color=#FFFF00>{0}</color>";
 
-static ServerDataManager& Data() { return GlobalDataManager::I()->Data; }
-
 void StandByCharaDialog::Set(Ref<Sprite> sprite, int charaId, const Net::Stage& stage, Action<> onChange) {
     onClickCharaChange = std::move(onChange);
     shownCharaId = charaId;

@@ -37,8 +37,6 @@ constexpr float ShowSpace = 0.2f;
 constexpr float PARTNER_TIME = 0.8f;  // when the panels have come
 constexpr float REWARD_SIZE = 84;
 
-static ServerDataManager& Data() { return GlobalDataManager::I()->Data; }
-
 void UIMapStageSelect::Init() { supportItemRoot->Object().SetActive(false); }
 
 // ---- What it shows

@@ -19,7 +19,7 @@ constexpr int LONGEST_TITLE = 8;  // longer ones are squeezed
 
 constexpr float FLASH_FROM = 7, FLASH_TO = 0.5f, FLASH_SECONDS = 0.3f;
 constexpr int FLASHES = 3;
-constexpr float PULSE_SCALE = 1.1f, PULSE_SECONDS = 0.15f;
+constexpr float PULSE_SCALE = 1.1f, SCORE_PULSE_SECONDS = 0.15f;
 constexpr int PULSES = 7;
 constexpr float OLD_TITLE_RISE = 50, OLD_TITLE_SECONDS = 0.3f;
 constexpr float NEW_TITLE_SECONDS = 0.1f, NEW_TITLE_HOLD = 1;
@@ -161,7 +161,7 @@ Routine ResultState_ScoreAttack::ChangeTitle(Ref<Sprite> icon) {
 
     Transform& name = param.TitleText->Rectangle();
     const Vec3 place = name.position, scale = name.scale;
-    co_await ScaleTo(name, scale * PULSE_SCALE, PULSE_SECONDS).SetLoops(PULSES, Loop::Yoyo);
+    co_await ScaleTo(name, scale * PULSE_SCALE, SCORE_PULSE_SECONDS).SetLoops(PULSES, Loop::Yoyo);
     name.scale = scale;
     TweenFromTo(this, 1.f, 0, OLD_TITLE_SECONDS, [this](const float& alpha) {
         SetTitleAlpha(alpha);

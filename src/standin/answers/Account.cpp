@@ -101,7 +101,7 @@ static void LogInByPlatform(const AdvancedAccountLoginRequest& request, Advanced
         LetIn(!Account::I().GameServiceId.empty() && request.GameServiceId == Account::I().GameServiceId);
 }
 
-static const StandIn::Scripts SCRIPTS([](StandIn& standIn) {
+static const StandIn::Scripts ACCOUNT_SCRIPTS([](StandIn& standIn) {
     standIn.On<GameProvisionApi>(&Provision);
     standIn.On<UserAgreeTermsApi>([](auto&, auto&) { Account::I().HasAgreedToTerms = true; });
     standIn.On<GameAcceptForceConfirmApi>(&Accept);

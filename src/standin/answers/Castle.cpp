@@ -70,7 +70,7 @@ void StandInCastle::Honour(Net::ScoreAttackResult& outcome) {
                                       .FriendName = overtaken.User->Name});
 }
 
-static const StandIn::Scripts SCRIPTS([](StandIn& standIn) {
+static const StandIn::Scripts CASTLE_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::ScoreAttackTopApi>(&GiveTop);
     standIn.On<Net::ScoreAttackFriendRankingApi>(&GiveRanking);
 });

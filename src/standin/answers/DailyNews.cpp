@@ -53,6 +53,8 @@ static void GiveBonus(const Net::UserLoginBonusRequest&, Net::UserLoginBonusResp
     response.LoginBonusDate = news.NextBonus;
 }
 
-static const StandIn::Scripts SCRIPTS([](StandIn& standIn) { standIn.On<Net::UserLoginBonusApi>(&GiveBonus); });
+static const StandIn::Scripts DAILY_NEWS_SCRIPTS([](StandIn& standIn) {
+    standIn.On<Net::UserLoginBonusApi>(&GiveBonus);
+});
 
 }

@@ -94,7 +94,7 @@ void GiveRewards(int guideId, const Net::Stage& stage, int starsBefore, Net::Att
         }
 }
 
-static const StandIn::Scripts SCRIPTS([](StandIn& standIn) {
+static const StandIn::Scripts GUIDES_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::AttractionGuideApi>(&ListGuides);
     standIn.On<Net::AttractionGuideRewardsApi>(&ListRewards);
 });

@@ -41,7 +41,7 @@ static void Purchase(const Net::InstructionItemPurchaseRequest& request,
     response.UserInstructionItem->Amount += request.PurchaseCount;
 }
 
-static const StandIn::Scripts SCRIPTS([](StandIn& standIn) {
+static const StandIn::Scripts INSTRUCTION_ITEMS_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::InstructionItemUseApi>(&Use);
     standIn.On<Net::InstructionItemPurchaseApi>(&Purchase);
 });

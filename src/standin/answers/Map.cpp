@@ -158,6 +158,6 @@ void RememberStage(int stageId, int stars, Net::AttractionFinishResponse& respon
     }
 }
 
-static const StandIn::Scripts SCRIPTS([](StandIn& standIn) { standIn.On<Net::AttractionTopApi>(&GiveMap); });
+static const StandIn::Scripts MAP_SCRIPTS([](StandIn& standIn) { standIn.On<Net::AttractionTopApi>(&GiveMap); });
 
 }

@@ -121,7 +121,7 @@ static void OnSetting(StandIn& standIn, Change change) {
     });
 }
 
-static const StandIn::Scripts SCRIPTS([](StandIn& standIn) {
+static const StandIn::Scripts PLAYER_SCRIPTS([](StandIn& standIn) {
     using namespace Net;
     standIn.On<UserTopApi>(&TellAll);
     standIn.On<UserRegisterApi>(&Register);

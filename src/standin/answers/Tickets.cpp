@@ -35,7 +35,7 @@ static void Recover(const Net::TicketRecoverRequest& request, Net::TicketRecover
     response.User->TicketRemaining += request.RequireAmount;
 }
 
-static const StandIn::Scripts SCRIPTS([](StandIn& standIn) {
+static const StandIn::Scripts TICKETS_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::TicketAvailableAmountsApi>([](auto&, auto&) {});
     standIn.On<Net::TicketRecoverApi>(&Recover);
 });

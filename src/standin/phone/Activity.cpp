@@ -87,7 +87,7 @@ static void DefineStore(Vm& vm) {
         games.Static(method, "(L;)V", [](const Call&) {});
 }
 
-static const Java::Classes CLASSES([](Vm& vm) {
+static const Java::Classes ACTIVITY_CLASSES([](Vm& vm) {
     DefineActivity(vm);
     DefineSystem(vm);
     DefineStore(vm);

@@ -123,7 +123,7 @@ static void DefinePicker(Vm& vm) {
     vm.Define(BITMAP_LOADER_LISTENER);
 }
 
-static const Java::Classes CLASSES([](Vm& vm) {
+static const Java::Classes PLUGINS_CLASSES([](Vm& vm) {
     DefineBrightness(vm);
     DefineShareSheet(vm);
     DefinePermissions(vm);

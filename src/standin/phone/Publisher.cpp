@@ -11,18 +11,20 @@ namespace Orbwell {
 using Java::Call;
 using enum Phone::Topic;
 
-static void Tell(const char* message, Argument text = {}) { World::I().Send("YbSdkManager", message, std::move(text)); }
+static void Publish(const char* message, Argument text = {}) {
+    World::I().Send("YbSdkManager", message, std::move(text));
+}
 
 // ---- The account. Who has logged in once stays so until he switches.
 
 static std::string LoginFile() { return Device::I().dataPath + "/phone/login"; }
 
 static void FinishLogin(Phone::Choice choice) {
-    if (choice == Phone::NO) return Tell("onLoginGameCancel", "");
-    if (choice == Phone::FAILURE) return Tell("onLoginGameFailed", "登录失败，请重试。");
+    if (choice == Phone::NO) return Publish("onLoginGameCancel", "");
+    if (choice == Phone::FAILURE) return Publish("onLoginGameFailed", "登录失败，请重试。");
     Files::Write(LoginFile(), std::string_view());
     YbSdkManager::LoginData login{Phone::USER_ID, "stand-in", "desk"};
-    Tell("onLoginGameSucceed", WriteFields(login));
+    Publish("onLoginGameSucceed", WriteFields(login));
 }
 
 static void ShowLogin(const Call&) {
@@ -32,7 +34,7 @@ static void ShowLogin(const Call&) {
 
 static void SwitchAccount(const Call&) {
     if (Files::Exists(LoginFile())) Files::Delete(LoginFile());
-    Tell("onSwitchAccountCallback", "");
+    Publish("onSwitchAccountCallback", "");
 }
 
 static void AddGameTime(const Call& call) {
@@ -44,7 +46,7 @@ static void AddGameTime(const Call& call) {
         report.addictionStatus = "1";
         report.addictionMsg = "今天的游戏时间已经用完，请休息一下。";
     }
-    Tell("onAddGameTimeCallBack", WriteFields(report));
+    Publish("onAddGameTimeCallBack", WriteFields(report));
 }
 
 // ---- Its other boxes
@@ -55,7 +57,7 @@ static void ShowPay(const Call& call) {
                    [order](Phone::Choice choice) {
                        constexpr const char* ANSWERS[] = {"onPurchaseProductSucceed", "onPurchaseProductFailed",
                                                           "onPurchaseProductUnknow"};
-                       Tell(ANSWERS[choice], order);
+                       Publish(ANSWERS[choice], order);
                    });
 }
 
@@ -63,8 +65,8 @@ static auto ShareTo(const char* app) {
     return [app](const Call& call) {
         Phone::I().Ask({Share, fmt::format("分享到{}", app), call.Text(0), "分享", "取消", call.Text(2)},
                        [](Phone::Choice choice) {
-                           if (choice == Phone::YES) Tell("onShareSucceedCallBack", "0");
-                           else Tell("onShareFailedCallBack", choice == Phone::NO ? "-100" : "-101");
+                           if (choice == Phone::YES) Publish("onShareSucceedCallBack", "0");
+                           else Publish("onShareFailedCallBack", choice == Phone::NO ? "-100" : "-101");
                        });
     };
 }
@@ -75,21 +77,21 @@ static auto ShowPage(const char* title, const char* text) {
 
 static void ShowQuit(const Call&) {
     Phone::I().Ask({Quit, "退出游戏", "确定要退出游戏吗？", "退出", "取消"}, [](Phone::Choice choice) {
-        Tell(choice == Phone::YES ? "onQuitApplication" : "onQuitApplicationCancel");
+        Publish(choice == Phone::YES ? "onQuitApplication" : "onQuitApplicationCancel");
     });
 }
 
 static void TellVersion(const Call&) {
     YbSdkManager::VersionData version{.needUpdate = "0", .versionName = Device::I().appVersion};
-    Tell("onGetVersionInfoCallBack", WriteFields(version));
+    Publish("onGetVersionInfoCallBack", WriteFields(version));
 }
 
-static const Java::Classes CLASSES([](Java::Vm& vm) {
+static const Java::Classes PUBLISHER_CLASSES([](Java::Vm& vm) {
     vm.Define(ACTIVITY_CLASS)
-        .Method("initYbSDK", "(L;L;I)V", [](const Call&) { Tell("onInitYbsdkSucceed"); })
+        .Method("initYbSDK", "(L;L;I)V", [](const Call&) { Publish("onInitYbsdkSucceed"); })
         .Method("setShowMI", "(Z)V", [](const Call&) {})
         .Method("isYbSDK", "()Z", [](const Call&) { return true; })
-        .Method("showSplashView", "()V", [](const Call&) { Tell("onShowSplashViewSucceed"); })
+        .Method("showSplashView", "()V", [](const Call&) { Publish("onShowSplashViewSucceed"); })
         .Method("showLoginView", "()V", &ShowLogin)
         .Method("showLoginViewWx", "()V", &ShowLogin)
         .Method("switchAccount", "()V", &SwitchAccount)

@@ -36,7 +36,7 @@ static void Proceed(const Net::AttractionProceedRequest&, Net::AttractionProceed
     ++ThePlay().Continues;
 }
 
-static const StandIn::Scripts SCRIPTS([](StandIn& standIn) {
+static const StandIn::Scripts CONTINUE_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::AttractionFailureOptionsApi>(&Offer);
     standIn.On<Net::AttractionProceedApi>(&Proceed);
 });

@@ -20,7 +20,7 @@
 // A play for the stars of a stage of the map.
 namespace Orbwell::StandInPlay {
 
-static void Prepare(const Net::AttractionPrepareRequest& request, Net::AttractionPrepareResponse& response) {
+static void PrepareStage(const Net::AttractionPrepareRequest& request, Net::AttractionPrepareResponse& response) {
     const int puzzleId = StandInMap::PuzzleOf(request.StageId);
     const bool isShortcut = request.StageId == puzzleId;  // whoever works on a puzzle shall not wait for tickets
     PreparePlay(isShortcut);
@@ -42,7 +42,7 @@ static void GiveFirstReward(const std::shared_ptr<Net::Item>& item, Net::Attract
     response.Rewards.Add({.Item = item, .Message = "首次通关奖励"});
 }
 
-static void Finish(const Net::AttractionFinishRequest& request, Net::AttractionFinishResponse& response) {
+static void FinishStage(const Net::AttractionFinishRequest& request, Net::AttractionFinishResponse& response) {
     const Plan& plan = PlanOf(StandInMap::PuzzleOf(request.StageId));
     const int stars = StarsFor(request.StageId, request.MissionValue);
     Player& player = ThePlayer();
@@ -65,10 +65,10 @@ static void Finish(const Net::AttractionFinishRequest& request, Net::AttractionF
     response.UserUpdateResource->UserSupportItems = player.UserSupportItems;
 }
 
-static const StandIn::Scripts SCRIPTS([](StandIn& standIn) {
-    standIn.On<Net::AttractionPrepareApi>(&Prepare);
+static const StandIn::Scripts MAP_STAGE_SCRIPTS([](StandIn& standIn) {
+    standIn.On<Net::AttractionPrepareApi>(&PrepareStage);
     standIn.On<Net::AttractionStartApi>([](auto&, auto& response) { response.Token = StartPlay(); });
-    standIn.On<Net::AttractionFinishApi>(&Finish);
+    standIn.On<Net::AttractionFinishApi>(&FinishStage);
     standIn.On<Net::AttractionRetireApi>([](auto&, auto& response) { response.User = ThePlayer().User; });
 });
 

@@ -57,7 +57,7 @@ static std::shared_ptr<Net::PartyProgress> Progress(const Net::PartyLobbyInfo& l
     return progress;
 }
 
-static void Prepare(const Net::EventPrepareRequest& request, Net::EventPrepareResponse& response) {
+static void PrepareParty(const Net::EventPrepareRequest& request, Net::EventPrepareResponse& response) {
     PreparePlay();
     SeatPlayer(*response.PartyEvent->PartyLobbyInfo);
     response.Puzzle = MakePuzzle(PARTY);
@@ -96,7 +96,7 @@ static void GivePoints(Net::PartyEventResult& party) {
     party.UserPartyEventStatus = std::make_shared<Net::UserPartyEventStatus>(status);
 }
 
-static void Finish(const Net::EventFinishRequest& request, Net::EventFinishResponse& response) {
+static void FinishParty(const Net::EventFinishRequest& request, Net::EventFinishResponse& response) {
     const auto party = std::make_shared<Net::PartyEventResult>();
     party->UiLayoutAssetName = "partyresult_layout";
     party->PartyLobbyInfo = Lobby();
@@ -115,8 +115,8 @@ static void Finish(const Net::EventFinishRequest& request, Net::EventFinishRespo
     response.TutorialTreasure = Net::TutorialTreasureStatus(ThePlayer().TutorialTreasure);
 }
 
-static const StandIn::Scripts SCRIPTS([](StandIn& standIn) {
-    standIn.On<Net::EventPrepareApi>(&Prepare);
+static const StandIn::Scripts PARTY_SCRIPTS([](StandIn& standIn) {
+    standIn.On<Net::EventPrepareApi>(&PrepareParty);
     standIn.On<Net::EventStartApi>([](auto& request, auto& response) {
         response.Token = StartPlay();
         response.EventId = request.EventId;
@@ -124,7 +124,7 @@ static const StandIn::Scripts SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::InGameUpdateProgressApi>([](auto& request, auto& response) {
         response.PartyProgress = Progress(*Lobby(), request.MissionValue, request.IsFinish);
     });
-    standIn.On<Net::EventFinishApi>(&Finish);
+    standIn.On<Net::EventFinishApi>(&FinishParty);
     standIn.On<Net::EventRetireApi>([](auto&, auto& response) { response.User = ThePlayer().User; });
 });
 

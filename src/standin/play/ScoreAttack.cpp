@@ -23,7 +23,8 @@ static Net::InGameData& ScoreAttackStage() {
     return StandIn::I().Kept<Net::InGameData>(fmt::format("stage_{}", SCORE_ATTACK));
 }
 
-static void Prepare(const Net::ScoreAttackPrepareRequest& request, Net::ScoreAttackPrepareResponse& response) {
+static void PrepareScoreAttack(const Net::ScoreAttackPrepareRequest& request,
+                               Net::ScoreAttackPrepareResponse& response) {
     if (int(request.CharaIds.size()) != PlanOf(SCORE_ATTACK).DeckSize)
         throw StandIn::Refusal{.message = "队伍的人数不对"};
     PreparePlay();
@@ -34,7 +35,7 @@ static void Prepare(const Net::ScoreAttackPrepareRequest& request, Net::ScoreAtt
     response.InGameData = WithDeck(ScoreAttackStage(), request.CharaIds);
 }
 
-static void Finish(const Net::ScoreAttackFinishRequest& request, Net::ScoreAttackFinishResponse& response) {
+static void FinishScoreAttack(const Net::ScoreAttackFinishRequest& request, Net::ScoreAttackFinishResponse& response) {
     Net::ScoreAttack& best = StandInMap::Castle();
     const auto outcome = std::make_shared<Net::ScoreAttackResult>();
     outcome->Score = request.Score;
@@ -50,12 +51,12 @@ static void Finish(const Net::ScoreAttackFinishRequest& request, Net::ScoreAttac
     response.TutorialTreasure = Net::TutorialTreasureStatus(ThePlayer().TutorialTreasure);
 }
 
-static const StandIn::Scripts SCRIPTS([](StandIn& standIn) {
+static const StandIn::Scripts SCORE_ATTACK_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::ScoreAttackLotDeckCharasApi>(
         [](auto& request, auto& response) { response.DeckCharaIds = DeckFor(request.MyCharaId, SCORE_ATTACK); });
-    standIn.On<Net::ScoreAttackPrepareApi>(&Prepare);
+    standIn.On<Net::ScoreAttackPrepareApi>(&PrepareScoreAttack);
     standIn.On<Net::ScoreAttackStartApi>([](auto&, auto& response) { response.Token = StartPlay(); });
-    standIn.On<Net::ScoreAttackFinishApi>(&Finish);
+    standIn.On<Net::ScoreAttackFinishApi>(&FinishScoreAttack);
     standIn.On<Net::ScoreAttackRetireApi>([](auto&, auto& response) { response.User = ThePlayer().User; });
 });
 

@@ -7,7 +7,7 @@ namespace Orbwell {
 
 constexpr int SPARE_ROWS = 3;
 constexpr float MOVE_TIME = 0.25f;  // a scroll glides during the last part of its time
-constexpr float FADE_TIME = 0.3f;
+constexpr float ROW_FADE_TIME = 0.3f;
 constexpr float SLIDE_TIME = 0.15f;
 
 // ---- Building
@@ -98,7 +98,7 @@ void ScrollList::UpdateDisplayItems(bool isSingleDataChanged) {
     for (const PoolItem& item : Pool()) {
         KillTweens(item.CacheCanvasGroup);
         item.CacheCanvasGroup->alpha = 0;
-        TweenField(*item.CacheCanvasGroup, item.CacheCanvasGroup->alpha, 1, FADE_TIME);
+        TweenField(*item.CacheCanvasGroup, item.CacheCanvasGroup->alpha, 1, ROW_FADE_TIME);
     }
 }
 

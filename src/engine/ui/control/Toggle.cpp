@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-constexpr float FADE_TIME = 0.1f;
+constexpr float MARK_FADE_TIME = 0.1f;
 
 Ref<Toggle> ToggleGroup::Active() const {
     for (const auto& toggle : toggles)
@@ -49,7 +49,7 @@ void Toggle::OnDisable() {
 void Toggle::OnLateFrame() {
     Selectable::OnLateFrame();
     if (!checkmark) return;
-    const float step = World::I().clock.UnscaledStep() / FADE_TIME;
+    const float step = World::I().clock.UnscaledStep() / MARK_FADE_TIME;
     checkmark->rendererAlpha = std::clamp(checkmark->rendererAlpha + (isOn ? step : -step), 0.f, 1.f);
 }
 

@@ -9,8 +9,8 @@ namespace Orbwell {
 
 constexpr float BELOW_COMBO = 48;
 constexpr Rect AREA{{-54, -17}, {54, 17}};
-constexpr float FLIGHT_SECONDS = 0.8f;
-constexpr float END_SCALE = 0.5f;
+constexpr float SCORE_FLIGHT_SECONDS = 0.8f;
+constexpr float SCORE_END_SCALE = 0.5f;
 
 void SingleUnitScore::OnWake() { scoreText->SetEnabled(false); }
 bool SingleUnitScore::IsMoving() const { return scoreText->IsEnabled(); }
@@ -28,9 +28,9 @@ Routine SingleUnitScore::MoveToScorePosition(int currentScore, float waitTime) {
     Object().GetComponent<PopupPlace>()->Leave();
     Engine::Transform& transform = Object().Transform();
     Sequence flight;
-    flight.Append(MoveTo(transform, UIManager::I()->GetScorePosition(), FLIGHT_SECONDS))
-        .Join(ScaleTo(transform, Vec3(END_SCALE), FLIGHT_SECONDS));
-    co_await Seconds(FLIGHT_SECONDS);
+    flight.Append(MoveTo(transform, UIManager::I()->GetScorePosition(), SCORE_FLIGHT_SECONDS))
+        .Join(ScaleTo(transform, Vec3(SCORE_END_SCALE), SCORE_FLIGHT_SECONDS));
+    co_await Seconds(SCORE_FLIGHT_SECONDS);
     flight.Kill();
     scoreText->SetEnabled(false);
     transform.scale = Vec3(1);

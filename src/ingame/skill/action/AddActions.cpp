@@ -12,7 +12,7 @@ namespace Orbwell::Skill {
 
 namespace {
 
-constexpr Pop USUAL_POP{1.3f, 0.15f};
+constexpr Pop ADDED_POP{1.3f, 0.15f};
 
 // So many, all in one place. None where the stage has no such thing.
 void Emit(Player::Bubbles& added, int count, Vec2 place, const Pop& pop,
@@ -45,7 +45,7 @@ std::shared_ptr<const BubbleCharaData> Choose(int charaId, int index) {
 
 Ref<BubbleObject> LightIn(const NewChara& made) {
     BubbleChara& bubble = ItemEffectUtility::LightInChara(made);
-    bubble.PunchScaleAnimation(USUAL_POP.TotalDuration(), USUAL_POP.scaleRate);
+    bubble.PunchScaleAnimation(ADDED_POP.TotalDuration(), ADDED_POP.scaleRate);
     return bubble;
 }
 
@@ -56,7 +56,7 @@ public:
           position(arguments.Vector(2)),
           innerCount(arguments.Float(3)),
           emitCount(arguments.Float(4)),
-          pop(USUAL_POP.With(arguments, 6)),
+          pop(ADDED_POP.With(arguments, 6)),
           skillPointRate(arguments.Float(8, "0,1")),
           charaDataIndex(arguments.Int(10)) {
         // Older skills name a group that must exist, and may name another one for what is new.
@@ -97,7 +97,7 @@ public:
           emitCount(arguments.Int(3, 1)),
           isSelectAddChara(arguments.Has(4)),
           selectGroupName(arguments.Text(4)),
-          pop(USUAL_POP.With(arguments, 5)),
+          pop(ADDED_POP.With(arguments, 5)),
           skillPointRate(arguments.Float(7, "0,1")),
           charaDataIndex(arguments.Int(8)) {}
 
@@ -212,7 +212,7 @@ public:
           position(arguments.Vector(1)),
           emitCount(arguments.Float(2)),
           addDestinationGroupName(arguments.Text(3)),
-          pop(USUAL_POP.With(arguments, 4)) {}
+          pop(ADDED_POP.With(arguments, 4)) {}
 
     void Play(Player& player) override {
         const Vec3 place = player.Calc(position);
@@ -237,7 +237,7 @@ public:
           emitCount(arguments.Int(2, 1)),
           shouldAddDestinationGroupName(arguments.Has(3)),
           addDestinationGroupName(arguments.Text(3)),
-          pop(USUAL_POP.With(arguments, 4)) {}
+          pop(ADDED_POP.With(arguments, 4)) {}
 
     void Play(Player& player) override {
         Player::Bubbles added;

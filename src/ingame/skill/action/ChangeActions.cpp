@@ -13,7 +13,7 @@ namespace Orbwell::Skill {
 
 namespace {
 
-constexpr Pop USUAL_POP{1.5f, 0.1f};
+constexpr Pop CHANGED_POP{1.5f, 0.1f};
 
 Ref<BubbleObject> LightInInstead(const BubbleObject& old, std::shared_ptr<const BubbleCharaData> chara, float pointRate,
                                  const Pop& pop) {
@@ -33,7 +33,7 @@ public:
           groupName(arguments.Text(0)),
           type(ChangeType(arguments.Int(1))),
           changeId(arguments.Int(2)),
-          pop(USUAL_POP.With(arguments, 3)),
+          pop(CHANGED_POP.With(arguments, 3)),
           index(arguments.Int(5)),
           skillPointRate(arguments.Float(6, "0,1")),
           itemId(arguments.Int(7)) {
@@ -92,7 +92,7 @@ public:
         : groupName(arguments.Text(0)),
           charas(arguments, 1),
           skillPointRate(arguments.Float(5, "0,1")),
-          pop(USUAL_POP.With(arguments, 6)) {}
+          pop(CHANGED_POP.With(arguments, 6)) {}
 
     void Play(Player& player) override {
         const Player::Bubbles olds = player.Selected(groupName);

@@ -21,7 +21,6 @@ constexpr const char* MissionButtonAnimStateName = "MissionButtonIcon";
 constexpr const char* MissionButtonDefaultStateName = "Default";
 constexpr const char* PassportButtonAnimStateName = "PassportButtonIcon";
 
-static ServerDataManager& Data() { return GlobalDataManager::I()->Data; }
 static Net::Badge Badges() { return Data().Badge ? *Data().Badge : Net::Badge(); }
 
 // The server's constants tell from which stage on.

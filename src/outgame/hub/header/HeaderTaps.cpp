@@ -22,8 +22,6 @@
 // Where the header's buttons lead.
 namespace Orbwell {
 
-static ServerDataManager& Data() { return GlobalDataManager::I()->Data; }
-
 void UIGlobalHeader::Enter(Feature feature, const Visit& visit) {
     if (IsButtonAnimationPlaying() || !HasFeature(feature)) return;
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);

@@ -9,12 +9,12 @@
 
 namespace Orbwell {
 
-constexpr float ICON_SIZE = 80;
+constexpr float NODE_ICON_SIZE = 80;
 constexpr float CHALLENGE_ICON_SIZE = 100;
-constexpr GradeTextSizes GRADE_TEXT{.number = 23, .max = 15};
+constexpr GradeTextSizes NODE_GRADE_TEXT{.number = 23, .max = 15};
 
 bool ClearStarRewardNode::Set(const Net::GuideReward& reward, int currentAmount, ItemIcon::TextPlacement textPlace) {
-    if (!Show(reward, currentAmount, ICON_SIZE, textPlace)) return false;
+    if (!Show(reward, currentAmount, NODE_ICON_SIZE, textPlace)) return false;
     headerImage->color = clearImage->IsEnabled() ? HeaderImageAcquired() : HeaderImageNotAcquired();
     return true;
 }
@@ -40,7 +40,7 @@ bool ClearStarRewardNode::Show(const Net::GuideReward& reward, int currentAmount
     nameText->text = given.Name;
     if (!item) item = ItemIcon::Create(*iconRoot);
     item->SetItem(given, iconSize, true, textPlace);
-    ShowGradeBadge(*gradeObj, *gradeText, given, GRADE_TEXT);
+    ShowGradeBadge(*gradeObj, *gradeText, given, NODE_GRADE_TEXT);
     return true;
 }
 

@@ -8,14 +8,12 @@
 
 namespace Orbwell {
 
-static UserSupportItemData& Items() { return GlobalDataManager::I()->Data.UserSupportItemData; }
-
 void SupportItemRow::SetSupportItem() {
     Object().SetActive(GlobalDataManager::I()->ReleaseFlag->IsReleaseSupportItem);
     if (!Object().IsActive()) return;
     if (!hint) {
         hint = descriptionText->text;
-        Items().updateUserSupportItem.Add(this, &SupportItemRow::SetSupportItem);
+        Data().UserSupportItemData.updateUserSupportItem.Add(this, &SupportItemRow::SetSupportItem);
         for (const auto& slot : slots) slot->SetOnCkickAction({this, [this, slot] { Toggle(*slot); }});
     }
 
@@ -23,7 +21,7 @@ void SupportItemRow::SetSupportItem() {
     int next = 0;
     for (const auto& slot : slots) {
         do {
-            slot->SetCategoryData(Items().GetCategoryItemByIndex(next++));
+            slot->SetCategoryData(Data().UserSupportItemData.GetCategoryItemByIndex(next++));
         } while (slot->IsEmpty() && slot->Category());
     }
     Describe();
@@ -32,16 +30,17 @@ void SupportItemRow::SetSupportItem() {
 void SupportItemRow::Toggle(const UIMapStageSelectSupportItem& slot) {
     if (!slot.Category()) return;
     const int categoryId = slot.Category()->Id;
-    if (slot.IsSelected()) Items().RemoveSelectIdByCategry(categoryId);
-    else if (const auto item = Items().GetUsableItem(categoryId)) Items().SetSelectIdAndRemoveSameCategry(item->Id);
+    if (slot.IsSelected()) Data().UserSupportItemData.RemoveSelectIdByCategry(categoryId);
+    else if (const auto item = Data().UserSupportItemData.GetUsableItem(categoryId))
+        Data().UserSupportItemData.SetSelectIdAndRemoveSameCategry(item->Id);
     SetSupportItem();
 }
 
 void SupportItemRow::Describe() {
     std::string text;
-    for (const std::uint64_t id : Items().GetSelectUserItemIds()) {
-        const auto own = Items().Get(id);
-        if (const auto item = own ? Items().GetSupportItem(*own) : nullptr)
+    for (const std::uint64_t id : Data().UserSupportItemData.GetSelectUserItemIds()) {
+        const auto own = Data().UserSupportItemData.Get(id);
+        if (const auto item = own ? Data().UserSupportItemData.GetSupportItem(*own) : nullptr)
             text += (text.empty() ? "" : "  ") + item->ValueDescription;
     }
     descriptionText->text = text.empty() ? *hint : text;

@@ -8,8 +8,6 @@
 
 namespace Orbwell {
 
-static UserSupportItemData& Items() { return GlobalDataManager::I()->Data.UserSupportItemData; }
-
 void UISupportItemSelectWindow::OnInit() {
     int position = 0;
     for (const auto& node : supportItemIcons) {
@@ -43,13 +41,14 @@ void UISupportItemSelectWindow::OpenSelectWindow(std::shared_ptr<Net::SupportIte
 }
 
 UserSupportItemData::List UISupportItemSelectWindow::ShownItems() const {
-    return Items().GetUserItemsByCategoryId(selectCategory->Id);
+    return Data().UserSupportItemData.GetUserItemsByCategoryId(selectCategory->Id);
 }
 
 UserSupportItemData::List UIGuideEventSupportItemSelectWindow::ShownItems() const {
     if (selectCategory->SupportItems.empty()) return {};
     const int itemId = selectCategory->SupportItems[0].Id;
-    auto own = Items().GetAll([=](const Net::UserSupportItem& item) { return item.ItemId == itemId; });
+    auto own =
+        Data().UserSupportItemData.GetAll([=](const Net::UserSupportItem& item) { return item.ItemId == itemId; });
     if (own.empty()) {
         own.Add(std::make_shared<Net::UserSupportItem>());
         own[0].ItemId = itemId;
@@ -63,13 +62,13 @@ void UISupportItemSelectWindow::SetIconData() {
     const auto items = ShownItems();
     std::size_t shown = 0;
     for (std::size_t i = 0; i < items.size(); ++i) {
-        const auto master = Items().GetSupportItem(items[i]);
-        const bool isSelected = Items().IsSelect(items[i].Id);
+        const auto master = Data().UserSupportItemData.GetSupportItem(items[i]);
+        const bool isSelected = Data().UserSupportItemData.IsSelect(items[i].Id);
         if (master && !master->IsExpire()) {
             if (shown < supportItemIcons.size()) supportItemIcons[shown++]->SetItemData(items.Share(i), isSelected);
             if (isSelected) ShowTerms(*master);
         } else if (isSelected) {
-            Items().RemoveSelectId(items[i].Id);
+            Data().UserSupportItemData.RemoveSelectId(items[i].Id);
             onUpdateSelectItem();
         }
     }
@@ -85,10 +84,10 @@ void UISupportItemSelectWindow::ShowTerms(const Net::SupportItem& item) {
 
 void UISupportItemSelectWindow::OnClickSupportItem(const Net::UserSupportItem& item) {
     if (isPlayIconChangeAnimation) return;
-    const bool selects = !Items().IsSelect(item.Id);
-    if (selects) Items().SetSelectIdAndRemoveSameCategry(item.Id);
-    else Items().RemoveSelectId(item.Id);
-    if (const auto master = Items().GetSupportItem(item)) onSelectItemAction(*master, selects);
+    const bool selects = !Data().UserSupportItemData.IsSelect(item.Id);
+    if (selects) Data().UserSupportItemData.SetSelectIdAndRemoveSameCategry(item.Id);
+    else Data().UserSupportItemData.RemoveSelectId(item.Id);
+    if (const auto master = Data().UserSupportItemData.GetSupportItem(item)) onSelectItemAction(*master, selects);
     onUpdateSelectItem();
     SetIconData();
 }

@@ -16,7 +16,7 @@
 namespace Orbwell {
 
 constexpr const char* LoadingText = "通信中";
-constexpr const char* bgSpriteAbPath = "common_parts_startloadingbg";
+constexpr const char* inGameBgSpriteAbPath = "common_parts_startloadingbg";
 constexpr double SLOT_TIME = 0.1;  // from one pomm to the next
 constexpr float LEAVING_HEIGHT = 600;
 
@@ -49,7 +49,7 @@ Routine InGameLoadingDialog::OpenLoadingDialogNew(std::shared_ptr<SceneParam> pa
     co_await Present(count, 0);
 }
 
-Routine InGameLoadingDialog::LoadBackgroundImage() { return LoadBackdrop(bgImage, bgSpriteAbPath); }
+Routine InGameLoadingDialog::LoadBackgroundImage() { return LoadBackdrop(bgImage, inGameBgSpriteAbPath); }
 
 // Tells how many pomms there are to present.
 int InGameLoadingDialog::OpenFor(const std::shared_ptr<SceneParam>& param) {

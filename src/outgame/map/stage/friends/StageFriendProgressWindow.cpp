@@ -12,7 +12,7 @@
 
 namespace Orbwell {
 
-constexpr Color FRIEND_NAME = Rgb(0x19326E);
+constexpr Color ROW_NAME = Rgb(0x19326E);
 
 // ---- A row
 
@@ -38,7 +38,7 @@ void StageFriendProgressVista::SetFriend(std::shared_ptr<Net::Friend> shown, Act
 void StageFriendProgressVista::SetUI(bool isBestFriend) {
     backgroundImage->sprite = backgroundImages[isBestFriend ? 0 : 1];
     arrowImage->sprite = arrowImages[isBestFriend ? 0 : 1];
-    userNameText->color = isBestFriend ? WHITE : FRIEND_NAME;
+    userNameText->color = isBestFriend ? WHITE : ROW_NAME;
 }
 
 // ---- The window
