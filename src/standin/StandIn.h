@@ -42,7 +42,8 @@ public:
             }};
     }
 
-    // To be thrown by a script: the answer is an error.
+    // To be thrown by a script: the answer is an error. Whatever else it throws is a fault, which is logged with the
+    // files that it used, and nothing that it changed is kept.
     struct Refusal {
         Net::ExceptionType type = Net::ExceptionType::Notification;
         std::string message = {};
@@ -58,7 +59,7 @@ public:
     // What a file says, for scripts that need another one's.
     template<class T>
     void ReadFile(const std::string& path, T& record) {
-        if (const auto bytes = ReadAnswer(path)) record.Unpack(*bytes);
+        if (const auto bytes = ReadPacked(path)) record.Unpack(*bytes);
     }
 
     // ---- For scripts: the request that they answer, and headers to go with the answer.
@@ -82,12 +83,16 @@ private:
     HttpAnswer AnswerCall(const std::string& path, std::string_view query);
     HttpAnswer GiveFile(const std::string& path, std::size_t start) const;
     HttpAnswer GivePage(const std::string& path) const;  // content/server/web/news.html
-    std::optional<std::vector<std::uint8_t>> ReadAnswer(const std::string& path) const;
+    std::string Use(const std::string& path);
+    std::optional<std::vector<std::uint8_t>> ReadPacked(const std::string& path);
     void* Kept(const std::string& name, const Zelkor::Net::Serializer& serializer);
+    std::shared_ptr<void> Remember(const std::string& name, const Zelkor::Net::Serializer& serializer);
     void SaveKept();
+    void ForgetChanges();
 
     std::map<std::string, Script> scripts;  // by path
     std::map<std::string, KeptRecord> kept;
+    std::vector<std::string> filesUsed;  // for the present answer, to find a fault in them
 };
 
 }

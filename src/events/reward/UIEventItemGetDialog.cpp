@@ -13,8 +13,8 @@ namespace Orbwell {
 constexpr const char* COMMON_AMOUNT = "{0}x\u00A0{1:N0}";
 constexpr float BEFORE_OK = 0.5f;
 
-std::shared_ptr<Net::RewardData> UIEventItemGetDialog::RewardOf(const Net::IItemIconData& item,
-                                                                const Net::List<Net::ResultRewardChara>& charas) {
+Shared<Net::RewardData> UIEventItemGetDialog::RewardOf(const Net::IItemIconData& item,
+                                                       const Net::List<Net::ResultRewardChara>& charas) {
     Net::RewardDataItem entry;
     entry.Item = std::make_shared<Net::Item>();
     static_cast<Net::IItemIconData&>(*entry.Item) = item;
@@ -40,12 +40,12 @@ void UIEventItemGetDialog::SetHeaderEffect(GameObject& effect) {
 
 // ---- Item by item
 
-void UIEventItemGetDialog::Open(std::shared_ptr<Net::RewardData> reward, Action<> onClose, int orderInLayer) {
+void UIEventItemGetDialog::Open(Shared<Net::RewardData> reward, Action<> onClose, int orderInLayer) {
     CachedCanvas()->sortingOrder = orderInLayer;
     if (OpenDialog()) StartRoutine(Play(std::move(reward), std::move(onClose)));
 }
 
-Routine UIEventItemGetDialog::Play(std::shared_ptr<Net::RewardData> reward, Action<> onClose) {
+Routine UIEventItemGetDialog::Play(Shared<Net::RewardData> reward, Action<> onClose) {
     onDirectionPlayedAction();
     for (std::size_t i = 0; i < reward->RewardDataItems.size(); ++i)
         if (reward->RewardDataItems[i].Item) co_await Show(reward->RewardDataItems.Share(i));
@@ -56,7 +56,7 @@ Routine UIEventItemGetDialog::Play(std::shared_ptr<Net::RewardData> reward, Acti
                      }});
 }
 
-Routine UIEventItemGetDialog::Show(std::shared_ptr<Net::RewardDataItem> item) {
+Routine UIEventItemGetDialog::Show(Shared<Net::RewardDataItem> item) {
     const auto sounds = SoundManager::I();
     const std::uint32_t jingle = item->JingleId > 0 ? std::uint32_t(item->JingleId) : SE_ID::COIN_GET_JINGLE;
     if (sounds) co_await sounds->LoadSESync(jingle);

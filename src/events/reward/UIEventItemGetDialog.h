@@ -25,8 +25,8 @@ public:
 
     static UIEventItemGetDialog& Create(GameObject& parent) { return Instantiate<UIEventItemGetDialog>(parent); }
     // Where the item is a pomm, with what it has made of that.
-    static std::shared_ptr<Net::RewardData> RewardOf(const Net::IItemIconData& item,
-                                                     const Net::List<Net::ResultRewardChara>& charas = {});
+    static Shared<Net::RewardData> RewardOf(const Net::IItemIconData& item,
+                                            const Net::List<Net::ResultRewardChara>& charas = {});
 
     // ---- Before it opens
 
@@ -38,15 +38,15 @@ public:
     void SetDirectionPlayedAction(Action<> action) { onDirectionPlayedAction = std::move(action); }  // before the items
     void SetOnClickOkAction(Action<Action<>> action) { onClickOKAction = std::move(action); }  // gets what closes it
 
-    void Open(std::shared_ptr<Net::RewardData> reward, Action<> onClose, int orderInLayer = DEFAULT_ORDER_IN_LAYER);
+    void Open(Shared<Net::RewardData> reward, Action<> onClose, int orderInLayer = DEFAULT_ORDER_IN_LAYER);
 
     void OnClickOk();
     void EscapeClose() override { OnClickOk(); }
     bool CanNotificationMessage() const override { return true; }
 
 private:
-    Routine Play(std::shared_ptr<Net::RewardData> reward, Action<> onClose);
-    Routine Show(std::shared_ptr<Net::RewardDataItem> item);
+    Routine Play(Shared<Net::RewardData> reward, Action<> onClose);
+    Routine Show(Shared<Net::RewardDataItem> item);
 
     Ref<Image> fadeImage, headerImage, headerIconImage;
     Ref<Label> headerText, itemText;

@@ -17,11 +17,11 @@ struct Mission : Model<Mission> {
     int RequiredCount = 0;
     int Category = 0;
     MissionState State{};
-    std::shared_ptr<Item> RewardItem;
+    Shared<Item> RewardItem;
     int DisplayPriority = 0;
     std::string ExpireTimestamp;
     std::string BackgroundAssetName;
-    std::shared_ptr<MissionAction> Action;
+    Shared<MissionAction> Action;
 };
 
 struct MissionAction : Model<MissionAction> {

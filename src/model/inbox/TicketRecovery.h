@@ -19,7 +19,7 @@ struct AdMission : Model<AdMission> {
     std::string Name;
     std::string LimitText;
     int RemainCount = 0;
-    std::shared_ptr<Item> RewardItem;
+    Shared<Item> RewardItem;
     DateTime AdStartAt;
     DateTime ResetAt;
 
@@ -38,7 +38,7 @@ struct TicketAvailableAmountsResponse : Model<TicketAvailableAmountsResponse> {
     ReceivableTicketType AvailableTicketType{};
     Net::MissionType MissionType{};
     int EventId = 0;
-    std::shared_ptr<Net::AdMission> AdMission;
+    Shared<Net::AdMission> AdMission;
 };
 
 struct TicketRecoverRequest : Model<TicketRecoverRequest> {
@@ -48,7 +48,7 @@ struct TicketRecoverRequest : Model<TicketRecoverRequest> {
 };
 
 struct TicketRecoverResponse : Model<TicketRecoverResponse> {
-    std::shared_ptr<Net::User> User;
+    Shared<Net::User> User;
 };
 
 ENDPOINT(TicketAvailableAmountsApi, TicketAvailableAmountsRequest, TicketAvailableAmountsResponse, Get,

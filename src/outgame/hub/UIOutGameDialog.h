@@ -60,8 +60,8 @@ public:
 
     // ---- Openings
 
-    void OpenClearStarDialog(std::shared_ptr<Net::Guide> guide);
-    void OpenLockAttraction(std::shared_ptr<Net::Attraction> attraction);
+    void OpenClearStarDialog(Shared<Net::Guide> guide);
+    void OpenLockAttraction(Shared<Net::Attraction> attraction);
     Routine ShowPauseDialog();  // tells of each face that the pomms have learnt since the last time
 
     // False where their feature isn't there.

@@ -38,9 +38,9 @@ public:
     void SetOnClickPlay(Action<> action) { onClickPlay = std::move(action); }
 
     // What the player has bought for the score attack, or none.
-    void ShowLimitedTermItemEffectWidget(std::shared_ptr<Net::LimitedTermItem> item);
-    void ShowLotteryTreasureTransformEffectWidget(std::shared_ptr<Net::LotteryTreasureTransform> transform);
-    void SetLimitedTermItemMessageDisplay(std::shared_ptr<Net::LimitedTermItem> item);
+    void ShowLimitedTermItemEffectWidget(Shared<Net::LimitedTermItem> item);
+    void ShowLotteryTreasureTransformEffectWidget(Shared<Net::LotteryTreasureTransform> transform);
+    void SetLimitedTermItemMessageDisplay(Shared<Net::LimitedTermItem> item);
 
     // ---- The game begins
 
@@ -68,7 +68,7 @@ protected:
 private:
     MEMBER_ENUM(RankingViewState, int, POMM_RANKING, KOLO_RANKING, KOLO_LOGIN, KOLO_INVITE)
 
-    void SetTitle(std::shared_ptr<Net::ScoreAttackTitle> title);
+    void SetTitle(Shared<Net::ScoreAttackTitle> title);
     void SetFriendRanking();
     void ShowRanking(RankingViewState view);
     Routine LoadKoloRanking();

@@ -16,7 +16,7 @@ struct AdMission;
 class IAdMissionUI {
 public:
     virtual ~IAdMissionUI() = default;
-    virtual void Setup(std::shared_ptr<Net::AdMission> mission, float itemSize, Action<bool> onWatched) = 0;
+    virtual void Setup(Shared<Net::AdMission> mission, float itemSize, Action<bool> onWatched) = 0;
 };
 
 // For a player who wants to play and has no ticket: shows when the next one comes, and sells some for coins.
@@ -25,7 +25,7 @@ public:
     static constexpr int MinRecoverCount = 1;
 
     // As the dialog begins to close, `onClosed` hears whether it has brought tickets.
-    void OpenTicketRecoverDialog(std::shared_ptr<Net::AdMission> adMission, Action<bool> onClosed);
+    void OpenTicketRecoverDialog(Shared<Net::AdMission> adMission, Action<bool> onClosed);
     bool CanRecoverFromCoin() const;
 
     void OnClickTicketPlusButton() { ChangeCount(1); }
@@ -61,7 +61,7 @@ private:
     Ref<ParticleSystem> coinEffect;
     Ref<GameObject> adMissionUI;
 
-    std::shared_ptr<Net::AdMission> adMission;
+    Shared<Net::AdMission> adMission;
     int ticketRecoverCount = MinRecoverCount;
     bool isRecoverFromCoin = false;
     bool isRecoverFromMovie = false;

@@ -15,7 +15,7 @@ void UIOpeningNameInputDialog::OnInit() {
     };
 }
 
-void UIOpeningNameInputDialog::OpenDialog(Action<> onComplete, std::shared_ptr<RandomNames> loaded) {
+void UIOpeningNameInputDialog::OpenDialog(Action<> onComplete, Shared<RandomNames> loaded) {
     onCompleteLogin = std::move(onComplete);
     if (loaded) names = std::move(loaded);
     DialogBase::OpenDialog();

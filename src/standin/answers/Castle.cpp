@@ -12,10 +12,10 @@
 // The week of the score attack, in which the player's best score takes its place among those that the files give.
 namespace Orbwell {
 
-static std::shared_ptr<Net::ScoreAttackTitle> TitleFor(int score) {
+static Shared<Net::ScoreAttackTitle> TitleFor(int score) {
     Net::ScoreAttackTitleResponse all;
     StandIn::I().ReadFile("/api/score-attack/title", all);
-    std::shared_ptr<Net::ScoreAttackTitle> earned;
+    Shared<Net::ScoreAttackTitle> earned;
     for (std::size_t i = 0; i < all.Titles.size(); ++i)
         if (all.Titles[i].RequiredScore <= score) earned = all.Titles.Share(i);
     return earned;

@@ -18,8 +18,8 @@ namespace Orbwell {
 
 // What the stand-in for the server remembers of the player. It starts as content/server/records/player.json.
 struct Player : Net::Model<Player> {
-    std::shared_ptr<Net::User> User;
-    std::shared_ptr<Net::UserSetting> UserSetting;
+    Shared<Net::User> User;
+    Shared<Net::UserSetting> UserSetting;
     Net::List<Net::UserChara> UserCharas;
     Net::List<Net::UserBuilding> UserBuildings;
     Net::List<Net::UserDeco> UserDecos;
@@ -27,7 +27,7 @@ struct Player : Net::Model<Player> {
     Net::List<Net::UserCharaPlusTicket> UserCharaPlusTickets;
     Net::List<Net::UserSupportItem> UserSupportItems;
     Net::List<Net::YbUserInstructionItem> UserInstructionItems;
-    std::shared_ptr<Net::UserParadePoint> UserParadePoint;
+    Shared<Net::UserParadePoint> UserParadePoint;
     Net::List<int> SupportCharaIds;  // by slot, -1 where it is free
     int TutorialStep = 0;
     int TutorialTreasure = 0;

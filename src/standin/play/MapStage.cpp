@@ -36,7 +36,7 @@ static int StarsFor(int stageId, int missionValue) {
            (missionValue >= clear->TargetValue3);
 }
 
-static void GiveFirstReward(const std::shared_ptr<Net::Item>& item, Net::AttractionFinishResponse& response) {
+static void GiveFirstReward(const Shared<Net::Item>& item, Net::AttractionFinishResponse& response) {
     Net::User& user = *ThePlayer().User;
     (item->Type == Net::ItemType::Gold ? user.Gold : user.Coin) += item->Amount;
     response.Rewards.Add({.Item = item, .Message = "首次通关奖励"});

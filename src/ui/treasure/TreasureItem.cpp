@@ -23,7 +23,7 @@ constexpr float MoveBackX = 750;
 constexpr Vec3 BackScale{0.9f, 1.1f, 1};
 constexpr Vec3 OutScale{0.3f, 1, 1};
 
-bool TreasureItem::Set(std::shared_ptr<Net::YbWeekTreasuresTask> task, const std::vector<LayerInfo>& layerInfos,
+bool TreasureItem::Set(Shared<Net::YbWeekTreasuresTask> task, const std::vector<LayerInfo>& layerInfos,
                        Action<> onClickReceive) {
     if (!task) {
         LogError("data is null");
