@@ -22,6 +22,7 @@ constexpr int FIRST_STAGE = 101;
 static void Start(World& world) {
     Resources::I();           // from here on all find what is drawn, written and composed for them
     Latency::I().frames = 1;  // nobody shall wait for a stand-in
+    world.templates.wantsLayouts = true;
     Orbwell::Phone::I().showsBoxes = true;
     Device::I().openAddress = [browser = Device::I().openAddress](const std::string& address) {
         Orbwell::Phone::I().OpenAddress(address, browser);
@@ -34,6 +35,11 @@ static void Start(World& world) {
     const int stageId = ReadNumber<int>(options.stage).value_or(FIRST_STAGE);
     Orbwell::SceneInGame::StageOtherwise = [stageId] { return Orbwell::TakeShortcutToStage(stageId); };
     world.LoadScene(BOOT_SCENE);
+    if (!options.push.empty())
+        world.Post([message = std::string_view(options.push)]() mutable {
+            const int action = LeadingNumber(CutItem(message));
+            Orbwell::Phone::I().Push(action, std::string(message));
+        });
 }
 
 int main(int count, char** arguments) {

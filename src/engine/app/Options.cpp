@@ -40,6 +40,8 @@ static const Option OPTIONS[] = {
      [](Options& options, std::string_view value) { options.scene = value; }},
     {"--stage", "ID", "logs in and plays that stage; 900 is the score attack, 901 a party",
      [](Options& options, std::string_view value) { options.stage = value; }},
+    {"--push", "N,TEXT", "a push message that comes while the game starts; 1 shows the text",
+     [](Options& options, std::string_view value) { options.push = value; }},
     {"--seed", "N", "the same seed and input give the same run",
      [](Options& options, std::string_view value) { options.seed = ToNumber(value); }},
     {"--offscreen", "", "plays without a window",

@@ -36,6 +36,7 @@ public:
     std::string server;
     std::string scene;
     std::string stage;
+    std::string push;
 };
 
 }

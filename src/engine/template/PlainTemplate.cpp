@@ -66,6 +66,13 @@ public:
                 if (widget->GetComponent<Graphic>()) widget->SetActive(false);
     }
 
+    bool HasDrawn() const {
+        return std::ranges::any_of(added, [](const auto& group) {
+            return std::ranges::any_of(
+                group.second, [](const auto& widget) { return widget->FindComponent<Graphic>(Inactive::Include); });
+        });
+    }
+
 private:
     // ---- A widget for each field
 
@@ -175,11 +182,12 @@ private:
 
 }
 
-void MakePlainTemplate(GameObject& pattern) {
+bool MakePlainTemplate(GameObject& pattern) {
     Filler filler(pattern);
     filler.FillFields();
     filler.BindClicks();
     filler.LayOut();
+    return filler.HasDrawn();
 }
 
 void FillEmptyFields(GameObject& pattern) {

@@ -45,7 +45,8 @@ void Templates::Make(GameObject& pattern) {
         FillEmptyFields(pattern);
     } else if (const ClassInfo* info = FindClass(pattern.name)) {
         AddPart(pattern, *info);
-        MakePlainTemplate(pattern);
+        if (MakePlainTemplate(pattern) && wantsLayouts)
+            LogError("nobody has drawn " + pattern.name + ": the player sees a list of its fields");
     } else {
         LogError("there is neither a template nor a class " + pattern.name);
     }

@@ -24,6 +24,9 @@ public:
     // and below it.
     void AddPart(GameObject& object, const ClassInfo& info);
 
+    // In a game that is played, a screen whose layout is only made from its fields is a fault.
+    bool wantsLayouts = false;
+
     // Whether Get knows more than to log an error.
     bool Has(std::string_view name) const;
 

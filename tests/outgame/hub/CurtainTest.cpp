@@ -23,4 +23,19 @@ TEST_F(CurtainTest, ALaterMoveTakesThePlaceOfTheOneBefore) {
     EXPECT_EQ(curtains.GetCurtainCurrentState(Panel::Treasure), OutGameCurtainControll::CurtainState::Open);
 }
 
+TEST_F(CurtainTest, WhoeverWaitsHearsWhetherTheCurtainGotThere) {
+    auto& curtains = Instantiate<OutGameCurtainControll>(scene);
+    std::string story;
+    const auto move = [&](bool open) -> Routine {
+        const bool isThere = bool(co_await curtains.Move(OutGameUI::Panel::Gacha, open));
+        story += open ? "open:" : "close:";
+        story += isThere ? "there " : "cut ";
+    };
+    curtains.StartRoutine(move(false));
+    Frames(5);
+    curtains.StartRoutine(move(true));
+    Frames(40);
+    EXPECT_EQ(story, "close:cut open:there ");
+}
+
 }

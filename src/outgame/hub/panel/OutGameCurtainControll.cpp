@@ -52,4 +52,10 @@ void OutGameCurtainControll::MoveCurtaion(OutGameUI::Panel panelType, bool open,
     if (itemEffectActive) OutGameUI::I()->OnCallMoveCurtain(panelType, open);
 }
 
+Ask<> OutGameCurtainControll::Move(OutGameUI::Panel panelType, bool open, float duration, float delay) {
+    return Ask<>([&](Reply<std::monostate> reply) {
+        MoveCurtaion(panelType, open, reply, duration, delay, true, [reply] { reply.Fail(); });
+    });
+}
+
 }
