@@ -59,9 +59,8 @@ void UIUserProfileDialog::SetKoloInfo(const std::string& koloId) {
     const auto showProfile = [this, koloId, showIcon](bool isKnown, const KoloProfile& profile) {
         if (shownKoloId != koloId) return;
         if (!isKnown) return ShowKoloRow(false);
-        const std::string& name = profile.DisplayName;
-        const bool isLong = Utf8::Length(name) > KoloNameLengthThreshold;
-        koloNameText->text = isLong ? std::string(Utf8::Cut(name, KoloNameLengthThreshold - 1)) + CollapseText : name;
+        koloNameText->text = Utf8::Shorten(profile.DisplayName, KoloNameLengthThreshold, KoloNameLengthThreshold - 1,
+                                           CollapseText);
         KoloManager::I()->GetProfileIcon(koloId, profile.PictureUrl, {this, showIcon});
     };
     kolo->GetProfile(koloId, {this, showProfile});

@@ -2,6 +2,7 @@
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/TimeManager.h"
 #include "engine/ui/Label.h"
 #include "model/player/Badge.h"
 #include "model/player/Item.h"

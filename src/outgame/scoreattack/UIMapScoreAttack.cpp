@@ -290,8 +290,7 @@ void UIMapScoreAttack::OnClickReward() {
 
 void UIMapScoreAttack::OnClickNews() {
     PlayOpenSE();
-    const std::string page = Net::NetworkManager::I()->PickupDetailUrl();
-    if (newsUrl.starts_with('/')) CommonUIManager::I()->OpenWebViewCommon(Format(page, newsUrl));
+    if (!newsUrl.empty()) CommonUIManager::I()->OpenWebViewCommon(Net::NetworkManager::I()->Page(newsUrl));
 }
 
 void UIMapScoreAttack::OnClickShare() {

@@ -34,7 +34,7 @@ protected:
         call.onSuccess.Add(this, [this, thanks](typename Api::Response& response) {
             OnSaved(response.User, thanks(*response.User));
         });
-        call.onEnd.Add(this, [this](Outcome outcome) { SetBusy(outcome == Outcome::Done); });
+        call.onEnd.Add({this, [this](Outcome outcome) { SetBusy(outcome == Outcome::Done); }});
         Net::NetworkManager::I()->Request(call);
     }
 
