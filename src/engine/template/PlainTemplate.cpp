@@ -67,10 +67,10 @@ public:
     }
 
     bool HasDrawn() const {
-        return std::ranges::any_of(added, [](const auto& group) {
-            return std::ranges::any_of(
-                group.second, [](const auto& widget) { return widget->FindComponent<Graphic>(Inactive::Include); });
-        });
+        for (const auto& [object, widgets] : added)
+            for (const Ref<GameObject>& widget : widgets)
+                if (widget->FindComponent<Graphic>(Inactive::Include)) return true;
+        return false;
     }
 
 private:

@@ -20,7 +20,7 @@ struct CharaStage::Look {
 
 // ---- Taking it
 
-Guard CharaStage::Take(const View& view) {
+Guard CharaStage::Take(const CharaView& view) {
     const auto look = std::make_shared<Look>(Present());
     found.push_back(look);
     if (view.screen) {

@@ -11,6 +11,14 @@ namespace Orbwell {
 
 enum class SceneLightType : int;
 
+// What a screen wants of the stage. It may change all the rest itself.
+struct CharaView {
+    Ref<Canvas> screen;           // the models stand just before its camera
+    float width = 1;              // see CharaStage::ViewWidth
+    std::optional<float> height;  // of the root, in UI units; else it stays where it is
+    std::optional<SceneLightType> light;
+};
+
 // Where the out-game shows its models among the UI: a camera of their own, what stands before it, and the light. One
 // screen has it at a time. The guard gives everything back as it was, whatever the screen has changed meanwhile and in
 // whichever order such screens close:
@@ -18,13 +26,7 @@ enum class SceneLightType : int;
 //     stage = OutGameUI::I()->CharaStage()->Take({.screen = CachedCanvas(), .width = 0.49f, .height = 25});
 class CharaStage : public Behaviour {
 public:
-    struct View {
-        Ref<Canvas> screen;           // the models stand just before its camera
-        float width = 1;              // see ViewWidth
-        std::optional<float> height;  // of the root, in UI units; else it stays where it is
-        std::optional<SceneLightType> light;
-    };
-    Guard Take(const View& view = {});
+    Guard Take(const CharaView& view = {});
 
     // The part of the screen, from its left edge, in whose middle the models stand: `width` on a phone, and more where
     // the screen's canvas is wider.

@@ -84,7 +84,7 @@ std::shared_ptr<const Picture> Phone::LookThrough(bool isFront) {
 // ---- Messages
 
 void Phone::Push(int action, const std::string& text) {
-    const PushNotificationMessage message{.action = std::to_string(action), .actionargs = text};
+    PushNotificationMessage message{.action = std::to_string(action), .actionargs = text};
     World::I().Send("NativeReceiver", "OnFcmMessageReceived", WriteFields(message));
 }
 
