@@ -17,7 +17,7 @@ TEST_F(CharaRepositoryTest, GivesCharactersOfTheServerOrOfAFolder) {
     };
     GlobalDataCharaRepository server;
     EXPECT_EQ(suffixOf(server, 1003), "mint");
-    EXPECT_EQ(suffixOf(server, 7), "");
+    EXPECT_EQ(suffixOf(server, 77), "");
 
     LocalCharaRepository local;
     local.folder = folder.path + "/models";

@@ -91,7 +91,7 @@ TEST_F(LogInTest, MissingCharactersComeFromTheServer) {
     data.Chara.GetOrRequest(1005, take);
     EXPECT_EQ(name, "珊珊");
 
-    data.Chara.GetOrRequest(7, take);
+    data.Chara.GetOrRequest(77, take);
     Frames(10);
     EXPECT_EQ(name, "nobody");
 

@@ -1,11 +1,16 @@
 #include "Screenshot.h"
 #include "core/scene/GameWorld.h"
 #include "core/ui/CommonUIManager.h"
+#include "core/util/SceneObjects.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/control/InputField.h"
+#include "model/account/UserTop.h"
+#include "model/chara/Chara.h"
 #include "model/player/Item.h"
 #include "ui/effect/UIFooterButton.h"
 #include "ui/list/ScrollViewBase.h"
+#include "ui/model/CharaFigure.h"
+#include "ui/model/CharaManager.h"
 #include "ui/paging/HorizontalCoverScrollViewBase.h"
 #include "ui/paging/SnapScrollView.h"
 #include "ui/paging/UIPageDotList.h"
@@ -133,6 +138,29 @@ TEST_F(GalleryTest, Icons) {
         icon.StartRoutine(icon.SetupAsync(charaId, charaId % 10 * 7));
     }
     Look("icons");
+}
+
+// Each pomm that there is, with its joints and the motions of the town.
+TEST_F(GalleryTest, Cast) {
+    GameObject& page = Turn("Cast");
+    Net::UserTopResponse all;
+    StandIn::I().ReadFile("/api/user/top", all);
+    for (const Net::Chara& chara : all.Charas) {
+        SCOPED_TRACE(chara.Name);
+        const auto figure = std::make_shared<CharaFigure>();
+        SceneManager::I()->StartRoutine(
+            CharaFigure::Load(chara.Id, CharaManager::TownCharaAnimatorPathById(chara.Id), figure));
+        for (int frame = 0; frame < 60 && !figure->charaController; ++frame) Frames(1);
+        GameObject& cell = page.AddChild("Cell").AddChild("Model");
+        cell.Transform().scale = Vec3(100);
+        cell.Transform().position = {0, -60, 0};
+        const auto model = figure->Instantiate(cell);
+        ASSERT_TRUE(model && figure->charaController);
+        for (const char* joint : {"Spine1Top", "ShopItemRoot", "LHand", "LHandLoc", "RHandLoc"})
+            EXPECT_TRUE(FindRecursively(model, joint)) << joint;
+        PlayMotion(model, "DecoWant");
+    }
+    Look("cast");
 }
 
 TEST_F(GalleryTest, Dialogs) {

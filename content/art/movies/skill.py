@@ -10,7 +10,7 @@ import subprocess
 import tempfile
 
 CONTENT = pathlib.Path(__file__).resolve().parents[2]
-POMMS = ["coral", "plum", "sun"]
+POMMS = ["coral", "daisy", "deer", "moon", "panda", "penguin", "plum", "sun", "whale"]
 WIDTH, HEIGHT, RATE, SECONDS = 860, 430, 30, 1.1
 STAR = "M0 -20l6 13l14 2l-10 10l2 14l-12 -7l-12 7l2 -14l-10 -10l14 -2z"
 
@@ -20,9 +20,10 @@ def inside(svg):
 
 
 def pomm(name, face):
-    drawing = inside((CONTENT / f"bundles/_characters/{name}.svg").read_text())
-    drawing = re.sub(rf'<g class="v (?!{face})\w+">.*</g>', "", drawing)
-    return drawing.replace("../../art/parts.svg", "")
+    """Its colours, and the drawing with one of its faces."""
+    svg = (CONTENT / f"bundles/_characters/{name}.svg").read_text()
+    drawing = re.sub(rf'<\w+ class="v (?!{face})\w+".*', "", inside(svg))
+    return re.search(r' class="(\w+)" viewBox', svg)[1], drawing.replace("../../art/parts.svg", "")
 
 
 def share(time, start, end):
@@ -41,15 +42,16 @@ def frame(name, time):
     rays = "".join(f'<path d="M0 0L600 -62V62z" transform="rotate({24 * i + 40 * time})"/>' for i in range(15))
     stars = "".join(f'<path d="{STAR}" transform="translate({(i * 197 - time * (500 + i % 3 * 260)) % 1000 - 500} {i * 67 % 170 - 85})'
                     f' rotate({time * 200 + i * 40}) scale({.5 + i % 4 * .22})"/>' for i in range(12))
+    family, drawing = pomm(name, "unique" if time < .45 else "glad")
     band = f'<rect x="-520" y="{-half}" width="1040" height="{2 * half}"'
-    return f'''<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" class="{name}" width="{WIDTH}" height="{HEIGHT}">
+    return f'''<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" class="{family}" width="{WIDTH}" height="{HEIGHT}">
 <style>{(CONTENT / "art/palette.css").read_text()}</style>
 <defs>{inside((CONTENT / "art/parts.svg").read_text())}<clipPath id="band">{band}/></clipPath>
 <radialGradient id="light" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="460"><stop offset="0" class="hi"/><stop offset=".5" class="mid"/><stop offset="1" class="lo"/></radialGradient></defs>
 <g transform="translate({WIDTH / 2} {HEIGHT / 2}) rotate(-7)" opacity="{min(1, half / 20)}">{band} fill="url(#light)" stroke="#fff" stroke-width="10"/>
 <g clip-path="url(#band)"><g fill="#fff" opacity=".28">{rays}</g><g fill="#FFF3AE">{stars}</g></g></g>
 <g transform="translate({WIDTH / 2 + x} {HEIGHT / 2 + 10 - 42 * hop}) rotate({x / 14 - 8 * hop}) scale({2.2 - .12 * hop} {2.2 + .14 * hop}) translate(-64 -70)">
-<circle cx="64" cy="70" r="57" fill="#fff"/>{pomm(name, "unique" if time < .45 else "glad")}</g></svg>'''
+<circle cx="64" cy="70" r="57" fill="#fff"/>{drawing}</g></svg>'''
 
 
 for name in POMMS:

@@ -1,0 +1,163 @@
+"""Shapes made of triangles, and the glTF files that hold them."""
+import json
+import math
+import os
+import struct
+
+# Places on a pomm's skin that are of one colour: its corners, which the map of the ball leaves free.
+FEET, FIRST, SECOND, THIRD = (.05, .05), (.95, .05), (.05, .95), (.95, .95)
+
+
+def curve(*points):
+    """A soft way from the first point to the last, drawn towards those between."""
+    def at(t):
+        row = points
+        while len(row) > 1:
+            row = [tuple(a + (b - a) * t for a, b in zip(p, q)) for p, q in zip(row, row[1:])]
+        return row[0]
+    return at
+
+
+def cross(a, b):
+    return a[1] * b[2] - a[2] * b[1], a[2] * b[0] - a[0] * b[2], a[0] * b[1] - a[1] * b[0]
+
+
+def unit(a):
+    length = math.hypot(*a) or 1
+    return tuple(x / length for x in a)
+
+
+class Shape:
+    """Triangles with normals, places on the texture, and up to two bones for each corner."""
+
+    def __init__(self):
+        self.points, self.normals, self.uvs, self.joints, self.weights, self.indices = [], [], [], [], [], []
+
+    def add(self, point, normal, uv, bones):
+        self.points.append(tuple(point))
+        self.normals.append(unit(normal))
+        self.uvs.append((uv[0] / 2, .5 + uv[1] / 2))  # the map at the bottom left: the normal face
+        self.joints.append(tuple([bone for bone, _ in bones] + [0] * (4 - len(bones))))
+        self.weights.append(tuple([weight for _, weight in bones] + [0] * (4 - len(bones))))
+
+    def triangle(self, *corners):
+        """Seen from where its normals point to. None where two corners are one."""
+        a, b, c = (self.points[i] for i in corners)
+        side = cross([q - p for p, q in zip(a, b)], [q - p for p, q in zip(a, c)])
+        out = [sum(self.normals[i][axis] for i in corners) for axis in range(3)]
+        facing = sum(x * y for x, y in zip(side, out))
+        if math.hypot(*side) > 1e-9:
+            self.indices += corners if facing > 0 else corners[::-1]
+
+    def grid(self, rows, columns, corner):
+        """A surface whose corners are told by two numbers from 0 to 1."""
+        first = len(self.points)
+        for row in range(rows + 1):
+            for column in range(columns + 1):
+                self.add(*corner(row / rows, column / columns))
+        for row in range(rows):
+            for column in range(columns):
+                a = first + row * (columns + 1) + column
+                b = a + columns + 1
+                self.triangle(a, b, a + 1)
+                self.triangle(a + 1, b, b + 1)
+
+    def ball(self, center, radius, bones=(), uv=FIRST, rows=6, columns=10):
+        """An ellipsoid, or a ball of one radius. Bones may depend on the point; without a uv it wears the map."""
+        radius = radius if isinstance(radius, tuple) else (radius,) * 3
+
+        def corner(down, around):
+            t, a = math.pi * down, 2 * math.pi * around
+            n = (math.sin(t) * math.cos(a), math.sin(t) * math.sin(a), math.cos(t))
+            point = [c + r * x for c, r, x in zip(center, radius, n)]
+            normal = [x / r for x, r in zip(n, radius)]
+            out = .84 * down if down < .5 else .42 + .16 * (down - .5)
+            at = (.5 + out * math.cos(a), .5 - out * math.sin(a)) if uv is None else uv
+            return point, normal, at, bones(point) if callable(bones) else bones
+        self.grid(rows, columns, corner)
+
+    def tube(self, path, radius, uv=FIRST, rows=6, columns=8, flat=1):
+        """Around a path; the radius may be a function of how far along it is, as the path is. A flat one is thinner
+        from front to back."""
+        thick = radius if callable(radius) else lambda t: radius
+
+        def corner(along, around):
+            point = path(along)
+            before, after = path(max(0, along - .02)), path(min(1, along + .02))
+            way = unit([b - a for a, b in zip(before, after)])
+            side = unit(cross(way, (0, 0, 1) if abs(way[2]) < .9 else (0, 1, 0)))
+            up = cross(side, way)
+            a = 2 * math.pi * around
+            out = [s * math.cos(a) + u * math.sin(a) for s, u in zip(side, up)]
+            slope = (thick(max(0, along - .02)) - thick(min(1, along + .02))) / (math.dist(before, after) or 1)
+            r = thick(along)
+            return [p + r * x * (flat if i == 2 else 1) for i, (p, x) in enumerate(zip(point, out))], [
+                x + slope * w for x, w in zip(out, way)], uv, ()
+        self.grid(rows, columns, corner)
+
+    def cone(self, foot, tip, radius, uv=FIRST, columns=7, flat=1):
+        self.tube(curve(foot, tip), lambda t: radius * (1 - t) + .001, uv, 1, columns, flat)
+
+    def lathe(self, center, profile, uv=FIRST, rows=6, columns=20):
+        """Around the upright axis. The profile tells how far out and how high it is, from the top down; it may also
+        depend on how far around."""
+        def corner(down, around):
+            a = 2 * math.pi * around
+            out, high = profile(down, around)
+            (out0, high0), (out1, high1) = profile(max(0, down - .02), around), profile(min(1, down + .02), around)
+            n = (high0 - high1, out1 - out0)
+            point = [center[0] + out * math.cos(a), center[1] + high, center[2] + out * math.sin(a)]
+            return point, (n[0] * math.cos(a), n[1], n[0] * math.sin(a)), uv, ()
+        self.grid(rows, columns, corner)
+
+
+class File:
+    def __init__(self):
+        self.buffer = b""
+        self.json = {"asset": {"version": "2.0"}, "scene": 0, "scenes": [{"nodes": []}], "nodes": []}
+
+    def add(self, kind, thing):
+        """To the lists of which a file has only those that it needs. Gives the index."""
+        self.json.setdefault(kind, []).append(thing)
+        return len(self.json[kind]) - 1
+
+    def numbers(self, values, kind, letter="f"):
+        """An accessor of tuples or numbers."""
+        rows = [value if isinstance(value, tuple) else (value,) for value in values]
+        start = len(self.buffer)
+        self.buffer += b"".join(struct.pack(f"<{len(row)}{letter}", *row) for row in rows)
+        view = self.add("bufferViews", {"buffer": 0, "byteOffset": start, "byteLength": len(self.buffer) - start})
+        self.buffer += b"\0" * (-len(self.buffer) % 4)
+        accessor = {"bufferView": view, "count": len(rows), "type": kind,
+                    "componentType": {"f": 5126, "H": 5123, "B": 5121}[letter]}
+        if letter == "f" and kind in ("SCALAR", "VEC3"):
+            accessor["min"] = [min(column) for column in zip(*rows)]
+            accessor["max"] = [max(column) for column in zip(*rows)]
+        return self.add("accessors", accessor)
+
+    def material(self, name, picture, line, width):
+        """A skin, and the line around it. Without a picture it is white."""
+        look = {}
+        if picture:
+            texture = self.add("textures", {"source": self.add("images", {"uri": picture})})
+            look["baseColorTexture"] = {"index": texture}
+        return self.add("materials", {"name": name, "pbrMetallicRoughness": look, "extras": {
+            "values": {"_Gloss": .75, "_OutlineWidth": width, "_OutlineColor": line}}})
+
+    def mesh(self, shape, material, is_skinned=False):
+        attributes = {"POSITION": self.numbers(shape.points, "VEC3"), "NORMAL": self.numbers(shape.normals, "VEC3"),
+                      "TEXCOORD_0": self.numbers(shape.uvs, "VEC2")}
+        if is_skinned:
+            attributes["JOINTS_0"] = self.numbers(shape.joints, "VEC4", "B")
+            attributes["WEIGHTS_0"] = self.numbers(shape.weights, "VEC4")
+        return self.add("meshes", {"primitives": [
+            {"attributes": attributes, "indices": self.numbers(shape.indices, "SCALAR", "H"), "material": material}]})
+
+    def write(self, path):
+        self.json["buffers"] = [{"byteLength": len(self.buffer)}]
+        text = json.dumps(self.json, separators=(",", ":")).encode()
+        text += b" " * (-len(text) % 4)
+        chunks = struct.pack("<I4s", len(text), b"JSON") + text + struct.pack("<I4s", len(self.buffer), b"BIN\0") + self.buffer
+        os.makedirs(os.path.dirname(path), exist_ok=True)
+        with open(path, "wb") as file:
+            file.write(struct.pack("<4sII", b"glTF", 2, 12 + len(chunks)) + chunks)
