@@ -32,16 +32,15 @@ def bunting():
     return shape
 
 
-PARTS = {  # shape, colour, width of the line around it
-    "drum": (turned((RADIUS, -.05), (RADIUS, -HEIGHT + .03), (RADIUS - .03, -HEIGHT)), CORAL, .02),
-    "bunting": (bunting(), CREAM, 0),
-    "rim": (turned((RADIUS - .06, 0), (RADIUS + .03, 0), (RADIUS + .045, -.025), (RADIUS + .035, -.05), (RADIUS, -.055)), GOLD, .02),
-    "top": (turned((0, 0), (RADIUS - .06, 0)), CREAM, 0),
+PARTS = {
+    "drum": (turned((RADIUS, -.05), (RADIUS, -HEIGHT + .03), (RADIUS - .03, -HEIGHT)), CORAL),
+    "bunting": (bunting(), CREAM),
+    "rim": (turned((RADIUS - .06, 0), (RADIUS + .03, 0), (RADIUS + .045, -.025), (RADIUS + .035, -.05), (RADIUS, -.055)), GOLD),
+    "top": (turned((0, 0), (RADIUS - .06, 0)), CREAM),
 }
 
 file = File()
-for name, (shape, color, line) in PARTS.items():
-    material = file.add("materials", {"name": "pedestal_" + name, "pbrMetallicRoughness": {"baseColorFactor": [*color, 1]}, "extras": {
-        "values": {"_Gloss": .3, "_OutlineWidth": line, "_OutlineColor": "#a8324f"}}})
+for name, (shape, color) in PARTS.items():
+    material = file.add("materials", {"name": "pedestal_" + name, "pbrMetallicRoughness": {"baseColorFactor": [*color, 1]}, "extras": {"values": {"_Gloss": .3, "_OutlineWidth": 0}}})
     file.json["scenes"][0]["nodes"].append(file.add("nodes", {"name": name, "mesh": file.mesh(shape, material)}))
 file.write(CHARACTERS / "pomm_base001.glb")

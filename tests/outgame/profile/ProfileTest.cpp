@@ -24,6 +24,12 @@ protected:
         ASSERT_TRUE(IsUp<UIUserProfileDialog>());
     }
 
+    template<class T>
+    void Submit(const std::string& text) {
+        Type<T>({text});
+        Press("确定");
+    }
+
     static bool SeesPomm() { return OutGameUI::I()->CharaCamera()->IsEnabled(); }
 
     std::string ButtonsFor(State state) {
@@ -39,31 +45,27 @@ protected:
 };
 
 TEST_F(ProfileTest, ThePlayerChangesWhatOthersReadAboutHim) {
-    const auto submit = [this](const std::string& text) {
-        Type<ProfileTextDialog>({text});
-        Press("确定");
-    };
     OpenOwn();
     Card().OnClickChangeNameButton();
     Frames(MOTION);
-    submit("云");
+    Submit<UpdateNameDialog>("云");
     EXPECT_TRUE(Answer("请输入2~10字符的名字"));
-    submit("云\u200b游");
+    Submit<UpdateNameDialog>("云\u200b游");
     EXPECT_TRUE(Answer(TextOf(Message::INPUT_DISALLOW_ERROR)));
     refusals["/api/user/change-name"] = {.message = "not now"};
-    submit("云游噗噗");
+    Submit<UpdateNameDialog>("云游噗噗");
     EXPECT_TRUE(Answer("not now"));
     EXPECT_NE(All().User().Name, "云游噗噗");
-    submit("云游噗噗");
+    Submit<UpdateNameDialog>("云游噗噗");
     EXPECT_TRUE(Answer("名字已变更为\n云游噗噗"));
     EXPECT_TRUE(IsUp<UIUserProfileDialog>() && Says("云游噗噗"));
     EXPECT_EQ(Asked("/api/user/change-name"), 2);
 
     Card().OnClickChangeIntroductionButton();
     Frames(MOTION);
-    submit(std::string(31, 'a'));
+    Submit<UpdateIntroductionDialog>(std::string(31, 'a'));
     EXPECT_TRUE(Answer("超过30个字"));
-    submit("");
+    Submit<UpdateIntroductionDialog>("");
     EXPECT_TRUE(Answer("简介已变更"));
     EXPECT_TRUE(Says("请多指教"));
 }

@@ -10,7 +10,7 @@ using Net::CharaCrown;
 
 namespace {
 
-class CharaModelTest : public HubWorld {
+class CharaViewTest : public HubWorld {
 protected:
     void SetUp() override {
         HubWorld::SetUp();
@@ -31,7 +31,7 @@ protected:
     Ref<UICharaModel> viewer;
 };
 
-TEST_F(CharaModelTest, ThePommThatWasAskedForLastStandsOnThePedestal) {
+TEST_F(CharaViewTest, ThePommThatWasAskedForLastStandsOnThePedestal) {
     int told = 0;
     viewer->CreateMyPommModel(1001, CharaCrown::GOLD, [&] { told += 1; });
     viewer->CreateMyPommModel(1002, CharaCrown::SILVER, [&] { told += 10; });
@@ -49,7 +49,7 @@ TEST_F(CharaModelTest, ThePommThatWasAskedForLastStandsOnThePedestal) {
     EXPECT_FALSE(Hub().CharaCamera()->IsEnabled());
 }
 
-TEST_F(CharaModelTest, ASwipeTurnsItAndFadesAway) {
+TEST_F(CharaViewTest, ASwipeTurnsItAndFadesAway) {
     viewer->CreateMyPommModel(1001, CharaCrown::NONE);
     Frames(30);
     const auto turn = [] { return Hub().CharaModel()->EulerAngles().y; };
