@@ -8,8 +8,9 @@
 #include "ingame/scene/StageShortcut.h"
 #include "net/ServerSettings.h"
 #include "standin/StandIn.h"
-#include "standin/answers/DailyNews.h"
+#include "standin/map/DailyNews.h"
 #include "standin/phone/Phone.h"
+#include "standin/world/Veteran.h"
 
 using namespace Engine;
 
@@ -18,6 +19,9 @@ constexpr std::string_view BOOT_SCENE = "Common";
 
 // What `--scene InGame` plays.
 constexpr int FIRST_STAGE = 101;
+
+// Nobody's own progress is touched.
+constexpr const char* VETERAN_DATA = "data/veteran";
 
 static void Start(World& world) {
     Resources::I();           // from here on all find what is drawn, written and composed for them
@@ -32,6 +36,7 @@ static void Start(World& world) {
     if (options.server.empty()) Orbwell::StandIn::I().Serve(servers.ApiBaseUri, servers.AssetBaseUri);
     if (!options.stage.empty()) options.scene = "InGame";
     if (options.server.empty() && !options.scene.empty()) Orbwell::DailyNews::I().Skip();
+    if (options.server.empty() && options.isVeteran) Orbwell::MakeVeteran();
     const int stageId = ReadNumber<int>(options.stage).value_or(FIRST_STAGE);
     Orbwell::SceneInGame::StageOtherwise = [stageId] { return Orbwell::TakeShortcutToStage(stageId); };
     world.LoadScene(BOOT_SCENE);
@@ -46,6 +51,7 @@ int main(int count, char** arguments) {
     try {
         Options options = Options::Read({arguments + 1, arguments + count});
         options.title = "Pomms";
+        if (options.isVeteran && options.dataPath.empty()) options.dataPath = VETERAN_DATA;
         if (options.wantsHelp) std::cout << "Plays the game.\n" << Options::Help();
         else Play(options, &Start);
         return 0;

@@ -192,14 +192,20 @@ void AssetBundleLoader::LoadFailedReturenTitle() {
     BackToTitle();
 }
 
-void AssetBundleLoader::OnErrorGlobal(const ErrorInfo& error) {
-    if (error.type == ErrorInfo::Type::ABORT_LOADING_REQUSET) return;
-    const std::string text = GetErrorDialogMessage(error);
+static void TellAndGoBackToTitle(const std::string& text) {
     if (!CommonUIManager::IsValid()) return LogError(text);
     CommonUIManager::I()->OpenDialog(Dialog::ButtonType::OK, "", text, [](Dialog::Result) {
         PlaySE(SE_ID::APPEAR_MENU_WINDOW);
         BackToTitle();
     });
+}
+
+void AssetBundleLoader::OnErrorGlobal(const ErrorInfo& error) {
+    if (error.type != ErrorInfo::Type::ABORT_LOADING_REQUSET) TellAndGoBackToTitle(GetErrorDialogMessage(error));
+}
+
+void AssetBundleLoader::OnErrorGlobal(InstallError error) {
+    if (error == InstallError::Memory) TellAndGoBackToTitle("端末容量が足りません\n最初の画面に戻ります");
 }
 
 bool AssetBundleLoader::CheckManifestUpdated(const std::string& hash) {

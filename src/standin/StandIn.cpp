@@ -6,6 +6,7 @@
 #include "engine/device/Device.h"
 #include "engine/device/Files.h"
 #include "net/wire/Serializer.h"
+#include "standin/world/Changes.h"
 
 namespace Orbwell {
 
@@ -69,18 +70,20 @@ HttpAnswer StandIn::Answer(const HttpRequest& sent) {
 
     request = sent;
     headers = {{"content-type", "application/msgpack"}};
+    SaveKept();  // tests change it, too
     filesUsed.clear();
     HttpAnswer answer;
     try {
         answer = AnswerCall(path, query);
     } catch (const Refusal& refusal) {
+        TakeBackChanges();
         answer = Refuse(refusal);
     } catch (const std::exception& fault) {
+        TakeBackChanges();
         const std::string message =
             fmt::format("the stand-in can't answer {}: {}; it used {}", path, fault.what(), fmt::join(filesUsed, ", "));
         LogError(message);
         answer = Refuse({.message = message});
-        ForgetChanges();
     }
     answer.headers = std::move(headers);
     SaveKept();
@@ -142,18 +145,22 @@ HttpAnswer StandIn::GivePage(const std::string& path) const {
 
 HttpAnswer StandIn::AnswerCall(const std::string& path, std::string_view query) {
     auto body = ReadPacked(path);
-    const auto script = scripts.find(path);
-    if (script != scripts.end()) {
-        const auto asked = script->second.request->Create();
-        const auto answer = script->second.response->Create();
-        if (!request.body.empty()) script->second.request->Unpack(asked.get(), request.body);
-        script->second.request->ReadQuery(asked.get(), query);
-        if (body) script->second.response->Unpack(answer.get(), *body);
-        script->second.call(asked.get(), answer.get());
-        body = script->second.response->Pack(answer.get());
-        if (body->empty()) body = Json::to_msgpack(Json::object());
-    }
-    if (!body) throw Refusal{.message = "The stand-in for the server has no " + folder + path + ".json"};
+    const auto found = scripts.find(path);
+    const Script* const script = found != scripts.end() ? &found->second : nullptr;
+    if (!body && !(script && script->answer))
+        throw Refusal{.message = "The stand-in for the server has no " + folder + path + ".json"};
+    if (!script) return {.status = 200, .body = std::move(*body)};
+
+    const auto asked = script->request->Create();
+    const auto answer = script->response->Create();
+    if (!request.body.empty()) script->request->Unpack(asked.get(), request.body);
+    script->request->ReadQuery(asked.get(), query);
+    if (body) script->response->Unpack(answer.get(), *body);
+    if (script->answer) script->answer(asked.get(), answer.get());
+    for (const UntypedCall& addition : script->additions) addition(asked.get(), answer.get());
+    Changes::Tell(*script->response, answer.get());
+    body = script->response->Pack(answer.get());
+    if (body->empty()) body = Json::to_msgpack(Json::object());
     return {.status = 200, .body = std::move(*body)};
 }
 
@@ -186,20 +193,21 @@ std::shared_ptr<void> StandIn::Remember(const std::string& name, const Zelkor::N
     return record;
 }
 
-// A script that broke off may have taken the coins and given nothing.
-void StandIn::ForgetChanges() {
-    std::erase_if(kept, [](const auto& entry) {
-        const KeptRecord& record = entry.second;
-        return record.serializer->Pack(record.value.get()) != record.saved;
-    });
-}
-
 void StandIn::SaveKept() {
     for (auto& [name, record] : kept) {
         Bytes now = record.serializer->Pack(record.value.get());
         if (now == record.saved) continue;
         Files::Write(MemoryPath(name), now);
         record.saved = std::move(now);
+    }
+}
+
+void StandIn::TakeBackChanges() {
+    for (auto& [name, record] : kept) {
+        if (record.serializer->Pack(record.value.get()) == record.saved) continue;
+        const auto before = record.serializer->Create();
+        record.serializer->Unpack(before.get(), record.saved);
+        record.serializer->Update(record.value.get(), before.get());
     }
 }
 

@@ -3,6 +3,10 @@
 #include "engine/http/Http.h"
 #include "net/Api.h"
 
+namespace Orbwell::Net {
+struct Badge;
+}
+
 namespace Orbwell {
 
 // Stands in for the game server and the content server where there is none. It answers "/api/time/top" with what
@@ -11,10 +15,12 @@ namespace Orbwell {
 //
 // Where a file can't serve, a script completes what it says:
 //
-//     standIn.On<Net::AttractionFinishApi>([&](const auto& request, auto& response) {
-//         Net::User& user = *standIn.Kept<Player>("player").User;
-//         user.Coin += response.Coin;
+//     standIn.On<Net::PresentReceiveApi>([](const auto& request, auto& response) {
+//         for (const std::uint64_t id : request.Ids) ThePlayer().Give(*TakeKept(Presents::I().List, id));
+//         response.ReceivedIds = request.Ids;
 //     });
+//
+// docs/standin.md tells what a script can use.
 class StandIn : public Service {
 public:
     // Scripts stand in the file of what they are about, which adds them itself:
@@ -31,19 +37,26 @@ public:
     void Serve(const std::string& apiBaseUri, const std::string& assetBaseUri);
     HttpAnswer Answer(const HttpRequest& request);
 
-    template<class Endpoint, class Script>
-    void On(Script script) {
-        using Request = typename Endpoint::Request;
-        using Response = typename Endpoint::Response;
-        scripts[Endpoint().Path] = {
-            &Known(Zelkor::Net::serializerOf<Request>), &Known(Zelkor::Net::serializerOf<Response>),
-            [script = std::move(script)](const void* request, void* response) {
-                script(*static_cast<const Request*>(request), *static_cast<Response*>(response));
-            }};
+    // The one script that answers an endpoint.
+    template<class Endpoint, class Call>
+    void On(Call call) {
+        ScriptOf<Endpoint>().answer = Untyped<Endpoint>(std::move(call));
     }
 
-    // To be thrown by a script: the answer is an error. Whatever else it throws is a fault, which is logged with the
-    // files that it used, and nothing that it changed is kept.
+    // What other features add to its answer, such as their news on the map.
+    template<class Endpoint, class Call>
+    void Also(Call call) {
+        ScriptOf<Endpoint>().additions.push_back(Untyped<Endpoint>(std::move(call)));
+    }
+
+    // What waits for the player, in each answer that has a badge. Features set their own numbers.
+    void OnCount(void (*count)(Net::Badge&)) { badgeCounts.push_back(count); }
+    void Count(Net::Badge& badge) const {
+        for (const auto count : badgeCounts) count(badge);
+    }
+
+    // To be thrown by a script: the answer is an error, and whatever is kept is as before. So it is after any other
+    // exception, but that is a fault, which is logged with the files that the script has used.
     struct Refusal {
         Net::ExceptionType type = Net::ExceptionType::Notification;
         std::string message = {};
@@ -54,6 +67,15 @@ public:
     template<class T>
     T& Kept(const std::string& name) {
         return *static_cast<T*>(Kept(name, Known(Zelkor::Net::serializerOf<T>)));
+    }
+
+    // As it was when the request came.
+    template<class T>
+    T KeptBefore(const std::string& name) {
+        Kept<T>(name);
+        T before;
+        before.Unpack(kept.at(name).saved);
+        return before;
     }
 
     // What a file says, for scripts that need another one's.
@@ -69,11 +91,31 @@ public:
     std::string folder = "content/server";
 
 private:
+    using UntypedCall = std::function<void(const void* request, void* response)>;
+
     struct Script {
         const Zelkor::Net::Serializer* request;
         const Zelkor::Net::Serializer* response;
-        std::function<void(const void* request, void* response)> call;
+        UntypedCall answer;
+        std::vector<UntypedCall> additions;
     };
+
+    template<class Endpoint>
+    Script& ScriptOf() {
+        Script& script = scripts[Endpoint().Path];
+        script.request = &Known(Zelkor::Net::serializerOf<typename Endpoint::Request>);
+        script.response = &Known(Zelkor::Net::serializerOf<typename Endpoint::Response>);
+        return script;
+    }
+
+    template<class Endpoint, class Call>
+    static UntypedCall Untyped(Call call) {
+        return [call = std::move(call)](const void* request, void* response) {
+            call(*static_cast<const typename Endpoint::Request*>(request),
+                 *static_cast<typename Endpoint::Response*>(response));
+        };
+    }
+
     struct KeptRecord {
         const Zelkor::Net::Serializer* serializer;
         std::shared_ptr<void> value;
@@ -88,9 +130,10 @@ private:
     void* Kept(const std::string& name, const Zelkor::Net::Serializer& serializer);
     std::shared_ptr<void> Remember(const std::string& name, const Zelkor::Net::Serializer& serializer);
     void SaveKept();
-    void ForgetChanges();
+    void TakeBackChanges();
 
     std::map<std::string, Script> scripts;  // by path
+    std::vector<void (*)(Net::Badge&)> badgeCounts;
     std::map<std::string, KeptRecord> kept;
     std::vector<std::string> filesUsed;  // for the present answer, to find a fault in them
 };

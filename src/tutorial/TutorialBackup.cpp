@@ -21,6 +21,8 @@ constexpr std::string_view OLD_DOMAIN = "old";
 constexpr std::string_view DOMAINS[] = {OLD_DOMAIN, "global_ranking_event", "total_point_event", "tutorial_2",
                                         "tutorial_3"};
 
+std::span<const std::string_view> TutorialManager::GetDomainKeyList() { return DOMAINS; }
+
 static TutorialSaveData Record() { return SaveData::GetData<TutorialSaveData>(Key::Tutorial); }
 
 static int BitsOf(std::string_view domain) {

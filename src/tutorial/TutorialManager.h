@@ -27,6 +27,7 @@ public:
 
     // ---- The server's copy of which tutorials were seen
 
+    static std::span<const std::string_view> GetDomainKeyList();  // where it is kept, a bit for each tutorial
     void TutorialDataSave();
     void UpdateTutorialDateSave();  // the same, unless that was done in the last hours
     void TutorialDataRestore();     // takes over what this device knows nothing of

@@ -1,7 +1,10 @@
 #include <gtest/gtest.h>
+#include "core/log/Debug.h"
 #include "core/log/LogContext.h"
+#include "engine/base/Log.h"
 
 using namespace Zelkor::Logging;
+namespace Debug = Orbwell::Debug;
 
 namespace {
 
@@ -47,6 +50,15 @@ TEST_F(LoggingTest, AHandlerSeesTheParametersFromItsOwnContextUp) {
 TEST_F(LoggingTest, NothingIsWrittenWithoutASwitch) {
     root->Fatal("{0}", 1);
     EXPECT_TRUE(written.empty());
+}
+
+TEST_F(LoggingTest, OnlyErrorsReachTheEnginesLogInEachBuild) {
+    const Engine::ErrorSink before = Engine::SetErrorSink([this](const std::string& text) { written.push_back(text); });
+    Debug::LogWarning("low on {0}", "space");
+    Debug::LogError("no {0} left: {1:D3}", "space", 7);
+    Debug::LogError("{0}");
+    Engine::SetErrorSink(before);
+    EXPECT_EQ(written, std::vector<std::string>({"no space left: 007", "{0}"}));
 }
 
 }

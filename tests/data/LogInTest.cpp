@@ -12,6 +12,7 @@
 #include "model/player/User.h"
 #include "model/player/UserUpdateResource.h"
 #include "model/town/UserSpecialParadeTicket.h"
+#include "standin/world/Player.h"
 
 namespace Orbwell {
 
@@ -47,7 +48,7 @@ TEST_F(LogInTest, NothingOfThePlayerBeforeIsLeft) {
 
 TEST_F(LogInTest, WithoutAPlayerItFails) {
     LogIn();
-    StandIn::I().On<Net::UserTopApi>([](const auto&, auto& response) { response.User = nullptr; });
+    StandIn::I().On<Net::UserTopApi>([](const auto&, auto&) { ThePlayer().User = nullptr; });
     data.UserTopApi([](auto&) { FAIL(); });
     Frames(10);
     EXPECT_EQ(TakeError(), "the server lets nobody in: its answer has no player");

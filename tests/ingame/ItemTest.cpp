@@ -66,6 +66,26 @@ TEST_F(ItemTest, ShotsComeBackOneAfterTheOther) {
     EXPECT_TRUE(FieldManager::I()->IsSteady());
 }
 
+// A skill may break what it has selected, and then put others in its place.
+TEST_F(ItemTest, ABubbleThatIsTakenAwayWhileItBreaksReturnsOnce) {
+    Add(3, PuzzleEffectType::RestShootCount, "1,3");
+    for (const bool isReplaced : {true, false}) {
+        Play();
+        BubbleItem& item = PutItem(3, {0, 5});
+        const int shots = GameManager::I()->RestShootCount();
+        item.BreakBySkill();
+        Frames(1);
+        if (isReplaced) item.FadeOut();
+        else item.EraseBubble();
+        Frames(120);
+        EXPECT_EQ(GameManager::I()->RestShootCount(), shots + (isReplaced ? 3 : 0));
+        EXPECT_EQ(Log().BubbleItemInvokes, isReplaced ? "3:1" : "");
+        const auto next = BubbleManager::I()->GetBubbleItemFromPoolOrCreate(3);
+        EXPECT_EQ(next, &item);
+        EXPECT_NE(BubbleManager::I()->GetBubbleItemFromPoolOrCreate(3), &item);
+    }
+}
+
 TEST_F(ItemTest, AnArrowCrossesTheFieldAndPaysAtTheEnd) {
     Add(4, PuzzleEffectType::Arrow, "1,0");
     Play();

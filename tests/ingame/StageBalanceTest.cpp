@@ -5,7 +5,7 @@
 #include "ingame/player/BallisticGuide.h"
 #include "model/player/User.h"
 #include "model/stage/StageClearMission.h"
-#include "standin/answers/Player.h"
+#include "standin/world/Player.h"
 
 // No test, but the tool with which the stand-in's stages are tuned: how far the automatic player gets, seed by seed.
 //

@@ -19,8 +19,8 @@
 #include "model/stage/AttractionPrepare.h"
 #include "model/stage/AttractionResult.h"
 #include "result/dialogs/UIStepOutDialog.h"
-#include "standin/answers/Player.h"
-#include "standin/play/Play.h"
+#include "standin/ingame/Play.h"
+#include "standin/world/Player.h"
 
 using namespace Orbwell;
 
@@ -191,10 +191,7 @@ TEST_F(StageEndTest, AFinishThatIsRefusedLeavesTheStage) {
 }
 
 TEST_F(StageEndTest, AStartWhoseTicketHasGoneSinceThePreparationLeadsToTheMap) {
-    StandIn::I().On<Net::AttractionStartApi>([](auto&, auto&) {
-        ThePlayer().User->TicketRemaining = 0;
-        StandInPlay::StartPlay();
-    });
+    StandIn::I().Also<Net::AttractionPrepareApi>([](auto&, auto&) { ThePlayer().User->TicketRemaining = 0; });
     EXPECT_FALSE(Begin(11001));
     for (const Ref<Dialog>& dialog : CommonUIManager::I()->Object().FindComponents<Dialog>())
         if (dialog->IsOpen()) dialog->OnClickOk();

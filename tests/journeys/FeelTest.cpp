@@ -12,7 +12,7 @@
 #include "ingame/scene/SceneInGame.h"
 #include "ingame/scene/StageShortcut.h"
 #include "journeys/Stranger.h"
-#include "standin/answers/DailyNews.h"
+#include "standin/map/DailyNews.h"
 
 using namespace Orbwell;
 

@@ -14,7 +14,8 @@
 #include "outgame/map/attraction/UIMapAttraction.h"
 #include "outgame/map/stage/StageIcon.h"
 #include "outgame/map/stage/UIMapStage.h"
-#include "standin/answers/Map.h"
+#include "standin/map/Map.h"
+#include "standin/world/Veteran.h"
 
 // Each file beside this one is a journey through the game: a step a line, a verb and what it needs. A step waits for
 // what it is about, and fails when that doesn't come. Pictures go to build/screenshots/journeys.
@@ -88,6 +89,12 @@ private:
         return true;
     }
 
+    void StartAsVeteran() {
+        player.beforeStart = &MakeVeteran;
+        player.Start();
+        player.beforeStart = nullptr;
+    }
+
     // By the server, with all stars. The game hears of it with its next map.
     static void CountAsWon(int stageId) {
         Net::AttractionFinishResponse unheard;
@@ -120,6 +127,7 @@ private:
 
     const std::map<Text, std::function<bool(Text)>> verbs = {
         {"start", [this](Text stage) { return player.Start(ReadNumber<int>(stage)), true; }},
+        {"veteran", [this](Text) { return StartAsVeteran(), true; }},
         {"kill", [this](Text) { return player.Kill(), true; }},
         {"network", [this](Text state) { return player.hasNetwork = state == "on", true; }},
         {"later", [this](Text hours) { return player.LetHoursPass(Number(hours)), true; }},

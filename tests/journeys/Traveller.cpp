@@ -1,13 +1,11 @@
 #include "journeys/Traveller.h"
 #include "data/GlobalDataManager.h"
-#include "data/save/SaveData.h"
 #include "engine/draw/Camera.h"
 #include "model/map/Position.h"
 #include "model/player/User.h"
 #include "model/ranking/ScoreAttack.h"
 #include "model/stage/AttractionFinish.h"
 #include "model/stage/Stage.h"
-#include "net/ServerSettings.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SceneMap.h"
 #include "outgame/map/attraction/AttractionIcon.h"
@@ -15,11 +13,10 @@
 #include "outgame/map/stage/StageIcon.h"
 #include "outgame/map/stage/UIMapStage.h"
 #include "standin/StandIn.h"
-#include "standin/answers/Account.h"
-#include "standin/answers/DailyNews.h"
-#include "standin/answers/Map.h"
-#include "standin/answers/Player.h"
-#include "standin/phone/Phone.h"
+#include "standin/map/DailyNews.h"
+#include "standin/map/Map.h"
+#include "standin/world/Player.h"
+#include "standin/world/Veteran.h"
 
 using namespace Orbwell;
 
@@ -34,11 +31,7 @@ constexpr std::string_view LEADS_ON[] = {"同意", "登录", "就叫这个", "�
 Traveller::Traveller(Road way) : road(std::move(way)) {
     if (!road.isKnown) return;
     player.Start();
-    SaveData::SaveAgreementState(true);
-    SaveData::SetString(SaveData::Key::LocalStoreKeyToken, NameOf(Net::ServerSettings().Host()),
-                        Account::I().Open(Phone::USER_ID));
-    SaveData::Save();
-    Account::I().HasAgreedToTerms = true;
+    KnowPlayer();
     DailyNews::I().Skip();
     Net::AttractionFinishResponse unheard;
     for (int i = 0; i < road.stagesWon; ++i) StandInMap::RememberStage(FIRST_STAGE + i, 3, unheard);

@@ -9,6 +9,7 @@
 #include "platform/share/KOLOShareDialog.h"
 #include "platform/share/ShareManager.h"
 #include "platform/share/ShareTools.h"
+#include "social/KoloManager.h"
 #include "standin/phone/PhoneBox.h"
 
 using namespace Orbwell;
@@ -140,6 +141,22 @@ TEST_F(ShareTest, APostOnTheTimelineIsAskedForFirst) {
     EXPECT_NE(Told(), "nothing");
     EXPECT_EQ(posted, std::vector{50000});
     EXPECT_EQ(failures, std::vector({false, false}));
+}
+
+TEST_F(ShareTest, OnlyWhoIsLoggedInPostsOnTheTimeline) {
+    int posted = 0;
+    StandIn::I().On<Net::ExternalServiceTimelineKoloTimelineApi>([&](const auto&, auto&) { ++posted; });
+    const auto param = std::make_shared<Net::ShareParam>();
+    param->KoloTimeLine = std::make_shared<Net::KoloTimeLine>();
+    for (const bool isLoggedIn : {false, true}) {
+        KoloManager::I()->IsAssociate = true;
+        KoloManager::I()->IsLoggedIn = isLoggedIn;
+        std::vector<bool> ends;
+        CommonUIManager::I()->Share(param, [&](bool isShared) { ends.push_back(isShared); });
+        Frames(30);
+        EXPECT_EQ(ends, std::vector{true});
+        EXPECT_EQ(posted, int(isLoggedIn));
+    }
 }
 
 TEST_F(ShareTest, RewardsAreKnownForDrawsAndStagesOnly) {

@@ -147,6 +147,7 @@ public:
     // `photoAction` hears false before the picture is taken and true afterwards, to hide what shouldn't be on it.
     void Share(Shared<Net::ShareParam> param, Action<bool> onCompleteShare, Action<bool> photoAction = {},
                bool canOpenSetting = true);
+    void ClearShareUtility();  // what the phone keeps of the last share
 
     // Asks the player, and explains where he has said no.
     void PhotoAccessPermission(Action<bool> resultHandler, bool canOpenSetting);

@@ -84,7 +84,8 @@ Routine CommonUIManager::PlayShare(Shared<Net::ShareParam> param, Action<bool> o
     ShowFade(0.5f, 0, 0.1f);
     const Guard opensAgain(Action<>(this, [this] { HideFade(); }));
     if (param->KoloTimeLine) {
-        isShared = bool(co_await PostOnTimeline(*param->KoloTimeLine));
+        // Where nobody is logged in, there is nothing to post and nothing that could fail.
+        isShared = !KoloManager::I()->IsLoggedIn || bool(co_await PostOnTimeline(*param->KoloTimeLine));
         co_return;
     }
     std::string picture;
@@ -97,6 +98,7 @@ Routine CommonUIManager::PlayShare(Shared<Net::ShareParam> param, Action<bool> o
         Picture screen = Drawing::I().Screen().Read();
         first.GiveBack();
         second.GiveBack();
+        co_await Seconds(0.1);
         photoAction(true);
 
         CopyrightWriter::Write(screen);
@@ -105,6 +107,10 @@ Routine CommonUIManager::PlayShare(Shared<Net::ShareParam> param, Action<bool> o
     }
     AddComponentIfNotExists<Zelkor::Plugins::ShareUtility>(Object())->Share(param->Message, "", picture);
     isShared = true;
+}
+
+void CommonUIManager::ClearShareUtility() {
+    if (const auto utility = Object().GetComponent<Zelkor::Plugins::ShareUtility>()) utility->RemoveFromObject();
 }
 
 }

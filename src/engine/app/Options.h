@@ -37,6 +37,7 @@ public:
     std::string scene;
     std::string stage;
     std::string push;
+    bool isVeteran = false;
 };
 
 }

@@ -12,9 +12,16 @@ namespace Engine {
 struct HttpCall::State {
     const int id;
     Action<const HttpAnswer&> onDone;
+    HttpProgress onProgress;
     HttpAnswer answer{};
     bool isDone = false;
-    Network::Progress progress = std::make_shared<std::atomic<float>>(0.f);
+    Network::Progress progress = std::make_shared<Network::ByteCount>();
+    std::int64_t told = 0;  // to onProgress
+
+    void TellProgress() {
+        const std::int64_t loaded = progress->loaded;
+        if (std::exchange(told, loaded) != loaded) onProgress(loaded, progress->total);
+    }
 };
 
 struct Http::Machinery {
@@ -24,6 +31,7 @@ struct Http::Machinery {
         std::function<HttpAnswer()> answer;
     };
 
+    void TellProgress();
     void Finish(int id, HttpAnswer answer);
     void GiveLocalAnswers();
 
@@ -38,7 +46,10 @@ struct Http::Machinery {
 };
 
 Http::Http() : machinery(std::make_unique<Machinery>()) {
-    World::I().onInput.Add([this] { machinery->GiveLocalAnswers(); });
+    World::I().onInput.Add([this] {
+        machinery->TellProgress();
+        machinery->GiveLocalAnswers();
+    });
 }
 
 Http::~Http() = default;
@@ -62,9 +73,10 @@ static bool HasLineBreak(const HttpRequest& request) {
     });
 }
 
-HttpCall Http::Send(HttpRequest request, Action<const HttpAnswer&> onDone) {
+HttpCall Http::Send(HttpRequest request, Action<const HttpAnswer&> onDone, HttpProgress onProgress) {
     const int id = ++machinery->lastId;
-    const auto state = std::make_shared<HttpCall::State>(HttpCall::State{id, std::move(onDone)});
+    const auto state =
+        std::make_shared<HttpCall::State>(HttpCall::State{id, std::move(onDone), std::move(onProgress)});
     machinery->waiting[id] = state;
 
     const auto answerLater = [&](std::function<HttpAnswer()> answer) {
@@ -90,6 +102,14 @@ void Http::SetAuthorities(std::string certificates) { machinery->network.SetAuth
 
 // ---- Answers
 
+void Http::Machinery::TellProgress() {
+    std::vector<std::shared_ptr<HttpCall::State>> told;  // who hears of it may cancel or send others
+    for (const auto& [id, state] : waiting)
+        if (state->onProgress) told.push_back(state);
+    for (const auto& state : told)
+        if (!state->isDone) Protect("the progress of a request", [&] { state->TellProgress(); });
+}
+
 void Http::Machinery::GiveLocalAnswers() {
     while (!localAnswers.empty() && localAnswers.front().frame <= World::I().clock.Frame()) {
         LocalAnswer next = std::move(localAnswers.front());
@@ -111,14 +131,22 @@ void Http::Machinery::Finish(int id, HttpAnswer answer) {
     const auto state = std::move(found->second);
     waiting.erase(found);
     state->answer = std::move(answer);
+    if (state->onProgress) Protect("the progress of a request", [&] { state->TellProgress(); });
     state->isDone = true;
+    state->onProgress = {};
     Protect("an answer", [&] { std::exchange(state->onDone, {})(state->answer); });
 }
 
 // ---- What the caller keeps
 
 bool HttpCall::IsDone() const { return state && state->isDone; }
-float HttpCall::Progress() const { return IsDone() ? 1 : state ? state->progress->load() : 0; }
+
+float HttpCall::Progress() const {
+    if (!state || IsDone()) return IsDone() ? 1 : 0;
+    const std::int64_t total = state->progress->total;
+    return total > 0 ? float(double(state->progress->loaded) / double(total)) : 0;
+}
+
 const HttpAnswer& HttpCall::Answer() const { return state->answer; }
 
 void HttpCall::Cancel() {
@@ -129,6 +157,7 @@ void HttpCall::Cancel() {
     state->answer.error = "cancelled";
     state->isDone = true;
     state->onDone = {};
+    state->onProgress = {};
 }
 
 std::string HttpAnswer::Header(std::string_view name) const {

@@ -30,6 +30,9 @@ struct HttpAnswer {
     bool IsSuccess() const { return status >= 200 && status < 300; }
 };
 
+// Hears how many bytes of the body have come, and how many there will be; 0 where the server doesn't say.
+using HttpProgress = Action<std::int64_t, std::int64_t>;
+
 // One exchange. It can be asked how it goes, and ended.
 class HttpCall {
 public:
@@ -49,7 +52,7 @@ public:
     ~Http() override;
     static Http& I() { return World::I().Get<Http>(); }
 
-    HttpCall Send(HttpRequest request, Action<const HttpAnswer&> onDone = {});
+    HttpCall Send(HttpRequest request, Action<const HttpAnswer&> onDone = {}, HttpProgress onProgress = {});
 
     // Answers the requests whose address begins like this, in place of the network; the latest that fits is asked.
     // It is called on the main thread, and like a file its answer comes a fixed number of frames after the request: a

@@ -151,7 +151,8 @@ size_t Network::Transfer::OnBody(const char* data, size_t, size_t size, Transfer
 }
 
 int Network::Transfer::OnProgress(Transfer* transfer, curl_off_t total, curl_off_t loaded, curl_off_t, curl_off_t) {
-    if (total > 0) *transfer->progress = float(double(loaded) / double(total));
+    transfer->progress->total = total;
+    transfer->progress->loaded = loaded;
     return 0;
 }
 

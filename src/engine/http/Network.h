@@ -9,7 +9,11 @@ namespace Engine {
 // The exchanges under way, all on one thread over libcurl.
 class Network {
 public:
-    using Progress = std::shared_ptr<std::atomic<float>>;
+    // Of the body. The total is 0 where the server doesn't say.
+    struct ByteCount {
+        std::atomic<std::int64_t> loaded = 0, total = 0;
+    };
+    using Progress = std::shared_ptr<ByteCount>;
     using Done = std::function<void(int id, HttpAnswer answer)>;  // called on that thread
 
     explicit Network(Done done);

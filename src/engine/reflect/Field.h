@@ -48,6 +48,7 @@ struct Field {
     std::string_view name = {};
     bool isOptional = false;
     bool isOwn = false;
+    bool isOnlyRead = false;
 };
 
 class Fields {

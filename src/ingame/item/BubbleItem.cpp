@@ -22,6 +22,7 @@ void BubbleItem::SetItemData(Shared<const Net::PuzzleItem> item) {
 
 void BubbleItem::Init() {
     BubbleObject::Init();
+    StopRoutines();  // a skill may take it away while its item acts
     bubbleRenderer->Hide();
     isInvokingBreakAction = false;
     SetInnerCount(1);
@@ -59,9 +60,8 @@ Routine BubbleItem::BreakOpen(Shared<const Damage> damage) {
     bubbleRenderer->Hide();
     isInvokingBreakAction = true;
     InGameRecorder& recorder = GameManager::I()->Recorder();
-    if (shell.itemEffect)
-        co_await shell.itemEffect->InvokeBreakAction(
-            damage, [&recorder, id = ItemId()](int score) { recorder.ReceiveBubbleItemInfo(score, id); });
+    co_await shell.InvokeBreakAction(
+        damage, [&recorder, id = ItemId()](int score) { recorder.ReceiveBubbleItemInfo(score, id); });
     recorder.AddBubbleItemInvokeCount(ItemId(), puzzleItem->TagIds, 1);
     isInvokingBreakAction = false;
     Break();

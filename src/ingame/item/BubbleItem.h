@@ -28,6 +28,9 @@ public:
     void BreakBySkill() override {
         if (!isInvokingBreakAction) StartRoutine(BreakOpen(nullptr));
     }
+    void FadeOut() override {
+        if (!isInvokingBreakAction) BubbleObject::FadeOut();  // else nobody sees it, and it goes when its item has acted
+    }
     void Release() override;
 
 protected:

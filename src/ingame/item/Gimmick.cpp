@@ -70,8 +70,7 @@ void Gimmick::Hit(const Damage& damage) {
     const auto kept = std::make_shared<const Damage>(damage);
     if (shell.Lose(fixedReceiveDamage == HITS_OF_THE_DAMAGE ? damage.value : fixedReceiveDamage))
         StartRoutine(BreakOpen(kept));
-    else if (fixedReceiveDamage == 1 && shell.itemEffect)
-        StartRoutine(shell.itemEffect->InvokeBreakAction(kept, TellRecorder()));
+    else if (fixedReceiveDamage == 1) StartRoutine(shell.InvokeBreakAction(kept, TellRecorder()));
 }
 
 ItemEffectAbstract::ScoreAction Gimmick::TellRecorder() const {
@@ -82,7 +81,7 @@ Routine Gimmick::BreakOpen(Shared<const Damage> damage) {
     cachedCollider->SetEnabled(false);
     shell.renderer->Hide();
     onBreak(this);
-    if (shell.itemEffect) co_await shell.itemEffect->InvokeBreakAction(damage, TellRecorder());
+    co_await shell.InvokeBreakAction(damage, TellRecorder());
     GameManager::I()->Recorder().AddGimmickInvokeCount(GimmickId(), puzzleGimmick->TagIds, 1);
     shell.PlayBreakEffect(CachedTransform().WorldPosition());
     shell.PlayBreakSE();

@@ -1,7 +1,7 @@
 #include "ingame/item/ItemShell.h"
-#include "core/sound/SoundManager.h"
 #include "engine/content/Assets.h"
 #include "ingame/effect/EffectManager.h"
+#include "ingame/resource/InGameResourceManager.h"
 #include "model/puzzle/PuzzleItem.h"
 
 namespace Orbwell {
@@ -17,9 +17,9 @@ static void Play(Ref<AudioData> sound) {
 
 // Their sounds come with them.
 static void Register(std::vector<Ref<AudioData>> sounds) {
-    const auto manager = SoundManager::I();
+    const auto resources = InGameResourceManager::I();
     for (const auto& sound : sounds)
-        if (manager && sound) manager->AddSE(*sound);
+        if (resources && sound) resources->AddSE(*sound);
 }
 
 bool ItemShell::CanHold(Net::PuzzleEffectType type) {
@@ -39,6 +39,15 @@ void ItemShell::Fill(int fullHp, Net::PuzzleEffectType type, std::string_view pa
     renderer->ApplyHp(hp);
     itemEffect = ItemEffectFactory::CreateItemEffect(type, params, effectResource, owner);
     if (itemEffect) renderer->SetItemContentEulerAngleZ(itemEffect->EulerAngleZ());
+}
+
+static Routine Act(Shared<ItemEffectAbstract> effect, Shared<const Damage> damage,
+                   ItemEffectAbstract::ScoreAction onScoreAction) {
+    if (effect) co_await effect->InvokeBreakAction(std::move(damage), std::move(onScoreAction));
+}
+
+Routine ItemShell::InvokeBreakAction(Shared<const Damage> damage, ItemEffectAbstract::ScoreAction onScoreAction) const {
+    return Act(itemEffect, std::move(damage), std::move(onScoreAction));
 }
 
 bool ItemShell::Lose(int hits) {

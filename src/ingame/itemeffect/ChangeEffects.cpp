@@ -38,10 +38,8 @@ class ItemEffectChangeItem : public ItemEffectAbstract {
         for (int i = 0; i < changeCount; ++i) {
             const auto source = SelectChangeSourceItem();
             if (!source) break;
-            if (i == 0) {
-                PlayEffect(Invoke, Position());
-                PlaySE(0);
-            }
+            PlayEffect(Invoke, Position());
+            PlaySE(0);
             owner->StartRoutine(Change(source));
         }
         while (changing > 0) co_await NextFrame();

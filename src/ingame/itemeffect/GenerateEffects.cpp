@@ -183,8 +183,6 @@ class ItemEffectGenerateItem : public ItemEffectAbstract {
     // A gimmick may act again before it is done: then all of it ends together.
     Routine InvokeBreakAction(Shared<const Damage>, ScoreAction) override {
         if (generateItemId < 1 || generateItemCount < 1) co_return;
-        PlayEffect(Invoke, Position());
-        PlaySE(OnInvoke);
         for (int i = 0; i < generateItemCount; ++i) owner->StartRoutine(Generate());
         while (generating > 0) co_await NextFrame();
     }
@@ -193,6 +191,8 @@ class ItemEffectGenerateItem : public ItemEffectAbstract {
         ++generating;
         const Guard running([this] { --generating; });
         const Vec2 place = DecideGeneratePosition(LocalPosition());
+        PlayEffect(Invoke, Position());
+        PlaySE(OnInvoke);
         const Engine::Transform& space = FieldManager::I()->CharaSpaceTrans();
         co_await EmitTrailTo(Trail, space.WorldPlacement().At({place, 0}), MoveTrailDuration);
         const auto item = BubbleManager::I()->GetBubbleItemFromPoolOrCreate(generateItemId);

@@ -34,6 +34,12 @@ static Vec2 InDesign(Vec2 place) {
     return (place - corner) * Canvas::UNITS;
 }
 
+// The bench may stand on either side of the sling.
+static bool IsBesideTheBench(Vec2 design) {
+    const bool isRight = PlayerManager::I()->Site()->Bench()->Object().Transform().position.x > 0;
+    return BESIDE_THE_BENCH.Contains({isRight ? Constant::SCREEN_SIZE_BASE.x - design.x : design.x, design.y});
+}
+
 bool InputManager::IsBlocked() const {
     const auto common = CommonUIManager::I();
     return GameManager::I()->IsTimeOver() || MissionManager::I()->ProgressRecorder().HasRequestError() ||
@@ -61,7 +67,7 @@ void InputManager::Begin(Vec2 place) {
     }
     const Vec2 design = InDesign(place);
     isNewAttackMode =
-        !isClickPlayer && pad->RidingBubbleChara() && design.y > TouchPosYRange && !BESIDE_THE_BENCH.Contains(design);
+        !isClickPlayer && pad->RidingBubbleChara() && design.y > TouchPosYRange && !IsBesideTheBench(design);
     if (!isClickPlayer && !isNewAttackMode) return;
     touchedPad = pad;
     pad->StartTouch();

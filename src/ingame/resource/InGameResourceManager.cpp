@@ -200,6 +200,12 @@ void InGameResourceManager::RequestSounds(const InGameParam& param) {
     for (const std::uint32_t id : loadedSE) SoundManager::I()->LoadSE(id, [done = Count()](bool) { done(); });
 }
 
+void InGameResourceManager::AddSE(AudioData& sound) {
+    if (SoundManager::I()->GetAudioData(sound.id)) return;
+    SoundManager::I()->AddSE(sound);
+    loadedSE.push_back(sound.id);
+}
+
 void InGameResourceManager::KeepOnlyFacesOf(const InGameParam& param) {
     std::vector<int> ids;
     for (const auto& chara : param.charaDataList) ids.push_back(chara->CharaId);
@@ -223,11 +229,8 @@ void InGameResourceManager::RequestSkill(const BubbleCharaData& leader) {
     Request(Net::Chara::GetSkillAssetName(leader.CharaAssetSuffix), [this](BundleHolder holder) {
         const auto skill = holder->LoadAsset<Skill::Sequence>(holder->MainAssetName());
         if (!skill) return;
-        for (const Ref<AudioData>& sound : skill->skillEffectAudioData) {
-            if (!sound) continue;
-            SoundManager::I()->AddSE(*sound);
-            loadedSE.push_back(sound->id);
-        }
+        for (const Ref<AudioData>& sound : skill->skillEffectAudioData)
+            if (sound) AddSE(*sound);
     });
     Request(leader.SkillEffectAssetPath);
     if (leader.SkillMoviePath.empty()) return;

@@ -13,6 +13,7 @@ struct StageMissionInGame;
 }
 
 class AttractionPuzzleStage;
+class AudioData;
 class IngameStarAssetData;
 struct BubbleCharaData;
 struct InGameParam;
@@ -34,6 +35,9 @@ public:
 
     // Those of an event; none where the usual ones will do.
     Ref<IngameStarAssetData> StarAsset() const { return starAsset; }
+
+    // A sound that came with something else. Like all of the stage's, it is unloaded with the stage.
+    void AddSE(AudioData& sound);
 
     StartDirections startDirections;
 

@@ -61,11 +61,10 @@ Routine GameManager::PrepareStage(Shared<InGameParam> newParam) {
     recorder->RegisterEvents();
     recorder->InitBubbleCharaDropCount(charaDataList);
 
+    const bool isServed = bool(Net::NetworkManager::I());  // a stage that no server has opened is played all the same
+    if (isServed) heartbeat = Object().AddComponent<Heartbeat>();
     if (const auto resources = InGameResourceManager::I()) co_await resources->WaitUntilLoad();
-    if (Net::NetworkManager::I()) {  // a stage that no server has opened is played all the same
-        heartbeat = Object().AddComponent<Heartbeat>();
-        co_await RequestStart(param);
-    }
+    if (isServed) co_await RequestStart(param);
     SetInitStatus();
     recorder->PrepareStage(InGameData().PlayInfoReasons);
     co_await UIManager::I()->PrepareCanvas();

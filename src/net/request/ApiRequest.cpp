@@ -43,15 +43,18 @@ void ApiRequest::SetCertificateVerifier(CertificateVerifyer verifyer) {
     };
 }
 
-void ApiRequest::Send() {
+void ApiRequest::Send(Engine::HttpProgress onProgress) {
     onBeforeSend(*this);
+    onProgress(0, 0);
     const auto start = std::chrono::steady_clock::now();
-    call = Engine::Http::I().Send(request, [self = shared_from_this(), start](const Engine::HttpAnswer& answer) {
+    const auto onDone = [self = shared_from_this(), onProgress, start](const Engine::HttpAnswer& answer) {
         ApiResponse response = self->ReadAnswer(answer);
         const auto elapsed = std::chrono::steady_clock::now() - start;
         response.ElapsedMilliseconds = std::chrono::duration_cast<std::chrono::milliseconds>(elapsed).count();
+        if (answer.status != 0) onProgress(std::int64_t(answer.body.size()), std::int64_t(answer.body.size()));
         self->onComplete(std::move(response));
-    });
+    };
+    call = Engine::Http::I().Send(request, onDone, onProgress);
 }
 
 ApiResponse ApiRequest::ReadAnswer(const Engine::HttpAnswer& answer) {

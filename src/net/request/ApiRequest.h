@@ -42,7 +42,7 @@ public:
     Engine::Action<ApiRequest&> onBeforeSend;
     Engine::Action<ApiResponse> onComplete;  // whatever came of it
 
-    void Send();
+    void Send(Engine::HttpProgress onProgress = {});
     void SetHeader(std::string_view name, std::string value);
     void SetCertificateVerifier(CertificateVerifyer verifyer);
     void SetKeepAlive(bool keepsAlive) { request.keepsAlive = keepsAlive; }

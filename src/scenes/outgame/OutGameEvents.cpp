@@ -71,7 +71,7 @@ Routine SceneOutGame::PlayOpenEventTop(Shared<SceneEventTopParam> top) {
 // It is played on the map, at the location of its id. The map takes advice and shield away when it has loaded.
 Routine SceneOutGame::OpenGuideEvent(Shared<Net::GameEvent> event) {
     const auto map = OutGameUI::ShownMap();
-    const Shared<SceneMapParam> mapParam = map ? map->SceneParameter() : Shared<SceneMapParam>(std::make_shared<SceneMapParam>());
+    const auto mapParam = map ? map->SceneParameter() : Shared(std::make_shared<SceneMapParam>());
     mapParam->isForceOpenEventEffect = EventUtil::IsOpenEventStartEffect(GlobalDataManager::I()->Data.CurrentGameEvent);
     mapParam->isCloseLoadingDialogOnEventLoad = true;
     if (!map) {

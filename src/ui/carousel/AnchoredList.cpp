@@ -23,9 +23,6 @@ void AnchoredList::Build(int itemCount, int defaultIndex) {
     Measure(view ? view->Size() : Rectangle().Size());
     OnInitBegin(defaultIndex);
     CreatePoolItems(itemCount);
-    // One that lies in the list itself, and not among the templates, has done its part.
-    if (const auto original = ItemTemplate(); original && original->Object().IsActiveInHierarchy())
-        original->Object().SetActive(false);
     SetPositionByIndex(defaultIndex);
     RefillItems(false);
     OnInitEnd(defaultIndex);

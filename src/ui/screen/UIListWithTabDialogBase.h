@@ -56,20 +56,21 @@ public:
     using Contents = std::map<int, std::vector<Record>>;  // by the tab
 
     void SetUp(Contents contents, int openTabType, int openGroupIndex = 0, int tabNum = -1) {
+        OnSetUp(contents, openTabType, openGroupIndex);
         contentItemModelList = std::move(contents);
         SetUpTabs(tabNum);
-        for (int i = 0; i < int(TabGroups.size()); ++i) {
-            TabGroups[i]->SetUp(IndexOf(openTabType));
-            TabGroups[i]->Object().SetActive(i == openGroupIndex);
-        }
+        for (const auto& group : TabGroups) group->SetUp(IndexOf(openTabType));
+        SetTabGroupEnable(openGroupIndex);
         ShowTypeContents(openTabType);
     }
 
     void ShowTypeContents(int tabType) {
         currentShowTab = tabType;
         if (const auto row = Ref<Item>::From(GetTabItemTemplate(tabType))) ScrollView().ChangeResource(row);
+        OnInitScrollView(Records());
         ScrollView().Init(int(Records().size()),
                           [this](int index, Item& item) { return OnListUpdate(Records().at(index), item); });
+        for (const auto& item : ScrollView().PoolItems()) InitScrollViewItem(*item.Item);
         SetScrollPosition();
     }
     int CurrentShowTab() const { return currentShowTab; }
@@ -77,11 +78,22 @@ public:
 protected:
     virtual ScrollViewBase<Item>& ScrollView() = 0;
     virtual bool OnListUpdate(const Record& record, Item& item) = 0;
-    virtual void SetScrollPosition() {}
     void OnClickTab(int tapType) override { ShowTypeContents(tapType); }
 
+    // ---- For kinds of dialogs, in the order in which they come
+
+    virtual void OnSetUp(Contents&, int /*openTabType*/, int /*openGroupIndex*/) {}
+    virtual void SetTabGroupEnable(int groupIndex) {
+        for (int i = 0; i < int(TabGroups.size()); ++i) TabGroups[i]->Object().SetActive(i == groupIndex);
+    }
+    virtual void OnInitScrollView(std::vector<Record>&) {}  // the records of the tab that is about to show
+    virtual void InitScrollViewItem(Item&) {}               // each row, once it has a record
+    virtual void SetScrollPosition() {}
+
+    const std::vector<Ref<UISelectButtonGroup>>& Groups() const { return TabGroups; }
+
 private:
-    const std::vector<Record>& Records() { return contentItemModelList[currentShowTab]; }
+    std::vector<Record>& Records() { return contentItemModelList[currentShowTab]; }
 
     int currentShowTab = 0;
     Contents contentItemModelList;

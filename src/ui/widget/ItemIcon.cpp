@@ -232,6 +232,7 @@ void ItemIcon::SetNumber(int amount, float size, TextPlacement place) {
         {{1, 0.5f}, {1, 0.5f}, {-10, -15}, {0, 20}, {0, 0.5f}, TextAnchor::LowerLeft},
         {Vec2(0.5f), Vec2(0.5f), {0, -size / 2}, {0, size / 4}, Vec2(0.5f), TextAnchor::LowerCenter},
     };
+    if (std::size_t(place) >= std::size(placings)) return;
     const Placing& placing = placings[int(place)];
     RectTransform& rect = numText->Rectangle();
     rect.anchorMin = placing.anchorMin;

@@ -52,7 +52,10 @@ public:
     void SetNumShadowColor(Color color);
 
 protected:
-    void OnWake() override { Reset(); }
+    // One that was filled under an inactive parent wakes later.
+    void OnWake() override {
+        if (request == 0) Reset();
+    }
 
 private:
     struct Picture;

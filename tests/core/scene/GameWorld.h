@@ -6,9 +6,10 @@
 #include "engine/content/Bundle.h"
 #include "net/ServerSettings.h"
 #include "standin/StandIn.h"
-#include "standin/answers/Account.h"
-#include "standin/answers/DailyNews.h"
+#include "standin/account/Account.h"
+#include "standin/map/DailyNews.h"
 #include "standin/phone/Phone.h"
+#include "standin/world/Veteran.h"
 
 // The whole game as it starts, against the stand-in for its server.
 class GameWorld : public TestWorld {
@@ -36,12 +37,7 @@ protected:
     }
 
     // He has agreed, registered and played on this device before.
-    void KnowPlayer() {
-        using Orbwell::SaveData;
-        SaveData::SaveAgreementState(true);
-        SaveData::SetString(SaveData::Key::LocalStoreKeyToken, Engine::NameOf(Orbwell::Net::ServerSettings().Host()),
-                            Orbwell::Account::I().Open(Orbwell::Phone::USER_ID));
-    }
+    static void KnowPlayer() { Orbwell::KnowPlayer(); }
 
     // Plays on until that is the top scene, and ready.
     bool Reaches(Orbwell::SceneType type) {

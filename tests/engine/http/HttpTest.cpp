@@ -36,8 +36,13 @@ TEST_F(HttpTest, SendsMethodHeadersAndBodyOverOneConnection) {
                               .headers = {{"X-Name", "value"}, {"X-Empty", ""}},
                               .body = Bytes("hello")};
     int answers = 0;
-    const HttpAnswer answer = Wait(http.Send(request, [&](const HttpAnswer& given) { answers += given.status; }));
+    std::int64_t loadedBytes = 0, allBytes = 0;
+    const HttpAnswer answer = Wait(http.Send(
+        request, [&](const HttpAnswer& given) { answers += given.status; },
+        [&](std::int64_t loaded, std::int64_t total) { loadedBytes = loaded, allBytes = total; }));
     EXPECT_EQ(answers, 200);
+    EXPECT_EQ(loadedBytes, 5);
+    EXPECT_EQ(allBytes, 5);
     EXPECT_EQ(answer.body, request.body);
     EXPECT_EQ(answer.Header("x-method"), "POST");
     Wait(http.Send({.method = "POST", .url = server.Url("/empty")}));

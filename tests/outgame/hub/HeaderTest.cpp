@@ -6,7 +6,7 @@
 #include "outgame/hub/header/ParadePointWidget.h"
 #include "outgame/hub/header/UITicketCheckDialog.h"
 #include "result/dialogs/UIRetryTicketRecoverDialog.h"
-#include "standin/answers/Player.h"
+#include "standin/world/Player.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/shape/SlicedImageFill.h"
 

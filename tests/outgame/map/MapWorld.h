@@ -19,7 +19,7 @@
 #include "outgame/map/stage/UIMapStage.h"
 #include "scenes/PlayerWorld.h"
 #include "scenes/outgame/SceneOutGame.h"
-#include "standin/answers/Map.h"
+#include "standin/map/Map.h"
 
 namespace Orbwell {
 

@@ -15,6 +15,7 @@
 #include "outgame/map/stage/friends/StageFriendProgressWindow.h"
 #include "outgame/map/stage/location/MapLocationControl.h"
 #include "outgame/menu/AppReviewDialog.h"
+#include "standin/world/Roster.h"
 
 using namespace Orbwell;
 
@@ -48,6 +49,11 @@ protected:
         return data && std::ranges::any_of(world.Root().FindComponents<AudioSource>(), [&](const auto& source) {
                    return source->clip == data->clip && source->IsPlaying() && source->volume > 0;
                });
+    }
+
+    static void LoseFriends() {
+        Roster::I().Players = nullptr;
+        All().Data.Friend.Clear();
     }
 
     bool Settles() {
@@ -96,6 +102,7 @@ TEST_F(StageTopTest, TheLocationFollowsTheFingerAndGlidesAfterAFlick) {
 
 TEST_F(StageTopTest, APartOfALocationIsOutOfReachUntilTheOneBeforeIsCleared) {
     StandInMap::MapOf(1).Attractions[0].SplitStageIds = {3};
+    LoseFriends();  // a drag that begins on the marker of one moves nothing
     const auto highest = [&] {
         Arrive(11);
         Frames(60);
@@ -274,6 +281,7 @@ TEST_F(StageTopTest, TheChestListsTheRewardsOfTheLocation) {
 }
 
 TEST_F(StageTopTest, FriendsStandBesideTheirStagesWithTheBestInFront) {
+    LoseFriends();
     int userId = 0;
     for (const auto& [name, stageId] : {std::pair("Al", 11002), {"Best", 11002}, {"Cy", 11002}, {"Far", 12001}}) {
         const auto other = std::make_shared<Net::Friend>();
@@ -288,7 +296,7 @@ TEST_F(StageTopTest, FriendsStandBesideTheirStagesWithTheBestInFront) {
     Frames(60);
     Drag({320, 700}, {0, -150}, 30);
     const auto markers = StageTop().Object().FindComponents<StageFriendProgress>();
-    ASSERT_EQ(markers.size(), 2u);  // the stand-in has friends of its own, further on
+    ASSERT_EQ(markers.size(), 1u);
     EXPECT_EQ(TextsOf(markers[0]->Object()), "Best|");
     EXPECT_NEAR(InCanvas(markers[0]->Object()).y, OnScreen(Icon(11002)).y, 1);
 

@@ -13,8 +13,8 @@
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/map/MapWorld.h"
 #include "outgame/stage/UIMapStageSelect.h"
-#include "standin/answers/Player.h"
-#include "standin/play/Plan.h"
+#include "standin/ingame/Plan.h"
+#include "standin/world/Player.h"
 
 using namespace Orbwell;
 

@@ -44,8 +44,12 @@ TEST_F(TreasureTest, ATaskIsShownAnewOnlyWhenItHasChanged) {
     EXPECT_EQ(TakeError(), "data is null");
 
     int removed = 0;
+    const RectTransform& root = *FieldsOf(row).Get("rootRectTransform").As<Ref<RectTransform>>();
+    const float rest = root.AnchoredPosition().x;
     row.PlayRemoveAnimation([&] { ++removed; });
-    Frames(45);
+    Frames(14);
+    EXPECT_LT(root.AnchoredPosition().x, rest);  // a step back, before it leaves
+    Frames(31);
     EXPECT_EQ(removed, 1);
 }
 

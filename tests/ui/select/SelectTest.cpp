@@ -1,6 +1,7 @@
 #include "TestWorld.h"
 #include "engine/ui/Label.h"
 #include "ui/screen/UIListWithTabDialogBase.h"
+#include "ui/select/SortEnumField.h"
 #include "ui/select/UISelectButtonSwitchFrame.h"
 
 using namespace Orbwell;
@@ -51,9 +52,19 @@ public:
         row.label->text = record;
         return true;
     }
+    void OnInitScrollView(std::vector<std::string>& records) override { std::ranges::reverse(records); }
+    void InitScrollViewItem(TabTestRow& row) override { row.label->text += "."; }
     Ref<TabTestList> rows;
     REFLECT(TabTestDialog, UIListWithHeaderTabDialogBase, rows)
 };
+
+TEST_F(SelectTest, AToolGetsTheChosenMember) {
+    SortEnum::SortEnumField field{.SortedNames = {"Camera", "Menu"}};
+    for (const auto& [index, name] : {std::pair(-1, ""), std::pair(1, "Menu"), std::pair(2, "")}) {
+        field.SortedIndex = index;
+        EXPECT_EQ(field.GetSortedValue(), name);
+    }
+}
 
 TEST_F(SelectTest, EachTabShowsItsRecords) {
     TabTestDialog& dialog = Instantiate<TabTestDialog>(scene);
@@ -65,9 +76,9 @@ TEST_F(SelectTest, EachTabShowsItsRecords) {
         return text;
     };
     dialog.SetUp({{1, {"a", "b"}}, {2, {"c"}}}, int(TestTab::Daily));
-    EXPECT_EQ(shown(), "a b ");
+    EXPECT_EQ(shown(), "b. a. ");
     dialog.ShowTypeContents(int(TestTab::Special));
-    EXPECT_EQ(shown(), "c ");
+    EXPECT_EQ(shown(), "c. ");
 }
 
 }

@@ -19,17 +19,12 @@ public:
     void Init(int itemId) {
         eventItemId = itemId;
         collectCountText->text = "0";
+        ItemIcon::Create(*itemIconLocator).SetItem(Net::ItemType::EventItem, 0, std::to_string(itemId), iconSize, false);
     }
 
     void AddCollectCount(int addCount) { collectedCount += addCount; }
 
 private:
-    // An icon can't be filled before it has woken.
-    void OnFirstFrame() override {
-        ItemIcon::Create(*itemIconLocator)
-            .SetItem(Net::ItemType::EventItem, 0, std::to_string(eventItemId), iconSize, false);
-    }
-
     void OnEnable() override { RestartRoutine(countUpRoutine, CountUp()); }
 
     Routine CountUp() {

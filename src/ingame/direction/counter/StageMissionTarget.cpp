@@ -77,7 +77,7 @@ class StageMissionTarget : public TargetCounter {
     Ref<Image> tagetItemImage;
     Ref<Label> targetText;  // in place of the item
     Ref<Label> captionText, targetUnitText, progressUnitText;
-    std::string comboCaption, skillCaption, getItemCaption;
+    std::string comboCaption = "合计连击数量", skillCaption = "技能使用次数", getItemCaption = "通关目标";
 
     std::vector<int> targetItemId;
     int baseCombo = 0;  // of the plays before

@@ -25,6 +25,9 @@ class BattleEventRival : public StartDirectionControl {
         status = prepare ? prepare->UserBattleEventStatus : nullptr;
         if (!status || !status->Rival) co_return SwitchOff();
         SetRival(*status->Rival);
+        ShowChara(*charaIconRootTrans, status->Rival->CharaId);
+        ShowChara(*selfIconRootTrans, status->CharaId);
+        ShowChara(*rivaliconRootTrans, status->Rival->CharaId);
         scoreComparer->SetRival(*prepare, scoreComparerAnimator);
         if (const auto sound = SoundManager::I()) co_await sound->LoadSESync(SE_START_BATTLE);
     }
@@ -41,14 +44,8 @@ class BattleEventRival : public StartDirectionControl {
         plusText->Object().SetActive(rival.CharaStackCnt > 0);
     }
 
-    // Icons can't be filled before they have woken.
-    void OnFirstFrame() override {
-        const auto show = [](GameObject& root, int charaId) {
-            ItemIcon::Create(root).SetItem(Net::ItemType::Chara, 0, std::to_string(charaId));
-        };
-        show(*charaIconRootTrans, status->Rival->CharaId);
-        show(*selfIconRootTrans, status->CharaId);
-        show(*rivaliconRootTrans, status->Rival->CharaId);
+    static void ShowChara(GameObject& root, int charaId) {
+        ItemIcon::Create(root).SetItem(Net::ItemType::Chara, 0, std::to_string(charaId));
     }
 
     void OnPlay() override {

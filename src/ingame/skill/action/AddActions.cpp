@@ -131,11 +131,13 @@ public:
           skillPointRate(arguments.Float(4)) {}
 
     void Play(Player& player) override {
+        if (duplicateTargetGroupNames.empty()) return;
+        player.OpenGroup(addDestinationGroupName);
         const int count = std::max(1, player.CalcCount(innerCount));
         const float pointRate = player.Calc(skillPointRate);
         const int copies = player.CalcCount(emitCount);
         for (const std::string& name : duplicateTargetGroupNames)
-            for (const auto& source : player.Selected(name)) {
+            for (const auto& source : player.OpenGroup(name)) {
                 const auto chara = Ref<BubbleChara>::From(source);
                 for (int rest = chara ? copies : 0; rest > 0; --rest) {
                     const Vec2 place = chara->CachedTransform().LocalPosition();

@@ -42,10 +42,11 @@ public:
           stayDuration(arguments.Number(3)) {}
 
     void Play(Player& player) override {
-        const Player::Bubbles targets = player.Selected(moveToTargetGroup);
+        const Player::Bubbles moved = player.OpenGroup(selectFromGroup);
+        const Player::Bubbles targets = player.OpenGroup(moveToTargetGroup);
         if (targets.empty()) return;
         const Vec3 goal = targets[GameRandom().Range(0, int(targets.size()))]->CachedTransform().LocalPosition();
-        for (const auto& bubble : player.Selected(selectFromGroup)) {
+        for (const auto& bubble : moved) {
             bubble->Separate();
             bubble->MoveTo(goal, player.Calc(duration), stayDuration, false, true);
         }
@@ -63,7 +64,7 @@ public:
         : groupName(arguments.Text(0)), duration(arguments.Number(1)) {}
 
     void Play(Player& player) override {
-        for (const auto& bubble : player.Selected(groupName)) bubble->StayOn(duration, false);
+        for (const auto& bubble : player.OpenGroup(groupName)) bubble->StayOn(duration, false);
     }
 
 private:

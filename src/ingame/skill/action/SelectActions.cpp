@@ -202,7 +202,7 @@ public:
     void Play(Player& player) override {
         const int limit = player.CalcCount(maxSelectCount);
         std::map<Kind, int> rest;
-        for (const auto& bubble : player.Selected(fromGroupName))
+        for (const auto& bubble : player.OpenGroup(fromGroupName))
             rest[KindOf(*bubble)] += limit == 0 ? NO_LIMIT : limit;
         for (auto& [kind, count] : rest) count = std::max(1, count);
         const auto isTarget = [&](const BubbleObject& bubble) {

@@ -8,6 +8,10 @@ static void Show(ParticleSystem& particles) {
     particles.Play();
 }
 
+void SkillDirectionToPuzzleBase::PlayHere() {
+    Play(Object().Parent()->Transform().WorldPosition(), Object().Transform().scale, delayTime);
+}
+
 void SkillDirectionToPuzzleWubb::Play(Vec3 position, Vec3 scale, float delay) {
     Object().Transform().SetWorldPosition(position - Vec3(0, 0, 1));
     Object().Transform().scale = scale;

@@ -14,6 +14,7 @@ public:
     float DelayTime() const { return delayTime; }
 
     virtual void Play(Vec3 position, Vec3 scale, float delay) = 0;
+    void PlayHere();  // over what holds it, after the time that its content gives
     virtual void Flash() = 0;
     virtual void Reset() = 0;
 
@@ -22,7 +23,7 @@ private:
     float delayTime = 0;
 
     REFLECT(SkillDirectionToPuzzleBase, Behaviour, stopTime, delayTime)
-    METHODS(Flash, Reset)
+    METHODS(PlayHere, Flash, Reset)
 };
 
 // Something that sticks to a place, and then drips from it.

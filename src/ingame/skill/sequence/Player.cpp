@@ -116,6 +116,11 @@ Player::Bubbles Player::Selected(const std::string& groupName) const {
     return bubbles;
 }
 
+Player::Bubbles Player::OpenGroup(const std::string& groupName) {
+    groups.try_emplace(groupName);
+    return Selected(groupName);
+}
+
 bool Player::HasAnyMember(const std::string& groupName) const {
     return HasGroup(groupName) && !groups.at(groupName).empty();
 }

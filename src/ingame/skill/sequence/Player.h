@@ -37,6 +37,9 @@ public:
     // Nothing, where no note has selected anything under that name. Those that have left the field are not among them:
     // their bubbles may have another life by now.
     Bubbles Selected(const std::string& groupName) const;
+
+    // The same, and from now on there is such a group: some notes act only where there is one, though it be empty.
+    Bubbles OpenGroup(const std::string& groupName);
     bool HasGroup(const std::string& groupName) const { return groups.count(groupName) > 0; }
     bool HasAnyMember(const std::string& groupName) const;  // whatever has become of it
 

@@ -7,7 +7,7 @@ SERIALIZER(EventTeamMember, CharaId, Status, AcquiredPoint, AddScore)
 SERIALIZER(UserEventTeam, EventTeam, CurrentIndex, Members)
 
 int UserEventTeam::CurrentIndexAddRetry() const {
-    return EventTeam && EventTeam->MemberAmount > 0 ? (own.RetryCount + CurrentIndex) % EventTeam->MemberAmount : 0;
+    return EventTeam && EventTeam->MemberAmount > 0 ? (RetryCount + CurrentIndex) % EventTeam->MemberAmount : 0;
 }
 
 }

@@ -40,11 +40,12 @@ struct UserEventTeam : Model<UserEventTeam> {
     struct Own {
         Engine::Ref<Orbwell::TeamUIData> TeamUIData;
         std::map<std::uint32_t, std::string> CharaBreakTime;  // until when, by character
-        int RetryCount = 0;
         int ResetIntervalPrice = 0;
         List<int> lockedCharaIds;
     };
     Own own;
+
+    int RetryCount = 0;  // turns that have been played since the server sent the team
 
     // Whose turn it is, with those counted that have been played since the server said so.
     int CurrentIndexAddRetry() const;

@@ -13,12 +13,12 @@ constexpr const char* USUAL_LOCK_TEXT = "ステージを進めると\n遊べる�
 
 // ---- A page
 
-void GuideListScrollItem::Set(int index, const Net::Guide& guide, const std::string& lockAssetSuffix) {
+void GuideListScrollItem::Set(const Net::Guide& guide, const std::string& lockAssetSuffix) {
     const bool isOpen = guide.Condition == Net::StageCondition::Open;
     lockText->SetEnabled(!isOpen);
     lockText->text = guide.UnlockDescription.empty() ? USUAL_LOCK_TEXT : guide.UnlockDescription;
     button->isInteractable = isOpen;
-    marker->SetIndex(index);
+    marker->SetIndex(guide.Id);
     loadPath = MapManager::GuideAssetPath(isOpen ? guide.AssetSuffix : lockAssetSuffix);
 }
 
@@ -41,7 +41,7 @@ void GuideListScrollView::Set(const Net::List<Net::Guide>& guides, const std::st
     count = int(guides.size());
     HorizontalCoverScrollViewBase::OnAwake();
     for (int i = 0; i < count; ++i) {
-        CellItem(i).Set(i, guides[i], lockAssetSuffix);
+        CellItem(i).Set(guides[i], lockAssetSuffix);
         CellItem(i).SetClickAction([onClick, i] { onClick(i); });
     }
 }

@@ -19,7 +19,7 @@ class LoadingImage;
 // The page of one guide. Away from the middle it is smaller and darker.
 class GuideListScrollItem : public CoverScrollItemBase {
 public:
-    void Set(int index, const Net::Guide& guide, const std::string& lockAssetSuffix);
+    void Set(const Net::Guide& guide, const std::string& lockAssetSuffix);
     void SetIndex(int) override;
     void UpdateScale(float positionRatio) override;
 

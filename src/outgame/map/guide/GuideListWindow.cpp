@@ -189,8 +189,7 @@ Routine GuideListWindow::TweenPage() {
     turn.InsertCallback(ZOOM_DELAY, {this, [this] { mapManager->HideBlur(ZOOM_TIME); }});
     turn.Insert(ZOOM_DELAY, ScaleTo(GuideOpenCanvasGroup->Object().Transform(), Vec3(ZOOM_SCALE), ZOOM_TIME));
     turn.Insert(ZOOM_DELAY, TweenField(corner, corner.position.y, ZOOM_PAGE_Y, ZOOM_TIME));
-    turn.Insert(ZOOM_DELAY,
-                TweenField(*GuideOpenCanvasGroup, GuideOpenCanvasGroup->alpha, 0, ZOOM_TIME).SetEase(Ease::InCubic));
+    turn.Insert(ZOOM_DELAY, TweenField(*GuideOpenCanvasGroup, GuideOpenCanvasGroup->alpha, 0, ZOOM_TIME));
     pageTween.Kill();
     pageTween = turn;
 

@@ -1,6 +1,7 @@
 #include "outgame/map/info/OpeningDirectionSequence.h"
 #include "assets/AssetBundleLoader.h"
 #include "core/animation/AnimationEvents.h"
+#include "core/scene/SceneManager.h"
 #include "core/sound/SoundManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
@@ -69,10 +70,11 @@ static std::vector<Direction> PlayList() {
     return list;
 }
 
+// Each is the scene manager's own: its dialog may lead away from the map, and it has been watched all the same.
 Routine PlayOpeningDirections() {
     const std::vector<Direction> list = PlayList();
     for (const Direction& direction : list)
-        co_await PlayOpeningDirectionProc(direction, true, direction == list.back());
+        co_await SceneManager::I()->StartRoutine(PlayOpeningDirectionProc(direction, true, direction == list.back()));
 }
 
 // ---- One of them

@@ -35,7 +35,7 @@ constexpr const char* MotionComplete = "UI_Completed";
 
 constexpr Vec3 CHARA_OFFSET{0, 0, -0.1f};
 constexpr Vec3 CHARA_ANGLES{-7, 0, 0};
-constexpr float CHARA_JUMP_TURN = 50;  // degrees towards the side to which it jumps
+constexpr float CHARA_GAZE = 1.5f;     // how far off the map it looks, by the way of its jump: its face stays in sight
 constexpr float CHARA_LANDING = 0.2f;  // the last seconds of its jump
 constexpr Vec3 APPEAL_OFFSET{-0.02f, 0, 0};
 constexpr Vec3 COMPLETE_OFFSET{0.1f, 0.6f, 0};
@@ -236,6 +236,12 @@ Routine UIMapStage::PlayComplete(Vec3 position) {
 
 // ---- The way to the next stage
 
+// In degrees, for one that looks out of the map at 0.
+static Vec3 AnglesTowards(Vec2 way) {
+    const Vec3 gaze = glm::normalize(Vec3(way, -CHARA_GAZE * std::max(glm::length(way), 0.01f)));
+    return glm::degrees(Vec3(std::asin(gaze.y), std::atan2(-gaze.x, -gaze.z), 0));
+}
+
 Routine UIMapStage::MoveCharaToNextStage(Param param) {
     constexpr float SOUND_DELAY = 0.3f;
     constexpr float TURN_BACK_TIME = 0.5f;
@@ -251,14 +257,14 @@ Routine UIMapStage::MoveCharaToNextStage(Param param) {
     if (stageAppealEffect) stageAppealEffect->position = target + APPEAL_OFFSET;
 
     Transform& chara = charaRoot->Object().Transform();
-    chara.SetEulerAngles(CHARA_ANGLES + Vec3(0, target.x < chara.position.x ? CHARA_JUMP_TURN : -CHARA_JUMP_TURN, 0));
+    chara.SetEulerAngles(AnglesTowards(target - chara.position));
     charaRoot->Play(MotionCharaJump);
     co_await NextFrame();
 
     nextStageicon->HideExtraPlate();
     if (const auto left = GetStageIconByStageId(param->PrevStageId); left->Stage()->IsExtra()) left->ShowExtraPlate();
     const float jump = charaRoot->StateLength();
-    co_await LocalMoveTo(chara, target + CHARA_OFFSET, jump > 0 ? jump - CHARA_LANDING : 1).SetEase(Ease::InOutSine);
+    co_await LocalMoveTo(chara, target + CHARA_OFFSET, jump > 0 ? jump - CHARA_LANDING : 1);
 
     Utility::SetActiveSceneObject(stageAppealEffect, true);
     RotateTo(chara, CHARA_ANGLES, TURN_BACK_TIME);

@@ -1,0 +1,51 @@
+#include "standin/ingame/Deck.h"
+#include "model/chara/Chara.h"
+#include "model/chara/CharaSkill.h"
+#include "model/player/UserChara.h"
+#include "model/puzzle/InGameCharaInfo.h"
+#include "model/puzzle/InGameData.h"
+#include "standin/ingame/Plan.h"
+#include "standin/world/Catalogue.h"
+#include "standin/world/Player.h"
+
+namespace Orbwell::StandInPlay {
+
+constexpr int SCORE_OF_A_GUEST = 100;  // a character that the player doesn't own
+constexpr float SKILL_POINTS = 15;
+constexpr float SKILL_POINTS_MORE = 5;  // after each use: else skills could feed each other for ever
+
+Net::List<int> DeckFor(int leaderId, int puzzleId) {
+    Net::List<int> deck{leaderId};
+    for (const Net::Chara& chara : Catalogue::Charas())
+        if (chara.Id != leaderId && int(deck.size()) < PlanOf(puzzleId).DeckSize) deck.Add(chara.Id);
+    return deck;
+}
+
+static Net::InGameCharaInfo InfoOf(const Net::Chara& chara) {
+    const Net::UserChara* own = ThePlayer().Owned(chara.Id);
+    return {.Id = chara.Id,
+            .Score = own ? own->Score : SCORE_OF_A_GUEST,
+            .GroupId = chara.Id,
+            .SkillLevel = own ? own->SkillRank : 1,
+            .RequiredSkillPoint = SKILL_POINTS,
+            .RequiredVariableSkillPoint = SKILL_POINTS_MORE,
+            .SkillEffectAssetPath = "skill_" + chara.AssetSuffix,
+            .SkillMoviePath = chara.CharaSkill->PlayMovieName,
+            .SkillMovieVersion = chara.CharaSkill->PlayMovieVersion,
+            .CharaAssetSuffix = chara.AssetSuffix};
+}
+
+Shared<Net::InGameData> WithDeck(const Net::InGameData& stage, const Net::List<int>& deck) {
+    const auto made = std::make_shared<Net::InGameData>();
+    made->Unpack(stage.Pack());  // a copy all the way down
+    const Net::List<Net::Chara> charas = Catalogue::Charas();
+    for (const int id : deck)
+        for (const Net::Chara& chara : charas)
+            if (chara.Id == id) made->CharaInfos.Add(InfoOf(chara));
+    using Reason = Net::PlayInfoReason;
+    made->PlayInfoReasons = {Reason::Skill,      Reason::Item,  Reason::Gimmick,
+                             Reason::ShootScore, Reason::Combo, Reason::SkillInvoke};
+    return made;
+}
+
+}

@@ -1,0 +1,66 @@
+#include "model/player/Item.h"
+#include "model/player/RewardData.h"
+#include "model/player/User.h"
+#include "model/puzzle/InGameData.h"
+#include "model/stage/AttractionFailed.h"
+#include "model/stage/AttractionFinish.h"
+#include "model/stage/AttractionPrepare.h"
+#include "model/stage/AttractionResult.h"
+#include "model/stage/StageClearMission.h"
+#include "standin/StandIn.h"
+#include "standin/ingame/Deck.h"
+#include "standin/ingame/Plan.h"
+#include "standin/ingame/Play.h"
+#include "standin/ingame/Preparation.h"
+#include "standin/ingame/Rewards.h"
+#include "standin/map/Map.h"
+#include "standin/world/Player.h"
+
+// A play for the stars of a stage of the map.
+namespace Orbwell::StandInPlay {
+
+static void PrepareMapStage(const Net::AttractionPrepareRequest& request, Net::AttractionPrepareResponse& response) {
+    const int puzzleId = StandInMap::PuzzleOf(request.StageId);
+    const bool isShortcut = request.StageId == puzzleId;  // whoever works on a puzzle shall not wait for tickets
+    PreparePlay(isShortcut);
+    response.Puzzle = MakePuzzle(puzzleId);
+    response.InGameData = WithDeck(StandInMap::DataOf(request.StageId), DeckFor(request.CharaId, puzzleId));
+    UseItemsAndBonuses(request, response);
+}
+
+static int StarsFor(int stageId, int missionValue) {
+    const auto clear = StandInMap::DataOf(stageId).ClearMission;
+    if (!clear) return 0;
+    return (missionValue >= clear->TargetValue1) + (missionValue >= clear->TargetValue2) +
+           (missionValue >= clear->TargetValue3);
+}
+
+static void FinishMapStage(const Net::AttractionFinishRequest& request, Net::AttractionFinishResponse& response) {
+    const Plan& plan = PlanOf(StandInMap::PuzzleOf(request.StageId));
+    const int stars = StarsFor(request.StageId, request.MissionValue);
+    Player& player = ThePlayer();
+    response.IsClear = stars > 0;
+    response.AttractionResult = GiveCoinsAndTreasure(request.Score, response.IsClear);
+    response.AttractionResult->ClearStarAmount = stars;
+    response.UserCharaExp = GiveExperience(request.PlayLog);
+    StandInMap::RememberStage(request.StageId, stars, response);
+    if (!response.IsClear) response.AttractionFailed = plan.Hint;
+    else if (response.AttractionResult->PrevClearStarAmount == 0) {
+        player.Give(*plan.FirstReward);
+        response.Rewards.Add({.Item = plan.FirstReward, .Message = "首次通关奖励"});
+    }
+
+    response.MaxStageId = player.MaxStageId;
+    response.TutorialStep = player.TutorialStep;
+    response.TutorialTreasure = Net::TutorialTreasureStatus(player.TutorialTreasure);
+    response.TutorialMission = Net::TutorialMissionStatus(player.TutorialMission);
+}
+
+static const StandIn::Scripts MAP_STAGE_SCRIPTS([](StandIn& standIn) {
+    standIn.On<Net::AttractionPrepareApi>(&PrepareMapStage);
+    standIn.On<Net::AttractionStartApi>([](auto&, auto& response) { response.Token = StartPlay(); });
+    standIn.On<Net::AttractionFinishApi>(&FinishMapStage);
+    standIn.On<Net::AttractionRetireApi>([](auto&, auto&) {});
+});
+
+}

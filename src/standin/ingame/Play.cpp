@@ -1,0 +1,23 @@
+#include "standin/ingame/Play.h"
+#include "standin/StandIn.h"
+#include "standin/world/Player.h"
+
+namespace Orbwell::StandInPlay {
+
+SERIALIZER(Play, IsFree, StartedAt, Continues, CoinBonusPercent)
+
+Play& ThePlay() { return StandIn::I().Kept<Play>("play"); }
+
+void PreparePlay(bool isFree) {
+    if (!isFree) ThePlayer().Require(Net::ItemType::Ticket, 1);
+    ThePlay() = {.IsFree = isFree};
+}
+
+std::string StartPlay() {
+    if (!ThePlay().IsFree) ThePlayer().Pay(Net::ItemType::Ticket, 1);
+    ThePlay().StartedAt = DateTime::UtcNow();
+    ThePlay().Continues = 0;
+    return "play";
+}
+
+}

@@ -1,0 +1,80 @@
+#include "standin/ingame/Preparation.h"
+#include "model/map/Attraction.h"
+#include "model/map/Map.h"
+#include "model/map/StandbyBonus.h"
+#include "model/player/User.h"
+#include "model/player/UserChara.h"
+#include "model/puzzle/InGameCharaInfo.h"
+#include "model/puzzle/InGameData.h"
+#include "model/puzzle/Puzzle.h"
+#include "model/puzzle/PuzzleData.h"
+#include "model/puzzle/PuzzleStartDirection.h"
+#include "model/shop/UserSupportItem.h"
+#include "model/stage/AttractionPrepare.h"
+#include "model/stage/Stage.h"
+#include "standin/StandIn.h"
+#include "standin/ingame/Play.h"
+#include "standin/map/Map.h"
+#include "standin/world/Catalogue.h"
+#include "standin/world/Player.h"
+
+namespace Orbwell::StandInPlay {
+
+// The ids that the attraction top's file gives them.
+enum SupportCategory { MORE_SHOTS = 1, MORE_SCORE, FASTER_SKILL };
+enum Bonus { LEADER_SCORE = 1, MORE_COINS = 3 };
+
+constexpr int STAGES_OF_A_GUIDE = 10000;
+
+// ---- Support items
+
+// It opens the stage and shows what the item does. Where the stage has such a gift of its own, both come in one.
+static void AddDirection(Net::InGameData& stage, const std::string& assetPath, int amount) {
+    for (Net::PuzzleStartDirection& direction : stage.PuzzleStartDirections)
+        if (direction.AssetPath == assetPath) {
+            direction.Attribute = std::to_string(std::stoi(direction.Attribute) + amount);
+            return;
+        }
+    stage.PuzzleStartDirections.Add({.Type = std::int16_t(Net::PuzzleStartDirectionType::SupportItem),
+                                     .AssetPath = assetPath,
+                                     .Attribute = std::to_string(amount)});
+}
+
+static void Use(const Net::SupportItem& item, Net::AttractionPrepareResponse& stage) {
+    ThePlayer().Pay(Net::ItemType::SupportItem, 1, item.Id);
+    const int value = std::stoi(item.Value);
+    switch (item.CategoryId) {
+        case MORE_SHOTS:
+            stage.Puzzle->Data->ShotCount += value;
+            return AddDirection(*stage.InGameData, "direction_shotcountplus", value);
+        case MORE_SCORE: return AddDirection(*stage.InGameData, "direction_scorebonus", value);
+        case FASTER_SKILL:
+            for (Net::InGameCharaInfo& chara : stage.InGameData->CharaInfos)
+                chara.RequiredSkillPoint *= float(100 - value) / 100;
+    }
+}
+
+// ---- Expected pomms
+
+static void Welcome(Net::InGameCharaInfo& leader, const Net::Stage& stage) {
+    leader.StandbyChara = true;
+    for (const Net::StandbyBonusParam& bonus : stage.StandbyBonuses) {
+        const int percent = std::stoi(bonus.Params[0]);
+        if (bonus.Id == LEADER_SCORE) leader.Score += leader.Score * percent / 100;
+        if (bonus.Id == MORE_COINS) ThePlay().CoinBonusPercent = percent;
+    }
+}
+
+void UseItemsAndBonuses(const Net::AttractionPrepareRequest& request, Net::AttractionPrepareResponse& response) {
+    for (const int id : request.UseSupportItemIds)
+        for (const Net::SupportItem& item : Catalogue::SupportItems())
+            if (item.Id == id) Use(item, response);
+
+    if (request.StageId < STAGES_OF_A_GUIDE) return;
+    for (const Net::Attraction& attraction : StandInMap::MapOf(request.StageId / STAGES_OF_A_GUIDE).Attractions)
+        for (const Net::Stage& stage : attraction.Stages)
+            if (stage.Id == request.StageId && stage.isStandbyChara(request.CharaId))
+                Welcome(response.InGameData->CharaInfos[0], stage);
+}
+
+}

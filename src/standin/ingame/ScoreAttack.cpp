@@ -1,0 +1,62 @@
+#include "model/ranking/ScoreAttack.h"
+#include "model/player/User.h"
+#include "model/puzzle/InGameCharaInfo.h"
+#include "model/puzzle/InGameData.h"
+#include "model/ranking/ScoreAttackLotDeckCharas.h"
+#include "model/ranking/ScoreAttackRankingUser.h"
+#include "model/stage/AttractionResult.h"
+#include "standin/StandIn.h"
+#include "standin/ingame/Deck.h"
+#include "standin/ingame/Plan.h"
+#include "standin/ingame/Play.h"
+#include "standin/ingame/Rewards.h"
+#include "standin/map/Map.h"
+#include "standin/scoreattack/Castle.h"
+#include "standin/world/Player.h"
+
+// A play for the best score, which can't be lost.
+namespace Orbwell::StandInPlay {
+
+constexpr int SCORE_ATTACK = 900;
+
+static Net::InGameData& ScoreAttackStage() {
+    return StandIn::I().Kept<Net::InGameData>(fmt::format("stage_{}", SCORE_ATTACK));
+}
+
+static void PrepareScoreAttack(const Net::ScoreAttackPrepareRequest& request,
+                               Net::ScoreAttackPrepareResponse& response) {
+    if (int(request.CharaIds.size()) != PlanOf(SCORE_ATTACK).DeckSize)
+        throw StandIn::Refusal{.message = "队伍的人数不对"};
+    PreparePlay();
+    response.Puzzle = MakePuzzle(SCORE_ATTACK);
+    Net::InGameScoreAttack& best = *ScoreAttackStage().ScoreAttack;
+    best.HighScore = StandInMap::Castle().HighScore;
+    best.Title = StandInCastle::TitleNameFor(best.HighScore);
+    response.InGameData = WithDeck(ScoreAttackStage(), request.CharaIds);
+}
+
+static void FinishScoreAttack(const Net::ScoreAttackFinishRequest& request, Net::ScoreAttackFinishResponse& response) {
+    Net::ScoreAttack& best = StandInMap::Castle();
+    const auto outcome = std::make_shared<Net::ScoreAttackResult>();
+    outcome->Score = request.Score;
+    outcome->PrevHighScore = std::exchange(best.HighScore, std::max(best.HighScore, request.Score));
+    outcome->PrevTitle = StandInCastle::TitleNameFor(outcome->PrevHighScore);
+    outcome->Title = StandInCastle::TitleNameFor(best.HighScore);
+    response.AttractionResult = GiveCoinsAndTreasure(request.Score, true);
+    response.AttractionResult->ScoreAttackResult = outcome;
+    StandInCastle::Honour(*outcome);
+    response.UserCharaExp = GiveExperience(request.PlayLog);
+    response.UserCharas = ThePlayer().UserCharas;
+    response.TutorialTreasure = Net::TutorialTreasureStatus(ThePlayer().TutorialTreasure);
+}
+
+static const StandIn::Scripts SCORE_ATTACK_SCRIPTS([](StandIn& standIn) {
+    standIn.On<Net::ScoreAttackLotDeckCharasApi>(
+        [](auto& request, auto& response) { response.DeckCharaIds = DeckFor(request.MyCharaId, SCORE_ATTACK); });
+    standIn.On<Net::ScoreAttackPrepareApi>(&PrepareScoreAttack);
+    standIn.On<Net::ScoreAttackStartApi>([](auto&, auto& response) { response.Token = StartPlay(); });
+    standIn.On<Net::ScoreAttackFinishApi>(&FinishScoreAttack);
+    standIn.On<Net::ScoreAttackRetireApi>([](auto&, auto&) {});
+});
+
+}

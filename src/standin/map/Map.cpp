@@ -1,0 +1,168 @@
+#include "standin/map/Map.h"
+#include "model/map/AttractionDirection.h"
+#include "model/map/AttractionTop.h"
+#include "model/map/Guide.h"
+#include "model/map/Map.h"
+#include "model/map/Position.h"
+#include "model/player/User.h"
+#include "model/player/UserUpdateResource.h"
+#include "model/puzzle/InGameCharaInfo.h"
+#include "model/puzzle/InGameData.h"
+#include "model/ranking/ScoreAttack.h"
+#include "model/stage/AttractionFinish.h"
+#include "model/stage/AttractionResult.h"
+#include "model/stage/Stage.h"
+#include "model/stage/StageClearMission.h"
+#include "standin/StandIn.h"
+#include "standin/map/DailyNews.h"
+#include "standin/map/Guides.h"
+#include "standin/world/Player.h"
+#include "standin/world/Roster.h"
+
+namespace Orbwell::StandInMap {
+
+constexpr int FIRST_PUZZLE = 101;
+constexpr int PUZZLES = 6;
+constexpr int STAGES_OF_A_LOCATION = 1000;
+constexpr int LOCATIONS_OF_A_GUIDE = 10;
+constexpr int FIRST_LOCATION = 11;
+constexpr int FIRST_STAGE = FIRST_LOCATION * STAGES_OF_A_LOCATION + 1;
+constexpr int END_OF_THE_MAP = -1;
+
+Net::Map& MapOf(int guideId) { return StandIn::I().Kept<Net::Map>(fmt::format("map_{}", guideId)); }
+
+Net::Guide GuideOf(int guideId) {
+    const Net::Map& map = MapOf(guideId);
+    Net::Guide guide = map.CurrentGuide ? *map.CurrentGuide : Net::Guide();
+    for (const Net::Attraction& attraction : map.Attractions) {
+        guide.AttractionIds.Add(attraction.Id);
+        guide.CurrentClearStarAmount += attraction.GetClearStarAmount();
+        guide.TotalClearStarAmount += attraction.GetTotalClearStarAmount();
+    }
+    StandInGuides::TellRewardAmounts(guide);
+    return guide;
+}
+
+Net::ScoreAttack& Castle() { return *MapOf(1).ScoreAttack; }
+
+// ---- Stages
+
+// Each location begins two puzzles further on.
+int PuzzleOf(int stageId) {
+    const int location = stageId / STAGES_OF_A_LOCATION;
+    if (location < FIRST_LOCATION) return stageId;
+    return FIRST_PUZZLE + (stageId % STAGES_OF_A_LOCATION - 1 + 2 * (location - FIRST_LOCATION)) % PUZZLES;
+}
+
+// A puzzle that is asked for by its own number is played as in the first location, with what is unlocked there.
+Net::InGameData DataOf(int stageId) {
+    auto data = StandIn::I().Kept<Net::InGameData>(fmt::format("stage_{}", PuzzleOf(stageId)));
+    if (PuzzleOf(stageId) == stageId) stageId = FIRST_STAGE + stageId - FIRST_PUZZLE;
+    data.Normal = std::make_shared<Net::InGameNormal>();
+    data.Normal->LocationId = stageId / STAGES_OF_A_LOCATION;
+    data.Normal->StageId = stageId;
+    for (const Net::Attraction& attraction : MapOf(data.Normal->LocationId / LOCATIONS_OF_A_GUIDE).Attractions)
+        for (const Net::Stage& stage : attraction.Stages) {
+            if (stage.Id != stageId) continue;
+            data.PauseAssetSuffix = attraction.AttractionAssetSuffix;
+            if (stage.UserStage) data.Normal->PrevClearStar = stage.UserStage->ClearStarAmount;
+        }
+    return data;
+}
+
+// ---- The whole map, over what the answer's file says
+
+static void GiveMap(const Net::AttractionTopRequest& request, Net::AttractionTopResponse& response) {
+    const Net::Map& kept = MapOf(request.GuideId);
+    if (kept.Attractions.empty()) throw StandIn::Refusal{.message = "这张向导地图还没有开放"};
+
+    DailyNews::I().Tell(response);
+    const auto banners = response.Map ? response.Map->Banners : nullptr;
+    response.Map = std::make_shared<Net::Map>();
+    response.Map->Unpack(kept.Pack());  // a copy all the way down
+    response.Map->Banners = banners;
+    response.Map->ScoreAttack = std::make_shared<Net::ScoreAttack>(Castle());
+    response.Map->CurrentGuide = std::make_shared<Net::Guide>(GuideOf(request.GuideId));
+    for (Net::Attraction& attraction : response.Map->Attractions)
+        for (Net::Stage& stage : attraction.Stages) stage.ClearMission = DataOf(stage.Id).ClearMission;
+
+    response.Friends = Roster::I().Friends();
+    response.FriendCount = int(response.Friends.size());
+
+    // A stage that was given up has cost its ticket and its items, too.
+    response.UserUpdateResource = std::make_shared<Net::UserUpdateResource>();
+    response.UserUpdateResource->User = ThePlayer().User;
+    response.UserUpdateResource->UserSupportItems = ThePlayer().UserSupportItems;
+}
+
+// ---- What a win changes
+
+static Shared<Net::Position> OnCanvas(const Net::Position& inWorld) {
+    constexpr float PIXELS_PER_UNIT = 100;
+    auto position = std::make_shared<Net::Position>();
+    position->X = inWorld.X * PIXELS_PER_UNIT;
+    position->Y = inWorld.Y * PIXELS_PER_UNIT;
+    return position;
+}
+
+static void Open(Net::Map& map, Net::Attraction& attraction) {
+    attraction.Condition = attraction.Stages[0].Condition = Net::StageCondition::Open;
+    map.LatestLocationId = attraction.LocationId;
+}
+
+// The next location, else the next guide, else the word that there is no more.
+static void OpenWhatFollows(int guideId, int locationId, Net::AttractionDirection& direction) {
+    Net::Map& map = MapOf(guideId);
+    for (Net::Attraction& next : map.Attractions)
+        if (next.LocationId == locationId + 1 && !next.Unpublished()) {
+            direction.OpenLocationIds = {next.LocationId};
+            return Open(map, next);
+        }
+
+    Net::Map& nextMap = MapOf(guideId + 1);
+    if (nextMap.Attractions.empty()) {
+        direction.OpenLocationIds = {END_OF_THE_MAP};
+        return;
+    }
+    nextMap.CurrentGuide->Condition = Net::StageCondition::Open;
+    Open(nextMap, nextMap.Attractions[0]);
+    direction.OpenGuideIds = {guideId + 1};
+    direction.OpenGuideSuffixes = {nextMap.CurrentGuide->AssetSuffix};
+}
+
+void RememberStage(int stageId, int stars, Net::AttractionFinishResponse& response) {
+    const int locationId = stageId / STAGES_OF_A_LOCATION;
+    const int guideId = locationId / LOCATIONS_OF_A_GUIDE;
+    const std::size_t index = stageId % STAGES_OF_A_LOCATION - 1;
+    response.AttractionDirection = std::make_shared<Net::AttractionDirection>();
+    Net::AttractionDirection& direction = *response.AttractionDirection;
+
+    for (Net::Attraction& attraction : MapOf(guideId).Attractions) {
+        if (attraction.LocationId != locationId || index >= attraction.Stages.size()) continue;
+        auto& progress = attraction.Stages[index].UserStage;
+        if (!progress) progress = std::make_shared<Net::UserStageInfo>();
+        const int before = std::exchange(progress->ClearStarAmount, std::max(progress->ClearStarAmount, stars));
+        if (response.AttractionResult) response.AttractionResult->PrevClearStarAmount = before;
+        ThePlayer().User->ClearStarAmount += progress->ClearStarAmount - before;
+        if (stars > 0) ThePlayer().MaxStageId = std::max(ThePlayer().MaxStageId, stageId);
+        StandInGuides::GiveRewards(guideId, attraction.Stages[index], before, response);
+        if (stars > before && attraction.GetClearStarAmount() == attraction.GetTotalClearStarAmount()) {
+            direction.CompleteLocationId = locationId;
+            direction.CompletePosition = OnCanvas(*attraction.Position->IconPosition);
+        }
+        if (before > 0 || stars == 0) return;
+
+        if (index + 1 < attraction.Stages.size()) {
+            attraction.Stages[index + 1].Condition = Net::StageCondition::Open;
+            direction.OpenStageIds = {attraction.Stages[index + 1].Id};
+        } else {
+            direction.ClearLocationId = locationId;
+            direction.IsOpenScoreAttack = !std::exchange(Castle().CanPlay, true);
+            OpenWhatFollows(guideId, locationId, direction);
+        }
+    }
+}
+
+static const StandIn::Scripts MAP_SCRIPTS([](StandIn& standIn) { standIn.On<Net::AttractionTopApi>(&GiveMap); });
+
+}

@@ -1,0 +1,74 @@
+#include "model/account/UserProfile.h"
+#include "model/player/User.h"
+#include "model/player/UserBuilding.h"
+#include "model/player/UserChara.h"
+#include "model/player/UserMedal.h"
+#include "model/ranking/ScoreAttack.h"
+#include "standin/StandIn.h"
+#include "standin/map/Map.h"
+#include "standin/scoreattack/Castle.h"
+#include "standin/world/Player.h"
+#include "standin/world/Roster.h"
+
+namespace Orbwell {
+
+// ---- The player's own
+
+static Net::UserProfile OwnProfile() {
+    Player& player = ThePlayer();
+    const Net::User& user = *player.User;
+    Net::UserProfile profile{.Name = user.Name,
+                             .Introduction = user.Introduction,
+                             .CharaId = user.CharaId,
+                             .ClearStarCount = user.ClearStarAmount,
+                             .HasCharaCount = int(player.UserCharas.size()),
+                             .HasBuildingCount = int(player.UserBuildings.size()),
+                             .HasMedalCount = int(player.UserMedals.size()),
+                             .ScoreAttackProfile = StandInCastle::ProfileFor(StandInMap::Castle().HighScore)};
+    if (const Net::UserChara* const partner = player.Owned(user.CharaId)) {
+        profile.CharaLevel = partner->Level;
+        profile.CharaCrown = partner->CharaCrown;
+    }
+    return profile;
+}
+
+// ---- Somebody else's. Whoever has more stars has played more and owns more
+
+static Net::UserProfile ProfileOf(const OtherPlayer& player) {
+    const Net::Friend& who = *player.Who;
+    return {.Name = who.Name,
+            .Introduction = who.Introduction,
+            .CharaId = who.CharaId,
+            .CharaLevel = who.CharaLevel,
+            .CharaCrown = who.CharaCrown,
+            .IsFriend = player.IsFriend(),
+            .IsBestFriend = who.IsBestFriend,
+            .FriendPoint = who.FriendPoint,
+            .ClearStarCount = who.ClearStarCount,
+            .HasCharaCount = 3 + who.ClearStarCount / 3,
+            .HasBuildingCount = who.HasBuildingAmount,
+            .HasMedalCount = who.ClearStarCount / 10,
+            .PlayStageCount = who.ClearStarCount * 4,
+            .AcceptTicketRequestCount = who.FriendPoint / 5,
+            .FinishFriendOrderCount = who.FriendPoint / 10,
+            .ScoreAttackProfile = StandInCastle::ProfileFor(player.CastleScore)};
+}
+
+static void GiveProfile(const Net::UserProfileRequest& request, Net::UserProfileResponse& response) {
+    const OtherPlayer* const other = Roster::I().Find(request.UserId);
+    response.Profile = std::make_shared<Net::UserProfile>(other ? ProfileOf(*other) : OwnProfile());
+}
+
+static const StandIn::Scripts PROFILE_SCRIPTS([](StandIn& standIn) {
+    using namespace Net;
+    standIn.On<UserProfileApi>(&GiveProfile);
+    standIn.On<UserChangeNameApi>([](const UserChangeNameRequest& request, UserChangeNameResponse&) {
+        ThePlayer().User->Name = request.Name.value_or("");
+    });
+    standIn.On<UserChangeIntroductionApi>(
+        [](const UserChangeIntroductionRequest& request, UserChangeIntroductionResponse&) {
+            ThePlayer().User->Introduction = request.Introduction.value_or("");
+        });
+});
+
+}

@@ -1,0 +1,91 @@
+#include "standin/scoreattack/Castle.h"
+#include "model/map/Map.h"
+#include "model/player/User.h"
+#include "model/ranking/ScoreAttack.h"
+#include "model/ranking/ScoreAttackRankingUser.h"
+#include "model/ranking/ScoreAttackTop.h"
+#include "model/social/Friend.h"
+#include "standin/StandIn.h"
+#include "standin/map/Map.h"
+#include "standin/world/Player.h"
+#include "standin/world/Roster.h"
+
+// The week of the score attack, in which the player's best score takes its place among those of his friends.
+namespace Orbwell {
+
+static Shared<Net::ScoreAttackTitle> TitleFor(int score) {
+    Net::ScoreAttackTitleResponse all;
+    StandIn::I().ReadFile("/api/score-attack/title", all);
+    Shared<Net::ScoreAttackTitle> earned;
+    for (std::size_t i = 0; i < all.Titles.size(); ++i)
+        if (all.Titles[i].RequiredScore <= score) earned = all.Titles.Share(i);
+    return earned;
+}
+
+std::string StandInCastle::TitleNameFor(int highScore) {
+    const auto title = TitleFor(highScore);
+    return title ? title->Name : "";
+}
+
+Shared<Net::ScoreAttackProfile> StandInCastle::ProfileFor(int highScore) {
+    return std::make_shared<Net::ScoreAttackProfile>(
+        Net::ScoreAttackProfile{.HighScore = highScore, .ScoreAttackTitle = TitleFor(highScore)});
+}
+
+static void GiveTop(const Net::ScoreAttackTopRequest&, Net::ScoreAttackTopResponse& response) {
+    response.HighScore = StandInMap::Castle().HighScore;
+    response.ScoreAttackTitle = TitleFor(response.HighScore);
+}
+
+// The best first.
+static std::vector<Net::ScoreAttackRankingUser> RankedFriends() {
+    std::vector<Net::ScoreAttackRankingUser> entries;
+    for (const OtherPlayer& other : Roster::I().Players)
+        if (other.IsFriend() && other.CastleScore > 0)
+            entries.push_back({.User = other.Who, .Score = other.CastleScore, .CharaId = other.Who->CharaId});
+    std::ranges::sort(entries, std::greater(), &Net::ScoreAttackRankingUser::Score);
+    return entries;
+}
+
+static void GiveRanking(const Net::ScoreAttackWeekRequest&, Net::ScoreAttackFriendRankingResponse& response) {
+    std::vector<Net::ScoreAttackRankingUser> entries = RankedFriends();
+    const Net::User& user = *ThePlayer().User;
+    if (const int best = StandInMap::Castle().HighScore) {
+        const auto self =
+            std::make_shared<Net::Friend>(Net::Friend{.UserId = user.Id, .Name = user.Name, .CharaId = user.CharaId});
+        const auto place = std::ranges::lower_bound(entries, best, std::greater(), &Net::ScoreAttackRankingUser::Score);
+        StandInMap::Castle().Rank = int(place - entries.begin()) + 1;
+        entries.insert(place, {.User = self, .Score = best, .CharaId = user.CharaId});
+    }
+    for (Net::ScoreAttackRankingUser& entry : entries) {
+        entry.Rank = int(response.RankingUsers.size()) + 1;
+        entry.User->ScoreAttackTitle = TitleFor(entry.Score);
+        response.RankingUsers.Add(entry);
+    }
+}
+
+void StandInCastle::Honour(Net::ScoreAttackResult& outcome) {
+    outcome.PrevScoreAttackTitle = TitleFor(outcome.PrevHighScore);
+    outcome.ScoreAttackTitle = TitleFor(std::max(outcome.Score, outcome.PrevHighScore));
+
+    const std::vector<Net::ScoreAttackRankingUser> friends = RankedFriends();
+    const auto rankOf = [&](int score) {
+        return 1 + int(std::ranges::count_if(friends, [=](auto& other) { return other.Score >= score; }));
+    };
+    const int before = rankOf(outcome.PrevHighScore), now = rankOf(outcome.Score);
+    if (now >= before) return;
+    const Net::ScoreAttackRankingUser& overtaken = friends[std::size_t(now) - 1];
+    outcome.Ranking = std::make_shared<Net::ScoreAttackResultRanking>(
+        Net::ScoreAttackResultRanking{.PrevUserRanking = before,
+                                      .FriendRanking = now,
+                                      .FriendCharaId = overtaken.CharaId,
+                                      .FriendHighScore = overtaken.Score,
+                                      .FriendName = overtaken.User->Name});
+}
+
+static const StandIn::Scripts CASTLE_SCRIPTS([](StandIn& standIn) {
+    standIn.On<Net::ScoreAttackTopApi>(&GiveTop);
+    standIn.On<Net::ScoreAttackFriendRankingApi>(&GiveRanking);
+});
+
+}

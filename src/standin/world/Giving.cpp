@@ -1,0 +1,140 @@
+#include "engine/base/Text.h"
+#include "model/edition/YbUserInstructionItem.h"
+#include "model/photo/CameraFrame.h"
+#include "model/player/RewardData.h"
+#include "model/player/User.h"
+#include "model/player/UserBuilding.h"
+#include "model/player/UserChara.h"
+#include "model/player/UserMedal.h"
+#include "model/shop/UserSupportItem.h"
+#include "model/stage/AttractionUserCharaExp.h"
+#include "model/town/UserSpecialParadeTicket.h"
+#include "model/treasure/UserTreasure.h"
+#include "standin/StandIn.h"
+#include "standin/world/Catalogue.h"
+#include "standin/world/Player.h"
+#include "standin/world/Tickets.h"
+
+// What the player gets, of whatever type it is. An item's attribute begins with its id.
+namespace Orbwell {
+
+constexpr int DAYS_OF_A_TICKET = 30;
+constexpr int DAYS_OF_A_TREASURE = 7;
+constexpr int DAYS_OF_MORE_TICKETS = 7;
+constexpr std::int64_t MOST_OF_ANYTHING = 999'999'999;
+
+static DateTime InDays(int days) { return DateTime::UtcNow() + TimeSpan::FromDays(days); }
+
+// ---- One of a kind: a second one changes nothing. A building is his to improve, in the town
+
+template<class T, class Id>
+static void GiveGood(Player& player, Net::List<T>& owned, const Net::List<T>& all, Id T::* idOf, int id) {
+    if (std::ranges::find(owned, id, idOf) != owned.end()) return;
+    const auto good = std::ranges::find(all, id, idOf);
+    if (good == all.end()) throw StandIn::Refusal{.message = fmt::format("The stand-in has no goods with id {}", id)};
+    T given = *good;
+    if constexpr (requires { given.IsNew; }) {
+        given.Id = player.NewId();
+        given.IsNew = true;
+    }
+    owned.Add(given);
+}
+
+// ---- What has a date, each for itself
+
+static void GiveTickets(Player& player, const Net::IItemIconData& item, int id) {
+    WithTickets(player, item.Type, [&]<class T>(Net::List<T>& tickets) {
+        for (int i = 0; i < item.Amount; ++i) {
+            T ticket;
+            ticket.Id = player.NewId();
+            ticket.ExpireAt = InDays(DAYS_OF_A_TICKET);
+            if constexpr (requires { ticket.TicketId; }) ticket.TicketId = id;
+            tickets.Add(ticket);
+        }
+    });
+}
+
+// ---- Treasures
+
+// The attribute says type, rarity, character and model behind its first field. With one field, that is the character.
+static Net::UserTreasure TreasureOf(const std::string& attribute) {
+    const std::vector<std::string> fields = Split(attribute);
+    const auto number = [&](std::size_t index, int otherwise) {
+        return index < fields.size() ? LeadingNumber(fields[index], otherwise) : otherwise;
+    };
+    return {.Type = Net::TreasureType(number(1, int(Net::TreasureType::Chara))),
+            .Rarity = Net::TreasureRarity(number(2, int(Net::TreasureRarity::Rarity1))),
+            .CharaId = fields.size() == 1 ? number(0, 0) : number(3, 0),
+            .ExpireDate = InDays(DAYS_OF_A_TREASURE),
+            .ModelName = fields.size() > 4 ? fields[4] : ""};
+}
+
+// ---- What is only counted
+
+static int& CounterFor(Player& player, const Net::IItemIconData& item, int id) {
+    if (int* const counter = player.CounterOf(item.Type, id)) return *counter;
+    switch (item.Type) {
+        case Net::ItemType::SupportItem:
+            player.UserSupportItems.Add(Net::UserSupportItem{.Id = player.NewId(), .ItemId = id});
+            break;
+        case Net::ItemType::InstructionItem:
+            player.UserInstructionItems.Add(Net::YbUserInstructionItem{.Id = player.NewId(), .ItemId = id});
+            break;
+        default: {
+            Net::Item none;
+            static_cast<Net::IItemIconData&>(none) = item;
+            none.Amount = 0;
+            player.OtherItems.Add(none);
+        }
+    }
+    return *player.CounterOf(item.Type, id);
+}
+
+// ---- Anything
+
+Shared<Net::ResultRewardChara> Player::Give(const Net::IItemIconData& item) {
+    using Type = Net::ItemType;
+    const int id = LeadingNumber(item.Attribute);
+    switch (item.Type) {
+        case Type::Chara:
+        case Type::CharaStackCountUpItem: return GivePomm(id, std::max(1, item.Amount));
+        case Type::CharaExp: GiveExperience(*Owned(User->CharaId), item.Amount); break;
+        case Type::Building:
+            GiveGood(*this, UserBuildings, Catalogue::Buildings(), &Net::UserBuilding::BuildingId, id);
+            break;
+        case Type::Deco: GiveGood(*this, UserDecos, Catalogue::Decos(), &Net::UserDeco::DecoId, id); break;
+        case Type::Medal: GiveGood(*this, UserMedals, Catalogue::Medals(), &Net::UserMedal::MedalId, id); break;
+        case Type::CameraFrame:
+            GiveGood(*this, CameraFrames, Catalogue::CameraFrames(), &Net::CameraFrame::Id, id);
+            break;
+        case Type::Treasure:
+            for (int i = 0; i < std::max(1, item.Amount); ++i) {
+                Net::UserTreasure treasure = TreasureOf(item.Attribute);
+                treasure.Id = NewId();
+                UserTreasures.Add(treasure);
+            }
+            break;
+        case Type::RecoverableTicket:
+            User->RecoverableTicket = std::make_shared<Net::UserRecoverableTicket>(Net::UserRecoverableTicket{
+                .StartAt = DateTime::UtcNow(), .EndAt = InDays(DAYS_OF_MORE_TICKETS), .Amount = item.Amount});
+            break;
+        case Type::CharaPlusTicket:
+        case Type::BubbleBoxTicket:
+        case Type::TreasureTicket:
+        case Type::SpecialParadeTicket: GiveTickets(*this, item, id); break;
+        default: {
+            int& counter = CounterFor(*this, item, id);
+            counter = int(std::min(std::int64_t(counter) + item.Amount, MOST_OF_ANYTHING));
+        }
+    }
+    return nullptr;
+}
+
+Net::List<Net::ResultRewardChara> Player::Give(const Net::List<Net::Item>& items) {
+    Net::List<Net::ResultRewardChara> pomms;
+    for (const Net::Item& item : items)
+        if (const auto pomm = Give(item)) pomms.Add(pomm);
+    return pomms;
+}
+
+}

@@ -1,0 +1,42 @@
+#pragma once
+#include <algorithm>
+#include "engine/base/DateTime.h"
+#include "net/Model.h"
+#include "standin/StandIn.h"
+
+// For lists that the stand-in for the server keeps: presents, missions, orders, tickets.
+namespace Orbwell {
+
+// Both refuse the request that is being answered, where it has gone.
+template<class T>
+Shared<T> FindKept(const Net::List<T>& list, std::uint64_t id) {
+    for (std::size_t i = 0; i < list.size(); ++i)
+        if (std::uint64_t(list[i].Id) == id) return list.Share(i);
+    throw StandIn::Refusal{.message = "已经不存在了"};
+}
+
+template<class T>
+Shared<T> TakeKept(Net::List<T>& list, std::uint64_t id) {
+    const Shared<T> taken = FindKept(list, id);
+    list.RemoveIf([&](const T& record) { return &record == taken.get(); });
+    return taken;
+}
+
+// Tickets with a date, those first that expire first. Gives what was taken, which may be less.
+template<class T>
+Net::List<T> TakeSoonest(Net::List<T>& tickets, std::size_t count) {
+    Net::List<T> taken;
+    while (taken.size() < count) {
+        Shared<T> next;
+        for (std::size_t i = 0; i < tickets.size(); ++i)
+            if (tickets[i].ExpireAt.ToUtc() > Engine::DateTime::UtcNow() &&
+                (!next || tickets[i].ExpireAt < next->ExpireAt))
+                next = tickets.Share(i);
+        if (!next) break;
+        taken.Add(next);
+        tickets.RemoveIf([&](const T& ticket) { return &ticket == next.get(); });
+    }
+    return taken;
+}
+
+}

@@ -1,0 +1,96 @@
+#include "model/chara/Chara.h"
+#include "model/player/RewardData.h"
+#include "model/player/UserChara.h"
+#include "model/stage/AttractionUserCharaExp.h"
+#include "standin/StandIn.h"
+#include "standin/world/Catalogue.h"
+#include "standin/world/Player.h"
+
+// How the player's pomms grow: by copies that go onto them, and by experience.
+namespace Orbwell {
+
+constexpr int SKILL_EXP_OF_A_COPY = 50;
+constexpr int EXP_OF_A_LEVEL = 100;
+constexpr int SCORE_OF_A_LEVEL = 20;
+
+// ---- Copies
+
+// The kind's ladder says from which skill experience on each level holds.
+static void FindSkillLevel(Net::UserChara& pomm, const Net::List<int>& ladder) {
+    const auto next = std::ranges::find_if(ladder, [&](int exp) { return exp > pomm.SkillExp; });
+    pomm.SkillRank = int(next - ladder.begin());
+    pomm.MaxSkillLevel = int(ladder.size());
+    pomm.SkillExpPrev = pomm.SkillRank > 0 ? ladder[pomm.SkillRank - 1] : 0;
+    pomm.SkillExpNext = next != ladder.end() ? *next : 0;
+}
+
+static Net::CharaCrown CrownOf(const Net::UserChara& pomm) {
+    if (pomm.StackCnt >= pomm.MaxStackCount) return Net::CharaCrown::GOLD;
+    return pomm.IsSkillLevelMax() ? Net::CharaCrown::SILVER : Net::CharaCrown::NONE;
+}
+
+static Net::UserChara& Welcome(Player& player, const Net::Chara& kind) {
+    Net::UserChara pomm = Catalogue::NewPomm();
+    pomm.Id = player.NewId();
+    pomm.CharaId = kind.Id;
+    pomm.Score = kind.BaseScore;
+    pomm.Skill = kind.CharaSkill;
+    pomm.GetTimeStamp = DateTime::UtcNow().UnixSeconds();
+    FindSkillLevel(pomm, kind.RequiredExps);
+    player.UserCharas.Add(pomm);
+    return *player.Owned(kind.Id);
+}
+
+static void AddCopies(Net::UserChara& pomm, const Net::Chara& kind, int count) {
+    count = std::clamp(count, 0, std::max(0, pomm.MaxStackCount - pomm.StackCnt));
+    pomm.StackCnt += count;
+    pomm.Score += count * kind.StackScore;
+    pomm.SkillExp += count * SKILL_EXP_OF_A_COPY;
+    FindSkillLevel(pomm, kind.RequiredExps);
+    pomm.CharaCrown = std::max(pomm.CharaCrown, CrownOf(pomm));
+}
+
+Shared<Net::ResultRewardChara> Player::GivePomm(int charaId, int count) {
+    const auto kinds = Catalogue::Charas();
+    const auto kind = std::ranges::find(kinds, charaId, &Net::Chara::Id);
+    if (kind == kinds.end()) throw StandIn::Refusal{.message = fmt::format("The stand-in has no pomm {}", charaId)};
+
+    const auto told = std::make_shared<Net::ResultRewardChara>();
+    told->CharaId = charaId;
+    told->IsNew = !Owned(charaId);
+    Net::UserChara& pomm = told->IsNew ? Welcome(*this, *kind) : *Owned(charaId);
+    told->PrevStackCount = pomm.StackCnt;
+    told->PrevSkillExp = pomm.SkillExp;
+    told->PrevScore = pomm.Score;
+    told->PrevCharaCrown = pomm.CharaCrown;
+    AddCopies(pomm, *kind, told->IsNew ? count - 1 : count);
+    told->CurrentStackCount = pomm.StackCnt;
+    told->CurrentSkillExp = pomm.SkillExp;
+    told->CurrentScore = pomm.Score;
+    told->CurrentCharaCrown = pomm.CharaCrown;
+    told->UserChara = std::make_shared<Net::UserChara>(pomm);  // as it is now, whatever comes next
+    return told;
+}
+
+// ---- Experience
+
+Net::AttractionUserCharaExp Player::GiveExperience(Net::UserChara& chara, int exp) {
+    Net::AttractionUserCharaExp told{.CharaId = chara.CharaId,
+                                     .BeforeExpPrev = chara.ExpPrev,
+                                     .BeforeExpNext = chara.ExpNext,
+                                     .BeforeExp = chara.Exp,
+                                     .BeforeLevel = chara.Level,
+                                     .GetExp = exp,
+                                     .Scores = {chara.Score}};
+    chara.Exp += exp;
+    while (chara.Exp >= chara.ExpNext && chara.Level < chara.MaxLevel) {
+        ++chara.Level;
+        chara.ExpPrev = std::exchange(chara.ExpNext, chara.ExpNext + EXP_OF_A_LEVEL);
+        told.Scores.Add(chara.Score += SCORE_OF_A_LEVEL);
+    }
+    told.CurrentExp = chara.Exp = std::min(chara.Exp, chara.ExpNext);
+    told.CurrentLevel = chara.Level;
+    return told;
+}
+
+}

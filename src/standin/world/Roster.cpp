@@ -1,0 +1,24 @@
+#include "standin/world/Roster.h"
+#include "standin/StandIn.h"
+
+namespace Orbwell {
+
+SERIALIZER(OtherPlayer, Relation, CastleScore, Who)
+SERIALIZER(Roster, Players)
+
+Roster& Roster::I() { return StandIn::I().Kept<Roster>("roster"); }
+
+OtherPlayer* Roster::Find(int userId) {
+    for (OtherPlayer& player : Players)
+        if (player.Who->UserId == userId) return &player;
+    return nullptr;
+}
+
+Net::List<Net::Friend> Roster::Those(Orbwell::Relation relation) const {
+    Net::List<Net::Friend> found;
+    for (const OtherPlayer& player : Players)
+        if (player.Relation == relation) found.Add(player.Who);
+    return found;
+}
+
+}

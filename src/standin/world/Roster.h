@@ -1,0 +1,29 @@
+#pragma once
+#include "model/social/Friend.h"
+
+namespace Orbwell {
+
+ENUM(Relation, int, Stranger, AsksUs, WeAsk, Friend)  // who has asked whom to be a friend
+
+// One who also plays the game.
+struct OtherPlayer : Net::Model<OtherPlayer> {
+    Orbwell::Relation Relation{};
+    int CastleScore = 0;      // his best this week
+    Shared<Net::Friend> Who;  // as lists show him
+
+    bool IsFriend() const { return Relation == Orbwell::Relation::Friend; }
+};
+
+// Everybody else whom the player can meet: friends, visitors, rivals, and who stands in rankings. It starts as
+// content/server/records/roster.json.
+struct Roster : Net::Model<Roster> {
+    static Roster& I();
+
+    Net::List<OtherPlayer> Players;
+
+    OtherPlayer* Find(int userId);  // none for the player himself, and for an unknown id
+    Net::List<Net::Friend> Those(Relation relation) const;
+    Net::List<Net::Friend> Friends() const { return Those(Relation::Friend); }
+};
+
+}

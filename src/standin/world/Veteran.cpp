@@ -1,0 +1,111 @@
+#include "standin/world/Veteran.h"
+#include "data/save/SaveData.h"
+#include "engine/base/Text.h"
+#include "model/account/TutorialDataSave.h"
+#include "model/event/EventTutorialFlag.h"
+#include "model/map/Map.h"
+#include "model/player/RewardData.h"
+#include "model/player/User.h"
+#include "model/player/UserChara.h"
+#include "model/ranking/ScoreAttack.h"
+#include "model/stage/AttractionFinish.h"
+#include "model/stage/AttractionUserCharaExp.h"
+#include "model/stage/Stage.h"
+#include "net/ServerSettings.h"
+#include "standin/account/Account.h"
+#include "standin/map/DailyNews.h"
+#include "standin/map/Map.h"
+#include "standin/phone/Phone.h"
+#include "standin/world/Catalogue.h"
+#include "standin/world/Player.h"
+#include "tutorial/TutorialManager.h"
+
+namespace Orbwell {
+
+using Net::ItemType;
+
+constexpr int ALL_LESSONS = std::numeric_limits<int>::max();
+constexpr int LAST_TUTORIAL_STEP = 41;
+constexpr int ALL_STARS = 3;
+constexpr int SCORE_IN_THE_CASTLE = 52'600;
+
+constexpr int PLENTY = 20;
+constexpr int PLENTY_OF_COINS = 1'000'000;
+constexpr int PLENTY_OF_GOLD = 20'000;
+
+// His pomms have come far, and not all equally: the last of these are nearly, and quite, as many as can be stacked.
+constexpr int POMMS_OF_A_KIND[] = {1, 3, 10, 30, 99, 100};
+constexpr int EXP_MORE_FOR_EACH = 350;
+
+// ---- Known
+
+static void FinishLessons() {
+    Player& player = ThePlayer();
+    player.TutorialStep = LAST_TUTORIAL_STEP;
+    player.TutorialTreasure = int(Net::TutorialTreasureStatus::Complete);
+    player.TutorialMission = int(Net::TutorialMissionStatus::Complete);
+
+    const auto lessons = std::make_shared<Net::TutorialDataSaveRequest>();
+    for (const std::string_view domain : TutorialManager::GetDomainKeyList())
+        lessons->List.Add(Net::TutorialFlag{.Name = std::string(domain), .Value = ALL_LESSONS});
+    Account::I().Tutorials = lessons;
+}
+
+void KnowPlayer() {
+    Account::I().HasAgreedToTerms = true;
+    SaveData::SaveAgreementState(true);
+    SaveData::SetString(SaveData::Key::LocalStoreKeyToken, NameOf(Net::ServerSettings().Host()),
+                        Account::I().Open(Phone::USER_ID));
+    SaveData::Save();
+    FinishLessons();
+}
+
+// ---- Has seen it all
+
+static void WinAllStages() {
+    for (int guideId = 1; !StandInMap::MapOf(guideId).Attractions.empty(); ++guideId)
+        for (const Net::Attraction& attraction : StandInMap::MapOf(guideId).Attractions)
+            for (const Net::Stage& stage : attraction.Stages) {
+                Net::AttractionFinishResponse unheard;
+                StandInMap::RememberStage(stage.Id, ALL_STARS, unheard);
+            }
+    int& best = StandInMap::Castle().HighScore;
+    best = std::max(best, SCORE_IN_THE_CASTLE);
+}
+
+// As many as that, where he has less.
+static void SeeThatHeHas(int amount, ItemType type, int id = 0) {
+    const int missing = amount - ThePlayer().AmountOf(type, id);
+    if (missing > 0) ThePlayer().Give({.Type = type, .Amount = missing, .Attribute = std::to_string(id)});
+}
+
+static void GiveEverything() {
+    SeeThatHeHas(PLENTY_OF_COINS, ItemType::Coin);
+    SeeThatHeHas(PLENTY_OF_GOLD, ItemType::Gold);
+    for (const ItemType type : {ItemType::Ticket, ItemType::CharaPlusTicket, ItemType::BubbleBoxTicket,
+                                ItemType::TreasureTicket, ItemType::SpecialParadeTicket})
+        SeeThatHeHas(PLENTY, type, 1);
+
+    int pomms = 0;
+    for (const Net::Item& item : Catalogue::Everything()) {
+        const int id = LeadingNumber(item.Attribute);
+        if (item.Type != ItemType::Chara) {
+            SeeThatHeHas(PLENTY, item.Type, id);  // of a building or the like, that is one
+            continue;
+        }
+        const bool isNew = !ThePlayer().Owned(id);
+        SeeThatHeHas(POMMS_OF_A_KIND[pomms % std::size(POMMS_OF_A_KIND)], item.Type, id);
+        if (isNew) Player::GiveExperience(*ThePlayer().Owned(id), pomms * EXP_MORE_FOR_EACH);
+        ++pomms;
+    }
+}
+
+void MakeVeteran() {
+    KnowPlayer();
+    DailyNews::I().Skip();
+    WinAllStages();
+    GiveEverything();
+    ThePlayer().IsVeteran = true;
+}
+
+}

@@ -1,0 +1,13 @@
+#pragma once
+
+// Players who needn't begin at the title, for whoever wants to look around and for tests.
+namespace Orbwell {
+
+// He has agreed, registered and played on this device before, and no lesson is due any more.
+void KnowPlayer();
+
+// The same, and he has seen it all: every stage is won, and he owns some of everything that the stand-in knows. It may
+// be done again at any time, and adds what has come since.
+void MakeVeteran();
+
+}

@@ -1,0 +1,136 @@
+#include "data/DataWorld.h"
+#include "model/account/UserProfile.h"
+#include "model/player/Badge.h"
+#include "model/player/RewardData.h"
+#include "model/player/User.h"
+#include "model/player/UserChara.h"
+#include "model/player/UserUpdateResource.h"
+#include "model/shop/UserSupportItem.h"
+#include "model/treasure/UserTreasure.h"
+#include "standin/world/Kept.h"
+#include "standin/world/Player.h"
+#include "standin/world/Roster.h"
+
+namespace Orbwell {
+
+using Net::ItemType;
+
+struct DealRequest : Net::Model<DealRequest> {};
+struct DealResponse : Net::Model<DealResponse> {
+    Shared<Net::User> User;
+    Shared<Net::UserUpdateResource> UserUpdateResource;
+    Shared<Net::Badge> Badge;
+};
+SERIALIZER(DealRequest)
+SERIALIZER(DealResponse, User, UserUpdateResource, Badge)
+ENDPOINT(DealApi, DealRequest, DealResponse, Post, "/api/deal")
+
+class StandInPlayerTest : public DataWorld {
+protected:
+    // The answer to a request that does this; nothing where it was refused.
+    template<class Script>
+    std::optional<DealResponse> Ask(Script script) {
+        StandIn::I().On<DealApi>([=](auto&, auto&) { script(); });
+        const HttpAnswer answer = StandIn::I().Answer({.url = "/api/deal"});
+        if (!answer.IsSuccess()) return std::nullopt;
+        DealResponse response;
+        response.Unpack(answer.body);
+        return response;
+    }
+
+    Player& player = ThePlayer();
+};
+
+TEST_F(StandInPlayerTest, GetsAndPaysWithAnythingThatIsCounted) {
+    const struct {
+        ItemType type;
+        int id;
+    } cases[] = {{ItemType::Coin, 0},
+                 {ItemType::Gold, 0},
+                 {ItemType::Ticket, 0},
+                 {ItemType::SupportItem, 31},
+                 {ItemType::InstructionItem, 3},
+                 {ItemType::CharaPlusTicket, 0},
+                 {ItemType::GachaCoupon, 7},
+                 {ItemType::EventItem, 1000201}};
+    for (const auto& [type, id] : cases) {
+        SCOPED_TRACE(NameOf(type));
+        const int before = player.AmountOf(type, id);
+        player.Give({.Type = type, .Amount = 3, .Attribute = std::to_string(id)});
+        EXPECT_EQ(player.AmountOf(type, id), before + 3);
+        player.Pay(type, before + 1, id);
+        EXPECT_EQ(player.AmountOf(type, id), 2);
+        EXPECT_THROW(player.Pay(type, 3, id), StandIn::Refusal);
+        EXPECT_THROW(player.Pay(type, -1, id), StandIn::Refusal);
+        EXPECT_EQ(player.AmountOf(type, id), 2);
+    }
+}
+
+TEST_F(StandInPlayerTest, PommsGrowByTheirCopies) {
+    const auto first = player.GivePomm(1005);
+    EXPECT_TRUE(first->IsNew);
+    EXPECT_EQ(first->CurrentScore, 400);
+    EXPECT_EQ(first->CurrentStackCount, 0);
+
+    const auto more = player.GivePomm(1005, 20);
+    EXPECT_FALSE(more->IsNew);
+    EXPECT_EQ(more->PrevScore, 400);
+    EXPECT_EQ(more->CurrentScore, 1400);
+    EXPECT_EQ(more->CurrentStackCount, 20);
+    EXPECT_EQ(more->CurrentCharaCrown, Net::CharaCrown::SILVER);  // the skill can't grow any more
+
+    const auto last = player.GivePomm(1005, 200);
+    EXPECT_EQ(last->PrevCharaCrown, Net::CharaCrown::SILVER);
+    EXPECT_EQ(last->CurrentCharaCrown, Net::CharaCrown::GOLD);
+    EXPECT_EQ(last->CurrentStackCount, last->UserChara->MaxStackCount);
+    EXPECT_EQ(more->UserChara->StackCnt, 20);  // as it was then
+}
+
+TEST_F(StandInPlayerTest, AnAnswerTellsWhatItsRequestHasChanged) {
+    StandIn::I().OnCount([](Net::Badge& badge) { badge.PresentCount = 7; });
+    const auto answer = Ask([&] {
+        player.Pay(ItemType::Gold, 20);
+        player.Give({.Type = ItemType::SupportItem, .Amount = 1, .Attribute = "31"});
+        player.Give({.Type = ItemType::Treasure, .Amount = 1, .Attribute = "0,2,3"});
+        player.GivePomm(1002);
+    });
+    ASSERT_TRUE(answer);
+    EXPECT_EQ(answer->User->Gold, 300);
+    EXPECT_EQ(answer->Badge->PresentCount, 7);
+    const Net::UserUpdateResource& changes = *answer->UserUpdateResource;
+    ASSERT_EQ(changes.UserCharas.size(), 1u);
+    EXPECT_EQ(changes.UserCharas[0].CharaId, 1002);
+    ASSERT_EQ(changes.UserSupportItems.size(), 1u);
+    EXPECT_EQ(changes.UserSupportItems[0].ItemId, 31);
+    ASSERT_EQ(changes.UserTreasures.size(), 1u);
+    EXPECT_EQ(changes.UserTreasures[0].Type, Net::TreasureType::Coin);
+    EXPECT_FALSE(changes.UserBuildings);
+}
+
+TEST_F(StandInPlayerTest, ARefusedRequestChangesNothing) {
+    player.User->Coin = 500;
+    const auto answer = Ask([&] {
+        player.Pay(ItemType::Coin, 400);
+        player.GivePomm(1005);
+        TakeKept(player.UserTreasures, 1);
+        player.Pay(ItemType::Coin, 400);
+    });
+    EXPECT_FALSE(answer);
+    EXPECT_EQ(player.User->Coin, 500);
+    EXPECT_FALSE(player.Owned(1005));
+    EXPECT_EQ(player.UserTreasures.size(), 3u);
+}
+
+TEST_F(StandInPlayerTest, OthersHaveProfilesOfTheirOwn) {
+    const auto profileOf = [](int userId) {
+        Net::UserProfileResponse response;
+        response.Unpack(StandIn::I().Answer({.url = fmt::format("/api/user/profile?userId={}", userId)}).body);
+        return *response.Profile;
+    };
+    const OtherPlayer& other = *std::ranges::find_if(Roster::I().Players, &OtherPlayer::IsFriend);
+    EXPECT_EQ(profileOf(other.Who->UserId).Name, other.Who->Name);
+    EXPECT_TRUE(profileOf(other.Who->UserId).IsFriend);
+    EXPECT_EQ(profileOf(player.User->Id).Name, player.User->Name);
+}
+
+}

@@ -1,0 +1,41 @@
+#include "data/DataWorld.h"
+#include "engine/base/Text.h"
+#include "model/map/Map.h"
+#include "model/player/Item.h"
+#include "model/player/User.h"
+#include "model/ranking/ScoreAttack.h"
+#include "model/stage/Stage.h"
+#include "standin/map/Map.h"
+#include "standin/world/Catalogue.h"
+#include "standin/world/Player.h"
+#include "standin/world/Veteran.h"
+
+namespace Orbwell {
+
+using VeteranTest = DataWorld;
+
+TEST_F(VeteranTest, HasWonEveryStageAndOwnsSomeOfEverything) {
+    MakeVeteran();
+    for (int guideId = 1; guideId <= 2; ++guideId)
+        for (const Net::Attraction& attraction : StandInMap::MapOf(guideId).Attractions)
+            for (const Net::Stage& stage : attraction.Stages) EXPECT_TRUE(stage.IsClear()) << stage.Id;
+    EXPECT_TRUE(StandInMap::Castle().CanPlay);
+    for (const Net::Item& item : Catalogue::Everything())
+        EXPECT_GT(ThePlayer().AmountOf(item.Type, LeadingNumber(item.Attribute)), 0)
+            << NameOf(item.Type) << " " << item.Attribute;
+    ThePlayer().Pay(Net::ItemType::GachaCoupon, 5, 12);
+}
+
+// Each start makes him one: that gives back what he has spent, and no more.
+TEST_F(VeteranTest, IsTheSameWhenMadeAgain) {
+    MakeVeteran();
+    ThePlayer().User->Gold = 0;
+    MakeVeteran();
+    const std::string before = ThePlayer().ToJson();
+    ThePlayer().Pay(Net::ItemType::Gold, 15'000);
+    ThePlayer().Pay(Net::ItemType::SupportItem, 15, 11);
+    MakeVeteran();
+    EXPECT_EQ(ThePlayer().ToJson(), before);
+}
+
+}
