@@ -1,5 +1,6 @@
 #pragma once
 #include <map>
+#include <set>
 #include <string>
 #include <string_view>
 #include "engine/object/GameObject.h"
@@ -24,8 +25,9 @@ public:
     // and below it.
     void AddPart(GameObject& object, const ClassInfo& info);
 
-    // In a game that is played, a screen whose layout is only made from its fields is a fault.
+    // Whether it is a fault when something is shown whose layout is only made from its fields. So it is for players.
     bool wantsLayouts = false;
+    void OnShow(const GameObject& pattern);
 
     // Whether Get knows more than to log an error.
     bool Has(std::string_view name) const;
@@ -38,6 +40,7 @@ private:
 
     Descriptions descriptions;
     std::map<std::string, GameObject*, std::less<>> patterns;
+    std::set<const GameObject*> undrawn;
     GameObject asleep{"Templates"};
 };
 

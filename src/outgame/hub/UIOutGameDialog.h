@@ -1,7 +1,13 @@
 #pragma once
+#include "engine/flow/Answer.h"
+#include "net/List.h"
 #include "outgame/hub/OutGameView.h"
 #include "outgame/profile/ProfileVisit.h"
 #include "ui/screen/UI_Base.h"
+
+namespace Zelkor::AssetBundles {
+class Holder;
+}
 
 namespace Orbwell {
 
@@ -9,7 +15,10 @@ namespace Net {
 struct Attraction;
 struct Guide;
 struct UserProfile;
+struct Mission;
 }
+
+enum class UIMissionType : int;
 
 class DialogBase;
 class ScreenAnimationFade;
@@ -43,6 +52,16 @@ public:
         const auto found = kept.find(&T::StaticClass());
         return found == kept.end() ? nullptr : Ref<T>::From(found->second);
     }
+    // Kept, too, with its layout in a bundle, which comes first while the player waits:
+    //
+    //     const auto dialog = co_await hub.Brought<MissionDialog>("missions");
+    //     if (!dialog) co_return;
+    template<class T>
+    Ask<Ref<T>> Brought(const std::string& bundle) {
+        return Ask<Ref<T>>([&](Reply<Ref<T>> reply) { Bring(bundle, {this, [=, this] { reply(&Kept<T>()); }}); });
+    }
+    void Bring(const std::string& bundle, Action<> onThere);
+
     // The next one is a fresh one.
     template<class T>
     void Release() {
@@ -58,7 +77,7 @@ public:
     // A template from a bundle, while the player waits. `onLoaded` hears nothing of one that can't be had.
     Routine LoadAssetBundleModel(std::string assetPath, Action<GameObject&> onLoaded);
 
-    // ---- Openings
+    // ---- Openings. Those of a feature that has a folder are told there
 
     void OpenClearStarDialog(Shared<Net::Guide> guide);
     void OpenLockAttraction(Shared<Net::Attraction> attraction);
@@ -74,9 +93,22 @@ public:
     void OpenOwnProfile();
     void OpenProfileDialogFromKoloId(std::string koloId, ProfileVisit visit);
     void OpenProfileDialog(int userId, Shared<Net::UserProfile> profile, const ProfileVisit& visit, Action<> onClosed);
-    Event<> onClosedUserProfileEvent;  // of the first two
+    Event<> onClosedUserProfileEvent;  // not of the last one
+
+    void OpenRankUiDialog();  // the main ranking
 
     Event<> OnOpenGoldChargeDialog, OnCloseGoldChargeDialog;
+
+    // ---- Missions: on that tab, or at those of an event. The action hears how many wait to be received
+
+    void OpenMissionDialog(bool isFromMissionButton, UIMissionType type = {}, int eventId = 0,
+                           Action<int> updateMissionBadgeAction = {});
+    void OpenMissionTab(std::string_view name);  // "daily" and so on; another one opens nothing
+    void OpenMissionDialogForEvent(int eventId, Action<int> updateMissionBadgeAction = {});
+    void UpdateMissionDialogMissions(const Zelkor::Net::List<Net::Mission>& changed);
+    bool IsItemGetDialogOpened() const;  // which shows what a mission has brought
+    bool IsOpenedMissionDialog() const;
+    bool IsClosedMissionDialog() const;
 
     bool HasEscapeClose() const override { return false; }
 
@@ -85,9 +117,13 @@ protected:
 
 private:
     void ShowProfile(int userId, Shared<Net::UserProfile> profile, const ProfileVisit& visit);
+    Routine ShowMissions(bool isFromMissionButton, UIMissionType type, int eventId,
+                         Action<int> updateMissionBadgeAction);
 
     Ref<ScreenAnimationFade> underFade;
     std::map<const ClassInfo*, Ref<Component>> kept;
+    std::map<std::string, Shared<Zelkor::AssetBundles::Holder>> layouts;  // by the bundle
+    RoutineHandle missions;
 
     REFLECT(UIOutGameDialog, UI_Base, underFade)
 };

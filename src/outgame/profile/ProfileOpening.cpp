@@ -11,9 +11,11 @@
 // How the hub opens the card of a player: it asks the server about him first.
 namespace Orbwell {
 
+constexpr const char* LAYOUTS = "profiles";
+
 void UIOutGameDialog::OpenProfileDialog(int userId, ProfileVisit visit) {
     const auto show = [=, this](Shared<Net::UserProfile> profile) { ShowProfile(userId, profile, visit); };
-    ProfileCard::Request(userId, {this, show});
+    Bring(LAYOUTS, {this, [=, this] { ProfileCard::Request(userId, {this, show}); }});
 }
 
 void UIOutGameDialog::OpenOwnProfile() {
@@ -31,7 +33,7 @@ void UIOutGameDialog::OpenProfileDialogFromKoloId(std::string koloId, ProfileVis
     api.onSuccess.Add(this, [=, this](Net::ExternalAccountProfileResponse& response) {
         ShowProfile(response.UserId, response.Prorfile, visit);
     });
-    Net::NetworkManager::I()->Request(api);
+    Bring(LAYOUTS, {this, [api] { Net::NetworkManager::I()->Request(Net::ExternalAccountProfileApi(api)); }});
 }
 
 void UIOutGameDialog::ShowProfile(int userId, Shared<Net::UserProfile> profile, const ProfileVisit& visit) {

@@ -22,6 +22,10 @@ constexpr const char* SHARE = "分享";
 
 static UIOutGameDialog& Hub() { return *OutGameUI::I()->OutgameDialog(); }
 
+void UIOutGameDialog::OpenRankUiDialog() {
+    Bring("ranking", {this, [this] { Kept<RankUIDialog>().OnOpenRankUI(); }});
+}
+
 void RankUIDialog::OnOpenRankUI() {
     Net::MainRankingConfigApi api;
     api.Param.Op = "list";
