@@ -97,7 +97,8 @@ public:
     bool IsCachedCPK(const std::string& path, int version = 0) const;
     void LoadCPK(const std::string& path, int version, Action<Shared<CPKBindInfo>> onSuccess,
                  Action<InstallError> onError = {}, Action<float> onUpdate = {});
-    void OnErrorGlobal(InstallError error);  // tells the player when the device is full, for who has nothing better to do
+    void OnErrorGlobal(
+        InstallError error);  // tells the player when the device is full, for who has nothing better to do
 
     std::vector<CpkInfo> CpkInfos;                           // from the bundle "cpkinfodata"
     std::int64_t GetCpkSize(const std::string& path) const;  // to download

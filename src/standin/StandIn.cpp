@@ -1,4 +1,5 @@
 #include "standin/StandIn.h"
+#include <filesystem>
 #include <fstream>
 #include <nlohmann/json.hpp>
 #include "engine/base/DateTime.h"
@@ -25,6 +26,8 @@ static std::vector<void (*)(StandIn&)>& AllScripts() {
 StandIn::Scripts::Scripts(void (*add)(StandIn&)) { AllScripts().push_back(add); }
 
 StandIn::StandIn() {
+    // Beside the build folder, for whoever starts the program from somewhere else.
+    if (!std::filesystem::exists(folder)) folder = Device::I().packagePath + "/../../" + folder;
     for (const auto add : AllScripts()) add(*this);
 }
 

@@ -88,7 +88,7 @@ public:
     HttpRequest request;
     std::vector<std::pair<std::string, std::string>> headers;
 
-    std::string folder = "content/server";
+    std::string folder = "content/server";  // of the folder in which the program was started, if that has one
 
 private:
     using UntypedCall = std::function<void(const void* request, void* response)>;

@@ -14,7 +14,7 @@
 namespace Orbwell {
 
 Shared<Net::RewardData> UIEventItemGetDialog::RewardOf(const Net::IItemIconData& item,
-                                                                const Net::List<Net::ResultRewardChara>& charas) {
+                                                       const Net::List<Net::ResultRewardChara>& charas) {
     Net::RewardDataItem entry;
     entry.Item = std::make_shared<Net::Item>();
     static_cast<Net::IItemIconData&>(*entry.Item) = item;

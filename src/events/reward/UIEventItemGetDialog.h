@@ -94,7 +94,7 @@ private:
     std::map<std::string, Ref<GameObject>> directions;  // by their keys
     Ref<GameObject> overallDirection, effectRoot;       // which the items' own directions are in
     Ref<GameObject> itemObject, showEffectObj, headerEffect;
-    std::shared_ptr<Net::ShareParam> shareParam;
+    Shared<Net::ShareParam> shareParam;
     std::vector<std::uint32_t> loadSeIds;
     bool isShowEndDirection = false;  // the list of all items has taken its place
     Guard light;

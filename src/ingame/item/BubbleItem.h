@@ -29,7 +29,8 @@ public:
         if (!isInvokingBreakAction) StartRoutine(BreakOpen(nullptr));
     }
     void FadeOut() override {
-        if (!isInvokingBreakAction) BubbleObject::FadeOut();  // else nobody sees it, and it goes when its item has acted
+        if (!isInvokingBreakAction)
+            BubbleObject::FadeOut();  // else nobody sees it, and it goes when its item has acted
     }
     void Release() override;
 

@@ -9,6 +9,7 @@
 #include "ingame/record/InGameRecorder.h"
 #include "ingame/resource/InGameResourceManager.h"
 #include "ingame/stage/InGameParam.h"
+#include "ingame/stage/PuzzleCheck.h"
 #include "ingame/stage/StageRequest.h"
 #include "model/puzzle/InGameCharaInfo.h"
 #include "model/puzzle/InGameData.h"
@@ -53,6 +54,7 @@ Routine GameManager::PrepareStage(Shared<InGameParam> newParam) {
         if (chara->Type == CharaType::Main) myCharaData = chara;
         if (chara->Type <= CharaType::Sub) deckCharaDataList.push_back(chara);
     }
+    PassOverImpossible(*param->puzzle, int(deckCharaDataList.size()));
     const Net::PuzzleData& puzzle = *param->puzzle->Data;
     SetRestShootCount(puzzle.ShotCount);
     DecreaseComboExpireTimePerSecOnSelectChara =

@@ -42,8 +42,7 @@ Routine MissionDialog::ReceiveMissionReward(Ref<MissionItem> row, Shared<Net::Mi
     SetMission();
 }
 
-Routine MissionDialog::ShowReward(Shared<Net::Mission> mission,
-                                  Net::GameMissionReceiveRewardResponse response) {
+Routine MissionDialog::ShowReward(Shared<Net::Mission> mission, Net::GameMissionReceiveRewardResponse response) {
     if (!response.DialogMessage.empty()) {
         co_await Ask<>([&](auto closed) {
             CommonUIManager::I()->OpenDialog(

@@ -42,6 +42,8 @@ Shared<Net::InGameData> WithDeck(const Net::InGameData& stage, const Net::List<i
     for (const int id : deck)
         for (const Net::Chara& chara : charas)
             if (chara.Id == id) made->CharaInfos.Add(InfoOf(chara));
+    const Net::UserChara* leader = deck.empty() ? nullptr : ThePlayer().Owned(deck[0]);
+    if (leader && leader->InGameBgmId > 0) made->BgmId = leader->InGameBgmId;
     using Reason = Net::PlayInfoReason;
     made->PlayInfoReasons = {Reason::Skill,      Reason::Item,  Reason::Gimmick,
                              Reason::ShootScore, Reason::Combo, Reason::SkillInvoke};

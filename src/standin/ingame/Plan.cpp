@@ -7,6 +7,7 @@
 #include "model/puzzle/PuzzleItem.h"
 #include "model/stage/AttractionFailed.h"
 #include "standin/StandIn.h"
+#include "standin/map/Map.h"
 
 namespace Orbwell::StandInPlay {
 
@@ -19,6 +20,12 @@ const Plan& PlanOf(int puzzleId) {
     const Plan& plan = StandIn::I().Kept<Plan>(fmt::format("puzzle_{}", puzzleId));
     if (!plan.Data) throw StandIn::Refusal{.message = "没有这个关卡"};
     return plan;
+}
+
+bool HasStage(int stageId) {
+    if (StandInMap::PuzzleOf(stageId) == stageId)
+        return bool(StandIn::I().Kept<Plan>(fmt::format("puzzle_{}", stageId)).Data);
+    return StandInMap::FindStage(stageId);
 }
 
 static Net::PuzzleBubbleRecipe RecipeOf(char sign, const Plan& plan) {

@@ -30,6 +30,9 @@ struct Plan : Net::Model<Plan> {
 
 const Plan& PlanOf(int puzzleId);
 
+// Of the map, or a puzzle by its own number.
+bool HasStage(int stageId);
+
 // The same as the game wants to be told it.
 Shared<Net::Puzzle> MakePuzzle(int puzzleId);
 

@@ -54,6 +54,15 @@ int PuzzleOf(int stageId) {
     return FIRST_PUZZLE + (stageId % STAGES_OF_A_LOCATION - 1 + 2 * (location - FIRST_LOCATION)) % PUZZLES;
 }
 
+const Net::Stage* FindStage(int stageId) {
+    const int guideId = stageId / STAGES_OF_A_LOCATION / LOCATIONS_OF_A_GUIDE;
+    if (guideId < 1) return nullptr;
+    for (const Net::Attraction& attraction : MapOf(guideId).Attractions)
+        for (const Net::Stage& stage : attraction.Stages)
+            if (stage.Id == stageId) return &stage;
+    return nullptr;
+}
+
 // A puzzle that is asked for by its own number is played as in the first location, with what is unlocked there.
 Net::InGameData DataOf(int stageId) {
     auto data = StandIn::I().Kept<Net::InGameData>(fmt::format("stage_{}", PuzzleOf(stageId)));
