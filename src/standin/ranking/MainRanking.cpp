@@ -5,6 +5,7 @@
 #include "model/player/UserChara.h"
 #include "model/ranking/MainRankingConfig.h"
 #include "standin/StandIn.h"
+#include "standin/inbox/Presents.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
 
@@ -133,10 +134,12 @@ static bool CanCollect(const RankingTerm& term) {
     return term.HasPlayer && !term.IsCollected && IsNow(term.DrawStaredAt, term.DrawEndedAt);
 }
 
+// The answer has no room for items: they wait in the present box.
 static void Collect(const MainRankingReceiveRequest& request, MainRankingReceiveResponse& response) {
     RankingTerm& term = TermOf(request.EventId);
     if (!CanCollect(term)) return;
-    ThePlayer().Give(OwnPlace(term, PlacesIn(term))->Reward);
+    for (const Item& item : OwnPlace(term, PlacesIn(term))->Reward)
+        Presents::I().Send(item, "排名奖励：" + term.Config->Name);
     term.IsCollected = response.IsReceived = true;
 }
 
