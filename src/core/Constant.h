@@ -55,6 +55,7 @@ constexpr int LAYER_MASK_DETECT_STUCK = 12;
 constexpr int LAYER_MASK_MAP = 16;
 constexpr int LAYER_MASK_3D = 21;
 constexpr int LAYER_MASK_EVENT_CHARA = 22;
+constexpr int LAYER_GACHA = 23;  // the scenery of a draw's show
 
 constexpr std::string_view TAG_NAME_CEIL = "Ceil";
 constexpr std::string_view TAG_NAME_BLOCK = "Block";

@@ -1,4 +1,5 @@
 #include "result/ResultState.h"
+#include "core/sound/CountUpSound.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"
 #include "core/ui/CommonUIManager.h"
@@ -9,7 +10,6 @@
 #include "model/event/GameEvent.h"
 #include "model/player/ShareParam.h"
 #include "platform/share/KOLOShareDialog.h"
-#include "result/CountUpSound.h"
 #include "result/LoadQuietly.h"
 #include "result/UIResultControl.h"
 #include "social/KoloManager.h"

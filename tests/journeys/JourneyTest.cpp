@@ -184,11 +184,12 @@ TEST_P(JourneyTest, EndsAsItShould) {
 }
 
 INSTANTIATE_TEST_SUITE_P(, JourneyTest,
-                         testing::Values(Trip{"second_run"}, Trip{"win"}, Trip{"win_on_a_tablet", "win", {852, 1136}},
+                         testing::Values(Trip{"second_run"}, Trip{"look_around"}, Trip{"win"},
+                                         Trip{"win_on_a_tablet", "win", {852, 1136}},
                                          Trip{"win_with_a_notch", "win", {640, 1386}, true}, Trip{"fail_and_continue"},
                                          Trip{"give_up"}, Trip{"lose_the_network"}, Trip{"be_killed"},
                                          Trip{"first_run"}, Trip{"with_support"}, Trip{"score_attack"}, Trip{"party"},
-                                         Trip{"beside_the_road"}, Trip{"far_places"}),
+                                         Trip{"beside_the_road"}, Trip{"far_places"}, Trip{"missions"}, Trip{"inbox"}),
                          [](const auto& trip) { return trip.param.name; });
 
 }

@@ -67,7 +67,7 @@ protected:
     }
 
     bool Takes(const std::string& amount) {
-        const bool isShown = Offers("收下") && Says("金币x\u00a0" + amount);
+        const bool isShown = Offers("收下") && Says(amount + "金币");
         Picture("gift");
         Press("收下");
         return isShown;

@@ -180,12 +180,10 @@ TEST_F(ResultTest, TheCastleIsOfferedOnTheWayOut) {
 // ---- Treasures
 
 TEST_F(ResultTest, TreasuresAreShotOpenAndOnlyTheLastOffersARetry) {
-    AddTreasures({{.Id = 1, .TreasureRarity = Net::TreasureRarity::Rarity2, .Type = COINS, .Amount = 3000},
-                  {.Id = 2,
-                   .TreasureRarity = Net::TreasureRarity::Rarity1,
-                   .Type = Net::ItemType::Chara,
-                   .CharaId = 1005,
-                   .IsNew = true}});
+    Net::OpenTreasure pomm{.Id = 2, .TreasureRarity = Net::TreasureRarity::Rarity1, .Type = Net::ItemType::Chara};
+    pomm.CharaId = 1005;
+    pomm.IsNew = true;
+    AddTreasures({{.Id = 1, .TreasureRarity = Net::TreasureRarity::Rarity2, .Type = COINS, .Amount = 3000}, pomm});
     End();
     ASSERT_TRUE(Offers("确定"));
     EXPECT_FALSE(Says("再来一次"));

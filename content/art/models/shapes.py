@@ -135,9 +135,9 @@ class File:
             accessor["max"] = [max(column) for column in zip(*rows)]
         return self.add("accessors", accessor)
 
-    def material(self, name, picture, line, width):
-        """A skin, and the line around it. Without a picture it is white."""
-        look = {}
+    def material(self, name, picture, line, width, color=(1, 1, 1)):
+        """A skin, and the line around it. Without a picture it has the color alone."""
+        look = {} if color == (1, 1, 1) else {"baseColorFactor": [*color, 1]}
         if picture:
             texture = self.add("textures", {"source": self.add("images", {"uri": picture})})
             look["baseColorTexture"] = {"index": texture}

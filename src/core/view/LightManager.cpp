@@ -26,6 +26,12 @@ void LightManager::ApplyDirectionalLight(const LightData& data) {
     if (directionalLight) data.ApplyTo(*directionalLight);
 }
 
+Guard LightManager::Hold(SceneLightType type) {
+    PushCurrentLightType();
+    ChangeSceneLight(type);
+    return Guard({this, [this] { ChangeSceneLight(PopLightType()); }});
+}
+
 SceneLightType LightManager::PopLightType() {
     if (lightTypeStack.empty()) {
         LogError("[LightManager->Pop()] ライトタイプがPushされていません");

@@ -1,6 +1,7 @@
 #pragma once
 #include "core/Game.h"
 #include "engine/base/Math.h"
+#include "engine/flow/Guard.h"
 
 namespace Engine {
 class Light;
@@ -34,6 +35,7 @@ public:
     SceneLightType CurrentSceneLightType() const { return currentLightType; }
 
     void ChangeSceneLight(SceneLightType type);
+    Guard Hold(SceneLightType type);  // until it is given back
     void PushCurrentLightType() { lightTypeStack.push_back(currentLightType); }
     SceneLightType PopLightType();  // changes no light
 

@@ -1,4 +1,5 @@
 #include "events/party/EarnedEventPointWidget.h"
+#include "core/sound/CountUpSound.h"
 #include "core/sound/PlaySE.h"
 #include "core/util/Utility.h"
 #include "engine/base/Format.h"
@@ -6,7 +7,6 @@
 #include "engine/ui/Label.h"
 #include "model/event/party/UserPartyEventStatus.h"
 #include "model/player/Item.h"
-#include "result/CountUpSound.h"
 #include "result/UIResultControl.h"
 #include "ui/shape/SlicedImageFill.h"
 #include "ui/widget/ItemIcon.h"

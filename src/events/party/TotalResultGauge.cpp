@@ -1,4 +1,5 @@
 #include "events/party/TotalResultGauge.h"
+#include "core/sound/CountUpSound.h"
 #include "core/sound/PlaySE.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
@@ -13,7 +14,6 @@
 #include "model/puzzle/PartyProgress.h"
 #include "model/puzzle/StageMissionInGame.h"
 #include "model/stage/StageClearMission.h"
-#include "result/CountUpSound.h"
 #include "ui/shape/SlicedImageFill.h"
 
 namespace Orbwell {

@@ -1,17 +1,17 @@
 #include "events/reward/UIEventItemGetDialog.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"
+#include "core/text/MessageManager.h"
+#include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
-#include "engine/base/Format.h"
-#include "engine/ui/Label.h"
+#include "core/view/LightManager.h"
+#include "events/reward/UIItemGetRewardDialog.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
-#include "ui/widget/ItemIcon.h"
+#include "model/player/ShareParam.h"
+#include "ui/getchara/CharaGetCard.h"
 
 namespace Orbwell {
-
-constexpr const char* COMMON_AMOUNT = "{0}x\u00A0{1:N0}";
-constexpr float BEFORE_OK = 0.5f;
 
 std::shared_ptr<Net::RewardData> UIEventItemGetDialog::RewardOf(const Net::IItemIconData& item,
                                                                 const Net::List<Net::ResultRewardChara>& charas) {
@@ -27,54 +27,88 @@ std::shared_ptr<Net::RewardData> UIEventItemGetDialog::RewardOf(const Net::IItem
     return reward;
 }
 
-void UIEventItemGetDialog::SetHeader(const std::string& text, Ref<Sprite> header, Ref<Sprite> icon) {
-    headerImage->Object().SetActive(true);
-    headerText->text = text;
-    if (header) headerImage->sprite = header;
-    Utility::DrawSprite(*headerIconImage, icon, bool(icon), false);
-}
-
-void UIEventItemGetDialog::SetHeaderEffect(GameObject& effect) {
-    Utility::InstantiateSceneObject(effect, headerImage->Object());
-}
-
-// ---- Item by item
+// ---- From the first item to the last
 
 void UIEventItemGetDialog::Open(std::shared_ptr<Net::RewardData> reward, Action<> onClose, int orderInLayer) {
+    if (IsOpen()) return;
     CachedCanvas()->sortingOrder = orderInLayer;
-    if (OpenDialog()) StartRoutine(Play(std::move(reward), std::move(onClose)));
+    StartRoutine(Play(std::move(reward), std::move(onClose)));
+}
+
+// Whatever the present light is when it opens.
+static Guard KeepLight() {
+    const auto lights = LightManager::I();
+    if (!lights) return {};
+    return Guard({lights.Get(), [lights, type = lights->CurrentSceneLightType()] { lights->ChangeSceneLight(type); }});
 }
 
 Routine UIEventItemGetDialog::Play(std::shared_ptr<Net::RewardData> reward, Action<> onClose) {
+    const auto& items = reward->RewardDataItems;
+    for (const Net::RewardDataItem& item : items)
+        if (item.JingleId > 0) loadSeIds.push_back(std::uint32_t(item.JingleId));
+    if (const auto sounds = SoundManager::I(); sounds && !loadSeIds.empty()) co_await sounds->LoadSEsSync(loadSeIds);
+    co_await LoadDirections(reward);
+
+    light = KeepLight();
+    OpenDialog();
+    co_await PlayDirection(reward->AssetPath, reward->IsWaitDelete);
     onDirectionPlayedAction();
-    for (std::size_t i = 0; i < reward->RewardDataItems.size(); ++i)
-        if (reward->RewardDataItems[i].Item) co_await Show(reward->RewardDataItems.Share(i));
-    if (onClickOKAction) co_await Ask<>([&](auto close) { onClickOKAction(close); });
+    for (std::size_t i = 0; i < items.size(); ++i) {
+        if (!items[i].Item) continue;
+        co_await ShowDirectionImpl(items[i].DirectionAssetPath, int(i) + 1);
+        co_await Show(items.Share(i));
+        co_await Until([this] { return !footerRoot->IsActive(); });
+        if (i + 1 < items.size()) DestroyItemObjects();
+    }
+
+    if (reward->RewardListData) {
+        isShowEndDirection = true;
+        DestroyItemObjects();
+        SetGroupAlpha(0);
+        co_await Ask<>([&](auto closed) {
+            UIItemGetRewardDialog::Create(*Object().Parent()).Open(reward, CachedCanvas()->ActiveCamera(), closed);
+        });
+    } else if (onClickOKAction) {
+        itemRoot->SetActive(false);
+        co_await Ask<>([&](auto close) { onClickOKAction(close); });
+    }
     CloseDialog({}, {this, [this, onClose] {
+                         light.GiveBack();
                          onClose();
                          Object().Destroy();
                      }});
 }
 
-Routine UIEventItemGetDialog::Show(std::shared_ptr<Net::RewardDataItem> item) {
-    const auto sounds = SoundManager::I();
-    const std::uint32_t jingle = item->JingleId > 0 ? std::uint32_t(item->JingleId) : SE_ID::COIN_GET_JINGLE;
-    if (sounds) co_await sounds->LoadSESync(jingle);
-    if (sounds) sounds->PlayJingle(jingle);
-    itemRoot->SetActive(true);
-    itemIcon->SetItem(*item->Item, ItemIcon::MEDIUM_ICON_SIZE, false);
-    itemText->text = Format(COMMON_AMOUNT, item->Item->Name, item->Item->Amount);
-
-    co_await Seconds(BEFORE_OK);
-    footerRoot->SetActive(true);
-    co_await Until([this] { return !footerRoot->IsActive(); });
-    itemRoot->SetActive(false);
+void UIEventItemGetDialog::OnClose() {
+    DestroyItemObjects();
+    Utility::DestroySceneObject(overallDirection);
+    if (const auto sounds = SoundManager::I()) sounds->UnloadSEs(std::exchange(loadSeIds, {}));
 }
+
+void UIEventItemGetDialog::CloseAction(Action<> onComplete) {
+    isShowEndDirection ? onComplete() : DialogBase::CloseAction(std::move(onComplete));
+}
+
+// ---- Its keys
 
 void UIEventItemGetDialog::OnClickOk() {
     if (!footerRoot->IsActive()) return;
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     footerRoot->SetActive(false);
+}
+
+void UIEventItemGetDialog::OnClickShare() {
+    if (!footerRoot->IsActive()) return;
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    const auto onShared = [this](bool isShared) {
+        if (!isShared)
+            return CommonUIManager::I()->OpenOKDialog(TextOf(Message::EXTERNAL_SERVICE_SHARE_FAILED),
+                                                      {this, [this](Dialog::Result) { OnClickOk(); }});
+        okButton->SetActive(true);
+        noShareButton->SetActive(false);
+        shareButton->SetActive(false);
+    };
+    CommonUIManager::I()->Share(shareParam, {this, onShared}, {this, &UIEventItemGetDialog::FooterEnable});
 }
 
 }

@@ -9,13 +9,18 @@ class Label;
 namespace Orbwell {
 
 namespace Net {
+struct IGetCharaData;
 struct IItemIconData;
 struct ResultRewardChara;
 struct RewardData;
 struct RewardDataItem;
+struct ShareParam;
 }
 
+class CharaGetCard;
+class EventItemGet3D;
 class ItemIcon;
+class TreasureBubble2D;
 
 // Shows what the player has just been given, item by item, each until OK. It serves one reward, and then destroys
 // itself.
@@ -31,34 +36,73 @@ public:
     // ---- Before it opens
 
     void SetHeader(const std::string& text, Ref<Sprite> header, Ref<Sprite> icon);  // none: the usual one, and no icon
+    void SetTotalPoint(int point, Ref<Sprite> header);
     void HideHeader() { headerImage->Object().SetActive(false); }
-    void SetHeaderEffect(GameObject& effect);
+    void SetHeaderEffect(GameObject& effect, const Net::List<Net::ResultRewardChara>& charas = {});
+    void SetAdditionalUI(GameObject& ui);
     void SetPlaneDistance(float distance) { CachedCanvas()->planeDistance = distance; }
     Image& FadeImage() const { return *fadeImage; }
     void SetDirectionPlayedAction(Action<> action) { onDirectionPlayedAction = std::move(action); }  // before the items
     void SetOnClickOkAction(Action<Action<>> action) { onClickOKAction = std::move(action); }  // gets what closes it
+    bool skipCharaStackCountUpItemShow = false;  // a stack goes to its pomm without having been shown itself
 
+    // Does nothing unless it is closed.
     void Open(std::shared_ptr<Net::RewardData> reward, Action<> onClose, int orderInLayer = DEFAULT_ORDER_IN_LAYER);
 
     void OnClickOk();
+    void OnClickShare();
     void EscapeClose() override { OnClickOk(); }
     bool CanNotificationMessage() const override { return true; }
+    void FooterEnable(bool enabled) { footerRoot->SetActive(enabled); }
+
+protected:
+    void OnClose() override;
+    void CloseAction(Action<> onComplete) override;
 
 private:
     Routine Play(std::shared_ptr<Net::RewardData> reward, Action<> onClose);
+
+    // ---- What frames the items: ItemGetDirections.cpp
+
+    Routine LoadDirections(std::shared_ptr<Net::RewardData> reward);
+    Routine PlayDirection(std::string key, bool isWaitDelete);
+    Routine ShowDirectionImpl(std::string key, int number);
+    Routine ShowHeaderAnimation(float offset);
+
+    // ---- One item: ItemGetKinds.cpp
+
     Routine Show(std::shared_ptr<Net::RewardDataItem> item);
+    Routine ShowThing(std::shared_ptr<Net::RewardDataItem> item);
+    Routine ShowChara(std::shared_ptr<Net::RewardDataItem> item);
+    Routine CreateThing(std::shared_ptr<Net::RewardDataItem> item);
+    Routine CreateItemEffect(std::string path);
+    void ShowItemInfo(const std::string& text);
+    void DestroyItemObjects();
 
     Ref<Image> fadeImage, headerImage, headerIconImage;
+    Ref<Sprite> defaultSprite;
     Ref<Label> headerText, itemText;
-    Ref<GameObject> itemRoot, footerRoot;
+    Ref<GameObject> headerRoot, itemRoot, uiAdditiveRoot;
+    Ref<GameObject> itemIconRoot, showCommonEffectRoot;
     Ref<ItemIcon> itemIcon;
+    Ref<CharaGetCard> charaGetCard;
+    Ref<GameObject> footerRoot, okButton, noShareButton, shareButton;
 
     Action<> onDirectionPlayedAction;
     Action<Action<>> onClickOKAction;
 
-    REFLECT(UIEventItemGetDialog, DialogBase, fadeImage, headerImage, headerIconImage, headerText, itemText, itemRoot,
-            footerRoot, itemIcon)
-    METHODS(OnClickOk)
+    std::map<std::string, Ref<GameObject>> directions;  // by their keys
+    Ref<GameObject> overallDirection, effectRoot;       // which the items' own directions are in
+    Ref<GameObject> itemObject, showEffectObj, headerEffect;
+    std::shared_ptr<Net::ShareParam> shareParam;
+    std::vector<std::uint32_t> loadSeIds;
+    bool isShowEndDirection = false;  // the list of all items has taken its place
+    Guard light;
+
+    REFLECT(UIEventItemGetDialog, DialogBase, fadeImage, headerImage, headerIconImage, defaultSprite, headerText,
+            itemText, headerRoot, itemRoot, uiAdditiveRoot, itemIconRoot, showCommonEffectRoot, itemIcon, charaGetCard,
+            footerRoot, okButton, noShareButton, shareButton)
+    METHODS(OnClickOk, OnClickShare)
 };
 
 }

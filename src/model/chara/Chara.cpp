@@ -1,5 +1,6 @@
 #include "model/chara/Chara.h"
 #include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
 #include "engine/base/Log.h"
 
 namespace Orbwell::Net {
@@ -11,6 +12,35 @@ SERIALIZER(Chara, Id, Name, DisplayName, AppearanceId, Order, ThemeId, ThemeOrde
 SERIALIZER(CharaAppearance, Id, Title, Order)
 
 bool Chara::IsDiscountingStackPlus() const { return StackPlusDiscountEndAt > GlobalDataManager::I()->Now(); }
+
+// ---- The series
+
+static std::shared_ptr<CharaAppearance> SeriesOf(const Chara& chara) {
+    return GlobalDataManager::I()->Data.CharaAppearance.Get(chara.AppearanceId);
+}
+
+std::string Chara::AppearanceTitle() const {
+    const auto series = SeriesOf(*this);
+    return series ? series->Title : "";
+}
+
+int Chara::AppearanceOrder() const {
+    const auto series = SeriesOf(*this);
+    return series ? series->Order : 0;
+}
+
+// ---- The skill's level
+
+int Chara::GetLevel(float exp) const {
+    int level = GetMaxLevel();
+    while (level > 0 && float(RequiredExps[std::size_t(level) - 1]) > exp) --level;
+    return level;
+}
+
+float Chara::GetNextLevelExp(int level) const {
+    const int next = std::max(level, 0);
+    return next < GetMaxLevel() ? float(RequiredExps[std::size_t(next)]) : 0;
+}
 
 // ---- Names of bundles
 

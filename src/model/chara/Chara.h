@@ -42,6 +42,18 @@ struct Chara : Model<Chara> {
     bool IsSRarity() const { return Rarity == CharaRarity::S; }
     bool IsDiscountingStackPlus() const;  // copies of it are stacked for less now
 
+    // ---- The series that it comes from: none and 0, where the game's data hasn't got it
+
+    std::string AppearanceTitle() const;
+    int AppearanceOrder() const;
+
+    // ---- Its skill's level, by the skill's experience. Level 1 begins at the first of the required ones.
+
+    int GetLevel(float exp) const;
+    int GetNextLevel(float exp) const { return std::min(GetLevel(exp) + 1, GetMaxLevel()); }
+    int GetMaxLevel() const { return int(RequiredExps.size()); }
+    float GetNextLevelExp(int level) const;  // where the next level begins; 0 behind the last one
+
     // ---- Its bundles, each with an asset of the same name
 
     MEMBER_ENUM(SpriteQuality, int, Low, Middle)

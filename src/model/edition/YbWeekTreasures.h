@@ -1,5 +1,5 @@
 #pragma once
-#include "model/edition/YbWeekTreasuresIcon.h"
+#include "model/inbox/Mission.h"
 
 namespace Orbwell::Net {
 

@@ -3,8 +3,6 @@
 
 namespace Orbwell::Net {
 
-ENUM(MissionState, int, NotAchieved = 0, Achieved = 1, Received = 2)
-
 struct YbWeekTreasuresIcon : Model<YbWeekTreasuresIcon> {
     bool Reddot = false;
     int State = 0;

@@ -1,30 +1,15 @@
 #pragma once
-#include "model/inbox/Ticket.h"
+#include "model/inbox/AdMission.h"
+#include "model/inbox/Mission.h"
 #include "net/Api.h"
 
 // Where a player without tickets can get some.
 namespace Orbwell::Net {
 
-struct Item;
 struct User;
 
-ENUM(GameActionType, int, GrantMissionReward = 1, TreasureDeleteAnytime = 2)
 ENUM(ReceivableTicketType, int, None = 0, Present = 1, Mission = 2, FriendRequest = 3)
 ENUM(TicketCheckType, int, Header = 0, Result = 1)
-
-// A reward for watching an advertisement.
-struct AdMission : Model<AdMission> {
-    int Id = 0;
-    GameActionType Action{};
-    std::string Name;
-    std::string LimitText;
-    int RemainCount = 0;
-    std::shared_ptr<Item> RewardItem;
-    DateTime AdStartAt;
-    DateTime ResetAt;
-
-    bool IsMovieAdvertisementAvailable() const;
-};
 
 struct TicketAvailableAmountsRequest : Model<TicketAvailableAmountsRequest> {
     int CheckType = 0;  // a TicketCheckType: who asks

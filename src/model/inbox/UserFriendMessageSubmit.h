@@ -1,9 +1,7 @@
 #pragma once
-#include "net/Model.h"
+#include "model/inbox/UserFriendCard.h"
 
 namespace Orbwell::Net {
-
-ENUM(UserFriendCardStatus, int, None = 0, NotPossessed = 1, NotReleased = 2, Possessed = 3)
 
 struct UserFriendMessageSubmit : Model<UserFriendMessageSubmit> {
     int CharaId = 0;

@@ -1,5 +1,5 @@
 #pragma once
-#include "model/player/UserChara.h"
+#include "model/player/IGetCharaData.h"
 #include "net/Model.h"
 
 namespace Orbwell {
@@ -50,19 +50,9 @@ struct RewardItem : Model<RewardItem> {
 };
 
 // What a reward made of a pomm.
-struct ResultRewardChara : Model<ResultRewardChara> {
-    int CharaId = 0;
+struct ResultRewardChara : Model<ResultRewardChara>, IGetCharaData {
     std::shared_ptr<Net::UserChara> UserChara;
     std::shared_ptr<Net::Item> Item;
-    bool IsNew = false;
-    int PrevStackCount = 0;
-    int CurrentStackCount = 0;
-    int PrevSkillExp = 0;
-    int CurrentSkillExp = 0;
-    int PrevScore = 0;
-    int CurrentScore = 0;
-    CharaCrown PrevCharaCrown{};
-    CharaCrown CurrentCharaCrown{};
 };
 
 }

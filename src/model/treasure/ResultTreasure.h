@@ -1,6 +1,6 @@
 #pragma once
+#include "model/player/IGetCharaData.h"
 #include "model/player/Item.h"
-#include "model/player/UserChara.h"
 #include "model/treasure/UserTreasure.h"
 #include "net/Model.h"
 
@@ -17,22 +17,13 @@ struct ResultTreasure : Model<ResultTreasure> {
     List<UserTreasure> DrawingTreasures;
 };
 
-struct OpenTreasure : Model<OpenTreasure> {
+// What was in a treasure: some of an item, or a pomm.
+struct OpenTreasure : Model<OpenTreasure>, IGetCharaData {
     std::uint64_t Id = 0;
     Net::TreasureType TreasureType{};
     Net::TreasureRarity TreasureRarity{};
     ItemType Type{};
     int Amount = 0;
-    int CharaId = 0;
-    bool IsNew = false;
-    int PrevStackCount = 0;
-    int CurrentStackCount = 0;
-    int PrevSkillExp = 0;
-    int CurrentSkillExp = 0;
-    int PrevScore = 0;
-    int CurrentScore = 0;
-    CharaCrown PrevCharaCrown{};
-    CharaCrown CurrentCharaCrown{};
     std::string ModelName;
 };
 

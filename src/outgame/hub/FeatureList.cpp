@@ -1,19 +1,26 @@
+#include "core/ui/UrlUtil.h"
 #include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/menu/MenuDialog.h"
 
 namespace Orbwell {
 
-// All that the out-game leads to, a line each. What is made only when it is opened belongs to the hub:
+// All that the out-game leads to, a line each: its entrances appear, and open it. Links in content lead there by the
+// place that follows, and by what is said after its name.
 //
-//     features.Add(Feature::Missions, *this, [this](const Visit& visit) {
-//         dialog->OpenOver(dialog->Kept<MissionDialog>(), {}, visit.onClosed);
-//     });
 //     features.Add(Feature::Street, *this);
+//     features.Add(Feature::Profile, *dialog, [this](const Visit& visit) { dialog->OpenProfileDialog(...); });
+//     places["portal"] = {{this, [this](const std::string& id) { dialog->OpenPortalDialog(LeadingNumber(id, -1)); }}};
 void OutGameUI::AddFeatures() {
-    if (menu) {
-        features.Add(Feature::Menu, *menu, [this](const Visit& visit) { menu->OpenDialog(true, {}, visit.onClosed); });
-        features.Add(Feature::News, *menu, [this](const Visit&) { menu->OnClickNews(); });
-    }
+    auto& places = UrlUtil::I().places;
+
+    features.Add(Feature::Missions, *dialog, [this](const Visit&) { dialog->OpenMissionDialog(true); });
+    places["mission"] = {{this, [this](const std::string& tab) { dialog->OpenMissionTab(tab); }}};
+
+    if (!menu) return;
+    features.Add(Feature::Menu, *menu, [this](const Visit& visit) { menu->OpenDialog(true, {}, visit.onClosed); });
+    features.Add(Feature::News, *menu, [this](const Visit&) { menu->OnClickNews(); });
+    features.Add(Feature::PresentBox, *menu, [this](const Visit&) { menu->OpenPresentFromTicketCheckDialog(); });
 }
 
 }

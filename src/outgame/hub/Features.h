@@ -8,9 +8,9 @@ namespace Orbwell {
 ENUM(Feature, int, None,
      Menu,            // onClosed
      News,
-     PresentBox,      // from a check of tickets: argument, its TicketAvailableAmountsResponse; onResult, a badge
-     Missions,        // the same
-     Friends,         // the same; from the footer: argument, a state; onClosed, which brings the footer back
+     PresentBox,
+     Missions,        // from the header; others use the dialog hub
+     Friends,         // from the footer: argument, a state; onClosed, which brings the footer back
      BestFriend,      // argument: the code of a link
      Profile,         // argument: a user's id
      TicketRequest,   // argument: a shared AdMission; onResult: whether he has a ticket now
@@ -27,7 +27,8 @@ ENUM(Feature, int, None,
      EventStandBy)     // argument: a shared Stage
 // clang-format on
 
-// What a feature is told when it is opened. Each takes what it has a use for.
+// What a feature is told when it is opened by an entrance that knows nothing of it. Who has more to say calls the
+// feature's own operation of the dialog hub.
 struct Visit {
     Argument argument = {};
     Action<int> onResult = {};  // a count for a badge, or whether something was gained

@@ -12,6 +12,7 @@
 #include "ui/fade/ScreenAnimationFade.h"
 #include "ui/loading/UIShield.h"
 #include "ui/loading/UISimpleLoadingControl.h"
+#include "ui/loading/Waiting.h"
 #include "ui/screen/DialogBase.h"
 
 namespace Orbwell {
@@ -38,6 +39,16 @@ bool UIOutGameDialog::OpenOver(DialogBase& dialog, OutGameView view, Action<> on
     if (!dialog.OpenDialog()) return false;
     dialog.SetOnClosedOpenAction(GivingBack(view.Hide(), std::move(onClosed)));
     return true;
+}
+
+void UIOutGameDialog::Bring(const std::string& bundle, Action<> onThere) {
+    if (layouts.contains(bundle)) return onThere();
+    const auto waiting = std::make_shared<Guard>(Waiting::Shielded());
+    AssetBundleLoader::I()->Load(bundle, {this, [=, this](BundleHolder holder) {
+                                              waiting->GiveBack();
+                                              layouts[bundle] = holder;
+                                              onThere();
+                                          }});
 }
 
 Routine UIOutGameDialog::LoadAssetBundleModel(std::string assetPath, Action<GameObject&> onLoaded) {

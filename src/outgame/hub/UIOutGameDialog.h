@@ -1,13 +1,22 @@
 #pragma once
+#include "engine/flow/Answer.h"
+#include "net/List.h"
 #include "outgame/hub/OutGameView.h"
 #include "ui/screen/UI_Base.h"
+
+namespace Zelkor::AssetBundles {
+class Holder;
+}
 
 namespace Orbwell {
 
 namespace Net {
 struct Attraction;
 struct Guide;
+struct Mission;
 }
+
+enum class UIMissionType : int;
 
 class DialogBase;
 class ScreenAnimationFade;
@@ -41,6 +50,16 @@ public:
         const auto found = kept.find(&T::StaticClass());
         return found == kept.end() ? nullptr : Ref<T>::From(found->second);
     }
+    // Kept, too, with its layout in a bundle, which comes first while the player waits:
+    //
+    //     const auto dialog = co_await hub.Brought<MissionDialog>("missions");
+    //     if (!dialog) co_return;
+    template<class T>
+    Ask<Ref<T>> Brought(const std::string& bundle) {
+        return Ask<Ref<T>>([&](Reply<Ref<T>> reply) { Bring(bundle, {this, [=, this] { reply(&Kept<T>()); }}); });
+    }
+    void Bring(const std::string& bundle, Action<> onThere);
+
     // The next one is a fresh one.
     template<class T>
     void Release() {
@@ -56,7 +75,7 @@ public:
     // A template from a bundle, while the player waits. `onLoaded` hears nothing of one that can't be had.
     Routine LoadAssetBundleModel(std::string assetPath, Action<GameObject&> onLoaded);
 
-    // ---- Openings
+    // ---- Openings. Those of a feature that has a folder are told there
 
     void OpenClearStarDialog(std::shared_ptr<Net::Guide> guide);
     void OpenLockAttraction(std::shared_ptr<Net::Attraction> attraction);
@@ -70,14 +89,30 @@ public:
 
     Event<> OnOpenGoldChargeDialog, OnCloseGoldChargeDialog;
 
+    // ---- Missions: on that tab, or at those of an event. The action hears how many wait to be received
+
+    void OpenMissionDialog(bool isFromMissionButton, UIMissionType type = {}, int eventId = 0,
+                           Action<int> updateMissionBadgeAction = {});
+    void OpenMissionTab(std::string_view name);  // "daily" and so on; another one opens nothing
+    void OpenMissionDialogForEvent(int eventId, Action<int> updateMissionBadgeAction = {});
+    void UpdateMissionDialogMissions(const Zelkor::Net::List<Net::Mission>& changed);
+    bool IsItemGetDialogOpened() const;  // which shows what a mission has brought
+    bool IsOpenedMissionDialog() const;
+    bool IsClosedMissionDialog() const;
+
     bool HasEscapeClose() const override { return false; }
 
 protected:
     void Init() override;
 
 private:
+    Routine ShowMissions(bool isFromMissionButton, UIMissionType type, int eventId,
+                         Action<int> updateMissionBadgeAction);
+
     Ref<ScreenAnimationFade> underFade;
     std::map<const ClassInfo*, Ref<Component>> kept;
+    std::map<std::string, std::shared_ptr<Zelkor::AssetBundles::Holder>> layouts;  // by the bundle
+    RoutineHandle missions;
 
     REFLECT(UIOutGameDialog, UI_Base, underFade)
 };

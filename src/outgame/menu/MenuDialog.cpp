@@ -5,9 +5,17 @@
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/ui/UrlUtil.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
 #include "engine/device/Device.h"
+#include "model/player/Badge.h"
+#include "model/player/User.h"
 #include "net/NetworkManager.h"
 #include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/UIOutGameDialog.h"
+#include "outgame/hub/bar/CountBadge.h"
+#include "outgame/inbox/UIMessageBoxWindow.h"
+#include "outgame/inbox/UIPresentWindow.h"
 #include "outgame/menu/UIUserOpinionWindow.h"
 #include "outgame/option/UIOptionDialog.h"
 #include "outgame/web/UIWebView.h"
@@ -20,6 +28,8 @@ namespace Orbwell {
 // Links in news and help lead here, too.
 void MenuDialog::OnInit() {
     auto& places = UrlUtil::I().places;
+    places["present"] = {{this, [this](const std::string&) { OnClickPresent(true); }}};
+    places["messageList"] = {{this, [this](const std::string&) { OnClickMailWindow(); }}};
     places["title"] = {{this, [this](const std::string&) { OnClickGoTitle(); }}};
     places["opinionBox"] = {{this, [this](const std::string&) { OnClickUserOpinionWindow(false); }}};
     places["accountSetting"] = {
@@ -33,7 +43,37 @@ void MenuDialog::OnClickClose() {
     PlayCloseSE();
 }
 
+void MenuDialog::UpdateBadge() {
+    const Net::Badge& badges = *Data().Badge;
+    presentBadge->Show(badges.PresentCount);
+    mailBadge->Show(badges.UnreadMessageCount);
+}
+
 // ---- What takes its place
+
+void MenuDialog::OnClickPresent(bool isShowPrevMenu) {
+    PlayOpenSE();
+    StartRoutine(OpenPresents(isShowPrevMenu ? this : nullptr));
+}
+
+void MenuDialog::OpenPresentFromTicketCheckDialog() { StartRoutine(OpenPresents({})); }
+
+Routine MenuDialog::OpenPresents(Ref<DialogBase> inPlaceOf) {
+    const auto window = co_await OutGameUI::I()->OutgameDialog()->Brought<UIPresentWindow>("inbox");
+    if (window) window.value->OpenPresentWindow(inPlaceOf);
+}
+
+void MenuDialog::OnClickMailWindow() { StartRoutine(OpenMails()); }
+
+Routine MenuDialog::OpenMails() {
+    const auto window = co_await OutGameUI::I()->OutgameDialog()->Brought<UIMessageBoxWindow>("inbox");
+    if (window) window.value->OpenMailBoxWindow(this);
+}
+
+void MenuDialog::OnClickStatus() {
+    PlayOpenSE();
+    OutGameUI::I()->OutgameDialog()->OpenProfileDialog(GlobalDataManager::I()->User().Id);
+}
 
 void MenuDialog::OnClickNews() {
     PlayOpenSE();

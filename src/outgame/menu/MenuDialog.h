@@ -3,12 +3,17 @@
 
 namespace Orbwell {
 
+class CountBadge;
 class UIOptionDialog;
 class UIUserOpinionWindow;
 
 // The out-game's menu. What it leads to brings it back when it closes.
 class MenuDialog : public ClosableDialog {
 public:
+    void OnClickPresent(bool isShowPrevMenu);  // which comes back afterwards
+    void OpenPresentFromTicketCheckDialog();   // over whatever is shown
+    void OnClickStatus();                      // the player's own card
+    void OnClickMailWindow();
     void OnClickNews();
     void OnClickHelp();
     void OnClickOption();
@@ -22,15 +27,21 @@ public:
 
 protected:
     void OnInit() override;
+    void OnOpen() override { UpdateBadge(); }
     void OnClose() override {}
 
 private:
+    void UpdateBadge();
+    Routine OpenPresents(Ref<DialogBase> inPlaceOf);
+    Routine OpenMails();
+
+    Ref<CountBadge> presentBadge, mailBadge;
     Ref<UIOptionDialog> optionWindow;
     Ref<UIUserOpinionWindow> userOpinionWindow;
 
-    REFLECT(MenuDialog, ClosableDialog)
-    METHODS(OnClickNews, OnClickHelp, OnClickOption, OnClickUserOpinionWindow, OnClickGoTitle, OnClickService,
-            OnClickPart)
+    REFLECT(MenuDialog, ClosableDialog, presentBadge, mailBadge)
+    METHODS(OnClickPresent, OnClickStatus, OnClickMailWindow, OnClickNews, OnClickHelp, OnClickOption,
+            OnClickUserOpinionWindow, OnClickGoTitle, OnClickService, OnClickPart)
 };
 
 }

@@ -44,6 +44,7 @@ public:
     void Cannon() { ShowOnePomm(5); }
 
     // The rare pomms among ten, of which the card has room for three.
+    static constexpr int MOST_RARE_POMMS = 3;
     void ResetPomm() { pommNameList.clear(); }
     void AddOneS(std::string sName) { pommNameList.push_back(std::move(sName)); }
     void SetEnableRarity(int rarityNum, int i);

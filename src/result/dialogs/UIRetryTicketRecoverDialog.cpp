@@ -10,6 +10,7 @@
 #include "model/inbox/TicketRecovery.h"
 #include "model/player/User.h"
 #include "net/call/WaitForApi.h"
+#include "outgame/mission/UIAdMission.h"
 #include "platform/share/ShareManager.h"
 #include "ui/loading/Waiting.h"
 
@@ -123,15 +124,14 @@ void UIRetryTicketRecoverDialog::CloseAfter(const std::string& message) {
 // ---- In other ways
 
 void UIRetryTicketRecoverDialog::OfferMovie() {
-    if (!adMissionUI) return;
-    const auto offer = adMissionUI->GetComponent<IAdMissionUI>();
-    adMissionUI->SetActive(offer && adMission && adMission->IsMovieAdvertisementAvailable());
-    if (!adMissionUI->IsActive()) return;
+    const bool isOffered = adMission && adMission->IsMovieAdvertisementAvailable();
+    adMissionUI->Object().SetActive(isOffered);
+    if (!isOffered) return;
     const auto onWatched = [this](bool isWatched) {
         isRecoverFromMovie |= isWatched;
         if (isWatched) OnClickClose();
     };
-    offer->Setup(adMission, AD_ITEM_SIZE, {this, onWatched});
+    adMissionUI->Setup(adMission, AD_ITEM_SIZE, {this, onWatched});
 }
 
 void UIRetryTicketRecoverDialog::OfferShare() {

@@ -12,12 +12,7 @@ namespace Net {
 struct AdMission;
 }
 
-// Offers an advertisement to watch, for a reward.
-class IAdMissionUI {
-public:
-    virtual ~IAdMissionUI() = default;
-    virtual void Setup(std::shared_ptr<Net::AdMission> mission, float itemSize, Action<bool> onWatched) = 0;
-};
+class UIAdMission;
 
 // For a player who wants to play and has no ticket: shows when the next one comes, and sells some for coins.
 class UIRetryTicketRecoverDialog : public DialogBase {
@@ -59,7 +54,7 @@ private:
     Ref<GameObject> shareButton;
     Ref<Label> shareTextCount;
     Ref<ParticleSystem> coinEffect;
-    Ref<GameObject> adMissionUI;
+    Ref<UIAdMission> adMissionUI;
 
     std::shared_ptr<Net::AdMission> adMission;
     int ticketRecoverCount = MinRecoverCount;
@@ -70,7 +65,7 @@ private:
 
     REFLECT(UIRetryTicketRecoverDialog, DialogBase, canRecoverObject, cannotRecoverObject, ticketText, ticketTimeText,
             currentCoinText, ticketRecoverCountText, requiredCoinText, recoverButton, ticketRecoverPlusButton,
-            ticketRecoverMinusButton, shareButton, shareTextCount, coinEffect, Optional(adMissionUI))
+            ticketRecoverMinusButton, shareButton, shareTextCount, coinEffect, adMissionUI)
     METHODS(OnClickTicketPlusButton, OnClickTicketMinusButton, OnClickRecoverFromCoin, OnClickShare, OnClickClose)
 };
 

@@ -1,10 +1,10 @@
 #include "result/exp/UICharaExpWindow.h"
+#include "core/sound/CountUpSound.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "model/stage/AttractionUserCharaExp.h"
-#include "result/CountUpSound.h"
 #include "result/exp/UIResultCharaExp.h"
 
 namespace Orbwell {

@@ -10,6 +10,7 @@ public:
     static Phone& I() { return World::I().Get<Phone>(); }
 
     static constexpr const char* USER_ID = "10001";  // of its one account at the publisher
+    static void RememberLogin();                     // with that; it isn't asked for any more
 
     MEMBER_ENUM(Topic, int, Login, Pay, Permission, Settings, Share, Picker, Page, Quit)
 

@@ -77,7 +77,7 @@ struct Player : Net::Model<Player> {
 
     Net::UserChara* Owned(int charaId);  // none for a character that he hasn't got
     int AmountOf(Net::ItemType type, int id = 0);
-    int* CounterOf(Net::ItemType type, int id = 0);  // none for what he has never had, and for what has a date
+    int* CounterOf(Net::ItemType type, int id = 0);  // none for what he has never had, or is a record each
 };
 
 Player& ThePlayer();

@@ -1,4 +1,5 @@
 #include "standin/world/Veteran.h"
+#include "data/save/AttractionSaveData.h"
 #include "data/save/SaveData.h"
 #include "engine/base/Text.h"
 #include "model/account/TutorialDataSave.h"
@@ -27,6 +28,7 @@ using Net::ItemType;
 
 constexpr int ALL_LESSONS = std::numeric_limits<int>::max();
 constexpr int LAST_TUTORIAL_STEP = 41;
+constexpr int FIRST_GUIDE = 1;
 constexpr int ALL_STARS = 3;
 constexpr int SCORE_IN_THE_CASTLE = 52'600;
 
@@ -112,6 +114,9 @@ static void GiveEverything() {
 
 void MakeVeteran() {
     KnowPlayer();
+    Phone::RememberLogin();
+    if (auto map = SaveData::GetData<AttractionSaveData>(SaveData::Key::Attraction); map.LastLoadGuideId == 0)
+        map.SetGuideId(FIRST_GUIDE);  // he has chosen one before
     DailyNews::I().Skip();
     WinAllStages();
     GiveEverything();

@@ -22,6 +22,12 @@ bool ListDialogMotion::OpenDialogPopUp(bool hasFade, Action<> onOpen, Action<> o
     return true;
 }
 
+void ListDialogMotion::OpenPopUpInPlaceOf(Ref<DialogBase> previous) {
+    SetPrevUI(previous);
+    OpenDialogPopUp();
+    if (previous) previous->AvoidDialog();
+}
+
 void ListDialogMotion::ShowList() {
     showSequence.Kill(true);
     hideSequence.Kill();

@@ -8,6 +8,7 @@ namespace Orbwell {
 class ListDialogMotion : public DialogBase {
 public:
     bool OpenDialogPopUp(bool hasFade = true, Action<> onOpen = {}, Action<> onClosed = {}, Action<> onComplete = {});
+    void OpenPopUpInPlaceOf(Ref<DialogBase> previous);  // which, if there is one, comes back when this one closes
     void CloseDialogPopDown(Action<float> onUpdate = {}, Action<> onComplete = {});
 
     void ShowList();

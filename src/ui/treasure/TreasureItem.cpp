@@ -1,11 +1,11 @@
 #include "ui/treasure/TreasureItem.h"
 #include "engine/base/Format.h"
-#include "engine/tween/Tween.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/control/Selectable.h"
 #include "model/edition/YbWeekTreasures.h"
 #include "model/player/Item.h"
+#include "ui/list/RowExit.h"
 #include "ui/widget/ItemIcon.h"
 
 namespace Orbwell {
@@ -13,15 +13,6 @@ namespace Orbwell {
 constexpr float NotAchievedRewardItemPosY = 8.6f;
 constexpr float AchievedRewardItemPosY = 24;  // above the button
 constexpr float MissionTextWidth = 285.1f;
-
-// The removal: a step back to the left, then out to the right.
-constexpr float Duration = 0.5f;
-constexpr float BackTime = Duration * 0.5f;
-constexpr float OutTime = Duration * 0.75f;
-constexpr float MoveFrontX = 150;
-constexpr float MoveBackX = 750;
-constexpr Vec3 BackScale{0.9f, 1.1f, 1};
-constexpr Vec3 OutScale{0.3f, 1, 1};
 
 bool TreasureItem::Set(std::shared_ptr<Net::YbWeekTreasuresTask> task, const std::vector<LayerInfo>& layerInfos,
                        Action<> onClickReceive) {
@@ -77,20 +68,11 @@ void TreasureItem::OnReceiveClick() {
 }
 
 void TreasureItem::PlayRemoveAnimation(Action<> onRemoveCompleted) {
-    RectTransform& root = *rootRectTransform;
-    const Vec2 start = root.AnchoredPosition();
-    Sequence out;
-    out.Insert(0, ScaleTo(root, BackScale, BackTime).SetEase(Ease::InCirc));
-    out.Insert(0, AnchoredMoveTo(root, {MoveFrontX, start.y}, BackTime).SetEase(Ease::InCirc));
-    out.Insert(BackTime, ScaleTo(root, OutScale, OutTime).SetEase(Ease::OutExpo));
-    out.Insert(BackTime, AnchoredMoveTo(root, {MoveBackX, start.y}, OutTime).SetEase(Ease::OutExpo));
-    out.Insert(BackTime, TweenField(*canvasGroup, canvasGroup->alpha, 0, OutTime).SetEase(Ease::InQuad));
-    out.OnComplete({this, [this, start, onRemoveCompleted] {  // the row will show another task
-                        rootRectTransform->scale = Vec3(1);
-                        rootRectTransform->SetAnchoredPosition(start);
-                        canvasGroup->alpha = 1;
-                        onRemoveCompleted();
-                    }});
+    const Vec2 start = rootRectTransform->AnchoredPosition();
+    PlayRowExit(*rootRectTransform, *canvasGroup).OnComplete({this, [this, start, onRemoveCompleted] {
+                                                                  rootRectTransform->SetAnchoredPosition(start);
+                                                                  onRemoveCompleted();
+                                                              }});
 }
 
 }

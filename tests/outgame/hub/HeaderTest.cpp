@@ -1,3 +1,4 @@
+#include "core/util/Utility.h"
 #include "engine/draw/Camera.h"
 #include "model/inbox/TicketRecovery.h"
 #include "model/map/Guide.h"
@@ -6,6 +7,7 @@
 #include "outgame/hub/header/ParadePointWidget.h"
 #include "outgame/hub/header/UITicketCheckDialog.h"
 #include "result/dialogs/UIRetryTicketRecoverDialog.h"
+#include "standin/inbox/Presents.h"
 #include "standin/world/Player.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/shape/SlicedImageFill.h"
@@ -79,13 +81,14 @@ TEST_F(HeaderTest, ACheckSpendsOneTicketAndOnlyAFullRowStartsTheClock) {
 }
 
 TEST_F(HeaderTest, APlayerWithoutTicketsIsLedToThoseThatWaitOrOfferedMore) {
+    Presents::I().Waiting = {};
+    auto source = Net::ReceivableTicketType::None;
     StandIn::I().On<Net::TicketAvailableAmountsApi>(
-        [](auto&, auto& sources) { sources.AvailableTicketType = Net::ReceivableTicketType::Present; });
+        [&](auto&, auto& sources) { sources.AvailableTicketType = source; });
     Action<int> gain;
     Hub().features.Add(Feature::TicketRequest, Header(), [&](const Visit& visit) { gain = visit.onResult; });
     Hold(0);
 
-    // There is no box of presents to lead to.
     Header().CheckTicket(1, hear);
     ASSERT_TRUE(Await([&] { return bool(gain); }));
     Hold(2);
@@ -94,6 +97,7 @@ TEST_F(HeaderTest, APlayerWithoutTicketsIsLedToThoseThatWaitOrOfferedMore) {
     EXPECT_EQ(All().TicketCount(), 1);
 
     int visits = 0;
+    source = Net::ReceivableTicketType::Present;
     Hub().features.Add(Feature::PresentBox, Header(), [&](auto&) { ++visits; });
     for (const bool goes : {true, false}) {
         mayPlay.reset();
@@ -117,6 +121,7 @@ TEST_F(HeaderTest, APlayerWithoutTicketsIsLedToThoseThatWaitOrOfferedMore) {
 TEST_F(HeaderTest, WithoutAnyOtherWayTicketsAreBoughtAndThePlayGoesOn) {
     Net::User& atServer = *StandIn::I().Kept<Player>("player").User;
     atServer.TicketRemaining = 0;
+    Presents::I().Waiting = {};
     Hold(0);
     Header().CheckTicket(1, hear);
     Frames(60);
@@ -168,6 +173,10 @@ TEST_F(HeaderTest, CoinsCountToTheirNewAmountAndFollowThePlayer) {
 }
 
 TEST_F(HeaderTest, AnEntranceAppearsWithItsFeatureAndTakesNoTapWhileItSlides) {
+    GameObject& owner = Utility::CreateEmptyObject("Owner");
+    Hub().features.Add(Feature::Missions, owner);
+    owner.DestroyNow();
+    Hub().features.onChange();
     Header().SetActiveMissionButton(true);
     EXPECT_FALSE(IsShown(Header(), "Bar/Right/Missions"));
 

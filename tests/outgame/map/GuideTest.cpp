@@ -147,8 +147,10 @@ TEST_F(GuideTest, ARewardThatIsAPommEndsOnlyWhenThatHasBeenIntroduced) {
     PressBackKey();
     Frames(120);
     EXPECT_TRUE(IsUp<UIEventItemGetDialog>() && !isClosed);
-    PressBackKey();
-    EXPECT_TRUE(Within(20, [&] { return isClosed; }));
+    EXPECT_TRUE(Within(20, [&] {
+        PressBackKey();
+        return isClosed;
+    }));
 }
 
 TEST_F(GuideTest, TheRowsOfAChallengeLeaveNoLookBehind) {

@@ -75,9 +75,9 @@ TEST_F(InfoSequenceTest, TheDaysBonusIsStampedAndGivenOnce) {
     ASSERT_TRUE(WaitsFor("每日签到"));
     EXPECT_TRUE(OutGameUI::I()->Shield()->IsFilled());
 
-    ASSERT_TRUE(WaitsFor("金币x"));
+    ASSERT_TRUE(WaitsFor("0金币"));
     EXPECT_FALSE(Says("明天的礼物"));
-    Take("金币x");
+    Take("0金币");
     EXPECT_TRUE(WaitsFor("明天的礼物"));
     Take("钻石x");
     ExpectFreeMap();
@@ -124,11 +124,12 @@ TEST_F(InfoSequenceTest, TheWeeksRewardIsForgottenOnlyAfterItsPommWasShown) {
     chara.Item = std::make_shared<Net::Item>();
     static_cast<Net::IItemIconData&>(*chara.Item) = {Net::ItemType::Chara, 1, "1001", "小太阳"};
     reward->ResultRewardCharas.Add(chara);
-    Take("金币x");
+    Take("0金币");
     Frames(120);
     PressBack();
     EXPECT_TRUE(reward);
-    Take("小太阳x");
+    ASSERT_TRUE(WaitsFor("收下"));
+    Take("梅梅");
     ExpectFreeMap();
     EXPECT_FALSE(reward);
 }

@@ -91,7 +91,9 @@ void UIGlobalHeader::UpdateMissionBadgeNew() {
     if (GlobalDataManager::I()->CommonSaveData->HasNewMission()) newMissionObj->SetActive(true);
     const auto info = Data().MissionIconInfo;
     if (!info || !HasFeature(Feature::Missions)) return;
-    buttonDecoration->Load(info->IsEffect ? info->PickupRewardAssetName : "");
+    const std::string reward = info->IsEffect ? info->PickupRewardAssetName : "";
+    buttonDecoration->Load(reward);
+    buttonDecoration->Object().SetActive(!reward.empty());  // with the sparks around it
     Animate(missionButton->Object(), info->IsEffect ? MissionButtonAnimStateName : MissionButtonDefaultStateName);
     if (!info->PickupRewardAssetName.empty()) newMissionObj->SetActive(false);
 }

@@ -159,7 +159,7 @@ private:
     Ref<CountBadge> menuBadge, badge, passportBadge, rankUIBadge, clearanceBadge;
     Ref<GameObject> newMissionObj, redPointRoot, clearanceBtnName;
     Ref<Label> clearanceLevelRewardText;
-    Ref<LoadingImage> buttonDecoration;  // the missions' best reward
+    Ref<LoadingImage> buttonDecoration;  // a reward that the missions still have
     Ref<Image> switchAttractionBtn;
     Ref<Sprite> normalSp, challengeSp;
     Ref<ClearStarGauge> clearStarObj;

@@ -1,6 +1,8 @@
 #include "outgame/hub/header/UITicketCheckDialog.h"
 #include "engine/ui/Label.h"
-#include "outgame/hub/Features.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/UIOutGameDialog.h"
+#include "outgame/mission/UIMissionType.h"
 
 namespace Orbwell {
 
@@ -32,12 +34,23 @@ void UITicketCheckDialog::OpenTicketCheckDialog(const Net::TicketAvailableAmount
     buttonText->text = SourceOf(response.AvailableTicketType).caption;
 }
 
-// The feature gets the server's answer, which tells the missions their tab.
 void UITicketCheckDialog::OnClickButton() {
     if (!TakeTap()) return;
-    SetClosedAction(
-        [this] { OpenFeature(SourceOf(response.AvailableTicketType).feature, {response, updateMissionBadgeAction}); });
+    SetClosedAction({this, &UITicketCheckDialog::GoToTickets});
     CloseDialog();
+}
+
+void UITicketCheckDialog::GoToTickets() {
+    if (response.AvailableTicketType != Net::ReceivableTicketType::Mission) {
+        OpenFeature(SourceOf(response.AvailableTicketType).feature);
+        return;
+    }
+    const bool isEvent = response.MissionType == Net::MissionType::Event;
+    const UIMissionType tab = isEvent                                             ? UIMissionType::Event
+                              : response.MissionType == Net::MissionType::Special ? UIMissionType::Special
+                                                                                  : UIMissionType::Daily;
+    OutGameUI::I()->OutgameDialog()->OpenMissionDialog(false, tab, isEvent ? response.EventId : 0,
+                                                       updateMissionBadgeAction);
 }
 
 }

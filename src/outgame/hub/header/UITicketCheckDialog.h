@@ -20,6 +20,8 @@ public:
     void OnClickButton();
 
 private:
+    void GoToTickets();
+
     Ref<Label> buttonText;
     Net::TicketAvailableAmountsResponse response;
     Action<int> updateMissionBadgeAction;

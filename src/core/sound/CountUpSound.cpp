@@ -1,4 +1,4 @@
-#include "result/CountUpSound.h"
+#include "core/sound/CountUpSound.h"
 #include "core/sound/AudioObject.h"
 #include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"

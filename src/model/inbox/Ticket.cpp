@@ -1,7 +1,0 @@
-#include "model/inbox/Ticket.h"
-
-namespace Orbwell::Net {
-
-SERIALIZER(TicketRequest, Id, ExpireAt)
-
-}

@@ -1,0 +1,8 @@
+#include "model/inbox/UserFriendCard.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(UserFriendCard, FriendMessageLayoutId, CardName, AssetName, Status, IsNew, Amount, ReleaseAt, CardSenders)
+SERIALIZER(CardSender, UserId, Amount)
+
+}

@@ -1,0 +1,72 @@
+#include "core/sound/PlaySE.h"
+#include "core/sound/SE_ID.h"
+#include "core/ui/CommonUIManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "events/reward/UIEventItemGetDialog.h"
+#include "model/inbox/GameMission.h"
+#include "model/player/Badge.h"
+#include "model/player/Item.h"
+#include "model/player/RewardData.h"
+#include "model/player/UserUpdateResource.h"
+#include "net/call/WaitForApi.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/mission/MissionDialog.h"
+#include "tutorial/TutorialManager.h"
+#include "ui/loading/UIShield.h"
+#include "ui/loading/Waiting.h"
+
+// What the buttons of a mission do.
+namespace Orbwell {
+
+Routine MissionDialog::ReceiveMissionReward(Ref<MissionItem> row, std::shared_ptr<Net::Mission> mission) {
+    const Guard locked = row->LockButtons();
+    Net::GameMissionReceiveRewardApi api;
+    api.Param.MissionId = mission->Id;
+    api.HoldWhileSent(&Waiting::Shielded);
+    const auto answer = co_await WaitForApi(api);
+    if (!answer) co_return;
+
+    mission->State = Net::MissionState::Received;
+    Data().Badge->SetUserPresentCount(answer.value.PresentCount);
+    answer.value.UserUpdateResource->Save();
+    TutorialManager::I()->SetMissionTutorialStep(answer.value.TutorialMission);
+    co_await ShowReward(mission, answer.value);
+
+    const Guard shield = OutGameUI::I()->Shield()->Hold();
+    if (currentType == UIMissionType::Daily) row->ReceivedCompleted();
+    else co_await row->PlayRemoveAnimation();
+    if (mission->Type == Net::MissionType::Special)
+        std::erase_if(ListOf(UIMissionType::Special), [&](const auto& other) { return other->Id == mission->Id; });
+    UpdateMissionBadge();
+    SetMission();
+}
+
+Routine MissionDialog::ShowReward(std::shared_ptr<Net::Mission> mission,
+                                  Net::GameMissionReceiveRewardResponse response) {
+    if (!response.DialogMessage.empty()) {
+        co_await Ask<>([&](auto closed) {
+            CommonUIManager::I()->OpenDialog(
+                Dialog::ButtonType::OKAndCloseField, "", response.DialogMessage,
+                [](Dialog::Result) { PlaySE(SE_ID::APPEAR_MENU_WINDOW); }, [] { PlaySE(SE_ID::PRESENT_RECEIVE); },
+                closed);
+        });
+    } else if (mission->RewardItem) {
+        itemGetDialog = UIEventItemGetDialog::Create(OutGameUI::I()->Object());
+        const auto reward = UIEventItemGetDialog::RewardOf(*mission->RewardItem, response.ResultRewardCharas);
+        co_await Ask<>([&](auto closed) { itemGetDialog->Open(reward, closed); });
+    }
+}
+
+bool MissionDialog::IsItemGetDialogOpened() const { return itemGetDialog && itemGetDialog->IsOpened(); }
+
+Routine MissionDialog::RequestMissionAction(Ref<MissionItem> row, int missionId) {
+    const Guard locked = row->LockButtons();
+    Net::GameMissionActionApi api;
+    api.Param.MissionId = missionId;
+    api.HoldWhileSent(&Waiting::Shielded);
+    const auto answer = co_await WaitForApi(api);
+    if (answer) DoUrlAction(answer.value.Action);
+}
+
+}

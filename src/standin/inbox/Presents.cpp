@@ -1,0 +1,65 @@
+#include "standin/inbox/Presents.h"
+#include "core/Constant.h"
+#include "model/inbox/TicketRecovery.h"
+#include "model/player/Badge.h"
+#include "model/treasure/UserTreasure.h"
+#include "standin/StandIn.h"
+#include "standin/world/Kept.h"
+#include "standin/world/Player.h"
+
+namespace Orbwell {
+
+constexpr std::size_t PAGE = 10;
+
+SERIALIZER(Presents, Waiting)
+
+Presents& Presents::I() { return StandIn::I().Kept<Presents>("presents"); }
+
+void Presents::Send(const Net::IItemIconData& item, std::string comment, std::optional<DateTime> expireAt) {
+    Net::UserPresent present;
+    static_cast<Net::IItemIconData&>(present) = item;
+    present.Id = ThePlayer().NewId() + 100000;  // beyond those of the file
+    present.Comment = std::move(comment);
+    present.ExpireAt = expireAt;
+    Waiting.Add(present);
+}
+
+static bool IsExpired(const Net::UserPresent& present) {
+    return present.ExpireAt && present.ExpireAt->ToUtc() < DateTime::UtcNow();
+}
+
+static void ListPresents(const Net::PresentListRequest&, Net::PresentListResponse& response) {
+    const auto& waiting = Presents::I().Waiting;
+    response.PresentCount = int(waiting.size());
+    for (std::size_t i = 0; i < std::min(PAGE, waiting.size()); ++i) response.Presents.Add(waiting.Share(i));
+}
+
+// What has expired stays to be seen, and a treasure until there is room for it.
+static void ReceivePresents(const Net::PresentReceiveRequest& request, Net::PresentReceiveResponse& response) {
+    auto& waiting = Presents::I().Waiting;
+    for (const std::uint64_t id : request.Ids) {
+        const auto present = FindKept(waiting, id);
+        const bool isTreasure = present->Type == Net::ItemType::Treasure;
+        const bool hasRoom = ThePlayer().UserTreasures.size() < Constant::MAX_TREASURE_BUBBLE_COUNT;
+        if (IsExpired(*present) || (isTreasure && !hasRoom)) continue;
+        ThePlayer().Give(*TakeKept(waiting, id));
+        response.ReceivedIds.Add(id);
+    }
+}
+
+static void NameTickets(const Net::TicketAvailableAmountsRequest&, Net::TicketAvailableAmountsResponse& response) {
+    for (const Net::UserPresent& present : Presents::I().Waiting)
+        if (present.Type == Net::ItemType::Ticket && !IsExpired(present)) {
+            response.RewardsTicketPresent += present.Amount;
+            response.AvailableTicketType = Net::ReceivableTicketType::Present;
+        }
+}
+
+static const StandIn::Scripts PRESENTS_SCRIPTS([](StandIn& standIn) {
+    standIn.On<Net::PresentListApi>(&ListPresents);
+    standIn.On<Net::PresentReceiveApi>(&ReceivePresents);
+    standIn.Also<Net::TicketAvailableAmountsApi>(&NameTickets);
+    standIn.OnCount([](Net::Badge& badge) { badge.PresentCount = int(Presents::I().Waiting.size()); });
+});
+
+}

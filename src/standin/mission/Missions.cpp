@@ -1,0 +1,228 @@
+#include "core/util/Utility.h"
+#include "model/inbox/AdMission.h"
+#include "model/inbox/GameMission.h"
+#include "model/inbox/Mission.h"
+#include "model/inbox/TicketRecovery.h"
+#include "model/map/AttractionTop.h"
+#include "model/map/Map.h"
+#include "model/player/Badge.h"
+#include "model/player/Item.h"
+#include "model/player/RewardData.h"
+#include "model/stage/AttractionFinish.h"
+#include "standin/StandIn.h"
+#include "standin/inbox/Presents.h"
+#include "standin/world/Kept.h"
+#include "standin/world/Player.h"
+
+// Missions that count what the player does, and a video that he may see a few times a day. They start as
+// content/server/records/missions.json.
+namespace Orbwell {
+
+using Net::MissionState;
+
+// What a mission counts, in its category.
+ENUM(MissionDeed, int, None, Play, Win, Video, Visit)
+
+constexpr int VIDEOS_A_DAY = 3;
+
+// What the game doesn't hear of a mission before it asks.
+struct MissionNote : Net::Model<MissionNote> {
+    int MissionId = 0;
+    std::string Link;
+    std::string Message;  // its reward goes to the present box
+    std::optional<DateTime> EndAt;
+};
+
+struct Missions : Net::Model<Missions> {
+    static Missions& I();
+
+    std::shared_ptr<Net::GameMissionListResponse> All;
+    Net::List<MissionNote> Notes;
+    DateTime NextDay = DateTime::UNIX_EPOCH;
+    std::string VideoToken;
+
+    std::vector<std::shared_ptr<Net::Mission>> Each() const;
+    std::shared_ptr<Net::Mission> Find(int id) const;
+    const MissionNote* NoteOn(int missionId) const;
+    Net::List<Net::Mission> Count(MissionDeed deed);  // gives those that have moved on
+    void BeginDay();
+};
+
+SERIALIZER(MissionNote, MissionId, Link, Message, EndAt)
+SERIALIZER(Missions, All, Notes, NextDay, Secret(VideoToken))
+
+Missions& Missions::I() {
+    Missions& missions = StandIn::I().Kept<Missions>("missions");
+    if (DateTime::UtcNow() >= missions.NextDay.ToUtc()) missions.BeginDay();
+    return missions;
+}
+
+std::vector<std::shared_ptr<Net::Mission>> Missions::Each() const {
+    std::vector<std::shared_ptr<Net::Mission>> each{All->DailyCompleteMission};
+    const auto add = [&](const Net::List<Net::Mission>& list) {
+        for (std::size_t i = 0; i < list.size(); ++i) each.push_back(list.Share(i));
+    };
+    add(All->DailyMissions);
+    add(All->SpecialMissions);
+    for (const Net::GameMissionGroup& group : All->EventMissionGroups) add(group.Missions);
+    return each;
+}
+
+std::shared_ptr<Net::Mission> Missions::Find(int id) const {
+    for (const auto& mission : Each())
+        if (mission->Id == id) return mission;
+    throw StandIn::Refusal{.message = "这个任务已经结束了"};
+}
+
+const MissionNote* Missions::NoteOn(int missionId) const {
+    const auto note = std::ranges::find(Notes, missionId, &MissionNote::MissionId);
+    return note == Notes.end() ? nullptr : &*note;
+}
+
+void Missions::BeginDay() {
+    NextDay = DateTime::Now().Date().AddDays(1);
+    All->AdMission->RemainCount = VIDEOS_A_DAY;
+    All->AdMission->ResetAt = NextDay;
+    for (const auto& mission : Each())
+        if (mission->Type == Net::MissionType::Daily) {
+            mission->CurrentCount = 0;
+            mission->State = MissionState::NotAchieved;
+        }
+}
+
+// ---- What the player does
+
+static bool IsOver(const Net::Mission& mission) {
+    return !mission.ExpireTimestamp.empty() && std::stoll(mission.ExpireTimestamp) < DateTime::UtcNow().UnixSeconds();
+}
+
+// Points count at once, and nothing has to be received.
+static void Achieve(Net::Mission& mission) {
+    mission.State = MissionState::Achieved;
+    if (mission.RewardItem->Type != Net::ItemType::EventPoint) return;
+    mission.State = MissionState::Received;
+    ThePlayer().Give(*mission.RewardItem);
+}
+
+Net::List<Net::Mission> Missions::Count(MissionDeed deed) {
+    Net::List<Net::Mission> moved;
+    for (const auto& mission : Each()) {
+        if (MissionDeed(mission->Category) != deed || mission->State != MissionState::NotAchieved || IsOver(*mission))
+            continue;
+        if (++mission->CurrentCount >= mission->RequiredCount) Achieve(*mission);
+        moved.Add(mission);
+    }
+    const bool hasAll = std::ranges::none_of(
+        All->DailyMissions, [](const Net::Mission& mission) { return mission.State == MissionState::NotAchieved; });
+    if (hasAll && All->DailyCompleteMission->State == MissionState::NotAchieved) {
+        Achieve(*All->DailyCompleteMission);
+        moved.Add(All->DailyCompleteMission);
+    }
+    return moved;
+}
+
+static void CountStage(const Net::AttractionFinishRequest&, Net::AttractionFinishResponse& response) {
+    Missions::I().Count(MissionDeed::Play);
+    if (response.IsClear) Missions::I().Count(MissionDeed::Win);
+}
+
+// ---- The list
+
+static void ListMissions(const Net::GameMissionListRequest&, Net::GameMissionListResponse& response) {
+    Missions& missions = Missions::I();
+    for (const MissionNote& note : missions.Notes)
+        if (note.EndAt) missions.Find(note.MissionId)->ExpireTimestamp = std::to_string(note.EndAt->UnixSeconds());
+    response = *missions.All;
+}
+
+static void FollowMission(const Net::GameMissionActionRequest& request, Net::GameMissionActionResponse& response) {
+    const MissionNote* const note = Missions::I().NoteOn(request.MissionId);
+    if (!note || note->Link.empty()) throw StandIn::Refusal{.message = "这个任务没有去处"};
+    const auto mission = Missions::I().Find(request.MissionId);
+    if (MissionDeed(mission->Category) == MissionDeed::Visit) Missions::I().Count(MissionDeed::Visit);
+    response.Action = note->Link;
+}
+
+static void ReceiveReward(const Net::GameMissionReceiveRewardRequest& request,
+                          Net::GameMissionReceiveRewardResponse& response) {
+    const auto mission = Missions::I().Find(request.MissionId);
+    if (mission->State != MissionState::Achieved || IsOver(*mission))
+        throw StandIn::Refusal{.message = "现在不能领取这个奖励"};
+    mission->State = MissionState::Received;
+    const MissionNote* const note = Missions::I().NoteOn(mission->Id);
+    if (note && !note->Message.empty()) {
+        Presents::I().Send(*mission->RewardItem, mission->Name);
+        response.DialogMessage = note->Message;
+    } else if (const auto chara = ThePlayer().Give(*mission->RewardItem)) {
+        response.ResultRewardCharas.Add(chara);
+    }
+    if (mission->Type == Net::MissionType::Special)
+        Missions::I().All->SpecialMissions.RemoveIf([&](const Net::Mission& one) { return one.Id == mission->Id; });
+    response.PresentCount = int(Presents::I().Waiting.size());
+    response.TutorialMission = Net::TutorialMissionStatus(ThePlayer().TutorialMission);
+}
+
+// ---- The video
+
+static void StartVideo(const Net::GameMissionStartAdMissionRequest&, Net::GameMissionStartAdMissionResponse& response) {
+    Missions& missions = Missions::I();
+    if (missions.All->AdMission->RemainCount < 1) throw StandIn::Refusal{.message = "今天已经看完了"};
+    response.Token = missions.VideoToken = Utility::GenerateRandomString();
+}
+
+static void FinishVideo(const Net::GameMissionFinishAdMissionRequest& request,
+                        Net::GameMissionFinishAdMissionResponse& response) {
+    Missions& missions = Missions::I();
+    if (missions.VideoToken.empty() || request.Token != missions.VideoToken)
+        throw StandIn::Refusal{.message = "这次观看没有记录"};
+    missions.VideoToken.clear();
+    --missions.All->AdMission->RemainCount;
+    ThePlayer().Give(*missions.All->AdMission->RewardItem);
+    response.AdMission = missions.All->AdMission;
+    response.AdPlayCountMissions = missions.Count(MissionDeed::Video);
+    response.DialogMessage = fmt::format("获得了{}！", missions.All->AdMission->RewardItem->Name);
+}
+
+// ---- What others tell of it
+
+static void NameTickets(const Net::TicketAvailableAmountsRequest&, Net::TicketAvailableAmountsResponse& response) {
+    response.AdMission = Missions::I().All->AdMission;
+    for (const auto& mission : Missions::I().Each()) {
+        if (mission->State != MissionState::Achieved || mission->RewardItem->Type != Net::ItemType::Ticket) continue;
+        response.RewardsTicketMission += mission->RewardItem->Amount;
+        if (response.AvailableTicketType != Net::ReceivableTicketType::None) continue;
+        response.AvailableTicketType = Net::ReceivableTicketType::Mission;
+        response.MissionType = mission->Type;
+        response.EventId = mission->EventId;
+    }
+}
+
+// The header's button shows a diamond while one can be won.
+static void ShowBestReward(const Net::AttractionTopRequest&, Net::AttractionTopResponse& response) {
+    response.MissionIconInfo = std::make_shared<Net::MissionIconInfo>();
+    response.MissionIconInfo->PickupRewardType = Net::ItemType::Gold;
+    for (const Net::Mission& mission : Missions::I().All->SpecialMissions) {
+        response.MissionIconInfo->IsEffect = true;
+        if (mission.RewardItem->Type == Net::ItemType::Gold)
+            response.MissionIconInfo->PickupRewardAssetName = "outgame_icon_mission_dia";
+    }
+    response.LatestMissionStartAt = Missions::I().NextDay.AddDays(-1);
+}
+
+static const StandIn::Scripts MISSIONS_SCRIPTS([](StandIn& standIn) {
+    standIn.On<Net::GameMissionListApi>(&ListMissions);
+    standIn.On<Net::GameMissionActionApi>(&FollowMission);
+    standIn.On<Net::GameMissionReceiveRewardApi>(&ReceiveReward);
+    standIn.On<Net::GameMissionStartAdMissionApi>(&StartVideo);
+    standIn.On<Net::GameMissionFinishAdMissionApi>(&FinishVideo);
+    standIn.Also<Net::AttractionFinishApi>(&CountStage);
+    standIn.Also<Net::AttractionTopApi>(&ShowBestReward);
+    standIn.Also<Net::TicketAvailableAmountsApi>(&NameTickets);
+    standIn.OnCount([](Net::Badge& badge) {
+        badge.MissionClearCount = int(std::ranges::count_if(Missions::I().Each(), [](const auto& mission) {
+            return mission->State == MissionState::Achieved && !IsOver(*mission);
+        }));
+    });
+});
+
+}

@@ -1,0 +1,124 @@
+#include "model/inbox/MessageSummary.h"
+#include "model/player/Badge.h"
+#include "outgame/hub/HubWorld.h"
+#include "outgame/inbox/UIMessageBoxWindow.h"
+#include "outgame/inbox/UIPresentWindow.h"
+#include "outgame/menu/MenuDialog.h"
+#include "standin/inbox/Presents.h"
+#include "standin/world/Player.h"
+
+using namespace Orbwell;
+
+namespace {
+
+class InboxTest : public HubWorld {
+protected:
+    static void Put(std::uint64_t id, Net::ItemType type, int amount, int days = 0) {
+        Net::UserPresent present;
+        present.Id = id;
+        present.Type = type;
+        present.Name = "Gift";
+        present.Amount = amount;
+        if (days) present.ExpireAt = DateTime::UtcNow().AddDays(days);
+        Presents::I().Waiting.Add(present);
+    }
+
+    UIPresentWindow& OpenPresents() {
+        Hub().Menu()->OpenPresentFromTicketCheckDialog();
+        EXPECT_TRUE(Await([] {
+            const auto window = Hub().OutgameDialog()->Find<UIPresentWindow>();
+            return window && window->IsOpened();
+        }));
+        Frames(60);
+        return *Hub().OutgameDialog()->Find<UIPresentWindow>();
+    }
+
+    // What the open message box says.
+    static std::string Message() {
+        for (const auto& box : CommonUIManager::I()->Object().FindComponents<Dialog>())
+            if (box->IsOpen()) return FieldsOf(*box).Get("bodyText").As<Ref<Label>>()->text;
+        return {};
+    }
+
+    std::vector<std::uint64_t> asked;
+    void Listen() {
+        StandIn::I().On<Net::PresentReceiveApi>([this](auto& request, auto& response) {
+            asked.assign(request.Ids.begin(), request.Ids.end());
+            response.ReceivedIds = request.Ids;
+        });
+    }
+};
+
+TEST_F(InboxTest, OfAllPresentsThoseAreSentThatThePlayerCanHold) {
+    Presents::I().Waiting = {};
+    Put(1, Net::ItemType::Ticket, 2, 3);
+    Put(2, Net::ItemType::Ticket, 4, 2);
+    Put(3, Net::ItemType::Coin, 1000);
+    Put(4, Net::ItemType::Ticket, 3, 1);
+    All().User().TicketRemaining = 10;
+    ThePlayer().User->TicketRemaining = 15;
+    Listen();
+    UIPresentWindow& window = OpenPresents();
+    EXPECT_EQ(TextAt(window, "Box/Count/Text"), "4");
+    EXPECT_EQ(TextAt(*window.Object().FindComponents<UIPresentNode>()[2], "Title"), "Gift\u00A0×1,000");
+    Tap(window, "Box/All");
+    EXPECT_EQ(asked, (std::vector<std::uint64_t>{4, 1, 3}));
+    EXPECT_EQ(Message(), "领取了3件礼物！");
+    PressOk();
+    EXPECT_TRUE(Await([&] { return TextAt(window, "Box/Count/Text") == "1"; }));
+
+    Tap(window, "Box/All");  // the tickets that are left
+    EXPECT_EQ(asked.size(), 3u);
+    EXPECT_NE(Message(), "");
+}
+
+TEST_F(InboxTest, OneOfMoreThanAPageLeavesByItself) {
+    int lists = 0;
+    Net::List<Net::UserPresent> all;
+    for (int i = 1; i <= 12; ++i) {
+        all.Add(Net::UserPresent());
+        all[i - 1].Id = i;
+        all[i - 1].Type = Net::ItemType::Coin;
+    }
+    StandIn::I().On<Net::PresentListApi>([&](auto&, auto& response) {
+        ++lists;
+        response.Presents = all;
+        response.PresentCount = 30;
+    });
+    Listen();
+    UIPresentWindow& window = OpenPresents();
+    const auto row = window.Object().FindComponents<UIPresentNode>()[1];
+    row->ReceiveButton();
+    Frames(40);
+    PressOk();
+    Frames(60);
+    EXPECT_EQ(asked, std::vector<std::uint64_t>{2});
+    EXPECT_EQ(TextAt(window, "Box/Count/Text"), "29");
+    EXPECT_EQ(row->PresentID(), 3u);
+    EXPECT_EQ(lists, 1);
+}
+
+TEST_F(InboxTest, AMessageIsReadOnceAndTheBackKeyGoesToTheList) {
+    Hub().Menu()->OpenDialog();
+    Frames(30);
+    Tap(*Hub().Menu(), "Box/Mail");
+    Frames(60);
+    const auto window = Hub().OutgameDialog()->Find<UIMessageBoxWindow>();
+    ASSERT_TRUE(window && window->IsOpened());
+    EXPECT_FALSE(Hub().Menu()->IsOpen());
+    EXPECT_EQ(All().Data.Badge->UnreadMessageCount, 2);
+    for (int i = 0; i < 2; ++i) {
+        window->Object().FindComponents<UIMessageListItem>()[1]->OnClick();
+        Frames(60);
+        EXPECT_EQ(TextAt(*window, "Box/Letter/View/Content/Title"), "关于下一次维护的时间和补偿内容的说明");
+        EXPECT_EQ(All().Data.Badge->UnreadMessageCount, 1);
+        window->EscapeClose();
+        EXPECT_TRUE(window->IsOpened());
+    }
+    EXPECT_EQ(TextAt(*window->Object().FindComponents<UIMessageListItem>()[1], "Title"), "关于下一次维护的时间和补...");
+    window->EscapeClose();
+    Frames(40);
+    EXPECT_TRUE(Hub().Menu()->IsOpened());
+}
+
+}

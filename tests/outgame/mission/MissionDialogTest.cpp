@@ -1,0 +1,121 @@
+#include "model/inbox/AdMission.h"
+#include "model/inbox/GameMission.h"
+#include "model/player/Badge.h"
+#include "outgame/hub/HubWorld.h"
+#include "outgame/mission/AdMovie.h"
+#include "outgame/mission/MissionDialog.h"
+#include "outgame/mission/UIAdMission.h"
+
+using namespace Orbwell;
+
+namespace {
+
+class MissionDialogTest : public HubWorld {
+protected:
+    MissionDialog& Open(UIMissionType tab, int eventId = 0) {
+        Hub().OutgameDialog()->OpenMissionDialog(false, tab, eventId, [this](int count) { waiting = count; });
+        EXPECT_TRUE(Await([] { return Hub().OutgameDialog()->IsOpenedMissionDialog(); }));
+        Frames(60);
+        return *Hub().OutgameDialog()->Find<MissionDialog>();
+    }
+
+    // The rows from above, by their texts.
+    static std::vector<Ref<MissionItem>> Rows(const MissionDialog& dialog) {
+        auto rows = dialog.Object().FindComponents<MissionItem>();
+        std::erase_if(rows, [](const auto& row) { return !row->Object().IsActiveInHierarchy(); });
+        std::ranges::sort(rows, std::greater(), [](const auto& row) { return row->Rectangle().AnchoredPosition().y; });
+        return rows;
+    }
+    static std::string NameOf(const MissionItem& row) { return TextAt(row, "Content/Name"); }
+
+    int waiting = -1;
+};
+
+TEST_F(MissionDialogTest, ATabShowsItsMissionsAndAnEventItsOwn) {
+    Header().OnClickMission();  // there are special ones
+    EXPECT_TRUE(Await([] { return Hub().OutgameDialog()->IsOpenedMissionDialog(); }));
+    Frames(60);
+    MissionDialog& dialog = *Hub().OutgameDialog()->Find<MissionDialog>();
+    EXPECT_TRUE(IsShown(dialog, "Box/Special/On"));
+    EXPECT_FALSE(Header().IsShow());
+
+    Tap(dialog, "Box/Daily");
+    EXPECT_EQ(NameOf(*Rows(dialog)[0]), "完成今天的3个任务");
+    EXPECT_EQ(TextAt(*Rows(dialog)[0], "Content/Gauge/Text"), "0/3");
+    Tap(dialog, "Box/Close");
+    EXPECT_TRUE(Hub().OutgameDialog()->IsClosedMissionDialog());
+    EXPECT_TRUE(Header().IsShow());
+
+    MissionDialog& ofEvent = Open(UIMissionType::Event, 10000);
+    EXPECT_FALSE(IsShown(*Rows(ofEvent)[0], "Content"));  // its picture
+    EXPECT_EQ(NameOf(*Rows(ofEvent)[1]), "来参加乐园的生日会");
+}
+
+TEST_F(MissionDialogTest, ARewardIsReceivedOnceAndARefusalTakesNothingAway) {
+    MissionDialog& dialog = Open(UIMissionType::Special);
+    const int before = waiting;
+    const int gold = All().User().Gold;
+    const std::string first = NameOf(*Rows(dialog)[0]);
+
+    StandIn::I().On<Net::GameMissionReceiveRewardApi>([](auto&, auto&) { throw StandIn::Refusal{.message = "later"}; });
+    Rows(dialog)[0]->OnClickReceive();
+    EXPECT_TRUE(Await([] { return CommonUIManager::I()->IsOpenNetworkErrorDialog(); }));
+    Frames(40);
+    PressOk();
+    Tap(dialog, "Box/Daily");
+    Tap(dialog, "Box/Special");
+    EXPECT_EQ(NameOf(*Rows(dialog)[0]), first);
+    EXPECT_EQ(All().Data.Badge->MissionClearCount, before);
+
+    StandIn::I().On<Net::GameMissionReceiveRewardApi>([](auto& request, auto& response) {
+        EXPECT_EQ(request.MissionId, 201);
+        response.DialogMessage = "thanks";
+    });
+    Rows(dialog)[0]->OnClickReceive();
+    Rows(dialog)[0]->OnClickReceive();
+    EXPECT_TRUE(Await([] { return CommonUIManager::I()->IsOpenDialog(); }));
+    Frames(40);
+    PressOk();
+    EXPECT_TRUE(Await([&] { return !Hub().Shield()->IsFilled(); }));
+    Frames(30);
+    EXPECT_NE(NameOf(*Rows(dialog)[0]), first);
+    EXPECT_EQ(waiting, before - 1);
+    EXPECT_EQ(All().User().Gold, gold);
+}
+
+TEST_F(MissionDialogTest, AVideoCountsOnlyWhenItHasBeenSeenToItsEnd) {
+    SaveData::SetInt(SaveData::Key::PlayMovieConfirm, {}, 1);
+    MissionDialog& dialog = Open(UIMissionType::Daily);
+    const auto panel = dialog.Object().FindComponent<UIAdMission>();
+    const int tickets = All().TicketCount();
+    auto& movie = CommonUIManager::I()->Common<AdMovie>();
+
+    panel->OnClickPlayAdMovie();
+    EXPECT_TRUE(Await([&] { return movie.IsOpened(); }));
+    movie.OnClickClose();
+    EXPECT_TRUE(Await([&] { return movie.IsClosed(); }));
+    Frames(30);
+    EXPECT_EQ(All().TicketCount(), tickets);
+
+    panel->OnClickPlayAdMovie();
+    EXPECT_TRUE(Await([&] { return CommonUIManager::I()->IsOpenDialog(); }));
+    Frames(30);
+    PressOk();
+    EXPECT_EQ(All().TicketCount(), tickets + 1);
+    EXPECT_EQ(TextAt(*panel, "Left"), "今天还能观看2次");
+    EXPECT_EQ(NameOf(*Rows(dialog)[3]), "观看1次视频");
+    EXPECT_TRUE(IsShown(*Rows(dialog)[3], "Content/Receive"));
+}
+
+TEST_F(MissionDialogTest, WithoutAnAnswerTheViewComesBack) {
+    StandIn::I().On<Net::GameMissionListApi>([](auto&, auto&) { throw StandIn::Refusal{.message = "later"}; });
+    Hub().OutgameDialog()->OpenMissionDialog(true);
+    EXPECT_TRUE(Await([] { return CommonUIManager::I()->IsOpenNetworkErrorDialog(); }));
+    Frames(40);
+    EXPECT_FALSE(Header().IsShow());
+    PressOk();
+    EXPECT_TRUE(Header().IsShow());
+    EXPECT_FALSE(Hub().Shield()->IsFilled());
+}
+
+}
