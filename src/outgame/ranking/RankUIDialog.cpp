@@ -59,7 +59,7 @@ void RankUIDialog::ShowTab(bool isForFriends) {
     allWindowTab->Select(!isForFriends);
     friendWindowTab->Select(isForFriends);
 
-    const auto places = !ranking         ? Net::List<Net::MainRankingUser>()
+    const auto places = !ranking       ? Net::List<Net::MainRankingUser>()
                         : isForFriends ? ranking->FriendRankingUsers
                                        : ranking->RankingUsers;
     notAddEvent_Text->SetActive(!places);
@@ -70,7 +70,8 @@ void RankUIDialog::ShowTab(bool isForFriends) {
     rankUIViewScroll->ResetContentPosition();
 
     m_myRankUIItem->Object().SetActive(!isForFriends);
-    m_myRankUIItem->Show(ranking ? ranking->MyRanking : nullptr, {this, &RankUIDialog::OpenProfileDialog});
+    if (!isForFriends)
+        m_myRankUIItem->Show(ranking ? ranking->MyRanking : nullptr, {this, &RankUIDialog::OpenProfileDialog});
     shareButton->SetActive(!isForFriends && ShareManager::IsOffered());
 }
 
