@@ -29,13 +29,13 @@ struct Tree : Model<Tree> {
     DateTime PlantedAt;
     std::optional<DateTime> CutAt;
     std::optional<std::string> Token;
-    std::shared_ptr<Leaf> Top;
-    std::shared_ptr<Leaf> Lowest;
-    std::shared_ptr<Nothing> Hole;
+    Shared<Leaf> Top;
+    Shared<Leaf> Lowest;
+    Shared<Nothing> Hole;
     List<Leaf> Leaves;
     List<int> Rings;
     List<std::string> Names;
-    std::shared_ptr<Tree> Child;
+    Shared<Tree> Child;
     int visits = 0;  // ours alone
 };
 SERIALIZER(Tree, Age, Id, IsOld, Height, Fruit, PlantedAt, CutAt, Secret(Token), Top, NilIsNull(Lowest), Hole, Leaves,
@@ -191,7 +191,7 @@ TEST(ModelTest, UpdatesShareWhatIsNested) {
     EXPECT_EQ(tree.Leaves[0].Size, 50);
     EXPECT_EQ(tree.Rings.size(), 3u);
 
-    const std::shared_ptr<Leaf> kept = other.Leaves.Share(0);
+    const Shared<Leaf> kept = other.Leaves.Share(0);
     other.Leaves.RemoveIf([](const Leaf& leaf) { return leaf.Size == 50; });
     EXPECT_EQ(tree.Leaves.size(), 1u);
     EXPECT_EQ(kept->Name, "a b");

@@ -22,7 +22,7 @@ public:
 // under its name.
 class CPKRequestInfo {
 public:
-    using OnSuccess = Action<std::shared_ptr<CPKBindInfo>>;
+    using OnSuccess = Action<Shared<CPKBindInfo>>;
 
     CPKRequestInfo(const std::string& path, int version, const std::string& baseUri, OnSuccess onSuccess,
                    Action<InstallError> onError, Action<float> onUpdate);

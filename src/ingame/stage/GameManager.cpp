@@ -45,7 +45,7 @@ void GameManager::Init() {
 
 // ---- Preparation
 
-Routine GameManager::PrepareStage(std::shared_ptr<InGameParam> newParam) {
+Routine GameManager::PrepareStage(Shared<InGameParam> newParam) {
     param = newParam;
     for (const auto& given : param->charaDataList) {
         // A copy: what a continue adds to it must not last into a retry.
@@ -93,7 +93,7 @@ void GameManager::SetInitStatus() {
 
 const Net::InGameData& GameManager::InGameData() const { return *param->inGameData; }
 Net::InGameType GameManager::InGameType() const { return InGameData().InGameType; }
-const std::shared_ptr<InGameEventParam>& GameManager::EventParam() const { return param->eventParam; }
+const Shared<InGameEventParam>& GameManager::EventParam() const { return param->eventParam; }
 
 CharaList GameManager::ExtractCharaData(const std::vector<int>& excludeCharaIds) const {
     CharaList others = charaDataList;
@@ -104,17 +104,17 @@ CharaList GameManager::ExtractCharaData(const std::vector<int>& excludeCharaIds)
 }
 
 template<class T>
-static std::shared_ptr<const T> FindById(const Net::List<T>& masters, int id) {
+static Shared<const T> FindById(const Net::List<T>& masters, int id) {
     for (std::size_t i = 0; i < masters.size(); ++i)
         if (masters[i].Id == id) return masters.Share(i);
     return nullptr;
 }
 
-std::shared_ptr<const Net::PuzzleItem> GameManager::FindPuzzleItem(int itemId) const {
+Shared<const Net::PuzzleItem> GameManager::FindPuzzleItem(int itemId) const {
     return FindById(param->puzzle->Items, itemId);
 }
 
-std::shared_ptr<const Net::PuzzleGimmick> GameManager::FindPuzzleGimmick(int gimmickId) const {
+Shared<const Net::PuzzleGimmick> GameManager::FindPuzzleGimmick(int gimmickId) const {
     return FindById(param->puzzle->Gimmicks, gimmickId);
 }
 

@@ -50,7 +50,7 @@ static void AddLotteries(Net::PuzzleData& data, const Plan& plan) {
 }
 
 // With only the items that it needs, for the game loads all that it is told of.
-std::shared_ptr<Net::Puzzle> MakePuzzle(int puzzleId) {
+Shared<Net::Puzzle> MakePuzzle(int puzzleId) {
     const Plan& plan = PlanOf(puzzleId);
     const auto& parts = StandIn::I().Kept<Net::Puzzle>("puzzle_parts");
     const auto puzzle = std::make_shared<Net::Puzzle>();

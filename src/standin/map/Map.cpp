@@ -97,7 +97,7 @@ static void GiveMap(const Net::AttractionTopRequest& request, Net::AttractionTop
 
 // ---- What a win changes
 
-static std::shared_ptr<Net::Position> OnCanvas(const Net::Position& inWorld) {
+static Shared<Net::Position> OnCanvas(const Net::Position& inWorld) {
     constexpr float PIXELS_PER_UNIT = 100;
     auto position = std::make_shared<Net::Position>();
     position->X = inWorld.X * PIXELS_PER_UNIT;

@@ -47,7 +47,7 @@ static Vec3 GetRarityNewLogoLocalPosition(CharaRarity rarity) {
     return rarity == CharaRarity::A ? Vec3(-218, 361, 0) : DefaultNewLogoObjPosition;
 }
 
-static std::shared_ptr<const Net::Chara> MasterOf(int charaId) {
+static Shared<const Net::Chara> MasterOf(int charaId) {
     const auto chara = GlobalDataManager::I()->Data.Chara.Get(charaId);
     return chara ? chara : std::make_shared<Net::Chara>();
 }
