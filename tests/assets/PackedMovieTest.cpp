@@ -21,8 +21,7 @@ protected:
         const auto result = std::make_shared<std::string>();
         loader.LoadCPK(
             "cri/opening.cpk", version,
-            [=, this](Shared<CPKBindInfo> bound) {
-                last = bound;
+            [=](Shared<CPKBindInfo> bound) {
                 *result = PackedFiles::I().StatusOf(bound->id) == PackedFiles::Status::Complete ? "bound" : "lost";
             },
             [=](InstallError error) { *result = error == InstallError::Connection ? "connection" : "internal"; });
