@@ -53,7 +53,7 @@ private:
     Ref<Transform> charaRoot;
     Ref<Transform> charaModel;
 
-    std::vector<std::shared_ptr<Look>> found;  // by each who has the stage, the latest last
+    std::vector<Shared<Look>> found;  // by each who has the stage, the latest last
 
     REFLECT(CharaStage, Behaviour, charaCamera, chara3DCanvas, chara2DRoot, charaRoot, charaModel)
 };

@@ -158,7 +158,7 @@ private:
     Ref<Orbwell::CharaStage> charaStage;
 
     Ref<TouchReceiver> physicsRaycaster;
-    std::shared_ptr<RenderTexture> breakRenderTexture;
+    Shared<RenderTexture> breakRenderTexture;
     double nextCheckStartParamTime = 0;
     int bannerHolds = 0;
     Panel currentPanelType = Panel::None;
