@@ -1,4 +1,5 @@
 #include "core/ui/UrlUtil.h"
+#include "engine/base/Text.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/menu/MenuDialog.h"
@@ -10,12 +11,14 @@ namespace Orbwell {
 //
 //     features.Add(Feature::Street, *this);
 //     features.Add(Feature::Profile, *dialog, [this](const Visit& visit) { dialog->OpenProfileDialog(...); });
-//     places["portal"] = {{this, [this](const std::string& id) { dialog->OpenPortalDialog(LeadingNumber(id, -1)); }}};
+//     places["mission"] = {{this, [this](const std::string& tab) { dialog->OpenMissionTab(tab); }}};
 void OutGameUI::AddFeatures() {
     auto& places = UrlUtil::I().places;
 
     features.Add(Feature::Missions, *dialog, [this](const Visit&) { dialog->OpenMissionDialog(true); });
     places["mission"] = {{this, [this](const std::string& tab) { dialog->OpenMissionTab(tab); }}};
+
+    places["portal"] = {{this, [this](const std::string& id) { dialog->OpenPortalDialog(LeadingNumber(id, -1)); }}};
 
     if (!menu) return;
     features.Add(Feature::Menu, *menu, [this](const Visit& visit) { menu->OpenDialog(true, {}, visit.onClosed); });
