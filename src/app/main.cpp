@@ -1,6 +1,5 @@
 #include <iostream>
 #include "engine/app/Play.h"
-#include "engine/base/Text.h"
 #include "engine/content/Bundle.h"
 #include "engine/device/Device.h"
 #include "engine/http/Latency.h"
@@ -8,6 +7,7 @@
 #include "ingame/scene/StageShortcut.h"
 #include "net/ServerSettings.h"
 #include "standin/StandIn.h"
+#include "standin/ingame/Plan.h"
 #include "standin/map/DailyNews.h"
 #include "standin/phone/Phone.h"
 #include "standin/world/Veteran.h"
@@ -32,11 +32,15 @@ static void Start(World& world) {
     };
     const Orbwell::Net::ServerSettings servers;
     Options& options = Options::I();
-    if (options.server.empty()) Orbwell::StandIn::I().Serve(servers.ApiBaseUri, servers.AssetBaseUri);
-    if (!options.stage.empty()) options.scene = "InGame";
+    if (options.server.empty()) {
+        Orbwell::StandIn::I().Serve(servers.ApiBaseUri, servers.AssetBaseUri);
+        if (options.stage && !Orbwell::StandInPlay::HasStage(*options.stage))
+            throw std::invalid_argument(fmt::format("--stage: there is no stage {}", *options.stage));
+    }
+    if (options.stage) options.scene = "InGame";
     if (options.server.empty() && !options.scene.empty()) Orbwell::DailyNews::I().Skip();
     if (options.server.empty() && options.isVeteran) Orbwell::MakeVeteran();
-    const int stageId = ReadNumber<int>(options.stage).value_or(FIRST_STAGE);
+    const int stageId = options.stage.value_or(FIRST_STAGE);
     Orbwell::SceneInGame::StageOtherwise = [stageId] { return Orbwell::TakeShortcutToStage(stageId); };
     world.LoadScene(BOOT_SCENE);
 }
@@ -46,6 +50,8 @@ int main(int count, char** arguments) {
         Options options = Options::Read({arguments + 1, arguments + count});
         options.title = "Pomms";
         if (options.isVeteran && options.dataPath.empty()) options.dataPath = VETERAN_DATA;
+        if (!options.scene.empty() && !ValueOf<Orbwell::SceneType>(options.scene))
+            throw std::invalid_argument("--scene: there is no scene " + options.scene);
         if (options.wantsHelp) std::cout << "Plays the game.\n" << Options::Help();
         else Play(options, &Start);
         return 0;

@@ -10,7 +10,7 @@
 
 namespace Orbwell {
 
-using Chara = std::shared_ptr<Net::Chara>;
+using Chara = Shared<Net::Chara>;
 
 Routine GlobalDataCharaRepository::GetOrRequest(int charaId, ResultHandler resultHandler) {
     const Answer<Chara> chara = co_await Ask<Chara>(

@@ -144,7 +144,7 @@ void NetworkManager::Tell(const std::string& text, Action<> next) {
     });
 }
 
-void NetworkManager::AskToRetry(bool canGoBack, const std::string& text, const std::shared_ptr<ApiRequest>& request) {
+void NetworkManager::AskToRetry(bool canGoBack, const std::string& text, const Shared<ApiRequest>& request) {
     const auto onAnswer = [this, canGoBack, request](Dialog::Result result) {
         const bool goesOn = !canGoBack || result == Dialog::Result::Yes;
         PlaySE(canGoBack && goesOn ? SE_ID::TAP_CLOSE : SE_ID::APPEAR_MENU_WINDOW);

@@ -63,7 +63,7 @@ private:
     void SetAuthTokenOnce(Zelkor::Net::ApiResponse& response);
     void ErrorGlobal(Zelkor::Net::ApiResponse& response, Zelkor::Net::IError& error);
 
-    void AskToRetry(bool canGoBack, const std::string& text, const std::shared_ptr<Zelkor::Net::ApiRequest>& request);
+    void AskToRetry(bool canGoBack, const std::string& text, const Shared<Zelkor::Net::ApiRequest>& request);
     void Tell(const std::string& text, Action<> next);
     void BackToTitle();
 

@@ -163,6 +163,18 @@ TEST_F(AssetBundleLoaderTest, DownloadsAgainWhatIsDamagedOrOld) {
     EXPECT_EQ(downloads.size(), 2u);
 }
 
+TEST_F(AssetBundleLoaderTest, DownloadsWhatCameDamagedWithTheProgram) {
+    Offer("a.ab", "good");
+    Start();
+    Device::I().packagePath = folder.path + "/package";
+    Files::Write(BundleCache::CreatStreamingAssetsPath("a.ab"), "no bundle");
+    BundleCache::I().localStreamingAssetDic["a.ab"] = VersionOf("good");
+    EXPECT_EQ(Load("a"), "CACHEFILE_BUNDLE_INVALID");
+    TakeError();
+    EXPECT_EQ(Load("a"), "good");
+    EXPECT_EQ(downloads, Names{"a.ab"});
+}
+
 TEST_F(AssetBundleLoaderTest, GivesUpAfterFiveAttemptsOfThirtySeconds) {
     Offer("slow.ab", "slow");
     Start();

@@ -150,10 +150,10 @@ protected:
         else Frames(1);
     }
 
-    std::shared_ptr<InGameParam> param;
+    Shared<InGameParam> param;
 
 private:
-    static Routine Fetch(std::reference_wrapper<std::shared_ptr<InGameParam>> fetched) {
+    static Routine Fetch(std::reference_wrapper<Shared<InGameParam>> fetched) {
         co_await StartUp::SkipTitle();
         fetched.get() = (co_await TakeShortcutToStage(STAGE)).value;
     }

@@ -230,7 +230,8 @@ void AssetBundleLoaderBase::ProcessManifest() {
         loaded->assetbundle->Unload(true);
     }
     if (CustomManifest) return;
-    BundleCache::I().DeleteCache(MANIFEST_BUNDLE);
+    if (const auto path = BundleCache::I().Find(MANIFEST_BUNDLE, CurrentManifestHash))
+        BundleCache::I().Discard(MANIFEST_BUNDLE, *path);
     CurrentManifestHash.clear();  // so that it can be requested again
     OnErrorGlobal(loaded->errorInfo);
 }

@@ -35,7 +35,7 @@ public:
     // ---- For the game
     std::string server;
     std::string scene;
-    std::string stage;
+    std::optional<int> stage;
     bool isVeteran = false;
 };
 

@@ -10,7 +10,7 @@ struct PortalTopRequest : Model<PortalTopRequest> {
 };
 
 struct PortalTopResponse : Model<PortalTopResponse> {
-    std::shared_ptr<Net::Portal> Portal;
+    Shared<Net::Portal> Portal;
     DateTime StartAt;  // of what the portal is about: it counts the days until then
 };
 

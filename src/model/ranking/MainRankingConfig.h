@@ -31,7 +31,7 @@ struct MainRankingConfigResponse : Model<MainRankingConfigResponse> {
 struct MainRankingListResponse : Model<MainRankingListResponse> {
     List<MainRankingUser> RankingUsers;
     List<MainRankingUser> FriendRankingUsers;
-    std::shared_ptr<Net::MyRanking> MyRanking;
+    Shared<Net::MyRanking> MyRanking;
     DateTime DrawStaredAt;
     DateTime DrawEndedAt;
     DateTime EndedAt;
@@ -40,7 +40,7 @@ struct MainRankingListResponse : Model<MainRankingListResponse> {
 
 struct MainRankingRewardResponse : Model<MainRankingRewardResponse> {
     List<MainRankingConfig> RankingConfig;
-    std::shared_ptr<Net::MyRanking> MyRanking;
+    Shared<Net::MyRanking> MyRanking;
     DateTime DrawStaredAt;
     DateTime DrawEndedAt;
     bool IsReceiveReward = false;

@@ -22,7 +22,7 @@ struct ExternalAccountLoginResponse : Model<ExternalAccountLoginResponse> {
     bool ExistUser = false;  // an account of the game is linked to it
     std::string ExternalServiceUserId;
     DateTime ServerTime;
-    std::shared_ptr<Net::ReleaseTime> ReleaseTime;
+    Shared<Net::ReleaseTime> ReleaseTime;
     int FileSizeThreshold = 0;
 };
 
@@ -35,7 +35,7 @@ struct ExternalAccountRegisterRequest : Model<ExternalAccountRegisterRequest> {
 
 struct ExternalAccountRegisterResponse : Model<ExternalAccountRegisterResponse> {
     std::string ExternalServiceUserId;
-    std::shared_ptr<Net::Badge> Badge;
+    Shared<Net::Badge> Badge;
 };
 
 struct ExternalAccountSyncFriendListRequest : Model<ExternalAccountSyncFriendListRequest> {

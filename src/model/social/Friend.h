@@ -26,9 +26,9 @@ struct Friend : Model<Friend> {
     std::string Introduction;
     DateTime AcceptedAt;
     DateTime LastLoginAt;
-    std::shared_ptr<TicketRequest> ReceivedTicketRequest;
+    Shared<TicketRequest> ReceivedTicketRequest;
     List<TicketRequest> AcceptedTicketRequests;
-    std::shared_ptr<Net::ScoreAttackTitle> ScoreAttackTitle;
+    Shared<Net::ScoreAttackTitle> ScoreAttackTitle;
     List<int> CanSendFriendMessageIds;
     int FriendMessageId = 0;
     Net::FriendMessageStatus FriendMessageStatus{};

@@ -49,7 +49,7 @@ Routine UIMiniBanner::HideExpired() {
 
 // ---- What a slot shows
 
-void UIMiniBanner::SetBannerData(MiniBannerButtonPosition position, std::shared_ptr<Net::MiniBanner> banner) {
+void UIMiniBanner::SetBannerData(MiniBannerButtonPosition position, Shared<Net::MiniBanner> banner) {
     UIMiniBannerObject& slot = miniBannerObjects[int(position)];
     slot.banner = banner;
     slot.buttonRoot->SetActive(banner && !banner->AssetName.empty());
@@ -104,7 +104,7 @@ void UIMiniBanner::OnClick(int position) {
 
 // ---- Events
 
-std::shared_ptr<UIEventMiniBannerButton> UIMiniBanner::EventButtonOf(int position) const {
+Shared<UIEventMiniBannerButton> UIMiniBanner::EventButtonOf(int position) const {
     return std::dynamic_pointer_cast<UIEventMiniBannerButton>(miniBannerObjects[position].button);
 }
 

@@ -32,7 +32,7 @@ public:
     UIMiniBannerState GetUIMiniBannerState() const { return currentState; }
 
     // None empties the slot.
-    void SetBannerData(MiniBannerButtonPosition position, std::shared_ptr<Net::MiniBanner> banner);
+    void SetBannerData(MiniBannerButtonPosition position, Shared<Net::MiniBanner> banner);
     void SetTouchEnable(bool enable);
 
     // ---- Of the events that they lead to
@@ -52,8 +52,8 @@ private:
         FIELDS(buttonRoot, buttonImage, buttonReaction, buttonMarker, buttonBackEffectRoot, buttonFrontEffectRoot,
                infoRoot, badgeRoot, miniBannerInfo)
 
-        std::shared_ptr<Net::MiniBanner> banner;  // what it shows or waits for
-        std::shared_ptr<UIMiniBannerButtonBase> button;
+        Shared<Net::MiniBanner> banner;  // what it shows or waits for
+        Shared<UIMiniBannerButtonBase> button;
     };
     static constexpr int SLOTS = 2;
 
@@ -61,7 +61,7 @@ private:
     Routine HideExpired();
     void ShowPicture(int slot);
     void ShowFrontEffect(int slot);
-    std::shared_ptr<UIEventMiniBannerButton> EventButtonOf(int slot) const;
+    Shared<UIEventMiniBannerButton> EventButtonOf(int slot) const;
     template<class Condition>
     Ref<GameObject> FindEventButton(Condition condition) const;
 

@@ -23,7 +23,7 @@ public:
 
 class UIEventMiniBannerButton : public UIMiniBannerButtonBase {
 public:
-    explicit UIEventMiniBannerButton(std::shared_ptr<Net::GameEvent> gameEvent) : gameEvent(std::move(gameEvent)) {}
+    explicit UIEventMiniBannerButton(Shared<Net::GameEvent> gameEvent) : gameEvent(std::move(gameEvent)) {}
 
     const Net::GameEvent& GameEvent() const { return *gameEvent; }
     bool NeedShowGateEffect() const;
@@ -32,30 +32,30 @@ public:
     bool ShouldHide() const override;
 
 private:
-    const std::shared_ptr<Net::GameEvent> gameEvent;
+    const Shared<Net::GameEvent> gameEvent;
 };
 
 class UIPortalMiniBannerButton : public UIMiniBannerButtonBase {
 public:
-    explicit UIPortalMiniBannerButton(std::shared_ptr<Net::Portal> portal) : portal(std::move(portal)) {}
+    explicit UIPortalMiniBannerButton(Shared<Net::Portal> portal) : portal(std::move(portal)) {}
 
     void OnClick() const override;
     bool ShouldHide() const override;
 
 private:
-    const std::shared_ptr<Net::Portal> portal;
+    const Shared<Net::Portal> portal;
 };
 
 class UIFriendCharaTrainingMiniBannerButton : public UIMiniBannerButtonBase {
 public:
-    explicit UIFriendCharaTrainingMiniBannerButton(std::shared_ptr<Net::FriendCharaTraining> training)
+    explicit UIFriendCharaTrainingMiniBannerButton(Shared<Net::FriendCharaTraining> training)
         : friendCharaTraining(std::move(training)) {}
 
     void OnClick() const override;
     bool ShouldHide() const override;
 
 private:
-    const std::shared_ptr<Net::FriendCharaTraining> friendCharaTraining;
+    const Shared<Net::FriendCharaTraining> friendCharaTraining;
 };
 
 }

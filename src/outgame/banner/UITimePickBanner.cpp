@@ -20,9 +20,9 @@ void UITimePickBanner::ShowButton(bool active) {
 bool UITimePickBanner::GetBannerButtonState() const { return bannerButton->IsShown(); }
 
 // By the device's clock, as the shop sells them.
-std::shared_ptr<Net::YbTimePack> UITimePickBanner::GetLastTime() {
+Shared<Net::YbTimePack> UITimePickBanner::GetLastTime() {
     const auto& packs = GlobalDataManager::I()->YbTimePicks;
-    std::shared_ptr<Net::YbTimePack> first;
+    Shared<Net::YbTimePack> first;
     for (std::size_t i = 0; i < packs.size(); ++i)
         if (packs[i].EntAt > DateTime::Now() && (!first || packs[i].EntAt < first->EntAt)) first = packs.Share(i);
     return first;

@@ -22,7 +22,7 @@ public:
 
 private:
     Routine UpdateTime();
-    static std::shared_ptr<Net::YbTimePack> GetLastTime();
+    static Shared<Net::YbTimePack> GetLastTime();
 
     Ref<Entrance> bannerButton;
     Ref<Label> timeTxt;

@@ -151,7 +151,7 @@ private:
     Ref<Transform> charaRoot;
 
     Ref<TouchReceiver> physicsRaycaster;
-    std::shared_ptr<RenderTexture> breakRenderTexture;
+    Shared<RenderTexture> breakRenderTexture;
     double nextCheckStartParamTime = 0;
     int bannerHolds = 0;
     Panel currentPanelType = Panel::None;

@@ -60,11 +60,11 @@ Routine UIOutGameDialog::LoadAssetBundleModel(std::string assetPath, Action<Game
 
 // ---- Openings
 
-void UIOutGameDialog::OpenClearStarDialog(std::shared_ptr<Net::Guide> guide) {
+void UIOutGameDialog::OpenClearStarDialog(Shared<Net::Guide> guide) {
     Kept<ClearStarRewardListDialog>().OpenDialog(std::move(guide));
 }
 
-void UIOutGameDialog::OpenLockAttraction(std::shared_ptr<Net::Attraction> attraction) {
+void UIOutGameDialog::OpenLockAttraction(Shared<Net::Attraction> attraction) {
     AttractionLockDialog& dialog = Kept<AttractionLockDialog>();
     dialog.Set(attraction);
     OpenDimmed(dialog);

@@ -77,8 +77,8 @@ public:
 
     // ---- Openings. Those of a feature that has a folder are told there
 
-    void OpenClearStarDialog(std::shared_ptr<Net::Guide> guide);
-    void OpenLockAttraction(std::shared_ptr<Net::Attraction> attraction);
+    void OpenClearStarDialog(Shared<Net::Guide> guide);
+    void OpenLockAttraction(Shared<Net::Attraction> attraction);
     Routine ShowPauseDialog();  // tells of each face that the pomms have learnt since the last time
 
     // False where their feature isn't there.
@@ -119,7 +119,7 @@ private:
 
     Ref<ScreenAnimationFade> underFade;
     std::map<const ClassInfo*, Ref<Component>> kept;
-    std::map<std::string, std::shared_ptr<Zelkor::AssetBundles::Holder>> layouts;  // by the bundle
+    std::map<std::string, Shared<Zelkor::AssetBundles::Holder>> layouts;  // by the bundle
     RoutineHandle missions, portalOpening;
 
     REFLECT(UIOutGameDialog, UI_Base, underFade)

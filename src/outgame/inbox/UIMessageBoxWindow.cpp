@@ -37,12 +37,12 @@ Routine UIMessageBoxWindow::RequestAndOpen(Ref<DialogBase> inPlaceOf) {
 
 // ---- One message
 
-void UIMessageBoxWindow::OnClickMailDetail(std::shared_ptr<Net::MessageSummary> message) {
+void UIMessageBoxWindow::OnClickMailDetail(Shared<Net::MessageSummary> message) {
     PlayOpenSE();
     if (!request.IsRunning()) request = StartRoutine(RequestMessage(std::move(message)));
 }
 
-Routine UIMessageBoxWindow::RequestMessage(std::shared_ptr<Net::MessageSummary> message) {
+Routine UIMessageBoxWindow::RequestMessage(Shared<Net::MessageSummary> message) {
     Net::MessageOpenApi api;
     api.Param.MessageId = message->Id;
     api.HoldWhileSent([] { return Waiting::Dimmed(DIM_ALPHA); });

@@ -31,7 +31,7 @@ Routine AdMovie::Play(int missionId, Reply<Reward> reply) {
         co_return;
     }
 
-    using Movie = std::shared_ptr<CPKBindInfo>;
+    using Movie = Shared<CPKBindInfo>;
     const auto movie = co_await Ask<Movie>([](Reply<Movie> loaded) {
         AssetBundleLoader::I()->LoadCPK(MOVIE, MOVIE_VERSION, loaded, [loaded](InstallError) { loaded.Fail(); });
     });
@@ -51,7 +51,7 @@ Routine AdMovie::Play(int missionId, Reply<Reward> reply) {
 
 // ---- The screen
 
-Routine AdMovie::Show(std::shared_ptr<CPKBindInfo> movie) {
+Routine AdMovie::Show(Shared<CPKBindInfo> movie) {
     isClosed = false;
     Open();
     const Guard screen({this, [this] { Close(); }});

@@ -71,8 +71,8 @@ private:
     void ChangeMissionType(UIMissionType type);
     void CheckCampaignMission();
 
-    Routine ReceiveMissionReward(Ref<MissionItem> row, std::shared_ptr<Net::Mission> mission);
-    Routine ShowReward(std::shared_ptr<Net::Mission> mission, Net::GameMissionReceiveRewardResponse response);
+    Routine ReceiveMissionReward(Ref<MissionItem> row, Shared<Net::Mission> mission);
+    Routine ShowReward(Shared<Net::Mission> mission, Net::GameMissionReceiveRewardResponse response);
     Routine RequestMissionAction(Ref<MissionItem> row, int missionId);
 
     std::vector<PoolItem> GetPoolItemList() const override { return scrollView->PoolItems(); }

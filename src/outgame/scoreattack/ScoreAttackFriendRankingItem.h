@@ -37,7 +37,7 @@ private:
     Ref<CastleTitleIconWidget> titleIcon;
     Color myScoreColor = WHITE, friendScoreColor = WHITE;
 
-    std::shared_ptr<Net::Friend> user;
+    Shared<Net::Friend> user;
     RoutineHandle pommLoad, rankPommLoad, titleLoad;
 
     REFLECT(ScoreAttackFriendRankingItem, Behaviour, bg, rankImage, myBg, friendBg, rankText, nameText, scoreText,

@@ -57,7 +57,7 @@ void UIMapScoreAttack::Set(const Net::ScoreAttackTopResponse& top, Net::List<Net
     SetFriendRanking();
 }
 
-void UIMapScoreAttack::SetTitle(std::shared_ptr<Net::ScoreAttackTitle> title) {
+void UIMapScoreAttack::SetTitle(Shared<Net::ScoreAttackTitle> title) {
     titleText->text = title ? title->Name : "没有称号";
     RestartRoutine(titleLoad, castleTitleIcon->SetupAsync(title));
 }
@@ -104,16 +104,15 @@ void UIMapScoreAttack::ShowCampaign() {
                                                  [badge = campaignImage] { badge->Object().SetActive(false); });
 }
 
-void UIMapScoreAttack::ShowLimitedTermItemEffectWidget(std::shared_ptr<Net::LimitedTermItem> item) {
+void UIMapScoreAttack::ShowLimitedTermItemEffectWidget(Shared<Net::LimitedTermItem> item) {
     limitedTermItemEffectWidgetDisplayer->Display(std::move(item));
 }
 
-void UIMapScoreAttack::ShowLotteryTreasureTransformEffectWidget(
-    std::shared_ptr<Net::LotteryTreasureTransform> transform) {
+void UIMapScoreAttack::ShowLotteryTreasureTransformEffectWidget(Shared<Net::LotteryTreasureTransform> transform) {
     lotteryTreasureTransformEffectWidgetDisplayer->Display(std::move(transform));
 }
 
-void UIMapScoreAttack::SetLimitedTermItemMessageDisplay(std::shared_ptr<Net::LimitedTermItem> item) {
+void UIMapScoreAttack::SetLimitedTermItemMessageDisplay(Shared<Net::LimitedTermItem> item) {
     limitedTermItemMessageCanvas->Display(std::move(item));
 }
 

@@ -37,9 +37,9 @@ public:
     void SetOnClickPlay(Action<> action) { onClickPlay = std::move(action); }
 
     // What the player has bought for the score attack, or none.
-    void ShowLimitedTermItemEffectWidget(std::shared_ptr<Net::LimitedTermItem> item);
-    void ShowLotteryTreasureTransformEffectWidget(std::shared_ptr<Net::LotteryTreasureTransform> transform);
-    void SetLimitedTermItemMessageDisplay(std::shared_ptr<Net::LimitedTermItem> item);
+    void ShowLimitedTermItemEffectWidget(Shared<Net::LimitedTermItem> item);
+    void ShowLotteryTreasureTransformEffectWidget(Shared<Net::LotteryTreasureTransform> transform);
+    void SetLimitedTermItemMessageDisplay(Shared<Net::LimitedTermItem> item);
 
     // ---- The game begins
 
@@ -62,7 +62,7 @@ protected:
     void OnClose() override;
 
 private:
-    void SetTitle(std::shared_ptr<Net::ScoreAttackTitle> title);
+    void SetTitle(Shared<Net::ScoreAttackTitle> title);
     void SetFriendRanking();
     void SetShare(bool hasScore);
     void ShowShareTip();

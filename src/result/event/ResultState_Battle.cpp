@@ -66,7 +66,7 @@ Routine ResultState_Battle::Prepare() {
     co_await panel->LoadAllAnimationPlaySE();
 }
 
-Routine ResultState_Battle::LoadEmblem(std::shared_ptr<Net::BattleEventLeague> league, bool isNext) {
+Routine ResultState_Battle::LoadEmblem(Shared<Net::BattleEventLeague> league, bool isNext) {
     if (!league) co_return;
     LeagueSpritesDto& emblem = isNext ? battle.nextLeague : battle.currentLeague;
     emblem.LeagueFlag = (co_await LoadQuietly<Sprite>(league->IconBackgroundFlagAsset)).value;

@@ -95,7 +95,7 @@ ResultState_ScoreAttack::ResultState_ScoreAttack(UIResultControl& owner)
     param.TitleIconImage->Object().SetActive(false);
 }
 
-static Ask<Ref<Sprite>> LoadCastleTitleIcon(const std::shared_ptr<Net::ScoreAttackTitle>& title) {
+static Ask<Ref<Sprite>> LoadCastleTitleIcon(const Shared<Net::ScoreAttackTitle>& title) {
     return LoadQuietly<Sprite>(title ? title->IconBackgroundAssetName : "");
 }
 
@@ -121,7 +121,7 @@ Routine ResultState_ScoreAttack::Proc() {
 
 // ---- The title
 
-void ResultState_ScoreAttack::SetTitle(const std::shared_ptr<Net::ScoreAttackTitle>& title, Ref<Sprite> icon) {
+void ResultState_ScoreAttack::SetTitle(const Shared<Net::ScoreAttackTitle>& title, Ref<Sprite> icon) {
     param.TitleText->text = title ? title->Name : "无称号";
     const float squeeze = LONGEST_TITLE / float(std::max(Utf8::Length(param.TitleText->text), LONGEST_TITLE));
     param.TitleText->Rectangle().scale = {squeeze, squeeze, 1};
@@ -188,8 +188,7 @@ Routine ResultState_ScoreAttack::ShowNotHighscoreText() {
     if (notice.value) Utility::InstantiateSceneObject(*notice.value, param.Root);
 }
 
-Routine ResultState_ScoreAttack::BeginFriendCharaTrainingDirection(
-    std::shared_ptr<Net::FriendCharaTrainingResult> training) {
+Routine ResultState_ScoreAttack::BeginFriendCharaTrainingDirection(Shared<Net::FriendCharaTrainingResult> training) {
     StopSound();
     const auto pattern = co_await LoadQuietly<GameObject>(training->AssetName);
     if (!pattern.value) co_return;

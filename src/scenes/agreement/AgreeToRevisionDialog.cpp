@@ -17,7 +17,7 @@ namespace Orbwell {
 constexpr std::string_view CheckUrlPrefix = "http";
 constexpr float BUTTON_MARGIN = 70;  // around its text
 
-void AgreeToRevisionDialog::OpenAgreeDialog(std::shared_ptr<const Net::ForceConfirmDialog> next) {
+void AgreeToRevisionDialog::OpenAgreeDialog(Shared<const Net::ForceConfirmDialog> next) {
     document = std::move(next);
     SetShowState(false);
     description->text = Utility::ReplaceNewLineTag(document->Body);

@@ -21,7 +21,7 @@ static char32_t OnValidateNameInput(const std::string&, int, char32_t added) {
 
 void UIOpeningNameInputDialog::OnInit() { nameInputField->filter = &OnValidateNameInput; }
 
-void UIOpeningNameInputDialog::OpenDialog(Action<> onComplete, std::shared_ptr<RandomNames> loaded) {
+void UIOpeningNameInputDialog::OpenDialog(Action<> onComplete, Shared<RandomNames> loaded) {
     onCompleteLogin = std::move(onComplete);
     if (loaded) names = std::move(loaded);
     DialogBase::OpenDialog();

@@ -35,7 +35,7 @@ static Net::InGameCharaInfo InfoOf(const Net::Chara& chara) {
             .CharaAssetSuffix = chara.AssetSuffix};
 }
 
-std::shared_ptr<Net::InGameData> WithDeck(const Net::InGameData& stage, const Net::List<int>& deck) {
+Shared<Net::InGameData> WithDeck(const Net::InGameData& stage, const Net::List<int>& deck) {
     const auto made = std::make_shared<Net::InGameData>();
     made->Unpack(stage.Pack());  // a copy all the way down
     const Net::List<Net::Chara> charas = Catalogue::Charas();

@@ -12,6 +12,6 @@ namespace Orbwell::StandInPlay {
 Net::List<int> DeckFor(int leaderId, int puzzleId);
 
 // A copy of the stage, in which these characters are as strong as the player has made them. A leader may bring a tune.
-std::shared_ptr<Net::InGameData> WithDeck(const Net::InGameData& stage, const Net::List<int>& deck);
+Shared<Net::InGameData> WithDeck(const Net::InGameData& stage, const Net::List<int>& deck);
 
 }

@@ -78,7 +78,9 @@ TEST(OptionsTest, ReadsWhatItUnderstands) {
     EXPECT_EQ(options.seed, -3);
     EXPECT_EQ(options.frames, 90u);
 
-    const std::vector<std::vector<const char*>> wrong{{"--dance"},       {"--size"},    {"--size", "3"},
-                                                      {"--size", "0x5"}, {"--at", "3"}, {"--frames", "1e3"}};
+    const std::vector<std::vector<const char*>> wrong{
+        {"--dance"},        {"--size"},           {"--size", "3"},
+        {"--size", "0x5"},  {"--at", "3"},        {"--frames", "1e3"},
+        {"--stage", "abc"}, {"--server", "game"}, {"--frames", "9", "--screenshot", "a.png", "--at", "10"}};
     for (const auto& arguments : wrong) EXPECT_THROW(Options::Read(arguments), std::invalid_argument) << arguments[0];
 }

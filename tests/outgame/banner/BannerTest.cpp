@@ -23,14 +23,14 @@ protected:
         return object && object->IsActiveInHierarchy();
     }
 
-    static std::shared_ptr<Net::MiniBanner> ToPortal(double secondsLeft) {
+    static Shared<Net::MiniBanner> ToPortal(double secondsLeft) {
         const auto banner = std::make_shared<Net::MiniBanner>();
         banner->Portal = std::make_shared<Net::Portal>();
         banner->Portal->EndAt = In(secondsLeft);
         banner->AssetName = "mini_banner_portal_1";
         return banner;
     }
-    static std::shared_ptr<Net::MiniBanner> ToEvent(double secondsSinceStart) {
+    static Shared<Net::MiniBanner> ToEvent(double secondsSinceStart) {
         const auto banner = ToPortal(600);
         banner->GameEvent = std::make_shared<Net::GameEvent>();
         banner->GameEvent->Id = 7;

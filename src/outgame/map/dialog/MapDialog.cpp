@@ -141,8 +141,8 @@ void MapDialog::OpenScoreAttackReward(Action<> onClose) {
 // ---- Rewards
 
 void MapDialog::OpenGuideRewardGetDialog(const std::string& attractionName, const std::string& starName,
-                                         const Net::GuideReward& reward,
-                                         std::shared_ptr<Net::ResultRewardChara> rewardChara, Action<> onClose) {
+                                         const Net::GuideReward& reward, Shared<Net::ResultRewardChara> rewardChara,
+                                         Action<> onClose) {
     ClearStarRewardGetDialog& dialog = Enter(guideRewardGetDialog, guideRewardGetDialogResource);
     dialog.Set(attractionName, starName, reward, std::move(rewardChara));
     Dim().ShowBlackFade();

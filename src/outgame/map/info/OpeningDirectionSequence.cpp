@@ -52,7 +52,7 @@ void SaveDirectionAlreadyWatched(const Net::OpeningDirection& direction) {
 
 // ---- All that are due
 
-using Direction = std::shared_ptr<Net::OpeningDirection>;
+using Direction = Shared<Net::OpeningDirection>;
 
 static bool IsOfCompletedMission(const Net::OpeningDirection& direction) {
     return direction.DirectionType == Net::DirectionType::CompletedMission;
