@@ -1,5 +1,6 @@
 #include <iostream>
 #include "engine/app/Play.h"
+#include "engine/base/Text.h"
 #include "engine/content/Bundle.h"
 #include "engine/device/Device.h"
 #include "engine/http/Latency.h"
@@ -26,6 +27,7 @@ constexpr const char* VETERAN_DATA = "data/veteran";
 static void Start(World& world) {
     Resources::I();           // from here on all find what is drawn, written and composed for them
     Latency::I().frames = 1;  // nobody shall wait for a stand-in
+    world.templates.wantsLayouts = true;
     Orbwell::Phone::I().showsBoxes = true;
     Device::I().openAddress = [browser = Device::I().openAddress](const std::string& address) {
         Orbwell::Phone::I().OpenAddress(address, browser);
@@ -43,6 +45,11 @@ static void Start(World& world) {
     const int stageId = options.stage.value_or(FIRST_STAGE);
     Orbwell::SceneInGame::StageOtherwise = [stageId] { return Orbwell::TakeShortcutToStage(stageId); };
     world.LoadScene(BOOT_SCENE);
+    if (!options.push.empty())
+        world.Post([message = std::string_view(options.push)]() mutable {
+            const int action = LeadingNumber(CutItem(message));
+            Orbwell::Phone::I().Push(action, std::string(message));
+        });
 }
 
 int main(int count, char** arguments) {

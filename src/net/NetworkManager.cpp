@@ -47,6 +47,11 @@ void NetworkManager::SetupHandler() {
                    [verifyer](const auto& uri, const auto& certs) { return verifyer.IsValid(uri, certs); });
 }
 
+// Without the slash the path could go on with the host's name, and lead to another one.
+std::string NetworkManager::Page(std::string_view path) const {
+    return settings->ApiBaseUri + (path.starts_with('/') ? "" : "/") + std::string(path);
+}
+
 void NetworkManager::Request(ApiCall call) { handler->Request(std::move(call)); }
 
 void NetworkManager::Reset() {

@@ -50,5 +50,7 @@ ENDPOINT(ScoreAttackTitleApi, ScoreAttackTitleRequest, ScoreAttackTitleResponse,
          authorize)
 ENDPOINT(ScoreAttackFriendRankingApi, ScoreAttackWeekRequest, ScoreAttackFriendRankingResponse, Get,
          "/api/score-attack/friend-ranking", authorize)
+ENDPOINT(ScoreAttackExternalFriendRankingApi, ScoreAttackWeekRequest, ScoreAttackExternalFriendRankingResponse, Get,
+         "/api/score-attack/external-friend-ranking", authorize)
 
 }

@@ -34,6 +34,7 @@ struct Friend : Model<Friend> {
     Net::FriendMessageStatus FriendMessageStatus{};
 
     int GetKey() const { return UserId; }
+    bool IsFriend() const { return AcceptedAt != DateTime(); }
     std::string GetIntroductionOrDefault() const;  // what the game says for those who have written nothing
 };
 

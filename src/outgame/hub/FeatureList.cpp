@@ -19,6 +19,8 @@ void OutGameUI::AddFeatures() {
     places["mission"] = {{this, [this](const std::string& tab) { dialog->OpenMissionTab(tab); }}};
 
     places["portal"] = {{this, [this](const std::string& id) { dialog->OpenPortalDialog(LeadingNumber(id, -1)); }}};
+    features.Add(Feature::Profile, *dialog, [this](const Visit&) { dialog->OpenOwnProfile(); });
+    features.Add(Feature::MainRanking, *dialog, [this](const Visit&) { dialog->OpenRankUiDialog(); });
 
     if (!menu) return;
     features.Add(Feature::Menu, *menu, [this](const Visit& visit) { menu->OpenDialog(true, {}, visit.onClosed); });

@@ -100,8 +100,6 @@ bool UIOutGameDialog::OpenTimePickDialog(Action<> onCloseAction) {
            OpenFeature(Feature::TimePacks, {.onClosed = GivingBack(OutGameView().Hide(), std::move(onCloseAction))});
 }
 
-bool UIOutGameDialog::OpenProfileDialog(int userId) { return OpenFeature(Feature::Profile, {userId}); }
-
 bool UIOutGameDialog::RegisterBestFriend(const std::string& code) { return OpenFeature(Feature::BestFriend, {code}); }
 
 }

@@ -2,6 +2,7 @@
 #include "engine/flow/Answer.h"
 #include "net/List.h"
 #include "outgame/hub/OutGameView.h"
+#include "outgame/profile/ProfileVisit.h"
 #include "ui/screen/UI_Base.h"
 
 namespace Zelkor::AssetBundles {
@@ -13,6 +14,7 @@ namespace Orbwell {
 namespace Net {
 struct Attraction;
 struct Guide;
+struct UserProfile;
 struct Mission;
 }
 
@@ -84,8 +86,16 @@ public:
     // False where their feature isn't there.
     bool OpenGoldChargeDialog(Action<> onComplete = {});
     bool OpenTimePickDialog(Action<> onCloseAction = {});
-    bool OpenProfileDialog(int userId);
     bool RegisterBestFriend(const std::string& code);
+
+    // The card of a player, by his id in the game or at the messaging service, or one that is known already.
+    void OpenProfileDialog(int userId, ProfileVisit visit = {});
+    void OpenOwnProfile();
+    void OpenProfileDialogFromKoloId(std::string koloId, ProfileVisit visit);
+    void OpenProfileDialog(int userId, Shared<Net::UserProfile> profile, const ProfileVisit& visit, Action<> onClosed);
+    Event<> onClosedUserProfileEvent;  // not of the last one
+
+    void OpenRankUiDialog();  // the main ranking
 
     Event<> OnOpenGoldChargeDialog, OnCloseGoldChargeDialog;
 
@@ -112,6 +122,7 @@ protected:
     void Init() override;
 
 private:
+    void ShowProfile(int userId, Shared<Net::UserProfile> profile, const ProfileVisit& visit);
     Routine ShowMissions(bool isFromMissionButton, UIMissionType type, int eventId,
                          Action<int> updateMissionBadgeAction);
 

@@ -56,8 +56,7 @@ void AgreeToRevisionDialog::OpenDocument() {
     SetShowState(true);
     const std::string& uri = document->Uri;
     if (uri.empty()) return;
-    const std::string address =
-        uri.starts_with(CheckUrlPrefix) ? uri : Net::NetworkManager::I()->Settings().ApiBaseUri + uri;
+    const std::string address = uri.starts_with(CheckUrlPrefix) ? uri : Net::NetworkManager::I()->Page(uri);
     if (document->IsOpenWebView) CommonUIManager::I()->OpenWebViewCommon(address);
     else Device::I().openAddress(address);
 }

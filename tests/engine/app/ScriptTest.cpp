@@ -1,4 +1,5 @@
 #include "TestWorld.h"
+#include "engine/app/MouseFingers.h"
 #include "engine/app/Options.h"
 #include "engine/app/Script.h"
 
@@ -54,6 +55,27 @@ TEST_F(ScriptTest, ARecordingPlaysTheSameAgain) {
 
 TEST_F(ScriptTest, ATouchWithinOneFrameEndsInTheNext) {
     EXPECT_EQ(Play(Script("1 press 5 5\n1 release"), 3), "1 press 5 5 0\n2 move 5 5 0\n2 release 0\n");
+}
+
+TEST_F(ScriptTest, AHeldKeyGivesTheMouseASecondFingerAcrossFromIt) {
+    MouseFingers mouse;
+    Input& input = Input::I();
+    const auto places = [&] {
+        std::map<int, Vec2> held;
+        for (const Touch& touch : input.touches)
+            if (touch.phase < Touch::Phase::Ended) held[touch.id] = touch.position;
+        return held;
+    };
+    mouse.Move(input, {100, 100});
+    mouse.HoldSecond(input, true);
+    mouse.Move(input, {110, 100});
+    EXPECT_TRUE(places().empty());
+    mouse.Press(input, {110, 100});
+    input.BeginFrame();
+    mouse.Move(input, {100, 140});
+    EXPECT_EQ(places(), (std::map<int, Vec2>{{0, {100, 140}}, {1, {100, 60}}}));
+    mouse.HoldSecond(input, false);
+    EXPECT_EQ(places(), (std::map<int, Vec2>{{0, {100, 140}}}));
 }
 
 TEST_F(ScriptTest, NamesTheLineThatIsWrong) {

@@ -178,9 +178,9 @@ void MapDialog::OpenFriendProgressWindow(const Net::List<Net::Friend>& friends) 
     }
     Dim().ShowClearFade();
 
-    Action<const Net::Friend&> onFriend;
-    if (HasFeature(Feature::Profile))
-        onFriend = [](const Net::Friend& tapped) { Dim().OpenProfileDialog(tapped.UserId); };
+    const auto onFriend = [](const Net::Friend& tapped) {
+        Dim().OpenProfileDialog(tapped.UserId, {.state = FriendWindowState::OpenMap});
+    };
     friendProgressWindow->Set(friends, onFriend, {this, &MapDialog::CloseFriendProgressWindow});
     friendProgressWindow->Object().Transform().position.x = StageFriendProgressWindowDefaultPositionX - SLIDE_WAY;
     friendProgressWindow->Open();
