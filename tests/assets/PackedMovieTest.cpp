@@ -21,7 +21,8 @@ protected:
         const auto result = std::make_shared<std::string>();
         loader.LoadCPK(
             "cri/opening.cpk", version,
-            [=](Shared<CPKBindInfo> bound) {
+            [=, this](Shared<CPKBindInfo> bound) {
+                last = bound;
                 *result = PackedFiles::I().StatusOf(bound->id) == PackedFiles::Status::Complete ? "bound" : "lost";
             },
             [=](InstallError error) { *result = error == InstallError::Connection ? "connection" : "internal"; });
