@@ -2,6 +2,7 @@
 #include "model/inbox/GameMission.h"
 #include "model/inbox/TicketRecovery.h"
 #include "model/player/Badge.h"
+#include "model/stage/AttractionFinish.h"
 #include "outgame/hub/HubWorld.h"
 #include "outgame/hub/header/UITicketCheckDialog.h"
 #include "outgame/mission/AdMovie.h"
@@ -122,6 +123,17 @@ TEST_F(MissionDialogTest, AVideoCountsOnlyWhenItHasBeenSeenToItsEnd) {
         Frames(30);
         PressOk();
     }
+}
+
+TEST_F(MissionDialogTest, TheListStillComesWhenALimitedMissionHasBeenReceived) {
+    constexpr int LIMITED = 204;
+    StandIn::I().On<Net::AttractionFinishApi>([](auto&, auto& response) { response.IsClear = true; });
+    for (int i = 0; i < 3; ++i) EXPECT_TRUE(StandIn::I().Answer({.url = Net::AttractionFinishApi().Path}).IsSuccess());
+    Net::GameMissionReceiveRewardRequest receive;
+    receive.MissionId = LIMITED;
+    const std::string path = Net::GameMissionReceiveRewardApi().Path;
+    EXPECT_TRUE(StandIn::I().Answer({.url = path, .body = receive.Pack()}).IsSuccess());
+    EXPECT_TRUE(StandIn::I().Answer({.url = Net::GameMissionListApi().Path}).IsSuccess());
 }
 
 TEST_F(MissionDialogTest, WhoLacksTicketsIsLedToTheMissionsThatBringSome) {
