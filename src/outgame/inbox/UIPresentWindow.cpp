@@ -143,7 +143,7 @@ Routine UIPresentWindow::RequestReceive(Ids ids) {
     const Ids received(answer.value.ReceivedIds.begin(), answer.value.ReceivedIds.end());
     const int count = int(received.size());
     Data().Badge->SetUserPresentCount(Data().Badge->PresentCount - count);
-    answer.value.UserUpdateResource->Save();
+    if (answer.value.UserUpdateResource) answer.value.UserUpdateResource->Save();
 
     const std::string text = !answer.value.ReceivedMessage.empty() ? answer.value.ReceivedMessage
                              : count > 0                           ? TextOf(Message::PRESENT_RECEIVE_NUM, count)
@@ -153,7 +153,8 @@ Routine UIPresentWindow::RequestReceive(Ids ids) {
     if (count > 0) co_await RefreshListView(received);
 }
 
-// One row leaves by itself. Of several, those that stay fade out, too, and all come in again.
+// One row leaves by itself. Of several, those that stay fade out, too, and all come in again, as they do where the
+// server has sent a new list.
 Routine UIPresentWindow::RefreshListView(Ids receivedIds) {
     const Guard cover = Waiting::Covered();
     const bool isSingle = receivedIds.size() == 1;
@@ -167,12 +168,13 @@ Routine UIPresentWindow::RefreshListView(Ids receivedIds) {
 
     const int before = userPresents.Count();
     const int left = before - int(receivedIds.size());
-    if (left >= Data().Badge->PresentCount || (isSingle && before > OnePagePresentCount))
-        userPresents.Removes(receivedIds);
+    const bool isEnough = left >= Data().Badge->PresentCount || (isSingle && before > OnePagePresentCount);
+    if (isEnough) userPresents.Removes(receivedIds);
     else co_await RequestPresentList();
     ShowCount();
     presentList->Refresh(userPresents.Count());
-    if (!isSingle && std::abs(userPresents.Count() - before) <= 1) presentList->UpdateDisplayItems(false);
+    const bool comesInAgain = !isSingle || !isEnough;
+    if (comesInAgain && std::abs(userPresents.Count() - before) <= 1) presentList->UpdateDisplayItems(false);
 }
 
 }

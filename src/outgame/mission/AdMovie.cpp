@@ -46,7 +46,7 @@ Routine AdMovie::Play(int missionId, Reply<Reward> reply) {
     finish.Param.MissionId = missionId;
     finish.Param.Token = started.value.Token;
     const auto finished = co_await WaitForApi(finish);
-    if (finished) finished.value.UserUpdateResource->Save();
+    if (finished && finished.value.UserUpdateResource) finished.value.UserUpdateResource->Save();
     reply(finished ? std::make_shared<Net::GameMissionFinishAdMissionResponse>(finished.value) : nullptr);
 }
 

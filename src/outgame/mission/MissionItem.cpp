@@ -57,6 +57,7 @@ void MissionItem::FitBackground() {
     if (!sprite) return;
     backgroundImage->Rectangle().SetSize({backgroundImage->Rectangle().Size().x, sprite->size.y});
     backgroundImage->type = sprite->border == Vec4(0) ? Image::Type::Simple : Image::Type::Sliced;
+    glayFadeImage->Rectangle().SetSize(backgroundImage->Rectangle().Size());
     glayFadeImage->sprite = sprite;
     glayFadeImage->type = backgroundImage->type;
 }
@@ -103,7 +104,7 @@ void MissionItem::ShowState() {
     glayFadeImage->SetEnabled(isReceived);
     getImage->Object().SetActive(isReceived && !hasOwnStamp && !GivesEventPoints());
     eventGetImage->Object().SetActive(isReceived && hasOwnStamp && !GivesEventPoints());
-    if (hasOwnStamp) eventGetImage->Load("event_mission_get_" + parts[3], {}, {}, true);
+    if (hasOwnStamp) eventGetImage->Load("event_mission_get_" + parts[3], {}, {}, true, true);
     cupPointGetObj->SetActive(isReceived);
 
     completeRewardRoot->SetActive(mission->IsDailyCompleteMission && !isReceived);

@@ -29,7 +29,7 @@ Routine MissionDialog::ReceiveMissionReward(Ref<MissionItem> row, Shared<Net::Mi
 
     mission->State = Net::MissionState::Received;
     Data().Badge->SetUserPresentCount(answer.value.PresentCount);
-    answer.value.UserUpdateResource->Save();
+    if (answer.value.UserUpdateResource) answer.value.UserUpdateResource->Save();
     TutorialManager::I()->SetMissionTutorialStep(answer.value.TutorialMission);
     co_await ShowReward(mission, answer.value);
 

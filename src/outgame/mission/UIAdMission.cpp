@@ -67,7 +67,7 @@ Routine UIAdMission::PlayMovie() {
 void UIAdMission::Tell(const Net::GameMissionFinishAdMissionResponse& reward) {
     const auto onOk = [this, next = reward.AdMission, missions = reward.AdPlayCountMissions] {
         onFinishMovieAction(true);
-        UpdateAdMissionInfo(next, ItemSize);
+        if (next) UpdateAdMissionInfo(next, ItemSize);
         if (const auto hub = OutGameUI::I()) hub->OutgameDialog()->UpdateMissionDialogMissions(missions);
     };
     CommonUIManager::I()->OpenOKDialog(reward.DialogMessage, {this, [onOk](Dialog::Result) { onOk(); }});

@@ -130,8 +130,10 @@ static void CountStage(const Net::AttractionFinishRequest&, Net::AttractionFinis
 
 static void ListMissions(const Net::GameMissionListRequest&, Net::GameMissionListResponse& response) {
     Missions& missions = Missions::I();
-    for (const MissionNote& note : missions.Notes)
-        if (note.EndAt) missions.Find(note.MissionId)->ExpireTimestamp = std::to_string(note.EndAt->UnixSeconds());
+    for (const auto& mission : missions.Each()) {
+        const MissionNote* const note = missions.NoteOn(mission->Id);
+        if (note && note->EndAt) mission->ExpireTimestamp = std::to_string(note->EndAt->UnixSeconds());
+    }
     response = *missions.All;
 }
 

@@ -139,6 +139,22 @@ TEST_F(InboxTest, OneOfMoreThanAPageLeavesByItself) {
     EXPECT_EQ(lists, 1);
 }
 
+TEST_F(InboxTest, AnAnswerThatTellsNothingOfThePlayerStillTakesThePresentOffTheList) {
+    Presents::I().Waiting = {};
+    Put(1, Net::ItemType::Coin, 1);
+    Put(2, Net::ItemType::Coin, 1);
+    Listen();
+    UIPresentWindow& window = OpenPresents();
+    ThePlayer().User = {};
+    const auto row = window.Object().FindComponents<UIPresentNode>()[0];
+    row->ReceiveButton();
+    Frames(40);
+    EXPECT_EQ(Message(), "领取了1件礼物！");
+    PressOk();
+    Frames(60);
+    EXPECT_EQ(row->PresentID(), 2u);
+}
+
 TEST_F(InboxTest, AMessageIsReadOnceAndTheBackKeyGoesToTheList) {
     Hub().Menu()->OpenDialog();
     Frames(30);

@@ -2,12 +2,14 @@
 #include "model/inbox/GameMission.h"
 #include "model/inbox/TicketRecovery.h"
 #include "model/player/Badge.h"
+#include "model/stage/AttractionFinish.h"
 #include "outgame/hub/HubWorld.h"
 #include "outgame/hub/header/UITicketCheckDialog.h"
 #include "outgame/mission/AdMovie.h"
 #include "outgame/mission/MissionDialog.h"
 #include "outgame/mission/UIAdMission.h"
 #include "standin/inbox/Presents.h"
+#include "standin/world/Player.h"
 
 using namespace Orbwell;
 
@@ -73,6 +75,7 @@ TEST_F(MissionDialogTest, ARewardIsReceivedOnceAndARefusalTakesNothingAway) {
     StandIn::I().On<Net::GameMissionReceiveRewardApi>([](auto& request, auto& response) {
         EXPECT_EQ(request.MissionId, 201);
         response.DialogMessage = "thanks";
+        ThePlayer().User = {};  // so the answer holds no more than that
     });
     Rows(dialog)[0]->OnClickReceive();
     Rows(dialog)[0]->OnClickReceive();
@@ -108,6 +111,29 @@ TEST_F(MissionDialogTest, AVideoCountsOnlyWhenItHasBeenSeenToItsEnd) {
     EXPECT_EQ(TextAt(*panel, "Left"), "今天还能观看2次");
     EXPECT_EQ(NameOf(*Rows(dialog)[3]), "观看1次视频");
     EXPECT_TRUE(IsShown(*Rows(dialog)[3], "Content/Receive"));
+
+    // An answer that holds nothing but a text leaves the offer as it is.
+    StandIn::I().On<Net::GameMissionFinishAdMissionApi>([](auto&, auto& response) {
+        response.DialogMessage = "thanks";
+        ThePlayer().User = {};
+    });
+    for (int i = 0; i < 2; ++i) {
+        panel->OnClickPlayAdMovie();
+        EXPECT_TRUE(Await([&] { return CommonUIManager::I()->IsOpenDialog(); }));
+        Frames(30);
+        PressOk();
+    }
+}
+
+TEST_F(MissionDialogTest, TheListStillComesWhenALimitedMissionHasBeenReceived) {
+    constexpr int LIMITED = 204;
+    StandIn::I().On<Net::AttractionFinishApi>([](auto&, auto& response) { response.IsClear = true; });
+    for (int i = 0; i < 3; ++i) EXPECT_TRUE(StandIn::I().Answer({.url = Net::AttractionFinishApi().Path}).IsSuccess());
+    Net::GameMissionReceiveRewardRequest receive;
+    receive.MissionId = LIMITED;
+    const std::string path = Net::GameMissionReceiveRewardApi().Path;
+    EXPECT_TRUE(StandIn::I().Answer({.url = path, .body = receive.Pack()}).IsSuccess());
+    EXPECT_TRUE(StandIn::I().Answer({.url = Net::GameMissionListApi().Path}).IsSuccess());
 }
 
 TEST_F(MissionDialogTest, WhoLacksTicketsIsLedToTheMissionsThatBringSome) {
