@@ -1,5 +1,6 @@
 #include <iostream>
 #include "engine/app/Play.h"
+#include "engine/base/Text.h"
 #include "engine/content/Bundle.h"
 #include "engine/device/Device.h"
 #include "engine/http/Latency.h"

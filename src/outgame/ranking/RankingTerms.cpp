@@ -8,7 +8,6 @@ namespace Orbwell {
 
 void EventRankMainUIItem::Show(const Net::MainRankingConfig& term, bool isSelected, Action<> select) {
     eventName->text = term.Name;
-    rankUI_Click->SetActive(!isSelected);
     rankUI_NotClick->SetActive(isSelected);
     onSelect = isSelected ? Action<>() : std::move(select);
 }

@@ -20,10 +20,10 @@ public:
 
 private:
     Ref<Label> eventName;
-    Ref<GameObject> rankUI_Click, rankUI_NotClick;  // the look of one that can be chosen, and of the selected one
+    Ref<GameObject> rankUI_NotClick;  // the look of the selected one
     Action<> onSelect;
 
-    REFLECT(EventRankMainUIItem, Behaviour, eventName, rankUI_Click, rankUI_NotClick)
+    REFLECT(EventRankMainUIItem, Behaviour, eventName, rankUI_NotClick)
     METHODS(OnSelectItem)
 };
 
