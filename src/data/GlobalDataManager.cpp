@@ -111,4 +111,6 @@ GlobalDataManager::DeviceLvEnum GlobalDataManager::DeviceLv() const {
     return Device::I().memoryMegabytes > WEAK_DEVICE ? DeviceLvEnum::HIGH : DeviceLvEnum::LOW;
 }
 
+Net::Badge Badges() { return Data().Badge ? *Data().Badge : Net::Badge(); }
+
 }

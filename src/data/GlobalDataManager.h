@@ -3,6 +3,7 @@
 #include "net/Model.h"
 
 namespace Orbwell::Net {
+struct Badge;
 struct ForceConfirmDialog;
 struct Item;
 struct LimitedTermItem;
@@ -171,5 +172,6 @@ private:
 };
 
 inline ServerDataManager& Data() { return GlobalDataManager::I()->Data; }
+Net::Badge Badges();  // all 0 before the first came
 
 }

@@ -52,6 +52,22 @@ TEST_F(AssetBundleLoaderTest, OpensABundleAfterAllThatItNeedsAndKeepsItOnTheDevi
     EXPECT_EQ(downloads.size(), 4u);
 }
 
+TEST_F(AssetBundleLoaderTest, WhatIsOnTheDeviceCanBeHadAtOnce) {
+    Offer("house.ab", "house", {"door.ab"});
+    Offer("door.ab", "door");
+    Start();
+    EXPECT_FALSE(loader.YbLoadHolderNoSync("house"));
+    loader.Load<Text>("house", [](Ref<Text>) {});
+    Finish();
+    Device::I().usedMemoryMegabytes = Device::I().memoryMegabytes;
+    EXPECT_TRUE(loader.CheckMemState());
+    Frames(1);
+    const BundleHolder house = loader.YbLoadHolderNoSync("house");
+    ASSERT_TRUE(house);
+    EXPECT_EQ(house->LoadAsset<Text>("house")->text, "house");
+    EXPECT_EQ(loader.YbLoadHolderNoSync("house"), house);
+}
+
 TEST_F(AssetBundleLoaderTest, ClosesWhatNobodyNeedsWhenMemoryIsShort) {
     Offer("a.ab", "a", {"common.ab"});
     Offer("b.ab", "b");

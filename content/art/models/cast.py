@@ -95,8 +95,8 @@ def leaf(s):
 # ---- Of the town
 
 def bunny(s):
-    for ear, size in (((42, 36), (28, 14), (34, -8)), 1), (((84, 34), (92, -8), (112, -4), (118, 26)), 1):
-        s.tube(path(*ear), swell(6 * size, 17, 2), rows=9, columns=10, flat=.6)
+    for ear in ((42, 36), (28, 14), (34, -8)), ((84, 34), (92, -8), (112, -4), (118, 26)):
+        s.tube(path(*ear), swell(6, 17, 2), rows=9, columns=10, flat=.6)
         s.tube(path(*((x, y, 5) for x, y in ear)), swell(0, 11, 0), SECOND, 9, 8, .35)
     s.ball(at(64, 96, -48), .1, (), SECOND)
 

@@ -97,6 +97,14 @@ const Net::InGameData& GameManager::InGameData() const { return *param->inGameDa
 Net::InGameType GameManager::InGameType() const { return InGameData().InGameType; }
 const Shared<InGameEventParam>& GameManager::EventParam() const { return param->eventParam; }
 
+CharaList GameManager::ExtractCharaData(const std::vector<int>& excludeCharaIds) const {
+    CharaList others = charaDataList;
+    std::erase_if(others, [&](const auto& chara) {
+        return std::ranges::find(excludeCharaIds, chara->CharaId) != excludeCharaIds.end();
+    });
+    return others;
+}
+
 template<class T>
 static Shared<const T> FindById(const Net::List<T>& masters, int id) {
     for (std::size_t i = 0; i < masters.size(); ++i)

@@ -13,8 +13,6 @@ namespace Orbwell {
 
 constexpr float DIM_ALPHA = 0.3f;
 
-static Net::Badge& Badges() { return *Data().Badge; }
-
 void UIMessageBoxWindow::OpenMailBoxWindow(Ref<DialogBase> inPlaceOf) {
     if (IsClosed() && !request.IsRunning()) request = StartRoutine(RequestAndOpen(inPlaceOf));
 }
@@ -26,7 +24,7 @@ Routine UIMessageBoxWindow::RequestAndOpen(Ref<DialogBase> inPlaceOf) {
     if (!answer) co_return;
 
     mailArray = answer.value.MessageSummaries;
-    Badges().SetUnreadMessageCount(int(std::ranges::count_if(mailArray, &Net::MessageSummary::UnReadFlag)));
+    Data().Badge->SetUnreadMessageCount(int(std::ranges::count_if(mailArray, &Net::MessageSummary::UnReadFlag)));
     noneText->SetActive(mailArray.empty());
     mailListScrollView->Init(int(mailArray.size()), [this](int index, UIMessageListItem& row) {
         const auto message = mailArray.Share(std::size_t(index));
@@ -49,7 +47,7 @@ Routine UIMessageBoxWindow::RequestMessage(Shared<Net::MessageSummary> message) 
     const auto answer = co_await WaitForApi(api);
     if (!answer) co_return;
 
-    if (std::exchange(message->UnReadFlag, false)) Badges().SubUnreadMessageCount(1);
+    if (std::exchange(message->UnReadFlag, false)) Data().Badge->SubUnreadMessageCount(1);
     titleText->text = message->Title;
     bodyText->text = answer.value.MessageBody;
     dateTimeText->text = message->CreatedAt.ToText("yyyy/MM/dd");

@@ -35,8 +35,9 @@ Routine AdMovie::Play(int missionId, Reply<Reward> reply) {
     const auto movie = co_await Ask<Movie>([](Reply<Movie> loaded) {
         AssetBundleLoader::I()->LoadCPK(MOVIE, MOVIE_VERSION, loaded, [loaded](InstallError) { loaded.Fail(); });
     });
+    isSeen = false;
     if (movie) co_await Show(movie.value);
-    if (!movie || isClosed || player->State() != MoviePlayer::Status::PlayEnd) {
+    if (!isSeen) {
         reply();
         co_return;
     }
@@ -58,6 +59,8 @@ Routine AdMovie::Show(Shared<CPKBindInfo> movie) {
     player->SetFile(movie->id, MOVIE);
     player->Play();
     co_await Until([this] { return isClosed || IsOver(); });
+    isSeen = player->State() == MoviePlayer::Status::PlayEnd;
+    player->Stop();
 }
 
 bool AdMovie::IsOver() const {

@@ -41,7 +41,8 @@ private:
     Ref<RawImage> picture;
     Ref<Slider> progress;
 
-    bool isClosed = false;
+    bool isClosed = false;  // early
+    bool isSeen = false;    // to its end
 
     REFLECT(AdMovie, UI_Base, player, picture, progress)
     METHODS(OnClickClose)

@@ -60,7 +60,7 @@ private:
         FIELDS(activeTabBg, badge)
     };
 
-    Missions& ListOf(UIMissionType type) { return missions[std::size_t(type)]; }
+    Missions& ListOf(UIMissionType type) { return missions.at(std::size_t(type)); }
     Missions GetEventMissionList() const;
     void CountDailyMissions();
     void InitializeMission(int eventId);
@@ -84,7 +84,7 @@ private:
     Ref<UIAdMission> adMissionUI;
 
     UIMissionType currentType = UIMissionType::Daily;
-    std::array<Missions, 3> missions;  // by the tab
+    std::array<Missions, std::size_t(UIMissionType::Max) + 1> missions;  // by the tab; there is none for the last one
     Net::List<Net::GameMissionGroup> eventMissionGroups;
     Action<int> updateMissionBadgeAction;
     RoutineHandle request;  // for a mission

@@ -59,7 +59,7 @@ void RankUIDialog::ShowTab(bool isForFriends) {
     allWindowTab->Select(!isForFriends);
     friendWindowTab->Select(isForFriends);
 
-    const auto places = !ranking         ? Net::List<Net::MainRankingUser>()
+    const auto places = !ranking       ? Net::List<Net::MainRankingUser>()
                         : isForFriends ? ranking->FriendRankingUsers
                                        : ranking->RankingUsers;
     notAddEvent_Text->SetActive(!places);

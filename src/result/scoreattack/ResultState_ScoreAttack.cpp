@@ -14,7 +14,7 @@
 
 namespace Orbwell {
 
-constexpr float COUNT_SECONDS = 0.5f, COIN_EFFECT_SECONDS = 0.6f, AFTER_ALL = 0.3f;
+constexpr float SCORE_COUNT_SECONDS = 0.5f, COIN_EFFECT_SECONDS = 0.6f, AFTER_ALL = 0.3f;
 constexpr int LONGEST_TITLE = 8;  // longer ones are squeezed
 
 constexpr float FLASH_FROM = 7, FLASH_TO = 0.5f, FLASH_SECONDS = 0.3f;
@@ -75,7 +75,7 @@ Routine ResultState_HighScore::CommonCountUp(int from, int to, Ref<Label> text, 
     co_await Seconds(delay);
     text->text = Utility::FormatNumber(from);
     if (to <= from) co_return;
-    AnimCountUp(from, to, text, COUNT_SECONDS, finishSEId);
+    AnimCountUp(from, to, text, SCORE_COUNT_SECONDS, finishSEId);
     co_await WaitTween();
 }
 

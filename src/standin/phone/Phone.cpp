@@ -66,7 +66,7 @@ void Phone::ShowToCamera(bool isFront, const Picture& upright) {
     views[isFront] = std::make_shared<Picture>(isFront ? upright : TurnedLeft(upright));
 }
 
-std::shared_ptr<const Picture> Phone::LookThrough(bool isFront) {
+Shared<const Picture> Phone::LookThrough(bool isFront) {
     if (!views[isFront]) {
         const std::string name = isFront ? "camera_front" : "camera_back";
         Picture view;

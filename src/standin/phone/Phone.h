@@ -70,9 +70,9 @@ public:
     int secondsAllowed = std::numeric_limits<int>::max();  // less for a minor
 
 private:
-    std::shared_ptr<const Picture> LookThrough(bool isFront);
+    Shared<const Picture> LookThrough(bool isFront);
 
-    std::shared_ptr<const Picture> views[2];  // of the back and the front camera, as they deliver them
+    Shared<const Picture> views[2];  // of the back and the front camera, as they deliver them
     std::set<std::string> granted;
     std::map<std::string, int> refusals;
 };

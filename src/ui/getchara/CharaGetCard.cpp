@@ -49,7 +49,7 @@ static Vec3 GetRarityNewLogoLocalPosition(CharaRarity rarity) {
 
 static Shared<const Net::Chara> MasterOf(int charaId) {
     const auto chara = GlobalDataManager::I()->Data.Chara.Get(charaId);
-    return chara ? chara : Shared<Net::Chara>(std::make_shared<Net::Chara>());
+    return chara ? chara : Shared(std::make_shared<Net::Chara>());
 }
 
 Vec3 CharaGetCard::GetNewLogoPositionOffset(const Net::IGetCharaData& chara) {

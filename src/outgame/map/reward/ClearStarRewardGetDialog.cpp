@@ -25,7 +25,7 @@ namespace Orbwell {
 
 using Net::ItemType;
 
-constexpr float ICON_SIZE = 200;
+constexpr float GOT_ICON_SIZE = 200;
 constexpr float PICTURE_WIDTH = 300;
 constexpr int PICTURE_ATTEMPTS = 4;
 constexpr float GRADE_UP_X = 150;  // of each picture from the middle
@@ -91,7 +91,7 @@ bool ClearStarRewardGetDialog::SetTownItem(int clearStarAmount) {
 }
 
 void ClearStarRewardGetDialog::SetPlainItem() {
-    ItemIcon::Create(itemIconRoot->Object()).SetItem(*item, ICON_SIZE, true, ItemIcon::TextPlacement::Bottom);
+    ItemIcon::Create(itemIconRoot->Object()).SetItem(*item, GOT_ICON_SIZE, true, ItemIcon::TextPlacement::Bottom);
     CreateEffect(otherEfectTemplate, 0);
     ShowGradeBadge(gradeTrans->Object(), *gradeText, *item, GRADE_TEXT);
 }
