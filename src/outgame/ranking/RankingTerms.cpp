@@ -13,7 +13,7 @@ void EventRankMainUIItem::Show(const Net::MainRankingConfig& term, bool isSelect
 }
 
 void EventRankMainUIItemViewScroll::Show(Net::List<Net::MainRankingConfig> terms, OnSelect onSelect) {
-    selectedEventId = terms.empty() ? 0 : terms[0].EventId;
+    selectedEventId = 0;
     Init(int(terms.size()), [=, this](int index, EventRankMainUIItem& row) {
         const Net::MainRankingConfig& term = terms[index];
         const auto select = [term, onSelect] {

@@ -32,7 +32,7 @@ class EventRankMainUIItemViewScroll : public ScrollViewBase<EventRankMainUIItem>
 public:
     using OnSelect = Action<const Net::MainRankingConfig&>;
 
-    // Selects the first one, where there is any.
+    // As if the first one, where there is any, had been tapped.
     void Show(Net::List<Net::MainRankingConfig> terms, OnSelect onSelect);
     void Mark(int eventId);
 
