@@ -41,7 +41,8 @@ const Road ROADS[] = {
     {.name = "continue", .wishes = {"Bag", "UI_InstructionItem", "免费继续", "ForGold"}, .playsWell = false},
     {.name = "finale", .stagesWon = 5, .playsWell = false, .isAlwaysWon = true},
     {.name = "castle", .wishes = {"每周奖励", "Close"}, .stagesWon = 6, .playsWell = false},
-    {.name = "party", .stageId = PARTY_SHORTCUT}};
+    {.name = "party", .stageId = PARTY_SHORTCUT},
+    {.name = "ranking", .wishes = {"Ranking", "柚子茶", "Medals", "Close", "Close", "领取奖励", "领取", "确定", "Close", "Close"}}};
 
 // What the game is right to log.
 constexpr std::string_view EXPECTED[] = {"no network",       R"(,"type":)",    "the answer of /api/",
@@ -170,6 +171,7 @@ TEST_P(MishapTest, IsNoDeadEnd) { EXPECT_EQ(Accident(GetParam()).Happen(), ""); 
 INSTANTIATE_TEST_SUITE_P(, MishapTest,
                          testing::Values(Case{"detours", "/api/", Mishap::AnswerLost},
                                          Case{"gifts", "/api/", Mishap::AnswerLost},
+                                         Case{"ranking", "/api/", Mishap::AnswerLost},
                                          Case{"castle", "/api/", Mishap::Notice},
                                          Case{"first_run", "/api/", Mishap::Custom},
                                          Case{"first_run", "/register", Mishap::KilledAfter},

@@ -96,7 +96,7 @@ void UIUserProfileDialog::ShowButtons(const ProfileVisit& visit) {
         case State::KoloFriendListWindow: return visit.gameFriend ? show({okButton}) : offerToApply(Message::BTN_APPLY);
         case State::Pending:
         case State::FriendCollectionRoom:
-        case State::Readonly: isClosingAnAnswer = true; return show({});
+        case State::Readonly: isClosingAnAnswer = true; return show({okButton});
         default: return show({});
     }
 }

@@ -69,10 +69,10 @@ void RankUIDialog::ShowTab(bool isForFriends) {
     });
     rankUIViewScroll->ResetContentPosition();
 
+    shareButton->SetActive(!isForFriends && ShareManager::IsOffered());
     m_myRankUIItem->Object().SetActive(!isForFriends);
     if (!isForFriends)
         m_myRankUIItem->Show(ranking ? ranking->MyRanking : nullptr, {this, &RankUIDialog::OpenProfileDialog});
-    shareButton->SetActive(!isForFriends && ShareManager::IsOffered());
 }
 
 // ---- Where it leads

@@ -8,13 +8,12 @@ namespace Orbwell {
 
 void EventRankMainUIItem::Show(const Net::MainRankingConfig& term, bool isSelected, Action<> select) {
     eventName->text = term.Name;
-    rankUI_Click->SetActive(!isSelected);
     rankUI_NotClick->SetActive(isSelected);
     onSelect = isSelected ? Action<>() : std::move(select);
 }
 
 void EventRankMainUIItemViewScroll::Show(Net::List<Net::MainRankingConfig> terms, OnSelect onSelect) {
-    selectedEventId = terms.empty() ? 0 : terms[0].EventId;
+    selectedEventId = 0;
     Init(int(terms.size()), [=, this](int index, EventRankMainUIItem& row) {
         const Net::MainRankingConfig& term = terms[index];
         const auto select = [term, onSelect] {

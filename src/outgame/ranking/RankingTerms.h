@@ -20,10 +20,10 @@ public:
 
 private:
     Ref<Label> eventName;
-    Ref<GameObject> rankUI_Click, rankUI_NotClick;  // the look of one that can be chosen, and of the selected one
+    Ref<GameObject> rankUI_NotClick;  // the look of the selected one
     Action<> onSelect;
 
-    REFLECT(EventRankMainUIItem, Behaviour, eventName, rankUI_Click, rankUI_NotClick)
+    REFLECT(EventRankMainUIItem, Behaviour, eventName, rankUI_NotClick)
     METHODS(OnSelectItem)
 };
 
@@ -32,7 +32,7 @@ class EventRankMainUIItemViewScroll : public ScrollViewBase<EventRankMainUIItem>
 public:
     using OnSelect = Action<const Net::MainRankingConfig&>;
 
-    // Selects the first one, where there is any.
+    // As if the first one, where there is any, had been tapped.
     void Show(Net::List<Net::MainRankingConfig> terms, OnSelect onSelect);
     void Mark(int eventId);
 

@@ -17,7 +17,8 @@ void UIUserMedalDetailDialog::OpenDialog(const Net::UserMedal& medal, Action<> o
     eventRecordText->text = medal.EventRecord;
 
     const bool isRanked = medal.EventType == Net::GameEventType::FixedTermRanking;
-    const std::string_view rank = medal.Rank >= 1 && medal.Rank <= int(RANKS.size()) ? RANKS.substr(medal.Rank - 1, 1) : "";
+    const bool hasRank = medal.Rank >= 1 && medal.Rank <= int(RANKS.size());
+    const std::string_view rank = hasRank ? RANKS.substr(medal.Rank - 1, 1) : "";
     const auto load = [](LoadingImage& image, const std::string& path) { image.Load(path, {}, {}, false, true); };
     load(*medalImage, Net::UserMedal::GetMediumIconSpriteAssetName(medal.MedalId));
     load(*medalBackgroundImage, !isRanked ? COMMON_BACKGROUND : rank.empty() ? "" : fmt::format(RANK_BACKGROUND, rank));
