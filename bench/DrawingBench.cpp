@@ -54,8 +54,8 @@ public:
     PuzzleField() {
         Resources::I();
         for (const std::string_view kind : KINDS)
-            for (const char* name :
-                 {"{}_facial", "chara_low_{}", "chara_mid_{}", "chara_sprite_mid_{}", "chara_sprite_mid_{}_sleep"})
+            for (const char* name : {"{}_skin", "{}_facial", "top_{}", "chara_low_{}", "chara_mid_{}",
+                                     "chara_sprite_mid_{}", "chara_sprite_mid_{}_sleep"})
                 bundles.push_back(Bundle::OpenFile(
                     Device::I().packagePath + "/a/" + fmt::format(fmt::runtime(name), kind) + ".ab", MANIFEST_STAMP));
         camera.Object().Transform().position.z = -50;

@@ -24,6 +24,13 @@ constexpr int FIRST_STAGE = 101;
 // Nobody's own progress is touched.
 constexpr const char* VETERAN_DATA = "data/veteran";
 
+// Some scenes are only parts of others.
+static bool CanStartWith(const std::string& name) {
+    using enum Orbwell::SceneType;
+    const auto scene = ValueOf<Orbwell::SceneType>(name);
+    return scene && *scene != None && *scene != Map && *scene != InGamePuzzle && *scene != InGameResult;
+}
+
 static void Start(World& world) {
     Resources::I();           // from here on all find what is drawn, written and composed for them
     Latency::I().frames = 1;  // nobody shall wait for a stand-in
@@ -57,8 +64,8 @@ int main(int count, char** arguments) {
         Options options = Options::Read({arguments + 1, arguments + count});
         options.title = "Pomms";
         if (options.isVeteran && options.dataPath.empty()) options.dataPath = VETERAN_DATA;
-        if (!options.scene.empty() && !ValueOf<Orbwell::SceneType>(options.scene))
-            throw std::invalid_argument("--scene: there is no scene " + options.scene);
+        if (!options.scene.empty() && !CanStartWith(options.scene))
+            throw std::invalid_argument("--scene: there is no scene " + options.scene + " to start with");
         if (options.wantsHelp) std::cout << "Plays the game.\n" << Options::Help();
         else Play(options, &Start);
         return 0;

@@ -177,6 +177,14 @@ TEST_F(StageEndTest, AStageThatIsWonWhileItsOfferIsOnTheWayNeedsNone) {
     EXPECT_TRUE(Comes([] { return GameManager::I()->HasRecordFixed(); }));
 }
 
+TEST_F(StageEndTest, APuzzleSceneWithoutAStageIsAnErrorAndNoMore) {
+    Options::I().scene = "InGamePuzzle";
+    world.LoadScene("Common");
+    EXPECT_TRUE(Comes([&] { return !errors.empty(); }));
+    EXPECT_EQ(TakeError(), "a change of scenes: there is no Orbwell::InGameParam");
+    Frames(60);
+}
+
 TEST_F(StageEndTest, AFinishThatIsRefusedLeavesTheStage) {
     ASSERT_TRUE(Begin(101));
     StandIn::I().On<Net::AttractionFinishApi>([](auto&, auto&) { throw StandIn::Refusal{.message = "closed"}; });

@@ -1,5 +1,6 @@
 #pragma once
 #include <any>
+#include <memory>
 #include <string>
 #include <vector>
 #include "engine/object/Ref.h"
