@@ -41,14 +41,16 @@ static void Start(World& world) {
     };
     const Orbwell::Net::ServerSettings servers;
     Options& options = Options::I();
+    Orbwell::StandIn& standIn = Orbwell::StandIn::I();
     if (options.server.empty()) {
-        Orbwell::StandIn::I().Serve(servers.ApiBaseUri, servers.AssetBaseUri);
-        if (options.stage && !Orbwell::StandInPlay::HasStage(*options.stage))
-            throw std::invalid_argument(fmt::format("--stage: there is no stage {}", *options.stage));
+        standIn.Serve(servers.ApiBaseUri, servers.AssetBaseUri);
+        bool hasStage = true;
+        if (options.stage) standIn.Prepare([&] { hasStage = Orbwell::StandInPlay::HasStage(*options.stage); });
+        if (!hasStage) throw std::invalid_argument(fmt::format("--stage: there is no stage {}", *options.stage));
     }
     if (options.stage) options.scene = "InGame";
     if (options.server.empty() && !options.scene.empty()) Orbwell::DailyNews::I().Skip();
-    if (options.server.empty() && options.isVeteran) Orbwell::MakeVeteran();
+    if (options.server.empty() && options.isVeteran) standIn.Prepare(&Orbwell::MakeVeteran);
     const int stageId = options.stage.value_or(FIRST_STAGE);
     Orbwell::SceneInGame::StageOtherwise = [stageId] { return Orbwell::TakeShortcutToStage(stageId); };
     world.LoadScene(BOOT_SCENE);

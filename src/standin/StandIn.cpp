@@ -83,10 +83,7 @@ HttpAnswer StandIn::Answer(const HttpRequest& sent) {
         answer = Refuse(refusal);
     } catch (const std::exception& fault) {
         TakeBackChanges();
-        const std::string message =
-            fmt::format("the stand-in can't answer {}: {}; it used {}", path, fault.what(), fmt::join(filesUsed, ", "));
-        LogError(message);
-        answer = Refuse({.message = message});
+        answer = Refuse({.message = TellFault("answer " + path, fault)});
     }
     answer.headers = std::move(headers);
     SaveKept();
@@ -95,6 +92,25 @@ HttpAnswer StandIn::Answer(const HttpRequest& sent) {
         last.answer = answer;
     }
     return answer;
+}
+
+void StandIn::Prepare(const std::function<void()>& call) {
+    SaveKept();
+    filesUsed.clear();
+    try {
+        call();
+    } catch (const std::exception& fault) {
+        TakeBackChanges();
+        TellFault("prepare the game", fault);
+    }
+    SaveKept();
+}
+
+std::string StandIn::TellFault(std::string_view task, const std::exception& fault) const {
+    const std::string message =
+        fmt::format("the stand-in can't {}: {}; it used {}", task, fault.what(), fmt::join(filesUsed, ", "));
+    LogError(message);
+    return message;
 }
 
 // ---- Files

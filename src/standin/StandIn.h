@@ -84,6 +84,10 @@ public:
         if (const auto bytes = ReadPacked(path)) record.Unpack(*bytes);
     }
 
+    // For what is done before the game asks anything. A fault is logged as in an answer, and nothing that it changed is
+    // kept.
+    void Prepare(const std::function<void()>& call);
+
     // ---- For scripts: the request that they answer, and headers to go with the answer.
     HttpRequest request;
     std::vector<std::pair<std::string, std::string>> headers;
@@ -131,6 +135,7 @@ private:
     std::shared_ptr<void> Remember(const std::string& name, const Zelkor::Net::Serializer& serializer);
     void SaveKept();
     void TakeBackChanges();
+    std::string TellFault(std::string_view task, const std::exception& fault) const;  // says so in the log, too
 
     std::map<std::string, Script> scripts;  // by path
     std::vector<void (*)(Net::Badge&)> badgeCounts;

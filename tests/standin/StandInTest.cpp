@@ -106,6 +106,13 @@ TEST_F(StandInTest, KeepsNothingOfWhatFailed) {
     AnswerError(Dialog::Result::OK);
     EXPECT_TRUE(TakeError().starts_with("the stand-in can't answer /api/price: asked for item 0 of a list of 0"));
     EXPECT_EQ(Get(api).Coin, 40);
+
+    StandIn::I().Prepare([] {
+        StandIn::I().Kept<BuyResponse>("purse").Coin = 0;
+        List<int>()[0];
+    });
+    EXPECT_TRUE(TakeError().starts_with("the stand-in can't prepare the game: asked for item 0 of a list of 0"));
+    EXPECT_EQ(Get(api).Coin, 10);
 }
 
 TEST_F(StandInTest, BeginsAnewWhereItsMemoryIsDamaged) {
