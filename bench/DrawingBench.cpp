@@ -2,7 +2,7 @@
 #include <benchmark/benchmark.h>
 #include <fmt/format.h>
 #include <fstream>
-#include "engine/app/Window.h"
+#include "../tests/PictureWorld.h"
 #include "engine/base/Random.h"
 #include "engine/content/Bundle.h"
 #include "engine/device/Device.h"
@@ -49,10 +49,9 @@ namespace {
 constexpr std::string_view KINDS[] = {"coral", "sun", "mint", "sky", "plum"};
 constexpr std::size_t MANIFEST_STAMP = 32;  // bytes before the bundle itself
 
-class PuzzleField {
+class PuzzleField : Graphics {
 public:
     PuzzleField() {
-        Window::KeepOffscreen();
         Resources::I();
         for (const std::string_view kind : KINDS)
             for (const char* name :

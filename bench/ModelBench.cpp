@@ -33,7 +33,7 @@ struct BenchChara : Model<BenchChara> {
     int StackCount = 0;
     std::optional<std::string> Name;
     DateTime ReceivedAt;
-    std::shared_ptr<BenchSkill> Skill;
+    Shared<BenchSkill> Skill;
     List<int> TagIds;
 #ifdef HAS_MSGPACK
     MSGPACK_DEFINE_MAP(MSGPACK_NVP("id", Id), MSGPACK_NVP("charaId", CharaId), MSGPACK_NVP("level", Level),

@@ -8,6 +8,7 @@
 #include "ingame/scene/StageShortcut.h"
 #include "net/ServerSettings.h"
 #include "standin/StandIn.h"
+#include "standin/ingame/Plan.h"
 #include "standin/map/DailyNews.h"
 #include "standin/phone/Phone.h"
 #include "standin/world/Veteran.h"
@@ -26,19 +27,29 @@ constexpr const char* VETERAN_DATA = "data/veteran";
 static void Start(World& world) {
     Resources::I();           // from here on all find what is drawn, written and composed for them
     Latency::I().frames = 1;  // nobody shall wait for a stand-in
+    world.templates.wantsLayouts = true;
     Orbwell::Phone::I().showsBoxes = true;
     Device::I().openAddress = [browser = Device::I().openAddress](const std::string& address) {
         Orbwell::Phone::I().OpenAddress(address, browser);
     };
     const Orbwell::Net::ServerSettings servers;
     Options& options = Options::I();
-    if (options.server.empty()) Orbwell::StandIn::I().Serve(servers.ApiBaseUri, servers.AssetBaseUri);
-    if (!options.stage.empty()) options.scene = "InGame";
+    if (options.server.empty()) {
+        Orbwell::StandIn::I().Serve(servers.ApiBaseUri, servers.AssetBaseUri);
+        if (options.stage && !Orbwell::StandInPlay::HasStage(*options.stage))
+            throw std::invalid_argument(fmt::format("--stage: there is no stage {}", *options.stage));
+    }
+    if (options.stage) options.scene = "InGame";
     if (options.server.empty() && !options.scene.empty()) Orbwell::DailyNews::I().Skip();
     if (options.server.empty() && options.isVeteran) Orbwell::MakeVeteran();
-    const int stageId = ReadNumber<int>(options.stage).value_or(FIRST_STAGE);
+    const int stageId = options.stage.value_or(FIRST_STAGE);
     Orbwell::SceneInGame::StageOtherwise = [stageId] { return Orbwell::TakeShortcutToStage(stageId); };
     world.LoadScene(BOOT_SCENE);
+    if (!options.push.empty())
+        world.Post([message = std::string_view(options.push)]() mutable {
+            const int action = LeadingNumber(CutItem(message));
+            Orbwell::Phone::I().Push(action, std::string(message));
+        });
 }
 
 int main(int count, char** arguments) {
@@ -46,6 +57,8 @@ int main(int count, char** arguments) {
         Options options = Options::Read({arguments + 1, arguments + count});
         options.title = "Pomms";
         if (options.isVeteran && options.dataPath.empty()) options.dataPath = VETERAN_DATA;
+        if (!options.scene.empty() && !ValueOf<Orbwell::SceneType>(options.scene))
+            throw std::invalid_argument("--scene: there is no scene " + options.scene);
         if (options.wantsHelp) std::cout << "Plays the game.\n" << Options::Help();
         else Play(options, &Start);
         return 0;

@@ -97,7 +97,7 @@ void AssetBundleLoader::LoadScene(const std::string& assetBundleName, const std:
 }
 
 // Shown until nobody shares it any more.
-static std::shared_ptr<Guard> ShowDataLoading() {
+static Shared<Guard> ShowDataLoading() {
     const auto ui = CommonUIManager::I();
     if (!ui || !ui->DataLoading()) return nullptr;
     const Ref<UIDataLoading> gauge = ui->DataLoading();
@@ -105,12 +105,12 @@ static std::shared_ptr<Guard> ShowDataLoading() {
     return std::make_shared<Guard>(Action<>(gauge.Get(), &UIDataLoading::SubShowCount));
 }
 
-void AssetBundleLoader::Start(std::shared_ptr<const Order> order) {
+void AssetBundleLoader::Start(Shared<const Order> order) {
     struct Progress {
         std::vector<BundleHolder> holders;
         std::size_t missing;
         bool isAskedToRetry = false;  // the whole order, so once is enough
-        std::shared_ptr<Guard> loading = nullptr;
+        Shared<Guard> loading = nullptr;
     };
     const LoadOptions& options = order->options;
     const auto progress = std::make_shared<Progress>(Progress{{}, order->names.size()});
@@ -281,7 +281,7 @@ bool AssetBundleLoader::IsCachedCPK(const std::string& path, int version) const 
     return CPKRequestInfo::IsCached(path, version);
 }
 
-void AssetBundleLoader::LoadCPK(const std::string& path, int version, Action<std::shared_ptr<CPKBindInfo>> onSuccess,
+void AssetBundleLoader::LoadCPK(const std::string& path, int version, Action<Shared<CPKBindInfo>> onSuccess,
                                 Action<InstallError> onError, Action<float> onUpdate) {
     cpkRequests.push_back(std::make_shared<CPKRequestInfo>(path, version, cpkBaseUri, std::move(onSuccess),
                                                            std::move(onError), std::move(onUpdate)));

@@ -14,7 +14,7 @@ using Zelkor::AssetBundles::LoadSceneMode;
 using Zelkor::AssetBundles::PRIORITY;
 
 // An open bundle, which stays open for as long as this is kept.
-using BundleHolder = std::shared_ptr<Zelkor::AssetBundles::Holder>;
+using BundleHolder = Shared<Zelkor::AssetBundles::Holder>;
 
 struct LoadOptions {
     PRIORITY priority = PRIORITY::NORMAL;
@@ -95,9 +95,10 @@ public:
     // ---- Packed movies. Folders and extension of the path don't count.
 
     bool IsCachedCPK(const std::string& path, int version = 0) const;
-    void LoadCPK(const std::string& path, int version, Action<std::shared_ptr<CPKBindInfo>> onSuccess,
+    void LoadCPK(const std::string& path, int version, Action<Shared<CPKBindInfo>> onSuccess,
                  Action<InstallError> onError = {}, Action<float> onUpdate = {});
-    void OnErrorGlobal(InstallError error);  // tells the player when the device is full, for who has nothing better to do
+    void OnErrorGlobal(
+        InstallError error);  // tells the player when the device is full, for who has nothing better to do
 
     std::vector<CpkInfo> CpkInfos;                           // from the bundle "cpkinfodata"
     std::int64_t GetCpkSize(const std::string& path) const;  // to download
@@ -127,7 +128,7 @@ private:
     std::string GetAssetBaseUrl() const override { return assetBaseUri; }
     void OnErrorGlobal(const ErrorInfo& error) override;
 
-    void Start(std::shared_ptr<const Order> order);
+    void Start(Shared<const Order> order);
     void LoadAsset(const ClassInfo& type, const std::string& assetBundleName, Action<RefBase> onLoaded, OnError onError,
                    LoadOptions options);
     Routine GiveAsset(BundleHolder holder, std::reference_wrapper<const ClassInfo> type, std::string assetName,
@@ -148,7 +149,7 @@ private:
     // Those that the player is being asked about. An entry ends with its dialog, however that goes.
     std::map<ErrorInfo::Type, std::weak_ptr<LoadErrorInfo>> m_LoadErrors;
 
-    std::vector<std::shared_ptr<CPKRequestInfo>> cpkRequests;
+    std::vector<Shared<CPKRequestInfo>> cpkRequests;
 
     REFLECT(AssetBundleLoader, AssetBundleLoaderBase)
 };

@@ -44,7 +44,7 @@ static Ask<> FetchBundle(const std::string& name, DownloadList::OnBundleError ma
 static Ask<> FetchMovie(const std::string& name) {
     return Ask<>([&](Reply<std::monostate> done) {
         AssetBundleLoader::I()->LoadCPK(
-            name, 0, [done](std::shared_ptr<CPKBindInfo>) { done(); },
+            name, 0, [done](Shared<CPKBindInfo>) { done(); },
             [](InstallError) { GiveUpLoading(TextOf(Message::DIALOG_NETWORK_ERROR)); });
     });
 }

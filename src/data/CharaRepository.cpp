@@ -10,11 +10,11 @@
 
 namespace Orbwell {
 
-using Chara = std::shared_ptr<Net::Chara>;
+using SharedChara = Shared<Net::Chara>;
 
 Routine GlobalDataCharaRepository::GetOrRequest(int charaId, ResultHandler resultHandler) {
-    const Answer<Chara> chara = co_await Ask<Chara>(
-        [&](Reply<Chara> reply) { GlobalDataManager::I()->Data.Chara.GetOrRequest(charaId, reply); });
+    const Answer<SharedChara> chara = co_await Ask<SharedChara>(
+        [&](Reply<SharedChara> reply) { GlobalDataManager::I()->Data.Chara.GetOrRequest(charaId, reply); });
     resultHandler(chara.value);
 }
 
@@ -23,7 +23,7 @@ Routine LocalCharaRepository::GetOrRequest(int charaId, ResultHandler resultHand
     resultHandler(GetImmediate(charaId));
 }
 
-Chara LocalCharaRepository::GetImmediate(int charaId) {
+SharedChara LocalCharaRepository::GetImmediate(int charaId) {
     Collect();
     return Find(charas, [=](const Net::Chara& chara) { return chara.Id == charaId; });
 }

@@ -11,7 +11,7 @@ namespace Orbwell {
 // Where screens get the game's characters from that also run in tools, without a server.
 class ICharaRepository : public Referable {
 public:
-    using ResultHandler = Action<std::shared_ptr<Net::Chara>>;
+    using ResultHandler = Action<Shared<Net::Chara>>;
 
     // Before it ends the handler has been called once, with null where there is no such character.
     virtual Routine GetOrRequest(int charaId, ResultHandler resultHandler) = 0;
@@ -27,7 +27,7 @@ public:
 class LocalCharaRepository : public ICharaRepository {
 public:
     Routine GetOrRequest(int charaId, ResultHandler resultHandler) override;
-    std::shared_ptr<Net::Chara> GetImmediate(int charaId);
+    Shared<Net::Chara> GetImmediate(int charaId);
 
     std::string folder = "Assets/Game/AssetBundle/Chara/Model/Middle";
 

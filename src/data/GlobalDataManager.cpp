@@ -76,12 +76,12 @@ bool GlobalDataManager::IsNewBillingPackAvailable() const { return Now() < Data.
 
 // ---- The score attack's extras
 
-std::shared_ptr<Net::LimitedTermItem> GlobalDataManager::GetScoreAttackLimitedTermItem() const {
+Shared<Net::LimitedTermItem> GlobalDataManager::GetScoreAttackLimitedTermItem() const {
     return Find(limitedTermItems,
                 [](const Net::LimitedTermItem& item) { return item.Type == Net::LimitedTermItemType::ScoreAttack; });
 }
 
-std::shared_ptr<Net::LotteryTreasureTransform> GlobalDataManager::GetScoreAttackLotteryTreasureTransform() const {
+Shared<Net::LotteryTreasureTransform> GlobalDataManager::GetScoreAttackLotteryTreasureTransform() const {
     return Find(LotteryTreasureTransforms, [](const Net::LotteryTreasureTransform& transform) {
         return transform.Scene == Net::LotteryTreasureTransformScene::ScoreAttack;
     });
@@ -110,5 +110,7 @@ void GlobalDataManager::SetYbTimePickLoaded() {
 GlobalDataManager::DeviceLvEnum GlobalDataManager::DeviceLv() const {
     return Device::I().memoryMegabytes > WEAK_DEVICE ? DeviceLvEnum::HIGH : DeviceLvEnum::LOW;
 }
+
+Net::Badge Badges() { return Data().Badge ? *Data().Badge : Net::Badge(); }
 
 }

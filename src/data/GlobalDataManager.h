@@ -3,6 +3,7 @@
 #include "net/Model.h"
 
 namespace Orbwell::Net {
+struct Badge;
 struct ForceConfirmDialog;
 struct Item;
 struct LimitedTermItem;
@@ -73,16 +74,16 @@ public:
     void LoadEventRankingData();
     void LoadEventGlobalRankingData(int stageId);
 
-    std::shared_ptr<Orbwell::AttractionSaveData> AttractionSaveData;
-    std::shared_ptr<Orbwell::CommonSaveData> CommonSaveData;
-    std::shared_ptr<Orbwell::ConfigSaveData> ConfigSaveData;
-    std::shared_ptr<Orbwell::PhotoStudioSaveData> photoStudioSaveData;
-    std::shared_ptr<Orbwell::EventRankingSaveData> EventRankingSaveData;
-    std::shared_ptr<Orbwell::EventGlobalRankingSaveData> EventGlobalRankingSaveData;
-    std::shared_ptr<CacheSavaData> CacheSaveData;
-    std::shared_ptr<Orbwell::YbConstantSaveData> YbConstantSaveData;
-    std::shared_ptr<Orbwell::YbCharaSupportSaveData> YbCharaSupportSaveData;
-    std::shared_ptr<Orbwell::YbInstructionItemSaveData> YbInstructionItemSaveData;
+    Shared<Orbwell::AttractionSaveData> AttractionSaveData;
+    Shared<Orbwell::CommonSaveData> CommonSaveData;
+    Shared<Orbwell::ConfigSaveData> ConfigSaveData;
+    Shared<Orbwell::PhotoStudioSaveData> photoStudioSaveData;
+    Shared<Orbwell::EventRankingSaveData> EventRankingSaveData;
+    Shared<Orbwell::EventGlobalRankingSaveData> EventGlobalRankingSaveData;
+    Shared<CacheSavaData> CacheSaveData;
+    Shared<Orbwell::YbConstantSaveData> YbConstantSaveData;
+    Shared<Orbwell::YbCharaSupportSaveData> YbCharaSupportSaveData;
+    Shared<Orbwell::YbInstructionItemSaveData> YbInstructionItemSaveData;
 
     void CheckCache();            // fetches the game's configuration
     std::string NetCacheVersion;  // of that, as the server names it at the start
@@ -92,8 +93,8 @@ public:
 
     // ---- What the server has opened, and what things cost
 
-    std::shared_ptr<Net::ReleaseFlag> ReleaseFlag;  // never null
-    std::shared_ptr<Net::ReleaseTime> ReleaseTime;
+    Shared<Net::ReleaseFlag> ReleaseFlag;  // never null
+    Shared<Net::ReleaseTime> ReleaseTime;
     bool UnlockGameEvent = false;
     int RequiredCoinPerTicket = 0;
     int RequiredGoldPerCharaPlus = 0;
@@ -112,7 +113,7 @@ public:
 
     // ---- The last stage
 
-    std::shared_ptr<Net::Item> GotStageReward;
+    Shared<Net::Item> GotStageReward;
     Net::List<Net::ResultRewardChara> GotStageRewardCharas;
     int StepDialogCloseTimes = 0;  // how often the offer to go on was closed
 
@@ -120,8 +121,8 @@ public:
 
     Net::List<Net::LimitedTermItem> limitedTermItems;
     Net::List<Net::LotteryTreasureTransform> LotteryTreasureTransforms;
-    std::shared_ptr<Net::LimitedTermItem> GetScoreAttackLimitedTermItem() const;
-    std::shared_ptr<Net::LotteryTreasureTransform> GetScoreAttackLotteryTreasureTransform() const;
+    Shared<Net::LimitedTermItem> GetScoreAttackLimitedTermItem() const;
+    Shared<Net::LotteryTreasureTransform> GetScoreAttackLotteryTreasureTransform() const;
 
     // ---- Challenge maps, by the ids of their guides, locations and stages
 
@@ -138,9 +139,9 @@ public:
 
     // ---- This edition
 
-    std::shared_ptr<Net::YbWeekTreasuresIcon> WeekTreasureIcon;
-    std::shared_ptr<Net::YbUserEggStatus> YbUserEggStatus;
-    std::shared_ptr<Net::YbUserCharaReward> ybUSerCharaReward;
+    Shared<Net::YbWeekTreasuresIcon> WeekTreasureIcon;
+    Shared<Net::YbUserEggStatus> YbUserEggStatus;
+    Shared<Net::YbUserCharaReward> ybUSerCharaReward;
     bool PommHandBookBadge = false;
     int Tutorial_Chara_ID() const;  // -1 while the server's constants are not there
 
@@ -171,5 +172,6 @@ private:
 };
 
 inline ServerDataManager& Data() { return GlobalDataManager::I()->Data; }
+Net::Badge Badges();  // all 0 before the first came
 
 }

@@ -14,7 +14,7 @@
 namespace Orbwell {
 
 template<class T>
-static void Load(std::shared_ptr<T>& record) {
+static void Load(Shared<T>& record) {
     record = std::make_shared<T>(SaveData::GetData<T>(T::key, T::subKey));
 }
 

@@ -74,7 +74,7 @@ ServerDataManager::~ServerDataManager() = default;
 // ---- The player
 
 // An answer without a player reads as one with defaults. It must not take everything from the one who is here.
-void ServerDataManager::SaveUser(std::shared_ptr<Net::User> newUser) {
+void ServerDataManager::SaveUser(Shared<Net::User> newUser) {
     if (!newUser || newUser->Id == 0) return LogError("an answer has no player");
     user = std::move(newUser);
     onChangeUser();
@@ -82,7 +82,7 @@ void ServerDataManager::SaveUser(std::shared_ptr<Net::User> newUser) {
     UpdatePremiumTicket(UserPremiumTicket.Count());
 }
 
-void ServerDataManager::SaveUserSetting(std::shared_ptr<Net::UserSetting> setting) {
+void ServerDataManager::SaveUserSetting(Shared<Net::UserSetting> setting) {
     if (setting) userSetting = std::move(setting);
 }
 
@@ -127,16 +127,14 @@ Event<std::uint32_t>::Token ServerDataManager::AddChangeUserPaymentPoint(Action<
 
 // ---- Teams of events
 
-void ServerDataManager::UpdateTeam(std::shared_ptr<Net::UserEventTeam> team) {
+void ServerDataManager::UpdateTeam(Shared<Net::UserEventTeam> team) {
     if (!team) return;
     if (const auto before = UserTeam.Get(team->GetKey())) team->own = before->own;
     lastUpdateTeamEventId = team->GetKey();
     UserTeam.Save(std::move(team));
 }
 
-std::shared_ptr<Net::UserEventTeam> ServerDataManager::GetTeam(std::uint32_t eventId) const {
-    return UserTeam.Get(eventId);
-}
+Shared<Net::UserEventTeam> ServerDataManager::GetTeam(std::uint32_t eventId) const { return UserTeam.Get(eventId); }
 
 // ---- Supporting pomms
 
@@ -156,9 +154,9 @@ bool ServerDataManager::SupportContinceCharaId(int charaId) const {
 
 // ---- The map
 
-std::shared_ptr<Net::ScoreAttack> ServerDataManager::ScoreAttack() const { return Map ? Map->ScoreAttack : nullptr; }
+Shared<Net::ScoreAttack> ServerDataManager::ScoreAttack() const { return Map ? Map->ScoreAttack : nullptr; }
 Net::List<Net::MapBanner> ServerDataManager::MapBanners() const { return Map ? Map->Banners : nullptr; }
-std::shared_ptr<Net::Guide> ServerDataManager::CurrentGuide() const { return Map ? Map->CurrentGuide : nullptr; }
+Shared<Net::Guide> ServerDataManager::CurrentGuide() const { return Map ? Map->CurrentGuide : nullptr; }
 int ServerDataManager::LatestLocationId() const { return Map ? Map->LatestLocationId : FIRST_LOCATION; }
 int ServerDataManager::LatestGuideId() const { return CurrentGuide() ? CurrentGuide()->Id : 0; }
 bool ServerDataManager::CanPlayScoreAttack() const { return ScoreAttack() && ScoreAttack()->CanPlay; }
@@ -215,7 +213,7 @@ void ServerDataManager::SaveThemeScorePlus(const Net::List<Net::YbThemeScorePlus
     for (std::size_t i = 0; i < themes.size(); ++i) SaveThemeScorePlus(themes[i].ThemeId, themes.Share(i));
 }
 
-void ServerDataManager::SaveThemeScorePlus(int themeId, std::shared_ptr<Net::YbThemeScorePlus> scorePlus) {
+void ServerDataManager::SaveThemeScorePlus(int themeId, Shared<Net::YbThemeScorePlus> scorePlus) {
     ThemeScorePlusDic[themeId] = std::move(scorePlus);
 }
 

@@ -117,12 +117,12 @@ public:
     ServerDataModel<Net::ExternalServiceFriendCampaign, int> ExternalServiceFriendCampaign;
 
     Net::List<Net::UserTreasureTicket> UserTreasureTicketsWillExpire;
-    std::shared_ptr<Net::UserParadePoint> UserParadePoint;
+    Shared<Net::UserParadePoint> UserParadePoint;
 
     // ---- The player. Before the log-in a record without an id, so there always is one.
 
-    const std::shared_ptr<Net::User>& GetUser() const { return user; }
-    void SaveUser(std::shared_ptr<Net::User> user);
+    const Shared<Net::User>& GetUser() const { return user; }
+    void SaveUser(Shared<Net::User> user);
     void UpdateMyChara(int charaId);
 
     void AddUserGold(int amount);
@@ -141,8 +141,8 @@ public:
     Event<std::uint32_t>::Token AddChangeUserPaymentPoint(Action<std::uint32_t> handler);
     void SubChangeUserPaymentPoint(Event<std::uint32_t>::Token token) { onChangeUserPaymentPoint.Remove(token); }
 
-    const std::shared_ptr<Net::UserSetting>& GetUserSetting() const { return userSetting; }
-    void SaveUserSetting(std::shared_ptr<Net::UserSetting> setting);
+    const Shared<Net::UserSetting>& GetUserSetting() const { return userSetting; }
+    void SaveUserSetting(Shared<Net::UserSetting> setting);
 
     // ---- Log-in
 
@@ -153,9 +153,9 @@ public:
     // ---- Teams of events
 
     // What only the game knows of the team stays.
-    void UpdateTeam(std::shared_ptr<Net::UserEventTeam> team);
-    std::shared_ptr<Net::UserEventTeam> GetTeam(std::uint32_t eventId) const;
-    std::shared_ptr<Net::UserEventTeam> GetLastUpdateTeam() const { return GetTeam(lastUpdateTeamEventId); }
+    void UpdateTeam(Shared<Net::UserEventTeam> team);
+    Shared<Net::UserEventTeam> GetTeam(std::uint32_t eventId) const;
+    Shared<Net::UserEventTeam> GetLastUpdateTeam() const { return GetTeam(lastUpdateTeamEventId); }
     std::uint32_t LastUpdateTeamEventId() const { return lastUpdateTeamEventId; }
 
     // ---- Supporting pomms: a character in each slot, or -1
@@ -176,10 +176,10 @@ public:
 
     // ---- The map
 
-    std::shared_ptr<Net::Map> Map;
-    std::shared_ptr<Net::ScoreAttack> ScoreAttack() const;
+    Shared<Net::Map> Map;
+    Shared<Net::ScoreAttack> ScoreAttack() const;
     Net::List<Net::MapBanner> MapBanners() const;
-    std::shared_ptr<Net::Guide> CurrentGuide() const;
+    Shared<Net::Guide> CurrentGuide() const;
     int LatestLocationId() const;
     int LatestGuideId() const;  // 0 without one
     bool CanPlayScoreAttack() const;
@@ -210,10 +210,10 @@ public:
     Event<int> onChangeMissionBadge;
     Event<int> onChangeTownBadge;
 
-    std::shared_ptr<Net::Badge> Badge;
-    std::shared_ptr<Net::MissionIconInfo> MissionIconInfo;
+    Shared<Net::Badge> Badge;
+    Shared<Net::MissionIconInfo> MissionIconInfo;
     Net::List<Net::PickupFooter> PickupFooters;
-    std::shared_ptr<Net::MiniBanner> MiniBannerRight;
+    Shared<Net::MiniBanner> MiniBannerRight;
     int LatestNewsId = 0;
     DateTime latestUpdateMissionServerTime;
     Net::List<Net::OpeningDirection> OpeningDirections;
@@ -225,22 +225,22 @@ public:
 
     // ---- Rewards that still have to be shown
 
-    std::shared_ptr<Net::ScoreAttackWeeklyReward> ScoreAttackWeeklyReward;
+    Shared<Net::ScoreAttackWeeklyReward> ScoreAttackWeeklyReward;
     Net::List<Net::DailyRankingReceivedReward> DailyRankingReceivedRewards;
     Net::List<Net::TeamMatchEventReceivedDailyReward> TeamMatchEventReceivedDailyRewards;
     Net::List<Net::TeamMatchEventReceivedTotalReward> TeamMatchEventReceivedTotalRewards;
-    std::shared_ptr<Net::ExternalServiceFriendCampaignComebackRewardInfo> AttractionTopOpenDialogCache;
+    Shared<Net::ExternalServiceFriendCampaignComebackRewardInfo> AttractionTopOpenDialogCache;
 
     // ---- Friends
 
     std::string FriendCancelWaitTime;
-    std::shared_ptr<Net::FriendRequestAutoSend> FriendRequestAutoSend;
+    Shared<Net::FriendRequestAutoSend> FriendRequestAutoSend;
     Zelkor::UIntKeyDictionary<std::string> ExternalServiceIdTable;
 
     // ---- The shop
 
     DateTime PurchaseBenefitsExpireAt;
-    std::shared_ptr<Net::PaymentPoint> PaymentPoint;
+    Shared<Net::PaymentPoint> PaymentPoint;
 
     // The end of the last pack that the player hasn't seen yet.
     DateTime NewBillingPackLimitDateTime() const { return newBillingPackLimitDateTime; }
@@ -248,7 +248,7 @@ public:
 
     // ---- Events
 
-    std::shared_ptr<Net::GameEvent> CurrentGameEvent;  // advertised or open
+    Shared<Net::GameEvent> CurrentGameEvent;  // advertised or open
     std::string EventGateIcon;
 
     // What the stages of an event have changed since its top was last shown.
@@ -266,15 +266,15 @@ public:
 
     bool HasBattlePass = false;
     bool IsRankUIShow = false;  // the main ranking is open
-    std::shared_ptr<Net::YbUserShare> shareData;
+    Shared<Net::YbUserShare> shareData;
     std::int16_t isFirstShare = 0;
     std::int16_t RemainShareCount = 0;
     int rank = 0;  // of the score attack, as it is shared
     std::string highScore;
 
-    std::map<int, std::shared_ptr<Net::YbThemeScorePlus>> ThemeScorePlusDic;
+    std::map<int, Shared<Net::YbThemeScorePlus>> ThemeScorePlusDic;
     void SaveThemeScorePlus(const Net::List<Net::YbThemeScorePlus>& themes);
-    void SaveThemeScorePlus(int themeId, std::shared_ptr<Net::YbThemeScorePlus> scorePlus);
+    void SaveThemeScorePlus(int themeId, Shared<Net::YbThemeScorePlus> scorePlus);
 
     // The offer to go on after a stage is lost.
     std::string proceed_seqId;
@@ -294,8 +294,8 @@ private:
     template<class Response>
     void FillCommon(const Response& response);
 
-    std::shared_ptr<Net::User> user;
-    std::shared_ptr<Net::UserSetting> userSetting;
+    Shared<Net::User> user;
+    Shared<Net::UserSetting> userSetting;
     std::vector<Ref<Label>> goldTexts;
     std::vector<Ref<Label>> premiumTicketTexts;
     std::uint32_t userPaymentPoint = 0;

@@ -41,10 +41,8 @@ public:
     using List::operator[];
 
     // Null, where there is none.
-    std::shared_ptr<T> Get(Key key) const { return GetByIndex(Find(key)); }
-    std::shared_ptr<T> GetByIndex(int index) const {
-        return index >= 0 && index < Count() ? List::Share(index) : nullptr;
-    }
+    Shared<T> Get(Key key) const { return GetByIndex(Find(key)); }
+    Shared<T> GetByIndex(int index) const { return index >= 0 && index < Count() ? List::Share(index) : nullptr; }
     bool ContainsKey(Key key) const { return Find(key) >= 0; }
 
     // A list of its own, for whoever keeps it or changes the cache meanwhile. The other is the cache's.
@@ -62,7 +60,7 @@ public:
         return all;
     }
 
-    void Save(std::shared_ptr<T> item) {
+    void Save(Shared<T> item) {
         static_assert(IServerData<T, Key>);
         if (!item) return;
         const int index = Find(item->GetKey());

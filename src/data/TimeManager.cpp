@@ -104,7 +104,7 @@ Ref<CountDown> TimeManager::SetCountDown(Label& label, DateTime expireDate, Acti
         onExpireAction();
         return {};
     }
-    const std::shared_ptr<CountDown> countDown(new CountDown(*this, label));
+    const Shared<CountDown> countDown(new CountDown(*this, label));
     countDown->Set(expireDate, std::move(onExpireAction), std::move(prefix), std::move(suffix), isMinuteLessOnly,
                    allowTimeout);
     countDown->ShowRemaining();

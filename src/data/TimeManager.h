@@ -106,7 +106,7 @@ private:
     DateTime receivedServerTime = DateTime::UNIX_EPOCH;
     DateTime lastServetTimeReceivedTime = DateTime::UNIX_EPOCH;  // by the device's clock
     float timeleft = 1;                                          // until the next tick
-    std::vector<std::shared_ptr<CountDown>> countDowns;
+    std::vector<Shared<CountDown>> countDowns;
     std::vector<ExpireAction> expireActions;
 };
 

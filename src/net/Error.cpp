@@ -2,6 +2,7 @@
 
 namespace Orbwell::Net {
 
-SERIALIZER(Error, Message, Code, Type, File, Line, Trace)
+// Its words may quote what was sent, such as the token.
+SERIALIZER(Error, Secret(Message), Code, Type, File, Line, Secret(Trace))
 
 }

@@ -4,6 +4,15 @@
 
 namespace Zelkor::Net {
 
+void ListBase::ThrowOutside(std::size_t index, std::size_t size) {
+    throw std::out_of_range(fmt::format("asked for item {} of a list of {}", index, size));
+}
+
+const std::shared_ptr<void>& RecordListBase::At(std::size_t index) const {
+    if (index >= size()) ThrowOutside(index, size());
+    return Items()[index];
+}
+
 void RecordListBase::Add(std::shared_ptr<void> record) {
     if (!record) throw std::invalid_argument("a list holds no null records");
     if (!items) items = std::make_shared<Records>();

@@ -4,6 +4,7 @@
 #include <string>
 #include <type_traits>
 #include <vector>
+#include "engine/object/Shared.h"
 
 namespace Zelkor::Net {
 
@@ -15,6 +16,8 @@ public:
 
 protected:
     friend class Serializer;
+    [[noreturn]] static void ThrowOutside(std::size_t index, std::size_t size);
+
     std::shared_ptr<void> items;
 };
 
@@ -28,6 +31,7 @@ public:
 protected:
     friend class Serializer;
     Records& Items() const { return *static_cast<Records*>(items.get()); }
+    const std::shared_ptr<void>& At(std::size_t index) const;
     void Add(std::shared_ptr<void> record);
     void RemoveIf(const std::function<bool(void*)>& condition);
 };
@@ -38,7 +42,8 @@ protected:
 //     for (const UserChara& chara : response.UserCharas) Show(chara);
 //     if (!response.UserCharas) ...  // missing
 //
-// A list of records shares each of them as well, with whoever keeps one: selected = charas.Share(0).
+// A list of records shares each of them as well, with whoever keeps one: selected = charas.Share(0). A place outside
+// the list throws, and so does any place of a missing one.
 template<class T, bool HoldsRecords = std::is_class_v<T> && !std::is_same_v<T, std::string>>
 class List : public ListBase {
 public:
@@ -51,7 +56,10 @@ public:
     bool empty() const { return size() == 0; }
     T* begin() const { return items ? Items().data() : nullptr; }
     T* end() const { return begin() + size(); }
-    T& operator[](std::size_t index) const { return Items().at(index); }
+    T& operator[](std::size_t index) const {
+        if (index >= size()) ThrowOutside(index, size());
+        return Items()[index];
+    }
 
     // Whoever shares the list sees the change.
     void Add(T item) {
@@ -93,8 +101,8 @@ public:
 
     Iterator begin() const { return {items ? Items().data() : nullptr}; }
     Iterator end() const { return {begin().at + size()}; }
-    T& operator[](std::size_t index) const { return *static_cast<T*>(Items().at(index).get()); }
-    std::shared_ptr<T> Share(std::size_t index) const { return std::static_pointer_cast<T>(Items().at(index)); }
+    T& operator[](std::size_t index) const { return *static_cast<T*>(At(index).get()); }
+    Engine::Shared<T> Share(std::size_t index) const { return std::static_pointer_cast<T>(At(index)); }
 
     // Whoever shares the list sees the change.
     void Add(std::shared_ptr<T> record) { RecordListBase::Add(std::move(record)); }
@@ -105,4 +113,8 @@ public:
     }
 };
 
+}
+
+namespace Orbwell {
+using Engine::Shared;
 }

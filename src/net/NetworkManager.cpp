@@ -47,6 +47,11 @@ void NetworkManager::SetupHandler() {
                    [verifyer](const auto& uri, const auto& certs) { return verifyer.IsValid(uri, certs); });
 }
 
+// Without the slash the path could go on with the host's name, and lead to another one.
+std::string NetworkManager::Page(std::string_view path) const {
+    return settings->ApiBaseUri + (path.starts_with('/') ? "" : "/") + std::string(path);
+}
+
 void NetworkManager::Request(ApiCall call) { handler->Request(std::move(call)); }
 
 void NetworkManager::Reset() {
@@ -144,7 +149,7 @@ void NetworkManager::Tell(const std::string& text, Action<> next) {
     });
 }
 
-void NetworkManager::AskToRetry(bool canGoBack, const std::string& text, const std::shared_ptr<ApiRequest>& request) {
+void NetworkManager::AskToRetry(bool canGoBack, const std::string& text, const Shared<ApiRequest>& request) {
     const auto onAnswer = [this, canGoBack, request](Dialog::Result result) {
         const bool goesOn = !canGoBack || result == Dialog::Result::Yes;
         PlaySE(canGoBack && goesOn ? SE_ID::TAP_CLOSE : SE_ID::APPEAR_MENU_WINDOW);

@@ -50,19 +50,21 @@ public:
     std::string CosmicCharaProbabilityUrl() const {
         return Page("/web/treasure/chara-probability-list?isPremium=true&boxId={0}");
     }
-    std::string PickupDetailUrl() const { return Page("{0}"); }
+    std::string PickupDetailUrl(std::string_view path) const { return Page(path); }
     std::string TreasureResetUrl() const { return Page("/web/news/show/238"); }
+
+    // Of the game's own server, whatever the path says: it may come from an answer.
+    std::string Page(std::string_view path) const;
 
 private:
     void Init() override;
     void SetupHandler();
-    std::string Page(std::string_view path) const { return settings->ApiBaseUri + std::string(path); }
 
     // What every answer means to the game, besides what the endpoint makes of it.
     void SetAuthTokenOnce(Zelkor::Net::ApiResponse& response);
     void ErrorGlobal(Zelkor::Net::ApiResponse& response, Zelkor::Net::IError& error);
 
-    void AskToRetry(bool canGoBack, const std::string& text, const std::shared_ptr<Zelkor::Net::ApiRequest>& request);
+    void AskToRetry(bool canGoBack, const std::string& text, const Shared<Zelkor::Net::ApiRequest>& request);
     void Tell(const std::string& text, Action<> next);
     void BackToTitle();
 

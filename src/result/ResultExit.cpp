@@ -27,7 +27,7 @@ static bool IsTutorialFirst(Type type, const Net::AttractionResult& result) {
             type == Type::FixedTermRankingEvent || type == Type::JigsawEvent);
 }
 
-static std::shared_ptr<SceneMapParam> MapAfter(const SceneInGameResultParam& finish, const Net::InGameData* stage) {
+static Shared<SceneMapParam> MapAfter(const SceneInGameResultParam& finish, const Net::InGameData* stage) {
     const auto map = std::make_shared<SceneMapParam>();
     if (finish.InGameType == Type::Normal && stage && stage->Normal) {
         map->SelectLocationId = stage->Normal->LocationId;

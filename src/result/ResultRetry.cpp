@@ -158,9 +158,8 @@ Routine UIResultControl::RequestRetryScoreAttack() {
 }
 
 // What the event's top chose for the play stays; all else is the answer's.
-static std::shared_ptr<InGameEventParam> RenewEvent(const InGameEventParam& old,
-                                                    const Net::EventPrepareResponse& response,
-                                                    const SceneInGameResultParam& finish) {
+static Shared<InGameEventParam> RenewEvent(const InGameEventParam& old, const Net::EventPrepareResponse& response,
+                                           const SceneInGameResultParam& finish) {
     const auto event = std::make_shared<InGameEventParam>();
     event->SetParam(response, old.gameEventData ? old.gameEventData : finish.eventData);
     event->dailyEventId = finish.dailyEventId;

@@ -102,7 +102,7 @@ Routine UIResultControl::GetRewardEffect(Net::IItemIconData item, Net::List<Net:
     return GetRewardEffect(UIEventItemGetDialog::RewardOf(item, charas), std::move(effect));
 }
 
-Routine UIResultControl::GetRewardEffect(std::shared_ptr<Net::RewardData> reward, RewardEffect effect) {
+Routine UIResultControl::GetRewardEffect(Shared<Net::RewardData> reward, RewardEffect effect) {
     UIEventItemGetDialog& dialog = UIEventItemGetDialog::Create(Object());
     dialog.SetDirectionPlayedAction(effect.onPlayed);
     if (effect.headerSprite) dialog.SetHeader(effect.headerText, effect.headerSprite, effect.iconSprite);

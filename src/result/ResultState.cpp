@@ -27,7 +27,7 @@ void ResultState::OnEnter(IState*) {
     Owner().RestartRoutine(process, Proc());
 }
 
-std::shared_ptr<IState> ResultState::Update() {
+Shared<IState> ResultState::Update() {
     Owner().CheckSkip();
     return shared_from_this();
 }
@@ -86,7 +86,7 @@ Routine ResultState::WaitFromToAnimation(Ref<Animator> animator, std::string sta
     co_await Until([&] { return !animator || animator->CurrentState().IsName(end); });
 }
 
-bool ResultState::CanShareOnKolo(const std::shared_ptr<Net::KoloTimeLine>& post) {
+bool ResultState::CanShareOnKolo(const Shared<Net::KoloTimeLine>& post) {
     return post && post->Type != Net::KoloTimelineType::None && KoloManager::I() && KoloManager::I()->IsAssociate;
 }
 

@@ -35,7 +35,7 @@ public:
 
     int GetStateID() const final { return int(id); }
     void OnEnter(IState*) override;
-    std::shared_ptr<IState> Update() override;
+    Shared<IState> Update() override;
 
 protected:
     virtual Routine Proc() { return {}; }
@@ -67,7 +67,7 @@ protected:
     static Routine LoadRewardSEs();  // which the animations of rankings and leagues play
     // Over at once where the animator or one of the states is missing.
     static Routine WaitFromToAnimation(Ref<Animator> animator, std::string start, std::string end);
-    static bool CanShareOnKolo(const std::shared_ptr<Net::KoloTimeLine>& post);
+    static bool CanShareOnKolo(const Shared<Net::KoloTimeLine>& post);
     static void ShareOnKolo(const Net::KoloTimeLine& post, const std::string& body, Action<> onComplete);
 
     RoutineHandle process;

@@ -37,7 +37,7 @@ constexpr std::pair<Type, State> FIRST_STEPS[] = {
 constexpr State SILENT_STEPS[] = {State::StarResult, State::StageResult, State::GetBubble, State::ScoreAttack};
 
 template<class... Steps>
-static std::vector<std::shared_ptr<ResultState>> MakeSteps(UIResultControl& owner) {
+static std::vector<Shared<ResultState>> MakeSteps(UIResultControl& owner) {
     return {std::make_shared<Steps>(owner)...};
 }
 
@@ -92,7 +92,7 @@ State UIResultControl::CurrentStep() const {
 
 void UIResultControl::SetState(State id) { state.SetState(states.at(std::size_t(id))); }
 
-void UIResultControl::ReplaceState(std::shared_ptr<ResultState> step, GameObject& panel) {
+void UIResultControl::ReplaceState(Shared<ResultState> step, GameObject& panel) {
     const int id = step->GetStateID();
     panels[std::string(NameOf(State(id)))] = panel;
     states.at(std::size_t(id)) = std::move(step);

@@ -46,10 +46,10 @@ public:
     static constexpr Vec2 OkButtonStageResultPos{0, 100};
 
     // To be set before it opens.
-    std::shared_ptr<SceneInGameResult::Param> SceneParam;
+    Shared<SceneInGameResult::Param> SceneParam;
 
     Net::InGameType InGameType() const;
-    const std::shared_ptr<Net::InGameData>& InGameData() const { return inGameData; }
+    const Shared<Net::InGameData>& InGameData() const { return inGameData; }
     int ClearStarAmount() const;
     bool CanRetry() const;  // as far as the stage goes; tickets are another matter
     bool IsGetRewards() const { return !SceneParam->Rewards.empty(); }
@@ -60,7 +60,7 @@ public:
     void SetState(State id);
     State AfterPrepareState() const { return isTeamStageResult ? State::TeamStageResult : State::StarResult; }
     State DecideNextState() const;  // the first that shows something
-    void ReplaceState(std::shared_ptr<ResultState> step, GameObject& panel);
+    void ReplaceState(Shared<ResultState> step, GameObject& panel);
 
     void OnClickOk();
     void EscapeClose() override;
@@ -100,7 +100,7 @@ public:
 
     // ---- The pomms on the stars: the player's, or all of a team
 
-    std::vector<std::shared_ptr<CharaFigure>> charaResourceData;
+    std::vector<Shared<CharaFigure>> charaResourceData;
     Ref<AudioData> ClearStarSE() const;  // where the event has one of its own
     bool IsTeamStageFinal() const { return isTeamStageFinal; }
 
@@ -116,7 +116,7 @@ public:
 
     // These end when the player has closed the dialog.
     Routine GetRewardEffect(Net::IItemIconData item, Net::List<Net::ResultRewardChara> charas, RewardEffect effect);
-    Routine GetRewardEffect(std::shared_ptr<Net::RewardData> reward, RewardEffect effect);
+    Routine GetRewardEffect(Shared<Net::RewardData> reward, RewardEffect effect);
 
     // Numbers that run evenly, the longer the more digits they have. A skip ends them.
     Routine IEUpdateTextInt(int from, int to, Action<int> show);
@@ -195,10 +195,10 @@ private:
     Ref<UseTicketDialog> useTicketDialog;
     State forceStateNum = State::None;  // for who makes a layout: a step to jump to, once
 
-    std::array<std::shared_ptr<ResultState>, std::size_t(State::Max)> states;
+    std::array<Shared<ResultState>, std::size_t(State::Max)> states;
     StateContext state;
-    std::shared_ptr<InGameParam> stage;  // none where no stage was played here
-    std::shared_ptr<Net::InGameData> inGameData;
+    Shared<InGameParam> stage;  // none where no stage was played here
+    Shared<Net::InGameData> inGameData;
     bool isSkip = false;
     bool isCallRetry = false;
     bool isTeamStageResult = false;

@@ -3,7 +3,16 @@
 #include "engine/flow/Action.h"
 #include "engine/object/Singleton.h"
 
+namespace Engine {
+class Sprite;
+}
+
 namespace Orbwell {
+
+struct KoloProfile {
+    std::string DisplayName;
+    std::string PictureUrl;
+};
 
 // The external messaging service. This edition has no link to it: whatever is asked gets no answer.
 class KoloManager : public Singleton<KoloManager> {
@@ -18,6 +27,10 @@ public:
     virtual void Login(Action<bool, std::string> /*onAnswer*/) {}  // with the identity
     virtual void Logout(Action<bool> /*onAnswer*/) {}
     virtual void GetGameFriendIds(Action<bool, std::vector<std::string>> /*onAnswer*/) {}
+
+    virtual void GetProfile(const std::string& /*koloId*/, Action<bool, const KoloProfile&> /*onAnswer*/) {}
+    virtual void GetProfileIcon(const std::string& /*koloId*/, const std::string& /*pictureUrl*/,
+                                Action<Ref<Sprite>> /*onLoaded*/) {}
 
     REFLECT(KoloManager, Behaviour, IsAssociate, IsAvaiable, IsLoggedIn)
 };

@@ -1,4 +1,5 @@
 #include "standin/StandIn.h"
+#include <filesystem>
 #include <fstream>
 #include <nlohmann/json.hpp>
 #include "engine/base/DateTime.h"
@@ -25,6 +26,8 @@ static std::vector<void (*)(StandIn&)>& AllScripts() {
 StandIn::Scripts::Scripts(void (*add)(StandIn&)) { AllScripts().push_back(add); }
 
 StandIn::StandIn() {
+    // Beside the build folder, for whoever starts the program from somewhere else.
+    if (!std::filesystem::exists(folder)) folder = Device::I().packagePath + "/../../" + folder;
     for (const auto add : AllScripts()) add(*this);
 }
 
@@ -50,6 +53,11 @@ static std::string IdempotencyKeyOf(const HttpRequest& request) {
     return {};
 }
 
+static HttpAnswer Refuse(const StandIn::Refusal& refusal) {
+    const Json error = {{"type", int(refusal.type)}, {"code", refusal.code}, {"message", refusal.message}};
+    return {.status = 400, .body = Json::to_msgpack(error)};
+}
+
 // The address begins with the path.
 HttpAnswer StandIn::Answer(const HttpRequest& sent) {
     std::string_view query = sent.url;
@@ -66,13 +74,19 @@ HttpAnswer StandIn::Answer(const HttpRequest& sent) {
     request = sent;
     headers = {{"content-type", "application/msgpack"}};
     SaveKept();  // tests change it, too
+    filesUsed.clear();
     HttpAnswer answer;
     try {
         answer = AnswerCall(path, query);
     } catch (const Refusal& refusal) {
         TakeBackChanges();
-        const Json error = {{"type", int(refusal.type)}, {"code", refusal.code}, {"message", refusal.message}};
-        answer = {.status = 400, .body = Json::to_msgpack(error)};
+        answer = Refuse(refusal);
+    } catch (const std::exception& fault) {
+        TakeBackChanges();
+        const std::string message =
+            fmt::format("the stand-in can't answer {}: {}; it used {}", path, fault.what(), fmt::join(filesUsed, ", "));
+        LogError(message);
+        answer = Refuse({.message = message});
     }
     answer.headers = std::move(headers);
     SaveKept();
@@ -103,16 +117,18 @@ static void SetDates(Json& json) {
     json = DateTime::UtcNow().UnixSeconds() + seconds;
 }
 
-static std::optional<Bytes> ReadPacked(const std::string& path) {
-    std::ifstream file(path);
+std::string StandIn::Use(const std::string& path) {
+    const std::string name = folder + path + ".json";
+    std::erase(filesUsed, name);
+    return filesUsed.emplace_back(name);
+}
+
+std::optional<Bytes> StandIn::ReadPacked(const std::string& path) {
+    std::ifstream file(Use(path));
     if (!file) return std::nullopt;
-    try {
-        Json json = Json::parse(file, nullptr, true, true);
-        SetDates(json);
-        return Json::to_msgpack(json);
-    } catch (const Json::exception& error) {
-        throw StandIn::Refusal{.message = path + ": " + error.what()};
-    }
+    Json json = Json::parse(file, nullptr, true, true);
+    SetDates(json);
+    return Json::to_msgpack(json);
 }
 
 HttpAnswer StandIn::GiveFile(const std::string& path, std::size_t start) const {
@@ -128,12 +144,10 @@ HttpAnswer StandIn::GivePage(const std::string& path) const {
     return {.status = 200, .body = Bytes(std::istreambuf_iterator<char>(file), {})};
 }
 
-std::optional<Bytes> StandIn::ReadAnswer(const std::string& path) const { return ReadPacked(folder + path + ".json"); }
-
 // ---- Calls
 
 HttpAnswer StandIn::AnswerCall(const std::string& path, std::string_view query) {
-    auto body = ReadAnswer(path);
+    auto body = ReadPacked(path);
     const auto found = scripts.find(path);
     const Script* const script = found != scripts.end() ? &found->second : nullptr;
     if (!body && !(script && script->answer))
@@ -158,16 +172,28 @@ HttpAnswer StandIn::AnswerCall(const std::string& path, std::string_view query) 
 static std::string MemoryPath(const std::string& name) { return Device::I().dataPath + "/server/" + name; }
 
 void* StandIn::Kept(const std::string& name, const Zelkor::Net::Serializer& serializer) {
-    const auto [entry, isNew] = kept.try_emplace(name);
-    KeptRecord& record = entry->second;
-    if (isNew) {
-        record = {&serializer, serializer.Create(), {}};
-        auto bytes = Files::Read(MemoryPath(name));
-        if (!bytes) bytes = ReadPacked(folder + "/records/" + name + ".json");
-        if (bytes) serializer.Unpack(record.value.get(), *bytes);
-        record.saved = serializer.Pack(record.value.get());
+    Use("/records/" + name);
+    const auto found = kept.find(name);
+    if (found != kept.end()) return found->second.value.get();
+    KeptRecord record{&serializer, Remember(name, serializer), {}};
+    record.saved = serializer.Pack(record.value.get());
+    return kept.emplace(name, std::move(record)).first->second.value.get();
+}
+
+std::shared_ptr<void> StandIn::Remember(const std::string& name, const Zelkor::Net::Serializer& serializer) {
+    auto record = serializer.Create();
+    if (const auto bytes = Files::Read(MemoryPath(name))) {
+        try {
+            serializer.Unpack(record.get(), *bytes);
+            return record;
+        } catch (const std::exception& error) {
+            LogError(fmt::format("{} is damaged, so it begins anew: {}", MemoryPath(name), error.what()));
+            Files::Delete(MemoryPath(name));
+            record = serializer.Create();
+        }
     }
-    return record.value.get();
+    if (const auto bytes = ReadPacked("/records/" + name)) serializer.Unpack(record.get(), *bytes);
+    return record;
 }
 
 void StandIn::SaveKept() {

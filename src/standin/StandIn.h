@@ -55,7 +55,8 @@ public:
         for (const auto count : badgeCounts) count(badge);
     }
 
-    // To be thrown by a script: the answer is an error, and whatever is kept is as before.
+    // To be thrown by a script: the answer is an error, and whatever is kept is as before. So it is after any other
+    // exception, but that is a fault, which is logged with the files that the script has used.
     struct Refusal {
         Net::ExceptionType type = Net::ExceptionType::Notification;
         std::string message = {};
@@ -80,14 +81,14 @@ public:
     // What a file says, for scripts that need another one's.
     template<class T>
     void ReadFile(const std::string& path, T& record) {
-        if (const auto bytes = ReadAnswer(path)) record.Unpack(*bytes);
+        if (const auto bytes = ReadPacked(path)) record.Unpack(*bytes);
     }
 
     // ---- For scripts: the request that they answer, and headers to go with the answer.
     HttpRequest request;
     std::vector<std::pair<std::string, std::string>> headers;
 
-    std::string folder = "content/server";
+    std::string folder = "content/server";  // of the folder in which the program was started, if that has one
 
 private:
     using UntypedCall = std::function<void(const void* request, void* response)>;
@@ -124,14 +125,17 @@ private:
     HttpAnswer AnswerCall(const std::string& path, std::string_view query);
     HttpAnswer GiveFile(const std::string& path, std::size_t start) const;
     HttpAnswer GivePage(const std::string& path) const;  // content/server/web/news.html
-    std::optional<std::vector<std::uint8_t>> ReadAnswer(const std::string& path) const;
+    std::string Use(const std::string& path);
+    std::optional<std::vector<std::uint8_t>> ReadPacked(const std::string& path);
     void* Kept(const std::string& name, const Zelkor::Net::Serializer& serializer);
+    std::shared_ptr<void> Remember(const std::string& name, const Zelkor::Net::Serializer& serializer);
     void SaveKept();
     void TakeBackChanges();
 
     std::map<std::string, Script> scripts;  // by path
     std::vector<void (*)(Net::Badge&)> badgeCounts;
     std::map<std::string, KeptRecord> kept;
+    std::vector<std::string> filesUsed;  // for the present answer, to find a fault in them
 };
 
 }

@@ -52,6 +52,22 @@ TEST_F(AssetBundleLoaderTest, OpensABundleAfterAllThatItNeedsAndKeepsItOnTheDevi
     EXPECT_EQ(downloads.size(), 4u);
 }
 
+TEST_F(AssetBundleLoaderTest, WhatIsOnTheDeviceCanBeHadAtOnce) {
+    Offer("house.ab", "house", {"door.ab"});
+    Offer("door.ab", "door");
+    Start();
+    EXPECT_FALSE(loader.YbLoadHolderNoSync("house"));
+    loader.Load<Text>("house", [](Ref<Text>) {});
+    Finish();
+    Device::I().usedMemoryMegabytes = Device::I().memoryMegabytes;
+    EXPECT_TRUE(loader.CheckMemState());
+    Frames(1);
+    const BundleHolder house = loader.YbLoadHolderNoSync("house");
+    ASSERT_TRUE(house);
+    EXPECT_EQ(house->LoadAsset<Text>("house")->text, "house");
+    EXPECT_EQ(loader.YbLoadHolderNoSync("house"), house);
+}
+
 TEST_F(AssetBundleLoaderTest, ClosesWhatNobodyNeedsWhenMemoryIsShort) {
     Offer("a.ab", "a", {"common.ab"});
     Offer("b.ab", "b");
@@ -145,6 +161,18 @@ TEST_F(AssetBundleLoaderTest, DownloadsAgainWhatIsDamagedOrOld) {
     TakeError();
     EXPECT_EQ(Load("a"), "old");
     EXPECT_EQ(downloads.size(), 2u);
+}
+
+TEST_F(AssetBundleLoaderTest, DownloadsWhatCameDamagedWithTheProgram) {
+    Offer("a.ab", "good");
+    Start();
+    Device::I().packagePath = folder.path + "/package";
+    Files::Write(BundleCache::CreatStreamingAssetsPath("a.ab"), "no bundle");
+    BundleCache::I().localStreamingAssetDic["a.ab"] = VersionOf("good");
+    EXPECT_EQ(Load("a"), "CACHEFILE_BUNDLE_INVALID");
+    TakeError();
+    EXPECT_EQ(Load("a"), "good");
+    EXPECT_EQ(downloads, Names{"a.ab"});
 }
 
 TEST_F(AssetBundleLoaderTest, GivesUpAfterFiveAttemptsOfThirtySeconds) {

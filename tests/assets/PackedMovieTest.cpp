@@ -10,15 +10,19 @@ class PackedMovieTest : public AssetsWorld {
 protected:
     void OfferMovie(int version) {
         files[fmt::format("/assets/movie/opening.cpk?v={}", version)] = {
-            .status = 200, .body = WriteBundle({"opening.cpk", {}, {{"TextAsset", "first", "{}", {}}}}, {{}})};
+            .status = 200,
+            .body = WriteBundle({"opening.cpk", {}, {{"TextAsset", "first", "{}", {}}}}, {Squeeze(Bytes(99, 'm'))})};
     }
+
+    Shared<CPKBindInfo> last;
 
     // "bound", the kind of the error, or nothing yet.
     std::string Load(int version, int frames = 20) {
         const auto result = std::make_shared<std::string>();
         loader.LoadCPK(
             "cri/opening.cpk", version,
-            [=](std::shared_ptr<CPKBindInfo> bound) {
+            [=, this](Shared<CPKBindInfo> bound) {
+                last = bound;
                 *result = PackedFiles::I().StatusOf(bound->id) == PackedFiles::Status::Complete ? "bound" : "lost";
             },
             [=](InstallError error) { *result = error == InstallError::Connection ? "connection" : "internal"; });
@@ -37,6 +41,26 @@ TEST_F(PackedMovieTest, AreDownloadedOnceForEachVersion) {
     EXPECT_EQ(downloads.size(), 1u);
     EXPECT_EQ(Load(4), "bound");
     EXPECT_FALSE(loader.IsCachedCPK("opening", 3));
+    EXPECT_EQ(downloads.size(), 2u);
+}
+
+TEST_F(PackedMovieTest, AreDownloadedAgainWhenTheirBytesHaveChanged) {
+    OfferMovie(3);
+    EXPECT_EQ(Load(3), "bound");
+    const std::string path = CPKRequestInfo::CachePath("opening");
+    Bytes bytes = *Files::Read(path);
+    bytes.back() ^= 1;
+    Files::Write(path, bytes);
+    EXPECT_EQ(Load(3), "bound");  // nobody has looked into it
+    auto& player = scene.AddComponent<MoviePlayer>();
+    player.SetFile(last->id, "first");
+    player.Play();
+    Frames(10);
+    EXPECT_EQ(TakeError(), "first: a part of it is damaged");
+
+    last = nullptr;
+    EXPECT_FALSE(loader.IsCachedCPK("opening", 3));
+    EXPECT_EQ(Load(3), "bound");
     EXPECT_EQ(downloads.size(), 2u);
 }
 

@@ -15,7 +15,7 @@ protected:
             Tell("start");
             if (atStart) test.context.SetState(atStart);
         }
-        std::shared_ptr<IState> Update() override {
+        Shared<IState> Update() override {
             Tell("update");
             return ends ? nullptr : next ? next : ObjectStateBase::Update();
         }
@@ -27,7 +27,7 @@ protected:
 
         StateContextTest& test;
         std::string name;
-        std::shared_ptr<Step> next, atStart;
+        Shared<Step> next, atStart;
         bool ends = false;
     };
 
@@ -39,7 +39,7 @@ protected:
 
     StateContext context;
     std::string story;
-    std::shared_ptr<Step> a = std::make_shared<Step>(*this, "a"), b = std::make_shared<Step>(*this, "b");
+    Shared<Step> a = std::make_shared<Step>(*this, "a"), b = std::make_shared<Step>(*this, "b");
 };
 
 TEST_F(StateContextTest, GoesFromStateToState) {

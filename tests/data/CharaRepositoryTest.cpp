@@ -11,7 +11,7 @@ TEST_F(CharaRepositoryTest, GivesCharactersOfTheServerOrOfAFolder) {
     const auto suffixOf = [&](ICharaRepository& repository, int charaId) {
         std::string suffix = "no answer";
         all.StartRoutine(repository.GetOrRequest(
-            charaId, [&](std::shared_ptr<Net::Chara> chara) { suffix = chara ? chara->AssetSuffix : ""; }));
+            charaId, [&](Shared<Net::Chara> chara) { suffix = chara ? chara->AssetSuffix : ""; }));
         Frames(10);
         return suffix;
     };

@@ -83,7 +83,7 @@ TEST_F(LogInTest, AnswersChangeWhatTheyName) {
 
 TEST_F(LogInTest, MissingCharactersComeFromTheServer) {
     std::string name = "nobody yet";
-    const auto take = [&](std::shared_ptr<Net::Chara> chara) { name = chara ? chara->Name : "nobody"; };
+    const auto take = [&](Shared<Net::Chara> chara) { name = chara ? chara->Name : "nobody"; };
     data.Chara.GetOrRequest(1005, take);
     EXPECT_EQ(name, "nobody yet");
     Frames(10);

@@ -25,7 +25,7 @@ TEST(ServerDataModel, KeepsOneRecordForEachKeyInItsPlace) {
     Basket basket;
     basket.Save({{1, "apple"}, {2, "plum"}, {1, "pear"}});
     basket.Save(std::make_shared<Fruit>(3, "fig"));
-    basket.Save(std::shared_ptr<Fruit>());
+    basket.Save(Shared<Fruit>());
     EXPECT_EQ(basket.Names(), "pear plum fig ");
     EXPECT_EQ(basket.seen, "apple1 plum2 apple2 fig3 ");
 

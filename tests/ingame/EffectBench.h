@@ -12,6 +12,7 @@
 #include "ingame/hud/UIManager.h"
 #include "ingame/item/BubbleItem.h"
 #include "ingame/scene/StageShortcut.h"
+#include "model/chara/Chara.h"
 #include "model/puzzle/InGameCharaInfo.h"
 #include "model/puzzle/InGameData.h"
 #include "model/puzzle/Puzzle.h"
@@ -19,6 +20,8 @@
 #include "model/puzzle/PuzzleItem.h"
 #include "model/stage/StageClearMission.h"
 #include "scenes/opening/StartUp.h"
+#include "standin/ingame/Deck.h"
+#include "standin/world/Catalogue.h"
 
 namespace Orbwell {
 
@@ -58,10 +61,16 @@ protected:
         Frames(120);
     }
 
+    // Any pomm there is. Who isn't in the deck takes the place of its last.
     void Lead(const std::string& suffix) {
         auto& deck = param->inGameData->CharaInfos;
-        for (Net::InGameCharaInfo& chara : deck)
-            if (chara.CharaAssetSuffix == suffix) std::swap(chara, deck[0]);
+        Net::List<int> ids;
+        for (const Net::Chara& chara : Catalogue::Charas())
+            if (chara.AssetSuffix == suffix) ids.Add(chara.Id);
+        ASSERT_EQ(ids.size(), 1u);
+        for (const Net::InGameCharaInfo& chara : deck)
+            if (chara.Id != ids[0] && ids.size() < deck.size()) ids.Add(chara.Id);
+        deck = StandInPlay::WithDeck({}, ids)->CharaInfos;
     }
 
     bool Happens(const std::function<bool()>& condition, int frames = 1200) {
@@ -141,10 +150,10 @@ protected:
         else Frames(1);
     }
 
-    std::shared_ptr<InGameParam> param;
+    Shared<InGameParam> param;
 
 private:
-    static Routine Fetch(std::reference_wrapper<std::shared_ptr<InGameParam>> fetched) {
+    static Routine Fetch(std::reference_wrapper<Shared<InGameParam>> fetched) {
         co_await StartUp::SkipTitle();
         fetched.get() = (co_await TakeShortcutToStage(STAGE)).value;
     }

@@ -177,15 +177,31 @@ TEST_F(EffectBenchTest, AGimmickSendsTheShotItsOwnWay) {
     Look("item_11_ChangeShotDirection_b");
 }
 
-class EffectBenchSkillTest : public EffectBenchTest,
-                             public testing::WithParamInterface<std::pair<const char*, bool>> {};
+// What the field has more of after a skill, or less.
+struct SkillCase {
+    const char* leader;
+    bool hasMovie;
+    enum { Clears, Adds, Pairs, Surprises } does = Clears;
+};
 
-TEST_P(EffectBenchSkillTest, AFullGaugeClearsPartOfTheField) {
-    const auto [leader, hasMovie] = GetParam();
+class EffectBenchSkillTest : public EffectBenchTest, public testing::WithParamInterface<SkillCase> {
+protected:
+    // Those of the two kinds of which there are most.
+    static int InTwoKinds() {
+        std::vector<int> counts;
+        for (const auto& chara : GameManager::I()->DeckCharaDataList())
+            counts.push_back(Count([&](const auto& one) { return IsOf(one, chara->Index); }));
+        std::ranges::sort(counts, std::greater());
+        return counts[0] + counts[1];
+    }
+};
+
+TEST_P(EffectBenchSkillTest, AFullGaugeChangesTheField) {
+    const auto [leader, hasMovie, does] = GetParam();
     Lead(leader);
     Play();
     Fill();
-    const int before = Pomms();
+    const int before = Pomms(), leaders = int(Take(OF_THE_LEADER)), inTwoKinds = InTwoKinds();
     UseSkill();
     bool hasShownMovie = false;
     for (int frame = 0; SkillManager::I()->IsPlaying() && frame < 600; ++frame) {
@@ -195,8 +211,14 @@ TEST_P(EffectBenchSkillTest, AFullGaugeClearsPartOfTheField) {
     }
     EXPECT_FALSE(SkillManager::I()->IsPlaying());
     EXPECT_EQ(hasShownMovie, hasMovie);
-    EXPECT_LE(Pomms(), before - 4);
-    EXPECT_GT(GameManager::I()->Score(), 0);
+    const int cleared = before - Pomms(), added = int(Take(OF_THE_LEADER)) - leaders;
+    if (does == SkillCase::Clears) {
+        EXPECT_GE(cleared, 4);
+        EXPECT_GT(GameManager::I()->Score(), 0);
+    }
+    if (does == SkillCase::Adds) EXPECT_GE(added, 3);
+    if (does == SkillCase::Pairs) EXPECT_GE(InTwoKinds() - inTwoKinds, 3);
+    if (does == SkillCase::Surprises) EXPECT_GE(std::max(cleared, added), 3);
 
     Frames(60);
     EXPECT_FALSE(IsMovieSeen());
@@ -206,10 +228,17 @@ TEST_P(EffectBenchSkillTest, AFullGaugeClearsPartOfTheField) {
     Look(fmt::format("skill_{}_shot", leader));
 }
 
-INSTANTIATE_TEST_SUITE_P(EffectBench, EffectBenchSkillTest,
-                         testing::Values(std::pair("coral", true), std::pair("sun", true), std::pair("plum", true),
-                                         std::pair("mint", false), std::pair("sky", false)),
-                         [](const auto& info) { return info.param.first; });
+INSTANTIATE_TEST_SUITE_P(
+    EffectBench, EffectBenchSkillTest,
+    testing::Values(SkillCase{"coral", true}, SkillCase{"sun", true}, SkillCase{"plum", true}, SkillCase{"mint", false},
+                    SkillCase{"sky", false}, SkillCase{"bunny", false, SkillCase::Adds}, SkillCase{"kitty", false},
+                    SkillCase{"panda", true}, SkillCase{"lamb", false}, SkillCase{"chick", false, SkillCase::Surprises},
+                    SkillCase{"daisy", true}, SkillCase{"mushroom", false, SkillCase::Pairs},
+                    SkillCase{"hedgehog", false}, SkillCase{"deer", true}, SkillCase{"pumpkin", false},
+                    SkillCase{"bee", false}, SkillCase{"dragon", false}, SkillCase{"penguin", true},
+                    SkillCase{"snowy", false, SkillCase::Adds}, SkillCase{"whale", true},
+                    SkillCase{"moon", true, SkillCase::Adds}),
+    [](const auto& info) { return info.param.leader; });
 
 TEST_F(EffectBenchTest, TheMovieIsTheClockOfASkillAndPausesWithTheStage) {
     Lead("plum");

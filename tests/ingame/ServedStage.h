@@ -52,7 +52,7 @@ public:
     }
 
     // What the server has said to the end.
-    std::shared_ptr<SceneInGameResultParam> Verdict() {
+    Shared<SceneInGameResultParam> Verdict() {
         const auto param = GameManager::I()->Param();
         for (int seconds = 0; seconds < 90 && !param->subSceneParam; ++seconds) {
             for (const auto& dialog : UIManager::I()->Object().FindComponents<UIFailDialog>())

@@ -221,6 +221,21 @@ TEST_F(SkillTest, AddsBubbles) {
     }
 }
 
+// A later note may add to a group only where there is one.
+TEST_F(SkillTest, SomeStepsBeginTheGroupThatTheyName) {
+    const Step firsts[] = {{Does::StayOnSelected, {"x", "1"}},
+                           {Does::MoveToTargetGroup, {"x", "a", "0,1", "1"}},
+                           {Does::SelectBySelectedBubbleType, {"x", "a", "0,1"}},
+                           {Does::DuplicateSelectedChara, {"x", "b", "0,1", "0,1"}}};
+    for (const Step& first : firsts) {
+        Play();
+        Put(0, {0, CEILING});
+        UseSkill({first, {Does::AddChara, {"x", "4", "0,1,8,0", "0,1", "0,1"}}});
+        Frames(60);
+        EXPECT_EQ(Field(), "03") << first.args[1];
+    }
+}
+
 TEST_F(SkillTest, JumpsToLabels) {
     const struct {
         std::vector<Step> jump;

@@ -25,6 +25,24 @@ TEST_F(StagePartsTest, AShortFixedLineDoesNotRepeatTheLineBefore) {
     EXPECT_EQ(FieldManager::I()->GetObjectCount(), 9);
 }
 
+TEST_F(StagePartsTest, EntriesThatNoBubbleFitsArePassedOver) {
+    constexpr int OFTEN = 100'000;
+    Puzzle().ShotCharaWeights.Add({.Index = 9, .Weight = OFTEN});
+    Puzzle().MinBubbleCount = 16;
+    Puzzle().MaxBubbleCount = 20;
+    Puzzle().SpawnBubbleLotteries.Add(
+        {.CharaLotteryElements = {{.Value = 0, .Weight = 1}, {.Value = 5, .Weight = OFTEN}, {.Value = -1, .Weight = 1}},
+         .CharaSizeLotteryElements = {{.Value = -1'000'000, .Weight = 1}}});
+    Puzzle().InitBubbleLayouts = {{.Rule = Net::PuzzleBubbleRecipeRule::Specified, .BubbleType = 1, .BubbleSize = -9}};
+    Play();
+    EXPECT_EQ(TakeError(), "5 entries of the puzzle name no pomm of the deck, or no size");
+    EXPECT_EQ(FieldManager::I()->GetObjectCount(), 0);
+    FieldManager::I()->CheckSpawn();
+    Frames(120);
+    EXPECT_GE(FieldManager::I()->GetObjectCount(), 16);
+    for (int i = 0; i < 20; ++i) EXPECT_LT(PlayerManager::I()->FeedNextChara()->CharaIndex(), 5);
+}
+
 TEST_F(StagePartsTest, ABubbleThatIsPressedIntoTheGroundComesUpAgain) {
     Play();
     BubbleChara& pressed = Put(0, {-2.6f, 1.5f});

@@ -3,6 +3,7 @@
 #include "core/sound/SoundManager.h"
 #include "engine/sound/Sound.h"
 #include "engine/sound/SoundDevice.h"
+#include "ingame/resource/InGameResourceManager.h"
 
 using namespace Orbwell;
 
@@ -17,6 +18,13 @@ TEST_F(StageSoundTest, AStageHasItsMusicAndItsSounds) {
     EXPECT_TRUE(SoundManager::I()->GetAudioData(SE_ID::SHOOT));
     constexpr std::uint32_t SKILL_CALL = 200200;
     EXPECT_TRUE(SoundManager::I()->GetAudioData(SKILL_CALL)) << "it comes with the leader's skill";
+}
+
+TEST_F(StageSoundTest, WhatItsObjectsBroughtGoesWithIt) {
+    ASSERT_TRUE(Begin(105));
+    EXPECT_TRUE(SoundManager::I()->GetAudioData(SE_ID::BREAK_HARD_BUBBLE)) << "it comes with a gimmick's frame";
+    InGameResourceManager::I()->Object().DestroyNow();
+    EXPECT_FALSE(SoundManager::I()->GetAudioData(SE_ID::BREAK_HARD_BUBBLE));
 }
 
 // As when a bomb sets off a row of items.

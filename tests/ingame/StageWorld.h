@@ -74,7 +74,7 @@ protected:
 
     Ref<GameObject> stage;
     std::vector<BundleHolder> bundles;
-    std::shared_ptr<InGameParam> param = std::make_shared<InGameParam>();
+    Shared<InGameParam> param = std::make_shared<InGameParam>();
 };
 
 }

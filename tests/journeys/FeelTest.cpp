@@ -88,7 +88,7 @@ TEST_F(FeelTest, TheSlingFollowsAFingerInTheSameFrameAtSixtyASecond) {
 TEST_F(FeelTest, AStageLoadsWhileItsPommsArePresented) {
     auto asked = TakeShortcutToStage(101);
     ASSERT_TRUE(player.WaitUntil([&] { return asked.await_ready(); }));
-    const std::shared_ptr<InGameParam> stage = asked.await_resume().value;
+    const Shared<InGameParam> stage = asked.await_resume().value;
     const auto pomms =
         std::ranges::count_if(stage->charaDataList, [](const auto& chara) { return chara->Type <= CharaType::Sub; });
 

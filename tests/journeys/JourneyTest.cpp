@@ -14,7 +14,9 @@
 #include "outgame/map/attraction/UIMapAttraction.h"
 #include "outgame/map/stage/StageIcon.h"
 #include "outgame/map/stage/UIMapStage.h"
+#include "standin/StandIn.h"
 #include "standin/map/Map.h"
+#include "standin/world/Player.h"
 #include "standin/world/Veteran.h"
 
 // Each file beside this one is a journey through the game: a step a line, a verb and what it needs. A step waits for
@@ -101,6 +103,13 @@ private:
         StandInMap::RememberStage(stageId, 3, unheard);
     }
 
+    // At the server, which saves with an answer. The game hears of it when it starts.
+    static void SetTickets(int count) {
+        ThePlayer().User->TicketRemaining = count;
+        ThePlayer().User->TicketRecoveryStartedAt = DateTime::UtcNow();
+        StandIn::I().Answer({.url = "/api/time/top"});
+    }
+
     // "coins > 1000"
     static bool Holds(Text claim) {
         const Text what = CutItem(claim, ' '), relation = CutItem(claim, ' ');
@@ -132,6 +141,7 @@ private:
         {"network", [this](Text state) { return player.hasNetwork = state == "on", true; }},
         {"later", [this](Text hours) { return player.LetHoursPass(Number(hours)), true; }},
         {"won", [](Text stage) { return CountAsWon(Number(stage)), true; }},
+        {"tickets", [](Text count) { return SetTickets(Number(count)), true; }},
         {"as-in", [this](Text file) { return Follow(file); }},
         {"wait", [this](Text seconds) { return player.Wait(ReadNumber<float>(seconds).value()), true; }},
         {"tap", [this](Text key) { return Tap(key); }},
@@ -184,11 +194,12 @@ TEST_P(JourneyTest, EndsAsItShould) {
 }
 
 INSTANTIATE_TEST_SUITE_P(, JourneyTest,
-                         testing::Values(Trip{"second_run"}, Trip{"win"}, Trip{"win_on_a_tablet", "win", {852, 1136}},
+                         testing::Values(Trip{"second_run"}, Trip{"look_around"}, Trip{"win"},
+                                         Trip{"win_on_a_tablet", "win", {852, 1136}},
                                          Trip{"win_with_a_notch", "win", {640, 1386}, true}, Trip{"fail_and_continue"},
                                          Trip{"give_up"}, Trip{"lose_the_network"}, Trip{"be_killed"},
                                          Trip{"first_run"}, Trip{"with_support"}, Trip{"score_attack"}, Trip{"party"},
-                                         Trip{"beside_the_road"}, Trip{"far_places"}, Trip{"missions"}, Trip{"inbox"}),
+                                         Trip{"beside_the_road"}, Trip{"far_places"}, Trip{"missions"}, Trip{"inbox"}, Trip{"no_tickets"}),
                          [](const auto& trip) { return trip.param.name; });
 
 }

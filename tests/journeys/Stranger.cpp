@@ -46,6 +46,7 @@ void Stranger::Start(std::optional<int> stageId) {
     Resources::I();
     Latency::I().frames = 1;
     Phone::I().showsBoxes = true;
+    world->templates.wantsLayouts = true;
 
     const Net::ServerSettings servers;
     for (const std::string& address : {servers.ApiBaseUri, servers.AssetBaseUri})

@@ -116,7 +116,7 @@ TEST_F(StageRecordsTest, APartyLearnsHowFarEachIs) {
     api.Param.MissionValue = 40;
     api.Param.Token = "hush";
     EXPECT_EQ(api.Param.ToJson().find("hush"), std::string::npos);
-    std::shared_ptr<PartyProgress> progress;
+    Shared<PartyProgress> progress;
     api.onSuccess.Add([&](InGameUpdateProgressResponse& response) { progress = response.PartyProgress; });
     NetworkManager::I()->Request(api);
     Frames(10);

@@ -33,7 +33,7 @@ TEST_F(StageRecordTest, StandByBonusesAreLookedUpAsFarAsTheyAreKnown) {
         for (const int id : bonusIds) chara.StandyBonusParams.Add({.Id = id});
         stage.StandbyCharaData.Add(chara);
     }
-    EXPECT_EQ(stage.GetStandByBonus(8), (std::vector<std::shared_ptr<Net::StandbyBonus>>{nullptr, forAll}));
+    EXPECT_EQ(stage.GetStandByBonus(8), (std::vector<Shared<Net::StandbyBonus>>{nullptr, forAll}));
     EXPECT_TRUE(stage.GetStandByBonus(9).empty());
     for (const int charaId : {6, 7, 8, 9}) EXPECT_EQ(stage.IsMemberTargetStandbyChara(charaId), charaId == 8);
 }

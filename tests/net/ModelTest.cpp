@@ -29,13 +29,13 @@ struct Tree : Model<Tree> {
     DateTime PlantedAt;
     std::optional<DateTime> CutAt;
     std::optional<std::string> Token;
-    std::shared_ptr<Leaf> Top;
-    std::shared_ptr<Leaf> Lowest;
-    std::shared_ptr<Nothing> Hole;
+    Shared<Leaf> Top;
+    Shared<Leaf> Lowest;
+    Shared<Nothing> Hole;
     List<Leaf> Leaves;
     List<int> Rings;
     List<std::string> Names;
-    std::shared_ptr<Tree> Child;
+    Shared<Tree> Child;
     int visits = 0;  // ours alone
 };
 SERIALIZER(Tree, Age, Id, IsOld, Height, Fruit, PlantedAt, CutAt, Secret(Token), Top, NilIsNull(Lowest), Hole, Leaves,
@@ -121,6 +121,26 @@ TEST(ModelTest, NilMissingAndEmptyStayApart) {
     EXPECT_EQ(leaf.Size, 2);
 }
 
+TEST(ModelTest, ReadingWhatIsMissingThrows) {
+    const auto error = [](const auto& read) -> std::string {
+        try {
+            read();
+        } catch (const std::exception& error) {
+            return error.what();
+        }
+        return "none";
+    };
+    Tree tree;
+    EXPECT_EQ(error([&] { tree.Top->Size = 1; }), "there is no Orbwell::Net::Leaf");
+    EXPECT_EQ(error([&] { Leaf copy = *tree.Top; }), "there is no Orbwell::Net::Leaf");
+    EXPECT_EQ(error([&] { tree.Leaves[0].Size = 1; }), "asked for item 0 of a list of 0");
+    EXPECT_EQ(error([&] { tree.Rings[0] = 1; }), "asked for item 0 of a list of 0");
+    tree = Full();
+    EXPECT_EQ(error([&] { tree.Leaves.Share(2); }), "asked for item 2 of a list of 2");
+    EXPECT_EQ(error([&] { tree.Rings[std::size_t(-1)] = 1; }).substr(0, 12), "asked for it");
+    EXPECT_EQ(error([&] { tree.Top->Size = 1; }), "none");
+}
+
 TEST(ModelTest, DoesNotBelieveWhatItReads) {
     const auto error = [](const Bytes& bytes) -> std::string {
         try {
@@ -191,7 +211,7 @@ TEST(ModelTest, UpdatesShareWhatIsNested) {
     EXPECT_EQ(tree.Leaves[0].Size, 50);
     EXPECT_EQ(tree.Rings.size(), 3u);
 
-    const std::shared_ptr<Leaf> kept = other.Leaves.Share(0);
+    const Shared<Leaf> kept = other.Leaves.Share(0);
     other.Leaves.RemoveIf([](const Leaf& leaf) { return leaf.Size == 50; });
     EXPECT_EQ(tree.Leaves.size(), 1u);
     EXPECT_EQ(kept->Name, "a b");

@@ -1,4 +1,6 @@
+#include "engine/device/DeviceCamera.h"
 #include "engine/device/Files.h"
+#include "engine/device/QrCode.h"
 #include "engine/draw/Texture.h"
 #include "platform/PhoneWorld.h"
 #include "platform/device/ImagePicker.h"
@@ -144,6 +146,49 @@ TEST_F(PhoneDeviceTest, AQrCodeIsReadHoweverItIsTurnedAndLit) {
     }
     code->Set(PHOTO);
     EXPECT_FALSE(QR::Read(*code));
+}
+
+// ---- Cameras and messages
+
+TEST_F(PhoneDeviceTest, ACameraSeesLiveWhatThePhoneIsHeldBefore) {
+    phone.ShowToCamera(false, DrawQrCode("first", 0, 128));
+    CameraTexture seen(*DeviceCameras::I().Find(false));
+    EXPECT_EQ(seen.Width(), 0);
+    Frames(1);
+    EXPECT_EQ(QR::Read(seen), "first");
+
+    seen.isPlaying = false;
+    phone.ShowToCamera(false, DrawQrCode("second", 0, 128));
+    Frames(1);
+    EXPECT_EQ(QR::Read(seen), "first");
+    seen.isPlaying = true;
+    Frames(1);
+    EXPECT_EQ(QR::Read(seen), "second");
+}
+
+TEST_F(PhoneDeviceTest, ThePictureStandsUprightWhenItIsTurnedByTheCamerasAngle) {
+    Picture view{3, 2, std::vector<std::uint8_t>(3 * 2 * 4)};
+    for (int i = 0; i < 6; ++i) view.pixels[i * 4] = std::uint8_t(i);
+    const auto reds = [&](bool isFront) {
+        phone.ShowToCamera(isFront, view);
+        const Picture seen = *DeviceCameras::I().Find(isFront)->look();
+        std::string text = fmt::format("{}x{}:", seen.width, seen.height);
+        for (std::size_t i = 0; i < seen.pixels.size(); i += 4) text += std::to_string(seen.pixels[i]);
+        return text;
+    };
+    EXPECT_EQ(reds(true), "3x2:012345");
+    EXPECT_EQ(reds(false), "2x3:304152");  // from the lower left: its right side is up
+    EXPECT_EQ(DeviceCameras::I().Find(false)->angle, 90);
+}
+
+TEST_F(PhoneDeviceTest, APushMessageWaitsForTheScreenThatShowsIt) {
+    Frames(1);
+    phone.Push(1004);
+    phone.Push(1, "活动开始啦");
+    Frames(2);
+    EXPECT_EQ(manager.EnqueuePushNotificationMessage()->action, "1004");
+    EXPECT_EQ(manager.EnqueuePushNotificationMessage()->actionargs, "活动开始啦");
+    EXPECT_FALSE(manager.IsExistMessage());
 }
 
 }

@@ -159,7 +159,7 @@ protected:
 
 TEST_F(ExperienceTest, TheGaugesRunAndTheWindowClosesByItself) {
     Begin();
-    const Net::AttractionUserCharaExp ofFriend{.CharaId = 1004, .Friend = Shared<Net::Friend>({})};
+    const Net::AttractionUserCharaExp ofFriend{.CharaId = 1004, .Friend = Record<Net::Friend>({})};
     ofFriend.Friend->Name = "小雨";
     ofFriend.Friend->CharaId = 1004;
     window = Instantiate<UICharaExpWindow>(GameManager::I()->Object());

@@ -48,8 +48,8 @@ protected:
     Net::EventResult& Event(Stage type, Kind kind) {
         if (!stage) Begin();
         finish.InGameType = type;
-        finish.eventData = Shared<Net::GameEvent>({.Id = 7, .EventType = kind});
-        result->EventResult = Shared<Net::EventResult>({.EndAt = DateTime::MAX, .CanAcquire = true});
+        finish.eventData = Record<Net::GameEvent>({.Id = 7, .EventType = kind});
+        result->EventResult = Record<Net::EventResult>({.EndAt = DateTime::MAX, .CanAcquire = true});
         return *result->EventResult;
     }
 
@@ -130,7 +130,7 @@ class TestBingo : public Behaviour, public IBingoEventResultPanel {
     void SetEnableOkButton(bool) override { heard += "Button "; }
     bool IsClickPlayButton() const override { return isClicked; }
     void KeyDownEscapeAction() override { isClicked = true; }
-    Routine PlayBingoCardPerformance(std::shared_ptr<Net::BingoEventAchievedResult>) override { return Note("Card"); }
+    Routine PlayBingoCardPerformance(Shared<Net::BingoEventAchievedResult>) override { return Note("Card"); }
     Routine PlayBingoPerformance(Net::List<Net::BingoEventLine>) override { return Note("Bingo"); }
     Routine PlayReachPerformance() override { return Note("Reach"); }
     void RemoveBingoLogo() override { heard += "NoLogo "; }
@@ -148,15 +148,15 @@ class TestBingo : public Behaviour, public IBingoEventResultPanel {
 
 TEST_F(EventResultTest, ABingoGivesItsRewardsInOrderAndOffersToShareTheLast) {
     using Achieved = Net::BingoEventLineAchievedType;
-    Event(Stage::BingoEvent, Kind::Bingo).BingoEventResult = Shared<Net::BingoEventResult>(
+    Event(Stage::BingoEvent, Kind::Bingo).BingoEventResult = Record<Net::BingoEventResult>(
         {.AchievedResult =
-             Shared<Net::BingoEventAchievedResult>({.IsComplete = true,
+             Record<Net::BingoEventAchievedResult>({.IsComplete = true,
                                                     .AchievedLines = {{.LineAchievedType = Achieved::BeforeComplete},
                                                                       {.LineAchievedType = Achieved::Complete}}}),
          .ReceivedReward =
-             Shared<Net::BingoEventReceivedReward>({.BingoRewards = {{.Items = {Coins(1)}}, {.Items = {Coins(2)}}},
+             Record<Net::BingoEventReceivedReward>({.BingoRewards = {{.Items = {Coins(1)}}, {.Items = {Coins(2)}}},
                                                     .CompleteRewards = {{.Items = {Coins(3)}}}}),
-         .BingoRowKoloTimeline = Shared<Net::KoloTimeLine>({.Type = Net::KoloTimelineType::BingoRow})});
+         .BingoRowKoloTimeline = Record<Net::KoloTimeLine>({.Type = Net::KoloTimelineType::BingoRow})});
     KoloManager::I()->IsAssociate = true;
     AddPanel<TestBingo>("Bingo");
     End();
@@ -176,13 +176,13 @@ TEST_F(EventResultTest, ABingoGivesItsRewardsInOrderAndOffersToShareTheLast) {
 TEST_F(EventResultTest, TheRetryOfABingoKeepsItsCardAndRenewsItsMissions) {
     Event(Stage::BingoEvent, Kind::Bingo);
     const auto card = std::make_shared<BingoEventBingoCardDirectionData>();
-    stage->eventParam = Shared<InGameEventParam>({});
+    stage->eventParam = Record<InGameEventParam>({});
     stage->eventParam->bingoCardDirectionData = card;
     StandIn::I().On<Net::EventPrepareApi>([this](auto&, Net::EventPrepareResponse& response) {
         response = {};
-        response.InGameData = Shared(*stage->inGameData);
+        response.InGameData = Record(*stage->inGameData);
         response.Puzzle = stage->puzzle;
-        response.BingoEvent = Shared<Net::BingoEventPrepare>({.MissionBonusRate = 150});
+        response.BingoEvent = Record<Net::BingoEventPrepare>({.MissionBonusRate = 150});
     });
     End();
     ASSERT_TRUE(Offers("再来一次"));
@@ -216,14 +216,14 @@ class TestBattle : public BattleResultPanelBase {
 };
 
 TEST_F(EventResultTest, APromotionFillsTheGaugeAndBringsItsRewards) {
-    Event(Stage::BattleEvent, Kind::Battle).BattleEventResult = Shared<Net::BattleEventResult>(
+    Event(Stage::BattleEvent, Kind::Battle).BattleEventResult = Record<Net::BattleEventResult>(
         {.ResultLeaguePoint = 70,
-         .UserBattleEventStatus = Shared<Net::UserBattleEventStatus>({.CurrentLeagueId = 2}),
+         .UserBattleEventStatus = Record<Net::UserBattleEventStatus>({.CurrentLeagueId = 2}),
          .BeforeUserBattleEventStatus =
-             Shared<Net::UserBattleEventStatus>({.CurrentLeagueId = 1,
+             Record<Net::UserBattleEventStatus>({.CurrentLeagueId = 1,
                                                  .RequiredLeaguePoint = 50,
                                                  .LeaguePoint = 150,
-                                                 .Rival = Shared<Net::BattleEventUser>({.Score = 9000})}),
+                                                 .Rival = Record<Net::BattleEventUser>({.Score = 9000})}),
          .WinCoin = 8,
          .RewardItems = {Coins(500)}});
     TestBattle& panel = AddPanel<TestBattle>("Battle");
@@ -276,9 +276,9 @@ TEST_F(EventResultTest, AGuideEventWithoutTeamOrLookEndsLikeAStageOfTheMap) {
 TEST_F(EventResultTest, ThoseOfATeamWhoHavePlayedDropOutOfTheStars) {
     Event(Stage::Normal, Kind::Guide);
     finish.StageResultType = StageResultType::Clear;
-    finish.RewardData = Shared<Net::RewardData>({.RewardDataItems = {{.Item = Shared(Coins(9))}}});
+    finish.RewardData = Record<Net::RewardData>({.RewardDataItems = {{.Item = Record(Coins(9))}}});
     GlobalDataManager::I()->Data.UpdateTeam(
-        Shared<Net::UserEventTeam>({.EventTeam = Shared<Net::EventTeam>({.EventId = 7, .MemberAmount = 3}),
+        Record<Net::UserEventTeam>({.EventTeam = Record<Net::EventTeam>({.EventId = 7, .MemberAmount = 3}),
                                     .CurrentIndex = 1,
                                     .Members = {{.CharaId = 1002}, {.CharaId = 1003}, {.CharaId = 1004}}}));
     AddPanel<TestTeam>("Team");
@@ -298,8 +298,7 @@ TEST_F(EventResultTest, ThoseOfATeamWhoHavePlayedDropOutOfTheStars) {
 // ---- The daily ranking
 
 class TestEnemy : public Behaviour, public IRankingBattleEnemy {
-    Routine Setup(int, int score, std::shared_ptr<Net::DailyRankingEventEnemy>,
-                  Ref<EventRankingResultResource>) override {
+    Routine Setup(int, int score, Shared<Net::DailyRankingEventEnemy>, Ref<EventRankingResultResource>) override {
         return Note(std::to_string(score));
     }
     Routine PlayBattleEnemyAnimation() override { return Note("Played"); }
@@ -308,13 +307,13 @@ class TestEnemy : public Behaviour, public IRankingBattleEnemy {
 };
 
 TEST_F(EventResultTest, ADailyRankingCountsItsMissionsAndItsRetryLearnsThatTheDayIsOver) {
-    Event(Stage::DailyRankingEvent, Kind::DailyRanking).DailyRankingEventResult = Shared<Net::DailyRankingEventResult>(
+    Event(Stage::DailyRankingEvent, Kind::DailyRanking).DailyRankingEventResult = Record<Net::DailyRankingEventResult>(
         {.RankingFixAt = DateTime::MAX,
          .RankingPoint = 400,
-         .DailyRankingEventEnemy = Shared<Net::DailyRankingEventEnemy>({.IsStacked = true}),
+         .DailyRankingEventEnemy = Record<Net::DailyRankingEventEnemy>({.IsStacked = true}),
          .AdditionalRankingPoint = 50,
          .AchievedMissions = {{.RankingPoint = 30}, {.RankingPoint = 20}}});
-    result->ScoreAttackResult = Shared<Net::ScoreAttackResult>({});
+    result->ScoreAttackResult = Record<Net::ScoreAttackResult>({});
     finish.dailyEventId = 3;
     auto& panel = Instantiate<UIResultDailyRankingPanel>(*world.templates.Get("UIResultControl").Find("Events/Daily"));
     panel.param.RankingCraft->AddComponent<TestEnemy>();
@@ -361,24 +360,24 @@ TEST_F(EventResultTest, APartyShowsItsMembersAndPoursItsPointsIntoRewards) {
     Net::EventResult& event = Event(Stage::PartyEvent, Kind::Party);
     MessageManager::I()->LoadCommonSubMessage(MessageManager::SubMessageType::Event, 7);
     using enum Net::MissionStep;
-    const auto mission = Shared<Net::PartyEventMission>(
-        {.StageMission = Shared<Net::StageMissionInGame>({.Id = -1, .UnitText = "个", .ShortText = "一起消除噗噗"}),
+    const auto mission = Record<Net::PartyEventMission>(
+        {.StageMission = Record<Net::StageMissionInGame>({.Id = -1, .UnitText = "个", .ShortText = "一起消除噗噗"}),
          .MissionSteps = {{{}, Success1, 100}, {{}, Success2, 200}, {{}, Success3, 300}}});
-    event.PartyEventResult = Shared<Net::PartyEventResult>(
+    event.PartyEventResult = Record<Net::PartyEventResult>(
         {.UiLayoutAssetName = "partyresult_layout",
          .PartyLobbyInfo =
-             Shared<Net::PartyLobbyInfo>({.LobbyId = 42,
+             Record<Net::PartyLobbyInfo>({.LobbyId = 42,
                                           .PartyEventUsers = {{.UserId = Player().Id, .CharaId = 1001},
                                                               {.UserId = 2, .Name = "小雨", .CharaId = 1002},
                                                               {.UserId = 3, .Name = "阿风", .CharaId = 1003}},
                                           .PartyEventMission = mission}),
-         .PartyProgress = Shared<Net::PartyProgress>(
+         .PartyProgress = Record<Net::PartyProgress>(
              {.InGameMissionProgresses = {{{}, Player().Id, 80}, {{}, 2, 150}, {{}, 3, 0, false, true}}}),
          .PointResults = {{{}, "任务成功", "#ffd04a", 300}, {{}, "没有", "", 0}, {{}, "好友加成", "#6ad79a", 100}},
-         .UserPartyEventStatus = Shared<Net::UserPartyEventStatus>({.Point = 750}),
-         .PrevPartyEventReward = Shared<Net::PartyEventReward>({.Point = 300}),
+         .UserPartyEventStatus = Record<Net::UserPartyEventStatus>({.Point = 750}),
+         .PrevPartyEventReward = Record<Net::PartyEventReward>({.Point = 300}),
          .AcquirePartyEventRewards = {{.Point = 600, .Items = {Coins(1000)}}},
-         .NextPartyEventReward = Shared<Net::PartyEventReward>({.Point = 1000, .Items = {Coins(2000)}})});
+         .NextPartyEventReward = Record<Net::PartyEventReward>({.Point = 1000, .Items = {Coins(2000)}})});
     End();
     ASSERT_TRUE(WaitsFor("大成功"));
     Picture("party-grade");

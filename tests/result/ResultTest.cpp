@@ -29,7 +29,7 @@ protected:
 
     // Twelve on the shelf, of which the last two are new and the first ones open.
     void AddTreasures(std::initializer_list<Net::OpenTreasure> opened) {
-        result->Treasure = Shared<Net::ResultTreasure>({.OpenTreasures = opened});
+        result->Treasure = Record<Net::ResultTreasure>({.OpenTreasures = opened});
         for (std::uint64_t id = 1; id <= 12; ++id) {
             const Net::UserTreasure bubble{.Id = id,
                                            .Type = id % 3 == 1 ? Net::TreasureType::Coin : Net::TreasureType::Chara,
@@ -39,20 +39,20 @@ protected:
         }
     }
 
-    static std::shared_ptr<Net::ScoreAttackTitle> Title(const std::string& name, const std::string& badge) {
-        return Shared<Net::ScoreAttackTitle>({{}, 1, name, 0, "A", "#ffffff", "#fff3ae", "#553099", badge});
+    static Shared<Net::ScoreAttackTitle> Title(const std::string& name, const std::string& badge) {
+        return Record<Net::ScoreAttackTitle>({{}, 1, name, 0, "A", "#ffffff", "#fff3ae", "#553099", badge});
     }
 
     Net::ScoreAttackResult& ScoreAttack() {
         finish.InGameType = Net::InGameType::ScoreAttack;
-        result->ScoreAttackResult = Shared<Net::ScoreAttackResult>(
+        result->ScoreAttackResult = Record<Net::ScoreAttackResult>(
             {.Score = result->BaseScore,
              .PrevHighScore = 100000,
              .PrevTitle = "见习",
              .Title = "高手",
              .PrevScoreAttackTitle = Title("见习弹射手", "castle_title_mint"),
              .ScoreAttackTitle = Title("云上高手", "castle_title_plum"),
-             .Ranking = Shared<Net::ScoreAttackResultRanking>(
+             .Ranking = Record<Net::ScoreAttackResultRanking>(
                  {.FriendRanking = 3, .FriendCharaId = 1002, .FriendHighScore = 120000, .FriendName = "小雨"})});
         return *result->ScoreAttackResult;
     }
@@ -254,7 +254,7 @@ TEST_F(ResultTest, APommThrowsWhatItCarries) {
 
 TEST_F(ResultTest, AHighScoreBringsATitleAndOvertakesAFriend) {
     ScoreAttack();
-    result->KoloTimeLine = Shared<Net::KoloTimeLine>({.Type = Net::KoloTimelineType::ScoreAttackResult});
+    result->KoloTimeLine = Record<Net::KoloTimeLine>({.Type = Net::KoloTimelineType::ScoreAttackResult});
     End();
     KoloManager::I()->IsAssociate = true;
     ASSERT_TRUE(WaitsFor("见习弹射手"));

@@ -80,19 +80,19 @@ protected:
 
     static Net::User& Player() { return GlobalDataManager::I()->User(); }
 
-    const std::shared_ptr<Net::AttractionResult> result = std::make_shared<Net::AttractionResult>(
+    const Shared<Net::AttractionResult> result = std::make_shared<Net::AttractionResult>(
         Net::AttractionResult{.BaseScore = 128450, .Coin = 642, .ClearStarAmount = 3, .EnableRetry = true});
     SceneInGameResultParam finish{
         .IsClear = true, .InGameType = Net::InGameType::Normal, .Result = result, .MaxCombo = 37};
 
-    std::shared_ptr<InGameParam> stage;
+    Shared<InGameParam> stage;
     Ref<UIResultControl> screen;
     Steps steps;  // that lasted a frame
 };
 
 // For the lists and members of records.
 template<class T>
-std::shared_ptr<T> Shared(T record) {
+Shared<T> Record(T record) {
     return std::make_shared<T>(std::move(record));
 }
 

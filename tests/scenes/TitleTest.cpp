@@ -123,7 +123,7 @@ TEST_F(TitleTest, ATokenThatIsNotAcceptedLeadsBackToTheTitle) {
     StandIn::I().On<Net::UserCheckTokenApi>([](auto&, auto& response) { response.Code = 4001; });
     Start();
     ASSERT_TRUE(WaitsFor("维护中"));
-    TakeError();
+    EXPECT_EQ(TakeError().find("维护中"), std::string::npos) << "it might quote the token";
     Press("确定");
 
     for (const char* text : {"网络连接失败！", "验证不通过，请联系客服！"}) {
@@ -150,6 +150,18 @@ TEST_F(TitleTest, TheStartGoesOnAfterANoticeAndAfterTheAdviceToUpdate) {
     Frames(120);
     EXPECT_EQ(Asked("/api/game/initial-assets"), 0);
     EXPECT_FALSE(Says("隐私政策。"));
+    Press("确定");
+    EXPECT_TRUE(WaitsFor("隐私政策。"));
+}
+
+TEST_F(TitleTest, AnEmptyProvisionIsAnUnreadableAnswer) {
+    int answers = 0;
+    StandIn::I().On<Net::GameProvisionApi>([&](auto&, auto& response) {
+        if (++answers > 1) response.Hash = AssetBundleLoader::I()->OwnManifestHash();
+    });
+    world.LoadScene("Common");
+    ASSERT_TRUE(WaitsFor(TextOf(Message::DIALOG_NETWORK_ERROR)));
+    EXPECT_EQ(TakeError(), "the answer of /api/game/provision: GameProvisionResponse has no hash");
     Press("确定");
     EXPECT_TRUE(WaitsFor("隐私政策。"));
 }

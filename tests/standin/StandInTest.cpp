@@ -1,5 +1,11 @@
+#include <filesystem>
 #include "engine/device/Files.h"
 #include "model/account/TimeTopApi.h"
+#include "model/account/UserLoginBonus.h"
+#include "model/map/AttractionTop.h"
+#include "model/ranking/ScoreAttackLotDeckCharas.h"
+#include "model/ranking/ScoreAttackTop.h"
+#include "model/stage/AttractionPrepare.h"
 #include "net/NetworkWorld.h"
 #include "net/call/WaitForApi.h"
 #include "standin/StandIn.h"
@@ -75,6 +81,83 @@ TEST_F(StandInTest, ScriptsCompleteFilesAndRemember) {
     network->Request(api);
     Frames(10);
     EXPECT_EQ(ErrorShown(), "no coins");
+}
+
+TEST_F(StandInTest, KeepsNothingOfWhatFailed) {
+    BuyApi api;
+    api.Param.Price = 30;
+    const auto fails = [&] {
+        network->Request(api);
+        Frames(10);
+        AnswerError(Dialog::Result::OK);
+        return TakeError();
+    };
+    WriteAnswer("/records/purse", "{\"thanks\": \"\", \"coin\": \"many\"}");
+    EXPECT_TRUE(fails().ends_with("/answers/api/buy.json, " + StandIn::I().folder + "/records/purse.json"));
+    WriteAnswer("/records/purse", "{\"coin\": 100}");
+    EXPECT_EQ(Get(api).Coin, 70);
+
+    StandIn::I().On<PriceApi>([](auto&, auto& response) {
+        StandIn::I().Kept<BuyResponse>("purse").Coin = 0;
+        response.Coin = List<int>()[0];
+    });
+    network->Request(PriceApi());
+    Frames(10);
+    AnswerError(Dialog::Result::OK);
+    EXPECT_TRUE(TakeError().starts_with("the stand-in can't answer /api/price: asked for item 0 of a list of 0"));
+    EXPECT_EQ(Get(api).Coin, 40);
+}
+
+TEST_F(StandInTest, BeginsAnewWhereItsMemoryIsDamaged) {
+    WriteAnswer("/records/purse", "{\"coin\": 100}");
+    Files::Write(folder.path + "/server/purse",
+                 "\x81\xa4"
+                 "co");
+    BuyApi api;
+    api.Param.Price = 30;
+    EXPECT_EQ(Get(api).Coin, 70);
+    EXPECT_TRUE(TakeError().starts_with(folder.path + "/server/purse is damaged"));
+}
+
+// What its scripts need, and somebody has taken out of a file or misspelt.
+TEST(StandInFilesTest, FaultsAreNamedAndRefused) {
+    AttractionPrepareApi stage;
+    stage.Param.StageId = 105;
+    stage.Param.CharaId = 1001;
+    ScoreAttackPrepareApi scoreAttack;
+    scoreAttack.Param.CharaIds = {1001, 1002, 1003, 1004, 1005};
+    AttractionTopApi map;
+    map.Param.GuideId = 1;
+    const struct {
+        std::string file, text, change;
+        Zelkor::Net::ApiCall call;
+    } faults[] = {
+        {"/records/puzzle_105.json", "\"items\"", "\"itms\"", stage.MakeCall()},
+        {"/records/puzzle_105.json", "\"deckSize\": 5", "\"deckSize\": [5]", stage.MakeCall()},
+        {"/records/puzzle_105.json", "{", "{{", stage.MakeCall()},
+        {"/records/stage_900.json", "\"scoreAttack\"", "\"score\"", scoreAttack.MakeCall()},
+        {"/records/map_1.json", "\"scoreAttack\"", "\"score\"", map.MakeCall()},
+        {"/records/map_1.json", "\"scoreAttack\"", "\"score\"", ScoreAttackTopApi().MakeCall()},
+        {"/api/user/login-bonus.json", "\"rewardList\"", "\"rewards\"", UserLoginBonusApi().MakeCall()},
+    };
+    for (const auto& [file, text, change, call] : faults) {
+        SCOPED_TRACE(file + " for " + call.Path);
+        World world;
+        const TestFolder folder;
+        std::vector<std::string> errors;
+        const ErrorSink oldSink = SetErrorSink([&](const std::string& error) { errors.push_back(error); });
+        StandIn& standIn = StandIn::I();
+        const HttpRequest request{.url = call.Path + call.query, .body = call.body};
+
+        std::filesystem::copy(standIn.folder, folder.path + "/spoilt", std::filesystem::copy_options::recursive);
+        standIn.folder = folder.path + "/spoilt";
+        std::string content = Files::ReadText(standIn.folder + file).value();
+        Files::Write(standIn.folder + file, content.replace(content.find(text), text.size(), change));
+        EXPECT_EQ(standIn.Answer(request).status, 400);
+        SetErrorSink(oldSink);
+        ASSERT_EQ(errors.size(), 1u);
+        EXPECT_NE(errors[0].find(file), std::string::npos) << errors[0];
+    }
 }
 
 TEST_F(StandInTest, ReadsWhatAQuerySays) {

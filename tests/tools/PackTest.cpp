@@ -124,6 +124,7 @@ TEST_F(PackTest, ListsBundlesWithTheirVersionsAndDependencies) {
     Add("bundles/_lists/row.json", R"({"Image": {"sprite": "star_on"}})");
     Add("bundles/star.svg",
         R"(<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8" data-variants="on off"><path d="M0 0h8v8z"/></svg>)");
+    Add("bundles/tree.gltf", R"({"images": [{"uri": "star_off.svg"}],)" + std::string(TRIANGLE + 1));
     ASSERT_TRUE(Pack()) << Log();
 
     std::string version(32, ' ');
@@ -135,7 +136,7 @@ TEST_F(PackTest, ListsBundlesWithTheirVersionsAndDependencies) {
     const BundleFile manifest(folder.path + "/packed/a/custom_manifest/a_custom_manifest", 32);
     const std::string& text = manifest.directory.entries.at(0).fields;
     EXPECT_NE(text.find(R"("m_Name":"star_on.ab","m_Version":")" + version), std::string::npos);
-    EXPECT_NE(text.find(R"("m_Dependencies":[{"m_NameIndices":[2]},{"m_NameIndices":[0,2]}])"), std::string::npos)
+    EXPECT_NE(text.find(R"("m_Dependencies":[{"m_NameIndices":[2]},{"m_NameIndices":[1]},{"m_NameIndices":[0,2]}])"), std::string::npos)
         << text;
 }
 

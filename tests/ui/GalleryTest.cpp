@@ -2,11 +2,12 @@
 #include "core/scene/GameWorld.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/SceneObjects.h"
+#include "engine/animation/Animator.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/control/InputField.h"
-#include "model/account/UserTop.h"
 #include "model/chara/Chara.h"
 #include "model/player/Item.h"
+#include "standin/world/Catalogue.h"
 #include "ui/effect/UIFooterButton.h"
 #include "ui/list/ScrollViewBase.h"
 #include "ui/model/CharaFigure.h"
@@ -140,12 +141,15 @@ TEST_F(GalleryTest, Icons) {
     Look("icons");
 }
 
-// Each pomm that there is, with its joints and the motions of the town.
+// Each pomm that there is, with its joints, and then each in another motion of the town.
 TEST_F(GalleryTest, Cast) {
+    constexpr const char* MOTIONS[] = {
+        "IdleA",    "WalkA",        "GladA",    "BadA",          "ChatA",      "ChatB",       "ShoppingA",
+        "GreetA",   "ItemDeliverA", "TurnJump", "ItemReceiveB",  "OdekakeA",   "OdekakeB",    "ShoppingB",
+        "TapUpset", "TapFail",      "Clear",    "DecoWant_Back", "TapSneezeA", "ParadeStart", "DecoWatching"};
     GameObject& page = Turn("Cast");
-    Net::UserTopResponse all;
-    StandIn::I().ReadFile("/api/user/top", all);
-    for (const Net::Chara& chara : all.Charas) {
+    std::vector<Ref<GameObject>> models;
+    for (const Net::Chara& chara : Catalogue::Charas()) {
         SCOPED_TRACE(chara.Name);
         const auto figure = std::make_shared<CharaFigure>();
         SceneManager::I()->StartRoutine(
@@ -158,9 +162,16 @@ TEST_F(GalleryTest, Cast) {
         ASSERT_TRUE(model && figure->charaController);
         for (const char* joint : {"Spine1Top", "ShopItemRoot", "LHand", "LHandLoc", "RHandLoc"})
             EXPECT_TRUE(FindRecursively(model, joint)) << joint;
-        PlayMotion(model, "DecoWant");
+        models.push_back(model);
     }
     Look("cast");
+    for (std::size_t i = 0; i < models.size(); ++i) {
+        const char* motion = MOTIONS[i % std::size(MOTIONS)];
+        EXPECT_TRUE(models[i]->FindComponent<Animator>()->HasState(motion)) << motion;
+        PlayMotion(models[i], motion);
+    }
+    Frames(40);
+    TakeScreenshot("gallery/cast_moving");
 }
 
 TEST_F(GalleryTest, Dialogs) {

@@ -27,6 +27,15 @@ void ForEachName(std::string_view json, const std::function<void(std::string_vie
     }
 }
 
+// Those of a model are files of their own.
+void ForEachPicture(std::string_view model, const std::function<void(std::string_view)>& call) {
+    constexpr std::string_view KEY = R"("uri")";
+    for (std::size_t at = model.find(KEY); at != model.npos; at = model.find(KEY, at + 1)) {
+        const auto start = model.find('"', at + KEY.size()) + 1;
+        call(model.substr(start, model.find_first_of("\".", start) - start));
+    }
+}
+
 std::vector<Item> ConvertAll(const BundleSource& bundle, const Surroundings& surroundings) {
     std::vector<Item> items;
     std::vector<Picture> pictures;
@@ -53,15 +62,17 @@ Names FindNames(const std::vector<BundleSource>& bundles) {
 
 static std::vector<std::string> FindDirectDependencies(const BundleSource& bundle, const Names& names) {
     std::vector<std::string> dependencies;
-    for (const Source& source : bundle.sources)
-        if (source.extension == ".json")
-            ForEachName(source.text, [&](std::string_view name) {
-                const auto known = names.find(name);
-                if (known == names.end() || known->second.size() != 1) return;
-                const std::string& other = *known->second.begin();
-                if (other != bundle.name && std::ranges::find(dependencies, other) == dependencies.end())
-                    dependencies.push_back(other);
-            });
+    const auto add = [&](std::string_view name) {
+        const auto known = names.find(name);
+        if (known == names.end() || known->second.size() != 1) return;
+        const std::string& other = *known->second.begin();
+        if (other != bundle.name && std::ranges::find(dependencies, other) == dependencies.end())
+            dependencies.push_back(other);
+    };
+    for (const Source& source : bundle.sources) {
+        if (source.extension == ".json") ForEachName(source.text, add);
+        if (source.extension == ".glb" || source.extension == ".gltf") ForEachPicture(source.text, add);
+    }
     return dependencies;
 }
 

@@ -83,19 +83,20 @@ def curl(s):
 
 
 def drop(s):
-    s.tube(lambda t: (.09 * t * t, -.05 + .29 * t, 0), lambda t: .125 * (1 - min(1, t) ** 1.6) + .002, rows=8, columns=14)
+    s.tube(lambda t: (.09 * t * t, -.05 + .29 * t, 0), lambda t: .125 * (1 - t ** 1.6) + .002, rows=8, columns=14)
 
 
 def leaf(s):
     for side in (-1, 1):
-        s.tube(lambda t: (side * .24 * t, .02 + .13 * math.sin(t * 2), 0), lambda t: .012 + .055 * math.sin(math.pi * min(1, t) ** .8), rows=10)
+        s.tube(lambda t: (side * .24 * t, .02 + .13 * math.sin(t * 2), 0),
+               lambda t: .012 + .055 * math.sin(math.pi * t ** .8), rows=10)
 
 
 # ---- Of the town
 
 def bunny(s):
-    for ear, size in (((42, 36), (28, 14), (34, -8)), 1), (((84, 34), (92, -8), (112, -4), (118, 26)), 1):
-        s.tube(path(*ear), swell(6 * size, 17, 2), rows=9, columns=10, flat=.6)
+    for ear in ((42, 36), (28, 14), (34, -8)), ((84, 34), (92, -8), (112, -4), (118, 26)):
+        s.tube(path(*ear), swell(6, 17, 2), rows=9, columns=10, flat=.6)
         s.tube(path(*((x, y, 5) for x, y in ear)), swell(0, 11, 0), SECOND, 9, 8, .35)
     s.ball(at(64, 96, -48), .1, (), SECOND)
 
@@ -118,11 +119,11 @@ WOOL = [(21, 93, 12), (16, 69, 12), (23, 43, 14), (42, 23, 14)]
 
 
 def lamb(s):
-    s.ball(at(64, 65, -9), .475, rows=9, columns=14)
+    s.ball(at(64, 65, -9), .475, rows=7, columns=12)
     for x, y, r in [*WOOL, *((128 - x, y, r) for x, y, r in WOOL), (64, 16, 14)]:
-        s.ball(at(x, y), r * UNIT, rows=6, columns=9)
+        s.ball(at(x, y), r * UNIT, rows=4, columns=11)
     for x in 44, 64, 84:
-        s.ball(at(x, 30 + abs(x - 64) * .15, 28), .11, rows=6, columns=9)
+        s.ball(at(x, 30 + abs(x - 64) * .15, 28), .11, rows=4, columns=11)
 
 
 def chick(s):
@@ -137,7 +138,7 @@ def daisy(s):
         a = 2 * math.pi * i / 10 + math.pi / 2
         way = math.cos(a), math.sin(a)
         petal = path(*((64 + r * way[0], 70 - r * way[1], 4) for r in (36, 62)))
-        s.tube(petal, lambda t: .15 * math.sin(math.pi * (.02 + .96 * t)) ** .5, rows=7, columns=8, flat=.4)
+        s.tube(petal, lambda t: .15 * math.sin(math.pi * (.02 + .96 * t)) ** .5, rows=6, columns=6, flat=.4)
 
 
 # ---- Of the forest
@@ -146,7 +147,7 @@ def mushroom(s):
     dome, hat = cap(61, 46), at(64, 48)
     def profile(t, around):
         return dome(t / .8, around) if t < .8 else (UNIT * (61 - 110 * (t - .8)), -UNIT * 40 * (t - .8))
-    s.lathe(hat, profile, rows=10, columns=24)
+    s.lathe(hat, profile, rows=7, columns=20)
     for x, y, r in (62, 19, 10), (30, 33, 8), (96, 31, 9), (64, 41, 5), (112, 43, 5):
         spot(s, hat, (61, 46), x, y, r)
 
@@ -184,9 +185,11 @@ def bee(s):
     for x, tip in (52, 36), (76, 92):
         s.tube(path((x, 26), (x, 12), (tip, 10)), .022, rows=5, columns=6)
         s.ball(at(tip, 9), .06, (), SECOND)
-    for high in .24, -.28:
-        r = math.sqrt(.45 ** 2 - high ** 2)
-        s.tube(lambda t: (r * math.cos(2 * math.pi * t), CENTER[1] + high, r * math.sin(2 * math.pi * t)), .04, rows=24, columns=6)
+    for first in 47, 120:  # degrees from the top, where a stripe begins
+        def stripe(down, around):
+            angle = math.radians(first + 15 * down)
+            return .456 * math.sin(angle), .456 * math.cos(angle)
+        s.lathe(CENTER, stripe, rows=2, columns=28)
     for side in (-1, 1):
         s.tube(path((64 + side * 36, 62, -30), (64 + side * 66, 40, -42)), swell(3, 26, 2), THIRD, 6, 10, .3)
 

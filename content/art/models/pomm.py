@@ -72,7 +72,8 @@ def write_body():
     poses = [(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, *(-x for x in JOINTS[name][1]), 1) for name in BONES]
     file.add("skins", {"joints": list(range(len(BONES))), "inverseBindMatrices": file.numbers(poses, "MAT4")})
     skin = file.mesh(body(), file.material("pomm_facial", None, "#8a72ab", LINE), True)
-    file.json["scenes"][0]["nodes"].insert(0, file.add("nodes", {"name": "skinModel", "translation": [0, .51, 0], "mesh": skin, "skin": 0}))
+    node = file.add("nodes", {"name": "skinModel", "translation": [0, .51, 0], "mesh": skin, "skin": 0})
+    file.json["scenes"][0]["nodes"].insert(0, node)
     add_motions(file, EVERYWHERE, JOINTS)
     file.write(CONTENT / "resources/pomm/pomm.glb")
 
@@ -127,7 +128,8 @@ def write_skin(name, wear, svg, family):
         faces.append(f'<g transform="translate({x} {y})"><use xlink:href="#skin"/>'
                      f'<g transform="translate(256 262) scale(3) translate(-64 -76)">{drawn}</g></g>')
     text = SKIN.format(name=name, family=family, defs=re.search(r"<radialGradient.*?</radialGradient>", svg, re.S)[0],
-                       belly=BELLY if wear.has_belly else "", mark=inside(svg, '<g id="mark"'), corners="".join(corners), faces="\n  ".join(faces))
+                       belly=BELLY if wear.has_belly else "", mark=inside(svg, '<g id="mark"'),
+                       corners="".join(corners), faces="\n  ".join(faces))
     (CHARACTERS / f"_models/{name}_skin.svg").write_text(text.replace('"../../art/', '"../../../art/'))
 
 
@@ -148,7 +150,7 @@ def write_pomm(name, wear, palette):
     (models / f"{name}_facial.Material.json").write_text(
         f'{{"texture": "{name}_skin", "values": {{"_Gloss": 0.75, "_OutlineWidth": {LINE}, "_OutlineColor": "{line}"}}}}\n')
     (models / f"chara_low_{name}.json").write_text(
-        f'{{"template": "pomm", "children": [\n'
+        f'{{"template": "pomm", "Animator": {{}}, "CharaModelFaceControl": {{}}, "children": [\n'
         f'    {{"name": "skinModel", "SkinnedMeshRenderer": {{"sharedMaterials": ["{name}_facial"]}}}},\n'
         f'    {{"name": "Root/Spine1Bottom/Spine1Top/Top", "children": [{{"template": "top_{name}"}}]}}\n]}}\n')
     (models / f"chara_mid_{name}.json").write_text(f'{{"template": "chara_low_{name}"}}\n')

@@ -10,7 +10,7 @@ namespace Orbwell::AssetBundleContextUtil {
 
 using Models = std::vector<Ref<GameObject>>;
 
-static Routine LoadModel(Ref<AssetBundleBinder> binder, std::shared_ptr<Models> models) {
+static Routine LoadModel(Ref<AssetBundleBinder> binder, Shared<Models> models) {
     const int charaId = binder->GetInt(CharaID);
     const std::string animation = binder->GetString(CharaDefaultAnimation);
     std::string animatorName = binder->GetString(CharaAnimator);

@@ -81,6 +81,27 @@ void AssetBundleLoaderBase::Load(const std::string& assetBundleName, OnLoadedDel
     requestQueues.at(std::size_t(priority)).push_back(request);
 }
 
+std::shared_ptr<Holder> AssetBundleLoaderBase::YbLoadHolderNoSync(std::string assetBundleName) {
+    if (!assetBundleName.ends_with(ASSETBUNDLE_EXT)) assetBundleName += ASSETBUNDLE_EXT;
+    if (!IsCached(assetBundleName)) return nullptr;
+    for (const std::string& name : CustomManifest->GetAllDependencies(assetBundleName)) OpenNow(name);
+    OpenNow(assetBundleName);
+    const auto open = loadedAssetbundles.find(KeyOf(assetBundleName));
+    return open == loadedAssetbundles.end() ? nullptr : open->second;
+}
+
+void AssetBundleLoaderBase::OpenNow(const std::string& assetBundleName) {
+    const std::string key = KeyOf(assetBundleName);
+    const auto path = BundleCache::I().Find(assetBundleName, CustomManifest->GetAssetBundleVersion(assetBundleName));
+    if (loadedAssetbundles.contains(key) || !path) return;
+    std::vector<std::string> needs;
+    for (const std::string& name : CustomManifest->GetAllDependencies(assetBundleName)) needs.push_back(KeyOf(name));
+    Protect(assetBundleName, [&] {
+        std::shared_ptr<Bundle> bundle = Bundle::OpenFile(*path, BundleCache::HASH128_BYTELENGTH);
+        loadedAssetbundles[key] = std::make_shared<Holder>(assetBundleName, std::move(bundle), std::move(needs), false);
+    });
+}
+
 // ---- Each frame
 
 void AssetBundleLoaderBase::OnLateFrame() {
@@ -209,7 +230,8 @@ void AssetBundleLoaderBase::ProcessManifest() {
         loaded->assetbundle->Unload(true);
     }
     if (CustomManifest) return;
-    BundleCache::I().DeleteCache(MANIFEST_BUNDLE);
+    if (const auto path = BundleCache::I().Find(MANIFEST_BUNDLE, CurrentManifestHash))
+        BundleCache::I().Discard(MANIFEST_BUNDLE, *path);
     CurrentManifestHash.clear();  // so that it can be requested again
     OnErrorGlobal(loaded->errorInfo);
 }

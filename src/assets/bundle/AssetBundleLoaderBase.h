@@ -50,6 +50,10 @@ public:
     // Whether the bundle can be had without a download.
     bool IsCached(const std::string& assetbundleName) const;
 
+    // Opens what is on the device before it returns, and so holds up the frame: for the little that can't wait. Nothing
+    // where it would have to be downloaded.
+    std::shared_ptr<Holder> YbLoadHolderNoSync(std::string assetBundleName);
+
 protected:
     // Answers at once when the bundle is open. Without `onLoaded` it is only downloaded.
     void Load(const std::string& assetBundleName, OnLoadedDelegate onLoaded, OnErrorDelegate onError,
@@ -77,6 +81,7 @@ private:
     void TryProcessNewRequest();
     void ProcessNewRequest(std::deque<Request>& queue, Request& slot);
     void Start(const Request& request, Request& slot);
+    void OpenNow(const std::string& assetBundleName);
     bool AnswerFromOpen(RequestInfo& request);
     bool JoinLoading(const Request& request);
     void Finish(RequestInfo& request);

@@ -47,7 +47,8 @@ static std::string ReadStamp(const std::string& path) {
 
 std::optional<std::string> BundleCache::Find(const std::string& assetbundleName, const std::string& version) {
     const auto own = localStreamingAssetDic.find(assetbundleName);
-    if (own != localStreamingAssetDic.end() && own->second == version) return CreatStreamingAssetsPath(assetbundleName);
+    if (own != localStreamingAssetDic.end() && own->second == version && !damagedCopies.contains(assetbundleName))
+        return CreatStreamingAssetsPath(assetbundleName);
     const std::string path = CreateCachePath(assetbundleName);
     if (path.empty()) return std::nullopt;
     if (!cachedAssetHashSet.contains(assetbundleName + version)) {
@@ -76,6 +77,12 @@ bool BundleCache::DeleteCache(const std::string& assetbundleName) {
     std::erase_if(cachedAssetHashSet, [&](const std::string& known) { return known.starts_with(assetbundleName); });
     const std::string path = CreateCachePath(assetbundleName);
     return path.empty() || !Files::Exists(path) || Files::Delete(path);
+}
+
+bool BundleCache::Discard(const std::string& assetbundleName, const std::string& path) {
+    if (path != CreatStreamingAssetsPath(assetbundleName)) return DeleteCache(assetbundleName);
+    damagedCopies.insert(assetbundleName);
+    return true;
 }
 
 void BundleCache::RemoveCache() {

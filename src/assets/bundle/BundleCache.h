@@ -21,6 +21,10 @@ public:
                                   std::span<const std::uint8_t> bundle);
     bool DeleteCache(const std::string& assetbundleName);
 
+    // That file is damaged: it is deleted, or passed over where it came with the program, so that another is found or
+    // downloaded.
+    bool Discard(const std::string& assetbundleName, const std::string& path);
+
     // All that was downloaded.
     void RemoveCache();
 
@@ -34,6 +38,7 @@ public:
 
 private:
     std::set<std::string> cachedAssetHashSet;  // names with versions that were found
+    std::set<std::string> damagedCopies;       // of the program's own
 };
 
 }

@@ -22,17 +22,16 @@ ErrorInfo Invalid(Type type, const BundleAddress& address, std::string_view step
 
 class LoadFromLocalStorageRequest final : public LoadingMethod {
 public:
-    LoadFromLocalStorageRequest(BundleAddress address, const std::string& path)
-        : address(std::move(address)), opening([&](Bundle::Opened opened) {
+    LoadFromLocalStorageRequest(BundleAddress address, std::string file)
+        : address(std::move(address)), path(std::move(file)), opening([&](Bundle::Opened opened) {
               Bundle::OpenFileAsync(path, BundleCache::HASH128_BYTELENGTH, std::move(opened));
           }) {}
 
-    // A damaged file is deleted, so that the next attempt downloads it.
     bool Update() override {
         if (!opening.await_ready()) return false;
         assetbundle = opening.await_resume().value;
         if (assetbundle) return true;
-        if (BundleCache::I().DeleteCache(address.assetbundleName))
+        if (BundleCache::I().Discard(address.assetbundleName, path))
             errorInfo = Invalid(Type::CACHEFILE_BUNDLE_INVALID, address, "to open the file", "加载失败");
         else errorInfo = {Type::FAILED_DELETE_CACHEFILE, "can't delete " + address.assetbundleName};
         return true;
@@ -40,6 +39,7 @@ public:
 
 private:
     const BundleAddress address;
+    const std::string path;
     Ask<std::shared_ptr<Bundle>> opening;
 };
 

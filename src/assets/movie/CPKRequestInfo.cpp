@@ -32,6 +32,12 @@ static bool Save(const std::string& name, int version, std::span<const std::uint
     return true;
 }
 
+// What can't be read is deleted, so that the next request downloads it.
+CPKBindInfo::~CPKBindInfo() {
+    if (PackedFiles::I().StatusOf(id) == PackedFiles::Status::Error) Files::Delete(path);
+    PackedFiles::I().Unbind(id);
+}
+
 // ---- One request
 
 CPKRequestInfo::CPKRequestInfo(const std::string& path, int version, const std::string& baseUri, OnSuccess onSuccess,
@@ -72,14 +78,11 @@ bool CPKRequestInfo::UpdateDownload() {
     return false;
 }
 
-// What can't be opened is deleted, so that the next request downloads it.
 bool CPKRequestInfo::Bind() {
     const auto real = Files::RealPath(cachePath);
-    auto bound = real ? std::make_shared<CPKBindInfo>(PackedFiles::I().Bind(*real)) : nullptr;
-    if (!bound || PackedFiles::I().StatusOf(bound->id) != PackedFiles::Status::Complete) {
-        Files::Delete(cachePath);
+    auto bound = real ? std::make_shared<CPKBindInfo>(*real) : nullptr;
+    if (!bound || PackedFiles::I().StatusOf(bound->id) != PackedFiles::Status::Complete)
         return Fail(InstallError::Internal, "can't open " + cachePath);
-    }
     onSuccess(std::move(bound));
     return true;
 }

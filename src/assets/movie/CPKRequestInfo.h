@@ -10,19 +10,22 @@ enum class InstallError { Connection, Internal, Memory };
 // A packed file of movies, ready for MoviePlayer for as long as this is kept.
 class CPKBindInfo {
 public:
-    explicit CPKBindInfo(PackedFiles::Id id) : id(id) {}
+    explicit CPKBindInfo(std::string path) : id(PackedFiles::I().Bind(path)), path(std::move(path)) {}
     CPKBindInfo(const CPKBindInfo&) = delete;
     CPKBindInfo& operator=(const CPKBindInfo&) = delete;
-    ~CPKBindInfo() { PackedFiles::I().Unbind(id); }
+    ~CPKBindInfo();
 
     const PackedFiles::Id id;
+
+private:
+    const std::string path;
 };
 
 // One packed file on its way: found on the device or downloaded, and then opened. Its version lies in the preferences,
 // under its name.
 class CPKRequestInfo {
 public:
-    using OnSuccess = Action<std::shared_ptr<CPKBindInfo>>;
+    using OnSuccess = Action<Shared<CPKBindInfo>>;
 
     CPKRequestInfo(const std::string& path, int version, const std::string& baseUri, OnSuccess onSuccess,
                    Action<InstallError> onError, Action<float> onUpdate);

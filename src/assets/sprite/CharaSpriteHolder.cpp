@@ -19,7 +19,7 @@ Ref<Sprite> CharaSpriteHolder::GetCharaSprite_Random(int charaId, int index) con
 
 // ---- Loading
 
-std::shared_ptr<int> CharaSpriteHolder::HoldLoading() {
+Shared<int> CharaSpriteHolder::HoldLoading() {
     auto hold = loading.lock();
     if (!hold) loading = hold = std::make_shared<int>();
     return hold;
@@ -37,7 +37,7 @@ void CharaSpriteHolder::LoadAndCache_Yb(int charaId, int index, OnComplete onCom
     if (charaId < 1) return;
     if (const auto sprite = GetCharaSprite_Random(charaId, index)) return onComplete(sprite);
     if (!GlobalDataManager::IsValid()) return;
-    const auto load = [=, this, hold = HoldLoading()](std::shared_ptr<Net::Chara> chara) {
+    const auto load = [=, this, hold = HoldLoading()](Shared<Net::Chara> chara) {
         if (chara) LoadAndCache_Yb(*chara, index, onComplete, retry);
     };
     GlobalDataManager::I()->Data.Chara.GetOrRequest(charaId, {this, load});

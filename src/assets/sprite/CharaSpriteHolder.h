@@ -53,7 +53,7 @@ public:
     void UnloadExcludeIds(const std::vector<int>& excludeCharaIds);  // keeps these, in this order
 
 private:
-    std::shared_ptr<int> HoldLoading();
+    Shared<int> HoldLoading();
     void Keep(int charaId, int index, Ref<Sprite> sprite);
 
     std::vector<CharaSprite> charaSpriteList;

@@ -16,19 +16,19 @@ namespace Orbwell::EventUtil {
 
 // ---- How an event opens
 
-std::shared_ptr<Net::OpeningDirection> GetChachedEventOpeningDirection(const std::shared_ptr<Net::GameEvent>& event) {
+Shared<Net::OpeningDirection> GetChachedEventOpeningDirection(const Shared<Net::GameEvent>& event) {
     if (!event) return nullptr;
     return Find(GlobalDataManager::I()->Data.OpeningDirections,
                 [&](const Net::OpeningDirection& direction) { return int(direction.EventId) == event->Id; });
 }
 
-bool IsOpenEventStartEffect(const std::shared_ptr<Net::GameEvent>& event) {
+bool IsOpenEventStartEffect(const Shared<Net::GameEvent>& event) {
     if (!event || event->IsEnded || TutorialManager::I()->IsTutorialPlaying) return false;
     const auto direction = GetChachedEventOpeningDirection(event);
     return direction && OpeningDirectionSequence::IsPlayOpeningDirection(*direction);
 }
 
-Routine EventStartEffectRoutine(std::shared_ptr<Net::GameEvent> event, bool isShowWebNews) {
+Routine EventStartEffectRoutine(Shared<Net::GameEvent> event, bool isShowWebNews) {
     const auto direction = GetChachedEventOpeningDirection(event);
     if (!direction) co_return;
     // The scene manager's own: the event's screen may close meanwhile.

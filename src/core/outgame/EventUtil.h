@@ -16,11 +16,11 @@ namespace Orbwell::EventUtil {
 
 // ---- How an event opens: a short scene that each player sees once
 
-std::shared_ptr<Net::OpeningDirection> GetChachedEventOpeningDirection(const std::shared_ptr<Net::GameEvent>& event);
-bool IsOpenEventStartEffect(const std::shared_ptr<Net::GameEvent>& event);  // still has to be shown
+Shared<Net::OpeningDirection> GetChachedEventOpeningDirection(const Shared<Net::GameEvent>& event);
+bool IsOpenEventStartEffect(const Shared<Net::GameEvent>& event);  // still has to be shown
 
 // Waits until nothing else is open.
-Routine EventStartEffectRoutine(std::shared_ptr<Net::GameEvent> event, bool isShowWebNews = true);
+Routine EventStartEffectRoutine(Shared<Net::GameEvent> event, bool isShowWebNews = true);
 
 // ---- Pictures of rewards that the game draws itself. They are kept on the device, so that it draws each once.
 

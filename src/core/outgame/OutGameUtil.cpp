@@ -43,8 +43,7 @@ Routine LoadAsyncSE(std::uint32_t id) {
     }
 }
 
-Routine SetupAnimationEventReceivers(Ref<GameObject> object, std::shared_ptr<SoundIds> seIds,
-                                     Action<std::string> onTrigger) {
+Routine SetupAnimationEventReceivers(Ref<GameObject> object, Shared<SoundIds> seIds, Action<std::string> onTrigger) {
     for (const auto& receiver : object->FindComponents<AnimationEventReceiver>(Inactive::Include)) {
         receiver->SetTrigger(onTrigger);
         SetAnimationEventSE(receiver->Object().GetComponent<Animator>(), *seIds);
@@ -77,7 +76,7 @@ void SetAnimationEventSEFromParameters(const std::vector<std::string>& parameter
     else if (parameters[0] == "PlayConditionSE") std::for_each(parameters.begin() + 2, parameters.end(), add);
 }
 
-void LoadCPKCommon(const std::string& path, int version, Action<std::shared_ptr<CPKBindInfo>> onSuccess) {
+void LoadCPKCommon(const std::string& path, int version, Action<Shared<CPKBindInfo>> onSuccess) {
     AssetBundleLoader::I()->LoadCPK(path, version, std::move(onSuccess), [](InstallError) {
         const std::string body =
             TextOf(Message::DIALOG_NETWORK_ERROR_BACK_TITLE, TextOf(Message::DIALOG_NETWORK_ERROR));

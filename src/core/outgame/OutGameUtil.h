@@ -37,8 +37,7 @@ Routine LoadAsyncSE(std::uint32_t id);
 
 // Lets the callback hear all cues on and below the object, and adds the sounds of its animations to the list. Ends when
 // those of the list are loaded.
-Routine SetupAnimationEventReceivers(Ref<GameObject> object, std::shared_ptr<SoundIds> seIds,
-                                     Action<std::string> onTrigger);
+Routine SetupAnimationEventReceivers(Ref<GameObject> object, Shared<SoundIds> seIds, Action<std::string> onTrigger);
 
 // Cues name sounds as "PlaySE,12" or, behind a condition, "PlayConditionSE,1,12,13".
 void SetAnimationEventSE(Ref<Animator> animator, SoundIds& seIds);
@@ -46,7 +45,7 @@ void SetAnimationEventSEFromParameters(const std::vector<std::string>& parameter
 
 // ---- Movies: without them the player goes back to the title
 
-void LoadCPKCommon(const std::string& path, int version, Action<std::shared_ptr<CPKBindInfo>> onSuccess);
+void LoadCPKCommon(const std::string& path, int version, Action<Shared<CPKBindInfo>> onSuccess);
 
 // ---- Numbers that count up or down
 
@@ -74,7 +73,7 @@ int GetStandByBonusAddScore(int baseScore, const Net::StandbyBonus& bonus, const
 
 // ---- What the phone's store answers, as JSON. These throw for what they can't read.
 
-std::shared_ptr<Net::PaymentsAndroidDepositResponse> DeserializePurchaseDepositResult(const std::string& json);
+Shared<Net::PaymentsAndroidDepositResponse> DeserializePurchaseDepositResult(const std::string& json);
 Net::BillingMenu SerializeBillingMenu(const std::string& json);
 Net::PaymentPoint SerializePaymentPoint(const std::string& json);
 

@@ -45,7 +45,7 @@ static Net::BillingMenu ReadBillingMenu(const Json& json) {
     return menu;
 }
 
-std::shared_ptr<Net::PaymentsAndroidDepositResponse> DeserializePurchaseDepositResult(const std::string& json) {
+Shared<Net::PaymentsAndroidDepositResponse> DeserializePurchaseDepositResult(const std::string& json) {
     auto result = std::make_shared<Net::PaymentsAndroidDepositResponse>();
     ReadFields(Json::parse(WithoutResult(json)), {{"gold", To(result->Gold)},
                                                   {"userPresentCount", To(result->UserPresentCount)},

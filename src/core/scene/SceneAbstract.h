@@ -21,11 +21,11 @@ public:
     // The root object has the type's name.
     SceneType Type() const;
 
-    std::shared_ptr<SceneParam> param;
+    Shared<SceneParam> param;
 
     // None when the scene was opened without one, or with that of another scene.
     template<class T>
-    std::shared_ptr<T> ParamAs() const {
+    Shared<T> ParamAs() const {
         return std::dynamic_pointer_cast<T>(param);
     }
 

@@ -63,7 +63,7 @@ void SceneManager::ChangeScene(ChangeSceneArg arg, Action<> onComplete, bool isF
     RestartRoutine(loadSceneRoutine, PlayChange(next));
 }
 
-Routine SceneManager::PlayChange(std::shared_ptr<Change> change) {
+Routine SceneManager::PlayChange(Shared<Change> change) {
     const ChangeSceneArg& arg = change->arg;
     ReadAhead(arg.sceneType);
     co_await Tolerate(Cover(change));
@@ -92,7 +92,7 @@ Routine SceneManager::PlayChange(std::shared_ptr<Change> change) {
     change->onComplete();
 }
 
-Routine SceneManager::Cover(std::shared_ptr<Change> change) {
+Routine SceneManager::Cover(Shared<Change> change) {
     const ChangeSceneArg& arg = change->arg;
     const auto ui = CommonUIManager::I();
     if (arg.sceneType == SceneType::InGame) {
@@ -108,7 +108,7 @@ Routine SceneManager::Cover(std::shared_ptr<Change> change) {
 }
 
 // Also closes what a change has left open that was replaced by this one.
-Routine SceneManager::Uncover(std::shared_ptr<Change> change) {
+Routine SceneManager::Uncover(Shared<Change> change) {
     const auto ui = CommonUIManager::I();
     const auto& param = change->arg.param;
     const bool isLeftToScene = change->arg.sceneType == SceneType::OutGame && param && !param->isCloseLoadingDialog;
@@ -162,7 +162,7 @@ Routine SceneManager::LoadSubSceneAsync(ChangeSceneArg arg, Action<> onComplete,
     co_await StartRoutine(PlaySubChange(next, parent));
 }
 
-Routine SceneManager::PlaySubChange(std::shared_ptr<Change> change, Ref<SceneAbstract> parent) {
+Routine SceneManager::PlaySubChange(Shared<Change> change, Ref<SceneAbstract> parent) {
     const ChangeSceneArg& arg = change->arg;
     const auto ui = CommonUIManager::I();
     if (parent->childScene) {

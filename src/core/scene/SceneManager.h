@@ -17,7 +17,7 @@ public:
     struct ChangeSceneArg {
         SceneType sceneType = SceneType::None;
         bool isShowAdvice = false;
-        std::shared_ptr<SceneParam> param = nullptr;
+        Shared<SceneParam> param = nullptr;
     };
 
     // ---- The top scene
@@ -75,11 +75,11 @@ private:
     void ConnectPublisher();
     Routine PlayBoot();
 
-    Routine PlayChange(std::shared_ptr<Change> change);
-    Routine Cover(std::shared_ptr<Change> change);
-    Routine Uncover(std::shared_ptr<Change> change);
+    Routine PlayChange(Shared<Change> change);
+    Routine Cover(Shared<Change> change);
+    Routine Uncover(Shared<Change> change);
     Routine RefreshServerTime();
-    Routine PlaySubChange(std::shared_ptr<Change> change, Ref<SceneAbstract> parent);
+    Routine PlaySubChange(Shared<Change> change, Ref<SceneAbstract> parent);
     Routine UnloadChain(Ref<SceneAbstract> scene);
     Routine PlayBackToTitle();
 

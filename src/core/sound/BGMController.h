@@ -54,7 +54,7 @@ private:
     // A piece goes with the bundle that it came in.
     struct Track {
         Ref<AudioSource> source;
-        std::shared_ptr<Zelkor::AssetBundles::Holder> bundle;
+        Shared<Zelkor::AssetBundles::Holder> bundle;
     };
 
     void OnWake() override;

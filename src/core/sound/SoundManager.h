@@ -90,7 +90,7 @@ private:
     // Its bundle stays open for it, where it came in one of its own.
     struct LoadedSound {
         Ref<AudioData> data;
-        std::shared_ptr<Zelkor::AssetBundles::Holder> bundle;
+        Shared<Zelkor::AssetBundles::Holder> bundle;
     };
 
     Routine LoadFromBundle(std::uint32_t id, Action<bool> onFinished, bool isShowLoading);

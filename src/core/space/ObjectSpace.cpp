@@ -29,14 +29,14 @@ bool CircleSpace::IsContainPoint(Vec2 position) const { return glm::distance(pos
 
 // ---- All together
 
-void CombinedSpace::AddSpace(std::shared_ptr<SpaceAbstract> space) {
+void CombinedSpace::AddSpace(Shared<SpaceAbstract> space) {
     const float area = space->CalcArea();
     if (space->isAdd) cachedTotalArea += area;
     areaInfoList.push_back({area, std::move(space)});
 }
 
-std::vector<std::shared_ptr<SpaceAbstract>> CombinedSpace::LoadSpaceList() const {
-    std::vector<std::shared_ptr<SpaceAbstract>> spaces;
+std::vector<Shared<SpaceAbstract>> CombinedSpace::LoadSpaceList() const {
+    std::vector<Shared<SpaceAbstract>> spaces;
     for (const AreaInfo& info : areaInfoList) spaces.push_back(info.space);
     return spaces;
 }

@@ -47,8 +47,8 @@ public:
 // A shape cuts only what was added before it.
 class CombinedSpace {
 public:
-    void AddSpace(std::shared_ptr<SpaceAbstract> space);
-    std::vector<std::shared_ptr<SpaceAbstract>> LoadSpaceList() const;
+    void AddSpace(Shared<SpaceAbstract> space);
+    std::vector<Shared<SpaceAbstract>> LoadSpaceList() const;
 
     // Nothing where the cuts leave no room, or so little that it isn't found.
     std::optional<Vec2> GetRandomPoint() const;
@@ -61,7 +61,7 @@ public:
 private:
     struct AreaInfo {
         float area;  // when it was added
-        std::shared_ptr<SpaceAbstract> space;
+        Shared<SpaceAbstract> space;
     };
 
     std::optional<Vec2> TryRandomPoint() const;

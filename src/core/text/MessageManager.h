@@ -53,7 +53,7 @@ protected:
 private:
     Routine LoadTable(SubMessageType messageType, std::string number, Action<> onComplete);
 
-    std::shared_ptr<Zelkor::AssetBundles::Holder> downloaded;  // keeps the present table
+    Shared<Zelkor::AssetBundles::Holder> downloaded;  // keeps the present table
     std::map<std::string, std::string, std::less<>> subMessages;
 
     REFLECT(MessageManager, Behaviour, Optional(messageData))

@@ -5,7 +5,7 @@
 
 namespace Orbwell {
 
-static std::shared_ptr<const ITimeProvider> providerOverride;
+static Shared<const ITimeProvider> providerOverride;
 
 const ITimeProvider& TimeProvider::DefaultProvider() {
     if (providerOverride) return *providerOverride;
@@ -13,9 +13,7 @@ const ITimeProvider& TimeProvider::DefaultProvider() {
     return *I();
 }
 
-void TimeProvider::SetDefaultProvider(std::shared_ptr<const ITimeProvider> provider) {
-    providerOverride = std::move(provider);
-}
+void TimeProvider::SetDefaultProvider(Shared<const ITimeProvider> provider) { providerOverride = std::move(provider); }
 
 void TimeProvider::Init() { World::I().onPause.Add({this, &TimeProvider::OnPause}); }
 

@@ -18,7 +18,7 @@ class TimeProvider final : public Singleton<TimeProvider>, public ITimeProvider 
 public:
     // What was set, or else the one in the scene. Throws when there is neither.
     static const ITimeProvider& DefaultProvider();
-    static void SetDefaultProvider(std::shared_ptr<const ITimeProvider> provider);
+    static void SetDefaultProvider(Shared<const ITimeProvider> provider);
     static void UnsetDefaultProvider() { SetDefaultProvider({}); }
 
     void SetAuthorizedTime(DateTime time);

@@ -145,7 +145,7 @@ public:
     // ---- Sharing a text, with a picture of the screen where there is a file name. Hears whether it went out.
 
     // `photoAction` hears false before the picture is taken and true afterwards, to hide what shouldn't be on it.
-    void Share(std::shared_ptr<Net::ShareParam> param, Action<bool> onCompleteShare, Action<bool> photoAction = {},
+    void Share(Shared<Net::ShareParam> param, Action<bool> onCompleteShare, Action<bool> photoAction = {},
                bool canOpenSetting = true);
     void ClearShareUtility();  // what the phone keeps of the last share
 
@@ -297,7 +297,7 @@ private:
     void Leave(SceneAbstract& scene);
     void AskToLeave(Message question, SceneAbstract& scene, Action<> onYes);
     void ExplainPhotoPermission(const Action<bool>& resultHandler, bool canOpenSetting);
-    Routine PlayShare(std::shared_ptr<Net::ShareParam> param, Action<bool> onCompleteShare, Action<bool> photoAction,
+    Routine PlayShare(Shared<Net::ShareParam> param, Action<bool> onCompleteShare, Action<bool> photoAction,
                       bool canOpenSetting);
 
     std::vector<Ref<Dialog>> dialogList;

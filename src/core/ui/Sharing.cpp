@@ -63,13 +63,13 @@ static Ask<Net::ExternalServiceTimelineKoloTimelineResponse> PostOnTimeline(cons
     return Net::WaitForApi(api);
 }
 
-void CommonUIManager::Share(std::shared_ptr<Net::ShareParam> param, Action<bool> onCompleteShare,
-                            Action<bool> photoAction, bool canOpenSetting) {
+void CommonUIManager::Share(Shared<Net::ShareParam> param, Action<bool> onCompleteShare, Action<bool> photoAction,
+                            bool canOpenSetting) {
     if (!param) onCompleteShare(false);
     else StartRoutine(PlayShare(param, std::move(onCompleteShare), std::move(photoAction), canOpenSetting));
 }
 
-Routine CommonUIManager::PlayShare(std::shared_ptr<Net::ShareParam> param, Action<bool> onCompleteShare,
+Routine CommonUIManager::PlayShare(Shared<Net::ShareParam> param, Action<bool> onCompleteShare,
                                    Action<bool> photoAction, bool canOpenSetting) {
     bool isShared = false;
     const Guard tellsTheEnd([&] { onCompleteShare(isShared); });

@@ -17,7 +17,7 @@ T Find(const std::vector<T>& items, Test test) {
 
 // Shares the record with the list.
 template<class T, class Test>
-std::shared_ptr<T> Find(const Zelkor::Net::List<T>& records, Test test) {
+Shared<T> Find(const Zelkor::Net::List<T>& records, Test test) {
     for (std::size_t i = 0; i < records.size(); ++i)
         if (test(records[i])) return records.Share(i);
     return nullptr;

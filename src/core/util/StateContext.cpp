@@ -2,7 +2,7 @@
 
 namespace Orbwell {
 
-void StateContext::SetState(std::shared_ptr<IState> state) {
+void StateContext::SetState(Shared<IState> state) {
     m_prevState = std::exchange(m_currentState, state);
     if (const auto old = m_prevState) old->OnExit(state.get());
     if (state) state->OnEnter(m_prevState.get());

@@ -1,6 +1,5 @@
 #pragma once
-#include <memory>
-#include "engine/object/Ref.h"
+#include "core/Game.h"
 
 namespace Engine {
 struct Contact2D;
@@ -14,7 +13,7 @@ public:
     virtual ~IState() = default;
     virtual int GetStateID() const = 0;
     virtual void Start() = 0;  // with the first update, after OnEnter
-    virtual std::shared_ptr<IState> Update() = 0;
+    virtual Shared<IState> Update() = 0;
     virtual void OnEnter(IState* prevState) = 0;
     virtual void OnExit(IState* nextState) = 0;
 };
@@ -24,18 +23,18 @@ class StateContext {
 public:
     virtual ~StateContext() = default;
 
-    const std::shared_ptr<IState>& CurrentState() const { return m_currentState; }
-    const std::shared_ptr<IState>& PrevState() const { return m_prevState; }
+    const Shared<IState>& CurrentState() const { return m_currentState; }
+    const Shared<IState>& PrevState() const { return m_prevState; }
     bool IsState(int stateId) const { return m_currentState && m_currentState->GetStateID() == stateId; }
 
     // At once, also when the state is the present one.
-    virtual void SetState(std::shared_ptr<IState> state);
+    virtual void SetState(Shared<IState> state);
     virtual void Update();
     virtual void OnDestroy();
 
 private:
-    std::shared_ptr<IState> m_currentState;
-    std::shared_ptr<IState> m_prevState;
+    Shared<IState> m_currentState;
+    Shared<IState> m_prevState;
     bool isChanged = false;  // the present state has not started yet
 };
 
@@ -47,7 +46,7 @@ public:
 
     int GetStateID() const override { return -1; }
     void Start() override {}
-    std::shared_ptr<IState> Update() override { return this->shared_from_this(); }
+    Shared<IState> Update() override { return this->shared_from_this(); }
     void OnEnter(IState*) override {}
     void OnExit(IState*) override {}
 

@@ -8,13 +8,13 @@ namespace Orbwell {
 // The game's characters. Those that are missing come from the server one by one.
 class CharaData : public ServerDataModel<Net::Chara, int> {
 public:
-    using OnLoaded = Action<std::shared_ptr<Net::Chara>>;
+    using OnLoaded = Action<Shared<Net::Chara>>;
 
     // Calls at once where the character is known, and else when the server's answer is there or won't come any more. It
     // gets null for a character that nobody knows.
     void GetOrRequest(int charaId, OnLoaded onLoaded);
-    Ask<std::shared_ptr<Net::Chara>> GetOrRequest(int charaId) {
-        return Ask<std::shared_ptr<Net::Chara>>([&](auto reply) { GetOrRequest(charaId, std::move(reply)); });
+    Ask<Shared<Net::Chara>> GetOrRequest(int charaId) {
+        return Ask<Shared<Net::Chara>>([&](auto reply) { GetOrRequest(charaId, std::move(reply)); });
     }
     void RequestCharaData(int charaId, OnLoaded onLoaded);
 

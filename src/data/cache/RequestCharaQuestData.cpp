@@ -13,7 +13,7 @@ RequestCharaQuestData::List RequestCharaQuestData::GetCameBackPomms() const {
         [](const RequestCharaQuest& quest) { return quest.Status != Net::UserRequestCharaQuestStatus::Requested; });
 }
 
-std::shared_ptr<RequestCharaQuest> RequestCharaQuestData::GetQuestByFriend(int friendId) const {
+Shared<RequestCharaQuest> RequestCharaQuestData::GetQuestByFriend(int friendId) const {
     const auto found =
         std::find_if(begin(), end(), [&](const RequestCharaQuest& quest) { return quest.FriendUserId == friendId; });
     return found == end() ? nullptr : Get(found->GetKey());

@@ -9,7 +9,7 @@ namespace Orbwell {
 class RequestCharaQuestData : public ServerDataModel<Net::RequestCharaQuest, int> {
 public:
     List GetCameBackPomms() const;
-    std::shared_ptr<Net::RequestCharaQuest> GetQuestByFriend(int friendId) const;
+    Shared<Net::RequestCharaQuest> GetQuestByFriend(int friendId) const;
 
 private:
     void OnSave(Net::RequestCharaQuest& quest) override;

@@ -24,8 +24,8 @@ public:
     bool ExistsEnableTicket() const { return GetEnableCount() > 0; }
 
     // Expires first of those that can still be used. Null, where there is none.
-    std::shared_ptr<T> GetItemNearExpire() const { return GetItemNearExpire(this->GetAllByList()); }
-    std::shared_ptr<T> GetUseTicket() const { return GetItemNearExpire(); }
+    Shared<T> GetItemNearExpire() const { return GetItemNearExpire(this->GetAllByList()); }
+    Shared<T> GetUseTicket() const { return GetItemNearExpire(); }
 
     std::uint64_t GetMaxId() const {
         std::uint64_t id = 0;
@@ -38,8 +38,8 @@ public:
     static int GetEnableCount(const List& list) {
         return int(std::count_if(list.begin(), list.end(), [](const T& ticket) { return !ticket.HasExpired(); }));
     }
-    static std::shared_ptr<T> GetItemNearExpire(const List& list) {
-        std::shared_ptr<T> nearest;
+    static Shared<T> GetItemNearExpire(const List& list) {
+        Shared<T> nearest;
         for (std::size_t i = 0; i < list.size(); ++i)
             if (!list[i].HasExpired() && (!nearest || list[i].ExpireAt <= nearest->ExpireAt)) nearest = list.Share(i);
         return nearest;

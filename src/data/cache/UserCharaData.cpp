@@ -13,8 +13,8 @@ std::vector<int> UserCharaData::GetAllUserCharaIds() const {
     return ids;
 }
 
-std::vector<std::shared_ptr<Net::Chara>> UserCharaData::GetCharas() const {
-    std::vector<std::shared_ptr<Net::Chara>> charas;
+std::vector<Shared<Net::Chara>> UserCharaData::GetCharas() const {
+    std::vector<Shared<Net::Chara>> charas;
     for (const Net::UserChara& chara : *this) charas.push_back(GlobalDataManager::I()->Data.Chara.Get(chara.CharaId));
     return charas;
 }

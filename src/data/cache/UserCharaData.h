@@ -10,7 +10,7 @@ public:
     std::vector<int> GetAllUserCharaIds() const;
 
     // The game's own data of each, null where there is none yet.
-    std::vector<std::shared_ptr<Net::Chara>> GetCharas() const;
+    std::vector<Shared<Net::Chara>> GetCharas() const;
 
 private:
     void OnSave(Net::UserChara& chara) override;

@@ -45,7 +45,7 @@ bool UserSupportItemData::HasEnabledCategoryItem(int categoryId) const {
                        [&](const UserSupportItem& item) { return item.Amount > 0 && IsOfCategory(item, categoryId); });
 }
 
-std::shared_ptr<Net::UserSupportItem> UserSupportItemData::GetUsableItem(int categoryId) const {
+Shared<Net::UserSupportItem> UserSupportItemData::GetUsableItem(int categoryId) const {
     const List items = GetUserItemsByCategoryId(categoryId);
     for (std::size_t i = 0; i < items.size(); ++i)
         if (items[i].Amount > 0 && !GetSupportItem(items[i])->IsExpire()) return items.Share(i);
@@ -71,7 +71,7 @@ void UserSupportItemData::RemoveSelectIdByCategry(int categoryId) {
     for (const UserSupportItem& item : GetUserItemsByCategoryId(categoryId)) selectIds.erase(item.Id);
 }
 
-std::shared_ptr<UserSupportItem> UserSupportItemData::GetSelectCategoryItem(int categoryId) const {
+Shared<UserSupportItem> UserSupportItemData::GetSelectCategoryItem(int categoryId) const {
     for (const std::uint64_t id : selectIds)
         if (const auto item = Get(id); item && IsOfCategory(*item, categoryId)) return item;
     return nullptr;

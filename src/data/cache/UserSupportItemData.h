@@ -18,10 +18,8 @@ public:
 
     void InitCategoryData(const Categories& categories);
     void SetCategoryData(const Categories& categories);
-    std::shared_ptr<Net::SupportItemCategory> GetCategoryItemByIndex(int index) const {
-        return categoryData.GetByIndex(index);
-    }
-    std::shared_ptr<Net::SupportItem> GetSupportItem(const Net::UserSupportItem& item) const {
+    Shared<Net::SupportItemCategory> GetCategoryItemByIndex(int index) const { return categoryData.GetByIndex(index); }
+    Shared<Net::SupportItem> GetSupportItem(const Net::UserSupportItem& item) const {
         return supportItemData.Get(item.ItemId);
     }
 
@@ -30,7 +28,7 @@ public:
     List GetUserItemsByCategoryId(int categoryId) const;
     bool HasEnabledCategoryItem(int categoryId) const;
     // The first of which the player has any left, and which hasn't expired.
-    std::shared_ptr<Net::UserSupportItem> GetUsableItem(int categoryId) const;
+    Shared<Net::UserSupportItem> GetUsableItem(int categoryId) const;
     bool IsExpiredCategory(int categoryId) const;
 
     // ---- What the player takes along, by the ids of the player's items
@@ -41,7 +39,7 @@ public:
     void RemoveSelectId(std::uint64_t id) { selectIds.erase(id); }
     void ResetSelectIds() { selectIds.clear(); }
 
-    std::shared_ptr<Net::UserSupportItem> GetSelectCategoryItem(int categoryId) const;
+    Shared<Net::UserSupportItem> GetSelectCategoryItem(int categoryId) const;
     std::vector<std::uint64_t> GetSelectUserItemIds() const { return {selectIds.begin(), selectIds.end()}; }
     std::vector<int> GetSelectItemIdes() const;  // the same ones, as the game's items
     bool IsExpiredSelectedItem() const;

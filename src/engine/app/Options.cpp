@@ -20,6 +20,13 @@ static Vec2 ToSize(std::string_view text) {
     return {ToCount(text.substr(0, middle)), ToCount(text.substr(middle + 1))};
 }
 
+static std::string ToServer(std::string_view text) {
+    const bool isWeb = text.starts_with("http://") || text.starts_with("https://");
+    if (!isWeb || text.ends_with("//") || text.find(' ') != text.npos)
+        throw std::invalid_argument("an address looks like https://game.example");
+    return std::string(text);
+}
+
 struct Option {
     std::string_view name;
     std::string_view value;  // what follows the name, if anything
@@ -35,11 +42,13 @@ static const Option OPTIONS[] = {
     {"--data", "DIR", "where saves and caches go",
      [](Options& options, std::string_view value) { options.dataPath = value; }},
     {"--server", "URL", "a game server instead of the built-in stand-in",
-     [](Options& options, std::string_view value) { options.server = value; }},
+     [](Options& options, std::string_view value) { options.server = ToServer(value); }},
     {"--scene", "NAME", "the scene to start with",
      [](Options& options, std::string_view value) { options.scene = value; }},
     {"--stage", "ID", "logs in and plays that stage; 900 is the score attack, 901 a party",
-     [](Options& options, std::string_view value) { options.stage = value; }},
+     [](Options& options, std::string_view value) { options.stage = ToCount(value); }},
+    {"--push", "N,TEXT", "a push message that comes while the game starts; 1 shows the text",
+     [](Options& options, std::string_view value) { options.push = value; }},
     {"--veteran", "", "begins with a player for whom everything is open, in data/veteran unless said otherwise",
      [](Options& options, std::string_view) { options.isVeteran = true; }},
     {"--seed", "N", "the same seed and input give the same run",
@@ -76,6 +85,9 @@ Options Options::Read(std::span<const char* const> arguments) {
             throw std::invalid_argument(std::string(name) + ": " + error.what());
         }
     }
+    for (const Screenshot& screenshot : options.screenshots)
+        if (options.frames && screenshot.frame > options.frames)
+            throw std::invalid_argument(fmt::format("--at: there are only {} frames", options.frames));
     return options;
 }
 

@@ -35,7 +35,8 @@ public:
     // ---- For the game
     std::string server;
     std::string scene;
-    std::string stage;
+    std::optional<int> stage;
+    std::string push;
     bool isVeteran = false;
 };
 

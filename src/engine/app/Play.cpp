@@ -1,4 +1,5 @@
 #include "engine/app/Play.h"
+#include <filesystem>
 #include <fstream>
 #include <random>
 #include <sstream>
@@ -34,7 +35,7 @@ static void SetUpDevice(const Options& options) {
 static Script ReadScript(const std::string& path) {
     if (path.empty()) return {};
     std::ifstream file(path);
-    if (!file) throw std::runtime_error("can't read " + path);
+    if (!file || std::filesystem::is_directory(path)) throw std::runtime_error("can't read " + path);
     std::stringstream text;
     text << file.rdbuf();
     return Script(text.str());

@@ -75,8 +75,6 @@ void Window::LeaveOffscreen() {
 
 // ---- Events
 
-constexpr int MOUSE = 0;  // as the first finger
-
 bool Window::TakeEvents(Input& input) {
     SDL_Event event;
     while (SDL_PollEvent(&event)) Take(event, input);
@@ -97,6 +95,8 @@ void Window::FollowSize() {
     device.safeArea.max += size - device.screenSize;
     device.screenSize = size;
 }
+
+constexpr SDL_Keycode SECOND_FINGER = SDLK_LCTRL;
 
 static std::string NameOf(SDL_Keycode key) { return key == SDLK_AC_BACK ? "Escape" : SDL_GetKeyName(key); }
 
@@ -119,12 +119,12 @@ void Window::Take(const SDL_Event& event, Input& input) {
     const auto& finger = event.tfinger;
 
     switch (event.type) {
-        case SDL_MOUSEMOTION: return input.Move(mouseAt(event.motion.x, event.motion.y), MOUSE);
+        case SDL_MOUSEMOTION: return mouse.Move(input, mouseAt(event.motion.x, event.motion.y));
         case SDL_MOUSEBUTTONDOWN:
-            if (event.button.button == SDL_BUTTON_LEFT) input.Press(mouseAt(event.button.x, event.button.y), MOUSE);
+            if (event.button.button == SDL_BUTTON_LEFT) mouse.Press(input, mouseAt(event.button.x, event.button.y));
             return;
         case SDL_MOUSEBUTTONUP:
-            if (event.button.button == SDL_BUTTON_LEFT) input.Release(MOUSE);
+            if (event.button.button == SDL_BUTTON_LEFT) mouse.Release(input);
             return;
         case SDL_MOUSEWHEEL: input.scroll += Vec2(event.wheel.preciseX, event.wheel.preciseY); return;
         case SDL_FINGERDOWN: return input.Press(at(finger.x, finger.y), FingerOf(finger.fingerId));
@@ -133,7 +133,12 @@ void Window::Take(const SDL_Event& event, Input& input) {
             input.Release(FingerOf(finger.fingerId));
             fingers[FingerOf(finger.fingerId)] = NO_FINGER;
             return;
-        case SDL_KEYDOWN: return input.keys.push_back(NameOf(event.key.keysym.sym));
+        case SDL_KEYDOWN:
+            if (event.key.keysym.sym == SECOND_FINGER) return mouse.HoldSecond(input, true);
+            return input.keys.push_back(NameOf(event.key.keysym.sym));
+        case SDL_KEYUP:
+            if (event.key.keysym.sym == SECOND_FINGER) mouse.HoldSecond(input, false);
+            return;
         case SDL_TEXTINPUT: input.typed += event.text.text; return;
         case SDL_WINDOWEVENT: return TakeWindowEvent(event.window.event);
         case SDL_QUIT: isClosed = true; return;

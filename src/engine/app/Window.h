@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/base/Math.h"
+#include "engine/app/MouseFingers.h"
 
 struct SDL_Window;
 union SDL_Event;
@@ -44,6 +44,7 @@ private:
     void* context = nullptr;
     static constexpr std::int64_t NO_FINGER = -1;
     std::vector<std::int64_t> fingers;
+    MouseFingers mouse;
     bool isPaused = false;
     bool isClosed = false;
 };

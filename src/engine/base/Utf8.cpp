@@ -69,4 +69,8 @@ std::string_view Cut(std::string_view text, int length) {
     return text;
 }
 
+std::string Shorten(std::string_view text, int longest, int kept, std::string_view ending) {
+    return Length(text) <= longest ? std::string(text) : std::string(Cut(text, kept)).append(ending);
+}
+
 }

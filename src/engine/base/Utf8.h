@@ -21,4 +21,7 @@ int Length(std::string_view text);
 // As many of the first characters as fit into that length.
 std::string_view Cut(std::string_view text, int length);
 
+// The whole text up to the longest length, else its beginning with an ending behind it.
+std::string Shorten(std::string_view text, int longest, int kept, std::string_view ending);
+
 }

@@ -145,7 +145,12 @@ void BundleFile::ReadDirectory(std::uint64_t available) {
 }
 
 Bytes BundleFile::Read(const BundleEntry& entry) const {
-    return Unsqueeze(ReadRaw(contentsStart + entry.offset, entry.packedSize));
+    try {
+        return Unsqueeze(ReadRaw(contentsStart + entry.offset, entry.packedSize));
+    } catch (const std::exception&) {
+        isDamaged = true;
+        throw;
+    }
 }
 
 Bytes BundleFile::ReadRaw(std::uint64_t place, std::uint64_t size) const {

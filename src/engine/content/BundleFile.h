@@ -1,4 +1,5 @@
 #pragma once
+#include <atomic>
 #include <cstdint>
 #include <fstream>
 #include <map>
@@ -38,6 +39,7 @@ public:
 
     // From any thread.
     Bytes Read(const BundleEntry& entry) const;
+    bool IsDamaged() const { return isDamaged; }  // as a read has found
 
     BundleDirectory directory;
     std::multimap<std::string_view, std::uint32_t> byName;  // the places of the entries
@@ -52,6 +54,7 @@ private:
     std::uint64_t contentsStart = 0;
     mutable std::ifstream stream;
     mutable std::mutex mutex;
+    mutable std::atomic<bool> isDamaged = false;
 };
 
 // Packs what an entry holds beside its fields.

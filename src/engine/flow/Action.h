@@ -16,6 +16,13 @@ public:
         requires std::is_invocable_v<Call&, Args...>
     Action(Call call) : call(std::move(call)) {}
 
+    // One with other arguments that fit; an empty one stays empty.
+    template<class... Others>
+        requires(!std::is_same_v<Action<Others...>, Action> && std::is_invocable_v<Action<Others...>&, Args...>)
+    Action(Action<Others...> other) {
+        if (other) call = std::move(other);
+    }
+
     // Bound to its owner: skipped once that is gone. For whatever may be called late.
     template<class Owner, class Call>
     Action(Owner* owner, Call call)

@@ -39,12 +39,19 @@ public:
     }
 
 private:
+    // Shared<T> and std::shared_ptr<T> are the same, too.
+    template<class T>
+    static std::shared_ptr<T> Pointer(std::shared_ptr<T> value) {
+        return value;
+    }
+
     template<class T>
     static auto Common(T value) {
         if constexpr (std::is_integral_v<T> || std::is_enum_v<T>) return std::int64_t(value);
         else if constexpr (std::is_floating_point_v<T>) return double(value);
         else if constexpr (std::is_convertible_v<T, std::string_view>) return std::string(value);
         else if constexpr (std::is_base_of_v<RefBase, T>) return RefBase(value);
+        else if constexpr (requires { Pointer(value); }) return Pointer(std::move(value));
         else return value;
     }
 

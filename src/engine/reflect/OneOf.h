@@ -1,5 +1,6 @@
 #pragma once
 #include <stdexcept>
+#include "engine/object/Shared.h"
 #include "engine/reflect/Reflect.h"
 
 namespace Engine {
@@ -16,8 +17,8 @@ namespace Engine {
 template<class Base>
 class OneOf {
 public:
-    const std::shared_ptr<Base>& Get() const { return object; }
-    Base* operator->() const { return object.get(); }
+    const Shared<Base>& Get() const { return object; }
+    Base* operator->() const { return object.operator->(); }
 
     void ListFields(Fields& fields) {
         if (!object || madeFor != label) Make();
@@ -40,7 +41,7 @@ private:
 
     Label label{};
     Label madeFor{};
-    std::shared_ptr<Base> object;
+    Shared<Base> object;
 };
 
 }

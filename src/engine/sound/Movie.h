@@ -18,7 +18,7 @@ public:
 
     // Reads what is in it, which takes no time worth waiting for.
     Id Bind(const std::string& path);
-    Status StatusOf(Id id) const;
+    Status StatusOf(Id id) const;  // an error also once a movie of it has turned out to be damaged
 
     // Who plays a movie of it plays on.
     void Unbind(Id id);

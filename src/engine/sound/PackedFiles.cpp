@@ -18,7 +18,7 @@ PackedFiles::Status PackedFiles::StatusOf(Id id) const {
     if (id <= 0 || id > last) return Status::Nothing;
     const auto found = files.find(id);
     if (found == files.end()) return Status::Unbound;
-    return found->second ? Status::Complete : Status::Error;
+    return found->second && !found->second->IsDamaged() ? Status::Complete : Status::Error;
 }
 
 void PackedFiles::Unbind(Id id) { files.erase(id); }

@@ -61,6 +61,7 @@ GameObject& Copy(GameObject& original, GameObject& parent) {
     GameObject& copy = nursery.AddChild(original.name);
     CopyInto(original, copy);
     copy.SetParent(parent, Keep::LocalValues);
+    if (parent.IsActiveInHierarchy()) World::I().templates.OnShow(original);
     return copy;
 }
 

@@ -66,6 +66,13 @@ public:
                 if (widget->GetComponent<Graphic>()) widget->SetActive(false);
     }
 
+    bool HasDrawn() const {
+        for (const auto& [object, widgets] : added)
+            for (const Ref<GameObject>& widget : widgets)
+                if (widget->FindComponent<Graphic>(Inactive::Include)) return true;
+        return false;
+    }
+
 private:
     // ---- A widget for each field
 
@@ -175,11 +182,12 @@ private:
 
 }
 
-void MakePlainTemplate(GameObject& pattern) {
+bool MakePlainTemplate(GameObject& pattern) {
     Filler filler(pattern);
     filler.FillFields();
     filler.BindClicks();
     filler.LayOut();
+    return filler.HasDrawn();
 }
 
 void FillEmptyFields(GameObject& pattern) {

@@ -39,13 +39,18 @@ void Templates::AddPart(GameObject& object, const ClassInfo& info) {
         if (descriptions.contains(base->name)) return Describe(object, base->name);
 }
 
+void Templates::OnShow(const GameObject& pattern) {
+    if (wantsLayouts && undrawn.erase(&pattern))
+        LogError("nobody has drawn " + pattern.name + ": the player sees a list of its fields");
+}
+
 void Templates::Make(GameObject& pattern) {
     if (descriptions.contains(pattern.name)) {
         Describe(pattern, pattern.name);
         FillEmptyFields(pattern);
     } else if (const ClassInfo* info = FindClass(pattern.name)) {
         AddPart(pattern, *info);
-        MakePlainTemplate(pattern);
+        if (MakePlainTemplate(pattern)) undrawn.insert(&pattern);
     } else {
         LogError("there is neither a template nor a class " + pattern.name);
     }

@@ -1,5 +1,6 @@
 #pragma once
 #include <map>
+#include <set>
 #include <string>
 #include <string_view>
 #include "engine/object/GameObject.h"
@@ -24,6 +25,10 @@ public:
     // and below it.
     void AddPart(GameObject& object, const ClassInfo& info);
 
+    // Whether it is a fault when something is shown whose layout is only made from its fields. So it is for players.
+    bool wantsLayouts = false;
+    void OnShow(const GameObject& pattern);
+
     // Whether Get knows more than to log an error.
     bool Has(std::string_view name) const;
 
@@ -35,6 +40,7 @@ private:
 
     Descriptions descriptions;
     std::map<std::string, GameObject*, std::less<>> patterns;
+    std::set<const GameObject*> undrawn;
     GameObject asleep{"Templates"};
 };
 

@@ -40,12 +40,25 @@ struct Tag {
 
 }
 
+// Between "<" and what follows it stands an empty tag, so that the two make none.
+constexpr std::string_view NO_TAG = "<>";
+
+std::string EscapeTags(std::string_view text) {
+    std::string escaped;
+    for (const char letter : text) {
+        escaped += letter;
+        if (letter == '<') escaped += NO_TAG;
+    }
+    return escaped;
+}
+
 std::vector<StyledCharacter> ReadMarkup(std::string_view text, const StyledCharacter& plain, bool hasTags) {
     std::vector<StyledCharacter> characters;
     std::vector<Tag> open;
     StyledCharacter style = plain;
 
     const auto readTag = [&](std::string_view tag) {
+        if (tag.empty()) return true;
         if (!tag.starts_with('/')) {
             open.emplace_back(tag);
             if (open.back().Apply(style)) return true;

@@ -18,4 +18,7 @@ struct StyledCharacter {
 // What has no end tag holds to the end. Other tags stay to be seen.
 std::vector<StyledCharacter> ReadMarkup(std::string_view text, const StyledCharacter& plain, bool hasTags);
 
+// For a text with tags that quotes somebody: what he wrote is shown as it is, whatever tags it holds.
+std::string EscapeTags(std::string_view text);
+
 }

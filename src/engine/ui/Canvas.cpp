@@ -57,7 +57,8 @@ bool Canvas::IsSeenBy(const Engine::Camera& viewer) const {
 Vec2 Canvas::ViewSize() const {
     const auto viewer = ActiveCamera();
     const Vec2 pixels = viewer ? viewer->PixelSize() : Device::I().screenSize;
-    return pixels / std::min(pixels.x / designSize.x, pixels.y / designSize.y);
+    const Vec2 whole = viewer ? pixels / viewer->viewport.Size() : pixels;
+    return pixels / std::min(whole.x / designSize.x, whole.y / designSize.y);
 }
 
 Placement Canvas::ViewPlacement() const {

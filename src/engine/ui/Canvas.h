@@ -23,7 +23,8 @@ public:
     SortingLayer sortingLayer = SortingLayer::Default;
     int sortingOrder = 0;
 
-    // The smallest area, in UI units, that must be seen whatever the screen's shape.
+    // The smallest area, in UI units, that must be seen whatever the screen's shape. A camera that fills only a part of
+    // the screen sees a part of it, at the same size.
     Vec2 designSize{640, 1136};
 
     Ref<Canvas> Above() const;  // the one that this is in, if any

@@ -1,6 +1,7 @@
 #include "events/bingo/UIBingoEventMission.h"
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
+#include "engine/text/Markup.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "ingame/hud/Pictures.h"
@@ -22,7 +23,7 @@ static std::string StatusText(const Net::BingoEventRequestMission& request) {
     const bool isAccepted = request.Mission->MissionStatus == Status::Accepted;
     return MessageManager::I()->GetSubMessage(
         isAccepted ? "50000_BINGO_MISSION_ACCEPTED" : "50000_BINGO_MISSION_REQUESTED",
-        request.Friend ? request.Friend->Name : "フレンド");
+        request.Friend ? EscapeTags(request.Friend->Name) : "フレンド");
 }
 
 void UIBingoEventMission::Setup(Mission mission, Request request, Request challengingMission) {
@@ -42,9 +43,9 @@ void UIBingoEventMission::Setup(Mission mission, Request request, Request challe
     friendInfoLayout->SetActive(bool(shared));
     if (!shared) return;
     if (shared->Friend) friendIconRoutine = StartRoutine(ShowFace(friendIconImage, shared->Friend->CharaId));
-    missionStatusText->text = challengingMission
-                                  ? TextOf(Message::BINGO_FRIEND_REQUEST, shared->Friend ? shared->Friend->Name : "")
-                                  : StatusText(*request);
+    missionStatusText->text = challengingMission ? TextOf(Message::BINGO_FRIEND_REQUEST,
+                                                          shared->Friend ? EscapeTags(shared->Friend->Name) : "")
+                                                 : StatusText(*request);
 }
 
 void UIBingoEventMission::SetAssetBundleUI(Ref<Sprite> missionClear) { missionClearImage->sprite = missionClear; }

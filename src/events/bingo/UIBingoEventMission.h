@@ -19,8 +19,8 @@ struct BingoEventRequestMission;
 // The panel of a bingo card, which tells of one mission: what it asks, and who helps with it or is helped.
 class UIBingoEventMission : public Behaviour {
 public:
-    using Mission = std::shared_ptr<Net::BingoEventMission>;
-    using Request = std::shared_ptr<Net::BingoEventRequestMission>;
+    using Mission = Shared<Net::BingoEventMission>;
+    using Request = Shared<Net::BingoEventRequestMission>;
 
     static constexpr float FADE_TIME = 0.25f;
 

@@ -24,7 +24,7 @@ void EarnedEventPointDetailWidgetListItem::Prepare(const Net::PartyEventPointRes
     if (!source.BackgroundColor.empty()) backgroundImage->color = Utility::StringToColor(source.BackgroundColor);
 }
 
-void EarnedEventPointWidget::Prepare(std::shared_ptr<Net::PartyEventResult> result, Ref<UIResultControl> screen) {
+void EarnedEventPointWidget::Prepare(Shared<Net::PartyEventResult> result, Ref<UIResultControl> screen) {
     resultData = std::move(result);
     uiResultControl = screen;
     segments = resultData->CreateGaugeDirectionParams();

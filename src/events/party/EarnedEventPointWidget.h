@@ -28,7 +28,7 @@ private:
 // The points of a party's play add up line by line, and then pour into the gauge that leads from reward to reward.
 class EarnedEventPointWidget : public Behaviour {
 public:
-    void Prepare(std::shared_ptr<Net::PartyEventResult> result, Ref<UIResultControl> screen);
+    void Prepare(Shared<Net::PartyEventResult> result, Ref<UIResultControl> screen);
     Routine Perform();
 
 private:
@@ -47,7 +47,7 @@ private:
     Ref<Label> remainingEarnedPointText, progressValueText;
     Ref<ItemIcon> nextRewardItemIcon;
 
-    std::shared_ptr<Net::PartyEventResult> resultData;
+    Shared<Net::PartyEventResult> resultData;
     Ref<UIResultControl> uiResultControl;
     std::vector<Segment> segments;
 

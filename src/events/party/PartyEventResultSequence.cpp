@@ -18,7 +18,7 @@
 
 namespace Orbwell {
 
-Routine PartyEventResultSequence::Prepare(std::shared_ptr<Net::PartyEventResult> result, Ref<UIResultControl> screen) {
+Routine PartyEventResultSequence::Prepare(Shared<Net::PartyEventResult> result, Ref<UIResultControl> screen) {
     if (!result->PartyProgress || !result->PartyLobbyInfo || !result->PartyLobbyInfo->PartyEventMission) co_return;
     const auto layout = co_await LoadQuietly<UIPartyEventResult>(result->UiLayoutAssetName);
     if (!layout.value) co_return;
@@ -28,7 +28,7 @@ Routine PartyEventResultSequence::Prepare(std::shared_ptr<Net::PartyEventResult>
 
 // ---- Getting ready
 
-Routine UIPartyEventResult::Setup(std::shared_ptr<Net::PartyEventResult> gameResult, Ref<UIResultControl> screen) {
+Routine UIPartyEventResult::Setup(Shared<Net::PartyEventResult> gameResult, Ref<UIResultControl> screen) {
     result = std::move(gameResult);
     uiRoot->SetActive(false);
     const auto& members = result->PartyLobbyInfo->PartyEventUsers;
@@ -42,7 +42,7 @@ Routine UIPartyEventResult::Setup(std::shared_ptr<Net::PartyEventResult> gameRes
 
 void UIPartyEventResult::PrepareRows() {
     const Net::PartyLobbyInfo& lobby = *result->PartyLobbyInfo;
-    std::vector<std::pair<std::size_t, std::shared_ptr<Net::InGameMissionProgress>>> seats;
+    std::vector<std::pair<std::size_t, Shared<Net::InGameMissionProgress>>> seats;
     for (std::size_t seat = 0; seat < std::min(lobby.PartyEventUsers.size(), PlayerColors.size()); ++seat)
         if (const auto own = result->PartyProgress->FindTargetUsersMissionProgress(lobby.PartyEventUsers[seat].UserId))
             seats.emplace_back(seat, own);

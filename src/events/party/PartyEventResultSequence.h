@@ -21,7 +21,7 @@ class UIResultControl;
 // earned.
 class UIPartyEventResult : public Behaviour {
 public:
-    Routine Setup(std::shared_ptr<Net::PartyEventResult> gameResult, Ref<UIResultControl> screen);
+    Routine Setup(Shared<Net::PartyEventResult> gameResult, Ref<UIResultControl> screen);
     Routine Play();
 
 private:
@@ -41,7 +41,7 @@ private:
     Ref<EarnedEventPointWidget> earnedEventPointWidget;
     Ref<Button> goToNextButton;
 
-    std::shared_ptr<Net::PartyEventResult> result;
+    Shared<Net::PartyEventResult> result;
 
     REFLECT(UIPartyEventResult, Behaviour, uiRoot, totalResultWidget, judgeEffects, performanceDuration, avatars,
             eachUserResultWidget, widgetItems, PlayerColors, earnedEventPointWidget, goToNextButton)
@@ -50,7 +50,7 @@ private:
 // Loads the layout that the server names, and plays it. Without one there is nothing to play.
 class PartyEventResultSequence : public Behaviour {
 public:
-    Routine Prepare(std::shared_ptr<Net::PartyEventResult> result, Ref<UIResultControl> screen);
+    Routine Prepare(Shared<Net::PartyEventResult> result, Ref<UIResultControl> screen);
     Routine PlayResultSequence() { return resultUI ? resultUI->Play() : Routine(); }
 
 private:

@@ -17,7 +17,7 @@ static std::string ShownName(const Net::PartyEventUser& member) {
     return IsSelf(member) ? MessageManager::I()->GetSubMessage("70000_PARTY_SELF_NAME") : member.Name;
 }
 
-Routine AvatarChara::Prepare(std::shared_ptr<Net::PartyEventUser> member, Color seatColor) {
+Routine AvatarChara::Prepare(Shared<Net::PartyEventUser> member, Color seatColor) {
     Object().SetActive(bool(member));
     if (!member) co_return;
     userId = member->UserId;

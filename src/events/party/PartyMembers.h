@@ -18,7 +18,7 @@ struct PartyEventUser;
 // A member's pomm on its stand.
 class AvatarChara : public Behaviour {
 public:
-    Routine Prepare(std::shared_ptr<Net::PartyEventUser> member, Color seatColor);  // none: the seat is empty
+    Routine Prepare(Shared<Net::PartyEventUser> member, Color seatColor);  // none: the seat is empty
     int UserId() const { return userId; }
     void PlayAnimation(std::string_view motion) const;
     void ShowMvp() const { mvpDirectionObject->SetActive(true); }

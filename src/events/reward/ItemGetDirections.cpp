@@ -53,7 +53,7 @@ Routine UIEventItemGetDialog::ShowHeaderAnimation(float offset) {
 
 // ---- The animations. One that can't be had is left out
 
-Routine UIEventItemGetDialog::LoadDirections(std::shared_ptr<Net::RewardData> reward) {
+Routine UIEventItemGetDialog::LoadDirections(Shared<Net::RewardData> reward) {
     std::vector<std::string> keys{reward->AssetPath};
     for (const Net::RewardDataItem& item : reward->RewardDataItems) keys.push_back(item.DirectionAssetPath);
     for (const std::string& key : keys) {

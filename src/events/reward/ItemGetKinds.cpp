@@ -71,7 +71,7 @@ static void PlayItemJingle(const Net::RewardDataItem& item) {
         sounds->PlayJingle(item.JingleId > 0 ? std::uint32_t(item.JingleId) : usual);
 }
 
-Routine UIEventItemGetDialog::Show(std::shared_ptr<Net::RewardDataItem> item) {
+Routine UIEventItemGetDialog::Show(Shared<Net::RewardDataItem> item) {
     const bool canShare = item->CanShare();
     shareParam = item->ShareParam;
     okButton->SetActive(!canShare);
@@ -93,7 +93,7 @@ Routine UIEventItemGetDialog::Show(std::shared_ptr<Net::RewardDataItem> item) {
 
 // ---- Things
 
-Routine UIEventItemGetDialog::ShowThing(std::shared_ptr<Net::RewardDataItem> item) {
+Routine UIEventItemGetDialog::ShowThing(Shared<Net::RewardDataItem> item) {
     co_await CreateItemEffect(item->EffectPath);
     co_await CreateThing(item);
     co_await ShowHeaderAnimation(0);
@@ -106,7 +106,7 @@ Routine UIEventItemGetDialog::ShowThing(std::shared_ptr<Net::RewardDataItem> ite
 }
 
 // Money and tickets have a model, and the others a picture.
-Routine UIEventItemGetDialog::CreateThing(std::shared_ptr<Net::RewardDataItem> item) {
+Routine UIEventItemGetDialog::CreateThing(Shared<Net::RewardDataItem> item) {
     itemIconRoot->SetActive(true);
     itemIconRoot->Transform().scale = Constant::VECTOR3_SMALL;
     const ItemType type = item->Item->Type;
@@ -140,7 +140,7 @@ void UIEventItemGetDialog::ShowItemInfo(const std::string& text) {
 
 // ---- Pomms
 
-Routine UIEventItemGetDialog::ShowChara(std::shared_ptr<Net::RewardDataItem> item) {
+Routine UIEventItemGetDialog::ShowChara(Shared<Net::RewardDataItem> item) {
     Net::IGetCharaData chara{.CharaId = item->Item->CharaId(), .IsNew = true};
     if (const auto& result = item->ResultRewardChara) {
         chara = *result;

@@ -13,8 +13,8 @@
 
 namespace Orbwell {
 
-std::shared_ptr<Net::RewardData> UIEventItemGetDialog::RewardOf(const Net::IItemIconData& item,
-                                                                const Net::List<Net::ResultRewardChara>& charas) {
+Shared<Net::RewardData> UIEventItemGetDialog::RewardOf(const Net::IItemIconData& item,
+                                                       const Net::List<Net::ResultRewardChara>& charas) {
     Net::RewardDataItem entry;
     entry.Item = std::make_shared<Net::Item>();
     static_cast<Net::IItemIconData&>(*entry.Item) = item;
@@ -29,7 +29,7 @@ std::shared_ptr<Net::RewardData> UIEventItemGetDialog::RewardOf(const Net::IItem
 
 // ---- From the first item to the last
 
-void UIEventItemGetDialog::Open(std::shared_ptr<Net::RewardData> reward, Action<> onClose, int orderInLayer) {
+void UIEventItemGetDialog::Open(Shared<Net::RewardData> reward, Action<> onClose, int orderInLayer) {
     if (IsOpen()) return;
     CachedCanvas()->sortingOrder = orderInLayer;
     StartRoutine(Play(std::move(reward), std::move(onClose)));
@@ -42,7 +42,7 @@ static Guard KeepLight() {
     return Guard({lights.Get(), [lights, type = lights->CurrentSceneLightType()] { lights->ChangeSceneLight(type); }});
 }
 
-Routine UIEventItemGetDialog::Play(std::shared_ptr<Net::RewardData> reward, Action<> onClose) {
+Routine UIEventItemGetDialog::Play(Shared<Net::RewardData> reward, Action<> onClose) {
     const auto& items = reward->RewardDataItems;
     for (const Net::RewardDataItem& item : items)
         if (item.JingleId > 0) loadSeIds.push_back(std::uint32_t(item.JingleId));

@@ -30,8 +30,8 @@ public:
 
     static UIEventItemGetDialog& Create(GameObject& parent) { return Instantiate<UIEventItemGetDialog>(parent); }
     // Where the item is a pomm, with what it has made of that.
-    static std::shared_ptr<Net::RewardData> RewardOf(const Net::IItemIconData& item,
-                                                     const Net::List<Net::ResultRewardChara>& charas = {});
+    static Shared<Net::RewardData> RewardOf(const Net::IItemIconData& item,
+                                            const Net::List<Net::ResultRewardChara>& charas = {});
 
     // ---- Before it opens
 
@@ -47,7 +47,7 @@ public:
     bool skipCharaStackCountUpItemShow = false;  // a stack goes to its pomm without having been shown itself
 
     // Does nothing unless it is closed.
-    void Open(std::shared_ptr<Net::RewardData> reward, Action<> onClose, int orderInLayer = DEFAULT_ORDER_IN_LAYER);
+    void Open(Shared<Net::RewardData> reward, Action<> onClose, int orderInLayer = DEFAULT_ORDER_IN_LAYER);
 
     void OnClickOk();
     void OnClickShare();
@@ -60,21 +60,21 @@ protected:
     void CloseAction(Action<> onComplete) override;
 
 private:
-    Routine Play(std::shared_ptr<Net::RewardData> reward, Action<> onClose);
+    Routine Play(Shared<Net::RewardData> reward, Action<> onClose);
 
     // ---- What frames the items: ItemGetDirections.cpp
 
-    Routine LoadDirections(std::shared_ptr<Net::RewardData> reward);
+    Routine LoadDirections(Shared<Net::RewardData> reward);
     Routine PlayDirection(std::string key, bool isWaitDelete);
     Routine ShowDirectionImpl(std::string key, int number);
     Routine ShowHeaderAnimation(float offset);
 
     // ---- One item: ItemGetKinds.cpp
 
-    Routine Show(std::shared_ptr<Net::RewardDataItem> item);
-    Routine ShowThing(std::shared_ptr<Net::RewardDataItem> item);
-    Routine ShowChara(std::shared_ptr<Net::RewardDataItem> item);
-    Routine CreateThing(std::shared_ptr<Net::RewardDataItem> item);
+    Routine Show(Shared<Net::RewardDataItem> item);
+    Routine ShowThing(Shared<Net::RewardDataItem> item);
+    Routine ShowChara(Shared<Net::RewardDataItem> item);
+    Routine CreateThing(Shared<Net::RewardDataItem> item);
     Routine CreateItemEffect(std::string path);
     void ShowItemInfo(const std::string& text);
     void DestroyItemObjects();
@@ -94,7 +94,7 @@ private:
     std::map<std::string, Ref<GameObject>> directions;  // by their keys
     Ref<GameObject> overallDirection, effectRoot;       // which the items' own directions are in
     Ref<GameObject> itemObject, showEffectObj, headerEffect;
-    std::shared_ptr<Net::ShareParam> shareParam;
+    Shared<Net::ShareParam> shareParam;
     std::vector<std::uint32_t> loadSeIds;
     bool isShowEndDirection = false;  // the list of all items has taken its place
     Guard light;

@@ -28,13 +28,13 @@ constexpr const char* ItemRootKey = "ItemRoot";
 
 constexpr std::string_view DEFINED_TREASURE = "1,3";  // how the attribute of one that holds a certain pomm begins
 
-void UIItemGetRewardDialog::Open(std::shared_ptr<Net::RewardData> reward, Ref<Camera> camera, Action<> onClosed) {
+void UIItemGetRewardDialog::Open(Shared<Net::RewardData> reward, Ref<Camera> camera, Action<> onClosed) {
     CachedCanvas()->camera = camera;
     closedAction = std::move(onClosed);
     StartRoutine(Load(std::move(reward)));
 }
 
-Routine UIItemGetRewardDialog::Load(std::shared_ptr<Net::RewardData> reward) {
+Routine UIItemGetRewardDialog::Load(Shared<Net::RewardData> reward) {
     const auto loader = AssetBundleLoader::I();
     const auto list = reward->RewardListData;
     const auto dialog = co_await loader->LoadSync<GameObject>(list ? list->DialogAssetPath : "", {.isQuiet = true});
@@ -113,7 +113,7 @@ void UIItemGetRewardDialog::ShowButtons(const Net::RewardData& reward) {
     SetKey(itemContext, ShareButtonKey, bool(param), {this, [this, param] { OnClickShare(param); }});
 }
 
-void UIItemGetRewardDialog::OnClickShare(std::shared_ptr<Net::ShareParam> param) {
+void UIItemGetRewardDialog::OnClickShare(Shared<Net::ShareParam> param) {
     const auto showKeys = [this](bool offersShare, bool isDone) {
         for (const auto& [name, isShown] :
              {std::pair(OkButtonKey, isDone), {ShareButtonKey, offersShare}, {NoShareButtonKey, offersShare}})

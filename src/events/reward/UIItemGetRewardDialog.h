@@ -22,17 +22,17 @@ public:
     static UIItemGetRewardDialog& Create(GameObject& parent) { return Instantiate<UIItemGetRewardDialog>(parent); }
 
     // `onClosed` also hears of a look that can't be had.
-    void Open(std::shared_ptr<Net::RewardData> reward, Ref<Camera> camera, Action<> onClosed);
+    void Open(Shared<Net::RewardData> reward, Ref<Camera> camera, Action<> onClosed);
 
     void OnClickOK();
     void EscapeClose() override;
 
 private:
-    Routine Load(std::shared_ptr<Net::RewardData> reward);
+    Routine Load(Shared<Net::RewardData> reward);
     void SetUp(const Net::RewardData& reward, GameObject& row);
     Net::List<Net::Item> ShowTreasures(const Net::RewardData& reward);
     void ShowButtons(const Net::RewardData& reward);
-    void OnClickShare(std::shared_ptr<Net::ShareParam> param);
+    void OnClickShare(Shared<Net::ShareParam> param);
 
     Ref<GameObject> instanceRoot;
     Ref<AssetBundleContext> itemContext;

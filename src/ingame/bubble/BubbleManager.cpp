@@ -22,7 +22,7 @@ void BubbleManager::Init() {
     connectEffectSpace = GameManager::I()->CreateSpace("ConnectEffect", GameManager::OriginType::BOTTOM);
 }
 
-Routine BubbleManager::PrepareStage(std::shared_ptr<InGameParam> param) {
+Routine BubbleManager::PrepareStage(Shared<InGameParam> param) {
     std::vector<Ref<PairJointSprite>> pairs;
     std::vector<Ref<TripleJointSprite>> triples;
     while (pairs.size() < PAIR_SPRITES) pairs.push_back(GetPairJointSpriteFromPoolOrCreate());
@@ -62,8 +62,7 @@ Ref<BubbleObject> BubbleManager::Create(int bubbleType, int id, int size) {
     return GetBubbleCharaFromPoolOrCreate(deck[id], size);
 }
 
-Ref<BubbleChara> BubbleManager::GetBubbleCharaFromPoolOrCreate(std::shared_ptr<const BubbleCharaData> charaData,
-                                                               int count) {
+Ref<BubbleChara> BubbleManager::GetBubbleCharaFromPoolOrCreate(Shared<const BubbleCharaData> charaData, int count) {
     Ref<BubbleChara> chara;
     if (bubbleCharaList.empty()) {
         chara = Engine::Instantiate<BubbleChara>(FieldManager::I()->CharaSpaceTrans().Object());

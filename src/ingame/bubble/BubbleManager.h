@@ -47,12 +47,12 @@ class BubbleManager : public Singleton<BubbleManager>, public IStagePart {
 public:
     static constexpr int BubbleItemEmptyId = 1001;  // holds nothing, and can become something else
 
-    Routine PrepareStage(std::shared_ptr<InGameParam> param) override;
+    Routine PrepareStage(Shared<InGameParam> param) override;
 
     // ---- Bubbles, to be placed by the caller; none where the recipe asks for none, or for what the stage hasn't got
 
     Ref<BubbleObject> CreateBubbleFromPoolOrCreate(const Net::PuzzleBubbleRecipe& recipe);
-    Ref<BubbleChara> GetBubbleCharaFromPoolOrCreate(std::shared_ptr<const BubbleCharaData> charaData, int count);
+    Ref<BubbleChara> GetBubbleCharaFromPoolOrCreate(Shared<const BubbleCharaData> charaData, int count);
     Ref<BubbleItem> GetBubbleItemFromPoolOrCreate(int itemId);
     void ReleaseBubbleChara(Ref<BubbleChara> chara);
     void ReleaseBubbleItem(BubbleItem& item);
@@ -121,7 +121,7 @@ private:
         IntLotteryTable table;
         std::vector<Net::PuzzleBubbleTemplateItem> items;
     };
-    std::map<int, std::shared_ptr<BubbleTemplate>> puzzleBubbleTemplates;
+    std::map<int, Shared<BubbleTemplate>> puzzleBubbleTemplates;
 
     Ref<BubbleItemPool> bubbleItemPool;
     std::vector<Ref<BubbleObject>> bubbleWaitForChangeList;

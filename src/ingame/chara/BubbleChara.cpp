@@ -20,7 +20,7 @@ void BubbleChara::AwakeAction() {
     BubbleObject::AwakeAction();
 }
 
-void BubbleChara::SetChara(std::shared_ptr<const BubbleCharaData> data) {
+void BubbleChara::SetChara(Shared<const BubbleCharaData> data) {
     charaData = std::move(data);
     bubbleCharaRenderer->SetCharaData(charaData);
 }

@@ -16,7 +16,7 @@ class TripleJointSprite;
 
 // What a broken bubble carries out of the field.
 struct FlyOutInfo {
-    std::shared_ptr<const BubbleCharaData> charaData;
+    Shared<const BubbleCharaData> charaData;
     int innerCount = 1;
     std::vector<float> pointRateList;  // of each character in it; empty: that of the bubble
     int connectBubbleCount = 1;
@@ -41,8 +41,8 @@ public:
         Damage damage;
     };
 
-    void SetChara(std::shared_ptr<const BubbleCharaData> data);
-    const std::shared_ptr<const BubbleCharaData>& Data() const { return charaData; }
+    void SetChara(Shared<const BubbleCharaData> data);
+    const Shared<const BubbleCharaData>& Data() const { return charaData; }
     int CharaId() const { return charaData->CharaId; }
     int CharaIndex() const { return charaData->Index; }
     CharaState CurrentCharaStateValue() const { return currentCharaStateValue; }
@@ -166,7 +166,7 @@ private:
     void EndShotEffects();
     void EndBuffEffects();
 
-    void JoinWithNeighbours(const std::shared_ptr<Group>& group);
+    void JoinWithNeighbours(const Shared<Group>& group);
     void AttachJointSprites(BubbleChara& target);
     void DetachJointSpritesWith(const BubbleChara& other);
     void DetachAllJointSprite();
@@ -188,7 +188,7 @@ private:
     Ref<AppealEffect> appealEffect;
     Ref<BubbleCharaDetectStuck> detectStuck;
 
-    std::shared_ptr<const BubbleCharaData> charaData;
+    Shared<const BubbleCharaData> charaData;
     CharaState currentCharaStateValue = CharaState::None;
     ShotInfo shotInfo;
     GatherInfo gatherInfo;
@@ -197,7 +197,7 @@ private:
 
     std::vector<Ref<BubbleChara>> jointedList;    // by springs
     std::vector<Ref<BubbleChara>> connectedList;  // direct neighbours
-    std::shared_ptr<Group> sharedConnectedList;   // the whole group, one list for all of it
+    Shared<Group> sharedConnectedList;            // the whole group, one list for all of it
     std::vector<Ref<PairJointSprite>> pairJointSpriteList;
     std::vector<Ref<TripleJointSprite>> tripleJointSpriteList;
     bool isGatherPoint = false;

@@ -14,7 +14,7 @@ void BubbleCharaRenderer::OnWake() {
 
 Ref<Material> BubbleCharaRenderer::SelectedMaterial() const { return BubbleManager::I()->bubbleCharaSelectedMaterial; }
 
-void BubbleCharaRenderer::SetCharaData(std::shared_ptr<const BubbleCharaData> data) {
+void BubbleCharaRenderer::SetCharaData(Shared<const BubbleCharaData> data) {
     charaData = std::move(data);
     charaSpriteRenderer->sprite = Assets::I().Find<Sprite>(fmt::format("chara_sprite_{}", charaData->CharaAssetSuffix));
     const float scale = charaData->SpriteLayout ? charaData->SpriteLayout->Scale : 1;

@@ -10,7 +10,7 @@ class BubbleCharaRenderer : public BubbleRenderer {
 public:
     MEMBER_ENUM(Mode, int, None, Ui, UiBrokenBubble, Bubble, BrokenBubble)
 
-    void SetCharaData(std::shared_ptr<const BubbleCharaData> data);
+    void SetCharaData(Shared<const BubbleCharaData> data);
     void SetMode(Mode mode);
     Ref<SpriteRenderer> CharaSpriteRenderer() const { return charaSpriteRenderer; }
 
@@ -30,7 +30,7 @@ private:
     Ref<Renderer> maskRenderer;  // keeps the scenery from the pomm
     Vec3 charaSpriteBaseLocalScale{1};
     Vec3 charaSpriteLocalScale{1};
-    std::shared_ptr<const BubbleCharaData> charaData;
+    Shared<const BubbleCharaData> charaData;
     Mode currentMode = Mode::Bubble;
 
     REFLECT(BubbleCharaRenderer, BubbleRenderer, charaSpriteRenderer, maskRenderer)

@@ -1,6 +1,7 @@
 #include "ingame/chara/CharaModel.h"
 #include "assets/binding/AssetBundleContext.h"
 #include "core/time/Time.h"
+#include "core/util/SceneObjects.h"
 #include "engine/animation/Animator.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
@@ -26,7 +27,7 @@ void CharaModel::Initialize(const BubbleCharaData& chara, int index) {
     model.SetLayerOfAll(Object().layer);
     rotationTransform = model.Transform();
     rotationTransform->SetLocalPosition(MODEL_PLACE);
-    CharaModelFaceControl& face = model.AddComponent<CharaModelFaceControl>();
+    CharaModelFaceControl& face = *AddComponentIfNotExists<CharaModelFaceControl>(model);
     face.SetUp(false);
     face.ChangeFace(CharaModelFaceType::Glad);
     animator = model.FindComponent<Animator>(Inactive::Include);

@@ -32,7 +32,7 @@ struct IngamePauseLayout {
 constexpr IngamePauseLayout WITH_LOGO{"outgame_frame_pausewindow", {.top = 120, .bottom = 60}, {0, 0}};
 constexpr IngamePauseLayout WITHOUT_LOGO{"outgame_frame_nologo_pause", {.top = 60, .bottom = 60}, {0, 60}};
 
-static std::shared_ptr<ConfigSaveData> Config() {
+static Shared<ConfigSaveData> Config() {
     const auto data = GlobalDataManager::I();
     return data && data->ConfigSaveData ? data->ConfigSaveData : std::make_shared<ConfigSaveData>();
 }
@@ -80,7 +80,7 @@ Routine UIPause::PrepareFrame(InGameType inGameType) {
 
 // ---- The stars
 
-void UIPause::OnUpdateMission(std::shared_ptr<Net::StageClearMission> mission) {
+void UIPause::OnUpdateMission(Shared<Net::StageClearMission> mission) {
     if (!mission) return;
     const IngameStarAssetData& stars = *UIManager::I()->StarAsset();
     const std::string texts[] = {mission->GetClearStar1Text(), mission->GetClearStar2Text(),

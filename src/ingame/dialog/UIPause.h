@@ -69,7 +69,7 @@ private:
     };
 
     Routine PrepareFrame(Net::InGameType inGameType);
-    void OnUpdateMission(std::shared_ptr<Net::StageClearMission> mission);
+    void OnUpdateMission(Shared<Net::StageClearMission> mission);
     void OnUpdateMissionValue(int);
     void OnClickSkillPlace(bool isLeft);
     void ShowSkillPlace(bool isLeft);

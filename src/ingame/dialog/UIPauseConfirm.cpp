@@ -65,7 +65,7 @@ void UIPauseConfirm::OnClickBackOutGame() {
 // ---- The server
 
 template<class Api>
-static Routine Request(Api api, std::shared_ptr<Net::PuzzlePlayLog> playLog, Action<> onRetired) {
+static Routine Request(Api api, Shared<Net::PuzzlePlayLog> playLog, Action<> onRetired) {
     api.Param.PlayLog = playLog;
     api.HoldWhileSent(&Waiting::Plain);
     const auto answer = co_await Net::WaitForApi(api);

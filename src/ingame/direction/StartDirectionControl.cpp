@@ -9,8 +9,8 @@
 
 namespace Orbwell {
 
-RoutineHandle StartDirectionControl::Setup(std::shared_ptr<const Net::PuzzleStartDirection> direction,
-                                           std::shared_ptr<InGameParam> param) {
+RoutineHandle StartDirectionControl::Setup(Shared<const Net::PuzzleStartDirection> direction,
+                                           Shared<InGameParam> param) {
     cachedDirection = std::move(direction);
     stage = std::move(param);
     for (const auto& sound : audioData) sounds.push_back(HoldSE(sound));

@@ -17,7 +17,7 @@ public:
     // ---- Its life, in this order
 
     // While the stage loads and its own object is still inactive. The stage waits for the routine, however that ends.
-    RoutineHandle Setup(std::shared_ptr<const Net::PuzzleStartDirection> direction, std::shared_ptr<InGameParam> param);
+    RoutineHandle Setup(Shared<const Net::PuzzleStartDirection> direction, Shared<InGameParam> param);
 
     // The stage is prepared, and no direction has played yet.
     virtual void OnStartDirectionEventStart() {}
@@ -67,8 +67,8 @@ private:
     std::vector<Ref<AudioData>> audioData;
     bool waitPlayBgm = false;  // the stage's music begins only after the last direction
 
-    std::shared_ptr<const Net::PuzzleStartDirection> cachedDirection;
-    std::shared_ptr<InGameParam> stage;
+    Shared<const Net::PuzzleStartDirection> cachedDirection;
+    Shared<InGameParam> stage;
     std::vector<HeldSE> sounds;
     RoutineHandle endTimer, lifeTimer;
     bool isSwitchedOff = false;

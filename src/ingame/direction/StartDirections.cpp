@@ -7,7 +7,7 @@
 
 namespace Orbwell {
 
-using Record = std::shared_ptr<Net::PuzzleStartDirection>;
+using Record = Shared<Net::PuzzleStartDirection>;
 
 // Highest priority first, in the stage's own list as well: a direction may ask whether it is the last.
 static std::vector<Record> SortRecords(Net::List<Net::PuzzleStartDirection>& records) {
@@ -22,7 +22,7 @@ static std::vector<Record> SortRecords(Net::List<Net::PuzzleStartDirection>& rec
     return sorted;
 }
 
-Routine StartDirections::Load(std::shared_ptr<InGameParam> param, Ref<GameObject> parent) {
+Routine StartDirections::Load(Shared<InGameParam> param, Ref<GameObject> parent) {
     list.clear();
     waitPlayBgm = false;
     std::vector<std::pair<Record, Ask<Ref<GameObject>>>> loads;

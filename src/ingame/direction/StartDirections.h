@@ -10,7 +10,7 @@ struct InGameParam;
 class StartDirections : public Referable {
 public:
     // Makes them below the parent, and ends when all are set up. One that can't be had is left out.
-    Routine Load(std::shared_ptr<InGameParam> param, Ref<GameObject> parent);
+    Routine Load(Shared<InGameParam> param, Ref<GameObject> parent);
 
     // In the order of their play. Those that have removed themselves read as null.
     const std::vector<Ref<StartDirectionControl>>& List() const { return list; }

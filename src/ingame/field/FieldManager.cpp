@@ -60,7 +60,7 @@ void FieldManager::Init() {
 
 // ---- The first field
 
-Routine FieldManager::PrepareStage(std::shared_ptr<InGameParam> newParam) {
+Routine FieldManager::PrepareStage(Shared<InGameParam> newParam) {
     param = newParam;
     lineSpawner->Setup(*param->puzzle->Data);
     charaModelPool.resize(param->charaDataList.size());

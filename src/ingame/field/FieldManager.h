@@ -16,7 +16,7 @@ class FieldManager : public Singleton<FieldManager>, public IStagePart {
 public:
     float PlayerSpeed() const { return playerSpeed; }  // of a shot, in units a second
 
-    Routine PrepareStage(std::shared_ptr<InGameParam> param) override;
+    Routine PrepareStage(Shared<InGameParam> param) override;
     Routine CreateAllField();
 
     // New lines of bubbles, if there is room for them.
@@ -76,7 +76,7 @@ private:
     Ref<GameObject> space, scaleSpace, charaSpace, charaPool, freeChara, itemSpace, gimmickSpace, skillSpace;
     float playerSpeed = 13;
     Ref<LineSpawner> lineSpawner;
-    std::shared_ptr<InGameParam> param;
+    Shared<InGameParam> param;
     std::vector<Ref<BubbleObject>> bubbleObjectList;
     std::vector<Ref<Gimmick>> gimmickList;
     Ref<BubbleChara> shootingBubbleChara;

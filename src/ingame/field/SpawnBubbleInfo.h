@@ -9,7 +9,7 @@ struct SpawnBubbleInfo {
     MEMBER_ENUM(Type, int, DontCreate, CharaData, ItemId, Recipe)
 
     Type CreateType = Type::DontCreate;
-    std::shared_ptr<const BubbleCharaData> CharaData;
+    Shared<const BubbleCharaData> CharaData;
     int BubbleSize = 1;
     int ItemId = 0;
     Net::PuzzleBubbleRecipe Recipe;

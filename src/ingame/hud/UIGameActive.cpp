@@ -108,7 +108,7 @@ Routine UIGameActive::ShowFinishSignal() {
     co_await ShowSignal(finishObject);
 }
 
-Routine UIGameActive::ShowFailedDialog(std::shared_ptr<Net::AttractionFailed> failed) {
+Routine UIGameActive::ShowFailedDialog(Shared<Net::AttractionFailed> failed) {
     if (const auto sound = SoundManager::I()) sound->PlayBGM(BGM_ID::PUZZLE_FAILED);
     if (failed)
         co_await Ask<>([&](Reply<std::monostate> closed) { failedDialog->OpenFailed(*failed, true, {}, closed); });

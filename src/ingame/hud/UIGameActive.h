@@ -40,7 +40,7 @@ public:
     Routine ShowGameStartSignal();
     Routine ShowClearSignal();
     Routine ShowFinishSignal();
-    Routine ShowFailedDialog(std::shared_ptr<Net::AttractionFailed> failed);
+    Routine ShowFailedDialog(Shared<Net::AttractionFailed> failed);
     bool CompleteShowSignal() const { return completeShowSignal; }  // one has been shown to its end
 
     // ---- Popups

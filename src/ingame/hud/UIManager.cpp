@@ -43,7 +43,7 @@ Routine UIManager::PrepareCanvas() {
     gameStatic->CachedCanvas()->SetEnabled(gameStatic->IsOpen());
 }
 
-Routine UIManager::PrepareStage(std::shared_ptr<InGameParam> param) {
+Routine UIManager::PrepareStage(Shared<InGameParam> param) {
     const Net::InGameType type = param->inGameData->InGameType;
     co_await gameStatic->PrepareStage(type);
     gameActive->PrepareStage(*param);
@@ -156,7 +156,7 @@ Routine UIManager::ShowClearPerformance() {
     co_await gameActive->ShowClearSignal();
 }
 
-Routine UIManager::ShowFailedPerformance(std::shared_ptr<Net::AttractionFailed> failed) {
+Routine UIManager::ShowFailedPerformance(Shared<Net::AttractionFailed> failed) {
     gameStatic->PlayFailedMotion();
     co_await gameActive->ShowFailedDialog(failed);
 }

@@ -20,7 +20,7 @@ class UIPause;
 class UIManager : public Singleton<UIManager>, public IStagePart {
 public:
     Routine PrepareCanvas();  // gives the frame its size, for those who measure by it
-    Routine PrepareStage(std::shared_ptr<InGameParam> param) override;
+    Routine PrepareStage(Shared<InGameParam> param) override;
     Routine PostStage();
 
     Ref<UIGameStatic> GameStatic() const { return gameStatic; }
@@ -68,7 +68,7 @@ public:
 
     Routine ShowGameStartSignal();
     Routine ShowClearPerformance();
-    Routine ShowFailedPerformance(std::shared_ptr<Net::AttractionFailed> failed);
+    Routine ShowFailedPerformance(Shared<Net::AttractionFailed> failed);
     Routine ShowFinishPerformance();
     void ShowCharaExp(std::vector<int> charaIds, Net::List<Net::AttractionUserCharaExp> charas, Action<> onComplete);
 

@@ -14,7 +14,7 @@ void BubbleItem::AwakeAction() {
     BubbleObject::AwakeAction();
 }
 
-void BubbleItem::SetItemData(std::shared_ptr<const Net::PuzzleItem> item) {
+void BubbleItem::SetItemData(Shared<const Net::PuzzleItem> item) {
     puzzleItem = std::move(item);
     shell.SetAssets(puzzleItem->ResourceAssetSuffix, puzzleItem->EffectAssetSuffix);
     InitParam();
@@ -54,7 +54,7 @@ void BubbleItem::Hit(const Damage& damage) {
     if (shell.Lose(damage.value)) StartRoutine(BreakOpen(std::make_shared<Damage>(damage)));
 }
 
-Routine BubbleItem::BreakOpen(std::shared_ptr<const Damage> damage) {
+Routine BubbleItem::BreakOpen(Shared<const Damage> damage) {
     cachedRigidbody2D->SetSimulated(false);
     cachedCircleCollider->SetEnabled(false);
     bubbleRenderer->Hide();

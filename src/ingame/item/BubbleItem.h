@@ -11,8 +11,8 @@ struct PuzzleItem;
 // A bubble with an item in it: it takes hits, and what it holds acts when it breaks.
 class BubbleItem : public BubbleObject {
 public:
-    void SetItemData(std::shared_ptr<const Net::PuzzleItem> item);
-    const std::shared_ptr<const Net::PuzzleItem>& Data() const { return puzzleItem; }
+    void SetItemData(Shared<const Net::PuzzleItem> item);
+    const Shared<const Net::PuzzleItem>& Data() const { return puzzleItem; }
     int ItemId() const;
     Net::PuzzleEffectType EffectType() const;
     int Hp() const { return shell.hp; }
@@ -29,7 +29,8 @@ public:
         if (!isInvokingBreakAction) StartRoutine(BreakOpen(nullptr));
     }
     void FadeOut() override {
-        if (!isInvokingBreakAction) BubbleObject::FadeOut();  // else nobody sees it, and it goes when its item has acted
+        if (!isInvokingBreakAction)
+            BubbleObject::FadeOut();  // else nobody sees it, and it goes when its item has acted
     }
     void Release() override;
 
@@ -42,9 +43,9 @@ protected:
 
 private:
     void InitParam();
-    Routine BreakOpen(std::shared_ptr<const Damage> damage);
+    Routine BreakOpen(Shared<const Damage> damage);
 
-    std::shared_ptr<const Net::PuzzleItem> puzzleItem;
+    Shared<const Net::PuzzleItem> puzzleItem;
     ItemShell shell;
     bool isInvokingBreakAction = false;
 

@@ -24,7 +24,7 @@ void Gimmick::AwakeAction() {
     PauseManager::I()->AddPauser(Ref<IPauser>(this));
 }
 
-void Gimmick::SetGimmickData(std::shared_ptr<const Net::PuzzleGimmick> gimmick) {
+void Gimmick::SetGimmickData(Shared<const Net::PuzzleGimmick> gimmick) {
     puzzleGimmick = std::move(gimmick);
     shell.SetAssets(puzzleGimmick->ResourceAssetSuffix, puzzleGimmick->EffectAssetSuffix);
     InitRotateInfo(puzzleGimmick->RotateParams);
@@ -77,7 +77,7 @@ ItemEffectAbstract::ScoreAction Gimmick::TellRecorder() const {
     return [id = GimmickId()](int score) { GameManager::I()->Recorder().ReceiveGimmickInfo(score, id); };
 }
 
-Routine Gimmick::BreakOpen(std::shared_ptr<const Damage> damage) {
+Routine Gimmick::BreakOpen(Shared<const Damage> damage) {
     cachedCollider->SetEnabled(false);
     shell.renderer->Hide();
     onBreak(this);

@@ -19,8 +19,8 @@ struct RotateInfo {
 // A fixed thing in the field, which takes hits as an item does.
 class Gimmick : public PhysicsObjectAbstract, public IPhysicsObjectCondition, public IPauser, public ICollision2D {
 public:
-    void SetGimmickData(std::shared_ptr<const Net::PuzzleGimmick> gimmick);
-    const std::shared_ptr<const Net::PuzzleGimmick>& Data() const { return puzzleGimmick; }
+    void SetGimmickData(Shared<const Net::PuzzleGimmick> gimmick);
+    const Shared<const Net::PuzzleGimmick>& Data() const { return puzzleGimmick; }
     int GimmickId() const;
     Net::PuzzleEffectType EffectType() const;
     Net::ShotCollideReactionType ShotCollideReactionType() const;
@@ -52,11 +52,11 @@ private:
     void SetAngle(float angle);
 
     ItemEffectAbstract::ScoreAction TellRecorder() const;
-    Routine BreakOpen(std::shared_ptr<const Damage> damage);
+    Routine BreakOpen(Shared<const Damage> damage);
 
     GimmickRenderer& Renderer() const { return static_cast<GimmickRenderer&>(*shell.renderer); }
 
-    std::shared_ptr<const Net::PuzzleGimmick> puzzleGimmick;
+    Shared<const Net::PuzzleGimmick> puzzleGimmick;
     ItemShell shell;
     std::optional<RotateInfo> rotateInfo;
     Ref<BubbleChara> currentShootingChara;

@@ -14,7 +14,7 @@ void GimmickManager::CreateGimmicks(const Net::List<Net::PuzzleGimmickPosition>&
     }
 }
 
-Ref<Gimmick> GimmickManager::CreateGimmick(std::shared_ptr<const Net::PuzzleGimmick> master) {
+Ref<Gimmick> GimmickManager::CreateGimmick(Shared<const Net::PuzzleGimmick> master) {
     if (!master || !ItemShell::CanHold(master->EffectType)) return nullptr;
     Gimmick& gimmick = Engine::Instantiate<Gimmick>(FieldManager::I()->GimmickSpaceTrans().Object());
     gimmick.Object().name = fmt::format("Gimmick[{}]", gimmickNameIndex++);

@@ -16,7 +16,7 @@ public:
     void CreateGimmicks(const Net::List<Net::PuzzleGimmickPosition>& layout);
 
     // None for what is no gimmick.
-    Ref<Gimmick> CreateGimmick(std::shared_ptr<const Net::PuzzleGimmick> gimmick);
+    Ref<Gimmick> CreateGimmick(Shared<const Net::PuzzleGimmick> gimmick);
 
     Event<Ref<Gimmick>> BreakGimmick;
 

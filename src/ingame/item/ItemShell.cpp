@@ -41,13 +41,12 @@ void ItemShell::Fill(int fullHp, Net::PuzzleEffectType type, std::string_view pa
     if (itemEffect) renderer->SetItemContentEulerAngleZ(itemEffect->EulerAngleZ());
 }
 
-static Routine Act(std::shared_ptr<ItemEffectAbstract> effect, std::shared_ptr<const Damage> damage,
+static Routine Act(Shared<ItemEffectAbstract> effect, Shared<const Damage> damage,
                    ItemEffectAbstract::ScoreAction onScoreAction) {
     if (effect) co_await effect->InvokeBreakAction(std::move(damage), std::move(onScoreAction));
 }
 
-Routine ItemShell::InvokeBreakAction(std::shared_ptr<const Damage> damage,
-                                     ItemEffectAbstract::ScoreAction onScoreAction) const {
+Routine ItemShell::InvokeBreakAction(Shared<const Damage> damage, ItemEffectAbstract::ScoreAction onScoreAction) const {
     return Act(itemEffect, std::move(damage), std::move(onScoreAction));
 }
 

@@ -9,7 +9,7 @@ struct ItemShell {
     Ref<BubbleItemRenderer> renderer;
     Ref<PuzzleObjectResource> objectResource;
     Ref<PuzzleEffectResource> effectResource;
-    std::shared_ptr<ItemEffectAbstract> itemEffect;
+    Shared<ItemEffectAbstract> itemEffect;
     int hp = 1;
 
     static bool CanHold(Net::PuzzleEffectType type);
@@ -21,8 +21,7 @@ struct ItemShell {
     void Fill(int fullHp, Net::PuzzleEffectType type, std::string_view params, PhysicsObjectAbstract& owner);
 
     // What it holds acts, and lasts for as long as that takes, also when the shell is filled anew meanwhile.
-    Routine InvokeBreakAction(std::shared_ptr<const Damage> damage,
-                              ItemEffectAbstract::ScoreAction onScoreAction) const;
+    Routine InvokeBreakAction(Shared<const Damage> damage, ItemEffectAbstract::ScoreAction onScoreAction) const;
 
     // True when that was the last hit that it took.
     bool Lose(int hits);

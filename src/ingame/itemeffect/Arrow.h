@@ -64,7 +64,7 @@ protected:
 private:
     void ChangeBubble(BubbleObject& source);
 
-    std::shared_ptr<const BubbleCharaData> changeTargetCharaData;
+    Shared<const BubbleCharaData> changeTargetCharaData;
     float skillRateAfterChange = 0;
 
     REFLECT(ChangeCharaArrow, ArrowAbstract)

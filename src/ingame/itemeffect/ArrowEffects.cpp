@@ -26,7 +26,7 @@ class ItemEffectArrow : public ItemEffectAbstract {
         if (fields[0] == "2") fields.Read(2, arrowReflectableCount);
     }
 
-    Routine InvokeBreakAction(std::shared_ptr<const Damage>, ScoreAction onScoreAction) override {
+    Routine InvokeBreakAction(Shared<const Damage>, ScoreAction onScoreAction) override {
         auto& arrow = MakeArrow<Arrow>("Arrow", *owner);
         arrow.Setup(EffectAt(Flight), EffectAt(ReflectEffect), SoundAt(OnReflect), owner->Object(),
                     arrowReflectableCount, onScoreAction);
@@ -47,7 +47,7 @@ class ItemEffectChangeBubbleArrow : public ItemEffectAbstract {
         fields.Read(2, skillPointRateAfterChange);
     }
 
-    Routine InvokeBreakAction(std::shared_ptr<const Damage> damage, ScoreAction onScoreAction) override {
+    Routine InvokeBreakAction(Shared<const Damage> damage, ScoreAction onScoreAction) override {
         auto& arrow = MakeArrow<ChangeCharaArrow>("ChangeBubbleArrow", *owner);
         arrow.SetupChangeCharaAttribute(damage.get(), skillPointRateAfterChange);
         arrow.changeEffect = EffectAt(ChangeBubble);

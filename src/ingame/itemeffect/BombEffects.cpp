@@ -44,7 +44,7 @@ class ItemEffectBomb : public ItemEffectAbstract {
         for (SelectArea& area : selectAreas) area.SetEulerAngle(angle);
     }
 
-    Routine InvokeBreakAction(std::shared_ptr<const Damage>, ScoreAction onScoreAction) override {
+    Routine InvokeBreakAction(Shared<const Damage>, ScoreAction onScoreAction) override {
         const Vec3 place = Position();
         const Vec2 center = LocalPosition();
         PlayEffect(0, place, eulerAngleZ);
@@ -88,7 +88,7 @@ class ItemEffectSpecifyTargetBomb : public TurningAreaEffect {
         selectArea.SetEulerAngle(eulerAngleZ);
     }
 
-    Routine InvokeBreakAction(std::shared_ptr<const Damage>, ScoreAction) override {
+    Routine InvokeBreakAction(Shared<const Damage>, ScoreAction) override {
         const Vec2 center = LocalPosition();
         PlayEffect(0, Position(), eulerAngleZ);
         PlaySE(0);
@@ -108,7 +108,7 @@ class ItemEffectSameCharaBomb : public TurningAreaEffect {
 
     void SetupParams(std::string_view param) override { selectArea = SelectArea::CreateSelectArea(param); }
 
-    Routine InvokeBreakAction(std::shared_ptr<const Damage> damage, ScoreAction onScoreAction) override {
+    Routine InvokeBreakAction(Shared<const Damage> damage, ScoreAction onScoreAction) override {
         const auto chara = ItemEffectUtility::DecideGenerateCharaData(damage.get());
         PlayEffect(Explosion, Position());
         PlaySE(0);
@@ -135,7 +135,7 @@ class ItemEffectDamageToItem : public AreaEffect {
         if (fields.Count() > 1) selectArea = SelectArea::CreateSelectArea(fields[1]);
     }
 
-    Routine InvokeBreakAction(std::shared_ptr<const Damage>, ScoreAction) override {
+    Routine InvokeBreakAction(Shared<const Damage>, ScoreAction) override {
         PlayEffect(0, Position(), eulerAngleZ);
         PlaySE(0);
         co_await Seconds(InvokeDelay);

@@ -34,7 +34,7 @@ class ItemEffectChangeItem : public ItemEffectAbstract {
     }
 
     // A gimmick may act again before it is done: then all of it ends together.
-    Routine InvokeBreakAction(std::shared_ptr<const Damage>, ScoreAction) override {
+    Routine InvokeBreakAction(Shared<const Damage>, ScoreAction) override {
         for (int i = 0; i < changeCount; ++i) {
             const auto source = SelectChangeSourceItem();
             if (!source) break;
@@ -97,7 +97,7 @@ private:
         fields.Read(3, skillRateAfterChange);
     }
 
-    Routine InvokeBreakAction(std::shared_ptr<const Damage> damage, ScoreAction) override {
+    Routine InvokeBreakAction(Shared<const Damage> damage, ScoreAction) override {
         const Vec2 breakLocalPosition = LocalPosition();
         const auto chara = DecideGenerateCharaData(damage.get());
         PlayEffect(Invoke, Position(), eulerAngleZ);
@@ -151,7 +151,7 @@ class ItemEffectChangeCharaTypeRandom : public AreaEffect {
         }
     }
 
-    Routine InvokeBreakAction(std::shared_ptr<const Damage>, ScoreAction) override {
+    Routine InvokeBreakAction(Shared<const Damage>, ScoreAction) override {
         CharaList charas = GameManager::I()->DeckCharaDataList();
         Utility::ShuffleSelf(charas, GameRandom());
         charas.resize(std::min(charas.size(), selectAreaRelativePositions.size()));
@@ -167,7 +167,7 @@ class ItemEffectChangeCharaTypeRandom : public AreaEffect {
         }
     }
 
-    void ChangeCharaType(Vec2 relativePosition, const std::shared_ptr<const BubbleCharaData>& chara) {
+    void ChangeCharaType(Vec2 relativePosition, const Shared<const BubbleCharaData>& chara) {
         const auto isOther = [&](const BubbleObject& bubble) { return CanBecome(bubble, *chara); };
         for (const auto& bubble : FindAround(LocalPosition() + relativePosition, isOther)) {
             LightInChara(NewChara::InPlaceOf(*bubble, chara, skillRateAfterChange), EffectAt(ChangeChara))
@@ -195,7 +195,7 @@ class ItemEffectInverseBubbleContents : public AreaEffect {
     }
 
     // What has just appeared is not found again, and stays as it is.
-    Routine InvokeBreakAction(std::shared_ptr<const Damage> damage, ScoreAction) override {
+    Routine InvokeBreakAction(Shared<const Damage> damage, ScoreAction) override {
         PlaySE(OnInvoke);
         PlayEffect(Invoke, Position(), eulerAngleZ);
         co_await Seconds(InvokeDelay);
@@ -208,7 +208,7 @@ class ItemEffectInverseBubbleContents : public AreaEffect {
         ChangeAll(FindAround(isOther), myChara, ChangeSubCharaToMyChara);
     }
 
-    void ChangeAll(const std::vector<Ref<BubbleObject>>& bubbles, const std::shared_ptr<const BubbleCharaData>& chara,
+    void ChangeAll(const std::vector<Ref<BubbleObject>>& bubbles, const Shared<const BubbleCharaData>& chara,
                    ResourceEffect change) const {
         for (const auto& bubble : bubbles) {
             LightInChara(NewChara::InPlaceOf(*bubble, chara, generateBubbleSkillRate), EffectAt(change));

@@ -14,7 +14,7 @@ namespace Orbwell {
 namespace {
 
 class ItemEffectNone : public ItemEffectAbstract {
-    Routine InvokeBreakAction(std::shared_ptr<const Damage>, ScoreAction) override {
+    Routine InvokeBreakAction(Shared<const Damage>, ScoreAction) override {
         PlayEffect(0, Position());
         PlaySE(0);
         co_return;
@@ -33,7 +33,7 @@ class ItemEffectRestShootCount : public ItemEffectAbstract {
     void SetupParams(std::string_view param) override { ParamFields::Versioned(param, ',').Read(1, recoveryCount); }
     bool IsSteady() const override { return recovering == 0; }
 
-    Routine InvokeBreakAction(std::shared_ptr<const Damage>, ScoreAction) override {
+    Routine InvokeBreakAction(Shared<const Damage>, ScoreAction) override {
         if (recoveryCount < 1) co_return;
         recovering += recoveryCount;
         for (int i = 0; i < recoveryCount; ++i)
@@ -65,7 +65,7 @@ class ItemEffectScore : public ItemEffectAbstract {
     void SetupParams(std::string_view param) override { ParamFields::Versioned(param, ',').Read(1, score); }
 
     // A gimmick that acts at each hit begins with what the last one gave.
-    Routine InvokeBreakAction(std::shared_ptr<const Damage>, ScoreAction onScoreAction) override {
+    Routine InvokeBreakAction(Shared<const Damage>, ScoreAction onScoreAction) override {
         const Vec3 place = Position();
         PlayEffect(0, {std::clamp(place.x, LEFTMOST, RIGHTMOST), place.y - 0.5f, place.z});
         PlaySE(0);
@@ -85,7 +85,7 @@ class ItemEffectSkillGauge : public ItemEffectAbstract {
 
     void SetupParams(std::string_view param) override { ParamFields::Versioned(param, ',').Read(1, addPoint); }
 
-    Routine InvokeBreakAction(std::shared_ptr<const Damage>, ScoreAction) override {
+    Routine InvokeBreakAction(Shared<const Damage>, ScoreAction) override {
         PlayEffect(0, Position());
         PlaySE(0);
         GameManager::I()->onBoostSkillGauge();
@@ -108,7 +108,7 @@ class ItemEffectComboGauge : public ItemEffectAbstract {
         if (ParamFields::Versioned(param, ',').Read(1, thousandths)) rate = float(thousandths) / 1000;
     }
 
-    Routine InvokeBreakAction(std::shared_ptr<const Damage>, ScoreAction) override {
+    Routine InvokeBreakAction(Shared<const Damage>, ScoreAction) override {
         GameManager& game = *GameManager::I();
         if (game.CurrentComboExpireTime() <= 0) co_return;
         game.ExtendComboExpireTime(game.MaxComboExpireTime * rate);
@@ -133,7 +133,7 @@ class ItemEffectChangeShotBuff : public ItemEffectAbstract {
         isDirectChange = direct != 0;
     }
 
-    Routine InvokeBreakAction(std::shared_ptr<const Damage> damage, ScoreAction) override {
+    Routine InvokeBreakAction(Shared<const Damage> damage, ScoreAction) override {
         const auto chara = damage ? Ref<BubbleChara>::From(damage->generateSource) : nullptr;
         if (isDirectChange && chara && chara->GetCurrentShotBuff() != BubbleChara::ShotBuff::Arrow) {
             chara->SetShotBuff(shotBuff);

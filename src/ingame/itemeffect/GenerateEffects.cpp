@@ -27,7 +27,7 @@ class ItemEffectSizeUpChara : public TurningAreaEffect {
         fields.Read(2, maxSizeUpCount);
     }
 
-    Routine InvokeBreakAction(std::shared_ptr<const Damage>, ScoreAction) override {
+    Routine InvokeBreakAction(Shared<const Damage>, ScoreAction) override {
         PlayEffect(Invoke, Position(), eulerAngleZ);
         PlaySE(0);
         co_await Seconds(SizeUpDelay);
@@ -55,7 +55,7 @@ class ItemEffectDuplicateChara : public AreaEffect {
         fields.Read(3, duplicateSkillRate);
     }
 
-    Routine InvokeBreakAction(std::shared_ptr<const Damage>, ScoreAction) override {
+    Routine InvokeBreakAction(Shared<const Damage>, ScoreAction) override {
         PlayEffect(Invoke, Position());
         PlaySE(0);
         co_await Seconds(InvokeDuration);
@@ -90,7 +90,7 @@ class ItemEffectFissionChara : public TurningAreaEffect {
 
     void SetupParams(std::string_view param) override { selectArea = SelectArea::CreateSelectArea(param); }
 
-    Routine InvokeBreakAction(std::shared_ptr<const Damage>, ScoreAction) override {
+    Routine InvokeBreakAction(Shared<const Damage>, ScoreAction) override {
         const Vec2 breakLocalPosition = LocalPosition();
         PlayEffect(Invoke, Position());
         PlaySE(0);
@@ -118,7 +118,7 @@ class ItemEffectGenerateChara : public ItemEffectAbstract {
         fields.Read(2, generateTypeCount);
     }
 
-    Routine InvokeBreakAction(std::shared_ptr<const Damage>, ScoreAction) override {
+    Routine InvokeBreakAction(Shared<const Damage>, ScoreAction) override {
         PlayEffect(Break, Position());
         PlaySE(0);
         CharaList kinds = GameManager::I()->DeckCharaDataList();
@@ -149,7 +149,7 @@ class ItemEffectGenerateAndPunchChara : public ItemEffectAbstract {
         fields.Read(4, generateBubbleSize);
     }
 
-    Routine InvokeBreakAction(std::shared_ptr<const Damage> damage, ScoreAction) override {
+    Routine InvokeBreakAction(Shared<const Damage> damage, ScoreAction) override {
         PlayEffect(Break, Position(), eulerAngleZ);
         PlaySE(0);
         const auto chara = DecideGenerateCharaData(damage.get());
@@ -181,7 +181,7 @@ class ItemEffectGenerateItem : public ItemEffectAbstract {
     }
 
     // A gimmick may act again before it is done: then all of it ends together.
-    Routine InvokeBreakAction(std::shared_ptr<const Damage>, ScoreAction) override {
+    Routine InvokeBreakAction(Shared<const Damage>, ScoreAction) override {
         if (generateItemId < 1 || generateItemCount < 1) co_return;
         for (int i = 0; i < generateItemCount; ++i) owner->StartRoutine(Generate());
         while (generating > 0) co_await NextFrame();

@@ -32,7 +32,7 @@ std::unique_ptr<ItemEffectAbstract> ItemEffectFactory::CreateItemEffect(Net::Puz
     return effect;
 }
 
-Routine ItemEffectAbstract::InvokeBreakAction(std::shared_ptr<const Damage>, ScoreAction) { co_return; }
+Routine ItemEffectAbstract::InvokeBreakAction(Shared<const Damage>, ScoreAction) { co_return; }
 
 // ---- For all of them
 
@@ -72,8 +72,7 @@ Routine ItemEffectAbstract::EmitTrailTo(int index, Vec3 target, float duration, 
 
 // ---- Utilities
 
-NewChara NewChara::InPlaceOf(const BubbleObject& bubble, std::shared_ptr<const BubbleCharaData> chara,
-                             float skillPointRate) {
+NewChara NewChara::InPlaceOf(const BubbleObject& bubble, Shared<const BubbleCharaData> chara, float skillPointRate) {
     return {std::move(chara), bubble.CachedTransform().LocalPosition(), bubble.InnerCount(), skillPointRate};
 }
 
@@ -104,7 +103,7 @@ void ItemEffectUtility::PayScore(int total, Vec3 position, const ItemEffectAbstr
     if (onScoreAction) onScoreAction(paid);
 }
 
-std::shared_ptr<const BubbleCharaData> ItemEffectUtility::DecideGenerateCharaData(const Damage* damage) {
+Shared<const BubbleCharaData> ItemEffectUtility::DecideGenerateCharaData(const Damage* damage) {
     if (const auto chara = damage ? Ref<BubbleChara>::From(damage->generateSource) : nullptr) return chara->Data();
     const CharaList& deck = GameManager::I()->DeckCharaDataList();
     return deck.at(GameRandom().Range(0, int(deck.size())));

@@ -31,7 +31,7 @@ public:
     virtual void InvokeShotHitAction(BubbleChara&) {}
 
     // `damage` is what broke it, if anything did.
-    virtual Routine InvokeBreakAction(std::shared_ptr<const Damage> damage, ScoreAction onScoreAction);
+    virtual Routine InvokeBreakAction(Shared<const Damage> damage, ScoreAction onScoreAction);
 
     // In degrees, counter-clockwise from straight up.
     virtual void SetEulerAngle(float angle) { eulerAngleZ = angle; }
@@ -77,15 +77,14 @@ struct ItemEffectFactory {
 
 // A bubble that is to appear in the field.
 struct NewChara {
-    std::shared_ptr<const BubbleCharaData> chara;
+    Shared<const BubbleCharaData> chara;
     Vec2 localPosition{0};
     int innerCount = 1;
     float skillPointRate = 1;
     Vec3 localEulerAngles{0};
 
     // Where that one is, and as large.
-    static NewChara InPlaceOf(const BubbleObject& bubble, std::shared_ptr<const BubbleCharaData> chara,
-                              float skillPointRate);
+    static NewChara InPlaceOf(const BubbleObject& bubble, Shared<const BubbleCharaData> chara, float skillPointRate);
 };
 
 namespace ItemEffectUtility {
@@ -100,7 +99,7 @@ void PlaySE(std::uint32_t seId);
 void PayScore(int total, Vec3 position, const ItemEffectAbstract::ScoreAction& onScoreAction);
 
 // The character that was shot at the owner of an effect, or any of the deck.
-std::shared_ptr<const BubbleCharaData> DecideGenerateCharaData(const Damage* damage);
+Shared<const BubbleCharaData> DecideGenerateCharaData(const Damage* damage);
 
 // With an effect that rides on it.
 BubbleChara& LightInChara(const NewChara& made, const Template<ParticleEffect>& effect = {});

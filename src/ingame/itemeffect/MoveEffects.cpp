@@ -25,7 +25,7 @@ class ItemEffectPullChara : public AreaEffect {
 
     void SetupParams(std::string_view param) override { ReadArea(ParamFields::Versioned(param, '|')); }
 
-    Routine InvokeBreakAction(std::shared_ptr<const Damage> damage, ScoreAction) override {
+    Routine InvokeBreakAction(Shared<const Damage> damage, ScoreAction) override {
         PlayEffect(Invoke, Position(), eulerAngleZ);
         PlaySE(0);
         co_await Seconds(invokeDelay);
@@ -51,7 +51,7 @@ class ItemEffectPullAndBreakItem : public AreaEffect {
     void SetupParams(std::string_view param) override { ReadArea(ParamFields::Versioned(param, '|')); }
 
     // Selected bubbles are left alone by everything else.
-    Routine InvokeBreakAction(std::shared_ptr<const Damage>, ScoreAction) override {
+    Routine InvokeBreakAction(Shared<const Damage>, ScoreAction) override {
         if (eulerAngleZ == 0) PlayEffect(Vertical, Position());
         else PlayEffect(Horizontal, Position(), eulerAngleZ - 90);
         PlaySE(0);
@@ -100,7 +100,7 @@ class ItemEffectMoveBubbleForward : public AreaEffect {
 
     void SetupParams(std::string_view param) override { ReadArea(ParamFields::Versioned(param, '|')); }
 
-    Routine InvokeBreakAction(std::shared_ptr<const Damage>, ScoreAction) override {
+    Routine InvokeBreakAction(Shared<const Damage>, ScoreAction) override {
         PlaySE(0);
         PlayEffect(0, Position(), eulerAngleZ);
         co_await Seconds(InvokeDelay);
@@ -153,7 +153,7 @@ class ItemEffectFusionBubble : public AreaEffect {
         fields.Read(4, incrudesEmptyItemBubble);
     }
 
-    Routine InvokeBreakAction(std::shared_ptr<const Damage> damage, ScoreAction) override {
+    Routine InvokeBreakAction(Shared<const Damage> damage, ScoreAction) override {
         PlaySE(0);
         PlayEffect(0, Position(), eulerAngleZ);
         co_await Seconds(InvokeDelay);

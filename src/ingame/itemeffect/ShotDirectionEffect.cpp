@@ -35,7 +35,7 @@ class ItemEffectChangeShotDirection : public ItemEffectAbstract {
     }
 
     // What the shot that broke it has begun is finished first.
-    Routine InvokeBreakAction(std::shared_ptr<const Damage>, ScoreAction) override {
+    Routine InvokeBreakAction(Shared<const Damage>, ScoreAction) override {
         co_await Until([this] { return !delayedShot.IsRunning(); });
         ShootChara();
     }

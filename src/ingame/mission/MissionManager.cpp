@@ -9,7 +9,7 @@
 namespace Orbwell {
 
 // With fewer than three steps there is nothing to reach.
-static std::shared_ptr<Net::StageClearMission> ClearMissionOf(const Net::PartyEventMission& party) {
+static Shared<Net::StageClearMission> ClearMissionOf(const Net::PartyEventMission& party) {
     if (party.MissionSteps.size() < ProgressRecorder::MaxStarCount) return nullptr;
     const auto mission = std::make_shared<Net::StageClearMission>();
     mission->TargetValue1 = party.MissionSteps[0].TargetValue;
@@ -19,7 +19,7 @@ static std::shared_ptr<Net::StageClearMission> ClearMissionOf(const Net::PartyEv
     return mission;
 }
 
-Routine MissionManager::PrepareStage(std::shared_ptr<InGameParam> param) {
+Routine MissionManager::PrepareStage(Shared<InGameParam> param) {
     const Net::InGameData& stage = *param->inGameData;
     const auto partyMission =
         stage.IsMultiUserPlay() && param->eventParam ? param->eventParam->PartyMission() : nullptr;

@@ -6,7 +6,7 @@ namespace Orbwell {
 // Chooses the mission that the stage is judged by.
 class MissionManager : public Singleton<MissionManager>, public IStagePart {
 public:
-    Routine PrepareStage(std::shared_ptr<InGameParam> param) override;
+    Routine PrepareStage(Shared<InGameParam> param) override;
 
     bool IsClearStage() const { return progressRecorder->IsClearStage(); }
     bool IsCompleteStage() const { return progressRecorder->IsCompleteStage(); }
@@ -14,12 +14,12 @@ public:
     Orbwell::ProgressRecorder& ProgressRecorder() const { return *progressRecorder; }
     Ref<MultiProgressRecorder> multiProgressRecorder() const { return party; }  // the same, in a party only
 
-    const std::shared_ptr<Net::StageClearMission>& StageClearMission() const { return stageClearMission; }
-    Event<std::shared_ptr<Net::StageClearMission>> onUpdateMission;  // none where nothing can be reached
+    const Shared<Net::StageClearMission>& StageClearMission() const { return stageClearMission; }
+    Event<Shared<Net::StageClearMission>> onUpdateMission;  // none where nothing can be reached
     LISTENERS(UpdateMission, stageClearMission)
 
 private:
-    std::shared_ptr<Net::StageClearMission> stageClearMission;
+    Shared<Net::StageClearMission> stageClearMission;
     std::unique_ptr<Orbwell::ProgressRecorder> progressRecorder = std::make_unique<Orbwell::ProgressRecorder>();
     Ref<MultiProgressRecorder> party;
 

@@ -33,7 +33,7 @@ private:
     Routine StartOpenNotificationDialog(std::string message);
 
     float updateInterval = 0;
-    std::shared_ptr<Net::PartyLobbyInfo> partyLobbyInfo;
+    Shared<Net::PartyLobbyInfo> partyLobbyInfo;
     RoutineHandle cronUpdateJob;
     bool hasFailedToConnect = false;
     bool hasAllUserFinished = false;

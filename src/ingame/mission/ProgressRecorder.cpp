@@ -13,8 +13,8 @@
 
 namespace Orbwell {
 
-void ProgressRecorder::Setup(std::shared_ptr<Net::StageClearMission> newClearMission,
-                             std::shared_ptr<Net::StageMissionInGame> newMission, int initialValue) {
+void ProgressRecorder::Setup(Shared<Net::StageClearMission> newClearMission, Shared<Net::StageMissionInGame> newMission,
+                             int initialValue) {
     stageClearMission = std::move(newClearMission);
     mission = std::move(newMission);
     if (mission) Listen();

@@ -17,8 +17,7 @@ struct BubbleCharaData;
 class ProgressRecorder : public Engine::Referable {
 public:
     // Either may be missing: then nothing can be reached, or nothing counts.
-    void Setup(std::shared_ptr<Net::StageClearMission> clearMission, std::shared_ptr<Net::StageMissionInGame> mission,
-               int initialValue);
+    void Setup(Shared<Net::StageClearMission> clearMission, Shared<Net::StageMissionInGame> mission, int initialValue);
 
     void AddMissionValue(int value) { SetMissionValue(currentMyMissionValue + value); }
     void SetMissionValue(int value);
@@ -48,8 +47,8 @@ private:
     void CountMaxCombo(int combo, int) { SetMissionValue(combo); }
     void CountTotalCombo(int combo, int);
 
-    std::shared_ptr<Net::StageClearMission> stageClearMission;
-    std::shared_ptr<Net::StageMissionInGame> mission;
+    Shared<Net::StageClearMission> stageClearMission;
+    Shared<Net::StageMissionInGame> mission;
     int currentMyMissionValue = 0;
     int prevCombo = 0;
 };

@@ -32,7 +32,7 @@ void PlayerManager::Init() {
 
 // ---- Preparation
 
-Routine PlayerManager::PrepareStage(std::shared_ptr<InGameParam> param) {
+Routine PlayerManager::PrepareStage(Shared<InGameParam> param) {
     const Net::PuzzleData& puzzle = *param->puzzle->Data;
     for (const Net::PuzzleCharaWeight& chara : puzzle.ShotCharaWeights)
         shootCharaLotteryTable.Add(chara.Index, chara.Weight);

@@ -13,7 +13,7 @@ class LaunchSite;
 // nobody waits, the next one is drawn.
 class PlayerManager : public Singleton<PlayerManager>, public IStagePart {
 public:
-    Routine PrepareStage(std::shared_ptr<InGameParam> param) override;
+    Routine PrepareStage(Shared<InGameParam> param) override;
     void PrepareWave();
 
     // ---- The queue

@@ -37,7 +37,7 @@ static InGameLoadingDialog& LoadingDialog() { return *CommonUIManager::I()->InGa
 
 // ---- What a stage needs
 
-static std::shared_ptr<const BubbleCharaData> LeaderOf(const InGameParam& param) {
+static Shared<const BubbleCharaData> LeaderOf(const InGameParam& param) {
     const auto leader = std::ranges::find(param.charaDataList, CharaType::Main, &BubbleCharaData::Type);
     return leader == param.charaDataList.end() ? nullptr : *leader;
 }
@@ -109,7 +109,7 @@ void InGameResourceManager::LoadAhead(const InGameParam& param) {
 
 // ---- The load
 
-void InGameResourceManager::StartLoad(std::shared_ptr<InGameParam> param) {
+void InGameResourceManager::StartLoad(Shared<InGameParam> param) {
     isLoadComplete = false;
     StartRoutine(Load(std::move(param)));
 }
@@ -123,7 +123,7 @@ void InGameResourceManager::OnRelease() {
 }
 
 // All is asked for while the loader stands still, so that the size is known before anything is downloaded.
-Routine InGameResourceManager::Load(std::shared_ptr<InGameParam> param) {
+Routine InGameResourceManager::Load(Shared<InGameParam> param) {
     const Ref<AssetBundleLoader> loader = AssetBundleLoader::I();
     while (loader->HasLoading() || loader->HasRequestQueue()) co_await NextFrame();
     loader->SetEnableAssetBundleLoad(false);
@@ -237,14 +237,14 @@ void InGameResourceManager::RequestSkill(const BubbleCharaData& leader) {
 
     AssetBundleLoader& loader = *AssetBundleLoader::I();
     if (!loader.IsCachedCPK(leader.SkillMoviePath, leader.SkillMovieVersion)) movieDownloadSize = leader.SkillMovieSize;
-    const auto onBound = [this, done = Count()](std::shared_ptr<CPKBindInfo> binder) {
+    const auto onBound = [this, done = Count()](Shared<CPKBindInfo> binder) {
         skillFileBinder = binder;
         done();
     };
     loader.LoadCPK(leader.SkillMoviePath, leader.SkillMovieVersion, {this, onBound}, &TellThatMovieFailed);
 }
 
-void InGameResourceManager::RequestMissionIcon(const std::shared_ptr<Net::StageMissionInGame>& mission) {
+void InGameResourceManager::RequestMissionIcon(const Shared<Net::StageMissionInGame>& mission) {
     if (mission && !mission->InGameAssetSuffix.empty())
         Request(mission->GetMissionTargetIconSpriteName(), misstionTragetSpriteResource);
 }

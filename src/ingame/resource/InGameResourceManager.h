@@ -26,7 +26,7 @@ public:
     static void LoadAhead(const InGameParam& param);
 
     // The player is told first when much has to be downloaded.
-    void StartLoad(std::shared_ptr<InGameParam> param);
+    void StartLoad(Shared<InGameParam> param);
     Routine WaitUntilLoad();
 
     Ref<Orbwell::AttractionPuzzleStage> AttractionPuzzleStage() const { return attractionPuzzleStage; }
@@ -42,7 +42,7 @@ public:
     StartDirections startDirections;
 
     // The movie of the leader's skill.
-    const std::shared_ptr<CPKBindInfo>& SkillFileBinder() const { return skillFileBinder; }
+    const Shared<CPKBindInfo>& SkillFileBinder() const { return skillFileBinder; }
 
     // ---- What an event brings; each kind knows the class of its own
 
@@ -53,13 +53,13 @@ protected:
     void OnRelease() override;
 
 private:
-    Routine Load(std::shared_ptr<InGameParam> param);
+    Routine Load(Shared<InGameParam> param);
     void RequestSounds(const InGameParam& param);
     static void KeepOnlyFacesOf(const InGameParam& param);
     void RequestSkill(const BubbleCharaData& leader);
     void RequestEvent(const InGameParam& param);
     void RequestStars(const InGameParam& param);
-    void RequestMissionIcon(const std::shared_ptr<Net::StageMissionInGame>& mission);
+    void RequestMissionIcon(const Shared<Net::StageMissionInGame>& mission);
     void ShowConfirmDownloadUI(float size);
     void BeginDownloads();
 
@@ -80,7 +80,7 @@ private:
     std::string eventPath;
     Ref<Orbwell::AttractionPuzzleStage> attractionPuzzleStage;
     Ref<Sprite> misstionTragetSpriteResource, curtainSpriteResource;
-    std::shared_ptr<CPKBindInfo> skillFileBinder;
+    Shared<CPKBindInfo> skillFileBinder;
     Ref<Asset> eventResource;
     Ref<IngameStarAssetData> starAsset;
 

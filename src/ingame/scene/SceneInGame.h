@@ -37,7 +37,7 @@ public:
     void HideFade(Action<> onComplete = {});
 
     // What is played when somebody opens the scene without a stage, to have a look at it.
-    inline static std::function<Ask<std::shared_ptr<InGameParam>>()> StageOtherwise;
+    inline static std::function<Ask<Shared<InGameParam>>()> StageOtherwise;
 
 private:
     Ref<Image> curtaionLeft, curtaionRight;

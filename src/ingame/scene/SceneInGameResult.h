@@ -32,15 +32,15 @@ struct SceneInGameResultParam {
     bool IsOpenCastleDialog = false;
     Net::InGameType InGameType{};
     Net::List<Net::AttractionUserCharaExp> CharaExps;
-    std::shared_ptr<Net::AttractionResult> Result;
-    std::shared_ptr<Net::AttractionFailed> Failed;
-    std::shared_ptr<Net::AttractionDirection> Direction;
-    std::shared_ptr<Net::RewardData> RewardData;  // for clearing a stage of a guide event
-    Net::List<Net::RewardItem> Rewards;           // for clearing it the first time
+    Shared<Net::AttractionResult> Result;
+    Shared<Net::AttractionFailed> Failed;
+    Shared<Net::AttractionDirection> Direction;
+    Shared<Net::RewardData> RewardData;  // for clearing a stage of a guide event
+    Net::List<Net::RewardItem> Rewards;  // for clearing it the first time
     Net::List<Net::OpenTreasure> GetCharas;
     Net::List<int> TeamPoints;
     int MaxCombo = 0;
-    std::shared_ptr<Net::GameEvent> eventData;
+    Shared<Net::GameEvent> eventData;
     int dailyEventId = 0;
 
     bool CheckEventType(Net::GameEventType type) const;

@@ -12,7 +12,7 @@
 
 namespace Orbwell {
 
-using StageReply = Reply<std::shared_ptr<InGameParam>>;
+using StageReply = Reply<Shared<InGameParam>>;
 
 constexpr int PARTY_EVENT_ID = 70001;
 
@@ -48,9 +48,8 @@ static Routine GoTo(int stageId, StageReply reply) {
     else reply((co_await RequestStage(stageId)).value);
 }
 
-Ask<std::shared_ptr<InGameParam>> TakeShortcutToStage(int stageId) {
-    return Ask<std::shared_ptr<InGameParam>>(
-        [&](StageReply reply) { SceneManager::I()->StartRoutine(GoTo(stageId, reply)); });
+Ask<Shared<InGameParam>> TakeShortcutToStage(int stageId) {
+    return Ask<Shared<InGameParam>>([&](StageReply reply) { SceneManager::I()->StartRoutine(GoTo(stageId, reply)); });
 }
 
 }

@@ -8,6 +8,6 @@ constexpr int SCORE_ATTACK_SHORTCUT = 900;
 constexpr int PARTY_SHORTCUT = 901;
 
 // Does what the map would have done: asks the server for the stage.
-Ask<std::shared_ptr<InGameParam>> TakeShortcutToStage(int stageId);
+Ask<Shared<InGameParam>> TakeShortcutToStage(int stageId);
 
 }

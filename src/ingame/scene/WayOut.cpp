@@ -5,7 +5,7 @@
 
 namespace Orbwell {
 
-WayOut WayToMap(std::shared_ptr<SceneMapParam> map) {
+WayOut WayToMap(Shared<SceneMapParam> map) {
     const auto way = std::make_shared<SceneOutGame::Param>();
     way->subSceneType = SceneType::Map;
     way->subSceneParam = map ? std::move(map) : std::make_shared<SceneMapParam>();

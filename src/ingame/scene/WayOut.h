@@ -4,9 +4,9 @@
 // Where the out-game opens after a stage, be it finished or given up.
 namespace Orbwell {
 
-using WayOut = std::shared_ptr<SceneOutGame::Param>;
+using WayOut = Shared<SceneOutGame::Param>;
 
-WayOut WayToMap(std::shared_ptr<SceneMapParam> map = {});
+WayOut WayToMap(Shared<SceneMapParam> map = {});
 WayOut WayToEvent(int eventId);  // to the map where the program has no screens of events
 void TakeWayOut(WayOut way);
 

@@ -5,7 +5,7 @@
 
 namespace Orbwell {
 
-Routine StageManager::PrepareStage(std::shared_ptr<InGameParam>) {
+Routine StageManager::PrepareStage(Shared<InGameParam>) {
     if (const auto resources = InGameResourceManager::I(); resources && resources->AttractionPuzzleStage())
         attractionPuzzleStage = resources->AttractionPuzzleStage();
     footerRenderer->sprite = attractionPuzzleStage->footerSprite;

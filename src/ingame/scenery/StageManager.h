@@ -29,7 +29,7 @@ class StageManager : public Singleton<StageManager>, public IStagePart {
 public:
     static constexpr float FADE_ALPHA_MAX = 0.588f;
 
-    Routine PrepareStage(std::shared_ptr<InGameParam> param) override;
+    Routine PrepareStage(Shared<InGameParam> param) override;
     Ref<Orbwell::AttractionPuzzleStage> AttractionPuzzleStage() const { return attractionPuzzleStage; }
     void ShowWaveGate();
 

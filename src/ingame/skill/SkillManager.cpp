@@ -22,7 +22,7 @@ void SkillManager::Init() {
     game.finishHolders.push_back([this] { return isPlaying; });
 }
 
-Routine SkillManager::PrepareStage(std::shared_ptr<InGameParam>) {
+Routine SkillManager::PrepareStage(Shared<InGameParam>) {
     PauseManager::I()->AddPauser(Ref<IPauser>(this));
     InputManager::I()->blockers.push_back([this] { return isPlaying; });
     SkillEffects::I()->PrepareStage();
@@ -34,7 +34,7 @@ Routine SkillManager::PrepareStage(std::shared_ptr<InGameParam>) {
     co_await LoadSkill(leader);
 }
 
-Routine SkillManager::LoadSkill(std::shared_ptr<const BubbleCharaData> leader) {
+Routine SkillManager::LoadSkill(Shared<const BubbleCharaData> leader) {
     skillSequence = Assets::I().Find<Skill::Sequence>(std::string(Skill::Sequence::AssetBundleNamePrefix) +
                                                       leader->CharaAssetSuffix);
     if (!skillSequence) co_return;

@@ -12,7 +12,7 @@ class Sequence;
 // The skill of the deck's leader, and the gauge that its broken pomms fill.
 class SkillManager : public Singleton<SkillManager>, public IStagePart, public IPauser {
 public:
-    Routine PrepareStage(std::shared_ptr<InGameParam> param) override;
+    Routine PrepareStage(Shared<InGameParam> param) override;
 
     // ---- The gauge
 
@@ -45,7 +45,7 @@ protected:
     void Init() override;
 
 private:
-    Routine LoadSkill(std::shared_ptr<const BubbleCharaData> leader);
+    Routine LoadSkill(Shared<const BubbleCharaData> leader);
     void SetSkillPoint(float points);
     void SetIsPlaying(bool playing);
     void OnChangeCurrentMode(GameManager::Mode mode);

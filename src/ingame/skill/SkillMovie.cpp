@@ -9,7 +9,7 @@ namespace Orbwell {
 MoviePathDispatcher::MoviePathDispatcher(const std::string& sourcePath)
     : name(std::filesystem::path(sourcePath).stem()) {}
 
-void SkillMovie::Prepare(std::shared_ptr<CPKBindInfo> packedFile, const std::string& moviePath) {
+void SkillMovie::Prepare(Shared<CPKBindInfo> packedFile, const std::string& moviePath) {
     skillFileBinder = std::move(packedFile);
     if (!skillFileBinder) return;
     player->SetFile(skillFileBinder->id, MoviePathDispatcher(moviePath).Get());

@@ -23,7 +23,7 @@ private:
 // The movie that opens a skill, laid over the stage. Until it is prepared there is none, and playing it does nothing.
 class SkillMovie : public Behaviour {
 public:
-    void Prepare(std::shared_ptr<CPKBindInfo> packedFile, const std::string& moviePath);
+    void Prepare(Shared<CPKBindInfo> packedFile, const std::string& moviePath);
     void Play();
     void Pause(bool pause);
     void Stop();  // ready for the next time
@@ -38,7 +38,7 @@ protected:
 private:
     Ref<MoviePlayer> player;
     Ref<RawImage> screen;
-    std::shared_ptr<CPKBindInfo> skillFileBinder;
+    Shared<CPKBindInfo> skillFileBinder;
 
     REFLECT(SkillMovie, Behaviour, Own(player), screen)
 };

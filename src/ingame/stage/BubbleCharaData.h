@@ -1,6 +1,5 @@
 #pragma once
-#include <memory>
-#include <vector>
+#include "core/Game.h"
 #include "engine/reflect/Enum.h"
 
 namespace Orbwell {
@@ -27,10 +26,10 @@ struct BubbleCharaData {
     int SkillMovieVersion = 0;
     float SkillMovieSize = 0;
     std::string CharaAssetSuffix;
-    std::shared_ptr<Net::SpriteLayout> SpriteLayout;
+    Shared<Net::SpriteLayout> SpriteLayout;
     bool IsStandbyChara = false;
 };
 
-using CharaList = std::vector<std::shared_ptr<const BubbleCharaData>>;
+using CharaList = std::vector<Shared<const BubbleCharaData>>;
 
 }

@@ -9,6 +9,7 @@
 #include "ingame/record/InGameRecorder.h"
 #include "ingame/resource/InGameResourceManager.h"
 #include "ingame/stage/InGameParam.h"
+#include "ingame/stage/PuzzleCheck.h"
 #include "ingame/stage/StageRequest.h"
 #include "model/puzzle/InGameCharaInfo.h"
 #include "model/puzzle/InGameData.h"
@@ -45,7 +46,7 @@ void GameManager::Init() {
 
 // ---- Preparation
 
-Routine GameManager::PrepareStage(std::shared_ptr<InGameParam> newParam) {
+Routine GameManager::PrepareStage(Shared<InGameParam> newParam) {
     param = newParam;
     for (const auto& given : param->charaDataList) {
         // A copy: what a continue adds to it must not last into a retry.
@@ -53,6 +54,7 @@ Routine GameManager::PrepareStage(std::shared_ptr<InGameParam> newParam) {
         if (chara->Type == CharaType::Main) myCharaData = chara;
         if (chara->Type <= CharaType::Sub) deckCharaDataList.push_back(chara);
     }
+    PassOverImpossible(*param->puzzle, int(deckCharaDataList.size()));
     const Net::PuzzleData& puzzle = *param->puzzle->Data;
     SetRestShootCount(puzzle.ShotCount);
     DecreaseComboExpireTimePerSecOnSelectChara =
@@ -93,20 +95,28 @@ void GameManager::SetInitStatus() {
 
 const Net::InGameData& GameManager::InGameData() const { return *param->inGameData; }
 Net::InGameType GameManager::InGameType() const { return InGameData().InGameType; }
-const std::shared_ptr<InGameEventParam>& GameManager::EventParam() const { return param->eventParam; }
+const Shared<InGameEventParam>& GameManager::EventParam() const { return param->eventParam; }
+
+CharaList GameManager::ExtractCharaData(const std::vector<int>& excludeCharaIds) const {
+    CharaList others = charaDataList;
+    std::erase_if(others, [&](const auto& chara) {
+        return std::ranges::find(excludeCharaIds, chara->CharaId) != excludeCharaIds.end();
+    });
+    return others;
+}
 
 template<class T>
-static std::shared_ptr<const T> FindById(const Net::List<T>& masters, int id) {
+static Shared<const T> FindById(const Net::List<T>& masters, int id) {
     for (std::size_t i = 0; i < masters.size(); ++i)
         if (masters[i].Id == id) return masters.Share(i);
     return nullptr;
 }
 
-std::shared_ptr<const Net::PuzzleItem> GameManager::FindPuzzleItem(int itemId) const {
+Shared<const Net::PuzzleItem> GameManager::FindPuzzleItem(int itemId) const {
     return FindById(param->puzzle->Items, itemId);
 }
 
-std::shared_ptr<const Net::PuzzleGimmick> GameManager::FindPuzzleGimmick(int gimmickId) const {
+Shared<const Net::PuzzleGimmick> GameManager::FindPuzzleGimmick(int gimmickId) const {
     return FindById(param->puzzle->Gimmicks, gimmickId);
 }
 

@@ -32,7 +32,7 @@ struct SceneInGameResultParam;
 class IStagePart {
 public:
     virtual ~IStagePart() = default;
-    virtual Routine PrepareStage(std::shared_ptr<InGameParam> param) = 0;
+    virtual Routine PrepareStage(Shared<InGameParam> param) = 0;
 };
 
 // What else a score is worth at the moment: a fever, an instruction.
@@ -64,7 +64,7 @@ public:
     // ---- The stage
 
     // Takes over the stage and prepares all its parts, one after the other.
-    Routine PrepareStage(std::shared_ptr<InGameParam> param);
+    Routine PrepareStage(Shared<InGameParam> param);
 
     // From the first bubbles to the end.
     void StartStage();
@@ -87,7 +87,7 @@ public:
     Event<int> onClearMission;
     LISTENERS(ClearMission)
 
-    std::shared_ptr<Net::PuzzlePlayLog> CreatePuzzlePlayLog() const;
+    Shared<Net::PuzzlePlayLog> CreatePuzzlePlayLog() const;
 
     // What became of the offer to go on, as its dialog tells.
     bool IsSecond = false;      // it was taken, and the move that it brought is still to be made
@@ -112,17 +112,18 @@ public:
     Event<Mode> onChangeCurrentMode;
     LISTENERS(ChangeCurrentMode, currentMode)
 
-    const std::shared_ptr<InGameParam>& Param() const { return param; }
+    const Shared<InGameParam>& Param() const { return param; }
     const Net::InGameData& InGameData() const;
     Net::InGameType InGameType() const;
-    const std::shared_ptr<InGameEventParam>& EventParam() const;  // none for plain stages and the score attack
-    std::shared_ptr<const Net::PuzzleItem> FindPuzzleItem(int itemId) const;
-    std::shared_ptr<const Net::PuzzleGimmick> FindPuzzleGimmick(int gimmickId) const;
+    const Shared<InGameEventParam>& EventParam() const;  // none for plain stages and the score attack
+    Shared<const Net::PuzzleItem> FindPuzzleItem(int itemId) const;
+    Shared<const Net::PuzzleGimmick> FindPuzzleGimmick(int gimmickId) const;
 
     // All characters, those in the deck, and its leader.
     const CharaList& CharaDataList() const { return charaDataList; }
     const CharaList& DeckCharaDataList() const { return deckCharaDataList; }
-    const std::shared_ptr<const BubbleCharaData>& MyCharaData() const { return myCharaData; }
+    const Shared<const BubbleCharaData>& MyCharaData() const { return myCharaData; }
+    CharaList ExtractCharaData(const std::vector<int>& excludeCharaIds) const;  // all but these
     void AddMainCharaScore(int score);  // each of its pomms is worth that much more from now on
 
     int StageId() const;  // 0 where the stage is none of the map
@@ -232,7 +233,7 @@ protected:
     void Init() override;
 
 private:
-    using StageResult = std::shared_ptr<SceneInGameResultParam>;
+    using StageResult = Shared<SceneInGameResultParam>;
 
     void SetInitStatus();
     void OnApplicationPause(bool isPause);
@@ -271,11 +272,11 @@ private:
 
     Mode currentMode = Mode::NONE;
     Mode resevedMode = Mode::NONE;  // to go back to after a pause
-    std::shared_ptr<InGameParam> param;
+    Shared<InGameParam> param;
     CharaList charaDataList, deckCharaDataList;
-    std::shared_ptr<const BubbleCharaData> myCharaData;
+    Shared<const BubbleCharaData> myCharaData;
 
-    std::shared_ptr<InGameRecorder> recorder;
+    Shared<InGameRecorder> recorder;
     std::optional<double> startTime;
     float maxElapsedTime = 0;
     std::deque<std::function<Routine()>> gameEndPerformanceQueue;

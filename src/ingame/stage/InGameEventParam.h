@@ -29,28 +29,28 @@ struct InGameEventParam {
     int eventStageId = 0;
     int eventDailyIndex = 0;
     int resultBgm = 0;  // in place of the usual music at the end
-    std::shared_ptr<Net::GameEvent> gameEventData;
+    Shared<Net::GameEvent> gameEventData;
 
     // ---- Only that of the event's kind is there
 
-    std::shared_ptr<Net::BattleEventPrepare> battleEventPrepare;
-    std::shared_ptr<Net::AdventureEventPrepare> adventureEventPrepare;
-    std::shared_ptr<Net::FixedTermRankingEventPrepare> fixedTermRankingEventPrepare;
-    std::shared_ptr<BingoEventBingoCardDirectionData> bingoCardDirectionData;
-    std::shared_ptr<Net::TotalPointEventPrepare> totalPointEventPrepare;
-    std::shared_ptr<Net::PartyEventPrepare> partyEventPrepare;
-    std::shared_ptr<Net::JigsawEventPrepare> jigsawEventPrepare;
+    Shared<Net::BattleEventPrepare> battleEventPrepare;
+    Shared<Net::AdventureEventPrepare> adventureEventPrepare;
+    Shared<Net::FixedTermRankingEventPrepare> fixedTermRankingEventPrepare;
+    Shared<BingoEventBingoCardDirectionData> bingoCardDirectionData;
+    Shared<Net::TotalPointEventPrepare> totalPointEventPrepare;
+    Shared<Net::PartyEventPrepare> partyEventPrepare;
+    Shared<Net::JigsawEventPrepare> jigsawEventPrepare;
     Net::List<Net::JigsawEventUser> jigsawSupportUsers;
-    std::shared_ptr<Net::TeamMatchEventPrepare> teamMatchEventPrepare;
+    Shared<Net::TeamMatchEventPrepare> teamMatchEventPrepare;
     int subClearStarId = 0;  // these two name the stars of a guide event
     bool isExtraStage = false;
 
     // Takes the blocks of all kinds along.
-    void SetParam(const Net::EventPrepareResponse& response, std::shared_ptr<Net::GameEvent> event);
+    void SetParam(const Net::EventPrepareResponse& response, Shared<Net::GameEvent> event);
     void SetParam(const Net::EventStartResponse& response);
 
     bool Is(Net::GameEventType type) const;
-    std::shared_ptr<Net::PartyEventMission> PartyMission() const;  // none for other kinds
+    Shared<Net::PartyEventMission> PartyMission() const;  // none for other kinds
 };
 
 }

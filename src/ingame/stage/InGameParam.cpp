@@ -11,7 +11,7 @@
 
 namespace Orbwell {
 
-void InGameParam::SetStage(std::shared_ptr<Net::InGameData> data, std::shared_ptr<Net::Puzzle> newPuzzle) {
+void InGameParam::SetStage(Shared<Net::InGameData> data, Shared<Net::Puzzle> newPuzzle) {
     inGameData = std::move(data);
     puzzle = std::move(newPuzzle);
     if (!inGameData) return;
@@ -25,7 +25,7 @@ bool InGameParam::IsPlayable() const { return inGameData && puzzle && puzzle->Da
 
 // ---- Events
 
-void InGameEventParam::SetParam(const Net::EventPrepareResponse& response, std::shared_ptr<Net::GameEvent> event) {
+void InGameEventParam::SetParam(const Net::EventPrepareResponse& response, Shared<Net::GameEvent> event) {
     if (!response.InGameUIAsset.empty()) eventAssetSuffix = ToLower(response.InGameUIAsset);
     resultBgm = response.ResultBgmId;
     eventId = event->Id;
@@ -48,7 +48,7 @@ void InGameEventParam::SetParam(const Net::EventStartResponse& response) {
 
 bool InGameEventParam::Is(Net::GameEventType type) const { return gameEventData && gameEventData->EventType == type; }
 
-std::shared_ptr<Net::PartyEventMission> InGameEventParam::PartyMission() const {
+Shared<Net::PartyEventMission> InGameEventParam::PartyMission() const {
     const auto lobby = partyEventPrepare ? partyEventPrepare->PartyLobbyInfo : nullptr;
     return lobby ? lobby->PartyEventMission : nullptr;
 }

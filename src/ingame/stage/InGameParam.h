@@ -15,17 +15,17 @@ struct SceneInGameResultParam;
 // A stage that is ready to be played.
 struct InGameParam : SceneParam {
     std::string token;  // from the answer to the start, for the request at the end
-    std::shared_ptr<Net::InGameData> inGameData;
-    std::shared_ptr<Net::Puzzle> puzzle;
-    std::shared_ptr<InGameEventParam> eventParam;  // none for plain stages and the score attack
+    Shared<Net::InGameData> inGameData;
+    Shared<Net::Puzzle> puzzle;
+    Shared<InGameEventParam> eventParam;  // none for plain stages and the score attack
     CharaList charaDataList;
     std::vector<int> deckCharaIds;
     int tutorialId = 0;
     int lateTutorialId = 0;
     std::string tutorialAssetName;
     bool isRetry = false;
-    std::shared_ptr<SceneInGameResultParam> subSceneParam;  // the finished stage, for the result
-    int friendUserId = 0;                                   // whose character is trained
+    Shared<SceneInGameResultParam> subSceneParam;  // the finished stage, for the result
+    int friendUserId = 0;                          // whose character is trained
 
     // From the answer to a prepare request of any kind. The rest stays as it is.
     template<class Response>
@@ -34,7 +34,7 @@ struct InGameParam : SceneParam {
         if constexpr (requires { response.TutorialAsset; }) tutorialAssetName = response.TutorialAsset;
         else tutorialId = response.TutorialId, lateTutorialId = response.LateTutorialId;
     }
-    void SetStage(std::shared_ptr<Net::InGameData> data, std::shared_ptr<Net::Puzzle> puzzle);
+    void SetStage(Shared<Net::InGameData> data, Shared<Net::Puzzle> puzzle);
 
     bool IsPlayable() const;
 };

@@ -83,7 +83,7 @@ Routine GameManager::PlayGameEndPerformance() {
 
 // ---- The server
 
-std::shared_ptr<Net::PuzzlePlayLog> GameManager::CreatePuzzlePlayLog() const {
+Shared<Net::PuzzlePlayLog> GameManager::CreatePuzzlePlayLog() const {
     auto log = std::make_shared<Net::PuzzlePlayLog>();
     recorder->Fill(*log);
     log->SkillCount = skillCount;

@@ -34,8 +34,8 @@
 
 namespace Orbwell {
 
-using Stage = std::shared_ptr<InGameParam>;
-using Result = std::shared_ptr<SceneInGameResultParam>;
+using Stage = Shared<InGameParam>;
+using Result = Shared<SceneInGameResultParam>;
 
 constexpr std::string_view LAST_PARTY_KEY = "70000";
 
@@ -43,8 +43,8 @@ static int StageIdOf(const InGameParam& stage) {
     return stage.inGameData->Normal ? stage.inGameData->Normal->StageId : 0;
 }
 
-Ask<std::shared_ptr<InGameParam>> RequestStage(int stageId) {
-    return Ask<std::shared_ptr<InGameParam>>([&](Reply<std::shared_ptr<InGameParam>> reply) {
+Ask<Shared<InGameParam>> RequestStage(int stageId) {
+    return Ask<Shared<InGameParam>>([&](Reply<Shared<InGameParam>> reply) {
         Net::AttractionPrepareApi api;
         api.Param.StageId = stageId;
         api.Param.CharaId = GlobalDataManager::I()->User().CharaId;

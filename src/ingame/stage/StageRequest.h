@@ -10,22 +10,21 @@ struct PuzzlePlayLog;
 }
 
 // Asks for a stage of the map, as the player's character would play it.
-Ask<std::shared_ptr<InGameParam>> RequestStage(int stageId);
+Ask<Shared<InGameParam>> RequestStage(int stageId);
 
 // A play can't do without the answers to these two: where the server refuses for good, they leave the stage and
 // never end.
 
 // Gives the stage its token.
-Routine RequestStart(std::shared_ptr<InGameParam> stage);
+Routine RequestStart(Shared<InGameParam> stage);
 
 struct FinishedPlay {
     int score = 0;
     int maxCombo = 0;
     int missionValue = 0;
-    std::shared_ptr<Net::PuzzlePlayLog> log;
+    Shared<Net::PuzzlePlayLog> log;
 };
-Routine RequestFinish(std::shared_ptr<InGameParam> stage, FinishedPlay play,
-                      std::shared_ptr<SceneInGameResultParam> result);
+Routine RequestFinish(Shared<InGameParam> stage, FinishedPlay play, Shared<SceneInGameResultParam> result);
 
 // The boosts and the price of a continue, for its dialog. False when the server has no offer.
 Ask<> RequestFailureOptions(const InGameParam& stage);

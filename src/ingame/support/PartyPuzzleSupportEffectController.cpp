@@ -99,7 +99,7 @@ class PartyPuzzleSupportEffectController : public StartDirectionControl {
     std::uint32_t switchEffectSE = SE_ID::FILL_BOMB;
     std::uint32_t trailEffectSE = 0;
 
-    std::shared_ptr<Net::PuzzleSupportEffectList> effectList;
+    Shared<Net::PuzzleSupportEffectList> effectList;
     std::map<std::string, Ref<PuzzleSupportEffectData>> records;
     std::map<std::string, SupportEffects> puzzleSupportEffectDataDic;
     std::optional<Supporter> supporter;

@@ -10,7 +10,7 @@ struct PuzzleSupportEffectList;
 
 class BubbleChara;
 
-using SupportBatch = std::vector<std::shared_ptr<Net::PuzzleSupportEffect>>;
+using SupportBatch = std::vector<Shared<Net::PuzzleSupportEffect>>;
 
 // Watches the shots, the combo or the seconds of a stage for as long as it lives, and reports each effect of its list
 // once, when that count is reached. What is due from the start is never reported.

@@ -83,7 +83,7 @@ class TotalPointPuzzleSupportEffectController10014 : public StartDirectionContro
     Ref<GameObject> charaEffectRoot, charaAuraEffectRoot;
     std::string charaEffectPrefix, charaAuraEffectPrefix;
 
-    std::shared_ptr<Net::PuzzleSupportEffectList> effectList;
+    Shared<Net::PuzzleSupportEffectList> effectList;
     std::optional<SupportEffects> trick, sad;
     std::optional<Supporter> supporter;
 

@@ -27,7 +27,7 @@ struct AdvancedAccountRegisterRequest : Model<AdvancedAccountRegisterRequest> {
 };
 
 struct AdvancedAccountRegisterResponse : Model<AdvancedAccountRegisterResponse> {
-    std::shared_ptr<Net::Badge> Badge;
+    Shared<Net::Badge> Badge;
 };
 
 struct AdvancedAccountLoginRequest : Model<AdvancedAccountLoginRequest> {
@@ -38,7 +38,7 @@ struct AdvancedAccountLoginRequest : Model<AdvancedAccountLoginRequest> {
 
 struct AdvancedAccountLoginResponse : Model<AdvancedAccountLoginResponse> {
     DateTime ServerTime;
-    std::shared_ptr<Net::ReleaseTime> ReleaseTime;
+    Shared<Net::ReleaseTime> ReleaseTime;
     int FileSizeThreshold = 0;
 };
 
@@ -53,7 +53,7 @@ struct AdvancedAccountLoginByMigrationNumberRequest : Model<AdvancedAccountLogin
 
 struct AdvancedAccountLoginByMigrationNumberResponse : Model<AdvancedAccountLoginByMigrationNumberResponse> {
     DateTime ServerTime;
-    std::shared_ptr<Net::ReleaseTime> ReleaseTime;
+    Shared<Net::ReleaseTime> ReleaseTime;
 };
 
 // ---- On the device that has the account

@@ -2,7 +2,7 @@
 
 namespace Orbwell::Net {
 
-SERIALIZER(GameProvisionResponse, Hash, RecommendVersionUpdate, IsReleaseKoloCoordination, IsTermsUpdated,
+SERIALIZER(GameProvisionResponse, Required(Hash), RecommendVersionUpdate, IsReleaseKoloCoordination, IsTermsUpdated,
            ForceConfirmDialogs, MstVersion, IosConfig, ExcelVersion, IsExamine)
 SERIALIZER(ForceConfirmDialog, Id, Body, ButtonText, Uri, IsOpenWebView)
 SERIALIZER(GameInitialAssetsResponse, AssetBundleNames, CpkFileNames)

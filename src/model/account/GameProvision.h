@@ -20,7 +20,7 @@ struct GameProvisionResponse : Model<GameProvisionResponse> {
     bool IsTermsUpdated = false;
     List<ForceConfirmDialog> ForceConfirmDialogs;
     std::string MstVersion;
-    std::shared_ptr<YbIosConfig> IosConfig;
+    Shared<YbIosConfig> IosConfig;
     std::string ExcelVersion;
     bool IsExamine = false;
 };

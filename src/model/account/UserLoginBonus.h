@@ -20,7 +20,7 @@ struct UserLoginBonusResponse : Model<UserLoginBonusResponse> {
     List<Net::LoginBonus> LoginBonus;
     int AddPresentCount = 0;
     DateTime LoginBonusDate;
-    std::shared_ptr<Net::User> User;
+    Shared<Net::User> User;
 };
 
 struct LoginBonus : Model<LoginBonus> {

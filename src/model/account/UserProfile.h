@@ -25,7 +25,7 @@ struct UserProfile : Model<UserProfile> {
     std::int64_t PlayStageCount = 0;
     std::int64_t AcceptTicketRequestCount = 0;
     std::int64_t FinishFriendOrderCount = 0;
-    std::shared_ptr<Net::ScoreAttackProfile> ScoreAttackProfile;
+    Shared<Net::ScoreAttackProfile> ScoreAttackProfile;
 };
 
 struct UserProfileRequest : Model<UserProfileRequest> {
@@ -33,7 +33,7 @@ struct UserProfileRequest : Model<UserProfileRequest> {
 };
 
 struct UserProfileResponse : Model<UserProfileResponse> {
-    std::shared_ptr<UserProfile> Profile;
+    Shared<UserProfile> Profile;
 };
 
 struct UserChangeNameRequest : Model<UserChangeNameRequest> {
@@ -41,7 +41,7 @@ struct UserChangeNameRequest : Model<UserChangeNameRequest> {
 };
 
 struct UserChangeNameResponse : Model<UserChangeNameResponse> {
-    std::shared_ptr<Net::User> User;
+    Shared<Net::User> User;
 };
 
 struct UserChangeIntroductionRequest : Model<UserChangeIntroductionRequest> {
@@ -49,7 +49,7 @@ struct UserChangeIntroductionRequest : Model<UserChangeIntroductionRequest> {
 };
 
 struct UserChangeIntroductionResponse : Model<UserChangeIntroductionResponse> {
-    std::shared_ptr<Net::User> User;
+    Shared<Net::User> User;
 };
 
 ENDPOINT(UserProfileApi, UserProfileRequest, UserProfileResponse, Get, "/api/user/profile", authorize)

@@ -33,8 +33,8 @@ struct UserRegisterRequest : Model<UserRegisterRequest> {
 
 struct UserRegisterResponse : Model<UserRegisterResponse> {
     DateTime ServerTime;
-    std::shared_ptr<Net::User> User;
-    std::shared_ptr<Net::UserSetting> UserSetting;
+    Shared<Net::User> User;
+    Shared<Net::UserSetting> UserSetting;
     List<UserChara> UserCharas;
     List<Chara> Charas;
     List<CharaAppearance> CharaAppearances;
@@ -48,16 +48,16 @@ struct UserRegisterResponse : Model<UserRegisterResponse> {
     int MaxStackConsumable = 0;
     int TicketDiscountPercent = 0;
     std::string UserHash;
-    std::shared_ptr<Net::UserParadePoint> UserParadePoint;
+    Shared<Net::UserParadePoint> UserParadePoint;
     int CampaignRemainingCount = 0;
     List<FriendCampaign> FriendCampaigns;
     std::string FriendDeletePenaltyTimeText;
     List<CameraFrame> AvailableCameraFrames;
-    std::shared_ptr<Net::ReleaseFlag> ReleaseFlag;
+    Shared<Net::ReleaseFlag> ReleaseFlag;
     List<SupportItemCategory> SupportItemCategories;
     List<UserSupportItem> UserSupportItems;
     DateTime OpenGachaAt;
-    std::shared_ptr<Net::ReleaseTime> ReleaseTime;
+    Shared<Net::ReleaseTime> ReleaseTime;
     int FileSizeThreshold = 0;
 };
 

@@ -11,7 +11,7 @@ struct UserSetting : Model<UserSetting> {
     bool IsCommunity = false;
     bool IsParentPassword = false;
     bool IsStopper = false;
-    std::shared_ptr<UserNotificationSetting> NotificationSetting;
+    Shared<UserNotificationSetting> NotificationSetting;
 };
 
 struct UserNotificationSetting : Model<UserNotificationSetting> {
@@ -31,7 +31,7 @@ struct UserNotificationSetting : Model<UserNotificationSetting> {
 // ---- Each answers with all settings as they are then, but for the check of a password
 
 struct UserSettingResponse : Model<UserSettingResponse> {
-    std::shared_ptr<Net::UserSetting> UserSetting;
+    Shared<Net::UserSetting> UserSetting;
 };
 
 struct UserSettingCheckParentalPasswordRequest : Model<UserSettingCheckParentalPasswordRequest> {
@@ -59,7 +59,7 @@ struct UserSettingRegisterBirthdayRequest : Model<UserSettingRegisterBirthdayReq
 };
 
 struct UserSettingUpdateNotificationRequest : Model<UserSettingUpdateNotificationRequest> {
-    std::shared_ptr<Net::UserNotificationSetting> UserNotificationSetting;
+    Shared<Net::UserNotificationSetting> UserNotificationSetting;
 };
 
 ENDPOINT(UserSettingCheckParentalPasswordApi, UserSettingCheckParentalPasswordRequest,

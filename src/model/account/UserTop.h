@@ -36,8 +36,8 @@ struct UserTopRequest : Model<UserTopRequest> {};
 // All that the player is and owns.
 struct UserTopResponse : Model<UserTopResponse> {
     DateTime ServerTime;
-    std::shared_ptr<Net::User> User;
-    std::shared_ptr<Net::UserSetting> UserSetting;
+    Shared<Net::User> User;
+    Shared<Net::UserSetting> UserSetting;
     List<UserChara> UserCharas;
     List<UserCharaPlusTicket> UserCharaPlusTickets;
     List<Chara> Charas;
@@ -57,7 +57,7 @@ struct UserTopResponse : Model<UserTopResponse> {
     std::string UserHash;
     std::int16_t FriendCharaQuestBadgeCount = 0;
     List<RequestCharaQuest> RequestCharaQuests;
-    std::shared_ptr<Net::UserParadePoint> UserParadePoint;
+    Shared<Net::UserParadePoint> UserParadePoint;
     int CampaignRemainingCount = 0;
     List<FriendCampaign> FriendCampaigns;
     bool IsRemindReview = false;
@@ -68,13 +68,13 @@ struct UserTopResponse : Model<UserTopResponse> {
     List<UserSpecialParadeTicket> UserSpecialParadeTicketsWillExpire;
     bool HasTreasureBubble = false;
     List<CameraFrame> AvailableCameraFrames;
-    std::shared_ptr<Net::ReleaseFlag> ReleaseFlag;
+    Shared<Net::ReleaseFlag> ReleaseFlag;
     List<SupportItemCategory> SupportItemCategories;
     List<UserSupportItem> UserSupportItems;
     DateTime OpenGachaAt;
-    std::shared_ptr<Net::ReleaseTime> ReleaseTime;
+    Shared<Net::ReleaseTime> ReleaseTime;
     int FileSizeThreshold = 0;
-    std::shared_ptr<Net::YbUserShare> YbUserShare;
+    Shared<Net::YbUserShare> YbUserShare;
     bool IsClosedShare = false;
     bool HasBattlePass = false;
     List<YbThemeScorePlus> YbThemeScorePluses;

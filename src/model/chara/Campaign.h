@@ -22,7 +22,7 @@ struct Campaign : Model<Campaign> {
     DateTime StartAt;
     DateTime EndAt;
     std::string NewsUrl;
-    std::shared_ptr<Net::PlayableVersion> PlayableVersion;
+    Shared<Net::PlayableVersion> PlayableVersion;
 };
 
 struct CampaignTopRequest : Model<CampaignTopRequest> {
@@ -30,14 +30,14 @@ struct CampaignTopRequest : Model<CampaignTopRequest> {
 };
 
 struct CampaignTopResponse : Model<CampaignTopResponse> {
-    std::shared_ptr<Net::Campaign> Campaign;
-    std::shared_ptr<Net::CharaPresentCampaign> CharaPresentCampaign;
+    Shared<Net::Campaign> Campaign;
+    Shared<Net::CharaPresentCampaign> CharaPresentCampaign;
 };
 
 struct CampaignActionRequest : Model<CampaignActionRequest> {
     int CampaignId = 0;
     CampaignActionType ActionType{};
-    std::shared_ptr<CampaignActionParams> ActionParams;
+    Shared<CampaignActionParams> ActionParams;
 };
 
 struct CampaignActionParams : Model<CampaignActionParams> {
@@ -45,11 +45,11 @@ struct CampaignActionParams : Model<CampaignActionParams> {
 };
 
 struct CampaignActionResponse : Model<CampaignActionResponse> {
-    std::shared_ptr<CampaignActionResult> ActionResult;
+    Shared<CampaignActionResult> ActionResult;
 };
 
 struct CampaignActionResult : Model<CampaignActionResult> {
-    std::shared_ptr<Net::RewardData> RewardData;
+    Shared<Net::RewardData> RewardData;
 };
 
 }

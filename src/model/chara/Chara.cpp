@@ -15,7 +15,7 @@ bool Chara::IsDiscountingStackPlus() const { return StackPlusDiscountEndAt > Glo
 
 // ---- The series
 
-static std::shared_ptr<CharaAppearance> SeriesOf(const Chara& chara) {
+static Shared<CharaAppearance> SeriesOf(const Chara& chara) {
     return GlobalDataManager::I()->Data.CharaAppearance.Get(chara.AppearanceId);
 }
 

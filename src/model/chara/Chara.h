@@ -31,13 +31,13 @@ struct Chara : Model<Chara> {
     int ColorType1 = 0;
     int ColorType2 = 0;
     std::string AssetSuffix;
-    std::shared_ptr<Net::SpriteLayout> SpriteLayout;
+    Shared<Net::SpriteLayout> SpriteLayout;
     std::string AnimatorPrefix;
     int FacialTypeFlag = 0;
     DateTime StackPlusDiscountEndAt;
     int GoldForStackPlus = 0;
     bool RegularFlag = false;
-    std::shared_ptr<Net::CharaSkill> CharaSkill;
+    Shared<Net::CharaSkill> CharaSkill;
 
     bool IsSRarity() const { return Rarity == CharaRarity::S; }
     bool IsDiscountingStackPlus() const;  // copies of it are stacked for less now

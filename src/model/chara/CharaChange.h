@@ -22,7 +22,7 @@ struct CharaFavoriteStateApplier : Model<CharaFavoriteStateApplier> {
 };
 
 struct CharaChangeResponse : Model<CharaChangeResponse> {
-    std::shared_ptr<Net::User> User;
+    Shared<Net::User> User;
     List<UserChara> UserCharas;
 };
 

@@ -23,13 +23,13 @@ struct CharaQuestFinishOrderRequest : Model<CharaQuestFinishOrderRequest> {
 };
 
 struct CharaQuestFinishOrderResponse : Model<CharaQuestFinishOrderResponse> {
-    std::shared_ptr<Net::User> User;
-    std::shared_ptr<Net::UserChara> UserChara;
+    Shared<Net::User> User;
+    Shared<Net::UserChara> UserChara;
     int TutorialStep = 0;
-    std::shared_ptr<CharaQuestAddExp> AddExp;
+    Shared<CharaQuestAddExp> AddExp;
     int AddParadePoint = 0;
-    std::shared_ptr<Net::UserParadePoint> UserParadePoint;
-    std::shared_ptr<Net::YbUserCharaReward> YbUserCharaReward;
+    Shared<Net::UserParadePoint> UserParadePoint;
+    Shared<Net::YbUserCharaReward> YbUserCharaReward;
 };
 
 struct CharaQuestFinishFriendOrderRequest : Model<CharaQuestFinishFriendOrderRequest> {
@@ -40,24 +40,24 @@ struct CharaQuestFinishFriendOrderRequest : Model<CharaQuestFinishFriendOrderReq
 };
 
 struct CharaQuestFinishFriendOrderResponse : Model<CharaQuestFinishFriendOrderResponse> {
-    std::shared_ptr<Net::User> User;
-    std::shared_ptr<Net::UserChara> UserChara;
-    std::shared_ptr<Friend> OrderedFriend;
-    std::shared_ptr<CharaQuestAddExp> AddExp;
+    Shared<Net::User> User;
+    Shared<Net::UserChara> UserChara;
+    Shared<Friend> OrderedFriend;
+    Shared<CharaQuestAddExp> AddExp;
     int AddParadePoint = 0;
-    std::shared_ptr<Net::UserParadePoint> UserParadePoint;
+    Shared<Net::UserParadePoint> UserParadePoint;
 };
 
 struct CharaQuestOrderToFriendRequest : Model<CharaQuestOrderToFriendRequest> {
     int FriendUserId = 0;
     std::uint64_t UserCharaId = 0;
-    std::shared_ptr<Net::UserFriendMessageSubmit> UserFriendMessageSubmit;
+    Shared<Net::UserFriendMessageSubmit> UserFriendMessageSubmit;
 };
 
 struct CharaQuestOrderToFriendResponse : Model<CharaQuestOrderToFriendResponse> {
-    std::shared_ptr<Net::RequestCharaQuest> RequestCharaQuest;
-    std::shared_ptr<Net::UserChara> UserChara;
-    std::shared_ptr<CharaQuestIntervalFriend> IntervalFriend;
+    Shared<Net::RequestCharaQuest> RequestCharaQuest;
+    Shared<Net::UserChara> UserChara;
+    Shared<CharaQuestIntervalFriend> IntervalFriend;
 };
 
 struct CharaQuestFinishOrderedToFriendRequest : Model<CharaQuestFinishOrderedToFriendRequest> {
@@ -65,18 +65,18 @@ struct CharaQuestFinishOrderedToFriendRequest : Model<CharaQuestFinishOrderedToF
 };
 
 struct CharaQuestFinishOrderedToFriendResponse : Model<CharaQuestFinishOrderedToFriendResponse> {
-    std::shared_ptr<Net::UserChara> UserChara;
-    std::shared_ptr<CharaQuestAddExp> AddExp;
-    std::shared_ptr<Friend> FulfilledByFriend;
+    Shared<Net::UserChara> UserChara;
+    Shared<CharaQuestAddExp> AddExp;
+    Shared<Friend> FulfilledByFriend;
     int BuyBuildingId = 0;
     List<int> BuyBuildingCategoryIds;
     int AddParadePoint = 0;
-    std::shared_ptr<Net::UserParadePoint> UserParadePoint;
+    Shared<Net::UserParadePoint> UserParadePoint;
     int CampaignRemainingCount = 0;
     List<FriendCampaign> FriendCampaigns;
     int PresentCount = 0;
-    std::shared_ptr<Net::UserFriendMessage> UserFriendMessage;
-    std::shared_ptr<MiniBanner> FriendMessageMiniBanner;
+    Shared<Net::UserFriendMessage> UserFriendMessage;
+    Shared<MiniBanner> FriendMessageMiniBanner;
 };
 
 }

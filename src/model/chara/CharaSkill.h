@@ -17,7 +17,7 @@ struct CharaSkill : Model<CharaSkill> {
     std::string PlayMovieName;
     int PlayMovieVersion = 0;
     std::string PlayMovieImage;
-    std::shared_ptr<Net::PlayableVersion> PlayableVersion;
+    Shared<Net::PlayableVersion> PlayableVersion;
     Net::SkillType SkillType{};
     List<CharaSkillPresentation> SkillPresentations;
 };

@@ -8,9 +8,9 @@ struct User;
 struct UserCharaPlusTicket;
 
 struct CharaStackPlusResponse : Model<CharaStackPlusResponse> {
-    std::shared_ptr<Net::User> User;
+    Shared<Net::User> User;
     List<UserCharaPlusTicket> UserCharaPlusTickets;
-    std::shared_ptr<Net::ResultRewardChara> ResultRewardChara;
+    Shared<Net::ResultRewardChara> ResultRewardChara;
 };
 
 }

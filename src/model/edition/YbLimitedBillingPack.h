@@ -6,7 +6,7 @@ namespace Orbwell::Net {
 struct BillingPack;
 
 struct YbLimitedBillingPack : Model<YbLimitedBillingPack> {
-    std::shared_ptr<BillingPack> YbBillingPack;
+    Shared<BillingPack> YbBillingPack;
     DateTime LimitedPayTime;
     int LeftSeconds = 0;
     bool ShowDetail = false;

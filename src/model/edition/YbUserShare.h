@@ -19,7 +19,7 @@ struct YbUserCharaReward : Model<YbUserCharaReward> {
 struct YbShareInitRequest : Model<YbShareInitRequest> {};
 
 struct YbShareInitResponse : Model<YbShareInitResponse> {
-    std::shared_ptr<Net::YbUserShare> YbUserShare;
+    Shared<Net::YbUserShare> YbUserShare;
 };
 
 ENDPOINT(YbShareInitApi, YbShareInitRequest, YbShareInitResponse, Get, "/api/yb-share/init", authorize)

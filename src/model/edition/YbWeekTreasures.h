@@ -12,7 +12,7 @@ struct YbWeekTreasuresTask : Model<YbWeekTreasuresTask> {
     int Exp = 0;
     int CurrentCount = 0;
     int RequiredCount = 0;
-    std::shared_ptr<Item> RewardItem;
+    Shared<Item> RewardItem;
     MissionState State{};
     std::int16_t Rairy = 0;  // from 1
 };

@@ -24,15 +24,15 @@ struct EventResult : Model<EventResult> {
     bool IsEnd = false;
     DateTime EndAt;
     bool CanAcquire = false;
-    std::shared_ptr<Net::TotalPointEventResult> TotalPointEventResult;
-    std::shared_ptr<Net::AdventureEventResult> AdventureEventResult;
-    std::shared_ptr<Net::DailyRankingEventResult> DailyRankingEventResult;
-    std::shared_ptr<Net::BattleEventResult> BattleEventResult;
-    std::shared_ptr<Net::BingoEventResult> BingoEventResult;
-    std::shared_ptr<Net::FixedTermRankingEventResult> FixedTermRankingEventResult;
-    std::shared_ptr<Net::PartyEventResult> PartyEventResult;
-    std::shared_ptr<Net::JigsawEventResult> JigsawEventResult;
-    std::shared_ptr<Net::TeamMatchEventResult> TeamMatchEventResult;
+    Shared<Net::TotalPointEventResult> TotalPointEventResult;
+    Shared<Net::AdventureEventResult> AdventureEventResult;
+    Shared<Net::DailyRankingEventResult> DailyRankingEventResult;
+    Shared<Net::BattleEventResult> BattleEventResult;
+    Shared<Net::BingoEventResult> BingoEventResult;
+    Shared<Net::FixedTermRankingEventResult> FixedTermRankingEventResult;
+    Shared<Net::PartyEventResult> PartyEventResult;
+    Shared<Net::JigsawEventResult> JigsawEventResult;
+    Shared<Net::TeamMatchEventResult> TeamMatchEventResult;
 
     bool IsExpire() const;  // from one whole second after its end
 };

@@ -48,9 +48,9 @@ struct EventPrepareRequest : Model<EventPrepareRequest> {
 };
 
 struct EventPrepareResponse : Model<EventPrepareResponse> {
-    std::shared_ptr<Net::InGameData> InGameData;
+    Shared<Net::InGameData> InGameData;
     std::string InGameUIAsset;
-    std::shared_ptr<Net::Puzzle> Puzzle;
+    Shared<Net::Puzzle> Puzzle;
     int ResultBgmId = 0;
     int ConsumeNormalTicketAmount = 0;
     int ConsumeEventTicketAmount = 0;
@@ -58,15 +58,15 @@ struct EventPrepareResponse : Model<EventPrepareResponse> {
     std::string EventConditionMsg;
     int TutorialId = 0;
     int LateTutorialId = 0;
-    std::shared_ptr<TotalPointEventPrepare> TotalPointEvent;
-    std::shared_ptr<AdventureEventPrepare> AdventureEvent;
-    std::shared_ptr<BattleEventPrepare> BattleEvent;
-    std::shared_ptr<GuideEventPrepare> GuideEvent;
-    std::shared_ptr<BingoEventPrepare> BingoEvent;
-    std::shared_ptr<FixedTermRankingEventPrepare> FixedTermRankingEvent;
-    std::shared_ptr<PartyEventPrepare> PartyEvent;
-    std::shared_ptr<JigsawEventPrepare> JigsawEvent;
-    std::shared_ptr<TeamMatchEventPrepare> TeamMatchEvent;
+    Shared<TotalPointEventPrepare> TotalPointEvent;
+    Shared<AdventureEventPrepare> AdventureEvent;
+    Shared<BattleEventPrepare> BattleEvent;
+    Shared<GuideEventPrepare> GuideEvent;
+    Shared<BingoEventPrepare> BingoEvent;
+    Shared<FixedTermRankingEventPrepare> FixedTermRankingEvent;
+    Shared<PartyEventPrepare> PartyEvent;
+    Shared<JigsawEventPrepare> JigsawEvent;
+    Shared<TeamMatchEventPrepare> TeamMatchEvent;
 };
 
 struct EventStartRequest : Model<EventStartRequest> {
@@ -94,7 +94,7 @@ struct EventFinishRequest : Model<EventFinishRequest> {
     std::optional<std::string> Token;
     int MissionValue = 0;
     int MaxCombo = 0;
-    std::shared_ptr<PuzzlePlayLog> PlayLog;
+    Shared<PuzzlePlayLog> PlayLog;
 };
 
 struct GuideEventFinish : Model<GuideEventFinish> {
@@ -103,35 +103,35 @@ struct GuideEventFinish : Model<GuideEventFinish> {
     std::int16_t FriendCharaQuestBadgeCount = 0;
     List<int> TeamPoints;
     Orbwell::StageResultType StageResultType{};
-    std::shared_ptr<Net::UserUpdateResource> UserUpdateResource;
-    std::shared_ptr<RewardData> ClearReward;
+    Shared<Net::UserUpdateResource> UserUpdateResource;
+    Shared<RewardData> ClearReward;
 };
 
 struct EventFinishResponse : Model<EventFinishResponse> {
     bool IsClear = false;
-    std::shared_ptr<Net::User> User;
+    Shared<Net::User> User;
     List<UserChara> UserCharas;
     List<AttractionUserCharaExp> UserCharaExp;
-    std::shared_ptr<Net::AttractionResult> AttractionResult;
-    std::shared_ptr<Net::AttractionFailed> AttractionFailed;
+    Shared<Net::AttractionResult> AttractionResult;
+    Shared<Net::AttractionFailed> AttractionFailed;
     int TutorialStep = 0;
     TutorialTreasureStatus TutorialTreasure{};
     TutorialMissionStatus TutorialMission{};
-    std::shared_ptr<Net::AttractionDirection> AttractionDirection;
+    Shared<Net::AttractionDirection> AttractionDirection;
     List<RewardItem> Rewards;
     bool IsRemindReview = false;
-    std::shared_ptr<GuideEventFinish> GuideEvent;
+    Shared<GuideEventFinish> GuideEvent;
 };
 
 struct EventRetireRequest : Model<EventRetireRequest> {
     int EventId = 0;
     int EventStageId = 0;
-    std::shared_ptr<PuzzlePlayLog> PlayLog;
+    Shared<PuzzlePlayLog> PlayLog;
     int DailyEventId = 0;
 };
 
 struct EventRetireResponse : Model<EventRetireResponse> {
-    std::shared_ptr<Net::User> User;
+    Shared<Net::User> User;
 };
 
 ENDPOINT(EventPrepareApi, EventPrepareRequest, EventPrepareResponse, Post, "/api/event/prepare", authorize)

@@ -25,7 +25,7 @@ struct AdventureEventPrepare : Model<AdventureEventPrepare> {
 };
 
 struct BattleEventPrepare : Model<BattleEventPrepare> {
-    std::shared_ptr<Net::UserBattleEventStatus> UserBattleEventStatus;
+    Shared<Net::UserBattleEventStatus> UserBattleEventStatus;
     List<float> VirtualScoreLeadRate;
     List<int> IntParams;  // the rival's score after so many shots
     List<std::string> StringParams;
@@ -37,7 +37,7 @@ struct GuideEventPrepare : Model<GuideEventPrepare> {
 
 struct BingoEventPrepare : Model<BingoEventPrepare> {
     List<BingoEventMission> Missions;
-    std::shared_ptr<BingoEventRequestMission> ChallengingMission;  // a friend's, played along
+    Shared<BingoEventRequestMission> ChallengingMission;  // a friend's, played along
     List<BingoEventRequestMission> RequestMissions;
     int MissionBonusRate = 0;
 };
@@ -48,7 +48,7 @@ struct FixedTermRankingEventPrepare : Model<FixedTermRankingEventPrepare> {
 };
 
 struct PartyEventPrepare : Model<PartyEventPrepare> {
-    std::shared_ptr<Net::PartyLobbyInfo> PartyLobbyInfo;
+    Shared<Net::PartyLobbyInfo> PartyLobbyInfo;
     int UpdateIntervalSec = 0;  // between two reports of progress
     int MissionBonusRate = 0;   // per cent on top of the player's own value
     List<PuzzleSupportEffectList> PuzzleSupportEffectLists;
@@ -77,7 +77,7 @@ struct EventCommunicate : Model<EventCommunicate> {
 
 struct TeamMatchEventPrepare : Model<TeamMatchEventPrepare> {
     List<TeamMatchEventRankUser> RankUsers;
-    std::shared_ptr<Net::EventCommunicate> EventCommunicate;
+    Shared<Net::EventCommunicate> EventCommunicate;
 };
 
 }

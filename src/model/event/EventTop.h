@@ -34,8 +34,8 @@ struct EventCurrentStage : Model<EventCurrentStage> {
 
     // Where the map has found it.
     int StageIndex = -1;
-    std::shared_ptr<StageClearMission> Mission;
-    std::shared_ptr<Attraction> StageInAttraction;
+    Shared<StageClearMission> Mission;
+    Shared<Attraction> StageInAttraction;
 };
 
 struct FriendProgress : Model<FriendProgress> {
@@ -51,7 +51,7 @@ struct GuideEventTop : Model<GuideEventTop> {
     int CurrentClearStarAmount = 0;
     int TotalClearStarAmount = 0;
     std::string HelpUrl;
-    std::shared_ptr<Net::EventCurrentStage> EventCurrentStage;
+    Shared<Net::EventCurrentStage> EventCurrentStage;
     List<int> IntParams;
     List<std::string> StringParams;
 };
@@ -66,17 +66,17 @@ struct EventTopRequest : Model<EventTopRequest> {
 
 // What all kinds share, and a block for each kind.
 struct EventTopResponse : Model<EventTopResponse> {
-    std::shared_ptr<GameEvent> Event;
+    Shared<GameEvent> Event;
     List<OpeningDirection> OpeningDirections;
     std::string OutGameUIAsset;
     std::string DirectionBackgroundAsset;
     List<StandbyBonus> StandbyBonuses;
     List<StandbyChara> StandbyCharas;
-    std::shared_ptr<Net::UserEventTeam> UserEventTeam;
-    std::shared_ptr<GuideEventTop> GuideEvent;
+    Shared<Net::UserEventTeam> UserEventTeam;
+    Shared<GuideEventTop> GuideEvent;
     int EventMissionClearCount = 0;
-    std::shared_ptr<Net::Badge> Badge;
-    std::shared_ptr<Net::User> User;
+    Shared<Net::Badge> Badge;
+    Shared<Net::User> User;
     DateTime BenefitExpireAt;
     List<BillingPack> BillingPackOutlines;
 };
@@ -90,8 +90,8 @@ struct EventResetEventTeamRequest : Model<EventResetEventTeamRequest> {
 };
 
 struct EventResetEventTeamResponse : Model<EventResetEventTeamResponse> {
-    std::shared_ptr<Net::UserEventTeam> UserEventTeam;
-    std::shared_ptr<Net::EventCurrentStage> EventCurrentStage;
+    Shared<Net::UserEventTeam> UserEventTeam;
+    Shared<Net::EventCurrentStage> EventCurrentStage;
 };
 
 ENDPOINT(EventResetEventTeamApi, EventResetEventTeamRequest, EventResetEventTeamResponse, Post,

@@ -11,7 +11,7 @@ struct EventTutorialFlag : Model<EventTutorialFlag> {
 };
 
 struct EventMiniBanner : Model<EventMiniBanner> {
-    std::shared_ptr<Net::GameEvent> GameEvent;
+    Shared<Net::GameEvent> GameEvent;
     std::string Message;
     std::optional<DateTime> ExpireAt;
     int BadgeCount = 0;

@@ -27,7 +27,7 @@ struct GameEvent : Model<GameEvent> {
     std::optional<DateTime> AccessEndAt;
     bool IsEnded = false;
     std::string NewsUrl;
-    std::shared_ptr<Net::PlayableVersion> PlayableVersion;
+    Shared<Net::PlayableVersion> PlayableVersion;
     std::string DialogMessage;
 
     bool IsExpire() const;  // from one whole second after its end

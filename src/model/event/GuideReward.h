@@ -8,14 +8,14 @@ struct Item;
 struct GuideReward : Model<GuideReward> {
     int Id = 0;
     int ClearStarAmount = 0;
-    std::shared_ptr<Net::Item> Item;
+    Shared<Net::Item> Item;
 };
 
 struct GuideSubReward : Model<GuideSubReward> {
     int Id = 0;
     int SubClearStarId = 0;
     int SubClearStarAmount = 0;
-    std::shared_ptr<Net::Item> Item;
+    Shared<Net::Item> Item;
 };
 
 }

@@ -26,17 +26,17 @@ struct GachaLotRequest : Model<GachaLotRequest> {
 
 // The pomms that were drawn, and what the show of them is made of.
 struct GachaLotResponse : Model<GachaLotResponse> {
-    std::shared_ptr<Net::User> User;
+    Shared<Net::User> User;
     List<UserChara> UserCharas;
     std::int16_t EffectRate = 0;
     List<GachaResult> GachaResults;
     List<UserGachaTicket> UserGachaTickets;  // all that are left
     List<UserGachaCoupon> UserGachaCoupons;
-    std::shared_ptr<RewardData> Reward;  // comes on top now and then
-    std::shared_ptr<Net::UserUpdateResource> UserUpdateResource;
+    Shared<RewardData> Reward;  // comes on top now and then
+    Shared<Net::UserUpdateResource> UserUpdateResource;
     std::string OkButtonPath;  // empty: the usual one
     bool Retryable = false;
-    std::shared_ptr<Net::Badge> Badge;
+    Shared<Net::Badge> Badge;
     std::string BackgroundPath;  // empty: the usual one
     List<std::string> EffectPaths;
 };

@@ -13,8 +13,8 @@ struct GachaResult : Model<GachaResult> {
     int CharaRarity = 0;
     bool IsPickup = false;  // one that the cabinet advertises
     bool IsNew = false;
-    std::shared_ptr<GachaResultParam> PrevGachaResultParam;
-    std::shared_ptr<GachaResultParam> CurrentGachaResultParam;
+    Shared<GachaResultParam> PrevGachaResultParam;
+    Shared<GachaResultParam> CurrentGachaResultParam;
 
     IGetCharaData GetCharaData() const;
 };

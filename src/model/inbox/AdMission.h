@@ -16,7 +16,7 @@ struct AdMission : Model<AdMission> {
     std::string Name;
     std::string LimitText;
     int RemainCount = 0;
-    std::shared_ptr<Item> RewardItem;
+    Shared<Item> RewardItem;
     DateTime AdStartAt;
     DateTime ResetAt;
 
@@ -37,8 +37,8 @@ struct GameMissionFinishAdMissionRequest : Model<GameMissionFinishAdMissionReque
 };
 
 struct GameMissionFinishAdMissionResponse : Model<GameMissionFinishAdMissionResponse> {
-    std::shared_ptr<Net::UserUpdateResource> UserUpdateResource;
-    std::shared_ptr<Net::AdMission> AdMission;
+    Shared<Net::UserUpdateResource> UserUpdateResource;
+    Shared<Net::AdMission> AdMission;
     List<Mission> AdPlayCountMissions;  // that have counted the view
     std::string DialogMessage;
 };

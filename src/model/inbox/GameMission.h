@@ -17,11 +17,11 @@ struct GameMissionListRequest : Model<GameMissionListRequest> {};
 
 struct GameMissionListResponse : Model<GameMissionListResponse> {
     List<Mission> DailyMissions;
-    std::shared_ptr<Mission> DailyCompleteMission;  // for having done all of those
+    Shared<Mission> DailyCompleteMission;  // for having done all of those
     List<Mission> SpecialMissions;
     List<GameMissionGroup> EventMissionGroups;
     List<GameMissionEventSpecialGroup> EventMissionEventSpecialGroups;
-    std::shared_ptr<Net::AdMission> AdMission;
+    Shared<Net::AdMission> AdMission;
 };
 
 ENDPOINT(GameMissionListApi, GameMissionListRequest, GameMissionListResponse, Get, "/api/game-mission/list", authorize)
@@ -46,7 +46,7 @@ struct GameMissionReceiveRewardRequest : Model<GameMissionReceiveRewardRequest> 
 };
 
 struct GameMissionReceiveRewardResponse : Model<GameMissionReceiveRewardResponse> {
-    std::shared_ptr<Net::UserUpdateResource> UserUpdateResource;
+    Shared<Net::UserUpdateResource> UserUpdateResource;
     TutorialMissionStatus TutorialMission{};
     List<ResultRewardChara> ResultRewardCharas;
     int PresentCount = 0;

@@ -15,10 +15,10 @@ struct Position;
 ENUM(PickupFooterType, int, Map = 1, MainStreet = 2, MyPomm = 3, Gacha = 4, Friend = 5)
 
 struct MiniBanner : Model<MiniBanner> {
-    std::shared_ptr<Net::GameEvent> GameEvent;
-    std::shared_ptr<Net::Portal> Portal;
-    std::shared_ptr<Net::FriendCharaTraining> FriendCharaTraining;
-    std::shared_ptr<Net::FriendMessage> FriendMessage;
+    Shared<Net::GameEvent> GameEvent;
+    Shared<Net::Portal> Portal;
+    Shared<Net::FriendCharaTraining> FriendCharaTraining;
+    Shared<Net::FriendMessage> FriendMessage;
     std::string Message;
     std::optional<DateTime> ExpireAt;
     int BadgeCount = 0;
@@ -52,11 +52,11 @@ struct PortalItem : Model<PortalItem> {
     std::string Action;
     DateTime ExpireAt;
     std::string ExpireText;
-    std::shared_ptr<Position> ExpireTextPosition;
+    Shared<Position> ExpireTextPosition;
     std::string ExpireTextOutlineAsset;
     bool Cleared = false;
     std::string ClearedText;
-    std::shared_ptr<Net::BadgeMark> BadgeMark;
+    Shared<Net::BadgeMark> BadgeMark;
 };
 
 }

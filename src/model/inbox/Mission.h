@@ -19,11 +19,11 @@ struct Mission : Model<Mission> {
     int RequiredCount = 0;
     int Category = 0;
     MissionState State{};
-    std::shared_ptr<Item> RewardItem;
+    Shared<Item> RewardItem;
     int DisplayPriority = 0;
     std::string ExpireTimestamp;  // Unix seconds, or nothing
     std::string BackgroundAssetName;
-    std::shared_ptr<MissionAction> Action;
+    Shared<MissionAction> Action;
 
     // Ours alone.
     bool IsDailyCompleteMission = false;  // for having done all the daily ones
@@ -59,7 +59,7 @@ struct WeekMission : Model<WeekMission> {
 
 // The orders in which missions are listed.
 struct MissionExtension {
-    using Missions = std::vector<std::shared_ptr<Mission>>;
+    using Missions = std::vector<Shared<Mission>>;
     using Comparer = std::strong_ordering (*)(const Mission& x, const Mission& y);
     MEMBER_ENUM(SortOrderType, int, DOWN, UP)
     MEMBER_ENUM(SortType, int, Achieved, Priority, Id)

@@ -28,8 +28,8 @@ struct PassLevel : Model<PassLevel> {
     int Level = 0;
     int Score = 0;            // in all, with which it is reached
     int DisplayPriority = 0;  // 1: worth showing ahead
-    std::shared_ptr<PassSimpleLevel> PassNormalLevel;
-    std::shared_ptr<PassSimpleLevel> PassLuxuryLevel;
+    Shared<PassSimpleLevel> PassNormalLevel;
+    Shared<PassSimpleLevel> PassLuxuryLevel;
 };
 
 struct PassSimpleLevel : Model<PassSimpleLevel> {
@@ -37,7 +37,7 @@ struct PassSimpleLevel : Model<PassSimpleLevel> {
     int Level = 0;
     std::int16_t Type = 0;
     std::string Description;
-    std::shared_ptr<Item> RewardItem;
+    Shared<Item> RewardItem;
     int DisplayPriority = 0;
     int Score = 0;
     int IsReceived = 0;

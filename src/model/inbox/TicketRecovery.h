@@ -23,7 +23,7 @@ struct TicketAvailableAmountsResponse : Model<TicketAvailableAmountsResponse> {
     ReceivableTicketType AvailableTicketType{};
     Net::MissionType MissionType{};
     int EventId = 0;
-    std::shared_ptr<Net::AdMission> AdMission;
+    Shared<Net::AdMission> AdMission;
 };
 
 struct TicketRecoverRequest : Model<TicketRecoverRequest> {
@@ -33,7 +33,7 @@ struct TicketRecoverRequest : Model<TicketRecoverRequest> {
 };
 
 struct TicketRecoverResponse : Model<TicketRecoverResponse> {
-    std::shared_ptr<Net::User> User;
+    Shared<Net::User> User;
 };
 
 ENDPOINT(TicketAvailableAmountsApi, TicketAvailableAmountsRequest, TicketAvailableAmountsResponse, Get,

@@ -18,7 +18,7 @@ struct TicketRequest : Model<TicketRequest> {
 
 struct RequestTicket : Model<RequestTicket> {
     int Id = 0;
-    std::shared_ptr<Net::Friend> Friend;
+    Shared<Net::Friend> Friend;
     int ExpireSec = 0;
     TicketRequestState State{};
 };
@@ -43,7 +43,7 @@ struct TicketRequestAcceptRequest : Model<TicketRequestAcceptRequest> {
 };
 
 struct TicketRequestAcceptResponse : Model<TicketRequestAcceptResponse> {
-    std::shared_ptr<Friend> UserFriend;
+    Shared<Friend> UserFriend;
     int MissionClearCount = 0;
 };
 
@@ -53,8 +53,8 @@ struct TicketRequestReceiveRequest : Model<TicketRequestReceiveRequest> {
 };
 
 struct TicketRequestReceiveResponse : Model<TicketRequestReceiveResponse> {
-    std::shared_ptr<Net::User> User;
-    std::shared_ptr<Friend> UserFriend;
+    Shared<Net::User> User;
+    Shared<Friend> UserFriend;
 };
 
 ENDPOINT(TicketRequestListApi, TicketRequestListRequest, TicketRequestListResponse, Get, "/api/ticket-request/list",

@@ -28,7 +28,7 @@ struct PresentReceiveRequest : Model<PresentReceiveRequest> {
 };
 
 struct PresentReceiveResponse : Model<PresentReceiveResponse> {
-    std::shared_ptr<Net::UserUpdateResource> UserUpdateResource;
+    Shared<Net::UserUpdateResource> UserUpdateResource;
     std::string ReceivedMessage;
     List<std::uint64_t> ReceivedIds;  // may be fewer than were asked for
 };

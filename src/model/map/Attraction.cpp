@@ -30,7 +30,7 @@ bool Attraction::HasExtraStage() const {
     return extraStageCount > 0;
 }
 
-std::shared_ptr<Position> AttractionPosition::EffectPos() const {
+Shared<Position> AttractionPosition::EffectPos() const {
     constexpr Vec3 EffectRootPos[] = {{195, -120, 0}, {150, 190, 0}, {-150, 190, 0}, {-195, -120, 0}};
     if (effectPos) return effectPos;
 

@@ -19,7 +19,7 @@ constexpr int GetAttractionGroupIndex(AttractionDifficulty difficulty) { return 
 struct Attraction : Model<Attraction> {
     int Id = 0;
     std::string Name;
-    std::shared_ptr<AttractionPosition> Position;
+    Shared<AttractionPosition> Position;
     StageCondition Condition{};
     std::string UnlockDescription;
     int OutGameBgmId = 0;
@@ -29,7 +29,7 @@ struct Attraction : Model<Attraction> {
     std::string AttractionAssetSuffix;
     std::string LocationAssetSuffix;
     std::string FriendProgressBarAssetSuffix;
-    std::shared_ptr<Net::PlayableVersion> PlayableVersion;
+    Shared<Net::PlayableVersion> PlayableVersion;
     List<int> SplitStageIds;
     int SubClearStarId = 0;
     int RefAttractionId = 0;
@@ -51,14 +51,14 @@ struct Attraction : Model<Attraction> {
 };
 
 struct AttractionPosition : Model<AttractionPosition> {
-    std::shared_ptr<Position> IconPosition;
-    std::shared_ptr<Position> ButtonPosition;
-    std::shared_ptr<Position> CharaPosition;
+    Shared<Position> IconPosition;
+    Shared<Position> ButtonPosition;
+    Shared<Position> CharaPosition;
 
     // The anchor for effects in the icon's quarter of the screen, as when it was first asked.
-    std::shared_ptr<Position> EffectPos() const;
+    Shared<Position> EffectPos() const;
 
-    mutable std::shared_ptr<Position> effectPos;
+    mutable Shared<Position> effectPos;
 };
 
 struct UserLastPlayedAttraction : Model<UserLastPlayedAttraction> {

@@ -6,7 +6,7 @@ SERIALIZER(AttractionDirection, GuideClearStarRewards, GuideSubClearStarRewards,
            OpenGuideIds, OpenGuideSuffixes, ClearLocationId, CompleteLocationId, CompletePosition, IsOpenScoreAttack,
            ResultCharas)
 
-std::shared_ptr<AttractionDirection> AttractionDirection::CopyForAttractions() const {
+Shared<AttractionDirection> AttractionDirection::CopyForAttractions() const {
     const auto copy = std::make_shared<AttractionDirection>();
     if (IsOpenLocation()) copy->OpenLocationIds = std::vector(OpenLocationIds.begin(), OpenLocationIds.end());
     if (IsOpenGuide()) {

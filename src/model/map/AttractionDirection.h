@@ -20,7 +20,7 @@ struct AttractionDirection : Model<AttractionDirection> {
     List<std::string> OpenGuideSuffixes;
     int ClearLocationId = 0;
     int CompleteLocationId = 0;
-    std::shared_ptr<Position> CompletePosition;
+    Shared<Position> CompletePosition;
     bool IsOpenScoreAttack = false;
     List<ResultRewardChara> ResultCharas;
 
@@ -45,7 +45,7 @@ struct AttractionDirection : Model<AttractionDirection> {
         return IsComepleteLocation() || IsOpenLocation() || IsOpenGuide() || IsOpenScoreAttack;
     }
 
-    std::shared_ptr<AttractionDirection> CopyForAttractions() const;
+    Shared<AttractionDirection> CopyForAttractions() const;
 };
 
 }

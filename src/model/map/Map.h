@@ -14,8 +14,8 @@ struct Map : Model<Map> {
     List<MapBanner> Banners;
     std::string BackgroundAssetSuffix;
     List<Attraction> Attractions;
-    std::shared_ptr<Net::ScoreAttack> ScoreAttack;
-    std::shared_ptr<Guide> CurrentGuide;
+    Shared<Net::ScoreAttack> ScoreAttack;
+    Shared<Guide> CurrentGuide;
     int LatestLocationId = 0;
     std::string EventListAsset;
 
@@ -32,9 +32,9 @@ struct MapBanner : Model<MapBanner> {
     std::optional<DateTime> ExpireAt;
     std::string ExpireText;
     std::string ExpireTextOutlineAsset;
-    std::shared_ptr<Net::Position> ExpireTextPosition;
+    Shared<Net::Position> ExpireTextPosition;
     std::string InfoText;
-    std::shared_ptr<Net::Position> Position;
+    Shared<Net::Position> Position;
 
     bool IsExpire() const;
 };

@@ -14,7 +14,7 @@ struct Position : Model<Position> {
 };
 
 // The origin, for one that didn't come.
-inline Engine::Vec3 PointOf(const std::shared_ptr<Position>& position) {
+inline Engine::Vec3 PointOf(const Shared<Position>& position) {
     return position ? position->GetVector3() : Engine::Vec3(0);
 }
 

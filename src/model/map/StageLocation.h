@@ -8,7 +8,7 @@ struct Position;
 
 // Where a stage stands in its location, in pixels, and how the path goes on from it.
 struct StageLocation : Model<StageLocation> {
-    std::shared_ptr<Net::Position> Position;
+    Shared<Net::Position> Position;
     List<Net::Position> ControlPoints;
     std::string IconColor1String;
     std::string IconColor2String;

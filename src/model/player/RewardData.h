@@ -20,7 +20,7 @@ struct UserChara;
 // Rewards and how they are shown, in their order.
 struct RewardData : Model<RewardData> {
     std::string AssetPath;
-    std::shared_ptr<Net::RewardListData> RewardListData;
+    Shared<Net::RewardListData> RewardListData;
     List<RewardDataItem> RewardDataItems;
     bool IsWaitDelete = false;
 };
@@ -29,30 +29,30 @@ struct RewardData : Model<RewardData> {
 struct RewardListData : Model<RewardListData> {
     std::string DialogAssetPath;
     std::string ItemAssetPath;
-    std::shared_ptr<Net::ShareParam> ShareParam;
+    Shared<Net::ShareParam> ShareParam;
 };
 
 struct RewardDataItem : Model<RewardDataItem> {
     Orbwell::CustomDirectionType CustomDirectionType{};  // ours alone
-    std::shared_ptr<Net::Item> Item;
-    std::shared_ptr<Net::ResultRewardChara> ResultRewardChara;
+    Shared<Net::Item> Item;
+    Shared<Net::ResultRewardChara> ResultRewardChara;
     std::string DirectionAssetPath;
     int JingleId = 0;
     std::string EffectPath;
-    std::shared_ptr<Net::ShareParam> ShareParam;
+    Shared<Net::ShareParam> ShareParam;
 
     bool CanShare() const;
 };
 
 struct RewardItem : Model<RewardItem> {
-    std::shared_ptr<Net::Item> Item;
+    Shared<Net::Item> Item;
     std::string Message;
 };
 
 // What a reward made of a pomm.
 struct ResultRewardChara : Model<ResultRewardChara>, IGetCharaData {
-    std::shared_ptr<Net::UserChara> UserChara;
-    std::shared_ptr<Net::Item> Item;
+    Shared<Net::UserChara> UserChara;
+    Shared<Net::Item> Item;
 };
 
 }

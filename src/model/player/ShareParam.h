@@ -14,7 +14,7 @@ ENUM(KoloTimelineType, int, None = 0, ScoreAttackResult = 1000, DailyRankingFixe
 struct ShareParam : Model<ShareParam> {
     std::string Message;
     std::string FileName;
-    std::shared_ptr<Net::KoloTimeLine> KoloTimeLine;
+    Shared<Net::KoloTimeLine> KoloTimeLine;
 };
 
 struct KoloTimeLine : Model<KoloTimeLine> {

@@ -16,7 +16,7 @@ SERIALIZER(PlayableVersion, IosVersion, AndroidVersion)
 
 constexpr int MAX_RECOVERABLE_TICKETS = 5;
 
-std::shared_ptr<UserChara> User::MyChara() const { return GlobalDataManager::I()->Data.UserChara.Get(CharaId); }
+Shared<UserChara> User::MyChara() const { return GlobalDataManager::I()->Data.UserChara.Get(CharaId); }
 
 bool User::IsActiveRecoverableTicket() const {
     return RecoverableTicket && GlobalDataManager::IsValid() &&

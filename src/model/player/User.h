@@ -14,7 +14,7 @@ struct User : Model<User> {
     int TicketRecoverInterval = 0;
     int TicketRemaining = 0;
     DateTime TicketRecoveryStartedAt;
-    std::shared_ptr<UserRecoverableTicket> RecoverableTicket;
+    Shared<UserRecoverableTicket> RecoverableTicket;
     DateTime TicketRequestSendableAt;
     std::string Name;
     int CharaId = 0;
@@ -24,7 +24,7 @@ struct User : Model<User> {
     int PassLevel = 0;
     int PassScore = 0;
 
-    std::shared_ptr<UserChara> MyChara() const;  // null, if it isn't the player's any more
+    Shared<UserChara> MyChara() const;  // null, if it isn't the player's any more
 
     // How many tickets come back by themselves.
     int GetMaxRecoverableTicketCount() const;

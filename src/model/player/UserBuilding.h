@@ -17,11 +17,11 @@ struct UserBuilding : Model<UserBuilding> {
     std::int16_t Location = 0;
     std::int16_t StockCnt = 0;
     bool IsNew = false;
-    std::shared_ptr<BuildingLevel> Now;
-    std::shared_ptr<BuildingLevel> Next;
-    std::shared_ptr<BuildingCategory> Category1;
-    std::shared_ptr<BuildingCategory> Category2;
-    std::shared_ptr<BuildingCategory> Category3;
+    Shared<BuildingLevel> Now;
+    Shared<BuildingLevel> Next;
+    Shared<BuildingCategory> Category1;
+    Shared<BuildingCategory> Category2;
+    Shared<BuildingCategory> Category3;
     int CurrentStar = 0;
     int MaxStar = 0;
     int GuideId = 0;
@@ -43,8 +43,8 @@ struct UserDeco : Model<UserDeco> {
     std::int16_t Location = 0;
     std::int16_t StockCnt = 0;
     bool IsNew = false;
-    std::shared_ptr<DecoLevel> Now;
-    std::shared_ptr<DecoLevel> Next;
+    Shared<DecoLevel> Now;
+    Shared<DecoLevel> Next;
     std::int16_t MaxLevel = 0;
     std::string AssetSuffix;
     int MiniGameId = 0;

@@ -12,7 +12,7 @@ SERIALIZER(UserChara, Id, CharaId, Level, Exp, ExpPrev, ExpNext, SkillRank, Skil
 SERIALIZER(UserCharaInterval, UserCharaId, RefleshAt)
 SERIALIZER(UserCharaPlusTicket, Id, ExpireAt)
 
-std::shared_ptr<Chara> UserChara::SelfChara() const {
+Shared<Chara> UserChara::SelfChara() const {
     if (!selfChara) selfChara = GlobalDataManager::I()->Data.Chara.Get(CharaId);
     return selfChara;
 }

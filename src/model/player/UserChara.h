@@ -27,9 +27,9 @@ struct UserChara : Model<UserChara> {
     int MaxStackCount = 0;
     int MaxLevel = 0;
     int MaxSkillLevel = 0;
-    std::shared_ptr<CharaSkill> Skill;
+    Shared<CharaSkill> Skill;
     int InGameBgmId = 0;
-    std::shared_ptr<Net::CharaQuest> CharaQuest;
+    Shared<Net::CharaQuest> CharaQuest;
     std::int64_t GetTimeStamp = 0;
     int Tags = 0;
     int Score = 0;
@@ -38,7 +38,7 @@ struct UserChara : Model<UserChara> {
     DateTime FavoriteAt;
 
     int GetKey() const { return CharaId; }
-    std::shared_ptr<Chara> SelfChara() const;  // null, where the game's data hasn't got it yet
+    Shared<Chara> SelfChara() const;  // null, where the game's data hasn't got it yet
     bool IsInSupportTeam() const;
 
     // ---- Experience: since the present level began, and until the next
@@ -56,7 +56,7 @@ struct UserChara : Model<UserChara> {
     float SkillExpProgressRate() const;
     std::string SkillExpProgressRateText() const;
 
-    mutable std::shared_ptr<Chara> selfChara;  // once SelfChara has found it
+    mutable Shared<Chara> selfChara;  // once SelfChara has found it
 };
 
 // When something that one of the player's pomms did can be done again.

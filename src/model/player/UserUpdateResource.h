@@ -17,7 +17,7 @@ struct YbUserInstructionItem;
 
 // What an answer has changed of the player's holdings: whole records, each in its new state.
 struct UserUpdateResource : Model<UserUpdateResource> {
-    std::shared_ptr<Net::User> User;
+    Shared<Net::User> User;
     List<UserChara> UserCharas;
     List<UserBuilding> UserBuildings;
     List<UserDeco> UserDecos;

@@ -23,7 +23,7 @@ struct InGameCharaInfo : Model<InGameCharaInfo> {
     int SkillMovieVersion = 0;
     int SkillMovieSize = 0;
     std::string CharaAssetSuffix;
-    std::shared_ptr<Net::SpriteLayout> SpriteLayout;
+    Shared<Net::SpriteLayout> SpriteLayout;
     std::string AnimatorPrefix;
 };
 
@@ -47,8 +47,8 @@ struct InGameDirection : Model<InGameDirection> {
     int Duration = 0;
     int SeId = 0;
     int SeWaitMiliSec = 0;
-    std::shared_ptr<Position> StartPosition;
-    std::shared_ptr<Position> EndPosition;
+    Shared<Position> StartPosition;
+    Shared<Position> EndPosition;
     bool IsDelete = false;
     std::string Attribute;
     List<int> EventDurations;  // in milliseconds

@@ -18,7 +18,7 @@ constexpr int CHALLENGE_STAGE_SUB = 80000;  // between a stage and its challenge
 
 // ---- Who plays, and for what
 
-std::vector<std::shared_ptr<const BubbleCharaData>> InGameData::GetCharaData() const {
+std::vector<Shared<const BubbleCharaData>> InGameData::GetCharaData() const {
     CharaList list;
     const auto add = [&](const InGameCharaInfo& info, CharaType type) {
         BubbleCharaData chara{.Index = int(list.size()),
@@ -53,7 +53,7 @@ std::vector<int> InGameData::GetDeckCharaIds() const {
     return ids;
 }
 
-std::shared_ptr<StageMissionInGame> InGameData::GetInGameMission(int missionId) const {
+Shared<StageMissionInGame> InGameData::GetInGameMission(int missionId) const {
     for (std::size_t i = 0; i < Missions.size(); ++i)
         if (Missions[i].Id == missionId) return Missions.Share(i);
     Engine::LogError("Mission not found. MissionId:" + std::to_string(missionId));

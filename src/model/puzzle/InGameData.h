@@ -34,11 +34,11 @@ struct InGameData : Model<InGameData> {
     float InitSkillPoint = 0;
     std::string PuzzleAsset;
     int AttractionId = 0;
-    std::shared_ptr<StageClearMission> ClearMission;
+    Shared<StageClearMission> ClearMission;
     List<StageMissionInGame> Missions;
-    std::shared_ptr<StageMissionInGame> Mission;
-    std::shared_ptr<InGameNormal> Normal;
-    std::shared_ptr<InGameScoreAttack> ScoreAttack;
+    Shared<StageMissionInGame> Mission;
+    Shared<InGameNormal> Normal;
+    Shared<InGameScoreAttack> ScoreAttack;
     std::string PauseAssetSuffix;
     std::string CurtainAsset;
     List<InGameDirection> InGameStartDirections;
@@ -55,10 +55,10 @@ struct InGameData : Model<InGameData> {
     // ---- Who plays, and for what
 
     // The deck, then extra characters, then supporters.
-    std::vector<std::shared_ptr<const BubbleCharaData>> GetCharaData() const;
+    std::vector<Shared<const BubbleCharaData>> GetCharaData() const;
     std::vector<int> GetDeckCharaIds() const;
 
-    std::shared_ptr<StageMissionInGame> GetInGameMission(int missionId) const;
+    Shared<StageMissionInGame> GetInGameMission(int missionId) const;
 
     // ---- The kind of stage
 

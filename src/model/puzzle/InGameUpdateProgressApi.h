@@ -12,11 +12,11 @@ struct InGameUpdateProgressRequest : Model<InGameUpdateProgressRequest> {
     int MissionValue = 0;
     bool IsFinish = false;
     std::optional<std::string> Token;
-    std::shared_ptr<PuzzlePlayLog> PlayLog;  // once the play has ended
+    Shared<PuzzlePlayLog> PlayLog;  // once the play has ended
 };
 
 struct InGameUpdateProgressResponse : Model<InGameUpdateProgressResponse> {
-    std::shared_ptr<Net::PartyProgress> PartyProgress;
+    Shared<Net::PartyProgress> PartyProgress;
 };
 
 // Tells the others of a party how far the player is, and learns how far they are.

@@ -11,7 +11,7 @@ int PartyProgress::MissionValueSum() const {
     return sum;
 }
 
-std::shared_ptr<InGameMissionProgress> PartyProgress::FindTargetUsersMissionProgress(int userId) const {
+Shared<InGameMissionProgress> PartyProgress::FindTargetUsersMissionProgress(int userId) const {
     for (std::size_t i = 0; i < InGameMissionProgresses.size(); ++i)
         if (InGameMissionProgresses[i].UserId == userId) return InGameMissionProgresses.Share(i);
     return nullptr;

@@ -10,7 +10,7 @@ struct PartyProgress : Model<PartyProgress> {
     List<InGameMissionProgress> InGameMissionProgresses;
 
     int MissionValueSum() const;
-    std::shared_ptr<InGameMissionProgress> FindTargetUsersMissionProgress(int userId) const;
+    Shared<InGameMissionProgress> FindTargetUsersMissionProgress(int userId) const;
     std::vector<int> MvpUserIds() const;  // all who share the greatest value
 
     // The member's value with those of all before it, or 0 for a stranger.

@@ -11,7 +11,7 @@ struct PuzzleLotteryElement;
 
 // What a stage is made of.
 struct Puzzle : Model<Puzzle> {
-    std::shared_ptr<PuzzleData> Data;
+    Shared<PuzzleData> Data;
     List<PuzzleBubbleTemplate> BubbleTemplates;
     List<PuzzleItem> Items;
     List<PuzzleGimmick> Gimmicks;

@@ -55,7 +55,7 @@ struct PuzzleGimmickPosition : Model<PuzzleGimmickPosition> {
 
 struct PuzzleItemExchange : Model<PuzzleItemExchange> {
     int PuzzleItemId = 0;
-    std::shared_ptr<Net::Item> Item;
+    Shared<Net::Item> Item;
 };
 
 }

@@ -12,7 +12,7 @@ SERIALIZER(PuzzleSupportChara, CharaId, SkillPointRate)
 bool PuzzleSupportEffectList::CheckPlaySupportAction(int progress) {
     if (progress <= supportCounter || nextEffectIndex >= List.size()) return false;
     supportCounter = progress;
-    std::vector<std::shared_ptr<PuzzleSupportEffect>> batch;
+    std::vector<Shared<PuzzleSupportEffect>> batch;
     for (; nextEffectIndex < List.size() && List[nextEffectIndex].TriggerCount <= progress; ++nextEffectIndex)
         batch.push_back(List.Share(nextEffectIndex));
     if (batch.empty()) return false;

@@ -45,7 +45,7 @@ struct PuzzleSupportEffectList : Model<PuzzleSupportEffectList> {
         supportAction.Add(owner, action);
     }
 
-    std::queue<std::vector<std::shared_ptr<PuzzleSupportEffect>>> SupportEffectQueue;
+    std::queue<std::vector<Shared<PuzzleSupportEffect>>> SupportEffectQueue;
     Engine::Event<> supportAction;
     int supportCounter = 0;  // the progress so far
     std::size_t nextEffectIndex = 0;
@@ -60,8 +60,8 @@ struct PuzzleSupportEffect : Model<PuzzleSupportEffect> {
     std::string TriggerAttribute;
     int DestAmount = 0;
     PuzzleSupportDestType DestType{};
-    std::shared_ptr<PuzzleSupportItem> DestItem;
-    std::shared_ptr<PuzzleSupportChara> DestChara;
+    Shared<PuzzleSupportItem> DestItem;
+    Shared<PuzzleSupportChara> DestChara;
     std::string EffectDataAsset;
 };
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "net/Model.h"
+#include "net/Api.h"
 
 namespace Orbwell::Net {
 
@@ -8,6 +8,7 @@ struct MainRankingConfig;
 struct MainRankingUser;
 struct MyRanking;
 
+// "list" for those that run, "reward" for those whose rewards can be collected.
 struct MainRankingConfigRequest : Model<MainRankingConfigRequest> {
     std::optional<std::string> Op;
 };
@@ -31,7 +32,7 @@ struct MainRankingConfigResponse : Model<MainRankingConfigResponse> {
 struct MainRankingListResponse : Model<MainRankingListResponse> {
     List<MainRankingUser> RankingUsers;
     List<MainRankingUser> FriendRankingUsers;
-    std::shared_ptr<Net::MyRanking> MyRanking;
+    Shared<Net::MyRanking> MyRanking;
     DateTime DrawStaredAt;
     DateTime DrawEndedAt;
     DateTime EndedAt;
@@ -40,7 +41,7 @@ struct MainRankingListResponse : Model<MainRankingListResponse> {
 
 struct MainRankingRewardResponse : Model<MainRankingRewardResponse> {
     List<MainRankingConfig> RankingConfig;
-    std::shared_ptr<Net::MyRanking> MyRanking;
+    Shared<Net::MyRanking> MyRanking;
     DateTime DrawStaredAt;
     DateTime DrawEndedAt;
     bool IsReceiveReward = false;
@@ -84,5 +85,13 @@ struct UserRankingInfo : Model<UserRankingInfo> {
     int Score = 0;
     int CharaId = 0;
 };
+
+ENDPOINT(MainRankingConfigApi, MainRankingConfigRequest, MainRankingConfigResponse, Get, "/api/main-ranking/config",
+         authorize)
+ENDPOINT(MainRankingListApi, MainRankingListRequest, MainRankingListResponse, Get, "/api/main-ranking/list", authorize)
+ENDPOINT(MainRankingRewardApi, MainRankingRewardRequest, MainRankingRewardResponse, Get, "/api/main-ranking/reward",
+         authorize)
+ENDPOINT(MainRankingReceiveApi, MainRankingReceiveRequest, MainRankingReceiveResponse, Post,
+         "/api/main-ranking/receive", authorize)
 
 }

@@ -10,8 +10,8 @@ struct ScoreAttack : Model<ScoreAttack> {
     int AttractionId = 0;
     int EventId = 0;
     std::string AssetSuffix;
-    std::shared_ptr<Position> IconPosition;
-    std::shared_ptr<Position> ScorePosition;
+    Shared<Position> IconPosition;
+    Shared<Position> ScorePosition;
     int HighScore = 0;
     int Rank = 0;
     std::string CastleCampaignAssetSuffix;
@@ -34,7 +34,7 @@ struct ScoreAttackTitle : Model<ScoreAttackTitle> {
 
 struct ScoreAttackProfile : Model<ScoreAttackProfile> {
     int HighScore = 0;
-    std::shared_ptr<Net::ScoreAttackTitle> ScoreAttackTitle;
+    Shared<Net::ScoreAttackTitle> ScoreAttackTitle;
 };
 
 struct ScoreAttackMiniBanner : Model<ScoreAttackMiniBanner> {

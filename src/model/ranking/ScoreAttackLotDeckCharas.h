@@ -35,11 +35,11 @@ struct ScoreAttackFinishRequest : Model<ScoreAttackFinishRequest> {
     int Score = 0;
     std::optional<std::string> Token;
     int MaxCombo = 0;
-    std::shared_ptr<PuzzlePlayLog> PlayLog;
+    Shared<PuzzlePlayLog> PlayLog;
 };
 
 struct ScoreAttackRetireRequest : Model<ScoreAttackRetireRequest> {
-    std::shared_ptr<PuzzlePlayLog> PlayLog;
+    Shared<PuzzlePlayLog> PlayLog;
 };
 
 struct ScoreAttackLotDeckCharasResponse : Model<ScoreAttackLotDeckCharasResponse> {
@@ -47,27 +47,27 @@ struct ScoreAttackLotDeckCharasResponse : Model<ScoreAttackLotDeckCharasResponse
 };
 
 struct ScoreAttackPrepareResponse : Model<ScoreAttackPrepareResponse> {
-    std::shared_ptr<Net::InGameData> InGameData;
-    std::shared_ptr<Net::Puzzle> Puzzle;
+    Shared<Net::InGameData> InGameData;
+    Shared<Net::Puzzle> Puzzle;
     std::string TutorialAsset;
 };
 
 struct ScoreAttackStartResponse : Model<ScoreAttackStartResponse> {
     std::string Token;
-    std::shared_ptr<Net::InGameData> InGameData;
-    std::shared_ptr<Net::Puzzle> Puzzle;
+    Shared<Net::InGameData> InGameData;
+    Shared<Net::Puzzle> Puzzle;
 };
 
 struct ScoreAttackFinishResponse : Model<ScoreAttackFinishResponse> {
-    std::shared_ptr<Net::User> User;
+    Shared<Net::User> User;
     List<UserChara> UserCharas;
     List<AttractionUserCharaExp> UserCharaExp;
-    std::shared_ptr<Net::AttractionResult> AttractionResult;
+    Shared<Net::AttractionResult> AttractionResult;
     TutorialTreasureStatus TutorialTreasure{};
 };
 
 struct ScoreAttackRetireResponse : Model<ScoreAttackRetireResponse> {
-    std::shared_ptr<Net::User> User;
+    Shared<Net::User> User;
 };
 
 ENDPOINT(ScoreAttackLotDeckCharasApi, ScoreAttackLotDeckCharasRequest, ScoreAttackLotDeckCharasResponse, Post,

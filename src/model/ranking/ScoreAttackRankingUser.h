@@ -9,7 +9,7 @@ struct ScoreAttackResultRanking;
 struct ScoreAttackTitle;
 
 struct ScoreAttackRankingUser : Model<ScoreAttackRankingUser> {
-    std::shared_ptr<Friend> User;
+    Shared<Friend> User;
     int Rank = 0;
     int Score = 0;
     int CharaId = 0;
@@ -20,11 +20,11 @@ struct ScoreAttackResult : Model<ScoreAttackResult> {
     int PrevHighScore = 0;
     std::string PrevTitle;
     std::string Title;
-    std::shared_ptr<Net::ScoreAttackTitle> PrevScoreAttackTitle;
-    std::shared_ptr<Net::ScoreAttackTitle> ScoreAttackTitle;
-    std::shared_ptr<ScoreAttackResultRanking> Ranking;
+    Shared<Net::ScoreAttackTitle> PrevScoreAttackTitle;
+    Shared<Net::ScoreAttackTitle> ScoreAttackTitle;
+    Shared<ScoreAttackResultRanking> Ranking;
     bool IsFriendCharaTraining = false;
-    std::shared_ptr<Net::FriendCharaTrainingResult> FriendCharaTrainingResult;
+    Shared<Net::FriendCharaTrainingResult> FriendCharaTrainingResult;
 
     // A play that trains a friend's pomm counts for none of these.
     bool IsHighScore() const { return Score > PrevHighScore && !IsFriendCharaTraining; }

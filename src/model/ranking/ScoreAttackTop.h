@@ -25,10 +25,10 @@ struct ScoreAttackTopResponse : Model<ScoreAttackTopResponse> {
     int HighScore = 0;
     List<int> StandbyCharaIds;
     std::string TitleName;
-    std::shared_ptr<Net::ScoreAttackTitle> ScoreAttackTitle;
+    Shared<Net::ScoreAttackTitle> ScoreAttackTitle;
     DateTime EndAt;
     std::string NewsUrl;
-    std::shared_ptr<Net::FriendCharaTrainingInfo> FriendCharaTrainingInfo;
+    Shared<Net::FriendCharaTrainingInfo> FriendCharaTrainingInfo;
 };
 
 struct ScoreAttackTitleResponse : Model<ScoreAttackTitleResponse> {
@@ -50,5 +50,7 @@ ENDPOINT(ScoreAttackTitleApi, ScoreAttackTitleRequest, ScoreAttackTitleResponse,
          authorize)
 ENDPOINT(ScoreAttackFriendRankingApi, ScoreAttackWeekRequest, ScoreAttackFriendRankingResponse, Get,
          "/api/score-attack/friend-ranking", authorize)
+ENDPOINT(ScoreAttackExternalFriendRankingApi, ScoreAttackWeekRequest, ScoreAttackExternalFriendRankingResponse, Get,
+         "/api/score-attack/external-friend-ranking", authorize)
 
 }

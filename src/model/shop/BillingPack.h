@@ -8,10 +8,10 @@ struct Item;
 struct YbBillingMenu;
 
 struct BillingPack : Model<BillingPack> {
-    std::shared_ptr<Net::YbBillingMenu> YbBillingMenu;
+    Shared<Net::YbBillingMenu> YbBillingMenu;
     List<Item> Detail;
     int PackId = 0;
-    std::shared_ptr<Net::BillingMenu> BillingMenu;
+    Shared<Net::BillingMenu> BillingMenu;
     std::string ImagePath;
     std::string IconPath;
     std::string HeaderImagePath;

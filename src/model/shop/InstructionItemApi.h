@@ -11,7 +11,7 @@ struct InstructionItemUseRequest : Model<InstructionItemUseRequest> {
 };
 
 struct InstructionItemUseResponse : Model<InstructionItemUseResponse> {
-    std::shared_ptr<YbUserInstructionItem> UserInstructionItem;
+    Shared<YbUserInstructionItem> UserInstructionItem;
 };
 
 // The server can't tell one that is sent again from a new one: only the player may repeat it.
@@ -24,8 +24,8 @@ struct InstructionItemPurchaseRequest : Model<InstructionItemPurchaseRequest> {
 };
 
 struct InstructionItemPurchaseResponse : Model<InstructionItemPurchaseResponse> {
-    std::shared_ptr<Net::User> User;
-    std::shared_ptr<YbUserInstructionItem> UserInstructionItem;
+    Shared<Net::User> User;
+    Shared<YbUserInstructionItem> UserInstructionItem;
 };
 
 ENDPOINT(InstructionItemPurchaseApi, InstructionItemPurchaseRequest, InstructionItemPurchaseResponse, Post,

@@ -23,7 +23,7 @@ struct PaymentsAndroidDepositResponse : Model<PaymentsAndroidDepositResponse> {
     List<BillingMenu> BillingMenus;
     int UserPresentCount = 0;
     int Gold = 0;  // all that the player has now
-    std::shared_ptr<Net::PaymentPoint> PaymentPoint;
+    Shared<Net::PaymentPoint> PaymentPoint;
     std::uint32_t UserPaymentPoint = 0;
 };
 

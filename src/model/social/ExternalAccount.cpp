@@ -11,5 +11,7 @@ SERIALIZER(ExternalAccountRegisterRequest, ExternalServiceType, Secret(ExternalS
 SERIALIZER(ExternalAccountRegisterResponse, ExternalServiceUserId, NilIsNull(Badge))
 SERIALIZER(ExternalAccountSyncFriendListRequest, IsAuto, ExternalServiceType, ExternalServiceUserIds)
 SERIALIZER(ExternalAccountSyncFriendListResponse)
+SERIALIZER(ExternalAccountProfileRequest, ExternalServiceType, TargetExternalServiceUserId)
+SERIALIZER(ExternalAccountProfileResponse, UserId, NilIsNull(Prorfile))
 
 }

@@ -6,6 +6,7 @@ namespace Orbwell::Net {
 
 struct Badge;
 struct ReleaseTime;
+struct UserProfile;
 
 ENUM(ExternalServiceType, int, None, Kolo, Siwa)
 
@@ -22,7 +23,7 @@ struct ExternalAccountLoginResponse : Model<ExternalAccountLoginResponse> {
     bool ExistUser = false;  // an account of the game is linked to it
     std::string ExternalServiceUserId;
     DateTime ServerTime;
-    std::shared_ptr<Net::ReleaseTime> ReleaseTime;
+    Shared<Net::ReleaseTime> ReleaseTime;
     int FileSizeThreshold = 0;
 };
 
@@ -35,7 +36,7 @@ struct ExternalAccountRegisterRequest : Model<ExternalAccountRegisterRequest> {
 
 struct ExternalAccountRegisterResponse : Model<ExternalAccountRegisterResponse> {
     std::string ExternalServiceUserId;
-    std::shared_ptr<Net::Badge> Badge;
+    Shared<Net::Badge> Badge;
 };
 
 struct ExternalAccountSyncFriendListRequest : Model<ExternalAccountSyncFriendListRequest> {
@@ -46,11 +47,23 @@ struct ExternalAccountSyncFriendListRequest : Model<ExternalAccountSyncFriendLis
 
 struct ExternalAccountSyncFriendListResponse : Model<ExternalAccountSyncFriendListResponse> {};
 
+struct ExternalAccountProfileRequest : Model<ExternalAccountProfileRequest> {
+    Net::ExternalServiceType ExternalServiceType{};
+    std::optional<std::string> TargetExternalServiceUserId;
+};
+
+struct ExternalAccountProfileResponse : Model<ExternalAccountProfileResponse> {
+    int UserId = 0;  // in the game
+    Shared<UserProfile> Prorfile;
+};
+
 ENDPOINT(ExternalAccountLoginApi, ExternalAccountLoginRequest, ExternalAccountLoginResponse, Post,
          "/api/external-account/login")
 ENDPOINT(ExternalAccountRegisterApi, ExternalAccountRegisterRequest, ExternalAccountRegisterResponse, Post,
          "/api/external-account/register", authorize)
 ENDPOINT(ExternalAccountSyncFriendListApi, ExternalAccountSyncFriendListRequest, ExternalAccountSyncFriendListResponse,
          Post, "/api/external-account/sync-friend-list", authorize)
+ENDPOINT(ExternalAccountProfileApi, ExternalAccountProfileRequest, ExternalAccountProfileResponse, Get,
+         "/api/external-account/profile", authorize)
 
 }

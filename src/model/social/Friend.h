@@ -26,14 +26,15 @@ struct Friend : Model<Friend> {
     std::string Introduction;
     DateTime AcceptedAt;
     DateTime LastLoginAt;
-    std::shared_ptr<TicketRequest> ReceivedTicketRequest;
+    Shared<TicketRequest> ReceivedTicketRequest;
     List<TicketRequest> AcceptedTicketRequests;
-    std::shared_ptr<Net::ScoreAttackTitle> ScoreAttackTitle;
+    Shared<Net::ScoreAttackTitle> ScoreAttackTitle;
     List<int> CanSendFriendMessageIds;
     int FriendMessageId = 0;
     Net::FriendMessageStatus FriendMessageStatus{};
 
     int GetKey() const { return UserId; }
+    bool IsFriend() const { return AcceptedAt != DateTime(); }
     std::string GetIntroductionOrDefault() const;  // what the game says for those who have written nothing
 };
 

@@ -8,9 +8,9 @@ struct UserChara;
 
 struct FriendCharaTrainingResult : Model<FriendCharaTrainingResult> {
     std::string AssetName;
-    std::shared_ptr<AttractionUserCharaExp> CharaExp;
-    std::shared_ptr<AttractionUserCharaExp> FriendCharaExp;
-    std::shared_ptr<Net::UserChara> UserChara;
+    Shared<AttractionUserCharaExp> CharaExp;
+    Shared<AttractionUserCharaExp> FriendCharaExp;
+    Shared<Net::UserChara> UserChara;
     int PrevFriendPoint = 0;
 };
 

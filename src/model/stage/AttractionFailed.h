@@ -28,11 +28,11 @@ struct AttractionFailureOptionsResponse : Model<AttractionFailureOptionsResponse
 };
 
 struct AttractionRetireRequest : Model<AttractionRetireRequest> {
-    std::shared_ptr<PuzzlePlayLog> PlayLog;
+    Shared<PuzzlePlayLog> PlayLog;
 };
 
 struct AttractionRetireResponse : Model<AttractionRetireResponse> {
-    std::shared_ptr<Net::User> User;
+    Shared<Net::User> User;
 };
 
 ENDPOINT(AttractionFailureOptionsApi, AttractionFailureOptionsRequest, AttractionFailureOptionsResponse, Post,

@@ -23,29 +23,29 @@ struct AttractionFinishRequest : Model<AttractionFinishRequest> {
     std::optional<std::string> Token;
     int MissionValue = 0;
     int MaxCombo = 0;
-    std::shared_ptr<PuzzlePlayLog> PlayLog;
+    Shared<PuzzlePlayLog> PlayLog;
 };
 
 struct AttractionFinishResponse : Model<AttractionFinishResponse> {
     bool IsClear = false;
-    std::shared_ptr<Net::User> User;
+    Shared<Net::User> User;
     List<UserChara> UserCharas;
     List<AttractionUserCharaExp> UserCharaExp;
-    std::shared_ptr<Net::AttractionResult> AttractionResult;
-    std::shared_ptr<Net::AttractionFailed> AttractionFailed;
+    Shared<Net::AttractionResult> AttractionResult;
+    Shared<Net::AttractionFailed> AttractionFailed;
     List<UserBuilding> UserBuildings;
     int TutorialStep = 0;
     TutorialTreasureStatus TutorialTreasure{};
     TutorialMissionStatus TutorialMission{};
     std::int16_t FriendCharaQuestBadgeCount = 0;
-    std::shared_ptr<Net::AttractionDirection> AttractionDirection;
+    Shared<Net::AttractionDirection> AttractionDirection;
     List<RewardItem> Rewards;
     bool IsOpenCastleDialog = false;
     bool IsRemindReview = false;
-    std::shared_ptr<Item> GotStageReward;
+    Shared<Item> GotStageReward;
     List<ResultRewardChara> ResultRewardCharas;
     int MaxStageId = 0;
-    std::shared_ptr<Net::UserUpdateResource> UserUpdateResource;
+    Shared<Net::UserUpdateResource> UserUpdateResource;
 };
 
 ENDPOINT(AttractionFinishApi, AttractionFinishRequest, AttractionFinishResponse, Post, "/api/attraction/finish",

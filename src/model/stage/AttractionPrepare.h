@@ -16,8 +16,8 @@ struct AttractionPrepareRequest : Model<AttractionPrepareRequest> {
 };
 
 struct AttractionPrepareResponse : Model<AttractionPrepareResponse> {
-    std::shared_ptr<Net::InGameData> InGameData;
-    std::shared_ptr<Net::Puzzle> Puzzle;
+    Shared<Net::InGameData> InGameData;
+    Shared<Net::Puzzle> Puzzle;
     int TutorialId = 0;
     int LateTutorialId = 0;
 };
@@ -30,8 +30,8 @@ struct AttractionStartRequest : Model<AttractionStartRequest> {
 
 struct AttractionStartResponse : Model<AttractionStartResponse> {
     std::string Token;
-    std::shared_ptr<Net::InGameData> InGameData;
-    std::shared_ptr<Net::Puzzle> Puzzle;
+    Shared<Net::InGameData> InGameData;
+    Shared<Net::Puzzle> Puzzle;
     List<UserSupportItem> UserSupportItems;
 };
 
@@ -45,7 +45,7 @@ struct AttractionProceedRequest : Model<AttractionProceedRequest> {
 
 struct AttractionProceedResponse : Model<AttractionProceedResponse> {
     List<ContinueItem> GotItems;
-    std::shared_ptr<Net::User> User;
+    Shared<Net::User> User;
 };
 
 ENDPOINT(AttractionPrepareApi, AttractionPrepareRequest, AttractionPrepareResponse, Post, "/api/attraction/prepare",

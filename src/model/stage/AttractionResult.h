@@ -12,14 +12,14 @@ struct ScoreAttackResult;
 struct AttractionResult : Model<AttractionResult> {
     int BaseScore = 0;
     int Coin = 0;
-    std::shared_ptr<ResultTreasure> Treasure;
+    Shared<ResultTreasure> Treasure;
     int ClearStarAmount = 0;
     int PrevClearStarAmount = 0;
-    std::shared_ptr<Net::EventItemResult> EventItemResult;
-    std::shared_ptr<Net::ScoreAttackResult> ScoreAttackResult;
-    std::shared_ptr<Net::EventResult> EventResult;
+    Shared<Net::EventItemResult> EventItemResult;
+    Shared<Net::ScoreAttackResult> ScoreAttackResult;
+    Shared<Net::EventResult> EventResult;
     bool EnableRetry = false;
-    std::shared_ptr<Net::KoloTimeLine> KoloTimeLine;
+    Shared<Net::KoloTimeLine> KoloTimeLine;
 
     bool IsOpenTreasure() const;
     bool HasEventResult() const { return bool(EventResult); }

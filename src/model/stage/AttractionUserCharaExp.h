@@ -15,7 +15,7 @@ struct AttractionUserCharaExp : Model<AttractionUserCharaExp> {
     int CurrentLevel = 0;
     int GetExp = 0;
     List<int> Scores;
-    std::shared_ptr<Net::Friend> Friend;
+    Shared<Net::Friend> Friend;
 
     // How far it had come through its level before the play.
     float ExpProgressRate() const;

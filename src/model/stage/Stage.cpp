@@ -22,8 +22,8 @@ int Stage::GetStadnByCharaIndex(int charaId) const {
     return -1;
 }
 
-static std::vector<std::shared_ptr<StandbyBonus>> BonusesOf(const StandbyChara& chara) {
-    std::vector<std::shared_ptr<StandbyBonus>> bonuses;
+static std::vector<Shared<StandbyBonus>> BonusesOf(const StandbyChara& chara) {
+    std::vector<Shared<StandbyBonus>> bonuses;
     for (const StandbyBonusParam& param : chara.StandyBonusParams)
         bonuses.push_back(GlobalDataManager::I()->Data.StandbyBonus.Get(param.Id));
     return bonuses;
@@ -38,7 +38,7 @@ bool Stage::IsMemberTargetStandbyChara(int charaId) const {
     return false;
 }
 
-std::vector<std::shared_ptr<StandbyBonus>> Stage::GetStandByBonus(int charaId) const {
+std::vector<Shared<StandbyBonus>> Stage::GetStandByBonus(int charaId) const {
     for (const StandbyChara& chara : StandbyCharaData)
         if (chara.CharaId == charaId) return BonusesOf(chara);
     return {};

@@ -19,14 +19,14 @@ struct Stage : Model<Stage> {
     int Id = 0;
     List<int> StandbyCharas;
     List<StandbyBonusParam> StandbyBonuses;
-    std::shared_ptr<StageClearMission> ClearMission;
-    std::shared_ptr<StageLocation> Location;
+    Shared<StageClearMission> ClearMission;
+    Shared<StageLocation> Location;
     StageCondition Condition{};
-    std::shared_ptr<UserStageInfo> UserStage;
+    Shared<UserStageInfo> UserStage;
     int RequiredCharaScore = 0;
     List<StandbyChara> StandbyCharaData;
     std::string ExAssetSuffix;
-    std::shared_ptr<Item> StageReward;
+    Shared<Item> StageReward;
 
     int OrderId() const { return Id % IDS_OF_A_LOCATION; }
     int ScrollLockStageId() const { return Id; }
@@ -41,7 +41,7 @@ struct Stage : Model<Stage> {
     int GetStadnByCharaIndex(int charaId) const;  // or -1
     bool IsMemberTargetStandbyChara(int charaId) const;
     // One for each that it brings, and null for those that the server hasn't told of.
-    std::vector<std::shared_ptr<StandbyBonus>> GetStandByBonus(int charaId) const;
+    std::vector<Shared<StandbyBonus>> GetStandByBonus(int charaId) const;
 };
 
 struct UserStageInfo : Model<UserStageInfo> {

@@ -6,7 +6,7 @@ namespace Orbwell::Net {
 struct StageMissionInGame;
 
 struct StageClearMission : Model<StageClearMission> {
-    std::shared_ptr<StageMissionInGame> Mission;
+    Shared<StageMissionInGame> Mission;
     std::string FormatText;
     int MissionId = 0;
     int TargetValue1 = 0;
@@ -15,7 +15,7 @@ struct StageClearMission : Model<StageClearMission> {
     std::string DirectionAttribute;
 
     // The stage tells its missions once, and its clear mission only which of them it is.
-    void SetMissionInGame(std::shared_ptr<StageMissionInGame> mission);
+    void SetMissionInGame(Shared<StageMissionInGame> mission);
 
     int GetTargetValue(int starCount) const;  // the third for any count but 1 and 2
     std::array<int, 3> GetClearStarConditions() const { return {TargetValue1, TargetValue2, TargetValue3}; }

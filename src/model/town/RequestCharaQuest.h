@@ -26,7 +26,7 @@ struct RequestCharaQuest : Model<RequestCharaQuest> {
     // ---- Ours, when it is saved
 
     std::int64_t ExpireStartTime = 0;
-    std::shared_ptr<Net::Friend> Friend;
+    Shared<Net::Friend> Friend;
 
     int GetKey() const { return CharaId; }
 };

@@ -52,9 +52,9 @@ public:
 
 private:
     Api<TRequest, TResponse, TError> api;
-    std::shared_ptr<std::optional<TResponse>> response = std::make_shared<std::optional<TResponse>>();
-    std::shared_ptr<bool> isOver = std::make_shared<bool>(false);
-    std::shared_ptr<CallLock> lock = std::make_shared<CallLock>();
+    Shared<std::optional<TResponse>> response = std::make_shared<std::optional<TResponse>>();
+    Shared<bool> isOver = std::make_shared<bool>(false);
+    Shared<CallLock> lock = std::make_shared<CallLock>();
 };
 
 }

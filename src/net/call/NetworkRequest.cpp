@@ -45,7 +45,7 @@ private:
 }
 
 NetworkRequestBuilder& NetworkRequestBuilder::AddNetworkOnRequestBehaviour(
-    std::shared_ptr<INetworkOnRequestBehaviour> behaviour) {
+    Shared<INetworkOnRequestBehaviour> behaviour) {
     behaviours.push_back(std::move(behaviour));
     return *this;
 }

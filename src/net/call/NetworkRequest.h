@@ -11,7 +11,7 @@ public:
     virtual void OnComplete() = 0;  // answered, or dropped
 };
 
-using RequestBehaviours = std::vector<std::shared_ptr<INetworkOnRequestBehaviour>>;
+using RequestBehaviours = std::vector<Shared<INetworkOnRequestBehaviour>>;
 
 // Ends when there is an answer, or an error that the player can't send again.
 Routine SendWith(RequestBehaviours behaviours, Zelkor::Net::ApiCall call);
@@ -43,7 +43,7 @@ public:
 private:
     Api<TRequest, TResponse> api;
     RequestBehaviours behaviours;
-    std::shared_ptr<std::optional<TResponse>> response = std::make_shared<std::optional<TResponse>>();
+    Shared<std::optional<TResponse>> response = std::make_shared<std::optional<TResponse>>();
 };
 
 class NetworkRequestBuilder {
@@ -52,7 +52,7 @@ public:
     NetworkRequestBuilder& AddFadeApplier(float duration = 0.5, float sAlpha = 0, float eAlpha = 0.3);
     NetworkRequestBuilder& AddFadeApplier(Color color, float duration = 0.5, float sAlpha = 0, float eAlpha = 0.3);
     NetworkRequestBuilder& AddSimpleLoadingWidgetApplier();
-    NetworkRequestBuilder& AddNetworkOnRequestBehaviour(std::shared_ptr<INetworkOnRequestBehaviour> behaviour);
+    NetworkRequestBuilder& AddNetworkOnRequestBehaviour(Shared<INetworkOnRequestBehaviour> behaviour);
 
     template<class TRequest, class TResponse>
     NetworkRequest<TRequest, TResponse> Create(Api<TRequest, TResponse> api) const {

@@ -2,7 +2,7 @@
 
 namespace Orbwell::Net {
 
-Routine WaitFor(std::shared_ptr<bool> isOver) {
+Routine WaitFor(Shared<bool> isOver) {
     while (!*isOver) co_await NextFrame();
 }
 

@@ -22,6 +22,6 @@ Ask<TResponse> WaitForApi(Api<TRequest, TResponse, TError>& api) {
 }
 
 // For calls whose end sets a flag.
-Routine WaitFor(std::shared_ptr<bool> isOver);
+Routine WaitFor(Shared<bool> isOver);
 
 }

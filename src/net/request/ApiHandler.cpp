@@ -111,6 +111,7 @@ static std::future<Decoded> Decode(const Serializer& serializer, std::vector<std
         Decoded decoded{serializer.Create(), nullptr};
         try {
             serializer.Unpack(decoded.record.get(), body);
+            serializer.CheckComplete(decoded.record.get());
         } catch (...) {
             decoded.error = std::current_exception();
         }

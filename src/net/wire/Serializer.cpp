@@ -50,8 +50,8 @@ Serializer::Serializer(std::string_view name, RecordClass recordClass, const voi
     for (const WireField& field : list) {
         const std::string key = KeyOf(CutField(names));
         const auto offset = std::size_t(static_cast<const char*>(field.member) - static_cast<const char*>(sample));
-        fields.push_back(
-            {field.key.empty() ? key : std::string(field.key), offset, field.type, field.isSecret, field.staysNull});
+        fields.push_back({field.key.empty() ? key : std::string(field.key), offset, field.type, field.isRequired,
+                          field.isSecret, field.staysNull});
     }
 }
 
@@ -187,6 +187,15 @@ void Serializer::Unpack(void* record, std::span<const std::uint8_t> bytes) const
 void Serializer::Unpack(void* record, MsgPackReader& reader) const {
     ReadHead(reader, "map size");
     if (!reader.IsNil()) ReadMap(record, reader);
+}
+
+void Serializer::CheckComplete(const void* record) const {
+    for (const Field& field : fields) {
+        const void* const value = At(record, field.offset);
+        const bool isEmpty = field.type->kind == WireKind::Text && As<std::string>(value).empty();
+        if (field.isRequired && (isEmpty || IsMissing(*field.type, value)))
+            throw FormatError(fmt::format("{} has no {}", name, field.key));
+    }
 }
 
 void Serializer::ReadMap(void* record, MsgPackReader& reader) const {

@@ -17,11 +17,15 @@ struct WireField {
     const void* member;
     const WireType* type;
     std::string_view key = {};  // where it isn't the member's name with a small first letter
+    bool isRequired = false;
     bool isSecret = false;
     bool staysNull = false;
 };
 
 // ---- Marks in a field list
+
+// An answer without it is as good as none: an unreadable one.
+inline WireField Required(WireField field) { return field.isRequired = true, field; }
 
 // Never shown in logs.
 inline WireField Secret(WireField field) { return field.isSecret = true, field; }
@@ -45,6 +49,7 @@ public:
         std::string key;
         std::size_t offset;
         const WireType* type;
+        bool isRequired;
         bool isSecret;
         bool staysNull;
     };
@@ -60,6 +65,9 @@ public:
     std::shared_ptr<void> CreateAndUnpack(MsgPackReader& reader) const;
     void Unpack(void* record, std::span<const std::uint8_t> bytes) const;
     void Unpack(void* record, MsgPackReader& reader) const;
+
+    // Throws where something is missing, or an empty text, that the field list calls required.
+    void CheckComplete(const void* record) const;
 
     std::vector<std::uint8_t> Pack(const void* record) const;
     void Pack(const void* record, MsgPackWriter& writer) const;

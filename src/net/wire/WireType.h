@@ -75,8 +75,12 @@ inline constexpr PointerType pointerType = {
         std::shared_ptr<T>(std::move(record), address).swap(*static_cast<std::shared_ptr<T>*>(pointer));
     }};
 
+// A nested record is a Shared<T>, which is safe to read also where the server left it out.
 template<class T>
-constexpr WireType DescribeWire(WireTag<std::shared_ptr<T>>) {
+constexpr WireType DescribeWire(WireTag<std::shared_ptr<T>>) = delete;
+
+template<class T>
+constexpr WireType DescribeWire(WireTag<Engine::Shared<T>>) {
     return {.kind = WireKind::Record, .record = &serializerOf<T>, .pointer = &pointerType<T>};
 }
 

@@ -15,9 +15,9 @@ constexpr Vec3 PommDropScaleChangeWidth{1.2f, 0.8f, 1.2f};
 constexpr Vec3 PommDropScaleChangeHeight{0.9f, 1.1f, 0.9f};
 
 constexpr const char* IDLE = "IdleB";
-constexpr std::array PommReactMotionName{"MyPommReactA", "MyPommReactB", "MyPommReactC"};
+constexpr std::array StandReactMotionName{"MyPommReactA", "MyPommReactB", "MyPommReactC"};
 constexpr float FIRST_REACTION_TIME = 2;
-constexpr float REACTION_INTERVAL = 3;
+constexpr float STAND_REACTION_INTERVAL = 3;
 constexpr float MOTION_PAUSE = 0.1f;
 
 Routine PommStand::Load(int charaId) {
@@ -46,9 +46,9 @@ Routine PommStand::Idle() {
     chara->Play(IDLE);
     co_await Seconds(FIRST_REACTION_TIME);
     for (;;) {
-        co_await PlayAnimation(PommReactMotionName[GameRandom().Range(0, int(PommReactMotionName.size()))]);
+        co_await PlayAnimation(StandReactMotionName[GameRandom().Range(0, int(StandReactMotionName.size()))]);
         chara->Play(IDLE);
-        co_await Seconds(std::max(REACTION_INTERVAL - chara->StateLength(), 1.f));
+        co_await Seconds(std::max(STAND_REACTION_INTERVAL - chara->StateLength(), 1.f));
     }
 }
 

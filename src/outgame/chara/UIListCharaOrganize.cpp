@@ -46,7 +46,7 @@ static bool IsOnQuest(int charaId) {
     return quest && quest->Status != Net::UserRequestCharaQuestStatus::Cancel;
 }
 
-void UIListCharaOrganize::SetCharaParam(std::shared_ptr<Net::UserChara> newChara) {
+void UIListCharaOrganize::SetCharaParam(Shared<Net::UserChara> newChara) {
     userChara = std::move(newChara);
     SetCharaStatus(*userChara);
     ClearLogos();

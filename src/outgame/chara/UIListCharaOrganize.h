@@ -21,7 +21,7 @@ ENUM(CharaSortType, int, GETTIME = 1, LEVEL, SKILL_LEVEL, RARITY, SAMEPOMM, SERI
 // A character of the player, with all there is to know at a glance.
 class UIListCharaOrganize : public UIListCharaBase {
 public:
-    void SetCharaParam(std::shared_ptr<Net::UserChara> newChara);
+    void SetCharaParam(Shared<Net::UserChara> newChara);
     void SetCharaStatus(const Net::UserChara& chara);
     void SetCharaSprite(Ref<Sprite> sprite) override;
 
@@ -80,7 +80,7 @@ private:
     Ref<Image> favoriteImage;
     Ref<GameObject> supportGo;
 
-    std::shared_ptr<Net::UserChara> userChara;
+    Shared<Net::UserChara> userChara;
     std::array<Guard, 3> logos;  // those that are shown
 
     REFLECT(UIListCharaOrganize, UIListCharaBase, Optional(baseImage), Optional(mypommTextImage), Optional(odekakeLogo),

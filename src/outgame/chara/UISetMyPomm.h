@@ -49,7 +49,7 @@ private:
     Ref<Button> myPommButton;
     Ref<Label> myPommButtonText;
 
-    std::vector<std::shared_ptr<Net::UserChara>> userCharas;
+    std::vector<Shared<Net::UserChara>> userCharas;
     int currentSelectCharaId = 0;
     int partnerId = 0;  // as the player has chosen, whether or not the server has answered
     RoutineHandle presenting;

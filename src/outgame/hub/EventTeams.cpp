@@ -13,7 +13,7 @@
 
 namespace Orbwell {
 
-static std::shared_ptr<Net::UserEventTeam> TeamOf(std::uint32_t eventId) {
+static Shared<Net::UserEventTeam> TeamOf(std::uint32_t eventId) {
     const ServerDataManager& data = GlobalDataManager::I()->Data;
     return eventId == 0 ? data.GetLastUpdateTeam() : data.GetTeam(eventId);
 }

@@ -12,7 +12,7 @@ ENUM(Feature, int, None,
      Missions,        // from the header; others use the dialog hub
      Friends,         // from the footer: argument, a state; onClosed, which brings the footer back
      BestFriend,      // argument: the code of a link
-     Profile,         // argument: a user's id
+     Profile,         // the player's own
      TicketRequest,   // argument: a shared AdMission; onResult: whether he has a ticket now
      GoldShop,        // onClosed
      TimePacks,       // onClosed, which brings header and footer back

@@ -8,6 +8,7 @@
 #include "core/util/Utility.h"
 #include "engine/draw/Camera.h"
 #include "engine/ui/Pointer.h"
+#include "outgame/hub/CharaStage.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/map/MapManager.h"
@@ -19,8 +20,8 @@
 namespace Orbwell {
 
 void OutGameUI::Init() {
-    charaCamera->SetEnabled(false);
-    physicsRaycaster = charaCamera->Object().AddComponent<TouchReceiver>();
+    CharaCamera()->SetEnabled(false);
+    physicsRaycaster = CharaCamera()->Object().AddComponent<TouchReceiver>();
     SetPhysicsEvent(false);
     AddFeatures();
 }
@@ -44,14 +45,23 @@ Guard OutGameUI::HideBanners() {
 
 // ---- Cameras and the fade
 
+Ref<Camera> OutGameUI::CharaCamera() const { return charaStage->ViewCamera(); }
+Ref<Canvas> OutGameUI::Chara3DCanvas() const { return charaStage->Chara3DCanvas(); }
+Ref<RectTransform> OutGameUI::Chara2DRoot() const { return charaStage->Chara2DRoot(); }
+Ref<Transform> OutGameUI::CharaRoot() const { return charaStage->CharaRoot(); }
+Ref<Transform> OutGameUI::CharaModel() const { return charaStage->CharaModel(); }
 void OutGameUI::SetPhysicsEvent(bool enabled) { physicsRaycaster->SetEnabled(enabled); }
-void OutGameUI::Init3DCameraViewPort() { charaCamera->viewport = {{0, 0}, {1, 1}}; }
+void OutGameUI::Init3DCameraViewPort() { CharaCamera()->viewport = {{0, 0}, {1, 1}}; }
 
 void OutGameUI::FadeOut(Action<> onComplete) { fade->FadeOut(std::move(onComplete)); }
 void OutGameUI::HalfStopFadeOut(Action<> onComplete) { fade->HalfStopFadeOut(std::move(onComplete)); }
 void OutGameUI::FadeIn(Action<> onComplete) { fade->FadeIn(std::move(onComplete)); }
 bool OutGameUI::IsFading() const { return fade->IsPlaying(); }
-void OutGameUI::SetFadeCamera(Ref<Camera> camera) { fade->SetCanvasCamera(camera); }
+
+// The fade covers all that our own cameras show without moving.
+void OutGameUI::SetFadeCamera(Ref<Camera> camera) {
+    fade->SetCanvasCamera(camera && camera->depth > coverCamera->depth ? camera : coverCamera);
+}
 
 // ---- Diamonds
 

@@ -5,6 +5,8 @@
 
 namespace Engine {
 class Camera;
+class Canvas;
+class RectTransform;
 class RenderTexture;
 class TouchReceiver;
 }
@@ -15,6 +17,9 @@ namespace Net {
 enum class BgmType : int;
 }
 
+class CharaStage;
+class ElectedTreasureList;
+class GachaDirectionController;
 class MapManager;
 class MenuDialog;
 class OutGameCurtainControll;
@@ -55,6 +60,8 @@ public:
     Ref<UI_Base> NotificationMessage() const { return notificationMessage; }
     Ref<OutGamePanel> TreasureWindow() const { return treasureWindow; }
     Ref<OutGamePanel> UIGacha() const { return gachaUI; }
+    Ref<GachaDirectionController> GachaDirection() const { return gachaDirection; }  // the show of a draw
+    Ref<ElectedTreasureList> ElectList() const { return electList; }                 // what has been drawn
 
     // Toasts pause while the sub-scene changes.
     void SetNotificationsOpen(bool open);
@@ -63,13 +70,19 @@ public:
     Guard HideBanners();
     bool AreBannersHidden() const { return bannerHolds > 0; }
 
-    // ---- Cameras, from back to front
+    // ---- Cameras, from back to front. That of the UI and the front one are always on
 
     Ref<Camera> UiCamera() const { return uiCamera; }
-    Ref<Camera> CharaCamera() const { return charaCamera; }  // off until somebody shows a pomm there
+    Ref<Camera> CharaCamera() const;
     Ref<Camera> FrontUiCamera() const { return frontUiCamera; }
-    Ref<Transform> CharaRoot() const { return charaRoot; }  // before the characters' camera
-    void SetPhysicsEvent(bool enabled);                     // whether their colliders can be touched
+
+    // Take it before you change any of its parts.
+    Ref<Orbwell::CharaStage> CharaStage() const { return charaStage; }
+    Ref<Canvas> Chara3DCanvas() const;
+    Ref<RectTransform> Chara2DRoot() const;
+    Ref<Transform> CharaRoot() const;
+    Ref<Transform> CharaModel() const;
+    void SetPhysicsEvent(bool enabled);  // whether the colliders of its models can be touched
     void Init3DCameraViewPort();
 
     // ---- The hole that closes over the screen and opens again
@@ -78,7 +91,7 @@ public:
     void HalfStopFadeOut(Action<> onComplete = {});
     void FadeIn(Action<> onComplete = {});
     bool IsFading() const;
-    void SetFadeCamera(Ref<Camera> camera);
+    void SetFadeCamera(Ref<Camera> camera);  // only needed for one that draws after all of ours
 
     // ---- The treasure shelf and the draws. False where the panel doesn't open
 
@@ -139,11 +152,13 @@ private:
     Ref<MenuDialog> menu;
     Ref<UI_Base> notificationMessage;
     Ref<OutGamePanel> treasureWindow, gachaUI;
-    Ref<Camera> uiCamera, charaCamera, frontUiCamera;
-    Ref<Transform> charaRoot;
+    Ref<GachaDirectionController> gachaDirection;
+    Ref<ElectedTreasureList> electList;
+    Ref<Camera> uiCamera, frontUiCamera, coverCamera;
+    Ref<Orbwell::CharaStage> charaStage;
 
     Ref<TouchReceiver> physicsRaycaster;
-    std::shared_ptr<RenderTexture> breakRenderTexture;
+    Shared<RenderTexture> breakRenderTexture;
     double nextCheckStartParamTime = 0;
     int bannerHolds = 0;
     Panel currentPanelType = Panel::None;
@@ -152,7 +167,8 @@ private:
 
     REFLECT(OutGameUI, Behaviour, header, footer, dialog, fade, shield, hideField, Optional(curtainControll),
             Optional(outGameInput), Optional(deckOrganize), Optional(buildingCorrection), Optional(menu),
-            Optional(notificationMessage), uiCamera, charaCamera, frontUiCamera, charaRoot)
+            Optional(notificationMessage), Optional(gachaDirection), Optional(electList), uiCamera, frontUiCamera,
+            coverCamera, charaStage)
 };
 
 }

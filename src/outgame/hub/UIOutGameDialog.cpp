@@ -60,11 +60,11 @@ Routine UIOutGameDialog::LoadAssetBundleModel(std::string assetPath, Action<Game
 
 // ---- Openings
 
-void UIOutGameDialog::OpenClearStarDialog(std::shared_ptr<Net::Guide> guide) {
+void UIOutGameDialog::OpenClearStarDialog(Shared<Net::Guide> guide) {
     Kept<ClearStarRewardListDialog>().OpenDialog(std::move(guide));
 }
 
-void UIOutGameDialog::OpenLockAttraction(std::shared_ptr<Net::Attraction> attraction) {
+void UIOutGameDialog::OpenLockAttraction(Shared<Net::Attraction> attraction) {
     AttractionLockDialog& dialog = Kept<AttractionLockDialog>();
     dialog.Set(attraction);
     OpenDimmed(dialog);
@@ -99,8 +99,6 @@ bool UIOutGameDialog::OpenTimePickDialog(Action<> onCloseAction) {
     return HasFeature(Feature::TimePacks) &&
            OpenFeature(Feature::TimePacks, {.onClosed = GivingBack(OutGameView().Hide(), std::move(onCloseAction))});
 }
-
-bool UIOutGameDialog::OpenProfileDialog(int userId) { return OpenFeature(Feature::Profile, {userId}); }
 
 bool UIOutGameDialog::RegisterBestFriend(const std::string& code) { return OpenFeature(Feature::BestFriend, {code}); }
 

@@ -2,6 +2,7 @@
 #include "engine/flow/Answer.h"
 #include "net/List.h"
 #include "outgame/hub/OutGameView.h"
+#include "outgame/profile/ProfileVisit.h"
 #include "ui/screen/UI_Base.h"
 
 namespace Zelkor::AssetBundles {
@@ -13,6 +14,7 @@ namespace Orbwell {
 namespace Net {
 struct Attraction;
 struct Guide;
+struct UserProfile;
 struct Mission;
 }
 
@@ -77,15 +79,23 @@ public:
 
     // ---- Openings. Those of a feature that has a folder are told there
 
-    void OpenClearStarDialog(std::shared_ptr<Net::Guide> guide);
-    void OpenLockAttraction(std::shared_ptr<Net::Attraction> attraction);
+    void OpenClearStarDialog(Shared<Net::Guide> guide);
+    void OpenLockAttraction(Shared<Net::Attraction> attraction);
     Routine ShowPauseDialog();  // tells of each face that the pomms have learnt since the last time
 
     // False where their feature isn't there.
     bool OpenGoldChargeDialog(Action<> onComplete = {});
     bool OpenTimePickDialog(Action<> onCloseAction = {});
-    bool OpenProfileDialog(int userId);
     bool RegisterBestFriend(const std::string& code);
+
+    // The card of a player, by his id in the game or at the messaging service, or one that is known already.
+    void OpenProfileDialog(int userId, ProfileVisit visit = {});
+    void OpenOwnProfile();
+    void OpenProfileDialogFromKoloId(std::string koloId, ProfileVisit visit);
+    void OpenProfileDialog(int userId, Shared<Net::UserProfile> profile, const ProfileVisit& visit, Action<> onClosed);
+    Event<> onClosedUserProfileEvent;  // not of the last one
+
+    void OpenRankUiDialog();  // the main ranking
 
     Event<> OnOpenGoldChargeDialog, OnCloseGoldChargeDialog;
 
@@ -106,12 +116,13 @@ protected:
     void Init() override;
 
 private:
+    void ShowProfile(int userId, Shared<Net::UserProfile> profile, const ProfileVisit& visit);
     Routine ShowMissions(bool isFromMissionButton, UIMissionType type, int eventId,
                          Action<int> updateMissionBadgeAction);
 
     Ref<ScreenAnimationFade> underFade;
     std::map<const ClassInfo*, Ref<Component>> kept;
-    std::map<std::string, std::shared_ptr<Zelkor::AssetBundles::Holder>> layouts;  // by the bundle
+    std::map<std::string, Shared<Zelkor::AssetBundles::Holder>> layouts;  // by the bundle
     RoutineHandle missions;
 
     REFLECT(UIOutGameDialog, UI_Base, underFade)

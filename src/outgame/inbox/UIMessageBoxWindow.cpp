@@ -13,8 +13,6 @@ namespace Orbwell {
 
 constexpr float DIM_ALPHA = 0.3f;
 
-static Net::Badge& Badges() { return *Data().Badge; }
-
 void UIMessageBoxWindow::OpenMailBoxWindow(Ref<DialogBase> inPlaceOf) {
     if (IsClosed() && !request.IsRunning()) request = StartRoutine(RequestAndOpen(inPlaceOf));
 }
@@ -26,7 +24,7 @@ Routine UIMessageBoxWindow::RequestAndOpen(Ref<DialogBase> inPlaceOf) {
     if (!answer) co_return;
 
     mailArray = answer.value.MessageSummaries;
-    Badges().SetUnreadMessageCount(int(std::ranges::count_if(mailArray, &Net::MessageSummary::UnReadFlag)));
+    Data().Badge->SetUnreadMessageCount(int(std::ranges::count_if(mailArray, &Net::MessageSummary::UnReadFlag)));
     noneText->SetActive(mailArray.empty());
     mailListScrollView->Init(int(mailArray.size()), [this](int index, UIMessageListItem& row) {
         const auto message = mailArray.Share(std::size_t(index));
@@ -37,19 +35,19 @@ Routine UIMessageBoxWindow::RequestAndOpen(Ref<DialogBase> inPlaceOf) {
 
 // ---- One message
 
-void UIMessageBoxWindow::OnClickMailDetail(std::shared_ptr<Net::MessageSummary> message) {
+void UIMessageBoxWindow::OnClickMailDetail(Shared<Net::MessageSummary> message) {
     PlayOpenSE();
     if (!request.IsRunning()) request = StartRoutine(RequestMessage(std::move(message)));
 }
 
-Routine UIMessageBoxWindow::RequestMessage(std::shared_ptr<Net::MessageSummary> message) {
+Routine UIMessageBoxWindow::RequestMessage(Shared<Net::MessageSummary> message) {
     Net::MessageOpenApi api;
     api.Param.MessageId = message->Id;
     api.HoldWhileSent([] { return Waiting::Dimmed(DIM_ALPHA); });
     const auto answer = co_await WaitForApi(api);
     if (!answer) co_return;
 
-    if (std::exchange(message->UnReadFlag, false)) Badges().SubUnreadMessageCount(1);
+    if (std::exchange(message->UnReadFlag, false)) Data().Badge->SubUnreadMessageCount(1);
     titleText->text = message->Title;
     bodyText->text = answer.value.MessageBody;
     dateTimeText->text = message->CreatedAt.ToText("yyyy/MM/dd");

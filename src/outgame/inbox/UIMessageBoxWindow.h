@@ -25,8 +25,8 @@ protected:
 
 private:
     Routine RequestAndOpen(Ref<DialogBase> inPlaceOf);
-    void OnClickMailDetail(std::shared_ptr<Net::MessageSummary> message);
-    Routine RequestMessage(std::shared_ptr<Net::MessageSummary> message);
+    void OnClickMailDetail(Shared<Net::MessageSummary> message);
+    Routine RequestMessage(Shared<Net::MessageSummary> message);
     void ShowDetail(bool isDetail);
 
     std::vector<PoolItem> GetPoolItemList() const override { return mailListScrollView->PoolItems(); }

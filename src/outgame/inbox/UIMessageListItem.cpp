@@ -11,7 +11,7 @@ constexpr const char* ReadText = "既読";
 constexpr int TitleTextLimitLength = 12;
 constexpr const char* OmissionPeriodText = "...";
 
-bool UIMessageListItem::SetMailInfo(std::shared_ptr<Net::MessageSummary> message, Action<> onClick) {
+bool UIMessageListItem::SetMailInfo(Shared<Net::MessageSummary> message, Action<> onClick) {
     onClickAction = std::move(onClick);
     if (std::exchange(cacheMessageSummary, message) == message) return false;
     const bool isLong = Utf8::Length(message->Title) > TitleTextLimitLength;

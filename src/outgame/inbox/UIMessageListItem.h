@@ -15,7 +15,7 @@ struct MessageSummary;
 class UIMessageListItem : public Behaviour {
 public:
     // True when the row now shows another message.
-    bool SetMailInfo(std::shared_ptr<Net::MessageSummary> message, Action<> onClick);
+    bool SetMailInfo(Shared<Net::MessageSummary> message, Action<> onClick);
 
     void OnClick();
 
@@ -27,7 +27,7 @@ private:
     Ref<Label> titleText, dateTimeText, confirmText;
 
     Action<> onClickAction;
-    std::shared_ptr<Net::MessageSummary> cacheMessageSummary;
+    Shared<Net::MessageSummary> cacheMessageSummary;
 
     REFLECT(UIMessageListItem, Behaviour, UnReadTextColor, ReadTextColor, titleText, dateTimeText, confirmText)
     METHODS(OnClick)

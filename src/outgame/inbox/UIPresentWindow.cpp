@@ -89,7 +89,7 @@ void UIPresentWindow::OnClickReceiveMultiple(ReceiveMode mode) {
     if (userPresents.empty()) return MessageBox::Tell(TextOf(Message::PRESENT_CANT_RECEIVE));
 
     // Those that expire first come first, so that no ticket is lost to one that could wait.
-    std::vector<std::shared_ptr<Net::UserPresent>> presents;
+    std::vector<Shared<Net::UserPresent>> presents;
     for (int i = 0; i < userPresents.Count(); ++i) presents.push_back(userPresents.GetByIndex(i));
     if (mode == ReceiveMode::All)
         std::ranges::sort(presents, {}, [](const auto& present) {

@@ -2,6 +2,7 @@
 #include "assets/AssetBundleLoader.h"
 #include "core/Constant.h"
 #include "core/outgame/OutGameUtil.h"
+#include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "engine/animation/Animator.h"
 #include "engine/draw/Model.h"
@@ -39,7 +40,7 @@ void MapChara::InstantiateChara(GameObject& model, AnimatorController& controlle
     charaObject->SetLayerOfAll(Constant::LAYER_MASK_MAP);
     for (const auto& mesh : charaObject->FindComponents<MeshRenderer>(Inactive::Include))
         mesh->sortingOrder = sortingOrder;
-    charaObject->AddComponent<CharaModelFaceControl>().SetUp();
+    AddComponentIfNotExists<CharaModelFaceControl>(charaObject)->SetUp();
     charaAnimator = charaObject->FindComponent<Animator>(Inactive::Include);
     if (!charaAnimator) charaAnimator = charaObject->AddComponent<Animator>();
     charaAnimator->SetController(controller);

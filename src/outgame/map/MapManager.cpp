@@ -55,7 +55,7 @@ void MapManager::OnLateFrame() {
 
 Ref<GameObject> MapManager::GetGuideButton() const { return mapAttraction->GetChangeGuideButton(); }
 
-std::shared_ptr<Net::Attraction> MapManager::GetAttraction(int id) const {
+Shared<Net::Attraction> MapManager::GetAttraction(int id) const {
     if (!attractions) {
         LogError(fmt::format("attractions is empty.{}", id));
         return nullptr;
@@ -65,7 +65,7 @@ std::shared_ptr<Net::Attraction> MapManager::GetAttraction(int id) const {
     return own ? own : Find(EventAttractions(), isThere);
 }
 
-std::shared_ptr<Net::Stage> MapManager::GetStage(int location, int stageId) const {
+Shared<Net::Stage> MapManager::GetStage(int location, int stageId) const {
     const auto attraction = GetAttraction(location);
     if (!attraction) return nullptr;
     return Find(attraction->Stages, [stageId](const Net::Stage& stage) { return stage.Id == stageId; });
@@ -247,7 +247,7 @@ void MapManager::SetActiveMapAttraction(bool isActive) {
 
 // ---- The stage top
 
-void MapManager::OpenStage(int location, std::shared_ptr<Net::GameEvent> eventData) {
+void MapManager::OpenStage(int location, Shared<Net::GameEvent> eventData) {
     KillTweens(CAMERA_TWEEN_ID, true);  // completed: the stage top is laid out for the camera's own place
     gameEventData = std::move(eventData);
     ChangeState(MapState::STAGE_TOP, location);
@@ -275,7 +275,7 @@ const StageIconSprite& MapManager::normalStageIconSprite() const {
     return IsOnChallengeMap() ? challengeStageIcon : normalStageIcon;
 }
 
-void MapManager::SetStageLocation(std::shared_ptr<Net::Attraction> attraction, const StageIconSprite& normalSprite,
+void MapManager::SetStageLocation(Shared<Net::Attraction> attraction, const StageIconSprite& normalSprite,
                                   const StageIconSprite& exSprite, Action<> onComplete) {
     const Action<> show(this, [this, onComplete] {
         mapAttraction->HideAttractions();

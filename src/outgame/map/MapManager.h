@@ -61,12 +61,12 @@ public:
     Ref<Transform> ButtonGuideTransform() const { return buttonGuideCenterTransform; }
     Ref<GameObject> GetGuideButton() const;
 
-    const std::shared_ptr<SceneMapParam>& SceneParameter() const { return param; }
+    const Shared<SceneMapParam>& SceneParameter() const { return param; }
     const Net::List<Net::Attraction>& Attractions() const { return attractions; }
 
     // Of the map, else of the event that is shown. Null, where there is none.
-    std::shared_ptr<Net::Attraction> GetAttraction(int locationId) const;
-    std::shared_ptr<Net::Stage> GetStage(int locationId, int stageId) const;
+    Shared<Net::Attraction> GetAttraction(int locationId) const;
+    Shared<Net::Stage> GetStage(int locationId, int stageId) const;
 
     // ---- Names of bundles: MapAssetNames.cpp
 
@@ -90,7 +90,7 @@ public:
     // ---- Preparation, by the scene and in this order: MapPreparation.cpp
 
     void SetCamera();  // of the screens' canvases
-    Routine PrepareSync(std::shared_ptr<SceneMapParam> sceneParam);
+    Routine PrepareSync(Shared<SceneMapParam> sceneParam);
     Routine PrepareSyncObjs();
 
     // After the server has told the map of another guide, or of the same one anew.
@@ -114,7 +114,7 @@ public:
     void OpenFirst();
     bool IsOpenStage() const { return isOpenStage; }  // the first screen is ready
 
-    void OpenStage(int locationId, std::shared_ptr<Net::GameEvent> eventData = {});
+    void OpenStage(int locationId, Shared<Net::GameEvent> eventData = {});
     void OpenStageSelect(int stageId);
     Event<> OnOpenStageSelect;
 
@@ -195,11 +195,11 @@ public:
 
     // ---- Guide events: guideevent/. All of this is empty while the map shows its own stages.
 
-    const std::shared_ptr<Net::GameEvent>& GameEventData() const { return gameEventData; }
-    const std::shared_ptr<Net::EventTopResponse>& EventTopResponse() const { return eventTopResponse; }
-    const std::shared_ptr<Net::AttractionGroup>& EventAttractionGroup() const { return eventAttractionGroup; }
-    const std::shared_ptr<Net::Attraction>& CurrentEventAttraction() const { return currentEventAttraction; }
-    const std::shared_ptr<Net::EventCurrentStage>& EventCurrentStage() const { return eventCurrentStage; }
+    const Shared<Net::GameEvent>& GameEventData() const { return gameEventData; }
+    const Shared<Net::EventTopResponse>& EventTopResponse() const { return eventTopResponse; }
+    const Shared<Net::AttractionGroup>& EventAttractionGroup() const { return eventAttractionGroup; }
+    const Shared<Net::Attraction>& CurrentEventAttraction() const { return currentEventAttraction; }
+    const Shared<Net::EventCurrentStage>& EventCurrentStage() const { return eventCurrentStage; }
     Net::List<Net::Attraction> EventAttractions() const;
     int CurrentEventStageIndex() const;  // -1 while the team is on no stage
     int SubClearStarId() const { return subClearStarId; }
@@ -241,7 +241,7 @@ private:
     void OnGuideListClosed(MapState prevState);
     void OpenStageTop(MapState previous, int locationId);
     const StageIconSprite& normalStageIconSprite() const;
-    void SetStageLocation(std::shared_ptr<Net::Attraction> attraction, const StageIconSprite& normalSprite,
+    void SetStageLocation(Shared<Net::Attraction> attraction, const StageIconSprite& normalSprite,
                           const StageIconSprite& exSprite, Action<> onComplete);
     void ShowStageSelect(int stageId);
     void OnBackFromStageSelect();
@@ -255,7 +255,7 @@ private:
     Routine RequestAttractionStart(int stageId);
     Routine ThrowTicket();
     void CancelStart();
-    void EnterStage(std::shared_ptr<InGameParam> stage);
+    void EnterStage(Shared<InGameParam> stage);
 
     void OpenScoreAttack(MapState previous);
     Routine RequestScoreAttack();
@@ -299,7 +299,7 @@ private:
     StageIconSprite normalStageIcon, challengeStageIcon;
     float cameraPositionZ = 0;
 
-    std::shared_ptr<SceneMapParam> param;
+    Shared<SceneMapParam> param;
     Net::List<Net::Attraction> attractions;
     MapState state = MapState::ATTRACTION_TOP;
     bool openStageTop = false;  // the map has begun there
@@ -310,16 +310,16 @@ private:
     Net::List<Net::Stage> chapterRewardStages;
     RoutineHandle stageStart, scoreAttackLoad;
 
-    std::shared_ptr<Net::AttractionDirection> direction;  // what the attraction top still has to show
+    Shared<Net::AttractionDirection> direction;  // what the attraction top still has to show
     bool isPlayingAttractionDirection = false;
     bool isReadInfo = false;
     bool isReadingInfo = false;
 
-    std::shared_ptr<Net::GameEvent> gameEventData;
-    std::shared_ptr<Net::EventTopResponse> eventTopResponse;
-    std::shared_ptr<Net::AttractionGroup> eventAttractionGroup;
-    std::shared_ptr<Net::Attraction> currentEventAttraction;
-    std::shared_ptr<Net::EventCurrentStage> eventCurrentStage;
+    Shared<Net::GameEvent> gameEventData;
+    Shared<Net::EventTopResponse> eventTopResponse;
+    Shared<Net::AttractionGroup> eventAttractionGroup;
+    Shared<Net::Attraction> currentEventAttraction;
+    Shared<Net::EventCurrentStage> eventCurrentStage;
     int subClearStarId = 0;
     Ref<EventAttractionStageTop> eventStageTopUI;
     Ref<EventAttractionTopData> eventTopData;
@@ -327,7 +327,7 @@ private:
     Ref<EventStagePresentation> eventBgModel;
     RoutineHandle guideEventLoad;
     bool changeEventAttraction = false;  // the event stays, and is not asked for again
-    std::shared_ptr<Guard> eventSwitchShield;
+    Shared<Guard> eventSwitchShield;
 
     REFLECT(MapManager, Behaviour, mapCamera, Optional(specialUICamera), charaCamera, mapAttraction, mapStage,
             mapStageSelect, mapScoreAttack, mapInput, dialog, buttonGuideCenterTransform, charaScaleRoot, charaRoot,

@@ -43,7 +43,7 @@ void MapManager::SetCamera() {
 
 float MapManager::MapStageSelectPlaneDistance() const { return MapStageSelect()->CachedCanvas()->planeDistance; }
 
-Routine MapManager::PrepareSync(std::shared_ptr<SceneMapParam> sceneParam) {
+Routine MapManager::PrepareSync(Shared<SceneMapParam> sceneParam) {
     while (!AssetBundleLoader::I()) co_await NextFrame();
     param = std::move(sceneParam);
     for (const auto& screen : Screens()) screen->SetMapManager(this);

@@ -113,7 +113,7 @@ void MapManager::CancelStart() {
     OutGameUI::I()->Header()->ReturnTicket();
 }
 
-void MapManager::EnterStage(std::shared_ptr<InGameParam> stage) {
+void MapManager::EnterStage(Shared<InGameParam> stage) {
     HideBlur(0);
     SceneManager::I()->ChangeScene({SceneType::InGame, true, std::move(stage)});
 }

@@ -29,15 +29,15 @@ struct SceneMapParam : SceneParam {
     Net::InGameType InGameType = Net::InGameType::Normal;
     int SelectLocationId = 0;  // whose stage top opens
     int PrevStageId = 0;
-    std::shared_ptr<Net::AttractionDirection> Direction;
+    Shared<Net::AttractionDirection> Direction;
 
     bool isShowGuideList = false;
     bool isOpenTreasure = false;  // the treasure panel is about to cover the map, which keeps its news until then
     bool isOpenEventScene = false;
     ScoreAttackSubUIParam scoreAttackSubUIParam{};
 
-    std::shared_ptr<Net::GameEvent> gameEventData;  // whose stages the map shows
-    bool isForceOpenEventEffect = false;            // opening directions play on a stage top, too
+    Shared<Net::GameEvent> gameEventData;  // whose stages the map shows
+    bool isForceOpenEventEffect = false;   // opening directions play on a stage top, too
     bool isCloseLoadingDialogOnEventLoad = false;
 };
 

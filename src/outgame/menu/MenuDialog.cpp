@@ -72,7 +72,7 @@ Routine MenuDialog::OpenMails() {
 
 void MenuDialog::OnClickStatus() {
     PlayOpenSE();
-    OutGameUI::I()->OutgameDialog()->OpenProfileDialog(GlobalDataManager::I()->User().Id);
+    OutGameUI::I()->OutgameDialog()->OpenOwnProfile();
 }
 
 void MenuDialog::OnClickNews() {

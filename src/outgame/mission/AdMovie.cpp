@@ -31,12 +31,13 @@ Routine AdMovie::Play(int missionId, Reply<Reward> reply) {
         co_return;
     }
 
-    using Movie = std::shared_ptr<CPKBindInfo>;
+    using Movie = Shared<CPKBindInfo>;
     const auto movie = co_await Ask<Movie>([](Reply<Movie> loaded) {
         AssetBundleLoader::I()->LoadCPK(MOVIE, MOVIE_VERSION, loaded, [loaded](InstallError) { loaded.Fail(); });
     });
+    isSeen = false;
     if (movie) co_await Show(movie.value);
-    if (!movie || isClosed || player->State() != MoviePlayer::Status::PlayEnd) {
+    if (!isSeen) {
         reply();
         co_return;
     }
@@ -51,13 +52,15 @@ Routine AdMovie::Play(int missionId, Reply<Reward> reply) {
 
 // ---- The screen
 
-Routine AdMovie::Show(std::shared_ptr<CPKBindInfo> movie) {
+Routine AdMovie::Show(Shared<CPKBindInfo> movie) {
     isClosed = false;
     Open();
     const Guard screen({this, [this] { Close(); }});
     player->SetFile(movie->id, MOVIE);
     player->Play();
     co_await Until([this] { return isClosed || IsOver(); });
+    isSeen = player->State() == MoviePlayer::Status::PlayEnd;
+    player->Stop();
 }
 
 bool AdMovie::IsOver() const {

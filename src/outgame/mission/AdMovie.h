@@ -23,7 +23,7 @@ class CPKBindInfo;
 class AdMovie : public UI_Base {
 public:
     // The answer is false where the server refuses the view, and null where the player hasn't seen it to its end.
-    using Reward = std::shared_ptr<Net::GameMissionFinishAdMissionResponse>;
+    using Reward = Shared<Net::GameMissionFinishAdMissionResponse>;
     static Ask<Reward> Watch(int missionId);
 
     void OnClickClose() { isClosed = true; }
@@ -34,14 +34,15 @@ protected:
 
 private:
     Routine Play(int missionId, Reply<Reward> reply);
-    Routine Show(std::shared_ptr<CPKBindInfo> movie);
+    Routine Show(Shared<CPKBindInfo> movie);
     bool IsOver() const;
 
     Ref<MoviePlayer> player;
     Ref<RawImage> picture;
     Ref<Slider> progress;
 
-    bool isClosed = false;
+    bool isClosed = false;  // early
+    bool isSeen = false;    // to its end
 
     REFLECT(AdMovie, UI_Base, player, picture, progress)
     METHODS(OnClickClose)

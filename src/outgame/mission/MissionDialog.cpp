@@ -158,11 +158,11 @@ void MissionDialog::UpdateMissions(const Net::List<Net::Mission>& newer) {
 
 void MissionDialog::UpdateMissionBadge() {
     int sum = 0;
-    for (std::size_t i = 0; i < missions.size(); ++i) {
+    for (std::size_t i = 0; i < UImissions.size(); ++i) {
         const auto count = std::ranges::count_if(missions[i], [](const auto& mission) {
             return mission->State == MissionState::Achieved && !mission->IsExpire();
         });
-        UImissions.at(i).badge->Show(int(count));
+        UImissions[i].badge->Show(int(count));
         sum += int(count);
     }
     Data().Badge->SetMissionClearCount(sum);

@@ -60,7 +60,7 @@ private:
         FIELDS(activeTabBg, badge)
     };
 
-    Missions& ListOf(UIMissionType type) { return missions[std::size_t(type)]; }
+    Missions& ListOf(UIMissionType type) { return missions.at(std::size_t(type)); }
     Missions GetEventMissionList() const;
     void CountDailyMissions();
     void InitializeMission(int eventId);
@@ -71,8 +71,8 @@ private:
     void ChangeMissionType(UIMissionType type);
     void CheckCampaignMission();
 
-    Routine ReceiveMissionReward(Ref<MissionItem> row, std::shared_ptr<Net::Mission> mission);
-    Routine ShowReward(std::shared_ptr<Net::Mission> mission, Net::GameMissionReceiveRewardResponse response);
+    Routine ReceiveMissionReward(Ref<MissionItem> row, Shared<Net::Mission> mission);
+    Routine ShowReward(Shared<Net::Mission> mission, Net::GameMissionReceiveRewardResponse response);
     Routine RequestMissionAction(Ref<MissionItem> row, int missionId);
 
     std::vector<PoolItem> GetPoolItemList() const override { return scrollView->PoolItems(); }
@@ -84,7 +84,7 @@ private:
     Ref<UIAdMission> adMissionUI;
 
     UIMissionType currentType = UIMissionType::Daily;
-    std::array<Missions, 3> missions;  // by the tab
+    std::array<Missions, std::size_t(UIMissionType::Max) + 1> missions;  // by the tab; there is none for the last one
     Net::List<Net::GameMissionGroup> eventMissionGroups;
     Action<int> updateMissionBadgeAction;
     RoutineHandle request;  // for a mission

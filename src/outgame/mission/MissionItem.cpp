@@ -25,7 +25,7 @@ constexpr float RankingEventMissionTextWidth = 262.9f;
 constexpr float STAMP_SCALE = 2.2f;
 constexpr float STAMP_TIME = 0.3f;
 
-bool MissionItem::Set(std::shared_ptr<Net::Mission> newValue, Action<> onReceive, Action<> onUrlAction) {
+bool MissionItem::Set(Shared<Net::Mission> newValue, Action<> onReceive, Action<> onUrlAction) {
     if (!newValue) {
         LogError("newValue is null");
         return false;

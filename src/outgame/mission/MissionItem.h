@@ -27,7 +27,7 @@ class LoadingImage;
 class MissionItem : public UiBehaviour {
 public:
     // True when the row now shows something else.
-    bool Set(std::shared_ptr<Net::Mission> mission, Action<> onReceive, Action<> onUrlAction);
+    bool Set(Shared<Net::Mission> mission, Action<> onReceive, Action<> onUrlAction);
 
     // Its buttons, for as long as the server is asked.
     Guard LockButtons();
@@ -73,7 +73,7 @@ private:
     Ref<GameObject> cupPointObj, cupPointGetObj;
     Ref<Label> cupPointText;
 
-    std::shared_ptr<Net::Mission> mission;
+    Shared<Net::Mission> mission;
     std::optional<Shown> shown;
     Ref<ItemIcon> rewardItem;
     Action<> onClickReceive, onClickUrlAction;

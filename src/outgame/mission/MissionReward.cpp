@@ -19,7 +19,7 @@
 // What the buttons of a mission do.
 namespace Orbwell {
 
-Routine MissionDialog::ReceiveMissionReward(Ref<MissionItem> row, std::shared_ptr<Net::Mission> mission) {
+Routine MissionDialog::ReceiveMissionReward(Ref<MissionItem> row, Shared<Net::Mission> mission) {
     const Guard locked = row->LockButtons();
     Net::GameMissionReceiveRewardApi api;
     api.Param.MissionId = mission->Id;
@@ -42,8 +42,7 @@ Routine MissionDialog::ReceiveMissionReward(Ref<MissionItem> row, std::shared_pt
     SetMission();
 }
 
-Routine MissionDialog::ShowReward(std::shared_ptr<Net::Mission> mission,
-                                  Net::GameMissionReceiveRewardResponse response) {
+Routine MissionDialog::ShowReward(Shared<Net::Mission> mission, Net::GameMissionReceiveRewardResponse response) {
     if (!response.DialogMessage.empty()) {
         co_await Ask<>([&](auto closed) {
             CommonUIManager::I()->OpenDialog(

@@ -19,13 +19,13 @@
 
 namespace Orbwell {
 
-void UIAdMission::Setup(std::shared_ptr<Net::AdMission> mission, float itemSize, Action<bool> onFinishMovie) {
+void UIAdMission::Setup(Shared<Net::AdMission> mission, float itemSize, Action<bool> onFinishMovie) {
     onFinishMovieAction = std::move(onFinishMovie);
     isPlayingMovie = false;
     UpdateAdMissionInfo(std::move(mission), itemSize);
 }
 
-void UIAdMission::UpdateAdMissionInfo(std::shared_ptr<Net::AdMission> mission, float itemSize) {
+void UIAdMission::UpdateAdMissionInfo(Shared<Net::AdMission> mission, float itemSize) {
     adMission = std::move(mission);
     if (!itemIcon) {
         itemIcon = ItemIcon::Create(*rewardRoot);

@@ -21,12 +21,12 @@ public:
     static constexpr float ItemSize = 80;
 
     // `onFinishMovie` hears of each reward.
-    void Setup(std::shared_ptr<Net::AdMission> adMission, float itemSize, Action<bool> onFinishMovie = {});
+    void Setup(Shared<Net::AdMission> adMission, float itemSize, Action<bool> onFinishMovie = {});
 
     void OnClickPlayAdMovie();
 
 private:
-    void UpdateAdMissionInfo(std::shared_ptr<Net::AdMission> mission, float itemSize);
+    void UpdateAdMissionInfo(Shared<Net::AdMission> mission, float itemSize);
     Routine PlayMovie();
     void Tell(const Net::GameMissionFinishAdMissionResponse& reward);
 
@@ -35,7 +35,7 @@ private:
     Ref<Button> playButton;
     Ref<GameObject> unAvailableImage;
 
-    std::shared_ptr<Net::AdMission> adMission;
+    Shared<Net::AdMission> adMission;
     Ref<ItemIcon> itemIcon;
     Action<bool> onFinishMovieAction;
     bool isPlayingMovie = false;

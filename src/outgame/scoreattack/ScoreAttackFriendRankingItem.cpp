@@ -1,30 +1,37 @@
 #include "outgame/scoreattack/ScoreAttackFriendRankingItem.h"
 #include "core/sound/PlaySE.h"
+#include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "engine/ui/Label.h"
 #include "model/player/User.h"
 #include "model/ranking/ScoreAttackRankingUser.h"
+#include "model/social/ExternalFriendRequestSend.h"
 #include "model/social/Friend.h"
+#include "net/NetworkManager.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
+#include "ui/appearance/OutlineAndShadow.h"
+#include "ui/loading/Waiting.h"
+#include "ui/message/MessageBox.h"
 #include "ui/widget/CastleTitleIconWidget.h"
 #include "ui/widget/CharaIcons.h"
 
 namespace Orbwell {
 
-bool ScoreAttackFriendRankingItem::Set(const Net::ScoreAttackRankingUser& entry, Ref<Sprite> rankSprite) {
+bool ScoreAttackFriendRankingItem::Set(const Net::ScoreAttackRankingUser& entry, Ref<Sprite> rankSprite,
+                                       bool isFromKolo) {
     if (!entry.User || entry.User == user) return false;
     user = entry.User;
+    friendType = TypeOf(*user, isFromKolo);
+    Colour(looks[std::size_t(friendType)]);
+    addButton->SetActive(friendType == FriendType::ONLY_KOLO_FRIEND);
 
-    bg->sprite = IsMine() ? myBg : friendBg;
-    bestFriendMark->SetActive(user->IsBestFriend);
     rankImage->sprite = rankSprite;
     rankImage->SetEnabled(bool(rankSprite));
     rankText->text = rankSprite ? "" : fmt::format("{}位", entry.Rank);
     nameText->text = user->Name;
     scoreText->text = Utility::FormatNumber(entry.Score);
-    scoreText->color = IsMine() ? myScoreColor : friendScoreColor;
 
     RestartRoutine(pommLoad, pommImage->SetupAsync(user->CharaId));
     RestartRoutine(rankPommLoad, rankPommImage->SetupAsync(entry.CharaId));
@@ -32,15 +39,49 @@ bool ScoreAttackFriendRankingItem::Set(const Net::ScoreAttackRankingUser& entry,
     return true;
 }
 
-bool ScoreAttackFriendRankingItem::IsMine() const { return user && user->UserId == GlobalDataManager::I()->User().Id; }
+ScoreAttackFriendRankingItem::FriendType ScoreAttackFriendRankingItem::TypeOf(const Net::Friend& other,
+                                                                              bool isFromKolo) const {
+    if (other.UserId == GlobalDataManager::I()->User().Id) return FriendType::MINE;
+    if (other.IsBestFriend) return FriendType::BEST_FRIEND;
+    return isFromKolo && !other.IsFriend() ? FriendType::ONLY_KOLO_FRIEND : FriendType::POMM_FRIEND;
+}
+
+void ScoreAttackFriendRankingItem::Colour(const Look& look) {
+    bg->sprite = look.background;
+    friendTypeImage->sprite = look.mark;
+    friendTypeImage->SetEnabled(bool(look.mark));
+    rankText->color = look.rank;
+    scoreText->color = look.score;
+    outlineAndShadow->OutlineColor = look.outline;
+    outlineAndShadow->ShadowColor = look.shadow;
+}
 
 void ScoreAttackFriendRankingItem::OnUpdateMyPomm(int charaId) {
     if (IsMine()) RestartRoutine(pommLoad, pommImage->SetupAsync(charaId));
 }
 
+// ---- Taps
+
 void ScoreAttackFriendRankingItem::OnClick() {
-    if (!IsMine() && OutGameUI::I()->OutgameDialog()->OpenProfileDialog(user->UserId))
-        PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    if (IsMine()) return;
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    if (friendType == FriendType::ONLY_KOLO_FRIEND) return;
+    OutGameUI::I()->OutgameDialog()->OpenProfileDialog(user->UserId, {.state = FriendWindowState::Readonly,
+                                                                     .onButton = [] { PlaySE(SE_ID::TAP_CLOSE); },
+                                                                     .koloId = user->KoloId,
+                                                                     .gameFriend = user});
+}
+
+void ScoreAttackFriendRankingItem::OnClickAddExternalFriend() {
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    Net::ExternalFriendRequestSendApi api;
+    api.Param.ExternalFriendUserId = user->KoloId;
+    api.Param.ExternalServiceType = Net::ExternalServiceType::Kolo;
+    api.HoldWhileSent(&Waiting::Shielded);
+    api.onSuccess.Add([name = user->Name](Net::ExternalFriendRequestSendResponse&) {
+        MessageBox::Tell(TextOf(Message::FRIEND_APPLYING_SEND_CONFIRMATION, name));
+    });
+    Net::NetworkManager::I()->Request(api);
 }
 
 }

@@ -9,7 +9,7 @@
 
 namespace Orbwell {
 
-bool ScoreAttackTitleItem::Set(std::shared_ptr<Net::ScoreAttackTitle> title) {
+bool ScoreAttackTitleItem::Set(Shared<Net::ScoreAttackTitle> title) {
     if (std::exchange(titleID, title->Id) == title->Id) return false;
     titleText->text = title->Name;
     scoreText->text = Utility::FormatNumber(title->RequiredScore);

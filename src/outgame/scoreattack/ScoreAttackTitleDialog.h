@@ -17,7 +17,7 @@ class CastleTitleIconWidget;
 
 class ScoreAttackTitleItem : public Behaviour {
 public:
-    bool Set(std::shared_ptr<Net::ScoreAttackTitle> title);  // false where it shows that one already
+    bool Set(Shared<Net::ScoreAttackTitle> title);  // false where it shows that one already
 
 private:
     Ref<Label> titleText, scoreText;

@@ -6,6 +6,7 @@
 #include "model/ranking/ScoreAttackWeeklyReward.h"
 #include "model/ranking/ScoreAttackWeeklyScoreReward.h"
 #include "net/call/WaitForApi.h"
+#include "social/KoloManager.h"
 #include "ui/loading/Waiting.h"
 #include "ui/widget/ItemIcon.h"
 
@@ -52,7 +53,8 @@ std::vector<WeeklyRewardExtend> WeeklyRewardExtend::RowsOf(
 }
 
 bool ScoreAttackWeeklyRewardItem::Set(const WeeklyRewardExtend& row) {
-    scoreText->text = row.conditionText;
+    (row.items.empty() ? textObject : scoreText)->text = row.conditionText;
+    (row.items.empty() ? scoreText : textObject)->text.clear();
     borderImage->SetActive(row.isEnd);
     for (std::size_t i = 0; i < rewards.size(); ++i) {
         rewards[i]->Object().SetActive(i < row.items.size());
@@ -66,8 +68,9 @@ bool ScoreAttackWeeklyRewardItem::Set(const WeeklyRewardExtend& row) {
 
 // ---- The dialog
 
-void ScoreAttackWeeklyRewardDialog::Set(int weeklyId, const std::string& endDateString) {
+void ScoreAttackWeeklyRewardDialog::Set(int weeklyId, const std::string& endDateString, bool isReleaseKoloRanking) {
     eventId = weeklyId;
+    hasKoloRanking = isReleaseKoloRanking && KoloManager::IsValid() && KoloManager::I()->IsAvaiable;
     rewardEndDateText->text = endDateString;
 }
 
@@ -84,8 +87,22 @@ Routine ScoreAttackWeeklyRewardDialog::OpenReward() {
 
     weeklyScoreRewardsExtend = WeeklyRewardExtend::RowsOf(forScores.value.ScoreAttackWeeklyScoreRewards);
     weeklyRankingRewardsExtend = WeeklyRewardExtend::RowsOf(forRanks.value.ScoreAttackWeeklyRankingRewards);
+    if (hasKoloRanking) AddKoloRewards(forRanks.value.ScoreAttackWeeklyExternalRankingRewards);
     SetTab(true);
     OpenDialog();
+}
+
+// Both kinds of ranks in one list, each under its caption.
+void ScoreAttackWeeklyRewardDialog::AddKoloRewards(const Net::List<Net::ScoreAttackWeeklyRankingReward>& rewards) {
+    std::vector<WeeklyRewardExtend> all;
+    const auto add = [&](const char* caption, const std::vector<WeeklyRewardExtend>& rows) {
+        if (rows.empty()) return;
+        all.push_back({.conditionText = caption});
+        all.insert(all.end(), rows.begin(), rows.end());
+    };
+    add("フレンドランキング報酬", weeklyRankingRewardsExtend);
+    add("KOLOの友だちランキング報酬", WeeklyRewardExtend::RowsOf(rewards));
+    weeklyRankingRewardsExtend = std::move(all);
 }
 
 void ScoreAttackWeeklyRewardDialog::OnClickTab(bool isLeft) {

@@ -18,7 +18,7 @@ struct ScoreAttackWeeklyScoreReward;
 
 class ItemIcon;
 
-// A reward takes as many rows as its items need. The first tells for what it is given.
+// A reward takes as many rows as its items need. The first tells for what it is given. A row without items is a caption.
 struct WeeklyRewardExtend {
     static constexpr std::size_t MaxColumn = 3;
 
@@ -35,27 +35,29 @@ public:
     bool Set(const WeeklyRewardExtend& row);
 
 private:
-    Ref<Label> scoreText;
+    Ref<Label> scoreText, textObject;  // the condition, and a caption
     Ref<GameObject> borderImage;
     std::array<Ref<ItemIcon>, WeeklyRewardExtend::MaxColumn> rewards;
 
-    REFLECT(ScoreAttackWeeklyRewardItem, Behaviour, scoreText, borderImage, rewards)
+    REFLECT(ScoreAttackWeeklyRewardItem, Behaviour, scoreText, textObject, borderImage, rewards)
 };
 
 class ScoreAttackWeeklyRewardList : public ScrollViewBase<ScoreAttackWeeklyRewardItem> {
     REFLECT(ScoreAttackWeeklyRewardList, ScrollViewBase)
 };
 
-// What the week's end brings: on the left tab for each rank, on the right for each score.
+// What the week's end brings: on the left tab for each rank, on the right for each score. Ranks among the friends of the
+// messaging service have rewards of their own.
 class ScoreAttackWeeklyRewardDialog : public ClosableDialog {
 public:
-    void Set(int weeklyId, const std::string& endDateString);
+    void Set(int weeklyId, const std::string& endDateString, bool isReleaseKoloRanking);
     Routine OpenReward();  // it opens when the server has told them
 
     void OnClickLeftTab() { OnClickTab(true); }
     void OnClickRightTab() { OnClickTab(false); }
 
 private:
+    void AddKoloRewards(const Net::List<Net::ScoreAttackWeeklyRankingReward>& rewards);
     void OnClickTab(bool isLeft);
     void SetTab(bool isLeft);
 
@@ -64,6 +66,7 @@ private:
     Ref<ScoreAttackWeeklyRewardList> scrollView;
 
     int eventId = 0;
+    bool hasKoloRanking = false;
     bool isLeftTab = true;
     std::vector<WeeklyRewardExtend> weeklyRankingRewardsExtend, weeklyScoreRewardsExtend;
 

@@ -15,6 +15,7 @@
 #include "model/ranking/ScoreAttackRankingUser.h"
 #include "model/ranking/ScoreAttackTop.h"
 #include "model/social/Friend.h"
+#include "net/call/WaitForApi.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/footer/UIFooterControl.h"
@@ -24,8 +25,11 @@
 #include "outgame/scoreattack/ScoreAttackTitleDialog.h"
 #include "outgame/scoreattack/ScoreAttackWeeklyRewardDialog.h"
 #include "outgame/stage/campaign/EffectWidgetDisplayers.h"
+#include "outgame/web/UIWebView.h"
 #include "platform/share/ShareManager.h"
 #include "ui/effect/UIFooterButton.h"
+#include "ui/loading/Waiting.h"
+#include "ui/select/WindowTab.h"
 #include "ui/widget/CastleTitleIconWidget.h"
 
 namespace Orbwell {
@@ -50,35 +54,79 @@ void UIMapScoreAttack::Init() {
 void UIMapScoreAttack::Set(const Net::ScoreAttackTopResponse& top, Net::List<Net::ScoreAttackRankingUser> ranking) {
     users = std::move(ranking);
     eventId = top.EventId;
+    isReleaseKoloRanking = top.IsReleaseKoloRanking;
+    newsUrl = top.NewsUrl;
     highScoreText->text = GlobalDataManager::I()->Data.highScore = Utility::FormatNumber(top.HighScore);
     rankingRestTimeText->text = TimeManager::DateTimeToString(top.EndAt) + "为止";
     SetTitle(top.ScoreAttackTitle);
     SetShare(top.HighScore > 0);
-    SetFriendRanking();
+    tabRoot->SetActive(false);
+    newsButton->SetActive(false);
+    ShowRanking(RankingViewState::POMM_RANKING);
 }
 
-void UIMapScoreAttack::SetTitle(std::shared_ptr<Net::ScoreAttackTitle> title) {
+void UIMapScoreAttack::SetTitle(Shared<Net::ScoreAttackTitle> title) {
     titleText->text = title ? title->Name : "没有称号";
     RestartRoutine(titleLoad, castleTitleIcon->SetupAsync(title));
 }
 
 // With the player's own row in the middle. The castle on the map shows his rank, too.
 void UIMapScoreAttack::SetFriendRanking() {
-    nonRankingData->SetActive(users.empty());
-    friendRankingScrollView->Init(int(users.size()), [this](int index, ScoreAttackFriendRankingItem& row) {
-        const int place = users[index].Rank - 1;
-        return row.Set(users[index], HasIndex(rankingSprites, place) ? rankingSprites[place] : nullptr);
+    const bool isOfGame = rankingView == RankingViewState::POMM_RANKING;
+    const auto shown = isOfGame                                         ? users
+                       : rankingView == RankingViewState::KOLO_RANKING ? koloUsers
+                                                                        : Net::List<Net::ScoreAttackRankingUser>();
+    nonRankingData->SetActive(isOfGame && shown.empty());
+    friendRankingScrollView->Init(int(shown.size()), [=, this](int index, ScoreAttackFriendRankingItem& row) {
+        const int place = shown[index].Rank - 1;
+        return row.Set(shown[index], HasIndex(rankingSprites, place) ? rankingSprites[place] : nullptr, !isOfGame);
     });
 
     const auto all = GlobalDataManager::I();
-    for (std::size_t i = 0; i < users.size(); ++i) {
-        if (!users[i].User || users[i].User->UserId != all->User().Id) continue;
+    for (std::size_t i = 0; i < shown.size(); ++i) {
+        if (!shown[i].User || shown[i].User->UserId != all->User().Id) continue;
         friendRankingScrollView->SetContentPositionByIndex(int(i), 0, 0, ScrollList::PositionType::CENTER);
-        all->Data.rank = users[i].Rank;
-        if (const auto castle = all->Data.ScoreAttack()) castle->Rank = users[i].Rank;
+        if (!isOfGame) return;
+        all->Data.rank = shown[i].Rank;
+        if (const auto castle = all->Data.ScoreAttack()) castle->Rank = shown[i].Rank;
         return;
     }
     friendRankingScrollView->ResetContentPosition();
+}
+
+// ---- The friends at the messaging service have a ranking of their own
+
+void UIMapScoreAttack::ShowRanking(RankingViewState view) {
+    rankingView = view;
+    const bool isOfGame = view == RankingViewState::POMM_RANKING;
+    friendRankingTab->Select(isOfGame);
+    koloRankingTab->Select(!isOfGame);
+    koloLogin->SetActive(view == RankingViewState::KOLO_LOGIN);
+    koloInvite->SetActive(view == RankingViewState::KOLO_INVITE);
+    createdAt->Object().SetActive(!isOfGame);
+    SetFriendRanking();
+}
+
+void UIMapScoreAttack::OnClickPommFriendRanking() {
+    PlayOpenSE();
+    ShowRanking(RankingViewState::POMM_RANKING);
+}
+
+void UIMapScoreAttack::OnClickKoloFriendRanking() {
+    PlayOpenSE();
+    StartRoutine(LoadKoloRanking());
+}
+
+// The server says which of the views it shall be.
+Routine UIMapScoreAttack::LoadKoloRanking() {
+    Net::ScoreAttackExternalFriendRankingApi api;
+    api.Param.WeeklyId = eventId;
+    api.HoldWhileSent(&Waiting::Shielded);
+    const auto answer = co_await Net::WaitForApi(api);
+    if (!answer) co_return;
+    koloUsers = answer.value.RankingUsers;
+    createdAt->text = answer.value.CreatedAt;
+    ShowRanking(RankingViewState(answer.value.DisplayType));
 }
 
 void UIMapScoreAttack::SetShare(bool hasScore) {
@@ -104,16 +152,15 @@ void UIMapScoreAttack::ShowCampaign() {
                                                  [badge = campaignImage] { badge->Object().SetActive(false); });
 }
 
-void UIMapScoreAttack::ShowLimitedTermItemEffectWidget(std::shared_ptr<Net::LimitedTermItem> item) {
+void UIMapScoreAttack::ShowLimitedTermItemEffectWidget(Shared<Net::LimitedTermItem> item) {
     limitedTermItemEffectWidgetDisplayer->Display(std::move(item));
 }
 
-void UIMapScoreAttack::ShowLotteryTreasureTransformEffectWidget(
-    std::shared_ptr<Net::LotteryTreasureTransform> transform) {
+void UIMapScoreAttack::ShowLotteryTreasureTransformEffectWidget(Shared<Net::LotteryTreasureTransform> transform) {
     lotteryTreasureTransformEffectWidgetDisplayer->Display(std::move(transform));
 }
 
-void UIMapScoreAttack::SetLimitedTermItemMessageDisplay(std::shared_ptr<Net::LimitedTermItem> item) {
+void UIMapScoreAttack::SetLimitedTermItemMessageDisplay(Shared<Net::LimitedTermItem> item) {
     limitedTermItemMessageCanvas->Display(std::move(item));
 }
 
@@ -237,8 +284,13 @@ void UIMapScoreAttack::OnClickTitle() {
 void UIMapScoreAttack::OnClickReward() {
     PlayOpenSE();
     auto& rewards = Dialogs().Kept<ScoreAttackWeeklyRewardDialog>();
-    rewards.Set(eventId, rankingRestTimeText->text);
+    rewards.Set(eventId, rankingRestTimeText->text, isReleaseKoloRanking);
     StartRoutine(rewards.OpenReward());
+}
+
+void UIMapScoreAttack::OnClickNews() {
+    PlayOpenSE();
+    if (!newsUrl.empty()) CommonUIManager::I()->OpenWebViewCommon(Net::NetworkManager::I()->Page(newsUrl));
 }
 
 void UIMapScoreAttack::OnClickShare() {

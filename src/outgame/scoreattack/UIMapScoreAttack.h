@@ -25,6 +25,7 @@ class LoadingImage;
 class LotteryTreasureTransformEffectWidgetDisplayer;
 class ScoreAttackFriendRankingList;
 class UIFooterButton;
+class WindowTab;
 
 // The hall of the castle: the player's best score of the week and his title, how his friends stand, and the five pomms
 // that the server has drawn for his next game. Starting that is the map's business.
@@ -37,9 +38,9 @@ public:
     void SetOnClickPlay(Action<> action) { onClickPlay = std::move(action); }
 
     // What the player has bought for the score attack, or none.
-    void ShowLimitedTermItemEffectWidget(std::shared_ptr<Net::LimitedTermItem> item);
-    void ShowLotteryTreasureTransformEffectWidget(std::shared_ptr<Net::LotteryTreasureTransform> transform);
-    void SetLimitedTermItemMessageDisplay(std::shared_ptr<Net::LimitedTermItem> item);
+    void ShowLimitedTermItemEffectWidget(Shared<Net::LimitedTermItem> item);
+    void ShowLotteryTreasureTransformEffectWidget(Shared<Net::LotteryTreasureTransform> transform);
+    void SetLimitedTermItemMessageDisplay(Shared<Net::LimitedTermItem> item);
 
     // ---- The game begins
 
@@ -53,7 +54,10 @@ public:
     void OnClickTitle();
     void OnClickReward();
     void OnClickShare();
+    void OnClickNews();
     void OnClickCharaDetail();
+    void OnClickPommFriendRanking();
+    void OnClickKoloFriendRanking();
     void EscapeClose() override { OnClickBack(); }
 
 protected:
@@ -62,8 +66,12 @@ protected:
     void OnClose() override;
 
 private:
-    void SetTitle(std::shared_ptr<Net::ScoreAttackTitle> title);
+    MEMBER_ENUM(RankingViewState, int, POMM_RANKING, KOLO_RANKING, KOLO_LOGIN, KOLO_INVITE)
+
+    void SetTitle(Shared<Net::ScoreAttackTitle> title);
     void SetFriendRanking();
+    void ShowRanking(RankingViewState view);
+    Routine LoadKoloRanking();
     void SetShare(bool hasScore);
     void ShowShareTip();
     void ShowCampaign();
@@ -84,6 +92,10 @@ private:
     Ref<Label> shareTextCount;
     Ref<ScoreAttackFriendRankingList> friendRankingScrollView;
     Ref<GameObject> nonRankingData;
+    Ref<GameObject> tabRoot, newsButton;  // not shown in this edition
+    Ref<WindowTab> friendRankingTab, koloRankingTab;
+    Ref<GameObject> koloLogin, koloInvite;
+    Ref<Label> createdAt;
     std::vector<Ref<Sprite>> rankingSprites;  // medals, from the first place on
     std::vector<Ref<DeckChara>> deckCharas;   // the partner first
     Ref<UIFooterButton> playButton;
@@ -92,18 +104,23 @@ private:
     Ref<LotteryTreasureTransformEffectWidgetDisplayer> lotteryTreasureTransformEffectWidgetDisplayer;
 
     Action<> onClickBack, onClickPlay;
-    Net::List<Net::ScoreAttackRankingUser> users;
+    Net::List<Net::ScoreAttackRankingUser> users, koloUsers;
+    RankingViewState rankingView = RankingViewState::POMM_RANKING;
     int eventId = 0;
+    bool isReleaseKoloRanking = false;
+    std::string newsUrl;
     bool isShowCharaDeital = false;
     Tween slideIn, panelFade;
     RoutineHandle deck, titleLoad;
 
     REFLECT(UIMapScoreAttack, UIMapAbstract, ScoreAttackCanvasGroup, scoreTrans, friendRankingTrans, charaRootTrans,
             footerTrans, highScoreText, titleText, rankingRestTimeText, castleTitleIcon, shareButton, shareTip,
-            shareTextCount, friendRankingScrollView, nonRankingData, rankingSprites, deckCharas, playButton,
+            shareTextCount, friendRankingScrollView, nonRankingData, tabRoot, newsButton, friendRankingTab,
+            koloRankingTab, koloLogin, koloInvite, createdAt, rankingSprites, deckCharas, playButton,
             campaignImage, limitedTermItemEffectWidgetDisplayer, limitedTermItemMessageCanvas,
             lotteryTreasureTransformEffectWidgetDisplayer)
-    METHODS(OnClickBack, OnClickPlay, OnClickTitle, OnClickReward, OnClickShare, OnClickCharaDetail)
+    METHODS(OnClickBack, OnClickPlay, OnClickTitle, OnClickReward, OnClickShare, OnClickNews, OnClickCharaDetail,
+            OnClickPommFriendRanking, OnClickKoloFriendRanking)
 };
 
 }

@@ -16,7 +16,7 @@ namespace Orbwell {
 constexpr float LOW_SCORE_EFFECT_DELAY = 1;
 constexpr float BONUS_DELAY = 0.5f;
 
-void StagePartner::Show(std::shared_ptr<Net::Stage> newStage, int charaId, float delay) {
+void StagePartner::Show(Shared<Net::Stage> newStage, int charaId, float delay) {
     if (charaId == loadCharaId) return;
     Hide();
     stage = std::move(newStage);

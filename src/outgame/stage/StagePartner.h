@@ -20,7 +20,7 @@ class PommStand;
 class StagePartner : public Behaviour {
 public:
     // Nothing happens for the one that is there.
-    void Show(std::shared_ptr<Net::Stage> newStage, int charaId, float delay = 0);
+    void Show(Shared<Net::Stage> newStage, int charaId, float delay = 0);
     void Hide();
     bool IsLowScore() const { return isLowScore; }
 
@@ -38,7 +38,7 @@ private:
     Ref<Image> charaBonusEffectImage;
     std::array<Ref<EffectControl>, 2> bonusEffectObjs;  // in turn
 
-    std::shared_ptr<Net::Stage> stage;
+    Shared<Net::Stage> stage;
     int loadCharaId = 0;
     bool isLowScore = false;
     RoutineHandle motion, bonuses;

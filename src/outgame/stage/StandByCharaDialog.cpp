@@ -22,7 +22,7 @@ void StandByCharaDialog::Set(Ref<Sprite> sprite, int charaId, const Net::Stage& 
 
     charaNameText->text = charaAppearanceText->text = charaScoreText->text = "";
     charaRarityImage->SetEnabled(false);
-    const auto show = [this](std::shared_ptr<Net::Chara> chara) {
+    const auto show = [this](Shared<Net::Chara> chara) {
         if (chara && chara->Id == shownCharaId) ShowChara(*chara);
     };
     Data().Chara.GetOrRequest(charaId, {this, show});

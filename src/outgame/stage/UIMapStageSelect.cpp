@@ -41,8 +41,8 @@ void UIMapStageSelect::Init() { supportItemRoot->Object().SetActive(false); }
 
 // ---- What it shows
 
-void UIMapStageSelect::Set(std::shared_ptr<Net::Stage> newStage, const Zelkor::Net::List<int>& standByCharaIds,
-                           Action<> onBack, Action<> onPlay) {
+void UIMapStageSelect::Set(Shared<Net::Stage> newStage, const Zelkor::Net::List<int>& standByCharaIds, Action<> onBack,
+                           Action<> onPlay) {
     stage = std::move(newStage);
     onClickBack = std::move(onBack);
     onClickPlay = std::move(onPlay);

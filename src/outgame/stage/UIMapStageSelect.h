@@ -31,9 +31,9 @@ class UIFooterButton;
 class UIMapStageSelect : public UIMapAbstract {
 public:
     // Before each opening.
-    void Set(std::shared_ptr<Net::Stage> newStage, const Zelkor::Net::List<int>& standByCharaIds, Action<> onBack,
+    void Set(Shared<Net::Stage> newStage, const Zelkor::Net::List<int>& standByCharaIds, Action<> onBack,
              Action<> onPlay);
-    const std::shared_ptr<Net::Stage>& NowStage() const { return stage; }
+    const Shared<Net::Stage>& NowStage() const { return stage; }
 
     // ---- For the map
 
@@ -110,7 +110,7 @@ private:
     Ref<GameObject> stageResetButtonRoot;
     Ref<Label> currentCombo;
 
-    std::shared_ptr<Net::Stage> stage;
+    Shared<Net::Stage> stage;
     Action<> onClickBack, onClickPlay;
     Tween dialogOpenSequence;
 

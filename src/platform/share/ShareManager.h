@@ -104,7 +104,7 @@ private:
 
     struct Render {
         ~Render();
-        std::shared_ptr<RenderTexture> texture;
+        Shared<RenderTexture> texture;
         std::vector<Ref<RawImage>> images;
         std::vector<Ref<Camera>> cameras;
     };
@@ -145,7 +145,7 @@ private:
     std::int16_t position = 0;      // what the server calls the open card
     std::int16_t sentPosition = 0;  // and the one that the SDK was given last
     std::vector<std::string> pommNameList;
-    std::shared_ptr<Sprite> photo;
+    Shared<Sprite> photo;
     std::map<std::string, Render> renders;
     Action<std::string> ShareSucceed;
     Action<> ShareFailed;

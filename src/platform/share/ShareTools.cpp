@@ -27,13 +27,13 @@ void ResetAboutShare() {
     });
 }
 
-static std::shared_ptr<Net::YbUserShare> ShareDataFor(std::string_view asker) {
+static Shared<Net::YbUserShare> ShareDataFor(std::string_view asker) {
     if (!shareData) LogError(fmt::format("{}数据为空", asker));
     return shareData;
 }
 
-std::shared_ptr<Net::YbUserShare> GetLotteryShareData() { return ShareDataFor("GetLotteryShareData"); }
-std::shared_ptr<Net::YbUserShare> GetLevelscoreShareData() { return ShareDataFor("GetLevelscoreShareData"); }
-std::shared_ptr<Net::YbUserShare> GetHypostheniaShareData() { return ShareDataFor("GetHypostheniaShareData"); }
+Shared<Net::YbUserShare> GetLotteryShareData() { return ShareDataFor("GetLotteryShareData"); }
+Shared<Net::YbUserShare> GetLevelscoreShareData() { return ShareDataFor("GetLevelscoreShareData"); }
+Shared<Net::YbUserShare> GetHypostheniaShareData() { return ShareDataFor("GetHypostheniaShareData"); }
 
 }

@@ -17,11 +17,11 @@ void ResetAboutShare();
 // ---- Rewards for each kind of share, which other editions fill in. Here they stay empty.
 
 inline std::int16_t lotteryGiftType, levelGiftType, lotteryFirst, levelFirst, lotteryLeft, levelLeft, hyLeft;
-inline std::shared_ptr<Net::YbUserShare> shareData;
+inline Shared<Net::YbUserShare> shareData;
 
 // Each logs an error where there is none.
-std::shared_ptr<Net::YbUserShare> GetLotteryShareData();
-std::shared_ptr<Net::YbUserShare> GetLevelscoreShareData();
-std::shared_ptr<Net::YbUserShare> GetHypostheniaShareData();
+Shared<Net::YbUserShare> GetLotteryShareData();
+Shared<Net::YbUserShare> GetLevelscoreShareData();
+Shared<Net::YbUserShare> GetHypostheniaShareData();
 
 }

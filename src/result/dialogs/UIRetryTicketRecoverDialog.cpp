@@ -24,8 +24,7 @@ static int MostTickets() {
     return std::max(Player().GetMaxRecoverableTicketCount(), UIRetryTicketRecoverDialog::MinRecoverCount);
 }
 
-void UIRetryTicketRecoverDialog::OpenTicketRecoverDialog(std::shared_ptr<Net::AdMission> mission,
-                                                         Action<bool> onClosed) {
+void UIRetryTicketRecoverDialog::OpenTicketRecoverDialog(Shared<Net::AdMission> mission, Action<bool> onClosed) {
     adMission = std::move(mission);
     onClosedAction = std::move(onClosed);
     OpenDialog();

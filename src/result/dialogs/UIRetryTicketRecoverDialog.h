@@ -20,7 +20,7 @@ public:
     static constexpr int MinRecoverCount = 1;
 
     // As the dialog begins to close, `onClosed` hears whether it has brought tickets.
-    void OpenTicketRecoverDialog(std::shared_ptr<Net::AdMission> adMission, Action<bool> onClosed);
+    void OpenTicketRecoverDialog(Shared<Net::AdMission> adMission, Action<bool> onClosed);
     bool CanRecoverFromCoin() const;
 
     void OnClickTicketPlusButton() { ChangeCount(1); }
@@ -56,7 +56,7 @@ private:
     Ref<ParticleSystem> coinEffect;
     Ref<UIAdMission> adMissionUI;
 
-    std::shared_ptr<Net::AdMission> adMission;
+    Shared<Net::AdMission> adMission;
     int ticketRecoverCount = MinRecoverCount;
     bool isRecoverFromCoin = false;
     bool isRecoverFromMovie = false;

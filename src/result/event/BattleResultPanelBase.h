@@ -32,7 +32,7 @@ public:
 class BattleResultPanelBase : public Behaviour {
 public:
     struct Battle {
-        std::shared_ptr<Net::BattleEventResult> result;
+        Shared<Net::BattleEventResult> result;
         Ref<EventBattleResultUIData> data;
         LeagueSpritesDto currentLeague, nextLeague;
         Ref<GameObject> ownPomm, rivalPomm;

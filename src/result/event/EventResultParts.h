@@ -63,7 +63,7 @@ public:
 class IRankingBattleEnemy {
 public:
     virtual ~IRankingBattleEnemy() = default;
-    virtual Routine Setup(int eventId, int score, std::shared_ptr<Net::DailyRankingEventEnemy> enemy,
+    virtual Routine Setup(int eventId, int score, Shared<Net::DailyRankingEventEnemy> enemy,
                           Ref<EventRankingResultResource> resource) = 0;
     virtual Routine PlayBattleEnemyAnimation() = 0;
 };
@@ -86,7 +86,7 @@ public:
     virtual bool IsClickPlayButton() const = 0;
     virtual void KeyDownEscapeAction() = 0;
 
-    virtual Routine PlayBingoCardPerformance(std::shared_ptr<Net::BingoEventAchievedResult> achieved) = 0;
+    virtual Routine PlayBingoCardPerformance(Shared<Net::BingoEventAchievedResult> achieved) = 0;
     virtual Routine PlayBingoPerformance(Net::List<Net::BingoEventLine> lines) = 0;
     virtual Routine PlayReachPerformance() = 0;
     virtual void RemoveBingoLogo() = 0;

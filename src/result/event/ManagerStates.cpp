@@ -39,7 +39,7 @@ Routine ResultState_Manager::Proc() {
     Owner().SetOkButtonActive(true, false);
 }
 
-std::shared_ptr<IState> ResultState_Manager::Update() {
+Shared<IState> ResultState_Manager::Update() {
     const auto self = ResultState::Update();
     if (manager) manager->Update();
     return self;

@@ -16,7 +16,7 @@ public:
     using ResultState::ResultState;
 
     Routine Prepare() override;
-    std::shared_ptr<IState> Update() override;
+    Shared<IState> Update() override;
     void OnExit(IState*) override;
 
 protected:
@@ -64,7 +64,7 @@ public:
 //     static const bool IS_KNOWN = ResultStateTotalPointEventBase::Register<ResultState_X>("ResultState_X");
 class ResultStateTotalPointEventBase : public ResultState {
 public:
-    using Factory = std::shared_ptr<ResultState> (*)(UIResultControl& owner, GameObject& panel);
+    using Factory = Shared<ResultState> (*)(UIResultControl& owner, GameObject& panel);
 
     explicit ResultStateTotalPointEventBase(UIResultControl& owner)
         : ResultState(owner, ResultStateId::TotalScoreEvent) {}
@@ -73,7 +73,7 @@ public:
 
     template<class Step>
     static bool Register(std::string name) {
-        Known()[name] = [](UIResultControl& owner, GameObject& panel) -> std::shared_ptr<ResultState> {
+        Known()[name] = [](UIResultControl& owner, GameObject& panel) -> Shared<ResultState> {
             return std::make_shared<Step>(owner, panel);
         };
         return true;

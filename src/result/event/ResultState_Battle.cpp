@@ -24,7 +24,7 @@ namespace Orbwell {
 using Part = BattleResultPanelBase::Part;
 using Figure = BattleResultPanelBase::Figure;
 
-constexpr float COUNT_SECONDS = 0.5f;
+constexpr float DAMAGE_COUNT_SECONDS = 0.5f;
 constexpr float SWITCH_WAIT_TIME = 0.5f;
 constexpr float FOG_SECONDS = 0.33f;
 constexpr float BETWEEN_DETAILS = 0.2f, BETWEEN_FIGURES = 0.33f, FIGURE_SECONDS = 0.6f, POINTS_HOLD = 3;
@@ -66,7 +66,7 @@ Routine ResultState_Battle::Prepare() {
     co_await panel->LoadAllAnimationPlaySE();
 }
 
-Routine ResultState_Battle::LoadEmblem(std::shared_ptr<Net::BattleEventLeague> league, bool isNext) {
+Routine ResultState_Battle::LoadEmblem(Shared<Net::BattleEventLeague> league, bool isNext) {
     if (!league) co_return;
     LeagueSpritesDto& emblem = isNext ? battle.nextLeague : battle.currentLeague;
     emblem.LeagueFlag = (co_await LoadQuietly<Sprite>(league->IconBackgroundFlagAsset)).value;
@@ -96,7 +96,7 @@ Routine ResultState_Battle::Proc() {
     SwitchOff(panel->AnimatorPanelRoot);
 
     const auto count = [&](Ref<Label> text, int to, std::uint32_t finishSEId, bool withLoopSound = false) {
-        screen.StartRoutine(CountUp(text, 0, to, finishSEId, COUNT_SECONDS, true, withLoopSound));
+        screen.StartRoutine(CountUp(text, 0, to, finishSEId, DAMAGE_COUNT_SECONDS, true, withLoopSound));
     };
     count(panel->TextScoreSelf, Result().BaseScore, SE_ID::RESULT_FINISH_SCORE_COUNT, true);
     count(panel->TextComboCountSelf, Finish().MaxCombo, SE_ID::RESULT_FINISH_POP_COUNT);

@@ -18,7 +18,7 @@ public:
 private:
     using Elements = std::vector<Ref<GameObject>>;
 
-    Routine LoadEmblem(std::shared_ptr<Net::BattleEventLeague> league, bool isNext);
+    Routine LoadEmblem(Shared<Net::BattleEventLeague> league, bool isNext);
     Routine LoadPomms();
 
     Routine Proc() override;

@@ -27,7 +27,7 @@ Routine ResultState_Bingo::Prepare() {
     if (panel) panel->Setup(Owner(), data.value);
 }
 
-std::shared_ptr<IState> ResultState_Bingo::Update() {
+Shared<IState> ResultState_Bingo::Update() {
     const UIResultControl& screen = Owner();
     if (panel && Input::I().IsBackKeyDown() && !screen.IsUseTicketDialogOpen() && !screen.IsOkButtonActive() &&
         !screen.IsCallRetry())
@@ -63,7 +63,7 @@ Routine ResultState_Bingo::CountUp() {
 
 // ---- The card
 
-Routine ResultState_Bingo::PlayCard(std::shared_ptr<Net::BingoEventResult> bingo) {
+Routine ResultState_Bingo::PlayCard(Shared<Net::BingoEventResult> bingo) {
     const auto achieved = bingo->AchievedResult ? *bingo->AchievedResult : Net::BingoEventAchievedResult();
     const auto received = bingo->ReceivedReward ? *bingo->ReceivedReward : Net::BingoEventReceivedReward();
 
@@ -92,8 +92,7 @@ Routine ResultState_Bingo::GiveRewards(Net::List<Net::BingoEventReward> rewards,
         }
 }
 
-Action<Action<>> ResultState_Bingo::CreateKoloShareAction(std::shared_ptr<Net::KoloTimeLine> post,
-                                                          std::string messageKey) {
+Action<Action<>> ResultState_Bingo::CreateKoloShareAction(Shared<Net::KoloTimeLine> post, std::string messageKey) {
     if (!CanShareOnKolo(post)) return {};
     return [=](Action<> onComplete) {
         const std::string first = post->TextParams.empty() ? "" : post->TextParams[0];

@@ -16,16 +16,16 @@ class ResultState_Bingo : public ResultState {
 public:
     explicit ResultState_Bingo(UIResultControl& owner) : ResultState(owner, ResultStateId::BingoEvent) {}
     Routine Prepare() override;
-    std::shared_ptr<IState> Update() override;
+    Shared<IState> Update() override;
 
 private:
     Routine Proc() override;
     Routine CountUp();
-    Routine PlayCard(std::shared_ptr<Net::BingoEventResult> bingo);
+    Routine PlayCard(Shared<Net::BingoEventResult> bingo);
     Routine GiveRewards(Zelkor::Net::List<Net::BingoEventReward> rewards, Action<Action<>> share);
     Routine LeaveCard();
     Routine RemoveLogoBeforeTreasures();
-    static Action<Action<>> CreateKoloShareAction(std::shared_ptr<Net::KoloTimeLine> post, std::string messageKey);
+    static Action<Action<>> CreateKoloShareAction(Shared<Net::KoloTimeLine> post, std::string messageKey);
 
     Ref<IBingoEventResultPanel> panel;
 };

@@ -26,7 +26,7 @@ void UIResultDailyRankingPanel::Prepare(const EventRankingResultResource& resour
     resource.CoinTextConfig.Apply(*coinText);
 }
 
-std::shared_ptr<Net::DailyRankingEventResult> ResultState_DailyRanking::Daily() const {
+Shared<Net::DailyRankingEventResult> ResultState_DailyRanking::Daily() const {
     return Result().EventResult ? Result().EventResult->DailyRankingEventResult : nullptr;
 }
 

@@ -62,7 +62,7 @@ private:
     Routine Proc() override;
     Routine AchieveDailyUserMission();
 
-    std::shared_ptr<Net::DailyRankingEventResult> Daily() const;
+    Shared<Net::DailyRankingEventResult> Daily() const;
     Ref<IRankingBattleEnemy> EnemyWidget() const;  // none where there is nothing to beat any more
 
     Ref<UIResultDailyRankingPanel> panel;

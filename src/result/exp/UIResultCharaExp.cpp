@@ -12,7 +12,7 @@
 
 namespace Orbwell {
 
-void UIResultCharaExp::SetCharaImage(const std::shared_ptr<Net::UserChara>& userChara) {
+void UIResultCharaExp::SetCharaImage(const Shared<Net::UserChara>& userChara) {
     if (userChara) SetCharaImage(userChara->CharaId);
     else HideCharaImage();
 }
@@ -33,11 +33,10 @@ void UIResultCharaExp::HideCharaImage() {
 
 void UIResultCharaExp::SetCanvasEnable(bool enable) { charaCanvas->SetEnabled(enable); }
 
-void UIResultFriendCharaExp::Init(std::shared_ptr<Net::AttractionUserCharaExp> result,
-                                  std::shared_ptr<Net::UserChara>) {
+void UIResultFriendCharaExp::Init(Shared<Net::AttractionUserCharaExp> result, Shared<Net::UserChara>) {
     friendInfoText->Object().SetActive(false);
     if (!result || !result->Friend) return;
-    const auto show = [this, owner = result->Friend](std::shared_ptr<Net::Chara> chara) {
+    const auto show = [this, owner = result->Friend](Shared<Net::Chara> chara) {
         if (!chara) return;
         friendInfoText->text =
             TextOf(Message::FRIEND_CHARA_TRAINING_RESULT_FRIEND_CHARA_INFO, owner->Name, chara->Name);

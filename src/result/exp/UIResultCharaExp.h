@@ -18,12 +18,12 @@ struct UserChara;
 class UIResultCharaExp : public Behaviour {
 public:
     // Either may be missing.
-    virtual void Init(std::shared_ptr<Net::AttractionUserCharaExp>, std::shared_ptr<Net::UserChara>) {}
+    virtual void Init(Shared<Net::AttractionUserCharaExp>, Shared<Net::UserChara>) {}
     virtual void Empty() {}
     virtual void DontHaveChara() {}
     virtual void MoveExpGauge(Action<> onComplete) { onComplete(); }
 
-    void SetCharaImage(const std::shared_ptr<Net::UserChara>& userChara);
+    void SetCharaImage(const Shared<Net::UserChara>& userChara);
     void SetCharaImage(int charaId);
     void SetCanvasEnable(bool enable);
 
@@ -40,7 +40,7 @@ protected:
 // A friend's pomm only tells whose it is.
 class UIResultFriendCharaExp : public UIResultCharaExp {
 public:
-    void Init(std::shared_ptr<Net::AttractionUserCharaExp> result, std::shared_ptr<Net::UserChara>) override;
+    void Init(Shared<Net::AttractionUserCharaExp> result, Shared<Net::UserChara>) override;
 
 private:
     Ref<Label> friendInfoText;

@@ -20,8 +20,7 @@ constexpr float FLASH_IN_SECONDS = 0.125f, FLASH_OUT_SECONDS = 0.4f;
 
 // ---- As it was before the stage
 
-void UIResultMyCharaExp::Init(std::shared_ptr<Net::AttractionUserCharaExp> result,
-                              std::shared_ptr<Net::UserChara> userChara) {
+void UIResultMyCharaExp::Init(Shared<Net::AttractionUserCharaExp> result, Shared<Net::UserChara> userChara) {
     gain = result && !result->Scores.empty() && userChara ? result : nullptr;
     if (!gain) Empty();
     SetCharaImage(userChara);

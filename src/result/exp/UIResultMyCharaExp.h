@@ -11,7 +11,7 @@ namespace Orbwell {
 // One of the player's own pomms, with its level and the gauge that runs through what it has gained.
 class UIResultMyCharaExp : public UIResultCharaExp {
 public:
-    void Init(std::shared_ptr<Net::AttractionUserCharaExp> result, std::shared_ptr<Net::UserChara> userChara) override;
+    void Init(Shared<Net::AttractionUserCharaExp> result, Shared<Net::UserChara> userChara) override;
     void Empty() override;
     void DontHaveChara() override;
 
@@ -44,7 +44,7 @@ private:
     Template<Transform> levelUpEffect;
     Ref<GameObject> LevelUpEFRoot;
 
-    std::shared_ptr<Net::AttractionUserCharaExp> gain;  // none: nothing to run through
+    Shared<Net::AttractionUserCharaExp> gain;  // none: nothing to run through
     Span currentSpan;
     int maxLv = 0;
     int beforeScore = 0, currentScore = 0;

@@ -27,7 +27,7 @@ Routine ResultState_RankingUp::Proc() {
     Owner().ShowOkButton(false);
 }
 
-Routine ResultState_RankingUp::ShowRankingUp(std::shared_ptr<Net::ScoreAttackResultRanking> ranking) {
+Routine ResultState_RankingUp::ShowRankingUp(Shared<Net::ScoreAttackResultRanking> ranking) {
     const Param& param = Owner().rankingUpParam;
     const Net::User& player = GlobalDataManager::I()->User();
     auto& friendRanking = param.ResultScoreAttackRankingResource.Instantiate(*param.RankingRoot);

@@ -26,7 +26,7 @@ public:
 
 private:
     Routine Proc() override;
-    Routine ShowRankingUp(std::shared_ptr<Net::ScoreAttackResultRanking> ranking);
+    Routine ShowRankingUp(Shared<Net::ScoreAttackResultRanking> ranking);
 };
 
 // Offers to post a score attack's result on the player's timeline.

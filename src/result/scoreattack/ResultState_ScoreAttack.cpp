@@ -14,7 +14,7 @@
 
 namespace Orbwell {
 
-constexpr float COUNT_SECONDS = 0.5f, COIN_EFFECT_SECONDS = 0.6f, AFTER_ALL = 0.3f;
+constexpr float SCORE_COUNT_SECONDS = 0.5f, COIN_EFFECT_SECONDS = 0.6f, AFTER_ALL = 0.3f;
 constexpr int LONGEST_TITLE = 8;  // longer ones are squeezed
 
 constexpr float FLASH_FROM = 7, FLASH_TO = 0.5f, FLASH_SECONDS = 0.3f;
@@ -75,7 +75,7 @@ Routine ResultState_HighScore::CommonCountUp(int from, int to, Ref<Label> text, 
     co_await Seconds(delay);
     text->text = Utility::FormatNumber(from);
     if (to <= from) co_return;
-    AnimCountUp(from, to, text, COUNT_SECONDS, finishSEId);
+    AnimCountUp(from, to, text, SCORE_COUNT_SECONDS, finishSEId);
     co_await WaitTween();
 }
 
@@ -95,7 +95,7 @@ ResultState_ScoreAttack::ResultState_ScoreAttack(UIResultControl& owner)
     param.TitleIconImage->Object().SetActive(false);
 }
 
-static Ask<Ref<Sprite>> LoadCastleTitleIcon(const std::shared_ptr<Net::ScoreAttackTitle>& title) {
+static Ask<Ref<Sprite>> LoadCastleTitleIcon(const Shared<Net::ScoreAttackTitle>& title) {
     return LoadQuietly<Sprite>(title ? title->IconBackgroundAssetName : "");
 }
 
@@ -121,7 +121,7 @@ Routine ResultState_ScoreAttack::Proc() {
 
 // ---- The title
 
-void ResultState_ScoreAttack::SetTitle(const std::shared_ptr<Net::ScoreAttackTitle>& title, Ref<Sprite> icon) {
+void ResultState_ScoreAttack::SetTitle(const Shared<Net::ScoreAttackTitle>& title, Ref<Sprite> icon) {
     param.TitleText->text = title ? title->Name : "无称号";
     const float squeeze = LONGEST_TITLE / float(std::max(Utf8::Length(param.TitleText->text), LONGEST_TITLE));
     param.TitleText->Rectangle().scale = {squeeze, squeeze, 1};
@@ -188,8 +188,7 @@ Routine ResultState_ScoreAttack::ShowNotHighscoreText() {
     if (notice.value) Utility::InstantiateSceneObject(*notice.value, param.Root);
 }
 
-Routine ResultState_ScoreAttack::BeginFriendCharaTrainingDirection(
-    std::shared_ptr<Net::FriendCharaTrainingResult> training) {
+Routine ResultState_ScoreAttack::BeginFriendCharaTrainingDirection(Shared<Net::FriendCharaTrainingResult> training) {
     StopSound();
     const auto pattern = co_await LoadQuietly<GameObject>(training->AssetName);
     if (!pattern.value) co_return;

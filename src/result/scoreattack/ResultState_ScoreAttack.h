@@ -21,7 +21,7 @@ class TextGradient;
 class IFriendCharaTrainingResult {
 public:
     virtual ~IFriendCharaTrainingResult() = default;
-    virtual Routine Prepare(std::shared_ptr<Net::FriendCharaTrainingResult> result) = 0;
+    virtual Routine Prepare(Shared<Net::FriendCharaTrainingResult> result) = 0;
     virtual Routine PlayDirection() = 0;
 };
 
@@ -82,11 +82,11 @@ public:
 private:
     Routine Proc() override;
     Routine ShowNotHighscoreText();
-    void SetTitle(const std::shared_ptr<Net::ScoreAttackTitle>& title, Ref<Sprite> icon);
+    void SetTitle(const Shared<Net::ScoreAttackTitle>& title, Ref<Sprite> icon);
     void SetTitleAlpha(float alpha);
     Routine Flash();
     Routine ChangeTitle(Ref<Sprite> icon);
-    Routine BeginFriendCharaTrainingDirection(std::shared_ptr<Net::FriendCharaTrainingResult> training);
+    Routine BeginFriendCharaTrainingDirection(Shared<Net::FriendCharaTrainingResult> training);
 
     const Param& param;
 };

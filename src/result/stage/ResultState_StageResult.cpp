@@ -8,7 +8,7 @@
 
 namespace Orbwell {
 
-constexpr float BEFORE_SCORE = 0.2f, BEFORE_COMBO = 0.3f, AFTER_ALL = 0.3f;
+constexpr float BEFORE_SCORE = 0.2f, BEFORE_COMBO = 0.3f, AFTER_SCORES = 0.3f;
 constexpr float COUNT_SECONDS = 0.5f;
 constexpr float BEFORE_EACH_COIN = 0.25f, COIN_FLIGHT_SECONDS = 0.25f;
 constexpr float COIN_COUNT_SECONDS = 0.75f;  // of all stars together
@@ -29,7 +29,7 @@ Routine ResultState_StageResult::Proc() {
     if (!Owner().IsSkip() && coins > 0 && stars > 0 && Finish().IsClear) co_await CountCoins(coins, stars);
     else param.coinText->text = Utility::FormatNumber(coins);
 
-    co_await Seconds(AFTER_ALL);
+    co_await Seconds(AFTER_SCORES);
     co_await NextFrame();
     Owner().OnClickOk();
 }

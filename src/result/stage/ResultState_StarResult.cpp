@@ -37,7 +37,7 @@ Routine ResultState_StarResult::Proc() {
     screen.OnClickOk();
 }
 
-std::shared_ptr<IState> ResultState_StarResult::Update() {
+Shared<IState> ResultState_StarResult::Update() {
     const auto self = ResultState::Update();
     if (Owner().IsSkip() && process.IsRunning()) OnSkip();
     return self;

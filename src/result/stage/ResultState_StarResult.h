@@ -17,7 +17,7 @@ public:
     };
 
     explicit ResultState_StarResult(UIResultControl& owner);
-    std::shared_ptr<IState> Update() override;
+    Shared<IState> Update() override;
 
 private:
     Routine Proc() override;

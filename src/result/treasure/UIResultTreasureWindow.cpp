@@ -24,7 +24,7 @@ bool UIResultTreasureWindow::OpenTreasureWindow(const Treasures& getTreasures, c
     return OpenWindow();
 }
 
-bool UIResultTreasureWindow::SetItem(TreasureBubbleItem& item, std::shared_ptr<Net::UserTreasure> treasure, int index) {
+bool UIResultTreasureWindow::SetItem(TreasureBubbleItem& item, Shared<Net::UserTreasure> treasure, int index) {
     const bool isAnother = UITreasureWindowBase::SetItem(item, treasure, index);
     if (treasure && getTreasureIds.contains(treasure->Id)) item.ShowBubble(false);
     return isAnother;
@@ -44,7 +44,7 @@ Routine UIResultTreasureWindow::LoadLaunchPad() {
 
 // ---- Opening one
 
-Routine UIResultTreasureWindow::Lottery(std::shared_ptr<Net::OpenTreasure> treasure, Opening opening) {
+Routine UIResultTreasureWindow::Lottery(Shared<Net::OpenTreasure> treasure, Opening opening) {
     const auto onShelf = std::find_if(userTreasures.begin(), userTreasures.end(),
                                       [&](const Net::UserTreasure& shown) { return shown.Id == treasure->Id; });
     const Vec3 target = GetTargetItemPos(int(std::distance(userTreasures.begin(), onShelf)));
@@ -74,7 +74,7 @@ static int ShooterCharaId(bool isTeamEvent) {
     return GlobalDataManager::I()->User().CharaId;
 }
 
-Routine UIResultTreasureWindow::Shoot(std::shared_ptr<Net::OpenTreasure> treasure, Vec3 target, Opening opening) {
+Routine UIResultTreasureWindow::Shoot(Shared<Net::OpenTreasure> treasure, Vec3 target, Opening opening) {
     pommShooter = CommonUIManager::I()->Create<PommShooter>();
     pommShooter->CachedCanvas()->camera = CachedCanvas()->Outermost().ActiveCamera();
     pommShooter->SetLaunchPadTemplate(launchPadTemplate);

@@ -30,7 +30,7 @@ public:
         Action<DizuDadDialog&> decorateRetry;
     };
     // Ends when the player has closed that.
-    Routine Lottery(std::shared_ptr<Net::OpenTreasure> treasure, Opening opening);
+    Routine Lottery(Shared<Net::OpenTreasure> treasure, Opening opening);
 
     void OnSkipButtonClicked() { skip = true; }  // no more shots
     void SetOkButtonActive(bool active, bool withRetry);
@@ -45,11 +45,11 @@ protected:
     UserTreasureData& TreasureData() override { return drawUserTreasureData; }
     bool CheckTreasureStatusAccepted() const override { return false; }
     bool CheckTreasureRemainTime() const override { return false; }
-    bool SetItem(TreasureBubbleItem& item, std::shared_ptr<Net::UserTreasure> treasure, int index) override;
+    bool SetItem(TreasureBubbleItem& item, Shared<Net::UserTreasure> treasure, int index) override;
     void OnDestroyAction() override;
 
 private:
-    Routine Shoot(std::shared_ptr<Net::OpenTreasure> treasure, Vec3 target, Opening opening);
+    Routine Shoot(Shared<Net::OpenTreasure> treasure, Vec3 target, Opening opening);
     int TrailEffectIndexOf(const Net::OpenTreasure& treasure) const;
 
     UserTreasureData drawUserTreasureData;

@@ -17,7 +17,7 @@ namespace Orbwell {
 constexpr std::string_view CheckUrlPrefix = "http";
 constexpr float BUTTON_MARGIN = 70;  // around its text
 
-void AgreeToRevisionDialog::OpenAgreeDialog(std::shared_ptr<const Net::ForceConfirmDialog> next) {
+void AgreeToRevisionDialog::OpenAgreeDialog(Shared<const Net::ForceConfirmDialog> next) {
     document = std::move(next);
     SetShowState(false);
     description->text = Utility::ReplaceNewLineTag(document->Body);
@@ -56,8 +56,7 @@ void AgreeToRevisionDialog::OpenDocument() {
     SetShowState(true);
     const std::string& uri = document->Uri;
     if (uri.empty()) return;
-    const std::string address =
-        uri.starts_with(CheckUrlPrefix) ? uri : Net::NetworkManager::I()->Settings().ApiBaseUri + uri;
+    const std::string address = uri.starts_with(CheckUrlPrefix) ? uri : Net::NetworkManager::I()->Page(uri);
     if (document->IsOpenWebView) CommonUIManager::I()->OpenWebViewCommon(address);
     else Device::I().openAddress(address);
 }

@@ -20,7 +20,7 @@ public:
     };
 
     void SetStaticParam(StaticParam param) { staticParam = std::move(param); }
-    void OpenAgreeDialog(std::shared_ptr<const Net::ForceConfirmDialog> document);
+    void OpenAgreeDialog(Shared<const Net::ForceConfirmDialog> document);
 
     void OnClickTerms() override;
     void OnClickAgree() override;
@@ -39,7 +39,7 @@ private:
     Ref<GameObject> agreeButton, agreeButtonDisable;
 
     StaticParam staticParam;
-    std::shared_ptr<const Net::ForceConfirmDialog> document;
+    Shared<const Net::ForceConfirmDialog> document;
 
     REFLECT(AgreeToRevisionDialog, TermsDialog, description, openAgreementText, oaButtonReaction, agreeButton,
             agreeButtonDisable)

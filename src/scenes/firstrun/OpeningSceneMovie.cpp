@@ -68,12 +68,12 @@ void OpeningSceneMovie::StopMovie() {
 
 // ---- The showing
 
-void OpeningSceneMovie::PlayMovieFadeWithTapEnd(std::shared_ptr<CPKBindInfo> binder, const std::string& path,
+void OpeningSceneMovie::PlayMovieFadeWithTapEnd(Shared<CPKBindInfo> binder, const std::string& path,
                                                 Action<> onCompleted) {
     StartRoutine(Play(std::move(binder), path, std::move(onCompleted)));
 }
 
-Routine OpeningSceneMovie::Play(std::shared_ptr<CPKBindInfo> binder, std::string path, Action<> onCompleted) {
+Routine OpeningSceneMovie::Play(Shared<CPKBindInfo> binder, std::string path, Action<> onCompleted) {
     isSkipped = false;
     eventAction = {this, &OpeningSceneMovie::AskToSkip};
     PlayMovie(*binder, path);

@@ -26,7 +26,7 @@ class OpeningSceneMovieController : public MoviePlayer {
 // Plays the opening movie over the whole screen. A tap asks whether to skip it.
 class OpeningSceneMovie : public Behaviour {
 public:
-    void PlayMovieFadeWithTapEnd(std::shared_ptr<CPKBindInfo> binder, const std::string& path, Action<> onCompleted);
+    void PlayMovieFadeWithTapEnd(Shared<CPKBindInfo> binder, const std::string& path, Action<> onCompleted);
     const Action<>& EventAction() const { return eventAction; }  // asks so; empty while nothing plays
 
     void PrepareMovie(const CPKBindInfo& binder, const std::string& path);
@@ -38,7 +38,7 @@ private:
     void OnWake() override;
     void ShowPicture();
     void AskToSkip();
-    Routine Play(std::shared_ptr<CPKBindInfo> binder, std::string path, Action<> onCompleted);
+    Routine Play(Shared<CPKBindInfo> binder, std::string path, Action<> onCompleted);
 
     Ref<MoviePlayer> movieController;  // its object is the black screen around the picture
     Ref<RawImage> picture;

@@ -16,7 +16,7 @@ void RandomNames::Add(std::string_view table) {
     }
 }
 
-Routine RandomNames::Load(std::shared_ptr<RandomNames> names) {
+Routine RandomNames::Load(Shared<RandomNames> names) {
     const auto table = co_await AssetBundleLoader::I()->LoadSync<TextAsset>(TABLE_BUNDLE);
     if (table.value) names->Add(table.value->text);
 }

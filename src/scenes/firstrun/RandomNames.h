@@ -10,7 +10,7 @@ struct RandomNames {
 
     // A row of one field has only an end.
     void Add(std::string_view table);
-    static Routine Load(std::shared_ptr<RandomNames> names);
+    static Routine Load(Shared<RandomNames> names);
 
     bool CanDraw() const { return !firstNameList.empty() && !lastNameList.empty(); }
     std::string Draw() const;

@@ -82,7 +82,7 @@ void ScenePrepareOpening::DownloadOpeningMovie(Action<> onSuccess) {
     cpkBinder = nullptr;
     isLoadingError = false;
     lastProgress = stallSeconds = 0;
-    const auto onBound = [this, onSuccess](std::shared_ptr<CPKBindInfo> binder) {
+    const auto onBound = [this, onSuccess](Shared<CPKBindInfo> binder) {
         cpkBinder = std::move(binder);
         onSuccess();
     };

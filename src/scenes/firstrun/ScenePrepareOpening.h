@@ -46,7 +46,7 @@ private:
     bool isFinishCutAnimation = false;
     RoutineHandle leaving;
 
-    std::shared_ptr<CPKBindInfo> cpkBinder;
+    Shared<CPKBindInfo> cpkBinder;
     bool playingMovieEnd = false;
     bool isLoadingError = false;  // the player is being asked about the download
     float lastProgress = 0;

@@ -30,7 +30,7 @@ Routine UICutAnimation::Play(Action<> onCompleted) {
     onCompleted();
 }
 
-Routine UICutAnimation::RegisterUser(std::shared_ptr<RandomNames> names) {
+Routine UICutAnimation::RegisterUser(Shared<RandomNames> names) {
     SaveData::DeleteKey(SaveData::Key::LocalStoreKeyToken);
     PlayOpenSE();
     inputNameDialog->OpenDialog([letter = secondCutLetter] { Utility::DestroySceneObject(letter); }, names);

@@ -40,7 +40,7 @@ protected:
 
 private:
     Routine Play(Action<> onCompleted);
-    Routine RegisterUser(std::shared_ptr<RandomNames> names);
+    Routine RegisterUser(Shared<RandomNames> names);
 
     Ref<UIOpeningNameInputDialog> inputNameDialog;
     Ref<GameObject> secondCutLetter;

@@ -1,27 +1,21 @@
 #include "scenes/firstrun/UIOpeningNameInputDialog.h"
 #include "core/scene/SceneManager.h"
 #include "core/text/MessageManager.h"
-#include "core/util/Utility.h"
+#include "core/text/PlayerName.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
-#include "engine/base/Utf8.h"
 #include "engine/ui/control/InputField.h"
 #include "ui/message/MessageBox.h"
 
 namespace Orbwell {
 
-// In UTF-16 units.
-constexpr int SHORTEST_NAME = 2;
-constexpr int LONGEST_NAME = 10;
-
-// No spaces, and no emoji.
-static char32_t OnValidateNameInput(const std::string&, int, char32_t added) {
-    return added == U' ' || added > 0xffff ? 0 : added;
+void UIOpeningNameInputDialog::OnInit() {
+    nameInputField->filter = [](const std::string&, int, char32_t added) {
+        return PlayerName::Accepts(added) ? added : 0;
+    };
 }
 
-void UIOpeningNameInputDialog::OnInit() { nameInputField->filter = &OnValidateNameInput; }
-
-void UIOpeningNameInputDialog::OpenDialog(Action<> onComplete, std::shared_ptr<RandomNames> loaded) {
+void UIOpeningNameInputDialog::OpenDialog(Action<> onComplete, Shared<RandomNames> loaded) {
     onCompleteLogin = std::move(onComplete);
     if (loaded) names = std::move(loaded);
     DialogBase::OpenDialog();
@@ -66,14 +60,8 @@ void UIOpeningNameInputDialog::OnClickOk() {
     if (ValidateName()) Register();
 }
 
-static std::string FaultOf(const std::string& name) {
-    if (Utility::HasDisallowedCharacter(name)) return TextOf(Message::INPUT_DISALLOW_ERROR);
-    const int length = Utf8::Length(name);
-    return length < SHORTEST_NAME || length > LONGEST_NAME ? "请输入2~10字符\n的用户名" : "";
-}
-
 bool UIOpeningNameInputDialog::ValidateName() {
-    const std::string fault = FaultOf(nameInputField->Text());
+    const std::string fault = PlayerName::FaultOf(nameInputField->Text(), "请输入2~10字符\n的用户名");
     if (fault.empty()) {
         attentionText->SetActive(false);
         return true;

@@ -11,7 +11,7 @@ namespace Orbwell {
 class UIOpeningNameInputDialog : public DialogBase {
 public:
     // Without names it loads them when the player asks for one.
-    void OpenDialog(Action<> onCompleteLogin, std::shared_ptr<RandomNames> names = {});
+    void OpenDialog(Action<> onCompleteLogin, Shared<RandomNames> names = {});
     bool IsCompleteAuth() const { return isCompleteAuth; }
 
     void SetName(std::string value);
@@ -34,7 +34,7 @@ private:
     Ref<InputField> nameInputField;
     Ref<GameObject> attentionText;
 
-    std::shared_ptr<RandomNames> names = std::make_shared<RandomNames>();
+    Shared<RandomNames> names = std::make_shared<RandomNames>();
     Action<> onCompleteLogin;
     RoutineHandle drawing;
     bool isRegistering = false;

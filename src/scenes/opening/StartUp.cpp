@@ -23,7 +23,7 @@ constexpr const char* cpkInfoDataAb = "cpkinfodata.ab";
 constexpr float SECONDS_BETWEEN_TRIES = 2;
 
 template<class Api>
-static Routine Insist(Api api, std::shared_ptr<typename Api::Response> answer) {
+static Routine Insist(Api api, Shared<typename Api::Response> answer) {
     api.onSuccess.Add([answer](typename Api::Response& response) { *answer = response; });
     while (!co_await Net::WaitForApi(api)) co_await RealSeconds(SECONDS_BETWEEN_TRIES);
 }
@@ -54,7 +54,7 @@ Routine StartUp::Provision() {
     while (!loader->Initialized()) co_await NextFrame();
 }
 
-Routine StartUp::FetchInitialAssets(std::shared_ptr<Net::GameInitialAssetsResponse> assets) {
+Routine StartUp::FetchInitialAssets(Shared<Net::GameInitialAssetsResponse> assets) {
     return Insist(Net::GameInitialAssetsApi(), assets);
 }
 

@@ -14,7 +14,7 @@ namespace StartUp {
 
 // Nothing goes on without these, so a request that is refused is made again after the player has read why.
 Routine Provision();  // the content's version, and what has to be agreed to
-Routine FetchInitialAssets(std::shared_ptr<Net::GameInitialAssetsResponse> assets);
+Routine FetchInitialAssets(Shared<Net::GameInitialAssetsResponse> assets);
 Routine FetchAdvices();  // for the loading screens
 
 Routine LoadCpkInfoData();  // which packed movies there are

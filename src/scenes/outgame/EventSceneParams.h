@@ -14,7 +14,7 @@ struct SceneEventParam : SceneParam {
 };
 
 struct SceneEventTopParam : SceneParam {
-    std::shared_ptr<Net::GameEvent> eventData;
+    Shared<Net::GameEvent> eventData;
     SceneType backScene = SceneType::Map;
 };
 

@@ -59,7 +59,7 @@ void SceneOutGame::OpenEventTop(SubParam eventTopParam) {
     if (top && top->eventData) StartRoutine(PlayOpenEventTop(top));
 }
 
-Routine SceneOutGame::PlayOpenEventTop(std::shared_ptr<SceneEventTopParam> top) {
+Routine SceneOutGame::PlayOpenEventTop(Shared<SceneEventTopParam> top) {
     const auto event = top->eventData;
     Guard shield = OutGameUI::I()->Shield()->Hold();
     co_await TextsOf(SubMessageType::Event, int(event->EventType), event->Id);
@@ -69,9 +69,9 @@ Routine SceneOutGame::PlayOpenEventTop(std::shared_ptr<SceneEventTopParam> top) 
 }
 
 // It is played on the map, at the location of its id. The map takes advice and shield away when it has loaded.
-Routine SceneOutGame::OpenGuideEvent(std::shared_ptr<Net::GameEvent> event) {
+Routine SceneOutGame::OpenGuideEvent(Shared<Net::GameEvent> event) {
     const auto map = OutGameUI::ShownMap();
-    const auto mapParam = map ? map->SceneParameter() : std::make_shared<SceneMapParam>();
+    const auto mapParam = map ? map->SceneParameter() : Shared(std::make_shared<SceneMapParam>());
     mapParam->isForceOpenEventEffect = EventUtil::IsOpenEventStartEffect(GlobalDataManager::I()->Data.CurrentGameEvent);
     mapParam->isCloseLoadingDialogOnEventLoad = true;
     if (!map) {

@@ -92,7 +92,7 @@ Routine SceneOutGame::LoadSubSceneAsync(SceneType sceneType, SubParam subParam, 
 
 // Else the one that this scene was opened with, else a new one.
 template<class T>
-std::shared_ptr<T> SceneOutGame::SubParamOr(const SubParam& overrideParam) const {
+Shared<T> SceneOutGame::SubParamOr(const SubParam& overrideParam) const {
     for (const SubParam& candidate : {overrideParam, sceneParam ? sceneParam->subSceneParam : nullptr})
         if (const auto own = std::dynamic_pointer_cast<T>(candidate)) return own;
     return std::make_shared<T>();
@@ -110,8 +110,7 @@ static void Override(SceneMapParam& map, const SceneMapParam& with) {
 }
 
 // Where the server refuses, the map that it told last will do; without any there is only the title.
-Routine SceneOutGame::LoadMapSceneAsync(bool hasFade, Action<> onComplete,
-                                        std::shared_ptr<SceneMapParam> overrideParam) {
+Routine SceneOutGame::LoadMapSceneAsync(bool hasFade, Action<> onComplete, Shared<SceneMapParam> overrideParam) {
     const auto map = SubParamOr<SceneMapParam>();
     if (overrideParam) Override(*map, *overrideParam);
     map->uiCamera = OutGameUI::I()->UiCamera();
@@ -121,7 +120,7 @@ Routine SceneOutGame::LoadMapSceneAsync(bool hasFade, Action<> onComplete,
 }
 
 // A map that shows an event takes advice and shield away when that has loaded.
-Routine SceneOutGame::ShowTipsAndLoadMapScene(std::shared_ptr<SceneMapParam> mapParam, Action<> onLoaded) {
+Routine SceneOutGame::ShowTipsAndLoadMapScene(Shared<SceneMapParam> mapParam, Action<> onLoaded) {
     if (SceneManager::I()->GetSubSceneType() == SceneType::Map) co_return;
     const Guard shield = OutGameUI::I()->Shield()->Hold();
     if (mapParam && mapParam->isCloseLoadingDialogOnEventLoad) OutGameUI::I()->Shield()->Fill(false);

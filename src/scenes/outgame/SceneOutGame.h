@@ -18,7 +18,7 @@ class SceneOutGame : public SceneAbstract {
 public:
     struct Param : SceneParam, IAdviceHint {
         SceneType subSceneType = SceneType::None;
-        std::shared_ptr<SceneParam> subSceneParam;
+        Shared<SceneParam> subSceneParam;
         OutGamePanelType pommPanelType = OutGamePanelType::None;  // the treasure shelf may open over the map
         bool isClearStage = false;
         bool isFromInGame = false;
@@ -33,14 +33,13 @@ public:
 
     // ---- Sub-scenes. `onComplete` runs when one has prepared itself, and never for one that didn't come
 
-    using SubParam = std::shared_ptr<SceneParam>;
+    using SubParam = Shared<SceneParam>;
     Routine LoadSubSceneAsync(SceneType sceneType, SubParam subParam, bool hasFade = false, Action<> onComplete = {},
                               bool tail = false);
 
     // With the latest that the server knows of it.
-    Routine LoadMapSceneAsync(bool hasFade = false, Action<> onComplete = {},
-                              std::shared_ptr<SceneMapParam> overrideParam = {});
-    Routine ShowTipsAndLoadMapScene(std::shared_ptr<SceneMapParam> mapParam, Action<> onLoaded = {});
+    Routine LoadMapSceneAsync(bool hasFade = false, Action<> onComplete = {}, Shared<SceneMapParam> overrideParam = {});
+    Routine ShowTipsAndLoadMapScene(Shared<SceneMapParam> mapParam, Action<> onLoaded = {});
 
     // Each takes the parameter of its scene.
     Routine LoadStreetSceneAsync(bool hasFade = false, Action<> onComplete = {}, SubParam overrideParam = {});
@@ -77,17 +76,17 @@ private:
     Routine OpenTreasureOverMap();
     Routine LoadBehindAdvice(SceneType type, SubParam subParam, Action<> onComplete);
     template<class T>
-    std::shared_ptr<T> SubParamOr(const SubParam& overrideParam = {}) const;
-    Routine OpenGuideEvent(std::shared_ptr<Net::GameEvent> event);
+    Shared<T> SubParamOr(const SubParam& overrideParam = {}) const;
+    Routine OpenGuideEvent(Shared<Net::GameEvent> event);
     Routine PlayOpenEvent(SubParam eventParam);
     Routine PlayCloseEvent(SceneType type);
-    Routine PlayOpenEventTop(std::shared_ptr<SceneEventTopParam> top);
+    Routine PlayOpenEventTop(Shared<SceneEventTopParam> top);
     Routine PlayOpenCampaign(int campaignId);
     Routine PlayBack(SceneType backTo);
     void OnPause(bool isPaused);
     Routine Resume();
 
-    std::shared_ptr<Param> sceneParam;  // only while it prepares
+    Shared<Param> sceneParam;  // only while it prepares
     bool shouldRequestTimeTopApiOnResume = true;
     RoutineHandle openEventRoutine, openCampaignRoutine;
 

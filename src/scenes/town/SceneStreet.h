@@ -36,8 +36,8 @@ public:
         int buildMaxCount = 0;
         Zelkor::Net::List<Net::RequestCharaQuest> RequestCharaQuests;
         int floatCount = 0;
-        std::shared_ptr<IParadeSceneData> ParadeSceneData;  // the server's answer to its start
-        std::shared_ptr<Net::UserChara> charaBefore;
+        Shared<IParadeSceneData> ParadeSceneData;  // the server's answer to its start
+        Shared<Net::UserChara> charaBefore;
     };
 
     void OnOpenTreasure() override {}

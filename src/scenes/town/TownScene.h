@@ -6,7 +6,7 @@ namespace Orbwell {
 // What does the real work in a scene of the town. This one does none: each scene's layout brings its own.
 class TownSceneManager : public Behaviour {
 public:
-    virtual Routine Prepare(std::shared_ptr<SceneParam>) { return {}; }
+    virtual Routine Prepare(Shared<SceneParam>) { return {}; }
     virtual Guard BlockInput() { return {}; }
     virtual Routine PlayEntry() { return {}; }  // when the scene is ready, with the input blocked
     virtual void MoveTo(SceneType) {}           // leaves for a neighbour

@@ -15,7 +15,7 @@ struct Account : Net::Model<Account> {
     std::string Token;       // the game's own; empty until somebody registers
     bool HasAgreedToTerms = false;
     Net::List<int> AcceptedConfirmations;
-    std::shared_ptr<Net::TutorialDataSaveRequest> Tutorials;
+    Shared<Net::TutorialDataSaveRequest> Tutorials;
 
     // For another device
     std::string GameServiceId;

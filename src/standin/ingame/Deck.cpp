@@ -35,13 +35,15 @@ static Net::InGameCharaInfo InfoOf(const Net::Chara& chara) {
             .CharaAssetSuffix = chara.AssetSuffix};
 }
 
-std::shared_ptr<Net::InGameData> WithDeck(const Net::InGameData& stage, const Net::List<int>& deck) {
+Shared<Net::InGameData> WithDeck(const Net::InGameData& stage, const Net::List<int>& deck) {
     const auto made = std::make_shared<Net::InGameData>();
     made->Unpack(stage.Pack());  // a copy all the way down
     const Net::List<Net::Chara> charas = Catalogue::Charas();
     for (const int id : deck)
         for (const Net::Chara& chara : charas)
             if (chara.Id == id) made->CharaInfos.Add(InfoOf(chara));
+    const Net::UserChara* leader = deck.empty() ? nullptr : ThePlayer().Owned(deck[0]);
+    if (leader && leader->InGameBgmId > 0) made->BgmId = leader->InGameBgmId;
     using Reason = Net::PlayInfoReason;
     made->PlayInfoReasons = {Reason::Skill,      Reason::Item,  Reason::Gimmick,
                              Reason::ShootScore, Reason::Combo, Reason::SkillInvoke};

@@ -11,7 +11,7 @@ namespace Orbwell::StandInPlay {
 // The leader, and as many of the other characters as the puzzle wants.
 Net::List<int> DeckFor(int leaderId, int puzzleId);
 
-// A copy of the stage, in which these characters are as strong as the player has made them.
-std::shared_ptr<Net::InGameData> WithDeck(const Net::InGameData& stage, const Net::List<int>& deck);
+// A copy of the stage, in which these characters are as strong as the player has made them. A leader may bring a tune.
+Shared<Net::InGameData> WithDeck(const Net::InGameData& stage, const Net::List<int>& deck);
 
 }

@@ -9,7 +9,7 @@
 // What the player spends and buys during a stage.
 namespace Orbwell {
 
-static std::shared_ptr<Net::YbUserInstructionItem> HoldingOf(int itemId) {
+static Shared<Net::YbUserInstructionItem> HoldingOf(int itemId) {
     const auto& holdings = ThePlayer().UserInstructionItems;
     for (std::size_t i = 0; i < holdings.size(); ++i)
         if (holdings[i].ItemId == itemId) return holdings.Share(i);

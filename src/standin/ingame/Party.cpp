@@ -36,14 +36,14 @@ static void SeatPlayer(Net::PartyLobbyInfo& lobby) {
     seat.CharaId = user.CharaId;
 }
 
-static std::shared_ptr<Net::PartyLobbyInfo> Lobby() {
+static Shared<Net::PartyLobbyInfo> Lobby() {
     Net::EventPrepareResponse prepared;
     StandIn::I().ReadFile(Net::EventPrepareApi().Path, prepared);
     SeatPlayer(*prepared.PartyEvent->PartyLobbyInfo);
     return prepared.PartyEvent->PartyLobbyInfo;
 }
 
-static std::shared_ptr<Net::PartyProgress> Progress(const Net::PartyLobbyInfo& lobby, int ownValue, bool isOwnOver) {
+static Shared<Net::PartyProgress> Progress(const Net::PartyLobbyInfo& lobby, int ownValue, bool isOwnOver) {
     const double limit = lobby.PartyEventMission->Time;
     const double seconds = std::min((DateTime::UtcNow() - ThePlay().StartedAt).TotalSeconds(), limit);
     const auto progress = std::make_shared<Net::PartyProgress>();

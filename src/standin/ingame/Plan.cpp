@@ -7,6 +7,7 @@
 #include "model/puzzle/PuzzleItem.h"
 #include "model/stage/AttractionFailed.h"
 #include "standin/StandIn.h"
+#include "standin/map/Map.h"
 
 namespace Orbwell::StandInPlay {
 
@@ -19,6 +20,12 @@ const Plan& PlanOf(int puzzleId) {
     const Plan& plan = StandIn::I().Kept<Plan>(fmt::format("puzzle_{}", puzzleId));
     if (!plan.Data) throw StandIn::Refusal{.message = "没有这个关卡"};
     return plan;
+}
+
+bool HasStage(int stageId) {
+    if (StandInMap::PuzzleOf(stageId) == stageId)
+        return bool(StandIn::I().Kept<Plan>(fmt::format("puzzle_{}", stageId)).Data);
+    return StandInMap::FindStage(stageId);
 }
 
 static Net::PuzzleBubbleRecipe RecipeOf(char sign, const Plan& plan) {
@@ -50,7 +57,7 @@ static void AddLotteries(Net::PuzzleData& data, const Plan& plan) {
 }
 
 // With only the items that it needs, for the game loads all that it is told of.
-std::shared_ptr<Net::Puzzle> MakePuzzle(int puzzleId) {
+Shared<Net::Puzzle> MakePuzzle(int puzzleId) {
     const Plan& plan = PlanOf(puzzleId);
     const auto& parts = StandIn::I().Kept<Net::Puzzle>("puzzle_parts");
     const auto puzzle = std::make_shared<Net::Puzzle>();

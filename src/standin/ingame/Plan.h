@@ -14,7 +14,7 @@ namespace Orbwell::StandInPlay {
 // A puzzle as its designer writes it: content/server/records/puzzle_N.json.
 struct Plan : Net::Model<Plan> {
     int DeckSize = 0;
-    std::shared_ptr<Net::PuzzleData> Data;
+    Shared<Net::PuzzleData> Data;
 
     // The stage's items by id, with how often each rises in new lines; and how often a line has none, one, two...
     Net::List<Net::PuzzleLotteryElement> Items;
@@ -24,13 +24,16 @@ struct Plan : Net::Model<Plan> {
     // first of the items and so on, "o" an empty bubble, "." nothing.
     Net::List<std::string> Field;
 
-    std::shared_ptr<Net::AttractionFailed> Hint;
-    std::shared_ptr<Net::Item> FirstReward;
+    Shared<Net::AttractionFailed> Hint;
+    Shared<Net::Item> FirstReward;
 };
 
 const Plan& PlanOf(int puzzleId);
 
+// Of the map, or a puzzle by its own number.
+bool HasStage(int stageId);
+
 // The same as the game wants to be told it.
-std::shared_ptr<Net::Puzzle> MakePuzzle(int puzzleId);
+Shared<Net::Puzzle> MakePuzzle(int puzzleId);
 
 }

@@ -1,6 +1,4 @@
 #include "standin/ingame/Preparation.h"
-#include "model/map/Attraction.h"
-#include "model/map/Map.h"
 #include "model/map/StandbyBonus.h"
 #include "model/player/User.h"
 #include "model/player/UserChara.h"
@@ -23,8 +21,6 @@ namespace Orbwell::StandInPlay {
 // The ids that the attraction top's file gives them.
 enum SupportCategory { MORE_SHOTS = 1, MORE_SCORE, FASTER_SKILL };
 enum Bonus { LEADER_SCORE = 1, MORE_COINS = 3 };
-
-constexpr int STAGES_OF_A_GUIDE = 10000;
 
 // ---- Support items
 
@@ -70,11 +66,8 @@ void UseItemsAndBonuses(const Net::AttractionPrepareRequest& request, Net::Attra
         for (const Net::SupportItem& item : Catalogue::SupportItems())
             if (item.Id == id) Use(item, response);
 
-    if (request.StageId < STAGES_OF_A_GUIDE) return;
-    for (const Net::Attraction& attraction : StandInMap::MapOf(request.StageId / STAGES_OF_A_GUIDE).Attractions)
-        for (const Net::Stage& stage : attraction.Stages)
-            if (stage.Id == request.StageId && stage.isStandbyChara(request.CharaId))
-                Welcome(response.InGameData->CharaInfos[0], stage);
+    const Net::Stage* const stage = StandInMap::FindStage(request.StageId);
+    if (stage && stage->isStandbyChara(request.CharaId)) Welcome(response.InGameData->CharaInfos[0], *stage);
 }
 
 }

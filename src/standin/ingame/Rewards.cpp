@@ -64,7 +64,7 @@ static void OpenOneAndAddOne(Net::ResultTreasure& result) {
     result.DrawingTreasures.Add(result.GetTreasures[0]);
 }
 
-std::shared_ptr<Net::AttractionResult> GiveCoinsAndTreasure(int score, bool isWin) {
+Shared<Net::AttractionResult> GiveCoinsAndTreasure(int score, bool isWin) {
     const auto result = std::make_shared<Net::AttractionResult>();
     result->BaseScore = score;
     result->Coin = score / SCORE_OF_A_COIN * (100 + ThePlay().CoinBonusPercent) / 100;
@@ -79,7 +79,7 @@ std::shared_ptr<Net::AttractionResult> GiveCoinsAndTreasure(int score, bool isWi
 
 // ---- Experience
 
-Net::List<Net::AttractionUserCharaExp> GiveExperience(const std::shared_ptr<Net::PuzzlePlayLog>& log) {
+Net::List<Net::AttractionUserCharaExp> GiveExperience(const Shared<Net::PuzzlePlayLog>& log) {
     Net::List<Net::AttractionUserCharaExp> all;
     if (!log) return all;
     for (const auto& drop : log->CharaDrops)

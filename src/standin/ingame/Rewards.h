@@ -11,9 +11,9 @@ struct PuzzlePlayLog;
 namespace Orbwell::StandInPlay {
 
 // Coins for the score; a win opens the oldest treasure and brings a new one.
-std::shared_ptr<Net::AttractionResult> GiveCoinsAndTreasure(int score, bool isWin);
+Shared<Net::AttractionResult> GiveCoinsAndTreasure(int score, bool isWin);
 
 // Each pomm that was sent home counts for its character.
-Net::List<Net::AttractionUserCharaExp> GiveExperience(const std::shared_ptr<Net::PuzzlePlayLog>& log);
+Net::List<Net::AttractionUserCharaExp> GiveExperience(const Shared<Net::PuzzlePlayLog>& log);
 
 }

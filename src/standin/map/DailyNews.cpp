@@ -31,6 +31,7 @@ void DailyNews::Tell(Net::AttractionTopResponse& response) const {
 // The boards of the file go round and round. What they give goes straight into the player's purse.
 static void Stamp(Net::LoginBonus& board, int daysBefore) {
     const std::size_t days = board.RewardList.size();
+    if (!days) throw std::runtime_error("a login bonus without rewards");
     const Net::LoginBonusReward& today = board.RewardList[daysBefore % days];
     board.DayCount = today.DayCount;
     board.NextRewards = board.RewardList[(daysBefore + 1) % days].Rewards;

@@ -54,6 +54,15 @@ int PuzzleOf(int stageId) {
     return FIRST_PUZZLE + (stageId % STAGES_OF_A_LOCATION - 1 + 2 * (location - FIRST_LOCATION)) % PUZZLES;
 }
 
+const Net::Stage* FindStage(int stageId) {
+    const int guideId = stageId / STAGES_OF_A_LOCATION / LOCATIONS_OF_A_GUIDE;
+    if (guideId < 1) return nullptr;
+    for (const Net::Attraction& attraction : MapOf(guideId).Attractions)
+        for (const Net::Stage& stage : attraction.Stages)
+            if (stage.Id == stageId) return &stage;
+    return nullptr;
+}
+
 // A puzzle that is asked for by its own number is played as in the first location, with what is unlocked there.
 Net::InGameData DataOf(int stageId) {
     auto data = StandIn::I().Kept<Net::InGameData>(fmt::format("stage_{}", PuzzleOf(stageId)));
@@ -97,7 +106,7 @@ static void GiveMap(const Net::AttractionTopRequest& request, Net::AttractionTop
 
 // ---- What a win changes
 
-static std::shared_ptr<Net::Position> OnCanvas(const Net::Position& inWorld) {
+static Shared<Net::Position> OnCanvas(const Net::Position& inWorld) {
     constexpr float PIXELS_PER_UNIT = 100;
     auto position = std::make_shared<Net::Position>();
     position->X = inWorld.X * PIXELS_PER_UNIT;

@@ -6,6 +6,7 @@ struct Guide;
 struct InGameData;
 struct Map;
 struct ScoreAttack;
+struct Stage;
 }
 
 // The map of the stand-in for the server. Each guide is a record, content/server/records/map_1.json and so on, which
@@ -18,6 +19,9 @@ Net::ScoreAttack& Castle();       // the same on all maps; it opens with the sec
 
 // The number of the records "stage_N" and "puzzle_N". The stages of the map share a few; any other has its own.
 int PuzzleOf(int stageId);
+
+// Null where the map has no such stage.
+const Net::Stage* FindStage(int stageId);
 
 // The first of them, told as that stage.
 Net::InGameData DataOf(int stageId);

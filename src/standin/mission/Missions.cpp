@@ -36,13 +36,13 @@ struct MissionNote : Net::Model<MissionNote> {
 struct Missions : Net::Model<Missions> {
     static Missions& I();
 
-    std::shared_ptr<Net::GameMissionListResponse> All;
+    Shared<Net::GameMissionListResponse> All;
     Net::List<MissionNote> Notes;
     DateTime NextDay = DateTime::UNIX_EPOCH;
     std::string VideoToken;
 
-    std::vector<std::shared_ptr<Net::Mission>> Each() const;
-    std::shared_ptr<Net::Mission> Find(int id) const;
+    std::vector<Shared<Net::Mission>> Each() const;
+    Shared<Net::Mission> Find(int id) const;
     const MissionNote* NoteOn(int missionId) const;
     Net::List<Net::Mission> Count(MissionDeed deed);  // gives those that have moved on
     void BeginDay();
@@ -57,8 +57,8 @@ Missions& Missions::I() {
     return missions;
 }
 
-std::vector<std::shared_ptr<Net::Mission>> Missions::Each() const {
-    std::vector<std::shared_ptr<Net::Mission>> each{All->DailyCompleteMission};
+std::vector<Shared<Net::Mission>> Missions::Each() const {
+    std::vector<Shared<Net::Mission>> each{All->DailyCompleteMission};
     const auto add = [&](const Net::List<Net::Mission>& list) {
         for (std::size_t i = 0; i < list.size(); ++i) each.push_back(list.Share(i));
     };
@@ -68,7 +68,7 @@ std::vector<std::shared_ptr<Net::Mission>> Missions::Each() const {
     return each;
 }
 
-std::shared_ptr<Net::Mission> Missions::Find(int id) const {
+Shared<Net::Mission> Missions::Find(int id) const {
     for (const auto& mission : Each())
         if (mission->Id == id) return mission;
     throw StandIn::Refusal{.message = "这个任务已经结束了"};

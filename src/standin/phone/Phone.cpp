@@ -1,8 +1,19 @@
 #include "standin/phone/Phone.h"
 #include "engine/device/Device.h"
+#include "engine/device/DeviceCamera.h"
+#include "engine/device/Files.h"
+#include "platform/native/NativeReceiver.h"
 #include "standin/phone/PhoneBox.h"
 
 namespace Orbwell {
+
+Phone::Phone() {
+    for (const bool isFront : {false, true})
+        DeviceCameras::I().all.push_back({.name = isFront ? "front" : "back",
+                                          .isFront = isFront,
+                                          .angle = isFront ? 0 : 90,
+                                          .look = [this, isFront] { return LookThrough(isFront); }});
+}
 
 void Phone::Ask(Question question, Action<Choice> onAnswer) {
     asked.push_back(question);
@@ -39,5 +50,42 @@ void Phone::OpenAddress(const std::string& address, const Action<std::string>& b
 }
 
 std::string Phone::PicturesFolder() const { return Device::I().dataPath + "/phone/Pictures"; }
+
+// ---- Cameras
+
+static Picture TurnedLeft(const Picture& picture) {
+    Picture turned{picture.height, picture.width, std::vector<std::uint8_t>(picture.pixels.size())};
+    const auto* pixel = picture.pixels.data();
+    for (int y = 0; y < picture.height; ++y)
+        for (int x = 0; x < picture.width; ++x, pixel += 4)
+            std::copy_n(pixel, 4, &turned.pixels[std::size_t(x * turned.width + turned.width - 1 - y) * 4]);
+    return turned;
+}
+
+void Phone::ShowToCamera(bool isFront, const Picture& upright) {
+    views[isFront] = std::make_shared<Picture>(isFront ? upright : TurnedLeft(upright));
+}
+
+Shared<const Picture> Phone::LookThrough(bool isFront) {
+    if (!views[isFront]) {
+        const std::string name = isFront ? "camera_front" : "camera_back";
+        Picture view;
+        Protect(name, [&] {
+            if (const auto own = Files::Read(Device::I().dataPath + "/phone/" + name + ".png"))
+                view = Picture::Decode(*own);
+        });
+        const auto drawn = Assets::I().Find<Sprite>(name);
+        if (view.pixels.empty() && drawn) view = drawn->texture->Read();
+        ShowToCamera(isFront, view);
+    }
+    return views[isFront];
+}
+
+// ---- Messages
+
+void Phone::Push(int action, const std::string& text) {
+    PushNotificationMessage message{.action = std::to_string(action), .actionargs = text};
+    World::I().Send("NativeReceiver", "OnFcmMessageReceived", WriteFields(message));
+}
 
 }

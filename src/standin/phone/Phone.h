@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Game.h"
+#include "engine/draw/Picture.h"
 
 namespace Orbwell {
 
@@ -7,9 +8,11 @@ namespace Orbwell {
 // device would, and ask the player here whatever a device would ask him.
 class Phone : public Service {
 public:
+    Phone();
     static Phone& I() { return World::I().Get<Phone>(); }
 
     static constexpr const char* USER_ID = "10001";  // of its one account at the publisher
+    static void RememberLogin();                     // with that; it isn't asked for any more
 
     MEMBER_ENUM(Topic, int, Login, Pay, Permission, Settings, Share, Picker, Page, Quit)
 
@@ -42,6 +45,16 @@ public:
     bool WasRefusedOnce(const std::string& permission) { return !IsGranted(permission) && refusals[permission] == 1; }
     void OpenSettings();
 
+    // ---- Cameras. The one on the back lies on its side, as in most phones
+
+    // What that one sees from now on. Before that it is what lies in the phone's folder as "camera_back.png" or
+    // "camera_front.png", else a view that we have drawn.
+    void ShowToCamera(bool isFront, const Picture& upright);
+
+    // ---- Messages from the game's push service: what it is about, and its text where that is left to the sender
+
+    void Push(int action, const std::string& text = "");
+
     // ---- What it is set to
 
     std::string startParam;
@@ -57,6 +70,9 @@ public:
     int secondsAllowed = std::numeric_limits<int>::max();  // less for a minor
 
 private:
+    Shared<const Picture> LookThrough(bool isFront);
+
+    Shared<const Picture> views[2];  // of the back and the front camera, as they deliver them
     std::set<std::string> granted;
     std::map<std::string, int> refusals;
 };

@@ -23,7 +23,7 @@ private:
 
     Ref<Label> title, text, yesText, noText;
     Ref<RawImage> picture;
-    std::shared_ptr<Texture> texture;
+    Shared<Texture> texture;
     Action<Phone::Choice> onAnswer;
 
     REFLECT(PhoneBox, Behaviour, title, text, yesText, noText, picture)

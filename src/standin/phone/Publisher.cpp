@@ -19,10 +19,12 @@ static void Publish(const char* message, Argument text = {}) {
 
 static std::string LoginFile() { return Device::I().dataPath + "/phone/login"; }
 
+void Phone::RememberLogin() { Files::Write(LoginFile(), std::string_view()); }
+
 static void FinishLogin(Phone::Choice choice) {
     if (choice == Phone::NO) return Publish("onLoginGameCancel", "");
     if (choice == Phone::FAILURE) return Publish("onLoginGameFailed", "登录失败，请重试。");
-    Files::Write(LoginFile(), std::string_view());
+    Phone::RememberLogin();
     YbSdkManager::LoginData login{Phone::USER_ID, "stand-in", "desk"};
     Publish("onLoginGameSucceed", WriteFields(login));
 }

@@ -1,12 +1,15 @@
 #include "model/account/UserProfile.h"
+#include "model/inbox/MedalList.h"
 #include "model/player/User.h"
 #include "model/player/UserBuilding.h"
 #include "model/player/UserChara.h"
 #include "model/player/UserMedal.h"
 #include "model/ranking/ScoreAttack.h"
+#include "model/social/ExternalAccount.h"
 #include "standin/StandIn.h"
 #include "standin/map/Map.h"
 #include "standin/scoreattack/Castle.h"
+#include "standin/world/Catalogue.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
 
@@ -34,6 +37,13 @@ static Net::UserProfile OwnProfile() {
 
 // ---- Somebody else's. Whoever has more stars has played more and owns more
 
+static Net::List<Net::UserMedal> MedalsOf(const OtherPlayer& player) {
+    const auto all = Catalogue::Medals();
+    Net::List<Net::UserMedal> own;
+    for (std::size_t i = 0; i < all.size() && int(i) < player.Who->ClearStarCount / 6; ++i) own.Add(all.Share(i));
+    return own;
+}
+
 static Net::UserProfile ProfileOf(const OtherPlayer& player) {
     const Net::Friend& who = *player.Who;
     return {.Name = who.Name,
@@ -47,7 +57,7 @@ static Net::UserProfile ProfileOf(const OtherPlayer& player) {
             .ClearStarCount = who.ClearStarCount,
             .HasCharaCount = 3 + who.ClearStarCount / 3,
             .HasBuildingCount = who.HasBuildingAmount,
-            .HasMedalCount = who.ClearStarCount / 10,
+            .HasMedalCount = int(MedalsOf(player).size()),
             .PlayStageCount = who.ClearStarCount * 4,
             .AcceptTicketRequestCount = who.FriendPoint / 5,
             .FinishFriendOrderCount = who.FriendPoint / 10,
@@ -59,9 +69,27 @@ static void GiveProfile(const Net::UserProfileRequest& request, Net::UserProfile
     response.Profile = std::make_shared<Net::UserProfile>(other ? ProfileOf(*other) : OwnProfile());
 }
 
+static void GiveProfileOfKolo(const Net::ExternalAccountProfileRequest& request,
+                              Net::ExternalAccountProfileResponse& response) {
+    for (const OtherPlayer& other : Roster::I().Players)
+        if (!other.Who->KoloId.empty() && other.Who->KoloId == request.TargetExternalServiceUserId) {
+            response.UserId = other.Who->UserId;
+            response.Prorfile = std::make_shared<Net::UserProfile>(ProfileOf(other));
+            return;
+        }
+    throw StandIn::Refusal{.message = "没有找到这位玩家"};
+}
+
+static void GiveMedals(const Net::MedalListRequest& request, Net::MedalListResponse& response) {
+    const OtherPlayer* const other = Roster::I().Find(request.UserId);
+    response.UserMedals = other ? MedalsOf(*other) : ThePlayer().UserMedals;
+}
+
 static const StandIn::Scripts PROFILE_SCRIPTS([](StandIn& standIn) {
     using namespace Net;
     standIn.On<UserProfileApi>(&GiveProfile);
+    standIn.On<ExternalAccountProfileApi>(&GiveProfileOfKolo);
+    standIn.On<MedalListApi>(&GiveMedals);
     standIn.On<UserChangeNameApi>([](const UserChangeNameRequest& request, UserChangeNameResponse&) {
         ThePlayer().User->Name = request.Name.value_or("");
     });

@@ -13,10 +13,10 @@
 // The week of the score attack, in which the player's best score takes its place among those of his friends.
 namespace Orbwell {
 
-static std::shared_ptr<Net::ScoreAttackTitle> TitleFor(int score) {
+static Shared<Net::ScoreAttackTitle> TitleFor(int score) {
     Net::ScoreAttackTitleResponse all;
     StandIn::I().ReadFile("/api/score-attack/title", all);
-    std::shared_ptr<Net::ScoreAttackTitle> earned;
+    Shared<Net::ScoreAttackTitle> earned;
     for (std::size_t i = 0; i < all.Titles.size(); ++i)
         if (all.Titles[i].RequiredScore <= score) earned = all.Titles.Share(i);
     return earned;
@@ -27,7 +27,7 @@ std::string StandInCastle::TitleNameFor(int highScore) {
     return title ? title->Name : "";
 }
 
-std::shared_ptr<Net::ScoreAttackProfile> StandInCastle::ProfileFor(int highScore) {
+Shared<Net::ScoreAttackProfile> StandInCastle::ProfileFor(int highScore) {
     return std::make_shared<Net::ScoreAttackProfile>(
         Net::ScoreAttackProfile{.HighScore = highScore, .ScoreAttackTitle = TitleFor(highScore)});
 }

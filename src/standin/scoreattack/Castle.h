@@ -1,6 +1,5 @@
 #pragma once
-#include <memory>
-#include <string>
+#include "core/Game.h"
 
 namespace Orbwell::Net {
 struct ScoreAttackProfile;
@@ -10,7 +9,7 @@ struct ScoreAttackResult;
 namespace Orbwell::StandInCastle {
 
 std::string TitleNameFor(int highScore);  // empty before the first
-std::shared_ptr<Net::ScoreAttackProfile> ProfileFor(int highScore);
+Shared<Net::ScoreAttackProfile> ProfileFor(int highScore);
 
 // Adds what its score has brought: the titles before and after, and the best of the friends that it overtook.
 void Honour(Net::ScoreAttackResult& outcome);

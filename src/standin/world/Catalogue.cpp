@@ -15,7 +15,7 @@
 namespace Orbwell::Catalogue {
 
 struct Goods : Net::Model<Goods> {
-    std::shared_ptr<Net::UserChara> NewPomm;
+    Shared<Net::UserChara> NewPomm;
     Net::List<Net::UserBuilding> Buildings;
     Net::List<Net::UserDeco> Decos;
     Net::List<Net::UserMedal> Medals;

@@ -25,7 +25,7 @@ static Net::List<T> ChangedOf(const Net::List<T>& now, const Net::List<T>& befor
     return changed;
 }
 
-std::shared_ptr<Net::UserUpdateResource> SoFar() {
+Shared<Net::UserUpdateResource> SoFar() {
     const auto changes = std::make_shared<Net::UserUpdateResource>();
     const Player& now = ThePlayer();
     const Player before = StandIn::I().KeptBefore<Player>("player");
@@ -43,7 +43,7 @@ std::shared_ptr<Net::UserUpdateResource> SoFar() {
     return changes;
 }
 
-std::shared_ptr<Net::Badge> CountBadges() {
+Shared<Net::Badge> CountBadges() {
     const auto badge = std::make_shared<Net::Badge>();
     StandIn::I().Count(*badge);
     return badge;

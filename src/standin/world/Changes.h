@@ -1,5 +1,5 @@
 #pragma once
-#include <memory>
+#include "core/Game.h"
 
 namespace Orbwell::Net {
 struct Badge;
@@ -16,7 +16,7 @@ namespace Orbwell::Changes {
 void Tell(const Zelkor::Net::Serializer& kind, void* answer);
 
 // For answers that tell it in places of their own.
-std::shared_ptr<Net::UserUpdateResource> SoFar();
-std::shared_ptr<Net::Badge> CountBadges();
+Shared<Net::UserUpdateResource> SoFar();
+Shared<Net::Badge> CountBadges();
 
 }

@@ -92,7 +92,7 @@ static int& CounterFor(Player& player, const Net::IItemIconData& item, int id) {
 
 // ---- Anything
 
-std::shared_ptr<Net::ResultRewardChara> Player::Give(const Net::IItemIconData& item) {
+Shared<Net::ResultRewardChara> Player::Give(const Net::IItemIconData& item) {
     using Type = Net::ItemType;
     const int id = LeadingNumber(item.Attribute);
     switch (item.Type) {

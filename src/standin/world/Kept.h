@@ -9,15 +9,15 @@ namespace Orbwell {
 
 // Both refuse the request that is being answered, where it has gone.
 template<class T>
-std::shared_ptr<T> FindKept(const Net::List<T>& list, std::uint64_t id) {
+Shared<T> FindKept(const Net::List<T>& list, std::uint64_t id) {
     for (std::size_t i = 0; i < list.size(); ++i)
         if (std::uint64_t(list[i].Id) == id) return list.Share(i);
     throw StandIn::Refusal{.message = "已经不存在了"};
 }
 
 template<class T>
-std::shared_ptr<T> TakeKept(Net::List<T>& list, std::uint64_t id) {
-    const std::shared_ptr<T> taken = FindKept(list, id);
+Shared<T> TakeKept(Net::List<T>& list, std::uint64_t id) {
+    const Shared<T> taken = FindKept(list, id);
     list.RemoveIf([&](const T& record) { return &record == taken.get(); });
     return taken;
 }
@@ -27,7 +27,7 @@ template<class T>
 Net::List<T> TakeSoonest(Net::List<T>& tickets, std::size_t count) {
     Net::List<T> taken;
     while (taken.size() < count) {
-        std::shared_ptr<T> next;
+        Shared<T> next;
         for (std::size_t i = 0; i < tickets.size(); ++i)
             if (tickets[i].ExpireAt.ToUtc() > Engine::DateTime::UtcNow() &&
                 (!next || tickets[i].ExpireAt < next->ExpireAt))

@@ -32,6 +32,27 @@ static void CountInTicketsThatCameBack(Net::User& user) {
     user.TicketRemaining += back;
 }
 
+// How many there are of what is a record each: a pomm, a building, a ticket with its date. Nothing for what is only
+// counted.
+static std::optional<int> RecordsOf(Player& player, ItemType type, int id) {
+    const auto count = [&](const auto& owned, auto idOf) { return int(std::ranges::count(owned, id, idOf)); };
+    switch (type) {
+        case ItemType::Chara: return player.Owned(id) ? player.Owned(id)->StackCnt + 1 : 0;
+        case ItemType::Building: return count(player.UserBuildings, &Net::UserBuilding::BuildingId);
+        case ItemType::Deco: return count(player.UserDecos, &Net::UserDeco::DecoId);
+        case ItemType::Medal: return count(player.UserMedals, &Net::UserMedal::MedalId);
+        case ItemType::CameraFrame: return count(player.CameraFrames, &Net::CameraFrame::Id);
+        case ItemType::Treasure: return int(player.UserTreasures.size());
+        default: break;
+    }
+    std::optional<int> valid;
+    WithTickets(player, type, [&](const auto& tickets) {
+        valid = int(std::ranges::count_if(
+            tickets, [](const auto& ticket) { return ticket.ExpireAt.ToUtc() > DateTime::UtcNow(); }));
+    });
+    return valid;
+}
+
 template<class T>
 static int* CounterIn(const Net::List<T>& items, int id) {
     for (T& item : items)
@@ -51,7 +72,7 @@ int* Player::CounterOf(ItemType type, int id) {
     }
     for (Net::Item& item : OtherItems)
         if (item.Type == type && LeadingNumber(item.Attribute) == id) return &item.Amount;
-    if (!IsVeteran) return nullptr;
+    if (!IsVeteran || RecordsOf(*this, type, id)) return nullptr;
 
     Net::Item found;
     found.Type = type;
@@ -62,20 +83,7 @@ int* Player::CounterOf(ItemType type, int id) {
 }
 
 int Player::AmountOf(ItemType type, int id) {
-    switch (type) {
-        case ItemType::Chara: return Owned(id) ? Owned(id)->StackCnt + 1 : 0;
-        case ItemType::Building: return int(std::ranges::count(UserBuildings, id, &Net::UserBuilding::BuildingId));
-        case ItemType::Deco: return int(std::ranges::count(UserDecos, id, &Net::UserDeco::DecoId));
-        case ItemType::Medal: return int(std::ranges::count(UserMedals, id, &Net::UserMedal::MedalId));
-        case ItemType::CameraFrame: return int(std::ranges::count(CameraFrames, id, &Net::CameraFrame::Id));
-        case ItemType::Treasure: return int(UserTreasures.size());
-        default: break;
-    }
-    int amount = 0;
-    const bool areTickets = WithTickets(*this, type, [&](const auto& tickets) {
-        for (const auto& ticket : tickets) amount += ticket.ExpireAt.ToUtc() > DateTime::UtcNow();
-    });
-    if (areTickets) return amount;
+    if (const auto records = RecordsOf(*this, type, id)) return *records;
     const int* const counter = CounterOf(type, id);
     return counter ? *counter : 0;
 }

@@ -28,8 +28,8 @@ namespace Orbwell {
 //
 // Scripts change it as they like: each answer tells by itself what its request has changed (Changes.h).
 struct Player : Net::Model<Player> {
-    std::shared_ptr<Net::User> User;
-    std::shared_ptr<Net::UserSetting> UserSetting;
+    Shared<Net::User> User;
+    Shared<Net::UserSetting> UserSetting;
     Net::List<Net::UserChara> UserCharas;
     Net::List<Net::UserBuilding> UserBuildings;
     Net::List<Net::UserDeco> UserDecos;
@@ -43,7 +43,7 @@ struct Player : Net::Model<Player> {
     Net::List<Net::UserSupportItem> UserSupportItems;
     Net::List<Net::YbUserInstructionItem> UserInstructionItems;
     Net::List<Net::Item> OtherItems;  // whatever has no record of its own: how many there are of each type and id
-    std::shared_ptr<Net::UserParadePoint> UserParadePoint;
+    Shared<Net::UserParadePoint> UserParadePoint;
     Net::List<int> SupportCharaIds;  // by slot, -1 where it is free
     int TutorialStep = 0;
     int TutorialTreasure = 0;
@@ -59,11 +59,11 @@ struct Player : Net::Model<Player> {
 
     // Anything that a reward, a present or a purchase may bring, as its icon shows it. Tells of a pomm what it was and
     // is; null for all else.
-    std::shared_ptr<Net::ResultRewardChara> Give(const Net::IItemIconData& item);
+    Shared<Net::ResultRewardChara> Give(const Net::IItemIconData& item);
     Net::List<Net::ResultRewardChara> Give(const Net::List<Net::Item>& items);  // tells of the pomms among them
 
     // Copies go onto the one that he has.
-    std::shared_ptr<Net::ResultRewardChara> GivePomm(int charaId, int count = 1);
+    Shared<Net::ResultRewardChara> GivePomm(int charaId, int count = 1);
 
     static Net::AttractionUserCharaExp GiveExperience(Net::UserChara& chara, int exp);
 
@@ -77,7 +77,7 @@ struct Player : Net::Model<Player> {
 
     Net::UserChara* Owned(int charaId);  // none for a character that he hasn't got
     int AmountOf(Net::ItemType type, int id = 0);
-    int* CounterOf(Net::ItemType type, int id = 0);  // none for what he has never had, and for what has a date
+    int* CounterOf(Net::ItemType type, int id = 0);  // none for what he has never had, or is a record each
 };
 
 Player& ThePlayer();

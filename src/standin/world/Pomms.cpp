@@ -50,7 +50,7 @@ static void AddCopies(Net::UserChara& pomm, const Net::Chara& kind, int count) {
     pomm.CharaCrown = std::max(pomm.CharaCrown, CrownOf(pomm));
 }
 
-std::shared_ptr<Net::ResultRewardChara> Player::GivePomm(int charaId, int count) {
+Shared<Net::ResultRewardChara> Player::GivePomm(int charaId, int count) {
     const auto kinds = Catalogue::Charas();
     const auto kind = std::ranges::find(kinds, charaId, &Net::Chara::Id);
     if (kind == kinds.end()) throw StandIn::Refusal{.message = fmt::format("The stand-in has no pomm {}", charaId)};

@@ -8,8 +8,8 @@ ENUM(Relation, int, Stranger, AsksUs, WeAsk, Friend)  // who has asked whom to b
 // One who also plays the game.
 struct OtherPlayer : Net::Model<OtherPlayer> {
     Orbwell::Relation Relation{};
-    int CastleScore = 0;               // his best this week
-    std::shared_ptr<Net::Friend> Who;  // as lists show him
+    int CastleScore = 0;      // his best this week
+    Shared<Net::Friend> Who;  // as lists show him
 
     bool IsFriend() const { return Relation == Orbwell::Relation::Friend; }
 };

@@ -1,7 +1,9 @@
 #include "standin/world/Veteran.h"
+#include "data/save/AttractionSaveData.h"
 #include "data/save/SaveData.h"
 #include "engine/base/Text.h"
 #include "model/account/TutorialDataSave.h"
+#include "model/chara/Chara.h"
 #include "model/event/EventTutorialFlag.h"
 #include "model/map/Map.h"
 #include "model/player/RewardData.h"
@@ -26,6 +28,7 @@ using Net::ItemType;
 
 constexpr int ALL_LESSONS = std::numeric_limits<int>::max();
 constexpr int LAST_TUTORIAL_STEP = 41;
+constexpr int FIRST_GUIDE = 1;
 constexpr int ALL_STARS = 3;
 constexpr int SCORE_IN_THE_CASTLE = 52'600;
 
@@ -36,6 +39,8 @@ constexpr int PLENTY_OF_GOLD = 20'000;
 // His pomms have come far, and not all equally: the last of these are nearly, and quite, as many as can be stacked.
 constexpr int POMMS_OF_A_KIND[] = {1, 3, 10, 30, 99, 100};
 constexpr int EXP_MORE_FOR_EACH = 350;
+
+constexpr int UNMET_SERIES = 3;  // there must be some whom he can still win
 
 // ---- Known
 
@@ -73,6 +78,12 @@ static void WinAllStages() {
     best = std::max(best, SCORE_IN_THE_CASTLE);
 }
 
+static bool IsUnmet(int charaId) {
+    const auto charas = Catalogue::Charas();
+    const auto chara = std::ranges::find(charas, charaId, &Net::Chara::Id);
+    return chara != charas.end() && chara->AppearanceId == UNMET_SERIES;
+}
+
 // As many as that, where he has less.
 static void SeeThatHeHas(int amount, ItemType type, int id = 0) {
     const int missing = amount - ThePlayer().AmountOf(type, id);
@@ -93,6 +104,7 @@ static void GiveEverything() {
             SeeThatHeHas(PLENTY, item.Type, id);  // of a building or the like, that is one
             continue;
         }
+        if (IsUnmet(id)) continue;
         const bool isNew = !ThePlayer().Owned(id);
         SeeThatHeHas(POMMS_OF_A_KIND[pomms % std::size(POMMS_OF_A_KIND)], item.Type, id);
         if (isNew) Player::GiveExperience(*ThePlayer().Owned(id), pomms * EXP_MORE_FOR_EACH);
@@ -102,6 +114,9 @@ static void GiveEverything() {
 
 void MakeVeteran() {
     KnowPlayer();
+    Phone::RememberLogin();
+    if (auto map = SaveData::GetData<AttractionSaveData>(SaveData::Key::Attraction); map.LastLoadGuideId == 0)
+        map.SetGuideId(FIRST_GUIDE);  // he has chosen one before
     DailyNews::I().Skip();
     WinAllStages();
     GiveEverything();

@@ -47,9 +47,9 @@ static Vec3 GetRarityNewLogoLocalPosition(CharaRarity rarity) {
     return rarity == CharaRarity::A ? Vec3(-218, 361, 0) : DefaultNewLogoObjPosition;
 }
 
-static std::shared_ptr<const Net::Chara> MasterOf(int charaId) {
+static Shared<const Net::Chara> MasterOf(int charaId) {
     const auto chara = GlobalDataManager::I()->Data.Chara.Get(charaId);
-    return chara ? chara : std::make_shared<Net::Chara>();
+    return chara ? chara : Shared(std::make_shared<Net::Chara>());
 }
 
 Vec3 CharaGetCard::GetNewLogoPositionOffset(const Net::IGetCharaData& chara) {

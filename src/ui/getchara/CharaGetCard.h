@@ -88,7 +88,7 @@ private:
     Ref<GameObject> charaObjRoot, maxStackCountEffect, maxSkillLevelEffect;
 
     Net::IGetCharaData got;
-    std::shared_ptr<const Net::Chara> master;
+    Shared<const Net::Chara> master;
     Ref<GameObject> getEffect, showCharaEffect, charaObj;
     Ref<AudioObject> jingle;
     bool isHurried = false;

@@ -18,7 +18,7 @@ struct Chara;
 // The level of a pomm's skill, and how far it is to the next one.
 class SkillGauge : public UiBehaviour {
 public:
-    using Chara = std::shared_ptr<const Net::Chara>;
+    using Chara = Shared<const Net::Chara>;
 
     void Show(Chara chara, int exp);
 

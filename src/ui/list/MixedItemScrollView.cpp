@@ -10,7 +10,7 @@ void MixedItemScrollView::OnWake() {
 
 // ---- Building
 
-void MixedItemScrollView::Init(std::vector<std::shared_ptr<IItemModel>> itemModels) {
+void MixedItemScrollView::Init(std::vector<Shared<IItemModel>> itemModels) {
     for (const auto& model : itemModels)
         if (!model->Template() || model->Template()->RectTransform().Size().y <= 0) return;
     Utility::DestroyChildren(scrollRect->content->Object());

@@ -53,7 +53,7 @@ public:
         REFLECT(ItemView, UiBehaviour)
     };
 
-    virtual void Init(std::vector<std::shared_ptr<IItemModel>> itemModels);
+    virtual void Init(std::vector<Shared<IItemModel>> itemModels);
 
     // ---- Depths below the top of the content
 
@@ -82,7 +82,7 @@ private:
         int rows = 0;
     };
     struct Row {
-        std::shared_ptr<IItemModel> model;
+        Shared<IItemModel> model;
         int kind;
         int place;  // among the rows of its kind
         float top;  // these are depths

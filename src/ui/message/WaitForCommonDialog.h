@@ -44,7 +44,7 @@ private:
     static void Play(Sound sound);
     static void Answer(Box& box, Dialog::Result result);
 
-    const std::shared_ptr<Box> box = std::make_shared<Box>();
+    const Shared<Box> box = std::make_shared<Box>();
 };
 
 }

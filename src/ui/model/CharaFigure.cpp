@@ -17,8 +17,8 @@ static T& GetOrAdd(GameObject& object) {
     return own ? *own : object.AddComponent<T>();
 }
 
-Routine CharaFigure::Load(int charaId, std::string controllerPath, std::shared_ptr<CharaFigure> figure) {
-    using Chara = std::shared_ptr<Net::Chara>;
+Routine CharaFigure::Load(int charaId, std::string controllerPath, Shared<CharaFigure> figure) {
+    using Chara = Shared<Net::Chara>;
     const auto chara = co_await Ask<Chara>(
         [&](Reply<Chara> reply) { GlobalDataManager::I()->Data.Chara.GetOrRequest(charaId, reply); });
     if (!chara.value) co_return;

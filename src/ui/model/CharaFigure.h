@@ -13,7 +13,7 @@ struct CharaFigure {
     Ref<AnimatorController> charaController;
 
     // What can't be had stays empty, and the player hears nothing of it.
-    static Routine Load(int charaId, std::string controllerPath, std::shared_ptr<CharaFigure> figure);
+    static Routine Load(int charaId, std::string controllerPath, Shared<CharaFigure> figure);
 
     // One unit high and turned to the player, with its face and the sounds of its motions, just above the canvas that
     // the parent is in. None without a model.

@@ -40,7 +40,7 @@ void UiSkillMovie::PlayMovie() {
 
 Routine UiSkillMovie::LoadAndPlay(std::string name, int version) {
     if (name != movieCurrentPath) {
-        using Pack = std::shared_ptr<CPKBindInfo>;
+        using Pack = Shared<CPKBindInfo>;
         movieStatus = MovieStatus::Loading;
         const Guard loading({this, [this] { movieStatus = MovieStatus::Stop; }});
         const auto pack =

@@ -38,9 +38,9 @@ private:
     Ref<Image> skillPreviewImage;
     Ref<Label> skillNoticeText;
 
-    std::shared_ptr<Net::CharaSkill> currentCharaSkill;
+    Shared<Net::CharaSkill> currentCharaSkill;
     MovieStatus movieStatus = MovieStatus::Stop;
-    std::shared_ptr<CPKBindInfo> movieBindInfo;
+    Shared<CPKBindInfo> movieBindInfo;
     std::string movieCurrentPath;  // which that is
     RoutineHandle thumbnailLoad;
 

@@ -2,7 +2,7 @@
 
 namespace Orbwell::Experimental {
 
-static Routine UntilFinished(std::shared_ptr<ITask> task) {
+static Routine UntilFinished(Shared<ITask> task) {
     while (!task->IsFinished()) co_await NextFrame();
 }
 
@@ -20,7 +20,7 @@ void RoutineTask::AsyncStart() {
     mainThread->StartRoutine(Play(std::static_pointer_cast<RoutineTask>(shared_from_this())));
 }
 
-Routine RoutineTask::Play(std::shared_ptr<RoutineTask> task) {
+Routine RoutineTask::Play(Shared<RoutineTask> task) {
     const Guard end([task] { task->isFinished = true; });
     co_await task->Work();
 }

@@ -44,13 +44,13 @@ public:
     void AsyncStart() override;
 
 protected:
-    explicit RoutineTask(std::shared_ptr<IMainThread> mainThread) : mainThread(std::move(mainThread)) {}
+    explicit RoutineTask(Shared<IMainThread> mainThread) : mainThread(std::move(mainThread)) {}
     virtual Routine Work() = 0;
 
-    const std::shared_ptr<IMainThread> mainThread;
+    const Shared<IMainThread> mainThread;
 
 private:
-    static Routine Play(std::shared_ptr<RoutineTask> task);
+    static Routine Play(Shared<RoutineTask> task);
 
     bool isStarted = false;
     bool isFinished = false;

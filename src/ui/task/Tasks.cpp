@@ -8,7 +8,7 @@ constexpr float NEARLY_OVER = 0.98f;  // from here on, an animation's transition
 
 // ---- Single ones
 
-std::shared_ptr<ITask> AsTask(Routine routine, std::shared_ptr<IMainThread> mainThread) {
+Shared<ITask> AsTask(Routine routine, Shared<IMainThread> mainThread) {
     return std::make_shared<SingleTask>(std::move(mainThread), std::move(routine));
 }
 
@@ -23,7 +23,7 @@ void InstantTask::AsyncStart() {
 
 // ---- Animations
 
-AnimationTask::AnimationTask(std::shared_ptr<IMainThread> mainThread, Ref<Animator> animator, std::string startState,
+AnimationTask::AnimationTask(Shared<IMainThread> mainThread, Ref<Animator> animator, std::string startState,
                              std::string endState, bool isCullingEndState, std::function<bool()> doSkip)
     : RoutineTask(std::move(mainThread)),
       animator(animator),
@@ -54,7 +54,7 @@ void AnimationTask::ForceQuit() {
 
 // ---- Several
 
-CompositeTask& CompositeTask::Compose(std::shared_ptr<ITask> task) {
+CompositeTask& CompositeTask::Compose(Shared<ITask> task) {
     tasks.push_back(std::move(task));
     return *this;
 }
@@ -68,15 +68,14 @@ void CompositeTask::AsyncStart() {
     for (const auto& task : std::vector(tasks)) task->AsyncStart();
 }
 
-SequentialTask& SequentialTask::Join(std::shared_ptr<ITask> task) {
+SequentialTask& SequentialTask::Join(Shared<ITask> task) {
     workflow.push_back(std::move(task));
     return *this;
 }
 
 SequentialTask& SequentialTask::Join(Routine routine) { return Join(AsTask(std::move(routine), mainThread)); }
 
-SequentialTask& SequentialTask::JoinConditional(bool condition, std::shared_ptr<ITask> trueTask,
-                                                std::shared_ptr<ITask> falseTask) {
+SequentialTask& SequentialTask::JoinConditional(bool condition, Shared<ITask> trueTask, Shared<ITask> falseTask) {
     const auto& task = condition ? trueTask : falseTask;
     return task ? Join(task) : *this;
 }
@@ -102,7 +101,7 @@ void SequentialTask::ForceQuit() {
 
 Routine SequentialTask::Work() { return PlayAll(std::static_pointer_cast<SequentialTask>(shared_from_this())); }
 
-Routine SequentialTask::PlayAll(std::shared_ptr<SequentialTask> sequence) {
+Routine SequentialTask::PlayAll(Shared<SequentialTask> sequence) {
     while (!sequence->workflow.empty()) {
         sequence->nowPlaying = std::move(sequence->workflow.front());
         sequence->workflow.pop_front();

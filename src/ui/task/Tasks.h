@@ -10,7 +10,7 @@ namespace Orbwell::Experimental {
 
 class SingleTask : public RoutineTask {
 public:
-    SingleTask(std::shared_ptr<IMainThread> mainThread, Routine routine)
+    SingleTask(Shared<IMainThread> mainThread, Routine routine)
         : RoutineTask(std::move(mainThread)), routine(std::move(routine)) {}
 
 private:
@@ -18,12 +18,11 @@ private:
     Routine routine;
 };
 
-std::shared_ptr<ITask> AsTask(Routine routine, std::shared_ptr<IMainThread> mainThread);
+Shared<ITask> AsTask(Routine routine, Shared<IMainThread> mainThread);
 
 class WaitTask : public RoutineTask {
 public:
-    WaitTask(std::shared_ptr<IMainThread> mainThread, float seconds)
-        : RoutineTask(std::move(mainThread)), seconds(seconds) {}
+    WaitTask(Shared<IMainThread> mainThread, float seconds) : RoutineTask(std::move(mainThread)), seconds(seconds) {}
 
 private:
     Routine Work() override;
@@ -46,8 +45,8 @@ private:
 // entered. Then the animator is off.
 class AnimationTask : public RoutineTask {
 public:
-    AnimationTask(std::shared_ptr<IMainThread> mainThread, Ref<Animator> animator, std::string startState,
-                  std::string endState, bool isCullingEndState = false, std::function<bool()> doSkip = {});
+    AnimationTask(Shared<IMainThread> mainThread, Ref<Animator> animator, std::string startState, std::string endState,
+                  bool isCullingEndState = false, std::function<bool()> doSkip = {});
     void ForceQuit() override;
 
 private:
@@ -63,39 +62,38 @@ private:
 // All at once.
 class CompositeTask : public ITask {
 public:
-    explicit CompositeTask(std::vector<std::shared_ptr<ITask>> tasks = {}) : tasks(std::move(tasks)) {}
-    CompositeTask& Compose(std::shared_ptr<ITask> task);  // before the start
+    explicit CompositeTask(std::vector<Shared<ITask>> tasks = {}) : tasks(std::move(tasks)) {}
+    CompositeTask& Compose(Shared<ITask> task);  // before the start
     bool IsFinished() const override;
     void AsyncStart() override;
 
 private:
-    std::vector<std::shared_ptr<ITask>> tasks;
+    std::vector<Shared<ITask>> tasks;
     bool isStarted = false;
 };
 
 // One after another, also those that are added while it runs. Hurrying it hurries only the present one.
 class SequentialTask : public RoutineTask {
 public:
-    explicit SequentialTask(std::shared_ptr<IMainThread> mainThread) : RoutineTask(std::move(mainThread)) {}
+    explicit SequentialTask(Shared<IMainThread> mainThread) : RoutineTask(std::move(mainThread)) {}
 
-    SequentialTask& Join(std::shared_ptr<ITask> task);
+    SequentialTask& Join(Shared<ITask> task);
     SequentialTask& Join(Routine routine);
-    SequentialTask& JoinConditional(bool condition, std::shared_ptr<ITask> trueTask,
-                                    std::shared_ptr<ITask> falseTask = {});
+    SequentialTask& JoinConditional(bool condition, Shared<ITask> trueTask, Shared<ITask> falseTask = {});
     SequentialTask& Invoke(Action<> action);
     SequentialTask& Wait(float seconds);
     SequentialTask& WaitUntil(std::function<bool()> condition, float timeout = INFINITY);
     void Clear() { workflow.clear(); }  // what hasn't begun
 
-    std::shared_ptr<ITask> GetNowPlayingTask() const { return nowPlaying; }
+    Shared<ITask> GetNowPlayingTask() const { return nowPlaying; }
     void ForceQuit() override;
 
 private:
     Routine Work() override;
-    static Routine PlayAll(std::shared_ptr<SequentialTask> sequence);
+    static Routine PlayAll(Shared<SequentialTask> sequence);
 
-    std::deque<std::shared_ptr<ITask>> workflow;
-    std::shared_ptr<ITask> nowPlaying;
+    std::deque<Shared<ITask>> workflow;
+    Shared<ITask> nowPlaying;
 };
 
 }

@@ -29,7 +29,7 @@ static void PlayJingle(std::uint32_t id) {
     if (const auto sounds = SoundManager::I()) sounds->PlayJingle(id);
 }
 
-void DizuDadDialog::Setup(std::shared_ptr<Net::OpenTreasure> opened, const std::shared_ptr<Net::UserTreasure>& bubble) {
+void DizuDadDialog::Setup(Shared<Net::OpenTreasure> opened, const Shared<Net::UserTreasure>& bubble) {
     treasure = std::move(opened);
     if (bubble) capsuleObject->Set(bubble->Type, bubble->Rarity, bubble->CharaId, {}, bubble->ModelName);
     else

@@ -22,7 +22,7 @@ class TreasureBubble2D;
 class DizuDadDialog : public DialogBase {
 public:
     // `bubble` is what it looked like on the shelf, if it was there.
-    void Setup(std::shared_ptr<Net::OpenTreasure> treasure, const std::shared_ptr<Net::UserTreasure>& bubble);
+    void Setup(Shared<Net::OpenTreasure> treasure, const Shared<Net::UserTreasure>& bubble);
     // `onShown`: the content and the OK button are there. `onClose`: it begins to close.
     void Open(Ref<Camera> canvasCamera, Vec3 openPos, Action<> onShown, Action<> onClose);
 
@@ -61,7 +61,7 @@ private:
     Ref<Image> retryButtonImage, nextCharaImage;
     Ref<Sprite> partyRetrySprite;
 
-    std::shared_ptr<Net::OpenTreasure> treasure;
+    Shared<Net::OpenTreasure> treasure;
     Action<> onCloseAction, onRetry, onTreasure;
 
     REFLECT(DizuDadDialog, DialogBase, capsuleObject, contentObject, charaObjRoot, newObject, itemIcon, nameText,

@@ -20,7 +20,7 @@ using Net::ItemType;
 constexpr float ICON_SIZE = 116;
 constexpr float OK_AFTER = 1;
 
-static std::shared_ptr<Net::Chara> MasterOf(const Net::OpenTreasure& treasure) {
+static Shared<Net::Chara> MasterOf(const Net::OpenTreasure& treasure) {
     return GlobalDataManager::I()->Data.Chara.Get(treasure.CharaId);
 }
 static int RarityOf(const Net::OpenTreasure& treasure) {
@@ -49,7 +49,7 @@ void ElectedTreasureList::Open(Treasures openTreasures, int coin, int ticket, bo
 }
 
 Routine ElectedTreasureList::Show(Treasures openTreasures, int coin, int ticket, bool isShowOK) {
-    std::vector<std::shared_ptr<Net::OpenTreasure>> shown;
+    std::vector<Shared<Net::OpenTreasure>> shown;
     for (std::size_t i = 0; i < openTreasures.size(); ++i) {
         if (openTreasures[i].CharaId <= 0) continue;
         co_await GlobalDataManager::I()->Data.Chara.GetOrRequest(openTreasures[i].CharaId);

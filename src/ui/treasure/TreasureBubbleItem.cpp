@@ -7,7 +7,7 @@ namespace Orbwell {
 
 constexpr Vec3 COIN_SCALE{0.7f, 0.7f, 1};
 
-bool TreasureBubbleItem::Set(const std::shared_ptr<Net::UserTreasure>& treasure, int number) {
+bool TreasureBubbleItem::Set(const Shared<Net::UserTreasure>& treasure, int number) {
     inactiveObj->SetActive(!treasure);
     ShowBubble(treasure && treasure->Status != Net::UserTreasureStatus::Accepted);
     SetEnableNew(false);

@@ -18,7 +18,7 @@ class TreasureBubble2D;
 class TreasureBubbleItem : public UiBehaviour {
 public:
     // True when it now shows another bubble.
-    bool Set(const std::shared_ptr<Net::UserTreasure>& userTreasure, int number);
+    bool Set(const Shared<Net::UserTreasure>& userTreasure, int number);
     std::uint64_t UserTreasureId() const { return userTreasureId; }
     bool IsEmpty() const { return userTreasureId == 0; }
 

@@ -14,7 +14,7 @@ constexpr float NotAchievedRewardItemPosY = 8.6f;
 constexpr float AchievedRewardItemPosY = 24;  // above the button
 constexpr float MissionTextWidth = 285.1f;
 
-bool TreasureItem::Set(std::shared_ptr<Net::YbWeekTreasuresTask> task, const std::vector<LayerInfo>& layerInfos,
+bool TreasureItem::Set(Shared<Net::YbWeekTreasuresTask> task, const std::vector<LayerInfo>& layerInfos,
                        Action<> onClickReceive) {
     if (!task) {
         LogError("data is null");

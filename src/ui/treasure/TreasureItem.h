@@ -29,9 +29,8 @@ public:
     };
 
     // True when the row now shows something else.
-    bool Set(std::shared_ptr<Net::YbWeekTreasuresTask> task, const std::vector<LayerInfo>& layerInfos,
-             Action<> onClickReceive);
-    const std::shared_ptr<Net::YbWeekTreasuresTask>& Data() const { return data; }
+    bool Set(Shared<Net::YbWeekTreasuresTask> task, const std::vector<LayerInfo>& layerInfos, Action<> onClickReceive);
+    const Shared<Net::YbWeekTreasuresTask>& Data() const { return data; }
 
     void SetButtonInteractable(bool enabled);
     void OnReceiveClick();
@@ -53,7 +52,7 @@ private:
     Ref<Image> progressGuage;
     Ref<Button> receiveBtn;
 
-    std::shared_ptr<Net::YbWeekTreasuresTask> data;
+    Shared<Net::YbWeekTreasuresTask> data;
     int shownId = 0, shownCount = 0, shownState = -1;  // the task itself may change
     Ref<ItemIcon> rewardItem;
     Action<> receiveAct;

@@ -24,7 +24,7 @@ void UITreasureWindowBase::CreateTreasureList() {
     });
 }
 
-bool UITreasureWindowBase::SetItem(TreasureBubbleItem& item, std::shared_ptr<Net::UserTreasure> treasure, int index) {
+bool UITreasureWindowBase::SetItem(TreasureBubbleItem& item, Shared<Net::UserTreasure> treasure, int index) {
     return item.Set(treasure, index + 1);
 }
 

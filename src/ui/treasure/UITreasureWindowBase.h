@@ -30,7 +30,7 @@ protected:
     virtual UserTreasureData& TreasureData();
     virtual bool CheckTreasureStatusAccepted() const { return true; }  // whether opened ones are dropped
     virtual bool CheckTreasureRemainTime() const { return true; }      // and expired ones
-    virtual bool SetItem(TreasureBubbleItem& item, std::shared_ptr<Net::UserTreasure> treasure, int index);
+    virtual bool SetItem(TreasureBubbleItem& item, Shared<Net::UserTreasure> treasure, int index);
 
     Ref<UITreasureScrollView> scrollView;
     Ref<DizuDadEffectTable> EffectTable;

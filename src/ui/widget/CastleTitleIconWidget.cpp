@@ -8,7 +8,7 @@
 
 namespace Orbwell {
 
-Routine CastleTitleIconWidget::SetupAsync(std::shared_ptr<Net::ScoreAttackTitle> title) {
+Routine CastleTitleIconWidget::SetupAsync(Shared<Net::ScoreAttackTitle> title) {
     Utility::SetActiveSceneObject(icon, false);
     Utility::SetActiveSceneObject(text, false);
     if (!title || title->IconBackgroundAssetName.empty()) co_return;

@@ -18,7 +18,7 @@ class TextGradient;
 // The badge of a title that a player has won in the score attack.
 class CastleTitleIconWidget : public Behaviour {
 public:
-    Routine SetupAsync(std::shared_ptr<Net::ScoreAttackTitle> title);  // none: no badge
+    Routine SetupAsync(Shared<Net::ScoreAttackTitle> title);  // none: no badge
 
 private:
     Ref<Image> icon;

@@ -22,14 +22,14 @@ void FriendSummary::Setup(const Net::Friend& user) {
     Setup(user.Name, GlobalDataManager::I()->Time.GetElapseTimeText(user.LastLoginAt));
 }
 
-Routine KoloFriendListItemBundle::SetupAsync(std::shared_ptr<Net::Friend> user) {
+Routine KoloFriendListItemBundle::SetupAsync(Shared<Net::Friend> user) {
     introduction->text = user->GetIntroductionOrDefault();
     clearStarCount->text = std::to_string(user->ClearStarCount);
     summary->Reset();
     co_await miniCharaIcon->SetupAsync(user->CharaId);
 }
 
-Routine GameOnlyFriendListItemBundle::SetupAsync(std::shared_ptr<Net::Friend> user) {
+Routine GameOnlyFriendListItemBundle::SetupAsync(Shared<Net::Friend> user) {
     summary->Setup(*user);
     introduction->text = user->GetIntroductionOrDefault();
     clearStarCount->text = std::to_string(user->ClearStarCount);

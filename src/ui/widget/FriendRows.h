@@ -33,7 +33,7 @@ private:
 // Somebody known from the messaging service. Its names would come from there, and it gives none.
 class KoloFriendListItemBundle : public Behaviour {
 public:
-    Routine SetupAsync(std::shared_ptr<Net::Friend> user);
+    Routine SetupAsync(Shared<Net::Friend> user);
 
 private:
     Ref<FriendSummary> summary;
@@ -48,7 +48,7 @@ private:
 // Somebody known from the game alone.
 class GameOnlyFriendListItemBundle : public Behaviour {
 public:
-    Routine SetupAsync(std::shared_ptr<Net::Friend> user);
+    Routine SetupAsync(Shared<Net::Friend> user);
 
 private:
     Ref<FriendSummary> summary;

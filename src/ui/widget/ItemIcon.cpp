@@ -84,7 +84,7 @@ void ItemIcon::SetItem(const Net::IItemIconData& item, float size, bool isShowNu
     SetItem(item.Type, item.Amount, item.Attribute, size, isShowNumber, place);
 }
 
-void ItemIcon::SetItemData(std::shared_ptr<const Net::IItemIconData> itemData, float size, bool isShowNumber) {
+void ItemIcon::SetItemData(Shared<const Net::IItemIconData> itemData, float size, bool isShowNumber) {
     itemData ? SetItem(*itemData, size, isShowNumber) : Reset();
 }
 

@@ -34,7 +34,7 @@ public:
                  TextPlacement place = TextPlacement::OnIcon);
     void SetItem(Net::ItemType type, int amount = 0, const std::string& attribute = {}, float size = DEFAULT_ICON_SIZE,
                  bool isShowNumber = true, TextPlacement place = TextPlacement::OnIcon);
-    void SetItemData(std::shared_ptr<const Net::IItemIconData> itemData, float size = DEFAULT_ICON_SIZE,
+    void SetItemData(Shared<const Net::IItemIconData> itemData, float size = DEFAULT_ICON_SIZE,
                      bool isShowNumber = true);  // null: shows nothing
     void SetEventShopItem(const std::string& attribute, float size = DEFAULT_ICON_SIZE);
 

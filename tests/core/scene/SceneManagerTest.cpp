@@ -50,10 +50,10 @@ protected:
         story.clear();
     }
 
-    void Change(SceneType type, std::shared_ptr<SceneParam> param = nullptr, bool isForce = false) {
+    void Change(SceneType type, Shared<SceneParam> param = nullptr, bool isForce = false) {
         manager->ChangeScene({type, false, param}, [=] { story.push_back("done " + NameOf(type)); }, isForce);
     }
-    void LoadSub(SceneType type, bool tail = false, std::shared_ptr<SceneParam> param = nullptr) {
+    void LoadSub(SceneType type, bool tail = false, Shared<SceneParam> param = nullptr) {
         manager->LoadSubScene({type, false, param}, [=] { story.push_back("done " + NameOf(type)); }, tail);
     }
     void Settle() {

@@ -1,4 +1,5 @@
 #include "TestWorld.h"
+#include "engine/app/MouseFingers.h"
 #include "engine/app/Options.h"
 #include "engine/app/Script.h"
 
@@ -56,6 +57,27 @@ TEST_F(ScriptTest, ATouchWithinOneFrameEndsInTheNext) {
     EXPECT_EQ(Play(Script("1 press 5 5\n1 release"), 3), "1 press 5 5 0\n2 move 5 5 0\n2 release 0\n");
 }
 
+TEST_F(ScriptTest, AHeldKeyGivesTheMouseASecondFingerAcrossFromIt) {
+    MouseFingers mouse;
+    Input& input = Input::I();
+    const auto places = [&] {
+        std::map<int, Vec2> held;
+        for (const Touch& touch : input.touches)
+            if (touch.phase < Touch::Phase::Ended) held[touch.id] = touch.position;
+        return held;
+    };
+    mouse.Move(input, {100, 100});
+    mouse.HoldSecond(input, true);
+    mouse.Move(input, {110, 100});
+    EXPECT_TRUE(places().empty());
+    mouse.Press(input, {110, 100});
+    input.BeginFrame();
+    mouse.Move(input, {100, 140});
+    EXPECT_EQ(places(), (std::map<int, Vec2>{{0, {100, 140}}, {1, {100, 60}}}));
+    mouse.HoldSecond(input, false);
+    EXPECT_EQ(places(), (std::map<int, Vec2>{{0, {100, 140}}}));
+}
+
 TEST_F(ScriptTest, NamesTheLineThatIsWrong) {
     for (const char* line : {"x tap 1 2", "3 dance", "3 tap 1", "3 tap 1 b"}) {
         try {
@@ -78,7 +100,9 @@ TEST(OptionsTest, ReadsWhatItUnderstands) {
     EXPECT_EQ(options.seed, -3);
     EXPECT_EQ(options.frames, 90u);
 
-    const std::vector<std::vector<const char*>> wrong{{"--dance"},       {"--size"},    {"--size", "3"},
-                                                      {"--size", "0x5"}, {"--at", "3"}, {"--frames", "1e3"}};
+    const std::vector<std::vector<const char*>> wrong{
+        {"--dance"},        {"--size"},           {"--size", "3"},
+        {"--size", "0x5"},  {"--at", "3"},        {"--frames", "1e3"},
+        {"--stage", "abc"}, {"--server", "game"}, {"--frames", "9", "--screenshot", "a.png", "--at", "10"}};
     for (const auto& arguments : wrong) EXPECT_THROW(Options::Read(arguments), std::invalid_argument) << arguments[0];
 }

@@ -13,6 +13,8 @@ TEST(Utf8Test, CountsAndCutsInUtf16) {
     EXPECT_EQ(Utf8::Length("aé中😀"), 5);
     const std::string_view cuts[] = {"", "a", "aé", "aé中", "aé中", "aé中😀", "aé中😀"};
     for (int i = 0; i < 7; ++i) EXPECT_EQ(Utf8::Cut("aé中😀", i), cuts[i]);
+    EXPECT_EQ(Utf8::Shorten("aé中😀", 5, 4, "…"), "aé中😀");
+    EXPECT_EQ(Utf8::Shorten("aé中😀b", 5, 4, "…"), "aé中…");
 }
 
 TEST(Utf8Test, MarksBrokenBytes) {

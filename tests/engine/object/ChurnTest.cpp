@@ -8,11 +8,11 @@ using namespace Engine;
 namespace {
 
 class Churn;
-std::mt19937 random;
+std::mt19937 dice;
 std::vector<Ref<Churn>> all;
 int guards;
 
-int Random(int count) { return int(random() % unsigned(count)); }
+int Draw(int count) { return int(dice() % unsigned(count)); }
 void Meddle();
 
 // Checks the order of its notices, and in each of them does something at random to the others.
@@ -24,7 +24,7 @@ public:
         const Guard guard([] { --guards, Meddle(); });
         ++guards;
         while (steps-- > 0) {
-            const int step = Random(5);
+            const int step = Draw(5);
             if (step == 0) co_await NextFrame();
             else if (step == 1) co_await EndOfFrame();
             else if (step == 2 && other) co_await other->Play(this, steps);
@@ -52,7 +52,7 @@ private:
     REFLECT(Churn, Behaviour)
 };
 
-Ref<Churn> Any() { return all.empty() ? nullptr : all[std::size_t(Random(int(all.size())))]; }
+Ref<Churn> Any() { return all.empty() ? nullptr : all[std::size_t(Draw(int(all.size())))]; }
 
 void Meddle() {
     static int depth = 0;
@@ -60,12 +60,12 @@ void Meddle() {
     if (depth > 4 || !one || !other) return;
     ++depth;
     GameObject& object = one->Object();
-    switch (Random(12)) {
+    switch (Draw(12)) {
         case 0: object.Destroy(); break;
         case 1: object.DestroyNow(); break;
         case 2: one->RemoveFromObject(); break;
-        case 3: object.SetActive(Random(2)); break;
-        case 4: one->SetEnabled(Random(2)); break;
+        case 3: object.SetActive(Draw(2)); break;
+        case 4: one->SetEnabled(Draw(2)); break;
         case 5: object.SetParent(other->Object(), Keep::LocalValues); break;
         case 6: object.SetParent(*World::I().Scene("Test"), Keep::WorldPlacement); break;
         case 7: one->StartRoutine(other->Play(one, 3)); break;

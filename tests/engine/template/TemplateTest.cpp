@@ -153,6 +153,16 @@ TEST_F(TemplateTest, MakesWhatNobodyHasDrawn) {
     EXPECT_EQ(captions, "Arrows1 Arrows2 Close Tab ");
 }
 
+TEST_F(TemplateTest, PlayersSeeNothingThatNobodyHasDrawn) {
+    world.templates.wantsLayouts = true;
+    world.templates.Describe("Drawn", R"({"Panel": {}, "children": [{"name": "Own", "Row": {}}]})");
+    Instantiate("Drawn", scene);
+    world.templates.Get("Panel");
+    EXPECT_TRUE(errors.empty());
+    Instantiate<Panel>(scene);
+    EXPECT_EQ(TakeError(), "nobody has drawn Panel: the player sees a list of its fields");
+}
+
 class SoundButton : public Button {
     REFLECT(SoundButton, Button)
 };

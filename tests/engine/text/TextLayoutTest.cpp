@@ -101,4 +101,16 @@ TEST_F(TextLayoutTest, ReadsTags) {
     EXPECT_EQ(ReadMarkup("<color=#FF8800>a", plain, true)[0].color, Rgb(0xff8800));
 }
 
+TEST_F(TextLayoutTest, ShowsWhatSomebodyWroteAsItIs) {
+    for (const std::string name : {"<size=99>Ann", "Ann</color>", "<3", "a<", "<<b>>", "<>", "安安"}) {
+        std::string shown;
+        for (const auto& character : ReadMarkup("<color=red>" + EscapeTags(name) + "</color>!", {.size = 20}, true)) {
+            Utf8::Append(shown, character.character);
+            EXPECT_EQ(character.size, 20);
+            EXPECT_EQ(character.color.has_value(), character.character != '!') << name;
+        }
+        EXPECT_EQ(shown, name + "!");
+    }
+}
+
 }

@@ -23,7 +23,7 @@ protected:
         param->inGameData->ClearMission = clear;
     }
 
-    std::shared_ptr<Net::StageClearMission> clear = std::make_shared<Net::StageClearMission>();
+    Shared<Net::StageClearMission> clear = std::make_shared<Net::StageClearMission>();
 };
 
 TEST_F(HudTest, WhatIsWonFliesToTheScoreFirst) {

@@ -72,7 +72,7 @@ protected:
 
     // Makes a missing record.
     template<class T>
-    static T& Make(std::shared_ptr<T>& record) {
+    static T& Make(Shared<T>& record) {
         return *(record = std::make_shared<T>());
     }
 
@@ -130,7 +130,7 @@ protected:
         return *item;
     }
 
-    std::shared_ptr<InGameParam> param = std::make_shared<InGameParam>();
+    Shared<InGameParam> param = std::make_shared<InGameParam>();
 };
 
 }

@@ -23,4 +23,19 @@ TEST_F(CurtainTest, ALaterMoveTakesThePlaceOfTheOneBefore) {
     EXPECT_EQ(curtains.GetCurtainCurrentState(Panel::Treasure), OutGameCurtainControll::CurtainState::Open);
 }
 
+Routine Move(OutGameCurtainControll& curtains, bool open, Action<bool> tell) {
+    const auto end = co_await curtains.Move(OutGameUI::Panel::Gacha, open);
+    tell(bool(end));
+}
+
+TEST_F(CurtainTest, WhoeverWaitsHearsWhetherTheCurtainGotThere) {
+    auto& curtains = Instantiate<OutGameCurtainControll>(scene);
+    std::string story;
+    curtains.StartRoutine(Move(curtains, false, [&](bool isThere) { story += isThere ? "closed " : "cut "; }));
+    Frames(5);
+    curtains.StartRoutine(Move(curtains, true, [&](bool isThere) { story += isThere ? "open " : "cut "; }));
+    Frames(40);
+    EXPECT_EQ(story, "cut open ");
+}
+
 }

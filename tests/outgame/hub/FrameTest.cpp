@@ -1,11 +1,16 @@
 #include "core/sound/SoundManager.h"
+#include "core/view/LightManager.h"
+#include "engine/device/Device.h"
+#include "engine/draw/Camera.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/EventSystem.h"
 #include "model/chara/CharaChange.h"
 #include "model/event/team/EventTeamApi.h"
 #include "model/event/team/UserEventTeam.h"
 #include "model/inbox/MiniBanner.h"
 #include "model/player/UserChara.h"
 #include "outgame/chara/UISetMyPomm.h"
+#include "outgame/hub/CharaStage.h"
 #include "outgame/hub/HubWorld.h"
 #include "outgame/hub/panel/OutGamePanel.h"
 #include "outgame/stage/StageClearConditionDialog.h"
@@ -93,6 +98,58 @@ TEST_F(FrameTest, ALinkWaitsUntilNoDialogIsOpenAndIsFollowedOnce) {
     PressOk();
     for (int i = 0; i < 2; ++i, Frames(2)) Hub().ResetCheckStartParamTime();
     EXPECT_EQ(codes, std::vector<std::string>{"A1B2"});
+}
+
+// ---- Layers
+
+TEST_F(FrameTest, TheShieldAndTheFadeLieBeforeEveryCameraAndOrder) {
+    world.templates.Describe("Highest", R"({"Canvas": {"sortingLayer": "Overlay", "sortingOrder": 2000}, "children": [
+        {"name": "Key", "anchor": "Fill", "size": [0, 0], "Image": {}}]})");
+    const GameObject& highest = Instantiate("Highest", Hub().FrontUiCamera()->Object());
+    const auto touched = [] { return EventSystem::I().HitAt(Device::I().screenSize / 2.f); };
+    EXPECT_EQ(touched(), highest.Find("Key"));
+    {
+        const Guard shield = Hub().Shield()->Hold();
+        EXPECT_EQ(touched(), Hub().Shield()->Object().Find("Fill"));
+    }
+    EXPECT_EQ(touched(), highest.Find("Key"));
+
+    Hub().SetFadeCamera(Hub().FrontUiCamera());
+    Hub().FadeOut();
+    Frames(60);
+    EXPECT_NE(touched(), highest.Find("Key"));
+}
+
+TEST_F(FrameTest, TheCharacterStageIsGivenBackInWhicheverOrderItsScreensClose) {
+    const auto look = [] {
+        const Camera& camera = *Hub().CharaCamera();
+        return std::tuple(camera.IsEnabled(), camera.depth, camera.viewport, camera.Object().Transform().position,
+                          Hub().CharaRoot()->position.y, Hub().CharaModel()->EulerAngles(),
+                          LightManager::I()->CurrentSceneLightType());
+    };
+    const auto before = look();
+    for (const bool isFirstClosedFirst : {false, true}) {
+        Guard window = Hub().CharaStage()->Take({.screen = Hub().DeckOrganize()->CachedCanvas(),
+                                                 .width = 0.49f,
+                                                 .height = 25,
+                                                 .light = SceneLightType::MyPomm});
+        EXPECT_EQ(Hub().CharaRoot()->position.y, 25);
+        EXPECT_FLOAT_EQ(Hub().CharaCamera()->viewport.max.x, 0.49f);
+        Hub().CharaCamera()->SetEnabled(true);
+        const auto shown = look();
+
+        Guard card = Hub().CharaStage()->Take({.height = 40, .light = SceneLightType::GachaUI});
+        Hub().CharaCamera()->SetEnabled(false);
+        Hub().CharaCamera()->Object().Transform().position.z -= 8;
+        Hub().CharaModel()->SetEulerAngles({0, 90, 0});
+        if (!isFirstClosedFirst) {
+            card.GiveBack();
+            EXPECT_EQ(look(), shown);
+        }
+        window.GiveBack();
+        card.GiveBack();
+        EXPECT_EQ(look(), before);
+    }
 }
 
 // ---- The partner

@@ -1,3 +1,5 @@
+#include "core/Constant.h"
+#include "data/cache/UserTreasureData.h"
 #include "model/inbox/MessageSummary.h"
 #include "model/player/Badge.h"
 #include "outgame/hub/HubWorld.h"
@@ -6,6 +8,7 @@
 #include "outgame/menu/MenuDialog.h"
 #include "standin/inbox/Presents.h"
 #include "standin/world/Player.h"
+#include "ui/treasure/PresentDontReceiveTreasureDialog.h"
 
 using namespace Orbwell;
 
@@ -13,13 +16,13 @@ namespace {
 
 class InboxTest : public HubWorld {
 protected:
-    static void Put(std::uint64_t id, Net::ItemType type, int amount, int days = 0) {
+    static void Put(std::uint64_t id, Net::ItemType type, int amount, TimeSpan expiresIn = {}) {
         Net::UserPresent present;
         present.Id = id;
         present.Type = type;
         present.Name = "Gift";
         present.Amount = amount;
-        if (days) present.ExpireAt = DateTime::UtcNow().AddDays(days);
+        if (expiresIn != TimeSpan()) present.ExpireAt = DateTime::UtcNow() + expiresIn;
         Presents::I().Waiting.Add(present);
     }
 
@@ -51,10 +54,10 @@ protected:
 
 TEST_F(InboxTest, OfAllPresentsThoseAreSentThatThePlayerCanHold) {
     Presents::I().Waiting = {};
-    Put(1, Net::ItemType::Ticket, 2, 3);
-    Put(2, Net::ItemType::Ticket, 4, 2);
+    Put(1, Net::ItemType::Ticket, 2, TimeSpan::FromDays(3));
+    Put(2, Net::ItemType::Ticket, 4, TimeSpan::FromDays(2));
     Put(3, Net::ItemType::Coin, 1000);
-    Put(4, Net::ItemType::Ticket, 3, 1);
+    Put(4, Net::ItemType::Ticket, 3, TimeSpan::FromDays(1));
     All().User().TicketRemaining = 10;
     ThePlayer().User->TicketRemaining = 15;
     Listen();
@@ -70,6 +73,44 @@ TEST_F(InboxTest, OfAllPresentsThoseAreSentThatThePlayerCanHold) {
     Tap(window, "Box/All");  // the tickets that are left
     EXPECT_EQ(asked.size(), 3u);
     EXPECT_NE(Message(), "");
+}
+
+TEST_F(InboxTest, WhatThePlayerCannotHoldStaysAndAFullShelfLeadsToItsNews) {
+    Presents::I().Waiting = {};
+    Put(1, Net::ItemType::Ticket, 6);
+    Put(2, Net::ItemType::Treasure, 1);
+    All().User().TicketRemaining = 10;
+    for (int i = 0; i < Constant::MAX_TREASURE_BUBBLE_COUNT; ++i)
+        All().Data.UserTreasure.Save(std::make_shared<Net::UserTreasure>(Net::UserTreasure{.Id = 1000u + i}));
+    Listen();
+    UIPresentWindow& window = OpenPresents();
+    const auto rows = window.Object().FindComponents<UIPresentNode>();
+    rows[0]->ReceiveButton();
+    Frames(40);
+    EXPECT_EQ(Message(), "门票已经满了，\n暂时不能领取");
+    PressOk();
+    rows[1]->ReceiveButton();
+    Frames(40);
+    auto& full = CommonUIManager::I()->Common<PresentDontReceiveTreasureDialog>();
+    EXPECT_TRUE(full.IsOpened());
+    full.OnClickToNews();
+    Frames(60);
+    EXPECT_TRUE(window.IsClosed());
+    EXPECT_TRUE(asked.empty());
+}
+
+TEST_F(InboxTest, APresentExpiresBeforeThePlayersEyes) {
+    Presents::I().Waiting = {};
+    Put(1, Net::ItemType::Coin, 1, TimeSpan::FromSeconds(60));
+    const auto row = OpenPresents().Object().FindComponent<UIPresentNode>();
+    const auto key = row->Object().Find("Receive")->GetComponent<Button>();
+    EXPECT_TRUE(TextAt(*row, "Time/Text").starts_with("还剩"));
+    EXPECT_TRUE(key->isInteractable);
+    SetDeviceClock([later = DateTime::UtcNow().AddSeconds(61)] { return later; });
+    const Guard running([] { SetDeviceClock({}); });
+    Frames(70);
+    EXPECT_EQ(TextAt(*row, "Time/Text"), "已过期");
+    EXPECT_FALSE(key->isInteractable);
 }
 
 TEST_F(InboxTest, OneOfMoreThanAPageLeavesByItself) {

@@ -17,8 +17,8 @@ namespace {
 // ---- The least that an event brings
 
 class PlainEventTop : public EventAttractionStageTop {
-    Routine Setup(std::shared_ptr<Net::EventTopResponse>, Ref<EventAttractionTopData>, Action<>) override { co_return; }
-    Routine ShowDirection(std::shared_ptr<Net::AttractionDirection>) override { co_return; }
+    Routine Setup(Shared<Net::EventTopResponse>, Ref<EventAttractionTopData>, Action<>) override { co_return; }
+    Routine ShowDirection(Shared<Net::AttractionDirection>) override { co_return; }
     Ref<UI_Base> AttractionSelectDialog() const override { return nullptr; }
 
     REFLECT(PlainEventTop, EventAttractionStageTop)
@@ -102,7 +102,7 @@ protected:
 
     static int Shown() { return Map().CurrentEventAttraction() ? Map().CurrentEventAttraction()->LocationId : 0; }
 
-    std::shared_ptr<Net::GameEvent> event = std::make_shared<Net::GameEvent>();
+    Shared<Net::GameEvent> event = std::make_shared<Net::GameEvent>();
     int teamStage = 0;
 };
 

@@ -39,7 +39,7 @@ protected:
     }
 
     // The map is loaded anew.
-    bool Reopen(std::shared_ptr<SceneMap::Param> map) {
+    bool Reopen(Shared<SceneMap::Param> map) {
         const auto outGame = std::make_shared<SceneOutGame::Param>();
         outGame->subSceneType = SceneType::Map;
         outGame->subSceneParam = std::move(map);
@@ -52,7 +52,7 @@ protected:
     bool ComeBackFrom(int stageId, int stars) { return Arrive(stageId / 1000, stageId, Win(stageId, stars)); }
 
     // A new map, with what the server has now. Location 0 is the attraction top.
-    bool Arrive(int locationId, int stageId = 0, std::shared_ptr<Net::AttractionDirection> direction = {}) {
+    bool Arrive(int locationId, int stageId = 0, Shared<Net::AttractionDirection> direction = {}) {
         const auto map = std::make_shared<SceneMap::Param>();
         map->SelectLocationId = locationId;
         map->PrevStageId = stageId;
@@ -60,7 +60,7 @@ protected:
         return Reopen(map);
     }
 
-    static std::shared_ptr<Net::AttractionDirection> Win(int stageId, int stars) {
+    static Shared<Net::AttractionDirection> Win(int stageId, int stars) {
         Net::AttractionFinishResponse answer;
         answer.AttractionResult = std::make_shared<Net::AttractionResult>();
         StandInMap::RememberStage(stageId, stars, answer);

@@ -102,7 +102,6 @@ TEST_F(StageTopTest, TheLocationFollowsTheFingerAndGlidesAfterAFlick) {
 
 TEST_F(StageTopTest, APartOfALocationIsOutOfReachUntilTheOneBeforeIsCleared) {
     StandInMap::MapOf(1).Attractions[0].SplitStageIds = {3};
-    LoseFriends();  // a drag that begins on the marker of one moves nothing
     const auto highest = [&] {
         Arrive(11);
         Frames(60);
@@ -307,6 +306,10 @@ TEST_F(StageTopTest, FriendsStandBesideTheirStagesWithTheBestInFront) {
     PressBackKey();
     Frames(30);
     EXPECT_TRUE(markers[0]->Object().IsActive());
+
+    const float before = StageTop().ScrollPosition();
+    Drag(InCanvas(markers[0]->Object()), {0, 100}, 10);  // also from there
+    EXPECT_GT(std::abs(StageTop().ScrollPosition() - before), 0.5f);
 }
 
 }

@@ -1,10 +1,13 @@
 #include "model/inbox/AdMission.h"
 #include "model/inbox/GameMission.h"
+#include "model/inbox/TicketRecovery.h"
 #include "model/player/Badge.h"
 #include "outgame/hub/HubWorld.h"
+#include "outgame/hub/header/UITicketCheckDialog.h"
 #include "outgame/mission/AdMovie.h"
 #include "outgame/mission/MissionDialog.h"
 #include "outgame/mission/UIAdMission.h"
+#include "standin/inbox/Presents.h"
 
 using namespace Orbwell;
 
@@ -105,6 +108,23 @@ TEST_F(MissionDialogTest, AVideoCountsOnlyWhenItHasBeenSeenToItsEnd) {
     EXPECT_EQ(TextAt(*panel, "Left"), "今天还能观看2次");
     EXPECT_EQ(NameOf(*Rows(dialog)[3]), "观看1次视频");
     EXPECT_TRUE(IsShown(*Rows(dialog)[3], "Content/Receive"));
+}
+
+TEST_F(MissionDialogTest, WhoLacksTicketsIsLedToTheMissionsThatBringSome) {
+    Presents::I().Waiting = {};
+    StandIn::I().On<Net::TicketAvailableAmountsApi>([](auto&, auto& sources) {
+        sources.AvailableTicketType = Net::ReceivableTicketType::Mission;
+        sources.MissionType = Net::MissionType::Event;
+        sources.EventId = 10000;
+    });
+    All().User().TicketRemaining = 0;
+    All().User().TicketRecoveryStartedAt = All().Now();
+    Header().CheckTicket(1, {}, {}, true, [this](int count) { waiting = count; });
+    Frames(60);
+    Tap(*Hub().OutgameDialog()->Find<UITicketCheckDialog>(), "Box/Go");
+    EXPECT_TRUE(Await([] { return Hub().OutgameDialog()->IsOpenedMissionDialog(); }));
+    EXPECT_TRUE(IsShown(*Hub().OutgameDialog()->Find<MissionDialog>(), "Box/Event/On"));
+    EXPECT_GT(waiting, 0);
 }
 
 TEST_F(MissionDialogTest, WithoutAnAnswerTheViewComesBack) {

@@ -46,7 +46,7 @@ protected:
     int ShownModel() const { return screen->Object().FindComponent<MapChara>()->Id(); }
 
     Ref<UIMapStageSelect> screen;
-    const std::shared_ptr<Net::Stage> stage = std::make_shared<Net::Stage>();
+    const Shared<Net::Stage> stage = std::make_shared<Net::Stage>();
     int plays = 0;
 };
 

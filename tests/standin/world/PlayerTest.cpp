@@ -17,9 +17,9 @@ using Net::ItemType;
 
 struct DealRequest : Net::Model<DealRequest> {};
 struct DealResponse : Net::Model<DealResponse> {
-    std::shared_ptr<Net::User> User;
-    std::shared_ptr<Net::UserUpdateResource> UserUpdateResource;
-    std::shared_ptr<Net::Badge> Badge;
+    Shared<Net::User> User;
+    Shared<Net::UserUpdateResource> UserUpdateResource;
+    Shared<Net::Badge> Badge;
 };
 SERIALIZER(DealRequest)
 SERIALIZER(DealResponse, User, UserUpdateResource, Badge)

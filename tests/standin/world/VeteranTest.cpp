@@ -1,5 +1,6 @@
 #include "data/DataWorld.h"
 #include "engine/base/Text.h"
+#include "model/chara/Chara.h"
 #include "model/map/Map.h"
 #include "model/player/Item.h"
 #include "model/player/User.h"
@@ -21,8 +22,11 @@ TEST_F(VeteranTest, HasWonEveryStageAndOwnsSomeOfEverything) {
             for (const Net::Stage& stage : attraction.Stages) EXPECT_TRUE(stage.IsClear()) << stage.Id;
     EXPECT_TRUE(StandInMap::Castle().CanPlay);
     for (const Net::Item& item : Catalogue::Everything())
-        EXPECT_GT(ThePlayer().AmountOf(item.Type, LeadingNumber(item.Attribute)), 0)
-            << NameOf(item.Type) << " " << item.Attribute;
+        if (item.Type != Net::ItemType::Chara)
+            EXPECT_GT(ThePlayer().AmountOf(item.Type, LeadingNumber(item.Attribute)), 0)
+                << NameOf(item.Type) << " " << item.Attribute;
+    for (const Net::Chara& chara : Catalogue::Charas())
+        EXPECT_EQ(bool(ThePlayer().Owned(chara.Id)), chara.AppearanceId != 3) << chara.Name;  // some are left to win
     ThePlayer().Pay(Net::ItemType::GachaCoupon, 5, 12);
 }
 

@@ -34,7 +34,7 @@ protected:
             world.templates.Describe(fmt::format("Row{}", height),
                                      fmt::format(R"({{"size": [200, {}], "TestItem": {{}}}})", height));
         const auto original = [&](const char* name) { return world.templates.Get(name).GetComponent<TestItem>(); };
-        std::vector<std::shared_ptr<MixedItemScrollView::IItemModel>> models;
+        std::vector<Shared<MixedItemScrollView::IItemModel>> models;
         for (int row = 0; row < 12; ++row) {
             const bool isHead = row % 6 == 0;
             models.push_back(std::make_shared<TestModel>(original(isHead ? "Row60" : "Row100"), isHead, row));

@@ -17,8 +17,8 @@ protected:
     }
 
     TestStage& stage = scene.AddChild("Stage").AddComponent<TestStage>();
-    std::shared_ptr<IMainThread> main = std::make_shared<MonoMainThread>(stage);
-    std::shared_ptr<SequentialTask> show = std::make_shared<SequentialTask>(main);
+    Shared<IMainThread> main = std::make_shared<MonoMainThread>(stage);
+    Shared<SequentialTask> show = std::make_shared<SequentialTask>(main);
     std::string story;
 };
 

@@ -67,6 +67,16 @@ TEST_F(ItemIconTest, APictureThatComesLateIsNotShown) {
     EXPECT_EQ(Shown(), "");
 }
 
+TEST_F(ItemIconTest, OneThatWakesLaterShowsWhatItWasGiven) {
+    GameObject& screen = commonUI.Object().AddChild("Screen");
+    screen.SetActive(false);
+    ItemIcon& late = ItemIcon::Create(screen);
+    late.SetItem(ItemType::Coin, 5);
+    screen.SetActive(true);
+    EXPECT_EQ(late.Object().FindComponent<Label>()->text, "×5");
+    EXPECT_TRUE(late.Object().FindComponent<Label>()->IsEnabled());
+}
+
 TEST_F(ItemIconTest, ATreasureLoadsOnlyWhatIsNew) {
     int shown = 0;
     auto& bubble = TreasureBubble2D::CreateTreasureBubble(

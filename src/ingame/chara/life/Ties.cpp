@@ -127,7 +127,7 @@ void BubbleChara::Disconnect(BubbleChara& target) {
     for (BubbleChara* start : {this, &target}) start->JoinWithNeighbours(std::make_shared<Group>());
 }
 
-void BubbleChara::JoinWithNeighbours(const std::shared_ptr<Group>& group) {
+void BubbleChara::JoinWithNeighbours(const Shared<Group>& group) {
     if (sharedConnectedList == group) return;
     sharedConnectedList = group;
     group->push_back(this);

@@ -16,8 +16,8 @@ class UIBingoEventDirectionCard;
 struct BingoEventBingoCardDirectionData {
     Ref<BingoEventCommonData> bingoCommonResourceData;
     Net::List<Net::BingoEventMission> missions;
-    Net::List<Net::BingoEventRequestMission> requestMissions;           // that friends were asked to do
-    std::shared_ptr<Net::BingoEventRequestMission> challengingMission;  // that the player does for a friend
+    Net::List<Net::BingoEventRequestMission> requestMissions;  // that friends were asked to do
+    Shared<Net::BingoEventRequestMission> challengingMission;  // that the player does for a friend
     int missionBonusPercentage = 0;
 };
 

@@ -60,7 +60,7 @@ class BattleEventRival : public StartDirectionControl {
     Ref<Label> nameText, nameTextRightAligned, levelText, plusText;
     Ref<Animator> scoreComparerAnimator;
     Ref<BattleEventScoreComparer> scoreComparer;
-    std::shared_ptr<Net::UserBattleEventStatus> status;
+    Shared<Net::UserBattleEventStatus> status;
 
     REFLECT(BattleEventRival, StartDirectionControl, Optional(rootTrans), charaIconRootTrans, selfIconRootTrans,
             rivaliconRootTrans, friendImage, realFriendImage, sRareImage, nameText, nameTextRightAligned, levelText,

@@ -30,7 +30,7 @@ static int PlayerId() { return GlobalDataManager::I()->User().Id; }
 
 // ---- Preparation
 
-void Self::Init(const Net::InGameData& ingameData, std::shared_ptr<Net::PartyLobbyInfo> lobby) {
+void Self::Init(const Net::InGameData& ingameData, Shared<Net::PartyLobbyInfo> lobby) {
     const auto mission = lobby ? lobby->PartyEventMission : nullptr;
     Object().SetActive(ingameData.IsMultiUserPlay() && mission && mission->StageMission);
     if (!Object().IsActive()) return;

@@ -22,7 +22,7 @@ class SlicedImageFillHorizon;
 // How near a party is to its three stars: one bar, of which each member has filled a part.
 class MultiUserClearConditionProgress : public Behaviour {
 public:
-    void Init(const Net::InGameData& ingameData, std::shared_ptr<Net::PartyLobbyInfo> partyLobbyInfo);
+    void Init(const Net::InGameData& ingameData, Shared<Net::PartyLobbyInfo> partyLobbyInfo);
     int PerformancedMissionCount() const;
 
 protected:

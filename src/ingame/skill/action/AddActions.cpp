@@ -26,7 +26,7 @@ void Emit(Player::Bubbles& added, int count, Vec2 place, const Pop& pop,
     }
 }
 
-auto Charas(std::shared_ptr<const BubbleCharaData> chara, int innerCount, float pointRate) {
+auto Charas(Shared<const BubbleCharaData> chara, int innerCount, float pointRate) {
     return [=] {
         const auto bubble = BubbleManager::I()->GetBubbleCharaFromPoolOrCreate(chara, std::max(1, innerCount));
         bubble->SetPointRate(pointRate);
@@ -39,7 +39,7 @@ auto Items(int itemId) {
 }
 
 // By its id, or else by its place in the stage's list.
-std::shared_ptr<const BubbleCharaData> Choose(int charaId, int index) {
+Shared<const BubbleCharaData> Choose(int charaId, int index) {
     return charaId > 0 ? Player::FindChara(charaId) : Player::CharaAt(index);
 }
 

@@ -15,7 +15,7 @@ namespace {
 
 constexpr Pop CHANGED_POP{1.5f, 0.1f};
 
-Ref<BubbleObject> LightInInstead(const BubbleObject& old, std::shared_ptr<const BubbleCharaData> chara, float pointRate,
+Ref<BubbleObject> LightInInstead(const BubbleObject& old, Shared<const BubbleCharaData> chara, float pointRate,
                                  const Pop& pop) {
     const Engine::Transform& place = old.CachedTransform();
     BubbleChara& made = ItemEffectUtility::LightInChara(
@@ -50,12 +50,12 @@ public:
     }
 
 private:
-    std::shared_ptr<const BubbleCharaData> FindChara() const {
+    Shared<const BubbleCharaData> FindChara() const {
         if (type == ChangeType::Index) return Player::CharaAt(index);
         return type == ChangeType::Chara ? Player::FindChara(changeId) : nullptr;
     }
 
-    void ChangeCharaSelected(Player& player, const std::shared_ptr<const BubbleCharaData>& chara) const {
+    void ChangeCharaSelected(Player& player, const Shared<const BubbleCharaData>& chara) const {
         if (!player.HasGroup(groupName)) return;
         const Player::Bubbles olds = player.Selected(groupName);
         const float pointRate = player.Calc(skillPointRate);

@@ -22,7 +22,7 @@ public:
     }
 
 protected:
-    using Chara = std::shared_ptr<const BubbleCharaData>;
+    using Chara = Shared<const BubbleCharaData>;
     virtual void PlayFor(const Chara& chara) = 0;
 
     static Ref<BubbleChara> Make(const Chara& chara) {

@@ -73,7 +73,7 @@ static std::map<Note::EventType, Action::Maker>& Makers() {
 
 bool Action::Add(Note::EventType type, Maker maker) { return Makers().emplace(type, maker).second; }
 
-std::shared_ptr<Action> Action::Create(Note::EventType type, const Arguments& arguments) {
+Shared<Action> Action::Create(Note::EventType type, const Arguments& arguments) {
     const auto maker = Makers().find(type);
     try {
         if (maker != Makers().end()) return maker->second(arguments);

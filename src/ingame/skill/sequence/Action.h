@@ -45,15 +45,14 @@ public:
     // The clock of the skill stands still before.
     virtual bool HasFinished() const { return true; }
 
-    using Maker = std::shared_ptr<Action> (*)(const Arguments&);
+    using Maker = Shared<Action> (*)(const Arguments&);
     static bool Add(Note::EventType type, Maker maker);
-    static std::shared_ptr<Action> Create(Note::EventType type, const Arguments& arguments);
+    static Shared<Action> Create(Note::EventType type, const Arguments& arguments);
 };
 
-#define KNOWN_ACTION(Type)                                                                             \
-    static const bool isKnown##Type =                                                                  \
-        Action::Add(Note::EventType::Type, [](const Arguments& arguments) -> std::shared_ptr<Action> { \
-            return std::make_shared<Type##Action>(arguments);                                          \
-        });
+#define KNOWN_ACTION(Type)                         \
+    static const bool isKnown##Type = Action::Add( \
+        Note::EventType::Type,                     \
+        [](const Arguments& arguments) -> Shared<Action> { return std::make_shared<Type##Action>(arguments); });
 
 }

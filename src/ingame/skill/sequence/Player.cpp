@@ -152,13 +152,13 @@ void Player::Replace(const std::string& groupName, const Bubbles& replacements) 
     Add(groupName, replacements);
 }
 
-std::shared_ptr<const BubbleCharaData> Player::FindChara(int charaId) {
+Shared<const BubbleCharaData> Player::FindChara(int charaId) {
     const CharaList& charas = GameManager::I()->CharaDataList();
     const auto found = std::ranges::find(charas, charaId, [](const auto& data) { return data->CharaId; });
     return found == charas.end() ? nullptr : *found;
 }
 
-std::shared_ptr<const BubbleCharaData> Player::CharaAt(int index) {
+Shared<const BubbleCharaData> Player::CharaAt(int index) {
     const CharaList& charas = GameManager::I()->CharaDataList();
     return index < 0 || charas.empty() ? nullptr : charas[std::min<std::size_t>(index, charas.size() - 1)];
 }

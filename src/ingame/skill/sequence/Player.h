@@ -53,8 +53,8 @@ public:
     void Replace(const std::string& groupName, const Bubbles& replacements);
 
     // Of all characters in the stage. None has an id below 1, and an index beyond the last is the last one.
-    static std::shared_ptr<const BubbleCharaData> FindChara(int charaId);
-    static std::shared_ptr<const BubbleCharaData> CharaAt(int index);
+    static Shared<const BubbleCharaData> FindChara(int charaId);
+    static Shared<const BubbleCharaData> CharaAt(int index);
 
     // Shuffles these places of the deck, and gives the characters that then stand at the indexes. The same seed gives
     // the same ones throughout one use of the skill; 0 is none. Nothing, where any of the numbers is out of range.

@@ -25,7 +25,7 @@ struct Note {
     float time = 0;  // in seconds from the start of the skill
     EventType type = EventType::Undefined;
     std::vector<std::string> args;
-    std::shared_ptr<Action> action;  // made of the others by Decode
+    Shared<Action> action;  // made of the others by Decode
 
     FIELDS(time, type, args)
 };

@@ -16,7 +16,7 @@ struct UserEventItem;
 ENUM(AdventureEventStageRewardType, int, Normal = 1, Special = 2, FoundChara = 1001201, JigsawComplete = 1001301)
 
 struct AdventureEventResult : Model<AdventureEventResult> {
-    std::shared_ptr<AdventureEventStageInfo> StageInfo;
+    Shared<AdventureEventStageInfo> StageInfo;
     List<AdventureEventResultPointInfo> AcquiredPointInfoList;
     List<AdventureEventStageReward> AcquiredRewards;
     List<AdventureEventStageProgress> StageProgresses;
@@ -36,7 +36,7 @@ struct AdventureEventStageInfo : Model<AdventureEventStageInfo> {
     int CurrentStage = 0;
     std::string StageMissionText;
     std::string StageProgressText;
-    std::shared_ptr<ProgressValue> CurrentStageProgress;
+    Shared<ProgressValue> CurrentStageProgress;
 };
 
 struct AdventureEventResultPointInfo : Model<AdventureEventResultPointInfo> {
@@ -51,14 +51,14 @@ struct AdventureEventStageReward : Model<AdventureEventStageReward> {
     int Id = 0;
     int Stage = 0;
     int RequirePoints = 0;
-    std::shared_ptr<Net::Item> Item;
+    Shared<Net::Item> Item;
     List<ResultRewardChara> ResultRewardCharas;
     bool IsAcquired = false;
 };
 
 struct AdventureEventStageProgress : Model<AdventureEventStageProgress> {
     int Stage = 0;
-    std::shared_ptr<ProgressValue> StageProgress;
+    Shared<ProgressValue> StageProgress;
     List<int> IntParams;
     List<std::string> StringParams;
 };

@@ -17,10 +17,10 @@ struct BattleEventResult : Model<BattleEventResult> {
     int RequiredLeaguePoint = 0;
     int LeaguePoint = 0;
     int PreviousLeaguePoint = 0;
-    std::shared_ptr<Net::UserBattleEventStatus> UserBattleEventStatus;
-    std::shared_ptr<Net::UserBattleEventStatus> BeforeUserBattleEventStatus;
-    std::shared_ptr<Net::BattleEventLeague> BattleEventLeague;
-    std::shared_ptr<Net::BattleEventLeague> BeforeBattleEventLeague;
+    Shared<Net::UserBattleEventStatus> UserBattleEventStatus;
+    Shared<Net::UserBattleEventStatus> BeforeUserBattleEventStatus;
+    Shared<Net::BattleEventLeague> BattleEventLeague;
+    Shared<Net::BattleEventLeague> BeforeBattleEventLeague;
     bool IsWin = false;
     int WinCoin = 0;
     bool IsScoreBonus = false;
@@ -28,7 +28,7 @@ struct BattleEventResult : Model<BattleEventResult> {
     std::string RewardDescription;
     List<Item> RewardItems;
     List<ResultRewardChara> ResultCharas;
-    std::shared_ptr<KoloTimeLine> KoloTimeline;
+    Shared<KoloTimeLine> KoloTimeline;
 
     bool IsUpgradedAtTop() const;  // this battle has led into the top league
 };
@@ -48,7 +48,7 @@ struct UserBattleEventStatus : Model<UserBattleEventStatus> {
     int LeaguePoint = 0;
     int WinningStreakCount = 0;
     int MaxWinningStreakCount = 0;
-    std::shared_ptr<BattleEventUser> Rival;
+    Shared<BattleEventUser> Rival;
 };
 
 struct BattleEventLeague : Model<BattleEventLeague> {

@@ -34,11 +34,11 @@ struct BingoEventResult : Model<BingoEventResult> {
     List<BingoEventMission> Missions;
     List<BingoEventRequestMission> RequestMissions;
     List<BingoEventRequestMission> ReceivedMissions;
-    std::shared_ptr<BingoEventRequestMission> ChallengingMission;
-    std::shared_ptr<BingoEventAchievedResult> AchievedResult;
-    std::shared_ptr<BingoEventReceivedReward> ReceivedReward;
-    std::shared_ptr<KoloTimeLine> BingoRowKoloTimeline;
-    std::shared_ptr<KoloTimeLine> CompleteSheetKoloTimeline;
+    Shared<BingoEventRequestMission> ChallengingMission;
+    Shared<BingoEventAchievedResult> AchievedResult;
+    Shared<BingoEventReceivedReward> ReceivedReward;
+    Shared<KoloTimeLine> BingoRowKoloTimeline;
+    Shared<KoloTimeLine> CompleteSheetKoloTimeline;
 };
 
 struct BingoEventMission : Model<BingoEventMission> {
@@ -60,9 +60,9 @@ struct BingoEventMission : Model<BingoEventMission> {
 };
 
 struct BingoEventRequestMission : Model<BingoEventRequestMission> {
-    std::shared_ptr<BingoEventMission> Mission;
+    Shared<BingoEventMission> Mission;
     BingoEventMissionRequestType RequestType{};
-    std::shared_ptr<Net::Friend> Friend;
+    Shared<Net::Friend> Friend;
     DateTime ExpireAt;
 };
 
@@ -78,14 +78,14 @@ struct BingoEventAchievedResult : Model<BingoEventAchievedResult> {
 struct BingoEventReceivedReward : Model<BingoEventReceivedReward> {
     List<BingoEventReward> BingoRewards;
     List<BingoEventReward> CompleteRewards;
-    std::shared_ptr<Net::UserUpdateResource> UserUpdateResource;
+    Shared<Net::UserUpdateResource> UserUpdateResource;
 };
 
 struct BingoEventAchievedMission : Model<BingoEventAchievedMission> {
-    std::shared_ptr<BingoEventMission> Mission;
+    Shared<BingoEventMission> Mission;
     BingoEventMissionRequestType RequestType{};
     BingoEventMissionAchievedType MissionAchievedType{};
-    std::shared_ptr<Net::Friend> Friend;
+    Shared<Net::Friend> Friend;
 };
 
 struct BingoEventLine : Model<BingoEventLine> {

@@ -13,12 +13,12 @@ struct UserJigsawEventStatus;
 
 struct JigsawEventResult : Model<JigsawEventResult> {
     List<JigsawEventResultPointInfo> AcquiredPointInfoList;
-    std::shared_ptr<JigsawEventStageGroupReward> AcquiredReward;
+    Shared<JigsawEventStageGroupReward> AcquiredReward;
     List<JigsawEventStageProgress> StageProgresses;
     int StageGroupId = 0;
     int BeforeStageGroup = 0;
     int BeforeStage = 0;
-    std::shared_ptr<Net::UserJigsawEventStatus> UserJigsawEventStatus;
+    Shared<Net::UserJigsawEventStatus> UserJigsawEventStatus;
     List<Friend> Friends;
     int NextCharaId = 0;
     List<JigsawEventUser> NextAssistantUsers;
@@ -33,7 +33,7 @@ struct JigsawEventResultPointInfo : Model<JigsawEventResultPointInfo> {
 
 struct JigsawEventStageProgress : Model<JigsawEventStageProgress> {
     int Stage = 0;
-    std::shared_ptr<ProgressValue> StageProgress;
+    Shared<ProgressValue> StageProgress;
 };
 
 }

@@ -12,13 +12,13 @@ struct ResultRewardChara;
 struct JigsawEventStageGroupReward : Model<JigsawEventStageGroupReward> {
     int Group = 0;
     List<JigsawEventStageReward> StageRewards;
-    std::shared_ptr<JigsawEventReward> GroupReward;
+    Shared<JigsawEventReward> GroupReward;
 };
 
 struct UserJigsawEventStatus : Model<UserJigsawEventStatus> {
     int StageGroup = 0;
     int Stage = 0;
-    std::shared_ptr<ProgressValue> StageProgress;
+    Shared<ProgressValue> StageProgress;
     bool IsComplete = false;
     int ClearStageGroupCount = 0;
     int ClearStageCount = 0;
@@ -26,7 +26,7 @@ struct UserJigsawEventStatus : Model<UserJigsawEventStatus> {
 
 struct JigsawEventStageReward : Model<JigsawEventStageReward> {
     int Stage = 0;
-    std::shared_ptr<JigsawEventReward> Reward;
+    Shared<JigsawEventReward> Reward;
 };
 
 struct JigsawEventReward : Model<JigsawEventReward> {

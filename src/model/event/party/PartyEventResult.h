@@ -16,14 +16,14 @@ struct UserPartyEventStatus;
 struct PartyEventResult : Model<PartyEventResult> {
     std::string UiLayoutAssetName;
     std::string UiResourceAssetName;
-    std::shared_ptr<Net::PartyLobbyInfo> PartyLobbyInfo;
+    Shared<Net::PartyLobbyInfo> PartyLobbyInfo;
     List<Friend> Friends;
-    std::shared_ptr<Net::PartyProgress> PartyProgress;
+    Shared<Net::PartyProgress> PartyProgress;
     List<PartyEventPointResult> PointResults;
-    std::shared_ptr<Net::UserPartyEventStatus> UserPartyEventStatus;
-    std::shared_ptr<PartyEventReward> PrevPartyEventReward;
+    Shared<Net::UserPartyEventStatus> UserPartyEventStatus;
+    Shared<PartyEventReward> PrevPartyEventReward;
     List<PartyEventReward> AcquirePartyEventRewards;
-    std::shared_ptr<PartyEventReward> NextPartyEventReward;
+    Shared<PartyEventReward> NextPartyEventReward;
     List<ResultRewardChara> ResultCharas;
 
     MissionStep GetMissionStep() const;  // the highest that all together have reached

@@ -19,13 +19,13 @@ struct PartyLobbyInfo : Model<PartyLobbyInfo> {
     Net::LobbyType LobbyType{};
     std::string Token;
     List<PartyEventUser> PartyEventUsers;
-    std::shared_ptr<Net::PartyEventMission> PartyEventMission;
+    Shared<Net::PartyEventMission> PartyEventMission;
     DateTime GameStartAt;
     int GameStartWaitTime = 0;
 };
 
 struct PartyEventMission : Model<PartyEventMission> {
-    std::shared_ptr<StageMissionInGame> StageMission;
+    Shared<StageMissionInGame> StageMission;
     int TargetValue = 0;
     List<PartyEventMissionStep> MissionSteps;
     std::string MissionEffectAssetPath;

@@ -21,13 +21,13 @@ struct DailyRankingReceivedReward : Model<DailyRankingReceivedReward> {
     int Rank = 0;
     int GroupTotalCombo = 0;
     int EnemyClearCount = 0;
-    std::shared_ptr<Net::DailyRankingEventEnemy> DailyRankingEventEnemy;
+    Shared<Net::DailyRankingEventEnemy> DailyRankingEventEnemy;
     int RankingPoint = 0;
     int AdditionalRankingPoint = 0;
     List<DailyRankingReward> Items;
     List<ResultRewardChara> ResultRewardCharas;
     int SeId = 0;
-    std::shared_ptr<Net::KoloTimeLine> KoloTimeLine;
+    Shared<Net::KoloTimeLine> KoloTimeLine;
 };
 
 struct DailyRankingEventEnemy : Model<DailyRankingEventEnemy> {
@@ -56,7 +56,7 @@ struct DailyRankingEventResult : Model<DailyRankingEventResult> {
     DateTime RankingFixAt;
     int GroupTotalCombo = 0;
     int RankingPoint = 0;
-    std::shared_ptr<Net::DailyRankingEventEnemy> DailyRankingEventEnemy;
+    Shared<Net::DailyRankingEventEnemy> DailyRankingEventEnemy;
     int AdditionalRankingPoint = 0;
     List<DailyRankingMission> AchievedMissions;
 
@@ -65,7 +65,7 @@ struct DailyRankingEventResult : Model<DailyRankingEventResult> {
 };
 
 struct DailyRankingMission : Model<DailyRankingMission> {
-    std::shared_ptr<Net::Mission> Mission;
+    Shared<Net::Mission> Mission;
     int RankingPoint = 0;
 };
 

@@ -18,8 +18,8 @@ struct FixedTermRankingEntryInfo : Model<FixedTermRankingEntryInfo> {
 struct FixedTermRankingEventResult : Model<FixedTermRankingEventResult> {
     bool IsAggregating = false;
     List<FixedTermRankingEventRank> Ranks;
-    std::shared_ptr<Net::UserFixedTermRankingEventStatus> UserFixedTermRankingEventStatus;
-    std::shared_ptr<Net::UserFixedTermRankingEventStatus> BeforeUserFixedTermRankingEventStatus;
+    Shared<Net::UserFixedTermRankingEventStatus> UserFixedTermRankingEventStatus;
+    Shared<Net::UserFixedTermRankingEventStatus> BeforeUserFixedTermRankingEventStatus;
 };
 
 struct FixedTermRankingEventRank : Model<FixedTermRankingEventRank> {
@@ -36,7 +36,7 @@ struct UserFixedTermRankingEventStatus : Model<UserFixedTermRankingEventStatus> 
     std::string FormattedTotalScore;
     float RankRate = 0;
     int FixedNumber = 0;
-    std::shared_ptr<FixedTermRankingEventRank> Rank;
+    Shared<FixedTermRankingEventRank> Rank;
     List<UserFixedTermRankingEventChara> TopScoreCharas;
 };
 

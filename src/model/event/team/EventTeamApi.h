@@ -13,7 +13,7 @@ struct EventTeamGetRequest : Model<EventTeamGetRequest> {
 };
 
 struct EventTeamGetResponse : Model<EventTeamGetResponse> {
-    std::shared_ptr<Net::UserEventTeam> UserEventTeam;
+    Shared<Net::UserEventTeam> UserEventTeam;
 };
 
 ENDPOINT(EventTeamGetApi, EventTeamGetRequest, EventTeamGetResponse, Get, "/api/event-team/get", authorize)
@@ -26,7 +26,7 @@ struct EventTeamUpdateRequest : Model<EventTeamUpdateRequest> {
 };
 
 struct EventTeamUpdateResponse : Model<EventTeamUpdateResponse> {
-    std::shared_ptr<Net::UserEventTeam> UserEventTeam;
+    Shared<Net::UserEventTeam> UserEventTeam;
     List<UserChara> UserCharas;
 };
 

@@ -32,7 +32,7 @@ struct EventTeamMember : Model<EventTeamMember> {
 
 // The player's team of an event.
 struct UserEventTeam : Model<UserEventTeam> {
-    std::shared_ptr<Net::EventTeam> EventTeam;
+    Shared<Net::EventTeam> EventTeam;
     std::uint8_t CurrentIndex = 0;
     List<EventTeamMember> Members;
 

@@ -9,10 +9,10 @@ struct TeamMatchEventChallengeMissionStep;
 
 struct TeamMatchEventChallengeMission : Model<TeamMatchEventChallengeMission> {
     int OrderNo = 0;
-    std::shared_ptr<StageMissionInGame> StageMission;
+    Shared<StageMissionInGame> StageMission;
     List<TeamMatchEventChallengeMissionStep> MissionSteps;
-    std::shared_ptr<ProgressValue> MyTeamProgressValue;
-    std::shared_ptr<ProgressValue> RivalTeamProgressValue;
+    Shared<ProgressValue> MyTeamProgressValue;
+    Shared<ProgressValue> RivalTeamProgressValue;
     int MyMissionValue = 0;
     DateTime StartAt;
     DateTime EndAt;

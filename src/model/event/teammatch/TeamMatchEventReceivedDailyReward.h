@@ -18,10 +18,10 @@ struct TeamMatchEventReceivedDailyReward : Model<TeamMatchEventReceivedDailyRewa
     int EventId = 0;
     int DayId = 0;
     TeamMatchEventDailyResultType ResultType{};
-    std::shared_ptr<TeamMatchEventDailyResult> MyTeamDailyResult;
-    std::shared_ptr<TeamMatchEventDailyResult> RivalTeamDailyResult;
-    std::shared_ptr<TeamMatchEventRankUser> MyRankUser;
-    std::shared_ptr<TeamMatchEventReward> Reward;
+    Shared<TeamMatchEventDailyResult> MyTeamDailyResult;
+    Shared<TeamMatchEventDailyResult> RivalTeamDailyResult;
+    Shared<TeamMatchEventRankUser> MyRankUser;
+    Shared<TeamMatchEventReward> Reward;
     List<ResultRewardChara> ResultRewardCharas;
     int SeId = 0;
     List<TeamMatchEventPointReward> EventPointRewards;
@@ -31,7 +31,7 @@ struct TeamMatchEventReceivedDailyReward : Model<TeamMatchEventReceivedDailyRewa
 struct TeamMatchEventReceivedTotalReward : Model<TeamMatchEventReceivedTotalReward> {
     int EventId = 0;
     int Point = 0;
-    std::shared_ptr<TeamMatchEventReward> Reward;
+    Shared<TeamMatchEventReward> Reward;
     List<ResultRewardChara> ResultRewardCharas;
     int SeId = 0;
 };
@@ -40,7 +40,7 @@ struct TeamMatchEventReward : Model<TeamMatchEventReward> {
     int RequireBorder = 0;
     std::string RewardText;
     List<Item> Items;
-    std::shared_ptr<TeamMatchEventPointReward> EventPointReward;
+    Shared<TeamMatchEventPointReward> EventPointReward;
 };
 
 struct TeamMatchEventPointReward : Model<TeamMatchEventPointReward> {

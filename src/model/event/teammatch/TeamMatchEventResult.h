@@ -6,7 +6,7 @@ namespace Orbwell::Net {
 struct TeamMatchEventChallengeMission;
 
 struct TeamMatchEventResult : Model<TeamMatchEventResult> {
-    std::shared_ptr<TeamMatchEventChallengeMission> ChallengeMission;
+    Shared<TeamMatchEventChallengeMission> ChallengeMission;
     int MyChallengeValue = 0;
     int ChallengeStandbyBonus = 0;
     std::string ChallengeBadgeAsset;

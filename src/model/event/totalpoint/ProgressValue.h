@@ -24,7 +24,7 @@ struct TotalPointEventReward : Model<TotalPointEventReward> {
     int Point = 0;
     std::string ActionTitleText;
     std::string ActionProgressText;
-    std::shared_ptr<Net::Item> Item;
+    Shared<Net::Item> Item;
     bool IsAcquired = false;
     bool IsPickup = false;
     std::string RewardDescription;
@@ -34,7 +34,7 @@ struct TotalPointEventReward : Model<TotalPointEventReward> {
 };
 
 struct ResultTotalPointEventReward : Model<ResultTotalPointEventReward> {
-    std::shared_ptr<TotalPointEventReward> Reward;
+    Shared<TotalPointEventReward> Reward;
     List<ResultRewardChara> ResultCharas;
 };
 
@@ -47,14 +47,14 @@ struct TotalPointEventChallenge : Model<TotalPointEventChallenge> {
     int BossId = 0;
     int BossStep = 0;
     std::string BossName;
-    std::shared_ptr<ProgressValue> HpProgressValue;
+    Shared<ProgressValue> HpProgressValue;
     float DamageRatio = 0;
 };
 
 struct TotalPointEventSubChallenge : Model<TotalPointEventSubChallenge> {
     int CharaId = 0;
-    std::shared_ptr<StageMissionInGame> StageMission;
-    std::shared_ptr<ProgressValue> MissionProgressValue;
+    Shared<StageMissionInGame> StageMission;
+    Shared<ProgressValue> MissionProgressValue;
     float DamageRatio = 0;
 };
 

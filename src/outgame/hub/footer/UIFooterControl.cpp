@@ -33,8 +33,6 @@ constexpr float BAR_MARGIN = 20;
 constexpr Vec2 PARTNER_CORNER{-92, 80};  // from the lower right
 constexpr Color NOT_RELEASED{0.5f, 0.5f, 0.5f, 1};
 
-static Net::Badge Badges() { return Data().Badge ? *Data().Badge : Net::Badge(); }
-
 void UIFooterControl::FooterButton::SetSelected(bool selected) const {
     selectedObject->SetActive(selected);
     notSelectedObject->SetActive(!selected);

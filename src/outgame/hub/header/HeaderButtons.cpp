@@ -21,8 +21,6 @@ constexpr const char* MissionButtonAnimStateName = "MissionButtonIcon";
 constexpr const char* MissionButtonDefaultStateName = "Default";
 constexpr const char* PassportButtonAnimStateName = "PassportButtonIcon";
 
-static Net::Badge Badges() { return Data().Badge ? *Data().Badge : Net::Badge(); }
-
 // The server's constants tell from which stage on.
 static bool HasReached(const std::string& stageKey) {
     return Data().CurrentMaxStageID >= GlobalDataManager::I()->Constant(stageKey, INT_MAX);

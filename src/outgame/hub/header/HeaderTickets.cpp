@@ -65,7 +65,7 @@ void UIGlobalHeader::OpenTicketCheckDialog(const Net::TicketAvailableAmountsResp
 }
 
 // Without friends to ask, they can still be bought.
-void UIGlobalHeader::OpenTicketRequestDialog(std::shared_ptr<Net::AdMission> adMission, Action<bool> onClosedAction) {
+void UIGlobalHeader::OpenTicketRequestDialog(Shared<Net::AdMission> adMission, Action<bool> onClosedAction) {
     if (OpenFeature(Feature::TicketRequest, {adMission, onClosedAction})) return;
     auto& shop = Instantiate<UIRetryTicketRecoverDialog>(OutGameUI::I()->OutgameDialog()->Object());
     shop.OpenTicketRecoverDialog(std::move(adMission), std::move(onClosedAction));

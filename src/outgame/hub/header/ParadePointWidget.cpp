@@ -12,7 +12,7 @@
 namespace Orbwell {
 
 constexpr float SLIDE_WAY = 540;
-constexpr float SLIDE_TIME = 0.2f;
+constexpr float POINTS_SLIDE_TIME = 0.2f;
 constexpr float SWELL = 1.05f;
 constexpr float SWELL_TIME = 0.15f;
 constexpr float MAX_TIME = 1;
@@ -40,12 +40,13 @@ void ParadePointWidget::HideParadePoint() {
 
 void ParadePointWidget::AppearParadePoint(Action<> onComplete, float offsetY) {
     paradePointRootOriginPosition = RectOf(Object()).AnchoredPosition();
-    AnchoredMoveTo(RectOf(Object()), paradePointRootOriginPosition + Vec2(0, offsetY - SLIDE_WAY), SLIDE_TIME)
+    AnchoredMoveTo(RectOf(Object()), paradePointRootOriginPosition + Vec2(0, offsetY - SLIDE_WAY), POINTS_SLIDE_TIME)
         .OnComplete(std::move(onComplete));
 }
 
 void ParadePointWidget::DisappearParadePoint(Action<> onComplete) {
-    AnchoredMoveTo(RectOf(Object()), paradePointRootOriginPosition, SLIDE_TIME).OnComplete(std::move(onComplete));
+    AnchoredMoveTo(RectOf(Object()), paradePointRootOriginPosition, POINTS_SLIDE_TIME)
+        .OnComplete(std::move(onComplete));
 }
 
 void ParadePointWidget::StartHighLightParadePoint(int order) {

@@ -59,7 +59,7 @@ public:
     void OpenTicketCheckDialog(const Net::TicketAvailableAmountsResponse& response, Action<> onClosedAction,
                                Action<int> updateMissionBadgeAction);
     // Hears whether tickets were gained.
-    void OpenTicketRequestDialog(std::shared_ptr<Net::AdMission> adMission, Action<bool> onClosedAction);
+    void OpenTicketRequestDialog(Shared<Net::AdMission> adMission, Action<bool> onClosedAction);
 
     // ---- What the scene wants to be shown
 

@@ -49,7 +49,13 @@ void OutGameCurtainControll::MoveCurtaion(OutGameUI::Panel panelType, bool open,
     move.Append(LocalMoveTo(curtain.left, WithX(curtain.left, PlacesOf(open).left), duration));
     move.Join(LocalMoveTo(curtain.right, WithX(curtain.right, PlacesOf(open).right), duration));
     move.SetId(tweenId).OnComplete({this, finish}).OnKill(std::move(onKill));
-    if (itemEffectActive) OutGameUI::I()->OnCallMoveCurtain(panelType, open);
+    if (const auto hub = OutGameUI::I(); hub && itemEffectActive) hub->OnCallMoveCurtain(panelType, open);
+}
+
+Ask<> OutGameCurtainControll::Move(OutGameUI::Panel panelType, bool open, float duration, float delay) {
+    return Ask<>([&](Reply<std::monostate> reply) {
+        MoveCurtaion(panelType, open, reply, duration, delay, true, [reply] { reply.Fail(); });
+    });
 }
 
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/flow/Answer.h"
 #include "outgame/hub/OutGameUI.h"
 
 namespace Engine {
@@ -24,6 +25,12 @@ public:
     // `onKill` in place of `onFinish`.
     void MoveCurtaion(OutGameUI::Panel panelType, bool open, Action<> onFinish, float duration, float delay = 0,
                       bool itemEffectActive = false, Action<> onKill = {});
+
+    // The same to wait for, and whoever is in the panel hears of it. The answer is false where another move has cut
+    // this one short, which then says how the curtain is to stay:
+    //
+    //     if (co_await curtains->Move(Panel::Gacha, false)) ShowResults();
+    Ask<> Move(OutGameUI::Panel panelType, bool open, float duration = 0.3f, float delay = 0);
 
 private:
     struct Curtain {

@@ -23,7 +23,7 @@ namespace Orbwell {
 constexpr float CASTLE_RADIUS = 0.8f;
 constexpr int ORDERS_OF_AN_ICON = 20;
 
-Routine UIMapAttraction::PrepareSync(std::shared_ptr<Net::AttractionDirection> direction) {
+Routine UIMapAttraction::PrepareSync(Shared<Net::AttractionDirection> direction) {
     isOpenScoreAttack = direction->IsOpenScoreAttack;
     co_await GenerateAreaBackground();
 
@@ -75,7 +75,7 @@ Routine UIMapAttraction::GenerateAreaBackground() {
 }
 
 // The server lists the castle apart. Here it is one more attraction.
-static std::shared_ptr<Net::Attraction> CastleOf(const Net::ScoreAttack& scoreAttack) {
+static Shared<Net::Attraction> CastleOf(const Net::ScoreAttack& scoreAttack) {
     const auto castle = std::make_shared<Net::Attraction>();
     castle->Id = scoreAttack.AttractionId;
     castle->Condition = scoreAttack.CanPlay ? Net::StageCondition::Open : Net::StageCondition::Lock;
@@ -102,7 +102,7 @@ Routine UIMapAttraction::GenerateAttractions(Net::List<int> openLocationIds) {
     }
 }
 
-Routine UIMapAttraction::GenerateAttractionIcon(std::shared_ptr<Net::Attraction> attraction, bool isOpening) {
+Routine UIMapAttraction::GenerateAttractionIcon(Shared<Net::Attraction> attraction, bool isOpening) {
     const Ref<AttractionIcon> icon =
         CreateAttractionIcon(attraction, {this, [this, attraction] { OnClickAttraction(attraction); }}, isOpening);
     attractionIcons.push_back(icon);
@@ -118,7 +118,7 @@ Routine UIMapAttraction::GenerateAttractionIcon(std::shared_ptr<Net::Attraction>
     if (isOpening) areaIcons.back()->Hide();  // no stars beside what still looks locked
 }
 
-AttractionIcon& UIMapAttraction::CreateAttractionIcon(std::shared_ptr<Net::Attraction> attraction, Action<> onClick,
+AttractionIcon& UIMapAttraction::CreateAttractionIcon(Shared<Net::Attraction> attraction, Action<> onClick,
                                                       bool isOpening) {
     AttractionIcon& icon = mapAttractionIconResource.Instantiate(attractionsTrans->Object());
     icon.Object().SetLayerOfAll(Constant::LAYER_MASK_MAP);

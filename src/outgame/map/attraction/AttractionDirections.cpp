@@ -81,7 +81,7 @@ Routine UIMapAttraction::FallAttraction() {
 
 // ---- What a stage has changed
 
-Routine UIMapAttraction::ShowDirection(std::shared_ptr<Net::AttractionDirection> direction) {
+Routine UIMapAttraction::ShowDirection(Shared<Net::AttractionDirection> direction) {
     if (mapManager->IsOpenLastGuideDialog()) {
         co_await Ask<>([&](auto closed) {
             CommonUIManager::I()->OpenDialog(

@@ -22,7 +22,7 @@ constexpr const char* FLASH = "_Flash";
 AttractionIcon::AttractionIcon() = default;
 AttractionIcon::~AttractionIcon() = default;
 
-void AttractionIcon::Create(std::shared_ptr<Net::Attraction> shown, Action<> onClick, bool isOpening) {
+void AttractionIcon::Create(Shared<Net::Attraction> shown, Action<> onClick, bool isOpening) {
     attraction = std::move(shown);
     SetOnClick(std::move(onClick));
     isLock = !IsOpen();

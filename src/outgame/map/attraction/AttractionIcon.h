@@ -23,7 +23,7 @@ public:
     ~AttractionIcon() override;
 
     // Hidden until it gets a look. `isOpening`: it opens in this visit, and looks locked until then.
-    void Create(std::shared_ptr<Net::Attraction> attraction, Action<> onClick, bool isOpening);
+    void Create(Shared<Net::Attraction> attraction, Action<> onClick, bool isOpening);
 
     int AttractionId() const;
     int LocationId() const;
@@ -77,7 +77,7 @@ private:
     Ref<SpriteRenderer> attractionNameSprite;
     Ref<Material> attractionMaterialResource;
 
-    std::shared_ptr<Net::Attraction> attraction;
+    Shared<Net::Attraction> attraction;
     Ref<GameObject> attractionIconObject, attractionLockIconObject;
     bool isLock = false;
     bool isOpenLocation = false;

@@ -77,7 +77,7 @@ void EventGate::OpenEventList(int eventId) {
     const auto list = std::make_shared<SceneEventParam>();
     list->eventId = eventId;
     list->parentScene = SceneType::Map;
-    SceneManager::I()->Dispatch(SceneType::OutGame, "OpenEvent", std::shared_ptr<SceneParam>(list));
+    SceneManager::I()->Dispatch(SceneType::OutGame, "OpenEvent", Shared<SceneParam>(list));
 }
 
 }

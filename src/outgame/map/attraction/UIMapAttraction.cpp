@@ -70,7 +70,7 @@ void UIMapAttraction::OnLateFrame() {
 
 // ---- Taps
 
-void UIMapAttraction::OnClickAttraction(std::shared_ptr<Net::Attraction> attraction) {
+void UIMapAttraction::OnClickAttraction(Shared<Net::Attraction> attraction) {
     PlayOpenSE();
     if (attraction->PlayableVersion && !attraction->PlayableVersion->IsPlayable())
         CommonUIManager::I()->OpenOKDialog(TextOf(Message::VERSION_UPDATE_MESSAGE));

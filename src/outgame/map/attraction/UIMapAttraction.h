@@ -29,7 +29,7 @@ public:
     // ---- Building it: UIMapAttraction.cpp
 
     // Once, before it first opens. What the direction opens looks locked until that has played.
-    Routine PrepareSync(std::shared_ptr<Net::AttractionDirection> direction);
+    Routine PrepareSync(Shared<Net::AttractionDirection> direction);
 
     // The two halves of a change of guides.
     Routine PrepareChangeGuide();
@@ -75,7 +75,7 @@ public:
     void ShowAnimation();
 
     // All that a stage has changed here, one thing after the other.
-    Routine ShowDirection(std::shared_ptr<Net::AttractionDirection> direction);
+    Routine ShowDirection(Shared<Net::AttractionDirection> direction);
 
     void CreateChara(int charaId);
 
@@ -98,14 +98,14 @@ private:
     Routine GenerateAreaBackground();
     Routine GenerateEventAttractions();
     Routine GenerateAttractions(Net::List<int> openLocationIds = {});
-    Routine GenerateAttractionIcon(std::shared_ptr<Net::Attraction> attraction, bool isOpening);
-    AttractionIcon& CreateAttractionIcon(std::shared_ptr<Net::Attraction> attraction, Action<> onClick, bool isOpening);
+    Routine GenerateAttractionIcon(Shared<Net::Attraction> attraction, bool isOpening);
+    AttractionIcon& CreateAttractionIcon(Shared<Net::Attraction> attraction, Action<> onClick, bool isOpening);
     Routine SetAttractionIcon(Ref<AttractionIcon> icon, bool looksOpen);
     void SetAttractionClearStar(const Net::Attraction& attraction);
     void SetAttractionOrderInLayer();
     void SetButtonsShown(bool isShown);
     void SetHeaderButtonsShown(bool isShown);
-    void OnClickAttraction(std::shared_ptr<Net::Attraction> attraction);
+    void OnClickAttraction(Shared<Net::Attraction> attraction);
 
     Routine FallAttraction();
     Routine ShowAttractionComplete(int locationId, Vec3 position);

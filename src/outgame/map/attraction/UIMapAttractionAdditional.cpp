@@ -56,7 +56,7 @@ Routine UIMapAttractionAdditional::GenerateBanner() {
     resetRepeat(ROLL);
 }
 
-void UIMapAttractionAdditional::AddBanner(GameObject& pattern, std::shared_ptr<Net::MapBanner> banner) {
+void UIMapAttractionAdditional::AddBanner(GameObject& pattern, Shared<Net::MapBanner> banner) {
     const auto icon = Utility::InstantiateGetComponent<UIMapBannerIcon>(pattern, bannerParent->Object());
     icon->Set(banner, bannerExpireTextFontAsset);
     banners.push_back(icon);

@@ -48,7 +48,7 @@ protected:
     void OnEnable() override;
 
 private:
-    void AddBanner(GameObject& pattern, std::shared_ptr<Net::MapBanner> banner);
+    void AddBanner(GameObject& pattern, Shared<Net::MapBanner> banner);
     void OnExpiredAtBannerIcon(Ref<UIMapBannerIcon> banner);
 
     void resetRepeat(float delay);

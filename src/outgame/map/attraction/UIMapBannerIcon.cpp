@@ -9,7 +9,7 @@
 
 namespace Orbwell {
 
-void UIMapBannerIcon::Set(std::shared_ptr<Net::MapBanner> banner, Ref<Font> font) {
+void UIMapBannerIcon::Set(Shared<Net::MapBanner> banner, Ref<Font> font) {
     cachedBanner = std::move(banner);
     if (expireText) {
         expireText->font = font;

@@ -21,7 +21,7 @@ class OutlineAndShadow;
 class UIMapBannerIcon : public Behaviour {
 public:
     // It is hidden until it is shown.
-    void Set(std::shared_ptr<Net::MapBanner> banner, Ref<Font> font);
+    void Set(Shared<Net::MapBanner> banner, Ref<Font> font);
     void Show(Vec3 position);
 
     Ref<Image> BannerImage() const { return image; }
@@ -35,7 +35,7 @@ private:
     Ref<Label> expireText;
     Ref<OutlineAndShadow> expireTextOutlineShadow;
     Ref<Label> infoText;  // on a plate, which is its parent
-    std::shared_ptr<Net::MapBanner> cachedBanner;
+    Shared<Net::MapBanner> cachedBanner;
 
     REFLECT(UIMapBannerIcon, Behaviour, image, Optional(expireText), Optional(expireTextOutlineShadow),
             Optional(infoText))

@@ -6,7 +6,7 @@
 
 namespace Orbwell {
 
-void AttractionLockDialog::Set(const std::shared_ptr<Net::Attraction>& attraction) {
+void AttractionLockDialog::Set(const Shared<Net::Attraction>& attraction) {
     lockObj->SetActive(true);
     const bool tellsHow = attraction && !attraction->UnlockDescription.empty();
     lockedText->text = tellsHow ? attraction->UnlockDescription : TextOf(Message::TOWN_ATTRACTION_LOCKED);

@@ -14,7 +14,7 @@ namespace Orbwell {
 // Tells what opens an attraction that is still locked.
 class AttractionLockDialog : public ClosableDialog {
 public:
-    void Set(const std::shared_ptr<Net::Attraction>& attraction);  // null: any
+    void Set(const Shared<Net::Attraction>& attraction);  // null: any
 
 private:
     Ref<GameObject> lockObj;

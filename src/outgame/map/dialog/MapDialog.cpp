@@ -141,8 +141,8 @@ void MapDialog::OpenScoreAttackReward(Action<> onClose) {
 // ---- Rewards
 
 void MapDialog::OpenGuideRewardGetDialog(const std::string& attractionName, const std::string& starName,
-                                         const Net::GuideReward& reward,
-                                         std::shared_ptr<Net::ResultRewardChara> rewardChara, Action<> onClose) {
+                                         const Net::GuideReward& reward, Shared<Net::ResultRewardChara> rewardChara,
+                                         Action<> onClose) {
     ClearStarRewardGetDialog& dialog = Enter(guideRewardGetDialog, guideRewardGetDialogResource);
     dialog.Set(attractionName, starName, reward, std::move(rewardChara));
     Dim().ShowBlackFade();
@@ -178,9 +178,9 @@ void MapDialog::OpenFriendProgressWindow(const Net::List<Net::Friend>& friends) 
     }
     Dim().ShowClearFade();
 
-    Action<const Net::Friend&> onFriend;
-    if (HasFeature(Feature::Profile))
-        onFriend = [](const Net::Friend& tapped) { Dim().OpenProfileDialog(tapped.UserId); };
+    const auto onFriend = [](const Net::Friend& tapped) {
+        Dim().OpenProfileDialog(tapped.UserId, {.state = FriendWindowState::OpenMap});
+    };
     friendProgressWindow->Set(friends, onFriend, {this, &MapDialog::CloseFriendProgressWindow});
     friendProgressWindow->Object().Transform().position.x = StageFriendProgressWindowDefaultPositionX - SLIDE_WAY;
     friendProgressWindow->Open();

@@ -63,7 +63,7 @@ public:
     // ---- For the stage top
 
     void OpenGuideRewardGetDialog(const std::string& attractionName, const std::string& starName,
-                                  const Net::GuideReward& reward, std::shared_ptr<Net::ResultRewardChara> rewardChara,
+                                  const Net::GuideReward& reward, Shared<Net::ResultRewardChara> rewardChara,
                                   Action<> onClose);
     static void OpenItemGetDialog(const std::string& header, const Net::Item& item,
                                   const Zelkor::Net::List<Net::ResultRewardChara>& charas, Action<> onClose);

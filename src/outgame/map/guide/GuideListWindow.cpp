@@ -138,7 +138,7 @@ Routine GuideListWindow::OnClickChange(int index) {
     else ToIndex(index);
 }
 
-Routine GuideListWindow::OpenPage(std::shared_ptr<Net::Guide> guide) {
+Routine GuideListWindow::OpenPage(Shared<Net::Guide> guide) {
     const auto hub = OutGameUI::I();
     hub->Footer()->SelectFooterButton(hub->Footer()->MapButton());
     Guard loading = CommonUIManager::I()->SimpleLoading()->Show();

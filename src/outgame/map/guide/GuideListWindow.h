@@ -42,7 +42,7 @@ private:
 
     void OnClickPage(int index);
     Routine OnClickChange(int index);
-    Routine OpenPage(std::shared_ptr<Net::Guide> guide);
+    Routine OpenPage(Shared<Net::Guide> guide);
     void ShowGuideOpen();
     void HideGuideOpen();
     Routine TweenPage();

@@ -26,7 +26,7 @@ static void SaveLocation(int eventId, int locationId) {
 // ---- On entering
 
 // That of the stage which the team is in the middle of. The stage learns where it is.
-static std::shared_ptr<Net::AttractionGroup> FindCurrentStage(const Net::GuideEventTop& top) {
+static Shared<Net::AttractionGroup> FindCurrentStage(const Net::GuideEventTop& top) {
     Net::EventCurrentStage& current = *top.EventCurrentStage;
     return Find(top.AttractionGroups, [&](const Net::AttractionGroup& group) {
         current.StageInAttraction = Find(group.Attractions, [&](const Net::Attraction& attraction) {
@@ -42,7 +42,7 @@ static std::shared_ptr<Net::AttractionGroup> FindCurrentStage(const Net::GuideEv
     });
 }
 
-static std::shared_ptr<Net::Attraction> AttractionAt(const Net::AttractionGroup& group, int locationId) {
+static Shared<Net::Attraction> AttractionAt(const Net::AttractionGroup& group, int locationId) {
     return Find(group.Attractions, [&](const Net::Attraction& each) { return each.LocationId == locationId; });
 }
 

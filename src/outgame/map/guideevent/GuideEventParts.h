@@ -41,10 +41,9 @@ public:
     bool HasEscapeClose() const override { return false; }  // the stage top takes the back key, and its taps
 
     // Before each opening. There may be no data.
-    virtual Routine Setup(std::shared_ptr<Net::EventTopResponse> top, Ref<EventAttractionTopData> data,
-                          Action<> onBack) = 0;
+    virtual Routine Setup(Shared<Net::EventTopResponse> top, Ref<EventAttractionTopData> data, Action<> onBack) = 0;
 
-    virtual Routine ShowDirection(std::shared_ptr<Net::AttractionDirection> direction) = 0;
+    virtual Routine ShowDirection(Shared<Net::AttractionDirection> direction) = 0;
     virtual Ref<UI_Base> AttractionSelectDialog() const = 0;
 
     virtual void Excute() {}           // late in each frame

@@ -102,7 +102,7 @@ void MapManager::ReturnToEventStageTop() {
 }
 
 // The event has ended meanwhile. The map is loaded anew, and shows what is left of it.
-static void TellEventHasEnded(std::shared_ptr<Net::GameEvent> event) {
+static void TellEventHasEnded(Shared<Net::GameEvent> event) {
     const auto map = std::make_shared<SceneMapParam>();
     map->SelectLocationId = event->Id;  // or it would begin in the park, where any attraction would open the event
     map->gameEventData = std::move(event);

@@ -52,7 +52,7 @@ void SaveDirectionAlreadyWatched(const Net::OpeningDirection& direction) {
 
 // ---- All that are due
 
-using Direction = std::shared_ptr<Net::OpeningDirection>;
+using Direction = Shared<Net::OpeningDirection>;
 
 static bool IsOfCompletedMission(const Net::OpeningDirection& direction) {
     return direction.DirectionType == Net::DirectionType::CompletedMission;
@@ -141,7 +141,7 @@ Routine PlayOpeningDirectionProc(Direction direction, bool isShowNews, bool isLa
 
     // That of a completed mission is no page, but where its reward is.
     if (isShowNews && !direction->NewsUrl.empty() && !IsOfCompletedMission(*direction)) {
-        const std::string address = Net::NetworkManager::I()->Settings().ApiBaseUri + direction->NewsUrl;
+        const std::string address = Net::NetworkManager::I()->Page(direction->NewsUrl);
         co_await Ask<>([&](auto closed) { ui->OpenWebViewNews(address, closed); });
     }
     if (direction->SoundId) sound->UnloadSE(direction->SoundId);

@@ -16,7 +16,7 @@ void SaveDirectionAlreadyWatched(const Net::OpeningDirection& direction);
 Routine PlayOpeningDirections();
 
 // Waits until nothing else is open.
-Routine PlayOpeningDirectionProc(std::shared_ptr<Net::OpeningDirection> direction, bool isShowNews,
+Routine PlayOpeningDirectionProc(Shared<Net::OpeningDirection> direction, bool isShowNews,
                                  bool isLastDirection = false);
 
 }

@@ -3,6 +3,8 @@
 #include "engine/draw/Camera.h"
 #include "engine/physics/Physics2D.h"
 #include "engine/ui/Graphic.h"
+#include "outgame/map/MapManager.h"
+#include "outgame/map/SceneMap.h"
 #include "outgame/map/input/MapTouchHandler.h"
 #include "outgame/map/stage/location/StageObject.h"
 
@@ -55,5 +57,7 @@ void MapInput::OnEndDrag(Pointer& pointer) {
     if (target) target->OnEngDrag();
     isDrag = false;
 }
+
+MapInput& MapDragThrough::Map() { return *SceneMap::Current()->MapManager()->MapInput(); }
 
 }

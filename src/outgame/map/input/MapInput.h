@@ -51,4 +51,17 @@ private:
     REFLECT(MapInput, Behaviour, targetCamera, handleImage)
 };
 
+// Above keys that lie over the map: a drag that begins on one of them moves the map all the same.
+class MapDragThrough : public Behaviour, public IPointerDrag {
+public:
+    void OnBeginDrag(Pointer& pointer) override { Map().OnBeginDrag(pointer); }
+    void OnDrag(Pointer& pointer) override { Map().OnDrag(pointer); }
+    void OnEndDrag(Pointer& pointer) override { Map().OnEndDrag(pointer); }
+
+private:
+    static MapInput& Map();
+
+    REFLECT(MapDragThrough, Behaviour)
+};
+
 }

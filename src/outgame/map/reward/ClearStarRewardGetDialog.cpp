@@ -25,7 +25,7 @@ namespace Orbwell {
 
 using Net::ItemType;
 
-constexpr float ICON_SIZE = 200;
+constexpr float GOT_ICON_SIZE = 200;
 constexpr float PICTURE_WIDTH = 300;
 constexpr int PICTURE_ATTEMPTS = 4;
 constexpr float GRADE_UP_X = 150;  // of each picture from the middle
@@ -46,8 +46,7 @@ constexpr Vec3 ARRIVAL_SCALE{0.2f, 0.2f, 1};
 // ---- What it shows
 
 void ClearStarRewardGetDialog::Set(const std::string& attractionName, const std::string& starName,
-                                   const Net::GuideReward& reward,
-                                   std::shared_ptr<Net::ResultRewardChara> resultChara) {
+                                   const Net::GuideReward& reward, Shared<Net::ResultRewardChara> resultChara) {
     item = reward.Item;
     chara = item->GivesChara() && isShow3DChara ? std::move(resultChara) : nullptr;
     isGradeUp = false;
@@ -65,7 +64,7 @@ void ClearStarRewardGetDialog::Set(const std::string& attractionName, const std:
 }
 
 template<class Owned>
-static std::optional<int> LevelOf(const std::shared_ptr<Owned>& owned) {
+static std::optional<int> LevelOf(const Shared<Owned>& owned) {
     return owned && owned->Now ? std::optional<int>(owned->Now->Level) : std::nullopt;
 }
 
@@ -92,7 +91,7 @@ bool ClearStarRewardGetDialog::SetTownItem(int clearStarAmount) {
 }
 
 void ClearStarRewardGetDialog::SetPlainItem() {
-    ItemIcon::Create(itemIconRoot->Object()).SetItem(*item, ICON_SIZE, true, ItemIcon::TextPlacement::Bottom);
+    ItemIcon::Create(itemIconRoot->Object()).SetItem(*item, GOT_ICON_SIZE, true, ItemIcon::TextPlacement::Bottom);
     CreateEffect(otherEfectTemplate, 0);
     ShowGradeBadge(gradeTrans->Object(), *gradeText, *item, GRADE_TEXT);
 }

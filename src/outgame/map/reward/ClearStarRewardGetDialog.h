@@ -19,7 +19,7 @@ namespace Orbwell {
 class ClearStarRewardGetDialog : public DialogBase {
 public:
     void Set(const std::string& attractionName, const std::string& starName, const Net::GuideReward& reward,
-             std::shared_ptr<Net::ResultRewardChara> resultChara);
+             Shared<Net::ResultRewardChara> resultChara);
 
     // As soon as its picture is there, or can't be had. After a pomm, `onClosed` waits for that to be introduced.
     void OpenClearStarRewardDialog(Action<> onClosed);
@@ -53,8 +53,8 @@ private:
     Template<Transform> getConfettiTemplate, gradeupConfettiTemplate, otherEfectTemplate;
     bool isShow3DChara = true;
 
-    std::shared_ptr<Net::Item> item;
-    std::shared_ptr<Net::ResultRewardChara> chara;  // to be introduced afterwards
+    Shared<Net::Item> item;
+    Shared<Net::ResultRewardChara> chara;  // to be introduced afterwards
     bool isGradeUp = false;
     RoutineHandle pictureLoad, beforePictureLoad;
     Ref<GameObject> confettiObj;

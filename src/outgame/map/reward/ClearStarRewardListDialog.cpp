@@ -16,7 +16,7 @@ void ClearStarRewardListDialog::OnInit() {
     normalStar = starImg->sprite;
 }
 
-void ClearStarRewardListDialog::OpenDialog(std::shared_ptr<Net::Guide> guide, Action<> onLoaded) {
+void ClearStarRewardListDialog::OpenDialog(Shared<Net::Guide> guide, Action<> onLoaded) {
     Net::AttractionGuideRewardsApi api;
     api.Param.GuideId = guide->Id;
     api.HoldWhileSent(&Waiting::Shielded);

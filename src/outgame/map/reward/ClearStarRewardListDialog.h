@@ -20,7 +20,7 @@ class ClearStarRewardList : public ScrollViewBase<ClearStarRewardNode> {
 class ClearStarRewardListDialog : public ListDialogBase<ClearStarRewardNode> {
 public:
     // Asks the server, and keeps touches off meanwhile. Without rewards it stays closed, and `onLoaded` hears nothing.
-    void OpenDialog(std::shared_ptr<Net::Guide> guide, Action<> onLoaded = {});
+    void OpenDialog(Shared<Net::Guide> guide, Action<> onLoaded = {});
 
     void OnBack();
     void EscapeClose() override { OnBack(); }

@@ -43,7 +43,7 @@ Routine UIMapStage::ShowRewardGetDialog(Param param) {
         starName = MessageManager::I()->GetSubMessage(
             event->Id, fmt::format("SUB_CLEAR_STAR_REWARD_NAME_{}", mapManager->SubClearStarId()));
     }
-    std::shared_ptr<Net::ResultRewardChara> chara;
+    Shared<Net::ResultRewardChara> chara;
     std::size_t nextChara = 0;
     for (const Net::GuideSubReward& sub : direction->GuideSubClearStarRewards) {
         if (!sub.Item) continue;

@@ -19,7 +19,7 @@ constexpr float SHOW_OVERLAP = 0.2f;  // seconds before its end at which the pom
 
 // ---- The stage
 
-void StageIcon::Set(std::shared_ptr<Net::Stage> newStage) {
+void StageIcon::Set(Shared<Net::Stage> newStage) {
     InterruptClearStarGetEffects();
     stageOpenAnimator->Rebind();  // it may have been left in the middle of its opening
     stage = std::move(newStage);
@@ -32,7 +32,7 @@ void StageIcon::Set(std::shared_ptr<Net::Stage> newStage) {
         for (int i = 0; i < STARS; ++i) stageStarSprites[i]->Object().Transform().position = (*offsets)[i];
 }
 
-void StageIcon::SetLock(std::shared_ptr<Net::Stage> newStage) {
+void StageIcon::SetLock(Shared<Net::Stage> newStage) {
     stage = std::move(newStage);
     lockObj->SetActive(true);
     openObj->SetActive(false);

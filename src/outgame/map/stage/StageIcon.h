@@ -19,12 +19,12 @@ class StageIcon : public MapTouchHandler {
 public:
     static constexpr int STARS = 3;
 
-    void Set(std::shared_ptr<Net::Stage> newStage);
-    void SetLock(std::shared_ptr<Net::Stage> newStage);  // locked, whatever the stage says
+    void Set(Shared<Net::Stage> newStage);
+    void SetLock(Shared<Net::Stage> newStage);  // locked, whatever the stage says
     void SetStarImages(int starCount);
 
     int StageId() const;
-    const std::shared_ptr<Net::Stage>& Stage() const { return stage; }
+    const Shared<Net::Stage>& Stage() const { return stage; }
     int ClearStarAmount() const { return clearStarAmount; }
 
     // ---- Another look. It outlasts Set, but for the places of the stars.
@@ -73,11 +73,11 @@ private:
 
     Ref<GameObject> extraObjLocator;
 
-    std::shared_ptr<Net::Stage> stage;
+    Shared<Net::Stage> stage;
     int clearStarAmount = 0;
     std::optional<std::array<Vec3, STARS>> originalOffsets;
     Ref<GameObject> extraObj;
-    std::shared_ptr<Sprite> starMask;
+    Shared<Sprite> starMask;
     Ref<AudioData> overrideOpenAudio;
     std::vector<Ref<GameObject>> starGetEffectObjs;
 

@@ -45,7 +45,7 @@ Routine UIMapStage::Prepare() {
 
 // ---- Filling it
 
-void UIMapStage::Set(std::shared_ptr<Net::Attraction> newAttraction, Param param, Action<> onComplete, Action<> onBack,
+void UIMapStage::Set(Shared<Net::Attraction> newAttraction, Param param, Action<> onComplete, Action<> onBack,
                      const StageIconSprite& normalSprite, const StageIconSprite& exSprite) {
     if (isLoading) return;
     if (isShow) Hide(false);

@@ -27,7 +27,7 @@ struct SceneMapParam;
 // one of them. Who comes back from a stage sees here what he has won.
 class UIMapStage : public UIMapAbstract {
 public:
-    using Param = std::shared_ptr<SceneMapParam>;
+    using Param = Shared<SceneMapParam>;
 
     // ---- Coming and going: UIMapStage.cpp
 
@@ -35,7 +35,7 @@ public:
 
     // Fills the screen, still hidden, and completes, maybe inside the call. Ignored while it is loading. Where the
     // background can't be had, it goes back instead.
-    void Set(std::shared_ptr<Net::Attraction> newAttraction, Param param, Action<> onComplete, Action<> onBack,
+    void Set(Shared<Net::Attraction> newAttraction, Param param, Action<> onComplete, Action<> onBack,
              const StageIconSprite& normalSprite = {}, const StageIconSprite& exSprite = {});
     void Show(Param param);
     void Hide(bool isUIFadeOut = true);  // also ends what is loading or playing
@@ -145,7 +145,7 @@ private:
     Template<Transform> stageDotTemplate, completeEffectResource, charaHighliteEffectTemplate;
     Template<StageFriendProgress> friendProgressResource;
 
-    std::shared_ptr<Net::Attraction> attraction;
+    Shared<Net::Attraction> attraction;
     Action<> onBackAction;
     MapStagePool<StageIcon> iconPool;
     MapStagePool<Transform> dotPool;

@@ -52,7 +52,7 @@ Tween EffectWidgetDisplayer::FadeRoot(float alpha) {
 
 // ---- An item for a limited time
 
-void LimitedTermItemEffectWidgetDisplayer::Display(std::shared_ptr<Net::LimitedTermItem> item) {
+void LimitedTermItemEffectWidgetDisplayer::Display(Shared<Net::LimitedTermItem> item) {
     if (item) Display(item->RewardAssetName, item->ExpiredAt, item->NextActiveAt);
     else Blank();
 }
@@ -68,7 +68,7 @@ void LimitedTermItemEffectWidgetDisplayer::Display(const std::string& assetName,
 
 // ---- Treasures that change
 
-void LotteryTreasureTransformEffectWidgetDisplayer::Display(std::shared_ptr<Net::LotteryTreasureTransform> campaign) {
+void LotteryTreasureTransformEffectWidgetDisplayer::Display(Shared<Net::LotteryTreasureTransform> campaign) {
     Blank();
     if (!campaign) return;
     Load(campaign->RewardAssetName, campaign->ExpiredAt, [this, campaign](GameObject& shown) {

@@ -38,14 +38,14 @@ private:
 // Unseen until the item takes effect.
 class LimitedTermItemEffectWidgetDisplayer : public EffectWidgetDisplayer {
 public:
-    void Display(std::shared_ptr<Net::LimitedTermItem> item);
+    void Display(Shared<Net::LimitedTermItem> item);
     void Display(const std::string& assetName, DateTime expiredAt, DateTime nextActiveAt);
     REFLECT(LimitedTermItemEffectWidgetDisplayer, EffectWidgetDisplayer)
 };
 
 class LotteryTreasureTransformEffectWidgetDisplayer : public EffectWidgetDisplayer {
 public:
-    void Display(std::shared_ptr<Net::LotteryTreasureTransform> campaign);
+    void Display(Shared<Net::LotteryTreasureTransform> campaign);
     REFLECT(LotteryTreasureTransformEffectWidgetDisplayer, EffectWidgetDisplayer)
 };
 

@@ -19,7 +19,7 @@
 // The preparation of a stage that the team of an event plays in turns.
 namespace Orbwell {
 
-static std::shared_ptr<Net::UserEventTeam> TeamOn(Ref<MapManager> map) {
+static Shared<Net::UserEventTeam> TeamOn(Ref<MapManager> map) {
     return map && map->GameEventData() ? GlobalDataManager::I()->Data.GetTeam(map->GameEventData()->Id) : nullptr;
 }
 

@@ -21,7 +21,7 @@ constexpr std::uint32_t TEAM_BONUS_SE = 201118;
 constexpr float LIGHT_UP_TIME = 0.5f;
 constexpr Vec2 BELOW_MARK{0, -40};
 
-void TeamBonusEffects::Show(std::shared_ptr<Net::Stage> stage, Ref<EventStagePresentation> scenery) {
+void TeamBonusEffects::Show(Shared<Net::Stage> stage, Ref<EventStagePresentation> scenery) {
     Clear();
     if (scenery && !stage->StandbyBonuses.empty())
         RestartRoutine(eventBonusEffectRoutine, ShowTeamEventBonusEffect(std::move(stage), scenery));
@@ -46,8 +46,7 @@ static void Collect(std::vector<std::string>& formats, const Net::Stage& stage, 
     }
 }
 
-Routine TeamBonusEffects::ShowTeamEventBonusEffect(std::shared_ptr<Net::Stage> stage,
-                                                   Ref<EventStagePresentation> scenery) {
+Routine TeamBonusEffects::ShowTeamEventBonusEffect(Shared<Net::Stage> stage, Ref<EventStagePresentation> scenery) {
     co_await Until([=] { return !scenery || !scenery->IsLoading(); });
     co_await SoundManager::I()->LoadSESync(TEAM_BONUS_SE);
     const auto glow = co_await AssetBundleLoader::I()->LoadSync<GameObject>(EventPickUpCharaEffectPath);

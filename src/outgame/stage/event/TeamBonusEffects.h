@@ -18,12 +18,12 @@ class EventStagePresentation;
 // over the member whose turn it is.
 class TeamBonusEffects : public Behaviour {
 public:
-    void Show(std::shared_ptr<Net::Stage> stage, Ref<EventStagePresentation> scenery);
+    void Show(Shared<Net::Stage> stage, Ref<EventStagePresentation> scenery);
     void Clear();
 
 private:
     void OnDestroy() override;
-    Routine ShowTeamEventBonusEffect(std::shared_ptr<Net::Stage> stage, Ref<EventStagePresentation> scenery);
+    Routine ShowTeamEventBonusEffect(Shared<Net::Stage> stage, Ref<EventStagePresentation> scenery);
     void AddEffect(Ref<GameObject> effect, Ref<GameObject> root);
 
     Ref<Label> eventBonusEffectText;

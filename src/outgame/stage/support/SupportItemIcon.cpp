@@ -50,7 +50,7 @@ static MarkerName MarkerOf(DispType type, bool isGuideEvent) {
     return isGuideEvent ? GuideEventDisableSupportItemSelectNode : DisableSupportItemSelectNode;
 }
 
-void UIMapStageSelectSupportItem::SetCategoryData(std::shared_ptr<Net::SupportItemCategory> category) {
+void UIMapStageSelectSupportItem::SetCategoryData(Shared<Net::SupportItemCategory> category) {
     UserSupportItemData& items = GlobalDataManager::I()->Data.UserSupportItemData;
     categoryData = std::move(category);
     const int id = categoryData ? categoryData->Id : 0;
@@ -69,7 +69,7 @@ void UIMapStageSelectSupportItem::SetCategoryData(std::shared_ptr<Net::SupportIt
 
 // ---- An item
 
-void UISupportItemSelectNode::SetItemData(std::shared_ptr<Net::UserSupportItem> item, bool isSelected) {
+void UISupportItemSelectNode::SetItemData(Shared<Net::UserSupportItem> item, bool isSelected) {
     userItemData = item;
     if (!item) return Draw(DispType::Empty, {}, {});
     const DispType type = isSelected ? DispType::Select : item->Amount > 0 ? DispType::NoneSelect : DispType::Disable;

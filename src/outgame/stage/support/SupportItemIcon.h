@@ -57,11 +57,11 @@ private:
 // A category on the preparation of a stage. The item that is chosen shows how many will be left.
 class UIMapStageSelectSupportItem : public SupportItemIcon {
 public:
-    void SetCategoryData(std::shared_ptr<Net::SupportItemCategory> category);  // none, or all expired: empty
-    const std::shared_ptr<Net::SupportItemCategory>& Category() const { return categoryData; }
+    void SetCategoryData(Shared<Net::SupportItemCategory> category);  // none, or all expired: empty
+    const Shared<Net::SupportItemCategory>& Category() const { return categoryData; }
 
 private:
-    std::shared_ptr<Net::SupportItemCategory> categoryData;
+    Shared<Net::SupportItemCategory> categoryData;
     bool isGuideEvent = false;  // where more can be bought, so that it can always be tapped
 
     REFLECT(UIMapStageSelectSupportItem, SupportItemIcon, isGuideEvent)
@@ -80,8 +80,8 @@ public:
 // One item in the window of its category.
 class UISupportItemSelectNode : public SupportItemIcon {
 public:
-    void SetItemData(std::shared_ptr<Net::UserSupportItem> item, bool isSelected);  // none: empty
-    const std::shared_ptr<Net::UserSupportItem>& UserItem() const { return userItemData; }
+    void SetItemData(Shared<Net::UserSupportItem> item, bool isSelected);  // none: empty
+    const Shared<Net::UserSupportItem>& UserItem() const { return userItemData; }
     std::uint64_t userItemId() const;  // 0 while it is empty
     void MarkerInit(int position);
 
@@ -89,7 +89,7 @@ public:
     void PlayChangeAnimation(Action<> onComplete);
 
 private:
-    std::shared_ptr<Net::UserSupportItem> userItemData;
+    Shared<Net::UserSupportItem> userItemData;
 
     REFLECT(UISupportItemSelectNode, SupportItemIcon)
 };

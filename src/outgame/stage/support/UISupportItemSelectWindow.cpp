@@ -30,8 +30,7 @@ void UISupportItemSelectWindow::OnClose() {
     if (!std::exchange(closesSilently, false)) ClosableDialog::OnClose();
 }
 
-void UISupportItemSelectWindow::OpenSelectWindow(std::shared_ptr<Net::SupportItemCategory> category,
-                                                 Action<> onUpdate) {
+void UISupportItemSelectWindow::OpenSelectWindow(Shared<Net::SupportItemCategory> category, Action<> onUpdate) {
     selectCategory = std::move(category);
     onUpdateSelectItem = std::move(onUpdate);
     itemNameText->text = selectCategory->Name;

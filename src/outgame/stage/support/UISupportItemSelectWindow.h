@@ -19,7 +19,7 @@ class UISupportItemSelectNode;
 // The player's support items of one category, of which he takes at most one along.
 class UISupportItemSelectWindow : public ClosableDialog {
 public:
-    void OpenSelectWindow(std::shared_ptr<Net::SupportItemCategory> category, Action<> onUpdate);
+    void OpenSelectWindow(Shared<Net::SupportItemCategory> category, Action<> onUpdate);
     void SetItemSelectAction(Action<const Net::SupportItem&, bool> action) { onSelectItemAction = std::move(action); }
 
     void SetupCanvasCamera(Ref<Camera> camera) { CachedCanvas()->camera = camera; }
@@ -34,7 +34,7 @@ protected:
     void OnClose() override;
     virtual Zelkor::Net::List<Net::UserSupportItem> ShownItems() const;
 
-    std::shared_ptr<Net::SupportItemCategory> selectCategory;
+    Shared<Net::SupportItemCategory> selectCategory;
 
 private:
     void SetIconData();

@@ -32,7 +32,7 @@ void BubbleCharaScore::Set(int charaId, int newScore, bool active) {
     scoreText->text = std::to_string(score);
     ScoreCaptionText->text.clear();
     if (const auto data = GlobalDataManager::I())
-        data->Data.Chara.GetOrRequest(charaID, {this, [this](std::shared_ptr<Net::Chara> chara) {
+        data->Data.Chara.GetOrRequest(charaID, {this, [this](Shared<Net::Chara> chara) {
                                                     if (chara && chara->Id == charaID)
                                                         ScoreCaptionText->text = chara->Name;
                                                 }});

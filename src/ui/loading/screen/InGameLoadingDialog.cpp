@@ -31,7 +31,7 @@ void InGameLoadingDialog::Init() {
 
 // ---- Opening
 
-Routine InGameLoadingDialog::OpenLoadingDialog(std::shared_ptr<SceneParam> param) {
+Routine InGameLoadingDialog::OpenLoadingDialog(Shared<SceneParam> param) {
     co_await LoadBackgroundImage();
     const int count = OpenFor(param);
     co_await FadeBackground(0, 1, 0.5f);
@@ -42,7 +42,7 @@ Routine InGameLoadingDialog::OpenLoadingDialog(std::shared_ptr<SceneParam> param
     co_await Present(count, 0.2);
 }
 
-Routine InGameLoadingDialog::OpenLoadingDialogNew(std::shared_ptr<SceneParam> param) {
+Routine InGameLoadingDialog::OpenLoadingDialogNew(Shared<SceneParam> param) {
     co_await LoadBackgroundImage();
     const int count = OpenFor(param);
     co_await FadeBackground(0, 1, 0.01f);
@@ -52,7 +52,7 @@ Routine InGameLoadingDialog::OpenLoadingDialogNew(std::shared_ptr<SceneParam> pa
 Routine InGameLoadingDialog::LoadBackgroundImage() { return LoadBackdrop(bgImage, inGameBgSpriteAbPath); }
 
 // Tells how many pomms there are to present.
-int InGameLoadingDialog::OpenFor(const std::shared_ptr<SceneParam>& param) {
+int InGameLoadingDialog::OpenFor(const Shared<SceneParam>& param) {
     Open();
     const auto stage = std::dynamic_pointer_cast<InGameParam>(param);
     const int count = SetPlayers(stage ? *stage : InGameParam());
@@ -73,7 +73,7 @@ void InGameLoadingDialog::OnOpen() {
 // The main one first, then those that the player owns. Tells how many there are.
 int InGameLoadingDialog::SetPlayers(const InGameParam& param) {
     const auto data = GlobalDataManager::I();
-    const auto rank = [&](const std::shared_ptr<const BubbleCharaData>& player) {
+    const auto rank = [&](const Shared<const BubbleCharaData>& player) {
         const bool isMain = player->Type == CharaType::Main;
         const bool isOwned = isMain || (data && data->Data.UserChara.ContainsKey(player->CharaId));
         return std::tuple(!isMain, !isOwned, player->CharaId);

@@ -12,8 +12,8 @@ struct SceneParam;
 class InGameLoadingDialog : public UI_Base {
 public:
     // Ends when all of them have appeared.
-    Routine OpenLoadingDialog(std::shared_ptr<SceneParam> param);
-    Routine OpenLoadingDialogNew(std::shared_ptr<SceneParam> param);  // in a hurry: it waits for nothing
+    Routine OpenLoadingDialog(Shared<SceneParam> param);
+    Routine OpenLoadingDialogNew(Shared<SceneParam> param);  // in a hurry: it waits for nothing
     Routine LoadBackgroundImage();
 
     // At once, or not before the player has seen them.
@@ -40,7 +40,7 @@ private:
     static constexpr float MinAppearTime = 2;
     static constexpr float PictureTime = 5;  // how long to wait for the pictures of the pomms
 
-    int OpenFor(const std::shared_ptr<SceneParam>& param);
+    int OpenFor(const Shared<SceneParam>& param);
     int SetPlayers(const InGameParam& param);
     bool AreReady(int count) const;
     Routine Present(int count, double pause);

@@ -24,7 +24,7 @@ void LoadingDialog::Init() {
 
 // ---- Opening
 
-Routine LoadingDialog::OpenLoadingDialog(std::shared_ptr<SceneParam> param) {
+Routine LoadingDialog::OpenLoadingDialog(Shared<SceneParam> param) {
     if (!IsClosed()) co_return;
     co_await LoadBackdrop(bgImage, bgSpriteAbPath);
     if (!IsClosed()) co_return;  // somebody else was quicker
@@ -43,7 +43,7 @@ void LoadingDialog::OnOpen() {
 
 // ---- The advice
 
-void LoadingDialog::SetupAdvice(std::shared_ptr<SceneParam> param) {
+void LoadingDialog::SetupAdvice(Shared<SceneParam> param) {
     const auto data = GlobalDataManager::I();
     if (!data) return;
     const auto* knowing = dynamic_cast<const IAdviceHint*>(param.get());

@@ -13,14 +13,14 @@ struct SceneParam;
 class LoadingDialog : public UI_Base {
 public:
     // What comes next decides which advice fits. Over at once when the dialog is open already.
-    Routine OpenLoadingDialog(std::shared_ptr<SceneParam> param = {});
-    Routine OpenLoadingDialogNew(std::shared_ptr<SceneParam> param = {}) { return OpenLoadingDialog(param); }
+    Routine OpenLoadingDialog(Shared<SceneParam> param = {});
+    Routine OpenLoadingDialogNew(Shared<SceneParam> param = {}) { return OpenLoadingDialog(param); }
 
     // At once, or not before the player had time to read.
     void CloseLoading() { Close(); }
     Routine CloseLoadingDialog();
 
-    void SetupAdvice(std::shared_ptr<SceneParam> param);
+    void SetupAdvice(Shared<SceneParam> param);
 
     bool HasEscapeClose() const override { return false; }
 

@@ -27,7 +27,7 @@ namespace Orbwell {
 
 constexpr int NormalLoginBonusId = 1;
 
-using Bonus = std::shared_ptr<const Net::LoginBonus>;
+using Bonus = Shared<const Net::LoginBonus>;
 
 static Guard Shield() { return OutGameUI::I()->Shield()->Hold(); }
 

@@ -16,7 +16,7 @@ constexpr Color ROW_NAME = Rgb(0x19326E);
 
 // ---- A row
 
-void StageFriendProgressVista::SetFriend(std::shared_ptr<Net::Friend> shown, Action<const Net::Friend&> onClick) {
+void StageFriendProgressVista::SetFriend(Shared<Net::Friend> shown, Action<const Net::Friend&> onClick) {
     userNameText->text = shown->Name;
     totalClearStarText->text = std::to_string(shown->ClearStarCount);
     SetUI(shown->IsBestFriend);
@@ -25,7 +25,7 @@ void StageFriendProgressVista::SetFriend(std::shared_ptr<Net::Friend> shown, Act
     raritySImage->SetEnabled(false);
     GlobalDataManager::I()->Data.Chara.GetOrRequest(
         shown->CharaId,
-        {this, [this](std::shared_ptr<Net::Chara> chara) { raritySImage->SetEnabled(chara && chara->IsSRarity()); }});
+        {this, [this](Shared<Net::Chara> chara) { raritySImage->SetEnabled(chara && chara->IsSRarity()); }});
 
     button->SetEnabled(bool(onClick));
     arrowImage->SetEnabled(bool(onClick));

@@ -18,7 +18,7 @@ namespace Orbwell {
 class StageFriendProgressVista : public Behaviour {
 public:
     // Without `onClick` it is no button.
-    void SetFriend(std::shared_ptr<Net::Friend> shown, Action<const Net::Friend&> onClick);
+    void SetFriend(Shared<Net::Friend> shown, Action<const Net::Friend&> onClick);
 
 private:
     void SetUI(bool isBestFriend);

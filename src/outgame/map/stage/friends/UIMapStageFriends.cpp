@@ -52,9 +52,10 @@ void UIMapStage::CreateFriendProgress(StageIcon& icon, Friends friends) {
     StageFriendProgress& marker = friendProgressResource.Instantiate(friendRoot->Object());
     marker.Set(icon.CachedTransform().position, ChooseShown(friends), int(friends.size()));
     marker.SetOnClick({this, [this, friends] {
-                           const auto hub = OutGameUI::I();
-                           if (friends.size() > 1 || !hub->OutgameDialog()->OpenProfileDialog(friends[0].UserId))
-                               mapManager->MapDialog()->OpenFriendProgressWindow(friends);
+                           if (friends.size() > 1)
+                               return mapManager->MapDialog()->OpenFriendProgressWindow(friends);
+                           OutGameUI::I()->OutgameDialog()->OpenProfileDialog(
+                               friends[0].UserId, {.state = FriendWindowState::OpenMap});
                        }});
     SetFriendPosition(icon, marker);
     friendProgresses.emplace_back(icon, marker);

@@ -1,0 +1,13 @@
+#pragma once
+#include <string>
+
+// What a player may call himself.
+namespace Orbwell::PlayerName {
+
+// While he writes it: no spaces, and no emoji.
+bool Accepts(char32_t added);
+
+// What to tell him about a name, or nothing where it will do.
+std::string FaultOf(const std::string& name, const std::string& wrongLength);
+
+}

@@ -1,0 +1,8 @@
+#include "model/shop/PassportEffectList.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(PassportEffectListRequest)
+SERIALIZER(PassportEffectListResponse, PassportEffects)
+
+}

@@ -1,0 +1,106 @@
+#include "outgame/ranking/RankUIDialog.h"
+#include "core/text/MessageManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "engine/ui/Label.h"
+#include "model/player/Item.h"
+#include "model/ranking/MainRankingConfig.h"
+#include "net/NetworkManager.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/UIOutGameDialog.h"
+#include "outgame/ranking/RankUIRewardDialog.h"
+#include "outgame/ranking/RankingTerms.h"
+#include "outgame/ranking/UIEventRankProfileDialog.h"
+#include "platform/share/ShareManager.h"
+#include "ui/loading/Waiting.h"
+#include "ui/message/MessageBox.h"
+#include "ui/select/WindowTab.h"
+
+namespace Orbwell {
+
+constexpr const char* SHARE = "分享";
+
+static UIOutGameDialog& Hub() { return *OutGameUI::I()->OutgameDialog(); }
+
+void UIOutGameDialog::OpenRankUiDialog() {
+    Bring("ranking", {this, [this] { Kept<RankUIDialog>().OnOpenRankUI(); }});
+}
+
+void RankUIDialog::OnOpenRankUI() {
+    Net::MainRankingConfigApi api;
+    api.Param.Op = "list";
+    api.HoldWhileSent(&Waiting::Shielded);
+    api.onSuccess.Add(this, [this](Net::MainRankingConfigResponse& response) {
+        ranking = nullptr;
+        eventEndTimes->text.clear();
+        ShowTab(false);
+        eventRankMainUIItemViewScroll->Show(response.RankingConfig, {this, &RankUIDialog::SelectEventItemList});
+        OpenDialogPopUp();
+    });
+    Net::NetworkManager::I()->Request(api);
+}
+
+// On the tab that is shown.
+void RankUIDialog::SelectEventItemList(const Net::MainRankingConfig& term) {
+    Net::MainRankingListApi api;
+    api.Param.EventId = term.EventId;
+    api.HoldWhileSent(&Waiting::Shielded);
+    api.onSuccess.Add(this, [this, term](Net::MainRankingListResponse& response) {
+        ranking = std::make_shared<Net::MainRankingListResponse>(response);
+        eventEndTimes->text = TextOf(Message::EventTimeEnd, RankingDate(term.EndedAt));
+        eventRankMainUIItemViewScroll->Mark(term.EventId);
+        ShowTab(isFriendRank);
+    });
+    Net::NetworkManager::I()->Request(api);
+}
+
+void RankUIDialog::ShowTab(bool isForFriends) {
+    isFriendRank = isForFriends;
+    allWindowTab->Select(!isForFriends);
+    friendWindowTab->Select(isForFriends);
+
+    const auto places = !ranking       ? Net::List<Net::MainRankingUser>()
+                        : isForFriends ? ranking->FriendRankingUsers
+                                       : ranking->RankingUsers;
+    notAddEvent_Text->SetActive(!places);
+    rankUIViewScroll->Init(int(places.size()), [places, this](int index, RankUIBaesItem& row) {
+        row.Show(places[index], {this, &RankUIDialog::OpenProfileDialog});
+        return true;
+    });
+    rankUIViewScroll->ResetContentPosition();
+
+    m_myRankUIItem->Object().SetActive(!isForFriends);
+    if (!isForFriends)
+        m_myRankUIItem->Show(ranking ? ranking->MyRanking : nullptr, {this, &RankUIDialog::OpenProfileDialog});
+    shareButton->SetActive(!isForFriends && ShareManager::IsOffered());
+}
+
+// ---- Where it leads
+
+void RankUIDialog::OpenProfileDialog(int userId) {
+    PlayOpenSE();
+    Hub().Kept<UIEventRankProfileDialog>().OpenRequest(userId);
+}
+
+void RankUIDialog::OnClickReward() {
+    PlayOpenSE();
+    Hub().Kept<RankUIRewardDialog>().InitReward();
+}
+
+void RankUIDialog::OnClickShare() {
+    PlayOpenSE();
+    const auto own = ranking ? ranking->MyRanking : nullptr;
+    if (!own) return MessageBox::Tell("尚未参加此活动", {.buttons = Dialog::ButtonType::OK, .title = SHARE});
+    const auto onFailed = [] { MessageBox::Tell("分享失败", {.buttons = Dialog::ButtonType::OK, .title = SHARE}); };
+    ShareManager::Instance()->SetShareSucceed(
+        [](const std::string&) { --GlobalDataManager::I()->Data.RemainShareCount; }, onFailed);
+    ShareManager::Instance()->OpenRank(own->Score, own->Number);
+}
+
+void RankUIDialog::OnClickClose() {
+    if (!IsOpened()) return;
+    PlayCloseSE();
+    CloseDialogPopDown();
+}
+
+}

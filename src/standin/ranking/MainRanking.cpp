@@ -1,0 +1,157 @@
+#include "engine/base/DateTime.h"
+#include "model/player/Badge.h"
+#include "model/player/Item.h"
+#include "model/player/User.h"
+#include "model/player/UserChara.h"
+#include "model/ranking/MainRankingConfig.h"
+#include "standin/StandIn.h"
+#include "standin/inbox/Presents.h"
+#include "standin/world/Player.h"
+#include "standin/world/Roster.h"
+
+// The terms of the main ranking, in which all who play stand by their stars, and what their places bring.
+namespace Orbwell {
+
+using namespace Net;
+
+struct RankingTerm : Model<RankingTerm> {
+    Shared<MainRankingConfig> Config;
+    DateTime DrawStaredAt, DrawEndedAt;
+    bool HasPlayer = false;
+    bool IsCollected = false;
+};
+
+struct RankingReward : Model<RankingReward> {
+    int LastPlace = 0;  // that it is for
+    List<Item> Items;
+};
+
+struct MainRanking : Model<MainRanking> {
+    List<RankingTerm> Terms;
+    List<RankingReward> Rewards;
+
+    static MainRanking& I() { return StandIn::I().Kept<MainRanking>("main_ranking"); }
+};
+SERIALIZER(RankingTerm, Config, DrawStaredAt, DrawEndedAt, HasPlayer, IsCollected)
+SERIALIZER(RankingReward, LastPlace, Items)
+SERIALIZER(MainRanking, Terms, Rewards)
+
+static RankingTerm& TermOf(int eventId) {
+    for (RankingTerm& term : MainRanking::I().Terms)
+        if (term.Config->EventId == eventId) return term;
+    throw StandIn::Refusal{.message = "没有找到这次排名"};
+}
+
+static bool IsNow(DateTime start, DateTime end) {
+    const DateTime now = DateTime::UtcNow();
+    return now >= start.ToUtc() && now <= end.ToUtc();
+}
+
+// ---- Who stands where
+
+// The scores differ from term to term.
+static int ScoreFor(int stars, int userId, int eventId) { return stars * 1000 + userId * eventId % 997; }
+
+static MainRankingUser OwnEntry(int eventId) {
+    Player& player = ThePlayer();
+    const User& user = *player.User;
+    const UserChara* const partner = player.Owned(user.CharaId);
+    return {.UserId = user.Id,
+            .UserName = user.Name,
+            .Number = ScoreFor(user.ClearStarAmount, user.Id, eventId),
+            .CharaId = user.CharaId,
+            .CharaLevel = partner ? partner->Level : 1};
+}
+
+static MainRankingUser EntryOf(const OtherPlayer& other, int eventId) {
+    const Friend& who = *other.Who;
+    return {.UserId = who.UserId,
+            .UserName = who.Name,
+            .Number = ScoreFor(who.ClearStarCount, who.UserId, eventId),
+            .CharaId = who.CharaId,
+            .CharaLevel = who.CharaLevel,
+            .IsFriend = other.IsFriend(),
+            .IsBestFriend = who.IsBestFriend};
+}
+
+static List<Item> RewardFor(int place) {
+    for (const RankingReward& reward : MainRanking::I().Rewards)
+        if (place <= reward.LastPlace) return reward.Items;
+    return {};
+}
+
+// The best first.
+static List<MainRankingUser> PlacesIn(const RankingTerm& term) {
+    std::vector<MainRankingUser> entries;
+    const int id = term.Config->EventId;
+    for (const OtherPlayer& other : Roster::I().Players) entries.push_back(EntryOf(other, id));
+    if (term.HasPlayer) entries.push_back(OwnEntry(id));
+    std::ranges::sort(entries, std::greater(), &MainRankingUser::Number);
+
+    List<MainRankingUser> places;
+    for (MainRankingUser& entry : entries) {
+        entry.Score = fmt::format("{}分", std::exchange(entry.Number, int(places.size()) + 1));
+        entry.Reward = RewardFor(entry.Number);
+        places.Add(entry);
+    }
+    return places;
+}
+
+static Shared<MyRanking> OwnPlace(const RankingTerm& term, const List<MainRankingUser>& places) {
+    for (const MainRankingUser& place : places)
+        if (place.UserId == ThePlayer().User->Id)
+            return std::make_shared<MyRanking>(MyRanking{
+                .Number = place.Number, .Score = place.Score, .Reward = term.IsCollected ? List<Item>() : place.Reward});
+    return nullptr;
+}
+
+// ---- Answers
+
+static void GiveTerms(const MainRankingConfigRequest& request, MainRankingConfigResponse& response) {
+    for (const RankingTerm& term : MainRanking::I().Terms)
+        if (request.Op == "list" || DateTime::UtcNow() > term.Config->EndedAt.ToUtc())
+            response.RankingConfig.Add(*term.Config);
+}
+
+static void GivePlaces(const MainRankingListRequest& request, MainRankingListResponse& response) {
+    const RankingTerm& term = TermOf(request.EventId);
+    response.RankingUsers = PlacesIn(term);
+    response.FriendRankingUsers = {};
+    for (std::size_t i = 0; i < response.RankingUsers.size(); ++i)
+        if (response.RankingUsers[i].IsFriend) response.FriendRankingUsers.Add(response.RankingUsers.Share(i));
+    response.MyRanking = OwnPlace(term, response.RankingUsers);
+    response.EndedAt = term.Config->EndedAt;
+}
+
+static void GiveReward(const MainRankingRewardRequest& request, MainRankingRewardResponse& response) {
+    const RankingTerm& term = TermOf(request.EventId);
+    response.MyRanking = OwnPlace(term, PlacesIn(term));
+    response.DrawStaredAt = term.DrawStaredAt;
+    response.DrawEndedAt = term.DrawEndedAt;
+}
+
+static bool CanCollect(const RankingTerm& term) {
+    return term.HasPlayer && !term.IsCollected && IsNow(term.DrawStaredAt, term.DrawEndedAt);
+}
+
+// The answer has no room for items: they wait in the present box.
+static void Collect(const MainRankingReceiveRequest& request, MainRankingReceiveResponse& response) {
+    RankingTerm& term = TermOf(request.EventId);
+    if (!CanCollect(term)) return;
+    for (const Item& item : OwnPlace(term, PlacesIn(term))->Reward)
+        Presents::I().Send(item, "排名奖励：" + term.Config->Name);
+    term.IsCollected = response.IsReceived = true;
+}
+
+static const StandIn::Scripts MAIN_RANKING_SCRIPTS([](StandIn& standIn) {
+    standIn.On<MainRankingConfigApi>(&GiveTerms);
+    standIn.On<MainRankingListApi>(&GivePlaces);
+    standIn.On<MainRankingRewardApi>(&GiveReward);
+    standIn.On<MainRankingReceiveApi>(&Collect);
+    standIn.OnCount([](Badge& badge) {
+        const auto& terms = MainRanking::I().Terms;
+        badge.MainRankingUnCollectRewardCount = int(std::count_if(terms.begin(), terms.end(), &CanCollect));
+    });
+});
+
+}

@@ -1,0 +1,63 @@
+#include "model/player/Badge.h"
+#include "model/player/User.h"
+#include "outgame/map/MapWorld.h"
+#include "outgame/ranking/RankUIDialog.h"
+#include "outgame/ranking/RankUIRewardDialog.h"
+#include "outgame/ranking/UIEventRankProfileDialog.h"
+
+using namespace Orbwell;
+
+namespace {
+
+class RankingTest : public MapWorld {
+protected:
+    void SetUp() override {
+        ASSERT_TRUE(EnterMap());
+        OutGameUI::I()->Header()->OnClickRankUI();
+        Frames(120);
+        ASSERT_TRUE(IsUp<RankUIDialog>());
+    }
+
+    static int Uncollected() { return All().Data.Badge->MainRankingUnCollectRewardCount; }
+};
+
+TEST_F(RankingTest, ARewardIsCollectedOnceAndInItsTime) {
+    ASSERT_EQ(Uncollected(), 1);
+    Press("领取奖励");
+    Press("上周星星榜");
+    Press("领取");
+    EXPECT_TRUE(Answer(TextOf(Message::MISSION_COMPLETE_BOUNS_GET), Dialog::Result::No));
+    EXPECT_EQ(Uncollected(), 0);
+    Press("领取");
+    EXPECT_TRUE(Answer(TextOf(Message::NOT_RECEIVE)));
+    Press("周末冲刺榜");
+    Press("领取");
+    EXPECT_TRUE(Answer(TextOf(Message::EventRewardNotTime)));
+    Press("上月总榜");
+    Press("领取");
+    EXPECT_TRUE(Answer(TextOf(Message::RANKUI_REWARDTIME_NOT)));
+}
+
+TEST_F(RankingTest, ARefusedTermLeavesTheOneThatIsShown) {
+    const std::string name = All().User().Name;
+    EXPECT_TRUE(Says(name));
+    refusals["/api/main-ranking/list"] = {.message = "not now"};
+    Press("上月总榜");
+    EXPECT_TRUE(Answer("not now"));
+    EXPECT_TRUE(Says(name));
+    Press("上月总榜");
+    EXPECT_TRUE(Says("你还没有参加这次排名"));
+}
+
+TEST_F(RankingTest, ANameLeadsToItsCard) {
+    Press("好友");
+    Press("柚子茶");
+    Frames(60);
+    EXPECT_TRUE(IsUp<UIEventRankProfileDialog>());
+    PressBack();
+    EXPECT_TRUE(IsUp<RankUIDialog>());
+    PressBack();
+    EXPECT_FALSE(IsUp<RankUIDialog>());
+}
+
+}
