@@ -39,6 +39,7 @@ public:
     std::string NewsIDUrl(const Id& id) const {
         return fmt::format("{}/show/{}", NewsUrl(), id);
     }
+    std::string EventNewsUrl(const std::string& path) const { return Page(path); }
     std::string BStoreUrl() const { return Page("/web/news/store"); }
     std::string TermsUrl() const { return Page("/web/tos/terms"); }
     std::string HelpUrl() const { return Page("/web/help?purchaseType={0}"); }

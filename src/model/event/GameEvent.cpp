@@ -1,5 +1,7 @@
 #include "model/event/GameEvent.h"
 #include "data/GlobalDataManager.h"
+#include "data/save/SaveData.h"
+#include "engine/base/Text.h"
 
 namespace Orbwell::Net {
 
@@ -7,6 +9,17 @@ SERIALIZER(GameEvent, Id, EventType, Name, Priority, BannerFontColor, BannerAsse
            BackgroundAsset, SwitchableAssets, LogoAsset, StartEffectAsset, StartEffectSound, StartAt, EndAt,
            AccessEndAt, IsEnded, NewsUrl, PlayableVersion, DialogMessage)
 
-bool GameEvent::IsExpire() const { return EndAt && (GlobalDataManager::I()->Now() - *EndAt).TotalSeconds() >= 1; }
+static bool IsOver(std::optional<DateTime> end) {
+    return end && (GlobalDataManager::I()->Now() - *end).TotalSeconds() >= 1;
+}
+
+bool GameEvent::IsExpire() const { return IsOver(EndAt); }
+bool GameEvent::IsAccessExpire() const { return IsOver(AccessEndAt); }
+
+// SceneOutGame::OpenEvent notes the moment, in Unix seconds.
+bool GameEvent::NeedShowEventGateEffect() const {
+    const std::string seen = SaveData::GetString(SaveData::Key::LastOpenEventListTiming);
+    return StartAt && StartAt->UnixSeconds() > LeadingNumber<std::int64_t>(seen);
+}
 
 }

@@ -30,7 +30,13 @@ struct GameEvent : Model<GameEvent> {
     Shared<Net::PlayableVersion> PlayableVersion;
     std::string DialogMessage;
 
-    bool IsExpire() const;  // from one whole second after its end
+    // From one whole second after that end.
+    bool IsExpire() const;
+    bool IsAccessExpire() const;
+
+    bool IsEventValid() const { return !IsEnded && StartAt; }
+    bool NeedShowEventGateEffect() const;  // it began after the player last saw the list of events
+    bool HasUrl() const { return !NewsUrl.empty(); }
 };
 
 }

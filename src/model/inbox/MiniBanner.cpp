@@ -1,4 +1,5 @@
 #include "model/inbox/MiniBanner.h"
+#include "data/GlobalDataManager.h"
 
 namespace Orbwell::Net {
 
@@ -9,5 +10,7 @@ SERIALIZER(Portal, Id, AssetName, StartAt, EndAt, ReloadAt, PortalCategories)
 SERIALIZER(PortalCategory, Name, PortalItems)
 SERIALIZER(PortalItem, BannerAsset, Action, ExpireAt, ExpireText, ExpireTextPosition, ExpireTextOutlineAsset, Cleared,
            ClearedText, BadgeMark)
+
+bool Portal::IsExpire() const { return (GlobalDataManager::I()->Now() - EndAt).TotalSeconds() >= 1; }
 
 }

@@ -40,6 +40,8 @@ struct Portal : Model<Portal> {
     DateTime EndAt;
     DateTime ReloadAt;
     List<PortalCategory> PortalCategories;
+
+    bool IsExpire() const;  // from one whole second after its end
 };
 
 struct PortalCategory : Model<PortalCategory> {

@@ -24,6 +24,8 @@ struct FriendCharaTraining : Model<FriendCharaTraining> {
     DateTime EndAt;
     DateTime AccessEndAt;
     std::string NewsUrl;
+
+    bool IsExpire() const;  // from one whole second after its end
 };
 
 }

@@ -1,4 +1,5 @@
 #include "core/ui/UrlUtil.h"
+#include "engine/base/Text.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/menu/MenuDialog.h"
@@ -10,13 +11,14 @@ namespace Orbwell {
 //
 //     features.Add(Feature::Street, *this);
 //     features.Add(Feature::Profile, *dialog, [this](const Visit& visit) { dialog->OpenProfileDialog(...); });
-//     places["portal"] = {{this, [this](const std::string& id) { dialog->OpenPortalDialog(LeadingNumber(id, -1)); }}};
+//     places["mission"] = {{this, [this](const std::string& tab) { dialog->OpenMissionTab(tab); }}};
 void OutGameUI::AddFeatures() {
     auto& places = UrlUtil::I().places;
 
     features.Add(Feature::Missions, *dialog, [this](const Visit&) { dialog->OpenMissionDialog(true); });
     places["mission"] = {{this, [this](const std::string& tab) { dialog->OpenMissionTab(tab); }}};
 
+    places["portal"] = {{this, [this](const std::string& id) { dialog->OpenPortalDialog(LeadingNumber(id, -1)); }}};
     features.Add(Feature::Profile, *dialog, [this](const Visit&) { dialog->OpenOwnProfile(); });
     features.Add(Feature::MainRanking, *dialog, [this](const Visit&) { dialog->OpenRankUiDialog(); });
 

@@ -7,7 +7,10 @@
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "engine/draw/Camera.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Pointer.h"
+#include "outgame/banner/UIMiniBanner.h"
+#include "outgame/banner/UITimePickBanner.h"
 #include "outgame/hub/CharaStage.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
@@ -39,8 +42,8 @@ void OutGameUI::SetNotificationsOpen(bool open) {
 }
 
 Guard OutGameUI::HideBanners() {
-    ++bannerHolds;
-    return Guard({this, [this] { --bannerHolds; }});
+    banners->SetEnabled(++bannerHolds == 0);
+    return Guard({this, [this] { banners->SetEnabled(--bannerHolds == 0); }});
 }
 
 // ---- Cameras and the fade

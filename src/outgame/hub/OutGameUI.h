@@ -29,9 +29,11 @@ class UIBuildingCorrection;
 class UIFooterControl;
 class UIGlobalHeader;
 class UIMaskFade;
+class UIMiniBanner;
 class UIOutGameDialog;
 class UISetMyPomm;
 class UIShield;
+class UITimePickBanner;
 class UI_Base;
 
 // The UI that stays while the out-game's scenes come and go. Screens reach its parts here and keep no references.
@@ -54,6 +56,8 @@ public:
     Ref<Orbwell::OutGameInput> OutGameInput() const { return outGameInput; }
     Ref<UISetMyPomm> DeckOrganize() const { return deckOrganize; }
     Ref<UIBuildingCorrection> BuildingCorrection() const { return buildingCorrection; }
+    Ref<UIMiniBanner> MiniBanner() const { return miniBanner; }
+    Ref<UITimePickBanner> TimePickBanner() const { return timePickBanner; }
 
     // Those that a layout may lack.
     Ref<MenuDialog> Menu() const { return menu; }
@@ -149,6 +153,9 @@ private:
     Ref<Orbwell::OutGameInput> outGameInput;
     Ref<UISetMyPomm> deckOrganize;
     Ref<UIBuildingCorrection> buildingCorrection;
+    Ref<Canvas> banners;  // of these two
+    Ref<UIMiniBanner> miniBanner;
+    Ref<UITimePickBanner> timePickBanner;
     Ref<MenuDialog> menu;
     Ref<UI_Base> notificationMessage;
     Ref<OutGamePanel> treasureWindow, gachaUI;
@@ -165,10 +172,10 @@ private:
     int openTreasurePrevBGMId = NoneBgmDefaultId;
     Event<> onCloseTreasureAction;
 
-    REFLECT(OutGameUI, Behaviour, header, footer, dialog, fade, shield, hideField, Optional(curtainControll),
-            Optional(outGameInput), Optional(deckOrganize), Optional(buildingCorrection), Optional(menu),
-            Optional(notificationMessage), Optional(gachaDirection), Optional(electList), uiCamera, frontUiCamera,
-            coverCamera, charaStage)
+    REFLECT(OutGameUI, Behaviour, header, footer, dialog, fade, shield, hideField, banners, miniBanner, timePickBanner,
+            Optional(curtainControll), Optional(outGameInput), Optional(deckOrganize), Optional(buildingCorrection),
+            Optional(menu), Optional(notificationMessage), Optional(gachaDirection), Optional(electList), uiCamera,
+            frontUiCamera, coverCamera, charaStage)
 };
 
 }

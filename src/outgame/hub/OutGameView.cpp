@@ -20,8 +20,8 @@ Guard OutGameView::Hide() const {
     for (const auto& bar : bars) bar->Hide();
     if (dim) hub->OutgameDialog()->ShowBlackFade();
     if (attractionTop) attractionTop->HideButtons();
-    const auto restore = [=, dim = dim] {
-        for (const auto& bar : bars) bar->Show();
+    const auto restore = [=, dim = dim, slidesBack = slidesBack] {
+        for (const auto& bar : bars) slidesBack ? bar->Show() : bar->ShowImmediate();
         if (dim) hub->OutgameDialog()->HideFade();
         if (attractionTop) attractionTop->ShowButtons();
     };

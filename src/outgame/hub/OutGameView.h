@@ -12,6 +12,7 @@ struct OutGameView {
     bool footer = true;
     bool dim = true;          // darkens what stays
     bool mapButtons = false;  // those of the attraction top, while the map is the sub-scene
+    bool slidesBack = true;   // header and footer; else they are there at once
 
     Guard Hide() const;
 };

@@ -110,6 +110,12 @@ public:
     bool IsOpenedMissionDialog() const;
     bool IsClosedMissionDialog() const;
 
+    // ---- The portal. One that is open makes room for the next
+
+    void OpenPortalDialog(int portalId);
+    void ClosePortalDialog();
+    bool IsOpenPortalDialog() const;
+
     bool HasEscapeClose() const override { return false; }
 
 protected:
@@ -120,10 +126,12 @@ private:
     Routine ShowMissions(bool isFromMissionButton, UIMissionType type, int eventId,
                          Action<int> updateMissionBadgeAction);
 
+    Routine OpenPortalAsync(int portalId);
+
     Ref<ScreenAnimationFade> underFade;
     std::map<const ClassInfo*, Ref<Component>> kept;
     std::map<std::string, Shared<Zelkor::AssetBundles::Holder>> layouts;  // by the bundle
-    RoutineHandle missions;
+    RoutineHandle missions, portalOpening;
 
     REFLECT(UIOutGameDialog, UI_Base, underFade)
 };

@@ -14,6 +14,7 @@
 #include "model/social/Friend.h"
 #include "model/stage/StageClearMission.h"
 #include "net/NetworkManager.h"
+#include "outgame/banner/UIMiniBanner.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
@@ -86,6 +87,8 @@ static void Save(const Net::AttractionTopResponse& top) {
     if (const auto guide = all.Data.CurrentGuide()) hub->Header()->SetGuideClearStar(*guide);
     hub->Header()->UpdateHeader();
     hub->Footer()->UpdateFriendBadge();
+    hub->MiniBanner()->SetBannerData(UIMiniBanner::MiniBannerButtonPosition::Right, top.MiniBannerRight);
+    hub->MiniBanner()->SetBannerData(UIMiniBanner::MiniBannerButtonPosition::Left, top.MiniBannerLeft);
 }
 
 void SceneOutGame::RequestAttractionTop(int guideId, Action<> onComplete) {

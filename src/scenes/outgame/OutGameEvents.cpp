@@ -35,7 +35,7 @@ void SceneOutGame::OpenEvent(SubParam eventParam) {
     if (openEventRoutine.IsRunning()) return;
     RestartRoutine(openEventRoutine, PlayOpenEvent(eventParam));
     SaveData::SetString(SaveData::Key::LastOpenEventListTiming, {},
-                        TimeManager::DateTimeToString(GlobalDataManager::I()->Now()));
+                        std::to_string(GlobalDataManager::I()->Time.CurrentUnixTime()));
     SaveData::Save();
     SceneManager::I()->Dispatch(SceneType::Map, "OnOpenEventList");
 }

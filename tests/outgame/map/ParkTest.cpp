@@ -1,3 +1,4 @@
+#include "Screenshot.h"
 #include "core/ui/UrlUtil.h"
 #include "engine/draw/Renderer.h"
 #include "engine/http/Latency.h"
@@ -75,6 +76,10 @@ TEST_F(ParkTest, TheGateStandsOnlyWhereThereAreEvents) {
 
     OutGameUI::I()->features.Add(Feature::Events, Park());
     Frames(2);
+    Park().CheckAndShowEventListButtonEffect();  // a mini banner leads to a new one
+    EXPECT_TRUE(Strip().Gate().Object().Find("Glow")->IsActive());
+    Frames(50);
+    TakeScreenshot("gate-glow");
     Tap(OnScreen(Strip().Gate()));
     EXPECT_TRUE(Answer(TextOf(Message::EVENT_OPEN_REQUIRE)));
     EXPECT_EQ(Map().State(), MapState::ATTRACTION_TOP);

@@ -13,6 +13,7 @@
 #include "model/inbox/MiniBanner.h"
 #include "model/player/Badge.h"
 #include "model/player/User.h"
+#include "outgame/banner/UIMiniBanner.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/OutGameView.h"
 #include "outgame/hub/bar/CountBadge.h"
@@ -55,6 +56,7 @@ void UIFooterControl::Init() {
     const auto town = mainStreetButton.rootObject->Object().GetComponent<ButtonMarker>();
     if (town && TutorialManager::IsValid() && !TutorialManager::I()->IsReleaseMainStreet())
         town->SetUnlockMultiplyColor(NOT_RELEASED);
+    onShow.Add({this, [] { OutGameUI::I()->MiniBanner()->SetTouchEnable(true); }});
     Data().onChangeTownBadge.Add(this, &UIFooterControl::UpdateTownBadge);
     Data().onChangeUser.Add(this, &UIFooterControl::OnChangeUser);
     OnChangeUser();

@@ -8,6 +8,7 @@
 #include "data/ServerDataManager.h"
 #include "engine/base/Text.h"
 #include "engine/draw/Renderer.h"
+#include "outgame/banner/UIMiniBanner.h"
 #include "outgame/hub/OutGameUI.h"
 #include "scenes/outgame/EventSceneParams.h"
 #include "tutorial/marker/MapMarkers.h"
@@ -33,7 +34,7 @@ void EventGate::SetShown(bool isShown) {
 
 // Its own animator makes it seen.
 void EventGate::CheckAndShowEffect() {
-    if (!Object().IsActive() || !isEffectWanted) return;
+    if (!Object().IsActive() || !OutGameUI::I()->MiniBanner()->NeedShowEventGateEffect()) return;
     effectImage->Object().SetActive(true);
     effectImage->color.a = 0;
 }

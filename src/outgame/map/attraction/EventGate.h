@@ -22,8 +22,7 @@ public:
     Routine SetupGateImage();     // the one that the server names
     void SetShown(bool isShown);  // never while there are no events to lead to
 
-    // The glow that tells of a new event.
-    bool isEffectWanted = false;  // by the event's mini banner
+    // The glow that tells of a new event, where a mini banner leads to one.
     void CheckAndShowEffect();
     void StopEffect();
 

@@ -7,6 +7,8 @@
 #include "engine/draw/Camera.h"
 #include "model/map/Attraction.h"
 #include "model/player/User.h"
+#include "outgame/banner/UIMiniBanner.h"
+#include "outgame/banner/UITimePickBanner.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/footer/UIFooterControl.h"
@@ -55,7 +57,11 @@ void UIMapAttraction::SetHeaderButtonsShown(bool isShown) {
 }
 
 void UIMapAttraction::SetHubBannersShown(bool isShown) {
-    hiddenHubBanners = isShown ? Guard() : OutGameUI::I()->HideBanners();
+    const auto hub = OutGameUI::I();
+    if (!hub || !hub->MiniBanner()) return;  // the program is closing
+    using enum UIMiniBanner::UIMiniBannerState;
+    hub->MiniBanner()->SetUIMiniBannerState(isShown ? MapSceneState : HideState);
+    hub->TimePickBanner()->ShowButton(isShown);
 }
 
 // The camera sees more or less of the park as the screen's shape has it, and while it pulls back. Gauges stay beside

@@ -90,6 +90,7 @@ protected:
     void Init() override;
     void OnOpen() override;
     void OnClose() override;
+    void OnDestroyAction() override { SetHubBannersShown(false); }
     void OnLateFrame() override;
 
 private:
@@ -137,7 +138,6 @@ private:
     std::vector<Ref<AttractionIcon>> attractionIcons;
     std::vector<Ref<AreaIcon>> areaIcons;  // of those that are open
     bool isShowMapButton = false;
-    Guard hiddenHubBanners;
     RoutineHandle fall;
 
     Ref<GameObject> scoreAttackObj, scoreAttackActiveObj, scoreAttackRankingObj;

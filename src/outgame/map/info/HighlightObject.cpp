@@ -6,6 +6,7 @@
 #include "engine/ui/Graphic.h"
 #include "engine/ui/control/Selectable.h"
 #include "model/map/OpeningDirection.h"
+#include "outgame/banner/UIMiniBanner.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
@@ -16,9 +17,10 @@
 
 namespace Orbwell {
 
-static Ref<GameObject> SourceObject(const OutGameUI& hub, Net::DirectionType type) {
+static Ref<GameObject> SourceObject(const OutGameUI& hub, const Net::OpeningDirection& direction) {
     using enum Net::DirectionType;
-    switch (type) {
+    switch (direction.DirectionType) {
+        case Event: return hub.MiniBanner()->GetEventButton(int(direction.EventId));
         case Guide: return OutGameUI::ShownMap() ? OutGameUI::ShownMap()->GetGuideButton() : nullptr;
         case Mission:
         case CompletedMission: return hub.Header()->GetMissionButton();
@@ -30,7 +32,7 @@ static Ref<GameObject> SourceObject(const OutGameUI& hub, Net::DirectionType typ
 
 Ref<HighlightObject> HighlightObject::Create(const Net::OpeningDirection& direction) {
     const Ref<OutGameUI> hub = OutGameUI::I();
-    const Ref<GameObject> button = hub ? SourceObject(*hub, direction.DirectionType) : nullptr;
+    const Ref<GameObject> button = hub ? SourceObject(*hub, direction) : nullptr;
     if (!button || !button->IsActiveInHierarchy()) return nullptr;
     HighlightObject& highlight = Instantiate<HighlightObject>(hub->Object());
     highlight.Duplicate(*button, direction.DirectionType != Net::DirectionType::Shop);
