@@ -17,8 +17,8 @@ constexpr int ROWS_OF_THE_BUTTONS = 126;  // at the bottom: they are cut off
 constexpr int FIRST_ADVERTISED_POSITION = 2;
 
 // Where screens stop a pomm for its picture.
-constexpr const char* POSING_PLACES[] = {"Root3D/Gacha_bg_single/Root/Locator/CharaPos",
-                                         "Root3D/Gacha_bg_ten/Root/Locator/CharaPos", "TreasureWindowCharaRoot"};
+constexpr const char* POSING_PLACES[] = {"Root3D/gacha_bg_single/Root/Locator/CharaPos",
+                                         "Root3D/gacha_bg_ten/Root/Locator/CharaPos", "TreasureWindowCharaRoot"};
 
 constexpr const char* CANCELLED = "分享已取消。";
 constexpr std::pair<std::string_view, const char*> FAILURES[] = {{"-1", "分享发生错误，请重试。"},
@@ -145,10 +145,14 @@ void ShareManager::CloseButton() {
     shareCamera->SetEnabled(false);
     renders.clear();
     panel->SetActive(false);
+    SetPommMoving(true);
+    Close();
+}
+
+void ShareManager::SetPommMoving(bool isMoving) {
     for (const char* path : POSING_PLACES)
         if (const auto place = World::I().FindActive(path))
-            if (const auto animator = place->FindComponent<Animator>()) animator->SetEnabled(true);
-    Close();
+            if (const auto animator = place->FindComponent<Animator>()) animator->SetEnabled(isMoving);
 }
 
 }

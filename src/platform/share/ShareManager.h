@@ -57,6 +57,7 @@ public:
 
     bool inGameresult = false;
     void Setup(int viewType);
+    void PausePommAnimator() { SetPommMoving(false); }  // until then, too
     void OpenOneLotteryEffect();
     void OpenTenLotteryEffect();
     void OpenCannonEffect();
@@ -113,6 +114,7 @@ private:
     void ShowOnePomm(std::int16_t newPosition);
     const RareSlots& RareGroup() const;
 
+    static void SetPommMoving(bool isMoving);
     void AddRender(const char* name, std::vector<Ref<RawImage>> images, std::vector<Ref<Camera>> cameras);
 
     Routine Send(Action<std::string> share);

@@ -17,7 +17,7 @@ namespace Orbwell {
 
 using Net::ItemType;
 
-constexpr float ICON_SIZE = 150;
+constexpr float ICON_SIZE = 116;
 constexpr float OK_AFTER = 1;
 
 static Shared<Net::Chara> MasterOf(const Net::OpenTreasure& treasure) {

@@ -1,0 +1,71 @@
+#include "outgame/gacha/show/UICharaGetDialog.h"
+#include "core/sound/PlaySE.h"
+#include "core/view/LightManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/CharaData.h"
+#include "outgame/hub/CharaStage.h"
+#include "outgame/hub/OutGameUI.h"
+#include "platform/share/ShareManager.h"
+#include "ui/getchara/CharaGetCard.h"
+
+namespace Orbwell {
+
+void UICharaGetDialog::Setup(const Net::IGetCharaData& result, bool isShowOK) {
+    card->Setup(result);
+    okButton->SetActive(isShowOK);
+    const auto share = ShareManager::Instance();
+    if (!share) return;
+    const auto chara = GlobalDataManager::I()->Data.Chara.Get(result.CharaId);
+    share->pommName = chara ? chara->Name : "";
+    share->isShowRarity_S = card->HasRarityMark();
+}
+
+void UICharaGetDialog::OpenAndPlay(Action<> onClose) {
+    if (!OpenDialog(false)) return;
+    onCloseAction = std::move(onClose);
+    playing = StartRoutine(card->Play({}));
+}
+
+void UICharaGetDialog::OnOpen() { light = OutGameUI::I()->CharaStage()->Take({.light = SceneLightType::DizuDad}); }
+
+void UICharaGetDialog::OnClose() {
+    playing.Stop();
+    card->ClearEffects();
+    std::exchange(onCloseAction, {})();
+    light.GiveBack();
+}
+
+// ---- What its owner decides
+
+void UICharaGetDialog::StopJingle() { card->StopJingle(); }
+void UICharaGetDialog::ReleaseJingle() { card->ReleaseJingle(); }
+Vec3 UICharaGetDialog::GetScreenGetEffectScreenPoint() const {
+    return OutGameUI::I()->UiCamera()->WorldToScreen(card->EffectPosition());
+}
+void UICharaGetDialog::SetActiveCharaEffect(bool isShown) { card->SetActiveCharaEffect(isShown); }
+
+// ---- Its keys
+
+void UICharaGetDialog::OnClickOK() {
+    if (!okButton->IsActive()) return;
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    okButton->SetActive(false);
+    CloseDialog();
+}
+
+Routine UICharaGetDialog::Share() {
+    co_await EndOfFrame();
+    ShareManager::Instance()->PausePommAnimator();
+    ShareManager::Instance()->OpenOneLotteryEffect();
+    ShareManager::Instance()->LotteryOnce();
+}
+
+void UICharaGetDialog::OnClickShare() { StartRoutine(Share()); }
+
+void UICharaGetDialog::EscapeClose() {
+    PlayCloseSE();
+    CloseDialog();
+}
+
+}

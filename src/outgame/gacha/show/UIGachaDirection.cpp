@@ -1,0 +1,174 @@
+#include "outgame/gacha/show/UIGachaDirection.h"
+#include "assets/AssetBundleLoader.h"
+#include "core/Constant.h"
+#include "core/sound/PlaySE.h"
+#include "core/ui/CommonUIManager.h"
+#include "core/util/Utility.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "engine/base/Format.h"
+#include "engine/ui/Label.h"
+#include "model/gacha/GachaLot.h"
+#include "model/gacha/GachaResult.h"
+#include "model/player/User.h"
+#include "model/treasure/ResultTreasure.h"
+#include "outgame/gacha/show/UICharaGetDialog.h"
+#include "outgame/hub/OutGameUI.h"
+#include "platform/share/ShareManager.h"
+#include "ui/treasure/ElectedTreasureList.h"
+
+namespace Orbwell {
+
+constexpr const char* RESULT_BUTTON_PATH = "gacha/resultbutton/{0}";
+constexpr int SHARE_VIEW = 2;
+constexpr float FADE_SECONDS = 0.33f;
+
+void UIGachaDirection::SetClickAction(Action<> onSkip, Action<> onScreen, Action<> onReplay) {
+    onClickSkipAction = std::move(onSkip);
+    onClickScreenAction = std::move(onScreen);
+    onClickReplayAction = std::move(onReplay);
+}
+
+void UIGachaDirection::OpenUI() {
+    HideOffers();
+    Open();
+    SetupShares();
+}
+
+// ---- What a draw may offer at its end
+
+void UIGachaDirection::HideOffers() {
+    Utility::SetActiveAllSceneObject(
+        {shareSingle.root, shareMulti.root, replayRoot, Ref<GameObject>(customOKButton->Object())}, false);
+}
+
+void UIGachaDirection::ShowReplay(const Replay& replay, bool isSingle) {
+    const ReplayOffer& offer = isSingle ? single : multi;
+    replayRoot->SetActive(true);
+    single.root->SetActive(isSingle);
+    multi.root->SetActive(!isSingle);
+    Utility::DrawSprite(*offer.header, replay.header, bool(replay.header), false);
+    offer.leaveCount->text = Format("{0}/{1}", replay.leaveCount, replay.leaveCountMax);
+    SetupReplayGoldTexts(replay.requireGold);
+    (isSingle ? shareSingle : shareMulti).root->SetActive(ShareManager::IsOffered());
+}
+
+void UIGachaDirection::SetupReplayGoldTexts(int requireGold) {
+    const int gold = GlobalDataManager::I()->User().Gold;
+    headerGoldCountText->text = Utility::FormatNumber(gold);
+    needGoldCountText->text = Utility::FormatNumber(requireGold);
+    needGoldCountText->color = gold < requireGold ? ColorPreset::NegativeColor : WHITE;
+}
+
+// ---- Shares
+
+void UIGachaDirection::SetupShares() {
+    ShowShareTips();
+    const auto share = ShareManager::Instance();
+    if (!share) return;
+    share->Setup(SHARE_VIEW);
+    const auto onShared = [this](const std::string&) {
+        --GlobalDataManager::I()->Data.RemainShareCount;
+        ShowShareTips();
+    };
+    const auto onFailed = [] { CommonUIManager::I()->OpenDialog(Dialog::ButtonType::OK, "分享", "分享失败"); };
+    share->SetShareSucceed({this, onShared}, onFailed);
+}
+
+// How many more of them are rewarded.
+void UIGachaDirection::ShowShareTips() {
+    const int left = GlobalDataManager::I()->Data.RemainShareCount;
+    for (const ShareKey& key : {shareSingle, shareMulti}) {
+        key.tip->SetActive(left > 0);
+        key.count->text = std::to_string(left);
+    }
+}
+
+void UIGachaDirection::OnClickShareTen() { StartRoutine(Share()); }
+
+Routine UIGachaDirection::Share() {
+    co_await EndOfFrame();
+    ShareManager::Instance()->OpenTenLotteryEffect();
+    ShareManager::Instance()->LotteryTen();
+}
+
+// ---- The card of a pomm
+
+void UIGachaDirection::OpenCharaDialog(const Net::GachaResult& result, const std::optional<Replay>& replay,
+                                       Action<> onClose) {
+    charaGetDialog->Setup(result.GetCharaData(), !replay);
+    if (replay) ShowReplay(*replay, true);
+    charaGetDialog->OpenAndPlay(std::move(onClose));
+}
+
+bool UIGachaDirection::IsOpenedCharaDialog() const { return charaGetDialog->IsOpen(); }
+void UIGachaDirection::CloseCharaDialog() { charaGetDialog->CloseDialog(); }
+void UIGachaDirection::StopJingle() { charaGetDialog->StopJingle(); }
+void UIGachaDirection::ReleaseJingle() { charaGetDialog->ReleaseJingle(); }
+Vec3 UIGachaDirection::GetCharaGetEffectScreenPoint() const { return charaGetDialog->GetScreenGetEffectScreenPoint(); }
+
+// ---- The list of all
+
+Routine UIGachaDirection::ShowCharaResults(Net::GachaLotResponse response, std::optional<Replay> replay) {
+    Net::List<Net::OpenTreasure> pomms;
+    for (const Net::GachaResult& result : response.GachaResults) {
+        Net::OpenTreasure pomm;
+        static_cast<Net::IGetCharaData&>(pomm) = result.GetCharaData();
+        pomms.Add(pomm);
+    }
+    if (replay) ShowReplay(*replay, false);
+    else if (!response.OkButtonPath.empty()) co_await LoadOkButton(Format(RESULT_BUTTON_PATH, response.OkButtonPath));
+
+    const auto list = OutGameUI::I()->ElectList();
+    list->Open(pomms, -1, -1, !replay && !customButtonObject);
+    co_await Until([=] { return list->IsClosed(); });
+    HideOffers();
+}
+
+// Some draws have an OK key of their own.
+Routine UIGachaDirection::LoadOkButton(std::string path) {
+    const auto button = co_await AssetBundleLoader::I()->LoadSync<GameObject>(path, {.isQuiet = true});
+    if (!button.value) co_return;
+    customButtonObject = Utility::InstantiateSceneObject(*button.value, customOKButton->Object());
+    customOKButton->Object().SetActive(true);
+}
+
+// ---- Its keys
+
+void UIGachaDirection::OnClickSkip() {
+    if (!skipButton->IsActive()) return;
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    onClickSkipAction();
+}
+
+void UIGachaDirection::OnClickReplay() {
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    onClickReplayAction();
+}
+
+void UIGachaDirection::OnClickBack() {
+    PlayCloseSE();
+    Close();
+}
+
+// The back key never ends a show.
+void UIGachaDirection::EscapeClose() { OnClickSkip(); }
+
+// ---- The end
+
+// Those who wait for the card or the list go on.
+void UIGachaDirection::OnClose() {
+    CloseCharaDialog();
+    if (const auto list = OutGameUI::I()->ElectList(); list && !list->IsClosed()) list->Close();
+    Utility::DestroySceneObject(std::exchange(customButtonObject, nullptr));
+    HideOffers();
+}
+
+void UIGachaDirection::FadeWithEffects(float alpha) {
+    const bool isShown = alpha > 0;
+    TweenField(*CachedCanvasGroup(), CachedCanvasGroup()->alpha, alpha, FADE_SECONDS);
+    CachedCanvasGroup()->blocksTouches = isShown;
+    charaGetDialog->SetActiveCharaEffect(isShown);
+}
+
+}
