@@ -100,8 +100,9 @@ static List<MainRankingUser> PlacesIn(const RankingTerm& term) {
 static Shared<MyRanking> OwnPlace(const RankingTerm& term, const List<MainRankingUser>& places) {
     for (const MainRankingUser& place : places)
         if (place.UserId == ThePlayer().User->Id)
-            return std::make_shared<MyRanking>(MyRanking{
-                .Number = place.Number, .Score = place.Score, .Reward = term.IsCollected ? List<Item>() : place.Reward});
+            return std::make_shared<MyRanking>(MyRanking{.Number = place.Number,
+                                                         .Score = place.Score,
+                                                         .Reward = term.IsCollected ? List<Item>() : place.Reward});
     return nullptr;
 }
 
@@ -138,8 +139,8 @@ static bool CanCollect(const RankingTerm& term) {
 static void Collect(const MainRankingReceiveRequest& request, MainRankingReceiveResponse& response) {
     RankingTerm& term = TermOf(request.EventId);
     if (!CanCollect(term)) return;
-    for (const Item& item : OwnPlace(term, PlacesIn(term))->Reward)
-        Presents::I().Send(item, "排名奖励：" + term.Config->Name);
+    const auto place = OwnPlace(term, PlacesIn(term));
+    for (const Item& item : place->Reward) Presents::I().Send(item, "排名奖励：" + term.Config->Name);
     term.IsCollected = response.IsReceived = true;
 }
 
