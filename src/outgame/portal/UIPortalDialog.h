@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/DateTime.h"
 #include "engine/template/Templates.h"
 #include "outgame/portal/PortalRows.h"
 #include "ui/screen/DialogBase.h"

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/DateTime.h"
+#include "net/List.h"
 #include "ui/list/ScrollViewBase.h"
 
 namespace Engine {

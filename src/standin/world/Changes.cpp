@@ -1,4 +1,5 @@
 #include "standin/world/Changes.h"
+#include "model/edition/YbUserInstructionItem.h"
 #include "model/photo/CameraFrame.h"
 #include "model/player/Badge.h"
 #include "model/player/User.h"

@@ -4,6 +4,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
+#include "engine/draw/Camera.h"
 #include "outgame/hub/CharaStage.h"
 #include "outgame/hub/OutGameUI.h"
 #include "platform/share/ShareManager.h"
