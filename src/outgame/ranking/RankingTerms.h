@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base/DateTime.h"
-#include "net/List.h"
+#include "net/Model.h"
 #include "ui/list/ScrollViewBase.h"
 
 namespace Engine {

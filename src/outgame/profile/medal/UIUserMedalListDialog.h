@@ -1,5 +1,5 @@
 #pragma once
-#include "net/List.h"
+#include "net/Model.h"
 #include "ui/list/ScrollViewBase.h"
 #include "ui/screen/ClosableDialog.h"
 
