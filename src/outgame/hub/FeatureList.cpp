@@ -2,6 +2,7 @@
 #include "engine/base/Text.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
+#include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/menu/MenuDialog.h"
 
 namespace Orbwell {
@@ -21,6 +22,17 @@ void OutGameUI::AddFeatures() {
     places["portal"] = {{this, [this](const std::string& id) { dialog->OpenPortalDialog(LeadingNumber(id, -1)); }}};
     features.Add(Feature::Profile, *dialog, [this](const Visit&) { dialog->OpenOwnProfile(); });
     features.Add(Feature::MainRanking, *dialog, [this](const Visit&) { dialog->OpenRankUiDialog(); });
+
+    const auto openFriends = [this](const Visit& visit) {
+        dialog->OpenFriendWindow(visit.argument.As<FriendWindowState>(), visit.onClosed);
+    };
+    features.Add(Feature::Friends, *dialog, openFriends);
+    features.Add(Feature::TicketRequest, *dialog, [this](const Visit& visit) {
+        dialog->OpenTicketRequestDialog(visit.argument.As<Shared<Net::AdMission>>(),
+                                        [hear = visit.onResult](bool hasTicket) { hear(hasTicket); });
+    });
+    places["friendCreate"] = {
+        {this, [this](const std::string&) { footer->OpenFriendMenu(FriendWindowState::FriendCreateWindow); }}, true};
 
     if (!menu) return;
     features.Add(Feature::Menu, *menu, [this](const Visit& visit) { menu->OpenDialog(true, {}, visit.onClosed); });
