@@ -15,7 +15,8 @@ constexpr std::int64_t LAST_UNIX_SECOND = 253'402'300'799;  // of the year 9999,
 
 std::optional<DateTime> Mission::ExpireDate() const {
     const auto seconds = ReadNumber<std::int64_t>(ExpireTimestamp);
-    return seconds ? std::optional(DateTime::FromUnixSeconds(std::min(*seconds, LAST_UNIX_SECOND)).ToLocal()) : std::nullopt;
+    return seconds ? std::optional(DateTime::FromUnixSeconds(std::min(*seconds, LAST_UNIX_SECOND)).ToLocal())
+                   : std::nullopt;
 }
 
 bool Mission::IsExpire() const {

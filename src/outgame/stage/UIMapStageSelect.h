@@ -123,9 +123,9 @@ private:
 
     REFLECT(UIMapStageSelect, UIMapAbstract, stageInfoCanvasGroup, pickUpCanvasGroup, stageNumberText,
             Optional(adviceScoreTxt), defaultStageTargetInfo, teamStageTargetInfo, clearStars, rewardRoot,
-            rewardTakenMark, rewardIcon, standBy, partner, supportItemRoot, playButton, backButton, stageClearConditionDialog, standByCharaDialog,
-            Optional(teamBonusEffects), Optional(teamPommChangeButtonRoot), Optional(stageResetButtonRoot),
-            Optional(currentCombo))
+            rewardTakenMark, rewardIcon, standBy, partner, supportItemRoot, playButton, backButton,
+            stageClearConditionDialog, standByCharaDialog, Optional(teamBonusEffects),
+            Optional(teamPommChangeButtonRoot), Optional(stageResetButtonRoot), Optional(currentCombo))
     METHODS(OnClickBack, OnClickPlay, OnClick3DChara, OnClickCondition, OnClickPickUpChara, OnClickPickUpCharaEvent,
             OnClickResetButton)
 };

@@ -9,9 +9,7 @@ namespace Orbwell {
 constexpr const char* AttentionColor = "<color=#FE3C93>{0}</color>";
 constexpr const char* NegativeColor = "<color=#FF3E55>{0}</color>";
 
-std::string UseCoinDialog::FormatCoin(int coin) {
-    return Format(AttentionColor, Utility::FormatNumber(coin) + "金币");
-}
+std::string UseCoinDialog::FormatCoin(int coin) { return Format(AttentionColor, Utility::FormatNumber(coin) + "金币"); }
 
 void UseCoinDialog::Open(int useCount, const std::string& doMsg) {
     if (!OpenDialog()) return;

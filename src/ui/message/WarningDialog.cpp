@@ -25,7 +25,7 @@ void WarningDialog::SetWarring(const std::string& warning) { warningText->text =
 Routine WarningDialog::FitTexts() {
     for (int steps = 0;;) {
         SetFontSteps(steps);
-        co_await NextFrame();  // the texts are laid out by then
+        co_await EndOfFrame();  // the texts are laid out by then
         const float titleHeight = WarningTitleHeight - TITLE_HEIGHT_PER_STEP * float(steps);
         const float bodyHeight = bodyTrans->Size().y;
         const float spare = textAreaTrans->Size().y - (bodyHeight + warningTrans->Size().y + titleHeight);

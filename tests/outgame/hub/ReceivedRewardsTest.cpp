@@ -1,8 +1,8 @@
-#include "outgame/hub/ReceivedRewards.h"
 #include "events/reward/UIEventItemGetDialog.h"
 #include "model/event/teammatch/TeamMatchEventReceivedDailyReward.h"
 #include "model/player/Item.h"
 #include "outgame/hub/HubWorld.h"
+#include "outgame/hub/ReceivedRewards.h"
 #include "ui/screen/DialogBase.h"
 
 using namespace Orbwell;
@@ -29,7 +29,8 @@ TEST_F(ReceivedRewardsTest, EachResultIsFollowedByThePommsThatItHasBrought) {
     Net::ResultRewardChara chara;
     chara.Item = std::make_shared<Net::Item>();
     static_cast<Net::IItemIconData&>(*chara.Item) = {Net::ItemType::Chara, 1, "1001", "小太阳"};
-    const Net::List<Reward> rewards = {{.DayId = 1, .ResultRewardCharas = {chara, chara}}, {.DayId = 2}};
+    const Net::List<Reward> rewards = {{.DayId = 1, .ResultRewardCharas = {chara, chara}, .SeId = 13},
+                                       {.DayId = 2, .SeId = 13}};
     const RoutineHandle all = Hub().StartRoutine(ShowResultRewardDialog<ResultOfTest>("portal", rewards));
 
     std::set<std::int64_t> pomms;
