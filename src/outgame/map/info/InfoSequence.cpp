@@ -5,7 +5,7 @@
 #include "data/save/CommonSaveData.h"
 #include "model/map/AttractionDirection.h"
 #include "model/ranking/ScoreAttackWeeklyReward.h"
-#include "model/social/FriendCampaign.h"
+#include "model/social/ExternalServiceFriendCampaign.h"
 #include "net/NetworkManager.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/ReceivedRewards.h"
