@@ -27,7 +27,7 @@ namespace Orbwell {
 constexpr int MOST_TICKETS = 15;
 
 template<class Api>
-static void Send(Api& api) {
+static void SendShielded(Api& api) {
     api.HoldWhileSent(&Waiting::Shielded);
     Net::NetworkManager::I()->Request(api);
 }
@@ -40,7 +40,7 @@ static Ask<FriendList> AskForFriends(Api api) {
             for (std::size_t i = 0; i < response.Friends.size(); ++i) friends.push_back(response.Friends.Share(i));
             reply(std::move(friends));
         });
-        Send(api);
+        SendShielded(api);
     });
 }
 
@@ -123,7 +123,7 @@ private:
             Owner->SubTicketCounts(user->ReceivedTicketRequest ? 1 : 0, int(user->AcceptedTicketRequests.size()));
             Owner->Remove(*this, user);
         });
-        Send(api);
+        SendShielded(api);
     }
 
     // ---- Tickets. What the answer tells of him counts once the player has seen it
@@ -138,7 +138,7 @@ private:
             const Action<> onSeen(this, [=, this, now = response.UserFriend] { Change(now, 0, count); });
             Owner->OpenTicketConfirmDialog(*response.UserFriend, user->FriendPoint, ticketsBefore, false, onSeen);
         });
-        Send(api);
+        SendShielded(api);
     }
 
     void RequestTicketAccept(Shared<Net::Friend> user) {
@@ -152,7 +152,7 @@ private:
             });
             Owner->OpenTicketConfirmDialog(*response.UserFriend, user->FriendPoint, 0, true, onSeen);
         });
-        Send(api);
+        SendShielded(api);
     }
 
     void Change(Shared<Net::Friend> user, int sentTickets, int receivedTickets) {
@@ -195,7 +195,7 @@ public:
             });
             MessageBox::Tell(TextOf(Message::FRIEND_GET_NEW_FRIEND, NameOf(*user)), {.onOk = onSeen});
         });
-        Send(api);
+        SendShielded(api);
     }
 
     void OnClickNegativeButton(Shared<Net::Friend> user) override {
@@ -206,7 +206,7 @@ public:
                  Net::FriendRequestRejectApi api;
                  api.Param.FromUserId = user->UserId;
                  api.onSuccess.Add(this, [=, this](Net::FriendRequestRejectResponse&) { Owner->Remove(*this, user); });
-                 Send(api);
+                 SendShielded(api);
              }});
     }
 
@@ -237,7 +237,7 @@ private:
         Net::FriendRequestCancelApi api;
         api.Param.ToUserId = user->UserId;
         api.onSuccess.Add(this, [=, this](Net::FriendRequestCancelResponse&) { Owner->Remove(*this, user); });
-        Send(api);
+        SendShielded(api);
     }
 };
 
@@ -262,7 +262,7 @@ public:
             MessageBox::Tell(TextOf(Message::FRIEND_APPLYING_SEND_CONFIRMATION, NameOf(*user)),
                              {.onOk = {this, [=, this] { Owner->Remove(*this, user); }}});
         });
-        Send(api);
+        SendShielded(api);
     }
     void OnClickProfileDialogButton(Shared<Net::Friend> user) override { OnClickPositiveButton(user); }
 };

@@ -53,6 +53,7 @@ TEST_F(FrameTest, TheFooterIsAsWideAsItsButtonsThatLeadSomewhere) {
     GameObject& nobody = Hub().Object().AddChild("Nobody");
     Hub().features.Add(Feature::Friends, nobody);
     nobody.DestroyNow();
+    Hub().features.Add(Feature::EventStandBy, Hub());  // the buttons look again
     Frames(2);
     const float narrow = dock.Size().x;
     EXPECT_FALSE(IsShown(Footer(), "Bar/Friends"));
