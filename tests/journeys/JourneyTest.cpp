@@ -199,7 +199,7 @@ INSTANTIATE_TEST_SUITE_P(, JourneyTest,
                                          Trip{"win_with_a_notch", "win", {640, 1386}, true}, Trip{"fail_and_continue"},
                                          Trip{"give_up"}, Trip{"lose_the_network"}, Trip{"be_killed"},
                                          Trip{"first_run"}, Trip{"with_support"}, Trip{"score_attack"}, Trip{"party"},
-                                         Trip{"beside_the_road"}, Trip{"far_places"}, Trip{"missions"}, Trip{"inbox"}, Trip{"friends"},
+                                         Trip{"beside_the_road"}, Trip{"far_places"}, Trip{"missions"}, Trip{"inbox"}, Trip{"friends"}, Trip{"training"},
                                          Trip{"no_tickets"}, Trip{"profiles"}, Trip{"ranking"}, Trip{"portal"}),
                          [](const auto& trip) { return trip.param.name; });
 

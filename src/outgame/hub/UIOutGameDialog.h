@@ -106,6 +106,7 @@ public:
     void OpenFriendWindow(FriendWindowState page, Action<> onClosed = {});
     void OpenTicketRequestDialog(Shared<Net::AdMission> adMission, Action<bool> onClosed);
     void RegisterBestFriend(const std::string& code, Action<> onClosed = {}, Action<> onError = {});
+    void OpenFriendCharaTraining(Action<bool> onNews, Action<> onClosed = {});  // of the castle
     void ConfirmRegisterFriend(const std::string& code, Action<> onClosed = {}, Action<> onError = {});
 
     // ---- Missions: on that tab, or at those of an event. The action hears how many wait to be received
