@@ -18,12 +18,16 @@ void GiftBoxPurchaseConfirmDialog::OpenConfirmDialog(Shared<Net::GoldPurchasePac
                                                      GiftBoxItem::OnPurchase onPurchase) {
     if (!OpenDialog()) return;
     pack = std::move(newPack);
-    goldAmountText->text = Format("{0:#,0}", GlobalDataManager::I()->User().Gold);
+    UpdateGoldText();
     noticeText->text = pack->InformationText;
     gifts->SetGift(*pack);
     purchaseCounter->Setup(*pack, count, {this, &GiftBoxPurchaseConfirmDialog::OnChangeNum},
                            {this, [this, onPurchase](int chosen) { onPurchase(pack, chosen); }});
     OnChangeNum(count);
+}
+
+void GiftBoxPurchaseConfirmDialog::UpdateGoldText() {
+    goldAmountText->text = Format("{0:#,0}", GlobalDataManager::I()->User().Gold);
 }
 
 void GiftBoxPurchaseConfirmDialog::OnChangeNum(int count) {

@@ -10,6 +10,7 @@ class ContentList;
 class GiftBoxPurchaseConfirmDialog : public ClosableDialog {
 public:
     void OpenConfirmDialog(Shared<Net::GoldPurchasePack> pack, int count, GiftBoxItem::OnPurchase onPurchase);
+    void UpdateGoldText();
     void OnClickDetail();
 
     // Until the purchase has ended.

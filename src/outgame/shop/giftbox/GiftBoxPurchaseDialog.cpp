@@ -86,6 +86,7 @@ Routine GiftBoxPurchaseDialog::Purchase(Shared<Net::GoldPurchasePack> pack, int 
     SaveCharas(answer.value.ResultRewardCharas);
     if (answer.value.User) data.SetUserGold(answer.value.User->Gold);
     goldAmountText->text = Format("{0:#,0}", data.GetUser()->Gold);
+    confirm.UpdateGoldText();
     locked.GiveBack();
     co_await ShowGifts(answer.value);
     confirm.CloseDialog();
