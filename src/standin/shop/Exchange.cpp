@@ -73,8 +73,7 @@ static void ExchangeEventItems(const Net::ShopPurchaseRequest& request, Net::Sho
 
 // ---- Support items
 
-static void BuySupportItem(const Net::SupportItemPurchaseRequest& request,
-                           Net::SupportItemPurchaseResponse& response) {
+static void BuySupportItem(const Net::SupportItemPurchaseRequest& request, Net::SupportItemPurchaseResponse& response) {
     Player& player = ThePlayer();
     const auto item = FindKept(Catalogue::SupportItems(), std::uint64_t(request.ItemId));
     if (request.PurchaseCount < 1) throw StandIn::Refusal{.message = "请选择数量"};

@@ -82,6 +82,18 @@ TEST_F(GiftBoxTest, NoMoreCanBeChosenThanPaidAndNoneIsPaidTwice) {
     EXPECT_EQ(purchases, 1);
 }
 
+TEST_F(GiftBoxTest, TheShopTakesTheirPlace) {
+    std::string heard;
+    Hub().features.Add(Feature::GoldShop, Hub(), [&](const Visit&) { heard = Header().IsShow() ? "whole" : "hidden"; });
+    Hub().OutgameDialog()->OpenGiftBoxPurchaseDialog();
+    auto& dialog = Opened<GiftBoxPurchaseDialog>();
+    EXPECT_TRUE(Hub().OutgameDialog()->OpenGoldChargeDialog());
+    EXPECT_EQ(heard, "");
+    Frames(60);
+    EXPECT_TRUE(dialog.IsClosed());
+    EXPECT_EQ(heard, "whole");
+}
+
 TEST_F(GiftBoxTest, WhoeverOpensThemGoesOnWhereThereAreNone) {
     StandIn::I().On<Net::GoldPurchasePackListApi>([](auto&, auto&) { throw StandIn::Refusal{.message = "later"}; });
     bool isComplete = false;

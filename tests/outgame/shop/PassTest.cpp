@@ -99,8 +99,9 @@ TEST_F(PassTest, ABetterPassIsBoughtFromItsLevelOnAndUnlocksTheOtherTrack) {
 
     dialog.GetDataSever()->PassManage->CanPayLevel = 2;
     Tap(dialog, "Box/Purchase/LuxuryPlus/Buy");
-    EXPECT_FALSE(dialog.HasEscapeClose());
-    for (int second = 0; second < 30 && !dialog.HasEscapeClose(); ++second) Frames(20), PressOk();
+    dialog.EscapeClose();
+    EXPECT_TRUE(IsShown(dialog, "Box/Purchase"));
+    for (int second = 0; second < 30 && dialog.IsBuying(); ++second) Frames(20), PressOk();
     EXPECT_TRUE(IsShown(dialog, "Box/Purchase/LuxuryPlus/Bought"));
     dialog.EscapeClose();
     Frames(60);

@@ -18,8 +18,11 @@ TEST_F(HubWorld, PointsAreExchangedAndARefusalFreesTheQuestion) {
         return points;
     }());
     All().Data.SetUserPaymentPoint(17);
-    All().Data.PaymentPoint = std::make_shared<Net::PaymentPoint>(Net::PaymentPoint{
-        .Id = 1, .ItemName = "乐园积分", .ExpireAt = DateTime::Now().AddDays(9), .IconAssetName = "itemiconsprite_26_1"});
+    All().Data.PaymentPoint =
+        std::make_shared<Net::PaymentPoint>(Net::PaymentPoint{.Id = 1,
+                                                              .ItemName = "乐园积分",
+                                                              .ExpireAt = DateTime::Now().AddDays(9),
+                                                              .IconAssetName = "itemiconsprite_26_1"});
     Net::PaymentPointTopResponse list;
     StandIn::I().ReadFile("/records/paymentpoints", list);
 

@@ -1,5 +1,6 @@
 #include "outgame/shop/giftbox/GiftBoxPurchaseDialog.h"
 #include "assets/sprite/LoadPicture.h"
+#include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
@@ -103,8 +104,8 @@ Routine GiftBoxPurchaseDialog::Purchase(Shared<Net::GoldPurchasePack> pack, int 
 Routine GiftBoxPurchaseDialog::ShowGifts(Net::GoldPurchasePackPurchaseResponse answer) {
     co_await Ask<>([&](auto closed) {
         CommonUIManager::I()->OpenDialog(
-            Dialog::ButtonType::OKAndCloseField, "", answer.DialogMessage, [this](Dialog::Result) { PlayOpenSE(); },
-            [this] { PlayOpenSE(SE_ID::PRESENT_RECEIVE); }, closed);
+            Dialog::ButtonType::OKAndCloseField, "", answer.DialogMessage,
+            [](Dialog::Result) { PlaySE(SE_ID::APPEAR_MENU_WINDOW); }, [] { PlaySE(SE_ID::PRESENT_RECEIVE); }, closed);
     });
     if (answer.RewardItems.empty()) co_return;
     const auto reward = std::make_shared<Net::RewardData>();

@@ -31,8 +31,8 @@ void PassportDialog::InitializePassport() {
     m_PassportMissionManager->Init(
         season, {this, [this](const auto& mission) { StartRoutine(ReceiveMissionReward(mission)); }});
     m_PassportPurchaseManager->Init(season, m_Period->text, {this, &PassportDialog::OnClickBuy});
-    m_PassportRewardManager->Init(
-        season, {this, [this](const auto& reward) { StartRoutine(ReceivePassportReward(reward)); }});
+    m_PassportRewardManager->Init(season,
+                                  {this, [this](const auto& reward) { StartRoutine(ReceivePassportReward(reward)); }});
 }
 
 void PassportDialog::ShowProgress() {
@@ -64,7 +64,7 @@ void PassportDialog::OnClickUpgrade() {
 }
 
 void PassportDialog::OnClickCloseUpgrade() {
-    if (purchase.IsRunning()) return;
+    if (IsBuying()) return;
     PlayCloseSE();
     m_PassportPurchaseManager->Object().SetActive(false);
     root->SetActive(true);
@@ -72,15 +72,12 @@ void PassportDialog::OnClickCloseUpgrade() {
 }
 
 void PassportDialog::OnClickBuy(std::string productId) {
-    if (purchase.IsRunning()) return;
+    if (IsBuying()) return;
     PlayOpenSE();
     purchase = StartRoutine(PurchasePassport(std::move(productId)));
 }
 
-// The back key and the window's own key close what can be bought first.
-void PassportDialog::OnClickClose() {
-    if (root->IsActive()) ClosableDialog::OnClickClose();
-    else OnClickCloseUpgrade();
-}
+// What can be bought closes first.
+void PassportDialog::OnClickClose() { root->IsActive() ? ClosableDialog::OnClickClose() : OnClickCloseUpgrade(); }
 
 }

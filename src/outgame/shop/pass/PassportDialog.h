@@ -27,10 +27,8 @@ public:
     void OnClickAllReceive();
     void OnClickUpgrade();
     void OnClickCloseUpgrade();
-    void OnClickClose() override;
-
-    // Not while something is being bought.
-    bool HasEscapeClose() const override { return !purchase.IsRunning(); }
+    void OnClickClose() override;  // not while something is being bought
+    bool IsBuying() const { return purchase.IsRunning(); }
 
 private:
     void InitializePassport();

@@ -75,8 +75,8 @@ Shared<Net::PassLevel> PassportRewardManager::FindNextPassLevel(int index) {
     if (m_PriorityLevels.empty())
         for (std::size_t i = 0; i < season->PassLevels.size(); ++i)
             if (season->PassLevels[i].DisplayPriority == 1) m_PriorityLevels.push_back(season->PassLevels.Share(i));
-    const auto next = std::ranges::find_if(
-        m_PriorityLevels, [&](const auto& level) { return level->Level >= index - ROWS_AHEAD; });
+    const auto next =
+        std::ranges::find_if(m_PriorityLevels, [&](const auto& level) { return level->Level >= index - ROWS_AHEAD; });
     return next == m_PriorityLevels.end() ? nullptr : *next;
 }
 
