@@ -5,8 +5,12 @@ namespace Orbwell::Net {
 
 SERIALIZER(BuildingLevel, Level, EvolveId, AddExp, PurchasePrice, Corrections, MaxLeval)
 
-std::string BuildingLevel::GetCorrectionPrefix(bool withLineBreak) const { return CorrectionPrefix(Corrections, withLineBreak); }
-std::string BuildingLevel::GetCorrectionText(bool isUseParamStyle) const { return CorrectionText(Corrections, isUseParamStyle); }
+std::string BuildingLevel::GetCorrectionPrefix(bool withLineBreak) const {
+    return CorrectionPrefix(Corrections, withLineBreak);
+}
+std::string BuildingLevel::GetCorrectionText(bool isUseParamStyle) const {
+    return CorrectionText(Corrections, isUseParamStyle);
+}
 
 SERIALIZER(BuildingCategory, Id, Name, R, G, B, HexRgb)
 

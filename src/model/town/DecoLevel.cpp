@@ -5,7 +5,11 @@ namespace Orbwell::Net {
 
 SERIALIZER(DecoLevel, Level, EvolveId, Corrections, StartAt, EndAt)
 
-std::string DecoLevel::GetCorrectionPrefix(bool withLineBreak) const { return CorrectionPrefix(Corrections, withLineBreak); }
-std::string DecoLevel::GetCorrectionText(bool isUseParamStyle) const { return CorrectionText(Corrections, isUseParamStyle); }
+std::string DecoLevel::GetCorrectionPrefix(bool withLineBreak) const {
+    return CorrectionPrefix(Corrections, withLineBreak);
+}
+std::string DecoLevel::GetCorrectionText(bool isUseParamStyle) const {
+    return CorrectionText(Corrections, isUseParamStyle);
+}
 
 }
