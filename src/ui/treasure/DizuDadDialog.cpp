@@ -19,6 +19,8 @@
 #include "model/event/team/UserEventTeam.h"
 #include "model/player/User.h"
 #include "model/treasure/ResultTreasure.h"
+#include "model/treasure/TreasureTop.h"
+#include "net/NetworkManager.h"
 #include "platform/share/ShareManager.h"
 #include "ui/getchara/CharaGetCard.h"
 #include "ui/treasure/TreasureBubble2D.h"
@@ -67,8 +69,20 @@ void DizuDadDialog::Setup(OpenTreasures obtainedTreasures, UserTreasures obtaine
         hasRarest = hasRarest || (chara && chara->IsSRarity());
     }
     ShowTotals(coinAmountAll, ticketAmountAll);
+    if (situation == DizuDadSituation::PommChanceSingle) AskForPrice();
     const bool isMultiple = situation == DizuDadSituation::PommChanceFullOpen || obtainedCharaTreasures.size() > 1;
     cutSceneLoading = StartRoutine(LoadCutScene(isMultiple ? MULTIPLE_TABLE : SINGLE_TABLE, hasRarest));
+}
+
+// Of the next one.
+void DizuDadDialog::AskForPrice() {
+    Net::TreasureTopApi api;
+    const auto onPrice = [this](Net::TreasureTopResponse& top) {
+        needGold = top.UseGold;
+        GlobalDataManager::I()->Data.UpdateNewBillingPackLimitDateTime(top.BillingPackOutlines);
+    };
+    api.onSuccess.Add(this, onPrice);
+    Net::NetworkManager::I()->Request(api);
 }
 
 // Where it can't be had, the bubbles only burst.

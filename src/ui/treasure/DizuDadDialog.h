@@ -105,6 +105,7 @@ protected:
     float CanvasGroupFadeInDuration() const override { return 0.3f; }
 
 private:
+    void AskForPrice();
     Routine LoadCutScene(std::string tableName, bool hasRarest);
     void SetupItem(Net::ItemType type, int amount, Net::TreasureRarity rarity);
     void ShowTotals(int coinAmountAll, int ticketAmountAll);
