@@ -41,17 +41,20 @@ constexpr const char* WaitCapsuleActionStateString = "MoveCapsule01";
 constexpr float prepareFlyUpActionDuration = 0.5f, flyUpDuration = 0.6f;
 constexpr Vec2 OUT_OF_SIGHT{0, 1000};
 constexpr float HURRY = 3;
+constexpr float CAPSULE_SECONDS = 0.6f;  // until that of coins or tickets bursts
 constexpr float BGM_FADE = 0.8f;
 
 constexpr float CHARA_SECONDS = 1;  // to look at each pomm
 constexpr float SHOP_FADE_SECONDS = 0.33f;
 constexpr float GOLD_SECONDS = 1;
+constexpr int SHARE_VIEW = 0, SHARE_VIEW_OF_RESULT = 1;
 constexpr const char* LackColorFormat = "<color=#FF3838>{0}</color>";
 
 // ---- What it will show
 
 void DizuDadDialog::Setup(OpenTreasures obtainedTreasures, UserTreasures obtainedUserTreasures,
                           DizuDadSituation situation, int coinAmountAll, int ticketAmountAll) {
+    isInResult = situation == DizuDadSituation::ResultPommChance;
     bool hasRarest = false;
     for (std::size_t i = 0; i < obtainedTreasures.size(); ++i) {
         if (obtainedTreasures[i].Type != ItemType::Chara) continue;
@@ -155,9 +158,12 @@ Routine DizuDadDialog::PresentItem() {
                            : item->TreasureRarity == TreasureRarity::Rarity2 ? SE_ID::COIN_BIG_GET_JINGLE
                                                                              : SE_ID::COIN_GET_JINGLE);
     co_await NextFrame();
-    (isTicket ? ticketEffect : isBig ? manyCoinsEffect : coinEffect)->SetActive(true);
     okButton->SetActive(true);
     opening.onProcessEndAction();
+    co_await Seconds(CAPSULE_SECONDS);
+    PlaySE(SE_ID::GACHA_BREAK_BUBBLE);
+    capsuleObject3D->OpenGlass();
+    (isTicket ? ticketEffect : isBig ? manyCoinsEffect : coinEffect)->SetActive(true);
 }
 
 Routine DizuDadDialog::PresentChara() {
@@ -207,6 +213,7 @@ Routine DizuDadDialog::PresentCharas() {
     for (bool isFirst = true; !obtainedCharaTreasures.empty(); isFirst = false) {
         const Shared<Net::OpenTreasure> treasure = obtainedCharaTreasures.front();
         obtainedCharaTreasures.erase(obtainedCharaTreasures.begin());
+        card->Object().SetActive(false);
         const RoutineHandle preparing = StartRoutine(card->Prepare(*treasure));
         if (!cutScene) PlaySE(SE_ID::GACHA_BREAK_BUBBLE);
         else if (isFirst) co_await cutScene->Play();
@@ -214,6 +221,7 @@ Routine DizuDadDialog::PresentCharas() {
         backdrop->SetActive(!cutScene);
         cutSceneBackGroundImage->Object().SetActive(bool(cutScene));
         co_await preparing;
+        card->Object().SetActive(true);
         co_await CharaProcess(obtainedCharaTreasures.empty());
     }
     opening.onProcessEndAction();
@@ -292,7 +300,18 @@ void DizuDadDialog::OnClickReplay() {
     CloseDialog({}, opening.onReplayAction);
 }
 
-void DizuDadDialog::OnClickShare() { ShareManager::Instance()->Cannon(); }
+void DizuDadDialog::OnClickShare() { StartRoutine(Share()); }
+
+// The cameras of the panel look at the pomm.
+Routine DizuDadDialog::Share() {
+    const auto share = ShareManager::Instance();
+    share->SetShareSucceed({}, {});
+    share->Setup(isInResult ? SHARE_VIEW_OF_RESULT : SHARE_VIEW);
+    card->FillShare();
+    share->Cannon();
+    co_await EndOfFrame();
+    isInResult ? share->OpenCannonEffect() : share->OpenCannonEffect_OutGame();
+}
 
 void DizuDadDialog::EscapeClose() {
     if (okButton->IsActive()) OnClickOk();

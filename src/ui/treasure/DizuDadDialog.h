@@ -121,6 +121,7 @@ private:
     void ShowLastButtons();
     void HideButtons();
     Routine UpdateGoldAmount();
+    Routine Share();
     void FadeWithEffects(float alpha);
 
     Ref<GameObject> capsuleMoveRoot;  // all capsules rise with it
@@ -150,6 +151,7 @@ private:
     std::optional<int> prevBGMId;  // while the cut scene has its own
     Opening opening;
     int needGold = 0;
+    bool isInResult = false;
     bool isSkip = false;  // a touch hurries what is under way
     Guard light;
     Action<> onRetry, onTreasure;

@@ -5,6 +5,7 @@
 #include "core/util/Utility.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
+#include "engine/draw/Renderer.h"
 #include "model/treasure/UserTreasure.h"
 
 namespace Orbwell {
@@ -38,6 +39,10 @@ Routine TreasureBubble3D::Load(std::string path, int charaId, Action<> onComplet
     if (charaId > 0) co_await OutGameUtil::LoadMiddleCharacter(charaId, {this, addChara});
     isLoaded = true;
     onComplete();
+}
+
+void TreasureBubble3D::OpenGlass() {
+    for (const auto& glass : bubbleRoot->FindComponents<SpriteRenderer>()) glass->SetEnabled(false);
 }
 
 }

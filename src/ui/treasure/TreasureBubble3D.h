@@ -18,6 +18,8 @@ public:
 
     bool isLoaded = false;  // all that it shows is there, as far as it can be had
 
+    void OpenGlass();  // what is inside stays
+
     static std::string GetBaseResourcePath(Net::TreasureType type, Net::TreasureRarity rarity,
                                            const std::string& modelString = {});
 

@@ -1,7 +1,9 @@
 #include "Screenshot.h"
 #include "core/ui/CommonUIManager.h"
+#include "engine/draw/Renderer.h"
 #include "model/treasure/UserTreasure.h"
 #include "outgame/map/MapWorld.h"
+#include "ui/treasure/TreasureBubble2D.h"
 #include "ui/treasure/TreasureBubble3D.h"
 #include "ui/treasure/TreasureBubbleItem.h"
 
@@ -70,6 +72,18 @@ TEST_F(TreasureBubbleTest, AModelHasItsPommInside) {
     };
     EXPECT_TRUE(hasPomm(Kind::DefinedChara));
     EXPECT_FALSE(hasPomm(Kind::Chara));
+}
+
+TEST_F(TreasureBubbleTest, BubblesStandAmongTheThingsOfTheWorld) {
+    const auto picturesOf = [this](Kind kind, int charaId) {
+        const auto& bubble = TreasureBubble2DSprite::CreateTreasureBubbleSprite(kind, Net::TreasureRarity::Rarity1,
+                                                                                charaId, {}, scene);
+        EXPECT_TRUE(Within(5, [&] { return bubble.isLoaded; }));
+        return std::ranges::count_if(bubble.Object().FindComponents<SpriteRenderer>(),
+                                     [](const Ref<SpriteRenderer>& shown) { return bool(shown->sprite); });
+    };
+    EXPECT_EQ(picturesOf(Kind::DefinedChara, 1005), 2);
+    EXPECT_EQ(picturesOf(Kind::Coin, 1005), 1);
 }
 
 }

@@ -4,6 +4,7 @@
 #include "model/treasure/ResultTreasure.h"
 #include "outgame/hub/OutGameView.h"
 #include "outgame/map/MapWorld.h"
+#include "platform/share/ShareManager.h"
 #include "ui/treasure/DizuDadDialog.h"
 #include "ui/treasure/PommShooter.h"
 #include "ui/treasure/cutscene/CutSceneSelectTableData.h"
@@ -86,6 +87,10 @@ TEST_F(TreasureShowTest, APommComesOutOfItsBubbleAndAllIsAsBeforeWhenItHasBeenSe
     Picture("pomm", 60);
     EXPECT_TRUE(Says("350") && Says("1,500"));
     EXPECT_NE(SoundManager::I()->CurrentBGMID(), music);
+    dialog->OnClickShare();
+    Picture("share", 30);
+    EXPECT_EQ(ShareManager::Instance()->pommName, "阳阳");
+    ShareManager::Instance()->CloseButton();
 
     ASSERT_TRUE(Within(5, [&] { return told.size() == 5; }));
     PressBack();
