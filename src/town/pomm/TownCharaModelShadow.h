@@ -3,7 +3,7 @@
 #include "engine/base/Math.h"
 
 namespace Engine {
-class Renderer;
+class SpriteRenderer;
 }
 
 namespace Orbwell {
@@ -27,14 +27,14 @@ protected:
 private:
     void SetShown(bool shown, bool ownerShown);
 
-    Ref<Renderer> shadowRenderer;
+    Ref<SpriteRenderer> shadowRenderer;
     Ref<Transform> ownerTrans, followTarget;
     float heightToScaleRate = 0;
     Vec3 baseScale{1};
     bool isShow = false;
     bool isOwnerShown = true;
 
-    REFLECT(TownCharaModelShadow, Behaviour, Own(shadowRenderer))
+    REFLECT(TownCharaModelShadow, Behaviour, shadowRenderer)
 };
 
 }

@@ -20,20 +20,24 @@ constexpr float SHADOW_RATE = 0.25f;
 void TownPomm::SetUp(TownPommManager& newOwner, int newCharaId, GameObject& original, Ref<AnimatorController> motions,
                      Point point, bool isCalled) {
     owner = newOwner;
+    parts = Object().GetComponent<TownPommParts>();
     IsCalled = isCalled;
     place = point;
     Object().Transform().position = owner->PointToRandomPosition(point);
     controller = std::make_shared<TownPommController>(*this, newOwner);
     ChangeModel(newCharaId, original, motions);
-    body->onTapDownAction = {this, &TownPomm::OnTapDown};
-    body->onTapLeaveAction = {this, &TownPomm::OnTapLeave};
-    body->onTapUpAction = {this, &TownPomm::OnTapUp};
-    if (const auto balloon = pommEmotion->TapEvent()) {
-        balloon->onTapDownAction = body->onTapDownAction;
-        balloon->onTapLeaveAction = body->onTapLeaveAction;
-        balloon->onTapUpAction = body->onTapUpAction;
+    parts->body->onTapDownAction = {this, &TownPomm::OnTapDown};
+    parts->body->onTapLeaveAction = {this, &TownPomm::OnTapLeave};
+    parts->body->onTapUpAction = {this, &TownPomm::OnTapUp};
+    if (const auto balloon = parts->emotion->TapEvent()) {
+        balloon->onTapDownAction = parts->body->onTapDownAction;
+        balloon->onTapLeaveAction = parts->body->onTapLeaveAction;
+        balloon->onTapUpAction = parts->body->onTapUpAction;
     }
 }
+
+TownCharaModel& TownPomm::Model() const { return *model; }
+TownPommEmotion& TownPomm::PommEmotion() const { return *parts->emotion; }
 
 // The new one looks where the old one did.
 void TownPomm::ChangeModel(int newCharaId, GameObject& original, Ref<AnimatorController> motions) {
@@ -46,10 +50,10 @@ void TownPomm::ChangeModel(int newCharaId, GameObject& original, Ref<AnimatorCon
     if (old) object.Transform().rotation = old->Object().Transform().rotation;
 
     const auto joint = model->BaseJoint();
-    body->Object().SetParent(*joint, Keep::LocalValues);
-    shadow->SetUp(Object().Transform(), joint->Transform(), SHADOW_RATE);
-    shadow->Show();
-    pommEmotion->SetUp(joint->Transform(), [this] { return isShow; });
+    parts->body->Object().SetParent(*joint, Keep::LocalValues);
+    parts->shadow->SetUp(Object().Transform(), joint->Transform(), SHADOW_RATE);
+    parts->shadow->Show();
+    parts->emotion->SetUp(joint->Transform(), [this] { return isShow; });
     model->CreateEffect(owner->CrownEffect(Crown()));
     SetPommBlurLayer();
     if (old) old->Object().Destroy();
@@ -85,32 +89,34 @@ void TownPomm::Show() {
     isShow = true;
     SetColliderEnable(true);
     model->Show();
-    shadow->OwnerShow();
-    pommEmotion->Show();
+    parts->shadow->OwnerShow();
+    parts->emotion->Show();
 }
 
 void TownPomm::Hide() {
     isShow = false;
     SetColliderEnable(false);
     model->Hide();
-    shadow->OwnerHide();
-    pommEmotion->Hide();
+    parts->shadow->OwnerHide();
+    parts->emotion->Hide();
 }
 
-void TownPomm::SetColliderEnable(bool enabled) { body->Object().GetComponent<Collider3D>()->SetEnabled(enabled); }
+void TownPomm::SetColliderEnable(bool enabled) {
+    parts->body->Object().GetComponent<Collider3D>()->SetEnabled(enabled);
+}
 void TownPomm::SetPommBlurLayer() { Object().SetLayerOfAll(TownCameraManager::BlurLayer); }
 void TownPomm::SetPommNonBlurLayer() { Object().SetLayerOfAll(TownCameraManager::NonBlurLayer); }
 
 // ---- Fingers
 
 void TownPomm::OnTapDown() {
-    pommEmotion->OnTapDown();
+    parts->emotion->OnTapDown();
     model->Object().Transform().scale = Vec3(1);
     Swell(TownPommEmotion::SWELL, 0.06f);
 }
 
 void TownPomm::OnTapLeave() {
-    pommEmotion->OnTapLeave();
+    parts->emotion->OnTapLeave();
     Swell(1, 0.1f);
 }
 

@@ -21,6 +21,16 @@ class TownTapEvent;
 ENUM(TownPommWish, int, QUEST, CAME_BACK, FRIEND_QUEST, FRIEND_FRIEND_MESSAGE, CAMEBACK_FRIEND_MESSAGE, CHARA_REWARD,
      NONE)
 
+// What everybody brings from the template besides his model.
+class TownPommParts : public Behaviour {
+public:
+    Ref<TownTapEvent> body;  // what a finger meets; it goes with the model
+    Ref<TownCharaModelShadow> shadow;
+    Ref<TownPommEmotion> emotion;
+
+    REFLECT(TownPommParts, Behaviour, body, shadow, emotion)
+};
+
 // Somebody who lives in a scene of the town. His state says what he does.
 class TownPomm : public Behaviour {
 public:
@@ -43,8 +53,8 @@ public:
     virtual PommType pommType() const { return PommType::TownPomm; }
     TownPommManager& Owner() const { return *owner; }
     TownPommController& Controller() const { return *controller; }
-    TownCharaModel& Model() const { return *model; }
-    TownPommEmotion& PommEmotion() const { return *pommEmotion; }
+    TownCharaModel& Model() const;
+    TownPommEmotion& PommEmotion() const;
 
     // ---- Where he is. He stands on a cell from the moment in which he sets out for it.
 
@@ -89,11 +99,7 @@ private:
     void OnTapLeave();
     void OnTapUp();
 
-    // Of the template.
-    Ref<TownTapEvent> body;  // what a finger meets; it goes with the model
-    Ref<TownCharaModelShadow> shadow;
-    Ref<TownPommEmotion> pommEmotion;
-
+    Ref<TownPommParts> parts;
     int charaId = 0;
     Ref<TownPommManager> owner;
     Shared<TownPommController> controller;
@@ -102,7 +108,7 @@ private:
     bool isShow = true;
     Tween swelling;
 
-    REFLECT(TownPomm, Behaviour, body, shadow, pommEmotion)
+    REFLECT(TownPomm, Behaviour)
 };
 
 }

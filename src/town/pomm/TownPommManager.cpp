@@ -28,8 +28,6 @@ void TownPommManager::Update() {
 
 // ---- Those who are there
 
-TownPomm& TownPommManager::CreatePommObj() { return pommTemplate.Instantiate(*pommRoot); }
-
 void TownPommManager::LeavePomm(TownPomm& pomm) { std::erase(pommList, Ref<TownPomm>(pomm)); }
 
 template<class Test>

@@ -35,7 +35,11 @@ public:
     Pomms GetPommsByState(TownPommState state) const;
     Pomms GetPommsByTypeAndState(TownPomm::PommType type, TownPommState state) const;
 
-    TownPomm& CreatePommObj();  // awake and without a model; AddPomm makes him one of them
+    // Awake and without a model. AddPomm makes him one of them.
+    template<class T = TownPomm>
+    T& CreatePommObj() {
+        return pommTemplate.Instantiate(*pommRoot).Object().template AddComponent<T>();
+    }
     void AddPomm(TownPomm& pomm) { pommList.push_back(pomm); }
     void LeavePomm(TownPomm& pomm);
 
@@ -51,7 +55,7 @@ protected:
 
 private:
     Ref<GameObject> pommRoot;
-    Template<TownPomm> pommTemplate;
+    Template<TownPommParts> pommTemplate;
     Ref<GameObject> maxStackCountEffectTemplate, maxSkillLevelEffectTemplate;
 
     Pomms pommList;
