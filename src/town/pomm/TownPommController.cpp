@@ -171,14 +171,14 @@ std::optional<TownPommController::Point> TownPommController::ShortCut() const {
     return owner.point() + step;
 }
 
-// ---- Turning
+// ---- Turning. A model looks at the viewer by itself.
 
 void TownPommController::RotationTo(Vec2 direction) {
     RotationY((direction.y - 1) * 90 * (direction.x > 0 ? -1.f : 1.f));
 }
 
 void TownPommController::RotationY(float degrees) {
-    owner.Model().Object().Transform().SetEulerAngles({0, degrees, 0});
+    owner.Model().Object().Transform().SetEulerAngles({0, degrees + 180, 0});
 }
 
 void TownPommController::RotationToPosition(Vec3 place) {
@@ -194,7 +194,7 @@ void TownPommController::RandomRotation() {
 void TownPommController::MoveDelta(Vec3 way) { owner.Object().Transform().position += way; }
 
 void TownPommController::MoveToFront() {
-    MoveDelta(owner.Model().Object().Transform().rotation * Vec3(0, 0, 1) * StepLength());
+    MoveDelta(owner.Model().Object().Transform().rotation * Vec3(0, 0, -1) * StepLength());
 }
 
 }
