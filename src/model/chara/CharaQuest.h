@@ -15,6 +15,7 @@ struct CharaQuest : Model<CharaQuest> {
     int IntervalSec = 0;
 
     std::int64_t IntervalStartTime = 0;  // by our clock, when it came
+    int RemainInterval() const;          // seconds of rest, before it wants something again
 };
 
 struct CharaQuestAddExp : Model<CharaQuestAddExp> {

@@ -19,7 +19,9 @@ struct CharaSkill : Model<CharaSkill> {
     std::string PlayMovieImage;
     Shared<Net::PlayableVersion> PlayableVersion;
     Net::SkillType SkillType{};
-    List<CharaSkillPresentation> SkillPresentations;
+    List<CharaSkillPresentation> SkillPresentations;  // what explains it in detail, from top to bottom
+
+    bool ShowDetail() const { return !SkillPresentations.empty(); }
 };
 
 struct CharaSkillPresentation : Model<CharaSkillPresentation> {
