@@ -19,7 +19,7 @@ struct CharaSkill : Model<CharaSkill> {
     std::string PlayMovieImage;
     Shared<Net::PlayableVersion> PlayableVersion;
     Net::SkillType SkillType{};
-    List<CharaSkillPresentation> SkillPresentations;  // what explains it in detail, from top to bottom
+    List<CharaSkillPresentation> SkillPresentations;
 
     bool ShowDetail() const { return !SkillPresentations.empty(); }
 };
