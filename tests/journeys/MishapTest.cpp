@@ -31,8 +31,8 @@ const Road ROADS[] = {
     {.name = "first_run", .isKnown = false},
     {.name = "second_run"},
     {.name = "detours",
-     .wishes = {"Stars", "关闭", "Partner", "UIListCharaOrganize001", "设为队长", "Guide", "Picture", "Pause",
-                "重新挑战", "再来一次", "Pause", "放弃关卡"}},
+     .wishes = {"Stars", "关闭", "Partner", "UIListCharaOrganize_03_03", "设为队长", "Leave", "Guide", "Picture",
+                "Pause", "重新挑战", "再来一次", "Pause", "放弃关卡"}},
     {.name = "gifts", .wishes = {"Missions", "领取",  "收下",   "前往", "关闭",
                                  "Missions", "每日",  "观看",   "Ok",   "确定",
                                  "Close",    "Menu",  "礼物箱", "领取", "确定",
@@ -42,7 +42,8 @@ const Road ROADS[] = {
     {.name = "finale", .stagesWon = 5, .playsWell = false, .isAlwaysWon = true},
     {.name = "castle", .wishes = {"每周奖励", "Close"}, .stagesWon = 6, .playsWell = false},
     {.name = "party", .stageId = PARTY_SHORTCUT},
-    {.name = "ranking", .wishes = {"Ranking", "柚子茶", "Medals", "Close", "Close", "领取奖励", "领取", "确定", "Close", "Close"}}};
+    {.name = "ranking",
+     .wishes = {"Ranking", "柚子茶", "Medals", "Close", "Close", "领取奖励", "领取", "确定", "Close", "Close"}}};
 
 // What the game is right to log.
 constexpr std::string_view EXPECTED[] = {"no network",       R"(,"type":)",    "the answer of /api/",
@@ -168,15 +169,13 @@ using MishapTest = testing::TestWithParam<Case>;
 
 TEST_P(MishapTest, IsNoDeadEnd) { EXPECT_EQ(Accident(GetParam()).Happen(), ""); }
 
-INSTANTIATE_TEST_SUITE_P(, MishapTest,
-                         testing::Values(Case{"detours", "/api/", Mishap::AnswerLost},
-                                         Case{"gifts", "/api/", Mishap::AnswerLost},
-                                         Case{"ranking", "/api/", Mishap::AnswerLost},
-                                         Case{"castle", "/api/", Mishap::Notice},
-                                         Case{"first_run", "/api/", Mishap::Custom},
-                                         Case{"first_run", "/register", Mishap::KilledAfter},
-                                         Case{"second_run", "/start", Mishap::Notice, 2},
-                                         Case{"second_run", "guidemap_1.ab", Mishap::NoNetwork}));
+INSTANTIATE_TEST_SUITE_P(
+    , MishapTest,
+    testing::Values(Case{"detours", "/api/", Mishap::AnswerLost}, Case{"gifts", "/api/", Mishap::AnswerLost},
+                    Case{"ranking", "/api/", Mishap::AnswerLost}, Case{"castle", "/api/", Mishap::Notice},
+                    Case{"first_run", "/api/", Mishap::Custom}, Case{"first_run", "/register", Mishap::KilledAfter},
+                    Case{"second_run", "/start", Mishap::Notice, 2},
+                    Case{"second_run", "guidemap_1.ab", Mishap::NoNetwork}));
 
 TEST(MishapSweep, FindsNoDeadEnd) {
     if (!std::getenv("SWEEP")) GTEST_SKIP();
