@@ -20,7 +20,7 @@ public:
     // On the page in view; null for one that is on another page.
     Ref<UIListCharaOrganize> FindCell(int charaId) const;
 
-    void PunchScaleLeftToRight();
+    void PunchScaleLeftToRight() { PopCells({}); }
 
 protected:
     virtual void SetCharaParam(UIListCharaOrganize& cell, Shared<Net::UserChara> chara);
