@@ -16,6 +16,7 @@ public:
 
     // None has an id of -1. Only the frame follows; whoever listens hears of taps.
     void SelectCell(int charaId);
+    int SelectedId() const { return selectedId; }
 
     // On the page in view; null for one that is on another page.
     Ref<UIListCharaOrganize> FindCell(int charaId) const;
