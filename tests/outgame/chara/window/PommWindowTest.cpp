@@ -2,11 +2,13 @@
 #include "core/sound/SoundManager.h"
 #include "core/view/LightManager.h"
 #include "data/cache/UserCharaData.h"
+#include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
 #include "model/chara/CharaChange.h"
 #include "model/chara/CharaTop.h"
 #include "model/town/RequestCharaQuest.h"
 #include "outgame/chara/list/CharaPageListMyPomm.h"
+#include "outgame/chara/view/UICharaInfo.h"
 #include "outgame/chara/window/CharaQuestCancelDialog.h"
 #include "outgame/chara/window/UICharaSupport.h"
 #include "outgame/chara/window/UISetMyPomm.h"
@@ -207,6 +209,32 @@ TEST_F(PommWindowTest, PagesTurnToTheirEndsAndStopForANewOrder) {
     Frames(60);
     EXPECT_EQ(idsInView(), first);
     EXPECT_EQ(List().CellInView(0).Object().Parent()->Transform().position, Vec3(0));
+}
+
+TEST_F(PommWindowTest, AFingerTurnsThePages) {
+    Open();
+    List().SetupCharaList({}, 0);
+    Frames(30);
+    const auto swipe = [&](Vec2 from, Vec2 way) {
+        Input& input = Input::I();
+        const auto step = [&](const auto& touch) {
+            input.BeginFrame();
+            touch();
+            Frames(1);
+        };
+        step([&] { input.Press(from); });
+        for (int i = 1; i <= 5; ++i) step([&] { input.Move(from + way * (float(i) / 5)); });
+        step([&] { input.Release(); });
+        input.BeginFrame();
+        Frames(60);
+        return List().CurrentPage();
+    };
+    const Vec2 onACell(250, 400);
+    EXPECT_EQ(swipe(onACell, {-120, 20}), 1);
+    EXPECT_EQ(Window().Object().FindComponent<UICharaInfo>()->CharaId(), PLUM) << "a swipe taps nothing";
+    EXPECT_EQ(swipe(onACell, {120, 130}), 1);
+    EXPECT_EQ(swipe(onACell, {120, 0}), 0);
+    EXPECT_EQ(swipe({152, 163}, {330, 0}), 2) << "by the slider";
 }
 
 // ---- Supports
