@@ -65,4 +65,23 @@ TEST_F(StreetTest, WhoIsCalledComesInsteadOfAVisitor) {
     EXPECT_TRUE(Await([&] { return guest->Controller().IsState(TownPommState::QUEST_WALK); }));
 }
 
+TEST_F(StreetTest, ABalloonBringsAPommAndTakesHimAway) {
+    Enter();
+    const auto pomm = Pomms().GetAllPomm().back();
+    pomm->Controller().CreateSetState(TownPommState::FRIEND_POMM_ENTER);
+    Frames(100);
+    const float height = pomm->Object().Transform().position.y;
+    EXPECT_GT(height, 6);
+    EXPECT_LT(height, 9);
+    StreetManager::I()->Player()->MoveTo(pomm->Object().Transform().position.x, true);
+    Frames(70);
+    TakeScreenshot("street_balloon");
+    EXPECT_TRUE(Await([&] { return pomm->Controller().IsState(TownPommState::QUEST_WALK); }));
+    EXPECT_EQ(pomm->Object().Transform().position.y, 0);
+
+    pomm->Controller().CreateSetState(TownPommState::VISIT_FRIEND);
+    EXPECT_TRUE(Await([&] { return !pomm; }));
+    Frames(10);
+}
+
 }

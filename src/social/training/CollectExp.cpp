@@ -1,5 +1,6 @@
 #include "social/training/CollectExp.h"
 #include "core/sound/PlaySE.h"
+#include "core/sound/SE_ID.h"
 #include "core/time/Waits.h"
 #include "core/util/Utility.h"
 #include "engine/base/Format.h"
@@ -11,7 +12,6 @@ namespace Orbwell {
 constexpr const char* CollectFormat = "+{0}";
 constexpr const char* ExpAnimationKey = "PommExp";
 constexpr const char* LevelUpAnimationKey = "UI_LevelUP";
-constexpr std::uint32_t LEVEL_UP = 5036;
 constexpr float FLIGHT_TIME = 0.3f;
 constexpr Vec3 GONE{0.001f, 0.001f, 1};
 
@@ -53,7 +53,7 @@ Routine CollectExp::LevelUpAnimation(Vec3 position) {
     levelupAnim->Object().Transform().position = position;
     levelupAnim->Object().SetActive(true);
     levelupAnim->Play(LevelUpAnimationKey);
-    PlaySE(LEVEL_UP);
+    PlaySE(SE_ID::TOWN_POMM_LEVEL_UP);
     co_await WaitForAnimation(levelupAnim);
     levelupAnim->Object().SetActive(false);
 }

@@ -5,6 +5,7 @@
 #include "data/cache/CharaData.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/ui/Label.h"
+#include "model/chara/CharaSkill.h"
 #include "model/player/User.h"
 #include "model/social/Friend.h"
 #include "model/social/FriendCharaTraining.h"

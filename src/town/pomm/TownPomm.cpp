@@ -1,4 +1,5 @@
 #include "town/pomm/TownPomm.h"
+#include "assets/AssetBundleLoader.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
 #include "data/GlobalDataManager.h"
@@ -10,6 +11,7 @@
 #include "town/pomm/TownCharaModelShadow.h"
 #include "town/pomm/TownPommEmotion.h"
 #include "town/pomm/TownPommManager.h"
+#include "town/pomm/TownShopItem.h"
 #include "town/view/TownCameraManager.h"
 #include "town/view/TownInputManager.h"
 
@@ -91,6 +93,7 @@ void TownPomm::Show() {
     model->Show();
     parts->shadow->OwnerShow();
     parts->emotion->Show();
+    if (carried) carried->Object().SetActive(true);
 }
 
 void TownPomm::Hide() {
@@ -99,6 +102,7 @@ void TownPomm::Hide() {
     model->Hide();
     parts->shadow->OwnerHide();
     parts->emotion->Hide();
+    if (carried) carried->Object().SetActive(false);
 }
 
 void TownPomm::SetColliderEnable(bool enabled) {
@@ -126,6 +130,26 @@ void TownPomm::Swell(float scale, float seconds) {
 }
 
 void TownPomm::OnTapUp() { controller->OnTap(); }
+
+// ---- What he carries
+
+Routine TownPomm::Take(int itemId) {
+    const auto item = co_await AssetBundleLoader::I()->LoadSync<GameObject>(TownShopItem::ShopItemModelPath(itemId));
+    if (!item.value) co_return;
+    Drop();
+    GameObject& object = Copy(*item.value, *model->ShopItemRoot());
+    object.SetLayerOfAll(Object().layer);
+    object.SetActive(isShow);
+    carried = object.GetComponent<TownShopItem>();
+}
+
+void TownPomm::Drop() { Utility::DestroySceneObject(std::exchange(carried, nullptr)); }
+
+void TownPomm::ReleaseBalloon() {
+    if (!carried) return;
+    carried->Object().SetParent(*owner->PommRoot(), Keep::WorldPlacement);
+    std::exchange(carried, nullptr)->Fly();
+}
 
 // ---- What others want of him
 

@@ -15,6 +15,7 @@ class TownCharaModel;
 class TownCharaModelShadow;
 class TownPommEmotion;
 class TownPommManager;
+class TownShopItem;
 class TownTapEvent;
 
 // The balloon above somebody's head.
@@ -82,6 +83,11 @@ public:
     virtual void OnStrollTap();
     virtual void DoQuest();
 
+    // What he carries, in place of what he had. Ends when he has it, or it can't be had.
+    Routine Take(int itemId);
+    void Drop();
+    void ReleaseBalloon();
+
     // Beside another one, for a chat. One of them speaks first.
     void DoInteractive(TownPomm& target, bool isFirst);
 
@@ -107,6 +113,7 @@ private:
     Point place = Point::None;
     bool isShow = true;
     Tween swelling;
+    Ref<TownShopItem> carried;
 
     REFLECT(TownPomm, Behaviour)
 };

@@ -72,7 +72,7 @@ TEST_F(FriendsTest, FriendsStandInTheChosenOrderWhichOutlastsTheWindow) {
     const auto first = [] { return Row(0).Friend()->UserId; };
     auto window = Open();
     ASSERT_TRUE(window);
-    EXPECT_EQ(first(), 30012);  // the latest
+    EXPECT_EQ(first(), 30012);                                 // the latest
     for (const int expected : {30005, 30005, 30001, 30012}) {  // stars, points, log-in, and round again
         window->OnClickSortButton();
         Frames(30);

@@ -1,5 +1,6 @@
 #include "social/training/result/UI_FriendCharaTrainingResult.h"
 #include "core/sound/PlaySE.h"
+#include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
@@ -22,9 +23,8 @@ constexpr const char* MyCharaAnimAssetName = "friendcharatraining/result_mychara
 constexpr const char* FriendCharaAnimAssetName = "friendcharatraining/result_friendchara_anim";
 constexpr const char* APPEAR = "Appear";
 constexpr const char* LEAVE = "Leave";
-constexpr std::uint32_t EXP_SHOWS = 5065, LEVEL_UP = 5036;
 constexpr float BEFORE_EXP = 1.5f, BETWEEN = 1;
-constexpr float GAUGE_TIME = 0.5f, REST_TIME = 0.25f;
+constexpr float FILL_TIME = 0.5f, REST_TIME = 0.25f;
 
 Routine UI_FriendCharaTrainingResult::Prepare(Shared<Net::FriendCharaTrainingResult> training) {
     result = std::move(training);
@@ -105,18 +105,18 @@ Routine UI_FriendCharaTrainingResult::PlayDirection() {
 Routine UI_FriendCharaTrainingResult::BeginExpDirection() {
     effectTemplate.Instantiate(*effectRoot);
     getExpUIRoot->SetActive(true);
-    PlaySE(EXP_SHOWS);
+    PlaySE(SE_ID::TOWN_POMM_EXP);
     co_await Seconds(getExpAnimDuration);
-    PlaySE(EXP_SHOWS);
+    PlaySE(SE_ID::TOWN_POMM_EXP);
     const Net::UserChara& now = *result->UserChara;
     const bool hasLevelledUp = now.Level > result->CharaExp->BeforeLevel;
-    co_await ExpGaugeAnimation(levelGauge->FillAmount(), hasLevelledUp ? 1 : now.ExpProgressRate(), GAUGE_TIME,
+    co_await ExpGaugeAnimation(levelGauge->FillAmount(), hasLevelledUp ? 1 : now.ExpProgressRate(), FILL_TIME,
                                hasLevelledUp ? Ease::InQuad : Ease::InOutQuad);
     if (!hasLevelledUp) co_return;
     SetLevel(now.Level, now.IsLevelMax());
     co_await ExpGaugeAnimation(0, now.ExpProgressRate(), REST_TIME, Ease::OutQuad);
     levelUpUI->SetActive(true);
-    PlaySE(LEVEL_UP);
+    PlaySE(SE_ID::TOWN_POMM_LEVEL_UP);
     co_await Seconds(levelUpAnimDuration);
 }
 
