@@ -84,4 +84,25 @@ TEST_F(StreetTest, ABalloonBringsAPommAndTakesHimAway) {
     Frames(10);
 }
 
+TEST_F(StreetTest, WhoHasBeenWithAFriendComesHomeAndAFriendsPommLeavesInTime) {
+    Enter();
+    const auto visitors = Pomms().GetPommsByType(TownPomm::PommType::FriendPomm);
+    ASSERT_EQ(visitors.size(), 1u);
+    EXPECT_EQ(visitors[0]->PommEmotion().CurrentType(), TownPommWish::FRIEND_QUEST);
+    EXPECT_TRUE(Pomms().GetPommsByType(TownPomm::PommType::CameBack).empty());
+
+    StreetManager::I()->RequestCharaQuest[0].ExpireStartTime -= 30;
+    Frames(700);
+    const auto returned = Pomms().GetPommsByType(TownPomm::PommType::CameBack);
+    ASSERT_EQ(returned.size(), 1u);
+    EXPECT_TRUE(returned[0]->Controller().IsState(TownPommState::CAME_BACK_WALK));
+    StreetManager::I()->Player()->MoveTo(0, true);
+    Frames(30);
+    TakeScreenshot("street_home");
+
+    StreetManager::I()->ResponseCharaQuest[0].ExpireStartTime -= 900;
+    EXPECT_TRUE(Await([&] { return !visitors[0]; }));
+    EXPECT_TRUE(StreetManager::I()->ResponseCharaQuest.empty());
+}
+
 }

@@ -4,6 +4,7 @@
 #include "core/sound/SE_ID.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/cache/CharaData.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/physics/Physics3D.h"
 #include "model/chara/CharaQuest.h"
@@ -64,6 +65,11 @@ void TownPomm::ChangeModel(int newCharaId, GameObject& original, Ref<AnimatorCon
 Net::CharaCrown TownPomm::Crown() const {
     const auto own = GlobalDataManager::I()->Data.UserChara.Get(charaId);
     return own ? own->CharaCrown : Net::CharaCrown::NONE;
+}
+
+std::string TownPomm::DisplayName() const {
+    const auto chara = GlobalDataManager::I()->Data.Chara.Get(charaId);
+    return chara ? chara->Name : "";
 }
 
 void TownPomm::OnExecute() {

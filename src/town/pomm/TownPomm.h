@@ -52,6 +52,7 @@ public:
 
     int CharaId() const { return charaId; }
     virtual PommType pommType() const { return PommType::TownPomm; }
+    virtual std::string DisplayName() const;
     TownPommManager& Owner() const { return *owner; }
     TownPommController& Controller() const { return *controller; }
     TownCharaModel& Model() const;

@@ -5,6 +5,7 @@
 #include "data/cache/BgmData.h"
 #include "data/cache/TicketData.h"
 #include "model/inbox/MiniBanner.h"
+#include "model/inbox/UserFriendMessageSubmit.h"
 #include "model/shop/BillingPack.h"
 #include "model/social/Friend.h"
 #include "model/social/FriendRequest.h"
@@ -12,6 +13,7 @@
 #include "net/call/WaitForApi.h"
 #include "outgame/banner/UIMiniBanner.h"
 #include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "scenes/town/SceneStreet.h"
 #include "town/street/StreetPlayer.h"
@@ -82,6 +84,13 @@ bool StreetManager::IsAvailableFriendMessage() const {
     return top->FriendMessageMiniBanner && top->FriendMessageMiniBanner->FriendMessage;
 }
 
+Shared<Net::UserFriendMessage> StreetManager::MessageOf(int friendId) const {
+    const auto& messages = top->AcceptableUserFriendMessages;
+    for (std::size_t i = 0; i < messages.size(); ++i)
+        if (messages[i].FromUserId == friendId) return messages.Share(i);
+    return nullptr;
+}
+
 // ---- A frame
 
 void StreetManager::OnFrame() {
@@ -90,7 +99,45 @@ void StreetManager::OnFrame() {
     player->Update();
     camera->Control()->OnExecute();
     pomm->Update();
-    if (!IsProcStopped()) pomm->UpdateCreateNextPomm();
+    if (IsProcStopped()) return;
+    pomm->UpdateCreateNextPomm();
+    if (StreetTimeCheckStop) return;
+    CheckCreateFriendPomm();
+    UpdateRequestPomm();
+    UpdateFooterBadge();
+}
+
+// One at a time, and only who has time to stay for a while.
+void StreetManager::CheckCreateFriendPomm() {
+    if (pomm->IsCreateFriendPomm()) return;
+    const auto guests = pomm->GetPommsByTypes({TownPomm::PommType::FriendPomm, TownPomm::PommType::TutorialFriend});
+    if (int(guests.size()) >= top->BuildMaxCount) return;
+    for (int i = 0; i < ResponseCharaQuest.Count(); ++i) {
+        const auto quest = ResponseCharaQuest.GetByIndex(i);
+        if (quest->Status != Net::UserResponseCharaQuestStatus::Responsed) continue;
+        if (quest->GetRemainTime() < Net::ResponseCharaQuest::EARLY_SEC) continue;
+        if (!pomm->CheckExistFriendQuestPomm(quest->QuestId)) return pomm->CreateFriendPomm(quest, true);
+    }
+}
+
+void StreetManager::UpdateRequestPomm() {
+    using enum Net::UserRequestCharaQuestStatus;
+    const std::int64_t now = GlobalDataManager::I()->Time.CurrentUnixTime();
+    for (int i = 0; i < RequestCharaQuest.Count(); ++i) {
+        const auto quest = RequestCharaQuest.GetByIndex(i);
+        if (quest->Status != Requested || quest->ExpireStartTime + quest->ExpireSec > now) continue;
+        quest->Status = Complete;
+        pomm->CreateCameBackPomm(quest, true);
+    }
+}
+
+void StreetManager::UpdateFooterBadge() {
+    const int count = ResponseCharaQuest.Count() + int(RequestCharaQuest.GetCameBackPomms().size());
+    if (count == std::exchange(waiting, count)) return;
+    auto& known = GlobalDataManager::I()->Data.UserRequestCharaQuest;
+    known.Clear();
+    known.Save(RequestCharaQuest.GetAllByList());
+    if (OutGameUI::IsValid()) OutGameUI::I()->Footer()->UpdateTownBadge(count);
 }
 
 Guard StreetManager::StopProc() {

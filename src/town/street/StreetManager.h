@@ -39,6 +39,7 @@ public:
     bool StreetTimeCheckStop = false;  // while the server tells the time
 
     bool IsAvailableFriendMessage() const;
+    Shared<Net::UserFriendMessage> MessageOf(int friendId) const;  // which his pomm has brought
 
 protected:
     void OnWake() override { instance = this; }
@@ -47,6 +48,9 @@ protected:
 private:
     Routine DataRequest();
     void Save();
+    void CheckCreateFriendPomm();
+    void UpdateRequestPomm();
+    void UpdateFooterBadge();
 
     Ref<StreetPlayer> player;
     Ref<TownCameraManager> camera;
@@ -58,6 +62,7 @@ private:
     Shared<SceneParam> param;
     bool isUpdate = false;
     int stops = 0;
+    int waiting = -1;  // how many on the street the footer tells of
     inline static Ref<StreetManager> instance;
 
     REFLECT(StreetManager, TownSceneManager, player, camera, input, pomm)

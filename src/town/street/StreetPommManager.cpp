@@ -6,6 +6,7 @@
 #include "engine/object/World.h"
 #include "model/chara/CharaQuest.h"
 #include "model/player/User.h"
+#include "town/street/StreetGuests.h"
 #include "town/street/StreetManager.h"
 #include "town/street/StreetMyPomm.h"
 #include "town/street/StreetPlayer.h"
@@ -22,6 +23,7 @@ constexpr int RandomWalkMoveMinY = 2, RandomWalkMoveMaxY = 3;
 constexpr int MY_COLUMN = 4;
 constexpr int ASKED_FOR_COLUMN = 2;
 constexpr int TownPommCreateBaseX = 7;
+constexpr int FriendPommCreateBaseX = 8;
 constexpr int MOST_VISITORS = 10;
 constexpr float CreateNextPommWait = 1.5f;
 
@@ -32,7 +34,7 @@ constexpr int INTERACTIVE_MAX_DISTANCE = 1;
 static TownPommController::Range Column(int first, int last) {
     return {first, last, RandomWalkMoveMinY, RandomWalkMoveMaxY};
 }
-static int ColumnOfSlot(int slot) { return TownPommCreateBaseX + slot * StreetField::BUILDING_GRID; }
+static int ColumnOfSlot(int slot, int first = TownPommCreateBaseX) { return first + slot * StreetField::BUILDING_GRID; }
 
 // ---- At the beginning
 
@@ -49,6 +51,50 @@ Routine StreetPommManager::CreateStreetPomms(int charaId) {
         if (next < 0) break;
         co_await PlacePomm(CreatePommObj(), next, Column(ColumnOfSlot(slot), ColumnOfSlot(slot)), QUEST_WALK);
     }
+    const auto street = StreetManager::I();
+    const auto returned = street->RequestCharaQuest.GetCameBackPomms();
+    for (std::size_t i = 0; i < returned.size(); ++i)
+        if (returned[i].CharaId != charaId) CreateCameBackPomm(returned.Share(i), false);
+    for (int i = 0; i < std::min(street->ResponseCharaQuest.Count(), street->Top().BuildMaxCount); ++i) {
+        CreateFriendPomm(street->ResponseCharaQuest.GetByIndex(i), false);
+        while (IsCreateFriendPomm()) co_await NextFrame();
+    }
+}
+
+// ---- Friends, and those who have been with them
+
+void StreetPommManager::CreateFriendPomm(Shared<Net::ResponseCharaQuest> quest, bool isArriving) {
+    StreetFriendPomm& pomm = CreatePommObj<StreetFriendPomm>();
+    pomm.Visit(quest);
+    std::vector<int> columns;
+    for (int slot = 0; slot < StreetManager::I()->Top().BuildMaxCount; ++slot)
+        columns.push_back(ColumnOfSlot(slot, FriendPommCreateBaseX));
+    const int column = FreeColumn(pomm.pommType(), columns);
+    creatingFriendPomm = StartRoutine(
+        PlacePomm(pomm, quest->CharaId, Column(column, column), isArriving ? FRIEND_POMM_ENTER : QUEST_WALK));
+}
+
+void StreetPommManager::CreateCameBackPomm(Shared<Net::RequestCharaQuest> quest, bool isArriving) {
+    StreetCameBackPomm& pomm = CreatePommObj<StreetCameBackPomm>();
+    pomm.ComeBack(quest);
+    const int column = FreeColumn(PommType::CameBack, {2, 1, 0});
+    StartRoutine(PlacePomm(pomm, quest->CharaId, Column(column, column), isArriving ? CAME_BACK : CAME_BACK_WALK));
+}
+
+// The last one where all are taken.
+int StreetPommManager::FreeColumn(PommType type, const std::vector<int>& columns) const {
+    const Pomms others = GetPommsByType(type);
+    for (const int column : columns)
+        if (std::ranges::none_of(others, [=](const auto& pomm) { return pomm->Controller().range.minX == column; }))
+            return column;
+    return columns.empty() ? ASKED_FOR_COLUMN : columns.back();
+}
+
+bool StreetPommManager::CheckExistFriendQuestPomm(int questId) const {
+    return std::ranges::any_of(GetAllPomm(), [=](const auto& pomm) {
+        const auto guest = dynamic_cast<const StreetFriendPomm*>(pomm.Get());
+        return guest && guest->Quest && guest->Quest->QuestId == questId;
+    });
 }
 
 // Whoever enters has no cell yet. One without a model stays away.
@@ -60,9 +106,9 @@ Routine StreetPommManager::PlacePomm(Ref<TownPomm> placed, int charaId, Range ra
         placed->Object().Destroy();
         co_return;
     }
-    const bool isEntering = state == ENTER;
+    const bool isEntering = state == ENTER || state == CAME_BACK || state == FRIEND_POMM_ENTER;
     const Point point = isEntering ? Point::None : Grid().NearFree(range.Random(), true, true);
-    placed->SetUp(*this, charaId, *figure->charaResource, figure->charaController, point, isEntering);
+    placed->SetUp(*this, charaId, *figure->charaResource, figure->charaController, point, state == ENTER);
     AddPomm(*placed);
     Grid().SetPomm(placed, point);
     placed->Controller().range = range;

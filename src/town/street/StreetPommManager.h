@@ -6,6 +6,11 @@ namespace Orbwell {
 
 class StreetMyPomm;
 
+namespace Net {
+struct RequestCharaQuest;
+struct ResponseCharaQuest;
+}
+
 // Who is on the street: the player's partner, and others of his pomms who come and go.
 class StreetPommManager : public TownPommManager {
 public:
@@ -19,6 +24,12 @@ public:
     // Whoever leaves for good is followed by another one, who takes his place on the road.
     void AddCreateRandomNextPommQueue(const TownPomm& leaving);
     void UpdateCreateNextPomm();  // once a frame, while the street isn't stopped
+
+    // Friends' pomms, and those of the player who have been with friends: there from the beginning, or by balloon.
+    void CreateFriendPomm(Shared<Net::ResponseCharaQuest> quest, bool isArriving);
+    void CreateCameBackPomm(Shared<Net::RequestCharaQuest> quest, bool isArriving);
+    bool IsCreateFriendPomm() const { return creatingFriendPomm.IsRunning(); }
+    bool CheckExistFriendQuestPomm(int questId) const;
 
     int GetRandomCharaId() const;  // of somebody who has time and isn't here; -1: nobody
 
@@ -38,12 +49,13 @@ private:
     Routine PlacePomm(Ref<TownPomm> placed, int charaId, Range range, TownPommState state);
     Routine CreateNextPomm(CreatePommData next);
     void AddInteractive();
+    int FreeColumn(TownPomm::PommType type, const std::vector<int>& columns) const;
     static Ref<TownPomm> GetLeftmostPomm(const Pomms& pomms);
     bool CallInsteadOf(const Pomms& pomms, const CreatePommData& called);
 
     Ref<StreetMyPomm> myPomm;
     std::deque<CreatePommData> createNextPommQueue;
-    RoutineHandle creating;
+    RoutineHandle creating, creatingFriendPomm;
     float createWait = 0;
     float pommInteractiveTime = 0;
 

@@ -1,0 +1,52 @@
+#include "town/street/StreetGuests.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "model/inbox/UserFriendMessageSubmit.h"
+#include "model/social/Friend.h"
+#include "town/street/StreetManager.h"
+
+namespace Orbwell {
+
+constexpr int TUTORIAL_FRIEND = 1;
+
+// ---- A friend's
+
+void StreetFriendPomm::Visit(Shared<Net::ResponseCharaQuest> quest) {
+    Quest = std::move(quest);
+    FriendId = Quest->FriendUserId;
+    if (const auto sender = GlobalDataManager::I()->Data.Friend.Get(FriendId)) {
+        FriendName = sender->DisplayName();
+        IsBestFriend = sender->IsBestFriend;
+    }
+}
+
+TownPomm::PommType StreetFriendPomm::pommType() const {
+    return FriendId == TUTORIAL_FRIEND ? PommType::TutorialFriend : PommType::FriendPomm;
+}
+
+TownPommWish StreetFriendPomm::Wish() const {
+    const bool hasMessage = !IsFriendMessageShowed && StreetManager::I()->MessageOf(FriendId);
+    return hasMessage ? TownPommWish::FRIEND_FRIEND_MESSAGE : TownPommWish::FRIEND_QUEST;
+}
+
+// Not while the player is serving him, nor while nobody knows the time.
+void StreetFriendPomm::OnUpdate() {
+    const auto street = StreetManager::I();
+    if (!Quest || Controller().IsState(State::QUEST) || street->StreetTimeCheckStop || Quest->GetRemainTime() > 0)
+        return;
+    street->ResponseCharaQuest.Remove(FriendId);
+    Quest = nullptr;
+    if (!IsQuestComplete) Controller().CreateSetState(State::FRIEND_POMM_TIME_OUT_LEAVE);
+}
+
+void StreetFriendPomm::OnLeaveAction() {
+    if (Quest) StreetManager::I()->ResponseCharaQuest.Remove(FriendId);
+}
+
+// ---- One who has come back
+
+TownPommWish StreetCameBackPomm::Wish() const {
+    return request && request->HasMessage ? TownPommWish::CAMEBACK_FRIEND_MESSAGE : TownPommWish::CAME_BACK;
+}
+
+}

@@ -1,0 +1,47 @@
+#pragma once
+#include "model/town/RequestCharaQuest.h"
+#include "model/town/ResponseCharaQuest.h"
+#include "town/pomm/TownPomm.h"
+
+namespace Orbwell {
+
+// A friend's pomm, who would like something from the player's shops and leaves when his time is over.
+class StreetFriendPomm : public TownPomm {
+public:
+    void Visit(Shared<Net::ResponseCharaQuest> quest);
+
+    PommType pommType() const override;
+    TownPommWish Wish() const override;
+    Net::CharaCrown Crown() const override { return Quest ? Quest->CharaCrown : Net::CharaCrown::NONE; }
+    std::string DisplayName() const override { return FriendName; }
+
+    int FriendId = 0;
+    std::string FriendName;
+    bool IsBestFriend = false;
+    Shared<Net::ResponseCharaQuest> Quest;
+    bool IsQuestComplete = false;
+    bool IsFriendMessageShowed = false;
+
+protected:
+    void OnUpdate() override;
+    void OnLeaveAction() override;
+
+    REFLECT(StreetFriendPomm, TownPomm)
+};
+
+// One of the player's own, who has come back from a friend and waits to be greeted.
+class StreetCameBackPomm : public TownPomm {
+public:
+    void ComeBack(Shared<Net::RequestCharaQuest> quest) { request = std::move(quest); }
+
+    PommType pommType() const override { return PommType::CameBack; }
+    TownPommWish Wish() const override;
+    int FriendUserId() const { return request ? request->FriendUserId : 0; }
+
+private:
+    Shared<Net::RequestCharaQuest> request;
+
+    REFLECT(StreetCameBackPomm, TownPomm)
+};
+
+}
