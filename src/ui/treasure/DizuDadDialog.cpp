@@ -264,7 +264,8 @@ void DizuDadDialog::OnFrame() {
 // ---- Its keys
 
 void DizuDadDialog::HideButtons() {
-    for (const auto& button : {okButton, replayRoot, shareButton, inGameButtonObj, totals}) button->SetActive(false);
+    for (const auto& button : {okButton, replayRoot, shareButton, inGameButtonObj, treasureButton, totals})
+        button->SetActive(false);
 }
 
 void DizuDadDialog::ShowLastButtons() {
@@ -340,6 +341,11 @@ void DizuDadDialog::OnDestroyAction() { Utility::DestroySceneObject(cutScene); }
 void DizuDadDialog::SetButtonActive(bool active, bool withRetry) {
     okButton->SetActive(active);
     SetInGameButtonEnable(active && withRetry);
+}
+
+void DizuDadDialog::SetInGameButtonEnable(bool enable) {
+    inGameButtonObj->SetActive(enable);
+    treasureButton->SetActive(enable);
 }
 
 void DizuDadDialog::CreateTeamInfoOnRetryButton() {

@@ -6,6 +6,7 @@
 #include "outgame/map/MapWorld.h"
 #include "platform/share/ShareManager.h"
 #include "ui/treasure/DizuDadDialog.h"
+#include "ui/treasure/ElectedTreasureList.h"
 #include "ui/treasure/PommShooter.h"
 #include "ui/treasure/cutscene/CutSceneSelectTableData.h"
 #include "ui/treasure/cutscene/TreasureGetCutScene.h"
@@ -145,6 +146,23 @@ TEST_F(TreasureShowTest, CoinsAndTicketsComeInACapsule) {
     dialog->Open({.canvasCamera = UiCamera()});
     Picture("tickets", 60);
     EXPECT_TRUE(Says("3张门票"));
+}
+
+// ---- All of it in a list
+
+TEST_F(TreasureShowTest, TheListBeginsWithTheRarestAndEndsWithWhatElseCame) {
+    ElectedTreasureList& list = *OutGameUI::I()->ElectList();
+    bool isClosed = false;
+    list.SetOnClickOk([&] { isClosed = true; });
+    list.Open({Opened(1002), Opened(1003, false), Opened(1005)}, 1500, 3);
+    EXPECT_FALSE(Says("确定"));
+    Picture("list", 120);
+    std::string entries;
+    for (const auto& entry : list.Object().FindComponents<ElectedTreasureItem>())
+        entries += entry->Object().Find("Text")->GetComponent<Label>()->text + " ";
+    EXPECT_EQ(entries, "珊珊 阳阳 薄荷 x1,500 x3 ");
+    PressBack();
+    EXPECT_TRUE(isClosed);
 }
 
 // ---- The shot
