@@ -148,6 +148,13 @@ TEST_F(TreasureShowTest, CoinsAndTicketsComeInACapsule) {
     EXPECT_TRUE(Says("3张门票"));
 }
 
+TEST_F(TreasureShowTest, NobodyWaitsForAThingThatThisVersionDoesNotKnow) {
+    bool isClosed = false;
+    Create().Setup({}, {}, Situation::ResultPommChance);
+    dialog->Open({.canvasCamera = UiCamera(), .onCloseAction = [&] { isClosed = true; }});
+    EXPECT_TRUE(Within(3, [&] { return isClosed && !dialog; }));
+}
+
 // ---- All of it in a list
 
 TEST_F(TreasureShowTest, TheListBeginsWithTheRarestAndEndsWithWhatElseCame) {
