@@ -58,8 +58,10 @@ void DizuDadDialog::Setup(OpenTreasures obtainedTreasures, UserTreasures obtaine
         }
         obtainedCharaTreasures.push_back(treasure);
         capsules.push_back(capsuleTemplate.Instantiate(*capsuleMoveRoot));
-        capsules.back()->Object().FindComponent<TreasureBubble2D>(Inactive::Include)->Set(
-            treasure->TreasureType, treasure->TreasureRarity, treasure->CharaId, {}, treasure->ModelName);
+        capsules.back()
+            ->Object()
+            .FindComponent<TreasureBubble2D>(Inactive::Include)
+            ->Set(treasure->TreasureType, treasure->TreasureRarity, treasure->CharaId, {}, treasure->ModelName);
         const auto chara = GlobalDataManager::I()->Data.Chara.Get(treasure->CharaId);
         hasRarest = hasRarest || (chara && chara->IsSRarity());
     }
@@ -103,9 +105,7 @@ void DizuDadDialog::ShowTotals(int coinAmountAll, int ticketAmountAll) {
     charaTicketText->text = Utility::FormatNumber(ticketAmountAll);
 }
 
-void DizuDadDialog::SetupCoin(int coinAmount, TreasureRarity rarity) {
-    SetupItem(ItemType::Coin, coinAmount, rarity);
-}
+void DizuDadDialog::SetupCoin(int coinAmount, TreasureRarity rarity) { SetupItem(ItemType::Coin, coinAmount, rarity); }
 void DizuDadDialog::SetupTicket(int ticketAmount, TreasureRarity rarity) {
     SetupItem(ItemType::Ticket, ticketAmount, rarity);
 }
@@ -146,7 +146,7 @@ Routine DizuDadDialog::PresentItem() {
     itemObject->SetActive(true);
     capsuleAnimator->Play(isTicket ? Format(TICKET_STATE, int(item->TreasureRarity)) : COIN_STATE);
     if (const auto sounds = SoundManager::I())
-        sounds->PlayJingle(isTicket                                               ? SE_ID::TICKET_GET_JINGLE
+        sounds->PlayJingle(isTicket                                          ? SE_ID::TICKET_GET_JINGLE
                            : item->TreasureRarity == TreasureRarity::Rarity2 ? SE_ID::COIN_BIG_GET_JINGLE
                                                                              : SE_ID::COIN_GET_JINGLE);
     co_await NextFrame();

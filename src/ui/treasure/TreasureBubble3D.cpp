@@ -17,8 +17,8 @@ constexpr float FREED_SCALE = 1.7f, FREED_SECONDS = 0.3f;
 
 std::string TreasureBubble3D::GetBaseResourcePath(Net::TreasureType type, Net::TreasureRarity rarity,
                                                   const std::string& modelString) {
-    return ToLower(Format(BASE_RESOURCE_PATH, type, modelString.empty() ? std::to_string(int(rarity)) : modelString,
-                          ".ab"));
+    return ToLower(
+        Format(BASE_RESOURCE_PATH, type, modelString.empty() ? std::to_string(int(rarity)) : modelString, ".ab"));
 }
 
 TreasureBubble3D& TreasureBubble3D::CreateTreasureBubble(Net::TreasureType type, Net::TreasureRarity rarity, int id,

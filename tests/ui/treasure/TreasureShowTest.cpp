@@ -179,12 +179,13 @@ TEST_F(TreasureShowTest, PommsAreShotOneAfterTheOtherAndATouchHurriesThem) {
         auto& shooter = CommonUIManager::I()->Create<PommShooter>();
         shooter.CachedCanvas()->camera = UiCamera();
         int hits = 0, frames = 0;
-        const RoutineHandle shot = shooter.Play({.charaId = 1002,
-                                                 .trailEffectIndex = {0, 1},
-                                                 .getTargetPos = [] { return std::vector{Vec3(-100, 200, 0), Vec3(100, 100, 0)}; },
-                                                 .largeChara = isLarge,
-                                                 .completedDestroy = true,
-                                                 .onHit = [&] { ++hits; }});
+        const RoutineHandle shot =
+            shooter.Play({.charaId = 1002,
+                          .trailEffectIndex = {0, 1},
+                          .getTargetPos = [] { return std::vector{Vec3(-100, 200, 0), Vec3(100, 100, 0)}; },
+                          .largeChara = isLarge,
+                          .completedDestroy = true,
+                          .onHit = [&] { ++hits; }});
         for (; shot.IsRunning(); ++frames) {
             if (isHurried) shooter.OnSkip();
             Frames(1);
