@@ -84,7 +84,7 @@ public:
     // ---- After a stage, beside OK
 
     void SetButtonActive(bool active, bool withRetry);
-    void SetInGameButtonEnable(bool enable);
+    void SetInGameButtonEnable(bool enable) { inGameButtonObj->SetActive(enable); }
     void SetOnClickRetry(Action<> action) { onRetry = std::move(action); }
     void SetOnTreasure(Action<> action) { onTreasure = std::move(action); }
     void OnClickRetry() { onRetry(); }
@@ -138,7 +138,7 @@ private:
 
     Ref<GameObject> okButton, replayRoot, shareButton;
     Ref<Label> goldText, needGoldText;
-    Ref<GameObject> inGameButtonObj, treasureButton;
+    Ref<GameObject> inGameButtonObj;
     Ref<Image> retryButtonImage, nextCharaImage;
     Ref<Sprite> partyRetrySprite;
 
@@ -159,7 +159,7 @@ private:
     REFLECT(DizuDadDialog, DialogBase, capsuleMoveRoot, capsuleTemplate, backdrop, cutSceneBackGroundImage, card,
             itemObject, capsuleAnimator, itemText, coinEffect, manyCoinsEffect, ticketEffect, totals, charaCoinObject,
             charaTicketObject, charaCoinText, charaTicketText, okButton, replayRoot, shareButton, goldText,
-            needGoldText, inGameButtonObj, treasureButton, retryButtonImage, nextCharaImage, partyRetrySprite)
+            needGoldText, inGameButtonObj, retryButtonImage, nextCharaImage, partyRetrySprite)
     METHODS(OnClickOk, OnClickReplay, OnClickShare, OnClickRetry, OnClickTreasure)
 };
 
