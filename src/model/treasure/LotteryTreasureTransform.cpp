@@ -6,9 +6,8 @@ namespace Orbwell::Net {
 SERIALIZER(LotteryTreasureTransform, Id, Scene, AttractionTopAssetName, RewardAssetName, DialogMessage, ExpiredAt,
            NextActiveAt)
 
-bool LotteryTreasureTransform::IsActiveNow() const {
-    const DateTime now = GlobalDataManager::I()->Now();
-    return NextActiveAt < now && now < ExpiredAt;
-}
+bool LotteryTreasureTransform::HasActivated() const { return NextActiveAt < GlobalDataManager::I()->Now(); }
+
+bool LotteryTreasureTransform::HasExpired() const { return ExpiredAt <= GlobalDataManager::I()->Now(); }
 
 }

@@ -14,7 +14,9 @@ struct LotteryTreasureTransform : Model<LotteryTreasureTransform> {
     DateTime ExpiredAt;
     DateTime NextActiveAt;
 
-    bool IsActiveNow() const;
+    bool HasActivated() const;
+    bool HasExpired() const;
+    bool IsActiveNow() const { return HasActivated() && !HasExpired(); }
 };
 
 }

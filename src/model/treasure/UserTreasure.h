@@ -21,12 +21,17 @@ struct UserTreasure : Model<UserTreasure> {
     std::string ModelName;
 
     std::uint64_t GetKey() const { return Id; }
+    bool IsExpire() const;  // odd, but so it is told: true while it is still good
 };
+
+bool IsCharaBubble(TreasureType type);  // those that cost gold to open
 
 struct UserTreasureTicket : Model<UserTreasureTicket>, ILimitDateItem {
     std::uint64_t Id = 0;
 
     ItemType LimitItemType() const override { return ItemType::TreasureTicket; }
+    std::string GetExpireText() const override;
+    bool IsExpire() const { return !HasExpired(); }  // as above
 };
 
 }
