@@ -26,7 +26,7 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/panel/OutGameCurtainControll.h"
-#include "outgame/shop/JewelTicketDialog.h"
+#include "outgame/shop/tickets/JewelTicketDialog.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/loading/Waiting.h"
 

@@ -27,7 +27,7 @@
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/hub/panel/OutGameCurtainControll.h"
 #include "outgame/hub/panel/UIUserItemCounter.h"
-#include "outgame/shop/JewelTicketDialog.h"
+#include "outgame/shop/tickets/JewelTicketDialog.h"
 #include "outgame/web/UIWebView.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/loading/UIShield.h"

@@ -3,9 +3,9 @@
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/TimeManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/base/Format.h"
-#include "engine/tween/Tween.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 
@@ -35,8 +35,8 @@ void UIGachaCampaignMessage::ChangeDisplayMode(DisplayCampaignMode targetMode) {
     if (previous == targetMode) return;
     for (int mode = 0; mode < int(campaignMessage.size()); ++mode)
         campaignMessage[std::size_t(mode)]->SetActive(mode == int(targetMode));
-    KillTweens(RefBase(*canvasGroup));
-    TweenField(*canvasGroup, canvasGroup->alpha, targetMode == DisplayCampaignMode::None ? 0 : 1, NOTICE_FADE_SECONDS);
+    fade.Kill();
+    fade = TweenField(*canvasGroup, canvasGroup->alpha, targetMode == DisplayCampaignMode::None ? 0 : 1, NOTICE_FADE_SECONDS);
 }
 
 }

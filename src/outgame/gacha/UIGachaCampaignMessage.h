@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Game.h"
+#include "engine/tween/Tween.h"
 
 namespace Engine {
 class CanvasGroup;
@@ -25,6 +26,7 @@ private:
     Ref<Label> campaignDeadLineDateText;
     std::vector<Ref<GameObject>> campaignMessage;  // by mode
     DisplayCampaignMode currentDisplayMode = DisplayCampaignMode::None;
+    Tween fade;
 
     REFLECT(UIGachaCampaignMessage, Behaviour, canvasGroup, campaignDeadLineDateText, campaignMessage)
 };

@@ -6,6 +6,7 @@
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/TimeManager.h"
 #include "data/cache/TicketData.h"
 #include "engine/base/Text.h"
 #include "engine/ui/Label.h"
