@@ -135,6 +135,7 @@ static void Draw(const Net::GachaLotRequest& request, Net::GachaLotResponse& res
     int& left = gacha.DrawCount == 1 ? cabinet->GachaOnceLeftTimes : cabinet->GachaTenLeftTimes;
     if (left-- < 1) throw StandIn::Refusal{.message = "已经达到抽取上限了"};
     Pay(gacha, request);
+    const bool hadCoupon = gacha.HasCoupon();
     if (!request.UseTicket) UseUpCoupon(gacha);
 
     const bool isTen = gacha.DrawCount >= DRAWS_OF_TEN;
@@ -151,7 +152,7 @@ static void Draw(const Net::GachaLotRequest& request, Net::GachaLotResponse& res
         response.Reward->RewardDataItems.Add({.Item = std::make_shared<Net::Item>(coins)});
     }
     response.UserGachaTickets = draws.Tickets;
-    response.Retryable = isTen && gacha.IsOneMore && left > 0;
+    response.Retryable = isTen && gacha.IsOneMore && !hadCoupon && left > 0;  // at the price that he has seen
 }
 
 static const StandIn::Scripts DRAW_SCRIPTS([](StandIn& standIn) {
