@@ -66,6 +66,7 @@ Routine UIGacha::OpneGachaImpl(Action<> onOpend, int gachaCabinetId, bool noDela
     currentStatus = Status::Prepare;
     treasureTopResponse = nullptr;
     co_await hub->CurtainControll()->Move(Panel::Gacha, false);
+    if (!hub->AreBannersHidden()) banners = hub->HideBanners();
     co_await RequestTreasureTopAsync(noDelayPickup);
     if (!treasureTopResponse) co_return hub->CloseTreasure();
     co_await LoadResourcesAsync();
@@ -273,6 +274,7 @@ void UIGacha::OnClose() {
     SetShown(false);
     Utility::DestroySceneObject(std::exchange(bgObject, nullptr));
     light.GiveBack();
+    banners.GiveBack();
     layouts = nullptr;
     const auto curtains = OutGameUI::I()->CurtainControll();
     curtains->MoveCurtaion(Panel::Gacha, false, {}, 0);

@@ -122,7 +122,7 @@ TEST_F(GachaTest, TenAreSkippedToTheirListAndBringMoreNowAndThen) {
     ASSERT_TRUE(Within(10, [] { return OutGameUI::I()->ElectList()->IsOpened(); }));
     Frames(60);
     Press("返回");
-    ASSERT_TRUE(WaitsFor("3000金币"));
+    ASSERT_TRUE(WaitsFor("3,000金币"));
     Picture("reward", 30);
     Press("收下");
     EXPECT_TRUE(Is(Status::Ready));
