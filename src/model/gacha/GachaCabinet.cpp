@@ -17,7 +17,8 @@ SERIALIZER(GachaAd, CharaId, MovieName, MovieVersion, CharaName, MovieImage, Red
 SERIALIZER(GachaDiscountInfo, Gacha, Enabled, Description)
 
 std::string WithLineBreaks(std::string text) {
-    for (auto place = text.find("\\n"); place != text.npos; place = text.find("\\n", place)) text.replace(place, 2, "\n");
+    for (auto place = text.find("\\n"); place != text.npos; place = text.find("\\n", place))
+        text.replace(place, 2, "\n");
     return text;
 }
 

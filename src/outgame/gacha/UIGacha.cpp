@@ -47,8 +47,8 @@ void UIGacha::Init() {
     for (const auto& banner : {cabinetBanner, detailBanner}) banner->onClick = {this, &UIGacha::OpenGiftBoxes};
     userItem->OnUpdateAction = {this, &UIGacha::UpdateUserItem};
     userItem->OnClickDetailAction = {this, &UIGacha::ShowTickets};
-    userItem->OnClickGoldPlusAction = {
-        this, [this] { OutGameUI::I()->Header()->OpenDiamondShop(RefreshingAfterShop({})); }};
+    userItem->OnClickGoldPlusAction = {this,
+                                       [this] { OutGameUI::I()->Header()->OpenDiamondShop(RefreshingAfterShop({})); }};
     SetShown(false);
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "net/List.h"
 #include "outgame/gacha/GachaOffer.h"
 #include "outgame/hub/panel/OutGamePanel.h"
 
@@ -22,8 +23,8 @@ struct Item;
 struct TreasureTopResponse;
 }
 
-// The draws: the list of cabinets, the page of one, and the way from a draw over its show back to here. All of it changes
-// behind the curtain.
+// The draws: the list of cabinets, the page of one, and the way from a draw over its show back to here. All of it
+// changes behind the curtain.
 class UIGacha : public OutGamePanel {
 public:
     MEMBER_ENUM(Status, int, Prepare, Ready, Request, Process, Finish, Reload, Busy, End)
@@ -76,7 +77,7 @@ private:
     void OpenGiftBoxes();
     Action<> RefreshingAfterShop(Action<bool> onComplete);
     Routine CheckUpdateCabinet(Action<bool> onComplete);
-    Routine PlayPassportEffectActivateSequence(Net::List<Net::Item> items);
+    Routine PlayPassportEffectActivateSequence(Zelkor::Net::List<Net::Item> items);
     Guard BeBusy();
 
     // ---- A draw

@@ -7,8 +7,7 @@
 
 namespace Orbwell {
 
-void UIGachaCabinetListItem::Setup(Shared<Net::GachaCabinet> cabinet,
-                                   Action<Shared<Net::GachaCabinet>> onSelected) {
+void UIGachaCabinetListItem::Setup(Shared<Net::GachaCabinet> cabinet, Action<Shared<Net::GachaCabinet>> onSelected) {
     gachaCabinet = std::move(cabinet);
     onSelectedAction = std::move(onSelected);
     LoadPicture(*backgroundImage, gachaCabinet->ListBannerImage);

@@ -36,7 +36,8 @@ void UIGachaCampaignMessage::ChangeDisplayMode(DisplayCampaignMode targetMode) {
     for (int mode = 0; mode < int(campaignMessage.size()); ++mode)
         campaignMessage[std::size_t(mode)]->SetActive(mode == int(targetMode));
     fade.Kill();
-    fade = TweenField(*canvasGroup, canvasGroup->alpha, targetMode == DisplayCampaignMode::None ? 0 : 1, NOTICE_FADE_SECONDS);
+    fade = TweenField(*canvasGroup, canvasGroup->alpha, targetMode == DisplayCampaignMode::None ? 0 : 1,
+                      NOTICE_FADE_SECONDS);
 }
 
 }

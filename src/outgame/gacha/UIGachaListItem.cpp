@@ -74,8 +74,7 @@ void UIGachaListItem::LotteryKey::Show(const GachaOffer::Key& key) const {
 }
 
 void UIGachaListItem::SetupLotteryButton() {
-    const GachaOffer offer =
-        GachaOffer::Of(*gachaCabinet, TicketCount(), lotteryMarker->IsTutorialFreeLottery());
+    const GachaOffer offer = GachaOffer::Of(*gachaCabinet, TicketCount(), lotteryMarker->IsTutorialFreeLottery());
     lotteryOnce.Show(offer.once);
     lotteryOnceTicket.Show(offer.onceTicket);
     lotteryMulti.Show(offer.multi);

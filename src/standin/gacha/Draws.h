@@ -12,9 +12,9 @@ struct UserGachaTicket;
 struct Draws : Net::Model<Draws> {
     Net::List<Net::GachaCabinet> Cabinets;
     Net::List<Net::UserGachaTicket> Tickets;
-    int Count = 0;              // of all that were drawn
-    DateTime DiscountDrawnAt;   // there is one a day
-    DateTime CouponGrantedAt;  // and so does the season pass grant its coupon
+    int Count = 0;                  // of all that were drawn
+    Net::DateTime DiscountDrawnAt;  // there is one a day
+    Net::DateTime CouponGrantedAt;  // and so does the season pass grant its coupon
 
     static Draws& I();
 };

@@ -213,8 +213,9 @@ TEST_F(GachaTest, CouponsOfANewerAnswerCount) {
     EXPECT_EQ(ten.UseGoldTextDiffUserGold(), "<color=#FF3E55>400</color>");
 
     Net::GachaCabinet newer;
-    newer.Gachas = {{.Id = 112, .UserGachaCoupons = {{.DiscountValue = 30, .Amount = 2}, {.DiscountValue = 150, .Amount = 1}}},
-                    {.Id = 999}};
+    newer.Gachas = {
+        {.Id = 112, .UserGachaCoupons = {{.DiscountValue = 30, .Amount = 2}, {.DiscountValue = 150, .Amount = 1}}},
+        {.Id = 999}};
     held.Merge(newer);
     EXPECT_EQ(ten.CouponApplyValue(), 350);  // the best one alone
     EXPECT_EQ(held.CouponRestCount(), 3);
