@@ -201,7 +201,7 @@ INSTANTIATE_TEST_SUITE_P(, JourneyTest,
                                          Trip{"first_run"}, Trip{"with_support"}, Trip{"score_attack"}, Trip{"party"},
                                          Trip{"beside_the_road"}, Trip{"far_places"}, Trip{"missions"}, Trip{"inbox"},
                                          Trip{"no_tickets"}, Trip{"profiles"}, Trip{"ranking"}, Trip{"portal"},
-                                         Trip{"draws"}),
+                                         Trip{"season"}, Trip{"gift_boxes"}, Trip{"draws"}),
                          [](const auto& trip) { return trip.param.name; });
 
 }
