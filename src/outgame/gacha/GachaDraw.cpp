@@ -4,7 +4,6 @@
 #include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"
 #include "core/text/MessageManager.h"
-#include "core/ui/UrlUtil.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -197,7 +196,12 @@ Routine UIGacha::PlayPassportEffectActivateSequence(Net::List<Net::Item> items) 
 
 void UIGacha::OpenGiftBoxes() {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    UrlUtil::DoUrlAction("goto:goldPurchasePack");
+    const auto busy = std::make_shared<Guard>(BeBusy());
+    const auto refresh = [=, this] {
+        busy->GiveBack();
+        StartRoutine(CheckUpdateCabinet({}));
+    };
+    OutGameUI::I()->OutgameDialog()->OpenGiftBoxPurchaseDialog({this, refresh});
 }
 
 }

@@ -49,6 +49,9 @@ void UIGacha::Init() {
     userItem->OnClickDetailAction = {this, &UIGacha::ShowTickets};
     userItem->OnClickGoldPlusAction = {this,
                                        [this] { OutGameUI::I()->Header()->OpenDiamondShop(RefreshingAfterShop({})); }};
+    const auto dialogs = OutGameUI::I()->OutgameDialog();
+    dialogs->OnOpenGoldChargeDialog.Add({this, [this] { shopping = BeBusy(); }});
+    dialogs->OnCloseGoldChargeDialog.Add({this, [this] { shopping.GiveBack(); }});
     SetShown(false);
 }
 
@@ -220,14 +223,15 @@ Routine UIGacha::ShowTicketList() {
 }
 
 Guard UIGacha::BeBusy() {
-    return Guard({this, [this, before = std::exchange(currentStatus, Status::Busy)] { currentStatus = before; }});
+    ++busyHolds;
+    return Guard({this, [this] { --busyHolds; }});
 }
 
 // ---- What goes stale while the player is here
 
 void UIGacha::OnFrame() {
     campaignRoot->SetActive(GlobalDataManager::I()->IsNewBillingPackAvailable());
-    if (currentStatus != Status::Ready || CommonUIManager::I()->IsOpenWebView()) return;
+    if (CurrentStatus() != Status::Ready || CommonUIManager::I()->IsOpenWebView()) return;
     const DateTime reloadAt = treasureTopResponse->ReloadAt;
     if (reloadAt != DateTime() && reloadAt <= GlobalDataManager::I()->Now()) RestartRoutine(opening, Reload());
 }
@@ -261,7 +265,7 @@ void UIGacha::OnClickGoToTreasure() {
 }
 
 void UIGacha::EscapeClose() {
-    if (currentStatus == Status::Ready) OnClickBack();
+    if (CurrentStatus() == Status::Ready) OnClickBack();
 }
 
 void UIGacha::OnClose() {

@@ -32,7 +32,7 @@ public:
     bool OpenPanel(Action<> onOpend, int gachaCabinetId) override;
     void OnLeavePanels() override { currentSelectedGachaCabinet = nullptr; }
     void EscapeClose() override;
-    Status CurrentStatus() const { return currentStatus; }
+    Status CurrentStatus() const { return busyHolds > 0 ? Status::Busy : currentStatus; }
 
     // ---- Draws. A yes to the question, and it begins
 
@@ -94,11 +94,12 @@ private:
     Ref<GoldPurchasePackBannerController> cabinetBanner, detailBanner;
 
     Status currentStatus = Status::End;
+    int busyHolds = 0;                                     // other dialogs have the player's attention
     Shared<Net::TreasureTopResponse> treasureTopResponse;  // none before it is there, and while this is closed
     Cabinet currentSelectedGachaCabinet;                   // none while the list is shown
     bool initTicket = false;                               // the tickets of this visit are known
     RoutineHandle opening, drawing;
-    Guard light, banners;
+    Guard light, banners, shopping;
 
     Shared<Zelkor::AssetBundles::Holder> layouts;
     Ref<GameObject> bgObject;

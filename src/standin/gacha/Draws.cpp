@@ -38,6 +38,7 @@ static void ShowCabinets(const Net::TreasureTopRequest& request, Net::TreasureTo
         for (Net::GachaDiscountInfo& discount : cabinet.GachaDiscountInfos)
             discount.Enabled = !IsToday(draws.DiscountDrawnAt);
     response.GachaCabinets = draws.Cabinets;
+    response.GoldPurchasePackBannerAsset = "gacha_gift_banner";
     if (!draws.Cabinets.empty()) draws.Cabinets[0].UserGachaTickets = draws.Tickets;
 
     const bool isVisit = !request.NoDelayGachaPickup;
