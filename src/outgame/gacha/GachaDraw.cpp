@@ -94,7 +94,6 @@ Routine UIGacha::Draw(GachaOrder order) {
         SoundManager::I()->SetReplayClossFade(SoundManager::I()->CurrentBGMID() == BGM_ID::GACHA_BGM_ID);
         SoundManager::I()->PlayBGM(BGM_ID::GACHA_BGM_ID, SHOW_MUSIC_FADE, SHOW_MUSIC_FADE);
         co_await show->LoadAsync(answer.value);
-        co_await curtains->Move(Panel::Gacha, true);
         co_await show->Proc(InfoOf(order));
         currentStatus = Status::Finish;
     } while (show->IsSelectRetry());
