@@ -125,6 +125,11 @@ TEST_F(GachaTest, TenAreSkippedToTheirListAndBringMoreNowAndThen) {
     ASSERT_TRUE(WaitsFor("3,000金币"));
     Picture("reward", 30);
     Press("收下");
+    ASSERT_TRUE(WaitsFor("钻石x"));
+    Press("收下");
+    ASSERT_TRUE(WaitsFor("一共获得了2份奖励"));
+    Picture("reward-list", 30);
+    Press("确定");
     EXPECT_TRUE(Is(Status::Ready));
 }
 
