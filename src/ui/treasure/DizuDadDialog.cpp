@@ -1,5 +1,4 @@
 #include "ui/treasure/DizuDadDialog.h"
-#include "core/resource/ResourceManager.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"
 #include "core/text/MessageManager.h"
@@ -18,6 +17,9 @@
 #include "model/treasure/ResultTreasure.h"
 #include "platform/share/ShareManager.h"
 #include "ui/getchara/CharaGetCard.h"
+#include "ui/team/NextPlayInfo.h"
+#include "ui/team/TeamUIData.h"
+#include "ui/team/UIFooterTeamButton.h"
 #include "ui/treasure/TreasureBubble2D.h"
 #include "ui/widget/ItemIcon.h"
 
@@ -248,18 +250,19 @@ void DizuDadDialog::SetButtonActive(bool active, bool withRetry) {
 
 void DizuDadDialog::CreateTeamInfoOnRetryButton() {
     const auto team = GlobalDataManager::I()->Data.GetLastUpdateTeam();
-    if (team && team->CurrentIndex < team->Members.size())
-        CreateNextCharaInfoOnRetryButton(int(team->Members[team->CurrentIndex].CharaId));
+    if (!team) return;
+    UIFooterTeamButton& members = Instantiate<UIFooterTeamButton>(retryButtonImage->Object());
+    members.SetMembers(team->Members, team->CurrentIndexAddRetry());
+    if (const auto look = team->own.TeamUIData) members.SetCharaIconBgImages(look->FooterTeamCharaIconBgImages);
+    members.SetEnableNext(false);
 }
 
 void DizuDadDialog::CreateNextRivalInfoOnRetryButton(const Net::BattleEventUser& rival) {
-    CreateNextCharaInfoOnRetryButton(rival.CharaId);
+    Instantiate<UINextRivalInfo>(retryButtonImage->Object()).Draw(rival);
 }
 
 void DizuDadDialog::CreateNextCharaInfoOnRetryButton(int charaId) {
-    if (charaId <= 0) return;
-    const auto show = [this](Ref<Sprite> face) { Utility::DrawSprite(*nextCharaImage, face, true, false); };
-    ResourceManager::I()->CharaSpriteHolder.LoadAndCache(charaId, {this, show});
+    if (charaId > 0) Instantiate<UINextCharaInfo>(retryButtonImage->Object()).Draw(charaId);
 }
 
 }

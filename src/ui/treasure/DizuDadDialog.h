@@ -130,7 +130,7 @@ private:
     Ref<GameObject> okButton, replayRoot, shareButton;
     Ref<Label> goldText, needGoldText;
     Ref<GameObject> inGameButtonObj;
-    Ref<Image> retryButtonImage, nextCharaImage;
+    Ref<Image> retryButtonImage;
     Ref<Sprite> partyRetrySprite;
 
     std::vector<Shared<Net::OpenTreasure>> obtainedCharaTreasures;  // still to be shown
@@ -144,7 +144,7 @@ private:
 
     REFLECT(DizuDadDialog, DialogBase, capsuleMoveRoot, capsuleTemplate, card, itemObject, itemIcon, itemText,
             charaCoinObject, charaTicketObject, charaCoinText, charaTicketText, okButton, replayRoot, shareButton,
-            goldText, needGoldText, inGameButtonObj, retryButtonImage, nextCharaImage, partyRetrySprite)
+            goldText, needGoldText, inGameButtonObj, retryButtonImage, partyRetrySprite)
     METHODS(OnClickOk, OnClickReplay, OnClickShare, OnClickRetry, OnClickTreasure)
 };
 

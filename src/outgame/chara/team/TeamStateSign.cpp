@@ -1,0 +1,24 @@
+#include "outgame/chara/team/TeamStateSign.h"
+#include "core/util/Utility.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "model/event/team/UserEventTeam.h"
+#include "ui/team/TeamUIData.h"
+
+namespace Orbwell {
+
+void TeamStateSign::OnWake() {
+    const auto team = Data().GetLastUpdateTeam();
+    const Ref<TeamUIData> look = team ? team->own.TeamUIData : nullptr;
+    if (!look) return;
+    if (look->IntervalPrefab) breakLogoObj = Utility::InstantiateSceneObject(*look->IntervalPrefab, breakLogoRoot);
+    if (look->LockedPrefab) lockedLogoObj = Utility::InstantiateSceneObject(*look->LockedPrefab, breakLogoRoot);
+    EnableBreakLogo(true);
+}
+
+void TeamStateSign::Show(bool isBreak, bool isLocked) {
+    Utility::SetActiveSceneObject(breakLogoObj, isBreak);
+    Utility::SetActiveSceneObject(lockedLogoObj, isLocked);
+}
+
+}
