@@ -1,4 +1,5 @@
 #pragma once
+#include "net/Api.h"
 #include "net/Model.h"
 
 namespace Orbwell::Net {
@@ -32,6 +33,9 @@ struct CharaQuestFinishOrderResponse : Model<CharaQuestFinishOrderResponse> {
     Shared<Net::YbUserCharaReward> YbUserCharaReward;
 };
 
+ENDPOINT(CharaQuestFinishOrderApi, CharaQuestFinishOrderRequest, CharaQuestFinishOrderResponse, Post,
+         "/api/chara-quest/finish-order", authorize)
+
 struct CharaQuestFinishFriendOrderRequest : Model<CharaQuestFinishFriendOrderRequest> {
     std::uint64_t UserCharaId = 0;
     int BuildingId = 0;
@@ -48,6 +52,9 @@ struct CharaQuestFinishFriendOrderResponse : Model<CharaQuestFinishFriendOrderRe
     Shared<Net::UserParadePoint> UserParadePoint;
 };
 
+ENDPOINT(CharaQuestFinishFriendOrderApi, CharaQuestFinishFriendOrderRequest, CharaQuestFinishFriendOrderResponse, Post,
+         "/api/chara-quest/finish-friend-order", authorize)
+
 struct CharaQuestOrderToFriendRequest : Model<CharaQuestOrderToFriendRequest> {
     int FriendUserId = 0;
     std::uint64_t UserCharaId = 0;
@@ -59,6 +66,9 @@ struct CharaQuestOrderToFriendResponse : Model<CharaQuestOrderToFriendResponse> 
     Shared<Net::UserChara> UserChara;
     Shared<CharaQuestIntervalFriend> IntervalFriend;
 };
+
+ENDPOINT(CharaQuestOrderToFriendApi, CharaQuestOrderToFriendRequest, CharaQuestOrderToFriendResponse, Post,
+         "/api/chara-quest/order-to-friend", authorize)
 
 struct CharaQuestFinishOrderedToFriendRequest : Model<CharaQuestFinishOrderedToFriendRequest> {
     int FriendUserId = 0;
@@ -78,5 +88,8 @@ struct CharaQuestFinishOrderedToFriendResponse : Model<CharaQuestFinishOrderedTo
     Shared<Net::UserFriendMessage> UserFriendMessage;
     Shared<MiniBanner> FriendMessageMiniBanner;
 };
+
+ENDPOINT(CharaQuestFinishOrderedToFriendApi, CharaQuestFinishOrderedToFriendRequest, CharaQuestFinishOrderedToFriendResponse, Post,
+         "/api/chara-quest/finish-ordered-to-friend", authorize)
 
 }
