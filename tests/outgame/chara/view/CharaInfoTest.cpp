@@ -1,15 +1,20 @@
 #include "Screenshot.h"
 #include "core/text/MessageManager.h"
 #include "data/TimeManager.h"
+#include "data/cache/CharaData.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/ui/Canvas.h"
 #include "model/chara/CharaQuest.h"
+#include "model/chara/CharaSkill.h"
+#include "model/edition/YbIllustrate.h"
 #include "model/town/RequestCharaQuest.h"
 #include "outgame/chara/view/CharaSkillDetailDialog.h"
+#include "outgame/chara/view/PommDetailDialog.h"
 #include "outgame/chara/view/UICharaInfo.h"
 #include "outgame/chara/view/UICharaModel.h"
 #include "outgame/hub/CharaStage.h"
 #include "outgame/hub/HubWorld.h"
+#include "ui/movie/UiSkillMovie.h"
 
 using namespace Orbwell;
 
@@ -111,6 +116,31 @@ TEST_F(CharaInfoTest, ASkillIsExplainedAndThePommThatStandsThereAnswersATap) {
     dialog->OnClickClose();
     Frames(30);
     EXPECT_TRUE(dialog->IsClosed());
+}
+
+TEST_F(CharaInfoTest, TheHandbookShowsAPommAndWhatItsSkillDoes) {
+    panel->DestroyModel();
+    Ref<PommDetailDialog> dialog;
+    Hub().OutgameDialog()->Bring("pomm_details", [&] { dialog = Hub().OutgameDialog()->Kept<PommDetailDialog>(); });
+    ASSERT_TRUE(Await([&] { return bool(dialog); }));
+    const auto deer = std::make_shared<Net::YbIllustrateChara>();
+    const auto master = Data().Chara.Get(8);
+    deer->Id = master->Id;
+    deer->Name = master->Name;
+    deer->Skill = master->CharaSkill;
+    deer->MovieName = master->CharaSkill->PlayMovieName;
+    deer->MovieImage = master->CharaSkill->PlayMovieImage;
+    dialog->StartRoutine(dialog->Setup(deer));
+    dialog->OpenDialog();
+    Frames(90);
+    TakeScreenshot("pomms/handbook");
+    EXPECT_EQ(TextAt(*dialog, "Box/Score"), std::to_string(master->MaxLevelScore));
+    Tap(*dialog, "Box/Movie");
+    const auto movie = dialog->Object().FindComponent<UiSkillMovie>();
+    EXPECT_TRUE(Await([&] { return movie->Status() == UiSkillMovie::MovieStatus::Playing; }));
+    dialog->OnClickClose();
+    Frames(40);
+    EXPECT_EQ(movie->Status(), UiSkillMovie::MovieStatus::Stop);
 }
 
 }
