@@ -7,9 +7,17 @@
 
 namespace Orbwell {
 
-void TeamStateSign::OnWake() {
+void TeamStateSign::OnFrame() {
     const auto team = Data().GetLastUpdateTeam();
-    const Ref<TeamUIData> look = team ? team->own.TeamUIData : nullptr;
+    const Ref<TeamUIData> present = team ? team->own.TeamUIData : nullptr;
+    if (present == look) return;
+    look = present;
+    Dress();
+}
+
+void TeamStateSign::Dress() {
+    for (Ref<GameObject>* logo : {&breakLogoObj, &lockedLogoObj})
+        Utility::DestroySceneObject(std::exchange(*logo, nullptr));
     if (!look) return;
     if (look->IntervalPrefab) breakLogoObj = Utility::InstantiateSceneObject(*look->IntervalPrefab, breakLogoRoot);
     if (look->LockedPrefab) lockedLogoObj = Utility::InstantiateSceneObject(*look->LockedPrefab, breakLogoRoot);

@@ -56,7 +56,6 @@ TEST_F(TeamTest, TheButtonTellsWhoHasPlayedAndWhoIsNext) {
 }
 
 TEST_F(TeamTest, OnlyThoseWhoHaveNotPlayedCanBeReplaced) {
-    Instantiate<TeamStateSign>(Hub().Object());
     Team().CurrentIndex = 1;
     Ref<UITeamCharaListDialog> dialog;
     Hub().OutgameDialog()->Bring("teams", [&] { dialog = Hub().OutgameDialog()->Kept<UITeamCharaListDialog>(); });

@@ -4,7 +4,6 @@
 #include "model/event/team/EventTeamApi.h"
 #include "model/event/team/UserEventTeam.h"
 #include "net/NetworkManager.h"
-#include "outgame/chara/team/TeamStateSign.h"
 #include "outgame/hub/HubWorld.h"
 #include "ui/team/TeamUIData.h"
 
@@ -25,6 +24,8 @@ protected:
         Hub().StartRoutine(Orbwell::TeamUIData::LoadTeamUIAsset(Orbwell::Data().GetLastUpdateTeam()));
         ASSERT_TRUE(Await([] { return bool(Team().own.TeamUIData); }));
         ASSERT_EQ(Team().Members.size(), 3u);
+        Header().HideImmediate();
+        Footer().HideImmediate();
     }
 
     static Orbwell::Net::UserEventTeam& Team() { return *Orbwell::Data().GetLastUpdateTeam(); }
