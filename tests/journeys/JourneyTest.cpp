@@ -201,7 +201,9 @@ INSTANTIATE_TEST_SUITE_P(, JourneyTest,
                                          Trip{"first_run"}, Trip{"with_support"}, Trip{"score_attack"}, Trip{"party"},
                                          Trip{"beside_the_road"}, Trip{"far_places"}, Trip{"missions"}, Trip{"inbox"},
                                          Trip{"no_tickets"}, Trip{"profiles"}, Trip{"ranking"}, Trip{"portal"},
-                                         Trip{"season"}, Trip{"gift_boxes"}),
+                                         Trip{"season"}, Trip{"gift_boxes"},
+                                         Trip{"pomm_plus"}, Trip{"pomm_plus_on_a_tablet", "pomm_plus", {852, 1136}},
+                                         Trip{"pomm_plus_with_a_notch", "pomm_plus", {640, 1386}, true}),
                          [](const auto& trip) { return trip.param.name; });
 
 }

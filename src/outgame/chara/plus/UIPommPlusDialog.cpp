@@ -102,7 +102,7 @@ void UIPommPlusDialog::ShowSkill() {
     maxSkillLevelText->text = fmt::format("/{}", chara.MaxSkillLevel);
     nextSkillExpText->text = chara.IsSkillLevelMax() ? Format(NEXT_SKILL_LEVEL, "-")
                                                      : Format(NEXT_SKILL_LEVEL, chara.SkillExpNext - chara.SkillExp);
-    skillLevelGuage->SetFillAmount(chara.SkillExpProgressRate());
+    skillLevelGuage->SetFillAmount(chara.IsSkillLevelMax() ? 1 : chara.SkillExpProgressRate());
 }
 
 // ---- Putting copies on it
@@ -116,6 +116,7 @@ Routine UIPommPlusDialog::ExecuteCharaPlus(ExecutePommPlusParam param) {
     const auto answer = co_await RequestPommPlus(charaId, param);
     if (!answer) co_return;
     onUpdateData();
+    stage = OutGameUI::I()->CharaStage()->Hide();  // the window has shown its pomm anew
     pommPlusWithGold->ResetPlusCount();
     pommPlusWithTicket->ResetPlusCount();
     if (answer.value.ResultRewardChara) co_await ShowStacked(answer.value.ResultRewardChara);

@@ -82,7 +82,7 @@ void UICharaInfo::SetLevel(const Net::UserChara& chara) {
     currentLevelText->text = std::to_string(chara.Level);
     maxLevelText->text = fmt::format("/{}", chara.MaxLevel);
     levelScoreText->text = std::to_string(chara.Score);
-    levelGuage->SetFillAmount(chara.ExpProgressRate());
+    levelGuage->SetFillAmount(chara.IsLevelMax() ? 1 : chara.ExpProgressRate());
     nextLevelNeedExpText->text =
         chara.IsLevelMax() ? MAXIMUM : Utility::FormatNumber(chara.NextLevelNeedExp());
 }
@@ -93,7 +93,7 @@ void UICharaInfo::SetSkill(const Net::Chara& master, const Net::UserChara& chara
     skillLevelUpText->text = skill ? skill->LevelUpText : "";
     currentSkillLevelText->text = std::to_string(chara.SkillRank);
     maxSkillLevelText->text = fmt::format("/{}", chara.MaxSkillLevel);
-    skillLevelGuage->SetFillAmount(chara.SkillExpProgressRate());
+    skillLevelGuage->SetFillAmount(chara.IsSkillLevelMax() ? 1 : chara.SkillExpProgressRate());
     nextSkillLevelNeedPommCountText->text =
         chara.IsSkillLevelMax() ? MAXIMUM
                                 : TextOf(Message::MYPOMM_POMM_NUM, chara.SkillExpNext - chara.SkillExp);
