@@ -41,7 +41,7 @@ const Road ROADS[] = {
     {.name = "season",
      .wishes = {"Pass", "全部领取", "确定", "每周任务", "领取", "确定", "Close", "Menu", "公告", "打开礼盒", "Buy",
                 "Buy", "确定", "收下", "收下", "收下", "Close"}},
-    {.name = "copies", .wishes = {"Partner", "Plus", "Buy", "确定", "收下", "Close", "Leave"}},
+    {.name = "copies", .wishes = {"Partner", "Plus", "Buy", "确定", "Close", "Leave"}},
     {.name = "continue", .wishes = {"Bag", "UI_InstructionItem", "免费继续", "ForGold"}, .playsWell = false},
     {.name = "finale", .stagesWon = 5, .playsWell = false, .isAlwaysWon = true},
     {.name = "castle", .wishes = {"每周奖励", "Close"}, .stagesWon = 6, .playsWell = false},

@@ -8,7 +8,8 @@
 namespace Orbwell {
 
 void TeamStateSign::OnFrame() {
-    const auto team = Data().GetLastUpdateTeam();
+    const auto all = GlobalDataManager::I();
+    const auto team = all ? all->Data.GetLastUpdateTeam() : nullptr;
     const Ref<TeamUIData> present = team ? team->own.TeamUIData : nullptr;
     if (present == look) return;
     look = present;
