@@ -1,6 +1,5 @@
 #pragma once
 #include "net/Api.h"
-#include "net/Model.h"
 
 namespace Orbwell::Net {
 
@@ -33,9 +32,6 @@ struct CharaQuestFinishOrderResponse : Model<CharaQuestFinishOrderResponse> {
     Shared<Net::YbUserCharaReward> YbUserCharaReward;
 };
 
-ENDPOINT(CharaQuestFinishOrderApi, CharaQuestFinishOrderRequest, CharaQuestFinishOrderResponse, Post,
-         "/api/chara-quest/finish-order", authorize)
-
 struct CharaQuestFinishFriendOrderRequest : Model<CharaQuestFinishFriendOrderRequest> {
     std::uint64_t UserCharaId = 0;
     int BuildingId = 0;
@@ -52,9 +48,6 @@ struct CharaQuestFinishFriendOrderResponse : Model<CharaQuestFinishFriendOrderRe
     Shared<Net::UserParadePoint> UserParadePoint;
 };
 
-ENDPOINT(CharaQuestFinishFriendOrderApi, CharaQuestFinishFriendOrderRequest, CharaQuestFinishFriendOrderResponse, Post,
-         "/api/chara-quest/finish-friend-order", authorize)
-
 struct CharaQuestOrderToFriendRequest : Model<CharaQuestOrderToFriendRequest> {
     int FriendUserId = 0;
     std::uint64_t UserCharaId = 0;
@@ -66,9 +59,6 @@ struct CharaQuestOrderToFriendResponse : Model<CharaQuestOrderToFriendResponse> 
     Shared<Net::UserChara> UserChara;
     Shared<CharaQuestIntervalFriend> IntervalFriend;
 };
-
-ENDPOINT(CharaQuestOrderToFriendApi, CharaQuestOrderToFriendRequest, CharaQuestOrderToFriendResponse, Post,
-         "/api/chara-quest/order-to-friend", authorize)
 
 struct CharaQuestFinishOrderedToFriendRequest : Model<CharaQuestFinishOrderedToFriendRequest> {
     int FriendUserId = 0;
@@ -89,7 +79,15 @@ struct CharaQuestFinishOrderedToFriendResponse : Model<CharaQuestFinishOrderedTo
     Shared<MiniBanner> FriendMessageMiniBanner;
 };
 
-ENDPOINT(CharaQuestFinishOrderedToFriendApi, CharaQuestFinishOrderedToFriendRequest, CharaQuestFinishOrderedToFriendResponse, Post,
-         "/api/chara-quest/finish-ordered-to-friend", authorize)
+// A pomm of the player's has shopped on his street, or the partner with a friend's pomm; a pomm goes to a friend, and
+// comes back.
+ENDPOINT(CharaQuestFinishOrderApi, CharaQuestFinishOrderRequest, CharaQuestFinishOrderResponse, Post,
+         "/api/chara-quest/finish-order", authorize)
+ENDPOINT(CharaQuestFinishFriendOrderApi, CharaQuestFinishFriendOrderRequest, CharaQuestFinishFriendOrderResponse, Post,
+         "/api/chara-quest/finish-friend-order", authorize)
+ENDPOINT(CharaQuestOrderToFriendApi, CharaQuestOrderToFriendRequest, CharaQuestOrderToFriendResponse, Post,
+         "/api/chara-quest/order-to-friend", authorize)
+ENDPOINT(CharaQuestFinishOrderedToFriendApi, CharaQuestFinishOrderedToFriendRequest,
+         CharaQuestFinishOrderedToFriendResponse, Post, "/api/chara-quest/finish-ordered-to-friend", authorize)
 
 }
