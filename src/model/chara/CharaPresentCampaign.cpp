@@ -39,9 +39,8 @@ static std::pair<int, int> SortValues(const Content& content, PresentCharaSort b
 void SortPresentCharas(CharaPresentCampaign::Charas& charas, PresentCharaSort by, bool isAscending) {
     std::vector<std::pair<std::pair<int, int>, Shared<Content>>> sorted;
     for (const auto& chara : charas) sorted.emplace_back(SortValues(*chara, by), chara);
-    std::ranges::sort(sorted, [&](const auto& a, const auto& b) {
-        return isAscending ? a.first < b.first : b.first < a.first;
-    });
+    std::ranges::sort(
+        sorted, [&](const auto& a, const auto& b) { return isAscending ? a.first < b.first : b.first < a.first; });
     std::ranges::transform(sorted, charas.begin(), [](const auto& entry) { return entry.second; });
 }
 

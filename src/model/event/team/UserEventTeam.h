@@ -70,7 +70,7 @@ struct UserEventTeam : Model<UserEventTeam> {
     // ---- Pomms that can't play
 
     bool IsCharaLocked(int charaId) const;
-    void SetBreakTimeParam(std::string_view param);                // "7:1700000000,8:..." in Unix seconds
+    void SetBreakTimeParam(std::string_view param);              // "7:1700000000,8:..." in Unix seconds
     std::string GetCharaBreakTime(std::uint32_t charaId) const;  // empty for one that has no rest
 
     std::uint32_t GetKey() const { return EventTeam ? EventTeam->EventId : 0; }

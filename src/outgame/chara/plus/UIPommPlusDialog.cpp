@@ -60,8 +60,8 @@ void UIPommPlusDialog::OnInit() {
 void UIPommPlusDialog::Open(int newId, bool isDiscount) {
     charaId = newId;
     const auto master = Data().Chara.Get(charaId);
-    pommPlusWithGold->Init(charaId, isDiscount && master ? master->GoldForStackPlus
-                                                         : GlobalDataManager::I()->RequiredGoldPerCharaPlus);
+    pommPlusWithGold->Init(
+        charaId, isDiscount && master ? master->GoldForStackPlus : GlobalDataManager::I()->RequiredGoldPerCharaPlus);
     pommPlusWithTicket->Init(charaId, TICKETS_FOR_A_STACK);
     Refresh();
     PlayOpenSE();

@@ -19,8 +19,8 @@ private:
     METHODS(OnClick)
 };
 
-// Asks into which place of the event's team a pomm shall go, and sends the team. With a single place there is nothing to
-// ask: UpdateTeamMember does it.
+// Asks into which place of the event's team a pomm shall go, and sends the team. With a single place there is nothing
+// to ask: UpdateTeamMember does it.
 class MemberMediationSettingDialog : public ClosableDialog {
 public:
     bool Open(int charaId, Action<> onSuccess);

@@ -47,9 +47,8 @@ Shared<Net::EventTeamMember> UISetTeamPomm::MemberOf(int charaId) const {
 
 int UISetTeamPomm::CharaIdInPlace() const {
     const auto team = Team();
-    return team && !team->Members.empty()
-               ? int(team->Members[std::size_t(targetIndex) % team->Members.size()].CharaId)
-               : 0;
+    return team && !team->Members.empty() ? int(team->Members[std::size_t(targetIndex) % team->Members.size()].CharaId)
+                                          : 0;
 }
 
 // ---- Opening
@@ -126,30 +125,32 @@ static bool IsResting(int charaId) {
 Routine UISetTeamPomm::WakeUp(Shared<bool> isAwake, Shared<bool> isDone) {
     const int charaId = charaInfo->CharaId(), price = Team()->own.ResetIntervalPrice;
     if (!IsResting(charaId)) co_return;
-    if (price > 0) {
+    if (price > 0) co_await AskForCoins(price, isAwake);
+    if (!*isAwake) co_return;
+    if (GlobalDataManager::I()->User().Coin < price) {
         *isAwake = false;
-        UseCoinDialog& question = OutGameUI::I()->OutgameDialog()->Kept<UseCoinDialog>();
-        question.CachedCanvas()->camera = OutGameUI::I()->FrontUiCamera();  // before the pomm
-        co_await Ask<>([&](Reply<std::monostate> answered) {
-            question.Open(price, Format(SetCharaWithCostFormat, UseCoinDialog::FormatCoin(price)));
-            question.onClickYes = [=] {
-                *isAwake = true;
-                answered({});
-            };
-            question.onClickNo = [=] { answered({}); };
-        });
-        if (!*isAwake) co_return;
-        if (GlobalDataManager::I()->User().Coin < price) {
-            *isAwake = false;
-            WaitForCommonDialog shortage("", TextOf(Message::TICKET_BUY_COIN_NOT_ENOUGH, TextOf(Message::COIN_NAME)));
-            shortage.DialogOK().EnableSE({}, SE_ID::APPEAR_MENU_WINDOW);
-            co_await shortage;
-            *isDone = true;  // whoever wants to leave can't do more here
-            co_return;
-        }
+        WaitForCommonDialog shortage("", TextOf(Message::TICKET_BUY_COIN_NOT_ENOUGH, TextOf(Message::COIN_NAME)));
+        shortage.DialogOK().EnableSE({}, SE_ID::APPEAR_MENU_WINDOW);
+        co_await shortage;
+        *isDone = true;  // whoever wants to leave can't do more here
+        co_return;
     }
-    if (IsResting(charaId)) co_await RequestReset(isAwake);
+    if (IsResting(charaId)) co_await RequestReset(isAwake);  // still
     if (*isAwake) PlaySE(SE_ID::SELECT_MYPOMMU);
+}
+
+Routine UISetTeamPomm::AskForCoins(int price, Shared<bool> isAgreed) {
+    *isAgreed = false;
+    UseCoinDialog& question = OutGameUI::I()->OutgameDialog()->Kept<UseCoinDialog>();
+    question.CachedCanvas()->camera = OutGameUI::I()->FrontUiCamera();  // before the pomm
+    co_await Ask<>([&](Reply<std::monostate> answered) {
+        question.Open(price, Format(SetCharaWithCostFormat, UseCoinDialog::FormatCoin(price)));
+        question.onClickYes = [=] {
+            *isAgreed = true;
+            answered({});
+        };
+        question.onClickNo = [=] { answered({}); };
+    });
 }
 
 Routine UISetTeamPomm::RequestReset(Shared<bool> isAwake) {
@@ -196,8 +197,8 @@ Routine UISetTeamPomm::Leave(Action<> onCompleted) {
         CloseWindow(std::move(onCompleted));
         co_return;
     }
-    WaitForCommonDialog question("", Look().MemberFormat.empty() ? PieceOtherSelectedVague
-                                                                 : Format(PieceOtherSelected, CurrentPieceName()));
+    WaitForCommonDialog question(
+        "", Look().MemberFormat.empty() ? PieceOtherSelectedVague : Format(PieceOtherSelected, CurrentPieceName()));
     question.DialogYesNo().EnableSE(SE_ID::APPEAR_MENU_WINDOW, {}, SE_ID::SELECT_MYPOMMU, SE_ID::TAP_CLOSE);
     co_await question;
     const auto isDone = std::make_shared<bool>(question.Result() != Dialog::Result::Yes);

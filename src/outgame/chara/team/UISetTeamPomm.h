@@ -10,8 +10,8 @@ struct UserEventTeam;
 
 class CharaPageListTeamPomm;
 
-// The window in which the player puts a pomm into a place of an event's team. It changes the team here only: the event's
-// screen, which opens it, keeps the members first and sends the team when they are others at the end.
+// The window in which the player puts a pomm into a place of an event's team. It changes the team here only: the
+// event's screen, which opens it, keeps the members first and sends the team when they are others at the end.
 //
 //     hub.KeepCurrentTeamPomm();
 //     window->OpenSetTeamPommWindow(place, {this, &Top::OnTeamChosen});
@@ -38,6 +38,7 @@ private:
     Routine SetMyPomm(Shared<bool> isDone);
     Routine AskForSwap(int place, Shared<bool> isWanted);
     Routine WakeUp(Shared<bool> isAwake, Shared<bool> isDone);
+    Routine AskForCoins(int price, Shared<bool> isAgreed);
     Routine RequestReset(Shared<bool> isAwake);
     void UpdatePommData();
 

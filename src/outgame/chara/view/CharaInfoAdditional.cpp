@@ -32,9 +32,8 @@ void CharaInfoAdditional_CharaQuestRemainTime::Setup(int charaId) {
     const auto quest = Data().UserRequestCharaQuest.Get(charaId);
     if (!quest || quest->Status == Net::UserRequestCharaQuestStatus::Cancel) return;
     Show(CharaStateSign::Odekake);
-    CountDownTo(quest->ExpireDate, {this, [this] {
-                                        remainTimeText->text = TextOf(Message::TOWN_FRIEND_SEND_POMM_BACK);
-                                    }});
+    CountDownTo(quest->ExpireDate,
+                {this, [this] { remainTimeText->text = TextOf(Message::TOWN_FRIEND_SEND_POMM_BACK); }});
 }
 
 // Where the event has rests by the clock, nobody waits for his turn.

@@ -41,7 +41,8 @@ protected:
         }
         Pomm().StackCnt = ThePlayer().Owned(SUN)->StackCnt = stack;
         UIPommPlusDialog::Show(SUN, isDiscount, [this] { ++updates; });
-        ASSERT_TRUE(Await([&] { return (dialog = Hub().OutgameDialog()->Find<UIPommPlusDialog>()) && dialog->IsOpened(); }));
+        ASSERT_TRUE(
+            Await([&] { return (dialog = Hub().OutgameDialog()->Find<UIPommPlusDialog>()) && dialog->IsOpened(); }));
         Frames(30);
     }
 

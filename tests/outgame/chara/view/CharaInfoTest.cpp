@@ -30,7 +30,8 @@ protected:
         HubWorld::SetUp();
         Header().HideImmediate();
         Footer().HideImmediate();
-        world.templates.Describe("PanelWindow", R"({"anchor": "Fill", "size": [0, 0], "Canvas": {"sortingOrder": 35}, "children": [
+        world.templates.Describe("PanelWindow",
+                                 R"({"anchor": "Fill", "size": [0, 0], "Canvas": {"sortingOrder": 35}, "children": [
             {"name": "Back", "anchor": "Fill", "size": [0, 0], "Image": {"sprite": "title_sky"}},
             {"name": "Panel", "template": "UICharaInfo", "at": [0, -100]}]})");
         GameObject& window = Instantiate("PanelWindow", Hub().Object());
@@ -54,7 +55,8 @@ protected:
 TEST_F(CharaInfoTest, TellsHowFarItIsToTheNextLevels) {
     Net::UserChara& kitty = Kitty();
     kitty.Level = 7, kitty.MaxLevel = 50, kitty.Exp = 1500, kitty.ExpPrev = 1000, kitty.ExpNext = 1'236'067;
-    kitty.SkillRank = 2, kitty.MaxSkillLevel = 6, kitty.SkillExp = 150, kitty.SkillExpPrev = 100, kitty.SkillExpNext = 250;
+    kitty.SkillRank = 2, kitty.MaxSkillLevel = 6, kitty.SkillExp = 150, kitty.SkillExpPrev = 100,
+    kitty.SkillExpNext = 250;
     kitty.StackCnt = 3;
     Show();
     TakeScreenshot("pomms/panel");
