@@ -6,10 +6,10 @@
 
 namespace Orbwell {
 
-void UINextCharaInfo::Draw(int charaId) { RestartRoutine(face, charaIcon->SetupAsync(charaId)); }
+void UINextCharaInfo::Draw(int charaId) { charaIcon->Show(charaId); }
 
 void UINextRivalInfo::Draw(const Net::BattleEventUser& rival) {
-    RestartRoutine(face, Icon->SetupAsync(rival.CharaId));
+    Icon->Show(rival.CharaId);
     Name->text = rival.UserName;
     UITextOmitter::Omit(*Name);
     Level->text = std::to_string(rival.CharaLevel);

@@ -22,7 +22,6 @@ public:
 
 private:
     Ref<MiniCharaIcon> charaIcon;
-    RoutineHandle face;
 
     REFLECT(UINextCharaInfo, Behaviour, charaIcon)
 };
@@ -35,7 +34,6 @@ public:
 private:
     Ref<MiniCharaIcon> Icon;  // with the mark of the rarest
     Ref<Label> Name, Level, StackCnt;
-    RoutineHandle face;
 
     REFLECT(UINextRivalInfo, Behaviour, Icon, Name, Level, StackCnt)
 };

@@ -11,17 +11,10 @@ namespace Orbwell {
 
 // ---- A member
 
-// One that comes late for somebody who isn't shown any more is dropped.
-static void ShowFace(Behaviour& owner, RoutineHandle& showing, const Ref<MiniCharaIcon>& icon, int charaId) {
-    showing.Stop();
-    icon->Object().SetActive(charaId > 0);
-    if (charaId > 0) showing = owner.StartRoutine(icon->SetupAsync(charaId));
-}
-
 void FooterTeamMember::Set(int charaId, bool isNext, bool hasPlayed) {
     nextBalloon->SetActive(isNext);
     black->SetActive(hasPlayed);
-    ShowFace(*this, face, memberIcon, charaId);
+    memberIcon->Show(charaId);
 }
 
 void FooterTeamMember::SetIconBg(Ref<Sprite> sprite) {
@@ -63,7 +56,7 @@ void UIFooterTeamButton::SetCharas(const std::vector<int>& charaIds, int current
         if (i < charaIds.size()) members[i]->Set(charaIds[i], int(i) == current, int(i) < current);
     }
     const bool hasNext = current >= 0 && std::size_t(current) < charaIds.size();
-    ShowFace(*this, nextFace, nextPommIcon, hasNext ? charaIds[std::size_t(current)] : 0);
+    nextPommIcon->Show(hasNext ? charaIds[std::size_t(current)] : 0);
 }
 
 // ---- Its look

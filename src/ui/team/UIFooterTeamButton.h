@@ -27,7 +27,6 @@ private:
     Ref<MiniCharaIcon> memberIcon;
     Ref<Image> memberIconBg;
     Ref<GameObject> nextBalloon, black;
-    RoutineHandle face;
 
     REFLECT(FooterTeamMember, Behaviour, memberIcon, memberIconBg, nextBalloon, black)
 };
@@ -59,7 +58,6 @@ private:
     std::vector<Ref<GameObject>> disableTargetInResult;
 
     std::vector<Ref<FooterTeamMember>> members;
-    RoutineHandle nextFace;
 
     REFLECT(UIFooterTeamButton, UiBehaviour, nextPommIcon, caption, buttonMainImage, membersRoot, memberTemplate,
             disableTargetInResult)

@@ -12,7 +12,7 @@ constexpr const char* NO_TICKET = "门票不足（类似的语句从MessageData�
 void UICharaPlusDialog::Setup(int charaId, int price) {
     targetCharaId = charaId;
     requiredGoldCount = price;
-    RestartRoutine(face, targetCharaImage->SetupAsync(charaId));
+    targetCharaImage->Show(charaId);
 }
 
 void UICharaPlusDialog::OnClickCharaPlusWithGold() {

@@ -27,7 +27,7 @@ private:
 
     int targetCharaId = 0;
     int requiredGoldCount = 0;
-    RoutineHandle face, execution;
+    RoutineHandle execution;
 
     REFLECT(UICharaPlusDialog, DialogBase, targetCharaImage)
     METHODS(OnClickCharaPlusWithGold, OnClickCharaPlusWithTicket, OnClickBackButton)

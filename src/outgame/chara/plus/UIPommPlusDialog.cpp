@@ -85,7 +85,7 @@ void UIPommPlusDialog::OnGoBtnClicked() { onGotoBtnAct(); }
 void UIPommPlusDialog::Refresh() {
     const auto chara = Data().UserChara.Get(charaId);
     const auto master = Data().Chara.Get(charaId);
-    RestartRoutine(picture, pommImage->SetupAsync(charaId));
+    pommImage->Show(charaId);
     nameText->text = Format(NAME, master ? master->Name : "", chara->StackCnt);
     appearanceText->text = Format(SERIES, master ? master->AppearanceTitle() : "");
     ShowSkill();

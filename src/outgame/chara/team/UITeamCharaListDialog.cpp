@@ -21,8 +21,7 @@ void UITeamCharaListItem::Set(const Net::EventTeamMember& member, Action<> onSel
     const int charaId = int(member.CharaId);
     const auto master = Data().Chara.Get(charaId);
     const auto owned = Data().UserChara.Get(charaId);
-    face.Stop();
-    charaImage->Object().SetActive(charaId > 0);
+    charaImage->Show(charaId);
     changeCharaButton->Object().SetActive(charaId > 0 && owned);
     SetMemberBreaking(charaId > 0 && member.IsBreaking());
     charaNameText->text = charaId > 0 && master ? master->Name : "";
@@ -30,7 +29,6 @@ void UITeamCharaListItem::Set(const Net::EventTeamMember& member, Action<> onSel
         charaId > 0 && master ? TextOf(Message::MYPOMM_POMM_FROM_SERIES, master->AppearanceTitle()) : "";
     levelText->text = std::to_string(owned ? owned->Level : 0);
     charaScoreText->text = std::to_string(owned ? owned->Score : charaId > 0 && master ? master->NoPossessionScore : 0);
-    if (charaId > 0) face = StartRoutine(charaImage->SetupAsync(charaId));
 }
 
 void UITeamCharaListItem::SetRibbon(Ref<Sprite> ribbon, const std::string& caption, const MemberCaptionColor& color) {

@@ -33,7 +33,6 @@ private:
     Ref<Button> changeCharaButton;
 
     Action<> onClickSetChara;
-    RoutineHandle face;
     Guard shownLogo;
 
     REFLECT(UITeamCharaListItem, UiBehaviour, charaImage, charaNameText, charaAppearanceText, charaScoreText, levelText,

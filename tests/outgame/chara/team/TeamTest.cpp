@@ -1,9 +1,12 @@
 #include "engine/ui/Canvas.h"
 #include "model/event/battle/BattleEventResult.h"
+#include "model/treasure/ResultTreasure.h"
 #include "outgame/chara/team/TeamWorld.h"
 #include "outgame/chara/team/UITeamCharaListDialog.h"
 #include "ui/team/NextPlayInfo.h"
 #include "ui/team/UIFooterTeamButton.h"
+#include "ui/treasure/DizuDadDialog.h"
+#include "ui/widget/CharaIcons.h"
 
 using namespace Orbwell;
 
@@ -13,7 +16,7 @@ class TeamTest : public TeamWorld {
 protected:
     static std::string Shown(const GameObject& member) {
         std::string marks;
-        for (const char* mark : {"Face", "Next", "Played"})
+        for (const char* mark : {"Face/Pomm", "Next", "Played"})
             if (member.Find(mark)->IsActiveInHierarchy()) marks += mark[0];
         return marks;
     }
@@ -73,6 +76,29 @@ TEST_F(TeamTest, OnlyThoseWhoHaveNotPlayedCanBeReplaced) {
     EXPECT_TRUE(IsShown(*rows[0], "Rest") && !IsShown(*rows[1], "Rest"));
     for (const auto& row : rows) Tap(*row, "Change");
     EXPECT_EQ(selected, (std::vector{1, 2}));
+}
+
+TEST_F(TeamTest, TheRetryKeyOfATreasureTellsWhatTheNextPlayBrings) {
+    Net::BattleEventUser rival;
+    rival.CharaId = 8, rival.CharaLevel = 23, rival.UserName = "对手";
+    const std::pair<const char*, std::function<void(DizuDadDialog&)>> WAYS[] = {
+        {"team", [](DizuDadDialog& dialog) { dialog.CreateTeamInfoOnRetryButton(); }},
+        {"rival", [&](DizuDadDialog& dialog) { dialog.CreateNextRivalInfoOnRetryButton(rival); }},
+        {"pomm", [](DizuDadDialog& dialog) { dialog.CreateNextCharaInfoOnRetryButton(2); }}};
+    for (const auto& [name, decorate] : WAYS) {
+        auto& dialog = CommonUIManager::I()->Create<DizuDadDialog>();
+        dialog.SetupCoin(100, Net::TreasureRarity::Rarity1);
+        dialog.Open({.canvasCamera = Hub().UiCamera()});
+        Frames(200);
+        decorate(dialog);
+        dialog.SetButtonActive(true, true);
+        Frames(30);
+        TakeScreenshot(std::string("pomms/retry-") + name);
+        const GameObject& face = dialog.Object().FindComponent<MiniCharaIcon>()->Object();
+        EXPECT_TRUE(face.Find("Pomm")->IsActiveInHierarchy()) << name;
+        dialog.Object().Destroy();
+        Frames(2);
+    }
 }
 
 }
