@@ -1,4 +1,5 @@
 #pragma once
+#include "outgame/chara/list/CellPop.h"
 #include "outgame/chara/list/CharaPages.h"
 
 namespace Orbwell {
@@ -35,6 +36,21 @@ public:
 protected:
     virtual void SetCharaParam(Cell& cell, const Item& item, const Loading& loading) = 0;
     virtual void ClearCell(Cell& cell) { cell.Object().SetActive(false); }
+
+    int IndexOf(const Item& item) const { return int(&item - currentCharaDataList.data()); }  // of one that is given
+    std::span<const Ref<Cell>> CellsOf(int page) const {
+        const std::size_t count = std::size_t(CharaCountInPage());
+        return std::span(charaList).subspan(std::size_t(page) * count, count);
+    }
+
+    // Those in view pop up from left to right, each with the picture behind it.
+    void PopCells(const CellPop& pop) const {
+        for (int i = 0; i < CharaCountInPage(); ++i) {
+            const Cell& cell = CellInView(i);
+            for (const Ref<Transform>& part : {Ref<Transform>(&cell.Object().Transform()), cell.BaseImageTrans()})
+                if (part) pop.Play(part, i % CharaListColumns());
+        }
+    }
 
     Action<int> onSelectAction;  // hears what was tapped
 

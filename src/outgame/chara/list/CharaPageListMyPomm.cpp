@@ -7,13 +7,10 @@
 #include "model/chara/Chara.h"
 #include "model/player/User.h"
 #include "model/player/UserChara.h"
-#include "outgame/chara/list/CellPop.h"
 #include "tutorial/LocalTutorials.h"
 #include "tutorial/marker/ButtonMarker.h"
 
 namespace Orbwell {
-
-constexpr CellPop POP;
 
 // ---- Filling a page
 
@@ -92,14 +89,6 @@ void CharaPageListMyPomm::PlaceCursor(const UIListCharaOrganize& cell) {
     cursor.SetAsFirstSibling();
     cursor.SetActive(true);
     selectCursorRect->position = cell.Object().Transform().position;
-}
-
-void CharaPageListMyPomm::PunchScaleLeftToRight() {
-    for (int i = 0; i < CharaCountInPage(); ++i) {
-        const UIListCharaOrganize& cell = CellInView(i);
-        for (const Ref<Transform>& part : {Ref<Transform>(&cell.Object().Transform()), cell.BaseImageTrans()})
-            if (part) POP.Play(part, i % CharaListColumns());
-    }
 }
 
 }

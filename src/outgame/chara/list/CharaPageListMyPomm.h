@@ -16,11 +16,12 @@ public:
 
     // None has an id of -1. Only the frame follows; whoever listens hears of taps.
     void SelectCell(int charaId);
+    int SelectedId() const { return selectedId; }
 
     // On the page in view; null for one that is on another page.
     Ref<UIListCharaOrganize> FindCell(int charaId) const;
 
-    void PunchScaleLeftToRight();
+    void PunchScaleLeftToRight() { PopCells({}); }
 
 protected:
     virtual void SetCharaParam(UIListCharaOrganize& cell, Shared<Net::UserChara> chara);

@@ -70,6 +70,7 @@ void UIDeckOrganize::OnOpen() {
     sortBar->Load();
     myPommButton->isInteractable = false;
     currentSelectCharaId = OpenedSetupCharaId();
+    charaPageList->SelectCell(currentSelectCharaId);
 
     prevBGMId = SoundManager::I()->CurrentBGMID();
     SoundManager::I()->PlayBGM(BGM_ID::MYPOMMU_MENU);
@@ -216,7 +217,6 @@ int UIDeckOrganize::ShowPageIndex(int charaId) const {
 
 void UIDeckOrganize::ShowSortedPage(int charaId, Action<> onComplete) {
     charaPageList->SetSortType(sortBar->SortType());
-    charaPageList->SelectCell(currentSelectCharaId);
     charaPageList->SetupCharaList(std::move(onComplete), ShowPageIndex(charaId));
 }
 
@@ -224,7 +224,7 @@ void UIDeckOrganize::ShowPommPage(int charaId) {
     ShowSortedPage(charaId, {charaPageList.Get(), &CharaPageListMyPomm::PunchScaleLeftToRight});
 }
 
-void UIDeckOrganize::RefreshSortButton() { ShowPommPage(currentSelectCharaId); }
+void UIDeckOrganize::RefreshSortButton() { ShowPommPage(charaPageList->SelectedId()); }
 
 // A new favourite is followed to its new place. After another one the page stays.
 void UIDeckOrganize::SetupCharaListOnFavoriteChanged(int charaId) {

@@ -68,10 +68,14 @@ void UISetMyPomm::OnClickThemePavilionPlus() {
 
 void UISetMyPomm::OnClickPommPlus() { OpenPommPlus({this, &UISetMyPomm::OnGoToBtnClicked}); }
 
-void UISetMyPomm::OnGoToBtnClicked() {
-    CloseUI({OutGameUI::I()->Footer().Get(),
-             [charaId = charaInfo->CharaId()] { OutGameUI::I()->Footer()->VisitStreet(charaId); }});
+// In the town there is no way to go.
+static Action<> ToStreet(int charaId = 0) {
+    if (SceneManager::I()->GetSubSceneType() == SceneType::Street) return {};
+    const Ref<UIFooterControl> footer = OutGameUI::I()->Footer();
+    return {footer.Get(), [=] { footer->VisitStreet(charaId); }};
 }
+
+void UISetMyPomm::OnGoToBtnClicked() { CloseUI(ToStreet(charaInfo->CharaId())); }
 
 // ---- Choosing the partner
 
@@ -108,7 +112,8 @@ Routine UISetMyPomm::ChoosePartner(int charaId) {
 Routine UISetMyPomm::SetMyPomm() {
     const int charaId = charaInfo->CharaId();
     if (charaId <= 0) co_return;
-    if (const auto quest = Data().UserRequestCharaQuest.Get(charaId)) {
+    const auto quest = Data().UserRequestCharaQuest.Get(charaId);
+    if (quest && quest->Status != Net::UserRequestCharaQuestStatus::Cancel) {
         co_await CallBack(quest);
         co_return;
     }
@@ -122,11 +127,7 @@ Routine UISetMyPomm::CallBack(Shared<Net::RequestCharaQuest> quest) {
         WaitForCommonDialog question = Question(Message::MYPOMM_POMM_SELECTED_CAME_BACK);
         question.EnableSE({}, {}, SE_ID::APPEAR_MENU_WINDOW, SE_ID::TAP_CLOSE);
         co_await question;
-        if (question.Result() != Dialog::Result::Yes) co_return;
-        const bool isInStreet = SceneManager::I()->GetSubSceneType() == SceneType::Street;
-        CloseWindow({OutGameUI::I()->Footer().Get(), [isInStreet] {
-                         if (!isInStreet) OutGameUI::I()->Footer()->VisitStreet();
-                     }});
+        if (question.Result() == Dialog::Result::Yes) CloseWindow(ToStreet());
         co_return;
     }
 
@@ -134,7 +135,7 @@ Routine UISetMyPomm::CallBack(Shared<Net::RequestCharaQuest> quest) {
     if (!dialog) co_return;
     const Ref<CharaQuestCancelDialog> question = dialog.value;
     const auto comeHome = [this, quest, question] {
-        SendPartner(quest->CharaId);
+        SendPartner(quest->CharaId, quest);
         UpdatePommData(quest->CharaId);
         question->CloseDialog();
         Data().UserRequestCharaQuest.Remove(quest->CharaId);
@@ -147,9 +148,10 @@ Routine UISetMyPomm::CallBack(Shared<Net::RequestCharaQuest> quest) {
     co_await Until([question] { return !question || question->IsClosed(); });
 }
 
-// He is the partner at once. After a refusal the one before is it again, as the server has it.
-void UISetMyPomm::SendPartner(int charaId) {
-    const auto takeBack = [this, before = Partner()] {
+// He is the partner at once. After a refusal the one before is it again, as the server has it, and this one is away.
+void UISetMyPomm::SendPartner(int charaId, Shared<Net::RequestCharaQuest> quest) {
+    const auto takeBack = [this, quest, before = Partner()] {
+        Data().UserRequestCharaQuest.Save(quest);
         UpdatePommData(before);
         OnSelectChara(currentSelectCharaId);
     };
@@ -212,6 +214,7 @@ void UISetMyPomm::ShowPanel(bool isSupport) {
 void UISetMyPomm::SetShowCharaSupport(bool isShown) {
     ShowPanel(isShown);
     if (isShown) return;
+    charaPageList->SelectCell(currentSelectCharaId);
     ShowPommPage(currentSelectCharaId);
     SelectChara(currentSelectCharaId);
 }

@@ -10,7 +10,7 @@ struct RequestCharaQuest;
 class UICharaSupport;
 
 // The window in which the player chooses his partner. A second panel, in place of the chosen pomm's, has those who
-// support him. There is one for the whole out-game, and with it are the moving signs that all cells share.
+// support him.
 class UISetMyPomm : public UIDeckOrganize {
 public:
     // Asks first where the one that stands there isn't his partner.
@@ -49,7 +49,7 @@ private:
     Routine Leave(Action<> onCompleted);
     Routine SetMyPomm();
     Routine CallBack(Shared<Net::RequestCharaQuest> quest);
-    void SendPartner(int charaId);
+    void SendPartner(int charaId, Shared<Net::RequestCharaQuest> quest = {});  // from which he comes home
     void UpdatePommData(int charaId);
 
     // ---- His supports
