@@ -139,7 +139,7 @@ private:
     Ref<GameObject> okButton, replayRoot, shareButton;
     Ref<Label> goldText, needGoldText;
     Ref<GameObject> inGameButtonObj;
-    Ref<Image> retryButtonImage, nextCharaImage;
+    Ref<Image> retryButtonImage;
     Ref<Sprite> partyRetrySprite;
 
     std::vector<Shared<Net::OpenTreasure>> obtainedCharaTreasures;  // still to be shown
@@ -159,7 +159,7 @@ private:
     REFLECT(DizuDadDialog, DialogBase, capsuleMoveRoot, capsuleTemplate, backdrop, cutSceneBackGroundImage, card,
             itemObject, capsuleAnimator, itemText, coinEffect, manyCoinsEffect, ticketEffect, totals, charaCoinObject,
             charaTicketObject, charaCoinText, charaTicketText, okButton, replayRoot, shareButton, goldText,
-            needGoldText, inGameButtonObj, retryButtonImage, nextCharaImage, partyRetrySprite)
+            needGoldText, inGameButtonObj, retryButtonImage, partyRetrySprite)
     METHODS(OnClickOk, OnClickReplay, OnClickShare, OnClickRetry, OnClickTreasure)
 };
 

@@ -1,4 +1,3 @@
-#include "core/resource/ResourceManager.h"
 #include "core/sound/PlaySE.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
@@ -10,6 +9,9 @@
 #include "model/player/User.h"
 #include "platform/share/ShareManager.h"
 #include "ui/getchara/CharaGetCard.h"
+#include "ui/team/NextPlayInfo.h"
+#include "ui/team/TeamUIData.h"
+#include "ui/team/UIFooterTeamButton.h"
 #include "ui/treasure/DizuDadDialog.h"
 
 // What the player may do when he has seen all.
@@ -82,18 +84,19 @@ void DizuDadDialog::SetButtonActive(bool active, bool withRetry) {
 
 void DizuDadDialog::CreateTeamInfoOnRetryButton() {
     const auto team = GlobalDataManager::I()->Data.GetLastUpdateTeam();
-    if (team && team->CurrentIndex < team->Members.size())
-        CreateNextCharaInfoOnRetryButton(int(team->Members[team->CurrentIndex].CharaId));
+    if (!team) return;
+    UIFooterTeamButton& members = Instantiate<UIFooterTeamButton>(retryButtonImage->Object());
+    members.SetMembers(team->Members, team->CurrentIndexAddRetry());
+    if (const auto look = team->own.TeamUIData) members.SetCharaIconBgImages(look->FooterTeamCharaIconBgImages);
+    members.SetEnableNext(false);
 }
 
 void DizuDadDialog::CreateNextRivalInfoOnRetryButton(const Net::BattleEventUser& rival) {
-    CreateNextCharaInfoOnRetryButton(rival.CharaId);
+    Instantiate<UINextRivalInfo>(retryButtonImage->Object()).Draw(rival);
 }
 
 void DizuDadDialog::CreateNextCharaInfoOnRetryButton(int charaId) {
-    if (charaId <= 0) return;
-    const auto show = [this](Ref<Sprite> face) { Utility::DrawSprite(*nextCharaImage, face, true, false); };
-    ResourceManager::I()->CharaSpriteHolder.LoadAndCache(charaId, {this, show});
+    if (charaId > 0) Instantiate<UINextCharaInfo>(retryButtonImage->Object()).Draw(charaId);
 }
 
 }
