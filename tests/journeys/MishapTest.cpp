@@ -31,8 +31,8 @@ const Road ROADS[] = {
     {.name = "first_run", .isKnown = false},
     {.name = "second_run"},
     {.name = "detours",
-     .wishes = {"Stars", "关闭", "Partner", "UIListCharaOrganize001", "设为队长", "Guide", "Picture", "Pause",
-                "重新挑战", "再来一次", "Pause", "放弃关卡"}},
+     .wishes = {"Stars", "关闭", "Partner", "UIListCharaOrganize_03_03", "设为队长", "Leave", "Guide", "Picture",
+                "Pause", "重新挑战", "再来一次", "Pause", "放弃关卡"}},
     {.name = "gifts", .wishes = {"Missions", "领取",  "收下",   "前往", "关闭",
                                  "Missions", "每日",  "观看",   "Ok",   "确定",
                                  "Close",    "Menu",  "礼物箱", "领取", "确定",
@@ -45,7 +45,8 @@ const Road ROADS[] = {
     {.name = "finale", .stagesWon = 5, .playsWell = false, .isAlwaysWon = true},
     {.name = "castle", .wishes = {"每周奖励", "Close"}, .stagesWon = 6, .playsWell = false},
     {.name = "party", .stageId = PARTY_SHORTCUT},
-    {.name = "ranking", .wishes = {"Ranking", "柚子茶", "Medals", "Close", "Close", "领取奖励", "领取", "确定", "Close", "Close"}}};
+    {.name = "ranking", .wishes = {"Ranking", "柚子茶", "Medals", "Close", "Close", "领取奖励", "领取", "确定", "Close", "Close"}},
+    {.name = "draws", .wishes = {"Draws", "Banner", "Ticket", "Yes", "跳过", "Ok", "Back", "Back"}}};
 
 // What the game is right to log.
 constexpr std::string_view EXPECTED[] = {"no network",       R"(,"type":)",    "the answer of /api/",
@@ -175,6 +176,7 @@ INSTANTIATE_TEST_SUITE_P(, MishapTest,
                          testing::Values(Case{"detours", "/api/", Mishap::AnswerLost},
                                          Case{"gifts", "/api/", Mishap::AnswerLost},
                                          Case{"ranking", "/api/", Mishap::AnswerLost},
+                                         Case{"draws", "/api/", Mishap::AnswerLost},
                                          Case{"season", "/api/", Mishap::AnswerLost},
                                          Case{"castle", "/api/", Mishap::Notice},
                                          Case{"first_run", "/api/", Mishap::Custom},

@@ -124,7 +124,7 @@ private:
     Routine Share();
     void FadeWithEffects(float alpha);
 
-    Ref<GameObject> capsuleMoveRoot;  // all capsules rise with it
+    Ref<GameObject> capsuleMoveRoot;     // all capsules rise with it
     Template<Animator> capsuleTemplate;  // with its bubble below
     Ref<GameObject> backdrop;
     Ref<RawImage> cutSceneBackGroundImage;
@@ -156,10 +156,10 @@ private:
     Guard light;
     Action<> onRetry, onTreasure;
 
-    REFLECT(DizuDadDialog, DialogBase, capsuleMoveRoot, capsuleTemplate, backdrop, cutSceneBackGroundImage, card, itemObject, capsuleAnimator, itemText,
-            coinEffect, manyCoinsEffect, ticketEffect,
-            totals, charaCoinObject, charaTicketObject, charaCoinText, charaTicketText, okButton, replayRoot, shareButton,
-            goldText, needGoldText, inGameButtonObj, retryButtonImage, nextCharaImage, partyRetrySprite)
+    REFLECT(DizuDadDialog, DialogBase, capsuleMoveRoot, capsuleTemplate, backdrop, cutSceneBackGroundImage, card,
+            itemObject, capsuleAnimator, itemText, coinEffect, manyCoinsEffect, ticketEffect, totals, charaCoinObject,
+            charaTicketObject, charaCoinText, charaTicketText, okButton, replayRoot, shareButton, goldText,
+            needGoldText, inGameButtonObj, retryButtonImage, nextCharaImage, partyRetrySprite)
     METHODS(OnClickOk, OnClickReplay, OnClickShare, OnClickRetry, OnClickTreasure)
 };
 

@@ -7,7 +7,7 @@
 #include "model/player/UserGachaTicket.h"
 #include "model/town/UserSpecialParadeTicket.h"
 #include "model/treasure/UserTreasure.h"
-#include "outgame/chara/UISetMyPomm.h"
+#include "outgame/chara/window/UISetMyPomm.h"
 #include "outgame/hub/HubWorld.h"
 #include "outgame/shop/tickets/JewelDialog.h"
 #include "outgame/shop/tickets/JewelTicketDialog.h"
