@@ -42,6 +42,7 @@ const Road ROADS[] = {
     {.name = "finale", .stagesWon = 5, .playsWell = false, .isAlwaysWon = true},
     {.name = "castle", .wishes = {"每周奖励", "Close"}, .stagesWon = 6, .playsWell = false},
     {.name = "party", .stageId = PARTY_SHORTCUT},
+    {.name = "shop", .wishes = {"Plus", "DiamondTab", "GoldChargeItem", "支付", "确定", "Close"}},
     {.name = "ranking", .wishes = {"Ranking", "柚子茶", "Medals", "Close", "Close", "领取奖励", "领取", "确定", "Close", "Close"}}};
 
 // What the game is right to log.
@@ -172,6 +173,7 @@ INSTANTIATE_TEST_SUITE_P(, MishapTest,
                          testing::Values(Case{"detours", "/api/", Mishap::AnswerLost},
                                          Case{"gifts", "/api/", Mishap::AnswerLost},
                                          Case{"ranking", "/api/", Mishap::AnswerLost},
+                                         Case{"shop", "/api/yb-payments/", Mishap::AnswerLost},
                                          Case{"castle", "/api/", Mishap::Notice},
                                          Case{"first_run", "/api/", Mishap::Custom},
                                          Case{"first_run", "/register", Mishap::KilledAfter},
