@@ -12,9 +12,7 @@
 // What the gold shop sells. It starts as content/server/records/goldshop.json, and remembers what has been bought.
 namespace Orbwell {
 
-static Net::YbPaymentsListResponse& Goods() {
-    return StandIn::I().Kept<Net::YbPaymentsListResponse>("goldshop");
-}
+static Net::YbPaymentsListResponse& Goods() { return StandIn::I().Kept<Net::YbPaymentsListResponse>("goldshop"); }
 
 static void Deliver(Net::YbNormalProduct& product) {
     ThePlayer().User->Gold += product.GoldNum + product.Bonus();

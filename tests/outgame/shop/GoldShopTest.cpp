@@ -8,6 +8,7 @@
 #include "model/shop/BillingPack.h"
 #include "model/shop/PaymentsApi.h"
 #include "model/shop/YbPayments.h"
+#include "outgame/account/PasswordInputDialog.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/map/MapWorld.h"
 #include "outgame/shop/age/AgeInputDialog.h"
@@ -99,7 +100,7 @@ TEST_F(GoldShopTest, PacksThatAreSoldOutComeLastAndCannotBeBought) {
     Enter();
     std::string order;
     for (const auto& pack : Shop().Object().FindComponents<GoldChargePackItem>()) order += pack->ProductId() + " ";
-    EXPECT_EQ(order, "pack_starter pack_tools pack_weekly pack_pomm ");
+    EXPECT_EQ(order, "pack_starter pack_tools pack_pomm pack_weekly ");
     Shop().FindGoldChargeItem("pack_weekly")->OnClick();
     EXPECT_TRUE(Answer("该道具已经购买"));
 }
@@ -117,8 +118,8 @@ TEST_F(GoldShopTest, TheStoreAsksParentsAndWarnsBeforeItSells) {
     store.members.clear();  // this phone has one
     store.Static("requestMarket", "(L;L;)V", [=](const Java::Call& call) {
         NativeReceiver::I()->OnCompletePurchase(fmt::format(
-            R"({{"code": 100, "gold": {}, "userPresentCount": 3, "billingMenus": [{{"productId": "{}"}}]}})", before + 330,
-            call.Text(0)));
+            R"({{"code": 100, "gold": {}, "userPresentCount": 3, "billingMenus": [{{"productId": "{}"}}]}})",
+            before + 330, call.Text(0)));
     });
     Enter();
     Shop().OnClickBillingItemAction({.ProductId = "gold_300"});
@@ -158,7 +159,7 @@ TEST_F(GoldShopTest, TheTimePackThatWasOrderedGoesWhicheverIsShown) {
 TEST_F(GoldShopTest, OnlyMonthsThatAreOverAreBirthDates) {
     const DateTime now = All().Now();
     const std::tuple<int, int, bool> CASES[] = {
-        {1900, 1, false}, {1899, 12, true},  {2000, 0, true}, {2000, 13, true}, {now.Year(), now.Month(), true},
+        {1900, 1, false}, {1899, 12, true},       {2000, 0, true}, {2000, 13, true}, {now.Year(), now.Month(), true},
         {10000, 1, true}, {2147483647, 12, true},
     };
     for (const auto& [year, month, isError] : CASES)
@@ -189,7 +190,8 @@ TEST_F(GoldShopTest, AQuestionTellsWhatIsBoughtAndForHowMuch) {
     AssetBundleLoader::I()->Load("shopconfirm", [&](BundleHolder holder) { layouts = holder; });
     ASSERT_TRUE(Within(5, [&] { return bool(layouts); }));
     GoldChargeConfirmDialog& dialog = Hub().OutgameDialog()->Kept<GoldChargeConfirmDialog>();
-    Net::BillingMenu product{.GoldCount = 0, .FreeGoldCount = 50, .PriceTaxInclude = 1200, .NoticeText = "购买后不能退款"};
+    Net::BillingMenu product{
+        .GoldCount = 0, .FreeGoldCount = 50, .PriceTaxInclude = 1200, .NoticeText = "购买后不能退款"};
     for (const int amount : {3, 2}) {
         Net::Item ticket;
         ticket.Type = Net::ItemType::Ticket;

@@ -40,9 +40,10 @@ bool AgeInputDialog::IsErrorBirthDay(int year, int month) {
 }
 
 std::string AgeInputDialog::GetDialogText(int year, int month) {
-    return fmt::format("誕生年月(たんじょうねんげつ)を\n{}年(ねん){}月(がつ)で\n登録(とうろく)します\nよろしいですか？\n"
-                       "※登録後(とうろくご)の変更(へんこう)は\nできません",
-                       year, month);
+    return fmt::format(
+        "誕生年月(たんじょうねんげつ)を\n{}年(ねん){}月(がつ)で\n登録(とうろく)します\nよろしいですか？\n"
+        "※登録後(とうろくご)の変更(へんこう)は\nできません",
+        year, month);
 }
 
 // ---- Until the player has told it, or doesn't want to
@@ -67,7 +68,8 @@ static Routine ShowAgeInput(Action<> onClosed) {
         const auto year = ReadNumber<int>(Trim(typed.value.year));
         const auto month = ReadNumber<int>(Trim(typed.value.month));
         if (!year || !month || AgeInputDialog::IsErrorBirthDay(*year, *month)) {
-            WaitForCommonDialog notice("", TextOf(year && month ? Message::AGE_INPUT_ERROR : Message::CHARGE_AGE_CHECK));
+            WaitForCommonDialog notice("",
+                                       TextOf(year && month ? Message::AGE_INPUT_ERROR : Message::CHARGE_AGE_CHECK));
             co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
             continue;
         }

@@ -65,15 +65,16 @@ YbChargeDialog& GoldChargeDialog::PackDialog() { return OutGameUI::I()->OutgameD
 void GoldChargeDialog::CreateBillings(const Net::YbPaymentsListResponse& list) {
     Utility::DestroySceneObjects(items);
     items.clear();
-    for (const bool isOnSale : {true, false})
-        for (const Net::BillingPack& pack : list.BillingPacks) {
-            if (pack.Enabled != isOnSale || !pack.YbBillingMenu) continue;
-            GoldChargePackItem& item = packItemResource.Instantiate(*packRoot);
-            items.push_back(item);
-            item.Setup(pack, {this, [this](const Net::BillingPack& chosen) {
-                                  PackDialog().ShowInfo(chosen, Buying(chosen.YbBillingMenu->ProductId, true));
-                              }});
-        }
+    for (std::size_t i = list.BillingPacks.size(); i-- > 0;) {
+        const Net::BillingPack& pack = list.BillingPacks[i];
+        if (!pack.YbBillingMenu) continue;
+        GoldChargePackItem& item = packItemResource.Instantiate(*packRoot);
+        pack.Enabled ? item.Object().SetAsFirstSibling() : item.Object().SetAsLastSibling();
+        items.push_back(item);
+        item.Setup(pack, {this, [this](const Net::BillingPack& chosen) {
+                              PackDialog().ShowInfo(chosen, Buying(chosen.YbBillingMenu->ProductId, true));
+                          }});
+    }
     for (const Net::YbNormalProduct& product : list.NormalProducts) {
         GoldChargeItem& item = itemResource.Instantiate(*itemRoot);
         items.push_back(item);

@@ -65,7 +65,7 @@ private:
 
     Template<GoldChargeItem> itemResource;
     Template<GoldChargePackItem> packItemResource;
-    Ref<GameObject> itemRoot, packRoot;  // the two pages
+    Ref<GameObject> itemRoot, packRoot;              // the two pages
     Ref<GameObject> toggle_item, toggle_chargePack;  // the looks of their chosen tabs
     Ref<ScrollView> itemScrollView;
     Ref<Label> goldAmountText;
@@ -79,9 +79,9 @@ private:
     Ref<EffectControl> trailObject;
     Tween countUp;
 
-    REFLECT(GoldChargeDialog, ClosableDialog, itemResource, packItemResource, itemRoot, packRoot,
-            toggle_item, toggle_chargePack, itemScrollView, goldAmountText, clerk, effectRoot, trailEffectRoot,
-            trailEffectTemplate, flashEffectTemplate)
+    REFLECT(GoldChargeDialog, ClosableDialog, itemResource, packItemResource, itemRoot, packRoot, toggle_item,
+            toggle_chargePack, itemScrollView, goldAmountText, clerk, effectRoot, trailEffectRoot, trailEffectTemplate,
+            flashEffectTemplate)
     METHODS(OnClickPacks, OnClickDiamonds)
 };
 

@@ -14,9 +14,9 @@ public:
 
 private:
     Template<EffectControl> effect;
-    std::uint32_t effectAudio = 0;     // the id of its sound
-    float offsetSEPlayTime = 0;    // from the start
-    float offsetCompleteTime = 0;  // from the end
+    std::uint32_t effectAudio = 0;  // the id of its sound
+    float offsetSEPlayTime = 0;     // from the start
+    float offsetCompleteTime = 0;   // from the end
     Ref<EffectControl> effectControl;
 
     REFLECT(GoldChargeEffect, Behaviour, effect, effectAudio, offsetSEPlayTime, offsetCompleteTime)

@@ -56,7 +56,9 @@ Routine GoldChargeDialog::RequestPresentListApi() {
     api.HoldWhileSent(&Waiting::Covered);
     const auto presents = co_await Net::WaitForApi(api);
     if (presents) GlobalDataManager::I()->Data.Badge->SetUserPresentCount(presents.value.PresentCount);
-    else CommonUIManager::I()->OpenDialog(Dialog::ButtonType::OKAndCloseField, "", Orbwell::TextOf(Message::PRESENT_REFRESH_ERROR));
+    else
+        CommonUIManager::I()->OpenDialog(Dialog::ButtonType::OKAndCloseField, "",
+                                         Orbwell::TextOf(Message::PRESENT_REFRESH_ERROR));
 }
 
 }

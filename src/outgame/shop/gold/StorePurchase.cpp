@@ -85,7 +85,8 @@ Routine GoldChargeDialog::OnSuccessPurchase(Shared<const Net::PaymentsAndroidDep
         if (item && item->IsPack()) break;
         if (const auto found = FindGoldChargeItem(menu.ProductId)) item = found;
     }
-    const auto text = item && item->IsPack() ? Message::GOLD_CHARGE_NOTIFY_PURCHASE_RESULT : Message::CHARGE_GOLD_COMPLETE;
+    const auto text =
+        item && item->IsPack() ? Message::GOLD_CHARGE_NOTIFY_PURCHASE_RESULT : Message::CHARGE_GOLD_COMPLETE;
     GlobalDataManager::I()->ReflectUserPurchaseResult(*result);
     WaitForCommonDialog notice("", TextOf(text, result->Gold - goldBefore));
     co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);

@@ -33,9 +33,8 @@ Ask<Purchase> PurchaseManager::RequestPurchase(std::string productId) {
 }
 
 Ask<Purchase> PurchaseManager::CreateOrder(std::string productId, Action<> onCreated) {
-    return Ask<Purchase>([&](Reply<Purchase> reply) {
-        PlayWithScene(PlaceOrder(std::move(productId), std::move(onCreated), reply));
-    });
+    return Ask<Purchase>(
+        [&](Reply<Purchase> reply) { PlayWithScene(PlaceOrder(std::move(productId), std::move(onCreated), reply)); });
 }
 
 Routine PurchaseManager::TellOfOrder(std::string productId, Reply<Purchase> reply) {
@@ -58,7 +57,7 @@ static Ask<End> ShowPayView(const Net::YbPaymentsCreateOrderResponse& order) {
         publisher.SetOnPurchaseProductFailed(answer(End::Failed));
         publisher.SetOnPurchaseProductUnknow(answer(End::Unknown));
         publisher.ShowPayView(order.OrderId, order.ProductId, order.ProductName, ToText(order.Price), "",
-                               order.NotifyUrl);
+                              order.NotifyUrl);
     });
 }
 

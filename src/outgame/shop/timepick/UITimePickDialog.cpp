@@ -41,7 +41,8 @@ void UITimePickDialog::OpenPacks(Action<> onClosed) {
     ShowPages(int(pickMsgs.size()) - 1);
     if (pickMsgs.empty())
         CommonUIManager::I()->OpenDialog(Dialog::ButtonType::OKAndCloseField, TextOf(Message::TITLE_TIP),
-                                         TextOf(Message::NO_TIMEPICK), {this, [this](Dialog::Result) { CloseDialog(); }});
+                                         TextOf(Message::NO_TIMEPICK),
+                                         {this, [this](Dialog::Result) { CloseDialog(); }});
 }
 
 void UITimePickDialog::OnClose() {
