@@ -106,20 +106,23 @@ Guard GoldChargeDialog::LockPurchase() {
                   }});
 }
 
-// ---- After a purchase the clerk and the picture of what was bought rejoice, and a light brings the diamonds
-
-void GoldChargeDialog::Celebrate(Ref<GoldChargeItem> item, int goldBefore) {
-    CurrentSellAnimation.Stop();
-    if (IsOpen()) CurrentSellAnimation = StartRoutine(SellDiaAnimation(item, goldBefore));
-}
+// ---- A sale: the clerk and the picture of what was bought rejoice, and a light brings the diamonds
 
 Routine GoldChargeDialog::SellDiaAnimation(Ref<GoldChargeItem> item, int goldBefore) {
     clerk->Play("Com_BankDiaIn");
-    if (item) {
-        co_await item->PlayEffectAnimation(effectRoot);
+    const char* thanks = !item ? "" : item->IsPack() ? "Bow_Special" : "Com_BankBow";
+    if (item) co_await item->PlayEffectAnimation(effectRoot);
+    co_await RefreshGoldChargeItem();
+    CurrentSellAnimation.Stop();
+    CurrentSellAnimation = StartRoutine(BringDiamonds(thanks, goldBefore));
+}
+
+// The player may go on meanwhile.
+Routine GoldChargeDialog::BringDiamonds(std::string thanks, int goldBefore) {
+    if (!thanks.empty()) {
         clerk->Play("Com_BankDiaOut");
         co_await PlayTrailAnimation();
-        clerk->Play(item && item->IsPack() ? "Bow_Special" : "Com_BankBow");
+        clerk->Play(thanks);
     }
     UpdateGoldTextCountUp(goldBefore);
 }

@@ -57,8 +57,8 @@ private:
     Routine BuyInStore(std::string productId);
     Routine OnSuccessPurchase(Shared<const Net::PaymentsAndroidDepositResponse> result);
 
-    void Celebrate(Ref<GoldChargeItem> item, int goldBefore);
     Routine SellDiaAnimation(Ref<GoldChargeItem> item, int goldBefore);
+    Routine BringDiamonds(std::string thanks, int goldBefore);
     Routine PlayTrailAnimation();
     void UpdateGoldText();
     void UpdateGoldTextCountUp(int goldBefore);

@@ -31,7 +31,7 @@ Action<> GoldChargeDialog::Buying(const std::string& productId, bool isPack) {
 
 Routine GoldChargeDialog::YbOnclickCreateOrder(std::string productId, bool isPack) {
     using End = Purchase::End;
-    Guard lock = LockPurchase();
+    const Guard lock = LockPurchase();
     const auto closePack = [] { PackDialog().CloseDialog(); };
     const Purchase purchase = (co_await PurchaseManager::I()->CreateOrder(productId, {this, closePack})).value;
     closePack();  // it may no longer be on sale
@@ -45,9 +45,8 @@ Routine GoldChargeDialog::YbOnclickCreateOrder(std::string productId, bool isPac
         co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
     }
     // What can still be bought, and for how much, may have changed.
-    if (purchase.end != End::Failed) co_await RefreshGoldChargeItem();
-    lock.GiveBack();
-    if (purchase) Celebrate(isPack ? nullptr : FindGoldChargeItem(productId), purchase.order.GoldNum);
+    if (purchase) co_await SellDiaAnimation(isPack ? nullptr : FindGoldChargeItem(productId), purchase.order.GoldNum);
+    else if (purchase.end != End::Failed) co_await RefreshGoldChargeItem();
 }
 
 // What was in a pack waits there.

@@ -48,7 +48,7 @@ static Ask<std::string> BuyNatively(const std::string& productId) {
 }
 
 Routine GoldChargeDialog::BuyInStore(std::string productId) {
-    Guard lock = LockPurchase();
+    const Guard lock = LockPurchase();
     const auto password = co_await AskForPassword();
     if (!password) co_return;
 
@@ -90,7 +90,7 @@ Routine GoldChargeDialog::OnSuccessPurchase(Shared<const Net::PaymentsAndroidDep
     GlobalDataManager::I()->ReflectUserPurchaseResult(*result);
     WaitForCommonDialog notice("", TextOf(text, result->Gold - goldBefore));
     co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
-    Celebrate(item, goldBefore);
+    co_await SellDiaAnimation(item, goldBefore);
 }
 
 }
