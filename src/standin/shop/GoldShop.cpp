@@ -40,7 +40,9 @@ static const Orders::Seller GOLD_SELLER([](const std::string& productId) -> std:
 
 static const StandIn::Scripts GOLD_SHOP_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::YbPaymentsListApi>([](const auto&, auto& response) { response = Goods(); });
-    standIn.On<Net::LimitedTermItemListApi>([](const auto&, auto&) {});
+    standIn.On<Net::LimitedTermItemListApi>([](const auto&, auto& response) {
+        StandIn::I().ReadFile("/api/attraction/top", response);  // which tells of them, too
+    });
 });
 
 }

@@ -130,6 +130,7 @@ TEST_F(GoldShopTest, TheStoreAsksParentsAndWarnsBeforeItSells) {
     Confirm(Dialog::Result::Yes);
     EXPECT_TRUE(Answer(TextOf(Message::CHARGE_GOLD_COMPLETE, 330)));
     EXPECT_EQ(Gold(), before + 330);
+    Frames(120);
     Leave();
     EXPECT_FALSE(IsUp<GoldChargeDialog>());
 }
