@@ -97,13 +97,11 @@ Routine UITimePickDialog::Buy(std::string productId) {
 
 // The player may have gone on to another one meanwhile.
 void UITimePickDialog::deletePickMsg(const std::string& productId) {
-    auto& offered = GlobalDataManager::I()->YbTimePicks;
-    for (auto* packs : {&pickMsgs, &offered})
+    for (auto* packs : {&pickMsgs, &GlobalDataManager::I()->YbTimePicks})
         packs->RemoveIf([&](const Net::YbTimePack& pack) { return pack.ProductId == productId; });
-    if (!pickMsgs.empty()) return ShowPages(0);
-    offered = {};
-    OutGameUI::I()->TimePickBanner()->ShowButton(false);
-    CloseDialog();
+    OutGameUI::I()->TimePickBanner()->ShowButton(true);  // for the next one, if there is any
+    if (pickMsgs.empty()) CloseDialog();
+    else ShowPages(0);
 }
 
 }
