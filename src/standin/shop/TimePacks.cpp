@@ -11,6 +11,8 @@
 // Packs that are sold for a short time, each once. They start as content/server/records/timepacks.json.
 namespace Orbwell {
 
+constexpr int FIRST_STAGE_WITH_PACKS = 11003;
+
 struct TimePacks : Net::Model<TimePacks> {
     static TimePacks& I() { return StandIn::I().Kept<TimePacks>("timepacks"); }
     Net::List<Net::YbTimePack> Offered;
@@ -38,9 +40,11 @@ static const Orders::Seller TIME_PACK_SELLER([](const std::string& productId) ->
     return std::nullopt;
 });
 
-static const StandIn::Scripts TIME_PACK_SCRIPTS([](StandIn& standIn) {
-    standIn.Also<Net::AttractionTopApi>(
-        [](const auto&, Net::AttractionTopResponse& response) { response.YbTimePacks = TimePacks::I().Offered; });
-});
+// Whoever has only begun wants to play.
+static void Offer(const Net::AttractionTopRequest&, Net::AttractionTopResponse& response) {
+    if (ThePlayer().MaxStageId >= FIRST_STAGE_WITH_PACKS) response.YbTimePacks = TimePacks::I().Offered;
+}
+
+static const StandIn::Scripts TIME_PACK_SCRIPTS([](StandIn& standIn) { standIn.Also<Net::AttractionTopApi>(&Offer); });
 
 }

@@ -138,6 +138,7 @@ TEST_F(GoldShopTest, TheStoreAsksParentsAndWarnsBeforeItSells) {
 // ---- Packs for a short time
 
 TEST_F(GoldShopTest, TheTimePackThatWasOrderedGoesWhicheverIsShown) {
+    ASSERT_TRUE(ComeBackFrom(11003, 1));
     Hub().OutgameDialog()->OpenTimePickDialog([this] { ++returns; });
     ASSERT_TRUE(Within(5, [this] { return IsUp<UITimePickDialog>(); }));
     UITimePickDialog& dialog = *Any<UITimePickDialog>();
