@@ -201,7 +201,8 @@ INSTANTIATE_TEST_SUITE_P(, JourneyTest,
                                          Trip{"first_run"}, Trip{"with_support"}, Trip{"score_attack"}, Trip{"party"},
                                          Trip{"beside_the_road"}, Trip{"far_places"}, Trip{"missions"}, Trip{"inbox"},
                                          Trip{"no_tickets"}, Trip{"profiles"}, Trip{"ranking"}, Trip{"portal"},
-                                         Trip{"gold_shop"}, Trip{"time_packs"}, Trip{"continue_for_money"}),
+                                         Trip{"gold_shop"}, Trip{"time_packs"}, Trip{"continue_for_money"},
+                                         Trip{"season"}, Trip{"gift_boxes"}),
                          [](const auto& trip) { return trip.param.name; });
 
 }

@@ -38,11 +38,14 @@ const Road ROADS[] = {
                                  "Close",    "Menu",  "礼物箱", "领取", "确定",
                                  "全部领取", "确定",  "Close",  "消息", "UIMessageListItem000",
                                  "ToList",   "Close", "Close"}},
+    {.name = "season",
+     .wishes = {"Pass", "全部领取", "确定", "每周任务", "领取", "确定", "Close", "Menu", "公告", "打开礼盒", "Buy",
+                "Buy", "确定", "收下", "收下", "收下", "Close"}},
     {.name = "continue", .wishes = {"Bag", "UI_InstructionItem", "免费继续", "ForGold"}, .playsWell = false},
     {.name = "finale", .stagesWon = 5, .playsWell = false, .isAlwaysWon = true},
     {.name = "castle", .wishes = {"每周奖励", "Close"}, .stagesWon = 6, .playsWell = false},
     {.name = "party", .stageId = PARTY_SHORTCUT},
-    {.name = "shop", .wishes = {"Plus", "DiamondTab", "GoldChargeItem", "支付", "确定", "Close"}},
+    {.name = "shop", .wishes = {"DiamondPlus", "DiamondTab", "GoldChargeItem", "支付", "确定", "Close"}},
     {.name = "ranking", .wishes = {"Ranking", "柚子茶", "Medals", "Close", "Close", "领取奖励", "领取", "确定", "Close", "Close"}}};
 
 // What the game is right to log.
@@ -174,6 +177,7 @@ INSTANTIATE_TEST_SUITE_P(, MishapTest,
                                          Case{"gifts", "/api/", Mishap::AnswerLost},
                                          Case{"ranking", "/api/", Mishap::AnswerLost},
                                          Case{"shop", "/api/yb-payments/", Mishap::AnswerLost},
+                                         Case{"season", "/api/", Mishap::AnswerLost},
                                          Case{"castle", "/api/", Mishap::Notice},
                                          Case{"first_run", "/api/", Mishap::Custom},
                                          Case{"first_run", "/register", Mishap::KilledAfter},
