@@ -1,7 +1,7 @@
 #pragma once
 #include "net/List.h"
 #include "ui/list/ScrollViewBase.h"
-#include "ui/screen/UI_Base.h"
+#include "ui/screen/OutGamePanel.h"
 #include "ui/treasure/TreasureBubbleItem.h"
 
 namespace Orbwell {
@@ -14,7 +14,7 @@ class UITreasureScrollView : public ScrollViewBase<TreasureBubbleItem> {
 };
 
 // The shelf of treasure bubbles. All of its slots are seen at once.
-class UITreasureWindowBase : public UI_Base {
+class UITreasureWindowBase : public OutGamePanel {
 public:
     bool OpenWindow(Action<> onOpened = {});
     void CreateTreasureList();
@@ -37,7 +37,7 @@ protected:
     Zelkor::Net::List<Net::UserTreasure> userTreasures;
     std::vector<std::uint64_t> toRemoveTreasureId;
 
-    REFLECT(UITreasureWindowBase, UI_Base, scrollView, Own(EffectTable))
+    REFLECT(UITreasureWindowBase, OutGamePanel, scrollView, Own(EffectTable))
 };
 
 }
