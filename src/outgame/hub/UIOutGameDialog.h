@@ -13,6 +13,7 @@ namespace Orbwell {
 
 namespace Net {
 struct Attraction;
+struct AttractionDirection;
 struct Guide;
 struct UserProfile;
 struct Mission;
@@ -22,6 +23,7 @@ enum class UIMissionType : int;
 
 class DialogBase;
 class ScreenAnimationFade;
+struct TicketListing;
 
 // Where the dialogs of the out-game live, and the dim behind them. It is never opened or closed itself.
 class UIOutGameDialog : public UI_Base {
@@ -116,6 +118,17 @@ public:
     void ClosePortalDialog();
     bool IsOpenPortalDialog() const;
 
+    // ---- Tickets with a date: lists of them, and notices of those that are about to expire
+
+    void OpenPremiumTicketDialog(Action<> onOpen = {}, Action<> onClose = {}, bool isGachaTicket = false);
+    void OpenTicketList(TicketListing listing);  // of any others
+
+    // Unless a tutorial plays, or the stage just played has more to tell.
+    void OpenTicketNotifications(Shared<const Net::AttractionDirection> direction);
+    bool IsLockedTicketNotifications() const { return ticketNotifications.IsRunning(); }
+    // The player has left the last ones for where his tickets are used.
+    bool IsTransitionedFromTicketNotifications() const { return isTransitionedFromTicketNotifications; }
+
     bool HasEscapeClose() const override { return false; }
 
 protected:
@@ -127,11 +140,13 @@ private:
                          Action<int> updateMissionBadgeAction);
 
     Routine OpenPortalAsync(int portalId);
+    Routine ShowTicketNotifications();
 
     Ref<ScreenAnimationFade> underFade;
     std::map<const ClassInfo*, Ref<Component>> kept;
     std::map<std::string, Shared<Zelkor::AssetBundles::Holder>> layouts;  // by the bundle
-    RoutineHandle missions, portalOpening;
+    RoutineHandle missions, portalOpening, ticketNotifications;
+    bool isTransitionedFromTicketNotifications = false;
 
     REFLECT(UIOutGameDialog, UI_Base, underFade)
 };

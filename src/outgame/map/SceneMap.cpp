@@ -3,6 +3,7 @@
 #include "core/scene/SceneManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/map/MapManager.h"
@@ -48,6 +49,7 @@ Routine SceneMap::PrepareSync() {
     OutGameUI::I()->Header()->UpdateHeader();
     mapManager->OpenFirst();
     isReadyTutorial = true;
+    if (!mapParam->isOpenTreasure) OutGameUI::I()->OutgameDialog()->OpenTicketNotifications(mapParam->Direction);
     TutorialManager::I()->UpdateTutorialDateSave();
     footer->SelectFooterButton(footer->MapButton());
     footer->ChangeMapOrStreetButton(SceneType::Map);

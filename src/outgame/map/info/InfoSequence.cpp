@@ -80,6 +80,14 @@ Routine MapManager::ShowInfoAsync() {
     Guard banners({mapAttraction.Get(), [screen = mapAttraction] { screen->SetBannerButtonEnabled(true); }});
     Guard locks = common->HoldAllLocks();
 
+    const auto hub = OutGameUI::I()->OutgameDialog();
+    hub->OpenTicketNotifications(param->Direction);
+    while (hub->IsLockedTicketNotifications()) co_await NextFrame();
+    if (hub->IsTransitionedFromTicketNotifications()) {
+        isReadingInfo = false;
+        co_return;
+    }
+
     const auto isInPark = [this] { return state == MapState::ATTRACTION_TOP; };
     if (isInPark() && !IsDialogOpen() && !IsTutorialPlaying()) co_await LoginBonusSequence::Proc();
     if (isInPark()) co_await ShowTimePickAsync();

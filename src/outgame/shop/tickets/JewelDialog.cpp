@@ -1,0 +1,23 @@
+#include "outgame/shop/tickets/JewelDialog.h"
+#include "core/text/MessageManager.h"
+#include "data/GlobalDataManager.h"
+#include "engine/ui/Label.h"
+#include "model/player/User.h"
+#include "tutorial/TutorialManager.h"
+
+namespace Orbwell {
+
+bool JewelDialog::Open(const std::string& title, const std::string& body, int useNum, Action<Result> onClick,
+                       Action<> onOpen, Action<> onClose) {
+    const bool isTutorial = TutorialManager::IsValid() && TutorialManager::I()->IsTutorialPlaying;
+    if (!Dialog::Open(isTutorial ? ButtonType::Yes : ButtonType::YesNo, title, body, std::move(onClick),
+                      std::move(onOpen), std::move(onClose)))
+        return false;
+    SetUserNum(useNum);
+    userJewelText->text = Format("{0:#,0}", GlobalDataManager::I()->User().Gold);
+    return true;
+}
+
+void JewelDialog::SetUserNum(int useNum) { useText->text = TextOf(Message::TREASURE_USE_GLOD, useNum); }
+
+}
