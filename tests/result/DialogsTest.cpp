@@ -8,27 +8,17 @@
 #include "model/stage/AttractionPrepare.h"
 #include "model/stage/AttractionUserCharaExp.h"
 #include "model/stage/ContinueItem.h"
+#include "outgame/shop/order/PurchaseManager.h"
 #include "result/dialogs/UIStepOutDialog.h"
 #include "result/exp/UICharaExpWindow.h"
 #include "result/exp/UIResultMyCharaExp.h"
-#include "shop/PurchaseManager.h"
+#include "standin/phone/Phone.h"
 
 using namespace Orbwell;
 
 namespace {
 
 // ---- The offer to go on
-
-class TestShop : public PurchaseManager {
-public:
-    void RequestPurchase(const std::string& productId, Action<> onSuccess, Action<> onFailure, Action<>) override {
-        currentOrderId = "order of " + productId;
-        (std::exchange(isPaid, true) ? onSuccess : onFailure)();
-    }
-    bool isPaid = false;
-
-    REFLECT(TestShop, PurchaseManager)
-};
 
 class ContinueTest : public ResultWorld {
 protected:
@@ -37,7 +27,7 @@ protected:
     void RunOutOfShots(int type, Items items) {
         if (!stage) Begin();
         StandIn::I().On<Net::AttractionFailureOptionsApi>([=](auto&, Net::AttractionFailureOptionsResponse& offer) {
-            offer = {.Type = type, .Count = "30", .ProductId = "six", .CurrentGold = "320", .WillGetItems = items};
+            offer = {.Type = type, .Count = "30", .ProductId = "continue_6", .CurrentGold = "320", .WillGetItems = items};
         });
         StandIn::I().On<Net::AttractionProceedApi>([=, this](auto& request, auto& response) {
             asked = request;
@@ -96,16 +86,17 @@ TEST_F(ContinueTest, AContinueThatBringsOnlyASkillWaitsForItsUse) {
 }
 
 TEST_F(ContinueTest, APurchaseIsTheLastOfferOfAStage) {
-    scene.AddChild("Shop").AddComponent<TestShop>();
     RunOutOfShots(3, {{{}, 1, 5}});
+    Phone::I().choices[Phone::Topic::Pay] = Phone::NO;
     Press("购买并继续");
-    ASSERT_TRUE(WaitsFor("订单支付失败！"));
+    ASSERT_TRUE(WaitsFor("订单支付失败"));
     Press("确定");
     ASSERT_TRUE(Offers("购买并继续"));
+    Phone::I().choices.clear();
     Press("购买并继续");
     ASSERT_TRUE(WaitsFor("订单成功！"));
     Press("确定");
-    EXPECT_EQ(asked.OrderId, "order of six");
+    EXPECT_EQ(asked.OrderId, PurchaseManager::I()->currentOrderId);
     EXPECT_EQ(GameManager::I()->RestShootCount(), 5);
     GameManager::I()->SetRestShootCount(0);
     EXPECT_TRUE(Comes(IsOver));
@@ -113,7 +104,7 @@ TEST_F(ContinueTest, APurchaseIsTheLastOfferOfAStage) {
 
 TEST_F(ContinueTest, TheRowsFollowTheOffer) {
     RunOutOfShots(3, {});
-    EXPECT_FALSE(Says("购买并继续")) << "nobody sells anything";
+    EXPECT_TRUE(Says("购买并继续"));
     const std::pair<Items, std::string> CASES[] = {
         {{{{}, 1, 5}, {{}, 2, 20}, {{}, 4, 0}, {{}, 5, 9}}, "-CSP"},
         {{{{}, 1, 5}, {{}, 3, 0}}, "----"},

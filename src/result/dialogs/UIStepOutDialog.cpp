@@ -10,7 +10,7 @@
 #include "model/stage/AttractionPrepare.h"
 #include "model/stage/ContinueItem.h"
 #include "net/call/WaitForApi.h"
-#include "shop/PurchaseManager.h"
+#include "outgame/shop/order/PurchaseManager.h"
 #include "ui/loading/Waiting.h"
 #include "ui/message/WaitForCommonDialog.h"
 
@@ -86,7 +86,7 @@ void UIStepOutDialog::ShowDetail() {
     continue_freeBtn->Object().SetActive(type == ContinueType::Free);
     continueDiamBtn->Object().SetActive(type == ContinueType::Gold);
     diamondTran->SetActive(type == ContinueType::Gold);
-    continue_6Btn->Object().SetActive(type == ContinueType::Purchase && PurchaseManager::IsValid());
+    continue_6Btn->Object().SetActive(type == ContinueType::Purchase);
 }
 
 // ---- Giving up
@@ -115,16 +115,14 @@ void UIStepOutDialog::Continue(ContinueType type) {
 }
 
 Routine UIStepOutDialog::Purchase() {
-    const Answer<bool> isPaid = co_await Ask<bool>([](Reply<bool> reply) {
-        PurchaseManager::I()->RequestPurchase(
-            GlobalDataManager::I()->Data.options_productId, [reply] { reply(true); }, [reply] { reply(false); },
-            [reply] { reply.Fail(); });
-    });
-    if (isPaid) {
-        WaitForCommonDialog notice("", isPaid.value ? "订单成功！" : "订单支付失败！");
+    using End = Orbwell::Purchase::End;
+    const std::string productId = GlobalDataManager::I()->Data.options_productId;
+    const auto purchase = (co_await PurchaseManager::I()->RequestPurchase(productId)).value;
+    if (purchase || purchase.end == End::Unconfirmed) {
+        WaitForCommonDialog notice("", purchase ? "订单成功！" : "订单支付失败！");
         co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
     }
-    if (isPaid.value) co_await NormalProceed(ContinueType::Purchase);
+    if (purchase) co_await NormalProceed(ContinueType::Purchase);
     else Reopen();
 }
 

@@ -25,7 +25,7 @@ bool UIResultTreasureWindow::OpenTreasureWindow(const Treasures& getTreasures, c
 }
 
 bool UIResultTreasureWindow::SetItem(TreasureBubbleItem& item, Shared<Net::UserTreasure> treasure, int index) {
-    const bool isAnother = UITreasureWindowBase::SetItem(item, treasure, index);
+    const bool isAnother = item.Set(treasure, index + 1, true, false);
     if (treasure && getTreasureIds.contains(treasure->Id)) item.ShowBubble(false);
     return isAnother;
 }
@@ -49,21 +49,39 @@ Routine UIResultTreasureWindow::Lottery(Shared<Net::OpenTreasure> treasure, Open
                                       [&](const Net::UserTreasure& shown) { return shown.Id == treasure->Id; });
     const Vec3 target = GetTargetItemPos(int(std::distance(userTreasures.begin(), onShelf)));
     toRemoveTreasureId.push_back(treasure->Id);
+    DizuDadDialog& dialog = CreateDialog(*treasure);
     if (!skip) co_await Shoot(treasure, target, opening);
 
-    ShowTreasure(treasure->Id, false);
-    DizuDadDialog& dialog = CommonUIManager::I()->Create<DizuDadDialog>();
-    dizuDadDialog = dialog;
-    dialog.Setup(treasure, drawUserTreasureData.Get(treasure->Id));
-    dialog.SetOnClickRetry(onRetry);
-    dialog.SetOnTreasure(onTreasure);
+    const bool isChara = treasure->Type == Net::ItemType::Chara;
+    const auto hideBubble = [this, treasure] { ShowTreasure(treasure->Id, false); };
     const auto addRetry = [&dialog, opening] {
         if (opening.offersRetry) opening.decorateRetry(dialog);
         dialog.SetInGameButtonEnable(opening.offersRetry);
     };
+    if (!isChara) hideBubble();
     co_await Ask<>([&](Reply<std::monostate> closed) {
-        dialog.Open(CachedCanvas()->Outermost().ActiveCamera(), target, addRetry, closed);
+        dialog.Open({.canvasCamera = CachedCanvas()->Outermost().ActiveCamera(),
+                     .openPos = target,
+                     .onMoveCapsuleOpenAction = {this, hideBubble},
+                     .onCharaProcessStartAction = addRetry,
+                     .onProcessEndAction = isChara ? Action<>() : addRetry,
+                     .onCloseAction = closed});
     });
+}
+
+DizuDadDialog& UIResultTreasureWindow::CreateDialog(const Net::OpenTreasure& treasure) {
+    DizuDadDialog& dialog = CommonUIManager::I()->Create<DizuDadDialog>();
+    dizuDadDialog = dialog;
+    dialog.SetOnClickRetry(onRetry);
+    dialog.SetOnTreasure(onTreasure);
+    if (treasure.Type == Net::ItemType::Coin) dialog.SetupCoin(treasure.Amount, treasure.TreasureRarity);
+    if (treasure.Type == Net::ItemType::Ticket) dialog.SetupTicket(treasure.Amount, treasure.TreasureRarity);
+    if (treasure.Type == Net::ItemType::Chara) {
+        DizuDadDialog::UserTreasures bubbles;
+        if (const auto bubble = drawUserTreasureData.Get(treasure.Id)) bubbles.Add(bubble);
+        dialog.Setup({treasure}, bubbles, DizuDadDialog::DizuDadSituation::ResultPommChance);
+    }
+    return dialog;
 }
 
 // In a team event the one whose turn it is.
@@ -77,13 +95,13 @@ static int ShooterCharaId(bool isTeamEvent) {
 Routine UIResultTreasureWindow::Shoot(Shared<Net::OpenTreasure> treasure, Vec3 target, Opening opening) {
     pommShooter = CommonUIManager::I()->Create<PommShooter>();
     pommShooter->CachedCanvas()->camera = CachedCanvas()->Outermost().ActiveCamera();
-    pommShooter->SetLaunchPadTemplate(launchPadTemplate);
-    const RoutineHandle shot =
-        pommShooter->StartRoutine(pommShooter->PlayAsync({.charaId = ShooterCharaId(opening.isTeamEvent),
-                                                          .trailEffectIndex = TrailEffectIndexOf(*treasure),
-                                                          .targetPos = target,
-                                                          .skipAim = opening.skipAim,
-                                                          .canGetOff = opening.canGetOff}));
+    pommShooter->SetLaunchPadPrefab(launchPadTemplate);
+    const RoutineHandle shot = pommShooter->Play({.charaId = ShooterCharaId(opening.isTeamEvent),
+                                                  .trailEffectIndex = {TrailEffectIndexOf(*treasure)},
+                                                  .getTargetPos = [target] { return std::vector{target}; },
+                                                  .canGetOff = opening.canGetOff,
+                                                  .waitFire = true,
+                                                  .skipAim = opening.skipAim});
     co_await Until([&] { return skip || !shot.IsRunning(); });
     pommShooter->Object().Destroy();
 }

@@ -49,6 +49,7 @@ protected:
     void OnDestroyAction() override;
 
 private:
+    DizuDadDialog& CreateDialog(const Net::OpenTreasure& treasure);
     Routine Shoot(Shared<Net::OpenTreasure> treasure, Vec3 target, Opening opening);
     int TrailEffectIndexOf(const Net::OpenTreasure& treasure) const;
 

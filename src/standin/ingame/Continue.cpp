@@ -5,12 +5,16 @@
 #include "model/stage/ContinueItem.h"
 #include "standin/StandIn.h"
 #include "standin/ingame/Play.h"
+#include "standin/shop/Orders.h"
 #include "standin/world/Player.h"
 
-// Going on without shots: once for free, then for gold and with more.
+// Going on without shots: once for free, then with more for gold, and at last for money.
 namespace Orbwell::StandInPlay {
 
+enum Offer { FREE = 1, FOR_GOLD, FOR_MONEY };
+
 constexpr int GOLD_FOR_A_CONTINUE = 30;
+constexpr const char* CONTINUE_PRODUCT = "continue_6";
 
 static Net::List<Net::ContinueItem> Boosts() {
     constexpr int SHOTS = 1, COMBO = 2, SKILL = 4;
@@ -18,24 +22,31 @@ static Net::List<Net::ContinueItem> Boosts() {
     return {{.Category = SHOTS, .Value = 5}, {.Category = COMBO, .Value = 20}, {.Category = SKILL, .Value = 1}};
 }
 
-static int PriceOfContinue() { return ThePlay().Continues == 0 ? 0 : GOLD_FOR_A_CONTINUE; }
+static Offer NextOffer() { return Offer(std::min(FREE + ThePlay().Continues, int(FOR_MONEY))); }
+static int PriceInGold() { return NextOffer() == FOR_GOLD ? GOLD_FOR_A_CONTINUE : 0; }
 
-static void Offer(const Net::AttractionFailureOptionsRequest&, Net::AttractionFailureOptionsResponse& response) {
-    constexpr int FREE = 1, FOR_GOLD = 2;
-    response.Type = PriceOfContinue() > 0 ? FOR_GOLD : FREE;
-    response.Count = std::to_string(PriceOfContinue());
+static void MakeOffer(const Net::AttractionFailureOptionsRequest&, Net::AttractionFailureOptionsResponse& response) {
+    response.Type = NextOffer();
+    response.Count = std::to_string(PriceInGold());
     response.CurrentGold = std::to_string(ThePlayer().User->Gold);
     response.WillGetItems = Boosts();
+    if (NextOffer() == FOR_MONEY) response.ProductId = CONTINUE_PRODUCT;
 }
 
-static void Proceed(const Net::AttractionProceedRequest&, Net::AttractionProceedResponse& response) {
-    ThePlayer().Pay(Net::ItemType::Gold, PriceOfContinue());
+static void Proceed(const Net::AttractionProceedRequest& request, Net::AttractionProceedResponse& response) {
+    if (NextOffer() == FOR_MONEY) Orders::I().Use(request.OrderId.value_or(""), CONTINUE_PRODUCT);
+    ThePlayer().Pay(Net::ItemType::Gold, PriceInGold());
     response.GotItems = Boosts();
     ++ThePlay().Continues;
 }
 
+static const Orders::Seller CONTINUE_SELLER([](const std::string& productId) -> std::optional<Ware> {
+    if (productId != CONTINUE_PRODUCT) return std::nullopt;
+    return Ware{.name = "继续闯关", .price = 6, .deliver = [] {}};  // it is used when the stage goes on
+});
+
 static const StandIn::Scripts CONTINUE_SCRIPTS([](StandIn& standIn) {
-    standIn.On<Net::AttractionFailureOptionsApi>(&Offer);
+    standIn.On<Net::AttractionFailureOptionsApi>(&MakeOffer);
     standIn.On<Net::AttractionProceedApi>(&Proceed);
 });
 

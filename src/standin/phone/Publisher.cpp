@@ -4,6 +4,7 @@
 #include "engine/reflect/FieldText.h"
 #include "platform/sdk/YbSdkManager.h"
 #include "standin/phone/Phone.h"
+#include "standin/shop/Orders.h"
 
 // The publisher's SDK, behind the methods of the game's activity. It knows one account.
 namespace Orbwell {
@@ -59,6 +60,7 @@ static void ShowPay(const Call& call) {
                    [order](Phone::Choice choice) {
                        constexpr const char* ANSWERS[] = {"onPurchaseProductSucceed", "onPurchaseProductFailed",
                                                           "onPurchaseProductUnknow"};
+                       if (choice == Phone::YES) Orders::Pay(order);
                        Publish(ANSWERS[choice], order);
                    });
 }

@@ -1,7 +1,10 @@
 #pragma once
+#include "engine/flow/Guard.h"
+#include "net/List.h"
 #include "ui/screen/DialogBase.h"
 
 namespace Engine {
+class Animator;
 class Camera;
 class Label;
 }
@@ -9,24 +12,71 @@ class Label;
 namespace Orbwell {
 
 namespace Net {
+enum class ItemType : int;
+enum class TreasureRarity;
 struct BattleEventUser;
 struct OpenTreasure;
 struct UserTreasure;
 }
 
+class CharaGetCard;
 class ItemIcon;
-class TreasureBubble2D;
 
-// Shows what was inside a treasure: its bubble comes off the shelf and bursts. The dialog serves one treasure, and
-// destroys itself when it has closed.
+// Shows what treasures have brought. Coins and tickets jump out of a capsule. A bubble with a pomm rises from its place
+// on the shelf, bursts in a cut scene, and the pomm has its card; of several pomms each has its turn. The dialog serves
+// one opening, and destroys itself when it has closed:
+//
+//     DizuDadDialog& dialog = CommonUIManager::I()->Create<DizuDadDialog>();
+//     dialog.Setup(opened, bubbles, DizuDadDialog::DizuDadSituation::PommChanceSingle);
+//     dialog.Open({.canvasCamera = camera, .openPos = place, .onCloseAction = closed});
 class DizuDadDialog : public DialogBase {
 public:
-    // `bubble` is what it looked like on the shelf, if it was there.
-    void Setup(Shared<Net::OpenTreasure> treasure, const Shared<Net::UserTreasure>& bubble);
-    // `onShown`: the content and the OK button are there. `onClose`: it begins to close.
-    void Open(Ref<Camera> canvasCamera, Vec3 openPos, Action<> onShown, Action<> onClose);
+    MEMBER_ENUM(DizuDadSituation, int, ResultPommChance, PommChanceSingle, PommChanceFullOpen, PremiumPommChance, None)
+
+    using OpenTreasures = Zelkor::Net::List<Net::OpenTreasure>;
+    using UserTreasures = Zelkor::Net::List<Net::UserTreasure>;
+
+    // ---- What it will show
+
+    // The bubbles as they were on the shelf, in the same order; what is missing there looks as the server says. Totals
+    // below 0 aren't shown.
+    void Setup(OpenTreasures obtainedTreasures, UserTreasures obtainedUserTreasures, DizuDadSituation situation,
+               int coinAmountAll = -1, int ticketAmountAll = -1);
+    void SetupCoin(int coinAmount, Net::TreasureRarity rarity);
+    void SetupTicket(int ticketAmount, Net::TreasureRarity rarity);
+
+    // ---- Opening it
+
+    // Whether the same may be done again now. Who offers diamonds first calls the second action before, and the first
+    // one afterwards.
+    using OnReplayConditionDelegate = std::function<bool(Action<> onComplete, Action<> onOpenDiamondPlus)>;
+
+    struct Opening {
+        Ref<Camera> canvasCamera;
+        Vec3 openPos{0};  // where the bubble is, from the middle of the screen
+        Action<> onOpenAction = {};
+        Action<> onMoveCapsuleOpenAction = {};    // the bubble leaves the shelf
+        Action<> onBubbleHitAction = {};          // and has flown off
+        Action<> onCharaProcessStartAction = {};  // the last pomm shows itself
+        Action<> onProcessEndAction = {};         // the player has seen all
+        Action<> onCloseAction = {};              // it begins to close
+        Action<> onReplayAction = {};             // it has closed for a replay; none isn't offered
+        OnReplayConditionDelegate onReplayCondition = {};
+    };
+    void Open(Opening opening);
+
+    // Several pomms at once: first all bubbles rise, then each has its turn.
+    Routine OpenCosmicTreasureAnime(Ref<Camera> canvasCamera, std::vector<Vec3> openPosList,
+                                    Action<> onMoveCpasulesOpenAction);
+    void OpenMultipleTreasures(Ref<Camera> canvasCamera, Action<> onOpenAction, Action<> onProcessEndAction);
+
+    // Another dialog takes its place for a while.
+    void Show() { FadeWithEffects(1); }
+    void Hide() { FadeWithEffects(0); }
 
     void OnClickOk();
+    void OnClickReplay();
+    void OnClickShare();
     void EscapeClose() override;
 
     // ---- After a stage, beside OK
@@ -41,32 +91,61 @@ public:
     // Who plays next, or against whom.
     void CreateTeamInfoOnRetryButton();
     void CreateNextRivalInfoOnRetryButton(const Net::BattleEventUser& rival);
+    void CreateNextCharaInfoOnRetryButton(int charaId);
     void SetPartyRetryButtonImage() { retryButtonImage->sprite = partyRetrySprite; }
 
 protected:
+    void OnInit() override;
+    void OnFrame() override;
+    void OnClose() override;
+    float DURATION() const override { return CurrentState() == UIState::Opening ? 1 : 0.25f; }
     float CanvasGroupFadeInDuration() const override { return 0.3f; }
-    void OnClose() override { std::exchange(onCloseAction, {})(); }
 
 private:
-    Routine Present(Vec3 openPos, Action<> onShown);
-    Routine ShowChara();
-    void ShowItem();
-    void ShowOnRetryButton(int charaId);
+    void AddCapsule(const Net::OpenTreasure& treasure, const Net::UserTreasure* bubble);
+    void SetupItem(Net::ItemType type, int amount, Net::TreasureRarity rarity);
+    void ShowTotals(int coinAmountAll, int ticketAmountAll);
+    bool OpenBefore(Ref<Camera> canvasCamera, Action<> onOpenAction);
 
-    Ref<TreasureBubble2D> capsuleObject;
-    Ref<GameObject> contentObject, charaObjRoot, newObject;
+    Routine PresentItem();
+    Routine PresentChara();
+    Routine FlyUp(std::vector<Vec3> from, Action<> onLeave);
+    Routine PresentCharas();
+    Routine CharaProcess(bool isLast);
+
+    void ShowLastButtons();
+    void HideButtons();
+    Routine UpdateGoldAmount();
+    void FadeWithEffects(float alpha);
+
+    Ref<GameObject> capsuleMoveRoot;  // all capsules rise with it
+    Template<Animator> capsuleTemplate;  // with its bubble below
+    Ref<CharaGetCard> card;
+    Ref<GameObject> itemObject;
     Ref<ItemIcon> itemIcon;
-    Ref<Label> nameText, detailText;
-    Ref<GameObject> okButton, inGameButtonObj;
+    Ref<Label> itemText;
+    Ref<GameObject> charaCoinObject, charaTicketObject;
+    Ref<Label> charaCoinText, charaTicketText;
+
+    Ref<GameObject> okButton, replayRoot, shareButton;
+    Ref<Label> goldText, needGoldText;
+    Ref<GameObject> inGameButtonObj;
     Ref<Image> retryButtonImage, nextCharaImage;
     Ref<Sprite> partyRetrySprite;
 
-    Shared<Net::OpenTreasure> treasure;
-    Action<> onCloseAction, onRetry, onTreasure;
+    std::vector<Shared<Net::OpenTreasure>> obtainedCharaTreasures;  // still to be shown
+    Shared<Net::OpenTreasure> item;
+    std::vector<Ref<Animator>> capsules;
+    Opening opening;
+    int needGold = 0;
+    bool isSkip = false;  // a touch hurries what is under way
+    Guard light;
+    Action<> onRetry, onTreasure;
 
-    REFLECT(DizuDadDialog, DialogBase, capsuleObject, contentObject, charaObjRoot, newObject, itemIcon, nameText,
-            detailText, okButton, inGameButtonObj, retryButtonImage, nextCharaImage, partyRetrySprite)
-    METHODS(OnClickOk, OnClickRetry, OnClickTreasure)
+    REFLECT(DizuDadDialog, DialogBase, capsuleMoveRoot, capsuleTemplate, card, itemObject, itemIcon, itemText,
+            charaCoinObject, charaTicketObject, charaCoinText, charaTicketText, okButton, replayRoot, shareButton,
+            goldText, needGoldText, inGameButtonObj, retryButtonImage, nextCharaImage, partyRetrySprite)
+    METHODS(OnClickOk, OnClickReplay, OnClickShare, OnClickRetry, OnClickTreasure)
 };
 
 }

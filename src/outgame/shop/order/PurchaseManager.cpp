@@ -1,0 +1,84 @@
+#include "outgame/shop/order/PurchaseManager.h"
+#include "core/scene/SceneManager.h"
+#include "core/sound/PlaySE.h"
+#include "core/ui/CommonUIManager.h"
+#include "engine/base/Format.h"
+#include "net/call/WaitForApi.h"
+#include "platform/sdk/YbSdkManager.h"
+#include "ui/loading/Waiting.h"
+#include "ui/message/WaitForCommonDialog.h"
+
+namespace Orbwell {
+
+using End = Purchase::End;
+
+constexpr int SEARCHES = 21;  // and a second between two of them
+
+// Screens come and go, but nobody asks for an order any more when the player has gone back to the title.
+static void PlayWithScene(Routine routine) { SceneManager::I()->CurrentScene()->StartRoutine(std::move(routine)); }
+
+Ask<Purchase> PurchaseManager::RequestPurchase(std::string productId) {
+    return Ask<Purchase>([&](Reply<Purchase> reply) { PlayWithScene(TellOfOrder(std::move(productId), reply)); });
+}
+
+Ask<Purchase> PurchaseManager::CreateOrder(std::string productId, Action<> onCreated) {
+    return Ask<Purchase>([&](Reply<Purchase> reply) {
+        PlayWithScene(PlaceOrder(std::move(productId), std::move(onCreated), reply));
+    });
+}
+
+Routine PurchaseManager::TellOfOrder(std::string productId, Reply<Purchase> reply) {
+    const Purchase purchase = (co_await CreateOrder(productId)).value;
+    if (purchase.end == End::Failed || purchase.end == End::Unknown) {
+        WaitForCommonDialog notice("", purchase.end == End::Failed ? "订单支付失败" : "发生错误，请联系\n客服");
+        co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
+    }
+    reply(purchase);
+}
+
+// ---- An order
+
+// The publisher has one place for each outcome, and answers whoever was the last to set them.
+static Ask<End> ShowPayView(const Net::YbPaymentsCreateOrderResponse& order) {
+    return Ask<End>([&](Reply<End> reply) {
+        const auto answer = [&](End end) { return [reply, end](const std::string&) { reply(end); }; };
+        YbSdkManager& publisher = YbSdkManager::Instance();
+        publisher.SetOnPurchaseProductSucceed(answer(End::Paid));
+        publisher.SetOnPurchaseProductFailed(answer(End::Failed));
+        publisher.SetOnPurchaseProductUnknow(answer(End::Unknown));
+        publisher.ShowPayView(order.OrderId, order.ProductId, order.ProductName, ToText(order.Price), "",
+                               order.NotifyUrl);
+    });
+}
+
+Routine PurchaseManager::PlaceOrder(std::string productId, Action<> onCreated, Reply<Purchase> reply) {
+    Net::YbPaymentsCreateOrderApi api;
+    api.Param.ProductId = productId;
+    api.HoldWhileSent(&Waiting::Shielded);  // or a second product could be chosen
+    const auto order = co_await Net::WaitForApi(api);
+    if (!order) {
+        co_await Until([] { return !CommonUIManager::I()->IsOpenNetworkErrorDialog(); });
+        co_return;
+    }
+    onCreated();
+
+    const End payment = (co_await ShowPayView(order.value)).value;
+    if (payment != End::Paid) co_return reply({payment});
+    currentOrderId = order.value.OrderId;
+    co_await YbSearchOrder(currentOrderId, reply);
+}
+
+// A search without an answer is one that hasn't found the payment.
+Routine PurchaseManager::YbSearchOrder(std::string orderId, Reply<Purchase> reply) {
+    const Guard waiting = Waiting::Dimmed();
+    Net::YbPaymentsSearchOrderApi api;
+    api.Param.OrderId = orderId;
+    for (int search = 0; search < SEARCHES; ++search) {
+        if (search > 0) co_await Seconds(1);
+        const auto found = co_await Net::WaitForApi(api);
+        if (found && found.value.PayResult) co_return reply({End::Paid, found.value});
+    }
+    reply({End::Unconfirmed});
+}
+
+}

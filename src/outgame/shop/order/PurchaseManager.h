@@ -1,0 +1,48 @@
+#pragma once
+#include "core/Game.h"
+#include "engine/flow/Answer.h"
+#include "model/shop/YbPayments.h"
+
+namespace Orbwell {
+
+struct Purchase {
+    MEMBER_ENUM(End, int,
+                None,         // no order was made; the player has been told why
+                Paid,         //
+                Unconfirmed,  // the player may have paid, but the server hasn't heard of it in time
+                Failed,       // the player hasn't paid
+                Unknown)      // the publisher doesn't know whether he has
+
+    End end = End::None;
+    Net::YbPaymentsSearchOrderResponse order = {};  // of a paid one: what the player has now
+
+    explicit operator bool() const { return end == End::Paid; }
+};
+
+// Sells whatever costs money. The server makes an order, the player pays at the publisher's, and then the server is
+// asked until it knows: it credits everything by itself.
+//
+//     const Purchase purchase = (co_await PurchaseManager::I()->RequestPurchase(productId)).value;
+//     if (purchase) Show(purchase.order);
+//     else if (purchase.end == Purchase::End::Unconfirmed) Apologize();
+//
+// An order goes on to its end whatever becomes of the screen that has asked for it.
+class PurchaseManager : public Singleton<PurchaseManager> {
+public:
+    // Tells the player why he hasn't got it. Only what to say of an unconfirmed order is up to the caller.
+    Ask<Purchase> RequestPurchase(std::string productId);
+
+    // The same, and tells him nothing. `onCreated` comes before the publisher's page.
+    Ask<Purchase> CreateOrder(std::string productId, Action<> onCreated = {});
+
+    std::string currentOrderId;  // of the last payment
+
+private:
+    Routine TellOfOrder(std::string productId, Reply<Purchase> reply);
+    Routine PlaceOrder(std::string productId, Action<> onCreated, Reply<Purchase> reply);
+    Routine YbSearchOrder(std::string orderId, Reply<Purchase> reply);
+
+    REFLECT(PurchaseManager, Behaviour)
+};
+
+}

@@ -1,0 +1,78 @@
+#include "standin/shop/Orders.h"
+#include "model/player/User.h"
+#include "model/shop/YbPayments.h"
+#include "standin/StandIn.h"
+#include "standin/world/Player.h"
+
+namespace Orbwell {
+
+constexpr int SEARCHES_UNTIL_FOUND = 2;
+
+SERIALIZER(Order, Id, ProductId, IsPaid, Searches)
+SERIALIZER(Orders, All)
+
+Orders& Orders::I() { return StandIn::I().Kept<Orders>("orders"); }
+
+static auto& Sellers() {
+    static std::vector<std::optional<Ware> (*)(const std::string&)> sellers;
+    return sellers;
+}
+
+Orders::Seller::Seller(std::optional<Ware> (*find)(const std::string&)) { Sellers().push_back(find); }
+
+static Ware FindWare(const std::string& productId) {
+    for (const auto find : Sellers())
+        if (auto ware = find(productId)) return *ware;
+    throw StandIn::Refusal{.message = "商品已经下架了"};
+}
+
+static Order* FindOrder(const std::string& id) {
+    for (Order& order : Orders::I().All)
+        if (order.Id == id) return &order;
+    return nullptr;
+}
+
+static void Create(const Net::YbPaymentsCreateOrderRequest& request, Net::YbPaymentsCreateOrderResponse& response) {
+    const Ware ware = FindWare(request.ProductId);
+    response.OrderId = fmt::format("order-{}", ThePlayer().NewId());
+    response.ProductId = request.ProductId;
+    response.ProductName = ware.name;
+    response.Price = ware.price;
+    response.NotifyUrl = "/api/yb-payments/notify";
+    Orders::I().All.Add(Order{.Id = response.OrderId, .ProductId = request.ProductId});
+}
+
+void Orders::Pay(const std::string& orderId) {
+    StandIn::I().Prepare([&] {
+        Order* const order = FindOrder(orderId);
+        if (!order || order->IsPaid) return;
+        const Ware ware = FindWare(order->ProductId);
+        if (!ware.isConfirmed) return;
+        order->IsPaid = true;
+        ware.deliver();
+    });
+}
+
+// The money takes its time.
+static void Search(const Net::YbPaymentsSearchOrderRequest& request, Net::YbPaymentsSearchOrderResponse& response) {
+    Order* const order = FindOrder(request.OrderId);
+    if (!order) throw StandIn::Refusal{.message = "找不到这个订单"};
+    response.PayResult = ++order->Searches >= SEARCHES_UNTIL_FOUND && order->IsPaid;
+    response.GoldNum = ThePlayer().User->Gold;
+    response.UserInstructionItems = ThePlayer().UserInstructionItems;
+}
+
+void Orders::Use(const std::string& orderId, const std::string& productId) {
+    const auto isIt = [&](const Order& order) {
+        return order.Id == orderId && order.ProductId == productId && order.IsPaid;
+    };
+    if (!std::ranges::any_of(All, isIt)) throw StandIn::Refusal{.message = "订单还没有支付"};
+    All.RemoveIf(isIt);
+}
+
+static const StandIn::Scripts ORDER_SCRIPTS([](StandIn& standIn) {
+    standIn.On<Net::YbPaymentsCreateOrderApi>(&Create);
+    standIn.On<Net::YbPaymentsSearchOrderApi>(&Search);
+});
+
+}

@@ -1,0 +1,80 @@
+#include "model/shop/YbPayments.h"
+#include "outgame/hub/HubWorld.h"
+#include "outgame/shop/order/PurchaseManager.h"
+
+using namespace Orbwell;
+
+namespace {
+
+using End = Purchase::End;
+
+class OrderTest : public HubWorld {
+protected:
+    // What the server says to each search: paid, not yet, or nothing that could be read.
+    void Answer(std::string searches) {
+        StandIn::I().On<Net::YbPaymentsSearchOrderApi>([=, this](const auto& request, auto& response) {
+            EXPECT_EQ(request.OrderId, PurchaseManager::I()->currentOrderId);
+            const char answer = std::size_t(asked) < searches.size() ? searches[asked] : '-';
+            ++asked;
+            if (answer == 'x') throw StandIn::Refusal{.message = "忙碌中"};
+            response.PayResult = answer == '+';
+            response.GoldNum = 777;
+        });
+    }
+
+    Purchase Buy(const std::string& productId = "continue_6") {
+        asked = 0;
+        int ended = 0;
+        Purchase purchase;
+        Hub().StartRoutine(Wait(productId, [&](const Purchase& now) {
+            purchase = now;
+            ++ended;
+        }));
+        for (int second = 0; second < 60 && !ended; ++second) Frames(20), PressOk();
+        Frames(120);
+        EXPECT_EQ(ended, 1);
+        return purchase;
+    }
+
+    int asked = 0;
+
+private:
+    static Routine Wait(std::string productId, Action<const Purchase&> onEnd) {
+        onEnd((co_await PurchaseManager::I()->RequestPurchase(productId)).value);
+    }
+};
+
+TEST_F(OrderTest, IsSearchedUntilTheServerKnowsOfItsPayment) {
+    struct Case {
+        std::string searches;
+        End end;
+        int asked;
+    };
+    const Case CASES[] = {
+        {"+", End::Paid, 1},
+        {"--+", End::Paid, 3},
+        {"-x+", End::Paid, 3},
+        {std::string(20, '-') + "+", End::Paid, 21},
+        {"", End::Unconfirmed, 21},
+    };
+    for (const Case& one : CASES) {
+        Answer(one.searches);
+        const Purchase purchase = Buy();
+        EXPECT_EQ(purchase.end, one.end) << one.searches;
+        EXPECT_EQ(asked, one.asked) << one.searches;
+        EXPECT_EQ(purchase.order.GoldNum, purchase ? 777 : 0);
+        EXPECT_FALSE(PressOk());
+    }
+}
+
+TEST_F(OrderTest, IsOnlySearchedWhenThePublisherHasTheMoney) {
+    Answer("+");
+    Phone::I().choices[Phone::Topic::Pay] = Phone::NO;
+    EXPECT_EQ(Buy().end, End::Failed);
+    Phone::I().choices[Phone::Topic::Pay] = Phone::FAILURE;
+    EXPECT_EQ(Buy().end, End::Unknown);
+    EXPECT_EQ(Buy("nothing").end, End::None);
+    EXPECT_EQ(asked, 0);
+}
+
+}
