@@ -1,6 +1,11 @@
 #pragma once
 #include "engine/flow/Answer.h"
+#include "ui/treasure/PommShooter.h"
 #include "ui/treasure/UITreasureWindowBase.h"
+
+namespace Zelkor::AssetBundles {
+class Holder;
+}
 
 namespace Orbwell {
 
@@ -11,27 +16,18 @@ struct TreasureTopResponse;
 struct UserTreasureTicket;
 }
 
-enum class ResetMeans : int;
-
 class DizuDadDialog;
-class PommShooter;
-class TreasureOpenConfirmDialog;
 class UIUserItemCounter;
-struct CharaFigure;
 
-// The treasure shelf of the out-game: fifty slots for the bubbles that the player has won, which he opens for diamonds or
+// The treasure shelf of the out-game: fifty slots for the bubbles that the player has won. He opens them for diamonds or
 // tickets, one at a time or all at once.
 //
-// Its ways are told each in a file: LotteryOnce, OpenAllTreasure, UseTicketLottery, and ResetShelf.
+// Its ways are told in a file each: LotteryOnce.cpp, OpenAllTreasure.cpp, LotteryTicket.cpp and ResetShelf.cpp.
 class UITreasureWindow : public UITreasureWindowBase {
 public:
     bool OpenPanel(Action<> onOpened, int cabinetId) override;
-    // `onOpenAction`: the curtain has opened.
-    bool OpenTreasureWindow(Action<> onCloseAction = {}, Action<> onOpenAction = {});
 
-    void NotificationOpenGacha();  // the server has other draws now
-
-    // ---- Its keys
+    void NotificationOpenGacha();  // the draws have changed, and this with them
 
     void OnClickClose();
     void EscapeClose() override;
@@ -47,43 +43,61 @@ protected:
     void OnClose() override;
     float CanvasGroupFadeInDuration() const override { return 0; }
     float CanvasGroupFadeOutDuration() const override { return 0.1f; }
+    void OpenAction(Action<> onComplete) override { FadeIn(std::move(onComplete)); }
     void CloseAction(Action<> onComplete) override { FadeOut(std::move(onComplete)); }
 
 private:
-    // ---- Opening and leaving it
-    Routine OpenTreasureWindowRequest(Action<> onOpenAction);
-    void Take(const Net::TreasureTopResponse& top);
+    // ---- Opening it, and again when the server has something new
+    Routine OpenTreasureWindowRequest(Action<> onHidden);
+    void Take(const Net::TreasureTopResponse& answer);
     Routine SetPickUpBanner(Shared<Net::TreasureBanner> banner);
     bool ShouldReloadTreasureWindow() const;
-    void ReloadTreasureWindow();
-    bool AreAnyDialogsOpen() const;
-    bool IsBusy() const { return showing.IsRunning(); }  // something is being opened or thrown away
-    void Begin(Routine way);
+    Routine ReloadTreasureWindow();
+
+    // ---- What it shows
     void UpdateTreasureDetail();
     void UpdateUserItem();
     Ask<> MoveCurtain(bool open, float delay = 0);
 
-    // ---- What the player can pay with
+    // ---- What the player is doing: one thing at a time
+    bool IsBusy() const { return doing.IsRunning(); }
+    void Do(Routine what);
+    bool AreAnyDialogsOpen() const;
+
+    // ---- What he can pay with
     int UserTreasureTicketAmount() const;
     Shared<Net::UserTreasureTicket> LastTicket() const;
     void OpenTicketLimitDateDialog();
-    Ask<bool> ConfirmGold(int price);
+    Routine ShowTickets();
+    static bool CanPay(int price, Action<> onComplete = {}, Action<> beforeShop = {});
+    Ask<> AskToPay(int price);
+    Routine AskToPay(int price, Reply<std::monostate> agreed);
 
-    // ---- The ways to open bubbles
+    // ---- Opening bubbles
     void OpenConfirmDialog();
+    void CloseConfirmDialog();
+    Routine TellAndAskAgain(std::string text);
     Routine LotteryOnce();
     Routine OpenAllTreasure();
     Routine LotteryTicket();
-    Routine TellAndAskAgain(std::string text);
 
-    // ---- What they share
-    struct Won;
-    Routine Load(std::vector<int> charaIds, std::string launchPad, float leastSeconds);
-    void SetLotteryBGEffect(bool lottery);
-    Routine PlayChoiceTreasure(Shared<Net::OpenTreasure> treasure, const Won& won);
-    Routine PlayPommShoot(int trailEffectIndex, Vec3 target, bool isLarge);
-    Routine ShowElectedList(const Won& won);
-    void ClearShelf(const Won& won);
+    // ---- How that is shown
+    struct Winnings;
+    Routine LoadShow(std::vector<int> charaIds, bool isLarge);
+    void SetLotteryBGEffect(bool isOn);
+    Routine PlayOneByOne(Winnings winnings);
+    Routine PlayChoiceTreasure(Shared<Net::OpenTreasure> treasure, Winnings winnings);
+    Routine PlayPommShoot(int trailEffectIndex, Vec3 target, bool canSkip);
+    Routine PlayAllTreasures(Winnings winnings);
+    Routine PresentPomms(Winnings winnings);
+    RoutineHandle Shoot(PommShooter::Shot shot);
+    DizuDadDialog& CreateDizuDadDialog();
+    Guard DrumRoll();
+    int SlotOf(std::uint64_t treasureId) const;  // behind all others, where it isn't on the shelf
+    Vec3 PlaceOf(std::uint64_t treasureId) const { return GetTargetItemPos(SlotOf(treasureId)); }
+    Net::List<Net::UserTreasure> BubblesOf(const Net::List<Net::OpenTreasure>& treasures) const;
+    void ClearOpened(const Winnings& winnings);
+    void EndShow();
 
     // ---- Throwing all away
     Routine ResetShelf();
@@ -91,21 +105,28 @@ private:
 
     Ref<Label> allAmountText, lotteryGoldNumText;
     Ref<GameObject> resetButton, headerObj, footerObj, skipButton;
-    Ref<GameObject> lotteryEffect;  // what shines while bubbles are opened
+    Ref<GameObject> lotteryEffect;  // shines while bubbles are opened
     std::vector<Ref<Image>> shelfImages;
     Ref<Image> gachaPickupHeader;
     Ref<UIUserItemCounter> userItemCounter;
-    Ref<GameObject> campaignRoot;  // packs are on sale
-    Ref<GameObject> farRoot;       // shakes when a large shot hits
-    std::vector<Ref<GameObject>> resetPommRoot;  // where the player's pomm enters each row
+    Ref<GameObject> campaignRoot;                // packs are on sale
+    Ref<Engine::Transform> farRoot;              // shakes under a large shot
+    std::vector<Ref<GameObject>> resetPommRoot;  // a row each
 
     Shared<Net::TreasureTopResponse> top;  // none before it is there, and while this is closed
+    RoutineHandle opening, doing;
     std::string pickupDetailRedirectURL;
     double nextUpdate = 0;
-    bool isOnOpenActionEnded = false;
-    Action<> onCloseAction;
-    RoutineHandle opening, showing;
     Guard light;
+
+    // Of the show under way.
+    std::vector<Shared<Zelkor::AssetBundles::Holder>> loaded;
+    Ref<GameObject> launchPad;
+    Guard drumRoll;
+    Ref<PommShooter> pommShooter;
+    Ref<DizuDadDialog> dizuDadDialog;
+    bool isSkip = false;
+    bool wantsReplay = false;
 
     REFLECT(UITreasureWindow, UITreasureWindowBase, allAmountText, lotteryGoldNumText, resetButton, headerObj, footerObj,
             skipButton, lotteryEffect, shelfImages, gachaPickupHeader, userItemCounter, campaignRoot, farRoot,

@@ -6,6 +6,10 @@
 
 namespace Orbwell {
 
+namespace Net {
+struct OpenTreasure;
+}
+
 class DizuDadEffectTable;
 class UserTreasureData;
 
@@ -31,6 +35,7 @@ protected:
     virtual bool CheckTreasureStatusAccepted() const { return true; }  // whether opened ones are dropped
     virtual bool CheckTreasureRemainTime() const { return true; }      // and expired ones
     virtual bool SetItem(TreasureBubbleItem& item, Shared<Net::UserTreasure> treasure, int index);
+    int TrailEffectIndexOf(const Net::OpenTreasure& treasure) const;  // of the shot that opens it
 
     Ref<UITreasureScrollView> scrollView;
     Ref<DizuDadEffectTable> EffectTable;
