@@ -18,6 +18,7 @@
 #include "model/event/team/UserEventTeam.h"
 #include "model/photo/CameraFrame.h"
 #include "model/player/User.h"
+#include "model/social/ExternalServiceFriendCampaign.h"
 #include "model/social/Friend.h"
 #include "model/social/FriendCampaign.h"
 #include "model/town/BuildingLevel.h"

@@ -54,28 +54,35 @@ Routine ExternalAccounts::SignInToPlatform(float seconds) {
 // ---- The game's server
 
 template<class Api>
-static auto Send(Api& api, Net::ExternalServiceType serviceType) {
-    api.Param.ExternalServiceType = serviceType;
+static auto Send(Api& api) {
     api.HoldWhileSent(&Waiting::Shielded);
     return Net::WaitForApi(api);
 }
+
+template<class Api>
+static auto Send(Api& api, Net::ExternalServiceType serviceType) {
+    api.Param.ExternalServiceType = serviceType;
+    return Send(api);
+}
+
+static std::int64_t Now() { return GlobalDataManager::I()->Time.CurrentUnixTime(); }
 
 static void RememberId(Net::ExternalServiceType serviceType, const std::string& id) {
     GlobalDataManager::I()->Data.ExternalServiceIdTable[std::uint32_t(serviceType)] = id;
 }
 
-Ask<Net::ExternalAccountLoginResponse> ExternalServiceNetworkManager::Login(Net::ExternalServiceType serviceType,
+Ask<Net::ExternalAccountLoginResponse> ExternalServiceNetworkManager::Login(ServiceType serviceType,
                                                                             const std::string& accessToken) {
-    GlobalDataManager& all = *GlobalDataManager::I();
     Net::ExternalAccountLoginApi api;
     api.Param.ExternalServiceToken = accessToken;
     api.Param.GameServiceId = Native::getGameServicePlayerId();
     api.Param.Ud = NetworkNative::getUniqueDeviceId();
-    api.Param.Timestamp = all.Time.CurrentUnixTime();
+    api.Param.Timestamp = Now();
     api.Param.PurchaseType = Native::GetPurchaseType();
-    api.onSuccess.Add(&all, [&all, serviceType](Net::ExternalAccountLoginResponse& response) {
+    api.onSuccess.Add([serviceType](Net::ExternalAccountLoginResponse& response) {
         RememberId(serviceType, response.ExternalServiceUserId);
         if (!response.ExistUser) return;
+        GlobalDataManager& all = *GlobalDataManager::I();
         all.ReleaseTime = response.ReleaseTime;
         all.Time.SetServerTime(response.ServerTime);
         all.FileSizeThreshold = response.FileSizeThreshold;
@@ -84,23 +91,70 @@ Ask<Net::ExternalAccountLoginResponse> ExternalServiceNetworkManager::Login(Net:
 }
 
 Ask<Net::ExternalAccountRegisterResponse> ExternalServiceNetworkManager::Register(
-    Net::ExternalServiceType serviceType, std::optional<std::string> externalServiceUserId,
-    const std::string& accessToken) {
+    ServiceType serviceType, std::optional<std::string> externalServiceUserId, const std::string& accessToken) {
     Net::ExternalAccountRegisterApi api;
     api.Param.ExternalServiceToken = accessToken;
     api.Param.ExternalServiceUserId = std::move(externalServiceUserId);
-    api.Param.Timestamp = GlobalDataManager::I()->Time.CurrentUnixTime();
+    api.Param.Timestamp = Now();
     api.onSuccess.Add([serviceType](Net::ExternalAccountRegisterResponse& response) {
         RememberId(serviceType, response.ExternalServiceUserId);
     });
     return Send(api, serviceType);
 }
 
+Ask<Net::ExternalAccountUnregisterResponse> ExternalServiceNetworkManager::UnRegister(ServiceType serviceType) {
+    Net::ExternalAccountUnregisterApi api;
+    api.Param.Timestamp = Now();
+    api.onSuccess.Add([serviceType](Net::ExternalAccountUnregisterResponse&) { RememberId(serviceType, {}); });
+    return Send(api, serviceType);
+}
+
+Ask<Net::ExternalAccountRegisteredExternalServiceListResponse> ExternalServiceNetworkManager::ExternalServiceList() {
+    Net::ExternalAccountRegisteredExternalServiceListApi api;
+    return Send(api);
+}
+
 Ask<Net::ExternalAccountSyncFriendListResponse> ExternalServiceNetworkManager::SyncFriendList(
-    Net::ExternalServiceType serviceType, std::vector<std::string> serviceFriendIds, bool isAuto) {
+    ServiceType serviceType, std::vector<std::string> serviceFriendIds, bool isAuto) {
     Net::ExternalAccountSyncFriendListApi api;
     api.Param.IsAuto = isAuto;
     api.Param.ExternalServiceUserIds = std::move(serviceFriendIds);
+    return Send(api, serviceType);
+}
+
+Ask<Net::ExternalFriendSendTicketResponse> ExternalServiceNetworkManager::SendTicket(ServiceType serviceType,
+                                                                                     const std::string& friendUserId) {
+    Net::ExternalFriendSendTicketApi api;
+    api.Param.ExternalFriendUserId = friendUserId;
+    return Send(api, serviceType);
+}
+
+Ask<Net::ExternalFriendReceiveTicketResponse> ExternalServiceNetworkManager::ReceiveTicket(
+    ServiceType serviceType, const std::string& friendUserId, std::vector<int> ticketIds) {
+    Net::ExternalFriendReceiveTicketApi api;
+    api.Param.ExternalFriendUserId = friendUserId;
+    api.Param.ReceivableTicketIds = std::move(ticketIds);
+    return Send(api, serviceType);
+}
+
+Ask<Net::ExternalFriendInviteAchieveResponse> ExternalServiceNetworkManager::InviteAchievedApi(
+    ServiceType serviceType, int campaignId, const std::string& externalServiceUserId, bool isComeback,
+    Action<int, std::string> onCustomException) {
+    Net::ExternalFriendInviteAchieveApi api;
+    api.Param.ExternalServiceFriendCampaignId = campaignId;
+    api.Param.ExternalFriendUserId = externalServiceUserId;
+    api.Param.IsExistingUser = isComeback;
+    api.onError.Add([onCustomException](Net::Error& error) {
+        if (error.ExceptionType() == Net::ExceptionType::Custom)
+            onCustomException(error.Code, error.Message.value_or(""));
+    });
+    return Send(api, serviceType);
+}
+
+Ask<Net::ExternalFriendInviteStatusResponse> ExternalServiceNetworkManager::InviteStatusApi(
+    ServiceType serviceType, std::vector<std::string> checkTargetServiceUserIds) {
+    Net::ExternalFriendInviteStatusApi api;
+    api.Param.ExternalServiceUserIds = std::move(checkTargetServiceUserIds);
     return Send(api, serviceType);
 }
 

@@ -1,7 +1,8 @@
 #pragma once
 #include "core/Game.h"
 #include "engine/flow/Answer.h"
-#include "model/social/ExternalAccount.h"
+#include "model/social/ExternalFriend.h"
+#include "model/social/ExternalFriendInvite.h"
 
 namespace Orbwell {
 
@@ -20,18 +21,34 @@ Routine SignInToPlatform(float seconds);
 
 }
 
-// Links accounts of other services to that of the game, at the game's server.
+// Links accounts of other services to that of the game, at the game's server, and tells it of friends there.
 class ExternalServiceNetworkManager {
 public:
+    using ServiceType = Net::ExternalServiceType;
+
     // Where the game has an account for it, that is the player's from now on.
-    static Ask<Net::ExternalAccountLoginResponse> Login(Net::ExternalServiceType serviceType,
-                                                        const std::string& accessToken);
-    static Ask<Net::ExternalAccountRegisterResponse> Register(Net::ExternalServiceType serviceType,
+    static Ask<Net::ExternalAccountLoginResponse> Login(ServiceType serviceType, const std::string& accessToken);
+    static Ask<Net::ExternalAccountRegisterResponse> Register(ServiceType serviceType,
                                                               std::optional<std::string> externalServiceUserId,
                                                               const std::string& accessToken);
-    static Ask<Net::ExternalAccountSyncFriendListResponse> SyncFriendList(Net::ExternalServiceType serviceType,
+    static Ask<Net::ExternalAccountUnregisterResponse> UnRegister(ServiceType serviceType);
+    static Ask<Net::ExternalAccountRegisteredExternalServiceListResponse> ExternalServiceList();
+
+    static Ask<Net::ExternalAccountSyncFriendListResponse> SyncFriendList(ServiceType serviceType,
                                                                           std::vector<std::string> serviceFriendIds,
                                                                           bool isAuto);
+    static Ask<Net::ExternalFriendSendTicketResponse> SendTicket(ServiceType serviceType,
+                                                                 const std::string& friendUserId);
+    static Ask<Net::ExternalFriendReceiveTicketResponse> ReceiveTicket(ServiceType serviceType,
+                                                                       const std::string& friendUserId,
+                                                                       std::vector<int> ticketIds);
+
+    // An error that only the caller understands comes with its code and text; no dialog tells of it.
+    static Ask<Net::ExternalFriendInviteAchieveResponse> InviteAchievedApi(
+        ServiceType serviceType, int campaignId, const std::string& externalServiceUserId, bool isComeback,
+        Action<int, std::string> onCustomException = {});
+    static Ask<Net::ExternalFriendInviteStatusResponse> InviteStatusApi(
+        ServiceType serviceType, std::vector<std::string> checkTargetServiceUserIds);
 };
 
 }

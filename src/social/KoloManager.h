@@ -1,6 +1,7 @@
 #pragma once
 #include "core/Game.h"
 #include "engine/flow/Action.h"
+#include "engine/flow/Routine.h"
 #include "engine/object/Singleton.h"
 
 namespace Engine {
@@ -22,6 +23,8 @@ public:
     bool IsLoggedIn = false;
     std::string IdentityId;
     std::string AccessToken;
+    int GameFriendsCount = 0;     // friends there who play the game
+    int NonGameFriendsCount = 0;  // and who don't
     inline static std::string KoloLoginTipsAssetPath;
 
     virtual void Login(Action<bool, std::string> /*onAnswer*/) {}  // with the identity
@@ -29,6 +32,10 @@ public:
     virtual void GetGameFriendIds(Action<bool, std::vector<std::string>> /*onAnswer*/) {}
 
     virtual void GetProfile(const std::string& /*koloId*/, Action<bool, const KoloProfile&> /*onAnswer*/) {}
+    virtual Routine GetProfileAsync(const std::string& /*koloId*/, Action<bool, const KoloProfile&> /*onAnswer*/) {
+        return {};
+    }
+    static std::string GetShortenedDisplayName(const KoloProfile* /*profile*/) { return {}; }
     virtual void GetProfileIcon(const std::string& /*koloId*/, const std::string& /*pictureUrl*/,
                                 Action<Ref<Sprite>> /*onLoaded*/) {}
 

@@ -1,15 +1,15 @@
 #!/usr/bin/env python3
-"""Writes pomm_base001.glb, the drum on which a pomm stands where a screen shows it large. Its upper side is the ground."""
+"""Writes the drums on which pomms stand where a screen shows them large. The upper side of those is the ground; what is
+below a drum begins at its lower side."""
 import math
 import pathlib
 
 from shapes import File, Shape
 
 CHARACTERS = pathlib.Path(__file__).resolve().parents[2] / "bundles/_characters"
-RADIUS = .7
 HEIGHT = .24
-FLAGS = 14  # around the drum
 CORAL, GOLD, CREAM = (1, .52, .5), (1, .8, .29), (1, .97, .92)
+SKY, MINT, PLUM = (.36, .68, 1), (.27, .8, .62), (.62, .45, .93)
 
 
 def turned(*profile):
@@ -20,27 +20,38 @@ def turned(*profile):
     return shape
 
 
-def bunting():
+def bunting(radius, top, length, flags):
     """Triangles that hang from the rim."""
     shape = Shape()
-    for flag in range(FLAGS):
+    for flag in range(flags):
         def corner(down, across, flag=flag):
-            a = 2 * math.pi * (flag + .5 + (across - .5) * (1 - down)) / FLAGS
-            r = RADIUS + .006
-            return (r * math.cos(a), -.05 - .6 * HEIGHT * down, r * math.sin(a)), (math.cos(a), 0, math.sin(a)), (0, 0), ()
+            a = 2 * math.pi * (flag + .5 + (across - .5) * (1 - down)) / flags
+            r = radius + .006
+            return (r * math.cos(a), top - length * down, r * math.sin(a)), (math.cos(a), 0, math.sin(a)), (0, 0), ()
         shape.grid(4, 4, corner)
     return shape
 
 
-PARTS = {
-    "drum": (turned((RADIUS, -.05), (RADIUS, -HEIGHT + .03), (RADIUS - .03, -HEIGHT)), CORAL),
-    "bunting": (bunting(), CREAM),
-    "rim": (turned((RADIUS - .06, 0), (RADIUS + .03, 0), (RADIUS + .045, -.025), (RADIUS + .035, -.05), (RADIUS, -.055)), GOLD),
-    "top": (turned((0, 0), (RADIUS - .06, 0)), CREAM),
+def drum(color, radius, top=0, height=HEIGHT, flags=14, cover=CREAM):
+    return {
+        "drum": (turned((radius, top - .05), (radius, top - height + .03), (radius - .03, top - height)), color),
+        "bunting": (bunting(radius, top - .05, .6 * height, flags), CREAM),
+        "rim": (turned((radius - .06, top), (radius + .03, top), (radius + .045, top - .025), (radius + .035, top - .05), (radius, top - .055)), GOLD),
+        "top": (turned((0, top), (radius - .06, top)), cover),
+    }
+
+
+PEDESTALS = {
+    "pomm_base001": drum(CORAL, .7),
+    "pomm_base005": drum(SKY, .82, top=-HEIGHT, height=.2, flags=20, cover=(.8, .92, 1)),  # below it
+    "pomm_base006": drum(PLUM, .82, top=-HEIGHT, height=.2, flags=20, cover=(.92, .87, 1)),  # the same for teams
+    "pomm_base007": drum(MINT, .7),
+    "pomm_base008": drum(PLUM, .7),
 }
 
-file = File()
-for name, (shape, color) in PARTS.items():
-    material = file.add("materials", {"name": "pedestal_" + name, "pbrMetallicRoughness": {"baseColorFactor": [*color, 1]}, "extras": {"values": {"_Gloss": .3, "_OutlineWidth": 0}}})
-    file.json["scenes"][0]["nodes"].append(file.add("nodes", {"name": name, "mesh": file.mesh(shape, material)}))
-file.write(CHARACTERS / "pomm_base001.glb")
+for bundle, parts in PEDESTALS.items():
+    file = File()
+    for name, (shape, color) in parts.items():
+        material = file.add("materials", {"name": f"{bundle}_{name}", "pbrMetallicRoughness": {"baseColorFactor": [*color, 1]}, "extras": {"values": {"_Gloss": .3, "_OutlineWidth": 0}}})
+        file.json["scenes"][0]["nodes"].append(file.add("nodes", {"name": name, "mesh": file.mesh(shape, material)}))
+    file.write(CHARACTERS / f"{bundle}.glb")

@@ -5,6 +5,9 @@ namespace Orbwell::Net {
 
 struct AddBonusExp;
 
+// The kinds of goods that a pomm may ask for.
+ENUM(CharaQuestParam, int, None = 0, Wear = 2, Toy = 3, Snack = 5, Sweet = 6, Accessory = 7, Cold = 10, Drink = 14)
+
 struct CharaQuest : Model<CharaQuest> {
     int Id = 0;
     int QuestParam1 = 0;
@@ -15,6 +18,8 @@ struct CharaQuest : Model<CharaQuest> {
     int IntervalSec = 0;
 
     std::int64_t IntervalStartTime = 0;  // by our clock, when it came
+
+    int RemainInterval() const;  // how many seconds the pomm still rests before it asks for something
 };
 
 struct CharaQuestAddExp : Model<CharaQuestAddExp> {

@@ -20,6 +20,8 @@ struct CharaSkill : Model<CharaSkill> {
     Shared<Net::PlayableVersion> PlayableVersion;
     Net::SkillType SkillType{};
     List<CharaSkillPresentation> SkillPresentations;
+
+    bool ShowDetail() const { return !SkillPresentations.empty(); }
 };
 
 struct CharaSkillPresentation : Model<CharaSkillPresentation> {

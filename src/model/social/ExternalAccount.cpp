@@ -9,6 +9,11 @@ SERIALIZER(ExternalAccountLoginResponse, ExistUser, ExternalServiceUserId, Serve
 SERIALIZER(ExternalAccountRegisterRequest, ExternalServiceType, Secret(ExternalServiceToken), ExternalServiceUserId,
            Timestamp)
 SERIALIZER(ExternalAccountRegisterResponse, ExternalServiceUserId, NilIsNull(Badge))
+SERIALIZER(ExternalAccountUnregisterRequest, ExternalServiceType, Timestamp)
+SERIALIZER(ExternalAccountUnregisterResponse)
+SERIALIZER(ExternalServiceAccount, ExternalServiceType, ExternalServiceUserId, RecommendVersion)
+SERIALIZER(ExternalAccountRegisteredExternalServiceListRequest)
+SERIALIZER(ExternalAccountRegisteredExternalServiceListResponse, ExternalServiceAccounts)
 SERIALIZER(ExternalAccountSyncFriendListRequest, IsAuto, ExternalServiceType, ExternalServiceUserIds)
 SERIALIZER(ExternalAccountSyncFriendListResponse)
 SERIALIZER(ExternalAccountProfileRequest, ExternalServiceType, TargetExternalServiceUserId)

@@ -39,6 +39,28 @@ struct ExternalAccountRegisterResponse : Model<ExternalAccountRegisterResponse> 
     Shared<Net::Badge> Badge;
 };
 
+struct ExternalAccountUnregisterRequest : Model<ExternalAccountUnregisterRequest> {
+    Net::ExternalServiceType ExternalServiceType{};
+    std::int64_t Timestamp = 0;
+};
+
+struct ExternalAccountUnregisterResponse : Model<ExternalAccountUnregisterResponse> {};
+
+// An account of the player's elsewhere.
+struct ExternalServiceAccount : Model<ExternalServiceAccount> {
+    Net::ExternalServiceType ExternalServiceType{};
+    std::string ExternalServiceUserId;
+    std::string RecommendVersion;
+};
+
+struct ExternalAccountRegisteredExternalServiceListRequest
+    : Model<ExternalAccountRegisteredExternalServiceListRequest> {};
+
+struct ExternalAccountRegisteredExternalServiceListResponse
+    : Model<ExternalAccountRegisteredExternalServiceListResponse> {
+    List<ExternalServiceAccount> ExternalServiceAccounts;
+};
+
 struct ExternalAccountSyncFriendListRequest : Model<ExternalAccountSyncFriendListRequest> {
     bool IsAuto = false;  // the player hasn't asked for it
     Net::ExternalServiceType ExternalServiceType{};
@@ -61,6 +83,11 @@ ENDPOINT(ExternalAccountLoginApi, ExternalAccountLoginRequest, ExternalAccountLo
          "/api/external-account/login")
 ENDPOINT(ExternalAccountRegisterApi, ExternalAccountRegisterRequest, ExternalAccountRegisterResponse, Post,
          "/api/external-account/register", authorize)
+ENDPOINT(ExternalAccountUnregisterApi, ExternalAccountUnregisterRequest, ExternalAccountUnregisterResponse, Post,
+         "/api/external-account/unregister", authorize)
+ENDPOINT(ExternalAccountRegisteredExternalServiceListApi, ExternalAccountRegisteredExternalServiceListRequest,
+         ExternalAccountRegisteredExternalServiceListResponse, Get,
+         "/api/external-account/registered-external-service-list", authorize)
 ENDPOINT(ExternalAccountSyncFriendListApi, ExternalAccountSyncFriendListRequest, ExternalAccountSyncFriendListResponse,
          Post, "/api/external-account/sync-friend-list", authorize)
 ENDPOINT(ExternalAccountProfileApi, ExternalAccountProfileRequest, ExternalAccountProfileResponse, Get,

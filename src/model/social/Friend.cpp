@@ -1,5 +1,6 @@
 #include "model/social/Friend.h"
 #include "core/text/MessageManager.h"
+#include "social/KoloManager.h"
 
 namespace Orbwell::Net {
 
@@ -7,6 +8,16 @@ SERIALIZER(Friend, UserId, KoloId, IsAllowKoloNotification, Name, ClearStarCount
            CharaLevel, CharaCrown, IsBestFriend, FriendPoint, CurrentStageId, Introduction, AcceptedAt, LastLoginAt,
            ReceivedTicketRequest, AcceptedTicketRequests, ScoreAttackTitle, CanSendFriendMessageIds, FriendMessageId,
            FriendMessageStatus)
+
+static bool IsKoloLinked() { return KoloManager::IsValid() && KoloManager::I()->IsAssociate; }
+
+Friend::FriendType Friend::GetFriendType() const {
+    if (IsKoloFriend() && IsKoloLinked()) return IsBestFriend ? FriendType::KoloBestFriend : FriendType::KoloOnlyFriend;
+    if (IsBestFriend) return FriendType::BestFriend;
+    return IsFriend() ? FriendType::NormalFriend : FriendType::NotFriend;
+}
+
+const std::string& Friend::DisplayName() const { return IsKoloLinked() && !KoloName.empty() ? KoloName : Name; }
 
 std::string Friend::GetIntroductionOrDefault() const {
     return Introduction.empty() ? TextOf(Message::PROFILE_DEFAULT_INTRODUCTION) : Introduction;

@@ -9,8 +9,11 @@ struct TicketRequest;
 
 ENUM(FriendMessageStatus, int, None = 0, Wanted = 1, Satisfied = 2, Completed = 3)
 
+// Another player as this one sees him: a friend, somebody who asks to be one, or who was met in a game.
 struct Friend : Model<Friend> {
-    std::string KoloName;
+    MEMBER_ENUM(FriendType, int, NotFriend, NormalFriend, BestFriend, KoloOnlyFriend, KoloBestFriend)
+
+    std::string KoloName;  // from the messaging service, where a screen has asked for it
     int UserId = 0;
     std::string KoloId;
     bool IsAllowKoloNotification = false;
@@ -34,7 +37,11 @@ struct Friend : Model<Friend> {
     Net::FriendMessageStatus FriendMessageStatus{};
 
     int GetKey() const { return UserId; }
+    FriendType GetFriendType() const;
+    bool IsKoloFriend() const { return !KoloId.empty(); }
     bool IsFriend() const { return AcceptedAt != DateTime(); }
+    bool IsNormalFriend() const { return IsFriend() && !IsBestFriend; }
+    const std::string& DisplayName() const;
     std::string GetIntroductionOrDefault() const;  // what the game says for those who have written nothing
 };
 

@@ -3,6 +3,16 @@
 namespace Orbwell::Net {
 
 SERIALIZER(FriendCampaign, Id, CampaignType, RemainingCount, FinishFriendUserIds, BannerPath, PopupPath, WebUrl)
-SERIALIZER(ExternalServiceFriendCampaignComebackRewardInfo, DialogMessages)
+SERIALIZER(FriendCampaignsRequest)
+SERIALIZER(FriendCampaignsResponse, FriendCampaign, ExternalServiceInviteCampaign, Badge)
+
+bool FriendCampaign::IsOpeningCampain() const {
+    return CampaignType == FriendCampaignType::RealFriendFirstOrderQuest && RemainingCount > 0;
+}
+
+bool FriendCampaign::IsFriendCampainTarget(std::int64_t userId) const {
+    return CampaignType == FriendCampaignType::RealFriendFirstOrderQuest &&
+           std::ranges::none_of(FinishFriendUserIds, [userId](std::int64_t done) { return done == userId; });
+}
 
 }

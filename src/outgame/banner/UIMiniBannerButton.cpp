@@ -6,7 +6,7 @@
 #include "model/event/GameEvent.h"
 #include "model/inbox/MiniBanner.h"
 #include "model/player/User.h"
-#include "model/social/FriendCharaTrainingResult.h"
+#include "model/social/FriendCharaTraining.h"
 #include "net/NetworkManager.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"

@@ -24,7 +24,11 @@ ENUM(Feature, int, None,
      ParadePoint,      // argument: whether the full gauge has been celebrated
      PommCall, CollectionRoom,
      Events,           // never opened: the gate loads their list
-     EventStandBy)     // argument: a shared Stage
+     EventStandBy,    // argument: a shared Stage
+     PommFaces,       // argument: a shared UserChara
+     PommPhoto,       // the same; onClosed
+     PommHandbook,    // onClosed
+     ThemeBonus)      // argument: a character's id
 // clang-format on
 
 // What a feature is told when it is opened by an entrance that knows nothing of it. Who has more to say calls the

@@ -6,7 +6,7 @@
 #include "engine/ui/Label.h"
 #include "model/player/User.h"
 #include "model/ranking/ScoreAttackRankingUser.h"
-#include "model/social/ExternalFriendRequestSend.h"
+#include "model/social/ExternalFriend.h"
 #include "model/social/Friend.h"
 #include "net/NetworkManager.h"
 #include "outgame/hub/OutGameUI.h"

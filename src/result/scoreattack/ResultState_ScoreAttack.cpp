@@ -5,7 +5,7 @@
 #include "engine/ui/Label.h"
 #include "model/ranking/ScoreAttack.h"
 #include "model/ranking/ScoreAttackRankingUser.h"
-#include "model/social/FriendCharaTrainingResult.h"
+#include "model/social/FriendCharaTraining.h"
 #include "model/stage/AttractionResult.h"
 #include "result/LoadQuietly.h"
 #include "result/UIResultControl.h"

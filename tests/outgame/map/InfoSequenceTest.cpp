@@ -10,7 +10,7 @@
 #include "model/player/RewardData.h"
 #include "model/player/User.h"
 #include "model/ranking/ScoreAttackWeeklyReward.h"
-#include "model/social/FriendCampaign.h"
+#include "model/social/ExternalServiceFriendCampaign.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/map/MapManager.h"

@@ -26,11 +26,12 @@ constexpr float AFTER_SHAKE = 2;
 constexpr float SWIPE_SHARE = 0.1f;       // of what is left of a swipe, in each frame
 constexpr float DEGREES_PER_SWIPE = -20;  // and second
 
-void UICharaModel::Init(const std::string& pedestal) {
+void UICharaModel::Init(const std::string& pedestal, const std::string& blueBase) {
     Object().SetActive(true);
     swipeDistance = 0;
     loadedCharaId = 0;
     if (!pedestal.empty()) charaBaseBundleName = pedestal;
+    if (!blueBase.empty()) blueBaseBundleName = blueBase;
 }
 
 void UICharaModel::CreateMyPommModel(int charaId, Net::CharaCrown crown, Action<> onLoaded) {
@@ -40,15 +41,21 @@ void UICharaModel::CreateMyPommModel(int charaId, Net::CharaCrown crown, Action<
     swipeDistance = 0;
     OutGameUI::I()->CharaCamera()->SetEnabled(true);
     PlaceStage();
-    if (!pommBaseObj && !pedestalLoad.IsRunning()) RestartRoutine(pedestalLoad, LoadCharaBase());
+    if (pommBaseObjs.empty() && !pedestalLoad.IsRunning()) RestartRoutine(pedestalLoad, LoadCharaBase());
     RestartRoutine(presenting, Present(charaId, crown, std::move(onLoaded)));
 }
 
 Routine UICharaModel::LoadCharaBase() {
-    const auto model = co_await AssetBundleLoader::I()->LoadSync<GameObject>(charaBaseBundleName, {.isQuiet = true});
-    if (!model.value) co_return LogError("[LoadCharaBaseError] = " + charaBaseBundleName);
-    pommBaseObj = Utility::InstantiateSceneObject(*model.value, OutGameUI::I()->CharaModel()->Object());
-    pommBaseObj->Transform().SetEulerAngles({0, PEDESTAL_TURN, 0});
+    const std::vector bundles{charaBaseBundleName, blueBaseBundleName};
+    for (const std::string& bundle : bundles) {
+        if (bundle.empty()) continue;
+        const auto model = co_await AssetBundleLoader::I()->LoadSync<GameObject>(bundle, {.isQuiet = true});
+        if (model.value) {
+            GameObject& base = Utility::InstantiateSceneObject(*model.value, OutGameUI::I()->CharaModel()->Object());
+            base.Transform().SetEulerAngles({0, PEDESTAL_TURN, 0});
+            pommBaseObjs.push_back(&base);
+        } else LogError("[LoadCharaBaseError] = " + bundle);
+    }
 }
 
 Routine UICharaModel::Present(int charaId, Net::CharaCrown crown, Action<> onLoaded) {
@@ -89,8 +96,10 @@ void UICharaModel::ShowCrown(Net::CharaCrown crown) {
 
 void UICharaModel::DestroyPommModel() {
     for (const RoutineHandle& step : {presenting, pedestalLoad, reactions}) step.Stop();
-    for (Ref<GameObject>* part : {&myPommObj, &pommBaseObj, &crownEffect})
+    for (Ref<GameObject>* part : {&myPommObj, &crownEffect})
         Utility::DestroySceneObject(std::exchange(*part, nullptr));
+    Utility::DestroySceneObjects(pommBaseObjs);
+    pommBaseObjs.clear();
     const bool hadStage = std::exchange(loadedCharaId, -1) > 0;
     const auto hub = OutGameUI::I();
     if (!hadStage || !hub) return;

@@ -14,11 +14,13 @@ enum class CharaCrown;
 // takes the hub's character stage first, which has room for one at a time.
 class UICharaModel : public UiBehaviour, public IPointerDrag {
 public:
-    // Before the first pomm, and again after DestroyPommModel. Each pedestal is a bundle.
-    void Init(const std::string& pedestal = {});
+    // Before the first pomm, and again after DestroyPommModel. The pedestal and what is below it are a bundle each; without
+    // a name those of before stay.
+    void Init(const std::string& pedestal = {}, const std::string& blueBase = {});
 
     // `onLoaded` is called when it stands there, or can't be had. The one that is there already only stops moving.
     void CreateMyPommModel(int charaId, Net::CharaCrown crown, Action<> onLoaded = {});
+    bool IsShown(int charaId) const { return myPommObj && loadedCharaId == charaId && !presenting.IsRunning(); }
     void DestroyPommModel();
 
     // ---- Motions
@@ -45,14 +47,17 @@ private:
     void PlaceStage();
 
     std::string charaBaseBundleName = "pomm_base001";
+    std::string blueBaseBundleName;  // may be none
     Template<GameObject> maxStackCountEffectTemplate, maxSkillLevelEffectTemplate;  // auras of the two crowns
 
     int loadedCharaId = 0;  // shown, or on its way; below 0 until the next Init
     float swipeDistance = 0;
-    Ref<GameObject> myPommObj, pommBaseObj, crownEffect;
+    Ref<GameObject> myPommObj, crownEffect;
+    std::vector<Ref<GameObject>> pommBaseObjs;
     RoutineHandle presenting, pedestalLoad, reactions;
 
-    REFLECT(UICharaModel, UiBehaviour, charaBaseBundleName, maxStackCountEffectTemplate, maxSkillLevelEffectTemplate)
+    REFLECT(UICharaModel, UiBehaviour, charaBaseBundleName, blueBaseBundleName, maxStackCountEffectTemplate,
+            maxSkillLevelEffectTemplate)
 };
 
 }

@@ -8,7 +8,7 @@
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
 #include "model/ranking/ScoreAttackWeeklyReward.h"
-#include "model/social/FriendCampaign.h"
+#include "model/social/ExternalServiceFriendCampaign.h"
 #include "net/NetworkManager.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"

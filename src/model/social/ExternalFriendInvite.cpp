@@ -1,0 +1,15 @@
+#include "model/social/ExternalFriendInvite.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(ExternalFriendInviteStatusRequest, ExternalServiceType, ExternalServiceUserIds)
+SERIALIZER(ExternalFriendInviteStatusResponse, AlreadyInviteExternalServiceUserIds)
+SERIALIZER(ExternalFriendInviteAchieveRequest, ExternalServiceType, ExternalFriendUserId, IsExistingUser,
+           ExternalServiceFriendCampaignId)
+SERIALIZER(ExternalFriendInviteAchieveResponse, InviteCampaign, UserUpdateResource, RewardCharas, RewardItems, Badge)
+SERIALIZER(ExternalFriendInviteComebackStatusRequest, ExternalServiceFriendUserIds, ExternalServiceFriendCampaignId)
+SERIALIZER(ExternalFriendInviteComebackStatusResponse, Comeback)
+SERIALIZER(ExternalFriendInviteKoloRequest)
+SERIALIZER(ExternalFriendInviteKoloResponse, KoloMessageTemplateText, InviteCampaign)
+
+}

@@ -1,0 +1,26 @@
+#include "model/social/ExternalServiceFriendCampaign.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(ExternalServiceFriendCampaignReward, InviteCount, Items, IsReceived, IsAutoOpenDetail)
+SERIALIZER(ExternalServiceFriendCampaignRewardInfo, Rewards, NewsUrl)
+SERIALIZER(ExternalServiceFriendCampaign, Id, CampaignType, RemainingCount, FinishExternalFriendUserIds, BaseReward,
+           RewardInfo, CurrentInviteCount, BannerPath, PopupPath)
+SERIALIZER(ExternalServiceFriendCampaignComebackUser, State, ExternalServiceUserId)
+SERIALIZER(ExternalServiceFriendCampaignComeback, KoloComebackMessageTemplateText, ComebackUsers)
+SERIALIZER(ExternalServiceFriendCampaignComebackRewardInfo, DialogMessages)
+SERIALIZER(ExternalFriendCampaignStatusRequest, ExternalServiceFriendCampaignId)
+SERIALIZER(ExternalFriendCampaignStatusResponse, IsJoined)
+SERIALIZER(ExternalFriendCampaignJoinRequest, ExternalServiceFriendCampaignId)
+SERIALIZER(ExternalFriendCampaignJoinResponse, AuthUri)
+
+bool ExternalServiceFriendCampaign::IsOpeningCampaign() const {
+    return RemainingCount > 0 || CampaignType == ExternalServiceFriendCampaignType::InviteFriendNormal;
+}
+
+bool ExternalServiceFriendCampaign::IsInviteTargetUser(std::string_view externalUserId) const {
+    return IsOpeningCampaign() && !externalUserId.empty() &&
+           std::ranges::count(FinishExternalFriendUserIds, externalUserId) == 0;
+}
+
+}
