@@ -1,4 +1,5 @@
 #include "Screenshot.h"
+#include "core/ui/UrlUtil.h"
 #include "data/GlobalDataManager.h"
 #include "engine/base/Text.h"
 #include "ingame/stage/GameManager.h"
@@ -147,6 +148,7 @@ private:
         {"tap", [this](Text key) { return Tap(key); }},
         {"touch", [this](Text) { return player.Tap(Device::I().screenSize / 2.f), true; }},
         {"type", [this](Text text) { return player.Type(std::string(text)), true; }},
+        {"link", [](Text action) { return UrlUtil::DoUrlAction(std::string(action)), true; }},
         {"key", [this](Text key) { return player.Press(std::string(key)), true; }},
         {"on-to", [this](Text words) { return PressOn(words); }},
         {"attraction", [this](Text id) { return TapOnMap(Map().MapAttraction()->GetAttractionIcon(Number(id))); }},
@@ -200,7 +202,7 @@ INSTANTIATE_TEST_SUITE_P(, JourneyTest,
                                          Trip{"give_up"}, Trip{"lose_the_network"}, Trip{"be_killed"},
                                          Trip{"first_run"}, Trip{"with_support"}, Trip{"score_attack"}, Trip{"party"},
                                          Trip{"beside_the_road"}, Trip{"far_places"}, Trip{"missions"}, Trip{"inbox"},
-                                         Trip{"no_tickets"}, Trip{"profiles"}, Trip{"ranking"}, Trip{"portal"}),
+                                         Trip{"no_tickets"}, Trip{"treasure"}, Trip{"profiles"}, Trip{"ranking"}, Trip{"portal"}),
                          [](const auto& trip) { return trip.param.name; });
 
 }

@@ -101,7 +101,8 @@ Routine UITreasureWindow::PlayChoiceTreasure(Shared<Net::OpenTreasure> treasure,
     if (treasure->Type == Net::ItemType::Coin) dialog.SetupCoin(treasure->Amount, treasure->TreasureRarity);
     if (treasure->Type == Net::ItemType::Ticket) dialog.SetupTicket(treasure->Amount, treasure->TreasureRarity);
     if (isChara) {
-        dialog.Setup({treasure}, BubblesOf({treasure}), Situation::PommChanceSingle, winnings.coins, winnings.tickets);
+        const Net::List<Net::OpenTreasure> pomm{*treasure};
+        dialog.Setup(pomm, BubblesOf(pomm), Situation::PommChanceSingle, winnings.coins, winnings.tickets);
         skipButton->SetActive(false);
     }
     DizuDadDialog::Opening showing{
@@ -181,7 +182,7 @@ Routine UITreasureWindow::PresentPomms(Winnings winnings) {
     std::vector<Vec3> places;
     for (std::size_t i = 0; i < winnings.treasures.size(); ++i) {
         const auto treasure = winnings.treasures.Share(i);
-        if (treasure->Type != Net::ItemType::Chara || BubblesOf({treasure}).empty()) continue;
+        if (treasure->Type != Net::ItemType::Chara || SlotOf(treasure->Id) >= int(userTreasures.size())) continue;
         pomms.Add(treasure);
         places.push_back(PlaceOf(treasure->Id));
     }

@@ -1,6 +1,5 @@
 #include "outgame/treasure/TreasureCountTable.h"
 #include "engine/ui/Label.h"
-#include "model/treasure/UserTreasure.h"
 #include "ui/treasure/TreasureBubble2D.h"
 
 namespace Orbwell {
@@ -8,7 +7,11 @@ namespace Orbwell {
 using Net::UserTreasure;
 using Net::UserTreasureStatus;
 
-void TreasureCountItem::OnWake() { bubble->Set(type, rarity.value_or(Net::TreasureRarity::Rarity1), 0); }
+void TreasureCountItem::OnWake() { bubble->Set(type, std::max(rarity, Net::TreasureRarity::Rarity1), -1); }
+
+bool TreasureCountItem::Takes(const UserTreasure& treasure) const {
+    return treasure.Type == type && (rarity == Net::TreasureRarity() || treasure.Rarity == rarity);
+}
 
 void TreasureCountItem::Show(int newCount) {
     count = newCount;
@@ -27,9 +30,7 @@ int TreasureCountTable::SetupTreasureAmount(const Treasures& treasures) {
     for (const auto& item : Object().FindComponents<TreasureCountItem>(Inactive::Include)) {
         int count = 0;
         for (const UserTreasure& treasure : treasures) {
-            const bool isOfItsKind =
-                treasure.Type == item->type && treasure.Rarity == item->rarity.value_or(treasure.Rarity);
-            if (!isOfItsKind || !IsStillThere(treasure)) continue;
+            if (!item->Takes(treasure) || !IsStillThere(treasure)) continue;
             nextExpiry = std::min(nextExpiry.value_or(treasure.ExpireDate), treasure.ExpireDate);
             ++count;
         }

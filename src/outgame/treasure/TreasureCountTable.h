@@ -1,7 +1,6 @@
 #pragma once
 #include "core/Game.h"
-#include "engine/base/DateTime.h"
-#include "net/List.h"
+#include "model/treasure/UserTreasure.h"
 
 namespace Engine {
 class Label;
@@ -9,19 +8,15 @@ class Label;
 
 namespace Orbwell {
 
-namespace Net {
-enum class TreasureRarity;
-enum class TreasureType;
-struct UserTreasure;
-}
-
 class TreasureBubble2D;
 
 // How many bubbles of a kind there are. It is gone while there are none.
 class TreasureCountItem : public Behaviour {
 public:
     Net::TreasureType type{};
-    std::optional<Net::TreasureRarity> rarity;  // none: of any
+    Net::TreasureRarity rarity{};  // none: of any
+
+    bool Takes(const Net::UserTreasure& treasure) const;
 
     void Show(int count);
     int Count() const { return count; }

@@ -92,7 +92,7 @@ void TreasureOpenConfirmDialog::OnClickOpenOnceLotteryTicket() {
 void TreasureOpenConfirmDialog::OnClickCharaProbability() {
     if (!IsOpened()) return;
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    CommonUIManager::I()->OpenWebViewCommon(NetworkManager::I()->CharaProbabilityUrl(), {}, "出现概率", Ref<UI_Base>(*this));
+    CommonUIManager::I()->OpenWebViewCommon(Net::NetworkManager::I()->CharaProbabilityUrl(), {}, "出现概率", Ref<UI_Base>(*this));
 }
 
 void TreasureOpenConfirmDialog::OnClickBack() {

@@ -205,7 +205,7 @@ void UITreasureWindow::OnClickGacha() {
 
 void UITreasureWindow::OnClickPickupDetail() {
     if (!IsOpened() || IsBusy() || pickupDetailRedirectURL.empty()) return;
-    CommonUIManager::I()->OpenWebViewCommon(NetworkManager::I()->PickupDetailUrl(pickupDetailRedirectURL), {}, "详细",
+    CommonUIManager::I()->OpenWebViewCommon(Net::NetworkManager::I()->PickupDetailUrl(pickupDetailRedirectURL), {}, "详细",
                                             Ref<UI_Base>(*this));
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
 }
