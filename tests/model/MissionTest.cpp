@@ -34,4 +34,15 @@ TEST(MissionTest, WhatCanBeReceivedComesFirst) {
     EXPECT_EQ(Told(missions), "R1.5 N2.1 ?3.7 A4.0 N4.3 A5.0 ");
 }
 
+TEST(MissionTest, OnlyANumberEndsAMissionHoweverFarAway) {
+    const struct {
+        const char* text;
+        int year;  // 0: it doesn't end
+    } CASES[] = {{"1600000000", 2020}, {"99999999999999", 9999}, {"", 0}, {"soon", 0}};
+    for (const auto& [text, year] : CASES) {
+        const auto end = Mission{.ExpireTimestamp = text}.ExpireDate();
+        EXPECT_EQ(end ? end->Year() : 0, year) << text;
+    }
+}
+
 }

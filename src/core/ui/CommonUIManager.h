@@ -223,9 +223,25 @@ public:
     bool OpenWarringDialog(Args&&... args) {
         return Common<T>().Open(std::forward<Args>(args)...);
     }
+    template<class T = WarningDialog>
+    bool IsOpenWarningDialog() const {
+        return IsOpen<T>();
+    }
+    template<class T = WarningDialog>
+    void CloseWarningDialog() {
+        Common<T>().Close();
+    }
     template<class T = JewelDialog, class... Args>
     bool OpenJewelDialog(Args&&... args) {
         return Common<T>().Open(std::forward<Args>(args)...);
+    }
+    template<class T = JewelDialog>
+    bool IsOpenJewelDialog() const {
+        return IsOpen<T>();
+    }
+    template<class T = JewelDialog>
+    void CloseJewelDialog() {
+        Common<T>().Close();
     }
     template<class T = UIMovieSizeConfirmDialog>
     bool OpenMovieSizeConfirmDialog(Action<bool> onClosed) {

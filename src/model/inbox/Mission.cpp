@@ -11,9 +11,12 @@ SERIALIZER(GameMissionGroup, EventId, BannerAsset, Missions)
 SERIALIZER(GameMissionEventSpecialGroup, EventId, Missions)
 SERIALIZER(WeekMission, Week, Missions)
 
+constexpr std::int64_t LAST_UNIX_SECOND = 253'402'300'799;  // of the year 9999, the calendar's last
+
 std::optional<DateTime> Mission::ExpireDate() const {
     const auto seconds = ReadNumber<std::int64_t>(ExpireTimestamp);
-    return seconds ? std::optional(DateTime::FromUnixSeconds(*seconds).ToLocal()) : std::nullopt;
+    return seconds ? std::optional(DateTime::FromUnixSeconds(std::min(*seconds, LAST_UNIX_SECOND)).ToLocal())
+                   : std::nullopt;
 }
 
 bool Mission::IsExpire() const {

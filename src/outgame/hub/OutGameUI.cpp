@@ -35,6 +35,14 @@ Ref<MapManager> OutGameUI::ShownMap() {
     return scenes->GetSubScene()->Object().FindComponent<MapManager>(Inactive::Include);
 }
 
+// The preparation of a stage has silenced it already.
+Guard OutGameUI::HushMap() {
+    const auto map = ShownMap();
+    if (!map || map->State() == MapState::STAGE_SELECT) return {};
+    map->FadeOutLocationAudio();
+    return Guard({map.Get(), [map] { map->FadeInLocationAudio(); }});
+}
+
 void OutGameUI::SetNotificationsOpen(bool open) {
     if (!notificationMessage) return;
     if (open) notificationMessage->Open();

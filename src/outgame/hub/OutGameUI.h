@@ -45,6 +45,9 @@ public:
 
     static Ref<MapManager> ShownMap();  // null unless the map is the sub-scene
 
+    // The sounds of its place fade for as long as anybody holds this.
+    static Guard HushMap();
+
     // ---- Its parts, below its object
 
     Ref<UIGlobalHeader> Header() const { return header; }
@@ -168,6 +171,7 @@ private:
     Shared<RenderTexture> breakRenderTexture;
     double nextCheckStartParamTime = 0;
     int bannerHolds = 0;
+    Guard hushedMap;  // while a panel is open
     Panel currentPanelType = Panel::None;
     int openTreasurePrevBGMId = NoneBgmDefaultId;
     Event<> onCloseTreasureAction;

@@ -81,7 +81,7 @@ MissionDialog::Missions MissionDialog::GetEventMissionList() const {
         if (!group.BannerAsset.empty()) {
             const auto banner = std::make_shared<Net::Mission>();
             banner->IsMissionBanner = true;
-            banner->EventId = own.empty() ? 0 : own[0]->EventId;
+            banner->EventId = group.EventId;
             banner->BackgroundAssetName = group.BannerAsset;
             own.insert(own.begin(), banner);
         }

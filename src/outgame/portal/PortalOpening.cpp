@@ -27,7 +27,8 @@ bool UIOutGameDialog::IsOpenPortalDialog() const {
 // The view comes back as the portal begins to close, so that a link that it has led to finds it whole.
 Routine UIOutGameDialog::OpenPortalAsync(int portalId) {
     ClosePortalDialog();
-    while (Find<UIPortalDialog>()) co_await NextFrame();
+    while (IsOpenPortalDialog()) co_await NextFrame();
+    Release<UIPortalDialog>();  // one that never opened
     const auto view = std::make_shared<Guard>(OutGameView{.mapButtons = true, .slidesBack = false}.Hide());
 
     Net::PortalTopApi api;

@@ -67,9 +67,9 @@ void ScoreAttackFriendRankingItem::OnClick() {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     if (friendType == FriendType::ONLY_KOLO_FRIEND) return;
     OutGameUI::I()->OutgameDialog()->OpenProfileDialog(user->UserId, {.state = FriendWindowState::Readonly,
-                                                                     .onButton = [] { PlaySE(SE_ID::TAP_CLOSE); },
-                                                                     .koloId = user->KoloId,
-                                                                     .gameFriend = user});
+                                                                      .onButton = [] { PlaySE(SE_ID::TAP_CLOSE); },
+                                                                      .koloId = user->KoloId,
+                                                                      .gameFriend = user});
 }
 
 void ScoreAttackFriendRankingItem::OnClickAddExternalFriend() {

@@ -50,12 +50,11 @@ void UIMapStageSelect::Set(Shared<Net::Stage> newStage, const Zelkor::Net::List<
     stageNumberText->text = TextOf(Message::STAGE_NUM, stage->OrderId());
     if (adviceScoreTxt) adviceScoreTxt->text = std::to_string(stage->RequiredCharaScore);
     ShowClearStars();
-    ShowTarget();
     rewardRoot->SetActive(bool(stage->StageReward));
     rewardTakenMark->SetActive(stage->IsClear());
     rewardIcon->SetItemData(stage->StageReward, REWARD_SIZE);
     standBy->Set(*stage, standByCharaIds);
-    SetupTeamProgress();
+    ShowTarget(SetupTeamProgress() ? teamStageTargetInfo : defaultStageTargetInfo);
     Data().UserSupportItemData.ResetSelectIds();
     supportItemRoot->SetSupportItem();
 }
@@ -68,11 +67,13 @@ void UIMapStageSelect::ShowClearStars() {
     }
 }
 
-void UIMapStageSelect::ShowTarget() {
+void UIMapStageSelect::ShowTarget(const StageTargetInfo& shown) {
+    for (const StageTargetInfo* block : {&defaultStageTargetInfo, &teamStageTargetInfo})
+        block->rootObject->SetActive(block == &shown);
     const auto mission = stage->ClearMission ? Data().StageMission.Get(stage->ClearMission->MissionId) : nullptr;
-    targetText->text = mission ? mission->OutGameText : "";
-    stageTargetImage->Load(mission ? MapManager::StageTargetPath(mission->OutGameAssetSuffix) : "", {}, {}, false,
-                           true);
+    shown.targetText->text = mission ? mission->OutGameText : "";
+    const std::string picture = mission ? MapManager::StageTargetPath(mission->OutGameAssetSuffix) : "";
+    shown.stageTargetImage->Load(picture, {}, {}, false, true);
 }
 
 void UIMapStageSelect::SetEnablePickupCharasButton(bool enable) { standBy->SetTouchable(enable); }

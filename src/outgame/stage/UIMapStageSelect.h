@@ -80,7 +80,14 @@ private:
         FIELDS(ClearStarImage, ClearStarImageChallenge)
     };
 
-    void ShowTarget();
+    struct StageTargetInfo {
+        Ref<GameObject> rootObject;
+        Ref<Label> targetText;
+        Ref<LoadingImage> stageTargetImage;
+        FIELDS(rootObject, targetText, stageTargetImage)
+    };
+
+    void ShowTarget(const StageTargetInfo& shown);
     void ShowClearStars();
     void PlayPanelsIn();
     void CreateChara(int charaId);
@@ -91,8 +98,8 @@ private:
     void ShowResetButton();
 
     Ref<CanvasGroup> stageInfoCanvasGroup, pickUpCanvasGroup;
-    Ref<Label> stageNumberText, adviceScoreTxt, targetText;
-    Ref<LoadingImage> stageTargetImage;
+    Ref<Label> stageNumberText, adviceScoreTxt;
+    StageTargetInfo defaultStageTargetInfo, teamStageTargetInfo;
     std::array<ClearStar, 3> clearStars;
     Ref<GameObject> rewardRoot, rewardTakenMark;
     Ref<ItemIcon> rewardIcon;
@@ -115,10 +122,10 @@ private:
     Tween dialogOpenSequence;
 
     REFLECT(UIMapStageSelect, UIMapAbstract, stageInfoCanvasGroup, pickUpCanvasGroup, stageNumberText,
-            Optional(adviceScoreTxt), targetText, stageTargetImage, clearStars, rewardRoot, rewardTakenMark, rewardIcon,
-            standBy, partner, supportItemRoot, playButton, backButton, stageClearConditionDialog, standByCharaDialog,
-            Optional(teamBonusEffects), Optional(teamPommChangeButtonRoot), Optional(stageResetButtonRoot),
-            Optional(currentCombo))
+            Optional(adviceScoreTxt), defaultStageTargetInfo, teamStageTargetInfo, clearStars, rewardRoot,
+            rewardTakenMark, rewardIcon, standBy, partner, supportItemRoot, playButton, backButton,
+            stageClearConditionDialog, standByCharaDialog, Optional(teamBonusEffects),
+            Optional(teamPommChangeButtonRoot), Optional(stageResetButtonRoot), Optional(currentCombo))
     METHODS(OnClickBack, OnClickPlay, OnClick3DChara, OnClickCondition, OnClickPickUpChara, OnClickPickUpCharaEvent,
             OnClickResetButton)
 };

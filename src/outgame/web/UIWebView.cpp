@@ -4,6 +4,7 @@
 #include "core/ui/UrlUtil.h"
 #include "engine/device/Device.h"
 #include "net/NetworkManager.h"
+#include "outgame/hub/OutGameUI.h"
 #include "outgame/web/WebPage.h"
 
 namespace Orbwell {
@@ -43,6 +44,7 @@ void UIWebView::Open(const std::string& url, Frame frame, Action<> whenClosed, A
     commonFrameObject->SetActive(frame != Frame::Store);
     bStoreFrameObject->SetActive(frame == Frame::Store);
     if (!UI_Base::Open()) return;
+    hushedMap = OutGameUI::HushMap();
     onClose = std::move(whenClosed);
     onWebViewEvent = std::move(onEvent);
     page->Load(url);
@@ -71,6 +73,7 @@ void UIWebView::OnClickClose() {
 void UIWebView::OnClose() {
     page->Clear();
     PlayCloseSE(SE_ID::TAP_CLOSE);
+    hushedMap.GiveBack();
     std::exchange(onClose, {})();
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/flow/Guard.h"
 #include "ui/screen/UI_Base.h"
 
 namespace Orbwell {
@@ -32,6 +33,7 @@ private:
     Ref<Image> newsImage;
     Ref<Label> titleText;
 
+    Guard hushedMap;
     Action<> onClose;
     Action<> onWebViewEvent;
 

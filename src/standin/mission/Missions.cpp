@@ -190,7 +190,8 @@ static void FinishVideo(const Net::GameMissionFinishAdMissionRequest& request,
 static void NameTickets(const Net::TicketAvailableAmountsRequest&, Net::TicketAvailableAmountsResponse& response) {
     response.AdMission = Missions::I().All->AdMission;
     for (const auto& mission : Missions::I().Each()) {
-        if (mission->State != MissionState::Achieved || mission->RewardItem->Type != Net::ItemType::Ticket) continue;
+        const bool isWaiting = mission->State == MissionState::Achieved && !IsOver(*mission);
+        if (!isWaiting || mission->RewardItem->Type != Net::ItemType::Ticket) continue;
         response.RewardsTicketMission += mission->RewardItem->Amount;
         if (response.AvailableTicketType != Net::ReceivableTicketType::None) continue;
         response.AvailableTicketType = Net::ReceivableTicketType::Mission;

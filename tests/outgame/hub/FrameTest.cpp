@@ -81,6 +81,8 @@ TEST_F(FrameTest, AButtonWearsTheFirstPickupThatIsDue) {
     EXPECT_EQ(worn(), "chara_low_sun");
     All().Data.PickupFooters[0].EndAt = All().Now() - TimeSpan::FromSeconds(1);
     EXPECT_EQ(worn(), "chara_low_sky");
+    All().Data.PickupFooters = {pickup(1, 60), pickup(2, 600)};  // it keeps what it wears
+    EXPECT_EQ(worn(), "chara_low_sky");
     All().Data.PickupFooters = {};
     EXPECT_EQ(worn(), "");
 }

@@ -10,8 +10,8 @@ namespace Net {
 enum class CharaCrown;
 }
 
-// A pomm on its pedestal, at the height of this rectangle and as large as that is wide. It turns with a finger. The screen
-// takes the hub's character stage first, which has room for one at a time.
+// A pomm on its pedestal, at the height of this rectangle and as large as that is wide. It turns with a finger. The
+// screen takes the hub's character stage first, which has room for one at a time.
 class UICharaModel : public UiBehaviour, public IPointerDrag {
 public:
     // Before the first pomm, and again after DestroyPommModel. The pedestal and what is below it are a bundle each; without

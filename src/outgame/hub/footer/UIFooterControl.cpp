@@ -243,12 +243,12 @@ void UIFooterControl::SetMedalRoomButtonAlpha(float alpha) {
 void UIFooterControl::UpdatePickups() {
     const auto buttons = Buttons();
     for (std::size_t i = 0; i < buttons.size(); ++i) {
-        const Net::PickupFooter* due = nullptr;
-        for (const Net::PickupFooter& pickup : Data().PickupFooters)
-            if (!due && std::size_t(pickup.Type) == i + 1 && GlobalDataManager::I()->Now() <= pickup.EndAt)
-                due = &pickup;
-
         Pickup& shown = pickupFooterObjects[i];
+        const Net::PickupFooter* due = nullptr;  // the first one, or what the button wears already
+        for (const Net::PickupFooter& pickup : Data().PickupFooters) {
+            if (std::size_t(pickup.Type) != i + 1 || GlobalDataManager::I()->Now() > pickup.EndAt) continue;
+            if (!due || (shown.object && pickup.Id == shown.id)) due = &pickup;
+        }
         if (shown.object && (!due || due->Id != shown.id)) shown.object->Destroy();
         if (!due || shown.object) continue;
         GameObject& place = buttons[i]->rootObject->Object().AddChild(NameOf(due->Type) + "_PickupFooter");

@@ -18,12 +18,6 @@ namespace Orbwell {
 
 using MIXER_TYPE = AudioMixerControl::MIXER_TYPE;
 
-// The preparation of a stage has silenced it already.
-static Ref<MapManager> MapWithAmbience() {
-    const auto map = OutGameUI::ShownMap();
-    return map && map->State() != MapState::STAGE_SELECT ? map : nullptr;
-}
-
 void OutGameUI::AddPanel(Panel type, OutGamePanel& panel) {
     const bool isGacha = type == Panel::Gacha;
     (isGacha ? gachaUI : treasureWindow) = panel;
@@ -57,7 +51,7 @@ bool OutGameUI::OpenTreasure(Panel panelType, Action<> onClose, int gachaCabinet
 
     if (isEntering) {
         SoundManager::I()->ChangeMixer(MIXER_TYPE::GACHA);
-        if (const auto map = MapWithAmbience()) map->FadeOutLocationAudio();
+        hushedMap = HushMap();
     }
     if (openTreasurePrevBGMId == NoneBgmDefaultId) SetTreasurePrevBGMId();
     SoundManager::I()->PlayBGM(isGacha ? BGM_ID::GACHA_TOP_BGM_ID : BGM_ID::TICKET_MENU);
@@ -81,7 +75,7 @@ void OutGameUI::CloseTreasure() {
 
 void OutGameUI::OnCloseTreasure() {
     if (openTreasurePrevBGMId >= 0) SoundManager::I()->PlayBGM(std::exchange(openTreasurePrevBGMId, NoneBgmDefaultId));
-    if (const auto map = MapWithAmbience()) map->FadeInLocationAudio();
+    hushedMap.GiveBack();
     SceneManager::I()->DispatchAll("OnCloseTreasure");
     SetSubSceneAudioMixer();
     currentPanelType = Panel::None;

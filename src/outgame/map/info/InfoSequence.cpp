@@ -3,14 +3,12 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/save/CommonSaveData.h"
-#include "events/reward/UIEventItemGetDialog.h"
 #include "model/map/AttractionDirection.h"
-#include "model/player/Item.h"
-#include "model/player/RewardData.h"
 #include "model/ranking/ScoreAttackWeeklyReward.h"
 #include "model/social/ExternalServiceFriendCampaign.h"
 #include "net/NetworkManager.h"
 #include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/ReceivedRewards.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SceneMapParam.h"
@@ -36,15 +34,6 @@ static bool IsDialogOpen() { return CommonUIManager::I()->IsOpenDialog(); }
 static Routine ShowTimePickAsync() {
     if (IsDialogOpen() || IsTutorialPlaying() || !GlobalDataManager::I()->ShowYbTimePickDialog()) co_return;
     co_await Ask<>([](auto closed) { OutGameUI::I()->OutgameDialog()->OpenTimePickDialog(closed); });
-}
-
-static Routine PerformReceivingCharaItems(Net::List<Net::ResultRewardChara> charas) {
-    for (std::size_t i = 0; i < charas.size(); ++i) {
-        if (!charas[i].Item) continue;
-        const auto reward = UIEventItemGetDialog::RewardOf(*charas[i].Item, {charas[i]});
-        co_await Ask<>(
-            [&](auto closed) { UIEventItemGetDialog::Create(OutGameUI::I()->Object()).Open(reward, closed); });
-    }
 }
 
 static Routine ShowScoreAttackReward(Ref<MapDialog> dialogs) {

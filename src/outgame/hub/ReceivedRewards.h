@@ -1,0 +1,43 @@
+#pragma once
+#include "core/sound/PlaySE.h"
+#include "core/sound/SoundManager.h"
+#include "model/player/RewardData.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/UIOutGameDialog.h"
+
+// What the server has settled while the player was elsewhere. Each of these ends when all has been shown and closed.
+namespace Orbwell {
+
+Routine OpenEventCharaGetDialog(Shared<Net::ResultRewardChara> rewardChara);
+Routine PerformReceivingCharaItems(Net::List<Net::ResultRewardChara> resultRewardCharas);
+
+// A result in its dialog T, whose layout is in that bundle. A fresh one each time loads what it needs for the reward in
+// `OnLoad`, and shows it with `Set`. Where there is no layout, the result is left out.
+template<class T, class Reward>
+Routine OpenEventRewardDialog(std::string bundle, Reward reward) {
+    UIOutGameDialog& hub = *OutGameUI::I()->OutgameDialog();
+    const auto dialog = co_await hub.Brought<T>(bundle);
+    if (!dialog) co_return;
+    co_await dialog.value->OnLoad(reward);
+    const Guard dim = hub.HoldBlackFade();
+    dialog.value->Set(reward);
+    co_await Ask<>([&](auto closed) {
+        dialog.value->Open(closed, {});
+        PlaySE(std::uint32_t(reward.SeId));
+    });
+    hub.Release<T>();
+}
+
+// Each with its sound, and then the pomms that it has brought.
+template<class T, class Reward>
+Routine ShowResultRewardDialog(std::string bundle, Net::List<Reward> rewards) {
+    std::vector<std::uint32_t> sounds;
+    for (const Reward& reward : rewards) sounds.push_back(std::uint32_t(reward.SeId));
+    if (const auto sound = SoundManager::I()) co_await sound->LoadSEsSync(sounds);
+    for (std::size_t i = 0; i < rewards.size(); ++i) {
+        co_await OpenEventRewardDialog<T>(bundle, rewards[i]);
+        co_await PerformReceivingCharaItems(rewards[i].ResultRewardCharas);
+    }
+}
+
+}
