@@ -29,6 +29,8 @@ constexpr const char* MOVIE_FAILED = "動画の再生に失敗しました";
 constexpr std::size_t CELLS_IN_A_ROW = 10;
 constexpr float RUN = 900;  // from beyond one end of a row to beyond the other
 constexpr float RUN_SECONDS = 1;
+constexpr float RUNNER_SIZE = 100;
+constexpr Vec3 RUNNER_TURN{0, 60, 0};  // to where it runs
 constexpr float BETWEEN_ROWS = 0.15f;
 constexpr float FIRST_BUBBLE = 0.1f, NEXT_BUBBLE = 0.07f, NEXT_GAP = 0.05f;
 
@@ -112,6 +114,9 @@ Routine UITreasureWindow::SweepTreasureAnimation() {
     std::vector<Ref<GameObject>> runners;
     for (std::size_t row = 0; row < rows; ++row) {
         GameObject& runner = Utility::CreateEmptyObject("Runner", resetPommRoot[row]);
+        runner.Transform().scale = Vec3(RUNNER_SIZE);
+        runner.Transform().SetEulerAngles(RUNNER_TURN);
+        resetRunEffect.Instantiate(runner);
         runners.push_back(runner);
         PlayMotion(figure->Instantiate(runner), "Com_TBReset");
         LocalMoveTo(runner.Transform(), {-RUN, 0, 0}, RUN_SECONDS).SetEase(Ease::Linear);

@@ -112,6 +112,7 @@ private:
     Ref<GameObject> campaignRoot;                // packs are on sale
     Ref<Engine::Transform> farRoot;              // shakes under a large shot
     std::vector<Ref<GameObject>> resetPommRoot;  // a row each
+    Template<Engine::Transform> resetRunEffect;
 
     Shared<Net::TreasureTopResponse> top;  // none before it is there, and while this is closed
     RoutineHandle opening, doing;
@@ -130,7 +131,7 @@ private:
 
     REFLECT(UITreasureWindow, UITreasureWindowBase, allAmountText, lotteryGoldNumText, resetButton, headerObj, footerObj,
             skipButton, lotteryEffect, shelfImages, gachaPickupHeader, userItemCounter, campaignRoot, farRoot,
-            resetPommRoot)
+            resetPommRoot, resetRunEffect)
     METHODS(OnClickClose, OnClickGacha, OnClickPickupDetail, OnClickLotteryChara, OnClickReset, OnClickSkip)
 };
 
