@@ -174,7 +174,7 @@ TEST_F(ShelfTest, AVideoThatDoesntPlayEmptiesNothing) {
 
 TEST_F(ShelfTest, AnAnswerWithoutAPommEndsAfterWhatThereIs) {
     StandIn::I().On<Net::TreasureLotApi>([](auto&, Net::TreasureLotResponse& response) {
-        response.OpenTreasures.Add({.Id = 3, .Type = Net::ItemType::Coin, .Amount = 300});
+        response.OpenTreasures.Add({.Id = 3, .TreasureType = Net::TreasureType::Coin, .TreasureRarity = Net::TreasureRarity::Rarity1, .Type = Net::ItemType::Coin, .Amount = 300});
     });
     Open();
     Tap(AskWhatToOpen(), "Box/Once");
@@ -198,8 +198,11 @@ TEST_F(ShelfTest, ItIsReadAnewWhenItsDateComesButNotForOneThatHadPassed) {
     Tap(Shelf(), "Footer/Back");
     ASSERT_TRUE(Await([] { return Shelf().IsClosed(); }));
 
-    seconds = 8;
+    seconds = 60;
     Open();
+    const DateTime later = DateTime::UtcNow() + TimeSpan::FromSeconds(61);
+    SetDeviceClock([=] { return later; });
+    const Guard clock([] { SetDeviceClock({}); });
     ASSERT_TRUE(Await([] { return CommonUIManager::I()->IsOpenDialog(); }));
     Frames(40);
     PressOk();
