@@ -202,7 +202,8 @@ INSTANTIATE_TEST_SUITE_P(, JourneyTest,
                                          Trip{"give_up"}, Trip{"lose_the_network"}, Trip{"be_killed"},
                                          Trip{"first_run"}, Trip{"with_support"}, Trip{"score_attack"}, Trip{"party"},
                                          Trip{"beside_the_road"}, Trip{"far_places"}, Trip{"missions"}, Trip{"inbox"},
-                                         Trip{"no_tickets"}, Trip{"treasure"}, Trip{"profiles"}, Trip{"ranking"}, Trip{"portal"}),
+                                         Trip{"no_tickets"}, Trip{"profiles"}, Trip{"ranking"}, Trip{"portal"},
+                                         Trip{"season"}, Trip{"gift_boxes"}, Trip{"treasure"}),
                          [](const auto& trip) { return trip.param.name; });
 
 }
