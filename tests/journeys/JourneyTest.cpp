@@ -203,7 +203,8 @@ INSTANTIATE_TEST_SUITE_P(, JourneyTest,
                                          Trip{"first_run"}, Trip{"with_support"}, Trip{"score_attack"}, Trip{"party"},
                                          Trip{"beside_the_road"}, Trip{"far_places"}, Trip{"missions"}, Trip{"inbox"},
                                          Trip{"no_tickets"}, Trip{"profiles"}, Trip{"ranking"}, Trip{"portal"},
-                                         Trip{"season"}, Trip{"gift_boxes"}, Trip{"treasure"}),
+                                         Trip{"season"}, Trip{"gift_boxes"}, Trip{"treasure"},
+                                         Trip{"result_to_shelf"}),
                          [](const auto& trip) { return trip.param.name; });
 
 }

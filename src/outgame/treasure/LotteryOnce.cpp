@@ -46,10 +46,17 @@ void UITreasureWindow::OpenConfirmDialog() {
     dialog.SetAcceptAction({.once = {this, [this] { Do(LotteryOnce()); }},
                             .all = {this, [this] { Do(OpenAllTreasure()); }},
                             .ticket = {this, [this] { Do(LotteryTicket()); }},
-                            .close = {this, [this] { MoveCurtain(true); }},
+                            .close = {this, &UITreasureWindow::BackToShelf},
                             .ticketDetail = {this, &UITreasureWindow::OpenTicketLimitDateDialog}});
     dialog.SetupTicketInfo(UserTreasureTicketAmount(), LastTicket());
     dialog.Open(top->UseGold);
+}
+
+// Whoever has tickets gets a shelf that is up to date.
+void UITreasureWindow::BackToShelf() {
+    const auto ticket = LastTicket();
+    if (ticket && ticket->IsExpire()) RestartRoutine(opening, OpenTreasureWindowRequest({}));
+    else MoveCurtain(true);
 }
 
 void UITreasureWindow::CloseConfirmDialog() {

@@ -76,6 +76,7 @@ private:
     // ---- Opening bubbles
     void OpenConfirmDialog();
     void CloseConfirmDialog();
+    void BackToShelf();
     Routine TellAndAskAgain(std::string text);
     Routine LotteryOnce();
     Routine OpenAllTreasure();

@@ -1,3 +1,4 @@
+#include "Screenshot.h"
 #include "data/cache/UserTreasureData.h"
 #include "model/inbox/AdMission.h"
 #include "model/treasure/TreasureOpening.h"
@@ -155,6 +156,23 @@ TEST_F(ShelfTest, ARefusalTakesNothingAway) {
     Dialog<ChoiceResetMeansDialog>().OnClickResetByUsingGoldButton();
     AgreeToEmpty();
     isRefused();
+}
+
+// Without being asked how.
+TEST_F(ShelfTest, AFullShelfIsEmptiedForNothing) {
+    while (All().Data.UserTreasure.Count() < 50) {
+        ThePlayer().Give({.Type = Net::ItemType::Treasure, .Attribute = "1,1,2"});
+        All().Data.UserTreasure.Save(ThePlayer().UserTreasures);
+    }
+    Open();
+    EXPECT_EQ(TextAt(Shelf(), "Footer/Count/Text"), "<color=#ff5050>50</color>/<size=25>50</size>");
+    TakeScreenshot("outgame/full_shelf");
+    Tap(Shelf(), "Footer/Reset");
+    AgreeToEmpty();
+    EXPECT_TRUE(Await([] { return Bubbles() == 0; }));
+    EXPECT_TRUE(IsReady());
+    EXPECT_EQ(Gold(), 320);
+    EXPECT_TRUE(ThePlayer().UserTreasures.empty());
 }
 
 TEST_F(ShelfTest, AVideoThatDoesntPlayEmptiesNothing) {
