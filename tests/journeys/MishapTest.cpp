@@ -40,7 +40,7 @@ const Road ROADS[] = {
                                  "ToList",   "Close", "Close"}},
     {.name = "treasure",
      .wishes = {"Shelf", "打开泡泡", "打开1个", "Yes", "跳过", "返回", "打开泡泡", "用宝物券打开1个", "打开", "Ok", "清空", "使用钻石",
-                "清空", "Agree", "清空", "Back"}},
+                "清空", "Agree", "清空", "Close"}},
     {.name = "season",
      .wishes = {"Pass", "全部领取", "确定", "每周任务", "领取", "确定", "Close", "Menu", "公告", "打开礼盒", "Buy",
                 "Buy", "确定", "收下", "收下", "收下", "Close"}},

@@ -213,7 +213,7 @@ TEST_F(ShelfTest, ItIsReadAnewWhenItsDateComesButNotForOneThatHadPassed) {
     Open();
     Frames(600);
     EXPECT_EQ(tops, 1);
-    Tap(Shelf(), "Footer/Back");
+    Tap(Shelf(), "Footer/Close");
     ASSERT_TRUE(Await([] { return Shelf().IsClosed(); }));
 
     seconds = 60;
