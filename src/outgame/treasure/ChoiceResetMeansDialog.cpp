@@ -63,10 +63,13 @@ void ChoiceResetMeansDialog::OnClickResetByWatchingMovieButton() {
 void ChoiceResetMeansDialog::OnClickResetByUsingGoldButton() {
     if (!IsOpened()) return;
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    const int price = treasureDeleteAnytime->GameAction->RequiredItemAmount;
-    if (GlobalDataManager::I()->User().Gold >= price) return Choose(ResetMeans::UseGold);
-    CloseDialog();
-    OutGameUI::I()->OpenGoldShortage();
+    const auto tryToPay = [this] {
+        const int price = treasureDeleteAnytime->GameAction->RequiredItemAmount;
+        if (GlobalDataManager::I()->User().Gold < price) return false;
+        Choose(ResetMeans::UseGold);
+        return true;
+    };
+    if (!tryToPay()) OutGameUI::I()->OpenGoldShortage({this, [tryToPay] { tryToPay(); }});
 }
 
 void ChoiceResetMeansDialog::OnClickCloseButton() {

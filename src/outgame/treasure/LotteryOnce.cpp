@@ -31,7 +31,7 @@ constexpr const char* JewelDialogBodyText = "进行抽取？";
 // ---- Which way he wants
 
 void UITreasureWindow::OnClickLotteryChara() {
-    if (!IsOpened() || opening.IsRunning() || IsBusy() || AreAnyDialogsOpen()) return;
+    if (!IsIdle()) return;
     if (!HasTreasure(userTreasures)) {
         PlaySE(SE_ID::APPEAR_MENU_WINDOW);
         return CommonUIManager::I()->OpenOKDialog(TextOf(Message::TREASURE_LACK_CHARA_BUBBLE));
@@ -64,10 +64,14 @@ void UITreasureWindow::CloseConfirmDialog() {
     if (dialog && dialog->IsOpen()) dialog->CloseDialog();
 }
 
-Routine UITreasureWindow::TellAndAskAgain(std::string text) {
-    CloseConfirmDialog();
-    WaitForCommonDialog notice("", text);
+Routine UITreasureWindow::TellNothingToWin() {
+    WaitForCommonDialog notice("", TextOf(Message::TREASURE_LACK_CHARA_BUBBLE));
     co_await notice.DialogOK().EnableSE(SE_ID::APPEAR_MENU_WINDOW, SE_ID::TAP_CLOSE);
+}
+
+Routine UITreasureWindow::AskAgain() {
+    CloseConfirmDialog();
+    co_await TellNothingToWin();
     OpenConfirmDialog();
 }
 
@@ -95,8 +99,7 @@ Ask<> UITreasureWindow::AskToPay(int price) {
 }
 
 Routine UITreasureWindow::AskToPay(int price, Reply<std::monostate> agreed) {
-    const std::string nothingToWin = TextOf(Message::TREASURE_LACK_CHARA_BUBBLE);
-    if (!HasCharaBubble(userTreasures)) co_return co_await TellAndAskAgain(nothingToWin);
+    if (!HasCharaBubble(userTreasures)) co_return co_await AskAgain();
     if (!CanPay(price)) co_return;
     CloseConfirmDialog();
     const auto answer = co_await Ask<Dialog::Result>([&](Reply<Dialog::Result> reply) {
@@ -108,7 +111,7 @@ Routine UITreasureWindow::AskToPay(int price, Reply<std::monostate> agreed) {
         PlaySE(SE_ID::TAP_CLOSE);
         co_return OpenConfirmDialog();
     }
-    if (!HasCharaBubble(userTreasures)) co_return co_await TellAndAskAgain(nothingToWin);
+    if (!HasCharaBubble(userTreasures)) co_return co_await AskAgain();
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     agreed();
 }
@@ -117,7 +120,7 @@ Routine UITreasureWindow::AskToPay(int price, Reply<std::monostate> agreed) {
 
 Routine UITreasureWindow::LotteryOnce() {
     const auto tutorial = TutorialManager::I();
-    do {
+    while (true) {
         const int price = tutorial->IsTutorialFreeLottery ? 0 : top->UseGold;
         if (!co_await AskToPay(price)) co_return;
 
@@ -138,7 +141,11 @@ Routine UITreasureWindow::LotteryOnce() {
         const auto pomm = won.GetChara();
         co_await LoadShow(pomm ? std::vector{pomm->CharaId} : std::vector<int>(), false);
         co_await PlayOneByOne(Winnings::Of(won, price));
-    } while (wantsReplay);
+        if (!wantsReplay) break;
+        if (HasCharaBubble(userTreasures)) continue;
+        co_await TellNothingToWin();
+        break;
+    }
     co_await MoveCurtain(true, 1);
     tutorial->IsTutorialFreeLottery = false;
 }

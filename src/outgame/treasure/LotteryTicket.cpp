@@ -66,7 +66,7 @@ Routine UITreasureWindow::LotteryTicket() {
         CommonUIManager::I()->OpenOKDialog(TextOf(Message::TREASURE_TICKET_NOT_HAVE));
         co_return;
     }
-    if (!HasTreasure(userTreasures)) co_return co_await TellAndAskAgain(TextOf(Message::TREASURE_LACK_CHARA_BUBBLE));
+    if (!HasTreasure(userTreasures)) co_return co_await AskAgain();
     if (UserTreasureTicketAmount() < 1) {
         CloseConfirmDialog();
         WaitForCommonDialog notice("", TextOf(Message::TREASURE_TICKET_LIMITE_OVER));

@@ -20,8 +20,8 @@
 #include "ui/treasure/ElectedTreasureList.h"
 #include "ui/treasure/PommShooter.h"
 
-// How opened bubbles are shown, however they were paid for: the player's partner is shot at them, and a dialog tells what
-// was inside.
+// How opened bubbles are shown, however they were paid for: the player's partner is shot at them, and a dialog tells
+// what was inside.
 namespace Orbwell {
 
 using Situation = DizuDadDialog::DizuDadSituation;
@@ -36,7 +36,8 @@ constexpr Vec3 SHAKE{0.3f, 0.3f, 0};
 constexpr float SHAKE_SECONDS = 1;
 constexpr float SWAY_SECONDS = 0.8f, BEFORE_POMMS = 0.4f;
 
-UITreasureWindow::Winnings UITreasureWindow::Winnings::Of(const Net::OpenedTreasures& opened, std::optional<int> price) {
+UITreasureWindow::Winnings UITreasureWindow::Winnings::Of(const Net::OpenedTreasures& opened,
+                                                          std::optional<int> price) {
     Winnings winnings{.treasures = opened.OpenTreasures, .price = price};
     for (const int coins : opened.GetCoinTreasure()) winnings.coins += coins;
     for (const int tickets : opened.GetTicketTreasure()) winnings.tickets += tickets;
@@ -152,9 +153,8 @@ Routine UITreasureWindow::PlayAllTreasures(Winnings winnings) {
         ShakePosition(farRoot, SHAKE, SHAKE_SECONDS);
     };
     co_await MoveCurtain(true);
-    const RoutineHandle shot = Shoot({.largeChara = true,
-                                      .onPull = {this, [this] { drumRoll = DrumRoll(); }},
-                                      .onHit = {this, onHit}});
+    const RoutineHandle shot =
+        Shoot({.largeChara = true, .onPull = {this, [this] { drumRoll = DrumRoll(); }}, .onHit = {this, onHit}});
     co_await Until([&] { return !shot.IsRunning(); });
     Utility::DestroySceneObject(pommShooter);
 
@@ -231,7 +231,8 @@ int UITreasureWindow::SlotOf(std::uint64_t treasureId) const {
 Net::List<Net::UserTreasure> UITreasureWindow::BubblesOf(const Net::List<Net::OpenTreasure>& treasures) const {
     Net::List<Net::UserTreasure> bubbles;
     for (const Net::OpenTreasure& treasure : treasures)
-        if (const int slot = SlotOf(treasure.Id); slot < int(userTreasures.size())) bubbles.Add(userTreasures.Share(slot));
+        if (const int slot = SlotOf(treasure.Id); slot < int(userTreasures.size()))
+            bubbles.Add(userTreasures.Share(slot));
     return bubbles;
 }
 

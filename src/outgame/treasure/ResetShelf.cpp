@@ -3,6 +3,7 @@
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/cache/UserTreasureData.h"
 #include "data/save/SaveData.h"
 #include "model/gacha/BubbleBox.h"
 #include "model/inbox/AdMission.h"
@@ -35,7 +36,7 @@ constexpr float BETWEEN_ROWS = 0.15f;
 constexpr float FIRST_BUBBLE = 0.1f, NEXT_BUBBLE = 0.07f, NEXT_GAP = 0.05f;
 
 void UITreasureWindow::OnClickReset() {
-    if (AreAnyDialogsOpen()) return;
+    if (!IsIdle()) return;
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     Do(ResetShelf());
 }
@@ -62,7 +63,7 @@ Routine UITreasureWindow::ResetShelf() {
     const auto dialogs = OutGameUI::I()->OutgameDialog();
     const auto offer = top->TreasureDeleteAnytime;
     auto means = ResetMeans::FillShelf;
-    if (int(userTreasures.size()) < MaxCount()) {
+    if (GlobalDataManager::I()->Data.UserTreasure.GetAvailableCount() < MaxCount()) {
         const auto chosen = co_await dialogs->Kept<ChoiceResetMeansDialog>().Open(offer);
         if (!chosen || !chosen.value) co_return;
         means = *chosen.value;
@@ -76,7 +77,8 @@ Routine UITreasureWindow::ResetShelf() {
     if (means == ResetMeans::WatchVideo) co_return co_await TryMovie(offer->AdMission->Id);
     if (means == ResetMeans::UseGold) {
         Net::TreasureDeleteAnytimeApi api;
-        api.Param = {.NowGold = GlobalDataManager::I()->User().Gold, .UseGold = price, .Token = Utility::GenerateRandomString()};
+        api.Param = {
+            .NowGold = GlobalDataManager::I()->User().Gold, .UseGold = price, .Token = Utility::GenerateRandomString()};
         api.HoldWhileSent(&Waiting::Shielded);
         const auto answer = co_await WaitForApi(api);
         if (!answer) co_return;

@@ -54,7 +54,8 @@ bool HasCharaBubble(const TreasureCountTable::Treasures& treasures) {
 }
 
 bool HasTreasure(const TreasureCountTable::Treasures& treasures) {
-    return std::any_of(treasures.begin(), treasures.end(), [](const UserTreasure& treasure) { return treasure.IsExpire(); });
+    return std::any_of(treasures.begin(), treasures.end(),
+                       [](const UserTreasure& treasure) { return treasure.IsExpire(); });
 }
 
 }

@@ -67,8 +67,8 @@ void TreasureOpenConfirmDialog::UpdateGoldAmount() {
 void TreasureOpenConfirmDialog::UpdateTreasureTicketRemainingTime() {
     const bool isGood = ticketAmount > 0 && lastTicket && lastTicket->IsExpire();
     ticketBallonObject->SetActive(isGood);
-    ticketLeftTimeText->text =
-        isGood ? GlobalDataManager::I()->Time.GetRemainTimeText(lastTicket->ExpireAt) : TextOf(Message::COMMON_TIME_OUT);
+    ticketLeftTimeText->text = isGood ? GlobalDataManager::I()->Time.GetRemainTimeText(lastTicket->ExpireAt)
+                                      : TextOf(Message::COMMON_TIME_OUT);
 }
 
 // ---- Its keys
@@ -92,7 +92,8 @@ void TreasureOpenConfirmDialog::OnClickOpenOnceLotteryTicket() {
 void TreasureOpenConfirmDialog::OnClickCharaProbability() {
     if (!IsOpened()) return;
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    CommonUIManager::I()->OpenWebViewCommon(Net::NetworkManager::I()->CharaProbabilityUrl(), {}, "出现概率", Ref<UI_Base>(*this));
+    CommonUIManager::I()->OpenWebViewCommon(Net::NetworkManager::I()->CharaProbabilityUrl(), {}, "出现概率",
+                                            Ref<UI_Base>(*this));
 }
 
 void TreasureOpenConfirmDialog::OnClickBack() {

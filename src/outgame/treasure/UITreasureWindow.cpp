@@ -46,13 +46,16 @@ constexpr float OPENING_DELAY = 0.5f;
 
 void UITreasureWindow::Init() {
     UITreasureWindowBase::Init();
-    OutGameUI::I()->AddPanel(Panel::Treasure, *this);
+    const auto hub = OutGameUI::I();
+    hub->AddPanel(Panel::Treasure, *this);
+    hub->OutgameDialog()->OnOpenGoldChargeDialog.Add({this, [this] { isInShop = true; }});
+    hub->OutgameDialog()->OnCloseGoldChargeDialog.Add({this, [this] { isInShop = false; }});
     userItemCounter->OnUpdateAction = {this, &UITreasureWindow::UpdateUserItem};
     userItemCounter->OnClickDetailAction = {this, &UITreasureWindow::OpenTicketLimitDateDialog};
-    userItemCounter->OnClickGoldPlusAction = {this, [this] {
-                                                  if (IsOpened() && !IsBusy() && !AreAnyDialogsOpen())
-                                                      OutGameUI::I()->Header()->OpenDiamondShop({});
-                                              }};
+    const auto openShop = [this, hub] {
+        if (IsIdle()) hub->Header()->OpenDiamondShop({});
+    };
+    userItemCounter->OnClickGoldPlusAction = {this, openShop};
 }
 
 // ---- Opening it
@@ -143,8 +146,9 @@ void UITreasureWindow::UpdateTreasureDetail() {
     const int count = GlobalDataManager::I()->Data.UserTreasure.GetAvailableCount();
     const bool isFull = count >= MaxCount();
     resetButton->SetActive(count > 0 && (isFull || (top && top->CanDeleteAnyTime())));
-    allAmountText->text = Format("{0}/<size=25>{1}</size>",
-                                 isFull ? Format("<color=#ff5050>{0}</color>", count) : std::to_string(count), MaxCount());
+    allAmountText->text =
+        Format("{0}/<size=25>{1}</size>", isFull ? Format("<color=#ff5050>{0}</color>", count) : std::to_string(count),
+               MaxCount());
     lotteryGoldNumText->text = std::to_string(TutorialManager::I()->IsTutorialFreeLottery ? 0 : LOT_GOLD_COUNT);
 }
 
@@ -155,7 +159,7 @@ void UITreasureWindow::UpdateUserItem() {
 
 // A date of the server has passed, and the player is only looking.
 bool UITreasureWindow::ShouldReloadTreasureWindow() const {
-    if (!IsOpened() || opening.IsRunning() || IsBusy() || CommonUIManager::I()->IsOpenWebView()) return false;
+    if (!CanDo() || isInShop || CommonUIManager::I()->IsOpenWebView()) return false;
     const DateTime now = GlobalDataManager::I()->Now();
     const auto& offer = top->TreasureDeleteAnytime;
     return top->ReloadAt < now || (offer && offer->AdMission && offer->AdMission->ResetAt < now) ||
@@ -178,35 +182,35 @@ void UITreasureWindow::NotificationOpenGacha() {
                                        {this, [this](Dialog::Result) { OnClickClose(); }}, false);
 }
 
-// ---- Its keys. None counts while the player is doing something else
+// ---- Its keys
+
+bool UITreasureWindow::CanDo() const { return IsOpened() && !opening.IsRunning() && !doing.IsRunning(); }
 
 void UITreasureWindow::Do(Routine what) {
-    if (IsOpened() && !opening.IsRunning() && !IsBusy()) RestartRoutine(doing, std::move(what));
+    if (CanDo()) RestartRoutine(doing, std::move(what));
 }
 
-bool UITreasureWindow::AreAnyDialogsOpen() const {
-    const auto confirm = OutGameUI::I()->OutgameDialog()->Find<TreasureOpenConfirmDialog>();
-    return confirm && confirm->IsOpen();
+bool UITreasureWindow::IsIdle() const {
+    const auto question = OutGameUI::I()->OutgameDialog()->Find<TreasureOpenConfirmDialog>();
+    return CanDo() && !(question && question->IsOpen());
 }
 
 void UITreasureWindow::OnClickClose() {
-    if (!IsOpened() || opening.IsRunning() || IsBusy() || AreAnyDialogsOpen()) return;
+    if (!IsIdle()) return;
     OutGameUI::I()->CloseTreasure();
     PlaySE(SE_ID::TAP_CLOSE);
 }
 
-void UITreasureWindow::EscapeClose() { OnClickClose(); }
-
 void UITreasureWindow::OnClickGacha() {
-    if (!IsOpened() || IsBusy() || AreAnyDialogsOpen()) return;
+    if (!IsIdle()) return;
     OutGameUI::I()->OpenTreasure(Panel::Gacha);
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
 }
 
 void UITreasureWindow::OnClickPickupDetail() {
-    if (!IsOpened() || IsBusy() || pickupDetailRedirectURL.empty()) return;
-    CommonUIManager::I()->OpenWebViewCommon(Net::NetworkManager::I()->PickupDetailUrl(pickupDetailRedirectURL), {}, "详细",
-                                            Ref<UI_Base>(*this));
+    if (!IsIdle() || pickupDetailRedirectURL.empty()) return;
+    CommonUIManager::I()->OpenWebViewCommon(Net::NetworkManager::I()->PickupDetailUrl(pickupDetailRedirectURL), {},
+                                            "详细", Ref<UI_Base>(*this));
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
 }
 

@@ -19,8 +19,8 @@ struct UserTreasureTicket;
 class DizuDadDialog;
 class UIUserItemCounter;
 
-// The treasure shelf of the out-game: fifty slots for the bubbles that the player has won. He opens them for diamonds or
-// tickets, one at a time or all at once.
+// The treasure shelf of the out-game: fifty slots for the bubbles that the player has won. He opens them for diamonds
+// or tickets, one at a time or all at once.
 //
 // Its ways are told in a file each: LotteryOnce.cpp, OpenAllTreasure.cpp, LotteryTicket.cpp and ResetShelf.cpp.
 class UITreasureWindow : public UITreasureWindowBase {
@@ -30,7 +30,7 @@ public:
     void NotificationOpenGacha();  // the draws have changed, and this with them
 
     void OnClickClose();
-    void EscapeClose() override;
+    void EscapeClose() override { OnClickClose(); }
     void OnClickGacha();
     void OnClickPickupDetail();
     void OnClickLotteryChara();
@@ -59,10 +59,10 @@ private:
     void UpdateUserItem();
     Ask<> MoveCurtain(bool open, float delay = 0);
 
-    // ---- What the player is doing: one thing at a time
-    bool IsBusy() const { return doing.IsRunning(); }
+    // ---- What the player does: one thing at a time
+    bool CanDo() const;
     void Do(Routine what);
-    bool AreAnyDialogsOpen() const;
+    bool IsIdle() const;  // nor is he asked what to open
 
     // ---- What he can pay with
     int UserTreasureTicketAmount() const;
@@ -77,7 +77,8 @@ private:
     void OpenConfirmDialog();
     void CloseConfirmDialog();
     void BackToShelf();
-    Routine TellAndAskAgain(std::string text);
+    static Routine TellNothingToWin();
+    Routine AskAgain();
     Routine LotteryOnce();
     Routine OpenAllTreasure();
     Routine LotteryTicket();
@@ -96,7 +97,7 @@ private:
     Guard DrumRoll();
     int SlotOf(std::uint64_t treasureId) const;  // behind all others, where it isn't on the shelf
     Vec3 PlaceOf(std::uint64_t treasureId) const { return GetTargetItemPos(SlotOf(treasureId)); }
-    Net::List<Net::UserTreasure> BubblesOf(const Net::List<Net::OpenTreasure>& treasures) const;
+    Zelkor::Net::List<Net::UserTreasure> BubblesOf(const Zelkor::Net::List<Net::OpenTreasure>& treasures) const;
     void ClearOpened(const Winnings& winnings);
     void EndShow();
 
@@ -119,6 +120,7 @@ private:
     RoutineHandle opening, doing;
     std::string pickupDetailRedirectURL;
     double nextUpdate = 0;
+    bool isInShop = false;
     Guard light;
 
     // Of the show under way.
@@ -130,9 +132,9 @@ private:
     bool isSkip = false;
     bool wantsReplay = false;
 
-    REFLECT(UITreasureWindow, UITreasureWindowBase, allAmountText, lotteryGoldNumText, resetButton, headerObj, footerObj,
-            skipButton, lotteryEffect, shelfImages, gachaPickupHeader, userItemCounter, campaignRoot, farRoot,
-            resetPommRoot, resetRunEffect)
+    REFLECT(UITreasureWindow, UITreasureWindowBase, allAmountText, lotteryGoldNumText, resetButton, headerObj,
+            footerObj, skipButton, lotteryEffect, shelfImages, gachaPickupHeader, userItemCounter, campaignRoot,
+            farRoot, resetPommRoot, resetRunEffect)
     METHODS(OnClickClose, OnClickGacha, OnClickPickupDetail, OnClickLotteryChara, OnClickReset, OnClickSkip)
 };
 

@@ -35,7 +35,8 @@ static int PommIn(const Net::UserTreasure& treasure) {
     if (treasure.CharaId) return treasure.CharaId;
     std::vector<int> fitting;
     for (const Net::Chara& chara : Catalogue::Charas())
-        if (treasure.Rarity == TreasureRarity::Rarity2 || chara.IsSRarity() == (treasure.Rarity > TreasureRarity::Rarity2))
+        if (treasure.Rarity == TreasureRarity::Rarity2 ||
+            chara.IsSRarity() == (treasure.Rarity > TreasureRarity::Rarity2))
             fitting.push_back(chara.Id);
     return fitting.empty() ? ThePlayer().User->CharaId : fitting[treasure.Id % fitting.size()];
 }
@@ -79,7 +80,9 @@ static std::vector<std::uint64_t> Ids(bool (*fits)(Net::TreasureType)) {
 }
 
 static bool IsAny(Net::TreasureType) { return true; }
-static bool IsItem(Net::TreasureType type) { return type == Net::TreasureType::Coin || type == Net::TreasureType::Ticket; }
+static bool IsItem(Net::TreasureType type) {
+    return type == Net::TreasureType::Coin || type == Net::TreasureType::Ticket;
+}
 
 static void RequirePomm() {
     if (Ids(&Net::IsCharaBubble).empty()) throw StandIn::Refusal{.message = "没有可以抽取的宝物泡泡"};

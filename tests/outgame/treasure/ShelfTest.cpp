@@ -73,7 +73,8 @@ protected:
     // Whatever comes out of a treasure, until the shelf is there again.
     void SeeAll() {
         for (int i = 0; i < 100 && !IsShown(Shelf(), "Footer"); ++i, Frames(30)) {
-            for (const auto& dialog : CommonUIManager::I()->Object().FindComponents<DizuDadDialog>()) dialog->OnClickOk();
+            for (const auto& dialog : CommonUIManager::I()->Object().FindComponents<DizuDadDialog>())
+                dialog->OnClickOk();
             if (Hub().ElectList()->IsOpened()) Hub().ElectList()->OnClickOk();
         }
     }
@@ -190,17 +191,26 @@ TEST_F(ShelfTest, AVideoThatDoesntPlayEmptiesNothing) {
     EXPECT_EQ(Bubbles(), 12);
 }
 
-TEST_F(ShelfTest, AnAnswerWithoutAPommEndsAfterWhatThereIs) {
+// It is never left behind the curtain.
+TEST_F(ShelfTest, AnAnswerThatBringsLessEndsAfterWhatThereIs) {
     StandIn::I().On<Net::TreasureLotApi>([](auto&, Net::TreasureLotResponse& response) {
-        response.OpenTreasures.Add({.Id = 3, .TreasureType = Net::TreasureType::Coin, .TreasureRarity = Net::TreasureRarity::Rarity1, .Type = Net::ItemType::Coin, .Amount = 300});
+        response.OpenTreasures.Add({.Id = 3,
+                                    .TreasureType = Net::TreasureType::Coin,
+                                    .TreasureRarity = Net::TreasureRarity::Rarity1,
+                                    .Type = Net::ItemType::Coin,
+                                    .Amount = 300});
     });
+    StandIn::I().On<Net::TreasureOpenAllApi>([](auto&, auto&) {});
     Open();
-    Tap(AskWhatToOpen(), "Box/Once");
-    AgreeToPay();
-    ASSERT_TRUE(Await([] { return !IsShown(Shelf(), "Footer"); }));
-    SeeAll();
-    EXPECT_TRUE(IsReady());
-    EXPECT_EQ(Bubbles(), 11);
+    for (const auto& [key, left] : {std::pair("Box/Once", 11), {"Box/All", 0}}) {
+        SCOPED_TRACE(key);
+        Tap(AskWhatToOpen(), key);
+        AgreeToPay();
+        ASSERT_TRUE(Await([] { return !IsShown(Shelf(), "Footer"); }));
+        SeeAll();
+        EXPECT_TRUE(IsReady());
+        EXPECT_EQ(Bubbles(), left);
+    }
 }
 
 TEST_F(ShelfTest, ItIsReadAnewWhenItsDateComesButNotForOneThatHadPassed) {
