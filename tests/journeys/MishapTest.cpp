@@ -48,7 +48,8 @@ const Road ROADS[] = {
     {.name = "finale", .stagesWon = 5, .playsWell = false, .isAlwaysWon = true},
     {.name = "castle", .wishes = {"每周奖励", "Close"}, .stagesWon = 6, .playsWell = false},
     {.name = "party", .stageId = PARTY_SHORTCUT},
-    {.name = "ranking", .wishes = {"Ranking", "柚子茶", "Medals", "Close", "Close", "领取奖励", "领取", "确定", "Close", "Close"}}};
+    {.name = "ranking", .wishes = {"Ranking", "柚子茶", "Medals", "Close", "Close", "领取奖励", "领取", "确定", "Close", "Close"}},
+    {.name = "draws", .wishes = {"Draws", "Banner", "Ticket", "Yes", "跳过", "Ok", "Back", "Back"}}};
 
 // What the game is right to log.
 constexpr std::string_view EXPECTED[] = {"no network",       R"(,"type":)",    "the answer of /api/",
@@ -178,6 +179,7 @@ INSTANTIATE_TEST_SUITE_P(, MishapTest,
                          testing::Values(Case{"detours", "/api/", Mishap::AnswerLost},
                                          Case{"gifts", "/api/", Mishap::AnswerLost},
                                          Case{"ranking", "/api/", Mishap::AnswerLost},
+                                         Case{"draws", "/api/", Mishap::AnswerLost},
                                          Case{"season", "/api/", Mishap::AnswerLost},
                                          Case{"treasure", "/api/treasure", Mishap::AnswerLost},
                                          Case{"castle", "/api/", Mishap::Notice},

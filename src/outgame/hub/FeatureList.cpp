@@ -19,6 +19,8 @@ void OutGameUI::AddFeatures() {
     places["mission"] = {{this, [this](const std::string& tab) { dialog->OpenMissionTab(tab); }}};
 
     places["treasure"] = {{this, [this](const std::string&) { ToTreasure(Panel::Treasure); }}};
+    places["premium"] = {{this, [this](const std::string& id) { ToTreasure(Panel::Gacha, LeadingNumber(id, -1)); }},
+                         true};
     places["portal"] = {{this, [this](const std::string& id) { dialog->OpenPortalDialog(LeadingNumber(id, -1)); }}};
     features.Add(Feature::Profile, *dialog, [this](const Visit&) { dialog->OpenOwnProfile(); });
     features.Add(Feature::MainRanking, *dialog, [this](const Visit&) { dialog->OpenRankUiDialog(); });

@@ -234,7 +234,7 @@ TEST_F(FrameTest, ATeamIsSentWithTheLatestMarksAndKnownToHaveChanged) {
 // ---- Panels
 
 TEST_F(FrameTest, PanelsRestTheSceneAndGiveItBackItsMusicAndItsBars) {
-    EXPECT_FALSE(Hub().ToTreasure(OutGameUI::Panel::Gacha));
+    EXPECT_FALSE(Hub().ToTreasure(OutGameUI::Panel::Handbook));
     EXPECT_EQ(Bars(), std::pair(true, true));
     for (const OutGameUI::Panel type : {OutGameUI::Panel::Treasure, OutGameUI::Panel::Gacha})
         Hub().AddPanel(type, Instantiate<OutGamePanel>(Hub().Object()));
