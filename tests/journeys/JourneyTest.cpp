@@ -1,5 +1,4 @@
 #include "Screenshot.h"
-#include "core/ui/UrlUtil.h"
 #include "data/GlobalDataManager.h"
 #include "engine/base/Text.h"
 #include "ingame/stage/GameManager.h"
@@ -148,7 +147,6 @@ private:
         {"tap", [this](Text key) { return Tap(key); }},
         {"touch", [this](Text) { return player.Tap(Device::I().screenSize / 2.f), true; }},
         {"type", [this](Text text) { return player.Type(std::string(text)), true; }},
-        {"link", [](Text action) { return UrlUtil::DoUrlAction(std::string(action)), true; }},
         {"key", [this](Text key) { return player.Press(std::string(key)), true; }},
         {"on-to", [this](Text words) { return PressOn(words); }},
         {"attraction", [this](Text id) { return TapOnMap(Map().MapAttraction()->GetAttractionIcon(Number(id))); }},
