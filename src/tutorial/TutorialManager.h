@@ -16,6 +16,7 @@ public:
     bool IsReleaseMainStreet() const { return tutorialStep > 29; }
     void SetTutorialStep(int step) { tutorialStep = step; }
 
+    bool IsTutorialFreeLottery = false;  // a lesson lets him open a treasure bubble for nothing
     Net::TutorialTreasureStatus TutorialTreasure() const { return tutorialTreasure; }
     void SetTutorialTreasure(Net::TutorialTreasureStatus status) { tutorialTreasure = status; }
     Net::TutorialMissionStatus MissionTutorialStep() const { return missionTutorialStep; }

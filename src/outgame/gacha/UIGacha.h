@@ -1,7 +1,7 @@
 #pragma once
 #include "net/List.h"
 #include "outgame/gacha/GachaOffer.h"
-#include "outgame/hub/panel/OutGamePanel.h"
+#include "ui/screen/OutGamePanel.h"
 
 namespace Zelkor::AssetBundles {
 class Holder;

@@ -20,6 +20,7 @@ void OutGameUI::AddFeatures() {
     features.Add(Feature::Missions, *dialog, [this](const Visit&) { dialog->OpenMissionDialog(true); });
     places["mission"] = {{this, [this](const std::string& tab) { dialog->OpenMissionTab(tab); }}};
 
+    places["treasure"] = {{this, [this](const std::string&) { ToTreasure(Panel::Treasure); }}};
     places["premium"] = {{this, [this](const std::string& id) { ToTreasure(Panel::Gacha, LeadingNumber(id, -1)); }},
                          true};
     places["portal"] = {{this, [this](const std::string& id) { dialog->OpenPortalDialog(LeadingNumber(id, -1)); }}};

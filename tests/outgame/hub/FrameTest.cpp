@@ -13,9 +13,9 @@
 #include "outgame/chara/window/UISetMyPomm.h"
 #include "outgame/hub/CharaStage.h"
 #include "outgame/hub/HubWorld.h"
-#include "outgame/hub/panel/OutGamePanel.h"
 #include "outgame/stage/StageClearConditionDialog.h"
 #include "standin/phone/Phone.h"
+#include "ui/screen/OutGamePanel.h"
 
 using namespace Orbwell;
 
