@@ -7,6 +7,5 @@ SERIALIZER(CharaFavoriteStateApplier, UserCharaId, FavoriteAtTimestamp, IsFavori
 SERIALIZER(CharaChangeResponse, User, UserCharas)
 SERIALIZER(CharaGetsRequest, CharaIds)
 SERIALIZER(CharaGetsResponse, Charas, CharaAppearances)
-SERIALIZER(CharaStackPlusRequest, UserCharaId, UseTicket, UseDiscount, NowGold, UseGold, PlusCount, Secret(Token))
 
 }

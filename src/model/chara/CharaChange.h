@@ -39,14 +39,4 @@ struct CharaGetsResponse : Model<CharaGetsResponse> {
 
 ENDPOINT(CharaGetsApi, CharaGetsRequest, CharaGetsResponse, Get, "/api/chara/gets", authorize)
 
-struct CharaStackPlusRequest : Model<CharaStackPlusRequest> {
-    std::uint64_t UserCharaId = 0;
-    bool UseTicket = false;
-    bool UseDiscount = false;
-    int NowGold = 0;
-    int UseGold = 0;
-    int PlusCount = 0;
-    std::optional<std::string> Token;
-};
-
 }

@@ -39,6 +39,12 @@ Guard CharaStage::Take(const CharaView& view) {
                   }});
 }
 
+Guard CharaStage::Hide() {
+    Guard hold = Take();
+    charaCamera->SetEnabled(false);
+    return hold;
+}
+
 float CharaStage::ViewWidth(float width, const Canvas& screen) {
     const float more = (screen.ViewSize().x - PHONE_WIDTH) / 2 * WIDTH_OF_A_UNIT;
     return more > 0 ? std::min(width + more, LARGEST_WIDTH) : width;

@@ -28,6 +28,9 @@ class CharaStage : public Behaviour {
 public:
     Guard Take(const CharaView& view = {});
 
+    // For what lies over a screen with a pomm, and doesn't want to have it before itself.
+    Guard Hide();
+
     // The part of the screen, from its left edge, in whose middle the models stand: `width` on a phone, and more where
     // the screen's canvas is wider.
     static float ViewWidth(float width, const Canvas& screen);

@@ -56,16 +56,10 @@ void ProfileCard::OnClose() {
 
 bool ProfileCard::CanLeadOn() const { return IsOpened() && OutGameUI::I()->CharaCamera()->IsEnabled(); }
 
-Guard ProfileCard::HidePartner() {
-    Guard hold = OutGameUI::I()->CharaStage()->Take();
-    OutGameUI::I()->CharaCamera()->SetEnabled(false);
-    return hold;
-}
-
 void ProfileCard::OnClickMedalListButton() {
     if (!CanLeadOn()) return;
     auto& medals = OutGameUI::I()->OutgameDialog()->Kept<UIUserMedalListDialog>();
-    medals.OpenDialog(userId, userProfile, GivingBack(HidePartner()));
+    medals.OpenDialog(userId, userProfile, GivingBack(OutGameUI::I()->CharaStage()->Hide()));
 }
 
 void ProfileCard::OnClickClose() {

@@ -25,7 +25,6 @@ protected:
 
     // One at a time lies over the card: other buttons do nothing meanwhile.
     bool CanLeadOn() const;
-    Guard HidePartner();
 
     void OnOpen() override;
     void OnClose() override;

@@ -7,6 +7,7 @@
 #include "engine/ui/Label.h"
 #include "model/account/UserProfile.h"
 #include "model/player/User.h"
+#include "outgame/hub/CharaStage.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/profile/ProfileSheet.h"
@@ -120,7 +121,8 @@ void UIUserProfileDialog::OnClickChangeIntroductionButton() { Change(Hub().Kept<
 
 void UIUserProfileDialog::Change(DialogBase& dialog) {
     if (CanLeadOn())
-        dialog.OpenDialog(true, {}, GivingBack(HidePartner(), {this, &UIUserProfileDialog::UpdateText}));
+        dialog.OpenDialog(true, {},
+                          GivingBack(OutGameUI::I()->CharaStage()->Hide(), {this, &UIUserProfileDialog::UpdateText}));
 }
 
 void UIUserProfileDialog::UpdateText() {
@@ -137,7 +139,7 @@ void UIUserProfileDialog::OnClickItemEffectShowButton() {
 
 // Its look may come anew from the content server.
 Routine UIUserProfileDialog::OpenPassportEffectBrowseDialog() {
-    const Guard partner = HidePartner();
+    const Guard partner = OutGameUI::I()->CharaStage()->Hide();
     const auto view = co_await AssetBundleLoader::I()->LoadSync<GameObject>(
         "ui/userstatus/passporteffect/passporteffectbrowsedialog", {.isQuiet = true});
     if (!view.value) co_return;
