@@ -20,7 +20,6 @@ constexpr const char* TruncatedLetter = "...";
 constexpr float LetterWidth = 21.8f;
 constexpr float LetterStartY = 15;
 
-constexpr float FADE_SECONDS = 0.3f;
 constexpr float UNROLL_SECONDS = 1;
 constexpr float LETTER_SECONDS = 0.03f;
 constexpr float READING_SECONDS = 1.3f;

@@ -1,4 +1,5 @@
 #pragma once
+#include <deque>
 #include "ui/screen/UI_Base.h"
 
 namespace Engine {
@@ -37,6 +38,7 @@ protected:
     void OnOpen() override;
     void OnClose() override { Clean(); }
     void OnDestroyAction() override { Clean(); }
+    float CanvasGroupFadeInDuration() const override { return 0.3f; }
 
 private:
     // The letters' outline and shadow go with the strip's colour.
