@@ -205,11 +205,11 @@ INSTANTIATE_TEST_SUITE_P(, JourneyTest,
                          testing::Values(Trip{"second_run"}, Trip{"look_around"}, Trip{"win"},
                                          Trip{"win_on_a_tablet", "win", {852, 1136}},
                                          Trip{"win_with_a_notch", "win", {640, 1386}, true}, Trip{"fail_and_continue"},
-                                         Trip{"give_up"}, Trip{"lose_the_network"}, Trip{"be_killed"},
+                                         Trip{"give_up"}, Trip{"lose_the_network"}, Trip{"be_killed"}, Trip{"toasts"},
                                          Trip{"first_run"}, Trip{"with_support"}, Trip{"score_attack"}, Trip{"party"},
                                          Trip{"beside_the_road"}, Trip{"far_places"}, Trip{"missions"}, Trip{"inbox"},
                                          Trip{"no_tickets"}, Trip{"profiles"}, Trip{"ranking"}, Trip{"portal"},
-                                         Trip{"toasts"}),
+                                         Trip{"season"}, Trip{"gift_boxes"}),
                          [](const auto& trip) { return trip.param.name; });
 
 }

@@ -21,6 +21,8 @@ void OutGameUI::AddFeatures() {
     places["portal"] = {{this, [this](const std::string& id) { dialog->OpenPortalDialog(LeadingNumber(id, -1)); }}};
     features.Add(Feature::Profile, *dialog, [this](const Visit&) { dialog->OpenOwnProfile(); });
     features.Add(Feature::MainRanking, *dialog, [this](const Visit&) { dialog->OpenRankUiDialog(); });
+    features.Add(Feature::BattlePass, *dialog, [this](const Visit&) { dialog->OpenPassportDialog(); });
+    places["goldPurchasePack"] = {{this, [this](const std::string&) { dialog->OpenGiftBoxPurchaseDialog(); }}};
 
     if (!menu) return;
     features.Add(Feature::Menu, *menu, [this](const Visit& visit) { menu->OpenDialog(true, {}, visit.onClosed); });

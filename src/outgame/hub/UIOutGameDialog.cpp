@@ -85,14 +85,22 @@ Routine UIOutGameDialog::ShowPauseDialog() {
     }
 }
 
+static Routine CallAfter(RoutineHandle other, Action<> call) {
+    while (other.IsRunning()) co_await NextFrame();
+    call();
+}
+
+// The gift boxes go first, and give back the view that the shop takes over.
 bool UIOutGameDialog::OpenGoldChargeDialog(Action<> onComplete) {
     if (!HasFeature(Feature::GoldShop)) return false;
+    CloseGiftBoxPurchaseDialog();
     OnOpenGoldChargeDialog();
     const auto onClosed = [onComplete, onClose = OnCloseGoldChargeDialog] {
         onComplete();
         onClose();
     };
-    return OpenFeature(Feature::GoldShop, {.onClosed = onClosed});
+    StartRoutine(CallAfter(giftBoxes, [onClosed] { OpenFeature(Feature::GoldShop, {.onClosed = onClosed}); }));
+    return true;
 }
 
 bool UIOutGameDialog::OpenTimePickDialog(Action<> onCloseAction) {

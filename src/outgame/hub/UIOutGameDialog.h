@@ -129,6 +129,14 @@ public:
     // The player has left the last ones for where his tickets are used.
     bool IsTransitionedFromTicketNotifications() const { return isTransitionedFromTicketNotifications; }
 
+    // ---- The season pass, and packs for diamonds
+
+    void OpenPassportDialog();
+
+    // `onComplete` comes in any case, also where nothing can be shown.
+    void OpenGiftBoxPurchaseDialog(Action<> onComplete = {}, Action<> onClose = {});
+    void CloseGiftBoxPurchaseDialog();
+
     bool HasEscapeClose() const override { return false; }
 
 protected:
@@ -141,11 +149,13 @@ private:
 
     Routine OpenPortalAsync(int portalId);
     Routine ShowTicketNotifications();
+    Routine ShowPassport();
+    Routine ShowGiftBoxes(Action<> onComplete, Action<> onClose);
 
     Ref<ScreenAnimationFade> underFade;
     std::map<const ClassInfo*, Ref<Component>> kept;
     std::map<std::string, Shared<Zelkor::AssetBundles::Holder>> layouts;  // by the bundle
-    RoutineHandle missions, portalOpening, ticketNotifications;
+    RoutineHandle missions, portalOpening, ticketNotifications, passport, giftBoxes;
     bool isTransitionedFromTicketNotifications = false;
 
     REFLECT(UIOutGameDialog, UI_Base, underFade)

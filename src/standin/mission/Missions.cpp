@@ -11,6 +11,7 @@
 #include "model/stage/AttractionFinish.h"
 #include "standin/StandIn.h"
 #include "standin/inbox/Presents.h"
+#include "standin/shop/SeasonPass.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Player.h"
 
@@ -147,6 +148,11 @@ static void FollowMission(const Net::GameMissionActionRequest& request, Net::Gam
 
 static void ReceiveReward(const Net::GameMissionReceiveRewardRequest& request,
                           Net::GameMissionReceiveRewardResponse& response) {
+    if (SeasonPass::I().ReceiveMission(request.MissionId)) {
+        response.PresentCount = int(Presents::I().Waiting.size());
+        response.TutorialMission = Net::TutorialMissionStatus(ThePlayer().TutorialMission);
+        return;
+    }
     const auto mission = Missions::I().Find(request.MissionId);
     if (mission->State != MissionState::Achieved || IsOver(*mission))
         throw StandIn::Refusal{.message = "现在不能领取这个奖励"};

@@ -12,6 +12,7 @@
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "model/chara/Chara.h"
+#include "platform/share/ShareManager.h"
 #include "ui/appearance/OutlineAndShadow.h"
 #include "ui/getchara/SkillGauge.h"
 #include "ui/model/CharaFigure.h"
@@ -160,6 +161,13 @@ Routine CharaGetCard::ShowNewLogo() {
 }
 
 bool CharaGetCard::HasRarityMark() const { return master && master->IsSRarity(); }
+
+void CharaGetCard::FillShare() const {
+    const auto share = ShareManager::Instance();
+    if (!share) return;
+    share->pommName = master->Name;
+    share->isShowRarity_S = HasRarityMark();
+}
 
 void CharaGetCard::PlayCharaSE() {
     const bool hasNewCrown = got.IsGoldCrownOnJustNow() || got.IsSkillLevelMaxOnJustNow();

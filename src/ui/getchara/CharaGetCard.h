@@ -43,6 +43,7 @@ public:
     void Clear();                       // nothing is to be seen any more
 
     bool HasRarityMark() const;
+    void FillShare() const;  // a card that may be sent to other apps tells of the same pomm
     Vec3 EffectPosition() const;
     void SetActiveCharaEffect(bool isShown);
 

@@ -129,7 +129,7 @@ void UI_Base::Hide(bool unload) {
     if (unload) ResourceManager::UnloadUnusedAssets();
     Active(false);
     currentState = UIState::Closed;
-    if (HasEscapeClose() && CommonUIManager::IsValid()) CommonUIManager::I()->RemoveEscapeUI(this);
+    if (CommonUIManager::IsValid()) CommonUIManager::I()->RemoveEscapeUI(this);
 }
 
 // Never while a tutorial has locked it.

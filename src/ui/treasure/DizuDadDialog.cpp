@@ -1,5 +1,8 @@
 #include "ui/treasure/DizuDadDialog.h"
+#include "assets/AssetBundleLoader.h"
 #include "core/resource/ResourceManager.h"
+#include "core/sound/AudioObject.h"
+#include "core/sound/BGM_ID.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"
 #include "core/text/MessageManager.h"
@@ -16,44 +19,89 @@
 #include "model/event/team/UserEventTeam.h"
 #include "model/player/User.h"
 #include "model/treasure/ResultTreasure.h"
+#include "model/treasure/TreasureTop.h"
+#include "net/NetworkManager.h"
 #include "platform/share/ShareManager.h"
 #include "ui/getchara/CharaGetCard.h"
 #include "ui/treasure/TreasureBubble2D.h"
-#include "ui/widget/ItemIcon.h"
+#include "ui/treasure/TreasureBubble3D.h"
+#include "ui/treasure/cutscene/CutSceneSelectTableData.h"
+#include "ui/treasure/cutscene/TreasureGetCutScene.h"
 
 namespace Orbwell {
 
 using Net::ItemType;
 using Net::TreasureRarity;
 
+constexpr const char* CUT_SCENE = "treasure_cutscene";
+constexpr const char *SINGLE_TABLE = "treasure_single", *MULTIPLE_TABLE = "treasure_multiple";  // which of them plays
+
+constexpr const char *COIN_STATE = "CoinGet_start", *TICKET_STATE = "Ticket{0}Get";
 constexpr const char* WaitCapsuleActionStateString = "MoveCapsule01";
 constexpr float prepareFlyUpActionDuration = 0.5f, flyUpDuration = 0.6f;
 constexpr Vec2 OUT_OF_SIGHT{0, 1000};
 constexpr float HURRY = 3;
+constexpr float CAPSULE_SECONDS = 0.6f;  // until that of coins or tickets bursts
+constexpr float BGM_FADE = 0.8f;
 
 constexpr float CHARA_SECONDS = 1;  // to look at each pomm
 constexpr float SHOP_FADE_SECONDS = 0.33f;
 constexpr float GOLD_SECONDS = 1;
+constexpr int SHARE_VIEW = 0, SHARE_VIEW_OF_RESULT = 1;
 constexpr const char* LackColorFormat = "<color=#FF3838>{0}</color>";
 
 // ---- What it will show
 
-void DizuDadDialog::Setup(OpenTreasures obtainedTreasures, UserTreasures obtainedUserTreasures, DizuDadSituation,
-                          int coinAmountAll, int ticketAmountAll) {
+void DizuDadDialog::Setup(OpenTreasures obtainedTreasures, UserTreasures obtainedUserTreasures,
+                          DizuDadSituation situation, int coinAmountAll, int ticketAmountAll) {
+    isInResult = situation == DizuDadSituation::ResultPommChance;
+    bool hasRarest = false;
     for (std::size_t i = 0; i < obtainedTreasures.size(); ++i) {
         if (obtainedTreasures[i].Type != ItemType::Chara) continue;
-        obtainedCharaTreasures.push_back(obtainedTreasures.Share(i));
-        AddCapsule(obtainedTreasures[i],
-                   i < obtainedUserTreasures.size() ? obtainedUserTreasures.Share(i).get() : nullptr);
+        const auto treasure = std::make_shared<Net::OpenTreasure>(obtainedTreasures[i]);
+        if (const auto bubble = i < obtainedUserTreasures.size() ? obtainedUserTreasures.Share(i) : nullptr) {
+            treasure->TreasureType = bubble->Type;
+            treasure->TreasureRarity = bubble->Rarity;
+            treasure->ModelName = bubble->ModelName;
+        }
+        obtainedCharaTreasures.push_back(treasure);
+        capsules.push_back(capsuleTemplate.Instantiate(*capsuleMoveRoot));
+        capsules.back()->Object().FindComponent<TreasureBubble2D>(Inactive::Include)->Set(
+            treasure->TreasureType, treasure->TreasureRarity, treasure->CharaId, {}, treasure->ModelName);
+        const auto chara = GlobalDataManager::I()->Data.Chara.Get(treasure->CharaId);
+        hasRarest = hasRarest || (chara && chara->IsSRarity());
     }
     ShowTotals(coinAmountAll, ticketAmountAll);
+    if (situation == DizuDadSituation::PommChanceSingle) AskForPrice();
+    const bool isMultiple = situation == DizuDadSituation::PommChanceFullOpen || obtainedCharaTreasures.size() > 1;
+    cutSceneLoading = StartRoutine(LoadCutScene(isMultiple ? MULTIPLE_TABLE : SINGLE_TABLE, hasRarest));
 }
 
-void DizuDadDialog::AddCapsule(const Net::OpenTreasure& treasure, const Net::UserTreasure* bubble) {
-    capsules.push_back(capsuleTemplate.Instantiate(*capsuleMoveRoot));
-    TreasureBubble2D& look = *capsules.back()->Object().FindComponent<TreasureBubble2D>(Inactive::Include);
-    if (bubble) look.Set(bubble->Type, bubble->Rarity, bubble->CharaId, {}, bubble->ModelName);
-    else look.Set(treasure.TreasureType, treasure.TreasureRarity, treasure.CharaId, {}, treasure.ModelName);
+// Of the next one.
+void DizuDadDialog::AskForPrice() {
+    Net::TreasureTopApi api;
+    const auto onPrice = [this](Net::TreasureTopResponse& top) {
+        needGold = top.UseGold;
+        GlobalDataManager::I()->Data.UpdateNewBillingPackLimitDateTime(top.BillingPackOutlines);
+    };
+    api.onSuccess.Add(this, onPrice);
+    Net::NetworkManager::I()->Request(api);
+}
+
+// Where it can't be had, the bubbles only burst.
+Routine DizuDadDialog::LoadCutScene(std::string tableName, bool hasRarest) {
+    const auto loader = AssetBundleLoader::I();
+    const auto table =
+        co_await loader->LoadSync<CutSceneSelectTableData>(CUT_SCENE, {.assetName = tableName, .isQuiet = true});
+    const auto scene = co_await loader->LoadSync<GameObject>(CUT_SCENE, {.isQuiet = true});
+    const auto data = table.value ? table.value->LotteryCutSceneData(hasRarest) : nullptr;
+    if (!data || !scene.value) co_return;
+    cutScene = Utility::InstantiateGetComponent<TreasureGetCutScene>(*scene.value, Object().Parent());
+    cutScene->LoadSestting(data);
+    for (const auto& treasure : obtainedCharaTreasures)
+        treasure == obtainedCharaTreasures.front() ? cutScene->SetupMainTreasure(*treasure)
+                                                   : cutScene->AddSubTreasure(*treasure);
+    cutSceneBackGroundImage->texture = cutScene->TargetTexture();
 }
 
 void DizuDadDialog::ShowTotals(int coinAmountAll, int ticketAmountAll) {
@@ -74,7 +122,9 @@ void DizuDadDialog::SetupItem(ItemType type, int amount, TreasureRarity rarity) 
     item = std::make_shared<Net::OpenTreasure>();
     item->Type = type;
     item->TreasureRarity = rarity;
-    itemIcon->SetItem(type, amount, {}, ItemIcon::MEDIUM_ICON_SIZE, false);
+    capsuleObject3D = TreasureBubble3D::CreateTreasureBubble(
+        type == ItemType::Ticket ? Net::TreasureType::Ticket : Net::TreasureType::Coin, rarity, 0, {},
+        capsuleAnimator->Object());
     itemText->text =
         TextOf(type == ItemType::Ticket ? Message::TREASURE_BUBBLE_GET_TICKET : Message::TREASURE_BUBBLE_GET_COIN,
                Utility::FormatNumber(amount));
@@ -98,15 +148,22 @@ void DizuDadDialog::Open(Opening newOpening) {
 }
 
 Routine DizuDadDialog::PresentItem() {
+    co_await Until([this] { return capsuleObject3D->isLoaded; });
+    const bool isTicket = item->Type == ItemType::Ticket, isBig = item->TreasureRarity != TreasureRarity::Rarity1;
+    backdrop->SetActive(true);
     itemObject->SetActive(true);
-    const bool isBig = item->TreasureRarity == TreasureRarity::Rarity2;
+    capsuleAnimator->Play(isTicket ? Format(TICKET_STATE, int(item->TreasureRarity)) : COIN_STATE);
     if (const auto sounds = SoundManager::I())
-        sounds->PlayJingle(item->Type == ItemType::Ticket ? SE_ID::TICKET_GET_JINGLE
-                           : isBig                        ? SE_ID::COIN_BIG_GET_JINGLE
-                                                          : SE_ID::COIN_GET_JINGLE);
+        sounds->PlayJingle(isTicket                                               ? SE_ID::TICKET_GET_JINGLE
+                           : item->TreasureRarity == TreasureRarity::Rarity2 ? SE_ID::COIN_BIG_GET_JINGLE
+                                                                             : SE_ID::COIN_GET_JINGLE);
     co_await NextFrame();
     okButton->SetActive(true);
     opening.onProcessEndAction();
+    co_await Seconds(CAPSULE_SECONDS);
+    PlaySE(SE_ID::GACHA_BREAK_BUBBLE);
+    capsuleObject3D->OpenGlass();
+    (isTicket ? ticketEffect : isBig ? manyCoinsEffect : coinEffect)->SetActive(true);
 }
 
 Routine DizuDadDialog::PresentChara() {
@@ -151,14 +208,36 @@ Routine DizuDadDialog::FlyUp(std::vector<Vec3> from, Action<> onLeave) {
 // ---- Pomm after pomm
 
 Routine DizuDadDialog::PresentCharas() {
-    while (!obtainedCharaTreasures.empty()) {
+    co_await cutSceneLoading;
+    ChangeBGM();
+    for (bool isFirst = true; !obtainedCharaTreasures.empty(); isFirst = false) {
         const Shared<Net::OpenTreasure> treasure = obtainedCharaTreasures.front();
         obtainedCharaTreasures.erase(obtainedCharaTreasures.begin());
-        PlaySE(SE_ID::GACHA_BREAK_BUBBLE);
-        co_await card->Prepare(*treasure);
+        card->Object().SetActive(false);
+        const RoutineHandle preparing = StartRoutine(card->Prepare(*treasure));
+        if (!cutScene) PlaySE(SE_ID::GACHA_BREAK_BUBBLE);
+        else if (isFirst) co_await cutScene->Play();
+        else co_await cutScene->OpenNextTreasure();
+        backdrop->SetActive(!cutScene);
+        cutSceneBackGroundImage->Object().SetActive(bool(cutScene));
+        co_await preparing;
+        card->Object().SetActive(true);
         co_await CharaProcess(obtainedCharaTreasures.empty());
     }
     opening.onProcessEndAction();
+}
+
+void DizuDadDialog::ChangeBGM() {
+    const auto sounds = SoundManager::I();
+    if (!sounds || !cutScene) return;
+    prevBGMId = sounds->CurrentBGMID();
+    sounds->PlayBGMKeepTime(cutScene->BGMId(), BGM_FADE, BGM_FADE);
+}
+
+// Some pieces go on where they were in a version of their own.
+static int RestOf(int bgmId) {
+    if (bgmId == BGM_ID::SCORE_ATTACK_CLEAR) return BGM_ID::SCORE_ATTACK_CLEAR_2;
+    return bgmId == BGM_ID::PUZZLE_CLEAR ? BGM_ID::PUZZLE_CLEAR_2 : bgmId;
 }
 
 Routine DizuDadDialog::CharaProcess(bool isLast) {
@@ -171,6 +250,7 @@ Routine DizuDadDialog::CharaProcess(bool isLast) {
     co_await card->Play({.onReveal = {this, onReveal}, .pause = CHARA_SECONDS});
     if (isLast) co_return;
     card->StopJingle();
+    if (const auto burst = cutScene ? cutScene->BubbleBreakJingle() : nullptr) burst->FadeOut();
     card->Clear();
 }
 
@@ -184,11 +264,12 @@ void DizuDadDialog::OnFrame() {
 // ---- Its keys
 
 void DizuDadDialog::HideButtons() {
-    for (const auto& button : {okButton, replayRoot, shareButton, inGameButtonObj}) button->SetActive(false);
+    for (const auto& button : {okButton, replayRoot, shareButton, inGameButtonObj, totals}) button->SetActive(false);
 }
 
 void DizuDadDialog::ShowLastButtons() {
     const bool canReplay = bool(opening.onReplayAction);
+    totals->SetActive(true);
     okButton->SetActive(!canReplay);
     replayRoot->SetActive(canReplay);
     shareButton->SetActive(ShareManager::IsOffered());
@@ -219,7 +300,18 @@ void DizuDadDialog::OnClickReplay() {
     CloseDialog({}, opening.onReplayAction);
 }
 
-void DizuDadDialog::OnClickShare() { ShareManager::Instance()->Cannon(); }
+void DizuDadDialog::OnClickShare() { StartRoutine(Share()); }
+
+// The cameras of the panel look at the pomm.
+Routine DizuDadDialog::Share() {
+    const auto share = ShareManager::Instance();
+    share->SetShareSucceed({}, {});
+    share->Setup(isInResult ? SHARE_VIEW_OF_RESULT : SHARE_VIEW);
+    card->FillShare();
+    share->Cannon();
+    co_await EndOfFrame();
+    isInResult ? share->OpenCannonEffect() : share->OpenCannonEffect_OutGame();
+}
 
 void DizuDadDialog::EscapeClose() {
     if (okButton->IsActive()) OnClickOk();
@@ -235,9 +327,13 @@ void DizuDadDialog::OnClose() {
     StopRoutines();
     HideButtons();
     card->Clear();  // models can't fade
+    if (const auto sounds = SoundManager::I(); sounds && prevBGMId)
+        sounds->PlayBGMKeepTime(RestOf(*prevBGMId), BGM_FADE, BGM_FADE);
     std::exchange(opening.onCloseAction, {})();
     light.GiveBack();
 }
+
+void DizuDadDialog::OnDestroyAction() { Utility::DestroySceneObject(cutScene); }
 
 // ---- After a stage
 

@@ -7,6 +7,7 @@ namespace Engine {
 class Animator;
 class Camera;
 class Label;
+class RawImage;
 }
 
 namespace Orbwell {
@@ -20,7 +21,8 @@ struct UserTreasure;
 }
 
 class CharaGetCard;
-class ItemIcon;
+class TreasureBubble3D;
+class TreasureGetCutScene;
 
 // Shows what treasures have brought. Coins and tickets jump out of a capsule. A bubble with a pomm rises from its place
 // on the shelf, bursts in a cut scene, and the pomm has its card; of several pomms each has its turn. The dialog serves
@@ -98,11 +100,13 @@ protected:
     void OnInit() override;
     void OnFrame() override;
     void OnClose() override;
+    void OnDestroyAction() override;
     float DURATION() const override { return CurrentState() == UIState::Opening ? 1 : 0.25f; }
     float CanvasGroupFadeInDuration() const override { return 0.3f; }
 
 private:
-    void AddCapsule(const Net::OpenTreasure& treasure, const Net::UserTreasure* bubble);
+    void AskForPrice();
+    Routine LoadCutScene(std::string tableName, bool hasRarest);
     void SetupItem(Net::ItemType type, int amount, Net::TreasureRarity rarity);
     void ShowTotals(int coinAmountAll, int ticketAmountAll);
     bool OpenBefore(Ref<Camera> canvasCamera, Action<> onOpenAction);
@@ -112,19 +116,24 @@ private:
     Routine FlyUp(std::vector<Vec3> from, Action<> onLeave);
     Routine PresentCharas();
     Routine CharaProcess(bool isLast);
+    void ChangeBGM();
 
     void ShowLastButtons();
     void HideButtons();
     Routine UpdateGoldAmount();
+    Routine Share();
     void FadeWithEffects(float alpha);
 
     Ref<GameObject> capsuleMoveRoot;  // all capsules rise with it
     Template<Animator> capsuleTemplate;  // with its bubble below
+    Ref<GameObject> backdrop;
+    Ref<RawImage> cutSceneBackGroundImage;
     Ref<CharaGetCard> card;
     Ref<GameObject> itemObject;
-    Ref<ItemIcon> itemIcon;
+    Ref<Animator> capsuleAnimator;  // with the capsule of coins or tickets
     Ref<Label> itemText;
-    Ref<GameObject> charaCoinObject, charaTicketObject;
+    Ref<GameObject> coinEffect, manyCoinsEffect, ticketEffect;
+    Ref<GameObject> totals, charaCoinObject, charaTicketObject;
     Ref<Label> charaCoinText, charaTicketText;
 
     Ref<GameObject> okButton, replayRoot, shareButton;
@@ -135,15 +144,21 @@ private:
 
     std::vector<Shared<Net::OpenTreasure>> obtainedCharaTreasures;  // still to be shown
     Shared<Net::OpenTreasure> item;
+    Ref<TreasureBubble3D> capsuleObject3D;
     std::vector<Ref<Animator>> capsules;
+    Ref<TreasureGetCutScene> cutScene;  // none where it can't be had
+    RoutineHandle cutSceneLoading;
+    std::optional<int> prevBGMId;  // while the cut scene has its own
     Opening opening;
     int needGold = 0;
+    bool isInResult = false;
     bool isSkip = false;  // a touch hurries what is under way
     Guard light;
     Action<> onRetry, onTreasure;
 
-    REFLECT(DizuDadDialog, DialogBase, capsuleMoveRoot, capsuleTemplate, card, itemObject, itemIcon, itemText,
-            charaCoinObject, charaTicketObject, charaCoinText, charaTicketText, okButton, replayRoot, shareButton,
+    REFLECT(DizuDadDialog, DialogBase, capsuleMoveRoot, capsuleTemplate, backdrop, cutSceneBackGroundImage, card, itemObject, capsuleAnimator, itemText,
+            coinEffect, manyCoinsEffect, ticketEffect,
+            totals, charaCoinObject, charaTicketObject, charaCoinText, charaTicketText, okButton, replayRoot, shareButton,
             goldText, needGoldText, inGameButtonObj, retryButtonImage, nextCharaImage, partyRetrySprite)
     METHODS(OnClickOk, OnClickReplay, OnClickShare, OnClickRetry, OnClickTreasure)
 };

@@ -19,12 +19,15 @@ public:
     };
 
     std::optional<DizuDadEffect> GetDizuDadEffect(Net::CharaRarity rarity, Net::TreasureRarity cupsuleRank) const;
+    std::optional<DizuDadEffect> GetDizuDadEffect(Net::CharaRarity rarity) const;  // whatever its bubble was
+    static std::optional<DizuDadEffect> GetRandomEffect(const std::vector<DizuDadEffect>& list);
 
 private:
+    std::vector<DizuDadEffect> S_RarityEffectList, OtherRarityEffectList;
     std::vector<DizuDadEffect> NormalBubbleSRarityList, NormalBubbleOtherRarityList;
     std::vector<DizuDadEffect> PremiumBubbleSRarityList, PremiumBubbleOtherRarityList;
 
-    REFLECT(DizuDadEffectTable, Behaviour, NormalBubbleSRarityList, NormalBubbleOtherRarityList,
+    REFLECT(DizuDadEffectTable, Behaviour, S_RarityEffectList, OtherRarityEffectList, NormalBubbleSRarityList, NormalBubbleOtherRarityList,
             PremiumBubbleSRarityList, PremiumBubbleOtherRarityList)
 };
 

@@ -4,6 +4,7 @@
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "engine/base/Format.h"
+#include "engine/draw/Renderer.h"
 #include "engine/ui/Graphic.h"
 #include "model/treasure/UserTreasure.h"
 
@@ -38,8 +39,8 @@ void TreasureBubble2D::Set(Net::TreasureType type, Net::TreasureRarity rarity, i
     currentName = name;
     currentCharaId = charaId;
     isLoaded = false;
-    bubble->SetEnabled(false);
-    chara->SetEnabled(false);
+    DrawBubble(nullptr);
+    DrawChara(nullptr);
     CommonUIManager::I()->RestartRoutine(loading, Load());  // also while the bubble is inactive
 }
 
@@ -47,15 +48,33 @@ void TreasureBubble2D::Set(Net::TreasureType type, Net::TreasureRarity rarity, i
 Routine TreasureBubble2D::Load() {
     const auto picture =
         co_await AssetBundleLoader::I()->LoadSync<Sprite>(ASSET_BUNDLE_PATH, {.assetName = currentName});
-    if (picture.value) Utility::DrawSprite(*bubble, picture.value, true, false);
+    DrawBubble(picture.value);
     if (currentCharaId > 0) {
         const auto face = co_await ResourceManager::I()->CharaSpriteHolder.LoadAndCacheSync(currentCharaId, true);
-        if (face) Utility::DrawSprite(*chara, face.value, true, false);
+        DrawChara(face.value);
     }
     isLoaded = true;
     for (const Action<>& onComplete : std::exchange(onCompletes, {})) onComplete();
 }
 
+void TreasureBubble2D::DrawBubble(Ref<Sprite> picture) {
+    Utility::DrawSprite(*bubble, picture, bool(picture), false);
+}
+void TreasureBubble2D::DrawChara(Ref<Sprite> face) { Utility::DrawSprite(*chara, face, bool(face), false); }
 void TreasureBubble2D::SetColor(Color color) { bubble->color = chara->color = color; }
+
+// ---- In the world
+
+TreasureBubble2DSprite& TreasureBubble2DSprite::CreateTreasureBubbleSprite(Net::TreasureType type,
+                                                                           Net::TreasureRarity rarity, int id,
+                                                                           Action<> onComplete, GameObject& parent) {
+    TreasureBubble2DSprite& bubble = Instantiate<TreasureBubble2DSprite>(parent);
+    bubble.Set(type, rarity, id, std::move(onComplete));
+    return bubble;
+}
+
+void TreasureBubble2DSprite::DrawBubble(Ref<Sprite> picture) { bubbleSprite->sprite = picture; }
+void TreasureBubble2DSprite::DrawChara(Ref<Sprite> face) { charaSprite->sprite = face; }
+void TreasureBubble2DSprite::SetColor(Color color) { bubbleSprite->color = charaSprite->color = color; }
 
 }

@@ -4,6 +4,8 @@
 
 namespace Engine {
 class Image;
+class Sprite;
+class SpriteRenderer;
 }
 
 namespace Orbwell::Net {
@@ -23,12 +25,17 @@ public:
 
     void Set(Net::TreasureType type, Net::TreasureRarity rarity, int id, Action<> onComplete = {},
              const std::string& modelString = {});
-    void SetColor(Color color);
+    virtual void SetColor(Color color);
 
     bool isLoaded = false;  // all that it shows is there
 
     static std::string GetBaseFileName(Net::TreasureType type, Net::TreasureRarity rarity, int id,
                                        const std::string& modelString = {});
+
+protected:
+    // None clears it.
+    virtual void DrawBubble(Ref<Sprite> picture);
+    virtual void DrawChara(Ref<Sprite> face);
 
 private:
     Routine Load();
@@ -41,7 +48,24 @@ private:
     RoutineHandle loading;
     std::vector<Action<>> onCompletes;
 
-    REFLECT(TreasureBubble2D, Behaviour, bubble, chara)
+    REFLECT(TreasureBubble2D, Behaviour, Optional(bubble), Optional(chara))
+};
+
+// The same among the things of the world.
+class TreasureBubble2DSprite : public TreasureBubble2D {
+public:
+    static TreasureBubble2DSprite& CreateTreasureBubbleSprite(Net::TreasureType type, Net::TreasureRarity rarity,
+                                                              int id, Action<> onComplete, GameObject& parent);
+    void SetColor(Color color) override;
+
+protected:
+    void DrawBubble(Ref<Sprite> picture) override;
+    void DrawChara(Ref<Sprite> face) override;
+
+private:
+    Ref<SpriteRenderer> bubbleSprite, charaSprite;
+
+    REFLECT(TreasureBubble2DSprite, TreasureBubble2D, bubbleSprite, charaSprite)
 };
 
 }

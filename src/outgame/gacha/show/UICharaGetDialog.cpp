@@ -1,9 +1,6 @@
 #include "outgame/gacha/show/UICharaGetDialog.h"
 #include "core/sound/PlaySE.h"
 #include "core/view/LightManager.h"
-#include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
-#include "data/cache/CharaData.h"
 #include "engine/draw/Camera.h"
 #include "outgame/hub/CharaStage.h"
 #include "outgame/hub/OutGameUI.h"
@@ -15,11 +12,7 @@ namespace Orbwell {
 void UICharaGetDialog::Setup(const Net::IGetCharaData& result, bool isShowOK) {
     card->Setup(result);
     okButton->SetActive(isShowOK);
-    const auto share = ShareManager::Instance();
-    if (!share) return;
-    const auto chara = GlobalDataManager::I()->Data.Chara.Get(result.CharaId);
-    share->pommName = chara ? chara->Name : "";
-    share->isShowRarity_S = card->HasRarityMark();
+    card->FillShare();
 }
 
 void UICharaGetDialog::OpenAndPlay(Action<> onClose) {

@@ -1,0 +1,118 @@
+#include "outgame/shop/giftbox/GiftBoxPurchaseDialog.h"
+#include "assets/sprite/LoadPicture.h"
+#include "core/sound/PlaySE.h"
+#include "core/sound/SE_ID.h"
+#include "core/ui/CommonUIManager.h"
+#include "core/util/Utility.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/UserCharaData.h"
+#include "engine/base/Format.h"
+#include "engine/ui/Label.h"
+#include "events/reward/UIEventItemGetDialog.h"
+#include "model/chara/CharaChange.h"
+#include "model/player/Badge.h"
+#include "model/player/Item.h"
+#include "model/player/RewardData.h"
+#include "model/player/User.h"
+#include "model/player/UserChara.h"
+#include "model/player/UserUpdateResource.h"
+#include "model/shop/GoldPurchasePack.h"
+#include "net/call/WaitForApi.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/UIOutGameDialog.h"
+#include "outgame/shop/giftbox/GiftBoxPurchaseConfirmDialog.h"
+#include "ui/loading/Waiting.h"
+
+namespace Orbwell {
+
+// ---- What there is
+
+void GiftBoxPurchaseDialog::OpenGiftBoxDialog(const Net::GoldPurchasePackListResponse& list) {
+    CreateGiftBoxes(list);
+    OpenDialog();
+}
+
+void GiftBoxPurchaseDialog::CreateGiftBoxes(const Net::GoldPurchasePackListResponse& list) {
+    goldAmountText->text = Format("{0:#,0}", GlobalDataManager::I()->User().Gold);
+    LoadPicture(*titleBanner, list.TitleBannerAsset);
+    const auto packs = list.GoldPurchasePacks;
+    noItemText->SetEnabled(packs.empty());
+    giftBoxItemPage->Init(int(packs.size()), [this, packs](int index, GiftBoxItem& item) {
+        return item.Set(packs.Share(std::size_t(index)), {this, &GiftBoxPurchaseDialog::OnClickGiftBoxItem});
+    });
+}
+
+void GiftBoxPurchaseDialog::OnClickGiftBoxItem(Shared<Net::GoldPurchasePack> pack, int count) {
+    OutGameUI::I()->OutgameDialog()->Kept<GiftBoxPurchaseConfirmDialog>().OpenConfirmDialog(
+        std::move(pack), count, {this, &GiftBoxPurchaseDialog::OnClickPurchaseGiftBox});
+}
+
+void GiftBoxPurchaseDialog::OnClickClose() {
+    if (!purchase.IsRunning()) ClosableDialog::OnClickClose();
+}
+
+// ---- Buying
+
+void GiftBoxPurchaseDialog::OnClickPurchaseGiftBox(Shared<Net::GoldPurchasePack> pack, int amount) {
+    if (!purchase.IsRunning()) purchase = StartRoutine(Purchase(std::move(pack), amount));
+}
+
+// A pomm keeps the mark of a favourite that the server hasn't heard of yet.
+static void SaveCharas(const Net::List<Net::ResultRewardChara>& rewards) {
+    for (const Net::ResultRewardChara& reward : rewards) {
+        if (!reward.UserChara) continue;
+        const auto change = OutGameUI::I()->GetCharaFavoriteState(reward.UserChara->Id);
+        if (change) reward.UserChara->IsFavorite = change->IsFavorite;
+        GlobalDataManager::I()->Data.UserChara.Save(reward.UserChara);
+    }
+}
+
+Routine GiftBoxPurchaseDialog::Purchase(Shared<Net::GoldPurchasePack> pack, int amount) {
+    auto& confirm = OutGameUI::I()->OutgameDialog()->Kept<GiftBoxPurchaseConfirmDialog>();
+    Guard locked = confirm.LockForPurchase();
+    ServerDataManager& data = GlobalDataManager::I()->Data;
+    Net::GoldPurchasePackPurchaseApi api;
+    api.Param = {.GoldPurchasePackId = pack->Id,
+                 .NowGold = data.GetUser()->Gold,
+                 .UseGold = amount * pack->UseGold,
+                 .Amount = amount,
+                 .Token = Utility::GenerateRandomString()};
+    api.HoldWhileSent(&Waiting::Shielded);
+    const auto answer = co_await WaitForApi(api);
+    if (!answer) co_return;
+
+    if (answer.value.UserUpdateResource) answer.value.UserUpdateResource->Save();
+    data.Badge->SetUserPresentCount(answer.value.UserPresentCount);
+    SaveCharas(answer.value.ResultRewardCharas);
+    if (answer.value.User) data.SetUserGold(answer.value.User->Gold);
+    goldAmountText->text = Format("{0:#,0}", data.GetUser()->Gold);
+    confirm.UpdateGoldText();
+    locked.GiveBack();
+    co_await ShowGifts(answer.value);
+    confirm.CloseDialog();
+
+    // What is left of each, in the place of what was shown.
+    Net::GoldPurchasePackListApi list;
+    list.Param.NoDelay = true;
+    list.HoldWhileSent(&Waiting::Shielded);
+    const auto left = co_await WaitForApi(list);
+    if (left) CreateGiftBoxes(left.value);
+    else CloseDialog();
+}
+
+Routine GiftBoxPurchaseDialog::ShowGifts(Net::GoldPurchasePackPurchaseResponse answer) {
+    co_await Ask<>([&](auto closed) {
+        CommonUIManager::I()->OpenDialog(
+            Dialog::ButtonType::OKAndCloseField, "", answer.DialogMessage,
+            [](Dialog::Result) { PlaySE(SE_ID::APPEAR_MENU_WINDOW); }, [] { PlaySE(SE_ID::PRESENT_RECEIVE); }, closed);
+    });
+    if (answer.RewardItems.empty()) co_return;
+    const auto reward = std::make_shared<Net::RewardData>();
+    for (const Net::Item& item : answer.RewardItems)
+        reward->RewardDataItems.Add(
+            UIEventItemGetDialog::RewardOf(item, answer.ResultRewardCharas)->RewardDataItems.Share(0));
+    co_await Ask<>([&](auto closed) { UIEventItemGetDialog::Create(OutGameUI::I()->Object()).Open(reward, closed); });
+}
+
+}

@@ -1,0 +1,83 @@
+#include "outgame/shop/pass/PassportDialog.h"
+#include "engine/base/Format.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/control/Slider.h"
+#include "outgame/hub/bar/CountBadge.h"
+#include "outgame/shop/pass/PassportMissions.h"
+#include "outgame/shop/pass/PassportPurchase.h"
+#include "outgame/shop/pass/PassportRewards.h"
+#include "ui/select/WindowTab.h"
+
+namespace Orbwell {
+
+constexpr const char* LEVEL = "当前等级{0}";
+constexpr const char* PERIOD = "活动时间：{0:yyyy/MM/dd}-{1:yyyy/MM/dd}";
+
+void PassportDialog::OpenRequest(Shared<Net::YbBattlePassListResponse> newSeason) {
+    season = std::move(newSeason);
+    InitializePassport();
+    m_PassportPurchaseManager->Object().SetActive(false);
+    root->SetActive(true);
+    OpenDialog();
+}
+
+void PassportDialog::InitializePassport() {
+    const Net::PassManage& manage = *season->PassManage;
+    m_Period->text = Format(PERIOD, manage.StartAt, manage.EndAt);
+    ShowProgress();
+    ShowBadges();
+    ShowTab(true);
+    m_AllReceiveButton->isInteractable = true;
+    m_PassportMissionManager->Init(
+        season, {this, [this](const auto& mission) { StartRoutine(ReceiveMissionReward(mission)); }});
+    m_PassportPurchaseManager->Init(season, m_Period->text, {this, &PassportDialog::OnClickBuy});
+    m_PassportRewardManager->Init(season,
+                                  {this, [this](const auto& reward) { StartRoutine(ReceivePassportReward(reward)); }});
+}
+
+void PassportDialog::ShowProgress() {
+    const auto progress = season->NextLevel();
+    m_CurrentLevel->text = Format(LEVEL, season->PassManage->LevelNumUser);
+    m_CurrentExpText->text = progress ? fmt::format("{}/{}", progress->score, progress->needed) : "Max";
+    m_CurrentExpProgress->SetValue(progress ? float(progress->score) / float(std::max(progress->needed, 1)) : 1);
+}
+
+void PassportDialog::ShowBadges() {
+    m_MissionBadge->Show(season->AchievedMissions());
+    m_RewardBadge->Show(season->ReachedRewards());
+}
+
+void PassportDialog::ShowTab(bool isReward) {
+    missionTab->Select(!isReward);
+    rewardTab->Select(isReward);
+    m_PassportMissionManager->Object().SetActive(!isReward);
+    m_PassportRewardManager->Object().SetActive(isReward);
+    m_AllReceiveButton->Object().SetActive(isReward);
+}
+
+// ---- What can be bought
+
+void PassportDialog::OnClickUpgrade() {
+    PlayOpenSE();
+    root->SetActive(false);
+    m_PassportPurchaseManager->Object().SetActive(true);
+}
+
+void PassportDialog::OnClickCloseUpgrade() {
+    if (IsBuying()) return;
+    PlayCloseSE();
+    m_PassportPurchaseManager->Object().SetActive(false);
+    root->SetActive(true);
+    if (std::exchange(hasBought, false)) StartRoutine(Reload());
+}
+
+void PassportDialog::OnClickBuy(std::string productId) {
+    if (IsBuying()) return;
+    PlayOpenSE();
+    purchase = StartRoutine(PurchasePassport(std::move(productId)));
+}
+
+// What can be bought closes first.
+void PassportDialog::OnClickClose() { root->IsActive() ? ClosableDialog::OnClickClose() : OnClickCloseUpgrade(); }
+
+}

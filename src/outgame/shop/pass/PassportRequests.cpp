@@ -1,0 +1,91 @@
+#include "core/ui/CommonUIManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "engine/ui/control/Selectable.h"
+#include "model/inbox/GameMission.h"
+#include "model/player/Badge.h"
+#include "model/player/User.h"
+#include "model/player/UserUpdateResource.h"
+#include "net/call/WaitForApi.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/bar/CountBadge.h"
+#include "outgame/hub/header/UIGlobalHeader.h"
+#include "outgame/shop/pass/PassportDialog.h"
+#include "outgame/shop/pass/PassportMissions.h"
+#include "outgame/shop/pass/PassportRewards.h"
+#include "ui/loading/Waiting.h"
+#include "ui/message/WaitForCommonDialog.h"
+
+// What the season pass asks of the server. The season is changed in place, and shown again.
+namespace Orbwell {
+
+constexpr const char* RECEIVED = "领取成功";
+
+static void Save(const Shared<Net::UserUpdateResource>& changes) {
+    if (changes) changes->Save();
+}
+
+void PassportDialog::OnClickAllReceive() {
+    PlayOpenSE();
+    m_AllReceiveButton->isInteractable = false;
+    StartRoutine(ReceiveAllRewards());
+}
+
+Routine PassportDialog::ReceiveAllRewards() {
+    Net::YbBattlePassReceiveAllRewardApi api;
+    api.HoldWhileSent(&Waiting::Shielded);
+    const auto answer = co_await WaitForApi(api);
+    if (!answer) co_return;
+    Save(answer.value.UserUpdateResource);
+    season->MarkReceived(answer.value.YbBattlePassLevelIds);
+    m_RewardBadge->Show(0);
+    m_PassportRewardManager->Refresh();
+    m_AllReceiveButton->isInteractable = true;
+    co_await WaitForCommonDialog("", answer.value.YbBattlePassLevelIds.empty() ? "没有可领取的奖励" : RECEIVED);
+}
+
+Routine PassportDialog::ReceivePassportReward(Shared<Net::PassSimpleLevel> reward) {
+    Net::YbBattlePassReceiveRewardApi api;
+    api.Param.YbBattlePassLevelId = reward->Id;
+    api.HoldWhileSent(&Waiting::Shielded);
+    const auto answer = co_await WaitForApi(api);
+    if (!answer || !answer.value.ReceiveResult) co_return;
+    Save(answer.value.UserUpdateResource);
+    reward->IsReceived = 1;
+    m_PassportRewardManager->Refresh();
+    ShowBadges();
+    co_await WaitForCommonDialog("", RECEIVED);
+}
+
+Routine PassportDialog::ReceiveMissionReward(Shared<Net::Mission> mission) {
+    Net::GameMissionReceiveRewardApi api;
+    api.Param.MissionId = mission->Id;
+    api.HoldWhileSent(&Waiting::Shielded);
+    const auto answer = co_await WaitForApi(api);
+    if (!answer) co_return;
+    Save(answer.value.UserUpdateResource);
+    mission->State = Net::MissionState::Received;
+    const auto user = answer.value.UserUpdateResource ? answer.value.UserUpdateResource->User : nullptr;
+    if (user) {
+        season->PassManage->ScoreUser = user->PassScore;
+        season->PassManage->LevelNumUser = user->PassLevel;
+    }
+    int& waiting = GlobalDataManager::I()->Data.Badge->BattlePassMissionClearCount;
+    waiting = std::max(waiting - 1, 0);
+    OutGameUI::I()->Header()->UpdatePassportBadge();
+
+    ShowProgress();
+    ShowBadges();
+    m_PassportMissionManager->OnClickWeekItem(m_PassportMissionManager->SelectedWeek());
+    m_PassportRewardManager->Refresh();
+    co_await WaitForCommonDialog("", RECEIVED);
+}
+
+Routine PassportDialog::Reload() {
+    Net::YbBattlePassListApi api;
+    api.HoldWhileSent(&Waiting::Shielded);
+    const auto answer = co_await WaitForApi(api);
+    if (answer && answer.value.PassManage) OpenRequest(std::make_shared<Net::YbBattlePassListResponse>(answer.value));
+}
+
+}

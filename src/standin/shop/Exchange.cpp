@@ -1,0 +1,99 @@
+#include "engine/base/Text.h"
+#include "model/event/EventTutorialFlag.h"
+#include "model/player/Item.h"
+#include "model/player/RewardData.h"
+#include "model/player/User.h"
+#include "model/shop/PaymentPointItem.h"
+#include "model/shop/ShopItem.h"
+#include "model/shop/SupportItemPurchase.h"
+#include "model/shop/UserSupportItem.h"
+#include "standin/StandIn.h"
+#include "standin/inbox/Presents.h"
+#include "standin/world/Catalogue.h"
+#include "standin/world/Kept.h"
+#include "standin/world/Player.h"
+
+// Where points and event items are exchanged, and support items bought.
+namespace Orbwell {
+
+using Net::ItemType;
+
+// ---- The points of some purchases
+
+static Net::PaymentPointTopResponse& PointOffers() {
+    return StandIn::I().Kept<Net::PaymentPointTopResponse>("paymentpoints");
+}
+
+static void ExchangePoints(const Net::PaymentPointPurchaseRequest& request,
+                           Net::PaymentPointPurchaseResponse& response) {
+    const auto offer = FindKept(PointOffers().PaymentPointItems, std::uint64_t(request.PaymentPointItemId));
+    if (request.Amount != 1 || offer->IsSoldOut()) throw StandIn::Refusal{.message = "已经兑换完了"};
+    ThePlayer().Pay(ItemType::PaymentPoint, offer->RequiredPoint, 1);
+    if (!offer->IsUnlimited) --offer->PurchaseLimit;
+    if (const auto chara = ThePlayer().Give(*offer->Item)) response.ResultRewardCharas.Add(chara);
+    response.PaymentPointItems = PointOffers().PaymentPointItems;
+    response.UserPaymentPoint = std::uint32_t(ThePlayer().AmountOf(ItemType::PaymentPoint, 1));
+    response.UserPresentCount = int(Presents::I().Waiting.size());
+}
+
+// ---- Event items
+
+static Net::ShopTopResponse& EventShop() { return StandIn::I().Kept<Net::ShopTopResponse>("eventshop"); }
+
+// As many of each as are asked for somewhere.
+static Net::List<Net::UserEventItem> EventItems(const Net::List<Net::Item>& prices) {
+    Net::List<Net::UserEventItem> items;
+    for (const Net::Item& price : prices) {
+        const int id = LeadingNumber(price.Attribute);
+        items.Add(Net::UserEventItem{.ItemId = id, .Amount = ThePlayer().AmountOf(ItemType::EventItem, id)});
+    }
+    return items;
+}
+
+static void ListEventShop(const Net::ShopTopRequest&, Net::ShopTopResponse& response) {
+    response.ShopItems = EventShop().ShopItems;
+    std::map<int, Net::Item> prices;
+    for (const Net::ShopItem& offer : response.ShopItems)
+        for (const Net::Item& price : offer.SrcItems) prices[LeadingNumber(price.Attribute)] = price;
+    Net::List<Net::Item> each;
+    for (const auto& [id, price] : prices) each.Add(price);
+    response.UserEventItems = EventItems(each);
+}
+
+static void ExchangeEventItems(const Net::ShopPurchaseRequest& request, Net::ShopPurchaseResponse& response) {
+    const auto offer = FindKept(EventShop().ShopItems, std::uint64_t(request.ShopIdItemId));
+    if (request.Amount != 1 || !offer->IsExchangable()) throw StandIn::Refusal{.message = "已经兑换完了"};
+    for (const Net::Item& price : offer->SrcItems)
+        ThePlayer().Pay(ItemType::EventItem, price.Amount, LeadingNumber(price.Attribute));
+    ++offer->PurchasedNum;
+    for (const Net::Item& reward : offer->DstItems) Presents::I().Send(reward, "活动商店");
+    response.ShopItem = offer;
+    response.UserEventItems = EventItems(offer->SrcItems);
+}
+
+// ---- Support items
+
+static void BuySupportItem(const Net::SupportItemPurchaseRequest& request, Net::SupportItemPurchaseResponse& response) {
+    Player& player = ThePlayer();
+    const auto item = FindKept(Catalogue::SupportItems(), std::uint64_t(request.ItemId));
+    if (request.PurchaseCount < 1) throw StandIn::Refusal{.message = "请选择数量"};
+    player.Pay(item->PurchaseType == Net::PurchaseType::ByGold ? ItemType::Gold : ItemType::Coin,
+               std::int64_t(item->Price) * request.PurchaseCount);
+    Net::Item bought;
+    bought.Type = ItemType::SupportItem;
+    bought.Amount = request.PurchaseCount;
+    bought.Attribute = std::to_string(item->Id);
+    player.Give(bought);
+    for (std::size_t i = 0; i < player.UserSupportItems.size(); ++i)
+        if (player.UserSupportItems[i].ItemId == item->Id) response.UserSupportItem = player.UserSupportItems.Share(i);
+}
+
+static const StandIn::Scripts EXCHANGE_SCRIPTS([](StandIn& standIn) {
+    standIn.On<Net::PaymentPointTopApi>([](const auto&, auto& response) { response = PointOffers(); });
+    standIn.On<Net::PaymentPointPurchaseApi>(&ExchangePoints);
+    standIn.On<Net::ShopTopApi>(&ListEventShop);
+    standIn.On<Net::ShopPurchaseApi>(&ExchangeEventItems);
+    standIn.On<Net::SupportItemPurchaseApi>(&BuySupportItem);
+});
+
+}

@@ -1,0 +1,40 @@
+#include "model/player/Item.h"
+#include "model/player/RewardData.h"
+#include "model/player/User.h"
+#include "model/shop/GoldPurchasePack.h"
+#include "standin/StandIn.h"
+#include "standin/inbox/Presents.h"
+#include "standin/world/Kept.h"
+#include "standin/world/Player.h"
+
+// The gift boxes, each with what the player has bought of it. They start as content/server/records/giftboxes.json.
+namespace Orbwell {
+
+static Net::GoldPurchasePackListResponse& GiftBoxes() {
+    return StandIn::I().Kept<Net::GoldPurchasePackListResponse>("giftboxes");
+}
+
+static void Buy(const Net::GoldPurchasePackPurchaseRequest& request, Net::GoldPurchasePackPurchaseResponse& response) {
+    Player& player = ThePlayer();
+    const auto pack = FindKept(GiftBoxes().GoldPurchasePacks, std::uint64_t(request.GoldPurchasePackId));
+    if (request.Amount < 1 || request.Amount > pack->Remaining()) throw StandIn::Refusal{.message = "已经买够了"};
+    if (request.NowGold != player.User->Gold || request.UseGold != request.Amount * pack->UseGold)
+        throw StandIn::Refusal{.message = "价格有变化，\n请重新打开看看吧"};
+    player.Pay(Net::ItemType::Gold, request.UseGold);
+    pack->CurrentPurchaseCount += request.Amount;
+    for (const Net::Item& reward : pack->Rewards) {
+        Net::Item all = reward;
+        all.Amount *= request.Amount;
+        response.RewardItems.Add(all);
+    }
+    response.ResultRewardCharas = player.Give(response.RewardItems);
+    response.UserPresentCount = int(Presents::I().Waiting.size());
+    response.DialogMessage = fmt::format("购买了{}个\n{}！", request.Amount, pack->Name);
+}
+
+static const StandIn::Scripts GIFT_BOX_SCRIPTS([](StandIn& standIn) {
+    standIn.On<Net::GoldPurchasePackListApi>([](const auto&, auto& response) { response = GiftBoxes(); });
+    standIn.On<Net::GoldPurchasePackPurchaseApi>(&Buy);
+});
+
+}

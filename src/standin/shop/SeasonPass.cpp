@@ -1,0 +1,140 @@
+#include "standin/shop/SeasonPass.h"
+#include "engine/base/DateTime.h"
+#include "model/edition/YbBattlePass.h"
+#include "model/inbox/GameMission.h"
+#include "model/player/Badge.h"
+#include "model/player/Item.h"
+#include "model/player/User.h"
+#include "model/shop/YbPayments.h"
+#include "model/stage/AttractionFinish.h"
+#include "standin/StandIn.h"
+#include "standin/shop/Orders.h"
+#include "standin/world/Player.h"
+
+namespace Orbwell {
+
+using Net::MissionState;
+
+constexpr const char* RECORD = "season";
+constexpr int DAYS_OF_A_WEEK = 7;
+constexpr int PLAYED = 1, WON = 2;  // the categories of its missions
+
+SERIALIZER(SeasonPass, Season)
+
+// What counts of the player stands in his record.
+static void FollowPlayer(Net::YbBattlePassListResponse& season) {
+    Net::User& user = *ThePlayer().User;
+    Net::PassManage& manage = *season.PassManage;
+    const TimeSpan running = DateTime::UtcNow() - manage.StartAt.ToUtc();
+    manage.CurrentWeek = std::clamp(running.Days() / DAYS_OF_A_WEEK + 1, 1, season.WeekNum);
+    user.PassLevel = int(std::ranges::count_if(
+        season.PassLevels, [&](const Net::PassLevel& level) { return level.Score <= user.PassScore; }));
+    manage.ScoreUser = user.PassScore;
+    manage.LevelNumUser = user.PassLevel;
+}
+
+SeasonPass& SeasonPass::I() {
+    SeasonPass& pass = StandIn::I().Kept<SeasonPass>(RECORD);
+    FollowPlayer(*pass.Season);
+    return pass;
+}
+
+// ---- Missions
+
+static void CountStage(const Net::AttractionFinishRequest&, Net::AttractionFinishResponse& response) {
+    const Net::YbBattlePassListResponse& season = *SeasonPass::I().Season;
+    for (const Net::WeekMission& week : season.WeekMissions)
+        for (Net::Mission& mission : week.Missions) {
+            const bool counts = mission.Category == PLAYED || (mission.Category == WON && response.IsClear);
+            if (!counts || week.Week > season.PassManage->CurrentWeek || mission.State != MissionState::NotAchieved)
+                continue;
+            if (++mission.CurrentCount >= mission.RequiredCount) mission.State = MissionState::Achieved;
+        }
+}
+
+bool SeasonPass::ReceiveMission(int missionId) {
+    for (const Net::WeekMission& week : Season->WeekMissions)
+        for (Net::Mission& mission : week.Missions) {
+            if (mission.Id != missionId) continue;
+            if (mission.State != MissionState::Achieved) throw StandIn::Refusal{.message = "现在不能领取这个奖励"};
+            mission.State = MissionState::Received;
+            ThePlayer().Give(*mission.RewardItem);
+            FollowPlayer(*Season);
+            return true;
+        }
+    return false;
+}
+
+// ---- Rewards
+
+static bool Give(Net::PassSimpleLevel& reward) {
+    if (std::exchange(reward.IsReceived, 1)) return false;
+    ThePlayer().Give(*reward.RewardItem);
+    return true;
+}
+
+static void GiveAll(const Net::YbBattlePassReceiveAllRewardRequest&,
+                    Net::YbBattlePassReceiveAllRewardResponse& response) {
+    const Net::YbBattlePassListResponse& season = *SeasonPass::I().Season;
+    response.YbBattlePassLevelIds = std::vector<int>();
+    for (const Net::PassLevel& level : season.PassLevels) {
+        if (level.Level > season.PassManage->LevelNumUser) break;
+        for (const auto& reward : {level.PassNormalLevel, season.IsPaid() ? level.PassLuxuryLevel : nullptr})
+            if (reward && Give(*reward)) response.YbBattlePassLevelIds.Add(reward->Id);
+    }
+}
+
+static void GiveOne(const Net::YbBattlePassReceiveRewardRequest& request,
+                    Net::YbBattlePassReceiveRewardResponse& response) {
+    const Net::YbBattlePassListResponse& season = *SeasonPass::I().Season;
+    response.YbBattlePassLevelId = request.YbBattlePassLevelId;
+    for (const Net::PassLevel& level : season.PassLevels) {
+        const bool isReached = level.Level <= season.PassManage->LevelNumUser;
+        for (const auto& reward : {level.PassNormalLevel, season.IsPaid() ? level.PassLuxuryLevel : nullptr})
+            if (reward && reward->Id == request.YbBattlePassLevelId && isReached)
+                response.ReceiveResult = Give(*reward);
+    }
+}
+
+// ---- Better passes. Plus also brings some levels
+
+constexpr int LEVELS_OF_PLUS = 3;
+
+static void Upgrade(int rank) {
+    Net::YbBattlePassListResponse& season = *SeasonPass::I().Season;
+    season.PassManage->PassRank = std::int16_t(rank);
+    if (rank < 3) return;
+    const std::size_t level =
+        std::min(std::size_t(season.PassManage->LevelNumUser + LEVELS_OF_PLUS), season.PassLevels.size());
+    int& score = ThePlayer().User->PassScore;
+    score = std::max(score, season.PassLevels[level - 1].Score);
+    FollowPlayer(season);
+}
+
+static const Orders::Seller PASS_SELLER([](const std::string& productId) -> std::optional<Ware> {
+    for (const Net::PassProduct& product : SeasonPass::I().Season->PassProducts)
+        if (product.ProductId == productId)
+            return Ware{.name = product.ProductName, .price = product.Price, .deliver = [type = product.Type] {
+                            Upgrade(type == 2 ? 2 : 3);
+                        }};
+    return {};
+});
+
+static void TellOfPass(const Net::YbPaymentsSearchOrderRequest&, Net::YbPaymentsSearchOrderResponse& response) {
+    const Net::PassManage& manage = *SeasonPass::I().Season->PassManage;
+    response.PassRank = manage.PassRank;
+    response.LevelNumUser = std::int16_t(manage.LevelNumUser);
+    response.ScoreUser = std::int16_t(manage.ScoreUser);
+}
+
+static const StandIn::Scripts SEASON_SCRIPTS([](StandIn& standIn) {
+    standIn.On<Net::YbBattlePassListApi>([](const auto&, auto& response) { response = *SeasonPass::I().Season; });
+    standIn.On<Net::YbBattlePassReceiveRewardApi>(&GiveOne);
+    standIn.On<Net::YbBattlePassReceiveAllRewardApi>(&GiveAll);
+    standIn.Also<Net::AttractionFinishApi>(&CountStage);
+    standIn.Also<Net::YbPaymentsSearchOrderApi>(&TellOfPass);
+    standIn.OnCount(
+        [](Net::Badge& badge) { badge.BattlePassMissionClearCount = SeasonPass::I().Season->AchievedMissions(); });
+});
+
+}

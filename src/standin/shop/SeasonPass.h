@@ -1,0 +1,22 @@
+#pragma once
+#include "core/Game.h"
+#include "net/Model.h"
+
+namespace Orbwell {
+
+namespace Net {
+struct GameMissionReceiveRewardResponse;
+struct YbBattlePassListResponse;
+}
+
+// The season pass. Its missions count what the player does, and bring him experience.
+struct SeasonPass : Net::Model<SeasonPass> {
+    static SeasonPass& I();
+
+    // False where it isn't one of the season's missions.
+    bool ReceiveMission(int missionId);
+
+    Shared<Net::YbBattlePassListResponse> Season;
+};
+
+}

@@ -1,0 +1,121 @@
+#include "Screenshot.h"
+#include "model/edition/YbBattlePass.h"
+#include "model/player/Badge.h"
+#include "outgame/hub/HubWorld.h"
+#include "outgame/shop/pass/PassportDialog.h"
+#include "outgame/shop/pass/PassportMissions.h"
+#include "outgame/shop/pass/PassportPurchase.h"
+#include "outgame/shop/pass/PassportRewards.h"
+#include "standin/shop/SeasonPass.h"
+#include "standin/world/Player.h"
+
+using namespace Orbwell;
+
+namespace {
+
+class PassTest : public HubWorld {
+protected:
+    Ref<PassportDialog> Dialog() { return Hub().OutgameDialog()->Find<PassportDialog>(); }
+
+    PassportDialog& Open() {
+        Header().OnClickPassport();
+        EXPECT_TRUE(Await([&] { return Dialog() && Dialog()->IsOpened(); }));
+        Frames(40);
+        return *Dialog();
+    }
+
+    // The answer of a message box.
+    void Dismiss(const std::string& text) {
+        EXPECT_TRUE(Await([] { return CommonUIManager::I()->IsOpenDialog(); }));
+        Frames(30);
+        for (const auto& box : CommonUIManager::I()->Object().FindComponents<Orbwell::Dialog>())
+            if (box->IsOpen()) EXPECT_EQ(FieldsOf(*box).Get("bodyText").As<Ref<Label>>()->text, text);
+        PressOk();
+    }
+
+    static int ShownButtons(const Component& screen, std::string_view caption) {
+        int count = 0;
+        for (const auto& button : screen.Object().FindComponents<Button>()) {
+            const auto text = button->Object().FindComponent<Label>();
+            count += text && text->text == caption && button->Object().IsActiveInHierarchy();
+        }
+        return count;
+    }
+};
+
+TEST_F(PassTest, RewardsAreReceivedOneByOneAndAllAtOnce) {
+    PassportDialog& dialog = Open();
+    EXPECT_FALSE(Header().IsShow());
+    TakeScreenshot("shop/pass_rewards");
+    EXPECT_EQ(TextAt(dialog, "Box/Root/Season/Level"), "当前等级2");
+    EXPECT_EQ(TextAt(dialog, "Box/Root/Season/Gauge/Text"), "20/100");
+    EXPECT_EQ(ShownButtons(dialog, "领取"), 1);  // the first level's has been received
+
+    const int tickets = ThePlayer().AmountOf(Net::ItemType::Ticket);
+    dialog.Object().FindComponents<PassportRewardCell>()[2]->OnClickReceive();
+    Dismiss("领取成功");
+    EXPECT_EQ(ThePlayer().AmountOf(Net::ItemType::Ticket), tickets + 1);
+    EXPECT_EQ(ShownButtons(dialog, "领取"), 0);
+    EXPECT_FALSE(IsShown(dialog, "Box/Root/Rewards/Badge"));
+
+    dialog.OnClickAllReceive();
+    Dismiss("没有可领取的奖励");
+    dialog.OnClickClose();
+    Frames(60);
+    EXPECT_TRUE(Header().IsShow());
+}
+
+TEST_F(PassTest, AMissionBringsExperienceAndItsWeekStaysChosen) {
+    All().Data.Badge->BattlePassMissionClearCount = 2;
+    PassportDialog& dialog = Open();
+    Tap(dialog, "Box/Root/Missions");
+    TakeScreenshot("shop/pass_missions");
+    const auto weeks = dialog.Object().FindComponents<PassportWeekItem>();
+    weeks[3]->OnClick();  // hasn't begun
+    weeks[0]->OnClick();
+    Frames(20);
+    EXPECT_EQ(ShownButtons(dialog, "领取"), 1);
+    dialog.Object().FindComponent<PassportMissionItem>()->OnClickReceive();
+    Dismiss("领取成功");
+    EXPECT_EQ(TextAt(dialog, "Box/Root/Season/Gauge/Text"), "80/100");
+    EXPECT_EQ(ShownButtons(dialog, "领取"), 0);
+    EXPECT_TRUE(IsShown(dialog, "Box/Root/MissionPanel"));
+    EXPECT_EQ(All().Data.Badge->BattlePassMissionClearCount, 1);
+}
+
+TEST_F(PassTest, ABetterPassIsBoughtFromItsLevelOnAndUnlocksTheOtherTrack) {
+    Net::PassManage& manage = *SeasonPass::I().Season->PassManage;
+    manage.CanPayLevel = 3;
+    PassportDialog& dialog = Open();
+    Tap(dialog, "Box/Root/Season/Upgrade");
+    TakeScreenshot("shop/pass_offers");
+    Tap(dialog, "Box/Purchase/Luxury/Buy");
+    Dismiss("通行证等级要达到3级才可购买");
+    EXPECT_EQ(manage.PassRank, 1);
+    Tap(dialog, "Box/Purchase/Detail");
+    TakeScreenshot("shop/pass_all_luxury");
+    Hub().OutgameDialog()->Find<PassChargeDialog>()->OnClickClose();
+    Frames(40);
+
+    dialog.GetDataSever()->PassManage->CanPayLevel = 2;
+    Tap(dialog, "Box/Purchase/LuxuryPlus/Buy");
+    dialog.EscapeClose();
+    EXPECT_TRUE(IsShown(dialog, "Box/Purchase"));
+    for (int second = 0; second < 30 && dialog.IsBuying(); ++second) Frames(20), PressOk();
+    EXPECT_TRUE(IsShown(dialog, "Box/Purchase/LuxuryPlus/Bought"));
+    dialog.EscapeClose();
+    Frames(60);
+    TakeScreenshot("shop/pass_plus");
+    EXPECT_EQ(TextAt(dialog, "Box/Root/Season/Level"), "当前等级5");
+    EXPECT_EQ(TextAt(dialog, "Box/Root/Rewards/Badge/Text"), "9");
+}
+
+TEST_F(PassTest, ASeasonThatIsOverDoesNotOpen) {
+    SeasonPass::I().Season->PassManage->EndAt = DateTime::Now().AddSeconds(-1);
+    Header().OnClickPassport();
+    Dismiss("活动已结束!");
+    EXPECT_FALSE(Dialog() && Dialog()->IsOpen());
+    EXPECT_TRUE(Header().IsShow());
+}
+
+}

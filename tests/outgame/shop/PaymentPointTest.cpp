@@ -1,0 +1,65 @@
+#include "Screenshot.h"
+#include "model/player/Item.h"
+#include "outgame/hub/HubWorld.h"
+#include "outgame/shop/points/PaymentPointExchangeConfirmDialog.h"
+#include "outgame/shop/points/PaymentPointExchangeDialog.h"
+#include "standin/world/Player.h"
+
+using namespace Orbwell;
+
+namespace {
+
+TEST_F(HubWorld, PointsAreExchangedAndARefusalFreesTheQuestion) {
+    ThePlayer().OtherItems.Add([] {
+        Net::Item points;
+        points.Type = Net::ItemType::PaymentPoint;
+        points.Amount = 17;
+        points.Attribute = "1";
+        return points;
+    }());
+    All().Data.SetUserPaymentPoint(17);
+    All().Data.PaymentPoint =
+        std::make_shared<Net::PaymentPoint>(Net::PaymentPoint{.Id = 1,
+                                                              .ItemName = "乐园积分",
+                                                              .ExpireAt = DateTime::Now().AddDays(9),
+                                                              .IconAssetName = "itemiconsprite_26_1"});
+    Net::PaymentPointTopResponse list;
+    StandIn::I().ReadFile("/records/paymentpoints", list);
+
+    Ref<PaymentPointExchangeDialog> dialog;
+    Hub().OutgameDialog()->Bring("paymentpoint", [&] {
+        dialog = &Hub().OutgameDialog()->Kept<PaymentPointExchangeDialog>();
+        dialog->OpenDialog(list);
+    });
+    ASSERT_TRUE(Await([&] { return dialog && dialog->IsOpened(); }));
+    Frames(90);
+    TakeScreenshot("shop/points");
+    const auto names = [&] {
+        std::string all;
+        for (const auto& row : dialog->Object().FindComponents<PaymentPointExchangeListItem>())
+            if (row->Object().IsActiveInHierarchy()) all += TextAt(*row, "Title") + "/";
+        return all;
+    };
+    EXPECT_EQ(names(), "金币 ×1,000/抽取券 ×1/花花/门票 ×3/");  // what can't be afforded, and what is sold out, last
+
+    bool wasRefused = false;
+    dialog->OnErrorActionWhenExchange = [&] { wasRefused = true; };
+    StandIn::I().Also<Net::PaymentPointPurchaseApi>([&](const auto&, auto&) {
+        if (!wasRefused) throw StandIn::Refusal{.message = "later"};
+    });
+    dialog->Object().FindComponents<PaymentPointExchangeListItem>()[1]->ReceiveButton();
+    Frames(60);
+    auto& confirm = *Hub().OutgameDialog()->Find<PaymentPointExchangeConfirmDialog>();
+    TakeScreenshot("shop/points_confirm");
+    confirm.OnClickYes();
+    EXPECT_TRUE(Await([] { return CommonUIManager::I()->IsOpenNetworkErrorDialog(); }));
+    Frames(40);
+    PressOk();
+    EXPECT_TRUE(wasRefused);
+    confirm.OnClickYes();
+    EXPECT_TRUE(Await([&] { return confirm.IsClosed(); }));
+    EXPECT_EQ(All().Data.UserPaymentPoint(), 5u);
+    EXPECT_EQ(TextAt(*dialog, "Box/Own/Text"), "5");
+}
+
+}
