@@ -183,11 +183,22 @@ bool Journey::Follow(std::string_view name) {
 }
 
 struct Trip {
-    const char* name;
-    const char* file = name;
+    std::string name;
+    std::string file = name;
     Vec2 screenSize{640, 1136};
     bool hasNotch = false;
 };
+
+// Each file is one, but for those with which others begin. One goes over other screens, too.
+std::vector<Trip> AllTrips() {
+    std::vector<Trip> trips{{"win_on_a_tablet", "win", {852, 1136}}, {"win_with_a_notch", "win", {640, 1386}, true}};
+    for (const auto& file : std::filesystem::directory_iterator("tests/journeys")) {
+        const std::string name = file.path().stem();
+        if (file.path().extension() == ".txt" && name != "veteran" && name != "first_stage") trips.push_back({name});
+    }
+    std::ranges::sort(trips, {}, &Trip::name);
+    return trips;
+}
 
 void PrintTo(const Trip& trip, std::ostream* out) { *out << trip.name; }
 
@@ -201,15 +212,7 @@ TEST_P(JourneyTest, EndsAsItShould) {
     EXPECT_EQ(fmt::to_string(fmt::join(journey.player.errors, "\n")), "");
 }
 
-INSTANTIATE_TEST_SUITE_P(, JourneyTest,
-                         testing::Values(Trip{"second_run"}, Trip{"look_around"}, Trip{"win"},
-                                         Trip{"win_on_a_tablet", "win", {852, 1136}},
-                                         Trip{"win_with_a_notch", "win", {640, 1386}, true}, Trip{"fail_and_continue"},
-                                         Trip{"give_up"}, Trip{"lose_the_network"}, Trip{"be_killed"}, Trip{"toasts"},
-                                         Trip{"first_run"}, Trip{"with_support"}, Trip{"score_attack"}, Trip{"party"},
-                                         Trip{"beside_the_road"}, Trip{"far_places"}, Trip{"missions"}, Trip{"inbox"},
-                                         Trip{"no_tickets"}, Trip{"profiles"}, Trip{"ranking"}, Trip{"portal"},
-                                         Trip{"season"}, Trip{"gift_boxes"}),
+INSTANTIATE_TEST_SUITE_P(, JourneyTest, testing::ValuesIn(AllTrips()),
                          [](const auto& trip) { return trip.param.name; });
 
 }

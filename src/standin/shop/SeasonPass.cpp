@@ -41,7 +41,7 @@ SeasonPass& SeasonPass::I() {
 
 // ---- Missions
 
-static void CountStage(const Net::AttractionFinishRequest&, Net::AttractionFinishResponse& response) {
+static void CountSeasonStage(const Net::AttractionFinishRequest&, Net::AttractionFinishResponse& response) {
     const Net::YbBattlePassListResponse& season = *SeasonPass::I().Season;
     for (const Net::WeekMission& week : season.WeekMissions)
         for (Net::Mission& mission : week.Missions) {
@@ -131,7 +131,7 @@ static const StandIn::Scripts SEASON_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::YbBattlePassListApi>([](const auto&, auto& response) { response = *SeasonPass::I().Season; });
     standIn.On<Net::YbBattlePassReceiveRewardApi>(&GiveOne);
     standIn.On<Net::YbBattlePassReceiveAllRewardApi>(&GiveAll);
-    standIn.Also<Net::AttractionFinishApi>(&CountStage);
+    standIn.Also<Net::AttractionFinishApi>(&CountSeasonStage);
     standIn.Also<Net::YbPaymentsSearchOrderApi>(&TellOfPass);
     standIn.OnCount(
         [](Net::Badge& badge) { badge.BattlePassMissionClearCount = SeasonPass::I().Season->AchievedMissions(); });
