@@ -53,6 +53,13 @@ static void LendChara(const Net::FriendCharaTrainingSetCharaRequest& request,
     response.ReturnAt = now.ReturnAt = DateTime::Now().AddSeconds(SECONDS_AWAY);
 }
 
+static void CountPlay(const Shared<Net::Friend>& player) {
+    Training& now = Training::I();
+    for (Net::FriendCharaTrainingHistory& entry : now.Histories)
+        if (entry.Friend->UserId == player->UserId) return void(++entry.Count);
+    now.Histories.Add({.Friend = player, .Count = 1});
+}
+
 // The plays are shared among the first friends.
 static void TakeCharaBack(const Net::FriendCharaTrainingReturnCharaRequest& request,
                           Net::FriendCharaTrainingReturnCharaResponse& response) {
@@ -64,7 +71,7 @@ static void TakeCharaBack(const Net::FriendCharaTrainingReturnCharaRequest& requ
         const Shared<Net::Friend> other = friends.Share(std::size_t(i));
         response.FriendPointList.Add({.Friend = other, .BeforeFriendPoint = other->FriendPoint});
         other->FriendPoint += POINTS_OF_A_PLAY;
-        now.Histories.Add({.Friend = other, .Count = 1});
+        CountPlay(other);
     }
     response.Exp = EXP_OF_A_PLAY * now.PlaysWithOurs();
     Player::GiveExperience(*chara, response.Exp);

@@ -6,6 +6,8 @@
 #include "outgame/hub/HubWorld.h"
 #include "social/training/FriendCharaTrainingDialog.h"
 #include "social/training/FriendCharaTrainingHistoryDialog.h"
+#include "social/training/FriendCharaTrainingItem.h"
+#include "social/training/FriendCharaTrainingPlayConfiremDialog.h"
 #include "social/training/FriendCharaTrainingReturnCharaDialog.h"
 #include "social/training/UserCharaIntervals.h"
 #include "standin/StandIn.h"
@@ -45,6 +47,19 @@ TEST_F(TrainingTest, AnOpeningThatFailsEndsAndTheNextOneWorks) {
     refuses = false;
     Open();
     EXPECT_TRUE(IsOpen<FriendCharaTrainingDialog>());
+}
+
+TEST_F(TrainingTest, WhatItHasLedToClosesWithIt) {
+    Open();
+    const auto training = Hub().OutgameDialog()->Find<FriendCharaTrainingDialog>();
+    ASSERT_TRUE(training);
+    training->Object().FindComponent<FriendCharaTrainingItem>()->OnClick();
+    Frames(60);
+    EXPECT_TRUE(IsOpen<FriendCharaTrainingPlayConfiremDialog>());
+    training->CloseDialog();  // as a refused play does
+    Frames(60);
+    EXPECT_FALSE(IsOpen<FriendCharaTrainingPlayConfiremDialog>());
+    EXPECT_TRUE(hasClosed);
 }
 
 TEST_F(TrainingTest, AfterTheCampaignThePlayerGetsHisPommBackAndThenTheHistory) {
