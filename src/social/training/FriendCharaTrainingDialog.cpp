@@ -63,25 +63,25 @@ Routine FriendCharaTrainingDialog::Play(Action<> onClosed) {
     const Guard partner({footer.Get(), &UIFooterControl::ShowPommButton});
     const Guard end({this, [onClosed] { onClosed(); }});
     hasEnded = false;
-    bool hasCome = false;
-    co_await RequestTop(hasCome);
-    if (!hasCome) co_return;
+    Shared<Top> last = Response;
+    co_await RequestTop();
+    if (Response == last) co_return;
     if (!IsOver()) {
         ShowTop();
         co_await Ask<>([&](auto closed) { OpenDialog(true, {}, closed); });
         if (!hasEnded) co_return;
-        co_await RequestTop(hasCome);
+        last = Response;
+        co_await RequestTop();
     }
-    if (hasCome && IsOver()) co_await End();
+    if (Response != last && IsOver()) co_await End();
 }
 
 // Until there is a new state the last one stays: other requests may still be on their way.
-Routine FriendCharaTrainingDialog::RequestTop(bool& hasCome) {
+Routine FriendCharaTrainingDialog::RequestTop() {
     Net::FriendCharaTrainingTopApi api;
     api.HoldWhileSent(&Waiting::Shielded);
     const auto answer = co_await WaitForApi(api);
-    hasCome = answer && answer.value.CampaignInfo;
-    if (!hasCome) co_return;
+    if (!answer || !answer.value.CampaignInfo) co_return;
     Response = std::make_shared<Top>(answer.value);
     intervals = UserCharaIntervals(Response->UserCharaIntervals);
     OnUpdateFriendCharaButtonNotificationBadge(Response->NeedNotification);

@@ -42,7 +42,7 @@ private:
     using Returned = Net::FriendCharaTrainingReturnCharaResponse;
 
     Routine Play(Action<> onClosed);
-    Routine RequestTop(bool& hasCome);
+    Routine RequestTop();
     bool IsOver() const;  // but can still be looked at
     void ShowTop();
     void WatchForEnd();
