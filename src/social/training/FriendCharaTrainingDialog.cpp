@@ -99,10 +99,11 @@ void FriendCharaTrainingDialog::OnClickClose() {
 
 // What it has led to goes with it.
 void FriendCharaTrainingDialog::OnClose() {
-    for (const Ref<DialogBase>& open : {Ref<DialogBase>(Hub().Find<FriendCharaTrainingPlayConfiremDialog>()),
-                                        Ref<DialogBase>(Hub().Find<FriendCharaTrainingReturnCharaDialog>()),
-                                        Ref<DialogBase>(Hub().Find<FriendCharaTrainingHistoryDialog>()),
-                                        Ref<DialogBase>(Hub().Find<FriendCharaTrainingCharaSelect>())})
+    for (const Ref<DialogBase>& open :
+         {Ref<DialogBase>(Hub().Find<FriendCharaTrainingPlayConfiremDialog>()),
+          Ref<DialogBase>(Hub().Find<FriendCharaTrainingReturnCharaDialog>()),
+          Ref<DialogBase>(Hub().Find<FriendCharaTrainingHistoryDialog>()),
+          Ref<DialogBase>(Hub().Find<FriendCharaTrainingCharaSelect>()), Ref<DialogBase>(Hub().Find<ImageDialog>())})
         if (open && open->IsOpened()) open->CloseDialog();
     if (expireActionObj) expireActionObj->Destroy();
 }

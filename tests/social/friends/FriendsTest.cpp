@@ -1,3 +1,4 @@
+#include "Screenshot.h"
 #include "data/save/SaveData.h"
 #include "engine/device/QrCode.h"
 #include "model/inbox/TicketRequest.h"
@@ -177,10 +178,12 @@ TEST_F(FriendsTest, InTheTownThePlayerIsOfferedOnceToAskSeveralStrangers) {
     const auto offer = All().Data.FriendRequestAutoSend = std::make_shared<Net::FriendRequestAutoSend>();
     offer->IsShow = true;
     offer->SendCount = 2;
-    offer->ImageAssetPath = "friend_campaign_1";
+    offer->DescriptionText = "向{0}位玩家发送好友申请吧";
+    offer->ImageAssetPath = "friend_offer";
     Footer().StartRoutine(OfferFriendRequests());
     const auto dialog = [] { return Hub().OutgameDialog()->Find<UIFriendRequestAutoSendDialog>(); };
     ASSERT_TRUE(Await([&] { return dialog() && dialog()->IsOpened(); }));
+    TakeScreenshot("friends/offer");
     EXPECT_FALSE(offer->IsShow);
     const auto asked = [] { return Roster::I().Those(Relation::WeAsk).size(); };
     const auto before = asked();

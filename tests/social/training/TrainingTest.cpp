@@ -1,3 +1,4 @@
+#include "Screenshot.h"
 #include "data/cache/UserCharaData.h"
 #include "model/player/UserChara.h"
 #include "model/ranking/ScoreAttackLotDeckCharas.h"
@@ -14,6 +15,7 @@
 #include "standin/training/Training.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
+#include "ui/message/ImageDialog.h"
 
 using namespace Orbwell;
 
@@ -59,6 +61,25 @@ TEST_F(TrainingTest, WhatItHasLedToClosesWithIt) {
     training->CloseDialog();  // as a refused play does
     Frames(60);
     EXPECT_FALSE(IsOpen<FriendCharaTrainingPlayConfiremDialog>());
+    EXPECT_TRUE(hasClosed);
+}
+
+TEST_F(TrainingTest, AfterALoanThePlayerIsOfferedMoreFriends) {
+    Training::I().Resting.Add(Net::UserCharaInterval());
+    Open();
+    const auto training = Hub().OutgameDialog()->Find<FriendCharaTrainingDialog>();
+    EXPECT_FALSE(training->Object().FindComponent<FriendCharaTrainingItem>());
+    TakeScreenshot("friends/training-offer");
+    const auto asked = [] { return Roster::I().Those(Relation::WeAsk).size(); };
+    const auto before = asked();
+    training->OnClickRandomRequest();
+    ASSERT_TRUE(Await([] { return IsOpen<ImageDialog>(); }));
+    TakeScreenshot("friends/training-asked");
+    EXPECT_EQ(asked(), before + 3);
+    Hub().OutgameDialog()->Find<ImageDialog>()->OnClickOk();
+    Frames(60);
+    training->OnClickClose();
+    Frames(60);
     EXPECT_TRUE(hasClosed);
 }
 
