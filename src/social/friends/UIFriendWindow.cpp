@@ -223,7 +223,7 @@ bool UIFriendWindow::UpdateFriendListView(int index, UIFriendListItem& row) {
     const Ref<FriendPage> page = Page();
     if (!page) return false;
     const Shared<Net::Friend> user = page->friends[std::size_t(index)];
-    const auto tell = [&](void (FriendPage::*click)(Shared<Net::Friend>)) {
+    const auto tell = [=](void (FriendPage::*click)(Shared<Net::Friend>)) {
         return Action<>(page.Get(), [=] { ((*page).*click)(user); });
     };
     const auto showCard = [=, this] {
