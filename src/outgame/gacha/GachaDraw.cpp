@@ -27,6 +27,7 @@
 #include "outgame/hub/panel/OutGameCurtainControll.h"
 #include "outgame/shop/tickets/JewelTicketDialog.h"
 #include "tutorial/TutorialManager.h"
+#include "ui/loading/UIShield.h"
 #include "ui/loading/Waiting.h"
 
 // From the question whether to pay for a draw until its show is over, and buying what is missing for it.
@@ -79,14 +80,16 @@ Routine UIGacha::Draw(GachaOrder order) {
         auto closing = curtains->Move(Panel::Gacha, false);
         Net::GachaLotApi api = RequestFor(order);
         const auto answer = co_await WaitForApi(api);
+        if (answer) Save(order, answer.value);
+        Guard shield = hub->Shield()->Hold();  // nobody walks away from a draw that is paid
         co_await closing;
+        shield.GiveBack();
         if (!answer && viewRoot->IsActive()) {  // the player has been told why
             co_await curtains->Move(Panel::Gacha, true);
             currentStatus = Status::Ready;
             co_return;
         }
         if (!answer) break;
-        Save(order, answer.value);
 
         currentStatus = Status::Process;
         ClearViews();

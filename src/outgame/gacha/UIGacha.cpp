@@ -29,6 +29,7 @@
 #include "outgame/hub/panel/UIUserItemCounter.h"
 #include "outgame/shop/tickets/JewelTicketDialog.h"
 #include "outgame/web/UIWebView.h"
+#include "tutorial/LocalTutorials.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/loading/UIShield.h"
 #include "ui/loading/Waiting.h"
@@ -41,6 +42,7 @@ using Panel = OutGameUI::Panel;
 constexpr const char* LAYOUTS = "gacha";
 constexpr const char* BG_ASSET_NAME = "gacha_bg_top";
 constexpr std::size_t CABINETS_ON_SCREEN = 3;
+constexpr const char* PASS_LESSON = "outgame_gacha_passport";
 
 void UIGacha::Init() {
     OutGameUI::I()->AddPanel(Panel::Gacha, *this);
@@ -69,7 +71,6 @@ Routine UIGacha::OpneGachaImpl(Action<> onOpend, int gachaCabinetId, bool noDela
     currentStatus = Status::Prepare;
     treasureTopResponse = nullptr;
     co_await hub->CurtainControll()->Move(Panel::Gacha, false);
-    banners = hub->HideBanners();
     co_await RequestTreasureTopAsync(noDelayPickup);
     if (!treasureTopResponse) co_return hub->CloseTreasure();
     co_await LoadResourcesAsync();
@@ -174,6 +175,7 @@ void UIGacha::ShowGachaCabinetUI() {
         gachaCabinetListItems.push_back(row);
     }
     cabinetBanner->InstantiateSingle(treasureTopResponse->GoldPurchasePackBannerAsset.value_or(""));
+    if (!treasureTopResponse->Items.empty()) LocalTutorials::SaveInstructionFlag(PASS_LESSON);  // he sees it himself
 }
 
 // The pomms that it advertises stand beside the hub, where no other camera looks.
@@ -278,7 +280,6 @@ void UIGacha::OnClose() {
     SetShown(false);
     Utility::DestroySceneObject(std::exchange(bgObject, nullptr));
     light.GiveBack();
-    banners.GiveBack();
     layouts = nullptr;
     const auto curtains = OutGameUI::I()->CurtainControll();
     curtains->MoveCurtaion(Panel::Gacha, false, {}, 0);

@@ -99,7 +99,7 @@ private:
     Cabinet currentSelectedGachaCabinet;                   // none while the list is shown
     bool initTicket = false;                               // the tickets of this visit are known
     RoutineHandle opening, drawing;
-    Guard light, banners, shopping;
+    Guard light, shopping;
 
     Shared<Zelkor::AssetBundles::Holder> layouts;
     Ref<GameObject> bgObject;

@@ -84,7 +84,7 @@ TEST_F(GachaTest, ADrawIsPaidShownAndLeadsBackToItsCabinet) {
     All().Data.UserGachaTicket.Clear();
     Page().SetupLotteryButton();
     Page().OnClickLotteryOnce();
-    Picture("question", 0);
+    Picture("question", MOTION);
     Pay("使用40个钻石");
     ASSERT_TRUE(Within(20, [] { return Show().CurrentUIGachaDirection()->IsOpenedCharaDialog(); }));
     Picture("single", 200);

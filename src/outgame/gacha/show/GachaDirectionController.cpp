@@ -42,6 +42,7 @@ Routine GachaDirectionController::LoadAsync(Net::GachaLotResponse response) {
 
 Routine GachaDirectionController::Proc(GachaLotInfo info) {
     const Guard release({this, &GachaDirectionController::Release});
+    const Guard banners = OutGameUI::I()->HideBanners();
     const std::size_t count = gachaLotResponse.GachaResults.size();
     gachaInfo = std::move(info);
     isSkip = isSelectRetry = false;
