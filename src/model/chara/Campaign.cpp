@@ -11,7 +11,7 @@ SERIALIZER(CampaignActionParams, CharaId)
 SERIALIZER(CampaignActionResponse, ActionResult)
 SERIALIZER(CampaignActionResult, RewardData)
 
-static bool HasPassed(DateTime date) { return int((date - GlobalDataManager::I()->Now()).TotalSeconds()) < 0; }
+static bool HasPassed(DateTime date) { return (date - GlobalDataManager::I()->Now()).TotalSeconds() <= -1; }
 
 bool CampaignTopResponse::IsCampainNotStart() const { return HasPassed(Campaign->StartAt); }
 bool CampaignTopResponse::IsCampainExpire() const { return HasPassed(Campaign->EndAt); }

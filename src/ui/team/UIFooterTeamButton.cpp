@@ -49,8 +49,16 @@ void UIFooterTeamButton::SetMembers(const Net::List<Net::EventTeamMember>& team,
     SetCharas(charaIds, current);
 }
 
+// Unseen until they are somebody.
+void UIFooterTeamButton::MakeMembers(std::size_t count) {
+    while (members.size() < count) {
+        members.push_back(&memberTemplate.Instantiate(*membersRoot));
+        members.back()->Object().SetActive(false);
+    }
+}
+
 void UIFooterTeamButton::SetCharas(const std::vector<int>& charaIds, int current) {
-    while (members.size() < charaIds.size()) members.push_back(&memberTemplate.Instantiate(*membersRoot));
+    MakeMembers(charaIds.size());
     for (std::size_t i = 0; i < members.size(); ++i) {
         members[i]->Object().SetActive(i < charaIds.size());
         if (i < charaIds.size()) members[i]->Set(charaIds[i], int(i) == current, int(i) < current);
@@ -64,7 +72,8 @@ void UIFooterTeamButton::SetCharas(const std::vector<int>& charaIds, int current
 void UIFooterTeamButton::SetCaptionImage(Ref<Sprite> sprite) { Utility::DrawSprite(*caption, sprite, bool(sprite)); }
 
 void UIFooterTeamButton::SetCharaIconBgImages(const std::vector<Ref<Sprite>>& sprites) {
-    for (std::size_t i = 0; i < std::min(sprites.size(), members.size()); ++i) members[i]->SetIconBg(sprites[i]);
+    MakeMembers(sprites.size());
+    for (std::size_t i = 0; i < sprites.size(); ++i) members[i]->SetIconBg(sprites[i]);
 }
 
 void UIFooterTeamButton::SetEnableNext(bool enable) { Utility::SetActiveAllSceneObject(disableTargetInResult, enable); }

@@ -50,6 +50,7 @@ private:
     void OnWake() override;
     void OnDestroy() override;
     void OnTeamChanged() { SetMembers(0); }
+    void MakeMembers(std::size_t count);
 
     Ref<MiniCharaIcon> nextPommIcon;
     Ref<Image> caption, buttonMainImage;

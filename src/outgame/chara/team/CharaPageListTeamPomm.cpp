@@ -32,6 +32,7 @@ void UIListTeamCharaOrganize::ShowMember(int index, int targetIndex) {
     const bool isToPlay = look && index >= 0 && index >= team->CurrentIndex;
     memberMark->Object().SetActive(isToPlay);
     if (!isToPlay) return;
+    cell->ClearStackPlusDiscountLogo();  // which has the same place
     if (const auto sprite = look->GetCharaListMemberSprite(index)) memberMark->sprite = sprite;
     memberText->text = Format(look->MemberFormat, index + 1);
     memberMark->Object().Transform().scale = Vec3(index == targetIndex ? 1 : SIZE_OF_OTHER_PLACES);

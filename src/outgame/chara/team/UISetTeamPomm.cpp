@@ -143,6 +143,7 @@ Routine UISetTeamPomm::AskForCoins(int price, Shared<bool> isAgreed) {
     *isAgreed = false;
     UseCoinDialog& question = OutGameUI::I()->OutgameDialog()->Kept<UseCoinDialog>();
     question.CachedCanvas()->camera = OutGameUI::I()->FrontUiCamera();  // before the pomm
+    co_await Until([&question] { return question.IsClosed(); });        // the one before may still fade
     co_await Ask<>([&](Reply<std::monostate> answered) {
         question.Open(price, Format(SetCharaWithCostFormat, UseCoinDialog::FormatCoin(price)));
         question.onClickYes = [=] {

@@ -40,7 +40,8 @@ void UITeamCharaListItem::SetRibbon(Ref<Sprite> ribbon, const std::string& capti
 }
 
 void UITeamCharaListItem::SetMemberBreaking(bool isBreaking) {
-    shownLogo = isBreaking ? CharaStateRenderer::ShowOn(*breakLogo, CharaStateSign::Break) : Guard();
+    shownLogo.GiveBack();
+    if (isBreaking) shownLogo = CharaStateRenderer::ShowOn(*breakLogo, CharaStateSign::Break);
 }
 
 void UITeamCharaListItem::SetChangeButtonEnable(bool enable) { changeCharaButton->isInteractable = enable; }

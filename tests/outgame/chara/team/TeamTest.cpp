@@ -76,6 +76,12 @@ TEST_F(TeamTest, OnlyThoseWhoHaveNotPlayedCanBeReplaced) {
     EXPECT_TRUE(IsShown(*rows[0], "Rest") && !IsShown(*rows[1], "Rest"));
     for (const auto& row : rows) Tap(*row, "Change");
     EXPECT_EQ(selected, (std::vector{1, 2}));
+
+    dialog->OnClickClose();
+    Frames(40);
+    dialog->OpenDialog();
+    Frames(40);
+    EXPECT_TRUE(IsShown(*rows[0], "Rest")) << "when it opens again";
 }
 
 TEST_F(TeamTest, TheRetryKeyOfATreasureTellsWhatTheNextPlayBrings) {

@@ -90,7 +90,7 @@ TEST_F(TeamWindowTest, ARestEndsForCoinsAndALockedPommIsRefused) {
     ASSERT_TRUE(question && question->IsOpened());
     TakeScreenshot("pomms/team-coins");
     question->OnClickNo();
-    Frames(40);
+    Frames(3);  // it still fades
     EXPECT_EQ(Members(), first);
     Take();
     question->OnClickYes();
