@@ -69,7 +69,7 @@ Routine UIGacha::OpneGachaImpl(Action<> onOpend, int gachaCabinetId, bool noDela
     currentStatus = Status::Prepare;
     treasureTopResponse = nullptr;
     co_await hub->CurtainControll()->Move(Panel::Gacha, false);
-    if (!hub->AreBannersHidden()) banners = hub->HideBanners();
+    banners = hub->HideBanners();
     co_await RequestTreasureTopAsync(noDelayPickup);
     if (!treasureTopResponse) co_return hub->CloseTreasure();
     co_await LoadResourcesAsync();

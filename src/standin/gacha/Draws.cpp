@@ -22,7 +22,7 @@ constexpr int PICKUP_CHANCE = 50;              // of the rarest, to be one that 
 constexpr int DRAWS_OF_TEN = 10;
 constexpr int TENS_FOR_A_REWARD = 3;
 constexpr int TENS_FOR_ONE_MORE = 2;
-constexpr int REWARD_COINS = 3000;
+constexpr int REWARD_COINS = 3000, REWARD_GOLD = 20;
 
 SERIALIZER(Draws, Cabinets, Tickets, Count, DiscountDrawnAt, CouponGrantedAt)
 
@@ -126,6 +126,23 @@ static void UseUpCoupon(Net::Gacha& gacha) {
     gacha.UserGachaCoupons.RemoveIf([](const Net::UserGachaCoupon& coupon) { return coupon.Amount < 1; });
 }
 
+static Shared<Net::RewardData> GiveReward() {
+    const auto reward = std::make_shared<Net::RewardData>();
+    for (const auto& [type, name, amount] :
+         {std::tuple(Net::ItemType::Coin, "金币", REWARD_COINS), {Net::ItemType::Gold, "钻石", REWARD_GOLD}}) {
+        const auto item = std::make_shared<Net::Item>();
+        item->Type = type;
+        item->Name = name;
+        item->Amount = amount;
+        ThePlayer().Give(*item);
+        reward->RewardDataItems.Add({.Item = item});
+    }
+    reward->RewardListData = std::make_shared<Net::RewardListData>();
+    reward->RewardListData->DialogAssetPath = "gacha_reward_list";
+    reward->RewardListData->ItemAssetPath = "gacha_reward_row";
+    return reward;
+}
+
 // ---- A draw. Every few times, ten of them bring one more, or a reward
 
 static void Draw(const Net::GachaLotRequest& request, Net::GachaLotResponse& response) {
@@ -144,14 +161,7 @@ static void Draw(const Net::GachaLotRequest& request, Net::GachaLotResponse& res
     const int more = isTen && draws.Count % TENS_FOR_ONE_MORE == 0;
     for (int i = 0; i < gacha.DrawCount + more; ++i)
         DrawPomm(*cabinet, isTen && i == 0 ? CharaRarity::A : CharaRarity::C, response);
-    if (isTen && draws.Count % TENS_FOR_A_REWARD == 0) {
-        Net::Item coins;
-        coins.Type = Net::ItemType::Coin;
-        coins.Amount = REWARD_COINS;
-        ThePlayer().Give(coins);
-        response.Reward = std::make_shared<Net::RewardData>();
-        response.Reward->RewardDataItems.Add({.Item = std::make_shared<Net::Item>(coins)});
-    }
+    if (isTen && draws.Count % TENS_FOR_A_REWARD == 0) response.Reward = GiveReward();
     response.UserGachaTickets = draws.Tickets;
     response.Retryable = isTen && gacha.IsOneMore && !hadCoupon && left > 0;  // at the price that he has seen
 }

@@ -125,6 +125,11 @@ TEST_F(GachaTest, TenAreSkippedToTheirListAndBringMoreNowAndThen) {
     ASSERT_TRUE(WaitsFor("3,000金币"));
     Picture("reward", 30);
     Press("收下");
+    ASSERT_TRUE(WaitsFor("钻石x"));
+    Press("收下");
+    ASSERT_TRUE(WaitsFor("一共获得了2份奖励"));
+    Picture("reward-list", 30);
+    Press("确定");
     EXPECT_TRUE(Is(Status::Ready));
 }
 
@@ -176,6 +181,26 @@ TEST_F(GachaTest, WhatCantBeDrawnIsTold) {
     All().User().Gold = 10;
     Page().OnClickLotteryMulti();
     EXPECT_TRUE(Answer("钻石不足", Dialog::Result::No));
+}
+
+TEST_F(GachaTest, ADrawGoesOnWhenItsGoldHasBeenBought) {
+    int bought = 0;
+    OutGameUI::I()->features.Add(Feature::GoldShop, Gacha(), [&](const Visit& visit) {
+        EXPECT_EQ(Gacha().CurrentStatus(), Status::Busy);
+        All().Data.SetUserGold(bought);
+        visit.onClosed();
+    });
+    Enter(12);
+    for (bought = 399; bought < 401; ++bought) {
+        All().Data.SetUserGold(10);
+        Page().OnClickLotteryMulti();
+        EXPECT_TRUE(Answer("钻石不足", Dialog::Result::Yes));
+        ASSERT_TRUE(Is(Status::Ready));
+        Frames(MOTION);
+        EXPECT_EQ(Says("使用400个钻石"), bought == 400);
+    }
+    Press("确定");
+    EXPECT_TRUE(Is(Status::Process));
 }
 
 TEST_F(GachaTest, WhoeverGetsNoCabinetsIsBackOnTheMap) {
