@@ -49,6 +49,7 @@ const Road ROADS[] = {
     {.name = "finale", .stagesWon = 5, .playsWell = false, .isAlwaysWon = true},
     {.name = "castle", .wishes = {"每周奖励", "Close"}, .stagesWon = 6, .playsWell = false},
     {.name = "party", .stageId = PARTY_SHORTCUT},
+    {.name = "shop", .wishes = {"DiamondPlus", "DiamondTab", "GoldChargeItem", "支付", "确定", "Close"}},
     {.name = "ranking", .wishes = {"Ranking", "柚子茶", "Medals", "Close", "Close", "领取奖励", "领取", "确定", "Close", "Close"}},
     {.name = "draws", .wishes = {"Draws", "Banner", "Ticket", "Yes", "跳过", "Ok", "Back", "Back"}}};
 
@@ -181,6 +182,7 @@ INSTANTIATE_TEST_SUITE_P(, MishapTest,
                                          Case{"gifts", "/api/", Mishap::AnswerLost},
                                          Case{"ranking", "/api/", Mishap::AnswerLost},
                                          Case{"draws", "/api/", Mishap::AnswerLost},
+                                         Case{"shop", "/api/yb-payments/", Mishap::AnswerLost},
                                          Case{"season", "/api/", Mishap::AnswerLost},
                                          Case{"copies", "/stack-plus", Mishap::AnswerLost},
                                          Case{"treasure", "/api/treasure", Mishap::AnswerLost},

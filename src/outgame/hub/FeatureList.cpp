@@ -3,6 +3,8 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/menu/MenuDialog.h"
+#include "outgame/shop/gold/GoldShop.h"
+#include "outgame/shop/timepick/TimePicks.h"
 
 namespace Orbwell {
 
@@ -26,6 +28,9 @@ void OutGameUI::AddFeatures() {
     features.Add(Feature::MainRanking, *dialog, [this](const Visit&) { dialog->OpenRankUiDialog(); });
     features.Add(Feature::BattlePass, *dialog, [this](const Visit&) { dialog->OpenPassportDialog(); });
     places["goldPurchasePack"] = {{this, [this](const std::string&) { dialog->OpenGiftBoxPurchaseDialog(); }}};
+
+    features.Add(Feature::GoldShop, *dialog, [](const Visit& visit) { OpenGoldShop(visit.onClosed); });
+    features.Add(Feature::TimePacks, *dialog, [](const Visit& visit) { OpenTimePicks(visit.onClosed); });
 
     if (!menu) return;
     features.Add(Feature::Menu, *menu, [this](const Visit& visit) { menu->OpenDialog(true, {}, visit.onClosed); });
