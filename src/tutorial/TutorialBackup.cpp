@@ -3,6 +3,7 @@
 #include "model/account/TutorialDataSave.h"
 #include "model/event/EventTutorialFlag.h"
 #include "net/NetworkManager.h"
+#include "tutorial/LocalTutorials.h"
 #include "tutorial/TutorialManager.h"
 #include "tutorial/TutorialSaveData.h"
 #include "ui/loading/Waiting.h"
@@ -16,18 +17,9 @@ using Key = SaveData::Key;
 
 constexpr double updateIntervalHours = 12;
 
-// Each holds a bit for up to 31 tutorials. The first is a field of TutorialSaveData, the others have their own places.
-constexpr std::string_view OLD_DOMAIN = "old";
-constexpr std::string_view DOMAINS[] = {OLD_DOMAIN, "global_ranking_event", "total_point_event", "tutorial_2",
-                                        "tutorial_3"};
-
-std::span<const std::string_view> TutorialManager::GetDomainKeyList() { return DOMAINS; }
+std::span<const std::string_view> TutorialManager::GetDomainKeyList() { return LocalTutorials::DOMAINS; }
 
 static TutorialSaveData Record() { return SaveData::GetData<TutorialSaveData>(Key::Tutorial); }
-
-static int BitsOf(std::string_view domain) {
-    return domain == OLD_DOMAIN ? int(Record().localSaveTutorialFlag) : SaveData::GetInt(Key::Tutorial, domain);
-}
 
 // Events keep theirs by name, {"first": true}, and a list says which events have any.
 static Json Read(const std::string& text, const Json& otherwise) {
@@ -50,8 +42,8 @@ void TutorialManager::UpdateTutorialDateSave() {
 
 void TutorialManager::TutorialDataSave() {
     Net::TutorialDataSaveApi api;
-    for (const std::string_view domain : DOMAINS)
-        api.Param.List.Add(Net::TutorialFlag{.Name = std::string(domain), .Value = BitsOf(domain)});
+    for (const std::string_view domain : LocalTutorials::DOMAINS)
+        api.Param.List.Add(Net::TutorialFlag{.Name = std::string(domain), .Value = LocalTutorials::BitsOf(domain)});
     api.Param.EventList = Net::List<Net::EventTutorialFlag>(std::initializer_list<Net::EventTutorialFlag>());
     for (const Json& id : EventIds())
         if (const std::string values = SaveData::GetString(Key::EventTutorial, id.dump());
@@ -65,11 +57,7 @@ void TutorialManager::TutorialDataSave() {
 
 // What has any bit here keeps its own.
 static void Restore(const Net::TutorialFlag& flag) {
-    if (flag.Name.empty() || BitsOf(flag.Name) > 0) return;
-    if (flag.Name != OLD_DOMAIN) return SaveData::SetInt(Key::Tutorial, flag.Name, flag.Value);
-    TutorialSaveData record = Record();
-    record.localSaveTutorialFlag = std::uint32_t(flag.Value);
-    record.Save();
+    if (!flag.Name.empty() && LocalTutorials::BitsOf(flag.Name) <= 0) LocalTutorials::SetBitsOf(flag.Name, flag.Value);
 }
 
 // What was seen here or there has been seen.

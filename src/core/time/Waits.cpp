@@ -1,5 +1,6 @@
 #include "core/time/Waits.h"
 #include "core/time/Time.h"
+#include "engine/device/Input.h"
 #include "ui/screen/DialogBase.h"
 
 namespace Orbwell {
@@ -20,5 +21,10 @@ WaitForDialog::WaitForDialog(Ref<DialogBase> dialog) : dialog(dialog) {
 }
 
 bool WaitForDialog::IsOver() { return !dialog || dialog->IsClosed(); }
+
+// ---- A wait that the player can cut short
+
+SecondsOrTouch::SecondsOrTouch(double seconds) : end(World::I().clock.Time() + seconds) {}
+bool SecondsOrTouch::IsOver() { return World::I().clock.Time() >= end || Input::I().IsPointerDown(); }
 
 }

@@ -4,6 +4,10 @@
 
 namespace Orbwell::Net {
 
+struct Item;
+struct ResultRewardChara;
+struct UserUpdateResource;
+
 struct YbUserShare : Model<YbUserShare> {
     std::int16_t GiftType = 0;
     std::int16_t Times = 0;
@@ -12,8 +16,21 @@ struct YbUserShare : Model<YbUserShare> {
 };
 
 struct YbUserCharaReward : Model<YbUserCharaReward> {
-    std::int16_t Status = 0;
+    std::int16_t Status = 0;  // 1 while something waits
     DateTime EndTime;
+
+    // By the clock of the device.
+    bool CanReceive() const;
+    std::string LastTimeStr() const;  // how long it still takes
+};
+
+struct YbUserCharaRewardReceiveRequest : Model<YbUserCharaRewardReceiveRequest> {};
+
+struct YbUserCharaRewardReceiveResponse : Model<YbUserCharaRewardReceiveResponse> {
+    List<Item> TreasuresReward;
+    List<ResultRewardChara> ResultCharas;
+    Shared<Net::UserUpdateResource> UserUpdateResource;
+    std::string DialogMessage;  // instead of showing the rewards
 };
 
 struct YbShareInitRequest : Model<YbShareInitRequest> {};
@@ -23,5 +40,7 @@ struct YbShareInitResponse : Model<YbShareInitResponse> {
 };
 
 ENDPOINT(YbShareInitApi, YbShareInitRequest, YbShareInitResponse, Get, "/api/yb-share/init", authorize)
+ENDPOINT(YbUserCharaRewardReceiveApi, YbUserCharaRewardReceiveRequest, YbUserCharaRewardReceiveResponse, Post,
+         "/api/yb-user-chara-reward/receive", authorize)
 
 }

@@ -65,7 +65,7 @@ struct FriendCharaTrainingTopResponse : Model<FriendCharaTrainingTopResponse> {
     bool NeedNotification = false;
     List<UserCharaInterval> UserCharaIntervals;  // our pomms that rest after a loan
 
-    TimeSpan NeedTime() const { return TimeSpan::FromSeconds(NeedTimeSecond); }
+    Engine::TimeSpan NeedTime() const { return Engine::TimeSpan::FromSeconds(NeedTimeSecond); }
 };
 
 struct FriendCharaTrainingSetCharaRequest : Model<FriendCharaTrainingSetCharaRequest> {

@@ -19,4 +19,8 @@ struct BuildingCorrectionInfo : Model<BuildingCorrectionInfo> {
     List<int> Params;
 };
 
+// What a level of a building or decoration tells of its bonus: only the first of several is told.
+std::string CorrectionPrefix(const List<BuildingCorrectionInfo>& corrections, bool withLineBreak);
+std::string CorrectionText(const List<BuildingCorrectionInfo>& corrections, bool isUseParamStyle);
+
 }

@@ -12,6 +12,9 @@ struct BuildingLevel : Model<BuildingLevel> {
     int PurchasePrice = 0;
     List<BuildingCorrectionInfo> Corrections;
     std::int16_t MaxLeval = 0;
+
+    std::string GetCorrectionPrefix(bool withLineBreak) const;
+    std::string GetCorrectionText(bool isUseParamStyle) const;
 };
 
 struct BuildingCategory : Model<BuildingCategory> {
@@ -23,6 +26,7 @@ struct BuildingCategory : Model<BuildingCategory> {
     std::string HexRgb;
 
     int GetKey() const { return Id; }
+    Color GetColor() const;
 };
 
 }

@@ -11,6 +11,9 @@ struct DecoLevel : Model<DecoLevel> {
     List<BuildingCorrectionInfo> Corrections;
     DateTime StartAt;
     DateTime EndAt;
+
+    std::string GetCorrectionPrefix(bool withLineBreak) const;
+    std::string GetCorrectionText(bool isUseParamStyle) const;
 };
 
 }

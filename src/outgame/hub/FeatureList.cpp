@@ -2,6 +2,7 @@
 #include "engine/base/Text.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
+#include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/menu/MenuDialog.h"
 #include "outgame/shop/gold/GoldShop.h"
 #include "outgame/shop/timepick/TimePicks.h"
@@ -31,6 +32,16 @@ void OutGameUI::AddFeatures() {
 
     features.Add(Feature::GoldShop, *dialog, [](const Visit& visit) { OpenGoldShop(visit.onClosed); });
     features.Add(Feature::TimePacks, *dialog, [](const Visit& visit) { OpenTimePicks(visit.onClosed); });
+    const auto openFriends = [this](const Visit& visit) {
+        dialog->OpenFriendWindow(visit.argument.As<FriendWindowState>(), visit.onClosed);
+    };
+    features.Add(Feature::Friends, *dialog, openFriends);
+    features.Add(Feature::TicketRequest, *dialog, [this](const Visit& visit) {
+        dialog->OpenTicketRequestDialog(visit.argument.As<Shared<Net::AdMission>>(),
+                                        [hear = visit.onResult](bool hasTicket) { hear(hasTicket); });
+    });
+    places["friendCreate"] = {
+        {this, [this](const std::string&) { footer->OpenFriendMenu(FriendWindowState::FriendCreateWindow); }}, true};
 
     if (!menu) return;
     features.Add(Feature::Menu, *menu, [this](const Visit& visit) { menu->OpenDialog(true, {}, visit.onClosed); });

@@ -11,7 +11,6 @@ ENUM(Feature, int, None,
      PresentBox,
      Missions,        // from the header; others use the dialog hub
      Friends,         // from the footer: argument, a state; onClosed, which brings the footer back
-     BestFriend,      // argument: the code of a link
      Profile,         // the player's own
      TicketRequest,   // argument: a shared AdMission; onResult: whether he has a ticket now
      GoldShop,        // onClosed

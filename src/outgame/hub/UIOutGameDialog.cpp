@@ -108,6 +108,4 @@ bool UIOutGameDialog::OpenTimePickDialog(Action<> onCloseAction) {
            OpenFeature(Feature::TimePacks, {.onClosed = GivingBack(OutGameView().Hide(), std::move(onCloseAction))});
 }
 
-bool UIOutGameDialog::RegisterBestFriend(const std::string& code) { return OpenFeature(Feature::BestFriend, {code}); }
-
 }

@@ -12,6 +12,7 @@ class Holder;
 namespace Orbwell {
 
 namespace Net {
+struct AdMission;
 struct Attraction;
 struct AttractionDirection;
 struct Guide;
@@ -88,7 +89,6 @@ public:
     // False where their feature isn't there.
     bool OpenGoldChargeDialog(Action<> onComplete = {});
     bool OpenTimePickDialog(Action<> onCloseAction = {});
-    bool RegisterBestFriend(const std::string& code);
 
     // The card of a player, by his id in the game or at the messaging service, or one that is known already.
     void OpenProfileDialog(int userId, ProfileVisit visit = {});
@@ -100,6 +100,14 @@ public:
     void OpenRankUiDialog();  // the main ranking
 
     Event<> OnOpenGoldChargeDialog, OnCloseGoldChargeDialog;
+
+    // ---- Friends. A code is of somebody whom the player has met: he becomes a best friend at once, or is asked first
+
+    void OpenFriendWindow(FriendWindowState page, Action<> onClosed = {});
+    void OpenTicketRequestDialog(Shared<Net::AdMission> adMission, Action<bool> onClosed);
+    void RegisterBestFriend(const std::string& code, Action<> onClosed = {}, Action<> onError = {});
+    void OpenFriendCharaTraining(Action<bool> onNews, Action<> onClosed = {});  // of the castle
+    void ConfirmRegisterFriend(const std::string& code, Action<> onClosed = {}, Action<> onError = {});
 
     // ---- Missions: on that tab, or at those of an event. The action hears how many wait to be received
 
@@ -148,6 +156,7 @@ protected:
     void Init() override;
 
 private:
+    void SendFriendRequest(const std::string& code, const std::string& name);
     void ShowProfile(int userId, Shared<Net::UserProfile> profile, const ProfileVisit& visit);
     Routine ShowMissions(bool isFromMissionButton, UIMissionType type, int eventId,
                          Action<int> updateMissionBadgeAction);

@@ -15,6 +15,7 @@
 #include "model/ranking/ScoreAttackRankingUser.h"
 #include "model/ranking/ScoreAttackTop.h"
 #include "model/social/Friend.h"
+#include "model/social/FriendCharaTraining.h"
 #include "net/call/WaitForApi.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
@@ -59,6 +60,7 @@ void UIMapScoreAttack::Set(const Net::ScoreAttackTopResponse& top, Net::List<Net
     highScoreText->text = GlobalDataManager::I()->Data.highScore = Utility::FormatNumber(top.HighScore);
     rankingRestTimeText->text = TimeManager::DateTimeToString(top.EndAt) + "为止";
     SetTitle(top.ScoreAttackTitle);
+    SetFriendCharaTraining(top.FriendCharaTrainingInfo);
     SetShare(top.HighScore > 0);
     tabRoot->SetActive(false);
     newsButton->SetActive(false);
@@ -70,12 +72,17 @@ void UIMapScoreAttack::SetTitle(Shared<Net::ScoreAttackTitle> title) {
     RestartRoutine(titleLoad, castleTitleIcon->SetupAsync(title));
 }
 
+void UIMapScoreAttack::SetFriendCharaTraining(const Shared<Net::FriendCharaTrainingInfo>& info) {
+    trainingButton->SetActive(info && info->IsAccessable);
+    trainingBadge->SetActive(info && info->NeedNotification);
+}
+
 // With the player's own row in the middle. The castle on the map shows his rank, too.
 void UIMapScoreAttack::SetFriendRanking() {
     const bool isOfGame = rankingView == RankingViewState::POMM_RANKING;
-    const auto shown = isOfGame                                         ? users
+    const auto shown = isOfGame                                        ? users
                        : rankingView == RankingViewState::KOLO_RANKING ? koloUsers
-                                                                        : Net::List<Net::ScoreAttackRankingUser>();
+                                                                       : Net::List<Net::ScoreAttackRankingUser>();
     nonRankingData->SetActive(isOfGame && shown.empty());
     friendRankingScrollView->Init(int(shown.size()), [=, this](int index, ScoreAttackFriendRankingItem& row) {
         const int place = shown[index].Rank - 1;
@@ -286,6 +293,11 @@ void UIMapScoreAttack::OnClickReward() {
     auto& rewards = Dialogs().Kept<ScoreAttackWeeklyRewardDialog>();
     rewards.Set(eventId, rankingRestTimeText->text, isReleaseKoloRanking);
     StartRoutine(rewards.OpenReward());
+}
+
+void UIMapScoreAttack::OnClickFriendCharaTraining() {
+    PlayOpenSE();
+    Dialogs().OpenFriendCharaTraining({this, [this](bool hasNews) { trainingBadge->SetActive(hasNews); }});
 }
 
 void UIMapScoreAttack::OnClickNews() {

@@ -11,6 +11,7 @@ class Sprite;
 namespace Orbwell {
 
 namespace Net {
+struct FriendCharaTrainingInfo;
 struct LimitedTermItem;
 struct LotteryTreasureTransform;
 struct ScoreAttackRankingUser;
@@ -58,6 +59,7 @@ public:
     void OnClickCharaDetail();
     void OnClickPommFriendRanking();
     void OnClickKoloFriendRanking();
+    void OnClickFriendCharaTraining();
     void EscapeClose() override { OnClickBack(); }
 
 protected:
@@ -69,6 +71,7 @@ private:
     MEMBER_ENUM(RankingViewState, int, POMM_RANKING, KOLO_RANKING, KOLO_LOGIN, KOLO_INVITE)
 
     void SetTitle(Shared<Net::ScoreAttackTitle> title);
+    void SetFriendCharaTraining(const Shared<Net::FriendCharaTrainingInfo>& info);
     void SetFriendRanking();
     void ShowRanking(RankingViewState view);
     Routine LoadKoloRanking();
@@ -96,6 +99,7 @@ private:
     Ref<WindowTab> friendRankingTab, koloRankingTab;
     Ref<GameObject> koloLogin, koloInvite;
     Ref<Label> createdAt;
+    Ref<GameObject> trainingButton, trainingBadge;
     std::vector<Ref<Sprite>> rankingSprites;  // medals, from the first place on
     std::vector<Ref<DeckChara>> deckCharas;   // the partner first
     Ref<UIFooterButton> playButton;
@@ -116,11 +120,11 @@ private:
     REFLECT(UIMapScoreAttack, UIMapAbstract, ScoreAttackCanvasGroup, scoreTrans, friendRankingTrans, charaRootTrans,
             footerTrans, highScoreText, titleText, rankingRestTimeText, castleTitleIcon, shareButton, shareTip,
             shareTextCount, friendRankingScrollView, nonRankingData, tabRoot, newsButton, friendRankingTab,
-            koloRankingTab, koloLogin, koloInvite, createdAt, rankingSprites, deckCharas, playButton,
-            campaignImage, limitedTermItemEffectWidgetDisplayer, limitedTermItemMessageCanvas,
+            koloRankingTab, koloLogin, koloInvite, createdAt, trainingButton, trainingBadge, rankingSprites, deckCharas,
+            playButton, campaignImage, limitedTermItemEffectWidgetDisplayer, limitedTermItemMessageCanvas,
             lotteryTreasureTransformEffectWidgetDisplayer)
     METHODS(OnClickBack, OnClickPlay, OnClickTitle, OnClickReward, OnClickShare, OnClickNews, OnClickCharaDetail,
-            OnClickPommFriendRanking, OnClickKoloFriendRanking)
+            OnClickPommFriendRanking, OnClickKoloFriendRanking, OnClickFriendCharaTraining)
 };
 
 }

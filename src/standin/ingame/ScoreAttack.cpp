@@ -12,6 +12,7 @@
 #include "standin/ingame/Rewards.h"
 #include "standin/map/Map.h"
 #include "standin/scoreattack/Castle.h"
+#include "standin/training/Training.h"
 #include "standin/world/Player.h"
 
 // A play for the best score, which can't be lost.
@@ -23,23 +24,33 @@ static Net::InGameData& ScoreAttackStage() {
     return StandIn::I().Kept<Net::InGameData>(fmt::format("stage_{}", SCORE_ATTACK));
 }
 
+// In a training a friend's pomm leads, and the others are drawn.
 static void PrepareScoreAttack(const Net::ScoreAttackPrepareRequest& request,
                                Net::ScoreAttackPrepareResponse& response) {
-    if (int(request.CharaIds.size()) != PlanOf(SCORE_ATTACK).DeckSize)
-        throw StandIn::Refusal{.message = "队伍的人数不对"};
+    const bool isTraining = request.CampaignId != 0;
+    const Net::List<int> deck = isTraining ? DeckFor(request.FriendCharaId, SCORE_ATTACK) : request.CharaIds;
+    if (int(deck.size()) != PlanOf(SCORE_ATTACK).DeckSize) throw StandIn::Refusal{.message = "队伍的人数不对"};
     PreparePlay();
+    if (isTraining) Training::I().BeginPlay(request.FriendUserId);
     response.Puzzle = MakePuzzle(SCORE_ATTACK);
     Net::InGameScoreAttack& best = *ScoreAttackStage().ScoreAttack;
     best.HighScore = StandInMap::Castle().HighScore;
     best.Title = StandInCastle::TitleNameFor(best.HighScore);
-    response.InGameData = WithDeck(ScoreAttackStage(), request.CharaIds);
+    response.InGameData = WithDeck(ScoreAttackStage(), deck);
+    if (isTraining) {
+        response.InGameData->ScoreAttack = std::make_shared<Net::InGameScoreAttack>(best);
+        response.InGameData->ScoreAttack->IsFriendCharaTraining = true;
+    }
 }
 
 static void FinishScoreAttack(const Net::ScoreAttackFinishRequest& request, Net::ScoreAttackFinishResponse& response) {
     Net::ScoreAttack& best = StandInMap::Castle();
     const auto outcome = std::make_shared<Net::ScoreAttackResult>();
     outcome->Score = request.Score;
-    outcome->PrevHighScore = std::exchange(best.HighScore, std::max(best.HighScore, request.Score));
+    outcome->FriendCharaTrainingResult = Training::I().EndPlay();
+    outcome->IsFriendCharaTraining = bool(outcome->FriendCharaTrainingResult);
+    outcome->PrevHighScore = best.HighScore;
+    if (!outcome->IsFriendCharaTraining) best.HighScore = std::max(best.HighScore, request.Score);
     outcome->PrevTitle = StandInCastle::TitleNameFor(outcome->PrevHighScore);
     outcome->Title = StandInCastle::TitleNameFor(best.HighScore);
     response.AttractionResult = GiveCoinsAndTreasure(request.Score, true);

@@ -3,8 +3,21 @@
 
 namespace Orbwell {
 
-SERIALIZER(OtherPlayer, Relation, CastleScore, Who)
+SERIALIZER(OtherPlayer, Relation, CastleScore, Who, AskedAt, TicketAskedAt)
 SERIALIZER(Roster, Players)
+
+void OtherPlayer::Befriend() {
+    Relation = Orbwell::Relation::Friend;
+    Who->AcceptedAt = DateTime::Now();
+}
+
+void OtherPlayer::Forget() {
+    Relation = Orbwell::Relation::Stranger;
+    Who->AcceptedAt = {};
+    Who->IsBestFriend = false;
+    Who->ReceivedTicketRequest = {};
+    Who->AcceptedTicketRequests = {};
+}
 
 Roster& Roster::I() { return StandIn::I().Kept<Roster>("roster"); }
 

@@ -10,7 +10,11 @@ struct OtherPlayer : Net::Model<OtherPlayer> {
     Orbwell::Relation Relation{};
     int CastleScore = 0;      // his best this week
     Shared<Net::Friend> Who;  // as lists show him
+    DateTime AskedAt;         // when we asked him to be a friend
+    DateTime TicketAskedAt;   // or for a ticket
 
+    void Befriend();
+    void Forget();  // he is a stranger from now on
     bool IsFriend() const { return Relation == Orbwell::Relation::Friend; }
 };
 

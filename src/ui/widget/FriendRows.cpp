@@ -3,6 +3,7 @@
 #include "data/TimeManager.h"
 #include "engine/ui/Label.h"
 #include "model/social/Friend.h"
+#include "ui/widget/CastleTitleIconWidget.h"
 #include "ui/widget/CharaIcons.h"
 
 namespace Orbwell {
@@ -20,6 +21,22 @@ void FriendSummary::Setup(const std::string& friendName, const std::string& elap
 
 void FriendSummary::Setup(const Net::Friend& user) {
     Setup(user.Name, GlobalDataManager::I()->Time.GetElapseTimeText(user.LastLoginAt));
+}
+
+void FriendSummary::HideLastLogin() {
+    if (lastLogin) lastLogin->text.clear();
+}
+
+void FriendPlate::Show(const Net::Friend& user, bool withLastLogin) {
+    normalFriend->Object().SetActive(!user.IsBestFriend);
+    bestFriend->Object().SetActive(user.IsBestFriend);
+    const auto plate = user.IsBestFriend ? bestFriend : normalFriend;
+    plate->Setup(user);
+    if (!withLastLogin) plate->HideLastLogin();
+    if (clearStarCount) clearStarCount->text = std::to_string(user.ClearStarCount);
+    if (introduction) introduction->text = user.GetIntroductionOrDefault();
+    RestartRoutine(charaLoad, charaIcon->SetupAsync(user.CharaId, user.CharaLevel));
+    if (titleIcon) RestartRoutine(titleLoad, titleIcon->SetupAsync(user.ScoreAttackTitle));
 }
 
 Routine KoloFriendListItemBundle::SetupAsync(Shared<Net::Friend> user) {

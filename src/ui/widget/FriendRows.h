@@ -13,6 +13,7 @@ struct Friend;
 // another friend.
 namespace Orbwell {
 
+class CastleTitleIconWidget;
 class MiniCharaIcon;
 class UserCharaIconWidget;
 class UserKoloProfileIconWidget;
@@ -22,12 +23,30 @@ public:
     void Reset();
     void Setup(const std::string& friendName, const std::string& lastLogin);  // "3 hours"
     void Setup(const Net::Friend& user);
+    void HideLastLogin();
 
 private:
     Ref<Label> userName;
     Ref<Label> lastLogin;
 
     REFLECT(FriendSummary, Behaviour, userName, lastLogin)
+};
+
+// All of a friend that a row tells. Best friends have a name plate of their own.
+class FriendPlate : public Behaviour {
+public:
+    void Show(const Net::Friend& user, bool withLastLogin = true);
+
+private:
+    Ref<FriendSummary> normalFriend, bestFriend;
+    Ref<UserCharaIconWidget> charaIcon;
+    Ref<CastleTitleIconWidget> titleIcon;
+    Ref<Label> clearStarCount;
+    Ref<Label> introduction;
+    RoutineHandle charaLoad, titleLoad;
+
+    REFLECT(FriendPlate, Behaviour, normalFriend, bestFriend, charaIcon, Optional(titleIcon), Optional(clearStarCount),
+            Optional(introduction))
 };
 
 // Somebody known from the messaging service. Its names would come from there, and it gives none.

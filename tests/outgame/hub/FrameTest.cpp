@@ -9,12 +9,15 @@
 #include "model/event/team/UserEventTeam.h"
 #include "model/inbox/MiniBanner.h"
 #include "model/player/UserChara.h"
+#include "model/social/BestFriend.h"
 #include "outgame/chara/UIListCharaOrganize.h"
 #include "outgame/chara/window/UISetMyPomm.h"
 #include "outgame/hub/CharaStage.h"
 #include "outgame/hub/HubWorld.h"
 #include "outgame/stage/StageClearConditionDialog.h"
+#include "standin/StandIn.h"
 #include "standin/phone/Phone.h"
+#include "tutorial/LocalTutorials.h"
 #include "ui/screen/OutGamePanel.h"
 
 using namespace Orbwell;
@@ -48,6 +51,11 @@ TEST_F(FrameTest, ADialogGivesBackExactlyWhatItTookOutOfTheView) {
 
 TEST_F(FrameTest, TheFooterIsAsWideAsItsButtonsThatLeadSomewhere) {
     const RectTransform& dock = RectOf(*Footer().Object().Find("Bar/Dock"));
+    GameObject& nobody = Hub().Object().AddChild("Nobody");
+    Hub().features.Add(Feature::Friends, nobody);
+    nobody.DestroyNow();
+    Hub().features.Add(Feature::EventStandBy, Hub());  // the buttons look again
+    Frames(2);
     const float narrow = dock.Size().x;
     EXPECT_FALSE(IsShown(Footer(), "Bar/Friends"));
 
@@ -90,8 +98,11 @@ TEST_F(FrameTest, AButtonWearsTheFirstPickupThatIsDue) {
 
 TEST_F(FrameTest, ALinkWaitsUntilNoDialogIsOpenAndIsFollowedOnce) {
     std::vector<std::string> codes;
-    Hub().features.Add(Feature::BestFriend, Hub(),
-                       [&](const Visit& visit) { codes.push_back(visit.argument.As<std::string>()); });
+    LocalTutorials::SaveInstructionFlag("outgame_friendlist");
+    StandIn::I().On<Net::BestFriendRegisterApi>([&](const auto& request, auto&) {
+        codes.push_back(*request.Code);
+        throw StandIn::Refusal{.type = Net::ExceptionType::Custom};
+    });
     CommonUIManager::I()->OpenOKDialog("busy");
     Phone::I().startParam = "/bf/add?code=A1B2&from=chat";
     world.onPause(false);
@@ -99,7 +110,7 @@ TEST_F(FrameTest, ALinkWaitsUntilNoDialogIsOpenAndIsFollowedOnce) {
     EXPECT_TRUE(codes.empty());
 
     PressOk();
-    for (int i = 0; i < 2; ++i, Frames(2)) Hub().ResetCheckStartParamTime();
+    for (int i = 0; i < 2; ++i, Frames(20)) Hub().ResetCheckStartParamTime();
     EXPECT_EQ(codes, std::vector<std::string>{"A1B2"});
 }
 

@@ -6,7 +6,7 @@
 #include "outgame/hub/HubWorld.h"
 #include "outgame/hub/header/ParadePointWidget.h"
 #include "outgame/hub/header/UITicketCheckDialog.h"
-#include "result/dialogs/UIRetryTicketRecoverDialog.h"
+#include "social/friends/UIFriendTicketRequestDialog.h"
 #include "standin/inbox/Presents.h"
 #include "standin/world/Player.h"
 #include "tutorial/TutorialManager.h"
@@ -125,7 +125,7 @@ TEST_F(HeaderTest, WithoutAnyOtherWayTicketsAreBoughtAndThePlayGoesOn) {
     Hold(0);
     Header().CheckTicket(1, hear);
     Frames(60);
-    const auto shop = Hub().Object().FindComponent<UIRetryTicketRecoverDialog>();
+    const auto shop = Hub().Object().FindComponent<UIFriendTicketRequestDialog>();
     ASSERT_TRUE(shop);
     shop->OnClickTicketPlusButton();
     shop->OnClickRecoverFromCoin();
@@ -135,7 +135,7 @@ TEST_F(HeaderTest, WithoutAnyOtherWayTicketsAreBoughtAndThePlayGoesOn) {
     EXPECT_EQ(mayPlay, true);
     EXPECT_EQ(TicketsShown(), 1);
     EXPECT_NE(TextAt(Header(), "Bar/Row/Coins/Count"), "12,500");
-    EXPECT_FALSE(shop);
+    EXPECT_TRUE(shop->IsClosed());
 }
 
 TEST_F(HeaderTest, TheTicketFliesToThePlayButtonAndIsGoneThen) {

@@ -38,6 +38,7 @@ void CharaPageListMyPomm::SetCharaParam(UIListCharaOrganize& cell, const Shared<
                                onSelectAction(charaId);
                            }});
     SetCharaParam(cell, chara);
+    onShowCell(cell, *chara);
     if (charaId == selectedId) PlaceCursor(cell);
 }
 

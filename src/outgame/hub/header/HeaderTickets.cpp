@@ -13,7 +13,6 @@
 #include "outgame/hub/header/TicketRow.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/hub/header/UITicketCheckDialog.h"
-#include "result/dialogs/UIRetryTicketRecoverDialog.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/loading/Waiting.h"
 
@@ -64,12 +63,8 @@ void UIGlobalHeader::OpenTicketCheckDialog(const Net::TicketAvailableAmountsResp
         response, std::move(onClosedAction), std::move(updateMissionBadgeAction));
 }
 
-// Without friends to ask, they can still be bought.
 void UIGlobalHeader::OpenTicketRequestDialog(Shared<Net::AdMission> adMission, Action<bool> onClosedAction) {
-    if (OpenFeature(Feature::TicketRequest, {adMission, onClosedAction})) return;
-    auto& shop = Instantiate<UIRetryTicketRecoverDialog>(OutGameUI::I()->OutgameDialog()->Object());
-    shop.OpenTicketRecoverDialog(std::move(adMission), std::move(onClosedAction));
-    shop.SetOnClosedOpenAction([&shop] { shop.Object().Destroy(); });
+    OpenFeature(Feature::TicketRequest, {adMission, onClosedAction});
 }
 
 // ---- Spending one. The server does the same when it prepares the stage.

@@ -23,7 +23,14 @@ namespace Orbwell {
 void UIMapAttraction::Init() {
     scoreAttackObj->SetActive(false);
     if (headerGroupTrans) headerGroupTrans->position.y = -Utility::SafeArea().top;
-    UrlUtil::I().places["scoreAttack"] = {{this, [this](const std::string&) { OnClickCastle(); }}, true};
+    UrlUtil::I().places["scoreAttack"] = {{this,
+                                           [this](const std::string& part) {
+                                               if (part == "friendCharaTraining")
+                                                   mapManager->SceneParameter()->scoreAttackSubUIParam =
+                                                       ScoreAttackSubUIParam::FriendCharaTraining;
+                                               OnClickCastle();
+                                           }},
+                                          true};
 }
 
 // ---- Opening and closing

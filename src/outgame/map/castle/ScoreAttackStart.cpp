@@ -11,6 +11,7 @@
 #include "model/ranking/ScoreAttackLotDeckCharas.h"
 #include "model/ranking/ScoreAttackTop.h"
 #include "model/shop/LimitedTermItem.h"
+#include "model/social/FriendCharaTraining.h"
 #include "model/treasure/LotteryTreasureTransform.h"
 #include "net/call/WaitForApi.h"
 #include "outgame/hub/OutGameUI.h"
@@ -104,7 +105,9 @@ void MapManager::ShowScoreAttack(const Net::ScoreAttackTopResponse& top, Net::Li
 
     mapInput->SetHandleEnable(false);
     mapAttraction->Close();
-    param->scoreAttackSubUIParam = ScoreAttackSubUIParam::None;
+    const auto next = std::exchange(param->scoreAttackSubUIParam, ScoreAttackSubUIParam::None);
+    const bool hasTraining = top.FriendCharaTrainingInfo && top.FriendCharaTrainingInfo->IsAccessable;
+    if (next == ScoreAttackSubUIParam::FriendCharaTraining && hasTraining) screen.OnClickFriendCharaTraining();
 }
 
 // Also where it never came up, or the map has begun there.

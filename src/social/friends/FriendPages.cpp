@@ -1,0 +1,279 @@
+#include "social/friends/FriendPages.h"
+#include "core/Constant.h"
+#include "core/sound/PlaySE.h"
+#include "core/text/MessageManager.h"
+#include "core/ui/CommonUIManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "engine/text/Markup.h"
+#include "model/inbox/TicketRequest.h"
+#include "model/player/Badge.h"
+#include "model/player/User.h"
+#include "model/social/Friend.h"
+#include "model/social/FriendCampaign.h"
+#include "model/social/FriendList.h"
+#include "model/social/FriendRequest.h"
+#include "net/NetworkManager.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/footer/UIFooterControl.h"
+#include "outgame/hub/header/UIGlobalHeader.h"
+#include "social/friends/UIFriendWindow.h"
+#include "ui/loading/Waiting.h"
+#include "ui/message/MessageBox.h"
+#include "ui/message/WarningDialog.h"
+
+namespace Orbwell {
+
+constexpr int MOST_TICKETS = 15;
+
+template<class Api>
+static void SendShielded(Api& api) {
+    api.HoldWhileSent(&Waiting::Shielded);
+    Net::NetworkManager::I()->Request(api);
+}
+
+template<class Api>
+static Ask<FriendList> AskForFriends(Api api) {
+    return Ask<FriendList>([&](Reply<FriendList> reply) {
+        api.onSuccess.Add([reply](typename Api::Response& response) {
+            FriendList friends;
+            for (std::size_t i = 0; i < response.Friends.size(); ++i) friends.push_back(response.Friends.Share(i));
+            reply(std::move(friends));
+        });
+        SendShielded(api);
+    });
+}
+
+static std::string NameOf(const Net::Friend& user) { return EscapeTags(user.Name); }
+
+// ---- The player's friends
+
+class UIFriendWindow_StateFriendList : public FriendPage {
+public:
+    using FriendPage::FriendPage;
+
+    Ask<FriendList> Request() override {
+        Net::FriendListApi api;
+        api.onSuccess.Add(this, &UIFriendWindow_StateFriendList::Save);
+        return AskForFriends(api);
+    }
+
+    void OnList() override { GlobalDataManager::I()->FriendCount = int(friends.size()); }
+
+    void OnClickNegativeButton(Shared<Net::Friend> user) override {
+        PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+        CommonUIManager::I()->OpenWarringDialog(
+            "", TextOf(Message::FRIEND_CANCEL_CONFIRMATION, NameOf(*user)),
+            TextOf(Message::FRIEND_CANCEL_CONFIRMATION_WARNING_TIME, Data().FriendCancelWaitTime),
+            Action<Dialog::Result>(this, [=, this](Dialog::Result result) {
+                const bool asksAgain = result == Dialog::Result::Yes && user->IsBestFriend;
+                PlaySE(asksAgain ? SE_ID::APPEAR_MENU_WINDOW : SE_ID::TAP_CLOSE);
+                if (asksAgain) AskAgain(user);
+                else if (result == Dialog::Result::Yes) CancelFriend(user);
+            }));
+    }
+    void OnClickProfileDialogButton(Shared<Net::Friend> user) override { OnClickNegativeButton(user); }
+
+    // Of the tickets that he has granted, as many as the player has room for.
+    void OnClickTicketReceiveButton(Shared<Net::Friend> user) override {
+        PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+        MessageBox::Confirm(TextOf(Message::FREIND_TICKET_RECEIVE, NameOf(*user)),
+                            {this, [=, this] {
+                                 const int room = MOST_TICKETS - GlobalDataManager::I()->TicketCount();
+                                 if (room > 0)
+                                     RequestTicketReceive(user,
+                                                          std::min(room, int(user->AcceptedTicketRequests.size())));
+                                 else MessageBox::Tell(TextOf(Message::FREIND_TICKET_RECEIVE_ERROR));
+                             }});
+    }
+
+    void OnClickTicketAcceptButton(Shared<Net::Friend> user) override {
+        PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+        MessageBox::Confirm(TextOf(Message::FREIND_TICKET_SEND, NameOf(*user)),
+                            {this, [=, this] { RequestTicketAccept(user); }});
+    }
+
+private:
+    void Save(Net::FriendListResponse& response) {
+        Data().Friend.Save(response.Friends);
+        Data().FriendCampaign.Save(response.FriendCampaigns);
+        GlobalDataManager::I()->User().MaxFollowableCount = response.MaxFollowableCount;
+        if (response.Badge) Owner->SetTicketCounts(*response.Badge);
+    }
+
+    // ---- Losing one
+
+    void AskAgain(Shared<Net::Friend> user) {
+        auto look = CommonUIManager::I()->GetDialogOption();
+        look.YesButtonColor = Dialog::ButtonColor::Red;
+        const Action<Dialog::Result> onAnswer(this, [=, this](Dialog::Result result) {
+            PlaySE(SE_ID::TAP_CLOSE);
+            if (result == Dialog::Result::Yes) CancelFriend(user);
+        });
+        CommonUIManager::I()->OpenDialog(Dialog::ButtonType::YesNo, "", TextOf(Message::FRIEND_REAL_CANCEL), onAnswer,
+                                         {}, {}, {}, look);
+    }
+
+    void CancelFriend(Shared<Net::Friend> user) {
+        Net::FriendDeleteApi api;
+        api.Param.ToUserId = user->UserId;
+        api.onSuccess.Add(this, [=, this](Net::FriendDeleteResponse&) {
+            MessageBox::Tell(TextOf(Message::FRIEND_CANCEL_COMPLETE, NameOf(*user)),
+                             {.onOk = {Owner.Get(), &UIFriendWindow::LeaveTicketOrder}});
+            Owner->SubTicketCounts(user->ReceivedTicketRequest ? 1 : 0, int(user->AcceptedTicketRequests.size()));
+            Owner->Remove(*this, user);
+        });
+        SendShielded(api);
+    }
+
+    // ---- Tickets. What the answer tells of him counts once the player has seen it
+
+    void RequestTicketReceive(Shared<Net::Friend> user, int count) {
+        Net::TicketRequestReceiveApi api;
+        api.Param.FriendUserId = user->UserId;
+        for (int i = 0; i < count; ++i) api.Param.TicketRequestIds.Add(user->AcceptedTicketRequests[std::size_t(i)].Id);
+        api.onSuccess.Add(this, [=, this](Net::TicketRequestReceiveResponse& response) {
+            const int ticketsBefore = GlobalDataManager::I()->TicketCount();
+            if (response.User) Data().SaveUser(response.User);
+            if (!response.UserFriend) return;
+            const Action<> onSeen(this, [=, this, now = response.UserFriend] { Change(now, 0, count); });
+            Owner->OpenTicketConfirmDialog(*response.UserFriend, user->FriendPoint, ticketsBefore, false, onSeen);
+        });
+        SendShielded(api);
+    }
+
+    void RequestTicketAccept(Shared<Net::Friend> user) {
+        Net::TicketRequestAcceptApi api;
+        api.Param.FriendUserId = user->UserId;
+        api.Param.TicketRequestId = user->ReceivedTicketRequest->Id;
+        api.onSuccess.Add(this, [=, this](Net::TicketRequestAcceptResponse& response) {
+            if (!response.UserFriend) return;
+            const Action<> onSeen(this, [=, this, now = response.UserFriend, missions = response.MissionClearCount] {
+                Change(now, 1, 0);
+                Data().Badge->SetMissionClearCount(missions);
+            });
+            Owner->OpenTicketConfirmDialog(*response.UserFriend, user->FriendPoint, 0, true, onSeen);
+        });
+        SendShielded(api);
+    }
+
+    void Change(Shared<Net::Friend> user, int sentTickets, int receivedTickets) {
+        Data().Friend.Save(user);
+        for (Shared<Net::Friend>& each : friends)
+            if (each->UserId == user->UserId) each = user;
+        Owner->SubTicketCounts(sentTickets, receivedTickets);
+        Owner->Refresh();
+        Owner->LeaveTicketOrder();
+    }
+};
+
+// ---- Who wants to be a friend
+
+class UIFriendWindow_StatePending : public FriendPage {
+public:
+    using FriendPage::FriendPage;
+
+    Ask<FriendList> Request() override { return AskForFriends(Net::FriendRequestReceivedApi()); }
+
+    void OnList() override {
+        Data().Badge->FriendRequestCount = int(friends.size());
+        Owner->UpdateTabBadge();
+        OutGameUI::I()->Header()->UpdateMenuBadge();
+        OutGameUI::I()->Footer()->UpdateFriendBadge();
+    }
+
+    void OnClickPositiveButton(Shared<Net::Friend> user) override {
+        PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+        GlobalDataManager& all = *GlobalDataManager::I();
+        if (all.FriendCount >= all.User().MaxFollowableCount)
+            return MessageBox::Tell(TextOf(Message::FRIEND_LIST_PENDING_FULL_TEXT));
+        Net::FriendRequestAcceptApi api;
+        api.Param.FromUserId = user->UserId;
+        api.onSuccess.Add(this, [=, this](Net::FriendRequestAcceptResponse& response) {
+            const Action<> onSeen(this, [=, this, made = response.Friend] {
+                ++GlobalDataManager::I()->FriendCount;
+                Data().Friend.Save(made);
+                Owner->Remove(*this, user);
+            });
+            MessageBox::Tell(TextOf(Message::FRIEND_GET_NEW_FRIEND, NameOf(*user)), {.onOk = onSeen});
+        });
+        SendShielded(api);
+    }
+
+    void OnClickNegativeButton(Shared<Net::Friend> user) override {
+        PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+        MessageBox::Confirm(
+            Format("是否拒绝{0}的\n申请？", NameOf(*user)),
+            {this, [=, this] {
+                 Net::FriendRequestRejectApi api;
+                 api.Param.FromUserId = user->UserId;
+                 api.onSuccess.Add(this, [=, this](Net::FriendRequestRejectResponse&) { Owner->Remove(*this, user); });
+                 SendShielded(api);
+             }});
+    }
+
+    void OnClickProfileDialogButton(Shared<Net::Friend>) override { PlaySE(SE_ID::TAP_CLOSE); }
+};
+
+// ---- Whom the player has asked
+
+class UIFriendWindow_StateApply : public FriendPage {
+public:
+    using FriendPage::FriendPage;
+
+    Ask<FriendList> Request() override { return AskForFriends(Net::FriendRequestSentApi()); }
+
+    void OnClickNegativeButton(Shared<Net::Friend> user) override {
+        PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+        MessageBox::Confirm(TextOf(Message::FRIEND_APPLYING_CANCEL_CONFIRMATION, NameOf(*user)),
+                            {this, [=, this] { Cancel(user); }});
+    }
+
+    void OnClickProfileDialogButton(Shared<Net::Friend> user) override {
+        PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+        Cancel(user);
+    }
+
+private:
+    void Cancel(Shared<Net::Friend> user) {
+        Net::FriendRequestCancelApi api;
+        api.Param.ToUserId = user->UserId;
+        api.onSuccess.Add(this, [=, this](Net::FriendRequestCancelResponse&) { Owner->Remove(*this, user); });
+        SendShielded(api);
+    }
+};
+
+// ---- Strangers: those whom the server recommends, or who bear a name
+
+class UIFriendWindow_StateSearch : public FriendPage {
+public:
+    using FriendPage::FriendPage;
+
+    Ask<FriendList> Request() override {
+        if (Owner->SearchInputText().empty()) return AskForFriends(Net::FriendRecommendApi());
+        Net::FriendSearchApi api;
+        api.Param.Name = Owner->SearchInputText();
+        return AskForFriends(api);
+    }
+
+    void OnClickPositiveButton(Shared<Net::Friend> user) override {
+        PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+        Net::FriendRequestSendApi api;
+        api.Param.ToUserId = user->UserId;
+        api.onSuccess.Add(this, [=, this](Net::FriendRequestSendResponse&) {
+            MessageBox::Tell(TextOf(Message::FRIEND_APPLYING_SEND_CONFIRMATION, NameOf(*user)),
+                             {.onOk = {this, [=, this] { Owner->Remove(*this, user); }}});
+        });
+        SendShielded(api);
+    }
+    void OnClickProfileDialogButton(Shared<Net::Friend> user) override { OnClickPositiveButton(user); }
+};
+
+std::map<FriendWindowState, Shared<FriendPage>> MakeFriendPages(UIFriendWindow& window) {
+    return {{FriendWindowState::FriendListWindow, std::make_shared<UIFriendWindow_StateFriendList>(window)},
+            {FriendWindowState::Pending, std::make_shared<UIFriendWindow_StatePending>(window)},
+            {FriendWindowState::Apply, std::make_shared<UIFriendWindow_StateApply>(window)},
+            {FriendWindowState::SearchWindow, std::make_shared<UIFriendWindow_StateSearch>(window)}};
+}
+
+}

@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/flow/Answer.h"
+
+namespace Orbwell {
+
+// Asks some of those whom the server recommends to be friends, one after the other. Gives the number of requests that
+// went out; the player waits meanwhile.
+Ask<int> RequestRecommendedFriends(int mostRequests);
+
+// Offers that to a player who comes to the town, once for each offer of the server's.
+Routine OfferFriendRequests();
+
+}

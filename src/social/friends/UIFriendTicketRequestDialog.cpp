@@ -1,0 +1,91 @@
+#include "social/friends/UIFriendTicketRequestDialog.h"
+#include "core/sound/PlaySE.h"
+#include "core/text/MessageManager.h"
+#include "core/ui/CommonUIManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "engine/ui/Label.h"
+#include "model/inbox/TicketRequest.h"
+#include "model/player/Badge.h"
+#include "model/player/User.h"
+#include "net/call/WaitForApi.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/footer/UIFooterControl.h"
+#include "outgame/profile/ProfileVisit.h"
+#include "social/KoloManager.h"
+#include "ui/loading/Waiting.h"
+#include "ui/message/MessageBox.h"
+
+namespace Orbwell {
+
+constexpr float REQUEST_DIM = 0.3f;
+
+static bool IsLinkedToKolo() { return KoloManager::IsValid() && KoloManager::I()->IsAssociate; }
+
+void UIFriendTicketRequestDialog::OpenTicketRequestDialog(Shared<Net::AdMission> adMission, Action<bool> onClosed) {
+    OpenShop(std::move(adMission), std::move(onClosed));
+}
+
+void UIFriendTicketRequestDialog::OnOpen() {
+    TicketShopDialog::OnOpen();
+    koloUIRoot->SetActive(IsLinkedToKolo());
+    ShowRest();
+}
+
+void UIFriendTicketRequestDialog::OnFrame() {
+    TicketShopDialog::OnFrame();
+    if (IsOpened()) ShowRest();
+}
+
+// The stage that needs one can begin.
+void UIFriendTicketRequestDialog::RefuseToSell() { CloseAfter(TextOf(Message::TICKET_USE_ENOUGH), true); }
+
+// ---- Asking friends
+
+void UIFriendTicketRequestDialog::ShowRest() {
+    const TimeSpan left = GlobalDataManager::I()->User().TicketRequestSendableAt - GlobalDataManager::I()->Now();
+    const bool rests = left.TotalSeconds() >= 0;
+    ticketRequestButton->isInteractable = !rests;
+    ticketRequestButtonTitleText->Object().SetActive(!rests);
+    ticketRequestDetailText->Object().SetActive(rests);
+    if (rests)
+        ticketRequestDetailText->text =
+            TextOf(Message::TICKET_SCROUNGE_TIME_NEXT_WAIT, left.Hours(), left.Minutes(), left.Seconds());
+}
+
+void UIFriendTicketRequestDialog::OnClickFriendTicketRequest() {
+    if (!IsIdle() || request.IsRunning()) return;
+    PlayOpenSE();
+    if (GlobalDataManager::I()->TicketCount() >= 1)
+        MessageBox::Tell(TextOf(Message::TICKET_SCROUNGE_ENOUGH), {.sound = SE_ID::APPEAR_MENU_WINDOW});
+    else if (GlobalDataManager::I()->FriendCount > 0) request = StartRoutine(RequestTickets());
+    else OfferNewFriends();
+}
+
+Routine UIFriendTicketRequestDialog::RequestTickets() {
+    Net::TicketRequestSendApi api;
+    api.HoldWhileSent([] { return Waiting::Dimmed(REQUEST_DIM); });
+    const auto answer = co_await WaitForApi(api);
+    if (!answer) co_return;
+    GlobalDataManager::I()->User().TicketRequestSendableAt = answer.value.NextSendableAt;
+    Data().Badge->SetMissionClearCount(answer.value.MissionClearCount);
+    MessageBox::Tell(TextOf(Message::TICKET_SCROUNGE_COMPLETE_NUM, answer.value.SentFriendCount),
+                     {.sound = SE_ID::APPEAR_MENU_WINDOW});
+}
+
+void UIFriendTicketRequestDialog::OfferNewFriends() {
+    MessageBox::Confirm(TextOf(Message::FRIEND_NOT_ENOUGH),
+                        {this, [this] { LeadToFriends(FriendWindowState::FriendCreateWindow); }});
+}
+
+void UIFriendTicketRequestDialog::OnClickShowKoloFriend() {
+    if (!IsIdle()) return;
+    LeadToFriends(IsLinkedToKolo() ? FriendWindowState::KoloFriendListWindow : FriendWindowState::KoloLogin);
+}
+
+void UIFriendTicketRequestDialog::LeadToFriends(Argument state) {
+    SetClosedAction([state] { OutGameUI::I()->Footer()->OpenFriendMenu(state); });
+    CloseDialog();
+}
+
+}

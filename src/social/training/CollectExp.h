@@ -1,0 +1,34 @@
+#pragma once
+#include "core/Game.h"
+
+namespace Engine {
+class Animator;
+class Label;
+class RectTransform;
+}
+
+namespace Orbwell {
+
+// Experience that a pomm has earned: it appears as a number, waits a little and flies into a gauge.
+class CollectExp : public Behaviour {
+public:
+    void SetExpNum(int num);
+    Routine PlayExp(Ref<Transform> target);
+    Routine PlayExp(Ref<Transform> target, bool isLevelUp, Vec3 levelUpPosition);
+    Routine LevelUpAnimation(Vec3 position);
+
+private:
+    void OnWake() override;
+    Routine MoveTo(Vec3 target);
+
+    Ref<RectTransform> collectExpRoot;
+    Ref<Label> collectExpText;
+    float waitExpAnim = 0.5f;
+    float initialOffsetY = 0;
+    Ref<Animator> expAnim, levelupAnim;
+
+    REFLECT(CollectExp, Behaviour, collectExpRoot, collectExpText, waitExpAnim, initialOffsetY, expAnim,
+            Optional(levelupAnim))
+};
+
+}

@@ -1,0 +1,136 @@
+#include "social/training/select/FriendCharaTrainingCharaSelect.h"
+#include "core/sound/PlaySE.h"
+#include "core/text/MessageManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/TimeManager.h"
+#include "data/cache/CharaData.h"
+#include "data/cache/UserCharaData.h"
+#include "engine/ui/Label.h"
+#include "model/player/UserChara.h"
+#include "model/social/FriendCharaTraining.h"
+#include "net/call/WaitForApi.h"
+#include "outgame/chara/list/CharaPageListMyPomm.h"
+#include "outgame/chara/list/PommSortBar.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/OutGameView.h"
+#include "outgame/hub/UIOutGameDialog.h"
+#include "ui/loading/Waiting.h"
+#include "ui/text/TimeLeft.h"
+
+namespace Orbwell {
+
+constexpr std::uint32_t LENT = 1000;
+
+// ---- The question
+
+// The text has only the largest unit, so a moment must not turn three hours into two.
+static DateTime Rounded(DateTime endAt) {
+    return (endAt - GlobalDataManager::I()->Now()).Hours() >= 2 ? endAt.AddSeconds(1) : endAt;
+}
+
+void FriendCharaTrainingCharaSelectConfiremDialog::OpenConfirm(int charaId, DateTime end, Action<> yes) {
+    if (!IsClosed()) return;
+    endAt = Rounded(end);
+    onYes = std::move(yes);
+    const auto chara = Data().Chara.Get(charaId);
+    charaNameText->text = TextOf(Message::FRIEND_CHARA_TRAINING_CHARA_SELECT_CONFIRM, chara ? chara->Name : "");
+    OpenDialog();
+    OnFrame();
+}
+
+void FriendCharaTrainingCharaSelectConfiremDialog::OnFrame() {
+    if (IsClosed() || endAt <= GlobalDataManager::I()->Now()) return;
+    remainingTimeText->text = TextOf(Message::FRIEND_CHARA_TRAINING_CHARA_SELECT_TIME_NOTICE,
+                                     GlobalDataManager::I()->Time.GetRemainTimeText(endAt));
+}
+
+void FriendCharaTrainingCharaSelectConfiremDialog::OnClickYes() {
+    if (!IsOpened()) return;
+    onYes();
+    CloseDialog();
+}
+
+// ---- The choice
+
+void FriendCharaTrainingCharaSelect::OnInit() {
+    charaPageList->Init();
+    charaPageList->RegistGetCharaListFunc([this] { return GetCurrentCharaData(); });
+    charaPageList->RegistCharaSelectAction({this, &FriendCharaTrainingCharaSelect::SelectChara});
+    charaPageList->onShowCell = {this, &FriendCharaTrainingCharaSelect::ShowRest};
+    sortBar->onChange.Add(this, &FriendCharaTrainingCharaSelect::ShowSelectedPage);
+}
+
+void FriendCharaTrainingCharaSelect::OpenSelect(Shared<Net::FriendCharaTrainingTopResponse> state,
+                                                UserCharaIntervals resting, OnSet onSet) {
+    if (!IsClosed()) return;
+    top = std::move(state);
+    intervals = std::move(resting);
+    onSetChara = std::move(onSet);
+    view = OutGameView{.dim = false}.Hide();
+    sortBar->Load();
+    const auto pomms = GetCurrentCharaData();
+    if (!pomms.empty()) SelectChara(pomms[0]->CharaId);
+    ShowSelectedPage();
+    OpenDialog();
+}
+
+void FriendCharaTrainingCharaSelect::OnClose() {
+    ClosableDialog::OnClose();
+    sortBar->Save();
+    view.GiveBack();
+}
+
+std::vector<Shared<Net::UserChara>> FriendCharaTrainingCharaSelect::GetCurrentCharaData() const {
+    std::vector<Shared<Net::UserChara>> pomms;
+    for (int i = 0; i < Data().UserChara.Count(); ++i) pomms.push_back(Data().UserChara.GetByIndex(i));
+    sortBar->Sort(pomms);
+    return pomms;
+}
+
+// One that rests from its last loan counts the time in its cell.
+void FriendCharaTrainingCharaSelect::ShowRest(UIListCharaOrganize& cell, const Net::UserChara& chara) {
+    const Ref<TimeLeft> rest = cell.Object().FindComponent<TimeLeft>(Inactive::Include);
+    cell.SetMyPommEnable(false);
+    rest->Show(intervals.TryGetRefreshAt(chara.CharaId), {}, {this, [this, rest, charaId = chara.CharaId] {
+                                                                  rest->Show(std::nullopt, {});
+                                                                  if (charaId == currentSelectCharaId)
+                                                                      SelectChara(charaId);
+                                                              }});
+}
+
+void FriendCharaTrainingCharaSelect::SelectChara(int charaId) {
+    currentSelectCharaId = charaId;
+    charaPageList->SelectCell(charaId);
+    callButton->isInteractable = !intervals.IsInterval(charaId);
+}
+
+void FriendCharaTrainingCharaSelect::ShowSelectedPage() {
+    charaPageList->SetSortType(sortBar->SortType());
+    const auto pomms = GetCurrentCharaData();
+    const auto place = std::ranges::find(pomms, currentSelectCharaId, &Net::UserChara::CharaId);
+    charaPageList->SetupCharaList({charaPageList.Get(), &CharaPageListMyPomm::PunchScaleLeftToRight},
+                                  charaPageList->PageOf(place == pomms.end() ? 0 : int(place - pomms.begin())));
+}
+
+// Nobody stays away longer than the campaign.
+void FriendCharaTrainingCharaSelect::OnCallButton() {
+    if (!TakeTap() || request.IsRunning()) return;
+    const DateTime back = std::min(GlobalDataManager::I()->Now() + top->NeedTime(), top->CampaignInfo->EndAt);
+    OutGameUI::I()->OutgameDialog()->Kept<FriendCharaTrainingCharaSelectConfiremDialog>().OpenConfirm(
+        currentSelectCharaId, back, {this, [this] { request = StartRoutine(SetChara()); }});
+}
+
+Routine FriendCharaTrainingCharaSelect::SetChara() {
+    Net::FriendCharaTrainingSetCharaApi api;
+    api.Param.CampaignId = top->CampaignInfo->CampaignId;
+    api.Param.CharaId = currentSelectCharaId;
+    api.HoldWhileSent(&Waiting::Shielded);
+    const auto answer = co_await WaitForApi(api);
+    if (!answer) co_return;
+    onSetChara(currentSelectCharaId, answer.value.ReturnAt, answer.value.NeedNotification);
+    PlaySE(LENT);
+    CloseDialog();
+}
+
+}

@@ -1,0 +1,129 @@
+#include "core/BuildSettings.h"
+#include "core/util/Utility.h"
+#include "model/account/UserProfile.h"
+#include "model/player/Badge.h"
+#include "model/social/BestFriend.h"
+#include "model/social/FriendList.h"
+#include "model/social/FriendRequest.h"
+#include "standin/StandIn.h"
+#include "standin/friends/TicketRequests.h"
+#include "standin/world/Roster.h"
+
+// The player's friends, and how he wins others. Some whom he asks say yes after a while.
+namespace Orbwell {
+
+using namespace Net;
+
+constexpr double SECONDS_TO_ACCEPT = 60;
+constexpr double CODE_SECONDS = 60;
+constexpr const char* STRANGERS_CODE = "meet30017";  // of somebody whom the player can meet at any time
+constexpr int STRANGER = 30017;
+
+static void LetOthersAnswer() {
+    for (OtherPlayer& player : Roster::I().Players)
+        if (player.Relation == Relation::WeAsk && player.AskedAt != DateTime() && player.Who->UserId % 2 == 0 &&
+            player.AskedAt.AddSeconds(SECONDS_TO_ACCEPT) < DateTime::Now())
+            player.Befriend();
+    GrantTickets();
+}
+
+static OtherPlayer& Known(int userId) {
+    OtherPlayer* const player = Roster::I().Find(userId);
+    if (!player) throw StandIn::Refusal{.message = "找不到这位玩家"};
+    return *player;
+}
+
+static void ListFriends(const FriendListRequest&, FriendListResponse& response) {
+    LetOthersAnswer();
+    response.Friends = Roster::I().Friends();
+}
+
+static void FindByName(const FriendSearchRequest& request, FriendSearchResponse& response) {
+    for (const OtherPlayer& player : Roster::I().Players)
+        if (!player.IsFriend() && player.Who->Name.find(request.Name.value_or("")) != std::string::npos)
+            response.Friends.Add(player.Who);
+}
+
+// ---- Requests
+
+static void AskToBeFriend(const FriendRequestSendRequest& request, FriendRequestSendResponse&) {
+    OtherPlayer& player = Known(request.ToUserId);
+    if (player.Relation == Relation::AsksUs) return player.Befriend();
+    if (player.Relation != Relation::Stranger) return;
+    player.Relation = Relation::WeAsk;
+    player.AskedAt = DateTime::Now();
+}
+
+static void AcceptFriend(const FriendRequestAcceptRequest& request, FriendRequestAcceptResponse& response) {
+    OtherPlayer& player = Known(request.FromUserId);
+    player.Befriend();
+    response.Friend = player.Who;
+}
+
+// ---- Codes: ours, for somebody else's camera, and that of a player who is near
+
+struct FriendCode : Model<FriendCode> {
+    static FriendCode& I() { return StandIn::I().Kept<FriendCode>("friend_code"); }
+    std::string Own;
+    DateTime ExpiresAt;
+};
+SERIALIZER(FriendCode, Own, ExpiresAt)
+
+static void ShowFriendCode(const BestFriendGenerateUrlRequest&, BestFriendGenerateUrlResponse& response) {
+    FriendCode& code = FriendCode::I();
+    code.Own = Utility::GenerateRandomString().substr(0, 12);
+    code.ExpiresAt = response.ExpiresAt = DateTime::Now().AddSeconds(CODE_SECONDS);
+    response.Url = fmt::format("https://{}/r/ow/bf?code={}", BuildSettings::I().Get("friends.validHost"), code.Own);
+}
+
+static OtherPlayer& OwnerOf(const std::optional<std::string>& code) {
+    if (code != STRANGERS_CODE) throw StandIn::Refusal{.message = "这个二维码已失效"};
+    return Known(STRANGER);
+}
+
+static void MeetInPerson(const BestFriendRegisterRequest& request, BestFriendRegisterResponse& response) {
+    OtherPlayer& player = OwnerOf(request.Code);
+    if (!player.IsFriend()) player.Befriend();
+    player.Who->IsBestFriend = true;
+    response.Friend = player.Who;
+}
+
+static void TellOwnerOfCode(const FriendRequestConfirmByCodeRequest& request,
+                            FriendRequestConfirmByCodeResponse& response) {
+    const Friend& who = *OwnerOf(request.Code).Who;
+    response.TargetUserId = who.UserId;
+    response.Profile = std::make_shared<UserProfile>();
+    response.Profile->Name = who.Name;
+    response.Profile->Introduction = who.Introduction;
+    response.Profile->CharaId = who.CharaId;
+    response.Profile->CharaLevel = who.CharaLevel;
+}
+
+static const StandIn::Scripts FRIENDS_SCRIPTS([](StandIn& standIn) {
+    standIn.On<FriendListApi>(&ListFriends);
+    standIn.On<FriendDeleteApi>([](const auto& request, auto&) { Known(request.ToUserId).Forget(); });
+    standIn.On<FriendSearchApi>(&FindByName);
+    standIn.On<FriendRecommendApi>(
+        [](const auto&, auto& response) { response.Friends = Roster::I().Those(Relation::Stranger); });
+
+    standIn.On<FriendRequestReceivedApi>(
+        [](const auto&, auto& response) { response.Friends = Roster::I().Those(Relation::AsksUs); });
+    standIn.On<FriendRequestSentApi>([](const auto&, auto& response) {
+        LetOthersAnswer();
+        response.Friends = Roster::I().Those(Relation::WeAsk);
+    });
+    standIn.On<FriendRequestSendApi>(&AskToBeFriend);
+    standIn.On<FriendRequestAcceptApi>(&AcceptFriend);
+    standIn.On<FriendRequestRejectApi>([](const auto& request, auto&) { Known(request.FromUserId).Forget(); });
+    standIn.On<FriendRequestCancelApi>([](const auto& request, auto&) { Known(request.ToUserId).Forget(); });
+
+    standIn.On<BestFriendGenerateUrlApi>(&ShowFriendCode);
+    standIn.On<BestFriendExpireCodeApi>([](const auto&, auto&) { FriendCode::I() = {}; });
+    standIn.On<BestFriendRegisterApi>(&MeetInPerson);
+    standIn.On<FriendRequestConfirmByCodeApi>(&TellOwnerOfCode);
+    standIn.On<FriendRequestRegisterByCodeApi>([](const auto& request, auto&) { OwnerOf(request.Code).Befriend(); });
+
+    standIn.OnCount([](Badge& badge) { badge.FriendRequestCount = int(Roster::I().Those(Relation::AsksUs).size()); });
+});
+
+}

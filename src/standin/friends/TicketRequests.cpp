@@ -1,0 +1,86 @@
+#include "standin/friends/TicketRequests.h"
+#include "model/inbox/TicketRequest.h"
+#include "model/player/Badge.h"
+#include "model/player/User.h"
+#include "standin/StandIn.h"
+#include "standin/world/Player.h"
+#include "standin/world/Roster.h"
+
+// Friends send each other tickets: whoever is asked for one may grant it.
+namespace Orbwell {
+
+using namespace Net;
+
+constexpr double SECONDS_TO_GRANT = 30;
+constexpr double HOURS_TO_COLLECT = 24;
+constexpr double HOURS_BETWEEN_REQUESTS = 3;
+constexpr int POINTS = 10;  // for either side
+
+void GrantTickets() {
+    for (OtherPlayer& player : Roster::I().Players) {
+        if (!player.IsFriend() || player.TicketAskedAt == DateTime() || player.Who->UserId % 3 == 0 ||
+            player.TicketAskedAt.AddSeconds(SECONDS_TO_GRANT) > DateTime::Now())
+            continue;
+        player.TicketAskedAt = {};
+        player.Who->AcceptedTicketRequests.Add(
+            {.Id = int(ThePlayer().NewId()), .ExpireAt = DateTime::Now().AddHours(HOURS_TO_COLLECT)});
+    }
+}
+
+static Friend& FriendOf(int userId) {
+    OtherPlayer* const player = Roster::I().Find(userId);
+    if (!player || !player->IsFriend()) throw StandIn::Refusal{.message = "你们已经不是好友了"};
+    return *player->Who;
+}
+
+static void AskAllForTickets(const TicketRequestSendRequest&, TicketRequestSendResponse& response) {
+    if (ThePlayer().User->TicketRequestSendableAt > DateTime::Now())
+        throw StandIn::Refusal{.message = "还不能再次索要门票"};
+    for (OtherPlayer& player : Roster::I().Players)
+        if (player.IsFriend()) {
+            player.TicketAskedAt = DateTime::Now();
+            ++response.SentFriendCount;
+        }
+    response.NextSendableAt = ThePlayer().User->TicketRequestSendableAt =
+        DateTime::Now().AddHours(HOURS_BETWEEN_REQUESTS);
+}
+
+static void SendTicket(const TicketRequestAcceptRequest& request, TicketRequestAcceptResponse& response) {
+    const Shared<Friend> who = Roster::I().Find(request.FriendUserId)->Who;
+    if (!who->ReceivedTicketRequest || who->ReceivedTicketRequest->Id != request.TicketRequestId)
+        throw StandIn::Refusal{.message = "这个请求已经过期了"};
+    who->ReceivedTicketRequest = {};
+    who->FriendPoint += POINTS;
+    response.UserFriend = who;
+}
+
+static void CollectTickets(const TicketRequestReceiveRequest& request, TicketRequestReceiveResponse& response) {
+    Friend& who = FriendOf(request.FriendUserId);
+    int count = 0;
+    who.AcceptedTicketRequests.RemoveIf([&](const TicketRequest& granted) {
+        const bool isCollected = std::ranges::count(request.TicketRequestIds, granted.Id) > 0;
+        count += isCollected;
+        return isCollected;
+    });
+    ThePlayer().Give({.Type = ItemType::Ticket, .Amount = count});
+    who.FriendPoint += POINTS * count;
+    response.UserFriend = Roster::I().Find(request.FriendUserId)->Who;
+}
+
+static void CountTicketRequests(Badge& badge) {
+    badge.TicketRequestReceivedCount = badge.TicketRequestAcceptedCount = 0;
+    for (const OtherPlayer& player : Roster::I().Players) {
+        badge.TicketRequestReceivedCount += player.Who->ReceivedTicketRequest ? 1 : 0;
+        badge.TicketRequestAcceptedCount += int(player.Who->AcceptedTicketRequests.size());
+    }
+    badge.TotalTicketRequestCount = badge.TicketRequestReceivedCount + badge.TicketRequestAcceptedCount;
+}
+
+static const StandIn::Scripts TICKET_REQUESTS_SCRIPTS([](StandIn& standIn) {
+    standIn.On<TicketRequestSendApi>(&AskAllForTickets);
+    standIn.On<TicketRequestAcceptApi>(&SendTicket);
+    standIn.On<TicketRequestReceiveApi>(&CollectTickets);
+    standIn.OnCount(&CountTicketRequests);
+});
+
+}

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Orbwell {
+
+void GrantTickets();  // by those friends who have had the time to
+
+}

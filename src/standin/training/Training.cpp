@@ -1,0 +1,135 @@
+#include "standin/training/Training.h"
+#include "model/player/User.h"
+#include "model/player/UserChara.h"
+#include "model/ranking/ScoreAttackTop.h"
+#include "model/social/Friend.h"
+#include "model/social/FriendRequest.h"
+#include "model/stage/AttractionUserCharaExp.h"
+#include "standin/StandIn.h"
+#include "standin/world/Player.h"
+#include "standin/world/Roster.h"
+
+namespace Orbwell {
+
+constexpr int SECONDS_AWAY = 120;
+constexpr int SECONDS_FOR_A_PLAY = 25;
+constexpr int SECONDS_TO_REST = 60;
+constexpr int EXP_OF_A_PLAY = 150;
+constexpr int POINTS_OF_A_PLAY = 5;
+constexpr int SKILL_LEVEL = 3;
+constexpr int FRIENDS_TO_OFFER = 3;
+
+SERIALIZER(Training, CampaignId, EndAt, PlaysLeft, CharaId, ReturnAt, Resting, Histories, FriendInPlay, HasOffered)
+
+Training& Training::I() { return StandIn::I().Kept<Training>("training"); }
+
+int Training::PlaysWithOurs() const {
+    const double away = SECONDS_AWAY - std::max((ReturnAt - DateTime::Now()).TotalSeconds(), 0.0);
+    return CharaId ? int(away) / SECONDS_FOR_A_PLAY : 0;
+}
+
+// ---- The campaign
+
+// Once, when a pomm has come home: more friends could have played with it.
+static void OfferFriends(Net::FriendCharaTrainingTopResponse& response) {
+    Training& now = Training::I();
+    if (now.Resting.empty() || std::exchange(now.HasOffered, true)) return;
+    response.FriendRequestAutoSend = std::make_shared<Net::FriendRequestAutoSend>();
+    response.FriendRequestAutoSend->IsShow = true;
+    response.FriendRequestAutoSend->SendCount = FRIENDS_TO_OFFER;
+    response.FriendRequestAutoSend->ImageAssetPath = "friend_offer";
+}
+
+static void GiveTrainingTop(const Net::FriendCharaTrainingTopRequest&, Net::FriendCharaTrainingTopResponse& response) {
+    const Training& now = Training::I();
+    response.CampaignInfo = std::make_shared<Net::FriendCharaTraining>();
+    response.CampaignInfo->CampaignId = now.CampaignId;
+    response.CampaignInfo->EndAt = now.EndAt;
+    response.CampaignInfo->AccessEndAt = now.EndAt.AddDays(3);
+    response.CampaignInfo->NewsUrl = "/web/campaign/training";
+    response.CanPlayCount = now.PlaysLeft;
+    response.CharaId = now.CharaId;
+    response.ReturnAt = now.ReturnAt;
+    response.NeedTimeSecond = SECONDS_AWAY;
+    response.Count = now.PlaysWithOurs();
+    response.UserCharaIntervals = now.Resting;
+    for (const OtherPlayer& other : Roster::I().Players)
+        if (other.IsFriend()) response.FriendList.Add({.Friend = other.Who, .SkillLevel = SKILL_LEVEL});
+    OfferFriends(response);
+}
+
+static void LendChara(const Net::FriendCharaTrainingSetCharaRequest& request,
+                      Net::FriendCharaTrainingSetCharaResponse& response) {
+    Training& now = Training::I();
+    if (now.CharaId || !ThePlayer().Owned(request.CharaId)) throw StandIn::Refusal{.message = "现在不能派它去"};
+    now.CharaId = request.CharaId;
+    response.ReturnAt = now.ReturnAt = DateTime::Now().AddSeconds(SECONDS_AWAY);
+}
+
+static void CountPlay(const Shared<Net::Friend>& player) {
+    Training& now = Training::I();
+    for (Net::FriendCharaTrainingHistory& entry : now.Histories)
+        if (entry.Friend->UserId == player->UserId) return void(++entry.Count);
+    now.Histories.Add({.Friend = player, .Count = 1});
+}
+
+// The plays are shared among the first friends.
+static void TakeCharaBack(const Net::FriendCharaTrainingReturnCharaRequest& request,
+                          Net::FriendCharaTrainingReturnCharaResponse& response) {
+    Training& now = Training::I();
+    Net::UserChara* const chara = ThePlayer().Owned(now.CharaId);
+    if (!chara || (!request.Force && now.ReturnAt > DateTime::Now())) throw StandIn::Refusal{.message = "它还没有回来"};
+    const Net::List<Net::Friend> friends = Roster::I().Friends();
+    for (int i = 0; i < std::min(now.PlaysWithOurs(), int(friends.size())); ++i) {
+        const Shared<Net::Friend> other = friends.Share(std::size_t(i));
+        response.FriendPointList.Add({.Friend = other, .BeforeFriendPoint = other->FriendPoint});
+        other->FriendPoint += POINTS_OF_A_PLAY;
+        CountPlay(other);
+    }
+    response.Exp = EXP_OF_A_PLAY * now.PlaysWithOurs();
+    Player::GiveExperience(*chara, response.Exp);
+    response.UserChara = std::make_shared<Net::UserChara>(*chara);
+    response.UserCharaInterval = std::make_shared<Net::UserCharaInterval>();
+    response.UserCharaInterval->UserCharaId = chara->Id;
+    response.UserCharaInterval->RefleshAt = DateTime::Now().AddSeconds(SECONDS_TO_REST);
+    now.Resting.Add(*response.UserCharaInterval);
+    now.CharaId = 0;
+}
+
+// ---- A play
+
+void Training::BeginPlay(int friendUserId) {
+    if (PlaysLeft < 1) throw StandIn::Refusal{.message = "今天的特训次数已经用完了"};
+    --PlaysLeft;
+    FriendInPlay = friendUserId;
+}
+
+Shared<Net::FriendCharaTrainingResult> Training::EndPlay() {
+    const OtherPlayer* const other = Roster::I().Find(std::exchange(FriendInPlay, 0));
+    if (!other) return nullptr;
+    Net::UserChara& own = *ThePlayer().Owned(ThePlayer().User->CharaId);
+    const auto result = std::make_shared<Net::FriendCharaTrainingResult>();
+    result->AssetName = "friendcharatraining/result_default";
+    result->PrevFriendPoint = other->Who->FriendPoint;
+    other->Who->FriendPoint += POINTS_OF_A_PLAY;
+    result->CharaExp = std::make_shared<Net::AttractionUserCharaExp>(Player::GiveExperience(own, EXP_OF_A_PLAY));
+    result->FriendCharaExp = std::make_shared<Net::AttractionUserCharaExp>();
+    result->FriendCharaExp->Friend = other->Who;
+    result->UserChara = std::make_shared<Net::UserChara>(own);
+    return result;
+}
+
+static const StandIn::Scripts TRAINING_SCRIPTS([](StandIn& standIn) {
+    standIn.On<Net::FriendCharaTrainingTopApi>(&GiveTrainingTop);
+    standIn.On<Net::FriendCharaTrainingSetCharaApi>(&LendChara);
+    standIn.On<Net::FriendCharaTrainingReturnCharaApi>(&TakeCharaBack);
+    standIn.On<Net::FriendCharaTrainingHistoryApi>(
+        [](const auto&, auto& response) { response.LendCharaHistories = Training::I().Histories; });
+    standIn.Also<Net::ScoreAttackTopApi>([](const auto&, auto& response) {
+        response.FriendCharaTrainingInfo = std::make_shared<Net::FriendCharaTrainingInfo>();
+        response.FriendCharaTrainingInfo->IsAccessable = true;
+        response.FriendCharaTrainingInfo->NeedNotification = Training::I().CharaId == 0;
+    });
+});
+
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include "core/Game.h"
+#include "model/social/FriendCharaTraining.h"
+
+namespace Orbwell {
+
+// The campaign in which friends train each other's pomms.
+struct Training : Net::Model<Training> {
+    static Training& I();
+
+    int CampaignId = 1;
+    DateTime EndAt;
+    int PlaysLeft = 0;
+    int CharaId = 0;  // of the player's that is lent
+    DateTime ReturnAt;
+    Net::List<Net::UserCharaInterval> Resting;
+    Net::List<Net::FriendCharaTrainingHistory> Histories;
+    int FriendInPlay = 0;  // whose pomm is being played with
+    bool HasOffered = false;
+
+    int PlaysWithOurs() const;  // they come while it is away
+
+    // ---- The play itself is one of the score attack
+
+    void BeginPlay(int friendUserId);
+    Shared<Net::FriendCharaTrainingResult> EndPlay();  // none for any other play
+};
+
+}

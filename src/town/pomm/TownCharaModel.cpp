@@ -1,0 +1,94 @@
+#include "town/pomm/TownCharaModel.h"
+#include "core/util/SceneObjects.h"
+#include "core/util/Utility.h"
+#include "engine/animation/Animator.h"
+#include "engine/base/Random.h"
+#include "engine/draw/Model.h"
+#include "ui/model/CharaModelFaceControl.h"
+
+namespace Orbwell {
+
+using namespace TownMotion;
+
+// More than once is more often.
+constexpr const char* IDLE_MOTIONS[] = {MotionIdle,
+                                        MotionIdle,
+                                        MotionIdle,
+                                        MotionIdleShake,
+                                        MotionIdleShake,
+                                        MotionIdleShakeMirror,
+                                        MotionIdleShakeMirror,
+                                        MotionIdleRotate,
+                                        MotionIdleReactionShake};
+constexpr Vec3 EffectLocalPosition{0, 0.1f, 0};
+constexpr float EffectLocalScale = 0.5f;
+
+static Ref<GameObject> Joint(const GameObject& model, std::string_view name) {
+    for (const auto& each : model.FindComponents<Transform>(Inactive::Include))
+        if (each->Object().name == name) return each->Object();
+    return nullptr;
+}
+
+void TownCharaModel::Initialize(Ref<AnimatorController> motions, bool enableFacial) {
+    GameObject& model = Object();
+    baseJoint = Joint(model, "Spine1Bottom");
+    followJoint = Joint(model, "Spine1Top");
+    shopItemRoot = Joint(model, "ShopItemRoot");
+    if (!baseJoint) baseJoint = model;
+    if (!followJoint) followJoint = baseJoint;
+    if (!shopItemRoot) shopItemRoot = followJoint;
+
+    animator = model.FindComponent<Animator>(Inactive::Include);
+    if (!animator) animator = model.AddComponent<Animator>();
+    animator->SetController(motions);
+    charaRenderer = model.FindComponent<SkinnedMeshRenderer>(Inactive::Include);
+    faceControl = AddComponentIfNotExists<CharaModelFaceControl>(Ref<GameObject>(model));
+    if (enableFacial) faceControl->SetUp();
+}
+
+// ---- Motions and faces
+
+void TownCharaModel::PlayMotion(std::string_view motion, float normalizedTime) {
+    isPlayFrame = true;
+    animator->Play(motion, 0, normalizedTime);
+}
+
+bool TownCharaModel::IsPlayMotion() {
+    return std::exchange(isPlayFrame, false) || animator->CurrentState().normalizedTime < 1;
+}
+
+void TownCharaModel::RandomPlayIdle() {
+    int next = GameRandom().Range(0, int(std::size(IDLE_MOTIONS)) - 1);
+    if (next >= prevIdleMotion && prevIdleMotion >= 0) ++next;
+    prevIdleMotion = next;
+    PlayMotion(IDLE_MOTIONS[next]);
+}
+
+void TownCharaModel::SetMotionSpeed(float speed) { animator->speed = speed; }
+
+void TownCharaModel::ChangeFace(Net::CharaModelFaceType face) {
+    faceControl->EnableFaceAnimation = false;
+    faceControl->ChangeFace(face);
+}
+
+void TownCharaModel::ChangeFaceEnd() { faceControl->EnableFaceAnimation = true; }
+
+// ---- What else is seen
+
+void TownCharaModel::CreateEffect(Ref<GameObject> crown) {
+    if (!crown) return;
+    Utility::DestroySceneObject(stackEffect, true);
+    stackEffect = Utility::InstantiateSceneObject(*crown, baseJoint);
+    stackEffect->Transform().position = EffectLocalPosition;
+    stackEffect->Transform().scale = Vec3(EffectLocalScale);
+    stackEffect->SetLayerOfAll(Object().layer);
+}
+
+bool TownCharaModel::IsShow() const { return charaRenderer && charaRenderer->IsEnabled(); }
+
+void TownCharaModel::SetShown(bool shown) {
+    if (charaRenderer) charaRenderer->SetEnabled(shown);
+    if (stackEffect) stackEffect->SetActive(shown);
+}
+
+}

@@ -1,0 +1,180 @@
+#include "town/pomm/TownPomm.h"
+#include "assets/AssetBundleLoader.h"
+#include "core/sound/PlaySE.h"
+#include "core/sound/SE_ID.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/UserCharaData.h"
+#include "engine/physics/Physics3D.h"
+#include "model/chara/CharaQuest.h"
+#include "town/pomm/TownCharaModel.h"
+#include "town/pomm/TownCharaModelShadow.h"
+#include "town/pomm/TownPommEmotion.h"
+#include "town/pomm/TownPommManager.h"
+#include "town/pomm/TownShopItem.h"
+#include "town/view/TownCameraManager.h"
+#include "town/view/TownInputManager.h"
+
+namespace Orbwell {
+
+constexpr float SHADOW_RATE = 0.25f;
+
+void TownPomm::SetUp(TownPommManager& newOwner, int newCharaId, GameObject& original, Ref<AnimatorController> motions,
+                     Point point, bool isCalled) {
+    owner = newOwner;
+    parts = Object().GetComponent<TownPommParts>();
+    IsCalled = isCalled;
+    place = point;
+    Object().Transform().position = owner->PointToRandomPosition(point);
+    controller = std::make_shared<TownPommController>(*this, newOwner);
+    ChangeModel(newCharaId, original, motions);
+    parts->body->onTapDownAction = {this, &TownPomm::OnTapDown};
+    parts->body->onTapLeaveAction = {this, &TownPomm::OnTapLeave};
+    parts->body->onTapUpAction = {this, &TownPomm::OnTapUp};
+    if (const auto balloon = parts->emotion->TapEvent()) {
+        balloon->onTapDownAction = parts->body->onTapDownAction;
+        balloon->onTapLeaveAction = parts->body->onTapLeaveAction;
+        balloon->onTapUpAction = parts->body->onTapUpAction;
+    }
+}
+
+TownCharaModel& TownPomm::Model() const { return *model; }
+TownPommEmotion& TownPomm::PommEmotion() const { return *parts->emotion; }
+
+// The new one looks where the old one did.
+void TownPomm::ChangeModel(int newCharaId, GameObject& original, Ref<AnimatorController> motions) {
+    charaId = newCharaId;
+    const auto old = model;
+    GameObject& object = Copy(original, Object());
+    model = object.AddComponent<TownCharaModel>();
+    model->Initialize(motions, true);
+    model->PlayMotion(TownMotion::MotionIdle);
+    if (old) object.Transform().rotation = old->Object().Transform().rotation;
+
+    const auto joint = model->BaseJoint();
+    parts->body->Object().SetParent(*joint, Keep::LocalValues);
+    parts->shadow->SetUp(Object().Transform(), joint->Transform(), SHADOW_RATE);
+    parts->shadow->Show();
+    parts->emotion->SetUp(joint->Transform(), [this] { return isShow; });
+    model->CreateEffect(owner->CrownEffect(Crown()));
+    SetPommBlurLayer();
+    if (old) old->Object().Destroy();
+}
+
+Net::CharaCrown TownPomm::Crown() const {
+    const auto own = GlobalDataManager::I()->Data.UserChara.Get(charaId);
+    return own ? own->CharaCrown : Net::CharaCrown::NONE;
+}
+
+void TownPomm::OnExecute() {
+    controller->Update();
+    OnUpdate();
+}
+
+// ---- Where he is
+
+void TownPomm::UpdatePoint(Point newPoint) {
+    owner->Grid().MovePomm(this, place, newPoint);
+    place = newPoint;
+}
+
+void TownPomm::Leave() {
+    OnLeaveAction();
+    controller->MoveStop();
+    owner->LeavePomm(*this);
+    Object().Destroy();
+}
+
+// ---- How he is seen
+
+void TownPomm::Show() {
+    isShow = true;
+    SetColliderEnable(true);
+    model->Show();
+    parts->shadow->OwnerShow();
+    parts->emotion->Show();
+    if (carried) carried->Object().SetActive(true);
+}
+
+void TownPomm::Hide() {
+    isShow = false;
+    SetColliderEnable(false);
+    model->Hide();
+    parts->shadow->OwnerHide();
+    parts->emotion->Hide();
+    if (carried) carried->Object().SetActive(false);
+}
+
+void TownPomm::SetColliderEnable(bool enabled) {
+    parts->body->Object().GetComponent<Collider3D>()->SetEnabled(enabled);
+}
+void TownPomm::SetPommBlurLayer() { Object().SetLayerOfAll(TownCameraManager::BlurLayer); }
+void TownPomm::SetPommNonBlurLayer() { Object().SetLayerOfAll(TownCameraManager::NonBlurLayer); }
+
+// ---- Fingers
+
+void TownPomm::OnTapDown() {
+    parts->emotion->OnTapDown();
+    model->Object().Transform().scale = Vec3(1);
+    Swell(TownPommEmotion::SWELL, 0.06f);
+}
+
+void TownPomm::OnTapLeave() {
+    parts->emotion->OnTapLeave();
+    Swell(1, 0.1f);
+}
+
+void TownPomm::Swell(float scale, float seconds) {
+    swelling.Kill();
+    swelling = ScaleTo(model->Object().Transform(), Vec3(scale), seconds).SetEase(Ease::OutCubic);
+}
+
+void TownPomm::OnTapUp() { controller->OnTap(); }
+
+// ---- What he carries
+
+Routine TownPomm::Take(int itemId) {
+    const auto item = co_await AssetBundleLoader::I()->LoadSync<GameObject>(TownShopItem::ShopItemModelPath(itemId));
+    if (!item.value) co_return;
+    Drop();
+    GameObject& object = Copy(*item.value, *model->ShopItemRoot());
+    object.SetLayerOfAll(Object().layer);
+    object.SetActive(isShow);
+    carried = object.GetComponent<TownShopItem>();
+}
+
+void TownPomm::Drop() { Utility::DestroySceneObject(std::exchange(carried, nullptr)); }
+
+void TownPomm::ReleaseBalloon() {
+    if (!carried) return;
+    carried->Object().SetParent(*owner->PommRoot(), Keep::WorldPlacement);
+    std::exchange(carried, nullptr)->Fly();
+}
+
+// ---- What others want of him
+
+// He asks for something when he has rested.
+TownPommWish TownPomm::Wish() const {
+    const auto own = GlobalDataManager::I()->Data.UserChara.Get(charaId);
+    const bool isReady = own && own->CharaQuest && own->CharaQuest->RemainInterval() <= 0;
+    return isReady ? TownPommWish::QUEST : TownPommWish::NONE;
+}
+
+void TownPomm::OnStrollTap() {
+    PlaySE(SE_ID::TAP_TOWN_POMMU_MESSAGE_ICON);
+    DoQuest();
+}
+
+void TownPomm::DoQuest() {
+    controller->FaceCamera();
+    controller->CreateSetState(State::QUEST);
+}
+
+void TownPomm::DoInteractive(TownPomm& target, bool isFirst) {
+    controller->interactiveTarget = target;
+    controller->interactiveFirstSend = isFirst;
+    controller->interactiveMoveEnd = false;
+    controller->CreateSetState(State::INTERACTIVE);
+}
+
+}

@@ -1,0 +1,103 @@
+#include "town/street/StreetManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/TimeManager.h"
+#include "data/cache/BgmData.h"
+#include "data/cache/TicketData.h"
+#include "model/inbox/MiniBanner.h"
+#include "model/shop/BillingPack.h"
+#include "model/social/Friend.h"
+#include "model/social/FriendRequest.h"
+#include "model/town/UserSpecialParadeTicket.h"
+#include "net/call/WaitForApi.h"
+#include "outgame/banner/UIMiniBanner.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/header/UIGlobalHeader.h"
+#include "scenes/town/SceneStreet.h"
+#include "social/friends/FriendRequests.h"
+#include "town/street/StreetPlayer.h"
+#include "town/street/StreetPommManager.h"
+#include "town/view/TownCameraControl.h"
+#include "town/view/TownCameraManager.h"
+#include "town/view/TownInputManager.h"
+
+namespace Orbwell {
+
+Routine StreetManager::Prepare(Shared<SceneParam> newParam) {
+    param = std::move(newParam);
+    co_await DataRequest();
+    field = std::make_shared<StreetField>();
+    field->CalcGridWidth(top->BuildMaxCount);
+    player->CalcLimits(top->BuildMaxCount, top->DecoMaxCount);
+    pomm->InitializeGrid(field);
+    if (OutGameUI::IsValid()) OutGameUI::I()->Header()->UpdateHeader();
+    const auto street = std::dynamic_pointer_cast<SceneStreet::Param>(param);
+    co_await pomm->CreateStreetPomms(street ? street->charaID : 0);
+    isUpdate = true;
+}
+
+Guard StreetManager::BlockInput() { return input->Block(); }
+
+Routine StreetManager::PlayEntry() {
+    co_await Ask<>([&](auto arrived) { player->StartAnimation({}, arrived); });
+    if (OutGameUI::IsValid()) co_await OfferFriendRequests();
+}
+
+// ---- What the server tells
+
+// Without an answer there is a street all the same, from which the player can go back to the map.
+Routine StreetManager::DataRequest() {
+    Net::StreetTopApi api;
+    top = std::make_shared<Net::StreetTopResponse>((co_await WaitForApi(api)).value);
+    Save();
+}
+
+void StreetManager::Save() {
+    GlobalDataManager& all = *GlobalDataManager::I();
+    ServerDataManager& data = all.Data;
+    data.UserSpecialParadeTicket.Save(top->UserSpecialParadeTickets);
+    if (top->FriendRequestAutoSend) data.FriendRequestAutoSend = top->FriendRequestAutoSend;
+    data.Friend.Save(top->OrderedFriends);
+    data.PickupFooters = top->PickupFooters;
+    data.MiniBannerRight = top->MiniBanner;
+    data.UpdateNewBillingPackLimitDateTime(top->BillingPackOutlines);
+    data.BGM.Reset(top->OverrideBgms);
+    all.UnlockGameEvent = top->EventUnlocked;
+    all.ybUSerCharaReward = top->YbUserCharaReward;
+
+    IntervalFriends.Save(top->IntervalFriends);
+    RequestCharaQuest.Save(top->RequestCharaQuests);
+    const std::int64_t start = all.Time.CurrentUnixTime() - Net::ResponseCharaQuest::EARLY_SEC;
+    for (std::size_t i = 0; i < top->ResponseCharaQuests.size(); ++i) {
+        const auto visit = top->ResponseCharaQuests.Share(i);
+        visit->ExpireStartTime = start;
+        if (visit->GetRemainTime() > 0) ResponseCharaQuest.Save(visit);
+    }
+    if (const auto hub = OutGameUI::I()) {
+        using enum UIMiniBanner::MiniBannerButtonPosition;
+        hub->MiniBanner()->SetBannerData(Right, top->MiniBanner);
+        hub->MiniBanner()->SetBannerData(Left, nullptr);
+    }
+}
+
+bool StreetManager::IsAvailableFriendMessage() const {
+    return top->FriendMessageMiniBanner && top->FriendMessageMiniBanner->FriendMessage;
+}
+
+// ---- A frame
+
+void StreetManager::OnFrame() {
+    if (!isUpdate) return;
+    input->Update();
+    player->Update();
+    camera->Control()->OnExecute();
+    pomm->Update();
+    if (!IsProcStopped()) pomm->UpdateCreateNextPomm();
+}
+
+Guard StreetManager::StopProc() {
+    ++stops;
+    return Guard({this, [this] { --stops; }});
+}
+
+}

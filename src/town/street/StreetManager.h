@@ -1,0 +1,66 @@
+#pragma once
+#include "data/cache/RequestCharaQuestData.h"
+#include "model/town/ResponseCharaQuest.h"
+#include "model/town/StreetTop.h"
+#include "scenes/town/TownScene.h"
+#include "town/field/StreetField.h"
+
+namespace Orbwell {
+
+class StreetPlayer;
+class StreetPommManager;
+class TownCameraManager;
+class TownInputManager;
+
+// The main street of the town, as long as the player is there.
+class StreetManager : public TownSceneManager {
+public:
+    static Ref<StreetManager> I() { return instance; }
+
+    Routine Prepare(Shared<SceneParam> param) override;
+    Guard BlockInput() override;
+    Routine PlayEntry() override;
+
+    const Net::StreetTopResponse& Top() const { return *top; }
+    const StreetField& Field() const { return *field; }
+    Ref<StreetPlayer> Player() const { return player; }
+    Ref<TownCameraManager> Camera() const { return camera; }
+    Ref<TownInputManager> Input() const { return input; }
+    Ref<StreetPommManager> Pomm() const { return pomm; }
+
+    // Pomms of the player's that are with friends, friends whose pomms rest, and their pomms that are here.
+    RequestCharaQuestData RequestCharaQuest;
+    CharaQuestIntervalFriendData IntervalFriends;
+    ServerDataModel<Net::ResponseCharaQuest, int> ResponseCharaQuest;
+
+    // While a screen is open above the street, nobody comes.
+    Guard StopProc();
+    bool IsProcStopped() const { return stops > 0; }
+    bool StreetTimeCheckStop = false;  // while the server tells the time
+
+    bool IsAvailableFriendMessage() const;
+
+protected:
+    void OnWake() override { instance = this; }
+    void OnFrame() override;
+
+private:
+    Routine DataRequest();
+    void Save();
+
+    Ref<StreetPlayer> player;
+    Ref<TownCameraManager> camera;
+    Ref<TownInputManager> input;
+    Ref<StreetPommManager> pomm;
+
+    Shared<Net::StreetTopResponse> top;
+    Shared<StreetField> field;
+    Shared<SceneParam> param;
+    bool isUpdate = false;
+    int stops = 0;
+    inline static Ref<StreetManager> instance;
+
+    REFLECT(StreetManager, TownSceneManager, player, camera, input, pomm)
+};
+
+}

@@ -1,0 +1,28 @@
+#include "town/street/StreetMyPomm.h"
+#include "data/GlobalDataManager.h"
+#include "model/edition/YbUserShare.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/footer/UIFooterControl.h"
+#include "ui/model/CharaFigure.h"
+#include "ui/model/CharaManager.h"
+
+namespace Orbwell {
+
+void StreetMyPomm::OnWake() {
+    if (OutGameUI::IsValid()) OutGameUI::I()->Footer()->onUpdateMyChara.Add(this, &StreetMyPomm::ChangeMyPomm);
+}
+
+static Routine Change(Ref<TownPomm> pomm, int charaId) {
+    const auto figure = std::make_shared<CharaFigure>();
+    co_await CharaFigure::Load(charaId, CharaManager::TownCharaAnimatorPathById(charaId), figure);
+    if (figure->charaResource && pomm) pomm->ChangeModel(charaId, *figure->charaResource, figure->charaController);
+}
+
+void StreetMyPomm::ChangeMyPomm(int charaId) { StartRoutine(Change(this, charaId)); }
+
+TownPommWish StreetMyPomm::Wish() const {
+    const auto reward = GlobalDataManager::I()->ybUSerCharaReward;
+    return reward && reward->CanReceive() ? TownPommWish::CHARA_REWARD : TownPomm::Wish();
+}
+
+}

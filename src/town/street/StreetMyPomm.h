@@ -1,0 +1,20 @@
+#pragma once
+#include "town/pomm/TownPomm.h"
+
+namespace Orbwell {
+
+// The player's partner, at the beginning of the road.
+class StreetMyPomm : public TownPomm {
+public:
+    PommType pommType() const override { return PommType::MyPomm; }
+    TownPommWish Wish() const override;
+
+    void ChangeMyPomm(int charaId);  // another one is the partner now
+
+protected:
+    void OnWake() override;
+
+    REFLECT(StreetMyPomm, TownPomm)
+};
+
+}

@@ -1,0 +1,40 @@
+#pragma once
+#include "town/view/TownPlayer.h"
+
+namespace Orbwell {
+
+// The viewpoint of the street, which has moves of its own.
+class StreetPlayer : public TownPlayer {
+public:
+    // As long as the road and the row of decorations beside it.
+    void CalcLimits(int buildMaxCount, int decoMaxCount);
+
+    // On arrival: from close by, or out of the collection room that stands there.
+    void StartAnimation(std::optional<Vec3> collectionRoom, Action<> onComplete);
+    void MoveToRoadPosition(Action<> onComplete) { MoveAlong(0, std::move(onComplete)); }  // to its start
+
+    // To a pose of the camera from which a screen above the street shows something, and back to the road. A depth of 0
+    // is that of the arrival.
+    void FixedMove(Vec3 place, const Quat& rotation, float seconds, Action<> onComplete = {});
+    void FixedMoveEnd(float seconds, Ease ease, Action<> onComplete = {}, float endDepth = 0);
+
+    // The same, and then beside somebody who walks.
+    void StartTransformTrackingMove(Ref<Transform> target, const Quat& rotation, Vec3 offset, float seconds,
+                                    Action<> onComplete = {});
+    void EndTransformTrackingMove();
+    bool IsTracking() const { return isTracking; }
+
+protected:
+    void OnUpdate() override;
+
+private:
+    void PlayPose(float end, float seconds, Ease ease, Action<> onComplete);
+
+    Vec3 collectionRoomCameraOffset{0, 1.6f, -22};
+    Ref<Transform> targetTransform;
+    bool isTracking = false;
+
+    REFLECT(StreetPlayer, TownPlayer, collectionRoomCameraOffset)
+};
+
+}

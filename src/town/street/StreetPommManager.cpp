@@ -1,0 +1,188 @@
+#include "town/street/StreetPommManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/UserCharaData.h"
+#include "engine/base/Random.h"
+#include "engine/object/World.h"
+#include "model/chara/CharaQuest.h"
+#include "model/player/User.h"
+#include "town/street/StreetManager.h"
+#include "town/street/StreetMyPomm.h"
+#include "town/street/StreetPlayer.h"
+#include "ui/model/CharaFigure.h"
+#include "ui/model/CharaManager.h"
+
+namespace Orbwell {
+
+using enum TownPommState;
+using PommType = TownPomm::PommType;
+
+// Everybody strolls in the same rows, the partner before the first building, visitors each before their own.
+constexpr int RandomWalkMoveMinY = 2, RandomWalkMoveMaxY = 3;
+constexpr int MY_COLUMN = 4;
+constexpr int ASKED_FOR_COLUMN = 2;
+constexpr int TownPommCreateBaseX = 7;
+constexpr int MOST_VISITORS = 10;
+constexpr float CreateNextPommWait = 1.5f;
+
+constexpr float INTERACTIVE_TIME = 1;
+constexpr int INTERACTIVE_PERCENT = 25;
+constexpr int INTERACTIVE_MAX_DISTANCE = 1;
+
+static TownPommController::Range Column(int first, int last) {
+    return {first, last, RandomWalkMoveMinY, RandomWalkMoveMaxY};
+}
+static int ColumnOfSlot(int slot) { return TownPommCreateBaseX + slot * StreetField::BUILDING_GRID; }
+
+// ---- At the beginning
+
+Routine StreetPommManager::CreateStreetPomms(int charaId) {
+    const int myCharaId = GlobalDataManager::I()->Data.GetUser()->CharaId;
+    if (charaId == myCharaId) charaId = 0;
+    myPomm = CreatePommObj<StreetMyPomm>();
+    co_await PlacePomm(*myPomm, myCharaId, Column(MY_COLUMN, MY_COLUMN + 1), QUEST_WALK);
+    if (charaId) co_await PlacePomm(CreatePommObj(), charaId, Column(ASKED_FOR_COLUMN, ASKED_FOR_COLUMN), QUEST_WALK);
+
+    const int slots = std::min(MOST_VISITORS, StreetManager::I()->Top().BuildMaxCount);
+    for (int slot = 0; slot < slots; ++slot) {
+        const int next = GetRandomCharaId();
+        if (next < 0) break;
+        co_await PlacePomm(CreatePommObj(), next, Column(ColumnOfSlot(slot), ColumnOfSlot(slot)), QUEST_WALK);
+    }
+}
+
+// Whoever enters has no cell yet. One without a model stays away.
+Routine StreetPommManager::PlacePomm(Ref<TownPomm> placed, int charaId, Range range, TownPommState state) {
+    const auto figure = std::make_shared<CharaFigure>();
+    co_await CharaFigure::Load(charaId, CharaManager::TownCharaAnimatorPathById(charaId), figure);
+    if (!placed) co_return;
+    if (!figure->charaResource || !figure->charaController) {
+        placed->Object().Destroy();
+        co_return;
+    }
+    const bool isEntering = state == ENTER;
+    const Point point = isEntering ? Point::None : Grid().NearFree(range.Random(), true, true);
+    placed->SetUp(*this, charaId, *figure->charaResource, figure->charaController, point, isEntering);
+    AddPomm(*placed);
+    Grid().SetPomm(placed, point);
+    placed->Controller().range = range;
+    placed->Controller().RandomRotation();
+    placed->Controller().CreateSetState(state);
+    if (StreetManager::I()->IsProcStopped()) placed->Hide();
+}
+
+int StreetPommManager::GetRandomCharaId() const {
+    std::vector<int> free;
+    for (const Net::UserChara& own : GlobalDataManager::I()->Data.UserChara) {
+        const auto here = GetPommById(own.CharaId);
+        const bool isHere = here && here->pommType() != PommType::FriendPomm;
+        const bool isOut = StreetManager::I()->RequestCharaQuest.ContainsKey(own.CharaId);
+        const bool isComing = std::ranges::count(createNextPommQueue, own.CharaId, &CreatePommData::CharaId) > 0;
+        const bool isResting = own.CharaQuest && own.CharaQuest->RemainInterval() >= 1;
+        if (!isHere && !isOut && !isComing && !isResting) free.push_back(own.CharaId);
+    }
+    return free.empty() ? -1 : free[std::size_t(GameRandom().Range(0, int(free.size())))];
+}
+
+// ---- Coming later
+
+void StreetPommManager::AddCreateRandomNextPommQueue(const TownPomm& leaving) {
+    const int next = GetRandomCharaId();
+    if (next >= 0) createNextPommQueue.push_back({.CharaId = next, .range = leaving.Controller().range});
+}
+
+void StreetPommManager::UpdateCreateNextPomm() {
+    if (creating.IsRunning()) {
+        createWait = CreateNextPommWait;
+        return;
+    }
+    createWait -= World::I().clock.Step();
+    if (createWait > 0 || createNextPommQueue.empty()) return;
+    const CreatePommData next = createNextPommQueue.front();
+    createNextPommQueue.pop_front();
+    creating = StartRoutine(CreateNextPomm(next));
+}
+
+Routine StreetPommManager::CreateNextPomm(CreatePommData next) {
+    TownPomm& pomm = CreatePommObj();
+    pomm.IsCalledByMenu = next.IsCallByPommMenu;
+    return PlacePomm(pomm, next.CharaId, next.range, ENTER);
+}
+
+// Somebody who is strolling about goes for him at once, somebody who is busy later; and a chance guest who is on his
+// way stays away.
+void StreetPommManager::CallPomm(int charaId, bool isCalledByMenu) {
+    auto& queue = createNextPommQueue;
+    const auto call = [&](auto waiting) {
+        if (waiting == queue.end()) return false;
+        waiting->CharaId = charaId;
+        return waiting->IsHighPriority = true;
+    };
+    const CreatePommData called{.CharaId = charaId, .IsHighPriority = true, .IsCallByPommMenu = isCalledByMenu};
+    if (call(std::ranges::find(queue, charaId, &CreatePommData::CharaId))) return;
+    if (CallInsteadOf(GetPommsByTypeAndState(PommType::TownPomm, QUEST_WALK), called)) return;
+    if (call(std::ranges::find(queue, false, &CreatePommData::IsHighPriority))) return;
+    if (CallInsteadOf(GetPommsByTypeAndState(PommType::TownPomm, ENTER), called)) return;
+    if (CallInsteadOf(GetPommsByTypeAndState(PommType::TownPomm, SHOPPING), called)) return;
+    if (call(queue.begin())) return;
+
+    const Pomms visitors = GetPommsByType(PommType::TownPomm);
+    for (int slot = 0; slot < StreetManager::I()->Top().BuildMaxCount; ++slot) {
+        const int column = ColumnOfSlot(slot);
+        if (std::ranges::any_of(visitors, [=](auto& pomm) { return pomm->Controller().range.minX == column; }))
+            continue;
+        queue.push_back(called);
+        queue.back().range = Column(column, column);
+        return;
+    }
+    LogError("[Street->PommCall] Pomm call failed.");
+}
+
+bool StreetPommManager::CallInsteadOf(const Pomms& pomms, const CreatePommData& called) {
+    const auto leaving = GetLeftmostPomm(pomms);
+    if (!leaving) return false;
+    createNextPommQueue.push_back(called);
+    createNextPommQueue.back().range = leaving->Controller().range;
+    if (leaving->Controller().IsState(QUEST_WALK)) leaving->Controller().CreateSetState(LEAVE);
+    else leaving->ReservLeave = true;
+    return true;
+}
+
+// Rather one who has been here from the beginning.
+Ref<TownPomm> StreetPommManager::GetLeftmostPomm(const Pomms& pomms) {
+    Ref<TownPomm> best;
+    const auto rank = [](const TownPomm& pomm) { return std::pair(pomm.IsCalled, pomm.Controller().range.minX); };
+    for (const auto& pomm : pomms)
+        if (!pomm->ReservLeave && (!best || rank(*pomm) < rank(*best))) best = pomm;
+    return best;
+}
+
+// ---- Chats
+
+void StreetPommManager::OnUpdate() {
+    pommInteractiveTime += World::I().clock.Step();
+    if (pommInteractiveTime < INTERACTIVE_TIME) return;
+    pommInteractiveTime = 0;
+    if (GameRandom().Range(1, 101) <= INTERACTIVE_PERCENT) AddInteractive();
+}
+
+// Two who stand beside each other, nearest to where the player looks. With only two there is none.
+void StreetPommManager::AddInteractive() {
+    Pomms resting = GetPommsByState(RANDOM_WALK);
+    std::erase_if(resting, [](const auto& pomm) { return pomm->Controller().IsMove(); });
+    if (resting.size() < 3) return;
+    const auto takeNearest = [&](Point point) {
+        const auto nearest =
+            std::ranges::min_element(resting, {}, [=](const auto& pomm) { return pomm->point().Distance(point); });
+        const Ref<TownPomm> taken = *nearest;
+        resting.erase(nearest);
+        return taken;
+    };
+    const auto first = takeNearest(Field().PositionToPoint({StreetManager::I()->Player()->Position, 0, 0}, 0));
+    const auto second = takeNearest(first->point());
+    if (first->point().Distance(second->point()) > INTERACTIVE_MAX_DISTANCE) return;
+    first->DoInteractive(*second, true);
+    second->DoInteractive(*first, false);
+}
+
+}

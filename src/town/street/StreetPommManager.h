@@ -1,0 +1,53 @@
+#pragma once
+#include <deque>
+#include "town/pomm/TownPommManager.h"
+
+namespace Orbwell {
+
+class StreetMyPomm;
+
+// Who is on the street: the player's partner, and others of his pomms who come and go.
+class StreetPommManager : public TownPommManager {
+public:
+    // Ends when all are there who are there from the beginning. One of them may have been asked for.
+    Routine CreateStreetPomms(int charaId);
+    Ref<StreetMyPomm> MyPomm() const { return myPomm; }
+
+    // Sends somebody away for him, if need be.
+    void CallPomm(int charaId, bool isCalledByMenu);
+
+    // Whoever leaves for good is followed by another one, who takes his place on the road.
+    void AddCreateRandomNextPommQueue(const TownPomm& leaving);
+    void UpdateCreateNextPomm();  // once a frame, while the street isn't stopped
+
+    int GetRandomCharaId() const;  // of somebody who has time and isn't here; -1: nobody
+
+protected:
+    void OnUpdate() override;
+
+private:
+    using Range = TownPommController::Range;
+
+    struct CreatePommData {
+        int CharaId = 0;
+        Range range;
+        bool IsHighPriority = false;  // the player has called him
+        bool IsCallByPommMenu = false;
+    };
+
+    Routine PlacePomm(Ref<TownPomm> placed, int charaId, Range range, TownPommState state);
+    Routine CreateNextPomm(CreatePommData next);
+    void AddInteractive();
+    static Ref<TownPomm> GetLeftmostPomm(const Pomms& pomms);
+    bool CallInsteadOf(const Pomms& pomms, const CreatePommData& called);
+
+    Ref<StreetMyPomm> myPomm;
+    std::deque<CreatePommData> createNextPommQueue;
+    RoutineHandle creating;
+    float createWait = 0;
+    float pommInteractiveTime = 0;
+
+    REFLECT(StreetPommManager, TownPommManager)
+};
+
+}

@@ -1,0 +1,121 @@
+#include "Screenshot.h"
+#include "data/cache/UserCharaData.h"
+#include "model/player/UserChara.h"
+#include "model/ranking/ScoreAttackLotDeckCharas.h"
+#include "model/social/Friend.h"
+#include "model/social/FriendCharaTraining.h"
+#include "outgame/hub/HubWorld.h"
+#include "social/training/FriendCharaTrainingDialog.h"
+#include "social/training/FriendCharaTrainingHistoryDialog.h"
+#include "social/training/FriendCharaTrainingItem.h"
+#include "social/training/FriendCharaTrainingPlayConfiremDialog.h"
+#include "social/training/FriendCharaTrainingReturnCharaDialog.h"
+#include "social/training/UserCharaIntervals.h"
+#include "standin/StandIn.h"
+#include "standin/training/Training.h"
+#include "standin/world/Player.h"
+#include "standin/world/Roster.h"
+#include "ui/message/ImageDialog.h"
+
+using namespace Orbwell;
+
+namespace {
+
+class TrainingTest : public HubWorld {
+protected:
+    template<class T>
+    static bool IsOpen() {
+        const auto dialog = Hub().OutgameDialog()->Find<T>();
+        return dialog && dialog->IsOpened();
+    }
+
+    void Open() {
+        hasClosed = false;
+        Hub().OutgameDialog()->OpenFriendCharaTraining({}, [this] { hasClosed = true; });
+        Frames(60);
+    }
+
+    bool hasClosed = false;
+};
+
+TEST_F(TrainingTest, AnOpeningThatFailsEndsAndTheNextOneWorks) {
+    bool refuses = true;
+    StandIn::I().Also<Net::FriendCharaTrainingTopApi>([&](auto&, auto& response) {
+        if (refuses) response.CampaignInfo = nullptr;
+    });
+    Open();
+    EXPECT_TRUE(hasClosed);
+    EXPECT_FALSE(IsOpen<FriendCharaTrainingDialog>());
+    refuses = false;
+    Open();
+    EXPECT_TRUE(IsOpen<FriendCharaTrainingDialog>());
+}
+
+TEST_F(TrainingTest, WhatItHasLedToClosesWithIt) {
+    Open();
+    const auto training = Hub().OutgameDialog()->Find<FriendCharaTrainingDialog>();
+    ASSERT_TRUE(training);
+    training->Object().FindComponent<FriendCharaTrainingItem>()->OnClick();
+    Frames(60);
+    EXPECT_TRUE(IsOpen<FriendCharaTrainingPlayConfiremDialog>());
+    training->CloseDialog();  // as a refused play does
+    Frames(60);
+    EXPECT_FALSE(IsOpen<FriendCharaTrainingPlayConfiremDialog>());
+    EXPECT_TRUE(hasClosed);
+}
+
+TEST_F(TrainingTest, AfterALoanThePlayerIsOfferedMoreFriends) {
+    Training::I().Resting.Add(Net::UserCharaInterval());
+    Open();
+    const auto training = Hub().OutgameDialog()->Find<FriendCharaTrainingDialog>();
+    EXPECT_FALSE(training->Object().FindComponent<FriendCharaTrainingItem>());
+    TakeScreenshot("friends/training-offer");
+    const auto asked = [] { return Roster::I().Those(Relation::WeAsk).size(); };
+    const auto before = asked();
+    training->OnClickRandomRequest();
+    ASSERT_TRUE(Await([] { return IsOpen<ImageDialog>(); }));
+    TakeScreenshot("friends/training-asked");
+    EXPECT_EQ(asked(), before + 3);
+    Hub().OutgameDialog()->Find<ImageDialog>()->OnClickOk();
+    Frames(60);
+    training->OnClickClose();
+    Frames(60);
+    EXPECT_TRUE(hasClosed);
+}
+
+TEST_F(TrainingTest, AfterTheCampaignThePlayerGetsHisPommBackAndThenTheHistory) {
+    Training& campaign = Training::I();
+    const int charaId = ThePlayer().UserCharas[0].CharaId;
+    campaign.EndAt = DateTime::Now().AddHours(-1);
+    campaign.CharaId = charaId;
+    campaign.ReturnAt = DateTime::Now().AddHours(-2);
+    const int before = All().Data.UserChara.Get(charaId)->Exp;
+    Open();
+    EXPECT_FALSE(IsOpen<FriendCharaTrainingDialog>());
+    ASSERT_TRUE(IsOpen<FriendCharaTrainingReturnCharaDialog>());
+    EXPECT_GT(All().Data.UserChara.Get(charaId)->Exp, before);
+    const auto result = Hub().OutgameDialog()->Find<FriendCharaTrainingReturnCharaDialog>();
+    ASSERT_TRUE(Await([&] { return result->OnClickClose(), !result->IsOpened(); }));
+    ASSERT_TRUE(Await([] { return IsOpen<FriendCharaTrainingHistoryDialog>(); }));
+    EXPECT_FALSE(hasClosed);
+    Frames(60);
+    Hub().OutgameDialog()->Find<FriendCharaTrainingHistoryDialog>()->OnClickClose();
+    Frames(60);
+    EXPECT_TRUE(hasClosed);
+}
+
+TEST_F(TrainingTest, APommRestsAsLongAsTheServerSays) {
+    Net::UserCharaInterval rest;
+    const auto pomm = All().Data.UserChara.GetByIndex(0);
+    rest.UserCharaId = pomm->Id;
+    rest.RefleshAt = All().Now().AddSeconds(-1);
+    UserCharaIntervals intervals({rest});
+    EXPECT_FALSE(intervals.IsInterval(pomm->CharaId));
+    rest.RefleshAt = All().Now().AddSeconds(60);
+    intervals.AddOrUpdate(std::make_shared<Net::UserCharaInterval>(rest));
+    EXPECT_EQ(intervals.TryGetRefreshAt(pomm->CharaId), rest.RefleshAt);
+    intervals.AddOrUpdate(nullptr);
+    EXPECT_FALSE(intervals.IsInterval(All().Data.UserChara.GetByIndex(1)->CharaId));
+}
+
+}

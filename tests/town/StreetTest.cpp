@@ -1,0 +1,87 @@
+#include <set>
+#include "Screenshot.h"
+#include "outgame/hub/HubWorld.h"
+#include "scenes/outgame/SceneOutGame.h"
+#include "town/pomm/TownPommEmotion.h"
+#include "town/street/StreetManager.h"
+#include "town/street/StreetMyPomm.h"
+#include "town/street/StreetPlayer.h"
+#include "town/street/StreetPommManager.h"
+
+using namespace Orbwell;
+
+namespace {
+
+class StreetTest : public HubWorld {
+protected:
+    void Enter() {
+        SceneOutGame::Current()->StartRoutine(SceneOutGame::Current()->LoadStreetSceneAsync());
+        ASSERT_TRUE(Await([] { return StreetManager::I() && StreetManager::I()->Pomm()->PommCount() > 0; }));
+        Frames(200);
+    }
+    static StreetPommManager& Pomms() { return *StreetManager::I()->Pomm(); }
+};
+
+TEST_F(StreetTest, ThePlayersPommsStrollAlongTheRoadAndChat) {
+    Enter();
+    const TownPommManager::Pomms all = Pomms().GetAllPomm();
+    ASSERT_GE(all.size(), 3u);
+    EXPECT_EQ(all[0], Pomms().MyPomm());
+    EXPECT_TRUE(all[0]->PommEmotion().IsShow());  // he has rested, and would like something
+
+    std::set<std::pair<int, int>> cells;
+    for (int second = 0; second < 20; ++second, Frames(60))
+        for (const auto& pomm : all) {
+            const auto point = pomm->point();
+            EXPECT_TRUE(pomm->Controller().range.Has(point));
+            EXPECT_EQ(Pomms().GetPommGrid(point), pomm);
+            cells.insert({point.x, point.y});
+        }
+    EXPECT_GT(cells.size(), all.size());
+
+    all[1]->DoInteractive(*all[2], true);
+    all[2]->DoInteractive(*all[1], false);
+    EXPECT_TRUE(Await([&] { return all[1]->Controller().interactiveTarget->Controller().interactiveMoveEnd; }));
+    EXPECT_EQ(all[1]->point().Distance(all[2]->point()), 1);
+    StreetManager::I()->Player()->MoveTo(4, true);
+    Frames(30);
+    TakeScreenshot("street");
+    EXPECT_TRUE(Await([&] { return all[1]->Controller().IsState(TownPommState::RANDOM_WALK); }));
+}
+
+TEST_F(StreetTest, WhoIsCalledComesInsteadOfAVisitor) {
+    Enter();
+    const auto visitors = Pomms().GetPommsByType(TownPomm::PommType::TownPomm);
+    ASSERT_FALSE(visitors.empty());
+    const Ref<TownPomm> leaving = visitors[0];
+    const int charaId = leaving->CharaId();
+    const int called = Pomms().MyPomm()->CharaId();
+    Pomms().CallPomm(called, false);
+    EXPECT_TRUE(leaving->Controller().IsState(TownPommState::LEAVE));
+    EXPECT_TRUE(Await([&] { return !leaving; }));
+    EXPECT_FALSE(Pomms().GetPommById(charaId));
+    EXPECT_TRUE(Await([&] { return bool(Pomms().GetPommByIdAndType(called, TownPomm::PommType::TownPomm)); }));
+    const auto guest = Pomms().GetPommByIdAndType(called, TownPomm::PommType::TownPomm);
+    EXPECT_TRUE(Await([&] { return guest->Controller().IsState(TownPommState::QUEST_WALK); }));
+}
+
+TEST_F(StreetTest, ABalloonBringsAPommAndTakesHimAway) {
+    Enter();
+    const auto pomm = Pomms().GetAllPomm().back();
+    pomm->Controller().CreateSetState(TownPommState::FRIEND_POMM_ENTER);
+    Frames(100);
+    const float height = pomm->Object().Transform().position.y;
+    EXPECT_GT(height, 6);
+    EXPECT_LT(height, 9);
+    StreetManager::I()->Player()->MoveTo(pomm->Object().Transform().position.x, true);
+    Frames(70);
+    TakeScreenshot("street_balloon");
+    EXPECT_TRUE(Await([&] { return pomm->Controller().IsState(TownPommState::QUEST_WALK); }));
+    EXPECT_EQ(pomm->Object().Transform().position.y, 0);
+
+    pomm->Controller().CreateSetState(TownPommState::VISIT_FRIEND);
+    EXPECT_TRUE(Await([&] { return !pomm; }));
+    Frames(10);
+}
+
+}
