@@ -16,6 +16,7 @@ public:
     bool IsReleaseMainStreet() const { return tutorialStep > 29; }
     void SetTutorialStep(int step) { tutorialStep = step; }
 
+    bool IsTutorialFreeLottery = false;  // a lesson lets him open a treasure bubble for nothing
     Net::TutorialTreasureStatus TutorialTreasure() const { return tutorialTreasure; }
     void SetTutorialTreasure(Net::TutorialTreasureStatus status) { tutorialTreasure = status; }
     Net::TutorialMissionStatus MissionTutorialStep() const { return missionTutorialStep; }
@@ -24,6 +25,15 @@ public:
     bool IsTutorialTreasure() const { return tutorialTreasure == Net::TutorialTreasureStatus::Now; }
     bool IsMissionTutorialNow() const { return missionTutorialStep == Net::TutorialMissionStatus::Now; }
     bool CheckEventTutorial() const { return IsTutorialTreasure(); }  // one is due on the map, before any event
+
+    // ---- The draws, while the player learns about them
+
+    bool IsTutorialGacha() const { return tutorialGachaFlag; }
+    void SetTutorialGachaFlag(bool isTutorialGacha) { tutorialGachaFlag = isTutorialGacha; }
+    bool IsTutorialGachaFreeLottery() const {
+        return IsTutorialPlaying && isTutorialGachaFreeLottery && tutorialGachaFlag;
+    }
+    void SetTutorialGachaFreeLottery(bool isFree) { isTutorialGachaFreeLottery = isFree; }
 
     // ---- The server's copy of which tutorials were seen
 
@@ -53,6 +63,8 @@ private:
 
     Net::TutorialTreasureStatus tutorialTreasure{};
     Net::TutorialMissionStatus missionTutorialStep{};
+    bool tutorialGachaFlag = false;
+    bool isTutorialGachaFreeLottery = false;
     std::map<std::uint64_t, MarkerLock> currentTutorialLock;  // by the marker's instance id
     std::map<MarkerName, int> TutorialLockList;
 

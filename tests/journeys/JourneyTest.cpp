@@ -16,6 +16,7 @@
 #include "outgame/map/stage/UIMapStage.h"
 #include "standin/StandIn.h"
 #include "standin/map/Map.h"
+#include "standin/phone/Phone.h"
 #include "standin/world/Player.h"
 #include "standin/world/Veteran.h"
 
@@ -110,6 +111,12 @@ private:
         StandIn::I().Answer({.url = "/api/time/top"});
     }
 
+    // "1,text": its action, and what only the first one says.
+    static void SendPush(Text what) {
+        const int action = Number(CutItem(what));
+        Phone::I().Push(action, std::string(what));
+    }
+
     // "coins > 1000"
     static bool Holds(Text claim) {
         const Text what = CutItem(claim, ' '), relation = CutItem(claim, ' ');
@@ -140,6 +147,7 @@ private:
         {"kill", [this](Text) { return player.Kill(), true; }},
         {"network", [this](Text state) { return player.hasNetwork = state == "on", true; }},
         {"later", [this](Text hours) { return player.LetHoursPass(Number(hours)), true; }},
+        {"push", [](Text what) { return SendPush(what), true; }},
         {"won", [](Text stage) { return CountAsWon(Number(stage)), true; }},
         {"tickets", [](Text count) { return SetTickets(Number(count)), true; }},
         {"as-in", [this](Text file) { return Follow(file); }},

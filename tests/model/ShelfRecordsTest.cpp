@@ -24,8 +24,7 @@ TEST_F(ShelfRecordsTest, ABannerIsDrawnAmongThoseOfItsType) {
     top.ButtonBanners = {TreasureButtonBanner{.Type = TreasureButtonType::Premium}, {.Type = TreasureButtonType(3)}};
 
     std::set<std::string> seen;
-    for (int i = 0; i < 100; ++i)
-        seen.insert(*top.GetPickUpCharaTreasureBanner(TreasureBannerType::Common)->Image);
+    for (int i = 0; i < 100; ++i) seen.insert(*top.GetPickUpCharaTreasureBanner(TreasureBannerType::Common)->Image);
     EXPECT_EQ(seen, (std::set<std::string>{"a", "b", "c"}));
     EXPECT_FALSE(top.GetPickupCharaTreasureButtonBanner()[0]);
     EXPECT_TRUE(top.GetPickupCharaTreasureButtonBanner()[1]);

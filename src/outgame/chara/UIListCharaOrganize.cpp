@@ -4,8 +4,8 @@
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/cache/CharaData.h"
 #include "engine/ui/Label.h"
-#include "model/chara/Chara.h"
 #include "model/player/UserChara.h"
 #include "model/town/RequestCharaQuest.h"
 #include "tutorial/marker/ButtonMarker.h"
@@ -84,8 +84,9 @@ void UIListCharaOrganize::RefreshSupport(bool value) {
 
 // ---- Signs
 
+// A discount may have begun after the pomm found its own character.
 void UIListCharaOrganize::SetStackPlusDiscountLogo() {
-    const auto chara = userChara ? userChara->SelfChara() : nullptr;
+    const auto chara = userChara ? GlobalDataManager::I()->Data.Chara.Get(userChara->CharaId) : nullptr;
     if (chara && chara->IsDiscountingStackPlus()) SetLogo(CharaStateSign::StackPlusDiscount);
 }
 

@@ -4,6 +4,8 @@
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/menu/MenuDialog.h"
+#include "outgame/shop/gold/GoldShop.h"
+#include "outgame/shop/timepick/TimePicks.h"
 
 namespace Orbwell {
 
@@ -19,12 +21,17 @@ void OutGameUI::AddFeatures() {
     features.Add(Feature::Missions, *dialog, [this](const Visit&) { dialog->OpenMissionDialog(true); });
     places["mission"] = {{this, [this](const std::string& tab) { dialog->OpenMissionTab(tab); }}};
 
+    places["treasure"] = {{this, [this](const std::string&) { ToTreasure(Panel::Treasure); }}};
+    places["premium"] = {{this, [this](const std::string& id) { ToTreasure(Panel::Gacha, LeadingNumber(id, -1)); }},
+                         true};
     places["portal"] = {{this, [this](const std::string& id) { dialog->OpenPortalDialog(LeadingNumber(id, -1)); }}};
     features.Add(Feature::Profile, *dialog, [this](const Visit&) { dialog->OpenOwnProfile(); });
     features.Add(Feature::MainRanking, *dialog, [this](const Visit&) { dialog->OpenRankUiDialog(); });
     features.Add(Feature::BattlePass, *dialog, [this](const Visit&) { dialog->OpenPassportDialog(); });
     places["goldPurchasePack"] = {{this, [this](const std::string&) { dialog->OpenGiftBoxPurchaseDialog(); }}};
 
+    features.Add(Feature::GoldShop, *dialog, [](const Visit& visit) { OpenGoldShop(visit.onClosed); });
+    features.Add(Feature::TimePacks, *dialog, [](const Visit& visit) { OpenTimePicks(visit.onClosed); });
     const auto openFriends = [this](const Visit& visit) {
         dialog->OpenFriendWindow(visit.argument.As<FriendWindowState>(), visit.onClosed);
     };

@@ -3,6 +3,7 @@
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
+#include "engine/text/Markup.h"
 #include "engine/ui/Label.h"
 #include "model/player/User.h"
 #include "model/ranking/ScoreAttackRankingUser.h"
@@ -78,7 +79,7 @@ void ScoreAttackFriendRankingItem::OnClickAddExternalFriend() {
     api.Param.ExternalFriendUserId = user->KoloId;
     api.Param.ExternalServiceType = Net::ExternalServiceType::Kolo;
     api.HoldWhileSent(&Waiting::Shielded);
-    api.onSuccess.Add([name = user->Name](Net::ExternalFriendRequestSendResponse&) {
+    api.onSuccess.Add([name = EscapeTags(user->Name)](Net::ExternalFriendRequestSendResponse&) {
         MessageBox::Tell(TextOf(Message::FRIEND_APPLYING_SEND_CONFIRMATION, name));
     });
     Net::NetworkManager::I()->Request(api);

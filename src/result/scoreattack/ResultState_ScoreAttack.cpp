@@ -7,6 +7,7 @@
 #include "model/ranking/ScoreAttackRankingUser.h"
 #include "model/social/FriendCharaTraining.h"
 #include "model/stage/AttractionResult.h"
+#include "model/stage/AttractionUserCharaExp.h"
 #include "result/LoadQuietly.h"
 #include "result/UIResultControl.h"
 #include "ui/appearance/OutlineAndShadow.h"
@@ -188,7 +189,12 @@ Routine ResultState_ScoreAttack::ShowNotHighscoreText() {
     if (notice.value) Utility::InstantiateSceneObject(*notice.value, param.Root);
 }
 
+static bool IsWhole(const Net::FriendCharaTrainingResult& training) {
+    return training.UserChara && training.CharaExp && training.FriendCharaExp && training.FriendCharaExp->Friend;
+}
+
 Routine ResultState_ScoreAttack::BeginFriendCharaTrainingDirection(Shared<Net::FriendCharaTrainingResult> training) {
+    if (!IsWhole(*training)) co_return;
     StopSound();
     const auto pattern = co_await LoadQuietly<GameObject>(training->AssetName);
     if (!pattern.value) co_return;

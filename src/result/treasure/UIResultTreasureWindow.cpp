@@ -106,14 +106,6 @@ Routine UIResultTreasureWindow::Shoot(Shared<Net::OpenTreasure> treasure, Vec3 t
     pommShooter->Object().Destroy();
 }
 
-// The trail hints at how rare a pomm is inside.
-int UIResultTreasureWindow::TrailEffectIndexOf(const Net::OpenTreasure& treasure) const {
-    if (treasure.Type != Net::ItemType::Chara) return 0;
-    const auto chara = GlobalDataManager::I()->Data.Chara.Get(treasure.CharaId);
-    const auto effect = chara ? EffectTable->GetDizuDadEffect(chara->Rarity, treasure.TreasureRarity) : std::nullopt;
-    return effect ? effect->TrailEffectIndex : 0;
-}
-
 void UIResultTreasureWindow::SetOkButtonActive(bool active, bool withRetry) {
     if (dizuDadDialog) dizuDadDialog->SetButtonActive(active, withRetry);
 }

@@ -51,7 +51,6 @@ protected:
 private:
     DizuDadDialog& CreateDialog(const Net::OpenTreasure& treasure);
     Routine Shoot(Shared<Net::OpenTreasure> treasure, Vec3 target, Opening opening);
-    int TrailEffectIndexOf(const Net::OpenTreasure& treasure) const;
 
     UserTreasureData drawUserTreasureData;
     std::set<std::uint64_t> getTreasureIds;

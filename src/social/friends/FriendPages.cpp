@@ -135,6 +135,7 @@ private:
         api.onSuccess.Add(this, [=, this](Net::TicketRequestReceiveResponse& response) {
             const int ticketsBefore = GlobalDataManager::I()->TicketCount();
             if (response.User) Data().SaveUser(response.User);
+            if (!response.UserFriend) return;
             const Action<> onSeen(this, [=, this, now = response.UserFriend] { Change(now, 0, count); });
             Owner->OpenTicketConfirmDialog(*response.UserFriend, user->FriendPoint, ticketsBefore, false, onSeen);
         });
@@ -146,6 +147,7 @@ private:
         api.Param.FriendUserId = user->UserId;
         api.Param.TicketRequestId = user->ReceivedTicketRequest->Id;
         api.onSuccess.Add(this, [=, this](Net::TicketRequestAcceptResponse& response) {
+            if (!response.UserFriend) return;
             const Action<> onSeen(this, [=, this, now = response.UserFriend, missions = response.MissionClearCount] {
                 Change(now, 1, 0);
                 Data().Badge->SetMissionClearCount(missions);

@@ -11,10 +11,11 @@ namespace Orbwell {
 constexpr float RequestWait = 0.5f;
 
 static Routine RequestFriends(int mostRequests, Reply<int> reply) {
-    const Guard waiting = Waiting::Shielded();
     Net::FriendRecommendApi recommend;
+    recommend.HoldWhileSent(&Waiting::Shielded);
     const auto found = co_await WaitForApi(recommend);
     if (!found) co_return;
+    const Guard waiting = Waiting::Shielded();
     const int count = std::min(mostRequests, int(found.value.Friends.size()));
     int successes = 0;
     for (int i = 0; i < count; ++i) {

@@ -7,4 +7,7 @@ namespace Orbwell {
 // went out; the player waits meanwhile.
 Ask<int> RequestRecommendedFriends(int mostRequests);
 
+// Offers that to a player who comes to the town, once for each offer of the server's.
+Routine OfferFriendRequests();
+
 }

@@ -1,16 +1,21 @@
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
 #include "engine/text/Markup.h"
 #include "model/account/UserProfile.h"
 #include "model/social/BestFriend.h"
 #include "model/social/Friend.h"
 #include "model/social/FriendRequest.h"
 #include "net/NetworkManager.h"
+#include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
+#include "social/friends/FriendRequests.h"
+#include "social/friends/UIFriendRequestAutoSendDialog.h"
 #include "social/friends/UIFriendTicketRequestDialog.h"
 #include "social/friends/UIFriendWindow.h"
 #include "social/friends/qr/UIBestFriendConfirmDialog.h"
 #include "tutorial/LocalTutorials.h"
+#include "tutorial/TutorialManager.h"
 #include "ui/loading/Waiting.h"
 #include "ui/message/MessageBox.h"
 
@@ -30,6 +35,15 @@ void UIOutGameDialog::OpenTicketRequestDialog(Shared<Net::AdMission> adMission, 
           {this, [=, this] { Kept<UIFriendTicketRequestDialog>().OpenTicketRequestDialog(adMission, onClosed); }});
 }
 
+Routine OfferFriendRequests() {
+    const auto offer = Data().FriendRequestAutoSend;
+    if (!offer || !offer->IsShow || TutorialManager::I()->IsTutorialPlaying) co_return;
+    const auto dialog = co_await OutGameUI::I()->OutgameDialog()->Brought<UIFriendRequestAutoSendDialog>(LAYOUTS);
+    if (!dialog) co_return;
+    co_await dialog.value->SetUp();
+    offer->IsShow = !dialog.value->OpenDialog();
+}
+
 // ---- Codes. They lead somewhere once the player knows his list of friends
 
 static bool IsReleased(const Action<>& onRefused) {
@@ -44,6 +58,7 @@ void UIOutGameDialog::RegisterBestFriend(const std::string& code, Action<> onClo
     api.Param.Code = code;
     api.onError.Add([onError](Net::Error&) { onError(); });
     api.onSuccess.Add(this, [=, this](Net::BestFriendRegisterResponse& response) {
+        if (!response.Friend) return;
         const auto show = [=, this, user = response.Friend] {
             Kept<UIBestFriendConfirmDialog>().OpenBestFriendCreateWindow(*user, onClosed);
         };
@@ -59,6 +74,7 @@ void UIOutGameDialog::ConfirmRegisterFriend(const std::string& code, Action<> on
     api.HoldWhileSent(&Waiting::Shielded);
     api.onError.Add([onError](Net::Error&) { onError(); });
     api.onSuccess.Add(this, [=, this](Net::FriendRequestConfirmByCodeResponse& response) {
+        if (!response.Profile) return;
         const Action<> send(this, [=, this, name = response.Profile->Name] { SendFriendRequest(code, name); });
         const auto show = [=, this, id = response.TargetUserId, profile = response.Profile] {
             OpenProfileDialog(id, profile, {.state = FriendWindowState::SnsWindow, .onButton = send},

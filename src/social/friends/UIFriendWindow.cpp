@@ -223,7 +223,7 @@ bool UIFriendWindow::UpdateFriendListView(int index, UIFriendListItem& row) {
     const Ref<FriendPage> page = Page();
     if (!page) return false;
     const Shared<Net::Friend> user = page->friends[std::size_t(index)];
-    const auto tell = [&](void (FriendPage::*click)(Shared<Net::Friend>)) {
+    const auto tell = [=](void (FriendPage::*click)(Shared<Net::Friend>)) {
         return Action<>(page.Get(), [=] { ((*page).*click)(user); });
     };
     const auto showCard = [=, this] {
@@ -243,14 +243,14 @@ void UIFriendWindow::Remove(FriendPage& page, Shared<Net::Friend> user) {
     StartRoutine(RemoveRow(page, std::move(user)));
 }
 
-// A row that is out of the view has no way to go.
+// A row that is out of the view has no way to go. Until it has gone, the list still counts him.
 Routine UIFriendWindow::RemoveRow(Ref<FriendPage> page, Shared<Net::Friend> user) {
     const Guard cover = Waiting::Covered();
-    std::erase_if(page->friends, [&](const Shared<Net::Friend>& each) { return each->UserId == user->UserId; });
-    Tween exit;
-    for (const PoolItem& row : friendListScrollView->PoolItems())
-        if (row.Item->Friend() && row.Item->Friend()->UserId == user->UserId) exit = row.Item->PlayRemoveAnimation();
-    co_await exit;
+    const auto isHis = [id = user->UserId](const Shared<Net::Friend>& each) { return each && each->UserId == id; };
+    const auto rows = friendListScrollView->PoolItems();
+    const auto row = std::ranges::find_if(rows, [&](const PoolItem& each) { return isHis(each.Item->Friend()); });
+    if (row != rows.end()) co_await row->Item->PlayRemoveAnimation();
+    std::erase_if(page->friends, isHis);
     page->OnList();
     if (page == Page()) Refresh();
 }

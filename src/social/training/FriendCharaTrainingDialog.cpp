@@ -63,23 +63,25 @@ Routine FriendCharaTrainingDialog::Play(Action<> onClosed) {
     const Guard partner({footer.Get(), &UIFooterControl::ShowPommButton});
     const Guard end({this, [onClosed] { onClosed(); }});
     hasEnded = false;
+    Shared<Top> last = Response;
     co_await RequestTop();
-    if (!Response || !Response->CampaignInfo) co_return;
+    if (Response == last) co_return;
     if (!IsOver()) {
         ShowTop();
         co_await Ask<>([&](auto closed) { OpenDialog(true, {}, closed); });
         if (!hasEnded) co_return;
+        last = Response;
         co_await RequestTop();
     }
-    if (Response && IsOver()) co_await End();
+    if (Response != last && IsOver()) co_await End();
 }
 
+// Until there is a new state the last one stays: other requests may still be on their way.
 Routine FriendCharaTrainingDialog::RequestTop() {
-    Response = nullptr;
     Net::FriendCharaTrainingTopApi api;
     api.HoldWhileSent(&Waiting::Shielded);
     const auto answer = co_await WaitForApi(api);
-    if (!answer) co_return;
+    if (!answer || !answer.value.CampaignInfo) co_return;
     Response = std::make_shared<Top>(answer.value);
     intervals = UserCharaIntervals(Response->UserCharaIntervals);
     OnUpdateFriendCharaButtonNotificationBadge(Response->NeedNotification);
@@ -95,7 +97,14 @@ void FriendCharaTrainingDialog::OnClickClose() {
     CloseDialog();
 }
 
+// What it has led to goes with it.
 void FriendCharaTrainingDialog::OnClose() {
+    for (const Ref<DialogBase>& open :
+         {Ref<DialogBase>(Hub().Find<FriendCharaTrainingPlayConfiremDialog>()),
+          Ref<DialogBase>(Hub().Find<FriendCharaTrainingReturnCharaDialog>()),
+          Ref<DialogBase>(Hub().Find<FriendCharaTrainingHistoryDialog>()),
+          Ref<DialogBase>(Hub().Find<FriendCharaTrainingCharaSelect>()), Ref<DialogBase>(Hub().Find<ImageDialog>())})
+        if (open && open->IsOpened()) open->CloseDialog();
     if (expireActionObj) expireActionObj->Destroy();
 }
 
@@ -124,24 +133,16 @@ void FriendCharaTrainingDialog::WatchForEnd() {
     const DateTime end = Response->CampaignInfo->EndAt;
     if (end <= Now() || expireActionObj) return;
     expireActionObj = Object().AddChild("FriendCharaTrainingDialog_ExpireActionObject");
-    GlobalDataManager::I()->Time.SetExpireAction(
-        *expireActionObj, end,
-        {this, [this] {
-             if (!IsOpened()) return;
-             MessageBox::Tell(TextOf(Message::FRIEND_CHARA_TRAINING_EXPIRED),
-                              {.sound = SE_ID::APPEAR_MENU_WINDOW,
-                               .buttons = Dialog::ButtonType::OK,
-                               .onOk = {this, [this] {
-                                            hasEnded = true;
-                                            for (const Ref<DialogBase>& open :
-                                                 {Ref<DialogBase>(Hub().Find<FriendCharaTrainingPlayConfiremDialog>()),
-                                                  Ref<DialogBase>(Hub().Find<FriendCharaTrainingReturnCharaDialog>()),
-                                                  Ref<DialogBase>(Hub().Find<FriendCharaTrainingHistoryDialog>()),
-                                                  Ref<DialogBase>(Hub().Find<FriendCharaTrainingCharaSelect>()),
-                                                  Ref<DialogBase>(this)})
-                                                if (open && open->IsOpened()) open->CloseDialog();
-                                        }}});
-         }});
+    const Action<> leave(this, [this] {
+        hasEnded = true;
+        CloseDialog();
+    });
+    const auto tell = [this, leave] {
+        if (IsOpened())
+            MessageBox::Tell(TextOf(Message::FRIEND_CHARA_TRAINING_EXPIRED),
+                             {.sound = SE_ID::APPEAR_MENU_WINDOW, .buttons = Dialog::ButtonType::OK, .onOk = leave});
+    };
+    GlobalDataManager::I()->Time.SetExpireAction(*expireActionObj, end, {this, tell});
 }
 
 void FriendCharaTrainingDialog::OnClickNews() {

@@ -10,6 +10,7 @@
 #include "model/treasure/UserTreasure.h"
 #include "standin/StandIn.h"
 #include "standin/ingame/Play.h"
+#include "standin/treasure/Shelf.h"
 #include "standin/world/Player.h"
 
 namespace Orbwell::StandInPlay {
@@ -21,38 +22,9 @@ constexpr int DAYS_OF_A_TREASURE = 7;
 
 // ---- Coins and treasures
 
-static Net::OpenTreasure Open(const Net::UserTreasure& treasure) {
-    Net::OpenTreasure opened{.Id = treasure.Id,
-                             .TreasureType = treasure.Type,
-                             .TreasureRarity = treasure.Rarity,
-                             .ModelName = treasure.ModelName};
-    auto& charas = ThePlayer().UserCharas;
-    if (treasure.Type == Net::TreasureType::Coin || charas.empty()) {
-        opened.Type = Net::ItemType::Coin;
-        opened.Amount = COINS_IN_A_TREASURE;
-        ThePlayer().Give({.Type = opened.Type, .Amount = opened.Amount});
-        return opened;
-    }
-    const auto pomm = ThePlayer().GivePomm(charas[treasure.Id % charas.size()].CharaId);
-    opened.Type = Net::ItemType::Chara;
-    opened.Amount = 1;
-    opened.CharaId = pomm->CharaId;
-    opened.PrevStackCount = pomm->PrevStackCount;
-    opened.CurrentStackCount = pomm->CurrentStackCount;
-    opened.PrevSkillExp = pomm->PrevSkillExp;
-    opened.CurrentSkillExp = pomm->CurrentSkillExp;
-    opened.PrevScore = pomm->PrevScore;
-    opened.CurrentScore = pomm->CurrentScore;
-    opened.PrevCharaCrown = pomm->PrevCharaCrown;
-    opened.CurrentCharaCrown = pomm->CurrentCharaCrown;
-    return opened;
-}
-
 static void OpenOneAndAddOne(Net::ResultTreasure& result) {
-    const Net::List<Net::UserTreasure> before = std::exchange(ThePlayer().UserTreasures, {});
-    for (const Net::UserTreasure& treasure : before)
-        if (result.OpenTreasures.empty()) result.OpenTreasures.Add(Open(treasure));
-        else ThePlayer().UserTreasures.Add(treasure);
+    auto& shelf = ThePlayer().UserTreasures;
+    if (!shelf.empty()) result.OpenTreasures.Add(StandInShelf::Open(shelf[0].Id));
     const std::uint64_t id = ThePlayer().NewId();
     const bool isCoin = id % 3 == 0;
     result.GetTreasures.Add({.Id = id,
@@ -60,7 +32,7 @@ static void OpenOneAndAddOne(Net::ResultTreasure& result) {
                              .Rarity = Net::TreasureRarity::Rarity1,
                              .Attribute = isCoin ? std::to_string(COINS_IN_A_TREASURE) : "",
                              .ExpireDate = DateTime::UtcNow() + TimeSpan::FromDays(DAYS_OF_A_TREASURE)});
-    ThePlayer().UserTreasures.Add(result.GetTreasures[0]);
+    shelf.Add(result.GetTreasures[0]);
     result.DrawingTreasures.Add(result.GetTreasures[0]);
 }
 
@@ -71,6 +43,7 @@ Shared<Net::AttractionResult> GiveCoinsAndTreasure(int score, bool isWin) {
     ThePlayer().User->Coin += result->Coin;
     result->EnableRetry = true;
     result->Treasure = std::make_shared<Net::ResultTreasure>();
+    StandInShelf::DropExpired();
     for (const Net::UserTreasure& treasure : ThePlayer().UserTreasures)
         result->Treasure->DrawingTreasures.Add(treasure);
     if (isWin) OpenOneAndAddOne(*result->Treasure);

@@ -15,6 +15,9 @@
 
 namespace Orbwell {
 
+// Whoever has more stars has played more.
+static int PlaysFor(int stars) { return stars * 4; }
+
 // ---- The player's own
 
 static Net::UserProfile OwnProfile() {
@@ -27,6 +30,7 @@ static Net::UserProfile OwnProfile() {
                              .HasCharaCount = int(player.UserCharas.size()),
                              .HasBuildingCount = int(player.UserBuildings.size()),
                              .HasMedalCount = int(player.UserMedals.size()),
+                             .PlayStageCount = PlaysFor(user.ClearStarAmount),
                              .ScoreAttackProfile = StandInCastle::ProfileFor(StandInMap::Castle().HighScore)};
     if (const Net::UserChara* const partner = player.Owned(user.CharaId)) {
         profile.CharaLevel = partner->Level;
@@ -35,7 +39,7 @@ static Net::UserProfile OwnProfile() {
     return profile;
 }
 
-// ---- Somebody else's. Whoever has more stars has played more and owns more
+// ---- Somebody else's, who owns more, too
 
 static Net::List<Net::UserMedal> MedalsOf(const OtherPlayer& player) {
     const auto all = Catalogue::Medals();
@@ -58,7 +62,7 @@ static Net::UserProfile ProfileOf(const OtherPlayer& player) {
             .HasCharaCount = 3 + who.ClearStarCount / 3,
             .HasBuildingCount = who.HasBuildingAmount,
             .HasMedalCount = int(MedalsOf(player).size()),
-            .PlayStageCount = who.ClearStarCount * 4,
+            .PlayStageCount = PlaysFor(who.ClearStarCount),
             .AcceptTicketRequestCount = who.FriendPoint / 5,
             .FinishFriendOrderCount = who.FriendPoint / 10,
             .ScoreAttackProfile = StandInCastle::ProfileFor(player.CastleScore)};

@@ -3,6 +3,7 @@
 #include "model/player/UserChara.h"
 #include "model/ranking/ScoreAttackTop.h"
 #include "model/social/Friend.h"
+#include "model/social/FriendRequest.h"
 #include "model/stage/AttractionUserCharaExp.h"
 #include "standin/StandIn.h"
 #include "standin/world/Player.h"
@@ -16,8 +17,9 @@ constexpr int SECONDS_TO_REST = 60;
 constexpr int EXP_OF_A_PLAY = 150;
 constexpr int POINTS_OF_A_PLAY = 5;
 constexpr int SKILL_LEVEL = 3;
+constexpr int FRIENDS_TO_OFFER = 3;
 
-SERIALIZER(Training, CampaignId, EndAt, PlaysLeft, CharaId, ReturnAt, Resting, Histories, FriendInPlay)
+SERIALIZER(Training, CampaignId, EndAt, PlaysLeft, CharaId, ReturnAt, Resting, Histories, FriendInPlay, HasOffered)
 
 Training& Training::I() { return StandIn::I().Kept<Training>("training"); }
 
@@ -27,6 +29,16 @@ int Training::PlaysWithOurs() const {
 }
 
 // ---- The campaign
+
+// Once, when a pomm has come home: more friends could have played with it.
+static void OfferFriends(Net::FriendCharaTrainingTopResponse& response) {
+    Training& now = Training::I();
+    if (now.Resting.empty() || std::exchange(now.HasOffered, true)) return;
+    response.FriendRequestAutoSend = std::make_shared<Net::FriendRequestAutoSend>();
+    response.FriendRequestAutoSend->IsShow = true;
+    response.FriendRequestAutoSend->SendCount = FRIENDS_TO_OFFER;
+    response.FriendRequestAutoSend->ImageAssetPath = "friend_offer";
+}
 
 static void GiveTrainingTop(const Net::FriendCharaTrainingTopRequest&, Net::FriendCharaTrainingTopResponse& response) {
     const Training& now = Training::I();
@@ -43,6 +55,7 @@ static void GiveTrainingTop(const Net::FriendCharaTrainingTopRequest&, Net::Frie
     response.UserCharaIntervals = now.Resting;
     for (const OtherPlayer& other : Roster::I().Players)
         if (other.IsFriend()) response.FriendList.Add({.Friend = other.Who, .SkillLevel = SKILL_LEVEL});
+    OfferFriends(response);
 }
 
 static void LendChara(const Net::FriendCharaTrainingSetCharaRequest& request,
@@ -51,6 +64,13 @@ static void LendChara(const Net::FriendCharaTrainingSetCharaRequest& request,
     if (now.CharaId || !ThePlayer().Owned(request.CharaId)) throw StandIn::Refusal{.message = "现在不能派它去"};
     now.CharaId = request.CharaId;
     response.ReturnAt = now.ReturnAt = DateTime::Now().AddSeconds(SECONDS_AWAY);
+}
+
+static void CountPlay(const Shared<Net::Friend>& player) {
+    Training& now = Training::I();
+    for (Net::FriendCharaTrainingHistory& entry : now.Histories)
+        if (entry.Friend->UserId == player->UserId) return void(++entry.Count);
+    now.Histories.Add({.Friend = player, .Count = 1});
 }
 
 // The plays are shared among the first friends.
@@ -64,7 +84,7 @@ static void TakeCharaBack(const Net::FriendCharaTrainingReturnCharaRequest& requ
         const Shared<Net::Friend> other = friends.Share(std::size_t(i));
         response.FriendPointList.Add({.Friend = other, .BeforeFriendPoint = other->FriendPoint});
         other->FriendPoint += POINTS_OF_A_PLAY;
-        now.Histories.Add({.Friend = other, .Count = 1});
+        CountPlay(other);
     }
     response.Exp = EXP_OF_A_PLAY * now.PlaysWithOurs();
     Player::GiveExperience(*chara, response.Exp);

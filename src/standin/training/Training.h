@@ -16,6 +16,7 @@ struct Training : Net::Model<Training> {
     Net::List<Net::UserCharaInterval> Resting;
     Net::List<Net::FriendCharaTrainingHistory> Histories;
     int FriendInPlay = 0;  // whose pomm is being played with
+    bool HasOffered = false;
 
     int PlaysWithOurs() const;  // they come while it is away
 

@@ -1,13 +1,190 @@
+#include "standin/treasure/Shelf.h"
+#include "core/Constant.h"
+#include "engine/base/Text.h"
+#include "model/chara/Chara.h"
+#include "model/gacha/BubbleBox.h"
+#include "model/player/RewardData.h"
+#include "model/player/User.h"
+#include "model/player/UserChara.h"
+#include "model/treasure/TreasureOpening.h"
 #include "model/treasure/TreasureTop.h"
 #include "standin/StandIn.h"
+#include "standin/world/Catalogue.h"
+#include "standin/world/Kept.h"
 #include "standin/world/Player.h"
 
 namespace Orbwell {
 
+using Net::TreasureRarity;
+
+constexpr int COINS_IN_A_TREASURE = 300;
+constexpr int TICKETS_IN_A_TREASURE = 1;
+constexpr std::size_t ITEMS_BEFORE_A_POMM = 2;
+
+// ---- What is in a bubble
+
+void StandInShelf::DropExpired() {
+    ThePlayer().UserTreasures.RemoveIf(
+        [](const Net::UserTreasure& treasure) { return treasure.ExpireDate.ToUtc() <= DateTime::UtcNow(); });
+}
+
+bool StandInShelf::HasRoom() { return ThePlayer().UserTreasures.size() < Constant::MAX_TREASURE_BUBBLE_COUNT; }
+
+// Usual bubbles hold the usual pomms, and the rarest ones the rarest.
+static int PommIn(const Net::UserTreasure& treasure) {
+    if (treasure.CharaId) return treasure.CharaId;
+    std::vector<int> fitting;
+    for (const Net::Chara& chara : Catalogue::Charas())
+        if (treasure.Rarity == TreasureRarity::Rarity2 ||
+            chara.IsSRarity() == (treasure.Rarity > TreasureRarity::Rarity2))
+            fitting.push_back(chara.Id);
+    return fitting.empty() ? ThePlayer().User->CharaId : fitting[treasure.Id % fitting.size()];
+}
+
+Net::OpenTreasure StandInShelf::Open(std::uint64_t id) {
+    const auto treasure = TakeKept(ThePlayer().UserTreasures, id);
+    Net::OpenTreasure opened{.Id = treasure->Id,
+                             .TreasureType = treasure->Type,
+                             .TreasureRarity = treasure->Rarity,
+                             .Type = Net::ItemType::Chara,
+                             .Amount = 1,
+                             .ModelName = treasure->ModelName};
+    if (treasure->Type == Net::TreasureType::Coin) {
+        opened.Type = Net::ItemType::Coin;
+        opened.Amount = LeadingNumber(treasure->Attribute, COINS_IN_A_TREASURE);
+        ThePlayer().Give({.Type = opened.Type, .Amount = opened.Amount});
+    } else if (treasure->Type == Net::TreasureType::Ticket) {
+        opened.Type = Net::ItemType::Ticket;
+        opened.Amount = LeadingNumber(treasure->Attribute, TICKETS_IN_A_TREASURE);
+        ThePlayer().Give({.Type = opened.Type, .Amount = opened.Amount});
+    } else {
+        static_cast<Net::IGetCharaData&>(opened) = *ThePlayer().GivePomm(PommIn(*treasure));
+    }
+    return opened;
+}
+
+static Net::TreasureTopResponse Offers() {
+    Net::TreasureTopResponse top;
+    StandIn::I().ReadFile("/api/treasure/top", top);
+    return top;
+}
+
+// ---- Opening them
+
+static std::vector<std::uint64_t> Ids(bool (*fits)(Net::TreasureType)) {
+    StandInShelf::DropExpired();
+    std::vector<std::uint64_t> ids;
+    for (const Net::UserTreasure& treasure : ThePlayer().UserTreasures)
+        if (fits(treasure.Type)) ids.push_back(treasure.Id);
+    return ids;
+}
+
+static bool IsAny(Net::TreasureType) { return true; }
+static bool IsItem(Net::TreasureType type) {
+    return type == Net::TreasureType::Coin || type == Net::TreasureType::Ticket;
+}
+
+static void RequirePomm() {
+    if (Ids(&Net::IsCharaBubble).empty()) throw StandIn::Refusal{.message = "没有可以抽取的宝物泡泡"};
+}
+
+static Shared<Net::UserChara> OwnedNow(int charaId) {
+    return std::make_shared<Net::UserChara>(*ThePlayer().Owned(charaId));
+}
+
+// A pomm, and before it some of what else there is.
+static void Lot(const Net::TreasureLotRequest&, Net::TreasureLotResponse& response) {
+    RequirePomm();
+    int& tutorial = ThePlayer().TutorialTreasure;
+    const bool isFree = tutorial == int(Net::TutorialTreasureStatus::Now);
+    if (isFree) tutorial = int(Net::TutorialTreasureStatus::Complete);
+    else ThePlayer().Pay(Net::ItemType::Gold, Offers().UseGold);
+
+    std::vector<std::uint64_t> opened = Ids(&IsItem);
+    opened.resize(std::min(opened.size(), ITEMS_BEFORE_A_POMM));
+    opened.push_back(Ids(&Net::IsCharaBubble)[0]);
+    for (const std::uint64_t id : opened) response.OpenTreasures.Add(StandInShelf::Open(id));
+    response.UserChara = OwnedNow(response.GetChara()->CharaId);
+    response.TutorialTreasure = Net::TutorialTreasureStatus(tutorial);
+}
+
+// A ticket opens just one, and rather one with a pomm.
+static void LotForTicket(const Net::TreasureLotForTicketRequest&, Net::TreasureLotForTicketResponse& response) {
+    const std::vector<std::uint64_t> all = Ids(&IsAny), charas = Ids(&Net::IsCharaBubble);
+    if (all.empty()) throw StandIn::Refusal{.message = "宝物架上没有泡泡"};
+    ThePlayer().Pay(Net::ItemType::TreasureTicket, 1);
+    const Net::OpenTreasure opened = StandInShelf::Open(charas.empty() ? all[0] : charas[0]);
+    response.OpenTreasures.Add(opened);
+    if (opened.CharaId) response.UserCharas.Add(OwnedNow(opened.CharaId));
+    response.UserTreasureTickets = ThePlayer().UserTreasureTickets;
+}
+
+// Only pomms are paid for.
+static void OpenAll(const Net::TreasureOpenAllRequest&, Net::TreasureOpenAllResponse& response) {
+    RequirePomm();
+    ThePlayer().Pay(Net::ItemType::Gold, std::int64_t(Ids(&Net::IsCharaBubble).size()) * Offers().UseGold);
+    std::set<int> charaIds;
+    for (const std::uint64_t id : Ids(&IsAny)) {
+        const Net::OpenTreasure opened = StandInShelf::Open(id);
+        response.OpenTreasures.Add(opened);
+        if (opened.Type == Net::ItemType::Coin) response.Coins += opened.Amount;
+        if (opened.Type == Net::ItemType::Ticket) response.Tickets += opened.Amount;
+        if (opened.CharaId) charaIds.insert(opened.CharaId);
+    }
+    for (const int charaId : charaIds) response.UserCharas.Add(OwnedNow(charaId));
+}
+
+// ---- Emptying it
+
+// How often the player has used the offer to do so for gold. A new day brings new ones.
+struct ShelfResets : Net::Model<ShelfResets> {
+    static ShelfResets& I() { return StandIn::I().Kept<ShelfResets>("shelf_resets"); }
+    int Left(const Net::GameAction& offer) {
+        if (RenewAt.ToUtc() <= DateTime::UtcNow()) Used = 0, RenewAt = DateTime::Now().Date().AddDays(1);
+        return offer.RemainCount - Used;
+    }
+
+    int Used = 0;
+    DateTime RenewAt;
+};
+SERIALIZER(ShelfResets, Used, RenewAt)
+
+static void TellResets(Shared<Net::TreasureDeleteAnytime> offers) {
+    if (!offers || !offers->GameAction) return;
+    offers->GameAction->RemainCount = ShelfResets::I().Left(*offers->GameAction);
+    offers->GameAction->ResetAt = ShelfResets::I().RenewAt;
+}
+
+static void DeleteAll(const Net::TreasureDeleteAllRequest&, Net::TreasureDeleteAllResponse& response) {
+    StandInShelf::DropExpired();
+    if (StandInShelf::HasRoom()) throw StandIn::Refusal{.message = "宝物架还没有满"};
+    ThePlayer().UserTreasures = {};
+    response.IsDelete = true;
+}
+
+static void DeleteAnytime(const Net::TreasureDeleteAnytimeRequest&, Net::TreasureDeleteAnytimeResponse& response) {
+    response.TreasureDeleteAnytime = Offers().TreasureDeleteAnytime;
+    const Net::GameAction& offer = *response.TreasureDeleteAnytime->GameAction;
+    if (ShelfResets::I().Left(offer) < 1) throw StandIn::Refusal{.message = "今天的次数已经用完了"};
+    ThePlayer().Pay(Net::ItemType::Gold, offer.RequiredItemAmount);
+    ++ShelfResets::I().Used;
+    ThePlayer().UserTreasures = {};
+    TellResets(response.TreasureDeleteAnytime);
+}
+
+static void TellTop(const Net::TreasureTopRequest&, Net::TreasureTopResponse& response) {
+    StandInShelf::DropExpired();
+    response.UserTreasureTickets = ThePlayer().UserTreasureTickets;
+    TellResets(response.TreasureDeleteAnytime);
+}
+
 static const StandIn::Scripts SHELF_SCRIPTS([](StandIn& standIn) {
-    standIn.On<Net::TreasureTopApi>([](const Net::TreasureTopRequest&, Net::TreasureTopResponse& response) {
-        response.UserTreasureTickets = ThePlayer().UserTreasureTickets;
-    });
+    standIn.On<Net::TreasureTopApi>(&TellTop);
+    standIn.On<Net::TreasureLotApi>(&Lot);
+    standIn.On<Net::TreasureLotForTicketApi>(&LotForTicket);
+    standIn.On<Net::TreasureOpenAllApi>(&OpenAll);
+    standIn.On<Net::TreasureDeleteAllApi>(&DeleteAll);
+    standIn.On<Net::TreasureDeleteAnytimeApi>(&DeleteAnytime);
 });
 
 }

@@ -16,6 +16,7 @@
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "scenes/town/SceneStreet.h"
+#include "social/friends/FriendRequests.h"
 #include "town/street/StreetPlayer.h"
 #include "town/street/StreetPommManager.h"
 #include "town/view/TownCameraControl.h"
@@ -41,6 +42,7 @@ Guard StreetManager::BlockInput() { return input->Block(); }
 
 Routine StreetManager::PlayEntry() {
     co_await Ask<>([&](auto arrived) { player->StartAnimation({}, arrived); });
+    if (OutGameUI::IsValid()) co_await OfferFriendRequests();
 }
 
 // ---- What the server tells

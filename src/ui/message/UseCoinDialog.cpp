@@ -1,6 +1,7 @@
 #include "ui/message/UseCoinDialog.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
+#include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "model/player/User.h"
 

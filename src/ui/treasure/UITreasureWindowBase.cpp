@@ -1,7 +1,11 @@
 #include "ui/treasure/UITreasureWindowBase.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/cache/CharaData.h"
 #include "data/cache/UserTreasureData.h"
+#include "model/chara/Chara.h"
+#include "model/treasure/ResultTreasure.h"
+#include "ui/treasure/DizuDadEffectTable.h"
 
 namespace Orbwell {
 
@@ -48,6 +52,14 @@ Vec3 UITreasureWindowBase::GetTargetItemPos(int index) const {
     const RectTransform& slot = *slots[std::size_t(index)].CacheRect;
     const Rect area = slot.LocalRect();
     return {Vec2(slot.PlacementWithin(Object()).At(Vec3((area.min + area.max) / 2.f, 0))), 0};
+}
+
+// The trail hints at how rare a pomm is inside.
+int UITreasureWindowBase::TrailEffectIndexOf(const Net::OpenTreasure& treasure) const {
+    if (treasure.Type != Net::ItemType::Chara) return 0;
+    const auto chara = GlobalDataManager::I()->Data.Chara.Get(treasure.CharaId);
+    const auto effect = chara ? EffectTable->GetDizuDadEffect(chara->Rarity, treasure.TreasureRarity) : std::nullopt;
+    return effect ? effect->TrailEffectIndex : 0;
 }
 
 }

@@ -1,10 +1,14 @@
 #pragma once
 #include "net/List.h"
 #include "ui/list/ScrollViewBase.h"
-#include "ui/screen/UI_Base.h"
+#include "ui/screen/OutGamePanel.h"
 #include "ui/treasure/TreasureBubbleItem.h"
 
 namespace Orbwell {
+
+namespace Net {
+struct OpenTreasure;
+}
 
 class DizuDadEffectTable;
 class UserTreasureData;
@@ -14,7 +18,7 @@ class UITreasureScrollView : public ScrollViewBase<TreasureBubbleItem> {
 };
 
 // The shelf of treasure bubbles. All of its slots are seen at once.
-class UITreasureWindowBase : public UI_Base {
+class UITreasureWindowBase : public OutGamePanel {
 public:
     bool OpenWindow(Action<> onOpened = {});
     void CreateTreasureList();
@@ -31,13 +35,14 @@ protected:
     virtual bool CheckTreasureStatusAccepted() const { return true; }  // whether opened ones are dropped
     virtual bool CheckTreasureRemainTime() const { return true; }      // and expired ones
     virtual bool SetItem(TreasureBubbleItem& item, Shared<Net::UserTreasure> treasure, int index);
+    int TrailEffectIndexOf(const Net::OpenTreasure& treasure) const;  // of the shot that opens it
 
     Ref<UITreasureScrollView> scrollView;
     Ref<DizuDadEffectTable> EffectTable;
     Zelkor::Net::List<Net::UserTreasure> userTreasures;
     std::vector<std::uint64_t> toRemoveTreasureId;
 
-    REFLECT(UITreasureWindowBase, UI_Base, scrollView, Own(EffectTable))
+    REFLECT(UITreasureWindowBase, OutGamePanel, scrollView, Own(EffectTable))
 };
 
 }

@@ -26,6 +26,7 @@ TEST_F(ShowTest, APommComesOutOfTheGateAndHasItsCard) {
     ASSERT_TRUE(HasCard());
     Picture("card", 150);
     EXPECT_TRUE(Says("阳阳") && Says("350"));
+    EXPECT_TRUE(OutGameUI::I()->AreBannersHidden());
     Press("确定");
     ASSERT_TRUE(IsOver());
     EXPECT_TRUE(Overlay().IsClosed() && !Show().CharaCamera());

@@ -9,16 +9,16 @@
 #include "model/event/team/UserEventTeam.h"
 #include "model/inbox/MiniBanner.h"
 #include "model/player/UserChara.h"
+#include "model/social/BestFriend.h"
 #include "outgame/chara/UIListCharaOrganize.h"
 #include "outgame/chara/window/UISetMyPomm.h"
 #include "outgame/hub/CharaStage.h"
 #include "outgame/hub/HubWorld.h"
-#include "outgame/hub/panel/OutGamePanel.h"
 #include "outgame/stage/StageClearConditionDialog.h"
-#include "standin/phone/Phone.h"
-#include "model/social/BestFriend.h"
 #include "standin/StandIn.h"
+#include "standin/phone/Phone.h"
 #include "tutorial/LocalTutorials.h"
+#include "ui/screen/OutGamePanel.h"
 
 using namespace Orbwell;
 
@@ -248,7 +248,7 @@ TEST_F(FrameTest, ATeamIsSentWithTheLatestMarksAndKnownToHaveChanged) {
 // ---- Panels
 
 TEST_F(FrameTest, PanelsRestTheSceneAndGiveItBackItsMusicAndItsBars) {
-    EXPECT_FALSE(Hub().ToTreasure(OutGameUI::Panel::Gacha));
+    EXPECT_FALSE(Hub().ToTreasure(OutGameUI::Panel::Handbook));
     EXPECT_EQ(Bars(), std::pair(true, true));
     for (const OutGameUI::Panel type : {OutGameUI::Panel::Treasure, OutGameUI::Panel::Gacha})
         Hub().AddPanel(type, Instantiate<OutGamePanel>(Hub().Object()));

@@ -1,5 +1,6 @@
 #include "Screenshot.h"
 #include "core/view/LightManager.h"
+#include "engine/text/Markup.h"
 #include "model/player/User.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/map/MapWorld.h"
@@ -57,12 +58,13 @@ TEST_F(ProfileTest, ThePlayerChangesWhatOthersReadAboutHim) {
     Submit<UpdateNameDialog>("云\u200b游");
     EXPECT_TRUE(Answer(TextOf(Message::INPUT_DISALLOW_ERROR)));
     refusals["/api/user/change-name"] = {.message = "not now"};
-    Submit<UpdateNameDialog>("云游噗噗");
+    const std::string name = "<b>云游";  // is no tag
+    Submit<UpdateNameDialog>(name);
     EXPECT_TRUE(Answer("not now"));
-    EXPECT_NE(All().User().Name, "云游噗噗");
-    Submit<UpdateNameDialog>("云游噗噗");
-    EXPECT_TRUE(Answer("名字已变更为\n云游噗噗"));
-    EXPECT_TRUE(IsUp<UIUserProfileDialog>() && Says("云游噗噗"));
+    EXPECT_NE(All().User().Name, name);
+    Submit<UpdateNameDialog>(name);
+    EXPECT_TRUE(Answer("名字已变更为\n" + EscapeTags(name)));
+    EXPECT_TRUE(IsUp<UIUserProfileDialog>() && Says(name));
     EXPECT_EQ(Asked("/api/user/change-name"), 2);
 
     Card().OnClickChangeIntroductionButton();
@@ -104,9 +106,9 @@ TEST_F(ProfileTest, TheButtonsAreThoseOfTheScreenThatOpenedIt) {
         const char* buttons;
         int answersByTheBackKey = 0;
     };
-    for (const Case& each : {Case{State::FriendListWindow, "Delete "}, Case{State::Apply, "Cancel "},
-                             Case{State::SearchWindow, "Apply "}, Case{State::OpenMap, "Ok "},
-                             Case{State::Readonly, "Ok ", 1}, Case{State::Pending, "Ok ", 1}}) {
+    for (const Case& each :
+         {Case{State::FriendListWindow, "Delete "}, Case{State::Apply, "Cancel "}, Case{State::SearchWindow, "Apply "},
+          Case{State::OpenMap, "Ok "}, Case{State::Readonly, "Ok ", 1}, Case{State::Pending, "Ok ", 1}}) {
         answers = 0;
         EXPECT_EQ(ButtonsFor(each.state), each.buttons) << NameOf(each.state);
         PressBack();

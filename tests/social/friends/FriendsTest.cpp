@@ -1,3 +1,4 @@
+#include "Screenshot.h"
 #include "data/save/SaveData.h"
 #include "engine/device/QrCode.h"
 #include "model/inbox/TicketRequest.h"
@@ -6,6 +7,8 @@
 #include "model/social/FriendList.h"
 #include "model/social/FriendRequest.h"
 #include "outgame/hub/HubWorld.h"
+#include "social/friends/FriendRequests.h"
+#include "social/friends/UIFriendRequestAutoSendDialog.h"
 #include "social/friends/UIFriendTicketConfirmDialog.h"
 #include "social/friends/UIFriendWindow.h"
 #include "social/friends/qr/UIBestFriendConfirmDialog.h"
@@ -157,13 +160,39 @@ TEST_F(FriendsTest, TheCameraTakesOnlyOurCodesAndThenShowsTheNewBestFriend) {
     show("https://friends.orbwell.example/r/ow/bf?x=1&code=meet30017");
     EXPECT_TRUE(PressOk());
     EXPECT_FALSE(Other(30017).IsFriend());
+    const auto view = window->Object().FindComponent<UIFriendQRView>();
+    show("https://friends.orbwell.example/r/ow/bf?code=gone");
+    EXPECT_TRUE(Await([] { return CommonUIManager::I()->IsOpenNetworkErrorDialog(); }));
+    EXPECT_FALSE(view->IsQrCameraMode());  // until the player has read it
+    Press(Dialog::Result::OK);
     show("https://friends.orbwell.example/r/ow/bf?code=meet30017");
     const auto told = [] { return Hub().OutgameDialog()->Find<UIBestFriendConfirmDialog>(); };
     ASSERT_TRUE(Await([&] { return told() && told()->IsOpened(); }));
     EXPECT_TRUE(Other(30017).Who->IsBestFriend);
     told()->OnClickOk();
     Frames(60);
-    EXPECT_TRUE(window->Object().FindComponent<UIFriendQRView>()->IsQrCameraMode());
+    EXPECT_TRUE(view->IsQrCameraMode());
+}
+
+TEST_F(FriendsTest, InTheTownThePlayerIsOfferedOnceToAskSeveralStrangers) {
+    const auto offer = All().Data.FriendRequestAutoSend = std::make_shared<Net::FriendRequestAutoSend>();
+    offer->IsShow = true;
+    offer->SendCount = 2;
+    offer->DescriptionText = "向{0}位玩家发送好友申请吧";
+    offer->ImageAssetPath = "friend_offer";
+    Footer().StartRoutine(OfferFriendRequests());
+    const auto dialog = [] { return Hub().OutgameDialog()->Find<UIFriendRequestAutoSendDialog>(); };
+    ASSERT_TRUE(Await([&] { return dialog() && dialog()->IsOpened(); }));
+    TakeScreenshot("friends/offer");
+    EXPECT_FALSE(offer->IsShow);
+    const auto asked = [] { return Roster::I().Those(Relation::WeAsk).size(); };
+    const auto before = asked();
+    dialog()->OnExecute();
+    EXPECT_TRUE(Await([] { return CommonUIManager::I()->IsOpenDialog(); }));
+    EXPECT_EQ(asked(), before + 2);
+    Frames(30);
+    PressOk();
+    EXPECT_TRUE(Await([&] { return dialog()->IsClosed(); }));
 }
 
 }

@@ -1,3 +1,4 @@
+#include "Screenshot.h"
 #include "data/cache/UserCharaData.h"
 #include "model/player/UserChara.h"
 #include "model/ranking/ScoreAttackLotDeckCharas.h"
@@ -6,12 +7,15 @@
 #include "outgame/hub/HubWorld.h"
 #include "social/training/FriendCharaTrainingDialog.h"
 #include "social/training/FriendCharaTrainingHistoryDialog.h"
+#include "social/training/FriendCharaTrainingItem.h"
+#include "social/training/FriendCharaTrainingPlayConfiremDialog.h"
 #include "social/training/FriendCharaTrainingReturnCharaDialog.h"
 #include "social/training/UserCharaIntervals.h"
 #include "standin/StandIn.h"
 #include "standin/training/Training.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
+#include "ui/message/ImageDialog.h"
 
 using namespace Orbwell;
 
@@ -45,6 +49,38 @@ TEST_F(TrainingTest, AnOpeningThatFailsEndsAndTheNextOneWorks) {
     refuses = false;
     Open();
     EXPECT_TRUE(IsOpen<FriendCharaTrainingDialog>());
+}
+
+TEST_F(TrainingTest, WhatItHasLedToClosesWithIt) {
+    Open();
+    const auto training = Hub().OutgameDialog()->Find<FriendCharaTrainingDialog>();
+    ASSERT_TRUE(training);
+    training->Object().FindComponent<FriendCharaTrainingItem>()->OnClick();
+    Frames(60);
+    EXPECT_TRUE(IsOpen<FriendCharaTrainingPlayConfiremDialog>());
+    training->CloseDialog();  // as a refused play does
+    Frames(60);
+    EXPECT_FALSE(IsOpen<FriendCharaTrainingPlayConfiremDialog>());
+    EXPECT_TRUE(hasClosed);
+}
+
+TEST_F(TrainingTest, AfterALoanThePlayerIsOfferedMoreFriends) {
+    Training::I().Resting.Add(Net::UserCharaInterval());
+    Open();
+    const auto training = Hub().OutgameDialog()->Find<FriendCharaTrainingDialog>();
+    EXPECT_FALSE(training->Object().FindComponent<FriendCharaTrainingItem>());
+    TakeScreenshot("friends/training-offer");
+    const auto asked = [] { return Roster::I().Those(Relation::WeAsk).size(); };
+    const auto before = asked();
+    training->OnClickRandomRequest();
+    ASSERT_TRUE(Await([] { return IsOpen<ImageDialog>(); }));
+    TakeScreenshot("friends/training-asked");
+    EXPECT_EQ(asked(), before + 3);
+    Hub().OutgameDialog()->Find<ImageDialog>()->OnClickOk();
+    Frames(60);
+    training->OnClickClose();
+    Frames(60);
+    EXPECT_TRUE(hasClosed);
 }
 
 TEST_F(TrainingTest, AfterTheCampaignThePlayerGetsHisPommBackAndThenTheHistory) {

@@ -109,6 +109,7 @@ TEST_F(StandInPlayerTest, AnAnswerTellsWhatItsRequestHasChanged) {
 
 TEST_F(StandInPlayerTest, ARefusedRequestChangesNothing) {
     player.User->Coin = 500;
+    const std::size_t treasures = player.UserTreasures.size();
     const auto answer = Ask([&] {
         player.Pay(ItemType::Coin, 400);
         player.GivePomm(1005);
@@ -118,7 +119,7 @@ TEST_F(StandInPlayerTest, ARefusedRequestChangesNothing) {
     EXPECT_FALSE(answer);
     EXPECT_EQ(player.User->Coin, 500);
     EXPECT_FALSE(player.Owned(1005));
-    EXPECT_EQ(player.UserTreasures.size(), 3u);
+    EXPECT_EQ(player.UserTreasures.size(), treasures);
 }
 
 TEST_F(StandInPlayerTest, OthersHaveProfilesOfTheirOwn) {

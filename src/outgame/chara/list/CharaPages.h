@@ -58,7 +58,6 @@ protected:
 
     int CellAt(int placeInPage) const { return (currentPage * CharaCountInPage() + placeInPage) % CellCount(); }
     int CellCount() const { return PAGES * CharaCountInPage(); }
-    Ref<Transform> charaListRoot;  // has the two pages
 
 private:
     static constexpr int PAGES = 2;
@@ -88,8 +87,8 @@ private:
     int maxPage = 1;
     RoutineHandle pageMoveRoutine;
 
-    REFLECT(CharaPages, UiBehaviour, charaListRoot, listArrowLeft, listArrowRight, listPageObjs, dotListRoot,
-            pageSliderTemplate, Optional(pageSliderShield))
+    REFLECT(CharaPages, UiBehaviour, listArrowLeft, listArrowRight, listPageObjs, dotListRoot, pageSliderTemplate,
+            Optional(pageSliderShield))
     METHODS(OnClickArrowRight, OnClickArrowLeft)
 };
 

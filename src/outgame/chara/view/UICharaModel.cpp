@@ -39,6 +39,7 @@ void UICharaModel::CreateMyPommModel(int charaId, Net::CharaCrown crown, Action<
     if (loadedCharaId < 0 || loadedCharaId == charaId) return;
     loadedCharaId = charaId;
     swipeDistance = 0;
+    appearing.Stop();
     OutGameUI::I()->CharaCamera()->SetEnabled(true);
     PlaceStage();
     if (pommBaseObjs.empty() && !pedestalLoad.IsRunning()) RestartRoutine(pedestalLoad, LoadCharaBase());
@@ -77,7 +78,11 @@ Routine UICharaModel::Present(int charaId, Net::CharaCrown crown, Action<> onLoa
     RestartRoutine(reactions, React(FIRST_REACTION));
     if (!onLoaded) co_return;
     myPommObj->SetActive(false);
+    RestartRoutine(appearing, Appear());
     onLoaded();
+}
+
+Routine UICharaModel::Appear() {
     co_await Seconds(CharaModelDisplayDelay);
     myPommObj->SetActive(true);
 }
@@ -95,7 +100,7 @@ void UICharaModel::ShowCrown(Net::CharaCrown crown) {
 }
 
 void UICharaModel::DestroyPommModel() {
-    for (const RoutineHandle& step : {presenting, pedestalLoad, reactions}) step.Stop();
+    for (const RoutineHandle& step : {presenting, appearing, pedestalLoad, reactions}) step.Stop();
     for (Ref<GameObject>* part : {&myPommObj, &crownEffect})
         Utility::DestroySceneObject(std::exchange(*part, nullptr));
     Utility::DestroySceneObjects(pommBaseObjs);

@@ -20,7 +20,7 @@ public:
 
     // `onLoaded` is called when it stands there, or can't be had. The one that is there already only stops moving.
     void CreateMyPommModel(int charaId, Net::CharaCrown crown, Action<> onLoaded = {});
-    bool IsShown(int charaId) const { return myPommObj && loadedCharaId == charaId && !presenting.IsRunning(); }
+    bool IsShown(int charaId) const { return loadedCharaId == charaId && !presenting.IsRunning(); }
     void DestroyPommModel();
 
     // ---- Motions
@@ -40,6 +40,7 @@ private:
 
     Routine LoadCharaBase();
     Routine Present(int charaId, Net::CharaCrown crown, Action<> onLoaded);
+    Routine Appear();
     void ShowCrown(Net::CharaCrown crown);
     Routine React(float delay);
     void PlayReaction();
@@ -54,7 +55,7 @@ private:
     float swipeDistance = 0;
     Ref<GameObject> myPommObj, crownEffect;
     std::vector<Ref<GameObject>> pommBaseObjs;
-    RoutineHandle presenting, pedestalLoad, reactions;
+    RoutineHandle presenting, appearing, pedestalLoad, reactions;
 
     REFLECT(UICharaModel, UiBehaviour, charaBaseBundleName, blueBaseBundleName, maxStackCountEffectTemplate,
             maxSkillLevelEffectTemplate)

@@ -10,7 +10,7 @@ Routine UIOutGameDialog::OpenSwapMemberDialog(int leftCharaId, std::string leftN
                                               std::string rightName, Action<> onClickYes, Action<> onOpened,
                                               Action<> onClosed) {
     const auto dialog = co_await Brought<CharaSwapConfirmDialog>("pomm_questions");
-    if (!dialog) co_return;
+    if (!dialog || !dialog.value->IsClosed()) co_return;
     dialog.value->Set(leftCharaId, leftName, rightCharaId, rightName, onClickYes, onClosed);
     dialog.value->OpenDialog(true, {}, {}, onOpened);
 }

@@ -2,6 +2,12 @@
 #include "core/Game.h"
 #include "engine/ui/RectTransform.h"
 
+namespace Engine {
+class Image;
+class Label;
+class Sprite;
+}
+
 namespace Orbwell {
 
 namespace Net {

@@ -25,6 +25,7 @@
 #include "outgame/chara/view/UICharaModel.h"
 #include "outgame/hub/CharaStage.h"
 #include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/OutGameView.h"
 #include "ui/effect/EffectControl.h"
 #include "ui/loading/Waiting.h"
 
@@ -71,10 +72,7 @@ void UIDeckOrganize::OnOpen() {
     myPommButton->isInteractable = false;
     currentSelectCharaId = OpenedSetupCharaId();
     charaPageList->SelectCell(currentSelectCharaId);
-
-    prevBGMId = SoundManager::I()->CurrentBGMID();
-    SoundManager::I()->PlayBGM(BGM_ID::MYPOMMU_MENU);
-    hushedMap = OutGameUI::HushMap();
+    TakeMusicAndView();
 }
 
 // Without an answer there is no window.
@@ -110,6 +108,13 @@ void UIDeckOrganize::OpenAction(Action<> onComplete) {
 
 // ---- The out-game around it
 
+void UIDeckOrganize::TakeMusicAndView() {
+    view = OutGameView{.dim = false}.Hide();  // unless whoever opens it has done so
+    prevBGMId = SoundManager::I()->CurrentBGMID();
+    SoundManager::I()->PlayBGM(BGM_ID::MYPOMMU_MENU);
+    hushedMap = OutGameUI::HushMap();
+}
+
 void UIDeckOrganize::TakeOver() {
     const Ref<Orbwell::CharaStage> charas = OutGameUI::I()->CharaStage();
     stage = charas->Take(
@@ -125,6 +130,7 @@ void UIDeckOrganize::GiveBack() {
     stage.GiveBack();
     restingScene.GiveBack();
     hushedMap.GiveBack();
+    view.GiveBack();
     if (prevBGMId >= 0) SoundManager::I()->PlayBGM(prevBGMId);
     OutGameUI::I()->SetSubSceneAudioMixer();
 }
@@ -191,9 +197,7 @@ void UIDeckOrganize::ReOpenAdvanced() {
     SetGroupAlpha(1);
     SetState(UIState::Opened);
     CommonUIManager::I()->AddEscapeUI(this);  // or the back key would close what is behind it
-    prevBGMId = SoundManager::I()->CurrentBGMID();
-    SoundManager::I()->PlayBGM(BGM_ID::MYPOMMU_MENU);
-    hushedMap = OutGameUI::HushMap();
+    TakeMusicAndView();
     TakeOver();
     ReOpen();
     ShowSortedPage(currentSelectCharaId);
@@ -279,7 +283,7 @@ void UIDeckOrganize::OpenPommPlus(Action<> onGoto) {
             TextOf(Message::POMM_PLUS_UPPER_LIMIT), [](Dialog::Result) { PlaySE(SE_ID::APPEAR_MENU_WINDOW); }, false);
         return;
     }
-    const auto master = chara->SelfChara();
+    const auto master = Data().Chara.Get(chara->CharaId);
     UIPommPlusDialog::Show(chara->CharaId, master && master->IsDiscountingStackPlus(),
                            {this, &UIDeckOrganize::OnUpdatePommData}, std::move(onGoto));
 }

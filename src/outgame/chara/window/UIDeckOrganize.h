@@ -97,6 +97,7 @@ private:
     int ShowPageIndex(int charaId) const;
     void RefreshSortButton();
     void SetupCharaListOnFavoriteChanged(int charaId);
+    void TakeMusicAndView();
     void TakeOver();
     void GiveBack();
     void ShowChara();
@@ -113,8 +114,8 @@ private:
     std::vector<Ref<EffectControl>> poolMyPommChangeEffectList;
     bool canEsc = true;
     int prevBGMId = -1;
-    Guard opening;                         // nobody touches anything meanwhile
-    Guard hushedMap, restingScene, stage;  // until it closes
+    Guard opening;                               // nobody touches anything meanwhile
+    Guard view, hushedMap, restingScene, stage;  // until it closes
 
     REFLECT(UIDeckOrganize, UI_Base, rootObject, charaInfo, charaPageList, myPommButton, optionTxt, sortBar, backButton,
             pommPlusDialogHeader, Optional(pommPlusDiscount), blocks, myPommChangeEffectTemplate)

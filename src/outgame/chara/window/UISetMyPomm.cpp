@@ -72,7 +72,10 @@ void UISetMyPomm::OnClickPommPlus() { OpenPommPlus({this, &UISetMyPomm::OnGoToBt
 static Action<> ToStreet(int charaId = 0) {
     if (SceneManager::I()->GetSubSceneType() == SceneType::Street) return {};
     const Ref<UIFooterControl> footer = OutGameUI::I()->Footer();
-    return {footer.Get(), [=] { footer->VisitStreet(charaId); }};
+    return {footer.Get(), [=] {
+                if (charaId > 0) PlaySE(SE_ID::TAP_FOOTER_MENU);
+                footer->VisitStreet(charaId);
+            }};
 }
 
 void UISetMyPomm::OnGoToBtnClicked() { CloseUI(ToStreet(charaInfo->CharaId())); }
@@ -224,6 +227,7 @@ void UISetMyPomm::OnSupportClick() {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     SetShowCharaSupport(true);
     charaSupport->Show();
+    charaPageList->SelectCell(currentSelectCharaId);
     SelectChara(currentSelectCharaId);
     deciding = StartRoutine(RequestSupports());
 }

@@ -98,7 +98,10 @@ void UIGachaDirection::OpenCharaDialog(const Net::GachaResult& result, const std
                                        Action<> onClose) {
     charaGetDialog->Setup(result.GetCharaData(), !replay);
     if (replay) ShowReplay(*replay, true);
-    charaGetDialog->OpenAndPlay(std::move(onClose));
+    charaGetDialog->OpenAndPlay({this, [=, this] {
+                                     HideOffers();
+                                     onClose();
+                                 }});
 }
 
 bool UIGachaDirection::IsOpenedCharaDialog() const { return charaGetDialog->IsOpen(); }

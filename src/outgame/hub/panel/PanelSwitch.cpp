@@ -10,7 +10,7 @@
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/hub/panel/OutGameCurtainControll.h"
-#include "outgame/hub/panel/OutGamePanel.h"
+#include "ui/screen/OutGamePanel.h"
 
 // Into the treasure shelf or the draws, from one to the other, and back to the scene with its sounds.
 namespace Orbwell {

@@ -4,6 +4,7 @@
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "engine/base/Utf8.h"
+#include "engine/text/Markup.h"
 #include "model/account/UserProfile.h"
 #include "model/player/User.h"
 
@@ -23,7 +24,7 @@ std::string UpdateNameDialog::FaultOf(const std::string& name) const {
 void UpdateNameDialog::Send(const std::string& name) {
     Net::UserChangeNameApi api;
     api.Param.Name = name;
-    Request(api, [](const Net::User& user) { return Format("名字已变更为\n{0}", user.Name); });
+    Request(api, [](const Net::User& user) { return Format("名字已变更为\n{0}", EscapeTags(user.Name)); });
 }
 
 // ---- The greeting

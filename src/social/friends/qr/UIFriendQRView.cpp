@@ -66,9 +66,10 @@ void UIFriendQRView::OnClickCameraMode() {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
 }
 
+// Whatever it has made way for may end when the player is elsewhere.
 void UIFriendQRView::StartWebCamera() {
     const DeviceCamera* const camera = DeviceCameras::I().Find(false);
-    if (!isShowQrCodeView || !camera) return;
+    if (!isShowQrCodeView || !qrCameraModeRootObject->IsActive() || !camera) return;
     webCameraTexture = std::make_shared<CameraTexture>(*camera);
     qrCameraImage->texture = *webCameraTexture;
     qrCameraImage->SetEnabled(true);
@@ -102,8 +103,9 @@ void UIFriendQRView::ReadQrCode() {
     }
 }
 
+// A refusal ends it once the player has read that: the camera still sees the same code.
 Routine UIFriendQRView::Register(std::string code) {
-    co_await Ask<>([&](auto closed) { OutGameUI::I()->OutgameDialog()->RegisterBestFriend(code, closed, closed); });
+    co_await Ask<>([&](auto closed) { OutGameUI::I()->OutgameDialog()->RegisterBestFriend(code, closed); });
     StartWebCamera();
 }
 

@@ -46,7 +46,7 @@ Routine UI_FriendCharaTrainingResult::Prepare(Shared<Net::FriendCharaTrainingRes
 
 void UI_FriendCharaTrainingResult::SetupMyPommUI() {
     const auto chara = Data().Chara.Get(result->CharaExp->CharaId);
-    charaNameText->text = chara ? chara->Name : "";
+    charaNameText->text = chara ? Utility::ReplaceNewLineTag(chara->DisplayName) : "";
     sRarityImage->SetActive(chara && chara->IsSRarity());
     SetLevel(result->CharaExp->BeforeLevel, result->UserChara->IsLevelMax());
     levelGauge->SetFillAmount(result->CharaExp->ExpProgressRate());

@@ -1,6 +1,8 @@
 #include "Screenshot.h"
 #include "core/sound/SoundManager.h"
 #include "core/view/LightManager.h"
+#include "data/TimeManager.h"
+#include "data/cache/CharaData.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
@@ -8,6 +10,7 @@
 #include "model/chara/CharaTop.h"
 #include "model/town/RequestCharaQuest.h"
 #include "outgame/chara/list/CharaPageListMyPomm.h"
+#include "outgame/chara/plus/UIPommPlusDialog.h"
 #include "outgame/chara/view/UICharaInfo.h"
 #include "outgame/chara/window/CharaQuestCancelDialog.h"
 #include "outgame/chara/window/UICharaSupport.h"
@@ -95,6 +98,25 @@ TEST_F(PommWindowTest, AnOpeningWithoutAnAnswerLeavesThePlayerWhereHeWas) {
     EXPECT_FALSE(Hub().Shield()->IsFilled());
 }
 
+TEST_F(PommWindowTest, ComesBackFromTheHandbookAsItWas) {
+    Visit visit;
+    Hub().features.Add(Feature::PommHandbook, Hub(), [&](const Visit& asked) { visit = asked; });
+    Open();
+    Tap(Window(), "Root/Safe/Shelf/Handbook");
+    EXPECT_TRUE(Window().IsClosed());
+    EXPECT_TRUE(Footer().IsShow());
+
+    visit.onClosed();
+    Frames(90);
+    TakeScreenshot("pomms/window-again");
+    EXPECT_TRUE(Window().IsOpened() && Hub().CharaCamera()->IsEnabled());
+    EXPECT_FALSE(Footer().IsShow() || Header().IsShow());
+    CommonUIManager::I()->EscapeUIList().back()->EscapeClose();
+    Frames(60);
+    EXPECT_TRUE(Window().IsClosed());
+    EXPECT_TRUE(Footer().IsShow() && Header().IsShow());
+}
+
 // ---- The partner
 
 TEST_F(PommWindowTest, TheChosenOneIsThePartnerHereAndAtTheServer) {
@@ -107,6 +129,35 @@ TEST_F(PommWindowTest, TheChosenOneIsThePartnerHereAndAtTheServer) {
     Take();  // he can't be chosen again
     Leave();
     EXPECT_TRUE(Window().IsClosed());
+}
+
+TEST_F(PommWindowTest, ASecondTapOnOneWhoArrivesLocksNothing) {
+    Open();
+    Window().ShowPommPage(SKY);
+    Frames(60);
+    const auto key = Window().Object().Find("Root/Safe/Take")->GetComponent<Button>();
+    List().FindCell(SKY)->OnClick();
+    ASSERT_TRUE(Await([&] { return key->isInteractable; }));
+    List().FindCell(SKY)->OnClick();
+    Frames(60);
+    EXPECT_TRUE(key->isInteractable);
+}
+
+TEST_F(PommWindowTest, ADiscountThatHasJustBegunIsGranted) {
+    Open();
+    Leave();
+    StandIn::I().On<Net::CharaTopApi>([](const auto&, Net::CharaTopResponse& response) {
+        Net::Chara sky = *Data().Chara.Get(SKY);
+        sky.GoldForStackPlus = 7;
+        sky.StackPlusDiscountEndAt = All().Time.CurrentTime().AddHours(5);
+        response.StackPlusDiscountCharas.Add(sky);
+    });
+    Open();
+    Choose(SKY);
+    Tap(Window(), "Root/Safe/Plus");
+    const auto dialog = [] { return Hub().OutgameDialog()->Find<UIPommPlusDialog>(); };
+    ASSERT_TRUE(Await([&] { return dialog() && dialog()->IsOpened(); }));
+    EXPECT_EQ(TextAt(*dialog(), "Box/Gold/Buy/Price"), "7");
 }
 
 TEST_F(PommWindowTest, ARefusedOneIsNotThePartner) {

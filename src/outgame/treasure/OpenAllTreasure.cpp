@@ -1,0 +1,42 @@
+#include "core/util/Utility.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/UserCharaData.h"
+#include "data/cache/UserTreasureData.h"
+#include "model/player/User.h"
+#include "model/player/UserChara.h"
+#include "model/treasure/TreasureTop.h"
+#include "net/call/WaitForApi.h"
+#include "outgame/treasure/OpeningShow.h"
+#include "ui/loading/Waiting.h"
+
+// Opening all bubbles at once. Those with a pomm are paid for; the others come on top.
+namespace Orbwell {
+
+Routine UITreasureWindow::OpenAllTreasure() {
+    auto& data = GlobalDataManager::I()->Data;
+    const auto live = data.UserTreasure.GetAll([](const Net::UserTreasure& treasure) { return treasure.IsExpire(); });
+    const auto pomms = std::ranges::count_if(live, &Net::IsCharaBubble, &Net::UserTreasure::Type);
+    const int price = int(pomms) * top->UseGold;
+    if (!co_await AskToPay(price)) co_return;
+
+    Net::TreasureOpenAllApi api;
+    api.Param = {.NowGold = GlobalDataManager::I()->User().Gold,
+                 .OpenCount = std::int16_t(live.size()),
+                 .UseGold = std::int16_t(price),
+                 .Token = Utility::GenerateRandomString()};
+    api.HoldWhileSent(&Waiting::Shielded);
+    const auto answer = co_await WaitForApi(api);
+    if (answer) {
+        const Net::TreasureOpenAllResponse& won = answer.value;
+        if (won.User) data.SaveUser(won.User);
+        data.UserChara.Save(won.UserCharas);
+        std::vector<int> charaIds;
+        for (const Net::UserChara& chara : won.UserCharas) charaIds.push_back(chara.CharaId);
+        co_await LoadShow(charaIds, true);
+        co_await PlayAllTreasures({.treasures = won.OpenTreasures, .coins = won.Coins, .tickets = won.Tickets});
+    }
+    co_await MoveCurtain(true);
+}
+
+}

@@ -1,0 +1,139 @@
+#include "core/sound/PlaySE.h"
+#include "core/ui/CommonUIManager.h"
+#include "core/util/Utility.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/UserTreasureData.h"
+#include "data/save/SaveData.h"
+#include "model/gacha/BubbleBox.h"
+#include "model/inbox/AdMission.h"
+#include "model/player/User.h"
+#include "model/treasure/TreasureOpening.h"
+#include "model/treasure/TreasureTop.h"
+#include "net/call/WaitForApi.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/UIOutGameDialog.h"
+#include "outgame/treasure/ChoiceResetMeansDialog.h"
+#include "outgame/treasure/UITreasureWindow.h"
+#include "ui/loading/UIShield.h"
+#include "ui/loading/Waiting.h"
+#include "ui/message/UIMovieSizeConfirmDialog.h"
+#include "ui/message/WaitForCommonDialog.h"
+#include "ui/model/CharaFigure.h"
+#include "ui/model/CharaManager.h"
+
+// Throwing all bubbles away. The player's pomm sweeps them from the shelf, once the server has done so.
+namespace Orbwell {
+
+constexpr const char* MOVIE_FAILED = "動画の再生に失敗しました";
+
+constexpr std::size_t CELLS_IN_A_ROW = 10;
+constexpr float RUN = 900;  // from beyond one end of a row to beyond the other
+constexpr float RUN_SECONDS = 1;
+constexpr float RUNNER_SIZE = 100;
+constexpr Vec3 RUNNER_TURN{0, 60, 0};  // to where it runs
+constexpr float BETWEEN_ROWS = 0.15f;
+constexpr float FIRST_BUBBLE = 0.1f, NEXT_BUBBLE = 0.07f, NEXT_GAP = 0.05f;
+
+void UITreasureWindow::OnClickReset() {
+    if (!IsIdle()) return;
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    Do(ResetShelf());
+}
+
+// This edition has no videos to show here, so it never does.
+static Routine TryMovie(int missionId) {
+    if (SaveData::GetInt(SaveData::Key::PlayMovieConfirm, {}, 0) <= 0) {
+        const auto agreed = co_await Ask<bool>([](Reply<bool> reply) {
+            CommonUIManager::I()->OpenMovieSizeConfirmDialog<UIMovieSizeConfirmDialog>(reply);
+        });
+        if (!agreed || !agreed.value) co_return;
+    }
+    Net::GameMissionStartAdMissionApi start;
+    start.Param.MissionId = missionId;
+    start.HoldWhileSent(&Waiting::Covered);
+    if (!co_await WaitForApi(start)) co_return;
+    WaitForCommonDialog notice("", MOVIE_FAILED);
+    co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
+}
+
+// ---- The whole way
+
+Routine UITreasureWindow::ResetShelf() {
+    const auto dialogs = OutGameUI::I()->OutgameDialog();
+    const auto offer = top->TreasureDeleteAnytime;
+    auto means = ResetMeans::FillShelf;
+    if (GlobalDataManager::I()->Data.UserTreasure.GetAvailableCount() < MaxCount()) {
+        const auto chosen = co_await dialogs->Kept<ChoiceResetMeansDialog>().Open(offer);
+        if (!chosen || !chosen.value) co_return;
+        means = *chosen.value;
+    }
+    const int price = means == ResetMeans::UseGold ? offer->GameAction->RequiredItemAmount : 0;
+    const auto agreed = co_await dialogs->Kept<TreasureResetConfirmDialog>().Open(userTreasures, means, price);
+    if (!agreed || !agreed.value) co_return;
+
+    // Nothing leaves the shelf before the server has said so.
+    auto& data = GlobalDataManager::I()->Data;
+    if (means == ResetMeans::WatchVideo) co_return co_await TryMovie(offer->AdMission->Id);
+    if (means == ResetMeans::UseGold) {
+        Net::TreasureDeleteAnytimeApi api;
+        api.Param = {
+            .NowGold = GlobalDataManager::I()->User().Gold, .UseGold = price, .Token = Utility::GenerateRandomString()};
+        api.HoldWhileSent(&Waiting::Shielded);
+        const auto answer = co_await WaitForApi(api);
+        if (!answer) co_return;
+        if (answer.value.User) data.SaveUser(answer.value.User);
+    } else {
+        Net::TreasureDeleteAllApi api;
+        api.HoldWhileSent(&Waiting::Shielded);
+        if (!co_await WaitForApi(api)) co_return;
+    }
+    data.UserTreasure.Clear();
+    {
+        const Guard shield = OutGameUI::I()->Shield()->Hold();
+        co_await SweepTreasureAnimation();
+    }
+    CreateTreasureList();
+    UpdateTreasureDetail();
+}
+
+// ---- The pomm runs along row after row, from the end to the beginning, and sweeps the bubbles out behind it
+
+Routine UITreasureWindow::SweepTreasureAnimation() {
+    const int charaId = GlobalDataManager::I()->User().CharaId;
+    const auto figure = std::make_shared<CharaFigure>();
+    co_await CharaFigure::Load(charaId, CharaManager::DizuDadCharaAnimatorPathById(charaId), figure);
+
+    const auto slots = scrollView->PoolItems();
+    std::vector<Vec3> places;
+    for (const auto& slot : slots) {
+        slot.Item->ShowTimer(false);
+        places.push_back(slot.CacheRect->LocalPosition());
+    }
+    PlaySE(SE_ID::GACHA_RESET);
+    const std::size_t rows =
+        std::min(resetPommRoot.size(), (userTreasures.size() + CELLS_IN_A_ROW - 1) / CELLS_IN_A_ROW);
+    std::vector<Ref<GameObject>> runners;
+    for (std::size_t row = 0; row < rows; ++row) {
+        GameObject& runner = Utility::CreateEmptyObject("Runner", resetPommRoot[row]);
+        runner.Transform().scale = Vec3(RUNNER_SIZE);
+        runner.Transform().SetEulerAngles(RUNNER_TURN);
+        resetRunEffect.Instantiate(runner);
+        runners.push_back(runner);
+        PlayMotion(figure->Instantiate(runner), "Com_TBReset");
+        LocalMoveTo(runner.Transform(), {-RUN, 0, 0}, RUN_SECONDS).SetEase(Ease::Linear);
+
+        float delay = FIRST_BUBBLE;
+        for (std::size_t i = CELLS_IN_A_ROW; i-- > 0;) {
+            const auto& slot = slots[row * CELLS_IN_A_ROW + i];
+            LocalMoveTo(slot.CacheRect, {RUN, 0, 0}, RUN_SECONDS).SetRelative().SetEase(Ease::Linear).SetDelay(delay);
+            delay += slot.Item->IsEmpty() ? NEXT_GAP : NEXT_BUBBLE;
+        }
+        co_await Seconds(BETWEEN_ROWS);
+    }
+    co_await Seconds(2 * RUN_SECONDS);
+    for (const auto& runner : runners) runner->Destroy();
+    for (std::size_t i = 0; i < slots.size(); ++i) slots[i].CacheRect->SetLocalPosition(places[i]);
+}
+
+}

@@ -1,0 +1,61 @@
+#include "outgame/treasure/TreasureCountTable.h"
+#include "engine/ui/Label.h"
+#include "ui/treasure/TreasureBubble2D.h"
+
+namespace Orbwell {
+
+using Net::UserTreasure;
+using Net::UserTreasureStatus;
+
+void TreasureCountItem::OnWake() { bubble->Set(type, std::max(rarity, Net::TreasureRarity::Rarity1), -1); }
+
+bool TreasureCountItem::Takes(const UserTreasure& treasure) const {
+    return treasure.Type == type && (rarity == Net::TreasureRarity() || treasure.Rarity == rarity);
+}
+
+void TreasureCountItem::Show(int newCount) {
+    count = newCount;
+    amountText->text = "x" + std::to_string(count);
+    Object().SetActive(count > 0);
+}
+
+static bool IsStillThere(const UserTreasure& treasure) {
+    return treasure.Status != UserTreasureStatus::Accepted && treasure.Status != UserTreasureStatus::UserDelete &&
+           treasure.IsExpire();
+}
+
+int TreasureCountTable::SetupTreasureAmount(const Treasures& treasures) {
+    nextExpiry.reset();
+    int total = 0;
+    for (const auto& item : Object().FindComponents<TreasureCountItem>(Inactive::Include)) {
+        int count = 0;
+        for (const UserTreasure& treasure : treasures) {
+            if (!item->Takes(treasure) || !IsStillThere(treasure)) continue;
+            nextExpiry = std::min(nextExpiry.value_or(treasure.ExpireDate), treasure.ExpireDate);
+            ++count;
+        }
+        item->Show(count);
+        total += count;
+    }
+    return total;
+}
+
+int TreasureCountTable::CountOf(Net::TreasureType type, std::optional<Net::TreasureRarity> rarity) const {
+    int count = 0;
+    for (const auto& item : Object().FindComponents<TreasureCountItem>(Inactive::Include))
+        if (item->type == type && (!rarity || item->rarity == rarity)) count += item->Count();
+    return count;
+}
+
+bool HasCharaBubble(const TreasureCountTable::Treasures& treasures) {
+    return std::any_of(treasures.begin(), treasures.end(), [](const UserTreasure& treasure) {
+        return IsCharaBubble(treasure.Type) && treasure.IsExpire();
+    });
+}
+
+bool HasTreasure(const TreasureCountTable::Treasures& treasures) {
+    return std::any_of(treasures.begin(), treasures.end(),
+                       [](const UserTreasure& treasure) { return treasure.IsExpire(); });
+}
+
+}

@@ -1,0 +1,13 @@
+#pragma once
+#include "model/treasure/ResultTreasure.h"
+
+// The bubbles on the player's shelf. Stages, presents and the shelf itself all change the one list that he owns.
+namespace Orbwell::StandInShelf {
+
+void DropExpired();  // nothing tells of them any more
+bool HasRoom();
+
+// Takes it off the shelf, and gives what is in it.
+Net::OpenTreasure Open(std::uint64_t id);
+
+}

@@ -1,0 +1,97 @@
+#include "engine/ui/Label.h"
+#include "model/player/Badge.h"
+#include "model/social/Friend.h"
+#include "model/social/FriendRequest.h"
+#include "outgame/hub/HubWorld.h"
+#include "outgame/toast/UINotificationMessage.h"
+#include "standin/phone/Phone.h"
+
+using namespace Orbwell;
+
+namespace {
+
+class ToastTest : public HubWorld {
+protected:
+    UINotificationMessage& Strip() { return *Hub().Object().FindComponent<UINotificationMessage>(); }
+    RectTransform& Icon() { return RectOf(*Strip().Object().Find("Place/Icon")); }
+    bool HasIcon() { return Strip().Object().Find("Place/Icon")->GetComponent<Image>()->IsEnabled(); }
+
+    std::string Text() {
+        std::string text;
+        for (const auto& letter : Strip().Object().Find("Place/Letters")->Children())
+            if (const auto label = letter->GetComponent<Label>(); label->IsEnabled()) text += label->text;
+        return text;
+    }
+    // What it has said by the time it rolls up.
+    std::string ReadNext() {
+        std::string read;
+        Await([&] { return !Text().empty(); });
+        for (std::string text; !(text = Text()).empty(); Frames(1))
+            if (text.size() > read.size()) read = text;
+        return read;
+    }
+};
+
+TEST_F(ToastTest, MessagesAreReadOneAfterTheOtherAndWaitBehindADialog) {
+    CommonUIManager::I()->OpenOKDialog("busy");
+    Phone::I().Push(1, "一二三四五六七八九十一二三四五六七");
+    Phone::I().Push(1004);
+    Phone::I().Push(77);
+    const int friends = All().FriendCount;
+    Frames(120);
+    EXPECT_FALSE(HasIcon());
+    PressOk();
+    EXPECT_EQ(ReadNext(), "一二三四五六七八九十一二三四五六七");
+    EXPECT_EQ(ReadNext(), "有新的好友啦！");
+    EXPECT_EQ(All().FriendCount, friends + 1);
+    Frames(120);
+    EXPECT_EQ(Strip().CachedCanvasGroup()->alpha, 0);
+
+    Phone::I().Push(1, "一二三四五六七八九十一二三四五六七八");
+    EXPECT_EQ(ReadNext(), "一二三四五六七八九十一二三四五六...");
+}
+
+TEST_F(ToastTest, TheIconFliesToWhatTheMessageIsAboutAndThatIsCountedThere) {
+    Hub().features.Add(Feature::Street, Hub());
+    Hub().features.Add(Feature::Friends, Hub());
+    const int before = All().Data.Badge->FriendCharaQuestBadgeCount;
+    Phone::I().Push(1003);
+    Vec3 last(0);
+    Await([&] { return HasIcon(); });
+    for (; HasIcon(); Frames(1)) last = Icon().WorldPosition();
+    const Vec3 button = Footer().MainStreetButton().rootObject->Object().Transform().WorldPosition();
+    EXPECT_LT(glm::distance(last, button), 1);  // a frame before it arrives
+    EXPECT_EQ(All().Data.Badge->FriendCharaQuestBadgeCount, before + 1);
+
+    Footer().Hide();  // and there is nothing to fly to
+    Phone::I().Push(1001);
+    Await([&] { return HasIcon(); });
+    for (; HasIcon(); Frames(1)) last = Icon().WorldPosition();
+    EXPECT_GT(last.y, button.y + 3);
+}
+
+TEST_F(ToastTest, ARequestIsToldOnlyWhileItWaitsForAnAnswer) {
+    Net::List<Net::Friend> waiting;
+    StandIn::I().On<Net::FriendRequestReceivedApi>([&](auto&, auto& response) { response.Friends = waiting; });
+    Phone::I().Push(1005);
+    Frames(120);
+    EXPECT_FALSE(HasIcon());
+    waiting = {{.UserId = 7}};
+    Phone::I().Push(1005);
+    EXPECT_EQ(ReadNext(), "收到了好友申请！");
+}
+
+// What is under way is forgotten, what waits is not.
+TEST_F(ToastTest, AClosedStripLeavesMessagesForLater) {
+    Phone::I().Push(1, "now");
+    Await([&] { return HasIcon(); });
+    Hub().SetNotificationsOpen(false);
+    EXPECT_FALSE(HasIcon());
+    Phone::I().Push(1, "later");
+    Frames(120);
+    EXPECT_FALSE(HasIcon());
+    Hub().SetNotificationsOpen(true);
+    EXPECT_EQ(ReadNext(), "later");
+}
+
+}
