@@ -8,6 +8,7 @@
 #include "ingame/direction/bingo/BingoEventBingoCardDialog.h"
 #include "ingame/scene/SceneInGame.h"
 #include "ingame/stage/InGameEventParam.h"
+#include "ingame/stage/InGameParam.h"
 #include "model/event/EventItemResult.h"
 #include "model/event/EventPlay.h"
 #include "model/event/EventPrepares.h"
@@ -16,6 +17,7 @@
 #include "model/event/party/PartyEventResult.h"
 #include "model/event/party/PartyLobbyInfo.h"
 #include "model/event/team/EventLotDeckCharas.h"
+#include "model/event/team/UserEventTeam.h"
 #include "model/inbox/TicketRecovery.h"
 #include "model/player/User.h"
 #include "model/puzzle/InGameCharaInfo.h"
@@ -52,8 +54,11 @@ static auto Send(Api& api) {
 // The last that fits counts.
 void UIResultControl::SetDefaultCreateRetryOptionAction() {
     const auto& event = SceneParam->eventData;
-    if (event && GlobalDataManager::I()->Data.GetTeam(std::uint32_t(event->Id)))
-        createRetryOptionAction = [](DizuDadDialog& dialog) { dialog.CreateTeamInfoOnRetryButton(); };
+    if (const auto team = event ? GlobalDataManager::I()->Data.GetTeam(std::uint32_t(event->Id)) : nullptr)
+        createRetryOptionAction = [team, isRetry = stage && stage->isRetry](DizuDadDialog& dialog) {
+            team->AddRetryCount(isRetry);
+            dialog.CreateTeamInfoOnRetryButton();
+        };
 
     const auto& eventResult = SceneParam->Result->EventResult;
     const auto battle = eventResult ? eventResult->BattleEventResult : nullptr;

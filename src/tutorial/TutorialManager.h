@@ -25,6 +25,15 @@ public:
     bool IsMissionTutorialNow() const { return missionTutorialStep == Net::TutorialMissionStatus::Now; }
     bool CheckEventTutorial() const { return IsTutorialTreasure(); }  // one is due on the map, before any event
 
+    // ---- The draws, while the player learns about them
+
+    bool IsTutorialGacha() const { return tutorialGachaFlag; }
+    void SetTutorialGachaFlag(bool isTutorialGacha) { tutorialGachaFlag = isTutorialGacha; }
+    bool IsTutorialGachaFreeLottery() const {
+        return IsTutorialPlaying && isTutorialGachaFreeLottery && tutorialGachaFlag;
+    }
+    void SetTutorialGachaFreeLottery(bool isFree) { isTutorialGachaFreeLottery = isFree; }
+
     // ---- The server's copy of which tutorials were seen
 
     static std::span<const std::string_view> GetDomainKeyList();  // where it is kept, a bit for each tutorial
@@ -53,6 +62,8 @@ private:
 
     Net::TutorialTreasureStatus tutorialTreasure{};
     Net::TutorialMissionStatus missionTutorialStep{};
+    bool tutorialGachaFlag = false;
+    bool isTutorialGachaFreeLottery = false;
     std::map<std::uint64_t, MarkerLock> currentTutorialLock;  // by the marker's instance id
     std::map<MarkerName, int> TutorialLockList;
 

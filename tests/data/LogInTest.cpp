@@ -29,7 +29,7 @@ TEST_F(LogInTest, FillsTheData) {
     EXPECT_EQ(data.UserChara.Get(1001)->CharaQuest->IntervalStartTime, now.UnixSeconds());
     EXPECT_EQ(data.UserBuilding.GetBuildBuildings().size(), 2u);
     EXPECT_EQ(data.UserTreasure.GetAvailableCount(), 3);
-    EXPECT_EQ(data.UserCharaPlusTicket.GetEnableCount(), 1);
+    EXPECT_EQ(data.UserCharaPlusTicket.GetEnableCount(), 2);  // one has expired
     EXPECT_TRUE(data.UserSupportItemData.HasEnabledCategoryItem(1));
     EXPECT_EQ(data.SupportList, (std::vector{1002, 1003, -1}));  // by a request of its own
     EXPECT_EQ(all.TicketCount(), 3);

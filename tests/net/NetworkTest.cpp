@@ -1,3 +1,4 @@
+#include "data/GlobalDataManager.h"
 #include "engine/http/TestServer.h"
 #include "model/account/TimeTopApi.h"
 #include "model/puzzle/InGameUpdateProgressApi.h"
@@ -317,6 +318,7 @@ public:
 };
 
 TEST_F(NetworkTest, EveryWaitEnds) {
+    scene.AddComponent<GlobalDataManager>();
     const UIShield& shield = *Instantiate<OutGameUI>(scene).Shield();
     using Way = Routine (RequestWaiter::*)();
     struct Case {

@@ -234,6 +234,20 @@ def moon(s):
         spot(s, at(64, 44), (52, 42), x, y, r, points)
 
 
+# ---- Who never plays along
+
+def clerk(s):
+    def hat(t, around):
+        return (UNIT * (27 + 2 * t) if t > .12 else UNIT * 27 * t / .12 + .001), UNIT * 21 * (1 - t)
+    s.lathe(at(68, 24), hat, rows=7, columns=20)
+    band = lambda t: (at(68, 0)[0] + UNIT * 29.5 * math.cos(2 * math.pi * t), at(0, 22)[1], UNIT * 29.5 * math.sin(2 * math.pi * t))
+    s.tube(band, .03, SECOND, 22, 7)
+    s.ball(at(68, 2), .05, (), SECOND, 6, 10)
+    for x in sides(50):
+        s.ball(at(x, 104, 40), (.12, .085, .05), (), FIRST, 7, 10)
+    s.ball(at(64, 104, 43), .05, (), SECOND, 6, 8)
+
+
 @dataclass
 class Wear:
     make: Callable[[Shape], None]
@@ -268,4 +282,6 @@ CAST = {
     "snowy": Wear(snowy, ("#6AD79A", "#FFFFFF"), "#17705e", "#6AD79A", False),
     "whale": Wear(whale, ("#D2F1FF",), has_belly=False),
     "moon": Wear(moon, ("#5E69C2", "#FFE27A"), "#262b6b", "#5E69C2", False),
+
+    "clerk": Wear(clerk, ("#D9475C", "#FFD04A"), "#9c2b45"),
 }

@@ -82,6 +82,7 @@ Routine UIEventItemGetDialog::Play(Shared<Net::RewardData> reward, Action<> onCl
 void UIEventItemGetDialog::OnClose() {
     DestroyItemObjects();
     Utility::DestroySceneObject(overallDirection);
+    CommonUIManager::I()->ClearShareUtility();
     if (const auto sounds = SoundManager::I()) sounds->UnloadSEs(std::exchange(loadSeIds, {}));
 }
 
@@ -108,7 +109,7 @@ void UIEventItemGetDialog::OnClickShare() {
         noShareButton->SetActive(false);
         shareButton->SetActive(false);
     };
-    CommonUIManager::I()->Share(shareParam, {this, onShared}, {this, &UIEventItemGetDialog::FooterEnable});
+    CommonUIManager::I()->Share(shareParam, {this, onShared}, {this, &UIEventItemGetDialog::FooterEnable}, false);
 }
 
 }

@@ -60,7 +60,8 @@ void UIItemGetRewardDialog::SetUp(const Net::RewardData& reward, GameObject& row
     ShowButtons(reward);
     const auto root = itemContext->TryGetBinder(ItemRootKey);
     if (!root) return;
-    for (const Net::Item& item : ShowTreasures(reward)) UIItemInfoList::Create(row, root->Object()).Set(item);
+    for (const Net::Item& item : ShowTreasures(reward))
+        UIItemInfoList::Create(row, root->Object()).Set(item, false, {}, {}, false);
 }
 
 // Treasures with a certain pomm have a place of their own. Gives all the others, each kind once with all that there is

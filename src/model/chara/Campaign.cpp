@@ -1,4 +1,5 @@
 #include "model/chara/Campaign.h"
+#include "data/GlobalDataManager.h"
 
 namespace Orbwell::Net {
 
@@ -9,5 +10,10 @@ SERIALIZER(CampaignActionRequest, CampaignId, ActionType, ActionParams)
 SERIALIZER(CampaignActionParams, CharaId)
 SERIALIZER(CampaignActionResponse, ActionResult)
 SERIALIZER(CampaignActionResult, RewardData)
+
+static bool HasPassed(DateTime date) { return int((date - GlobalDataManager::I()->Now()).TotalSeconds()) < 0; }
+
+bool CampaignTopResponse::IsCampainNotStart() const { return HasPassed(Campaign->StartAt); }
+bool CampaignTopResponse::IsCampainExpire() const { return HasPassed(Campaign->EndAt); }
 
 }

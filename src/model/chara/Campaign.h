@@ -1,4 +1,5 @@
 #pragma once
+#include "net/Api.h"
 #include "net/Model.h"
 
 namespace Orbwell::Net {
@@ -32,7 +33,14 @@ struct CampaignTopRequest : Model<CampaignTopRequest> {
 struct CampaignTopResponse : Model<CampaignTopResponse> {
     Shared<Net::Campaign> Campaign;
     Shared<Net::CharaPresentCampaign> CharaPresentCampaign;
+
+    // By whole seconds of the server's clock.
+    bool IsCampainNotStart() const;  // true once it has begun: the name is older than the rule
+    bool IsCampainExpire() const;
+    bool IsCampainValid() const { return IsCampainNotStart() && !IsCampainExpire(); }
 };
+
+ENDPOINT(CampaignTopApi, CampaignTopRequest, CampaignTopResponse, Get, "/api/campaign/top", authorize)
 
 struct CampaignActionRequest : Model<CampaignActionRequest> {
     int CampaignId = 0;
@@ -51,5 +59,7 @@ struct CampaignActionResponse : Model<CampaignActionResponse> {
 struct CampaignActionResult : Model<CampaignActionResult> {
     Shared<Net::RewardData> RewardData;
 };
+
+ENDPOINT(CampaignActionApi, CampaignActionRequest, CampaignActionResponse, Post, "/api/campaign/action", authorize)
 
 }

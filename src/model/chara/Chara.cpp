@@ -11,7 +11,7 @@ SERIALIZER(Chara, Id, Name, DisplayName, AppearanceId, Order, ThemeId, ThemeOrde
            RegularFlag, CharaSkill)
 SERIALIZER(CharaAppearance, Id, Title, Order)
 
-bool Chara::IsDiscountingStackPlus() const { return StackPlusDiscountEndAt > GlobalDataManager::I()->Now(); }
+bool Chara::IsDiscountingStackPlus() const { return StackPlusDiscountEndAt >= GlobalDataManager::I()->Now(); }
 
 // ---- The series
 

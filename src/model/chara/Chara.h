@@ -85,6 +85,9 @@ struct Chara : Model<Chara> {
     bool notHasEmoji() const;
 
     bool HasFacialType(CharaModelFaceType faceType) const { return (FacialTypeFlag & int(faceType)) != 0; }
+    bool HasFacialTypeConstant(int index) const {
+        return (FacialTypeFlag & (index == 1 ? 2 : index == 2 ? 4 : 1)) != 0;
+    }
 
     int GetKey() const { return Id; }
 

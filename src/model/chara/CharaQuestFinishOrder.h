@@ -1,5 +1,5 @@
 #pragma once
-#include "net/Model.h"
+#include "net/Api.h"
 
 namespace Orbwell::Net {
 
@@ -78,5 +78,16 @@ struct CharaQuestFinishOrderedToFriendResponse : Model<CharaQuestFinishOrderedTo
     Shared<Net::UserFriendMessage> UserFriendMessage;
     Shared<MiniBanner> FriendMessageMiniBanner;
 };
+
+// A pomm of the player's has shopped on his street, or the partner with a friend's pomm; a pomm goes to a friend, and
+// comes back.
+ENDPOINT(CharaQuestFinishOrderApi, CharaQuestFinishOrderRequest, CharaQuestFinishOrderResponse, Post,
+         "/api/chara-quest/finish-order", authorize)
+ENDPOINT(CharaQuestFinishFriendOrderApi, CharaQuestFinishFriendOrderRequest, CharaQuestFinishFriendOrderResponse, Post,
+         "/api/chara-quest/finish-friend-order", authorize)
+ENDPOINT(CharaQuestOrderToFriendApi, CharaQuestOrderToFriendRequest, CharaQuestOrderToFriendResponse, Post,
+         "/api/chara-quest/order-to-friend", authorize)
+ENDPOINT(CharaQuestFinishOrderedToFriendApi, CharaQuestFinishOrderedToFriendRequest,
+         CharaQuestFinishOrderedToFriendResponse, Post, "/api/chara-quest/finish-ordered-to-friend", authorize)
 
 }

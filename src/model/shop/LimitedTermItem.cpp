@@ -5,9 +5,13 @@ namespace Orbwell::Net {
 
 SERIALIZER(LimitedTermItem, Id, Type, AttractionTopAssetName, RewardAssetName, DialogMessage, ExpiredAt, NextActiveAt)
 
-bool LimitedTermItem::IsActiveNow() const {
-    const DateTime now = GlobalDataManager::I()->Now();
-    return NextActiveAt < now && now < ExpiredAt;
-}
+SERIALIZER(LimitedTermItemEffect, IconAssetName, Descriptions)
+SERIALIZER(LimitedTermItemListRequest, NoDelay)
+SERIALIZER(LimitedTermItemListResponse, LimitedTermItems)
+SERIALIZER(LimitedTermItemEffectListRequest)
+SERIALIZER(LimitedTermItemEffectListResponse, LimitedTermItemEffects)
+
+bool LimitedTermItem::HasActivated() const { return NextActiveAt < GlobalDataManager::I()->Now(); }
+bool LimitedTermItem::HasExpired() const { return ExpiredAt <= GlobalDataManager::I()->Now(); }
 
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "net/Model.h"
+#include "net/Api.h"
 
 namespace Orbwell::Net {
 
@@ -14,7 +14,33 @@ struct LimitedTermItem : Model<LimitedTermItem> {
     DateTime ExpiredAt;
     DateTime NextActiveAt;
 
-    bool IsActiveNow() const;
+    bool HasActivated() const;
+    bool HasExpired() const;
+    bool IsActiveNow() const { return HasActivated() && !HasExpired(); }
 };
+
+struct LimitedTermItemEffect : Model<LimitedTermItemEffect> {
+    std::string IconAssetName;
+    List<std::string> Descriptions;
+};
+
+struct LimitedTermItemListRequest : Model<LimitedTermItemListRequest> {
+    bool NoDelay = false;  // a purchase has just brought some
+};
+
+struct LimitedTermItemListResponse : Model<LimitedTermItemListResponse> {
+    List<LimitedTermItem> LimitedTermItems;
+};
+
+struct LimitedTermItemEffectListRequest : Model<LimitedTermItemEffectListRequest> {};
+
+struct LimitedTermItemEffectListResponse : Model<LimitedTermItemEffectListResponse> {
+    List<LimitedTermItemEffect> LimitedTermItemEffects;
+};
+
+ENDPOINT(LimitedTermItemListApi, LimitedTermItemListRequest, LimitedTermItemListResponse, Get,
+         "/api/limited-term-item/list", authorize)
+ENDPOINT(LimitedTermItemEffectListApi, LimitedTermItemEffectListRequest, LimitedTermItemEffectListResponse, Get,
+         "/api/limited-term-item/effect-list", authorize)
 
 }

@@ -29,6 +29,7 @@ struct RequestCharaQuest : Model<RequestCharaQuest> {
     Shared<Net::Friend> Friend;
 
     int GetKey() const { return CharaId; }
+    bool isComplete() const;  // the pomm has come back, or will do so in the town
 };
 
 }

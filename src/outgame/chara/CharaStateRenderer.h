@@ -10,7 +10,7 @@ class RawImage;
 namespace Orbwell {
 
 // What an animated sign on a character's cell says.
-ENUM(CharaStateSign, int, Odekake, StackPlusDiscount, Bgm)
+ENUM(CharaStateSign, int, Odekake, StackPlusDiscount, Bgm, Manzoku, Break)
 
 // Draws an animated sign once for all cells that show it, and only while one does.
 class CharaStateRenderer : public Behaviour {

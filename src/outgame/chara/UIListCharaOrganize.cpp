@@ -1,5 +1,4 @@
 #include "outgame/chara/UIListCharaOrganize.h"
-#include <charconv>
 #include "core/sound/PlaySE.h"
 #include "core/ui/MarkerName.h"
 #include "core/util/Utility.h"
@@ -21,20 +20,6 @@ void UIListCharaOrganize::OnAwake() {
     SetMyPommEnable(false);
     for (const Ref<RawImage>& logo : {odekakeLogo, stackPlusDiscountLogo, bgmLogo})
         Utility::SetActiveSceneObject(logo, false);
-}
-
-// In a list whose cells are named "Chara_Cell_12", the pictures behind them lie below all of the cells, in that order.
-void UIListCharaOrganize::OnFirstFrame() {
-    const std::string& name = Object().name;
-    const auto second = name.find('_', std::min(name.find('_'), name.size() - 1) + 1);
-    if (!baseImage || !Object().Parent() || second == name.npos) return;
-    int place = 0;
-    const auto [end, error] = std::from_chars(name.data() + second + 1, name.data() + name.size(), place);
-    if (error != std::errc() || (end != name.data() + name.size() && *end != '_')) return;
-    GameObject& picture = baseImage->Object();
-    picture.SetParent(*Object().Parent(), Keep::WorldPlacement);
-    picture.SetSiblingIndex(place);
-    picture.name += "_" + std::to_string(place);
 }
 
 void UIListCharaOrganize::PlayClickSE() { PlaySE(ClickSE); }

@@ -51,7 +51,6 @@ public:
 
 protected:
     void OnAwake() override;
-    void OnFirstFrame() override;
     void OnDisable() override { ClearLogos(); }
     void OnDestroy() override { ClearLogos(); }
 

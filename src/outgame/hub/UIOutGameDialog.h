@@ -118,6 +118,11 @@ public:
     void ClosePortalDialog();
     bool IsOpenPortalDialog() const;
 
+    // ---- Asks whether two pomms shall change places, as in an event's team
+
+    Routine OpenSwapMemberDialog(int leftCharaId, std::string leftName, int rightCharaId, std::string rightName,
+                                 Action<> onClickYes, Action<> onOpened = {}, Action<> onClosed = {});
+
     // ---- Tickets with a date: lists of them, and notices of those that are about to expire
 
     void OpenPremiumTicketDialog(Action<> onOpen = {}, Action<> onClose = {}, bool isGachaTicket = false);

@@ -3,7 +3,8 @@
 
 namespace Orbwell {
 
-// The pages that tell what buying means, linked from wherever diamonds are sold or spent. A layout may show any of them.
+// The pages that tell what buying means, linked from wherever diamonds are sold or spent. A layout may show any of
+// them.
 class UITermsListItem : public Behaviour {
 public:
     void OnClickCurrency();

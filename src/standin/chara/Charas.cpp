@@ -1,10 +1,12 @@
 #include "model/account/UserTop.h"
 #include "model/chara/Chara.h"
 #include "model/chara/CharaChange.h"
-#include "model/chara/CharaSupport.h"
+#include "model/chara/CharaTop.h"
 #include "model/player/User.h"
 #include "model/player/UserChara.h"
 #include "standin/StandIn.h"
+#include "standin/chara/Outings.h"
+#include "standin/world/Catalogue.h"
 #include "standin/world/Player.h"
 
 namespace Orbwell {
@@ -20,29 +22,44 @@ static void GiveCharas(const Net::CharaGetsRequest& request, Net::CharaGetsRespo
     }
 }
 
+static void TellNews(const Net::CharaTopRequest&, Net::CharaTopResponse& response) {
+    for (const Net::Chara& chara : Catalogue::Charas())
+        if (chara.StackPlusDiscountEndAt.ToUtc() > DateTime::UtcNow()) response.StackPlusDiscountCharas.Add(chara);
+    response.UserCharaPlusTickets = ThePlayer().UserCharaPlusTickets;
+}
+
+// ---- The partner
+
+static void Mark(Net::UserChara& pomm, const Net::List<Net::CharaFavoriteStateApplier>& marks) {
+    for (const Net::CharaFavoriteStateApplier& mark : marks)
+        if (mark.UserCharaId == pomm.Id) {
+            pomm.IsFavorite = mark.IsFavorite;
+            pomm.FavoriteAt = DateTime::FromUnixSeconds(mark.FavoriteAtTimestamp);
+        }
+}
+
+// He comes home for it, and supports nobody but himself.
+static void BecomePartner(Player& player, int charaId) {
+    player.User->CharaId = charaId;
+    Outings::I().End(charaId);
+    for (int& slot : player.SupportCharaIds)
+        if (slot == charaId) slot = -1;
+}
+
 static void ChangeChara(const Net::CharaChangeRequest& request, Net::CharaChangeResponse& response) {
     Player& player = ThePlayer();
-    for (Net::UserChara& chara : player.UserCharas) {
-        if (chara.Id == request.UserCharaId) player.User->CharaId = chara.CharaId;
-        for (const Net::CharaFavoriteStateApplier& mark : request.CharaFavoriteStateAppliers)
-            if (mark.UserCharaId == chara.Id) chara.IsFavorite = mark.IsFavorite;
+    for (Net::UserChara& pomm : player.UserCharas) {
+        Mark(pomm, request.CharaFavoriteStateAppliers);
+        if (pomm.Id == request.UserCharaId) BecomePartner(player, pomm.CharaId);
     }
     response.User = player.User;
     response.UserCharas = player.UserCharas;
 }
 
-static void GiveSupports(const Net::CharaSupportListRequest&, Net::CharaSupportListResponse& response) {
-    const Player& player = ThePlayer();
-    response.YbUserCharaSupportLists = player.SupportCharaIds;
-    for (const Net::UserChara& chara : player.UserCharas)
-        for (const int id : player.SupportCharaIds)
-            if (id == chara.CharaId) response.Score += std::uint64_t(chara.Score / 10);
-}
-
 static const StandIn::Scripts CHARAS_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::CharaGetsApi>(&GiveCharas);
+    standIn.On<Net::CharaTopApi>(&TellNews);
     standIn.On<Net::CharaChangeApi>(&ChangeChara);
-    standIn.On<Net::CharaSupportListApi>(&GiveSupports);
 });
 
 }

@@ -5,6 +5,7 @@
 #include "model/player/Item.h"
 #include "model/player/User.h"
 #include "standin/StandIn.h"
+#include "standin/shop/TimePacks.h"
 #include "standin/world/Player.h"
 
 namespace Orbwell {
@@ -20,6 +21,7 @@ static DateTime Midnight() { return DateTime::Now().Date().AddDays(1); }
 void DailyNews::Skip() {
     NextBonus = Midnight();
     OpeningDirections = nullptr;
+    SkipTimePacks();
 }
 
 void DailyNews::Tell(Net::AttractionTopResponse& response) const {

@@ -61,13 +61,13 @@ Vec3 CharaGetCard::GetNewLogoPositionOffset(const Net::IGetCharaData& chara) {
 
 // ---- Before it plays
 
-void CharaGetCard::Setup(const Net::IGetCharaData& chara) {
+void CharaGetCard::Setup(const Net::IGetCharaData& chara, bool isGolden) {
     ClearEffects();
     got = chara;
     master = MasterOf(got.CharaId);
     const bool isRarest = master->IsSRarity();
     getEffect = getEffects[isRarest ? 2 : master->Rarity == CharaRarity::A ? 1 : 0];
-    showCharaEffect = showCharaEffects[got.IsGoldCrownOnJustNow() ? 2 : isRarest ? 1 : 0];
+    showCharaEffect = showCharaEffects[isGolden ? 2 : isRarest ? 1 : 0];
     infoObject->SetActive(true);
     ShowTexts();
 }

@@ -35,7 +35,8 @@ public:
         float pause = 0;            // to look at the end of it
     };
 
-    void Setup(const Net::IGetCharaData& chara);
+    void Setup(const Net::IGetCharaData& chara) { Setup(chara, chara.IsGoldCrownOnJustNow()); }
+    void Setup(const Net::IGetCharaData& chara, bool isGolden);  // by the light behind it
     Routine Prepare(Net::IGetCharaData chara);  // also asks for what the game's data lacks, and loads the model
     Routine Play(Manner manner);
     void Hurry() { isHurried = true; }  // the present step

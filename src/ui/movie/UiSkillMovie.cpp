@@ -13,10 +13,16 @@
 namespace Orbwell {
 
 void UiSkillMovie::SetChara(int charaId) {
-    currentCharaSkill = GlobalDataManager::I()->Data.Chara.Get(charaId)->CharaSkill;
+    const auto skill = GlobalDataManager::I()->Data.Chara.Get(charaId)->CharaSkill;
+    if (skill) SetMovie(skill->PlayMovieName, skill->PlayMovieVersion, skill->PlayMovieImage);
+    else SetMovie("", 0, "");
+}
+
+void UiSkillMovie::SetMovie(std::string name, int version, const std::string& picture) {
+    movieName = std::move(name);
+    movieVersion = version;
     StopMovie(true);
-    if (skillPreviewImage)
-        RestartRoutine(thumbnailLoad, LoadSkillThumbnail(currentCharaSkill ? currentCharaSkill->PlayMovieImage : ""));
+    if (skillPreviewImage) RestartRoutine(thumbnailLoad, LoadSkillThumbnail(picture));
 }
 
 Routine UiSkillMovie::LoadSkillThumbnail(std::string bundle) {
@@ -34,19 +40,17 @@ void UiSkillMovie::OnClickMovie() {
 }
 
 void UiSkillMovie::PlayMovie() {
-    if (movieStatus != MovieStatus::Stop || !currentCharaSkill || currentCharaSkill->PlayMovieName.empty()) return;
-    StartRoutine(LoadAndPlay(currentCharaSkill->PlayMovieName, currentCharaSkill->PlayMovieVersion));
+    if (movieStatus == MovieStatus::Stop && !movieName.empty()) StartRoutine(LoadAndPlay(movieName));
 }
 
-Routine UiSkillMovie::LoadAndPlay(std::string name, int version) {
+Routine UiSkillMovie::LoadAndPlay(std::string name) {
     if (name != movieCurrentPath) {
         using Pack = Shared<CPKBindInfo>;
         movieStatus = MovieStatus::Loading;
         const Guard loading({this, [this] { movieStatus = MovieStatus::Stop; }});
         const auto pack =
-            co_await Ask<Pack>([&](Reply<Pack> reply) { OutGameUtil::LoadCPKCommon(name, version, reply); });
-        const bool isStillMeant = currentCharaSkill && currentCharaSkill->PlayMovieName == name;
-        if (!pack || !isStillMeant) co_return;
+            co_await Ask<Pack>([&](Reply<Pack> reply) { OutGameUtil::LoadCPKCommon(name, movieVersion, reply); });
+        if (!pack || movieName != name) co_return;
         movieBindInfo = pack.value;
         movieCurrentPath = name;
         skillMovieController->SetFile(movieBindInfo->id, name);

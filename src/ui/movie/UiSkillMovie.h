@@ -8,10 +8,6 @@ class MoviePlayer;
 
 namespace Orbwell {
 
-namespace Net {
-struct CharaSkill;
-}
-
 class CPKBindInfo;
 
 // Shows what the skill of a character does: a still picture, and at a tap its movie in the same place.
@@ -20,6 +16,7 @@ public:
     MEMBER_ENUM(MovieStatus, int, Stop, Loading = 2, Playing)
 
     void SetChara(int charaId);  // one that the game knows
+    void SetMovie(std::string name, int version, const std::string& picture);
     void OnClickMovie();
 
     void PlayMovie();
@@ -31,14 +28,15 @@ protected:
 
 private:
     Routine LoadSkillThumbnail(std::string bundle);
-    Routine LoadAndPlay(std::string name, int version);
+    Routine LoadAndPlay(std::string name);
 
     Ref<MoviePlayer> skillMovieController;
     Ref<RawImage> skillMovieImage;
     Ref<Image> skillPreviewImage;
     Ref<Label> skillNoticeText;
 
-    Shared<Net::CharaSkill> currentCharaSkill;
+    std::string movieName;
+    int movieVersion = 0;
     MovieStatus movieStatus = MovieStatus::Stop;
     Shared<CPKBindInfo> movieBindInfo;
     std::string movieCurrentPath;  // which that is

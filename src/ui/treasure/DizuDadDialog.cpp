@@ -1,6 +1,5 @@
 #include "ui/treasure/DizuDadDialog.h"
 #include "assets/AssetBundleLoader.h"
-#include "core/resource/ResourceManager.h"
 #include "core/sound/AudioObject.h"
 #include "core/sound/BGM_ID.h"
 #include "core/sound/PlaySE.h"
@@ -15,13 +14,9 @@
 #include "engine/base/Format.h"
 #include "engine/device/Input.h"
 #include "engine/ui/Label.h"
-#include "model/event/battle/BattleEventResult.h"
-#include "model/event/team/UserEventTeam.h"
-#include "model/player/User.h"
 #include "model/treasure/ResultTreasure.h"
 #include "model/treasure/TreasureTop.h"
 #include "net/NetworkManager.h"
-#include "platform/share/ShareManager.h"
 #include "ui/getchara/CharaGetCard.h"
 #include "ui/treasure/TreasureBubble2D.h"
 #include "ui/treasure/TreasureBubble3D.h"
@@ -46,9 +41,6 @@ constexpr float BGM_FADE = 0.8f;
 
 constexpr float CHARA_SECONDS = 1;  // to look at each pomm
 constexpr float SHOP_FADE_SECONDS = 0.33f;
-constexpr float GOLD_SECONDS = 1;
-constexpr int SHARE_VIEW = 0, SHARE_VIEW_OF_RESULT = 1;
-constexpr const char* LackColorFormat = "<color=#FF3838>{0}</color>";
 
 // ---- What it will show
 
@@ -66,8 +58,10 @@ void DizuDadDialog::Setup(OpenTreasures obtainedTreasures, UserTreasures obtaine
         }
         obtainedCharaTreasures.push_back(treasure);
         capsules.push_back(capsuleTemplate.Instantiate(*capsuleMoveRoot));
-        capsules.back()->Object().FindComponent<TreasureBubble2D>(Inactive::Include)->Set(
-            treasure->TreasureType, treasure->TreasureRarity, treasure->CharaId, {}, treasure->ModelName);
+        capsules.back()
+            ->Object()
+            .FindComponent<TreasureBubble2D>(Inactive::Include)
+            ->Set(treasure->TreasureType, treasure->TreasureRarity, treasure->CharaId, {}, treasure->ModelName);
         const auto chara = GlobalDataManager::I()->Data.Chara.Get(treasure->CharaId);
         hasRarest = hasRarest || (chara && chara->IsSRarity());
     }
@@ -111,9 +105,7 @@ void DizuDadDialog::ShowTotals(int coinAmountAll, int ticketAmountAll) {
     charaTicketText->text = Utility::FormatNumber(ticketAmountAll);
 }
 
-void DizuDadDialog::SetupCoin(int coinAmount, TreasureRarity rarity) {
-    SetupItem(ItemType::Coin, coinAmount, rarity);
-}
+void DizuDadDialog::SetupCoin(int coinAmount, TreasureRarity rarity) { SetupItem(ItemType::Coin, coinAmount, rarity); }
 void DizuDadDialog::SetupTicket(int ticketAmount, TreasureRarity rarity) {
     SetupItem(ItemType::Ticket, ticketAmount, rarity);
 }
@@ -154,7 +146,7 @@ Routine DizuDadDialog::PresentItem() {
     itemObject->SetActive(true);
     capsuleAnimator->Play(isTicket ? Format(TICKET_STATE, int(item->TreasureRarity)) : COIN_STATE);
     if (const auto sounds = SoundManager::I())
-        sounds->PlayJingle(isTicket                                               ? SE_ID::TICKET_GET_JINGLE
+        sounds->PlayJingle(isTicket                                          ? SE_ID::TICKET_GET_JINGLE
                            : item->TreasureRarity == TreasureRarity::Rarity2 ? SE_ID::COIN_BIG_GET_JINGLE
                                                                              : SE_ID::COIN_GET_JINGLE);
     co_await NextFrame();
@@ -167,6 +159,10 @@ Routine DizuDadDialog::PresentItem() {
 }
 
 Routine DizuDadDialog::PresentChara() {
+    if (obtainedCharaTreasures.empty()) {  // something that this version doesn't know
+        CloseDialog();
+        co_return;
+    }
     co_await FlyUp({opening.openPos}, opening.onMoveCapsuleOpenAction);
     opening.onBubbleHitAction();
     co_await PresentCharas();
@@ -261,67 +257,7 @@ void DizuDadDialog::OnFrame() {
     card->Hurry();
 }
 
-// ---- Its keys
-
-void DizuDadDialog::HideButtons() {
-    for (const auto& button : {okButton, replayRoot, shareButton, inGameButtonObj, totals}) button->SetActive(false);
-}
-
-void DizuDadDialog::ShowLastButtons() {
-    const bool canReplay = bool(opening.onReplayAction);
-    totals->SetActive(true);
-    okButton->SetActive(!canReplay);
-    replayRoot->SetActive(canReplay);
-    shareButton->SetActive(ShareManager::IsOffered());
-    if (canReplay) StartRoutine(UpdateGoldAmount());
-}
-
-Routine DizuDadDialog::UpdateGoldAmount() {
-    while (true) {
-        const int gold = GlobalDataManager::I()->User().Gold;
-        goldText->text = Utility::FormatNumber(gold);
-        needGoldText->text = gold < needGold ? Format(LackColorFormat, needGold) : std::to_string(needGold);
-        co_await Seconds(GOLD_SECONDS);
-    }
-}
-
-void DizuDadDialog::OnClickOk() {
-    if (!IsOpened()) return;
-    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    CloseDialog();
-}
-
-void DizuDadDialog::OnClickReplay() {
-    if (!IsOpened()) return;
-    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    if (opening.onReplayCondition &&
-        !opening.onReplayCondition({this, &DizuDadDialog::Show}, {this, &DizuDadDialog::Hide}))
-        return;
-    CloseDialog({}, opening.onReplayAction);
-}
-
-void DizuDadDialog::OnClickShare() { StartRoutine(Share()); }
-
-// The cameras of the panel look at the pomm.
-Routine DizuDadDialog::Share() {
-    const auto share = ShareManager::Instance();
-    share->SetShareSucceed({}, {});
-    share->Setup(isInResult ? SHARE_VIEW_OF_RESULT : SHARE_VIEW);
-    card->FillShare();
-    share->Cannon();
-    co_await EndOfFrame();
-    isInResult ? share->OpenCannonEffect() : share->OpenCannonEffect_OutGame();
-}
-
-void DizuDadDialog::EscapeClose() {
-    if (okButton->IsActive()) OnClickOk();
-}
-
-void DizuDadDialog::FadeWithEffects(float alpha) {
-    TweenField(*CachedCanvasGroup(), CachedCanvasGroup()->alpha, alpha, SHOP_FADE_SECONDS);
-    CachedCanvasGroup()->blocksTouches = alpha > 0;
-    card->SetActiveCharaEffect(alpha > 0);
-}
+// ---- The end
 
 void DizuDadDialog::OnClose() {
     StopRoutines();
@@ -335,27 +271,10 @@ void DizuDadDialog::OnClose() {
 
 void DizuDadDialog::OnDestroyAction() { Utility::DestroySceneObject(cutScene); }
 
-// ---- After a stage
-
-void DizuDadDialog::SetButtonActive(bool active, bool withRetry) {
-    okButton->SetActive(active);
-    SetInGameButtonEnable(active && withRetry);
-}
-
-void DizuDadDialog::CreateTeamInfoOnRetryButton() {
-    const auto team = GlobalDataManager::I()->Data.GetLastUpdateTeam();
-    if (team && team->CurrentIndex < team->Members.size())
-        CreateNextCharaInfoOnRetryButton(int(team->Members[team->CurrentIndex].CharaId));
-}
-
-void DizuDadDialog::CreateNextRivalInfoOnRetryButton(const Net::BattleEventUser& rival) {
-    CreateNextCharaInfoOnRetryButton(rival.CharaId);
-}
-
-void DizuDadDialog::CreateNextCharaInfoOnRetryButton(int charaId) {
-    if (charaId <= 0) return;
-    const auto show = [this](Ref<Sprite> face) { Utility::DrawSprite(*nextCharaImage, face, true, false); };
-    ResourceManager::I()->CharaSpriteHolder.LoadAndCache(charaId, {this, show});
+void DizuDadDialog::FadeWithEffects(float alpha) {
+    TweenField(*CachedCanvasGroup(), CachedCanvasGroup()->alpha, alpha, SHOP_FADE_SECONDS);
+    CachedCanvasGroup()->blocksTouches = alpha > 0;
+    card->SetActiveCharaEffect(alpha > 0);
 }
 
 }

@@ -124,7 +124,7 @@ private:
     Routine Share();
     void FadeWithEffects(float alpha);
 
-    Ref<GameObject> capsuleMoveRoot;  // all capsules rise with it
+    Ref<GameObject> capsuleMoveRoot;     // all capsules rise with it
     Template<Animator> capsuleTemplate;  // with its bubble below
     Ref<GameObject> backdrop;
     Ref<RawImage> cutSceneBackGroundImage;
@@ -139,7 +139,7 @@ private:
     Ref<GameObject> okButton, replayRoot, shareButton;
     Ref<Label> goldText, needGoldText;
     Ref<GameObject> inGameButtonObj;
-    Ref<Image> retryButtonImage, nextCharaImage;
+    Ref<Image> retryButtonImage;
     Ref<Sprite> partyRetrySprite;
 
     std::vector<Shared<Net::OpenTreasure>> obtainedCharaTreasures;  // still to be shown
@@ -156,10 +156,10 @@ private:
     Guard light;
     Action<> onRetry, onTreasure;
 
-    REFLECT(DizuDadDialog, DialogBase, capsuleMoveRoot, capsuleTemplate, backdrop, cutSceneBackGroundImage, card, itemObject, capsuleAnimator, itemText,
-            coinEffect, manyCoinsEffect, ticketEffect,
-            totals, charaCoinObject, charaTicketObject, charaCoinText, charaTicketText, okButton, replayRoot, shareButton,
-            goldText, needGoldText, inGameButtonObj, retryButtonImage, nextCharaImage, partyRetrySprite)
+    REFLECT(DizuDadDialog, DialogBase, capsuleMoveRoot, capsuleTemplate, backdrop, cutSceneBackGroundImage, card,
+            itemObject, capsuleAnimator, itemText, coinEffect, manyCoinsEffect, ticketEffect, totals, charaCoinObject,
+            charaTicketObject, charaCoinText, charaTicketText, okButton, replayRoot, shareButton, goldText,
+            needGoldText, inGameButtonObj, retryButtonImage, partyRetrySprite)
     METHODS(OnClickOk, OnClickReplay, OnClickShare, OnClickRetry, OnClickTreasure)
 };
 

@@ -15,9 +15,9 @@ Effect DizuDadEffectTable::GetDizuDadEffect(Net::CharaRarity rarity, Net::Treasu
         return {};
     }
     const bool isRarest = rarity == Net::CharaRarity::S;
-    return GetRandomEffect(cupsuleRank == Rarity1 ? (isRarest ? NormalBubbleSRarityList : NormalBubbleOtherRarityList)
-                                                  : (isRarest ? PremiumBubbleSRarityList
-                                                              : PremiumBubbleOtherRarityList));
+    return GetRandomEffect(cupsuleRank == Rarity1
+                               ? (isRarest ? NormalBubbleSRarityList : NormalBubbleOtherRarityList)
+                               : (isRarest ? PremiumBubbleSRarityList : PremiumBubbleOtherRarityList));
 }
 
 Effect DizuDadEffectTable::GetDizuDadEffect(Net::CharaRarity rarity) const {

@@ -27,8 +27,8 @@ private:
     std::vector<DizuDadEffect> NormalBubbleSRarityList, NormalBubbleOtherRarityList;
     std::vector<DizuDadEffect> PremiumBubbleSRarityList, PremiumBubbleOtherRarityList;
 
-    REFLECT(DizuDadEffectTable, Behaviour, S_RarityEffectList, OtherRarityEffectList, NormalBubbleSRarityList, NormalBubbleOtherRarityList,
-            PremiumBubbleSRarityList, PremiumBubbleOtherRarityList)
+    REFLECT(DizuDadEffectTable, Behaviour, S_RarityEffectList, OtherRarityEffectList, NormalBubbleSRarityList,
+            NormalBubbleOtherRarityList, PremiumBubbleSRarityList, PremiumBubbleOtherRarityList)
 };
 
 }

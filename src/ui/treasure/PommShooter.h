@@ -28,7 +28,7 @@ public:
     };
 
     void SetLaunchPadPrefab(Ref<GameObject> pad) { launchPadPrefab = pad; }  // before the first shot
-    RoutineHandle Play(Shot shot);                                          // with the pad drawn already
+    RoutineHandle Play(Shot shot);                                           // with the pad drawn already
     Routine PlayAsync(Shot shot);
 
     void OnSkip() { isSkip = true; }

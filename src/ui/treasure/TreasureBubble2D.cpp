@@ -57,9 +57,7 @@ Routine TreasureBubble2D::Load() {
     for (const Action<>& onComplete : std::exchange(onCompletes, {})) onComplete();
 }
 
-void TreasureBubble2D::DrawBubble(Ref<Sprite> picture) {
-    Utility::DrawSprite(*bubble, picture, bool(picture), false);
-}
+void TreasureBubble2D::DrawBubble(Ref<Sprite> picture) { Utility::DrawSprite(*bubble, picture, bool(picture), false); }
 void TreasureBubble2D::DrawChara(Ref<Sprite> face) { Utility::DrawSprite(*chara, face, bool(face), false); }
 void TreasureBubble2D::SetColor(Color color) { bubble->color = chara->color = color; }
 

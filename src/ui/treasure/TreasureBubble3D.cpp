@@ -6,17 +6,19 @@
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/draw/Renderer.h"
+#include "engine/tween/Tween.h"
 #include "model/treasure/UserTreasure.h"
 
 namespace Orbwell {
 
 constexpr const char* BASE_RESOURCE_PATH = "treasurebubble/treasurebubble3d_{0}_{1}{2}";
 constexpr Vec3 CHARA_SCALE{0.4f};
+constexpr float FREED_SCALE = 1.7f, FREED_SECONDS = 0.3f;
 
 std::string TreasureBubble3D::GetBaseResourcePath(Net::TreasureType type, Net::TreasureRarity rarity,
                                                   const std::string& modelString) {
-    return ToLower(Format(BASE_RESOURCE_PATH, type, modelString.empty() ? std::to_string(int(rarity)) : modelString,
-                          ".ab"));
+    return ToLower(
+        Format(BASE_RESOURCE_PATH, type, modelString.empty() ? std::to_string(int(rarity)) : modelString, ".ab"));
 }
 
 TreasureBubble3D& TreasureBubble3D::CreateTreasureBubble(Net::TreasureType type, Net::TreasureRarity rarity, int id,
@@ -43,6 +45,7 @@ Routine TreasureBubble3D::Load(std::string path, int charaId, Action<> onComplet
 
 void TreasureBubble3D::OpenGlass() {
     for (const auto& glass : bubbleRoot->FindComponents<SpriteRenderer>()) glass->SetEnabled(false);
+    ScaleTo(bubbleRoot->Transform(), Vec3(FREED_SCALE), FREED_SECONDS).SetEase(Ease::OutBack);
 }
 
 }

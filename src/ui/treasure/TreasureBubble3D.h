@@ -18,7 +18,7 @@ public:
 
     bool isLoaded = false;  // all that it shows is there, as far as it can be had
 
-    void OpenGlass();  // what is inside stays
+    void OpenGlass();  // what is inside comes out of it
 
     static std::string GetBaseResourcePath(Net::TreasureType type, Net::TreasureRarity rarity,
                                            const std::string& modelString = {});

@@ -133,8 +133,9 @@ void TreasureBubbleItem::ShowUpperTimer(TimeSpan remaining) {
     upperTimerObj->SetActive(isShown);
     timerObj->SetActive(!isShown);
     if (!isShown) return;
-    const std::string text = minutes > 0 ? TextOf(Message::COMMON_TIME_WAIT, TextOf(Message::COMMON_TIME_MINUTE, minutes))
-                                         : TextOf(Message::COMMON_TIME_SECOND, remaining.Seconds());
+    const std::string text = minutes > 0
+                                 ? TextOf(Message::COMMON_TIME_WAIT, TextOf(Message::COMMON_TIME_MINUTE, minutes))
+                                 : TextOf(Message::COMMON_TIME_SECOND, remaining.Seconds());
     upperTimerText->text = Format(ColorFormat, minutes < LAST_CALL ? RedderColor : MoreOrangeColor, text);
 }
 

@@ -14,14 +14,31 @@ static bool IsSRarity(int charaId) {
 }
 
 Routine MiniCharaIcon::SetupAsync(int charaId) {
-    Utility::SetActiveSceneObject(charaIcon, false);
-    Utility::SetActiveSceneObject(sRarityIcon, false);
+    Hide();
     const auto sprite = co_await ResourceManager::I()->CharaSpriteHolder.LoadAndCacheSync(charaId, true);
     if (!sprite.value) {
         LogError(fmt::format("キャラアイコンの読込に失敗しました。\nCharaID = {}", charaId));
         co_return;
     }
-    charaIcon->sprite = sprite.value;
+    ShowFace(sprite.value, charaId);
+}
+
+void MiniCharaIcon::Show(int charaId) {
+    Hide();
+    latestId = charaId;
+    const auto show = [this, charaId](Ref<Sprite> face) {
+        if (face && latestId == charaId) ShowFace(face, charaId);
+    };
+    if (charaId > 0) ResourceManager::I()->CharaSpriteHolder.LoadAndCache(charaId, {this, show}, true);
+}
+
+void MiniCharaIcon::Hide() {
+    Utility::SetActiveSceneObject(charaIcon, false);
+    Utility::SetActiveSceneObject(sRarityIcon, false);
+}
+
+void MiniCharaIcon::ShowFace(Ref<Sprite> face, int charaId) {
+    charaIcon->sprite = face;
     Utility::SetActiveSceneObject(charaIcon, true);
     Utility::SetActiveSceneObject(sRarityIcon, IsSRarity(charaId));
 }

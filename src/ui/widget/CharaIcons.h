@@ -4,6 +4,7 @@
 namespace Engine {
 class Image;
 class Label;
+class Sprite;
 }
 
 // Pictures of pomms in the rows of lists. Each routine ends when the picture is there, or can't be had: whoever shows
@@ -14,7 +15,15 @@ class MiniCharaIcon : public Behaviour {
 public:
     Routine SetupAsync(int charaId);
 
+    // The same for whoever doesn't wait, also on a screen that is still asleep. Only the latest one is shown; below 1 there
+    // is nobody.
+    void Show(int charaId);
+
 private:
+    void Hide();
+    void ShowFace(Ref<Sprite> face, int charaId);
+
+    int latestId = 0;
     Ref<Image> charaIcon;
     Ref<Image> sRarityIcon;  // the mark of the rarest
 

@@ -9,7 +9,8 @@
 #include "model/event/team/UserEventTeam.h"
 #include "model/inbox/MiniBanner.h"
 #include "model/player/UserChara.h"
-#include "outgame/chara/UISetMyPomm.h"
+#include "outgame/chara/UIListCharaOrganize.h"
+#include "outgame/chara/window/UISetMyPomm.h"
 #include "outgame/hub/CharaStage.h"
 #include "outgame/hub/HubWorld.h"
 #include "outgame/hub/panel/OutGamePanel.h"
@@ -165,18 +166,20 @@ TEST_F(FrameTest, ThePlayerChoosesAnotherPartnerFromHisList) {
 
     Tap(Footer(), "Bar/Partner");
     EXPECT_EQ(Bars(), std::pair(false, false));
-    Tap(list, "Safe/Take");  // the partner that he has
+    Tap(list, "Root/Safe/Take");  // the partner that he has
     EXPECT_TRUE(list.IsOpened());
-    Tap(list, "Safe/Leave");
+    Tap(list, "Root/Safe/Leave");
     EXPECT_TRUE(heard.empty());
 
     Tap(Footer(), "Bar/Partner");
     for (const auto& cell : list.Object().FindComponents<UIListCharaOrganize>())
-        if (cell->Id == 1003) cell->OnClick();
-    EXPECT_EQ(TextAt(list, "Safe/Show/Card/Name"), "薄荷");
-    Tap(list, "Safe/Take");
-    EXPECT_EQ(All().User().CharaId, 1003);
-    EXPECT_EQ(heard.at(0), 1003);
+        if (cell->Id == 1004) cell->OnClick();
+    EXPECT_EQ(TextAt(list, "Root/Safe/Panel/Info/Header/Name"), "天天");
+    Frames(60);
+    Tap(list, "Root/Safe/Take");
+    Tap(list, "Root/Safe/Leave");
+    EXPECT_EQ(All().User().CharaId, 1004);
+    EXPECT_EQ(heard.at(0), 1004);
     EXPECT_NE(face->sprite, before);
     EXPECT_EQ(Bars(), std::pair(true, true));
 }
@@ -234,7 +237,7 @@ TEST_F(FrameTest, ATeamIsSentWithTheLatestMarksAndKnownToHaveChanged) {
 // ---- Panels
 
 TEST_F(FrameTest, PanelsRestTheSceneAndGiveItBackItsMusicAndItsBars) {
-    EXPECT_FALSE(Hub().ToTreasure(OutGameUI::Panel::Gacha));
+    EXPECT_FALSE(Hub().ToTreasure(OutGameUI::Panel::Handbook));
     EXPECT_EQ(Bars(), std::pair(true, true));
     for (const OutGameUI::Panel type : {OutGameUI::Panel::Treasure, OutGameUI::Panel::Gacha})
         Hub().AddPanel(type, Instantiate<OutGamePanel>(Hub().Object()));

@@ -51,10 +51,8 @@ TEST_F(OrderTest, IsSearchedUntilTheServerKnowsOfItsPayment) {
         int asked;
     };
     const Case CASES[] = {
-        {"+", End::Paid, 1},
-        {"--+", End::Paid, 3},
-        {"-x+", End::Paid, 3},
-        {std::string(20, '-') + "+", End::Paid, 21},
+        {"+", End::Paid, 1},        {"--+", End::Paid, 3},
+        {"-x+", End::Paid, 3},      {std::string(20, '-') + "+", End::Paid, 21},
         {"", End::Unconfirmed, 21},
     };
     for (const Case& one : CASES) {

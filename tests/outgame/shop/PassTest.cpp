@@ -71,8 +71,8 @@ TEST_F(PassTest, AMissionBringsExperienceAndItsWeekStaysChosen) {
     Tap(dialog, "Box/Root/Missions");
     TakeScreenshot("shop/pass_missions");
     const auto weeks = dialog.Object().FindComponents<PassportWeekItem>();
-    weeks[3]->OnClick();  // hasn't begun
-    weeks[0]->OnClick();
+    weeks[3]->Object().GetComponent<Button>()->Click();  // hasn't begun
+    weeks[0]->Object().GetComponent<Button>()->Click();
     Frames(20);
     EXPECT_EQ(ShownButtons(dialog, "领取"), 1);
     dialog.Object().FindComponent<PassportMissionItem>()->OnClickReceive();

@@ -1,4 +1,5 @@
 #include "Screenshot.h"
+#include "events/reward/UIEventItemGetDialog.h"
 #include "model/player/Item.h"
 #include "outgame/hub/HubWorld.h"
 #include "outgame/shop/points/PaymentPointExchangeConfirmDialog.h"
@@ -47,19 +48,29 @@ TEST_F(HubWorld, PointsAreExchangedAndARefusalFreesTheQuestion) {
     StandIn::I().Also<Net::PaymentPointPurchaseApi>([&](const auto&, auto&) {
         if (!wasRefused) throw StandIn::Refusal{.message = "later"};
     });
-    dialog->Object().FindComponents<PaymentPointExchangeListItem>()[1]->ReceiveButton();
+    dialog->Object()
+        .FindComponents<PaymentPointExchangeListItem>()[1]
+        ->Object()
+        .Find("Exchange")
+        ->GetComponent<Button>()
+        ->Click();
     Frames(60);
     auto& confirm = *Hub().OutgameDialog()->Find<PaymentPointExchangeConfirmDialog>();
     TakeScreenshot("shop/points_confirm");
-    confirm.OnClickYes();
+    Tap(confirm, "Box/Yes");
     EXPECT_TRUE(Await([] { return CommonUIManager::I()->IsOpenNetworkErrorDialog(); }));
     Frames(40);
     PressOk();
     EXPECT_TRUE(wasRefused);
-    confirm.OnClickYes();
+    Tap(confirm, "Box/Yes");
     EXPECT_TRUE(Await([&] { return confirm.IsClosed(); }));
     EXPECT_EQ(All().Data.UserPaymentPoint(), 5u);
     EXPECT_EQ(TextAt(*dialog, "Box/Own/Text"), "5");
+    EXPECT_TRUE(Await([&] {
+        if (const auto gift = world.FindComponent<UIEventItemGetDialog>()) gift->OnClickOk();
+        dialog->Object().Find("Box/Close")->GetComponent<Button>()->Click();
+        return dialog->IsClosed();
+    }));
 }
 
 }

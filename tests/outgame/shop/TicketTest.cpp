@@ -7,7 +7,7 @@
 #include "model/player/UserGachaTicket.h"
 #include "model/town/UserSpecialParadeTicket.h"
 #include "model/treasure/UserTreasure.h"
-#include "outgame/chara/UISetMyPomm.h"
+#include "outgame/chara/window/UISetMyPomm.h"
 #include "outgame/hub/HubWorld.h"
 #include "outgame/shop/tickets/JewelDialog.h"
 #include "outgame/shop/tickets/JewelTicketDialog.h"
@@ -81,8 +81,9 @@ TEST_F(TicketTest, ADrawIsAnsweredOnceAndCountsWhatCanStillBeUsed) {
     Frames(40);
     EXPECT_EQ(TextAt(dialog, "Box/Window/Owned/Count"), "2");
     TakeScreenshot("shop/draw_with_ticket");
-    dialog.OnClickYes();
-    dialog.OnClickYes();
+    const auto yes = dialog.Object().Find("Box/Window/Yes")->GetComponent<Button>();
+    yes->Click();
+    yes->Click();
     Frames(40);
     EXPECT_TRUE(open(false));
     Frames(40);
@@ -102,8 +103,7 @@ TEST_F(TicketTest, ATutorialLeavesNoWayButToSpend) {
     open();
     TakeScreenshot("shop/jewel");
     EXPECT_EQ(TextAt(dialog, "Box/Window/Price"), "使用5个钻石");
-    dialog.EscapeClose();
-    Frames(40);
+    Tap(dialog, "Box/Window/No");
     TutorialManager::I()->IsTutorialPlaying = true;
     open();
     EXPECT_FALSE(dialog.Object().Find("Box/Window/No")->GetComponent<Button>()->IsEnabled());

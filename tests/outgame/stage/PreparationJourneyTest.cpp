@@ -9,7 +9,8 @@
 #include "model/puzzle/Puzzle.h"
 #include "model/puzzle/PuzzleData.h"
 #include "model/puzzle/PuzzleStartDirection.h"
-#include "outgame/chara/UISetMyPomm.h"
+#include "outgame/chara/UIListCharaOrganize.h"
+#include "outgame/chara/window/UISetMyPomm.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/map/MapWorld.h"
 #include "outgame/stage/UIMapStageSelect.h"
@@ -37,9 +38,14 @@ TEST_F(PreparationJourneyTest, ThePartnerAndTheItemsThatThePlayerChoosesGoIntoTh
     const GameObject& list = OutGameUI::I()->DeckOrganize()->Object();
 
     TapOn(*OutGameUI::I()->Footer()->Object().Find("Bar/Partner"));
+    ASSERT_TRUE(Within(5, [] { return OutGameUI::I()->DeckOrganize()->IsOpened(); }));
     for (const auto& cell : list.FindComponents<UIListCharaOrganize>())
         if (cell->Id == 1002) TapOn(cell->Object());
-    TapOn(*list.Find("Safe/Take"));
+    ASSERT_TRUE(Within(5, [&] { return list.Find("Root/Safe/Take")->GetComponent<Button>()->isInteractable; }));
+    TapOn(*list.Find("Root/Safe/Take"));
+    ASSERT_TRUE(Answer("正在支援", Dialog::Result::Yes));
+    TapOn(*list.Find("Root/Safe/Leave"));
+    ASSERT_TRUE(Within(5, [] { return OutGameUI::I()->DeckOrganize()->IsClosed(); }));
     TapOn(*screen.Find("Safe/Page/Items/Slot1"));
     TapOn(*screen.Find("Safe/Play/Start"));
     EXPECT_EQ(GlobalDataManager::I()->TicketCount(), 2);

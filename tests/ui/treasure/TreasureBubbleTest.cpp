@@ -76,8 +76,8 @@ TEST_F(TreasureBubbleTest, AModelHasItsPommInside) {
 
 TEST_F(TreasureBubbleTest, BubblesStandAmongTheThingsOfTheWorld) {
     const auto picturesOf = [this](Kind kind, int charaId) {
-        const auto& bubble = TreasureBubble2DSprite::CreateTreasureBubbleSprite(kind, Net::TreasureRarity::Rarity1,
-                                                                                charaId, {}, scene);
+        const auto& bubble =
+            TreasureBubble2DSprite::CreateTreasureBubbleSprite(kind, Net::TreasureRarity::Rarity1, charaId, {}, scene);
         EXPECT_TRUE(Within(5, [&] { return bubble.isLoaded; }));
         return std::ranges::count_if(bubble.Object().FindComponents<SpriteRenderer>(),
                                      [](const Ref<SpriteRenderer>& shown) { return bool(shown->sprite); });

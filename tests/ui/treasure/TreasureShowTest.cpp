@@ -6,6 +6,7 @@
 #include "outgame/map/MapWorld.h"
 #include "platform/share/ShareManager.h"
 #include "ui/treasure/DizuDadDialog.h"
+#include "ui/treasure/ElectedTreasureList.h"
 #include "ui/treasure/PommShooter.h"
 #include "ui/treasure/cutscene/CutSceneSelectTableData.h"
 #include "ui/treasure/cutscene/TreasureGetCutScene.h"
@@ -147,6 +148,30 @@ TEST_F(TreasureShowTest, CoinsAndTicketsComeInACapsule) {
     EXPECT_TRUE(Says("3张门票"));
 }
 
+TEST_F(TreasureShowTest, NobodyWaitsForAThingThatThisVersionDoesNotKnow) {
+    bool isClosed = false;
+    Create().Setup({}, {}, Situation::ResultPommChance);
+    dialog->Open({.canvasCamera = UiCamera(), .onCloseAction = [&] { isClosed = true; }});
+    EXPECT_TRUE(Within(3, [&] { return isClosed && !dialog; }));
+}
+
+// ---- All of it in a list
+
+TEST_F(TreasureShowTest, TheListBeginsWithTheRarestAndEndsWithWhatElseCame) {
+    ElectedTreasureList& list = *OutGameUI::I()->ElectList();
+    bool isClosed = false;
+    list.SetOnClickOk([&] { isClosed = true; });
+    list.Open({Opened(1002), Opened(1003, false), Opened(1005)}, 1500, 3);
+    EXPECT_FALSE(Says("确定"));
+    Picture("list", 120);
+    std::string entries;
+    for (const auto& entry : list.Object().FindComponents<ElectedTreasureItem>())
+        entries += entry->Object().Find("Text")->GetComponent<Label>()->text + " ";
+    EXPECT_EQ(entries, "珊珊 阳阳 薄荷 x1,500 x3 ");
+    PressBack();
+    EXPECT_TRUE(isClosed);
+}
+
 // ---- The shot
 
 TEST_F(TreasureShowTest, PommsAreShotOneAfterTheOtherAndATouchHurriesThem) {
@@ -154,12 +179,13 @@ TEST_F(TreasureShowTest, PommsAreShotOneAfterTheOtherAndATouchHurriesThem) {
         auto& shooter = CommonUIManager::I()->Create<PommShooter>();
         shooter.CachedCanvas()->camera = UiCamera();
         int hits = 0, frames = 0;
-        const RoutineHandle shot = shooter.Play({.charaId = 1002,
-                                                 .trailEffectIndex = {0, 1},
-                                                 .getTargetPos = [] { return std::vector{Vec3(-100, 200, 0), Vec3(100, 100, 0)}; },
-                                                 .largeChara = isLarge,
-                                                 .completedDestroy = true,
-                                                 .onHit = [&] { ++hits; }});
+        const RoutineHandle shot =
+            shooter.Play({.charaId = 1002,
+                          .trailEffectIndex = {0, 1},
+                          .getTargetPos = [] { return std::vector{Vec3(-100, 200, 0), Vec3(100, 100, 0)}; },
+                          .largeChara = isLarge,
+                          .completedDestroy = true,
+                          .onHit = [&] { ++hits; }});
         for (; shot.IsRunning(); ++frames) {
             if (isHurried) shooter.OnSkip();
             Frames(1);

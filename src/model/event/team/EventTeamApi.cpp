@@ -7,4 +7,8 @@ SERIALIZER(EventTeamGetResponse, UserEventTeam)
 SERIALIZER(EventTeamUpdateRequest, EventId, StageId, CharaIds, CharaFavoriteStateAppliers)
 SERIALIZER(EventTeamUpdateResponse, UserEventTeam, UserCharas)
 
+SERIALIZER(EventResetLastUsedAtRequest, CharaId, EventId)
+SERIALIZER(EventResetLastUsedAtResponse, User, IntervalText)
+SERIALIZER(EventStandbyChara, Chara, StandyBonusParams)
+
 }

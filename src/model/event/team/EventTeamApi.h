@@ -3,7 +3,10 @@
 
 namespace Orbwell::Net {
 
+struct Chara;
 struct CharaFavoriteStateApplier;
+struct StandbyBonusParam;
+struct User;
 struct UserChara;
 struct UserEventTeam;
 
@@ -31,5 +34,26 @@ struct EventTeamUpdateResponse : Model<EventTeamUpdateResponse> {
 };
 
 ENDPOINT(EventTeamUpdateApi, EventTeamUpdateRequest, EventTeamUpdateResponse, Post, "/api/event-team/update", authorize)
+
+// ---- A pomm's rest ends at once, for coins
+
+struct EventResetLastUsedAtRequest : Model<EventResetLastUsedAtRequest> {
+    int CharaId = 0;
+    int EventId = 0;
+};
+
+struct EventResetLastUsedAtResponse : Model<EventResetLastUsedAtResponse> {
+    Shared<Net::User> User;
+    std::string IntervalText;  // who rests from now on, see UserEventTeam::SetBreakTimeParam
+};
+
+ENDPOINT(EventResetLastUsedAtApi, EventResetLastUsedAtRequest, EventResetLastUsedAtResponse, Post,
+         "/api/event/reset-last-used-at", authorize)
+
+// A pomm that stands by, and what it adds there.
+struct EventStandbyChara : Model<EventStandbyChara> {
+    Shared<Net::Chara> Chara;
+    List<StandbyBonusParam> StandyBonusParams;
+};
 
 }

@@ -2,6 +2,10 @@
 #include "engine/object/Ref.h"
 #include "net/Model.h"
 
+namespace Zelkor::AssetBundles {
+class Holder;
+}
+
 namespace Orbwell {
 
 class TeamUIData;
@@ -38,7 +42,8 @@ struct UserEventTeam : Model<UserEventTeam> {
 
     // What only the game knows. It stays when the server sends the team anew.
     struct Own {
-        Engine::Ref<Orbwell::TeamUIData> TeamUIData;
+        Engine::Ref<Orbwell::TeamUIData> TeamUIData;  // its texts and pictures, while a screen shows it
+        Shared<Zelkor::AssetBundles::Holder> uiBundle;
         std::map<std::uint32_t, std::string> CharaBreakTime;  // until when, by character
         int ResetIntervalPrice = 0;
         List<int> lockedCharaIds;
@@ -47,9 +52,26 @@ struct UserEventTeam : Model<UserEventTeam> {
 
     int RetryCount = 0;  // turns that have been played since the server sent the team
 
-    // Whose turn it is, with those counted that have been played since the server said so.
+    // ---- Whose turn it is, with those counted that have been played since the server said so
+
     int CurrentIndexAddRetry() const;
+    void AddRetryCount(bool retried) { RetryCount = retried ? RetryCount + 1 : 1; }
     bool IsFinalMember() const { return EventTeam && CurrentIndexAddRetry() == EventTeam->MemberAmount - 1; }
+
+    // ---- Its members. -1 or nothing for a pomm that isn't one
+
+    int CharaIndexInMember(std::uint32_t charaId) const;
+    Shared<EventTeamMember> GetMember(std::uint32_t charaId) const;
+    void UpdateMemberChara(int index, int charaId);
+
+    // One that is a member already changes places with the one that was there.
+    void PutMember(int index, int charaId);
+
+    // ---- Pomms that can't play
+
+    bool IsCharaLocked(int charaId) const;
+    void SetBreakTimeParam(std::string_view param);              // "7:1700000000,8:..." in Unix seconds
+    std::string GetCharaBreakTime(std::uint32_t charaId) const;  // empty for one that has no rest
 
     std::uint32_t GetKey() const { return EventTeam ? EventTeam->EventId : 0; }
 };

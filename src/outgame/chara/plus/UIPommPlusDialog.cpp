@@ -60,8 +60,8 @@ void UIPommPlusDialog::OnInit() {
 void UIPommPlusDialog::Open(int newId, bool isDiscount) {
     charaId = newId;
     const auto master = Data().Chara.Get(charaId);
-    pommPlusWithGold->Init(charaId, isDiscount && master ? master->GoldForStackPlus
-                                                         : GlobalDataManager::I()->RequiredGoldPerCharaPlus);
+    pommPlusWithGold->Init(
+        charaId, isDiscount && master ? master->GoldForStackPlus : GlobalDataManager::I()->RequiredGoldPerCharaPlus);
     pommPlusWithTicket->Init(charaId, TICKETS_FOR_A_STACK);
     Refresh();
     PlayOpenSE();
@@ -85,7 +85,7 @@ void UIPommPlusDialog::OnGoBtnClicked() { onGotoBtnAct(); }
 void UIPommPlusDialog::Refresh() {
     const auto chara = Data().UserChara.Get(charaId);
     const auto master = Data().Chara.Get(charaId);
-    RestartRoutine(picture, pommImage->SetupAsync(charaId));
+    pommImage->Show(charaId);
     nameText->text = Format(NAME, master ? master->Name : "", chara->StackCnt);
     appearanceText->text = Format(SERIES, master ? master->AppearanceTitle() : "");
     ShowSkill();
@@ -102,7 +102,7 @@ void UIPommPlusDialog::ShowSkill() {
     maxSkillLevelText->text = fmt::format("/{}", chara.MaxSkillLevel);
     nextSkillExpText->text = chara.IsSkillLevelMax() ? Format(NEXT_SKILL_LEVEL, "-")
                                                      : Format(NEXT_SKILL_LEVEL, chara.SkillExpNext - chara.SkillExp);
-    skillLevelGuage->SetFillAmount(chara.SkillExpProgressRate());
+    skillLevelGuage->SetFillAmount(chara.IsSkillLevelMax() ? 1 : chara.SkillExpProgressRate());
 }
 
 // ---- Putting copies on it
@@ -116,6 +116,7 @@ Routine UIPommPlusDialog::ExecuteCharaPlus(ExecutePommPlusParam param) {
     const auto answer = co_await RequestPommPlus(charaId, param);
     if (!answer) co_return;
     onUpdateData();
+    stage = OutGameUI::I()->CharaStage()->Hide();  // the window has shown its pomm anew
     pommPlusWithGold->ResetPlusCount();
     pommPlusWithTicket->ResetPlusCount();
     if (answer.value.ResultRewardChara) co_await ShowStacked(answer.value.ResultRewardChara);

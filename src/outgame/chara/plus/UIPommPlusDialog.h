@@ -41,7 +41,7 @@ private:
     int charaId = 0;
     Action<> onUpdateData, onGotoBtnAct;
     Guard stage;
-    RoutineHandle picture, execution;
+    RoutineHandle execution;
 
     REFLECT(UIPommPlusDialog, DialogBase, header, pommImage, nameText, appearanceText, currentSkillLevelText,
             maxSkillLevelText, nextSkillExpText, skillLevelGuage, pommPlusWithGold, pommPlusWithTicket, goToBtn)

@@ -3,9 +3,12 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
+#include "engine/base/Format.h"
 #include "engine/ui/Label.h"
+#include "model/event/team/UserEventTeam.h"
 #include "model/town/RequestCharaQuest.h"
 #include "outgame/chara/CharaStateRenderer.h"
+#include "ui/team/TeamUIData.h"
 
 namespace Orbwell {
 
@@ -29,9 +32,29 @@ void CharaInfoAdditional_CharaQuestRemainTime::Setup(int charaId) {
     const auto quest = Data().UserRequestCharaQuest.Get(charaId);
     if (!quest || quest->Status == Net::UserRequestCharaQuestStatus::Cancel) return;
     Show(CharaStateSign::Odekake);
-    CountDownTo(quest->ExpireDate, {this, [this] {
-                                        remainTimeText->text = TextOf(Message::TOWN_FRIEND_SEND_POMM_BACK);
-                                    }});
+    CountDownTo(quest->ExpireDate,
+                {this, [this] { remainTimeText->text = TextOf(Message::TOWN_FRIEND_SEND_POMM_BACK); }});
+}
+
+// Where the event has rests by the clock, nobody waits for his turn.
+void CharaInfoAdditional_BreakTime::Setup(int charaId) {
+    Clear();
+    const auto team = Data().GetLastUpdateTeam();
+    if (!team) return;
+    if (!team->own.CharaBreakTime.empty()) {
+        const std::string end = team->GetCharaBreakTime(std::uint32_t(charaId));
+        if (end.empty() || TimeManager::StringToDateTime(end) <= GlobalDataManager::I()->Now()) return;
+        Show(CharaStateSign::Break);
+        remainBg->sprite = breakSprite;
+        return CountDownTo(TimeManager::StringToDateTime(end), {this, [this] { Clear(); }});
+    }
+
+    const int place = team->CharaIndexInMember(std::uint32_t(charaId));
+    if (place < 0 || place >= team->CurrentIndex || !team->own.TeamUIData) return;
+    Show(CharaStateSign::Break);
+    remainBg->sprite = waitingSprite;
+    remainTimeText->text =
+        Format(team->own.TeamUIData->IntervalRemainFormat, int(team->Members.size()) - team->CurrentIndex);
 }
 
 }

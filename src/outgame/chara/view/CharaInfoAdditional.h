@@ -3,8 +3,10 @@
 #include "engine/base/DateTime.h"
 
 namespace Engine {
+class Image;
 class Label;
 class RawImage;
+class Sprite;
 }
 
 namespace Orbwell {
@@ -40,6 +42,18 @@ public:
     void Setup(int charaId) override;
 
     REFLECT(CharaInfoAdditional_CharaQuestRemainTime, CharaInfoAdditional)
+};
+
+// A member of an event's team has played in this round, or the pomm rests for a while.
+class CharaInfoAdditional_BreakTime : public CharaInfoAdditional {
+public:
+    void Setup(int charaId) override;
+
+private:
+    Ref<Image> remainBg;
+    Ref<Sprite> waitingSprite, breakSprite;
+
+    REFLECT(CharaInfoAdditional_BreakTime, CharaInfoAdditional, remainBg, waitingSprite, breakSprite)
 };
 
 }

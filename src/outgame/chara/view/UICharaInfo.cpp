@@ -60,8 +60,7 @@ void UICharaInfo::ClearRemainTime() {
 // ---- What the texts say
 
 void UICharaInfo::SetCharaStatus(const Net::Chara& master, const Net::UserChara& chara) {
-    headerImage->sprite =
-        chara.CharaCrown == Net::CharaCrown::GOLD ? pommStackCntMaxSprite : pommStackCntNormalSprite;
+    headerImage->sprite = chara.CharaCrown == Net::CharaCrown::GOLD ? pommStackCntMaxSprite : pommStackCntNormalSprite;
     SetName(master.Name);
     IPText->text = TextOf(Message::MYPOMM_POMM_FROM_SERIES, master.AppearanceTitle());
     rarityImage->SetEnabled(master.IsSRarity());
@@ -82,9 +81,8 @@ void UICharaInfo::SetLevel(const Net::UserChara& chara) {
     currentLevelText->text = std::to_string(chara.Level);
     maxLevelText->text = fmt::format("/{}", chara.MaxLevel);
     levelScoreText->text = std::to_string(chara.Score);
-    levelGuage->SetFillAmount(chara.ExpProgressRate());
-    nextLevelNeedExpText->text =
-        chara.IsLevelMax() ? MAXIMUM : Utility::FormatNumber(chara.NextLevelNeedExp());
+    levelGuage->SetFillAmount(chara.IsLevelMax() ? 1 : chara.ExpProgressRate());
+    nextLevelNeedExpText->text = chara.IsLevelMax() ? MAXIMUM : Utility::FormatNumber(chara.NextLevelNeedExp());
 }
 
 void UICharaInfo::SetSkill(const Net::Chara& master, const Net::UserChara& chara) {
@@ -93,10 +91,9 @@ void UICharaInfo::SetSkill(const Net::Chara& master, const Net::UserChara& chara
     skillLevelUpText->text = skill ? skill->LevelUpText : "";
     currentSkillLevelText->text = std::to_string(chara.SkillRank);
     maxSkillLevelText->text = fmt::format("/{}", chara.MaxSkillLevel);
-    skillLevelGuage->SetFillAmount(chara.SkillExpProgressRate());
+    skillLevelGuage->SetFillAmount(chara.IsSkillLevelMax() ? 1 : chara.SkillExpProgressRate());
     nextSkillLevelNeedPommCountText->text =
-        chara.IsSkillLevelMax() ? MAXIMUM
-                                : TextOf(Message::MYPOMM_POMM_NUM, chara.SkillExpNext - chara.SkillExp);
+        chara.IsSkillLevelMax() ? MAXIMUM : TextOf(Message::MYPOMM_POMM_NUM, chara.SkillExpNext - chara.SkillExp);
     skillDetailButton->isInteractable = master.CharaSkill && master.CharaSkill->ShowDetail();
 }
 

@@ -47,6 +47,7 @@ Routine GachaDirectionController::Proc(GachaLotInfo info) {
     isSkip = isSelectRetry = false;
     directionCamera->orthographicSize = FlexibleHalfHeight(*directionCamera);
     directionCamera->SetEnabled(true);
+    co_await MoveCurtain(true);
     uiGachaDirection->OpenUI();
     uiGachaDirection->SetSkipButtonEnabled(true);
     uiGachaDirection->SetFillEnabled(true);
@@ -68,6 +69,13 @@ Routine GachaDirectionController::Proc(GachaLotInfo info) {
     uiGachaDirection->SetFillEnabled(false);
     if (count > 1) co_await ShowResult();
     if (gachaLotResponse.Reward) co_await ShowLotReward();
+    co_await MoveCurtain(false);
+}
+
+Routine GachaDirectionController::MoveCurtain(bool open) {
+    const auto curtains = OutGameUI::I()->CurtainControll();
+    const auto state = open ? OutGameCurtainControll::CurtainState::Open : OutGameCurtainControll::CurtainState::Close;
+    if (curtains->GetCurtainCurrentState(Panel::Gacha) != state) co_await curtains->Move(Panel::Gacha, open);
 }
 
 Routine GachaDirectionController::Step(Routine routine) {
@@ -129,10 +137,10 @@ Routine GachaDirectionController::ShowResult() {
     uiGachaDirection->SetSkipButtonEnabled(false);
     uiGachaDirection->CloseCharaDialog();
     directionRoot->DestroyChara();
-    co_await OutGameUI::I()->CurtainControll()->Move(Panel::Gacha, false);
+    co_await MoveCurtain(false);
     co_await uiGachaDirection->ShowCharaResults(
         gachaLotResponse, gachaLotResponse.Retryable ? std::optional(gachaInfo.replay) : std::nullopt);
-    if (gachaLotResponse.Reward) OutGameUI::I()->CurtainControll()->Move(Panel::Gacha, true);
+    if (gachaLotResponse.Reward) StartRoutine(MoveCurtain(true));
 }
 
 Routine GachaDirectionController::ShowLotReward() {

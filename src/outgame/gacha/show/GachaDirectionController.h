@@ -25,8 +25,8 @@ struct GachaLotInfo {
 // Shows what a draw has brought: fireworks, then each pomm as it comes through the gate, with its card, and at the end
 // all of them.
 //
-//     co_await show->LoadAsync(response);     // behind the curtain
-//     co_await show->Proc(info);              // until the player has seen it
+//     co_await show->LoadAsync(response);
+//     co_await show->Proc(info);  // opens the curtain, and closes it when the player has seen all
 //     if (show->IsSelectRetry()) DrawAgain();
 class GachaDirectionController : public Behaviour {
 public:
@@ -55,6 +55,7 @@ private:
     void Jump(int index);
     Routine ShowCharaGet(int index);
     Routine ShowResult();
+    Routine MoveCurtain(bool open);
     Routine ShowLotReward();
     void Release();
 

@@ -10,7 +10,7 @@
 namespace Orbwell {
 
 void UICharaGetDialog::Setup(const Net::IGetCharaData& result, bool isShowOK) {
-    card->Setup(result);
+    card->Setup(result, result.HasGoldCrown());
     okButton->SetActive(isShowOK);
     card->FillShare();
 }

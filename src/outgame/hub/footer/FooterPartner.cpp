@@ -7,7 +7,7 @@
 #include "engine/ui/Graphic.h"
 #include "model/player/User.h"
 #include "net/NetworkManager.h"
-#include "outgame/chara/UISetMyPomm.h"
+#include "outgame/chara/window/UISetMyPomm.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/OutGameView.h"
 #include "outgame/hub/footer/UIFooterControl.h"
@@ -36,16 +36,18 @@ void UIFooterControl::OnClickPomm() {
     if (!CanBeTapped() || !organizer || !organizer->IsClosed()) return;
     PlaySE(SE_ID::TAP_FOOTER_MENU);
 
+    confirmedCharaId = Player().CharaId;
     const Action<> report(this, [this, prevCharaId = Player().CharaId] { OnCloseOrganizer(prevCharaId); });
     const Action<> onClosed = GivingBack(OutGameView{.dim = false}.Hide(), GivingBack(hub->HideBanners(), report));
     onOpenMyChara();
     organizer->OpenUIDeckOrganizeWindow(onClosed);
 }
 
-// A new partner has been sent already, but not the marks that were set after it.
+// A new partner may have been sent already, but not the marks that were set after it. A refused one isn't the partner.
 void UIFooterControl::OnCloseOrganizer(int prevCharaId) {
     const auto favoriteLog = OutGameUI::I()->GetFavoriteStateChangeLog();
-    if (Player().CharaId != prevCharaId) ChangeMyChara(Player().CharaId, favoriteLog);
+    if (Player().CharaId != prevCharaId)
+        ChangeMyChara(Player().CharaId, favoriteLog, {this, [this] { Player().CharaId = confirmedCharaId; }});
     else if (!favoriteLog.empty()) ChangeCharaFavorite(favoriteLog);
     onCloseMyChara();
     SelectSubSceneButton();
@@ -58,6 +60,7 @@ void UIFooterControl::ChangeMyChara(int charaId, Net::List<Net::CharaFavoriteSta
     UpdatePommButtonImage(charaId);
     const auto onSuccess = [this, charaId] {
         onUpdateMyChara(charaId);
+        confirmedCharaId = charaId;
         Player().CharaId = charaId;
     };
     RequestCharaChange(charaId, std::move(favoriteLog), onSuccess, std::move(onRefused));

@@ -174,17 +174,22 @@ Routine UIFooterControl::GoToMap() {
 void UIFooterControl::OnClickTown() {
     if (!CanBeTapped() || SceneManager::I()->GetSubSceneType() == SceneType::Street) return;
     PlaySE(SE_ID::TAP_FOOTER_MENU);
-    if (TutorialManager::I()->IsReleaseMainStreet()) StartRoutine(GoToStreet());
+    VisitStreet();
+}
+
+void UIFooterControl::VisitStreet(int charaId) {
+    if (TutorialManager::I()->IsReleaseMainStreet()) StartRoutine(GoToStreet(charaId));
     else
         CommonUIManager::I()->OpenOKDialog(
             TextOf(Message::TOWN_IS_LOCKED), [](Dialog::Result) { PlaySE(SE_ID::APPEAR_MENU_WINDOW); }, false);
 }
 
 // From the collection room it is only a step, and needs no advice.
-Routine UIFooterControl::GoToStreet() {
+Routine UIFooterControl::GoToStreet(int charaId) {
     const auto hub = OutGameUI::I();
     const auto advice = CommonUIManager::I()->LoadingDialog();
     const auto param = std::make_shared<SceneStreet::Param>();
+    param->charaID = charaId;
     param->isPrevSceneCollectionRoom = SceneManager::I()->GetSubSceneType() == SceneType::CollectionRoom;
     hub->SetNotificationsOpen(false);
     if (param->isPrevSceneCollectionRoom) {

@@ -47,6 +47,7 @@ public:
 
     void OnClickMap();
     void OnClickTown();
+    void VisitStreet(int charaId = 0);  // who sets out on his quest on arrival
     void OnClickTreasure();
     void OnClickFriendMenu();
     void OnClickNews();
@@ -103,7 +104,7 @@ private:
     void MoveEffectTo(const FooterButton& button);
     void SelectSubSceneButton();
     Routine GoToMap();
-    Routine GoToStreet();
+    Routine GoToStreet(int charaId);
     void OnCloseOrganizer(int prevCharaId);
     void RequestCharaChange(int charaId, Net::List<Net::CharaFavoriteStateApplier> favoriteLog, Action<> onSuccess,
                             Action<> onRefused = {});
@@ -121,6 +122,7 @@ private:
     bool canClick = true;
     bool isPartnerAlone = false;
     int loadedCharaId = 0;
+    int confirmedCharaId = 0;                   // the partner, as the server knows him
     std::array<Pickup, 5> pickupFooterObjects;  // one for each button
     Action<> onClickBackButton, onClickMedalRoomButton;
 

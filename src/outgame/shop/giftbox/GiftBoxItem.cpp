@@ -36,13 +36,15 @@ void GiftBoxGifts::SetGift(const Net::GoldPurchasePack& pack) {
 
 // ---- The pack
 
-bool GiftBoxItem::Set(Shared<Net::GoldPurchasePack> newPack, OnPurchase onPurchase) {
+bool GiftBoxItem::Set(Shared<Net::GoldPurchasePack> newPack, int count, Action<int> onChangeNum,
+                      OnPurchase onPurchase) {
     pack = std::move(newPack);
     titleText->text = pack->Name;
     subTitleText->text = pack->SubName;
     expireText->text = pack->EndAt.ToText(TextOf(Message::GOLD_CHARGE_DIALOG_PACK_LIMIT_DATE_FORMAT));
     gifts->SetGift(*pack);
-    purchaseCounter->Setup(*pack, 1, {}, {this, [this, onPurchase](int count) { onPurchase(pack, count); }});
+    purchaseCounter->Setup(*pack, count, std::move(onChangeNum),
+                           {this, [this, onPurchase](int chosen) { onPurchase(pack, chosen); }});
     AssetBundleLoader::I()->Load<GiftBoxUIData>(pack->BannerAsset,
                                                 {this, [this, asked = pack](Ref<GiftBoxUIData> look) {
                                                      if (look && asked == pack) Show(look);

@@ -40,7 +40,7 @@ class GiftBoxItem : public UiBehaviour {
 public:
     using OnPurchase = Action<Shared<Net::GoldPurchasePack>, int>;
 
-    bool Set(Shared<Net::GoldPurchasePack> pack, OnPurchase onPurchase);
+    bool Set(Shared<Net::GoldPurchasePack> pack, int count, Action<int> onChangeNum, OnPurchase onPurchase);
     void OnClickHelp();
 
 private:

@@ -38,8 +38,12 @@ void GiftBoxPurchaseDialog::CreateGiftBoxes(const Net::GoldPurchasePackListRespo
     LoadPicture(*titleBanner, list.TitleBannerAsset);
     const auto packs = list.GoldPurchasePacks;
     noItemText->SetEnabled(packs.empty());
+    counts.assign(packs.size(), 1);
     giftBoxItemPage->Init(int(packs.size()), [this, packs](int index, GiftBoxItem& item) {
-        return item.Set(packs.Share(std::size_t(index)), {this, &GiftBoxPurchaseDialog::OnClickGiftBoxItem});
+        const auto place = std::size_t(index);
+        return item.Set(packs.Share(place), counts.at(place),
+                        {this, [this, place](int count) { counts.at(place) = count; }},
+                        {this, &GiftBoxPurchaseDialog::OnClickGiftBoxItem});
     });
 }
 

@@ -27,6 +27,7 @@ private:
     Ref<Image> titleBanner;
     Ref<Label> goldAmountText, noItemText;
     Ref<GiftBoxItemPage> giftBoxItemPage;
+    std::vector<int> counts;  // that are chosen, as rows come and go
     RoutineHandle purchase;
 
     REFLECT(GiftBoxPurchaseDialog, ClosableDialog, titleBanner, goldAmountText, noItemText, giftBoxItemPage)

@@ -2,17 +2,28 @@
 #include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
 #include "core/ui/CommonUIManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/UserSupportItemData.h"
 #include "engine/base/Format.h"
+#include "model/edition/YbUserInstructionItem.h"
 #include "net/call/WaitForApi.h"
 #include "platform/sdk/YbSdkManager.h"
 #include "ui/loading/Waiting.h"
 #include "ui/message/WaitForCommonDialog.h"
+#include "ui/message/WaitingDialog.h"
 
 namespace Orbwell {
 
 using End = Purchase::End;
 
 constexpr int SEARCHES = 21;  // and a second between two of them
+
+void Purchase::SavePlayer() const {
+    ServerDataManager& data = GlobalDataManager::I()->Data;
+    data.SetUserGold(order.GoldNum);
+    data.UserYbInstructionData.Save(order.UserInstructionItems);
+}
 
 // Screens come and go, but nobody asks for an order any more when the player has gone back to the title.
 static void PlayWithScene(Routine routine) { SceneManager::I()->CurrentScene()->StartRoutine(std::move(routine)); }
@@ -22,9 +33,8 @@ Ask<Purchase> PurchaseManager::RequestPurchase(std::string productId) {
 }
 
 Ask<Purchase> PurchaseManager::CreateOrder(std::string productId, Action<> onCreated) {
-    return Ask<Purchase>([&](Reply<Purchase> reply) {
-        PlayWithScene(PlaceOrder(std::move(productId), std::move(onCreated), reply));
-    });
+    return Ask<Purchase>(
+        [&](Reply<Purchase> reply) { PlayWithScene(PlaceOrder(std::move(productId), std::move(onCreated), reply)); });
 }
 
 Routine PurchaseManager::TellOfOrder(std::string productId, Reply<Purchase> reply) {
@@ -47,7 +57,7 @@ static Ask<End> ShowPayView(const Net::YbPaymentsCreateOrderResponse& order) {
         publisher.SetOnPurchaseProductFailed(answer(End::Failed));
         publisher.SetOnPurchaseProductUnknow(answer(End::Unknown));
         publisher.ShowPayView(order.OrderId, order.ProductId, order.ProductName, ToText(order.Price), "",
-                               order.NotifyUrl);
+                              order.NotifyUrl);
     });
 }
 
@@ -68,9 +78,16 @@ Routine PurchaseManager::PlaceOrder(std::string productId, Action<> onCreated, R
     co_await YbSearchOrder(currentOrderId, reply);
 }
 
+static Guard HoldWaitingDialog() {
+    CommonUIManager::I()->OpenWaitingDialog("购买中，请稍候...");
+    return Guard([] {
+        if (CommonUIManager::IsValid()) CommonUIManager::I()->CloseWaitingDialog();
+    });
+}
+
 // A search without an answer is one that hasn't found the payment.
 Routine PurchaseManager::YbSearchOrder(std::string orderId, Reply<Purchase> reply) {
-    const Guard waiting = Waiting::Dimmed();
+    const Guard waiting = HoldWaitingDialog();
     Net::YbPaymentsSearchOrderApi api;
     api.Param.OrderId = orderId;
     for (int search = 0; search < SEARCHES; ++search) {

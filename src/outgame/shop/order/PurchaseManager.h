@@ -17,6 +17,9 @@ struct Purchase {
     Net::YbPaymentsSearchOrderResponse order = {};  // of a paid one: what the player has now
 
     explicit operator bool() const { return end == End::Paid; }
+
+    // What of it every shop brings: diamonds and the tools of the puzzle.
+    void SavePlayer() const;
 };
 
 // Sells whatever costs money. The server makes an order, the player pays at the publisher's, and then the server is

@@ -1,15 +1,20 @@
 #include "Screenshot.h"
 #include "core/text/MessageManager.h"
 #include "data/TimeManager.h"
+#include "data/cache/CharaData.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/ui/Canvas.h"
 #include "model/chara/CharaQuest.h"
+#include "model/chara/CharaSkill.h"
+#include "model/edition/YbIllustrate.h"
 #include "model/town/RequestCharaQuest.h"
 #include "outgame/chara/view/CharaSkillDetailDialog.h"
+#include "outgame/chara/view/PommDetailDialog.h"
 #include "outgame/chara/view/UICharaInfo.h"
 #include "outgame/chara/view/UICharaModel.h"
 #include "outgame/hub/CharaStage.h"
 #include "outgame/hub/HubWorld.h"
+#include "ui/movie/UiSkillMovie.h"
 
 using namespace Orbwell;
 
@@ -25,7 +30,8 @@ protected:
         HubWorld::SetUp();
         Header().HideImmediate();
         Footer().HideImmediate();
-        world.templates.Describe("PanelWindow", R"({"anchor": "Fill", "size": [0, 0], "Canvas": {"sortingOrder": 35}, "children": [
+        world.templates.Describe("PanelWindow",
+                                 R"({"anchor": "Fill", "size": [0, 0], "Canvas": {"sortingOrder": 35}, "children": [
             {"name": "Back", "anchor": "Fill", "size": [0, 0], "Image": {"sprite": "title_sky"}},
             {"name": "Panel", "template": "UICharaInfo", "at": [0, -100]}]})");
         GameObject& window = Instantiate("PanelWindow", Hub().Object());
@@ -49,7 +55,8 @@ protected:
 TEST_F(CharaInfoTest, TellsHowFarItIsToTheNextLevels) {
     Net::UserChara& kitty = Kitty();
     kitty.Level = 7, kitty.MaxLevel = 50, kitty.Exp = 1500, kitty.ExpPrev = 1000, kitty.ExpNext = 1'236'067;
-    kitty.SkillRank = 2, kitty.MaxSkillLevel = 6, kitty.SkillExp = 150, kitty.SkillExpPrev = 100, kitty.SkillExpNext = 250;
+    kitty.SkillRank = 2, kitty.MaxSkillLevel = 6, kitty.SkillExp = 150, kitty.SkillExpPrev = 100,
+    kitty.SkillExpNext = 250;
     kitty.StackCnt = 3;
     Show();
     TakeScreenshot("pomms/panel");
@@ -111,6 +118,31 @@ TEST_F(CharaInfoTest, ASkillIsExplainedAndThePommThatStandsThereAnswersATap) {
     dialog->OnClickClose();
     Frames(30);
     EXPECT_TRUE(dialog->IsClosed());
+}
+
+TEST_F(CharaInfoTest, TheHandbookShowsAPommAndWhatItsSkillDoes) {
+    panel->DestroyModel();
+    Ref<PommDetailDialog> dialog;
+    Hub().OutgameDialog()->Bring("pomm_details", [&] { dialog = Hub().OutgameDialog()->Kept<PommDetailDialog>(); });
+    ASSERT_TRUE(Await([&] { return bool(dialog); }));
+    const auto deer = std::make_shared<Net::YbIllustrateChara>();
+    const auto master = Data().Chara.Get(8);
+    deer->Id = master->Id;
+    deer->Name = master->Name;
+    deer->Skill = master->CharaSkill;
+    deer->MovieName = master->CharaSkill->PlayMovieName;
+    deer->MovieImage = master->CharaSkill->PlayMovieImage;
+    dialog->StartRoutine(dialog->Setup(deer));
+    dialog->OpenDialog();
+    Frames(90);
+    TakeScreenshot("pomms/handbook");
+    EXPECT_EQ(TextAt(*dialog, "Box/Score"), std::to_string(master->MaxLevelScore));
+    Tap(*dialog, "Box/Movie");
+    const auto movie = dialog->Object().FindComponent<UiSkillMovie>();
+    EXPECT_TRUE(Await([&] { return movie->Status() == UiSkillMovie::MovieStatus::Playing; }));
+    dialog->OnClickClose();
+    Frames(40);
+    EXPECT_EQ(movie->Status(), UiSkillMovie::MovieStatus::Stop);
 }
 
 }

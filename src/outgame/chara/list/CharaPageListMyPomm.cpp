@@ -1,0 +1,94 @@
+#include "outgame/chara/list/CharaPageListMyPomm.h"
+#include "core/resource/ResourceManager.h"
+#include "core/ui/CommonUIManager.h"
+#include "core/util/Utility.h"
+#include "data/GlobalDataManager.h"
+#include "engine/base/Random.h"
+#include "model/chara/Chara.h"
+#include "model/player/User.h"
+#include "model/player/UserChara.h"
+#include "tutorial/LocalTutorials.h"
+#include "tutorial/marker/ButtonMarker.h"
+
+namespace Orbwell {
+
+// ---- Filling a page
+
+// The lesson about the first partner points at the guide's cell, on whatever page it is.
+void CharaPageListMyPomm::OnLoadPage() {
+    Utility::SetActiveSceneObject(selectCursorRect, false);
+    if (LocalTutorials::CheckSaveData("outgame_mypomm_change_tutorialpomm")) return;
+    for (const auto& marker : CommonUIManager::I()->GetMarkers(MarkerName::CharaListButtonMarkersTutorialChara))
+        marker->ChangeMarkerName(MarkerName::CharaListButtonMarkers);
+}
+
+void CharaPageListMyPomm::SetCharaParam(UIListCharaOrganize& cell, const Shared<Net::UserChara>& chara,
+                                        const Loading& loading) {
+    const int charaId = cell.Id = chara->CharaId;
+    const auto master = chara->SelfChara();
+    LoadFace(cell, master.get(), loading);
+    if (const auto marker = cell.Marker(); marker && charaId == GlobalDataManager::I()->Tutorial_Chara_ID())
+        marker->ChangeMarkerName(MarkerName::CharaListButtonMarkersTutorialChara);
+
+    cell.SetEnableRaritySprite(master && master->IsSRarity());
+    cell.SetEnabledFavoriteImage(chara->IsFavorite);
+    cell.UpdateSortOption(sortType);
+    cell.SetOnClickAction({this, [this, charaId] {
+                               SelectCell(charaId);
+                               onSelectAction(charaId);
+                           }});
+    SetCharaParam(cell, chara);
+    if (charaId == selectedId) PlaceCursor(cell);
+}
+
+void CharaPageListMyPomm::SetCharaParam(UIListCharaOrganize& cell, Shared<Net::UserChara> chara) {
+    const bool isPartner = chara->CharaId == GlobalDataManager::I()->User().CharaId;
+    cell.SetCharaParam(std::move(chara));
+    cell.SetMyPommEnable(isPartner);
+}
+
+// Any of its faces. One that comes late is dropped when the cell shows another pomm by then.
+void CharaPageListMyPomm::LoadFace(UIListCharaOrganize& cell, const Net::Chara* master, const Loading& loading) const {
+    CharaSpriteHolder& faces = ResourceManager::I()->CharaSpriteHolder;
+    const int charaId = cell.Id;
+    const int face = master ? GameRandom().Range(0, int(master->CharaLowSpriteArr().size())) : 0;
+    cell.SetCharaSprite(faces.GetCharaSprite_Random(charaId, face));
+    const auto show = [&cell, charaId, loading](Ref<Sprite> sprite) {
+        if (cell.Id == charaId) cell.SetCharaSprite(sprite);
+    };
+    faces.LoadAndCache_Yb(charaId, face, {&cell, show}, true);
+}
+
+// Its picture lies in the page, behind all cells.
+void CharaPageListMyPomm::ClearCell(UIListCharaOrganize& cell) {
+    cell.Id = -1;
+    cell.SetCharaSprite(nullptr);
+    cell.Object().SetActive(false);
+}
+
+// ---- The cells in view
+
+Ref<UIListCharaOrganize> CharaPageListMyPomm::FindCell(int charaId) const {
+    for (int i = 0; i < CharaCountInPage(); ++i)
+        if (CellInView(i).Id == charaId) return CellInView(i);
+    return nullptr;
+}
+
+void CharaPageListMyPomm::SelectCell(int charaId) {
+    selectedId = charaId;
+    const auto cell = charaId > 0 ? FindCell(charaId) : nullptr;
+    if (cell) PlaceCursor(*cell);
+    else Utility::SetActiveSceneObject(selectCursorRect, false);
+}
+
+// On the cell's page, with which it moves, and behind everything there.
+void CharaPageListMyPomm::PlaceCursor(const UIListCharaOrganize& cell) {
+    if (!selectCursorRect) return;
+    GameObject& cursor = selectCursorRect->Object();
+    cursor.SetParent(*cell.Object().Parent(), Keep::LocalValues);
+    cursor.SetAsFirstSibling();
+    cursor.SetActive(true);
+    selectCursorRect->position = cell.Object().Transform().position;
+}
+
+}

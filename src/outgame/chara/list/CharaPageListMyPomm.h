@@ -1,0 +1,45 @@
+#pragma once
+#include "outgame/chara/UIListCharaOrganize.h"
+#include "outgame/chara/list/CharaPageList.h"
+
+namespace Orbwell {
+
+namespace Net {
+struct Chara;
+}
+
+// The player's own pomms, in whichever order he has put them. One of them may be selected: a frame lies behind its
+// cell.
+class CharaPageListMyPomm : public CharaPageList<UIListCharaOrganize, Shared<Net::UserChara>> {
+public:
+    void SetSortType(CharaSortType type) { sortType = type; }  // from the next page on
+
+    // None has an id of -1. Only the frame follows; whoever listens hears of taps.
+    void SelectCell(int charaId);
+    int SelectedId() const { return selectedId; }
+
+    // On the page in view; null for one that is on another page.
+    Ref<UIListCharaOrganize> FindCell(int charaId) const;
+
+    void PunchScaleLeftToRight() { PopCells({}); }
+
+protected:
+    virtual void SetCharaParam(UIListCharaOrganize& cell, Shared<Net::UserChara> chara);
+
+private:
+    float CharaIntervalX() const override { return 138; }
+    float CharaIntervalY() const override { return 145; }
+    void OnLoadPage() override;
+    void SetCharaParam(UIListCharaOrganize& cell, const Shared<Net::UserChara>& chara, const Loading& loading) final;
+    void ClearCell(UIListCharaOrganize& cell) override;
+    void LoadFace(UIListCharaOrganize& cell, const Net::Chara* master, const Loading& loading) const;
+    void PlaceCursor(const UIListCharaOrganize& cell);
+
+    Ref<RectTransform> selectCursorRect;
+    CharaSortType sortType = CharaSortType::SCORE;
+    int selectedId = -1;
+
+    REFLECT(CharaPageListMyPomm, CharaPageList, Optional(selectCursorRect))
+};
+
+}

@@ -1,0 +1,33 @@
+#include "outgame/chara/team/TeamStateSign.h"
+#include "core/util/Utility.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "model/event/team/UserEventTeam.h"
+#include "ui/team/TeamUIData.h"
+
+namespace Orbwell {
+
+void TeamStateSign::OnFrame() {
+    const auto all = GlobalDataManager::I();
+    const auto team = all ? all->Data.GetLastUpdateTeam() : nullptr;
+    const Ref<TeamUIData> present = team ? team->own.TeamUIData : nullptr;
+    if (present == look) return;
+    look = present;
+    Dress();
+}
+
+void TeamStateSign::Dress() {
+    for (Ref<GameObject>* logo : {&breakLogoObj, &lockedLogoObj})
+        Utility::DestroySceneObject(std::exchange(*logo, nullptr));
+    if (!look) return;
+    if (look->IntervalPrefab) breakLogoObj = Utility::InstantiateSceneObject(*look->IntervalPrefab, breakLogoRoot);
+    if (look->LockedPrefab) lockedLogoObj = Utility::InstantiateSceneObject(*look->LockedPrefab, breakLogoRoot);
+    EnableBreakLogo(true);
+}
+
+void TeamStateSign::Show(bool isBreak, bool isLocked) {
+    Utility::SetActiveSceneObject(breakLogoObj, isBreak);
+    Utility::SetActiveSceneObject(lockedLogoObj, isLocked);
+}
+
+}

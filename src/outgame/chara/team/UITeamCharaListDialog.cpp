@@ -1,0 +1,77 @@
+#include "outgame/chara/team/UITeamCharaListDialog.h"
+#include "core/text/MessageManager.h"
+#include "core/util/Utility.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/CharaData.h"
+#include "data/cache/UserCharaData.h"
+#include "engine/base/Format.h"
+#include "model/event/team/UserEventTeam.h"
+#include "outgame/chara/CharaStateRenderer.h"
+#include "ui/appearance/OutlineAndShadow.h"
+#include "ui/team/TeamUIData.h"
+#include "ui/widget/CharaIcons.h"
+
+namespace Orbwell {
+
+// ---- A member
+
+void UITeamCharaListItem::Set(const Net::EventTeamMember& member, Action<> onSelect) {
+    onClickSetChara = std::move(onSelect);
+    const int charaId = int(member.CharaId);
+    const auto master = Data().Chara.Get(charaId);
+    const auto owned = Data().UserChara.Get(charaId);
+    charaImage->Show(charaId);
+    changeCharaButton->Object().SetActive(charaId > 0 && owned);
+    SetMemberBreaking(charaId > 0 && member.IsBreaking());
+    charaNameText->text = charaId > 0 && master ? master->Name : "";
+    charaAppearanceText->text =
+        charaId > 0 && master ? TextOf(Message::MYPOMM_POMM_FROM_SERIES, master->AppearanceTitle()) : "";
+    levelText->text = std::to_string(owned ? owned->Level : 0);
+    charaScoreText->text = std::to_string(owned ? owned->Score : charaId > 0 && master ? master->NoPossessionScore : 0);
+}
+
+void UITeamCharaListItem::SetRibbon(Ref<Sprite> ribbon, const std::string& caption, const MemberCaptionColor& color) {
+    if (ribbon) headerRibbon->sprite = ribbon;
+    headerCaption->text = caption;
+    headerCaption->color = color.inner;
+    headerCaption->outlineColor = color.outline;
+    captionShadow->ShadowColor = color.shadow;
+}
+
+void UITeamCharaListItem::SetMemberBreaking(bool isBreaking) {
+    shownLogo = isBreaking ? CharaStateRenderer::ShowOn(*breakLogo, CharaStateSign::Break) : Guard();
+}
+
+void UITeamCharaListItem::SetChangeButtonEnable(bool enable) { changeCharaButton->isInteractable = enable; }
+
+// ---- The team
+
+void UITeamCharaListDialog::Setup(const Net::List<Net::EventTeamMember>& members,
+                                  const std::string& ribbonCaptionFormat, Action<int> onSelectChara) {
+    if (!members) return;
+    Utility::DestroySceneObjects(listItems);
+    listItems.clear();
+    const auto team = Data().GetLastUpdateTeam();
+    const Ref<TeamUIData> look = team ? team->own.TeamUIData : nullptr;
+    for (int i = 0; i < int(members.size()); ++i) {
+        UITeamCharaListItem& row = listItemResource.Instantiate(*contentRoot);
+        row.Set(members[std::size_t(i)], [onSelectChara, i] { onSelectChara(i); });
+        row.SetRibbon(look ? TeamUIData::At(look->CharaListRibbon, i) : nullptr, Format(ribbonCaptionFormat, i + 1),
+                      look ? TeamUIData::At(look->CharaListMemberTextColor, i) : MemberCaptionColor());
+        listItems.push_back(&row);
+    }
+}
+
+// Whoever has played rests, and stays until all have had their turn.
+void UITeamCharaListDialog::OnOpen() {
+    const auto team = Data().GetLastUpdateTeam();
+    if (!team) return;
+    for (std::size_t i = 0; i < std::min(listItems.size(), team->Members.size()); ++i) {
+        const bool isSet = team->Members[i].CharaId != 0, hasPlayed = i < team->CurrentIndex;
+        listItems[i]->SetChangeButtonEnable(isSet && !hasPlayed);
+        listItems[i]->SetMemberBreaking(isSet && hasPlayed);
+    }
+}
+
+}

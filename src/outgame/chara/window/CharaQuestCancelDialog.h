@@ -1,0 +1,35 @@
+#pragma once
+#include "ui/screen/DialogBase.h"
+
+namespace Orbwell {
+
+namespace Net {
+struct RequestCharaQuest;
+}
+
+class MiniCharaIcon;
+
+// Asks whether to call back a pomm that is with a friend. Whoever asks does so himself, and closes this after a yes.
+class CharaQuestCancelDialog : public DialogBase {
+public:
+    void Set(const Net::RequestCharaQuest& charaQuest, const std::string& body, Action<> onYes, Action<> onClose = {});
+
+    void OnClickYes();
+    void OnClickNo();
+    void EscapeClose() override { OnClickNo(); }
+
+protected:
+    void OnInit() override;
+
+private:
+    Ref<MiniCharaIcon> charaImage;
+    Ref<Label> restTimeText, bodyText;
+
+    Action<> onClickYes, onClosed;
+    RoutineHandle face;
+
+    REFLECT(CharaQuestCancelDialog, DialogBase, charaImage, restTimeText, bodyText)
+    METHODS(OnClickYes, OnClickNo)
+};
+
+}

@@ -1,0 +1,287 @@
+#include "outgame/chara/window/UIDeckOrganize.h"
+#include "core/resource/ResourceManager.h"
+#include "core/scene/SceneManager.h"
+#include "core/sound/BGM_ID.h"
+#include "core/sound/PlaySE.h"
+#include "core/sound/SE_ID.h"
+#include "core/sound/SoundManager.h"
+#include "core/text/MessageManager.h"
+#include "core/ui/CommonUIManager.h"
+#include "core/util/Utility.h"
+#include "core/view/LightManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/CharaData.h"
+#include "data/cache/TicketData.h"
+#include "data/cache/UserCharaData.h"
+#include "model/chara/CharaTop.h"
+#include "model/player/User.h"
+#include "net/call/WaitForApi.h"
+#include "outgame/chara/list/CharaPageListMyPomm.h"
+#include "outgame/chara/list/PommSortBar.h"
+#include "outgame/chara/plus/UIPommPlusDialog.h"
+#include "outgame/chara/plus/UIPommPlusDialogHeader.h"
+#include "outgame/chara/view/UICharaInfo.h"
+#include "outgame/chara/view/UICharaModel.h"
+#include "outgame/hub/CharaStage.h"
+#include "outgame/hub/OutGameUI.h"
+#include "ui/effect/EffectControl.h"
+#include "ui/loading/Waiting.h"
+
+namespace Orbwell {
+
+constexpr float PANEL_WIDTH = 0.49f;  // the part of the screen that belongs to the pomm
+constexpr float PANEL_HEIGHT = 25;
+constexpr float BLOCK_TIME = 0.5f;
+
+void UIDeckOrganize::Init() {
+    charaPageList->RegistGetCharaListFunc([this] { return GetCurrentCharaData(); });
+    charaPageList->RegistCharaSelectAction({this, [this](int charaId) { SelectChara(charaId); }});
+    charaPageList->shieldAction.Add(charaInfo.Get(), &UICharaInfo::SetFavoriteButtonEnabled);
+    charaInfo->onFavoriteChanged.Add(this, &UIDeckOrganize::SetupCharaListOnFavoriteChanged);
+    sortBar->onChange.Add(this, &UIDeckOrganize::RefreshSortButton);
+    for (Block& block : blocks) block.place = Vec2(block.rect->position);
+    rootObject->SetActive(false);
+}
+
+int UIDeckOrganize::OpenedSetupCharaId() const { return GlobalDataManager::I()->User().CharaId; }
+
+// ---- Opening
+
+bool UIDeckOrganize::OpenUIDeckOrganizeWindow(Action<> onClose) {
+    if (!IsClosed()) return false;
+    rootObject->SetActive(true);
+    opening = Waiting::Shielded();
+    SetInteractiveBackButton(false);
+    if (!Open()) return opening.GiveBack(), false;
+    SetOnClosedOpenAction({this,
+                           [this, onClose] {
+                               rootObject->SetActive(false);
+                               onClose();
+                           }},
+                          false);
+    return true;
+}
+
+void UIDeckOrganize::OnOpen() {
+    SetGroupAlpha(0);
+    charaInfo->Init(BlueBaseBundleName(), CharaBaseBundleName());
+    charaPageList->Init();
+    sortBar->Load();
+    myPommButton->isInteractable = false;
+    currentSelectCharaId = OpenedSetupCharaId();
+    charaPageList->SelectCell(currentSelectCharaId);
+
+    prevBGMId = SoundManager::I()->CurrentBGMID();
+    SoundManager::I()->PlayBGM(BGM_ID::MYPOMMU_MENU);
+    hushedMap = OutGameUI::HushMap();
+}
+
+// Without an answer there is no window.
+Routine UIDeckOrganize::OnOpenRequest() {
+    Net::CharaTopApi api;
+    const auto news = co_await Net::WaitForApi(api);
+    if (!news) {
+        opening.GiveBack();
+        Close();
+        co_return;
+    }
+    Data().UserCharaPlusTicket.Save(news.value.UserCharaPlusTickets);
+    Data().Chara.Save(news.value.StackPlusDiscountCharas);
+    GlobalDataManager::I()->PommHandBookBadge = news.value.YbHandBookHasUnlockOrReceive;
+
+    ShowSortedPage(currentSelectCharaId);
+    SetEnablePommPlusDiscount(currentSelectCharaId);
+    co_await NextFrame();
+    OpenRequestFinish();
+    OutGameUI::I()->ClearFavoriteStateChangeLog();
+    opening.GiveBack();
+    SetInteractiveBackButton(true);
+}
+
+void UIDeckOrganize::OpenAction(Action<> onComplete) {
+    PlayDialogOpenSequence();
+    FadeIn({this, [this, onComplete] {
+                onComplete();
+                TakeOver();
+                ShowChara();
+            }});
+}
+
+// ---- The out-game around it
+
+void UIDeckOrganize::TakeOver() {
+    const Ref<Orbwell::CharaStage> charas = OutGameUI::I()->CharaStage();
+    stage = charas->Take(
+        {.screen = CachedCanvas(), .width = PANEL_WIDTH, .height = PANEL_HEIGHT, .light = SceneLightType::MyPomm});
+    SceneManager::I()->DispatchAll("OnOpenTreasure");
+    restingScene = Guard([] {
+        if (const auto scenes = SceneManager::I()) scenes->DispatchAll("OnCloseTreasure");
+    });
+    SoundManager::I()->ChangeMixer(AudioMixerControl::MIXER_TYPE::MYPOMM);
+}
+
+void UIDeckOrganize::GiveBack() {
+    stage.GiveBack();
+    restingScene.GiveBack();
+    hushedMap.GiveBack();
+    if (prevBGMId >= 0) SoundManager::I()->PlayBGM(prevBGMId);
+    OutGameUI::I()->SetSubSceneAudioMixer();
+}
+
+void UIDeckOrganize::ShowChara() {
+    pommPlusDialogHeader->UpdateText();
+    charaInfo->SetupChara(currentSelectCharaId);
+    OnSelectChara(currentSelectCharaId);
+}
+
+void UIDeckOrganize::PlayDialogOpenSequence() {
+    for (const Block& block : blocks) {
+        KillTweens(RefBase(block.rect));
+        KillTweens(RefBase(block.group));
+        block.rect->position = {block.place + Vec2(0, block.from), 0};
+        block.group->alpha = 0;
+        AnchoredMoveTo(block.rect, block.place, BLOCK_TIME).SetDelay(block.delay).SetEase(Ease::OutCubic);
+        TweenField(*block.group, block.group->alpha, 1, BLOCK_TIME).SetDelay(block.delay).SetEase(Ease::OutCubic);
+    }
+}
+
+// ---- Closing
+
+// One that hasn't been seen has nothing to fade.
+void UIDeckOrganize::CloseAction(Action<> onComplete) {
+    if (CachedCanvasGroup()->alpha > 0) FadeOut(std::move(onComplete));
+    else onComplete();
+}
+
+void UIDeckOrganize::SetInteractiveBackButton(bool enabled) { backButton->isInteractable = canEsc = enabled; }
+
+void UIDeckOrganize::EscapeClose() {
+    if (canEsc) CloseUI();
+}
+
+void UIDeckOrganize::OnClickBack() { CloseUI(); }
+void UIDeckOrganize::CloseUI(Action<> onCompleted) { CloseWindow(std::move(onCompleted)); }
+
+void UIDeckOrganize::CloseWindow(Action<> onCompleted) {
+    if (IsOpened()) Close(std::move(onCompleted));
+}
+
+void UIDeckOrganize::OnClose() {
+    charaInfo->DestroyModel();
+    for (const auto& effect : poolMyPommChangeEffectList) effect->Stop();
+    GiveBack();
+    sortBar->Save();
+    sortBar->Close();
+    ResourceManager::UnloadUnusedAssets();
+}
+
+// ---- Coming back
+
+void UIDeckOrganize::ReOpen() {
+    SetInteractiveBackButton(true);
+    charaInfo->Init();
+    ShowChara();
+}
+
+void UIDeckOrganize::ReOpenAdvanced() {
+    if (!IsClosed()) return;
+    rootObject->SetActive(true);
+    Active(true);
+    SetGroupAlpha(1);
+    SetState(UIState::Opened);
+    CommonUIManager::I()->AddEscapeUI(this);  // or the back key would close what is behind it
+    prevBGMId = SoundManager::I()->CurrentBGMID();
+    SoundManager::I()->PlayBGM(BGM_ID::MYPOMMU_MENU);
+    hushedMap = OutGameUI::HushMap();
+    TakeOver();
+    ReOpen();
+    ShowSortedPage(currentSelectCharaId);
+    ReOpened();
+}
+
+// ---- The list
+
+std::vector<Shared<Net::UserChara>> UIDeckOrganize::GetCurrentCharaData() const {
+    std::vector<Shared<Net::UserChara>> charas;
+    for (int i = 0; i < Data().UserChara.Count(); ++i) charas.push_back(Data().UserChara.GetByIndex(i));
+    sortBar->Sort(charas);
+    return charas;
+}
+
+int UIDeckOrganize::ShowPageIndex(int charaId) const {
+    const auto all = GetCurrentCharaData();
+    const auto found = std::ranges::find(all, charaId, [](const auto& chara) { return chara->CharaId; });
+    return found == all.end() ? 0 : charaPageList->PageOf(int(found - all.begin()));
+}
+
+void UIDeckOrganize::ShowSortedPage(int charaId, Action<> onComplete) {
+    charaPageList->SetSortType(sortBar->SortType());
+    charaPageList->SetupCharaList(std::move(onComplete), ShowPageIndex(charaId));
+}
+
+void UIDeckOrganize::ShowPommPage(int charaId) {
+    ShowSortedPage(charaId, {charaPageList.Get(), &CharaPageListMyPomm::PunchScaleLeftToRight});
+}
+
+void UIDeckOrganize::RefreshSortButton() { ShowPommPage(charaPageList->SelectedId()); }
+
+// A new favourite is followed to its new place. After another one the page stays.
+void UIDeckOrganize::SetupCharaListOnFavoriteChanged(int charaId) {
+    if (charaId > 0) ShowSortedPage(charaId);
+    else charaPageList->SetupCharaList({}, charaPageList->CurrentPage());
+}
+
+void UIDeckOrganize::OnUpdatePommData() {
+    charaPageList->SetCurrentCharaData();
+    charaPageList->ReloadCurrentPage();
+    ReOpen();
+}
+
+void UIDeckOrganize::ReSetupCharaList() {
+    ShowSortedPage(currentSelectCharaId);
+    ReOpen();
+}
+
+// ---- Looking at one
+
+void UIDeckOrganize::SelectChara(int charaId) {
+    myPommButton->isInteractable = false;  // until it is clear for whom
+    charaInfo->SetupChara(charaId, {this, [this, charaId] {
+                                        if (charaId == currentSelectCharaId) charaInfo->CharaModel()->PlayClickPomm();
+                                        else PlayMyPommChangeEffect();
+                                        currentSelectCharaId = charaId;
+                                        OnSelectChara(charaId);
+                                    }});
+}
+
+void UIDeckOrganize::PlayMyPommChangeEffect() {
+    auto& pool = poolMyPommChangeEffectList;
+    auto idle = std::ranges::find_if(pool, [](const auto& effect) { return !effect->IsPlaying(); });
+    if (idle == pool.end())
+        idle = pool.insert(pool.end(), myPommChangeEffectTemplate.Instantiate(OutGameUI::I()->CharaRoot()->Object()));
+    (*idle)->Play();
+}
+
+// ---- Copies
+
+void UIDeckOrganize::SetEnablePommPlusDiscount(int charaId) {
+    const auto master = Data().Chara.Get(charaId);
+    Utility::SetActiveSceneObject(pommPlusDiscount, master && master->IsDiscountingStackPlus());
+}
+
+void UIDeckOrganize::OpenPommPlus(Action<> onGoto) {
+    const auto chara = Data().UserChara.Get(charaInfo->CharaId());
+    if (!chara) return;
+    if (chara->StackCnt >= GlobalDataManager::I()->MaxStackConsumable && chara->Level >= chara->MaxLevel) {
+        PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+        CommonUIManager::I()->OpenOKDialog(
+            TextOf(Message::POMM_PLUS_UPPER_LIMIT), [](Dialog::Result) { PlaySE(SE_ID::APPEAR_MENU_WINDOW); }, false);
+        return;
+    }
+    const auto master = chara->SelfChara();
+    UIPommPlusDialog::Show(chara->CharaId, master && master->IsDiscountingStackPlus(),
+                           {this, &UIDeckOrganize::OnUpdatePommData}, std::move(onGoto));
+}
+
+}

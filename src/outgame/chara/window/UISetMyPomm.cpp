@@ -1,0 +1,301 @@
+#include "outgame/chara/window/UISetMyPomm.h"
+#include "core/scene/SceneManager.h"
+#include "core/sound/PlaySE.h"
+#include "core/sound/SE_ID.h"
+#include "core/text/MessageManager.h"
+#include "core/ui/CommonUIManager.h"
+#include "core/util/Utility.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/UserCharaData.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Label.h"
+#include "model/chara/CharaSupport.h"
+#include "model/player/User.h"
+#include "model/town/RequestCharaQuest.h"
+#include "net/call/WaitForApi.h"
+#include "outgame/chara/list/CharaPageListMyPomm.h"
+#include "outgame/chara/plus/UIPommPlusDialog.h"
+#include "outgame/chara/view/UICharaInfo.h"
+#include "outgame/chara/view/UICharaModel.h"
+#include "outgame/chara/window/CharaQuestCancelDialog.h"
+#include "outgame/chara/window/UICharaSupport.h"
+#include "outgame/hub/CharaStage.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/UIOutGameDialog.h"
+#include "outgame/hub/footer/UIFooterControl.h"
+#include "tutorial/LocalTutorials.h"
+#include "ui/loading/Waiting.h"
+#include "ui/message/WaitForCommonDialog.h"
+
+namespace Orbwell {
+
+constexpr const char* FIRST_PARTNER_LESSON = "outgame_mypomm_change_tutorialpomm";
+
+static int Partner() { return GlobalDataManager::I()->User().CharaId; }
+
+void UISetMyPomm::Init() {
+    UIDeckOrganize::Init();
+    charaSupport->onSelect.Add(this, &UISetMyPomm::SupportSelectChara);
+    charaSupport->onAllChanged.Add(this, &UISetMyPomm::RefreshCurrentPageData);
+}
+
+// ---- Opening, and what leads on
+
+void UISetMyPomm::OnOpen() {
+    UIDeckOrganize::OnOpen();
+    const int supportsFrom = GlobalDataManager::I()->Constant("PommSupportStageID", std::numeric_limits<int>::max());
+    pommSupportBtn->SetActive(Data().CurrentMaxStageID >= supportsFrom);
+    ShowPanel(false);
+}
+
+void UISetMyPomm::OnClose() {
+    hiddenPomm.GiveBack();
+    UIDeckOrganize::OnClose();
+}
+
+void UISetMyPomm::SetPommHandBookBadge() { pommHandBookBadgeObj->SetActive(GlobalDataManager::I()->PommHandBookBadge); }
+
+void UISetMyPomm::OnClickHandbook() {
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    if (OpenFeature(Feature::PommHandbook, {.onClosed = {this, &UISetMyPomm::ReOpenAdvanced}})) CloseWindow();
+}
+
+void UISetMyPomm::OnClickThemePavilionPlus() {
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    OpenFeature(Feature::ThemeBonus, {currentSelectCharaId});
+}
+
+void UISetMyPomm::OnClickPommPlus() { OpenPommPlus({this, &UISetMyPomm::OnGoToBtnClicked}); }
+
+// In the town there is no way to go.
+static Action<> ToStreet(int charaId = 0) {
+    if (SceneManager::I()->GetSubSceneType() == SceneType::Street) return {};
+    const Ref<UIFooterControl> footer = OutGameUI::I()->Footer();
+    return {footer.Get(), [=] { footer->VisitStreet(charaId); }};
+}
+
+void UISetMyPomm::OnGoToBtnClicked() { CloseUI(ToStreet(charaInfo->CharaId())); }
+
+// ---- Choosing the partner
+
+void UISetMyPomm::OnSelectChara(int charaId) {
+    if (isShowCharaSupport) return;
+    myPommButton->isInteractable = charaId != Partner();
+    SetEnablePommPlusDiscount(charaId);
+}
+
+void UISetMyPomm::OnClickSetMyPomm() {
+    if (!IsOpened() || deciding.IsRunning()) return;
+    deciding = StartRoutine(isShowCharaSupport ? ChangeSupport(supportCurrentSelectCharaID)
+                                               : ChoosePartner(currentSelectCharaId));
+}
+
+static WaitForCommonDialog Question(Message text) {
+    WaitForCommonDialog question("", TextOf(text));
+    question.DialogYesNo();
+    return question;
+}
+
+Routine UISetMyPomm::ChoosePartner(int charaId) {
+    if (Data().SupportContinceCharaId(charaId)) {
+        WaitForCommonDialog question = Question(Message::POMM_INSUPPORT_TIP);
+        co_await question;
+        if (question.Result() != Dialog::Result::Yes) co_return;
+    }
+    PlaySE(SE_ID::SELECT_MYPOMMU);
+    SendPartner(charaId);
+    co_await SetMyPomm();
+}
+
+// The pomm that stands there. It may have to come home first.
+Routine UISetMyPomm::SetMyPomm() {
+    const int charaId = charaInfo->CharaId();
+    if (charaId <= 0) co_return;
+    const auto quest = Data().UserRequestCharaQuest.Get(charaId);
+    if (quest && quest->Status != Net::UserRequestCharaQuestStatus::Cancel) {
+        co_await CallBack(quest);
+        co_return;
+    }
+    charaInfo->CharaModel()->PlaySetMyPomm();
+    UpdatePommData(charaId);
+    if (const auto cell = charaPageList->FindCell(charaId)) cell->RefreshSupport(false);
+}
+
+Routine UISetMyPomm::CallBack(Shared<Net::RequestCharaQuest> quest) {
+    if (quest->isComplete() && HasFeature(Feature::Street)) {
+        WaitForCommonDialog question = Question(Message::MYPOMM_POMM_SELECTED_CAME_BACK);
+        question.EnableSE({}, {}, SE_ID::APPEAR_MENU_WINDOW, SE_ID::TAP_CLOSE);
+        co_await question;
+        if (question.Result() == Dialog::Result::Yes) CloseWindow(ToStreet());
+        co_return;
+    }
+
+    const auto dialog = co_await OutGameUI::I()->OutgameDialog()->Brought<CharaQuestCancelDialog>("pomm_questions");
+    if (!dialog) co_return;
+    const Ref<CharaQuestCancelDialog> question = dialog.value;
+    const auto comeHome = [this, quest, question] {
+        SendPartner(quest->CharaId, quest);
+        UpdatePommData(quest->CharaId);
+        question->CloseDialog();
+        Data().UserRequestCharaQuest.Remove(quest->CharaId);
+        OutGameUI::I()->Footer()->UpdatePommQuestMark();
+        charaInfo->CharaModel()->PlaySetMyPomm();
+        charaInfo->ClearRemainTime();
+    };
+    question->Set(*quest, TextOf(Message::CHARA_QUEST_CANCEL_MYPOMM), {this, comeHome});
+    question->OpenDialog();
+    co_await Until([question] { return !question || question->IsClosed(); });
+}
+
+// He is the partner at once. After a refusal the one before is it again, as the server has it, and this one is away.
+void UISetMyPomm::SendPartner(int charaId, Shared<Net::RequestCharaQuest> quest) {
+    const auto takeBack = [this, quest, before = Partner()] {
+        Data().UserRequestCharaQuest.Save(quest);
+        UpdatePommData(before);
+        OnSelectChara(currentSelectCharaId);
+    };
+    OutGameUI::I()->Footer()->ChangeMyChara(charaId, OutGameUI::I()->GetFavoriteStateChangeLog(), {this, takeBack});
+}
+
+void UISetMyPomm::UpdatePommData(int charaId) {
+    if (const auto cell = charaPageList->FindCell(Partner())) cell->SetMyPommEnable(false);
+    if (const auto cell = charaPageList->FindCell(charaId)) cell->SetMyPommEnable(true);
+    Data().UpdateMyChara(charaId);
+    myPommButton->isInteractable = false;
+    CommonUIManager::I()->InvokeUpdateMyPommIconEvent();
+    if (!LocalTutorials::CheckSaveData(FIRST_PARTNER_LESSON)) LocalTutorials::SaveInstructionFlag(FIRST_PARTNER_LESSON);
+}
+
+// ---- Leaving
+
+void UISetMyPomm::CloseUI(Action<> onCompleted) {
+    if (!IsOpened() || deciding.IsRunning()) return;
+    UIPommPlusDialog::CloseShown();
+    deciding = StartRoutine(Leave(std::move(onCompleted)));
+}
+
+Routine UISetMyPomm::Leave(Action<> onCompleted) {
+    const int charaId = charaInfo->CharaId();
+    bool isWanted = charaId > 0 && charaId != Partner();
+    if (isWanted) {
+        PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+        WaitForCommonDialog question = Question(Message::MYPOMM_POMM_OTHER_SELECTED);
+        co_await question;
+        isWanted = question.Result() == Dialog::Result::Yes;
+    }
+    if (isWanted && Data().SupportContinceCharaId(charaId)) {
+        WaitForCommonDialog question = Question(Message::POMM_INSUPPORT_TIP);
+        co_await question;
+        isWanted = question.Result() == Dialog::Result::Yes;
+    }
+    PlaySE(isWanted ? SE_ID::SELECT_MYPOMMU : SE_ID::TAP_CLOSE);
+    if (isWanted) co_await SetMyPomm();
+    CloseWindow(std::move(onCompleted));  // unless he has left for the street meanwhile
+}
+
+void UISetMyPomm::OnClickBack() {
+    if (isShowCharaSupport) {
+        PlaySE(SE_ID::TAP_CLOSE);
+        SetShowCharaSupport(false);
+    } else CloseUI();
+}
+
+// ---- The supports
+
+void UISetMyPomm::ShowPanel(bool isSupport) {
+    isShowCharaSupport = isSupport;
+    infoPanel->SetEnabled(!isSupport);
+    charaSupport->Object().SetActive(isSupport);
+    optionTxt->text = TextOf(Message::POMM_SET_MY_POMM);
+    hiddenPomm = isSupport ? OutGameUI::I()->CharaStage()->Hide() : Guard();
+}
+
+void UISetMyPomm::SetShowCharaSupport(bool isShown) {
+    ShowPanel(isShown);
+    if (isShown) return;
+    charaPageList->SelectCell(currentSelectCharaId);
+    ShowPommPage(currentSelectCharaId);
+    SelectChara(currentSelectCharaId);
+}
+
+void UISetMyPomm::OnSupportClick() {
+    if (!IsOpened() || deciding.IsRunning()) return;
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    SetShowCharaSupport(true);
+    charaSupport->Show();
+    SelectChara(currentSelectCharaId);
+    deciding = StartRoutine(RequestSupports());
+}
+
+Routine UISetMyPomm::RequestSupports() {
+    Net::CharaSupportListApi api;
+    api.HoldWhileSent(&Waiting::Shielded);
+    const auto answer = co_await Net::WaitForApi(api);
+    if (!answer) co_return;
+    Data().SupportInit(answer.value);
+    charaSupport->Show();
+    SelectChara(currentSelectCharaId);
+}
+
+void UISetMyPomm::SelectChara(int charaId) {
+    if (!isShowCharaSupport) return UIDeckOrganize::SelectChara(charaId);
+    ShowSupportKey(charaId);
+    if (charaId > 0) charaSupport->ResetSelect();
+}
+
+// One of those who support him already.
+void UISetMyPomm::SupportSelectChara(int charaId) {
+    ShowSupportKey(charaId);
+    charaPageList->SelectCell(-1);
+}
+
+void UISetMyPomm::ShowSupportKey(int charaId) {
+    supportCurrentSelectCharaID = charaId;
+    const bool isThere = charaId > 0 && Data().SupportContinceCharaId(charaId);
+    optionTxt->text = TextOf(charaId < 1 ? Message::POMM_PLS_SELECT
+                             : isThere   ? Message::POMM_OUTDIT
+                                         : Message::POMM_INDIT);
+    myPommButton->isInteractable = isThere || (charaId > 0 && charaId != Partner() && Data().SupportHasSpace());
+}
+
+template<class Api>
+static Ask<typename Api::Response> Send(Api& api) {
+    api.HoldWhileSent(&Waiting::Shielded);
+    return Net::WaitForApi(api);
+}
+
+Routine UISetMyPomm::ChangeSupport(int charaId) {
+    const auto chara = Data().UserChara.Get(charaId);
+    if (!chara) co_return;
+    PlaySE(SE_ID::SELECT_MYPOMMU);
+    if (Data().SupportContinceCharaId(charaId)) {
+        Net::CharaSupportOutApi api;
+        api.Param.CharaId = chara->Id;
+        const auto answer = co_await Send(api);
+        if (!answer) co_return;
+        Data().SupportRemoveID(answer.value.CharaId);
+        Data().SupportScore = answer.value.Score;
+        charaSupport->Refresh(-1, answer.value.CharaId);
+        charaPageList->SelectCell(-1);
+        SelectChara(-1);
+    } else {
+        Net::CharaSupportJoinApi api;
+        api.Param.CharaIdIn = chara->Id;
+        const auto answer = co_await Send(api);
+        if (!answer) co_return;
+        Data().SupportAddID(answer.value.CharaId);
+        Data().SupportScore = answer.value.Score;
+        charaSupport->Refresh(answer.value.CharaId, -1);
+        SelectChara(answer.value.CharaId);
+    }
+    if (const auto cell = charaPageList->FindCell(charaId)) cell->RefreshSupport();
+}
+
+void UISetMyPomm::RefreshCurrentPageData() {
+    charaPageList->SelectCell(-1);
+    charaPageList->ReloadCurrentPage();
+    SelectChara(-1);
+}
+
+}

@@ -1,0 +1,206 @@
+#include "assets/AssetBundleLoader.h"
+#include "core/resource/ResourceManager.h"
+#include "core/sound/BGM_ID.h"
+#include "core/sound/PlaySE.h"
+#include "core/sound/SoundManager.h"
+#include "core/text/MessageManager.h"
+#include "core/util/Utility.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/TicketData.h"
+#include "data/cache/UserCharaData.h"
+#include "model/gacha/GachaCabinet.h"
+#include "model/player/Badge.h"
+#include "model/player/User.h"
+#include "model/player/UserChara.h"
+#include "model/player/UserGachaTicket.h"
+#include "model/player/UserUpdateResource.h"
+#include "model/treasure/TreasureTop.h"
+#include "net/call/WaitForApi.h"
+#include "outgame/gacha/PassportEffectDialogController.h"
+#include "outgame/gacha/UIGacha.h"
+#include "outgame/gacha/UIGachaCabinetListItem.h"
+#include "outgame/gacha/UIGachaListItem.h"
+#include "outgame/gacha/show/GachaDirectionController.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/UIOutGameDialog.h"
+#include "outgame/hub/panel/OutGameCurtainControll.h"
+#include "outgame/shop/tickets/JewelTicketDialog.h"
+#include "tutorial/TutorialManager.h"
+#include "ui/loading/Waiting.h"
+
+// From the question whether to pay for a draw until its show is over, and buying what is missing for it.
+namespace Orbwell {
+
+using Panel = OutGameUI::Panel;
+
+constexpr float SHOW_MUSIC_FADE = 1.2f;
+constexpr float TOP_MUSIC_FADE = 0.8f;
+
+static bool IsFree() { return TutorialManager::I()->IsTutorialGachaFreeLottery(); }
+
+static void OpenConfirmDialog(int useNum, bool useTicket, Action<> onSelectYes) {
+    auto& question = OutGameUI::I()->OutgameDialog()->Kept<JewelTicketDialog>();
+    question.SetGachaMarkerName();
+    const auto answer = [onSelectYes](Dialog::Result result) {
+        if (result == Dialog::Result::Yes) onSelectYes();
+    };
+    question.Open(useNum, answer, {}, {}, useTicket, Message::PREMIUM_USE_CONFIRMATION);
+}
+
+void UIGacha::CheckAndRequestLot(GachaOrder order) {
+    const int price = order.useTicket ? 1 : IsFree() ? 0 : order.gacha->CouponApplyValue();
+    OpenConfirmDialog(price, order.useTicket, {this, [=, this] { RestartRoutine(drawing, Draw(order)); }});
+}
+
+// ---- The draw
+
+static Net::GachaLotApi RequestFor(const GachaOrder& order) {
+    Net::GachaLotApi api;
+    api.Param = {.NowGold = GlobalDataManager::I()->User().Gold,
+                 .UseGold = std::int16_t(IsFree() ? 0 : order.gacha->CouponApplyValue()),
+                 .GachaId = order.gacha->Id,
+                 .UseTicket = order.useTicket,
+                 .UseDiscount = order.isDiscount,
+                 .Token = Utility::GenerateRandomString(),
+                 .DrawCount = order.gacha->DrawCount,
+                 .AttributeId = order.cabinet->GachaAttributeId};
+    api.HoldWhileSent(&Waiting::Shielded);
+    return api;
+}
+
+// All of it again, as long as the player wants the same once more.
+Routine UIGacha::Draw(GachaOrder order) {
+    const auto hub = OutGameUI::I();
+    const auto curtains = hub->CurtainControll();
+    const auto show = hub->GachaDirection();
+    do {
+        currentStatus = Status::Request;
+        auto closing = curtains->Move(Panel::Gacha, false);
+        Net::GachaLotApi api = RequestFor(order);
+        const auto answer = co_await WaitForApi(api);
+        co_await closing;
+        if (!answer && viewRoot->IsActive()) {  // the player has been told why
+            co_await curtains->Move(Panel::Gacha, true);
+            currentStatus = Status::Ready;
+            co_return;
+        }
+        if (!answer) break;
+        Save(order, answer.value);
+
+        currentStatus = Status::Process;
+        ClearViews();
+        SetShown(false);
+        SoundManager::I()->SetReplayClossFade(SoundManager::I()->CurrentBGMID() == BGM_ID::GACHA_BGM_ID);
+        SoundManager::I()->PlayBGM(BGM_ID::GACHA_BGM_ID, SHOW_MUSIC_FADE, SHOW_MUSIC_FADE);
+        co_await show->LoadAsync(answer.value);
+        co_await show->Proc(InfoOf(order));
+        currentStatus = Status::Finish;
+    } while (show->IsSelectRetry());
+
+    SoundManager::I()->PlayBGM(BGM_ID::GACHA_TOP_BGM_ID, TOP_MUSIC_FADE, TOP_MUSIC_FADE);
+    RestartRoutine(opening, OpneGachaImpl({}, -1, true));
+}
+
+// How often the player may still have the same.
+static int& LeftTimesOf(const GachaOrder& order) {
+    return order.gacha->DrawCount == 1 ? order.cabinet->GachaOnceLeftTimes : order.cabinet->GachaTenLeftTimes;
+}
+
+void UIGacha::Save(const GachaOrder& order, const Net::GachaLotResponse& response) {
+    auto& data = GlobalDataManager::I()->Data;
+    data.UserChara.Save(response.UserCharas);
+    if (response.User) data.SetUserGold(response.User->Gold);
+    data.UserGachaTicket.Clear();
+    data.UserGachaTicket.Save(response.UserGachaTickets);
+    if (response.Badge) {
+        data.Badge->SetMissionClearCount(response.Badge->MissionClearCount);
+        data.Badge->SetUserPresentCount(response.Badge->PresentCount);
+    }
+    if (response.UserUpdateResource) response.UserUpdateResource->Save();
+    --LeftTimesOf(order);
+}
+
+GachaLotInfo UIGacha::InfoOf(const GachaOrder& order) {
+    const Net::Gacha& gacha = *order.gacha;
+    return {.isUseTicket = order.useTicket,
+            .isUseCoupon = gacha.HasCoupon() || gacha.HasDrawCountCoupon(),
+            .isOneMore = gacha.IsOneMore,
+            .reloadAt = treasureTopResponse->ReloadAt,
+            .replay = {.requireGold = gacha.UseGold,
+                       .leaveCount = LeftTimesOf(order),
+                       .leaveCountMax = order.cabinet->GachaMaxTimes,
+                       .header = gacha.HeaderSprite},
+            .openConfirmDialog = [](int gold, const Action<>& onYes) { OpenConfirmDialog(gold, false, onYes); },
+            .openGoldChargeDialog = {this, &UIGacha::OpenGoldChargeDialog}};
+}
+
+// ---- When the gold is short
+
+void UIGacha::OpenGoldChargeDialog(Action<bool> onComplete) {
+    OutGameUI::I()->OpenGoldShortage(RefreshingAfterShop(std::move(onComplete)));
+}
+
+Action<> UIGacha::RefreshingAfterShop(Action<bool> onComplete) {
+    const auto refresh = [=, this, gold = GlobalDataManager::I()->User().Gold] {
+        if (GlobalDataManager::I()->User().Gold == gold) onComplete(false);
+        else StartRoutine(CheckUpdateCabinet(onComplete));
+    };
+    return {this, refresh};
+}
+
+// Purchases may bring coupons. The cabinets stay those that the player sees.
+Routine UIGacha::CheckUpdateCabinet(Action<bool> onComplete) {
+    Guard busy = BeBusy();
+    Net::TreasureTopApi api;
+    api.HoldWhileSent(&Waiting::Shielded);
+    const auto top = co_await WaitForApi(api);
+    if (!top || !treasureTopResponse) co_return onComplete(false);
+
+    const auto coupons = [this] {
+        const Cabinet& cabinet = currentSelectedGachaCabinet;
+        return cabinet ? std::pair(cabinet->CouponRestCount(), cabinet->DrawCountCouponRestCount()) : std::pair(0, 0);
+    };
+    const auto before = coupons();
+    for (const Net::GachaCabinet& newer : top.value.GachaCabinets)
+        if (const Cabinet cabinet = Find(newer.GachaRefId)) {
+            cabinet->Merge(newer);
+            const Guard waiting = Waiting::Shielded();
+            co_await LoadGachaButtonImages(cabinet);
+        }
+    if (gachaListItem) gachaListItem->SetupLotteryButton();
+    for (const auto& row : gachaCabinetListItems) row->UpdateDiscountTextUI();
+    co_await PlayPassportEffectActivateSequence(top.value.Items);
+    busy.GiveBack();
+    onComplete(coupons() != before);
+}
+
+// A coupon that the season pass has brought is worth a dialog each.
+Routine UIGacha::PlayPassportEffectActivateSequence(Net::List<Net::Item> items) {
+    if (items.empty()) co_return;
+    const auto layout = co_await AssetBundleLoader::I()->LoadSync<GameObject>(PassportEffectDialogController::LAYOUT,
+                                                                              {.isQuiet = true});
+    if (!layout.value) co_return;
+    const auto show = OutGameUI::I()->GachaDirection();
+    show->HideShow();
+    const Guard back({show.Get(), &GachaDirectionController::ShowShow});
+    for (const Net::Item& item : items) {
+        const Ref<GameObject> view = Copy(*layout.value, OutGameUI::I()->OutgameDialog()->Object());
+        auto& dialog = view->AddComponent<PassportEffectDialogController>();
+        dialog.Setup(item);
+        co_await dialog.OpenAndWaitForClose();
+        view->Destroy();
+    }
+}
+
+void UIGacha::OpenGiftBoxes() {
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    const auto busy = std::make_shared<Guard>(BeBusy());
+    const auto refresh = [=, this] {
+        busy->GiveBack();
+        StartRoutine(CheckUpdateCabinet({}));
+    };
+    OutGameUI::I()->OutgameDialog()->OpenGiftBoxPurchaseDialog({this, refresh});
+}
+
+}

@@ -1,0 +1,60 @@
+#include "outgame/gacha/PassportEffectDialogController.h"
+#include "assets/AssetBundleLoader.h"
+#include "assets/binding/AssetBundleContext.h"
+#include "core/sound/PlaySE.h"
+#include "core/text/MessageManager.h"
+#include "core/util/Utility.h"
+#include "engine/base/Format.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/control/Selectable.h"
+#include "model/player/Item.h"
+#include "ui/loading/Waiting.h"
+#include "ui/screen/ButtonInputOnlyDialog.h"
+
+namespace Orbwell {
+
+constexpr const char* COUPON_ICON = "itemiconsprite_{0}_{1}_medium";
+constexpr std::uint32_t COUPON_JINGLE = 2040;
+
+template<class T>
+static Ref<T> PartOf(const AssetBundleContext& context, std::string_view key) {
+    const auto binder = context.TryGetBinder(key);
+    return binder ? binder->Object().template GetComponent<T>() : nullptr;
+}
+
+void PassportEffectDialogController::Setup(const Net::Item& item) {
+    const AssetBundleContext& context = *Object().GetComponent<AssetBundleContext>();
+    dialog = PartOf<ButtonInputOnlyDialog>(context, "dialog");
+    couponIcon = PartOf<Image>(context, "couponIcon");
+    if (const auto effect = context.TryGetBinder("backgroundEffect")) backgroundEffect = effect->Object();
+    if (const auto text = PartOf<Label>(context, "description"))
+        text->text = Format(TextOf(Message::GACHAPASSPORT_AS_COUPON_DESCRIPTION_FORMAT), item.Name, item.Amount);
+    if (const auto ok = PartOf<Button>(context, "okButton"))
+        ok->onClick.Add(this, &PassportEffectDialogController::OnClickOk);
+    iconAssetName = Format(COUPON_ICON, int(item.Type), item.Attribute);
+}
+
+// A picture that can't be had keeps nobody waiting.
+Routine PassportEffectDialogController::OpenAndWaitForClose() {
+    if (!dialog) co_return;
+    {
+        const Guard waiting = Waiting::Shielded();
+        const auto icon = co_await AssetBundleLoader::I()->LoadSync<Sprite>(iconAssetName, {.isQuiet = true});
+        if (couponIcon) Utility::DrawSprite(*couponIcon, icon.value, bool(icon.value), false);
+    }
+    Utility::SetActiveSceneObject(backgroundEffect, false);
+    dialog->OpenDialog();
+    PlaySE(COUPON_JINGLE);
+    co_await Until([this] { return dialog->IsOpened(); });
+    Utility::SetActiveSceneObject(backgroundEffect, true);
+    co_await Until([this] { return dialog->IsClosed(); });
+}
+
+void PassportEffectDialogController::OnClickOk() {
+    dialog->ChangeEnabledAllButtons(false);
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    Utility::SetActiveSceneObject(backgroundEffect, false);
+    dialog->CloseDialog();
+}
+
+}

@@ -1,0 +1,92 @@
+#include "outgame/shop/age/AgeInputDialog.h"
+#include "core/sound/PlaySE.h"
+#include "core/text/MessageManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "engine/base/Text.h"
+#include "engine/ui/control/InputField.h"
+#include "model/account/UserSetting.h"
+#include "net/call/WaitForApi.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/UIOutGameDialog.h"
+#include "ui/loading/Waiting.h"
+#include "ui/message/WaitForCommonDialog.h"
+
+namespace Orbwell {
+
+constexpr int FIRST_YEAR = 1900;
+constexpr int LAST_YEAR = 9999;
+
+Ask<AgeInputDialog::Typed> AgeInputDialog::AskForBirthDay() {
+    return Ask<Typed>([&](Reply<Typed> reply) {
+        isConfirmed = false;
+        OpenDialog(true, {}, {this, [=, this] {
+                                  if (isConfirmed) reply({yearText->Text(), monthText->Text()});
+                                  else reply.Fail();
+                              }});
+    });
+}
+
+void AgeInputDialog::OnTapOK() {
+    if (!IsOpened()) return;
+    isConfirmed = true;
+    CloseDialog();
+}
+
+bool AgeInputDialog::IsErrorBirthDay(int year, int month) {
+    if (month < 1 || month > 12 || year < FIRST_YEAR || year > LAST_YEAR) return true;
+    const DateTime now = GlobalDataManager::I()->Now();
+    return std::pair(year, month) >= std::pair(now.Year(), now.Month());
+}
+
+std::string AgeInputDialog::GetDialogText(int year, int month) {
+    return fmt::format(
+        "誕生年月(たんじょうねんげつ)を\n{}年(ねん){}月(がつ)で\n登録(とうろく)します\nよろしいですか？\n"
+        "※登録後(とうろくご)の変更(へんこう)は\nできません",
+        year, month);
+}
+
+// ---- Until the player has told it, or doesn't want to
+
+static Ask<Net::UserSettingResponse> Register(int year, int month) {
+    Net::UserSettingRegisterBirthdayApi api;
+    api.Param.Year = year;
+    api.Param.Month = month;
+    api.HoldWhileSent(&Waiting::Shielded);
+    return Net::WaitForApi(api);
+}
+
+static Routine ShowAgeInput(Action<> onClosed) {
+    const auto hub = OutGameUI::I()->OutgameDialog();
+    for (;;) {
+        const auto typed = co_await hub->Kept<AgeInputDialog>().AskForBirthDay();
+        if (!typed) {
+            WaitForCommonDialog notice("", TextOf(Message::CHARGE_AGE_CHECK_NEED));
+            co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
+            co_return onClosed();
+        }
+        const auto year = ReadNumber<int>(Trim(typed.value.year));
+        const auto month = ReadNumber<int>(Trim(typed.value.month));
+        if (!year || !month || AgeInputDialog::IsErrorBirthDay(*year, *month)) {
+            WaitForCommonDialog notice("",
+                                       TextOf(year && month ? Message::AGE_INPUT_ERROR : Message::CHARGE_AGE_CHECK));
+            co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
+            continue;
+        }
+        WaitForCommonDialog question("", AgeInputDialog::GetDialogText(*year, *month));
+        question.DialogYesNo().EnableSE({}, {}, SE_ID::TAP_CLOSE, SE_ID::TAP_CLOSE);
+        co_await question;
+        if (question.Result() != Dialog::Result::Yes) continue;
+
+        if (!co_await Register(*year, *month)) co_return;
+        GlobalDataManager::I()->Data.GetUserSetting()->IsBirthday = true;
+        hub->OpenGoldChargeDialog(onClosed);
+        co_return;
+    }
+}
+
+void OpenAgeInputDialog(Action<> onClosed) {
+    OutGameUI::I()->OutgameDialog()->StartRoutine(ShowAgeInput(std::move(onClosed)));
+}
+
+}

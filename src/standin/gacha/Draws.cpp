@@ -1,0 +1,174 @@
+#include "standin/gacha/Draws.h"
+#include "engine/base/Random.h"
+#include "model/chara/Chara.h"
+#include "model/gacha/GachaCabinet.h"
+#include "model/gacha/GachaLot.h"
+#include "model/gacha/GachaResult.h"
+#include "model/player/RewardData.h"
+#include "model/player/UserChara.h"
+#include "model/player/UserGachaTicket.h"
+#include "model/treasure/TreasureTop.h"
+#include "standin/StandIn.h"
+#include "standin/world/Catalogue.h"
+#include "standin/world/Kept.h"
+#include "standin/world/Player.h"
+
+namespace Orbwell {
+
+using Net::CharaRarity;
+
+constexpr int CHANCES[] = {0, 50, 35, 12, 3};  // by rarity, in a hundred
+constexpr int PICKUP_CHANCE = 50;              // of the rarest, to be one that is advertised
+constexpr int DRAWS_OF_TEN = 10;
+constexpr int TENS_FOR_A_REWARD = 3;
+constexpr int TENS_FOR_ONE_MORE = 2;
+constexpr int REWARD_COINS = 3000, REWARD_GOLD = 20;
+
+SERIALIZER(Draws, Cabinets, Tickets, Count, DiscountDrawnAt, CouponGrantedAt)
+
+Draws& Draws::I() { return StandIn::I().Kept<Draws>("draws"); }
+
+static bool IsToday(DateTime date) { return date.ToUtc().Date() == DateTime::UtcNow().Date(); }
+
+// ---- What there is to draw
+
+static void ShowCabinets(const Net::TreasureTopRequest& request, Net::TreasureTopResponse& response) {
+    Draws& draws = Draws::I();
+    for (Net::GachaCabinet& cabinet : draws.Cabinets)
+        for (Net::GachaDiscountInfo& discount : cabinet.GachaDiscountInfos)
+            discount.Enabled = !IsToday(draws.DiscountDrawnAt);
+    response.GachaCabinets = draws.Cabinets;
+    response.GoldPurchasePackBannerAsset = "gacha_gift_banner";
+    if (!draws.Cabinets.empty()) draws.Cabinets[0].UserGachaTickets = draws.Tickets;
+
+    const bool isVisit = !request.NoDelayGachaPickup;
+    if (!isVisit || IsToday(std::exchange(draws.CouponGrantedAt, DateTime::UtcNow()))) return;
+    Net::Item coupon;
+    coupon.Type = Net::ItemType::GachaCoupon;
+    coupon.Name = "十连抽优惠";
+    coupon.Attribute = "1";
+    coupon.Amount = 1;
+    response.Items.Add(coupon);
+}
+
+// ---- Who comes
+
+static bool IsAdvertised(const Net::GachaCabinet& cabinet, int charaId) {
+    return std::ranges::any_of(cabinet.GachaAds, [&](const Net::GachaAd& ad) { return ad.CharaId == charaId; });
+}
+
+static CharaRarity AnyRarity(CharaRarity least) {
+    int luck = GameRandom().Range(0, 100);
+    for (int rarity = int(CharaRarity::S); rarity > int(least); luck -= CHANCES[rarity--])
+        if (luck < CHANCES[rarity]) return CharaRarity(rarity);
+    return least;
+}
+
+static int AnyPomm(const Net::GachaCabinet& cabinet, CharaRarity rarity) {
+    const bool isPickup = GameRandom().Range(0, 100) < PICKUP_CHANCE;
+    std::vector<int> all, advertised;
+    for (const Net::Chara& chara : Catalogue::Charas()) {
+        if (chara.Rarity != rarity) continue;
+        all.push_back(chara.Id);
+        if (IsAdvertised(cabinet, chara.Id)) advertised.push_back(chara.Id);
+    }
+    const auto& choice = isPickup && !advertised.empty() ? advertised : all;
+    return choice.at(std::size_t(GameRandom().Range(0, int(choice.size()))));
+}
+
+static void DrawPomm(const Net::GachaCabinet& cabinet, CharaRarity least, Net::GachaLotResponse& response) {
+    const CharaRarity rarity = AnyRarity(least);
+    const int charaId = AnyPomm(cabinet, rarity);
+    const auto told = ThePlayer().GivePomm(charaId);
+    Net::GachaResult result{.CharaId = charaId,
+                            .CharaRarity = int(rarity),
+                            .IsPickup = cabinet.IsPickup && IsAdvertised(cabinet, charaId),
+                            .IsNew = told->IsNew};
+    result.PrevGachaResultParam = std::make_shared<Net::GachaResultParam>();
+    *result.PrevGachaResultParam = {.StackCount = told->PrevStackCount,
+                                    .SkillExp = int(told->PrevSkillExp),
+                                    .Score = told->PrevScore,
+                                    .CharaCrown = told->PrevCharaCrown};
+    result.CurrentGachaResultParam = std::make_shared<Net::GachaResultParam>();
+    *result.CurrentGachaResultParam = {.StackCount = told->CurrentStackCount,
+                                       .SkillExp = int(told->CurrentSkillExp),
+                                       .Score = told->CurrentScore,
+                                       .CharaCrown = told->CurrentCharaCrown};
+    response.GachaResults.Add(result);
+    response.UserCharas.Add(told->UserChara);
+}
+
+// ---- What it costs
+
+static Net::Gacha& FindGacha(const Net::GachaCabinet& cabinet, const Net::GachaLotRequest& request) {
+    if (request.UseDiscount) return *cabinet.GachaDiscountInfos[0].Gacha;
+    for (Net::Gacha& gacha : cabinet.Gachas)
+        if (gacha.Id == request.GachaId) return gacha;
+    throw StandIn::Refusal{.message = "这个抽取已经结束了"};
+}
+
+static void Pay(const Net::Gacha& gacha, const Net::GachaLotRequest& request) {
+    Draws& draws = Draws::I();
+    if (request.UseTicket) {
+        if (TakeSoonest(draws.Tickets, 1).empty()) throw StandIn::Refusal{.message = "没有抽取券了"};
+        return;
+    }
+    if (request.UseDiscount && IsToday(std::exchange(draws.DiscountDrawnAt, DateTime::UtcNow())))
+        throw StandIn::Refusal{.message = "今天的优惠已经用完了"};
+    if (request.UseGold != gacha.CouponApplyValue()) throw StandIn::Refusal{.message = "价格有变化，请重新打开看看"};
+    ThePlayer().Pay(Net::ItemType::Gold, gacha.CouponApplyValue());
+}
+
+static void UseUpCoupon(Net::Gacha& gacha) {
+    const int value = gacha.CouponDiscountValue();
+    for (Net::UserGachaCoupon& coupon : gacha.UserGachaCoupons)
+        if (coupon.DiscountValue == value) --coupon.Amount;
+    gacha.UserGachaCoupons.RemoveIf([](const Net::UserGachaCoupon& coupon) { return coupon.Amount < 1; });
+}
+
+static Shared<Net::RewardData> GiveReward() {
+    const auto reward = std::make_shared<Net::RewardData>();
+    for (const auto& [type, name, amount] :
+         {std::tuple(Net::ItemType::Coin, "金币", REWARD_COINS), {Net::ItemType::Gold, "钻石", REWARD_GOLD}}) {
+        const auto item = std::make_shared<Net::Item>();
+        item->Type = type;
+        item->Name = name;
+        item->Amount = amount;
+        ThePlayer().Give(*item);
+        reward->RewardDataItems.Add({.Item = item});
+    }
+    reward->RewardListData = std::make_shared<Net::RewardListData>();
+    reward->RewardListData->DialogAssetPath = "gacha_reward_list";
+    reward->RewardListData->ItemAssetPath = "gacha_reward_row";
+    return reward;
+}
+
+// ---- A draw. Every few times, ten of them bring one more, or a reward
+
+static void Draw(const Net::GachaLotRequest& request, Net::GachaLotResponse& response) {
+    Draws& draws = Draws::I();
+    const auto cabinet = std::ranges::find(draws.Cabinets, request.AttributeId, &Net::GachaCabinet::GachaAttributeId);
+    if (cabinet == draws.Cabinets.end()) throw StandIn::Refusal{.message = "这个抽取已经结束了"};
+    Net::Gacha& gacha = FindGacha(*cabinet, request);
+    int& left = gacha.DrawCount == 1 ? cabinet->GachaOnceLeftTimes : cabinet->GachaTenLeftTimes;
+    if (left-- < 1) throw StandIn::Refusal{.message = "已经达到抽取上限了"};
+    Pay(gacha, request);
+    const bool hadCoupon = gacha.HasCoupon();
+    if (!request.UseTicket) UseUpCoupon(gacha);
+
+    const bool isTen = gacha.DrawCount >= DRAWS_OF_TEN;
+    if (isTen) ++draws.Count;
+    const int more = isTen && draws.Count % TENS_FOR_ONE_MORE == 0;
+    for (int i = 0; i < gacha.DrawCount + more; ++i)
+        DrawPomm(*cabinet, isTen && i == 0 ? CharaRarity::A : CharaRarity::C, response);
+    if (isTen && draws.Count % TENS_FOR_A_REWARD == 0) response.Reward = GiveReward();
+    response.UserGachaTickets = draws.Tickets;
+    response.Retryable = isTen && gacha.IsOneMore && !hadCoupon && left > 0;  // at the price that he has seen
+}
+
+static const StandIn::Scripts DRAW_SCRIPTS([](StandIn& standIn) {
+    standIn.Also<Net::TreasureTopApi>(&ShowCabinets);
+    standIn.On<Net::GachaLotApi>(&Draw);
+});
+
+}

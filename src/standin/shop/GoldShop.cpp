@@ -1,0 +1,48 @@
+#include "model/edition/YbUserInstructionItem.h"
+#include "model/player/Item.h"
+#include "model/player/User.h"
+#include "model/shop/BillingPack.h"
+#include "model/shop/LimitedTermItem.h"
+#include "model/shop/YbPayments.h"
+#include "standin/StandIn.h"
+#include "standin/inbox/Presents.h"
+#include "standin/shop/Orders.h"
+#include "standin/world/Player.h"
+
+// What the gold shop sells. It starts as content/server/records/goldshop.json, and remembers what has been bought.
+namespace Orbwell {
+
+static Net::YbPaymentsListResponse& Goods() { return StandIn::I().Kept<Net::YbPaymentsListResponse>("goldshop"); }
+
+static void Deliver(Net::YbNormalProduct& product) {
+    ThePlayer().User->Gold += product.GoldNum + product.Bonus();
+    product.IsFirst = false;
+}
+
+static void Deliver(Net::BillingPack& pack) {
+    for (const Net::Item& item : pack.Detail) Presents::I().Send(item, pack.Name);
+    pack.Enabled = --pack.PurchaseCount > 0;
+}
+
+// The money for the dearest one never arrives, as it happens.
+static const Orders::Seller GOLD_SELLER([](const std::string& productId) -> std::optional<Ware> {
+    for (Net::YbNormalProduct& product : Goods().NormalProducts)
+        if (product.ProductId == productId)
+            return Ware{.name = fmt::format("{}个钻石", product.GoldNum + product.Bonus()),
+                        .price = product.Price,
+                        .deliver = [&product] { Deliver(product); },
+                        .isConfirmed = &product != &Goods().NormalProducts[Goods().NormalProducts.size() - 1]};
+    for (Net::BillingPack& pack : Goods().BillingPacks)
+        if (pack.YbBillingMenu->ProductId == productId && pack.Enabled)
+            return Ware{.name = pack.Name, .price = pack.YbBillingMenu->Price, .deliver = [&pack] { Deliver(pack); }};
+    return std::nullopt;
+});
+
+static const StandIn::Scripts GOLD_SHOP_SCRIPTS([](StandIn& standIn) {
+    standIn.On<Net::YbPaymentsListApi>([](const auto&, auto& response) { response = Goods(); });
+    standIn.On<Net::LimitedTermItemListApi>([](const auto&, auto& response) {
+        StandIn::I().ReadFile("/api/attraction/top", response);  // which tells of them, too
+    });
+});
+
+}

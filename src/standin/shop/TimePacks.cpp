@@ -1,0 +1,50 @@
+#include "standin/shop/TimePacks.h"
+#include "engine/device/Preferences.h"
+#include "model/edition/YbUserInstructionItem.h"
+#include "model/map/AttractionTop.h"
+#include "model/player/Item.h"
+#include "model/player/UserChara.h"
+#include "standin/StandIn.h"
+#include "standin/shop/Orders.h"
+#include "standin/world/Player.h"
+
+// Packs that are sold for a short time, each once. They start as content/server/records/timepacks.json.
+namespace Orbwell {
+
+constexpr int FIRST_STAGE_WITH_PACKS = 11003;
+
+struct TimePacks : Net::Model<TimePacks> {
+    static TimePacks& I() { return StandIn::I().Kept<TimePacks>("timepacks"); }
+    Net::List<Net::YbTimePack> Offered;
+};
+SERIALIZER(TimePacks, Offered)
+
+void SkipTimePacks() {
+    std::string shown;
+    for (const Net::YbTimePack& pack : TimePacks::I().Offered) shown += ";" + pack.ProductId;
+    Preferences::I().SetString("timePickKey", shown);  // as the game keeps it
+}
+
+static void Deliver(const std::string& productId) {
+    TimePacks::I().Offered.RemoveIf([&](const Net::YbTimePack& pack) {
+        if (pack.ProductId != productId) return false;
+        ThePlayer().Give(pack.RewardItems);
+        return true;
+    });
+}
+
+static const Orders::Seller TIME_PACK_SELLER([](const std::string& productId) -> std::optional<Ware> {
+    for (const Net::YbTimePack& pack : TimePacks::I().Offered)
+        if (pack.ProductId == productId)
+            return Ware{.name = "限时礼包", .price = pack.Price, .deliver = [productId] { Deliver(productId); }};
+    return std::nullopt;
+});
+
+// Whoever has only begun wants to play.
+static void Offer(const Net::AttractionTopRequest&, Net::AttractionTopResponse& response) {
+    if (ThePlayer().MaxStageId >= FIRST_STAGE_WITH_PACKS) response.YbTimePacks = TimePacks::I().Offered;
+}
+
+static const StandIn::Scripts TIME_PACK_SCRIPTS([](StandIn& standIn) { standIn.Also<Net::AttractionTopApi>(&Offer); });
+
+}

@@ -1,0 +1,276 @@
+#include "Screenshot.h"
+#include "core/sound/SoundManager.h"
+#include "core/view/LightManager.h"
+#include "data/cache/UserCharaData.h"
+#include "engine/device/Input.h"
+#include "engine/draw/Camera.h"
+#include "model/chara/CharaChange.h"
+#include "model/chara/CharaTop.h"
+#include "model/town/RequestCharaQuest.h"
+#include "outgame/chara/list/CharaPageListMyPomm.h"
+#include "outgame/chara/view/UICharaInfo.h"
+#include "outgame/chara/window/CharaQuestCancelDialog.h"
+#include "outgame/chara/window/UICharaSupport.h"
+#include "outgame/chara/window/UISetMyPomm.h"
+#include "outgame/hub/HubWorld.h"
+#include "standin/StandIn.h"
+#include "standin/world/Player.h"
+
+using namespace Orbwell;
+
+namespace {
+
+// The window of a player with three pages of pomms.
+class PommWindowTest : public HubWorld {
+protected:
+    static constexpr int PLUM = 1001, SUN = 1002, MINT = 1003, SKY = 1004;
+    static constexpr int PUMPKIN = 9;  // with a friend
+
+    void SetUp() override {
+        MakeVeteran();
+        HubWorld::SetUp();
+    }
+
+    static UISetMyPomm& Window() { return *Hub().DeckOrganize(); }
+    static CharaPageListMyPomm& List() { return *Window().Object().FindComponent<CharaPageListMyPomm>(); }
+    static int Partner() { return All().User().CharaId; }
+    static int PartnerAtServer() { return ThePlayer().User->CharaId; }
+
+    void Open() {
+        Tap(Footer(), "Bar/Partner");
+        ASSERT_TRUE(Await([] { return Window().IsOpened(); }));
+        Frames(90);
+    }
+    void Choose(int charaId) {
+        Window().ShowPommPage(charaId);
+        Frames(60);
+        List().FindCell(charaId)->OnClick();
+        Frames(60);
+    }
+    void Take() { Tap(Window(), "Root/Safe/Take"); }
+    void Leave() { Tap(Window(), "Root/Safe/Leave"); }
+
+    // What is asked now; "" for nothing.
+    std::string Answer(bool isYes) {
+        for (const auto& box : CommonUIManager::I()->Object().FindComponents<Dialog>()) {
+            if (!box->IsOpened()) continue;
+            std::string text;
+            for (const auto& label : box->Object().FindComponents<Label>()) text += label->text;
+            isYes ? box->OnClickYes() : box->OnClickNo();
+            Frames(60);
+            return text;
+        }
+        return "";
+    }
+    bool IsAsked(const char* question, bool isYes) { return Answer(isYes).find(question) != std::string::npos; }
+};
+
+// ---- Opening and closing
+
+TEST_F(PommWindowTest, GivesBackTheOutGameAsItFoundIt) {
+    const auto look = [] {
+        return std::tuple(SoundManager::I()->CurrentBGMID(), LightManager::I()->CurrentSceneLightType(),
+                          Hub().CharaCamera()->IsEnabled(), Hub().CharaCamera()->viewport, Hub().CharaCamera()->depth);
+    };
+    const auto before = look();
+    for (int i = 0; i < 2; ++i) {
+        Open();
+        EXPECT_TRUE(Hub().CharaCamera()->IsEnabled());
+        EXPECT_EQ(SoundManager::I()->CurrentBGMID(), 300);
+        if (i == 0) TakeScreenshot("pomms/window");
+        Leave();
+        EXPECT_TRUE(Window().IsClosed());
+        EXPECT_EQ(look(), before);
+        EXPECT_TRUE(Footer().IsShow());
+    }
+}
+
+TEST_F(PommWindowTest, AnOpeningWithoutAnAnswerLeavesThePlayerWhereHeWas) {
+    StandIn::I().On<Net::CharaTopApi>([](auto&, auto&) { throw StandIn::Refusal{.message = "no"}; });
+    Tap(Footer(), "Bar/Partner");
+    EXPECT_TRUE(PressOk());
+    ASSERT_TRUE(Await([] { return Window().IsClosed(); }));
+    Frames(60);
+    EXPECT_TRUE(Footer().IsShow());
+    EXPECT_FALSE(Hub().Shield()->IsFilled());
+}
+
+// ---- The partner
+
+TEST_F(PommWindowTest, TheChosenOneIsThePartnerHereAndAtTheServer) {
+    Open();
+    Choose(SKY);
+    TakeScreenshot("pomms/window-chosen");
+    Take();
+    EXPECT_EQ(std::pair(Partner(), PartnerAtServer()), std::pair(SKY, SKY));
+    EXPECT_TRUE(List().FindCell(SKY)->Object().Find("Leader")->IsActive());
+    Take();  // he can't be chosen again
+    Leave();
+    EXPECT_TRUE(Window().IsClosed());
+}
+
+TEST_F(PommWindowTest, ARefusedOneIsNotThePartner) {
+    StandIn::I().On<Net::CharaChangeApi>([](auto&, auto&) { throw StandIn::Refusal{.message = "no"}; });
+    Open();
+    Choose(SKY);
+    Take();
+    EXPECT_TRUE(PressOk());
+    EXPECT_EQ(Partner(), PLUM);
+
+    // The same when he is asked on his way out, after which the footer sends it.
+    Leave();
+    EXPECT_TRUE(IsAsked("其他噗噗", true));
+    EXPECT_TRUE(Window().IsClosed());
+    EXPECT_TRUE(PressOk());
+    EXPECT_EQ(Partner(), PLUM);
+}
+
+TEST_F(PommWindowTest, LeavingWithAnotherOneAsksWhetherHeIsWanted) {
+    Open();
+    Choose(SKY);
+    Leave();
+    EXPECT_TRUE(IsAsked("其他噗噗", false));
+    EXPECT_TRUE(Window().IsClosed());
+    EXPECT_EQ(PartnerAtServer(), PLUM);
+
+    Open();
+    Choose(MINT);  // who supports the partner
+    Leave();
+    EXPECT_TRUE(IsAsked("其他噗噗", true));
+    EXPECT_TRUE(IsAsked("正在支援", true));
+    EXPECT_TRUE(Window().IsClosed());
+    EXPECT_EQ(std::pair(Partner(), PartnerAtServer()), std::pair(MINT, MINT));
+    EXPECT_FALSE(Data().SupportContinceCharaId(MINT));
+}
+
+TEST_F(PommWindowTest, OneWhoIsWithAFriendComesHomeForIt) {
+    Open();
+    Choose(PUMPKIN);
+    TakeScreenshot("pomms/window-away");
+    Take();
+    const auto question = Hub().OutgameDialog()->Find<CharaQuestCancelDialog>();
+    ASSERT_TRUE(question && question->IsOpened());
+    TakeScreenshot("pomms/call-back");
+    question->OnClickYes();
+    Frames(60);
+    EXPECT_TRUE(question->IsClosed());
+    EXPECT_FALSE(Data().UserRequestCharaQuest.ContainsKey(PUMPKIN));
+    EXPECT_EQ(PartnerAtServer(), PUMPKIN);
+    Leave();
+    EXPECT_TRUE(Window().IsClosed());
+}
+
+// ---- The list
+
+TEST_F(PommWindowTest, TheOrderLastsAndTheChosenOneStaysInView) {
+    Open();
+    Tap(Window(), "Root/Safe/Shelf/Sort/Sort");
+    TakeScreenshot("pomms/window-sort");
+    Tap(Window(), "Root/Safe/Shelf/Sort/Options/Level");
+    EXPECT_EQ(TextAt(Window(), "Root/Safe/Shelf/Sort/Sort/Text"), "等级");
+    EXPECT_TRUE(List().FindCell(PLUM));
+    const int page = List().CurrentPage();
+    Tap(Window(), "Root/Safe/Shelf/Sort/Order");
+    EXPECT_TRUE(List().FindCell(PLUM));
+    const auto levelAt = [](int place) { return Data().UserChara.Get(List().CellInView(place).Id)->Level; };
+    EXPECT_LE(levelAt(0), levelAt(7));
+    Leave();
+
+    Open();
+    EXPECT_EQ(TextAt(Window(), "Root/Safe/Shelf/Sort/Sort/Text"), "等级");
+    EXPECT_LE(levelAt(0), levelAt(7));
+    Tap(Window(), "Root/Safe/Shelf/Sort/Order");
+    EXPECT_EQ(List().CurrentPage(), page);
+}
+
+TEST_F(PommWindowTest, PagesTurnToTheirEndsAndStopForANewOrder) {
+    Open();
+    List().SetupCharaList({}, 0);
+    const auto idsInView = [] {
+        std::set<int> ids;
+        for (int i = 0; i < List().CharaCountInPage(); ++i) ids.insert(List().CellInView(i).Id);
+        return ids;
+    };
+    const std::set<int> first = idsInView();
+    List().PrevPage();
+    Frames(40);
+    EXPECT_EQ(List().CurrentPage(), 0);
+    List().NextPage();
+    List().NextPage();  // before the first slide has ended
+    Frames(60);
+    EXPECT_EQ(List().CurrentPage(), 2);
+    EXPECT_EQ(idsInView().size(), 2u);  // one, and empty cells
+    List().NextPage();
+    Frames(40);
+    EXPECT_EQ(List().CurrentPage(), 2);
+
+    List().PrevPage();
+    List().SetupCharaList({}, 0);
+    Frames(60);
+    EXPECT_EQ(idsInView(), first);
+    EXPECT_EQ(List().CellInView(0).Object().Parent()->Transform().position, Vec3(0));
+}
+
+TEST_F(PommWindowTest, AFingerTurnsThePages) {
+    Open();
+    List().SetupCharaList({}, 0);
+    Frames(30);
+    const auto swipe = [&](Vec2 from, Vec2 way) {
+        Input& input = Input::I();
+        const auto step = [&](const auto& touch) {
+            input.BeginFrame();
+            touch();
+            Frames(1);
+        };
+        step([&] { input.Press(from); });
+        for (int i = 1; i <= 5; ++i) step([&] { input.Move(from + way * (float(i) / 5)); });
+        step([&] { input.Release(); });
+        input.BeginFrame();
+        Frames(60);
+        return List().CurrentPage();
+    };
+    const Vec2 onACell(250, 400);
+    EXPECT_EQ(swipe(onACell, {-120, 20}), 1);
+    EXPECT_EQ(Window().Object().FindComponent<UICharaInfo>()->CharaId(), PLUM) << "a swipe taps nothing";
+    EXPECT_EQ(swipe(onACell, {120, 130}), 1);
+    EXPECT_EQ(swipe(onACell, {120, 0}), 0);
+    EXPECT_EQ(swipe({152, 163}, {330, 0}), 2) << "by the slider";
+}
+
+// ---- Supports
+
+TEST_F(PommWindowTest, PommsJoinAndLeaveTheSupports) {
+    Open();
+    Tap(Window(), "Root/Safe/Helpers");
+    const auto label = [] { return TextAt(Window(), "Root/Safe/Take/Text"); };
+    const auto isUsable = [] {
+        return Window().Object().Find("Root/Safe/Take")->GetComponent<Button>()->isInteractable;
+    };
+    EXPECT_FALSE(isUsable());  // the partner supports nobody
+    Choose(SKY);
+    EXPECT_EQ(label(), "加入支援");
+    Take();
+    EXPECT_EQ(std::set(Data().SupportList.begin(), Data().SupportList.end()), (std::set{SUN, MINT, SKY}));
+    EXPECT_EQ(label(), "离开支援");
+    TakeScreenshot("pomms/supports");
+    Choose(PUMPKIN);
+    EXPECT_FALSE(isUsable());  // all places are taken
+    Choose(SUN);
+    Take();
+    EXPECT_EQ(label(), "请选择噗噗");
+    EXPECT_FALSE(Data().SupportContinceCharaId(SUN));
+
+    Tap(Window(), "Root/Safe/Supports/Auto");
+    EXPECT_FALSE(Data().SupportHasSpace());
+    EXPECT_EQ(TextAt(Window(), "Root/Safe/Supports/Total/Score"), fmt::format("+{}", Data().SupportScore));
+    Tap(Window(), "Root/Safe/Supports/Slot2");
+    EXPECT_EQ(label(), "离开支援");
+
+    Leave();  // the panel first
+    EXPECT_EQ(label(), "设为队长");
+    EXPECT_TRUE(Hub().CharaCamera()->IsEnabled());
+    Leave();
+    EXPECT_TRUE(Window().IsClosed());
+}
+
+}

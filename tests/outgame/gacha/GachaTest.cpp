@@ -1,0 +1,254 @@
+#include "Screenshot.h"
+#include "data/cache/TicketData.h"
+#include "model/gacha/GachaCabinet.h"
+#include "model/gacha/GachaLot.h"
+#include "model/player/Item.h"
+#include "model/player/RewardData.h"
+#include "model/player/UserGachaTicket.h"
+#include "model/treasure/TreasureTop.h"
+#include "outgame/gacha/ShowWorld.h"
+#include "outgame/gacha/UIGacha.h"
+#include "outgame/gacha/UIGachaCabinetListItem.h"
+#include "outgame/gacha/UIGachaListItem.h"
+#include "outgame/hub/footer/UIFooterControl.h"
+#include "outgame/hub/panel/OutGameCurtainControll.h"
+#include "standin/gacha/Draws.h"
+#include "standin/world/Player.h"
+
+using namespace Orbwell;
+
+namespace {
+
+using Status = UIGacha::Status;
+
+// The screen that sells the draws, with the whole way through a draw. The pictures are for people to look at.
+struct GachaTest : MapWorld {
+    void SetUp() override {
+        MakeVeteran();
+        Draws::I().CouponGrantedAt = DateTime::UtcNow();
+        ASSERT_TRUE(LogIn() && ReachesMap());
+    }
+
+    static UIGacha& Gacha() { return static_cast<UIGacha&>(*OutGameUI::I()->UIGacha()); }
+    static GachaDirectionController& Show() { return *OutGameUI::I()->GachaDirection(); }
+    static Net::GachaCabinet& Cabinet(std::size_t index = 0) { return Draws::I().Cabinets[index]; }
+    static int Gold() { return All().User().Gold; }
+
+    void Enter(int cabinet = -1) {
+        ASSERT_TRUE(OutGameUI::I()->ToTreasure(OutGameUI::Panel::Gacha, cabinet));
+        ASSERT_TRUE(Is(Status::Ready));
+    }
+    bool Is(Status status) {
+        return Within(20, [=] { return Gacha().CurrentStatus() == status; });
+    }
+    template<class T = UIGachaListItem>
+    T& Page() {
+        return *Find<T>();
+    }
+    void Picture(const std::string& name, int framesBefore = 60) {
+        Frames(framesBefore);
+        TakeScreenshot("gacha/" + name);
+    }
+    // Until it asks whether to pay, and then yes.
+    void Pay(const std::string& asks) {
+        Frames(MOTION);
+        EXPECT_TRUE(Says(asks)) << asks;
+        Press("确定");
+    }
+    void Skip() {
+        ASSERT_TRUE(Within(20, [this] { return bool(Seen("跳过", true)); }));
+        Press("跳过");
+    }
+};
+
+TEST_F(GachaTest, CabinetsOpenBehindTheCurtain) {
+    Draws::I().CouponGrantedAt = {};
+    OutGameUI::I()->ToTreasure(OutGameUI::Panel::Gacha);
+    ASSERT_TRUE(WaitsFor("十连抽优惠可以当作优惠券使用"));
+    Picture("coupon");
+    Press("太好了");
+    ASSERT_TRUE(Is(Status::Ready));
+    Picture("cabinets");
+    Find<UIGachaCabinetListItem>()->OnSelect();
+    Picture("cabinet", 120);
+    Gacha().EscapeClose();
+    EXPECT_TRUE(Find<UIGachaCabinetListItem>());
+    Gacha().EscapeClose();
+    EXPECT_TRUE(Gacha().IsClosed() && OutGameUI::I()->Header()->IsShow());
+}
+
+TEST_F(GachaTest, ADrawIsPaidShownAndLeadsBackToItsCabinet) {
+    Enter(12);
+    const int gold = Gold();
+    Draws::I().Tickets = {};
+    All().Data.UserGachaTicket.Clear();
+    Page().SetupLotteryButton();
+    Page().OnClickLotteryOnce();
+    Picture("question", 0);
+    Pay("使用40个钻石");
+    ASSERT_TRUE(Within(20, [] { return Show().CurrentUIGachaDirection()->IsOpenedCharaDialog(); }));
+    Picture("single", 200);
+    EXPECT_EQ(Gold(), gold - 40);
+    EXPECT_TRUE(Says("再抽一次"));
+    Press("再抽一次");
+    Pay("使用40个钻石");
+    Skip();
+    ASSERT_TRUE(Within(20, [] { return Show().CurrentUIGachaDirection()->IsOpenedCharaDialog(); }));
+    Picture("again", 200);
+    Press("返回");
+    ASSERT_TRUE(Is(Status::Ready));
+    Picture("back", 60);
+    EXPECT_EQ(Gold(), gold - 80);
+    EXPECT_TRUE(Says("48/50"));
+}
+
+TEST_F(GachaTest, TenAreSkippedToTheirListAndBringMoreNowAndThen) {
+    Enter(11);
+    Page().OnClickLotteryMulti();
+    Pay("使用400个钻石");  // with the coupon
+    Skip();
+    ASSERT_TRUE(Within(10, [] { return OutGameUI::I()->ElectList()->IsOpened(); }));
+    Picture("ten", 150);
+    Press("确定");
+    ASSERT_TRUE(Is(Status::Ready));
+    Page().OnClickLotteryMulti();
+    Pay("使用500个钻石");
+    Skip();
+    ASSERT_TRUE(Within(10, [] { return OutGameUI::I()->ElectList()->IsOpened(); }));
+    Picture("eleven", 150);
+    Press("再抽一次");
+    Pay("使用500个钻石");
+    Skip();
+    ASSERT_TRUE(Within(10, [] { return OutGameUI::I()->ElectList()->IsOpened(); }));
+    Frames(60);
+    Press("返回");
+    ASSERT_TRUE(WaitsFor("3,000金币"));
+    Picture("reward", 30);
+    Press("收下");
+    ASSERT_TRUE(WaitsFor("钻石x"));
+    Press("收下");
+    ASSERT_TRUE(WaitsFor("一共获得了2份奖励"));
+    Picture("reward-list", 30);
+    Press("确定");
+    EXPECT_TRUE(Is(Status::Ready));
+}
+
+TEST_F(GachaTest, TicketsAndTheDailyDiscountPayOnce) {
+    Enter(11);
+    const int gold = Gold();
+    Page().OnClickLotteryTicket();
+    Pay("使用1张抽取券");
+    const auto closeCard = [this] {
+        Skip();
+        ASSERT_TRUE(Within(20, [] { return Show().CurrentUIGachaDirection()->IsOpenedCharaDialog(); }));
+        Frames(MOTION);
+        PressBack();
+        ASSERT_TRUE(Is(Status::Ready));
+    };
+    closeCard();
+    EXPECT_EQ(Gold(), gold);
+    Page().OnClickLotteryTicket();
+    EXPECT_TRUE(Answer("没有在有效期内的抽取券"));
+
+    Page().OnClickLotteryDiscountOnce();
+    Pay("使用25个钻石");
+    closeCard();
+    EXPECT_EQ(Gold(), gold - 25);
+    Picture("used-up", 30);
+    Page().OnClickLotteryDiscountOnce();
+    EXPECT_TRUE(Answer("今天的优惠抽取已经用完了"));
+}
+
+TEST_F(GachaTest, WhatCantBeDrawnIsTold) {
+    Cabinet().GachaOnceLeftTimes = Cabinet().GachaTenLeftTimes = 0;
+    Enter(11);
+    Page().OnClickLotteryOnce();
+    EXPECT_TRUE(Answer("单次抽卡达到限制"));
+    Page().OnClickLotteryMulti();
+    EXPECT_TRUE(Answer("十连抽卡达到限制"));
+    OutGameUI::I()->CloseTreasure();
+
+    Enter(12);
+    refusals["/api/gacha/lot"] = {.message = "抽取正在维护"};
+    Page().OnClickLotteryMulti();
+    Pay("使用400个钻石");
+    EXPECT_TRUE(Answer("抽取正在维护"));
+    ASSERT_TRUE(Is(Status::Ready));
+    Frames(30);
+    EXPECT_EQ(OutGameUI::I()->CurtainControll()->GetCurtainCurrentState(OutGameUI::Panel::Gacha),
+              OutGameCurtainControll::CurtainState::Open);
+
+    All().User().Gold = 10;
+    Page().OnClickLotteryMulti();
+    EXPECT_TRUE(Answer("钻石不足", Dialog::Result::No));
+}
+
+TEST_F(GachaTest, ADrawGoesOnWhenItsGoldHasBeenBought) {
+    int bought = 0;
+    OutGameUI::I()->features.Add(Feature::GoldShop, Gacha(), [&](const Visit& visit) {
+        EXPECT_EQ(Gacha().CurrentStatus(), Status::Busy);
+        All().Data.SetUserGold(bought);
+        visit.onClosed();
+    });
+    Enter(12);
+    for (bought = 399; bought < 401; ++bought) {
+        All().Data.SetUserGold(10);
+        Page().OnClickLotteryMulti();
+        EXPECT_TRUE(Answer("钻石不足", Dialog::Result::Yes));
+        ASSERT_TRUE(Is(Status::Ready));
+        Frames(MOTION);
+        EXPECT_EQ(Says("使用400个钻石"), bought == 400);
+    }
+    Press("确定");
+    EXPECT_TRUE(Is(Status::Process));
+}
+
+TEST_F(GachaTest, WhoeverGetsNoCabinetsIsBackOnTheMap) {
+    refusals["/api/treasure/top"] = {.message = "抽取正在维护"};
+    OutGameUI::I()->ToTreasure(OutGameUI::Panel::Gacha);
+    EXPECT_TRUE(Answer("抽取正在维护"));
+    Frames(60);
+    EXPECT_TRUE(Gacha().IsClosed() && OutGameUI::I()->Footer()->IsShow());
+
+    OutGameUI::I()->ToTreasure(OutGameUI::Panel::Gacha);  // and leaves before they are there
+    Frames(3);
+    OutGameUI::I()->CloseTreasure();
+    Frames(120);
+    EXPECT_EQ(Gacha().CurrentStatus(), Status::End);
+    Enter(99);
+    EXPECT_TRUE(Answer("这个抽取活动已经结束了"));
+    EXPECT_TRUE(Find<UIGachaCabinetListItem>());
+}
+
+TEST_F(GachaTest, StaleCabinetsAreReplaced) {
+    Enter(11);
+    LetPass(3600);
+    Picture("reload", 30);
+    EXPECT_TRUE(Answer("抽取内容有更新"));
+    ASSERT_TRUE(Is(Status::Ready));
+    EXPECT_TRUE(Find<UIGachaCabinetListItem>());
+}
+
+TEST_F(GachaTest, CouponsOfANewerAnswerCount) {
+    const auto cabinets = Draws::I().Cabinets;
+    Net::GachaCabinet& held = cabinets[0];
+    Net::Gacha& ten = held.Gachas[1];
+    EXPECT_EQ(ten.CouponApplyValue(), 400);
+    All().User().Gold = 399;
+    EXPECT_EQ(ten.UseGoldTextDiffUserGold(), "<color=#FF3E55>400</color>");
+
+    Net::GachaCabinet newer;
+    newer.Gachas = {
+        {.Id = 112, .UserGachaCoupons = {{.DiscountValue = 30, .Amount = 2}, {.DiscountValue = 150, .Amount = 1}}},
+        {.Id = 999}};
+    held.Merge(newer);
+    EXPECT_EQ(ten.CouponApplyValue(), 350);  // the best one alone
+    EXPECT_EQ(held.CouponRestCount(), 3);
+    EXPECT_EQ(held.Gachas.size(), 2u);
+    newer.Gachas = {{.Id = 112}};
+    held.Merge(newer);
+    EXPECT_FALSE(ten.HasCoupon());
+    EXPECT_EQ(held.GetBeforeDiscountGoldCount(111), 50);
+}
+
+}
