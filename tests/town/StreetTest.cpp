@@ -100,6 +100,8 @@ TEST_F(StreetTest, WhoHasBeenWithAFriendComesHomeAndAFriendsPommLeavesInTime) {
     Frames(30);
     TakeScreenshot("street_home");
 
+    Pomms().SendHomePommOf(30002);  // who has sent nobody
+    EXPECT_TRUE(visitors[0]);
     StreetManager::I()->ResponseCharaQuest[0].ExpireStartTime -= 900;
     EXPECT_TRUE(Await([&] { return !visitors[0]; }));
     EXPECT_TRUE(StreetManager::I()->ResponseCharaQuest.empty());

@@ -18,6 +18,8 @@
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "social/friends/UIFriendWindow.h"
+#include "town/street/StreetManager.h"
+#include "town/street/StreetPommManager.h"
 #include "ui/loading/Waiting.h"
 #include "ui/message/MessageBox.h"
 #include "ui/message/WarningDialog.h"
@@ -118,6 +120,7 @@ private:
         Net::FriendDeleteApi api;
         api.Param.ToUserId = user->UserId;
         api.onSuccess.Add(this, [=, this](Net::FriendDeleteResponse&) {
+            if (const auto street = StreetManager::I()) street->Pomm()->SendHomePommOf(user->UserId);
             MessageBox::Tell(TextOf(Message::FRIEND_CANCEL_COMPLETE, NameOf(*user)),
                              {.onOk = {Owner.Get(), &UIFriendWindow::LeaveTicketOrder}});
             Owner->SubTicketCounts(user->ReceivedTicketRequest ? 1 : 0, int(user->AcceptedTicketRequests.size()));

@@ -90,6 +90,11 @@ int StreetPommManager::FreeColumn(PommType type, const std::vector<int>& columns
     return columns.empty() ? ASKED_FOR_COLUMN : columns.back();
 }
 
+void StreetPommManager::SendHomePommOf(int friendId) {
+    for (const auto& pomm : Pomms(GetAllPomm()))
+        if (const auto guest = Ref<StreetFriendPomm>::From(pomm); guest && guest->FriendId == friendId) guest->Leave();
+}
+
 bool StreetPommManager::CheckExistFriendQuestPomm(int questId) const {
     return std::ranges::any_of(GetAllPomm(), [=](const auto& pomm) {
         const auto guest = dynamic_cast<const StreetFriendPomm*>(pomm.Get());

@@ -30,6 +30,7 @@ public:
     void CreateCameBackPomm(Shared<Net::RequestCharaQuest> quest, bool isArriving);
     bool IsCreateFriendPomm() const { return creatingFriendPomm.IsRunning(); }
     bool CheckExistFriendQuestPomm(int questId) const;
+    void SendHomePommOf(int friendId);  // he is no friend any more
 
     int GetRandomCharaId() const;  // of somebody who has time and isn't here; -1: nobody
 
