@@ -1,7 +1,6 @@
 #include "outgame/chara/list/CharaPageListMyPomm.h"
 #include "core/resource/ResourceManager.h"
 #include "core/ui/CommonUIManager.h"
-#include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "engine/base/Random.h"
 #include "model/chara/Chara.h"
@@ -16,7 +15,7 @@ namespace Orbwell {
 
 // The lesson about the first partner points at the guide's cell, on whatever page it is.
 void CharaPageListMyPomm::OnLoadPage() {
-    Utility::SetActiveSceneObject(selectCursorRect, false);
+    HideCursor();
     if (LocalTutorials::CheckSaveData("outgame_mypomm_change_tutorialpomm")) return;
     for (const auto& marker : CommonUIManager::I()->GetMarkers(MarkerName::CharaListButtonMarkersTutorialChara))
         marker->ChangeMarkerName(MarkerName::CharaListButtonMarkers);
@@ -79,17 +78,7 @@ void CharaPageListMyPomm::SelectCell(int charaId) {
     selectedId = charaId;
     const auto cell = charaId > 0 ? FindCell(charaId) : nullptr;
     if (cell) PlaceCursor(*cell);
-    else Utility::SetActiveSceneObject(selectCursorRect, false);
-}
-
-// On the cell's page, with which it moves, and behind everything there.
-void CharaPageListMyPomm::PlaceCursor(const UIListCharaOrganize& cell) {
-    if (!selectCursorRect) return;
-    GameObject& cursor = selectCursorRect->Object();
-    cursor.SetParent(*cell.Object().Parent(), Keep::LocalValues);
-    cursor.SetAsFirstSibling();
-    cursor.SetActive(true);
-    selectCursorRect->position = cell.Object().Transform().position;
+    else HideCursor();
 }
 
 }

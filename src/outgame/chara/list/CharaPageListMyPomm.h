@@ -36,13 +36,11 @@ private:
     void SetCharaParam(UIListCharaOrganize& cell, const Shared<Net::UserChara>& chara, const Loading& loading) final;
     void ClearCell(UIListCharaOrganize& cell) override;
     void LoadFace(UIListCharaOrganize& cell, const Net::Chara* master, const Loading& loading) const;
-    void PlaceCursor(const UIListCharaOrganize& cell);
 
-    Ref<RectTransform> selectCursorRect;
     CharaSortType sortType = CharaSortType::SCORE;
     int selectedId = -1;
 
-    REFLECT(CharaPageListMyPomm, CharaPageList, Optional(selectCursorRect))
+    REFLECT(CharaPageListMyPomm, CharaPageList)
 };
 
 }

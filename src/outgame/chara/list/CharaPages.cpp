@@ -75,6 +75,19 @@ Routine CharaPages::LoadChara(int page, Action<> onComplete) {
     onComplete();
 }
 
+// ---- The one that is chosen
+
+void CharaPages::PlaceCursor(const Component& cell) {
+    if (!selectCursorRect) return;
+    GameObject& cursor = selectCursorRect->Object();
+    cursor.SetParent(*cell.Object().Parent(), Keep::LocalValues);
+    cursor.SetAsFirstSibling();
+    cursor.SetActive(true);
+    selectCursorRect->position = cell.Object().Transform().position;
+}
+
+void CharaPages::HideCursor() { Utility::SetActiveSceneObject(selectCursorRect, false); }
+
 // ---- Turning the page
 
 void CharaPages::TurnPage(int direction, std::uint32_t sound) {

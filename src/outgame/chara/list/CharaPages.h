@@ -56,6 +56,10 @@ protected:
     virtual void FillCell(int cell, int item, const Loading& loading) = 0;
     virtual void EmptyCell(int cell) = 0;
 
+    // Of the one that is chosen. It lies on the cell's page, with which it moves, and behind everything there.
+    void PlaceCursor(const Component& cell);
+    void HideCursor();
+
     int CellAt(int placeInPage) const { return (currentPage * CharaCountInPage() + placeInPage) % CellCount(); }
     int CellCount() const { return PAGES * CharaCountInPage(); }
 
@@ -80,6 +84,7 @@ private:
     Ref<GameObject> dotListRoot;
     Template<UICharaListPageSlider> pageSliderTemplate;
     Ref<Image> pageSliderShield;
+    Ref<RectTransform> selectCursorRect;
 
     Ref<UICharaListPageSlider> pageSlider;
     int itemCount = 0;
@@ -88,7 +93,7 @@ private:
     RoutineHandle pageMoveRoutine;
 
     REFLECT(CharaPages, UiBehaviour, listArrowLeft, listArrowRight, listPageObjs, dotListRoot, pageSliderTemplate,
-            Optional(pageSliderShield))
+            Optional(pageSliderShield), Optional(selectCursorRect))
     METHODS(OnClickArrowRight, OnClickArrowLeft)
 };
 

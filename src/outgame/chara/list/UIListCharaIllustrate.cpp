@@ -1,0 +1,68 @@
+#include "outgame/chara/list/UIListCharaIllustrate.h"
+#include "core/sound/PlaySE.h"
+#include "core/util/Utility.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/CharaData.h"
+#include "data/cache/UserCharaData.h"
+#include "engine/ui/Label.h"
+#include "model/chara/Chara.h"
+#include "model/edition/YbIllustrate.h"
+#include "model/player/UserChara.h"
+
+namespace Orbwell {
+
+constexpr double UNLOCK_SECONDS = 2;
+
+// ---- What all of them show
+
+void UIListCharaIllustrate::SetCharaSprite(Ref<Sprite> sprite) {
+    Utility::SetActiveSceneObject(baseImage, bool(sprite));
+    UIListCharaBase::SetCharaSprite(sprite);
+}
+
+void UIListCharaIllustrate::ShowChara(int charaId) {
+    Id = charaId;
+    const auto master = Data().Chara.Get(charaId);
+    pommName->text = master ? master->Name : "";
+    SetEnableRaritySprite(master && master->IsSRarity());
+}
+
+void UIListCharaIllustrate::SetEnableRaritySprite(bool enable) { rarityImage->SetEnabled(enable); }
+void UIListCharaIllustrate::SetMask(bool isMasked) { pommMask->SetEnabled(isMasked); }
+void UIListCharaIllustrate::PlayClickSE() { PlaySE(ClickSE); }
+
+// ---- One of a series
+
+void UIListCharaMapDetail::SetCharaParam(Shared<Net::YbIllustrateChara> entry) {
+    ybChara = std::move(entry);
+    ShowChara(ybChara->Id);
+    SetMask(!ybChara->UserHasChara || ybChara->IsNeedUnlock);
+    badge->SetActive(ybChara->IsNeedUnlock);
+    particles.Stop();
+    unlockPartical->SetActive(false);
+}
+
+void UIListCharaMapDetail::StartUnlockAction() {
+    ybChara->IsNeedUnlock = false;
+    badge->SetActive(false);
+    SetMask(false);
+    RestartRoutine(particles, ShowParticles());
+}
+
+Routine UIListCharaMapDetail::ShowParticles() {
+    unlockPartical->SetActive(true);
+    co_await Seconds(UNLOCK_SECONDS);
+    unlockPartical->SetActive(false);
+}
+
+// ---- One of the season's theme
+
+void UIListCharaThemePaviilion::SetCharaParam(int charaId) {
+    ShowChara(charaId);
+    const auto owned = Data().UserChara.Get(charaId);
+    pommLevel->text = fmt::format("Lv.{}", owned ? owned->Level : 1);
+    SetMask(!owned);
+}
+
+}
