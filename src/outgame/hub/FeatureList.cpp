@@ -31,6 +31,7 @@ void OutGameUI::AddFeatures() {
     places["goldPurchasePack"] = {{this, [this](const std::string&) { dialog->OpenGiftBoxPurchaseDialog(); }}};
 
     features.Add(Feature::GoldShop, *dialog, [](const Visit& visit) { OpenGoldShop(visit.onClosed); });
+    places["hoarden"] = {{this, [this](const std::string&) { dialog->OpenGoldChargeDialog(); }}};
     features.Add(Feature::TimePacks, *dialog, [](const Visit& visit) { OpenTimePicks(visit.onClosed); });
     const auto openFriends = [this](const Visit& visit) {
         dialog->OpenFriendWindow(visit.argument.As<FriendWindowState>(), visit.onClosed);

@@ -100,7 +100,7 @@ Ask<> UITreasureWindow::AskToPay(int price) {
 
 Routine UITreasureWindow::AskToPay(int price, Reply<std::monostate> agreed) {
     if (!HasCharaBubble(userTreasures)) co_return co_await AskAgain();
-    if (!CanPay(price)) co_return;
+    if (!CanPay(price)) co_return OpenConfirmDialog();
     CloseConfirmDialog();
     const auto answer = co_await Ask<Dialog::Result>([&](Reply<Dialog::Result> reply) {
         CommonUIManager::I()->OpenJewelDialog<JewelDialog>(JewelDialogCaptionText, JewelDialogBodyText, price,
@@ -141,13 +141,13 @@ Routine UITreasureWindow::LotteryOnce() {
         const auto pomm = won.GetChara();
         co_await LoadShow(pomm ? std::vector{pomm->CharaId} : std::vector<int>(), false);
         co_await PlayOneByOne(Winnings::Of(won, price));
+        tutorial->IsTutorialFreeLottery = false;
         if (!wantsReplay) break;
         if (HasCharaBubble(userTreasures)) continue;
         co_await TellNothingToWin();
         break;
     }
     co_await MoveCurtain(true, 1);
-    tutorial->IsTutorialFreeLottery = false;
 }
 
 }

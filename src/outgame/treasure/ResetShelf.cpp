@@ -64,13 +64,20 @@ Routine UITreasureWindow::ResetShelf() {
     const auto offer = top->TreasureDeleteAnytime;
     auto means = ResetMeans::FillShelf;
     if (GlobalDataManager::I()->Data.UserTreasure.GetAvailableCount() < MaxCount()) {
+        if (!offer) co_return;  // it was full a moment ago
         const auto chosen = co_await dialogs->Kept<ChoiceResetMeansDialog>().Open(offer);
         if (!chosen || !chosen.value) co_return;
         means = *chosen.value;
     }
     const int price = means == ResetMeans::UseGold ? offer->GameAction->RequiredItemAmount : 0;
-    const auto agreed = co_await dialogs->Kept<TreasureResetConfirmDialog>().Open(userTreasures, means, price);
-    if (!agreed || !agreed.value) co_return;
+    auto& question = dialogs->Kept<TreasureResetConfirmDialog>();
+    while (true) {
+        const auto agreed = co_await question.Open(userTreasures, means, price);
+        if (!agreed || !agreed.value) co_return;
+        if (!question.HasPrecious()) break;
+        const auto warned = co_await dialogs->Kept<TreasureResetConfirmWarningDialog>().Open(userTreasures);
+        if (warned && warned.value) break;  // else he thinks again
+    }
 
     // Nothing leaves the shelf before the server has said so.
     auto& data = GlobalDataManager::I()->Data;

@@ -5,8 +5,6 @@
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "model/treasure/UserTreasure.h"
-#include "outgame/hub/OutGameUI.h"
-#include "outgame/hub/UIOutGameDialog.h"
 
 namespace Orbwell {
 
@@ -46,43 +44,27 @@ static std::string QuestionFor(ResetMeans means, int gold) {
     return "";
 }
 
-Ask<bool> TreasureResetConfirmDialog::Open(Treasures treasures, ResetMeans means, int gold) {
+static bool HasMostPrecious(const TreasureCountTable& table) {
+    return table.CountOf(TreasureType::Chara, TreasureRarity::Rarity3) + table.CountOf(TreasureType::DefinedChara) > 0;
+}
+
+Ask<bool> TreasureResetConfirmDialog::Open(const Treasures& treasures, ResetMeans means, int gold) {
     confirmText->text = QuestionFor(means, gold);
-    userTreasure = std::move(treasures);
-    return OpenFor(userTreasure);
+    return OpenFor(treasures);
 }
 
-void TreasureResetConfirmDialog::OnClickDo() {
-    if (!IsOpened()) return;
-    if (TreasureResetConfirmWarningDialog::PreciousIn(*table) < 1) return Agree();
-    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    StartRoutine(AskAgain());
-}
-
-Routine TreasureResetConfirmDialog::AskAgain() {
-    FadeOut();
-    auto& warning = OutGameUI::I()->OutgameDialog()->Kept<TreasureResetConfirmWarningDialog>();
-    const auto answer = co_await warning.Open(userTreasure);
-    if (answer && answer.value) co_return Agree();
-    FadeIn();
+bool TreasureResetConfirmDialog::HasPrecious() const {
+    return HasMostPrecious(*table) || table->CountOf(TreasureType::Chara, TreasureRarity::Rarity2) > 0;
 }
 
 // ---- The warning
-
-int TreasureResetConfirmWarningDialog::MostPreciousIn(const TreasureCountTable& table) {
-    return table.CountOf(TreasureType::Chara, TreasureRarity::Rarity3) + table.CountOf(TreasureType::DefinedChara);
-}
-
-int TreasureResetConfirmWarningDialog::PreciousIn(const TreasureCountTable& table) {
-    return table.CountOf(TreasureType::Chara, TreasureRarity::Rarity2) + MostPreciousIn(table);
-}
 
 Ask<bool> TreasureResetConfirmWarningDialog::Open(const Treasures& treasures) {
     headerText->text = TextOf(Message::TREASURE_RESET_WARNING_TITLE);
     bodyText->text = TextOf(Message::TREASURE_BUBBLE_RESET_CONFIRMATION);
     agreeText->text = TextOf(Message::TREASURE_RESET_WARNING_AGREE_MSG);
     Ask<bool> answer = OpenFor(treasures);
-    const bool mustTick = MostPreciousIn(*table) > 0;
+    const bool mustTick = HasMostPrecious(*table);
     checkGroup->SetActive(mustTick);
     ToggleCheck(!mustTick);
     return answer;

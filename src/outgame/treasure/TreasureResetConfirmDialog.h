@@ -29,31 +29,24 @@ private:
     METHODS(OnClickBack)
 };
 
-// Whether the shelf is to be emptied. Where something precious would go, he is asked again.
+// Whether the shelf is to be emptied. Where something precious would go, the warning below comes after it.
 class TreasureResetConfirmDialog : public TreasureQuestionDialog {
 public:
-    Ask<bool> Open(Treasures treasures, ResetMeans means, int gold);
-    void OnClickDo();
+    Ask<bool> Open(const Treasures& treasures, ResetMeans means, int gold);
+    bool HasPrecious() const;
+    void OnClickDo() { Agree(); }
 
 private:
-    Routine AskAgain();
-
     Ref<Label> confirmText;
-    Treasures userTreasure;
 
     REFLECT(TreasureResetConfirmDialog, TreasureQuestionDialog, confirmText)
     METHODS(OnClickDo)
 };
 
-// That second question. For the most precious ones he has to tick a box first.
+// The second question. For the most precious ones he has to tick a box first.
 class TreasureResetConfirmWarningDialog : public TreasureQuestionDialog {
 public:
     Ask<bool> Open(const Treasures& treasures);
-
-    // How many of those that are worth the question, and of those that are worth the box.
-    static int PreciousIn(const TreasureCountTable& table);
-    static int MostPreciousIn(const TreasureCountTable& table);
-
     void OnClickYes();
     void OnClickCheck();
 

@@ -10,6 +10,7 @@
 #include "outgame/treasure/TreasureOpenConfirmDialog.h"
 #include "outgame/treasure/UITreasureWindow.h"
 #include "standin/world/Player.h"
+#include "tutorial/TutorialManager.h"
 #include "ui/message/UIMovieSizeConfirmDialog.h"
 #include "ui/treasure/DizuDadDialog.h"
 #include "ui/treasure/ElectedTreasureList.h"
@@ -136,6 +137,7 @@ TEST_F(ShelfTest, ARefusalTakesNothingAway) {
     Refuse<Net::TreasureLotForTicketApi>();
     Refuse<Net::TreasureDeleteAnytimeApi>();
     Open();
+    TutorialManager::I()->IsTutorialFreeLottery = true;
     const auto isRefused = [this] {
         EXPECT_TRUE(Await([] { return CommonUIManager::I()->IsOpenNetworkErrorDialog(); }));
         Frames(40);
@@ -150,6 +152,7 @@ TEST_F(ShelfTest, ARefusalTakesNothingAway) {
         AgreeToPay();
         isRefused();
     }
+    EXPECT_TRUE(TutorialManager::I()->IsTutorialFreeLottery);
     Tap(AskWhatToOpen(), "Box/Ticket");
     Dialog<TreasureOpenTicketConfirmDialog>().OnClickDo();
     isRefused();
@@ -180,6 +183,8 @@ TEST_F(ShelfTest, AVideoThatDoesntPlayEmptiesNothing) {
     Open();
     Tap(Shelf(), "Footer/Reset");
     Dialog<ChoiceResetMeansDialog>().OnClickResetByWatchingMovieButton();
+    Dialog<TreasureResetConfirmDialog>().OnClickDo();
+    Dialog<TreasureResetConfirmWarningDialog>().OnClickBack();  // to the question before it
     AgreeToEmpty();
     auto& question = CommonUIManager::I()->Common<UIMovieSizeConfirmDialog>();
     ASSERT_TRUE(Await([&] { return question.IsOpened(); }));
