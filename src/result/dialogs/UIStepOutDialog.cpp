@@ -117,13 +117,19 @@ void UIStepOutDialog::Continue(ContinueType type) {
 Routine UIStepOutDialog::Purchase() {
     using End = Orbwell::Purchase::End;
     const std::string productId = GlobalDataManager::I()->Data.options_productId;
-    const auto purchase = (co_await PurchaseManager::I()->RequestPurchase(productId)).value;
-    if (purchase || purchase.end == End::Unconfirmed) {
-        WaitForCommonDialog notice("", purchase ? "订单成功！" : "订单支付失败！");
-        co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
+    if (paidProduct != productId) {
+        const auto purchase = (co_await PurchaseManager::I()->RequestPurchase(productId)).value;
+        if (purchase) {
+            paidProduct = productId;
+            paidOrder = PurchaseManager::I()->currentOrderId;
+        }
+        if (purchase || purchase.end == End::Unconfirmed) {
+            WaitForCommonDialog notice("", purchase ? "订单成功！" : "订单支付失败！");
+            co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
+        }
+        if (!purchase) co_return Reopen();
     }
-    if (purchase) co_await NormalProceed(ContinueType::Purchase);
-    else Reopen();
+    co_await NormalProceed(ContinueType::Purchase);
 }
 
 Routine UIStepOutDialog::NormalProceed(ContinueType type) {
@@ -136,9 +142,10 @@ Routine UIStepOutDialog::NormalProceed(ContinueType type) {
     if (!data.proceed_seqId.empty()) api.Param.SeqId = data.proceed_seqId;
     api.Param.Type = int(type);
     if (type == ContinueType::Gold) api.Param.Count = ReadNumber<int>(Trim(data.options_count)).value_or(0);
-    if (type == ContinueType::Purchase) api.Param.OrderId = PurchaseManager::I()->currentOrderId;
+    if (type == ContinueType::Purchase) api.Param.OrderId = paidOrder;
     api.HoldWhileSent(&Waiting::Shielded);  // or the stage could be given up while it is being paid for
     const auto answer = co_await WaitForApi(api);
+    if (answer && type == ContinueType::Purchase) paidProduct.reset();
     if (!stage) co_return;
     if (!answer) {
         Reopen();

@@ -44,6 +44,10 @@ private:
 
     Action<bool> onClosed;
 
+    // Paid for, but no stage has gone on for it yet: the server was busy. Nobody pays for that again.
+    std::optional<std::string> paidProduct;
+    std::string paidOrder;
+
     REFLECT(UIStepOutDialog, DialogBase, currentGoldText, costGoldText, continueDiamBtn, continue_6Btn,
             continue_freeBtn, closeBtn, diamondTran, step, combo, skill, pommScore, plusImageTran)
 };
