@@ -108,6 +108,22 @@ TEST_F(ContinueTest, APurchaseIsTheLastOfferOfAStage) {
     EXPECT_TRUE(Comes(IsOver));
 }
 
+TEST_F(ContinueTest, APaymentThatTheServerHearsOfLateIsNotMadeAgain) {
+    RunOutOfShots(3, {{{}, 1, 5}});
+    bool hasArrived = false;
+    StandIn::I().On<Net::YbPaymentsSearchOrderApi>(
+        [&](const auto&, auto& response) { response.PayResult = hasArrived; });
+    Press("购买并继续");
+    ASSERT_TRUE(Comes([this] { return Says("订单支付失败！"); }));
+    Frames(MOTION);
+    hasArrived = true;
+    Press("确定");
+    ASSERT_TRUE(Offers("购买并继续"));
+    Press("购买并继续");
+    EXPECT_TRUE(Comes([] { return GameManager::I()->RestShootCount() == 5; }));
+    EXPECT_EQ(Asked("/api/yb-payments/create-order"), 1);
+}
+
 TEST_F(ContinueTest, TheRowsFollowTheOffer) {
     RunOutOfShots(3, {});
     EXPECT_TRUE(Says("购买并继续"));

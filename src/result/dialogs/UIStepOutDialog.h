@@ -44,9 +44,11 @@ private:
 
     Action<bool> onClosed;
 
-    // Paid for, but no stage has gone on for it yet: the server was busy. Nobody pays for that again.
-    std::optional<std::string> paidProduct;
-    std::string paidOrder;
+    // The last order that no stage has gone on for yet: the server was busy, or hadn't heard of the payment. Nobody pays
+    // for that again.
+    std::optional<std::string> orderedProduct;
+    std::string orderId;
+    bool isPaid = false;
 
     REFLECT(UIStepOutDialog, DialogBase, currentGoldText, costGoldText, continueDiamBtn, continue_6Btn,
             continue_freeBtn, closeBtn, diamondTran, step, combo, skill, pommScore, plusImageTran)
