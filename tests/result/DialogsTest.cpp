@@ -95,11 +95,33 @@ TEST_F(ContinueTest, APurchaseIsTheLastOfferOfAStage) {
     Phone::I().choices.clear();
     Press("购买并继续");
     ASSERT_TRUE(WaitsFor("订单成功！"));
+    refusals["/api/attraction/proceed"] = {.message = "忙碌中"};
     Press("确定");
+    ASSERT_TRUE(WaitsFor("忙碌中"));
+    Press("确定");
+    ASSERT_TRUE(Offers("购买并继续"));
+    Press("购买并继续");
+    EXPECT_EQ(Asked("/api/yb-payments/create-order"), 2) << "it was paid for";
     EXPECT_EQ(asked.OrderId, PurchaseManager::I()->currentOrderId);
     EXPECT_EQ(GameManager::I()->RestShootCount(), 5);
     GameManager::I()->SetRestShootCount(0);
     EXPECT_TRUE(Comes(IsOver));
+}
+
+TEST_F(ContinueTest, APaymentThatTheServerHearsOfLateIsNotMadeAgain) {
+    RunOutOfShots(3, {{{}, 1, 5}});
+    bool hasArrived = false;
+    StandIn::I().On<Net::YbPaymentsSearchOrderApi>(
+        [&](const auto&, auto& response) { response.PayResult = hasArrived; });
+    Press("购买并继续");
+    ASSERT_TRUE(Comes([this] { return Says("订单支付失败！"); }));
+    Frames(MOTION);
+    hasArrived = true;
+    Press("确定");
+    ASSERT_TRUE(Offers("购买并继续"));
+    Press("购买并继续");
+    EXPECT_TRUE(Comes([] { return GameManager::I()->RestShootCount() == 5; }));
+    EXPECT_EQ(Asked("/api/yb-payments/create-order"), 1);
 }
 
 TEST_F(ContinueTest, TheRowsFollowTheOffer) {

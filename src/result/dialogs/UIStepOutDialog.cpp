@@ -114,16 +114,33 @@ void UIStepOutDialog::Continue(ContinueType type) {
     CloseDialog();
 }
 
+// The server may have heard of the payment meanwhile.
+static Ask<Net::YbPaymentsSearchOrderResponse> SearchOnce(const std::string& orderId) {
+    Net::YbPaymentsSearchOrderApi api;
+    api.Param.OrderId = orderId;
+    api.HoldWhileSent(&Waiting::Shielded);
+    return Net::WaitForApi(api);
+}
+
 Routine UIStepOutDialog::Purchase() {
     using End = Orbwell::Purchase::End;
     const std::string productId = GlobalDataManager::I()->Data.options_productId;
-    const auto purchase = (co_await PurchaseManager::I()->RequestPurchase(productId)).value;
-    if (purchase || purchase.end == End::Unconfirmed) {
-        WaitForCommonDialog notice("", purchase ? "订单成功！" : "订单支付失败！");
-        co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
+    if (orderedProduct == productId && !isPaid) {
+        const auto order = co_await SearchOnce(orderId);
+        isPaid = order && order.value.PayResult;
     }
-    if (purchase) co_await NormalProceed(ContinueType::Purchase);
-    else Reopen();
+    if (orderedProduct != productId || !isPaid) {
+        const auto purchase = (co_await PurchaseManager::I()->RequestPurchase(productId)).value;
+        isPaid = bool(purchase);
+        if (purchase || purchase.end == End::Unconfirmed) {
+            orderedProduct = productId;
+            orderId = PurchaseManager::I()->currentOrderId;
+            WaitForCommonDialog notice("", purchase ? "订单成功！" : "订单支付失败！");
+            co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
+        }
+        if (!purchase) co_return Reopen();
+    }
+    co_await NormalProceed(ContinueType::Purchase);
 }
 
 Routine UIStepOutDialog::NormalProceed(ContinueType type) {
@@ -136,9 +153,10 @@ Routine UIStepOutDialog::NormalProceed(ContinueType type) {
     if (!data.proceed_seqId.empty()) api.Param.SeqId = data.proceed_seqId;
     api.Param.Type = int(type);
     if (type == ContinueType::Gold) api.Param.Count = ReadNumber<int>(Trim(data.options_count)).value_or(0);
-    if (type == ContinueType::Purchase) api.Param.OrderId = PurchaseManager::I()->currentOrderId;
+    if (type == ContinueType::Purchase) api.Param.OrderId = orderId;
     api.HoldWhileSent(&Waiting::Shielded);  // or the stage could be given up while it is being paid for
     const auto answer = co_await WaitForApi(api);
+    if (answer && type == ContinueType::Purchase) orderedProduct.reset();
     if (!stage) co_return;
     if (!answer) {
         Reopen();

@@ -44,6 +44,12 @@ private:
 
     Action<bool> onClosed;
 
+    // The last order that no stage has gone on for yet: the server was busy, or hadn't heard of the payment. Nobody pays
+    // for that again.
+    std::optional<std::string> orderedProduct;
+    std::string orderId;
+    bool isPaid = false;
+
     REFLECT(UIStepOutDialog, DialogBase, currentGoldText, costGoldText, continueDiamBtn, continue_6Btn,
             continue_freeBtn, closeBtn, diamondTran, step, combo, skill, pommScore, plusImageTran)
 };

@@ -62,7 +62,10 @@ TEST_F(GoldShopTest, WhoeverIsShortOfDiamondsGetsSomeAndIsBackWhereHeWas) {
     EXPECT_EQ(Asked("/api/limited-term-item/list"), 1);
 
     Enter();
-    Leave();
+    Shop().OnClickClose();
+    Shop().FindGoldChargeItem("gold_60")->OnClick();  // it is still to be seen
+    Frames(90);
+    EXPECT_EQ(Asked("/api/yb-payments/create-order"), 1);
     EXPECT_EQ(Asked("/api/limited-term-item/list"), 1) << "nothing was bought";
 }
 

@@ -25,7 +25,7 @@ static const char* TextOf(Purchase::End end, bool isPack) {
 
 Action<> GoldChargeDialog::Buying(const std::string& productId, bool isPack) {
     return {this, [=, this] {
-                if (!isLocked) StartRoutine(YbOnclickCreateOrder(productId, isPack));
+                if (IsOpened() && !isLocked) StartRoutine(YbOnclickCreateOrder(productId, isPack));
             }};
 }
 
