@@ -5,6 +5,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/UserBuildingData.h"
+#include "outgame/banner/UIMiniBanner.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
@@ -104,6 +105,10 @@ void SceneCollectionRoom::RestoreBars() {
 void SceneDecoViewer::SetUpBars() {
     RoomScene::SetUpBars();
     Header().SetActiveMapButton(true);
+    UIMiniBanner& banners = *OutGameUI::I()->MiniBanner();
+    banners.SetUIMiniBannerState(UIMiniBanner::UIMiniBannerState::DecoViewerSceneState);
+    banners.SetBannerData(UIMiniBanner::MiniBannerButtonPosition::Right, GlobalDataManager::I()->Data.MiniBannerRight);
+    banners.SetBannerData(UIMiniBanner::MiniBannerButtonPosition::Left, nullptr);
 }
 
 void SceneDecoViewer::StepDeco(int step) {
@@ -122,6 +127,7 @@ void SceneDecoViewer::StepDeco(int step) {
 void SceneDecoViewer::RestoreBars() {
     RoomScene::RestoreBars();
     Header().SetActiveMapButton(false);
+    OutGameUI::I()->MiniBanner()->SetUIMiniBannerState(UIMiniBanner::UIMiniBannerState::HideState);
 }
 
 }

@@ -5,6 +5,7 @@
 #include "data/ServerDataManager.h"
 #include "data/cache/BgmData.h"
 #include "model/town/UserSpecialParadeTicket.h"
+#include "outgame/banner/UIMiniBanner.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 
@@ -13,6 +14,11 @@ namespace Orbwell {
 void SceneStreet::SetUpBars() {
     const auto footer = OutGameUI::I()->Footer();
     footer->SelectFooterButton(footer->MainStreetButton());
+    OutGameUI::I()->MiniBanner()->SetUIMiniBannerState(UIMiniBanner::UIMiniBannerState::StreetSceneState);
+}
+
+void SceneStreet::RestoreBars() {
+    OutGameUI::I()->MiniBanner()->SetUIMiniBannerState(UIMiniBanner::UIMiniBannerState::HideState);
 }
 
 // Night falls when a parade can begin.

@@ -23,6 +23,7 @@ public:
 
 private:
     void SetUpBars() override;
+    void RestoreBars() override;
     int BgmId() const override;
 
     REFLECT(SceneStreet, TownScene)

@@ -1,3 +1,4 @@
+#include "assets/sprite/LoadingImage.h"
 #include "data/TimeManager.h"
 #include "model/edition/YbUserInstructionItem.h"
 #include "model/event/GameEvent.h"
@@ -58,6 +59,26 @@ TEST_F(BannerTest, ASlotStandsWhereTheSceneWantsItUntilThereIsNothingToLeadTo) {
     All().Time.SetServerTime(In(32));
     Frames(90);
     EXPECT_FALSE(Shows("Street/MiniBannerRight"));
+}
+
+// The player would be sent to the title from each map.
+TEST_F(BannerTest, AMissingEffectIsLeftOut) {
+    const auto banner = ToPortal(600);
+    banner->EffectAsset = "no_such_effect";
+    Strip().SetUIMiniBannerState(State::MapSceneState);
+    Strip().SetBannerData(Position::Right, banner);
+    Frames(60);
+    EXPECT_TRUE(Shows("Map/MiniBannerRight"));
+    EXPECT_FALSE(CommonUIManager::I()->IsOpenNetworkErrorDialog());
+    EXPECT_NE(TakeError().find("no_such_effect"), std::string::npos);
+}
+
+TEST_F(BannerTest, TheyTakeTouchesWhileTheFooterIsThere) {
+    const auto picture = Strip().Object().FindComponent<LoadingImage>(Inactive::Include);
+    Footer().Hide();
+    EXPECT_FALSE(picture->isTouchTarget);
+    Footer().ShowImmediate();
+    EXPECT_TRUE(picture->isTouchTarget);
 }
 
 TEST_F(BannerTest, APictureThatComesTooLateIsDropped) {

@@ -23,6 +23,7 @@ void SlidingBar::Place(bool show) {
     isShow = show;
     slide.Kill();
     backgroundRoot->SetAnchoredPosition(Target());
+    if (show) onShow();
 }
 
 }

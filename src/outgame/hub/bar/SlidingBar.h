@@ -18,7 +18,7 @@ public:
     bool IsShow() const { return isShow; }  // or on its way there
     bool IsButtonAnimationPlaying() const { return slide.IsPlaying(); }
 
-    Event<> onShow, onHide;  // when a slide begins
+    Event<> onShow, onHide;  // when a slide begins, or at once where it is shown without one
 
     bool HasEscapeClose() const override { return false; }
 

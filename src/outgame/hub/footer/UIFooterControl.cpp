@@ -57,6 +57,7 @@ void UIFooterControl::Init() {
     if (town && TutorialManager::IsValid() && !TutorialManager::I()->IsReleaseMainStreet())
         town->SetUnlockMultiplyColor(NOT_RELEASED);
     onShow.Add({this, [] { OutGameUI::I()->MiniBanner()->SetTouchEnable(true); }});
+    onHide.Add({this, [] { OutGameUI::I()->MiniBanner()->SetTouchEnable(false); }});
     Data().onChangeTownBadge.Add(this, &UIFooterControl::UpdateTownBadge);
     Data().onChangeUser.Add(this, &UIFooterControl::OnChangeUser);
     OnChangeUser();
@@ -261,7 +262,7 @@ void UIFooterControl::UpdatePickups() {
         const auto put = [&place](Ref<GameObject> decoration) {
             if (decoration) Copy(*decoration, place);
         };
-        AssetBundleLoader::I()->Load<GameObject>(due->Image, {&place, put});
+        AssetBundleLoader::I()->Load<GameObject>(due->Image, {&place, put}, {}, {.isQuiet = true});
     }
 }
 
