@@ -19,6 +19,7 @@
 #include "model/player/UserUpdateResource.h"
 #include "model/shop/GoldPurchasePack.h"
 #include "net/call/WaitForApi.h"
+#include "outgame/chara/window/UIDeckOrganize.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/shop/giftbox/GiftBoxPurchaseConfirmDialog.h"
@@ -29,6 +30,8 @@ namespace Orbwell {
 // ---- What there is
 
 void GiftBoxPurchaseDialog::OpenGiftBoxDialog(const Net::GoldPurchasePackListResponse& list) {
+    prevUserCharaCount = GlobalDataManager::I()->Data.UserChara.Count();
+    isUpdateUserChara = false;
     CreateGiftBoxes(list);
     OpenDialog();
 }
@@ -56,6 +59,23 @@ void GiftBoxPurchaseDialog::OnClickClose() {
     if (!purchase.IsRunning()) ClosableDialog::OnClickClose();
 }
 
+// A window with the player's pomms may lie below.
+static void RefreshCharas(bool areMore) {
+    for (const auto& screen : CommonUIManager::I()->EscapeUIList()) {
+        const auto window = Ref<UIDeckOrganize>::From(screen);
+        if (window && window->IsOpened()) return areMore ? window->ReSetupCharaList() : window->OnUpdatePommData();
+    }
+}
+
+// Also when the shop takes its place.
+void GiftBoxPurchaseDialog::OnClose() {
+    ClosableDialog::OnClose();
+    if (const auto confirm = OutGameUI::I()->OutgameDialog()->Find<GiftBoxPurchaseConfirmDialog>())
+        confirm->CloseDialog();
+    if (std::exchange(isUpdateUserChara, false))
+        RefreshCharas(GlobalDataManager::I()->Data.UserChara.Count() > prevUserCharaCount);
+}
+
 // ---- Buying
 
 void GiftBoxPurchaseDialog::OnClickPurchaseGiftBox(Shared<Net::GoldPurchasePack> pack, int amount) {
@@ -70,6 +90,14 @@ static void SaveCharas(const Net::List<Net::ResultRewardChara>& rewards) {
         if (change) reward.UserChara->IsFavorite = change->IsFavorite;
         GlobalDataManager::I()->Data.UserChara.Save(reward.UserChara);
     }
+}
+
+static Ask<> TellOfPurchase(const std::string& message) {
+    return Ask<>([&](auto closed) {
+        CommonUIManager::I()->OpenDialog(
+            Dialog::ButtonType::OKAndCloseField, "", message,
+            [](Dialog::Result) { PlaySE(SE_ID::APPEAR_MENU_WINDOW); }, [] { PlaySE(SE_ID::PRESENT_RECEIVE); }, closed);
+    });
 }
 
 Routine GiftBoxPurchaseDialog::Purchase(Shared<Net::GoldPurchasePack> pack, int amount) {
@@ -89,12 +117,14 @@ Routine GiftBoxPurchaseDialog::Purchase(Shared<Net::GoldPurchasePack> pack, int 
     if (answer.value.UserUpdateResource) answer.value.UserUpdateResource->Save();
     data.Badge->SetUserPresentCount(answer.value.UserPresentCount);
     SaveCharas(answer.value.ResultRewardCharas);
+    isUpdateUserChara |= !answer.value.ResultRewardCharas.empty();
     if (answer.value.User) data.SetUserGold(answer.value.User->Gold);
     goldAmountText->text = Format("{0:#,0}", data.GetUser()->Gold);
     confirm.UpdateGoldText();
     locked.GiveBack();
-    co_await ShowGifts(answer.value);
+    co_await TellOfPurchase(answer.value.DialogMessage);
     confirm.CloseDialog();
+    co_await ShowGifts(answer.value);
 
     // What is left of each, in the place of what was shown.
     Net::GoldPurchasePackListApi list;
@@ -106,11 +136,6 @@ Routine GiftBoxPurchaseDialog::Purchase(Shared<Net::GoldPurchasePack> pack, int 
 }
 
 Routine GiftBoxPurchaseDialog::ShowGifts(Net::GoldPurchasePackPurchaseResponse answer) {
-    co_await Ask<>([&](auto closed) {
-        CommonUIManager::I()->OpenDialog(
-            Dialog::ButtonType::OKAndCloseField, "", answer.DialogMessage,
-            [](Dialog::Result) { PlaySE(SE_ID::APPEAR_MENU_WINDOW); }, [] { PlaySE(SE_ID::PRESENT_RECEIVE); }, closed);
-    });
     if (answer.RewardItems.empty()) co_return;
     const auto reward = std::make_shared<Net::RewardData>();
     for (const Net::Item& item : answer.RewardItems)

@@ -17,6 +17,9 @@ public:
     // Not while something is being bought.
     void OnClickClose() override;
 
+protected:
+    void OnClose() override;
+
 private:
     void CreateGiftBoxes(const Net::GoldPurchasePackListResponse& list);
     void OnClickGiftBoxItem(Shared<Net::GoldPurchasePack> pack, int count);
@@ -29,6 +32,8 @@ private:
     Ref<GiftBoxItemPage> giftBoxItemPage;
     std::vector<int> counts;  // that are chosen, as rows come and go
     RoutineHandle purchase;
+    int prevUserCharaCount = 0;
+    bool isUpdateUserChara = false;  // some of the gifts were pomms
 
     REFLECT(GiftBoxPurchaseDialog, ClosableDialog, titleBanner, goldAmountText, noItemText, giftBoxItemPage)
 };

@@ -20,6 +20,8 @@ Routine PassportDialog::PurchasePassport(std::string productId) {
     manage.ScoreUser = bought.order.ScoreUser;
     manage.PassRank = bought.order.PassRank;
     hasBought = true;
+    ShowProgress();
+    ShowBadges();
     m_PassportPurchaseManager->SetProducts();
     m_PassportRewardManager->Refresh();
     co_await WaitForCommonDialog("", "购买成功");

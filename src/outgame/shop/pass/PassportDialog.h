@@ -22,8 +22,8 @@ public:
     void OpenRequest(Shared<Net::YbBattlePassListResponse> season);
     const Shared<Net::YbBattlePassListResponse>& GetDataSever() const { return season; }
 
-    void OnClickMission() { ShowTab(false); }
-    void OnClickReward() { ShowTab(true); }
+    void OnClickMission() { PlayOpenSE(), ShowTab(false); }
+    void OnClickReward() { PlayOpenSE(), ShowTab(true); }
     void OnClickAllReceive();
     void OnClickUpgrade();
     void OnClickCloseUpgrade();

@@ -53,7 +53,7 @@ const Net::PassProduct* PassportPurchaseManager::ProductOf(int type) const {
     return product == season->PassProducts.end() ? nullptr : &*product;
 }
 
-// An offer stays as it is where its product is missing.
+// An offer stays as it is where its product is missing, but what the player has isn't sold to him again.
 void PassportPurchaseManager::SetProducts() {
     const auto first = ProductOf(LUXURY), both = ProductOf(LUXURY_PLUS), step = ProductOf(PLUS_FOR_LUXURY);
     const auto commentOn = [](const Net::PassProduct* product) { return product ? product->Comment : ""; };
@@ -63,9 +63,9 @@ void PassportPurchaseManager::SetProducts() {
             luxury->Show(*first, m_OnPurchase);
             return luxuryPlus->Show(*both, m_OnPurchase);
         case 2:
-            if (!step) return;
             luxury->ShowBought(commentOn(first));
-            return luxuryPlus->Show(*step, m_OnPurchase);
+            if (step) luxuryPlus->Show(*step, m_OnPurchase);
+            return;
         case 3: luxury->ShowBought(commentOn(first)); return luxuryPlus->ShowBought(commentOn(both));
         default: return;
     }
