@@ -28,7 +28,6 @@ void OutGameUI::AddFeatures() {
     features.Add(Feature::Profile, *dialog, [this](const Visit&) { dialog->OpenOwnProfile(); });
     features.Add(Feature::MainRanking, *dialog, [this](const Visit&) { dialog->OpenRankUiDialog(); });
     features.Add(Feature::BattlePass, *dialog, [this](const Visit&) { dialog->OpenPassportDialog(); });
-    places["hoarden"] = {{this, [this](const std::string&) { dialog->OpenGoldChargeDialog(); }}};
     places["goldPurchasePack"] = {{this, [this](const std::string&) { dialog->OpenGiftBoxPurchaseDialog(); }}};
 
     features.Add(Feature::GoldShop, *dialog, [](const Visit& visit) { OpenGoldShop(visit.onClosed); });
