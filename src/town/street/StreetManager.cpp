@@ -19,6 +19,7 @@
 #include "social/friends/FriendRequests.h"
 #include "town/street/StreetPlayer.h"
 #include "town/street/StreetPommManager.h"
+#include "town/street/background/StreetBackgroundManager.h"
 #include "town/view/TownCameraControl.h"
 #include "town/view/TownCameraManager.h"
 #include "town/view/TownInputManager.h"
@@ -32,9 +33,12 @@ Routine StreetManager::Prepare(Shared<SceneParam> newParam) {
     field->CalcGridWidth(top->BuildMaxCount);
     player->CalcLimits(top->BuildMaxCount, top->DecoMaxCount);
     pomm->InitializeGrid(field);
+    if (!top->BackgroundAsset.empty()) background->BGDataPath = top->BackgroundAsset;
+    co_await background->CreateStreetBackground(field, top->BackgroundCharaGame);
     if (OutGameUI::IsValid()) OutGameUI::I()->Header()->UpdateHeader();
     const auto street = std::dynamic_pointer_cast<SceneStreet::Param>(param);
     co_await pomm->CreateStreetPomms(street ? street->charaID : 0);
+    background->InitializeBackgroundChara();
     isUpdate = true;
 }
 
