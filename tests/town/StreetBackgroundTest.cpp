@@ -7,6 +7,7 @@
 #include "outgame/hub/HubWorld.h"
 #include "town/street/StreetManager.h"
 #include "town/street/StreetPlayer.h"
+#include "town/street/background/HideTobbin.h"
 #include "town/street/background/StreetBackgroundCharacter.h"
 #include "town/street/background/StreetBackgroundManager.h"
 #include "town/view/TownInputManager.h"
@@ -91,6 +92,41 @@ TEST_F(StreetBackgroundTest, ARefusedCatchLetsHimGoWithoutPoints) {
     EXPECT_TRUE(PressOk());
     EXPECT_TRUE(Await([&] { return postman->Exit(); }));
     EXPECT_EQ(All().Data.UserParadePoint->Point, before);
+}
+
+TEST_F(StreetBackgroundTest, ThoseWhoHideAreFoundOnce) {
+    StandIn::I().Also<Net::StreetTopApi>([](const auto&, auto& response) {
+        response.HiddenChara = std::make_shared<Net::HiddenChara>();
+        response.HiddenChara->Count = 100;
+    });
+    Enter(12);
+    const auto hidden = Background().HideTobbins();
+    EXPECT_EQ(hidden.size(), Background().DayGroup().Colliders.size());
+    Look(7, 0.4f, "street_hidden");
+    Look(-11, 0.4f, "street_hidden_left");
+    const auto isFlashing = [&] {
+        return std::any_of(hidden.begin(), hidden.end(), [](const auto& each) {
+            return each->Object().Find("Light")->template GetComponent<SpriteRenderer>()->color.a > 0;
+        });
+    };
+    EXPECT_FALSE(isFlashing());
+    EXPECT_TRUE(Await(isFlashing) || Await(isFlashing));
+
+    int found = 0;
+    Background().onHideTobbinFound = [&](HideTobbin& who) { ++found, who.Leave(); };
+    const auto tap = hidden[0]->Object().GetComponent<TownTapEvent>();
+    tap->OnTapUp();
+    Background().SetHideTobbinTapEnable(true);
+    EXPECT_FALSE(hidden[0]->Object().GetComponent<Collider3D>()->IsEnabled());
+    EXPECT_TRUE(hidden[1]->Object().GetComponent<Collider3D>()->IsEnabled());
+    tap->OnTapUp();
+    EXPECT_EQ(found, 1);
+    Frames(30);
+    EXPECT_FALSE(hidden[0]->Object().IsActive());
+
+    Background().ChangeToNight();
+    Frames(60);
+    EXPECT_FALSE(hidden[1]->Object().IsActive());
 }
 
 TEST_F(StreetBackgroundTest, APasserByBringsPointsOnceAndLeaves) {

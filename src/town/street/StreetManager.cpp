@@ -33,8 +33,7 @@ Routine StreetManager::Prepare(Shared<SceneParam> newParam) {
     field->CalcGridWidth(top->BuildMaxCount);
     player->CalcLimits(top->BuildMaxCount, top->DecoMaxCount);
     pomm->InitializeGrid(field);
-    if (!top->BackgroundAsset.empty()) background->BGDataPath = top->BackgroundAsset;
-    co_await background->CreateStreetBackground(field, top->BackgroundCharaGame);
+    co_await background->CreateStreetBackground(field, top);
     if (OutGameUI::IsValid()) OutGameUI::I()->Header()->UpdateHeader();
     const auto street = std::dynamic_pointer_cast<SceneStreet::Param>(param);
     co_await pomm->CreateStreetPomms(street ? street->charaID : 0);

@@ -4,6 +4,7 @@
 #include "core/util/SceneObjects.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/TimeManager.h"
 #include "engine/animation/Animator.h"
 #include "engine/draw/Camera.h"
 #include "engine/object/World.h"

@@ -2,16 +2,20 @@
 #include "assets/AssetBundleLoader.h"
 #include "core/sound/SoundManager.h"
 #include "core/util/SceneObjects.h"
+#include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/TimeManager.h"
 #include "data/cache/BgmData.h"
 #include "engine/draw/Renderer.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/physics/Physics3D.h"
 #include "engine/template/Templates.h"
 #include "model/town/StreetGame.h"
+#include "model/town/StreetTop.h"
 #include "model/town/UserSpecialParadeTicket.h"
 #include "town/field/StreetField.h"
+#include "town/street/background/HideTobbin.h"
 #include "town/street/background/StreetBackgroundCharacter.h"
 #include "town/street/background/StreetBackgroundData.h"
 #include "town/view/TownCameraManager.h"
@@ -67,14 +71,16 @@ static bool IsParadeReady() {
 void StreetBackgroundManager::OnWake() { townCamera->onBlur.Add(this, &StreetBackgroundManager::OnBlur); }
 
 Routine StreetBackgroundManager::CreateStreetBackground(Shared<StreetField> newField,
-                                                        Shared<Net::BackgroundCharaGame> newGame) {
+                                                        Shared<Net::StreetTopResponse> top) {
     field = std::move(newField);
+    if (!top->BackgroundAsset.empty()) BGDataPath = top->BackgroundAsset;
     nowBGType = IsParadeReady() || ServerDataManager::IsNight() ? BGType::Night : BGType::Day;
     const auto loader = AssetBundleLoader::I();
     data[0] = (co_await loader->LoadSync<StreetBackgroundData>(BGDataPath + DaySuffix)).value;
     data[1] = (co_await loader->LoadSync<StreetBackgroundData>(BGDataPath + NightSuffix)).value;
-    co_await LoadBackgroundCharacter(std::move(newGame));
+    co_await LoadBackgroundCharacter(top->BackgroundCharaGame);
     Create();
+    InitializeHideTobbin(top->HiddenChara && !IsParadeReady() ? top->HiddenChara->Count : 0);
 }
 
 // The road begins with a piece around the place from which all others are measured.
@@ -86,7 +92,6 @@ void StreetBackgroundManager::Create() {
 
     Add(&StreetBackgroundData::roadPredabAttraction, *roadRoot, Vec3(0));
     Add(&StreetBackgroundData::backgroundPrefab, *backgroundRoot, Vec3(0));
-    for (const auto& hidingPlace : DayGroup().Colliders) hidingPlace->Object().SetActive(false);
     UpdateRoadLength();
 }
 
@@ -149,8 +154,34 @@ void StreetBackgroundManager::ChangeTo(BGType type) {
                }).OnComplete({this, [this, &before, &now, isNight] {
                                   before.SetActiveRenderers(false);
                                   now.SetActiveColliders(true);
-                                  if (isNight) DisableBackgroundChara();
+                                  if (!isNight) return;
+                                  DisableHideTobbin();
+                                  DisableBackgroundChara();
                               }});
+}
+
+// ---- Those who hide
+
+// What can be tapped in the day's scenery is a hiding place.
+void StreetBackgroundManager::InitializeHideTobbin(int count) {
+    auto places = DayGroup().Colliders;
+    for (const auto& place : places) place->Object().SetActive(false);
+    Utility::ShuffleSelf(places);
+    places.resize(std::min(places.size(), std::size_t(std::max(count, 0))));
+    for (const auto& place : places) {
+        place->Object().SetActive(true);
+        HideTobbin& hidden = place->Object().AddComponent<HideTobbin>();
+        hidden.onFound = {this, [this](HideTobbin& found) { onHideTobbinFound(found); }};
+        hideTobbins.push_back(hidden);
+    }
+}
+
+void StreetBackgroundManager::SetHideTobbinTapEnable(bool enable) {
+    for (const auto& hidden : hideTobbins) hidden->SetTapEnable(enable);
+}
+
+void StreetBackgroundManager::DisableHideTobbin() {
+    for (const auto& hidden : std::exchange(hideTobbins, {})) hidden->Object().SetActive(false);
 }
 
 // ---- The passer-by

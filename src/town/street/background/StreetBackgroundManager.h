@@ -13,8 +13,10 @@ namespace Orbwell {
 
 namespace Net {
 struct BackgroundCharaGame;
+struct StreetTopResponse;
 }
 
+class HideTobbin;
 class StreetBackgroundCharacter;
 class StreetBackgroundData;
 class StreetField;
@@ -40,8 +42,8 @@ public:
 
     std::string BGDataPath = "townbg_0001_d00df97c";  // what the names of both bundles begin with
 
-    // With the passer-by of that game, if it is open.
-    Routine CreateStreetBackground(Shared<StreetField> newField, Shared<Net::BackgroundCharaGame> newGame);
+    // As the server's answer for the street says, with whoever hides there or comes by.
+    Routine CreateStreetBackground(Shared<StreetField> newField, Shared<Net::StreetTopResponse> top);
     void UpdateRoadLength();  // after the road has got longer
 
     void ChangeToNight() { ChangeTo(BGType::Night); }
@@ -51,6 +53,13 @@ public:
     const BackgroundGroup& DayGroup() const { return groups[0]; }
     const BackgroundGroup& NightGroup() const { return groups[1]; }
     const BackgroundGroup& CurrentBGGroup() const { return groups[std::size_t(nowBGType)]; }
+
+    // ---- Those who hide
+
+    void SetHideTobbinTapEnable(bool enable);
+    void DisableHideTobbin();
+    const std::vector<Ref<HideTobbin>>& HideTobbins() const { return hideTobbins; }
+    Action<HideTobbin&> onHideTobbinFound;  // shows and reports it, and lets him leave
 
     // ---- The passer-by
 
@@ -68,6 +77,7 @@ private:
 
     Routine LoadBackgroundCharacter(Shared<Net::BackgroundCharaGame> newGame);
     void Create();
+    void InitializeHideTobbin(int count);
     float WidthOf(Piece piece) const;
     void Add(Piece piece, GameObject& root, Vec3 place);
     void HideOther();
@@ -88,6 +98,7 @@ private:
     float roadPartsWidth = 0;
     float roadPartsAttractionWidth = 0;
 
+    std::vector<Ref<HideTobbin>> hideTobbins;
     Shared<Net::BackgroundCharaGame> game;
     Ref<StreetBackgroundCharacter> characterTemplate, backgroundCharacter;
 
