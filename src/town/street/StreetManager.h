@@ -7,8 +7,14 @@
 
 namespace Orbwell {
 
+namespace Net {
+struct UserParadePoint;
+}
+
+class StreetEffectManager;
 class StreetPlayer;
 class StreetPommManager;
+class StreetUIManager;
 class TownCameraManager;
 class TownInputManager;
 
@@ -27,6 +33,8 @@ public:
     Ref<TownCameraManager> Camera() const { return camera; }
     Ref<TownInputManager> Input() const { return input; }
     Ref<StreetPommManager> Pomm() const { return pomm; }
+    Ref<StreetUIManager> UI() const { return ui; }  // none, where their bundle is missing
+    Ref<StreetEffectManager> Effect() const { return effect; }
 
     // Pomms of the player's that are with friends, friends whose pomms rest, and their pomms that are here.
     RequestCharaQuestData RequestCharaQuest;
@@ -38,6 +46,8 @@ public:
     bool IsProcStopped() const { return stops > 0; }
     bool StreetTimeCheckStop = false;  // while the server tells the time
 
+    void ApplyParadePoint(const Net::UserParadePoint& points);  // the player sees them from now on
+
     bool IsAvailableFriendMessage() const;
     Shared<Net::UserFriendMessage> MessageOf(int friendId) const;  // which his pomm has brought
 
@@ -47,6 +57,7 @@ protected:
 
 private:
     Routine DataRequest();
+    Routine BringUI();
     void Save();
     void CheckCreateFriendPomm();
     void UpdateRequestPomm();
@@ -56,6 +67,8 @@ private:
     Ref<TownCameraManager> camera;
     Ref<TownInputManager> input;
     Ref<StreetPommManager> pomm;
+    Ref<StreetUIManager> ui;
+    Ref<StreetEffectManager> effect;
 
     Shared<Net::StreetTopResponse> top;
     Shared<StreetField> field;
