@@ -4,7 +4,6 @@
 #include "model/chara/CharaQuest.h"
 #include "model/chara/CharaTop.h"
 #include "model/town/UserSpecialParadeTicket.h"
-#include "outgame/hub/header/ParadePointWidget.h"
 #include "town/StreetWorld.h"
 #include "town/pomm/state/TownPommState.h"
 #include "town/street/StreetGuests.h"
@@ -78,7 +77,9 @@ TEST_F(StreetUITest, NamesStayBelowThosePommsWhoHaveSome) {
 
 // Stands there until something else is asked of him.
 class AtTheCounter : public TownPommStateBase {
+public:
     using TownPommStateBase::TownPommStateBase;
+    void Start() override { Emotion().HideEmotion(); }
 };
 
 TEST_F(StreetUITest, WhatAPommHasLearnedIsCountedUntilHeLeavesTheShop) {
@@ -138,6 +139,7 @@ TEST_F(StreetUITest, AKeyStaysOverWhatCanBeGradedUp) {
     EXPECT_EQ(UI().GradeUpIcon()->Show(shops[1]->Transform(), 1, [&] { ++taps; }), keys[1]);
     Tap(*keys[1], "Key");
     EXPECT_EQ(taps, 1);
+    Street()->Player()->MoveTo(3, true);
     Street()->Effect()->PlayBuildingGradeUpEffect({4, 0, 1});
     Frames(20);
     TakeScreenshot("street_gradeup");
@@ -167,8 +169,6 @@ TEST_F(StreetUITest, OneEffectTooManyRestartsTheOldest) {
 
 TEST_F(StreetUITest, ParadePointsFlyToTheGaugeAndCountOnce) {
     Enter();
-    ParadePointWidget& gauge = *Header().ParadePoint();
-    gauge.ShowParadePoint();
     const int before = UI().NowParadePoint()->Point;
     All().Data.UserParadePoint = std::make_shared<Net::UserParadePoint>(*All().Data.UserParadePoint);
     All().Data.UserParadePoint->Point = before + 5;
@@ -177,8 +177,10 @@ TEST_F(StreetUITest, ParadePointsFlyToTheGaugeAndCountOnce) {
     int ends = 0;
     const Ref<TownPomm> pomm = Pomms().GetPommsByType(TownPomm::PommType::TownPomm)[0];
     LookAt(*pomm);
+    const auto guest = Pomms().GetPommsByType(TownPomm::PommType::FriendPomm)[0];
+    Ref<UI_TownFriendPommNameControl>::From(guest->PommName())->SetIsBestFriend(false);
     UI().ParadePoint()->Show(pomm->Object().Transform(), {0, 1.3f, 0}, 3, 32, 0.5f, [&] { ++ends; });
-    UI().ParadePoint()->ShowFromGaugeOffset({-80, -120}, 4, 32, 0.5f, [&] { ++ends; });
+    UI().ParadePoint()->ShowFromGaugeOffset({70, -150}, 4, 32, 0.5f, [&] { ++ends; });
     Frames(40);
     TakeScreenshot("street_points");
     pomm->Leave();  // his points are the player's all the same

@@ -95,7 +95,7 @@ void StreetManager::Save() {
     }
 }
 
-void StreetManager::ApplyParadePoint(const Net::UserParadePoint& points) {
+void StreetManager::ApplyParadePoint(Net::UserParadePoint points) {
     if (ui) ui->SetNowParadePoint(points);
     if (!OutGameUI::IsValid()) return;
     const auto gauge = OutGameUI::I()->Header()->ParadePoint();

@@ -46,7 +46,7 @@ public:
     bool IsProcStopped() const { return stops > 0; }
     bool StreetTimeCheckStop = false;  // while the server tells the time
 
-    void ApplyParadePoint(const Net::UserParadePoint& points);  // the player sees them from now on
+    void ApplyParadePoint(Net::UserParadePoint points);  // the player sees them from now on
 
     bool IsAvailableFriendMessage() const;
     Shared<Net::UserFriendMessage> MessageOf(int friendId) const;  // which his pomm has brought

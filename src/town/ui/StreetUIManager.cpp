@@ -9,18 +9,17 @@
 
 namespace Orbwell {
 
+void StreetUIManager::OnWake() {
+    const auto& own = GlobalDataManager::I()->Data.UserParadePoint;
+    SetNowParadePoint(own ? *own : Net::UserParadePoint());
+}
+
 void StreetUIManager::SetStreetWorldUICanvasEnable(bool enabled) {
     for (const auto& canvas : {pommExp->CachedCanvas(), gradeUpIcon->CachedCanvas(), paradePoint->CachedCanvas()})
         canvas->SetEnabled(enabled);
 }
 
 // A copy: adding to the player's own would count points twice.
-Shared<Net::UserParadePoint> StreetUIManager::NowParadePoint() {
-    const auto& stored = GlobalDataManager::I()->Data.UserParadePoint;
-    if (!nowParadePoint) SetNowParadePoint(stored ? *stored : Net::UserParadePoint());
-    return nowParadePoint;
-}
-
 void StreetUIManager::SetNowParadePoint(const Net::UserParadePoint& points) {
     nowParadePoint = std::make_shared<Net::UserParadePoint>(points);
 }

@@ -24,8 +24,11 @@ public:
     void SetStreetWorldUICanvasEnable(bool enabled);
 
     // The points that the player sees: they follow those of his data, which answers have raised already.
-    Shared<Net::UserParadePoint> NowParadePoint();
+    Shared<Net::UserParadePoint> NowParadePoint() const { return nowParadePoint; }
     void SetNowParadePoint(const Net::UserParadePoint& points);
+
+protected:
+    void OnWake() override;
 
 private:
     Ref<UI_TownPommName> pommName;

@@ -39,6 +39,7 @@ void UI_StreetPommExpControl::Show(TownPomm& pomm, Shared<Net::CharaQuestAddExp>
     prevLevel = newPrevLevel;
     nextLevel = newNextLevel;
     goodChoiceIcon->sprite = shopItem;
+    goodChoiceIcon->SetEnabled(bool(shopItem));
     for (const auto& part : {levelNumAnim, levelupAnim, goodChoiceBonusAnim, tutorialBonusAnim})
         part->Object().SetActive(false);
     FollowPomm(pomm);
