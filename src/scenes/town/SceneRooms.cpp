@@ -20,16 +20,6 @@ static UIFooterControl& Footer() { return *OutGameUI::I()->Footer(); }
 
 // ---- All rooms
 
-static void ShowHeaderWithMapButtons(bool with) {
-    if (with) Header().ShowClearStar();
-    else Header().HideClearStar();
-    Header().ShowSwitchAttractionBtn(with);
-    Header().SetActiveMissionButton(with);
-    Header().SetActiveClearanceButton(with);
-    Header().showTreasureBtn(with);
-    Header().Show();
-}
-
 void RoomScene::SetUpBars() {
     SoundManager::I()->AddResourcesSE(SE_ID::POMM_FOOTSTEP);
     Header().UpdateHeader();

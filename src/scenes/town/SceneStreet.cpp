@@ -8,16 +8,22 @@
 #include "outgame/banner/UIMiniBanner.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
+#include "outgame/hub/header/ParadePointWidget.h"
+#include "outgame/hub/header/UIGlobalHeader.h"
 
 namespace Orbwell {
 
 void SceneStreet::SetUpBars() {
+    ShowHeaderWithMapButtons(false);
+    OutGameUI::I()->Header()->ParadePoint()->ShowParadePoint();
     const auto footer = OutGameUI::I()->Footer();
     footer->SelectFooterButton(footer->MainStreetButton());
     OutGameUI::I()->MiniBanner()->SetUIMiniBannerState(UIMiniBanner::UIMiniBannerState::StreetSceneState);
 }
 
 void SceneStreet::RestoreBars() {
+    ShowHeaderWithMapButtons(true);
+    OutGameUI::I()->Header()->ParadePoint()->HideParadePoint();
     OutGameUI::I()->MiniBanner()->SetUIMiniBannerState(UIMiniBanner::UIMiniBannerState::HideState);
 }
 

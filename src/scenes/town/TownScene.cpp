@@ -2,6 +2,7 @@
 #include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
 #include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/header/UIGlobalHeader.h"
 
 namespace Orbwell {
 
@@ -20,6 +21,17 @@ Routine TownScene::PrepareSync() {
 void TownScene::Unload() {
     SceneOutGameSubSceneBase::Unload();
     if (OutGameUI::IsValid()) RestoreBars();
+}
+
+void TownScene::ShowHeaderWithMapButtons(bool with) {
+    const auto header = OutGameUI::I()->Header();
+    if (with) header->ShowClearStar();
+    else header->HideClearStar();
+    header->ShowSwitchAttractionBtn(with);
+    header->SetActiveMissionButton(with);
+    header->SetActiveClearanceButton(with);
+    header->showTreasureBtn(with);
+    header->Show();
 }
 
 Routine TownScene::Enter() {

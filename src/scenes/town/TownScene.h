@@ -25,6 +25,7 @@ protected:
     // What each does differently, in the order in which it is asked.
     virtual Setting OwnSetting() const;
     virtual void SetUpBars() {}
+    static void ShowHeaderWithMapButtons(bool with);
     virtual int BgmId() const { return manager->BgmId(); }
     virtual Routine PlayEntry() { return manager->PlayEntry(); }
     virtual void RestoreBars() {}
