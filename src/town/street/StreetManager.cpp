@@ -19,6 +19,7 @@
 #include "social/friends/FriendRequests.h"
 #include "town/street/StreetPlayer.h"
 #include "town/street/StreetPommManager.h"
+#include "town/street/building/StreetBuildingManager.h"
 #include "town/view/TownCameraControl.h"
 #include "town/view/TownCameraManager.h"
 #include "town/view/TownInputManager.h"
@@ -33,6 +34,7 @@ Routine StreetManager::Prepare(Shared<SceneParam> newParam) {
     player->CalcLimits(top->BuildMaxCount, top->DecoMaxCount);
     pomm->InitializeGrid(field);
     if (OutGameUI::IsValid()) OutGameUI::I()->Header()->UpdateHeader();
+    co_await building->CreateBuildings();
     const auto street = std::dynamic_pointer_cast<SceneStreet::Param>(param);
     co_await pomm->CreateStreetPomms(street ? street->charaID : 0);
     isUpdate = true;
@@ -101,6 +103,7 @@ void StreetManager::OnFrame() {
     player->Update();
     camera->Control()->OnExecute();
     pomm->Update();
+    building->Update();
     if (IsProcStopped()) return;
     pomm->UpdateCreateNextPomm();
     if (StreetTimeCheckStop) return;

@@ -7,6 +7,7 @@
 
 namespace Orbwell {
 
+class StreetBuildingManager;
 class StreetPlayer;
 class StreetPommManager;
 class TownCameraManager;
@@ -27,6 +28,7 @@ public:
     Ref<TownCameraManager> Camera() const { return camera; }
     Ref<TownInputManager> Input() const { return input; }
     Ref<StreetPommManager> Pomm() const { return pomm; }
+    Ref<StreetBuildingManager> Building() const { return building; }
 
     // Pomms of the player's that are with friends, friends whose pomms rest, and their pomms that are here.
     RequestCharaQuestData RequestCharaQuest;
@@ -56,6 +58,7 @@ private:
     Ref<TownCameraManager> camera;
     Ref<TownInputManager> input;
     Ref<StreetPommManager> pomm;
+    Ref<StreetBuildingManager> building;
 
     Shared<Net::StreetTopResponse> top;
     Shared<StreetField> field;
@@ -65,7 +68,7 @@ private:
     int waiting = -1;  // how many on the street the footer tells of
     inline static Ref<StreetManager> instance;
 
-    REFLECT(StreetManager, TownSceneManager, player, camera, input, pomm)
+    REFLECT(StreetManager, TownSceneManager, player, camera, input, pomm, building)
 };
 
 }
