@@ -15,6 +15,8 @@
 #include "town/street/StreetPlayer.h"
 #include "town/street/building/StreetBuildingManager.h"
 #include "town/street/slot/StockScrollView.h"
+#include "town/ui/StreetUIManager.h"
+#include "town/ui/UI_StreetGradeUpIcon.h"
 #include "town/view/TownCameraManager.h"
 
 using namespace Orbwell;
@@ -120,22 +122,26 @@ TEST_F(StreetBuildingTest, AFingerTakesTheMovedHouseAlong) {
 }
 
 TEST_F(StreetBuildingTest, ABetterHouseTakesItsPlaceAndIconsNeverPileUp) {
-    int icons = 0;
     Enter();
-    Row().showGradeUpIcon = [&](StreetSlotObject&) { return ++icons, Guard([&] { --icons; }); };
+    const auto icons = [] {
+        return StreetManager::I()->UI()->Object().FindComponents<UI_StreetGradeUpIconControl>().size();
+    };
     const auto bakery = Row().GetBuildingById(1);
     const auto better = std::make_shared<Net::UserBuilding>(bakery->Param());
     better->CurrentStar = better->MaxStar;
     bakery->UpdatedByPresentReceive(better);
     bakery->UpdatedByPresentReceive(better);
-    EXPECT_EQ(icons, 1);
+    EXPECT_EQ(icons(), 1u);
+    StreetManager::I()->Player()->MoveTo(4.5f, true);
+    Frames(30);
+    TakeScreenshot("street_gradeup");
 
     const RoutineHandle refused = bakery->StartRoutine(bakery->GradeUp());  // the server knows of fewer stars
     Frames(60);
     EXPECT_TRUE(PressOk());
     EXPECT_FALSE(refused.IsRunning());
     EXPECT_EQ(bakery->Param().Now->Level, 2);
-    EXPECT_EQ(icons, 1);
+    EXPECT_EQ(icons(), 1u);
 
     FindKept(ThePlayer().UserBuildings, bakery->RecordId())->CurrentStar = better->MaxStar;
     const Ref<Sprite> before = bakery->Object().GetComponent<SpriteRenderer>()->sprite;
@@ -143,7 +149,7 @@ TEST_F(StreetBuildingTest, ABetterHouseTakesItsPlaceAndIconsNeverPileUp) {
     EXPECT_EQ(bakery->Param().Now->Level, 3);
     EXPECT_EQ(All().Data.GetUser()->Coin, 12500 - better->Cost);
     EXPECT_NE(bakery->Object().GetComponent<SpriteRenderer>()->sprite, before);
-    EXPECT_EQ(icons, 0);
+    EXPECT_EQ(icons(), 0u);
 }
 
 TEST_F(StreetBuildingTest, APlotLiesOnlyWhereNothingStands) {

@@ -18,7 +18,7 @@ struct UserParadePoint : Model<UserParadePoint> {
 
     bool IsParadeReady() const { return Point >= RequirePoint; }
     float PointRate() const { return RequirePoint > 0 ? float(Point) / float(RequirePoint) : 0; }
-    void AddPoint(int points) { Point = std::min(Point + points, RequirePoint); }
+    void AddPoint(int points);  // never beyond those that the player has
 };
 
 }

@@ -13,6 +13,9 @@
 #include "town/pomm/TownPommEmotion.h"
 #include "town/pomm/TownPommManager.h"
 #include "town/pomm/TownShopItem.h"
+#include "town/street/StreetManager.h"
+#include "town/ui/StreetUIManager.h"
+#include "town/ui/UI_TownPommName.h"
 #include "town/view/TownCameraManager.h"
 #include "town/view/TownInputManager.h"
 
@@ -59,6 +62,7 @@ void TownPomm::ChangeModel(int newCharaId, GameObject& original, Ref<AnimatorCon
     parts->emotion->SetUp(joint->Transform(), [this] { return isShow; });
     model->CreateEffect(owner->CrownEffect(Crown()));
     SetPommBlurLayer();
+    if (pommName) pommName->UpdateNameText(DisplayName());
     if (old) old->Object().Destroy();
 }
 
@@ -85,6 +89,7 @@ void TownPomm::UpdatePoint(Point newPoint) {
 }
 
 void TownPomm::Leave() {
+    HideName();
     OnLeaveAction();
     controller->MoveStop();
     owner->LeavePomm(*this);
@@ -116,6 +121,15 @@ void TownPomm::SetColliderEnable(bool enabled) {
 }
 void TownPomm::SetPommBlurLayer() { Object().SetLayerOfAll(TownCameraManager::BlurLayer); }
 void TownPomm::SetPommNonBlurLayer() { Object().SetLayerOfAll(TownCameraManager::NonBlurLayer); }
+
+void TownPomm::ShowName() {
+    const auto street = StreetManager::I();
+    if (!pommName && street && street->UI()) pommName = street->UI()->PommName()->ShowName(*this, DisplayName());
+}
+
+void TownPomm::HideName() {
+    if (pommName) std::exchange(pommName, nullptr)->Removal();
+}
 
 // ---- Fingers
 

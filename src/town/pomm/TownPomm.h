@@ -17,6 +17,7 @@ class TownPommEmotion;
 class TownPommManager;
 class TownShopItem;
 class TownTapEvent;
+class UI_TownPommNameControl;
 
 // The balloon above somebody's head.
 ENUM(TownPommWish, int, QUEST, CAME_BACK, FRIEND_QUEST, FRIEND_FRIEND_MESSAGE, CAMEBACK_FRIEND_MESSAGE, CHARA_REWARD,
@@ -79,6 +80,11 @@ public:
     void SetPommNonBlurLayer();  // sharp, while that is blurred
     virtual Net::CharaCrown Crown() const;
 
+    // His name below his feet, where there is a street.
+    virtual void ShowName();
+    void HideName();
+    Ref<UI_TownPommNameControl> PommName() const { return pommName; }
+
     // What he tells by a balloon while he strolls about, and what a tap on him begins then.
     virtual TownPommWish Wish() const;
     virtual void OnStrollTap();
@@ -87,6 +93,7 @@ public:
     // What he carries, in place of what he had. Ends when he has it, or it can't be had.
     Routine Take(int itemId);
     void Drop();
+    bool IsShopping() const { return controller->IsState(State::SHOPPING); }
     void ReleaseBalloon();
 
     // Beside another one, for a chat. One of them speaks first.
@@ -98,6 +105,8 @@ public:
 protected:
     virtual void OnUpdate() {}
     virtual void OnLeaveAction() {}
+
+    Ref<UI_TownPommNameControl> pommName;
 
 private:
     void Wear(GameObject& model, Ref<AnimatorController> motions);

@@ -4,6 +4,8 @@
 #include "model/inbox/UserFriendMessageSubmit.h"
 #include "model/social/Friend.h"
 #include "town/street/StreetManager.h"
+#include "town/ui/StreetUIManager.h"
+#include "town/ui/UI_TownPommName.h"
 
 namespace Orbwell {
 
@@ -27,6 +29,11 @@ TownPomm::PommType StreetFriendPomm::pommType() const {
 TownPommWish StreetFriendPomm::Wish() const {
     const bool hasMessage = !IsFriendMessageShowed && StreetManager::I()->MessageOf(FriendId);
     return hasMessage ? TownPommWish::FRIEND_FRIEND_MESSAGE : TownPommWish::FRIEND_QUEST;
+}
+
+void StreetFriendPomm::ShowName() {
+    const auto ui = StreetManager::I()->UI();
+    if (!pommName && ui) pommName = ui->PommName()->ShowFriendName(*this, FriendName, IsBestFriend);
 }
 
 // Not while the player is serving him, nor while nobody knows the time.

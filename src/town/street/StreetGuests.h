@@ -14,6 +14,7 @@ public:
     TownPommWish Wish() const override;
     Net::CharaCrown Crown() const override { return Quest ? Quest->CharaCrown : Net::CharaCrown::NONE; }
     std::string DisplayName() const override { return FriendName; }
+    void ShowName() override;
 
     int FriendId = 0;
     std::string FriendName;

@@ -1,4 +1,5 @@
 #include "town/street/StreetManager.h"
+#include "assets/AssetBundleLoader.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
@@ -14,12 +15,15 @@
 #include "outgame/banner/UIMiniBanner.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
+#include "outgame/hub/header/ParadePointWidget.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "scenes/town/SceneStreet.h"
 #include "social/friends/FriendRequests.h"
 #include "town/street/StreetPlayer.h"
 #include "town/street/StreetPommManager.h"
 #include "town/street/building/StreetBuildingManager.h"
+#include "town/ui/StreetEffectManager.h"
+#include "town/ui/StreetUIManager.h"
 #include "town/view/TownCameraControl.h"
 #include "town/view/TownCameraManager.h"
 #include "town/view/TownInputManager.h"
@@ -34,10 +38,19 @@ Routine StreetManager::Prepare(Shared<SceneParam> newParam) {
     player->CalcLimits(top->BuildMaxCount, top->DecoMaxCount);
     pomm->InitializeGrid(field);
     if (OutGameUI::IsValid()) OutGameUI::I()->Header()->UpdateHeader();
+    co_await BringUI();
     co_await building->CreateBuildings();
     const auto street = std::dynamic_pointer_cast<SceneStreet::Param>(param);
     co_await pomm->CreateStreetPomms(street ? street->charaID : 0);
     isUpdate = true;
+}
+
+Routine StreetManager::BringUI() {
+    const auto over = co_await AssetBundleLoader::I()->LoadSync<GameObject>("streetui");
+    if (!over.value) co_return;
+    GameObject& object = Copy(*over.value, Object());
+    ui = object.GetComponent<StreetUIManager>();
+    effect = object.GetComponent<StreetEffectManager>();
 }
 
 Guard StreetManager::BlockInput() { return input->Block(); }
@@ -82,6 +95,14 @@ void StreetManager::Save() {
         hub->MiniBanner()->SetBannerData(Right, top->MiniBanner);
         hub->MiniBanner()->SetBannerData(Left, nullptr);
     }
+}
+
+void StreetManager::ApplyParadePoint(const Net::UserParadePoint& points) {
+    if (ui) ui->SetNowParadePoint(points);
+    if (!OutGameUI::IsValid()) return;
+    const auto gauge = OutGameUI::I()->Header()->ParadePoint();
+    gauge->SetParadePointGauge(points.PointRate());
+    if (points.IsParadeReady()) gauge->ParadePointMaxSequence();
 }
 
 bool StreetManager::IsAvailableFriendMessage() const {

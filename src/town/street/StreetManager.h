@@ -7,9 +7,15 @@
 
 namespace Orbwell {
 
+namespace Net {
+struct UserParadePoint;
+}
+
 class StreetBuildingManager;
+class StreetEffectManager;
 class StreetPlayer;
 class StreetPommManager;
+class StreetUIManager;
 class TownCameraManager;
 class TownInputManager;
 
@@ -29,6 +35,8 @@ public:
     Ref<TownInputManager> Input() const { return input; }
     Ref<StreetPommManager> Pomm() const { return pomm; }
     Ref<StreetBuildingManager> Building() const { return building; }
+    Ref<StreetUIManager> UI() const { return ui; }  // none, where their bundle is missing
+    Ref<StreetEffectManager> Effect() const { return effect; }
 
     // Pomms of the player's that are with friends, friends whose pomms rest, and their pomms that are here.
     RequestCharaQuestData RequestCharaQuest;
@@ -40,6 +48,8 @@ public:
     bool IsProcStopped() const { return stops > 0; }
     bool StreetTimeCheckStop = false;  // while the server tells the time
 
+    void ApplyParadePoint(const Net::UserParadePoint& points);  // the player sees them from now on
+
     bool IsAvailableFriendMessage() const;
     Shared<Net::UserFriendMessage> MessageOf(int friendId) const;  // which his pomm has brought
 
@@ -49,6 +59,7 @@ protected:
 
 private:
     Routine DataRequest();
+    Routine BringUI();
     void Save();
     void CheckCreateFriendPomm();
     void UpdateRequestPomm();
@@ -59,6 +70,8 @@ private:
     Ref<TownInputManager> input;
     Ref<StreetPommManager> pomm;
     Ref<StreetBuildingManager> building;
+    Ref<StreetUIManager> ui;
+    Ref<StreetEffectManager> effect;
 
     Shared<Net::StreetTopResponse> top;
     Shared<StreetField> field;

@@ -3,6 +3,7 @@
 #include "model/edition/YbUserShare.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
+#include "town/ui/UI_TownPommName.h"
 #include "ui/model/CharaFigure.h"
 #include "ui/model/CharaManager.h"
 
@@ -19,6 +20,14 @@ static Routine Change(Ref<TownPomm> pomm, int charaId) {
 }
 
 void StreetMyPomm::ChangeMyPomm(int charaId) { StartRoutine(Change(this, charaId)); }
+
+// His name is seen while he strolls about at home.
+void StreetMyPomm::OnUpdate() {
+    if (!pommName) return;
+    const bool isHome = Controller().range.Has(point());
+    if (IsShopping() || !isHome) pommName->Hide();
+    else if (Controller().IsState(State::RANDOM_WALK) || Controller().IsState(State::QUEST_WALK)) pommName->Show();
+}
 
 TownPommWish StreetMyPomm::Wish() const {
     const auto reward = GlobalDataManager::I()->ybUSerCharaReward;

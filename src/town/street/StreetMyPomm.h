@@ -13,6 +13,7 @@ public:
 
 protected:
     void OnWake() override;
+    void OnUpdate() override;
 
     REFLECT(StreetMyPomm, TownPomm)
 };

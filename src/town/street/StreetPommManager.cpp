@@ -119,6 +119,7 @@ Routine StreetPommManager::PlacePomm(Ref<TownPomm> placed, int charaId, Range ra
     placed->Controller().range = range;
     placed->Controller().RandomRotation();
     placed->Controller().CreateSetState(state);
+    if (placed == myPomm || Ref<StreetFriendPomm>::From(placed)) placed->ShowName();
     if (StreetManager::I()->IsProcStopped()) placed->Hide();
 }
 

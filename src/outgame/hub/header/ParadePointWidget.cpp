@@ -7,6 +7,8 @@
 #include "engine/ui/Graphic.h"
 #include "model/town/UserSpecialParadeTicket.h"
 #include "outgame/hub/Features.h"
+#include "town/street/StreetManager.h"
+#include "town/ui/StreetUIManager.h"
 #include "ui/effect/EffectControl.h"
 
 namespace Orbwell {
@@ -21,6 +23,12 @@ static Net::UserParadePoint& Points() {
     auto& points = GlobalDataManager::I()->Data.UserParadePoint;
     if (!points) points = std::make_shared<Net::UserParadePoint>();
     return *points;
+}
+
+// On the street the player sees fewer than he has, until they have flown to the gauge.
+static Net::UserParadePoint& ShownPoints() {
+    const auto street = StreetManager::I();
+    return street && street->UI() ? *street->UI()->NowParadePoint() : Points();
 }
 
 // ---- Coming and going
@@ -65,19 +73,20 @@ Vec2 ParadePointWidget::CurrentParadePointPosition() const { return paradePointG
 void ParadePointWidget::UpdateParadePoint(int points, Action<> onComplete) {
     paradePointCollectSequenceCompleteActionList.Add(std::move(onComplete));
     paradePointCollectSequence.Kill();
-    Points().AddPoint(points);
+    ShownPoints().AddPoint(points);
 
-    const float time = std::abs(Points().PointRate() - paradePointGauge->fillAmount) * 2 + 0.3f;
+    const float time = std::abs(ShownPoints().PointRate() - paradePointGauge->fillAmount) * 2 + 0.3f;
     Sequence collect;
     collect.Append(ScaleTo(Object().Transform(), Vec3(SWELL), SWELL_TIME).SetEase(Ease::OutCubic));
-    collect.Append(TweenField(*paradePointGauge, paradePointGauge->fillAmount, Points().PointRate(), time)
+    collect.Append(TweenField(*paradePointGauge, paradePointGauge->fillAmount, ShownPoints().PointRate(), time)
                        .SetEase(Ease::InOutSine));
     collect.Join(ScaleTo(Object().Transform(), Vec3(1), SWELL_TIME).SetEase(Ease::InCubic));
     paradePointCollectSequence = collect.OnComplete({this, &ParadePointWidget::OnCollected});
 }
 
 void ParadePointWidget::OnCollected() {
-    if (Points().IsParadeReady()) ParadePointMaxSequence();
+    if (const auto street = StreetManager::I()) street->ApplyParadePoint(ShownPoints());
+    else if (Points().IsParadeReady()) ParadePointMaxSequence();
     std::exchange(paradePointCollectSequenceCompleteActionList, {})();
 }
 

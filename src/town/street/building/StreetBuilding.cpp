@@ -10,7 +10,9 @@
 #include "model/town/StreetBuild.h"
 #include "net/call/WaitForApi.h"
 #include "town/pomm/TownPomm.h"
+#include "town/street/StreetManager.h"
 #include "town/street/building/StreetBuildingManager.h"
+#include "town/ui/StreetEffectManager.h"
 #include "ui/loading/Waiting.h"
 
 namespace Orbwell {
@@ -74,7 +76,8 @@ Routine StreetBuilding::GradeUpSequence(Ref<Sprite> better) {
 
     co_await ScaleTo(transform, Vec3(1.2f), 0.2f).SetEase(Ease::OutCubic);
     co_await Seconds(0.25);
-    row->onGradeUpEffect(transform->WorldPosition());
+    if (const auto effects = StreetManager::I()->Effect())
+        effects->PlayBuildingGradeUpEffect(transform->WorldPosition());
     co_await Seconds(0.1);
     row->onGradeUp(*this);
     TweenFromTo(this, 0.f, 1.f, CROSS_FADE_TIME, [this](float share) {

@@ -4,6 +4,9 @@
 #include "town/street/StreetManager.h"
 #include "town/street/StreetPlayer.h"
 #include "town/street/slot/StreetSlotRow.h"
+#include "town/ui/StreetEffectManager.h"
+#include "town/ui/StreetUIManager.h"
+#include "town/ui/UI_StreetGradeUpIcon.h"
 #include "town/view/TownCameraManager.h"
 
 namespace Orbwell {
@@ -79,15 +82,27 @@ void StreetSlotObject::TapAction() {
 
 void StreetSlotObject::ShowGradeUpIcon() {
     HideGradeUpIcon();
-    if (row->showGradeUpIcon) gradeUpIcon = row->showGradeUpIcon(*this);
+    const auto ui = StreetManager::I()->UI();
+    if (!ui) return;
+    const Ref<Transform> own = Object().Transform();
+    const auto icon =
+        ui->GradeUpIcon()->Show(own, TopPos().y - own->WorldPosition().y, {this, &StreetSlotObject::TapAction});
+    gradeUpIcon = Guard({icon.Get(), [=] {
+                             if (own && icon->Target() == own) icon->Hide();
+                         }});
 }
 
 // ---- Coming and going
 
 void StreetSlotObject::BuildCut() {
     PlayBuildSound();
-    row->onBuildEffect(Object().Transform().WorldPosition());
+    PlayBuildEffect();
     PlayBuildAnimation(1);
+}
+
+void StreetSlotObject::PlayBuildEffect() {
+    if (const auto effects = StreetManager::I()->Effect())
+        effects->PlayBuildingBuildEffect(Object().Transform().WorldPosition());
 }
 
 void StreetSlotObject::PlayBuildAnimation(float startScale) { StartRoutine(Grow(startScale)); }

@@ -52,6 +52,7 @@ protected:
     virtual void OnSelect() {}
     virtual void OnPutAway() {}
     virtual void PlayBuildSound() {}
+    virtual void PlayBuildEffect();
     virtual void PlayBuildAnimation(float startScale);
 
     Ref<StreetSlotRow> row;

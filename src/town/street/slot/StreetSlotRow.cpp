@@ -7,6 +7,7 @@
 #include "town/street/StreetManager.h"
 #include "town/street/StreetPlayer.h"
 #include "town/street/StreetPommManager.h"
+#include "town/ui/StreetUIManager.h"
 #include "town/view/TownCameraManager.h"
 #include "ui/loading/Waiting.h"
 
@@ -64,6 +65,7 @@ void StreetSlotRow::MoveStart(StreetSlotObject& object) {
     stopped = StreetManager::I()->StopProc();
     view = OutGameView{.dim = false}.Hide();
     StreetManager::I()->Pomm()->SetPommHide();
+    if (const auto ui = StreetManager::I()->UI()) ui->SetStreetWorldUICanvasEnable(false);
     SetObjectsColliderEnabled(false, true);
     moved->SetHighlight(true);
     onMove(true);
@@ -118,6 +120,7 @@ void StreetSlotRow::MoveEnd() {
     moved = nullptr;
     SetObjectsColliderEnabled(true);
     StreetManager::I()->Pomm()->SetPommShow();
+    if (const auto ui = StreetManager::I()->UI()) ui->SetStreetWorldUICanvasEnable(true);
     stopped.GiveBack();
     view.GiveBack();
     onMove(false);

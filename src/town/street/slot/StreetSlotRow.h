@@ -46,12 +46,10 @@ public:
 
     // ---- For those who show what happens here
 
-    Event<bool> onMove;  // begins, or ends: whatever else can be tapped rests meanwhile
-    Event<bool> onDrag;  // the same for the finger
-    Event<> onChange;    // another place, or the own one again
-    Event<Vec3> onBuildEffect, onGradeUpEffect;
+    Event<bool> onMove;                      // begins, or ends: whatever else can be tapped rests meanwhile
+    Event<bool> onDrag;                      // the same for the finger
+    Event<> onChange;                        // another place, or the own one again
     Event<Ref<StreetSlotObject>> onGradeUp;  // the better one appears
-    std::function<Guard(StreetSlotObject&)> showGradeUpIcon;
 
 protected:
     virtual StreetSlotObject& CreateLandSign(int slot) = 0;  // where nothing stands
