@@ -4,6 +4,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/base/Random.h"
 #include "engine/draw/Model.h"
+#include "engine/draw/Renderer.h"
 #include "ui/model/CharaModelFaceControl.h"
 
 namespace Orbwell {
@@ -87,7 +88,7 @@ void TownCharaModel::CreateEffect(Ref<GameObject> crown) {
 bool TownCharaModel::IsShow() const { return charaRenderer && charaRenderer->IsEnabled(); }
 
 void TownCharaModel::SetShown(bool shown) {
-    if (charaRenderer) charaRenderer->SetEnabled(shown);
+    for (const auto& part : Object().FindComponents<Renderer>(Inactive::Include)) part->SetEnabled(shown);
     if (stackEffect) stackEffect->SetActive(shown);
 }
 

@@ -22,6 +22,7 @@
 #include "town/street/StreetPlayer.h"
 #include "town/street/StreetPommManager.h"
 #include "town/street/background/StreetBackgroundManager.h"
+#include "town/street/building/StreetBuildingManager.h"
 #include "town/ui/StreetEffectManager.h"
 #include "town/ui/StreetUIManager.h"
 #include "town/view/TownCameraControl.h"
@@ -40,6 +41,7 @@ Routine StreetManager::Prepare(Shared<SceneParam> newParam) {
     co_await background->CreateStreetBackground(field, top);
     if (OutGameUI::IsValid()) OutGameUI::I()->Header()->UpdateHeader();
     co_await BringUI();
+    co_await building->CreateBuildings();
     const auto street = std::dynamic_pointer_cast<SceneStreet::Param>(param);
     co_await pomm->CreateStreetPomms(street ? street->charaID : 0);
     background->InitializeBackgroundChara();
@@ -125,6 +127,7 @@ void StreetManager::OnFrame() {
     player->Update();
     camera->Control()->OnExecute();
     pomm->Update();
+    building->Update();
     if (IsProcStopped()) return;
     pomm->UpdateCreateNextPomm();
     if (StreetTimeCheckStop) return;

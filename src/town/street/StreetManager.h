@@ -12,6 +12,7 @@ struct UserParadePoint;
 }
 
 class StreetBackgroundManager;
+class StreetBuildingManager;
 class StreetEffectManager;
 class StreetPlayer;
 class StreetPommManager;
@@ -35,6 +36,7 @@ public:
     Ref<TownInputManager> Input() const { return input; }
     Ref<StreetPommManager> Pomm() const { return pomm; }
     Ref<StreetBackgroundManager> Background() const { return background; }
+    Ref<StreetBuildingManager> Building() const { return building; }
     Ref<StreetUIManager> UI() const { return ui; }  // none, where their bundle is missing
     Ref<StreetEffectManager> Effect() const { return effect; }
 
@@ -70,6 +72,7 @@ private:
     Ref<TownInputManager> input;
     Ref<StreetPommManager> pomm;
     Ref<StreetBackgroundManager> background;
+    Ref<StreetBuildingManager> building;
     Ref<StreetUIManager> ui;
     Ref<StreetEffectManager> effect;
 
@@ -81,7 +84,7 @@ private:
     int waiting = -1;  // how many on the street the footer tells of
     inline static Ref<StreetManager> instance;
 
-    REFLECT(StreetManager, TownSceneManager, player, camera, input, pomm, background)
+    REFLECT(StreetManager, TownSceneManager, player, camera, input, pomm, background, building)
 };
 
 }

@@ -1,0 +1,59 @@
+#include "town/street/building/StreetBuildObject.h"
+#include "engine/draw/Renderer.h"
+#include "engine/physics/Physics3D.h"
+#include "town/street/building/StreetBuildingManager.h"
+
+namespace Orbwell {
+
+constexpr float FadeTime = 0.5f;
+constexpr float TARGET_ALPHA = 0.7f;
+constexpr float THICKNESS = 0.1f;
+constexpr Color HIGHLIGHT{0.16f, 0.14f, 0.08f, 0};
+
+void StreetBuildObject::OnWake() {
+    if (spriteRenderer->sprite) SetSprite(spriteRenderer->sprite);
+}
+
+Vec3 StreetBuildObject::LocalPlace() const {
+    return {row->PlaceOf(position) + OffsetPosition(), 0, position % 2 ? -LocalPositionZ() : LocalPositionZ()};
+}
+
+// Fingers meet the picture where there is something to see.
+void StreetBuildObject::SetSprite(Ref<Sprite> sprite) {
+    spriteRenderer->sprite = sprite;
+    const Rect seen = sprite->Place();
+    boxCollider->center = Vec3((seen.Center() - sprite->pivot * sprite->size) / sprite->pixelsPerUnit, 0);
+    boxCollider->size = Vec3(seen.Size() / sprite->pixelsPerUnit, THICKNESS);
+}
+
+// ---- How it is seen
+
+Tween& StreetBuildObject::Fade(float alpha, float seconds) {
+    fading.Kill();
+    return fading = FadeTo(spriteRenderer->color, *spriteRenderer, alpha, seconds);
+}
+
+void StreetBuildObject::SetHighlight(bool highlighted) {
+    spriteRenderer->OwnMaterial().SetColor("_AddColor", highlighted ? HIGHLIGHT : Color(0));
+}
+void StreetBuildObject::SetAsMoveTarget(bool isTarget) { Fade(isTarget ? TARGET_ALPHA : 1, FadeTime); }
+
+void StreetBuildObject::OnPutAway() { Fade(0.2f, 0.6f).SetEase(Ease::InCubic); }
+
+void StreetBuildObject::PlayBuildAnimation(float startScale) {
+    spriteRenderer->color.a = 0;
+    Fade(1, 0.2f).SetEase(Ease::OutCubic);
+    StreetSlotObject::PlayBuildAnimation(startScale);
+}
+
+// ---- An empty plot
+
+void StreetLandSign::PutAway(Action<> onComplete) {
+    row->Remove(*this);
+    onComplete();
+    Object().Destroy();
+}
+
+void StreetLandSign::OnSelect() { static_cast<StreetBuildingManager&>(*row).onSelectLand(*this); }
+
+}

@@ -1,0 +1,48 @@
+#pragma once
+#include "town/street/slot/StreetSlotObject.h"
+
+namespace Engine {
+class SpriteRenderer;
+}
+
+namespace Orbwell {
+
+// What stands in the row of the houses. Each is a picture, and neighbours stand a little before and behind one another.
+class StreetBuildObject : public StreetSlotObject {
+public:
+    Vec3 LocalPlace() const override;
+    void SetSprite(Ref<Sprite> sprite);
+
+    void SetHighlight(bool highlighted) override;
+    void SetAsMoveTarget(bool isTarget) override;
+
+protected:
+    virtual float LocalPositionZ() const { return 0.3f; }
+    virtual float OffsetPosition() const { return 0; }
+    void OnWake() override;
+    void OnPutAway() override;
+    void PlayBuildAnimation(float startScale) override;
+    Tween& Fade(float alpha, float seconds);
+
+    Ref<SpriteRenderer> spriteRenderer;
+
+private:
+    Tween fading;
+
+    REFLECT(StreetBuildObject, StreetSlotObject, spriteRenderer)
+};
+
+// An empty plot. It comes and goes without a stir.
+class StreetLandSign : public StreetBuildObject {
+public:
+    bool IsMoveObject() const override { return true; }
+    void PutAway(Action<> onComplete) override;
+
+protected:
+    void OnSelect() override;
+    void PlayBuildAnimation(float) override { SetAsMoveTarget(false); }
+
+    REFLECT(StreetLandSign, StreetBuildObject)
+};
+
+}

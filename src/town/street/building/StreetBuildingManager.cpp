@@ -1,0 +1,119 @@
+#include "town/street/building/StreetBuildingManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/UserBuildingData.h"
+#include "data/cache/UserCharaData.h"
+#include "model/town/BuildingLevel.h"
+#include "model/town/StreetBuild.h"
+#include "net/NetworkManager.h"
+#include "town/street/StreetManager.h"
+#include "town/street/StreetPlayer.h"
+#include "tutorial/TutorialManager.h"
+#include "ui/loading/Waiting.h"
+
+namespace Orbwell {
+
+constexpr int MAX_EVOLUTION_NUM = 8;
+constexpr float BEFORE_ALL = -0.35f;  // where a house is that a finger moves
+
+// ---- What stands there
+
+Routine StreetBuildingManager::CreateBuildings() {
+    const auto records = GlobalDataManager::I()->Data.UserBuilding.GetBuildBuildings();
+    std::vector<RoutineHandle> loads;
+    for (std::size_t i = 0; i < records.size(); ++i) loads.push_back(StartRoutine(LoadAndCreate(records.Share(i), {})));
+    for (int slot = 1; slot <= StreetManager::I()->Top().BuildMaxCount; ++slot)
+        if (std::ranges::find(records, slot, &Net::UserBuilding::Location) == records.end()) CreateLandSign(slot);
+    for (const RoutineHandle& load : loads) co_await load;
+}
+
+Routine StreetBuildingManager::LoadAndCreate(Shared<Net::UserBuilding> record, Reply<Ref<StreetSlotObject>> reply) {
+    const auto sprite = co_await GetSprite(*record);
+    if (!sprite.value) co_return reply.Fail();
+    StreetBuilding& building = buildingTemplate.Instantiate(Object());
+    building.SetUp(*this, record, sprite.value);
+    Add(building);
+    reply(building);
+}
+
+Ask<Ref<StreetSlotObject>> StreetBuildingManager::Create(std::uint64_t recordId) {
+    return Ask<Ref<StreetSlotObject>>([&](Reply<Ref<StreetSlotObject>> reply) {
+        const auto& known = GlobalDataManager::I()->Data.UserBuilding;
+        for (int i = 0; i < known.Count(); ++i)
+            if (known[i].Id == recordId) StartRoutine(LoadAndCreate(known.GetByIndex(i), reply));
+    });
+}
+
+StreetSlotObject& StreetBuildingManager::CreateLandSign(int slot) {
+    StreetLandSign& sign = landSignTemplate.Instantiate(Object());
+    sign.Initialize(*this, slot);
+    Add(sign);
+    return sign;
+}
+
+Ask<Ref<Sprite>> StreetBuildingManager::GetSprite(const Net::UserBuilding& building) {
+    return Ask<Ref<Sprite>>([&](Reply<Ref<Sprite>> reply) {
+        const int level = std::clamp(building.Now ? int(building.Now->Level) : 1, 1, MAX_EVOLUTION_NUM);
+        BuildingSprites& sprites = buildingSprites[building.BuildingId];
+        if (sprites[level - 1]) return reply(sprites[level - 1]);
+        sprites.Load(level - 1, BuildingSprites::CreateSpritePath(building.BuildingId, level),
+                     {&sprites, [=, &sprites](bool) { reply(sprites[level - 1]); }});
+    });
+}
+
+// ---- Finding it
+
+std::vector<Ref<StreetBuilding>> StreetBuildingManager::GetBuildings() const {
+    std::vector<Ref<StreetBuilding>> buildings;
+    for (const auto& object : AllObjects())
+        if (const auto building = Ref<StreetBuilding>::From(object)) buildings.push_back(building);
+    std::ranges::sort(buildings, {}, [](const auto& building) { return building->position; });
+    return buildings;
+}
+
+template<class Test>
+static Ref<StreetBuilding> FirstBuilding(const std::vector<Ref<StreetBuilding>>& buildings, Test test) {
+    const auto found = std::ranges::find_if(buildings, test);
+    return found == buildings.end() ? nullptr : *found;
+}
+
+Ref<StreetBuilding> StreetBuildingManager::GetBuildingByPosition(int slot) const {
+    return FirstBuilding(GetBuildings(), [=](const auto& building) { return building->position == slot; });
+}
+Ref<StreetBuilding> StreetBuildingManager::GetBuildingById(int buildingId) const {
+    return FirstBuilding(GetBuildings(),
+                         [=](const auto& building) { return building->Param().BuildingId == buildingId; });
+}
+
+// ---- Changing it
+
+Ask<> StreetBuildingManager::RequestPlace(std::uint64_t recordId, int location) {
+    return Ask<>([&](auto reply) {
+        Net::BuildingBuildApi api;
+        api.Param = {.UserBuidingId = recordId, .Location = location};
+        api.HoldWhileSent(&Waiting::Shielded);
+        api.onSuccess.Add(this, [this, reply](const Net::BuildingBuildResponse& response) {
+            Save(response);
+            reply();
+        });
+        Net::NetworkManager::I()->Request(api);
+    });
+}
+
+void StreetBuildingManager::Save(const Net::BuildingBuildResponse& response) {
+    ServerDataManager& data = GlobalDataManager::I()->Data;
+    data.UserChara.Save(response.UserCharas);
+    data.UserBuilding.Save(response.UserBuildings);
+    if (const auto tutorials = TutorialManager::I()) tutorials->SetTutorialStep(response.TutorialStep);
+    for (const auto& building : GetBuildings())
+        for (std::size_t i = 0; i < response.UserBuildings.size(); ++i)
+            if (response.UserBuildings[i].Id == building->RecordId())
+                building->SetParam(response.UserBuildings.Share(i));
+}
+
+Vec2 StreetBuildingManager::DragModePosLimits() const {
+    return {PlaceOf(1), std::max(PlaceOf(1), StreetManager::I()->Player()->PosLimitRight() - PlaceOf(1))};
+}
+float StreetBuildingManager::MovePositionZ() const { return Object().Transform().WorldPosition().z + BEFORE_ALL; }
+
+}

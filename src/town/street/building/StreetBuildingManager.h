@@ -1,0 +1,49 @@
+#pragma once
+#include "assets/sprite/BuildingSprites.h"
+#include "engine/template/Templates.h"
+#include "town/street/building/StreetBuilding.h"
+#include "town/street/slot/StreetSlotRow.h"
+
+namespace Orbwell::Net {
+struct BuildingBuildResponse;
+}
+
+namespace Orbwell {
+
+// The houses along the road, and the plots between them.
+class StreetBuildingManager : public StreetSlotRow {
+public:
+    // Ends when all are there. A house without a picture is left out.
+    Routine CreateBuildings();
+
+    std::vector<Ref<StreetBuilding>> GetBuildings() const;  // by slot
+    Ref<StreetBuilding> GetBuildingByPosition(int slot) const;
+    Ref<StreetBuilding> GetBuildingById(int buildingId) const;
+
+    // As it looks at its level.
+    Ask<Ref<Sprite>> GetSprite(const Net::UserBuilding& building);
+
+    StreetSlotObject& CreateLandSign(int slot) override;
+
+    // The player wants to know more, or to build.
+    Event<Ref<StreetBuilding>> onSelectBuilding;
+    Event<Ref<StreetLandSign>> onSelectLand;
+
+protected:
+    Ask<> RequestPlace(std::uint64_t recordId, int location) override;
+    Ask<Ref<StreetSlotObject>> Create(std::uint64_t recordId) override;
+    Vec2 DragModePosLimits() const override;
+    float MovePositionZ() const override;
+
+private:
+    Routine LoadAndCreate(Shared<Net::UserBuilding> record, Reply<Ref<StreetSlotObject>> reply);
+    void Save(const Net::BuildingBuildResponse& response);
+
+    Template<StreetBuilding> buildingTemplate;
+    Template<StreetLandSign> landSignTemplate;
+    std::map<int, BuildingSprites> buildingSprites;  // by building
+
+    REFLECT(StreetBuildingManager, StreetSlotRow, buildingTemplate, landSignTemplate)
+};
+
+}

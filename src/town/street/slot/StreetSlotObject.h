@@ -1,0 +1,75 @@
+#pragma once
+#include "core/Game.h"
+#include "engine/flow/Guard.h"
+#include "engine/tween/Tween.h"
+#include "town/view/TownInputManager.h"
+
+namespace Engine {
+class BoxCollider3D;
+}
+
+namespace Orbwell {
+
+class StreetSlotRow;
+
+// What stands in a slot beside the road. A finger makes it swell.
+class StreetSlotObject : public Behaviour, public ITownTapHandler {
+public:
+    void Initialize(StreetSlotRow& row, int slot);
+
+    int position = 0;  // its slot
+    virtual Vec3 LocalPlace() const;
+    void CalcLocalPosition() { Object().Transform().position = LocalPlace(); }
+    Vec3 TopPos() const;  // above which widgets belong
+    bool IsInCamera() const;
+    bool IsAllInCamera() const;
+
+    virtual bool IsMoveObject() const { return false; }   // it may change places with others
+    virtual std::uint64_t RecordId() const { return 0; }  // 0: the server knows nothing of it
+    virtual void OnExecute() {}                           // once a frame
+    virtual void SetHighlight(bool) {}                    // while it is being moved
+    virtual void SetAsMoveTarget(bool) {}                 // while it has given its slot to the one that is
+    void SetColliderEnabled(bool enabled);
+
+    // What a tap does. While something is being moved, that comes here.
+    void TapAction();
+    bool isTapUp = false;  // since a lesson has last asked
+
+    // At most one, for as long as it is worth a tap.
+    void ShowGradeUpIcon();
+    void HideGradeUpIcon() { gradeUpIcon.GiveBack(); }
+
+    // It belongs to the row no longer, whatever is still seen of it.
+    virtual void PutAway(Action<> onComplete);
+    void BuildCut();                        // it has been built
+    virtual void MoveCut() { BuildCut(); }  // it has come from another slot
+
+    void OnTapDown() override;
+    void OnTapLeave() override;
+    void OnTapUp() override;
+
+protected:
+    virtual void OnSelect() {}
+    virtual void OnPutAway() {}
+    virtual void PlayBuildSound() {}
+    virtual void PlayBuildEffect();
+    virtual void PlayBuildAnimation(float startScale);
+
+    Ref<StreetSlotRow> row;
+    Ref<BoxCollider3D> boxCollider;
+
+private:
+    void Swell(float scale, Ease ease);
+    void SetBusy(bool busy);
+    Routine Grow(float startScale);
+    Routine Shrink(Action<> onComplete);
+
+    Tween swelling;
+    bool isTappable = true;
+    bool isBusy = false;  // coming or going
+    Guard gradeUpIcon;
+
+    REFLECT(StreetSlotObject, Behaviour, boxCollider)
+};
+
+}

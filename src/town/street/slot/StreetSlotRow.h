@@ -1,0 +1,85 @@
+#pragma once
+#include "core/Game.h"
+#include "engine/flow/Answer.h"
+#include "engine/flow/Event.h"
+#include "engine/flow/Guard.h"
+#include "town/street/slot/StreetSlotObject.h"
+
+namespace Orbwell {
+
+// A row of slots beside the road. The player puts things from his stock there and takes them back, and moves one by
+// changing its place with another's: at first only on the screen, until he has it saved.
+class StreetSlotRow : public Behaviour {
+public:
+    using Objects = std::vector<Ref<StreetSlotObject>>;
+
+    // Along the world. Slots may also count to the left.
+    float PlaceOf(int slot) const { return firstPlace + slotWidth * float(slot); }
+    int SlotAt(float x) const { return int(std::floor((x - firstPlace) / slotWidth + 0.5f)); }
+
+    Ref<StreetSlotObject> GetObjectByPosition(int slot) const;
+    const Objects& AllObjects() const { return objects; }
+    void Add(StreetSlotObject& object) { objects.push_back(object); }
+    void Remove(StreetSlotObject& object) { std::erase(objects, Ref<StreetSlotObject>(object)); }
+    void SetObjectsColliderEnabled(bool enabled, bool ignoreMoveEnableObjects = false);
+
+    // Once a frame.
+    void Update();
+
+    // ---- The stock. When the server refuses, all stays as it is.
+
+    Routine ToStock(Ref<StreetSlotObject> object);
+    Routine Pick(std::uint64_t recordId, Ref<StreetSlotObject> target);  // in place of what stands there
+
+    // ---- Moving one of them
+
+    void MoveStart(StreetSlotObject& object);
+    void Change(StreetSlotObject& with, bool resetCamera);
+    Routine MoveSave();
+    void MoveEnd();  // without saving, all is as before
+    bool IsMove() const { return bool(moved); }
+    bool IsDragModeOn() const { return isDragModeOn; }
+    Ref<StreetSlotObject> Moved() const { return moved; }
+    Ref<StreetSlotObject> Target() const { return target; }  // with which it has changed places
+
+    void OnTouch(StreetSlotObject& object);  // the one that is being moved follows the finger at once
+
+    // ---- For those who show what happens here
+
+    Event<bool> onMove;                      // begins, or ends: whatever else can be tapped rests meanwhile
+    Event<bool> onDrag;                      // the same for the finger
+    Event<> onChange;                        // another place, or the own one again
+    Event<Ref<StreetSlotObject>> onGradeUp;  // the better one appears
+
+protected:
+    virtual StreetSlotObject& CreateLandSign(int slot) = 0;  // where nothing stands
+
+    // Tells the server, and keeps what it answers.
+    virtual Ask<> RequestPlace(std::uint64_t recordId, int location) = 0;
+    virtual Ask<Ref<StreetSlotObject>> Create(std::uint64_t recordId) = 0;
+
+    // Where a finger can take it.
+    virtual Vec2 DragModePosLimits() const = 0;
+    virtual float MovePositionZ() const = 0;
+
+private:
+    void TakeBack();
+    void ResetCameraPosition();
+    void SetDragMode(bool on);
+    void DragModeUpdate();
+    void ScrollAtEdges(float fingerX);
+    void DragTo(Vec2 finger);
+    void DragEnd();
+
+    float firstPlace = 0;  // of slot 0
+    float slotWidth = 3;
+
+    Objects objects;
+    Ref<StreetSlotObject> moved, target;
+    Guard stopped, view;  // while it is being moved
+    bool isDragModeOn = false;
+
+    REFLECT(StreetSlotRow, Behaviour, firstPlace, slotWidth)
+};
+
+}
