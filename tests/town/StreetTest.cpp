@@ -1,26 +1,15 @@
 #include <set>
 #include "Screenshot.h"
-#include "outgame/hub/HubWorld.h"
-#include "scenes/outgame/SceneOutGame.h"
+#include "town/StreetWorld.h"
 #include "town/pomm/TownPommEmotion.h"
-#include "town/street/StreetManager.h"
 #include "town/street/StreetMyPomm.h"
 #include "town/street/StreetPlayer.h"
-#include "town/street/StreetPommManager.h"
 
 using namespace Orbwell;
 
 namespace {
 
-class StreetTest : public HubWorld {
-protected:
-    void Enter() {
-        SceneOutGame::Current()->StartRoutine(SceneOutGame::Current()->LoadStreetSceneAsync());
-        ASSERT_TRUE(Await([] { return StreetManager::I() && StreetManager::I()->Pomm()->PommCount() > 0; }));
-        Frames(200);
-    }
-    static StreetPommManager& Pomms() { return *StreetManager::I()->Pomm(); }
-};
+using StreetTest = StreetWorld;
 
 TEST_F(StreetTest, ThePlayersPommsStrollAlongTheRoadAndChat) {
     Enter();

@@ -37,6 +37,7 @@ public:
     Guard StopProc();
     bool IsProcStopped() const { return stops > 0; }
     bool StreetTimeCheckStop = false;  // while the server tells the time
+    float StreetWorldSEVolume = 1;     // of what is heard on the street itself
 
     bool IsAvailableFriendMessage() const;
     Shared<Net::UserFriendMessage> MessageOf(int friendId) const;  // which his pomm has brought
