@@ -1,11 +1,18 @@
 #include "Screenshot.h"
 #include "TestWorld.h"
 #include "assets/AssetBundleLoader.h"
+#include "data/cache/UserBuildingData.h"
 #include "engine/template/TemplateReader.h"
 #include "engine/template/Templates.h"
+#include "model/player/UserBuilding.h"
+#include "model/town/StreetGame.h"
+#include "model/town/UserSpecialParadeTicket.h"
+#include "standin/StandIn.h"
 #include "town/StreetWorld.h"
 #include "town/pomm/TownCharaModel.h"
+#include "town/pomm/TownPommParts.h"
 #include "town/street/StreetPlayer.h"
+#include "town/street/deco/PresentBox.h"
 #include "town/street/deco/StreetDecoModel.h"
 
 using namespace Orbwell;
@@ -101,15 +108,34 @@ protected:
         return loaded;
     }
 
-    StreetDecoModel& Place(const std::string& name, int grade, float x) {
+    StreetDecoModel& Place(const std::string& name, int grade, float x, Shared<Net::UserDeco> game = {}) {
         GameObject& object =
             Copy(*Load<GameObject>(fmt::format("deco_{}_{}", name, grade)), StreetManager::I()->Object());
         object.Transform().position = {x, 0, 1.2f};
         Pomms().SetPommHide();
         StreetDecoModel& deco = *object.GetComponent<StreetDecoModel>();
-        deco.StartRoutine(deco.SetUp(nullptr, Load<DecoSequence>(fmt::format("deco_{}_seq_normal", name))));
+        const auto normal = Load<DecoSequence>(fmt::format("deco_{}_seq_normal", name));
+        if (game)
+            deco.StartRoutine(deco.SetUp(game, normal, Load<DecoSequence>(game->MiniGameSequenceAssetPath()),
+                                         Load<GameObject>(game->MiniGameAssetPath())));
+        else deco.StartRoutine(deco.SetUp(nullptr, normal));
         EXPECT_TRUE(Await([&] { return bool(deco.GetPomm(deco.PommCount() - 1)->model); }));
         return deco;
+    }
+    // With its presents before it.
+    StreetDecoModel& PlaceTreeWithGame() {
+        StreetManager::I()->Player()->MoveTo(4, true);
+        StreetDecoModel& tree = Place("tree", 2, 4, All().Data.UserDeco.Get(2));
+        Frames(30);
+        TakeScreenshot("deco_game_offer");
+        tree.isDecoMove = [] { return true; };
+        tree.GetPomm(0)->parts->onTap();
+        EXPECT_TRUE(tree.GetPomm(0)->parts->onTap);
+        tree.isDecoMove = [] { return false; };
+        tree.GetPomm(0)->parts->onTap();
+        EXPECT_FALSE(tree.GetPomm(0)->parts->onTap);
+        Frames(100);
+        return tree;
     }
     static float HeightOf(const GameObject& object) { return object.Transform().WorldPosition().y; }
 };
@@ -141,6 +167,37 @@ TEST_F(DecoTest, ATreeGrowsWithItsGrade) {
     for (int grade = 1; grade <= 3; ++grade) Place("tree", grade, 2 + 3.f * float(grade - 1));
     Frames(100);
     TakeScreenshot("deco_trees");
+}
+
+TEST_F(DecoTest, APommOffersPresentsOnce) {
+    Enter();
+    ASSERT_TRUE(All().Data.UserDeco.Get(2)->IsPlayMiniGame());
+    const StreetDecoModel& tree = PlaceTreeWithGame();
+    const int before = All().Data.UserParadePoint->Point;
+    TakeScreenshot("deco_game");
+    const auto boxes = tree.Object().FindComponents<PresentBox>();
+    ASSERT_EQ(boxes.size(), 3u);
+    EXPECT_EQ(boxes[0]->Score() * boxes[1]->Score() * boxes[2]->Score(), 6);
+    const int score = boxes[1]->Score();
+    boxes[1]->onTap();
+    Frames(66);
+    TakeScreenshot("deco_game_won");
+    EXPECT_TRUE(Await([&] { return tree.Object().FindComponents<PresentBox>(Inactive::Include).empty(); }));
+    EXPECT_TRUE(Await([&] { return tree.CurrentEvent() > 1; }));
+    EXPECT_EQ(All().Data.UserParadePoint->Point, before + score);
+    EXPECT_FALSE(All().Data.UserDeco.Get(2)->IsPlayMiniGame());
+}
+
+TEST_F(DecoTest, ARefusedReportLetsTheDecorationGoOn) {
+    Enter();
+    StandIn::I().On<Net::MiniGameFinishApi>([](auto&, auto&) { throw StandIn::Refusal{.message = "no"}; });
+    const StreetDecoModel& tree = PlaceTreeWithGame();
+    const int before = All().Data.UserParadePoint->Point;
+    tree.Object().FindComponent<PresentBox>()->onTap();
+    Frames(200);
+    PressOk();
+    EXPECT_TRUE(Await([&] { return tree.CurrentEvent() > 1; }));
+    EXPECT_EQ(All().Data.UserParadePoint->Point, before);
 }
 
 }

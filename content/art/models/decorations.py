@@ -69,7 +69,7 @@ def glass():
 
 def trunk():
     wood = Shape()
-    wood.tube(curve((-.82, 0, -.1), (-.62, 1.1, -.1), (-.62, 2.3, -.1)), lambda t: .23 - .1 * t + .1 * (1 - t) ** 8, rows=12, columns=14)
+    wood.tube(curve((-.76, 0, -.1), (-.76, 1.1, -.1), (-.6, 2.3, -.1)), lambda t: .23 - .1 * t + .1 * (1 - t) ** 8, rows=12, columns=14)
     wood.tube(curve((-.66, 1.75, -.08), (-.1, 2.1, -.04), (1.12, 2.06, 0)), lambda t: .12 - .05 * t, rows=10, columns=10)
     return [(wood, BARK, "#8a4a20")]
 

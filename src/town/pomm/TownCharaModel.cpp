@@ -86,8 +86,9 @@ void TownCharaModel::CreateEffect(Ref<GameObject> crown) {
 
 bool TownCharaModel::IsShow() const { return charaRenderer && charaRenderer->IsEnabled(); }
 
+// With whatever he wears.
 void TownCharaModel::SetShown(bool shown) {
-    if (charaRenderer) charaRenderer->SetEnabled(shown);
+    for (const auto& each : Object().FindComponents<MeshRenderer>(Inactive::Include)) each->SetEnabled(shown);
     if (stackEffect) stackEffect->SetActive(shown);
 }
 
