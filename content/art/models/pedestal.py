@@ -4,20 +4,12 @@ below a drum begins at its lower side."""
 import math
 import pathlib
 
-from shapes import File, Shape
+from shapes import File, Shape, turned
 
 CHARACTERS = pathlib.Path(__file__).resolve().parents[2] / "bundles/_characters"
 HEIGHT = .24
 CORAL, GOLD, CREAM = (1, .52, .5), (1, .8, .29), (1, .97, .92)
 SKY, MINT, PLUM = (.36, .68, 1), (.27, .8, .62), (.62, .45, .93)
-
-
-def turned(*profile):
-    """Around the upright axis, from the uppermost point (radius, height) down. Edges are sharp."""
-    shape = Shape()
-    for (r0, y0), (r1, y1) in zip(profile, profile[1:]):
-        shape.lathe((0, 0, 0), lambda down, _, a=(r0, y0), b=(r1, y1): (a[0] + (b[0] - a[0]) * down, a[1] + (b[1] - a[1]) * down), rows=1, columns=48)
-    return shape
 
 
 def bunting(radius, top, length, flags):

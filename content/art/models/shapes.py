@@ -111,6 +111,14 @@ class Shape:
         self.grid(rows, columns, corner)
 
 
+def turned(*profile):
+    """Around the upright axis, from the uppermost point (radius, height) down. Edges are sharp."""
+    shape = Shape()
+    for (r0, y0), (r1, y1) in zip(profile, profile[1:]):
+        shape.lathe((0, 0, 0), lambda down, _, a=(r0, y0), b=(r1, y1): (a[0] + (b[0] - a[0]) * down, a[1] + (b[1] - a[1]) * down), rows=1, columns=48)
+    return shape
+
+
 class File:
     def __init__(self):
         self.buffer = b""

@@ -1,14 +1,7 @@
 #pragma once
-#include <string_view>
-#include <vector>
+#include "core/text/NoteArguments.h"
 
 namespace Orbwell {
-
-// As the server writes them: with blanks around, a sign, and true or false in any letter case. False, with `value` as
-// it was, where something else stands.
-bool ReadValue(std::string_view text, int& value);
-bool ReadValue(std::string_view text, float& value);
-bool ReadValue(std::string_view text, bool& value);
 
 // A text that holds several values: "1,45,2". In those of the server empty pieces don't count.
 class ParamFields {

@@ -87,6 +87,7 @@ void TownCharaModel::CreateEffect(Ref<GameObject> crown) {
 
 bool TownCharaModel::IsShow() const { return charaRenderer && charaRenderer->IsEnabled(); }
 
+// With whatever he wears.
 void TownCharaModel::SetShown(bool shown) {
     for (const auto& part : Object().FindComponents<Renderer>(Inactive::Include)) part->SetEnabled(shown);
     if (stackEffect) stackEffect->SetActive(shown);

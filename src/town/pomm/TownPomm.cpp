@@ -6,10 +6,8 @@
 #include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "data/cache/UserCharaData.h"
-#include "engine/physics/Physics3D.h"
 #include "model/chara/CharaQuest.h"
 #include "town/pomm/TownCharaModel.h"
-#include "town/pomm/TownCharaModelShadow.h"
 #include "town/pomm/TownPommEmotion.h"
 #include "town/pomm/TownPommManager.h"
 #include "town/pomm/TownShopItem.h"
@@ -17,11 +15,8 @@
 #include "town/ui/StreetUIManager.h"
 #include "town/ui/UI_TownPommName.h"
 #include "town/view/TownCameraManager.h"
-#include "town/view/TownInputManager.h"
 
 namespace Orbwell {
-
-constexpr float SHADOW_RATE = 0.25f;
 
 void TownPomm::SetUp(TownPommManager& newOwner, int newCharaId, GameObject& original, Ref<AnimatorController> motions,
                      Point point, bool isCalled) {
@@ -32,18 +27,11 @@ void TownPomm::SetUp(TownPommManager& newOwner, int newCharaId, GameObject& orig
     Object().Transform().position = owner->PointToRandomPosition(point);
     controller = std::make_shared<TownPommController>(*this, newOwner);
     ChangeModel(newCharaId, original, motions);
-    parts->body->onTapDownAction = {this, &TownPomm::OnTapDown};
-    parts->body->onTapLeaveAction = {this, &TownPomm::OnTapLeave};
-    parts->body->onTapUpAction = {this, &TownPomm::OnTapUp};
-    if (const auto balloon = parts->emotion->TapEvent()) {
-        balloon->onTapDownAction = parts->body->onTapDownAction;
-        balloon->onTapLeaveAction = parts->body->onTapLeaveAction;
-        balloon->onTapUpAction = parts->body->onTapUpAction;
-    }
+    parts->onTap = {this, [this] { controller->OnTap(); }};
 }
 
 TownCharaModel& TownPomm::Model() const { return *model; }
-TownPommEmotion& TownPomm::PommEmotion() const { return *parts->emotion; }
+TownPommEmotion& TownPomm::PommEmotion() const { return parts->Emotion(); }
 
 // The new one looks where the old one did.
 void TownPomm::ChangeModel(int newCharaId, GameObject& original, Ref<AnimatorController> motions) {
@@ -55,11 +43,7 @@ void TownPomm::ChangeModel(int newCharaId, GameObject& original, Ref<AnimatorCon
     model->PlayMotion(TownMotion::MotionIdle);
     if (old) object.Transform().rotation = old->Object().Transform().rotation;
 
-    const auto joint = model->BaseJoint();
-    parts->body->Object().SetParent(*joint, Keep::LocalValues);
-    parts->shadow->SetUp(Object().Transform(), joint->Transform(), SHADOW_RATE);
-    parts->shadow->Show();
-    parts->emotion->SetUp(joint->Transform(), [this] { return isShow; });
+    parts->Follow(*model, Object().Transform());
     model->CreateEffect(owner->CrownEffect(Crown()));
     SetPommBlurLayer();
     if (pommName) pommName->UpdateNameText(DisplayName());
@@ -99,26 +83,16 @@ void TownPomm::Leave() {
 // ---- How he is seen
 
 void TownPomm::Show() {
-    isShow = true;
-    SetColliderEnable(true);
-    model->Show();
-    parts->shadow->OwnerShow();
-    parts->emotion->Show();
+    parts->Show();
     if (carried) carried->Object().SetActive(true);
 }
 
 void TownPomm::Hide() {
-    isShow = false;
-    SetColliderEnable(false);
-    model->Hide();
-    parts->shadow->OwnerHide();
-    parts->emotion->Hide();
+    parts->Hide();
     if (carried) carried->Object().SetActive(false);
 }
 
-void TownPomm::SetColliderEnable(bool enabled) {
-    parts->body->Object().GetComponent<Collider3D>()->SetEnabled(enabled);
-}
+void TownPomm::SetColliderEnable(bool enabled) { parts->SetColliderEnable(enabled); }
 void TownPomm::SetPommBlurLayer() { Object().SetLayerOfAll(TownCameraManager::BlurLayer); }
 void TownPomm::SetPommNonBlurLayer() { Object().SetLayerOfAll(TownCameraManager::NonBlurLayer); }
 
@@ -131,26 +105,6 @@ void TownPomm::HideName() {
     if (pommName) std::exchange(pommName, nullptr)->Removal();
 }
 
-// ---- Fingers
-
-void TownPomm::OnTapDown() {
-    parts->emotion->OnTapDown();
-    model->Object().Transform().scale = Vec3(1);
-    Swell(TownPommEmotion::SWELL, 0.06f);
-}
-
-void TownPomm::OnTapLeave() {
-    parts->emotion->OnTapLeave();
-    Swell(1, 0.1f);
-}
-
-void TownPomm::Swell(float scale, float seconds) {
-    swelling.Kill();
-    swelling = ScaleTo(model->Object().Transform(), Vec3(scale), seconds).SetEase(Ease::OutCubic);
-}
-
-void TownPomm::OnTapUp() { controller->OnTap(); }
-
 // ---- What he carries
 
 Routine TownPomm::Take(int itemId) {
@@ -159,7 +113,7 @@ Routine TownPomm::Take(int itemId) {
     Drop();
     GameObject& object = Copy(*item.value, *model->ShopItemRoot());
     object.SetLayerOfAll(Object().layer);
-    object.SetActive(isShow);
+    object.SetActive(IsShow());
     carried = object.GetComponent<TownShopItem>();
 }
 

@@ -1,9 +1,9 @@
 #pragma once
 #include "core/Game.h"
-#include "engine/tween/Tween.h"
 #include "model/player/UserChara.h"
 #include "town/field/StreetField.h"
 #include "town/pomm/TownPommController.h"
+#include "town/pomm/TownPommParts.h"
 
 namespace Engine {
 class AnimatorController;
@@ -11,27 +11,13 @@ class AnimatorController;
 
 namespace Orbwell {
 
-class TownCharaModel;
-class TownCharaModelShadow;
-class TownPommEmotion;
 class TownPommManager;
 class TownShopItem;
-class TownTapEvent;
 class UI_TownPommNameControl;
 
 // The balloon above somebody's head.
 ENUM(TownPommWish, int, QUEST, CAME_BACK, FRIEND_QUEST, FRIEND_FRIEND_MESSAGE, CAMEBACK_FRIEND_MESSAGE, CHARA_REWARD,
      NONE)
-
-// What everybody brings from the template besides his model.
-class TownPommParts : public Behaviour {
-public:
-    Ref<TownTapEvent> body;  // what a finger meets; it goes with the model
-    Ref<TownCharaModelShadow> shadow;
-    Ref<TownPommEmotion> emotion;
-
-    REFLECT(TownPommParts, Behaviour, body, shadow, emotion)
-};
 
 // Somebody who lives in a scene of the town. His state says what he does.
 class TownPomm : public Behaviour {
@@ -72,7 +58,7 @@ public:
 
     // ---- How he is seen
 
-    bool IsShow() const { return isShow; }
+    bool IsShow() const { return parts->IsShow(); }
     void Show();
     void Hide();
     void SetColliderEnable(bool enabled);
@@ -109,20 +95,12 @@ protected:
     Ref<UI_TownPommNameControl> pommName;
 
 private:
-    void Wear(GameObject& model, Ref<AnimatorController> motions);
-    void Swell(float scale, float seconds);
-    void OnTapDown();
-    void OnTapLeave();
-    void OnTapUp();
-
     Ref<TownPommParts> parts;
     int charaId = 0;
     Ref<TownPommManager> owner;
     Shared<TownPommController> controller;
     Ref<TownCharaModel> model;
     Point place = Point::None;
-    bool isShow = true;
-    Tween swelling;
     Ref<TownShopItem> carried;
 
     REFLECT(TownPomm, Behaviour)

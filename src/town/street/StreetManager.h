@@ -49,6 +49,7 @@ public:
     Guard StopProc();
     bool IsProcStopped() const { return stops > 0; }
     bool StreetTimeCheckStop = false;  // while the server tells the time
+    float StreetWorldSEVolume = 1;     // of what is heard on the street itself
 
     void ApplyParadePoint(Net::UserParadePoint points);  // the player sees them from now on
 

@@ -1,5 +1,4 @@
 #include "ingame/skill/sequence/Action.h"
-#include "ingame/target/ParamFields.h"
 
 namespace Orbwell::Skill {
 
@@ -10,18 +9,8 @@ std::string Arguments::EffectPath(std::size_t index) const {
     return name.empty() ? "" : effectBasePath + "_" + name;
 }
 
-int Arguments::Int(std::size_t index, int otherwise) const {
-    if (index >= texts.size()) return otherwise;
-    int number = 0;
-    ReadValue(texts[index], number);
-    return number;
-}
-
 float Arguments::Number(std::size_t index, float otherwise) const {
-    if (Text(index).empty()) return otherwise;
-    float number = 0;
-    ReadValue(texts[index], number);
-    return number;
+    return Text(index).empty() ? otherwise : NoteArguments::Number(index);
 }
 
 std::vector<int> Arguments::Ids(std::size_t index) const {

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/text/NoteArguments.h"
 #include "engine/base/Text.h"
 #include "ingame/skill/sequence/Sequence.h"
 #include "ingame/skill/sequence/Versatile.h"
@@ -8,21 +9,17 @@ namespace Orbwell::Skill {
 class Player;
 
 // The arguments of a note, for the action that is made of them. What is missing is as if it were empty.
-struct Arguments {
-    const std::vector<std::string>& texts;
+struct Arguments : NoteArguments {
     int skillLevel = 1;
     const std::string& effectBasePath;
 
-    std::string Text(std::size_t index) const { return index < texts.size() ? texts[index] : ""; }
     std::string EffectPath(std::size_t index) const;             // empty: none
-    int Int(std::size_t index, int otherwise = 0) const;         // 0 where something else stands
     float Number(std::size_t index, float otherwise = 0) const;  // that also for an empty text
     std::vector<int> Ids(std::size_t index) const;
     std::vector<int> Integers(std::size_t index) const;       // throws where one is something else
     std::vector<std::string> Names(std::size_t index) const;  // an empty one keeps its place
     VersatileFloat Float(std::size_t index, std::string_view otherwise = "") const;
     VersatileVector3 Vector(std::size_t index, std::string_view otherwise = "") const;
-    bool Has(std::size_t index) const { return index < texts.size(); }
 
     // By its name or its number.
     template<class Enum>

@@ -5,7 +5,7 @@ namespace Orbwell::Skill {
 
 void Sequence::Decode(int skillLevel, const std::string& effectBasePath) {
     attachEffectBasePath = effectBasePath;
-    for (Note& note : notes) note.action = Action::Create(note.type, {note.args, skillLevel, effectBasePath});
+    for (Note& note : notes) note.action = Action::Create(note.type, {{note.args}, skillLevel, effectBasePath});
 }
 
 std::string Sequence::PathOf(const std::string& effectNo) const {

@@ -1,0 +1,79 @@
+#include "town/pomm/TownPommParts.h"
+#include "engine/physics/Physics3D.h"
+#include "town/pomm/TownCharaModel.h"
+#include "town/pomm/TownCharaModelShadow.h"
+#include "town/pomm/TownPommEmotion.h"
+#include "town/view/TownInputManager.h"
+
+namespace Orbwell {
+
+constexpr float SHADOW_RATE = 0.25f;
+
+void TownPommParts::OnWake() {
+    for (const auto& touched : {body, emotion->TapEvent()}) {
+        if (!touched) continue;
+        touched->onTapDownAction = {this, &TownPommParts::OnTapDown};
+        touched->onTapLeaveAction = {this, &TownPommParts::OnTapLeave};
+        touched->onTapUpAction = {this, &TownPommParts::OnTapUp};
+    }
+}
+
+void TownPommParts::Follow(TownCharaModel& newModel, Ref<Transform> raised) {
+    model = newModel;
+    const auto joint = model->BaseJoint();
+    body->Object().SetParent(*joint, Keep::LocalValues);
+    shadow->SetUp(raised, joint->Transform(), SHADOW_RATE);
+    shadow->Show();
+    emotion->SetUp(joint->Transform(), [this] { return isShow; });
+}
+
+// ---- How he is seen
+
+TownPommEmotion& TownPommParts::Emotion() const { return *emotion; }
+
+void TownPommParts::Show() {
+    isShow = true;
+    SetColliderEnable(true);
+    model->Show();
+    shadow->OwnerShow();
+    emotion->Show();
+}
+
+void TownPommParts::Hide() {
+    isShow = false;
+    SetColliderEnable(false);
+    model->Hide();
+    shadow->OwnerHide();
+    emotion->Hide();
+}
+
+void TownPommParts::HideShadow() { shadow->Hide(); }
+void TownPommParts::SetColliderEnable(bool enabled) { body->Object().GetComponent<Collider3D>()->SetEnabled(enabled); }
+
+// ---- Fingers
+
+void TownPommParts::OnTapDown() {
+    if (!onTap) return;
+    emotion->OnTapDown();
+    model->Object().Transform().scale = Vec3(1);
+    Swell(TownPommEmotion::SWELL, 0.06f);
+}
+
+void TownPommParts::OnTapLeave() {
+    if (!onTap) return;
+    emotion->OnTapLeave();
+    Swell(1, 0.1f);
+}
+
+void TownPommParts::Swell(float scale, float seconds) {
+    swelling.Kill();
+    swelling = ScaleTo(model->Object().Transform(), Vec3(scale), seconds).SetEase(Ease::OutCubic);
+}
+
+// Whoever hears of it may want no more.
+void TownPommParts::OnTapUp() {
+    const Action<> tapped = onTap;
+    tapped();
+}
+
+}

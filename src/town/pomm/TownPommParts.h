@@ -1,0 +1,48 @@
+#pragma once
+#include "core/Game.h"
+#include "engine/tween/Tween.h"
+
+namespace Orbwell {
+
+class TownCharaModel;
+class TownCharaModelShadow;
+class TownPommEmotion;
+class TownTapEvent;
+
+// What everybody in the town has besides his model: a body for fingers, a shadow and a balloon. They go with him.
+class TownPommParts : public Behaviour {
+public:
+    Action<> onTap;  // on him or on his balloon; without it he doesn't feel a finger
+
+    // They are this model's from now on. The higher that place is, the smaller is the shadow.
+    void Follow(TownCharaModel& model, Ref<Transform> raised);
+    TownPommEmotion& Emotion() const;
+    void HideShadow();
+
+    // With the model.
+    bool IsShow() const { return isShow; }
+    void Show();
+    void Hide();
+    void SetColliderEnable(bool enabled);
+
+protected:
+    void OnWake() override;
+
+private:
+    void OnTapDown();
+    void OnTapLeave();
+    void OnTapUp();
+    void Swell(float scale, float seconds);
+
+    Ref<TownTapEvent> body;
+    Ref<TownCharaModelShadow> shadow;
+    Ref<TownPommEmotion> emotion;
+
+    Ref<TownCharaModel> model;
+    bool isShow = true;
+    Tween swelling;
+
+    REFLECT(TownPommParts, Behaviour, body, shadow, emotion)
+};
+
+}

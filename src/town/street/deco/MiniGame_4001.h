@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/particles/ParticleSystem.h"
+#include "engine/template/Templates.h"
+#include "town/street/deco/MiniGame.h"
+
+namespace Orbwell {
+
+class PresentBox;
+
+// Presents fly out of the decoration, each with another number of points. The player opens one.
+class MiniGame_4001 : public MiniGame {
+public:
+    enum ActionId { PlaySE_TapPresentBox, PlaySE_CollectParadePoint };
+
+    void SetEnableObjects(bool enabled) override;
+
+protected:
+    void OnSetUp() override;
+    void OnPlay() override { StartRoutine(MiniGameSequence()); }
+
+private:
+    Routine MiniGameSequence();
+    void ShowJoy();
+
+    std::vector<Ref<PresentBox>> presentBox;
+    Ref<GameObject> effect;  // while they fly out
+    Template<ParticleSystem> joy;
+
+    Ref<PresentBox> chosen;
+
+    REFLECT(MiniGame_4001, MiniGame, presentBox, effect, joy)
+};
+
+}
