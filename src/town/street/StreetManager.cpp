@@ -18,6 +18,7 @@
 #include "outgame/hub/header/ParadePointWidget.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "scenes/town/SceneStreet.h"
+#include "social/friendmessage/FriendMessageSigns.h"
 #include "social/friends/FriendRequests.h"
 #include "town/street/StreetPlayer.h"
 #include "town/street/StreetPommManager.h"
@@ -28,6 +29,7 @@
 #include "town/view/TownCameraControl.h"
 #include "town/view/TownCameraManager.h"
 #include "town/view/TownInputManager.h"
+#include "tutorial/TutorialManager.h"
 
 namespace Orbwell {
 
@@ -42,6 +44,7 @@ Routine StreetManager::Prepare(Shared<SceneParam> newParam) {
     if (OutGameUI::IsValid()) OutGameUI::I()->Header()->UpdateHeader();
     co_await BringUI();
     co_await building->CreateBuildings();
+    messageBanner = FriendMessageMiniBanner::Show(top->FriendMessageMiniBanner);
     const auto street = std::dynamic_pointer_cast<SceneStreet::Param>(param);
     co_await pomm->CreateStreetPomms(street ? street->charaID : 0);
     background->InitializeBackgroundChara();
@@ -110,6 +113,11 @@ void StreetManager::ApplyParadePoint(Net::UserParadePoint points) {
 
 bool StreetManager::IsAvailableFriendMessage() const {
     return top->FriendMessageMiniBanner && top->FriendMessageMiniBanner->FriendMessage;
+}
+
+bool StreetManager::IsAvailableFriendMessageFriend(const Net::Friend& who) const {
+    return IsAvailableFriendMessage() && who.FriendMessageStatus != Net::FriendMessageStatus::None &&
+           !TutorialManager::I()->IsTutorialPlaying;
 }
 
 Shared<Net::UserFriendMessage> StreetManager::MessageOf(int friendId) const {

@@ -1,0 +1,39 @@
+#include "social/friendmessage/OrderToFriend.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/UserCharaData.h"
+#include "model/inbox/UserFriendMessageSubmit.h"
+#include "model/player/UserChara.h"
+#include "model/social/Friend.h"
+#include "net/call/WaitForApi.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/footer/UIFooterControl.h"
+#include "town/street/StreetManager.h"
+#include "ui/loading/Waiting.h"
+
+namespace Orbwell {
+
+static void Process(const Net::CharaQuestOrderToFriendResponse& response, const Action<>& onSent) {
+    ServerDataManager& data = GlobalDataManager::I()->Data;
+    data.UserChara.Save(response.UserChara);
+    if (const auto street = StreetManager::I()) {
+        street->RequestCharaQuest.Save(response.RequestCharaQuest);
+        street->IntervalFriends.Save(response.IntervalFriend);
+    }
+    data.UserRequestCharaQuest.Save(response.RequestCharaQuest);
+    onSent();
+    if (OutGameUI::IsValid()) OutGameUI::I()->Footer()->UpdatePommQuestMark();
+}
+
+Ask<Net::CharaQuestOrderToFriendResponse> OrderToFriend(const PommForFriend& sending,
+                                                        Shared<Net::UserFriendMessageSubmit> message) {
+    Net::CharaQuestOrderToFriendApi api;
+    api.Param.FriendUserId = sending.receiver->UserId;
+    api.Param.UserCharaId = sending.pomm->Id;
+    api.Param.UserFriendMessageSubmit = std::move(message);
+    api.HoldWhileSent(&Waiting::Shielded);
+    api.onSuccess.Add([onSent = sending.onSent](const auto& response) { Process(response, onSent); });
+    return WaitForApi(api);
+}
+
+}

@@ -1,0 +1,58 @@
+#include "standin/friendmessage/Messages.h"
+#include "model/social/Friend.h"
+#include "model/town/StreetTop.h"
+#include "standin/StandIn.h"
+#include "standin/world/Kept.h"
+#include "standin/world/Roster.h"
+
+namespace Orbwell {
+
+using namespace Net;
+
+SERIALIZER(FriendMessages, Running, Campaigns, Layouts, Phrases, Received)
+
+FriendMessages& FriendMessages::I() { return StandIn::I().Kept<FriendMessages>("friendmessages"); }
+
+Shared<FriendMessage> FriendMessages::Campaign(int id) const { return FindKept(Campaigns, std::uint64_t(id)); }
+
+Shared<MiniBanner> FriendMessages::Banner() const {
+    if (!Running) return nullptr;
+    const auto banner = std::make_shared<MiniBanner>();
+    banner->FriendMessage = Campaign(Running);
+    banner->AssetName = "friend_message_banner";
+    for (const UserFriendMessage& message : Received)
+        banner->BadgeCount += message.FriendMessageId == Running && message.IsNewItem;
+    return banner;
+}
+
+static void ListMessages(const FriendMessageListRequest& request, FriendMessageListResponse& response) {
+    response.FriendMessage = FriendMessages::I().Campaign(request.FriendMessageId);
+    response.Friends = Roster::I().Friends();
+    response.UserFriendMessages = {};
+    for (const UserFriendMessage& message : FriendMessages::I().Received)
+        if (message.FriendMessageId == request.FriendMessageId) response.UserFriendMessages.Add(message);
+}
+
+static void ReadMessage(const FriendMessageReadRequest& request, FriendMessageReadResponse& response) {
+    response.UserFriendMessage = FindKept(FriendMessages::I().Received, std::uint64_t(request.UserFriendMessageId));
+    response.UserFriendMessage->IsNewItem = false;
+    response.FriendMessageMiniBanner = FriendMessages::I().Banner();
+}
+
+static void OfferTemplates(const FriendMessageTemplatesRequest& request, FriendMessageTemplatesResponse& response) {
+    const OtherPlayer* const receiver = Roster::I().Find(request.ToUserId);
+    response.IsBestFreind = receiver && receiver->Who->IsBestFriend;
+    response.FriendMessageLayouts = FriendMessages::I().Layouts;
+    response.FriendMessagePhrases = FriendMessages::I().Phrases;
+}
+
+static const StandIn::Scripts FRIEND_MESSAGE_SCRIPTS([](StandIn& standIn) {
+    standIn.On<FriendMessageListApi>(&ListMessages);
+    standIn.On<FriendMessageReadApi>(&ReadMessage);
+    standIn.On<FriendMessageTemplatesApi>(&OfferTemplates);
+    standIn.Also<StreetTopApi>([](const auto&, StreetTopResponse& response) {
+        response.FriendMessageMiniBanner = FriendMessages::I().Banner();
+    });
+});
+
+}

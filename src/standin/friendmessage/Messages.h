@@ -1,0 +1,22 @@
+#pragma once
+#include "model/inbox/MiniBanner.h"
+#include "model/inbox/UserFriendMessageSubmit.h"
+#include "model/social/FriendMessage.h"
+
+namespace Orbwell {
+
+// What pomms carry between friends: which campaign runs, and what has come.
+struct FriendMessages : Net::Model<FriendMessages> {
+    static FriendMessages& I();
+
+    int Running = 0;  // the campaign whose banner hangs in the street, or none
+    Net::List<Net::FriendMessage> Campaigns;
+    Net::List<Net::FriendMessageLayout> Layouts;
+    Net::List<Net::FriendMessagePhrase> Phrases;
+    Net::List<Net::UserFriendMessage> Received;
+
+    Shared<Net::FriendMessage> Campaign(int id) const;  // or the request is refused
+    Shared<Net::MiniBanner> Banner() const;             // with the number of those that are new
+};
+
+}
