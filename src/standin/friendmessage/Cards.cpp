@@ -46,10 +46,11 @@ static void ShowCard(const FriendMessageShowRequest& request, FriendMessageShowR
     response.FriendMessageMiniBanner = FriendMessages::I().Banner();
 }
 
-// What a pomm has brought goes into the collection.
+// What a pomm has brought goes into the collection, once.
 static void TakeCard(const FriendMessageReadRequest&, FriendMessageReadResponse& response) {
-    const UserFriendMessage& brought = *response.UserFriendMessage;
+    const UserFriendMessage brought = *response.UserFriendMessage;
     if (brought.FriendMessageId != FriendCards::I().CampaignId) return;
+    FriendMessages::I().Received.RemoveIf([&](const UserFriendMessage& message) { return message.Id == brought.Id; });
     const auto card = FriendCards::I().Find(brought.FriendMessageLayoutId);
     response.UserFriendMessage = std::make_shared<UserFriendMessage>(brought);
     response.UserFriendMessage->IsNewItem = card->IsNew = std::exchange(card->Status, Possessed) != Possessed;

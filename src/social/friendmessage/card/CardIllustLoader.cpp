@@ -1,5 +1,6 @@
 #include "social/friendmessage/card/CardIllustLoader.h"
 #include "assets/AssetBundleLoader.h"
+#include "engine/draw/Texture.h"
 
 namespace Orbwell {
 
