@@ -16,12 +16,14 @@
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "scenes/town/SceneStreet.h"
+#include "social/friendmessage/FriendMessageSigns.h"
 #include "social/friends/FriendRequests.h"
 #include "town/street/StreetPlayer.h"
 #include "town/street/StreetPommManager.h"
 #include "town/view/TownCameraControl.h"
 #include "town/view/TownCameraManager.h"
 #include "town/view/TownInputManager.h"
+#include "tutorial/TutorialManager.h"
 
 namespace Orbwell {
 
@@ -33,6 +35,7 @@ Routine StreetManager::Prepare(Shared<SceneParam> newParam) {
     player->CalcLimits(top->BuildMaxCount, top->DecoMaxCount);
     pomm->InitializeGrid(field);
     if (OutGameUI::IsValid()) OutGameUI::I()->Header()->UpdateHeader();
+    messageBanner = FriendMessageMiniBanner::Show(top->FriendMessageMiniBanner);
     const auto street = std::dynamic_pointer_cast<SceneStreet::Param>(param);
     co_await pomm->CreateStreetPomms(street ? street->charaID : 0);
     isUpdate = true;
@@ -84,6 +87,11 @@ void StreetManager::Save() {
 
 bool StreetManager::IsAvailableFriendMessage() const {
     return top->FriendMessageMiniBanner && top->FriendMessageMiniBanner->FriendMessage;
+}
+
+bool StreetManager::IsAvailableFriendMessageFriend(const Net::Friend& who) const {
+    return IsAvailableFriendMessage() && who.FriendMessageStatus != Net::FriendMessageStatus::None &&
+           !TutorialManager::I()->IsTutorialPlaying;
 }
 
 Shared<Net::UserFriendMessage> StreetManager::MessageOf(int friendId) const {

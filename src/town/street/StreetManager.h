@@ -39,6 +39,7 @@ public:
     bool StreetTimeCheckStop = false;  // while the server tells the time
 
     bool IsAvailableFriendMessage() const;
+    bool IsAvailableFriendMessageFriend(const Net::Friend& who) const;  // a pomm can take something to him
     Shared<Net::UserFriendMessage> MessageOf(int friendId) const;  // which his pomm has brought
 
 protected:
@@ -60,6 +61,7 @@ private:
     Shared<Net::StreetTopResponse> top;
     Shared<StreetField> field;
     Shared<SceneParam> param;
+    Guard messageBanner;  // of a campaign of friends' messages
     bool isUpdate = false;
     int stops = 0;
     int waiting = -1;  // how many on the street the footer tells of

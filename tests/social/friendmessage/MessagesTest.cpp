@@ -1,13 +1,53 @@
 #include "Screenshot.h"
+#include "data/cache/UserCharaData.h"
 #include "engine/template/Templates.h"
+#include "model/player/UserChara.h"
+#include "model/social/Friend.h"
 #include "outgame/hub/HubWorld.h"
+#include "social/friendmessage/FriendMessageCampaign.h"
+#include "social/friendmessage/FriendMessageSigns.h"
 #include "social/friendmessage/message/MessagePicture.h"
+#include "social/friendmessage/message/ReceivedMessages.h"
+#include "social/friendmessage/message/SendMessage.h"
+#include "standin/StandIn.h"
+#include "standin/chara/Outings.h"
+#include "standin/friendmessage/Messages.h"
+#include "standin/world/Roster.h"
+#include "ui/loading/UIShield.h"
+#include "ui/paging/SnapScrollView.h"
+#include "ui/paging/UIPageSlider.h"
 
 using namespace Orbwell;
 
 namespace {
 
-class MessagesTest : public HubWorld {};
+class MessagesTest : public HubWorld {
+protected:
+    static Shared<Net::FriendMessage> Campaign() { return FriendMessages::I().Campaign(1); }
+    static RoutineHandle Play(Routine opening) { return Hub().OutgameDialog()->StartRoutine(std::move(opening)); }
+
+    template<class T>
+    static Ref<T> Shown() {
+        const auto dialog = Hub().OutgameDialog()->Object().FindComponent<T>();
+        return dialog && dialog->IsOpened() ? dialog : nullptr;
+    }
+    template<class T>
+    Ref<T> Opened() {
+        Await([] { return bool(Shown<T>()); });
+        return Shown<T>();
+    }
+    static bool IsDrawn(const Component& screen) {
+        for (const auto& picture : screen.Object().FindComponents<MessagePicture>())
+            if (picture->IsRendering()) return false;
+        return true;
+    }
+    static PommForFriend PommFor(int userId) {
+        return {All().Data.Friend.Get(userId), All().Data.UserChara.GetByIndex(1)};
+    }
+    void KnowFriends() {
+        for (const Net::Friend& each : Roster::I().Friends()) All().Data.Friend.Save(std::make_shared<Net::Friend>(each));
+    }
+};
 
 TEST_F(MessagesTest, AMessageIsPutTogetherAndThePlayerSeesOnlyTheLastOne) {
     MessagePicture& shown = Instantiate<MessagePicture>(Hub().OutgameDialog()->Object());
@@ -24,6 +64,116 @@ TEST_F(MessagesTest, AMessageIsPutTogetherAndThePlayerSeesOnlyTheLastOne) {
     std::filesystem::create_directories(ScreenshotFolder() / "friends");
     std::ofstream(ScreenshotFolder() / "friends/message.png", std::ios::binary)
         .write(reinterpret_cast<const char*>(png.data()), std::ptrdiff_t(png.size()));
+}
+
+TEST_F(MessagesTest, TheListShowsFourToAPageAndWhatIsReadIsNoLongerNew) {
+    const Graphics graphics;
+    const auto visit = Play(OpenFriendMessageList(Campaign()));
+    const auto list = Opened<UIFriendMessageListDialogView>();
+    ASSERT_TRUE(list);
+    Await([&] { return IsDrawn(*list); });
+    Frames(5);
+    TakeScreenshot("friends/messages");
+    EXPECT_EQ(TextAt(*list, "Box/Bar/Count"), "5");
+    EXPECT_TRUE(IsShown(*list, "Box/First/New"));
+
+    Tap(*list, "Box/First");
+    const auto detail = Opened<UIFriendMessageDetailDialogView>();
+    ASSERT_TRUE(detail);
+    Await([&] { return IsDrawn(*detail); });
+    TakeScreenshot("friends/message-detail");
+    EXPECT_EQ(FriendMessages::I().Banner()->BadgeCount, 2);
+    detail->EscapeClose();
+    Frames(40);
+    EXPECT_FALSE(detail);
+    EXPECT_FALSE(IsShown(*list, "Box/First/New"));
+
+    list->Object().FindComponent<UIPageSlider>()->SetPosition(1, true);
+    EXPECT_TRUE(IsShown(*list, "Box/First"));
+    EXPECT_FALSE(IsShown(*list, "Box/Second"));
+    list->OnClickClose();
+    Frames(40);
+    EXPECT_FALSE(list);
+    EXPECT_FALSE(visit.IsRunning());
+}
+
+TEST_F(MessagesTest, TheStreetGoesOnWhenAMessageIsClosedOrCannotBeRead) {
+    const Graphics graphics;
+    const auto visit = Play(ShowFriendMessage(Campaign(), 502));
+    const auto message = Opened<UIFriendMessageReceiveDialogView>();
+    ASSERT_TRUE(message);
+    Await([&] { return IsDrawn(*message); });
+    Frames(20);
+    TakeScreenshot("friends/message-received");
+    EXPECT_TRUE(visit.IsRunning());
+    message->OnClickClose();
+    Frames(2);
+    EXPECT_FALSE(visit.IsRunning());
+    Frames(40);
+
+    const auto refused = Play(ShowFriendMessage(Campaign(), 999));
+    ASSERT_TRUE(Await([&] { return PressOk() || !refused.IsRunning(); }));
+    Frames(60);
+    EXPECT_FALSE(refused.IsRunning());
+    EXPECT_FALSE(Hub().Shield()->IsFilled());
+}
+
+TEST_F(MessagesTest, APommTakesTheChosenMessageToAFriend) {
+    KnowFriends();
+    const Graphics graphics;
+    bool hasHeard = false;
+    PommForFriend sending = PommFor(30001);
+    sending.onSent = [&] { hasHeard = true; };
+    const auto visit = Play(OpenFriendMessageForm(Campaign(), sending));
+    const auto form = Opened<UIFriendMessageFormView>();
+    ASSERT_TRUE(form);
+    Await([&] { return IsDrawn(*form); });
+    Frames(5);
+    TakeScreenshot("friends/message-form");
+    form->OnClickPhrases();
+    Frames(20);
+    form->Object().Find("Box/Choose/Phrases")->GetComponent<SnapScrollView>()->ToNext();
+    Frames(20);
+    TakeScreenshot("friends/message-phrases");
+
+    Shared<Net::UserFriendMessageSubmit> sent;
+    StandIn::I().Also<Net::CharaQuestOrderToFriendApi>(
+        [&](const auto& request, auto&) { sent = request.UserFriendMessageSubmit; });
+    form->OnClickSend();
+    const auto confirm = Opened<UIFriendMessageSendConfirmDialogView>();
+    ASSERT_TRUE(confirm);
+    TakeScreenshot("friends/message-confirm");
+    confirm->OnClickSend();
+    ASSERT_TRUE(Await([&] { return !visit.IsRunning(); }));
+    Frames(60);
+    EXPECT_FALSE(form);
+    EXPECT_TRUE(hasHeard);
+    EXPECT_EQ(sent->FriendMessageLayoutId, 11);
+    EXPECT_EQ(sent->FriendMessagePhraseId, 22);
+    EXPECT_TRUE(All().Data.UserRequestCharaQuest.Get(sending.pomm->CharaId));
+
+    // He has gone already: the form stays, and the player can leave it.
+    const auto again = Play(OpenFriendMessageForm(Campaign(), PommFor(30003)));
+    const auto second = Opened<UIFriendMessageFormView>();
+    ASSERT_TRUE(second);
+    second->OnClickSendWithoutMessage();
+    bool isTold = false;
+    ASSERT_TRUE(Await([&] { return isTold = isTold || PressOk(); }));
+    ASSERT_TRUE(second && second->IsOpened());
+    second->OnClickClose();
+    Frames(40);
+    EXPECT_FALSE(again.IsRunning());
+}
+
+TEST_F(MessagesTest, TheStreetsHeaderLeadsToTheList) {
+    SceneOutGame::Current()->StartRoutine(SceneOutGame::Current()->LoadStreetSceneAsync());
+    const auto banner = [] { return Header().Object().FindComponent<FriendMessageMiniBanner>(); };
+    ASSERT_TRUE(Await([&] { return bool(banner()); }));
+    Frames(300);
+    TakeScreenshot("friends/message-banner");
+    EXPECT_EQ(TextAt(*banner(), "Badge/Text"), "3");
+    banner()->OnClick();
+    EXPECT_TRUE(Opened<UIFriendMessageListDialogView>());
 }
 
 }

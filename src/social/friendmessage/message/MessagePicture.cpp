@@ -29,6 +29,11 @@ void MessagePicture::Show(Shared<Texture> drawn) {
     image->SetEnabled(bool(picture));
 }
 
+void MessagePicture::Clear() {
+    rendering.Stop();
+    Show(Shared<Texture>());
+}
+
 static Ask<Ref<Sprite>> LoadPart(const std::string& name) {
     if (name.empty()) return Ask<Ref<Sprite>>([](auto nothing) { nothing(); });
     return AssetBundleLoader::I()->LoadSync<Sprite>(name, {.isQuiet = true});

@@ -37,6 +37,7 @@ class MessagePicture : public Behaviour {
 public:
     void Show(MessageParts parts);
     void Show(Shared<Texture> picture);  // one that is drawn already
+    void Clear();
     bool IsRendering() const { return rendering.IsRunning(); }
     const Shared<Texture>& Picture() const { return picture; }
 

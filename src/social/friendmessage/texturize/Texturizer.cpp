@@ -1,6 +1,7 @@
 #include "social/friendmessage/texturize/Texturizer.h"
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
+#include "core/view/LightManager.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Model.h"
 #include "ui/effect/AutoDisableLightForCamera.h"
@@ -11,7 +12,6 @@ namespace Orbwell {
 
 constexpr int LAYER_RENDERER_SCENE = 24;
 constexpr float HALF_VIEW = 2.35f;
-constexpr float LIGHT = 0.55f;
 
 static void AddPicture(GameObject& root, const TexturizeScene::Picture& picture) {
     if (!picture.sprite) return;
@@ -40,7 +40,8 @@ static Shared<Texture> Draw(const TexturizeScene& scene, int width, int height) 
     camera.layerMask = 1u << LAYER_RENDERER_SCENE;
     camera.orthographicSize = HALF_VIEW;
     camera.Object().AddComponent<AutoDisableLightForCamera>();
-    root.AddChild("DirLight").AddComponent<Light>().intensity = LIGHT;
+    Light& light = root.AddChild("DirLight").AddComponent<Light>();
+    LightManager::I()->GetLightData(SceneLightType::MyPomm).ApplyTo(light);
     for (const auto& model : scene.models) AddModel(root, model);
     for (const auto& picture : scene.pictures) AddPicture(root, picture);
     root.SetLayerOfAll(LAYER_RENDERER_SCENE);

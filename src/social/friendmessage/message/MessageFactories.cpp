@@ -1,0 +1,1 @@
+#include "social/friendmessage/message/MessageFactories.h"
