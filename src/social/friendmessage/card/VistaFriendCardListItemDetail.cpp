@@ -1,0 +1,23 @@
+#include "social/friendmessage/card/VistaFriendCardListItemDetail.h"
+#include "assets/sprite/LoadingImage.h"
+#include "engine/base/Format.h"
+#include "engine/ui/Label.h"
+#include "model/inbox/UserFriendCard.h"
+#include "model/social/FriendMessage.h"
+#include "social/friendmessage/card/VistaFriendCardSenderList.h"
+
+namespace Orbwell {
+
+Routine VistaFriendCardListItemDetail::Load() {
+    Net::FriendMessageShowApi api;
+    api.Param.FriendMessageLayoutId = FriendMessageLayoutId;
+    return OpenWith(api, [this](const Net::FriendMessageShowResponse& response) {
+        const Net::UserFriendCard& card = *response.UserFriendCard;
+        cardNameLabel->text = card.CardName;
+        amountLabel->text = Format(amountLabel->text, card.Amount);
+        cardImage->Load(card.AssetName);
+        senderList->Show(card.CardSenders);
+    });
+}
+
+}

@@ -1,0 +1,34 @@
+#include "social/friendmessage/card/VistaFriendCardReadDialog.h"
+#include "assets/sprite/LoadingImage.h"
+#include "core/sound/PlaySE.h"
+#include "core/sound/SE_ID.h"
+#include "model/inbox/UserFriendMessageSubmit.h"
+#include "model/social/FriendMessage.h"
+
+namespace Orbwell {
+
+Routine VistaFriendCardReadDialog::Load() {
+    Net::FriendMessageReadApi api;
+    api.Param.UserFriendMessageId = UserFriendMessageId;
+    api.Param.IsTutorial = IsTutorial;
+    return OpenWith(api, [this](const Net::FriendMessageReadResponse& response) {
+        contentImage->Load(response.UserFriendMessage->BackgroundAssetName);
+        newLogoRoot->SetActive(response.UserFriendMessage->IsNewItem);
+        effect->SetActive(true);
+        PlaySE(SE_ID::GET_SHOP);
+    });
+}
+
+// Also while it still opens.
+void VistaFriendCardReadDialog::OnClickOk() {
+    if (IsUnloaded()) return;
+    PlayOpenSE();
+    CloseDialog();
+}
+
+void VistaFriendCardReadDialog::OnClose() {
+    FriendMessageDialog::OnClose();
+    effect->SetActive(false);
+}
+
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include "social/friendmessage/FriendMessageDialog.h"
+
+namespace Orbwell {
+
+class LoadingImage;
+
+// The card that a pomm has brought.
+class VistaFriendCardReadDialog : public FriendMessageDialog {
+public:
+    int UserFriendMessageId = 0;
+    bool IsTutorial = false;
+
+    Routine Load() override;
+    void OnClickOk();
+    void EscapeClose() override { OnClickOk(); }
+
+protected:
+    void OnClose() override;
+
+private:
+    Ref<LoadingImage> contentImage;
+    Ref<GameObject> effect, newLogoRoot;
+
+    REFLECT(VistaFriendCardReadDialog, FriendMessageDialog, contentImage, effect, newLogoRoot)
+    METHODS(OnClickOk)
+};
+
+}

@@ -1,0 +1,81 @@
+#include "standin/friendmessage/Cards.h"
+#include "standin/StandIn.h"
+#include "standin/friendmessage/Messages.h"
+
+namespace Orbwell {
+
+using namespace Net;
+using enum UserFriendCardStatus;
+
+SERIALIZER(FriendCards, CampaignId, Cards)
+
+FriendCards& FriendCards::I() {
+    FriendCards& all = StandIn::I().Kept<FriendCards>("friendcards");
+    for (UserFriendCard& card : all.Cards)
+        if (card.Status == NotReleased && card.ReleaseAt <= DateTime::Now()) card.Status = NotPossessed;
+    return all;
+}
+
+Shared<UserFriendCard> FriendCards::Find(int layoutId) const {
+    for (std::size_t i = 0; i < Cards.size(); ++i)
+        if (Cards[i].FriendMessageLayoutId == layoutId) return Cards.Share(i);
+    throw StandIn::Refusal{.message = "没有这张卡片"};
+}
+
+int FriendCards::NewCount() const {
+    return int(std::ranges::count_if(Cards, [](const auto& card) { return card.IsNew; }));
+}
+
+static void ListCards(const FriendMessageListRequest& request, FriendMessageListResponse& response) {
+    const FriendCards& all = FriendCards::I();
+    if (request.FriendMessageId != all.CampaignId) return;
+    response.UserFriendCards = all.Cards;
+    response.CollectableAmount = int(all.Cards.size());
+    response.LastReleasedAt = response.FriendMessage->StartAt;
+    for (const UserFriendCard& card : all.Cards) {
+        response.CurrentAmount += card.Status == Possessed;
+        DateTime& next = response.NextReleasedAt;
+        if (card.Status != NotReleased) response.LastReleasedAt = std::max(response.LastReleasedAt, card.ReleaseAt);
+        else if (next == DateTime() || card.ReleaseAt < next) next = card.ReleaseAt;
+    }
+}
+
+static void ShowCard(const FriendMessageShowRequest& request, FriendMessageShowResponse& response) {
+    response.UserFriendCard = FriendCards::I().Find(request.FriendMessageLayoutId);
+    response.UserFriendCard->IsNew = false;
+    response.FriendMessageMiniBanner = FriendMessages::I().Banner();
+}
+
+// What a pomm has brought goes into the collection, once.
+static void TakeCard(const FriendMessageReadRequest&, FriendMessageReadResponse& response) {
+    const UserFriendMessage brought = *response.UserFriendMessage;
+    if (brought.FriendMessageId != FriendCards::I().CampaignId) return;
+    FriendMessages::I().Received.RemoveIf([&](const UserFriendMessage& message) { return message.Id == brought.Id; });
+    const auto card = FriendCards::I().Find(brought.FriendMessageLayoutId);
+    response.UserFriendMessage = std::make_shared<UserFriendMessage>(brought);
+    response.UserFriendMessage->IsNewItem = card->IsNew = std::exchange(card->Status, Possessed) != Possessed;
+    ++card->Amount;
+    for (CardSender& sender : card->CardSenders)
+        if (sender.UserId == brought.FromUserId) return void(++sender.Amount);
+    card->CardSenders.Add({.UserId = brought.FromUserId, .Amount = 1});
+}
+
+// Each friend has about half of those that are out.
+static void OfferCards(const FriendMessageTemplatesRequest& request, FriendMessageTemplatesResponse& response) {
+    if (request.FriendMessageId != FriendCards::I().CampaignId) return;
+    response.UserFriendCards = {};
+    for (UserFriendCard card : FriendCards::I().Cards) {
+        const bool isHis = (card.FriendMessageLayoutId + request.ToUserId) % 2 == 0;
+        if (card.Status != NotReleased) card.Status = isHis ? Possessed : NotPossessed;
+        response.UserFriendCards.Add(card);
+    }
+}
+
+static const StandIn::Scripts CARD_SCRIPTS([](StandIn& standIn) {
+    standIn.Also<FriendMessageListApi>(&ListCards);
+    standIn.On<FriendMessageShowApi>(&ShowCard);
+    standIn.Also<FriendMessageTemplatesApi>(&OfferCards);
+    standIn.Also<FriendMessageReadApi>(&TakeCard);
+});
+
+}

@@ -1,0 +1,17 @@
+#pragma once
+#include "model/inbox/UserFriendCard.h"
+
+namespace Orbwell {
+
+// The cards that friends send each other. Those without a date come with the campaign.
+struct FriendCards : Net::Model<FriendCards> {
+    static FriendCards& I();
+
+    int CampaignId = 0;
+    Net::List<Net::UserFriendCard> Cards;
+
+    Shared<Net::UserFriendCard> Find(int layoutId) const;
+    int NewCount() const;
+};
+
+}
