@@ -7,6 +7,7 @@
 #include "engine/template/Templates.h"
 #include "engine/ui/Canvas.h"
 #include "model/town/BuildingLevel.h"
+#include "model/town/UserSpecialParadeTicket.h"
 #include "outgame/hub/HubWorld.h"
 #include "scenes/outgame/SceneOutGame.h"
 #include "standin/world/Kept.h"
@@ -158,8 +159,26 @@ TEST_F(StreetBuildingTest, APlotLiesOnlyWhereNothingStands) {
     Enter();
     Ids plots;
     for (const auto& object : Row().AllObjects())
-        if (!Ref<StreetBuilding>::From(object)) plots.push_back(object->position);
+        if (Ref<StreetLandSign>::From(object)) plots.push_back(object->position);
     EXPECT_EQ(plots, (Ids{2, 3}));
+}
+
+TEST_F(StreetBuildingTest, SignsTellOfParadesAndOfALongerRoad) {
+    Enter();
+    EXPECT_EQ(Row().SellSign()->position, 4);
+    const auto look = [] { return Row().ParadeSign()->Object().GetComponent<SpriteRenderer>()->sprite; };
+    StreetManager::I()->UI()->SetNowParadePoint({.Point = 1, .RequirePoint = 10});
+    Frames(1);
+    const auto waiting = look();
+    StreetManager::I()->UI()->SetNowParadePoint({.Point = 10, .RequirePoint = 10});
+    Frames(1);
+    EXPECT_NE(look(), waiting);
+    StreetManager::I()->Player()->MoveTo(-2, true);
+    Frames(30);
+    TakeScreenshot("street_parade_sign");
+    StreetManager::I()->Player()->MoveTo(12, true);
+    Frames(30);
+    TakeScreenshot("street_sell_sign");
 }
 
 TEST_F(StreetBuildingTest, TheStockIsLeafedThroughWithArrowsAtItsEndsGone) {

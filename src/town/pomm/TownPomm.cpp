@@ -30,6 +30,7 @@ void TownPomm::SetUp(TownPommManager& newOwner, int newCharaId, GameObject& orig
     parts->onTap = {this, [this] { controller->OnTap(); }};
 }
 
+TownPommManager& TownPomm::Owner() const { return *owner; }
 TownCharaModel& TownPomm::Model() const { return *model; }
 TownPommEmotion& TownPomm::PommEmotion() const { return parts->Emotion(); }
 

@@ -2,6 +2,7 @@
 #include "town/street/slot/StreetSlotObject.h"
 
 namespace Engine {
+class Sprite;
 class SpriteRenderer;
 }
 

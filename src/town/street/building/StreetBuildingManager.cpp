@@ -13,12 +13,17 @@
 
 namespace Orbwell {
 
+constexpr int PARADE_SLOT = -1;
 constexpr int MAX_EVOLUTION_NUM = 8;
 constexpr float BEFORE_ALL = -0.35f;  // where a house is that a finger moves
 
 // ---- What stands there
 
 Routine StreetBuildingManager::CreateBuildings() {
+    paradeSign = paradeSignTemplate.Instantiate(Object());
+    paradeSign->Initialize(*this, PARADE_SLOT);
+    Add(*paradeSign);
+    CreateSellSign();
     const auto records = GlobalDataManager::I()->Data.UserBuilding.GetBuildBuildings();
     std::vector<RoutineHandle> loads;
     for (std::size_t i = 0; i < records.size(); ++i) loads.push_back(StartRoutine(LoadAndCreate(records.Share(i), {})));
@@ -49,6 +54,14 @@ StreetSlotObject& StreetBuildingManager::CreateLandSign(int slot) {
     sign.Initialize(*this, slot);
     Add(sign);
     return sign;
+}
+
+void StreetBuildingManager::CreateSellSign() {
+    const Net::StreetTopResponse& top = StreetManager::I()->Top();
+    if (top.BuildMaxCount >= top.LocationCount) return;
+    sellSign = sellSignTemplate.Instantiate(Object());
+    sellSign->Initialize(*this, top.BuildMaxCount + 1);
+    Add(*sellSign);
 }
 
 Ask<Ref<Sprite>> StreetBuildingManager::GetSprite(const Net::UserBuilding& building) {

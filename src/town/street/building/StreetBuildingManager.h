@@ -2,6 +2,7 @@
 #include "assets/sprite/BuildingSprites.h"
 #include "engine/template/Templates.h"
 #include "town/street/building/StreetBuilding.h"
+#include "town/street/building/StreetSigns.h"
 #include "town/street/slot/StreetSlotRow.h"
 
 namespace Orbwell::Net {
@@ -24,10 +25,15 @@ public:
     Ask<Ref<Sprite>> GetSprite(const Net::UserBuilding& building);
 
     StreetSlotObject& CreateLandSign(int slot) override;
+    void CreateSellSign();  // behind the last slot, unless the road can't get longer
+
+    Ref<StreetParadeSign> ParadeSign() const { return paradeSign; }
+    Ref<StreetSellSign> SellSign() const { return sellSign; }
 
     // The player wants to know more, or to build.
     Event<Ref<StreetBuilding>> onSelectBuilding;
     Event<Ref<StreetLandSign>> onSelectLand;
+    Event<Ref<StreetSign>> onSelectSign;
 
 protected:
     Ask<> RequestPlace(std::uint64_t recordId, int location) override;
@@ -41,9 +47,14 @@ private:
 
     Template<StreetBuilding> buildingTemplate;
     Template<StreetLandSign> landSignTemplate;
+    Template<StreetParadeSign> paradeSignTemplate;
+    Template<StreetSellSign> sellSignTemplate;
+    Ref<StreetParadeSign> paradeSign;
+    Ref<StreetSellSign> sellSign;
     std::map<int, BuildingSprites> buildingSprites;  // by building
 
-    REFLECT(StreetBuildingManager, StreetSlotRow, buildingTemplate, landSignTemplate)
+    REFLECT(StreetBuildingManager, StreetSlotRow, buildingTemplate, landSignTemplate, paradeSignTemplate,
+            sellSignTemplate)
 };
 
 }

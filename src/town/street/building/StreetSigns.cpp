@@ -1,0 +1,38 @@
+#include "town/street/building/StreetSigns.h"
+#include "core/sound/PlaySE.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/TicketData.h"
+#include "engine/draw/Renderer.h"
+#include "model/town/UserSpecialParadeTicket.h"
+#include "town/street/StreetManager.h"
+#include "town/street/building/StreetBuildingManager.h"
+#include "town/ui/StreetUIManager.h"
+
+namespace Orbwell {
+
+void StreetSign::OnSelect() { static_cast<StreetBuildingManager&>(*row).onSelectSign(*this); }
+
+void StreetSellSign::PutAway(Action<> onComplete) {
+    row->Remove(*this);
+    onComplete();
+    Object().Destroy();
+}
+
+// By the points that the player sees. A ticket may expire while he is here.
+void StreetParadeSign::OnExecute() {
+    const ServerDataManager& data = GlobalDataManager::I()->Data;
+    const auto ui = StreetManager::I()->UI();
+    const auto points = ui ? ui->NowParadePoint() : data.UserParadePoint;
+    const Ref<Sprite> now = data.UserSpecialParadeTicket.ExistsEnableTicket() ? specialReady
+                            : points && points->IsParadeReady()               ? ready
+                                                                              : prepare;
+    if (spriteRenderer->sprite != now) SetSprite(now);
+}
+
+void StreetParadeSign::PlayParadeStartEffect() {
+    PlaySE(SE_ID::TOWN_ACCEPT_PARADE_EFFECT);
+    paradeStartEffectObj->SetActive(true);
+}
+
+}

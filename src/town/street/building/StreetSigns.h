@@ -1,0 +1,38 @@
+#pragma once
+#include "town/street/building/StreetBuildObject.h"
+
+namespace Orbwell {
+
+// What the town itself has put up beside the houses.
+class StreetSign : public StreetBuildObject {
+protected:
+    void OnSelect() override;
+
+    REFLECT(StreetSign, StreetBuildObject)
+};
+
+// The plot behind the last one, as long as the road can get longer.
+class StreetSellSign : public StreetSign {
+public:
+    void PutAway(Action<> onComplete) override;
+
+protected:
+    void PlayBuildAnimation(float) override {}
+
+    REFLECT(StreetSellSign, StreetSign)
+};
+
+// Where parades begin. It tells whether one can.
+class StreetParadeSign : public StreetSign {
+public:
+    void OnExecute() override;
+    void PlayParadeStartEffect();
+
+private:
+    Ref<Sprite> prepare, ready, specialReady;
+    Ref<GameObject> paradeStartEffectObj;
+
+    REFLECT(StreetParadeSign, StreetSign, prepare, ready, specialReady, paradeStartEffectObj)
+};
+
+}
