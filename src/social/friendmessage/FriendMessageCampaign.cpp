@@ -13,6 +13,7 @@ static Routine OpenFromCampaign(std::string bundle,
                                 std::function<FriendMessageDialog&(const Factory&, GameObject& parent)> create) {
     Guard waiting = Waiting::Shielded();
     const auto holder = co_await AssetBundleLoader::I()->LoadSync(bundle);
+    if (!holder) co_return;
     const auto factory = co_await AssetBundleLoader::I()->LoadSync<Factory>(bundle);
     waiting.GiveBack();
     if (!factory.value) co_return LogError(bundle + " can't make the dialog of a friend message");

@@ -115,6 +115,12 @@ TEST_F(MessagesTest, TheStreetGoesOnWhenAMessageIsClosedOrCannotBeRead) {
     ASSERT_TRUE(Await([&] { return PressOk() || !refused.IsRunning(); }));
     Frames(60);
     EXPECT_FALSE(refused.IsRunning());
+
+    const auto damaged = std::make_shared<Net::FriendMessage>(*Campaign());
+    damaged->ReceiveDialogAsset = "friend_message_banner";
+    const auto empty = Play(ShowFriendMessage(damaged, 502));
+    EXPECT_TRUE(Await([&] { return !empty.IsRunning(); }));
+    EXPECT_EQ(TakeError(), "friend_message_banner can't make the dialog of a friend message");
     EXPECT_FALSE(Hub().Shield()->IsFilled());
 }
 
