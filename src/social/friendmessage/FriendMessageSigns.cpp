@@ -32,8 +32,11 @@ Guard FriendMessageMiniBanner::Show(Shared<Net::MiniBanner> banner) {
 }
 
 void FriendMessageMiniBanner::UpdateBadgeCount(const Shared<Net::MiniBanner>& banner) {
-    const auto shown = BannerOfHeader();
-    if (shown && banner) shown->badge->Show(banner->BadgeCount);
+    if (banner) UpdateBadgeCount(banner->BadgeCount);
+}
+
+void FriendMessageMiniBanner::UpdateBadgeCount(int count) {
+    if (const auto shown = BannerOfHeader()) shown->badge->Show(count);
 }
 
 void FriendMessageMiniBanner::OnClick() {

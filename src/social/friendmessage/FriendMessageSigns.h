@@ -22,6 +22,7 @@ public:
     // For as long as the result is held. Without a campaign there is none.
     static Guard Show(Shared<Net::MiniBanner> banner);
     static void UpdateBadgeCount(const Shared<Net::MiniBanner>& banner);  // null changes nothing
+    static void UpdateBadgeCount(int count);
 
     void OnClick();
 

@@ -2,6 +2,7 @@
 #include "model/social/Friend.h"
 #include "model/town/StreetTop.h"
 #include "standin/StandIn.h"
+#include "standin/friendmessage/Cards.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Roster.h"
 
@@ -22,6 +23,7 @@ Shared<MiniBanner> FriendMessages::Banner() const {
     banner->AssetName = "friend_message_banner";
     for (const UserFriendMessage& message : Received)
         banner->BadgeCount += message.FriendMessageId == Running && message.IsNewItem;
+    if (Running == FriendCards::I().CampaignId) banner->BadgeCount = FriendCards::I().NewCount();
     return banner;
 }
 

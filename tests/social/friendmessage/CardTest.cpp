@@ -4,7 +4,9 @@
 #include "model/inbox/UserFriendMessageSubmit.h"
 #include "model/player/UserChara.h"
 #include "outgame/hub/HubWorld.h"
+#include "outgame/hub/bar/CountBadge.h"
 #include "social/friendmessage/FriendMessageCampaign.h"
+#include "social/friendmessage/FriendMessageSigns.h"
 #include "social/friendmessage/card/SendCard.h"
 #include "social/friendmessage/card/VistaFriendCardListItem.h"
 #include "social/friendmessage/card/VistaFriendCardListItemDetail.h"
@@ -83,7 +85,15 @@ TEST_F(CardTest, EachBatchOfCardsIsAnnouncedOnceWhileTheCampaignRuns) {
 }
 
 TEST_F(CardTest, ANewCardIsNewUntilThePlayerHasSeenIt) {
+    FriendMessages::I().Running = FriendCards::I().CampaignId;
+    const Guard banner = FriendMessageMiniBanner::Show(FriendMessages::I().Banner());
+    const auto unread = [] {
+        const auto badge =
+            Header().Object().FindComponent<FriendMessageMiniBanner>()->Object().FindComponent<CountBadge>();
+        return badge->Object().FindComponent<Label>()->text;
+    };
     ASSERT_TRUE(OpenList());
+    EXPECT_EQ(unread(), "2");
     TakeScreenshot("cards/notice");
     PressOk();
     TakeScreenshot("cards/list");
@@ -108,6 +118,7 @@ TEST_F(CardTest, ANewCardIsNewUntilThePlayerHasSeenIt) {
         EXPECT_EQ(bool(Find<VistaFriendCardListItemDetail>()), !isNewAfterwards);
         cards->Refresh();
         EXPECT_EQ(IsShown(Card(2), "New"), isNewAfterwards);
+        EXPECT_EQ(unread(), isNewAfterwards ? "2" : "1");
         refuses = false;
     }
 }

@@ -19,8 +19,7 @@ bool VistaFriendCardListItem::Show(const Net::UserFriendCard& card, Action<> ope
     image->color = card.Status == NotPossessed || card.Status == NotReleased ? MISSING_CARD : WHITE;
     const auto draw = [this](Ref<Sprite> picture) { Utility::DrawSprite(*image, picture, true, false); };
     RestartRoutine(pictureLoad, CardIllustLoader::LoadThumbnail(card.AssetName, {this, draw}));
-    releaseAtLabel->text =
-        Format(releaseAtFormat, card.ReleaseAt.Month(), card.ReleaseAt.Day(), card.ReleaseAt.Hour());
+    releaseAtLabel->text = Format(releaseAtFormat, card.ReleaseAt.Month(), card.ReleaseAt.Day(), card.ReleaseAt.Hour());
     button->SetEnabled(card.Status == Possessed);
     reaction->SetEnabled(card.Status == Possessed);
     lockedRoot->SetActive(card.Status == NotReleased);

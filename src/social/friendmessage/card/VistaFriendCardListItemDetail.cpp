@@ -4,6 +4,7 @@
 #include "engine/ui/Label.h"
 #include "model/inbox/UserFriendCard.h"
 #include "model/social/FriendMessage.h"
+#include "social/friendmessage/FriendMessageSigns.h"
 #include "social/friendmessage/card/VistaFriendCardSenderList.h"
 
 namespace Orbwell {
@@ -17,6 +18,7 @@ Routine VistaFriendCardListItemDetail::Load() {
         amountLabel->text = Format(amountLabel->text, card.Amount);
         cardImage->Load(card.AssetName);
         senderList->Show(card.CardSenders);
+        FriendMessageMiniBanner::UpdateBadgeCount(response.FriendMessageMiniBanner);
     });
 }
 

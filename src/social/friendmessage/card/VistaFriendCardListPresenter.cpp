@@ -10,6 +10,7 @@
 #include "model/social/Friend.h"
 #include "model/social/FriendMessage.h"
 #include "outgame/web/UIWebView.h"
+#include "social/friendmessage/FriendMessageSigns.h"
 #include "social/friendmessage/card/VistaFriendCardListItem.h"
 #include "social/friendmessage/card/VistaFriendCardListItemDetail.h"
 #include "ui/message/MessageBox.h"
@@ -32,6 +33,8 @@ Routine VistaFriendCardListPresenter::Load() {
 void VistaFriendCardListPresenter::ShowCards(const Net::FriendMessageListResponse& answer) {
     response = std::make_shared<Net::FriendMessageListResponse>(answer);
     Data().Friend.Save(response->Friends);
+    FriendMessageMiniBanner::UpdateBadgeCount(
+        int(std::ranges::count_if(response->UserFriendCards, [](const auto& card) { return card.IsNew; })));
     const bool isComplete = response->CurrentAmount >= response->CollectableAmount;
     amountContentRoot->SetActive(!isComplete);
     completeContentRoot->SetActive(isComplete);
@@ -50,8 +53,8 @@ void VistaFriendCardListPresenter::ShowCards(const Net::FriendMessageListRespons
     cardList->ResetContentPosition();
 }
 
-// The save knows the release that was still to come at the last opening. After the last one, that is a moment which never
-// brings anything.
+// The save knows the release that was still to come at the last opening. After the last one, that is a moment which
+// never brings anything.
 std::string VistaFriendCardListPresenter::TakeNews() {
     const DateTime last = response->LastReleasedAt, next = response->NextReleasedAt;
     const auto expected = SaveData::GetData<std::int64_t>(RELEASES, NEXT_RELEASE);

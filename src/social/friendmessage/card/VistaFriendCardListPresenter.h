@@ -42,9 +42,9 @@ private:
     Shared<Net::FriendMessageListResponse> response;
     RoutineHandle detail;
 
-    REFLECT(VistaFriendCardListPresenter, FriendMessageDialog, amountContentRoot, completeContentRoot, currentAmountLabel,
-            collectableAmountLabel, expireAtLabel, bannerImage, cardList, detailTemplate, releasePopupBody,
-            firstPopupBody)
+    REFLECT(VistaFriendCardListPresenter, FriendMessageDialog, amountContentRoot, completeContentRoot,
+            currentAmountLabel, collectableAmountLabel, expireAtLabel, bannerImage, cardList, detailTemplate,
+            releasePopupBody, firstPopupBody)
     METHODS(OnClickBanner)
 };
 

@@ -19,9 +19,8 @@ bool VistaFriendCardSenderListItem::Show(const Net::CardSender& sender) {
 
 void VistaFriendCardSenderList::Show(const Net::List<Net::CardSender>& senders) {
     emptyRoot->SetActive(senders.empty());
-    Init(int(senders.size()), [senders](int index, VistaFriendCardSenderListItem& row) {
-        return row.Show(senders[std::size_t(index)]);
-    });
+    Init(int(senders.size()),
+         [senders](int index, VistaFriendCardSenderListItem& row) { return row.Show(senders[std::size_t(index)]); });
     ResetContentPosition();
 }
 
