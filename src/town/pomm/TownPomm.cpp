@@ -42,6 +42,7 @@ void TownPomm::SetUp(TownPommManager& newOwner, int newCharaId, GameObject& orig
     }
 }
 
+TownPommManager& TownPomm::Owner() const { return *owner; }
 TownCharaModel& TownPomm::Model() const { return *model; }
 TownPommEmotion& TownPomm::PommEmotion() const { return *parts->emotion; }
 
