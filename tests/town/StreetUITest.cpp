@@ -3,14 +3,17 @@
 #include "data/cache/UserCharaData.h"
 #include "model/chara/CharaQuest.h"
 #include "model/chara/CharaTop.h"
+#include "model/town/BuildingLevel.h"
 #include "model/town/UserSpecialParadeTicket.h"
 #include "town/StreetWorld.h"
 #include "town/pomm/state/TownPommState.h"
 #include "town/street/StreetGuests.h"
 #include "town/street/StreetMyPomm.h"
 #include "town/street/StreetPlayer.h"
+#include "town/ui/CollectBuildingItem.h"
 #include "town/ui/StreetEffectManager.h"
 #include "town/ui/StreetUIManager.h"
+#include "town/ui/UIShopItemCategoryParts.h"
 #include "town/ui/UI_StreetGradeUpIcon.h"
 #include "town/ui/UI_StreetParadePoint.h"
 #include "town/ui/UI_StreetPommExp.h"
@@ -188,6 +191,35 @@ TEST_F(StreetUITest, ParadePointsFlyToTheGaugeAndCountOnce) {
     EXPECT_EQ(UI().NowParadePoint()->Point, before + 5);
     EXPECT_EQ(All().Data.UserParadePoint->Point, before + 5);
     EXPECT_EQ(Shown<UI_StreetParadePointControl>(), 0);
+}
+
+class StreetPartsTest : public TestWorld {};
+
+TEST_F(StreetPartsTest, OneItemFliesAtATime) {
+    CollectBuildingItem& item = Instantiate<CollectBuildingItem>(scene);
+    int arrivals = 0;
+    const auto play = [&] { item.Play({0, 0}, {100, 200}, [&] { ++arrivals; }); };
+    play();
+    Frames(10);
+    play();
+    Frames(60);
+    EXPECT_EQ(arrivals, 1);
+    EXPECT_FLOAT_EQ(item.Rectangle().AnchoredPosition().y, 200);
+    Frames(190);
+    EXPECT_FALSE(item.IsPlaying());
+    play();
+    Frames(70);
+    EXPECT_EQ(arrivals, 2);
+}
+
+TEST_F(StreetPartsTest, ATagIsSeenWhereGoodsHaveAKind) {
+    UIShopItemCategoryParts& parts = Instantiate<UIShopItemCategoryParts>(scene);
+    Net::BuildingCategory category;
+    for (const char* name : {"", "Toys"}) {
+        category.Name = name;
+        parts.SetUp(category);
+        EXPECT_EQ(parts.Object().FindComponents<Image>().size(), category.Name.size() / 4);
+    }
 }
 
 }
