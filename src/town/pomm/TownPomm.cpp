@@ -2,6 +2,7 @@
 #include "assets/AssetBundleLoader.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
+#include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
@@ -27,6 +28,7 @@ void TownPomm::SetUp(TownPommManager& newOwner, int newCharaId, GameObject& orig
     parts->onTap = {this, [this] { controller->OnTap(); }};
 }
 
+TownPommManager& TownPomm::Owner() const { return *owner; }
 TownCharaModel& TownPomm::Model() const { return *model; }
 TownPommEmotion& TownPomm::PommEmotion() const { return parts->Emotion(); }
 

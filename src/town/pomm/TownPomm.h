@@ -39,7 +39,7 @@ public:
     int CharaId() const { return charaId; }
     virtual PommType pommType() const { return PommType::TownPomm; }
     virtual std::string DisplayName() const;
-    TownPommManager& Owner() const { return *owner; }
+    TownPommManager& Owner() const;
     TownPommController& Controller() const { return *controller; }
     TownCharaModel& Model() const;
     TownPommEmotion& PommEmotion() const;
