@@ -34,7 +34,8 @@ protected:
         ReadTemplate(R"({
             "StreetDecoModel": {"boxCollider": "", "transforms": ["a", "b", "c"]}, "BoxCollider3D": {},
             "children": [{"name": "a"}, {"name": "b"}, {"name": "c"}]
-        })", object);
+        })",
+                     object);
     }
 
     // The names of those that are still active.
@@ -76,9 +77,12 @@ TEST_F(DecoNotesTest, FollowOneAnother) {
         {"never", false, {Say(RandomGoToEvent, {"2", "0"}), hide("0"), hide("1")}, 0, "c"},
         {"a loop that never waits", true, {hide("0")}, 5, "bc"},
         {"a circle that never waits", false, {hide("1"), Say(GoToEvent, {"0"})}, 5, "ac"},
-        {"what isn't there", false,
+        {"what isn't there",
+         false,
          {hide("7"), hide("-1"), Say(PlayMotion, {"3", "Run", "true"}), Say(PlayPommMotion, {"0", "Run", "true"}),
-          Say(MiniGameStartWait), Say(MiniGameStart), Say(GoToEvent, {"-5"}), hide("1")}, 1, "ac"},
+          Say(MiniGameStartWait), Say(MiniGameStart), Say(GoToEvent, {"-5"}), hide("1")},
+         1,
+         "ac"},
         {"what can't be read is 0", false, {Say(SetObjectActive, {"x", "?"})}, 0, "bc"},
     };
     for (const auto& [what, loops, notes, frames, left] : CASES) EXPECT_EQ(Play(loops, notes, frames), left) << what;

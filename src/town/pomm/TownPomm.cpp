@@ -2,6 +2,7 @@
 #include "assets/AssetBundleLoader.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
+#include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"

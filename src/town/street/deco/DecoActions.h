@@ -2,9 +2,9 @@
 #include "core/Game.h"
 #include "engine/animation/Curve.h"
 
-// What a decoration can be told to do. FIELDS has the arguments in the order in which content gives them, with what holds
-// for those that it leaves out. Ids are places in the lists of the decoration's template: a TargetID is one of its
-// animators where it is about motions, and else one of its objects, as a ParentID is; a PommID is one of its pomms.
+// What a decoration can be told to do. FIELDS has the arguments in the order in which content gives them, with what
+// holds for those that it leaves out. Ids are places in the lists of the decoration's template: a TargetID is one of
+// its animators where it is about motions, and else one of its objects, as a ParentID is; a PommID is one of its pomms.
 namespace Orbwell::DecoAction {
 
 // ---- Motions

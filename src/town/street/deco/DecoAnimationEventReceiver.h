@@ -4,7 +4,8 @@
 
 namespace Orbwell {
 
-// Beside an animator in a decoration, or in one of its pomms: lets the events of its clips play notes of the decoration.
+// Beside an animator in a decoration, or in one of its pomms: lets the events of its clips play notes of the
+// decoration.
 class DecoAnimationEventReceiver : public Behaviour {
 public:
     void PlayAction(const std::string& text);  // "19,0,true": the kind's number, then its arguments

@@ -35,15 +35,29 @@ static std::function<void(IAction&)> Decode(const NoteArguments& arguments) {
     return Bind<Operation>(Operation, arguments);
 }
 
+using Decoder = std::function<void(IAction&)> (*)(const NoteArguments&);
+
 // In the order of EventType.
-constexpr std::function<void(IAction&)> (*DECODERS[])(const NoteArguments&) = {
-    Decode<&IAction::Wait>, Decode<&IAction::PlayMotion>, Decode<&IAction::SetAnimationParam>,
-    Decode<&IAction::PlayPommMotion>, Decode<&IAction::SetPommAnimationParam>,
-    Decode<&IAction::PommChangeParent>, Decode<&IAction::PommChangeParentEnd>, Decode<&IAction::PlaySE>,
-    Decode<&IAction::PlayJingle>, Decode<&IAction::MiniGameStartWait>, Decode<&IAction::MiniGameStart>,
-    Decode<&IAction::SetAnimationSpeed>, Decode<&IAction::SetPommAnimationSpeed>, Decode<&IAction::GoToEvent>,
-    Decode<&IAction::RandomGoToEvent>, Decode<&IAction::RandomWait>, Decode<&IAction::ChangeParent>,
-    Decode<&IAction::ChangeParentToPomm>, Decode<&IAction::StopLoopAudio>, Decode<&IAction::SetObjectActive>};
+constexpr Decoder DECODERS[] = {Decode<&IAction::Wait>,
+                                Decode<&IAction::PlayMotion>,
+                                Decode<&IAction::SetAnimationParam>,
+                                Decode<&IAction::PlayPommMotion>,
+                                Decode<&IAction::SetPommAnimationParam>,
+                                Decode<&IAction::PommChangeParent>,
+                                Decode<&IAction::PommChangeParentEnd>,
+                                Decode<&IAction::PlaySE>,
+                                Decode<&IAction::PlayJingle>,
+                                Decode<&IAction::MiniGameStartWait>,
+                                Decode<&IAction::MiniGameStart>,
+                                Decode<&IAction::SetAnimationSpeed>,
+                                Decode<&IAction::SetPommAnimationSpeed>,
+                                Decode<&IAction::GoToEvent>,
+                                Decode<&IAction::RandomGoToEvent>,
+                                Decode<&IAction::RandomWait>,
+                                Decode<&IAction::ChangeParent>,
+                                Decode<&IAction::ChangeParentToPomm>,
+                                Decode<&IAction::StopLoopAudio>,
+                                Decode<&IAction::SetObjectActive>};
 
 bool Note::DecodeAction() {
     const bool isKnown = int(type) >= 0 && int(type) < int(std::size(DECODERS));

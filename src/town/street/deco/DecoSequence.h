@@ -11,11 +11,10 @@ class IAction;
 
 // One thing that a decoration does. DecoActions.h has the arguments of each kind.
 struct Note {
-    MEMBER_ENUM(EventType, int, Wait, PlayMotion, SetAnimationParam, PlayPommMotion,
-                SetPommAnimationParam, PommChangeParent, PommChangeParentEnd, PlaySE, PlayJingle,
-                MiniGameStartWait, MiniGameStart, SetAnimationSpeed, SetPommAnimationSpeed,
-                GoToEvent, RandomGoToEvent, RandomWait, ChangeParent, ChangeParentToPomm,
-                StopLoopAudio, SetObjectActive)
+    MEMBER_ENUM(EventType, int, Wait, PlayMotion, SetAnimationParam, PlayPommMotion, SetPommAnimationParam,
+                PommChangeParent, PommChangeParentEnd, PlaySE, PlayJingle, MiniGameStartWait, MiniGameStart,
+                SetAnimationSpeed, SetPommAnimationSpeed, GoToEvent, RandomGoToEvent, RandomWait, ChangeParent,
+                ChangeParentToPomm, StopLoopAudio, SetObjectActive)
 
     std::string label;  // only for its author
     EventType type = EventType(-1);

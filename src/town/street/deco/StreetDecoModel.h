@@ -47,11 +47,11 @@ public:
     // ---- Its pomms
 
     int PommCount() const { return int(pomms.size()); }
-    StreetDecoPomm* GetPomm(int index);               // null, where there is no such place
-    Routine CreatePomm(int index, int charaId);       // in place of who is there
+    StreetDecoPomm* GetPomm(int index);          // null, where there is no such place
+    Routine CreatePomm(int index, int charaId);  // in place of who is there
     void ShowPomms();
     void HidePomms();
-    void SetMiniGameObjectsEnabled(bool enabled);     // of a game that is being played
+    void SetMiniGameObjectsEnabled(bool enabled);  // of a game that is being played
 
     // ---- Its notes
 

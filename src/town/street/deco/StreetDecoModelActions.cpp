@@ -104,9 +104,8 @@ void StreetDecoModel::ChangeParent(const ChangeParentAction& action) {
 
 void StreetDecoModel::ChangeParentToPomm(const ChangeParentToPommAction& action) {
     const auto model = ModelOf(GetPomm(action.PommID));
-    Hang(At(transforms, action.TargetID),
-         action.JointName.empty() ? model : FindRecursively(model, action.JointName), action.WorldPositionStays,
-         action.ResetTransform);
+    Hang(At(transforms, action.TargetID), action.JointName.empty() ? model : FindRecursively(model, action.JointName),
+         action.WorldPositionStays, action.ResetTransform);
 }
 
 void StreetDecoModel::SetObjectActive(const SetObjectActiveAction& action) {
