@@ -1,6 +1,6 @@
 #include "Screenshot.h"
-#include "engine/ui/Canvas.h"
 #include "data/cache/UserCharaData.h"
+#include "engine/ui/Canvas.h"
 #include "model/chara/CharaQuest.h"
 #include "model/chara/CharaTop.h"
 #include "model/town/BuildingLevel.h"
@@ -32,9 +32,7 @@ protected:
     static int Shown() {
         return int(Street()->Object().FindComponents<T>().size());
     }
-    static void LookAt(const TownPomm& pomm) {
-        Street()->Player()->MoveTo(pomm.Object().Transform().position.x, true);
-    }
+    static void LookAt(const TownPomm& pomm) { Street()->Player()->MoveTo(pomm.Object().Transform().position.x, true); }
 };
 
 TEST_F(StreetUITest, NamesStayBelowThosePommsWhoHaveSome) {

@@ -14,8 +14,8 @@ namespace Net {
 struct CharaQuestAddExp;
 }
 
-// Counts up what a pomm has learned by shopping, drops it into him, and tells of a new level. It is over when he has left
-// the shop; then nobody hears of its end.
+// Counts up what a pomm has learned by shopping, drops it into him, and tells of a new level. It is over when he has
+// left the shop; then nobody hears of its end.
 class UI_StreetPommExpControl : public PommWidget {
 public:
     void Show(TownPomm& pomm, Shared<Net::CharaQuestAddExp> newExp, Ref<Sprite> shopItem, int newPrevLevel,

@@ -12,8 +12,8 @@ namespace Orbwell {
 class TownCameraManager;
 class TownPomm;
 
-// A widget that stays over something in the town, however the view moves. It is free when it was let go, or when what it
-// was over has gone.
+// A widget that stays over something in the town, however the view moves. It is free when it was let go, or when what
+// it was over has gone.
 class WorldWidget : public UiBehaviour {
 public:
     bool IsFree() const;
