@@ -141,8 +141,6 @@ TEST_F(StreetBackgroundTest, APasserByBringsPointsOnceAndLeaves) {
 
     place.SetWorldPosition({3, 0, place.WorldPosition().z});
     Look(3, 0.4f, "street_passer_by");
-    int points = 0;
-    Background().onParadePoint.Add([&](Vec3, int count) { points += count; });
     const int before = All().Data.UserParadePoint->Point;
     const auto tap = postman->Object().FindComponent<TownTapEvent>();
     tap->OnTapUp();
@@ -151,7 +149,6 @@ TEST_F(StreetBackgroundTest, APasserByBringsPointsOnceAndLeaves) {
     TakeScreenshot("street_passer_by_tapped");
     EXPECT_TRUE(Await([&] { return postman->Exit(); }));
     Frames(60);
-    EXPECT_EQ(points, 20);
     EXPECT_EQ(All().Data.UserParadePoint->Point, before + 20);
     place.position.x = 100;
     Frames(2);

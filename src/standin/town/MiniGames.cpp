@@ -7,21 +7,29 @@
 namespace Orbwell {
 
 constexpr int SECONDS_TO_NEXT_GAME = 300;
+constexpr int POINTS_FOR_A_FIND = 20;
 
-// A decoration offers its game again after a while.
+// That of a decoration is played again after a while. All others are about finding somebody.
+static Shared<Net::UserDeco> DecorationOf(int gameId) {
+    auto& decos = ThePlayer().UserDecos;
+    for (std::size_t i = 0; i < decos.size(); ++i)
+        if (decos[i].MiniGameId == gameId) return decos.Share(i);
+    return nullptr;
+}
+
+static void FinishGame(const Net::MiniGameFinishRequest& request, Net::MiniGameFinishResponse& response) {
+    response.UserDeco = DecorationOf(request.Id);
+    if (response.UserDeco)
+        response.UserDeco->MiniGameIntervalAt = DateTime::UtcNow() + TimeSpan::FromSeconds(SECONDS_TO_NEXT_GAME);
+    response.AddParadePoint = response.UserDeco ? request.Score : request.Score * POINTS_FOR_A_FIND;
+    auto& points = ThePlayer().UserParadePoint;
+    if (!points) points = std::make_shared<Net::UserParadePoint>();
+    points->Point += response.AddParadePoint;
+    response.UserParadePoint = points;
+}
+
 static const StandIn::Scripts MINI_GAME_SCRIPTS([](StandIn& standIn) {
-    standIn.On<Net::MiniGameFinishApi>([](const Net::MiniGameFinishRequest& request,
-                                          Net::MiniGameFinishResponse& response) {
-        Player& player = ThePlayer();
-        for (std::size_t i = 0; i < player.UserDecos.size(); ++i) {
-            if (player.UserDecos[i].MiniGameId != request.Id) continue;
-            response.UserDeco = player.UserDecos.Share(i);
-            response.UserDeco->MiniGameIntervalAt = DateTime::UtcNow() + TimeSpan::FromSeconds(SECONDS_TO_NEXT_GAME);
-        }
-        response.AddParadePoint = request.Score;
-        player.UserParadePoint->AddPoint(request.Score);
-        response.UserParadePoint = player.UserParadePoint;
-    });
+    standIn.On<Net::MiniGameFinishApi>(&FinishGame);
 });
 
 }

@@ -12,6 +12,7 @@
 #include "model/social/FriendRequest.h"
 #include "model/town/UserSpecialParadeTicket.h"
 #include "net/call/WaitForApi.h"
+#include "model/town/StreetGame.h"
 #include "outgame/banner/UIMiniBanner.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
@@ -26,12 +27,16 @@
 #include "town/street/building/StreetBuildingManager.h"
 #include "town/ui/StreetEffectManager.h"
 #include "town/ui/StreetUIManager.h"
+#include "town/ui/UI_StreetParadePoint.h"
 #include "town/view/TownCameraControl.h"
 #include "town/view/TownCameraManager.h"
 #include "town/view/TownInputManager.h"
 #include "tutorial/TutorialManager.h"
 
 namespace Orbwell {
+
+constexpr int POINTS_FONT_SIZE = 32;
+constexpr float POINTS_FLIGHT = 0.5f;  // in seconds
 
 Routine StreetManager::Prepare(Shared<SceneParam> newParam) {
     param = std::move(newParam);
@@ -108,7 +113,16 @@ void StreetManager::ApplyParadePoint(Net::UserParadePoint points) {
     if (!OutGameUI::IsValid()) return;
     const auto gauge = OutGameUI::I()->Header()->ParadePoint();
     gauge->SetParadePointGauge(points.PointRate());
-    if (points.IsParadeReady()) gauge->ParadePointMaxSequence();
+    if (!points.IsParadeReady()) return;
+    gauge->ParadePointMaxSequence();
+    background->ChangeToNight();
+}
+
+void StreetManager::ReceiveParadePoint(const Net::MiniGameFinishResponse& won, Ref<Transform> target, Vec3 offset) {
+    if (won.AddParadePoint <= 0 || !won.UserParadePoint) return;
+    GlobalDataManager::I()->Data.UserParadePoint = won.UserParadePoint;
+    if (ui) ui->ParadePoint()->Show(target, offset, won.AddParadePoint, POINTS_FONT_SIZE, POINTS_FLIGHT, {});
+    else ApplyParadePoint(*won.UserParadePoint);
 }
 
 bool StreetManager::IsAvailableFriendMessage() const {

@@ -8,6 +8,7 @@
 namespace Orbwell {
 
 namespace Net {
+struct MiniGameFinishResponse;
 struct UserParadePoint;
 }
 
@@ -52,6 +53,9 @@ public:
     float StreetWorldSEVolume = 1;     // of what is heard on the street itself
 
     void ApplyParadePoint(Net::UserParadePoint points);  // the player sees them from now on
+
+    // What a game has won. The points fly from there to the header.
+    void ReceiveParadePoint(const Net::MiniGameFinishResponse& won, Ref<Transform> target, Vec3 offset);
 
     bool IsAvailableFriendMessage() const;
     bool IsAvailableFriendMessageFriend(const Net::Friend& who) const;  // a pomm can take something to him

@@ -55,10 +55,9 @@ Routine StreetBackgroundCharacter::ReportCatch() {
     exit = true;
 
     const auto& answer = call.Response();
-    if (!answer || answer->AddParadePoint <= 0 || !answer->UserParadePoint) co_return;
-    GlobalDataManager::I()->Data.UserParadePoint = answer->UserParadePoint;
-    StreetManager::I()->Background()->onParadePoint(Object().Transform().WorldPosition() + ABOVE_HIM,
-                                                    answer->AddParadePoint);
+    if (!answer) co_return;
+    const Ref<Transform> scenery = Object().Parent()->Transform();  // he himself goes on
+    StreetManager::I()->ReceiveParadePoint(*answer, scenery, Object().Transform().position + ABOVE_HIM);
 }
 
 // ---- From left to right

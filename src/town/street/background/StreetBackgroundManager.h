@@ -67,7 +67,6 @@ public:
     void DisableBackgroundChara();     // lets him go on, out of sight
     void SetBackgroundCharaTapEnable(bool enable);
     Ref<StreetBackgroundCharacter> BackgroundChara() const { return backgroundCharacter; }
-    Event<Vec3, int> onParadePoint;  // he was caught there, for that many points
 
 protected:
     void OnWake() override;

@@ -3,13 +3,11 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/UserBuildingData.h"
+#include "engine/physics/Physics3D.h"
 #include "model/player/UserBuilding.h"
 #include "model/town/StreetGame.h"
-#include "model/town/UserSpecialParadeTicket.h"
 #include "net/call/WaitForApi.h"
-#include "outgame/hub/OutGameUI.h"
-#include "outgame/hub/header/ParadePointWidget.h"
-#include "outgame/hub/header/UIGlobalHeader.h"
+#include "town/street/StreetManager.h"
 #include "town/street/deco/StreetDecoModel.h"
 #include "ui/loading/Waiting.h"
 
@@ -32,11 +30,8 @@ void MiniGame::PlayAction(int index) {
     if (index < int(actions.size())) actions[std::size_t(index)].PlayAction(*owner);
 }
 
-// The header adds the points to those that the player has, as the server has done.
-static void ShowParadePoint(const Net::MiniGameFinishResponse& result) {
-    if (result.AddParadePoint <= 0 || !result.UserParadePoint) return;
-    if (OutGameUI::IsValid()) OutGameUI::I()->Header()->ParadePoint()->UpdateParadePoint(result.AddParadePoint);
-    else GlobalDataManager::I()->Data.UserParadePoint = result.UserParadePoint;
+Vec3 MiniGame::ParadePointWorldOffset() const {
+    return {0, owner->BoxCollider()->Bounds().Size().y, 0};
 }
 
 Routine MiniGame::FinishRequest(int score) {
@@ -47,7 +42,7 @@ Routine MiniGame::FinishRequest(int score) {
         const Guard shield = Waiting::Shielded();
         if (const auto answer = co_await Net::WaitForApi(api)) {
             GlobalDataManager::I()->Data.UserDeco.Save(answer.value.UserDeco);
-            ShowParadePoint(answer.value);
+            StreetManager::I()->ReceiveParadePoint(answer.value, owner->Object().Transform(), ParadePointWorldOffset());
         }
     }
     isPlay = false;

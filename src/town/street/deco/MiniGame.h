@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Game.h"
+#include "engine/base/Math.h"
 #include "town/street/deco/DecoSequence.h"
 
 namespace Orbwell {
@@ -17,6 +18,7 @@ public:
 protected:
     virtual void OnSetUp() {}
     virtual void OnPlay() {}
+    virtual Vec3 ParadePointWorldOffset() const;  // where its points appear: above the decoration
 
     StreetDecoModel& Owner() const { return *owner; }
     void PlayAction(int index);  // one of its own notes, on the decoration

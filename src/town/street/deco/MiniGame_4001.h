@@ -17,6 +17,7 @@ public:
 protected:
     void OnSetUp() override;
     void OnPlay() override { StartRoutine(MiniGameSequence()); }
+    Vec3 ParadePointWorldOffset() const override { return {0, 2.8f, 0}; }
 
 private:
     Routine MiniGameSequence();
