@@ -122,6 +122,17 @@ TEST_F(StreetUITest, WhatAPommHasLearnedIsCountedUntilHeLeavesTheShop) {
     const int last = All().Data.UserChara.Get(pomm->CharaId())->MaxLevel;
     show(last, last);
     EXPECT_EQ(ends, 2);
+
+    // Who leaves makes room at once, and his count ends with him.
+    show(3, 3);
+    Frames(20);
+    const auto next = Pomms().GetPommsByType(TownPomm::PommType::TownPomm)[1];
+    next->Controller().CreateSetState(TownPommState::SHOPPING);
+    pomm->Leave();
+    int nextEnds = 0;
+    UI().PommExp()->Show(*next, exp, nullptr, 3, 3, [&] { ++nextEnds; });
+    EXPECT_TRUE(Await([&] { return nextEnds == 1; }));
+    EXPECT_EQ(ends, 2);
 }
 
 TEST_F(StreetUITest, AKeyStaysOverWhatCanBeGradedUp) {
@@ -181,7 +192,7 @@ TEST_F(StreetUITest, ParadePointsFlyToTheGaugeAndCountOnce) {
     const auto guest = Pomms().GetPommsByType(TownPomm::PommType::FriendPomm)[0];
     Ref<UI_TownFriendPommNameControl>::From(guest->PommName())->SetIsBestFriend(false);
     UI().ParadePoint()->Show(pomm->Object().Transform(), {0, 1.3f, 0}, 3, 32, 0.5f, [&] { ++ends; });
-    UI().ParadePoint()->ShowFromGaugeOffset({70, -150}, 4, 32, 0.5f, [&] { ++ends; });
+    UI().ParadePoint()->ShowFromGaugeOffset({70, -150}, 14, 48, 0.5f, [&] { ++ends; });
     Frames(40);
     TakeScreenshot("street_points");
     pomm->Leave();  // his points are the player's all the same

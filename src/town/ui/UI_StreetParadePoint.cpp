@@ -42,7 +42,6 @@ void UI_StreetParadePointControl::SetUp(int points, int fontSize) {
     paradePointText->largestSize = fontSize;
     paradePointText->text = Format("+{0} ", points);
     rootTrans->scale = Vec3(1);
-    rootTrans->Object().SetActive(true);
 }
 
 // The header has a camera of its own.

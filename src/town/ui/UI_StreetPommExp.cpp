@@ -87,8 +87,7 @@ Routine UI_StreetPommExpControl::CollectBonus(Ref<Animator> banner, int bonus, f
     expAnim->Play(ExpBonusAnimationKey);
     co_await TweenFromTo(this, 0.f, 1.f, seconds,
                          [this, bonus](float part) { ShowCount(counted + int(part * float(bonus))); })
-        .SetEase(Ease::InCubic)
-        .SetId(this);
+        .SetEase(Ease::InCubic);
     ShowCount(counted += bonus);
     banner->Object().SetActive(false);
 }
@@ -100,15 +99,14 @@ Routine UI_StreetPommExpControl::Drop() {
                              expAnimRoot->scale = glm::mix(Vec3(1), Constant::VECTOR3_SMALL_UI, part);
                              expAnimRoot->SetAnchoredPosition(glm::mix(COUNT_PLACE, DROP_PLACE, part));
                          })
-        .SetEase(Ease::InCubic)
-        .SetId(this);
+        .SetEase(Ease::InCubic);
     expAnim->Object().SetActive(false);
     PlaySE(SE_ID::TOWN_POMM_EXP);
 }
 
 Routine UI_StreetPommExpControl::LevelUp() {
     const auto effects = StreetManager::I()->Effect();
-    if (effects && Pomm()->IsShow())
+    if (effects && Pomm() && Pomm()->IsShow())
         effects->PlayPommLevelUpEffect(Pomm()->Object().Transform().WorldPosition(), Pomm()->Object().layer);
     Start(levelupAnim, LevelUpAnimationKey);
     PlaySE(SE_ID::TOWN_POMM_LEVEL_UP);

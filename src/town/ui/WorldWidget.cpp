@@ -11,6 +11,7 @@ bool WorldWidget::IsFree() const { return !Object().IsActive() || (IsTargetGone(
 bool WorldWidget::IsSeen() const { return canvas->IsShown(); }
 
 void WorldWidget::Follow(Ref<Transform> newTarget, Vec3 newOffset) {
+    if (IsTargetGone()) Release();  // with what it still did there
     target = newTarget;
     offset = newOffset;
     isFollowing = true;
