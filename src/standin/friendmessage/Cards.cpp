@@ -53,7 +53,9 @@ static void TakeCard(const FriendMessageReadRequest&, FriendMessageReadResponse&
     FriendMessages::I().Received.RemoveIf([&](const UserFriendMessage& message) { return message.Id == brought.Id; });
     const auto card = FriendCards::I().Find(brought.FriendMessageLayoutId);
     response.UserFriendMessage = std::make_shared<UserFriendMessage>(brought);
-    response.UserFriendMessage->IsNewItem = card->IsNew = std::exchange(card->Status, Possessed) != Possessed;
+    const bool isFirst = std::exchange(card->Status, Possessed) != Possessed;
+    response.UserFriendMessage->IsNewItem = isFirst;
+    card->IsNew = card->IsNew || isFirst;
     ++card->Amount;
     for (CardSender& sender : card->CardSenders)
         if (sender.UserId == brought.FromUserId) return void(++sender.Amount);

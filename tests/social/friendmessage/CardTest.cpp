@@ -116,6 +116,7 @@ TEST_F(CardTest, ANewCardIsNewUntilThePlayerHasSeenIt) {
         TapCard(2);
         PressOk();
         EXPECT_EQ(bool(Find<VistaFriendCardListItemDetail>()), !isNewAfterwards);
+        EXPECT_EQ(TakeError(), isNewAfterwards ? "通信に失敗しました" : "no error");
         cards->Refresh();
         EXPECT_EQ(IsShown(Card(2), "New"), isNewAfterwards);
         EXPECT_EQ(unread(), isNewAfterwards ? "2" : "1");
@@ -136,6 +137,15 @@ TEST_F(CardTest, ACardThatAPommHasBroughtIsShownAndKept) {
     EXPECT_FALSE(routine.IsRunning());
     EXPECT_FALSE(dialog);
     EXPECT_EQ(FriendCards::I().Find(203)->Amount, 1);
+
+    const auto hasty = Place().StartRoutine(ShowFriendMessage(Campaign(), 602));
+    const auto opening = [] { return Place().Object().FindComponent<VistaFriendCardReadDialog>(); };
+    ASSERT_TRUE(Await([&] { return opening() && opening()->IsOpen(); }));
+    ASSERT_FALSE(opening()->IsOpened());
+    opening()->EscapeClose();
+    Frames(60);
+    EXPECT_FALSE(hasty.IsRunning());
+    EXPECT_FALSE(opening());
 
     const auto unknown = Place().StartRoutine(ShowFriendMessage(Campaign(), 999));
     Frames(60);
@@ -183,6 +193,15 @@ TEST_F(CardTest, ThePlayerSendsTheCardThatHeSeesOrNone) {
     EXPECT_TRUE(hasCome);
     EXPECT_FALSE(sent);
     EXPECT_FALSE(form);
+
+    form = open(1);  // he has gone already
+    ASSERT_TRUE(form);
+    form->OnClickSendWithoutCard();
+    bool isTold = false;
+    ASSERT_TRUE(Await([&] { return isTold = isTold || PressOk(); }));
+    Frames(60);
+    EXPECT_FALSE(form);
+    EXPECT_EQ(TakeError(), "送信に失敗");
 }
 
 }

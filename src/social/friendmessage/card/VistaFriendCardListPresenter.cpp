@@ -71,7 +71,8 @@ Routine VistaFriendCardListPresenter::OpenDetail(Shared<Net::UserFriendCard> car
     const Ref<VistaFriendCardListItemDetail> dialog = &detailTemplate.Instantiate(*Object().Parent());
     dialog->FriendMessageLayoutId = card->FriendMessageLayoutId;
     co_await dialog->Load();
-    if (dialog) card->IsNew = false;
+    if (!dialog) co_return LogError("通信に失敗しました");
+    card->IsNew = false;
 }
 
 void VistaFriendCardListPresenter::OnClickBanner() {
