@@ -10,6 +10,7 @@
 #include "town/street/background/HideTobbin.h"
 #include "town/street/background/StreetBackgroundCharacter.h"
 #include "town/street/background/StreetBackgroundManager.h"
+#include "town/street/building/StreetBuildingManager.h"
 #include "town/view/TownInputManager.h"
 
 using namespace Orbwell;
@@ -97,7 +98,9 @@ TEST_F(StreetBackgroundTest, ARefusedCatchLetsHimGoWithoutPoints) {
 TEST_F(StreetBackgroundTest, ThoseWhoHideAreFoundOnce) {
     StandIn::I().Also<Net::StreetTopApi>([](const auto&, auto& response) {
         response.HiddenChara = std::make_shared<Net::HiddenChara>();
+        response.HiddenChara->Id = 302;
         response.HiddenChara->Count = 100;
+        response.HiddenChara->ParadePoint = 20;
     });
     Enter(12);
     const auto hidden = Background().HideTobbins();
@@ -112,17 +115,19 @@ TEST_F(StreetBackgroundTest, ThoseWhoHideAreFoundOnce) {
     EXPECT_FALSE(isFlashing());
     EXPECT_TRUE(Await(isFlashing) || Await(isFlashing));
 
-    int found = 0;
-    Background().onHideTobbinFound = [&](HideTobbin& who) { ++found, who.Leave(); };
+    const int before = All().Data.UserParadePoint->Point;
     const auto tap = hidden[0]->Object().GetComponent<TownTapEvent>();
+    const auto canBeTapped = [&](int who) { return hidden[who]->Object().GetComponent<Collider3D>()->IsEnabled(); };
     tap->OnTapUp();
-    Background().SetHideTobbinTapEnable(true);
-    EXPECT_FALSE(hidden[0]->Object().GetComponent<Collider3D>()->IsEnabled());
-    EXPECT_TRUE(hidden[1]->Object().GetComponent<Collider3D>()->IsEnabled());
+    StreetManager::I()->Building()->onMove(true);
+    EXPECT_FALSE(canBeTapped(1));
+    StreetManager::I()->Building()->onMove(false);
+    EXPECT_FALSE(canBeTapped(0));
+    EXPECT_TRUE(canBeTapped(1));
     tap->OnTapUp();
-    EXPECT_EQ(found, 1);
-    Frames(30);
-    EXPECT_FALSE(hidden[0]->Object().IsActive());
+    EXPECT_TRUE(Await([&] { return !hidden[0]->Object().IsActive(); }));
+    Look(hidden[0]->Object().Transform().WorldPosition().x, 0.4f, "street_found");
+    EXPECT_EQ(All().Data.UserParadePoint->Point, before + 20);
 
     Background().ChangeToNight();
     Frames(60);

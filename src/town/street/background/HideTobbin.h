@@ -12,10 +12,7 @@ namespace Orbwell {
 // Somebody who hides in the scenery. He flashes now and then, until he is found.
 class HideTobbin : public Behaviour {
 public:
-    Action<HideTobbin&> onFound;  // whoever hears it calls Leave in the end
-
     void SetTapEnable(bool enable);
-    void Leave();
 
 protected:
     void OnWake() override;
@@ -24,6 +21,8 @@ protected:
 private:
     void RandomFlash();
     void OnTapAction();
+    Routine ReportFind();
+    void Leave();
 
     Ref<Collider3D> collider;
     Ref<SpriteRenderer> renderer;

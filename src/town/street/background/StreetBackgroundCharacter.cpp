@@ -30,6 +30,7 @@ void StreetBackgroundCharacter::OnWake() {
 }
 
 void StreetBackgroundCharacter::OnFrame() {
+    for (const auto& sound : playSe->GetPlayingAudios()) sound->SetVolume(StreetManager::I()->StreetWorldSEVolume);
     if (game && game->EndAt && GlobalDataManager::I()->Time.CurrentTime() > *game->EndAt) exit = true;
 }
 

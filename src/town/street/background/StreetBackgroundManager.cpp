@@ -15,9 +15,11 @@
 #include "model/town/StreetTop.h"
 #include "model/town/UserSpecialParadeTicket.h"
 #include "town/field/StreetField.h"
+#include "town/street/StreetManager.h"
 #include "town/street/background/HideTobbin.h"
 #include "town/street/background/StreetBackgroundCharacter.h"
 #include "town/street/background/StreetBackgroundData.h"
+#include "town/street/building/StreetBuildingManager.h"
 #include "town/view/TownCameraManager.h"
 
 namespace Orbwell {
@@ -81,6 +83,7 @@ Routine StreetBackgroundManager::CreateStreetBackground(Shared<StreetField> newF
     co_await LoadBackgroundCharacter(top->BackgroundCharaGame);
     Create();
     InitializeHideTobbin(top->HiddenChara && !IsParadeReady() ? top->HiddenChara->Count : 0);
+    StreetManager::I()->Building()->onMove.Add(this, &StreetBackgroundManager::OnMoveBuilding);
 }
 
 // The road begins with a piece around the place from which all others are measured.
@@ -170,9 +173,7 @@ void StreetBackgroundManager::InitializeHideTobbin(int count) {
     places.resize(std::min(places.size(), std::size_t(std::max(count, 0))));
     for (const auto& place : places) {
         place->Object().SetActive(true);
-        HideTobbin& hidden = place->Object().AddComponent<HideTobbin>();
-        hidden.onFound = {this, [this](HideTobbin& found) { onHideTobbinFound(found); }};
-        hideTobbins.push_back(hidden);
+        hideTobbins.push_back(place->Object().AddComponent<HideTobbin>());
     }
 }
 
@@ -207,6 +208,12 @@ void StreetBackgroundManager::DisableBackgroundChara() {
 
 void StreetBackgroundManager::SetBackgroundCharaTapEnable(bool enable) {
     if (backgroundCharacter) backgroundCharacter->SetActiveCollider(enable);
+}
+
+// A finger that moves a house finds nobody behind it.
+void StreetBackgroundManager::OnMoveBuilding(bool begins) {
+    SetHideTobbinTapEnable(!begins);
+    SetBackgroundCharaTapEnable(!begins);
 }
 
 }

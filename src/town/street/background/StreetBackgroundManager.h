@@ -59,7 +59,6 @@ public:
     void SetHideTobbinTapEnable(bool enable);
     void DisableHideTobbin();
     const std::vector<Ref<HideTobbin>>& HideTobbins() const { return hideTobbins; }
-    Action<HideTobbin&> onHideTobbinFound;  // shows and reports it, and lets him leave
 
     // ---- The passer-by
 
@@ -82,6 +81,7 @@ private:
     void HideOther();
     void ChangeTo(BGType type);
     void OnBlur(bool shown) { CurrentBGGroup().SetActiveParticles(!shown); }
+    void OnMoveBuilding(bool begins);
 
     Ref<GameObject> roadRoot, backgroundRoot;
     Ref<TownCameraManager> townCamera;
