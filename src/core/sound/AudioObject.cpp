@@ -58,10 +58,13 @@ void AudioObject::FadeOut(float fadeDuration) {
 }
 
 Routine AudioObject::PlayFadeOut(float fadeDuration) {
+    const Ref<AudioObject> self = *this;  // gone, when the sound ends before
     const float start = volume;
-    for (float elapsed = 0; elapsed < fadeDuration; co_await NextFrame()) {
+    for (float elapsed = 0; elapsed < fadeDuration;) {
         elapsed += Time::DeltaTime();
         SetVolume(start * (1 - std::min(elapsed / fadeDuration, 1.f)));
+        co_await NextFrame();
+        if (!self) co_return;
     }
     Stop();
 }

@@ -89,6 +89,18 @@ TEST_F(SoundManagerTest, ASoundFadesOut) {
     EXPECT_FALSE(looping);
 }
 
+TEST_F(SoundManagerTest, ASoundThatEndsWhileItFadesOutLeavesTheNextOneAlone) {
+    const Ref<AudioObject> ending = sound.PlaySE(SE_ID::TAP_CLOSE);
+    Frames(1);
+    ending->FadeOut(4);
+    Seconds(3);
+    ASSERT_FALSE(ending);
+    const Ref<AudioObject> next = sound.PlaySE(SE_ID::TAP_CLOSE, 0.8f, 1, true);
+    Seconds(2);
+    ASSERT_TRUE(next);
+    EXPECT_EQ(next->Volume(), 0.8f);
+}
+
 TEST_F(SoundManagerTest, SoundsAreLoadedAndUnloadedAsSets) {
     std::vector<bool> answers;
     const auto answer = [&](bool isLoaded) { answers.push_back(isLoaded); };

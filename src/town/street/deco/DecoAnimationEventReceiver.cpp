@@ -22,7 +22,7 @@ void DecoAnimationEventReceiver::PlayAction(const std::string& text) {
 }
 
 void DecoAnimationEventReceiver::PlaySE(int id) {
-    PlayAction(fmt::format("{},{}", int(Note::EventType::PlaySE), std::uint32_t(id)));
+    PlayAction(fmt::format("{},{}", int(Note::EventType::PlaySE), id));
 }
 
 }
