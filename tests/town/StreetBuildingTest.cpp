@@ -4,6 +4,7 @@
 #include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Renderer.h"
+#include "engine/physics/Physics3D.h"
 #include "engine/template/Templates.h"
 #include "engine/ui/Canvas.h"
 #include "model/town/BuildingLevel.h"
@@ -14,6 +15,8 @@
 #include "standin/world/Player.h"
 #include "town/street/StreetManager.h"
 #include "town/street/StreetPlayer.h"
+#include "town/street/background/StreetBackgroundCharacter.h"
+#include "town/street/background/StreetBackgroundManager.h"
 #include "town/street/building/StreetBuildingManager.h"
 #include "town/street/slot/StockScrollView.h"
 #include "town/ui/StreetUIManager.h"
@@ -75,8 +78,10 @@ TEST_F(StreetBuildingTest, HousesAreBuiltPutAwayAndReplaced) {
 
 TEST_F(StreetBuildingTest, AHouseChangesPlacesWithOneOtherUntilThatIsSavedOrLeft) {
     Enter();
+    const auto passerBy = StreetManager::I()->Background()->BackgroundChara()->Object().FindComponent<BoxCollider3D>();
     Row().MoveStart(*Row().GetObjectByPosition(1));
     EXPECT_TRUE(StreetManager::I()->IsProcStopped());
+    EXPECT_FALSE(passerBy->IsEnabled());
     Row().Change(*Row().GetObjectByPosition(2), true);
     EXPECT_EQ(Standing(), (Ids{1, 2, 0}));
     Row().Change(*Row().GetObjectByPosition(3), true);
@@ -89,6 +94,7 @@ TEST_F(StreetBuildingTest, AHouseChangesPlacesWithOneOtherUntilThatIsSavedOrLeft
     Row().MoveEnd();
     EXPECT_EQ(Standing(), (Ids{2, 1, 0}));
     EXPECT_FALSE(StreetManager::I()->IsProcStopped());
+    EXPECT_TRUE(passerBy->IsEnabled());
 
     Row().MoveStart(*Row().GetObjectByPosition(1));
     Row().Change(*Row().GetObjectByPosition(2), true);

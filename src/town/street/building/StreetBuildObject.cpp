@@ -1,4 +1,5 @@
 #include "town/street/building/StreetBuildObject.h"
+#include "core/sound/PlaySE.h"
 #include "engine/draw/Renderer.h"
 #include "engine/physics/Physics3D.h"
 #include "town/street/building/StreetBuildingManager.h"
@@ -39,6 +40,8 @@ void StreetBuildObject::SetHighlight(bool highlighted) {
 void StreetBuildObject::SetAsMoveTarget(bool isTarget) { Fade(isTarget ? TARGET_ALPHA : 1, FadeTime); }
 
 void StreetBuildObject::OnPutAway() { Fade(0.2f, 0.6f).SetEase(Ease::InCubic); }
+
+void StreetBuildObject::PlayBuildSound() { PlaySE(SE_ID::BUILD_TOWN_SHOP); }
 
 void StreetBuildObject::PlayBuildAnimation(float startScale) {
     spriteRenderer->color.a = 0;

@@ -22,6 +22,7 @@ protected:
     virtual float OffsetPosition() const { return 0; }
     void OnWake() override;
     void OnPutAway() override;
+    void PlayBuildSound() override;
     void PlayBuildAnimation(float startScale) override;
     Tween& Fade(float alpha, float seconds);
 
@@ -41,6 +42,7 @@ public:
 
 protected:
     void OnSelect() override;
+    void PlayBuildSound() override {}
     void PlayBuildAnimation(float) override { SetAsMoveTarget(false); }
 
     REFLECT(StreetLandSign, StreetBuildObject)

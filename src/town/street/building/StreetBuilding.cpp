@@ -35,8 +35,6 @@ void StreetBuilding::OnSelect() {
     if (IsEnableOpenUI()) static_cast<StreetBuildingManager&>(*row).onSelectBuilding(*this);
 }
 
-void StreetBuilding::PlayBuildSound() { PlaySE(SE_ID::BUILD_TOWN_SHOP); }
-
 // ---- A better one
 
 bool StreetBuilding::CanGradeUp() const {

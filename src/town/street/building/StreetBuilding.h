@@ -31,7 +31,6 @@ public:
 
 protected:
     void OnSelect() override;
-    void PlayBuildSound() override;
 
 private:
     Routine GradeUpSequence(Ref<Sprite> better);

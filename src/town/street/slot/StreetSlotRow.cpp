@@ -7,6 +7,7 @@
 #include "town/street/StreetManager.h"
 #include "town/street/StreetPlayer.h"
 #include "town/street/StreetPommManager.h"
+#include "town/street/background/StreetBackgroundManager.h"
 #include "town/ui/StreetUIManager.h"
 #include "town/view/TownCameraManager.h"
 #include "ui/loading/Waiting.h"
@@ -60,6 +61,12 @@ Routine StreetSlotRow::Pick(std::uint64_t recordId, Ref<StreetSlotObject> replac
 
 // ---- Moving
 
+static void SetSceneryTapEnable(bool enable) {
+    StreetBackgroundManager& background = *StreetManager::I()->Background();
+    background.SetHideTobbinTapEnable(enable);
+    background.SetBackgroundCharaTapEnable(enable);
+}
+
 void StreetSlotRow::MoveStart(StreetSlotObject& object) {
     moved = object;
     stopped = StreetManager::I()->StopProc();
@@ -67,6 +74,7 @@ void StreetSlotRow::MoveStart(StreetSlotObject& object) {
     StreetManager::I()->Pomm()->SetPommHide();
     if (const auto ui = StreetManager::I()->UI()) ui->SetStreetWorldUICanvasEnable(false);
     SetObjectsColliderEnabled(false, true);
+    SetSceneryTapEnable(false);
     moved->SetHighlight(true);
     onMove(true);
 }
@@ -119,6 +127,7 @@ void StreetSlotRow::MoveEnd() {
     moved->SetHighlight(false);
     moved = nullptr;
     SetObjectsColliderEnabled(true);
+    SetSceneryTapEnable(true);
     StreetManager::I()->Pomm()->SetPommShow();
     if (const auto ui = StreetManager::I()->UI()) ui->SetStreetWorldUICanvasEnable(true);
     stopped.GiveBack();

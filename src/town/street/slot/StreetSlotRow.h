@@ -29,7 +29,7 @@ public:
     // ---- The stock. When the server refuses, all stays as it is.
 
     Routine ToStock(Ref<StreetSlotObject> object);
-    Routine Pick(std::uint64_t recordId, Ref<StreetSlotObject> target);  // in place of what stands there
+    Routine Pick(std::uint64_t recordId, Ref<StreetSlotObject> replaced);
 
     // ---- Moving one of them
 
@@ -46,7 +46,7 @@ public:
 
     // ---- For those who show what happens here
 
-    Event<bool> onMove;                      // begins, or ends: whatever else can be tapped rests meanwhile
+    Event<bool> onMove;                      // begins, or ends: the other rows rest meanwhile
     Event<bool> onDrag;                      // the same for the finger
     Event<> onChange;                        // another place, or the own one again
     Event<Ref<StreetSlotObject>> onGradeUp;  // the better one appears
