@@ -12,6 +12,7 @@
 
 namespace Orbwell {
 
+constexpr int MESSAGE_CAMPAIGN = 1;
 constexpr int CARD_CAMPAIGN = 2;
 
 // ---- The banner
@@ -50,7 +51,8 @@ void FriendMessageMiniBanner::OnClick() {
 // Messages are never asked for, cards are.
 void FriendMessageStatusBalloon::ChangeState(const Shared<Net::FriendMessage>& campaign, Net::FriendMessageStatus state,
                                              bool canSend) {
-    root->SetActive(campaign && canSend && state != Net::FriendMessageStatus::None);
+    const bool isKnown = campaign && (campaign->Type == MESSAGE_CAMPAIGN || campaign->Type == CARD_CAMPAIGN);
+    root->SetActive(isKnown && canSend && state != Net::FriendMessageStatus::None);
     if (!root->IsActive()) return;
     const bool isWanted = campaign->Type == CARD_CAMPAIGN && state == Net::FriendMessageStatus::Wanted;
     wantedLabel->Object().SetActive(isWanted);

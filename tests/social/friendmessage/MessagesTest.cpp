@@ -1,4 +1,5 @@
 #include "Screenshot.h"
+#include "assets/AssetBundleLoader.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/template/Templates.h"
 #include "model/player/UserChara.h"
@@ -56,10 +57,17 @@ TEST_F(MessagesTest, AMessageIsPutTogetherAndThePlayerSeesOnlyTheLastOne) {
     shown.Show({1002, 1, "message_back_night", "message_phrase_play"});
     other.Show({1003, 1, "message_back_party", ""});
     ASSERT_TRUE(Await([&] { return !other.IsRendering(); }));
-    shown.Show({1001, 1, "message_back_meadow", "message_phrase_thanks"});
+    // All is loaded by now, so the first of these is broken off while it has the turn to draw.
+    const MessageParts last{1001, 1, "message_back_meadow", "message_phrase_thanks"};
+    shown.Show({1002, 1, "message_back_night", "message_phrase_play"});
+    shown.Show(last);
+    EXPECT_FALSE(shown.Picture());
     ASSERT_TRUE(Await([&] { return !shown.IsRendering(); }));
     const Picture picture = shown.Picture()->Read();
     EXPECT_EQ(picture.width, 400);
+    other.Show(last);
+    ASSERT_TRUE(Await([&] { return !other.IsRendering(); }));
+    EXPECT_TRUE(other.Picture()->Read().pixels == picture.pixels);
     const auto png = picture.ToPng();
     std::filesystem::create_directories(ScreenshotFolder() / "friends");
     std::ofstream(ScreenshotFolder() / "friends/message.png", std::ios::binary)
@@ -169,6 +177,31 @@ TEST_F(MessagesTest, APommTakesTheChosenMessageToAFriend) {
     second->OnClickClose();
     Frames(40);
     EXPECT_FALSE(again.IsRunning());
+}
+
+TEST_F(MessagesTest, ABalloonTellsWhetherAFriendWantsSomething) {
+    BundleHolder layouts;
+    AssetBundleLoader::I()->Load("friend_messages", [&](BundleHolder opened) { layouts = std::move(opened); });
+    ASSERT_TRUE(Await([&] { return bool(layouts); }));
+    auto& balloon = Instantiate<FriendMessageStatusBalloon>(Hub().OutgameDialog()->Object());
+
+    using enum Net::FriendMessageStatus;
+    struct Case {
+        int type;
+        Net::FriendMessageStatus state;
+        bool canSend, isWanted, isEnough;
+    };
+    for (const Case& each : {Case{2, Wanted, true, true, false}, Case{2, Satisfied, true, false, true},
+                             Case{1, Wanted, true, false, true}, Case{2, None, true, false, false},
+                             Case{2, Wanted, false, false, false}, Case{3, Wanted, true, false, false}}) {
+        const auto campaign = std::make_shared<Net::FriendMessage>();
+        campaign->Type = each.type;
+        balloon.ChangeState(campaign, each.state, each.canSend);
+        EXPECT_EQ(IsShown(balloon, "Balloon/Wanted"), each.isWanted) << each.type << int(each.state);
+        EXPECT_EQ(IsShown(balloon, "Balloon/Enough"), each.isEnough) << each.type << int(each.state);
+    }
+    balloon.ChangeState(nullptr, Wanted, true);
+    EXPECT_FALSE(IsShown(balloon, "Balloon"));
 }
 
 TEST_F(MessagesTest, TheStreetsHeaderLeadsToTheList) {

@@ -18,8 +18,9 @@ MessageParts MessageParts::Of(const Net::UserFriendMessage& message) {
     return {message.CharaId, message.FriendMessageId, message.BackgroundAssetName, message.MessageAsset};
 }
 
+// The former one goes at once: nobody shall send it, should this one fail.
 void MessagePicture::Show(MessageParts parts) {
-    image->SetEnabled(false);
+    Show(Shared<Texture>());
     RestartRoutine(rendering, Render(std::move(parts)));
 }
 
