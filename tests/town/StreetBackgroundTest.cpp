@@ -119,9 +119,9 @@ TEST_F(StreetBackgroundTest, ThoseWhoHideAreFoundOnce) {
     const auto tap = hidden[0]->Object().GetComponent<TownTapEvent>();
     const auto canBeTapped = [&](int who) { return hidden[who]->Object().GetComponent<Collider3D>()->IsEnabled(); };
     tap->OnTapUp();
-    StreetManager::I()->Building()->onMove(true);
+    Background().SetHideTobbinTapEnable(false);
     EXPECT_FALSE(canBeTapped(1));
-    StreetManager::I()->Building()->onMove(false);
+    Background().SetHideTobbinTapEnable(true);
     EXPECT_FALSE(canBeTapped(0));
     EXPECT_TRUE(canBeTapped(1));
     tap->OnTapUp();

@@ -19,7 +19,6 @@
 #include "town/street/background/HideTobbin.h"
 #include "town/street/background/StreetBackgroundCharacter.h"
 #include "town/street/background/StreetBackgroundData.h"
-#include "town/street/building/StreetBuildingManager.h"
 #include "town/view/TownCameraManager.h"
 
 namespace Orbwell {
@@ -83,7 +82,6 @@ Routine StreetBackgroundManager::CreateStreetBackground(Shared<StreetField> newF
     co_await LoadBackgroundCharacter(top->BackgroundCharaGame);
     Create();
     InitializeHideTobbin(top->HiddenChara && !IsParadeReady() ? top->HiddenChara->Count : 0);
-    StreetManager::I()->Building()->onMove.Add(this, &StreetBackgroundManager::OnMoveBuilding);
 }
 
 // The road begins with a piece around the place from which all others are measured.
@@ -208,12 +206,6 @@ void StreetBackgroundManager::DisableBackgroundChara() {
 
 void StreetBackgroundManager::SetBackgroundCharaTapEnable(bool enable) {
     if (backgroundCharacter) backgroundCharacter->SetActiveCollider(enable);
-}
-
-// A finger that moves a house finds nobody behind it.
-void StreetBackgroundManager::OnMoveBuilding(bool begins) {
-    SetHideTobbinTapEnable(!begins);
-    SetBackgroundCharaTapEnable(!begins);
 }
 
 }

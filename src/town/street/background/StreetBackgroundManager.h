@@ -81,7 +81,6 @@ private:
     void HideOther();
     void ChangeTo(BGType type);
     void OnBlur(bool shown) { CurrentBGGroup().SetActiveParticles(!shown); }
-    void OnMoveBuilding(bool begins);
 
     Ref<GameObject> roadRoot, backgroundRoot;
     Ref<TownCameraManager> townCamera;

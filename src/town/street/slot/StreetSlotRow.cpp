@@ -61,6 +61,7 @@ Routine StreetSlotRow::Pick(std::uint64_t recordId, Ref<StreetSlotObject> replac
 
 // ---- Moving
 
+// A finger that moves something finds nobody behind it.
 static void SetSceneryTapEnable(bool enable) {
     StreetBackgroundManager& background = *StreetManager::I()->Background();
     background.SetHideTobbinTapEnable(enable);
