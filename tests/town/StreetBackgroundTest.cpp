@@ -10,7 +10,6 @@
 #include "town/street/background/HideTobbin.h"
 #include "town/street/background/StreetBackgroundCharacter.h"
 #include "town/street/background/StreetBackgroundManager.h"
-#include "town/street/building/StreetBuildingManager.h"
 #include "town/view/TownInputManager.h"
 
 using namespace Orbwell;
