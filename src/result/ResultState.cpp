@@ -87,7 +87,7 @@ Routine ResultState::WaitFromToAnimation(Ref<Animator> animator, std::string sta
 }
 
 bool ResultState::CanShareOnKolo(const Shared<Net::KoloTimeLine>& post) {
-    return post && post->Type != Net::KoloTimelineType::None && KoloManager::I() && KoloManager::I()->IsAssociate;
+    return post && post->Type != Net::KoloTimelineType::None && KoloManager::IsLinked();
 }
 
 void ResultState::ShareOnKolo(const Net::KoloTimeLine& post, const std::string& body, Action<> onComplete) {

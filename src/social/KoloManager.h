@@ -27,6 +27,8 @@ public:
     int NonGameFriendsCount = 0;  // and who don't
     inline static std::string KoloLoginTipsAssetPath;
 
+    static bool IsLinked() { return IsValid() && I()->IsAssociate; }
+
     virtual void Login(Action<bool, std::string> /*onAnswer*/) {}  // with the identity
     virtual void Logout(Action<bool> /*onAnswer*/) {}
     virtual void GetGameFriendIds(Action<bool, std::vector<std::string>> /*onAnswer*/) {}

@@ -13,8 +13,8 @@ void CheckConditionAndSave(std::string_view name);
 
 // ---- The bits as they are kept, each domain for up to 31 lessons
 
-inline constexpr std::string_view OLD_DOMAIN = "old";  // a field of a record; the others have places of their own
-inline constexpr std::string_view DOMAINS[] = {OLD_DOMAIN, "global_ranking_event", "total_point_event", "tutorial_2",
+// The first is a field of a record; the others have places of their own.
+inline constexpr std::string_view DOMAINS[] = {"old", "global_ranking_event", "total_point_event", "tutorial_2",
                                                "tutorial_3"};
 int BitsOf(std::string_view domain);
 void SetBitsOf(std::string_view domain, int bits);

@@ -19,8 +19,6 @@ constexpr double updateIntervalHours = 12;
 
 std::span<const std::string_view> TutorialManager::GetDomainKeyList() { return LocalTutorials::DOMAINS; }
 
-static TutorialSaveData Record() { return SaveData::GetData<TutorialSaveData>(Key::Tutorial); }
-
 // Events keep theirs by name, {"first": true}, and a list says which events have any.
 static Json Read(const std::string& text, const Json& otherwise) {
     const Json json = Json::parse(text, nullptr, false);
@@ -32,7 +30,7 @@ static Json EventIds() { return Read(SaveData::GetString(Key::EventTutorial), Js
 // ---- To the server
 
 void TutorialManager::UpdateTutorialDateSave() {
-    TutorialSaveData record = Record();
+    TutorialSaveData record = SaveData::GetData<TutorialSaveData>(Key::Tutorial);
     const DateTime now = GlobalDataManager::I()->Now();
     if (now.AddHours(-updateIntervalHours).UnixSeconds() < record.lastUploadDate) return;
     record.lastUploadDate = now.UnixSeconds();

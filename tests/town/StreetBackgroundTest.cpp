@@ -4,8 +4,7 @@
 #include "engine/physics/Physics3D.h"
 #include "model/town/StreetGame.h"
 #include "model/town/UserSpecialParadeTicket.h"
-#include "outgame/hub/HubWorld.h"
-#include "town/street/StreetManager.h"
+#include "town/StreetWorld.h"
 #include "town/street/StreetPlayer.h"
 #include "town/street/background/HideTobbin.h"
 #include "town/street/background/StreetBackgroundCharacter.h"
@@ -16,18 +15,15 @@ using namespace Orbwell;
 
 namespace {
 
-class StreetBackgroundTest : public HubWorld {
+class StreetBackgroundTest : public StreetWorld {
 protected:
     using BGType = StreetBackgroundManager::BGType;
     ~StreetBackgroundTest() override { SetTimeZone({}); }
 
     void Enter(int hour) {
         SetTimeZone([hour](DateTime utc) { return TimeSpan::FromHours(hour - utc.Hour()); });
-        SceneOutGame::Current()->StartRoutine(SceneOutGame::Current()->LoadStreetSceneAsync());
-        ASSERT_TRUE(Await([] {
-            return StreetManager::I() && StreetManager::I()->Background()->NightGroup().SpriteRenderers.size() > 50;
-        }));
-        Frames(200);
+        StreetWorld::Enter();
+        ASSERT_GT(Background().NightGroup().SpriteRenderers.size(), 50u);
     }
     void Look(float place, float depth, const std::string& picture) {
         StreetManager::I()->Player()->MoveTo(place, true);

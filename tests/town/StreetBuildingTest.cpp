@@ -9,11 +9,10 @@
 #include "engine/ui/Canvas.h"
 #include "model/town/BuildingLevel.h"
 #include "model/town/UserSpecialParadeTicket.h"
-#include "outgame/hub/HubWorld.h"
 #include "scenes/outgame/SceneOutGame.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Player.h"
-#include "town/street/StreetManager.h"
+#include "town/StreetWorld.h"
 #include "town/street/StreetPlayer.h"
 #include "town/street/background/StreetBackgroundCharacter.h"
 #include "town/street/background/StreetBackgroundManager.h"
@@ -28,13 +27,11 @@ using namespace Orbwell;
 namespace {
 
 // A merry-go-round in the first slot, a bakery in the second, an empty plot in the third, and a flower shop in stock.
-class StreetBuildingTest : public HubWorld {
+class StreetBuildingTest : public StreetWorld {
 protected:
     void Enter() {
-        SceneOutGame::Current()->StartRoutine(SceneOutGame::Current()->LoadStreetSceneAsync());
-        ASSERT_TRUE(
-            Await([] { return StreetManager::I() && StreetManager::I()->Building()->AllObjects().size() >= 3; }));
-        Frames(200);
+        StreetWorld::Enter();
+        ASSERT_GE(Row().AllObjects().size(), 3u);
     }
     static StreetBuildingManager& Row() { return *StreetManager::I()->Building(); }
 

@@ -80,7 +80,7 @@ Routine CommonUIManager::PlayShare(Shared<Net::ShareParam> param, Action<bool> o
     HideFade();
     if (!(co_await Ask<bool>([&](auto reply) { PhotoReadPermission(reply, canOpenSetting); })).value) co_return;
 
-    if (param->KoloTimeLine && !(KoloManager::I() && KoloManager::I()->IsAssociate)) co_return;
+    if (param->KoloTimeLine && !KoloManager::IsLinked()) co_return;
     ShowFade(0.5f, 0, 0.1f);
     const Guard opensAgain(Action<>(this, [this] { HideFade(); }));
     if (param->KoloTimeLine) {

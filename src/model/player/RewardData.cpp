@@ -14,7 +14,7 @@ SERIALIZER(ResultRewardChara, CharaId, UserChara, Item, IsNew, PrevStackCount, C
 // Posts on a timeline need an account that is linked.
 bool RewardDataItem::CanShare() const {
     if (!ShareParam) return false;
-    return !ShareParam->KoloTimeLine || (KoloManager::IsValid() && KoloManager::I()->IsAssociate);
+    return !ShareParam->KoloTimeLine || KoloManager::IsLinked();
 }
 
 }

@@ -9,15 +9,16 @@ SERIALIZER(Friend, UserId, KoloId, IsAllowKoloNotification, Name, ClearStarCount
            ReceivedTicketRequest, AcceptedTicketRequests, ScoreAttackTitle, CanSendFriendMessageIds, FriendMessageId,
            FriendMessageStatus)
 
-static bool IsKoloLinked() { return KoloManager::IsValid() && KoloManager::I()->IsAssociate; }
-
 Friend::FriendType Friend::GetFriendType() const {
-    if (IsKoloFriend() && IsKoloLinked()) return IsBestFriend ? FriendType::KoloBestFriend : FriendType::KoloOnlyFriend;
+    if (IsKoloFriend() && KoloManager::IsLinked())
+        return IsBestFriend ? FriendType::KoloBestFriend : FriendType::KoloOnlyFriend;
     if (IsBestFriend) return FriendType::BestFriend;
     return IsFriend() ? FriendType::NormalFriend : FriendType::NotFriend;
 }
 
-const std::string& Friend::DisplayName() const { return IsKoloLinked() && !KoloName.empty() ? KoloName : Name; }
+const std::string& Friend::DisplayName() const {
+    return KoloManager::IsLinked() && !KoloName.empty() ? KoloName : Name;
+}
 
 std::string Friend::GetIntroductionOrDefault() const {
     return Introduction.empty() ? TextOf(Message::PROFILE_DEFAULT_INTRODUCTION) : Introduction;

@@ -12,7 +12,7 @@ bool FriendCampaign::IsOpeningCampain() const {
 
 bool FriendCampaign::IsFriendCampainTarget(std::int64_t userId) const {
     return CampaignType == FriendCampaignType::RealFriendFirstOrderQuest &&
-           std::ranges::none_of(FinishFriendUserIds, [userId](std::int64_t done) { return done == userId; });
+           std::ranges::count(FinishFriendUserIds, userId) == 0;
 }
 
 }

@@ -1,4 +1,5 @@
 #include "model/town/BuildingLevel.h"
+#include "core/util/Utility.h"
 #include "model/town/BuildingCorrection.h"
 
 namespace Orbwell::Net {
@@ -16,8 +17,7 @@ SERIALIZER(BuildingCategory, Id, Name, R, G, B, HexRgb)
 
 // Each part counts only up to 255.
 Color BuildingCategory::GetColor() const {
-    const auto part = [](std::int16_t value) { return float(value & 0xff) / 255; };
-    return {part(R), part(G), part(B), 1};
+    return Utility::GetColor(float(R & 0xff), float(G & 0xff), float(B & 0xff));
 }
 
 }

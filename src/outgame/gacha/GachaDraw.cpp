@@ -1,5 +1,4 @@
 #include "assets/AssetBundleLoader.h"
-#include "core/resource/ResourceManager.h"
 #include "core/sound/BGM_ID.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"

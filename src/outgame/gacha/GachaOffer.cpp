@@ -13,10 +13,10 @@ static std::string TimesOf(int left, const Net::GachaCabinet& cabinet) {
 
 static std::string CouponNotes(const Net::Gacha& gacha) {
     std::string notes;
-    if (gacha.HasCoupon()) notes = Format(TextOf(Message::GACHA_COUPON_INFO_FORMAT), gacha.TotalCouponAmount());
+    if (gacha.HasCoupon()) notes = TextOf(Message::GACHA_COUPON_INFO_FORMAT, gacha.TotalCouponAmount());
     if (gacha.HasCoupon() && gacha.HasDrawCountCoupon()) notes += '\n';
     if (gacha.HasDrawCountCoupon())
-        notes += Format(TextOf(Message::GACHA_DRAWCOUNT_COUPON_INFO_FORMAT), gacha.TotalDrawCountCouponAmount());
+        notes += TextOf(Message::GACHA_DRAWCOUNT_COUPON_INFO_FORMAT, gacha.TotalDrawCountCouponAmount());
     return notes;
 }
 

@@ -23,8 +23,7 @@ Routine GoldPurchasePackBannerController::Load(std::string name) {
     banner = Utility::InstantiateSceneObject(*original.value, Object());
     banner->SetActive(true);
     const auto context = banner->GetComponent<AssetBundleContext>();
-    const auto binder = context ? context->TryGetBinder("button") : nullptr;
-    const auto button = binder ? binder->Object().GetComponent<Button>() : nullptr;
+    const auto button = context ? context->GetComponent<Button>("button").Component : nullptr;
     if (button) button->onClick.Add(onClick);
 }
 

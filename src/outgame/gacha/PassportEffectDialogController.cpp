@@ -16,20 +16,14 @@ namespace Orbwell {
 constexpr const char* COUPON_ICON = "itemiconsprite_{0}_{1}_medium";
 constexpr std::uint32_t COUPON_JINGLE = 2040;
 
-template<class T>
-static Ref<T> PartOf(const AssetBundleContext& context, std::string_view key) {
-    const auto binder = context.TryGetBinder(key);
-    return binder ? binder->Object().template GetComponent<T>() : nullptr;
-}
-
 void PassportEffectDialogController::Setup(const Net::Item& item) {
     const AssetBundleContext& context = *Object().GetComponent<AssetBundleContext>();
-    dialog = PartOf<ButtonInputOnlyDialog>(context, "dialog");
-    couponIcon = PartOf<Image>(context, "couponIcon");
+    dialog = context.GetComponent<ButtonInputOnlyDialog>("dialog").Component;
+    couponIcon = context.GetComponent<Image>("couponIcon").Component;
     if (const auto effect = context.TryGetBinder("backgroundEffect")) backgroundEffect = effect->Object();
-    if (const auto text = PartOf<Label>(context, "description"))
-        text->text = Format(TextOf(Message::GACHAPASSPORT_AS_COUPON_DESCRIPTION_FORMAT), item.Name, item.Amount);
-    if (const auto ok = PartOf<Button>(context, "okButton"))
+    if (const auto text = context.GetComponent<Label>("description").Component)
+        text->text = TextOf(Message::GACHAPASSPORT_AS_COUPON_DESCRIPTION_FORMAT, item.Name, item.Amount);
+    if (const auto ok = context.GetComponent<Button>("okButton").Component)
         ok->onClick.Add(this, &PassportEffectDialogController::OnClickOk);
     iconAssetName = Format(COUPON_ICON, int(item.Type), item.Attribute);
 }

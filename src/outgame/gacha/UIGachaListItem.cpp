@@ -154,8 +154,7 @@ void UIGachaListItem::OnClickLotteryTicket() {
 void UIGachaListItem::OnClickLotteryDiscountOnce() {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     const Net::GachaDiscountInfo& discount = gachaCabinet->GachaDiscountInfos[0];
-    const auto sound = [](Dialog::Result) { PlaySE(SE_ID::TAP_CLOSE); };
-    if (!discount.Enabled) return Tell("", TextOf(Message::GACHA_FINISHED_LOT_DAILY), sound);
+    if (!discount.Enabled) return CommonUIManager::I()->OpenOKDialog(TextOf(Message::GACHA_FINISHED_LOT_DAILY));
     const GachaOrder order{.cabinet = gachaCabinet, .gacha = discount.Gacha, .isDiscount = true};
     RequestOrCharge(order, lotteryMarker->IsTutorialFreeLottery() ||
                                GlobalDataManager::I()->User().Gold >= discount.Gacha->UseGold);

@@ -27,16 +27,14 @@ void UIGachaRenderModel::Setup(RawImage& image, bool isClearance) {
     if (isClearance) return;
 
     const auto bring = [this](const char* name, Ref<GameObject> root) {
-        AssetBundleLoader::I()->Load<GameObject>(
-            name, {this, [this, root](const Ref<GameObject>& model) { Place(model, root); }}, {}, {.isQuiet = true});
+        const auto place = [root](const Ref<GameObject>& model) {
+            if (model) Utility::InstantiateSceneObject(*model, root);
+        };
+        AssetBundleLoader::I()->Load<GameObject>(name, {this, place}, {}, {.isQuiet = true});
     };
     bring(PEDESTAL, baseRoot);
     bring(BACK_EFFECT, charaEffectRoot);
     StartRoutine(Rotate());
-}
-
-void UIGachaRenderModel::Place(const Ref<GameObject>& model, const Ref<GameObject>& root) {
-    if (model) Utility::InstantiateSceneObject(*model, root);
 }
 
 void UIGachaRenderModel::SetChara(int charaId) {

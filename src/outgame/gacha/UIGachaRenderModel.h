@@ -25,7 +25,6 @@ public:
 
 private:
     Routine LoadCharacterAsync(int charaId);
-    void Place(const Ref<GameObject>& model, const Ref<GameObject>& root);
     Routine Rotate();
 
     Ref<Camera> renderCamera;

@@ -45,7 +45,7 @@ public:
 
     static Ref<MapManager> ShownMap();  // null unless the map is the sub-scene
 
-    // The sounds of its place fade for as long as anybody holds this.
+    // The sounds of its place fade, and come back when this is given back.
     static Guard HushMap();
 
     // ---- Its parts, below its object

@@ -19,9 +19,8 @@ void UIOutGameDialog::OpenProfileDialog(int userId, ProfileVisit visit) {
 }
 
 void UIOutGameDialog::OpenOwnProfile() {
-    const auto kolo = KoloManager::I();
-    const bool isLinked = kolo && kolo->IsAssociate;
-    OpenProfileDialog(GlobalDataManager::I()->User().Id, {.koloId = isLinked ? kolo->IdentityId : ""});
+    OpenProfileDialog(GlobalDataManager::I()->User().Id,
+                      {.koloId = KoloManager::IsLinked() ? KoloManager::I()->IdentityId : ""});
 }
 
 void UIOutGameDialog::OpenProfileDialogFromKoloId(std::string koloId, ProfileVisit visit) {

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/flow/Guard.h"
 #include "ui/screen/ClosableDialog.h"
 
 namespace Engine {

@@ -45,11 +45,10 @@ void UIUserProfileDialog::SetFriendInfo(const Net::UserProfile& profile) {
 // ---- His account at the messaging service, on a row of its own
 
 void UIUserProfileDialog::SetKoloInfo(const std::string& koloId) {
-    const auto kolo = KoloManager::I();
     shownKoloId = koloId;
     koloNameText->text.clear();
     koloIcon->SetEnabled(false);
-    ShowKoloRow(kolo && kolo->IsAssociate && !koloId.empty());
+    ShowKoloRow(KoloManager::IsLinked() && !koloId.empty());
     if (!koloUIRoot->IsActive()) return;
 
     const auto showIcon = [this, koloId](Ref<Sprite> picture) {
@@ -64,7 +63,7 @@ void UIUserProfileDialog::SetKoloInfo(const std::string& koloId) {
                                            CollapseText);
         KoloManager::I()->GetProfileIcon(koloId, profile.PictureUrl, {this, showIcon});
     };
-    kolo->GetProfile(koloId, {this, showProfile});
+    KoloManager::I()->GetProfile(koloId, {this, showProfile});
 }
 
 void UIUserProfileDialog::ShowKoloRow(bool isShown) {

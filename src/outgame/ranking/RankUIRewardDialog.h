@@ -48,7 +48,7 @@ private:
     std::vector<Ref<EventRankUIRewardDialog>> _EventRankUIRewardDialog;
     Ref<GameObject> ReceiveReward_Button;
 
-    Shared<Net::MainRankingConfig> resConfig;              // the term that is shown, or none
+    Shared<Net::MainRankingConfig> resConfig;                 // the term that is shown, or none
     Shared<Net::MainRankingRewardResponse> _thisClickReward;  // what it brings
 
     REFLECT(RankUIRewardDialog, ClosableDialog, eventRankMainUIItemViewScroll, _rankUIRewardTimeText, myPlace,

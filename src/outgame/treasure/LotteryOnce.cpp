@@ -138,8 +138,6 @@ Routine UITreasureWindow::LotteryOnce() {
         if (won.UserChara) data.UserChara.Save(won.UserChara);
         tutorial->SetTutorialTreasure(won.TutorialTreasure);
 
-        const auto pomm = won.GetChara();
-        co_await LoadShow(pomm ? std::vector{pomm->CharaId} : std::vector<int>(), false);
         co_await PlayOneByOne(Winnings::Of(won, price));
         tutorial->IsTutorialFreeLottery = false;
         if (!wantsReplay) break;

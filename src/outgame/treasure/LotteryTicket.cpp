@@ -90,10 +90,6 @@ Routine UITreasureWindow::LotteryTicket() {
         if (won.User) data.SaveUser(won.User);
         data.UserChara.Save(won.UserCharas);
         top->UserTreasureTickets = won.UserTreasureTickets;
-
-        std::vector<int> charaIds;
-        for (const Net::UserChara& chara : won.UserCharas) charaIds.push_back(chara.CharaId);
-        co_await LoadShow(charaIds, false);
         co_await PlayOneByOne(Winnings::Of(won));
     }
     co_await MoveCurtain(true, 1);

@@ -31,9 +31,6 @@ Routine UITreasureWindow::OpenAllTreasure() {
         const Net::TreasureOpenAllResponse& won = answer.value;
         if (won.User) data.SaveUser(won.User);
         data.UserChara.Save(won.UserCharas);
-        std::vector<int> charaIds;
-        for (const Net::UserChara& chara : won.UserCharas) charaIds.push_back(chara.CharaId);
-        co_await LoadShow(charaIds, true);
         co_await PlayAllTreasures({.treasures = won.OpenTreasures, .coins = won.Coins, .tickets = won.Tickets});
     }
     co_await MoveCurtain(true);

@@ -47,11 +47,14 @@ UITreasureWindow::Winnings UITreasureWindow::Winnings::Of(const Net::OpenedTreas
 // ---- Before it
 
 // What can't be had is left out: the bubbles are paid for.
-Routine UITreasureWindow::LoadShow(std::vector<int> charaIds, bool isLarge) {
+Routine UITreasureWindow::LoadShow(Winnings winnings, bool isLarge) {
     const Guard busy = CommonUIManager::I()->SimpleLoading()->Show();
     const auto loader = AssetBundleLoader::I();
     const double earliestEnd = World::I().clock.Time() + (isLarge ? GuaranteedFullOpenAssetBundleLoadDuration
                                                                   : GuaranteedSingleOpenAssetBundleLoadDuration);
+    std::set<int> charaIds;
+    for (const Net::OpenTreasure& treasure : winnings.treasures)
+        if (treasure.Type == Net::ItemType::Chara) charaIds.insert(treasure.CharaId);
     for (const int charaId : charaIds) {
         const auto chara = co_await GlobalDataManager::I()->Data.Chara.GetOrRequest(charaId);
         if (!chara.value) continue;
@@ -78,6 +81,7 @@ void UITreasureWindow::SetLotteryBGEffect(bool isOn) {
 // ---- One after the other
 
 Routine UITreasureWindow::PlayOneByOne(Winnings winnings) {
+    co_await LoadShow(winnings, false);
     isSkip = wantsReplay = false;
     co_await MoveCurtain(true);
     for (std::size_t i = 0; i < winnings.treasures.size(); ++i) {
@@ -147,6 +151,7 @@ void UITreasureWindow::OnClickSkip() {
 // ---- All at once
 
 Routine UITreasureWindow::PlayAllTreasures(Winnings winnings) {
+    co_await LoadShow(winnings, true);
     isSkip = false;
     const auto onHit = [this] {
         drumRoll.GiveBack();

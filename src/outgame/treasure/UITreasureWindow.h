@@ -85,7 +85,7 @@ private:
 
     // ---- How that is shown
     struct Winnings;
-    Routine LoadShow(std::vector<int> charaIds, bool isLarge);
+    Routine LoadShow(Winnings winnings, bool isLarge);
     void SetLotteryBGEffect(bool isOn);
     Routine PlayOneByOne(Winnings winnings);
     Routine PlayChoiceTreasure(Shared<Net::OpenTreasure> treasure, Winnings winnings);

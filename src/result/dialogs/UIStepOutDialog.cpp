@@ -158,10 +158,7 @@ Routine UIStepOutDialog::NormalProceed(ContinueType type) {
     const auto answer = co_await WaitForApi(api);
     if (answer && type == ContinueType::Purchase) orderedProduct.reset();
     if (!stage) co_return;
-    if (!answer) {
-        Reopen();
-        co_return;
-    }
+    if (!answer) co_return Reopen();
 
     if (answer.value.User) data.SaveUser(answer.value.User);
     // What an item is, only the offer says.

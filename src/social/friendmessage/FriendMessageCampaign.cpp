@@ -18,9 +18,7 @@ static Routine OpenFromCampaign(std::string bundle,
     waiting.GiveBack();
     if (!factory.value) co_return LogError(bundle + " can't make the dialog of a friend message");
 
-    const Ref<FriendMessageDialog> dialog = create(*factory.value, OutGameUI::I()->OutgameDialog()->Object());
-    co_await dialog->Load();
-    while (dialog && !dialog->IsUnloaded()) co_await NextFrame();
+    co_await create(*factory.value, OutGameUI::I()->OutgameDialog()->Object()).Visit();
 }
 
 Routine OpenFriendMessageForm(Shared<Net::FriendMessage> campaign, PommForFriend sending) {

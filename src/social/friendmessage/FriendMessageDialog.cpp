@@ -2,6 +2,12 @@
 
 namespace Orbwell {
 
+Routine FriendMessageDialog::Visit() {
+    const Ref<FriendMessageDialog> self = this;
+    co_await Load();
+    while (self && !self->IsUnloaded()) co_await NextFrame();
+}
+
 Routine FriendMessageDialog::OpenNow() {
     co_await Ask<>([this](auto opened) { OpenDialog(true, {}, {this, [this] { Object().Destroy(); }}, opened); });
 }

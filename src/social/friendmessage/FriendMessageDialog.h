@@ -12,6 +12,9 @@ public:
     // Ends when it is open. One that can't be had is gone by then.
     virtual Routine Load() = 0;
 
+    // Loads it, and ends when the player has left it.
+    Routine Visit();
+
     // From the moment in which the player leaves it.
     bool IsUnloaded() const { return isUnloaded; }
 

@@ -26,8 +26,6 @@
 
 namespace Orbwell {
 
-constexpr int MOST_TICKETS = 15;
-
 template<class Api>
 static void SendShielded(Api& api) {
     api.HoldWhileSent(&Waiting::Shielded);
@@ -81,7 +79,8 @@ public:
         PlaySE(SE_ID::APPEAR_MENU_WINDOW);
         MessageBox::Confirm(TextOf(Message::FREIND_TICKET_RECEIVE, NameOf(*user)),
                             {this, [=, this] {
-                                 const int room = MOST_TICKETS - GlobalDataManager::I()->TicketCount();
+                                 const int room =
+                                     Constant::EXTRA_MAX_TICKET_COUNT - GlobalDataManager::I()->TicketCount();
                                  if (room > 0)
                                      RequestTicketReceive(user,
                                                           std::min(room, int(user->AcceptedTicketRequests.size())));

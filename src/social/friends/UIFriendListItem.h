@@ -3,7 +3,6 @@
 #include "ui/list/ScrollViewBase.h"
 
 namespace Engine {
-class Button;
 class Label;
 }
 
@@ -39,8 +38,8 @@ private:
     Ref<CanvasGroup> canvasGroup;
     Ref<FriendPlate> plate;
     Ref<GameObject> friendListObjectRoot, pendingObjRoot, applyObjRoot, searchObjectRoot;
-    Ref<RectTransform> ticketReceiveRectTransform,
-        ticketAcceptRectTransform;  // the latter takes the former's free place
+    Ref<RectTransform> ticketReceiveRectTransform;
+    Ref<RectTransform> ticketAcceptRectTransform;  // takes the place of the former while that is free
     Ref<CountBadge> ticketAcceptedBadge;
     Ref<Label> ticketReceiveRemainTimeText, ticketAcceptRemainTimeText;
 

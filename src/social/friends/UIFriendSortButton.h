@@ -4,7 +4,6 @@
 #include "social/friends/FriendsComparer.h"
 
 namespace Engine {
-class Button;
 class Label;
 }
 

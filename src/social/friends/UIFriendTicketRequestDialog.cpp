@@ -20,15 +20,13 @@ namespace Orbwell {
 
 constexpr float REQUEST_DIM = 0.3f;
 
-static bool IsLinkedToKolo() { return KoloManager::IsValid() && KoloManager::I()->IsAssociate; }
-
 void UIFriendTicketRequestDialog::OpenTicketRequestDialog(Shared<Net::AdMission> adMission, Action<bool> onClosed) {
     OpenShop(std::move(adMission), std::move(onClosed));
 }
 
 void UIFriendTicketRequestDialog::OnOpen() {
     TicketShopDialog::OnOpen();
-    koloUIRoot->SetActive(IsLinkedToKolo());
+    koloUIRoot->SetActive(KoloManager::IsLinked());
     ShowRest();
 }
 
@@ -80,7 +78,7 @@ void UIFriendTicketRequestDialog::OfferNewFriends() {
 
 void UIFriendTicketRequestDialog::OnClickShowKoloFriend() {
     if (!IsIdle()) return;
-    LeadToFriends(IsLinkedToKolo() ? FriendWindowState::KoloFriendListWindow : FriendWindowState::KoloLogin);
+    LeadToFriends(KoloManager::IsLinked() ? FriendWindowState::KoloFriendListWindow : FriendWindowState::KoloLogin);
 }
 
 void UIFriendTicketRequestDialog::LeadToFriends(Argument state) {

@@ -36,8 +36,6 @@
 
 namespace Orbwell {
 
-constexpr std::uint32_t LENT_OR_BACK = 1000;
-
 static UIOutGameDialog& Hub() { return *OutGameUI::I()->OutgameDialog(); }
 static DateTime Now() { return GlobalDataManager::I()->Now(); }
 
@@ -189,7 +187,7 @@ Routine FriendCharaTrainingDialog::ReturnChara(bool force, bool showsWhatItHasEa
     Response->CharaId = 0;
     if (!IsClosed()) friendCharaTrainingSetCharaViewer->UpdateInfo(Response, force);
     OnUpdateFriendCharaButtonNotificationBadge(answer.value.NeedNotification);
-    PlaySE(LENT_OR_BACK);
+    PlaySE(SE_ID::SELECT_MYPOMMU);
     if (showsWhatItHasEarned && before && answer.value.UserChara)
         co_await Ask<>([&](auto closed) {
             Hub().Kept<FriendCharaTrainingReturnCharaDialog>().OpenResult(*before, answer.value, closed);

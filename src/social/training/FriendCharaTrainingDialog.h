@@ -9,9 +9,7 @@ class Label;
 namespace Orbwell {
 
 namespace Net {
-struct FriendCharaTrainingReturnCharaResponse;
 struct FriendCharaTrainingTopResponse;
-struct UserChara;
 }
 
 class FriendCharaTrainingList;
@@ -39,7 +37,6 @@ protected:
 
 private:
     using Top = Net::FriendCharaTrainingTopResponse;
-    using Returned = Net::FriendCharaTrainingReturnCharaResponse;
 
     Routine Play(Action<> onClosed);
     Routine RequestTop();

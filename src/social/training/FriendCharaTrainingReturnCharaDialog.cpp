@@ -1,5 +1,6 @@
 #include "social/training/FriendCharaTrainingReturnCharaDialog.h"
 #include "core/sound/AudioObject.h"
+#include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
 #include "core/time/Waits.h"
 #include "data/GlobalDataManager.h"
@@ -18,7 +19,6 @@
 
 namespace Orbwell {
 
-constexpr std::uint32_t GAUGE_RUNS = 210015;
 constexpr float GAUGE_TIME = 0.5f;  // and a second for each level
 
 // As a stage's result tells it.
@@ -65,7 +65,7 @@ Routine FriendCharaTrainingReturnCharaDialog::Direction(int levelDiff, bool isGa
     co_await collectExp->PlayExp(expGauge);
     if (!isGaugeMoving) co_return;
     charaExp->MoveExpGauge({});
-    const Ref<AudioObject> sound = SoundManager::I()->PlaySE(GAUGE_RUNS, 1, 1, true);
+    const Ref<AudioObject> sound = SoundManager::I()->PlaySE(SE_ID::RESULT_SCORE_OR_COIN_COUNT, 1, 1, true);
     co_await SecondsOrTouch(float(levelDiff) + GAUGE_TIME);
     charaExp->KillTween(true);
     if (sound) sound->Stop();

@@ -27,10 +27,10 @@ void GrantTickets() {
     }
 }
 
-static Friend& FriendOf(int userId) {
+static Shared<Friend> FriendOf(int userId) {
     OtherPlayer* const player = Roster::I().Find(userId);
     if (!player || !player->IsFriend()) throw StandIn::Refusal{.message = "你们已经不是好友了"};
-    return *player->Who;
+    return player->Who;
 }
 
 static void AskAllForTickets(const TicketRequestSendRequest&, TicketRequestSendResponse& response) {
@@ -46,7 +46,7 @@ static void AskAllForTickets(const TicketRequestSendRequest&, TicketRequestSendR
 }
 
 static void SendTicket(const TicketRequestAcceptRequest& request, TicketRequestAcceptResponse& response) {
-    const Shared<Friend> who = Roster::I().Find(request.FriendUserId)->Who;
+    const Shared<Friend> who = FriendOf(request.FriendUserId);
     if (!who->ReceivedTicketRequest || who->ReceivedTicketRequest->Id != request.TicketRequestId)
         throw StandIn::Refusal{.message = "这个请求已经过期了"};
     who->ReceivedTicketRequest = {};
@@ -55,16 +55,16 @@ static void SendTicket(const TicketRequestAcceptRequest& request, TicketRequestA
 }
 
 static void CollectTickets(const TicketRequestReceiveRequest& request, TicketRequestReceiveResponse& response) {
-    Friend& who = FriendOf(request.FriendUserId);
+    const Shared<Friend> who = FriendOf(request.FriendUserId);
     int count = 0;
-    who.AcceptedTicketRequests.RemoveIf([&](const TicketRequest& granted) {
+    who->AcceptedTicketRequests.RemoveIf([&](const TicketRequest& granted) {
         const bool isCollected = std::ranges::count(request.TicketRequestIds, granted.Id) > 0;
         count += isCollected;
         return isCollected;
     });
     ThePlayer().Give({.Type = ItemType::Ticket, .Amount = count});
-    who.FriendPoint += POINTS * count;
-    response.UserFriend = Roster::I().Find(request.FriendUserId)->Who;
+    who->FriendPoint += POINTS * count;
+    response.UserFriend = who;
 }
 
 static void CountTicketRequests(Badge& badge) {

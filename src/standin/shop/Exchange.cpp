@@ -40,24 +40,20 @@ static void ExchangePoints(const Net::PaymentPointPurchaseRequest& request,
 
 static Net::ShopTopResponse& EventShop() { return StandIn::I().Kept<Net::ShopTopResponse>("eventshop"); }
 
-// As many of each as are asked for somewhere.
-static Net::List<Net::UserEventItem> EventItems(const Net::List<Net::Item>& prices) {
+// What the player has of all that these cost.
+static Net::List<Net::UserEventItem> EventItemsFor(const Net::List<Net::ShopItem>& offers) {
+    std::set<int> ids;
+    for (const Net::ShopItem& offer : offers)
+        for (const Net::Item& price : offer.SrcItems) ids.insert(LeadingNumber(price.Attribute));
     Net::List<Net::UserEventItem> items;
-    for (const Net::Item& price : prices) {
-        const int id = LeadingNumber(price.Attribute);
+    for (const int id : ids)
         items.Add(Net::UserEventItem{.ItemId = id, .Amount = ThePlayer().AmountOf(ItemType::EventItem, id)});
-    }
     return items;
 }
 
 static void ListEventShop(const Net::ShopTopRequest&, Net::ShopTopResponse& response) {
     response.ShopItems = EventShop().ShopItems;
-    std::map<int, Net::Item> prices;
-    for (const Net::ShopItem& offer : response.ShopItems)
-        for (const Net::Item& price : offer.SrcItems) prices[LeadingNumber(price.Attribute)] = price;
-    Net::List<Net::Item> each;
-    for (const auto& [id, price] : prices) each.Add(price);
-    response.UserEventItems = EventItems(each);
+    response.UserEventItems = EventItemsFor(response.ShopItems);
 }
 
 static void ExchangeEventItems(const Net::ShopPurchaseRequest& request, Net::ShopPurchaseResponse& response) {
@@ -68,7 +64,7 @@ static void ExchangeEventItems(const Net::ShopPurchaseRequest& request, Net::Sho
     ++offer->PurchasedNum;
     for (const Net::Item& reward : offer->DstItems) Presents::I().Send(reward, "活动商店");
     response.ShopItem = offer;
-    response.UserEventItems = EventItems(offer->SrcItems);
+    response.UserEventItems = EventItemsFor({*offer});
 }
 
 // ---- Support items

@@ -67,6 +67,18 @@ bool SeasonPass::ReceiveMission(int missionId) {
 
 // ---- Rewards
 
+// Of the levels that the player has reached, on the tracks that are open to him.
+static std::vector<Shared<Net::PassSimpleLevel>> OpenRewards() {
+    const Net::YbBattlePassListResponse& season = *SeasonPass::I().Season;
+    std::vector<Shared<Net::PassSimpleLevel>> rewards;
+    for (const Net::PassLevel& level : season.PassLevels) {
+        if (level.Level > season.PassManage->LevelNumUser) break;
+        rewards.push_back(level.PassNormalLevel);
+        if (season.IsPaid()) rewards.push_back(level.PassLuxuryLevel);
+    }
+    return rewards;
+}
+
 static bool Give(Net::PassSimpleLevel& reward) {
     if (std::exchange(reward.IsReceived, 1)) return false;
     ThePlayer().Give(*reward.RewardItem);
@@ -75,25 +87,16 @@ static bool Give(Net::PassSimpleLevel& reward) {
 
 static void GiveAll(const Net::YbBattlePassReceiveAllRewardRequest&,
                     Net::YbBattlePassReceiveAllRewardResponse& response) {
-    const Net::YbBattlePassListResponse& season = *SeasonPass::I().Season;
     response.YbBattlePassLevelIds = std::vector<int>();
-    for (const Net::PassLevel& level : season.PassLevels) {
-        if (level.Level > season.PassManage->LevelNumUser) break;
-        for (const auto& reward : {level.PassNormalLevel, season.IsPaid() ? level.PassLuxuryLevel : nullptr})
-            if (reward && Give(*reward)) response.YbBattlePassLevelIds.Add(reward->Id);
-    }
+    for (const auto& reward : OpenRewards())
+        if (Give(*reward)) response.YbBattlePassLevelIds.Add(reward->Id);
 }
 
 static void GiveOne(const Net::YbBattlePassReceiveRewardRequest& request,
                     Net::YbBattlePassReceiveRewardResponse& response) {
-    const Net::YbBattlePassListResponse& season = *SeasonPass::I().Season;
     response.YbBattlePassLevelId = request.YbBattlePassLevelId;
-    for (const Net::PassLevel& level : season.PassLevels) {
-        const bool isReached = level.Level <= season.PassManage->LevelNumUser;
-        for (const auto& reward : {level.PassNormalLevel, season.IsPaid() ? level.PassLuxuryLevel : nullptr})
-            if (reward && reward->Id == request.YbBattlePassLevelId && isReached)
-                response.ReceiveResult = Give(*reward);
-    }
+    for (const auto& reward : OpenRewards())
+        if (reward->Id == request.YbBattlePassLevelId) response.ReceiveResult = Give(*reward);
 }
 
 // ---- Better passes. Plus also brings some levels

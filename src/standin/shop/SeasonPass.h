@@ -5,7 +5,6 @@
 namespace Orbwell {
 
 namespace Net {
-struct GameMissionReceiveRewardResponse;
 struct YbBattlePassListResponse;
 }
 

@@ -24,17 +24,11 @@ constexpr const char* IDLE_MOTIONS[] = {MotionIdle,
 constexpr Vec3 EffectLocalPosition{0, 0.1f, 0};
 constexpr float EffectLocalScale = 0.5f;
 
-static Ref<GameObject> Joint(const GameObject& model, std::string_view name) {
-    for (const auto& each : model.FindComponents<Transform>(Inactive::Include))
-        if (each->Object().name == name) return each->Object();
-    return nullptr;
-}
-
 void TownCharaModel::Initialize(Ref<AnimatorController> motions, bool enableFacial) {
     GameObject& model = Object();
-    baseJoint = Joint(model, "Spine1Bottom");
-    followJoint = Joint(model, "Spine1Top");
-    shopItemRoot = Joint(model, "ShopItemRoot");
+    baseJoint = FindRecursively(model, "Spine1Bottom");
+    followJoint = FindRecursively(model, "Spine1Top");
+    shopItemRoot = FindRecursively(model, "ShopItemRoot");
     if (!baseJoint) baseJoint = model;
     if (!followJoint) followJoint = baseJoint;
     if (!shopItemRoot) shopItemRoot = followJoint;
@@ -43,7 +37,7 @@ void TownCharaModel::Initialize(Ref<AnimatorController> motions, bool enableFaci
     if (!animator) animator = model.AddComponent<Animator>();
     animator->SetController(motions);
     charaRenderer = model.FindComponent<SkinnedMeshRenderer>(Inactive::Include);
-    faceControl = AddComponentIfNotExists<CharaModelFaceControl>(Ref<GameObject>(model));
+    faceControl = AddComponentIfNotExists<CharaModelFaceControl>(model);
     if (enableFacial) faceControl->SetUp();
 }
 

@@ -1,6 +1,6 @@
 #include "town/pomm/TownPommController.h"
+#include "core/time/Time.h"
 #include "engine/base/Random.h"
-#include "engine/object/World.h"
 #include "town/pomm/TownCharaModel.h"
 #include "town/pomm/TownPomm.h"
 #include "town/pomm/TownPommManager.h"
@@ -113,7 +113,7 @@ void TownPommController::CalcNextPosition(Point point) {
     RotationToPosition(nextPosition);
 }
 
-float TownPommController::StepLength() const { return owner.speed * World::I().clock.Step(); }
+float TownPommController::StepLength() const { return owner.speed * Time::DeltaTime(); }
 
 bool TownPommController::IsArriveNextPosition() const {
     return glm::distance(owner.Object().Transform().position, nextPosition) <= StepLength();

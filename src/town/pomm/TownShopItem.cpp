@@ -1,7 +1,7 @@
 #include "town/pomm/TownShopItem.h"
+#include "core/time/Time.h"
 #include "engine/animation/Animator.h"
 #include "engine/object/Transform.h"
-#include "engine/object/World.h"
 #include "engine/tween/Tween.h"
 
 namespace Orbwell {
@@ -18,7 +18,7 @@ void TownShopItem::Fly() {
 // A balloon hangs straight, however its pomm turns.
 void TownShopItem::OnLateFrame() {
     if (IsBalloon()) Object().Transform().SetWorldPose(Object().Transform().WorldPosition(), Quat(1, 0, 0, 0));
-    if (isFlying) Object().Transform().position.y += RISE * World::I().clock.Step();
+    if (isFlying) Object().Transform().position.y += RISE * Time::DeltaTime();
 }
 
 }

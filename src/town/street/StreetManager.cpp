@@ -10,9 +10,9 @@
 #include "model/shop/BillingPack.h"
 #include "model/social/Friend.h"
 #include "model/social/FriendRequest.h"
+#include "model/town/StreetGame.h"
 #include "model/town/UserSpecialParadeTicket.h"
 #include "net/call/WaitForApi.h"
-#include "model/town/StreetGame.h"
 #include "outgame/banner/UIMiniBanner.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
@@ -38,8 +38,7 @@ namespace Orbwell {
 constexpr int POINTS_FONT_SIZE = 32;
 constexpr float POINTS_FLIGHT = 0.5f;  // in seconds
 
-Routine StreetManager::Prepare(Shared<SceneParam> newParam) {
-    param = std::move(newParam);
+Routine StreetManager::Prepare(Shared<SceneParam> param) {
     co_await DataRequest();
     field = std::make_shared<StreetField>();
     field->CalcGridWidth(top->BuildMaxCount);

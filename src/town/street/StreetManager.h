@@ -84,7 +84,6 @@ private:
 
     Shared<Net::StreetTopResponse> top;
     Shared<StreetField> field;
-    Shared<SceneParam> param;
     Guard messageBanner;  // of a campaign of friends' messages
     bool isUpdate = false;
     int stops = 0;

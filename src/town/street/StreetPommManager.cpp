@@ -45,19 +45,19 @@ Routine StreetPommManager::CreateStreetPomms(int charaId) {
     co_await PlacePomm(*myPomm, myCharaId, Column(MY_COLUMN, MY_COLUMN + 1), QUEST_WALK);
     if (charaId) co_await PlacePomm(CreatePommObj(), charaId, Column(ASKED_FOR_COLUMN, ASKED_FOR_COLUMN), QUEST_WALK);
 
-    const int slots = std::min(MOST_VISITORS, StreetManager::I()->Top().BuildMaxCount);
+    const auto street = StreetManager::I();
+    const int slots = std::min(MOST_VISITORS, street->Top().BuildMaxCount);
     for (int slot = 0; slot < slots; ++slot) {
         const int next = GetRandomCharaId();
         if (next < 0) break;
         co_await PlacePomm(CreatePommObj(), next, Column(ColumnOfSlot(slot), ColumnOfSlot(slot)), QUEST_WALK);
     }
-    const auto street = StreetManager::I();
     const auto returned = street->RequestCharaQuest.GetCameBackPomms();
     for (std::size_t i = 0; i < returned.size(); ++i)
         if (returned[i].CharaId != charaId) CreateCameBackPomm(returned.Share(i), false);
     for (int i = 0; i < std::min(street->ResponseCharaQuest.Count(), street->Top().BuildMaxCount); ++i) {
         CreateFriendPomm(street->ResponseCharaQuest.GetByIndex(i), false);
-        while (IsCreateFriendPomm()) co_await NextFrame();
+        co_await creatingFriendPomm;
     }
 }
 
@@ -97,7 +97,7 @@ void StreetPommManager::SendHomePommOf(int friendId) {
 
 bool StreetPommManager::CheckExistFriendQuestPomm(int questId) const {
     return std::ranges::any_of(GetAllPomm(), [=](const auto& pomm) {
-        const auto guest = dynamic_cast<const StreetFriendPomm*>(pomm.Get());
+        const auto guest = Ref<StreetFriendPomm>::From(pomm);
         return guest && guest->Quest && guest->Quest->QuestId == questId;
     });
 }

@@ -1,7 +1,7 @@
 #include "town/view/TownInputManager.h"
+#include "core/time/Time.h"
 #include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
-#include "engine/object/World.h"
 #include "engine/physics/Physics3D.h"
 #include "town/view/TownCameraManager.h"
 #include "town/view/TownPlayer.h"
@@ -12,8 +12,6 @@ constexpr double TapTimeLimit = 0.3;
 constexpr double DragTime = 0.6;
 constexpr float DragStartDist = 30;  // pixels of the screen
 constexpr float TapDist = 60;
-
-static double GameTime() { return World::I().clock.Time(); }
 
 void TownTapEvent::OnTapDown() {
     onTapDownAction();
@@ -34,7 +32,7 @@ void TownInputManager::OnPointerDown(Pointer& pointer) {
     const auto object = ObjectAt(pointer.position);
     onTapObject = object ? object->GetComponent<ITownTapHandler>() : nullptr;
     if (!onTapObject) return;
-    tapTime = GameTime();
+    tapTime = Time::Now();
     onDragObject = object->GetComponent<ITownDragHandler>();
     isObjectDragStart = false;
     onTapObject->OnTapDown();
@@ -47,7 +45,7 @@ void TownInputManager::Update() {
     if (!object || (under && under != onTapObject)) return std::exchange(onTapObject, nullptr)->OnTapLeave();
     if (!under) return;
     under->OnTapWhile();
-    if (!onDragObject || isObjectDragStart || GameTime() < tapTime + DragTime) return;
+    if (!onDragObject || isObjectDragStart || Time::Now() < tapTime + DragTime) return;
     if (glm::distance(GetTouchPosition(), tapStartPos) > DragStartDist) return;
     isObjectDragStart = true;
     onDragObject->OnDragStart();
@@ -55,7 +53,7 @@ void TownInputManager::Update() {
 
 void TownInputManager::OnPointerUp(Pointer& pointer) {
     if (!IsHeard()) return;
-    EndTap(isTap && GameTime() <= tapTime + TapTimeLimit && glm::distance(pointer.position, tapStartPos) <= TapDist);
+    EndTap(isTap && Time::Now() <= tapTime + TapTimeLimit && glm::distance(pointer.position, tapStartPos) <= TapDist);
 }
 
 void TownInputManager::EndTap(bool isComplete) {

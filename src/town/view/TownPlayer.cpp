@@ -1,5 +1,5 @@
 #include "town/view/TownPlayer.h"
-#include "engine/object/World.h"
+#include "core/time/Time.h"
 #include "town/view/TownCameraManager.h"
 #include "town/view/TownInputManager.h"
 #include "ui/loading/Waiting.h"
@@ -17,7 +17,7 @@ void TownPlayer::SetLimits(float left, float right) {
 }
 
 void TownPlayer::Update() {
-    const float step = World::I().clock.Step();
+    const float step = Time::DeltaTime();
     Glide(step);
     const float share = std::min(step * LerpSpeed, 1.f);
     Position = glm::mix(Position, TargetPosition, share);
@@ -37,7 +37,7 @@ void TownPlayer::Glide(float seconds) {
 
 void TownPlayer::OnBeginDrag(Vec2 place) {
     startPos = place;
-    startTime = World::I().clock.Time();
+    startTime = Time::Now();
     isDrag = true;
 }
 
@@ -50,7 +50,7 @@ void TownPlayer::OnDrag(Vec2 delta) {
 void TownPlayer::OnEndDrag(Vec2 place) {
     if (!MoveEnable || !isDrag) return;
     const float way = townCamera->ScreenToWorldWidthRate(0) * (place.x - startPos.x);
-    const float time = float(World::I().clock.Time() - startTime);
+    const float time = float(Time::Now() - startTime);
     if (std::abs(way) > flickJudgeDelta && time < flickJudgeTime && std::abs(way) >= flickJudge * time)
         AddSpeedByFlick(way / std::max(time, 0.001f));
 }

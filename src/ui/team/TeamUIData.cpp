@@ -1,5 +1,7 @@
 #include "ui/team/TeamUIData.h"
 #include "assets/AssetBundleLoader.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
 #include "model/event/team/UserEventTeam.h"
 
 namespace Orbwell {
@@ -17,6 +19,12 @@ Routine TeamUIData::LoadTeamUIAsset(Shared<Net::UserEventTeam> team) {
 void TeamUIData::UnloadTeamUIAsset(Net::UserEventTeam& team) {
     team.own.TeamUIData = nullptr;
     team.own.uiBundle = nullptr;
+}
+
+const TeamUIData& TeamUIData::Present() {
+    static const TeamUIData USUAL;
+    const auto team = Data().GetLastUpdateTeam();
+    return team && team->own.TeamUIData ? *team->own.TeamUIData : USUAL;
 }
 
 }

@@ -27,6 +27,9 @@ public:
     static Routine LoadTeamUIAsset(Shared<Net::UserEventTeam> team);
     static void UnloadTeamUIAsset(Net::UserEventTeam& team);
 
+    // Of the team that was saved last. Until it has been loaded, the words are the usual ones.
+    static const TeamUIData& Present();
+
     std::string TeamName = "队员";
     std::string MemberPrefix = "队员";
     std::string MemberFormat = "队员{0:D}";

@@ -46,7 +46,7 @@ void MemberMediationSettingDialog::Choose(int index, int charaId, Action<> onSuc
     const int current = team->CharaIndexInMember(std::uint32_t(charaId));
     if (current < 0) return UpdateTeamMember(index, charaId, std::move(onSuccess));
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    const std::string format = team->own.TeamUIData ? team->own.TeamUIData->MemberFormat : TeamUIData().MemberFormat;
+    const std::string& format = TeamUIData::Present().MemberFormat;
     const Ref<UIOutGameDialog> hub = OutGameUI::I()->OutgameDialog();
     hub->StartRoutine(hub->OpenSwapMemberDialog(
         charaId, Format(format, current + 1), int(team->Members[std::size_t(index)].CharaId), Format(format, index + 1),

@@ -32,14 +32,7 @@ constexpr const char* SetCharaWithCostFormat = "要消耗{0}\n使噗噗立即结
 
 static Shared<Net::UserEventTeam> Team() { return Data().GetLastUpdateTeam(); }
 
-// The words of one that hasn't been loaded are the usual ones.
-static const TeamUIData& Look() {
-    static const TeamUIData USUAL;
-    const auto team = Team();
-    return team && team->own.TeamUIData ? *team->own.TeamUIData : USUAL;
-}
-
-std::string UISetTeamPomm::PieceName(int number) const { return Format(Look().MemberFormat, number); }
+std::string UISetTeamPomm::PieceName(int number) const { return Format(TeamUIData::Present().MemberFormat, number); }
 
 Shared<Net::EventTeamMember> UISetTeamPomm::MemberOf(int charaId) const {
     return Team() ? Team()->GetMember(std::uint32_t(charaId)) : nullptr;
@@ -57,8 +50,8 @@ bool UISetTeamPomm::OpenSetTeamPommWindow(int index, Action<> onCloseAction) {
     if (!IsClosed() || !Team()) return false;
     targetIndex = index;
     const std::string name = CurrentPieceName();
-    optionTxt->text = Format(Look().DecideButtonFormat, name);
-    teamList->SetData(Format(Look().CharaListHeaderCaption, name), index);
+    optionTxt->text = Format(TeamUIData::Present().DecideButtonFormat, name);
+    teamList->SetData(Format(TeamUIData::Present().CharaListHeaderCaption, name), index);
     return OpenUIDeckOrganizeWindow(std::move(onCloseAction));
 }
 
@@ -90,7 +83,7 @@ Routine UISetTeamPomm::SetMyPomm(Shared<bool> isDone) {
     const int place = team->CharaIndexInMember(std::uint32_t(charaId));
     if (place >= 0) co_await AskForSwap(place, isWanted);
     else if (team->IsCharaLocked(charaId)) {
-        WaitForCommonDialog warning("", Look().LockedWarringDialogMessage);
+        WaitForCommonDialog warning("", TeamUIData::Present().LockedWarringDialogMessage);
         warning.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
         co_await warning;
         co_return;
@@ -198,8 +191,9 @@ Routine UISetTeamPomm::Leave(Action<> onCompleted) {
         CloseWindow(std::move(onCompleted));
         co_return;
     }
-    WaitForCommonDialog question(
-        "", Look().MemberFormat.empty() ? PieceOtherSelectedVague : Format(PieceOtherSelected, CurrentPieceName()));
+    WaitForCommonDialog question("", TeamUIData::Present().MemberFormat.empty()
+                                         ? PieceOtherSelectedVague
+                                         : Format(PieceOtherSelected, CurrentPieceName()));
     question.DialogYesNo().EnableSE(SE_ID::APPEAR_MENU_WINDOW, {}, SE_ID::SELECT_MYPOMMU, SE_ID::TAP_CLOSE);
     co_await question;
     const auto isDone = std::make_shared<bool>(question.Result() != Dialog::Result::Yes);

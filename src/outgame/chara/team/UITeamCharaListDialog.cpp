@@ -53,13 +53,12 @@ void UITeamCharaListDialog::Setup(const Net::List<Net::EventTeamMember>& members
     if (!members) return;
     Utility::DestroySceneObjects(listItems);
     listItems.clear();
-    const auto team = Data().GetLastUpdateTeam();
-    const Ref<TeamUIData> look = team ? team->own.TeamUIData : nullptr;
+    const TeamUIData& look = TeamUIData::Present();
     for (int i = 0; i < int(members.size()); ++i) {
         UITeamCharaListItem& row = listItemResource.Instantiate(*contentRoot);
         row.Set(members[std::size_t(i)], [onSelectChara, i] { onSelectChara(i); });
-        row.SetRibbon(look ? TeamUIData::At(look->CharaListRibbon, i) : nullptr, Format(ribbonCaptionFormat, i + 1),
-                      look ? TeamUIData::At(look->CharaListMemberTextColor, i) : MemberCaptionColor());
+        row.SetRibbon(TeamUIData::At(look.CharaListRibbon, i), Format(ribbonCaptionFormat, i + 1),
+                      TeamUIData::At(look.CharaListMemberTextColor, i));
         listItems.push_back(&row);
     }
 }

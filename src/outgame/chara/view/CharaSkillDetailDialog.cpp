@@ -41,10 +41,4 @@ Template<ICharaSkillDetailContent> CharaSkillDetailDialog::GetResource(Net::Skil
     return index < contentResources.size() ? contentResources[index] : Template<ICharaSkillDetailContent>();
 }
 
-void CharaSkillDetailDialog::OnClickClose() {
-    if (!IsOpened()) return;
-    PlayCloseSE();
-    CloseDialog();
-}
-
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/screen/DialogBase.h"
+#include "ui/screen/ClosableDialog.h"
 
 namespace Orbwell {
 
@@ -37,11 +37,9 @@ private:
 };
 
 // Explains a skill with pictures, captions and texts, one below the other.
-class CharaSkillDetailDialog : public DialogBase {
+class CharaSkillDetailDialog : public ClosableDialog {
 public:
     void Prepare(const Net::CharaSkill& skill);
-    void OnClickClose();
-    void EscapeClose() override { OnClickClose(); }
 
 protected:
     void OnInit() override;
@@ -53,8 +51,7 @@ private:
     std::vector<Template<ICharaSkillDetailContent>> contentResources;  // by the type: picture, caption, text
     std::vector<Ref<ICharaSkillDetailContent>> instances;
 
-    REFLECT(CharaSkillDetailDialog, DialogBase, contentRoot, contentResources)
-    METHODS(OnClickClose)
+    REFLECT(CharaSkillDetailDialog, ClosableDialog, contentRoot, contentResources)
 };
 
 }

@@ -232,10 +232,15 @@ void UISetMyPomm::OnSupportClick() {
     deciding = StartRoutine(RequestSupports());
 }
 
+template<class Api>
+static Ask<typename Api::Response> Send(Api& api) {
+    api.HoldWhileSent(&Waiting::Shielded);
+    return Net::WaitForApi(api);
+}
+
 Routine UISetMyPomm::RequestSupports() {
     Net::CharaSupportListApi api;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Send(api);
     if (!answer) co_return;
     Data().SupportInit(answer.value);
     charaSupport->Show();
@@ -261,12 +266,6 @@ void UISetMyPomm::ShowSupportKey(int charaId) {
                              : isThere   ? Message::POMM_OUTDIT
                                          : Message::POMM_INDIT);
     myPommButton->isInteractable = isThere || (charaId > 0 && charaId != Partner() && Data().SupportHasSpace());
-}
-
-template<class Api>
-static Ask<typename Api::Response> Send(Api& api) {
-    api.HoldWhileSent(&Waiting::Shielded);
-    return Net::WaitForApi(api);
 }
 
 Routine UISetMyPomm::ChangeSupport(int charaId) {

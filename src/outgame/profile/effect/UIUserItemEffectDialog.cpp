@@ -9,8 +9,7 @@ namespace Orbwell {
 
 void UIUserItemEffectDescriptionItem::Setup(const std::string& text, const std::string& icon) {
     descriptionText->text = text;
-    iconImage->Unload();
-    if (!icon.empty()) iconImage->Load(icon, {}, {}, false, true);
+    iconImage->Load(icon, {}, {}, false, true);
 }
 
 void UIUserItemEffectDialog::OpenUserItemEffectDialog(Action<> onClosed) {

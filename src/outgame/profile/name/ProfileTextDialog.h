@@ -23,7 +23,7 @@ protected:
     void OnOpen() override;
 
     virtual std::string TextNow() const = 0;
-    virtual bool Accepts(char32_t added) const = 0;                 // while he writes
+    virtual bool Accepts(char32_t added) const = 0;                  // while he writes
     virtual std::string FaultOf(const std::string& text) const = 0;  // empty for a good one
     virtual void Send(const std::string& text) = 0;
 

@@ -1,30 +1,19 @@
 #include "outgame/shop/content/ContentList.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
+#include "model/gacha/GachaCabinet.h"
 #include "model/player/Item.h"
 #include "ui/widget/ItemIcon.h"
 
 namespace Orbwell {
 
-constexpr std::string_view LINE_BREAK = "\\n";  // as the server writes it
-
-static std::string NameIn(const Net::Item& item) {
-    std::string name = item.Name;
-    for (std::size_t at; (at = name.find(LINE_BREAK)) != std::string::npos;) name.replace(at, LINE_BREAK.size(), "\n");
-    return name;
-}
-
 Net::List<Net::Item> SumByName(const Net::List<Net::Item>& items) {
     Net::List<Net::Item> sums;
-    for (const Net::Item& item : items) {
-        const auto sum = std::ranges::find(sums, NameIn(item), &Net::Item::Name);
-        if (sum != sums.end()) {
-            sum->Amount += item.Amount;
-            continue;
-        }
-        Net::Item first = item;
-        first.Name = NameIn(item);
-        sums.Add(first);
+    for (Net::Item item : items) {
+        item.Name = Net::WithLineBreaks(item.Name);
+        const auto sum = std::ranges::find(sums, item.Name, &Net::Item::Name);
+        if (sum == sums.end()) sums.Add(item);
+        else sum->Amount += item.Amount;
     }
     return sums;
 }

@@ -41,17 +41,15 @@ void GiftBoxPurchaseConfirmDialog::OnClickDetail() {
 }
 
 Guard GiftBoxPurchaseConfirmDialog::LockForPurchase() {
-    isLocked = true;
     buttons->isInteractable = false;
     return Guard({this, [this] {
-                      isLocked = false;
                       buttons->isInteractable = true;
                       purchaseCounter->UpdateUI();
                   }});
 }
 
 void GiftBoxPurchaseConfirmDialog::OnClickClose() {
-    if (!isLocked) ClosableDialog::OnClickClose();
+    if (buttons->isInteractable) ClosableDialog::OnClickClose();
 }
 
 }

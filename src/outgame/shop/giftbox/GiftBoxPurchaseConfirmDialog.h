@@ -26,7 +26,6 @@ private:
     Ref<CanvasGroup> buttons;
     Ref<GiftBoxPurchaseCounter> purchaseCounter;
     Shared<Net::GoldPurchasePack> pack;
-    bool isLocked = false;
 
     REFLECT(GiftBoxPurchaseConfirmDialog, ClosableDialog, contents, gifts, goldAmountText, noticeText, purchaseNumText,
             buttons, purchaseCounter)

@@ -35,7 +35,7 @@ void GoldChargeDialog::OpenGold(const Net::YbPaymentsListResponse& list, Action<
 }
 
 void GoldChargeDialog::OnClickClose() {
-    if (!isLocked) ClosableDialog::OnClickClose();
+    if (TakesInput()) ClosableDialog::OnClickClose();
 }
 
 void GoldChargeDialog::OnClose() {
@@ -98,13 +98,11 @@ Ref<GoldChargeItem> GoldChargeDialog::FindGoldChargeItem(std::string_view produc
 }
 
 Guard GoldChargeDialog::LockPurchase() {
-    isLocked = true;
     CachedCanvasGroup()->isInteractable = false;
-    return Guard({this, [this] {
-                      isLocked = false;
-                      CachedCanvasGroup()->isInteractable = true;
-                  }});
+    return Guard({this, [this] { CachedCanvasGroup()->isInteractable = true; }});
 }
+
+bool GoldChargeDialog::TakesInput() const { return IsOpened() && CachedCanvasGroup()->isInteractable; }
 
 // ---- A sale: the clerk and the picture of what was bought rejoice, and a light brings the diamonds
 

@@ -49,6 +49,7 @@ private:
 
     // Nothing can be bought meanwhile, and the shop can't be left.
     Guard LockPurchase();
+    bool TakesInput() const;
 
     Action<> Buying(const std::string& productId, bool isPack);
     Routine YbOnclickCreateOrder(std::string productId, bool isPack);
@@ -74,7 +75,6 @@ private:
     Template<EffectControl> trailEffectTemplate, flashEffectTemplate;
 
     std::vector<Ref<GoldChargeItem>> items;
-    bool isLocked = false;
     RoutineHandle CurrentSellAnimation;
     Ref<EffectControl> trailObject;
     Tween countUp;

@@ -10,6 +10,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/control/Selectable.h"
 #include "model/edition/YbUserInstructionItem.h"
+#include "model/gacha/GachaCabinet.h"
 #include "model/shop/BillingPack.h"
 #include "model/shop/YbPayments.h"
 #include "net/NetworkManager.h"
@@ -25,15 +26,9 @@ constexpr float SOLD_OUT_SHADE = 0.65f;
 constexpr Color SOLD_OUT_NAME{161 / 255.f, 11 / 255.f, 121 / 255.f, 1};
 constexpr Color SOLD_OUT_OUTLINE{173 / 255.f, 173 / 255.f, 173 / 255.f, 1};
 
-static void Show(Label& label, std::optional<std::string> text) {
-    label.Object().SetActive(bool(text));
-    label.text = text.value_or("");
-}
-
-// As the server writes them.
-static std::string WithLineBreaks(std::string text) {
-    for (std::size_t at; (at = text.find("\\n")) != text.npos;) text.replace(at, 2, "\n");
-    return text;
+static void Show(Label& label, bool isShown, const std::string& text) {
+    label.Object().SetActive(isShown);
+    label.text = isShown ? text : "";
 }
 
 // ---- Diamonds
@@ -44,9 +39,8 @@ void GoldChargeItem::SetTest(const Net::YbNormalProduct& product, int bonusTicke
     headerImage->SetActive(product.IsFirst);
     goldText->text = TextOf(Message::CHARGE_GOLD_NUM, product.GoldNum + bonus);
     feeText->text = TextOf(Message::CHARGE_MONEY_ICON, product.Price);
-    const auto when = [](bool isShown, std::string text) { return isShown ? std::optional(text) : std::nullopt; };
-    Show(*freebieText, when(bonus >= 1, TextOf(Message::CHARGE_GOLD_PACKGE_NUM, product.GoldNum, bonus)));
-    Show(*freebieTicketText, when(bonusTickets != 0, TextOf(Message::CHARGE_PREMIUMTICKET_NUM, bonusTickets)));
+    Show(*freebieText, bonus >= 1, TextOf(Message::CHARGE_GOLD_PACKGE_NUM, product.GoldNum, bonus));
+    Show(*freebieTicketText, bonusTickets != 0, TextOf(Message::CHARGE_PREMIUMTICKET_NUM, bonusTickets));
     LoadIcon(Format(ICON_ASSET_BUNDLE, product.GoldNum));
 }
 
@@ -86,11 +80,11 @@ void GoldChargePackItem::Setup(const Net::BillingPack& pack, Action<const Net::B
     nameText->text = pack.Name;
     limitDateText->text = pack.LimitDate;
     const bool isReduced = pack.OriginalPrice != 0 && pack.OriginalPrice != menu.Price;
-    Show(*OriPriceText, isReduced ? std::optional(std::string(MONEY) + ToText(pack.OriginalPrice)) : std::nullopt);
+    Show(*OriPriceText, isReduced, std::string(MONEY) + ToText(pack.OriginalPrice));
     CurPriceText->text = std::string(MONEY) + ToText(menu.Price);
     countText->text = pack.PurchaseCount < 1 ? TextOf(Message::GOLD_CHARGE_PACK_LIMIT_TEXT)
                                              : TextOf(Message::GOLD_CHARGE_PACK_COUNT_FORMAT, pack.PurchaseCount);
-    descriptionText->text = Format(WithLineBreaks(pack.Description));
+    descriptionText->text = Format(Net::WithLineBreaks(pack.Description));
     detailButton->Object().SetActive(!pack.LinkUrl.empty());
     LoadPicture(*packHeaderImage, pack.HeaderImagePath);
 

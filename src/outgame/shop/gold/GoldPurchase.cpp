@@ -25,7 +25,7 @@ static const char* TextOf(Purchase::End end, bool isPack) {
 
 Action<> GoldChargeDialog::Buying(const std::string& productId, bool isPack) {
     return {this, [=, this] {
-                if (IsOpened() && !isLocked) StartRoutine(YbOnclickCreateOrder(productId, isPack));
+                if (TakesInput()) StartRoutine(YbOnclickCreateOrder(productId, isPack));
             }};
 }
 
@@ -57,7 +57,7 @@ Routine GoldChargeDialog::RequestPresentListApi() {
     if (presents) GlobalDataManager::I()->Data.Badge->SetUserPresentCount(presents.value.PresentCount);
     else
         CommonUIManager::I()->OpenDialog(Dialog::ButtonType::OKAndCloseField, "",
-                                         Orbwell::TextOf(Message::PRESENT_REFRESH_ERROR));
+                                         TextOf(Message::PRESENT_REFRESH_ERROR));
 }
 
 }

@@ -24,7 +24,7 @@
 namespace Orbwell {
 
 void GoldChargeDialog::OnClickBillingItemAction(const Net::BillingMenu& product) {
-    if (IsOpened() && !isLocked) StartRoutine(BuyInStore(product.ProductId));
+    if (TakesInput()) StartRoutine(BuyInStore(product.ProductId));
 }
 
 // Empty where the parents have set none; nothing where the player can't tell it.

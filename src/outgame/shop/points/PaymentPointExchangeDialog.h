@@ -5,8 +5,6 @@
 
 namespace Orbwell {
 
-class UIEventItemGetDialog;
-
 // Exchanges the points that some purchases give. Whoever opens it has saved what the points are and how many the player
 // has, and has asked for the list.
 class PaymentPointExchangeDialog : public ListDialogBase<PaymentPointExchangeListItem> {

@@ -86,10 +86,9 @@ void VistaFriendCardForm::OnClickSendWithoutCard() {
 
 Routine VistaFriendCardForm::ConfirmSend() {
     const Guard lock = Lock();
-    const Ref<VistaFriendCardSendConfirmPresenter> confirm = &confirmDialog.Instantiate(*Object().Parent());
-    confirm->Setup(selected, friendMessageId, sending, {this, [this] { hasSent = true; }});
-    co_await confirm->Load();
-    while (confirm && !confirm->IsUnloaded()) co_await NextFrame();
+    VistaFriendCardSendConfirmPresenter& confirm = confirmDialog.Instantiate(*Object().Parent());
+    confirm.Setup(selected, friendMessageId, sending, {this, [this] { hasSent = true; }});
+    co_await confirm.Visit();
     if (hasSent) CloseDialog();
 }
 

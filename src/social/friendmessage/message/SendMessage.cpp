@@ -101,11 +101,9 @@ void UIFriendMessageFormView::OnClickSendWithoutMessage() {
 Routine UIFriendMessageFormView::SendWithMessage() {
     const Guard lock = Lock();
     while (previewImage->IsRendering()) co_await NextFrame();
-    const Ref<UIFriendMessageSendConfirmDialogView> confirm =
-        Instantiate<UIFriendMessageSendConfirmDialogView>(*Object().Parent());
-    confirm->Setup(previewImage->Picture(), sending, Submit(), {this, [this] { hasSent = true; }});
-    co_await confirm->Load();
-    while (confirm && !confirm->IsUnloaded()) co_await NextFrame();
+    auto& confirm = Instantiate<UIFriendMessageSendConfirmDialogView>(*Object().Parent());
+    confirm.Setup(previewImage->Picture(), sending, Submit(), {this, [this] { hasSent = true; }});
+    co_await confirm.Visit();
     if (hasSent) CloseDialog();
 }
 

@@ -20,8 +20,6 @@
 
 namespace Orbwell {
 
-constexpr std::uint32_t LENT = 1000;
-
 // ---- The question
 
 // The text has only the largest unit, so a moment must not turn three hours into two.
@@ -129,7 +127,7 @@ Routine FriendCharaTrainingCharaSelect::SetChara() {
     const auto answer = co_await WaitForApi(api);
     if (!answer) co_return;
     onSetChara(currentSelectCharaId, answer.value.ReturnAt, answer.value.NeedNotification);
-    PlaySE(LENT);
+    PlaySE(SE_ID::SELECT_MYPOMMU);
     CloseDialog();
 }
 

@@ -1,7 +1,6 @@
 #include "town/pomm/state/TownPommState.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
-#include "engine/object/World.h"
 
 namespace Orbwell {
 
@@ -22,6 +21,5 @@ Shared<TownPommStateBase> TownPommStateBase::Create(TownPommState state, TownPom
 }
 
 void TownPommStateBase::OnTap() { PlaySE(SE_ID::APPEAR_MENU_WINDOW); }
-double TownPommStateBase::Now() { return World::I().clock.Time(); }
 
 }

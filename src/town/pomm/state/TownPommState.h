@@ -1,4 +1,5 @@
 #pragma once
+#include "core/time/Time.h"
 #include "town/pomm/TownCharaModel.h"
 #include "town/pomm/TownPomm.h"
 #include "town/pomm/TownPommEmotion.h"
@@ -30,7 +31,6 @@ protected:
     TownPommManager& Manager() const { return Owner().Owner(); }
     TownCharaModel& Model() const { return Owner().Model(); }
     TownPommEmotion& Emotion() const { return Owner().PommEmotion(); }
-    static double Now();
 
 private:
     using Maker = std::function<Shared<TownPommStateBase>(TownPomm&)>;

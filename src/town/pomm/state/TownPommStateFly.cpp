@@ -1,6 +1,5 @@
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
-#include "engine/object/World.h"
 #include "town/pomm/TownShopItem.h"
 #include "town/pomm/state/TownPommState.h"
 
@@ -33,7 +32,7 @@ public:
     }
 
     Shared<IState> Update() override {
-        const float step = World::I().clock.Step();
+        const float step = Time::DeltaTime();
         if (isReleased) speed.y += GRAVITY * step;
         Controller().MoveDelta(speed * step);
         float& height = Owner().Object().Transform().position.y;
@@ -110,7 +109,7 @@ public:
         PlaySE(SE_ID::TOWN_POMM_SEND_FLY);
     }
     Shared<IState> Update() override {
-        Controller().MoveDelta(RISING * World::I().clock.Step());
+        Controller().MoveDelta(RISING * Time::DeltaTime());
         if (Owner().Object().Transform().position.y >= GONE) Owner().Leave();
         return TownPommStateBase::Update();
     }

@@ -24,7 +24,7 @@ public:
             if (Manager().Grid().Reserve(place) && Controller().MoveToPoint(place, false)) sequence = Sequence::Move;
         } else if (sequence == Sequence::Move) {
             if (Controller().MoveUpdate()) Arrive();
-        } else if (Now() >= endTime) {
+        } else if (Time::Now() >= endTime) {
             if (turns == 2) return Create(TownPommState::RANDOM_WALK, Owner());
             Talk(!isSpeaking);
         }
@@ -51,7 +51,7 @@ private:
         sequence = Sequence::Talk;
         isSpeaking = speaks;
         ++turns;
-        endTime = Now() + TALK_TIME;
+        endTime = Time::Now() + TALK_TIME;
         if (speaks) Model().PlayMotion(IsLeftOfOther() ? MotionChatSend : MotionChatSendMirror);
         else Model().PlayMotion(IsLeftOfOther() ? MotionCharRecvMirror : MotionChatRecv);
     }

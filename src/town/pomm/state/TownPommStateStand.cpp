@@ -28,10 +28,10 @@ public:
     void Start() override {
         Controller().FaceCamera();
         Model().PlayMotion(TownMotion::MotionGladTap);
-        endTime = Now() + REACTION_TIME;
+        endTime = Time::Now() + REACTION_TIME;
     }
     Shared<IState> Update() override {
-        if (Now() < endTime) return TownPommStateBase::Update();
+        if (Time::Now() < endTime) return TownPommStateBase::Update();
         return Create(TownPommState::RANDOM_WALK, Owner());
     }
 

@@ -17,7 +17,7 @@ public:
     Shared<IState> Update() override {
         if (isWalking) {
             if (Controller().MoveUpdate()) Wait();
-        } else if (Now() >= endTime) Walk();
+        } else if (Time::Now() >= endTime) Walk();
         return TownPommStateBase::Update();
     }
 
@@ -30,13 +30,13 @@ private:
         if (!Controller().range.Has(place)) return Go(FreeCell(), false);
         isWalking = false;
         Model().RandomPlayIdle();
-        endTime = Now() + GameRandom().Range(SHORTEST_REST, LONGEST_REST);
+        endTime = Time::Now() + GameRandom().Range(SHORTEST_REST, LONGEST_REST);
     }
 
     void Walk() {
         const Point next = Owner().point() + DIRECTIONS[GameRandom().Range(0, int(std::size(DIRECTIONS)))];
         if (Controller().range.Has(next) && Manager().Grid().IsFree(next)) return Go(next, false);
-        endTime = Now() + NEXT_TRY;
+        endTime = Time::Now() + NEXT_TRY;
     }
 
     Point FreeCell() const { return Manager().Grid().NearFree(Controller().range.Random(), true, true); }
@@ -45,7 +45,7 @@ private:
     void Go(Point cell, bool isBack) {
         isWalking = Manager().Grid().Reserve(cell) &&
                     (isBack ? Controller().MoveToCurrentPoint(true) : Controller().MoveToPoint(cell, true));
-        endTime = Now() + NEXT_TRY;
+        endTime = Time::Now() + NEXT_TRY;
     }
 
     bool isWalking = false;

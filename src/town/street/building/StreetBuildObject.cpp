@@ -15,6 +15,8 @@ void StreetBuildObject::OnWake() {
     if (spriteRenderer->sprite) SetSprite(spriteRenderer->sprite);
 }
 
+StreetBuildingManager& StreetBuildObject::Houses() const { return static_cast<StreetBuildingManager&>(*row); }
+
 Vec3 StreetBuildObject::LocalPlace() const {
     return {row->PlaceOf(position) + OffsetPosition(), 0, position % 2 ? -LocalPositionZ() : LocalPositionZ()};
 }
@@ -51,12 +53,6 @@ void StreetBuildObject::PlayBuildAnimation(float startScale) {
 
 // ---- An empty plot
 
-void StreetLandSign::PutAway(Action<> onComplete) {
-    row->Remove(*this);
-    onComplete();
-    Object().Destroy();
-}
-
-void StreetLandSign::OnSelect() { static_cast<StreetBuildingManager&>(*row).onSelectLand(*this); }
+void StreetLandSign::OnSelect() { Houses().onSelectLand(*this); }
 
 }

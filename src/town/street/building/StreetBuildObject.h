@@ -8,6 +8,8 @@ class SpriteRenderer;
 
 namespace Orbwell {
 
+class StreetBuildingManager;
+
 // What stands in the row of the houses. Each is a picture, and neighbours stand a little before and behind one another.
 class StreetBuildObject : public StreetSlotObject {
 public:
@@ -18,6 +20,7 @@ public:
     void SetAsMoveTarget(bool isTarget) override;
 
 protected:
+    StreetBuildingManager& Houses() const;  // the row
     virtual float LocalPositionZ() const { return 0.3f; }
     virtual float OffsetPosition() const { return 0; }
     void OnWake() override;
@@ -38,7 +41,7 @@ private:
 class StreetLandSign : public StreetBuildObject {
 public:
     bool IsMoveObject() const override { return true; }
-    void PutAway(Action<> onComplete) override;
+    void PutAway(Action<> onComplete) override { PutAwayAtOnce(std::move(onComplete)); }
 
 protected:
     void OnSelect() override;

@@ -32,7 +32,7 @@ void StreetBuilding::UpdatedByPresentReceive(Shared<Net::UserBuilding> record) {
 }
 
 void StreetBuilding::OnSelect() {
-    if (IsEnableOpenUI()) static_cast<StreetBuildingManager&>(*row).onSelectBuilding(*this);
+    if (IsEnableOpenUI()) Houses().onSelectBuilding(*this);
 }
 
 // ---- A better one
@@ -59,7 +59,7 @@ Routine StreetBuilding::GradeUp() {
     data.UserChara.Save(answer.value.UserCharas);
     if (answer.value.User) data.SaveUser(answer.value.User);
     SetParam(answer.value.UserBuilding);
-    const auto better = co_await static_cast<StreetBuildingManager&>(*row).GetSprite(*param);
+    const auto better = co_await Houses().GetSprite(*param);
     if (better.value) co_await GradeUpSequence(better.value);
 }
 

@@ -84,18 +84,14 @@ std::vector<Ref<StreetBuilding>> StreetBuildingManager::GetBuildings() const {
     return buildings;
 }
 
-template<class Test>
-static Ref<StreetBuilding> FirstBuilding(const std::vector<Ref<StreetBuilding>>& buildings, Test test) {
-    const auto found = std::ranges::find_if(buildings, test);
-    return found == buildings.end() ? nullptr : *found;
+Ref<StreetBuilding> StreetBuildingManager::GetBuildingByPosition(int slot) const {
+    return Ref<StreetBuilding>::From(GetObjectByPosition(slot));
 }
 
-Ref<StreetBuilding> StreetBuildingManager::GetBuildingByPosition(int slot) const {
-    return FirstBuilding(GetBuildings(), [=](const auto& building) { return building->position == slot; });
-}
 Ref<StreetBuilding> StreetBuildingManager::GetBuildingById(int buildingId) const {
-    return FirstBuilding(GetBuildings(),
-                         [=](const auto& building) { return building->Param().BuildingId == buildingId; });
+    for (const auto& building : GetBuildings())
+        if (building->Param().BuildingId == buildingId) return building;
+    return nullptr;
 }
 
 // ---- Changing it

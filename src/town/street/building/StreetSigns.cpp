@@ -11,13 +11,7 @@
 
 namespace Orbwell {
 
-void StreetSign::OnSelect() { static_cast<StreetBuildingManager&>(*row).onSelectSign(*this); }
-
-void StreetSellSign::PutAway(Action<> onComplete) {
-    row->Remove(*this);
-    onComplete();
-    Object().Destroy();
-}
+void StreetSign::OnSelect() { Houses().onSelectSign(*this); }
 
 // By the points that the player sees. A ticket may expire while he is here.
 void StreetParadeSign::OnExecute() {

@@ -14,7 +14,7 @@ protected:
 // The plot behind the last one, as long as the road can get longer.
 class StreetSellSign : public StreetSign {
 public:
-    void PutAway(Action<> onComplete) override;
+    void PutAway(Action<> onComplete) override { PutAwayAtOnce(std::move(onComplete)); }
 
 protected:
     void PlayBuildAnimation(float) override {}

@@ -12,7 +12,7 @@ void MiniGame_4001::OnSetUp() {
     effect->SetActive(false);
     std::vector<int> scores;
     for (int i = 0; i < int(presentBox.size()); ++i) scores.push_back(i + 1);
-    scores = Utility::Shuffle(scores);
+    Utility::ShuffleSelf(scores);
     for (std::size_t i = 0; i < scores.size(); ++i) presentBox[i]->SetUp(scores[i]);
 }
 

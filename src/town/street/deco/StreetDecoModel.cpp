@@ -60,7 +60,8 @@ Routine StreetDecoModel::CreatePomm(int index, int charaId) {
     pomm.parts = Instantiate<TownPommParts>(Object());
     pomm.parts->Follow(*pomm.model, pomm.model->BaseJoint()->Transform());
     if (!pomm.createWithShadow) pomm.parts->HideShadow();
-    for (GameObject* part : {&model, &pomm.parts->Object()}) part->SetLayerOfAll(Object().layer);
+    model.SetLayerOfAll(Object().layer);
+    pomm.parts->Object().SetLayerOfAll(Object().layer);
 }
 
 StreetDecoPomm* StreetDecoModel::GetPomm(int index) {

@@ -123,6 +123,12 @@ void StreetSlotObject::PutAway(Action<> onComplete) {
     StartRoutine(Shrink(std::move(onComplete)));
 }
 
+void StreetSlotObject::PutAwayAtOnce(Action<> onComplete) {
+    row->Remove(*this);
+    onComplete();
+    Object().Destroy();
+}
+
 Routine StreetSlotObject::Shrink(Action<> onComplete) {
     swelling.Kill();
     SetBusy(true);

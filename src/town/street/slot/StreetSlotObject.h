@@ -51,6 +51,7 @@ public:
 protected:
     virtual void OnSelect() {}
     virtual void OnPutAway() {}
+    void PutAwayAtOnce(Action<> onComplete);  // for what goes without a stir
     virtual void PlayBuildSound() {}
     virtual void PlayBuildEffect();
     virtual void PlayBuildAnimation(float startScale);

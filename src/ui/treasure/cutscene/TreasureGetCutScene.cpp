@@ -58,7 +58,7 @@ TreasureGetCutScene::Treasure TreasureGetCutScene::Create(const Net::OpenTreasur
     auto& shown = CutSceneTreasure::CreateCutSceneTreasure(treasure, cutSceneData->mainTreasureAnimator, parent);
     shown.Object().Transform().SetLocalPosition(position);
     const auto chara = GlobalDataManager::I()->Data.Chara.Get(treasure.CharaId);
-    return {shown, chara && chara->IsSRarity()};
+    return {shown, chara ? chara->Rarity : Net::CharaRarity()};
 }
 
 // ---- Playing it
@@ -121,8 +121,7 @@ void TreasureGetCutScene::FinishFlyUp() {
 
 Routine TreasureGetCutScene::OpenMainTreasure() {
     if (const auto sounds = SoundManager::I()) bubbleBreakJingle = sounds->PlayJingle(SE_ID::GACHA_BREAK_BUBBLE);
-    using enum Net::CharaRarity;
-    const Ref<GameObject> effect = cutSceneData->LotteryOpenTreasureEffect(mainTreasure.isRarest ? S : C, *effectRoot);
+    const Ref<GameObject> effect = cutSceneData->LotteryOpenTreasureEffect(mainTreasure.rarity, *effectRoot);
     mainTreasure.shown->Object().SetActive(false);
     const double end = Time::Now() + OpenTreasureEffectShowDuration;
     co_await WaitOrSkip([end] { return Time::Now() >= end; });

@@ -15,6 +15,7 @@ class CutSceneTreasure;
 class TreasureGetCutSceneData;
 
 namespace Net {
+enum class CharaRarity : int;
 struct OpenTreasure;
 }
 
@@ -40,7 +41,7 @@ protected:
 private:
     struct Treasure {
         Ref<CutSceneTreasure> shown;
-        bool isRarest = false;
+        Net::CharaRarity rarity{};  // of the pomm inside
     };
 
     Treasure Create(const Net::OpenTreasure& treasure, GameObject& parent, Vec3 position);
