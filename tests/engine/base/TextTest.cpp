@@ -3,7 +3,7 @@
 
 using namespace Engine;
 
-TEST(TextTest, ReadsNumbersWithTheirThousandsApart) {
+TEST(NumberTextTest, ReadsNumbersWithTheirThousandsApart) {
     EXPECT_EQ(ReadGroupedNumber("1,234"), 1234);
     EXPECT_EQ(ReadGroupedNumber("9,007,199,254,740,993"), 9'007'199'254'740'993);
     EXPECT_EQ(ReadGroupedNumber("56"), 56);
