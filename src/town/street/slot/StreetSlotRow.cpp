@@ -34,6 +34,18 @@ void StreetSlotRow::Update() {
     if (isDragModeOn) DragModeUpdate();
 }
 
+// ---- What stands there
+
+Routine StreetSlotRow::Bring(std::uint64_t recordId) { co_await Create(recordId); }
+
+Routine StreetSlotRow::Fill(std::vector<Place> taken, int slots) {
+    std::vector<RoutineHandle> loads;
+    for (const Place& place : taken) loads.push_back(StartRoutine(Bring(place.recordId)));
+    for (int slot = 1; slot <= slots; ++slot)
+        if (std::ranges::find(taken, slot, &Place::slot) == taken.end()) CreateLandSign(slot);
+    for (const RoutineHandle& load : loads) co_await load;
+}
+
 // ---- The stock
 
 static Ask<> IsAway(StreetSlotObject& object) {
