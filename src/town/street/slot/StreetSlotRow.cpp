@@ -3,12 +3,9 @@
 #include "engine/draw/Camera.h"
 #include "engine/object/World.h"
 #include "model/town/StreetBuild.h"
-#include "outgame/hub/OutGameView.h"
 #include "town/street/StreetManager.h"
 #include "town/street/StreetPlayer.h"
-#include "town/street/StreetPommManager.h"
-#include "town/street/background/StreetBackgroundManager.h"
-#include "town/ui/StreetUIManager.h"
+#include "town/street/StreetView.h"
 #include "town/view/TownCameraManager.h"
 #include "ui/loading/Waiting.h"
 
@@ -73,21 +70,10 @@ Routine StreetSlotRow::Pick(std::uint64_t recordId, Ref<StreetSlotObject> replac
 
 // ---- Moving
 
-// A finger that moves something finds nobody behind it.
-static void SetSceneryTapEnable(bool enable) {
-    StreetBackgroundManager& background = *StreetManager::I()->Background();
-    background.SetHideTobbinTapEnable(enable);
-    background.SetBackgroundCharaTapEnable(enable);
-}
-
 void StreetSlotRow::MoveStart(StreetSlotObject& object) {
     moved = object;
-    stopped = StreetManager::I()->StopProc();
-    view = OutGameView{.dim = false}.Hide();
-    StreetManager::I()->Pomm()->SetPommHide();
-    if (const auto ui = StreetManager::I()->UI()) ui->SetStreetWorldUICanvasEnable(false);
+    taken = StreetView{.blur = false, .touch = true}.TakeOver();
     SetObjectsColliderEnabled(false, true);
-    SetSceneryTapEnable(false);
     moved->SetHighlight(true);
     onMove(true);
 }
@@ -140,11 +126,7 @@ void StreetSlotRow::MoveEnd() {
     moved->SetHighlight(false);
     moved = nullptr;
     SetObjectsColliderEnabled(true);
-    SetSceneryTapEnable(true);
-    StreetManager::I()->Pomm()->SetPommShow();
-    if (const auto ui = StreetManager::I()->UI()) ui->SetStreetWorldUICanvasEnable(true);
-    stopped.GiveBack();
-    view.GiveBack();
+    taken.GiveBack();
     onMove(false);
 }
 

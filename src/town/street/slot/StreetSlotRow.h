@@ -104,7 +104,7 @@ private:
 
     Objects objects;
     Ref<StreetSlotObject> moved, target;
-    Guard stopped, view;  // while it is being moved
+    Guard taken;  // while it is being moved
     bool isDragModeOn = false;
 
     REFLECT(StreetSlotRow, Behaviour, firstPlace, slotWidth, movedScale)
