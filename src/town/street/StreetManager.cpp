@@ -28,6 +28,7 @@
 #include "town/street/background/StreetBackgroundManager.h"
 #include "town/street/building/StreetBuildingManager.h"
 #include "town/street/deco/StreetDecoManager.h"
+#include "town/street/dialogs/StreetSlotWindows.h"
 #include "town/ui/StreetEffectManager.h"
 #include "town/ui/StreetUIManager.h"
 #include "town/ui/UI_StreetParadePoint.h"
@@ -59,6 +60,7 @@ Routine StreetManager::Prepare(Shared<SceneParam> param) {
     co_await deco->CreateDecos();
     RestWhileMoving(*building, *deco);
     RestWhileMoving(*deco, *building);
+    Object().AddComponent<StreetSlotWindows>();
     messageBanner = FriendMessageMiniBanner::Show(top->FriendMessageMiniBanner);
     const auto street = std::dynamic_pointer_cast<SceneStreet::Param>(param);
     co_await pomm->CreateStreetPomms(street ? street->charaID : 0);

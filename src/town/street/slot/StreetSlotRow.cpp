@@ -91,7 +91,6 @@ void StreetSlotRow::Change(StreetSlotObject& with, bool resetCamera) {
         }
     }
     moved->CalcLocalPosition();
-    onChange();
     if (resetCamera) ResetCameraPosition();
 }
 
@@ -139,7 +138,6 @@ void StreetSlotRow::OnTouch(StreetSlotObject& object) {
 void StreetSlotRow::SetDragMode(bool on) {
     if (std::exchange(isDragModeOn, on) == on) return;
     StreetManager::I()->Player()->MoveEnable = !on;
-    onDrag(on);
 }
 
 void StreetSlotRow::DragModeUpdate() {

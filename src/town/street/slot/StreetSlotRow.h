@@ -17,6 +17,7 @@ public:
     // Along the world. Slots may also count to the left.
     float PlaceOf(int slot) const { return firstPlace + slotWidth * float(slot); }
     int SlotAt(float x) const { return int(std::floor((x - firstPlace) / slotWidth + 0.5f)); }
+    int SlotBeside(int slot, int way) const { return slotWidth < 0 ? slot - way : slot + way; }  // -1 is to the left
     float MovedScale() const { return movedScale; }
 
     Ref<StreetSlotObject> GetObjectByPosition(int slot) const;
@@ -58,10 +59,8 @@ public:
 
     Event<Ref<StreetSlotObject>> onSelect;      // the player wants to know more of what is his
     Event<Ref<StreetSlotObject>> onSelectLand;  // or to put something there
-    Event<bool> onMove;                      // begins, or ends: the other rows rest meanwhile
-    Event<bool> onDrag;                      // the same for the finger
-    Event<> onChange;                        // another place, or the own one again
-    Event<Ref<StreetSlotObject>> onGradeUp;  // the better one appears
+    Event<Ref<StreetSlotObject>> onGradeUp;     // the better one appears
+    Event<bool> onMove;                         // begins, or ends: the other rows rest meanwhile
 
 protected:
     struct Place {
