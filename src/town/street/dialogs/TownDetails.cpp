@@ -36,9 +36,7 @@ void TownBuildingDetail::SetUp(const Net::UserBuilding& building) {
     itemExp->text = fmt::format("+{}", now.AddExp);
     itemPrice->text = Format("{0:#,0}", now.PurchasePrice);
     correction->text = BonusOf(now);
-    itemIcon->SetEnabled(false);
-    itemIcon->Load(TownShopItem::ShopItemIconPath(building.BuildingId), {this, [this] { itemIcon->SetEnabled(true); }},
-                   [] {});
+    itemIcon->Load(TownShopItem::ShopItemIconPath(building.BuildingId), {}, {}, false, true);
     Show(*category1, building.Category1);
     Show(*category2, building.Category2);
     Show(*category3, building.Category3);

@@ -8,7 +8,7 @@
 
 namespace Orbwell {
 
-constexpr float PICTURE_HEIGHT = 300;
+constexpr float PICTURE_HEIGHT = 210;
 
 Ask<std::uint64_t> UI_TownBuildBase::SetUpOpen() {
     list->onSelectIndexAction = {this, &UI_TownBuildBase::SelectOnList};

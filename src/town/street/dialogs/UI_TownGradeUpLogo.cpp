@@ -1,6 +1,7 @@
 #include "town/street/dialogs/UI_TownGradeUpLogo.h"
 #include "engine/animation/Animator.h"
 #include "town/street/slot/StreetSlotObject.h"
+#include "town/ui/WorldWidget.h"
 
 namespace Orbwell {
 
@@ -8,7 +9,7 @@ constexpr const char* GradeUpLogoAnimationKey = "UI_GradeUP";
 
 void UI_TownGradeUpLogo::Show(const StreetSlotObject& object) {
     const Ref<Transform> transform = object.Object().Transform();
-    Follow(transform, object.TopPos() - transform->WorldPosition());
+    place->Follow(transform, object.TopPos() - transform->WorldPosition());
     StartRoutine(Play());
 }
 
@@ -16,7 +17,7 @@ Routine UI_TownGradeUpLogo::Play() {
     gradeUpLogoAnimator->Play(GradeUpLogoAnimationKey);
     co_await NextFrame();
     co_await Until([this] { return gradeUpLogoAnimator->CurrentState().normalizedTime >= 1; });
-    Release();
+    place->Release();
 }
 
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "town/ui/WorldWidget.h"
+#include "core/Game.h"
 
 namespace Engine {
 class Animator;
@@ -8,18 +8,20 @@ class Animator;
 namespace Orbwell {
 
 class StreetSlotObject;
+class WorldWidget;
 
 // Cheers over something that has become better.
-class UI_TownGradeUpLogo : public WorldWidget {
+class UI_TownGradeUpLogo : public Behaviour {
 public:
     void Show(const StreetSlotObject& object);
 
 private:
     Routine Play();
 
+    Ref<WorldWidget> place;
     Ref<Animator> gradeUpLogoAnimator;
 
-    REFLECT(UI_TownGradeUpLogo, WorldWidget, gradeUpLogoAnimator)
+    REFLECT(UI_TownGradeUpLogo, Behaviour, place, gradeUpLogoAnimator)
 };
 
 }

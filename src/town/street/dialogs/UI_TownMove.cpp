@@ -20,8 +20,9 @@ void UI_TownMove::SetUp(StreetSlotRow& newRow) {
 // It keeps out of a finger's way.
 void UI_TownMove::OnFrame() {
     if (!IsOpened()) return;
-    if (!row || !row->IsMove()) return Close();
-    Active(!row->IsDragModeOn());
+    const bool isMove = row && row->IsMove();
+    Active(!isMove || !row->IsDragModeOn());
+    if (!isMove) return Close();
     submitButton->isInteractable = bool(row->Target());
     leftArrowButton->isInteractable = bool(Neighbour(-1));
     rightArrowButton->isInteractable = bool(Neighbour(1));
