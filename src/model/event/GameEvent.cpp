@@ -1,4 +1,5 @@
 #include "model/event/GameEvent.h"
+#include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/save/SaveData.h"
 #include "engine/base/Text.h"
@@ -8,6 +9,8 @@ namespace Orbwell::Net {
 SERIALIZER(GameEvent, Id, EventType, Name, Priority, BannerFontColor, BannerAsset, MiniBannerAsset, BgmId,
            BackgroundAsset, SwitchableAssets, LogoAsset, StartEffectAsset, StartEffectSound, StartAt, EndAt,
            AccessEndAt, IsEnded, NewsUrl, PlayableVersion, DialogMessage)
+SERIALIZER(EventListRequest)
+SERIALIZER(EventListResponse, Events)
 
 static bool IsOver(std::optional<DateTime> end) {
     return end && (GlobalDataManager::I()->Now() - *end).TotalSeconds() >= 1;
@@ -15,6 +18,12 @@ static bool IsOver(std::optional<DateTime> end) {
 
 bool GameEvent::IsExpire() const { return IsOver(EndAt); }
 bool GameEvent::IsAccessExpire() const { return IsOver(AccessEndAt); }
+
+std::string GameEvent::GetExpireText() const {
+    if (!EndAt) return "";
+    return TextOf(Message::EVENT_LIOMIT_DATE, EndAt->Month(), EndAt->Day(), EndAt->Hour(),
+                  ToText(EndAt->Minute(), "D2"));
+}
 
 // SceneOutGame::OpenEvent notes the moment, in Unix seconds.
 bool GameEvent::NeedShowEventGateEffect() const {

@@ -1,12 +1,21 @@
 #pragma once
 #include "core/Game.h"
-#include "engine/content/Assets.h"
+#include "events/framework/top/EventTopDataBase.h"
 #include "ui/appearance/Appearance.h"
 
 // Events that rank their players, each day or over all of their time.
 namespace Orbwell {
 
 class AudioData;
+
+class EventGlobalRankingOutGameData : public EventTopDataBase {
+public:
+    Ref<Sprite> EventLogo;  // as the event opens and ends
+    std::string EventTopTutorial = "outgame_top_tips";
+    std::vector<int> OpenningCharaId;
+
+    REFLECT(EventGlobalRankingOutGameData, EventTopDataBase, EventLogo, EventTopTutorial, OpenningCharaId)
+};
 
 class EventGlobalRankingInGameData : public Asset {
 public:

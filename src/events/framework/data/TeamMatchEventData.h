@@ -1,5 +1,6 @@
 #pragma once
 #include "events/framework/data/EventResultDataBase.h"
+#include "events/framework/top/EventTopDataBase.h"
 #include "ui/appearance/Appearance.h"
 
 // What matches between two teams look like. Each list of two has one for each team.
@@ -53,6 +54,40 @@ public:
 
     REFLECT(EventTeamMatchListItemData, Asset, teamColors, teamDarkColors, nameTextColors, myNameTextColors,
             userListItemBaseColor, userListItemBaseImage, userListItemFrameImage, userListItemEmphasisFrameImage)
+};
+
+class EventTeamMatchOutGameData : public EventTopDataBase {
+public:
+    // Once the bundle of its rows is there; nothing, where it can't be had.
+    void LoadListItemData(Action<Ref<EventTeamMatchListItemData>> onLoaded) const;
+
+    // ---- Bundles
+    std::string listItemDataABString, challengeBoardDataABString, balloonModelDataAssetAbString;
+    std::string challengeBadgeGetEffectPrefabAbString;
+    std::string entryBackgroundAssetAbString, normalBackgroundAssetAbString;
+
+    // ---- Pictures
+    Ref<Sprite> logoSprite, challengeButtonImage, rankingHeaderSprite;
+    std::array<Ref<Sprite>, 2> teamPointBoard, teamPointBoardTeamTextSprites, textPerformRibbons;
+    TextConfig teamPointTextConfig;
+    std::array<Color, 2> highScoreUserNameColors{WHITE, WHITE};
+
+    int closeScoreThreshold = 1000000;  // who is nearer to a rival is about to overtake him
+    std::array<int, 2> eventCharaIds{};
+
+    // ---- How high the teams have risen
+    std::vector<float> backgroundHeights;  // through the day
+    float backgroundGoalHeight = 0;
+    float showShadowHeight = 0;  // below it balloons have shadows
+
+    Ref<EventTeamMatchChallengeBadgeData> ChallengeBadgeData;  // once the top has loaded it
+
+    REFLECT(EventTeamMatchOutGameData, EventTopDataBase, listItemDataABString, challengeBoardDataABString, logoSprite,
+            challengeButtonImage, rankingHeaderSprite, balloonModelDataAssetAbString, teamPointBoard,
+            teamPointBoardTeamTextSprites, teamPointTextConfig, challengeBadgeGetEffectPrefabAbString,
+            textPerformRibbons, highScoreUserNameColors, closeScoreThreshold, eventCharaIds,
+            entryBackgroundAssetAbString, normalBackgroundAssetAbString, backgroundHeights, backgroundGoalHeight,
+            showShadowHeight)
 };
 
 // The balloons by which the teams rise.

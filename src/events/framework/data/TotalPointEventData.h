@@ -2,6 +2,7 @@
 #include "core/text/Message.h"
 #include "engine/base/Math.h"
 #include "events/framework/data/EventResultDataBase.h"
+#include "events/framework/top/EventTopDataBase.h"
 
 // Events in which the points of all plays add up.
 namespace Orbwell {
@@ -21,6 +22,28 @@ public:
     REFLECT(EventTotalPointOutGameData, Asset, ViewModelName, EventTopUI, EventTopRewardListUI, StandByPommListItem,
             EventTopRewardListItemUI, RewardListDialog, ShopDialog, audioIds, effects, finishedCameraParam,
             getRewardMessage)
+};
+
+// Tops that a manager leads.
+class EventTotalPointSecOutGameData : public EventTopDataBase {
+public:
+    struct SeData {
+        std::string Name;
+        std::uint32_t SeId = 0;
+        FIELDS(Name, SeId)
+    };
+
+    std::vector<std::uint32_t> SeIds() const;
+    std::uint32_t GetSeId(std::string_view name) const;  // 0 for a name that it doesn't know
+
+private:
+    std::vector<SeData> seData;
+
+    REFLECT(EventTotalPointSecOutGameData, EventTopDataBase, seData)
+};
+
+class EventTotalPointPuzzleOutGameData : public EventTopDataBase {
+    REFLECT(EventTotalPointPuzzleOutGameData, EventTopDataBase)
 };
 
 // A result that an edition's own step plays in its panel.

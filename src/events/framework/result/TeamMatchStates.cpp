@@ -22,7 +22,7 @@ static Ref<EventTeamMatchInGameData> LookOfMatch(const EventResultManagerBase& m
 Routine ResultStateTeamMatchEventShowScore::OnSetUp() {
     const auto look = LookOfMatch(OwnerManager());
     if (!look) return {};
-    scoreBoardImage->sprite = look->scoreFrameWholeSprite;
+    if (look->scoreFrameWholeSprite) scoreBoardImage->sprite = look->scoreFrameWholeSprite;
     scoreBoardImage->Rectangle().position.y = look->scoreFrameOffsetY;
     root->Transform().position.y = look->wholeOffsetY;
     if (const auto text = Ref<RichLabel>::From(scoreText)) look->scoreTextConfig.Apply(*text);
