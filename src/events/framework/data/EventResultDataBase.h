@@ -9,11 +9,12 @@ namespace Orbwell {
 //
 //     "graph": {
 //         "ShowScore": "ShowPointCharge",
-//         "ShowPointCharge": {"if": "IsChargeOver", "then": "EventEnd", "else": "GetReward"},
-//         "GetReward": "ShowPointCharge"
+//         "ShowPointCharge": "GetReward",
+//         "GetReward": {"if": "IsChargeOver", "then": "EventEnd", "else": "ShowPointCharge"}
 //     }
 //
-// Where nothing is said, the result is over.
+// The question is put as the state is entered, so it stands behind a state that doesn't change the answer itself. Where
+// nothing is said, the result is over.
 struct NodeDataBase {
     struct Port {
         Shared<NodeDataBase> node;

@@ -90,6 +90,7 @@ void EventResultManagerStateBase::OnExit() {
 void EventResultManagerStateBase::ShowOkButton() {
     if (!okButton) return;
     isOkButtonClicked = false;
+    okButton->Object().SetActive(true);
     PopIn(okButton->Object().Transform());
     if (const auto common = CommonUIManager::I()) common->AddEscapeUI(this);
 }
@@ -97,11 +98,12 @@ void EventResultManagerStateBase::ShowOkButton() {
 void EventResultManagerStateBase::HideOkButton() {
     if (!okButton) return;
     Vanish(okButton->Object().Transform());
+    okButton->Object().SetActive(false);
     if (const auto common = CommonUIManager::I()) common->RemoveEscapeUI(this);
 }
 
 void EventResultManagerStateBase::OnClickOkButton() {
-    if (!okButton || okButton->Object().Transform().scale.x == 0 || std::exchange(isOkButtonClicked, true)) return;
+    if (!okButton || !okButton->Object().IsActive() || std::exchange(isOkButtonClicked, true)) return;
     if (const auto common = CommonUIManager::I()) common->RemoveEscapeUI(this);
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
 }
