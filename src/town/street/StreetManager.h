@@ -1,4 +1,5 @@
 #pragma once
+#include "assets/AssetBundleLoader.h"
 #include "data/cache/RequestCharaQuestData.h"
 #include "model/town/ResponseCharaQuest.h"
 #include "model/town/StreetTop.h"
@@ -75,6 +76,7 @@ protected:
 
 private:
     Routine DataRequest();
+    Routine LoadGoods();
     Routine BringUI();
     void Save();
     void CheckCreateFriendPomm();
@@ -93,6 +95,7 @@ private:
 
     Shared<Net::StreetTopResponse> top;
     Shared<StreetField> field;
+    std::vector<BundleHolder> goods;  // pictures of what the player's shops sell, so that windows show them at once
     Guard messageBanner;  // of a campaign of friends' messages
     bool isUpdate = false;
     int stops = 0;
