@@ -21,6 +21,7 @@
 #include "standin/world/Player.h"
 #include "standin/world/Veteran.h"
 #include "town/street/StreetManager.h"
+#include "town/street/StreetPlayer.h"
 #include "town/street/StreetPommManager.h"
 #include "town/view/TownCameraManager.h"
 
@@ -93,6 +94,8 @@ private:
         const auto& pomms = StreetManager::I()->Pomm()->GetPommsByType(TownPomm::PommType::TownPomm);
         if (!player.WaitUntil([&] { return std::ranges::any_of(pomms, wants); })) return false;
         const Vec3 place = (*std::ranges::find_if(pomms, wants))->Object().Transform().WorldPosition();
+        StreetManager::I()->Player()->MoveTo(place.x, true);
+        player.Wait(0.1f);
         player.Tap(StreetManager::I()->Camera()->Main()->WorldToScreen(place + Vec3(0, 0.5f, 0)));
         player.Wait(2);
         return true;
