@@ -1,10 +1,10 @@
 #include "town/street/StreetManager.h"
-#include "assets/AssetBundleLoader.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
 #include "data/cache/BgmData.h"
 #include "data/cache/TicketData.h"
+#include "data/cache/UserBuildingData.h"
 #include "model/inbox/MiniBanner.h"
 #include "model/inbox/UserFriendMessageSubmit.h"
 #include "model/player/UserBuilding.h"
@@ -23,6 +23,7 @@
 #include "scenes/town/SceneStreet.h"
 #include "social/friendmessage/FriendMessageSigns.h"
 #include "social/friends/FriendRequests.h"
+#include "town/pomm/TownShopItem.h"
 #include "town/street/StreetPlayer.h"
 #include "town/street/StreetPommManager.h"
 #include "town/street/background/StreetBackgroundManager.h"
@@ -53,6 +54,7 @@ Routine StreetManager::Prepare(Shared<SceneParam> param) {
     field->CalcGridWidth(top->BuildMaxCount);
     player->CalcLimits(top->BuildMaxCount, top->DecoMaxCount);
     pomm->InitializeGrid(field);
+    co_await LoadGoods();
     co_await background->CreateStreetBackground(field, top);
     if (OutGameUI::IsValid()) OutGameUI::I()->Header()->UpdateHeader();
     co_await BringUI();
@@ -66,6 +68,13 @@ Routine StreetManager::Prepare(Shared<SceneParam> param) {
     co_await pomm->CreateStreetPomms(street ? street->charaID : 0);
     background->InitializeBackgroundChara();
     isUpdate = true;
+}
+
+Routine StreetManager::LoadGoods() {
+    std::vector<std::string> pictures;
+    for (const Net::UserBuilding& shop : GlobalDataManager::I()->Data.UserBuilding)
+        pictures.push_back(TownShopItem::ShopItemIconPath(shop.BuildingId));
+    if (!pictures.empty()) goods = (co_await AssetBundleLoader::I()->LoadSync(pictures, {.isQuiet = true})).value;
 }
 
 Routine StreetManager::BringUI() {
@@ -128,6 +137,13 @@ void StreetManager::ApplyParadePoint(Net::UserParadePoint points) {
     if (!points.IsParadeReady()) return;
     gauge->ParadePointMaxSequence();
     background->ChangeToNight();
+}
+
+void StreetManager::AddParadePoint(int points) {
+    if (points <= 0 || !ui) return;
+    Net::UserParadePoint seen = *ui->NowParadePoint();
+    seen.AddPoint(points);
+    ApplyParadePoint(seen);
 }
 
 void StreetManager::ReceiveParadePoint(const Net::MiniGameFinishResponse& won, Ref<Transform> target, Vec3 offset) {

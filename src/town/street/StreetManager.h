@@ -1,4 +1,5 @@
 #pragma once
+#include "assets/AssetBundleLoader.h"
 #include "data/cache/RequestCharaQuestData.h"
 #include "model/town/ResponseCharaQuest.h"
 #include "model/town/StreetTop.h"
@@ -57,6 +58,8 @@ public:
 
     void ApplyParadePoint(Net::UserParadePoint points);  // the player sees them from now on
 
+    void AddParadePoint(int points);  // more of them, at once
+
     // What a game has won. The points fly from there to the header.
     void ReceiveParadePoint(const Net::MiniGameFinishResponse& won, Ref<Transform> target, Vec3 offset);
 
@@ -65,7 +68,7 @@ public:
 
     bool IsAvailableFriendMessage() const;
     bool IsAvailableFriendMessageFriend(const Net::Friend& who) const;  // a pomm can take something to him
-    Shared<Net::UserFriendMessage> MessageOf(int friendId) const;  // which his pomm has brought
+    Shared<Net::UserFriendMessage> MessageOf(int friendId) const;       // which his pomm has brought
 
 protected:
     void OnWake() override { instance = this; }
@@ -73,6 +76,7 @@ protected:
 
 private:
     Routine DataRequest();
+    Routine LoadGoods();
     Routine BringUI();
     void Save();
     void CheckCreateFriendPomm();
@@ -91,6 +95,7 @@ private:
 
     Shared<Net::StreetTopResponse> top;
     Shared<StreetField> field;
+    std::vector<BundleHolder> goods;  // pictures of what the player's shops sell, so that windows show them at once
     Guard messageBanner;  // of a campaign of friends' messages
     bool isUpdate = false;
     int stops = 0;
