@@ -39,7 +39,8 @@ Routine EventTopUiManagerBase::SetUp(Shared<Net::EventTopResponse> response, Ref
 
 int EventTopUiManagerBase::PrepareLayoutData() {
     const bool isEnded = eventTopResponse && eventTopResponse->Event && eventTopResponse->Event->IsEnded;
-    return isEnded ? int(EventTopUiLayoutEnumType().ValueOf("End").value_or(0)) : 0;
+    const int end = int(EventTopUiLayoutEnumType().ValueOf("End").value_or(0));
+    return isEnded && eventTopResource && !eventTopResource->GetUiLayoutAssetPath(end).empty() ? end : 0;
 }
 
 Routine EventTopUiManagerBase::LoadUiLayout(int layoutIndex) {
