@@ -11,6 +11,8 @@
 #include "outgame/chara/CharaStateRenderer.h"
 #include "outgame/chara/team/MemberMediationSettingDialog.h"
 #include "outgame/chara/team/PommRest.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/UIOutGameDialog.h"
 #include "ui/team/TeamUIData.h"
 
 namespace Orbwell {
@@ -84,7 +86,7 @@ void UIEventStandByTeamPommDialog::OnSelectItem(int charaId) {
     const auto team = Data().GetLastUpdateTeam();
     if (!team) return;
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    MemberMediationSettingDialog& places = Kept(setDialog);
+    auto& places = OutGameUI::I()->OutgameDialog()->Kept<MemberMediationSettingDialog>();
     places.CachedCanvas()->sortingOrder = CachedCanvas()->sortingOrder + 10;
     const Action<> onSuccess = {this, [this, charaId] { Chosen(charaId); }};
     if (team->EventTeam && team->EventTeam->MemberAmount == 1) places.UpdateTeamMember(0, charaId, onSuccess);

@@ -9,7 +9,6 @@ class RawImage;
 namespace Orbwell {
 
 class CountDown;
-class MemberMediationSettingDialog;
 
 // One for a place in the team, unless it rests or can't play now. Coins wake it.
 class UIEventStandByTeamPommListItem : public UIEventStandByPommListItem {
@@ -42,8 +41,6 @@ protected:
     void OnSelectItem(int charaId) override;
 
 private:
-    Ref<MemberMediationSettingDialog> setDialog;
-
     REFLECT(UIEventStandByTeamPommDialog, UIEventStandByPommDialog)
 };
 

@@ -149,10 +149,7 @@ Routine EventTopUiManagerBase::ChangeUiLayoutAsync(int layoutIndex, bool withFad
         co_await NextFrame();
 
         co_await LoadUiLayout(layoutIndex);
-        if (currentUiLayout) {
-            currentUiLayout->Hide();
-            co_await currentUiLayout->SetUp(eventTopResponse, eventTopResource);
-        }
+        if (currentUiLayout) co_await currentUiLayout->SetUp(eventTopResponse, eventTopResource);
         OnChangeUiLayoutAction();
         co_await Ask<>([&](auto shown) { ShowAllUI(withFade, shown); });
         SetInputEnabled(true);

@@ -76,10 +76,12 @@ static void TakeRests(Net::UserEventTeam& team, const Net::EventTopResponse& top
     else if (const auto jigsaw = top.JigsawEvent) take(jigsaw->CharaIntervalInfo, jigsaw->CharaIntervalResetCoinAmount);
 }
 
+// Elsewhere the footer has the partner in that place.
 Routine UIEventMyPommCoolButtonParts::SetUp(Ref<RectTransform>, Shared<Net::EventTopResponse> response,
-                                            Ref<EventTopDataBase>) {
-    Object().SetActive(bool(response->UserEventTeam));
-    if (!response->UserEventTeam) co_return;
+                                            Ref<EventTopDataBase> resource) {
+    const bool isWanted = response->UserEventTeam && resource->IsTeamEvent;
+    Object().SetActive(isWanted);
+    if (!isWanted) co_return;
     const std::uint32_t eventId = response->UserEventTeam->GetKey();
     const auto team = Data().GetTeam(eventId) ? Data().GetTeam(eventId) : response->UserEventTeam;
     TakeRests(*team, *response);
