@@ -12,12 +12,8 @@ SERIALIZER(GameEvent, Id, EventType, Name, Priority, BannerFontColor, BannerAsse
 SERIALIZER(EventListRequest)
 SERIALIZER(EventListResponse, Events)
 
-static bool IsOver(std::optional<DateTime> end) {
-    return end && (GlobalDataManager::I()->Now() - *end).TotalSeconds() >= 1;
-}
-
-bool GameEvent::IsExpire() const { return IsOver(EndAt); }
-bool GameEvent::IsAccessExpire() const { return IsOver(AccessEndAt); }
+bool GameEvent::IsExpire() const { return EndAt && GlobalDataManager::I()->IsOver(*EndAt); }
+bool GameEvent::IsAccessExpire() const { return AccessEndAt && GlobalDataManager::I()->IsOver(*AccessEndAt); }
 
 std::string GameEvent::GetExpireText() const {
     if (!EndAt) return "";

@@ -18,8 +18,6 @@ namespace Orbwell {
 
 using Net::ItemType;
 
-constexpr int MOST_TICKETS = 15;
-
 // A full shelf has its own dialog, which may lead away to the news.
 void UIPresentWindow::OnInit() {
     ListDialogBase::OnInit();
@@ -77,7 +75,8 @@ void UIPresentWindow::OnClickReceive(const Net::UserPresent& present) {
         CommonUIManager::I()->OpenPresentDontReceiveTreasureDialog(Dialog::ButtonType::OKAndCloseField, "",
                                                                    TextOf(Message::PRESENT_DONT_RECIEVE_TREASURE_RESET),
                                                                    [](Dialog::Result) { PlaySE(SE_ID::TAP_CLOSE); });
-    else if (present.Type == ItemType::Ticket && GlobalDataManager::I()->TicketCount() + present.Amount > MOST_TICKETS)
+    else if (present.Type == ItemType::Ticket &&
+             GlobalDataManager::I()->TicketCount() + present.Amount > Constant::EXTRA_MAX_TICKET_COUNT)
         MessageBox::Tell(TextOf(Message::TICKET_SCROUNGE_LIMIT_CANT_RECEIVE));
     else Receive({present.Id});
 }
@@ -105,7 +104,7 @@ void UIPresentWindow::OnClickReceiveMultiple(ReceiveMode mode) {
         const bool isMoney = present->Type == ItemType::Coin || present->Type == ItemType::Gold;
         if (mode == ReceiveMode::AllCoinsAndGolds && !isMoney) continue;
         if (mode == ReceiveMode::AllWithoutTicketAndTreasure && (isTicket || isTreasure)) continue;
-        if (isTicket && tickets + present->Amount > MOST_TICKETS) {
+        if (isTicket && tickets + present->Amount > Constant::EXTRA_MAX_TICKET_COUNT) {
             hasTicketsLeft = true;
             continue;
         }

@@ -52,9 +52,7 @@ Vec2 UI_StreetParadePointControl::GaugePlace() const {
 
 Routine UI_StreetParadePointControl::Collect(int points, float moveTime, Action<> onComplete) {
     paradePointAnim->SetEnabled(true);
-    paradePointAnim->Play(PointsAnimationKey);
-    co_await NextFrame();
-    co_await Seconds(paradePointAnim->CurrentState().length);
+    co_await paradePointAnim->PlayOnce(PointsAnimationKey);
     paradePointAnim->SetEnabled(false);
     co_await Seconds(PAUSE);
 

@@ -34,7 +34,7 @@ void UIEventStandByTeamPommListItem::Refresh() {
     const TeamUIData& look = TeamUIData::Present();
     const auto id = std::uint32_t(charaId);
     const auto member = team->GetMember(id);
-    if (IsPommResting(charaId)) {
+    if (team->RestsUntil(charaId)) {
         ShowButton(look.SetMemberButtonInterval, true);
         ShowRest(team->GetCharaBreakTime(id));
     } else if (team->IsCharaLocked(charaId)) {
@@ -67,7 +67,8 @@ void UIEventStandByTeamPommListItem::ClearBreakTime() {
 }
 
 void UIEventStandByTeamPommListItem::OnClickChangeChara() {
-    if (!IsPommResting(charaId)) return Choose();
+    const auto team = Data().GetLastUpdateTeam();
+    if (!team || !team->RestsUntil(charaId)) return Choose();
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     if (!waking.IsRunning()) waking = StartRoutine(WakeUp());
 }

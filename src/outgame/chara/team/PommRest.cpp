@@ -3,7 +3,6 @@
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
-#include "data/TimeManager.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Canvas.h"
 #include "model/event/team/EventTeamApi.h"
@@ -18,11 +17,9 @@
 
 namespace Orbwell {
 
-bool IsPommResting(int charaId) {
+static bool IsResting(int charaId) {
     const auto team = Data().GetLastUpdateTeam();
-    const std::string end = team ? team->GetCharaBreakTime(std::uint32_t(charaId)) : "";
-    return !end.empty() &&
-           GlobalDataManager::I()->Time.GetRemainingTime(TimeManager::StringToDateTime(end)) > TimeSpan();
+    return team && team->RestsUntil(charaId);
 }
 
 static Routine AskForCoins(int price, std::string question, Shared<bool> isAgreed) {
@@ -56,7 +53,7 @@ static Routine RequestReset(int charaId, Shared<RestEnd> end) {
 
 Routine EndPommRest(int charaId, std::string question, Shared<RestEnd> end) {
     *end = RestEnd::Awake;
-    if (!IsPommResting(charaId)) co_return;
+    if (!IsResting(charaId)) co_return;
     *end = RestEnd::StillRests;
     const int price = Data().GetLastUpdateTeam()->own.ResetIntervalPrice;
     const auto isAgreed = std::make_shared<bool>(price <= 0);
@@ -69,7 +66,7 @@ Routine EndPommRest(int charaId, std::string question, Shared<RestEnd> end) {
         co_await shortage;
         co_return;
     }
-    if (IsPommResting(charaId)) co_await RequestReset(charaId, end);
+    if (IsResting(charaId)) co_await RequestReset(charaId, end);
     else *end = RestEnd::Awake;  // by itself meanwhile
 }
 

@@ -4,8 +4,6 @@
 // Members of an event's team rest after they have played, and coins wake them.
 namespace Orbwell {
 
-bool IsPommResting(int charaId);
-
 enum class RestEnd { StillRests, Awake, TooFewCoins };
 
 // Asks the player, with the price in the question, and then the server.

@@ -104,7 +104,7 @@ Routine UISetTeamPomm::AskForSwap(int place, Shared<bool> isWanted) {
 
 Routine UISetTeamPomm::WakeUp(Shared<bool> isAwake, Shared<bool> isDone) {
     const int charaId = charaInfo->CharaId();
-    if (!IsPommResting(charaId)) co_return;
+    if (!Team()->RestsUntil(charaId)) co_return;
     const auto end = std::make_shared<RestEnd>();
     co_await EndPommRest(charaId, SetCharaWithCostFormat, end);
     *isAwake = *end == RestEnd::Awake;

@@ -26,7 +26,8 @@ std::vector<StockCard> CardsOf(const Zelkor::Net::List<Net::UserBuilding>& build
 std::vector<StockCard> CardsOf(const Zelkor::Net::List<Net::UserDeco>& decos) {
     std::vector<StockCard> cards;
     for (const Net::UserDeco& deco : decos)
-        cards.push_back({fmt::format("deco_tex_{:04}_{}", deco.DecoId, deco.Now ? deco.Now->EvolveId : 1), deco.IsNew});
+        cards.push_back(
+            {BuildingSprites::CreateDecoSpritePath(deco.DecoId, deco.Now ? deco.Now->EvolveId : 1), deco.IsNew});
     return cards;
 }
 
