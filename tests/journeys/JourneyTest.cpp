@@ -2,6 +2,7 @@
 #include "data/GlobalDataManager.h"
 #include "engine/base/Text.h"
 #include "ingame/stage/GameManager.h"
+#include "journeys/StreetFinger.h"
 #include "journeys/Stranger.h"
 #include "model/map/Position.h"
 #include "model/player/User.h"
@@ -11,10 +12,12 @@
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SceneMap.h"
 #include "outgame/map/attraction/AttractionIcon.h"
+#include "outgame/map/attraction/EventGate.h"
 #include "outgame/map/attraction/UIMapAttraction.h"
 #include "outgame/map/stage/StageIcon.h"
 #include "outgame/map/stage/UIMapStage.h"
 #include "standin/StandIn.h"
+#include "standin/events/Calendar.h"
 #include "standin/map/Map.h"
 #include "standin/phone/Phone.h"
 #include "standin/world/Player.h"
@@ -111,6 +114,13 @@ private:
         StandIn::I().Answer({.url = "/api/time/top"});
     }
 
+    // Anew, at "30001" or "30001:ended"; without one, the list.
+    static bool OpenEvent(Text place) {
+        if (!place.empty() && !GoToEvent(place)) return false;
+        EventGate::OpenEventList(LeadingNumber(place));
+        return true;
+    }
+
     // "1,text": its action, and what only the first one says.
     static void SendPush(Text what) {
         const int action = Number(CutItem(what));
@@ -154,11 +164,13 @@ private:
         {"wait", [this](Text seconds) { return player.Wait(ReadNumber<float>(seconds).value()), true; }},
         {"tap", [this](Text key) { return Tap(key); }},
         {"touch", [this](Text) { return player.Tap(Device::I().screenSize / 2.f), true; }},
+        {"house", [this](Text slot) { return player.Tap(PlaceOfHouse(Number(slot))), player.Wait(1), true; }},
         {"type", [this](Text text) { return player.Type(std::string(text)), true; }},
         {"key", [this](Text key) { return player.Press(std::string(key)), true; }},
         {"on-to", [this](Text words) { return PressOn(words); }},
         {"attraction", [this](Text id) { return TapOnMap(Map().MapAttraction()->GetAttractionIcon(Number(id))); }},
         {"stage", [this](Text id) { return TapOnMap(Map().MapStage()->GetStageIconByStageId(Number(id))); }},
+        {"event", [](Text place) { return OpenEvent(place); }},
         {"castle", [this](Text) { return TapOnMap(PlaceOfCastle()); }},
         {"shoot", [this](Text count) { return Shoot(Number(count), true); }},
         {"play", [this](Text manner) { return !Shoot(200, manner == "well"); }},

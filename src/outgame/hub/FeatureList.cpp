@@ -6,6 +6,7 @@
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/map/MapManager.h"
+#include "outgame/map/attraction/EventGate.h"
 #include "outgame/menu/MenuDialog.h"
 #include "outgame/shop/gold/GoldShop.h"
 #include "outgame/shop/timepick/TimePicks.h"
@@ -49,6 +50,10 @@ void OutGameUI::AddFeatures() {
     });
     places["friendCreate"] = {
         {this, [this](const std::string&) { footer->OpenFriendMenu(FriendWindowState::FriendCreateWindow); }}, true};
+
+    features.Add(Feature::Street, *this);
+    features.Add(Feature::Events, *this);
+    places["event"] = {{this, [](const std::string& id) { EventGate::OpenEventList(LeadingNumber(id, -1)); }}};
 
     if (!menu) return;
     features.Add(Feature::Menu, *menu, [this](const Visit& visit) { menu->OpenDialog(true, {}, visit.onClosed); });

@@ -10,6 +10,7 @@
 #include "model/player/Badge.h"
 #include "model/player/UserUpdateResource.h"
 #include "net/call/WaitForApi.h"
+#include "town/street/StreetManager.h"
 #include "ui/loading/Waiting.h"
 #include "ui/message/MessageBox.h"
 #include "ui/treasure/PresentDontReceiveTreasureDialog.h"
@@ -142,7 +143,10 @@ Routine UIPresentWindow::RequestReceive(Ids ids) {
     const Ids received(answer.value.ReceivedIds.begin(), answer.value.ReceivedIds.end());
     const int count = int(received.size());
     Data().Badge->SetUserPresentCount(Data().Badge->PresentCount - count);
-    if (answer.value.UserUpdateResource) answer.value.UserUpdateResource->Save();
+    if (const auto resources = answer.value.UserUpdateResource) {
+        resources->Save();
+        if (const auto street = StreetManager::I()) street->UpdatedByPresentReceive(*resources);
+    }
 
     const std::string text = !answer.value.ReceivedMessage.empty() ? answer.value.ReceivedMessage
                              : count > 0                           ? TextOf(Message::PRESENT_RECEIVE_NUM, count)

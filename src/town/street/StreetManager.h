@@ -10,10 +10,12 @@ namespace Orbwell {
 namespace Net {
 struct MiniGameFinishResponse;
 struct UserParadePoint;
+struct UserUpdateResource;
 }
 
 class StreetBackgroundManager;
 class StreetBuildingManager;
+class StreetDecoManager;
 class StreetEffectManager;
 class StreetPlayer;
 class StreetPommManager;
@@ -38,6 +40,7 @@ public:
     Ref<StreetPommManager> Pomm() const { return pomm; }
     Ref<StreetBackgroundManager> Background() const { return background; }
     Ref<StreetBuildingManager> Building() const { return building; }
+    Ref<StreetDecoManager> Deco() const { return deco; }
     Ref<StreetUIManager> UI() const { return ui; }  // none, where their bundle is missing
     Ref<StreetEffectManager> Effect() const { return effect; }
 
@@ -56,6 +59,9 @@ public:
 
     // What a game has won. The points fly from there to the header.
     void ReceiveParadePoint(const Net::MiniGameFinishResponse& won, Ref<Transform> target, Vec3 offset);
+
+    // Presents may make something better that stands here.
+    void UpdatedByPresentReceive(const Net::UserUpdateResource& received);
 
     bool IsAvailableFriendMessage() const;
     bool IsAvailableFriendMessageFriend(const Net::Friend& who) const;  // a pomm can take something to him
@@ -79,6 +85,7 @@ private:
     Ref<StreetPommManager> pomm;
     Ref<StreetBackgroundManager> background;
     Ref<StreetBuildingManager> building;
+    Ref<StreetDecoManager> deco;
     Ref<StreetUIManager> ui;
     Ref<StreetEffectManager> effect;
 
@@ -90,7 +97,7 @@ private:
     int waiting = -1;  // how many on the street the footer tells of
     inline static Ref<StreetManager> instance;
 
-    REFLECT(StreetManager, TownSceneManager, player, camera, input, pomm, background, building)
+    REFLECT(StreetManager, TownSceneManager, player, camera, input, pomm, background, building, deco)
 };
 
 }

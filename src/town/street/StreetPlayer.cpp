@@ -39,6 +39,7 @@ void StreetPlayer::StartAnimation(std::optional<Vec3> collectionRoom, Action<> o
 // ---- To a fixed pose, and back
 
 void StreetPlayer::FixedMove(Vec3 place, const Quat& rotation, float seconds, Action<> onComplete) {
+    isFixed = true;
     const auto camera = townCamera->Control();
     camera->MoveToFixedPos(place, rotation, camera->MaxDepthFov());
     EnableOverflow = true;
@@ -53,8 +54,16 @@ void StreetPlayer::FixedMoveEnd(float seconds, Ease ease, Action<> onComplete, f
                                                      SetDepth(endDepth, true);
                                                      townCamera->Control()->StartAutoControl();
                                                      EnableOverflow = false;
+                                                     isFixed = false;
                                                      onComplete();
                                                  }});
+}
+
+void StreetPlayer::GoBack(float seconds, Action<> onComplete) {
+    if (isTracking) EndTransformTrackingMove();
+    if (isFixed) return FixedMoveEnd(seconds, Ease::InOutQuad, std::move(onComplete));
+    if (TargetDepth == FirstViewDepth()) return onComplete();
+    Move(InLimits(Position), FirstViewDepth(), seconds, std::move(onComplete));
 }
 
 // The depth counts how far the camera is on its way.

@@ -17,6 +17,7 @@ public:
     // is that of the arrival.
     void FixedMove(Vec3 place, const Quat& rotation, float seconds, Action<> onComplete = {});
     void FixedMoveEnd(float seconds, Ease ease, Action<> onComplete = {}, float endDepth = 0);
+    void GoBack(float seconds, Action<> onComplete);  // from wherever it is; at once, where it is on the road
 
     // The same, and then beside somebody who walks.
     void StartTransformTrackingMove(Ref<Transform> target, const Quat& rotation, Vec3 offset, float seconds,
@@ -33,6 +34,7 @@ private:
     Vec3 collectionRoomCameraOffset{0, 1.6f, -22};
     Ref<Transform> targetTransform;
     bool isTracking = false;
+    bool isFixed = false;
 
     REFLECT(StreetPlayer, TownPlayer, collectionRoomCameraOffset)
 };

@@ -14,6 +14,11 @@ void StreetUIManager::OnWake() {
     SetNowParadePoint(own ? *own : Net::UserParadePoint());
 }
 
+void StreetUIManager::OnDestroy() {
+    for (const auto& window : windows)
+        if (window) window->Destroy();
+}
+
 void StreetUIManager::SetStreetWorldUICanvasEnable(bool enabled) {
     for (const auto& canvas : {pommExp->CachedCanvas(), gradeUpIcon->CachedCanvas(), paradePoint->CachedCanvas()})
         canvas->SetEnabled(enabled);

@@ -1,6 +1,5 @@
 #pragma once
-#include "core/Game.h"
-#include "core/sound/SE_ID.h"
+#include "core/sound/CountUpSound.h"
 #include "engine/tween/Tween.h"
 
 namespace Engine {
@@ -9,20 +8,24 @@ class Label;
 
 namespace Orbwell {
 
-struct CountUpLook {
-    std::string format = "{0}";                               // around the number
-    std::uint32_t runSE = SE_ID::RESULT_SCORE_OR_COIN_COUNT;  // while it counts; 0 for none
-    std::uint32_t finishSE = SE_ID::RESULT_FINISH_SCORE_COUNT;
+// A number that runs up in a text while it ticks, and ends with a sound of its own.
+struct CountUp {
+    int from = 0, to = 0;
+    float seconds = 1.5f;
+    std::uint32_t finishSEId = 0;
+    std::uint32_t tickingSEId = SE_ID::RESULT_SCORE_OR_COIN_COUNT;  // 0: it runs in silence
+    std::string format = "{0}";
 };
 
-// A number that counts up in its label. `co_await` the tween, or complete it to hurry: the closing sound plays all the
-// same. What is killed leaves the number where it was, and falls silent.
-constexpr const char* COUNT_UP_TWEEN = "AnimCountUp";
-Tween AnimCountUp(Ref<Label> label, int start, int target, float seconds, const CountUpLook& look = {});
-void StopCountUp();
+// By which all numbers that run are found. One that is killed stays where it is, and says nothing.
+inline constexpr const char* CountUpTweenId = "AnimCountUp";
 
-// The same after a moment with the first number. Nothing counts towards 0.
-Routine CommonCountUp(Ref<Label> label, int start, int target, float seconds, CountUpLook look = {},
-                      Action<> onStart = {});
+// The ticking ends with it, however it ends. A later one takes it over.
+Tween AnimCountUp(Ref<Label> text, const CountUp& count);
+inline void StopCountUp() { KillTweens(CountUpTweenId); }
+
+// Shows where the number begins, and lets it run after a moment. Nothing runs to 0. Once it is cut short, the text says
+// where it would have ended.
+Routine CommonCountUp(Ref<Label> text, CountUp count, std::function<bool()> isCutShort);
 
 }

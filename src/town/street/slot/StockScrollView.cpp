@@ -73,14 +73,15 @@ void StockScrollView::Set(const std::vector<StockCard>& cards, float itemLimitHe
 }
 
 void StockScrollView::OnSelectIndex(int index) {
-    SetActiveCheck(leftArrow, index > 0);
-    SetActiveCheck(rightArrow, index < count - 1);
+    SetActiveCheck(leftArrow, wraps ? count > 1 : index > 0);
+    SetActiveCheck(rightArrow, wraps ? count > 1 : index < count - 1);
     onSelectIndexAction(index);
 }
 
 void StockScrollView::Step(int way) {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    const int next = controller->CurrentPos() + way;
+    int next = controller->CurrentPos() + way;
+    if (wraps) next = (next + count) % count;
     if (next >= 0 && next < count) ScrollTo(next);
 }
 

@@ -3,12 +3,9 @@
 #include "engine/draw/Camera.h"
 #include "engine/object/World.h"
 #include "model/town/StreetBuild.h"
-#include "outgame/hub/OutGameView.h"
 #include "town/street/StreetManager.h"
 #include "town/street/StreetPlayer.h"
-#include "town/street/StreetPommManager.h"
-#include "town/street/background/StreetBackgroundManager.h"
-#include "town/ui/StreetUIManager.h"
+#include "town/street/StreetView.h"
 #include "town/view/TownCameraManager.h"
 #include "ui/loading/Waiting.h"
 
@@ -32,6 +29,18 @@ void StreetSlotRow::SetObjectsColliderEnabled(bool enabled, bool ignoreMoveEnabl
 void StreetSlotRow::Update() {
     for (const auto& object : Objects(objects)) object->OnExecute();
     if (isDragModeOn) DragModeUpdate();
+}
+
+// ---- What stands there
+
+Routine StreetSlotRow::Bring(std::uint64_t recordId) { co_await Create(recordId); }
+
+Routine StreetSlotRow::Fill(std::vector<Place> taken, int slots) {
+    std::vector<RoutineHandle> loads;
+    for (const Place& place : taken) loads.push_back(StartRoutine(Bring(place.recordId)));
+    for (int slot = 1; slot <= slots; ++slot)
+        if (std::ranges::find(taken, slot, &Place::slot) == taken.end()) CreateLandSign(slot);
+    for (const RoutineHandle& load : loads) co_await load;
 }
 
 // ---- The stock
@@ -61,21 +70,10 @@ Routine StreetSlotRow::Pick(std::uint64_t recordId, Ref<StreetSlotObject> replac
 
 // ---- Moving
 
-// A finger that moves something finds nobody behind it.
-static void SetSceneryTapEnable(bool enable) {
-    StreetBackgroundManager& background = *StreetManager::I()->Background();
-    background.SetHideTobbinTapEnable(enable);
-    background.SetBackgroundCharaTapEnable(enable);
-}
-
 void StreetSlotRow::MoveStart(StreetSlotObject& object) {
     moved = object;
-    stopped = StreetManager::I()->StopProc();
-    view = OutGameView{.dim = false}.Hide();
-    StreetManager::I()->Pomm()->SetPommHide();
-    if (const auto ui = StreetManager::I()->UI()) ui->SetStreetWorldUICanvasEnable(false);
+    taken = StreetView{.blur = false, .touch = true}.TakeOver();
     SetObjectsColliderEnabled(false, true);
-    SetSceneryTapEnable(false);
     moved->SetHighlight(true);
     onMove(true);
 }
@@ -93,7 +91,6 @@ void StreetSlotRow::Change(StreetSlotObject& with, bool resetCamera) {
         }
     }
     moved->CalcLocalPosition();
-    onChange();
     if (resetCamera) ResetCameraPosition();
 }
 
@@ -128,11 +125,7 @@ void StreetSlotRow::MoveEnd() {
     moved->SetHighlight(false);
     moved = nullptr;
     SetObjectsColliderEnabled(true);
-    SetSceneryTapEnable(true);
-    StreetManager::I()->Pomm()->SetPommShow();
-    if (const auto ui = StreetManager::I()->UI()) ui->SetStreetWorldUICanvasEnable(true);
-    stopped.GiveBack();
-    view.GiveBack();
+    taken.GiveBack();
     onMove(false);
 }
 
@@ -145,7 +138,6 @@ void StreetSlotRow::OnTouch(StreetSlotObject& object) {
 void StreetSlotRow::SetDragMode(bool on) {
     if (std::exchange(isDragModeOn, on) == on) return;
     StreetManager::I()->Player()->MoveEnable = !on;
-    onDrag(on);
 }
 
 void StreetSlotRow::DragModeUpdate() {

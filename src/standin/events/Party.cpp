@@ -1,6 +1,7 @@
 #include "model/event/EventItemResult.h"
 #include "model/event/EventPlay.h"
 #include "model/event/EventPrepares.h"
+#include "model/event/GameEvent.h"
 #include "model/event/party/PartyEventResult.h"
 #include "model/event/party/PartyLobbyInfo.h"
 #include "model/event/party/UserPartyEventStatus.h"
@@ -12,17 +13,14 @@
 #include "model/puzzle/PartyProgress.h"
 #include "model/stage/AttractionResult.h"
 #include "standin/StandIn.h"
-#include "standin/ingame/Deck.h"
-#include "standin/ingame/Plan.h"
+#include "standin/events/Calendar.h"
 #include "standin/ingame/Play.h"
-#include "standin/ingame/Rewards.h"
 #include "standin/world/Player.h"
 
-// A party of three, as long as there is no server. Who they are and what they are to do is in the answer's file; the
-// two others work at a steady pace until the time is over.
-namespace Orbwell::StandInPlay {
+// A party of three. Who they are and what they are to do is in the event's file; the two others work at a steady pace
+// until the time is over.
+namespace Orbwell {
 
-constexpr int PARTY = 901;
 constexpr double PACE_OF_THE_FIRST = 2;  // of the mission's value in a second
 constexpr double PACE_MORE = 1;          // for each further member
 constexpr int POINTS_OF_A_PLAY = 100, POINTS_OF_A_STEP = 200, POINTS_OF_A_FRIEND = 50;
@@ -36,16 +34,15 @@ static void SeatPlayer(Net::PartyLobbyInfo& lobby) {
     seat.CharaId = user.CharaId;
 }
 
-static Shared<Net::PartyLobbyInfo> Lobby() {
-    Net::EventPrepareResponse prepared;
-    StandIn::I().ReadFile(Net::EventPrepareApi().Path, prepared);
-    SeatPlayer(*prepared.PartyEvent->PartyLobbyInfo);
-    return prepared.PartyEvent->PartyLobbyInfo;
+static Shared<Net::PartyLobbyInfo> LobbyOf(const RunningEvent& event) {
+    const auto lobby = event.plan.Prepare->PartyEvent->PartyLobbyInfo;
+    SeatPlayer(*lobby);
+    return lobby;
 }
 
 static Shared<Net::PartyProgress> Progress(const Net::PartyLobbyInfo& lobby, int ownValue, bool isOwnOver) {
     const double limit = lobby.PartyEventMission->Time;
-    const double seconds = std::min((DateTime::UtcNow() - ThePlay().StartedAt).TotalSeconds(), limit);
+    const double seconds = std::min((DateTime::UtcNow() - StandInPlay::ThePlay().StartedAt).TotalSeconds(), limit);
     const auto progress = std::make_shared<Net::PartyProgress>();
     progress->InGameMissionProgresses.Add(
         {.UserId = lobby.PartyEventUsers[0].UserId, .MissionValue = ownValue, .IsFinish = isOwnOver});
@@ -57,11 +54,16 @@ static Shared<Net::PartyProgress> Progress(const Net::PartyLobbyInfo& lobby, int
     return progress;
 }
 
-static void PrepareParty(const Net::EventPrepareRequest& request, Net::EventPrepareResponse& response) {
-    PreparePlay();
-    SeatPlayer(*response.PartyEvent->PartyLobbyInfo);
-    response.Puzzle = MakePuzzle(PARTY);
-    response.InGameData = WithDeck(*response.InGameData, DeckFor(request.CharaId, PARTY));
+// The request has what all have done together.
+static Shared<Net::PartyProgress> ProgressAtTheEnd(const Net::PartyLobbyInfo& lobby,
+                                                   const Net::EventFinishRequest& request) {
+    const int ofOthers = Progress(lobby, 0, true)->MissionValueSum();
+    return Progress(lobby, std::max(0, request.MissionValue - ofOthers), true);
+}
+
+static bool HasPartyWon(RunningEvent& event, const Net::EventFinishRequest& request) {
+    const auto lobby = LobbyOf(event);
+    return ProgressAtTheEnd(*lobby, request)->MissionValueSum() >= lobby->PartyEventMission->TargetValue;
 }
 
 static Net::PartyEventReward RewardNumber(int number) {
@@ -75,7 +77,7 @@ static Net::PartyEventReward RewardNumber(int number) {
 }
 
 // The rewards come at even distances, without end.
-static void GivePoints(Net::PartyEventResult& party) {
+static void GivePoints(Net::PartyEventResult& party, int& points) {
     const int friends =
         int(std::ranges::count(party.PartyLobbyInfo->PartyEventUsers, true, &Net::PartyEventUser::IsFriend));
     party.PointResults = {
@@ -83,48 +85,42 @@ static void GivePoints(Net::PartyEventResult& party) {
         {.Caption = "任务成功", .BackgroundColor = "#ffd04a", .Point = int(party.GetMissionStep()) * POINTS_OF_A_STEP},
         {.Caption = "好友加成", .BackgroundColor = "#6ad79a", .Point = friends * POINTS_OF_A_FRIEND}};
 
-    auto& status = StandIn::I().Kept<Net::UserPartyEventStatus>("party_status");
-    int taken = status.Point / POINTS_OF_A_REWARD;
+    int taken = points / POINTS_OF_A_REWARD;
     party.PrevPartyEventReward = std::make_shared<Net::PartyEventReward>(RewardNumber(taken));
-    status.Point += party.TotalEarnedPoint();
-    while (taken < status.Point / POINTS_OF_A_REWARD) {
+    points += party.TotalEarnedPoint();
+    while (taken < points / POINTS_OF_A_REWARD) {
         const Net::PartyEventReward reward = RewardNumber(++taken);
         ThePlayer().Give(reward.Items);
         party.AcquirePartyEventRewards.Add(reward);
     }
     party.NextPartyEventReward = std::make_shared<Net::PartyEventReward>(RewardNumber(taken + 1));
-    party.UserPartyEventStatus = std::make_shared<Net::UserPartyEventStatus>(status);
+    party.UserPartyEventStatus =
+        std::make_shared<Net::UserPartyEventStatus>(Net::UserPartyEventStatus{.Point = points});
 }
 
-static void FinishParty(const Net::EventFinishRequest& request, Net::EventFinishResponse& response) {
+static void FinishParty(RunningEvent& event, const Net::EventFinishRequest& request,
+                        Net::EventFinishResponse& response) {
     const auto party = std::make_shared<Net::PartyEventResult>();
     party->UiLayoutAssetName = "partyresult_layout";
-    party->PartyLobbyInfo = Lobby();
-    const int ofOthers = Progress(*party->PartyLobbyInfo, 0, true)->MissionValueSum();  // the request has the sum
-    party->PartyProgress = Progress(*party->PartyLobbyInfo, std::max(0, request.MissionValue - ofOthers), true);
-    GivePoints(*party);
-    response.IsClear = party->PartyProgress->MissionValueSum() >= party->PartyLobbyInfo->PartyEventMission->TargetValue;
-    response.AttractionResult = GiveCoinsAndTreasure(request.Score, response.IsClear);
+    party->PartyLobbyInfo = LobbyOf(event);
+    party->PartyProgress = ProgressAtTheEnd(*party->PartyLobbyInfo, request);
+    GivePoints(*party, event.player.Points);
     response.AttractionResult->EnableRetry = false;  // there is no lobby to gather in again
-    response.AttractionResult->EventResult = std::make_shared<Net::EventResult>(
-        Net::EventResult{.EndAt = DateTime::UtcNow() + TimeSpan::FromDays(1), .CanAcquire = true});
     response.AttractionResult->EventResult->PartyEventResult = party;
-    response.UserCharaExp = GiveExperience(request.PlayLog);
-    response.UserCharas = ThePlayer().UserCharas;
-    response.TutorialTreasure = Net::TutorialTreasureStatus(ThePlayer().TutorialTreasure);
 }
 
+static const EventKind PARTY_KIND(Net::GameEventType::Party, [](EventKind& kind) {
+    kind.isWon = &HasPartyWon;
+    kind.Also<Net::EventPrepareApi>([](RunningEvent&, const auto&, Net::EventPrepareResponse& response) {
+        SeatPlayer(*response.PartyEvent->PartyLobbyInfo);
+    });
+    kind.Also<Net::EventFinishApi>(&FinishParty);
+});
+
 static const StandIn::Scripts PARTY_SCRIPTS([](StandIn& standIn) {
-    standIn.On<Net::EventPrepareApi>(&PrepareParty);
-    standIn.On<Net::EventStartApi>([](auto& request, auto& response) {
-        response.Token = StartPlay();
-        response.EventId = request.EventId;
-    });
     standIn.On<Net::InGameUpdateProgressApi>([](auto& request, auto& response) {
-        response.PartyProgress = Progress(*Lobby(), request.MissionValue, request.IsFinish);
+        response.PartyProgress = Progress(*LobbyOf(FindEvent(request.EventId)), request.MissionValue, request.IsFinish);
     });
-    standIn.On<Net::EventFinishApi>(&FinishParty);
-    standIn.On<Net::EventRetireApi>([](auto&, auto&) {});
 });
 
 }

@@ -1,0 +1,125 @@
+#include "town/street/StreetView.h"
+#include "engine/ui/Canvas.h"
+#include "outgame/hub/OutGameView.h"
+#include "town/street/StreetManager.h"
+#include "town/street/StreetPlayer.h"
+#include "town/street/StreetPommManager.h"
+#include "town/street/background/StreetBackgroundManager.h"
+#include "town/street/deco/StreetDecoModel.h"
+#include "town/ui/StreetUIManager.h"
+#include "town/ui/UI_StreetGradeUpIcon.h"
+#include "town/view/TownCameraManager.h"
+#include "town/view/TownInputManager.h"
+
+namespace Orbwell {
+
+constexpr float WAY_BACK = 0.6f;  // of the view, in seconds
+
+// All that is taken of the street now. What is seen follows from the whole list, so guards may go in any order.
+class StreetViews : public Behaviour {
+public:
+    Guard Add(const StreetView& view) {
+        const auto added = std::make_shared<const StreetView>(view);
+        views.push_back(added);
+        Refresh();
+        return Guard({this, [=, this] {
+                          std::erase(views, added);
+                          Refresh();
+                      }});
+    }
+
+private:
+    bool Wants(bool StreetView::* wish) const {
+        return std::ranges::any_of(views, [=](const auto& view) { return (*view).*wish; });
+    }
+
+    void Refresh() {
+        const bool isTaken = !views.empty();
+        const bool isTouched = !isTaken || Wants(&StreetView::touch);
+        blocked = isTouched ? Guard() : Street().Input()->Block();
+        Street().Background()->SetHideTobbinTapEnable(!isTaken);
+        Street().Background()->SetBackgroundCharaTapEnable(!isTaken);
+        ShowPomms();
+        ShowWidgets();
+        Blur();
+        if (!isTaken) return ComeBack();
+        if (std::exchange(isAway, true)) return;
+        stopped = Street().StopProc();
+        bars = OutGameView{.dim = false}.Hide();
+    }
+
+    void ShowPomms() {
+        StreetPommManager& pomms = *Street().Pomm();
+        const auto decorations = Street().Object().FindComponents<StreetDecoModel>();
+        if (views.empty()) {
+            pomms.SetPommShow();
+            for (const auto& decoration : decorations) decoration->ShowPomms();
+            return;
+        }
+        const Ref<GameObject> about = views.back()->sharp;
+        const auto seen = about ? about->GetComponent<TownPomm>() : nullptr;
+        pomms.SetPommHide(seen);
+        if (seen && !seen->IsShow()) seen->Show();
+        for (const auto& decoration : decorations) {
+            const bool stays = Wants(&StreetView::touch) || (about && decoration->Object().Parent() == about);
+            stays ? decoration->ShowPomms() : decoration->HidePomms();
+        }
+    }
+
+    void ShowWidgets() {
+        const auto ui = Street().UI();
+        if (!ui) return;
+        ui->SetStreetWorldUICanvasEnable(views.empty());
+        if (Wants(&StreetView::gradeUpKeys)) ui->GradeUpIcon()->CachedCanvas()->SetEnabled(true);
+    }
+
+    // Things go back among the others when those are sharp, too.
+    void Blur() {
+        for (const auto& view : views)
+            if (view->sharp && !std::ranges::count(sharp, view->sharp)) {
+                view->sharp->SetLayerOfAll(TownCameraManager::NonBlurLayer);
+                sharp.push_back(view->sharp);
+            }
+        TownCameraManager& camera = *Street().Camera();
+        const bool blur = Wants(&StreetView::blur);
+        if (blur == camera.IsBlur()) PutBack();
+        else if (blur) camera.ShowBlur();
+        else camera.HideBlur({this, &StreetViews::PutBack});
+    }
+
+    void PutBack() {
+        std::erase_if(sharp, [this](const Ref<GameObject>& object) {
+            if (std::ranges::any_of(views, [&](const auto& view) { return view->sharp == object; })) return false;
+            if (object) object->SetLayerOfAll(TownCameraManager::BlurLayer);
+            return true;
+        });
+    }
+
+    // Another window may open before the view has arrived. Then the bars stay away.
+    void ComeBack() {
+        const auto arrived = std::make_shared<Guard>(Guard({this, [this] {
+                                                                if (!views.empty()) return;
+                                                                isAway = false;
+                                                                bars.GiveBack();
+                                                                stopped.GiveBack();
+                                                            }}));
+        Street().Player()->GoBack(WAY_BACK, {this, [=] { arrived->GiveBack(); }});
+    }
+
+    static StreetManager& Street() { return *StreetManager::I(); }
+
+    std::vector<Shared<const StreetView>> views;
+    std::vector<Ref<GameObject>> sharp;
+    bool isAway = false;
+    Guard blocked, stopped, bars;
+
+    REFLECT(StreetViews, Behaviour)
+};
+
+Guard StreetView::TakeOver() const {
+    GameObject& street = StreetManager::I()->Object();
+    const auto views = street.GetComponent<StreetViews>();
+    return (views ? *views : street.AddComponent<StreetViews>()).Add(*this);
+}
+
+}
