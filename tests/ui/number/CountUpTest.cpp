@@ -7,33 +7,36 @@ using namespace Orbwell;
 namespace {
 
 struct CountUpTest : TestWorld {
-    RoutineHandle Count(int target) {
-        return scene.AddComponent<Behaviour>().StartRoutine(CommonCountUp(label, 0, target, 1, {.format = "{0}分"}));
-    }
     Label& label = scene.AddChild("Number").AddComponent<Label>();
 };
 
 TEST_F(CountUpTest, ItEndsAtItsTargetUnlessItIsStopped) {
-    RoutineHandle counting = Count(2500);
+    bool isCutShort = false;
+    const auto count = [&](int target) {
+        const CountUp numbers{.to = target, .seconds = 1, .format = "{0}分"};
+        return scene.AddComponent<Behaviour>().StartRoutine(CommonCountUp(label, numbers, [&] { return isCutShort; }));
+    };
+    RoutineHandle counting = count(2500);
     Frames(10);
     EXPECT_EQ(label.text, "0分");
     Frames(90);
     EXPECT_EQ(label.text, "2,500分");
     EXPECT_FALSE(counting.IsRunning());
 
-    counting = Count(2500);
-    Frames(50);
-    StopCountUp();
-    const std::string reached = label.text;
-    Frames(60);
-    EXPECT_EQ(label.text, reached);
-    EXPECT_NE(reached, "2,500分");
+    counting = count(4000);
+    Frames(40);
+    isCutShort = true;
+    Frames(2);
+    EXPECT_EQ(label.text, "4,000分");
     EXPECT_FALSE(counting.IsRunning());
 
-    counting = Count(0);
+    AnimCountUp(label, {.to = 900});
     Frames(30);
-    EXPECT_EQ(label.text, "0分");
-    EXPECT_FALSE(counting.IsRunning());
+    StopCountUp();
+    const std::string reached = label.text;
+    Frames(90);
+    EXPECT_EQ(label.text, reached);
+    EXPECT_NE(reached, "900");
 }
 
 }
