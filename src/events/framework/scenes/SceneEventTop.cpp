@@ -64,7 +64,6 @@ Routine SceneEventTop::PrepareSync() {
     viewModel = MakeTop(resource);
     if (!viewModel) co_return LogError(fmt::format("nothing shows the event {}", eventData->Id));
     co_await viewModel->Setup(uiRoot, eventTopResponse, resource);
-    uiRoot->SetActive(true);
     co_await NextFrame();
 }
 
