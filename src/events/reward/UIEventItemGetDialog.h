@@ -11,6 +11,7 @@ namespace Orbwell {
 namespace Net {
 struct IGetCharaData;
 struct IItemIconData;
+struct Item;
 struct ResultRewardChara;
 struct RewardData;
 struct RewardDataItem;
@@ -31,6 +32,8 @@ public:
     static UIEventItemGetDialog& Create(GameObject& parent) { return Instantiate<UIEventItemGetDialog>(parent); }
     // Where the item is a pomm, with what it has made of that.
     static Shared<Net::RewardData> RewardOf(const Net::IItemIconData& item,
+                                            const Net::List<Net::ResultRewardChara>& charas = {});
+    static Shared<Net::RewardData> RewardOf(const Net::List<Net::Item>& items,
                                             const Net::List<Net::ResultRewardChara>& charas = {});
 
     // ---- Before it opens

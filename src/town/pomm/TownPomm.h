@@ -91,6 +91,7 @@ public:
 protected:
     virtual void OnUpdate() {}
     virtual void OnLeaveAction() {}
+    TownPommParts& Parts() const { return *parts; }
 
     Ref<UI_TownPommNameControl> pommName;
 

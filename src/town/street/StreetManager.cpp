@@ -117,11 +117,20 @@ void StreetManager::ApplyParadePoint(Net::UserParadePoint points) {
     background->ChangeToNight();
 }
 
-void StreetManager::ReceiveParadePoint(const Net::MiniGameFinishResponse& won, Ref<Transform> target, Vec3 offset) {
-    if (won.AddParadePoint <= 0 || !won.UserParadePoint) return;
+static bool Keep(const Net::MiniGameFinishResponse& won) {
+    if (won.AddParadePoint <= 0 || !won.UserParadePoint) return false;
     GlobalDataManager::I()->Data.UserParadePoint = won.UserParadePoint;
+    return true;
+}
+
+void StreetManager::ReceiveParadePoint(const Net::MiniGameFinishResponse& won, Ref<Transform> target, Vec3 offset) {
+    if (!Keep(won)) return;
     if (ui) ui->ParadePoint()->Show(target, offset, won.AddParadePoint, POINTS_FONT_SIZE, POINTS_FLIGHT, {});
     else ApplyParadePoint(*won.UserParadePoint);
+}
+
+Routine StreetManager::ReceiveParadePointAtGauge(Net::MiniGameFinishResponse won) {
+    if (Keep(won) && ui) co_await ui->ParadePoint()->ShowAtGauge(won.AddParadePoint);
 }
 
 bool StreetManager::IsAvailableFriendMessage() const {

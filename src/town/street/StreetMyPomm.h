@@ -9,11 +9,19 @@ public:
     PommType pommType() const override { return PommType::MyPomm; }
     TownPommWish Wish() const override;
 
+    void OnStrollTap() override;
+
     void ChangeMyPomm(int charaId);  // another one is the partner now
 
 protected:
     void OnWake() override;
     void OnUpdate() override;
+
+private:
+    void UpdateRewardTime();
+    Routine GetCharaReward();
+
+    RoutineHandle receiving;
 
     REFLECT(StreetMyPomm, TownPomm)
 };
