@@ -34,6 +34,7 @@ void GlobalDataManager::OnFirstFrame() { LoadSaveData(); }
 void GlobalDataManager::OnFrame() { Time.Update(); }
 
 DateTime GlobalDataManager::Now() const { return Time.CurrentTime(); }
+bool GlobalDataManager::IsOver(DateTime end) const { return Now() - end >= TimeSpan::FromSeconds(1); }
 
 // ---- The player
 

@@ -51,6 +51,7 @@ public:
     TimeManager& Time;
 
     DateTime Now() const;
+    bool IsOver(DateTime end) const;  // from one whole second after it
 
     // ---- The player
 

@@ -113,6 +113,14 @@ public:
     }
 };
 
+// Each record of the list, shared with it.
+template<class T>
+std::vector<Engine::Shared<T>> SharesOf(const List<T>& list) {
+    std::vector<Engine::Shared<T>> shares;
+    for (std::size_t i = 0; i < list.size(); ++i) shares.push_back(list.Share(i));
+    return shares;
+}
+
 }
 
 namespace Orbwell {

@@ -34,6 +34,10 @@ TEST_F(CharaEventTest, ATeamKnowsItsMembersAndWhoCannotPlay) {
     team.SetBreakTimeParam("7:100,x,7:200,8:300");
     EXPECT_EQ(team.own.CharaBreakTime, (std::map<std::uint32_t, std::string>{{7, "200"}, {8, "300"}}));
     EXPECT_EQ(team.GetCharaBreakTime(5), "");
+    team.SetBreakTimeParam(
+        fmt::format("7:{},8:{}", now.AddSeconds(60).UnixSeconds(), now.AddSeconds(-60).UnixSeconds()));
+    EXPECT_TRUE(team.RestsUntil(7));
+    EXPECT_FALSE(team.RestsUntil(8) || team.RestsUntil(9));
     team.SetBreakTimeParam("");
     EXPECT_EQ(team.GetCharaBreakTime(7), "");
     EXPECT_FALSE(team.IsCharaLocked(7));

@@ -15,6 +15,11 @@ public:
         return fmt::format("building_{:04}_{}", id, evolveLevel);
     }
 
+    // The same for a decoration.
+    static std::string CreateDecoSpritePath(int id, int evolveLevel) {
+        return fmt::format("deco_tex_{:04}_{}", id, evolveLevel);
+    }
+
     Ref<Sprite> operator[](int index) const { return _sprites.at(std::size_t(index)); }
     void Load(int idx, const std::string& path, Action<bool> onFinished = {});
 

@@ -18,8 +18,7 @@ Routine AnimationPlaySound::LoadAndPlay() {
     co_await SoundManager::I()->LoadSEsSync(soundIdSet);
     animator->SetEnabled(true);
     animator->speed = 1;
-    co_await NextFrame();
-    co_await Seconds(animator->CurrentState().length);
+    co_await animator->OnePass();
     isEndAnimation = true;
 }
 

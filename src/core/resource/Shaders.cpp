@@ -35,14 +35,16 @@ vec4 Shade() {
      .values = {{"_Grey"}, {"_Flash"}},
      .usual = Engine::Shader::Usual::Flat},
 
-    // A piece of a jigsaw is grey as long as it is empty.
+    // A piece of a jigsaw fills from below; the share that is still empty is grey. Its lower and upper end are given as
+    // heights on the texture.
     {.name = "Custom/JigsawPiece",
      .code = R"(
 vec4 Shade() {
     vec4 color = Texel(uv) * tint;
-    return vec4(mix(color.rgb, vec3(dot(color.rgb, vec3(0.3, 0.59, 0.11))), _SeparateRatio.x), color.a);
+    float height = clamp((uv.y - _Ends.x) / (_Ends.y - _Ends.x), 0.0, 0.999);
+    return height < 1.0 - _SeparateRatio.x ? color : vec4(vec3(dot(color.rgb, vec3(0.3, 0.59, 0.11))), color.a);
 })",
-     .values = {{"_SeparateRatio"}}},
+     .values = {{"_SeparateRatio"}, {"_Ends", {0, 1, 0, 0}}}},
 });
 
 }

@@ -1,19 +1,11 @@
 #include "core/time/Waits.h"
-#include "core/time/Time.h"
 #include "engine/device/Input.h"
 #include "ui/screen/DialogBase.h"
 
 namespace Orbwell {
 
-WaitForAnimation::WaitForAnimation(Ref<Animator> animator, float subTime, int layerNo)
-    : animator(animator), subTime(subTime), layerNo(layerNo) {}
-
-bool WaitForAnimation::IsOver() {
-    if (!animator) return true;
-    if (waitCount-- > 0) return false;
-    if (time <= 0) targetTime = animator->CurrentState(layerNo).length;
-    time += Time::DeltaTime();
-    return time >= targetTime - subTime;
+Routine WaitForAnimation(Ref<Animator> animator, float subTime, int layerNo) {
+    return animator ? animator->OnePass(-subTime, layerNo) : Routine();
 }
 
 WaitForDialog::WaitForDialog(Ref<DialogBase> dialog) : dialog(dialog) {

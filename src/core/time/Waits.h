@@ -8,20 +8,7 @@ class DialogBase;
 
 // `co_await WaitForAnimation(animator)` goes on when the state that was just started has played once, or `subTime`
 // seconds before that.
-class WaitForAnimation final : public Wait {
-public:
-    explicit WaitForAnimation(Ref<Animator> animator, float subTime = 0, int layerNo = 0);
-
-private:
-    bool IsOver() override;
-
-    const Ref<Animator> animator;
-    const float subTime;
-    const int layerNo;
-    int waitCount = 1;  // frames until the animator has entered the state
-    float time = 0;
-    float targetTime = 0;
-};
+Routine WaitForAnimation(Ref<Animator> animator, float subTime = 0, int layerNo = 0);
 
 // So long, or until the player touches the screen.
 class SecondsOrTouch final : public Wait {

@@ -58,6 +58,22 @@ void Animator::CrossFadeInFixedTime(StateName state, float seconds, int layer, f
     if (const auto place = playing->Find(state, layer)) playing->Ask(*place, offset, seconds);
 }
 
+Routine Animator::PlayOnce(StateName state, float more) {
+    Play(state);
+    return OnePass(more);
+}
+
+// It counts from the next frame on. The length is asked for a frame later: by then the state is current, however late in
+// the frame it was started.
+Routine Animator::OnePass(float more, int layer) {
+    const Clock& clock = World::I().clock;
+    co_await NextFrame();
+    const double start = clock.Time();
+    co_await NextFrame();
+    const double end = start + (CurrentState(layer).length + more);
+    while (clock.Time() < end) co_await NextFrame();
+}
+
 bool Animator::HasState(StateName state, int layer) const {
     const auto playing = Current();
     return playing && playing->Has(state, layer);
@@ -130,10 +146,8 @@ void Animator::Update(float seconds, bool isByHand) {
 void Animator::CallEvent(const ClipEvent& event) {
     Argument argument(event.number);
     argument.Or(event.text).Or(event);
-    bool isTaken = false;
-    for (const Ref<Component>& component : Object().Components())
-        Protect(event.method, [&] { isTaken |= component && Call(*component, event.method, argument); });
-    if (!isTaken) Animators::I().LogOnce("nothing on " + Object().name + " takes the clip event " + event.method);
+    if (!Object().CallAll(event.method, argument))
+        Animators::I().LogOnce("nothing on " + Object().name + " takes the clip event " + event.method);
 }
 
 // ---- All of them

@@ -49,6 +49,11 @@ public:
     void CrossFade(StateName state, float normalizedDuration, int layer = 0, float normalizedTime = 0);
     void CrossFadeInFixedTime(StateName state, float seconds, int layer = 0, float offset = 0);
 
+    // `co_await animator->PlayOnce("Open")` plays the state and goes on when its length has passed, or so many seconds
+    // more. OnePass does so for the state that has just been started.
+    Routine PlayOnce(StateName state, float more = 0);
+    Routine OnePass(float more = 0, int layer = 0);
+
     AnimatorState CurrentState(int layer = 0) const;
     AnimatorState NextState(int layer = 0) const;  // while a transition runs
     bool IsInTransition(int layer = 0) const;

@@ -26,6 +26,14 @@ Vec3 ToEuler(const Quat& rotation) {
     return degrees;
 }
 
+Quat LookRotation(Vec3 way) {
+    const float length = glm::length(way);
+    if (length == 0) return {1, 0, 0, 0};
+    way /= length;
+    const bool isSteep = std::abs(way.y) > 0.99999f;
+    return glm::quatLookAtLH(way, isSteep ? Vec3(0, 0, -way.y) : Vec3(0, 1, 0));
+}
+
 std::optional<Color> ReadColor(std::string_view text) {
     static const std::map<std::string_view, std::uint32_t> NAMED = {
         {"aqua", 0x00ffff},   {"black", 0x000000},     {"blue", 0x0000ff},    {"brown", 0xa52a2a},

@@ -58,6 +58,9 @@ Quat FromEuler(Vec3 degrees);
 Vec3 ToEuler(const Quat& rotation);  // each from 0 up to 360
 inline Quat Turned(float degrees) { return glm::angleAxis(glm::radians(degrees), Vec3(0, 0, 1)); }
 
+// Looks that way, as upright as it can. No way at all is straight ahead.
+Quat LookRotation(Vec3 way);
+
 template<class T>
 constexpr FieldType DescribeNumbers() {
     FieldType type = DescribeAs<T>(FieldKind::List);

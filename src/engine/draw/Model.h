@@ -46,6 +46,7 @@ public:
     Ref<Mesh> mesh;
 
     void Draw(DrawList& list) override;
+    Rect3 Bounds() const override { return mesh ? InWorld(mesh->Bounds()) : Renderer::Bounds(); }
     REFLECT(MeshRenderer, Renderer, Optional(mesh))
 };
 

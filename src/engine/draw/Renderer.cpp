@@ -27,6 +27,17 @@ Material& Renderer::OwnMaterial(int index) {
     return *own.copy;
 }
 
+Rect3 Renderer::InWorld(const Rect3& own) const {
+    const Placement place = Object().Transform().WorldPlacement();
+    Rect3 box{place.At(own.min), place.At(own.min)};
+    for (int corner = 1; corner < 8; ++corner) {
+        const glm::bvec3 isFar(corner & 1, corner & 2, corner & 4);
+        const Vec3 point = place.At(glm::mix(own.min, own.max, isFar));
+        box = {glm::min(box.min, point), glm::max(box.max, point)};
+    }
+    return box;
+}
+
 // ---- Sprites
 
 void SpriteRenderer::Draw(DrawList& list) {
@@ -49,6 +60,13 @@ void SpriteRenderer::Draw(DrawList& list) {
         vertices.push_back(corner({area.max.x, area.min.y}, {uv.max.x, uv.min.y}));
     }
     list.Quads(Order(list), {sprite->texture, Surface::Kind::Picture, isAdditive, MaterialInUse()}, vertices);
+}
+
+Rect3 SpriteRenderer::Bounds() const {
+    if (!sprite) return Renderer::Bounds();
+    const Vec2 size = slicedSize == Vec2(0) ? sprite->size / sprite->pixelsPerUnit : slicedSize;
+    const Vec2 unit(flipX ? -1 : 1, flipY ? -1 : 1);
+    return InWorld({Vec3(-sprite->pivot * size * unit, 0), Vec3((1.f - sprite->pivot) * size * unit, 0)});
 }
 
 // ---- Lines

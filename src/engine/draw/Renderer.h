@@ -22,7 +22,12 @@ public:
 
     Drawable* AsDrawable() override { return this; }
 
+    // The box in the world around its sprite or mesh, the latter without the motions of its bones. Of others, only where
+    // they are.
+    virtual Rect3 Bounds() const { return InWorld({}); }
+
 protected:
+    Rect3 InWorld(const Rect3& own) const;
     DrawOrder Order(const DrawList& list) const;
 
     // Its own copy if there is one, else the shared one, or nothing.
@@ -48,6 +53,7 @@ public:
     Vec2 slicedSize{0};  // in world units; 0 draws the sprite at its own size
 
     void Draw(DrawList& list) override;
+    Rect3 Bounds() const override;
     REFLECT(SpriteRenderer, Renderer, Optional(sprite), color, flipX, flipY, isAdditive, slicedSize)
 };
 

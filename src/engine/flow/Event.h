@@ -51,7 +51,7 @@ public:
     // Calls those who listen now, in the order in which they came. Whom they add or remove counts from the next
     // time on.
     void operator()(Args... args) const {
-        for (const Binding& binding : std::vector(bindings)) binding.Call(FirstOf(args...));
+        for (const Binding& binding : std::vector(bindings)) binding.Call(Said(args...));
         for (const Listener& listener : std::vector(listeners)) Protect("a listener", [&] { listener.call(args...); });
     }
 
@@ -78,10 +78,12 @@ private:
         return reinterpret_cast<PlainMethod>(method);
     }
 
-    static Argument FirstOf() { return {}; }
+    static Argument Said() { return {}; }
     template<class First, class... Others>
-    static Argument FirstOf(const First& first, const Others&...) {
-        return first;
+    static Argument Said(const First& first, const Others&... others) {
+        Argument said(first);
+        (said.And(others), ...);
+        return said;
     }
 
     std::vector<Listener> listeners;

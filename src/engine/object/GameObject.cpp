@@ -157,6 +157,13 @@ bool GameObject::Call(std::string_view name, const Argument& argument) {
     return false;
 }
 
+bool GameObject::CallAll(std::string_view method, const Argument& argument) {
+    bool isTaken = false;
+    for (const Ref<Component>& component : Components())
+        Protect(method, [&] { isTaken |= component && Engine::Call(*component, method, argument); });
+    return isTaken;
+}
+
 // ---- The end
 
 void GameObject::Destroy() {

@@ -101,6 +101,9 @@ public:
     // Calls the method on the first component that has it, and tells whether one had.
     bool Call(std::string_view method, const Argument& argument = {});
 
+    // The same for all that have it. What one of them throws is logged, and keeps it from no other.
+    bool CallAll(std::string_view method, const Argument& argument = {});
+
     // ---- The end
 
     // From now on inactive, and null for every Ref. The parent still counts the object until the end of the frame,

@@ -5,8 +5,9 @@
 namespace Engine {
 
 // A component that exists once: SoundManager::I()->Play(...). The first to wake is the one.
-template<class T>
-class Singleton : public Behaviour {
+// It may have a base of its own: class StreetManager : public Singleton<StreetManager, TownSceneManager>.
+template<class T, class Base = Behaviour>
+class Singleton : public Base {
 public:
     static Ref<T> I() { return instance; }
     static bool IsValid() { return bool(instance); }
@@ -23,11 +24,15 @@ protected:
 
 private:
     void OnWake() final {
+        Base::OnWake();
         if (instance) return;
         instance = static_cast<T*>(this);
         Init();
     }
-    void OnDestroy() final { OnRelease(); }
+    void OnDestroy() final {
+        OnRelease();
+        Base::OnDestroy();
+    }
 
     inline static Ref<T> instance;
 };

@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-// The one argument of a method that is called by name: a number, a text, an object, a record, or nothing.
+// What a method gets that is called by name: a number, a text, an object, a record, or nothing; or several of them.
 // Enumerations and whole numbers of any width are the same to it, and so are references to related classes.
 class Argument {
 public:
@@ -22,6 +22,19 @@ public:
     Argument& Or(T value) {
         forms.emplace_back(Common(std::move(value)));
         return *this;
+    }
+
+    // Adds one for the next parameter.
+    template<class T>
+    Argument& And(T value) {
+        others.emplace_back(std::move(value));
+        return *this;
+    }
+
+    // For the parameter of that number. What wasn't given is empty.
+    const Argument& For(std::size_t parameter) const {
+        static const Argument nothing;
+        return parameter == 0 ? *this : parameter <= others.size() ? others[parameter - 1] : nothing;
     }
 
     bool IsEmpty() const { return forms.empty(); }
@@ -57,6 +70,7 @@ private:
     }
 
     std::vector<std::any> forms;
+    std::vector<Argument> others;
 };
 
 }

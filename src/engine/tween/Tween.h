@@ -105,7 +105,10 @@ Tween AnchoredMoveTo(Ref<Transform> target, Vec2 position, float seconds);
 Tween ScaleTo(Ref<Transform> target, Vec3 scale, float seconds);
 Tween RotateTo(Ref<Transform> target, Vec3 degrees, float seconds);       // the shortest way
 Tween RotateThrough(Ref<Transform> target, Vec3 degrees, float seconds);  // by these angles, also beyond a full turn
-Tween PathTo(Ref<Transform> target, std::vector<Vec3> localPoints, float seconds, bool isCurved = true);
+
+// With `lookAhead` above 0 the target looks to where it will be that share of the whole way later.
+Tween PathTo(Ref<Transform> target, std::vector<Vec3> localPoints, float seconds, bool isCurved = true,
+             float lookAhead = 0);
 Tween JumpTo(Ref<Transform> target, Vec3 localPosition, float height, int jumps, float seconds);
 
 // These end where they started. The vibrato counts the swings in a second; an elasticity of 0 has none to the far side.

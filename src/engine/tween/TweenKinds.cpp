@@ -184,17 +184,22 @@ Vec3 Along(const std::vector<Vec3>& points, float share) {
 
 }
 
-Tween PathTo(Ref<Transform> target, std::vector<Vec3> localPoints, float seconds, bool isCurved) {
+Tween PathTo(Ref<Transform> target, std::vector<Vec3> localPoints, float seconds, bool isCurved,
+             float lookAhead) {
     std::vector<Vec3> way;
     return MovePosition(
         target,
-        [localPoints = std::move(localPoints), isCurved, way](const Vec3& start, float share) mutable {
+        [=, localPoints = std::move(localPoints)](const Vec3& start, float share) mutable {
             if (way.empty()) {
                 way = localPoints;
                 way.insert(way.begin(), start);
                 if (isCurved) way = Curved(way);
             }
-            return share == 1 ? way.back() : Along(way, share);
+            const Vec3 place = share == 1 ? way.back() : Along(way, share);
+            if (lookAhead > 0)
+                if (const Vec3 ahead = Along(way, std::min(share + lookAhead, 1.f)) - place; glm::length(ahead) > 1e-5f)
+                    target->rotation = LookRotation(ahead);
+            return place;
         },
         seconds);
 }

@@ -51,7 +51,7 @@ struct IPointerDrag {
     virtual void OnEndDrag(Pointer& pointer) = 0;
 };
 
-// The same as events, for listeners that come and go.
+// The same as events, for templates and for listeners that come and go.
 class PointerEvents : public Behaviour, public IPointerDown, public IPointerUp, public IPointerClick {
 public:
     Event<Pointer&> onDown, onUp, onClick;
@@ -59,7 +59,18 @@ public:
     void OnPointerDown(Pointer& pointer) override { onDown(pointer); }
     void OnPointerUp(Pointer& pointer) override { onUp(pointer); }
     void OnPointerClick(Pointer& pointer) override { onClick(pointer); }
-    REFLECT(PointerEvents, Behaviour)
+    REFLECT(PointerEvents, Behaviour, Bindings(onDown), Bindings(onUp), Bindings(onClick))
+};
+
+// Apart from the others, for it keeps drags from what lies above.
+class DragEvents : public Behaviour, public IPointerDrag {
+public:
+    Event<Pointer&> onBeginDrag, onDrag, onEndDrag;
+
+    void OnBeginDrag(Pointer& pointer) override { onBeginDrag(pointer); }
+    void OnDrag(Pointer& pointer) override { onDrag(pointer); }
+    void OnEndDrag(Pointer& pointer) override { onEndDrag(pointer); }
+    REFLECT(DragEvents, Behaviour, Bindings(onBeginDrag), Bindings(onDrag), Bindings(onEndDrag))
 };
 
 // On a camera: lets touches reach the colliders that it sees, flat ones and solid ones. On a canvas, which takes

@@ -79,8 +79,7 @@ Vec3 CharaModel::FollowedPlace(float z) const {
 Quat CharaModel::ToCamera() const {
     const auto camera = GameManager::I()->Camera3D();
     if (!camera) return {1, 0, 0, 0};
-    const Vec3 direction = modelRoot->Transform().WorldPosition() - camera->Object().Transform().WorldPosition();
-    return glm::length(direction) > 0 ? glm::quatLookAtLH(glm::normalize(direction), Vec3(0, 1, 0)) : Quat(1, 0, 0, 0);
+    return LookRotation(modelRoot->Transform().WorldPosition() - camera->Object().Transform().WorldPosition());
 }
 
 void CharaModel::OnLateFrame() {

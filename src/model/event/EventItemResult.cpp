@@ -8,6 +8,6 @@ SERIALIZER(EventResult, IsEnd, EndAt, CanAcquire, TotalPointEventResult, Adventu
            BattleEventResult, BingoEventResult, FixedTermRankingEventResult, PartyEventResult, JigsawEventResult,
            TeamMatchEventResult)
 
-bool EventResult::IsExpire() const { return (GlobalDataManager::I()->Now() - EndAt).TotalSeconds() >= 1; }
+bool EventResult::IsExpire() const { return GlobalDataManager::I()->IsOver(EndAt); }
 
 }

@@ -9,12 +9,8 @@ SERIALIZER(GameEvent, Id, EventType, Name, Priority, BannerFontColor, BannerAsse
            BackgroundAsset, SwitchableAssets, LogoAsset, StartEffectAsset, StartEffectSound, StartAt, EndAt,
            AccessEndAt, IsEnded, NewsUrl, PlayableVersion, DialogMessage)
 
-static bool IsOver(std::optional<DateTime> end) {
-    return end && (GlobalDataManager::I()->Now() - *end).TotalSeconds() >= 1;
-}
-
-bool GameEvent::IsExpire() const { return IsOver(EndAt); }
-bool GameEvent::IsAccessExpire() const { return IsOver(AccessEndAt); }
+bool GameEvent::IsExpire() const { return EndAt && GlobalDataManager::I()->IsOver(*EndAt); }
+bool GameEvent::IsAccessExpire() const { return AccessEndAt && GlobalDataManager::I()->IsOver(*AccessEndAt); }
 
 // SceneOutGame::OpenEvent notes the moment, in Unix seconds.
 bool GameEvent::NeedShowEventGateEffect() const {

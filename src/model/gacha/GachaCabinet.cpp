@@ -16,12 +16,6 @@ SERIALIZER(Gacha, Id, Name, UseGold, DrawCount, IsOneMore, HeaderImage, UserGach
 SERIALIZER(GachaAd, CharaId, MovieName, MovieVersion, CharaName, MovieImage, RedirectUrl)
 SERIALIZER(GachaDiscountInfo, Gacha, Enabled, Description)
 
-std::string WithLineBreaks(std::string text) {
-    for (auto place = text.find("\\n"); place != text.npos; place = text.find("\\n", place))
-        text.replace(place, 2, "\n");
-    return text;
-}
-
 template<class Records>
 static int AmountOf(const Records& records) {
     int amount = 0;

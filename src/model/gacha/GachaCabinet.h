@@ -15,9 +15,6 @@ struct UserGachaCoupon;
 struct UserGachaDrawCountCoupon;
 struct UserGachaTicket;
 
-// Some texts have their line breaks as a backslash and an n.
-std::string WithLineBreaks(std::string text);
-
 // One offer of the draws.
 struct GachaCabinet : Model<GachaCabinet> {
     int GachaRefId = 0;  // the same in each answer

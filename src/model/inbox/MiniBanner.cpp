@@ -11,6 +11,6 @@ SERIALIZER(PortalCategory, Name, PortalItems)
 SERIALIZER(PortalItem, BannerAsset, Action, ExpireAt, ExpireText, ExpireTextPosition, ExpireTextOutlineAsset, Cleared,
            ClearedText, BadgeMark)
 
-bool Portal::IsExpire() const { return (GlobalDataManager::I()->Now() - EndAt).TotalSeconds() >= 1; }
+bool Portal::IsExpire() const { return GlobalDataManager::I()->IsOver(EndAt); }
 
 }

@@ -10,7 +10,7 @@ struct ILimitDateItem {
     virtual ~ILimitDateItem() = default;
     virtual ItemType LimitItemType() const = 0;
     virtual std::string GetLimitDateString() const { return {}; }
-    virtual std::string GetExpireText() const { return {}; }
+    virtual std::string GetExpireText() const;  // the date to the second
 
     bool HasExpired() const;
 };

@@ -73,6 +73,7 @@ struct UserBubbleBoxTicket : Model<UserBubbleBoxTicket>, ILimitDateItem {
 
     std::uint64_t GetKey() const { return Id; }
     ItemType LimitItemType() const override { return ItemType::BubbleBoxTicket; }
+    std::string GetExpireText() const override { return {}; }  // lists write their own
 };
 
 }

@@ -1,5 +1,4 @@
 #include "model/player/UserChara.h"
-#include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
@@ -33,11 +32,6 @@ float UserChara::SkillExpProgressRate() const {
 
 std::string UserChara::SkillExpProgressRateText() const {
     return IsSkillLevelMax() ? "MAX" : TextOf(SkillExpProgressRate());
-}
-
-std::string UserCharaPlusTicket::GetExpireText() const {
-    return TextOf(Message::TREASURE_TICKET_LIMITE_DATE, ExpireAt.Year(), ExpireAt.Month(), ExpireAt.Day(),
-                  ExpireAt.Hour(), ExpireAt.Minute(), ExpireAt.Second());
 }
 
 }

@@ -71,7 +71,6 @@ struct UserCharaPlusTicket : Model<UserCharaPlusTicket>, ILimitDateItem {
 
     std::uint64_t GetKey() const { return Id; }
     ItemType LimitItemType() const override { return ItemType::CharaPlusTicket; }
-    std::string GetExpireText() const override;
 };
 
 }

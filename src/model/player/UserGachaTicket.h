@@ -15,6 +15,7 @@ struct UserGachaTicket : Model<UserGachaTicket>, ILimitDateItem {
 
     // Lists of tickets show it as a premium ticket.
     ItemType LimitItemType() const override { return ItemType::BubbleBoxTicket; }
+    std::string GetExpireText() const override { return {}; }  // lists write their own
 };
 
 struct UserGachaCoupon : Model<UserGachaCoupon> {

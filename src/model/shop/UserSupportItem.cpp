@@ -7,8 +7,6 @@ SERIALIZER(UserSupportItem, Id, ItemId, Amount)
 SERIALIZER(SupportItemCategory, Id, Name, Description, SupportItems)
 SERIALIZER(SupportItem, Id, CategoryId, Value, ValueDescription, UseDescription, PurchaseType, Price, EndAt)
 
-bool SupportItem::IsExpire() const {
-    return EndAt && GlobalDataManager::I()->Now() - *EndAt >= TimeSpan::FromSeconds(1);
-}
+bool SupportItem::IsExpire() const { return EndAt && GlobalDataManager::I()->IsOver(*EndAt); }
 
 }

@@ -19,6 +19,6 @@ SERIALIZER(FriendCharaTrainingReturnCharaResponse, UserChara, Exp, FriendPointLi
 SERIALIZER(FriendCharaTrainingHistoryRequest, CampaignId)
 SERIALIZER(FriendCharaTrainingHistoryResponse, LendCharaHistories)
 
-bool FriendCharaTraining::IsExpire() const { return (GlobalDataManager::I()->Now() - EndAt).TotalSeconds() >= 1; }
+bool FriendCharaTraining::IsExpire() const { return GlobalDataManager::I()->IsOver(EndAt); }
 
 }

@@ -30,7 +30,6 @@ struct UserTreasureTicket : Model<UserTreasureTicket>, ILimitDateItem {
     std::uint64_t Id = 0;
 
     ItemType LimitItemType() const override { return ItemType::TreasureTicket; }
-    std::string GetExpireText() const override;
     bool IsExpire() const { return !HasExpired(); }  // as above
 };
 

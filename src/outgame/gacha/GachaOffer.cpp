@@ -2,6 +2,7 @@
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
 #include "engine/base/Format.h"
+#include "engine/base/Text.h"
 #include "model/gacha/GachaCabinet.h"
 #include "model/player/UserGachaTicket.h"
 
@@ -44,7 +45,7 @@ GachaOffer GachaOffer::Of(const Net::GachaCabinet& cabinet, int ticketCount, boo
         offer.discountOnce = {.gacha = info.Gacha,
                               .price = info.Gacha->UseGoldTextDiffUserGold(),
                               .priceBefore = Utility::FormatNumber(cabinet.GetBeforeDiscountGoldCount(info.Gacha->Id))};
-        offer.discount = Net::WithLineBreaks(info.Description);
+        offer.discount = WithLineBreaks(info.Description);
         offer.isDiscountLeft = info.Enabled;
     }
     return offer;

@@ -128,8 +128,7 @@ Routine UIGacha::LoadResourcesAsync() {
 }
 
 Routine UIGacha::LoadGachaButtonImages(Cabinet cabinet) {
-    std::vector<Shared<Net::Gacha>> gachas;
-    for (std::size_t i = 0; i < cabinet->Gachas.size(); ++i) gachas.push_back(cabinet->Gachas.Share(i));
+    std::vector<Shared<Net::Gacha>> gachas = SharesOf(cabinet->Gachas);
     for (const Net::GachaDiscountInfo& discount : cabinet->GachaDiscountInfos) gachas.push_back(discount.Gacha);
 
     const auto loader = AssetBundleLoader::I();

@@ -4,6 +4,7 @@
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "engine/base/Random.h"
+#include "engine/base/Text.h"
 #include "engine/ui/Label.h"
 #include "model/gacha/GachaCabinet.h"
 #include "net/NetworkManager.h"
@@ -32,7 +33,7 @@ void UIGachaAds::AddCharacterChange(int index) {
     currentIndex = index;
     const Net::GachaAd& ad = Current();
     renderCharaUI->SetChara(ad.CharaId);
-    characterNameText->text = Net::WithLineBreaks(ad.CharaName);
+    characterNameText->text = WithLineBreaks(ad.CharaName);
     campaignMessage->UpdateDisplay(ad.CharaId);
     skillMovie->SetMovie(ad.MovieName, ad.MovieVersion, ad.MovieImage);
 }

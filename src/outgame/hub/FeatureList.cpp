@@ -44,6 +44,7 @@ void OutGameUI::AddFeatures() {
     places["friendCreate"] = {
         {this, [this](const std::string&) { footer->OpenFriendMenu(FriendWindowState::FriendCreateWindow); }}, true};
 
+    features.Add(Feature::Street, *this);
     if (!menu) return;
     features.Add(Feature::Menu, *menu, [this](const Visit& visit) { menu->OpenDialog(true, {}, visit.onClosed); });
     features.Add(Feature::News, *menu, [this](const Visit&) { menu->OnClickNews(); });

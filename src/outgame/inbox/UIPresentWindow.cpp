@@ -10,6 +10,7 @@
 #include "model/player/Badge.h"
 #include "model/player/UserUpdateResource.h"
 #include "net/call/WaitForApi.h"
+#include "town/street/StreetManager.h"
 #include "ui/loading/Waiting.h"
 #include "ui/message/MessageBox.h"
 #include "ui/treasure/PresentDontReceiveTreasureDialog.h"
@@ -17,8 +18,6 @@
 namespace Orbwell {
 
 using Net::ItemType;
-
-constexpr int MOST_TICKETS = 15;
 
 // A full shelf has its own dialog, which may lead away to the news.
 void UIPresentWindow::OnInit() {
@@ -77,7 +76,8 @@ void UIPresentWindow::OnClickReceive(const Net::UserPresent& present) {
         CommonUIManager::I()->OpenPresentDontReceiveTreasureDialog(Dialog::ButtonType::OKAndCloseField, "",
                                                                    TextOf(Message::PRESENT_DONT_RECIEVE_TREASURE_RESET),
                                                                    [](Dialog::Result) { PlaySE(SE_ID::TAP_CLOSE); });
-    else if (present.Type == ItemType::Ticket && GlobalDataManager::I()->TicketCount() + present.Amount > MOST_TICKETS)
+    else if (present.Type == ItemType::Ticket &&
+             GlobalDataManager::I()->TicketCount() + present.Amount > Constant::EXTRA_MAX_TICKET_COUNT)
         MessageBox::Tell(TextOf(Message::TICKET_SCROUNGE_LIMIT_CANT_RECEIVE));
     else Receive({present.Id});
 }
@@ -105,7 +105,7 @@ void UIPresentWindow::OnClickReceiveMultiple(ReceiveMode mode) {
         const bool isMoney = present->Type == ItemType::Coin || present->Type == ItemType::Gold;
         if (mode == ReceiveMode::AllCoinsAndGolds && !isMoney) continue;
         if (mode == ReceiveMode::AllWithoutTicketAndTreasure && (isTicket || isTreasure)) continue;
-        if (isTicket && tickets + present->Amount > MOST_TICKETS) {
+        if (isTicket && tickets + present->Amount > Constant::EXTRA_MAX_TICKET_COUNT) {
             hasTicketsLeft = true;
             continue;
         }
@@ -143,7 +143,10 @@ Routine UIPresentWindow::RequestReceive(Ids ids) {
     const Ids received(answer.value.ReceivedIds.begin(), answer.value.ReceivedIds.end());
     const int count = int(received.size());
     Data().Badge->SetUserPresentCount(Data().Badge->PresentCount - count);
-    if (answer.value.UserUpdateResource) answer.value.UserUpdateResource->Save();
+    if (const auto resources = answer.value.UserUpdateResource) {
+        resources->Save();
+        if (const auto street = StreetManager::I()) street->UpdatedByPresentReceive(*resources);
+    }
 
     const std::string text = !answer.value.ReceivedMessage.empty() ? answer.value.ReceivedMessage
                              : count > 0                           ? TextOf(Message::PRESENT_RECEIVE_NUM, count)

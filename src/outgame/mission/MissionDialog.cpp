@@ -22,12 +22,6 @@ namespace Orbwell {
 using Net::MissionExtension;
 using Net::MissionState;
 
-static MissionExtension::Missions SharesOf(const Net::List<Net::Mission>& list) {
-    MissionExtension::Missions shares;
-    for (std::size_t i = 0; i < list.size(); ++i) shares.push_back(list.Share(i));
-    return shares;
-}
-
 // So that the rows find their pictures.
 static void LoadMissionAssets(const MissionExtension::Missions& missions) {
     for (const auto& mission : missions)

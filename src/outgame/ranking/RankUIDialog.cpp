@@ -18,8 +18,6 @@
 
 namespace Orbwell {
 
-constexpr const char* SHARE = "分享";
-
 static UIOutGameDialog& Hub() { return *OutGameUI::I()->OutgameDialog(); }
 
 void UIOutGameDialog::OpenRankUiDialog() {
@@ -90,10 +88,8 @@ void RankUIDialog::OnClickReward() {
 void RankUIDialog::OnClickShare() {
     PlayOpenSE();
     const auto own = ranking ? ranking->MyRanking : nullptr;
-    if (!own) return MessageBox::Tell("尚未参加此活动", {.buttons = Dialog::ButtonType::OK, .title = SHARE});
-    const auto onFailed = [] { MessageBox::Tell("分享失败", {.buttons = Dialog::ButtonType::OK, .title = SHARE}); };
-    ShareManager::Instance()->SetShareSucceed(
-        [](const std::string&) { --GlobalDataManager::I()->Data.RemainShareCount; }, onFailed);
+    if (!own) return MessageBox::Tell("尚未参加此活动", {.buttons = Dialog::ButtonType::OK, .title = "分享"});
+    ShareManager::Instance()->SetRewardedShare();
     ShareManager::Instance()->OpenRank(own->Score, own->Number);
 }
 

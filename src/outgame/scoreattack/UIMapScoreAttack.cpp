@@ -306,15 +306,9 @@ void UIMapScoreAttack::OnClickNews() {
 }
 
 void UIMapScoreAttack::OnClickShare() {
-    const auto onShared = [this](const std::string&) {
-        --GlobalDataManager::I()->Data.RemainShareCount;
-        ShowShareTip();
-    };
-    const auto onFailed = [] { CommonUIManager::I()->OpenDialog(Dialog::ButtonType::OK, "分享", "分享失败"); };
-
     PlayOpenSE();
     ShareManager& share = *ShareManager::Instance();
-    share.SetShareSucceed({this, onShared}, onFailed);
+    share.SetRewardedShare({this, &UIMapScoreAttack::ShowShareTip});
     share.OpenScoreAttrack();
     share.ScoreAttrack();
 }

@@ -1,5 +1,7 @@
 #include "platform/share/ShareManager.h"
 #include "core/ui/CommonUIManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
 #include "engine/animation/Animator.h"
 #include "engine/device/Device.h"
 #include "engine/device/Files.h"
@@ -121,6 +123,14 @@ void ShareManager::OnNotShared(std::string code) {
 }
 
 // ---- Rewards
+
+void ShareManager::SetRewardedShare(Action<> onCounted) {
+    const auto count = [onCounted](const std::string&) {
+        --Data().RemainShareCount;
+        onCounted();
+    };
+    SetShareSucceed(count, [] { Tell("分享失败"); });
+}
 
 void ShareManager::ShareYbShareInitApi(int type, const Action<shareVo>& onSuccess, const Action<int>&) {
     using namespace ShareTools;

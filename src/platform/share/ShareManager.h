@@ -26,6 +26,9 @@ public:
     // They hear when the server has counted a share, or couldn't.
     void SetShareSucceed(Action<std::string> ac, Action<> faac);
 
+    // For a share that is rewarded: one less is left then, which `onCounted` can show, or the player hears that it failed.
+    void SetRewardedShare(Action<> onCounted = {});
+
     // ---- The kinds of cards: ShareCards.cpp
 
     void Hyposthenia() { Show(ShareType::Hyposthenia, 1); }  // for a ticket

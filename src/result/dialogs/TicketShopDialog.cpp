@@ -119,9 +119,7 @@ void TicketShopDialog::OfferShare() {
 // The share is counted when this dialog is long gone.
 void TicketShopDialog::OnClickShare() {
     if (!IsIdle()) return;
-    ShareManager::Instance()->SetShareSucceed(
-        [](const std::string&) { --Data().RemainShareCount; },
-        [] { CommonUIManager::I()->OpenDialog(Dialog::ButtonType::OK, "分享", "分享失败"); });
+    ShareManager::Instance()->SetRewardedShare();
     ShareManager::Instance()->Hyposthenia();
     CloseDialog();
 }

@@ -106,10 +106,8 @@ Routine ResultState_Bingo::LeaveCard() {
     panel->SetEnableBingoMass(true);
     const auto tapConfirm = panel->CreateTapConfirmImage();
     panel->SetEnableAchievedEffect(true);
-    if (const auto animator = tapConfirm ? tapConfirm->FindComponent<Animator>() : nullptr) {
-        co_await NextFrame();
-        co_await Seconds(animator->CurrentState().length);
-    }
+    if (const auto animator = tapConfirm ? tapConfirm->FindComponent<Animator>() : nullptr)
+        co_await animator->OnePass();
 }
 
 Routine ResultState_Bingo::RemoveLogoBeforeTreasures() {

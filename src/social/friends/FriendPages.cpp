@@ -36,9 +36,7 @@ template<class Api>
 static Ask<FriendList> AskForFriends(Api api) {
     return Ask<FriendList>([&](Reply<FriendList> reply) {
         api.onSuccess.Add([reply](typename Api::Response& response) {
-            FriendList friends;
-            for (std::size_t i = 0; i < response.Friends.size(); ++i) friends.push_back(response.Friends.Share(i));
-            reply(std::move(friends));
+            reply(SharesOf(response.Friends));
         });
         SendShielded(api);
     });

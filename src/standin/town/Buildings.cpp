@@ -4,49 +4,68 @@
 #include "model/player/UserChara.h"
 #include "model/town/BuildingCorrection.h"
 #include "model/town/BuildingLevel.h"
+#include "model/town/DecoLevel.h"
 #include "model/town/StreetBuild.h"
 #include "standin/StandIn.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Player.h"
 
-// The player's houses.
+// The player's houses and decorations.
 namespace Orbwell {
 
-static void PutAt(Net::UserBuilding& building, int location) {
-    building.Location = std::int16_t(location);
-    building.StockCnt = location < 0;
-    building.IsNew = false;
+// ---- Where they stand
+
+template<class T>
+static void PutAt(T& record, int location) {
+    record.StockCnt = std::int16_t(record.StockCnt + (location < 0) - (record.Location < 0));
+    record.Location = std::int16_t(location);
+    record.IsNew = false;
 }
 
-// Whoever stands there gets the other's place, be it in stock.
-static void Build(const Net::BuildingBuildRequest& request, Net::BuildingBuildResponse& response) {
-    if (request.Location == 0 || request.Location < Net::IN_STOCK) throw StandIn::Refusal{.message = "这里不能盖房子"};
-    const Player& player = ThePlayer();
-    const auto built = FindKept(player.UserBuildings, request.UserBuidingId);
-    for (std::size_t i = 0; i < player.UserBuildings.size(); ++i) {
-        const auto other = player.UserBuildings.Share(i);
-        if (request.Location < 0 || other == built || other->Location != request.Location) continue;
-        PutAt(*other, built->Location);
-        response.UserBuildings.Add(other);
+// Whoever stands there gets the other's place, be it in stock. Tells of both.
+template<class T>
+static Net::List<T> Place(const Net::List<T>& all, std::uint64_t id, int location) {
+    if (location == 0 || location < Net::IN_STOCK) throw StandIn::Refusal{.message = "这里什么也放不下"};
+    const auto placed = FindKept(all, id);
+    Net::List<T> moved;
+    for (std::size_t i = 0; i < all.size(); ++i) {
+        const auto other = all.Share(i);
+        if (location < 0 || other == placed || other->Location != location) continue;
+        PutAt(*other, placed->Location);
+        moved.Add(other);
     }
-    PutAt(*built, request.Location);
-    response.UserBuildings.Add(built);
-    response.TutorialStep = player.TutorialStep;
+    PutAt(*placed, location);
+    moved.Add(placed);
+    return moved;
 }
 
-// As much better as the one before was.
+static void Build(const Net::BuildingBuildRequest& request, Net::BuildingBuildResponse& response) {
+    response.UserBuildings = Place(ThePlayer().UserBuildings, request.UserBuidingId, request.Location);
+    response.TutorialStep = ThePlayer().TutorialStep;
+}
+
+static void BuildDeco(const Net::DecoBuildRequest& request, Net::DecoBuildResponse& response) {
+    response.UserDecos = Place(ThePlayer().UserDecos, request.UserDecoId, request.Location);
+}
+
+// ---- Better ones: each by as much as the one before
+
+static Net::List<Net::BuildingCorrectionInfo> Better(const Net::List<Net::BuildingCorrectionInfo>& now, int level) {
+    Net::List<Net::BuildingCorrectionInfo> next;
+    for (Net::BuildingCorrectionInfo better : now) {
+        if (!better.Params.empty()) better.Params = {better.Params[0] + better.Params[0] / std::max(level, 1)};
+        next.Add(better);
+    }
+    return next;
+}
+
 static Shared<Net::BuildingLevel> LevelAfter(const Net::BuildingLevel& before, const Net::BuildingLevel& now) {
     if (now.Level >= now.MaxLeval) return nullptr;
     Net::BuildingLevel next = now;
     next.Level = next.EvolveId = std::int16_t(now.Level + 1);
     next.AddExp += now.AddExp - before.AddExp;
     next.PurchasePrice += now.PurchasePrice - before.PurchasePrice;
-    next.Corrections = nullptr;
-    for (Net::BuildingCorrectionInfo better : now.Corrections) {
-        const int step = better.Params.empty() ? 0 : better.Params[0] / std::max<int>(now.Level, 1);
-        better.Params = better.Params.empty() ? Net::List<int>() : Net::List<int>{better.Params[0] + step};
-        next.Corrections.Add(better);
-    }
+    next.Corrections = Better(now.Corrections, now.Level);
     return std::make_shared<Net::BuildingLevel>(next);
 }
 
@@ -59,9 +78,25 @@ static void LevelUp(const Net::BuildingLevelUpRequest& request, Net::BuildingLev
     response.UserBuilding = building;
 }
 
+// Takes another one of the same kind.
+static void LevelUpDeco(const Net::DecoLevelUpRequest& request, Net::DecoLevelUpResponse& response) {
+    const auto deco = FindKept(ThePlayer().UserDecos, request.UserDecoId);
+    if (!deco->Next || deco->StockCnt < 1) throw StandIn::Refusal{.message = "还不能升级"};
+    --deco->StockCnt;
+    const Net::DecoLevel now = *(deco->Now = std::exchange(deco->Next, nullptr));
+    if (now.Level < deco->MaxLevel) {
+        deco->Next = std::make_shared<Net::DecoLevel>(now);
+        deco->Next->Level = deco->Next->EvolveId = std::int16_t(now.Level + 1);
+        deco->Next->Corrections = Better(now.Corrections, now.Level);
+    }
+    response.UserDeco = deco;
+}
+
 static const StandIn::Scripts BUILDINGS_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::BuildingBuildApi>(&Build);
     standIn.On<Net::BuildingLevelUpApi>(&LevelUp);
+    standIn.On<Net::DecoBuildApi>(&BuildDeco);
+    standIn.On<Net::DecoLevelUpApi>(&LevelUpDeco);
 });
 
 }

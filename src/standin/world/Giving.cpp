@@ -102,7 +102,11 @@ Shared<Net::ResultRewardChara> Player::Give(const Net::IItemIconData& item) {
         case Type::Building:
             GiveGood(*this, UserBuildings, Catalogue::Buildings(), &Net::UserBuilding::BuildingId, id);
             break;
-        case Type::Deco: GiveGood(*this, UserDecos, Catalogue::Decos(), &Net::UserDeco::DecoId, id); break;
+        case Type::Deco:
+            if (const auto own = std::ranges::find(UserDecos, id, &Net::UserDeco::DecoId); own != UserDecos.end())
+                ++own->StockCnt;  // which makes the first one better, in the town
+            else GiveGood(*this, UserDecos, Catalogue::Decos(), &Net::UserDeco::DecoId, id);
+            break;
         case Type::Medal: GiveGood(*this, UserMedals, Catalogue::Medals(), &Net::UserMedal::MedalId, id); break;
         case Type::CameraFrame:
             GiveGood(*this, CameraFrames, Catalogue::CameraFrames(), &Net::CameraFrame::Id, id);

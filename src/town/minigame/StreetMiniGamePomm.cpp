@@ -71,8 +71,9 @@ Routine StreetMiniGamePomm::ComeDown(float groundX) {
 
 // ---- What he does
 
-constexpr float HOVER_HEIGHT = 5, HOVER_RANGE = 0.3f;
+constexpr float HOVER_HEIGHT = 4.3f, HOVER_RANGE = 0.3f;  // just below the header
 constexpr float DRIFT_RANGE = 1, DRIFT_SPEED = 0.1f;
+constexpr float MOST_TURNED = 50;  // degrees: his face stays in view
 constexpr float DRIFT_TURN = 0.4f;  // by how much the speed changes in a second
 
 // Drifts to and fro above his place, and looks where he drifts.
@@ -106,7 +107,7 @@ private:
         speed += std::clamp(wanted - speed, -DRIFT_TURN * step, DRIFT_TURN * step);
         Place().x += speed * step;
         Place().y = HOVER_HEIGHT + HOVER_RANGE * std::sin(time);
-        Controller().RotationY(180 - 90 * speed / DRIFT_SPEED);
+        Controller().RotationY(180 - MOST_TURNED * speed / DRIFT_SPEED);
     }
 
     float groundX = 0;

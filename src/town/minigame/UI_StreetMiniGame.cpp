@@ -1,5 +1,4 @@
 #include "town/minigame/UI_StreetMiniGame.h"
-#include "core/animation/PlayState.h"
 #include "core/resource/ResourceManager.h"
 #include "core/sound/BGM_ID.h"
 #include "core/sound/PlaySE.h"
@@ -23,7 +22,7 @@
 namespace Orbwell {
 
 constexpr Vec3 FROM_THE_POMM{0, 1.4f, -14};
-constexpr float ReadyTilt = 2, ResultTilt = 0;
+constexpr float TILT = 2;  // straight on, the sky would end within the picture
 constexpr float FocusPommTime = 0.6f, RESULT_FOCUS_TIME = 0.5f, TO_GAME_TIME = 0.5f;
 
 constexpr float READY_MUSIC_TIME = 1.2f;
@@ -35,6 +34,8 @@ constexpr Vec3 JudgeShowOffset{0, 2, 0};
 constexpr float JudgeShowTime = 0.5f;
 constexpr float FINISH_TIME = 2.5f;
 constexpr float RESULT_TIME = 3;  // before it can be left
+
+StreetMiniGamePomm& StreetGame::Pomm() const { return screen->Pomm(); }
 
 // Whatever ends the game, the street is given back.
 Routine UI_StreetMiniGame::Play(Ref<StreetMiniGamePomm> newPomm) {
@@ -48,7 +49,7 @@ Routine UI_StreetMiniGame::Play(Ref<StreetMiniGamePomm> newPomm) {
     const Guard closing({this, [this] { Close({this, [this] { Object().Destroy(); }}); }});
     Open();
 
-    LookAtPomm(ReadyTilt, FocusPommTime);
+    LookAtPomm(FocusPommTime);
     co_await game->LoadResource();
     co_await ShowRule();
     co_await ReadyGo();
@@ -82,9 +83,9 @@ Guard UI_StreetMiniGame::TakeTown() {
     return Guard({street.Get(), [enable] { enable(true); }});
 }
 
-void UI_StreetMiniGame::LookAtPomm(float tilt, float seconds) {
+void UI_StreetMiniGame::LookAtPomm(float seconds) {
     StreetManager::I()->Player()->FixedMove(pomm->Object().Transform().WorldPosition() + FROM_THE_POMM,
-                                            FromEuler({tilt, 0, 0}), seconds);
+                                            FromEuler({TILT, 0, 0}), seconds);
 }
 
 void UI_StreetMiniGame::OnDestroyAction() { ResourceManager::UnloadUnusedAssets(); }
@@ -93,7 +94,8 @@ void UI_StreetMiniGame::OnDestroyAction() { ResourceManager::UnloadUnusedAssets(
 
 Routine UI_StreetMiniGame::ShowRule() {
     co_await rulePommIcon->SetupAsync(pomm->CharaId());
-    co_await PlayState(ruleAnimation, "TownMiniGameRule");
+    ruleAnimation->Object().SetActive(true);
+    co_await ruleAnimation->PlayOnce("TownMiniGameRule");
     ruleAnimation->Object().SetActive(false);
     StreetManager::I()->Player()->FixedMoveEnd(TO_GAME_TIME, Ease::InOutQuad, {}, game->firstDepth);
     co_await Seconds(TO_GAME_TIME);
@@ -104,10 +106,11 @@ Routine UI_StreetMiniGame::ReadyGo() {
     scoreRoot->SetActive(true);
     PlaySE(SE_ID::TOWN_MINI_GAME_READY);
     SoundManager::I()->StopBGM(READY_MUSIC_TIME);
-    co_await PlayState(readyGoAnimation, "TownMiniGameReady");
+    readyGoAnimation->Object().SetActive(true);
+    co_await readyGoAnimation->PlayOnce("TownMiniGameReady");
     co_await Seconds(SUSPENSE);
     PlaySE(SE_ID::TOWN_MINI_GAME_GO);
-    StartRoutine(PlayState(readyGoAnimation, "TownMiniGameGo"));
+    readyGoAnimation->Play("TownMiniGameGo");
     co_await NextFrame();
 }
 
@@ -169,7 +172,7 @@ Routine UI_StreetMiniGame::Finish() {
     co_await Seconds(FINISH_TIME);
     finishRoot->SetActive(false);
     timeRoot->SetActive(false);
-    LookAtPomm(ResultTilt, RESULT_FOCUS_TIME);
+    LookAtPomm(RESULT_FOCUS_TIME);
     co_await Seconds(RESULT_FOCUS_TIME);
     won = (co_await report).value;
 }

@@ -38,7 +38,7 @@ protected:
 private:
     void ChooseGame();
     Guard TakeTown();
-    void LookAtPomm(float tilt, float seconds);
+    void LookAtPomm(float seconds);
 
     Routine ShowRule();
     Routine ReadyGo();

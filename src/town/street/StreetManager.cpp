@@ -7,6 +7,8 @@
 #include "data/cache/TicketData.h"
 #include "model/inbox/MiniBanner.h"
 #include "model/inbox/UserFriendMessageSubmit.h"
+#include "model/player/UserBuilding.h"
+#include "model/player/UserUpdateResource.h"
 #include "model/shop/BillingPack.h"
 #include "model/social/Friend.h"
 #include "model/social/FriendRequest.h"
@@ -25,6 +27,8 @@
 #include "town/street/StreetPommManager.h"
 #include "town/street/background/StreetBackgroundManager.h"
 #include "town/street/building/StreetBuildingManager.h"
+#include "town/street/deco/StreetDecoManager.h"
+#include "town/street/dialogs/StreetSlotWindows.h"
 #include "town/ui/StreetEffectManager.h"
 #include "town/ui/StreetUIManager.h"
 #include "town/ui/UI_StreetParadePoint.h"
@@ -38,6 +42,11 @@ namespace Orbwell {
 constexpr int POINTS_FONT_SIZE = 32;
 constexpr float POINTS_FLIGHT = 0.5f;  // in seconds
 
+// Whoever moves something in one row finds nothing to tap in the other.
+static void RestWhileMoving(StreetSlotRow& row, StreetSlotRow& other) {
+    row.onMove.Add({&other, [&other](bool moves) { other.SetObjectsColliderEnabled(!moves); }});
+}
+
 Routine StreetManager::Prepare(Shared<SceneParam> param) {
     co_await DataRequest();
     field = std::make_shared<StreetField>();
@@ -48,6 +57,10 @@ Routine StreetManager::Prepare(Shared<SceneParam> param) {
     if (OutGameUI::IsValid()) OutGameUI::I()->Header()->UpdateHeader();
     co_await BringUI();
     co_await building->CreateBuildings();
+    co_await deco->CreateDecos();
+    RestWhileMoving(*building, *deco);
+    RestWhileMoving(*deco, *building);
+    Object().AddComponent<StreetSlotWindows>();
     messageBanner = FriendMessageMiniBanner::Show(top->FriendMessageMiniBanner);
     const auto street = std::dynamic_pointer_cast<SceneStreet::Param>(param);
     co_await pomm->CreateStreetPomms(street ? street->charaID : 0);
@@ -133,6 +146,11 @@ Routine StreetManager::ReceiveParadePointAtGauge(Net::MiniGameFinishResponse won
     if (Keep(won) && ui) co_await ui->ParadePoint()->ShowAtGauge(won.AddParadePoint);
 }
 
+void StreetManager::UpdatedByPresentReceive(const Net::UserUpdateResource& received) {
+    building->Renew(received.UserBuildings, &StreetBuilding::UpdatedByPresentReceive);
+    deco->Renew(received.UserDecos, &StreetDeco::UpdatedByPresentReceive);
+}
+
 bool StreetManager::IsAvailableFriendMessage() const {
     return top->FriendMessageMiniBanner && top->FriendMessageMiniBanner->FriendMessage;
 }
@@ -158,6 +176,7 @@ void StreetManager::OnFrame() {
     camera->Control()->OnExecute();
     pomm->Update();
     building->Update();
+    deco->Update();
     if (IsProcStopped()) return;
     pomm->UpdateCreateNextPomm();
     if (StreetTimeCheckStop) return;

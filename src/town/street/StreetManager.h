@@ -11,11 +11,13 @@ namespace Orbwell {
 namespace Net {
 struct MiniGameFinishResponse;
 struct UserParadePoint;
+struct UserUpdateResource;
 }
 
 class AudioObject;
 class StreetBackgroundManager;
 class StreetBuildingManager;
+class StreetDecoManager;
 class StreetEffectManager;
 class StreetPlayer;
 class StreetPommManager;
@@ -41,6 +43,7 @@ public:
     Ref<StreetPommManager> Pomm() const { return pomm; }
     Ref<StreetBackgroundManager> Background() const { return background; }
     Ref<StreetBuildingManager> Building() const { return building; }
+    Ref<StreetDecoManager> Deco() const { return deco; }
     Ref<StreetUIManager> UI() const { return ui; }  // none, where their bundle is missing
     Ref<StreetEffectManager> Effect() const { return effect; }
 
@@ -67,6 +70,9 @@ public:
     Guard HushWorld();
     float StreetWorldSEVolume = 1;
 
+    // Presents may make something better that stands here.
+    void UpdatedByPresentReceive(const Net::UserUpdateResource& received);
+
     bool IsAvailableFriendMessage() const;
     bool IsAvailableFriendMessageFriend(const Net::Friend& who) const;  // a pomm can take something to him
     Shared<Net::UserFriendMessage> MessageOf(int friendId) const;  // which his pomm has brought
@@ -90,6 +96,7 @@ private:
     Ref<StreetPommManager> pomm;
     Ref<StreetBackgroundManager> background;
     Ref<StreetBuildingManager> building;
+    Ref<StreetDecoManager> deco;
     Ref<StreetUIManager> ui;
     Ref<StreetEffectManager> effect;
 
@@ -109,7 +116,7 @@ private:
     Tween worldFade;
     inline static Ref<StreetManager> instance;
 
-    REFLECT(StreetManager, TownSceneManager, player, camera, input, pomm, background, building)
+    REFLECT(StreetManager, TownSceneManager, player, camera, input, pomm, background, building, deco)
 };
 
 }

@@ -60,7 +60,10 @@ private:
         const auto seen = about ? about->GetComponent<TownPomm>() : nullptr;
         pomms.SetPommHide(seen);
         if (seen && !seen->IsShow()) seen->Show();
-        for (const auto& decoration : decorations) decoration->HidePomms();
+        for (const auto& decoration : decorations) {
+            const bool stays = Wants(&StreetView::touch) || (about && decoration->Object().Parent() == about);
+            stays ? decoration->ShowPomms() : decoration->HidePomms();
+        }
     }
 
     void ShowWidgets() {

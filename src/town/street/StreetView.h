@@ -12,7 +12,7 @@ namespace Orbwell {
 // The view glides back to the road from wherever the window has moved it. With windows over windows, the street comes
 // back with the last guard.
 struct StreetView {
-    Ref<GameObject> sharp;     // what the window is about: it isn't blurred, and a pomm isn't hidden
+    Ref<GameObject> sharp;     // what the window is about: it isn't blurred, and pomms are hidden only elsewhere
     bool blur = true;          // the rest
     bool gradeUpKeys = false;  // those over the houses stay
     bool touch = false;        // fingers do reach the town, but nobody in its scenery

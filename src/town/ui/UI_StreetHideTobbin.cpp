@@ -1,5 +1,5 @@
 #include "town/ui/UI_StreetHideTobbin.h"
-#include "core/animation/PlayState.h"
+#include "engine/animation/Animator.h"
 #include "town/minigame/MiniGameReport.h"
 #include "town/street/StreetManager.h"
 
@@ -16,12 +16,12 @@ void UI_HideTobbinControlBase::Show(Ref<Transform> found, Vec2 newScreenOffset, 
 
 Routine UI_HideTobbinControlBase::CompleteSequence(Action<> onComplete) {
     const RoutineHandle request = StartRoutine(CompleteRequest());
-    co_await PlayState(hideTobbinAnim, "Show");
+    co_await hideTobbinAnim->PlayOnce("Show");
     co_await Seconds(MARK_REST);
     co_await request;
     onComplete();
     OnCompleteDirection();
-    co_await PlayState(hideTobbinAnim, "Hide");
+    co_await hideTobbinAnim->PlayOnce("Hide");
     Release();
 }
 

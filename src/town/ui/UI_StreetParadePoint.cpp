@@ -1,6 +1,5 @@
 #include "town/ui/UI_StreetParadePoint.h"
 #include "core/Constant.h"
-#include "core/animation/PlayState.h"
 #include "core/sound/PlaySE.h"
 #include "engine/animation/Animator.h"
 #include "engine/base/Format.h"
@@ -56,7 +55,7 @@ Vec2 UI_StreetParadePointControl::GaugePlace() const {
 
 Routine UI_StreetParadePointControl::Collect(int points, float moveTime, Action<> onComplete) {
     paradePointAnim->SetEnabled(true);
-    co_await PlayState(paradePointAnim, PointsAnimationKey);
+    co_await paradePointAnim->PlayOnce(PointsAnimationKey);
     paradePointAnim->SetEnabled(false);
     co_await Seconds(PAUSE);
 

@@ -80,8 +80,7 @@ Routine UI_StreetPommExpControl::Collect(Action<> onComplete) {
 Routine UI_StreetPommExpControl::CollectBonus(Ref<Animator> banner, int bonus, float seconds) {
     PlaySE(SE_ID::TOWN_POMM_EXP_BONUS_POP);
     Start(banner, ShoppingBonusAnimationKey);
-    co_await NextFrame();
-    co_await Seconds(banner->CurrentState().length);
+    co_await banner->OnePass();
 
     PlaySE(SE_ID::TOWN_POMM_EXP_BONUS_IN);
     expAnim->Play(ExpBonusAnimationKey);
@@ -123,8 +122,7 @@ Routine UI_StreetPommExpControl::LevelUp() {
     };
     showNew(false);
     Start(levelNumAnim, ExpAnimationKey);
-    co_await NextFrame();
-    co_await Seconds(levelNumAnim->CurrentState().length + 0.2f);
+    co_await levelNumAnim->OnePass(0.2f);
 
     showNew(true);
     levelNumAnim->Play(LevelUpNumKey);

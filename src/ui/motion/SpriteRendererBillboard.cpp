@@ -20,8 +20,7 @@ const std::vector<Ref<Transform>>& SpriteRendererBillboard::GetChildren() {
 
 static void LookAt(Transform& object, Vec3 target) {
     const Vec3 way = target - object.WorldPosition();
-    if (glm::length(way) > 0)
-        object.SetWorldPose(object.WorldPosition(), glm::quatLookAtLH(glm::normalize(way), Vec3(0, 1, 0)));
+    if (way != Vec3(0)) object.SetWorldPose(object.WorldPosition(), LookRotation(way));
 }
 
 void SpriteRendererBillboard::UpdateLook() {

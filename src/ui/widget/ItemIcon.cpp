@@ -147,7 +147,7 @@ void ItemIcon::Show(const Order& order) {
             if (!id || !level) return;
             const bool isDeco = order.picture.from == From::Deco;
             return SetBuildingImage(
-                isDeco ? fmt::format("deco_tex_{:04}_{}", *id, *level) : BuildingSprites::CreateSpritePath(*id, *level),
+                isDeco ? BuildingSprites::CreateDecoSpritePath(*id, *level) : BuildingSprites::CreateSpritePath(*id, *level),
                 size);
         }
     }

@@ -9,8 +9,9 @@ class Listener : public Behaviour {
 public:
     int sum = 0;
     void Add(int number) { sum += number; }
+    void AddProduct(int a, int b) { sum += a * b; }
     REFLECT(Listener, Behaviour)
-    METHODS(Add)
+    METHODS(Add, AddProduct)
 };
 
 class EventTest : public TestWorld {
@@ -70,6 +71,13 @@ TEST_F(EventTest, KeepsWhatTemplatesHaveBound) {
     event(3);
     EXPECT_EQ(listener.sum, 13);
     EXPECT_EQ(TakeError(), "listener has no method Multiply");
+}
+
+TEST_F(EventTest, TellsTemplatesAllThatItSays) {
+    Event<int, int> pair;
+    pair.bindings = {{listener.Object(), "AddProduct", {}}, {listener.Object(), "Add", {}}};
+    pair(3, 4);
+    EXPECT_EQ(listener.sum, 15);
 }
 
 }

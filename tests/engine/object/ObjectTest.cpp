@@ -198,6 +198,18 @@ TEST_F(ObjectTest, FirstSingletonToWakeIsTheOne) {
     EXPECT_TRUE(second);
 }
 
+class Chronicle : public Singleton<Chronicle, Diary> {
+    REFLECT(Chronicle, Diary)
+};
+
+TEST_F(ObjectTest, ASingletonCanHaveABaseThatWorksOn) {
+    scene.AddChild("a").AddComponent<Chronicle>();
+    EXPECT_TRUE(Chronicle::IsValid());
+    Chronicle::Release();
+    Frames(1);
+    EXPECT_EQ(Diary::Take(), "a.wake a.enable a.disable a.destroy");
+}
+
 TEST_F(ObjectTest, LoadingASceneAloneSparesOnlyWhatIsKept) {
     world.templates.Describe("Boot", R"({"children": [{"name": "bank", "Bank": {}}]})");
     Bank::story.clear();

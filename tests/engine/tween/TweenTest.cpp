@@ -326,6 +326,14 @@ TEST_F(TweenTest, PathsAreWalkedEvenly) {
     EXPECT_NEAR(glm::distance(transform.position, {2, 4, 0}), 0, 1e-4);
 }
 
+TEST_F(TweenTest, WhoWalksAPathCanLookAhead) {
+    PathTo(transform, {{0, 0, 1}, {3, 0, 1}}, 4 * STEP, false, 0.25f).SetEase(Ease::Linear);
+    for (int frame = 0; frame < 4; ++frame) {
+        Frames(1);
+        EXPECT_NEAR(glm::distance(transform.rotation * Vec3(0, 0, 1), {1, 0, 0}), 0, 1e-3) << frame;
+    }
+}
+
 TEST_F(TweenTest, PunchesShakesAndJumpsMoveAndComeToRest) {
     const Vec3 start{1, 2, 3};
     const std::vector<std::function<Tween()>> moves{

@@ -1,3 +1,4 @@
+#include "engine/template/TemplateReader.h"
 #include "engine/template/Templates.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/UiWorld.h"
@@ -49,6 +50,25 @@ TEST_F(ButtonTest, ShowsItsState) {
     Frames(10);
     EXPECT_EQ(image.tint, button.disabledColor);
     EXPECT_EQ(image.color, WHITE);
+}
+
+class Palm : public Behaviour {
+public:
+    std::string felt;
+    void Press() { felt += "press "; }
+    void Drag(const Pointer& pointer) { felt += std::to_string(int(pointer.delta.y)) + " "; }
+    REFLECT(Palm, Behaviour)
+    METHODS(Press, Drag)
+};
+
+TEST_F(ButtonTest, TemplatesCanBindPressesAndDrags) {
+    GameObject& area = Add<Image>(top, {{0, 0}, {100, 100}}).Object();
+    ReadTemplate(R"({"Palm": {}, "PointerEvents": {"onDown": [{"target": "", "method": "Press"}]},
+                     "DragEvents": {"onDrag": [{"target": "", "method": "Drag"}]}})",
+                 area);
+    Press({50, 20});
+    Move({50, 90});
+    EXPECT_EQ(area.GetComponent<Palm>()->felt, "press 70 ");
 }
 
 class ToggleTest : public UiWorld {

@@ -53,6 +53,7 @@ TEST_F(FrameTest, TheFooterIsAsWideAsItsButtonsThatLeadSomewhere) {
     const RectTransform& dock = RectOf(*Footer().Object().Find("Bar/Dock"));
     GameObject& nobody = Hub().Object().AddChild("Nobody");
     Hub().features.Add(Feature::Friends, nobody);
+    Hub().features.Add(Feature::Street, nobody);
     nobody.DestroyNow();
     Hub().features.Add(Feature::EventStandBy, Hub());  // the buttons look again
     Frames(2);

@@ -1,5 +1,7 @@
 #include "model/event/team/UserEventTeam.h"
 #include <algorithm>
+#include "data/GlobalDataManager.h"
+#include "data/TimeManager.h"
 #include "engine/base/Text.h"
 
 namespace Orbwell::Net {
@@ -51,6 +53,13 @@ void UserEventTeam::SetBreakTimeParam(std::string_view param) {
 std::string UserEventTeam::GetCharaBreakTime(std::uint32_t charaId) const {
     const auto found = own.CharaBreakTime.find(charaId);
     return found == own.CharaBreakTime.end() ? "" : found->second;
+}
+
+std::optional<DateTime> UserEventTeam::RestsUntil(int charaId) const {
+    const std::string end = GetCharaBreakTime(std::uint32_t(charaId));
+    if (end.empty()) return {};
+    const DateTime date = TimeManager::StringToDateTime(end);
+    return date > GlobalDataManager::I()->Now() ? std::optional(date) : std::nullopt;
 }
 
 }

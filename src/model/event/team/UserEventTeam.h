@@ -72,6 +72,7 @@ struct UserEventTeam : Model<UserEventTeam> {
     bool IsCharaLocked(int charaId) const;
     void SetBreakTimeParam(std::string_view param);              // "7:1700000000,8:..." in Unix seconds
     std::string GetCharaBreakTime(std::uint32_t charaId) const;  // empty for one that has no rest
+    std::optional<DateTime> RestsUntil(int charaId) const;       // nothing, when it can play again
 
     std::uint32_t GetKey() const { return EventTeam ? EventTeam->EventId : 0; }
 };

@@ -42,12 +42,12 @@ void UIListTeamCharaOrganize::ShowMember(int index, int targetIndex) {
 void UIListTeamCharaOrganize::ShowBreak(int charaId, int memberIndex) {
     const Net::UserEventTeam& team = *Data().GetLastUpdateTeam();
     if (team.IsCharaLocked(charaId) || (memberIndex >= 0 && memberIndex < team.CurrentIndex)) return ShowRest();
-    const std::string end = team.GetCharaBreakTime(std::uint32_t(charaId));
-    TimeManager& time = GlobalDataManager::I()->Time;
-    if (end.empty() || time.GetRemainingTime(TimeManager::StringToDateTime(end)) <= TimeSpan()) return;
+    const std::optional<DateTime> end = team.RestsUntil(charaId);
+    if (!end) return;
     ShowRest();
     remainTimeText->Object().SetActive(true);
-    countDown = time.SetCountDown(*remainTimeText, end, {this, &UIListTeamCharaOrganize::ClearBreakTime}, "", "", true);
+    countDown = GlobalDataManager::I()->Time.SetCountDown(
+        *remainTimeText, *end, {this, &UIListTeamCharaOrganize::ClearBreakTime}, "", "", true);
 }
 
 void UIListTeamCharaOrganize::ShowRest() {

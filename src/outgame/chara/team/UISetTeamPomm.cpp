@@ -4,7 +4,6 @@
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
-#include "data/TimeManager.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Canvas.h"
@@ -109,15 +108,9 @@ Routine UISetTeamPomm::AskForSwap(int place, Shared<bool> isWanted) {
 
 // ---- One that rests is woken for coins
 
-static bool IsResting(int charaId) {
-    const std::string end = Team()->GetCharaBreakTime(std::uint32_t(charaId));
-    return !end.empty() &&
-           GlobalDataManager::I()->Time.GetRemainingTime(TimeManager::StringToDateTime(end)) > TimeSpan();
-}
-
 Routine UISetTeamPomm::WakeUp(Shared<bool> isAwake, Shared<bool> isDone) {
     const int charaId = charaInfo->CharaId(), price = Team()->own.ResetIntervalPrice;
-    if (!IsResting(charaId)) co_return;
+    if (!Team()->RestsUntil(charaId)) co_return;
     if (price > 0) co_await AskForCoins(price, isAwake);
     if (!*isAwake) co_return;
     if (GlobalDataManager::I()->User().Coin < price) {
@@ -128,7 +121,7 @@ Routine UISetTeamPomm::WakeUp(Shared<bool> isAwake, Shared<bool> isDone) {
         *isDone = true;  // whoever wants to leave can't do more here
         co_return;
     }
-    if (IsResting(charaId)) co_await RequestReset(isAwake);  // still
+    if (Team()->RestsUntil(charaId)) co_await RequestReset(isAwake);  // still
     if (*isAwake) PlaySE(SE_ID::SELECT_MYPOMMU);
 }
 

@@ -42,11 +42,11 @@ void CharaInfoAdditional_BreakTime::Setup(int charaId) {
     const auto team = Data().GetLastUpdateTeam();
     if (!team) return;
     if (!team->own.CharaBreakTime.empty()) {
-        const std::string end = team->GetCharaBreakTime(std::uint32_t(charaId));
-        if (end.empty() || TimeManager::StringToDateTime(end) <= GlobalDataManager::I()->Now()) return;
+        const std::optional<DateTime> end = team->RestsUntil(charaId);
+        if (!end) return;
         Show(CharaStateSign::Break);
         remainBg->sprite = breakSprite;
-        return CountDownTo(TimeManager::StringToDateTime(end), {this, [this] { Clear(); }});
+        return CountDownTo(*end, {this, [this] { Clear(); }});
     }
 
     const int place = team->CharaIndexInMember(std::uint32_t(charaId));

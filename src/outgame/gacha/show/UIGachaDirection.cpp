@@ -2,7 +2,6 @@
 #include "assets/AssetBundleLoader.h"
 #include "core/Constant.h"
 #include "core/sound/PlaySE.h"
-#include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -67,12 +66,7 @@ void UIGachaDirection::SetupShares() {
     const auto share = ShareManager::Instance();
     if (!share) return;
     share->Setup(SHARE_VIEW);
-    const auto onShared = [this](const std::string&) {
-        --GlobalDataManager::I()->Data.RemainShareCount;
-        ShowShareTips();
-    };
-    const auto onFailed = [] { CommonUIManager::I()->OpenDialog(Dialog::ButtonType::OK, "分享", "分享失败"); };
-    share->SetShareSucceed({this, onShared}, onFailed);
+    share->SetRewardedShare({this, &UIGachaDirection::ShowShareTips});
 }
 
 // How many more of them are rewarded.

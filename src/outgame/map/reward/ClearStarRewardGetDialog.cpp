@@ -98,7 +98,7 @@ void ClearStarRewardGetDialog::SetPlainItem() {
 
 Routine ClearStarRewardGetDialog::LoadPicture(Ref<Image> image, int id, int grade) {
     const std::string path = item->Type == ItemType::Building ? BuildingSprites::CreateSpritePath(id, grade)
-                                                              : fmt::format("deco_tex_{:04}_{}", id, grade);
+                                                              : BuildingSprites::CreateDecoSpritePath(id, grade);
     for (int attempt = 0; attempt < PICTURE_ATTEMPTS; ++attempt) {
         const auto loaded = co_await AssetBundleLoader::I()->LoadSync<Sprite>(path, {.isQuiet = true});
         if (!loaded.value) continue;

@@ -146,9 +146,7 @@ void StageIcon::ShowStarEffects(bool isShown) {
 
 Routine StageIcon::PlayShowAnimation() {
     openObj->SetActive(true);
-    stageOpenAnimator->Play(ANIMATION_SHOW);
-    co_await NextFrame();
-    co_await Seconds(stageOpenAnimator->CurrentState().length - SHOW_OVERLAP);
+    co_await stageOpenAnimator->PlayOnce(ANIMATION_SHOW, -SHOW_OVERLAP);
     co_await NextFrame();
 }
 

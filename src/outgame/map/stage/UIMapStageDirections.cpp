@@ -228,10 +228,8 @@ Routine UIMapStage::PlayComplete(Vec3 position) {
     effect.scale = Vec3(COMPLETE_SCALE);
 
     const auto animator = effect.Object().FindComponent<Animator>(Inactive::Include);
-    animator->Play(MotionComplete);
     PlaySE(SE_ID::STAGE_COMPLTE);
-    co_await NextFrame();
-    co_await Seconds(animator->CurrentState().length + BREATH);
+    co_await animator->PlayOnce(MotionComplete, BREATH);
 }
 
 // ---- The way to the next stage

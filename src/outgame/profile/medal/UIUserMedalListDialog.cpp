@@ -50,8 +50,7 @@ void UIUserMedalListDialog::SetOwner(const Net::UserProfile& owner) {
 }
 
 void UIUserMedalListDialog::SetMedals(Net::List<Net::UserMedal> medals) {
-    std::vector<Shared<Net::UserMedal>> sorted;
-    for (std::size_t i = 0; i < medals.size(); ++i) sorted.push_back(medals.Share(i));
+    std::vector<Shared<Net::UserMedal>> sorted = SharesOf(medals);
     std::ranges::sort(sorted, std::greater(), [](const auto& medal) { return medal->MedalOrder; });
 
     const Action<const Net::UserMedal&> select(this, [](const Net::UserMedal& medal) {

@@ -1,7 +1,7 @@
 #include "outgame/shop/content/ContentList.h"
 #include "engine/base/Format.h"
+#include "engine/base/Text.h"
 #include "engine/ui/Label.h"
-#include "model/gacha/GachaCabinet.h"
 #include "model/player/Item.h"
 #include "ui/widget/ItemIcon.h"
 
@@ -10,7 +10,7 @@ namespace Orbwell {
 Net::List<Net::Item> SumByName(const Net::List<Net::Item>& items) {
     Net::List<Net::Item> sums;
     for (Net::Item item : items) {
-        item.Name = Net::WithLineBreaks(item.Name);
+        item.Name = WithLineBreaks(item.Name);
         const auto sum = std::ranges::find(sums, item.Name, &Net::Item::Name);
         if (sum == sums.end()) sums.Add(item);
         else sum->Amount += item.Amount;

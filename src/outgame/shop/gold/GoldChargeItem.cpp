@@ -10,7 +10,6 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/control/Selectable.h"
 #include "model/edition/YbUserInstructionItem.h"
-#include "model/gacha/GachaCabinet.h"
 #include "model/shop/BillingPack.h"
 #include "model/shop/YbPayments.h"
 #include "net/NetworkManager.h"
@@ -84,7 +83,7 @@ void GoldChargePackItem::Setup(const Net::BillingPack& pack, Action<const Net::B
     CurPriceText->text = std::string(MONEY) + ToText(menu.Price);
     countText->text = pack.PurchaseCount < 1 ? TextOf(Message::GOLD_CHARGE_PACK_LIMIT_TEXT)
                                              : TextOf(Message::GOLD_CHARGE_PACK_COUNT_FORMAT, pack.PurchaseCount);
-    descriptionText->text = Format(Net::WithLineBreaks(pack.Description));
+    descriptionText->text = Format(WithLineBreaks(pack.Description));
     detailButton->Object().SetActive(!pack.LinkUrl.empty());
     LoadPicture(*packHeaderImage, pack.HeaderImagePath);
 

@@ -61,8 +61,7 @@ void PassportMissionManager::Init(Shared<Net::YbBattlePassListResponse> newSeaso
                                   Action<Shared<Net::Mission>> onClickReceive) {
     season = std::move(newSeason);
     m_OnClickReceive = std::move(onClickReceive);
-    weeks.clear();
-    for (std::size_t i = 0; i < season->WeekMissions.size(); ++i) weeks.push_back(season->WeekMissions.Share(i));
+    weeks = SharesOf(season->WeekMissions);
     std::ranges::sort(weeks, {}, [](const auto& week) { return week->Week; });
     m_WeekItems->Init(season->WeekNum, [this](int index, PassportWeekItem& item) {
         return item.Setup(WeekAt(index), {this, &PassportMissionManager::OnClickWeekItem});

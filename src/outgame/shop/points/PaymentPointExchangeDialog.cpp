@@ -24,12 +24,6 @@ namespace Orbwell {
 
 static ServerDataManager& Store() { return GlobalDataManager::I()->Data; }
 
-static std::vector<Shared<Net::PaymentPointItem>> SharesOf(const Net::List<Net::PaymentPointItem>& list) {
-    std::vector<Shared<Net::PaymentPointItem>> shares;
-    for (std::size_t i = 0; i < list.size(); ++i) shares.push_back(list.Share(i));
-    return shares;
-}
-
 // ---- Opening
 
 void PaymentPointExchangeDialog::OpenDialog(const Net::PaymentPointTopResponse& list, Action<> onComplete) {

@@ -53,6 +53,6 @@ void StreetBuildObject::PlayBuildAnimation(float startScale) {
 
 // ---- An empty plot
 
-void StreetLandSign::OnSelect() { Houses().onSelectLand(*this); }
+void StreetLandSign::OnSelect() { row->onSelectLand(*this); }
 
 }

@@ -8,7 +8,7 @@
 #include "model/player/User.h"
 #include "model/town/BuildingLevel.h"
 #include "model/town/StreetBuild.h"
-#include "net/call/WaitForApi.h"
+#include "net/NetworkManager.h"
 #include "town/pomm/TownPomm.h"
 #include "town/street/StreetManager.h"
 #include "town/street/building/StreetBuildingManager.h"
@@ -32,7 +32,7 @@ void StreetBuilding::UpdatedByPresentReceive(Shared<Net::UserBuilding> record) {
 }
 
 void StreetBuilding::OnSelect() {
-    if (IsEnableOpenUI()) Houses().onSelectBuilding(*this);
+    if (IsEnableOpenUI()) row->onSelect(*this);
 }
 
 // ---- A better one
@@ -43,34 +43,34 @@ bool StreetBuilding::CanGradeUp() const {
            user->Coin >= param->Now->PurchasePrice && param->CurrentStar >= param->MaxStar;
 }
 
-Routine StreetBuilding::GradeUp() {
-    HideGradeUpIcon();
-    Net::BuildingLevelUpApi api;
-    api.Param.UserBuidingId = param->Id;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await Net::WaitForApi(api);
-    if (!answer || !answer.value.UserBuilding) {
-        if (CanGradeUp()) ShowGradeUpIcon();
-        co_return;
-    }
-    const Guard covered = Waiting::Covered();
-    ServerDataManager& data = GlobalDataManager::I()->Data;
-    data.UserBuilding.Save(answer.value.UserBuilding);
-    data.UserChara.Save(answer.value.UserCharas);
-    if (answer.value.User) data.SaveUser(answer.value.User);
-    SetParam(answer.value.UserBuilding);
-    const auto better = co_await Houses().GetSprite(*param);
-    if (better.value) co_await GradeUpSequence(better.value);
+Ask<> StreetBuilding::RequestGradeUp() {
+    return Ask<>([&](auto reply) {
+        Net::BuildingLevelUpApi api;
+        api.Param.UserBuidingId = param->Id;
+        api.HoldWhileSent(&Waiting::Shielded);
+        api.onSuccess.Add(this, [this, reply](const Net::BuildingLevelUpResponse& response) {
+            if (!response.UserBuilding) return reply.Fail();
+            ServerDataManager& data = GlobalDataManager::I()->Data;
+            data.UserBuilding.Save(response.UserBuilding);
+            data.UserChara.Save(response.UserCharas);
+            if (response.User) data.SaveUser(response.User);
+            SetParam(response.UserBuilding);
+            reply();
+        });
+        Net::NetworkManager::I()->Request(api);
+    });
 }
 
-Routine StreetBuilding::GradeUpSequence(Ref<Sprite> better) {
+Routine StreetBuilding::ShowBetter() {
+    const auto better = co_await Houses().GetSprite(*param);
+    if (!better.value) co_return;
     const Ref<Transform> transform = Object().Transform();
     PlaySE(SE_ID::BUILDING_GRADE_UP);
     fadeRenderer->sprite = spriteRenderer->sprite;
     fadeRenderer->color = WHITE;
     fadeRenderer->Object().SetActive(true);
     spriteRenderer->color = Color(1, 1, 1, 0);
-    SetSprite(better);
+    SetSprite(better.value);
 
     co_await ScaleTo(transform, Vec3(1.2f), 0.2f).SetEase(Ease::OutCubic);
     co_await Seconds(0.25);

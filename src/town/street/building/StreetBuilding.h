@@ -18,9 +18,7 @@ public:
     bool IsMoveObject() const override { return true; }
     std::uint64_t RecordId() const override { return param->Id; }
 
-    // As soon as the server agrees. The price is the player's to know before.
-    bool CanGradeUp() const;
-    Routine GradeUp();
+    bool CanGradeUp() const override;
 
     // ---- Who is shopping here, in the order in which they came
 
@@ -31,10 +29,10 @@ public:
 
 protected:
     void OnSelect() override;
+    Ask<> RequestGradeUp() override;
+    Routine ShowBetter() override;
 
 private:
-    Routine GradeUpSequence(Ref<Sprite> better);
-
     Ref<SpriteRenderer> fadeRenderer;  // the old picture, while the new one comes
     Shared<Net::UserBuilding> param;
     std::vector<Ref<TownPomm>> shoppingPomms;

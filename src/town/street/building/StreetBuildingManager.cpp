@@ -24,12 +24,10 @@ Routine StreetBuildingManager::CreateBuildings() {
     paradeSign->Initialize(*this, PARADE_SLOT);
     Add(*paradeSign);
     CreateSellSign();
-    const auto records = GlobalDataManager::I()->Data.UserBuilding.GetBuildBuildings();
-    std::vector<RoutineHandle> loads;
-    for (std::size_t i = 0; i < records.size(); ++i) loads.push_back(StartRoutine(LoadAndCreate(records.Share(i), {})));
-    for (int slot = 1; slot <= StreetManager::I()->Top().BuildMaxCount; ++slot)
-        if (std::ranges::find(records, slot, &Net::UserBuilding::Location) == records.end()) CreateLandSign(slot);
-    for (const RoutineHandle& load : loads) co_await load;
+    std::vector<Place> taken;
+    for (const Net::UserBuilding& building : GlobalDataManager::I()->Data.UserBuilding.GetBuildBuildings())
+        taken.push_back({building.Location, building.Id});
+    co_await Fill(taken, StreetManager::I()->Top().BuildMaxCount);
 }
 
 Routine StreetBuildingManager::LoadAndCreate(Shared<Net::UserBuilding> record, Reply<Ref<StreetSlotObject>> reply) {
@@ -43,9 +41,8 @@ Routine StreetBuildingManager::LoadAndCreate(Shared<Net::UserBuilding> record, R
 
 Ask<Ref<StreetSlotObject>> StreetBuildingManager::Create(std::uint64_t recordId) {
     return Ask<Ref<StreetSlotObject>>([&](Reply<Ref<StreetSlotObject>> reply) {
-        const auto& known = GlobalDataManager::I()->Data.UserBuilding;
-        for (int i = 0; i < known.Count(); ++i)
-            if (known[i].Id == recordId) StartRoutine(LoadAndCreate(known.GetByIndex(i), reply));
+        const auto record = FindRecord(GlobalDataManager::I()->Data.UserBuilding, recordId);
+        if (record) StartRoutine(LoadAndCreate(record, reply));
     });
 }
 
@@ -114,10 +111,7 @@ void StreetBuildingManager::Save(const Net::BuildingBuildResponse& response) {
     data.UserChara.Save(response.UserCharas);
     data.UserBuilding.Save(response.UserBuildings);
     if (const auto tutorials = TutorialManager::I()) tutorials->SetTutorialStep(response.TutorialStep);
-    for (const auto& building : GetBuildings())
-        for (std::size_t i = 0; i < response.UserBuildings.size(); ++i)
-            if (response.UserBuildings[i].Id == building->RecordId())
-                building->SetParam(response.UserBuildings.Share(i));
+    Renew(response.UserBuildings, &StreetBuilding::SetParam);
 }
 
 Vec2 StreetBuildingManager::DragModePosLimits() const {

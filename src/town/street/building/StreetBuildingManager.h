@@ -30,10 +30,7 @@ public:
     Ref<StreetParadeSign> ParadeSign() const { return paradeSign; }
     Ref<StreetSellSign> SellSign() const { return sellSign; }
 
-    // The player wants to know more, or to build.
-    Event<Ref<StreetBuilding>> onSelectBuilding;
-    Event<Ref<StreetLandSign>> onSelectLand;
-    Event<Ref<StreetSign>> onSelectSign;
+    Event<Ref<StreetSign>> onSelectSign;  // the player wants to know more of it
 
 protected:
     Ask<> RequestPlace(std::uint64_t recordId, int location) override;

@@ -31,11 +31,9 @@ void StreetDecoModel::Play(Ref<Animator> animator, const std::string& motion, bo
     if (isWaitEnd) StartRoutine(PauseForMotion(animator));
 }
 
-// The animator knows the motion a frame later.
 Routine StreetDecoModel::PauseForMotion(Ref<Animator> animator) {
     isPause = true;
-    co_await NextFrame();
-    if (animator) co_await Seconds(animator->CurrentState().length);
+    co_await animator->OnePass();
     isPause = false;
 }
 

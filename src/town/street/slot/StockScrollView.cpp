@@ -26,7 +26,8 @@ std::vector<StockCard> CardsOf(const Zelkor::Net::List<Net::UserBuilding>& build
 std::vector<StockCard> CardsOf(const Zelkor::Net::List<Net::UserDeco>& decos) {
     std::vector<StockCard> cards;
     for (const Net::UserDeco& deco : decos)
-        cards.push_back({fmt::format("deco_tex_{:04}_{}", deco.DecoId, deco.Now ? deco.Now->EvolveId : 1), deco.IsNew});
+        cards.push_back(
+            {BuildingSprites::CreateDecoSpritePath(deco.DecoId, deco.Now ? deco.Now->EvolveId : 1), deco.IsNew});
     return cards;
 }
 
@@ -72,14 +73,15 @@ void StockScrollView::Set(const std::vector<StockCard>& cards, float itemLimitHe
 }
 
 void StockScrollView::OnSelectIndex(int index) {
-    SetActiveCheck(leftArrow, index > 0);
-    SetActiveCheck(rightArrow, index < count - 1);
+    SetActiveCheck(leftArrow, wraps ? count > 1 : index > 0);
+    SetActiveCheck(rightArrow, wraps ? count > 1 : index < count - 1);
     onSelectIndexAction(index);
 }
 
 void StockScrollView::Step(int way) {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    const int next = controller->CurrentPos() + way;
+    int next = controller->CurrentPos() + way;
+    if (wraps) next = (next + count) % count;
     if (next >= 0 && next < count) ScrollTo(next);
 }
 

@@ -59,8 +59,9 @@ private:
     void Step(int way);
 
     Ref<GameObject> leftArrow, rightArrow;
+    bool wraps = false;  // the arrows lead on from either end to the other
 
-    REFLECT(StockScrollView, HorizontalCoverScrollViewBase, leftArrow, rightArrow)
+    REFLECT(StockScrollView, HorizontalCoverScrollViewBase, leftArrow, rightArrow, wraps)
     METHODS(OnCLickLeft, OnCLickRight)
 };
 

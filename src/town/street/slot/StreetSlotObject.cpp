@@ -8,6 +8,7 @@
 #include "town/ui/StreetUIManager.h"
 #include "town/ui/UI_StreetGradeUpIcon.h"
 #include "town/view/TownCameraManager.h"
+#include "ui/loading/Waiting.h"
 
 namespace Orbwell {
 
@@ -45,7 +46,7 @@ bool StreetSlotObject::IsAllInCamera() const {
 
 void StreetSlotObject::SetColliderEnabled(bool enabled) {
     isTappable = enabled;
-    boxCollider->SetEnabled(isTappable && !isBusy);
+    boxCollider->SetEnabled(IsColliderEnabled());
 }
 
 void StreetSlotObject::SetBusy(bool busy) {
@@ -92,12 +93,30 @@ void StreetSlotObject::ShowGradeUpIcon() {
                          }});
 }
 
+// ---- A better one
+
+Ask<> StreetSlotObject::RequestGradeUp() {
+    return Ask<>([](auto reply) { reply.Fail(); });
+}
+
+Routine StreetSlotObject::GradeUp() {
+    HideGradeUpIcon();
+    if (!co_await RequestGradeUp()) {
+        if (CanGradeUp()) ShowGradeUpIcon();
+        co_return;
+    }
+    const Guard covered = Waiting::Covered();
+    co_await ShowBetter();
+}
+
 // ---- Coming and going
 
-void StreetSlotObject::BuildCut() {
+void StreetSlotObject::MoveCut() { Appear(row->MovedScale()); }
+
+void StreetSlotObject::Appear(float startScale) {
     PlayBuildSound();
     PlayBuildEffect();
-    PlayBuildAnimation(1);
+    PlayBuildAnimation(startScale);
 }
 
 void StreetSlotObject::PlayBuildEffect() {

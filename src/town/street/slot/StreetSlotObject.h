@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Game.h"
+#include "engine/flow/Answer.h"
 #include "engine/flow/Guard.h"
 #include "engine/tween/Tween.h"
 #include "town/view/TownInputManager.h"
@@ -17,6 +18,7 @@ class StreetSlotObject : public Behaviour, public ITownTapHandler {
 public:
     void Initialize(StreetSlotRow& row, int slot);
 
+    StreetSlotRow& Row() const { return *row; }
     int position = 0;  // its slot
     virtual Vec3 LocalPlace() const;
     void CalcLocalPosition() { Object().Transform().position = LocalPlace(); }
@@ -29,7 +31,8 @@ public:
     virtual void OnExecute() {}                           // once a frame
     virtual void SetHighlight(bool) {}                    // while it is being moved
     virtual void SetAsMoveTarget(bool) {}                 // while it has given its slot to the one that is
-    void SetColliderEnabled(bool enabled);
+    virtual void SetColliderEnabled(bool enabled);
+    bool IsColliderEnabled() const { return isTappable && !isBusy; }
 
     // What a tap does. While something is being moved, that comes here.
     void TapAction();
@@ -39,10 +42,14 @@ public:
     void ShowGradeUpIcon();
     void HideGradeUpIcon() { gradeUpIcon.GiveBack(); }
 
+    // A better one is there as soon as the server agrees. The price is the player's to know before.
+    virtual bool CanGradeUp() const { return false; }
+    Routine GradeUp();
+
     // It belongs to the row no longer, whatever is still seen of it.
     virtual void PutAway(Action<> onComplete);
-    void BuildCut();                        // it has been built
-    virtual void MoveCut() { BuildCut(); }  // it has come from another slot
+    void BuildCut() { Appear(1); }  // it has been built
+    void MoveCut();                 // it has come from another slot
 
     void OnTapDown() override;
     void OnTapLeave() override;
@@ -52,6 +59,8 @@ protected:
     virtual void OnSelect() {}
     virtual void OnPutAway() {}
     void PutAwayAtOnce(Action<> onComplete);  // for what goes without a stir
+    virtual Ask<> RequestGradeUp();           // keeps what the server answers
+    virtual Routine ShowBetter() { return {}; }
     virtual void PlayBuildSound() {}
     virtual void PlayBuildEffect();
     virtual void PlayBuildAnimation(float startScale);
@@ -60,6 +69,7 @@ protected:
     Ref<BoxCollider3D> boxCollider;
 
 private:
+    void Appear(float startScale);
     void Swell(float scale, Ease ease);
     void SetBusy(bool busy);
     Routine Grow(float startScale);

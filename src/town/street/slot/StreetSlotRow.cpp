@@ -31,6 +31,18 @@ void StreetSlotRow::Update() {
     if (isDragModeOn) DragModeUpdate();
 }
 
+// ---- What stands there
+
+Routine StreetSlotRow::Bring(std::uint64_t recordId) { co_await Create(recordId); }
+
+Routine StreetSlotRow::Fill(std::vector<Place> taken, int slots) {
+    std::vector<RoutineHandle> loads;
+    for (const Place& place : taken) loads.push_back(StartRoutine(Bring(place.recordId)));
+    for (int slot = 1; slot <= slots; ++slot)
+        if (std::ranges::find(taken, slot, &Place::slot) == taken.end()) CreateLandSign(slot);
+    for (const RoutineHandle& load : loads) co_await load;
+}
+
 // ---- The stock
 
 static Ask<> IsAway(StreetSlotObject& object) {
@@ -79,7 +91,6 @@ void StreetSlotRow::Change(StreetSlotObject& with, bool resetCamera) {
         }
     }
     moved->CalcLocalPosition();
-    onChange();
     if (resetCamera) ResetCameraPosition();
 }
 
@@ -127,7 +138,6 @@ void StreetSlotRow::OnTouch(StreetSlotObject& object) {
 void StreetSlotRow::SetDragMode(bool on) {
     if (std::exchange(isDragModeOn, on) == on) return;
     StreetManager::I()->Player()->MoveEnable = !on;
-    onDrag(on);
 }
 
 void StreetSlotRow::DragModeUpdate() {

@@ -3,6 +3,7 @@
 #include "engine/flow/Answer.h"
 #include "engine/flow/Event.h"
 #include "engine/flow/Guard.h"
+#include "net/List.h"
 #include "town/street/slot/StreetSlotObject.h"
 
 namespace Orbwell {
@@ -16,12 +17,22 @@ public:
     // Along the world. Slots may also count to the left.
     float PlaceOf(int slot) const { return firstPlace + slotWidth * float(slot); }
     int SlotAt(float x) const { return int(std::floor((x - firstPlace) / slotWidth + 0.5f)); }
+    int SlotBeside(int slot, int way) const { return slotWidth < 0 ? slot - way : slot + way; }  // -1 is to the left
+    float MovedScale() const { return movedScale; }
 
     Ref<StreetSlotObject> GetObjectByPosition(int slot) const;
     const Objects& AllObjects() const { return objects; }
     void Add(StreetSlotObject& object) { objects.push_back(object); }
     void Remove(StreetSlotObject& object) { std::erase(objects, Ref<StreetSlotObject>(object)); }
     void SetObjectsColliderEnabled(bool enabled, bool ignoreMoveEnableObjects = false);
+
+    // Each of these records goes to the one that it is about.
+    template<class T, class Record>
+    void Renew(const Zelkor::Net::List<Record>& records, void (T::*take)(Shared<Record>)) {
+        for (std::size_t i = 0; i < records.size(); ++i)
+            for (const auto& object : objects)
+                if (object->RecordId() == records[i].Id) (static_cast<T&>(*object).*take)(records.Share(i));
+    }
 
     // Once a frame.
     void Update();
@@ -46,12 +57,26 @@ public:
 
     // ---- For those who show what happens here
 
-    Event<bool> onMove;                      // begins, or ends: the other rows rest meanwhile
-    Event<bool> onDrag;                      // the same for the finger
-    Event<> onChange;                        // another place, or the own one again
-    Event<Ref<StreetSlotObject>> onGradeUp;  // the better one appears
+    Event<Ref<StreetSlotObject>> onSelect;      // the player wants to know more of what is his
+    Event<Ref<StreetSlotObject>> onSelectLand;  // or to put something there
+    Event<Ref<StreetSlotObject>> onGradeUp;     // the better one appears
+    Event<bool> onMove;                         // begins, or ends: the other rows rest meanwhile
 
 protected:
+    struct Place {
+        int slot = 0;
+        std::uint64_t recordId = 0;
+    };
+    // With all that stands there, and plots where nothing does. Ends when all are there; what can't be had is left out.
+    Routine Fill(std::vector<Place> taken, int slots);
+
+    template<class Cache>
+    static auto FindRecord(const Cache& known, std::uint64_t recordId) {
+        int index = 0;
+        while (index < known.Count() && known[std::size_t(index)].Id != recordId) ++index;
+        return known.GetByIndex(index);
+    }
+
     virtual StreetSlotObject& CreateLandSign(int slot) = 0;  // where nothing stands
 
     // Tells the server, and keeps what it answers.
@@ -63,6 +88,7 @@ protected:
     virtual float MovePositionZ() const = 0;
 
 private:
+    Routine Bring(std::uint64_t recordId);
     void TakeBack();
     void ResetCameraPosition();
     void SetDragMode(bool on);
@@ -73,13 +99,14 @@ private:
 
     float firstPlace = 0;  // of slot 0
     float slotWidth = 3;
+    float movedScale = 1;  // from which those grow that have changed places
 
     Objects objects;
     Ref<StreetSlotObject> moved, target;
     Guard taken;  // while it is being moved
     bool isDragModeOn = false;
 
-    REFLECT(StreetSlotRow, Behaviour, firstPlace, slotWidth)
+    REFLECT(StreetSlotRow, Behaviour, firstPlace, slotWidth, movedScale)
 };
 
 }

@@ -36,11 +36,7 @@ Routine StageObject::PlayNext() {
     animator->Play(nameHash);
 }
 
-Routine StageObject::PlayAnimation(int state) {
-    animator->Play(state);
-    co_await NextFrame();
-    co_await Seconds(animator->CurrentState().length);
-}
+Routine StageObject::PlayAnimation(int state) { return animator->PlayOnce(state); }
 
 // ---- Sounds
 

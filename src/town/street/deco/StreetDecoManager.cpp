@@ -1,0 +1,91 @@
+#include "town/street/deco/StreetDecoManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/UserBuildingData.h"
+#include "model/town/StreetBuild.h"
+#include "net/NetworkManager.h"
+#include "town/street/StreetManager.h"
+#include "ui/loading/Waiting.h"
+
+namespace Orbwell {
+
+constexpr float DragFrontOffset = -2;  // where one is that a finger moves
+
+// The presents of a game keep out of the way while something is moved here.
+void StreetDecoManager::OnWake() {
+    onMove.Add({this, [this](bool moves) {
+                    for (const auto& deco : GetDecos()) deco->DecoModel().SetMiniGameObjectsEnabled(!moves);
+                }});
+}
+
+Routine StreetDecoManager::CreateDecos() {
+    const auto slots = std::size_t(StreetManager::I()->Top().DecoMaxCount);
+    std::vector<Place> taken;
+    for (const Net::UserDeco& deco : GlobalDataManager::I()->Data.UserDeco.GetStreetBuildDecos())
+        if (taken.size() < slots) taken.push_back({deco.Location, deco.Id});
+    co_await Fill(taken, int(slots));
+}
+
+Routine StreetDecoManager::LoadAndCreate(Shared<Net::UserDeco> record, Reply<Ref<StreetSlotObject>> reply) {
+    StreetDeco& deco = decoTemplate.Instantiate(Object());
+    co_await deco.SetUp(Ref<StreetSlotRow>(*this), record);
+    if (!deco.IsThere()) {
+        deco.Object().Destroy();
+        co_return reply.Fail();
+    }
+    Add(deco);
+    reply(deco);
+}
+
+Ask<Ref<StreetSlotObject>> StreetDecoManager::Create(std::uint64_t recordId) {
+    return Ask<Ref<StreetSlotObject>>([&](Reply<Ref<StreetSlotObject>> reply) {
+        const auto record = FindRecord(GlobalDataManager::I()->Data.UserDeco, recordId);
+        if (record) StartRoutine(LoadAndCreate(record, reply));
+    });
+}
+
+StreetSlotObject& StreetDecoManager::CreateLandSign(int slot) {
+    StreetDecoLandSign& sign = landSignTemplate.Instantiate(Object());
+    sign.Initialize(*this, slot);
+    Add(sign);
+    return sign;
+}
+
+// ---- Finding it
+
+std::vector<Ref<StreetDeco>> StreetDecoManager::GetDecos() const {
+    std::vector<Ref<StreetDeco>> decos;
+    for (const auto& object : AllObjects())
+        if (const auto deco = Ref<StreetDeco>::From(object)) decos.push_back(deco);
+    std::ranges::sort(decos, {}, [](const auto& deco) { return deco->position; });
+    return decos;
+}
+
+Ref<StreetDeco> StreetDecoManager::GetDecoById(int decoId) const {
+    for (const auto& deco : GetDecos())
+        if (deco->Param().DecoId == decoId) return deco;
+    return nullptr;
+}
+
+// ---- Changing it
+
+Ask<> StreetDecoManager::RequestPlace(std::uint64_t recordId, int location) {
+    return Ask<>([&](auto reply) {
+        Net::DecoBuildApi api;
+        api.Param = {.UserDecoId = recordId, .Location = location};
+        api.HoldWhileSent(&Waiting::Shielded);
+        api.onSuccess.Add(this, [this, reply](const Net::DecoBuildResponse& response) {
+            GlobalDataManager::I()->Data.UserDeco.Save(response.UserDecos);
+            Renew(response.UserDecos, &StreetDeco::SetParam);
+            reply();
+        });
+        Net::NetworkManager::I()->Request(api);
+    });
+}
+
+Vec2 StreetDecoManager::DragModePosLimits() const {
+    return {PlaceOf(StreetManager::I()->Top().DecoMaxCount), PlaceOf(1)};
+}
+float StreetDecoManager::MovePositionZ() const { return Object().Transform().WorldPosition().z + DragFrontOffset; }
+
+}

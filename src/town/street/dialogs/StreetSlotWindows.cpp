@@ -1,0 +1,115 @@
+#include "town/street/dialogs/StreetSlotWindows.h"
+#include "town/street/StreetManager.h"
+#include "town/street/StreetPlayer.h"
+#include "town/street/StreetView.h"
+#include "town/street/building/StreetBuildingManager.h"
+#include "town/street/deco/StreetDecoManager.h"
+#include "town/street/dialogs/UI_TownBuildBuilding.h"
+#include "town/street/dialogs/UI_TownBuildingGradeUp.h"
+#include "town/street/dialogs/UI_TownBuildingInfo.h"
+#include "town/street/dialogs/UI_TownGradeUpLogo.h"
+#include "town/street/dialogs/UI_TownMove.h"
+#include "town/ui/StreetUIManager.h"
+
+namespace Orbwell {
+
+constexpr float WAY_THERE = 0.4f;
+constexpr float WINDOW_SHIFT = 1.6f;  // to the right, where the window is
+
+struct Houses {
+    using Info = UI_TownBuildingInfo;
+    using GradeUp = UI_TownBuildingGradeUp;
+    using Stock = UI_TownBuildBuilding;
+};
+struct Decorations {
+    using Info = UI_TownDecoInfo;
+    using GradeUp = UI_TownDecoGradeUp;
+    using Stock = UI_TownBuildDeco;
+};
+
+template<class T>
+static Ask<Ref<T>> Window() {
+    return StreetManager::I()->UI()->Window<T>("streetslots");
+}
+
+static void MoveView(const StreetSlotObject& object, float shift, float depth) {
+    StreetManager::I()->Player()->Move(object.Object().Transform().WorldPosition().x + shift, depth, WAY_THERE);
+}
+
+void StreetSlotWindows::OnWake() {
+    Serve<Houses>(*StreetManager::I()->Building());
+    Serve<Decorations>(*StreetManager::I()->Deco());
+}
+
+template<class Kind>
+void StreetSlotWindows::Serve(StreetSlotRow& row) {
+    row.onSelect.Add({this, [this](Ref<StreetSlotObject> object) { Begin(ShowObject<Kind>(object)); }});
+    row.onSelectLand.Add({this, [this](Ref<StreetSlotObject> plot) { Begin(ShowStock<Kind>(plot)); }});
+    row.onGradeUp.Add({this, [this](Ref<StreetSlotObject> object) { StartRoutine(ShowLogo(object)); }});
+    row.onMove.Add({this, [this, &row](bool moves) {
+                        if (moves) StartRoutine(ShowMove(row));
+                    }});
+}
+
+// Keys over other houses can still be tapped meanwhile.
+void StreetSlotWindows::Begin(Routine newRoad) {
+    if (StreetManager::I()->UI() && !road.IsRunning()) road = StartRoutine(std::move(newRoad));
+}
+
+// What can become better leads there at once, and then to all else.
+template<class Kind>
+Routine StreetSlotWindows::ShowObject(Ref<StreetSlotObject> object) {
+    const auto info = co_await Window<typename Kind::Info>();
+    const auto gradeUp = co_await Window<typename Kind::GradeUp>();
+    const auto stock = co_await Window<typename Kind::Stock>();
+    if (!info.value || !gradeUp.value || !stock.value) co_return;
+
+    const Ref<StreetSlotRow> row = object->Row();
+    Guard taken = StreetView{.sharp = object->Object(), .gradeUpKeys = true}.TakeOver();
+    MoveView(*object, WINDOW_SHIFT, 1);
+    TownWish wish = TownWish::GradeUp;
+    if (object->CanGradeUp()) co_await Seconds(WAY_THERE);
+    else wish = (co_await info.value->SetUpOpen(*object)).value;
+
+    while (wish == TownWish::GradeUp || wish == TownWish::Change) {
+        if (wish == TownWish::GradeUp) {
+            const auto isWanted = co_await gradeUp.value->SetUpOpen(*object);
+            if (isWanted.value) co_await object->GradeUp();
+        } else if (const auto chosen = co_await stock.value->SetUpOpen(); chosen.value) {
+            taken.GiveBack();
+            co_await row->Pick(chosen.value, object);
+            co_return;
+        }
+        wish = (co_await info.value->SetUpOpen(*object)).value;
+    }
+    if (wish == TownWish::Move) {
+        row->MoveStart(*object);
+        MoveView(*object, 0, StreetManager::I()->Player()->FirstViewDepth());
+    }
+    taken.GiveBack();
+    if (wish == TownWish::PutAway) co_await row->ToStock(object);
+}
+
+template<class Kind>
+Routine StreetSlotWindows::ShowStock(Ref<StreetSlotObject> plot) {
+    const auto stock = co_await Window<typename Kind::Stock>();
+    if (!stock.value) co_return;
+    Guard taken = StreetView{}.TakeOver();
+    const auto chosen = co_await stock.value->SetUpOpen();
+    taken.GiveBack();
+    if (chosen.value) co_await plot->Row().Pick(chosen.value, plot);
+}
+
+Routine StreetSlotWindows::ShowMove(Ref<StreetSlotRow> row) {
+    const auto move = co_await Window<UI_TownMove>();
+    if (!row->IsMove()) co_return;
+    if (move.value) move.value->SetUp(*row);
+    else row->MoveEnd();
+}
+
+Routine StreetSlotWindows::ShowLogo(Ref<StreetSlotObject> object) {
+    const auto logo = co_await Window<UI_TownGradeUpLogo>();
+    if (logo.value) logo.value->Show(*object);
+}
+
+}
