@@ -24,7 +24,7 @@ constexpr float NextQuizMaxWait = 0.5f;
 constexpr float NextQuizWaitSubBonus = 0.1f;  // each right answer makes the next pair come sooner
 
 constexpr float PAIR_X = 1.5f;
-constexpr float PAIR_HEIGHT = 4, PAIR_START_HEIGHT = 10;
+constexpr float PAIR_HEIGHT = 3.5f, PAIR_START_HEIGHT = 10;  // below the score
 constexpr float PAIR_Z = -1;  // before the host
 
 constexpr float PILE_WIDTH = 0.9f;  // of each who lies there

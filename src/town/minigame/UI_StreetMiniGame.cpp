@@ -30,7 +30,7 @@ constexpr float SUSPENSE = 1;  // between ready and go
 constexpr float FewTimeRate = 0.2f;
 constexpr Color PLENTY_OF_TIME(0.2f, 0.53f, 0.89f, 1), LITTLE_TIME(0.92f, 0.3f, 0.36f, 1);
 
-constexpr Vec3 JudgeShowOffset{0, 2, 0};
+constexpr Vec3 JudgeShowOffset{0, 1, 0};
 constexpr float JudgeShowTime = 0.5f;
 constexpr float FINISH_TIME = 2.5f;
 constexpr float RESULT_TIME = 3;  // before it can be left
