@@ -39,6 +39,13 @@ Shared<Net::RewardData> UIEventItemGetDialog::PieceOf(int jigsawId, int pieceInd
     return reward;
 }
 
+Shared<Net::RewardData> UIEventItemGetDialog::RewardOf(const Net::List<Net::Item>& items,
+                                                       const Net::List<Net::ResultRewardChara>& charas) {
+    const auto reward = std::make_shared<Net::RewardData>();
+    for (const Net::Item& item : items) reward->RewardDataItems.Add(RewardOf(item, charas)->RewardDataItems.Share(0));
+    return reward;
+}
+
 // ---- From the first item to the last
 
 void UIEventItemGetDialog::Open(Shared<Net::RewardData> reward, Action<> onClose, int orderInLayer) {

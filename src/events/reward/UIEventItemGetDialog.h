@@ -35,6 +35,8 @@ public:
     static Shared<Net::RewardData> RewardOf(const Net::IItemIconData& item,
                                             const Net::List<Net::ResultRewardChara>& charas = {});
     static Shared<Net::RewardData> PieceOf(int jigsawId, int pieceIndex);
+    static Shared<Net::RewardData> RewardOf(const Net::List<Net::Item>& items,
+                                            const Net::List<Net::ResultRewardChara>& charas = {});
 
     // ---- Before it opens
 

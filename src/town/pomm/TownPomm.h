@@ -113,6 +113,7 @@ public:
 protected:
     virtual void OnUpdate() {}
     virtual void OnLeaveAction() {}
+    TownPommParts& Parts() const { return *parts; }
 
     Ref<UI_TownPommNameControl> pommName;
 

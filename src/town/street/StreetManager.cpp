@@ -146,11 +146,20 @@ void StreetManager::AddParadePoint(int points) {
     ApplyParadePoint(seen);
 }
 
-void StreetManager::ReceiveParadePoint(const Net::MiniGameFinishResponse& won, Ref<Transform> target, Vec3 offset) {
-    if (won.AddParadePoint <= 0 || !won.UserParadePoint) return;
+static bool Keep(const Net::MiniGameFinishResponse& won) {
+    if (won.AddParadePoint <= 0 || !won.UserParadePoint) return false;
     GlobalDataManager::I()->Data.UserParadePoint = won.UserParadePoint;
+    return true;
+}
+
+void StreetManager::ReceiveParadePoint(const Net::MiniGameFinishResponse& won, Ref<Transform> target, Vec3 offset) {
+    if (!Keep(won)) return;
     if (ui) ui->ParadePoint()->Show(target, offset, won.AddParadePoint, POINTS_FONT_SIZE, POINTS_FLIGHT, {});
     else ApplyParadePoint(*won.UserParadePoint);
+}
+
+Routine StreetManager::ReceiveParadePointAtGauge(Net::MiniGameFinishResponse won) {
+    if (Keep(won) && ui) co_await ui->ParadePoint()->ShowAtGauge(won.AddParadePoint);
 }
 
 void StreetManager::UpdatedByPresentReceive(const Net::UserUpdateResource& received) {
