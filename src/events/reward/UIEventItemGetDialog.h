@@ -3,6 +3,7 @@
 #include "ui/screen/DialogBase.h"
 
 namespace Engine {
+class Animator;
 class Label;
 }
 
@@ -11,6 +12,7 @@ namespace Orbwell {
 namespace Net {
 struct IGetCharaData;
 struct IItemIconData;
+struct Item;
 struct ResultRewardChara;
 struct RewardData;
 struct RewardDataItem;
@@ -32,6 +34,7 @@ public:
     // Where the item is a pomm, with what it has made of that.
     static Shared<Net::RewardData> RewardOf(const Net::IItemIconData& item,
                                             const Net::List<Net::ResultRewardChara>& charas = {});
+    static Shared<Net::RewardData> PieceOf(int jigsawId, int pieceIndex);
 
     // ---- Before it opens
 
@@ -75,6 +78,9 @@ private:
     Routine ShowThing(Shared<Net::RewardDataItem> item);
     Routine ShowChara(Shared<Net::RewardDataItem> item);
     Routine CreateThing(Shared<Net::RewardDataItem> item);
+    Routine CreateModel(Shared<Net::Item> item);
+    Routine CreateTreasure(Shared<Net::Item> item);
+    Routine CreatePiece(Shared<Net::Item> item);
     Routine CreateItemEffect(std::string path);
     void ShowItemInfo(const std::string& text);
     void DestroyItemObjects();
@@ -84,6 +90,7 @@ private:
     Ref<Label> headerText, itemText;
     Ref<GameObject> headerRoot, itemRoot, uiAdditiveRoot;
     Ref<GameObject> itemIconRoot, showCommonEffectRoot;
+    Ref<Animator> capsuleAnimator;
     Ref<ItemIcon> itemIcon;
     Ref<CharaGetCard> charaGetCard;
     Ref<GameObject> footerRoot, okButton, noShareButton, shareButton;
@@ -100,8 +107,8 @@ private:
     Guard light;
 
     REFLECT(UIEventItemGetDialog, DialogBase, fadeImage, headerImage, headerIconImage, defaultSprite, headerText,
-            itemText, headerRoot, itemRoot, uiAdditiveRoot, itemIconRoot, showCommonEffectRoot, itemIcon, charaGetCard,
-            footerRoot, okButton, noShareButton, shareButton)
+            itemText, headerRoot, itemRoot, uiAdditiveRoot, itemIconRoot, showCommonEffectRoot, capsuleAnimator,
+            itemIcon, charaGetCard, footerRoot, okButton, noShareButton, shareButton)
     METHODS(OnClickOk, OnClickShare)
 };
 
