@@ -15,6 +15,8 @@ public:
     void SetCharaId(int id) { currentCharaID = id; }
     int CharaTargetId() const { return targetCharaID; }
     void SetCharaTargetId(int id) { targetCharaID = id; }
+    bool IsStatic() const { return pommCreatetype == PommCreateType::Static; }
+    int WantedCharaID() const { return IsStatic() ? staticCharaID : targetCharaID; }
     bool IsNeedLoadModel() const { return WantedCharaID() != currentCharaID; }
 
     Ref<GameObject> CharaRoot() const { return Object().Parent(); }
@@ -25,8 +27,6 @@ public:
     virtual void KeepStateFromOldChara(EventPommBase& old, bool resetsAnimator);
 
 protected:
-    int WantedCharaID() const { return pommCreatetype == PommCreateType::Static ? staticCharaID : targetCharaID; }
-
     PommCreateType pommCreatetype = PommCreateType::Free;
     int staticCharaID = -1;
     int targetCharaID = -1, currentCharaID = -1;

@@ -63,6 +63,7 @@ Routine SceneEventTop::PrepareSync() {
     }
     viewModel = MakeTop(resource);
     if (!viewModel) co_return LogError(fmt::format("nothing shows the event {}", eventData->Id));
+    uiRoot->SetActive(true);  // awake: its scenery and sounds come now. It is seen when it opens
     co_await viewModel->Setup(uiRoot, eventTopResponse, resource);
     co_await NextFrame();
 }

@@ -59,7 +59,7 @@ Routine EventTopManagerBase::Open() {
 }
 
 Routine EventTopManagerBase::PlayOpen() {
-    if (!eventTopUiManager->CurrentUiLayout()) co_return LeaveForMap();
+    if (!eventTopUiManager->CurrentUiLayout() || eventTopModelManager->IsDirectionMissing()) co_return LeaveForMap();
     co_await OnOpen();
     SetInputEnabled(true);
     SetEscapeEnabled(true);

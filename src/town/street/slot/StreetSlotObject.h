@@ -14,7 +14,7 @@ namespace Orbwell {
 class StreetSlotRow;
 
 // What stands in a slot beside the road. A finger makes it swell.
-class StreetSlotObject : public Behaviour, public ITownTapHandler {
+class StreetSlotObject : public Behaviour, public ITapHandler {
 public:
     void Initialize(StreetSlotRow& row, int slot);
 
