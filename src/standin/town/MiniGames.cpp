@@ -2,6 +2,7 @@
 #include "model/town/StreetGame.h"
 #include "model/town/UserSpecialParadeTicket.h"
 #include "standin/StandIn.h"
+#include "standin/town/Shopping.h"
 #include "standin/world/Player.h"
 
 namespace Orbwell {
@@ -22,10 +23,7 @@ static void FinishGame(const Net::MiniGameFinishRequest& request, Net::MiniGameF
     if (response.UserDeco)
         response.UserDeco->MiniGameIntervalAt = DateTime::UtcNow() + TimeSpan::FromSeconds(SECONDS_TO_NEXT_GAME);
     response.AddParadePoint = response.UserDeco ? request.Score : request.Score * POINTS_FOR_A_FIND;
-    auto& points = ThePlayer().UserParadePoint;
-    if (!points) points = std::make_shared<Net::UserParadePoint>();
-    points->Point += response.AddParadePoint;
-    response.UserParadePoint = points;
+    response.UserParadePoint = GiveParadePoints(response.AddParadePoint);
 }
 
 static const StandIn::Scripts MINI_GAME_SCRIPTS([](StandIn& standIn) {

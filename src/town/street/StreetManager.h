@@ -53,6 +53,10 @@ public:
     Guard StopProc();
     bool IsProcStopped() const { return stops > 0; }
     bool StreetTimeCheckStop = false;  // while the server tells the time
+
+    // Whose pomms are here may have changed while the player looked elsewhere.
+    Routine UpdateResponceCharaQuest();
+
     float StreetWorldSEVolume = 1;     // of what is heard on the street itself
 
     void ApplyParadePoint(Net::UserParadePoint points);  // the player sees them from now on
@@ -77,6 +81,7 @@ private:
     Routine DataRequest();
     Routine BringUI();
     void Save();
+    void SaveVisits(const Net::List<Net::ResponseCharaQuest>& visits);
     void CheckCreateFriendPomm();
     void UpdateRequestPomm();
     void UpdateFooterBadge();

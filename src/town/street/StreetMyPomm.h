@@ -10,6 +10,7 @@ public:
     TownPommWish Wish() const override;
     TownPommState ShoppingedAction() override { return TownPommState::QUEST_WALK; }  // he stays
 
+    void GoHome();  // at once, from wherever a window has put him
     void ChangeMyPomm(int charaId);  // another one is the partner now
 
 protected:

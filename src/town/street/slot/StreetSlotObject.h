@@ -18,7 +18,7 @@ class StreetSlotObject : public Behaviour, public ITownTapHandler {
 public:
     void Initialize(StreetSlotRow& row, int slot);
 
-    StreetSlotRow& Row() const { return *row; }
+    StreetSlotRow& Row() const;
     int position = 0;  // its slot
     virtual Vec3 LocalPlace() const;
     void CalcLocalPosition() { Object().Transform().position = LocalPlace(); }
