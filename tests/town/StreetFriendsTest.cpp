@@ -41,6 +41,11 @@ protected:
         return Await(condition) || Await(condition) || Await(condition);
     }
 
+    bool AwaitPress(const std::function<bool()>& press) {
+        bool isDone = false;
+        return Await([&] { return isDone = isDone || press(); });
+    }
+
     void Serve(StreetFriendPomm& guest) {
         guest.OnStrollTap();
         ASSERT_TRUE(Await([] { return Window<UI_FriendPommQuest>() && Window<UI_FriendPommQuest>()->IsOpened(); }));
@@ -67,7 +72,7 @@ TEST_F(StreetFriendsTest, WhoHasBeenWithAFriendTellsWhatHeHasBrought) {
     const int charaId = pomm->CharaId(), level = All().Data.UserChara.Get(charaId)->Level;
     const int points = All().Data.Friend.Get(30001)->FriendPoint;
     pomm->OnStrollTap();
-    ASSERT_TRUE(Await([this] { return CloseMessage(); }));  // which he had with him
+    ASSERT_TRUE(AwaitPress([this] { return CloseMessage(); }));  // which he had with him
     ASSERT_TRUE(Await([] { return Window<UI_StreetPommCameBack>()->IsOpened(); }));
     Frames(50);
     TakeScreenshot("street_back");
@@ -89,7 +94,7 @@ TEST_F(StreetFriendsTest, ARefusalLeavesHimWaitingAndTheStreetToThePlayer) {
     StandIn::I().On<Net::CharaQuestFinishOrderedToFriendApi>(
         [](auto&, auto&) { throw StandIn::Refusal{.message = "later"}; });
     pomm->OnStrollTap();
-    EXPECT_TRUE(Await([&] { return PressOk(); }));
+    EXPECT_TRUE(AwaitPress([this] { return PressOk(); }));
     EXPECT_TRUE(Await(&IsOwn));
     EXPECT_TRUE(pomm->Controller().IsState(TownPommState::CAME_BACK_WALK));
     EXPECT_TRUE(Street()->RequestCharaQuest.ContainsKey(pomm->CharaId()));
@@ -100,7 +105,7 @@ TEST_F(StreetFriendsTest, ARefusalLeavesHimWaitingAndTheStreetToThePlayer) {
     const auto guest = Guest();
     Serve(*guest);
     Tap(*Window<UI_FriendPommQuest>(), "Board/Shops/Goods/Buy");
-    EXPECT_TRUE(Await([&] { return PressOk(); }));
+    EXPECT_TRUE(AwaitPress([this] { return PressOk(); }));
     EXPECT_TRUE(Await(&IsOwn));
     EXPECT_TRUE(guest->Controller().IsState(TownPommState::QUEST_WALK));
     EXPECT_EQ(All().Data.GetUser()->Coin, coins);
@@ -144,10 +149,10 @@ TEST_F(StreetFriendsTest, AnotherOneDropsInAndFloatsAwayWhenHisTimeIsOver) {
     EXPECT_TRUE(AwaitLong([&] { return second->Controller().IsState(TownPommState::QUEST_WALK); }));
     EXPECT_EQ(second->Wish(), TownPommWish::FRIEND_FRIEND_MESSAGE);
     second->OnStrollTap();
-    EXPECT_TRUE(Await([this] { return CloseMessage(); }));
+    EXPECT_TRUE(AwaitPress([this] { return CloseMessage(); }));
     EXPECT_TRUE(Await([] { return Window<UI_FriendPommQuest>() && Window<UI_FriendPommQuest>()->IsOpened(); }));
     second->Quest->ExpireStartTime -= 80;
-    EXPECT_TRUE(Await([&] { return PressOk(); }));
+    EXPECT_TRUE(AwaitPress([this] { return PressOk(); }));
     EXPECT_TRUE(Await(&IsOwn));
     EXPECT_TRUE(second->Controller().IsState(TownPommState::FRIEND_POMM_TIME_OUT_LEAVE));
     EXPECT_TRUE(AwaitLong([&] { return !second; }));

@@ -1,4 +1,5 @@
 #include "town/quest/UI_FriendPommQuest.h"
+#include "assets/AssetBundleLoader.h"
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
@@ -16,6 +17,7 @@
 #include "model/social/Friend.h"
 #include "net/call/WaitForApi.h"
 #include "town/pomm/TownCharaModel.h"
+#include "town/pomm/TownShopItem.h"
 #include "town/quest/ExpCollection.h"
 #include "town/quest/QuestFriendPanel.h"
 #include "town/quest/QuestRecords.h"
@@ -131,6 +133,8 @@ Routine UI_FriendPommQuest::OnExecuteQuest(Shared<const Net::UserBuilding> shop,
     co_await UseCoin(itemDetail->TotalPrice());
     co_await Ask<>([this](auto hidden) { CloseAction(hidden); });
     ShowShops(false);
+    const auto goods = TownShopItem::ShopItemIconPath(shop->BuildingId);
+    goodChoiceIcon->sprite = (co_await AssetBundleLoader::I()->LoadSync<Sprite>(goods)).value;
     partnerStatus->Set(*before);
     friendPanel->Show(friendBefore);
     co_await Deliver(shop->BuildingId);

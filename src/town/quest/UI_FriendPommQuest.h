@@ -1,6 +1,10 @@
 #pragma once
 #include "town/quest/UI_TownPommQuestBase.h"
 
+namespace Engine {
+class Image;
+}
+
 namespace Orbwell {
 
 class ExpCollection;
@@ -29,6 +33,7 @@ private:
     Ref<GameObject> questFriendBestFriendObject;
     Ref<TownPommStatus> partnerStatus;
     Ref<ExpCollection> exp;
+    Ref<Image> goodChoiceIcon;  // in the sign for the right goods
     Ref<QuestFriendPanel> friendPanel;
 
     Ref<StreetFriendPomm> friendPomm;
@@ -36,7 +41,7 @@ private:
     RoutineHandle farewell;
 
     REFLECT(UI_FriendPommQuest, UI_TownPommQuestBase, questFriendPointText, questFriendBestFriendObject, partnerStatus,
-            exp, friendPanel)
+            exp, goodChoiceIcon, friendPanel)
     METHODS(OnClickClose)
 };
 

@@ -16,13 +16,13 @@ constexpr float SWELL_TIME = 0.04f;
 constexpr float SWOLLEN = 1.1f;
 constexpr float GONE_TIME = 0.7f;  // from when nothing is seen of it
 
-StreetSlotRow& StreetSlotObject::Row() const { return *row; }
-
 void StreetSlotObject::Initialize(StreetSlotRow& newRow, int slot) {
     row = newRow;
     position = slot;
     CalcLocalPosition();
 }
+
+StreetSlotRow& StreetSlotObject::Row() const { return *row; }
 
 // ---- Where it is
 
