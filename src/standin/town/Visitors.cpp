@@ -133,14 +133,14 @@ static void WelcomeBack(const CharaQuestFinishOrderedToFriendRequest& request,
                         CharaQuestFinishOrderedToFriendResponse& response) {
     auto& away = Outings::I().Away;
     const auto outing = std::ranges::find_if(away, [&](const RequestCharaQuest& one) {
-        return one.FriendUserId == request.FriendUserId && SecondsUntil(one.ExpireDate) == 0;
+        return one.FriendUserId == request.FriendUserId && SecondsUntil(one.ExpireDate) == 0 &&
+               ThePlayer().Owned(one.CharaId);
     });
     if (outing == away.end()) throw StandIn::Refusal{.message = "它还在朋友家玩"};
     const RequestCharaQuest trip = *outing;
     Outings::I().End(trip.CharaId);
 
     UserChara* const pomm = ThePlayer().Owned(trip.CharaId);
-    if (!pomm) throw StandIn::Refusal{.message = "没有这个噗噗"};
     Friend& who = FriendOf(request.FriendUserId);
     response.AddExp = std::make_shared<CharaQuestAddExp>();
     response.AddExp->CharaId = trip.CharaId;
