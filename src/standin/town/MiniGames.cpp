@@ -3,6 +3,7 @@
 #include "model/town/StreetTop.h"
 #include "model/town/UserSpecialParadeTicket.h"
 #include "standin/StandIn.h"
+#include "standin/town/Shopping.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Player.h"
 
@@ -51,10 +52,7 @@ static void FinishGame(const Net::MiniGameFinishRequest& request, Net::MiniGameF
         game->HiScore = std::max(game->HiScore, score);
         response.AddParadePoint = score;
     }
-    auto& points = ThePlayer().UserParadePoint;
-    if (!points) points = std::make_shared<Net::UserParadePoint>();
-    points->Point += response.AddParadePoint;
-    response.UserParadePoint = points;
+    response.UserParadePoint = GiveParadePoints(response.AddParadePoint);
 }
 
 static const StandIn::Scripts MINI_GAME_SCRIPTS([](StandIn& standIn) {

@@ -93,6 +93,7 @@ public:
     // What he carries, in place of what he had. Ends when he has it, or it can't be had.
     Routine Take(int itemId);
     void Drop();
+    Routine HandOver(Ref<TownPomm> receiver);  // it flies into the other's hands
     void DoShopping(TownPurchase newPurchase);
     const TownPurchase& Purchase() const { return purchase; }
     virtual TownPommState ShoppingedAction();  // what he does then
@@ -111,6 +112,7 @@ public:
     void OnExecute();
 
 protected:
+    virtual Routine OpenQuestWindow();  // where there is none, he goes on as before
     virtual void OnUpdate() {}
     virtual void OnLeaveAction() {}
     TownPommParts& Parts() const { return *parts; }
@@ -118,7 +120,6 @@ protected:
     Ref<UI_TownPommNameControl> pommName;
 
 private:
-    Routine OpenQuestWindow();
     void CreateEffect(Ref<GameObject> pattern);
 
     Ref<TownPommParts> parts;

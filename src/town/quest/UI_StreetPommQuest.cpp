@@ -4,7 +4,6 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
-#include "data/save/PhotoStudioSaveData.h"
 #include "engine/base/Format.h"
 #include "engine/ui/control/Selectable.h"
 #include "model/chara/Chara.h"
@@ -14,10 +13,9 @@
 #include "model/player/User.h"
 #include "model/player/UserBuilding.h"
 #include "model/town/BuildingLevel.h"
-#include "model/town/UserSpecialParadeTicket.h"
 #include "net/call/WaitForApi.h"
-#include "result/exp/PommPauseGetDialog.h"
 #include "town/pomm/TownPomm.h"
+#include "town/quest/QuestRecords.h"
 #include "town/quest/TownPommStatus.h"
 #include "town/quest/UI_TownPommQuestItemDetail.h"
 #include "town/street/StreetManager.h"
@@ -40,12 +38,6 @@ void UI_StreetPommQuest::SetQuestInfo() {
 }
 
 // ---- What he says
-
-static std::vector<int> WishesOf(const Net::CharaQuest& quest) {
-    std::vector<int> wishes{quest.QuestParam1, quest.QuestParam2, quest.QuestParam3};
-    std::erase_if(wishes, [](int wish) { return wish < 1; });
-    return wishes;
-}
 
 static std::string ContentFor(const Net::UserChara& who, int seconds) {
     const auto chara = who.SelfChara();
@@ -98,24 +90,12 @@ Routine UI_StreetPommQuest::ChangeState(bool toShops) {
 
 // ---- Buying
 
-static int MatchPoint(const Net::CharaQuest& quest, const Net::UserBuilding& shop) {
-    return int(std::ranges::count_if(WishesOf(quest), [&](int wish) {
-        return std::ranges::any_of(std::array{shop.Category1, shop.Category2, shop.Category3},
-                                   [=](const auto& category) { return category && category->Id == wish; });
-    }));
-}
-
 static void Save(const Net::CharaQuestFinishOrderResponse& answer, int prevLevel) {
     GlobalDataManager& all = *GlobalDataManager::I();
     if (answer.User) all.Data.SaveUser(answer.User);
-    if (answer.UserParadePoint) all.Data.UserParadePoint = answer.UserParadePoint;
     if (answer.YbUserCharaReward) all.ybUSerCharaReward = answer.YbUserCharaReward;
     TutorialManager::I()->SetTutorialStep(answer.TutorialStep);
-    if (!answer.UserChara) return;
-    const int charaId = answer.UserChara->CharaId;
-    for (const auto face : PommPauseGetDialog::GetFaceTypes(charaId, prevLevel, answer.UserChara->Level))
-        all.photoStudioSaveData->GetFace(charaId, int(face));
-    all.Data.UserChara.Save(answer.UserChara);
+    SaveQuestGain(answer.UserChara, prevLevel, answer.UserParadePoint);
 }
 
 // After a refusal he goes on as before.
@@ -134,7 +114,7 @@ Routine UI_StreetPommQuest::OnExecuteQuest(Shared<const Net::UserBuilding> shop,
         Close();
         co_return;
     }
-    const int matches = userChara->CharaQuest ? MatchPoint(*userChara->CharaQuest, *shop) : 0;
+    const int matches = userChara->CharaQuest ? MatchPoint(WishesOf(*userChara->CharaQuest), *shop) : 0;
     const int prevLevel = userChara->Level;
     Save(answer.value, prevLevel);
     co_await UseCoin(itemDetail->TotalPrice());

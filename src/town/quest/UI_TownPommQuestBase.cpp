@@ -42,7 +42,7 @@ bool UI_TownPommQuestBase::SetUpOpen(TownPomm& newPomm) {
     return Open();
 }
 
-Routine UI_TownPommQuestBase::OnOpenRequest() { co_await Look(ModeSelectTilt, FocusPommTime); }
+Routine UI_TownPommQuestBase::OnOpenRequest() { co_await Look(DefaultTilt(), FocusPommTime); }
 
 Ask<> UI_TownPommQuestBase::Look(float tilt, float seconds) {
     return Ask<>([&](auto there) {

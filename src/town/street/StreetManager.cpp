@@ -24,6 +24,7 @@
 #include "social/friendmessage/FriendMessageSigns.h"
 #include "social/friends/FriendRequests.h"
 #include "town/pomm/TownShopItem.h"
+#include "town/street/StreetGuests.h"
 #include "town/street/StreetPlayer.h"
 #include "town/street/StreetPommManager.h"
 #include "town/street/background/StreetBackgroundManager.h"
@@ -37,6 +38,7 @@
 #include "town/view/TownCameraManager.h"
 #include "town/view/TownInputManager.h"
 #include "tutorial/TutorialManager.h"
+#include "ui/loading/Waiting.h"
 
 namespace Orbwell {
 
@@ -116,17 +118,39 @@ void StreetManager::Save() {
 
     IntervalFriends.Save(top->IntervalFriends);
     RequestCharaQuest.Save(top->RequestCharaQuests);
-    const std::int64_t start = all.Time.CurrentUnixTime() - Net::ResponseCharaQuest::EARLY_SEC;
-    for (std::size_t i = 0; i < top->ResponseCharaQuests.size(); ++i) {
-        const auto visit = top->ResponseCharaQuests.Share(i);
-        visit->ExpireStartTime = start;
-        if (visit->GetRemainTime() > 0) ResponseCharaQuest.Save(visit);
-    }
+    SaveVisits(top->ResponseCharaQuests);
     if (const auto hub = OutGameUI::I()) {
         using enum UIMiniBanner::MiniBannerButtonPosition;
         hub->MiniBanner()->SetBannerData(Right, top->MiniBanner);
         hub->MiniBanner()->SetBannerData(Left, nullptr);
     }
+}
+
+void StreetManager::SaveVisits(const Net::List<Net::ResponseCharaQuest>& visits) {
+    const std::int64_t start = GlobalDataManager::I()->Time.CurrentUnixTime() - Net::ResponseCharaQuest::EARLY_SEC;
+    for (std::size_t i = 0; i < visits.size(); ++i) {
+        const auto visit = visits.Share(i);
+        visit->ExpireStartTime = start;
+        if (visit->GetRemainTime() > 0) ResponseCharaQuest.Save(visit);
+    }
+}
+
+// Whoever isn't on the new list leaves.
+Routine StreetManager::UpdateResponceCharaQuest() {
+    Net::StreetFriendCharaQuestApi api;
+    api.HoldWhileSent(&Waiting::Shielded);
+    const auto answer = co_await WaitForApi(api);
+    if (!answer) co_return;
+    GlobalDataManager::I()->Data.Friend.Save(answer.value.OrderedFriends);
+    ResponseCharaQuest.Clear();
+    SaveVisits(answer.value.ResponseCharaQuests);
+    for (const auto& pomm : pomm->GetAllPomm())
+        if (const auto guest = Ref<StreetFriendPomm>::From(pomm); guest && guest->Quest) {
+            const auto visit = ResponseCharaQuest.Get(guest->FriendId);
+            if (visit && visit->QuestId == guest->Quest->QuestId) guest->Quest = visit;
+            else guest->Quest->ExpireSec = -1;
+        }
+    top->AcceptableUserFriendMessages = answer.value.AcceptableUserFriendMessages;
 }
 
 void StreetManager::ApplyParadePoint(Net::UserParadePoint points) {

@@ -58,6 +58,9 @@ public:
     bool IsProcStopped() const { return stops > 0; }
     bool StreetTimeCheckStop = false;  // while the server tells the time
 
+    // Whose pomms are here may have changed while the player looked elsewhere.
+    Routine UpdateResponceCharaQuest();
+
     void ApplyParadePoint(Net::UserParadePoint points);  // the player sees them from now on
 
     void AddParadePoint(int points);  // more of them, at once
@@ -89,6 +92,7 @@ private:
     Routine LoadGoods();
     Routine BringUI();
     void Save();
+    void SaveVisits(const Net::List<Net::ResponseCharaQuest>& visits);
     void CheckCreateFriendPomm();
     void UpdateRequestPomm();
     void UpdateFooterBadge();

@@ -10,6 +10,8 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "town/pomm/TownPommEmotion.h"
+#include "town/pomm/TownCharaModel.h"
+#include "town/pomm/TownPommManager.h"
 #include "town/ui/UI_TownPommName.h"
 #include "ui/loading/Waiting.h"
 #include "ui/message/MessageBox.h"
@@ -26,6 +28,16 @@ static Routine Change(Ref<TownPomm> pomm, int charaId) {
     const auto figure = std::make_shared<CharaFigure>();
     co_await CharaFigure::Load(charaId, CharaManager::TownCharaAnimatorPathById(charaId), figure);
     if (figure->charaResource && pomm) pomm->ChangeModel(charaId, *figure->charaResource, figure->charaController);
+}
+
+void StreetMyPomm::GoHome() {
+    DestroyEffect();
+    Drop();
+    Model().ChangeFaceEnd();
+    const Point home = Owner().Grid().NearFree({Controller().range.minX, Controller().range.minY}, true, true);
+    if (home != Point::None) UpdatePoint(home);
+    Object().Transform().position = Owner().Field().PointToPosition(point());
+    SetDefaultState();
 }
 
 void StreetMyPomm::ChangeMyPomm(int charaId) { StartRoutine(Change(this, charaId)); }

@@ -12,6 +12,7 @@ public:
 
     void OnStrollTap() override;
 
+    void GoHome();  // at once, from wherever a window has put him
     void ChangeMyPomm(int charaId);  // another one is the partner now
 
 protected:

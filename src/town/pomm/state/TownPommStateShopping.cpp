@@ -126,6 +126,6 @@ private:
     bool arePointsShown = false;
 };
 
-static const TownPommStateBase::Entry<TownPommStateShopping> SHOPPING(TownPommState::SHOPPING);
+static const TownPommStateBase::Entry<TownPommStateShopping> SHOPPING_STATE(TownPommState::SHOPPING);
 
 }
