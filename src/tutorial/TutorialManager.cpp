@@ -66,8 +66,4 @@ Ref<Camera> TutorialManager::PickUpCamera() const {
     return front;
 }
 
-// ---- What is due
-
-bool TutorialManager::CheckEventTutorial() const { return IsTutorialTreasure(); }
-
 }

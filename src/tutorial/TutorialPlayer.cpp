@@ -27,28 +27,21 @@ std::string TutorialManager::TutorialAssetBundleFormat(const std::string& path) 
     return fmt::format("{}_{}.ab", path, TUTORIAL_INSTRUCTION_VERSION);
 }
 
-static std::optional<Instructions> ReadScript(const std::string& path, const Ref<TextAsset>& asset) {
-    try {
-        if (!asset) throw std::invalid_argument("holds no script");
-        Instructions script;
-        UnpackFields({reinterpret_cast<const std::uint8_t*>(asset->text.data()), asset->text.size()}, script);
-        return script;
-    } catch (const std::exception& error) {
-        LogError(path + ": " + error.what());
-        return std::nullopt;
-    }
-}
-
-// For the present lesson, if that is still the one when it comes. One that can't be read ends it.
+// For the present lesson, if that is still the one when it comes. One that can't be had or read ends it: the player can
+// do without, and meets it again.
 void TutorialManager::LoadScript(const std::string& path, Action<Instructions&> onLoaded) {
     ++lesson->loading;
-    const auto take = [this, path, onLoaded, asked = std::weak_ptr<Lesson>(lesson)](Ref<TextAsset> asset) {
-        if (!lesson || asked.lock() != lesson) return;
+    const auto isWaiting = [this, asked = std::weak_ptr<Lesson>(lesson)] { return lesson && asked.lock() == lesson; };
+    const auto take = [this, path, onLoaded, isWaiting](Ref<TextAsset> asset) {
+        if (!isWaiting()) return;
         --lesson->loading;
         if (auto script = ReadScript(path, asset)) onLoaded(*script);
         else ForceFinishInstruction();
     };
-    AssetBundleLoader::I()->Load<TextAsset>(TutorialAssetBundleFormat(path), {this, take});
+    const auto giveUp = [this, isWaiting](const ErrorInfo&) {
+        if (isWaiting()) ForceFinishInstruction();
+    };
+    AssetBundleLoader::I()->Load<TextAsset>(TutorialAssetBundleFormat(path), {this, take}, {this, giveUp});
 }
 
 Routine TutorialManager::LoadAllAssetInInstruction(std::string path) {

@@ -1,3 +1,5 @@
+#include <fstream>
+#include <nlohmann/json.hpp>
 #include "TestWorld.h"
 #include "core/ui/CommonUIManager.h"
 #include "tutorial/TutorialManager.h"
@@ -50,6 +52,49 @@ TEST_F(LessonTest, AForcedEndGivesAllBackAndTellsThatItIsAbandoned) {
     EXPECT_FALSE(isHeld);
     ASSERT_TRUE(over.await_ready());
     EXPECT_EQ(over.await_resume().outcome, Outcome::Abandoned);
+}
+
+TEST_F(LessonTest, OnlyTheMarkerThatIsWaitedForCanBeTapped) {
+    ButtonMarker& wanted = Instantiate("Button", scene).AddComponent<ButtonMarker>();
+    ButtonMarker& other = Instantiate("Button", scene).AddComponent<ButtonMarker>();
+    wanted.ChangeMarkerName(MarkerName::FooterStart);
+    other.ChangeMarkerName(MarkerName::HeaderMenu);
+    tutorials.StartInstruction(
+        Script(R"({"type": "AllLockUI"}, {"type": "WaitClickMarker", "MarkerName": "FooterStart"})"));
+    Frames(2);
+    EXPECT_TRUE(wanted.CheckClickable());
+    EXPECT_FALSE(other.CheckClickable());
+    wanted.button->Click();
+    Frames(2);
+    EXPECT_FALSE(tutorials.IsTutorialPlaying);
+    EXPECT_TRUE(other.CheckClickable());
+}
+
+// The game takes a word that it doesn't know for another one, and leaves out what it isn't asked for.
+void ExpectKnown(const std::string& place, const nlohmann::json& told, const Fields& fields) {
+    for (const auto& [key, value] : told.items()) {
+        const auto field = std::ranges::find(fields.all, key, &Field::name);
+        if (field == fields.all.end()) ADD_FAILURE() << place << " knows no " << key;
+        else if (field->type->kind == FieldKind::Enumeration && value.is_string())
+            EXPECT_TRUE(field->type->names().ValueOf(value.get<std::string>())) << place << ": " << value;
+    }
+}
+
+TEST(Scripts, SayOnlyWhatInstructionsKnow) {
+    int count = 0;
+    for (const auto& file : std::filesystem::recursive_directory_iterator("content/bundles")) {
+        if (!file.path().string().ends_with(".Instructions.json")) continue;
+        ++count;
+        std::ifstream text(file.path());
+        for (const auto& told : nlohmann::json::parse(text).at("instructions")) {
+            const std::string type = told.at("type");
+            OneOf<TutorialInstruction> instruction;
+            ReadFields(told.dump(), instruction);
+            const bool isThere = instruction->Class().name != "NoneInstruction";
+            if (isThere) ExpectKnown(file.path().filename().string() + ", " + type, told, Field(instruction).Parts());
+        }
+    }
+    EXPECT_GT(count, 0);
 }
 
 }

@@ -35,6 +35,7 @@
 #include "town/view/TownCameraControl.h"
 #include "town/view/TownCameraManager.h"
 #include "town/view/TownInputManager.h"
+#include "tutorial/StreetTutorials.h"
 #include "tutorial/TutorialManager.h"
 
 namespace Orbwell {
@@ -66,6 +67,7 @@ Routine StreetManager::Prepare(Shared<SceneParam> param) {
     co_await pomm->CreateStreetPomms(street ? street->charaID : 0);
     background->InitializeBackgroundChara();
     isUpdate = true;
+    co_await StreetTutorials::PlayOnArrival();
 }
 
 Routine StreetManager::BringUI() {
@@ -105,6 +107,8 @@ void StreetManager::Save() {
     all.UnlockGameEvent = top->EventUnlocked;
     all.ybUSerCharaReward = top->YbUserCharaReward;
 
+    TutorialManager::I()->TutorialCharaQuestParam = top->TutorialCharaQuest;
+    TutorialManager::I()->TutorialCollectionRoom = top->TutorialCollectionRoom;
     IntervalFriends.Save(top->IntervalFriends);
     RequestCharaQuest.Save(top->RequestCharaQuests);
     const std::int64_t start = all.Time.CurrentUnixTime() - Net::ResponseCharaQuest::EARLY_SEC;

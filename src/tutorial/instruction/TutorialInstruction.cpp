@@ -1,16 +1,17 @@
 #include "tutorial/instruction/TutorialInstruction.h"
+#include "engine/content/Bundle.h"
 
 namespace Orbwell {
 
 // The class of each type, in the order of InstructionType. What has nothing to do here is no instruction.
 // clang-format off
 constexpr std::string_view CLASSES[] = {
-    "NoneInstruction", "UIFriendWindow_StateFriendCreate", "UIFriendWindow_StatePending",
-    "UIFriendWindow_StateApply", "UIFriendWindow_StateSearch", "UIFriendWindow_StateNone",
-    "UIFriendWindow_StateNone", "UIFriendWindow_StateNone", "UIFriendWindow_StateNone", "UIFriendWindow_StateQr",
-    "UIFriendWindow_StateNone", "UIFriendWindow_StateNone", "UIFriendWindow_StateNone",
-    "UIFriendWindow_StateNone", "UIFriendWindow_StateNone", "UIFriendWindow_StateNone",
-    "UIFriendWindow_StateNone", "UIFriendWindow_StateNone", "UIFriendWindow_StateNone",
+    "NoneInstruction", "WaitSecondsInstraction", "SetTutorialException", "UnsetTutorialException",
+    "SetMissionTutorialStepInstruction", "SetTutorialGachaFlagInstruction", "ChangeSceneEventTopToMap",
+    "SetFreeLotteryGachaMarker", "WaitChangeStateGachaDirection", "WaitSceneChangeInstraction",
+    "WaitMapStateInstraction", "WaitClickMarkerInstraction", "WaitClickMarkersInstraction",
+    "WaitRegistMarkerInstraction", "WaitPerformanceInstruction", "WaitOpenOverlayDialog",
+    "WaitCloseOverlayDialog", "WaitOpenMyPommMenu", "WaitExceptionClickMarkerInstruction",
     "WaitMissionItemReceivedDialogOpen", "WaitMissionItemReceiveDialogClose", "CheckSceneInterruptInstruction",
     "CheckMapStateInterruptInstruction", "CheckTutorialTreasureInterrupt", "CheckOpenTreasureWindowInterrupt",
     "CheckOutGameUIPanelInterrupt", "CheckMyPommInterrupt", "CheckMyPommIsTytorial", "CheckPrefsInterrupt",
@@ -65,7 +66,21 @@ constexpr std::string_view CLASSES[] = {
 
 const ClassInfo* TutorialInstruction::ClassFor(InstructionType type) {
     const auto place = std::size_t(type);
-    return place < std::size(CLASSES) ? FindClass(CLASSES[place]) : nullptr;
+    if (place >= std::size(CLASSES)) return nullptr;
+    const ClassInfo* const info = FindClass(CLASSES[place]);
+    return info ? info : FindClass(CLASSES[0]);  // the widgets that some show aren't there yet
+}
+
+std::optional<Instructions> ReadScript(const std::string& path, const Ref<TextAsset>& asset) {
+    try {
+        if (!asset) throw std::invalid_argument("holds no script");
+        Instructions script;
+        UnpackFields({reinterpret_cast<const std::uint8_t*>(asset->text.data()), asset->text.size()}, script);
+        return script;
+    } catch (const std::exception& error) {
+        LogError(path + ": " + error.what());
+        return std::nullopt;
+    }
 }
 
 }

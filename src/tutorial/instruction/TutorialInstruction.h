@@ -5,6 +5,10 @@
 #include "engine/reflect/OneOf.h"
 #include "tutorial/instruction/InstructionType.h"
 
+namespace Engine {
+class TextAsset;
+}
+
 namespace Orbwell {
 
 // A step of a lesson. It does its work, and the next one comes when its wait is over. Its fields are what a script tells:
@@ -44,5 +48,8 @@ struct Instructions {
     std::vector<OneOf<TutorialInstruction>> instructions;
     FIELDS(instructions)
 };
+
+// As a bundle holds it. Nothing, and an error is logged, for one that can't be read.
+std::optional<Instructions> ReadScript(const std::string& path, const Ref<TextAsset>& asset);
 
 }
