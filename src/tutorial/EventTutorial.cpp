@@ -74,9 +74,11 @@ Zelkor::Net::List<Net::EventTutorialFlag> EventTutorial::GetAllEventSaveData() {
 }
 
 void EventTutorial::Restore(const Zelkor::Net::List<Net::EventTutorialFlag>& events) {
-    for (const Net::EventTutorialFlag& event : events)
-        for (const auto& [name, isSeen] : ReadFlags(event.Values, EventFlags::object()).items())
+    for (const Net::EventTutorialFlag& event : events) {
+        const EventFlags flags = ReadFlags(event.Values, EventFlags::object());
+        for (const auto& [name, isSeen] : flags.items())
             if (isSeen == true && !GetFlag(event.EventId, name)) SetFlag(event.EventId, name, true, false);
+    }
 }
 
 }

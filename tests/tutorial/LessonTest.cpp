@@ -64,6 +64,13 @@ TEST_F(LessonTest, OnlyTheMarkerThatIsWaitedForCanBeTapped) {
     Frames(2);
     EXPECT_TRUE(wanted.CheckClickable());
     EXPECT_FALSE(other.CheckClickable());
+
+    GameObject& pattern = scene.AddChild("Late");  // a screen that opens meanwhile
+    pattern.SetActive(false);
+    ButtonMarker& late = Instantiate("Button", pattern).AddComponent<ButtonMarker>();
+    late.ChangeMarkerName(MarkerName::HeaderFriend);
+    pattern.SetActive(true);
+    EXPECT_FALSE(late.CheckClickable());
     wanted.button->Click();
     Frames(2);
     EXPECT_FALSE(tutorials.IsTutorialPlaying);
