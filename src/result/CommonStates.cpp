@@ -54,10 +54,10 @@ Routine ResultState_Reward::Proc() {
     Owner().SetActiveGetTreasures(true);
     co_await Seconds(BEFORE_BUTTONS);
     const auto treasure = Result().Treasure;
-    if (treasure && std::ranges::count(treasure->GetTreasures, Net::TreasureType::DefinedChara, &Net::UserTreasure::Type))
-        co_await Ask<>([](auto over) {
-            LocalTutorials::LocalSaveTutorialInstructionBoot("outgame_openmypommbbl", {}, over);
-        });
+    if (treasure &&
+        std::ranges::count(treasure->GetTreasures, Net::TreasureType::DefinedChara, &Net::UserTreasure::Type))
+        co_await Ask<>(
+            [](auto over) { LocalTutorials::LocalSaveTutorialInstructionBoot("outgame_openmypommbbl", {}, over); });
     // Where treasures open, the last of them offers the retry.
     Owner().ShowOkButton(!Result().IsOpenTreasure() && Owner().CanRetry());
     Owner().OfferShare();

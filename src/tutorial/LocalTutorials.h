@@ -8,8 +8,8 @@ namespace Orbwell::LocalTutorials {
 bool CheckSaveData(std::string_view name);  // done; so is one that nobody knows
 void SaveInstructionFlag(std::string_view name);
 
-// Plays it, unless it is done or another lesson plays: then there is only `onComplete`, at once. With `doSave` it counts
-// as done from its first step on.
+// Plays it, unless it is done or another lesson plays: then there is only `onComplete`, at once. With `doSave` it
+// counts as done from its first step on.
 void LocalSaveTutorialInstructionBoot(std::string_view name, Action<> loadComplete = {}, Action<> onComplete = {},
                                       bool doSave = true);
 void AddLocalSaveTutorialInstructionBoot(std::string_view name, bool doSave);  // at the end of the lesson that plays

@@ -10,10 +10,10 @@
 #include "data/cache/UserTreasureData.h"
 #include "engine/flow/Answer.h"
 #include "model/event/GameEvent.h"
-#include "model/map/Attraction.h"
-#include "model/player/User.h"
 #include "model/event/ranking/DailyRankingReceivedReward.h"
 #include "model/event/teammatch/TeamMatchEventReceivedDailyReward.h"
+#include "model/map/Attraction.h"
+#include "model/player/User.h"
 #include "model/ranking/ScoreAttack.h"
 #include "model/shop/LimitedTermItem.h"
 #include "model/stage/Stage.h"
@@ -114,9 +114,7 @@ struct DueLesson {
     bool (*isDue)();
 };
 
-static bool MaySuggestPartner() {
-    return IsDone("outgame_gacha") && Tutorials().tutorialStep == AFTER_FIRST_DRAW;
-}
+static bool MaySuggestPartner() { return IsDone("outgame_gacha") && Tutorials().tutorialStep == AFTER_FIRST_DRAW; }
 
 constexpr DueLesson ON_THE_MAP[] = {
     {"outgame_recoverable_ticket", &HasRecoverableTicket},
@@ -185,7 +183,8 @@ Routine OutgameTutorials::StartOutgameTutorial(OutgameCallFrom from) {
 }
 
 Routine OutgameTutorials::PreLoadInstruction() {
-    constexpr std::string_view PARTNER = "outgame_mypomm_change_tutorialpomm", EXPECTED = "outgame_pickupchara_tutorialpomm";
+    constexpr std::string_view PARTNER = "outgame_mypomm_change_tutorialpomm",
+                               EXPECTED = "outgame_pickupchara_tutorialpomm";
     const auto load = [](std::string_view name) {
         return TutorialManager::LoadAllAssetInInstruction(fmt::format("tutorial/{}", name));
     };

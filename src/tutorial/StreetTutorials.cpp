@@ -62,8 +62,9 @@ bool StreetTutorials::CanSendPomm() {
     const auto game = street ? street->Top().TapGame : nullptr;
     return GlobalDataManager::I()->FriendCount > 0 &&
            std::ranges::any_of(Data().UserChara, [&](const Net::UserChara& pomm) {
-               return pomm.CharaId != GlobalDataManager::I()->User().CharaId && !(game && game->CharaId == pomm.CharaId) &&
-                      pomm.CharaQuest && pomm.CharaQuest->RemainInterval() == 0;
+               return pomm.CharaId != GlobalDataManager::I()->User().CharaId &&
+                      !(game && game->CharaId == pomm.CharaId) && pomm.CharaQuest &&
+                      pomm.CharaQuest->RemainInterval() == 0;
            });
 }
 

@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/flow/Routine.h"
 
-// Lessons of the town. The server tells which of them the player has had, and a script that ends by itself marks its own.
+// Lessons of the town. The server tells which of them the player has had, and a script that ends by itself marks its
+// own.
 namespace Orbwell::StreetTutorials {
 
 Engine::Routine PlayOnArrival();

@@ -28,7 +28,8 @@ class TutorialManager : public Singleton<TutorialManager> {
 public:
     // ---- One lesson at a time: while one plays or loads, no other starts
     //
-    // Whoever waits for one gives a Reply. Where the lesson is refused, or ended by force, he hears that it is abandoned.
+    // Whoever waits for one gives a Reply. Where the lesson is refused, or ended by force, he hears that it is
+    // abandoned.
 
     bool IsTutorialPlaying = false;  // or is being loaded
 
@@ -38,7 +39,7 @@ public:
     void StartInstruction(Instructions script, Action<> onComplete = {});
 
     static std::string TutorialAssetBundleFormat(const std::string& path);  // the script's bundle
-    static Routine LoadAllAssetInInstruction(std::string path);             // ahead, with the scripts that it may go on with
+    static Routine LoadAllAssetInInstruction(std::string path);  // ahead, with the scripts that it may go on with
 
     Routine WaitTutorialEnd(Action<> onComplete = {});
     void SetWaitTutorialEndAction(Action<> onComplete);
@@ -47,9 +48,10 @@ public:
 
     void AddChainInstruction(const std::string& path);  // as a part of this lesson, at its end
     bool IsLoadedChainInstruction() const;
-    void InterruptChainInstruction(const std::string& path, Action<> onInserted = {});  // behind the present instruction
-    void EnqueueTutorialStepPath(const std::string& path);                              // a lesson after this one
-    void InterruptTutorial(const std::string& path);                                    // in place of this one
+    void InterruptChainInstruction(const std::string& path,
+                                   Action<> onInserted = {});  // behind the present instruction
+    void EnqueueTutorialStepPath(const std::string& path);     // a lesson after this one
+    void InterruptTutorial(const std::string& path);           // in place of this one
 
     // ---- The end, if not by itself
 

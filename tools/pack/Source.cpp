@@ -38,7 +38,8 @@ Surroundings FindSurroundings(const Path& content) {
 static Bytes PackScript(const nlohmann::ordered_json& script) {
     for (const auto& instruction : script.at("instructions")) {
         const std::string type = instruction.at("type");
-        if (!Engine::ValueOf<Orbwell::InstructionType>(type)) throw std::runtime_error("no instruction is called " + type);
+        if (!Engine::ValueOf<Orbwell::InstructionType>(type))
+            throw std::runtime_error("no instruction is called " + type);
     }
     return Engine::Squeeze(nlohmann::ordered_json::to_msgpack(script));
 }

@@ -11,7 +11,8 @@ class TextAsset;
 
 namespace Orbwell {
 
-// A step of a lesson. It does its work, and the next one comes when its wait is over. Its fields are what a script tells:
+// A step of a lesson. It does its work, and the next one comes when its wait is over. Its fields are what a script
+// tells:
 //
 //     {"type": "WaitSeconds", "time": 1.5}
 //
