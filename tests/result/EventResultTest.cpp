@@ -29,6 +29,7 @@
 #include "result/event/EventResultParts.h"
 #include "result/event/ResultState_DailyRanking.h"
 #include "social/KoloManager.h"
+#include "tutorial/LocalTutorials.h"
 
 using namespace Orbwell;
 
@@ -48,6 +49,8 @@ protected:
 
     Net::EventResult& Event(Stage type, Kind kind) {
         if (!stage) Begin();
+        for (const std::string_view domain : LocalTutorials::DOMAINS)  // a lesson that is due would come before a retry
+            LocalTutorials::SetBitsOf(domain, std::numeric_limits<int>::max());
         finish.InGameType = type;
         finish.eventData = Record<Net::GameEvent>({.Id = 7, .EventType = kind});
         result->EventResult = Record<Net::EventResult>({.EndAt = DateTime::MAX, .CanAcquire = true});

@@ -40,8 +40,14 @@ static void TellAll(const Net::UserTopRequest&, Net::UserTopResponse& response) 
     response.MaxStageId = player.MaxStageId;
 }
 
+constexpr int FIRST_TUTORIAL_STEP = 10;
+
 static void Register(const Net::UserRegisterRequest& request, Net::UserRegisterResponse& response) {
     Player& player = ThePlayer();
+    if (!Account::I().Tutorials) {  // he has had no lesson yet
+        player.TutorialStep = FIRST_TUTORIAL_STEP;
+        player.TutorialTreasure = player.TutorialMission = 0;
+    }
     player.User->Name = request.Name.value_or("");
     player.User->TicketRemaining = player.User->GetMaxRecoverableTicketCount();
     Tell(player, response);

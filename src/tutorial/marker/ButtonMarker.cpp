@@ -9,6 +9,7 @@ void ButtonMarker::Initialize() {
     if (button) button->onClick.Add(this, &ButtonMarker::Click);
     else StartRoutine(WaitForButton());
     InitGraphics();
+    if (isLocked() && !IsExceptionUnLock()) LockImpl();  // by a lesson, before it had its button
 }
 
 Routine ButtonMarker::WaitForButton() {
