@@ -80,7 +80,7 @@ TEST_F(DragTest, AnglesAreClampedOnTheNearerSide) {
 
 // ---- A small event: the plaza that all begin with
 
-class DirectionTest : public TeamWorld {
+class EventDirectionTest : public TeamWorld {
 protected:
     void SetUp() override {
         TeamWorld::SetUp();
@@ -128,7 +128,7 @@ protected:
     RoutineHandle opening;
 };
 
-TEST_F(DirectionTest, ThePartnerStandsOnThePlazaWithOthersByDayAndByNight) {
+TEST_F(EventDirectionTest, ThePartnerStandsOnThePlazaWithOthersByDayAndByNight) {
     OpenTop();
     ASSERT_TRUE(Await([&] { return !opening.IsRunning(); }));
     Frames(60);
@@ -179,7 +179,7 @@ TEST_F(DirectionTest, ThePartnerStandsOnThePlazaWithOthersByDayAndByNight) {
     EXPECT_EQ(View().Object().Find("Partner")->FindComponent<EventPommEquipmentController>()->CurrentPommEquipmentIndex(), 0);
 }
 
-TEST_F(DirectionTest, TheOpeningPlaysOnceAndLeadsOnToTheTop) {
+TEST_F(EventDirectionTest, TheOpeningPlaysOnceAndLeadsOnToTheTop) {
     data.IsPlayOpenning = true;
     data.OpenningIndex = 2;
     OpenTop();
