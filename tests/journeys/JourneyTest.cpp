@@ -185,6 +185,8 @@ private:
         {"tap", [this](Text key) { return Tap(key); }},
         {"touch", [this](Text) { return player.Tap(Device::I().screenSize / 2.f), true; }},
         {"house", [this](Text slot) { return player.Tap(PlaceOfHouse(Number(slot))), player.Wait(1), true; }},
+        {"walk",
+         [this](Text x) { return StreetManager::I()->Player()->MoveTo(float(Number(x)), true), player.Wait(1), true; }},
         {"type", [this](Text text) { return player.Type(std::string(text)), true; }},
         {"key", [this](Text key) { return player.Press(std::string(key)), true; }},
         {"on-to", [this](Text words) { return PressOn(words); }},

@@ -15,12 +15,14 @@ void SceneStreet::SetUpBars() {
     const auto footer = OutGameUI::I()->Footer();
     footer->SelectFooterButton(footer->MainStreetButton());
     OutGameUI::I()->MiniBanner()->SetUIMiniBannerState(UIMiniBanner::UIMiniBannerState::StreetSceneState);
+    footer->ShowPommQuestMark();
 }
 
 void SceneStreet::RestoreBars() {
     ShowHeaderWithMapButtons(true);
     OutGameUI::I()->Header()->ParadePoint()->HideParadePoint();
     OutGameUI::I()->MiniBanner()->SetUIMiniBannerState(UIMiniBanner::UIMiniBannerState::HideState);
+    OutGameUI::I()->Footer()->HidePommQuestMark();
 }
 
 void SceneStreet::OnCloseTreasure() {

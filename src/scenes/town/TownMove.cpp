@@ -3,6 +3,7 @@
 #include "engine/flow/Answer.h"
 #include "engine/flow/Guard.h"
 #include "outgame/hub/OutGameUI.h"
+#include "outgame/map/SceneMapParam.h"
 #include "scenes/outgame/SceneOutGame.h"
 #include "ui/loading/UIShield.h"
 
@@ -11,6 +12,7 @@ namespace Orbwell {
 static Routine LoadTownScene(SceneType type, Shared<SceneParam> param) {
     SceneOutGame& host = *SceneOutGame::Current();
     switch (type) {
+        case SceneType::Map: return host.LoadMapSceneAsync(false, {}, std::dynamic_pointer_cast<SceneMapParam>(param));
         case SceneType::Street: return host.LoadStreetSceneAsync(false, {}, param);
         case SceneType::Parade: return host.LoadParadeSceneAsync(false, {}, param);
         case SceneType::CollectionRoom: return host.LoadCollectionRoomSceneAsync(false, {}, param);

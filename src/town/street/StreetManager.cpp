@@ -68,6 +68,7 @@ Routine StreetManager::Prepare(Shared<SceneParam> param) {
     Object().AddComponent<StreetSlotWindows>();
     messageBanner = FriendMessageMiniBanner::Show(top->FriendMessageMiniBanner);
     const auto street = std::dynamic_pointer_cast<SceneStreet::Param>(param);
+    isFromCollectionRoom = street && street->isPrevSceneCollectionRoom;
     co_await pomm->CreateStreetPomms(street ? street->charaID : 0);
     background->InitializeBackgroundChara();
     isUpdate = true;
@@ -92,7 +93,9 @@ Routine StreetManager::BringUI() {
 Guard StreetManager::BlockInput() { return input->Block(); }
 
 Routine StreetManager::PlayEntry() {
-    co_await Ask<>([&](auto arrived) { player->StartAnimation({}, arrived); });
+    std::optional<Vec3> door;
+    if (isFromCollectionRoom) door = building->CollectionRoom()->Object().Transform().WorldPosition();
+    co_await Ask<>([&](auto arrived) { player->StartAnimation(door, arrived); });
     if (OutGameUI::IsValid()) co_await OfferFriendRequests();
 }
 
@@ -259,7 +262,9 @@ void StreetManager::UpdateFooterBadge() {
     auto& known = GlobalDataManager::I()->Data.UserRequestCharaQuest;
     known.Clear();
     known.Save(RequestCharaQuest.GetAllByList());
-    if (OutGameUI::IsValid()) OutGameUI::I()->Footer()->UpdateTownBadge(count);
+    if (!OutGameUI::IsValid()) return;
+    OutGameUI::I()->Footer()->UpdateTownBadge(count);
+    OutGameUI::I()->Footer()->UpdatePommQuestMark();
 }
 
 Guard StreetManager::StopProc() {

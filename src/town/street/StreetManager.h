@@ -10,6 +10,7 @@
 namespace Orbwell {
 
 namespace Net {
+struct BuildingAddToBuildMaxCountResponse;
 struct MiniGameFinishResponse;
 struct UserParadePoint;
 struct UserUpdateResource;
@@ -22,9 +23,11 @@ class StreetDecoManager;
 class StreetEffectManager;
 class StreetPlayer;
 class StreetPommManager;
+class StreetSlotObject;
 class StreetUIManager;
 class TownCameraManager;
 class TownInputManager;
+struct TownMove;
 
 // The main street of the town, as long as the player is there.
 class StreetManager : public TownSceneManager {
@@ -69,6 +72,18 @@ public:
     void ReceiveParadePoint(const Net::MiniGameFinishResponse& won, Ref<Transform> target, Vec3 offset);
     Routine ReceiveParadePointAtGauge(Net::MiniGameFinishResponse won);  // under a screen that hides the header
 
+    // ---- A longer road
+
+    void SaveExtension(const Net::BuildingAddToBuildMaxCountResponse& longer);
+    Routine BuildExtend();  // shows what the server has granted
+
+    // ---- Out of the street
+
+    void ToAttraction(int locationId);
+    void ToMapLatestGuide();
+    void MoveToCollectionRoom();
+    void ReloadStreet();
+
     // ---- What is heard on the street itself. It fades while a screen above has sounds of its own, and comes back with
     // the last guard
 
@@ -97,6 +112,7 @@ private:
     void UpdateRequestPomm();
     void UpdateFooterBadge();
     void FadeWorldTo(float volume);
+    void LeaveThrough(const StreetSlotObject& door, TownMove move);
 
     Ref<StreetPlayer> player;
     Ref<TownCameraManager> camera;
@@ -111,8 +127,9 @@ private:
     Shared<Net::StreetTopResponse> top;
     Shared<StreetField> field;
     std::vector<BundleHolder> goods;  // pictures of what the player's shops sell, so that windows show them at once
-    Guard messageBanner;  // of a campaign of friends' messages
+    Guard messageBanner;              // of a campaign of friends' messages
     bool isUpdate = false;
+    bool isFromCollectionRoom = false;
     int stops = 0;
     int waiting = -1;  // how many on the street the footer tells of
 

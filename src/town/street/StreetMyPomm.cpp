@@ -9,8 +9,8 @@
 #include "net/call/WaitForApi.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
-#include "town/pomm/TownPommEmotion.h"
 #include "town/pomm/TownCharaModel.h"
+#include "town/pomm/TownPommEmotion.h"
 #include "town/pomm/TownPommManager.h"
 #include "town/ui/UI_TownPommName.h"
 #include "ui/loading/Waiting.h"
@@ -24,10 +24,15 @@ void StreetMyPomm::OnWake() {
     if (OutGameUI::IsValid()) OutGameUI::I()->Footer()->onUpdateMyChara.Add(this, &StreetMyPomm::ChangeMyPomm);
 }
 
-static Routine Change(Ref<TownPomm> pomm, int charaId) {
+// Whoever is here on a visit can't be in two places.
+static Routine Change(Ref<StreetMyPomm> partner, int charaId) {
+    for (const auto type : {TownPomm::PommType::TownPomm, TownPomm::PommType::CameBack})
+        if (const auto visitor = partner->Owner().GetPommByIdAndType(charaId, type)) visitor->Leave();
     const auto figure = std::make_shared<CharaFigure>();
     co_await CharaFigure::Load(charaId, CharaManager::TownCharaAnimatorPathById(charaId), figure);
-    if (figure->charaResource && pomm) pomm->ChangeModel(charaId, *figure->charaResource, figure->charaController);
+    if (!figure->charaResource || !partner) co_return;
+    partner->ChangeModel(charaId, *figure->charaResource, figure->charaController);
+    partner->GoHome();
 }
 
 void StreetMyPomm::GoHome() {

@@ -31,9 +31,13 @@ void StreetPlayer::StartAnimation(std::optional<Vec3> collectionRoom, Action<> o
     }
     const auto camera = townCamera->Control();
     Position = TargetPosition = collectionRoom->x;
-    camera->SetTransformParam(*collectionRoom + collectionRoomCameraOffset, camera->MaxDepthRot());
+    camera->SetTransformParam(*collectionRoom + doorCameraOffset, camera->MinDepthRot());
     camera->SetFov(camera->MaxDepthFov());
     FixedMoveEnd(FirstViewTime, Ease::OutQuad, std::move(onComplete));
+}
+
+void StreetPlayer::MoveToDoor(Vec3 house, float seconds) {
+    FixedMove(house + doorCameraOffset, townCamera->Control()->MinDepthRot(), seconds);
 }
 
 // ---- To a fixed pose, and back

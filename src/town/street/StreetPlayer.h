@@ -13,6 +13,8 @@ public:
     void StartAnimation(std::optional<Vec3> collectionRoom, Action<> onComplete);
     void MoveToRoadPosition(Action<> onComplete) { MoveAlong(0, std::move(onComplete)); }  // to its start
 
+    void MoveToDoor(Vec3 house, float seconds);  // before going in
+
     // To a pose of the camera from which a screen above the street shows something, and back to the road. A depth of 0
     // is that of the arrival.
     void FixedMove(Vec3 place, const Quat& rotation, float seconds, Action<> onComplete = {});
@@ -31,12 +33,12 @@ protected:
 private:
     void PlayPose(float end, float seconds, Ease ease, Action<> onComplete);
 
-    Vec3 collectionRoomCameraOffset{0, 1.6f, -22};
+    Vec3 doorCameraOffset{0, 2.2f, -11};
     Ref<Transform> targetTransform;
     bool isTracking = false;
     bool isFixed = false;
 
-    REFLECT(StreetPlayer, TownPlayer, collectionRoomCameraOffset)
+    REFLECT(StreetPlayer, TownPlayer, doorCameraOffset)
 };
 
 }

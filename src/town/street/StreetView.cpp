@@ -45,7 +45,7 @@ private:
         if (!isTaken) return ComeBack();
         if (std::exchange(isAway, true)) return;
         stopped = Street().StopProc();
-        bars = OutGameView{.dim = false}.Hide();
+        bars = OutGameView{.header = !Wants(&StreetView::coins), .dim = false}.Hide();
     }
 
     void ShowPomms() {

@@ -15,6 +15,7 @@ struct StreetView {
     Ref<GameObject> sharp;     // what the window is about: it isn't blurred, and pomms are hidden only elsewhere
     bool blur = true;          // the rest
     bool gradeUpKeys = false;  // those over the houses stay
+    bool coins = false;        // the header stays: what the player has counts
     bool touch = false;        // fingers do reach the town, but nobody in its scenery
 
     Guard TakeOver() const;

@@ -21,7 +21,8 @@ void StreetUIManager::OnDestroy() {
 }
 
 void StreetUIManager::SetStreetWorldUICanvasEnable(bool enabled) {
-    for (const auto& canvas : {pommExp->CachedCanvas(), gradeUpIcon->CachedCanvas(), paradePoint->CachedCanvas()})
+    for (const auto& canvas :
+         {pommExp->CachedCanvas(), gradeUpIcon->CachedCanvas(), extendCanvas, paradePoint->CachedCanvas()})
         canvas->SetEnabled(enabled);
 }
 

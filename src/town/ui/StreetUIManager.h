@@ -12,6 +12,7 @@ class UI_StreetGradeUpIcon;
 class UI_StreetHideTobbin;
 class UI_StreetParadePoint;
 class UI_StreetPommExp;
+class UI_TownExtendIcon;
 class UI_TownPommName;
 
 // What lies over the street and moves with it, and its windows.
@@ -20,6 +21,7 @@ public:
     Ref<UI_TownPommName> PommName() const { return pommName; }
     Ref<UI_StreetPommExp> PommExp() const { return pommExp; }
     Ref<UI_StreetGradeUpIcon> GradeUpIcon() const { return gradeUpIcon; }
+    Ref<UI_TownExtendIcon> ExtendIcon() const { return extendIcon; }
     Ref<UI_StreetParadePoint> ParadePoint() const { return paradePoint; }
     Ref<UI_StreetHideTobbin> HideTobbin() const { return hideTobbin; }
 
@@ -53,12 +55,15 @@ private:
     Ref<UI_TownPommName> pommName;
     Ref<UI_StreetPommExp> pommExp;
     Ref<UI_StreetGradeUpIcon> gradeUpIcon;
+    Ref<UI_TownExtendIcon> extendIcon;
+    Ref<Canvas> extendCanvas;
     Ref<UI_StreetParadePoint> paradePoint;
     Ref<UI_StreetHideTobbin> hideTobbin;
     Shared<Net::UserParadePoint> nowParadePoint;
     std::vector<Ref<GameObject>> windows;
 
-    REFLECT(StreetUIManager, Behaviour, pommName, pommExp, gradeUpIcon, paradePoint, hideTobbin)
+    REFLECT(StreetUIManager, Behaviour, pommName, pommExp, gradeUpIcon, extendIcon, extendCanvas, paradePoint,
+            hideTobbin)
 };
 
 }

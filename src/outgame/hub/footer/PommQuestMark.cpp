@@ -14,6 +14,7 @@ constexpr float PommQuestTextCharMoveTime = 0.3f;
 void PommQuestMark::Refresh() {
     const auto& requests = GlobalDataManager::I()->Data.UserRequestCharaQuest;
     pommTextMark->SetActive(!requests.empty());
+    Object().GetComponent<Image>()->SetEnabled(!requests.empty());
     ++refreshes;
     for (int i = 0; i < int(pommIcon.size()); ++i) {
         pommIcon[i]->SetEnabled(false);

@@ -18,6 +18,7 @@ public:
 
     void SetHighlight(bool highlighted) override;
     void SetAsMoveTarget(bool isTarget) override;
+    void PlayFadeInAnimation(float seconds);
 
 protected:
     StreetBuildingManager& Houses() const;  // the row

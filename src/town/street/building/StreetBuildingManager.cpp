@@ -8,26 +8,39 @@
 #include "net/NetworkManager.h"
 #include "town/street/StreetManager.h"
 #include "town/street/StreetPlayer.h"
+#include "town/ui/StreetUIManager.h"
+#include "town/ui/UI_TownExtendIcon.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/loading/Waiting.h"
 
 namespace Orbwell {
 
-constexpr int PARADE_SLOT = -1;
+constexpr int PARADE_SLOT = -1, ATTRACTION_SLOT = 0;
+constexpr int ROOM_BEHIND_DECOS = 2, STORE_BEHIND_DECOS = 3;  // in slots, to the left
 constexpr int MAX_EVOLUTION_NUM = 8;
 constexpr float BEFORE_ALL = -0.35f;  // where a house is that a finger moves
 
 // ---- What stands there
 
 Routine StreetBuildingManager::CreateBuildings() {
-    paradeSign = paradeSignTemplate.Instantiate(Object());
-    paradeSign->Initialize(*this, PARADE_SLOT);
-    Add(*paradeSign);
+    const int decos = StreetManager::I()->Top().DecoMaxCount;
+    paradeSign = PutUp(paradeSignTemplate, PARADE_SLOT);
+    attractionSign = PutUp(attractionSignTemplate, ATTRACTION_SLOT);
+    PutUp(brevantStoreTemplate, -decos - STORE_BEHIND_DECOS);
+    collectionRoom = PutUp(collectionRoomTemplate, -decos - ROOM_BEHIND_DECOS);
     CreateSellSign();
     std::vector<Place> taken;
     for (const Net::UserBuilding& building : GlobalDataManager::I()->Data.UserBuilding.GetBuildBuildings())
         taken.push_back({building.Location, building.Id});
     co_await Fill(taken, StreetManager::I()->Top().BuildMaxCount);
+}
+
+template<class T>
+T& StreetBuildingManager::PutUp(const Template<T>& pattern, int slot) {
+    T& sign = pattern.Instantiate(Object());
+    sign.Initialize(*this, slot);
+    Add(sign);
+    return sign;
 }
 
 Routine StreetBuildingManager::LoadAndCreate(Shared<Net::UserBuilding> record, Reply<Ref<StreetSlotObject>> reply) {
@@ -46,19 +59,13 @@ Ask<Ref<StreetSlotObject>> StreetBuildingManager::Create(std::uint64_t recordId)
     });
 }
 
-StreetSlotObject& StreetBuildingManager::CreateLandSign(int slot) {
-    StreetLandSign& sign = landSignTemplate.Instantiate(Object());
-    sign.Initialize(*this, slot);
-    Add(sign);
-    return sign;
-}
+StreetSlotObject& StreetBuildingManager::CreateLandSign(int slot) { return PutUp(landSignTemplate, slot); }
 
 void StreetBuildingManager::CreateSellSign() {
     const Net::StreetTopResponse& top = StreetManager::I()->Top();
     if (top.BuildMaxCount >= top.LocationCount) return;
-    sellSign = sellSignTemplate.Instantiate(Object());
-    sellSign->Initialize(*this, top.BuildMaxCount + 1);
-    Add(*sellSign);
+    sellSign = PutUp(sellSignTemplate, top.BuildMaxCount + 1);
+    if (const auto ui = StreetManager::I()->UI()) ui->ExtendIcon()->Show(*sellSign);
 }
 
 Ask<Ref<Sprite>> StreetBuildingManager::GetSprite(const Net::UserBuilding& building) {

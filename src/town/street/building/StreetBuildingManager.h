@@ -2,7 +2,7 @@
 #include "assets/sprite/BuildingSprites.h"
 #include "engine/template/Templates.h"
 #include "town/street/building/StreetBuilding.h"
-#include "town/street/building/StreetSigns.h"
+#include "town/street/building/StreetLandmarks.h"
 #include "town/street/slot/StreetSlotRow.h"
 
 namespace Orbwell::Net {
@@ -29,6 +29,8 @@ public:
 
     Ref<StreetParadeSign> ParadeSign() const { return paradeSign; }
     Ref<StreetSellSign> SellSign() const { return sellSign; }
+    Ref<StreetAttractionSign> AttractionSign() const { return attractionSign; }
+    Ref<StreetCollectionRoom> CollectionRoom() const { return collectionRoom; }
 
     Event<Ref<StreetSign>> onSelectSign;  // the player wants to know more of it
 
@@ -39,6 +41,8 @@ protected:
     float MovePositionZ() const override;
 
 private:
+    template<class T>
+    T& PutUp(const Template<T>& pattern, int slot);
     Routine LoadAndCreate(Shared<Net::UserBuilding> record, Reply<Ref<StreetSlotObject>> reply);
     void Save(const Net::BuildingBuildResponse& response);
 
@@ -46,12 +50,17 @@ private:
     Template<StreetLandSign> landSignTemplate;
     Template<StreetParadeSign> paradeSignTemplate;
     Template<StreetSellSign> sellSignTemplate;
+    Template<StreetAttractionSign> attractionSignTemplate;
+    Template<StreetCollectionRoom> collectionRoomTemplate;
+    Template<StreetBrevantStore> brevantStoreTemplate;
     Ref<StreetParadeSign> paradeSign;
     Ref<StreetSellSign> sellSign;
+    Ref<StreetAttractionSign> attractionSign;
+    Ref<StreetCollectionRoom> collectionRoom;
     std::map<int, BuildingSprites> buildingSprites;  // by building
 
     REFLECT(StreetBuildingManager, StreetSlotRow, buildingTemplate, landSignTemplate, paradeSignTemplate,
-            sellSignTemplate)
+            sellSignTemplate, attractionSignTemplate, collectionRoomTemplate, brevantStoreTemplate)
 };
 
 }

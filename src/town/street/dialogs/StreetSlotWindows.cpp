@@ -1,12 +1,21 @@
 #include "town/street/dialogs/StreetSlotWindows.h"
+#include "core/ui/CommonUIManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/UserBuildingData.h"
+#include "data/save/AttractionSaveData.h"
+#include "net/NetworkManager.h"
+#include "outgame/web/UIWebView.h"
 #include "town/street/StreetManager.h"
 #include "town/street/StreetPlayer.h"
 #include "town/street/StreetView.h"
 #include "town/street/building/StreetBuildingManager.h"
 #include "town/street/deco/StreetDecoManager.h"
+#include "town/street/dialogs/SignInfos.h"
 #include "town/street/dialogs/UI_TownBuildBuilding.h"
 #include "town/street/dialogs/UI_TownBuildingGradeUp.h"
 #include "town/street/dialogs/UI_TownBuildingInfo.h"
+#include "town/street/dialogs/UI_TownExtend.h"
 #include "town/street/dialogs/UI_TownGradeUpLogo.h"
 #include "town/street/dialogs/UI_TownMove.h"
 #include "town/ui/StreetUIManager.h"
@@ -39,6 +48,10 @@ static void MoveView(const StreetSlotObject& object, float shift, float depth) {
 void StreetSlotWindows::OnWake() {
     Serve<Houses>(*StreetManager::I()->Building());
     Serve<Decorations>(*StreetManager::I()->Deco());
+    ServeSign<StreetSellSign>(&StreetSlotWindows::ShowExtension);
+    ServeSign<StreetAttractionSign>(&StreetSlotWindows::ShowAttraction);
+    ServeSign<StreetCollectionRoom>(&StreetSlotWindows::ShowCollectionRoom);
+    ServeSign<StreetBrevantStore>(&StreetSlotWindows::ShowStore);
 }
 
 template<class Kind>
@@ -49,6 +62,13 @@ void StreetSlotWindows::Serve(StreetSlotRow& row) {
     row.onMove.Add({this, [this, &row](bool moves) {
                         if (moves) StartRoutine(ShowMove(row));
                     }});
+}
+
+template<class Sign>
+void StreetSlotWindows::ServeSign(Routine (StreetSlotWindows::*show)(Ref<StreetSign>)) {
+    StreetManager::I()->Building()->onSelectSign.Add({this, [this, show](Ref<StreetSign> sign) {
+                                                          if (Ref<Sign>::From(sign)) Begin((this->*show)(sign));
+                                                      }});
 }
 
 // Keys over other houses can still be tapped meanwhile.
@@ -110,6 +130,55 @@ Routine StreetSlotWindows::ShowMove(Ref<StreetSlotRow> row) {
 Routine StreetSlotWindows::ShowLogo(Ref<StreetSlotObject> object) {
     const auto logo = co_await Window<UI_TownGradeUpLogo>();
     if (logo.value) logo.value->Show(*object);
+}
+
+// ---- What the town itself has put up
+
+Routine StreetSlotWindows::ShowExtension(Ref<StreetSign>) {
+    const auto extend = co_await Window<UI_TownExtend>();
+    const auto complete = co_await Window<UI_TownExtendComplete>();
+    if (!extend.value || !complete.value) co_return;
+    Guard taken = StreetView{.blur = false, .coins = true}.TakeOver();
+    const auto choice = (co_await extend.value->SetUpOpen()).value;
+    taken.GiveBack();
+    if (choice == UI_TownExtend::Guide) StreetManager::I()->ToMapLatestGuide();
+    if (choice != UI_TownExtend::Extended) co_return;
+
+    co_await StreetManager::I()->BuildExtend();
+    taken = StreetView{.blur = false}.TakeOver();
+    co_await complete.value->SetUpOpen();
+    taken.GiveBack();
+    StreetBuildingManager& houses = *StreetManager::I()->Building();
+    houses.CreateSellSign();
+    if (houses.SellSign()) houses.SellSign()->BuildCut();
+}
+
+Routine StreetSlotWindows::ShowAttraction(Ref<StreetSign> sign) {
+    const auto info = co_await Window<UI_TownAttraction>();
+    if (!info.value) co_return;
+    const Guard taken = StreetView{.sharp = sign->Object(), .gradeUpKeys = true}.TakeOver();
+    MoveView(*sign, 0, 1);
+    if ((co_await info.value->SetUpOpen(*sign)).value == TownWish::Visit)
+        StreetManager::I()->ToAttraction(GlobalDataManager::I()->AttractionSaveData->LastLocationId);
+}
+
+Routine StreetSlotWindows::ShowCollectionRoom(Ref<StreetSign> sign) {
+    const bool hasDecos = !GlobalDataManager::I()->Data.UserDeco.empty();
+    if (StreetManager::I()->Top().IsCollectionRoomReleased && hasDecos) {
+        StreetManager::I()->MoveToCollectionRoom();
+        co_return;
+    }
+    const auto info = co_await Window<UI_StreetCollectionRoomInfo>();
+    if (!info.value) co_return;
+    const Guard taken = StreetView{.sharp = sign->Object()}.TakeOver();
+    MoveView(*sign, WINDOW_SHIFT, 1);
+    co_await info.value->SetUpOpen(*sign);
+}
+
+Routine StreetSlotWindows::ShowStore(Ref<StreetSign>) {
+    const Guard taken = StreetView{.blur = false}.TakeOver();
+    co_await Ask<>(
+        [](auto closed) { CommonUIManager::I()->OpenWebViewBStore(Net::NetworkManager::I()->BStoreUrl(), closed); });
 }
 
 }

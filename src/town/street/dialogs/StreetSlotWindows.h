@@ -3,6 +3,7 @@
 
 namespace Orbwell {
 
+class StreetSign;
 class StreetSlotObject;
 class StreetSlotRow;
 
@@ -14,6 +15,8 @@ protected:
 private:
     template<class Kind>
     void Serve(StreetSlotRow& row);
+    template<class Sign>
+    void ServeSign(Routine (StreetSlotWindows::*show)(Ref<StreetSign>));
     void Begin(Routine road);
 
     template<class Kind>
@@ -22,6 +25,11 @@ private:
     Routine ShowStock(Ref<StreetSlotObject> plot);
     Routine ShowMove(Ref<StreetSlotRow> row);
     Routine ShowLogo(Ref<StreetSlotObject> object);
+
+    Routine ShowExtension(Ref<StreetSign> sign);
+    Routine ShowAttraction(Ref<StreetSign> sign);
+    Routine ShowCollectionRoom(Ref<StreetSign> sign);
+    Routine ShowStore(Ref<StreetSign> sign);
 
     RoutineHandle road;
 

@@ -12,7 +12,7 @@ constexpr float CLOSE_DURATION = 0.1f;
 constexpr Vec3 SMALL{0.001f, 0.001f, 1};
 
 Ask<TownWish> UI_TownBuildingInfoBase::SetUpOpen(StreetSlotObject& object) {
-    gradeUpButton->Object().SetActive(SetUp(object));
+    SetUp(object);
     place->Follow(object.Object().Transform());
     return Ask<TownWish>([&](Reply<TownWish> reply) {
         onChosen = reply;
@@ -38,15 +38,15 @@ void UI_TownBuildingInfoBase::Choose(TownWish wish) {
 }
 
 // A house tells what it still lacks; a decoration lacks nothing but another one.
-bool UI_TownBuildingInfo::SetUp(const StreetSlotObject& object) {
+void UI_TownBuildingInfo::SetUp(const StreetSlotObject& object) {
     const Net::UserBuilding& building = static_cast<const StreetBuilding&>(object).Param();
     detail->SetUp(building);
-    return building.Next && !building.IsMaxEvolve();
+    gradeUpButton->Object().SetActive(building.Next && !building.IsMaxEvolve());
 }
 
-bool UI_TownDecoInfo::SetUp(const StreetSlotObject& object) {
+void UI_TownDecoInfo::SetUp(const StreetSlotObject& object) {
     detail->SetUp(static_cast<const StreetDeco&>(object).Param());
-    return object.CanGradeUp();
+    gradeUpButton->Object().SetActive(object.CanGradeUp());
 }
 
 }

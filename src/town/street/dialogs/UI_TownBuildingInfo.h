@@ -9,49 +9,57 @@ class TownBuildingDetail;
 class TownDecoDetail;
 class WorldWidget;
 
-enum class TownWish { None, Change, Move, PutAway, GradeUp };
+enum class TownWish { None, Change, Move, PutAway, GradeUp, Visit };
 
-// Pops up beside something that the player has put up, follows it, and asks what he wants with it.
+// Pops up beside something on the street, follows it, and asks what the player wants with it.
 class UI_TownBuildingInfoBase : public UI_Base {
 public:
     Ask<TownWish> SetUpOpen(StreetSlotObject& object);
 
-    void BuildBuilding() { Choose(TownWish::Change); }
-    void BuildingMove() { Choose(TownWish::Move); }
-    void PutAway() { Choose(TownWish::PutAway); }
-    void OpenGradeUp() { Choose(TownWish::GradeUp); }
     void ForceClose() { Choose(TownWish::None); }
     void EscapeClose() override { ForceClose(); }
 
 protected:
-    // Whether there is more to say about a better one.
-    virtual bool SetUp(const StreetSlotObject& object) = 0;
+    virtual void SetUp(const StreetSlotObject& object) = 0;
+    void Choose(TownWish wish);
     void OpenAction(Action<> onComplete) override;
     void CloseAction(Action<> onComplete) override;
 
 private:
-    void Choose(TownWish wish);
-
     Ref<WorldWidget> place;
     Ref<RectTransform> scalingRoot;
-    Ref<Button> gradeUpButton;
     Action<TownWish> onChosen;
     Tween tweener;
 
-    REFLECT(UI_TownBuildingInfoBase, UI_Base, place, scalingRoot, gradeUpButton)
-    METHODS(BuildBuilding, BuildingMove, PutAway, OpenGradeUp, ForceClose)
+    REFLECT(UI_TownBuildingInfoBase, UI_Base, place, scalingRoot)
+    METHODS(ForceClose)
 };
 
-class UI_TownBuildingInfo : public UI_TownBuildingInfoBase {
-    bool SetUp(const StreetSlotObject& object) override;
+// What the player has put up himself.
+class UI_TownOwnInfo : public UI_TownBuildingInfoBase {
+public:
+    void BuildBuilding() { Choose(TownWish::Change); }
+    void BuildingMove() { Choose(TownWish::Move); }
+    void PutAway() { Choose(TownWish::PutAway); }
+    void OpenGradeUp() { Choose(TownWish::GradeUp); }
+
+protected:
+    Ref<Button> gradeUpButton;  // where there is more to say about a better one
+
+    REFLECT(UI_TownOwnInfo, UI_TownBuildingInfoBase, gradeUpButton)
+    METHODS(BuildBuilding, BuildingMove, PutAway, OpenGradeUp)
+};
+
+class UI_TownBuildingInfo : public UI_TownOwnInfo {
+    void SetUp(const StreetSlotObject& object) override;
     Ref<TownBuildingDetail> detail;
-    REFLECT(UI_TownBuildingInfo, UI_TownBuildingInfoBase, detail)
+    REFLECT(UI_TownBuildingInfo, UI_TownOwnInfo, detail)
 };
 
-class UI_TownDecoInfo : public UI_TownBuildingInfoBase {
-    bool SetUp(const StreetSlotObject& object) override;
+class UI_TownDecoInfo : public UI_TownOwnInfo {
+    void SetUp(const StreetSlotObject& object) override;
     Ref<TownDecoDetail> detail;
-    REFLECT(UI_TownDecoInfo, UI_TownBuildingInfoBase, detail)
+    REFLECT(UI_TownDecoInfo, UI_TownOwnInfo, detail)
 };
 
 }
