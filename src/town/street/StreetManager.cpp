@@ -25,6 +25,7 @@
 #include "social/friends/FriendRequests.h"
 #include "town/street/StreetPlayer.h"
 #include "town/street/StreetPommManager.h"
+#include "town/street/StreetVisit.h"
 #include "town/street/background/StreetBackgroundManager.h"
 #include "town/street/building/StreetBuildingManager.h"
 #include "town/street/deco/StreetDecoManager.h"
@@ -63,7 +64,8 @@ Routine StreetManager::Prepare(Shared<SceneParam> param) {
     Object().AddComponent<StreetSlotWindows>();
     messageBanner = FriendMessageMiniBanner::Show(top->FriendMessageMiniBanner);
     const auto street = std::dynamic_pointer_cast<SceneStreet::Param>(param);
-    co_await pomm->CreateStreetPomms(street ? street->charaID : 0);
+    if (street && !street->isPrevSceneCollectionRoom) askedFor = street->charaID;
+    co_await pomm->CreateStreetPomms(askedFor);
     background->InitializeBackgroundChara();
     isUpdate = true;
 }
@@ -81,6 +83,7 @@ Guard StreetManager::BlockInput() { return input->Block(); }
 Routine StreetManager::PlayEntry() {
     co_await Ask<>([&](auto arrived) { player->StartAnimation({}, arrived); });
     if (OutGameUI::IsValid()) co_await OfferFriendRequests();
+    if (askedFor && !TutorialManager::I()->IsTutorialPlaying) StreetVisit::Ask(askedFor);
 }
 
 // ---- What the server tells

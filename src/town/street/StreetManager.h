@@ -93,6 +93,7 @@ private:
     Shared<StreetField> field;
     Guard messageBanner;  // of a campaign of friends' messages
     bool isUpdate = false;
+    int askedFor = 0;  // whom the player has come to see
     int stops = 0;
     int waiting = -1;  // how many on the street the footer tells of
     inline static Ref<StreetManager> instance;

@@ -48,6 +48,8 @@ protected:
     void OnDestroy() override;
 
 private:
+    Routine OpenPommCall();
+
     Ref<UI_TownPommName> pommName;
     Ref<UI_StreetPommExp> pommExp;
     Ref<UI_StreetGradeUpIcon> gradeUpIcon;

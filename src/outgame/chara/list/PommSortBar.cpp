@@ -39,7 +39,7 @@ void PommSortBar::Sort(std::vector<Shared<Net::UserChara>>& list) const {
 
 void PommSortBar::Load() {
     using Key = SaveData::Key;
-    currentSortType = CharaSortType(SaveData::GetInt(Key::MyPommSortType, {}, int(CharaSortType::SCORE)));
+    currentSortType = CharaSortType(SaveData::GetInt(Key::MyPommSortType, {}, int(defaultSortType)));
     currentSortOrderType = SortOrderType(SaveData::GetInt(Key::MyPommSortOrderType));
     sortOrderButton->Init(int(currentSortOrderType));
     Show();

@@ -38,11 +38,12 @@ private:
     std::vector<Option> options;
     Ref<Transform> sortSelectCursorRect;
 
+    CharaSortType defaultSortType = CharaSortType::SCORE;  // until the player has chosen one
     CharaSortType currentSortType = CharaSortType::SCORE;
     SortOrderType currentSortOrderType = SortOrderType::DOWN;
 
     REFLECT(PommSortBar, Behaviour, sortOrderButton, sortOptionButtonText, sortOptionButtons, options,
-            sortSelectCursorRect)
+            sortSelectCursorRect, defaultSortType)
     METHODS(OnClickSort)
 };
 
