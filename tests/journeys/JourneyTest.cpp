@@ -20,6 +20,9 @@
 #include "standin/phone/Phone.h"
 #include "standin/world/Player.h"
 #include "standin/world/Veteran.h"
+#include "town/street/StreetManager.h"
+#include "town/street/StreetPommManager.h"
+#include "town/view/TownCameraManager.h"
 
 // Each file beside this one is a journey through the game: a step a line, a verb and what it needs. A step waits for
 // what it is about, and fails when that doesn't come. Pictures go to build/screenshots/journeys.
@@ -81,6 +84,19 @@ private:
     }
 
     bool TapOnMap(const Ref<Component>& icon) { return icon && TapOnMap(icon->Object().Transform().WorldPosition()); }
+
+    // The first one who wants something, in the middle of the street.
+    bool TapPomm() {
+        const auto wants = [](const auto& pomm) {
+            return pomm->Wish() == TownPommWish::QUEST && !pomm->Controller().IsMove();
+        };
+        const auto& pomms = StreetManager::I()->Pomm()->GetPommsByType(TownPomm::PommType::TownPomm);
+        if (!player.WaitUntil([&] { return std::ranges::any_of(pomms, wants); })) return false;
+        const Vec3 place = (*std::ranges::find_if(pomms, wants))->Object().Transform().WorldPosition();
+        player.Tap(StreetManager::I()->Camera()->Main()->WorldToScreen(place + Vec3(0, 0.5f, 0)));
+        player.Wait(2);
+        return true;
+    }
 
     static Vec3 PlaceOfCastle() {
         const Transform& park = Map().MapAttraction()->Object().Transform();
@@ -161,6 +177,7 @@ private:
         {"on-to", [this](Text words) { return PressOn(words); }},
         {"attraction", [this](Text id) { return TapOnMap(Map().MapAttraction()->GetAttractionIcon(Number(id))); }},
         {"stage", [this](Text id) { return TapOnMap(Map().MapStage()->GetStageIconByStageId(Number(id))); }},
+        {"pomm", [this](Text) { return TapPomm(); }},
         {"castle", [this](Text) { return TapOnMap(PlaceOfCastle()); }},
         {"shoot", [this](Text count) { return Shoot(Number(count), true); }},
         {"play", [this](Text manner) { return !Shoot(200, manner == "well"); }},

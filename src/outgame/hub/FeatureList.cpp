@@ -12,7 +12,7 @@ namespace Orbwell {
 // All that the out-game leads to, a line each: its entrances appear, and open it. Links in content lead there by the
 // place that follows, and by what is said after its name.
 //
-//     features.Add(Feature::Street, *this);
+//     features.Add(Feature::Missions, *dialog, [this](const Visit&) { dialog->OpenMissionDialog(true); });
 //     features.Add(Feature::Profile, *dialog, [this](const Visit& visit) { dialog->OpenProfileDialog(...); });
 //     places["mission"] = {{this, [this](const std::string& tab) { dialog->OpenMissionTab(tab); }}};
 void OutGameUI::AddFeatures() {

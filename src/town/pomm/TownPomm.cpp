@@ -12,7 +12,11 @@
 #include "town/pomm/TownPommEmotion.h"
 #include "town/pomm/TownPommManager.h"
 #include "town/pomm/TownShopItem.h"
+#include "town/quest/UI_StreetPommQuest.h"
 #include "town/street/StreetManager.h"
+#include "town/street/StreetPommManager.h"
+#include "town/street/building/StreetBuilding.h"
+#include "town/ui/StreetEffectManager.h"
 #include "town/ui/StreetUIManager.h"
 #include "town/ui/UI_TownPommName.h"
 #include "town/view/TownCameraManager.h"
@@ -75,6 +79,7 @@ void TownPomm::UpdatePoint(Point newPoint) {
 }
 
 void TownPomm::Leave() {
+    if (IsShopping()) controller->CreateSetState(State::IDLE);
     HideName();
     OnLeaveAction();
     controller->MoveStop();
@@ -87,11 +92,13 @@ void TownPomm::Leave() {
 void TownPomm::Show() {
     parts->Show();
     if (carried) carried->Object().SetActive(true);
+    if (questEffect) questEffect->SetActive(true);
 }
 
 void TownPomm::Hide() {
     parts->Hide();
     if (carried) carried->Object().SetActive(false);
+    if (questEffect) questEffect->SetActive(false);
 }
 
 void TownPomm::SetColliderEnable(bool enabled) { parts->SetColliderEnable(enabled); }
@@ -127,6 +134,37 @@ void TownPomm::ReleaseBalloon() {
     std::exchange(carried, nullptr)->Fly();
 }
 
+// ---- Shopping
+
+void TownPomm::DoShopping(TownPurchase newPurchase) {
+    purchase = std::move(newPurchase);
+    controller->CreateSetState(State::SHOPPING);
+}
+
+// Somebody else comes in his place, unless the player has called one.
+TownPommState TownPomm::ShoppingedAction() {
+    if (!ReservLeave) StreetManager::I()->Pomm()->AddCreateRandomNextPommQueue(*this);
+    return State::LEAVE;
+}
+
+static Ref<StreetEffectManager> StreetEffects() {
+    const auto street = StreetManager::I();
+    return street ? street->Effect() : nullptr;
+}
+
+void TownPomm::CreateGoodEffect() { CreateEffect(StreetEffects() ? StreetEffects()->GoodEffect() : nullptr); }
+void TownPomm::CreateGreatEffect() { CreateEffect(StreetEffects() ? StreetEffects()->GreatEffect() : nullptr); }
+
+void TownPomm::CreateEffect(Ref<GameObject> pattern) {
+    DestroyEffect();
+    if (!pattern) return;
+    questEffect = Copy(*pattern, Object());
+    questEffect->SetLayerOfAll(Object().layer);
+    questEffect->SetActive(IsShow());
+}
+
+void TownPomm::DestroyEffect() { Utility::DestroySceneObject(std::exchange(questEffect, nullptr)); }
+
 // ---- What others want of him
 
 // He asks for something when he has rested.
@@ -144,6 +182,14 @@ void TownPomm::OnStrollTap() {
 void TownPomm::DoQuest() {
     controller->FaceCamera();
     controller->CreateSetState(State::QUEST);
+    StartRoutine(OpenQuestWindow());
+}
+
+Routine TownPomm::OpenQuestWindow() {
+    const auto street = StreetManager::I();
+    Ref<UI_StreetPommQuest> window;
+    if (street && street->UI()) window = (co_await street->UI()->Window<UI_StreetPommQuest>("streetquest")).value;
+    if (!window || !window->SetUpOpen(*this)) SetDefaultState();
 }
 
 void TownPomm::DoInteractive(TownPomm& target, bool isFirst) {

@@ -3,6 +3,7 @@
 #include "data/ServerDataManager.h"
 #include "model/inbox/UserFriendMessageSubmit.h"
 #include "model/social/Friend.h"
+#include "town/pomm/TownCharaModel.h"
 #include "town/street/StreetManager.h"
 #include "town/ui/StreetUIManager.h"
 #include "town/ui/UI_TownPommName.h"
@@ -10,6 +11,12 @@
 namespace Orbwell {
 
 constexpr int TUTORIAL_FRIEND = 1;
+
+void Greet(TownPomm& guest) {
+    if (guest.Controller().IsMove()) return;
+    guest.Controller().FaceCamera();
+    guest.Model().PlayMotion(TownMotion::MotionGreet);
+}
 
 // ---- A friend's
 

@@ -5,6 +5,8 @@
 
 namespace Orbwell {
 
+void Greet(TownPomm& guest);  // he is glad to be noticed
+
 // A friend's pomm, who would like something from the player's shops and leaves when his time is over.
 class StreetFriendPomm : public TownPomm {
 public:
@@ -15,6 +17,7 @@ public:
     Net::CharaCrown Crown() const override { return Quest ? Quest->CharaCrown : Net::CharaCrown::NONE; }
     std::string DisplayName() const override { return FriendName; }
     void ShowName() override;
+    void DoQuest() override { Greet(*this); }
 
     int FriendId = 0;
     std::string FriendName;
@@ -37,6 +40,7 @@ public:
 
     PommType pommType() const override { return PommType::CameBack; }
     TownPommWish Wish() const override;
+    void DoQuest() override { Greet(*this); }
     int FriendUserId() const { return request ? request->FriendUserId : 0; }
 
 private:

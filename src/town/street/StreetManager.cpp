@@ -133,6 +133,13 @@ void StreetManager::ApplyParadePoint(Net::UserParadePoint points) {
     background->ChangeToNight();
 }
 
+void StreetManager::AddParadePoint(int points) {
+    if (points <= 0 || !ui) return;
+    Net::UserParadePoint seen = *ui->NowParadePoint();
+    seen.AddPoint(points);
+    ApplyParadePoint(seen);
+}
+
 void StreetManager::ReceiveParadePoint(const Net::MiniGameFinishResponse& won, Ref<Transform> target, Vec3 offset) {
     if (won.AddParadePoint <= 0 || !won.UserParadePoint) return;
     GlobalDataManager::I()->Data.UserParadePoint = won.UserParadePoint;

@@ -57,6 +57,8 @@ public:
 
     void ApplyParadePoint(Net::UserParadePoint points);  // the player sees them from now on
 
+    void AddParadePoint(int points);  // more of them, at once
+
     // What a game has won. The points fly from there to the header.
     void ReceiveParadePoint(const Net::MiniGameFinishResponse& won, Ref<Transform> target, Vec3 offset);
 
@@ -65,7 +67,7 @@ public:
 
     bool IsAvailableFriendMessage() const;
     bool IsAvailableFriendMessageFriend(const Net::Friend& who) const;  // a pomm can take something to him
-    Shared<Net::UserFriendMessage> MessageOf(int friendId) const;  // which his pomm has brought
+    Shared<Net::UserFriendMessage> MessageOf(int friendId) const;       // which his pomm has brought
 
 protected:
     void OnWake() override { instance = this; }

@@ -8,6 +8,7 @@ class StreetMyPomm : public TownPomm {
 public:
     PommType pommType() const override { return PommType::MyPomm; }
     TownPommWish Wish() const override;
+    TownPommState ShoppingedAction() override { return TownPommState::QUEST_WALK; }  // he stays
 
     void ChangeMyPomm(int charaId);  // another one is the partner now
 
