@@ -6,7 +6,6 @@
 #include "engine/base/Format.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/control/Selectable.h"
-#include "model/chara/Chara.h"
 #include "model/chara/CharaQuest.h"
 #include "model/player/User.h"
 #include "model/player/UserChara.h"
@@ -16,6 +15,7 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/footer/UIFooterControl.h"
+#include "town/quest/UI_StreetPommQuest.h"
 #include "town/street/StreetManager.h"
 #include "town/street/StreetView.h"
 #include "town/street/StreetVisit.h"
@@ -100,16 +100,6 @@ void UI_StreetPommCall::ShowSorted() {
 
 // ---- Calling
 
-static std::string TextOfRest(const Net::UserChara& chara, int seconds) {
-    const auto master = chara.SelfChara();
-    const std::string time = seconds >= 60 ? TextOf(Message::COMMON_TIME_MINUTE, seconds / 60)
-                                           : TextOf(Message::COMMON_TIME_SECOND, seconds);
-    return Format("{0}<size=22>{1}</size> <size=19>{2}</size>",
-                  TextOf(Message::TOWN_POMM_QUEST_BUY_ITEM_SATISFACTION, master ? master->Name : ""),
-                  TextOf(Message::TOWN_POMM_QUEST_BUY_ITEM_WAIT, time),
-                  TextOf(Message::TOWN_POMM_QUEST_BUY_ITEM_RESET_DESC));
-}
-
 void UI_StreetPommCall::OnCallButton() {
     if (asking.IsRunning() || !TakeTap()) return;
     const auto chara = GlobalDataManager::I()->Data.UserChara.Get(charaPageList->SelectedId());
@@ -123,7 +113,9 @@ void UI_StreetPommCall::OnCallButton() {
                                                                                            StreetVisit::Greet(charaId);
                                                                                        }});
     } else if (const int rest = RestOf(*chara)) {
-        MessageBox::Tell(TextOfRest(*chara, rest), {.buttons = Dialog::ButtonType::OK});
+        const std::string hint = TextOf(Message::TOWN_POMM_QUEST_BUY_ITEM_RESET_DESC);
+        MessageBox::Tell(ContentFor(*chara, rest) + Format("\n<size=19>{0}</size>", hint),
+                         {.buttons = Dialog::ButtonType::OK});
     } else {
         CloseDialog();
         StreetVisit::Find(charaId);

@@ -13,17 +13,27 @@
 #include "model/edition/YbUserShare.h"
 #include "model/player/User.h"
 #include "model/player/UserBuilding.h"
+#include "model/social/Friend.h"
+#include "model/social/FriendCampaign.h"
+#include "model/social/FriendList.h"
 #include "model/town/BuildingLevel.h"
 #include "model/town/UserSpecialParadeTicket.h"
 #include "net/call/WaitForApi.h"
+#include "outgame/hub/footer/UIFooterControl.h"
 #include "result/exp/PommPauseGetDialog.h"
+#include "town/outing/UI_StreetQuestPommList.h"
+#include "town/outing/UI_StreetQuestRequestWindow.h"
 #include "town/pomm/TownPomm.h"
 #include "town/quest/TownPommStatus.h"
 #include "town/quest/UI_TownPommQuestItemDetail.h"
 #include "town/street/StreetManager.h"
+#include "town/street/StreetMyPomm.h"
+#include "town/street/StreetPommManager.h"
 #include "town/street/building/StreetBuildingManager.h"
+#include "town/ui/StreetUIManager.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/loading/Waiting.h"
+#include "ui/message/MessageBox.h"
 #include "ui/message/WaitForCommonDialog.h"
 
 namespace Orbwell {
@@ -35,6 +45,10 @@ void UI_StreetPommQuest::SetQuestInfo() {
     userChara = GlobalDataManager::I()->Data.UserChara.Get(pomm->CharaId());
     isAtShops = false;
     buttonsRoot->SetActive(true);
+    const bool isPartner = pomm == StreetManager::I()->Pomm()->MyPomm();
+    requestButton->Object().SetActive(!isPartner);
+    questPommList->Object().SetActive(!isPartner);
+    questPommList->Set(StreetManager::I()->RequestCharaQuest);
     status->Set(*userChara);
     UpdateWish();
 }
@@ -47,7 +61,7 @@ static std::vector<int> WishesOf(const Net::CharaQuest& quest) {
     return wishes;
 }
 
-static std::string ContentFor(const Net::UserChara& who, int seconds) {
+std::string ContentFor(const Net::UserChara& who, int seconds) {
     const auto chara = who.SelfChara();
     const std::string time = seconds >= 60 ? TextOf(Message::COMMON_TIME_MINUTE, seconds / 60)
                                            : TextOf(Message::COMMON_TIME_SECOND, seconds);
@@ -61,6 +75,8 @@ void UI_StreetPommQuest::UpdateWish() {
     const int rest = quest ? quest->RemainInterval() : 0;
     isInterval = rest > 0;
     shoppingButton->isInteractable = !isInterval;
+    requestButton->isInteractable =
+        !isInterval && StreetManager::I()->RequestCharaQuest.Count() < Net::RequestCharaQuest::Max;
     status->SetHint(TextOf(isInterval ? Message::TOWN_POMM_QUEST_BUY_ITEM_RESET_DESC : Message::TOWN_POMM_QUEST_EXP));
     if (isInterval) status->SetDescription(ContentFor(*userChara, rest));
     else status->SetDescription(quest ? quest->Desc : "", quest ? WishesOf(*quest) : std::vector<int>());
@@ -94,6 +110,38 @@ Routine UI_StreetPommQuest::ChangeState(bool toShops) {
     co_await Look(toShops ? ShopSelectTilt : ModeSelectTilt, TiltTime);
     buttonsRoot->SetActive(!toShops);
     ShowShops(toShops);
+}
+
+// ---- To a friend
+
+void UI_StreetPommQuest::OnClickFriendRequest() {
+    if (!IsOpened() || asking.IsRunning()) return;
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    asking = StartRoutine(QuestRequestFriendSelect());
+}
+
+static void OfferNewFriends() { OutGameUI::I()->Footer()->OpenFriendMenu(FriendWindowState::FriendCreateWindow); }
+
+Routine UI_StreetPommQuest::QuestRequestFriendSelect() {
+    Net::FriendListApi api;
+    api.HoldWhileSent(&Waiting::Shielded);
+    const auto answer = co_await Net::WaitForApi(api);
+    if (!answer) co_return;
+    Data().Friend.Save(answer.value.Friends);
+    Data().FriendCampaign.Save(answer.value.FriendCampaigns);
+    if (answer.value.Friends.empty()) {
+        MessageBox::Confirm(TextOf(Message::FRIEND_NOT_ENOUGH), {this, [this] { Close(&OfferNewFriends); }});
+        co_return;
+    }
+    const auto window = co_await StreetManager::I()->UI()->Window<UI_StreetQuestRequestWindow>("streetouting");
+    if (window.value)
+        window.value->SetUpOpen(userChara, SharesOf(answer.value.Friends), {this, &UI_StreetPommQuest::GoingOutFriend},
+                                {this, [this] { Close(); }});
+}
+
+void UI_StreetPommQuest::GoingOutFriend() {
+    if (pomm) pomm->DoGoingOutFriend();
+    Close();
 }
 
 // ---- Buying

@@ -40,7 +40,7 @@ private:
     Ref<GameObject> widgetRoot;  // for those in front of the street
     Template<EffectControl> pommLevelUpEffect, buildingGradeUpEffect, buildingBuildEffect, streetExtendEffect,
         hideTobbinEffect;
-    Ref<GameObject> goodEffect, greatEffect;
+    Template<GameObject> goodEffect, greatEffect;
     EffectInfo pommLevelUpEffectInfo, buildingGradeUpEffectInfo, buildingBuildEffectInfo, streetExtendEffectInfo,
         hideTobbinEffectInfo;
 
