@@ -4,10 +4,12 @@
 #include "engine/content/Bundle.h"
 #include "engine/device/Device.h"
 #include "engine/http/Latency.h"
+#include "events/framework/scenes/EventShortcut.h"
 #include "ingame/scene/SceneInGame.h"
 #include "ingame/scene/StageShortcut.h"
 #include "net/ServerSettings.h"
 #include "standin/StandIn.h"
+#include "standin/events/Calendar.h"
 #include "standin/ingame/Plan.h"
 #include "standin/map/DailyNews.h"
 #include "standin/phone/Phone.h"
@@ -47,13 +49,18 @@ static void Start(World& world) {
         bool hasStage = true;
         if (options.stage) standIn.Prepare([&] { hasStage = Orbwell::StandInPlay::HasStage(*options.stage); });
         if (!hasStage) throw std::invalid_argument(fmt::format("--stage: there is no stage {}", *options.stage));
+        bool hasEvent = true;
+        if (!options.event.empty()) standIn.Prepare([&] { hasEvent = Orbwell::GoToEvent(options.event); });
+        if (!hasEvent) throw std::invalid_argument("--event: there is no event " + options.event);
     }
     if (options.stage) options.scene = "InGame";
+    if (!options.event.empty()) options.scene = "OutGame";
     if (options.server.empty() && !options.scene.empty()) Orbwell::DailyNews::I().Skip();
     if (options.server.empty() && options.isVeteran) standIn.Prepare(&Orbwell::MakeVeteran);
     const int stageId = options.stage.value_or(FIRST_STAGE);
     Orbwell::SceneInGame::StageOtherwise = [stageId] { return Orbwell::TakeShortcutToStage(stageId); };
     world.LoadScene(BOOT_SCENE);
+    if (!options.event.empty()) Orbwell::OpenEventFromTheStart(LeadingNumber(options.event));
     if (!options.push.empty())
         world.Post([message = std::string_view(options.push)]() mutable {
             const int action = LeadingNumber(CutItem(message));

@@ -172,11 +172,8 @@ static Shared<InGameEventParam> RenewEvent(const InGameEventParam& old, const Ne
     event->isExtraStage = old.isExtraStage;
     event->jigsawSupportUsers = old.jigsawSupportUsers;
     event->bingoCardDirectionData = old.bingoCardDirectionData;
-    if (const auto card = event->bingoCardDirectionData; card && response.BingoEvent) {
-        card->missions = response.BingoEvent->Missions;
-        card->challengingMission = response.BingoEvent->ChallengingMission;
-        card->missionBonusPercentage = response.BingoEvent->MissionBonusRate;
-    }
+    if (event->bingoCardDirectionData && response.BingoEvent)
+        event->bingoCardDirectionData->Renew(*response.BingoEvent);
     return event;
 }
 

@@ -1,6 +1,4 @@
 #include "result/ResultState.h"
-#include "core/sound/CountUpSound.h"
-#include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
@@ -13,6 +11,7 @@
 #include "result/LoadQuietly.h"
 #include "result/UIResultControl.h"
 #include "social/KoloManager.h"
+#include "ui/number/CountUp.h"
 
 namespace Orbwell {
 
@@ -50,22 +49,13 @@ Routine ResultState::LoadIntoPanel(std::string assetPath) {
 
 void ResultState::AnimCountUp(int from, int to, Ref<Label> text, float duration, std::uint32_t finishSEId,
                               bool withLoopSound) {
-    if (withLoopSound) countUpAudioObject = PlayCountUpSound();
-    const auto write = [text](const int& value) { text->text = Utility::FormatNumber(value); };
-    const auto finish = [=, this] {
-        if (withLoopSound) StopSound();
-        PlaySE(finishSEId);
-        write(to);
-    };
-    TweenFromTo(text, from, to, duration, write)
-        .SetEase(Ease::InOutCirc)
-        .SetId(AnimCountUpTweenId)
-        .OnComplete({this, finish});
+    const std::uint32_t tickingSEId = withLoopSound ? SE_ID::RESULT_SCORE_OR_COIN_COUNT : 0;
+    Orbwell::AnimCountUp(text, {from, to, duration, finishSEId, tickingSEId});
 }
 
 Routine ResultState::WaitTween(bool isSkippable) {
-    co_await Until([&] { return !IsTweening(AnimCountUpTweenId) || (isSkippable && Owner().IsSkip()); });
-    KillTweens(AnimCountUpTweenId, true);
+    co_await Until([&] { return !IsTweening(CountUpTweenId) || (isSkippable && Owner().IsSkip()); });
+    KillTweens(CountUpTweenId, true);
 }
 
 // ---- For the panels of events

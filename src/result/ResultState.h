@@ -26,8 +26,6 @@ ENUM(ResultStateId, int, None = -1, Prepare, StageResult, ToOutGame, StarResult,
 // leaves to the player; what comes next is the screen's business.
 class ResultState : public Referable, public ObjectStateBase<UIResultControl> {
 public:
-    static constexpr const char* AnimCountUpTweenId = "AnimCountUp";
-
     ResultState(UIResultControl& owner, ResultStateId id);
 
     // While the screen opens, for the step that it will begin with. What can't be loaded is left out.
@@ -59,7 +57,6 @@ protected:
     void AnimCountUp(int from, int to, Ref<Label> text, float duration, std::uint32_t finishSEId,
                      bool withLoopSound = true);
     Routine WaitTween(bool isSkippable = true);  // and completes what still runs
-    void StopSound() { countUpAudioObject.GiveBack(); }
 
     // ---- For the panels of events
 
@@ -74,7 +71,6 @@ protected:
 
 private:
     const ResultStateId id;
-    Guard countUpAudioObject;
 };
 
 }

@@ -12,15 +12,18 @@
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SceneMap.h"
 #include "outgame/map/attraction/AttractionIcon.h"
+#include "outgame/map/attraction/EventGate.h"
 #include "outgame/map/attraction/UIMapAttraction.h"
 #include "outgame/map/stage/StageIcon.h"
 #include "outgame/map/stage/UIMapStage.h"
 #include "standin/StandIn.h"
+#include "standin/events/Calendar.h"
 #include "standin/map/Map.h"
 #include "standin/phone/Phone.h"
 #include "standin/world/Player.h"
 #include "standin/world/Veteran.h"
 #include "town/street/StreetManager.h"
+#include "town/street/StreetPlayer.h"
 #include "town/street/StreetPommManager.h"
 #include "town/view/TownCameraManager.h"
 
@@ -88,11 +91,14 @@ private:
     // The first one who wants something, in the middle of the street.
     bool TapPomm() {
         const auto wants = [](const auto& pomm) {
-            return pomm->Wish() == TownPommWish::QUEST && !pomm->Controller().IsMove();
+            return pomm->Wish() == TownPommWish::QUEST && pomm->Controller().IsState(TownPommState::QUEST_WALK) &&
+                   !pomm->Controller().IsMove();
         };
         const auto& pomms = StreetManager::I()->Pomm()->GetPommsByType(TownPomm::PommType::TownPomm);
         if (!player.WaitUntil([&] { return std::ranges::any_of(pomms, wants); })) return false;
         const Vec3 place = (*std::ranges::find_if(pomms, wants))->Object().Transform().WorldPosition();
+        StreetManager::I()->Player()->MoveTo(place.x, true);
+        player.Wait(0.1f);
         player.Tap(StreetManager::I()->Camera()->Main()->WorldToScreen(place + Vec3(0, 0.5f, 0)));
         player.Wait(2);
         return true;
@@ -126,6 +132,13 @@ private:
         ThePlayer().User->TicketRemaining = count;
         ThePlayer().User->TicketRecoveryStartedAt = DateTime::UtcNow();
         StandIn::I().Answer({.url = "/api/time/top"});
+    }
+
+    // Anew, at "30001" or "30001:ended"; without one, the list.
+    static bool OpenEvent(Text place) {
+        if (!place.empty() && !GoToEvent(place)) return false;
+        EventGate::OpenEventList(LeadingNumber(place));
+        return true;
     }
 
     // "1,text": its action, and what only the first one says.
@@ -177,6 +190,7 @@ private:
         {"on-to", [this](Text words) { return PressOn(words); }},
         {"attraction", [this](Text id) { return TapOnMap(Map().MapAttraction()->GetAttractionIcon(Number(id))); }},
         {"stage", [this](Text id) { return TapOnMap(Map().MapStage()->GetStageIconByStageId(Number(id))); }},
+        {"event", [](Text place) { return OpenEvent(place); }},
         {"pomm", [this](Text) { return TapPomm(); }},
         {"castle", [this](Text) { return TapOnMap(PlaceOfCastle()); }},
         {"shoot", [this](Text count) { return Shoot(Number(count), true); }},

@@ -6,12 +6,18 @@
 #include "model/chara/CharaQuestFinishOrder.h"
 #include "model/social/Friend.h"
 #include "outgame/chara/list/CharaPageListMyPomm.h"
+#include "social/friendmessage/FriendMessageSigns.h"
+#include "social/friendmessage/card/SendCard.h"
+#include "social/friendmessage/card/VistaFriendCardListPresenter.h"
 #include "social/friendmessage/message/SendMessage.h"
 #include "standin/StandIn.h"
+#include "standin/friendmessage/Cards.h"
+#include "standin/friendmessage/Messages.h"
 #include "town/StreetWorld.h"
 #include "town/call/UI_StreetPommCall.h"
 #include "town/outing/UI_StreetQuestPommList.h"
 #include "town/outing/UI_StreetQuestRequestWindow.h"
+#include "town/quest/UI_StreetPommCameBack.h"
 #include "town/quest/UI_StreetPommQuest.h"
 #include "town/street/StreetMyPomm.h"
 #include "town/street/StreetPlayer.h"
@@ -28,7 +34,7 @@ protected:
 
     template<class T>
     static Ref<T> Shown() {
-        const auto window = Hub().OutgameDialog()->Find<T>();
+        const auto window = Hub().OutgameDialog()->Object().FindComponent<T>();
         return window && window->IsOpened() ? window : nullptr;
     }
     template<class T>
@@ -50,17 +56,16 @@ protected:
         Tap(quest, "Board/Keys/Row/Friend");
         return Opened<UI_StreetQuestRequestWindow>();
     }
-    static Ref<UIFriendMessageFormView> Form() {
-        const auto form = Hub().OutgameDialog()->Object().FindComponent<UIFriendMessageFormView>();
-        return form && form->IsOpened() ? form : nullptr;
-    }
     // He would like a message.
     void SendWithoutMessage(const UI_StreetQuestRequestWindow& window) {
         Tap(Row(window, WANTS_MESSAGE), "Way/Go");
-        if (!Await([] { return bool(Form()); })) return ADD_FAILURE() << "no form";
-        Frames(30);
+        UIFriendMessageFormView& form = Opened<UIFriendMessageFormView>();
         TakeScreenshot("street/friend-form");
-        Form()->OnClickSendWithoutMessage();
+        form.OnClickSendWithoutMessage();
+    }
+    static void PressYes() {
+        for (const auto& box : CommonUIManager::I()->Object().FindComponents<Dialog>())
+            if (box->IsOpen()) box->OnClickYes();
     }
     UI_StreetPommCall& OpenCall() {
         Header().OnClickPommCall();
@@ -103,7 +108,8 @@ TEST_F(StreetOutingTest, ARefusedVisitLeavesTheChoice) {
     StandIn::I().On<Net::CharaQuestOrderToFriendApi>([](auto&, auto&) { throw StandIn::Refusal{.message = "later"}; });
     UI_StreetQuestRequestWindow& window = ChooseFriendFor(*Visitor());
     Tap(Row(window, 0), "Way/Go");
-    EXPECT_TRUE(Await([&] { return PressOk(); }));
+    Frames(40);
+    EXPECT_TRUE(PressOk());
     EXPECT_TRUE(window.IsOpened());
     for (int i = 0; i < 4; ++i) Tap(window, "Box/Sort");
     EXPECT_EQ(TextAt(window, "Box/Sort/Text"), "最近添加");
@@ -126,6 +132,51 @@ TEST_F(StreetOutingTest, ChanceFindsOnlyFriendsWhoseStreetsDontRest) {
     }
     Tap(window, "Box/Random");
     EXPECT_TRUE(Comes([] { return bool(Street()->RequestCharaQuest.GetQuestByFriend(30003)); }));
+}
+
+TEST_F(StreetOutingTest, WhereOneWaitsToBeFetchedThePlayerIsLedToHim) {
+    Enter();
+    Street()->RequestCharaQuest[0].ExpireStartTime -= 100;
+    const auto waits = [] { return !Pomms().GetPommsByType(TownPomm::PommType::CameBack).empty(); };
+    ASSERT_TRUE(Await(waits));
+    const int host = Street()->RequestCharaQuest[0].FriendUserId;
+    UI_StreetQuestRequestWindow& window = ChooseFriendFor(*Visitor());
+    for (const Net::Friend& each : All().Data.Friend) {
+        const auto rest = std::make_shared<Net::CharaQuestIntervalFriend>();
+        rest->FriendUserId = each.UserId;
+        rest->IntervalSec = each.UserId == host ? 0 : 100;
+        Street()->IntervalFriends.Save(rest);
+    }
+    Tap(window, "Box/Random");
+    TakeScreenshot("street/friends-back");
+    PressYes();
+    const auto greets = [] {
+        const auto window = Hub().OutgameDialog()->Find<UI_StreetPommCameBack>();
+        return window && window->IsOpen();
+    };
+    EXPECT_TRUE(Await(greets));
+    EXPECT_TRUE(window.IsClosed());
+}
+
+TEST_F(StreetOutingTest, WhileCardsAreCollectedHeTakesOneAlong) {
+    FriendMessages::I().Running = FriendCards::I().CampaignId;
+    Enter();
+    Header().Object().FindComponent<FriendMessageMiniBanner>()->OnClick();
+    VistaFriendCardListPresenter& cards = Opened<VistaFriendCardListPresenter>();
+    PressOk();
+    TakeScreenshot("street/cards");
+    cards.OnClickClose();
+    Frames(60);
+
+    const Ref<TownPomm> pomm = Visitor();
+    const int charaId = pomm->CharaId();
+    Tap(Row(ChooseFriendFor(*pomm), WANTS_MESSAGE), "Way/Go");
+    Opened<VistaFriendCardForm>().OnClickSend();
+    TakeScreenshot("street/card-form");
+    VistaFriendCardSendConfirmPresenter& confirm = Opened<VistaFriendCardSendConfirmPresenter>();
+    TakeScreenshot("street/card-confirm");
+    confirm.OnClickSend();
+    EXPECT_TRUE(Comes([&] { return Street()->RequestCharaQuest.ContainsKey(charaId); }));
 }
 
 // ---- Calling
@@ -186,6 +237,12 @@ TEST_F(StreetOutingTest, WhoeverIsAskedForBeginsWhatHeWants) {
     StreetVisit::Greet(charaId);  // who hasn't been away
     Frames(60);
     EXPECT_FALSE(Shown<UI_StreetPommQuest>());
+
+    StreetVisit::Ask(All().User().CharaId);
+    UI_StreetPommQuest& partner = Opened<UI_StreetPommQuest>();
+    TakeScreenshot("street/quest-partner");
+    EXPECT_TRUE(TextAt(partner, "Board/Keys/Reward").starts_with("还剩"));
+    EXPECT_FALSE(IsShown(partner, "Board/Keys/Row/Friend"));
 }
 
 }

@@ -66,7 +66,8 @@ TEST_F(StreetQuestTest, WhoeverIsRefusedGoesOnAndTheStreetComesBack) {
     const auto pomm = AskForAWish();
     Tap(Window(), "Board/Keys/Row/Shopping");
     Tap(Window(), "Board/Shops/Goods/Buy");
-    EXPECT_TRUE(Await([&] { return PressOk(); }));
+    Frames(40);
+    EXPECT_TRUE(PressOk());
     EXPECT_TRUE(Await(&IsOwn));
     EXPECT_TRUE(pomm->Controller().IsState(TownPommState::QUEST_WALK));
     EXPECT_EQ(All().Data.GetUser()->Coin, 12500);

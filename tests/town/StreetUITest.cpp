@@ -39,7 +39,7 @@ TEST_F(StreetUITest, NamesStayBelowThosePommsWhoHaveSome) {
     Enter();
     const auto mine = Pomms().MyPomm()->PommName();
     ASSERT_TRUE(mine);
-    EXPECT_EQ(mine->NameText(), Pomms().MyPomm()->DisplayName());
+    EXPECT_TRUE(mine->NameText().starts_with(Pomms().MyPomm()->DisplayName()));
     const auto guest = Ref<StreetFriendPomm>::From(Pomms().GetPommsByType(TownPomm::PommType::FriendPomm)[0]);
     ASSERT_TRUE(guest->PommName());
 

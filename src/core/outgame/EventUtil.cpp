@@ -1,5 +1,6 @@
 #include "core/outgame/EventUtil.h"
 #include "core/scene/SceneManager.h"
+#include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Collections.h"
 #include "data/GlobalDataManager.h"
@@ -9,7 +10,10 @@
 #include "engine/draw/Texture.h"
 #include "model/event/GameEvent.h"
 #include "model/map/OpeningDirection.h"
+#include "model/player/User.h"
+#include "net/NetworkManager.h"
 #include "outgame/map/info/OpeningDirectionSequence.h"
+#include "outgame/web/UIWebView.h"
 #include "tutorial/TutorialManager.h"
 
 namespace Orbwell::EventUtil {
@@ -34,6 +38,19 @@ Routine EventStartEffectRoutine(Shared<Net::GameEvent> event, bool isShowWebNews
     // The scene manager's own: the event's screen may close meanwhile.
     co_await SceneManager::I()->StartRoutine(
         OpeningDirectionSequence::PlayOpeningDirectionProc(direction, isShowWebNews));
+}
+
+// ---- The way in
+
+bool TellWhyClosed(const Net::GameEvent& event) {
+    const auto common = CommonUIManager::I();
+    if (event.PlayableVersion && !event.PlayableVersion->IsPlayable()) {
+        if (event.HasUrl()) common->OpenWebViewCommon(Net::NetworkManager::I()->EventNewsUrl(event.NewsUrl));
+        else common->OpenOKDialog(TextOf(Message::VERSION_UPDATE_MESSAGE));
+        return true;
+    }
+    if (!event.DialogMessage.empty()) common->OpenOKDialog(event.DialogMessage);
+    return !event.DialogMessage.empty();
 }
 
 // ---- Pictures of rewards

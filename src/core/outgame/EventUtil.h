@@ -22,6 +22,11 @@ bool IsOpenEventStartEffect(const Shared<Net::GameEvent>& event);  // still has 
 // Waits until nothing else is open.
 Routine EventStartEffectRoutine(Shared<Net::GameEvent> event, bool isShowWebNews = true);
 
+// ---- Whether the player may enter one. If not, he is told why: a notice, news of the event, or that his version is
+// old.
+
+bool TellWhyClosed(const Net::GameEvent& event);
+
 // ---- Pictures of rewards that the game draws itself. They are kept on the device, so that it draws each once.
 
 std::string GetAchieveRenderTexturePath(int eventId, int rewardId);

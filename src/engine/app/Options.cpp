@@ -47,6 +47,8 @@ static const Option OPTIONS[] = {
      [](Options& options, std::string_view value) { options.scene = value; }},
     {"--stage", "ID", "logs in and plays that stage; 900 is the score attack, 901 a party",
      [](Options& options, std::string_view value) { options.stage = ToCount(value); }},
+    {"--event", "ID[:PHASE]", "logs in and opens that event, which begins anew with its first phase or this one",
+     [](Options& options, std::string_view value) { options.event = value; }},
     {"--push", "N,TEXT", "a push message that comes while the game starts; 1 shows the text",
      [](Options& options, std::string_view value) { options.push = value; }},
     {"--veteran", "", "begins with a player for whom everything is open, in data/veteran unless said otherwise",

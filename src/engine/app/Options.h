@@ -36,6 +36,7 @@ public:
     std::string server;
     std::string scene;
     std::optional<int> stage;
+    std::string event;
     std::string push;
     bool isVeteran = false;
 };

@@ -163,8 +163,9 @@ private:
         field.As<RefBase>() = near ? near : Assets::I().Find(info, name);
     }
 
-    // Its values by their names or, for short, in their order.
+    // Its values by their names or, for short, in their order. A text is the first of them.
     void ReadRecord(const Json& json, const Field& field) {
+        if (json.is_string()) return ReadField(json, field.Parts().all.at(0));
         if (field.type->addPart)
             for (const auto& [name, value] : json.items()) field.type->addPart(field.value, name);
         const Fields parts = field.Parts();

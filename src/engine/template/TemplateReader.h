@@ -24,7 +24,7 @@ class AssetSource;
 //
 // A key with a capital names a component and gives its fields; "tag", "layer" and "active" are the object's own.
 // References are paths from the top of the file, "" being the top itself. A record may give its values in their order:
-// [1, 2] for {"min": 1, "max": 2}.
+// [1, 2] for {"min": 1, "max": 2}, and just "a" for {"name": "a"}, if that comes first.
 //
 // "template" begins the object as a copy of another template, at the top of a file, too. What the file then says
 // changes the components and children that are there, and adds the others.

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/content/Assets.h"
 #include "events/bingo/UIBingoEventMission.h"
+#include "events/framework/data/BingoEventData.h"
 #include "net/Model.h"
 
 namespace Engine {
@@ -8,16 +8,6 @@ class Button;
 }
 
 namespace Orbwell {
-
-// The pictures of one bingo event.
-class BingoEventCommonData : public Asset {
-public:
-    Ref<Sprite> bingoCardFrame;
-    Ref<Sprite> missionClear;           // on the panel
-    Ref<Sprite> missionAchievedSprite;  // on a cell
-
-    REFLECT(BingoEventCommonData, Asset, bingoCardFrame, missionClear, missionAchievedSprite)
-};
 
 // One cell of a card.
 class UIBingoEventMissionListItemBase : public Behaviour {

@@ -1,6 +1,6 @@
 #pragma once
 #include "core/Game.h"
-#include "engine/content/Assets.h"
+#include "events/framework/data/TeamMatchEventData.h"
 #include "model/event/teammatch/TeamMatchEventRankUser.h"
 
 namespace Engine {
@@ -10,17 +10,6 @@ class Sprite;
 }
 
 namespace Orbwell {
-
-// How the rows of one team match look. Each list of colours has one for each team.
-class EventTeamMatchListItemData : public Asset {
-public:
-    std::array<Color, 2> teamColors{}, teamDarkColors{}, nameTextColors{}, myNameTextColors{};
-    Color userListItemBaseColor = WHITE;
-    Ref<Sprite> userListItemBaseImage, userListItemFrameImage;
-
-    REFLECT(EventTeamMatchListItemData, Asset, teamColors, teamDarkColors, nameTextColors, myNameTextColors,
-            userListItemBaseColor, Optional(userListItemBaseImage), Optional(userListItemFrameImage))
-};
 
 // What a row is to show. What isn't given isn't seen, and a picture that is missing stays the template's.
 struct UIEventTeamMatchRankingListItemBuilder {

@@ -13,7 +13,6 @@ WayOut WayToMap(Shared<SceneMapParam> map) {
 }
 
 WayOut WayToEvent(int eventId) {
-    if (!FindClass("SceneEvent")) return WayToMap();
     const auto top = std::make_shared<SceneEventParam>();
     top->eventId = eventId;
     top->parentScene = SceneType::Event;

@@ -7,7 +7,7 @@ namespace Orbwell {
 using WayOut = Shared<SceneOutGame::Param>;
 
 WayOut WayToMap(Shared<SceneMapParam> map = {});
-WayOut WayToEvent(int eventId);  // to the map where the program has no screens of events
+WayOut WayToEvent(int eventId);
 void TakeWayOut(WayOut way);
 
 }

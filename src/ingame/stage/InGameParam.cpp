@@ -18,7 +18,9 @@ void InGameParam::SetStage(Shared<Net::InGameData> data, Shared<Net::Puzzle> new
     charaDataList = inGameData->GetCharaData();
     deckCharaIds = inGameData->GetDeckCharaIds();
     if (const auto& mission = inGameData->ClearMission)
-        mission->SetMissionInGame(inGameData->GetInGameMission(mission->MissionId));
+        mission->SetMissionInGame(inGameData->InGameType == Net::InGameType::TotalPointEvent
+                                      ? inGameData->Mission
+                                      : inGameData->GetInGameMission(mission->MissionId));
 }
 
 bool InGameParam::IsPlayable() const { return inGameData && puzzle && puzzle->Data && !deckCharaIds.empty(); }

@@ -10,8 +10,6 @@ SERIALIZER(BingoEventPrepare, Missions, ChallengingMission, RequestMissions, Mis
 SERIALIZER(FixedTermRankingEventPrepare, DisplayCharaId, HighScore)
 SERIALIZER(PartyEventPrepare, PartyLobbyInfo, UpdateIntervalSec, MissionBonusRate, PuzzleSupportEffectLists)
 SERIALIZER(JigsawEventPrepare, PuzzleSupportEffectLists, IntParams, StringParams)
-SERIALIZER(EventCommunicate, Id, IsProcessed, UserId, UserName, CharaId, CharaLevel, IsFriend, IsBestFriend, KoloId,
-           IntParams, StringParams)
 SERIALIZER(TeamMatchEventPrepare, RankUsers, EventCommunicate)
 
 }

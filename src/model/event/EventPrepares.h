@@ -7,6 +7,7 @@ namespace Orbwell::Net {
 struct AdventureEventBehaviour;
 struct BingoEventMission;
 struct BingoEventRequestMission;
+struct EventCommunicate;
 struct PartyLobbyInfo;
 struct PuzzleSupportEffectList;
 struct TeamMatchEventRankUser;
@@ -58,21 +59,6 @@ struct JigsawEventPrepare : Model<JigsawEventPrepare> {
     List<PuzzleSupportEffectList> PuzzleSupportEffectLists;
     List<int> IntParams;
     List<int> StringParams;
-};
-
-// What another player has sent: a cheer, say.
-struct EventCommunicate : Model<EventCommunicate> {
-    int Id = 0;
-    bool IsProcessed = false;
-    int UserId = 0;
-    std::string UserName;
-    int CharaId = 0;
-    int CharaLevel = 0;
-    bool IsFriend = false;
-    bool IsBestFriend = false;
-    std::string KoloId;
-    List<int> IntParams;
-    List<std::string> StringParams;
 };
 
 struct TeamMatchEventPrepare : Model<TeamMatchEventPrepare> {

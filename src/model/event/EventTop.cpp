@@ -2,16 +2,11 @@
 
 namespace Orbwell::Net {
 
-SERIALIZER(AttractionGroup, Difficulty, Attractions)
-SERIALIZER(EventCurrentStage, StageId, InitScore, InitCombo, InitMissionValue)
-SERIALIZER(FriendProgress, UserId, StageId)
-SERIALIZER(GuideEventTop, SplitStageIds, AttractionGroups, FriendProgresses, StarName, CurrentClearStarAmount,
-           TotalClearStarAmount, HelpUrl, EventCurrentStage, IntParams, StringParams)
-
 SERIALIZER(EventTopRequest, EventId, EventStageId, DailyEventId)
 SERIALIZER(EventTopResponse, Event, OpeningDirections, OutGameUIAsset, DirectionBackgroundAsset, StandbyBonuses,
-           StandbyCharas, UserEventTeam, GuideEvent, EventMissionClearCount, Badge, User, BenefitExpireAt,
-           BillingPackOutlines)
+           StandbyCharas, UserEventItems, UserEventTeam, TotalPointEvent, AdventureEvent, GuideEvent, DailyRankingEvent,
+           BattleEvent, BingoEvent, FixedTermRankingEvent, PartyEvent, JigsawEvent, TeamMatchEvent,
+           EventMissionClearCount, Badge, User, BenefitExpireAt, BillingPackOutlines)
 
 SERIALIZER(EventResetEventTeamRequest, EventId)
 SERIALIZER(EventResetEventTeamResponse, UserEventTeam, EventCurrentStage)

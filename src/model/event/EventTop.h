@@ -1,60 +1,28 @@
 #pragma once
-
-#include "model/map/Attraction.h"
 #include "net/Api.h"
 
 namespace Orbwell::Net {
 
+struct AdventureEventTop;
 struct Badge;
+struct BattleEventTop;
 struct BillingPack;
+struct BingoEventTop;
+struct DailyRankingEventTop;
+struct EventCurrentStage;
+struct FixedTermRankingEventTop;
 struct GameEvent;
+struct GuideEventTop;
+struct JigsawEventTop;
 struct OpeningDirection;
-struct StageClearMission;
+struct PartyEventTop;
 struct StandbyBonus;
 struct StandbyChara;
+struct TeamMatchEventTop;
+struct TotalPointEventTop;
 struct User;
+struct UserEventItem;
 struct UserEventTeam;
-
-// ---- Guide events, which are played on the map
-
-// The attractions of one difficulty.
-struct AttractionGroup : Model<AttractionGroup> {
-    int Difficulty = 0;
-    List<Attraction> Attractions;
-
-    AttractionDifficulty AttractionDifficultyEnum() const { return AttractionDifficulty(Difficulty); }
-};
-
-// The stage that the player's team is in the middle of, and what it carries into the next play.
-struct EventCurrentStage : Model<EventCurrentStage> {
-    int StageId = 0;  // none below 1
-    int InitScore = 0;
-    int InitCombo = 0;
-    int InitMissionValue = 0;
-
-    // Where the map has found it.
-    int StageIndex = -1;
-    Shared<StageClearMission> Mission;
-    Shared<Attraction> StageInAttraction;
-};
-
-struct FriendProgress : Model<FriendProgress> {
-    int UserId = 0;
-    int StageId = 0;
-};
-
-struct GuideEventTop : Model<GuideEventTop> {
-    List<int> SplitStageIds;
-    List<AttractionGroup> AttractionGroups;  // the easiest first
-    List<FriendProgress> FriendProgresses;
-    std::string StarName;
-    int CurrentClearStarAmount = 0;
-    int TotalClearStarAmount = 0;
-    std::string HelpUrl;
-    Shared<Net::EventCurrentStage> EventCurrentStage;
-    List<int> IntParams;
-    List<std::string> StringParams;
-};
 
 // ---- The top of an event
 
@@ -72,8 +40,18 @@ struct EventTopResponse : Model<EventTopResponse> {
     std::string DirectionBackgroundAsset;
     List<StandbyBonus> StandbyBonuses;
     List<StandbyChara> StandbyCharas;
+    List<UserEventItem> UserEventItems;
     Shared<Net::UserEventTeam> UserEventTeam;
+    Shared<TotalPointEventTop> TotalPointEvent;
+    Shared<AdventureEventTop> AdventureEvent;
     Shared<GuideEventTop> GuideEvent;
+    Shared<DailyRankingEventTop> DailyRankingEvent;
+    Shared<BattleEventTop> BattleEvent;
+    Shared<BingoEventTop> BingoEvent;
+    Shared<FixedTermRankingEventTop> FixedTermRankingEvent;
+    Shared<PartyEventTop> PartyEvent;
+    Shared<JigsawEventTop> JigsawEvent;
+    Shared<TeamMatchEventTop> TeamMatchEvent;
     int EventMissionClearCount = 0;
     Shared<Net::Badge> Badge;
     Shared<Net::User> User;

@@ -1,5 +1,9 @@
 #pragma once
-#include "net/Model.h"
+#include "net/Api.h"
+
+namespace Orbwell {
+enum class Message : int;
+}
 
 namespace Orbwell::Net {
 
@@ -33,10 +37,22 @@ struct GameEvent : Model<GameEvent> {
     // From one whole second after that end.
     bool IsExpire() const;
     bool IsAccessExpire() const;
+    std::string GetExpireText() const;  // for banners; empty where there is no end
 
     bool IsEventValid() const { return !IsEnded && StartAt; }
     bool NeedShowEventGateEffect() const;  // it began after the player last saw the list of events
     bool HasUrl() const { return !NewsUrl.empty(); }
+
+    Orbwell::Message EventGetRewardMessage{};  // what it says of a reward; never sent
 };
+
+// All that the player can see, in the order in which the list shows them.
+struct EventListRequest : Model<EventListRequest> {};
+
+struct EventListResponse : Model<EventListResponse> {
+    List<GameEvent> Events;
+};
+
+ENDPOINT(EventListApi, EventListRequest, EventListResponse, Get, "/api/event/list", authorize)
 
 }

@@ -1,4 +1,5 @@
 #include "outgame/banner/UIMiniBannerButton.h"
+#include "core/outgame/EventUtil.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
 #include "core/text/MessageManager.h"
@@ -37,15 +38,7 @@ bool UIEventMiniBannerButton::NeedShowGateEffect() const {
 void UIEventMiniBannerButton::OnClick() const {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     if (gameEvent->IsAccessExpire()) return;
-    const auto common = CommonUIManager::I();
-    if (gameEvent->PlayableVersion && !gameEvent->PlayableVersion->IsPlayable()) {
-        if (gameEvent->HasUrl()) common->OpenWebViewCommon(Net::NetworkManager::I()->EventNewsUrl(gameEvent->NewsUrl));
-        else common->OpenOKDialog(TextOf(Message::VERSION_UPDATE_MESSAGE));
-    } else if (!gameEvent->DialogMessage.empty()) {
-        common->OpenOKDialog(gameEvent->DialogMessage);
-    } else {
-        EventGate::OpenEventList(gameEvent->Id);
-    }
+    if (!EventUtil::TellWhyClosed(*gameEvent)) EventGate::OpenEventList(gameEvent->Id);
 }
 
 // ---- To a portal

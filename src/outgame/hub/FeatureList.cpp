@@ -1,8 +1,12 @@
 #include "core/ui/UrlUtil.h"
 #include "engine/base/Text.h"
+#include "events/framework/standby/UIEventStandByPommDialog.h"
+#include "model/stage/Stage.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/footer/UIFooterControl.h"
+#include "outgame/map/MapManager.h"
+#include "outgame/map/attraction/EventGate.h"
 #include "outgame/menu/MenuDialog.h"
 #include "outgame/shop/gold/GoldShop.h"
 #include "outgame/shop/timepick/TimePicks.h"
@@ -29,6 +33,9 @@ void OutGameUI::AddFeatures() {
     features.Add(Feature::MainRanking, *dialog, [this](const Visit&) { dialog->OpenRankUiDialog(); });
     features.Add(Feature::BattlePass, *dialog, [this](const Visit&) { dialog->OpenPassportDialog(); });
     places["goldPurchasePack"] = {{this, [this](const std::string&) { dialog->OpenGiftBoxPurchaseDialog(); }}};
+    features.Add(Feature::EventStandBy, *dialog, [](const Visit& visit) {
+        OpenStandbyPommDialog(visit.argument.As<Shared<Net::Stage>>()->StandbyCharaData, ShownMap()->IsTeamEvent());
+    });
 
     features.Add(Feature::GoldShop, *dialog, [](const Visit& visit) { OpenGoldShop(visit.onClosed); });
     places["hoarden"] = {{this, [this](const std::string&) { dialog->OpenGoldChargeDialog(); }}};
@@ -45,6 +52,9 @@ void OutGameUI::AddFeatures() {
         {this, [this](const std::string&) { footer->OpenFriendMenu(FriendWindowState::FriendCreateWindow); }}, true};
 
     features.Add(Feature::Street, *this);
+    features.Add(Feature::Events, *this);
+    places["event"] = {{this, [](const std::string& id) { EventGate::OpenEventList(LeadingNumber(id, -1)); }}};
+
     if (!menu) return;
     features.Add(Feature::Menu, *menu, [this](const Visit& visit) { menu->OpenDialog(true, {}, visit.onClosed); });
     features.Add(Feature::News, *menu, [this](const Visit&) { menu->OnClickNews(); });

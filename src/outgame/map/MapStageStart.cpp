@@ -5,11 +5,9 @@
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
-#include "data/cache/UserCharaData.h"
 #include "data/cache/UserSupportItemData.h"
 #include "data/save/AttractionSaveData.h"
 #include "ingame/stage/InGameParam.h"
-#include "model/chara/CharaSkill.h"
 #include "model/map/Attraction.h"
 #include "model/player/User.h"
 #include "model/stage/AttractionPrepare.h"
@@ -18,8 +16,8 @@
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/guideevent/GuideEventParts.h"
+#include "outgame/stage/SkillVersion.h"
 #include "outgame/stage/UIMapStageSelect.h"
-#include "platform/native/Native.h"
 #include "platform/share/ShareManager.h"
 #include "tutorial/TutorialManager.h"
 
@@ -38,22 +36,7 @@ void MapManager::OnClickPlay(int stageId) {
     CheckSkillVersion({this, [this, stageId] { PlayStage(stageId); }});
 }
 
-// He may go on with a skill that this version doesn't know, or fetch the new one.
-void MapManager::CheckSkillVersion(Action<> play) {
-    const auto all = GlobalDataManager::I();
-    const auto partner = all->Data.UserChara.Get(all->User().CharaId);
-    const auto version = partner && partner->Skill ? partner->Skill->PlayableVersion : nullptr;
-    if (!version || version->IsPlayable()) return play();
-
-    const auto onAnswer = [play](Dialog::Result result) {
-        const bool wantsUpdate = result == Dialog::Result::No;
-        PlaySE(wantsUpdate ? SE_ID::TAP_CLOSE : SE_ID::TAP_FOOTER_MENU);
-        if (wantsUpdate) Native::launchMyselfMarket();
-        else play();
-    };
-    CommonUIManager::I()->OpenDialog(Dialog::ButtonType::YesNo, "", TextOf(Message::USE_SKILL_VERSION_UPDATE),
-                                     onAnswer);
-}
+void MapManager::CheckSkillVersion(Action<> play) { Orbwell::CheckSkillVersion(SE_ID::TAP_FOOTER_MENU, play); }
 
 void MapManager::PlayStage(int stageId) {
     if (stageStart.IsRunning()) return;

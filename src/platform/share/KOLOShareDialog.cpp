@@ -9,7 +9,8 @@
 
 namespace Orbwell {
 
-static void Post(Net::KoloTimelineType timelineType, const Net::List<std::string>& param, Action<bool> onComplete) {
+void KOLOShareDialog::Post(Net::KoloTimelineType timelineType, const Net::List<std::string>& param,
+                           Action<bool> onComplete) {
     Net::ExternalServiceTimelineKoloTimelineApi api;
     api.Param.ExternalServiceToken = KoloManager::I() ? KoloManager::I()->AccessToken : "";
     api.Param.TimelineType = timelineType;

@@ -8,7 +8,7 @@
 #include "data/cache/CharaData.h"
 #include "engine/animation/Animator.h"
 #include "engine/ui/Label.h"
-#include "events/EventResultData.h"
+#include "events/framework/data/BattleEventData.h"
 #include "model/event/EventItemResult.h"
 #include "model/event/battle/BattleEventResult.h"
 #include "model/player/Badge.h"

@@ -2,7 +2,7 @@
 #include "core/text/MessageManager.h"
 #include "engine/animation/Animator.h"
 #include "engine/device/Input.h"
-#include "events/EventResultData.h"
+#include "events/framework/data/BingoEventData.h"
 #include "model/event/EventItemResult.h"
 #include "model/event/bingo/BingoEventResult.h"
 #include "model/player/Item.h"
@@ -20,8 +20,8 @@ constexpr float ItemGetDialogPlaneDistance = 90;
 Routine ResultState_Bingo::Prepare() {
     const auto data = co_await LoadQuietly<BingoEventResultGameData>(fmt::format("event_resultui_{}", EventId()));
     if (data.value) {
-        co_await LoadIntoPanel(data.value->BingoEventResultPanelAbString);
-        co_await LoadSEs(data.value->AudioIds);
+        co_await LoadIntoPanel(data.value->bingoEventResultPanelAbString);
+        co_await LoadSEs(data.value->audioIds);
     }
     panel = FindInPanel<IBingoEventResultPanel>();
     if (panel) panel->Setup(Owner(), data.value);

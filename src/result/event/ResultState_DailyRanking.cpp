@@ -5,7 +5,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
-#include "events/EventResultData.h"
+#include "events/framework/data/RankingEventData.h"
 #include "model/event/EventItemResult.h"
 #include "model/event/ranking/DailyRankingReceivedReward.h"
 #include "model/stage/AttractionResult.h"

@@ -83,7 +83,6 @@ Routine ResultState_HighScore::CommonCountUp(int from, int to, Ref<Label> text, 
 Routine ResultState_HighScore::Rest() {
     Owner().SetSkip(false);
     co_await Seconds(AFTER_ALL);
-    StopSound();
     co_await NextFrame();
 }
 
@@ -195,7 +194,6 @@ static bool IsWhole(const Net::FriendCharaTrainingResult& training) {
 
 Routine ResultState_ScoreAttack::BeginFriendCharaTrainingDirection(Shared<Net::FriendCharaTrainingResult> training) {
     if (!IsWhole(*training)) co_return;
-    StopSound();
     const auto pattern = co_await LoadQuietly<GameObject>(training->AssetName);
     if (!pattern.value) co_return;
     co_await Seconds(BEFORE_TRAINING);

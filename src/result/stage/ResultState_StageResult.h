@@ -1,5 +1,6 @@
 #pragma once
 #include "result/ResultState.h"
+#include "ui/number/CountUp.h"
 
 namespace Engine {
 class Canvas;
@@ -22,7 +23,7 @@ public:
     };
 
     explicit ResultState_StageResult(UIResultControl& owner);
-    void OnExit(IState*) override { StopSound(); }
+    void OnExit(IState*) override { StopCountUp(); }
 
 private:
     Routine Proc() override;

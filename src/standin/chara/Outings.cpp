@@ -27,15 +27,10 @@ void Outings::End(int charaId) {
     Away.RemoveIf([=](const Net::RequestCharaQuest& outing) { return outing.CharaId == charaId; });
 }
 
-static int SecondsUntil(DateTime end) { return std::max(int((end.ToUtc() - DateTime::UtcNow()).TotalSeconds()), 0); }
-
 // The file sends some whom a new player hasn't got.
-template<class Request, class Response>
-static void TellOutings(const Request&, Response& response) {
-    for (Net::RequestCharaQuest outing : Outings::I().Away) {
-        outing.ExpireSec = SecondsUntil(outing.ExpireDate);
+static void TellOutings(const Net::UserTopRequest&, Net::UserTopResponse& response) {
+    for (const Net::RequestCharaQuest& outing : Outings::I().Away)
         if (ThePlayer().Owned(outing.CharaId)) response.RequestCharaQuests.Add(outing);
-    }
 }
 
 static void TellWhoRests(const Net::StreetTopRequest&, Net::StreetTopResponse& response) {
@@ -84,8 +79,7 @@ static void SendToFriend(const Net::CharaQuestOrderToFriendRequest& request,
 }
 
 static const StandIn::Scripts OUTINGS_SCRIPTS([](StandIn& standIn) {
-    standIn.Also<Net::UserTopApi>(&TellOutings<Net::UserTopRequest, Net::UserTopResponse>);
-    standIn.Also<Net::StreetTopApi>(&TellOutings<Net::StreetTopRequest, Net::StreetTopResponse>);
+    standIn.Also<Net::UserTopApi>(&TellOutings);
     standIn.Also<Net::StreetTopApi>(&TellWhoRests);
     standIn.Also<Net::FriendListApi>(&TellFirstVisits);
     standIn.On<Net::CharaQuestOrderToFriendApi>(&SendToFriend);

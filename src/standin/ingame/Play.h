@@ -2,7 +2,8 @@
 #include "engine/base/DateTime.h"
 #include "net/Model.h"
 
-// Plays at the stand-in for the server. Each kind has its file: MapStage.cpp, ScoreAttack.cpp, Party.cpp.
+// Plays at the stand-in for the server. Each kind has its file: MapStage.cpp, ScoreAttack.cpp, and
+// those of events are in standin/events/.
 namespace Orbwell::StandInPlay {
 
 // What the server remembers from the preparation of a play to its finish.

@@ -36,25 +36,29 @@ static void AddDirection(Net::InGameData& stage, const std::string& assetPath, i
                                      .Attribute = std::to_string(amount)});
 }
 
-static void Use(const Net::SupportItem& item, Net::AttractionPrepareResponse& stage) {
+static void Use(const Net::SupportItem& item, Net::Puzzle& puzzle, Net::InGameData& stage) {
     ThePlayer().Pay(Net::ItemType::SupportItem, 1, item.Id);
     const int value = std::stoi(item.Value);
     switch (item.CategoryId) {
-        case MORE_SHOTS:
-            stage.Puzzle->Data->ShotCount += value;
-            return AddDirection(*stage.InGameData, "direction_shotcountplus", value);
-        case MORE_SCORE: return AddDirection(*stage.InGameData, "direction_scorebonus", value);
+        case MORE_SHOTS: puzzle.Data->ShotCount += value; return AddDirection(stage, "direction_shotcountplus", value);
+        case MORE_SCORE: return AddDirection(stage, "direction_scorebonus", value);
         case FASTER_SKILL:
-            for (Net::InGameCharaInfo& chara : stage.InGameData->CharaInfos)
-                chara.RequiredSkillPoint *= float(100 - value) / 100;
+            for (Net::InGameCharaInfo& chara : stage.CharaInfos) chara.RequiredSkillPoint *= float(100 - value) / 100;
     }
+}
+
+void UseSupportItems(const Net::List<int>& ids, Net::Puzzle& puzzle, Net::InGameData& stage) {
+    for (const int id : ids)
+        for (const Net::SupportItem& item : Catalogue::SupportItems())
+            if (item.Id == id) Use(item, puzzle, stage);
 }
 
 // ---- Expected pomms
 
-static void Welcome(Net::InGameCharaInfo& leader, const Net::Stage& stage) {
+void WelcomeLeader(Net::InGameData& stage, const Net::List<Net::StandbyBonusParam>& bonuses) {
+    Net::InGameCharaInfo& leader = stage.CharaInfos[0];
     leader.StandbyChara = true;
-    for (const Net::StandbyBonusParam& bonus : stage.StandbyBonuses) {
+    for (const Net::StandbyBonusParam& bonus : bonuses) {
         const int percent = std::stoi(bonus.Params[0]);
         if (bonus.Id == LEADER_SCORE) leader.Score += leader.Score * percent / 100;
         if (bonus.Id == MORE_COINS) ThePlay().CoinBonusPercent = percent;
@@ -62,12 +66,10 @@ static void Welcome(Net::InGameCharaInfo& leader, const Net::Stage& stage) {
 }
 
 void UseItemsAndBonuses(const Net::AttractionPrepareRequest& request, Net::AttractionPrepareResponse& response) {
-    for (const int id : request.UseSupportItemIds)
-        for (const Net::SupportItem& item : Catalogue::SupportItems())
-            if (item.Id == id) Use(item, response);
+    UseSupportItems(request.UseSupportItemIds, *response.Puzzle, *response.InGameData);
 
     const Net::Stage* const stage = StandInMap::FindStage(request.StageId);
-    if (stage && stage->isStandbyChara(request.CharaId)) Welcome(response.InGameData->CharaInfos[0], *stage);
+    if (stage && stage->isStandbyChara(request.CharaId)) WelcomeLeader(*response.InGameData, stage->StandbyBonuses);
 }
 
 }

@@ -1,8 +1,12 @@
 #pragma once
+#include "net/Model.h"
 
 namespace Orbwell::Net {
 struct AttractionPrepareRequest;
 struct AttractionPrepareResponse;
+struct InGameData;
+struct Puzzle;
+struct StandbyBonusParam;
 }
 
 // What the player chooses before a stage, at the stand-in for the server.
@@ -10,5 +14,9 @@ namespace Orbwell::StandInPlay {
 
 // Spends his support items, and changes the stage by them and by the bonuses of a leader who is expected there.
 void UseItemsAndBonuses(const Net::AttractionPrepareRequest& request, Net::AttractionPrepareResponse& response);
+
+// The same for other stages: each alone.
+void UseSupportItems(const Net::List<int>& ids, Net::Puzzle& puzzle, Net::InGameData& stage);
+void WelcomeLeader(Net::InGameData& stage, const Net::List<Net::StandbyBonusParam>& bonuses);
 
 }

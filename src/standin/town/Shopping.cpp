@@ -1,6 +1,8 @@
+#include "standin/town/Shopping.h"
 #include "engine/base/DateTime.h"
 #include "model/chara/CharaQuest.h"
 #include "model/chara/CharaQuestFinishOrder.h"
+#include "model/chara/CharaTop.h"
 #include "model/player/User.h"
 #include "model/player/UserBuilding.h"
 #include "model/player/UserChara.h"
@@ -26,10 +28,6 @@ SERIALIZER(Wishes, All, Content)
 
 static Wishes& TheWishes() { return StandIn::I().Kept<Wishes>("wishes"); }
 
-static int SecondsUntil(const DateTime& end) {
-    return std::max(0, int(std::ceil((end.ToUtc() - DateTime::UtcNow()).TotalSeconds())));
-}
-
 // What is left of it goes with each answer that tells of him.
 static void PassTime() {
     Wishes& wishes = TheWishes();
@@ -39,10 +37,6 @@ static void PassTime() {
             if (pomm.Id == content.UserCharaId && pomm.CharaQuest)
                 pomm.CharaQuest->IntervalSec = SecondsUntil(content.RefleshAt);
     wishes.Content.RemoveIf([](const auto& content) { return SecondsUntil(content.RefleshAt) == 0; });
-}
-
-static bool IsWishedFor(const Net::CharaQuest& wish, const Shared<Net::BuildingCategory>& goods) {
-    return goods && (goods->Id == wish.QuestParam1 || goods->Id == wish.QuestParam2 || goods->Id == wish.QuestParam3);
 }
 
 static void GiveNextWish(Net::UserChara& pomm) {
@@ -56,31 +50,49 @@ static void GiveNextWish(Net::UserChara& pomm) {
         .UserCharaId = pomm.Id, .RefleshAt = DateTime::UtcNow() + TimeSpan::FromSeconds(SECONDS_OF_CONTENT)});
 }
 
-static void BuyForPomm(const Net::CharaQuestFinishOrderRequest& request, Net::CharaQuestFinishOrderResponse& response) {
+// ---- Buying
+
+Shared<Net::CharaQuestAddExp> BuyGoods(const Net::UserChara& pomm, int buildingId, int count,
+                                       const WishedGoods& wishes) {
     Player& player = ThePlayer();
-    const auto pomm = FindKept(player.UserCharas, request.UserCharaId);
-    const auto shop = std::ranges::find(player.UserBuildings, request.BuildingId, &Net::UserBuilding::BuildingId);
+    const auto shop = std::ranges::find(player.UserBuildings, buildingId, &Net::UserBuilding::BuildingId);
     if (shop == player.UserBuildings.end() || shop->Location < 1) throw StandIn::Refusal{.message = "这家店不在街上"};
-    if (request.BuyCount < 1 || request.BuyCount > MOST_GOODS) throw StandIn::Refusal{.message = "数量不对"};
-    if (pomm->CharaQuest && pomm->CharaQuest->IntervalSec > 0) throw StandIn::Refusal{.message = "它现在很满足"};
-    player.Pay(Net::ItemType::Coin, std::int64_t(shop->Now->PurchasePrice) * request.BuyCount);
+    if (count < 1 || count > MOST_GOODS) throw StandIn::Refusal{.message = "数量不对"};
+    player.Pay(Net::ItemType::Coin, std::int64_t(shop->Now->PurchasePrice) * count);
 
     const auto learned = std::make_shared<Net::CharaQuestAddExp>();
-    learned->CharaId = pomm->CharaId;
-    learned->AddExp = shop->Now->AddExp * request.BuyCount;
+    learned->CharaId = pomm.CharaId;
+    learned->AddExp = shop->Now->AddExp * count;
     for (const auto& goods : {shop->Category1, shop->Category2, shop->Category3})
-        if (pomm->CharaQuest && IsWishedFor(*pomm->CharaQuest, goods))
-            learned->AddCategoryBonusExp += learned->AddExp / 2;
-    Player::GiveExperience(*pomm, learned->AddExp + learned->AddCategoryBonusExp);
-    GiveNextWish(*pomm);
+        if (goods && std::ranges::count(wishes, goods->Id)) learned->AddCategoryBonusExp += learned->AddExp / 2;
+    return learned;
+}
 
-    if (!player.UserParadePoint) player.UserParadePoint = std::make_shared<Net::UserParadePoint>();
-    response.AddParadePoint = POINTS_FOR_A_VISIT + request.BuyCount;
-    player.UserParadePoint->Point += response.AddParadePoint;
-    response.UserParadePoint = player.UserParadePoint;
+void Teach(Net::UserChara& pomm, const Net::CharaQuestAddExp& learned) {
+    int exp = learned.AddExp + learned.AddCategoryBonusExp;
+    for (const Net::AddBonusExp& bonus : learned.AddBonusExpList) exp += bonus.Exp;
+    Player::GiveExperience(pomm, exp);
+}
+
+Shared<Net::UserParadePoint> GiveParadePoints(int more) {
+    auto& points = ThePlayer().UserParadePoint;
+    if (!points) points = std::make_shared<Net::UserParadePoint>();
+    points->Point += more;
+    return points;
+}
+
+static void BuyForPomm(const Net::CharaQuestFinishOrderRequest& request, Net::CharaQuestFinishOrderResponse& response) {
+    const auto pomm = FindKept(ThePlayer().UserCharas, request.UserCharaId);
+    const Net::CharaQuest wish = pomm->CharaQuest ? *pomm->CharaQuest : Net::CharaQuest();
+    if (wish.IntervalSec > 0) throw StandIn::Refusal{.message = "它现在很满足"};
+    response.AddExp = BuyGoods(*pomm, request.BuildingId, request.BuyCount,
+                               {wish.QuestParam1, wish.QuestParam2, wish.QuestParam3});
+    Teach(*pomm, *response.AddExp);
+    GiveNextWish(*pomm);
     response.UserChara = pomm;
-    response.AddExp = learned;
-    response.TutorialStep = player.TutorialStep;
+    response.AddParadePoint = POINTS_FOR_A_VISIT + request.BuyCount;
+    response.UserParadePoint = GiveParadePoints(response.AddParadePoint);
+    response.TutorialStep = ThePlayer().TutorialStep;
 }
 
 static const StandIn::Scripts SHOPPING_SCRIPTS([](StandIn& standIn) {

@@ -56,19 +56,19 @@ Routine UI_StreetPommCallListOrganize::Rest(int seconds) {
 void UI_StreetPommCall::OnOpen() {
     taken = StreetView{}.TakeOver();
     if (!charaPageList->onShowCell) {
-        charaPageList->RegistGetCharaListFunc([this] { return GetCurrentCharaData(); });
+        charaPageList->SortBy(*sortBar);
         charaPageList->onShowCell = [](UIListCharaOrganize& cell, const Net::UserChara& chara) {
             cell.Object().GetComponent<UI_StreetPommCallListOrganize>()->OnSetUp(chara);
         };
-        sortBar->onChange.Add(this, &UI_StreetPommCall::ShowSorted);
+        sortBar->onChange.Add({this, [this] { charaPageList->PopPageOf(charaPageList->SelectedId()); }});
     }
     charaPageList->Init();
     sortBar->Load();
-    const auto all = GetCurrentCharaData();
+    const auto all = sortBar->SortedPomms();
     const auto home = std::ranges::find_if(all, [](const auto& own) { return !Outings().ContainsKey(own->CharaId); });
     callButton->isInteractable = home != all.end();
     charaPageList->SelectCell(home == all.end() ? -1 : (*home)->CharaId);
-    ShowSorted();
+    charaPageList->PopPageOf(charaPageList->SelectedId());
 }
 
 void UI_StreetPommCall::OnClose() {
@@ -80,22 +80,6 @@ void UI_StreetPommCall::OnClose() {
 void UI_StreetPommCall::OnClickClose() {
     if (IsOpened()) PlayCloseSE();
     ClosableDialog::OnClickClose();
-}
-
-std::vector<Shared<Net::UserChara>> UI_StreetPommCall::GetCurrentCharaData() const {
-    const auto& own = GlobalDataManager::I()->Data.UserChara;
-    std::vector<Shared<Net::UserChara>> all;
-    for (int i = 0; i < own.Count(); ++i) all.push_back(own.GetByIndex(i));
-    sortBar->Sort(all);
-    return all;
-}
-
-void UI_StreetPommCall::ShowSorted() {
-    const auto all = GetCurrentCharaData();
-    const auto chosen = std::ranges::find(all, charaPageList->SelectedId(), [](const auto& own) { return own->CharaId; });
-    const int page = chosen == all.end() ? 0 : charaPageList->PageOf(int(chosen - all.begin()));
-    charaPageList->SetSortType(sortBar->SortType());
-    charaPageList->SetupCharaList({charaPageList.Get(), &CharaPageListMyPomm::PunchScaleLeftToRight}, page);
 }
 
 // ---- Calling

@@ -40,8 +40,6 @@ protected:
     void OnClose() override;
 
 private:
-    std::vector<Shared<Net::UserChara>> GetCurrentCharaData() const;
-    void ShowSorted();
     Routine CallHome(Shared<Net::RequestCharaQuest> quest);
 
     Ref<CharaPageListMyPomm> charaPageList;

@@ -7,11 +7,13 @@
 #include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "data/cache/UserCharaData.h"
+#include "engine/tween/Tween.h"
 #include "model/chara/CharaQuest.h"
 #include "town/pomm/TownCharaModel.h"
 #include "town/pomm/TownPommEmotion.h"
 #include "town/pomm/TownPommManager.h"
 #include "town/pomm/TownShopItem.h"
+#include "town/quest/OpenWindowAbout.h"
 #include "town/quest/UI_StreetPommQuest.h"
 #include "town/street/StreetManager.h"
 #include "town/street/StreetPommManager.h"
@@ -23,6 +25,9 @@
 #include "town/view/TownCameraManager.h"
 
 namespace Orbwell {
+
+constexpr float HAND_OVER_TIME = 0.5f;
+constexpr float THROW_HEIGHT = 0.25f;
 
 void TownPomm::SetUp(TownPommManager& newOwner, int newCharaId, GameObject& original, Ref<AnimatorController> motions,
                      Point point, bool isCalled) {
@@ -129,6 +134,26 @@ Routine TownPomm::Take(int itemId) {
 
 void TownPomm::Drop() { Utility::DestroySceneObject(std::exchange(carried, nullptr)); }
 
+Routine TownPomm::HandOver(Ref<TownPomm> receiver) {
+    const Ref<TownShopItem> item = std::exchange(carried, nullptr);
+    if (!item) co_return;
+    Transform& goods = item->Object().Transform();
+    const Placement inHands = goods.LocalPlacement(), start = goods.WorldPlacement();
+    item->Object().SetParent(*owner->PommRoot(), Keep::WorldPlacement);
+    co_await TweenFromTo(item, 0.f, 1.f, HAND_OVER_TIME, [=, &goods](float way) {
+        const Placement end = receiver->model->ShopItemRoot()->Transform().WorldPlacement().At(inHands);
+        const Vec3 arc(0, THROW_HEIGHT * 4 * way * (1 - way), 0);
+        goods.SetWorldPose(glm::mix(start.position, end.position, way) + arc,
+                           glm::slerp(start.rotation, end.rotation, way));
+    }).SetEase(Ease::OutCubic);
+    receiver->Drop();
+    receiver->carried = item;
+    item->Object().SetParent(*receiver->model->ShopItemRoot(), Keep::LocalValues);
+    goods.position = inHands.position;
+    goods.rotation = inHands.rotation;
+    goods.scale = inHands.scale;
+}
+
 void TownPomm::ReleaseBalloon() {
     if (!carried) return;
     carried->Object().SetParent(*owner->PommRoot(), Keep::WorldPlacement);
@@ -191,12 +216,7 @@ void TownPomm::DoQuest() {
     StartRoutine(OpenQuestWindow());
 }
 
-Routine TownPomm::OpenQuestWindow() {
-    const auto street = StreetManager::I();
-    Ref<UI_StreetPommQuest> window;
-    if (street && street->UI()) window = (co_await street->UI()->Window<UI_StreetPommQuest>("streetquest")).value;
-    if (!window || !window->SetUpOpen(*this)) SetDefaultState();
-}
+Routine TownPomm::OpenQuestWindow() { return OpenWindowAbout<UI_StreetPommQuest>(this); }
 
 void TownPomm::DoInteractive(TownPomm& target, bool isFirst) {
     controller->interactiveTarget = target;

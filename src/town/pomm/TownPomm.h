@@ -93,6 +93,7 @@ public:
     // What he carries, in place of what he had. Ends when he has it, or it can't be had.
     Routine Take(int itemId);
     void Drop();
+    Routine HandOver(Ref<TownPomm> receiver);  // it flies into the other's hands
     void DoShopping(TownPurchase newPurchase);
     const TownPurchase& Purchase() const { return purchase; }
     virtual TownPommState ShoppingedAction();  // what he does then
@@ -112,13 +113,14 @@ public:
     void OnExecute();
 
 protected:
+    virtual Routine OpenQuestWindow();  // where there is none, he goes on as before
     virtual void OnUpdate() {}
     virtual void OnLeaveAction() {}
+    TownPommParts& Parts() const { return *parts; }
 
     Ref<UI_TownPommNameControl> pommName;
 
 private:
-    Routine OpenQuestWindow();
     void CreateEffect(Ref<GameObject> pattern);
 
     Ref<TownPommParts> parts;

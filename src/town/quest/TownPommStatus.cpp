@@ -17,6 +17,13 @@ constexpr std::size_t MOST_CATEGORIES = 3;
 
 void TownPommStatus::Show(TownPomm& newPomm) { FollowPomm(newPomm, offset); }
 
+void TownPommStatus::ShowInPlace(TownPomm& newPomm) {
+    const Vec2 place = Rectangle().AnchoredPosition();
+    Show(newPomm);
+    StopFollowing();
+    Rectangle().SetAnchoredPosition(place);
+}
+
 void TownPommStatus::SetGrowth(float size) { panel->scale = Vec3(std::max(size, Constant::VECTOR3_SMALL_UI.x)); }
 
 void TownPommStatus::Set(const Net::UserChara& chara) {
@@ -37,6 +44,7 @@ void TownPommStatus::SetLevel(int level, bool isLevelMax) {
 }
 
 void TownPommStatus::SetExpGauge(float progress) { expGauge->SetFillAmount(progress); }
+Vec3 TownPommStatus::ExpGaugePlace() const { return expGauge->Object().Transform().WorldPosition(); }
 void TownPommStatus::SetHint(const std::string& text) { hint->text = text; }
 
 static std::string ColorTag(int category) {

@@ -18,10 +18,12 @@ class SlicedImageFillHorizon;
 class TownPommStatus : public PommWidget {
 public:
     void Show(TownPomm& newPomm);
+    void ShowInPlace(TownPomm& newPomm);  // where the layout has it, wherever he is
     void Set(const Net::UserChara& chara);
     void SetName(const std::string& name, bool isRare);  // also where it is another player's
     void SetLevel(int level, bool isLevelMax);
     void SetExpGauge(float progress);
+    Vec3 ExpGaugePlace() const;  // where experience flies to
     void SetGrowth(float size);  // it pops up and shrinks away
 
     // Up to three kinds of goods are coloured in the text: {1} to {3} begin theirs, {0} ends each.

@@ -4,8 +4,8 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
-#include "data/save/PhotoStudioSaveData.h"
 #include "engine/base/Format.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/control/Selectable.h"
 #include "model/chara/Chara.h"
 #include "model/chara/CharaQuest.h"
@@ -17,13 +17,12 @@
 #include "model/social/FriendCampaign.h"
 #include "model/social/FriendList.h"
 #include "model/town/BuildingLevel.h"
-#include "model/town/UserSpecialParadeTicket.h"
 #include "net/call/WaitForApi.h"
 #include "outgame/hub/footer/UIFooterControl.h"
-#include "result/exp/PommPauseGetDialog.h"
 #include "town/outing/UI_StreetQuestPommList.h"
 #include "town/outing/UI_StreetQuestRequestWindow.h"
 #include "town/pomm/TownPomm.h"
+#include "town/quest/QuestRecords.h"
 #include "town/quest/TownPommStatus.h"
 #include "town/quest/UI_TownPommQuestItemDetail.h"
 #include "town/street/StreetManager.h"
@@ -51,15 +50,10 @@ void UI_StreetPommQuest::SetQuestInfo() {
     questPommList->Set(StreetManager::I()->RequestCharaQuest);
     status->Set(*userChara);
     UpdateWish();
+    UpdateRewardTime();
 }
 
 // ---- What he says
-
-static std::vector<int> WishesOf(const Net::CharaQuest& quest) {
-    std::vector<int> wishes{quest.QuestParam1, quest.QuestParam2, quest.QuestParam3};
-    std::erase_if(wishes, [](int wish) { return wish < 1; });
-    return wishes;
-}
 
 std::string ContentFor(const Net::UserChara& who, int seconds) {
     const auto chara = who.SelfChara();
@@ -84,7 +78,16 @@ void UI_StreetPommQuest::UpdateWish() {
 
 void UI_StreetPommQuest::OnFrame() {
     UI_TownPommQuestBase::OnFrame();
-    if (isInterval && IsOpened() && !StreetManager::I()->StreetTimeCheckStop) UpdateWish();
+    if (!IsOpened()) return;
+    if (isInterval && !StreetManager::I()->StreetTimeCheckStop) UpdateWish();
+    UpdateRewardTime();
+}
+
+void UI_StreetPommQuest::UpdateRewardTime() {
+    const auto reward = GlobalDataManager::I()->ybUSerCharaReward;
+    const bool isCounting = pomm && pomm == StreetManager::I()->Pomm()->MyPomm() && reward && reward->IsCounting();
+    charaRewardTimeText->Object().SetActive(isCounting);
+    if (isCounting) charaRewardTimeText->text = TextOf(Message::CHARAREWARD_TIME, reward->LastTimeStr());
 }
 
 // ---- To the shops and back
@@ -146,24 +149,12 @@ void UI_StreetPommQuest::GoingOutFriend() {
 
 // ---- Buying
 
-static int MatchPoint(const Net::CharaQuest& quest, const Net::UserBuilding& shop) {
-    return int(std::ranges::count_if(WishesOf(quest), [&](int wish) {
-        return std::ranges::any_of(std::array{shop.Category1, shop.Category2, shop.Category3},
-                                   [=](const auto& category) { return category && category->Id == wish; });
-    }));
-}
-
 static void Save(const Net::CharaQuestFinishOrderResponse& answer, int prevLevel) {
     GlobalDataManager& all = *GlobalDataManager::I();
     if (answer.User) all.Data.SaveUser(answer.User);
-    if (answer.UserParadePoint) all.Data.UserParadePoint = answer.UserParadePoint;
     if (answer.YbUserCharaReward) all.ybUSerCharaReward = answer.YbUserCharaReward;
     TutorialManager::I()->SetTutorialStep(answer.TutorialStep);
-    if (!answer.UserChara) return;
-    const int charaId = answer.UserChara->CharaId;
-    for (const auto face : PommPauseGetDialog::GetFaceTypes(charaId, prevLevel, answer.UserChara->Level))
-        all.photoStudioSaveData->GetFace(charaId, int(face));
-    all.Data.UserChara.Save(answer.UserChara);
+    SaveQuestGain(answer.UserChara, prevLevel, answer.UserParadePoint);
 }
 
 // After a refusal he goes on as before.
@@ -182,7 +173,7 @@ Routine UI_StreetPommQuest::OnExecuteQuest(Shared<const Net::UserBuilding> shop,
         Close();
         co_return;
     }
-    const int matches = userChara->CharaQuest ? MatchPoint(*userChara->CharaQuest, *shop) : 0;
+    const int matches = userChara->CharaQuest ? MatchPoint(WishesOf(*userChara->CharaQuest), *shop) : 0;
     const int prevLevel = userChara->Level;
     Save(answer.value, prevLevel);
     co_await UseCoin(itemDetail->TotalPrice());

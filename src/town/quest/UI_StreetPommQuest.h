@@ -3,6 +3,7 @@
 
 namespace Engine {
 class Button;
+class Label;
 }
 
 namespace Orbwell {
@@ -33,12 +34,14 @@ protected:
 private:
     Routine ChangeState(bool toShops);
     void UpdateWish();
+    void UpdateRewardTime();
     Routine QuestRequestFriendSelect();
     void GoingOutFriend();
 
     Ref<GameObject> buttonsRoot;
     Ref<Button> shoppingButton, requestButton;
     Ref<UI_StreetQuestPommList> questPommList;
+    Ref<Label> charaRewardTimeText;  // until the partner has something for the player
 
     Shared<Net::UserChara> userChara;
     bool isInterval = false;  // he is content
@@ -46,7 +49,7 @@ private:
     RoutineHandle asking;  // for the friends
 
     REFLECT(UI_StreetPommQuest, UI_TownPommQuestBase, buttonsRoot, shoppingButton, requestButton,
-            questPommList)
+            questPommList, charaRewardTimeText)
     METHODS(OnClickQuest, OnClickFriendRequest, OnBack)
 };
 

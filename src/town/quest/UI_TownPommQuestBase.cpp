@@ -33,16 +33,16 @@ void UI_TownPommQuestBase::Init() {
 bool UI_TownPommQuestBase::SetUpOpen(TownPomm& newPomm) {
     if (!IsClosed()) return false;
     pomm = newPomm;
-    taken = StreetView{.sharp = pomm->Object()}.TakeOver();
     shops = {};
     for (const auto& building : StreetManager::I()->Building()->GetBuildings()) shops.Add(building->Param());
     ShowShops(false);
     SetQuestInfo();
+    taken = StreetView{.sharp = pomm->Object()}.TakeOver();
     Place(0);
     return Open();
 }
 
-Routine UI_TownPommQuestBase::OnOpenRequest() { co_await Look(ModeSelectTilt, FocusPommTime); }
+Routine UI_TownPommQuestBase::OnOpenRequest() { co_await Look(DefaultTilt(), FocusPommTime); }
 
 Ask<> UI_TownPommQuestBase::Look(float tilt, float seconds) {
     return Ask<>([&](auto there) {

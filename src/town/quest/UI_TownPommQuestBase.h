@@ -30,6 +30,7 @@ protected:
 
     // The closer to the ground the view looks, the more room there is below the pomm.
     static constexpr float ModeSelectTilt = 5, ShopSelectTilt = 9;
+    virtual float DefaultTilt() const { return ModeSelectTilt; }
     Ask<> Look(float tilt, float seconds);
 
     void ShowShops(bool shown);  // with the player's coins

@@ -5,8 +5,6 @@
 
 namespace Orbwell {
 
-void Greet(TownPomm& guest);  // he is glad to be noticed
-
 // A friend's pomm, who would like something from the player's shops and leaves when his time is over.
 class StreetFriendPomm : public TownPomm {
 public:
@@ -17,7 +15,7 @@ public:
     Net::CharaCrown Crown() const override { return Quest ? Quest->CharaCrown : Net::CharaCrown::NONE; }
     std::string DisplayName() const override { return FriendName; }
     void ShowName() override;
-    void DoQuest() override { Greet(*this); }
+    void DoQuest() override;
 
     int FriendId = 0;
     std::string FriendName;
@@ -27,6 +25,7 @@ public:
     bool IsFriendMessageShowed = false;
 
 protected:
+    Routine OpenQuestWindow() override;  // what he has brought comes first
     void OnUpdate() override;
     void OnLeaveAction() override;
 
@@ -40,8 +39,11 @@ public:
 
     PommType pommType() const override { return PommType::CameBack; }
     TownPommWish Wish() const override;
-    void DoQuest() override { Greet(*this); }
+    void SetDefaultState() override { Controller().CreateSetState(State::CAME_BACK_WALK); }
     int FriendUserId() const { return request ? request->FriendUserId : 0; }
+
+protected:
+    Routine OpenQuestWindow() override;
 
 private:
     Shared<Net::RequestCharaQuest> request;

@@ -38,6 +38,16 @@ static Routine CallIn(int charaId, Ref<TownPomm> leaving, bool isCalledByMenu) {
     if (!WhereIs(charaId)) Pomms().CallPomm(charaId, isCalledByMenu);
 }
 
+// He may still be on his way.
+static Routine WhenHeIs(TownPommState ready, std::function<Ref<TownPomm>()> find, void (TownPomm::*begin)()) {
+    const auto isReady = [&] {
+        const auto pomm = find();
+        return pomm && pomm->Controller().IsState(ready);
+    };
+    for (float waited = 0; !isReady() && waited < LONGEST_WAIT; waited += Time::DeltaTime()) co_await NextFrame();
+    if (isReady() && !StreetManager::I()->IsProcStopped()) ((*find()).*begin)();
+}
+
 static Routine Meet(int charaId, bool asks) {
     co_await UntilStreetIsFree();
     const Ref<TownPomm> pomm = WhereIs(charaId);
@@ -47,22 +57,16 @@ static Routine Meet(int charaId, bool asks) {
         StreetManager::I()->StartRoutine(CallIn(charaId, pomm, asks));
         co_await Ask<>([](auto there) { StreetManager::I()->Player()->MoveToRoadPosition(there); });
     }
-    if (!asks) co_return;
-
-    const auto isReady = [=] {
-        const auto asked = WhereIs(charaId);
-        return asked && asked->Controller().IsState(TownPommState::QUEST_WALK);
-    };
-    for (float waited = 0; !isReady() && waited < LONGEST_WAIT; waited += Time::DeltaTime()) co_await NextFrame();
-    if (isReady() && !StreetManager::I()->IsProcStopped()) WhereIs(charaId)->DoQuest();
+    if (asks) co_await WhenHeIs(TownPommState::QUEST_WALK, [=] { return WhereIs(charaId); }, &TownPomm::DoQuest);
 }
 
 static Routine MeetCameBack(int charaId) {
     co_await UntilStreetIsFree();
-    const Ref<TownPomm> pomm = Pomms().GetPommByIdAndType(charaId, PommType::CameBack);
+    const auto find = [=] { return Pomms().GetPommByIdAndType(charaId, PommType::CameBack); };
+    const Ref<TownPomm> pomm = find();
     if (!pomm) co_return;
     co_await GoTo(*pomm);
-    if (pomm) pomm->Controller().OnTap();
+    co_await WhenHeIs(TownPommState::CAME_BACK_WALK, find, &TownPomm::OnStrollTap);
 }
 
 static void Start(Routine visit) { StreetManager::I()->StartRoutine(std::move(visit)); }

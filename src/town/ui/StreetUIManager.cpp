@@ -5,6 +5,7 @@
 #include "model/town/UserSpecialParadeTicket.h"
 #include "town/call/UI_StreetPommCall.h"
 #include "town/ui/UI_StreetGradeUpIcon.h"
+#include "town/ui/UI_StreetHideTobbin.h"
 #include "town/ui/UI_StreetParadePoint.h"
 #include "town/ui/UI_StreetPommExp.h"
 

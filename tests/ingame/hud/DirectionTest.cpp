@@ -7,6 +7,7 @@
 #include "ingame/direction/bingo/BingoEventBingoCardDialog.h"
 #include "ingame/direction/ranking/BattleEventScoreComparer.h"
 #include "ingame/record/InGameRecorder.h"
+#include "model/event/EventCommunicate.h"
 #include "model/event/battle/BattleEventResult.h"
 #include "model/event/bingo/BingoEventResult.h"
 #include "model/event/teammatch/TeamMatchEventRankUser.h"

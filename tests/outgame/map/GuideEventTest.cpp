@@ -2,6 +2,7 @@
 #include "model/event/EventPlay.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
+#include "model/event/GuideEventTop.h"
 #include "model/event/team/UserEventTeam.h"
 #include "model/map/Map.h"
 #include "model/stage/Stage.h"

@@ -70,12 +70,10 @@ TEST_F(ParkTest, WhatIsLockedSaysSo) {
     EXPECT_TRUE(Says(Message::TOWN_ATTRACTION_LOCKED));
 }
 
-TEST_F(ParkTest, TheGateStandsOnlyWhereThereAreEvents) {
+TEST_F(ParkTest, TheGateGlowsForANewEventAndMayBeLocked) {
     ASSERT_TRUE(EnterMap());
-    EXPECT_FALSE(Strip().Gate().Object().IsActive());
-
-    OutGameUI::I()->features.Add(Feature::Events, Park());
-    Frames(2);
+    ASSERT_TRUE(Strip().Gate().Object().IsActive());
+    All().UnlockGameEvent = false;
     Park().CheckAndShowEventListButtonEffect();  // a mini banner leads to a new one
     EXPECT_TRUE(Strip().Gate().Object().Find("Glow")->IsActive());
     Frames(50);

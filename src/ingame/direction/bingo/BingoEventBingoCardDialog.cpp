@@ -1,9 +1,17 @@
 #include "ingame/direction/bingo/BingoEventBingoCardDialog.h"
 #include "engine/ui/control/Selectable.h"
 #include "events/bingo/UIBingoEventCardBase.h"
+#include "model/event/EventPrepares.h"
 #include "model/event/bingo/BingoEventResult.h"
 
 namespace Orbwell {
+
+void BingoEventBingoCardDirectionData::Renew(const Net::BingoEventPrepare& prepared) {
+    missions = prepared.Missions;
+    requestMissions = prepared.RequestMissions;
+    challengingMission = prepared.ChallengingMission;
+    missionBonusPercentage = prepared.MissionBonusRate;
+}
 
 // A cell that also shows whether this very play has achieved its mission.
 class UIBingoEventInGameMissionListItem : public UIBingoEventMissionListItemBase {

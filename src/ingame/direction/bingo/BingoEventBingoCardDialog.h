@@ -5,6 +5,7 @@
 namespace Orbwell {
 
 namespace Net {
+struct BingoEventPrepare;
 struct BingoEventMission;
 struct BingoEventRequestMission;
 }
@@ -19,6 +20,8 @@ struct BingoEventBingoCardDirectionData {
     Net::List<Net::BingoEventRequestMission> requestMissions;  // that friends were asked to do
     Shared<Net::BingoEventRequestMission> challengingMission;  // that the player does for a friend
     int missionBonusPercentage = 0;
+
+    void Renew(const Net::BingoEventPrepare& prepared);  // as the server tells it for the next play
 };
 
 // Shows it over the paused stage.

@@ -5,6 +5,7 @@
 #include "ingame/hud/UIGameActive.h"
 #include "ingame/hud/UIManager.h"
 #include "ingame/stage/InGameEventParam.h"
+#include "model/event/EventCommunicate.h"
 #include "model/event/EventPrepares.h"
 
 namespace Orbwell {

@@ -28,6 +28,15 @@ struct AdventureEventResult : Model<AdventureEventResult> {
     List<AdventureEventBehaviour> Behaviours;
     List<int> IntParams;
     List<std::string> StringParams;
+
+    int TotalAcquiredPoint() const;
+
+    // The next reward for that many points, special ones left aside: its place among all of them, or -1; and between
+    // which points the gauge leads there, or zeros.
+    int GetNormalProgressLevel(int points) const;
+    std::pair<int, int> GetNormalProgressMaxMinPointValue(int points) const;
+
+    bool PreviousProgressIsNormalPoint() const { return !IsBeforeSpecial; }
 };
 
 struct AdventureEventStageInfo : Model<AdventureEventStageInfo> {

@@ -16,6 +16,9 @@ struct TeamMatchEventChallengeMission : Model<TeamMatchEventChallengeMission> {
     int MyMissionValue = 0;
     DateTime StartAt;
     DateTime EndAt;
+
+    // The first that the player's team has still to reach, or none.
+    Shared<TeamMatchEventChallengeMissionStep> CurrentMissionStep() const;
 };
 
 struct TeamMatchEventChallengeMissionStep : Model<TeamMatchEventChallengeMissionStep> {

@@ -11,7 +11,7 @@ class PommSortBar : public Behaviour {
 public:
     Event<> onChange;
     CharaSortType SortType() const { return currentSortType; }
-    void Sort(std::vector<Shared<Net::UserChara>>& list) const;
+    std::vector<Shared<Net::UserChara>> SortedPomms() const;  // all of the player's
 
     // As the player left it, on this device.
     void Load();

@@ -60,7 +60,6 @@ protected:
     void OpenPommPlus(Action<> onGoto);
     void SetEnablePommPlusDiscount(int charaId);
     void SetInteractiveBackButton(bool enabled);
-    void ShowSortedPage(int charaId, Action<> onComplete = {});
 
     Ref<GameObject> rootObject;  // active while it is in use
     Ref<UICharaInfo> charaInfo;
@@ -93,9 +92,6 @@ private:
         FIELDS(rect, group, from, delay)
     };
 
-    std::vector<Shared<Net::UserChara>> GetCurrentCharaData() const;
-    int ShowPageIndex(int charaId) const;
-    void RefreshSortButton();
     void SetupCharaListOnFavoriteChanged(int charaId);
     void TakeMusicAndView();
     void TakeOver();
@@ -115,7 +111,7 @@ private:
     bool canEsc = true;
     int prevBGMId = -1;
     Guard opening;                               // nobody touches anything meanwhile
-    Guard view, hushedMap, restingScene, stage;  // until it closes
+    Guard view, hushedPlace, restingScene, stage;  // until it closes
 
     REFLECT(UIDeckOrganize, UI_Base, rootObject, charaInfo, charaPageList, myPommButton, optionTxt, sortBar, backButton,
             pommPlusDialogHeader, Optional(pommPlusDiscount), blocks, myPommChangeEffectTemplate)

@@ -6,6 +6,7 @@
 #include "data/ServerDataManager.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
+#include "model/event/GuideEventTop.h"
 #include "model/event/team/UserEventTeam.h"
 #include "model/map/StandbyBonus.h"
 #include "net/call/WaitForApi.h"

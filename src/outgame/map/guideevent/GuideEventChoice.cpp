@@ -4,6 +4,7 @@
 #include "data/save/SaveData.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
+#include "model/event/GuideEventTop.h"
 #include "model/event/team/UserEventTeam.h"
 #include "model/stage/Stage.h"
 #include "outgame/hub/OutGameUI.h"

@@ -1,7 +1,6 @@
 #pragma once
-
+#include "events/framework/data/EventAttractionData.h"
 #include "outgame/map/UIMapAbstract.h"
-#include "outgame/map/stage/StageIconSprite.h"
 
 // What a guide event brings to the map: two assets from its bundles, and two objects that the map makes from the
 // templates of their names. Where those are missing, the map doesn't enter the event.
@@ -15,25 +14,6 @@ struct EventTopResponse;
 
 class EventStagePresentation;
 class UIMapStageSelect;
-
-// The look of its stage icons.
-class EventAttractionStageIconData : public Asset {
-public:
-    const StageIconSprite& ToStageIconSprite() const { return sprites; }
-
-private:
-    StageIconSprite sprites;
-
-    REFLECT(EventAttractionStageIconData, Asset, sprites)
-};
-
-// The look and sound of what lies over its stages.
-class EventAttractionTopData : public Asset {
-public:
-    int bgmId = -1;  // below 0 the music stays
-
-    REFLECT(EventAttractionTopData, Asset, bgmId)
-};
 
 // Lies over the stage top, with the event's progress, its rewards and the ways to its other attractions.
 class EventAttractionStageTop : public UIMapAbstract {

@@ -13,6 +13,7 @@
 #include "model/event/EventPlay.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
+#include "model/event/GuideEventTop.h"
 #include "model/event/team/UserEventTeam.h"
 #include "model/player/User.h"
 #include "model/stage/Stage.h"

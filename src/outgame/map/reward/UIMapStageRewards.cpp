@@ -2,6 +2,7 @@
 #include "data/GlobalDataManager.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
+#include "model/event/GuideEventTop.h"
 #include "model/event/GuideReward.h"
 #include "model/map/AttractionDirection.h"
 #include "model/player/Item.h"

@@ -11,6 +11,7 @@
 #include "engine/tween/Tween.h"
 #include "engine/ui/Label.h"
 #include "model/event/EventTop.h"
+#include "model/event/GuideEventTop.h"
 #include "model/map/AttractionDirection.h"
 #include "model/map/StageLocation.h"
 #include "model/stage/Stage.h"

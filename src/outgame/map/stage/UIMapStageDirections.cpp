@@ -10,6 +10,7 @@
 #include "engine/tween/Tween.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
+#include "model/event/GuideEventTop.h"
 #include "model/event/team/UserEventTeam.h"
 #include "model/map/AttractionDirection.h"
 #include "model/player/User.h"

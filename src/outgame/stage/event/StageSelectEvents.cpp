@@ -5,6 +5,7 @@
 #include "engine/ui/Label.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
+#include "model/event/GuideEventTop.h"
 #include "model/event/team/EventTeamApi.h"
 #include "model/event/team/UserEventTeam.h"
 #include "model/stage/Stage.h"

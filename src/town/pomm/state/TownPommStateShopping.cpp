@@ -24,7 +24,10 @@ public:
     using TownPommStateBase::TownPommStateBase;
 
     void OnEnter(IState*) override { Purchase().shop->PommShoppingStart(Owner()); }
-    void Start() override { visit = Owner().StartRoutine(Visit()); }
+    void Start() override {
+        Emotion().HideEmotion();
+        visit = Owner().StartRoutine(Visit());
+    }
 
     Shared<IState> Update() override {
         return visit.IsRunning() ? TownPommStateBase::Update() : Create(Owner().ShoppingedAction(), Owner());
@@ -123,6 +126,6 @@ private:
     bool arePointsShown = false;
 };
 
-static const TownPommStateBase::Entry<TownPommStateShopping> SHOPPING(TownPommState::SHOPPING);
+static const TownPommStateBase::Entry<TownPommStateShopping> SHOPPING_STATE(TownPommState::SHOPPING);
 
 }

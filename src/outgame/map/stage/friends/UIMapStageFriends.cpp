@@ -5,6 +5,7 @@
 #include "data/ServerDataManager.h"
 #include "engine/draw/Camera.h"
 #include "model/event/EventTop.h"
+#include "model/event/GuideEventTop.h"
 #include "model/social/Friend.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
@@ -52,10 +53,9 @@ void UIMapStage::CreateFriendProgress(StageIcon& icon, Friends friends) {
     StageFriendProgress& marker = friendProgressResource.Instantiate(friendRoot->Object());
     marker.Set(icon.CachedTransform().position, ChooseShown(friends), int(friends.size()));
     marker.SetOnClick({this, [this, friends] {
-                           if (friends.size() > 1)
-                               return mapManager->MapDialog()->OpenFriendProgressWindow(friends);
-                           OutGameUI::I()->OutgameDialog()->OpenProfileDialog(
-                               friends[0].UserId, {.state = FriendWindowState::OpenMap});
+                           if (friends.size() > 1) return mapManager->MapDialog()->OpenFriendProgressWindow(friends);
+                           OutGameUI::I()->OutgameDialog()->OpenProfileDialog(friends[0].UserId,
+                                                                              {.state = FriendWindowState::OpenMap});
                        }});
     SetFriendPosition(icon, marker);
     friendProgresses.emplace_back(icon, marker);

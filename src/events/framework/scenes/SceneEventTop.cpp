@@ -1,0 +1,149 @@
+#include "events/framework/scenes/SceneEventTop.h"
+#include "core/scene/SceneManager.h"
+#include "core/sound/SoundManager.h"
+#include "core/text/MessageManager.h"
+#include "core/ui/CommonUIManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "engine/base/Text.h"
+#include "events/framework/scenes/EventTopViewModelBase.h"
+#include "events/framework/top/EventTopManagerBase.h"
+#include "events/framework/top/EventUtilityBase.h"
+#include "model/event/EventTop.h"
+#include "model/event/GameEvent.h"
+#include "net/NetworkManager.h"
+#include "net/call/WaitForApi.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/footer/UIFooterControl.h"
+#include "outgame/hub/header/UIGlobalHeader.h"
+#include "outgame/web/UIWebView.h"
+#include "ui/loading/Waiting.h"
+#include "ui/loading/screen/LoadingDialog.h"
+
+namespace Orbwell {
+
+// ---- Making the top
+
+static void ShowMapButtons(bool shown) {
+    UIGlobalHeader& header = *OutGameUI::I()->Header();
+    if (shown) header.ShowClearStar();
+    else header.HideClearStar();
+    header.ShowSwitchAttractionBtn(shown);
+    header.SetActiveMissionButton(shown);
+    header.SetActiveClearanceButton(shown);
+    header.showTreasureBtn(shown);
+}
+
+// Whatever is missing here, the scene opens, and then leaves for the map.
+Routine SceneEventTop::PrepareSync() {
+    co_await PrepareSetting({.light = SceneLightType::UI});
+    ShowMapButtons(false);
+    const auto shown = ParamAs<Param>();
+    if (!shown || !shown->eventData) co_return;
+    eventData = shown->eventData;
+    backScene = shown->backScene;
+
+    Net::EventTopApi api;
+    api.Param.EventId = eventData->Id;
+    api.Param.EventStageId = SaveData::GetInt(SaveData::Key::EventStage, std::to_string(eventData->Id));
+    api.HoldWhileSent(&Waiting::Plain);
+    const auto answer = co_await Net::WaitForApi(api);
+    if (!answer || !answer.value.Event) co_return;
+    eventTopResponse = std::make_shared<Net::EventTopResponse>(answer.value);
+    EventUtilityBase::SaveTop(*eventTopResponse);
+    GlobalDataManager::I()->Data.UpdateNewBillingPackLimitDateTime(eventTopResponse->BillingPackOutlines);
+    if (eventTopResponse->Event->BgmId >= 0) SoundManager::I()->PlayBGM(eventTopResponse->Event->BgmId);
+
+    Ref<Asset> resource;
+    if (const std::string name = ToLower(eventTopResponse->OutGameUIAsset); !name.empty()) {
+        LoadOptions options = EventUtilityBase::OptionsFor(name + "_asset");
+        options.assetName = name;
+        resource = (co_await AssetBundleLoader::I()->LoadSync<Asset>(name + "_asset", options)).value;
+        if (!resource) LogError(fmt::format("存在しないイベントのOutGameAsset: {}_asset", name));
+    }
+    viewModel = MakeTop(resource);
+    if (!viewModel) co_return LogError(fmt::format("nothing shows the event {}", eventData->Id));
+    uiRoot->SetActive(true);  // awake: its scenery and sounds come now. It is seen when it opens
+    co_await viewModel->Setup(uiRoot, eventTopResponse, resource);
+    co_await NextFrame();
+}
+
+// The data of an edition that a class of its own leads name that class, whatever else they are.
+static const ClassInfo* ViewModelOf(Ref<Asset> resource) {
+    for (const Field& field : FieldsOf(*resource).all) {
+        if (field.name != "ViewModelName") continue;
+        const ClassInfo* named = FindClass(field.As<std::string>());
+        return named && named->Is(EventTopViewModelBase::StaticClass()) ? named : nullptr;
+    }
+    return nullptr;
+}
+
+// Some kinds need no data: their template has the name of the kind.
+Ref<IEventTop> SceneEventTop::MakeTop(Ref<Asset> resource) {
+    const std::string controller = NameOf(eventData->EventType) + "EventController";
+    if (const auto data = Ref<EventTopDataBase>::From(resource); data && data->EventTopManager)
+        return Ref<IEventTop>(&data->EventTopManager.Instantiate(*uiRoot));
+    if (const ClassInfo* named = resource ? ViewModelOf(resource) : nullptr)
+        return Ref<IEventTop>::From(&uiRoot->AddChild(std::string(named->name)).AddComponent(*named));
+    if (World::I().templates.Has(controller)) return Instantiate(controller, *uiRoot).GetComponent<IEventTop>();
+    return nullptr;
+}
+
+// ---- Coming and going
+
+void SceneEventTop::Open() {
+    if (viewModel) StartRoutine(viewModel->Open());
+    else StartRoutine(LeaveForMap());
+}
+
+// Not before what covers this scene has gone.
+Routine SceneEventTop::LeaveForMap() {
+    while (SceneManager::I()->IsSubSceneChangeWorking() || CommonUIManager::I()->LoadingDialog()->IsOpen())
+        co_await NextFrame();
+    ForceBackMap();
+}
+
+void SceneEventTop::Unload() {
+    SceneOutGameSubSceneBase::Unload();
+    if (viewModel) viewModel->Close();
+    if (!OutGameUI::IsValid()) return;
+    ShowMapButtons(true);
+    OutGameUI::I()->Header()->Show();
+    OutGameUI::I()->Footer()->Show();
+    OutGameUI::I()->Footer()->ShowAllButton();
+}
+
+void SceneEventTop::OnClickBackFromTop(SceneType backTo) {
+    if (viewModel) viewModel->SetEscapeEnabled(false);
+    SceneManager::I()->Dispatch(SceneType::OutGame, "BackFromEvent", backTo == SceneType::None ? backScene : backTo);
+}
+
+void SceneEventTop::OnCloseTreasure() {
+    SceneOutGameSubSceneBase::OnCloseTreasure();
+    if (viewModel) viewModel->OnCloseTreasure();
+}
+
+// ---- What parts ask for
+
+bool SceneEventTop::IsExpireSelectEvent() const { return !eventData || eventData->IsExpire(); }
+
+void SceneEventTop::OpenHelp() {
+    if (eventTopResponse && eventTopResponse->Event->HasUrl())
+        CommonUIManager::I()->OpenWebViewNews(Net::NetworkManager::I()->EventNewsUrl(eventTopResponse->Event->NewsUrl));
+}
+
+void SceneEventTop::OpenExpireDialog() {
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    const auto leave = [this](Dialog::Result) {
+        PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+        ForceBackMap();
+    };
+    CommonUIManager::I()->OpenOKDialog(TextOf(Message::EVENT_LIST_FINISHED), {this, leave}, false);
+}
+
+void SceneEventTop::OnStandByCharaChange(int charaId) {
+    GlobalDataManager::I()->Data.UpdateMyChara(charaId);
+    OutGameUI::I()->Footer()->ChangeMyChara(charaId);
+}
+
+}

@@ -1,0 +1,43 @@
+#include "events/framework/scenes/UIEventList.h"
+#include "assets/sprite/LoadingImage.h"
+#include "core/outgame/EventUtil.h"
+#include "core/scene/SceneManager.h"
+#include "core/sound/PlaySE.h"
+#include "core/sound/SE_ID.h"
+#include "core/text/MessageManager.h"
+#include "core/util/Utility.h"
+#include "engine/ui/Label.h"
+#include "model/event/GameEvent.h"
+
+namespace Orbwell {
+
+// ---- One event
+
+void UIEventListItem::Open(Shared<Net::GameEvent> event) {
+    gameEvent = event;
+    limitDateText->text = event->IsEnded ? TextOf(Message::EVENT_LIST_FINISHED) : event->GetExpireText();
+    limitDateText->color = Utility::StringToColor(event->BannerFontColor.empty() ? "#FFFFFF" : event->BannerFontColor);
+    bannerImage->Load(event->BannerAsset, {}, {}, false, true);
+}
+
+void UIEventListItem::OnClick() {
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    if (!EventUtil::TellWhyClosed(*gameEvent))
+        SceneManager::I()->Dispatch(SceneType::Event, "OnSelectEvent", gameEvent);
+}
+
+// ---- All of them
+
+void UIEventList::Show(const Zelkor::Net::List<Net::GameEvent>& events) {
+    nothingRoot->SetActive(events.empty());
+    for (std::size_t i = 0; i < events.size(); ++i) baseListItem.Instantiate(*contentsRoot).Open(events.Share(i));
+    UI_Base::Open();
+}
+
+void UIEventList::OnClickBack() {
+    if (!IsOpened()) return;
+    PlaySE(SE_ID::TAP_CLOSE);
+    SceneManager::I()->Dispatch(SceneType::Event, "OnClickBackFromList");
+}
+
+}

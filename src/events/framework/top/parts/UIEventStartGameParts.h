@@ -1,0 +1,35 @@
+#pragma once
+#include "events/framework/top/EventTopUiPartsBase.h"
+
+namespace Orbwell {
+
+class UIFooterButton;
+
+// The button that starts a stage. Before that the ticket flies to it, and others may have something to do.
+class UIEventStartGameParts : public EventTopUiPartsBase {
+public:
+    static constexpr const char* GameStartAnimationFuncName = "PlayStartAnimation";
+    static constexpr const char* BindGameStartEventName =
+        "BindGameStartEvent";  // adds its actions to those at the start
+
+    Routine SetUp(Ref<RectTransform> partsRoot, Shared<Net::EventTopResponse>, Ref<EventTopDataBase>) override;
+    void Invoke(const UiEventNotification& notification) override;
+
+protected:
+    void OnClick(const UiEventNotification& notification) override;
+
+    // Asks the scene for the stage. Kinds that have more to say about it do so here.
+    virtual void GameStart(const UiEventNotification& notification);
+    virtual void OnGameStart();
+
+private:
+    void BindGameStartEvent(const UiEventNotification& notification);
+    Routine PlayStart(UiEventNotification notification);
+
+    Ref<UIFooterButton> startGameButton;
+    std::vector<Action<>> gameStartEvent;
+
+    REFLECT(UIEventStartGameParts, EventTopUiPartsBase)
+};
+
+}

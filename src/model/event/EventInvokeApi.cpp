@@ -1,0 +1,8 @@
+#include "model/event/EventInvokeApi.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(EventInvokeRequest, EventId, IntParams, StringParams)
+SERIALIZER(EventInvokeResponse, Badge, IntParams, StringParams)
+
+}

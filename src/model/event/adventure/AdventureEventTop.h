@@ -1,0 +1,14 @@
+#pragma once
+#include "net/Model.h"
+
+namespace Orbwell::Net {
+
+struct EventCommunicateInfo;
+
+struct AdventureEventTop : Model<AdventureEventTop> {
+    std::string CharaIntervalInfo;                           // who rests, see UserEventTeam::SetBreakTimeParam
+    int CharaIntervalResetCoinAmount = 0;                    // what it costs to end that
+    Shared<Net::EventCommunicateInfo> EventCommunicateInfo;  // what friends have sent
+};
+
+}

@@ -1,0 +1,7 @@
+#include "model/event/battle/BattleEventTop.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(BattleEventTop)
+
+}

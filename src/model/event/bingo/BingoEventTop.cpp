@@ -1,0 +1,7 @@
+#include "model/event/bingo/BingoEventTop.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(BingoEventTop)
+
+}

@@ -1,0 +1,7 @@
+#include "model/event/party/PartyEventTop.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(PartyEventTop)
+
+}

@@ -1,0 +1,7 @@
+#include "model/event/ranking/DailyRankingEventTop.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(DailyRankingEventTop)
+
+}

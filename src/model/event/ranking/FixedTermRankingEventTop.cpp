@@ -1,0 +1,7 @@
+#include "model/event/ranking/FixedTermRankingEventTop.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(FixedTermRankingEventTop)
+
+}

@@ -1,0 +1,7 @@
+#include "model/event/teammatch/TeamMatchEventTop.h"
+
+namespace Orbwell::Net {
+
+SERIALIZER(TeamMatchEventTop, EventCommunicateInfo)
+
+}

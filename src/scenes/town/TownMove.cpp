@@ -1,0 +1,39 @@
+#include "scenes/town/TownMove.h"
+#include "core/scene/SceneManager.h"
+#include "engine/flow/Answer.h"
+#include "engine/flow/Guard.h"
+#include "outgame/hub/OutGameUI.h"
+#include "scenes/outgame/SceneOutGame.h"
+#include "ui/loading/UIShield.h"
+
+namespace Orbwell {
+
+static Routine LoadTownScene(SceneType type, Shared<SceneParam> param) {
+    SceneOutGame& host = *SceneOutGame::Current();
+    switch (type) {
+        case SceneType::Street: return host.LoadStreetSceneAsync(false, {}, param);
+        case SceneType::Parade: return host.LoadParadeSceneAsync(false, {}, param);
+        case SceneType::CollectionRoom: return host.LoadCollectionRoomSceneAsync(false, {}, param);
+        case SceneType::DecoViewer: return host.LoadDecoViewerSceneAsync(false, {}, param);
+        case SceneType::MedalRoom: return host.LoadMedalRoomSceneAsync(false, {}, param);
+        default: return host.LoadSubSceneAsync(type, param);
+    }
+}
+
+static Routine PlayTownMove(TownMove move) {
+    const auto hub = OutGameUI::I();
+    const Guard shield = hub->Shield()->Hold();
+    if (move.delay > 0) co_await Seconds(move.delay);
+    if (hub->IsFading()) co_await Until([hub] { return !hub->IsFading(); });
+    hub->SetNotificationsOpen(false);
+    co_await Ask<>([&](auto closed) { hub->FadeOut(closed); });
+    move.onDark();
+    co_await LoadTownScene(move.to, move.param);
+    co_await Ask<>([&](auto open) { hub->FadeIn(open); });
+    hub->SetNotificationsOpen(true);
+    move.onArrived();
+}
+
+RoutineHandle TownMove::Begin() const { return SceneManager::I()->StartRoutine(PlayTownMove(*this)); }
+
+}

@@ -1,0 +1,123 @@
+#include "standin/events/Calendar.h"
+#include <filesystem>
+#include <nlohmann/json.hpp>
+#include "engine/base/Text.h"
+#include "model/event/EventCommunicate.h"
+#include "model/event/EventPlay.h"
+#include "model/event/EventTop.h"
+#include "model/event/GameEvent.h"
+#include "model/player/User.h"
+#include "standin/StandIn.h"
+#include "standin/world/Player.h"
+
+namespace Orbwell {
+
+SERIALIZER(EventPhase, Name, Plays, Points, Visits, Message)
+SERIALIZER(EventPrize, Point, Items)
+SERIALIZER(EventRival, UserId, Score, Pace)
+SERIALIZER(EventPlan, Event, Top, Prepare, Puzzle, PointsOfAPlay, ScoreOfAPoint, Prizes, Rivals, Communicates,
+           IsTeamEvent, RestMinutes, Phases)
+SERIALIZER(EventProgress, HasBegun, Phase, PlaysOfPhase, VisitsOfPhase, Plays, Points, BestScore, EventStageId,
+           HasEntered, Communicates)
+
+// ---- The files
+
+std::vector<std::string>& EventFolders() {
+    static std::vector<std::string> folders{"/events/"};
+    return folders;
+}
+
+static std::vector<int> EventIds() {
+    std::vector<int> ids;
+    for (const std::string& folder : EventFolders()) {
+        std::error_code missing;
+        for (const auto& file : std::filesystem::directory_iterator(StandIn::I().folder + folder, missing))
+            if (const auto id = ReadNumber<int>(file.path().stem().string())) ids.push_back(*id);
+    }
+    return ids;
+}
+
+// A file as it is read, before it becomes a record.
+struct EventSheet {
+    nlohmann::json json;
+    void Unpack(const std::vector<std::uint8_t>& bytes) { json = nlohmann::json::from_msgpack(bytes); }
+};
+
+static EventSheet SheetOf(int eventId) {
+    EventSheet sheet;
+    for (const std::string& folder : EventFolders())
+        if (sheet.json.is_null()) StandIn::I().ReadFile(folder + std::to_string(eventId), sheet);
+    if (sheet.json.is_null()) throw StandIn::Refusal{.message = "没有这个活动"};
+    return sheet;
+}
+
+// A null in a phase takes away what stands there.
+static EventPlan PlanOf(EventSheet sheet, int phase) {
+    if (const auto phases = sheet.json.find("phases");
+        phases != sheet.json.end() && std::size_t(phase) < phases->size())
+        sheet.json.merge_patch(nlohmann::json(phases->at(std::size_t(phase))));
+    EventPlan plan;
+    plan.Unpack(nlohmann::json::to_msgpack(sheet.json));
+    return plan;
+}
+
+// ---- Events as they stand
+
+RunningEvent FindEvent(int eventId) {
+    EventSheet sheet = SheetOf(eventId);
+    auto& progress = StandIn::I().Kept<EventProgress>(fmt::format("event_{}", eventId));
+    RunningEvent event{PlanOf(std::move(sheet), progress.Phase), progress};
+    if (!std::exchange(progress.HasBegun, true)) progress.Communicates = event.plan.Communicates;
+    return event;
+}
+
+std::vector<RunningEvent> AllEvents() {
+    std::set<std::pair<int, int>> order;
+    for (const int id : EventIds()) order.emplace(-FindEvent(id).plan.Event->Priority, id);
+    std::vector<RunningEvent> events;
+    for (const auto& [priority, id] : order) events.push_back(FindEvent(id));
+    return events;
+}
+
+int RunningEvent::Id() const { return plan.Event->Id; }
+bool RunningEvent::IsOver() const { return plan.Event->IsEnded; }
+
+bool GoToEvent(std::string_view place) {
+    const int id = LeadingNumber(CutItem(place, ':'));
+    if (std::ranges::count(EventIds(), id) == 0) return false;
+    const EventPlan plan = PlanOf(SheetOf(id), 0);
+    const auto named = std::ranges::find(plan.Phases, place, &EventPhase::Name);
+    if (!place.empty() && named == plan.Phases.end()) return false;
+    EventProgress progress;
+    progress.Phase = place.empty() ? 0 : int(std::distance(plan.Phases.begin(), named));
+    StandIn::I().Kept<EventProgress>(fmt::format("event_{}", id)) = progress;
+    return true;
+}
+
+std::vector<RunningEvent::Standing> RunningEvent::Standings() const {
+    std::vector<Standing> all{{ThePlayer().User->Id, player.BestScore}};
+    for (const EventRival& rival : plan.Rivals) all.push_back({rival.UserId, rival.Score + rival.Pace * player.Plays});
+    std::ranges::sort(all, std::greater(), &Standing::score);
+    return all;
+}
+
+// ---- Kinds
+
+static std::map<int, const EventKind*>& AllKinds() {
+    static std::map<int, const EventKind*> kinds;
+    return kinds;
+}
+
+EventKind::EventKind(int eventId, void (*add)(EventKind&)) {
+    add(*this);
+    AllKinds()[eventId] = this;
+}
+
+std::vector<const EventKind*> EventKind::Of(const RunningEvent& event) {
+    std::vector<const EventKind*> kinds;
+    for (const int key : {int(event.plan.Event->EventType), event.Id()})
+        if (const auto found = AllKinds().find(key); found != AllKinds().end()) kinds.push_back(found->second);
+    return kinds;
+}
+
+}

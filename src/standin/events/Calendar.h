@@ -1,0 +1,135 @@
+#pragma once
+#include "model/player/Item.h"
+#include "net/Model.h"
+
+namespace Orbwell::Net {
+enum class GameEventType : int;
+struct EventCommunicate;
+struct EventFinishRequest;
+struct EventPrepareResponse;
+struct EventTopResponse;
+struct GameEvent;
+struct ResultRewardChara;
+}
+
+// The events at the stand-in for the server. Each is a file, content/server/events/ID.json, and all run at once; days
+// pass by playing. docs/events.md tells how to add one.
+namespace Orbwell {
+
+// Until when an event stays as it is: whichever comes first. The last phase stays.
+struct EventPhase : Net::Model<EventPhase> {
+    std::string Name;
+    int Plays = 0;
+    int Points = 0;  // of all phases
+    int Visits = 0;
+    std::string Message;  // a new day: the next play is refused with this, and only then the phase ends
+};
+
+struct EventPrize : Net::Model<EventPrize> {
+    int Point = 0;
+    Net::List<Net::Item> Items;
+};
+
+struct EventRival : Net::Model<EventRival> {
+    int UserId = 0;  // in the roster
+    int Score = 0;
+    int Pace = 0;  // what he gains while the player plays once
+};
+
+// What the file says, with the present phase laid over the rest.
+struct EventPlan : Net::Model<EventPlan> {
+    Shared<Net::GameEvent> Event;
+    Shared<Net::EventTopResponse> Top;
+    Shared<Net::EventPrepareResponse> Prepare;
+    int Puzzle = 0;  // content/server/records/puzzle_N.json
+    int PointsOfAPlay = 0;
+    int ScoreOfAPoint = 0;
+    Net::List<EventPrize> Prizes;  // the first one first
+    Net::List<EventRival> Rivals;
+    Net::List<Net::EventCommunicate> Communicates;  // that wait for the player at first
+    bool IsTeamEvent = false;
+    int RestMinutes = 0;  // of a member who has played
+    Net::List<EventPhase> Phases;
+};
+
+// What is kept of the player in an event.
+struct EventProgress : Net::Model<EventProgress> {
+    bool HasBegun = false;
+    int Phase = 0;
+    int PlaysOfPhase = 0;
+    int VisitsOfPhase = 0;
+    int Plays = 0;
+    int Points = 0;
+    int BestScore = 0;
+    int EventStageId = 0;     // which neither a start nor a retry names
+    bool HasEntered = false;  // for kinds that want that
+    Net::List<Net::EventCommunicate> Communicates;
+};
+
+// An event as it stands now.
+struct RunningEvent {
+    EventPlan plan;
+    EventProgress& player;
+
+    int Id() const;
+    bool IsOver() const;
+
+    // What the play just finished has brought.
+    int pointsBefore = 0;
+    Net::List<EventPrize> gained = {};
+    Net::List<Net::ResultRewardChara> gainedPomms = {};
+
+    // The player among his rivals, the best first.
+    struct Standing {
+        int userId = 0;
+        int score = 0;
+    };
+    std::vector<Standing> Standings() const;
+};
+
+RunningEvent FindEvent(int eventId);    // refuses the request, where there is no such event
+std::vector<RunningEvent> AllEvents();  // by priority
+
+// "30001" or "30001:ended". False where there is none. The player has begun anew there.
+bool GoToEvent(std::string_view place);
+
+// Where else events are looked for, from content/server on.
+std::vector<std::string>& EventFolders();
+
+// What a kind of event, or a single edition, adds to the answers that all share. It stands in the kind's own file:
+//
+//     static const EventKind JIGSAW_KIND(Net::GameEventType::Jigsaw, [](EventKind& kind) {
+//         kind.Also<Net::EventTopApi>([](RunningEvent& event, const auto& request, auto& response) { ... });
+//     });
+class EventKind {
+public:
+    EventKind(Net::GameEventType type, void (*add)(EventKind&)) : EventKind(int(type), add) {}
+    EventKind(int eventId, void (*add)(EventKind&));
+
+    template<class Endpoint, class Call>
+    void Also(Call call) {
+        additions[Endpoint().Path] = [call](RunningEvent& event, const void* request, void* response) {
+            call(event, *static_cast<const typename Endpoint::Request*>(request),
+                 *static_cast<typename Endpoint::Response*>(response));
+        };
+    }
+
+    // Whether a finished play is won; without it, any is.
+    bool (*isWon)(RunningEvent& event, const Net::EventFinishRequest& request) = nullptr;
+
+    // Of that event: what its type says, then what its edition says.
+    static std::vector<const EventKind*> Of(const RunningEvent& event);
+
+    template<class Endpoint>
+    static void Complete(RunningEvent& event, const typename Endpoint::Request& request,
+                         typename Endpoint::Response& response) {
+        for (const EventKind* kind : Of(event))
+            if (const auto found = kind->additions.find(Endpoint().Path); found != kind->additions.end())
+                found->second(event, &request, &response);
+    }
+
+private:
+    std::map<std::string, std::function<void(RunningEvent&, const void*, void*)>> additions;  // by path
+};
+
+}

@@ -1,0 +1,234 @@
+#include "model/event/EventCommunicate.h"
+#include "model/event/EventInvokeApi.h"
+#include "model/event/EventItemResult.h"
+#include "model/event/EventPlay.h"
+#include "model/event/EventTop.h"
+#include "model/event/EventTutorialFlag.h"
+#include "model/event/GameEvent.h"
+#include "model/event/GuideReward.h"
+#include "model/event/party/EventLobbyActionApi.h"
+#include "model/event/ranking/EventRankingApi.h"
+#include "model/event/team/EventLotDeckCharas.h"
+#include "model/event/team/UserEventTeam.h"
+#include "model/event/totalpoint/EventParadeApi.h"
+#include "model/map/AttractionTop.h"
+#include "model/map/StandbyBonus.h"
+#include "model/player/RewardData.h"
+#include "model/player/User.h"
+#include "model/puzzle/InGameData.h"
+#include "model/puzzle/Puzzle.h"
+#include "model/puzzle/PuzzlePlayLog.h"
+#include "model/social/Friend.h"
+#include "model/stage/AttractionResult.h"
+#include "model/stage/AttractionUserCharaExp.h"
+#include "standin/StandIn.h"
+#include "standin/events/Calendar.h"
+#include "standin/events/Teams.h"
+#include "standin/ingame/Deck.h"
+#include "standin/ingame/Plan.h"
+#include "standin/ingame/Play.h"
+#include "standin/ingame/Preparation.h"
+#include "standin/ingame/Rewards.h"
+#include "standin/world/Player.h"
+#include "standin/world/Roster.h"
+
+// The answers that all events share. What a kind adds to them stands in its own file.
+namespace Orbwell {
+
+// ---- Time passes by playing
+
+static bool IsPhaseDue(const RunningEvent& event) {
+    const EventProgress& player = event.player;
+    if (std::size_t(player.Phase) + 1 >= event.plan.Phases.size()) return false;
+    const EventPhase& phase = event.plan.Phases[std::size_t(player.Phase)];
+    return (phase.Plays > 0 && player.PlaysOfPhase >= phase.Plays) ||
+           (phase.Points > 0 && player.Points >= phase.Points) ||
+           (phase.Visits > 0 && player.VisitsOfPhase >= phase.Visits);
+}
+
+static bool IsDay(const RunningEvent& event) {
+    return !event.plan.Phases[std::size_t(event.player.Phase)].Message.empty();
+}
+
+static void BeginNextPhase(EventProgress& player) {
+    ++player.Phase;
+    player.PlaysOfPhase = player.VisitsOfPhase = 0;
+}
+
+// ---- The list and the tops
+
+static void ListEvents(const Net::EventListRequest&, Net::EventListResponse& response) {
+    for (const RunningEvent& event : AllEvents()) response.Events.Add(event.plan.Event);
+}
+
+static void ShowEvent(const Net::EventTopRequest& request, Net::EventTopResponse& response) {
+    RunningEvent event = FindEvent(request.EventId);
+    if (event.plan.Top) response = *event.plan.Top;
+    response.Event = event.plan.Event;
+    for (Net::UserEventItem& item : response.UserEventItems)
+        item.Amount = ThePlayer().AmountOf(Net::ItemType::EventItem, item.ItemId);
+    if (event.plan.IsTeamEvent) TellTeam(event, response);
+    EventKind::Complete<Net::EventTopApi>(event, request, response);
+    ++event.player.VisitsOfPhase;
+    if (IsPhaseDue(event) && !IsDay(event)) BeginNextPhase(event.player);
+}
+
+// ---- A play
+
+static void GiveStandbyBonuses(const RunningEvent& event, int leaderId, Net::InGameData& stage) {
+    if (!event.plan.Top) return;
+    for (const Net::StandbyChara& chara : event.plan.Top->StandbyCharas)
+        if (chara.CharaId == leaderId) StandInPlay::WelcomeLeader(stage, chara.StandyBonusParams);
+}
+
+// The new day waits for the first play after it. Who is refused has spent nothing.
+static void PrepareEvent(const Net::EventPrepareRequest& request, Net::EventPrepareResponse& response) {
+    RunningEvent event = FindEvent(request.EventId);
+    std::string newDay;
+    if (IsPhaseDue(event)) {
+        newDay = event.plan.Phases[std::size_t(event.player.Phase)].Message;
+        BeginNextPhase(event.player);
+        event.plan = FindEvent(request.EventId).plan;
+    }
+    if (request.EventStageId > 0) event.player.EventStageId = request.EventStageId;
+    StandInPlay::PreparePlay();
+    if (event.plan.Prepare) response = *event.plan.Prepare;
+    if (event.plan.Puzzle > 0) {
+        const auto deck =
+            request.CharaIds.empty() ? StandInPlay::DeckFor(request.CharaId, event.plan.Puzzle) : request.CharaIds;
+        response.Puzzle = StandInPlay::MakePuzzle(event.plan.Puzzle);
+        response.InGameData = StandInPlay::WithDeck(*response.InGameData, deck);
+        if (newDay.empty())
+            StandInPlay::UseSupportItems(request.UseSupportItemIds, *response.Puzzle, *response.InGameData);
+        GiveStandbyBonuses(event, deck[0], *response.InGameData);
+    }
+    EventKind::Complete<Net::EventPrepareApi>(event, request, response);
+    if (newDay.empty()) return;
+    response.EventCondition = Net::EventCondition::Reload;
+    response.EventConditionMsg = newDay;
+}
+
+static void StartEvent(const Net::EventStartRequest& request, Net::EventStartResponse& response) {
+    RunningEvent event = FindEvent(request.EventId);
+    response.Token = StandInPlay::StartPlay();
+    response.EventId = request.EventId;
+    response.EventStageId = event.player.EventStageId;
+    EventKind::Complete<Net::EventStartApi>(event, request, response);
+}
+
+static void GivePrizes(RunningEvent& event, int points) {
+    event.pointsBefore = event.player.Points;
+    event.player.Points += points;
+    for (const EventPrize& prize : event.plan.Prizes) {
+        if (prize.Point <= event.pointsBefore || prize.Point > event.player.Points) continue;
+        event.gained.Add(prize);
+        for (const Net::ResultRewardChara& chara : ThePlayer().Give(prize.Items)) event.gainedPomms.Add(chara);
+    }
+}
+
+static void FinishEvent(const Net::EventFinishRequest& request, Net::EventFinishResponse& response) {
+    RunningEvent event = FindEvent(request.EventId);
+    response.IsClear = true;
+    for (const EventKind* kind : EventKind::Of(event))
+        if (kind->isWon) response.IsClear = kind->isWon(event, request);
+
+    const EventPlan& plan = event.plan;
+    GivePrizes(event, plan.PointsOfAPlay + (plan.ScoreOfAPoint > 0 ? request.Score / plan.ScoreOfAPoint : 0));
+    event.player.BestScore = std::max(event.player.BestScore, request.Score);
+    ++event.player.Plays;
+    ++event.player.PlaysOfPhase;
+
+    response.AttractionResult = StandInPlay::GiveCoinsAndTreasure(request.Score, response.IsClear);
+    response.AttractionResult->EventResult = std::make_shared<Net::EventResult>(
+        Net::EventResult{.IsEnd = event.IsOver(),
+                         .EndAt = plan.Event->EndAt.value_or(DateTime::UtcNow() + TimeSpan::FromDays(1)),
+                         .CanAcquire = !event.IsOver()});
+    response.UserCharaExp = StandInPlay::GiveExperience(request.PlayLog);
+    response.UserCharas = ThePlayer().UserCharas;
+    response.TutorialTreasure = Net::TutorialTreasureStatus(ThePlayer().TutorialTreasure);
+    if (plan.IsTeamEvent) LetMemberRest(event);
+    EventKind::Complete<Net::EventFinishApi>(event, request, response);
+    if (IsPhaseDue(event) && !IsDay(event)) BeginNextPhase(event.player);
+}
+
+// ---- Rankings
+
+static void RankPlayers(const Net::EventTopRankingRequest& request, Net::EventTopRankingResponse& response) {
+    RunningEvent event = FindEvent(request.EventId);
+    const Net::User& self = *ThePlayer().User;
+    for (const auto& [userId, score] : event.Standings()) {
+        Net::FixedTermRankingEventUser row{.UserId = userId,
+                                           .UserName = self.Name,
+                                           .Number = int(response.RankingUsers.size()) + 1,
+                                           .CharaId = self.CharaId,
+                                           .CharaLevel = 1,
+                                           .FormattedTotalScore = std::to_string(score)};
+        if (const OtherPlayer* other = userId == self.Id ? nullptr : Roster::I().Find(userId)) {
+            row.UserName = other->Who->Name;
+            row.CharaId = other->Who->CharaId;
+            row.CharaLevel = other->Who->CharaLevel;
+            row.IsFriend = other->IsFriend();
+            row.IsBestFriend = other->Who->IsBestFriend;
+        }
+        response.RankingUsers.Add(row);
+        if (row.IsFriend || userId == self.Id) response.FriendRankingUsers.Add(row);
+    }
+    response.LastUpdatedAt = DateTime::UtcNow();
+    EventKind::Complete<Net::EventTopRankingApi>(event, request, response);
+}
+
+// ---- What friends send. All that the player sends arrives
+
+template<class Endpoint>
+static void TellCommunicates(const typename Endpoint::Request& request, typename Endpoint::Response& response) {
+    RunningEvent event = FindEvent(request.EventId);
+    response.EventCommunicateInfo = std::make_shared<Net::EventCommunicateInfo>();
+    response.EventCommunicateInfo->EventCommunicates = event.player.Communicates;
+    EventKind::Complete<Endpoint>(event, request, response);
+}
+
+static void ProcessCommunicate(const Net::EventCommunicateProcessRequest& request,
+                               Net::EventCommunicateProcessResponse& response) {
+    FindEvent(request.EventId).player.Communicates.RemoveIf([&](const Net::EventCommunicate& each) {
+        return each.Id == request.Id;
+    });
+    TellCommunicates<Net::EventCommunicateProcessApi>(request, response);
+}
+
+// ---- Only the kind knows the answer
+
+template<class Endpoint>
+static void LeaveToKind(StandIn& standIn) {
+    standIn.On<Endpoint>([](const auto& request, auto& response) {
+        RunningEvent event = FindEvent(request.EventId);
+        EventKind::Complete<Endpoint>(event, request, response);
+    });
+}
+
+static const StandIn::Scripts EVENT_SCRIPTS([](StandIn& standIn) {
+    standIn.On<Net::EventListApi>(&ListEvents);
+    standIn.On<Net::EventTopApi>(&ShowEvent);
+    standIn.On<Net::EventPrepareApi>(&PrepareEvent);
+    standIn.On<Net::EventStartApi>(&StartEvent);
+    standIn.On<Net::EventFinishApi>(&FinishEvent);
+    standIn.On<Net::EventTopRankingApi>(&RankPlayers);
+    standIn.On<Net::EventCommunicateListApi>(&TellCommunicates<Net::EventCommunicateListApi>);
+    standIn.On<Net::EventCommunicateStatsApi>(&TellCommunicates<Net::EventCommunicateStatsApi>);
+    standIn.On<Net::EventCommunicateSendApi>(&TellCommunicates<Net::EventCommunicateSendApi>);
+    standIn.On<Net::EventCommunicateProcessApi>(&ProcessCommunicate);
+    LeaveToKind<Net::EventRetireApi>(standIn);
+    LeaveToKind<Net::EventUserScoreDetailApi>(standIn);
+    LeaveToKind<Net::EventFriendProgressListApi>(standIn);
+    LeaveToKind<Net::EventLotDeckCharasApi>(standIn);
+    LeaveToKind<Net::EventLobbyActionApi>(standIn);
+    LeaveToKind<Net::EventGuideRewardsApi>(standIn);
+    LeaveToKind<Net::EventInvokeApi>(standIn);
+    LeaveToKind<Net::EventParadeApi>(standIn);
+
+    // Rewards that are due are told on the map.
+    standIn.Also<Net::AttractionTopApi>([](const auto& request, auto& response) {
+        for (RunningEvent& event : AllEvents()) EventKind::Complete<Net::AttractionTopApi>(event, request, response);
+    });
+});
+
+}

@@ -1,0 +1,117 @@
+#include "standin/events/Teams.h"
+#include "model/event/EventTop.h"
+#include "model/event/adventure/AdventureEventTop.h"
+#include "model/event/jigsaw/JigsawEventTop.h"
+#include "model/event/team/EventTeamApi.h"
+#include "model/event/team/UserEventTeam.h"
+#include "model/event/totalpoint/TotalPointEventTop.h"
+#include "model/player/User.h"
+#include "model/player/UserChara.h"
+#include "standin/StandIn.h"
+#include "standin/events/Calendar.h"
+#include "standin/world/Player.h"
+
+namespace Orbwell {
+
+constexpr int MEMBERS = 3;
+constexpr const char* LOOK = "team_ui";
+constexpr int PRICE_OF_A_REST = 100;
+
+struct RestingPomm : Net::Model<RestingPomm> {
+    int EventId = 0;
+    int CharaId = 0;
+    DateTime EndAt;
+};
+SERIALIZER(RestingPomm, EventId, CharaId, EndAt)
+
+struct Teams : Net::Model<Teams> {
+    static Teams& I() { return StandIn::I().Kept<Teams>("teams"); }
+    Net::List<Net::UserEventTeam> Sent;
+    Net::List<RestingPomm> Resting;
+};
+SERIALIZER(Teams, Sent, Resting)
+
+// At first it has the player's first pomms.
+static Net::UserEventTeam& TeamFor(int eventId) {
+    Teams& teams = Teams::I();
+    for (Net::UserEventTeam& team : teams.Sent)
+        if (team.GetKey() == std::uint32_t(eventId)) return team;
+    Net::UserEventTeam team;
+    team.EventTeam = std::make_shared<Net::EventTeam>();
+    team.EventTeam->EventId = std::uint32_t(eventId);
+    team.EventTeam->AssetName = LOOK;
+    team.EventTeam->MemberAmount = MEMBERS;
+    const auto& pomms = ThePlayer().UserCharas;
+    for (std::size_t i = 0; i < MEMBERS; ++i) {
+        Net::EventTeamMember member;
+        member.CharaId = i < pomms.size() ? std::uint32_t(pomms[i].CharaId) : 0;
+        team.Members.Add(member);
+    }
+    teams.Sent.Add(team);
+    return teams.Sent[teams.Sent.size() - 1];
+}
+
+static void ChangeTeam(const Net::EventTeamUpdateRequest& request, Net::EventTeamUpdateResponse& response) {
+    Net::UserEventTeam& team = TeamFor(request.EventId);
+    for (std::size_t i = 0; i < std::min(request.CharaIds.size(), team.Members.size()); ++i)
+        team.Members[i].CharaId = std::uint32_t(request.CharaIds[i]);
+    response.UserEventTeam = std::make_shared<Net::UserEventTeam>(team);
+}
+
+static void ResetTeam(const Net::EventResetEventTeamRequest& request, Net::EventResetEventTeamResponse& response) {
+    Net::UserEventTeam& team = TeamFor(request.EventId);
+    team.CurrentIndex = 0;
+    for (Net::EventTeamMember& member : team.Members) member.AcquiredPoint = 0;
+    response.UserEventTeam = std::make_shared<Net::UserEventTeam>(team);
+}
+
+// ---- Rests
+
+static std::string RestsOf(int eventId) {
+    std::vector<std::string> rests;
+    for (const RestingPomm& pomm : Teams::I().Resting)
+        if (pomm.EventId == eventId) rests.push_back(fmt::format("{}:{}", pomm.CharaId, pomm.EndAt.UnixSeconds()));
+    return fmt::to_string(fmt::join(rests, ","));
+}
+
+static void EndRest(const Net::EventResetLastUsedAtRequest& request, Net::EventResetLastUsedAtResponse& response) {
+    ThePlayer().Pay(Net::ItemType::Coin, PRICE_OF_A_REST);
+    Teams::I().Resting.RemoveIf(
+        [&](const RestingPomm& pomm) { return pomm.EventId == request.EventId && pomm.CharaId == request.CharaId; });
+    response.IntervalText = RestsOf(request.EventId);
+}
+
+void LetMemberRest(const RunningEvent& event) {
+    Net::UserEventTeam& team = TeamFor(event.Id());
+    if (event.plan.RestMinutes > 0)
+        Teams::I().Resting.Add({.EventId = event.Id(),
+                                .CharaId = int(team.Members[team.CurrentIndex].CharaId),
+                                .EndAt = DateTime::UtcNow() + TimeSpan::FromSeconds(60 * event.plan.RestMinutes)});
+    team.CurrentIndex = std::uint8_t((team.CurrentIndex + 1) % MEMBERS);
+}
+
+void TellTeam(const RunningEvent& event, Net::EventTopResponse& response) {
+    response.UserEventTeam = std::make_shared<Net::UserEventTeam>(TeamFor(event.Id()));
+    const std::string rests = RestsOf(event.Id());
+    const auto tell = [&](const auto& block) {
+        if (!block) return;
+        block->CharaIntervalInfo = rests;
+        block->CharaIntervalResetCoinAmount = PRICE_OF_A_REST;
+    };
+    tell(response.AdventureEvent);
+    tell(response.JigsawEvent);
+    if (!response.TotalPointEvent || !response.TotalPointEvent->EventParam) return;
+    response.TotalPointEvent->EventParam->CharaIntervalInfo = rests;
+    response.TotalPointEvent->EventParam->ResetCoinAmount = PRICE_OF_A_REST;
+}
+
+static const StandIn::Scripts TEAM_SCRIPTS([](StandIn& standIn) {
+    standIn.On<Net::EventTeamGetApi>([](const Net::EventTeamGetRequest& request, Net::EventTeamGetResponse& response) {
+        response.UserEventTeam = std::make_shared<Net::UserEventTeam>(TeamFor(request.EventId));
+    });
+    standIn.On<Net::EventTeamUpdateApi>(&ChangeTeam);
+    standIn.On<Net::EventResetEventTeamApi>(&ResetTeam);
+    standIn.On<Net::EventResetLastUsedAtApi>(&EndRest);
+});
+
+}

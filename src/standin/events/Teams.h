@@ -1,0 +1,18 @@
+#pragma once
+
+namespace Orbwell::Net {
+struct EventTopResponse;
+}
+
+// The player's teams for events in which several pomms play in turns.
+namespace Orbwell {
+
+struct RunningEvent;
+
+// The team, and who of the player's pomms rests, where the event's kind wants to hear that.
+void TellTeam(const RunningEvent& event, Net::EventTopResponse& response);
+
+// The one whose turn it was; then it is the next one's.
+void LetMemberRest(const RunningEvent& event);
+
+}
