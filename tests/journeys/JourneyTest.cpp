@@ -91,7 +91,8 @@ private:
     // The first one who wants something, in the middle of the street.
     bool TapPomm() {
         const auto wants = [](const auto& pomm) {
-            return pomm->Wish() == TownPommWish::QUEST && !pomm->Controller().IsMove();
+            return pomm->Wish() == TownPommWish::QUEST && pomm->Controller().IsState(TownPommState::QUEST_WALK) &&
+                   !pomm->Controller().IsMove();
         };
         const auto& pomms = StreetManager::I()->Pomm()->GetPommsByType(TownPomm::PommType::TownPomm);
         if (!player.WaitUntil([&] { return std::ranges::any_of(pomms, wants); })) return false;

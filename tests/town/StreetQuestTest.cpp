@@ -43,7 +43,7 @@ TEST_F(StreetQuestTest, WhatAPommWishesForIsBoughtInOneOfTheShops) {
     EXPECT_TRUE(pomm->IsShow());
     EXPECT_TRUE(Street()->Camera()->IsBlur());
     TakeScreenshot("street_wish");
-    Tap(Window(), "Board/Keys/Shopping");
+    Tap(Window(), "Board/Keys/Row/Shopping");
     const auto text = [](std::string_view path) { return TextAt(Window(), path); };
     EXPECT_EQ(text("Board/Shops/Goods/Name"), "小木马");
     Tap(Window(), "Board/Shops/Goods/Plus");
@@ -64,7 +64,7 @@ TEST_F(StreetQuestTest, WhoeverIsRefusedGoesOnAndTheStreetComesBack) {
     Enter();
     StandIn::I().On<Net::CharaQuestFinishOrderApi>([](auto&, auto&) { throw StandIn::Refusal{.message = "later"}; });
     const auto pomm = AskForAWish();
-    Tap(Window(), "Board/Keys/Shopping");
+    Tap(Window(), "Board/Keys/Row/Shopping");
     Tap(Window(), "Board/Shops/Goods/Buy");
     Frames(40);
     EXPECT_TRUE(PressOk());
@@ -73,10 +73,10 @@ TEST_F(StreetQuestTest, WhoeverIsRefusedGoesOnAndTheStreetComesBack) {
     EXPECT_EQ(All().Data.GetUser()->Coin, 12500);
 
     AskForAWish();  // and out by the back key, a step at a time
-    Tap(Window(), "Board/Keys/Shopping");
+    Tap(Window(), "Board/Keys/Row/Shopping");
     Window().EscapeClose();
     Frames(40);
-    EXPECT_TRUE(IsShown(Window(), "Board/Keys/Shopping"));
+    EXPECT_TRUE(IsShown(Window(), "Board/Keys/Row/Shopping"));
     Window().EscapeClose();
     EXPECT_TRUE(Await(&IsOwn));
 }
@@ -84,7 +84,7 @@ TEST_F(StreetQuestTest, WhoeverIsRefusedGoesOnAndTheStreetComesBack) {
 TEST_F(StreetQuestTest, ThePlayerBuysNoMoreThanHeCanPayAndAPommTakes) {
     Enter();
     AskForAWish();
-    Tap(Window(), "Board/Keys/Shopping");
+    Tap(Window(), "Board/Keys/Row/Shopping");
     UI_TownPommQuestItemDetail& detail = *Window().Object().FindComponent<UI_TownPommQuestItemDetail>();
     const Slider& slider = *detail.Object().FindComponent<Slider>();
     detail.ItemLimit = 20;

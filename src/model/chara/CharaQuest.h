@@ -36,6 +36,7 @@ struct CharaQuestIntervalFriend : Model<CharaQuestIntervalFriend> {
     std::int64_t IntervalStartTime = 0;  // by our clock, when it came
 
     int GetKey() const { return FriendUserId; }
+    int RemainInterval() const;  // how many seconds his street still rests before the next visit
 };
 
 }

@@ -20,6 +20,7 @@ struct YbUserCharaReward : Model<YbUserCharaReward> {
     DateTime EndTime;
 
     // By the clock of the device.
+    bool IsCounting() const { return Status == 1 && !CanReceive(); }
     bool CanReceive() const;
     std::string LastTimeStr() const;  // how long it still takes
 };

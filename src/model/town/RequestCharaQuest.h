@@ -9,6 +9,8 @@ ENUM(UserRequestCharaQuestStatus, int, Requested = 0, Complete = 1, Cancel = 2)
 
 // A pomm of the player's on a quest with a friend.
 struct RequestCharaQuest : Model<RequestCharaQuest> {
+    static constexpr int Max = 3;  // so many can be out at once
+
     int CharaId = 0;
     int QuestId = 0;
     UserRequestCharaQuestStatus Status{};
@@ -29,7 +31,8 @@ struct RequestCharaQuest : Model<RequestCharaQuest> {
     Shared<Net::Friend> Friend;
 
     int GetKey() const { return CharaId; }
-    bool isComplete() const;  // the pomm has come back, or will do so in the town
+    void CheckExpire();       // by the date. On the street the seconds count, and the street itself looks after them
+    bool isComplete();        // the pomm has come back, or will do so in the town
 };
 
 }

@@ -9,8 +9,14 @@
 
 namespace Orbwell {
 
+static void ShowStreetButtons(bool shown) {
+    OutGameUI::I()->Header()->SetActiveShopCorrectionButton(shown);
+    OutGameUI::I()->Header()->SetActivePommCallButton(shown);
+}
+
 void SceneStreet::SetUpBars() {
     ShowHeaderWithMapButtons(false);
+    ShowStreetButtons(true);
     OutGameUI::I()->Header()->ParadePoint()->ShowParadePoint();
     const auto footer = OutGameUI::I()->Footer();
     footer->SelectFooterButton(footer->MainStreetButton());
@@ -20,6 +26,7 @@ void SceneStreet::SetUpBars() {
 
 void SceneStreet::RestoreBars() {
     ShowHeaderWithMapButtons(true);
+    ShowStreetButtons(false);
     OutGameUI::I()->Header()->ParadePoint()->HideParadePoint();
     OutGameUI::I()->MiniBanner()->SetUIMiniBannerState(UIMiniBanner::UIMiniBannerState::HideState);
     OutGameUI::I()->Footer()->HidePommQuestMark();

@@ -3,16 +3,23 @@
 #include "model/chara/CharaQuest.h"
 #include "model/chara/CharaQuestFinishOrder.h"
 #include "model/player/UserChara.h"
+#include "model/social/Friend.h"
+#include "model/social/FriendCampaign.h"
+#include "model/social/FriendList.h"
+#include "model/town/StreetTop.h"
 #include "standin/StandIn.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Player.h"
+#include "standin/world/Roster.h"
 
 namespace Orbwell {
 
-constexpr int SECONDS_WITH_A_FRIEND = 180;
+constexpr int SECONDS_WITH_A_FRIEND = 60;
 constexpr int SECONDS_BETWEEN_VISITS = 600;
+constexpr int REWARDED_VISITS = 3;
 
-SERIALIZER(Outings, Away)
+SERIALIZER(RestingFriend, FriendUserId, Until)
+SERIALIZER(Outings, Away, Resting, FirstVisits)
 
 Outings& Outings::I() { return StandIn::I().Kept<Outings>("outings"); }
 
@@ -26,12 +33,32 @@ static void TellOutings(const Net::UserTopRequest&, Net::UserTopResponse& respon
         if (ThePlayer().Owned(outing.CharaId)) response.RequestCharaQuests.Add(outing);
 }
 
+static void TellWhoRests(const Net::StreetTopRequest&, Net::StreetTopResponse& response) {
+    auto& resting = Outings::I().Resting;
+    resting.RemoveIf([](const RestingFriend& friendly) { return SecondsUntil(friendly.Until) == 0; });
+    for (const RestingFriend& friendly : resting)
+        response.IntervalFriends.Add(Net::CharaQuestIntervalFriend{
+            .FriendUserId = friendly.FriendUserId, .IntervalSec = SecondsUntil(friendly.Until)});
+}
+
+static void TellFirstVisits(const Net::FriendListRequest&, Net::FriendListResponse& response) {
+    const auto& visited = Outings::I().FirstVisits;
+    response.FriendCampaigns.Add(
+        Net::FriendCampaign{.Id = 1,
+                            .CampaignType = Net::FriendCampaignType::RealFriendFirstOrderQuest,
+                            .RemainingCount = REWARDED_VISITS - int(visited.size()),
+                            .FinishFriendUserIds = visited});
+}
+
 static void SendToFriend(const Net::CharaQuestOrderToFriendRequest& request,
                          Net::CharaQuestOrderToFriendResponse& response) {
     response.UserChara = FindKept(ThePlayer().UserCharas, request.UserCharaId);
     const int charaId = response.UserChara->CharaId;
     for (const Net::RequestCharaQuest& outing : Outings::I().Away)
         if (outing.CharaId == charaId) throw StandIn::Refusal{.message = "它已经在朋友家了"};
+    for (const RestingFriend& friendly : Outings::I().Resting)
+        if (friendly.FriendUserId == request.FriendUserId && SecondsUntil(friendly.Until) > 0)
+            throw StandIn::Refusal{.message = "这位好友家刚刚有噗噗去过"};
     const auto quest = std::make_shared<Net::RequestCharaQuest>();
     quest->CharaId = charaId;
     quest->ExpireSec = SECONDS_WITH_A_FRIEND;
@@ -42,10 +69,19 @@ static void SendToFriend(const Net::CharaQuestOrderToFriendRequest& request,
     response.IntervalFriend = std::make_shared<Net::CharaQuestIntervalFriend>();
     response.IntervalFriend->FriendUserId = request.FriendUserId;
     response.IntervalFriend->IntervalSec = SECONDS_BETWEEN_VISITS;
+    Outings::I().Resting.Add(
+        RestingFriend{.FriendUserId = request.FriendUserId, .Until = DateTime::UtcNow().AddSeconds(SECONDS_BETWEEN_VISITS)});
+
+    auto& visited = Outings::I().FirstVisits;
+    const OtherPlayer* const host = Roster::I().Find(request.FriendUserId);
+    if (host && host->Who->IsBestFriend && std::ranges::count(visited, request.FriendUserId) == 0)
+        visited.Add(request.FriendUserId);
 }
 
 static const StandIn::Scripts OUTINGS_SCRIPTS([](StandIn& standIn) {
     standIn.Also<Net::UserTopApi>(&TellOutings);
+    standIn.Also<Net::StreetTopApi>(&TellWhoRests);
+    standIn.Also<Net::FriendListApi>(&TellFirstVisits);
     standIn.On<Net::CharaQuestOrderToFriendApi>(&SendToFriend);
 });
 

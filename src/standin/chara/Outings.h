@@ -3,11 +3,19 @@
 
 namespace Orbwell {
 
+// A friend whose street rests after a visit.
+struct RestingFriend : Net::Model<RestingFriend> {
+    int FriendUserId = 0;
+    DateTime Until;
+};
+
 // The pomms that are with friends.
 struct Outings : Net::Model<Outings> {
     static Outings& I();
 
     Net::List<Net::RequestCharaQuest> Away;
+    Net::List<RestingFriend> Resting;
+    Net::List<int> FirstVisits;  // best friends for whom there is no reward any more
 
     void End(int charaId);
 };

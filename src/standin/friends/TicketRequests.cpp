@@ -3,6 +3,7 @@
 #include "model/player/Badge.h"
 #include "model/player/User.h"
 #include "standin/StandIn.h"
+#include "standin/world/Kept.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
 
@@ -67,6 +68,18 @@ static void CollectTickets(const TicketRequestReceiveRequest& request, TicketReq
     response.UserFriend = who;
 }
 
+static void ListTicketRequests(const TicketRequestListRequest&, TicketRequestListResponse& response) {
+    GrantTickets();
+    for (const OtherPlayer& player : Roster::I().Players) {
+        const auto tell = [&](const TicketRequest& asked, TicketRequestState state) {
+            response.Requests.Add(RequestTicket{
+                .Id = asked.Id, .Friend = player.Who, .ExpireSec = SecondsUntil(asked.ExpireAt), .State = state});
+        };
+        if (player.Who->ReceivedTicketRequest) tell(*player.Who->ReceivedTicketRequest, TicketRequestState::Request);
+        for (const TicketRequest& granted : player.Who->AcceptedTicketRequests) tell(granted, TicketRequestState::Accepted);
+    }
+}
+
 static void CountTicketRequests(Badge& badge) {
     badge.TicketRequestReceivedCount = badge.TicketRequestAcceptedCount = 0;
     for (const OtherPlayer& player : Roster::I().Players) {
@@ -77,6 +90,7 @@ static void CountTicketRequests(Badge& badge) {
 }
 
 static const StandIn::Scripts TICKET_REQUESTS_SCRIPTS([](StandIn& standIn) {
+    standIn.On<TicketRequestListApi>(&ListTicketRequests);
     standIn.On<TicketRequestSendApi>(&AskAllForTickets);
     standIn.On<TicketRequestAcceptApi>(&SendTicket);
     standIn.On<TicketRequestReceiveApi>(&CollectTickets);

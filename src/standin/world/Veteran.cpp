@@ -108,7 +108,8 @@ static void GiveEverything() {
     for (const Net::Item& item : Catalogue::Everything()) {
         const int id = LeadingNumber(item.Attribute);
         if (item.Type != ItemType::Chara) {
-            SeeThatHeHas(PLENTY, item.Type, id);  // of a building or the like, that is one
+            // Of a building or the like, that is one; a second decoration would make the first one better.
+            SeeThatHeHas(item.Type == ItemType::Deco ? 1 : PLENTY, item.Type, id);
             continue;
         }
         if (IsUnmet(id)) continue;

@@ -18,6 +18,7 @@
 #include "town/street/StreetManager.h"
 #include "town/street/StreetPommManager.h"
 #include "town/street/building/StreetBuilding.h"
+#include "town/street/slot/StreetSlotRow.h"
 #include "town/ui/StreetEffectManager.h"
 #include "town/ui/StreetUIManager.h"
 #include "town/ui/UI_TownPommName.h"
@@ -170,6 +171,11 @@ void TownPomm::DoShopping(TownPurchase newPurchase) {
 TownPommState TownPomm::ShoppingedAction() {
     if (!ReservLeave) StreetManager::I()->Pomm()->AddCreateRandomNextPommQueue(*this);
     return State::LEAVE;
+}
+
+void TownPomm::DoGoingOutFriend() {
+    StreetManager::I()->Pomm()->AddCreateRandomNextPommQueue(*this);
+    controller->CreateSetState(State::VISIT_FRIEND);
 }
 
 static Ref<StreetEffectManager> StreetEffects() {

@@ -99,6 +99,7 @@ public:
     virtual TownPommState ShoppingedAction();  // what he does then
     bool IsShopping() const { return controller->IsState(State::SHOPPING); }
     void ReleaseBalloon();
+    void DoGoingOutFriend();  // floats off, and somebody else comes in his place
 
     // What shines round him, while he is glad.
     void CreateGoodEffect();

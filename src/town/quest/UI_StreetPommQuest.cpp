@@ -5,6 +5,7 @@
 #include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/base/Format.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/control/Selectable.h"
 #include "model/chara/Chara.h"
 #include "model/chara/CharaQuest.h"
@@ -12,16 +13,26 @@
 #include "model/edition/YbUserShare.h"
 #include "model/player/User.h"
 #include "model/player/UserBuilding.h"
+#include "model/social/Friend.h"
+#include "model/social/FriendCampaign.h"
+#include "model/social/FriendList.h"
 #include "model/town/BuildingLevel.h"
 #include "net/call/WaitForApi.h"
+#include "outgame/hub/footer/UIFooterControl.h"
+#include "town/outing/UI_StreetQuestPommList.h"
+#include "town/outing/UI_StreetQuestRequestWindow.h"
 #include "town/pomm/TownPomm.h"
 #include "town/quest/QuestRecords.h"
 #include "town/quest/TownPommStatus.h"
 #include "town/quest/UI_TownPommQuestItemDetail.h"
 #include "town/street/StreetManager.h"
+#include "town/street/StreetMyPomm.h"
+#include "town/street/StreetPommManager.h"
 #include "town/street/building/StreetBuildingManager.h"
+#include "town/ui/StreetUIManager.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/loading/Waiting.h"
+#include "ui/message/MessageBox.h"
 #include "ui/message/WaitForCommonDialog.h"
 
 namespace Orbwell {
@@ -33,13 +44,18 @@ void UI_StreetPommQuest::SetQuestInfo() {
     userChara = GlobalDataManager::I()->Data.UserChara.Get(pomm->CharaId());
     isAtShops = false;
     buttonsRoot->SetActive(true);
+    const bool isPartner = pomm == StreetManager::I()->Pomm()->MyPomm();
+    requestButton->Object().SetActive(!isPartner);
+    questPommList->Object().SetActive(!isPartner);
+    questPommList->Set(StreetManager::I()->RequestCharaQuest);
     status->Set(*userChara);
     UpdateWish();
+    UpdateRewardTime();
 }
 
 // ---- What he says
 
-static std::string ContentFor(const Net::UserChara& who, int seconds) {
+std::string ContentFor(const Net::UserChara& who, int seconds) {
     const auto chara = who.SelfChara();
     const std::string time = seconds >= 60 ? TextOf(Message::COMMON_TIME_MINUTE, seconds / 60)
                                            : TextOf(Message::COMMON_TIME_SECOND, seconds);
@@ -53,6 +69,8 @@ void UI_StreetPommQuest::UpdateWish() {
     const int rest = quest ? quest->RemainInterval() : 0;
     isInterval = rest > 0;
     shoppingButton->isInteractable = !isInterval;
+    requestButton->isInteractable =
+        !isInterval && StreetManager::I()->RequestCharaQuest.Count() < Net::RequestCharaQuest::Max;
     status->SetHint(TextOf(isInterval ? Message::TOWN_POMM_QUEST_BUY_ITEM_RESET_DESC : Message::TOWN_POMM_QUEST_EXP));
     if (isInterval) status->SetDescription(ContentFor(*userChara, rest));
     else status->SetDescription(quest ? quest->Desc : "", quest ? WishesOf(*quest) : std::vector<int>());
@@ -60,7 +78,16 @@ void UI_StreetPommQuest::UpdateWish() {
 
 void UI_StreetPommQuest::OnFrame() {
     UI_TownPommQuestBase::OnFrame();
-    if (isInterval && IsOpened() && !StreetManager::I()->StreetTimeCheckStop) UpdateWish();
+    if (!IsOpened()) return;
+    if (isInterval && !StreetManager::I()->StreetTimeCheckStop) UpdateWish();
+    UpdateRewardTime();
+}
+
+void UI_StreetPommQuest::UpdateRewardTime() {
+    const auto reward = GlobalDataManager::I()->ybUSerCharaReward;
+    const bool isCounting = pomm && pomm == StreetManager::I()->Pomm()->MyPomm() && reward && reward->IsCounting();
+    charaRewardTimeText->Object().SetActive(isCounting);
+    if (isCounting) charaRewardTimeText->text = TextOf(Message::CHARAREWARD_TIME, reward->LastTimeStr());
 }
 
 // ---- To the shops and back
@@ -86,6 +113,38 @@ Routine UI_StreetPommQuest::ChangeState(bool toShops) {
     co_await Look(toShops ? ShopSelectTilt : ModeSelectTilt, TiltTime);
     buttonsRoot->SetActive(!toShops);
     ShowShops(toShops);
+}
+
+// ---- To a friend
+
+void UI_StreetPommQuest::OnClickFriendRequest() {
+    if (!IsOpened() || asking.IsRunning()) return;
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    asking = StartRoutine(QuestRequestFriendSelect());
+}
+
+static void OfferNewFriends() { OutGameUI::I()->Footer()->OpenFriendMenu(FriendWindowState::FriendCreateWindow); }
+
+Routine UI_StreetPommQuest::QuestRequestFriendSelect() {
+    Net::FriendListApi api;
+    api.HoldWhileSent(&Waiting::Shielded);
+    const auto answer = co_await Net::WaitForApi(api);
+    if (!answer) co_return;
+    Data().Friend.Save(answer.value.Friends);
+    Data().FriendCampaign.Save(answer.value.FriendCampaigns);
+    if (answer.value.Friends.empty()) {
+        MessageBox::Confirm(TextOf(Message::FRIEND_NOT_ENOUGH), {this, [this] { Close(&OfferNewFriends); }});
+        co_return;
+    }
+    const auto window = co_await StreetManager::I()->UI()->Window<UI_StreetQuestRequestWindow>("streetouting");
+    if (window.value)
+        window.value->SetUpOpen(userChara, SharesOf(answer.value.Friends), {this, &UI_StreetPommQuest::GoingOutFriend},
+                                {this, [this] { Close(); }});
+}
+
+void UI_StreetPommQuest::GoingOutFriend() {
+    if (pomm) pomm->DoGoingOutFriend();
+    Close();
 }
 
 // ---- Buying

@@ -27,6 +27,7 @@
 #include "town/street/StreetGuests.h"
 #include "town/street/StreetPlayer.h"
 #include "town/street/StreetPommManager.h"
+#include "town/street/StreetVisit.h"
 #include "town/street/background/StreetBackgroundManager.h"
 #include "town/street/building/StreetBuildingManager.h"
 #include "town/street/deco/StreetDecoManager.h"
@@ -69,7 +70,8 @@ Routine StreetManager::Prepare(Shared<SceneParam> param) {
     messageBanner = FriendMessageMiniBanner::Show(top->FriendMessageMiniBanner);
     const auto street = std::dynamic_pointer_cast<SceneStreet::Param>(param);
     isFromCollectionRoom = street && street->isPrevSceneCollectionRoom;
-    co_await pomm->CreateStreetPomms(street ? street->charaID : 0);
+    if (street && !isFromCollectionRoom) askedFor = street->charaID;
+    co_await pomm->CreateStreetPomms(askedFor);
     background->InitializeBackgroundChara();
     isUpdate = true;
     co_await StreetTutorials::PlayOnArrival();
@@ -97,6 +99,7 @@ Routine StreetManager::PlayEntry() {
     if (isFromCollectionRoom) door = building->CollectionRoom()->Object().Transform().WorldPosition();
     co_await Ask<>([&](auto arrived) { player->StartAnimation(door, arrived); });
     if (OutGameUI::IsValid()) co_await OfferFriendRequests();
+    if (askedFor && !TutorialManager::I()->IsTutorialPlaying) StreetVisit::Ask(askedFor);
 }
 
 // ---- What the server tells

@@ -130,6 +130,7 @@ private:
     Guard messageBanner;              // of a campaign of friends' messages
     bool isUpdate = false;
     bool isFromCollectionRoom = false;
+    int askedFor = 0;  // whom the player has come to see
     int stops = 0;
     int waiting = -1;  // how many on the street the footer tells of
 

@@ -65,7 +65,7 @@ TownPommWish StreetMyPomm::Wish() const {
 
 void StreetMyPomm::UpdateRewardTime() {
     const auto reward = GlobalDataManager::I()->ybUSerCharaReward;
-    const bool isCounting = reward && reward->Status == 1 && !reward->CanReceive();
+    const bool isCounting = reward && reward->IsCounting();
     pommName->UpdateNameText(isCounting ? DisplayName() + "\n" + reward->LastTimeStr() : DisplayName());
 }
 

@@ -17,7 +17,7 @@
 
 namespace Orbwell {
 
-using enum TownPommState;
+using State = TownPommState;
 using PommType = TownPomm::PommType;
 
 // Everybody strolls in the same rows, the partner before the first building, visitors each before their own.
@@ -45,8 +45,8 @@ Routine StreetPommManager::CreateStreetPomms(int charaId) {
     const int myCharaId = GlobalDataManager::I()->Data.GetUser()->CharaId;
     if (charaId == myCharaId) charaId = 0;
     myPomm = CreatePommObj<StreetMyPomm>();
-    co_await PlacePomm(*myPomm, myCharaId, Column(MY_COLUMN, MY_COLUMN + 1), QUEST_WALK);
-    if (charaId) co_await PlacePomm(CreatePommObj(), charaId, Column(ASKED_FOR_COLUMN, ASKED_FOR_COLUMN), QUEST_WALK);
+    co_await PlacePomm(*myPomm, myCharaId, Column(MY_COLUMN, MY_COLUMN + 1), State::QUEST_WALK);
+    if (charaId) co_await PlacePomm(CreatePommObj(), charaId, Column(ASKED_FOR_COLUMN, ASKED_FOR_COLUMN), State::QUEST_WALK);
 
     const auto street = StreetManager::I();
     co_await CreateMiniGamePomm();
@@ -54,7 +54,7 @@ Routine StreetPommManager::CreateStreetPomms(int charaId) {
     for (int slot = 0; slot < slots; ++slot) {
         const int next = GetRandomCharaId();
         if (next < 0) break;
-        co_await PlacePomm(CreatePommObj(), next, Column(ColumnOfSlot(slot), ColumnOfSlot(slot)), QUEST_WALK);
+        co_await PlacePomm(CreatePommObj(), next, Column(ColumnOfSlot(slot), ColumnOfSlot(slot)), State::QUEST_WALK);
     }
     const auto returned = street->RequestCharaQuest.GetCameBackPomms();
     for (std::size_t i = 0; i < returned.size(); ++i)
@@ -72,7 +72,7 @@ Routine StreetPommManager::CreateMiniGamePomm() {
     if (!game || game->CharaId <= 0 || (game->Type != CountGame && game->Type != SelectGame)) co_return;
     StreetMiniGamePomm& pomm = CreatePommObj<StreetMiniGamePomm>();
     pomm.Game = game;
-    co_await PlacePomm(pomm, game->CharaId, GAME_PLACE, MINI_GAME_BUBBLE);
+    co_await PlacePomm(pomm, game->CharaId, GAME_PLACE, State::MINI_GAME_BUBBLE);
 }
 
 // ---- Friends, and those who have been with them
@@ -85,14 +85,14 @@ void StreetPommManager::CreateFriendPomm(Shared<Net::ResponseCharaQuest> quest, 
         columns.push_back(ColumnOfSlot(slot, FriendPommCreateBaseX));
     const int column = FreeColumn(pomm.pommType(), columns);
     creatingFriendPomm = StartRoutine(
-        PlacePomm(pomm, quest->CharaId, Column(column, column), isArriving ? FRIEND_POMM_ENTER : QUEST_WALK));
+        PlacePomm(pomm, quest->CharaId, Column(column, column), isArriving ? State::FRIEND_POMM_ENTER : State::QUEST_WALK));
 }
 
 void StreetPommManager::CreateCameBackPomm(Shared<Net::RequestCharaQuest> quest, bool isArriving) {
     StreetCameBackPomm& pomm = CreatePommObj<StreetCameBackPomm>();
     pomm.ComeBack(quest);
     const int column = FreeColumn(PommType::CameBack, {2, 1, 0});
-    StartRoutine(PlacePomm(pomm, quest->CharaId, Column(column, column), isArriving ? CAME_BACK : CAME_BACK_WALK));
+    StartRoutine(PlacePomm(pomm, quest->CharaId, Column(column, column), isArriving ? State::CAME_BACK : State::CAME_BACK_WALK));
 }
 
 // The last one where all are taken.
@@ -125,9 +125,9 @@ Routine StreetPommManager::PlacePomm(Ref<TownPomm> placed, int charaId, Range ra
         placed->Object().Destroy();
         co_return;
     }
-    const bool isEntering = state == ENTER || state == CAME_BACK || state == FRIEND_POMM_ENTER;
+    const bool isEntering = state == State::ENTER || state == State::CAME_BACK || state == State::FRIEND_POMM_ENTER;
     const Point point = isEntering ? Point::None : Grid().NearFree(range.Random(), true, true);
-    placed->SetUp(*this, charaId, *figure->charaResource, figure->charaController, point, state == ENTER);
+    placed->SetUp(*this, charaId, *figure->charaResource, figure->charaController, point, state == State::ENTER);
     AddPomm(*placed);
     Grid().SetPomm(placed, point);
     placed->Controller().range = range;
@@ -172,7 +172,7 @@ void StreetPommManager::UpdateCreateNextPomm() {
 Routine StreetPommManager::CreateNextPomm(CreatePommData next) {
     TownPomm& pomm = CreatePommObj();
     pomm.IsCalledByMenu = next.IsCallByPommMenu;
-    return PlacePomm(pomm, next.CharaId, next.range, ENTER);
+    return PlacePomm(pomm, next.CharaId, next.range, State::ENTER);
 }
 
 // Somebody who is strolling about goes for him at once, somebody who is busy later; and a chance guest who is on his
@@ -186,10 +186,10 @@ void StreetPommManager::CallPomm(int charaId, bool isCalledByMenu) {
     };
     const CreatePommData called{.CharaId = charaId, .IsHighPriority = true, .IsCallByPommMenu = isCalledByMenu};
     if (call(std::ranges::find(queue, charaId, &CreatePommData::CharaId))) return;
-    if (CallInsteadOf(GetPommsByTypeAndState(PommType::TownPomm, QUEST_WALK), called)) return;
+    if (CallInsteadOf(GetPommsByTypeAndState(PommType::TownPomm, State::QUEST_WALK), called)) return;
     if (call(std::ranges::find(queue, false, &CreatePommData::IsHighPriority))) return;
-    if (CallInsteadOf(GetPommsByTypeAndState(PommType::TownPomm, ENTER), called)) return;
-    if (CallInsteadOf(GetPommsByTypeAndState(PommType::TownPomm, SHOPPING), called)) return;
+    if (CallInsteadOf(GetPommsByTypeAndState(PommType::TownPomm, State::ENTER), called)) return;
+    if (CallInsteadOf(GetPommsByTypeAndState(PommType::TownPomm, State::SHOPPING), called)) return;
     if (call(queue.begin())) return;
 
     const Pomms visitors = GetPommsByType(PommType::TownPomm);
@@ -209,7 +209,7 @@ bool StreetPommManager::CallInsteadOf(const Pomms& pomms, const CreatePommData& 
     if (!leaving) return false;
     createNextPommQueue.push_back(called);
     createNextPommQueue.back().range = leaving->Controller().range;
-    if (leaving->Controller().IsState(QUEST_WALK)) leaving->Controller().CreateSetState(LEAVE);
+    if (leaving->Controller().IsState(State::QUEST_WALK)) leaving->Controller().CreateSetState(State::LEAVE);
     else leaving->ReservLeave = true;
     return true;
 }
@@ -234,7 +234,7 @@ void StreetPommManager::OnUpdate() {
 
 // Two who stand beside each other, nearest to where the player looks. With only two there is none.
 void StreetPommManager::AddInteractive() {
-    Pomms resting = GetPommsByState(RANDOM_WALK);
+    Pomms resting = GetPommsByState(State::RANDOM_WALK);
     std::erase_if(resting, [](const auto& pomm) { return pomm->Controller().IsMove(); });
     if (resting.size() < 3) return;
     const auto takeNearest = [&](Point point) {

@@ -3,6 +3,7 @@
 #include "data/ServerDataManager.h"
 #include "engine/ui/Canvas.h"
 #include "model/town/UserSpecialParadeTicket.h"
+#include "town/call/UI_StreetPommCall.h"
 #include "town/ui/UI_StreetGradeUpIcon.h"
 #include "town/ui/UI_StreetHideTobbin.h"
 #include "town/ui/UI_StreetParadePoint.h"
@@ -13,6 +14,13 @@ namespace Orbwell {
 void StreetUIManager::OnWake() {
     const auto& own = GlobalDataManager::I()->Data.UserParadePoint;
     SetNowParadePoint(own ? *own : Net::UserParadePoint());
+    const auto openCall = [this](const Visit&) { StartRoutine(OpenPommCall()); };
+    if (const auto hub = OutGameUI::I()) hub->features.Add(Feature::PommCall, *this, openCall);
+}
+
+Routine StreetUIManager::OpenPommCall() {
+    const auto window = co_await Window<UI_StreetPommCall>("streetcall");
+    if (window.value) window.value->OpenDialog();
 }
 
 void StreetUIManager::OnDestroy() {

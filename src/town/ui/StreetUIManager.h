@@ -52,6 +52,8 @@ protected:
     void OnDestroy() override;
 
 private:
+    Routine OpenPommCall();
+
     Ref<UI_TownPommName> pommName;
     Ref<UI_StreetPommExp> pommExp;
     Ref<UI_StreetGradeUpIcon> gradeUpIcon;

@@ -6,10 +6,22 @@
 #include "model/chara/Chara.h"
 #include "model/player/User.h"
 #include "model/player/UserChara.h"
+#include "outgame/chara/list/PommSortBar.h"
 #include "tutorial/LocalTutorials.h"
 #include "tutorial/marker/ButtonMarker.h"
 
 namespace Orbwell {
+
+void CharaPageListMyPomm::SortBy(const PommSortBar& keys) {
+    sortBar = keys;
+    RegistGetCharaListFunc([&keys] { return keys.SortedPomms(); });
+}
+
+void CharaPageListMyPomm::ShowPageOf(int charaId, Action<> onComplete) {
+    const auto pomms = sortBar->SortedPomms();
+    const auto found = std::ranges::find(pomms, charaId, [](const auto& chara) { return chara->CharaId; });
+    SetupCharaList(std::move(onComplete), found == pomms.end() ? 0 : PageOf(int(found - pomms.begin())));
+}
 
 // ---- Filling a page
 
@@ -31,7 +43,7 @@ void CharaPageListMyPomm::SetCharaParam(UIListCharaOrganize& cell, const Shared<
 
     cell.SetEnableRaritySprite(master && master->IsSRarity());
     cell.SetEnabledFavoriteImage(chara->IsFavorite);
-    cell.UpdateSortOption(sortType);
+    cell.UpdateSortOption(sortBar->SortType());
     cell.SetOnClickAction({this, [this, charaId] {
                                SelectCell(charaId);
                                onSelectAction(charaId);

@@ -8,11 +8,16 @@ namespace Net {
 struct Chara;
 }
 
+class PommSortBar;
+
 // The player's own pomms, in whichever order he has put them. One of them may be selected: a frame lies behind its
 // cell.
 class CharaPageListMyPomm : public CharaPageList<UIListCharaOrganize, Shared<Net::UserChara>> {
 public:
-    void SetSortType(CharaSortType type) { sortType = type; }  // from the next page on
+    // Whose keys give the order. They live as long as the list.
+    void SortBy(const PommSortBar& keys);
+    void ShowPageOf(int charaId, Action<> onComplete = {});  // the first one, if he isn't there
+    void PopPageOf(int charaId) { ShowPageOf(charaId, {this, &CharaPageListMyPomm::PunchScaleLeftToRight}); }
 
     // None has an id of -1. Only the frame follows; whoever listens hears of taps.
     void SelectCell(int charaId);
@@ -37,7 +42,7 @@ private:
     void ClearCell(UIListCharaOrganize& cell) override;
     void LoadFace(UIListCharaOrganize& cell, const Net::Chara* master, const Loading& loading) const;
 
-    CharaSortType sortType = CharaSortType::SCORE;
+    Ref<const PommSortBar> sortBar;
     int selectedId = -1;
 
     REFLECT(CharaPageListMyPomm, CharaPageList)

@@ -2,6 +2,9 @@
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
 #include "core/text/MessageManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/UserCharaData.h"
 #include "data/save/SaveData.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Label.h"
@@ -31,15 +34,19 @@ void PommSortBar::OnWake() {
     Close();
 }
 
-void PommSortBar::Sort(std::vector<Shared<Net::UserChara>>& list) const {
-    PommComparer::Sort(list, currentSortOrderType, currentSortType);
+std::vector<Shared<Net::UserChara>> PommSortBar::SortedPomms() const {
+    const auto& own = GlobalDataManager::I()->Data.UserChara;
+    std::vector<Shared<Net::UserChara>> pomms;
+    for (int i = 0; i < own.Count(); ++i) pomms.push_back(own.GetByIndex(i));
+    PommComparer::Sort(pomms, currentSortOrderType, currentSortType);
+    return pomms;
 }
 
 // ---- What the device remembers
 
 void PommSortBar::Load() {
     using Key = SaveData::Key;
-    currentSortType = CharaSortType(SaveData::GetInt(Key::MyPommSortType, {}, int(CharaSortType::SCORE)));
+    currentSortType = CharaSortType(SaveData::GetInt(Key::MyPommSortType, {}, int(defaultSortType)));
     currentSortOrderType = SortOrderType(SaveData::GetInt(Key::MyPommSortOrderType));
     sortOrderButton->Init(int(currentSortOrderType));
     Show();

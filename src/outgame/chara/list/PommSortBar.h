@@ -11,7 +11,7 @@ class PommSortBar : public Behaviour {
 public:
     Event<> onChange;
     CharaSortType SortType() const { return currentSortType; }
-    void Sort(std::vector<Shared<Net::UserChara>>& list) const;
+    std::vector<Shared<Net::UserChara>> SortedPomms() const;  // all of the player's
 
     // As the player left it, on this device.
     void Load();
@@ -38,11 +38,12 @@ private:
     std::vector<Option> options;
     Ref<Transform> sortSelectCursorRect;
 
+    CharaSortType defaultSortType = CharaSortType::SCORE;  // until the player has chosen one
     CharaSortType currentSortType = CharaSortType::SCORE;
     SortOrderType currentSortOrderType = SortOrderType::DOWN;
 
     REFLECT(PommSortBar, Behaviour, sortOrderButton, sortOptionButtonText, sortOptionButtons, options,
-            sortSelectCursorRect)
+            sortSelectCursorRect, defaultSortType)
     METHODS(OnClickSort)
 };
 

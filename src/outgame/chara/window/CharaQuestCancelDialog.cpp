@@ -2,13 +2,37 @@
 #include "core/sound/SE_ID.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
 #include "engine/ui/Label.h"
 #include "model/town/RequestCharaQuest.h"
 #include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/footer/UIFooterControl.h"
+#include "town/street/StreetManager.h"
 #include "ui/widget/CharaIcons.h"
 
 namespace Orbwell {
+
+// ---- Outings
+
+static void MakeAway(const Shared<Net::RequestCharaQuest>& quest, bool isAway) {
+    const std::int64_t start = quest->ExpireStartTime;  // which saving begins anew
+    const auto change = [&](auto& outings) {
+        if (isAway) outings.Save(quest);
+        else outings.Remove(quest->CharaId);
+    };
+    change(GlobalDataManager::I()->Data.UserRequestCharaQuest);
+    if (const auto street = StreetManager::I()) change(street->RequestCharaQuest);
+    quest->ExpireStartTime = start;
+    OutGameUI::I()->Footer()->UpdatePommQuestMark();
+}
+
+Action<> EndOuting(Shared<Net::RequestCharaQuest> quest) {
+    MakeAway(quest, false);
+    return [quest] { MakeAway(quest, true); };
+}
+
+// ---- The question
 
 // Before the pomm of the window that asks.
 void CharaQuestCancelDialog::OnInit() { CachedCanvas()->camera = OutGameUI::I()->FrontUiCamera(); }

@@ -9,6 +9,9 @@ struct RequestCharaQuest;
 
 class MiniCharaIcon;
 
+// Whoever was called back isn't with the friend any more, in any list. What is returned takes him there again.
+Action<> EndOuting(Shared<Net::RequestCharaQuest> quest);
+
 // Asks whether to call back a pomm that is with a friend. Whoever asks does so himself, and closes this after a yes.
 class CharaQuestCancelDialog : public DialogBase {
 public:

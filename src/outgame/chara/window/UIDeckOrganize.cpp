@@ -36,11 +36,11 @@ constexpr float PANEL_HEIGHT = 25;
 constexpr float BLOCK_TIME = 0.5f;
 
 void UIDeckOrganize::Init() {
-    charaPageList->RegistGetCharaListFunc([this] { return GetCurrentCharaData(); });
+    charaPageList->SortBy(*sortBar);
     charaPageList->RegistCharaSelectAction({this, [this](int charaId) { SelectChara(charaId); }});
     charaPageList->shieldAction.Add(charaInfo.Get(), &UICharaInfo::SetFavoriteButtonEnabled);
     charaInfo->onFavoriteChanged.Add(this, &UIDeckOrganize::SetupCharaListOnFavoriteChanged);
-    sortBar->onChange.Add(this, &UIDeckOrganize::RefreshSortButton);
+    sortBar->onChange.Add({this, [this] { ShowPommPage(charaPageList->SelectedId()); }});
     for (Block& block : blocks) block.place = Vec2(block.rect->position);
     rootObject->SetActive(false);
 }
@@ -88,7 +88,7 @@ Routine UIDeckOrganize::OnOpenRequest() {
     Data().Chara.Save(news.value.StackPlusDiscountCharas);
     GlobalDataManager::I()->PommHandBookBadge = news.value.YbHandBookHasUnlockOrReceive;
 
-    ShowSortedPage(currentSelectCharaId);
+    charaPageList->ShowPageOf(currentSelectCharaId);
     SetEnablePommPlusDiscount(currentSelectCharaId);
     co_await NextFrame();
     OpenRequestFinish();
@@ -200,39 +200,17 @@ void UIDeckOrganize::ReOpenAdvanced() {
     TakeMusicAndView();
     TakeOver();
     ReOpen();
-    ShowSortedPage(currentSelectCharaId);
+    charaPageList->ShowPageOf(currentSelectCharaId);
     ReOpened();
 }
 
 // ---- The list
 
-std::vector<Shared<Net::UserChara>> UIDeckOrganize::GetCurrentCharaData() const {
-    std::vector<Shared<Net::UserChara>> charas;
-    for (int i = 0; i < Data().UserChara.Count(); ++i) charas.push_back(Data().UserChara.GetByIndex(i));
-    sortBar->Sort(charas);
-    return charas;
-}
-
-int UIDeckOrganize::ShowPageIndex(int charaId) const {
-    const auto all = GetCurrentCharaData();
-    const auto found = std::ranges::find(all, charaId, [](const auto& chara) { return chara->CharaId; });
-    return found == all.end() ? 0 : charaPageList->PageOf(int(found - all.begin()));
-}
-
-void UIDeckOrganize::ShowSortedPage(int charaId, Action<> onComplete) {
-    charaPageList->SetSortType(sortBar->SortType());
-    charaPageList->SetupCharaList(std::move(onComplete), ShowPageIndex(charaId));
-}
-
-void UIDeckOrganize::ShowPommPage(int charaId) {
-    ShowSortedPage(charaId, {charaPageList.Get(), &CharaPageListMyPomm::PunchScaleLeftToRight});
-}
-
-void UIDeckOrganize::RefreshSortButton() { ShowPommPage(charaPageList->SelectedId()); }
+void UIDeckOrganize::ShowPommPage(int charaId) { charaPageList->PopPageOf(charaId); }
 
 // A new favourite is followed to its new place. After another one the page stays.
 void UIDeckOrganize::SetupCharaListOnFavoriteChanged(int charaId) {
-    if (charaId > 0) ShowSortedPage(charaId);
+    if (charaId > 0) charaPageList->ShowPageOf(charaId);
     else charaPageList->SetupCharaList({}, charaPageList->CurrentPage());
 }
 
@@ -243,7 +221,7 @@ void UIDeckOrganize::OnUpdatePommData() {
 }
 
 void UIDeckOrganize::ReSetupCharaList() {
-    ShowSortedPage(currentSelectCharaId);
+    charaPageList->ShowPageOf(currentSelectCharaId);
     ReOpen();
 }
 

@@ -60,7 +60,6 @@ protected:
     void OpenPommPlus(Action<> onGoto);
     void SetEnablePommPlusDiscount(int charaId);
     void SetInteractiveBackButton(bool enabled);
-    void ShowSortedPage(int charaId, Action<> onComplete = {});
 
     Ref<GameObject> rootObject;  // active while it is in use
     Ref<UICharaInfo> charaInfo;
@@ -93,9 +92,6 @@ private:
         FIELDS(rect, group, from, delay)
     };
 
-    std::vector<Shared<Net::UserChara>> GetCurrentCharaData() const;
-    int ShowPageIndex(int charaId) const;
-    void RefreshSortButton();
     void SetupCharaListOnFavoriteChanged(int charaId);
     void TakeMusicAndView();
     void TakeOver();

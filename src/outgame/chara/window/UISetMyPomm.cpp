@@ -24,6 +24,7 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/footer/UIFooterControl.h"
+#include "town/street/StreetVisit.h"
 #include "tutorial/LocalTutorials.h"
 #include "ui/loading/Waiting.h"
 #include "ui/message/WaitForCommonDialog.h"
@@ -68,9 +69,10 @@ void UISetMyPomm::OnClickThemePavilionPlus() {
 
 void UISetMyPomm::OnClickPommPlus() { OpenPommPlus({this, &UISetMyPomm::OnGoToBtnClicked}); }
 
-// In the town there is no way to go.
+// On the street itself it is only a few steps, if any.
 static Action<> ToStreet(int charaId = 0) {
-    if (SceneManager::I()->GetSubSceneType() == SceneType::Street) return {};
+    if (SceneManager::I()->GetSubSceneType() == SceneType::Street)
+        return charaId > 0 ? Action<>([=] { StreetVisit::Ask(charaId); }) : Action<>();
     const Ref<UIFooterControl> footer = OutGameUI::I()->Footer();
     return {footer.Get(), [=] {
                 if (charaId > 0) PlaySE(SE_ID::TAP_FOOTER_MENU);
@@ -138,11 +140,9 @@ Routine UISetMyPomm::CallBack(Shared<Net::RequestCharaQuest> quest) {
     if (!dialog) co_return;
     const Ref<CharaQuestCancelDialog> question = dialog.value;
     const auto comeHome = [this, quest, question] {
-        SendPartner(quest->CharaId, quest);
+        SendPartner(quest->CharaId, EndOuting(quest));
         UpdatePommData(quest->CharaId);
         question->CloseDialog();
-        Data().UserRequestCharaQuest.Remove(quest->CharaId);
-        OutGameUI::I()->Footer()->UpdatePommQuestMark();
         charaInfo->CharaModel()->PlaySetMyPomm();
         charaInfo->ClearRemainTime();
     };
@@ -151,10 +151,10 @@ Routine UISetMyPomm::CallBack(Shared<Net::RequestCharaQuest> quest) {
     co_await Until([question] { return !question || question->IsClosed(); });
 }
 
-// He is the partner at once. After a refusal the one before is it again, as the server has it, and this one is away.
-void UISetMyPomm::SendPartner(int charaId, Shared<Net::RequestCharaQuest> quest) {
-    const auto takeBack = [this, quest, before = Partner()] {
-        Data().UserRequestCharaQuest.Save(quest);
+// He is the partner at once. After a refusal the one before is it again, as the server has it.
+void UISetMyPomm::SendPartner(int charaId, Action<> onRefused) {
+    const auto takeBack = [this, onRefused, before = Partner()] {
+        onRefused();
         UpdatePommData(before);
         OnSelectChara(currentSelectCharaId);
     };

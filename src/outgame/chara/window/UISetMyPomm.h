@@ -49,7 +49,7 @@ private:
     Routine Leave(Action<> onCompleted);
     Routine SetMyPomm();
     Routine CallBack(Shared<Net::RequestCharaQuest> quest);
-    void SendPartner(int charaId, Shared<Net::RequestCharaQuest> quest = {});  // from which he comes home
+    void SendPartner(int charaId, Action<> onRefused = {});
     void UpdatePommData(int charaId);
 
     // ---- His supports

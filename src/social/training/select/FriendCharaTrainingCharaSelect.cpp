@@ -53,7 +53,7 @@ void FriendCharaTrainingCharaSelectConfiremDialog::OnClickYes() {
 
 void FriendCharaTrainingCharaSelect::OnInit() {
     charaPageList->Init();
-    charaPageList->RegistGetCharaListFunc([this] { return GetCurrentCharaData(); });
+    charaPageList->SortBy(*sortBar);
     charaPageList->RegistCharaSelectAction({this, &FriendCharaTrainingCharaSelect::SelectChara});
     charaPageList->onShowCell = {this, &FriendCharaTrainingCharaSelect::ShowRest};
     sortBar->onChange.Add(this, &FriendCharaTrainingCharaSelect::ShowSelectedPage);
@@ -67,7 +67,7 @@ void FriendCharaTrainingCharaSelect::OpenSelect(Shared<Net::FriendCharaTrainingT
     onSetChara = std::move(onSet);
     view = OutGameView{.dim = false}.Hide();
     sortBar->Load();
-    const auto pomms = GetCurrentCharaData();
+    const auto pomms = sortBar->SortedPomms();
     if (!pomms.empty()) SelectChara(pomms[0]->CharaId);
     ShowSelectedPage();
     OpenDialog();
@@ -77,13 +77,6 @@ void FriendCharaTrainingCharaSelect::OnClose() {
     ClosableDialog::OnClose();
     sortBar->Save();
     view.GiveBack();
-}
-
-std::vector<Shared<Net::UserChara>> FriendCharaTrainingCharaSelect::GetCurrentCharaData() const {
-    std::vector<Shared<Net::UserChara>> pomms;
-    for (int i = 0; i < Data().UserChara.Count(); ++i) pomms.push_back(Data().UserChara.GetByIndex(i));
-    sortBar->Sort(pomms);
-    return pomms;
 }
 
 // One that rests from its last loan counts the time in its cell.
@@ -103,13 +96,7 @@ void FriendCharaTrainingCharaSelect::SelectChara(int charaId) {
     callButton->isInteractable = !intervals.IsInterval(charaId);
 }
 
-void FriendCharaTrainingCharaSelect::ShowSelectedPage() {
-    charaPageList->SetSortType(sortBar->SortType());
-    const auto pomms = GetCurrentCharaData();
-    const auto place = std::ranges::find(pomms, currentSelectCharaId, &Net::UserChara::CharaId);
-    charaPageList->SetupCharaList({charaPageList.Get(), &CharaPageListMyPomm::PunchScaleLeftToRight},
-                                  charaPageList->PageOf(place == pomms.end() ? 0 : int(place - pomms.begin())));
-}
+void FriendCharaTrainingCharaSelect::ShowSelectedPage() { charaPageList->PopPageOf(currentSelectCharaId); }
 
 // Nobody stays away longer than the campaign.
 void FriendCharaTrainingCharaSelect::OnCallButton() {

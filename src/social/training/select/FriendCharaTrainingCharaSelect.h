@@ -52,7 +52,6 @@ protected:
     void OnClose() override;
 
 private:
-    std::vector<Shared<Net::UserChara>> GetCurrentCharaData() const;
     void ShowRest(UIListCharaOrganize& cell, const Net::UserChara& chara);
     void SelectChara(int charaId);
     void ShowSelectedPage();

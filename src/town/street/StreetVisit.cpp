@@ -1,0 +1,78 @@
+#include "town/street/StreetVisit.h"
+#include "core/time/Time.h"
+#include "data/GlobalDataManager.h"
+#include "model/player/User.h"
+#include "town/street/StreetManager.h"
+#include "town/street/StreetMyPomm.h"
+#include "town/street/StreetPlayer.h"
+#include "town/street/StreetPommManager.h"
+#include "ui/loading/Waiting.h"
+
+namespace Orbwell {
+
+using PommType = TownPomm::PommType;
+
+constexpr float LONGEST_WAIT = 8;  // for somebody who was called in, in seconds
+
+static StreetPommManager& Pomms() { return *StreetManager::I()->Pomm(); }
+
+// The windows slide away first, and the view comes back from where they had it.
+static Routine UntilStreetIsFree() {
+    const Guard covered = Waiting::Covered();
+    while (StreetManager::I()->IsProcStopped()) co_await NextFrame();
+}
+
+static Ask<> GoTo(const TownPomm& pomm) {
+    return Ask<>([&](auto there) { StreetManager::I()->Player()->MoveToPommPosition(pomm.Object(), there); });
+}
+
+static Ref<TownPomm> WhereIs(int charaId) {
+    if (charaId == GlobalDataManager::I()->User().CharaId) return Pomms().MyPomm();
+    const auto visitor = Pomms().GetPommByIdAndType(charaId, PommType::TownPomm);
+    return visitor ? visitor : Pomms().GetPommByIdAndType(charaId, PommType::MiniGamePomm);
+}
+
+// He may come back by himself once he has gone.
+static Routine CallIn(int charaId, Ref<TownPomm> leaving, bool isCalledByMenu) {
+    while (leaving) co_await NextFrame();
+    if (!WhereIs(charaId)) Pomms().CallPomm(charaId, isCalledByMenu);
+}
+
+// He may still be on his way.
+static Routine WhenHeIs(TownPommState ready, std::function<Ref<TownPomm>()> find, void (TownPomm::*begin)()) {
+    const auto isReady = [&] {
+        const auto pomm = find();
+        return pomm && pomm->Controller().IsState(ready);
+    };
+    for (float waited = 0; !isReady() && waited < LONGEST_WAIT; waited += Time::DeltaTime()) co_await NextFrame();
+    if (isReady() && !StreetManager::I()->IsProcStopped()) ((*find()).*begin)();
+}
+
+static Routine Meet(int charaId, bool asks) {
+    co_await UntilStreetIsFree();
+    const Ref<TownPomm> pomm = WhereIs(charaId);
+    if (pomm && !pomm->Controller().IsState(TownPommState::LEAVE)) {
+        co_await GoTo(*pomm);
+    } else {
+        StreetManager::I()->StartRoutine(CallIn(charaId, pomm, asks));
+        co_await Ask<>([](auto there) { StreetManager::I()->Player()->MoveToRoadPosition(there); });
+    }
+    if (asks) co_await WhenHeIs(TownPommState::QUEST_WALK, [=] { return WhereIs(charaId); }, &TownPomm::DoQuest);
+}
+
+static Routine MeetCameBack(int charaId) {
+    co_await UntilStreetIsFree();
+    const auto find = [=] { return Pomms().GetPommByIdAndType(charaId, PommType::CameBack); };
+    const Ref<TownPomm> pomm = find();
+    if (!pomm) co_return;
+    co_await GoTo(*pomm);
+    co_await WhenHeIs(TownPommState::CAME_BACK_WALK, find, &TownPomm::OnStrollTap);
+}
+
+static void Start(Routine visit) { StreetManager::I()->StartRoutine(std::move(visit)); }
+
+void StreetVisit::Find(int charaId) { Start(Meet(charaId, false)); }
+void StreetVisit::Ask(int charaId) { Start(Meet(charaId, true)); }
+void StreetVisit::Greet(int charaId) { Start(MeetCameBack(charaId)); }
+
+}

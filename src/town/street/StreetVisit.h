@@ -1,0 +1,11 @@
+#pragma once
+
+// Where windows lead the player on the street. He sets out when none of them lies over it any more.
+namespace Orbwell::StreetVisit {
+
+// To one of his pomms. Whoever isn't there is called in, and the player waits for him at the entrance.
+void Find(int charaId);
+void Ask(int charaId);    // and hears what he wants
+void Greet(int charaId);  // one who has come back from a friend, if he is there
+
+}
