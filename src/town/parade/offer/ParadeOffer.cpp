@@ -25,6 +25,8 @@
 #include "town/street/background/StreetBackgroundManager.h"
 #include "town/street/building/StreetBuildingManager.h"
 #include "town/ui/StreetUIManager.h"
+#include "town/view/TownCameraControl.h"
+#include "town/view/TownCameraManager.h"
 #include "tutorial/LocalTutorials.h"
 #include "ui/loading/UIShield.h"
 #include "ui/loading/Waiting.h"
@@ -33,7 +35,7 @@
 namespace Orbwell {
 
 constexpr const char* WINDOWS = "paradeoffer";
-constexpr Vec3 SIGN_VIEW{0, 1.6f, -22};
+constexpr Vec3 SIGN_VIEW{0, 2.4f, -15.5f};
 constexpr float TO_SIGN_TIME = 1, SIGN_DELAY = 1.5f, SIGN_TIME = 2;
 
 static StreetManager& TheStreet() { return *StreetManager::I(); }
@@ -167,7 +169,8 @@ Routine ParadeOffer::Leave(Shared<SceneParam> param) {
     taken = StreetView{.sharp = partner ? Ref<GameObject>(partner->Object()) : nullptr, .blur = false}.TakeOver();
     TweenField(street, street.StreetWorldSEVolume, 0, TO_SIGN_TIME);
     const auto sign = street.Building()->ParadeSign();
-    street.Player()->FixedMove(sign->Object().Transform().WorldPosition() + SIGN_VIEW, Quat(1, 0, 0, 0), TO_SIGN_TIME);
+    street.Player()->FixedMove(sign->Object().Transform().WorldPosition() + SIGN_VIEW,
+                               street.Camera()->Control()->MinDepthRot(), TO_SIGN_TIME);
     co_await Seconds(SIGN_DELAY);
     sign->PlayParadeStartEffect();
     TownMove{.to = SceneType::Parade, .param = param, .delay = SIGN_TIME}.Begin();
