@@ -73,10 +73,11 @@ HttpAnswer StandIn::Answer(const HttpRequest& sent) {
 
     request = sent;
     headers = {{"content-type", "application/msgpack"}};
-    SaveKept();  // tests change it, too
     filesUsed.clear();
     HttpAnswer answer;
     try {
+        for (const auto pass : timeCalls) pass();
+        SaveKept();  // tests change it, too
         answer = AnswerCall(path, query);
     } catch (const Refusal& refusal) {
         TakeBackChanges();

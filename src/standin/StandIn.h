@@ -55,6 +55,9 @@ public:
         for (const auto count : badgeCounts) count(badge);
     }
 
+    // What has changed by itself, before each request.
+    void OnTime(void (*pass)()) { timeCalls.push_back(pass); }
+
     // To be thrown by a script: the answer is an error, and whatever is kept is as before. So it is after any other
     // exception, but that is a fault, which is logged with the files that the script has used.
     struct Refusal {
@@ -139,6 +142,7 @@ private:
 
     std::map<std::string, Script> scripts;  // by path
     std::vector<void (*)(Net::Badge&)> badgeCounts;
+    std::vector<void (*)()> timeCalls;
     std::map<std::string, KeptRecord> kept;
     std::vector<std::string> filesUsed;  // for the present answer, to find a fault in them
 };

@@ -1,8 +1,17 @@
 #include "Screenshot.h"
+#include "core/outgame/EventUtil.h"
+#include "core/util/SceneObjects.h"
+#include "engine/draw/Model.h"
+#include "events/reward/EventRenderRewardSequence.h"
+#include "events/reward/JigsawController.h"
 #include "events/reward/UIEventItemGetDialog.h"
+#include "model/event/party/SnapReward.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
+#include "model/player/ShareParam.h"
 #include "outgame/map/MapWorld.h"
+#include "outgame/map/dialog/MapDialog.h"
+#include "ui/getchara/CharaGetCard.h"
 
 using namespace Orbwell;
 using enum Net::ItemType;
@@ -86,6 +95,97 @@ TEST_F(ItemGetTest, APommTellsWhatHasBecomeOfIt) {
     ASSERT_TRUE(goOn);
     goOn();
     EXPECT_TRUE(Within(5, [&] { return !Find<UIEventItemGetDialog>(); }));
+}
+
+// First a curtain, then a number before each, and at last all of them together.
+TEST_F(ItemGetTest, AGiftOfSeveralItemsIsFramedAndListed) {
+    const auto reward = std::make_shared<Net::RewardData>();
+    reward->AssetPath = "gift_stage";
+    reward->IsWaitDelete = true;
+    reward->RewardListData = std::make_shared<Net::RewardListData>();
+    reward->RewardListData->DialogAssetPath = "gacha_reward_list";
+    reward->RewardListData->ItemAssetPath = "gacha_reward_row";
+    reward->RewardListData->ShareParam = std::make_shared<Net::ShareParam>();
+    for (const int amount : {100, 50}) Add(*reward, {Coin, amount, "", "金币"}).DirectionAssetPath = "gift_number";
+    Add(*reward, {Treasure, 1, "1,3,2,1002", "宝物泡泡"}).DirectionAssetPath = "gift_number";
+    bool isClosed = false;
+    UIEventItemGetDialog::Create(OutGameUI::I()->Object()).Open(reward, [&] { isClosed = true; });
+
+    ASSERT_TRUE(Shows("收到大礼包啦！"));
+    for (const int frames : {20, 40, 45, 60}) {
+        Frames(frames);
+        TakeScreenshot(fmt::format("itemget/gift-{}", frames));
+    }
+    for (int i = 1; i <= 3; ++i) {
+        ASSERT_TRUE(Shows("打开礼物"));
+        const auto digits = FindRecursively(Any<UIEventItemGetDialog>()->Object(), "Ones")->Children();
+        for (int digit = 0; digit < 10; ++digit) EXPECT_EQ(digits[std::size_t(digit)]->IsActive(), digit == i);
+        Frames(i == 1 ? 30 : 5);
+        TakeScreenshot(fmt::format("itemget/gift-number-{}", i));
+        ASSERT_TRUE(WaitsForOk());
+        Frames(30);
+        TakeScreenshot(fmt::format("itemget/gift-item-{}", i));
+        Press("收下");
+    }
+    ASSERT_TRUE(Shows("一共获得了3份奖励"));
+    EXPECT_TRUE(Shows("×150"));
+    EXPECT_EQ(reward->RewardDataItems[0].Item->Amount, 100);  // the caller's
+    Frames(30);
+    TakeScreenshot("itemget/gift-list");
+    Press("不分享");
+    EXPECT_TRUE(Within(5, [&] { return isClosed && !Find<UIEventItemGetDialog>(); }));
+}
+
+class OnePiece : public JigsawController {
+    Routine LoadPiece(Shared<Net::Item> item, JigsawScaleType, float) override {
+        Object().name = item->Attribute;
+        co_await NextFrame();
+    }
+    void show() override { Object().tag = "shown"; }
+    REFLECT(OnePiece, JigsawController)
+};
+
+TEST_F(ItemGetTest, APieceOfAJigsawIsMadeByWhoeverHasJigsaws) {
+    JigsawController::Create = [](GameObject& parent) -> JigsawController& {
+        return parent.AddChild("Piece").AddComponent<OnePiece>();
+    };
+    UIEventItemGetDialog::Create(OutGameUI::I()->Object()).Open(UIEventItemGetDialog::PieceOf(3, 12), {});
+    EXPECT_TRUE(WaitsForOk());
+    JigsawController::Create = nullptr;
+    const auto piece = Any<OnePiece>();
+    EXPECT_TRUE(piece && piece->Object().name == "3,12" && piece->Object().tag == "shown");
+}
+
+TEST_F(ItemGetTest, SnapshotsAreTakenUpToTheFirstThatIsMissing) {
+    const auto reward = std::make_shared<Net::SnapReward>();
+    reward->EventId = 7;
+    reward->SnapShotAsset = "partysnap";
+    for (const auto& [id, isAcquired] : {std::pair(1, true), {2, false}, {3, true}})
+        reward->SnapShots.Add({.Id = id, .CharaId = 1002, .IsAcquired = isAcquired});
+    EXPECT_EQ(reward->GetCurrent()->Id, 1);
+    bool isDone = false;
+    {
+        const Graphics graphics;
+        OutGameUI::I()->StartRoutine(EventRenderRewardSequence::Proc(reward, [&] { isDone = true; }));
+        EXPECT_TRUE(Within(5, [&] { return isDone; }));
+    }
+    EXPECT_TRUE(EventUtil::IsExistAchieveRenderTexture(7, 1));
+    EXPECT_FALSE(EventUtil::IsExistAchieveRenderTexture(7, 2) || EventUtil::IsExistAchieveRenderTexture(7, 3));
+    std::filesystem::copy_file(EventUtil::GetAchieveRenderTexturePath(7, 1),
+                               ScreenshotFolder() / "itemget/snapshot.png",
+                               std::filesystem::copy_options::overwrite_existing);
+}
+
+TEST_F(ItemGetTest, APommStandsOverTheMapToo) {
+    MapDialog::OpenItemGetDialog(
+        "通关奖励",
+        static_cast<const Net::Item&>(*UIEventItemGetDialog::RewardOf({Chara, 1, "1002", ""})->RewardDataItems[0].Item),
+        {}, {});
+    ASSERT_TRUE(Shows("阳阳"));
+    ASSERT_TRUE(WaitsForOk());
+    const auto card = Any<CharaGetCard>();
+    EXPECT_TRUE(card && card->Object().FindComponent<SkinnedMeshRenderer>());
+    TakeScreenshot("itemget/map-pomm");
 }
 
 TEST_F(ItemGetTest, WhatFramesARewardMayBeMissing) {

@@ -22,6 +22,10 @@
 #include "standin/phone/Phone.h"
 #include "standin/world/Player.h"
 #include "standin/world/Veteran.h"
+#include "town/street/StreetManager.h"
+#include "town/street/StreetPlayer.h"
+#include "town/street/StreetPommManager.h"
+#include "town/view/TownCameraManager.h"
 
 // Each file beside this one is a journey through the game: a step a line, a verb and what it needs. A step waits for
 // what it is about, and fails when that doesn't come. Pictures go to build/screenshots/journeys.
@@ -83,6 +87,21 @@ private:
     }
 
     bool TapOnMap(const Ref<Component>& icon) { return icon && TapOnMap(icon->Object().Transform().WorldPosition()); }
+
+    // The first one who wants something, in the middle of the street.
+    bool TapPomm() {
+        const auto wants = [](const auto& pomm) {
+            return pomm->Wish() == TownPommWish::QUEST && !pomm->Controller().IsMove();
+        };
+        const auto& pomms = StreetManager::I()->Pomm()->GetPommsByType(TownPomm::PommType::TownPomm);
+        if (!player.WaitUntil([&] { return std::ranges::any_of(pomms, wants); })) return false;
+        const Vec3 place = (*std::ranges::find_if(pomms, wants))->Object().Transform().WorldPosition();
+        StreetManager::I()->Player()->MoveTo(place.x, true);
+        player.Wait(0.1f);
+        player.Tap(StreetManager::I()->Camera()->Main()->WorldToScreen(place + Vec3(0, 0.5f, 0)));
+        player.Wait(2);
+        return true;
+    }
 
     static Vec3 PlaceOfCastle() {
         const Transform& park = Map().MapAttraction()->Object().Transform();
@@ -171,6 +190,7 @@ private:
         {"attraction", [this](Text id) { return TapOnMap(Map().MapAttraction()->GetAttractionIcon(Number(id))); }},
         {"stage", [this](Text id) { return TapOnMap(Map().MapStage()->GetStageIconByStageId(Number(id))); }},
         {"event", [](Text place) { return OpenEvent(place); }},
+        {"pomm", [this](Text) { return TapPomm(); }},
         {"castle", [this](Text) { return TapOnMap(PlaceOfCastle()); }},
         {"shoot", [this](Text count) { return Shoot(Number(count), true); }},
         {"play", [this](Text manner) { return !Shoot(200, manner == "well"); }},

@@ -28,14 +28,16 @@ TEST_F(StreetTest, ThePlayersPommsStrollAlongTheRoadAndChat) {
         }
     EXPECT_GT(cells.size(), all.size());
 
-    all[1]->DoInteractive(*all[2], true);
-    all[2]->DoInteractive(*all[1], false);
-    EXPECT_TRUE(Await([&] { return all[1]->Controller().interactiveTarget->Controller().interactiveMoveEnd; }));
-    EXPECT_EQ(all[1]->point().Distance(all[2]->point()), 1);
+    const auto guests = Pomms().GetPommsByType(TownPomm::PommType::TownPomm);
+    ASSERT_GE(guests.size(), 2u);
+    guests[0]->DoInteractive(*guests[1], true);
+    guests[1]->DoInteractive(*guests[0], false);
+    EXPECT_TRUE(Await([&] { return guests[0]->Controller().interactiveTarget->Controller().interactiveMoveEnd; }));
+    EXPECT_EQ(guests[0]->point().Distance(guests[1]->point()), 1);
     StreetManager::I()->Player()->MoveTo(4, true);
     Frames(30);
     TakeScreenshot("street");
-    EXPECT_TRUE(Await([&] { return all[1]->Controller().IsState(TownPommState::RANDOM_WALK); }));
+    EXPECT_TRUE(Await([&] { return guests[0]->Controller().IsState(TownPommState::RANDOM_WALK); }));
 }
 
 TEST_F(StreetTest, WhoIsCalledComesInsteadOfAVisitor) {

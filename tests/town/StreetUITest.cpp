@@ -6,10 +6,10 @@
 #include "model/town/BuildingLevel.h"
 #include "model/town/UserSpecialParadeTicket.h"
 #include "town/StreetWorld.h"
-#include "town/pomm/state/TownPommState.h"
 #include "town/street/StreetGuests.h"
 #include "town/street/StreetMyPomm.h"
 #include "town/street/StreetPlayer.h"
+#include "town/street/building/StreetBuildingManager.h"
 #include "town/ui/CollectBuildingItem.h"
 #include "town/ui/StreetEffectManager.h"
 #include "town/ui/StreetUIManager.h"
@@ -39,7 +39,7 @@ TEST_F(StreetUITest, NamesStayBelowThosePommsWhoHaveSome) {
     Enter();
     const auto mine = Pomms().MyPomm()->PommName();
     ASSERT_TRUE(mine);
-    EXPECT_EQ(mine->NameText(), Pomms().MyPomm()->DisplayName());
+    EXPECT_TRUE(mine->NameText().starts_with(Pomms().MyPomm()->DisplayName()));
     const auto guest = Ref<StreetFriendPomm>::From(Pomms().GetPommsByType(TownPomm::PommType::FriendPomm)[0]);
     ASSERT_TRUE(guest->PommName());
 
@@ -76,63 +76,53 @@ TEST_F(StreetUITest, NamesStayBelowThosePommsWhoHaveSome) {
     EXPECT_EQ(UI().PommName()->ShowName(*visitors[1], "again"), plate);
 }
 
-// Stands there until something else is asked of him.
-class AtTheCounter : public TownPommStateBase {
-public:
-    using TownPommStateBase::TownPommStateBase;
-    void Start() override { Emotion().HideEmotion(); }
-};
-
 TEST_F(StreetUITest, WhatAPommHasLearnedIsCountedUntilHeLeavesTheShop) {
     Enter();
-    const TownPommStateBase::Entry<AtTheCounter> shopping(TownPommState::SHOPPING);
-    const auto pomm = Pomms().GetPommsByType(TownPomm::PommType::TownPomm)[0];
+    const auto visitors = Pomms().GetPommsByType(TownPomm::PommType::TownPomm);
+    const Ref<TownPomm> pomm = visitors[0], other = visitors[1];
+    const auto shop = Street()->Building()->GetBuildingById(1);
     const auto exp = std::make_shared<Net::CharaQuestAddExp>();
     exp->AddExp = 1200;
     exp->AddCategoryBonusExp = 300;
-    int ends = 0;
-    const auto show = [&](int from, int to) {
-        pomm->Controller().CreateSetState(TownPommState::SHOPPING);
-        UI().PommExp()->Show(*pomm, exp, nullptr, from, to, [&] { ++ends; });
-    };
+    const int before = UI().NowParadePoint()->Point;
+    All().Data.UserParadePoint = std::make_shared<Net::UserParadePoint>(*All().Data.UserParadePoint);
+    All().Data.UserParadePoint->Point = before + 7;
     const auto text = [&](std::string_view path) {
-        return TextAt(*Street()->Object().FindComponent<UI_StreetPommExpControl>(), path);
+        const auto count = Street()->Object().FindComponent<UI_StreetPommExpControl>();
+        return count ? TextAt(*count, path) : "";
     };
-    show(3, 4);
-    LookAt(*pomm);
-    EXPECT_EQ(text("Exp/Count/Body/Text"), "+1,200");
+    const TownPurchase purchase{
+        .shop = shop, .matchPoint = 2, .addExp = exp, .prevLevel = 3, .nextLevel = 4, .paradePoint = 5};
+    pomm->DoShopping(purchase);
+    other->DoShopping(purchase);
+    EXPECT_EQ(shop->ShoppingWaitNum(*other), 1);
+    Street()->Player()->MoveTo(shop->Object().Transform().position.x, true);
+    ASSERT_TRUE(Await([&] { return text("Exp/Count/Body/Text") == "+1,200"; }));
+    EXPECT_EQ(other->point().x, pomm->point().x - 1);
     Frames(70);
     TakeScreenshot("street_exp_bonus");
-    Frames(100);
-    EXPECT_EQ(text("Exp/Count/Body/Text"), "+1,500");
+    ASSERT_TRUE(Await([&] { return text("Exp/Count/Body/Text") == "+1,500"; }));
     ASSERT_TRUE(Await([&] { return text("Level/Body/Old") == "Lv3"; }));
     Frames(20);
     TakeScreenshot("street_levelup");
     EXPECT_TRUE(Await([&] { return text("Level/Body/New") == "Lv4"; }));
-    EXPECT_TRUE(Await([&] { return ends == 1; }));
-    EXPECT_EQ(Shown<UI_StreetPommExpControl>(), 0);
+    EXPECT_TRUE(Await([&] { return pomm->Controller().IsState(TownPommState::LEAVE); }));
+    EXPECT_EQ(UI().NowParadePoint()->Point, before + 5);
+    Frames(60);
+    TakeScreenshot("street_carries");
 
-    show(3, 3);
-    Frames(20);
-    pomm->Controller().CreateSetState(TownPommState::IDLE);
-    Frames(300);
+    // The next one is served, and called away. His points are the player's all the same.
+    ASSERT_TRUE(Await([&] { return text("Exp/Count/Body/Text") == "+1,200"; }));
+    other->Controller().CreateSetState(TownPommState::IDLE);
+    Frames(60);
+    EXPECT_EQ(UI().NowParadePoint()->Point, before + 7);  // never more than he has
+    EXPECT_EQ(Shown<UI_StreetPommExpControl>(), 0);
+    EXPECT_TRUE(shop->IsEnableOpenUI());
+
+    int ends = 0;
+    const int last = All().Data.UserChara.Get(other->CharaId())->MaxLevel;
+    UI().PommExp()->Show(*other, exp, nullptr, last, last, [&] { ++ends; });
     EXPECT_EQ(ends, 1);
-    EXPECT_EQ(Shown<UI_StreetPommExpControl>(), 0);
-
-    const int last = All().Data.UserChara.Get(pomm->CharaId())->MaxLevel;
-    show(last, last);
-    EXPECT_EQ(ends, 2);
-
-    // Who leaves makes room at once, and his count ends with him.
-    show(3, 3);
-    Frames(20);
-    const auto next = Pomms().GetPommsByType(TownPomm::PommType::TownPomm)[1];
-    next->Controller().CreateSetState(TownPommState::SHOPPING);
-    pomm->Leave();
-    int nextEnds = 0;
-    UI().PommExp()->Show(*next, exp, nullptr, 3, 3, [&] { ++nextEnds; });
-    EXPECT_TRUE(Await([&] { return nextEnds == 1; }));
-    EXPECT_EQ(ends, 2);
 }
 
 TEST_F(StreetUITest, AKeyStaysOverWhatCanBeGradedUp) {

@@ -64,12 +64,11 @@ Routine UIEventItemGetDialog::LoadDirections(Shared<Net::RewardData> reward) {
     }
 }
 
-// The dim of the dialog goes meanwhile.
+// The dim of the dialog can't be seen meanwhile, but goes on keeping fingers off what lies below.
 static Routine WaitForEnd(Ref<GameObject> direction, Ref<Image> fade) {
-    const bool wasFaded = fade->IsEnabled();
-    fade->SetEnabled(false);
+    const Color dim = std::exchange(fade->color, Color(0));
     if (const auto sound = direction->FindComponent<AnimationPlaySound>()) co_await sound->WaitEnd();
-    fade->SetEnabled(wasFaded);
+    fade->color = dim;
 }
 
 // It fills screens that are higher than the design.

@@ -11,12 +11,17 @@
 #include "engine/animation/Animator.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
+#include "engine/draw/Renderer.h"
 #include "engine/ui/Label.h"
 #include "events/reward/EventItemGet3D.h"
+#include "events/reward/JigsawController.h"
 #include "events/reward/UIEventItemGetDialog.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
+#include "ui/effect/DrawAboveCanvas.h"
 #include "ui/getchara/CharaGetCard.h"
+#include "ui/treasure/ItemTreasure.h"
+#include "ui/treasure/TreasureBubble3D.h"
 #include "ui/widget/ItemIcon.h"
 
 // How each kind of item is shown.
@@ -28,7 +33,10 @@ constexpr const char* COMMON_AMOUNT = "{0}x\u00A0{1:#,0}";
 constexpr const char* COMMON_REWARD_EFFECT_ASSET = "EventItemGet3D_Reward_Effect";
 constexpr const char* RECOVERABLDETICKET_EFFECT_ASSET_NAME = "EventItemGetRewardRecoverableTiket";
 constexpr std::string_view TICKET_WORD = "チケット";
+constexpr const char *COIN_STATE = "CoinGet_start", *PIECE_STATE = "JigsawGet_start";
+constexpr Vec3 PIECE_ANGLES{8, 220, 0};
 constexpr float POP_SECONDS = 0.3f, STACK_SECONDS = 1;
+constexpr float BUBBLE_SIZE = 270;
 constexpr float INFO_SCALE = 1.2f, INFO_SECONDS = 0.2f;
 
 static float GetItemSize(ItemType type) {
@@ -53,6 +61,8 @@ static float GetItemSize(ItemType type) {
         default: return 200;
     }
 }
+
+static bool IsPiece(const Net::RewardDataItem& item) { return item.CustomDirectionType == CustomDirectionType::jigsaw; }
 
 static std::string TextOf(const Net::Item& item) {
     const std::string amount = Utility::FormatNumber(item.Amount);
@@ -97,38 +107,83 @@ Routine UIEventItemGetDialog::ShowThing(Shared<Net::RewardDataItem> item) {
     co_await CreateItemEffect(item->EffectPath);
     co_await CreateThing(item);
     co_await ShowHeaderAnimation(0);
-    ShowItemInfo(TextOf(*item->Item));
+    ShowItemInfo(IsPiece(*item) ? item->Item->Name : TextOf(*item->Item));
     PlayItemJingle(*item);
     Utility::SetActiveSceneObject(showEffectObj, true);
     itemIconRoot->SetActive(true);
     itemIconRoot->Transform().scale = Vec3(0);
-    co_await ScaleTo(itemIconRoot->Transform(), Vec3(1), POP_SECONDS).SetEase(Ease::OutBack);
+    if (IsPiece(*item) || item->Item->Type == ItemType::Coin) {
+        capsuleAnimator->SetEnabled(true);
+        capsuleAnimator->Play(IsPiece(*item) ? PIECE_STATE : COIN_STATE);
+        co_await NextFrame();
+        itemIconRoot->Transform().scale = Vec3(1);
+        co_await Seconds(POP_SECONDS);
+    } else co_await ScaleTo(itemIconRoot->Transform(), Vec3(1), POP_SECONDS).SetEase(Ease::OutBack);
 }
 
-// Money and tickets have a model, and the others a picture.
+// Money, tickets and treasures have a model, and the others a picture.
 Routine UIEventItemGetDialog::CreateThing(Shared<Net::RewardDataItem> item) {
     itemIconRoot->SetActive(true);
     itemIconRoot->Transform().scale = Constant::VECTOR3_SMALL;
-    const ItemType type = item->Item->Type;
-    if (type == ItemType::RecoverableTicket) {
-        const auto ticket = co_await AssetBundleLoader::I()->LoadSync<GameObject>(
-            ToLower(RECOVERABLDETICKET_EFFECT_ASSET_NAME), {.isQuiet = true});
-        if (ticket.value) itemObject = Utility::InstantiateSceneObject(*ticket.value, itemIconRoot);
+    if (IsPiece(*item)) {
+        co_await CreatePiece(item->Item);
+        co_return;
     }
-    if (type == ItemType::Gold || type == ItemType::Coin || type == ItemType::Ticket ||
-        type == ItemType::GameEventTicket) {
-        Ref<EventItemGet3D> model;
-        co_await Ask<>([&](auto done) { model = EventItemGet3D::CreateEventItem3D(*item->Item, done, *itemIconRoot); });
-        if (model->isLoaded) itemObject = model->Object();
-        else model->Object().Destroy();
+    switch (item->Item->Type) {
+        case ItemType::RecoverableTicket: {
+            const auto ticket = co_await AssetBundleLoader::I()->LoadSync<GameObject>(
+                ToLower(RECOVERABLDETICKET_EFFECT_ASSET_NAME), {.isQuiet = true});
+            if (ticket.value) itemObject = Utility::InstantiateSceneObject(*ticket.value, itemIconRoot);
+            break;
+        }
+        case ItemType::Gold:
+        case ItemType::Coin:
+        case ItemType::Ticket:
+        case ItemType::GameEventTicket: co_await CreateModel(item->Item); break;
+        case ItemType::Treasure: co_await CreateTreasure(item->Item); break;
+        default: break;
     }
-    if (!itemObject) itemIcon->SetItem(*item->Item, GetItemSize(type), false);
+    if (!itemObject) itemIcon->SetItem(*item->Item, GetItemSize(item->Item->Type), false);
+}
+
+Routine UIEventItemGetDialog::CreateModel(Shared<Net::Item> item) {
+    Ref<EventItemGet3D> model;
+    co_await Ask<>(
+        [&](auto done) { model = EventItemGet3D::CreateEventItem3D(*item, done, capsuleAnimator->Object()); });
+    if (model->isLoaded) itemObject = model->Object();
+    else model->Object().Destroy();
+}
+
+Routine UIEventItemGetDialog::CreateTreasure(Shared<Net::Item> item) {
+    const ItemTreasure treasure(item->Attribute);
+    Ref<TreasureBubble3D> bubble;
+    co_await Ask<>([&](auto done) {
+        bubble = TreasureBubble3D::CreateTreasureBubble(treasure.type, treasure.rarity, treasure.charaId, done,
+                                                        capsuleAnimator->Object(), treasure.modelName);
+    });
+    if (!bubble->Object().FindComponent<Renderer>(Inactive::Include)) {
+        bubble->Object().Destroy();
+        co_return;
+    }
+    itemObject = bubble->Object();
+    itemObject->Transform().scale = Vec3(BUBBLE_SIZE);
+    itemObject->AddComponent<DrawAboveCanvas>();
 }
 
 Routine UIEventItemGetDialog::CreateItemEffect(std::string path) {
     const std::string name = path.empty() ? ToLower(COMMON_REWARD_EFFECT_ASSET) : path;
     const auto effect = co_await AssetBundleLoader::I()->LoadSync<GameObject>(name, {.isQuiet = true});
     if (effect.value) showEffectObj = Utility::InstantiateSceneObject(*effect.value, showCommonEffectRoot, false);
+}
+
+Routine UIEventItemGetDialog::CreatePiece(Shared<Net::Item> item) {
+    if (!JigsawController::Create) co_return;
+    const Ref<JigsawController> jigsaw = JigsawController::Create(capsuleAnimator->Object());
+    itemObject = jigsaw->Object();
+    itemObject->Transform().SetEulerAngles(PIECE_ANGLES);
+    co_await jigsaw->LoadPiece(item, JigsawScaleType::ItemGet, 0);
+    itemObject->AddComponent<DrawAboveCanvas>();
+    jigsaw->show();
 }
 
 void UIEventItemGetDialog::ShowItemInfo(const std::string& text) {
@@ -158,6 +213,8 @@ void UIEventItemGetDialog::DestroyItemObjects() {
     for (Ref<GameObject>* object : {&itemObject, &showEffectObj, &headerEffect})
         Utility::DestroySceneObject(std::exchange(*object, nullptr));
     itemIcon->Reset();
+    capsuleAnimator->Rebind();
+    capsuleAnimator->SetEnabled(false);
     Utility::SetActiveAllSceneObject({itemIconRoot, itemRoot, headerRoot}, false);
 }
 

@@ -5,6 +5,7 @@
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "core/view/LightManager.h"
+#include "engine/base/Format.h"
 #include "events/reward/UIItemGetRewardDialog.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
@@ -12,6 +13,8 @@
 #include "ui/getchara/CharaGetCard.h"
 
 namespace Orbwell {
+
+constexpr const char* PIECE_EFFECT = "eventitemget3d_reward_custom_effect_02";
 
 Shared<Net::RewardData> UIEventItemGetDialog::RewardOf(const Net::IItemIconData& item,
                                                        const Net::List<Net::ResultRewardChara>& charas) {
@@ -24,6 +27,22 @@ Shared<Net::RewardData> UIEventItemGetDialog::RewardOf(const Net::IItemIconData&
                 entry.ResultRewardChara = charas.Share(i);
     const auto reward = std::make_shared<Net::RewardData>();
     reward->RewardDataItems.Add(entry);
+    return reward;
+}
+
+Shared<Net::RewardData> UIEventItemGetDialog::PieceOf(int jigsawId, int pieceIndex) {
+    const auto reward = RewardOf({.Amount = 1, .Attribute = Format("{0},{1}", jigsawId, pieceIndex)});
+    Net::RewardDataItem& piece = reward->RewardDataItems[0];
+    piece.CustomDirectionType = CustomDirectionType::jigsaw;
+    piece.EffectPath = PIECE_EFFECT;
+    piece.JingleId = int(SE_ID::EVENT_RESULT_PIECE_COMPLETE);
+    return reward;
+}
+
+Shared<Net::RewardData> UIEventItemGetDialog::RewardOf(const Net::List<Net::Item>& items,
+                                                       const Net::List<Net::ResultRewardChara>& charas) {
+    const auto reward = std::make_shared<Net::RewardData>();
+    for (const Net::Item& item : items) reward->RewardDataItems.Add(RewardOf(item, charas)->RewardDataItems.Share(0));
     return reward;
 }
 

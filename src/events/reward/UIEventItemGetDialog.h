@@ -3,6 +3,7 @@
 #include "ui/screen/DialogBase.h"
 
 namespace Engine {
+class Animator;
 class Label;
 }
 
@@ -11,6 +12,7 @@ namespace Orbwell {
 namespace Net {
 struct IGetCharaData;
 struct IItemIconData;
+struct Item;
 struct ResultRewardChara;
 struct RewardData;
 struct RewardDataItem;
@@ -31,6 +33,9 @@ public:
     static UIEventItemGetDialog& Create(GameObject& parent) { return Instantiate<UIEventItemGetDialog>(parent); }
     // Where the item is a pomm, with what it has made of that.
     static Shared<Net::RewardData> RewardOf(const Net::IItemIconData& item,
+                                            const Net::List<Net::ResultRewardChara>& charas = {});
+    static Shared<Net::RewardData> PieceOf(int jigsawId, int pieceIndex);
+    static Shared<Net::RewardData> RewardOf(const Net::List<Net::Item>& items,
                                             const Net::List<Net::ResultRewardChara>& charas = {});
 
     // ---- Before it opens
@@ -75,6 +80,9 @@ private:
     Routine ShowThing(Shared<Net::RewardDataItem> item);
     Routine ShowChara(Shared<Net::RewardDataItem> item);
     Routine CreateThing(Shared<Net::RewardDataItem> item);
+    Routine CreateModel(Shared<Net::Item> item);
+    Routine CreateTreasure(Shared<Net::Item> item);
+    Routine CreatePiece(Shared<Net::Item> item);
     Routine CreateItemEffect(std::string path);
     void ShowItemInfo(const std::string& text);
     void DestroyItemObjects();
@@ -84,6 +92,7 @@ private:
     Ref<Label> headerText, itemText;
     Ref<GameObject> headerRoot, itemRoot, uiAdditiveRoot;
     Ref<GameObject> itemIconRoot, showCommonEffectRoot;
+    Ref<Animator> capsuleAnimator;
     Ref<ItemIcon> itemIcon;
     Ref<CharaGetCard> charaGetCard;
     Ref<GameObject> footerRoot, okButton, noShareButton, shareButton;
@@ -100,8 +109,8 @@ private:
     Guard light;
 
     REFLECT(UIEventItemGetDialog, DialogBase, fadeImage, headerImage, headerIconImage, defaultSprite, headerText,
-            itemText, headerRoot, itemRoot, uiAdditiveRoot, itemIconRoot, showCommonEffectRoot, itemIcon, charaGetCard,
-            footerRoot, okButton, noShareButton, shareButton)
+            itemText, headerRoot, itemRoot, uiAdditiveRoot, itemIconRoot, showCommonEffectRoot, capsuleAnimator,
+            itemIcon, charaGetCard, footerRoot, okButton, noShareButton, shareButton)
     METHODS(OnClickOk, OnClickShare)
 };
 

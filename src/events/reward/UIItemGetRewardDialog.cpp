@@ -5,10 +5,9 @@
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
-#include "engine/base/Text.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
-#include "model/treasure/UserTreasure.h"
+#include "ui/treasure/ItemTreasure.h"
 #include "ui/treasure/TreasureBubble2D.h"
 #include "ui/widget/UIItemInfoList.h"
 
@@ -73,11 +72,10 @@ Net::List<Net::Item> UIItemGetRewardDialog::ShowTreasures(const Net::RewardData&
     for (const Net::RewardDataItem& entry : reward.RewardDataItems) {
         const Net::Item& item = *entry.Item;
         if (place && item.Type == ItemType::Treasure && item.Attribute.starts_with(DEFINED_TREASURE)) {
-            const std::vector<std::string> fields = Split(item.Attribute + ",,,");
-            const auto number = [&](std::size_t i) { return ReadNumber<int>(fields[i]).value_or(0); };
+            const ItemTreasure treasure(item.Attribute);
             for (int i = 0; i < item.Amount; ++i, ++bubbles)
-                TreasureBubble2D::CreateTreasureBubble(Net::TreasureType(number(1)), Net::TreasureRarity(number(2)),
-                                                       number(3), {}, place->Object());
+                TreasureBubble2D::CreateTreasureBubble(treasure.type, treasure.rarity, treasure.charaId, {},
+                                                       place->Object(), treasure.modelName);
             continue;
         }
         const auto same = std::ranges::find_if(others, [&](const Net::Item& other) {

@@ -1,8 +1,11 @@
 #include "core/ui/UrlUtil.h"
 #include "engine/base/Text.h"
+#include "events/framework/standby/UIEventStandByPommDialog.h"
+#include "model/stage/Stage.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/footer/UIFooterControl.h"
+#include "outgame/map/MapManager.h"
 #include "outgame/map/attraction/EventGate.h"
 #include "outgame/menu/MenuDialog.h"
 #include "outgame/shop/gold/GoldShop.h"
@@ -13,7 +16,7 @@ namespace Orbwell {
 // All that the out-game leads to, a line each: its entrances appear, and open it. Links in content lead there by the
 // place that follows, and by what is said after its name.
 //
-//     features.Add(Feature::Street, *this);
+//     features.Add(Feature::Missions, *dialog, [this](const Visit&) { dialog->OpenMissionDialog(true); });
 //     features.Add(Feature::Profile, *dialog, [this](const Visit& visit) { dialog->OpenProfileDialog(...); });
 //     places["mission"] = {{this, [this](const std::string& tab) { dialog->OpenMissionTab(tab); }}};
 void OutGameUI::AddFeatures() {
@@ -30,6 +33,9 @@ void OutGameUI::AddFeatures() {
     features.Add(Feature::MainRanking, *dialog, [this](const Visit&) { dialog->OpenRankUiDialog(); });
     features.Add(Feature::BattlePass, *dialog, [this](const Visit&) { dialog->OpenPassportDialog(); });
     places["goldPurchasePack"] = {{this, [this](const std::string&) { dialog->OpenGiftBoxPurchaseDialog(); }}};
+    features.Add(Feature::EventStandBy, *dialog, [](const Visit& visit) {
+        OpenStandbyPommDialog(visit.argument.As<Shared<Net::Stage>>()->StandbyCharaData, ShownMap()->IsTeamEvent());
+    });
 
     features.Add(Feature::GoldShop, *dialog, [](const Visit& visit) { OpenGoldShop(visit.onClosed); });
     places["hoarden"] = {{this, [this](const std::string&) { dialog->OpenGoldChargeDialog(); }}};

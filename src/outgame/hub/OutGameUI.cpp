@@ -17,6 +17,7 @@
 #include "outgame/map/MapManager.h"
 #include "outgame/map/stage/UIMapStage.h"
 #include "platform/native/NativeManager.h"
+#include "town/street/StreetManager.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/fade/UIMaskFade.h"
 
@@ -35,8 +36,9 @@ Ref<MapManager> OutGameUI::ShownMap() {
     return scenes->GetSubScene()->Object().FindComponent<MapManager>(Inactive::Include);
 }
 
-// The preparation of a stage has silenced it already.
-Guard OutGameUI::HushMap() {
+// The preparation of a stage has silenced the map already.
+Guard OutGameUI::HushPlace() {
+    if (const auto street = StreetManager::I()) return street->HushWorld();
     const auto map = ShownMap();
     if (!map || map->State() == MapState::STAGE_SELECT) return {};
     map->FadeOutLocationAudio();

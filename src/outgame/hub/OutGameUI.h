@@ -46,7 +46,7 @@ public:
     static Ref<MapManager> ShownMap();  // null unless the map is the sub-scene
 
     // The sounds of its place fade, and come back when this is given back.
-    static Guard HushMap();
+    static Guard HushPlace();
 
     // ---- Its parts, below its object
 
@@ -171,7 +171,7 @@ private:
     Shared<RenderTexture> breakRenderTexture;
     double nextCheckStartParamTime = 0;
     int bannerHolds = 0;
-    Guard hushedMap;  // while a panel is open
+    Guard hushedPlace;  // while a panel is open
     Panel currentPanelType = Panel::None;
     int openTreasurePrevBGMId = NoneBgmDefaultId;
     Event<> onCloseTreasureAction;

@@ -8,6 +8,7 @@
 #include "net/NetworkManager.h"
 #include "outgame/toast/UINotificationMessage.h"
 #include "platform/native/NativeReceiver.h"
+#include "town/street/StreetManager.h"
 
 namespace Orbwell {
 
@@ -56,6 +57,8 @@ void UINotificationMessage::EnqueueNotificationMessage(const PushNotificationMes
     if (kind == std::end(KINDS)) return;
 
     NotificationMessage toast{kind->base, kind->icon, kind->into, TextOf(kind->text)};
+    if (const auto street = StreetManager::I(); street && action == FRIEND_IN_TOWN)
+        street->StartRoutine(street->UpdateResponceCharaQuest());
     if (action == FRIEND_IN_TOWN)
         toast.onCompleteAction = [] { GlobalDataManager::I()->Data.Badge->AddFriendCharaQuestBadgeCount(); };
     const Action<> tell{this, [=, this] { messageQueue.push_back(toast); }};

@@ -44,7 +44,7 @@ void UIWebView::Open(const std::string& url, Frame frame, Action<> whenClosed, A
     commonFrameObject->SetActive(frame != Frame::Store);
     bStoreFrameObject->SetActive(frame == Frame::Store);
     if (!UI_Base::Open()) return;
-    hushedMap = OutGameUI::HushMap();
+    hushedPlace = OutGameUI::HushPlace();
     onClose = std::move(whenClosed);
     onWebViewEvent = std::move(onEvent);
     page->Load(url);
@@ -73,7 +73,7 @@ void UIWebView::OnClickClose() {
 void UIWebView::OnClose() {
     page->Clear();
     PlayCloseSE(SE_ID::TAP_CLOSE);
-    hushedMap.GiveBack();
+    hushedPlace.GiveBack();
     std::exchange(onClose, {})();
 }
 

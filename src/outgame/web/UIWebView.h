@@ -33,7 +33,7 @@ private:
     Ref<Image> newsImage;
     Ref<Label> titleText;
 
-    Guard hushedMap;
+    Guard hushedPlace;
     Action<> onClose;
     Action<> onWebViewEvent;
 

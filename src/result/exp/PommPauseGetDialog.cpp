@@ -20,14 +20,20 @@ std::vector<PommPauseGetDialog::LevelUpData> PommPauseGetDialog::LevelUpData::Cr
     return levelUps;
 }
 
-std::optional<std::string> PommPauseGetDialog::GetFaceText(int charaId, int beforeLevel, int afterLevel) {
+std::vector<Net::CharaModelFaceType> PommPauseGetDialog::GetFaceTypes(int charaId, int beforeLevel, int afterLevel) {
+    std::vector<Net::CharaModelFaceType> faces;
     const auto chara = GlobalDataManager::I()->Data.Chara.Get(charaId);
     for (std::size_t face = 0; chara && face < Constant::PHOTO_STUDIO_NEED_FACE_LEVELS.size(); ++face) {
         const int level = Constant::PHOTO_STUDIO_NEED_FACE_LEVELS[face];
         const auto type = Net::CharaModelFaceType(1 << face);
-        if (chara->HasFacialType(type) && beforeLevel < level && level <= afterLevel) return GetFaceText(charaId, type);
+        if (chara->HasFacialType(type) && beforeLevel < level && level <= afterLevel) faces.push_back(type);
     }
-    return {};
+    return faces;
+}
+
+std::optional<std::string> PommPauseGetDialog::GetFaceText(int charaId, int beforeLevel, int afterLevel) {
+    const auto faces = GetFaceTypes(charaId, beforeLevel, afterLevel);
+    return faces.empty() ? std::nullopt : GetFaceText(charaId, faces[0]);
 }
 
 std::optional<std::string> PommPauseGetDialog::GetFaceText(int charaId, Net::CharaModelFaceType faceType) {

@@ -25,6 +25,9 @@ public:
         static std::vector<LevelUpData> CreateLevelUpList(const Net::List<Net::AttractionUserCharaExp>& results);
     };
 
+    // The faces that the pomm has and reaches on its way between these levels.
+    static std::vector<Net::CharaModelFaceType> GetFaceTypes(int charaId, int beforeLevel, int afterLevel);
+
     // About the first face that the pomm has and reaches on its way between these levels, if any.
     static std::optional<std::string> GetFaceText(int charaId, int beforeLevel, int afterLevel);
     static std::optional<std::string> GetFaceText(int charaId, Net::CharaModelFaceType faceType);

@@ -18,6 +18,7 @@
 #include "outgame/map/SceneMap.h"
 #include "scenes/town/SceneRooms.h"
 #include "scenes/town/SceneStreet.h"
+#include "town/street/StreetManager.h"
 #include "ui/loading/UIShield.h"
 #include "ui/loading/Waiting.h"
 #include "ui/loading/screen/LoadingDialog.h"
@@ -189,10 +190,16 @@ Routine SceneOutGame::Resume() {
     all->Time.IsStopCountDown = true;
     const Guard goesOn({all.Get(), [all] { all->Time.IsStopCountDown = false; }});
     OutGameUI::I()->ResetCheckStartParamTime();
+    const auto street = StreetManager::I();
+    if (street) street->StreetTimeCheckStop = true;
+    const Guard checksGoOn(Action<>([street] {
+        if (street) street->StreetTimeCheckStop = false;
+    }));
 
     Net::TimeTopApi api;
     api.HoldWhileSent(&Waiting::Shielded);
     if (const auto answer = co_await Net::WaitForApi(api)) all->Time.SetServerTime(answer.value.Time);
+    if (street) co_await street->UpdateResponceCharaQuest();
 }
 
 Routine SceneOutGame::ShowDownloadAssetSize(float size) {

@@ -1,10 +1,6 @@
 #include "scenes/town/SceneStreet.h"
 #include "core/sound/BGM_ID.h"
 #include "core/sound/SE_ID.h"
-#include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
-#include "data/cache/BgmData.h"
-#include "model/town/UserSpecialParadeTicket.h"
 #include "outgame/banner/UIMiniBanner.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
@@ -25,13 +21,6 @@ void SceneStreet::RestoreBars() {
     ShowHeaderWithMapButtons(true);
     OutGameUI::I()->Header()->ParadePoint()->HideParadePoint();
     OutGameUI::I()->MiniBanner()->SetUIMiniBannerState(UIMiniBanner::UIMiniBannerState::HideState);
-}
-
-// Night falls when a parade can begin.
-int SceneStreet::BgmId() const {
-    const ServerDataManager& data = GlobalDataManager::I()->Data;
-    const bool isNight = data.UserParadePoint && data.UserParadePoint->IsParadeReady();
-    return data.BGM.GetBgmId(isNight ? Net::BgmType::TownNight : Net::BgmType::TownDay);
 }
 
 void SceneStreet::OnCloseTreasure() {

@@ -24,7 +24,6 @@ public:
 private:
     void SetUpBars() override;
     void RestoreBars() override;
-    int BgmId() const override;
 
     REFLECT(SceneStreet, TownScene)
 };

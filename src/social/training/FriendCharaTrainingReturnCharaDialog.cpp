@@ -13,9 +13,9 @@
 #include "model/social/FriendCharaTraining.h"
 #include "model/stage/AttractionUserCharaExp.h"
 #include "result/exp/UIResultMyCharaExp.h"
-#include "social/training/CollectExp.h"
 #include "social/training/FriendCharaTrainingItem.h"
 #include "ui/loading/Waiting.h"
+#include "ui/number/CollectExp.h"
 
 namespace Orbwell {
 

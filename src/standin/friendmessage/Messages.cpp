@@ -27,6 +27,13 @@ Shared<MiniBanner> FriendMessages::Banner() const {
     return banner;
 }
 
+Shared<UserFriendMessage> FriendMessages::BroughtFrom(int friendId) const {
+    for (std::size_t i = 0; i < Received.size(); ++i)
+        if (Received[i].FriendMessageId == Running && Received[i].IsNewItem && Received[i].FromUserId == friendId)
+            return Received.Share(i);
+    return nullptr;
+}
+
 static void ListMessages(const FriendMessageListRequest& request, FriendMessageListResponse& response) {
     response.FriendMessage = FriendMessages::I().Campaign(request.FriendMessageId);
     response.Friends = Roster::I().Friends();

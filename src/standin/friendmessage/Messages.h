@@ -17,6 +17,7 @@ struct FriendMessages : Net::Model<FriendMessages> {
 
     Shared<Net::FriendMessage> Campaign(int id) const;  // or the request is refused
     Shared<Net::MiniBanner> Banner() const;             // with the number of those that are new
+    Shared<Net::UserFriendMessage> BroughtFrom(int friendId) const;  // the next that his pomm has with him, or none
 };
 
 }

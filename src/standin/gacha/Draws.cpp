@@ -135,8 +135,10 @@ static Shared<Net::RewardData> GiveReward() {
         item->Name = name;
         item->Amount = amount;
         ThePlayer().Give(*item);
-        reward->RewardDataItems.Add({.Item = item});
+        reward->RewardDataItems.Add({.Item = item, .DirectionAssetPath = "gift_number"});
     }
+    reward->AssetPath = "gift_stage";
+    reward->IsWaitDelete = true;
     reward->RewardListData = std::make_shared<Net::RewardListData>();
     reward->RewardListData->DialogAssetPath = "gacha_reward_list";
     reward->RewardListData->ItemAssetPath = "gacha_reward_row";

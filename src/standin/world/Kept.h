@@ -1,11 +1,16 @@
 #pragma once
 #include <algorithm>
+#include <cmath>
 #include "engine/base/DateTime.h"
 #include "net/Model.h"
 #include "standin/StandIn.h"
 
 // For lists that the stand-in for the server keeps: presents, missions, orders, tickets.
 namespace Orbwell {
+
+inline int SecondsUntil(const Engine::DateTime& end) {
+    return std::max(0, int(std::ceil((end.ToUtc() - Engine::DateTime::UtcNow()).TotalSeconds())));
+}
 
 // Both refuse the request that is being answered, where it has gone.
 template<class T>

@@ -7,17 +7,26 @@
 #include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "data/cache/UserCharaData.h"
+#include "engine/tween/Tween.h"
 #include "model/chara/CharaQuest.h"
 #include "town/pomm/TownCharaModel.h"
 #include "town/pomm/TownPommEmotion.h"
 #include "town/pomm/TownPommManager.h"
 #include "town/pomm/TownShopItem.h"
+#include "town/quest/OpenWindowAbout.h"
+#include "town/quest/UI_StreetPommQuest.h"
 #include "town/street/StreetManager.h"
+#include "town/street/StreetPommManager.h"
+#include "town/street/building/StreetBuilding.h"
+#include "town/ui/StreetEffectManager.h"
 #include "town/ui/StreetUIManager.h"
 #include "town/ui/UI_TownPommName.h"
 #include "town/view/TownCameraManager.h"
 
 namespace Orbwell {
+
+constexpr float HAND_OVER_TIME = 0.5f;
+constexpr float THROW_HEIGHT = 0.25f;
 
 void TownPomm::SetUp(TownPommManager& newOwner, int newCharaId, GameObject& original, Ref<AnimatorController> motions,
                      Point point, bool isCalled) {
@@ -75,6 +84,7 @@ void TownPomm::UpdatePoint(Point newPoint) {
 }
 
 void TownPomm::Leave() {
+    if (IsShopping()) controller->CreateSetState(State::IDLE);
     HideName();
     OnLeaveAction();
     controller->MoveStop();
@@ -87,11 +97,13 @@ void TownPomm::Leave() {
 void TownPomm::Show() {
     parts->Show();
     if (carried) carried->Object().SetActive(true);
+    if (questEffect) questEffect->SetActive(true);
 }
 
 void TownPomm::Hide() {
     parts->Hide();
     if (carried) carried->Object().SetActive(false);
+    if (questEffect) questEffect->SetActive(false);
 }
 
 void TownPomm::SetColliderEnable(bool enabled) { parts->SetColliderEnable(enabled); }
@@ -121,11 +133,62 @@ Routine TownPomm::Take(int itemId) {
 
 void TownPomm::Drop() { Utility::DestroySceneObject(std::exchange(carried, nullptr)); }
 
+Routine TownPomm::HandOver(Ref<TownPomm> receiver) {
+    const Ref<TownShopItem> item = std::exchange(carried, nullptr);
+    if (!item) co_return;
+    Transform& goods = item->Object().Transform();
+    const Placement inHands = goods.LocalPlacement(), start = goods.WorldPlacement();
+    item->Object().SetParent(*owner->PommRoot(), Keep::WorldPlacement);
+    co_await TweenFromTo(item, 0.f, 1.f, HAND_OVER_TIME, [=, &goods](float way) {
+        const Placement end = receiver->model->ShopItemRoot()->Transform().WorldPlacement().At(inHands);
+        const Vec3 arc(0, THROW_HEIGHT * 4 * way * (1 - way), 0);
+        goods.SetWorldPose(glm::mix(start.position, end.position, way) + arc,
+                           glm::slerp(start.rotation, end.rotation, way));
+    }).SetEase(Ease::OutCubic);
+    receiver->Drop();
+    receiver->carried = item;
+    item->Object().SetParent(*receiver->model->ShopItemRoot(), Keep::LocalValues);
+    goods.position = inHands.position;
+    goods.rotation = inHands.rotation;
+    goods.scale = inHands.scale;
+}
+
 void TownPomm::ReleaseBalloon() {
     if (!carried) return;
     carried->Object().SetParent(*owner->PommRoot(), Keep::WorldPlacement);
     std::exchange(carried, nullptr)->Fly();
 }
+
+// ---- Shopping
+
+void TownPomm::DoShopping(TownPurchase newPurchase) {
+    purchase = std::move(newPurchase);
+    controller->CreateSetState(State::SHOPPING);
+}
+
+// Somebody else comes in his place, unless the player has called one.
+TownPommState TownPomm::ShoppingedAction() {
+    if (!ReservLeave) StreetManager::I()->Pomm()->AddCreateRandomNextPommQueue(*this);
+    return State::LEAVE;
+}
+
+static Ref<StreetEffectManager> StreetEffects() {
+    const auto street = StreetManager::I();
+    return street ? street->Effect() : nullptr;
+}
+
+void TownPomm::CreateGoodEffect() { CreateEffect(StreetEffects() ? StreetEffects()->GoodEffect() : nullptr); }
+void TownPomm::CreateGreatEffect() { CreateEffect(StreetEffects() ? StreetEffects()->GreatEffect() : nullptr); }
+
+void TownPomm::CreateEffect(Ref<GameObject> pattern) {
+    DestroyEffect();
+    if (!pattern) return;
+    questEffect = Copy(*pattern, Object());
+    questEffect->SetLayerOfAll(Object().layer);
+    questEffect->SetActive(IsShow());
+}
+
+void TownPomm::DestroyEffect() { Utility::DestroySceneObject(std::exchange(questEffect, nullptr)); }
 
 // ---- What others want of him
 
@@ -144,7 +207,10 @@ void TownPomm::OnStrollTap() {
 void TownPomm::DoQuest() {
     controller->FaceCamera();
     controller->CreateSetState(State::QUEST);
+    StartRoutine(OpenQuestWindow());
 }
+
+Routine TownPomm::OpenQuestWindow() { return OpenWindowAbout<UI_StreetPommQuest>(this); }
 
 void TownPomm::DoInteractive(TownPomm& target, bool isFirst) {
     controller->interactiveTarget = target;

@@ -11,6 +11,11 @@ class AnimatorController;
 
 namespace Orbwell {
 
+namespace Net {
+struct CharaQuestAddExp;
+}
+
+class StreetBuilding;
 class TownPommManager;
 class TownShopItem;
 class UI_TownPommNameControl;
@@ -18,6 +23,15 @@ class UI_TownPommNameControl;
 // The balloon above somebody's head.
 ENUM(TownPommWish, int, QUEST, CAME_BACK, FRIEND_QUEST, FRIEND_FRIEND_MESSAGE, CAMEBACK_FRIEND_MESSAGE, CHARA_REWARD,
      NONE)
+
+// What a pomm is to fetch from a shop, and what that brings him.
+struct TownPurchase {
+    Ref<StreetBuilding> shop;
+    int matchPoint = 0;  // how many of his wishes it meets
+    Shared<Net::CharaQuestAddExp> addExp = {};
+    int prevLevel = 0, nextLevel = 0;
+    int paradePoint = 0;
+};
 
 // Somebody who lives in a scene of the town. His state says what he does.
 class TownPomm : public Behaviour {
@@ -79,8 +93,17 @@ public:
     // What he carries, in place of what he had. Ends when he has it, or it can't be had.
     Routine Take(int itemId);
     void Drop();
+    Routine HandOver(Ref<TownPomm> receiver);  // it flies into the other's hands
+    void DoShopping(TownPurchase newPurchase);
+    const TownPurchase& Purchase() const { return purchase; }
+    virtual TownPommState ShoppingedAction();  // what he does then
     bool IsShopping() const { return controller->IsState(State::SHOPPING); }
     void ReleaseBalloon();
+
+    // What shines round him, while he is glad.
+    void CreateGoodEffect();
+    void CreateGreatEffect();
+    void DestroyEffect();
 
     // Beside another one, for a chat. One of them speaks first.
     void DoInteractive(TownPomm& target, bool isFirst);
@@ -89,12 +112,16 @@ public:
     void OnExecute();
 
 protected:
+    virtual Routine OpenQuestWindow();  // where there is none, he goes on as before
     virtual void OnUpdate() {}
     virtual void OnLeaveAction() {}
+    TownPommParts& Parts() const { return *parts; }
 
     Ref<UI_TownPommNameControl> pommName;
 
 private:
+    void CreateEffect(Ref<GameObject> pattern);
+
     Ref<TownPommParts> parts;
     int charaId = 0;
     Ref<TownPommManager> owner;
@@ -102,6 +129,8 @@ private:
     Ref<TownCharaModel> model;
     Point place = Point::None;
     Ref<TownShopItem> carried;
+    TownPurchase purchase;
+    Ref<GameObject> questEffect;
 
     REFLECT(TownPomm, Behaviour)
 };

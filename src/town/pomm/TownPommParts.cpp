@@ -47,6 +47,7 @@ void TownPommParts::Hide() {
     emotion->Hide();
 }
 
+void TownPommParts::ShowShadow() { shadow->Show(); }
 void TownPommParts::HideShadow() { shadow->Hide(); }
 void TownPommParts::SetColliderEnable(bool enabled) { body->Object().GetComponent<Collider3D>()->SetEnabled(enabled); }
 

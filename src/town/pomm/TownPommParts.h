@@ -17,6 +17,7 @@ public:
     // They are this model's from now on. The higher that place is, the smaller is the shadow.
     void Follow(TownCharaModel& model, Ref<Transform> raised);
     TownPommEmotion& Emotion() const;
+    void ShowShadow();
     void HideShadow();
 
     // With the model.

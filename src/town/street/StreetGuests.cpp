@@ -1,11 +1,18 @@
 #include "town/street/StreetGuests.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "model/inbox/MiniBanner.h"
 #include "model/inbox/UserFriendMessageSubmit.h"
 #include "model/social/Friend.h"
+#include "social/friendmessage/FriendMessageCampaign.h"
+#include "town/pomm/TownCharaModel.h"
+#include "town/quest/OpenWindowAbout.h"
+#include "town/quest/UI_FriendPommQuest.h"
+#include "town/quest/UI_StreetPommCameBack.h"
 #include "town/street/StreetManager.h"
 #include "town/ui/StreetUIManager.h"
 #include "town/ui/UI_TownPommName.h"
+#include "tutorial/TutorialManager.h"
 
 namespace Orbwell {
 
@@ -36,10 +43,30 @@ void StreetFriendPomm::ShowName() {
     if (!pommName && ui) pommName = ui->PommName()->ShowFriendName(*this, FriendName, IsBestFriend);
 }
 
+// One whose time is over only waves.
+void StreetFriendPomm::DoQuest() {
+    Controller().FaceCamera();
+    if (!Quest) return Model().PlayMotion(TownMotion::MotionGreet);
+    Controller().interactiveTarget = nullptr;
+    Controller().CreateSetState(State::FRIEND_POMM_QUEST);
+    StartRoutine(OpenQuestWindow());
+}
+
+Routine StreetFriendPomm::OpenQuestWindow() {
+    const auto street = StreetManager::I();
+    const auto message = IsFriendMessageShowed ? nullptr : street->MessageOf(FriendId);
+    if (message && street->IsAvailableFriendMessage()) {
+        const auto campaign = street->Top().FriendMessageMiniBanner->FriendMessage;
+        co_await ShowFriendMessage(campaign, message->Id, TutorialManager::I()->IsTutorialPlaying);
+        IsFriendMessageShowed = true;
+    }
+    co_await OpenWindowAbout<UI_FriendPommQuest>(this);
+}
+
 // Not while the player is serving him, nor while nobody knows the time.
 void StreetFriendPomm::OnUpdate() {
     const auto street = StreetManager::I();
-    if (!Quest || Controller().IsState(State::QUEST) || street->StreetTimeCheckStop || Quest->GetRemainTime() > 0)
+    if (!Quest || Controller().IsState(State::FRIEND_POMM_QUEST) || street->StreetTimeCheckStop || Quest->GetRemainTime() > 0)
         return;
     street->ResponseCharaQuest.Remove(FriendId);
     Quest = nullptr;
@@ -55,5 +82,7 @@ void StreetFriendPomm::OnLeaveAction() {
 TownPommWish StreetCameBackPomm::Wish() const {
     return request && request->HasMessage ? TownPommWish::CAMEBACK_FRIEND_MESSAGE : TownPommWish::CAME_BACK;
 }
+
+Routine StreetCameBackPomm::OpenQuestWindow() { return OpenWindowAbout<UI_StreetPommCameBack>(this); }
 
 }

@@ -15,6 +15,7 @@ public:
     Net::CharaCrown Crown() const override { return Quest ? Quest->CharaCrown : Net::CharaCrown::NONE; }
     std::string DisplayName() const override { return FriendName; }
     void ShowName() override;
+    void DoQuest() override;
 
     int FriendId = 0;
     std::string FriendName;
@@ -24,6 +25,7 @@ public:
     bool IsFriendMessageShowed = false;
 
 protected:
+    Routine OpenQuestWindow() override;  // what he has brought comes first
     void OnUpdate() override;
     void OnLeaveAction() override;
 
@@ -37,7 +39,11 @@ public:
 
     PommType pommType() const override { return PommType::CameBack; }
     TownPommWish Wish() const override;
+    void SetDefaultState() override { Controller().CreateSetState(State::CAME_BACK_WALK); }
     int FriendUserId() const { return request ? request->FriendUserId : 0; }
+
+protected:
+    Routine OpenQuestWindow() override;
 
 private:
     Shared<Net::RequestCharaQuest> request;

@@ -1,10 +1,10 @@
 #include "town/street/StreetManager.h"
-#include "assets/AssetBundleLoader.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
 #include "data/cache/BgmData.h"
 #include "data/cache/TicketData.h"
+#include "data/cache/UserBuildingData.h"
 #include "model/inbox/MiniBanner.h"
 #include "model/inbox/UserFriendMessageSubmit.h"
 #include "model/player/UserBuilding.h"
@@ -24,6 +24,8 @@
 #include "social/friendmessage/FriendMessageSigns.h"
 #include "social/friends/FriendRequests.h"
 #include "town/parade/offer/ParadeOffer.h"
+#include "town/pomm/TownShopItem.h"
+#include "town/street/StreetGuests.h"
 #include "town/street/StreetPlayer.h"
 #include "town/street/StreetPommManager.h"
 #include "town/street/background/StreetBackgroundManager.h"
@@ -37,6 +39,7 @@
 #include "town/view/TownCameraManager.h"
 #include "town/view/TownInputManager.h"
 #include "tutorial/TutorialManager.h"
+#include "ui/loading/Waiting.h"
 
 namespace Orbwell {
 
@@ -54,6 +57,7 @@ Routine StreetManager::Prepare(Shared<SceneParam> param) {
     field->CalcGridWidth(top->BuildMaxCount);
     player->CalcLimits(top->BuildMaxCount, top->DecoMaxCount);
     pomm->InitializeGrid(field);
+    co_await LoadGoods();
     co_await background->CreateStreetBackground(field, top);
     if (OutGameUI::IsValid()) OutGameUI::I()->Header()->UpdateHeader();
     co_await BringUI();
@@ -68,6 +72,13 @@ Routine StreetManager::Prepare(Shared<SceneParam> param) {
     co_await pomm->CreateStreetPomms(street ? street->charaID : 0);
     background->InitializeBackgroundChara();
     isUpdate = true;
+}
+
+Routine StreetManager::LoadGoods() {
+    std::vector<std::string> pictures;
+    for (const Net::UserBuilding& shop : GlobalDataManager::I()->Data.UserBuilding)
+        pictures.push_back(TownShopItem::ShopItemIconPath(shop.BuildingId));
+    if (!pictures.empty()) goods = (co_await AssetBundleLoader::I()->LoadSync(pictures, {.isQuiet = true})).value;
 }
 
 Routine StreetManager::BringUI() {
@@ -109,17 +120,39 @@ void StreetManager::Save() {
 
     IntervalFriends.Save(top->IntervalFriends);
     RequestCharaQuest.Save(top->RequestCharaQuests);
-    const std::int64_t start = all.Time.CurrentUnixTime() - Net::ResponseCharaQuest::EARLY_SEC;
-    for (std::size_t i = 0; i < top->ResponseCharaQuests.size(); ++i) {
-        const auto visit = top->ResponseCharaQuests.Share(i);
-        visit->ExpireStartTime = start;
-        if (visit->GetRemainTime() > 0) ResponseCharaQuest.Save(visit);
-    }
+    SaveVisits(top->ResponseCharaQuests);
     if (const auto hub = OutGameUI::I()) {
         using enum UIMiniBanner::MiniBannerButtonPosition;
         hub->MiniBanner()->SetBannerData(Right, top->MiniBanner);
         hub->MiniBanner()->SetBannerData(Left, nullptr);
     }
+}
+
+void StreetManager::SaveVisits(const Net::List<Net::ResponseCharaQuest>& visits) {
+    const std::int64_t start = GlobalDataManager::I()->Time.CurrentUnixTime() - Net::ResponseCharaQuest::EARLY_SEC;
+    for (std::size_t i = 0; i < visits.size(); ++i) {
+        const auto visit = visits.Share(i);
+        visit->ExpireStartTime = start;
+        if (visit->GetRemainTime() > 0) ResponseCharaQuest.Save(visit);
+    }
+}
+
+// Whoever isn't on the new list leaves.
+Routine StreetManager::UpdateResponceCharaQuest() {
+    Net::StreetFriendCharaQuestApi api;
+    api.HoldWhileSent(&Waiting::Shielded);
+    const auto answer = co_await WaitForApi(api);
+    if (!answer) co_return;
+    GlobalDataManager::I()->Data.Friend.Save(answer.value.OrderedFriends);
+    ResponseCharaQuest.Clear();
+    SaveVisits(answer.value.ResponseCharaQuests);
+    for (const auto& pomm : pomm->GetAllPomm())
+        if (const auto guest = Ref<StreetFriendPomm>::From(pomm); guest && guest->Quest) {
+            const auto visit = ResponseCharaQuest.Get(guest->FriendId);
+            if (visit && visit->QuestId == guest->Quest->QuestId) guest->Quest = visit;
+            else guest->Quest->ExpireSec = -1;
+        }
+    top->AcceptableUserFriendMessages = answer.value.AcceptableUserFriendMessages;
 }
 
 void StreetManager::ApplyParadePoint(Net::UserParadePoint points) {
@@ -132,11 +165,27 @@ void StreetManager::ApplyParadePoint(Net::UserParadePoint points) {
     background->ChangeToNight();
 }
 
-void StreetManager::ReceiveParadePoint(const Net::MiniGameFinishResponse& won, Ref<Transform> target, Vec3 offset) {
-    if (won.AddParadePoint <= 0 || !won.UserParadePoint) return;
+void StreetManager::AddParadePoint(int points) {
+    if (points <= 0 || !ui) return;
+    Net::UserParadePoint seen = *ui->NowParadePoint();
+    seen.AddPoint(points);
+    ApplyParadePoint(seen);
+}
+
+static bool Keep(const Net::MiniGameFinishResponse& won) {
+    if (won.AddParadePoint <= 0 || !won.UserParadePoint) return false;
     GlobalDataManager::I()->Data.UserParadePoint = won.UserParadePoint;
+    return true;
+}
+
+void StreetManager::ReceiveParadePoint(const Net::MiniGameFinishResponse& won, Ref<Transform> target, Vec3 offset) {
+    if (!Keep(won)) return;
     if (ui) ui->ParadePoint()->Show(target, offset, won.AddParadePoint, POINTS_FONT_SIZE, POINTS_FLIGHT, {});
     else ApplyParadePoint(*won.UserParadePoint);
+}
+
+Routine StreetManager::ReceiveParadePointAtGauge(Net::MiniGameFinishResponse won) {
+    if (Keep(won) && ui) co_await ui->ParadePoint()->ShowAtGauge(won.AddParadePoint);
 }
 
 void StreetManager::UpdatedByPresentReceive(const Net::UserUpdateResource& received) {

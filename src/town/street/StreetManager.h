@@ -1,5 +1,7 @@
 #pragma once
+#include "assets/AssetBundleLoader.h"
 #include "data/cache/RequestCharaQuestData.h"
+#include "engine/tween/Tween.h"
 #include "model/town/ResponseCharaQuest.h"
 #include "model/town/StreetTop.h"
 #include "scenes/town/TownScene.h"
@@ -13,6 +15,7 @@ struct UserParadePoint;
 struct UserUpdateResource;
 }
 
+class AudioObject;
 class StreetBackgroundManager;
 class StreetBuildingManager;
 class StreetDecoManager;
@@ -31,6 +34,7 @@ public:
     Routine Prepare(Shared<SceneParam> param) override;
     Guard BlockInput() override;
     Routine PlayEntry() override;
+    int BgmId() const override;
 
     const Net::StreetTopResponse& Top() const { return *top; }
     const StreetField& Field() const { return *field; }
@@ -53,19 +57,31 @@ public:
     Guard StopProc();
     bool IsProcStopped() const { return stops > 0; }
     bool StreetTimeCheckStop = false;  // while the server tells the time
-    float StreetWorldSEVolume = 1;     // of what is heard on the street itself
+
+    // Whose pomms are here may have changed while the player looked elsewhere.
+    Routine UpdateResponceCharaQuest();
 
     void ApplyParadePoint(Net::UserParadePoint points);  // the player sees them from now on
 
+    void AddParadePoint(int points);  // more of them, at once
+
     // What a game has won. The points fly from there to the header.
     void ReceiveParadePoint(const Net::MiniGameFinishResponse& won, Ref<Transform> target, Vec3 offset);
+    Routine ReceiveParadePointAtGauge(Net::MiniGameFinishResponse won);  // under a screen that hides the header
+
+    // ---- What is heard on the street itself. It fades while a screen above has sounds of its own, and comes back with
+    // the last guard
+
+    Ref<AudioObject> PlayStreetWorldSE(std::uint32_t id, float volume = 1, float pitch = 1, bool loop = false);
+    Guard HushWorld();
+    float StreetWorldSEVolume = 1;
 
     // Presents may make something better that stands here.
     void UpdatedByPresentReceive(const Net::UserUpdateResource& received);
 
     bool IsAvailableFriendMessage() const;
     bool IsAvailableFriendMessageFriend(const Net::Friend& who) const;  // a pomm can take something to him
-    Shared<Net::UserFriendMessage> MessageOf(int friendId) const;  // which his pomm has brought
+    Shared<Net::UserFriendMessage> MessageOf(int friendId) const;       // which his pomm has brought
 
 protected:
     void OnWake() override { instance = this; }
@@ -73,11 +89,14 @@ protected:
 
 private:
     Routine DataRequest();
+    Routine LoadGoods();
     Routine BringUI();
     void Save();
+    void SaveVisits(const Net::List<Net::ResponseCharaQuest>& visits);
     void CheckCreateFriendPomm();
     void UpdateRequestPomm();
     void UpdateFooterBadge();
+    void FadeWorldTo(float volume);
 
     Ref<StreetPlayer> player;
     Ref<TownCameraManager> camera;
@@ -91,10 +110,19 @@ private:
 
     Shared<Net::StreetTopResponse> top;
     Shared<StreetField> field;
+    std::vector<BundleHolder> goods;  // pictures of what the player's shops sell, so that windows show them at once
     Guard messageBanner;  // of a campaign of friends' messages
     bool isUpdate = false;
     int stops = 0;
     int waiting = -1;  // how many on the street the footer tells of
+
+    struct WorldSound {
+        Ref<AudioObject> audio;
+        float baseVolume = 1;
+    };
+    std::vector<WorldSound> worldSounds;
+    int hushes = 0;
+    Tween worldFade;
     inline static Ref<StreetManager> instance;
 
     REFLECT(StreetManager, TownSceneManager, player, camera, input, pomm, background, building, deco)

@@ -1,9 +1,20 @@
 #include "town/street/StreetMyPomm.h"
+#include "core/sound/PlaySE.h"
 #include "data/GlobalDataManager.h"
+#include "events/reward/UIEventItemGetDialog.h"
 #include "model/edition/YbUserShare.h"
+#include "model/player/Item.h"
+#include "model/player/RewardData.h"
+#include "model/player/UserUpdateResource.h"
+#include "net/call/WaitForApi.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
+#include "town/pomm/TownPommEmotion.h"
+#include "town/pomm/TownCharaModel.h"
+#include "town/pomm/TownPommManager.h"
 #include "town/ui/UI_TownPommName.h"
+#include "ui/loading/Waiting.h"
+#include "ui/message/MessageBox.h"
 #include "ui/model/CharaFigure.h"
 #include "ui/model/CharaManager.h"
 
@@ -19,19 +30,62 @@ static Routine Change(Ref<TownPomm> pomm, int charaId) {
     if (figure->charaResource && pomm) pomm->ChangeModel(charaId, *figure->charaResource, figure->charaController);
 }
 
+void StreetMyPomm::GoHome() {
+    DestroyEffect();
+    Drop();
+    Model().ChangeFaceEnd();
+    const Point home = Owner().Grid().NearFree({Controller().range.minX, Controller().range.minY}, true, true);
+    if (home != Point::None) UpdatePoint(home);
+    Object().Transform().position = Owner().Field().PointToPosition(point());
+    SetDefaultState();
+}
+
 void StreetMyPomm::ChangeMyPomm(int charaId) { StartRoutine(Change(this, charaId)); }
 
 // His name is seen while he strolls about at home.
 void StreetMyPomm::OnUpdate() {
     if (!pommName) return;
+    UpdateRewardTime();
     const bool isHome = Controller().range.Has(point());
     if (IsShopping() || !isHome) pommName->Hide();
     else if (Controller().IsState(State::RANDOM_WALK) || Controller().IsState(State::QUEST_WALK)) pommName->Show();
 }
 
+// ---- What a purchase for him has started: below his name, until the reward can be taken
+
 TownPommWish StreetMyPomm::Wish() const {
     const auto reward = GlobalDataManager::I()->ybUSerCharaReward;
     return reward && reward->CanReceive() ? TownPommWish::CHARA_REWARD : TownPomm::Wish();
+}
+
+void StreetMyPomm::UpdateRewardTime() {
+    const auto reward = GlobalDataManager::I()->ybUSerCharaReward;
+    const bool isCounting = reward && reward->Status == 1 && !reward->CanReceive();
+    pommName->UpdateNameText(isCounting ? DisplayName() + "\n" + reward->LastTimeStr() : DisplayName());
+}
+
+void StreetMyPomm::OnStrollTap() {
+    if (Wish() != TownPommWish::CHARA_REWARD) return TownPomm::OnStrollTap();
+    if (!receiving.IsRunning()) receiving = StartRoutine(GetCharaReward());
+}
+
+// The server may have a word to say instead of showing what there is.
+Routine StreetMyPomm::GetCharaReward() {
+    Net::YbUserCharaRewardReceiveApi api;
+    api.HoldWhileSent(&Waiting::Shielded);
+    const auto answer = co_await Net::WaitForApi(api);
+    if (!answer) co_return;
+    if (answer.value.UserUpdateResource) answer.value.UserUpdateResource->Save();
+    GlobalDataManager::I()->ybUSerCharaReward->Status = 0;
+    PommEmotion().HideEmotion();
+
+    if (!answer.value.DialogMessage.empty()) {
+        PlaySE(SE_ID::PRESENT_RECEIVE);
+        MessageBox::Tell(answer.value.DialogMessage);
+    } else if (!answer.value.TreasuresReward.empty()) {
+        const auto reward = UIEventItemGetDialog::RewardOf(answer.value.TreasuresReward, answer.value.ResultCharas);
+        UIEventItemGetDialog::Create(OutGameUI::I()->Object()).Open(reward, {});
+    }
 }
 
 }

@@ -8,12 +8,22 @@ class StreetMyPomm : public TownPomm {
 public:
     PommType pommType() const override { return PommType::MyPomm; }
     TownPommWish Wish() const override;
+    TownPommState ShoppingedAction() override { return TownPommState::QUEST_WALK; }  // he stays
 
+    void OnStrollTap() override;
+
+    void GoHome();  // at once, from wherever a window has put him
     void ChangeMyPomm(int charaId);  // another one is the partner now
 
 protected:
     void OnWake() override;
     void OnUpdate() override;
+
+private:
+    void UpdateRewardTime();
+    Routine GetCharaReward();
+
+    RoutineHandle receiving;
 
     REFLECT(StreetMyPomm, TownPomm)
 };

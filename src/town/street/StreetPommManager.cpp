@@ -6,6 +6,8 @@
 #include "engine/object/World.h"
 #include "model/chara/CharaQuest.h"
 #include "model/player/User.h"
+#include "model/town/StreetGame.h"
+#include "town/minigame/StreetMiniGamePomm.h"
 #include "town/street/StreetGuests.h"
 #include "town/street/StreetManager.h"
 #include "town/street/StreetMyPomm.h"
@@ -22,6 +24,7 @@ using PommType = TownPomm::PommType;
 constexpr int RandomWalkMoveMinY = 2, RandomWalkMoveMaxY = 3;
 constexpr int MY_COLUMN = 4;
 constexpr int ASKED_FOR_COLUMN = 2;
+constexpr TownPommController::Range GAME_PLACE{3, 3, 2, 2};
 constexpr int TownPommCreateBaseX = 7;
 constexpr int FriendPommCreateBaseX = 8;
 constexpr int MOST_VISITORS = 10;
@@ -46,6 +49,7 @@ Routine StreetPommManager::CreateStreetPomms(int charaId) {
     if (charaId) co_await PlacePomm(CreatePommObj(), charaId, Column(ASKED_FOR_COLUMN, ASKED_FOR_COLUMN), QUEST_WALK);
 
     const auto street = StreetManager::I();
+    co_await CreateMiniGamePomm();
     const int slots = std::min(MOST_VISITORS, street->Top().BuildMaxCount);
     for (int slot = 0; slot < slots; ++slot) {
         const int next = GetRandomCharaId();
@@ -59,6 +63,16 @@ Routine StreetPommManager::CreateStreetPomms(int charaId) {
         CreateFriendPomm(street->ResponseCharaQuest.GetByIndex(i), false);
         co_await creatingFriendPomm;
     }
+}
+
+// He offers a game, if there is one that we know.
+Routine StreetPommManager::CreateMiniGamePomm() {
+    const auto game = StreetManager::I()->Top().TapGame;
+    using enum Net::MiniGameType;
+    if (!game || game->CharaId <= 0 || (game->Type != CountGame && game->Type != SelectGame)) co_return;
+    StreetMiniGamePomm& pomm = CreatePommObj<StreetMiniGamePomm>();
+    pomm.Game = game;
+    co_await PlacePomm(pomm, game->CharaId, GAME_PLACE, MINI_GAME_BUBBLE);
 }
 
 // ---- Friends, and those who have been with them

@@ -49,6 +49,7 @@ private:
 
     Routine PlacePomm(Ref<TownPomm> placed, int charaId, Range range, TownPommState state);
     Routine CreateNextPomm(CreatePommData next);
+    Routine CreateMiniGamePomm();
     void AddInteractive();
     int FreeColumn(TownPomm::PommType type, const std::vector<int>& columns) const;
     static Ref<TownPomm> GetLeftmostPomm(const Pomms& pomms);

@@ -16,6 +16,10 @@ public:
     void PlayStreetExtendEffect(Vec3 place);
     void PlayHideTobbinEffect(Vec3 place);  // stays over him while the view moves
 
+    // For a pomm to be copied to, who likes what he gets.
+    Ref<GameObject> GoodEffect() const { return goodEffect; }
+    Ref<GameObject> GreatEffect() const { return greatEffect; }
+
 protected:
     void OnWake() override;
 
@@ -36,11 +40,12 @@ private:
     Ref<GameObject> widgetRoot;  // for those in front of the street
     Template<EffectControl> pommLevelUpEffect, buildingGradeUpEffect, buildingBuildEffect, streetExtendEffect,
         hideTobbinEffect;
+    Template<GameObject> goodEffect, greatEffect;
     EffectInfo pommLevelUpEffectInfo, buildingGradeUpEffectInfo, buildingBuildEffectInfo, streetExtendEffectInfo,
         hideTobbinEffectInfo;
 
     REFLECT(StreetEffectManager, Behaviour, effectRoot, widgetRoot, pommLevelUpEffect, buildingGradeUpEffect,
-            buildingBuildEffect, streetExtendEffect, hideTobbinEffect)
+            buildingBuildEffect, streetExtendEffect, hideTobbinEffect, goodEffect, greatEffect)
 };
 
 }

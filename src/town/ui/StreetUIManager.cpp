@@ -4,6 +4,7 @@
 #include "engine/ui/Canvas.h"
 #include "model/town/UserSpecialParadeTicket.h"
 #include "town/ui/UI_StreetGradeUpIcon.h"
+#include "town/ui/UI_StreetHideTobbin.h"
 #include "town/ui/UI_StreetParadePoint.h"
 #include "town/ui/UI_StreetPommExp.h"
 

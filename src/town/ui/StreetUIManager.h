@@ -9,6 +9,7 @@ struct UserParadePoint;
 }
 
 class UI_StreetGradeUpIcon;
+class UI_StreetHideTobbin;
 class UI_StreetParadePoint;
 class UI_StreetPommExp;
 class UI_TownPommName;
@@ -20,6 +21,7 @@ public:
     Ref<UI_StreetPommExp> PommExp() const { return pommExp; }
     Ref<UI_StreetGradeUpIcon> GradeUpIcon() const { return gradeUpIcon; }
     Ref<UI_StreetParadePoint> ParadePoint() const { return paradePoint; }
+    Ref<UI_StreetHideTobbin> HideTobbin() const { return hideTobbin; }
 
     // For whatever covers the street. Names go with their pomms.
     void SetStreetWorldUICanvasEnable(bool enabled);
@@ -52,10 +54,11 @@ private:
     Ref<UI_StreetPommExp> pommExp;
     Ref<UI_StreetGradeUpIcon> gradeUpIcon;
     Ref<UI_StreetParadePoint> paradePoint;
+    Ref<UI_StreetHideTobbin> hideTobbin;
     Shared<Net::UserParadePoint> nowParadePoint;
     std::vector<Ref<GameObject>> windows;
 
-    REFLECT(StreetUIManager, Behaviour, pommName, pommExp, gradeUpIcon, paradePoint)
+    REFLECT(StreetUIManager, Behaviour, pommName, pommExp, gradeUpIcon, paradePoint, hideTobbin)
 };
 
 }

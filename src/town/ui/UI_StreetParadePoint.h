@@ -43,6 +43,8 @@ public:
         Show(nullptr, place, Vec2(0), points, fontSize, moveTime, std::move(onComplete));
     }
     void ShowFromGaugeOffset(Vec2 offset, int points, int fontSize, float moveTime, Action<> onComplete);
+    // The gauge comes down for them, where a screen has hidden the header and what lies over the street.
+    Routine ShowAtGauge(int points);
     Ref<Canvas> CachedCanvas() const { return canvas; }
 
 protected:

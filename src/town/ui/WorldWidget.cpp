@@ -44,9 +44,9 @@ void WorldWidget::Place() {
 
 // ---- Over a pomm
 
-void PommWidget::FollowPomm(TownPomm& newPomm) {
+void PommWidget::FollowPomm(TownPomm& newPomm, Vec3 newOffset) {
     pomm = newPomm;
-    Follow(newPomm.Object().Transform());
+    Follow(newPomm.Object().Transform(), newOffset);
 }
 
 bool PommWidget::IsTargetShown() const { return pomm && pomm->IsShow(); }

@@ -49,7 +49,7 @@ private:
 // One that is over a pomm, and seen with him.
 class PommWidget : public WorldWidget {
 public:
-    void FollowPomm(TownPomm& newPomm);
+    void FollowPomm(TownPomm& newPomm, Vec3 newOffset = Vec3(0));
     Ref<TownPomm> Pomm() const { return pomm; }
 
 protected:

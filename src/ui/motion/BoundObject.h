@@ -25,4 +25,12 @@ private:
     REFLECT(BoundObject, Behaviour, objects, charMoveOffset, charMoveTime)
 };
 
+// A title whose letters do so for as long as they are there.
+class UIAutoFloatChars : public BoundObject {
+    void OnEnable() override { StartBound(); }
+    void OnDisable() override { PauseBound(); }
+
+    REFLECT(UIAutoFloatChars, BoundObject)
+};
+
 }

@@ -6,7 +6,7 @@
 #include "engine/base/Text.h"
 #include "engine/ui/Label.h"
 #include "model/player/Item.h"
-#include "model/treasure/UserTreasure.h"
+#include "ui/treasure/ItemTreasure.h"
 #include "ui/treasure/TreasureBubble2D.h"
 
 namespace Orbwell {
@@ -206,16 +206,14 @@ void ItemIcon::SetCharaImage(int charaId) {
                                                          true);
 }
 
-// The first field of the attribute says nothing about the bubble.
 void ItemIcon::SetTreasureBubble(const Order& order) {
     constexpr float SCALE = 0.3f;
-    const auto type = Net::TreasureType(order.Number(1));
-    const auto rarity = Net::TreasureRarity(order.Number(2));
-    const std::string model = order.fields.size() > 4 ? order.fields[4] : "";
-    if (treasureBubble2D) treasureBubble2D->Set(type, rarity, order.Number(3), {}, model);
+    const ItemTreasure treasure(order.attribute);
+    if (treasureBubble2D)
+        treasureBubble2D->Set(treasure.type, treasure.rarity, treasure.charaId, {}, treasure.modelName);
     else
-        treasureBubble2D =
-            TreasureBubble2D::CreateTreasureBubble(type, rarity, order.Number(3), {}, treasureRoot->Object(), model);
+        treasureBubble2D = TreasureBubble2D::CreateTreasureBubble(treasure.type, treasure.rarity, treasure.charaId, {},
+                                                                  treasureRoot->Object(), treasure.modelName);
     treasureBubble2D->Object().SetActive(true);
     treasureRoot->scale = Vec3(order.size / DEFAULT_ICON_SIZE * SCALE);
 }

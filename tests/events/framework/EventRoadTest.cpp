@@ -1,6 +1,8 @@
+#include "assets/AssetBundleLoader.h"
 #include "engine/template/Templates.h"
 #include "events/framework/scenes/UIEventList.h"
-#include "events/framework/top/IEventTop.h"
+#include "events/framework/top/EventTopManagerBase.h"
+#include "events/framework/top/EventTopModelManagerBase.h"
 #include "model/event/EventItemResult.h"
 #include "model/event/EventPlay.h"
 #include "model/event/EventTop.h"
@@ -34,6 +36,21 @@ public:
     bool isOpen = false, hasInput = true, hasEscape = true;
 
     REFLECT(TinyTop, Behaviour)
+};
+
+// One that is made of layouts, as an event's data would say.
+class SmallTop : public EventTopManagerBase {
+public:
+    Routine Setup(Ref<GameObject> root, Shared<Net::EventTopResponse> response, Ref<Asset>) override {
+        auto& data = Assets::I().Keep(std::make_unique<EventTopDataBase>());
+        data.UiLayoutAssetPathArray = {{"Normal", "event_top_layout"}};
+        for (const char* part : {"BackToMap", "GameStart", "StandByPomms", "MyPomm", "Help", "MissionList", "Hide"})
+            data.UiPartsAssetPathArray.push_back({part, "event_part_back"});
+        data.UiPartsAssetPathArray[1].data = "event_part_start";
+        return EventTopManagerBase::Setup(root, response, data);
+    }
+
+    REFLECT(SmallTop, EventTopManagerBase)
 };
 
 class EventRoadTest : public MapWorld {
@@ -96,6 +113,32 @@ TEST_F(EventRoadTest, ATopThatCannotBeShownLeadsBackToTheMap) {
     EXPECT_TRUE(Within(30, [] { return SceneManager::I()->IsSceneLoaded(SceneType::EventTop); }));
     EXPECT_TRUE(Within(30, [] { return SceneManager::I()->IsSceneLoaded(SceneType::Map); }));
     EXPECT_EQ(TakeError(), "nothing shows the event 40001");
+}
+
+TEST_F(EventRoadTest, ATopOfLayoutsLeadsIntoAStageAndBack) {
+    BundleHolder frame;
+    AssetBundleLoader::I()->Load("event_top_frame", [&](BundleHolder holder) { frame = holder; });
+    ASSERT_TRUE(Within(10, [&] { return bool(frame); }));
+    world.templates.Describe("BattleEventController", R"({
+        "template": "event_top_frame", "SmallTop": {"eventTopModelManager": "Scenery", "eventTopUiManager": "UI", "eventTopSoundManager": ""},
+        "children": [{"name": "Scenery", "EventTopModelManagerBase": {}}, {"name": "UI", "EventTopUiManagerBase": {"eventTopUiFade": "Fade"}}]
+    })");
+    const auto opens = [this] {
+        EventGate::OpenEventList(EVENT);
+        return Within(30, [] { return EventTopManagerBase::I() && EventTopManagerBase::I()->CanEscape(); });
+    };
+    ASSERT_TRUE(opens());
+    Frames(60);
+    TakeScreenshot("events/top-in-its-scene");
+    PressBack();
+    ASSERT_TRUE(Within(30, [] { return SceneManager::I()->IsSceneLoaded(SceneType::Map); }));
+    EXPECT_FALSE(EventTopManagerBase::I());
+    Frames(200);
+
+    ASSERT_TRUE(opens());
+    Frames(60);
+    Press("开始");
+    EXPECT_TRUE(Reaches(SceneType::InGame));
 }
 
 TEST_F(EventRoadTest, PlaysBringPrizesAndMoveTheEventOn) {

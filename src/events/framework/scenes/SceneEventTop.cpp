@@ -63,8 +63,8 @@ Routine SceneEventTop::PrepareSync() {
     }
     viewModel = MakeTop(resource);
     if (!viewModel) co_return LogError(fmt::format("nothing shows the event {}", eventData->Id));
+    uiRoot->SetActive(true);  // awake: its scenery and sounds come now. It is seen when it opens
     co_await viewModel->Setup(uiRoot, eventTopResponse, resource);
-    uiRoot->SetActive(true);
     co_await NextFrame();
 }
 

@@ -2,6 +2,7 @@
 #include "core/outgame/EventUtil.h"
 #include "core/resource/ResourceManager.h"
 #include "core/scene/SceneManager.h"
+#include "core/util/SceneObjects.h"
 #include "engine/ui/Canvas.h"
 #include "events/framework/top/EventSoundManager.h"
 #include "events/framework/top/EventTopModelManagerBase.h"
@@ -18,10 +19,14 @@
 
 namespace Orbwell {
 
-// Its screens lie among those of the out-game, and the scenery below.
+// Its screens lie among those of the out-game, and the scenery below. The footer tells of a new partner before the
+// player's data know him.
 void EventTopManagerBase::Init() {
     const auto hub = OutGameUI::I();
     if (!hub) return;
+    hub->onUpdateTeamPomm.Add(this, &EventTopManagerBase::OnUpdateCharacter);
+    hub->Footer()->onUpdateMyChara.Add(
+        {this, [this](int) { CallWaitForOneFrame(*this, {this, &EventTopManagerBase::OnUpdateCharacter}); }});
     for (const Ref<Canvas>& canvas : Object().FindComponents<Canvas>(Inactive::Include))
         if (!canvas->camera) canvas->camera = hub->UiCamera();
 }
@@ -54,7 +59,7 @@ Routine EventTopManagerBase::Open() {
 }
 
 Routine EventTopManagerBase::PlayOpen() {
-    if (!eventTopUiManager->CurrentUiLayout()) co_return LeaveForMap();
+    if (!eventTopUiManager->CurrentUiLayout() || eventTopModelManager->IsDirectionMissing()) co_return LeaveForMap();
     co_await OnOpen();
     SetInputEnabled(true);
     SetEscapeEnabled(true);

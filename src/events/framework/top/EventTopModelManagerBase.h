@@ -1,5 +1,10 @@
 #pragma once
 #include "core/Game.h"
+#include "engine/base/Math.h"
+
+namespace Engine {
+class Camera;
+}
 
 namespace Orbwell {
 
@@ -7,18 +12,86 @@ namespace Net {
 struct EventTopResponse;
 }
 
+class EventDirectionBase;
+class EventDirectionInputManager;
 class EventTopDataBase;
 
-// The scenery behind a top's UI, as the top's manager sees it. This one has none.
+// Those of an event that needs no more. The opening is told by the event's data.
+ENUM(EventTopDirectionType, int, Normal, End)
+
+// How one direction follows another, behind a fade.
+struct DirectionChange {
+    Color fadeColor{0, 0, 0, 1};
+    int maskFadeType = -1;  // of the top's masks, in place of the color
+    bool hidesUI = true;
+    Action<> onComplete;  // when it has played
+    Action<> onFading;    // while it is being loaded
+};
+
+// The scenery behind a top's UI: one direction at a time, of those that the event's data name. Without any, the top has
+// only its UI.
 class EventTopModelManagerBase : public Behaviour {
 public:
-    virtual Routine SetUp(Shared<Net::EventTopResponse>, Ref<EventTopDataBase>) { return {}; }
-    virtual void Release() {}
+    // Leaves the first direction loaded and hidden.
+    Routine SetUp(Shared<Net::EventTopResponse> response, Ref<EventTopDataBase> resource);
+    void Release();
+    bool IsDirectionMissing() const;  // it should be there
 
-    virtual Routine PlayCurrentDirection() { return {}; }
-    virtual void PlayGameStartAnimation(Action<> onComplete) { onComplete(); }
-    virtual void OnUpdateCharacter() {}
-    virtual int CurrentDirectionEnumIndex() const { return -1; }
+    // ---- The direction
+
+    Ref<EventDirectionBase> CurrentDirection() const { return currentDirection; }
+    int CurrentDirectionEnumIndex() const;  // -1 without one
+    Ref<Camera> CurrentDirectionCamera() const;
+    bool CurrentDirectionPlayed() const { return currentDirectionPlayed; }
+    bool CurrentDirectionLoaded() const;
+    Ref<EventDirectionInputManager> Input() const { return inputManager; }
+
+    Routine PlayCurrentDirection();  // also ends when one that it leads on to has played
+    void PlayGameStartAnimation(Action<> onComplete);
+    void OnUpdateCharacter();
+    bool IsDirectionShow() const;
+    void ShowDirection();
+    void HideDirection();
+
+    // Another one. One that isn't among the event's data changes nothing, but calls.
+    RoutineHandle ChangeDirection(int index, DirectionChange change = {});
+    void ReloadDirection() { ChangeDirection(CurrentDirectionEnumIndex()); }
+    Event<> OnChangeDirectionAction;  // before it plays
+
+protected:
+    // ---- For the kinds
+
+    virtual const EnumInfo& EventTopDirectionEnumType() const { return InfoOf(EventTopDirectionType()); }
+    virtual void Prepare() {}
+
+    // The opening comes first, as long as the player hasn't seen it and the event runs. Afterwards, or without it: the one
+    // that the answer names, or that of an event that has ended, or the first.
+    virtual bool IsOpeningDue() const;
+    virtual int PrepareDirectionData() const;
+
+    virtual Routine OnSetUp() { return {}; }  // the first one is loaded, but not set up
+    virtual void OnClose() {}
+
+    const Shared<Net::EventTopResponse>& EventTopResponse() const { return eventTopResponse; }
+    Ref<EventTopDataBase> EventTopResource() const { return eventTopResource; }
+
+    void OnDestroy() override;
+
+private:
+    GameObject& EventTopModelRoot();
+    bool HasDirection(int index) const;
+    Ask<Ref<EventDirectionBase>> LoadDirection(int index);
+    void Take(Ref<EventDirectionBase> direction, int index);
+    void UnsetAssets();
+    Routine ChangeDirectionAsync(int index, DirectionChange change);
+
+    Ref<EventDirectionInputManager> inputManager;
+    Ref<GameObject> eventTopModelRoot;
+    Shared<Net::EventTopResponse> eventTopResponse;
+    Ref<EventTopDataBase> eventTopResource;
+    Ref<EventDirectionBase> currentDirection;
+    bool currentDirectionPlayed = false;
+    RoutineHandle changing;
 
     REFLECT(EventTopModelManagerBase, Behaviour)
 };

@@ -61,7 +61,7 @@ Routine EventTopUiLayoutBase::SetUpPart(int index) {
     }
     eventTopUiParts[std::size_t(index)] = part;
     UiEventNotificationCenter::I().AddEventListener(name, {part.Get(), &EventTopUiPartsBase::Invoke});
-    co_await part->StartRoutine(part->SetUp(root, eventTopResponse, eventTopResource));
+    co_await part->SetUp(root, eventTopResponse, eventTopResource);
 }
 
 void EventTopUiLayoutBase::Release() {

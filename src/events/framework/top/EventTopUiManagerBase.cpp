@@ -39,7 +39,8 @@ Routine EventTopUiManagerBase::SetUp(Shared<Net::EventTopResponse> response, Ref
 
 int EventTopUiManagerBase::PrepareLayoutData() {
     const bool isEnded = eventTopResponse && eventTopResponse->Event && eventTopResponse->Event->IsEnded;
-    return isEnded ? int(EventTopUiLayoutEnumType().ValueOf("End").value_or(0)) : 0;
+    const int end = int(EventTopUiLayoutEnumType().ValueOf("End").value_or(0));
+    return isEnded && eventTopResource && !eventTopResource->GetUiLayoutAssetPath(end).empty() ? end : 0;
 }
 
 Routine EventTopUiManagerBase::LoadUiLayout(int layoutIndex) {
@@ -148,10 +149,7 @@ Routine EventTopUiManagerBase::ChangeUiLayoutAsync(int layoutIndex, bool withFad
         co_await NextFrame();
 
         co_await LoadUiLayout(layoutIndex);
-        if (currentUiLayout) {
-            currentUiLayout->Hide();
-            co_await currentUiLayout->SetUp(eventTopResponse, eventTopResource);
-        }
+        if (currentUiLayout) co_await currentUiLayout->SetUp(eventTopResponse, eventTopResource);
         OnChangeUiLayoutAction();
         co_await Ask<>([&](auto shown) { ShowAllUI(withFade, shown); });
         SetInputEnabled(true);

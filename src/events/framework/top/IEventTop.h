@@ -13,7 +13,7 @@ class IEventTop {
 public:
     virtual ~IEventTop() = default;
 
-    // Builds the top below that object, which is shown when this has ended. The resource is what the event's content
+    // Builds the top below that object, and shows nothing yet. The resource is what the event's content
     // says about its top; each kind has a class of its own for that.
     virtual Routine Setup(Ref<GameObject> uiRoot, Shared<Net::EventTopResponse> response, Ref<Asset> resource) = 0;
     virtual Routine Open() = 0;

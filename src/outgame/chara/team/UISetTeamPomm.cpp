@@ -1,25 +1,19 @@
 #include "outgame/chara/team/UISetTeamPomm.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
-#include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/base/Format.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
-#include "model/event/team/EventTeamApi.h"
 #include "model/event/team/UserEventTeam.h"
-#include "model/player/User.h"
-#include "net/call/WaitForApi.h"
 #include "outgame/chara/plus/UIPommPlusDialog.h"
 #include "outgame/chara/team/CharaPageListTeamPomm.h"
+#include "outgame/chara/team/PommRest.h"
 #include "outgame/chara/view/UICharaInfo.h"
 #include "outgame/chara/view/UICharaModel.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
-#include "ui/loading/Waiting.h"
-#include "ui/message/UseCoinDialog.h"
 #include "ui/message/WaitForCommonDialog.h"
 #include "ui/team/TeamUIData.h"
 
@@ -109,53 +103,16 @@ Routine UISetTeamPomm::AskForSwap(int place, Shared<bool> isWanted) {
 // ---- One that rests is woken for coins
 
 Routine UISetTeamPomm::WakeUp(Shared<bool> isAwake, Shared<bool> isDone) {
-    const int charaId = charaInfo->CharaId(), price = Team()->own.ResetIntervalPrice;
+    const int charaId = charaInfo->CharaId();
     if (!Team()->RestsUntil(charaId)) co_return;
-    if (price > 0) co_await AskForCoins(price, isAwake);
+    const auto end = std::make_shared<RestEnd>();
+    co_await EndPommRest(charaId, SetCharaWithCostFormat, end);
+    *isAwake = *end == RestEnd::Awake;
+    if (*end == RestEnd::TooFewCoins) *isDone = true;  // whoever wants to leave can't do more here
     if (!*isAwake) co_return;
-    if (GlobalDataManager::I()->User().Coin < price) {
-        *isAwake = false;
-        WaitForCommonDialog shortage("", TextOf(Message::TICKET_BUY_COIN_NOT_ENOUGH, TextOf(Message::COIN_NAME)));
-        shortage.DialogOK().EnableSE({}, SE_ID::APPEAR_MENU_WINDOW);
-        co_await shortage;
-        *isDone = true;  // whoever wants to leave can't do more here
-        co_return;
-    }
-    if (Team()->RestsUntil(charaId)) co_await RequestReset(isAwake);  // still
-    if (*isAwake) PlaySE(SE_ID::SELECT_MYPOMMU);
-}
-
-Routine UISetTeamPomm::AskForCoins(int price, Shared<bool> isAgreed) {
-    *isAgreed = false;
-    UseCoinDialog& question = OutGameUI::I()->OutgameDialog()->Kept<UseCoinDialog>();
-    question.CachedCanvas()->camera = OutGameUI::I()->FrontUiCamera();  // before the pomm
-    co_await Until([&question] { return question.IsClosed(); });        // the one before may still fade
-    co_await Ask<>([&](Reply<std::monostate> answered) {
-        question.Open(price, Format(SetCharaWithCostFormat, UseCoinDialog::FormatCoin(price)));
-        question.onClickYes = [=] {
-            *isAgreed = true;
-            answered({});
-        };
-        question.onClickNo = [=] { answered({}); };
-    });
-}
-
-Routine UISetTeamPomm::RequestReset(Shared<bool> isAwake) {
-    const auto team = Team();
-    Net::EventResetLastUsedAtApi api;
-    api.Param.CharaId = charaInfo->CharaId();
-    api.Param.EventId = int(team->GetKey());
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await Net::WaitForApi(api);
-    *isAwake = bool(answer);
-    if (!answer) co_return;
-
-    team->SetBreakTimeParam(answer.value.IntervalText);
-    Data().UpdateTeam(team);
-    if (const auto cell = teamList->FindMember(charaInfo->CharaId())) cell->ClearBreakTime();
+    if (const auto cell = teamList->FindMember(charaId)) cell->ClearBreakTime();
     charaInfo->ClearRemainTime();
-    if (answer.value.User && answer.value.User->Coin < GlobalDataManager::I()->User().Coin)
-        Data().SaveUser(answer.value.User);
+    PlaySE(SE_ID::SELECT_MYPOMMU);
 }
 
 void UISetTeamPomm::UpdatePommData() {

@@ -38,8 +38,6 @@ private:
     Routine SetMyPomm(Shared<bool> isDone);
     Routine AskForSwap(int place, Shared<bool> isWanted);
     Routine WakeUp(Shared<bool> isAwake, Shared<bool> isDone);
-    Routine AskForCoins(int price, Shared<bool> isAgreed);
-    Routine RequestReset(Shared<bool> isAwake);
     void UpdatePommData();
 
     Shared<Net::EventTeamMember> MemberOf(int charaId) const;

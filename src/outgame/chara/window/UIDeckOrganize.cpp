@@ -112,7 +112,7 @@ void UIDeckOrganize::TakeMusicAndView() {
     view = OutGameView{.dim = false}.Hide();  // unless whoever opens it has done so
     prevBGMId = SoundManager::I()->CurrentBGMID();
     SoundManager::I()->PlayBGM(BGM_ID::MYPOMMU_MENU);
-    hushedMap = OutGameUI::HushMap();
+    hushedPlace = OutGameUI::HushPlace();
 }
 
 void UIDeckOrganize::TakeOver() {
@@ -129,7 +129,7 @@ void UIDeckOrganize::TakeOver() {
 void UIDeckOrganize::GiveBack() {
     stage.GiveBack();
     restingScene.GiveBack();
-    hushedMap.GiveBack();
+    hushedPlace.GiveBack();
     view.GiveBack();
     if (prevBGMId >= 0) SoundManager::I()->PlayBGM(prevBGMId);
     OutGameUI::I()->SetSubSceneAudioMixer();

@@ -115,7 +115,7 @@ private:
     bool canEsc = true;
     int prevBGMId = -1;
     Guard opening;                               // nobody touches anything meanwhile
-    Guard view, hushedMap, restingScene, stage;  // until it closes
+    Guard view, hushedPlace, restingScene, stage;  // until it closes
 
     REFLECT(UIDeckOrganize, UI_Base, rootObject, charaInfo, charaPageList, myPommButton, optionTxt, sortBar, backButton,
             pommPlusDialogHeader, Optional(pommPlusDiscount), blocks, myPommChangeEffectTemplate)

@@ -50,7 +50,7 @@ bool OutGameUI::OpenTreasure(Panel panelType, Action<> onClose, int gachaCabinet
 
     if (isEntering) {
         SoundManager::I()->ChangeMixer(MIXER_TYPE::GACHA);
-        hushedMap = HushMap();
+        hushedPlace = HushPlace();
     }
     if (openTreasurePrevBGMId == NoneBgmDefaultId) SetTreasurePrevBGMId();
     SoundManager::I()->PlayBGM(isGacha ? BGM_ID::GACHA_TOP_BGM_ID : BGM_ID::TICKET_MENU);
@@ -74,7 +74,7 @@ void OutGameUI::CloseTreasure() {
 
 void OutGameUI::OnCloseTreasure() {
     if (openTreasurePrevBGMId >= 0) SoundManager::I()->PlayBGM(std::exchange(openTreasurePrevBGMId, NoneBgmDefaultId));
-    hushedMap.GiveBack();
+    hushedPlace.GiveBack();
     SceneManager::I()->DispatchAll("OnCloseTreasure");
     SetSubSceneAudioMixer();
     currentPanelType = Panel::None;

@@ -137,10 +137,7 @@ Routine GiftBoxPurchaseDialog::Purchase(Shared<Net::GoldPurchasePack> pack, int 
 
 Routine GiftBoxPurchaseDialog::ShowGifts(Net::GoldPurchasePackPurchaseResponse answer) {
     if (answer.RewardItems.empty()) co_return;
-    const auto reward = std::make_shared<Net::RewardData>();
-    for (const Net::Item& item : answer.RewardItems)
-        reward->RewardDataItems.Add(
-            UIEventItemGetDialog::RewardOf(item, answer.ResultRewardCharas)->RewardDataItems.Share(0));
+    const auto reward = UIEventItemGetDialog::RewardOf(answer.RewardItems, answer.ResultRewardCharas);
     co_await Ask<>([&](auto closed) { UIEventItemGetDialog::Create(OutGameUI::I()->Object()).Open(reward, closed); });
 }
 

@@ -92,7 +92,7 @@ private:
     Vec3 target{0};
 };
 
-static const TownPommStateBase::Entry<TownPommStateEnter> ENTER(TownPommState::ENTER);
-static const TownPommStateBase::Entry<TownPommStateLeave> LEAVE(TownPommState::LEAVE);
+static const TownPommStateBase::Entry<TownPommStateEnter> ENTER_STATE(TownPommState::ENTER);
+static const TownPommStateBase::Entry<TownPommStateLeave> LEAVE_STATE(TownPommState::LEAVE);
 
 }

@@ -1,20 +1,24 @@
-#include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
+#include "engine/tween/Tween.h"
+#include "town/pomm/TownFall.h"
 #include "town/pomm/TownShopItem.h"
 #include "town/pomm/state/TownPommState.h"
+#include "town/street/StreetManager.h"
 
 // By balloon.
 namespace Orbwell {
 
 constexpr Vec3 SKY{0, 9, 0};
 constexpr Vec3 SINKING{0, -1.2f, 0};
-constexpr float GRAVITY = -9.8f;
-constexpr float BOUND_RATE = 0.5f;
 constexpr float DROP_SOUND_TIME = 0.5f, RELEASE_TIME = 3;
 
 constexpr Vec3 RISING{0.2f, 1.4f, 0};
 constexpr float HEAD_START = 0.7f;  // seconds
 constexpr float GONE = 10;          // the height at which nobody sees him any more
+
+static void PlayOnStreet(std::uint32_t id) {
+    if (const auto street = StreetManager::I()) street->PlayStreetWorldSE(id);
+}
 
 // Sinks to his place, falls the last piece when the balloon lets him go, and bounces once.
 class TownPommStateDescend : public TownPommStateBase {
@@ -31,41 +35,27 @@ public:
         Owner().StartRoutine(Sink(std::static_pointer_cast<TownPommStateDescend>(shared_from_this())));
     }
 
-    Shared<IState> Update() override {
-        const float step = Time::DeltaTime();
-        if (isReleased) speed.y += GRAVITY * step;
-        Controller().MoveDelta(speed * step);
-        float& height = Owner().Object().Transform().position.y;
-        if (height > 0) return TownPommStateBase::Update();
-        height = 0;
-        if (hasBounced) return Create(Next(), Owner());
-        hasBounced = true;
-        speed = -speed * BOUND_RATE;
-        PlaySE(SE_ID::TOWN_POMM_BOUND);
-        Model().PlayMotion(TownMotion::MotionBound);
-        return TownPommStateBase::Update();
-    }
+    Shared<IState> Update() override { return hasLanded ? Create(Next(), Owner()) : TownPommStateBase::Update(); }
 
 protected:
     virtual TownPommState Next() const { return TownPommState::QUEST_WALK; }
 
 private:
-    // Without a balloon he falls at once.
     static Routine Sink(Shared<TownPommStateDescend> self) {
-        co_await self->Owner().Take(TownShopItem::BalloonTemplateID);
-        self->speed = SINKING;
+        TownPomm& owner = self->Owner();
+        const Ref<Transform> place = owner.Object().Transform();
+        co_await owner.Take(TownShopItem::BalloonTemplateID);
+        const Tween sinking = LocalMoveTo(place, place->position + SINKING * RELEASE_TIME, RELEASE_TIME);
         co_await Seconds(DROP_SOUND_TIME);
-        PlaySE(SE_ID::TOWN_POMM_COMEBACK_AIR_DROP);
-        co_await Seconds(RELEASE_TIME - DROP_SOUND_TIME);
-        self->Owner().ReleaseBalloon();
-        PlaySE(SE_ID::TOWN_POMM_COMEBACK_RELEASE);
-        self->isReleased = true;
-        self->Model().PlayMotion(TownMotion::MotionFall);
+        PlayOnStreet(SE_ID::TOWN_POMM_COMEBACK_AIR_DROP);
+        co_await sinking;
+        owner.ReleaseBalloon();
+        PlayOnStreet(SE_ID::TOWN_POMM_COMEBACK_RELEASE);
+        co_await FallAndBounce(place, self->Model(), {SINKING.y});
+        self->hasLanded = true;
     }
 
-    Vec3 speed{0};
-    bool isReleased = false;
-    bool hasBounced = false;
+    bool hasLanded = false;
 };
 
 // Somebody who comes home is glad, and waits to be greeted.
@@ -106,7 +96,7 @@ public:
         Model().PlayMotion(TownMotion::MotionFriendRequest);
         Controller().MoveDelta(RISING * HEAD_START);
         Owner().StartRoutine(Owner().Take(TownShopItem::BalloonTemplateID));
-        PlaySE(SE_ID::TOWN_POMM_SEND_FLY);
+        PlayOnStreet(SE_ID::TOWN_POMM_SEND_FLY);
     }
     Shared<IState> Update() override {
         Controller().MoveDelta(RISING * Time::DeltaTime());
@@ -115,10 +105,10 @@ public:
     }
 };
 
-static const TownPommStateBase::Entry<TownPommStateDescend> FRIEND_POMM_ENTER(TownPommState::FRIEND_POMM_ENTER);
-static const TownPommStateBase::Entry<TownPommStateCameBack> CAME_BACK(TownPommState::CAME_BACK);
-static const TownPommStateBase::Entry<TownPommStateCameBackWalk> CAME_BACK_WALK(TownPommState::CAME_BACK_WALK);
-static const TownPommStateBase::Entry<TownPommStateAscend> VISIT_FRIEND(TownPommState::VISIT_FRIEND);
-static const TownPommStateBase::Entry<TownPommStateAscend> LEAVES_BY_BALLOON(TownPommState::FRIEND_POMM_TIME_OUT_LEAVE);
+static const TownPommStateBase::Entry<TownPommStateDescend> FRIEND_POMM_ENTER_STATE(TownPommState::FRIEND_POMM_ENTER);
+static const TownPommStateBase::Entry<TownPommStateCameBack> CAME_BACK_STATE(TownPommState::CAME_BACK);
+static const TownPommStateBase::Entry<TownPommStateCameBackWalk> CAME_BACK_WALK_STATE(TownPommState::CAME_BACK_WALK);
+static const TownPommStateBase::Entry<TownPommStateAscend> VISIT_FRIEND_STATE(TownPommState::VISIT_FRIEND);
+static const TownPommStateBase::Entry<TownPommStateAscend> LEAVES_BY_BALLOON_STATE(TownPommState::FRIEND_POMM_TIME_OUT_LEAVE);
 
 }

@@ -62,6 +62,6 @@ private:
     double endTime = 0;
 };
 
-static const TownPommStateBase::Entry<TownPommStateInteractive> INTERACTIVE(TownPommState::INTERACTIVE);
+static const TownPommStateBase::Entry<TownPommStateInteractive> INTERACTIVE_STATE(TownPommState::INTERACTIVE);
 
 }

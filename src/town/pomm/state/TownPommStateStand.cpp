@@ -39,8 +39,8 @@ private:
     double endTime = 0;
 };
 
-static const TownPommStateBase::Entry<TownPommStateIdle> IDLE(TownPommState::IDLE);
-static const TownPommStateBase::Entry<TownPommStateQuest> QUEST(TownPommState::QUEST);
-static const TownPommStateBase::Entry<TownPommStateReaction> REACTION(TownPommState::REACTION);
+static const TownPommStateBase::Entry<TownPommStateIdle> IDLE_STATE(TownPommState::IDLE);
+static const TownPommStateBase::Entry<TownPommStateQuest> QUEST_STATE(TownPommState::QUEST);
+static const TownPommStateBase::Entry<TownPommStateReaction> REACTION_STATE(TownPommState::REACTION);
 
 }

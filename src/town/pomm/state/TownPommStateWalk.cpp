@@ -64,7 +64,7 @@ public:
     }
 };
 
-static const TownPommStateBase::Entry<TownPommStateRandomWalk> RANDOM_WALK(TownPommState::RANDOM_WALK);
-static const TownPommStateBase::Entry<TownPommStateQuestWalk> QUEST_WALK(TownPommState::QUEST_WALK);
+static const TownPommStateBase::Entry<TownPommStateRandomWalk> RANDOM_WALK_STATE(TownPommState::RANDOM_WALK);
+static const TownPommStateBase::Entry<TownPommStateQuestWalk> QUEST_WALK_STATE(TownPommState::QUEST_WALK);
 
 }

@@ -6,13 +6,11 @@
 #include "engine/draw/Renderer.h"
 #include "engine/object/World.h"
 #include "engine/physics/Physics3D.h"
-#include "model/town/StreetGame.h"
-#include "model/town/UserSpecialParadeTicket.h"
-#include "net/call/WaitForApi.h"
 #include "town/street/StreetManager.h"
 #include "town/ui/StreetEffectManager.h"
+#include "town/ui/StreetUIManager.h"
+#include "town/ui/UI_StreetHideTobbin.h"
 #include "town/view/TownInputManager.h"
-#include "ui/loading/Waiting.h"
 
 namespace Orbwell {
 
@@ -24,9 +22,8 @@ constexpr float BLINK = 0.3f;  // until it is bright, and until it is dark again
 constexpr float AddEffectShowDuration = 0.3f;
 constexpr float AddEffectScaleDuration = 0.4f;
 constexpr float AddEffectScaleRate = 3;
-constexpr float SHINE_TIME = 0.5f;  // at least, before he goes
 constexpr float HideDuration = 0.3f;
-constexpr Vec3 OVER_HIS_HEAD{0, 1.5f, 0};
+constexpr Vec2 MARK_OFFSET{0, 90};
 
 void HideTobbin::OnWake() {
     collider = Object().GetComponent<Collider3D>();
@@ -76,29 +73,13 @@ void HideTobbin::OnTapAction() {
     Sequence swell;
     swell.Append(ScaleTo(light, Vec3(AddEffectScaleRate), AddEffectScaleDuration / 2).SetEase(Ease::OutCubic));
     swell.Append(ScaleTo(light, Vec3(1), AddEffectScaleDuration / 2).SetEase(Ease::InCubic));
-    StartRoutine(ReportFind());
-}
-
-// Refused or not, he goes.
-Routine HideTobbin::ReportFind() {
-    const auto street = StreetManager::I();
-    const auto search = street->Top().HiddenChara;
-    Net::MiniGameFinishApi api;
-    api.Param.Id = search->Id;
-    api.Param.Score = 1;
-    Guard waiting = Waiting::Plain();
-    auto answer = co_await Net::WaitForApi(api);
-    waiting = {};
-    co_await Seconds(SHINE_TIME);
-    if (answer) {
-        if (const auto effects = street->Effect()) effects->PlayHideTobbinEffect(collider->Bounds().Center());
-        answer.value.AddParadePoint = search->ParadePoint;
-        street->ReceiveParadePoint(answer.value, Object().Transform(), OVER_HIS_HEAD);
-    }
-    Leave();
+    const Action<> leave{this, &HideTobbin::Leave};
+    if (const auto ui = StreetManager::I()->UI()) ui->HideTobbin()->Show(Object().Transform(), MARK_OFFSET, leave);
+    else leave();
 }
 
 void HideTobbin::Leave() {
+    if (const auto effects = StreetManager::I()->Effect()) effects->PlayHideTobbinEffect(collider->Bounds().Center());
     FadeTo(addRenderer->color, *addRenderer, 0, HideDuration);
     FadeTo(renderer->color, *renderer, 0, HideDuration).OnComplete({this, [this] { Object().SetActive(false); }});
 }

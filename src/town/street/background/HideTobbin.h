@@ -21,7 +21,6 @@ protected:
 private:
     void RandomFlash();
     void OnTapAction();
-    Routine ReportFind();
     void Leave();
 
     Ref<Collider3D> collider;

@@ -11,7 +11,7 @@
 #include "engine/physics/Physics3D.h"
 #include "model/town/StreetGame.h"
 #include "model/town/UserSpecialParadeTicket.h"
-#include "net/call/ApiHelper.h"
+#include "town/minigame/MiniGameReport.h"
 #include "town/street/StreetManager.h"
 #include "town/street/StreetPlayer.h"
 #include "town/street/background/StreetBackgroundManager.h"
@@ -48,17 +48,11 @@ void StreetBackgroundCharacter::GetParadePoint() { StartRoutine(ReportCatch()); 
 
 // Refused or not, he goes his way.
 Routine StreetBackgroundCharacter::ReportCatch() {
-    Net::MiniGameFinishApi api;
-    api.Param.Id = game->Id;
-    api.Param.Score = 1;
-    Net::ApiHelper call(api);
-    co_await call.SendRequestAndWaitForResponse();
+    const auto answer = co_await ReportMiniGame(game->Id, 1);
     exit = true;
-
-    const auto& answer = call.Response();
     if (!answer) co_return;
     const Ref<Transform> scenery = Object().Parent()->Transform();  // he himself goes on
-    StreetManager::I()->ReceiveParadePoint(*answer, scenery, Object().Transform().position + ABOVE_HIM);
+    StreetManager::I()->ReceiveParadePoint(answer.value, scenery, Object().Transform().position + ABOVE_HIM);
 }
 
 // ---- From left to right

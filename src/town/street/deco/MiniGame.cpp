@@ -5,11 +5,9 @@
 #include "data/cache/UserBuildingData.h"
 #include "engine/physics/Physics3D.h"
 #include "model/player/UserBuilding.h"
-#include "model/town/StreetGame.h"
-#include "net/call/WaitForApi.h"
+#include "town/minigame/MiniGameReport.h"
 #include "town/street/StreetManager.h"
 #include "town/street/deco/StreetDecoModel.h"
-#include "ui/loading/Waiting.h"
 
 namespace Orbwell {
 
@@ -35,15 +33,9 @@ Vec3 MiniGame::ParadePointWorldOffset() const {
 }
 
 Routine MiniGame::FinishRequest(int score) {
-    Net::MiniGameFinishApi api;
-    api.Param.Id = owner->UserDeco() ? owner->UserDeco()->MiniGameId : 0;
-    api.Param.Score = score;
-    {
-        const Guard shield = Waiting::Shielded();
-        if (const auto answer = co_await Net::WaitForApi(api)) {
-            GlobalDataManager::I()->Data.UserDeco.Save(answer.value.UserDeco);
-            StreetManager::I()->ReceiveParadePoint(answer.value, owner->Object().Transform(), ParadePointWorldOffset());
-        }
+    if (const auto answer = co_await ReportMiniGame(owner->UserDeco() ? owner->UserDeco()->MiniGameId : 0, score)) {
+        GlobalDataManager::I()->Data.UserDeco.Save(answer.value.UserDeco);
+        StreetManager::I()->ReceiveParadePoint(answer.value, owner->Object().Transform(), ParadePointWorldOffset());
     }
     isPlay = false;
     std::exchange(onFinish, {})();

@@ -22,6 +22,8 @@ void StreetSlotObject::Initialize(StreetSlotRow& newRow, int slot) {
     CalcLocalPosition();
 }
 
+StreetSlotRow& StreetSlotObject::Row() const { return *row; }
+
 // ---- Where it is
 
 Vec3 StreetSlotObject::LocalPlace() const { return {row->PlaceOf(position), 0, 0}; }

@@ -14,11 +14,11 @@ namespace Orbwell {
 class StreetSlotRow;
 
 // What stands in a slot beside the road. A finger makes it swell.
-class StreetSlotObject : public Behaviour, public ITownTapHandler {
+class StreetSlotObject : public Behaviour, public ITapHandler {
 public:
     void Initialize(StreetSlotRow& row, int slot);
 
-    StreetSlotRow& Row() const { return *row; }
+    StreetSlotRow& Row() const;
     int position = 0;  // its slot
     virtual Vec3 LocalPlace() const;
     void CalcLocalPosition() { Object().Transform().position = LocalPlace(); }

@@ -5,7 +5,7 @@
 namespace Orbwell {
 
 constexpr float ICON_SIZE = 160;
-constexpr float ROOM_FOR_A_POMM = 120;
+constexpr float HEIGHT_ABOVE_A_POMM = 472;
 
 void LoginBonusGetItemAdditive::Setup(const Net::List<Net::Item>& nextRewards) {
     nextItemIconRoot->SetActive(!nextRewards.empty());
@@ -15,7 +15,7 @@ void LoginBonusGetItemAdditive::Setup(const Net::List<Net::Item>& nextRewards) {
 void LoginBonusGetItemAdditive::SetupGetChara(bool isStack) {
     SetActiveCheck(getHeaderRoot, false);
     if (isStack) nextItemIconRoot->SetActive(false);
-    else nextItemIconRoot->Transform().position.y -= ROOM_FOR_A_POMM;
+    else nextItemIconRoot->Transform().position.y = HEIGHT_ABOVE_A_POMM;
 }
 
 }

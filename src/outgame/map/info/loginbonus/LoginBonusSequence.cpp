@@ -83,7 +83,8 @@ static Routine GiveItems(Bonus bonus, Net::List<Net::Item> items, Ref<LoginBonus
         if (data->loginBonusGetAdditiveObj) {
             LoginBonusGetItemAdditive& additive = data->loginBonusGetAdditiveObj.Instantiate(dialog.Object());
             additive.Setup(i + 1 == items.size() ? bonus->NextRewards : nullptr);
-            if (!chara.empty()) additive.SetupGetChara(chara[0].CurrentStackCount > 0);
+            if (items[i].GivesChara()) additive.SetupGetChara(!chara.empty() && chara[0].CurrentStackCount > 0);
+            dialog.SetAdditionalUI(additive.Object());
         }
         co_await Ask<>([&](auto closed) { dialog.Open(UIEventItemGetDialog::RewardOf(items[i], chara), closed); });
     }

@@ -13,13 +13,17 @@ namespace Orbwell {
 class CollectExp : public Behaviour {
 public:
     void SetExpNum(int num);
+    float WaitExpAnim() const { return waitExpAnim; }
+
+    // All of it, or in steps for those who count more in meanwhile.
     Routine PlayExp(Ref<Transform> target);
     Routine PlayExp(Ref<Transform> target, bool isLevelUp, Vec3 levelUpPosition);
+    Routine Appear();
+    Routine FlyTo(Vec3 target);
     Routine LevelUpAnimation(Vec3 position);
 
 private:
     void OnWake() override;
-    Routine MoveTo(Vec3 target);
 
     Ref<RectTransform> collectExpRoot;
     Ref<Label> collectExpText;

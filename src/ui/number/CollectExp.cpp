@@ -1,4 +1,4 @@
-#include "social/training/CollectExp.h"
+#include "ui/number/CollectExp.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
 #include "core/time/Waits.h"
@@ -9,11 +9,11 @@
 
 namespace Orbwell {
 
-constexpr const char* CollectFormat = "+{0}";
+constexpr const char* CollectFormat = "+{0:N0}";
 constexpr const char* ExpAnimationKey = "PommExp";
 constexpr const char* LevelUpAnimationKey = "UI_LevelUP";
-constexpr float FLIGHT_TIME = 0.3f;
-constexpr Vec3 GONE{0.001f, 0.001f, 1};
+constexpr float EXP_FLIGHT_TIME = 0.3f;
+constexpr Vec3 EXP_GONE{0.001f, 0.001f, 1};
 
 void CollectExp::OnWake() {
     Utility::SetActiveSceneObject(expAnim, false);
@@ -22,15 +22,19 @@ void CollectExp::OnWake() {
 
 void CollectExp::SetExpNum(int num) { collectExpText->text = Format(CollectFormat, std::max(num, 0)); }
 
-Routine CollectExp::PlayExp(Ref<Transform> target) {
+Routine CollectExp::Appear() {
     collectExpRoot->scale = Vec3(1);
     collectExpRoot->SetAnchoredPosition({0, initialOffsetY});
     collectExpRoot->Object().SetActive(true);
     expAnim->Object().SetActive(true);
     expAnim->Play(ExpAnimationKey);
     co_await WaitForAnimation(expAnim);
+}
+
+Routine CollectExp::PlayExp(Ref<Transform> target) {
+    co_await Appear();
     co_await SecondsOrTouch(waitExpAnim);
-    co_await MoveTo(target->WorldPosition());
+    co_await FlyTo(target->WorldPosition());
 }
 
 Routine CollectExp::PlayExp(Ref<Transform> target, bool isLevelUp, Vec3 levelUpPosition) {
@@ -38,11 +42,11 @@ Routine CollectExp::PlayExp(Ref<Transform> target, bool isLevelUp, Vec3 levelUpP
     if (isLevelUp) co_await LevelUpAnimation(levelUpPosition);
 }
 
-Routine CollectExp::MoveTo(Vec3 target) {
+Routine CollectExp::FlyTo(Vec3 target) {
     Sequence flight;
-    flight.Insert(0, Engine::MoveTo(collectExpRoot, target, FLIGHT_TIME).SetEase(Ease::InCubic));
-    flight.Insert(0, ScaleTo(collectExpRoot, GONE, FLIGHT_TIME).SetEase(Ease::InCubic));
-    co_await SecondsOrTouch(FLIGHT_TIME);
+    flight.Insert(0, Engine::MoveTo(collectExpRoot, target, EXP_FLIGHT_TIME).SetEase(Ease::InCubic));
+    flight.Insert(0, ScaleTo(collectExpRoot, EXP_GONE, EXP_FLIGHT_TIME).SetEase(Ease::InCubic));
+    co_await SecondsOrTouch(EXP_FLIGHT_TIME);
     flight.Complete();
     expAnim->Object().SetActive(false);
     collectExpRoot->Object().SetActive(false);

@@ -1,0 +1,38 @@
+#!/usr/bin/env python3
+"""Writes the things that the scenery of all events shares. A pomm is one unit high."""
+import pathlib
+
+from shapes import File, Shape, turned
+
+FOLDER = pathlib.Path(__file__).resolve().parents[2] / "bundles/_events/_scenery/_models"
+LINE = .025  # width of the outlines
+CREAM, PLUM, GOLD, CORAL, GLOW = (1, .97, .92), (.74, .62, .96), (1, .8, .29), (1, .52, .5), (1, .92, .55)
+
+
+def balls(*all):
+    shape = Shape()
+    for center, radius in all:
+        shape.ball(center, radius, rows=12, columns=20)
+    return shape
+
+
+def hat():
+    """For a party. It stands on its brim."""
+    return [(turned((.11, .12), (.17, 0)), CORAL, "#a8324f"), (turned((.055, .24), (.11, .12)), CREAM, "#a8324f"),
+            (turned((.001, .36), (.055, .24)), CORAL, "#a8324f"), (balls(((0, .37, 0), .06)), GOLD, "#b0650f")]
+
+
+def lantern():
+    post = turned((.05, 1.5), (.05, .16), (.12, .14), (.26, .08), (.28, 0))
+    return [(post, PLUM, "#5b3f9c"), (balls(((0, 1.84, 0), (.36, .34, .36))), GLOW, "#b0650f"),
+            (turned((.001, 2.3), (.06, 2.22), (.2, 2.16), (.22, 2.1)), PLUM, "#5b3f9c"),
+            (turned((.19, 1.56), (.15, 1.48), (.05, 1.46)), PLUM, "#5b3f9c")]
+
+
+for make in hat, lantern:
+    name = f"event_{make.__name__}"
+    file = File()
+    for i, (shape, color, line) in enumerate(make()):
+        skin = file.material(f"{name}_{i}", None, line, LINE, color)
+        file.json["scenes"][0]["nodes"].append(file.add("nodes", {"name": f"Model{i}", "mesh": file.mesh(shape, skin)}))
+    file.write(FOLDER / f"{name}.glb")

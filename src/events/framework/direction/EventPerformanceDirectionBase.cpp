@@ -1,0 +1,47 @@
+#include "events/framework/direction/EventPerformanceDirectionBase.h"
+#include "engine/animation/Animator.h"
+#include "events/framework/top/EventTopManagerBase.h"
+#include "events/framework/top/EventTopModelManagerBase.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/footer/UIFooterControl.h"
+#include "outgame/hub/header/UIGlobalHeader.h"
+
+namespace Orbwell {
+
+Routine EventPerformanceDirectionBase::PlayDirection() {
+    OnPlayDirection();
+    if (const auto hub = OutGameUI::I()) {
+        hub->Header()->HideImmediate();
+        hub->Footer()->HideImmediate();
+    }
+    switch (performanceMode) {
+        case PerformanceMode::TimeLimit: co_await Seconds(timeLimit); break;
+        case PerformanceMode::AnimationLimit: co_await Until([this] { return IsAnimationOver(); }); break;
+        default:
+            LogError(fmt::format("[EventTop - Direction] PerformanceMode({}) is not a valid value!",
+                                 int(performanceMode)));
+    }
+    co_await ChangeToNextDirection();
+}
+
+void EventPerformanceDirectionBase::OnPlayDirection() {
+    Show();
+    ShowAllBg();
+    AllAnimatorControllerPlayAnimation();
+}
+
+// What isn't there can't keep the player.
+bool EventPerformanceDirectionBase::IsAnimationOver() const {
+    const auto& [animator, state, length] = animationLimitInfo;
+    return !animator || (animator->CurrentState().IsName(state) && animator->CurrentState().normalizedTime > length);
+}
+
+// It ends in the middle of this. The model manager waits for the change itself.
+Routine EventPerformanceDirectionBase::ChangeToNextDirection() {
+    const auto top = EventTopManagerBase::I();
+    if (!top) co_return;
+    co_await top->EventTopModelManager()->ChangeDirection(
+        NextDirectionEnumIndex(), {.fadeColor = changeDirectionFadeColor, .maskFadeType = changeDirectionFadeType});
+}
+
+}

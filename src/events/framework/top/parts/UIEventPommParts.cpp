@@ -1,0 +1,110 @@
+#include "events/framework/top/parts/UIEventPommParts.h"
+#include "core/sound/PlaySE.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/UserCharaData.h"
+#include "engine/ui/control/Selectable.h"
+#include "events/framework/standby/UIEventStandByPommDialog.h"
+#include "events/framework/top/EventTopDataBase.h"
+#include "model/event/EventTop.h"
+#include "model/event/adventure/AdventureEventTop.h"
+#include "model/event/jigsaw/JigsawEventTop.h"
+#include "model/event/team/UserEventTeam.h"
+#include "model/event/totalpoint/TotalPointEventTop.h"
+#include "model/map/StandbyBonus.h"
+#include "outgame/chara/team/UISetTeamPomm.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/UIOutGameDialog.h"
+#include "ui/team/TeamUIData.h"
+#include "ui/team/UIFooterTeamButton.h"
+#include "ui/widget/CharaIcons.h"
+
+namespace Orbwell {
+
+// ---- Those whom the event expects
+
+constexpr std::size_t NormalStandbyCharaCount = 3;  // for whom the root is wide enough
+constexpr float CharaGrp = 8;
+
+void UIEventStandByPommItem::SetCharaImage(int charaId) {
+    charaImage->Show(charaId);
+    activeRoot->SetActive(Data().UserChara.ContainsKey(charaId));
+}
+
+Routine UIEventStandbyPommParts::SetUp(Ref<RectTransform> partsRoot, Shared<Net::EventTopResponse> response,
+                                       Ref<EventTopDataBase>) {
+    const std::size_t count = response->StandbyCharas.size();
+    if (partsRoot && count > NormalStandbyCharaCount)
+        partsRoot->sizeDelta.x +=
+            (standByPommListItem->Rectangle().sizeDelta.x + CharaGrp) * float(count - NormalStandbyCharaCount);
+    for (const Net::StandbyChara& chara : response->StandbyCharas)
+        standByPommListItem.Instantiate(*itemRoot).SetCharaImage(chara.CharaId);
+    Object().SetActive(count > 0);
+    return {};
+}
+
+void UIEventStandbyPommParts::OnClick(const UiEventNotification& notification) {
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    OpenStandbyPommDialog(notification.eventTopResponse->StandbyCharas, notification.eventTopResource->IsTeamEvent);
+}
+
+// ---- The team
+
+void EventTopTeamButton::SetupTeamButton(Ref<Sprite> caption, std::uint32_t eventId) {
+    if (!footerTeamButton) {
+        footerTeamButton = Instantiate<UIFooterTeamButton>(*teamButtonRoot);
+        footerTeamButton->InitTrans();
+        teamButton->targetGraphic = footerTeamButton->ButtonMainImage();
+    }
+    footerTeamButton->SetCaptionImage(caption);
+    footerTeamButton->SetMembers(eventId);
+}
+
+void EventTopTeamButton::SetMembersEnable(bool isShowMember) {
+    if (footerTeamButton) footerTeamButton->SetMembersEnable(isShowMember);
+}
+
+// Who rests, and what it costs to end that, is told by each kind in its own block.
+static void TakeRests(Net::UserEventTeam& team, const Net::EventTopResponse& top) {
+    const auto take = [&](const std::string& rests, int price) {
+        team.SetBreakTimeParam(rests);
+        team.own.ResetIntervalPrice = price;
+    };
+    if (const auto event = top.AdventureEvent) take(event->CharaIntervalInfo, event->CharaIntervalResetCoinAmount);
+    else if (const auto points = top.TotalPointEvent; points && points->EventParam)
+        take(points->EventParam->CharaIntervalInfo, points->EventParam->ResetCoinAmount);
+    else if (const auto jigsaw = top.JigsawEvent) take(jigsaw->CharaIntervalInfo, jigsaw->CharaIntervalResetCoinAmount);
+}
+
+// Elsewhere the footer has the partner in that place.
+Routine UIEventMyPommCoolButtonParts::SetUp(Ref<RectTransform>, Shared<Net::EventTopResponse> response,
+                                            Ref<EventTopDataBase> resource) {
+    const bool isWanted = response->UserEventTeam && resource->IsTeamEvent;
+    Object().SetActive(isWanted);
+    if (!isWanted) co_return;
+    const std::uint32_t eventId = response->UserEventTeam->GetKey();
+    const auto team = Data().GetTeam(eventId) ? Data().GetTeam(eventId) : response->UserEventTeam;
+    TakeRests(*team, *response);
+    if (!team->own.TeamUIData) co_await TeamUIData::LoadTeamUIAsset(team);
+    mypommCoolButton->SetupTeamButton(team->own.TeamUIData ? team->own.TeamUIData->FooterTeamButtonImage : nullptr,
+                                      eventId);
+    mypommCoolButton->SetMembersEnable(false);
+}
+
+static Routine ChooseTeam(Ref<OutGameUI> hub, std::uint32_t eventId) {
+    const auto window = (co_await hub->OutgameDialog()->Brought<UISetTeamPomm>("teams")).value;
+    if (!window) co_return;
+    hub->KeepCurrentTeamPomm(eventId);
+    co_await Ask<>([&](auto closed) { window->OpenSetTeamPommWindow(0, closed); });
+    if (!hub->IsMatchCharaIdOnMember(eventId) || !hub->IsEmptyFavoriteStateChangeLog()) hub->UpdateTeam(int(eventId));
+}
+
+// The window outlives this part.
+void UIEventMyPommCoolButtonParts::OnClick(const UiEventNotification& notification) {
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    const auto hub = OutGameUI::I();
+    const auto team = notification.eventTopResponse->UserEventTeam;
+    if (hub && team && !choosing.IsRunning()) choosing = hub->StartRoutine(ChooseTeam(hub, team->GetKey()));
+}
+
+}

@@ -1,0 +1,72 @@
+#pragma once
+#include "engine/template/Templates.h"
+#include "events/framework/top/EventTopUiPartsBase.h"
+
+namespace Engine {
+class Button;
+class Sprite;
+}
+
+// Pomms on the buttons of a top.
+namespace Orbwell {
+
+class MiniCharaIcon;
+class UIFooterTeamButton;
+
+class UIEventStandByPommItem : public UiBehaviour {
+public:
+    void SetCharaImage(int charaId);  // those that the player owns sparkle
+
+private:
+    Ref<MiniCharaIcon> charaImage;
+    Ref<GameObject> activeRoot;
+
+    REFLECT(UIEventStandByPommItem, UiBehaviour, charaImage, activeRoot)
+};
+
+// Those whom the event expects. They lead to the list that tells what each brings.
+class UIEventStandbyPommParts : public EventTopUiPartsBase {
+public:
+    Routine SetUp(Ref<RectTransform> partsRoot, Shared<Net::EventTopResponse> response, Ref<EventTopDataBase>) override;
+
+protected:
+    void OnClick(const UiEventNotification& notification) override;
+
+private:
+    Template<UIEventStandByPommItem> standByPommListItem;
+    Ref<GameObject> itemRoot;
+
+    REFLECT(UIEventStandbyPommParts, EventTopUiPartsBase, standByPommListItem, itemRoot)
+};
+
+// A button that shows the event's team.
+class EventTopTeamButton : public Behaviour {
+public:
+    void SetupTeamButton(Ref<Sprite> caption, std::uint32_t eventId);  // 0: the team that was saved last
+    void SetMembersEnable(bool isShowMember);
+
+private:
+    Ref<Button> teamButton;
+    Ref<GameObject> teamButtonRoot;
+
+    Ref<UIFooterTeamButton> footerTeamButton;
+
+    REFLECT(EventTopTeamButton, Behaviour, teamButton, teamButtonRoot)
+};
+
+// Leads to the team.
+class UIEventMyPommCoolButtonParts : public EventTopUiPartsBase {
+public:
+    Routine SetUp(Ref<RectTransform>, Shared<Net::EventTopResponse> response, Ref<EventTopDataBase>) override;
+
+protected:
+    void OnClick(const UiEventNotification& notification) override;
+
+private:
+    Ref<EventTopTeamButton> mypommCoolButton;
+    RoutineHandle choosing;
+
+    REFLECT(UIEventMyPommCoolButtonParts, EventTopUiPartsBase, mypommCoolButton)
+};
+
+}

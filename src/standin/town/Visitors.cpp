@@ -1,0 +1,179 @@
+#include "model/chara/CharaQuest.h"
+#include "model/chara/CharaQuestFinishOrder.h"
+#include "model/chara/CharaTop.h"
+#include "model/inbox/MiniBanner.h"
+#include "model/inbox/UserFriendMessageSubmit.h"
+#include "model/player/Badge.h"
+#include "model/player/User.h"
+#include "model/player/UserChara.h"
+#include "model/social/Friend.h"
+#include "model/social/FriendList.h"
+#include "model/town/ResponseCharaQuest.h"
+#include "model/town/StreetTop.h"
+#include "model/town/UserSpecialParadeTicket.h"
+#include "standin/StandIn.h"
+#include "standin/chara/Outings.h"
+#include "standin/friendmessage/Messages.h"
+#include "standin/town/Shopping.h"
+#include "standin/world/Kept.h"
+#include "standin/world/Player.h"
+#include "standin/world/Roster.h"
+
+// Friends' pomms come to the player's street, and his own come back from theirs.
+namespace Orbwell {
+
+using namespace Net;
+
+constexpr std::size_t MOST_GUESTS = 3;
+constexpr int EXP_OF_A_TRIP = 120;
+constexpr int BEST_FRIEND_PERCENT = 20, MOST_POINT_PERCENT = 50;
+constexpr int MORE_FRIEND_POINTS = 10;
+constexpr int PARADE_POINTS = 8;
+
+struct Visit : Net::Model<Visit> {
+    Shared<ResponseCharaQuest> Quest;
+    DateTime Until;
+};
+
+struct Visits : Net::Model<Visits> {
+    List<ResponseCharaQuest> Guests;    // who comes, in turn, and for how long
+    List<RequestCharaQuest> Returning;  // who is on his way home when the player first comes to the town
+    List<Visit> Here;
+};
+SERIALIZER(Visit, Quest, Until)
+SERIALIZER(Visits, Guests, Returning, Here)
+
+static Visits& TheVisits() { return StandIn::I().Kept<Visits>("visits"); }
+
+static Friend& FriendOf(int userId) {
+    OtherPlayer* const player = Roster::I().Find(userId);
+    if (!player) throw StandIn::Refusal{.message = "找不到这位好友"};
+    return *player->Who;
+}
+
+// ---- Who is here
+
+static void SendHomeWhoseTimeIsOver() {
+    TheVisits().Here.RemoveIf([](const Visit& visit) { return SecondsUntil(visit.Until) == 0; });
+}
+
+static void LetNextGuestCome() {
+    auto& [guests, returning, here] = TheVisits();
+    for (std::size_t i = 0; i < guests.size() && here.size() < MOST_GUESTS; ++i) {
+        const auto next = std::make_shared<ResponseCharaQuest>(guests[0]);
+        guests.RemoveIf([first = &guests[0]](const auto& guest) { return &guest == first; });
+        guests.Add(*next);
+        if (std::ranges::any_of(here, [&](const Visit& visit) { return visit.Quest->FriendUserId == next->FriendUserId; }))
+            continue;
+        next->QuestId = int(ThePlayer().NewId());
+        here.Add(Visit{.Quest = next, .Until = DateTime::UtcNow().AddSeconds(next->ExpireSec)});
+        return;
+    }
+}
+
+// The answers for the street and for a look at its guests have these in common.
+template<class Response>
+static void TellGuests(Response& response) {
+    for (const Visit& visit : TheVisits().Here) {
+        ResponseCharaQuest quest = *visit.Quest;
+        quest.ExpireSec = SecondsUntil(visit.Until);
+        response.ResponseCharaQuests.Add(quest);
+        response.OrderedFriends.Add(FriendOf(quest.FriendUserId));
+        if (const auto message = FriendMessages::I().BroughtFrom(quest.FriendUserId))
+            response.AcceptableUserFriendMessages.Add(*message);
+    }
+}
+
+static void TellPommsOnTheirWay(StreetTopResponse& response) {
+    for (const RequestCharaQuest& outing : std::exchange(TheVisits().Returning, {})) Outings::I().Away.Add(outing);
+    for (RequestCharaQuest outing : Outings::I().Away) {
+        if (!ThePlayer().Owned(outing.CharaId)) continue;
+        outing.ExpireSec = SecondsUntil(outing.ExpireDate);
+        if (outing.ExpireSec == 0) outing.Status = UserRequestCharaQuestStatus::Complete;
+        outing.HasMessage = bool(FriendMessages::I().BroughtFrom(outing.FriendUserId));
+        response.RequestCharaQuests.Add(outing);
+        response.OrderedFriends.Add(FriendOf(outing.FriendUserId));
+    }
+}
+
+// ---- What they bring
+
+static void AddFriendBonuses(CharaQuestAddExp& learned, const Friend& who) {
+    const auto add = [&](AddBonusExpType type, int percent) {
+        learned.AddBonusExpList.Add(AddBonusExp{.Exp = learned.AddExp * percent / 100,
+                                                .Percent = std::int16_t(percent),
+                                                .Type = std::int16_t(type)});
+    };
+    if (who.IsBestFriend) add(AddBonusExpType::BestFriend, BEST_FRIEND_PERCENT);
+    add(AddBonusExpType::FriendPoint, std::min(who.FriendPoint / 10, MOST_POINT_PERCENT));
+}
+
+static void ServeGuest(const CharaQuestFinishFriendOrderRequest& request, CharaQuestFinishFriendOrderResponse& response) {
+    auto& here = TheVisits().Here;
+    const auto visit = std::ranges::find_if(
+        here, [&](const Visit& one) { return one.Quest->FriendUserId == request.FriendUserId; });
+    if (visit == here.end()) throw StandIn::Refusal{.message = "好友的噗噗已经回家了"};
+    const ResponseCharaQuest wish = *(*visit).Quest;
+    here.RemoveIf([&](const Visit& one) { return one.Quest->FriendUserId == request.FriendUserId; });
+
+    const auto partner = FindKept(ThePlayer().UserCharas, request.UserCharaId);
+    Friend& who = FriendOf(request.FriendUserId);
+    response.AddExp = BuyGoods(*partner, request.BuildingId, request.BuyCount,
+                               {wish.QuestParam1, wish.QuestParam2, wish.QuestParam3});
+    AddFriendBonuses(*response.AddExp, who);
+    Teach(*partner, *response.AddExp);
+    response.UserChara = partner;
+    who.FriendPoint += MORE_FRIEND_POINTS;
+    response.OrderedFriend = std::make_shared<Friend>(who);
+    response.AddParadePoint = PARADE_POINTS;
+    response.UserParadePoint = GiveParadePoints(PARADE_POINTS);
+}
+
+static void WelcomeBack(const CharaQuestFinishOrderedToFriendRequest& request,
+                        CharaQuestFinishOrderedToFriendResponse& response) {
+    auto& away = Outings::I().Away;
+    const auto outing = std::ranges::find_if(away, [&](const RequestCharaQuest& one) {
+        return one.FriendUserId == request.FriendUserId && SecondsUntil(one.ExpireDate) == 0 &&
+               ThePlayer().Owned(one.CharaId);
+    });
+    if (outing == away.end()) throw StandIn::Refusal{.message = "它还在朋友家玩"};
+    const RequestCharaQuest trip = *outing;
+    Outings::I().End(trip.CharaId);
+
+    UserChara* const pomm = ThePlayer().Owned(trip.CharaId);
+    Friend& who = FriendOf(request.FriendUserId);
+    response.AddExp = std::make_shared<CharaQuestAddExp>();
+    response.AddExp->CharaId = trip.CharaId;
+    response.AddExp->AddExp = EXP_OF_A_TRIP;
+    response.AddExp->AddCategoryBonusExp = trip.QuestParam1 ? EXP_OF_A_TRIP / 2 : 0;
+    AddFriendBonuses(*response.AddExp, who);
+    Teach(*pomm, *response.AddExp);
+    response.UserChara = std::make_shared<UserChara>(*pomm);
+    response.BuyBuildingCategoryIds = {trip.QuestParam1};
+    who.FriendPoint += MORE_FRIEND_POINTS;
+    response.FulfilledByFriend = std::make_shared<Friend>(who);
+    response.AddParadePoint = PARADE_POINTS;
+    response.UserParadePoint = GiveParadePoints(PARADE_POINTS);
+    response.UserFriendMessage = FriendMessages::I().BroughtFrom(request.FriendUserId);
+    response.FriendMessageMiniBanner = FriendMessages::I().Banner();
+    Badge badge;
+    StandIn::I().Count(badge);
+    response.PresentCount = badge.PresentCount;
+}
+
+static const StandIn::Scripts VISITORS_SCRIPTS([](StandIn& standIn) {
+    standIn.OnTime(&SendHomeWhoseTimeIsOver);
+    standIn.Also<StreetTopApi>([](const auto&, StreetTopResponse& response) {
+        if (TheVisits().Here.empty()) LetNextGuestCome();
+        TellGuests(response);
+        TellPommsOnTheirWay(response);
+    });
+    standIn.On<StreetFriendCharaQuestApi>([](const auto&, StreetFriendCharaQuestResponse& response) {
+        LetNextGuestCome();
+        TellGuests(response);
+    });
+    standIn.On<CharaQuestFinishFriendOrderApi>(&ServeGuest);
+    standIn.On<CharaQuestFinishOrderedToFriendApi>(&WelcomeBack);
+});
+
+}

@@ -1,0 +1,132 @@
+#include "town/quest/UI_StreetPommQuest.h"
+#include "core/sound/PlaySE.h"
+#include "core/text/MessageManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/UserCharaData.h"
+#include "engine/base/Format.h"
+#include "engine/ui/control/Selectable.h"
+#include "model/chara/Chara.h"
+#include "model/chara/CharaQuest.h"
+#include "model/chara/CharaQuestFinishOrder.h"
+#include "model/edition/YbUserShare.h"
+#include "model/player/User.h"
+#include "model/player/UserBuilding.h"
+#include "model/town/BuildingLevel.h"
+#include "net/call/WaitForApi.h"
+#include "town/pomm/TownPomm.h"
+#include "town/quest/QuestRecords.h"
+#include "town/quest/TownPommStatus.h"
+#include "town/quest/UI_TownPommQuestItemDetail.h"
+#include "town/street/StreetManager.h"
+#include "town/street/building/StreetBuildingManager.h"
+#include "tutorial/TutorialManager.h"
+#include "ui/loading/Waiting.h"
+#include "ui/message/WaitForCommonDialog.h"
+
+namespace Orbwell {
+
+constexpr float TiltTime = 0.3f;
+
+void UI_StreetPommQuest::SetQuestInfo() {
+    itemDetail->ItemLimit = std::max(StreetManager::I()->Top().CharaQuestItemCount, 1);
+    userChara = GlobalDataManager::I()->Data.UserChara.Get(pomm->CharaId());
+    isAtShops = false;
+    buttonsRoot->SetActive(true);
+    status->Set(*userChara);
+    UpdateWish();
+}
+
+// ---- What he says
+
+static std::string ContentFor(const Net::UserChara& who, int seconds) {
+    const auto chara = who.SelfChara();
+    const std::string time = seconds >= 60 ? TextOf(Message::COMMON_TIME_MINUTE, seconds / 60)
+                                           : TextOf(Message::COMMON_TIME_SECOND, seconds);
+    return Format("{0}<size=22>{1}</size>",
+                  TextOf(Message::TOWN_POMM_QUEST_BUY_ITEM_SATISFACTION, chara ? chara->Name : ""),
+                  TextOf(Message::TOWN_POMM_QUEST_BUY_ITEM_WAIT, time));
+}
+
+void UI_StreetPommQuest::UpdateWish() {
+    const auto quest = userChara->CharaQuest;
+    const int rest = quest ? quest->RemainInterval() : 0;
+    isInterval = rest > 0;
+    shoppingButton->isInteractable = !isInterval;
+    status->SetHint(TextOf(isInterval ? Message::TOWN_POMM_QUEST_BUY_ITEM_RESET_DESC : Message::TOWN_POMM_QUEST_EXP));
+    if (isInterval) status->SetDescription(ContentFor(*userChara, rest));
+    else status->SetDescription(quest ? quest->Desc : "", quest ? WishesOf(*quest) : std::vector<int>());
+}
+
+void UI_StreetPommQuest::OnFrame() {
+    UI_TownPommQuestBase::OnFrame();
+    if (isInterval && IsOpened() && !StreetManager::I()->StreetTimeCheckStop) UpdateWish();
+}
+
+// ---- To the shops and back
+
+void UI_StreetPommQuest::OnClickQuest() {
+    if (!IsOpened()) return;
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    StartRoutine(ChangeState(true));
+}
+
+void UI_StreetPommQuest::OnBack() {
+    if (!IsOpened()) return;
+    PlaySE(SE_ID::TAP_CLOSE);
+    if (isAtShops) StartRoutine(ChangeState(false));
+    else Close();
+}
+
+Routine UI_StreetPommQuest::ChangeState(bool toShops) {
+    const Guard covered = Waiting::Covered();
+    isAtShops = toShops;
+    buttonsRoot->SetActive(false);
+    ShowShops(false);
+    co_await Look(toShops ? ShopSelectTilt : ModeSelectTilt, TiltTime);
+    buttonsRoot->SetActive(!toShops);
+    ShowShops(toShops);
+}
+
+// ---- Buying
+
+static void Save(const Net::CharaQuestFinishOrderResponse& answer, int prevLevel) {
+    GlobalDataManager& all = *GlobalDataManager::I();
+    if (answer.User) all.Data.SaveUser(answer.User);
+    if (answer.YbUserCharaReward) all.ybUSerCharaReward = answer.YbUserCharaReward;
+    TutorialManager::I()->SetTutorialStep(answer.TutorialStep);
+    SaveQuestGain(answer.UserChara, prevLevel, answer.UserParadePoint);
+}
+
+// After a refusal he goes on as before.
+Routine UI_StreetPommQuest::OnExecuteQuest(Shared<const Net::UserBuilding> shop, int count) {
+    if (userChara->IsLevelMax()) {
+        WaitForCommonDialog question("", TextOf(Message::TOWN_POMM_QUEST_LEVEL_MAX));
+        co_await question.DialogYesNo().EnableSE(SE_ID::APPEAR_MENU_WINDOW, {}, {}, SE_ID::TAP_CLOSE);
+        if (question.Result() != Dialog::Result::Yes) co_return;
+    }
+    const Guard covered = Waiting::Covered();
+    Net::CharaQuestFinishOrderApi api;
+    api.Param = {.UserCharaId = userChara->Id, .BuildingId = shop->BuildingId, .BuyCount = count};
+    api.HoldWhileSent(&Waiting::Plain);
+    const auto answer = co_await Net::WaitForApi(api);
+    if (!answer) {
+        Close();
+        co_return;
+    }
+    const int matches = userChara->CharaQuest ? MatchPoint(WishesOf(*userChara->CharaQuest), *shop) : 0;
+    const int prevLevel = userChara->Level;
+    Save(answer.value, prevLevel);
+    co_await UseCoin(itemDetail->TotalPrice());
+    const auto house = StreetManager::I()->Building()->GetBuildingById(shop->BuildingId);
+    if (pomm && house)
+        pomm->DoShopping({.shop = house,
+                          .matchPoint = matches,
+                          .addExp = answer.value.AddExp,
+                          .prevLevel = prevLevel,
+                          .nextLevel = answer.value.UserChara ? answer.value.UserChara->Level : prevLevel,
+                          .paradePoint = answer.value.AddParadePoint});
+    Close();
+}
+
+}

@@ -1,0 +1,40 @@
+#include "town/ui/UI_StreetHideTobbin.h"
+#include "engine/animation/Animator.h"
+#include "town/minigame/MiniGameReport.h"
+#include "town/street/StreetManager.h"
+
+namespace Orbwell {
+
+constexpr float MARK_REST = 0.5f;
+constexpr Vec3 OVER_HIS_HEAD{0, 1.5f, 0};
+
+void UI_HideTobbinControlBase::Show(Ref<Transform> found, Vec2 newScreenOffset, Action<> onComplete) {
+    screenOffset = newScreenOffset;
+    Follow(found);
+    StartRoutine(CompleteSequence(std::move(onComplete)));
+}
+
+Routine UI_HideTobbinControlBase::CompleteSequence(Action<> onComplete) {
+    const RoutineHandle request = StartRoutine(CompleteRequest());
+    co_await hideTobbinAnim->PlayOnce("Show");
+    co_await Seconds(MARK_REST);
+    co_await request;
+    onComplete();
+    OnCompleteDirection();
+    co_await hideTobbinAnim->PlayOnce("Hide");
+    Release();
+}
+
+// ---- On the street
+
+Routine UI_StreetHideTobbinControl::CompleteRequest() {
+    answer = co_await ReportMiniGame(StreetManager::I()->Top().HiddenChara->Id, 1, &Waiting::Plain);
+}
+
+void UI_StreetHideTobbinControl::OnCompleteDirection() {
+    if (!answer) return;
+    answer.value.AddParadePoint = StreetManager::I()->Top().HiddenChara->ParadePoint;
+    StreetManager::I()->ReceiveParadePoint(answer.value, Target(), OVER_HIS_HEAD);
+}
+
+}

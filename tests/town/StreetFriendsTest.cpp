@@ -1,0 +1,193 @@
+#include "Screenshot.h"
+#include "data/cache/UserCharaData.h"
+#include "model/chara/CharaQuest.h"
+#include "model/chara/CharaQuestFinishOrder.h"
+#include "model/chara/CharaTop.h"
+#include "model/social/Friend.h"
+#include "social/friendmessage/FriendMessageDialog.h"
+#include "standin/StandIn.h"
+#include "standin/chara/Outings.h"
+#include "standin/world/Player.h"
+#include "town/StreetWorld.h"
+#include "town/quest/ExpCollection.h"
+#include "town/quest/TownPommStatus.h"
+#include "town/quest/UI_FriendPommQuest.h"
+#include "town/quest/UI_StreetPommCameBack.h"
+#include "town/street/StreetGuests.h"
+#include "town/street/StreetMyPomm.h"
+#include "town/street/StreetPlayer.h"
+#include "town/view/TownCameraManager.h"
+#include "town/view/TownInputManager.h"
+
+using namespace Orbwell;
+
+namespace {
+
+class StreetFriendsTest : public StreetWorld {
+protected:
+    static Ref<StreetFriendPomm> Guest() {
+        const auto guests = Pomms().GetPommsByType(TownPomm::PommType::FriendPomm);
+        return guests.empty() ? nullptr : Ref<StreetFriendPomm>::From(guests.back());
+    }
+    template<class T>
+    static Ref<T> Window() {
+        return Hub().OutgameDialog()->Find<T>();
+    }
+    static bool IsOwn() {
+        return !Street()->IsProcStopped() && !Street()->Input()->IsInputBlock() && !Street()->Camera()->IsBlur() &&
+               Header().IsShow() && Footer().IsShow() && Pomms().MyPomm()->IsShow();
+    }
+    bool AwaitLong(const std::function<bool()>& condition) {
+        return Await(condition) || Await(condition) || Await(condition);
+    }
+
+    bool AwaitPress(const std::function<bool()>& press) {
+        bool isDone = false;
+        return Await([&] { return isDone = isDone || press(); });
+    }
+
+    void Serve(StreetFriendPomm& guest) {
+        guest.OnStrollTap();
+        ASSERT_TRUE(Await([] { return Window<UI_FriendPommQuest>() && Window<UI_FriendPommQuest>()->IsOpened(); }));
+    }
+    Ref<TownPomm> LetHimComeBack() {
+        for (Net::RequestCharaQuest& outing : Outings::I().Away) outing.ExpireDate = DateTime::UtcNow();
+        Street()->RequestCharaQuest[0].ExpireStartTime -= 30;
+        EXPECT_TRUE(AwaitLong([] {
+            const auto back = Pomms().GetPommsByType(TownPomm::PommType::CameBack);
+            return !back.empty() && back[0]->Controller().IsState(TownPommState::CAME_BACK_WALK);
+        }));
+        return Pomms().GetPommsByType(TownPomm::PommType::CameBack)[0];
+    }
+    bool CloseMessage() {
+        for (const auto& dialog : Hub().OutgameDialog()->Object().FindComponents<FriendMessageDialog>())
+            if (dialog->IsOpened()) return dialog->OnClickClose(), true;
+        return false;
+    }
+};
+
+TEST_F(StreetFriendsTest, WhoHasBeenWithAFriendTellsWhatHeHasBrought) {
+    Enter();
+    const auto pomm = LetHimComeBack();
+    const int charaId = pomm->CharaId(), level = All().Data.UserChara.Get(charaId)->Level;
+    const int points = All().Data.Friend.Get(30001)->FriendPoint;
+    pomm->OnStrollTap();
+    ASSERT_TRUE(AwaitPress([this] { return CloseMessage(); }));  // which he had with him
+    ASSERT_TRUE(Await([] { return Window<UI_StreetPommCameBack>()->IsOpened(); }));
+    Frames(50);
+    TakeScreenshot("street_back");
+    Frames(60);
+    TakeScreenshot("street_back_bonus");
+    EXPECT_GT(All().Data.UserChara.Get(charaId)->Level, level);
+    EXPECT_EQ(All().Data.Friend.Get(30001)->FriendPoint, points + 10);
+    EXPECT_FALSE(Street()->RequestCharaQuest.ContainsKey(charaId));
+    EXPECT_TRUE(AwaitLong([&] { return TextAt(*Window<UI_StreetPommCameBack>(), "Board/Friend/Gain/Text") == "+10"; }));
+    Frames(25);
+    TakeScreenshot("street_back_points");
+    EXPECT_TRUE(AwaitLong(&IsOwn));
+    EXPECT_TRUE(AwaitLong([&] { return !pomm; }));
+}
+
+TEST_F(StreetFriendsTest, ARefusalLeavesHimWaitingAndTheStreetToThePlayer) {
+    Enter();
+    const auto pomm = LetHimComeBack();
+    StandIn::I().On<Net::CharaQuestFinishOrderedToFriendApi>(
+        [](auto&, auto&) { throw StandIn::Refusal{.message = "later"}; });
+    pomm->OnStrollTap();
+    EXPECT_TRUE(AwaitPress([this] { return PressOk(); }));
+    EXPECT_TRUE(Await(&IsOwn));
+    EXPECT_TRUE(pomm->Controller().IsState(TownPommState::CAME_BACK_WALK));
+    EXPECT_TRUE(Street()->RequestCharaQuest.ContainsKey(pomm->CharaId()));
+
+    StandIn::I().On<Net::CharaQuestFinishFriendOrderApi>(
+        [](auto&, auto&) { throw StandIn::Refusal{.message = "later"}; });
+    const int coins = All().Data.GetUser()->Coin;
+    const auto guest = Guest();
+    Serve(*guest);
+    Tap(*Window<UI_FriendPommQuest>(), "Board/Shops/Goods/Buy");
+    EXPECT_TRUE(AwaitPress([this] { return PressOk(); }));
+    EXPECT_TRUE(Await(&IsOwn));
+    EXPECT_TRUE(guest->Controller().IsState(TownPommState::QUEST_WALK));
+    EXPECT_EQ(All().Data.GetUser()->Coin, coins);
+}
+
+TEST_F(StreetFriendsTest, ThePartnerBringsAFriendsPommWhatHeWouldLike) {
+    Enter();
+    const auto guest = Guest();
+    const auto partner = Pomms().MyPomm();
+    const int exp = All().Data.UserChara.Get(partner->CharaId())->Exp;
+    Serve(*guest);
+    const auto window = Window<UI_FriendPommQuest>();
+    TakeScreenshot("street_guest");
+    Tap(*window, "Board/Shops/Goods/Buy");
+    EXPECT_TRUE(Await([&] { return partner->Controller().IsState(TownPommState::MY_POMM_FRIEND_QUEST); }));
+    Frames(66);
+    TakeScreenshot("street_guest_throw");
+    EXPECT_TRUE(guest->IsShow() && partner->IsShow());
+    EXPECT_TRUE(Await([&] { return partner->Controller().interactiveMoveEnd; }));
+    Frames(130);
+    TakeScreenshot("street_guest_exp");
+    window->EscapeClose();  // not now
+    Frames(60);
+    TakeScreenshot("street_guest_bonus");
+    EXPECT_GT(All().Data.UserChara.Get(partner->CharaId())->Exp, exp);
+    EXPECT_TRUE(AwaitLong([&] { return TextAt(*window, "Friend/Gain/Text") == "+10"; }));
+    Frames(25);
+    TakeScreenshot("street_guest_points");
+    EXPECT_TRUE(AwaitLong(&IsOwn));
+    EXPECT_TRUE(partner->Controller().range.Has(partner->point()));
+    EXPECT_TRUE(AwaitLong([&] { return !guest; }));
+    EXPECT_TRUE(Street()->ResponseCharaQuest.empty());
+}
+
+TEST_F(StreetFriendsTest, AnotherOneDropsInAndFloatsAwayWhenHisTimeIsOver) {
+    Enter();
+    const auto first = Guest();
+    Street()->StartRoutine(Street()->UpdateResponceCharaQuest());
+    EXPECT_TRUE(Await([&] { return Guest() != first; }));
+    const auto second = Guest();
+    EXPECT_TRUE(AwaitLong([&] { return second->Controller().IsState(TownPommState::QUEST_WALK); }));
+    EXPECT_EQ(second->Wish(), TownPommWish::FRIEND_FRIEND_MESSAGE);
+    second->OnStrollTap();
+    EXPECT_TRUE(AwaitPress([this] { return CloseMessage(); }));
+    EXPECT_TRUE(Await([] { return Window<UI_FriendPommQuest>() && Window<UI_FriendPommQuest>()->IsOpened(); }));
+    second->Quest->ExpireStartTime -= 80;
+    EXPECT_TRUE(AwaitPress([this] { return PressOk(); }));
+    EXPECT_TRUE(Await(&IsOwn));
+    EXPECT_TRUE(second->Controller().IsState(TownPommState::FRIEND_POMM_TIME_OUT_LEAVE));
+    EXPECT_TRUE(AwaitLong([&] { return !second; }));
+    EXPECT_TRUE(first);
+}
+
+TEST_F(StreetFriendsTest, EachBonusIsCountedInBeforeAllFliesIntoTheGauge) {
+    Enter();
+    const auto guest = Guest();
+    Serve(*guest);
+    const auto window = Window<UI_FriendPommQuest>();
+    ExpCollection& collection = *window->Object().FindComponent<ExpCollection>();
+    const auto status = window->Object().Find("Partner")->GetComponent<TownPommStatus>();
+    const auto text = [&] { return TextAt(collection, "Fly/Count/Body/Text"); };
+    const auto before = std::make_shared<Net::UserChara>(*All().Data.UserChara.GetByIndex(0));
+    const auto exp = std::make_shared<Net::CharaQuestAddExp>();
+    exp->AddExp = 1000;
+    exp->AddCategoryBonusExp = 500;
+    exp->AddBonusExpList = {{.Exp = 20, .Percent = 10, .Type = 2}, {.Exp = 0, .Percent = 5, .Type = 3}};
+    const auto collect = [&] {
+        return collection.StartRoutine(collection.Collect({Pomms().MyPomm(), before, before, exp, status}));
+    };
+    collection.Object().SetActive(true);
+    auto run = collect();
+    EXPECT_EQ(text(), "+1,000");
+    EXPECT_TRUE(Await([&] { return text() == "+1,500"; }));
+    EXPECT_TRUE(Await([&] { return text() == "+1,520"; }));
+    EXPECT_EQ(TextAt(collection, "Best/Body/Text"), "10%");
+    EXPECT_FALSE(IsShown(collection, "Friendship"));
+    EXPECT_TRUE(Await([&] { return !run.IsRunning(); }));
+
+    before->ExpNext = 0;  // he has learned all there is
+    collection.Object().SetActive(true);
+    run = collect();
+    EXPECT_FALSE(run.IsRunning());
+}
+
+}

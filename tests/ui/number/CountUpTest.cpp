@@ -1,0 +1,42 @@
+#include "TestWorld.h"
+#include "engine/ui/Label.h"
+#include "ui/number/CountUp.h"
+
+using namespace Orbwell;
+
+namespace {
+
+struct CountUpTest : TestWorld {
+    Label& label = scene.AddChild("Number").AddComponent<Label>();
+};
+
+TEST_F(CountUpTest, ItEndsAtItsTargetUnlessItIsStopped) {
+    bool isCutShort = false;
+    const auto count = [&](int target) {
+        const CountUp numbers{.to = target, .seconds = 1, .format = "{0}分"};
+        return scene.AddComponent<Behaviour>().StartRoutine(CommonCountUp(label, numbers, [&] { return isCutShort; }));
+    };
+    RoutineHandle counting = count(2500);
+    Frames(10);
+    EXPECT_EQ(label.text, "0分");
+    Frames(90);
+    EXPECT_EQ(label.text, "2,500分");
+    EXPECT_FALSE(counting.IsRunning());
+
+    counting = count(4000);
+    Frames(40);
+    isCutShort = true;
+    Frames(2);
+    EXPECT_EQ(label.text, "4,000分");
+    EXPECT_FALSE(counting.IsRunning());
+
+    AnimCountUp(label, {.to = 900});
+    Frames(30);
+    StopCountUp();
+    const std::string reached = label.text;
+    Frames(90);
+    EXPECT_EQ(label.text, reached);
+    EXPECT_NE(reached, "900");
+}
+
+}
