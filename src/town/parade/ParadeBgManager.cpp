@@ -13,6 +13,7 @@ namespace Orbwell {
 
 constexpr const char* ParadeSuffix = "_p";
 constexpr float LIGHT_STEP = 6;
+constexpr int LAMPS = 2;  // in one place, where their light adds up
 constexpr Vec3 FIRST_LIGHT{8.7f, 0, 9.9f};
 constexpr int BEHIND_THE_FLOATS = -40;
 constexpr int BEST_LEVEL = 8;
@@ -29,7 +30,8 @@ Routine ParadeBgManager::CreateBGAsync(std::string dataPath, float roadLength) {
     for (int i = 0; step > 0 && i <= int(roadLength / step); ++i)
         Add(&StreetBackgroundData::roadPredab, {step * float(i) + start, 0, 0});
     for (int i = 0; i <= int((roadLength + FIRST_LIGHT.x) / LIGHT_STEP); ++i)
-        Add(&StreetBackgroundData::streetLightPrefab, FIRST_LIGHT + Vec3(LIGHT_STEP * float(i), 0, 0));
+        for (int lamp = 0; lamp < LAMPS; ++lamp)
+            Add(&StreetBackgroundData::streetLightPrefab, FIRST_LIGHT + Vec3(LIGHT_STEP * float(i), 0, 0));
 }
 
 float ParadeBgManager::WidthOf(Piece piece) const {

@@ -13,8 +13,8 @@ constexpr float BetterHeight = 6, AdjustTopHeight = 8.5f, AdjustBottomHeight = 4
 constexpr float NEAR_VIEWER = -3;
 constexpr float SIDE = 3, INNER_SIDE = 2.5f;  // between which all gather, where the view comes to rest
 constexpr float ITEM_SIZE = 0.6f;
-constexpr float BURST_TIME = 1;
-constexpr float MOST_TURNED = 27, LEAST_TURNED = 9;  // of drifts: down from above the band, and up from below
+constexpr float BURSTING = 1;  // in seconds
+constexpr float DOWNWARDS = 27, UPWARDS = 9;  // ways of drifts
 
 static float Chance() { return GameRandom().Value(); }
 
@@ -98,7 +98,7 @@ void ParadeBubble::KeepInBand() {
     height += (BetterHeight - height) / 100;
     resting.y = height;
     airly.Kill();
-    prevStayAngle = height >= BetterHeight ? MOST_TURNED : LEAST_TURNED;
+    prevStayAngle = height >= BetterHeight ? DOWNWARDS : UPWARDS;
 }
 
 void ParadeBubble::Drift() {
@@ -125,7 +125,7 @@ void ParadeBubble::OnTapDown() {
     manager->ShowCollected(item, item.treasure ? *treasureRoot : itemImage->Object(), Object().Transform().position);
     PlaySE(item.type == BubbleItemData::Type::S ? SE_ID::PARADE_BUBBLE_BREAK_S : SE_ID::PARADE_BUBBLE_BREAK_A);
     isTapUp = true;
-    shoot = Engine::CallLater(this, BURST_TIME, {this, [this] {
+    shoot = Engine::CallLater(this, BURSTING, {this, [this] {
                                                      state = MoveState::Used;
                                                      Object().SetActive(false);
                                                  }});

@@ -54,6 +54,8 @@ Routine ParadeBubbleManager::SetUp(Shared<IParadeSceneData> parade) {
     for (int i = 0; i < itemCountAll; ++i) {
         cacheBubble.push_back(bubbleTemplate.Instantiate(*bubbleRoot));
         cacheBubble.back()->Object().SetActive(false);
+        getItemEffect.push_back(getEffectTemplate.Instantiate(*bubbleRoot));
+        getItemEffect.back()->Object().SetActive(false);
     }
 }
 

@@ -9,7 +9,7 @@
 namespace Orbwell {
 
 constexpr int BEHIND_THE_RAIL = -25;  // the order of riders: between what stands on a float and its front
-constexpr float ASIDE = 3;            // how far a shot misses its target at most
+constexpr float STRAY = 3;            // how far a shot misses its target at most
 constexpr float LOWER = 0.25f;        // flies the second bubble of a place
 
 Routine FloatRidingCharaGroup::PutCharas(std::vector<int> charaIds) {
@@ -34,7 +34,7 @@ void ParadeFloat::Shoot(ParadeBubbleManager& bubbles, int count, float interval,
         const int place = i % places;
         const Vec3 from = shootLocator[std::size_t(place)]->Transform().WorldPosition();
         const float height = 1 - LOWER * float(i / places % 2);
-        const float side = target ? target->WorldPosition().x - from.x - ASIDE * GameRandom().Value()
+        const float side = target ? target->WorldPosition().x - from.x - STRAY * GameRandom().Value()
                                   : (float(place) - float(places) / 2) * 0.5f;
         bubbles.Shoot(from, {side, height, 0}, float(i) * interval, type);
     }

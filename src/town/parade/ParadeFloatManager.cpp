@@ -2,10 +2,20 @@
 #include "assets/AssetBundleLoader.h"
 #include "engine/animation/Animator.h"
 #include "engine/base/Format.h"
+#include "engine/draw/Renderer.h"
 
 namespace Orbwell {
 
 static const std::vector<int> RIDERS{1, 2, 3};
+
+// One that doesn't tell is as long as its picture.
+static float LengthOf(const GameObject& model) {
+    if (const auto data = model.GetComponent<ParadeFloatData>()) return data->FlaotWidth();
+    for (const auto& picture : model.FindComponents<SpriteRenderer>(Inactive::Include))
+        if (picture->Object().name == "Base" && picture->sprite)
+            return picture->sprite->size.x / picture->sprite->pixelsPerUnit;
+    return 0;
+}
 
 Routine ParadeFloatManager::CreateFloatObj(int count, std::string nameFormat, bool isSpecial) {
     floatRootAnimator->SetController(floatAnimations.at(isSpecial));
@@ -16,8 +26,7 @@ Routine ParadeFloatManager::CreateFloatObj(int count, std::string nameFormat, bo
         ParadeFloat& base = floatBaseTemplate.Instantiate(*floatRoot);
         base.Object().Transform().position = {allFloatLength, 0, 0};
         GameObject& object = Copy(*model.value, base.Object());
-        const auto data = object.GetComponent<ParadeFloatData>();
-        const float length = data ? data->FlaotWidth() : 0;
+        const float length = LengthOf(object);
         base.SetLocatorRootX(length / 2);
         if (const auto riders = object.GetComponent<FloatRidingCharaGroup>())
             riders->StartRoutine(riders->PutCharas(RIDERS));

@@ -31,7 +31,7 @@ using Net::ParadeSceneType;
 constexpr const char* PARADE_BUNDLE = "parade";
 constexpr int LEAST_FLOATS = 3, MOST_FLOATS = 5;
 
-constexpr float OPENING_PLACE = 8.23f, OPENING_TIME = 3.84f;
+constexpr float FIRST_STOP = 8.23f, OPENING_TIME = 3.84f;
 constexpr float LOGO_DELAY = 2, LOGO_REST = 1;
 constexpr float LOOK_AROUND = 3;  // before the view sets out for its way back
 
@@ -101,7 +101,7 @@ Routine ParadeManager::UpdateParadeWithCamera() {
     floats->MoveFloatAnim();
     const double begin = Time::Now();
     const RoutineHandle starting = StartRoutine(ShowParadeStart());
-    co_await Ask<>([&](auto there) { player->Move(OPENING_PLACE, player->Depth, OPENING_TIME, there); });
+    co_await Ask<>([&](auto there) { player->Move(FIRST_STOP, player->Depth, OPENING_TIME, there); });
     co_await starting;
     OnStartEffectComplete();
 

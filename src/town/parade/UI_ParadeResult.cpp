@@ -11,14 +11,18 @@
 namespace Orbwell {
 
 constexpr float SLIDE_FROM = 200, SLIDE_TIME = 0.2f, SLIDE_STEP = 0.1f;
-constexpr float ROW_HEIGHT = 96, ROW_SPARE = 12;  // the fewer rows, the further apart
+constexpr float ROW_STEP = 120, ROW_SPARE = 20;  // the fewer rows, the further apart
+constexpr float LOWERED = 20;
+constexpr float FIRST_LOOK = 0.25f;
 constexpr float ICON_SIZE = 84;
+constexpr float FULL_HEIGHT = 850, PARTNER_ROOM = 160;
 
 Routine UI_ParadeResult::Show(Shared<SceneParade::Param> param) {
     const IParadeSceneData& parade = *param->ParadeSceneData;
     SetUpRewards(parade.GetRewards());
     okButton->SetActive(false);
     levelupLogo->SetActive(false);
+    effect->SetActive(false);
     co_await SetUpChara(param->charaBefore, parade.GetUserChara());
     co_await Ask<>([&](auto closed) {
         if (OpenDialog(true, {}, closed)) StartRoutine(Proc());
@@ -47,6 +51,7 @@ void UI_ParadeResult::SetUpRewards(const Zelkor::Net::List<Net::Item>& rewards) 
 
 Routine UI_ParadeResult::SetUpChara(Shared<Net::UserChara> before, Shared<Net::UserChara> after) {
     charaPanel->SetActive(bool(after));
+    windowTrans->SetSize({windowTrans->Size().x, after ? FULL_HEIGHT : FULL_HEIGHT - PARTNER_ROOM});
     if (!after) co_return;
     levelup = before && before->Level < after->Level;
     currentExpAmount = after->ExpProgressRate();
@@ -60,15 +65,18 @@ Routine UI_ParadeResult::SetUpChara(Shared<Net::UserChara> before, Shared<Net::U
 
 Routine UI_ParadeResult::Proc() {
     co_await Until([this] { return IsOpened(); });
-    const float step = ROW_HEIGHT + ROW_SPARE * float(rewardItems.size() - shown.size());
+    effect->SetActive(true);
+    co_await Seconds(FIRST_LOOK);
+    const float step = ROW_STEP + ROW_SPARE * float(rewardItems.size() - shown.size());
     const float middle = float(shown.size()) / 2 - 0.5f;
     for (std::size_t i = 0; i < shown.size(); ++i) {
-        const float height = step * (middle - float(i));
+        const float height = step * (middle - float(i)) - LOWERED;
         shown[i]->Object().SetActive(true);
         shown[i]->SetAnchoredPosition({SLIDE_FROM, height});
         AnchoredMoveTo(shown[i], {0, height}, SLIDE_TIME).SetEase(Ease::OutCubic);
         co_await Seconds(SLIDE_STEP);
     }
+    co_await Seconds(SLIDE_TIME);
     if (charaPanel->IsActive()) {
         const Tween filling = TweenFromTo(this, beforeExpAmount, currentExpAmount,
                                           std::abs(currentExpAmount - beforeExpAmount) * 2 + 0.5f,

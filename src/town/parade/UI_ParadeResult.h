@@ -31,7 +31,8 @@ private:
     Routine Proc();
 
     std::vector<RewardItemObj> rewardItems;
-    Ref<GameObject> charaPanel, levelupLogo, okButton;
+    Ref<RectTransform> windowTrans;
+    Ref<GameObject> charaPanel, levelupLogo, okButton, effect;
     Ref<Image> charaIcon;
     Ref<Label> charaLevelText;
     Ref<SlicedImageFillHorizon> charaExpGauge;
@@ -41,8 +42,8 @@ private:
     bool levelup = false;
     float beforeExpAmount = 0, currentExpAmount = 0;
 
-    REFLECT(UI_ParadeResult, DialogBase, rewardItems, charaPanel, levelupLogo, okButton, charaIcon, charaLevelText,
-            charaExpGauge)
+    REFLECT(UI_ParadeResult, DialogBase, rewardItems, windowTrans, charaPanel, levelupLogo, okButton, effect,
+            charaIcon, charaLevelText, charaExpGauge)
     METHODS(OnClickOk)
 };
 

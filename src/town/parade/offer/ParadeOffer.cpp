@@ -167,13 +167,19 @@ Routine ParadeOffer::Leave(Shared<SceneParam> param) {
     const auto partner = street.Pomm()->MyPomm();
     if (partner) partner->HideName();
     taken = StreetView{.sharp = partner ? Ref<GameObject>(partner->Object()) : nullptr, .blur = false}.TakeOver();
-    TweenField(street, street.StreetWorldSEVolume, 0, TO_SIGN_TIME);
+    hushed = street.HushWorld();
     const auto sign = street.Building()->ParadeSign();
     street.Player()->FixedMove(sign->Object().Transform().WorldPosition() + SIGN_VIEW,
                                street.Camera()->Control()->MinDepthRot(), TO_SIGN_TIME);
     co_await Seconds(SIGN_DELAY);
     sign->PlayParadeStartEffect();
-    TownMove{.to = SceneType::Parade, .param = param, .delay = SIGN_TIME}.Begin();
+    TownMove{.to = SceneType::Parade, .param = param, .delay = SIGN_TIME, .onArrived = {this, &ParadeOffer::Stay}}.Begin();
+}
+
+// The street is still there, so there is no parade.
+void ParadeOffer::Stay() {
+    taken.GiveBack();
+    hushed.GiveBack();
 }
 
 }

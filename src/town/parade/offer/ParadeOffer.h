@@ -25,9 +25,10 @@ private:
     Routine HoldNormal();
     Routine HoldSpecial();
     Routine Leave(Shared<SceneParam> param);
+    void Stay();
 
     RoutineHandle road;
-    Guard taken;  // the view, until the street goes
+    Guard taken, hushed;  // the view and its sounds, until the street goes
 
     REFLECT(ParadeOffer, Behaviour)
 };
