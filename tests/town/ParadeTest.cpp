@@ -83,6 +83,20 @@ protected:
         return ParadeManager::I()->Camera()->Main()->WorldToScreen(bubble->Object().Transform().WorldPosition());
     }
 
+    // With one finger that stays down. The view doesn't follow it.
+    void Sweep(const std::vector<Ref<ParadeBubble>>& bubbles) {
+        Input::I().Press(PlaceOf(bubbles.front()));
+        for (const auto& bubble : bubbles) {
+            Input::I().Move(PlaceOf(bubble));
+            Frames(1);
+            Input::I().BeginFrame();
+            EXPECT_FALSE(bubble->IsEnableTapState());
+        }
+        Input::I().Release();
+        Frames(1);
+        Input::I().BeginFrame();
+    }
+
     // Takes whatever comes, until there is a result. Then he goes on.
     void TakeAll(const std::string& picture) {
         const auto result = [] { return Hub().OutgameDialog()->Find<UI_ParadeResult>(); };
@@ -131,7 +145,7 @@ TEST_F(ParadeTest, APlayerTakesAllAndHasItOnce) {
     Frames(600);
     EXPECT_GT(Bubbles().size(), 5u);
     TakeScreenshot("parade_bubbles");
-    for (const auto& bubble : Bubbles()) Touch(PlaceOf(bubble));
+    Sweep(Bubbles());
     TakeScreenshot("parade_taken");
     Frames(60 * 28);
     TakeScreenshot("parade_firework");
