@@ -117,13 +117,17 @@ protected:
 
 TEST_F(ParadeTest, AllBubblesFlyWhileTheFloatsPass) {
     using Shots = std::array<int, 3>;
-    for (const auto& [bubbles, floats, shots] :
-         {std::tuple(60, 3, Shots{2, 3, 5}), {60, 4, Shots{2, 2, 4}}, {5, 3, Shots{0, 0, 1}}, {-3, 0, Shots{0, 0, 1}},
-          {900, 9, Shots{3, 4, 6}}})
+    for (const auto& [bubbles, floats, shots] : {std::tuple(60, 3, Shots{2, 3, 5}),
+                                                 {60, 4, Shots{2, 2, 4}},
+                                                 {5, 3, Shots{0, 0, 1}},
+                                                 {-3, 0, Shots{0, 0, 1}},
+                                                 {900, 9, Shots{3, 4, 6}}})
         EXPECT_EQ(ParadeManager::ShootBubbleInLength(bubbles, floats), shots) << bubbles;
-    for (const auto& [total, count, values] :
-         {std::tuple(100, 4, std::vector{20, 23, 26, 31}), {7, 3, std::vector{2, 2, 3}}, {2, 3, std::vector{0, 0, 2}},
-          {5, 1, std::vector{5}}, {5, 0, std::vector<int>()}})
+    for (const auto& [total, count, values] : {std::tuple(100, 4, std::vector{20, 23, 26, 31}),
+                                               {7, 3, std::vector{2, 2, 3}},
+                                               {2, 3, std::vector{0, 0, 2}},
+                                               {5, 1, std::vector{5}},
+                                               {5, 0, std::vector<int>()}})
         EXPECT_EQ(ParadeBubbleManager::SetLerpValues(total, count), values) << total;
 }
 
@@ -151,8 +155,7 @@ TEST_F(ParadeTest, APlayerTakesAllAndHasItOnce) {
     TakeScreenshot("parade_firework");
 
     Frames(60 * 25);  // he only looks on, and all gather before him
-    for (const auto& bubble : Bubbles())
-        EXPECT_TRUE((Rect{{0, 0}, Device::I().screenSize}.Contains(PlaceOf(bubble))));
+    for (const auto& bubble : Bubbles()) EXPECT_TRUE((Rect{{0, 0}, Device::I().screenSize}.Contains(PlaceOf(bubble))));
     TakeScreenshot("parade_gathered");
     TakeAll("result");
     EXPECT_EQ(All().User().Coin, coins + 1200);
@@ -182,7 +185,8 @@ TEST_F(ParadeTest, ATicketBringsASpecialOneThatCanBeSkipped) {
     ASSERT_TRUE(Within(15, [&] { return key->IsActive(); }));
     Frames(60 * 6);
     const Vec3 middle(RectOf(*key).LocalRect().Center(), 0);
-    Touch(key->FindComponentAbove<Canvas>()->ActiveCamera()->WorldToScreen(key->Transform().WorldPlacement().At(middle)));
+    Touch(
+        key->FindComponentAbove<Canvas>()->ActiveCamera()->WorldToScreen(key->Transform().WorldPlacement().At(middle)));
     TakeScreenshot("parade_skipped");
     Opened<UI_ParadeResult>("skipped_result");
     GoOn("special_result");
@@ -226,7 +230,8 @@ TEST_F(ParadeTest, TheHeaderAsksOnlyWhereSomethingWouldBeLost) {
 TEST_F(ParadeTest, EveryParadeEnds) {
     for (const auto& [floats, named, fireworks] : {std::tuple(0, 0, 0), {2, 5, 0}, {200, 200, 3}}) {
         const auto parade = std::make_shared<Net::StreetSpecialParadeResponse>();
-        for (const auto& [type, count] : {std::pair(ParadeSceneType::Float, floats), {ParadeSceneType::Firework, fireworks}}) {
+        for (const auto& [type, count] :
+             {std::pair(ParadeSceneType::Float, floats), {ParadeSceneType::Firework, fireworks}}) {
             if (count == 0) continue;
             Net::ParadeScene part;
             part.SceneType = type;

@@ -13,7 +13,7 @@ constexpr float BetterHeight = 6, AdjustTopHeight = 8.5f, AdjustBottomHeight = 4
 constexpr float NEAR_VIEWER = -3;
 constexpr float SIDE = 3, INNER_SIDE = 2.5f;  // between which all gather, where the view comes to rest
 constexpr float ITEM_SIZE = 0.6f;
-constexpr float BURSTING = 1;  // in seconds
+constexpr float BURSTING = 1;                 // in seconds
 constexpr float DOWNWARDS = 27, UPWARDS = 9;  // ways of drifts
 
 static float Chance() { return GameRandom().Value(); }
@@ -50,8 +50,7 @@ void ParadeBubble::Fill(const BubbleItemData& newItem) {
     Transform& picture = itemImage->Object().Transform();
     picture.rotation = Turned(5 * GameRandom().Range(-3.f, 3.f));
     if (const auto sprite = item.itemSprite)
-        picture.scale =
-            Vec3(Vec2(ITEM_SIZE * sprite->pixelsPerUnit / std::max(sprite->size.x, sprite->size.y)), 1);
+        picture.scale = Vec3(Vec2(ITEM_SIZE * sprite->pixelsPerUnit / std::max(sprite->size.x, sprite->size.y)), 1);
     if (!item.treasure) return;
     GameObject& treasure = Copy(*item.treasure, *treasureRoot);
     treasure.SetActive(true);
@@ -126,9 +125,9 @@ void ParadeBubble::OnTapDown() {
     PlaySE(item.type == BubbleItemData::Type::S ? SE_ID::PARADE_BUBBLE_BREAK_S : SE_ID::PARADE_BUBBLE_BREAK_A);
     isTapUp = true;
     shoot = Engine::CallLater(this, BURSTING, {this, [this] {
-                                                     state = MoveState::Used;
-                                                     Object().SetActive(false);
-                                                 }});
+                                                   state = MoveState::Used;
+                                                   Object().SetActive(false);
+                                               }});
 }
 
 // ---- Calling for attention

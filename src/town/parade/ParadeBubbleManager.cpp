@@ -78,8 +78,7 @@ BubbleItemData ParadeBubbleManager::SetupItemData(const Net::ParadeBubble& bubbl
         case ItemType::Coin: return Coin();
         case ItemType::Ticket: return {.type = BubbleItemData::Type::B, .itemSprite = ticketSprite, .order = 12};
         case ItemType::Treasure: return Treasure(bubble.Attribute);
-        case ItemType::CharaExp:
-            return {.type = BubbleItemData::Type::B, .counted = Counted::Exp, .order = 10};
+        case ItemType::CharaExp: return {.type = BubbleItemData::Type::B, .counted = Counted::Exp, .order = 10};
         default: return {};
     }
 }
@@ -93,7 +92,9 @@ BubbleItemData ParadeBubbleManager::Treasure(const std::string& attribute) {
     const bool isFull = fields.size() > 2;
     const auto type = isFull ? Net::TreasureType(number(1, 3)) : Net::TreasureType::DefinedChara;
     const auto rarity = isFull ? Net::TreasureRarity(number(2, 1)) : Net::TreasureRarity::Rarity1;
-    const int charaId = isFull ? number(3, 0) : fields.size() == 1 ? number(0, GlobalDataManager::I()->User().CharaId) : 0;
+    const int charaId = isFull               ? number(3, 0)
+                        : fields.size() == 1 ? number(0, GlobalDataManager::I()->User().CharaId)
+                                             : 0;
     GameObject& original =
         TreasureBubble2DSprite::CreateTreasureBubbleSprite(type, rarity, charaId, {}, *bubbleRoot).Object();
     original.SetActive(false);

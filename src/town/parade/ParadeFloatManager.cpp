@@ -56,7 +56,8 @@ bool ParadeFloatManager::IsMoving() const { return floatRootAnimator->CurrentSta
 void ParadeFloatManager::CreateCharge() {
     const FloatObj& last = floats.back();
     chargeAnimator = chargeAnimTemplate.Instantiate(last.paradeFloat->Object());
-    if (const auto carrier = chargeAnimator->Object().Find("Float")) last.floatObj->SetParent(*carrier, Keep::LocalValues);
+    if (const auto carrier = chargeAnimator->Object().Find("Float"))
+        last.floatObj->SetParent(*carrier, Keep::LocalValues);
     if (const auto effect = chargeAnimator->Object().Find("Effect"))
         effect->Transform().position.x = last.floatLength / 2;
     chargeAnimator->SetEnabled(false);

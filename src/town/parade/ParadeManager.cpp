@@ -137,9 +137,19 @@ Routine ParadeManager::MoveBack(float seconds) {
 
 const std::array<int, 3>& ParadeManager::ShootBubbleInLength(int bubbles, int floats) {
     static constexpr std::array<int, 3> ROUNDS{6, 7, 8};  // by the floats, from the fewest on
-    static constexpr std::array<std::array<int, 3>, 13> ShootBubbles{
-        {{0, 0, 1}, {0, 1, 1}, {1, 1, 1}, {1, 1, 2}, {1, 2, 2}, {1, 2, 3}, {1, 2, 4}, {2, 2, 4}, {2, 3, 4}, {2, 3, 5},
-         {3, 3, 5}, {3, 3, 6}, {3, 4, 6}}};
+    static constexpr std::array<std::array<int, 3>, 13> ShootBubbles{{{0, 0, 1},
+                                                                      {0, 1, 1},
+                                                                      {1, 1, 1},
+                                                                      {1, 1, 2},
+                                                                      {1, 2, 2},
+                                                                      {1, 2, 3},
+                                                                      {1, 2, 4},
+                                                                      {2, 2, 4},
+                                                                      {2, 3, 4},
+                                                                      {2, 3, 5},
+                                                                      {3, 3, 5},
+                                                                      {3, 3, 6},
+                                                                      {3, 4, 6}}};
     const int inRound = bubbles / ROUNDS[std::size_t(std::clamp(floats, LEAST_FLOATS, MOST_FLOATS) - LEAST_FLOATS)];
     return ShootBubbles[std::size_t(std::clamp(inRound, 1, int(ShootBubbles.size())) - 1)];
 }

@@ -32,7 +32,8 @@ public:
 
     Event<> OnPrepareCompleted, OnStartEffectComplete, OnBeforeResult;
 
-    // How many bubbles fly in the three shots of a round, so that all have flown after as many rounds as there is time for.
+    // How many bubbles fly in the three shots of a round, so that all have flown after as many rounds as there is time
+    // for.
     static const std::array<int, 3>& ShootBubbleInLength(int bubbles, int floats);
 
 protected:

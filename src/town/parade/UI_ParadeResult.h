@@ -42,8 +42,8 @@ private:
     bool levelup = false;
     float beforeExpAmount = 0, currentExpAmount = 0;
 
-    REFLECT(UI_ParadeResult, DialogBase, rewardItems, windowTrans, charaPanel, levelupLogo, okButton, effect,
-            charaIcon, charaLevelText, charaExpGauge)
+    REFLECT(UI_ParadeResult, DialogBase, rewardItems, windowTrans, charaPanel, levelupLogo, okButton, effect, charaIcon,
+            charaLevelText, charaExpGauge)
     METHODS(OnClickOk)
 };
 

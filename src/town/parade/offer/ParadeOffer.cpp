@@ -173,7 +173,8 @@ Routine ParadeOffer::Leave(Shared<SceneParam> param) {
                                street.Camera()->Control()->MinDepthRot(), TO_SIGN_TIME);
     co_await Seconds(SIGN_DELAY);
     sign->PlayParadeStartEffect();
-    TownMove{.to = SceneType::Parade, .param = param, .delay = SIGN_TIME, .onArrived = {this, &ParadeOffer::Stay}}.Begin();
+    TownMove{.to = SceneType::Parade, .param = param, .delay = SIGN_TIME, .onArrived = {this, &ParadeOffer::Stay}}
+        .Begin();
 }
 
 // The street is still there, so there is no parade.

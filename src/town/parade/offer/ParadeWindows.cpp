@@ -94,8 +94,10 @@ void HoldParadeDialog::ShowTickets() {
 std::string HoldParadeDialog::RemainText(TimeSpan left) {
     const auto seconds = std::int64_t(left.TotalSeconds());
     if (seconds <= 0) return TextOf(Message::COMMON_TIME_OUT);
-    for (const auto& [unit, length] :
-         {std::pair(Message::COMMON_TIME_DAY, 86400), {Message::COMMON_TIME_HOUR, 3600}, {Message::COMMON_TIME_MINUTE, 60}, {Message::COMMON_TIME_SECOND, 1}})
+    for (const auto& [unit, length] : {std::pair(Message::COMMON_TIME_DAY, 86400),
+                                       {Message::COMMON_TIME_HOUR, 3600},
+                                       {Message::COMMON_TIME_MINUTE, 60},
+                                       {Message::COMMON_TIME_SECOND, 1}})
         if (seconds >= length) return fmt::format("还剩\n<size=20>{}</size>", TextOf(unit, seconds / length));
     return {};
 }
@@ -112,8 +114,7 @@ void HoldParadeDialog::OnClickTickets() {
 // ---- Asking once more
 
 Ask<std::uint64_t> HoldNormalParadeConfirmDialog::SetUpOpen(const Net::UserParadePoint& points) {
-    confirmText->text =
-        TextOf(Message::HOLD_NORMAL_PARADE_CONFIRM_FORMAT, points.Point, TextOf(Message::PARADE_POINT));
+    confirmText->text = TextOf(Message::HOLD_NORMAL_PARADE_CONFIRM_FORMAT, points.Point, TextOf(Message::PARADE_POINT));
     possessParadePointText->text = PointsText(points);
     maxLevelCaution->SetActive(ParadeCaution::KnowsAll(GlobalDataManager::I()->User().MyChara()));
     shelfFilledCaution->SetActive(ParadeCaution::IsShelfFull());
@@ -128,7 +129,8 @@ Ask<std::uint64_t> HoldSpecialParadeConfirmDialog::SetUpOpen() {
     confirmText->text = TextOf(Message::HOLD_SPECIAL_PARADE_CONFIRM_FORMAT, TextOf(Message::UNIT_SHEET, 1),
                                TextOf(Message::SPECIAL_PARADE_TICKET));
     possessTicketCountText->text = std::to_string(Data().UserSpecialParadeTicket.GetEnableCount());
-    myCharaIcon->sprite = ResourceManager::I()->CharaSpriteHolder.GetCharaSprite(GlobalDataManager::I()->User().CharaId);
+    myCharaIcon->sprite =
+        ResourceManager::I()->CharaSpriteHolder.GetCharaSprite(GlobalDataManager::I()->User().CharaId);
     return OpenForChoice();
 }
 
