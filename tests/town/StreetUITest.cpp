@@ -1,6 +1,8 @@
 #include "Screenshot.h"
 #include "data/cache/UserCharaData.h"
+#include "engine/draw/Camera.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/EventSystem.h"
 #include "model/chara/CharaQuest.h"
 #include "model/chara/CharaTop.h"
 #include "model/town/BuildingLevel.h"
@@ -142,6 +144,11 @@ TEST_F(StreetUITest, AKeyStaysOverWhatCanBeGradedUp) {
     Tap(*keys[1], "Key");
     EXPECT_EQ(taps, 1);
     Street()->Player()->MoveTo(3, true);
+    Frames(20);
+    const GameObject& key = *keys[1]->Object().Find("Key");
+    const Vec2 place = key.FindComponentAbove<Canvas>()->ActiveCamera()->WorldToScreen(key.Transform().WorldPosition());
+    const auto touched = EventSystem::I().HitAt(place);  // the town takes what nothing else does
+    EXPECT_TRUE(touched && touched->FindComponentAbove<UI_StreetGradeUpIconControl>() == keys[1]);
     Street()->Effect()->PlayBuildingGradeUpEffect({4, 0, 1});
     Frames(20);
     TakeScreenshot("street_gradeup");

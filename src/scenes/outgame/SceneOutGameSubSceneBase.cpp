@@ -13,7 +13,8 @@ Routine SceneOutGameSubSceneBase::PrepareSetting(Setting setting) {
         if (flexibleScreen) flexibleScreen->SetCamera(hub->UiCamera());
         if (editorUICamera) editorUICamera->Object().SetActive(false);
         if (setting.bindsCanvases)
-            for (const Ref<Canvas>& canvas : Object().FindComponents<Canvas>()) canvas->camera = hub->UiCamera();
+            for (const Ref<Canvas>& canvas : Object().FindComponents<Canvas>())
+                if (!canvas->camera) canvas->camera = hub->UiCamera();
     }
     if (setting.light) LightManager::I()->ChangeSceneLight(*setting.light);
     SoundManager::I()->ChangeMixer(setting.mixer);

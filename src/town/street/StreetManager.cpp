@@ -23,6 +23,7 @@
 #include "scenes/town/SceneStreet.h"
 #include "social/friendmessage/FriendMessageSigns.h"
 #include "social/friends/FriendRequests.h"
+#include "town/parade/offer/ParadeOffer.h"
 #include "town/pomm/TownShopItem.h"
 #include "town/street/StreetGuests.h"
 #include "town/street/StreetPlayer.h"
@@ -67,6 +68,7 @@ Routine StreetManager::Prepare(Shared<SceneParam> param) {
     RestWhileMoving(*building, *deco);
     RestWhileMoving(*deco, *building);
     Object().AddComponent<StreetSlotWindows>();
+    Object().AddComponent<ParadeOffer>();
     messageBanner = FriendMessageMiniBanner::Show(top->FriendMessageMiniBanner);
     const auto street = std::dynamic_pointer_cast<SceneStreet::Param>(param);
     isFromCollectionRoom = street && street->isPrevSceneCollectionRoom;

@@ -9,6 +9,8 @@
 #include "net/call/WaitForApi.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
+#include "outgame/hub/header/ParadePointWidget.h"
+#include "outgame/hub/header/UIGlobalHeader.h"
 #include "town/pomm/TownCharaModel.h"
 #include "town/pomm/TownPommEmotion.h"
 #include "town/pomm/TownPommManager.h"
@@ -45,15 +47,27 @@ void StreetMyPomm::GoHome() {
     SetDefaultState();
 }
 
-void StreetMyPomm::ChangeMyPomm(int charaId) { StartRoutine(Change(this, charaId)); }
+void StreetMyPomm::ChangeMyPomm(int charaId) {
+    hasCalledForParade = false;
+    StartRoutine(Change(this, charaId));
+}
+
+static bool CanHoldParade() {
+    return OutGameUI::IsValid() && OutGameUI::I()->Header()->ParadePoint()->IsParadePointGaugeMax();
+}
 
 // His name is seen while he strolls about at home.
 void StreetMyPomm::OnUpdate() {
+    const bool strolls = Controller().IsState(State::RANDOM_WALK) || Controller().IsState(State::QUEST_WALK);
+    if (strolls && !hasCalledForParade && CanHoldParade()) {
+        hasCalledForParade = true;
+        Controller().CreateSetState(State::MY_POMM_PARADE);
+    }
     if (!pommName) return;
     UpdateRewardTime();
     const bool isHome = Controller().range.Has(point());
     if (IsShopping() || !isHome) pommName->Hide();
-    else if (Controller().IsState(State::RANDOM_WALK) || Controller().IsState(State::QUEST_WALK)) pommName->Show();
+    else if (strolls) pommName->Show();
 }
 
 // ---- What a purchase for him has started: below his name, until the reward can be taken

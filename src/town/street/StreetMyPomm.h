@@ -24,6 +24,7 @@ private:
     Routine GetCharaReward();
 
     RoutineHandle receiving;
+    bool hasCalledForParade = false;  // each partner does it once
 
     REFLECT(StreetMyPomm, TownPomm)
 };

@@ -1,0 +1,69 @@
+#include "town/parade/ParadeBgManager.h"
+#include "assets/AssetBundleLoader.h"
+#include "assets/sprite/BuildingSprites.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/UserBuildingData.h"
+#include "engine/draw/Renderer.h"
+#include "model/town/BuildingLevel.h"
+#include "town/field/StreetField.h"
+#include "town/street/background/StreetBackgroundData.h"
+
+namespace Orbwell {
+
+constexpr const char* ParadeSuffix = "_p";
+constexpr float LIGHT_STEP = 6;
+constexpr int LAMPS = 2;  // in one place, where their light adds up
+constexpr Vec3 FIRST_LIGHT{8.7f, 0, 9.9f};
+constexpr int BEHIND_THE_FLOATS = -40;
+constexpr int BEST_LEVEL = 8;
+
+Routine ParadeBgManager::CreateBGAsync(std::string dataPath, float roadLength) {
+    const auto loaded = co_await AssetBundleLoader::I()->LoadSync<StreetBackgroundData>(dataPath + ParadeSuffix);
+    backgroundData = loaded.value;
+    if (!backgroundData) co_return;
+    const float start = WidthOf(&StreetBackgroundData::roadPredabAttraction);
+    const float step = 2 * WidthOf(&StreetBackgroundData::roadPredab);
+    roadRoot->Transform().position = {-start / 2, 0, 0};
+    Add(&StreetBackgroundData::backgroundPrefab, Vec3(0));
+    Add(&StreetBackgroundData::roadPredabAttraction, Vec3(0));
+    for (int i = 0; step > 0 && i <= int(roadLength / step); ++i)
+        Add(&StreetBackgroundData::roadPredab, {step * float(i) + start, 0, 0});
+    for (int i = 0; i <= int((roadLength + FIRST_LIGHT.x) / LIGHT_STEP); ++i)
+        for (int lamp = 0; lamp < LAMPS; ++lamp)
+            Add(&StreetBackgroundData::streetLightPrefab, FIRST_LIGHT + Vec3(LIGHT_STEP * float(i), 0, 0));
+}
+
+float ParadeBgManager::WidthOf(Piece piece) const {
+    const auto& part = (*backgroundData).*piece;
+    const auto picture = part ? part->template FindComponent<SpriteRenderer>(Inactive::Include) : nullptr;
+    return picture && picture->sprite ? picture->sprite->size.x / picture->sprite->pixelsPerUnit : 0;
+}
+
+void ParadeBgManager::Add(Piece piece, Vec3 place) {
+    if (const auto& part = (*backgroundData).*piece) Copy(*part, *roadRoot).Transform().position = place;
+}
+
+Routine ParadeBgManager::CreateBuildingsAsync() {
+    const auto houses = Data().UserBuilding.GetBuildBuildings();
+    for (std::size_t i = 0; i < houses.size(); ++i) {
+        const int level = std::clamp(houses[i].Now ? int(houses[i].Now->Level) : 1, 1, BEST_LEVEL);
+        const auto picture = co_await AssetBundleLoader::I()->LoadSync<Sprite>(
+            BuildingSprites::CreateSpritePath(houses[i].BuildingId, level), {.isQuiet = true});
+        if (!picture.value) continue;
+        GameObject& house = buildingRoot->AddChild("House");
+        house.Transform().position = {float(houses[i].Location * StreetField::BUILDING_GRID), 0, 0};
+        SpriteRenderer& renderer = house.AddComponent<SpriteRenderer>();
+        renderer.sprite = picture.value;
+        renderer.color = buildingColor;
+        renderer.sortingOrder = BEHIND_THE_FLOATS;
+    }
+}
+
+bool ParadeBgManager::ShowFinishEffect() {
+    if (finishEffect->IsActive()) return false;
+    finishEffect->SetActive(true);
+    return true;
+}
+
+}

@@ -1,0 +1,186 @@
+#include "town/parade/offer/ParadeOffer.h"
+#include "core/text/MessageManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/TicketData.h"
+#include "data/cache/UserCharaData.h"
+#include "data/cache/UserTreasureData.h"
+#include "model/player/Badge.h"
+#include "model/player/User.h"
+#include "model/player/UserUpdateResource.h"
+#include "model/town/StreetParade.h"
+#include "model/town/UserSpecialParadeTicket.h"
+#include "net/call/WaitForApi.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/UIOutGameDialog.h"
+#include "outgame/shop/tickets/PremiumTicketDialog.h"
+#include "scenes/town/SceneStreet.h"
+#include "scenes/town/TownMove.h"
+#include "town/parade/offer/ParadeWindows.h"
+#include "town/street/StreetManager.h"
+#include "town/street/StreetMyPomm.h"
+#include "town/street/StreetPlayer.h"
+#include "town/street/StreetPommManager.h"
+#include "town/street/StreetView.h"
+#include "town/street/background/StreetBackgroundManager.h"
+#include "town/street/building/StreetBuildingManager.h"
+#include "town/ui/StreetUIManager.h"
+#include "town/view/TownCameraControl.h"
+#include "town/view/TownCameraManager.h"
+#include "tutorial/LocalTutorials.h"
+#include "ui/loading/UIShield.h"
+#include "ui/loading/Waiting.h"
+#include "ui/message/MessageBox.h"
+
+namespace Orbwell {
+
+constexpr const char* WINDOWS = "paradeoffer";
+constexpr Vec3 SIGN_VIEW{0, 2.4f, -15.5f};
+constexpr float TO_SIGN_TIME = 1, SIGN_DELAY = 1.5f, SIGN_TIME = 2;
+
+static StreetManager& TheStreet() { return *StreetManager::I(); }
+
+// The points that the player sees.
+static Net::UserParadePoint ShownPoints() { return *TheStreet().UI()->NowParadePoint(); }
+
+template<class T>
+static Ask<Ref<T>> ParadeWindow() {
+    return TheStreet().UI()->Window<T>(WINDOWS);
+}
+
+void ParadeOffer::OnWake() {
+    TheStreet().Building()->onSelectSign.Add({this, [this](Ref<StreetSign> sign) {
+                                                  if (Ref<StreetParadeSign>::From(sign)) Open();
+                                              }});
+    if (const auto hub = OutGameUI::I())
+        hub->features.Add(Feature::ParadePoint, *this,
+                          {this, [this](const Visit& visit) { Hold(visit.argument.As<bool>()); }});
+}
+
+bool ParadeOffer::HasCaution() {
+    const auto partner = GlobalDataManager::I()->User().MyChara();
+    return ParadeCaution::HasMostCopies(partner) || ParadeCaution::KnowsAll(partner) || ParadeCaution::IsShelfFull();
+}
+
+void ParadeOffer::Begin(Routine newRoad) {
+    if (TheStreet().UI() && !road.IsRunning()) road = StartRoutine(std::move(newRoad));
+}
+
+void ParadeOffer::Open() { Begin(TheStreet().Top().ShowSpecialParadeUI ? OfferBoth() : Offer()); }
+
+void ParadeOffer::Hold(bool isReady) {
+    if (!isReady) Open();
+    else if (!HasCaution()) Begin(HoldNormal());
+    else Begin(TheStreet().Top().ShowSpecialParadeUI ? Confirm() : Offer());
+}
+
+// ---- The windows
+
+Routine ParadeOffer::Offer() {
+    const auto window = co_await ParadeWindow<UI_StreetParade>();
+    if (!window.value) co_return;
+    const Guard view = StreetView{}.TakeOver();
+    if ((co_await window.value->SetUpOpen(ShownPoints())).value) co_await HoldNormal();
+}
+
+Routine ParadeOffer::Confirm() {
+    const auto window = co_await ParadeWindow<HoldNormalParadeConfirmDialog>();
+    if (!window.value) co_return;
+    const Guard view = StreetView{}.TakeOver();
+    if ((co_await window.value->SetUpOpen(ShownPoints())).value) co_await HoldNormal();
+}
+
+Routine ParadeOffer::OfferBoth() {
+    const auto window = co_await ParadeWindow<HoldParadeDialog>();
+    const auto normal = co_await ParadeWindow<HoldNormalParadeConfirmDialog>();
+    const auto special = co_await ParadeWindow<HoldSpecialParadeConfirmDialog>();
+    if (!window.value || !normal.value || !special.value) co_return;
+    const Guard view = StreetView{}.TakeOver();
+    while (const auto wish = (co_await window.value->SetUpOpen(ShownPoints())).value) {
+        if (ParadeWish(wish) == ParadeWish::Tickets)
+            co_await Ask<>([](auto closed) {
+                OutGameUI::I()->OutgameDialog()->OpenTicketList(
+                    {.title = TextOf(Message::SPECIAL_PARADE_TICKET),
+                     .tickets = TicketsOf(Data().UserSpecialParadeTicket.GetEnableTickets()),
+                     .onClose = closed});
+            });
+        else if (ParadeWish(wish) == ParadeWish::Normal) {
+            if ((co_await normal.value->SetUpOpen(ShownPoints())).value) co_return co_await HoldNormal();
+        } else if ((co_await special.value->SetUpOpen()).value) co_return co_await HoldSpecial();
+    }
+}
+
+// ---- The server
+
+Routine ParadeOffer::HoldNormal() {
+    Net::StreetParadeApi api;
+    api.HoldWhileSent(&Waiting::Shielded);
+    auto answer = co_await Net::WaitForApi(api);
+    if (!answer) co_return;
+    const auto parade = std::make_shared<Net::StreetParadeResponse>(std::move(answer.value));
+    const auto param = std::make_shared<SceneParade::Param>();
+    param->ParadeSceneData = parade;
+
+    ServerDataManager& data = Data();
+    if (const auto before = parade->UserChara ? data.UserChara.Get(parade->UserChara->CharaId) : nullptr)
+        param->charaBefore = std::make_shared<Net::UserChara>(*before);
+    if (parade->User) data.SaveUser(parade->User);
+    if (parade->UserParadePoint) data.UserParadePoint = parade->UserParadePoint;
+    if (data.Badge) data.Badge->SetUserPresentCount(parade->UserPresentCount);
+    data.UserTreasure.Save(parade->GetTreasures);
+    data.UserChara.Save(parade->UserChara);
+    co_await Leave(param);
+}
+
+// The last ticket may have expired while the player was asked.
+Routine ParadeOffer::HoldSpecial() {
+    ServerDataManager& data = Data();
+    const auto ticket = data.UserSpecialParadeTicket.GetUseTicket();
+    if (!ticket) {
+        MessageBox::Tell(TextOf(Message::DO_NOT_HAVE_AVAILABLE_ITEM, TextOf(Message::SPECIAL_PARADE_TICKET)));
+        co_return;
+    }
+    Net::StreetSpecialParadeApi api;
+    api.Param.TicketId = ticket->TicketId;
+    api.HoldWhileSent(&Waiting::Shielded);
+    auto answer = co_await Net::WaitForApi(api);
+    if (!answer) co_return;
+    const auto parade = std::make_shared<Net::StreetSpecialParadeResponse>(std::move(answer.value));
+    const auto param = std::make_shared<SceneParade::Param>();
+    param->ParadeSceneData = parade;
+    if (parade->UserUpdateResource) parade->UserUpdateResource->Save();
+    if (parade->Badge) data.Badge = parade->Badge;
+    if (parade->UsedSpecialParadeTicket) data.UserSpecialParadeTicket.Remove(parade->UsedSpecialParadeTicket->Id);
+    LocalTutorials::SaveInstructionFlag("outgame_street_special_parade_enabled");
+    co_await Leave(param);
+}
+
+// ---- On to the parade: the partner waits at the sign alone
+
+Routine ParadeOffer::Leave(Shared<SceneParam> param) {
+    const auto parade = std::static_pointer_cast<SceneParade::Param>(param);
+    StreetManager& street = TheStreet();
+    parade->bgDataPath = street.Background()->BGDataPath;
+    parade->buildMaxCount = street.Top().BuildMaxCount;
+
+    const Guard shield = OutGameUI::I()->Shield()->Hold();
+    const auto partner = street.Pomm()->MyPomm();
+    if (partner) partner->HideName();
+    taken = StreetView{.sharp = partner ? Ref<GameObject>(partner->Object()) : nullptr, .blur = false}.TakeOver();
+    hushed = street.HushWorld();
+    const auto sign = street.Building()->ParadeSign();
+    street.Player()->FixedMove(sign->Object().Transform().WorldPosition() + SIGN_VIEW,
+                               street.Camera()->Control()->MinDepthRot(), TO_SIGN_TIME);
+    co_await Seconds(SIGN_DELAY);
+    sign->PlayParadeStartEffect();
+    TownMove{.to = SceneType::Parade, .param = param, .delay = SIGN_TIME, .onArrived = {this, &ParadeOffer::Stay}}
+        .Begin();
+}
+
+// The street is still there, so there is no parade.
+void ParadeOffer::Stay() {
+    taken.GiveBack();
+    hushed.GiveBack();
+}
+
+}
