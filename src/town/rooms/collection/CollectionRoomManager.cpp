@@ -21,6 +21,8 @@ namespace Orbwell {
 constexpr float WAY_TO_DOOR = 1;
 constexpr float DOOR_TIME = 1.3f;  // until one sees what is behind it
 
+CollectionRoomDisplays& CollectionRoomManager::Displays() const { return *displays; }
+
 // Without an answer there is only the bare room, and the way back.
 Routine CollectionRoomManager::Prepare(Shared<SceneParam> param) {
     Net::CollectionRoomTopApi api;

@@ -16,7 +16,7 @@ public:
     Routine PlayEntry() override;
     int BgmId() const override { return top.RoomBgmId; }
 
-    CollectionRoomDisplays& Displays() const { return *displays; }
+    CollectionRoomDisplays& Displays() const;
     Net::List<Net::UserMedal>& UserMedals() { return top.UserMedals; }
     bool IsMedalRoomReleased() const { return top.IsMedalRoomReleased; }
     bool HasMedalRoom() const { return top.IsMedalRoomReleased && !top.UserMedals.empty(); }

@@ -13,6 +13,8 @@
 
 namespace Orbwell {
 
+MedalRoomDisplays& MedalRoomManager::Displays() const { return *displays; }
+
 Routine MedalRoomManager::Prepare(Shared<SceneParam> param) {
     if (const auto room = std::dynamic_pointer_cast<SceneMedalRoom::Param>(param))
         userMedals = SharesOf(room->userMedals);

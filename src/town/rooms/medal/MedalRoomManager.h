@@ -23,8 +23,8 @@ public:
 
     // Those with the highest order first.
     const std::vector<Shared<Net::UserMedal>>& UserMedals() const { return userMedals; }
-    MedalRoomDisplays& Displays() const { return *displays; }
-    RoomBar& Bar() const { return *footer; }
+    MedalRoomDisplays& Displays() const;
+    Ref<RoomBar> Footer() const { return footer; }
     Ref<UI_MedalRoomPictureInfo> PictureInfo() const { return pictureInfo; }
 
     Event<Shared<Net::UserMedal>> onSelectMedal;  // it was tapped below its picture

@@ -17,6 +17,10 @@ Vec3 MedalRoomField::PointToPosition(Point point) const {
             MEDAL_ROW + MEDAL_ROW_DEPTH * float(point.y)};
 }
 
+StreetField::Point MedalRoomField::BelowView() const {
+    return NearestPoint(MedalRoomManager::I()->Player()->Position, 0);
+}
+
 RoomPomm::Roles MedalRoomPomm::OwnRoles() const {
     return {State::MEDAL_ROOM_WATCH, State::MEDAL_ROOM_WATCH, State::MEDAL_ROOM_WATCH};
 }
@@ -25,7 +29,7 @@ Routine MedalRoomPommManager::CreatePomms() {
     const int last = Field().MaxGridWidth();
     const auto [interval, count] = OnlookersOf(last);
     std::vector<int> known{GlobalDataManager::I()->User().CharaId};
-    const Ref<MedalRoomPomm> partner = CreatePommObj<MedalRoomPomm>();
+    partner = CreatePommObj<MedalRoomPomm>();
     co_await CreatePomm(partner, known.back(), {last, 0});
     if (partner) {
         partner->Controller().range.minX = 0;
@@ -35,6 +39,14 @@ Routine MedalRoomPommManager::CreatePomms() {
         known.push_back(GetRandomUserCharaId(known));
         co_await CreatePomm(CreatePommObj<MedalRoomPomm>(), known.back(), {i * interval, 1});
     }
+}
+
+void MedalRoomPommManager::PutPartnerBelowView() {
+    const Point below = static_cast<const MedalRoomField&>(Field()).BelowView();
+    if (!partner || partner->point() == below) return;
+    partner->Controller().MoveStop();
+    partner->UpdatePoint(below);
+    partner->Object().Transform().position = Field().PointToPosition(below);
 }
 
 // ---- The partner. After each walk he turns to the medals and hops
@@ -47,8 +59,7 @@ public:
     using RoomPommStateWatch::RoomPommStateWatch;
 
     Shared<IState> Update() override {
-        const auto& field = static_cast<const MedalRoomField&>(Manager().Field());
-        const Point target = field.NearestPoint(MedalRoomManager::I()->Player()->Position, 0);
+        const Point target = static_cast<const MedalRoomField&>(Manager().Field()).BelowView();
         const Point aim = Controller().IsMove() ? Controller().TargetPoint() : Owner().point();
         if (aim != target) {
             Controller().MoveStop();

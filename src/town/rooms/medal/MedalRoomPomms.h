@@ -8,6 +8,7 @@ class MedalRoomField : public RoomField {
 public:
     MedalRoomField(int medals, float spacing) : RoomField(medals, spacing, 1) {}
     Vec3 PointToPosition(Point point) const override;
+    Point BelowView() const;  // in the first row
 };
 
 class MedalRoomPomm : public RoomPomm {
@@ -25,6 +26,10 @@ class MedalRoomPommManager : public RoomPommManager {
 public:
     // Ends when all are there. The player's partner is the first one, and follows him.
     Routine CreatePomms();
+    void PutPartnerBelowView();  // at once, when the view was carried off; without him nobody moves
+
+private:
+    Ref<MedalRoomPomm> partner;
 
     REFLECT(MedalRoomPommManager, RoomPommManager)
 };

@@ -17,12 +17,12 @@ void UI_MedalRoomPictureInfo::TakeOver() {
     recordText->text = medal.EventRecord;
     if (medal.EventBgmId > 0) SoundManager::I()->PlayBGM(medal.EventBgmId);  // and it stays
     MedalRoomManager::I()->Player()->MoveEnable = false;
-    MedalRoomManager::I()->Bar().Hide();
+    MedalRoomManager::I()->Footer()->Hide();
 }
 
 void UI_MedalRoomPictureInfo::GiveBack() {
     MedalRoomManager::I()->Player()->MoveEnable = true;
-    MedalRoomManager::I()->Bar().Show();
+    MedalRoomManager::I()->Footer()->Show();
     ShowUI(true);
 }
 
