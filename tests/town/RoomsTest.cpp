@@ -10,9 +10,13 @@
 #include "town/rooms/collection/CollectionRoomInfos.h"
 #include "town/rooms/collection/CollectionRoomManager.h"
 #include "town/rooms/collection/CollectionRoomPomms.h"
+#include "town/rooms/collection/EnterCollectionRoom.h"
+#include "town/rooms/collection/UI_StreetCollectionRoomInfo.h"
 #include "town/rooms/medal/MedalRoomDisplays.h"
 #include "town/rooms/medal/MedalRoomManager.h"
 #include "town/rooms/medal/MedalRoomPomms.h"
+#include "town/street/StreetManager.h"
+#include "town/street/building/StreetBuildingManager.h"
 #include "town/view/TownCameraManager.h"
 #include "town/view/TownInputManager.h"
 
@@ -166,6 +170,27 @@ TEST_F(RoomsTest, ARefusedRoomLeadsBackToTheStreet) {
     EXPECT_TRUE(Await([] { return SceneManager::I()->GetSubSceneType() == SceneType::Street && !Hub().IsFading(); }));
     Frames(60);
     EXPECT_FALSE(Hub().Shield()->IsFilled());
+}
+
+TEST_F(RoomsTest, TheBuildingOnTheStreetTellsWhyOrLeadsInside) {
+    StandIn::I().Also<Net::StreetTopApi>(
+        [](const auto&, auto& response) { response.IsCollectionRoomReleased = false; });
+    Enter(SceneType::Street);
+    const auto building = StreetManager::I()->Building()->GetObjectByPosition(1);
+    EnterCollectionRoom(building->Object());
+    const auto isOpen = [] {
+        const auto info = Hub().Object().FindComponent<UI_StreetCollectionRoomInfo>();
+        return info && info->IsOpened();
+    };
+    ASSERT_TRUE(Await(isOpen));
+    Frames(30);
+    TakeScreenshot("street_collection_room_closed");
+    Hub().Object().FindComponent<UI_StreetCollectionRoomInfo>()->ForceClose();
+    EXPECT_TRUE(Await([] { return !StreetManager::I()->IsProcStopped(); }));
+
+    const_cast<Net::StreetTopResponse&>(StreetManager::I()->Top()).IsCollectionRoomReleased = true;
+    EnterCollectionRoom(building->Object());
+    EXPECT_TRUE(Await([] { return SceneManager::I()->GetSubSceneType() == SceneType::CollectionRoom; }));
 }
 
 TEST_F(RoomsTest, NewMedalsAreReportedOnceAndThePartnerFollows) {

@@ -9,7 +9,10 @@ constexpr float ZOOM_TIME = 0.4f;
 constexpr float OPEN_DURATION = 0.2f, CLOSE_DURATION = 0.1f;
 constexpr Vec3 SMALL{0.001f, 0.001f, 1};
 
-Ref<TownCameraManager> RoomWidget::TownCamera() const { return RoomManager::I()->Camera(); }
+Ref<TownCameraManager> RoomWidget::TownCamera() const {
+    const auto room = RoomManager::I();
+    return room ? room->Camera() : WorldWidget::TownCamera();
+}
 
 void UI_RoomDisplayInfo::Init() { backButton->SetActive(false); }
 

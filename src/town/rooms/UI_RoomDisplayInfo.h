@@ -5,7 +5,7 @@
 
 namespace Orbwell {
 
-// Over something in a room.
+// Over something in a room, or on the street.
 class RoomWidget : public WorldWidget {
     Ref<TownCameraManager> TownCamera() const override;
     REFLECT(RoomWidget, WorldWidget)

@@ -1,10 +1,10 @@
 #pragma once
 #include "core/Game.h"
-#include "engine/base/Math.h"
 
 namespace Orbwell {
 
-// From the street, into the building that stands there. Without one the way is shorter.
-void EnterCollectionRoom(std::optional<Vec3> building = {});
+// From the street, into the building that stands there; or a window over it tells why not yet. Without a building the
+// way is shorter.
+void EnterCollectionRoom(Ref<GameObject> building = {});
 
 }
