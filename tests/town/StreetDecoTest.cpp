@@ -2,6 +2,7 @@
 #include "data/cache/UserBuildingData.h"
 #include "engine/physics/Physics3D.h"
 #include "model/town/DecoLevel.h"
+#include "standin/world/Catalogue.h"
 #include "town/StreetWorld.h"
 #include "town/street/StreetPlayer.h"
 #include "town/street/building/StreetBuildingManager.h"
@@ -66,6 +67,24 @@ TEST_F(StreetDecoTest, DecorationsArePlacedMovedAndPutAway) {
     TakeScreenshot("street_decos_changed");
     Play(Row().ToStock(Row().GetObjectByPosition(1)));
     EXPECT_EQ(Standing(), (Ids{0, 2, 0}));
+}
+
+TEST_F(StreetDecoTest, EachKindCarriesItsPomms) {
+    auto decos = Catalogue::Decos();
+    for (Net::UserDeco& deco : decos) {
+        deco.Id = std::uint64_t(deco.DecoId);
+        deco.Location = std::int16_t(deco.DecoId);
+    }
+    All().Data.UserDeco.Save(decos);
+    StandIn::I().Also<Net::StreetTopApi>(
+        [&](const auto&, auto& response) { response.DecoMaxCount = int(decos.size()); });
+    StreetWorld::Enter();
+    EXPECT_EQ(Row().GetDecos().size(), decos.size());
+    for (const auto& deco : Row().GetDecos()) EXPECT_TRUE(deco->DecoModel().GetPomm(0)->model) << deco->Param().Name;
+    for (const int middle : {4, 6}) {
+        LookAt(-3.f * float(middle + 1));
+        TakeScreenshot(fmt::format("street_decos_{}", middle));
+    }
 }
 
 // The game that it offers comes first: until then only that can be tapped.
