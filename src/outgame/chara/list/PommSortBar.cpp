@@ -37,9 +37,9 @@ void PommSortBar::Sort(std::vector<Shared<Net::UserChara>>& list) const {
 
 // ---- What the device remembers
 
-void PommSortBar::Load() {
+void PommSortBar::Load(CharaSortType unsaved) {
     using Key = SaveData::Key;
-    currentSortType = CharaSortType(SaveData::GetInt(Key::MyPommSortType, {}, int(CharaSortType::SCORE)));
+    currentSortType = CharaSortType(SaveData::GetInt(Key::MyPommSortType, {}, int(unsaved)));
     currentSortOrderType = SortOrderType(SaveData::GetInt(Key::MyPommSortOrderType));
     sortOrderButton->Init(int(currentSortOrderType));
     Show();

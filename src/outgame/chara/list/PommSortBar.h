@@ -14,7 +14,7 @@ public:
     void Sort(std::vector<Shared<Net::UserChara>>& list) const;
 
     // As the player left it, on this device.
-    void Load();
+    void Load(CharaSortType unsaved = CharaSortType::SCORE);
     void Save() const;
 
     void OnClickSort();  // opens the other keys, or closes them
