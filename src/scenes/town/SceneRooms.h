@@ -1,4 +1,5 @@
 #pragma once
+#include "core/ui/Escapable.h"
 #include "net/List.h"
 #include "scenes/town/TownScene.h"
 
@@ -11,8 +12,9 @@ struct UserMedal;
 
 // A room of the town. The map's buttons leave the header meanwhile, and the camera swings in from where the layout has
 // put it.
-class RoomScene : public TownScene {
+class RoomScene : public TownScene, public ITakesBackKey {
 public:
+    bool TakeBackKey() override { return OnClickBack(), true; }
     void UnloadSE() override;
     void OnCloseTreasure() override;
     void OnClickBack();

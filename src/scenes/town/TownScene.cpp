@@ -3,8 +3,11 @@
 #include "core/sound/SoundManager.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
+#include "scenes/town/TownMove.h"
 
 namespace Orbwell {
+
+void TownSceneManager::MoveTo(SceneType neighbour) { TownMove{.to = neighbour}.Begin(); }
 
 TownScene::Setting TownScene::OwnSetting() const {
     return {.light = SceneLightType::Street, .sounds = {SE_ID::TOWN_SE_IDS.begin(), SE_ID::TOWN_SE_IDS.end()}};

@@ -9,7 +9,7 @@ public:
     virtual Routine Prepare(Shared<SceneParam>) { return {}; }
     virtual Guard BlockInput() { return {}; }
     virtual Routine PlayEntry() { return {}; }  // when the scene is ready, with the input blocked
-    virtual void MoveTo(SceneType) {}           // leaves for a neighbour
+    virtual void MoveTo(SceneType neighbour);   // leaves for it
     virtual int BgmId() const { return -1; }    // where the scene doesn't know better
 
     REFLECT(TownSceneManager, Behaviour)

@@ -41,11 +41,11 @@ public:
 
 protected:
     virtual Vec2 Offset() const { return {0, 0.5f}; }
+    virtual void Follow();
 
 private:
     void OnWake() override;
     void OnLateFrame() override { Follow(); }
-    void Follow();
 
     Ref<SpriteRenderer> spriteRenderer;
     Ref<SphereCollider3D> emotionCollider;

@@ -66,18 +66,6 @@ void StreetPlayer::GoBack(float seconds, Action<> onComplete) {
     Move(InLimits(Position), FirstViewDepth(), seconds, std::move(onComplete));
 }
 
-// The depth counts how far the camera is on its way.
-void StreetPlayer::PlayPose(float end, float seconds, Ease ease, Action<> onComplete) {
-    SetDepth(0, true);
-    Play(
-        seconds, ease,
-        [=, this, start = Position](float progress) {
-            Depth = TargetDepth = progress;
-            Position = TargetPosition = glm::mix(start, end, progress);
-        },
-        std::move(onComplete));
-}
-
 // ---- Beside somebody
 
 void StreetPlayer::StartTransformTrackingMove(Ref<Transform> target, const Quat& rotation, Vec3 offset, float seconds,

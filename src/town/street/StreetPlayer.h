@@ -29,8 +29,6 @@ protected:
     void OnUpdate() override;
 
 private:
-    void PlayPose(float end, float seconds, Ease ease, Action<> onComplete);
-
     Vec3 collectionRoomCameraOffset{0, 1.6f, -22};
     Ref<Transform> targetTransform;
     bool isTracking = false;

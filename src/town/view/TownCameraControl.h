@@ -25,6 +25,7 @@ public:
     void SetTransformParam(Vec3 place, const Quat& rotation);
     void SetFov(float fov);
 
+    Vec3 MaxDepthPos() const { return maxDepthPos; }
     Quat MinDepthRot() const { return TurnedDown(minDepthTilt); }
     Quat MaxDepthRot() const { return TurnedDown(maxDepthTilt); }
     float MinDepthFov() const { return minDepthFov; }

@@ -112,6 +112,17 @@ void TownPlayer::Play(float seconds, Ease ease, std::function<void(float)> onSte
                             }});
 }
 
+void TownPlayer::PlayPose(float end, float seconds, Ease ease, Action<> onComplete) {
+    SetDepth(0, true);
+    Play(
+        seconds, ease,
+        [=, this, start = Position](float progress) {
+            Depth = TargetDepth = progress;
+            Position = TargetPosition = glm::mix(start, end, progress);
+        },
+        std::move(onComplete));
+}
+
 void TownPlayer::KillMove(bool complete) {
     std::exchange(move, {}).Kill(complete);
     blocked.GiveBack();

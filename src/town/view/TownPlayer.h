@@ -55,6 +55,9 @@ protected:
 
     // For all kinds of moves: at each step the progress from 0 to 1.
     void Play(float seconds, Ease ease, std::function<void(float)> onStep, Action<> onComplete);
+
+    // While the camera is on its way from one pose to another: the depth counts how far.
+    void PlayPose(float end, float seconds, Ease ease, Action<> onComplete);
     float InLimits(float position) const { return std::clamp(position, posLimitLeft, posLimitRight); }
 
     Ref<TownInputManager> townInput;

@@ -1,0 +1,17 @@
+#pragma once
+#include "core/Game.h"
+
+namespace Orbwell {
+
+// An endless wall of three equal pieces: the one before the player and its neighbours.
+class RoomWall : public Behaviour {
+private:
+    void OnLateFrame() override;
+
+    float pieceWidth = 1;
+    bool beginsHere = false;  // there is nothing to the left of its first place
+
+    REFLECT(RoomWall, Behaviour, pieceWidth, beginsHere)
+};
+
+}

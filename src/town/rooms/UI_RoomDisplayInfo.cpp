@@ -1,0 +1,54 @@
+#include "town/rooms/UI_RoomDisplayInfo.h"
+#include "core/sound/PlaySE.h"
+#include "town/rooms/RoomManager.h"
+#include "town/rooms/RoomPlayer.h"
+
+namespace Orbwell {
+
+constexpr float ZOOM_TIME = 0.4f;
+constexpr float OPEN_DURATION = 0.2f, CLOSE_DURATION = 0.1f;
+constexpr Vec3 SMALL{0.001f, 0.001f, 1};
+
+Ref<TownCameraManager> RoomWidget::TownCamera() const { return RoomManager::I()->Camera(); }
+
+void UI_RoomDisplayInfo::Init() { backButton->SetActive(false); }
+
+void UI_RoomDisplayInfo::SetUpOpen(RoomDisplay& newDisplay) {
+    if (!IsClosed()) return;
+    display = newDisplay;
+    place->Follow(display->Object().Transform(), offset);
+    scalingRoot->scale = SMALL;
+    PlayOpenSE();
+    TakeOver();
+    Open();
+}
+
+void UI_RoomDisplayInfo::ForceClose() {
+    if (!IsOpened()) return;
+    PlayCloseSE();
+    GiveBack();
+    Close();
+}
+
+void UI_RoomDisplayInfo::OpenAction(Action<> onComplete) {
+    GoThere({this, [=, this] {
+                 backButton->SetActive(true);
+                 tweener.Kill();
+                 tweener = ScaleTo(*scalingRoot, Vec3(1), OPEN_DURATION).SetEase(Ease::OutBack).OnComplete(onComplete);
+             }});
+}
+
+void UI_RoomDisplayInfo::CloseAction(Action<> onComplete) {
+    backButton->SetActive(false);
+    tweener.Kill();
+    tweener = ScaleTo(*scalingRoot, SMALL, CLOSE_DURATION).SetEase(Ease::InOutCubic);
+    GoBack(std::move(onComplete));
+}
+
+void UI_RoomDisplayInfo::GoThere(Action<> onThere) {
+    RoomManager::I()->Player()->ZoomIn(display->Object().Transform().WorldPosition(), ZOOM_TIME, std::move(onThere));
+}
+
+void UI_RoomDisplayInfo::GoBack(Action<> onBack) { RoomManager::I()->Player()->ZoomOut(ZOOM_TIME, std::move(onBack)); }
+
+}
