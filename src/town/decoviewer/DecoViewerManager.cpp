@@ -17,6 +17,7 @@
 #include "town/decoviewer/DecoViewerDecoManager.h"
 #include "town/decoviewer/DecoViewerPommManager.h"
 #include "town/decoviewer/DecoViewerUIManager.h"
+#include "town/street/deco/StreetDecoModel.h"
 #include "ui/loading/UIShield.h"
 
 namespace Orbwell {
@@ -29,7 +30,10 @@ Routine DecoViewerManager::Prepare(Shared<SceneParam> param) {
     viewed = std::dynamic_pointer_cast<SceneDecoViewer::Param>(param);
     if (!viewed) viewed = std::make_shared<SceneDecoViewer::Param>();
     Shared<Received> received;
-    if (viewed->receiveReward && !viewed->decoRewards.empty()) co_await RequestReceiveDecoReward(received);
+    if (viewed->receiveReward && !viewed->decoRewards.empty()) {
+        Net::CollectionRoomReceiveDecoRewardApi api;
+        if (const auto answer = co_await Net::WaitForApi(api)) received = std::make_shared<Received>(answer.value);
+    }
     viewed->receiveReward = bool(received);
 
     co_await BringUI();
@@ -46,11 +50,6 @@ Routine DecoViewerManager::Prepare(Shared<SceneParam> param) {
     if (received) StartRoutine(PlayRewardEffect(received));
     else ui->PlayTransitionAnimation();
     isPrepared = true;
-}
-
-Routine DecoViewerManager::RequestReceiveDecoReward(Shared<Received>& received) {
-    Net::CollectionRoomReceiveDecoRewardApi api;
-    if (const auto answer = co_await Net::WaitForApi(api)) received = std::make_shared<Received>(answer.value);
 }
 
 Routine DecoViewerManager::BringUI() {

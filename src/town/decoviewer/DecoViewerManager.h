@@ -42,7 +42,6 @@ public:
 private:
     using Received = Net::CollectionRoomReceiveDecoRewardResponse;
 
-    Routine RequestReceiveDecoReward(Shared<Received>& received);
     Routine BringUI();
     Routine GoBackToRoom();
     Routine PlayRewardEffect(Shared<Received> received);

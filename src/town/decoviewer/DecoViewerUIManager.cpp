@@ -1,4 +1,5 @@
 #include "town/decoviewer/DecoViewerUIManager.h"
+#include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
@@ -28,6 +29,10 @@ void DecoViewerUIManager::OnWake() {
     for (const auto& canvas : Object().FindComponents<Canvas>(Inactive::Include)) canvas->camera = hub->UiCamera();
     hub->Header()->onShow.Add(this, &DecoViewerUIManager::ShowHeader);
     hub->Header()->onHide.Add(this, &DecoViewerUIManager::HideHeader);
+}
+
+void DecoViewerUIManager::CallScene(std::string_view method) {
+    SceneManager::I()->Dispatch(SceneType::DecoViewer, method);
 }
 
 void DecoViewerUIManager::Init(const std::string& decoName) { decoNameText->text = decoName; }

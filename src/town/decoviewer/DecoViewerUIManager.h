@@ -24,11 +24,16 @@ class DecoViewerUIManager : public Behaviour {
 public:
     void Init(const std::string& decoName);
 
+    // ---- Its keys. The first three are the scene's
+
+    void OnClickBack() { CallScene("OnClickBack"); }
+    void OnClickPreviousDeco() { CallScene("OnClickPreviousDeco"); }
+    void OnClickNextDeco() { CallScene("OnClickNextDeco"); }
     void OnClickHideUI() { HideAll(); }
+    void OnClickReplacePomm();
+
     void HideAll();
     void ShowAll();
-
-    void OnClickReplacePomm();
     void OpenPommListDialog();
     void OpenPommReplaceDialog(int place);
     void OpenPommPlayDialog();
@@ -40,6 +45,7 @@ public:
 
 private:
     void OnWake() override;
+    static void CallScene(std::string_view method);
     void ShowHeader();
     void HideHeader();
     bool IsAnyDialogOpen() const;
@@ -59,7 +65,7 @@ private:
 
     REFLECT(DecoViewerUIManager, Behaviour, header, leftFooter, rightFooter, namePlate, decoNameText, rewardEffect,
             pommListDialog, pommReplaceDialog, pommPlayThisDecoDialog, pommPlayAnotherDecoDialog)
-    METHODS(OnClickHideUI, OnClickReplacePomm)
+    METHODS(OnClickBack, OnClickPreviousDeco, OnClickNextDeco, OnClickHideUI, OnClickReplacePomm)
 };
 
 }

@@ -30,6 +30,9 @@ void DecoViewerPommReplaceDialog::OpenDialog(std::vector<int> actors, int select
 
 void DecoViewerPommReplaceDialog::OnShowCell(UIListCharaOrganize& cell, const Net::UserChara& chara) {
     cell.SetMyPommEnable(false);
+    cell.ClearOdekakeLogo();
+    cell.ClearBgmLogo();
+    cell.ClearStackPlusDiscountLogo();
     const auto title = cell.Object().FindComponent<DecoViewerPommTitle>(Inactive::Include);
     const auto place = std::ranges::find(charaIds, chara.CharaId);
     if (chara.CharaId == rewardCharaId) title->ShowWish();

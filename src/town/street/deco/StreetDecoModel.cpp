@@ -68,12 +68,12 @@ Routine StreetDecoModel::ReplacePomm(int index, int charaId) {
 }
 
 // What notes have hung on him.
-void StreetDecoModel::HandOver(const GameObject& from, const GameObject& to) const {
+void StreetDecoModel::HandOver(Ref<GameObject> from, Ref<GameObject> to) const {
     for (const auto& thing : transforms) {
         const Ref<GameObject> holder = thing ? thing->Parent() : nullptr;
         Ref<GameObject> above = holder;
         while (above && above != from) above = above->Parent();
-        const auto joint = !above ? nullptr : holder == from ? Ref<GameObject>(to) : FindRecursively(to, holder->name);
+        const auto joint = !above ? nullptr : holder == from ? to : FindRecursively(to, holder->name);
         if (joint) thing->SetParent(*joint, Keep::LocalValues);
     }
 }

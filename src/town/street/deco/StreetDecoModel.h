@@ -97,7 +97,7 @@ protected:
 private:
     Routine CreatePomms();
     void TakePlace(StreetDecoPomm& pomm, GameObject& original);
-    void HandOver(const GameObject& from, const GameObject& to) const;
+    void HandOver(Ref<GameObject> from, Ref<GameObject> to) const;
     Routine SequenceLoop();
     Routine PauseFor(float seconds);
     Routine PauseForMotion(Ref<Animator> animator);
