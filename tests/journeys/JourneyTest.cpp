@@ -2,7 +2,6 @@
 #include "data/GlobalDataManager.h"
 #include "engine/base/Text.h"
 #include "ingame/stage/GameManager.h"
-#include "journeys/DecorationVisit.h"
 #include "journeys/StreetFinger.h"
 #include "journeys/Stranger.h"
 #include "model/map/Position.h"
@@ -184,7 +183,6 @@ private:
         {"wait", [this](Text seconds) { return player.Wait(ReadNumber<float>(seconds).value()), true; }},
         {"tap", [this](Text key) { return Tap(key); }},
         {"touch", [this](Text) { return player.Tap(Device::I().screenSize / 2.f), true; }},
-        {"decoration", [](Text id) { return LookAtDecoration(Number(id)), true; }},
         {"house", [this](Text slot) { return player.Tap(PlaceOfHouse(Number(slot))), player.Wait(1), true; }},
         {"type", [this](Text text) { return player.Type(std::string(text)), true; }},
         {"key", [this](Text key) { return player.Press(std::string(key)), true; }},

@@ -131,7 +131,83 @@ def present():
     return [(box, CORAL, None), (band, GLOW, None), (bow, GLOW, "#b0650f")]
 
 
-PARTS = {"fountain": (basin, jet, foam, frame, glass), "tree": (trunk, crown, blossoms, lanterns, swing, present)}
+# ---- The teacup, which turns with whoever sits in it
+
+def cup():
+    wall = turned((.72, .98), (.8, 1), (.84, .9), (.8, .5), (.62, .2), (.4, .12), (.4, .06))
+    dots = balls(*[((.83 * math.cos(a), .66, .83 * math.sin(a)), .07) for a in (math.pi * i / 4 for i in range(8))])
+    inside = turned((.74, .98), (.7, .5), (0, .42))
+    handle = tubes((((.78, .82, 0), (1.45, .95, 0), (1.2, .2, 0), (.62, .34, 0)), .06))
+    return [(inside, CREAM, None), (wall, CORAL, "#a8324f"), (handle, CORAL, "#a8324f"), (dots, CREAM, None)]
+
+
+def saucer():
+    return [(turned((1.28, .14), (1.3, .08), (.8, .02), (.8, 0)), CREAM, "#96683f"), (turned((0, .1), (.7, .08), (1.24, .15)), SKY, None)]
+
+
+# ---- The balloon: below its ball hangs a basket, in which somebody looks about
+
+def envelope():
+    ball = balls(((0, 2.42, 0), (.78, .8, .78)))
+    band = Shape()
+    band.tube(lambda t: (.79 * math.cos(2 * math.pi * t), 2.4, .79 * math.sin(2 * math.pi * t)), .07, rows=36, columns=6)
+    ropes = tubes(*[(((x, .62, z), (1.5 * x, 1.9, 1.5 * z)), .02) for x in (-.36, .36) for z in (-.2, .2)])
+    return [(ball, SKY, "#2356a8"), (band, GOLD, "#b0650f"), (balls(((0, 3.2, 0), .1)), CORAL, "#a8324f"), (ropes, BARK, None)]
+
+
+def basket():
+    return [(turned((.4, .6), (.46, .6), (.38, .12), (0, .12)), BARK, "#673d22"), (turned((.48, .64), (.5, .58), (.48, .5)), CREAM, "#96683f")]
+
+
+# ---- The snowman, who never melts
+
+def snow():
+    return [(balls(((0, .44, 0), (.56, .5, .56)), ((0, 1.08, 0), .38), ((0, 1.6, 0), .29)), (.97, .98, 1), "#6f8fc0")]
+
+
+def finery():
+    scarf = Shape()
+    scarf.tube(lambda t: (.28 * math.cos(2 * math.pi * t), 1.36, .28 * math.sin(2 * math.pi * t)), .075, rows=30, columns=8)
+    hat = turned((0, 2.2), (.22, 2.2), (.22, 1.86), (.36, 1.86), (.36, 1.8), (0, 1.8))
+    eyes = balls(((-.1, 1.66, .27), .035), ((.1, 1.66, .27), .035), ((0, 1.14, .37), .04), ((0, .96, .37), .04))
+    nose = Shape()
+    nose.cone((0, 1.58, .26), (0, 1.56, .55), .05)
+    arms_ = tubes((((.3, 1.14, 0), (.78, 1.5, .05)), .03), (((-.3, 1.14, 0), (-.76, 1.4, .05)), .03))
+    return [(scarf, CORAL, "#a8324f"), (hat, PLUM, "#553099"), (eyes, (.23, .15, .28), None), (nose, (1, .64, .3), "#9c4413"), (arms_, BARK, None)]
+
+
+# ---- The lamp with a star, below which somebody waits for the night
+
+def post():
+    return [(turned((.06, 2.2), (.06, .3), (.3, .16), (.34, 0)), PLUM, "#553099"), (balls(((0, 2.2, 0), .1)), GOLD, "#b0650f")]
+
+
+def star():
+    """About its middle."""
+    rays = Shape()
+    for i in range(5):
+        a = math.pi * (.5 + .4 * i)
+        rays.cone((.12 * math.cos(a), .12 * math.sin(a), 0), (.58 * math.cos(a), .58 * math.sin(a), 0), .27, flat=.6)
+    face = balls(((-.09, .03, .24), .03), ((.09, .03, .24), .03))
+    return [(rays, GLOW, "#b0650f"), (balls(((0, 0, 0), (.3, .3, .22))), GLOW, None), (face, (.23, .15, .28), None)]
+
+
+# ---- The cake of the opening day
+
+def tiers():
+    low, high = turned((0, .55), (1, .55), (1.02, .05), (1.02, 0)), turned((0, 1), (.64, 1), (.66, .55))
+    cream = balls(*[((r * math.cos(a), y, r * math.sin(a)), .1) for r, y, n in ((.98, .56, 18), (.62, 1.01, 12)) for a in (2 * math.pi * i / n for i in range(n))])
+    fruit = balls(*[((.82 * math.cos(a), .64, .82 * math.sin(a)), .1) for a in (math.pi * (i + .5) / 4 for i in range(8))])
+    return [(low, ROSE, "#a8324f"), (high, CREAM, "#96683f"), (cream, (1, 1, 1), None), (fruit, CORAL, "#a8324f")]
+
+
+def candles():
+    sticks = tubes(*[(((x, .6, .7), (x, .98, .7)), .04) for x in (-.45, .45)])
+    return [(sticks, SKY, "#2356a8"), (balls(((-.45, 1.07, .7), (.05, .09, .05)), ((.45, 1.07, .7), (.05, .09, .05))), GLOW, "#b0650f")]
+
+
+PARTS = {"fountain": (basin, jet, foam, frame, glass), "tree": (trunk, crown, blossoms, lanterns, swing, present),
+         "teacup": (cup, saucer), "balloon": (envelope, basket), "snowman": (snow, finery), "starlamp": (post, star), "cake": (tiers, candles)}
 
 for decoration, parts in PARTS.items():
     for make in parts:

@@ -10,6 +10,7 @@
 #include "outgame/menu/MenuDialog.h"
 #include "outgame/shop/gold/GoldShop.h"
 #include "outgame/shop/timepick/TimePicks.h"
+#include "town/rooms/collection/EnterCollectionRoom.h"
 
 namespace Orbwell {
 
@@ -52,6 +53,7 @@ void OutGameUI::AddFeatures() {
         {this, [this](const std::string&) { footer->OpenFriendMenu(FriendWindowState::FriendCreateWindow); }}, true};
 
     features.Add(Feature::Street, *this);
+    features.Add(Feature::CollectionRoom, *this, [](const Visit&) { EnterCollectionRoom(); });
     features.Add(Feature::Events, *this);
     places["event"] = {{this, [](const std::string& id) { EventGate::OpenEventList(LeadingNumber(id, -1)); }}};
 

@@ -19,6 +19,7 @@ void SceneStreet::SetUpBars() {
 
 void SceneStreet::RestoreBars() {
     ShowHeaderWithMapButtons(true);
+    OutGameUI::I()->Header()->SetActiveCollectionRoomButton(false);
     OutGameUI::I()->Header()->ParadePoint()->HideParadePoint();
     OutGameUI::I()->MiniBanner()->SetUIMiniBannerState(UIMiniBanner::UIMiniBannerState::HideState);
 }

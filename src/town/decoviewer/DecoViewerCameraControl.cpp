@@ -43,7 +43,8 @@ std::vector<DecoViewerCameraControl::Way> DecoViewerCameraControl::FollowFingers
         const auto last = lastPlaces.find(touch.id);
         const bool isNew = last == lastPlaces.end() || touch.phase == Touch::Phase::Began;
         if (lastPlaces.empty() && places.empty()) isOnStage = EventSystem::I().HitAt(touch.position) == stage;
-        fingers.push_back({ScreenToLocalPoint(isNew ? touch.position : last->second), ScreenToLocalPoint(touch.position)});
+        fingers.push_back(
+            {ScreenToLocalPoint(isNew ? touch.position : last->second), ScreenToLocalPoint(touch.position)});
         places[touch.id] = touch.position;
     }
     lastPlaces = std::move(places);

@@ -10,8 +10,8 @@ class Camera;
 
 namespace Orbwell {
 
-// On the camera that looks at a decoration: one finger turns it or lifts the view, two bring it nearer. All that glides on
-// for a moment.
+// On the camera that looks at a decoration: one finger turns it or lifts the view, two bring it nearer. All that glides
+// on for a moment.
 class DecoViewerCameraControl : public Behaviour {
 public:
     bool ControlEnabled = false;  // not before all have arrived

@@ -17,8 +17,8 @@ class DecoViewerCameraControl;
 class DecoViewerDecoManager;
 class DecoViewerUIManager;
 
-// Shows one decoration close up, and pomms who act in it. Some wish for that: whoever's turn it is gets his wish and gives
-// a reward for it, in a viewer of the decoration that he wants.
+// Shows one decoration close up, and pomms who act in it. Some wish for that: whoever's turn it is gets his wish and
+// gives a reward for it, in a viewer of the decoration that he wants.
 class DecoViewerManager : public RoomManager {
 public:
     static Ref<DecoViewerManager> I() { return Ref<DecoViewerManager>::From(RoomManager::I()); }

@@ -18,8 +18,8 @@ class DecoViewerPommReplaceDialog;
 class DecoViewerRewardEffect;
 class SlidingPanel;
 
-// What lies over a decoration: its name, the keys, the dialogs about its pomms and the way of a reward. All of it can be
-// hidden, until the player taps anywhere.
+// What lies over a decoration: its name, the keys, the dialogs about its pomms and the way of a reward. All of it can
+// be hidden, until the player taps anywhere.
 class DecoViewerUIManager : public Behaviour {
 public:
     void Init(const std::string& decoName);

@@ -32,9 +32,7 @@ void MedalRoomMedalListDialog::OpenDialog(Medals medals, Action<const Net::UserM
 
 // ---- Its pages
 
-int MedalRoomMedalListDialog::PageNum() const {
-    return std::max(int(userMedals.size()) - 1, 0) / itemCountPerPage + 1;
-}
+int MedalRoomMedalListDialog::PageNum() const { return std::max(int(userMedals.size()) - 1, 0) / itemCountPerPage + 1; }
 
 void MedalRoomMedalListDialog::OnClickPrevious() {
     PlaySE(SE_ID::MEDAL_ROOM_PAGE_ARROW);

@@ -49,7 +49,7 @@ private:
     Routine TurnPage(int from, int to);
     void ShowPage();
 
-    Ref<Animator> sheet;        // which turns
+    Ref<Animator> sheet;         // which turns
     Ref<CanvasGroup> sheetLook;  // seen only meanwhile
     Ref<CanvasGroup> itemRoot;
     Ref<GameObject> previousButton, nextButton;

@@ -53,7 +53,9 @@ void RoomDisplay::Unload() {
 
 // ---- Fingers
 
-void RoomDisplay::SetColliderEnabled(bool enabled) { displayCollider->SetEnabled(enabled); }
+void RoomDisplay::SetColliderEnabled(bool enabled) {
+    if (displayCollider) displayCollider->SetEnabled(enabled);
+}
 
 void RoomDisplay::OnTapUp() {
     isTapUp = true;

@@ -29,6 +29,7 @@ protected:
     virtual Routine Load();
     virtual void Unload();
 
+    Ref<GameObject> Background() const { return background; }
     static Routine LoadSprite(Ref<SpriteRenderer> renderer, std::string name);
 
 private:
@@ -44,7 +45,7 @@ private:
     RoutineHandle loading;
     Tween swelling;
 
-    REFLECT(RoomDisplay, Behaviour, Optional(backgroundRoot), Optional(displaySpriteRenderer), displayCollider)
+    REFLECT(RoomDisplay, Behaviour, Optional(backgroundRoot), Optional(displaySpriteRenderer), Optional(displayCollider))
 };
 
 }

@@ -9,7 +9,6 @@
 
 namespace Orbwell {
 
-constexpr int MinPommInterval = 2;
 constexpr int MaxPommCount = 10;
 
 RoomPommManager::Onlookers RoomPommManager::OnlookersOf(int maxGridWidth) {

@@ -16,6 +16,8 @@ public:
     Routine CreatePomm(Ref<RoomPomm> pomm, int charaId, Point point);
 
 protected:
+    static constexpr int MinPommInterval = 2;
+
     // Those who look at a long row: how far they stand apart, and how many there are.
     struct Onlookers {
         int interval = 0, count = 0;

@@ -1,9 +1,20 @@
 #include "town/rooms/RoomWall.h"
+#include "assets/AssetBundleLoader.h"
 #include "engine/object/Transform.h"
+#include "engine/template/Templates.h"
 #include "town/rooms/RoomManager.h"
 #include "town/rooms/RoomPlayer.h"
 
 namespace Orbwell {
+
+constexpr int PIECES = 3;
+
+// Without it the room is bare.
+Routine RoomWall::Build() {
+    const auto pattern = co_await AssetBundleLoader::I()->LoadSync<GameObject>(piece, {.isQuiet = true});
+    if (!pattern.value) co_return;
+    for (int i = 0; i < PIECES; ++i) Copy(*pattern.value, Object()).Transform().position.x = float(i) * pieceWidth;
+}
 
 void RoomWall::OnLateFrame() {
     const float before = std::floor(RoomManager::I()->Player()->Position / pieceWidth - 1);

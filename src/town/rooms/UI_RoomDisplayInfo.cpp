@@ -33,16 +33,24 @@ void UI_RoomDisplayInfo::ForceClose() {
 void UI_RoomDisplayInfo::OpenAction(Action<> onComplete) {
     GoThere({this, [=, this] {
                  backButton->SetActive(true);
-                 tweener.Kill();
-                 tweener = ScaleTo(*scalingRoot, Vec3(1), OPEN_DURATION).SetEase(Ease::OutBack).OnComplete(onComplete);
+                 ShowWindow(onComplete);
              }});
 }
 
 void UI_RoomDisplayInfo::CloseAction(Action<> onComplete) {
     backButton->SetActive(false);
+    HideWindow();
+    GoBack(std::move(onComplete));
+}
+
+void UI_RoomDisplayInfo::ShowWindow(Action<> onShown) {
+    tweener.Kill();
+    tweener = ScaleTo(*scalingRoot, Vec3(1), OPEN_DURATION).SetEase(Ease::OutBack).OnComplete(std::move(onShown));
+}
+
+void UI_RoomDisplayInfo::HideWindow() {
     tweener.Kill();
     tweener = ScaleTo(*scalingRoot, SMALL, CLOSE_DURATION).SetEase(Ease::InOutCubic);
-    GoBack(std::move(onComplete));
 }
 
 void UI_RoomDisplayInfo::GoThere(Action<> onThere) {

@@ -29,6 +29,8 @@ protected:
 
     void OpenAction(Action<> onComplete) override;
     void CloseAction(Action<> onComplete) override;
+    void ShowWindow(Action<> onShown = {});
+    void HideWindow();
     RoomDisplay& Display() const { return *display; }
 
 private:

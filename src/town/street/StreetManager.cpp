@@ -12,6 +12,7 @@
 #include "model/shop/BillingPack.h"
 #include "model/social/Friend.h"
 #include "model/social/FriendRequest.h"
+#include "model/town/CollectionRoom.h"
 #include "model/town/StreetGame.h"
 #include "model/town/UserSpecialParadeTicket.h"
 #include "net/call/WaitForApi.h"
@@ -58,7 +59,11 @@ Routine StreetManager::Prepare(Shared<SceneParam> param) {
     pomm->InitializeGrid(field);
     co_await LoadGoods();
     co_await background->CreateStreetBackground(field, top);
-    if (OutGameUI::IsValid()) OutGameUI::I()->Header()->UpdateHeader();
+    if (OutGameUI::IsValid()) {
+        OutGameUI::I()->Header()->UpdateHeader();
+        const bool isWished = top->IsCollectionRoomReleased && !top->DecoRewards.empty();
+        OutGameUI::I()->Header()->SetActiveCollectionRoomButton(isWished);
+    }
     co_await BringUI();
     co_await building->CreateBuildings();
     co_await deco->CreateDecos();

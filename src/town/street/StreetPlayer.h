@@ -13,6 +13,8 @@ public:
     void StartAnimation(std::optional<Vec3> collectionRoom, Action<> onComplete);
     void MoveToRoadPosition(Action<> onComplete) { MoveAlong(0, std::move(onComplete)); }  // to its start
 
+    Vec3 CollectionRoomCameraOffset() const { return collectionRoomCameraOffset; }  // before its building
+
     // To a pose of the camera from which a screen above the street shows something, and back to the road. A depth of 0
     // is that of the arrival.
     void FixedMove(Vec3 place, const Quat& rotation, float seconds, Action<> onComplete = {});

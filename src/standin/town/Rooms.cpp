@@ -1,0 +1,66 @@
+#include "model/player/Badge.h"
+#include "model/player/UserMedal.h"
+#include "model/town/CollectionRoom.h"
+#include "model/town/StreetTop.h"
+#include "standin/StandIn.h"
+#include "standin/inbox/Presents.h"
+#include "standin/world/Player.h"
+
+// The collection room, who wishes for which decoration there, and the medals behind it.
+namespace Orbwell {
+
+constexpr int ROOM_BGM = 1110, MEDAL_ROOM_BGM = 1111;
+constexpr int COINS_FOR_A_WISH = 300;
+
+struct Rooms : Net::Model<Rooms> {
+    static Rooms& I() { return StandIn::I().Kept<Rooms>("rooms"); }
+
+    Net::List<Net::DecoReward> Wishes;  // the first one can come true now
+    Shared<Net::TutorialCollectionRoom> Seen;
+};
+SERIALIZER(Rooms, Wishes, Seen)
+
+static void Enter(const Net::CollectionRoomTopRequest&, Net::CollectionRoomTopResponse& response) {
+    response.DecoRewards = Rooms::I().Wishes;
+    response.RoomBgmId = response.DecoBgmId = ROOM_BGM;
+    response.MedalRoomBgmId = MEDAL_ROOM_BGM;
+    response.IsMedalRoomReleased = true;
+    response.UserMedals = ThePlayer().UserMedals;
+}
+
+static void ShowMedals(const Net::CollectionRoomShowMedalRequest& request,
+                       Net::CollectionRoomShowMedalResponse& response) {
+    for (Net::UserMedal& medal : ThePlayer().UserMedals)
+        if (std::ranges::count(request.UserMedalIds, medal.Id)) medal.IsNew = false;
+    response.UserMedalIds = request.UserMedalIds;
+}
+
+// Whoever got his wish will have it again one day.
+static void GrantWish(const Net::CollectionRoomReceiveDecoRewardRequest&,
+                      Net::CollectionRoomReceiveDecoRewardResponse& response) {
+    Net::List<Net::DecoReward>& wishes = Rooms::I().Wishes;
+    if (wishes.empty()) throw StandIn::Refusal{.message = "现在没有谁在许愿"};
+    const auto granted = wishes.Share(0);
+    wishes.RemoveIf([&](const Net::DecoReward& wish) { return &wish == granted.get(); });
+    wishes.Add(granted);
+    Rooms::I().Seen->IsDecoRewardReceived = true;
+
+    response.Reward = std::make_shared<Net::Item>();
+    response.Reward->Type = Net::ItemType::Coin;
+    response.Reward->Amount = COINS_FOR_A_WISH;
+    Presents::I().Send(*response.Reward, "收藏室的谢礼");
+    response.UserPresentCount = int(Presents::I().Waiting.size());
+}
+
+static const StandIn::Scripts ROOMS_SCRIPTS([](StandIn& standIn) {
+    standIn.On<Net::CollectionRoomTopApi>(&Enter);
+    standIn.On<Net::CollectionRoomShowMedalApi>(&ShowMedals);
+    standIn.On<Net::CollectionRoomReceiveDecoRewardApi>(&GrantWish);
+    standIn.Also<Net::StreetTopApi>([](const auto&, Net::StreetTopResponse& response) {
+        response.IsCollectionRoomReleased = true;
+        response.DecoRewards = Rooms::I().Wishes;
+        response.TutorialCollectionRoom = Rooms::I().Seen;
+    });
+});
+
+}
