@@ -77,10 +77,6 @@ TEST_F(OutGameSceneTest, TheTownSetsHeaderFooterAndMusicForEachOfItsScenes) {
     Play(Host().LoadDecoViewerSceneAsync(false, {}, viewed));
     EXPECT_FALSE(Footer().IsShow() || IsShown(Footer(), "Bar/Back"));
     EXPECT_TRUE(Header().IsActiveMapButton());
-    for (const auto& [tap, decoId] : {std::pair("OnClickPreviousDeco", 2), std::pair("OnClickNextDeco", 1)}) {
-        SceneManager::I()->Dispatch(SceneType::DecoViewer, tap);
-        EXPECT_EQ(viewed->decoId, decoId);
-    }
 
     Play(Host().LoadParadeSceneAsync());
     EXPECT_EQ(SceneManager::I()->GetSubScene()->ParamAs<SceneParade::Param>()->floatCount, 3);

@@ -106,12 +106,11 @@ void SceneDecoViewer::StepDeco(int step) {
     for (const Net::UserDeco& deco : GlobalDataManager::I()->Data.UserDeco)
         byOrder.emplace(deco.DecoOrder, deco.DecoId);
     if (byOrder.empty()) return;
-    int& decoId = ParamAs<Param>()->decoId;
+    const int decoId = ParamAs<Param>()->decoId;
     const auto shown = std::ranges::find_if(byOrder, [&](const auto& entry) { return entry.second == decoId; });
     const int index = shown == byOrder.end() ? -1 : int(std::distance(byOrder.begin(), shown));
     const int count = int(byOrder.size());
-    decoId = std::next(byOrder.begin(), (index + step + 2 * count) % count)->second;
-    onChangeDeco(decoId);
+    onChangeDeco(std::next(byOrder.begin(), (index + step + 2 * count) % count)->second);
 }
 
 void SceneDecoViewer::RestoreBars() {

@@ -30,6 +30,7 @@ static Routine PlayTownMove(TownMove move) {
     hub->SetNotificationsOpen(false);
     co_await Ask<>([&](auto closed) { hub->FadeOut(closed); });
     move.onDark();
+    if (SceneManager::I()->GetSubSceneType() == move.to) co_await SceneManager::I()->UnloadSubScene(move.to);
     co_await LoadTownScene(move.to, move.param);
     co_await Ask<>([&](auto open) { hub->FadeIn(open); });
     hub->SetNotificationsOpen(true);

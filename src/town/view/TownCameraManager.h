@@ -46,7 +46,7 @@ private:
     bool isBlur = false;
     Tween blurring;
 
-    REFLECT(TownCameraManager, Behaviour, mainCamera, uiCamera, control, blur)
+    REFLECT(TownCameraManager, Behaviour, mainCamera, uiCamera, Optional(control), Optional(blur))
 };
 
 }

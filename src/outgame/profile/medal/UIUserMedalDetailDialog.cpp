@@ -21,7 +21,7 @@ void UIUserMedalDetailDialog::OpenDialog(const Net::UserMedal& medal, Action<> o
     const std::string_view rank = hasRank ? RANKS.substr(medal.Rank - 1, 1) : "";
     const auto load = [](LoadingImage& image, const std::string& path) { image.Load(path, {}, {}, false, true); };
     load(*medalImage, Net::UserMedal::GetMediumIconSpriteAssetName(medal.MedalId));
-    load(*medalBackgroundImage, !isRanked ? COMMON_BACKGROUND : rank.empty() ? "" : fmt::format(RANK_BACKGROUND, rank));
+    load(*medalBackgroundImage, !isRanked || rank.empty() ? COMMON_BACKGROUND : fmt::format(RANK_BACKGROUND, rank));
     load(*eventRankImage, !isRanked || rank.empty() ? "" : fmt::format(RANK_BADGE, rank));
     ClosableDialog::OpenDialog(true, {}, std::move(onClosed));
 }

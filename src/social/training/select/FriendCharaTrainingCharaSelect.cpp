@@ -10,8 +10,7 @@
 #include "model/player/UserChara.h"
 #include "model/social/FriendCharaTraining.h"
 #include "net/call/WaitForApi.h"
-#include "outgame/chara/list/CharaPageListMyPomm.h"
-#include "outgame/chara/list/PommSortBar.h"
+#include "outgame/chara/UIListCharaOrganize.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/OutGameView.h"
 #include "outgame/hub/UIOutGameDialog.h"
@@ -51,14 +50,6 @@ void FriendCharaTrainingCharaSelectConfiremDialog::OnClickYes() {
 
 // ---- The choice
 
-void FriendCharaTrainingCharaSelect::OnInit() {
-    charaPageList->Init();
-    charaPageList->SortBy(*sortBar);
-    charaPageList->RegistCharaSelectAction({this, &FriendCharaTrainingCharaSelect::SelectChara});
-    charaPageList->onShowCell = {this, &FriendCharaTrainingCharaSelect::ShowRest};
-    sortBar->onChange.Add(this, &FriendCharaTrainingCharaSelect::ShowSelectedPage);
-}
-
 void FriendCharaTrainingCharaSelect::OpenSelect(Shared<Net::FriendCharaTrainingTopResponse> state,
                                                 UserCharaIntervals resting, OnSet onSet) {
     if (!IsClosed()) return;
@@ -66,54 +57,47 @@ void FriendCharaTrainingCharaSelect::OpenSelect(Shared<Net::FriendCharaTrainingT
     intervals = std::move(resting);
     onSetChara = std::move(onSet);
     view = OutGameView{.dim = false}.Hide();
-    sortBar->Load();
-    const auto pomms = sortBar->SortedPomms();
-    if (!pomms.empty()) SelectChara(pomms[0]->CharaId);
-    ShowSelectedPage();
+    ShowPomms();
     OpenDialog();
 }
 
 void FriendCharaTrainingCharaSelect::OnClose() {
-    ClosableDialog::OnClose();
-    sortBar->Save();
+    PommChoiceDialog::OnClose();
     view.GiveBack();
 }
 
 // One that rests from its last loan counts the time in its cell.
-void FriendCharaTrainingCharaSelect::ShowRest(UIListCharaOrganize& cell, const Net::UserChara& chara) {
+void FriendCharaTrainingCharaSelect::OnShowCell(UIListCharaOrganize& cell, const Net::UserChara& chara) {
     const Ref<TimeLeft> rest = cell.Object().FindComponent<TimeLeft>(Inactive::Include);
     cell.SetMyPommEnable(false);
     rest->Show(intervals.TryGetRefreshAt(chara.CharaId), {}, {this, [this, rest, charaId = chara.CharaId] {
                                                                   rest->Show(std::nullopt, {});
-                                                                  if (charaId == currentSelectCharaId)
+                                                                  if (charaId == SelectedCharaId())
                                                                       SelectChara(charaId);
                                                               }});
 }
 
 void FriendCharaTrainingCharaSelect::SelectChara(int charaId) {
-    currentSelectCharaId = charaId;
-    charaPageList->SelectCell(charaId);
+    PommChoiceDialog::SelectChara(charaId);
     callButton->isInteractable = !intervals.IsInterval(charaId);
 }
-
-void FriendCharaTrainingCharaSelect::ShowSelectedPage() { charaPageList->PopPageOf(currentSelectCharaId); }
 
 // Nobody stays away longer than the campaign.
 void FriendCharaTrainingCharaSelect::OnCallButton() {
     if (!TakeTap() || request.IsRunning()) return;
     const DateTime back = std::min(GlobalDataManager::I()->Now() + top->NeedTime(), top->CampaignInfo->EndAt);
     OutGameUI::I()->OutgameDialog()->Kept<FriendCharaTrainingCharaSelectConfiremDialog>().OpenConfirm(
-        currentSelectCharaId, back, {this, [this] { request = StartRoutine(SetChara()); }});
+        SelectedCharaId(), back, {this, [this] { request = StartRoutine(SetChara()); }});
 }
 
 Routine FriendCharaTrainingCharaSelect::SetChara() {
     Net::FriendCharaTrainingSetCharaApi api;
     api.Param.CampaignId = top->CampaignInfo->CampaignId;
-    api.Param.CharaId = currentSelectCharaId;
+    api.Param.CharaId = SelectedCharaId();
     api.HoldWhileSent(&Waiting::Shielded);
     const auto answer = co_await WaitForApi(api);
     if (!answer) co_return;
-    onSetChara(currentSelectCharaId, answer.value.ReturnAt, answer.value.NeedNotification);
+    onSetChara(SelectedCharaId(), answer.value.ReturnAt, answer.value.NeedNotification);
     PlaySE(SE_ID::SELECT_MYPOMMU);
     CloseDialog();
 }

@@ -1,6 +1,6 @@
 #pragma once
+#include "outgame/chara/list/PommChoiceDialog.h"
 #include "social/training/UserCharaIntervals.h"
-#include "ui/screen/ClosableDialog.h"
 
 namespace Engine {
 class Label;
@@ -12,10 +12,6 @@ namespace Net {
 struct FriendCharaTrainingTopResponse;
 struct UserChara;
 }
-
-class CharaPageListMyPomm;
-class PommSortBar;
-class UIListCharaOrganize;
 
 // How long the pomm will be away.
 class FriendCharaTrainingCharaSelectConfiremDialog : public ClosableDialog {
@@ -38,7 +34,7 @@ private:
 };
 
 // Where the player chooses the pomm that goes to his friends.
-class FriendCharaTrainingCharaSelect : public ClosableDialog {
+class FriendCharaTrainingCharaSelect : public PommChoiceDialog {
 public:
     // Hears which one has gone, until when, and whether the castle's entry shall bear a mark.
     using OnSet = Action<int, DateTime, bool>;
@@ -48,27 +44,22 @@ public:
     void OnCallButton();
 
 protected:
-    void OnInit() override;
     void OnClose() override;
 
 private:
-    void ShowRest(UIListCharaOrganize& cell, const Net::UserChara& chara);
-    void SelectChara(int charaId);
-    void ShowSelectedPage();
+    void OnShowCell(UIListCharaOrganize& cell, const Net::UserChara& chara) override;
+    void SelectChara(int charaId) override;
     Routine SetChara();
 
-    Ref<CharaPageListMyPomm> charaPageList;
-    Ref<PommSortBar> sortBar;
     Ref<Button> callButton;
 
     Shared<Net::FriendCharaTrainingTopResponse> top;
     UserCharaIntervals intervals;
     OnSet onSetChara;
-    int currentSelectCharaId = 0;
     Guard view;
     RoutineHandle request;
 
-    REFLECT(FriendCharaTrainingCharaSelect, ClosableDialog, charaPageList, sortBar, callButton)
+    REFLECT(FriendCharaTrainingCharaSelect, PommChoiceDialog, callButton)
     METHODS(OnCallButton)
 };
 

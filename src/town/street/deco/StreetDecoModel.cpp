@@ -38,22 +38,48 @@ Routine StreetDecoModel::SetUp(Shared<Net::UserDeco> newDeco, Ref<DecoSequence> 
 Routine StreetDecoModel::CreatePomms() {
     std::vector<int> chosen;
     for (int i = 0; i < PommCount(); ++i) {
-        chosen.push_back(GetPomm(i)->GetCreateCharaId(chosen));
+        chosen.push_back(choosePomm(*GetPomm(i), chosen));
         co_await CreatePomm(i, chosen.back());
     }
 }
 
 Routine StreetDecoModel::CreatePomm(int index, int charaId) {
+    pomms.at(std::size_t(index)).Remove();
+    return ReplacePomm(index, charaId);
+}
+
+Routine StreetDecoModel::ReplacePomm(int index, int charaId) {
     StreetDecoPomm& pomm = pomms.at(std::size_t(index));
-    pomm.Remove();
+    pomm.comingId = charaId;
     if (charaId <= 0) co_return;
     const auto chara = co_await GlobalDataManager::I()->Data.Chara.GetOrRequest(charaId);
     if (!chara.value) co_return;
     const auto original =
         co_await AssetBundleLoader::I()->LoadSync<GameObject>(chara.value->ModelLowAssetName(), {.isQuiet = true});
-    if (!original.value) co_return;
+    if (!original.value || pomm.comingId != charaId) co_return;
 
-    GameObject& model = Copy(*original.value, *pomm.rootTrans);
+    StreetDecoPomm before = pomm;
+    TakePlace(pomm, *original.value);
+    pomm.charaId = charaId;
+    if (!before.model) co_return;
+    pomm.GoOnAs(before);
+    HandOver(before.model->Object(), pomm.model->Object());
+    before.Remove();
+}
+
+// What notes have hung on him.
+void StreetDecoModel::HandOver(Ref<GameObject> from, Ref<GameObject> to) const {
+    for (const auto& thing : transforms) {
+        const Ref<GameObject> holder = thing ? thing->Parent() : nullptr;
+        Ref<GameObject> above = holder;
+        while (above && above != from) above = above->Parent();
+        const auto joint = !above ? nullptr : holder == from ? to : FindRecursively(to, holder->name);
+        if (joint) thing->SetParent(*joint, Keep::LocalValues);
+    }
+}
+
+void StreetDecoModel::TakePlace(StreetDecoPomm& pomm, GameObject& original) {
+    GameObject& model = Copy(original, *pomm.rootTrans);
     pomm.model = model.AddComponent<TownCharaModel>();
     pomm.model->Initialize(pomm.animatorController, true);
     pomm.GetAnimator()->Object().AddComponent<DecoAnimationEventReceiver>();

@@ -37,6 +37,9 @@ public:
     std::function<bool()> isDecoMove = [] { return false; };
     std::function<bool()> isColliderEnable = [] { return true; };
 
+    // Who comes to a place, given those who are there already.
+    std::function<int(const StreetDecoPomm&, const std::vector<int>&)> choosePomm = &StreetDecoPomm::GetCreateCharaId;
+
     // Ends when its pomms are there. It plays its small game first, if it has one, and then the usual sequence.
     Routine SetUp(Shared<Net::UserDeco> userDeco, Ref<DecoSequence> normal, Ref<DecoSequence> miniGame = {},
                   Ref<GameObject> miniGameTemplate = {});
@@ -49,6 +52,10 @@ public:
     int PommCount() const { return int(pomms.size()); }
     StreetDecoPomm* GetPomm(int index);          // null, where there is no such place
     Routine CreatePomm(int index, int charaId);  // in place of who is there
+
+    // The same in mid-motion: who is there stays until the other one has come, who goes on exactly where he was. Where
+    // several are asked for at a time, only the last one comes.
+    Routine ReplacePomm(int index, int charaId);
     void ShowPomms();
     void HidePomms();
     void SetMiniGameObjectsEnabled(bool enabled);  // of a game that is being played
@@ -89,6 +96,8 @@ protected:
 
 private:
     Routine CreatePomms();
+    void TakePlace(StreetDecoPomm& pomm, GameObject& original);
+    void HandOver(Ref<GameObject> from, Ref<GameObject> to) const;
     Routine SequenceLoop();
     Routine PauseFor(float seconds);
     Routine PauseForMotion(Ref<Animator> animator);

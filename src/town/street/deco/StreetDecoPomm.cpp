@@ -46,7 +46,24 @@ Ref<Animator> StreetDecoPomm::GetAnimator() const {
     return model ? model->Object().FindComponent<Animator>(Inactive::Include) : nullptr;
 }
 
+void StreetDecoPomm::GoOnAs(const StreetDecoPomm& before) {
+    GameObject& old = before.model->Object();
+    GameObject& now = model->Object();
+    now.SetParent(*old.Parent(), Keep::LocalValues);
+    now.Transform().position = old.Transform().position;
+    now.Transform().rotation = old.Transform().rotation;
+    now.Transform().scale = old.Transform().scale;
+
+    const auto played = before.GetAnimator(), playing = GetAnimator();
+    for (const auto& parameter : played->Parameters()) playing->SetFloat(parameter.name, parameter.value);
+    playing->speed = played->speed;
+    const Engine::AnimatorState state = played->CurrentState();
+    playing->Play(state.hash, 0, state.normalizedTime);
+    playing->Advance(0);  // else he would be seen in another pose for a frame
+}
+
 void StreetDecoPomm::Remove() {
+    charaId = 0;
     Utility::DestroySceneObject(std::exchange(parts, nullptr), true);
     Utility::DestroySceneObject(std::exchange(model, nullptr), true);
 }

@@ -35,10 +35,13 @@ struct StreetDecoPomm {
 
     // ---- Who has it. Nobody, while his model is on its way or can't be had.
 
+    int charaId = 0;
+    int comingId = 0;  // who was asked for last
     Ref<TownCharaModel> model;
     Ref<TownPommParts> parts;
     Ref<Animator> GetAnimator() const;
     void Remove();
+    void GoOnAs(const StreetDecoPomm& before);  // in his motion and at his place
 
 private:
     bool HasIds() const { return createType == CreateType::ID && !createArgs.empty(); }

@@ -1,0 +1,35 @@
+#include "outgame/chara/list/PommChoiceDialog.h"
+#include "model/player/UserChara.h"
+#include "outgame/chara/list/CharaPageListMyPomm.h"
+#include "outgame/chara/list/PommSortBar.h"
+
+namespace Orbwell {
+
+void PommChoiceDialog::OnInit() {
+    charaPageList->Init();
+    charaPageList->SortBy(*sortBar);
+    charaPageList->RegistCharaSelectAction({this, [this](int charaId) { SelectChara(charaId); }});
+    charaPageList->onShowCell = {this, &PommChoiceDialog::OnShowCell};
+    sortBar->onChange.Add(this, &PommChoiceDialog::ShowSelectedPage);
+}
+
+void PommChoiceDialog::OnClose() {
+    ClosableDialog::OnClose();
+    sortBar->Save();
+}
+
+void PommChoiceDialog::ShowPomms(int charaId) {
+    sortBar->Load();
+    const auto pomms = sortBar->SortedPomms();
+    SelectChara(charaId > 0 || pomms.empty() ? charaId : pomms[0]->CharaId);
+    ShowSelectedPage();
+}
+
+void PommChoiceDialog::SelectChara(int charaId) {
+    selectedCharaId = charaId;
+    charaPageList->SelectCell(charaId);
+}
+
+void PommChoiceDialog::ShowSelectedPage() { charaPageList->PopPageOf(selectedCharaId); }
+
+}

@@ -1,0 +1,24 @@
+#include "town/medalbook/MedalRoomMedalDetailDialog.h"
+#include "core/util/Utility.h"
+#include "model/player/UserMedal.h"
+#include "ui/widget/CharaIcons.h"
+
+namespace Orbwell {
+
+void MedalRoomMedalDetailDialog::OpenDialog(const Net::UserMedal& medal, Action<> view, Action<> onClosed) {
+    if (!IsClosed()) return;
+    onView = std::move(view);
+    viewButtonRoot->SetActive(bool(onView));
+    const bool isRanked = medal.EventType == Net::GameEventType::FixedTermRanking;
+    eventCharaRoot->SetActive(isRanked);
+    Utility::DestroySceneObjects(eventCharas);
+    eventCharas.clear();
+    for (const int charaId : medal.EventCharaIds) {
+        if (!isRanked) break;
+        eventCharas.push_back(eventCharaTemplate.Instantiate(*eventCharaRoot));
+        eventCharas.back()->Show(charaId);
+    }
+    UIUserMedalDetailDialog::OpenDialog(medal, std::move(onClosed));
+}
+
+}
