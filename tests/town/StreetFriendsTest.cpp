@@ -4,6 +4,7 @@
 #include "model/chara/CharaQuestFinishOrder.h"
 #include "model/chara/CharaTop.h"
 #include "model/social/Friend.h"
+#include "model/town/ResponseCharaQuest.h"
 #include "social/friendmessage/FriendMessageDialog.h"
 #include "standin/StandIn.h"
 #include "standin/chara/Outings.h"
@@ -18,6 +19,7 @@
 #include "town/street/StreetPlayer.h"
 #include "town/view/TownCameraManager.h"
 #include "town/view/TownInputManager.h"
+#include "tutorial/TutorialManager.h"
 
 using namespace Orbwell;
 
@@ -71,6 +73,9 @@ TEST_F(StreetFriendsTest, WhoHasBeenWithAFriendTellsWhatHeHasBrought) {
     const auto pomm = LetHimComeBack();
     const int charaId = pomm->CharaId(), level = All().Data.UserChara.Get(charaId)->Level;
     const int points = All().Data.Friend.Get(30001)->FriendPoint;
+    const auto lessons = std::make_shared<Net::TutorialCharaQuest>();
+    TutorialManager::I()->TutorialCharaQuestParam = lessons;
+    TutorialManager::I()->SetTutorialStep(50);
     pomm->OnStrollTap();
     ASSERT_TRUE(AwaitPress([this] { return CloseMessage(); }));  // which he had with him
     ASSERT_TRUE(Await([] { return Window<UI_StreetPommCameBack>()->IsOpened(); }));
@@ -85,6 +90,7 @@ TEST_F(StreetFriendsTest, WhoHasBeenWithAFriendTellsWhatHeHasBrought) {
     Frames(25);
     TakeScreenshot("street_back_points");
     EXPECT_TRUE(AwaitLong(&IsOwn));
+    EXPECT_TRUE(TutorialManager::I()->IsTutorialPlaying || lessons->IsTutorialFinishOrderedToFriendSuccess);
     EXPECT_TRUE(AwaitLong([&] { return !pomm; }));
 }
 
@@ -157,6 +163,13 @@ TEST_F(StreetFriendsTest, AnotherOneDropsInAndFloatsAwayWhenHisTimeIsOver) {
     EXPECT_TRUE(second->Controller().IsState(TownPommState::FRIEND_POMM_TIME_OUT_LEAVE));
     EXPECT_TRUE(AwaitLong([&] { return !second; }));
     EXPECT_TRUE(first);
+
+    const auto next = std::make_shared<Net::ResponseCharaQuest>(*first->Quest);
+    ++next->QuestId;
+    Street()->ResponseCharaQuest.Save(next);
+    first->Quest->ExpireSec = -1;
+    EXPECT_TRUE(Await([&] { return first->Controller().IsState(TownPommState::FRIEND_POMM_TIME_OUT_LEAVE); }));
+    EXPECT_TRUE(Street()->ResponseCharaQuest.ContainsKey(next->FriendUserId));
 }
 
 TEST_F(StreetFriendsTest, EachBonusIsCountedInBeforeAllFliesIntoTheGauge) {

@@ -1,4 +1,5 @@
 #include "Screenshot.h"
+#include "core/sound/SoundManager.h"
 #include "engine/object/Transform.h"
 #include "events/reward/UIEventItemGetDialog.h"
 #include "model/edition/YbUserShare.h"
@@ -11,6 +12,7 @@
 #include "town/minigame/StreetQuiz.h"
 #include "town/minigame/TownCharaModelBubble.h"
 #include "town/minigame/UI_StreetMiniGame.h"
+#include "town/quest/UI_StreetPommQuest.h"
 #include "town/street/StreetMyPomm.h"
 #include "town/street/StreetPlayer.h"
 #include "town/ui/StreetUIManager.h"
@@ -86,6 +88,7 @@ TEST_F(StreetGameTest, WhoTellsTheTwinsApartScores) {
     Frames(240);
     Screen()->EscapeClose();
     ExpectStreetIsFree();
+    EXPECT_TRUE(Await([] { return SoundManager::I()->CurrentBGMID() == Street()->BgmId(); }));
     Picture(1, "after");
     EXPECT_EQ(All().Data.UserParadePoint->Point, pointsBefore + 8);
     EXPECT_EQ(Street()->UI()->NowParadePoint()->Point, pointsBefore + 8);
@@ -152,6 +155,14 @@ TEST_F(StreetGameTest, ThePartnerCountsDownToHisReward) {
     Frames(60);
     TakeScreenshot("street_reward");
     EXPECT_NE(partner.Wish(), TownPommWish::CHARA_REWARD);
+    EXPECT_TRUE(Await([&] { return gift() ? gift()->OnClickOk(), false : true; }));
+
+    partner.OnStrollTap();  // what he gets now begins the next one
+    const auto window = [] { return Hub().OutgameDialog()->Find<UI_StreetPommQuest>(); };
+    ASSERT_TRUE(Await([&] { return window() && window()->IsOpened(); }));
+    Tap(*window(), "Board/Keys/Row/Shopping");
+    Tap(*window(), "Board/Shops/Goods/Buy");
+    EXPECT_TRUE(Await([] { return All().ybUSerCharaReward->IsCounting(); }));
 }
 
 }

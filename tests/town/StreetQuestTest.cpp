@@ -50,6 +50,7 @@ TEST_F(StreetQuestTest, WhatAPommWishesForIsBoughtInOneOfTheShops) {
     EXPECT_EQ(text("Board/Shops/Goods/Price/Amount"), "1,000");
     TakeScreenshot("street_shops");
     Tap(Window(), "Board/Shops/Goods/Buy");
+    Window().EscapeClose();  // too late
     EXPECT_TRUE(Await([&] { return pomm->IsShopping(); }));
     EXPECT_EQ(All().Data.GetUser()->Coin, 11500);
     EXPECT_TRUE(Await(&IsOwn));

@@ -82,11 +82,16 @@ TEST_F(StreetTest, WhoHasBeenWithAFriendComesHomeAndAFriendsPommLeavesInTime) {
     EXPECT_EQ(visitors[0]->PommEmotion().CurrentType(), TownPommWish::FRIEND_QUEST);
     EXPECT_TRUE(Pomms().GetPommsByType(TownPomm::PommType::CameBack).empty());
 
-    StreetManager::I()->RequestCharaQuest[0].ExpireStartTime -= 30;
+    auto& away = StreetManager::I()->RequestCharaQuest;
+    const auto other = std::make_shared<Net::RequestCharaQuest>(away[0]);
+    other->CharaId = 8;
+    away.Save(other);
+    for (Net::RequestCharaQuest& outing : away) outing.ExpireStartTime -= 30;
     Frames(700);
     const auto returned = Pomms().GetPommsByType(TownPomm::PommType::CameBack);
-    ASSERT_EQ(returned.size(), 1u);
+    ASSERT_EQ(returned.size(), 2u);
     EXPECT_TRUE(returned[0]->Controller().IsState(TownPommState::CAME_BACK_WALK));
+    EXPECT_NE(returned[0]->Controller().range.minX, returned[1]->Controller().range.minX);
     StreetManager::I()->Player()->MoveTo(0, true);
     Frames(30);
     TakeScreenshot("street_home");

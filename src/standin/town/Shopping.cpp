@@ -3,6 +3,7 @@
 #include "model/chara/CharaQuest.h"
 #include "model/chara/CharaQuestFinishOrder.h"
 #include "model/chara/CharaTop.h"
+#include "model/edition/YbUserShare.h"
 #include "model/player/User.h"
 #include "model/player/UserBuilding.h"
 #include "model/player/UserChara.h"
@@ -10,6 +11,7 @@
 #include "model/town/BuildingLevel.h"
 #include "model/town/UserSpecialParadeTicket.h"
 #include "standin/StandIn.h"
+#include "standin/town/CharaReward.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Player.h"
 
@@ -85,14 +87,15 @@ static void BuyForPomm(const Net::CharaQuestFinishOrderRequest& request, Net::Ch
     const auto pomm = FindKept(ThePlayer().UserCharas, request.UserCharaId);
     const Net::CharaQuest wish = pomm->CharaQuest ? *pomm->CharaQuest : Net::CharaQuest();
     if (wish.IntervalSec > 0) throw StandIn::Refusal{.message = "它现在很满足"};
-    response.AddExp = BuyGoods(*pomm, request.BuildingId, request.BuyCount,
-                               {wish.QuestParam1, wish.QuestParam2, wish.QuestParam3});
+    response.AddExp =
+        BuyGoods(*pomm, request.BuildingId, request.BuyCount, {wish.QuestParam1, wish.QuestParam2, wish.QuestParam3});
     Teach(*pomm, *response.AddExp);
     GiveNextWish(*pomm);
     response.UserChara = pomm;
     response.AddParadePoint = POINTS_FOR_A_VISIT + request.BuyCount;
     response.UserParadePoint = GiveParadePoints(response.AddParadePoint);
     response.TutorialStep = ThePlayer().TutorialStep;
+    if (pomm->CharaId == ThePlayer().User->CharaId) response.YbUserCharaReward = CharaReward::I().Begin();
 }
 
 static const StandIn::Scripts SHOPPING_SCRIPTS([](StandIn& standIn) {

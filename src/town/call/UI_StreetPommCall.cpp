@@ -115,7 +115,7 @@ Routine UI_StreetPommCall::CallHome(Shared<Net::RequestCharaQuest> quest) {
         OutGameUI::I()->Footer()->ChangeMyChara(quest->CharaId, {}, EndOuting(quest));
         question->CloseDialog();
         CloseDialog();
-        StreetVisit::Find(GlobalDataManager::I()->User().CharaId);
+        StreetVisit::FindPartner();
     };
     question->Set(*quest, TextOf(Message::CHARA_QUEST_CANCEL_STREET_CALL), {this, comeHome});
     question->OpenDialog();

@@ -41,9 +41,8 @@ StreetMiniGamePomm& StreetGame::Pomm() const { return screen->Pomm(); }
 Routine UI_StreetMiniGame::Play(Ref<StreetMiniGamePomm> newPomm) {
     pomm = newPomm;
     ChooseGame();
-    const Guard music({this, [] {
-                           if (const auto street = StreetManager::I()) SoundManager::I()->PlayBGM(street->BgmId());
-                       }});
+    const Ref<StreetManager> street = StreetManager::I();
+    const Guard music({street.Get(), [street] { SoundManager::I()->PlayBGM(street->BgmId()); }});
     const Guard taken = StreetView{.sharp = pomm->Object(), .blur = false, .touch = true}.TakeOver();
     const Guard town = TakeTown();
     const Guard closing({this, [this] { Close({this, [this] { Object().Destroy(); }}); }});
@@ -77,7 +76,8 @@ Guard UI_StreetMiniGame::TakeTown() {
     const Ref<StreetManager> street = StreetManager::I();
     const auto enable = [street](bool enabled) {
         street->Player()->MoveEnable = enabled;
-        for (const auto& row : street->Object().FindComponents<StreetSlotRow>()) row->SetObjectsColliderEnabled(enabled);
+        for (const auto& row : street->Object().FindComponents<StreetSlotRow>())
+            row->SetObjectsColliderEnabled(enabled);
     };
     enable(false);
     return Guard({street.Get(), [enable] { enable(true); }});

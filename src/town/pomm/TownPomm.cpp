@@ -59,6 +59,7 @@ void TownPomm::ChangeModel(int newCharaId, GameObject& original, Ref<AnimatorCon
     model->CreateEffect(owner->CrownEffect(Crown()));
     SetPommBlurLayer();
     if (pommName) pommName->UpdateNameText(DisplayName());
+    if (!IsShow()) Hide();
     if (old) old->Object().Destroy();
 }
 

@@ -1,14 +1,9 @@
 #include "town/quest/QuestFriendPanel.h"
 #include "engine/base/Format.h"
-#include "engine/flow/Answer.h"
-#include "engine/flow/Guard.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "model/social/Friend.h"
-#include "outgame/hub/OutGameUI.h"
-#include "outgame/hub/header/ParadePointWidget.h"
-#include "outgame/hub/header/UIGlobalHeader.h"
 #include "town/street/StreetManager.h"
 #include "town/ui/StreetUIManager.h"
 #include "town/ui/UI_StreetParadePoint.h"
@@ -16,8 +11,6 @@
 
 namespace Orbwell {
 
-constexpr int GAIN_FONT_SIZE = 48;
-constexpr float GAIN_FLIGHT = 0.2f;
 constexpr float GAIN_RISE_TIME = 0.5f, GAIN_STAY_TIME = 0.4f;
 constexpr Vec2 GAIN_RISE{0, 20};
 
@@ -35,7 +28,8 @@ bool QuestFriendPanel::IsCloser(const Shared<Net::Friend>& now) const {
 }
 
 Routine QuestFriendPanel::CollectPoints(int paradePoint, Shared<Net::Friend> now) {
-    co_await CollectParadePoint(paradePoint);
+    const auto ui = StreetManager::I()->UI();
+    if (paradePoint > 0 && ui) co_await ui->ParadePoint()->ShowAtGauge(paradePoint, gaugeOffset, paradePointShowOffset);
     if (!IsCloser(now)) co_return;
     gainText->text = Format("+{0}", now->FriendPoint - shown->FriendPoint);
     friendPointText->text = std::to_string(now->FriendPoint);
@@ -46,21 +40,6 @@ Routine QuestFriendPanel::CollectPoints(int paradePoint, Shared<Net::Friend> now
     co_await Seconds(GAIN_STAY_TIME);
     friendPointEffectCanvasGroup->alpha = 0;
     gain.SetAnchoredPosition(place);
-}
-
-// The header's gauge comes down for them alone.
-Routine QuestFriendPanel::CollectParadePoint(int points) {
-    const auto ui = StreetManager::I()->UI();
-    const auto gauge = OutGameUI::I()->Header()->ParadePoint();
-    if (points <= 0 || !ui || gauge->IsParadePointGaugeMax()) co_return;
-    const auto canvas = ui->ParadePoint()->CachedCanvas();
-    canvas->SetEnabled(true);
-    co_await Ask<>([&](auto there) { gauge->AppearParadePoint(there, gaugeOffset); });
-    co_await Ask<>([&](auto added) {
-        ui->ParadePoint()->ShowFromGaugeOffset(paradePointShowOffset, points, GAIN_FONT_SIZE, GAIN_FLIGHT, added);
-    });
-    canvas->SetEnabled(false);
-    co_await Ask<>([&](auto gone) { gauge->DisappearParadePoint(gone); });
 }
 
 }

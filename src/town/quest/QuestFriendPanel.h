@@ -25,8 +25,6 @@ public:
     Routine CollectPoints(int paradePoint, Shared<Net::Friend> now);
 
 private:
-    Routine CollectParadePoint(int points);
-
     Ref<FriendPlate> plate;
     Ref<Label> friendPointText, gainText;
     Ref<CanvasGroup> friendPointEffectCanvasGroup;

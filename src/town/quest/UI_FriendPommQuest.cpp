@@ -130,7 +130,7 @@ Routine UI_FriendPommQuest::OnExecuteQuest(Shared<const Net::UserBuilding> shop,
     friendPomm->IsQuestComplete = true;
     StreetManager::I()->ResponseCharaQuest.Remove(friendPomm->FriendId);
 
-    co_await UseCoin(itemDetail->TotalPrice());
+    co_await UseCoin();
     co_await Ask<>([this](auto hidden) { CloseAction(hidden); });
     ShowShops(false);
     const auto goods = TownShopItem::ShopItemIconPath(shop->BuildingId);

@@ -24,6 +24,7 @@
 #include "town/street/StreetManager.h"
 #include "town/street/StreetPlayer.h"
 #include "town/street/StreetView.h"
+#include "tutorial/StreetTutorials.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/loading/Waiting.h"
 
@@ -92,14 +93,15 @@ void UI_StreetPommCameBack::Save() {
 
 Routine UI_StreetPommCameBack::ShowGain() {
     const Guard closes({this, [this] { Close(); }});
-    if (friendPanel->IsCloser(gain->FulfilledByFriend)) {
+    const bool isSuccess = friendPanel->IsCloser(gain->FulfilledByFriend);
+    if (isSuccess) {
         pomm->Model().PlayMotion(TownMotion::MotionGladQuest);
         if (IsWishMet()) pomm->CreateGreatEffect();
     }
-    if (gain->AddExp && gain->UserChara)
-        co_await exp->Collect({pomm, before, gain->UserChara, gain->AddExp, status});
+    if (gain->AddExp && gain->UserChara) co_await exp->Collect({pomm, before, gain->UserChara, gain->AddExp, status});
     co_await friendPanel->CollectPoints(gain->AddParadePoint, gain->FulfilledByFriend);
     co_await Utility::SkipableWait(LAST_LOOK);
+    co_await StreetTutorials::StartStreetCameBackTutorial(isSuccess);
 }
 
 bool UI_StreetPommCameBack::IsWishMet() const {

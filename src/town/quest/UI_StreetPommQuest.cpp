@@ -30,6 +30,7 @@
 #include "town/street/StreetPommManager.h"
 #include "town/street/building/StreetBuildingManager.h"
 #include "town/ui/StreetUIManager.h"
+#include "tutorial/StreetTutorials.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/loading/Waiting.h"
 #include "ui/message/MessageBox.h"
@@ -137,9 +138,10 @@ Routine UI_StreetPommQuest::QuestRequestFriendSelect() {
         co_return;
     }
     const auto window = co_await StreetManager::I()->UI()->Window<UI_StreetQuestRequestWindow>("streetouting");
-    if (window.value)
-        window.value->SetUpOpen(userChara, SharesOf(answer.value.Friends), {this, &UI_StreetPommQuest::GoingOutFriend},
-                                {this, [this] { Close(); }});
+    if (!window.value) co_return;
+    window.value->SetUpOpen(userChara, SharesOf(answer.value.Friends), {this, &UI_StreetPommQuest::GoingOutFriend},
+                            {this, [this] { Close(); }});
+    co_await StreetTutorials::StartFriendOrderPartTutorial();
 }
 
 void UI_StreetPommQuest::GoingOutFriend() {
@@ -153,30 +155,29 @@ static void Save(const Net::CharaQuestFinishOrderResponse& answer, int prevLevel
     GlobalDataManager& all = *GlobalDataManager::I();
     if (answer.User) all.Data.SaveUser(answer.User);
     if (answer.YbUserCharaReward) all.ybUSerCharaReward = answer.YbUserCharaReward;
-    TutorialManager::I()->SetTutorialStep(answer.TutorialStep);
+    if (answer.TutorialStep > 0) TutorialManager::I()->SetTutorialStep(answer.TutorialStep);
     SaveQuestGain(answer.UserChara, prevLevel, answer.UserParadePoint);
 }
 
-// After a refusal he goes on as before.
+// The window closes however this ends. After a refusal he goes on as before.
 Routine UI_StreetPommQuest::OnExecuteQuest(Shared<const Net::UserBuilding> shop, int count) {
     if (userChara->IsLevelMax()) {
         WaitForCommonDialog question("", TextOf(Message::TOWN_POMM_QUEST_LEVEL_MAX));
         co_await question.DialogYesNo().EnableSE(SE_ID::APPEAR_MENU_WINDOW, {}, {}, SE_ID::TAP_CLOSE);
         if (question.Result() != Dialog::Result::Yes) co_return;
     }
+    SetState(UIState::Closing);
+    const Guard closes({this, [this] { Close(); }});
     const Guard covered = Waiting::Covered();
     Net::CharaQuestFinishOrderApi api;
     api.Param = {.UserCharaId = userChara->Id, .BuildingId = shop->BuildingId, .BuyCount = count};
     api.HoldWhileSent(&Waiting::Plain);
     const auto answer = co_await Net::WaitForApi(api);
-    if (!answer) {
-        Close();
-        co_return;
-    }
+    if (!answer) co_return;
     const int matches = userChara->CharaQuest ? MatchPoint(WishesOf(*userChara->CharaQuest), *shop) : 0;
     const int prevLevel = userChara->Level;
     Save(answer.value, prevLevel);
-    co_await UseCoin(itemDetail->TotalPrice());
+    co_await UseCoin();
     const auto house = StreetManager::I()->Building()->GetBuildingById(shop->BuildingId);
     if (pomm && house)
         pomm->DoShopping({.shop = house,
@@ -185,7 +186,6 @@ Routine UI_StreetPommQuest::OnExecuteQuest(Shared<const Net::UserBuilding> shop,
                           .prevLevel = prevLevel,
                           .nextLevel = answer.value.UserChara ? answer.value.UserChara->Level : prevLevel,
                           .paradePoint = answer.value.AddParadePoint});
-    Close();
 }
 
 }

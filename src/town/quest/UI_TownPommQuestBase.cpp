@@ -23,7 +23,6 @@ constexpr float HIGHEST_HOUSE = 190;
 
 void UI_TownPommQuestBase::Init() {
     inventoryMovedY = inventoryRoot->AnchoredPosition().y;
-    coinRoot->SetActive(false);
     buildingList->onSelectIndexAction = {this, &UI_TownPommQuestBase::SelectOnList};
     itemDetail->onPresent = {this, &UI_TownPommQuestBase::Present};
 }
@@ -69,7 +68,6 @@ void UI_TownPommQuestBase::OnFrame() {
 void UI_TownPommQuestBase::OnClose() {
     if (pomm && pomm->Controller().IsState(TownPommState::QUEST)) pomm->SetDefaultState();
     taken.GiveBack();
-    coinRoot->SetActive(false);
 }
 
 void UI_TownPommQuestBase::CloseAction(Action<> onComplete) {
@@ -96,7 +94,6 @@ void UI_TownPommQuestBase::Place(float newShown) {
 
 void UI_TownPommQuestBase::ShowShops(bool isShown) {
     shopRoot->SetActive(isShown);
-    coinRoot->SetActive(isShown);
     if (!isShown) return;
     itemRoot->SetActive(!shops.empty());
     itemNoneRoot->SetActive(shops.empty());
@@ -119,8 +116,8 @@ void UI_TownPommQuestBase::Present(int count) {
     if (IsOpened() && !presenting.IsRunning()) presenting = StartRoutine(OnExecuteQuest(itemDetail->Shop(), count));
 }
 
-Ask<> UI_TownPommQuestBase::UseCoin(std::int64_t coins) {
-    const int left = int(std::max<std::int64_t>(shownCoins - coins, 0));
+Ask<> UI_TownPommQuestBase::UseCoin() {
+    const int left = GlobalDataManager::I()->User().Coin;
     TweenFromTo(this, std::exchange(shownCoins, left), left, COIN_COUNT_TIME,
                 [this](int now) { coinText->text = Utility::FormatNumber(now); });
     return Ask<>([&](auto played) { itemDetail->PlayUseCoinEffect(played); });

@@ -34,7 +34,7 @@ protected:
     Ask<> Look(float tilt, float seconds);
 
     void ShowShops(bool shown);  // with the player's coins
-    Ask<> UseCoin(std::int64_t coins);
+    Ask<> UseCoin();             // down to what he has left
 
     void Init() override;
     Routine OnOpenRequest() override;
@@ -54,7 +54,7 @@ private:
     void Place(float newShown);
 
     Ref<RectTransform> inventoryRoot;  // slides up from below
-    Ref<GameObject> shopRoot, itemRoot, itemNoneRoot, coinRoot;
+    Ref<GameObject> shopRoot, itemRoot, itemNoneRoot;
     Ref<StockScrollView> buildingList;
     Ref<Label> coinText;
     Vec3 cameraOffset{0, 1, -9};
@@ -68,7 +68,7 @@ private:
     Tween sliding;
 
     REFLECT(UI_TownPommQuestBase, UI_Base, status, itemDetail, inventoryRoot, shopRoot, itemRoot, itemNoneRoot,
-            coinRoot, buildingList, coinText, cameraOffset)
+            buildingList, coinText, cameraOffset)
 };
 
 }

@@ -28,7 +28,6 @@ public:
     void SetUp(Shared<const Net::UserBuilding> newShop, bool isResetSlider);
     Shared<const Net::UserBuilding> Shop() const { return shop; }
     bool IsExecutable() const { return itemCount > 0; }
-    std::int64_t TotalPrice() const;
     Action<int> onPresent;
 
     void PlayUseCoinEffect(Action<> onPlayed);
@@ -43,6 +42,7 @@ protected:
 private:
     void UpdateItemCount(int count);
     int Price() const;
+    std::int64_t TotalPrice() const;
 
     Ref<Label> itemNameText, itemCountText, coinText, gradeText;
     Ref<Slider> slider;

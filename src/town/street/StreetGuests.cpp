@@ -12,6 +12,7 @@
 #include "town/street/StreetManager.h"
 #include "town/ui/StreetUIManager.h"
 #include "town/ui/UI_TownPommName.h"
+#include "tutorial/StreetTutorials.h"
 #include "tutorial/TutorialManager.h"
 
 namespace Orbwell {
@@ -60,21 +61,25 @@ Routine StreetFriendPomm::OpenQuestWindow() {
         co_await ShowFriendMessage(campaign, message->Id, TutorialManager::I()->IsTutorialPlaying);
         IsFriendMessageShowed = true;
     }
+    StartRoutine(StreetTutorials::FriendOrderTutorialFromQuestWindow());
     co_await OpenWindowAbout<UI_FriendPommQuest>(this);
 }
 
 // Not while the player is serving him, nor while nobody knows the time.
 void StreetFriendPomm::OnUpdate() {
     const auto street = StreetManager::I();
-    if (!Quest || Controller().IsState(State::FRIEND_POMM_QUEST) || street->StreetTimeCheckStop || Quest->GetRemainTime() > 0)
+    if (!Quest || Controller().IsState(State::FRIEND_POMM_QUEST) || street->StreetTimeCheckStop ||
+        Quest->GetRemainTime() > 0)
         return;
-    street->ResponseCharaQuest.Remove(FriendId);
-    Quest = nullptr;
+    EndVisit();
     if (!IsQuestComplete) Controller().CreateSetState(State::FRIEND_POMM_TIME_OUT_LEAVE);
 }
 
-void StreetFriendPomm::OnLeaveAction() {
-    if (Quest) StreetManager::I()->ResponseCharaQuest.Remove(FriendId);
+// The friend may have sent the next one already.
+void StreetFriendPomm::EndVisit() {
+    auto& visits = StreetManager::I()->ResponseCharaQuest;
+    if (Quest && visits.Get(FriendId) == Quest) visits.Remove(FriendId);
+    Quest = nullptr;
 }
 
 // ---- One who has come back

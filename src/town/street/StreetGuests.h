@@ -27,7 +27,10 @@ public:
 protected:
     Routine OpenQuestWindow() override;  // what he has brought comes first
     void OnUpdate() override;
-    void OnLeaveAction() override;
+    void OnLeaveAction() override { EndVisit(); }
+
+private:
+    void EndVisit();
 
     REFLECT(StreetFriendPomm, TownPomm)
 };

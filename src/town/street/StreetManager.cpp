@@ -143,12 +143,15 @@ void StreetManager::Save() {
     }
 }
 
+// A friend whom the answer doesn't tell of can't have a guest here.
 void StreetManager::SaveVisits(const Net::List<Net::ResponseCharaQuest>& visits) {
-    const std::int64_t start = GlobalDataManager::I()->Time.CurrentUnixTime() - Net::ResponseCharaQuest::EARLY_SEC;
+    const GlobalDataManager& all = *GlobalDataManager::I();
+    const std::int64_t start = all.Time.CurrentUnixTime() - Net::ResponseCharaQuest::EARLY_SEC;
     for (std::size_t i = 0; i < visits.size(); ++i) {
         const auto visit = visits.Share(i);
         visit->ExpireStartTime = start;
-        if (visit->GetRemainTime() > 0) ResponseCharaQuest.Save(visit);
+        if (visit->GetRemainTime() > 0 && all.Data.Friend.ContainsKey(visit->FriendUserId))
+            ResponseCharaQuest.Save(visit);
     }
 }
 
@@ -170,6 +173,12 @@ Routine StreetManager::UpdateResponceCharaQuest() {
     top->AcceptableUserFriendMessages = answer.value.AcceptableUserFriendMessages;
 }
 
+// Its lesson leads to the sign, which windows may still cover.
+static Routine TeachParade(Ref<StreetManager> street) {
+    while (street->IsProcStopped()) co_await NextFrame();
+    StreetTutorials::CheckAndPlayParadeTutorial();
+}
+
 void StreetManager::ApplyParadePoint(Net::UserParadePoint points) {
     if (ui) ui->SetNowParadePoint(points);
     if (!OutGameUI::IsValid()) return;
@@ -178,6 +187,7 @@ void StreetManager::ApplyParadePoint(Net::UserParadePoint points) {
     if (!points.IsParadeReady()) return;
     gauge->ParadePointMaxSequence();
     background->ChangeToNight();
+    StartRoutine(TeachParade(this));
 }
 
 void StreetManager::AddParadePoint(int points) {
@@ -255,14 +265,16 @@ void StreetManager::CheckCreateFriendPomm() {
     }
 }
 
+// One at a time, so that each finds a place of his own.
 void StreetManager::UpdateRequestPomm() {
     using enum Net::UserRequestCharaQuestStatus;
+    if (pomm->IsCreateCameBackPomm()) return;
     const std::int64_t now = GlobalDataManager::I()->Time.CurrentUnixTime();
     for (int i = 0; i < RequestCharaQuest.Count(); ++i) {
         const auto quest = RequestCharaQuest.GetByIndex(i);
         if (quest->Status != Requested || quest->ExpireStartTime + quest->ExpireSec > now) continue;
         quest->Status = Complete;
-        pomm->CreateCameBackPomm(quest, true);
+        return pomm->CreateCameBackPomm(quest, true);
     }
 }
 

@@ -46,7 +46,8 @@ Routine StreetPommManager::CreateStreetPomms(int charaId) {
     if (charaId == myCharaId) charaId = 0;
     myPomm = CreatePommObj<StreetMyPomm>();
     co_await PlacePomm(*myPomm, myCharaId, Column(MY_COLUMN, MY_COLUMN + 1), State::QUEST_WALK);
-    if (charaId) co_await PlacePomm(CreatePommObj(), charaId, Column(ASKED_FOR_COLUMN, ASKED_FOR_COLUMN), State::QUEST_WALK);
+    if (charaId)
+        co_await PlacePomm(CreatePommObj(), charaId, Column(ASKED_FOR_COLUMN, ASKED_FOR_COLUMN), State::QUEST_WALK);
 
     const auto street = StreetManager::I();
     co_await CreateMiniGamePomm();
@@ -57,8 +58,11 @@ Routine StreetPommManager::CreateStreetPomms(int charaId) {
         co_await PlacePomm(CreatePommObj(), next, Column(ColumnOfSlot(slot), ColumnOfSlot(slot)), State::QUEST_WALK);
     }
     const auto returned = street->RequestCharaQuest.GetCameBackPomms();
-    for (std::size_t i = 0; i < returned.size(); ++i)
-        if (returned[i].CharaId != charaId) CreateCameBackPomm(returned.Share(i), false);
+    for (std::size_t i = 0; i < returned.size(); ++i) {
+        if (returned[i].CharaId == charaId) continue;
+        CreateCameBackPomm(returned.Share(i), false);
+        co_await creatingCameBackPomm;
+    }
     for (int i = 0; i < std::min(street->ResponseCharaQuest.Count(), street->Top().BuildMaxCount); ++i) {
         CreateFriendPomm(street->ResponseCharaQuest.GetByIndex(i), false);
         co_await creatingFriendPomm;
@@ -84,15 +88,16 @@ void StreetPommManager::CreateFriendPomm(Shared<Net::ResponseCharaQuest> quest, 
     for (int slot = 0; slot < StreetManager::I()->Top().BuildMaxCount; ++slot)
         columns.push_back(ColumnOfSlot(slot, FriendPommCreateBaseX));
     const int column = FreeColumn(pomm.pommType(), columns);
-    creatingFriendPomm = StartRoutine(
-        PlacePomm(pomm, quest->CharaId, Column(column, column), isArriving ? State::FRIEND_POMM_ENTER : State::QUEST_WALK));
+    creatingFriendPomm = StartRoutine(PlacePomm(pomm, quest->CharaId, Column(column, column),
+                                                isArriving ? State::FRIEND_POMM_ENTER : State::QUEST_WALK));
 }
 
 void StreetPommManager::CreateCameBackPomm(Shared<Net::RequestCharaQuest> quest, bool isArriving) {
     StreetCameBackPomm& pomm = CreatePommObj<StreetCameBackPomm>();
     pomm.ComeBack(quest);
     const int column = FreeColumn(PommType::CameBack, {2, 1, 0});
-    StartRoutine(PlacePomm(pomm, quest->CharaId, Column(column, column), isArriving ? State::CAME_BACK : State::CAME_BACK_WALK));
+    creatingCameBackPomm = StartRoutine(
+        PlacePomm(pomm, quest->CharaId, Column(column, column), isArriving ? State::CAME_BACK : State::CAME_BACK_WALK));
 }
 
 // The last one where all are taken.
@@ -140,8 +145,9 @@ Routine StreetPommManager::PlacePomm(Ref<TownPomm> placed, int charaId, Range ra
 int StreetPommManager::GetRandomCharaId() const {
     std::vector<int> free;
     for (const Net::UserChara& own : GlobalDataManager::I()->Data.UserChara) {
-        const auto here = GetPommById(own.CharaId);
-        const bool isHere = here && here->pommType() != PommType::FriendPomm;
+        const bool isHere = std::ranges::any_of(GetAllPomm(), [&](const auto& pomm) {
+            return pomm->CharaId() == own.CharaId && !Ref<StreetFriendPomm>::From(pomm);
+        });
         const bool isOut = StreetManager::I()->RequestCharaQuest.ContainsKey(own.CharaId);
         const bool isComing = std::ranges::count(createNextPommQueue, own.CharaId, &CreatePommData::CharaId) > 0;
         const bool isResting = own.CharaQuest && own.CharaQuest->RemainInterval() >= 1;

@@ -29,6 +29,7 @@ public:
     void CreateFriendPomm(Shared<Net::ResponseCharaQuest> quest, bool isArriving);
     void CreateCameBackPomm(Shared<Net::RequestCharaQuest> quest, bool isArriving);
     bool IsCreateFriendPomm() const { return creatingFriendPomm.IsRunning(); }
+    bool IsCreateCameBackPomm() const { return creatingCameBackPomm.IsRunning(); }
     bool CheckExistFriendQuestPomm(int questId) const;
     void SendHomePommOf(int friendId);  // he is no friend any more
 
@@ -57,7 +58,7 @@ private:
 
     Ref<StreetMyPomm> myPomm;
     std::deque<CreatePommData> createNextPommQueue;
-    RoutineHandle creating, creatingFriendPomm;
+    RoutineHandle creating, creatingFriendPomm, creatingCameBackPomm;
     float createWait = 0;
     float pommInteractiveTime = 0;
 

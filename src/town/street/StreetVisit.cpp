@@ -60,6 +60,11 @@ static Routine Meet(int charaId, bool asks) {
     if (asks) co_await WhenHeIs(TownPommState::QUEST_WALK, [=] { return WhereIs(charaId); }, &TownPomm::DoQuest);
 }
 
+static Routine MeetPartner() {
+    co_await UntilStreetIsFree();
+    co_await GoTo(*Pomms().MyPomm());
+}
+
 static Routine MeetCameBack(int charaId) {
     co_await UntilStreetIsFree();
     const auto find = [=] { return Pomms().GetPommByIdAndType(charaId, PommType::CameBack); };
@@ -72,6 +77,7 @@ static Routine MeetCameBack(int charaId) {
 static void Start(Routine visit) { StreetManager::I()->StartRoutine(std::move(visit)); }
 
 void StreetVisit::Find(int charaId) { Start(Meet(charaId, false)); }
+void StreetVisit::FindPartner() { Start(MeetPartner()); }
 void StreetVisit::Ask(int charaId) { Start(Meet(charaId, true)); }
 void StreetVisit::Greet(int charaId) { Start(MeetCameBack(charaId)); }
 

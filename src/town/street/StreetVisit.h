@@ -5,6 +5,7 @@ namespace Orbwell::StreetVisit {
 
 // To one of his pomms. Whoever isn't there is called in, and the player waits for him at the entrance.
 void Find(int charaId);
+void FindPartner();       // whoever that is by then
 void Ask(int charaId);    // and hears what he wants
 void Greet(int charaId);  // one who has come back from a friend, if he is there
 

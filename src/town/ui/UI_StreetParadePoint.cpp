@@ -16,7 +16,6 @@ namespace Orbwell {
 constexpr const char* PointsAnimationKey = "PommExp";
 constexpr float PAUSE = 0.5f;
 constexpr float VANISH_TIME = 0.15f;
-constexpr float GAUGE_DROP = 40;  // below the place of the header
 constexpr int GAUGE_FONT_SIZE = 48;
 constexpr float GAUGE_FLIGHT = 0.2f;
 
@@ -90,12 +89,12 @@ void UI_StreetParadePoint::ShowFromGaugeOffset(Vec2 offset, int points, int font
     paradePointList.Get().ShowFromGaugeOffset(offset, points, fontSize, moveTime, std::move(onComplete));
 }
 
-Routine UI_StreetParadePoint::ShowAtGauge(int points) {
+Routine UI_StreetParadePoint::ShowAtGauge(int points, float drop, Vec2 offset) {
     const auto gauge = HeaderGauge();
     if (!gauge || gauge->IsParadePointGaugeMax()) co_return;
     canvas->SetEnabled(true);
-    gauge->AppearParadePoint({}, GAUGE_DROP);
-    co_await Ask<>([&](auto added) { ShowFromGaugeOffset({}, points, GAUGE_FONT_SIZE, GAUGE_FLIGHT, added); });
+    co_await Ask<>([&](auto there) { gauge->AppearParadePoint(there, drop); });
+    co_await Ask<>([&](auto added) { ShowFromGaugeOffset(offset, points, GAUGE_FONT_SIZE, GAUGE_FLIGHT, added); });
     canvas->SetEnabled(false);
     co_await Ask<>([&](auto gone) { gauge->DisappearParadePoint(gone); });
 }

@@ -44,7 +44,8 @@ public:
     }
     void ShowFromGaugeOffset(Vec2 offset, int points, int fontSize, float moveTime, Action<> onComplete);
     // The gauge comes down for them, where a screen has hidden the header and what lies over the street.
-    Routine ShowAtGauge(int points);
+    static constexpr float GAUGE_DROP = 40;  // below the place of the header
+    Routine ShowAtGauge(int points, float drop = GAUGE_DROP, Vec2 offset = Vec2(0));
     Ref<Canvas> CachedCanvas() const { return canvas; }
 
 protected:

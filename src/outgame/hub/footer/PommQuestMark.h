@@ -7,7 +7,7 @@ class Image;
 
 namespace Orbwell {
 
-// Over the partner's button in the town: the faces of the first pomms that have a wish, and a caption that hops.
+// Over the partner's button in the town: the faces of the first pomms that are with friends, and a caption that hops.
 class PommQuestMark : public Behaviour {
 public:
     void Refresh();

@@ -21,41 +21,52 @@ static void PlayOnStreet(std::uint32_t id) {
 }
 
 // Sinks to his place, falls the last piece when the balloon lets him go, and bounces once.
-class TownPommStateDescend : public TownPommStateBase {
+class TownPommStateDescend : public TownPommStateBase, public Referable {
 public:
     using TownPommStateBase::TownPommStateBase;
 
     void Start() override {
-        const TownPommController::Range& range = Controller().range;
-        const Point place = Manager().Grid().NearFree({range.minX, range.Random().y}, true, true);
-        Owner().UpdatePoint(place);
-        Owner().Object().Transform().position = Manager().Field().PointToPosition(place) + SKY;
         Controller().FaceCamera();
         Model().PlayMotion(TownMotion::MotionCameBack);
-        Owner().StartRoutine(Sink(std::static_pointer_cast<TownPommStateDescend>(shared_from_this())));
+        descent = Owner().StartRoutine(Descend());
     }
-
-    Shared<IState> Update() override { return hasLanded ? Create(Next(), Owner()) : TownPommStateBase::Update(); }
+    Shared<IState> Update() override {
+        return descent.IsRunning() ? TownPommStateBase::Update() : Create(Next(), Owner());
+    }
+    void OnExit(IState*) override {
+        descent.Stop();
+        sinking.Kill();
+    }
 
 protected:
     virtual TownPommState Next() const { return TownPommState::QUEST_WALK; }
 
 private:
-    static Routine Sink(Shared<TownPommStateDescend> self) {
-        TownPomm& owner = self->Owner();
-        const Ref<Transform> place = owner.Object().Transform();
-        co_await owner.Take(TownShopItem::BalloonTemplateID);
-        const Tween sinking = LocalMoveTo(place, place->position + SINKING * RELEASE_TIME, RELEASE_TIME);
+    Point FreeCell() const {
+        const TownPommController::Range& range = Controller().range;
+        return Manager().Grid().NearFree({range.minX, range.Random().y}, true, true);
+    }
+
+    // Where all is taken he waits outside.
+    Routine Descend() {
+        Point cell = FreeCell();
+        for (; cell == Point::None; cell = FreeCell()) co_await NextFrame();
+        Owner().UpdatePoint(cell);
+        Transform& place = Owner().Object().Transform();
+        place.position = Manager().Field().PointToPosition(cell) + SKY;
+
+        co_await Owner().Take(TownShopItem::BalloonTemplateID);
+        sinking = LocalMoveTo(place, place.position + SINKING * RELEASE_TIME, RELEASE_TIME);
         co_await Seconds(DROP_SOUND_TIME);
         PlayOnStreet(SE_ID::TOWN_POMM_COMEBACK_AIR_DROP);
         co_await sinking;
-        owner.ReleaseBalloon();
+        Owner().ReleaseBalloon();
         PlayOnStreet(SE_ID::TOWN_POMM_COMEBACK_RELEASE);
-        co_await FallAndBounce(place, self->Model(), {SINKING.y});
-        self->hasLanded = true;
+        co_await FallAndBounce(place, Model(), {SINKING.y});
     }
 
-    bool hasLanded = false;
+    RoutineHandle descent;
+    Tween sinking;
 };
 
 // Somebody who comes home is glad, and waits to be greeted.
@@ -77,6 +88,7 @@ public:
     using TownPommStateBase::TownPommStateBase;
 
     void Start() override {
+        Owner().CreateGoodEffect();
         Emotion().ShowEmotion(Owner().Wish(), true);
         Controller().FaceCamera();
         Model().PlayMotion(TownMotion::MotionIdle);
@@ -109,6 +121,7 @@ static const TownPommStateBase::Entry<TownPommStateDescend> FRIEND_POMM_ENTER_ST
 static const TownPommStateBase::Entry<TownPommStateCameBack> CAME_BACK_STATE(TownPommState::CAME_BACK);
 static const TownPommStateBase::Entry<TownPommStateCameBackWalk> CAME_BACK_WALK_STATE(TownPommState::CAME_BACK_WALK);
 static const TownPommStateBase::Entry<TownPommStateAscend> VISIT_FRIEND_STATE(TownPommState::VISIT_FRIEND);
-static const TownPommStateBase::Entry<TownPommStateAscend> LEAVES_BY_BALLOON_STATE(TownPommState::FRIEND_POMM_TIME_OUT_LEAVE);
+static const TownPommStateBase::Entry<TownPommStateAscend> LEAVES_BY_BALLOON_STATE(
+    TownPommState::FRIEND_POMM_TIME_OUT_LEAVE);
 
 }
