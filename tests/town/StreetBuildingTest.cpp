@@ -8,8 +8,10 @@
 #include "engine/template/Templates.h"
 #include "engine/ui/Canvas.h"
 #include "model/town/BuildingLevel.h"
+#include "model/town/StreetBuild.h"
 #include "model/town/UserSpecialParadeTicket.h"
 #include "scenes/outgame/SceneOutGame.h"
+#include "standin/StandIn.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Player.h"
 #include "town/StreetWorld.h"
@@ -21,6 +23,7 @@
 #include "town/ui/StreetUIManager.h"
 #include "town/ui/UI_StreetGradeUpIcon.h"
 #include "town/view/TownCameraManager.h"
+#include "tutorial/TutorialManager.h"
 
 using namespace Orbwell;
 
@@ -71,6 +74,15 @@ TEST_F(StreetBuildingTest, HousesAreBuiltPutAwayAndReplaced) {
     StreetManager::I()->Player()->MoveTo(7, true);
     Frames(30);
     TakeScreenshot("street_houses_changed");
+}
+
+TEST_F(StreetBuildingTest, AnAnswerThatTellsNothingLeavesThePlot) {
+    Enter();
+    const int step = TutorialManager::I()->tutorialStep;
+    StandIn::I().On<Net::BuildingBuildApi>([](auto&, auto&) {});
+    Play(Row().Pick(3, Row().GetObjectByPosition(3)));
+    EXPECT_EQ(Standing(), (Ids{2, 1, 0}));
+    EXPECT_EQ(TutorialManager::I()->tutorialStep, step);
 }
 
 TEST_F(StreetBuildingTest, AHouseChangesPlacesWithOneOtherUntilThatIsSavedOrLeft) {

@@ -23,14 +23,13 @@
 namespace Orbwell {
 
 constexpr float TO_PLOT_TIME = 0.8f, BEFORE_PLOT = 0.5f, PLOT_TIME = 1;
-constexpr float PLOT_FADE_TIME = 0.5f;
 constexpr float TO_DOOR_TIME = 0.8f;
 
 // ---- A longer road
 
 void StreetManager::SaveExtension(const Net::BuildingAddToBuildMaxCountResponse& longer) {
     top->AddToBuildCountCoin = longer.AddToBuildCountCoin;
-    top->BuildMaxCount = longer.BuildMaxCount;
+    top->BuildMaxCount = std::max(longer.BuildMaxCount, top->BuildMaxCount + 1);
     top->LocationCount = longer.LocationCount;
     top->NextClearStarAmount = longer.NextClearStarAmount;
 }
@@ -54,7 +53,7 @@ Routine StreetManager::BuildExtend() {
 
     if (const auto sign = building->SellSign()) sign->PutAway({});
     plot->Object().SetActive(true);
-    plot->PlayFadeInAnimation(PLOT_FADE_TIME);
+    plot->PlayFadeInAnimation();
     if (effect) effect->PlayStreetExtendEffect((place + plot->TopPos()) / 2.f);
     PlaySE(SE_ID::TOWN_EXTEND);
     co_await Seconds(PLOT_TIME);

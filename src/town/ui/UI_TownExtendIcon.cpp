@@ -1,4 +1,5 @@
 #include "town/ui/UI_TownExtendIcon.h"
+#include "core/Constant.h"
 #include "data/GlobalDataManager.h"
 #include "engine/ui/Graphic.h"
 #include "model/player/User.h"
@@ -9,7 +10,6 @@ namespace Orbwell {
 
 constexpr Color LACKING{0.62f, 0.58f, 0.7f, 0.75f};
 constexpr float SHOW_DURATION = 0.35f, HIDE_DURATION = 0.2f;
-constexpr Vec3 COLLAPSED{0.001f, 0.001f, 1};
 
 bool RoadPrice::HasStars() {
     return GlobalDataManager::I()->User().ClearStarAmount >= StreetManager::I()->Top().NextClearStarAmount;
@@ -24,7 +24,7 @@ void UI_TownExtendIcon::Show(StreetSellSign& newSign) {
     Follow(newSign.Object().Transform(), aboveSign);
     ShowMarks();
     tweener.Kill();
-    Rectangle().scale = COLLAPSED;
+    Rectangle().scale = Constant::VECTOR3_SMALL_UI;
     tweener = ScaleTo(Rectangle(), Vec3(1), SHOW_DURATION).SetEase(Ease::OutBack);
 }
 
@@ -42,10 +42,12 @@ void UI_TownExtendIcon::OnFrame() {
 
 void UI_TownExtendIcon::Hide() {
     tweener.Kill();
-    tweener = ScaleTo(Rectangle(), COLLAPSED, HIDE_DURATION).SetEase(Ease::InBack).OnComplete({this, [this] {
-                                                                                                   sellSign = nullptr;
-                                                                                                   Release();
-                                                                                               }});
+    tweener = ScaleTo(Rectangle(), Constant::VECTOR3_SMALL_UI, HIDE_DURATION)
+                  .SetEase(Ease::InBack)
+                  .OnComplete({this, [this] {
+                                   sellSign = nullptr;
+                                   Release();
+                               }});
 }
 
 void UI_TownExtendIcon::OnClickIcon() {

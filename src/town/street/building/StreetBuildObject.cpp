@@ -45,13 +45,13 @@ void StreetBuildObject::OnPutAway() { Fade(0.2f, 0.6f).SetEase(Ease::InCubic); }
 
 void StreetBuildObject::PlayBuildSound() { PlaySE(SE_ID::BUILD_TOWN_SHOP); }
 
-void StreetBuildObject::PlayFadeInAnimation(float seconds) {
+void StreetBuildObject::PlayFadeInAnimation() {
     spriteRenderer->color.a = 0;
-    Fade(1, seconds).SetEase(Ease::OutCubic);
+    Fade(1, 0.2f).SetEase(Ease::OutCubic);
 }
 
 void StreetBuildObject::PlayBuildAnimation(float startScale) {
-    PlayFadeInAnimation(0.2f);
+    PlayFadeInAnimation();
     StreetSlotObject::PlayBuildAnimation(startScale);
 }
 

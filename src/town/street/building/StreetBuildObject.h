@@ -18,7 +18,7 @@ public:
 
     void SetHighlight(bool highlighted) override;
     void SetAsMoveTarget(bool isTarget) override;
-    void PlayFadeInAnimation(float seconds);
+    void PlayFadeInAnimation();
 
 protected:
     StreetBuildingManager& Houses() const;  // the row
@@ -38,7 +38,7 @@ private:
     REFLECT(StreetBuildObject, StreetSlotObject, spriteRenderer)
 };
 
-// An empty plot. It comes and goes without a stir.
+// An empty plot. It comes and goes without a sound.
 class StreetLandSign : public StreetBuildObject {
 public:
     bool IsMoveObject() const override { return true; }
@@ -47,7 +47,7 @@ public:
 protected:
     void OnSelect() override;
     void PlayBuildSound() override {}
-    void PlayBuildAnimation(float) override { SetAsMoveTarget(false); }
+    void PlayBuildAnimation(float) override { PlayFadeInAnimation(); }
 
     REFLECT(StreetLandSign, StreetBuildObject)
 };

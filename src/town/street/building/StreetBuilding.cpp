@@ -49,11 +49,11 @@ Ask<> StreetBuilding::RequestGradeUp() {
         api.Param.UserBuidingId = param->Id;
         api.HoldWhileSent(&Waiting::Shielded);
         api.onSuccess.Add(this, [this, reply](const Net::BuildingLevelUpResponse& response) {
-            if (!response.UserBuilding) return reply.Fail();
             ServerDataManager& data = GlobalDataManager::I()->Data;
-            data.UserBuilding.Save(response.UserBuilding);
-            data.UserChara.Save(response.UserCharas);
             if (response.User) data.SaveUser(response.User);
+            data.UserChara.Save(response.UserCharas);
+            if (!response.UserBuilding) return reply.Fail();
+            data.UserBuilding.Save(response.UserBuilding);
             SetParam(response.UserBuilding);
             reply();
         });

@@ -117,7 +117,7 @@ void StreetBuildingManager::Save(const Net::BuildingBuildResponse& response) {
     ServerDataManager& data = GlobalDataManager::I()->Data;
     data.UserChara.Save(response.UserCharas);
     data.UserBuilding.Save(response.UserBuildings);
-    if (const auto tutorials = TutorialManager::I()) tutorials->SetTutorialStep(response.TutorialStep);
+    if (response.TutorialStep > 0) TutorialManager::I()->SetTutorialStep(response.TutorialStep);
     Renew(response.UserBuildings, &StreetBuilding::SetParam);
 }
 

@@ -75,9 +75,15 @@ void StreetCollectionRoom::ShowWishes() {
     boxCollider->center.y += decoRewardColliderHeight / 2;
     boxCollider->size.y += decoRewardColliderHeight;
     const auto& wishes = StreetManager::I()->Top().DecoRewards;
-    for (std::size_t i = 0; i < std::min(wishes.size(), decoRewardPommImages.size()); ++i)
+    if (wishes.size() < decoRewardPommImages.size()) decoRewardPommImages.resize(wishes.size());
+    const auto placeOf = [](const auto& image) -> float& { return image->Object().Transform().position.x; };
+    const float middle = (placeOf(decoRewardPommImages.front()) + placeOf(decoRewardPommImages.back())) / 2;
+    for (std::size_t i = 0; i < decoRewardPommImages.size(); ++i) {
+        const auto image = decoRewardPommImages[i];
+        placeOf(image) -= middle;
         ResourceManager::I()->CharaSpriteHolder.LoadAndCache(
-            wishes[i].CharaId, {this, [image = decoRewardPommImages[i]](Ref<Sprite> face) { image->sprite = face; }});
+            wishes[i].CharaId, {this, [image](Ref<Sprite> face) { image->sprite = face; }});
+    }
 
     const auto hub = OutGameUI::I();
     if (!hub) return;

@@ -17,7 +17,7 @@ public:
     void PutAway(Action<> onComplete) override { PutAwayAtOnce(std::move(onComplete)); }
 
 protected:
-    void PlayBuildAnimation(float) override {}
+    void PlayBuildAnimation(float) override { PlayFadeInAnimation(); }
 
     REFLECT(StreetSellSign, StreetSign)
 };

@@ -101,7 +101,9 @@ void StreetDeco::PlayBuildEffect() {
 
 // ---- A better one
 
-bool StreetDeco::CanGradeUp() const { return param->Next && !param->IsMaxEvolve() && param->StockCnt > 0; }
+bool StreetDeco::CanGradeUp() const {
+    return param->Now && param->Next && !param->IsMaxEvolve() && param->StockCnt > 0;
+}
 
 Ask<> StreetDeco::RequestGradeUp() {
     return Ask<>([&](auto reply) {

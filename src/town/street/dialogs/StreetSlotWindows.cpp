@@ -19,6 +19,8 @@
 #include "town/street/dialogs/UI_TownGradeUpLogo.h"
 #include "town/street/dialogs/UI_TownMove.h"
 #include "town/ui/StreetUIManager.h"
+#include "tutorial/StreetTutorials.h"
+#include "tutorial/TutorialManager.h"
 
 namespace Orbwell {
 
@@ -97,7 +99,7 @@ Routine StreetSlotWindows::ShowObject(Ref<StreetSlotObject> object) {
             if (isWanted.value) co_await object->GradeUp();
         } else if (const auto chosen = co_await stock.value->SetUpOpen(); chosen.value) {
             taken.GiveBack();
-            co_await row->Pick(chosen.value, object);
+            co_await Build(chosen.value, object);
             co_return;
         }
         wish = (co_await info.value->SetUpOpen(*object)).value;
@@ -117,7 +119,13 @@ Routine StreetSlotWindows::ShowStock(Ref<StreetSlotObject> plot) {
     Guard taken = StreetView{}.TakeOver();
     const auto chosen = co_await stock.value->SetUpOpen();
     taken.GiveBack();
-    if (chosen.value) co_await plot->Row().Pick(chosen.value, plot);
+    if (chosen.value) co_await Build(chosen.value, plot);
+}
+
+// Lessons about friends' pomms wait for the first shop.
+Routine StreetSlotWindows::Build(std::uint64_t recordId, Ref<StreetSlotObject> place) {
+    co_await place->Row().Pick(recordId, place);
+    TutorialManager::I()->StartRoutine(StreetTutorials::StartStreetFriendTutorial());
 }
 
 Routine StreetSlotWindows::ShowMove(Ref<StreetSlotRow> row) {

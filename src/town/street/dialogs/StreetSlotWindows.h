@@ -23,6 +23,7 @@ private:
     Routine ShowObject(Ref<StreetSlotObject> object);
     template<class Kind>
     Routine ShowStock(Ref<StreetSlotObject> plot);
+    Routine Build(std::uint64_t recordId, Ref<StreetSlotObject> place);
     Routine ShowMove(Ref<StreetSlotRow> row);
     Routine ShowLogo(Ref<StreetSlotObject> object);
 

@@ -19,8 +19,8 @@ static std::string GradeOf(const Level& now, bool isLast) {
 }
 
 template<class Level>
-static std::string BonusOf(const Level& now) {
-    return now.GetCorrectionPrefix(true) + now.GetCorrectionText(false);
+static std::string BonusOf(const Level& now, bool isPrefixAbove) {
+    return now.GetCorrectionPrefix(isPrefixAbove) + now.GetCorrectionText(false);
 }
 
 static void Show(UIShopItemCategoryParts& tag, const Shared<Net::BuildingCategory>& category) {
@@ -35,7 +35,7 @@ void TownBuildingDetail::SetUp(const Net::UserBuilding& building) {
     itemName->text = building.ItemName;
     itemExp->text = fmt::format("+{}", now.AddExp);
     itemPrice->text = Format("{0:#,0}", now.PurchasePrice);
-    correction->text = BonusOf(now);
+    correction->text = BonusOf(now, isPrefixAbove);
     itemIcon->Load(TownShopItem::ShopItemIconPath(building.BuildingId), {}, {}, false, true);
     Show(*category1, building.Category1);
     Show(*category2, building.Category2);
@@ -46,7 +46,7 @@ void TownDecoDetail::SetUp(const Net::UserDeco& deco) {
     const Net::DecoLevel now = deco.Now ? *deco.Now : Net::DecoLevel();
     decoName->text = deco.Name;
     grade->text = GradeOf(now, deco.IsMaxEvolve());
-    correction->text = BonusOf(now);
+    correction->text = BonusOf(now, isPrefixAbove);
     additionalText->text = deco.Desc;
     additionalText->Rectangle().SetAnchoredPosition({deco.IsMiniGame() ? BESIDE_GAME_ICON : 0, 0});
     miniGameIcon->SetEnabled(deco.IsMiniGame());

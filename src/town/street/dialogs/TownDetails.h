@@ -26,9 +26,10 @@ private:
     Ref<Label> buildingName, grade, itemName, itemExp, itemPrice, correction;
     Ref<LoadingImage> itemIcon;
     Ref<UIShopItemCategoryParts> category1, category2, category3;
+    bool isPrefixAbove = false;  // the bonus has room for two lines
 
     REFLECT(TownBuildingDetail, Behaviour, buildingName, grade, itemName, itemExp, itemPrice, correction, itemIcon,
-            category1, category2, category3)
+            category1, category2, category3, isPrefixAbove)
 };
 
 class TownDecoDetail : public Behaviour {
@@ -38,8 +39,9 @@ public:
 private:
     Ref<Label> decoName, grade, correction, additionalText;
     Ref<Image> miniGameIcon;
+    bool isPrefixAbove = false;
 
-    REFLECT(TownDecoDetail, Behaviour, decoName, grade, correction, additionalText, miniGameIcon)
+    REFLECT(TownDecoDetail, Behaviour, decoName, grade, correction, additionalText, miniGameIcon, isPrefixAbove)
 };
 
 }

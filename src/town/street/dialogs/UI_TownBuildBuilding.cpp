@@ -1,5 +1,4 @@
 #include "town/street/dialogs/UI_TownBuildBuilding.h"
-#include "core/sound/PlaySE.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/UserBuildingData.h"

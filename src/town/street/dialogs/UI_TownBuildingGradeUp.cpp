@@ -1,5 +1,6 @@
 #include "town/street/dialogs/UI_TownBuildingGradeUp.h"
 #include "assets/sprite/LoadingImage.h"
+#include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
 #include "engine/base/Format.h"
@@ -23,12 +24,17 @@ void UI_TownGradeUpBase::OnClickGradeUp() {
     if (TakeTap()) Choose(1);
 }
 
+void UI_TownGradeUpBase::OnClickClose() {
+    if (IsOpened()) PlaySE(SE_ID::CLOSE_TOWN_DIALOG);
+    TownChoiceDialog::OnClickClose();
+}
+
 template<class Level>
 void UI_TownGradeUpBase::GradeInfo::Set(const Level& level, bool isLast, bool isUseParamStyle) const {
     GradeTitleText->text = std::to_string(level.Level);
     GradeTitleText->Object().SetActive(!isLast);
     GradeLevelMax->SetActive(isLast);
-    GoodsEffectText->text = level.GetCorrectionPrefix(true) + level.GetCorrectionText(isUseParamStyle);
+    GoodsEffectText->text = level.GetCorrectionPrefix(false) + level.GetCorrectionText(isUseParamStyle);
 }
 
 // ---- A house

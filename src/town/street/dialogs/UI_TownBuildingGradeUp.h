@@ -17,6 +17,7 @@ public:
     Ask<std::uint64_t> SetUpOpen(const StreetSlotObject& object);
 
     virtual void OnClickGradeUp();
+    void OnClickClose() override;
 
 protected:
     virtual void SetUp(const StreetSlotObject& object) = 0;

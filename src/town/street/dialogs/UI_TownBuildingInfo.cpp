@@ -1,4 +1,5 @@
 #include "town/street/dialogs/UI_TownBuildingInfo.h"
+#include "core/Constant.h"
 #include "core/sound/PlaySE.h"
 #include "town/street/building/StreetBuilding.h"
 #include "town/street/deco/StreetDeco.h"
@@ -9,7 +10,6 @@ namespace Orbwell {
 
 constexpr float OPEN_DURATION = 0.2f;
 constexpr float CLOSE_DURATION = 0.1f;
-constexpr Vec3 SMALL{0.001f, 0.001f, 1};
 
 Ask<TownWish> UI_TownBuildingInfoBase::SetUpOpen(StreetSlotObject& object) {
     SetUp(object);
@@ -21,19 +21,23 @@ Ask<TownWish> UI_TownBuildingInfoBase::SetUpOpen(StreetSlotObject& object) {
 }
 
 void UI_TownBuildingInfoBase::OpenAction(Action<> onComplete) {
-    scalingRoot->scale = SMALL;
+    scalingRoot->scale = Constant::VECTOR3_SMALL_UI;
     tweener.Kill();
     tweener = ScaleTo(*scalingRoot, Vec3(1), OPEN_DURATION).SetEase(Ease::OutBack).OnComplete(std::move(onComplete));
 }
 
 void UI_TownBuildingInfoBase::CloseAction(Action<> onComplete) {
     tweener.Kill();
-    tweener = ScaleTo(*scalingRoot, SMALL, CLOSE_DURATION).SetEase(Ease::InOutCubic).OnComplete(std::move(onComplete));
+    tweener = ScaleTo(*scalingRoot, Constant::VECTOR3_SMALL_UI, CLOSE_DURATION)
+                  .SetEase(Ease::InOutCubic)
+                  .OnComplete(std::move(onComplete));
 }
 
 void UI_TownBuildingInfoBase::Choose(TownWish wish) {
     if (!IsOpened()) return;
-    PlaySE(wish == TownWish::None ? SE_ID::TAP_CLOSE : SE_ID::APPEAR_MENU_WINDOW);
+    PlaySE(wish == TownWish::None    ? SE_ID::TAP_CLOSE
+           : wish == TownWish::Visit ? SE_ID::TAP_FOOTER_MENU
+                                     : SE_ID::APPEAR_MENU_WINDOW);
     Close({this, [=, this] { std::exchange(onChosen, {})(wish); }});
 }
 
@@ -41,7 +45,7 @@ void UI_TownBuildingInfoBase::Choose(TownWish wish) {
 void UI_TownBuildingInfo::SetUp(const StreetSlotObject& object) {
     const Net::UserBuilding& building = static_cast<const StreetBuilding&>(object).Param();
     detail->SetUp(building);
-    gradeUpButton->Object().SetActive(building.Next && !building.IsMaxEvolve());
+    gradeUpButton->Object().SetActive(building.Now && building.Next && !building.IsMaxEvolve());
 }
 
 void UI_TownDecoInfo::SetUp(const StreetSlotObject& object) {

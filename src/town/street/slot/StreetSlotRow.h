@@ -70,10 +70,12 @@ protected:
     // With all that stands there, and plots where nothing does. Ends when all are there; what can't be had is left out.
     Routine Fill(std::vector<Place> taken, int slots);
 
+    // None, while it is in stock.
     template<class Cache>
     static auto FindRecord(const Cache& known, std::uint64_t recordId) {
+        const auto stands = [=](const auto& record) { return record.Id == recordId && record.Location >= 0; };
         int index = 0;
-        while (index < known.Count() && known[std::size_t(index)].Id != recordId) ++index;
+        while (index < known.Count() && !stands(known[std::size_t(index)])) ++index;
         return known.GetByIndex(index);
     }
 
