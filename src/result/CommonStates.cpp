@@ -5,7 +5,10 @@
 #include "model/puzzle/InGameData.h"
 #include "model/ranking/ScoreAttackRankingUser.h"
 #include "model/stage/AttractionResult.h"
+#include "model/treasure/ResultTreasure.h"
+#include "model/treasure/UserTreasure.h"
 #include "result/UIResultControl.h"
+#include "tutorial/LocalTutorials.h"
 
 namespace Orbwell {
 
@@ -50,6 +53,11 @@ Routine ResultState_Reward::Proc() {
     }
     Owner().SetActiveGetTreasures(true);
     co_await Seconds(BEFORE_BUTTONS);
+    const auto treasure = Result().Treasure;
+    if (treasure && std::ranges::count(treasure->GetTreasures, Net::TreasureType::DefinedChara, &Net::UserTreasure::Type))
+        co_await Ask<>([](auto over) {
+            LocalTutorials::LocalSaveTutorialInstructionBoot("outgame_openmypommbbl", {}, over);
+        });
     // Where treasures open, the last of them offers the retry.
     Owner().ShowOkButton(!Result().IsOpenTreasure() && Owner().CanRetry());
     Owner().OfferShare();

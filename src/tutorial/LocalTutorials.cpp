@@ -4,7 +4,10 @@
 #include "data/save/SaveData.h"
 #include "model/map/Attraction.h"
 #include "model/stage/Stage.h"
+#include "outgame/hub/OutGameUI.h"
+#include "tutorial/TutorialManager.h"
 #include "tutorial/TutorialSaveData.h"
+#include "ui/loading/UIShield.h"
 
 namespace Orbwell {
 
@@ -149,6 +152,35 @@ bool LocalTutorials::CheckLocalSaveDataCondition(std::string_view name) {
 
 void LocalTutorials::CheckConditionAndSave(std::string_view name) {
     if (!CheckSaveData(name) && CheckLocalSaveDataCondition(name)) SaveInstructionFlag(name);
+}
+
+void LocalTutorials::CheckClearLocalSaveInstruction() {
+    if (!TutorialManager::I()->IsClearFirstTutorialStep() ||
+        !SaveData::GetData<TutorialSaveData>(Key::Tutorial).isAdvanceLogin)
+        return;
+    for (const LocalSaveTutorial& lesson : LESSONS) CheckConditionAndSave(lesson.name);
+}
+
+// ---- Playing them
+
+static std::string ScriptOf(std::string_view name) { return fmt::format("tutorial/{}", name); }
+
+void LocalTutorials::LocalSaveTutorialInstructionBoot(std::string_view name, Action<> loadComplete, Action<> onComplete,
+                                                      bool doSave) {
+    const auto tutorials = TutorialManager::I();
+    if (!tutorials || tutorials->IsTutorialPlaying || CheckSaveData(name)) return onComplete();
+    const auto begin = [name = std::string(name), loadComplete, doSave] {
+        if (doSave) SaveInstructionFlag(name);
+        loadComplete();
+    };
+    Guard shield = OutGameUI::IsValid() ? OutGameUI::I()->Shield()->Hold(true, true) : Guard();
+    tutorials->StartAssetInstruction(ScriptOf(name), std::move(onComplete), begin, std::move(shield));
+}
+
+void LocalTutorials::AddLocalSaveTutorialInstructionBoot(std::string_view name, bool doSave) {
+    if (CheckSaveData(name)) return;
+    if (doSave) SaveInstructionFlag(name);
+    TutorialManager::I()->AddChainInstruction(ScriptOf(name));
 }
 
 }

@@ -1,5 +1,6 @@
 #pragma once
-#include <string_view>
+#include "core/Game.h"
+#include "engine/flow/Action.h"
 
 // Most lessons come once in a player's life. The local save remembers each as a bit, by the lesson's name.
 namespace Orbwell::LocalTutorials {
@@ -7,9 +8,16 @@ namespace Orbwell::LocalTutorials {
 bool CheckSaveData(std::string_view name);  // done; so is one that nobody knows
 void SaveInstructionFlag(std::string_view name);
 
+// Plays it, unless it is done or another lesson plays: then there is only `onComplete`, at once. With `doSave` it counts
+// as done from its first step on.
+void LocalSaveTutorialInstructionBoot(std::string_view name, Action<> loadComplete = {}, Action<> onComplete = {},
+                                      bool doSave = true);
+void AddLocalSaveTutorialInstructionBoot(std::string_view name, bool doSave);  // at the end of the lesson that plays
+
 // Some are for beginners only: whether the player has gone so far that he needs them no more.
 bool CheckLocalSaveDataCondition(std::string_view name);
 void CheckConditionAndSave(std::string_view name);
+void CheckClearLocalSaveInstruction();  // all of them, for who has come from another device
 
 // ---- The bits as they are kept, each domain for up to 31 lessons
 

@@ -1,5 +1,7 @@
 #include "tutorial/TutorialManager.h"
 #include "core/ui/CommonUIManager.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Drawing.h"
 #include "tutorial/marker/LockableMarker.h"
 
 namespace Orbwell {
@@ -40,9 +42,28 @@ void TutorialManager::RemoveLockList(MarkerName name) {
     if (common) common->UnLock(name);
 }
 
+// Whatever has a name.
+void TutorialManager::AddAllLockList() {
+    for (const auto& [name, value] : InfoOf(MarkerName()).members) AddLockList(MarkerName(value));
+}
+
+void TutorialManager::RemoveAllLockList() {
+    for (const auto& [name, value] : InfoOf(MarkerName()).members) RemoveLockList(MarkerName(value));
+}
+
 bool TutorialManager::CheckIsLockMarkerNameType(MarkerName name) const {
     const auto entry = TutorialLockList.find(name);
     return entry != TutorialLockList.end() && entry->second > 0;
+}
+
+// ---- What is pointed out
+
+Ref<Camera> TutorialManager::PickUpCamera() const {
+    if (!pickUp) return Camera::Main();
+    Ref<Camera> front;
+    for (const Ref<Camera>& camera : Drawing::I().Cameras())
+        if (camera->layerMask >> pickUp->Object().layer & 1 && (!front || camera->depth > front->depth)) front = camera;
+    return front;
 }
 
 }

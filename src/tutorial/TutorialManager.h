@@ -1,32 +1,99 @@
 #pragma once
+#include <deque>
 #include "core/Game.h"
 #include "core/ui/MarkerName.h"
+#include "engine/flow/Guard.h"
+#include "engine/flow/Routine.h"
 #include "model/account/TutorialStatus.h"
+
+namespace Engine {
+class Camera;
+class Transform;
+}
 
 namespace Orbwell {
 
-class LockableMarker;
+namespace Net {
+struct TutorialCharaQuest;
+struct TutorialCollectionRoom;
+}
 
-// Plays the tutorials.
+class LockableMarker;
+struct Instructions;
+struct TutorialException;
+
+// Plays the lessons, and knows how far the player has come in them. A lesson is a script in a bundle of its own, which
+// says one instruction after the other (tutorial/instruction/).
 class TutorialManager : public Singleton<TutorialManager> {
 public:
-    bool IsTutorialPlaying = false;
-    int tutorialStep = 0;  // how far the player has come
+    // ---- One lesson at a time: while one plays or loads, no other starts
+    //
+    // Whoever waits for one gives a Reply. Where the lesson is refused, or ended by force, he hears that it is abandoned.
+
+    bool IsTutorialPlaying = false;  // or is being loaded
+
+    // `whileLoading` is given back when the script begins.
+    void StartAssetInstruction(const std::string& path, Action<> onComplete = {}, Action<> onLoaded = {},
+                               Guard whileLoading = {});
+    void StartInstruction(Instructions script, Action<> onComplete = {});
+
+    static std::string TutorialAssetBundleFormat(const std::string& path);  // the script's bundle
+    static Routine LoadAllAssetInInstruction(std::string path);             // ahead, with the scripts that it may go on with
+
+    Routine WaitTutorialEnd(Action<> onComplete = {});
+    void SetWaitTutorialEndAction(Action<> onComplete);
+
+    // ---- What more is to be played
+
+    void AddChainInstruction(const std::string& path);  // as a part of this lesson, at its end
+    bool IsLoadedChainInstruction() const;
+    void InterruptChainInstruction(const std::string& path, Action<> onInserted = {});  // behind the present instruction
+    void EnqueueTutorialStepPath(const std::string& path);                              // a lesson after this one
+    void InterruptTutorial(const std::string& path);                                    // in place of this one
+
+    // ---- The end, if not by itself
+
+    // At once: also what still loads, and the instruction that calls this, which goes on to its next wait.
+    void ForceFinishInstruction();
+    void TutorialForceGoTitle();  // the same, with an excuse, if a lesson plays
+    Event<> onForceFinish;        // for what still shows something of it
+
+    // Whatever a lesson takes from the player comes back with its end, or earlier by its name, the latest first.
+    void Hold(const std::string& name, Guard guard);
+    void GiveBack(const std::string& name);
+
+    // Watched for after each instruction.
+    void SetTutorialException(const TutorialException& exception);
+    void UnsetTutorialException();
+
+    // ---- How far the player has come
+
+    int tutorialStep = 0;
     bool IsClearFirstTutorialStep() const { return tutorialStep > 10; }
     bool IsReleaseMainStreet() const { return tutorialStep > 29; }
     void SetTutorialStep(int step) { tutorialStep = step; }
 
-    bool IsTutorialFreeLottery = false;  // a lesson lets him open a treasure bubble for nothing
     Net::TutorialTreasureStatus TutorialTreasure() const { return tutorialTreasure; }
     void SetTutorialTreasure(Net::TutorialTreasureStatus status) { tutorialTreasure = status; }
+    bool IsTutorialTreasure() const { return tutorialTreasure == Net::TutorialTreasureStatus::Now; }
+
     Net::TutorialMissionStatus MissionTutorialStep() const { return missionTutorialStep; }
     void SetMissionTutorialStep(Net::TutorialMissionStatus status) { missionTutorialStep = status; }
-
-    bool IsTutorialTreasure() const { return tutorialTreasure == Net::TutorialTreasureStatus::Now; }
     bool IsMissionTutorialNow() const { return missionTutorialStep == Net::TutorialMissionStatus::Now; }
-    bool CheckEventTutorial() const { return IsTutorialTreasure(); }  // one is due on the map, before any event
 
-    // ---- The draws, while the player learns about them
+    // The street's and the rooms' lessons, which the server remembers. Null before it has told.
+    Shared<Net::TutorialCharaQuest> TutorialCharaQuestParam;
+    Shared<Net::TutorialCollectionRoom> TutorialCollectionRoom;
+
+    int lastClearedStage = 0;  // in this run: some lessons follow a certain one
+
+    bool CheckEventTutorial() const;  // one is due on the map, before any event
+
+    // ---- What costs nothing while a lesson shows it
+
+    bool IsTutorialFreeLottery = false;  // to open a treasure bubble
+    bool IsFreeClearFriendQuest = false;
+    bool IsTutorialFreeClearFriendQuest() const { return IsTutorialPlaying && IsFreeClearFriendQuest; }
 
     bool IsTutorialGacha() const { return tutorialGachaFlag; }
     void SetTutorialGachaFlag(bool isTutorialGacha) { tutorialGachaFlag = isTutorialGacha; }
@@ -34,6 +101,20 @@ public:
         return IsTutorialPlaying && isTutorialGachaFreeLottery && tutorialGachaFlag;
     }
     void SetTutorialGachaFreeLottery(bool isFree) { isTutorialGachaFreeLottery = isFree; }
+
+    // ---- In a stage. These two outlast the script that has set them, up to the end of the lesson after it
+
+    bool isLockingLaunchPad = false;
+    bool isLockingBenchChara = false;
+    bool IsTutorialLockingLaunchPad() const { return isLockingLaunchPad && IsTutorialPlaying; }
+    bool IsTutorialLockingBenchChara() const { return isLockingBenchChara && IsTutorialPlaying; }
+
+    RoutineHandle checkIngameRoutine;  // ends the lesson with the stage
+    bool nowSkillAvailablePlaying = false;
+
+    // What the cursor and the light follow, and the front-most camera that sees it.
+    Ref<Transform> pickUp;
+    Ref<Camera> PickUpCamera() const;
 
     // ---- The server's copy of which tutorials were seen
 
@@ -53,13 +134,26 @@ public:
 
     void AddLockList(MarkerName name);
     void RemoveLockList(MarkerName name);
+    void AddAllLockList();
+    void RemoveAllLockList();
     bool CheckIsLockMarkerNameType(MarkerName name) const;
 
 private:
+    struct Lesson;
     struct MarkerLock {
         Ref<LockableMarker> marker;
         int count = 0;
     };
+
+    void LoadScript(const std::string& path, Action<Instructions&> onLoaded);
+    void Begin(Instructions& script);
+    Routine Play(Shared<Lesson> mine);
+    void End();
+    void Abandon();
+
+    Shared<Lesson> lesson;  // that plays or loads
+    RoutineHandle run;
+    std::deque<std::string> TutorialStepPathQueue;
 
     Net::TutorialTreasureStatus tutorialTreasure{};
     Net::TutorialMissionStatus missionTutorialStep{};

@@ -7,8 +7,11 @@ namespace Orbwell {
 struct TutorialSaveData : SaveDataBase<TutorialSaveData, SaveData::Key::Tutorial> {
     std::uint32_t localSaveTutorialFlag = 0;  // the oldest tutorials that were seen, a bit for each
     std::int64_t lastUploadDate = 0;          // seconds since 1970
+    int pommFaceStep = 0;                     // 1: a pomm has learnt a face, and the player is to be told where it is
+    bool cameraInstruction = false;           // he has been shown the camera
+    bool isAdvanceLogin = false;              // he has come from another device
 
-    FIELDS(localSaveTutorialFlag, lastUploadDate)
+    FIELDS(localSaveTutorialFlag, lastUploadDate, pommFaceStep, cameraInstruction, isAdvanceLogin)
 };
 
 }

@@ -114,8 +114,8 @@ private:
         return true;
     }
 
-    void StartAsVeteran() {
-        player.beforeStart = &MakeVeteran;
+    void StartAs(void (*prepare)()) {
+        player.beforeStart = prepare;
         player.Start();
         player.beforeStart = nullptr;
     }
@@ -172,7 +172,8 @@ private:
 
     const std::map<Text, std::function<bool(Text)>> verbs = {
         {"start", [this](Text stage) { return player.Start(ReadNumber<int>(stage)), true; }},
-        {"veteran", [this](Text) { return StartAsVeteran(), true; }},
+        {"veteran", [this](Text) { return StartAs(&MakeVeteran), true; }},
+        {"taught", [this](Text) { return StartAs(&TeachPlayer), true; }},
         {"kill", [this](Text) { return player.Kill(), true; }},
         {"network", [this](Text state) { return player.hasNetwork = state == "on", true; }},
         {"later", [this](Text hours) { return player.LetHoursPass(Number(hours)), true; }},

@@ -70,7 +70,7 @@ static std::vector<std::string> FindDirectDependencies(const BundleSource& bundl
             dependencies.push_back(other);
     };
     for (const Source& source : bundle.sources) {
-        if (source.extension == ".json") ForEachName(source.text, add);
+        if (source.extension == ".json" && source.type != SCRIPT) ForEachName(source.text, add);
         if (source.extension == ".glb" || source.extension == ".gltf") ForEachPicture(source.text, add);
     }
     return dependencies;

@@ -6,6 +6,7 @@
 #include "Model.h"
 #include "Sound.h"
 #include "engine/content/BundleFile.h"
+#include "tutorial/instruction/InstructionType.h"
 
 namespace Pack {
 
@@ -33,11 +34,21 @@ Surroundings FindSurroundings(const Path& content) {
     return surroundings;
 }
 
+// The game takes a word that it doesn't know for the first of its list, so it is found here.
+static Bytes PackScript(const nlohmann::ordered_json& script) {
+    for (const auto& instruction : script.at("instructions")) {
+        const std::string type = instruction.at("type");
+        if (!Engine::ValueOf<Orbwell::InstructionType>(type)) throw std::runtime_error("no instruction is called " + type);
+    }
+    return Engine::Squeeze(nlohmann::ordered_json::to_msgpack(script));
+}
+
 static Converted ConvertJson(const Source& source, const Surroundings& surroundings) {
     // Without spaces and remarks, and with its faults found now.
     const auto json = nlohmann::ordered_json::parse(source.text, nullptr, true, true);
     const std::string type = source.type.empty() ? "GameObject" : source.type;
     if (type == "Font") return {{MakeFont(source.name, json, surroundings.rareCharacters)}, {}};
+    if (type == SCRIPT) return {{{"TextAsset", source.name, "{}", PackScript(json)}}, {}};
     return {{{type, source.name, json.dump(), {}}}, {}};
 }
 

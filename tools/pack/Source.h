@@ -13,7 +13,10 @@ namespace Pack {
 //     ItemIcon.json                 a template
 //     Title.Scene.json              a scene
 //     jump.AnimationClip.json       an asset of that class, by its fields
+//     outgame_10.Instructions.json  a lesson's script, as MessagePack
 //     anything else                 a text, as it is
+inline constexpr std::string_view SCRIPT = "Instructions";
+
 struct Source {
     Source(const Path& path, std::string text);
 

@@ -17,7 +17,7 @@ void CommonUIManager::AddMarker(Marker& marker) {
     if (!lockable || !tutorials) return;
     const auto lockFromStart = [&] {
         tutorials->AddLock(*lockable);
-        Lock(*lockable);
+        lockable->Lock();
     };
     if (tutorials->CheckIsLockMarkerNameType(marker.MarkerName())) lockFromStart();
     if (marker.MarkerName() == MarkerName::MenuNewsButton && !tutorials->IsClearFirstTutorialStep()) lockFromStart();
@@ -75,17 +75,18 @@ void CommonUIManager::UnLock(MarkerName name) {
         if (const auto lockable = AsLockable(marker)) UnLock(*lockable);
 }
 
-// Markers that come later have not been locked by this, and are not unlocked by it.
+// Markers that come later have not been locked by this, and are not unlocked by it. A lesson may begin meanwhile: these
+// are none of its locks.
 Guard CommonUIManager::HoldAllLocks() {
     std::vector<Ref<LockableMarker>> locked;
     for (const Ref<Marker>& marker : std::vector(markers))
         if (const auto lockable = AsLockable(marker)) {
-            Lock(*lockable);
+            lockable->Lock();
             locked.push_back(lockable);
         }
-    return Action<>(this, [this, locked] {
+    return Action<>(this, [locked] {
         for (const Ref<LockableMarker>& marker : locked)
-            if (marker) UnLock(*marker);
+            if (marker) marker->UnLock();
     });
 }
 

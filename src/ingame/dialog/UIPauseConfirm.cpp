@@ -17,6 +17,7 @@
 #include "net/call/WaitForApi.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SceneMapParam.h"
+#include "tutorial/TutorialManager.h"
 #include "ui/loading/Waiting.h"
 
 namespace Orbwell {
@@ -125,6 +126,7 @@ static WayOut WayBack(const GameManager& game) {
 }
 
 void UIPauseConfirm::GoBackOutGame() {
+    if (const auto tutorials = TutorialManager::I()) tutorials->ForceFinishInstruction();
     MapManager::TongGuaning = false;
     World::I().clock.SetScale(1);
     SoundManager::I()->StopBGM();

@@ -16,6 +16,7 @@
 #include "model/event/EventPrepares.h"
 #include "model/puzzle/InGameCharaInfo.h"
 #include "model/puzzle/InGameData.h"
+#include "tutorial/StageTutorials.h"
 #include "ui/model/CharaManager.h"
 
 namespace Orbwell {
@@ -151,6 +152,7 @@ void UIGameStatic::SkillAvailable() {
     if (!isAvailable) return;
     skillUseCharaEscapeEffect->SetActive(false);
     skillCharaModel->SetMode(SkillCharaModel::Mode::AvailableSkill);
+    StageTutorials::OnSkillAvailable();
 }
 
 void UIGameStatic::PlaySkill() {

@@ -12,6 +12,7 @@
 #include "ingame/player/LaunchPad.h"
 #include "ingame/player/LaunchSite.h"
 #include "ingame/player/PlayerManager.h"
+#include "tutorial/TutorialManager.h"
 
 namespace Orbwell {
 
@@ -40,6 +41,12 @@ static bool IsBesideTheBench(Vec2 design) {
     return BESIDE_THE_BENCH.Contains({isRight ? Constant::SCREEN_SIZE_BASE.x - design.x : design.x, design.y});
 }
 
+// A lesson may want the player to do one thing only.
+static bool IsLockedByTutorial(bool (TutorialManager::*isLocked)() const) {
+    const auto tutorials = TutorialManager::I();
+    return tutorials && ((*tutorials).*isLocked)();
+}
+
 bool InputManager::IsBlocked() const {
     const auto common = CommonUIManager::I();
     return GameManager::I()->IsTimeOver() || MissionManager::I()->ProgressRecorder().HasRequestError() ||
@@ -51,6 +58,7 @@ void InputManager::OnFrame() {
     if (!GameManager::I()->IsShootable()) return;
     if (IsBlocked()) return Reset();
     const Input& input = Input::I();
+    if (IsLockedByTutorial(&TutorialManager::IsTutorialLockingLaunchPad)) Reset();
     if (touchedPad) Track(OnField(input.PointerPosition()));
     else if (input.IsPointerDown() && !EventSystem::I().IsOverUi()) Begin(OnField(input.PointerPosition()));
 }
@@ -61,10 +69,12 @@ void InputManager::Begin(Vec2 place) {
     bool isClickPlayer = false;
     for (const auto& collider : Physics2D::I().OverlapPoint(place)) {
         const std::string& tag = collider->Object().tag;
-        if (tag == Constant::TAG_NAME_TOUCH_BENCH && players.ChangeNextChara())
+        if (tag == Constant::TAG_NAME_TOUCH_BENCH &&
+            !IsLockedByTutorial(&TutorialManager::IsTutorialLockingBenchChara) && players.ChangeNextChara())
             return players.Site()->Bench()->PlayChangeIconAnimation();
         isClickPlayer |= tag == Constant::TAG_NAME_TOUCH_PLAYER && pad->IsTouchable();
     }
+    if (IsLockedByTutorial(&TutorialManager::IsTutorialLockingLaunchPad)) return;
     const Vec2 design = InDesign(place);
     isNewAttackMode =
         !isClickPlayer && pad->RidingBubbleChara() && design.y > TouchPosYRange && !IsBesideTheBench(design);

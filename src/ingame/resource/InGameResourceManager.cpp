@@ -28,6 +28,7 @@
 #include "model/puzzle/PuzzleStartDirection.h"
 #include "model/puzzle/StageMissionInGame.h"
 #include "model/stage/StageClearMission.h"
+#include "tutorial/StageTutorials.h"
 #include "ui/loading/screen/InGameLoadingDialog.h"
 #include "ui/model/CharaManager.h"
 
@@ -151,6 +152,7 @@ Routine InGameResourceManager::Load(Shared<InGameParam> param) {
     else BeginDownloads();
     co_await Until([this] { return loadedCount >= loadCount; });
     co_await directions;
+    if (param->tutorialId > 0) co_await StageTutorials::CheckLoadCpkInstruction(param->tutorialId);
     isLoadComplete = true;
 }
 

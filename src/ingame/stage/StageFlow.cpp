@@ -25,6 +25,7 @@
 #include "net/NetworkManager.h"
 #include "outgame/map/MapManager.h"
 #include "result/dialogs/UIStepOutDialog.h"
+#include "tutorial/StageTutorials.h"
 #include "tutorial/TutorialManager.h"
 
 // A stage from its first bubbles to its last.
@@ -65,6 +66,7 @@ Routine GameManager::PlayStartStage() {
     PlayerManager::I()->GetCurrentLaunchPad()->Guide()->SetOnChangeShowing(this,
                                                                            &GameManager::OnChangeBallisticGuideShowing);
     co_await FieldManager::I()->CreateAllField();
+    co_await StageTutorials::StartIngameTutorial(param->tutorialId, param->tutorialAssetName);
     UIManager& hud = *UIManager::I();
     co_await hud.GameActive()->WaitIngameDirection();
     if (DirectionsHoldMusic()) PlayAttractionBGM();
@@ -80,6 +82,7 @@ Routine GameManager::PlayStartStage() {
 
 Routine GameManager::PlayWave() {
     SetMode(Mode::PLAYING);
+    StageTutorials::StartIngamePuzzleTutorial(param->lateTutorialId);
     startTime = ServerClock();
     if (InGameData().Rule() == Net::InGameData::InGameRule::TimeLimit) co_await JudgeFinishByTimeLimit();
     else co_await JudgeFinishByNormal();
@@ -176,7 +179,9 @@ void GameManager::OnApplicationPause(bool isPause) {
         network->Request(api);
     }
     const auto resources = InGameResourceManager::I();
-    const bool isHeld = UIManager::I()->IsPauseOpen() || (resources && resources->startDirections.IsAnyPausingGame());
+    const auto common = CommonUIManager::I();
+    const bool isHeld = UIManager::I()->IsPauseOpen() || (common && common->IsOpenGuideDialog()) ||
+                        (resources && resources->startDirections.IsAnyPausingGame());
     if (IsPauseMode() && !isHeld) Resume();
 }
 

@@ -215,7 +215,8 @@ static Routine NormalFinish(Stage stage, FinishedPlay play, Result result) {
     }
     auto api = Reporting<Net::AttractionFinishApi>(*stage, play);
     api.Param.StageId = StageIdOf(*stage);
-    return Insist(api, [result](Net::AttractionFinishResponse& response) {
+    return Insist(api, [result, stageId = StageIdOf(*stage)](Net::AttractionFinishResponse& response) {
+        if (const auto tutorial = TutorialManager::I(); tutorial && response.IsClear) tutorial->lastClearedStage = stageId;
         if (response.UserUpdateResource) response.UserUpdateResource->Save();
         GlobalDataManager& all = *GlobalDataManager::I();
         all.GotStageReward = response.GotStageReward;

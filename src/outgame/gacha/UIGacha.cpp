@@ -30,6 +30,7 @@
 #include "outgame/shop/tickets/JewelTicketDialog.h"
 #include "outgame/web/UIWebView.h"
 #include "tutorial/LocalTutorials.h"
+#include "tutorial/OutgameTutorials.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/loading/UIShield.h"
 #include "ui/loading/Waiting.h"
@@ -88,6 +89,7 @@ Routine UIGacha::OpneGachaImpl(Action<> onOpend, int gachaCabinetId, bool noDela
     if (!TutorialManager::I()->IsTutorialPlaying)
         co_await PlayPassportEffectActivateSequence(treasureTopResponse->Items);
     currentStatus = Status::Ready;
+    co_await OutgameTutorials::BootGachaTutorial();
 }
 
 Routine UIGacha::RequestTreasureTopAsync(bool noDelayGachaPickup) {

@@ -8,6 +8,7 @@
 #include "outgame/map/dialog/AttractionLockDialog.h"
 #include "outgame/map/reward/ClearStarRewardListDialog.h"
 #include "result/exp/PommPauseGetDialog.h"
+#include "tutorial/PommFaceTutorial.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/fade/ScreenAnimationFade.h"
 #include "ui/loading/UIShield.h"
@@ -80,9 +81,11 @@ Routine UIOutGameDialog::ShowPauseDialog() {
             PommPauseGetDialog& notice = Kept<PommPauseGetDialog>();
             notice.SetText(*text);
             co_await Ask<>([&](auto closed) { notice.OpenDialog(true, {}, closed); });
+            if (PommFaceTutorial::CurrentPommFaceStep() < 1) PommFaceTutorial::StepUpPommFace();
         }
         save->RemoveGetFace(pomm.charaId);
     }
+    PommFaceTutorial::PommCameraTutorial();
 }
 
 static Routine CallAfter(RoutineHandle other, Action<> call) {

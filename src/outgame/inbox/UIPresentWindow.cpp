@@ -11,6 +11,7 @@
 #include "model/player/UserUpdateResource.h"
 #include "net/call/WaitForApi.h"
 #include "town/street/StreetManager.h"
+#include "tutorial/LocalTutorials.h"
 #include "ui/loading/Waiting.h"
 #include "ui/message/MessageBox.h"
 #include "ui/treasure/PresentDontReceiveTreasureDialog.h"
@@ -47,6 +48,7 @@ Routine UIPresentWindow::RequestPresentList() {
     if (answer) {
         userPresents.Save(answer.value.Presents);
         Data().Badge->SetUserPresentCount(answer.value.PresentCount);
+        LocalTutorials::LocalSaveTutorialInstructionBoot("outgame_open_presentbox");
     } else {
         MessageBox::Tell(TextOf(Message::PRESENT_REFRESH_ERROR));
     }

@@ -24,6 +24,7 @@
 #include "outgame/map/input/MapInput.h"
 #include "outgame/map/stage/UIMapStage.h"
 #include "outgame/stage/UIMapStageSelect.h"
+#include "tutorial/OutgameTutorials.h"
 
 namespace Orbwell {
 
@@ -46,6 +47,7 @@ void MapManager::OnWake() {
 // After all else has moved: markers follow what scrolls.
 void MapManager::OnLateFrame() {
     if (state == MapState::STAGE_SELECT) MapStageSelect()->Excute();
+    if (state == MapState::ATTRACTION_TOP && isReadInfo && !isReadingInfo) OutgameTutorials::CheckTrainingTutorilal();
     if (state != MapState::STAGE_TOP) return;
     if (eventStageTopUI) eventStageTopUI->Excute();
     mapStage->Excute();
@@ -151,6 +153,7 @@ void MapManager::OpenAreaTop(MapState previous) {
     mapInput->SetHandleEnable(true);
     mapAttraction->SetEventButtonEnabled(true);
     PlayBGM(Net::BgmType::WorldMap);
+    OutgameTutorials::PlayDecoTutorial();
 }
 
 // Also while it is still loading, or where it couldn't be had.

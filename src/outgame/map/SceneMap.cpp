@@ -9,6 +9,8 @@
 #include "outgame/map/MapManager.h"
 #include "outgame/map/attraction/UIMapAttraction.h"
 #include "outgame/map/stage/UIMapStage.h"
+#include "tutorial/LocalTutorials.h"
+#include "tutorial/OutgameTutorials.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/loading/screen/LoadingDialog.h"
 
@@ -48,7 +50,10 @@ Routine SceneMap::PrepareSync() {
 
     OutGameUI::I()->Header()->UpdateHeader();
     mapManager->OpenFirst();
+    LocalTutorials::CheckClearLocalSaveInstruction();
+    co_await OutgameTutorials::StartOutgameTutorial(OutgameTutorials::OutgameCallFrom::SceneMap);
     isReadyTutorial = true;
+    co_await OutgameTutorials::PreLoadInstruction();
     if (!mapParam->isOpenTreasure) OutGameUI::I()->OutgameDialog()->OpenTicketNotifications(mapParam->Direction);
     TutorialManager::I()->UpdateTutorialDateSave();
     footer->SelectFooterButton(footer->MapButton());

@@ -10,6 +10,7 @@
 #include "model/map/StandbyBonus.h"
 #include "model/stage/Stage.h"
 #include "outgame/hub/Features.h"
+#include "tutorial/OutgameTutorials.h"
 #include "tutorial/marker/ElementMarkers.h"
 
 namespace Orbwell {
@@ -33,6 +34,7 @@ void StandByPanel::Set(const Net::Stage& stage, const Zelkor::Net::List<int>& ch
     for (std::size_t i = 0; i < bonuses.size(); ++i) bonuses[i].Show(stage, i);
     for (std::size_t i = 0; i < pickUpcharas.size(); ++i) Show(pickUpcharas[i], i < charaIds.size() ? charaIds[i] : 0);
     SetEffectsShown(false);
+    if (hasAny) OutgameTutorials::CheckPickUpPommTutorial();
 }
 
 void StandByPanel::Show(PickUpChara& slot, int charaId) {

@@ -28,6 +28,7 @@
 #include "outgame/treasure/ChoiceResetMeansDialog.h"
 #include "outgame/treasure/TreasureOpenConfirmDialog.h"
 #include "outgame/web/UIWebView.h"
+#include "tutorial/OutgameTutorials.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/loading/UIShield.h"
 #include "ui/loading/Waiting.h"
@@ -88,6 +89,7 @@ Routine UITreasureWindow::OpenTreasureWindowRequest(Action<> onHidden) {
     UpdateUserItem();
     co_await SetPickUpBanner(top->GetPickUpCharaTreasureBanner(Net::TreasureBannerType::Common));
     co_await ResourceManager::UnloadUnusedAssetsAsync();
+    co_await OutgameTutorials::BootTutorialTreasure();
     shield.GiveBack();
     co_await MoveCurtain(true, OPENING_DELAY);
 }

@@ -111,7 +111,7 @@ Routine SceneOpening::PrepareToStart() {
     TutorialManager::I()->TutorialDataRestore();
     co_await StartUp::FetchAdvices();
     co_await StartUp::LoadAdvicePictures();
-    TutorialManager::I()->ClearCurrentTutorialLock();
+    TutorialManager::I()->ForceFinishInstruction();
     const Ref<GlobalDataManager> all = GlobalDataManager::I();
     all->LoadSaveData();
     while (SceneManager::I()->IsSceneChangeWorking()) co_await NextFrame();

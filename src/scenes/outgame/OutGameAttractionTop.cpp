@@ -19,6 +19,7 @@
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "scenes/outgame/SceneOutGame.h"
+#include "tutorial/TutorialManager.h"
 
 // With the map, the server tells all that is new in the out-game.
 namespace Orbwell {
@@ -81,6 +82,7 @@ static void Save(const Net::AttractionTopResponse& top) {
     SaveNews(top, all.Data);
     SaveOffers(top, all);
     if (top.UserUpdateResource) top.UserUpdateResource->Save();
+    if (const auto tutorials = TutorialManager::I()) tutorials->SetTutorialGachaFlag(top.IsTutorialGacha);
 
     const auto hub = OutGameUI::I();
     if (!hub) return;

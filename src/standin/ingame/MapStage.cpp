@@ -35,6 +35,10 @@ static int StarsFor(int stageId, int missionValue) {
            (missionValue >= clear->TargetValue3);
 }
 
+// The second lesson comes with the first win, and the town opens with the third stage.
+constexpr int FIRST_WIN_STEP = 20, TOWN_STEP = 30;
+constexpr int TOWN_STAGE = 11003;
+
 static void FinishMapStage(const Net::AttractionFinishRequest& request, Net::AttractionFinishResponse& response) {
     const Plan& plan = PlanOf(StandInMap::PuzzleOf(request.StageId));
     const int stars = StarsFor(request.StageId, request.MissionValue);
@@ -50,6 +54,8 @@ static void FinishMapStage(const Net::AttractionFinishRequest& request, Net::Att
         response.Rewards.Add({.Item = plan.FirstReward, .Message = "首次通关奖励"});
     }
 
+    if (response.IsClear)
+        player.TutorialStep = std::max(player.TutorialStep, request.StageId < TOWN_STAGE ? FIRST_WIN_STEP : TOWN_STEP);
     response.MaxStageId = player.MaxStageId;
     response.TutorialStep = player.TutorialStep;
     response.TutorialTreasure = Net::TutorialTreasureStatus(player.TutorialTreasure);

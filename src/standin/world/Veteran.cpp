@@ -20,6 +20,7 @@
 #include "standin/phone/Phone.h"
 #include "standin/world/Catalogue.h"
 #include "standin/world/Player.h"
+#include "tutorial/LocalTutorials.h"
 #include "tutorial/TutorialManager.h"
 
 namespace Orbwell {
@@ -54,6 +55,12 @@ static void FinishLessons() {
     for (const std::string_view domain : TutorialManager::GetDomainKeyList())
         lessons->List.Add(Net::TutorialFlag{.Name = std::string(domain), .Value = ALL_LESSONS});
     Account::I().Tutorials = lessons;
+}
+
+void TeachPlayer() {
+    FinishLessons();
+    for (const std::string_view domain : TutorialManager::GetDomainKeyList())
+        LocalTutorials::SetBitsOf(domain, ALL_LESSONS);
 }
 
 void KnowPlayer() {

@@ -3,6 +3,9 @@
 // Players who needn't begin at the title, for whoever wants to look around and for tests.
 namespace Orbwell {
 
+// Whoever registers now has had all lessons.
+void TeachPlayer();
+
 // He has agreed, registered and played on this device before, and no lesson is due any more.
 void KnowPlayer();
 

@@ -37,6 +37,7 @@
 #include "town/view/TownCameraControl.h"
 #include "town/view/TownCameraManager.h"
 #include "town/view/TownInputManager.h"
+#include "tutorial/StreetTutorials.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/loading/Waiting.h"
 
@@ -70,6 +71,7 @@ Routine StreetManager::Prepare(Shared<SceneParam> param) {
     co_await pomm->CreateStreetPomms(street ? street->charaID : 0);
     background->InitializeBackgroundChara();
     isUpdate = true;
+    co_await StreetTutorials::PlayOnArrival();
 }
 
 Routine StreetManager::LoadGoods() {
@@ -116,6 +118,8 @@ void StreetManager::Save() {
     all.UnlockGameEvent = top->EventUnlocked;
     all.ybUSerCharaReward = top->YbUserCharaReward;
 
+    TutorialManager::I()->TutorialCharaQuestParam = top->TutorialCharaQuest;
+    TutorialManager::I()->TutorialCollectionRoom = top->TutorialCollectionRoom;
     IntervalFriends.Save(top->IntervalFriends);
     RequestCharaQuest.Save(top->RequestCharaQuests);
     SaveVisits(top->ResponseCharaQuests);

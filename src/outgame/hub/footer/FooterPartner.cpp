@@ -11,6 +11,7 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/OutGameView.h"
 #include "outgame/hub/footer/UIFooterControl.h"
+#include "tutorial/OutgameTutorials.h"
 #include "ui/loading/Waiting.h"
 
 // The partner's button: its face, the list that it opens, and what the server is told.
@@ -40,7 +41,7 @@ void UIFooterControl::OnClickPomm() {
     const Action<> report(this, [this, prevCharaId = Player().CharaId] { OnCloseOrganizer(prevCharaId); });
     const Action<> onClosed = GivingBack(OutGameView{.dim = false}.Hide(), GivingBack(hub->HideBanners(), report));
     onOpenMyChara();
-    organizer->OpenUIDeckOrganizeWindow(onClosed);
+    if (organizer->OpenUIDeckOrganizeWindow(onClosed)) OutgameTutorials::OnOpenMyChara();
 }
 
 // A new partner may have been sent already, but not the marks that were set after it. A refused one isn't the partner.

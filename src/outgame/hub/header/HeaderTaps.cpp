@@ -16,6 +16,7 @@
 #include "outgame/map/MapManager.h"
 #include "outgame/map/attraction/UIMapAttraction.h"
 #include "scenes/outgame/SceneOutGame.h"
+#include "tutorial/LocalTutorials.h"
 #include "ui/loading/UIShield.h"
 #include "ui/loading/screen/LoadingDialog.h"
 
@@ -43,7 +44,10 @@ void UIGlobalHeader::OpenDiamondShop(Action<> onComplete) {
         PlaySE(SE_ID::APPEAR_MENU_WINDOW);
 }
 
-void UIGlobalHeader::OnClickMission() { Enter(Feature::Missions); }
+void UIGlobalHeader::OnClickMission() {
+    Enter(Feature::Missions);
+    LocalTutorials::SaveInstructionFlag("outgame_mission_flow");
+}
 void UIGlobalHeader::OnClickPassport() { Enter(Feature::BattlePass); }
 void UIGlobalHeader::OnClickRankUI() { Enter(Feature::MainRanking); }
 void UIGlobalHeader::OnClickClearance() { Enter(Feature::Egg, {.onResult = {this, &UIGlobalHeader::ShowClearance}}); }
@@ -66,6 +70,7 @@ void UIGlobalHeader::OnClickShopCorrection() {
     if (IsButtonAnimationPlaying()) return;
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     OutGameUI::I()->BuildingCorrection()->OpenDialog();
+    LocalTutorials::LocalSaveTutorialInstructionBoot("outgame_shopeffect");
 }
 
 void UIGlobalHeader::OnClickSwitchAttraction() {

@@ -10,6 +10,10 @@
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/hub/panel/OutGameCurtainControll.h"
+#include "outgame/map/MapManager.h"
+#include "tutorial/LocalTutorials.h"
+#include "tutorial/OutgameTutorials.h"
+#include "tutorial/TutorialManager.h"
 #include "ui/screen/OutGamePanel.h"
 
 // Into the treasure shelf or the draws, from one to the other, and back to the scene with its sounds.
@@ -55,6 +59,8 @@ bool OutGameUI::OpenTreasure(Panel panelType, Action<> onClose, int gachaCabinet
     if (openTreasurePrevBGMId == NoneBgmDefaultId) SetTreasurePrevBGMId();
     SoundManager::I()->PlayBGM(isGacha ? BGM_ID::GACHA_TOP_BGM_ID : BGM_ID::TICKET_MENU);
     currentPanelType = panelType;
+    if (!isGacha && TutorialManager::IsValid() && !TutorialManager::I()->CheckEventTutorial())
+        LocalTutorials::LocalSaveTutorialInstructionBoot("outgame_treasurebubble");
     if (onClose) {
         onCloseTreasureAction.RemoveAll();
         onCloseTreasureAction.Add(std::move(onClose));
@@ -79,6 +85,8 @@ void OutGameUI::OnCloseTreasure() {
     SetSubSceneAudioMixer();
     currentPanelType = Panel::None;
     std::exchange(onCloseTreasureAction, {})();
+    if (const auto map = ShownMap(); map && map->State() == MapState::ATTRACTION_TOP)
+        OutgameTutorials::PlayDecoTutorial();
 }
 
 void OutGameUI::OnCallMoveCurtain(Panel panelType, bool isOpen) {

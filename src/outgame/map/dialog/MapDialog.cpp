@@ -22,6 +22,8 @@
 #include "outgame/map/reward/ChapterRewardDialog.h"
 #include "outgame/map/reward/ClearStarRewardGetDialog.h"
 #include "outgame/map/stage/friends/StageFriendProgressWindow.h"
+#include "tutorial/OutgameTutorials.h"
+#include "tutorial/TutorialManager.h"
 
 namespace Orbwell {
 
@@ -129,7 +131,10 @@ void MapDialog::OpenCastleReleaseDialog(Ref<AttractionIcon> castle, Action<> onC
 void MapDialog::OpenScoreAttackReward(Action<> onClose) {
     ScoreAttackRewardDialog& dialog = Enter(scoreAttackRewardDialog, ScoreAttackRewardDialogReserouce);
     dialog.Set(*GlobalDataManager::I()->Data.ScoreAttackWeeklyReward);
-    dialog.OnOpenTreasureAction = [] { Dim().HideFade(); };
+    dialog.OnOpenTreasureAction = [] {
+        Dim().HideFade();
+        TutorialManager::I()->StartRoutine(OutgameTutorials::StartEventSceneTutorial());
+    };
     dialog.OnCloseTreasureAction = [] { Dim().ShowBlackFade(); };
     Dim().ShowBlackFade();
     dialog.OpenDialog(false, {}, Leave([onClose] {

@@ -17,6 +17,8 @@
 #include "outgame/map/info/OpeningDirectionSequence.h"
 #include "outgame/map/info/loginbonus/LoginBonusSequence.h"
 #include "outgame/web/UIWebView.h"
+#include "tutorial/OutgameTutorials.h"
+#include "tutorial/PommFaceTutorial.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/loading/screen/LoadingDialog.h"
 #include "ui/message/WaitForCommonDialog.h"
@@ -81,7 +83,11 @@ Routine MapManager::ShowInfoAsync() {
     if (isInPark() && !IsDialogOpen() && !IsTutorialPlaying()) co_await LoginBonusSequence::Proc();
     if (isInPark()) co_await ShowTimePickAsync();
     co_await ShowScoreAttackReward(dialog);
-    if (IsTutorialPlaying()) co_return;  // and no other run starts while it has the map
+    co_await OutgameTutorials::StartOutgameTutorial(OutgameTutorials::OutgameCallFrom::MapManager);
+    if (IsTutorialPlaying()) {  // and no other run starts while it has the map
+        TutorialManager::I()->SetWaitTutorialEndAction(&PommFaceTutorial::PommCameraTutorial);
+        co_return;
+    }
 
     // On other screens they have to wait, so it is all gone through again.
     const bool showsNews = isInPark() || (state == MapState::STAGE_TOP && param->isForceOpenEventEffect);

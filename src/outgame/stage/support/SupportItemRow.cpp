@@ -5,6 +5,7 @@
 #include "engine/ui/Label.h"
 #include "model/account/TutorialDataSave.h"
 #include "outgame/stage/support/SupportItemIcon.h"
+#include "tutorial/OutgameTutorials.h"
 
 namespace Orbwell {
 
@@ -25,6 +26,7 @@ void SupportItemRow::SetSupportItem() {
         } while (slot->IsEmpty() && slot->Category());
     }
     Describe();
+    OutgameTutorials::ShowSupportItemTutorial();
 }
 
 void SupportItemRow::Toggle(const UIMapStageSelectSupportItem& slot) {

@@ -1,0 +1,25 @@
+#pragma once
+#include "core/Game.h"
+#include "engine/flow/Routine.h"
+
+// Which lesson is due on the map and in the screens above it. Each routine ends when its lesson has begun, or none is due.
+namespace Orbwell::OutgameTutorials {
+
+ENUM(OutgameCallFrom, int, SceneMap, MapManager)
+
+// The first that is due, of all.
+Routine StartOutgameTutorial(OutgameCallFrom from);
+Routine PreLoadInstruction();  // what comes next, so that it begins at once
+
+Routine BootGachaTutorial();  // on the way into the draws
+Routine BootTutorialTreasure(Action<> onComplete = {});
+Routine StartEventSceneTutorial();  // after rewards of an event
+
+void PlayDecoTutorial();          // for who owns a decoration, and has none on his street
+void CheckTrainingTutorilal();    // while the castle has its time of training
+void OnOpenMyChara();             // the partner's window has opened
+void CheckPickUpPommTutorial();   // a stage shows the pomms that it expects
+void ShowSupportItemTutorial();   // and the items, those of an event
+bool IsShowHighPriorityInfo();    // rewards that come before any lesson
+
+}

@@ -1,0 +1,88 @@
+#include "tutorial/StageTutorials.h"
+#include "assets/AssetBundleLoader.h"
+#include "core/scene/SceneManager.h"
+#include "engine/content/Bundle.h"
+#include "ingame/stage/GameManager.h"
+#include "tutorial/LocalTutorials.h"
+#include "tutorial/TutorialManager.h"
+#include "tutorial/instruction/TutorialInstruction.h"
+
+namespace Orbwell {
+
+constexpr std::string_view SKILL_LESSON = "ingame_firstskillavailable", TEAM_LESSON = "ingame_teameventstagetakeover";
+
+static std::string IngamePath(int tutorialId) { return fmt::format("tutorial/ingame_{}", tutorialId); }
+
+Routine StageTutorials::StartIngameTutorial(int tutorialId, std::string tutorialAssetName) {
+    const auto tutorials = TutorialManager::I();
+    if (!tutorials || (tutorialId <= 0 && tutorialAssetName.empty())) co_return;
+    tutorials->StartAssetInstruction(tutorialId > 0 ? IngamePath(tutorialId) : tutorialAssetName);
+    while (tutorials && tutorials->IsTutorialPlaying) co_await NextFrame();
+}
+
+// ---- The end of the stage
+
+static bool IsBeingPlayed() {
+    return SceneManager::IsValid() && SceneManager::I()->GetSubSceneType() == SceneType::InGamePuzzle &&
+           GameManager::IsValid() && GameManager::I()->CurrentMode() != GameManager::Mode::GAME_OVER;
+}
+
+static Routine CheckIngamePuzzleTutorial() {
+    const auto tutorials = TutorialManager::I();
+    while (tutorials->IsTutorialPlaying && IsBeingPlayed()) co_await NextFrame();
+    if (tutorials->IsTutorialPlaying) tutorials->ForceFinishInstruction();
+    tutorials->nowSkillAvailablePlaying = false;
+}
+
+static void EndWithStage() {
+    const auto tutorials = TutorialManager::I();
+    if (!tutorials->checkIngameRoutine.IsRunning())
+        tutorials->RestartRoutine(tutorials->checkIngameRoutine, CheckIngamePuzzleTutorial());
+}
+
+// ---- While it is being played: behind the lesson that plays, or at once
+
+void StageTutorials::StartIngamePuzzleTutorial(int tutorialId) {
+    if (!TutorialManager::IsValid()) return;
+    TutorialManager::I()->nowSkillAvailablePlaying = false;
+    if (tutorialId < 1) return;
+    TutorialManager::I()->AddChainInstruction(fmt::format("tutorial/ingamepuzzle_{}", tutorialId));
+    EndWithStage();
+}
+
+static void PlayInStage(std::string_view name, bool doSave) {
+    if (TutorialManager::I()->IsTutorialPlaying) {
+        LocalTutorials::AddLocalSaveTutorialInstructionBoot(name, doSave);
+        EndWithStage();
+    } else LocalTutorials::LocalSaveTutorialInstructionBoot(name, &EndWithStage, {}, doSave);
+}
+
+// The lesson itself says when it is learnt.
+void StageTutorials::OnSkillAvailable() {
+    const auto tutorials = TutorialManager::I();
+    if (!tutorials || tutorials->nowSkillAvailablePlaying || LocalTutorials::CheckSaveData(SKILL_LESSON)) return;
+    tutorials->nowSkillAvailablePlaying = true;
+    PlayInStage(SKILL_LESSON, false);
+}
+
+void StageTutorials::OnTeamStageTakeOver() {
+    if (TutorialManager::IsValid() && !LocalTutorials::CheckSaveData(TEAM_LESSON)) PlayInStage(TEAM_LESSON, true);
+}
+
+// ---- Ahead
+
+Routine StageTutorials::CheckLoadCpkInstruction(int tutorialId) {
+    const auto asset = co_await AssetBundleLoader::I()->LoadSync<TextAsset>(
+        TutorialManager::TutorialAssetBundleFormat(IngamePath(tutorialId)), {.isQuiet = true});
+    const auto script = ReadScript(IngamePath(tutorialId), asset.value);
+    if (!script) co_return;
+    for (const auto& entry : script->instructions) {
+        const Shared<TutorialInstruction> instruction = entry.Get();
+        if (&instruction->Class() != TutorialInstruction::ClassFor(InstructionType::LoadCPK)) continue;
+        instruction->Execute();
+        co_await instruction->Wait();
+        co_return;
+    }
+}
+
+}

@@ -1,0 +1,14 @@
+#pragma once
+#include <string>
+#include "engine/flow/Routine.h"
+
+// Lessons in a stage. They end with it.
+namespace Orbwell::StageTutorials {
+
+Engine::Routine StartIngameTutorial(int tutorialId, std::string tutorialAssetName);  // before the start, which waits
+void StartIngamePuzzleTutorial(int tutorialId);                                     // while it is being played
+void OnSkillAvailable();
+void OnTeamStageTakeOver();
+Engine::Routine CheckLoadCpkInstruction(int tutorialId);  // fetches the movie of the first kind
+
+}

@@ -1,0 +1,205 @@
+#include "assets/AssetBundleLoader.h"
+#include "core/scene/SceneManager.h"
+#include "core/text/MessageManager.h"
+#include "core/ui/CommonUIManager.h"
+#include "engine/content/Bundle.h"
+#include "tutorial/TutorialException.h"
+#include "tutorial/TutorialManager.h"
+#include "tutorial/instruction/TutorialInstruction.h"
+
+namespace Orbwell {
+
+constexpr std::string_view TUTORIAL_INSTRUCTION_VERSION = "v1_3_3";
+
+struct TutorialManager::Lesson {
+    std::deque<OneOf<TutorialInstruction>> script;  // its first instruction plays
+    std::vector<OneOf<TutorialInstruction>> AddInstructions;
+    int loading = 0;  // scripts that still come
+    Action<> onComplete, onLoaded;
+    Guard whileLoading;
+    std::optional<TutorialException> exception;
+    std::vector<std::pair<std::string, Guard>> held;
+};
+
+// ---- Scripts
+
+std::string TutorialManager::TutorialAssetBundleFormat(const std::string& path) {
+    return fmt::format("{}_{}.ab", path, TUTORIAL_INSTRUCTION_VERSION);
+}
+
+// For the present lesson, if that is still the one when it comes. One that can't be had or read ends it: the player can
+// do without, and meets it again.
+void TutorialManager::LoadScript(const std::string& path, Action<Instructions&> onLoaded) {
+    ++lesson->loading;
+    const auto isWaiting = [this, asked = std::weak_ptr<Lesson>(lesson)] { return lesson && asked.lock() == lesson; };
+    const auto take = [this, path, onLoaded, isWaiting](Ref<TextAsset> asset) {
+        if (!isWaiting()) return;
+        --lesson->loading;
+        if (auto script = ReadScript(path, asset)) onLoaded(*script);
+        else ForceFinishInstruction();
+    };
+    const auto giveUp = [this, isWaiting](const ErrorInfo&) {
+        if (isWaiting()) ForceFinishInstruction();
+    };
+    AssetBundleLoader::I()->Load<TextAsset>(TutorialAssetBundleFormat(path), {this, take}, {this, giveUp});
+}
+
+Routine TutorialManager::LoadAllAssetInInstruction(std::string path) {
+    const auto loader = AssetBundleLoader::I();
+    const auto asset = co_await loader->LoadSync<TextAsset>(TutorialAssetBundleFormat(path), {.isQuiet = true});
+    if (!asset) co_return;
+    const auto script = ReadScript(path, asset.value);
+    if (!script) co_return;
+    for (const auto& instruction : script->instructions)
+        if (const std::string further = instruction.Get()->AssetBundleName(); !further.empty())
+            co_await loader->LoadSync(TutorialAssetBundleFormat(further), {.isQuiet = true});
+}
+
+// ---- The start
+
+void TutorialManager::StartAssetInstruction(const std::string& path, Action<> onComplete, Action<> onLoaded,
+                                            Guard whileLoading) {
+    if (lesson) return;
+    IsTutorialPlaying = true;
+    lesson = std::make_shared<Lesson>();
+    lesson->onComplete = std::move(onComplete);
+    lesson->onLoaded = std::move(onLoaded);
+    lesson->whileLoading = std::move(whileLoading);
+    LoadScript(path, {this, &TutorialManager::Begin});
+}
+
+void TutorialManager::StartInstruction(Instructions script, Action<> onComplete) {
+    if (lesson) return;
+    IsTutorialPlaying = true;
+    lesson = std::make_shared<Lesson>();
+    lesson->onComplete = std::move(onComplete);
+    Begin(script);
+}
+
+// Its first steps are taken at once, and may be its last.
+void TutorialManager::Begin(Instructions& script) {
+    const Shared<Lesson> mine = lesson;
+    std::ranges::move(script.instructions, std::back_inserter(mine->script));
+    RestartRoutine(run, Play(mine));
+    std::exchange(mine->onLoaded, {})();
+    mine->whileLoading.GiveBack();
+}
+
+// ---- From step to step
+
+Routine TutorialManager::Play(Shared<Lesson> mine) {
+    // A fault in an instruction ends all of it.
+    const Guard end({this, [this, mine] {
+                         if (lesson == mine) Abandon();
+                     }});
+    ClearCurrentTutorialLock();
+    do {
+        std::ranges::move(std::exchange(mine->AddInstructions, {}), std::back_inserter(mine->script));
+        while (!mine->script.empty()) {
+            const Shared<TutorialInstruction> instruction = mine->script.front().Get();
+            instruction->Execute();
+            if (lesson != mine) co_return;
+            co_await instruction->Wait();
+            mine->script.pop_front();
+            if (mine->exception) co_await ExceptionHandle(*mine->exception);
+        }
+        while (mine->loading > 0) co_await NextFrame();
+    } while (!mine->AddInstructions.empty());
+
+    End();
+    if (TutorialStepPathQueue.empty()) co_return mine->onComplete();
+    const std::string next = TutorialStepPathQueue.front();
+    TutorialStepPathQueue.pop_front();
+    StartAssetInstruction(next, mine->onComplete);
+}
+
+void TutorialManager::AddChainInstruction(const std::string& path) {
+    if (!lesson) return StartAssetInstruction(path);
+    LoadScript(path, {this, [this](Instructions& script) {
+                          std::ranges::move(script.instructions, std::back_inserter(lesson->AddInstructions));
+                      }});
+}
+
+bool TutorialManager::IsLoadedChainInstruction() const { return lesson && !lesson->AddInstructions.empty(); }
+
+void TutorialManager::InterruptChainInstruction(const std::string& path, Action<> onInserted) {
+    if (!lesson) return;
+    LoadScript(path, {this, [this, onInserted](Instructions& script) {
+                          const auto place = lesson->script.begin() + !lesson->script.empty();
+                          lesson->script.insert(place, script.instructions.begin(), script.instructions.end());
+                          onInserted();
+                      }});
+}
+
+void TutorialManager::EnqueueTutorialStepPath(const std::string& path) {
+    if (std::ranges::find(TutorialStepPathQueue, path) == TutorialStepPathQueue.end())
+        TutorialStepPathQueue.push_back(path);
+}
+
+void TutorialManager::InterruptTutorial(const std::string& path) {
+    ForceFinishInstruction();
+    StartAssetInstruction(path);
+}
+
+void TutorialManager::SetTutorialException(const TutorialException& exception) {
+    if (lesson) lesson->exception = exception;
+}
+
+void TutorialManager::UnsetTutorialException() {
+    if (lesson) lesson->exception.reset();
+}
+
+void TutorialManager::Hold(const std::string& name, Guard guard) {
+    if (lesson) lesson->held.emplace_back(name, std::move(guard));
+}
+
+void TutorialManager::GiveBack(const std::string& name) {
+    if (!lesson) return;
+    std::vector<std::pair<std::string, Guard>>& held = lesson->held;
+    for (std::size_t i = held.size(); i-- > 0;)
+        if (held[i].first == name) return void(held.erase(held.begin() + std::ptrdiff_t(i)));
+}
+
+// ---- The end
+
+void TutorialManager::End() {
+    const Shared<Lesson> ended = std::exchange(lesson, nullptr);
+    IsTutorialPlaying = false;
+    ClearCurrentTutorialLock();
+    TutorialLockList.clear();
+    if (!ended) return;
+    ended->whileLoading.GiveBack();
+    while (!ended->held.empty()) ended->held.pop_back();
+}
+
+void TutorialManager::Abandon() {
+    End();
+    IsTutorialFreeLottery = isTutorialGachaFreeLottery = IsFreeClearFriendQuest = false;
+    if (const auto common = CommonUIManager::I()) common->ResetMarkersClick();
+    onForceFinish();
+}
+
+void TutorialManager::ForceFinishInstruction() {
+    run.Stop();
+    Abandon();
+}
+
+void TutorialManager::TutorialForceGoTitle() {
+    if (!IsTutorialPlaying) return;
+    ForceFinishInstruction();
+    CommonUIManager::I()->OpenDialog(Dialog::ButtonType::OKAndCloseField, "",
+                                     TextOf(Message::TUTORIAL_ERROR_OVER_BACK_TO_TITLE, "发生错误"), {}, {}, [] {
+                                         if (const auto scenes = SceneManager::I()) scenes->BackToTitleForce();
+                                     });
+}
+
+Routine TutorialManager::WaitTutorialEnd(Action<> onComplete) {
+    while (IsTutorialPlaying) co_await NextFrame();
+    onComplete();
+}
+
+void TutorialManager::SetWaitTutorialEndAction(Action<> onComplete) {
+    StartRoutine(WaitTutorialEnd(std::move(onComplete)));
+}
+
+}

@@ -1,0 +1,110 @@
+#include "core/ui/CommonUIManager.h"
+#include "tutorial/StreetTutorials.h"
+#include "tutorial/TutorialException.h"
+#include "tutorial/TutorialManager.h"
+#include "tutorial/instruction/TutorialInstruction.h"
+#include "tutorial/marker/LockableMarker.h"
+
+// What waits for a tap on one element, while all others may be locked.
+namespace Orbwell {
+
+// In real time: a pause doesn't stretch it.
+constexpr double MOST_SECONDS_UNREACHABLE = 5, MOST_SECONDS_UNREACHABLE_OF_MANY = 8;
+
+static double RealNow() { return World::I().clock.RealTime(); }
+
+// An element that can be tapped as long as this is kept, whatever locks it.
+class Clickable {
+public:
+    explicit Clickable(const Ref<Marker>& found) : marker(Ref<LockableMarker>::From(found)) {
+        if (!marker || !Click().CheckEnable()) marker = nullptr;
+        else if (marker->isLocked()) {
+            marker->ExceptionUnLock();
+            unlocked = Guard({marker.Get(), [marker = marker] { marker->ResetExceptionUnLock(); }});
+        }
+    }
+    explicit operator bool() const { return bool(marker); }
+    bool IsReachable() const { return marker && Click().CheckClickable(); }
+    bool WasClicked() const { return marker && Click().CheckOnClick(); }
+
+private:
+    struct Never : CheckClickInterface {
+        bool CheckOnClick() override { return false; }
+        void ResetOnClick() override {}
+        bool CheckEnable() const override { return false; }
+        bool CheckClickable() const override { return false; }
+    };
+    CheckClickInterface& Click() const {
+        static Never never;
+        auto* const click = dynamic_cast<CheckClickInterface*>(marker.Get());
+        return click ? *click : never;
+    }
+
+    Ref<LockableMarker> marker;
+    Guard unlocked;
+};
+
+// ---- One
+
+struct WaitClickMarkerInstraction : TutorialInstruction {
+    Orbwell::MarkerName MarkerName{};
+    int UniqueId = 0;
+
+    // A lesson that has nothing to be tapped goes on; one whose element can't be reached is over.
+    Routine Wait() override {
+        const Clickable element(CommonUIManager::I()->GetMarker(MarkerName, UniqueId));
+        double reachable = RealNow();
+        while (element && !element.WasClicked()) {
+            co_await HandleException();
+            if (element.IsReachable()) reachable = RealNow();
+            else if (RealNow() - reachable > MOST_SECONDS_UNREACHABLE)
+                co_return TutorialManager::I()->TutorialForceGoTitle();
+            co_await NextFrame();
+        }
+    }
+    virtual Routine HandleException() { return {}; }
+
+    REFLECT(WaitClickMarkerInstraction, TutorialInstruction, MarkerName, UniqueId)
+};
+
+struct WaitExceptionClickMarkerInstruction : WaitClickMarkerInstraction {
+    TutorialExceptionType ExceptionType{};
+    DealTutorialExceptionType DealExceptionType{};
+
+    Routine HandleException() override { return ExceptionHandle({ExceptionType, DealExceptionType}); }
+
+    REFLECT(WaitExceptionClickMarkerInstruction, WaitClickMarkerInstraction, ExceptionType, DealExceptionType)
+};
+
+struct WaitRegistMarkerInstraction : WaitingInstruction {
+    Orbwell::MarkerName MarkerName{};
+    int UniqueId = 0;
+    bool IsOver() override { return CommonUIManager::I()->CheckRegistMarker(MarkerName, UniqueId); }
+    REFLECT(WaitRegistMarkerInstraction, WaitingInstruction, MarkerName, UniqueId)
+};
+
+// ---- Any of several
+
+struct WaitClickMarkersInstraction : TutorialInstruction {
+    MarkerName MarkersName{};
+
+    Routine Wait() override {
+        std::vector<Clickable> elements;
+        for (const Ref<Marker>& marker : CommonUIManager::I()->GetMarkers(MarkersName)) elements.emplace_back(marker);
+        double reachable = RealNow();
+        // All are asked: a click that isn't would count for the next wait.
+        while (!elements.empty() && std::ranges::count_if(elements, &Clickable::WasClicked) == 0) {
+            if (std::ranges::any_of(elements, &Clickable::IsReachable)) reachable = RealNow();
+            else if (RealNow() - reachable > MOST_SECONDS_UNREACHABLE_OF_MANY) {
+                const auto tutorials = TutorialManager::I();
+                tutorials->ForceFinishInstruction();
+                tutorials->StartRoutine(StreetTutorials::StartStreetFriendTutorial());
+                co_return;
+            }
+            co_await NextFrame();
+        }
+    }
+    REFLECT(WaitClickMarkersInstraction, TutorialInstruction, MarkersName)
+};
+
+}

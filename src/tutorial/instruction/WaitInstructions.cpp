@@ -1,0 +1,133 @@
+#include "core/scene/SceneManager.h"
+#include "core/ui/CommonUIManager.h"
+#include "outgame/chara/window/UISetMyPomm.h"
+#include "outgame/gacha/show/GachaDirectionController.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/UIOutGameDialog.h"
+#include "outgame/map/MapManager.h"
+#include "social/friends/UIFriendWindow.h"
+#include "tutorial/TutorialManager.h"
+#include "tutorial/instruction/TutorialInstruction.h"
+
+// What waits for a screen of the out-game. Where there is no out-game, nothing waits for it.
+namespace Orbwell {
+
+static Ref<UIOutGameDialog> Hub() { return OutGameUI::IsValid() ? OutGameUI::I()->OutgameDialog() : nullptr; }
+static bool IsBoxOpen() { return CommonUIManager::I()->IsOpenDialog(); }
+
+struct NoneInstruction : TutorialInstruction {
+    REFLECT(NoneInstruction, TutorialInstruction)
+};
+
+struct WaitSecondsInstraction : TutorialInstruction {
+    float time = 0;
+    Routine Wait() override { co_await Seconds(time); }
+    REFLECT(WaitSecondsInstraction, TutorialInstruction, time)
+};
+
+// ---- Scenes
+
+struct WaitSceneChangeInstraction : WaitingInstruction {
+    SceneType sceneType{};
+    bool IsOver() override {
+        const auto scenes = SceneManager::I();
+        return scenes->IsLoaded() && !scenes->IsSubSceneChangeWorking() && scenes->IsSceneLoaded(sceneType);
+    }
+    REFLECT(WaitSceneChangeInstraction, WaitingInstruction, sceneType)
+};
+
+struct WaitMapStateInstraction : WaitingInstruction {
+    MapState state{};
+    bool IsOver() override {
+        const auto map = OutGameUI::ShownMap();
+        return map && map->State() == state;
+    }
+    REFLECT(WaitMapStateInstraction, WaitingInstruction, state)
+};
+
+struct WaitPerformanceInstruction : WaitingInstruction {
+    bool IsOver() override {
+        const auto map = OutGameUI::ShownMap();
+        return !map || !map->IsPlayingMapSceneDirection();
+    }
+    REFLECT(WaitPerformanceInstruction, WaitingInstruction)
+};
+
+struct WaitMaskFadeInstructions : WaitingInstruction {
+    bool IsOver() override { return !OutGameUI::IsValid() || !OutGameUI::I()->IsFading(); }
+    REFLECT(WaitMaskFadeInstructions, WaitingInstruction)
+};
+
+// ---- Dialogs
+
+struct WaitOpenOverlayDialog : WaitingInstruction {
+    bool IsOver() override { return IsBoxOpen(); }
+    REFLECT(WaitOpenOverlayDialog, WaitingInstruction)
+};
+
+struct WaitCloseOverlayDialog : WaitingInstruction {
+    bool IsOver() override { return !IsBoxOpen(); }
+    REFLECT(WaitCloseOverlayDialog, WaitingInstruction)
+};
+
+struct WaitGuideDialogHideInstruction : WaitingInstruction {
+    bool IsOver() override { return !CommonUIManager::I()->IsOpenGuideDialog(); }
+    REFLECT(WaitGuideDialogHideInstruction, WaitingInstruction)
+};
+
+static bool IsShowingMissionItem() { return IsBoxOpen() || (Hub() && Hub()->IsItemGetDialogOpened()); }
+
+struct WaitMissionItemReceivedDialogOpen : WaitingInstruction {
+    bool IsOver() override { return IsShowingMissionItem(); }
+    REFLECT(WaitMissionItemReceivedDialogOpen, WaitingInstruction)
+};
+
+struct WaitMissionItemReceiveDialogClose : WaitingInstruction {
+    bool IsOver() override { return !IsShowingMissionItem(); }
+    REFLECT(WaitMissionItemReceiveDialogClose, WaitingInstruction)
+};
+
+struct WaitOpenMissionDialogInstruction : WaitingInstruction {
+    bool IsOver() override { return Hub() && Hub()->IsOpenedMissionDialog(); }
+    REFLECT(WaitOpenMissionDialogInstruction, WaitingInstruction)
+};
+
+// ---- Windows
+
+struct WaitOpenMyPommMenu : WaitingInstruction {
+    bool IsOver() override { return !OutGameUI::IsValid() || OutGameUI::I()->DeckOrganize()->IsOpened(); }
+    REFLECT(WaitOpenMyPommMenu, WaitingInstruction)
+};
+
+struct WaitOpenFriwndWindowInstruction : WaitingInstruction {
+    bool IsOver() override {
+        if (!Hub()) return true;
+        const auto friends = Hub()->Find<UIFriendWindow>();
+        return friends && friends->IsOpened();
+    }
+    REFLECT(WaitOpenFriwndWindowInstruction, WaitingInstruction)
+};
+
+// ---- Draws
+
+struct WaitChangeStateGachaDirection : TutorialInstruction {
+    UIState UIState{};
+    Routine Wait() override {
+        const auto show = OutGameUI::IsValid() ? OutGameUI::I()->GachaDirection() : nullptr;
+        const Ref<UIGachaDirection> screen = show ? show->CurrentUIGachaDirection() : nullptr;
+        while (screen && !screen->IsState(UIState)) co_await NextFrame();
+    }
+    REFLECT(WaitChangeStateGachaDirection, TutorialInstruction, UIState)
+};
+
+struct WaitTreasureLotteryInstruction : WaitingInstruction {
+    bool IsOver() override { return !TutorialManager::I()->IsTutorialFreeLottery; }
+    REFLECT(WaitTreasureLotteryInstruction, WaitingInstruction)
+};
+
+struct TreasureLotteryInstruction : TutorialInstruction {
+    void Execute() override { TutorialManager::I()->IsTutorialFreeLottery = true; }
+    REFLECT(TreasureLotteryInstruction, TutorialInstruction)
+};
+
+}

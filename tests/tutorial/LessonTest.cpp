@@ -1,0 +1,100 @@
+#include <fstream>
+#include <nlohmann/json.hpp>
+#include "TestWorld.h"
+#include "core/ui/CommonUIManager.h"
+#include "tutorial/TutorialManager.h"
+#include "tutorial/instruction/TutorialInstruction.h"
+#include "tutorial/marker/ButtonMarker.h"
+
+using namespace Orbwell;
+
+namespace {
+
+class LessonTest : public TestWorld {
+protected:
+    static Instructions Script(std::string_view json) {
+        Instructions script;
+        ReadFields(fmt::format(R"({{"instructions": [{}]}})", json), script);
+        return script;
+    }
+
+    CommonUIManager& common = scene.AddComponent<CommonUIManager>();
+    TutorialManager& tutorials = scene.AddComponent<TutorialManager>();
+};
+
+TEST_F(LessonTest, PlaysStepAfterStepAndThenTellsWhoeverWaits) {
+    bool isOver = false;
+    tutorials.StartInstruction(Script(R"({"type": "WaitSeconds", "time": 1}, {"time": 5}, {"type": 1})"),
+                               [&] { isOver = true; });
+    Frames(55);
+    EXPECT_TRUE(tutorials.IsTutorialPlaying);
+    Frames(10);
+    EXPECT_FALSE(tutorials.IsTutorialPlaying);
+    EXPECT_TRUE(isOver);
+    EXPECT_THROW(Script(R"({"type": 174})"), std::invalid_argument);
+}
+
+TEST_F(LessonTest, AForcedEndGivesAllBackAndTellsThatItIsAbandoned) {
+    ButtonMarker& marker = Instantiate("Button", scene).AddComponent<ButtonMarker>();
+    marker.ChangeMarkerName(MarkerName::HeaderMenu);
+    const auto wait = Script(R"({"type": "WaitSeconds", "time": 9})");
+    bool isHeld = true;
+    Ask<> over([&](auto reply) { tutorials.StartInstruction(wait, reply); });
+    tutorials.Hold("shield", Guard([&] { isHeld = false; }));
+    common.Lock(marker);
+    Frames(2);
+    EXPECT_TRUE(marker.isLocked());
+    EXPECT_FALSE(over.await_ready());
+
+    tutorials.ForceFinishInstruction();
+    EXPECT_FALSE(tutorials.IsTutorialPlaying);
+    EXPECT_FALSE(marker.isLocked());
+    EXPECT_FALSE(isHeld);
+    ASSERT_TRUE(over.await_ready());
+    EXPECT_EQ(over.await_resume().outcome, Outcome::Abandoned);
+}
+
+TEST_F(LessonTest, OnlyTheMarkerThatIsWaitedForCanBeTapped) {
+    ButtonMarker& wanted = Instantiate("Button", scene).AddComponent<ButtonMarker>();
+    ButtonMarker& other = Instantiate("Button", scene).AddComponent<ButtonMarker>();
+    wanted.ChangeMarkerName(MarkerName::FooterStart);
+    other.ChangeMarkerName(MarkerName::HeaderMenu);
+    tutorials.StartInstruction(
+        Script(R"({"type": "AllLockUI"}, {"type": "WaitClickMarker", "MarkerName": "FooterStart"})"));
+    Frames(2);
+    EXPECT_TRUE(wanted.CheckClickable());
+    EXPECT_FALSE(other.CheckClickable());
+    wanted.button->Click();
+    Frames(2);
+    EXPECT_FALSE(tutorials.IsTutorialPlaying);
+    EXPECT_TRUE(other.CheckClickable());
+}
+
+// The game takes a word that it doesn't know for another one, and leaves out what it isn't asked for.
+void ExpectKnown(const std::string& place, const nlohmann::json& told, const Fields& fields) {
+    for (const auto& [key, value] : told.items()) {
+        const auto field = std::ranges::find(fields.all, key, &Field::name);
+        if (field == fields.all.end()) ADD_FAILURE() << place << " knows no " << key;
+        else if (field->type->kind == FieldKind::Enumeration && value.is_string())
+            EXPECT_TRUE(field->type->names().ValueOf(value.get<std::string>())) << place << ": " << value;
+    }
+}
+
+TEST(Scripts, SayOnlyWhatInstructionsKnow) {
+    int count = 0;
+    for (const auto& file : std::filesystem::recursive_directory_iterator("content/bundles")) {
+        if (!file.path().string().ends_with(".Instructions.json")) continue;
+        ++count;
+        std::ifstream text(file.path());
+        for (const auto& told : nlohmann::json::parse(text).at("instructions")) {
+            const std::string type = told.at("type");
+            OneOf<TutorialInstruction> instruction;
+            ReadFields(told.dump(), instruction);
+            const bool isThere = instruction->Class().name != "NoneInstruction";
+            if (isThere) ExpectKnown(file.path().filename().string() + ", " + type, told, Field(instruction).Parts());
+        }
+    }
+    EXPECT_GT(count, 0);
+}
+
+}
