@@ -8,6 +8,7 @@
 #include "outgame/hub/OutGameUI.h"
 #include "tutorial/TutorialManager.h"
 #include "tutorial/instruction/TutorialInstruction.h"
+#include "tutorial/marker/Marker.h"
 #include "tutorial/ui/TutorialCommonUIManager.h"
 
 using namespace Orbwell;
