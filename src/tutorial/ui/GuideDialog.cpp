@@ -6,7 +6,6 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "model/player/User.h"
-#include "ui/movie/MoviePicture.h"  // which bodies have
 
 namespace Orbwell {
 
