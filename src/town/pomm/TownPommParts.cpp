@@ -24,7 +24,7 @@ void TownPommParts::Follow(TownCharaModel& newModel, Ref<Transform> raised) {
     body->Object().SetParent(*joint, Keep::LocalValues);
     shadow->SetUp(raised, joint->Transform(), SHADOW_RATE);
     shadow->Show();
-    emotion->SetUp(joint->Transform(), [this] { return isShow; });
+    emotion->SetUp(joint->Transform(), [this] { return isShow && isReachable; });
 }
 
 // ---- How he is seen
@@ -36,7 +36,7 @@ void TownPommParts::Show() {
     SetColliderEnable(true);
     model->Show();
     shadow->OwnerShow();
-    emotion->Show();
+    if (isReachable) emotion->Show();
 }
 
 void TownPommParts::Hide() {
@@ -49,7 +49,18 @@ void TownPommParts::Hide() {
 
 void TownPommParts::ShowShadow() { shadow->Show(); }
 void TownPommParts::HideShadow() { shadow->Hide(); }
-void TownPommParts::SetColliderEnable(bool enabled) { body->Object().GetComponent<Collider3D>()->SetEnabled(enabled); }
+
+void TownPommParts::SetColliderEnable(bool enabled) {
+    isTappable = enabled;
+    body->Object().GetComponent<Collider3D>()->SetEnabled(isTappable && isReachable);
+}
+
+void TownPommParts::SetReachable(bool reachable) {
+    isReachable = reachable;
+    SetColliderEnable(isTappable);
+    if (isReachable && isShow) emotion->Show();
+    else emotion->Hide();
+}
 
 // ---- Fingers
 
@@ -73,6 +84,8 @@ void TownPommParts::Swell(float scale, float seconds) {
 
 // Whoever hears of it may want no more.
 void TownPommParts::OnTapUp() {
+    if (!isReachable) return;
+    isTapUp = true;
     const Action<> tapped = onTap;
     tapped();
 }

@@ -26,6 +26,11 @@ public:
     void Hide();
     void SetColliderEnable(bool enabled);
 
+    // A lesson may keep him from being touched, and his balloon from being seen.
+    bool IsReachable() const { return isReachable; }
+    void SetReachable(bool reachable);
+    bool isTapUp = false;  // since a lesson has last asked
+
 protected:
     void OnWake() override;
 
@@ -41,6 +46,8 @@ private:
 
     Ref<TownCharaModel> model;
     bool isShow = true;
+    bool isTappable = true;
+    bool isReachable = true;
     Tween swelling;
 
     REFLECT(TownPommParts, Behaviour, body, shadow, emotion)

@@ -12,9 +12,16 @@
 #include "model/town/BuildingLevel.h"
 #include "town/pomm/TownShopItem.h"
 #include "town/ui/UIShopItemCategoryParts.h"
+#include "tutorial/TutorialManager.h"
 #include "ui/effect/EffectControl.h"
 
 namespace Orbwell {
+
+// The first one for a friend, which a lesson gives him.
+static bool IsFree() {
+    const auto tutorials = TutorialManager::I();
+    return tutorials && tutorials->IsTutorialFreeClearFriendQuest();
+}
 
 void UI_TownPommQuestItemDetail::OnWake() {
     slider->onValueChanged.Add({this, [this](float value) { UpdateItemCount(int(value)); }});
@@ -32,13 +39,14 @@ void UI_TownPommQuestItemDetail::SetUp(Shared<const Net::UserBuilding> newShop, 
 
     // What costs nothing is bounded all the same.
     limit = Price() > 0 ? std::min(ItemLimit, GlobalDataManager::I()->User().Coin / Price()) : ItemLimit;
+    if (IsFree()) limit = 1;
     const int least = std::min(limit, 1);
     slider->minValue = float(least);
     slider->maxValue = float(limit);
     UpdateItemCount(std::clamp(isResetSlider ? 1 : itemCount, least, limit));
 }
 
-int UI_TownPommQuestItemDetail::Price() const { return shop && shop->Now ? shop->Now->PurchasePrice : 0; }
+int UI_TownPommQuestItemDetail::Price() const { return shop && shop->Now && !IsFree() ? shop->Now->PurchasePrice : 0; }
 std::int64_t UI_TownPommQuestItemDetail::TotalPrice() const { return std::int64_t(Price()) * itemCount; }
 
 // ---- How many

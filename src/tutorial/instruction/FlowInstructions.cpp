@@ -1,6 +1,4 @@
 #include "core/ui/CommonUIManager.h"
-#include "town/street/StreetManager.h"
-#include "town/view/TownInputManager.h"
 #include "tutorial/LocalTutorials.h"
 #include "tutorial/TutorialException.h"
 #include "tutorial/TutorialManager.h"
@@ -71,20 +69,6 @@ struct UniqueUnLockUIInstruction : TutorialInstruction {
 struct ResetMarkerClickInstruction : TutorialInstruction {
     void Execute() override { CommonUIManager::I()->ResetMarkersClick(); }
     REFLECT(ResetMarkerClickInstruction, TutorialInstruction)
-};
-
-constexpr const char* STREET_INPUT = "the street's input";
-
-struct BlockerEnableInstruction : TutorialInstruction {
-    void Execute() override {
-        if (const auto street = StreetManager::I()) Lessons().Hold(STREET_INPUT, street->Input()->Block());
-    }
-    REFLECT(BlockerEnableInstruction, TutorialInstruction)
-};
-
-struct BlockerDisableInstruction : TutorialInstruction {
-    void Execute() override { Lessons().GiveBack(STREET_INPUT); }
-    REFLECT(BlockerDisableInstruction, TutorialInstruction)
 };
 
 // ---- What has been learnt

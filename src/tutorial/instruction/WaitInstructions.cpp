@@ -70,11 +70,6 @@ struct WaitCloseOverlayDialog : WaitingInstruction {
     REFLECT(WaitCloseOverlayDialog, WaitingInstruction)
 };
 
-struct WaitGuideDialogHideInstruction : WaitingInstruction {
-    bool IsOver() override { return !CommonUIManager::I()->IsOpenGuideDialog(); }
-    REFLECT(WaitGuideDialogHideInstruction, WaitingInstruction)
-};
-
 static bool IsShowingMissionItem() { return IsBoxOpen() || (Hub() && Hub()->IsItemGetDialogOpened()); }
 
 struct WaitMissionItemReceivedDialogOpen : WaitingInstruction {

@@ -1,0 +1,132 @@
+#include "core/scene/SceneManager.h"
+#include "core/ui/CommonUIManager.h"
+#include "engine/draw/Camera.h"
+#include "town/pomm/TownPommEmotion.h"
+#include "town/pomm/TownPommManager.h"
+#include "town/view/TownCameraManager.h"
+#include "town/view/TownInputManager.h"
+#include "town/view/TownPlayer.h"
+#include "tutorial/TutorialManager.h"
+#include "tutorial/instruction/TutorialInstruction.h"
+#include "tutorial/marker/TownMarkers.h"
+#include "tutorial/ui/TutorialCommonUIManager.h"
+
+// The rooms of the town, which are made of the same parts as the street. Outside them nothing happens.
+namespace Orbwell {
+
+constexpr const char* ROOM_SCROLLING = "the room's scrolling";
+
+template<class Part>
+static Ref<Part> InRoom(SceneType room) {
+    const auto scene = SceneManager::I()->GetScene(room);
+    return scene ? scene->Object().FindComponent<Part>() : nullptr;
+}
+
+struct RoomInstruction : WaitingInstruction {
+    virtual SceneType Room() const = 0;
+    bool IsOver() override { return true; }
+    REFLECT(RoomInstruction, WaitingInstruction)
+};
+
+// ---- Ready to be looked at, and to be touched
+
+struct WaitRoomInstruction : RoomInstruction {
+    bool IsOver() final { return !SceneManager::I()->IsSubSceneChangeWorking() && SceneManager::I()->GetScene(Room()); }
+    REFLECT(WaitRoomInstruction, RoomInstruction)
+};
+
+struct WaitRoomInputInstruction : RoomInstruction {
+    bool IsOver() final {
+        const auto input = InRoom<SceneInputManager>(Room());
+        return !input || !input->IsInputBlock();
+    }
+    REFLECT(WaitRoomInputInstruction, RoomInstruction)
+};
+
+struct DisableRoomMoveInstruction : RoomInstruction {
+    void Execute() final {
+        const auto view = InRoom<TownPlayer>(Room());
+        if (!view) return;
+        view->MoveEnable = false;
+        TutorialManager::I()->Hold(ROOM_SCROLLING, Guard({view.Get(), [view] { view->MoveEnable = true; }}));
+    }
+    REFLECT(DisableRoomMoveInstruction, RoomInstruction)
+};
+
+struct EnableRoomMoveInstruction : TutorialInstruction {
+    void Execute() final { TutorialManager::I()->GiveBack(ROOM_SCROLLING); }
+    REFLECT(EnableRoomMoveInstruction, TutorialInstruction)
+};
+
+struct CursorInRoomInstruction : RoomInstruction {
+    void Execute() final {
+        const auto cursor = TutorialCommonUIManager::I().Cursor();
+        if (const auto cameras = InRoom<TownCameraManager>(Room()); cursor && cameras)
+            cursor->SetReferenceCamera(cameras->Main());
+    }
+    REFLECT(CursorInRoomInstruction, RoomInstruction)
+};
+
+#define IN_ROOM(Name, Base, Where)                               \
+    struct Name : Base {                                         \
+        SceneType Room() const override { return SceneType::Where; } \
+        REFLECT(Name, Base)                                      \
+    };
+
+IN_ROOM(WaitCreateCollectionRoomInstruction, WaitRoomInstruction, CollectionRoom)
+IN_ROOM(WaitCreateMedalRoomInstruction, WaitRoomInstruction, MedalRoom)
+IN_ROOM(WaitCreateDecoViewerInstruction, WaitRoomInstruction, DecoViewer)
+IN_ROOM(WaitCollectionRoomInputEnableInstruction, WaitRoomInputInstruction, CollectionRoom)
+IN_ROOM(WaitMedalRoomInputEnableInstruction, WaitRoomInputInstruction, MedalRoom)
+IN_ROOM(DisableCollectionRoomCameraMoveInstruction, DisableRoomMoveInstruction, CollectionRoom)
+IN_ROOM(DisableMedalRoomCameraMoveInstruction, DisableRoomMoveInstruction, MedalRoom)
+IN_ROOM(SetCursorReferenceCameraCollectionRoomMain, CursorInRoomInstruction, CollectionRoom)
+IN_ROOM(SetCursorReferenceCameraParadeMain, CursorInRoomInstruction, Parade)
+
+struct EnableCollectionRoomCameraMoveInstruction : EnableRoomMoveInstruction {
+    REFLECT(EnableCollectionRoomCameraMoveInstruction, EnableRoomMoveInstruction)
+};
+struct EnableMedalRoomCameraMoveInstruction : EnableRoomMoveInstruction {
+    REFLECT(EnableMedalRoomCameraMoveInstruction, EnableRoomMoveInstruction)
+};
+
+// ---- Whoever has a present in the collection room
+
+static Ref<TownPomm> FindGiver() {
+    const auto pomms = InRoom<TownPommManager>(SceneType::CollectionRoom);
+    const auto givers = pomms ? pomms->GetPommsByState(TownPommState::COLLECTION_ROOM_REWARD) : TownPommManager::Pomms();
+    return givers.empty() ? nullptr : givers.front();
+}
+
+struct UnlockCollectionRoomRewardPommInstruction : TutorialInstruction {
+    void Execute() override {
+        const auto giver = FindGiver();
+        const auto common = CommonUIManager::I();
+        for (const Ref<Marker>& marker : common->GetMarkers(MarkerName::StreetPommEmotion))
+            if (const auto balloon = Ref<TownPommEmotionMarker>::From(marker); giver && balloon && balloon->Pomm() == giver)
+                common->UnLock(*balloon);
+    }
+    REFLECT(UnlockCollectionRoomRewardPommInstruction, TutorialInstruction)
+};
+
+struct PointCollectionRoomRewardPommInstracton : TutorialInstruction {
+    Vec2 offset{0};
+    void Execute() override {
+        if (const auto giver = FindGiver())
+            TutorialCommonUIManager::I().PointAt(giver->Object().Transform(),
+                                                 InRoom<TownCameraManager>(SceneType::CollectionRoom)->Main(), offset);
+    }
+    REFLECT(PointCollectionRoomRewardPommInstracton, TutorialInstruction, offset)
+};
+
+// His balloon goes with the tap.
+struct WaitClickCollectionRoomRewardPommInstracton : WaitingInstruction {
+    void Execute() override { giver = FindGiver(); }
+    bool IsOver() override { return !giver || giver->PommEmotion().CurrentType() == TownPommWish::NONE; }
+
+private:
+    Ref<TownPomm> giver;
+    REFLECT(WaitClickCollectionRoomRewardPommInstracton, WaitingInstruction)
+};
+
+}

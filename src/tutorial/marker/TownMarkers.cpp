@@ -1,0 +1,43 @@
+#include "tutorial/marker/TownMarkers.h"
+#include "town/minigame/TownCharaModelBubble.h"
+#include "town/pomm/TownPomm.h"
+#include "town/pomm/TownPommEmotion.h"
+#include "town/pomm/TownPommParts.h"
+#include "town/street/deco/StreetDeco.h"
+
+namespace Orbwell {
+
+// ---- Beside the road
+
+Ref<StreetSlotObject> StreetBuildMarker::Slot() const { return Object().GetComponent<StreetSlotObject>(); }
+
+// A decoration has nothing to touch before its model is there.
+bool StreetBuildMarker::CheckEnable() const {
+    const auto deco = Object().GetComponent<StreetDeco>();
+    return deco ? deco->IsThere() : bool(Slot());
+}
+
+bool StreetBuildMarker::CheckOnClick() { return Slot() && std::exchange(Slot()->isTapUp, false); }
+bool StreetBuildMarker::IsReachable() const { return Slot()->IsColliderEnabled(); }
+void StreetBuildMarker::SetReachable(bool reachable) { Slot()->SetColliderEnabled(reachable); }
+
+int StreetDecoBaseMarker::GetId() const { return Slot()->position; }
+
+// ---- Pomms
+
+Ref<TownPomm> TownPommEmotionMarker::Pomm() const { return Object().FindComponentAbove<TownPomm>(); }
+Ref<TownPommParts> TownPommEmotionMarker::Parts() const { return Object().FindComponentAbove<TownPommParts>(); }
+
+bool TownPommEmotionMarker::CheckOnClick() { return Parts() && std::exchange(Parts()->isTapUp, false); }
+bool TownPommEmotionMarker::IsReachable() const { return Parts()->IsReachable(); }
+void TownPommEmotionMarker::SetReachable(bool reachable) { Parts()->SetReachable(reachable); }
+
+Ref<TownCharaModelBubble> TownPommBubbleMarker::Bubble() const { return Object().GetComponent<TownCharaModelBubble>(); }
+bool TownPommBubbleMarker::CheckOnClick() { return Bubble() && !Bubble()->IsWhole(); }
+
+void TownPommBubbleMarker::SetReachable(bool reachable) {
+    isReachable = reachable;
+    Bubble()->SetEnableCollider(reachable);
+}
+
+}

@@ -1,0 +1,156 @@
+#include "tutorial/ui/GuideDialog.h"
+#include "assets/AssetBundleLoader.h"
+#include "assets/movie/CPKRequestInfo.h"
+#include "core/text/MessageManager.h"
+#include "data/GlobalDataManager.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
+#include "model/player/User.h"
+
+namespace Orbwell {
+
+constexpr int ABOVE_ALL = 650;
+constexpr float MOVIE_BEFORE_BUTTON = 1;  // seconds
+constexpr float POP_TIME = 0.5f;
+constexpr std::array POP{0.6f, 0.75f, 1.15f, 1.f};  // sizes through which a button bends to its own
+
+// ---- What they all are
+
+void GuideBox::SetText(const std::string& text) { guideText->text = text; }
+Tween GuideBox::Move(Vec3 end, float seconds) { return LocalMoveTo(MoveRootTrans(), end, seconds); }
+
+// ---- The body
+
+std::string GuideDialog::GetIngameGuideDialogPath(int stageId) { return fmt::format("tutorial/guide{:08}.ab", stageId); }
+
+void GuideDialog::Set(const std::string& bundle, Action<> onComplete) {
+    if (bundle.empty()) return onComplete();
+    isLoading = true;
+    const auto show = [this, onComplete](const Ref<GameObject>& body) {
+        isLoading = false;
+        if (body) {
+            guideRoot->SetActive(true);
+            loadGuide = Copy(*body, *guideRoot);
+        }
+        onComplete();
+    };
+    AssetBundleLoader::I()->Load<GameObject>(bundle, {this, show}, {this, [=](const ErrorInfo&) { show(nullptr); }});
+}
+
+// ---- How it looks
+
+void GuideDialog::SetText(const std::string& text, GuideFormatType type) {
+    guideText->Object().Parent()->SetActive(type != GuideFormatType::DisableText);
+    const bool hasTickets = type == GuideFormatType::TicketHolder;
+    GuideBox::SetText(hasTickets ? Format(text, GlobalDataManager::I()->User().GetMaxRecoverableTicketCount()) : text);
+}
+
+// The layout keeps it in its place, so it moves by what is around it.
+void GuideDialog::SetTextOffset(Vec3 offset) {
+    if (const auto around = guideText->Object().Parent()->GetComponent<LinearLayout>())
+        around->padding = {offset.x, -offset.x, -offset.y, offset.y};
+}
+
+void GuideDialog::SetHeight(HeightFormat format, float height) {
+    if (format != HeightFormat::Custom) return;
+    sizeFitter->SetEnabled(false);
+    uiRootTrans->SetSize({uiRootTrans->Size().x, height});
+}
+
+void GuideDialog::SetUIRootLocalPosition(Vec3 place) { uiRootTrans->position = place; }
+
+void GuideDialog::SetOverLay() {
+    CachedCanvas()->place = Canvas::Place::Overlay;
+    CachedCanvas()->sortingOrder = ABOVE_ALL;
+}
+
+Tween GuideDialog::SetFadeAlpha(float alpha, float seconds) {
+    return fading = FadeTo(fade->color, *fade, alpha, seconds);
+}
+
+// ---- Its buttons
+
+bool GuideDialog::CanEscapeClose() const { return isUsable && !fading.IsActive(); }
+
+void GuideDialog::OnClickCloseButton() {
+    if (!CanEscapeClose()) return;
+    PlayCloseSE();
+    Close();
+}
+
+void GuideDialog::SetButtonInteractable(bool usable) {
+    isUsable = usable;
+    for (const Ref<Button>& button : Buttons()) button->isInteractable = usable;
+    if (usable) PlayButtonActiveAnimation();
+}
+
+void GuideDialog::SetDelayActiveButton(float seconds) { StartRoutine(ActivateLater(seconds)); }
+
+Routine GuideDialog::ActivateLater(float seconds) {
+    SetButtonInteractable(false);
+    co_await Seconds(seconds);
+    SetButtonInteractable(true);
+}
+
+void GuideDialog::PlayButtonActiveAnimation() {
+    const auto sizeAt = [](float t) {
+        const float left = 1 - t;
+        return POP[0] * left * left * left + 3 * POP[1] * left * left * t + 3 * POP[2] * left * t * t + POP[3] * t * t * t;
+    };
+    for (const Ref<Button>& button : Buttons())
+        TweenFromTo(button, 0.f, 1.f, POP_TIME,
+                    [=](float t) { button->Object().Transform().scale = Vec3(sizeAt(t), sizeAt(t), 1); });
+}
+
+// ---- Its movie
+
+void GuideDialog::PlayMovieFile(Shared<CPKBindInfo> pack, std::string movie) {
+    StartRoutine(PlayMovie(std::move(pack), std::move(movie)));
+}
+
+Routine GuideDialog::PlayMovie(Shared<CPKBindInfo> pack, std::string movie) {
+    okButton->Object().SetActive(false);
+    while (isLoading) co_await NextFrame();
+    if (const auto player = loadGuide ? loadGuide->FindComponent<MoviePlayer>(Inactive::Include) : nullptr) {
+        player->Object().SetActive(true);
+        player->SetFile(pack->id, movie);
+        player->Play();
+        co_await Seconds(MOVIE_BEFORE_BUTTON);
+    }
+    okButton->Object().SetActive(true);
+    PlayButtonActiveAnimation();
+}
+
+// ---- One that may ask
+
+void GuideCustomDialog::SetupButtons(ButtonType type) {
+    openButtonType = type;
+    okButton->Object().SetActive(type == ButtonType::Ok);
+    questionRoot->SetActive(type == ButtonType::YesNo);
+}
+
+std::vector<Ref<Button>> GuideCustomDialog::Buttons() const {
+    if (openButtonType == ButtonType::Ok) return {okButton};
+    return {yesButton, noButton};
+}
+
+void GuideCustomDialog::SetTitleText(const std::string& text) {
+    titleText->text = text;
+    titleHeader->SetActive(!text.empty());
+    logoHeader->SetActive(text.empty());
+}
+
+void GuideCustomDialog::SetGuideTextFontSize(float size) { guideText->fontSize = size; }
+
+void GuideCustomDialog::OnClickCloseButton() {
+    if (CanEscapeClose()) Answer(openButtonType == ButtonType::Ok ? Result::OK : Result::No);
+}
+
+void GuideCustomDialog::Answer(Result result) {
+    SetButtonInteractable(false);
+    std::exchange(onClickAction, {})(result);
+    PlayCloseSE();
+    Close();
+}
+
+}

@@ -1,0 +1,193 @@
+#include "tutorial/ui/TutorialCommonUIManager.h"
+#include "assets/movie/CPKRequestInfo.h"
+#include "core/ui/CommonUIManager.h"
+#include "engine/base/Text.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Drawing.h"
+#include "tutorial/TutorialManager.h"
+#include "tutorial/marker/Marker.h"
+
+namespace Orbwell {
+
+constexpr float DODGE_TIME = 0.3f;
+
+TutorialCommonUIManager& TutorialCommonUIManager::I() {
+    GameObject& home = TutorialManager::I()->Object();
+    const auto made = home.GetComponent<TutorialCommonUIManager>();
+    return made ? *made : home.AddComponent<TutorialCommonUIManager>();
+}
+
+void TutorialCommonUIManager::OnWake() {
+    TutorialManager::I()->onForceFinish.Add(this, &TutorialCommonUIManager::AllClearCommonUI);
+}
+
+// ---- One of a kind
+
+// One that is on its way out is none any more.
+template<class T>
+static T& NeedWidget(Ref<T>& widget) {
+    if (!widget || widget->IsState(UIState::Closing)) widget = CommonUIManager::I()->Create<T>();
+    return *widget;
+}
+
+// One that isn't seen, because its body is missing or it has stepped aside, has nothing to close.
+template<class T>
+static void Dismiss(Ref<T>& slot) {
+    const Ref<T> widget = std::exchange(slot, nullptr);
+    if (!widget || widget->IsState(UIState::Closing)) return;
+    if (widget->CachedCanvas()->IsEnabled()) widget->Close();
+    else widget->Object().Destroy();
+}
+
+// ---- Guides
+
+void TutorialCommonUIManager::Open(GuideDialog& dialog, const std::string& bundle, bool hasFade, Action<> onOpen,
+                                   Action<> onClose) {
+    Dismiss(guideDialog);
+    guideDialog = dialog;
+    const auto end = [&dialog, onClose] {
+        dialog.Object().Destroy();
+        onClose();
+    };
+    dialog.Set(bundle, {&dialog, [=, &dialog] { dialog.OpenDialog(hasFade, onOpen, {&dialog, end}); }});
+}
+
+void TutorialCommonUIManager::ShowGuideDialog(const std::string& bundle, Action<> onOpen) {
+    Open(CommonUIManager::I()->CreateGuideDialog(), bundle, false, std::move(onOpen), {});
+}
+
+GuideCustomDialog& TutorialCommonUIManager::ShowGuideCustomDialog(GuideCustomDialog::ButtonType type,
+                                                                  const std::string& bundle,
+                                                                  Action<GuideCustomDialog::Result> onClick,
+                                                                  Action<> onOpen, Action<> onClose) {
+    GuideCustomDialog& dialog = CommonUIManager::I()->CreateGuideCustomDialog();
+    dialog.SetupButtons(type);
+    dialog.onClickAction = std::move(onClick);
+    Open(dialog, bundle, true, std::move(onOpen), std::move(onClose));
+    return dialog;
+}
+
+GuideComment& TutorialCommonUIManager::ShowGuideComment() {
+    CloseGuideComment();
+    Orbwell::GuideComment& comment = CommonUIManager::I()->CreateGuideComment();
+    guideComment = comment;
+    comment.OpenDialog(false, {}, {&comment, [&comment] { comment.Object().Destroy(); }});
+    return comment;
+}
+
+void TutorialCommonUIManager::CloseGuideComment() { Dismiss(guideComment); }
+
+void TutorialCommonUIManager::PlayGuideMovie(const std::string& movie) {
+    if (cpkBindInfo && guideDialog) guideDialog->PlayMovieFile(cpkBindInfo, movie);
+}
+
+// ---- Cursors
+
+UIAssistantCursor& TutorialCommonUIManager::PrepareCursor() {
+    UIAssistantCursor& prepared = NeedWidget(cursor);
+    prepared.SetUICamera({});
+    return prepared;
+}
+
+void TutorialCommonUIManager::ShowCursor(bool drag) {
+    if (!cursor) return;
+    cursor->SetDragType(drag);
+    cursor->Open();
+}
+
+UIAssistantCursor& TutorialCommonUIManager::PointAt(Ref<Transform> target, Ref<Camera> camera, Vec2 offset) {
+    UIAssistantCursor& pointing = PrepareCursor();
+    pointing.SetUp(camera, offset);
+    ShowCursor(false);
+    pointing.SetTrackTransform(target);
+    return pointing;
+}
+
+UIAssistantCursorHand& TutorialCommonUIManager::ShowCursorHand() {
+    UIAssistantCursorHand& hand = NeedWidget(cursorHand);
+    hand.SetDragType(false);
+    hand.Open();
+    return hand;
+}
+
+void TutorialCommonUIManager::HideCursor() {
+    Dismiss(cursor);
+    Dismiss(cursorHand);
+}
+
+UIAssistantCursor& TutorialCommonUIManager::CreateSubCursor(Ref<Transform> target, Ref<Camera> camera, Vec2 offset) {
+    UIAssistantCursor& one = CommonUIManager::I()->Create<UIAssistantCursor>();
+    subCursors.push_back(one);
+    one.SetDragType(false);
+    one.SetUp(camera, offset);
+    one.Open();
+    one.SetTrackTransform(target);
+    return one;
+}
+
+void TutorialCommonUIManager::HideAllCursor() {
+    for (Ref<UIAssistantCursor>& one : std::exchange(subCursors, {})) Dismiss(one);
+}
+
+// ---- The light
+
+UIAssistantSpotLight& TutorialCommonUIManager::ShowAssistantSpotLight() {
+    UIAssistantSpotLight& light = NeedWidget(assistantSpotLight);
+    light.SetUp({}, Vec2(0));
+    light.SetUICamera({});
+    light.Open();
+    return light;
+}
+
+void TutorialCommonUIManager::CloseAssistantSpotLight() { Dismiss(assistantSpotLight); }
+
+// ---- Cameras
+
+Ref<Camera> TutorialCommonUIManager::GetUICamera() {
+    for (const Ref<Camera>& camera : Drawing::I().Cameras())
+        if (ToLower(camera->Object().name).find("ui") != std::string::npos) return camera;
+    return nullptr;
+}
+
+Ref<Camera> TutorialCommonUIManager::GetCameraFromMarker(MarkerName name) {
+    const auto* const marker = dynamic_cast<ICameraMarker*>(CommonUIManager::I()->GetMarker(name).Get());
+    return marker ? marker->MarkingCamera() : nullptr;
+}
+
+// ---- All of them
+
+std::vector<Ref<UI_Base>> TutorialCommonUIManager::Widgets() const {
+    std::vector<Ref<UI_Base>> widgets{guideDialog, guideComment, cursor, cursorHand, assistantSpotLight};
+    widgets.insert(widgets.end(), subCursors.begin(), subCursors.end());
+    std::erase_if(widgets, [](const Ref<UI_Base>& widget) { return !widget || !widget->CachedCanvas()->IsEnabled(); });
+    return widgets;
+}
+
+// They only go out of sight: what they are doing goes on.
+Guard TutorialCommonUIManager::DodgeAllUI() {
+    if (!TutorialManager::IsValid() || !TutorialManager::I()->IsTutorialPlaying) return {};
+    const auto fade = [](const Ref<UI_Base>& widget, float from, Action<> onComplete) {
+        widget->Fade(fmt::format("dodgeAction{}", widget->InstanceId()), from, 1 - from, DODGE_TIME, Ease::Linear, {},
+                     std::move(onComplete));
+    };
+    const std::vector<Ref<UI_Base>> widgets = I().Widgets();
+    for (const Ref<UI_Base>& widget : widgets) fade(widget, 1, {widget.Get(), [widget] { widget->Active(false); }});
+    return Action<>([=] {
+        for (const Ref<UI_Base>& widget : widgets) {
+            if (!widget) continue;
+            widget->Active(true);
+            fade(widget, 0, {});
+        }
+    });
+}
+
+void TutorialCommonUIManager::AllClearCommonUI() {
+    Dismiss(guideDialog);
+    Dismiss(guideComment);
+    HideCursor();
+    HideAllCursor();
+    CloseAssistantSpotLight();
+    UnloadCpkFile();
+}
+
+}
