@@ -13,8 +13,8 @@
 #include "engine/base/Text.h"
 #include "engine/draw/Renderer.h"
 #include "engine/ui/Label.h"
+#include "events/jigsaw/board/JigsawController.h"
 #include "events/reward/EventItemGet3D.h"
-#include "events/reward/JigsawController.h"
 #include "events/reward/UIEventItemGetDialog.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
@@ -177,13 +177,11 @@ Routine UIEventItemGetDialog::CreateItemEffect(std::string path) {
 }
 
 Routine UIEventItemGetDialog::CreatePiece(Shared<Net::Item> item) {
-    if (!JigsawController::Create) co_return;
     const Ref<JigsawController> jigsaw = JigsawController::Create(capsuleAnimator->Object());
     itemObject = jigsaw->Object();
     itemObject->Transform().SetEulerAngles(PIECE_ANGLES);
     co_await jigsaw->LoadPiece(item, JigsawScaleType::ItemGet, 0);
     itemObject->AddComponent<DrawAboveCanvas>();
-    jigsaw->show();
 }
 
 void UIEventItemGetDialog::ShowItemInfo(const std::string& text) {

@@ -57,6 +57,11 @@ Routine EventDirectionBase::LoadAssets() {
     co_await charas;
 }
 
+void EventDirectionBase::AddBackGround(const std::string& path) {
+    if (path.empty()) return;
+    for (EventTopBackGroundAssetSet& set : eventTopBackGroundAssetSet) set.eventTopBackGroundAssets.push_back(path);
+}
+
 // What can't be had is left out.
 Routine EventDirectionBase::LoadBackGroundAssets(bool isActive) {
     const Guard busy = Loading();

@@ -110,12 +110,21 @@ protected:
     // ---- Its pomms. Another model is another controller, which then stands here
 
     std::vector<Ref<EventPommController>> Charas() const;
+    std::vector<Ref<EventPommController>> CharaGroup(int group) const;
     Routine SetCharaModel(int charaId, Ref<EventPommController> chara);
     Routine SetCharaModelRandom(std::vector<Ref<EventPommController>> charas);
     Routine LoadCharaAssets();
 
     // Of the player's, or else of all that there are. They repeat only when there are too few.
     static std::vector<int> GetRandomPommId(int count, const std::vector<int>& excluded, bool isFromUserChara);
+
+    // ---- What the event adds to its template, before the rest is loaded
+
+    void AddBackGround(const std::string& path);  // behind those of each state; an empty path adds nothing
+    void AddOtherAnimatorObject(Ref<EventAnimatorGameObject> object) { directionOtherAnimatorObjects.push_back(object); }
+    const std::vector<Ref<EventAnimatorGameObject>>& OtherAnimatorObjects() const {
+        return directionOtherAnimatorObjects;
+    }
 
     const Shared<Net::EventTopResponse>& EventTopResponse() const { return eventTopResponse; }
     Ref<EventTopDataBase> EventTopResource() const { return eventTopResource; }

@@ -14,6 +14,7 @@ Routine EventPerformanceDirectionBase::PlayDirection() {
         hub->Header()->HideImmediate();
         hub->Footer()->HideImmediate();
     }
+    co_await Perform();
     switch (performanceMode) {
         case PerformanceMode::TimeLimit: co_await Seconds(timeLimit); break;
         case PerformanceMode::AnimationLimit: co_await Until([this] { return IsAnimationOver(); }); break;

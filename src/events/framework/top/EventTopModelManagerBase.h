@@ -37,6 +37,9 @@ public:
     void Release();
     bool IsDirectionMissing() const;  // it should be there
 
+    // Where all directions are, for what stays while they change.
+    GameObject& EventTopModelRoot();
+
     // ---- The direction
 
     Ref<EventDirectionBase> CurrentDirection() const { return currentDirection; }
@@ -78,7 +81,6 @@ protected:
     void OnDestroy() override;
 
 private:
-    GameObject& EventTopModelRoot();
     bool HasDirection(int index) const;
     Ask<Ref<EventDirectionBase>> LoadDirection(int index);
     void Take(Ref<EventDirectionBase> direction, int index);
