@@ -126,7 +126,7 @@ def picture(file, name, svg, values):
 def write_board(name, columns, rows):
     file = File()
     shown = picture(file, name + "_face", name + ".svg", {"_SeparateRatio": 0})
-    pale = picture(file, name + "_mat", name + ".svg", {"_SeparateRatio": 1, "_AddColor": "#80786c00"})
+    pale = picture(file, name + "_mat", name + ".svg", {"_SeparateRatio": 1, "_AddColor": "#4c443800"})
     card = file.material(name + "_card", None, "#ffffff", 0, CARD)
     ground = file.material(name + "_ground", None, "#ffffff", 0, (.8, .68, .54))
     mat, back, pieces = Sheet(), Sheet(), []
@@ -195,6 +195,17 @@ def things():
             [(eraser, CREAM, "#96683f"), (band, SKY, "#2356a8"), (tape, GOLD, "#b0650f")])
 
 
+def present():
+    """On a head."""
+    box, band, bow = Shape(), Shape(), Shape()
+    for shape, wide, top in (box, .3, .36), (band, .31, .1):
+        for out, high in (((wide, top), (wide, 0)), ((.001, top), (wide, top))):
+            shape.lathe((0, .13 if shape is band else 0, 0), lambda t, _, a=out, b=high: (a[0] + (b[0] - a[0]) * t, a[1] + (b[1] - a[1]) * t), rows=1, columns=4)
+    for side in (-1, 1):
+        bow.ball((side * .09, .42, 0), (.1, .07, .06), rows=8, columns=12)
+    return [(box, CORAL, "#a8324f"), (band, GOLD, "#b0650f"), (bow, GOLD, "#b0650f")]
+
+
 # ---- How the pieces fall at the opening, each on its own way
 
 def fall():
@@ -217,4 +228,5 @@ for board, (columns, rows) in PICTURES.items():
     write_board(board, columns, rows)
 write("jigsaw_frame_model", frame())
 write("jigsaw_things", things())
+write("jigsaw_present", present())
 fall()

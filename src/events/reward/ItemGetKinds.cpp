@@ -34,7 +34,7 @@ constexpr const char* COMMON_REWARD_EFFECT_ASSET = "EventItemGet3D_Reward_Effect
 constexpr const char* RECOVERABLDETICKET_EFFECT_ASSET_NAME = "EventItemGetRewardRecoverableTiket";
 constexpr std::string_view TICKET_WORD = "チケット";
 constexpr const char *COIN_STATE = "CoinGet_start", *PIECE_STATE = "JigsawGet_start";
-constexpr Vec3 PIECE_ANGLES{8, 220, 0};
+constexpr Vec3 PIECE_ANGLES{8, 24, 0};
 constexpr float POP_SECONDS = 0.3f, STACK_SECONDS = 1;
 constexpr float BUBBLE_SIZE = 270;
 constexpr float INFO_SCALE = 1.2f, INFO_SECONDS = 0.2f;

@@ -12,6 +12,7 @@
 #include "model/stage/AttractionResult.h"
 #include "standin/StandIn.h"
 #include "standin/events/Calendar.h"
+#include "standin/events/JigsawAssists.h"
 #include "standin/events/Teams.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
@@ -121,6 +122,7 @@ static void ShowJigsaws(RunningEvent& event, const Net::EventTopRequest&, Net::E
     top.IsPlayedDirection = !std::exchange(progress.HasNewPiece, false);
     top.AssistedUserInfo = ThanksFor(progress.HelpersOfLastPicture);
     TellRewards(top, progress);
+    TellAssists(event.Id(), top);
 }
 
 // ---- The result of a play. What is left at the end of a picture is lost

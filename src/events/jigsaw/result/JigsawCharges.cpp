@@ -37,10 +37,10 @@ Routine JigsawPieceCharge::OnSetUp() {
 }
 
 void JigsawPieceCharge::TakePiece() {
-    const auto next = current ? jigsaw->GetPiece(current->piece) : nullptr;
-    if (next == piece && piece) return ShowPoints(current->held);
-    if (piece) piece->Object().SetActive(false);
-    piece = next;
+    if (piece && shownPiece == current->piece) return ShowPoints(current->held);
+    if (piece) jigsaw->GetPiece(shownPiece)->SetDefault();  // full, it lies on the board
+    shownPiece = current->piece;
+    piece = jigsaw->GetPiece(shownPiece);
     if (!piece) return;
     piece->Object().SetActive(false);
     piece->Object().SetParent(*pieceRoot, Keep::LocalValues);

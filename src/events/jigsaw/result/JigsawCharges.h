@@ -60,6 +60,7 @@ private:
     std::optional<Segment> current;
     Ref<JigsawController> jigsaw;
     Ref<UIJigsawPiece> piece;
+    int shownPiece = -1;
     bool isFirstOpen = true;
     Tween counting;
 
