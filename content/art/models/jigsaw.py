@@ -11,8 +11,9 @@ from shapes import File, Shape, curve, turned
 
 FOLDER = pathlib.Path(__file__).resolve().parents[2] / "bundles/_events/_jigsaw"
 PICTURES = {"jigsaw_picnic": (2, 2), "jigsaw_sea": (3, 2), "jigsaw_night": (3, 3)}  # columns and rows
-WIDTH, HEIGHT, THICK, BEVEL = 1.2, .9, .022, .006
+WIDTH, HEIGHT, THICK, BEVEL = 1.2, .9, .022, .0035
 CARD = (1, .95, .86)
+FLAT = 1e-9  # what is smaller is no triangle
 
 
 class Sheet(Shape):
@@ -50,15 +51,16 @@ def triangles(points):
     while len(rest) > 3:
         for i in range(len(rest)):
             a, b, c = (points[rest[(i + d) % len(rest)]] for d in (-1, 0, 1))
-            if area(a, b, c) <= 1e-12:
+            if area(a, b, c) < -FLAT:
                 continue
             others = (points[j] for j in rest if points[j] not in (a, b, c))
-            if not any(area(a, b, p) >= 0 and area(b, c, p) >= 0 and area(c, a, p) >= 0 for p in others):
-                found.append((rest[i - 1], rest[i], rest[(i + 1) % len(rest)]))
+            if not any(min(area(a, b, p), area(b, c, p), area(c, a, p)) > FLAT for p in others):
+                if area(a, b, c) > FLAT:
+                    found.append((rest[i - 1], rest[i], rest[(i + 1) % len(rest)]))
                 rest.pop(i)
                 break
         else:
-            rest.pop(0)
+            raise ValueError("an outline crosses itself")
     return found + [tuple(rest)]
 
 
@@ -131,7 +133,7 @@ def write_board(name, columns, rows):
     ground = file.material(name + "_ground", None, "#ffffff", 0, (.8, .68, .54))
     mat, back, pieces = Sheet(), Sheet(), []
     for middle, outline in outlines(columns, rows, name):
-        face(mat, inwards(outline, .005), (0, 0), -THICK / 2 - .001)
+        face(mat, inwards(outline, .003), (0, 0), -THICK / 2 - .001)
         top, body = Sheet(), Sheet()
         inner = inwards(outline, BEVEL)
         face(top, inner, middle, THICK / 2)
