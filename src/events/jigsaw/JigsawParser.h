@@ -7,8 +7,8 @@ namespace Net {
 struct AdventureEventBehaviour;
 }
 
-// Makes the game's own records of pictures from what the server tells: a jigsaw event by its stages, an adventure by what
-// it calls behaviours.
+// Makes the game's own records of pictures from what the server tells: a jigsaw event by its stages, an adventure by
+// what it calls behaviours.
 namespace JigsawParser {
 
 inline constexpr int JigsawAsset = 1001301, JigsawStatus = 1001302;  // the behaviours

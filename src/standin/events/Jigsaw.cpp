@@ -31,8 +31,8 @@ struct JigsawProgress : Net::Model<JigsawProgress> {
     bool IsComplete = false;
     int Pieces = 0;
     int Pictures = 0;
-    bool HasNewPiece = false;             // that the player hasn't seen in its place
-    Net::List<int> Helpers;               // with the present picture
+    bool HasNewPiece = false;  // that the player hasn't seen in its place
+    Net::List<int> Helpers;    // with the present picture
     Net::List<int> HelpersOfLastPicture;
 };
 SERIALIZER(JigsawProgress, Group, Stage, Points, IsComplete, Pieces, Pictures, HasNewPiece, Helpers,
@@ -178,14 +178,15 @@ static void FinishJigsaw(RunningEvent& event, const Net::EventFinishRequest& req
         progress.Helpers.Add(helper.UserId);
     }
     ++event.player.Plays;
-    result->AcquiredPointInfoList = {{.Caption = "完成关卡", .Point = PIECE_POINTS_OF_A_PLAY},
-                                     {.Caption = "得分加成", .Point = std::min(request.Score / 100, MOST_FOR_THE_SCORE)},
-                                     {.Caption = "好友帮忙", .Point = int(result->Friends.size()) * PIECE_POINTS_OF_A_HELPER}};
+    result->AcquiredPointInfoList = {
+        {.Caption = "完成关卡", .Point = PIECE_POINTS_OF_A_PLAY},
+        {.Caption = "得分加成", .Point = std::min(request.Score / 100, MOST_FOR_THE_SCORE)},
+        {.Caption = "好友帮忙", .Point = int(result->Friends.size()) * PIECE_POINTS_OF_A_HELPER}};
     result->BeforeStageGroup = progress.Group;
     result->BeforeStage = progress.Stage;
     result->StageGroupId = PicturesOf(event).StageGroup(progress.Group)->Id;
-    result->AcquiredReward = std::make_shared<Net::JigsawEventStageGroupReward>(
-        Net::JigsawEventStageGroupReward{.Group = progress.Group});
+    result->AcquiredReward =
+        std::make_shared<Net::JigsawEventStageGroupReward>(Net::JigsawEventStageGroupReward{.Group = progress.Group});
     PourPoints(event, progress, *result);
     result->UserJigsawEventStatus = StatusOf(progress);
     result->NextCharaId = NextMember(event);

@@ -41,9 +41,13 @@ static int CountAway(int eventId) {
 
 static Net::JigsawEventUser HelpedUser(int eventId, const OtherPlayer& who) {
     const Net::Friend& known = *who.Who;
-    Net::JigsawEventUser user{.UserId = known.UserId, .Name = known.Name, .CharaId = known.CharaId,
-                              .CharaLevel = known.CharaLevel, .Introduction = known.Introduction,
-                              .LastLoginAt = known.LastLoginAt, .IsFriend = who.IsFriend(),
+    Net::JigsawEventUser user{.UserId = known.UserId,
+                              .Name = known.Name,
+                              .CharaId = known.CharaId,
+                              .CharaLevel = known.CharaLevel,
+                              .Introduction = known.Introduction,
+                              .LastLoginAt = known.LastLoginAt,
+                              .IsFriend = who.IsFriend(),
                               .IsBestFriend = known.IsBestFriend};
     if (user.IsFriend) user.AcceptedAt = known.AcceptedAt;
     for (const SentAssist& assist : AssistsOf(eventId)) {
@@ -53,8 +57,10 @@ static Net::JigsawEventUser HelpedUser(int eventId, const OtherPlayer& who) {
         user.ReturnAt = assist.ReturnAt();
         user.IntervalAt = assist.IntervalAt();
         user.LastAssistUpdateAt = assist.SentAt;
-        user.Status = assist.IsAway() ? Assisting : !assist.IsReceived ? Returned
-                      : user.IntervalAt > DateTime::UtcNow() ? Waiting : None;
+        user.Status = assist.IsAway()                        ? Assisting
+                      : !assist.IsReceived                   ? Returned
+                      : user.IntervalAt > DateTime::UtcNow() ? Waiting
+                                                             : None;
     }
     return user;
 }

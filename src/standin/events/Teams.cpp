@@ -91,7 +91,8 @@ void LetMemberRest(const RunningEvent& event) {
     if (team.Members.size() > 1) return;
     const auto isFresh = [&](const Net::UserChara& pomm) {
         return std::ranges::none_of(Teams::I().Resting, [&](const RestingPomm& resting) {
-            return resting.EventId == event.Id() && resting.CharaId == pomm.CharaId && resting.EndAt > DateTime::UtcNow();
+            return resting.EventId == event.Id() && resting.CharaId == pomm.CharaId &&
+                   resting.EndAt > DateTime::UtcNow();
         });
     };
     const auto fresh = std::ranges::find_if(ThePlayer().UserCharas, isFresh);

@@ -74,7 +74,8 @@ Routine EventDirectionBase::LoadBackGroundAssets(bool isActive) {
         });
         const auto background = model.value ? model.value->GetComponent<EventTopBackGroundBase>() : nullptr;
         if (!background) {
-            LogError(fmt::format("[EventTop - Direction] Can't find EventTopBackGroundBase from background({}).", path));
+            LogError(
+                fmt::format("[EventTop - Direction] Can't find EventTopBackGroundBase from background({}).", path));
             continue;
         }
         backGrounds.push_back(background);

@@ -28,7 +28,8 @@ Routine ResultStateJigsawEventShowGetReward::OnExecuting() {
     for (const Net::JigsawEventStageReward& reward : jigsaw->AcquiredReward->StageRewards)
         if (reward.Stage == stage && reward.Reward) rewards.push_back(reward.Reward);
     const auto& whole = jigsaw->AcquiredReward->GroupReward;
-    if (rewards.empty() && whole && manager.GetTargetState<JigsawCharge>()->IsLastPieceCharged()) rewards.push_back(whole);
+    if (rewards.empty() && whole && manager.GetTargetState<JigsawCharge>()->IsLastPieceCharged())
+        rewards.push_back(whole);
 
     const std::string header =
         MessageManager::I()->GetSubMessage("80000_JIGSAW_PUZZLE_RESULT_COMPLETE_REWARD", std::to_string(*stage));

@@ -67,8 +67,8 @@ protected:
     virtual const EnumInfo& EventTopDirectionEnumType() const { return InfoOf(EventTopDirectionType()); }
     virtual void Prepare() {}
 
-    // The opening comes first, as long as the player hasn't seen it and the event runs. Afterwards, or without it: the one
-    // that the answer names, or that of an event that has ended, or the first.
+    // The opening comes first, as long as the player hasn't seen it and the event runs. Afterwards, or without it: the
+    // one that the answer names, or that of an event that has ended, or the first.
     virtual bool IsOpeningDue() const;
     virtual int PrepareDirectionData() const;
 

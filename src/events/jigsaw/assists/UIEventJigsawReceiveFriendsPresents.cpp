@@ -57,7 +57,8 @@ Routine UIEventJigsawReceiveFriendsPresentsDialog::Show(int myCharaId,
 }
 
 Routine UIEventJigsawReceiveFriendsPresentsDialog::HandOver() {
-    if (const auto head = FindRecursively(returnPomm->Object(), ON_HEAD)) presentBox->SetParent(*head, Keep::LocalValues);
+    if (const auto head = FindRecursively(returnPomm->Object(), ON_HEAD))
+        presentBox->SetParent(*head, Keep::LocalValues);
     presentBox->SetActive(true);
     AddComponentIfNotExists<DrawAboveCanvas>(presentBox);
     returnPomm->PlayAnimation(PommPresentChangeStartStateName);
@@ -85,14 +86,15 @@ Routine UIEventJigsawReceiveFriendsPresentsParts::SetUp(Ref<RectTransform>, Shar
     const auto team = resource->IsTeamEvent ? Data().GetTeam(std::uint32_t(response->Event->Id)) : nullptr;
     myCharaId = team && !team->Members.empty() ? int(team->Members[0].CharaId) : GlobalDataManager::I()->User().CharaId;
     UiEventNotificationCenter::I().AddEventListener(
-        "ShowReceiveFriendsPresentsEvent", {this, &UIEventJigsawReceiveFriendsPresentsParts::ShowReceiveFriendsPresents});
+        "ShowReceiveFriendsPresentsEvent",
+        {this, &UIEventJigsawReceiveFriendsPresentsParts::ShowReceiveFriendsPresents});
     return {};
 }
 
 // Several people are listed afterwards.
 Routine UIEventJigsawReceiveFriendsPresentsParts::Play(UiEventNotification notification) {
-    const auto info = notification.args.empty() ? returnInfo
-                                                : notification.args[0].As<Shared<Net::JigsawEventReturnedAssistInfo>>();
+    const auto info =
+        notification.args.empty() ? returnInfo : notification.args[0].As<Shared<Net::JigsawEventReturnedAssistInfo>>();
     if (info) {
         auto& dialog = notification.sender->CreateDialog(presentDialogTemplate);
         co_await dialog.Show(myCharaId, info);

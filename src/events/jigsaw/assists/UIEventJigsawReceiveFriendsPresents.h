@@ -31,8 +31,8 @@ private:
 
     bool isInDirection = true;
 
-    REFLECT(UIEventJigsawReceiveFriendsPresentsDialog, UIAutoDisplayFooterHeaderDialogBase, messageText, okButton, myPomm,
-            returnPomm, presentBox, presentBoxScaleOffSetPreUser, presentBoxMaxScale)
+    REFLECT(UIEventJigsawReceiveFriendsPresentsDialog, UIAutoDisplayFooterHeaderDialogBase, messageText, okButton,
+            myPomm, returnPomm, presentBox, presentBoxScaleOffSetPreUser, presentBoxMaxScale)
 };
 
 // Shows that when the top opens, and when it is asked to.

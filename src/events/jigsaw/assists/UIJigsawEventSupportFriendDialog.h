@@ -66,7 +66,7 @@ private:
 
     int eventId = 0;
     Net::List<Net::JigsawEventUser> friends;
-    int sendable = 0;                         // beside those that come back
+    int sendable = 0;                       // beside those that come back
     std::vector<std::int64_t> returnTimes;  // in Unix seconds
     RoutineHandle ticking;
 

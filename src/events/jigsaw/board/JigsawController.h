@@ -34,8 +34,8 @@ public:
             Optional(PieceBollomEffect), Optional(CompleteSprite))
 };
 
-// The board of a picture. It knows nothing of points and stages: who uses it says which pieces are there, and may borrow
-// any of them. A piece that is asked for again comes back to its place, however the board has moved.
+// The board of a picture. It knows nothing of points and stages: who uses it says which pieces are there, and may
+// borrow any of them. A piece that is asked for again comes back to its place, however the board has moved.
 class JigsawController : public Behaviour {
 public:
     static JigsawController& Create(Ref<GameObject> parent);

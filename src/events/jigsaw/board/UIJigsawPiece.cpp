@@ -18,8 +18,8 @@ void UIJigsawPiece::SetGray() { owner->SetGrayMaterial(Renderer()).SetFloat("_Se
 // The shader has to know where on the picture the piece begins and ends.
 void UIJigsawPiece::SetRatio(float empty) {
     Material& material = owner->SetSeparateMaterial(Renderer());
-    const auto& [lowest, highest] = std::ranges::minmax_element(
-        Renderer().mesh->vertices, {}, [](const MeshVertex& vertex) { return vertex.uv.y; });
+    const auto& [lowest, highest] = std::ranges::minmax_element(Renderer().mesh->vertices, {},
+                                                                [](const MeshVertex& vertex) { return vertex.uv.y; });
     material.SetColor("_Ends", {lowest->uv.y, highest->uv.y, 0, 0});
     material.SetFloat("_SeparateRatio", empty);
 }

@@ -17,8 +17,8 @@ public:
 
     void SetDefault();  // as it is on the picture
     void SetGray();
-    void SetRatio(float empty);          // from 1, still empty and grey, to 0, full: it fills from below
-    void Shine(bool isColored);          // particles rise, until it is as on the picture again
+    void SetRatio(float empty);  // from 1, still empty and grey, to 0, full: it fills from below
+    void Shine(bool isColored);  // particles rise, until it is as on the picture again
     void SetLocalScale(JigsawScaleType type);
 
 private:

@@ -18,11 +18,12 @@
 // How the newest piece comes to its place.
 namespace Orbwell {
 
-constexpr float CLOSE = 3.5f;  // how near the camera comes
+constexpr float CLOSE = 3.5f;                   // how near the camera comes
 constexpr float BESIDE = 0.2f, ABOVE = 0.011f;  // where the pomm stands on the board, as seen from the piece
 constexpr Vec3 FROM_THE_RIGHT{0, 270, 90}, FROM_THE_LEFT{0, 90, 270}, TO_THE_FRONT{90, 0, 0};
-constexpr const char* HAND = "Root/Spine1Bottom/Spine1Top/LArm/LHand/LHandLoc";
-constexpr Vec3 IN_HAND{-0.5f, 0.35f, -0.35f};
+// Hands turn as they reach out, and a piece is as large as its pomm: so it hangs at what they reach from.
+constexpr const char* HELD_BY = "Root/Spine1Bottom/Spine1Top/ShopItemRoot";
+constexpr Vec3 IN_FRONT{0, -0.3f, -0.8f};
 constexpr const char* CharaMoveTweenId = "CharaMoveJigsaw";
 constexpr float SECONDS_A_STEP = 15;
 constexpr float LET_GO = 0.3f, TURN = 0.2f, TURN_HOME = 0.5f, CAMERA_BACK = 1, AFTER_WALK = 1;
@@ -104,10 +105,14 @@ Routine Event80000TopModelDirection_PutPiece::CharaPutPiece(int index) {
     walker.SetEulerAngles(angles);
     walker.SetLocalPosition(place + Vec3(isOnTheLeft ? BESIDE : -BESIDE, 0, -ABOVE));
 
-    const Vec3 scale = piece.Transform().WorldPlacement().scale / pomm->Object().Transform().WorldPlacement().scale;
+    // As it will lie: above its place, with the picture up.
+    const Placement held = piece.Transform().WorldPlacement(), holder = pomm->Object().Transform().WorldPlacement();
     const auto hands = AddComponentIfNotExists<EventPommEquipmentController>(pomm->Object());
-    hands->ChangeToCustomEquipment(
-        {{.EquipmentRootPath = HAND, .LocalPositionOffset = IN_HAND, .LocalScale = scale, .equipmentObject = piece}});
+    hands->ChangeToCustomEquipment({{.EquipmentRootPath = HELD_BY,
+                                     .LocalPositionOffset = IN_FRONT,
+                                     .LocalRotation = glm::inverse(holder.rotation) * held.rotation,
+                                     .LocalScale = held.scale / holder.scale,
+                                     .equipmentObject = piece}});
     pomm->PlayAnimation("PiecePut");
     co_await NextFrame();
     co_await Seconds(pomm->CurrentAnimatorStateLength() - LET_GO);
@@ -140,8 +145,7 @@ void Event80000TopModelDirection_PutPiece::WalkHome(Ref<EventPommController> pom
 void Event80000TopModelDirection_PutPiece::Cheer() const {
     const auto event = CharaGroup(int(CharaEnum::MitifPomm)), friends = CharaGroup(int(CharaEnum::SupportPomm));
     if (!IsComplete()) return PlayJoy(event);
-    for (std::size_t i = 0; i < event.size(); ++i)
-        event[i]->PlayAnimation(Format("Joy_Complete_Motif_{0:D2}", int(i)));
+    for (std::size_t i = 0; i < event.size(); ++i) event[i]->PlayAnimation(Format("Joy_Complete_Motif_{0:D2}", int(i)));
     for (std::size_t i = 0; i < friends.size(); ++i)
         friends[i]->PlayAnimation(Format("Joy_Complete_Support_{0:D2}", int(i)));
 }

@@ -32,8 +32,8 @@ void EventJigsawTopModelDirectionBase::Prepare() {
 JigsawController& EventJigsawTopModelDirectionBase::Jigsaw() const { return *EventJigsawTopManager::I()->Jigsaw(); }
 
 int EventJigsawTopModelDirectionBase::EventMyCharaId() const {
-    const auto team = EventTopResource()->IsTeamEvent ? Data().GetTeam(std::uint32_t(EventTopResponse()->Event->Id))
-                                                      : nullptr;
+    const auto team =
+        EventTopResource()->IsTeamEvent ? Data().GetTeam(std::uint32_t(EventTopResponse()->Event->Id)) : nullptr;
     return team && !team->Members.empty() ? int(team->Members[0].CharaId) : GlobalDataManager::I()->User().CharaId;
 }
 

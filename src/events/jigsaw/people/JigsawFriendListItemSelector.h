@@ -11,8 +11,8 @@ struct JigsawEventUser;
 
 class FriendPlate;
 
-// Somebody in one of the jigsaws' lists, who may tell how often there has been help. A tap opens his card; strangers can
-// be asked to be friends.
+// Somebody in one of the jigsaws' lists, who may tell how often there has been help. A tap opens his card; strangers
+// can be asked to be friends.
 class JigsawFriendListItemSelector : public UiBehaviour {
 public:
     void Show(Shared<Net::Friend> user, int count = 0);

@@ -24,8 +24,7 @@ void UIEventJigsawSnapItem::Show(Shared<Net::Jigsaw> picture, UserJigsaw user, i
     completeImage->SetEnabled(false);
     const bool isLocked = !picture->IsCompleted && picture->Id > user.Id;
     lockObject->SetActive(isLocked);
-    if (isLocked)
-        lockText->text = MessageManager::I()->GetSubMessage("80000_JIGSAW_PUZZLE_TO_COMPLETE_PUZZLE", index);
+    if (isLocked) lockText->text = MessageManager::I()->GetSubMessage("80000_JIGSAW_PUZZLE_TO_COMPLETE_PUZZLE", index);
     else RestartRoutine(loading, picture->IsCompleted ? ShowImage(picture) : ShowBoard(picture, user.CurrentIndex));
 }
 

@@ -28,7 +28,8 @@ void UIEventJigsawRewardDialog::InitilizeReward(const Net::JigsawEventTop& event
     if (std::size_t(currentTab) >= rewards.size()) return;
     int row = 0;
     const auto& pieces = rewards[std::size_t(currentTab)].StageRewards;
-    while (std::size_t(row) < pieces.size() && pieces[std::size_t(row)].Stage < event.UserJigsawEventStatus->Stage) ++row;
+    while (std::size_t(row) < pieces.size() && pieces[std::size_t(row)].Stage < event.UserJigsawEventStatus->Stage)
+        ++row;
     scrollView->SetContentPositionByIndex(std::max(row - 1, 0));
 }
 

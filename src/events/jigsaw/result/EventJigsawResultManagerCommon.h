@@ -12,8 +12,8 @@ class JigsawPieceCharge;
 // Leads through the result of a jigsaw: points, then piece after piece, and at last who has helped.
 class EventJigsawResultManagerCommon : public EventResultManagerBase {
 public:
-    MEMBER_ENUM(ResultManagerState, int, None = -1, ShowScore, ShowPointDetail, ShowPointCharge, PieceComplete, GetReward,
-                ShowAssistantUsers, Max)
+    MEMBER_ENUM(ResultManagerState, int, None = -1, ShowScore, ShowPointDetail, ShowPointCharge, PieceComplete,
+                GetReward, ShowAssistantUsers, Max)
 
 private:
     const EnumInfo& EventResultManagerStateType() const override { return InfoOf(ResultManagerState()); }

@@ -185,8 +185,8 @@ std::optional<JigsawPieceCharge::Segment> Adventures::Next() const {
 
 void Adventures::Pass(const Segment& filled) {
     const auto result = EventResult()->AdventureEventResult;
-    countingPointProgress =
-        countingPointProgress.value_or(result->StageInfo->CurrentStageProgress->PreviousValue) + filled.after - filled.held;
+    countingPointProgress = countingPointProgress.value_or(result->StageInfo->CurrentStageProgress->PreviousValue) +
+                            filled.after - filled.held;
 }
 
 UserJigsaw Adventures::Board() const {

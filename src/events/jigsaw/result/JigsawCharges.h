@@ -28,9 +28,9 @@ public:
 
 protected:
     struct Segment {
-        int stage = 0, piece = 0;               // the latter from 0
-        int held = 0, after = 0, full = 0;      // points in the piece
-        int rest = 0;                           // of the play, before this piece gets any
+        int stage = 0, piece = 0;           // the latter from 0
+        int held = 0, after = 0, full = 0;  // points in the piece
+        int rest = 0;                       // of the play, before this piece gets any
     };
     virtual std::optional<Segment> Next() const = 0;
     virtual void Pass(const Segment& filled) = 0;

@@ -5,8 +5,8 @@
 namespace Orbwell {
 
 class Event80000UiLayout_Normal : public EventTopUiLayoutBase {
-    MEMBER_ENUM(UiPartsType, int, BackToMap, GameStart, StandByPomms, MyPomm, Help, RewardList, Piece, MissionList, Hide,
-                PommName, SupportFriend, ReceiveFriendsPresent)
+    MEMBER_ENUM(UiPartsType, int, BackToMap, GameStart, StandByPomms, MyPomm, Help, RewardList, Piece, MissionList,
+                Hide, PommName, SupportFriend, ReceiveFriendsPresent)
     const EnumInfo& EventTopUiPartsEnumType() const override { return InfoOf(UiPartsType()); }
     Routine PlayOpenDirection() override;
 

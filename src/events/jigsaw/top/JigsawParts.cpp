@@ -66,8 +66,7 @@ void UIEventJigsawPieceRewardParts::ShowReward(const Net::JigsawEventTop& event)
     if (!switchButtonRoot->IsActive()) return;
     ItemIcon::Create(*rewardIconRoot).SetItem(next->Reward->Items[0], REWARD_ICON_SIZE, false);
     const int pieces = next->Stage - event.UserJigsawEventStatus->Stage + 1;
-    rewardMessageText->text =
-        MessageManager::I()->GetSubMessage("80000_JIGSAW_PUZZLE_NEED_PIECE", highlight, pieces);
+    rewardMessageText->text = MessageManager::I()->GetSubMessage("80000_JIGSAW_PUZZLE_NEED_PIECE", highlight, pieces);
 }
 
 void UIEventJigsawPieceRewardParts::ShowPoints(const Net::JigsawEventTop& event) {
@@ -140,7 +139,8 @@ void UIEventJigsawPommNameParts::UpdateAllPosition() {
         GameObject& sign = *pommNameMessages[i].Root;
         const auto pomm = scenery && i < users ? scenery->TryGetCharaRoot(int(i)) : nullptr;
         sign.SetActive(bool(pomm));
-        if (pomm) sign.GetComponent<UIFollowTransformObject>()->SetUpFollowObject(scenery->CurrentDirectionCamera(), pomm);
+        if (pomm)
+            sign.GetComponent<UIFollowTransformObject>()->SetUpFollowObject(scenery->CurrentDirectionCamera(), pomm);
     }
 }
 

@@ -70,6 +70,7 @@ ENDPOINT(EventJigsawSendAssistToFriendApi, EventJigsawSendAssistToFriendRequest,
 ENDPOINT(EventJigsawSendAssistRandomlyApi, EventJigsawSendAssistRandomlyRequest, EventJigsawSendAssistRandomlyResponse,
          Post, "/api/event/jigsaw-send-assist-randomly", authorize)
 ENDPOINT(EventJigsawReceiveReturnedAssistsAllApi, EventJigsawReceiveReturnedAssistsAllRequest,
-         EventJigsawReceiveReturnedAssistsAllResponse, Post, "/api/event/jigsaw-receive-returned-assists-all", authorize)
+         EventJigsawReceiveReturnedAssistsAllResponse, Post, "/api/event/jigsaw-receive-returned-assists-all",
+         authorize)
 
 }
