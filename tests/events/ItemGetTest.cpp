@@ -2,9 +2,11 @@
 #include "core/outgame/EventUtil.h"
 #include "core/util/SceneObjects.h"
 #include "engine/draw/Model.h"
+#include "events/jigsaw/board/JigsawController.h"
+#include "events/jigsaw/board/UIJigsawPiece.h"
 #include "events/reward/EventRenderRewardSequence.h"
-#include "events/reward/JigsawController.h"
 #include "events/reward/UIEventItemGetDialog.h"
+#include "model/event/jigsaw/Jigsaw.h"
 #include "model/event/party/SnapReward.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
@@ -136,24 +138,16 @@ TEST_F(ItemGetTest, AGiftOfSeveralItemsIsFramedAndListed) {
     EXPECT_TRUE(Within(5, [&] { return isClosed && !Find<UIEventItemGetDialog>(); }));
 }
 
-class OnePiece : public JigsawController {
-    Routine LoadPiece(Shared<Net::Item> item, JigsawScaleType, float) override {
-        Object().name = item->Attribute;
-        co_await NextFrame();
-    }
-    void show() override { Object().tag = "shown"; }
-    REFLECT(OnePiece, JigsawController)
-};
-
-TEST_F(ItemGetTest, APieceOfAJigsawIsMadeByWhoeverHasJigsaws) {
-    JigsawController::Create = [](GameObject& parent) -> JigsawController& {
-        return parent.AddChild("Piece").AddComponent<OnePiece>();
-    };
-    UIEventItemGetDialog::Create(OutGameUI::I()->Object()).Open(UIEventItemGetDialog::PieceOf(3, 12), {});
+TEST_F(ItemGetTest, APieceOfAJigsawIsShownAlone) {
+    Data().Jigsaw.Save(std::make_shared<Net::Jigsaw>(Net::Jigsaw{.Id = 3, .Path = "jigsaw_sea"}));
+    UIEventItemGetDialog::Create(OutGameUI::I()->Object()).Open(UIEventItemGetDialog::PieceOf(3, 2), {});
     EXPECT_TRUE(WaitsForOk());
-    JigsawController::Create = nullptr;
-    const auto piece = Any<OnePiece>();
-    EXPECT_TRUE(piece && piece->Object().name == "3,12" && piece->Object().tag == "shown");
+    TakeScreenshot("itemget/piece");
+    const auto board = Any<JigsawController>();
+    ASSERT_TRUE(board);
+    EXPECT_EQ(board->PieceCount(), 6);
+    EXPECT_TRUE(board->GetPiece(2)->Object().IsActive());
+    EXPECT_FALSE(board->GetPiece(1)->Object().IsActive());
 }
 
 TEST_F(ItemGetTest, SnapshotsAreTakenUpToTheFirstThatIsMissing) {

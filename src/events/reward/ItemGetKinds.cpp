@@ -13,8 +13,8 @@
 #include "engine/base/Text.h"
 #include "engine/draw/Renderer.h"
 #include "engine/ui/Label.h"
+#include "events/jigsaw/board/JigsawController.h"
 #include "events/reward/EventItemGet3D.h"
-#include "events/reward/JigsawController.h"
 #include "events/reward/UIEventItemGetDialog.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
@@ -34,7 +34,7 @@ constexpr const char* COMMON_REWARD_EFFECT_ASSET = "EventItemGet3D_Reward_Effect
 constexpr const char* RECOVERABLDETICKET_EFFECT_ASSET_NAME = "EventItemGetRewardRecoverableTiket";
 constexpr std::string_view TICKET_WORD = "チケット";
 constexpr const char *COIN_STATE = "CoinGet_start", *PIECE_STATE = "JigsawGet_start";
-constexpr Vec3 PIECE_ANGLES{8, 220, 0};
+constexpr Vec3 PIECE_ANGLES{8, 24, 0};
 constexpr float POP_SECONDS = 0.3f, STACK_SECONDS = 1;
 constexpr float BUBBLE_SIZE = 270;
 constexpr float INFO_SCALE = 1.2f, INFO_SECONDS = 0.2f;
@@ -177,13 +177,11 @@ Routine UIEventItemGetDialog::CreateItemEffect(std::string path) {
 }
 
 Routine UIEventItemGetDialog::CreatePiece(Shared<Net::Item> item) {
-    if (!JigsawController::Create) co_return;
     const Ref<JigsawController> jigsaw = JigsawController::Create(capsuleAnimator->Object());
     itemObject = jigsaw->Object();
     itemObject->Transform().SetEulerAngles(PIECE_ANGLES);
     co_await jigsaw->LoadPiece(item, JigsawScaleType::ItemGet, 0);
     itemObject->AddComponent<DrawAboveCanvas>();
-    jigsaw->show();
 }
 
 void UIEventItemGetDialog::ShowItemInfo(const std::string& text) {

@@ -31,7 +31,8 @@ Shared<Net::RewardData> UIEventItemGetDialog::RewardOf(const Net::IItemIconData&
 }
 
 Shared<Net::RewardData> UIEventItemGetDialog::PieceOf(int jigsawId, int pieceIndex) {
-    const auto reward = RewardOf({.Amount = 1, .Attribute = Format("{0},{1}", jigsawId, pieceIndex)});
+    const auto reward =
+        RewardOf({.Amount = 1, .Attribute = Format("{0},{1}", jigsawId, pieceIndex), .Name = "新的拼图片"});
     Net::RewardDataItem& piece = reward->RewardDataItems[0];
     piece.CustomDirectionType = CustomDirectionType::jigsaw;
     piece.EffectPath = PIECE_EFFECT;

@@ -16,7 +16,7 @@ SERIALIZER(EventPhase, Name, Plays, Points, Visits, Message)
 SERIALIZER(EventPrize, Point, Items)
 SERIALIZER(EventRival, UserId, Score, Pace)
 SERIALIZER(EventPlan, Event, Top, Prepare, Puzzle, PointsOfAPlay, ScoreOfAPoint, Prizes, Rivals, Communicates,
-           IsTeamEvent, RestMinutes, Phases)
+           IsTeamEvent, TeamMembers, RestMinutes, Phases)
 SERIALIZER(EventProgress, HasBegun, Phase, PlaysOfPhase, VisitsOfPhase, Plays, Points, BestScore, EventStageId,
            HasEntered, Communicates)
 

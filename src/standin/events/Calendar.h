@@ -48,6 +48,7 @@ struct EventPlan : Net::Model<EventPlan> {
     Net::List<EventRival> Rivals;
     Net::List<Net::EventCommunicate> Communicates;  // that wait for the player at first
     bool IsTeamEvent = false;
+    int TeamMembers = 3;
     int RestMinutes = 0;  // of a member who has played
     Net::List<EventPhase> Phases;
 };

@@ -13,7 +13,7 @@
 
 namespace Orbwell {
 
-constexpr int MEMBERS = 3;
+constexpr int MEMBERS = 3;  // unless the event says otherwise
 constexpr const char* LOOK = "team_ui";
 constexpr int PRICE_OF_A_REST = 100;
 
@@ -32,7 +32,7 @@ struct Teams : Net::Model<Teams> {
 SERIALIZER(Teams, Sent, Resting)
 
 // At first it has the player's first pomms.
-static Net::UserEventTeam& TeamFor(int eventId) {
+static Net::UserEventTeam& TeamFor(int eventId, int members = MEMBERS) {
     Teams& teams = Teams::I();
     for (Net::UserEventTeam& team : teams.Sent)
         if (team.GetKey() == std::uint32_t(eventId)) return team;
@@ -40,9 +40,9 @@ static Net::UserEventTeam& TeamFor(int eventId) {
     team.EventTeam = std::make_shared<Net::EventTeam>();
     team.EventTeam->EventId = std::uint32_t(eventId);
     team.EventTeam->AssetName = LOOK;
-    team.EventTeam->MemberAmount = MEMBERS;
+    team.EventTeam->MemberAmount = std::uint8_t(members);
     const auto& pomms = ThePlayer().UserCharas;
-    for (std::size_t i = 0; i < MEMBERS; ++i) {
+    for (std::size_t i = 0; i < std::size_t(members); ++i) {
         Net::EventTeamMember member;
         member.CharaId = i < pomms.size() ? std::uint32_t(pomms[i].CharaId) : 0;
         team.Members.Add(member);
@@ -87,11 +87,25 @@ void LetMemberRest(const RunningEvent& event) {
         Teams::I().Resting.Add({.EventId = event.Id(),
                                 .CharaId = int(team.Members[team.CurrentIndex].CharaId),
                                 .EndAt = DateTime::UtcNow() + TimeSpan::FromSeconds(60 * event.plan.RestMinutes)});
-    team.CurrentIndex = std::uint8_t((team.CurrentIndex + 1) % MEMBERS);
+    team.CurrentIndex = std::uint8_t((team.CurrentIndex + 1) % team.Members.size());
+    if (team.Members.size() > 1) return;
+    const auto isFresh = [&](const Net::UserChara& pomm) {
+        return std::ranges::none_of(Teams::I().Resting, [&](const RestingPomm& resting) {
+            return resting.EventId == event.Id() && resting.CharaId == pomm.CharaId &&
+                   resting.EndAt > DateTime::UtcNow();
+        });
+    };
+    const auto fresh = std::ranges::find_if(ThePlayer().UserCharas, isFresh);
+    if (fresh != ThePlayer().UserCharas.end()) team.Members[0].CharaId = std::uint32_t(fresh->CharaId);
+}
+
+int NextMember(const RunningEvent& event) {
+    const Net::UserEventTeam& team = TeamFor(event.Id());
+    return int(team.Members[team.CurrentIndex].CharaId);
 }
 
 void TellTeam(const RunningEvent& event, Net::EventTopResponse& response) {
-    response.UserEventTeam = std::make_shared<Net::UserEventTeam>(TeamFor(event.Id()));
+    response.UserEventTeam = std::make_shared<Net::UserEventTeam>(TeamFor(event.Id(), event.plan.TeamMembers));
     const std::string rests = RestsOf(event.Id());
     const auto tell = [&](const auto& block) {
         if (!block) return;

@@ -12,7 +12,8 @@ struct RunningEvent;
 // The team, and who of the player's pomms rests, where the event's kind wants to hear that.
 void TellTeam(const RunningEvent& event, Net::EventTopResponse& response);
 
-// The one whose turn it was; then it is the next one's.
+// The one whose turn it was; then it is the next one's. In a team of one, another pomm of the player's takes his place.
 void LetMemberRest(const RunningEvent& event);
+int NextMember(const RunningEvent& event);
 
 }

@@ -57,6 +57,11 @@ Routine EventDirectionBase::LoadAssets() {
     co_await charas;
 }
 
+void EventDirectionBase::AddBackGround(const std::string& path) {
+    if (path.empty()) return;
+    for (EventTopBackGroundAssetSet& set : eventTopBackGroundAssetSet) set.eventTopBackGroundAssets.push_back(path);
+}
+
 // What can't be had is left out.
 Routine EventDirectionBase::LoadBackGroundAssets(bool isActive) {
     const Guard busy = Loading();
@@ -69,7 +74,8 @@ Routine EventDirectionBase::LoadBackGroundAssets(bool isActive) {
         });
         const auto background = model.value ? model.value->GetComponent<EventTopBackGroundBase>() : nullptr;
         if (!background) {
-            LogError(fmt::format("[EventTop - Direction] Can't find EventTopBackGroundBase from background({}).", path));
+            LogError(
+                fmt::format("[EventTop - Direction] Can't find EventTopBackGroundBase from background({}).", path));
             continue;
         }
         backGrounds.push_back(background);

@@ -14,12 +14,13 @@ Routine EventPerformanceDirectionBase::PlayDirection() {
         hub->Header()->HideImmediate();
         hub->Footer()->HideImmediate();
     }
+    co_await Perform();
     switch (performanceMode) {
         case PerformanceMode::TimeLimit: co_await Seconds(timeLimit); break;
         case PerformanceMode::AnimationLimit: co_await Until([this] { return IsAnimationOver(); }); break;
         default:
-            LogError(fmt::format("[EventTop - Direction] PerformanceMode({}) is not a valid value!",
-                                 int(performanceMode)));
+            LogError(
+                fmt::format("[EventTop - Direction] PerformanceMode({}) is not a valid value!", int(performanceMode)));
     }
     co_await ChangeToNextDirection();
 }

@@ -23,6 +23,7 @@ public:
 
 protected:
     virtual void OnPlayDirection();
+    virtual Routine Perform() { return {}; }  // what has to happen before its time begins to count
     virtual Routine ChangeToNextDirection();
 
 private:

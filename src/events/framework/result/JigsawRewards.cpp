@@ -12,25 +12,24 @@
 namespace Orbwell {
 
 // The piece that has just become full.
-template<class Charge>
 static std::optional<int> FullPiece(const EventResultManagerBase& manager) {
-    const auto charge = manager.GetTargetState<Charge>();
+    const auto charge = manager.GetTargetState<JigsawCharge>();
     if (!charge || !charge->isCompleted()) return {};
     return charge->GetCurrentChargedStage();
 }
 
 Routine ResultStateJigsawEventShowGetReward::OnExecuting() {
-    using Charge = ResultStateJigsawEventShowJigsawCharge;
     const EventResultManagerBase& manager = OwnerManager();
     const auto jigsaw = EventResult()->JigsawEventResult;
-    const std::optional<int> stage = FullPiece<Charge>(manager);
+    const std::optional<int> stage = FullPiece(manager);
     if (!stage || !jigsaw || !jigsaw->AcquiredReward) co_return;
 
     std::vector<Shared<Net::JigsawEventReward>> rewards;
     for (const Net::JigsawEventStageReward& reward : jigsaw->AcquiredReward->StageRewards)
         if (reward.Stage == stage && reward.Reward) rewards.push_back(reward.Reward);
     const auto& whole = jigsaw->AcquiredReward->GroupReward;
-    if (rewards.empty() && whole && manager.GetTargetState<Charge>()->IsLastPieceCharged()) rewards.push_back(whole);
+    if (rewards.empty() && whole && manager.GetTargetState<JigsawCharge>()->IsLastPieceCharged())
+        rewards.push_back(whole);
 
     const std::string header =
         MessageManager::I()->GetSubMessage("80000_JIGSAW_PUZZLE_RESULT_COMPLETE_REWARD", std::to_string(*stage));
@@ -43,7 +42,7 @@ Routine ResultStateJigsawEventShowGetReward::OnExecuting() {
 Routine ResultStateTotalPointJigsawEventShowGetReward::OnExecuting() {
     const EventResultManagerBase& manager = OwnerManager();
     const auto adventure = EventResult()->AdventureEventResult;
-    const std::optional<int> stage = FullPiece<ResultStateTotalPointEventShowJigsawCharge>(manager);
+    const std::optional<int> stage = FullPiece(manager);
     if (!stage || !adventure) co_return;
     const std::string header = Format("{0}ピース目達成報酬", std::to_string(*stage));
     for (const Net::AdventureEventStageReward& reward : adventure->AcquiredRewards)

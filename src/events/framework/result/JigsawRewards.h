@@ -14,14 +14,6 @@ public:
     REFLECT(JigsawCharge, EventResultManagerStateBase)
 };
 
-class ResultStateJigsawEventShowJigsawCharge : public JigsawCharge {
-    REFLECT(ResultStateJigsawEventShowJigsawCharge, JigsawCharge)
-};
-
-class ResultStateTotalPointEventShowJigsawCharge : public JigsawCharge {
-    REFLECT(ResultStateTotalPointEventShowJigsawCharge, JigsawCharge)
-};
-
 // Those for the piece that has just become full; for the last one also what the whole picture brings.
 class ResultStateJigsawEventShowGetReward : public EventResultManagerStateBase {
 protected:

@@ -82,14 +82,14 @@ PointDetail::PointInfos ResultStateTotalPointJigsawEventShowGetPointDetail::Acqu
     return PointsOf<PointInfo>(EventResult()->AdventureEventResult);
 }
 Ref<EventResultManagerStateBase> ResultStateTotalPointJigsawEventShowGetPointDetail::ChargeState() const {
-    return OwnerManager().GetTargetState<ResultStateTotalPointEventShowJigsawCharge>();
+    return OwnerManager().GetTargetState<JigsawCharge>();
 }
 
 PointDetail::PointInfos ResultStateJigsawEventShowGetPointDetail::AcquiredPoints() const {
     return PointsOf<PointInfo>(EventResult()->JigsawEventResult);
 }
 Ref<EventResultManagerStateBase> ResultStateJigsawEventShowGetPointDetail::ChargeState() const {
-    return OwnerManager().GetTargetState<ResultStateJigsawEventShowJigsawCharge>();
+    return OwnerManager().GetTargetState<JigsawCharge>();
 }
 
 }

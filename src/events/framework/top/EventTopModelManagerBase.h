@@ -37,6 +37,9 @@ public:
     void Release();
     bool IsDirectionMissing() const;  // it should be there
 
+    // Where all directions are, for what stays while they change.
+    GameObject& EventTopModelRoot();
+
     // ---- The direction
 
     Ref<EventDirectionBase> CurrentDirection() const { return currentDirection; }
@@ -64,8 +67,8 @@ protected:
     virtual const EnumInfo& EventTopDirectionEnumType() const { return InfoOf(EventTopDirectionType()); }
     virtual void Prepare() {}
 
-    // The opening comes first, as long as the player hasn't seen it and the event runs. Afterwards, or without it: the one
-    // that the answer names, or that of an event that has ended, or the first.
+    // The opening comes first, as long as the player hasn't seen it and the event runs. Afterwards, or without it: the
+    // one that the answer names, or that of an event that has ended, or the first.
     virtual bool IsOpeningDue() const;
     virtual int PrepareDirectionData() const;
 
@@ -78,7 +81,6 @@ protected:
     void OnDestroy() override;
 
 private:
-    GameObject& EventTopModelRoot();
     bool HasDirection(int index) const;
     Ask<Ref<EventDirectionBase>> LoadDirection(int index);
     void Take(Ref<EventDirectionBase> direction, int index);

@@ -24,6 +24,9 @@ struct JigsawEventResult : Model<JigsawEventResult> {
     List<JigsawEventUser> NextAssistantUsers;
     List<int> IntParams;
     List<int> StringParams;
+
+    Shared<JigsawEventStageProgress> GetStageProgress(int index) const;  // none beyond the last one
+    int GetAcquirePoint() const;                                         // in all
 };
 
 struct JigsawEventResultPointInfo : Model<JigsawEventResultPointInfo> {

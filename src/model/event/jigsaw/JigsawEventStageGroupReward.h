@@ -22,6 +22,8 @@ struct UserJigsawEventStatus : Model<UserJigsawEventStatus> {
     bool IsComplete = false;
     int ClearStageGroupCount = 0;
     int ClearStageCount = 0;
+
+    bool HasProgress() const;  // the player has begun
 };
 
 struct JigsawEventStageReward : Model<JigsawEventStageReward> {

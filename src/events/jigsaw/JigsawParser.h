@@ -1,0 +1,29 @@
+#pragma once
+#include "model/event/jigsaw/Jigsaw.h"
+
+namespace Orbwell {
+
+namespace Net {
+struct AdventureEventBehaviour;
+}
+
+// Makes the game's own records of pictures from what the server tells: a jigsaw event by its stages, an adventure by
+// what it calls behaviours.
+namespace JigsawParser {
+
+inline constexpr int JigsawAsset = 1001301, JigsawStatus = 1001302;  // the behaviours
+
+Shared<Net::Jigsaw> JigsawOf(int eventId, const Net::JigsawEventStageGroup& group,
+                             const Net::UserJigsawEventStatus& status);
+
+// Whatever shows a picture finds it from then on.
+void AddJigsawMaster(int eventId, const Net::List<Net::JigsawEventStageGroup>& groups,
+                     const Net::UserJigsawEventStatus& status);
+void AddJigsawMaster(int eventId, const Net::List<Net::AdventureEventBehaviour>& behaviours);
+
+Shared<Net::AdventureEventBehaviour> TryGet(const Net::List<Net::AdventureEventBehaviour>& behaviours, int type);
+std::optional<UserJigsaw> TryConvert(const Net::List<Net::AdventureEventBehaviour>& behaviours);
+
+}
+
+}

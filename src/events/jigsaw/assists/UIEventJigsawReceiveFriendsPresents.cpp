@@ -1,0 +1,112 @@
+#include "events/jigsaw/assists/UIEventJigsawReceiveFriendsPresents.h"
+#include "core/sound/PlaySE.h"
+#include "core/text/MessageManager.h"
+#include "core/util/SceneObjects.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "engine/ui/Label.h"
+#include "events/framework/kit/EventPommController.h"
+#include "events/framework/top/EventTopDataBase.h"
+#include "events/framework/top/EventTopUiManagerBase.h"
+#include "model/event/EventTop.h"
+#include "model/event/GameEvent.h"
+#include "model/event/jigsaw/JigsawEventTop.h"
+#include "model/event/jigsaw/JigsawEventUser.h"
+#include "model/event/team/UserEventTeam.h"
+#include "model/player/User.h"
+#include "ui/effect/DrawAboveCanvas.h"
+#include "ui/loading/Waiting.h"
+
+namespace Orbwell {
+
+constexpr const char *PommPresentChangeStartStateName = "ChangeStart", *PommPresentChangeEndStateName = "ChangeEnd";
+constexpr const char* ON_HEAD = "ShopItemRoot";
+constexpr float BEFORE_PRESENT = 1.1f, PRESENT_SECONDS = 0.5f;
+
+// ---- The dialog
+
+Ask<> UIEventJigsawReceiveFriendsPresentsDialog::Dress(Pomm pomm, int charaId) {
+    return Ask<>([&](auto done) {
+        (this->*pomm)->ChangeChara(charaId, {this, [=, this](EventPommController& now) {
+                                                 this->*pomm = now;
+                                                 AddComponentIfNotExists<DrawAboveCanvas>(now.Object());
+                                                 done();
+                                             }});
+    });
+}
+
+Routine UIEventJigsawReceiveFriendsPresentsDialog::Show(int myCharaId,
+                                                        Shared<Net::JigsawEventReturnedAssistInfo> info) {
+    const auto& users = info->SentAssistUsers;
+    okButton->SetActive(false);
+    {
+        const Guard waiting = Waiting::Shielded();
+        co_await Dress(&UIEventJigsawReceiveFriendsPresentsDialog::myPomm, myCharaId);
+        co_await Dress(&UIEventJigsawReceiveFriendsPresentsDialog::returnPomm, info->CharaId);
+        if (users.size() == 1) co_await Net::FetchDisplayName(users.Share(0));
+    }
+    messageText->text =
+        users.size() == 1
+            ? MessageManager::I()->GetSubMessage("80000_JIGSAW_SENT_ASSIST_ONE_USER", users[0].FetchedDisplayName)
+            : MessageManager::I()->GetSubMessage("80000_JIGSAW_SENT_ASSIST_MULTI_USER", int(users.size()));
+    presentBox->Transform().scale *=
+        std::clamp(1 + presentBoxScaleOffSetPreUser * float(users.size()), 1.f, presentBoxMaxScale);
+    bool isClosed = false;
+    OpenDialog(true, {this, [this] { StartRoutine(HandOver()); }}, {this, [&] { isClosed = true; }});
+    co_await Until([&] { return isClosed; });
+}
+
+Routine UIEventJigsawReceiveFriendsPresentsDialog::HandOver() {
+    if (const auto head = FindRecursively(returnPomm->Object(), ON_HEAD))
+        presentBox->SetParent(*head, Keep::LocalValues);
+    presentBox->SetActive(true);
+    AddComponentIfNotExists<DrawAboveCanvas>(presentBox);
+    returnPomm->PlayAnimation(PommPresentChangeStartStateName);
+    myPomm->PlayAnimation(PommPresentChangeStartStateName);
+    co_await Seconds(BEFORE_PRESENT);
+    if (const auto head = FindRecursively(myPomm->Object(), ON_HEAD)) {
+        presentBox->SetParent(*head, Keep::WorldPlacement);
+        co_await LocalMoveTo(presentBox->Transform(), Vec3(0), PRESENT_SECONDS).SetEase(Ease::OutCubic);
+    }
+    myPomm->PlayAnimation(PommPresentChangeEndStateName);
+    returnPomm->PlayAnimation(PommPresentChangeEndStateName);
+    okButton->SetActive(true);
+    isInDirection = false;
+}
+
+void UIEventJigsawReceiveFriendsPresentsDialog::OnClickClose() {
+    if (!isInDirection) UIAutoDisplayFooterHeaderDialogBase::OnClickClose();
+}
+
+// ---- The part
+
+Routine UIEventJigsawReceiveFriendsPresentsParts::SetUp(Ref<RectTransform>, Shared<Net::EventTopResponse> response,
+                                                        Ref<EventTopDataBase> resource) {
+    returnInfo = response->JigsawEvent->ReturnedAssistInfo;
+    const auto team = resource->IsTeamEvent ? Data().GetTeam(std::uint32_t(response->Event->Id)) : nullptr;
+    myCharaId = team && !team->Members.empty() ? int(team->Members[0].CharaId) : GlobalDataManager::I()->User().CharaId;
+    UiEventNotificationCenter::I().AddEventListener(
+        "ShowReceiveFriendsPresentsEvent",
+        {this, &UIEventJigsawReceiveFriendsPresentsParts::ShowReceiveFriendsPresents});
+    return {};
+}
+
+// Several people are listed afterwards.
+Routine UIEventJigsawReceiveFriendsPresentsParts::Play(UiEventNotification notification) {
+    const auto info =
+        notification.args.empty() ? returnInfo : notification.args[0].As<Shared<Net::JigsawEventReturnedAssistInfo>>();
+    if (info) {
+        auto& dialog = notification.sender->CreateDialog(presentDialogTemplate);
+        co_await dialog.Show(myCharaId, info);
+        dialog.Object().Destroy();
+        if (info->SentAssistUsers.size() > 1) {
+            auto& users = notification.sender->CreateDialog(usersDialogTemplate);
+            users.SetUp(info->SentAssistUsers);
+            co_await Ask<>([&](auto closed) { users.OpenDialogPopUp(true, {}, closed); });
+            users.Object().Destroy();
+        }
+    }
+    if (!notification.actionArray.empty()) notification.actionArray.front()();
+}
+
+}

@@ -1,0 +1,56 @@
+#pragma once
+#include "engine/flow/Answer.h"
+#include "events/framework/standby/UIAutoDisplayFooterHeaderDialogBase.h"
+#include "events/framework/top/EventTopUiPartsBase.h"
+#include "events/jigsaw/people/JigsawFriendListItemSelector.h"
+
+namespace Orbwell {
+
+namespace Net {
+struct JigsawEventReturnedAssistInfo;
+}
+
+class EventPommController;
+
+// A pomm is back from those whom the player has helped, and hands their present over to his own.
+class UIEventJigsawReceiveFriendsPresentsDialog : public UIAutoDisplayFooterHeaderDialogBase {
+public:
+    Routine Show(int myCharaId, Shared<Net::JigsawEventReturnedAssistInfo> info);  // until the player has seen it
+    void OnClickClose() override;
+
+private:
+    using Pomm = Ref<EventPommController> UIEventJigsawReceiveFriendsPresentsDialog::*;
+    Ask<> Dress(Pomm pomm, int charaId);
+    Routine HandOver();
+
+    Ref<Label> messageText;
+    Ref<GameObject> okButton;
+    Ref<EventPommController> myPomm, returnPomm;
+    Ref<GameObject> presentBox;  // in the hands of the one who has come
+    float presentBoxScaleOffSetPreUser = 0.05f, presentBoxMaxScale = 1.5f;
+
+    bool isInDirection = true;
+
+    REFLECT(UIEventJigsawReceiveFriendsPresentsDialog, UIAutoDisplayFooterHeaderDialogBase, messageText, okButton,
+            myPomm, returnPomm, presentBox, presentBoxScaleOffSetPreUser, presentBoxMaxScale)
+};
+
+// Shows that when the top opens, and when it is asked to.
+class UIEventJigsawReceiveFriendsPresentsParts : public EventTopUiPartsBase {
+public:
+    Routine SetUp(Ref<RectTransform>, Shared<Net::EventTopResponse> response, Ref<EventTopDataBase> resource) override;
+    void Invoke(const UiEventNotification& notification) override { ShowReceiveFriendsPresents(notification); }
+
+private:
+    void ShowReceiveFriendsPresents(const UiEventNotification& notification) { StartRoutine(Play(notification)); }
+    Routine Play(UiEventNotification notification);
+
+    Template<UIEventJigsawReceiveFriendsPresentsDialog> presentDialogTemplate;
+    Template<UIEventJigsawSentAssistUserListDialog> usersDialogTemplate;
+    Shared<Net::JigsawEventReturnedAssistInfo> returnInfo;
+    int myCharaId = 0;
+
+    REFLECT(UIEventJigsawReceiveFriendsPresentsParts, EventTopUiPartsBase, presentDialogTemplate, usersDialogTemplate)
+};
+
+}

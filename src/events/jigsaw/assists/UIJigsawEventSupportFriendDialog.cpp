@@ -1,0 +1,265 @@
+#include "events/jigsaw/assists/UIJigsawEventSupportFriendDialog.h"
+#include "core/text/MessageManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/TimeManager.h"
+#include "data/save/SaveData.h"
+#include "engine/ui/Label.h"
+#include "events/framework/top/parts/UIEventMissionParts.h"
+#include "events/jigsaw/top/EventJigsawTopManager.h"
+#include "model/event/EventTop.h"
+#include "model/event/GameEvent.h"
+#include "model/event/jigsaw/JigsawEventTop.h"
+#include "model/event/jigsaw/JigsawEventUser.h"
+#include "net/call/WaitForApi.h"
+#include "ui/message/MessageBox.h"
+#include "ui/select/WindowTab.h"
+
+namespace Orbwell {
+
+using Status = Net::JigsawEventAssistStatus;
+
+constexpr std::size_t MOST_NAMES = 5;
+
+static const TimeManager& Clock() { return GlobalDataManager::I()->Time; }
+
+template<class Api>
+static auto SendAssist(Api& api) {
+    api.HoldWhileSent(&Waiting::Shielded);
+    return WaitForApi(api);
+}
+
+// ---- A friend
+
+void UIJigsawEventSupportFriendListItem::Setup(Shared<Net::JigsawEventUser> newUser,
+                                               UIJigsawEventSupportFriendDialog& dialog) {
+    user = newUser;
+    owner = dialog;
+    userInfomation->Show(user->ConvertFriend());
+    OnUpdateRequestCount();
+}
+
+void UIJigsawEventSupportFriendListItem::OnUpdateRequestCount() {
+    if (!user) return;
+    const DateTime now = Clock().CurrentTime();
+    if (user->Status == Status::Assisting && user->ReturnAt < now) user->Status = Status::Returned;
+    if (user->Status == Status::Waiting && user->IntervalAt < now) user->Status = Status::None;
+    const bool isBack = user->Status == Status::Returned;
+    const bool isFree = user->Status == Status::None;
+    supportButton->isInteractable = isBack || (isFree && owner->RemainingRequestCount() > 0);
+    supportButtonImage->sprite = isBack ? yellowSprite : redSprite;
+    recieveText->Object().SetActive(isBack);
+    supportText->Object().SetActive(isFree);
+    remainingTimeText->Object().SetActive(!isBack && !isFree);
+    remainingTimeText->text = "あと " + Clock().GetRemainTimeText(user->IntervalAt);
+}
+
+void UIJigsawEventSupportFriendListItem::OnClickSupportRequestButton() {
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    if (user->Status == Status::Returned) owner->Receive();
+    else owner->Support(user);
+}
+
+// ---- How much help can be sent: what has come back counts again
+
+Routine UIJigsawEventSupportFriendDialog::Refresh(int id) {
+    eventId = id;
+    Net::EventJigsawAssistInfoApi api;
+    api.Param.EventId = id;
+    const auto info = co_await SendAssist(api);
+    if (info) Take(info.value);
+    else Object().Destroy();
+}
+
+void UIJigsawEventSupportFriendDialog::Take(const Net::EventJigsawAssistInfoResponse& info) {
+    friends = info.Friends;
+    sendable = info.CanSendAssistCount;
+    returnTimes.clear();
+    for (const std::int64_t time : info.SendAssistReturnAtList)
+        if (time > Clock().CurrentUnixTime()) returnTimes.push_back(time);
+    notFriendText->SetActive(friends.empty());
+    scrollView->Init(int(friends.size()), [this](int index, UIJigsawEventSupportFriendListItem& row) {
+        row.Setup(friends.Share(std::size_t(index)), *this);
+        return true;
+    });
+    UpdateDisplay();
+}
+
+int UIJigsawEventSupportFriendDialog::RemainingRequestCount() const {
+    const std::int64_t now = Clock().CurrentUnixTime();
+    return sendable + int(std::ranges::count_if(returnTimes, [=](std::int64_t time) { return time <= now; }));
+}
+
+void UIJigsawEventSupportFriendDialog::UpdateDisplay() {
+    const int count = RemainingRequestCount();
+    const std::int64_t now = Clock().CurrentUnixTime();
+    std::int64_t next = 0;
+    for (const std::int64_t time : returnTimes)
+        if (time > now && (next == 0 || time < next)) next = time;
+    countRoot->SetActive(count > 0);
+    timeRoot->SetActive(count < 1 && next > 0);
+    remainingAssistCountText->text = std::to_string(count);
+    remainingAssistTimeText->text = Clock().GetRemainTimeText(DateTime::UNIX_EPOCH.AddSeconds(double(next)));
+    randomRequestButton->isInteractable = count > 0;
+    for (const auto& row : scrollView->PoolItems()) row.Item->OnUpdateRequestCount();
+}
+
+void UIJigsawEventSupportFriendDialog::OnOpen() {
+    UIAutoDisplayFooterHeaderDialogBase::OnOpen();
+    RestartRoutine(ticking, Tick());
+}
+
+Routine UIJigsawEventSupportFriendDialog::Tick() {
+    while (true) {
+        UpdateDisplay();
+        co_await Seconds(1);
+    }
+}
+
+// ---- Sending it
+
+void UIJigsawEventSupportFriendDialog::Book(DateTime returnAt, int count, int clearedMissions) {
+    sendable -= count;
+    returnTimes.insert(returnTimes.end(), std::size_t(count), returnAt.UnixSeconds());
+    UpdateDisplay();
+    UiEventNotificationCenter::I().Dispatch(UIEventMissionParts::AddBadgeFuncName, {.args = {clearedMissions}});
+}
+
+Routine UIJigsawEventSupportFriendDialog::SendToFriend(Shared<Net::JigsawEventUser> user) {
+    Net::EventJigsawSendAssistToFriendApi api;
+    api.Param.EventId = eventId;
+    api.Param.ToUserId = user->UserId;
+    const auto sent = co_await SendAssist(api);
+    if (!sent) co_return;
+    user->Status = Status::Assisting;
+    user->ReturnAt = sent.value.ReturnAt;
+    user->IntervalAt = sent.value.IntervalAt;
+    Book(sent.value.ReturnAt, 1, sent.value.EventMissionClearCount);
+    MessageBox::Tell(MessageManager::I()->GetSubMessage("80000_JIGSAW_PUZZLE_ASSIST_FRIEND_SUCCESS", user->Name));
+}
+
+void UIJigsawEventSupportFriendDialog::OnClickRandomSupportRequestButton() {
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    MessageBox::Confirm(MessageManager::I()->GetSubMessage("80000_JIGSAW_PUZZLE_ASSIST_RANDOM"),
+                        {this, [this] { StartRoutine(SendRandomly()); }});
+}
+
+Routine UIJigsawEventSupportFriendDialog::SendRandomly() {
+    Net::EventJigsawSendAssistRandomlyApi api;
+    api.Param.EventId = eventId;
+    const auto sent = co_await SendAssist(api);
+    if (!sent) co_return;
+    const int count = sent.value.SentAssistUserCount;
+    if (count < 1)
+        co_return MessageBox::Tell(MessageManager::I()->GetSubMessage("80000_JIGSAW_PUZZLE_ASSIST_RANDOM_FAILED"));
+    Book(sent.value.ReturnAt, count, sent.value.EventMissionClearCount);
+    const auto& all = sent.value.SentAssistUserNameList;
+    std::string names;
+    for (std::size_t i = 0; i < std::min(all.size(), MOST_NAMES); ++i) names += "\n" + all[i];
+    const std::string others = all.size() > MOST_NAMES ? fmt::format("\n他{}人", all.size() - MOST_NAMES) : "";
+    MessageBox::Tell(
+        MessageManager::I()->GetSubMessage("80000_JIGSAW_PUZZLE_ASSIST_RANDOM_SUCCESS", count, names, others));
+}
+
+// ---- What it has brought. Meanwhile this dialog makes room
+
+Routine UIJigsawEventSupportFriendDialog::ReceiveAll() {
+    Net::EventJigsawReceiveReturnedAssistsAllApi api;
+    api.Param.EventId = eventId;
+    const auto received = co_await SendAssist(api);
+    const auto info = received ? received.value.ReturnedAssistInfo : nullptr;
+    if (!info) co_return;
+    for (const Net::JigsawEventUser& back : info->SentAssistUsers)
+        for (Net::JigsawEventUser& user : friends)
+            if (user.UserId == back.UserId) user.Update(back);
+    co_await Ask<>([this](auto away) { AvoidDialog({}, away); });
+    co_await Ask<>([&](auto seen) {
+        UiEventNotificationCenter::I().Dispatch("ShowReceiveFriendsPresentsEvent",
+                                                {.sender = EventJigsawTopManager::I()->EventTopUiManager(),
+                                                 .args = {Shared<Net::JigsawEventReturnedAssistInfo>(info)},
+                                                 .actionArray = {seen}});
+    });
+    OpenDialog();
+}
+
+// ---- The way to the history, and back to a fresh list
+
+Routine UIJigsawEventSupportFriendDialog::ShowHistory() {
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    Net::EventJigsawAssistStatsApi api;
+    api.Param.EventId = eventId;
+    const auto stats = co_await SendAssist(api);
+    if (!stats) co_return;
+    auto& history = Beside<UIJigsawEventSupportHistoryDialog>();
+    history.SetUp(stats.value);
+    history.OpenInPlaceOf(*this, {this, [this, &history] {
+                                      history.Object().Destroy();
+                                      StartRoutine(Refresh(eventId));
+                                  }});
+}
+
+Routine UIEventJigsawSupportFriendParts::SetUp(Ref<RectTransform>, Shared<Net::EventTopResponse> response,
+                                               Ref<EventTopDataBase>) {
+    supportBadge->SetActive(response->JigsawEvent->CanSendAssist);
+    return {};
+}
+
+Routine UIEventJigsawSupportFriendParts::SetUpDialog(UiEventNotification notification) {
+    return dialog->Refresh(notification.eventTopResponse->Event->Id);
+}
+
+// ---- The history
+
+Routine UIEventJigsawHistoryParts::SetUpDialog(UiEventNotification notification) {
+    Net::EventJigsawAssistStatsApi api;
+    api.Param.EventId = notification.eventTopResponse->Event->Id;
+    const auto stats = co_await SendAssist(api);
+    if (stats) dialog->SetUp(stats.value);
+    else dialog->Object().Destroy();
+}
+
+void UIJigsawEventSupportHistoryDialog::SetUp(const Net::EventJigsawAssistStatsResponse& stats) {
+    for (std::size_t i = 0; i < stats.SentUsers.size(); ++i) users[0].push_back(stats.SentUsers.Share(i));
+    for (std::size_t i = 0; i < stats.ReceivedUsers.size(); ++i) users[1].push_back(stats.ReceivedUsers.Share(i));
+    const int saved = SaveData::GetInt(SaveData::Key::JigsawAssistHistorySortType, {}, int(SortType::AssistCount));
+    currentSortType = saved == int(SortType::LastAssistAt) ? SortType::LastAssistAt : SortType::AssistCount;
+    UpdateView();
+}
+
+// The latest, or the most, first; then the larger id.
+void UIJigsawEventSupportHistoryDialog::UpdateView() {
+    const bool isSent = currentTab == TabType::SENT;
+    auto& shown = users[int(currentTab)];
+    const auto countOf = [isSent](const Net::JigsawEventUser& user) {
+        return isSent ? user.SendAssistCount : user.ReceiveAssistCount;
+    };
+    std::ranges::sort(shown, std::greater(), [&](const Shared<Net::JigsawEventUser>& user) {
+        const bool byCount = currentSortType == SortType::AssistCount;
+        return std::pair(byCount ? std::int64_t(countOf(*user)) : user->LastAssistUpdateAt.UnixSeconds(), user->UserId);
+    });
+    for (std::size_t i = 0; i < tabs.size(); ++i) tabs[i]->Select(int(i) == int(currentTab));
+    noSentUsersText->SetActive(isSent && shown.empty());
+    noReceivedUsersText->SetActive(!isSent && shown.empty());
+    sortButtonText->text = sortTexts.at(std::size_t(currentSortType));
+    scrollView->Init(int(shown.size()), [this, countOf](int index, JigsawFriendListItemSelector& row) {
+        const auto& user = users[int(currentTab)][std::size_t(index)];
+        row.Show(user->ConvertFriend(), countOf(*user));
+        return true;
+    });
+}
+
+void UIJigsawEventSupportHistoryDialog::OnClickTab(int tab) {
+    if (tab == int(currentTab)) return;
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    currentTab = TabType(tab);
+    UpdateView();
+}
+
+void UIJigsawEventSupportHistoryDialog::OnClickSort() {
+    PlaySE(SE_ID::SORT_MYPOMMU);
+    currentSortType = currentSortType == SortType::AssistCount ? SortType::LastAssistAt : SortType::AssistCount;
+    SaveData::SetInt(SaveData::Key::JigsawAssistHistorySortType, {}, int(currentSortType));
+    SaveData::Save();
+    UpdateView();
+}
+
+}

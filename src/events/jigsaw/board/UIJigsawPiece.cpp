@@ -1,0 +1,45 @@
+#include "events/jigsaw/board/UIJigsawPiece.h"
+#include "core/util/Utility.h"
+#include "engine/draw/Model.h"
+#include "engine/particles/ParticleSystem.h"
+#include "events/jigsaw/board/JigsawController.h"
+
+namespace Orbwell {
+
+MeshRenderer& UIJigsawPiece::Renderer() const { return *Object().GetComponent<MeshRenderer>(); }
+
+void UIJigsawPiece::SetDefault() {
+    owner->SetDefaultMaterial(Renderer());
+    Utility::DestroySceneObject(std::exchange(effect, nullptr));
+}
+
+void UIJigsawPiece::SetGray() { owner->SetGrayMaterial(Renderer()).SetFloat("_SeparateRatio", 1); }
+
+// The shader has to know where on the picture the piece begins and ends.
+void UIJigsawPiece::SetRatio(float empty) {
+    Material& material = owner->SetSeparateMaterial(Renderer());
+    const auto& [lowest, highest] = std::ranges::minmax_element(Renderer().mesh->vertices, {},
+                                                                [](const MeshVertex& vertex) { return vertex.uv.y; });
+    material.SetColor("_Ends", {lowest->uv.y, highest->uv.y, 0, 0});
+    material.SetFloat("_SeparateRatio", empty);
+}
+
+// Particles come from a box as large as the piece.
+void UIJigsawPiece::Shine(bool isColored) {
+    if (isColored) owner->SetAddColorMaterial(Renderer()).SetColor("_AddColor", owner->Config()->PieceBloomColor);
+    const auto& original = owner->Config()->PieceBollomEffect;
+    if (effect || !original) return;
+    effect = original.Instantiate(Object()).Object();
+    effect->SetLayerOfAll(Object().layer);
+    const Vec3 size = Renderer().mesh->Bounds().Size() * Object().Transform().WorldPlacement().scale;
+    for (const auto& particles : effect->FindComponents<ParticleSystem>(Inactive::Include)) {
+        particles->shape = ParticleSystem::Shape::Box;
+        particles->shapeSize = size;
+    }
+}
+
+void UIJigsawPiece::SetLocalScale(JigsawScaleType type) {
+    Object().Transform().scale = Vec3(owner->Config()->GetScale(type));
+}
+
+}

@@ -1,0 +1,51 @@
+#include "events/jigsaw/people/JigsawFriendListItemSelector.h"
+#include "core/sound/PlaySE.h"
+#include "core/text/MessageManager.h"
+#include "core/util/SceneObjects.h"
+#include "engine/ui/Label.h"
+#include "model/event/jigsaw/JigsawEventUser.h"
+#include "model/social/FriendRequest.h"
+#include "net/NetworkManager.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/UIOutGameDialog.h"
+#include "ui/loading/Waiting.h"
+#include "ui/message/MessageBox.h"
+#include "ui/widget/FriendRows.h"
+
+namespace Orbwell {
+
+void JigsawFriendListItemSelector::Show(Shared<Net::Friend> user, int count) {
+    shown = user;
+    plate->Show(*user);
+    if (assistCount) assistCount->text = std::to_string(count);
+    SetActiveCheck(friendRequestButton, !user->IsFriend());
+}
+
+void JigsawFriendListItemSelector::OnClickBackGroundButton() {
+    const auto hub = OutGameUI::I();
+    if (!shown || !hub) return;
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    hub->OutgameDialog()->OpenProfileDialog(shown->UserId, {.state = FriendWindowState::Readonly});
+}
+
+void JigsawFriendListItemSelector::OnClickFriendRequestButton() {
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    Net::FriendRequestSendApi api;
+    api.Param.ToUserId = shown->UserId;
+    api.HoldWhileSent(&Waiting::Shielded);
+    api.onSuccess.Add(this, [this, asked = shown](Net::FriendRequestSendResponse&) {
+        MessageBox::Tell(TextOf(Message::FRIEND_APPLYING_SEND_CONFIRMATION, asked->Name));
+        if (shown == asked) friendRequestButton->SetActive(false);
+    });
+    Net::NetworkManager::I()->Request(api);
+}
+
+void UIEventJigsawSentAssistUserListDialog::SetUp(Zelkor::Net::List<Net::JigsawEventUser> users) {
+    scrollView->Init(int(users.size()), [users](int index, JigsawFriendListItemSelector& row) {
+        const Net::JigsawEventUser& user = users[std::size_t(index)];
+        row.Show(user.ConvertFriend(), user.ReceiveAssistCount);
+        return true;
+    });
+}
+
+}

@@ -1,0 +1,151 @@
+#include "Screenshot.h"
+#include "data/DataWorld.h"
+#include "events/jigsaw/JigsawParser.h"
+#include "events/jigsaw/JigsawSaveData.h"
+#include "events/jigsaw/board/JigsawController.h"
+#include "events/jigsaw/board/UIJigsawPiece.h"
+#include "events/jigsaw/top/EventJigsawTopManager.h"
+#include "model/event/EventPlay.h"
+#include "model/event/jigsaw/JigsawEventUser.h"
+#include "model/event/totalpoint/ProgressValue.h"
+#include "outgame/map/MapWorld.h"
+#include "outgame/map/attraction/EventGate.h"
+#include "standin/events/Calendar.h"
+
+using namespace Orbwell;
+
+namespace {
+
+constexpr int JIGSAWS = 80001;
+
+// ---- Where the player stands
+
+// Three pictures of four pieces, with the ids 11 to 13.
+Net::JigsawEventTop TopAt(int group, int stage, int points, bool isComplete, bool isPlayed) {
+    Net::JigsawEventTop top{.IsPlayedDirection = isPlayed};
+    for (int g = 1; g <= 3; ++g) {
+        Net::JigsawEventStageGroup picture{.Id = 10 + g, .Group = g};
+        for (int s = 1; s <= 4; ++s) picture.Stages.Add(Net::JigsawEventStage{.Stage = s});
+        top.StageGroups.Add(picture);
+    }
+    top.UserJigsawEventStatus = std::make_shared<Net::UserJigsawEventStatus>(Net::UserJigsawEventStatus{
+        .StageGroup = group,
+        .Stage = stage,
+        .StageProgress = std::make_shared<Net::ProgressValue>(Net::ProgressValue{.CurrentValue = points}),
+        .IsComplete = isComplete});
+    return top;
+}
+
+std::string Tell(const UserJigsaw& board) {
+    return fmt::format("{}:{}/{}", board.Id, board.CurrentIndex, board.MaxCount);
+}
+
+TEST(JigsawEventTopTest, AFinishedPictureStaysUntilThereArePointsForTheNext) {
+    struct Case {
+        int group, stage, points;
+        bool isComplete, isPlayed;
+        std::string shown, current;
+    };
+    for (const Case& each : {Case{2, 3, 9, false, false, "12:1/4", "12:2/4"},
+                             {2, 1, 0, false, false, "11:3/4", "12:0/4"},
+                             {2, 1, 0, false, true, "11:4/4", "12:0/4"},
+                             {2, 1, 120, false, true, "12:0/4", "12:0/4"},
+                             {1, 1, 0, false, true, "11:0/4", "11:0/4"},
+                             {1, 1, 0, true, false, "13:3/4", "13:3/4"},
+                             {1, 1, 0, true, true, "13:4/4", "13:4/4"}}) {
+        const auto top = TopAt(each.group, each.stage, each.points, each.isComplete, each.isPlayed);
+        EXPECT_EQ(Tell(top.PerformanceUserJigsaw()), each.shown);
+        EXPECT_EQ(Tell(top.CurrentUserJigsaw()), each.current);
+    }
+}
+
+TEST(JigsawEventTopTest, TheNextRewardIsThatOfAPieceOrOfTheWholePicture) {
+    auto top = TopAt(2, 1, 0, false, true);
+    const auto reward = std::make_shared<Net::JigsawEventReward>();
+    top.Rewards = {{.Group = 2,
+                    .StageRewards = {{.Stage = 2, .Reward = reward}, {.Stage = 3, .Reward = reward}},
+                    .GroupReward = reward}};
+    for (const auto& [stage, next] : {std::pair(1, 2), {2, 2}, {3, 3}, {4, 4}}) {
+        top.UserJigsawEventStatus->Stage = stage;
+        EXPECT_EQ(top.GetNextReward()->Stage, next);
+    }
+    top.UserJigsawEventStatus->StageGroup = 1;
+    EXPECT_FALSE(top.GetNextReward());
+}
+
+struct JigsawSaveTest : DataWorld {};
+
+TEST_F(JigsawSaveTest, NewPiecesAreKeptUntilTheyHaveBeenShown) {
+    JigsawSaveData::SaveJigsawIndex(7, 1, {5});
+    JigsawSaveData::SaveJigsawIndex(7, 1, {3});
+    EXPECT_EQ(JigsawSaveData::GetOpenInfo(7).BeforeNew().CurrentIndex, 3);
+    JigsawSaveData::Released(JigsawSaveData::GetOpenInfo(7));
+    EXPECT_EQ(JigsawSaveData::GetOpenInfo(7).OpenedIndexes, (std::vector{5, 3}));
+    EXPECT_TRUE(JigsawSaveData::GetOpenInfo(8).OpenedIndexes.empty());
+    JigsawSaveData::SaveJigsawIndex(7, 2, {0});
+    EXPECT_TRUE(JigsawSaveData::GetOpenInfo(7).OpenedIndexes.empty());
+}
+
+// ---- The board and the top
+
+class JigsawTopTest : public MapWorld {
+protected:
+    void SetUp() override { ASSERT_TRUE(EnterMap()); }
+
+    static void Finish() {
+        Net::EventFinishApi api;
+        api.Param.EventId = JIGSAWS;
+        StandIn::I().Answer({.url = "/api/event/finish", .body = api.Param.Pack()});
+    }
+    bool Opens() {
+        EventGate::OpenEventList(JIGSAWS);
+        return Within(30, [] { return EventJigsawTopManager::I() && EventJigsawTopManager::I()->CanEscape(); });
+    }
+    void GoBack() {
+        PressBack();
+        ASSERT_TRUE(Within(30, [] { return SceneManager::I()->IsSceneLoaded(SceneType::Map); }));
+        Frames(200);
+    }
+};
+
+TEST_F(JigsawTopTest, ABorrowedPieceComesBackToItsPlaceWhereverTheBoardIs) {
+    Data().Jigsaw.Save(std::make_shared<Net::Jigsaw>(Net::Jigsaw{.Id = 3, .Path = "jigsaw_sea"}));
+    const Ref<JigsawController> board = JigsawController::Create(OutGameUI::I()->Object());
+    const RoutineHandle loading = board->StartRoutine(board->Load({.Id = 3, .CurrentIndex = 2}, 5));
+    ASSERT_TRUE(Within(5, [&] { return !loading.IsRunning(); }));
+    EXPECT_EQ(board->PieceCount(), 6);
+    const Ref<GameObject> piece = board->GetPiece(1)->Object();
+    EXPECT_TRUE(piece->IsActive());
+    EXPECT_FALSE(board->GetPiece(2)->Object().IsActive());
+    const Vec3 place = piece->Transform().LocalPosition();
+    piece->SetParent(OutGameUI::I()->Object(), Keep::LocalValues);
+    piece->Transform().scale = Vec3(9);
+    board->Object().Transform().position.x = 77;
+    board->GetPiece(1);
+    EXPECT_EQ(piece->Transform().LocalPosition(), place);
+    EXPECT_EQ(piece->Transform().scale, Vec3(1));
+    EXPECT_FALSE(board->GetPiece(6));
+}
+
+TEST_F(JigsawTopTest, TheNewestPieceIsPutIntoPlaceOnce) {
+    ASSERT_TRUE(GoToEvent("80001"));
+    ASSERT_TRUE(Opens());
+    GoBack();
+
+    Finish();
+    EventGate::OpenEventList(JIGSAWS);
+    ASSERT_TRUE(Within(30, [] {
+        const auto top = EventJigsawTopManager::I();
+        return top && top->EventTopModelManager()->IsDirectionShow();
+    }));
+    EXPECT_FALSE(EventJigsawTopManager::I()->Event().IsPlayedDirection);
+    for (int i = 0; i < 8; ++i) Frames(25), TakeScreenshot(fmt::format("jigsaw/put-{}", i));
+    ASSERT_TRUE(Within(30, [] { return EventJigsawTopManager::I()->CanEscape(); }));
+    EXPECT_TRUE(EventJigsawTopManager::I()->Event().IsPlayedDirection);
+    EXPECT_TRUE(EventJigsawTopManager::I()->Jigsaw()->GetPiece(0)->Object().IsActive());
+    GoBack();
+    ASSERT_TRUE(Opens());
+    EXPECT_TRUE(EventJigsawTopManager::I()->Event().IsPlayedDirection);
+}
+
+}
