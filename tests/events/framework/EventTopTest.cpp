@@ -154,6 +154,17 @@ TEST_F(EventTopTest, AReloadBuildsTheTopAnewBehindTheIris) {
     Frames(60);
     EXPECT_TRUE(UI().IsOpened() && top->IsInputEnabled() && !Hub().Shield()->IsFilled());
     TakeScreenshot("events/top-again");
+
+    // One that has only begun to open is covered again.
+    int covered = 0;
+    EventUtilityBase::ShowFade(0, [&] { ++covered; });
+    EXPECT_TRUE(Await([&] { return covered == 1; }));
+    EventUtilityBase::HideFade();
+    Frames(3);
+    EventUtilityBase::ShowFade(0, [&] { ++covered; });
+    EXPECT_TRUE(Await([&] { return covered == 2; }));
+    EventUtilityBase::HideFade();
+    EXPECT_TRUE(Await([&] { return !Hub().Shield()->IsFilled(); }));
 }
 
 TEST_F(EventTopTest, WhoStandsByBecomesThePartnerOrAMember) {

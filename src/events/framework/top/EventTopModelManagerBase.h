@@ -81,7 +81,6 @@ private:
     GameObject& EventTopModelRoot();
     bool HasDirection(int index) const;
     Ask<Ref<EventDirectionBase>> LoadDirection(int index);
-    void Take(Ref<EventDirectionBase> direction, int index);
     void UnsetAssets();
     Routine ChangeDirectionAsync(int index, DirectionChange change);
 
