@@ -58,6 +58,7 @@ static EventPlan PlanOf(EventSheet sheet, int phase) {
         sheet.json.merge_patch(nlohmann::json(phases->at(std::size_t(phase))));
     EventPlan plan;
     plan.Unpack(nlohmann::json::to_msgpack(sheet.json));
+    if (plan.Event->BgmId == 0) plan.Event->BgmId = -1;  // the music goes on, where the file names none
     return plan;
 }
 

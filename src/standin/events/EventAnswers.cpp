@@ -15,6 +15,7 @@
 #include "model/map/StandbyBonus.h"
 #include "model/player/RewardData.h"
 #include "model/player/User.h"
+#include "model/player/UserChara.h"
 #include "model/puzzle/InGameData.h"
 #include "model/puzzle/Puzzle.h"
 #include "model/puzzle/PuzzlePlayLog.h"
@@ -156,12 +157,13 @@ static void FinishEvent(const Net::EventFinishRequest& request, Net::EventFinish
 static void RankPlayers(const Net::EventTopRankingRequest& request, Net::EventTopRankingResponse& response) {
     RunningEvent event = FindEvent(request.EventId);
     const Net::User& self = *ThePlayer().User;
+    const Net::UserChara* partner = ThePlayer().Owned(self.CharaId);
     for (const auto& [userId, score] : event.Standings()) {
         Net::FixedTermRankingEventUser row{.UserId = userId,
                                            .UserName = self.Name,
                                            .Number = int(response.RankingUsers.size()) + 1,
                                            .CharaId = self.CharaId,
-                                           .CharaLevel = 1,
+                                           .CharaLevel = partner ? partner->Level : 1,
                                            .FormattedTotalScore = std::to_string(score)};
         if (const OtherPlayer* other = userId == self.Id ? nullptr : Roster::I().Find(userId)) {
             row.UserName = other->Who->Name;

@@ -84,7 +84,7 @@ Routine EventTopManagerBase::OnOpen() {
     co_await EventTutorialProcess();
 }
 
-// Unless the opening direction has just played, which tells the same.
+// Unless the opening direction has stayed, which tells the same.
 Routine EventTopManagerBase::EventInviteCardProcess() {
     const auto event = eventTopResponse ? eventTopResponse->Event : nullptr;
     if (!eventTopResource || !eventTopResource->IsPlayInvitationCard) co_return;

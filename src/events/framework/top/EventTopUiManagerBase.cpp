@@ -3,6 +3,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "events/framework/top/EventTopDataBase.h"
+#include "events/framework/top/EventTopManagerBase.h"
 #include "events/framework/top/EventTopUiLayoutBase.h"
 #include "events/framework/top/EventUtilityBase.h"
 #include "model/event/EventTop.h"
@@ -149,7 +150,11 @@ Routine EventTopUiManagerBase::ChangeUiLayoutAsync(int layoutIndex, bool withFad
         co_await NextFrame();
 
         co_await LoadUiLayout(layoutIndex);
-        if (currentUiLayout) co_await currentUiLayout->SetUp(eventTopResponse, eventTopResource);
+        if (!currentUiLayout) {
+            LogError("[EventTop - UiManager] CurrentUiLayout is null.");
+            co_return EventTopManagerBase::LeaveForMap();
+        }
+        co_await currentUiLayout->SetUp(eventTopResponse, eventTopResource);
         OnChangeUiLayoutAction();
         co_await Ask<>([&](auto shown) { ShowAllUI(withFade, shown); });
         SetInputEnabled(true);
