@@ -211,7 +211,7 @@ TEST_F(RoomsTest, NewMedalsAreReportedOnceAndThePartnerFollows) {
     const auto partner = Hall().Pomm()->GetAllPomm().front();
     EXPECT_EQ(partner->CharaId(), All().User().CharaId);
     Hall().Player()->MoveTo(Hall().Displays().PosRightX() - 2 * Hall().Displays().Spacing(), false);
-    EXPECT_TRUE(Await([&] { return partner->point().x == 4 && !partner->Controller().IsMove(); }));
+    EXPECT_TRUE(Await([&] { return partner->point().x == int(medals.size()) - 3 && !partner->Controller().IsMove(); }));
     Frames(60);
     TakeScreenshot("medal_room_middle");
     Hall().Player()->MoveTo(0, true);
