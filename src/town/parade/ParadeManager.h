@@ -64,6 +64,7 @@ private:
 
     Shared<SceneParade::Param> paradeParam;
     bool isUpdate = false;
+    bool isTutorialCompleted = false;
     RoutineHandle show, blink;
     Guard light, fireworkSound;
 

@@ -1,6 +1,7 @@
 #include "core/scene/SceneManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "engine/draw/Camera.h"
+#include "town/parade/ParadeBubbleManager.h"
 #include "town/pomm/TownPommEmotion.h"
 #include "town/pomm/TownPommManager.h"
 #include "town/view/TownCameraManager.h"
@@ -88,6 +89,17 @@ struct EnableCollectionRoomCameraMoveInstruction : EnableRoomMoveInstruction {
 };
 struct EnableMedalRoomCameraMoveInstruction : EnableRoomMoveInstruction {
     REFLECT(EnableMedalRoomCameraMoveInstruction, EnableRoomMoveInstruction)
+};
+
+// ---- The parade's bubbles: until some are there, or none
+
+struct ParadeWaitExistBubbleAmount : WaitingInstruction {
+    bool HasActiveBubble = false;
+    bool IsOver() override {
+        const auto bubbles = InRoom<ParadeBubbleManager>(SceneType::Parade);
+        return !bubbles || bubbles->HasActiveBubble() == HasActiveBubble;
+    }
+    REFLECT(ParadeWaitExistBubbleAmount, WaitingInstruction, HasActiveBubble)
 };
 
 // ---- Whoever has a present in the collection room

@@ -1,5 +1,7 @@
 #include "tutorial/marker/TownMarkers.h"
+#include "engine/physics/Physics3D.h"
 #include "town/minigame/TownCharaModelBubble.h"
+#include "town/parade/ParadeBubble.h"
 #include "town/pomm/TownPomm.h"
 #include "town/pomm/TownPommEmotion.h"
 #include "town/pomm/TownPommParts.h"
@@ -39,5 +41,12 @@ void TownPommBubbleMarker::SetReachable(bool reachable) {
     isReachable = reachable;
     Bubble()->SetEnableCollider(reachable);
 }
+
+// ---- In the parade
+
+Ref<ParadeBubble> ParadeBubbleMarker::Bubble() const { return Object().GetComponent<ParadeBubble>(); }
+bool ParadeBubbleMarker::CheckOnClick() { return Bubble() && std::exchange(Bubble()->isTapUp, false); }
+bool ParadeBubbleMarker::IsReachable() const { return Object().GetComponent<Collider3D>()->IsEnabled(); }
+void ParadeBubbleMarker::SetReachable(bool reachable) { Object().GetComponent<Collider3D>()->SetEnabled(reachable); }
 
 }

@@ -4,6 +4,7 @@
 // What stands in the town. Each marker is on the object of what it marks.
 namespace Orbwell {
 
+class ParadeBubble;
 class StreetSlotObject;
 class TownCharaModelBubble;
 class TownPomm;
@@ -90,6 +91,21 @@ private:
     bool isReachable = true;
 
     REFLECT(TownPommBubbleMarker, WorldMarker)
+};
+
+// What a float has shot. Its name tells whether it has.
+class ParadeBubbleMarker : public WorldMarker {
+public:
+    bool CheckOnClick() override;
+    void ResetOnClick() override { CheckOnClick(); }
+    bool CheckEnable() const override { return bool(Bubble()); }
+
+private:
+    bool IsReachable() const override;
+    void SetReachable(bool reachable) override;
+    Ref<ParadeBubble> Bubble() const;
+
+    REFLECT(ParadeBubbleMarker, WorldMarker)
 };
 
 }
