@@ -31,6 +31,7 @@ Routine DecoViewerManager::Prepare(Shared<SceneParam> param) {
     if (viewed->receiveReward && !viewed->decoRewards.empty()) {
         Net::CollectionRoomReceiveDecoRewardApi api;
         if (const auto answer = co_await Net::WaitForApi(api)) received = std::make_shared<Received>(answer.value);
+        if (received && Data().Badge) Data().Badge->PresentCount = received->UserPresentCount;
     }
     viewed->receiveReward = bool(received);
 
@@ -73,9 +74,8 @@ Shared<Net::DecoReward> DecoViewerManager::CurrentAvailableDecoReward() const {
     return rewards.empty() ? nullptr : rewards.front();
 }
 
-// The present box counts it when it has flown there, or when the player leaves before.
+// The menu counts it when it has flown there, or when the player leaves before.
 Routine DecoViewerManager::PlayRewardEffect(Shared<Received> received) {
-    if (const auto& badge = Data().Badge) badge->PresentCount = received->UserPresentCount;
     Guard counted(Action<>([] {
         if (OutGameUI::IsValid()) OutGameUI::I()->Header()->UpdateMenuBadge();
     }));
