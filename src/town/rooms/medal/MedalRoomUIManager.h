@@ -13,16 +13,13 @@ struct UserMedal;
 class MedalRoomUIManager : public Behaviour {
 public:
     void OnClickMedalList() { StartRoutine(OpenMedalListDialog()); }
-    Routine OpenMedalListDialog();
-    Routine OpenMedalDetailDialog(Shared<Net::UserMedal> medal);  // the view goes there at once
+    void OnTapMedal(Shared<Net::UserMedal> medal) { StartRoutine(OpenMedalDetailDialog(std::move(medal))); }
 
 private:
-    void OnFirstFrame() override;
     void OnDestroy() override;
+    Routine OpenMedalListDialog();
+    Routine OpenMedalDetailDialog(Shared<Net::UserMedal> medal);  // the view goes there at once
     void ShowInBook(const Net::UserMedal& medal);
-    void LookAt(const Net::UserMedal& medal, float seconds, Action<> onArrival) const;
-    static Guard HidePomms();
-    static void PlacePartner();
 
     REFLECT(MedalRoomUIManager, Behaviour)
     METHODS(OnClickMedalList)
