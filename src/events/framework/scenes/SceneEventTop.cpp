@@ -43,15 +43,8 @@ Routine SceneEventTop::PrepareSync() {
     eventData = shown->eventData;
     backScene = shown->backScene;
 
-    Net::EventTopApi api;
-    api.Param.EventId = eventData->Id;
-    api.Param.EventStageId = SaveData::GetInt(SaveData::Key::EventStage, std::to_string(eventData->Id));
-    api.HoldWhileSent(&Waiting::Plain);
-    const auto answer = co_await Net::WaitForApi(api);
-    if (!answer || !answer.value.Event) co_return;
-    eventTopResponse = std::make_shared<Net::EventTopResponse>(answer.value);
-    EventUtilityBase::SaveTop(*eventTopResponse);
-    GlobalDataManager::I()->Data.UpdateNewBillingPackLimitDateTime(eventTopResponse->BillingPackOutlines);
+    co_await RequestTop();
+    if (!eventTopResponse) co_return;
     if (eventTopResponse->Event->BgmId >= 0) SoundManager::I()->PlayBGM(eventTopResponse->Event->BgmId);
 
     Ref<Asset> resource;
@@ -66,6 +59,23 @@ Routine SceneEventTop::PrepareSync() {
     uiRoot->SetActive(true);  // awake: its scenery and sounds come now. It is seen when it opens
     co_await viewModel->Setup(uiRoot, eventTopResponse, resource);
     co_await NextFrame();
+}
+
+// Of a daily ranking there is none before the player has entered the day, so that kind asks for it by itself.
+Routine SceneEventTop::RequestTop() {
+    if (eventData->EventType == Net::GameEventType::DailyRanking) {
+        eventTopResponse = std::make_shared<Net::EventTopResponse>(Net::EventTopResponse{.Event = eventData});
+        co_return;
+    }
+    Net::EventTopApi api;
+    api.Param.EventId = eventData->Id;
+    api.Param.EventStageId = SaveData::GetInt(SaveData::Key::EventStage, std::to_string(eventData->Id));
+    api.HoldWhileSent(&Waiting::Plain);
+    const auto answer = co_await Net::WaitForApi(api);
+    if (!answer || !answer.value.Event) co_return;
+    eventTopResponse = std::make_shared<Net::EventTopResponse>(answer.value);
+    EventUtilityBase::SaveTop(*eventTopResponse);
+    GlobalDataManager::I()->Data.UpdateNewBillingPackLimitDateTime(eventTopResponse->BillingPackOutlines);
 }
 
 // The data of an edition that a class of its own leads name that class, whatever else they are.

@@ -38,6 +38,7 @@ public:
     void OnStandByCharaChange(int charaId);
 
 private:
+    Routine RequestTop();
     Ref<IEventTop> MakeTop(Ref<Asset> resource);
     Routine LeaveForMap();
 
