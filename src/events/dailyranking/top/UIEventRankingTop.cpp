@@ -10,6 +10,9 @@
 #include "data/ServerDataManager.h"
 #include "data/save/EventRankingSaveData.h"
 #include "engine/ui/Label.h"
+#include "events/dailyranking/dialogs/DailyRankingRewards.h"
+#include "events/dailyranking/dialogs/UIEventRankingRecordDialog.h"
+#include "events/dailyranking/dialogs/UIEventRankingRewardDialog.h"
 #include "events/dailyranking/ranking/UIEventRankingList.h"
 #include "events/dailyranking/top/EventRankingStage.h"
 #include "events/framework/scenes/EventStart.h"
@@ -37,6 +40,8 @@ namespace Orbwell {
 using DailyKeys = Message_DailyRankingEventCommon;
 using DayStatus = Net::DailyRankingEventEntryStatus;
 
+constexpr float UNTIL_DAYS_CHANGE = 1;
+
 static std::string PointsText(int points) {
     return MessageManager::I()->GetSubMessage(DailyKeys::DAILY_RANKING_TOP_POINT_UNIT, Utility::FormatNumber(points));
 }
@@ -49,7 +54,7 @@ void UIEventRankingTopUserRecord::Set(int day, const Shared<Net::DailyRankingRec
     activeBackground->SetActive(status == DayStatus::Playing);
     disactiveBackground->SetActive(status != DayStatus::Playing);
     dayText->text = Format("第{0}天", day);
-    rankMark->Show(isOver ? record->Rank : 0, record ? record->GetRecordText() : "");
+    rankMark->Show(isOver ? record->Rank : 0, (record ? *record : Net::DailyRankingRecord{.EntryStatus = status}).GetRecordText());
     winPointText->text = record && record->IsFinal() ? PointsText(record->GetTotalRankingPoint()) : "";
     winPointCanvasGroup->alpha = 0;
 }
@@ -95,6 +100,8 @@ Routine UIEventRankingTop::PrepareEventTopByInfo(Shared<Net::EventTopResponse> r
     all->EventRankingSaveData->SetDailyEventId(dailyRankingEventTop->DailyEventId);
     SetRecord();
     SetStandbyCharas();
+    recordDialog->Set(*dailyRankingEventTop);
+    eventEndRecordDialog->Set(*dailyRankingEventTop);
     winPointText->text = Utility::FormatNumber(dailyRankingEventTop->GetWinPoint());
     nextRewardPointText->text = PointsText(dailyRankingEventTop->GetNextRewardRequirePoint());
     root->SetActive(!IsEnded());
@@ -135,9 +142,19 @@ Routine UIEventRankingTop::OpenEventRankingTop() {
     }
     co_await Ask<>([this](auto opened) { Open(opened); });
     if (!IsEnded()) playButton->PlayCreateEffect();
+    else eventEndRecordDialog->OpenDialog(false);
     isEscapeEnabled = true;
     OnCompleteOpen();
+    co_await ShowDailyRankingReward();
+    co_await Seconds(UNTIL_DAYS_CHANGE);
     for (const auto& day : userRecords) day->PlayFadeAnimation();
+}
+
+Routine UIEventRankingTop::ShowDailyRankingReward() {
+    auto& rewards = dailyRankingEventTop->DailyRankingReceivedRewards;
+    if (rewards.empty()) co_return;
+    co_await ShowDailyRankingRewards(rewards);
+    rewards = nullptr;
 }
 
 // Without an answer the panel stays empty.
@@ -202,6 +219,16 @@ void UIEventRankingTop::OnClickPlayButton() {
     start->charaIds = ids;
     start->dailyEventId = dailyRankingEventTop->DailyEventId;
     SceneManager::I()->Dispatch(SceneType::EventTop, "OnSelectStart", start);
+}
+
+void UIEventRankingTop::OnClickRankingRecord() {
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    recordDialog->OpenDialog();
+}
+
+void UIEventRankingTop::OnClickRankingReward() {
+    rewardDialog->SetParam(dailyRankingEventTop, RankingList()->GetMyUser());
+    rewardDialog->Open(UIEventRankingRewardDialog::TabType::DAILY_RANKING);
 }
 
 void UIEventRankingTop::OnClickRankingHelp() {

@@ -21,6 +21,8 @@ class EventRankMark;
 class EventRankingStage;
 class EventRankingTopResource;
 class UIEventRankingList;
+class UIEventRankingRecordDialog;
+class UIEventRankingRewardDialog;
 class UIEventStandByPommItem;
 class UIFooterButton;
 
@@ -59,6 +61,8 @@ public:
     // ---- Taps
 
     void OnClickPlayButton();
+    void OnClickRankingRecord();
+    void OnClickRankingReward();
     void OnClickRankingHelp();
     void OnClickWinPointList();
     void OnClickMission();
@@ -91,6 +95,7 @@ private:
     void OnOpenMyChara();
     void OnCloseMyChara();
     Routine RequestRanking();
+    Routine ShowDailyRankingReward();
 
     Ref<GameObject> root;  // what an ended event lacks
     Ref<UIFooterButton> playButton;
@@ -103,14 +108,16 @@ private:
     Ref<GameObject> standbyCharaObject, standbyCharaRoot;
     Template<UIEventStandByPommItem> standbyCharaResource;
     Ref<CountBadge> missionBadge;
+    Ref<UIEventRankingRecordDialog> recordDialog, eventEndRecordDialog;
+    Ref<UIEventRankingRewardDialog> rewardDialog;
 
     std::vector<Ref<UIEventRankingTopUserRecord>> userRecords;
     bool isEscapeEnabled = false;
 
     REFLECT(UIEventRankingTop, UI_Base, root, playButton, winPointText, nextRewardPointText, nextRewardLabel,
             cupPointFrame, dayRoot, dayCells, rankingList, standbyCharaObject, standbyCharaRoot, standbyCharaResource,
-            missionBadge)
-    METHODS(OnClickPlayButton, OnClickRankingHelp, OnClickWinPointList, OnClickMission, OnClickStandbyChara,
+            missionBadge, recordDialog, eventEndRecordDialog, rewardDialog)
+    METHODS(OnClickPlayButton, OnClickRankingRecord, OnClickRankingReward, OnClickRankingHelp, OnClickWinPointList, OnClickMission, OnClickStandbyChara,
             OnClickBackMap)
 };
 
