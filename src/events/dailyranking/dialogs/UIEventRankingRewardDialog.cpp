@@ -20,6 +20,7 @@ void UIEventRankingRewardDialog::SetParam(Shared<Net::DailyRankingEventTop> res,
                                           Shared<Net::DailyRankingEventUser> user) {
     top = res;
     myUser = user;
+    tabs.back()->Object().SetActive(!top->EnemyClearRewards.empty());
 }
 
 void UIEventRankingRewardDialog::Open(TabType openTab) {
@@ -51,9 +52,9 @@ void UIEventRankingRewardDialog::SetTab(TabType tab) {
             ownText->text = std::to_string(top->GetWinPoint());
             break;
         case TabType::DEFEAT_COUNT:
-        case TabType::CRAFT_COUNT:
-            criteriaText->text = text(tab == TabType::DEFEAT_COUNT ? RewardKeys::DAILY_RANKING_DEFEATCOUNT
-                                                                   : RewardKeys::DAILY_RANKING_REWARD_DIALOG_CRAFT_COUNT);
+            criteriaText->text = text(top->DailyRankingEventEnemy && top->DailyRankingEventEnemy->IsStacked
+                                          ? RewardKeys::DAILY_RANKING_REWARD_DIALOG_CRAFT_COUNT
+                                          : RewardKeys::DAILY_RANKING_DEFEATCOUNT);
             ownText->text = std::to_string(myUser ? myUser->EnemyClearCount : 0);
             break;
     }

@@ -19,7 +19,7 @@ class UIEventRankingRewardScrollView : public ScrollViewBase<UIEventRankingRewar
 // All that can be won, a tab for each way to win it. What the player has reached blinks.
 class UIEventRankingRewardDialog : public ClosableDialog {
 public:
-    MEMBER_ENUM(TabType, int, DAILY_RANKING, DAILY_HIGH_SCORE, WIN_POINT, DEFEAT_COUNT, CRAFT_COUNT)
+    MEMBER_ENUM(TabType, int, DAILY_RANKING, DAILY_HIGH_SCORE, WIN_POINT, DEFEAT_COUNT)
 
     // Without the player's place in his group, only his points count.
     void SetParam(Shared<Net::DailyRankingEventTop> res, Shared<Net::DailyRankingEventUser> user);
@@ -39,7 +39,7 @@ private:
     void SetTab(TabType tab);
 
     Ref<UIEventRankingRewardScrollView> scrollView;
-    std::vector<Ref<WindowTab>> tabs;  // by TabType; the last ones only where there is an enemy or a craft
+    std::vector<Ref<WindowTab>> tabs;  // by TabType; the last one only where there is an enemy or a craft
     Ref<Label> criteriaText, endAtText, ownText;
 
     Shared<Net::DailyRankingEventTop> top;
