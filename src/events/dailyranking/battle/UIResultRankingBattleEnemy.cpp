@@ -9,6 +9,7 @@
 #include "events/dailyranking/battle/EnemyProgress.h"
 #include "result/LoadQuietly.h"
 #include "ui/number/CountUp.h"
+#include "ui/appearance/SortingLayerControll.h"
 #include "ui/shape/SlicedImageFill.h"
 
 namespace Orbwell {
@@ -58,7 +59,9 @@ Routine UIResultRankingBattleEnemy::Setup(int eventId, int score, Shared<Net::Da
         std::ranges::copy(player->GetUintSeIds(), std::back_inserter(sounds));
     co_await SoundManager::I()->LoadSEsSync(sounds);
     const auto pattern = co_await LoadQuietly<GameObject>(model);
-    if (pattern.value) shown.push_back(Copy(*pattern.value, *charaRoot));
+    if (!pattern.value) co_return;
+    shown.push_back(Copy(*pattern.value, *charaRoot));
+    if (const auto order = charaRoot->GetComponent<SortingLayerControll>()) order->SetSortingOrderer();
 }
 
 void UIResultRankingBattleEnemy::ShowHp(int value) {
