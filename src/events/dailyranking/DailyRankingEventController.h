@@ -12,8 +12,8 @@ class EventRankingStage;
 class UIEventEntryWindow;
 class UIEventRankingTop;
 
-// A daily ranking: each day the player first enters his group, before the scenery of the event, and then stands there with
-// the pomms that have been drawn for him.
+// A daily ranking: each day the player first enters his group, before the scenery of the event, and then stands there
+// with the pomms that have been drawn for him.
 class DailyRankingEventController : public Behaviour, public IEventTop {
 public:
     Routine Setup(Ref<GameObject> uiRoot, Shared<Net::EventTopResponse> response, Ref<Asset> resource) override;

@@ -42,7 +42,8 @@ Routine ShowResultRewards(Net::List<Reward> rewards, Open open) {
 
 template<class T, class Reward>
 Routine ShowResultRewardDialog(std::string bundle, Net::List<Reward> rewards) {
-    return ShowResultRewards(rewards, [bundle](const Reward& reward) { return OpenEventRewardDialog<T>(bundle, reward); });
+    return ShowResultRewards(rewards,
+                             [bundle](const Reward& reward) { return OpenEventRewardDialog<T>(bundle, reward); });
 }
 
 }

@@ -12,8 +12,8 @@ namespace Orbwell {
 
 class MapChara;
 
-// One of the five pomms that the server has drawn for a ranking, with its score below it. In the score attack it also tells
-// all about itself.
+// One of the five pomms that the server has drawn for a ranking, with its score below it. In the score attack it also
+// tells all about itself.
 class DeckChara : public Behaviour {
 public:
     // In three steps, so that a deck can take each together.

@@ -21,8 +21,8 @@
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
 
-// Daily rankings. A day is a phase with a message, in which the player competes with the rivals of the event's file; one
-// without an id is the server's own. What a day has brought is told once, with the map or with the top.
+// Daily rankings. A day is a phase with a message, in which the player competes with the rivals of the event's file;
+// one without an id is the server's own. What a day has brought is told once, with the map or with the top.
 namespace Orbwell {
 
 constexpr std::size_t FIRST_MEMBERS = 12;  // who are there when the player comes; the others come after him
@@ -77,9 +77,10 @@ static Net::List<Net::DailyRankingEventUser> GroupOf(const RunningEvent& event, 
         group.Add(user);
     }
     for (Net::DailyRankingEventUser& user : group)
-        user.Rank = user.IsNpc || user.Score < 1 ? 0 : 1 + int(std::ranges::count_if(group, [&](const auto& other) {
-            return !other.IsNpc && other.Score > user.Score;
-        }));
+        user.Rank = user.IsNpc || user.Score < 1
+                        ? 0
+                        : 1 + int(std::ranges::count_if(
+                                  group, [&](const auto& other) { return !other.IsNpc && other.Score > user.Score; }));
     return group;
 }
 
@@ -183,7 +184,9 @@ static Net::DailyRankingRecord RecordOf(const RunningEvent& event, int phase) {
         .DailyEventId = DayId(event, phase), .Day = phase + 1, .EntryStatus = Status::NoEntry};
     const EventDay* day = FindDay(event, phase);
     if (!day) return record;
-    record.EntryStatus = phase == event.player.Phase ? Status::Playing : day->Score > 0 ? Status::Result : Status::NoScore;
+    record.EntryStatus = phase == event.player.Phase ? Status::Playing
+                         : day->Score > 0            ? Status::Result
+                                                     : Status::NoScore;
     record.Rank = RankOf(event, *day);
     record.Score = day->Score;
     record.EnemyClearCount = day->Clears;

@@ -1,10 +1,12 @@
 #include "Screenshot.h"
+#include "core/util/SceneObjects.h"
 #include "data/cache/UserCharaData.h"
 #include "events/dailyranking/battle/EnemyProgress.h"
 #include "events/dailyranking/dialogs/UIEventRankingRecordDialog.h"
 #include "events/dailyranking/entry/UIEventEntryWindow.h"
 #include "events/dailyranking/top/EventRankingStage.h"
 #include "events/dailyranking/top/UIEventRankingTop.h"
+#include "events/dailyranking/top/UIEventRankingTopDeckChara.h"
 #include "model/event/ranking/DailyRankingEventTop.h"
 #include "model/player/Item.h"
 #include "model/player/User.h"
@@ -16,7 +18,7 @@ using namespace Orbwell;
 
 namespace {
 
-constexpr int RANKING = 30001;
+constexpr int RANKING = 30001, CRAFTS = 30003;
 
 // ---- Numbers
 
@@ -24,7 +26,8 @@ TEST(DailyRankingEventTopTest, TheNextRewardIsTheLowestOneAboveThePlayersPoints)
     Net::DailyRankingEventTop top;
     top.RankingPointRewards = {{.RequireBorder = 300}, {.RequireBorder = 200}, {.RequireBorder = 100}};
     for (const auto& [points, missing] : {std::pair(0, 100), {150, 50}, {199, 1}, {200, 100}, {300, 0}, {999, 0}}) {
-        top.Records = {{.DailyEventId = 7, .Day = 1, .RankingPoint = points - 5}, {.Day = 2, .AdditionalRankingPoint = 5}};
+        top.Records = {{.DailyEventId = 7, .Day = 1, .RankingPoint = points - 5},
+                       {.Day = 2, .AdditionalRankingPoint = 5}};
         EXPECT_EQ(top.GetNextRewardRequirePoint(), missing) << points;
     }
     EXPECT_EQ(top.GetToday(), -1);
@@ -46,7 +49,8 @@ TEST(EnemyProgressTest, ACraftGrowsByWhatAnEnemyLoses) {
     EXPECT_EQ(std::tuple(EnemyProgress(enemy).level, EnemyProgress(enemy).now), std::tuple(25, 600));
     enemy.IsStacked = true;
     const EnemyProgress craft(enemy);
-    EXPECT_EQ(std::tuple(craft.level, craft.before, craft.now, craft.ShareOf(craft.now)), std::tuple(2, 100, 400, 0.4f));
+    EXPECT_EQ(std::tuple(craft.level, craft.before, craft.now, craft.ShareOf(craft.now)),
+              std::tuple(2, 100, 400, 0.4f));
     enemy.MaxHp = 0;
     EXPECT_EQ(EnemyProgress(enemy).ShareOf(5), 0);
 }
@@ -126,6 +130,20 @@ TEST_F(DailyRankingTest, WhatADayHasBroughtIsToldOnTheMapAndOnlyOnce) {
     ASSERT_TRUE(Arrive(0));
     Frames(300);
     EXPECT_FALSE(Says("第1天的战绩"));
+}
+
+TEST_F(DailyRankingTest, AfterTheLastCraftAPommWearsOne) {
+    FindEvent(CRAFTS).player.Days.Add(EventDay{.Clears = 3});
+    EventGate::OpenEventList(CRAFTS);
+    ASSERT_TRUE(Within(40, [this] { return IsUp<UIEventRankingTop>() && Says("今天的目标全部达成"); }));
+    const auto worn = [this] {
+        const auto pomm = Any<EventRankingStage>()->DeckCharas().back()->CharaObject();
+        const auto joint = pomm ? FindRecursively(pomm, "Spine1Top") : nullptr;
+        return joint && (joint->Find("dailyranking_cake_worn") || joint->Find("dailyranking_burger_worn"));
+    };
+    EXPECT_TRUE(Within(20, worn));
+    Frames(120);
+    TakeScreenshot("events/dailyranking-crafts");
 }
 
 TEST_F(DailyRankingTest, AfterTheEventItsRecordsAreLeftAndLeadBack) {

@@ -37,10 +37,10 @@ void UIEventBattleRankingList::SetupUIs(Ref<EventRankingTopResource> resource) {
 void UIEventBattleRankingList::SetRanking(const Zelkor::Net::List<Net::DailyRankingEventUser>& users) {
     UIEventRankingList::SetRanking(users);
     if (users.empty()) return;
-    rankingDefeatCountScrollView->Init(
-        int(users.size()), [users, enemy = Enemy](int index, UIEventBattleRankingDefeatCountListItem& row) {
-            return row.UpdateListItem(users.Share(std::size_t(index)), enemy);
-        });
+    rankingDefeatCountScrollView->Init(int(users.size()),
+                                       [users, enemy = Enemy](int index, UIEventBattleRankingDefeatCountListItem& row) {
+                                           return row.UpdateListItem(users.Share(std::size_t(index)), enemy);
+                                       });
     rankingDefeatCountScrollView->SetContentPositionByIndex(GetMyRankIndex(), 0, 0, ScrollList::PositionType::CENTER);
 }
 
@@ -95,10 +95,9 @@ Routine UIEventBattleRankingTop::OnPrepare() {
 // ---- The craft
 
 Routine UIEventCraftRankingTop::OnPrepare() {
-    stage->onCreateDeckCharas.Add(
-        {this, [this] {
-             if (Enemy() && Enemy()->IsComplete) RestartRoutine(craft, CreateCraft());
-         }});
+    stage->onCreateDeckCharas.Add({this, [this] {
+                                       if (Enemy() && Enemy()->IsComplete) RestartRoutine(craft, CreateCraft());
+                                   }});
     return UIEventBattleRankingTop::OnPrepare();
 }
 

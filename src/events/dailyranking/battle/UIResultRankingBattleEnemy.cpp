@@ -8,8 +8,8 @@
 #include "engine/ui/Label.h"
 #include "events/dailyranking/battle/EnemyProgress.h"
 #include "result/LoadQuietly.h"
-#include "ui/number/CountUp.h"
 #include "ui/appearance/SortingLayerControll.h"
+#include "ui/number/CountUp.h"
 #include "ui/shape/SlicedImageFill.h"
 
 namespace Orbwell {
@@ -23,13 +23,15 @@ Routine UIResultRankingBattleEnemy::Setup(int eventId, int score, Shared<Net::Da
     enemy = dayEnemy;
     const bool isCraft = enemy->IsStacked;
     const EnemyProgress progress(*enemy);
-    const auto text = [](auto key, const auto&... values) { return MessageManager::I()->GetSubMessage(key, values...); };
+    const auto text = [](auto key, const auto&... values) {
+        return MessageManager::I()->GetSubMessage(key, values...);
+    };
     scoreText->text = Utility::FormatNumber(score);
     obtainDamageText->text = Utility::FormatNumber(enemy->Damage());
     damageText->text = "0";
-    titleText->text = text(isCraft ? BattleKeys::DAILY_RANKING_RESULT_CRAFT_POINT
-                                   : BattleKeys::DAILY_RANKING_ENEMY_BATTLE_DAMAGE_TEXT,
-                           enemy->Name);
+    titleText->text = text(
+        isCraft ? BattleKeys::DAILY_RANKING_RESULT_CRAFT_POINT : BattleKeys::DAILY_RANKING_ENEMY_BATTLE_DAMAGE_TEXT,
+        enemy->Name);
     levelText->text = isCraft ? text(BattleKeys::DAILY_RANKING_RESULT_CRAFT_COUNT, progress.level)
                               : fmt::format("Lv{}", progress.level);
     defeatEnemyName->text = text(isCraft ? BattleKeys::DAILY_RANKING_RESULT_CRAFT_COMPLETE_0
@@ -51,8 +53,7 @@ Routine UIResultRankingBattleEnemy::Setup(int eventId, int score, Shared<Net::Da
         show(*levelTextBg, resource->LevelTextBgSprite);
         Object().GetComponent<Animator>()->SetController(resource->RankingEventBattleEnemyController);
         const auto& crafts = resource->CraftModelAssets;
-        if (isCraft && !crafts.empty())
-            model = crafts[std::size_t(Utility::NewRandom().Range(0, int(crafts.size())))];
+        if (isCraft && !crafts.empty()) model = crafts[std::size_t(Utility::NewRandom().Range(0, int(crafts.size())))];
     }
     std::vector<std::uint32_t> sounds{DamageCountupSeId};
     if (const auto player = Object().GetComponent<AnimationPlaySE>())

@@ -13,7 +13,8 @@ namespace Orbwell {
 
 class SlicedImageFillHorizon;
 
-// How the result of an event shows what a play has done to the day's enemy. Its motion calls for the numbers and effects.
+// How the result of an event shows what a play has done to the day's enemy. Its motion calls for the numbers and
+// effects.
 class EventRankingResultBattleEnemyResource : public Asset {
 public:
     Ref<Sprite> DamageInfoBgSprite, EnemyInfoBgSprite, LevelTextBgSprite;

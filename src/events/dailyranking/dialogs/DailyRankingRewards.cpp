@@ -11,7 +11,8 @@ constexpr int OF_A_DAY = 1, OF_THE_EVENT = 2;
 Routine ShowDailyRankingRewards(Zelkor::Net::List<Net::DailyRankingReceivedReward> rewards) {
     return ShowResultRewards(rewards, [](const Net::DailyRankingReceivedReward& reward) -> Routine {
         if (reward.Type == OF_A_DAY) return OpenEventRewardDialog<UIEventRankingDailyResultDialog>(DIALOGS, reward);
-        if (reward.Type == OF_THE_EVENT) return OpenEventRewardDialog<UIEventRankingOverallRewardDialog>(DIALOGS, reward);
+        if (reward.Type == OF_THE_EVENT)
+            return OpenEventRewardDialog<UIEventRankingOverallRewardDialog>(DIALOGS, reward);
         return {};
     });
 }

@@ -33,9 +33,9 @@ void UIEventRankingOverallRewardDialog::SetImpl(const Net::DailyRankingReceivedR
         itemList.push_back(rewardResource.Instantiate(*rewardsRoot));
         itemList.back()->Set(each.RewardText, each.Items);
     }
-    shareText->text = TextOf(IsKoloShare() ? Message::DAILY_RANKING_TOTAL_RESULT_SHARE_0
-                                           : Message::DAILY_RANKING_TOTAL_RESULT_SHARE_1,
-                             Utility::FormatNumber(totalRankingPoint / WORTH_TELLING * WORTH_TELLING));
+    shareText->text = TextOf(
+        IsKoloShare() ? Message::DAILY_RANKING_TOTAL_RESULT_SHARE_0 : Message::DAILY_RANKING_TOTAL_RESULT_SHARE_1,
+        Utility::FormatNumber(totalRankingPoint / WORTH_TELLING * WORTH_TELLING));
 }
 
 bool UIEventRankingOverallRewardDialog::IsKoloShare() const { return totalRankingPoint >= WORTH_TELLING; }
@@ -45,9 +45,8 @@ void UIEventRankingOverallRewardDialog::PlayAnimation() {
     RevealAt(reveal, TITLE_AT, *titleCanvasGroup, 0.2f);
     RevealAt(reveal, POINTS_AT, *pointCanvasGroup, 0.2f, RISE);
     winPointText->text = "0";
-    reveal.Insert(COUNT_AT, TweenFromTo(this, 0, totalRankingPoint, COUNT_SECONDS, [this](int now) {
-                      winPointText->text = Utility::FormatNumber(now);
-                  }));
+    reveal.Insert(COUNT_AT, TweenFromTo(this, 0, totalRankingPoint, COUNT_SECONDS,
+                                        [this](int now) { winPointText->text = Utility::FormatNumber(now); }));
     Transform& points = winPointText->Rectangle();
     ScaleAt(reveal, COUNT_AT + COUNT_SECONDS, points, 1.5f, 0.2f);
     ScaleAt(reveal, COUNT_AT + COUNT_SECONDS + 0.2f, points, 0.9f, 0.2f);

@@ -22,8 +22,9 @@ bool UIEventRankingRecordListItem::Set(const Shared<Net::DailyRankingRecord>& re
     highScoreText->text = Utility::FormatNumber(record->Score);
     rankMark->Show(record->Rank, fmt::format("{}位", record->Rank));
     winPointText->text = told(record->GetTotalRankingPoint());
-    pointDetail->text = fmt::format("排名 {}　任务 +{}", record->IsFinal() ? "+" + told(record->RankingPoint) : STILL_OPEN,
-                                    Utility::FormatNumber(record->AdditionalRankingPoint));
+    pointDetail->text =
+        fmt::format("排名 {}　任务 +{}", record->IsFinal() ? "+" + told(record->RankingPoint) : STILL_OPEN,
+                    Utility::FormatNumber(record->AdditionalRankingPoint));
     defeatCountUI->SetActive(bool(enemy));
     if (!enemy) return true;
     defeatTargetImage->Load(enemy->CharaSpriteAsset);

@@ -35,7 +35,9 @@ void UIEventRankingRewardDialog::OnClickTab(std::string name) {
 void UIEventRankingRewardDialog::SetTab(TabType tab) {
     currentTab = tab;
     for (std::size_t i = 0; i < tabs.size(); ++i) tabs[i]->Select(i == std::size_t(tab));
-    const auto text = [](auto key, const auto&... values) { return MessageManager::I()->GetSubMessage(key, values...); };
+    const auto text = [](auto key, const auto&... values) {
+        return MessageManager::I()->GetSubMessage(key, values...);
+    };
     const int rank = myUser ? myUser->Rank : 0;
     switch (tab) {
         case TabType::DAILY_RANKING:
@@ -99,7 +101,8 @@ std::vector<UIEventRankingRewardDialog::Row> UIEventRankingRewardDialog::RowsOf(
 }
 
 bool UIEventRankingRewardDialog::Fill(const Row& row, UIEventRankingRewardListItem& item) const {
-    if (!row.reward) return item.SetText(MessageManager::I()->GetSubMessage(RewardKeys::DAILY_RANKING_REWARD_CHALLENGE));
+    if (!row.reward)
+        return item.SetText(MessageManager::I()->GetSubMessage(RewardKeys::DAILY_RANKING_REWARD_CHALLENGE));
     const bool isEnd = row.row + 1 >= row.reward->GetRowCount(ROW_ITEMS);
     return item.Set(row.reward->RewardText, row.reward->GetItemRow(row.row, ROW_ITEMS), row.row == 0, isEnd,
                     row.isReached);

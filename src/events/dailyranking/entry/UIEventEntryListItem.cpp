@@ -16,7 +16,8 @@ void RunningName::Show(const std::string& name) {
     const float width = nameText->PreferredWidth();
     const bool isLong = width > NAME_WIDTH;
     offsetX = isLong ? width + BETWEEN_NAMES : 0;
-    textParent->position.x = isLong ? (width - NAME_WIDTH) / 2 : 0;
+    startX = isLong ? (width - NAME_WIDTH) / 2 : 0;
+    textParent->position.x = startX;
     nameText2->Rectangle().position.x = nameText->Rectangle().position.x + offsetX;
     nameText2->Object().SetActive(isLong);
 }
@@ -24,7 +25,7 @@ void RunningName::Show(const std::string& name) {
 void RunningName::OnFrame() {
     if (offsetX <= 0) return;
     textParent->position.x -= TextScrollSpeed * Time::DeltaTime();
-    if (textParent->position.x < -offsetX / 2) textParent->position.x += offsetX;
+    if (textParent->position.x < startX - offsetX) textParent->position.x += offsetX;
 }
 
 Routine UIEventEntryListItem::Entry(Shared<Net::DailyRankingEventUser> user, std::uint32_t seId) {

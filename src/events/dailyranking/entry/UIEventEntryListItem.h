@@ -26,6 +26,7 @@ private:
     Ref<RectTransform> textParent;
     Ref<Label> nameText, nameText2;  // the second one follows the first
     float offsetX = 0;               // from one to the other; 0: the name stands still
+    float startX = 0;
 
     REFLECT(RunningName, UiBehaviour, textParent, nameText, nameText2)
 };

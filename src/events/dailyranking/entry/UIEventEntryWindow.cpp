@@ -130,11 +130,12 @@ Ask<Net::EventJoinGroupResponse> UIEventEntryWindow::Join() {
 }
 
 void UIEventEntryWindow::TellAndLeave(const std::string& message) {
-    CommonUIManager::I()->OpenNetworkErrorDialog(Dialog::ButtonType::OK, message, {this, [this](Dialog::Result) {
-                                                                                       PlayOpenSE();
-                                                                                       Net::NetworkManager::I()->Reset();
-                                                                                       Leave();
-                                                                                   }});
+    CommonUIManager::I()->OpenNetworkErrorDialog(Dialog::ButtonType::OK, message,
+                                                 {this, [this](Dialog::Result) {
+                                                      PlayOpenSE();
+                                                      Net::NetworkManager::I()->Reset();
+                                                      Leave();
+                                                  }});
 }
 
 // Whoever is refused can try again; without the second answer the group stays as it is.

@@ -12,8 +12,8 @@ struct DailyRankingEventTop;
 class EventRankingTopResource;
 class UIEventRankingTopDeckChara;
 
-// The scenery of a daily ranking, with a stand for the five pomms that the server draws around the player's partner. The
-// deck of a day is kept until the next play.
+// The scenery of a daily ranking, with a stand for the five pomms that the server draws around the player's partner.
+// The deck of a day is kept until the next play.
 class EventRankingStage : public Behaviour {
 public:
     Routine LoadScenery(std::string bundle);

@@ -54,7 +54,8 @@ void UIEventRankingTopUserRecord::Set(int day, const Shared<Net::DailyRankingRec
     activeBackground->SetActive(status == DayStatus::Playing);
     disactiveBackground->SetActive(status != DayStatus::Playing);
     dayText->text = Format("第{0}天", day);
-    rankMark->Show(isOver ? record->Rank : 0, (record ? *record : Net::DailyRankingRecord{.EntryStatus = status}).GetRecordText());
+    rankMark->Show(isOver ? record->Rank : 0,
+                   (record ? *record : Net::DailyRankingRecord{.EntryStatus = status}).GetRecordText());
     winPointText->text = record && record->IsFinal() ? PointsText(record->GetTotalRankingPoint()) : "";
     winPointCanvasGroup->alpha = 0;
 }

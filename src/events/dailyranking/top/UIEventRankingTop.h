@@ -44,8 +44,8 @@ private:
             rankMark, rankCanvasGroup, winPointCanvasGroup, fadeInToOutDuration, fadeOutDuration, fadeInDuration)
 };
 
-// The top of a daily ranking: the player's points, his days, and how his group stands. The forms with an enemy or a craft
-// derive from it.
+// The top of a daily ranking: the player's points, his days, and how his group stands. The forms with an enemy or a
+// craft derive from it.
 class UIEventRankingTop : public UI_Base {
 public:
     // ---- As the event sees it
@@ -117,8 +117,8 @@ private:
     REFLECT(UIEventRankingTop, UI_Base, root, playButton, winPointText, nextRewardPointText, nextRewardLabel,
             cupPointFrame, dayRoot, dayCells, rankingList, standbyCharaObject, standbyCharaRoot, standbyCharaResource,
             missionBadge, recordDialog, eventEndRecordDialog, rewardDialog)
-    METHODS(OnClickPlayButton, OnClickRankingRecord, OnClickRankingReward, OnClickRankingHelp, OnClickWinPointList, OnClickMission, OnClickStandbyChara,
-            OnClickBackMap)
+    METHODS(OnClickPlayButton, OnClickRankingRecord, OnClickRankingReward, OnClickRankingHelp, OnClickWinPointList,
+            OnClickMission, OnClickStandbyChara, OnClickBackMap)
 };
 
 }

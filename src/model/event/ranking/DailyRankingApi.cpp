@@ -34,10 +34,10 @@ Engine::Routine FetchDisplayName(Shared<DailyRankingEventUser> user) {
         co_await KoloManager::I()->GetProfileAsync(user->KoloId, [&](bool isFound, const KoloProfile& found) {
             if (isFound) profile = found;
         });
-    user->FetchedDisplayName = !profile ? user->Name
-                               : isMe   ? MessageManager::I()->GetSubMessage(
-                                            Message_DailyRankingEventCommon::DAILY_RANKING_SELF_NAME)
-                                        : KoloManager::GetShortenedDisplayName(&*profile);
+    user->FetchedDisplayName =
+        !profile ? user->Name
+        : isMe   ? MessageManager::I()->GetSubMessage(Message_DailyRankingEventCommon::DAILY_RANKING_SELF_NAME)
+                 : KoloManager::GetShortenedDisplayName(&*profile);
 }
 
 }

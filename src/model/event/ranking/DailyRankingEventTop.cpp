@@ -52,7 +52,8 @@ int DailyRankingEventTop::GetToday() const {
 int DailyRankingEventTop::GetNextRewardRequirePoint() const {
     const int points = GetWinPoint();
     for (std::size_t i = RankingPointRewards.size(); i-- > 0;)
-        if (RankingPointRewards[i].RequireBorder > points) return std::max(RankingPointRewards[i].RequireBorder, 0) - points;
+        if (RankingPointRewards[i].RequireBorder > points)
+            return std::max(RankingPointRewards[i].RequireBorder, 0) - points;
     return 0;
 }
 
