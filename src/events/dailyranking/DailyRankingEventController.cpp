@@ -63,7 +63,7 @@ Routine DailyRankingEventController::MakeTop() {
     for (const auto& sound : resource->AudioData) SoundManager::I()->AddSE(*sound);
     top = (co_await EventUtilityBase::LoadModel<UIEventRankingTop>(*root, resource->EventTopAbString)).value;
     if (!top) co_return;
-    if (!IsOver()) co_await stage->Prepare(event->Id, response->DailyRankingEvent, resource);
+    if (!event->IsEnded) co_await stage->Prepare(event->Id, response->DailyRankingEvent, resource);
     co_await top->PrepareEventTopByInfo(response, resource, stage);
 }
 

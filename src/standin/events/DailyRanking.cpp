@@ -34,7 +34,7 @@ constexpr int HP_MORE = 2;  // times the first enemy's, for each further level
 constexpr int LEVELS = 3;
 constexpr int SE_OF_A_REWARD = 201082;
 
-static const DateTime EndOfDay() { return DateTime::UtcNow() + TimeSpan::FromSeconds(10 * 3600); }
+static DateTime EndOfDay() { return DateTime::UtcNow() + TimeSpan::FromSeconds(10 * 3600); }
 static int DayId(const RunningEvent& event, int phase) { return event.Id() * 10 + phase + 1; }
 
 static int DaysOf(const RunningEvent& event) {

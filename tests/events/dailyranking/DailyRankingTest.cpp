@@ -10,6 +10,7 @@
 #include "model/event/ranking/DailyRankingEventTop.h"
 #include "model/player/Item.h"
 #include "model/player/User.h"
+#include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/map/MapWorld.h"
 #include "outgame/map/attraction/EventGate.h"
 #include "standin/events/Calendar.h"
@@ -117,6 +118,9 @@ TEST_F(DailyRankingTest, TheDeckOfADayStaysUntilOneOfItsPommsHasGrown) {
         EXPECT_EQ(Asked(lot), draws);
         Frames(200);
     }
+    const int other = Data().UserChara.GetAllUserCharaIds().back();
+    OutGameUI::I()->Footer()->ChangeMyChara(other);
+    EXPECT_TRUE(Within(20, [&] { return Deck().size() == 5 && Deck()[0] == other; }));
 }
 
 TEST_F(DailyRankingTest, WhatADayHasBroughtIsToldOnTheMapAndOnlyOnce) {

@@ -19,8 +19,13 @@ void EventRankMark::Show(int rank, const std::string& text) {
 void EventRankingRow::SetupUIs(const CupPointScrollViewElementConfig& look) {
     if (look.mainFrame) backGroundImage->sprite = look.mainFrame;
     if (valueBackGroundImage && look.valueFrame) valueBackGroundImage->sprite = look.valueFrame;
-    look.summary.Apply(*nameText);
-    look.value.Apply(*valueText);
+    const auto style = [](Label& label, const TextConfig& text, std::optional<Vec3>& place) {
+        if (!place) place = label.Rectangle().position;
+        label.Rectangle().position = *place;
+        text.Apply(label);
+    };
+    style(*nameText, look.summary, namePlace);
+    style(*valueText, look.value, valuePlace);
 }
 
 int EventRankingMemberRow::UserId() const { return user ? user->UserId : 0; }

@@ -35,6 +35,9 @@ protected:
     Ref<Image> backGroundImage, valueBackGroundImage;
     Ref<Label> nameText, valueText;
 
+private:
+    std::optional<Vec3> namePlace, valuePlace;  // a look counts from there
+
     REFLECT(EventRankingRow, Behaviour, backGroundImage, Optional(valueBackGroundImage), nameText, valueText)
 };
 
