@@ -33,8 +33,9 @@ constexpr int PRICE = 100;
 
 class ParadeTest : public StreetWorld {
 protected:
-    // He has been on the street before.
+    // He has been on the street before, but never in a parade.
     void Enter(int points) {
+        for (const std::string_view domain : LocalTutorials::DOMAINS) LocalTutorials::SetBitsOf(domain, 0);
         Learn({"outgame_street_parade", "outgame_street_special_parade_enabled"});
         for (auto* record : {&ThePlayer().UserParadePoint, &All().Data.UserParadePoint}) {
             *record = std::make_shared<Net::UserParadePoint>();

@@ -18,7 +18,8 @@ SERIALIZER(EventRival, UserId, Score, Pace)
 SERIALIZER(EventPlan, Event, Top, Prepare, Puzzle, PointsOfAPlay, ScoreOfAPoint, Prizes, Rivals, Communicates,
            IsTeamEvent, TeamMembers, RestMinutes, Phases)
 SERIALIZER(EventProgress, HasBegun, Phase, PlaysOfPhase, VisitsOfPhase, Plays, Points, BestScore, EventStageId,
-           HasEntered, Communicates)
+           HasEntered, Days, Damage, Communicates)
+SERIALIZER(EventDay, Phase, Plays, Score, Points, Clears, IsTold)
 
 // ---- The files
 

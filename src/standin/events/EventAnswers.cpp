@@ -8,6 +8,7 @@
 #include "model/event/GuideReward.h"
 #include "model/event/party/EventLobbyActionApi.h"
 #include "model/event/ranking/EventRankingApi.h"
+#include "model/event/team/EventJoinGroup.h"
 #include "model/event/team/EventLotDeckCharas.h"
 #include "model/event/team/UserEventTeam.h"
 #include "model/event/totalpoint/EventParadeApi.h"
@@ -222,6 +223,7 @@ static const StandIn::Scripts EVENT_SCRIPTS([](StandIn& standIn) {
     LeaveToKind<Net::EventUserScoreDetailApi>(standIn);
     LeaveToKind<Net::EventFriendProgressListApi>(standIn);
     LeaveToKind<Net::EventLotDeckCharasApi>(standIn);
+    LeaveToKind<Net::EventJoinGroupApi>(standIn);
     LeaveToKind<Net::EventLobbyActionApi>(standIn);
     LeaveToKind<Net::EventGuideRewardsApi>(standIn);
     LeaveToKind<Net::EventInvokeApi>(standIn);

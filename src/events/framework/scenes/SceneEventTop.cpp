@@ -60,8 +60,13 @@ Routine SceneEventTop::PrepareSync() {
     co_await NextFrame();
 }
 
-// Where the server answers with a notice, the player goes on from the title.
+// Where the server answers with a notice, the player goes on from the title. Of a daily ranking there is no top before the
+// player has entered the day, so that kind asks for it by itself.
 Routine SceneEventTop::RequestEventTop() {
+    if (eventData->EventType == Net::GameEventType::DailyRanking) {
+        eventTopResponse = std::make_shared<Net::EventTopResponse>(Net::EventTopResponse{.Event = eventData});
+        co_return;
+    }
     Net::EventTopApi api;
     api.Param.EventId = eventData->Id;
     api.Param.EventStageId = SaveData::GetInt(SaveData::Key::EventStage, std::to_string(eventData->Id));
