@@ -31,8 +31,6 @@ protected:
     void OnUpdate() override;
 
 private:
-    void PlayPose(float end, float seconds, Ease ease, Action<> onComplete);
-
     Vec3 doorCameraOffset{0, 2.2f, -11};
     Ref<Transform> targetTransform;
     bool isTracking = false;

@@ -110,6 +110,7 @@ protected:
     // ---- Its pomms. Another model is another controller, which then stands here
 
     std::vector<Ref<EventPommController>> Charas() const;
+    std::vector<Ref<EventPommController>> CharaGroup(int group) const;
     Routine SetCharaModel(int charaId, Ref<EventPommController> chara);
     Routine SetCharaModelRandom(std::vector<Ref<EventPommController>> charas);
     Routine LoadCharaAssets();

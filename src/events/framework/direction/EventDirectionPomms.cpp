@@ -16,6 +16,11 @@ std::vector<Ref<EventPommController>> EventDirectionBase::Charas() const {
     return charas;
 }
 
+std::vector<Ref<EventPommController>> EventDirectionBase::CharaGroup(int group) const {
+    if (!HasIndex(charaControllerSet, group)) return {};
+    return charaControllerSet[std::size_t(group)].charaControllers;
+}
+
 void EventDirectionBase::ShowAllChara() {
     for (const auto& chara : Charas()) chara->ShowChara();
 }

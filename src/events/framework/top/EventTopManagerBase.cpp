@@ -2,6 +2,7 @@
 #include "core/outgame/EventUtil.h"
 #include "core/resource/ResourceManager.h"
 #include "core/scene/SceneManager.h"
+#include "core/ui/CommonUIManager.h"
 #include "core/util/SceneObjects.h"
 #include "engine/ui/Canvas.h"
 #include "events/framework/top/EventSoundManager.h"
@@ -16,6 +17,7 @@
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "ui/loading/Waiting.h"
+#include "ui/loading/screen/LoadingDialog.h"
 
 namespace Orbwell {
 
@@ -58,8 +60,17 @@ Routine EventTopManagerBase::Open() {
     co_await opening;
 }
 
+// Nothing of the show is to be missed behind the screen that has told of the loading.
+static bool IsCovered() {
+    const auto scenes = SceneManager::I();
+    const auto loading = CommonUIManager::I() ? CommonUIManager::I()->LoadingDialog() : nullptr;
+    return (scenes && scenes->IsSubSceneChangeWorking()) || (loading && loading->IsOpen());
+}
+
 Routine EventTopManagerBase::PlayOpen() {
     if (!eventTopUiManager->CurrentUiLayout() || eventTopModelManager->IsDirectionMissing()) co_return LeaveForMap();
+    eventTopModelManager->ShowDirection();
+    while (IsCovered()) co_await NextFrame();
     co_await OnOpen();
     SetInputEnabled(true);
     SetEscapeEnabled(true);

@@ -134,7 +134,9 @@ void EventTopModelManagerBase::OnUpdateCharacter() {
 bool EventTopModelManagerBase::IsDirectionShow() const { return currentDirection && currentDirection->IsShow(); }
 
 void EventTopModelManagerBase::ShowDirection() {
-    if (currentDirection) currentDirection->Show();
+    if (!currentDirection) return;
+    currentDirection->Show();
+    currentDirection->ShowAllBg();
 }
 
 void EventTopModelManagerBase::HideDirection() {
