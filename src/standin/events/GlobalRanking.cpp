@@ -31,7 +31,7 @@ namespace Orbwell {
 
 using BestCharas = Net::List<Net::UserFixedTermRankingEventChara>;
 
-constexpr int PLAYERS = 4000;  // in all
+constexpr int UNSEEN = 4;  // players for each one in the list
 constexpr int FIRST_UNKNOWN = 700000;
 constexpr const char* NAMES[] = {"棉花云", "小橘子", "星星糖", "阿波", "布丁", "薄荷绿", "团子", "汽水", "年糕", "小雨"};
 
@@ -91,7 +91,7 @@ static Shared<Net::UserFixedTermRankingEventStatus> StatusOf(const RunningEvent&
     status->Rank = TierFor(event, total);
     const auto all = StandingsOf(event);
     const int place = int(std::ranges::find(all, ThePlayer().User->Id, &RunningEvent::Standing::userId) - all.begin()) + 1;
-    status->RankRate = std::max(1.f, std::round(1000 * float(place) / PLAYERS) / 10);
+    status->RankRate = std::round(1000 * float(place) / float(all.size() * UNSEEN)) / 10;
     if (event.IsOver() && !PlanOf(event).IsAggregating) status->FixedNumber = place;
     return status;
 }

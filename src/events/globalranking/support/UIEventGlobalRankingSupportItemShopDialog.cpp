@@ -26,7 +26,6 @@ constexpr const char* purchaseCoinFormat = "コインx{0}枚";
 constexpr const char* purchaseDiaFormat = "ダイアx{0}個";
 constexpr const char* purchaseDescriptionFormat = "上記を使用して\n{0}x{1}を\n購入しますか?";
 constexpr const char* BOUGHT = "アイテムを購入しました！";
-constexpr std::uint32_t SE_BOUGHT = 210037;
 
 static int BalanceFor(const Net::SupportItem& item) {
     const Net::User& user = GlobalDataManager::I()->User();

@@ -46,6 +46,8 @@ private:
 // Asks once more, and buys.
 class UIEventGlobalRankingSupportItemShopConfirmDialog : public UIAutoDisplayFooterHeaderDialogBase {
 public:
+    static constexpr std::uint32_t SE_BOUGHT = 210037;
+
     void SetUp(Shared<Net::SupportItem> item, int buyCount, Action<> onBuyItemSuccess);
     void OnClickYes();
 

@@ -12,6 +12,9 @@ class UIEventGlobalRankingSupportItemsParts
     : public UIEventOpenDialogButtonParts<UIEventGlobalRankingSupportItemSelectDialog> {
 public:
     Routine SetUp(Ref<RectTransform>, Shared<Net::EventTopResponse> response, Ref<EventTopDataBase>) override;
+    std::vector<std::uint32_t> UseSeArray() const override {
+        return {UIEventGlobalRankingSupportItemShopConfirmDialog::SE_BOUGHT};
+    }
 
 private:
     Routine SetUpDialog(UiEventNotification notification) override;
