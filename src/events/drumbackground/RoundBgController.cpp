@@ -57,8 +57,7 @@ void RoundBgPlantingLocation::Init(Ref<Transform> centre) {
 void RoundBgPlantingLocation::SetActiveRand(bool active) {
     activeObj = active;
     const int shown = active ? Utility::NewRandom().Range(0, int(cachePlantingObj.size())) : -1;
-    for (int i = 0; i < int(cachePlantingObj.size()); ++i)
-        SetActiveCheck(cachePlantingObj[std::size_t(i)], i == shown);
+    for (int i = 0; i < int(cachePlantingObj.size()); ++i) SetActiveCheck(cachePlantingObj[std::size_t(i)], i == shown);
 }
 
 void RoundBgPlantingLocation::UpdateCheckRotate() {
@@ -71,9 +70,10 @@ void RoundBgPlantingLocation::UpdateCheckRotate() {
 
 void RoundBgRotate::PlayRotate() {
     if (turning.IsActive()) return;
-    turning = TweenFromTo(this, 0.f, -360.f, duration, [this](const float& angle) {
-                  cachedTransform->SetEulerAngles({angle, 0, 0});
-              }).SetEase(Ease::Linear).SetLoops(-1);
+    turning = TweenFromTo(this, 0.f, -360.f, duration,
+                          [this](const float& angle) { cachedTransform->SetEulerAngles({angle, 0, 0}); })
+                  .SetEase(Ease::Linear)
+                  .SetLoops(-1);
 }
 
 }

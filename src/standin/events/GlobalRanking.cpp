@@ -25,18 +25,19 @@
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
 
-// Global rankings. The event's file has the tiers, and may say what the player has reached before he begins. A long ranking
-// is filled up with players whom nobody knows.
+// Global rankings. The event's file has the tiers, and may say what the player has reached before he begins. A long
+// ranking is filled up with players whom nobody knows.
 namespace Orbwell {
 
 using BestCharas = Net::List<Net::UserFixedTermRankingEventChara>;
 
 constexpr int UNSEEN = 4;  // players for each one in the list
 constexpr int FIRST_UNKNOWN = 700000;
-constexpr const char* NAMES[] = {"棉花云", "小橘子", "星星糖", "阿波", "布丁", "薄荷绿", "团子", "汽水", "年糕", "小雨"};
+constexpr const char* NAMES[] = {"棉花云", "小橘子", "星星糖", "阿波", "布丁",
+                                 "薄荷绿", "团子",   "汽水",   "年糕", "小雨"};
 
 struct RankingProgress : Net::Model<RankingProgress> {
-    BestCharas Best;       // each pomm's best play, the best first
+    BestCharas Best;      // each pomm's best play, the best first
     Net::List<int> Deck;  // of the last play, which a retry doesn't name
 };
 SERIALIZER(RankingProgress, Best, Deck)
@@ -64,7 +65,8 @@ static BestCharas CountedOf(const RunningEvent& event) {
 }
 
 static int TotalOf(const BestCharas& charas) {
-    return std::accumulate(charas.begin(), charas.end(), 0, [](int sum, const auto& one) { return sum + one.HighScore; });
+    return std::accumulate(charas.begin(), charas.end(), 0,
+                           [](int sum, const auto& one) { return sum + one.HighScore; });
 }
 
 static Shared<Net::FixedTermRankingEventRank> TierFor(const RunningEvent& event, int total) {
@@ -90,7 +92,8 @@ static Shared<Net::UserFixedTermRankingEventStatus> StatusOf(const RunningEvent&
     status->FormattedTotalScore = Utility::FormatNumber(total);
     status->Rank = TierFor(event, total);
     const auto all = StandingsOf(event);
-    const int place = int(std::ranges::find(all, ThePlayer().User->Id, &RunningEvent::Standing::userId) - all.begin()) + 1;
+    const int place =
+        int(std::ranges::find(all, ThePlayer().User->Id, &RunningEvent::Standing::userId) - all.begin()) + 1;
     status->RankRate = std::round(1000 * float(place) / float(all.size() * UNSEEN)) / 10;
     if (event.IsOver() && !PlanOf(event).IsAggregating) status->FixedNumber = place;
     return status;
@@ -214,9 +217,10 @@ static void TellOfPlayer(RunningEvent& event, const Net::EventUserScoreDetailReq
         const auto standing = std::ranges::find(all, request.UserId, &RunningEvent::Standing::userId);
         const int total = standing == all.end() ? 900 : standing->score;
         for (const int share : {5, 3, 2})
-            response.TopScoreCharas.Add(Net::UserFixedTermRankingEventChara{.CharaId = 1001 + (profile->CharaId + share) % 5,
-                                                                            .CharaLevel = profile->CharaLevel,
-                                                                            .HighScore = total * share / 10});
+            response.TopScoreCharas.Add(
+                Net::UserFixedTermRankingEventChara{.CharaId = 1001 + (profile->CharaId + share) % 5,
+                                                    .CharaLevel = profile->CharaLevel,
+                                                    .HighScore = total * share / 10});
     }
     response.FormattedTotalScore = Utility::FormatNumber(TotalOf(response.TopScoreCharas));
 }

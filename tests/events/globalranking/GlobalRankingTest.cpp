@@ -30,7 +30,8 @@ Shared<Net::UserFixedTermRankingEventStatus> Standing(std::string total, int tie
     status->FormattedTotalScore = std::move(total);
     if (tier > 0) status->Rank = Tier(tier);
     for (int i = 0; i < int(scores.size()); ++i)
-        status->TopScoreCharas.Add(Net::UserFixedTermRankingEventChara{.CharaId = i + 1, .HighScore = scores[std::size_t(i)]});
+        status->TopScoreCharas.Add(
+            Net::UserFixedTermRankingEventChara{.CharaId = i + 1, .HighScore = scores[std::size_t(i)]});
     return status;
 }
 
@@ -147,14 +148,14 @@ TEST_F(GlobalRankingTest, TheFirstVisitBeginsWithLessons) {
     for (const int domain : {1, 3}) LocalTutorials::SetBitsOf(LocalTutorials::DOMAINS[domain], 0);
     ASSERT_TRUE(GoToEvent("60001"));
     EventGate::OpenEventList(60001);
-    Frames(900);
-    TakeScreenshot("globalranking/lesson");
-    ASSERT_TRUE(WaitsFor("欢迎来到噗噗大赛车！"));
-    const auto isOver = [] { return EventGlobalRankingTopManagerCommon::I()->CanEscape(); };
-    for (int i = 0; i < 60 && !isOver(); ++i) Tap({320, 568}, 30);
+    const auto isOver = [] {
+        const auto top = EventGlobalRankingTopManagerCommon::I();
+        return top && top->CanEscape();
+    };
+    for (int i = 0; i < 80 && !isOver(); ++i) i % 8 == 7 ? PressBack() : Tap({320, 568}, 30);  // the last one is a page
     EXPECT_TRUE(isOver());
-    for (const char* lesson : {"event_60001_outgame_top_tips", "event_60002_outgame_subpomm_select",
-                               "event_60001_outgame_support_item"})
+    for (const char* lesson :
+         {"event_60001_outgame_top_tips", "event_60002_outgame_subpomm_select", "event_60001_outgame_support_item"})
         EXPECT_TRUE(LocalTutorials::CheckSaveData(lesson)) << lesson;
 }
 

@@ -18,8 +18,8 @@ class EventAnimatorGameObject;
 class EventTopBackGroundBase;
 class EventTopDataBase;
 
-// How the backgrounds of a direction change. They fade into each other where all of them can, else the screen is covered
-// meanwhile.
+// How the backgrounds of a direction change. They fade into each other where all of them can, else the screen is
+// covered meanwhile.
 struct BgChange {
     bool coversScreen = false;
     Color fadeColor{0, 0, 0, 1};
@@ -29,8 +29,8 @@ struct BgChange {
 };
 
 // A scene of an event's top: a camera, pomms, things that move, and backgrounds. It has a state for the motions of its
-// pomms and one for its backgrounds, which change while it is shown. All that it says here is told by its template, so a
-// kind only overrides what is special about it: who comes, and what happens when.
+// pomms and one for its backgrounds, which change while it is shown. All that it says here is told by its template, so
+// a kind only overrides what is special about it: who comes, and what happens when.
 class EventDirectionBase : public Behaviour {
 public:
     struct DirectionStateInfo {
@@ -78,7 +78,8 @@ public:
 
     // ---- Motions, by the name of their state. Without one: that which each begins with
 
-    void AllAnimatorControllerPlayAnimation(const std::string& state = "", float fadeTime = -1, bool inheritsTime = false);
+    void AllAnimatorControllerPlayAnimation(const std::string& state = "", float fadeTime = -1,
+                                            bool inheritsTime = false);
     void AllCharaControllerPlayAnimation(const std::string& state, float fadeTime = -1, bool inheritsTime = false);
     void AllBgControllerPlayAnimation(const std::string& state, float fadeTime = -1, bool inheritsTime = false);
     void AllLightControllerPlayAnimation(const std::string& state, float fadeTime = -1, bool inheritsTime = false);
@@ -97,8 +98,8 @@ protected:
     virtual std::vector<int> RandomPommExclude() const { return {}; }
 
     virtual DirectionStateInfo PrepareStateData() const { return {0, 0}; }  // that it begins with
-    virtual Routine OnLoadAssets() { return {}; }                          // before all else is loaded
-    virtual Routine OnSetUp() { return {}; }                               // when all is there
+    virtual Routine OnLoadAssets() { return {}; }                           // before all else is loaded
+    virtual Routine OnSetUp() { return {}; }                                // when all is there
     virtual void OnRelease() {}
     virtual Routine OnDirectionCharaStateChanged(int, bool) { return {}; }
     virtual Routine OnDirectionBgStateChanged(int) { return {}; }
@@ -154,13 +155,14 @@ private:
     Ref<GameObject> bgRoot;
     Ref<Camera> bgCamera;  // none: the first one here
 
-    // Groups of pomms, and the motions of each group in each state. There are as many states as there are entries in the
-    // second list, so it may need empty ones.
+    // Groups of pomms, and the motions of each group in each state. There are as many states as there are entries in
+    // the second list, so it may need empty ones.
     std::vector<EventPommControllerSet> charaControllerSet;
     std::vector<EventPommStateController> pommStateControllers;
 
     float changeBgStateTime = 3;
-    std::vector<EventTopBackGroundAssetSet> eventTopBackGroundAssetSet;  // for each state, the bundles of its backgrounds
+    std::vector<EventTopBackGroundAssetSet>
+        eventTopBackGroundAssetSet;  // for each state, the bundles of its backgrounds
     AnimatorObjects directionLightAnimatorObjects, directionOtherAnimatorObjects;
 
     Shared<Net::EventTopResponse> eventTopResponse;

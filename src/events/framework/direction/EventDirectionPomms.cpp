@@ -12,7 +12,8 @@ namespace Orbwell {
 std::vector<Ref<EventPommController>> EventDirectionBase::Charas() const {
     std::vector<Ref<EventPommController>> charas;
     for (const auto& group : charaControllerSet)
-        std::ranges::copy_if(group.charaControllers, std::back_inserter(charas), [](const auto& one) { return bool(one); });
+        std::ranges::copy_if(group.charaControllers, std::back_inserter(charas),
+                             [](const auto& one) { return bool(one); });
     return charas;
 }
 

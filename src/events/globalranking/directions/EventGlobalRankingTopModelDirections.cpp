@@ -74,9 +74,7 @@ EventDirectionBase::DirectionStateInfo EventGlobalRankingTopModelDirectionCommon
     return {isKnown ? std::max(event.Rank()->RankId, 0) : 0, 0};
 }
 
-Routine EventGlobalRankingTopModelDirectionCommon_Day::OnSetUp() {
-    co_await StartDrum(Object(), RoundBgPlantABName);
-}
+Routine EventGlobalRankingTopModelDirectionCommon_Day::OnSetUp() { co_await StartDrum(Object(), RoundBgPlantABName); }
 
 // The rivals have the next lower tiers, as far as there are any.
 Routine EventGlobalRankingTopModelDirectionCommon_Day::OnDirectionCharaStateChanged(int state, bool) {
@@ -138,7 +136,8 @@ void EventGlobalRankingTopModelDirectionCommon_ED::PrepareCharaIdsData() {
         best.insert(best.end(), drawn.begin(), drawn.end());
         Seat(places, drawn);
     };
-    seatRandom(int(CharaEnum::Reporters), Data().Chara.GetAllSRegularCharaIds(), isPublished && !event.IsEventNotPlayed());
+    seatRandom(int(CharaEnum::Reporters), Data().Chara.GetAllSRegularCharaIds(),
+               isPublished && !event.IsEventNotPlayed());
     for (int group = int(CharaEnum::Audience1); group <= int(CharaEnum::Audience3); ++group)
         seatRandom(group, Data().Chara.GetAllRegularCharaIds(), !isPublished);
 }

@@ -86,8 +86,8 @@ private:
     bool isPublished = false;
     Guard lit;
 
-    REFLECT(EventGlobalRankingTopModelDirectionCommon_ED, EventDirectionBase, logoSprites, carMaterials, carRenderer, car,
-            reporters, light)
+    REFLECT(EventGlobalRankingTopModelDirectionCommon_ED, EventDirectionBase, logoSprites, carMaterials, carRenderer,
+            car, reporters, light)
 };
 
 }

@@ -119,8 +119,8 @@ std::string UIEventGlobalRankingTopRankingDialog::TierAssetOf(int rankId) const 
 }
 
 static Routine ShowDetails(int eventId, Shared<Net::FixedTermRankingEventUser> user) {
-    const auto card = co_await OutGameUI::I()->OutgameDialog()->Brought<UIEventGlobalRankingUserInfoDialog>(
-        "globalranking_dialogs");
+    const auto card =
+        co_await OutGameUI::I()->OutgameDialog()->Brought<UIEventGlobalRankingUserInfoDialog>("globalranking_dialogs");
     if (card.value) co_await card.value->SetUp(eventId, user);
 }
 

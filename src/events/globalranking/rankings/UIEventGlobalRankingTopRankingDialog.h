@@ -56,7 +56,7 @@ protected:
     const Zelkor::Net::List<Net::FixedTermRankingEventUser>& RankingUserDataArray() const;
     bool IsTab(Tab tab) const { return selectedTab == tab; }
 
-    virtual void ShowRanking();               // from where the player stands
+    virtual void ShowRanking();  // from where the player stands
     void ShowPart(int first, int count);
 
 private:

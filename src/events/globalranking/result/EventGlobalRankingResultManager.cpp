@@ -66,7 +66,8 @@ Routine EventGlobalRankingResultManagerCommon::ShowUpdateHighScore() {
     Copy(*highScoreEffectResouce, *highScoreEffectRoot);
     PlaySE(SE_HIGH_SCORE);
     highScoreObj->SetActive(true);
-    const int gain = eventResult->GetUpScore(GlobalDataManager::I()->User().CharaId, owner->SceneParam->Result->BaseScore);
+    const int gain =
+        eventResult->GetUpScore(GlobalDataManager::I()->User().CharaId, owner->SceneParam->Result->BaseScore);
     co_await CountUpTo(highScoreText, gain, SE_ID::RESULT_FINISH_SCORE_COUNT);
 }
 
@@ -85,7 +86,8 @@ Routine EventGlobalRankingResultManagerCommon::ShowRankPanelChange() {
     const auto& now = eventResult->UserFixedTermRankingEventStatus;
     const auto& ranks = eventResult->Ranks;
     const auto lowest = ranks.empty() ? nullptr : ranks.Share(ranks.size() - 1);
-    co_await rankGaugeDialog->UpgradeRankProc(before && before->Rank ? before->Rank : lowest, now ? now->Rank : nullptr);
+    co_await rankGaugeDialog->UpgradeRankProc(before && before->Rank ? before->Rank : lowest,
+                                              now ? now->Rank : nullptr);
 }
 
 Routine UIEventGlobalRankingResultRankGaugeDialog::UpgradeRankProc(Shared<Net::FixedTermRankingEventRank> before,
@@ -128,7 +130,8 @@ void UIEventGlobalRankingResultScoreInfoDialog::ShowRows(const Net::FixedTermRan
         if (i < best.size()) items[i]->SetUp(best[i], int(i) + 1, isNew && own && best[i].CharaId == own->CharaId);
         else items[i]->SetEmpty();
     outLine->SetActive(!isNew && own);
-    if (outLine->IsActive()) outRankItem->SetUp({.CharaId = own->CharaId, .CharaLevel = own->Level, .HighScore = score}, 0, false);
+    if (outLine->IsActive())
+        outRankItem->SetUp({.CharaId = own->CharaId, .CharaLevel = own->Level, .HighScore = score}, 0, false);
 }
 
 static std::string TotalOf(const Shared<Net::UserFixedTermRankingEventStatus>& status) {

@@ -18,7 +18,8 @@ class UserCharaIconWidget;
 // The player's tier, over the result.
 class UIEventGlobalRankingResultRankGaugeDialog : public UI_Base {
 public:
-    Routine UpgradeRankProc(Shared<Net::FixedTermRankingEventRank> before, Shared<Net::FixedTermRankingEventRank> after);
+    Routine UpgradeRankProc(Shared<Net::FixedTermRankingEventRank> before,
+                            Shared<Net::FixedTermRankingEventRank> after);
     Ref<UIEventGlobalRankingRankGauge> Gauge() const { return rankGauge; }
     bool HasEscapeClose() const override { return false; }
 
@@ -106,8 +107,9 @@ private:
     Shared<Net::FixedTermRankingEventResult> eventResult;
     bool isSeLoaded = false;
 
-    REFLECT(EventGlobalRankingResultManagerCommon, Behaviour, scoreText, comboText, coinText, highScoreObj, highScoreText,
-            highScoreEffectResouce, highScoreEffectRoot, rankGaugeDialog, scoreInfoDialog, resultUsedSeArray)
+    REFLECT(EventGlobalRankingResultManagerCommon, Behaviour, scoreText, comboText, coinText, highScoreObj,
+            highScoreText, highScoreEffectResouce, highScoreEffectRoot, rankGaugeDialog, scoreInfoDialog,
+            resultUsedSeArray)
 };
 
 }

@@ -33,7 +33,8 @@ static Shared<Net::FixedTermRankingEventRank> FinalTier(const Net::EventTopRespo
     const auto& event = *top.FixedTermRankingEvent;
     const auto end = top.Event->EndAt;
     const auto own = event.Rank();
-    if (!end || !own || !event.IsEventInEndRewardPublish(*end) || EventUtilityBase::IsPlayedEd(top.Event->Id)) return {};
+    if (!end || !own || !event.IsEventInEndRewardPublish(*end) || EventUtilityBase::IsPlayedEd(top.Event->Id))
+        return {};
     return Find(event.Ranks, [&](const auto& rank) { return rank.RankId == own->RankId; });
 }
 
@@ -79,7 +80,8 @@ void UIEventGlobalRankingRewardDialog::SetUp(const Net::FixedTermRankingEventTop
     for (const auto& icon : rewardItems) icon->Object().SetActive(false);
     for (const auto& part : {Ref(rankIcon->Object()), scoreRoot, Ref(positionText->Object()), rewardRoot, buttonsRoot})
         part->SetActive(false);
-    shareButton->SetActive(KoloManager::IsLinked() && koloTimeLine && koloTimeLine->Type != Net::KoloTimelineType::None);
+    shareButton->SetActive(KoloManager::IsLinked() && koloTimeLine &&
+                           koloTimeLine->Type != Net::KoloTimelineType::None);
 }
 
 void UIEventGlobalRankingRewardDialog::Reveal(GameObject& object) {
@@ -116,12 +118,12 @@ void UIEventGlobalRankingRewardDialog::OnClickClose() {
 void UIEventGlobalRankingRewardDialog::OnClickShareButton() {
     if (!TakeTap()) return;
     const auto post = std::make_shared<Net::ShareParam>(Net::ShareParam{.KoloTimeLine = koloTimeLine});
-    CommonUIManager::I()->Share(post, {this, [this](bool isShared) {
-                                           const Message told = isShared ? Message::EXTERNAL_SERVICE_SHARE_SUCCEEDED
-                                                                         : Message::EXTERNAL_SERVICE_SHARE_FAILED;
-                                           CommonUIManager::I()->OpenOKDialog(
-                                               TextOf(told), {this, [this](Dialog::Result) { CloseDialog(); }});
-                                       }});
+    CommonUIManager::I()->Share(
+        post, {this, [this](bool isShared) {
+                   const Message told =
+                       isShared ? Message::EXTERNAL_SERVICE_SHARE_SUCCEEDED : Message::EXTERNAL_SERVICE_SHARE_FAILED;
+                   CommonUIManager::I()->OpenOKDialog(TextOf(told), {this, [this](Dialog::Result) { CloseDialog(); }});
+               }});
 }
 
 }

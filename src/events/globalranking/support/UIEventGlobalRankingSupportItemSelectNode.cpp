@@ -42,9 +42,10 @@ void UIEventGlobalRankingSupportItemSelectNode::ChangeCurrentMode(NodeMode mode)
     nodeButton->isInteractable = !isEmpty;
     holdNoneMask->SetActive(mode == NodeMode::HoldMode && Amount() < 1);
     itemIconBg->sprite = isEmpty ? notReleaseItemIconBase : holdModeUseItemIconBase_Off;
-    itemIcon->Load(isEmpty                          ? ""
-                   : mode == NodeMode::CategoryMode ? Format("support_item_category_icon_{0}", nodeSupportItemCategory->Id)
-                                                    : Format("support_item_icon_{0}", nodeSupportItem->Id),
+    itemIcon->Load(isEmpty ? ""
+                   : mode == NodeMode::CategoryMode
+                       ? Format("support_item_category_icon_{0}", nodeSupportItemCategory->Id)
+                       : Format("support_item_icon_{0}", nodeSupportItem->Id),
                    {}, {}, false, true);
     if (mode == NodeMode::ShopMode) {
         itemPurchaseImage->sprite =

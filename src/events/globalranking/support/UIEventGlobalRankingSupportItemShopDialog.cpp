@@ -64,8 +64,8 @@ void UIEventGlobalRankingSupportItemShopDialog::ChangeCount(int by) {
 // Too few coins are the server's business.
 void UIEventGlobalRankingSupportItemShopDialog::OnClickBuyButton() {
     if (!TakeTap()) return;
-    const bool lacksDiamonds = supportItem->PurchaseType == PurchaseType::ByGold &&
-                               BalanceFor(*supportItem) < supportItem->Price * buyCount;
+    const bool lacksDiamonds =
+        supportItem->PurchaseType == PurchaseType::ByGold && BalanceFor(*supportItem) < supportItem->Price * buyCount;
     const Action<> refresh = {this, &UIEventGlobalRankingSupportItemShopDialog::UpdateDialogDisplay};
     if (!lacksDiamonds) onConfirm(buyCount);
     else if (const auto hub = OutGameUI::I()) hub->OpenGoldShortage(refresh);

@@ -113,7 +113,8 @@ void UIEventGlobalRankingSupportItemSingleParts::BindToStartGameEvent() {
         for (const auto& icon : supportItemIcons)
             if (icon->IsSelected()) icon->PlayUseSupportItemEffect();
     };
-    UiEventNotificationCenter::I().Dispatch(UIEventStartGameParts::BindGameStartEventName, {.actionArray = {{this, use}}});
+    UiEventNotificationCenter::I().Dispatch(UIEventStartGameParts::BindGameStartEventName,
+                                            {.actionArray = {{this, use}}});
 }
 
 void UIEventGlobalRankingSupportItemSingleParts::OnDestroy() { TakeNothingAlong(); }

@@ -105,10 +105,11 @@ Routine EventGlobalRankingTopManagerCommon::OpenNews() {
 
 Routine EventGlobalRankingTopManagerCommon::EventResultProcess() {
     co_await Ask<>([this](auto closed) {
-        const bool isHeard = UiEventNotificationCenter::I().Dispatch("EventResult", {.sender = EventTopUiManager(),
-                                                                                     .eventTopResponse = EventTopResponse(),
-                                                                                     .eventTopResource = EventTopResource(),
-                                                                                     .actionArray = {closed}});
+        const bool isHeard =
+            UiEventNotificationCenter::I().Dispatch("EventResult", {.sender = EventTopUiManager(),
+                                                                    .eventTopResponse = EventTopResponse(),
+                                                                    .eventTopResource = EventTopResource(),
+                                                                    .actionArray = {closed}});
         if (!isHeard) closed();
     });
 }

@@ -23,13 +23,11 @@ namespace Orbwell {
 // ---- The start
 
 constexpr const char* WarrningMeesageTitle = "<size=24>使用其他噗噗游玩泡泡游戏吧</size>";
-constexpr const char* WarrningMessage =
-    "为了让别的噗噗乘上车，\n需要变更噗噗队长。\n\n是否就这样使用同样的噗噗队长？";
+constexpr const char* WarrningMessage = "为了让别的噗噗乘上车，\n需要变更噗噗队长。\n\n是否就这样使用同样的噗噗队长？";
 constexpr const char* WarrningMeesageYesButton = "变更噗噗队长";
 constexpr const char* WarrningMeesageNoButton = "开始";
 
-Routine UIEventGlobalRankingStartGameParts::SetUp(Ref<RectTransform> partsRoot,
-                                                  Shared<Net::EventTopResponse> response,
+Routine UIEventGlobalRankingStartGameParts::SetUp(Ref<RectTransform> partsRoot, Shared<Net::EventTopResponse> response,
                                                   Ref<EventTopDataBase> resource) {
     originSortOrder = buttonCanvas->sortingOrder;
     const auto lift = [this](const UiEventNotification& notification) {

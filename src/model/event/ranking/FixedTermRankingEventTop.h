@@ -13,7 +13,7 @@ struct UserFixedTermRankingEventStatus;
 struct FixedTermRankingEventTop : Model<FixedTermRankingEventTop> {
     int AggregationCount = 0;  // of the player's best pomms, whose scores count
     int StageId = 0;
-    bool IsAggregating = false;  // the server is still counting: places aren't final
+    bool IsAggregating = false;             // the server is still counting: places aren't final
     List<FixedTermRankingEventRank> Ranks;  // the best first; their ids count from 1
     Shared<Net::UserFixedTermRankingEventStatus> UserFixedTermRankingEventStatus;
     DateTime LastUpdatedAt;
