@@ -71,6 +71,7 @@ void UIEventGlobalRankingSupportItemSelectDialog::OnSupportItemSelected(Shared<N
 
 void UIEventGlobalRankingSupportItemSelectDialog::OpenCategoryItemListDialog(
     Shared<Net::SupportItemCategory> category) {
+    if (!IsOpened()) return;
     UISupportItemSelectWindow& window = screen->CreateDialog(supportItemSelectWindowTemplate);
     window.SetPrevUI(this);
     window.SetClosedAction({this, [this, object = Ref(window.Object())] {
@@ -82,6 +83,7 @@ void UIEventGlobalRankingSupportItemSelectDialog::OpenCategoryItemListDialog(
 }
 
 void UIEventGlobalRankingSupportItemSelectDialog::OpenShopDialog(Shared<Net::SupportItem> item) {
+    if (!IsOpened()) return;
     shop = screen->CreateDialog(supportItemShopDialogTemplate);
     shop->SetUp(item, {this, [=, this](int count) { OpenConfirmDialog(item, count); }});
     shop->OpenInPlaceOf(*this, {this, [this] {
