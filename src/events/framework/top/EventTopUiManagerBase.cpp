@@ -13,6 +13,7 @@
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "ui/loading/UIShield.h"
+#include "ui/screen/ListDialogBase.h"
 
 namespace Orbwell {
 
@@ -224,11 +225,19 @@ void EventTopUiManagerBase::Adopt(UI_Base& dialog) const {
     canvas.sortingOrder = std::max(canvas.sortingOrder, DIALOG_ORDER);
 }
 
-bool EventTopUiManagerBase::OpenOnce(DialogBase& dialog, Action<> onClosed) {
-    return dialog.OpenDialog(true, {}, [object = Ref(dialog.Object()), onClosed = std::move(onClosed)] {
+static Action<> Destroying(GameObject& object, Action<> onClosed) {
+    return [object = Ref(object), onClosed = std::move(onClosed)] {
         if (object) object->Destroy();
         onClosed();
-    });
+    };
+}
+
+bool EventTopUiManagerBase::OpenOnce(DialogBase& dialog, Action<> onClosed) {
+    return dialog.OpenDialog(true, {}, Destroying(dialog.Object(), std::move(onClosed)));
+}
+
+bool EventTopUiManagerBase::OpenOnce(ListDialogMotion& dialog, Action<> onClosed) {
+    return dialog.OpenDialogPopUp(true, {}, Destroying(dialog.Object(), std::move(onClosed)));
 }
 
 }
