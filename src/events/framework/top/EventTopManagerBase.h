@@ -46,7 +46,8 @@ public:
         return Ref<T>::From(eventTopResource);
     }
 
-    int EventID() const;  // -1 without an event
+    int EventID() const;         // -1 without an event
+    int EventMyCharaId() const;  // in a team event the player's member, else his partner
     bool CanEscape() const { return canEscape; }
     bool IsInputEnabled() const;
 
