@@ -33,9 +33,8 @@ constexpr int PRICE = 100;
 
 class ParadeTest : public StreetWorld {
 protected:
-    // He has been on the street before, but never in a parade.
+    // He has been on the street before.
     void Enter(int points) {
-        for (const std::string_view domain : LocalTutorials::DOMAINS) LocalTutorials::SetBitsOf(domain, 0);
         Learn({"outgame_street_parade", "outgame_street_special_parade_enabled"});
         for (auto* record : {&ThePlayer().UserParadePoint, &All().Data.UserParadePoint}) {
             *record = std::make_shared<Net::UserParadePoint>();
@@ -141,6 +140,7 @@ TEST_F(ParadeTest, AllBubblesFlyWhileTheFloatsPass) {
 }
 
 TEST_F(ParadeTest, APlayerTakesAllAndHasItOnce) {
+    for (const std::string_view domain : LocalTutorials::DOMAINS) LocalTutorials::SetBitsOf(domain, 0);
     Enter(PRICE);
     const int coins = All().User().Coin;
     auto& partner = Street()->Pomm()->MyPomm()->Controller();
