@@ -26,6 +26,7 @@
 #include "town/street/StreetPlayer.h"
 #include "town/street/StreetPommManager.h"
 #include "town/view/TownCameraManager.h"
+#include "tutorial/TutorialManager.h"
 
 // Each file beside this one is a journey through the game: a step a line, a verb and what it needs. A step waits for
 // what it is about, and fails when that doesn't come. Pictures go to build/screenshots/journeys.
@@ -178,6 +179,8 @@ private:
         {"kill", [this](Text) { return player.Kill(), true; }},
         {"network", [this](Text state) { return player.hasNetwork = state == "on", true; }},
         {"later", [this](Text hours) { return player.LetHoursPass(Number(hours)), true; }},
+        {"lesson",
+         [](Text name) { return TutorialManager::I()->StartAssetInstruction(fmt::format("tutorial/{}", name)), true; }},
         {"push", [](Text what) { return SendPush(what), true; }},
         {"won", [](Text stage) { return CountAsWon(Number(stage)), true; }},
         {"tickets", [](Text count) { return SetTickets(Number(count)), true; }},

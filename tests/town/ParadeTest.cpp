@@ -36,6 +36,7 @@ protected:
             (*record)->Point = points;
             (*record)->RequirePoint = PRICE;
         }
+        TeachPlayer();
         StreetWorld::Enter();
     }
 

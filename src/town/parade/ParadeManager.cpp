@@ -73,6 +73,8 @@ Routine ParadeManager::Prepare(Shared<SceneParam> param) {
                                     parade->FloatAssetNameFormat(), isSpecial);
     player->SetLimits(0, floats->AllFloatLength());
     co_await bubbles->SetUp(parade);
+    isTutorialCompleted = LocalTutorials::CheckSaveData(INSTRUCTION_NAME);
+    co_await Ask<>([](auto begun) { LocalTutorials::LocalSaveTutorialInstructionBoot(INSTRUCTION_NAME, begun); });
     OnPrepareCompleted();
 }
 
@@ -190,10 +192,8 @@ void ParadeManager::Celebrate(bool loops) {
 
 // ---- Its end
 
-// Who has seen one needs no lesson about it. From then on he may skip them.
-bool ParadeManager::CanSkip() const {
-    return paradeParam->ParadeSceneData->CanSkipAfter(LocalTutorials::CheckSaveData(INSTRUCTION_NAME));
-}
+// Not the first one, with its lesson.
+bool ParadeManager::CanSkip() const { return paradeParam->ParadeSceneData->CanSkipAfter(isTutorialCompleted); }
 
 void ParadeManager::Skip() {
     show.Stop();
@@ -210,7 +210,6 @@ Routine ParadeManager::PlaySkip() {
 Routine ParadeManager::Finish() {
     const auto result = co_await OutGameUI::I()->OutgameDialog()->Brought<UI_ParadeResult>("paraderesult");
     if (result.value) co_await result.value->Show(paradeParam);
-    LocalTutorials::SaveInstructionFlag(INSTRUCTION_NAME);
     LoadStreet();
 }
 

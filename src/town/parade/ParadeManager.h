@@ -63,6 +63,7 @@ private:
     Ref<UI_ParadeStart> logo;
 
     Shared<SceneParade::Param> paradeParam;
+    bool isTutorialCompleted = false;  // before this one
     bool isUpdate = false;
     RoutineHandle show, blink;
     Guard light, fireworkSound;

@@ -1,8 +1,11 @@
 #include "tutorial/marker/TownMarkers.h"
+#include "engine/physics/Physics3D.h"
 #include "town/minigame/TownCharaModelBubble.h"
+#include "town/parade/ParadeBubble.h"
 #include "town/pomm/TownPomm.h"
 #include "town/pomm/TownPommEmotion.h"
 #include "town/pomm/TownPommParts.h"
+#include "town/rooms/RoomDisplay.h"
 #include "town/street/deco/StreetDeco.h"
 
 namespace Orbwell {
@@ -39,5 +42,17 @@ void TownPommBubbleMarker::SetReachable(bool reachable) {
     isReachable = reachable;
     Bubble()->SetEnableCollider(reachable);
 }
+
+// ---- Elsewhere
+
+Ref<RoomDisplay> RoomDisplayMarker::Display() const { return Object().GetComponent<RoomDisplay>(); }
+bool RoomDisplayMarker::CheckOnClick() { return Display() && std::exchange(Display()->isTapUp, false); }
+bool RoomDisplayMarker::IsReachable() const { return Display()->IsColliderEnabled(); }
+void RoomDisplayMarker::SetReachable(bool reachable) { Display()->SetColliderEnabled(reachable); }
+
+Ref<ParadeBubble> ParadeBubbleMarker::Bubble() const { return Object().GetComponent<ParadeBubble>(); }
+bool ParadeBubbleMarker::CheckOnClick() { return Bubble() && std::exchange(Bubble()->isTapUp, false); }
+bool ParadeBubbleMarker::IsReachable() const { return Object().GetComponent<Collider3D>()->IsEnabled(); }
+void ParadeBubbleMarker::SetReachable(bool reachable) { Object().GetComponent<Collider3D>()->SetEnabled(reachable); }
 
 }

@@ -4,6 +4,8 @@
 // What stands in the town. Each marker is on the object of what it marks.
 namespace Orbwell {
 
+class ParadeBubble;
+class RoomDisplay;
 class StreetSlotObject;
 class TownCharaModelBubble;
 class TownPomm;
@@ -90,6 +92,38 @@ private:
     bool isReachable = true;
 
     REFLECT(TownPommBubbleMarker, WorldMarker)
+};
+
+// ---- Elsewhere
+
+// What hangs or stands in a room.
+class RoomDisplayMarker : public WorldMarker {
+public:
+    bool CheckOnClick() override;
+    void ResetOnClick() override { CheckOnClick(); }
+    bool CheckEnable() const override { return bool(Display()); }
+
+private:
+    bool IsReachable() const override;
+    void SetReachable(bool reachable) override;
+    Ref<RoomDisplay> Display() const;
+
+    REFLECT(RoomDisplayMarker, WorldMarker)
+};
+
+// A bubble of the parade.
+class ParadeBubbleMarker : public WorldMarker {
+public:
+    bool CheckOnClick() override;
+    void ResetOnClick() override { CheckOnClick(); }
+    bool CheckEnable() const override { return bool(Bubble()); }
+
+private:
+    bool IsReachable() const override;
+    void SetReachable(bool reachable) override;
+    Ref<ParadeBubble> Bubble() const;
+
+    REFLECT(ParadeBubbleMarker, WorldMarker)
 };
 
 }
