@@ -16,6 +16,7 @@
 #include "net/ServerSettings.h"
 #include "standin/StandIn.h"
 #include "standin/phone/Phone.h"
+#include "standin/world/Veteran.h"
 
 using namespace Orbwell;
 
@@ -55,6 +56,7 @@ void Stranger::Start(std::optional<int> stageId) {
             return hasNetwork ? StandIn::I().Answer(request) : HttpAnswer{.error = "no network"};
         });
     if (stageId) {
+        TeachPlayer();
         Options::I().scene = "InGame";
         SceneInGame::StageOtherwise = [=] { return TakeShortcutToStage(*stageId); };
     }

@@ -1,3 +1,4 @@
+#include "Screenshot.h"
 #include "core/scene/GameWorld.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
@@ -32,6 +33,7 @@ protected:
         Frames(60);
         const auto question = Ref<GuideCustomDialog>::From(TutorialCommonUIManager::I().NowGuideDialog());
         EXPECT_TRUE(question);
+        TakeScreenshot("lessons/reminder");
         if (question) ((*question).*answer)();
         Frames(60);
         EXPECT_TRUE(Data().RemindTutorials[2].Used);
