@@ -245,8 +245,7 @@ void OutgameTutorials::CheckPickUpPommTutorial() {
 
 bool OutgameTutorials::AvailableSupportItemTutorial() {
     const auto stage = PreparedStage();
-    const bool isForPomms =
-        stage && stage->Id == standByTutorialStageId && !IsDone("outgame_pickupchara_tutorialpomm");
+    const bool isForPomms = stage && stage->Id == standByTutorialStageId && !IsDone("outgame_pickupchara_tutorialpomm");
     return stage && !isForPomms && !IsPlaying() && GlobalDataManager::I()->ReleaseFlag->IsReleaseSupportItem &&
            !IsDone("outgame_ready_support_item") &&
            std::ranges::any_of(Data().UserSupportItemData, [](const auto& item) { return item.Amount > 0; });

@@ -93,8 +93,7 @@ bool StreetTutorials::CheckAndPlayParadeTutorial() {
 // What may come here, so that it begins at once.
 static Routine PreLoadStreetTutorial() {
     if (Tutor().tutorialStep < LAST_SHOP_STEP) co_return;
-    const auto rooms =
-        StreetManager::I()->Top().IsCollectionRoomReleased ? Tutor().TutorialCollectionRoom : nullptr;
+    const auto rooms = StreetManager::I()->Top().IsCollectionRoomReleased ? Tutor().TutorialCollectionRoom : nullptr;
     const std::pair<std::string_view, bool> lessons[] = {
         {"outgame_street_goingout_wrapper", IsDue(&Marks::IsTutorialOrderToFriend)},
         {"outgame_street_friendquest_wrapper", IsDue(&Marks::IsTutorialFriendOrder)},

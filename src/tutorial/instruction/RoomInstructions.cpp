@@ -55,7 +55,7 @@ struct WaitRoomInputInstruction : RoomInstruction {
 };
 
 template<class View>
-static void KeepStill(const Ref<View>& view, bool View::*canMove) {
+static void KeepStill(const Ref<View>& view, bool View::* canMove) {
     if (!view) return;
     (*view).*canMove = false;
     TutorialManager::I()->Hold(ROOM_SCROLLING, Guard({view.Get(), [=] { (*view).*canMove = true; }}));
