@@ -57,6 +57,7 @@ static void Start(World& world) {
     if (!options.event.empty()) options.scene = "OutGame";
     if (options.server.empty() && !options.scene.empty()) Orbwell::DailyNews::I().Skip();
     if (options.server.empty() && options.isVeteran) standIn.Prepare(&Orbwell::MakeVeteran);
+    else if (options.server.empty() && !options.scene.empty()) standIn.Prepare(&Orbwell::TeachPlayer);
     const int stageId = options.stage.value_or(FIRST_STAGE);
     Orbwell::SceneInGame::StageOtherwise = [stageId] { return Orbwell::TakeShortcutToStage(stageId); };
     world.LoadScene(BOOT_SCENE);

@@ -34,7 +34,7 @@ Routine UIResultControl::OnOpenRequest() {
     co_await LoadCharaData({GlobalDataManager::I()->User().CharaId});
     if (SceneParam->CheckEventType(Net::GameEventType::Guide)) co_await PrepareGuideEvent();
     const auto first = states[std::size_t(DecideNextState())];  // kept: it may put another in its place
-    co_await first->Prepare();
+    co_await StartRoutine(first->Prepare());                    // whatever goes wrong there, the screen opens
     if (SceneParam->CheckEventType(Net::GameEventType::Guide)) co_await LoadEventStageUI(SceneParam->eventData->Id);
 
     SetState(State::Prepare);

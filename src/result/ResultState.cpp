@@ -21,9 +21,20 @@ constexpr std::uint32_t AddRewardAnimationSeId = 201051;
 
 ResultState::ResultState(UIResultControl& owner, ResultStateId id) : ObjectStateBase(owner), id(id) {}
 
+// The server has counted the stage. So a step that fails is over, and the player goes on.
+static Routine PlayStep(Ref<UIResultControl> screen, ResultStateId step, Routine story) {
+    try {
+        co_await story;
+        co_return;
+    } catch (...) {
+        LogException(NameOf(step));
+    }
+    if (screen->CurrentStep() == step) screen->OnClickOk();
+}
+
 void ResultState::OnEnter(IState*) {
     Owner().SetSkip(false);
-    Owner().RestartRoutine(process, Proc());
+    Owner().RestartRoutine(process, PlayStep(Owner(), id, Proc()));
 }
 
 Shared<IState> ResultState::Update() {

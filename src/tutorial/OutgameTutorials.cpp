@@ -141,6 +141,29 @@ const DueLesson AFTER_REWARDS[] = {
     {"outgame_cleantb", &CheckFullTank},
 };
 
+// ---- On the top of an event
+
+static std::optional<Message> MessageOfWhatWaits() {
+    if (Tutorials().IsTutorialTreasure()) return Message::TOTAL_EVENT_INTERRUPT_TUTORIAL_TREASURE;
+    if (!IsDone("outgame_street_deco") && Data().UserDeco.Count() > 0 && Tutorials().IsReleaseMainStreet())
+        return Message::TOTAL_EVENT_INTERRUPT_TUTORIAL_STREET_DECO;
+    if (!IsDone("outgame_recoverable_ticket") && HasRecoverableTicket()) return {};
+    if (!IsDone("outgame_cleantb") && CheckFullTank()) return Message::TOTAL_EVENT_INTERRUPT_TUTORIAL_RESET_TREASURE;
+    if (!IsDone("outgame_pommcamera_face") && PommFaceTutorial::CurrentPommFaceStep() == 1)
+        return Message::TOTAL_EVENT_INTERRUPT_TUTORIAL_CHARA_FACE;
+    return {};
+}
+
+Routine OutgameTutorials::RemindOnEventTop(Action<> onLeave) {
+    if (const auto message = MessageOfWhatWaits())
+        CommonUIManager::I()->OpenDialog(Dialog::ButtonType::OK, "", TextOf(*message),
+                                         [onLeave](Dialog::Result) { onLeave(); });
+    else if (!IsDone("outgame_recoverable_ticket") && HasRecoverableTicket())
+        co_await BeginLocal("outgame_recoverable_ticket");
+}
+
+// ---- One after the other
+
 static Routine BeginFirstDue(std::span<const DueLesson> lessons) {
     for (const DueLesson& lesson : lessons)
         if (!IsDone(lesson.name) && lesson.isDue()) {

@@ -16,6 +16,10 @@ Routine BootGachaTutorial();  // on the way into the draws
 Routine BootTutorialTreasure(Action<> onComplete = {});
 Routine StartEventSceneTutorial();  // after rewards of an event
 
+// On the top of an event. What waits on the map or the street is only told; `onLeave` is called when the player wants
+// to go there.
+Routine RemindOnEventTop(Action<> onLeave);
+
 void PlayDecoTutorial();         // for who owns a decoration, and has none on his street
 void CheckTrainingTutorilal();   // while the castle has its time of training
 void OnOpenMyChara();            // the partner's window has opened

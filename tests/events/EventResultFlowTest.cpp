@@ -1,3 +1,4 @@
+#include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "engine/template/TemplateReader.h"
 #include "engine/ui/Label.h"
@@ -111,6 +112,16 @@ TEST_F(EventResultFlowTest, PointsAddUpAndFillTheWayFromRewardToReward) {
     EXPECT_TRUE(ComesTo(Step::Reward));
 }
 
+TEST_F(EventResultFlowTest, WhatTheServerLeavesOutKeepsNobodyHere) {
+    adventure->StageInfo = nullptr;
+    Play(
+        R"("ShowScore": "eventresult_score", "ShowPointCharge": "eventresult_charge", "GetReward": "eventresult_reward")",
+        R"("ShowScore": "ShowPointCharge", "ShowPointCharge": "GetReward", "Misspelt": "GetReward",
+            "GetReward": {"if": "IsChargeOver", "else": "ShowPointCharge"})");
+    EXPECT_TRUE(ComesTo(Step::Reward));
+    EXPECT_EQ(std::exchange(errors, {}).front(), "there is no state Misspelt");
+}
+
 TEST_F(EventResultFlowTest, SpecialMissionsAndTheEndOfAnEventAreTold) {
     adventure->StageInfo->CurrentStageProgress =
         Record<Net::ProgressValue>({.CurrentValue = 12, .PreviousValue = 2, .MaxValue = 30});
@@ -129,11 +140,12 @@ TEST_F(EventResultFlowTest, SpecialMissionsAndTheEndOfAnEventAreTold) {
     Press("确定");
     ASSERT_TRUE(Comes([this] { return Says("奖励全部到手啦"); }) && Offers("确定"));
     Look("complete");
-    Press("确定");
+    Tap();
     ASSERT_TRUE(Comes([this] { return Says("活动已经结束啦"); }));
     Frames(MOTION);
     Look("end");
     EXPECT_TRUE(ComesTo(Step::Reward));
+    EXPECT_TRUE(CommonUIManager::I()->EscapeUIList().back() == screen) << "an earlier step still takes the back key";
     ForgetMissingBundles();
     EXPECT_TRUE(std::erase_if(errors, [](const std::string& error) {
                     return error.find("nobody answers NobodyKnows") != error.npos ||

@@ -13,6 +13,7 @@
 #include "model/player/ShareParam.h"
 #include "outgame/map/MapWorld.h"
 #include "outgame/map/dialog/MapDialog.h"
+#include "standin/phone/PhoneBox.h"
 #include "ui/getchara/CharaGetCard.h"
 
 using namespace Orbwell;
@@ -180,6 +181,25 @@ TEST_F(ItemGetTest, APommStandsOverTheMapToo) {
     const auto card = Any<CharaGetCard>();
     EXPECT_TRUE(card && card->Object().FindComponent<SkinnedMeshRenderer>());
     TakeScreenshot("itemget/map-pomm");
+}
+
+TEST_F(ItemGetTest, AnItemStaysWhileItsPictureIsTakenForOthers) {
+    const auto reward = std::make_shared<Net::RewardData>();
+    const auto share = std::make_shared<Net::ShareParam>();
+    share->FileName = "gift";
+    Add(*reward, {Coin, 10, "", ""}).ShareParam = share;
+    Phone::I().choices[Phone::Topic::Permission] = Phone::YES;
+    UIEventItemGetDialog::Create(OutGameUI::I()->Object()).Open(reward, {});
+    ASSERT_TRUE(Within(20, [&] { return bool(Seen("分享", true)); }));
+    {
+        const Graphics graphics;
+        Press("分享");
+        Frames(60);
+    }
+    errors.clear();  // there is no other app
+    EXPECT_TRUE(WaitsForOk());
+    Press("收下");
+    EXPECT_TRUE(Within(5, [&] { return !Find<UIEventItemGetDialog>(); }));
 }
 
 TEST_F(ItemGetTest, WhatFramesARewardMayBeMissing) {

@@ -13,6 +13,7 @@
 #include "ingame/scene/StageShortcut.h"
 #include "journeys/Stranger.h"
 #include "standin/map/DailyNews.h"
+#include "standin/world/Veteran.h"
 
 using namespace Orbwell;
 
@@ -21,6 +22,7 @@ namespace {
 class FeelTest : public testing::Test {
 protected:
     FeelTest() {
+        player.beforeStart = &TeachPlayer;
         player.Start();
         DailyNews::I().Skip();
         Options::I().scene = "OutGame";

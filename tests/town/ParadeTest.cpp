@@ -19,6 +19,9 @@
 #include "town/ui/StreetUIManager.h"
 #include "town/view/TownCameraManager.h"
 #include "town/view/TownInputManager.h"
+#include "tutorial/LocalTutorials.h"
+#include "tutorial/TutorialManager.h"
+#include "tutorial/ui/TutorialCommonUIManager.h"
 
 using namespace Orbwell;
 using Net::ItemType;
@@ -30,7 +33,10 @@ constexpr int PRICE = 100;
 
 class ParadeTest : public StreetWorld {
 protected:
+    // He has been on the street before, but never in a parade.
     void Enter(int points) {
+        for (const std::string_view domain : LocalTutorials::DOMAINS) LocalTutorials::SetBitsOf(domain, 0);
+        Learn({"outgame_street_parade", "outgame_street_special_parade_enabled"});
         for (auto* record : {&ThePlayer().UserParadePoint, &All().Data.UserParadePoint}) {
             *record = std::make_shared<Net::UserParadePoint>();
             (*record)->Point = points;
@@ -58,6 +64,9 @@ protected:
         return *Hub().OutgameDialog()->Find<T>();
     }
 
+    static void Learn(std::initializer_list<const char*> lessons) {
+        for (const char* lesson : lessons) LocalTutorials::SaveInstructionFlag(lesson);
+    }
     void TapSign() { Street()->Building()->ParadeSign()->TapAction(); }
 
     static bool IsAt(SceneType type) {
@@ -148,7 +157,17 @@ TEST_F(ParadeTest, APlayerTakesAllAndHasItOnce) {
     Frames(210);
     TakeScreenshot("parade_logo");
     Frames(600);
-    EXPECT_GT(Bubbles().size(), 5u);
+    EXPECT_FALSE(ParadeManager::I()->CanSkip());  // his first one
+    TakeScreenshot("parade_lesson");
+    ASSERT_TRUE(TutorialCommonUIManager::I().IsOpenGuideDialog());
+    TutorialCommonUIManager::I().NowGuideDialog()->EscapeClose();
+    Frames(40);
+    EXPECT_FALSE(TutorialManager::I()->IsTutorialPlaying);
+    ASSERT_GT(Bubbles().size(), 5u);
+    CommonUIManager::I()->Lock(MarkerName::ParadeShootBubble);
+    Touch(PlaceOf(Bubbles().front()));
+    EXPECT_TRUE(Bubbles().front()->IsEnableTapState() && !Bubbles().front()->isTapUp);
+    CommonUIManager::I()->UnLock(MarkerName::ParadeShootBubble);
     TakeScreenshot("parade_bubbles");
     Sweep(Bubbles());
     TakeScreenshot("parade_taken");
@@ -168,6 +187,7 @@ TEST_F(ParadeTest, APlayerTakesAllAndHasItOnce) {
 
 TEST_F(ParadeTest, ATicketBringsASpecialOneThatCanBeSkipped) {
     ThePlayer().Give({.Type = ItemType::SpecialParadeTicket, .Amount = 2, .Attribute = "1"});
+    Learn({ParadeManager::INSTRUCTION_NAME});
     Enter(PRICE - 1);
     TapSign();
     auto& offer = Opened<HoldParadeDialog>("both");
@@ -229,6 +249,7 @@ TEST_F(ParadeTest, TheHeaderAsksOnlyWhereSomethingWouldBeLost) {
 
 // However little or much the server names.
 TEST_F(ParadeTest, EveryParadeEnds) {
+    Learn({ParadeManager::INSTRUCTION_NAME});
     for (const auto& [floats, named, fireworks] : {std::tuple(0, 0, 0), {2, 5, 0}, {200, 200, 3}}) {
         const auto parade = std::make_shared<Net::StreetSpecialParadeResponse>();
         for (const auto& [type, count] :

@@ -142,6 +142,8 @@ TEST_F(RoomsTest, AClosedDoorTellsWhy) {
         info->ForceClose();
         EXPECT_TRUE(Await([&] { return info->IsClosed(); }));
         EXPECT_FALSE(Room().Input()->IsInputBlock());
+        Room().AddMedals(Catalogue::Medals());
+        EXPECT_EQ(IsShown(Footer(), "Bar/Medals"), isReleased);
         Enter(SceneType::Campaign);
     }
 }
@@ -210,8 +212,14 @@ TEST_F(RoomsTest, NewMedalsAreReportedOnceAndThePartnerFollows) {
 
     const auto partner = Hall().Pomm()->GetAllPomm().front();
     EXPECT_EQ(partner->CharaId(), All().User().CharaId);
-    Hall().Player()->MoveTo(Hall().Displays().PosRightX() - 2 * Hall().Displays().Spacing(), false);
-    EXPECT_TRUE(Await([&] { return partner->point().x == 4 && !partner->Controller().IsMove(); }));
+    const Point second = partner->point() - Point{1, 0};
+    Hall().Player()->MoveTo(Hall().Displays().PlaceOf(4), true);
+    Frames(3);
+    EXPECT_EQ(partner->point(), second);
+    Hall().Player()->MoveTo(Hall().Displays().PlaceOf(1), true);  // and back to where he is just now
+    Frames(3);
+    EXPECT_TRUE(Await([&] { return partner->point() != second || !partner->Controller().IsMove(); }));
+    EXPECT_EQ(partner->point(), second);
     Frames(60);
     TakeScreenshot("medal_room_middle");
     Hall().Player()->MoveTo(0, true);

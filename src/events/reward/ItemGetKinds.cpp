@@ -98,7 +98,6 @@ Routine UIEventItemGetDialog::Show(Shared<Net::RewardDataItem> item) {
     if (type != ItemType::Chara && !(isStack && skipCharaStackCountUpItemShow)) co_await ShowThing(item);
     if (isStack && !skipCharaStackCountUpItemShow) co_await Seconds(STACK_SECONDS);
     if (isStack || type == ItemType::Chara) co_await ShowChara(item);
-    footerRoot->SetActive(true);
 }
 
 // ---- Things

@@ -64,9 +64,11 @@ static Guard KeepLight() {
 
 Routine UIEventItemGetDialog::Play(Shared<Net::RewardData> reward, Action<> onClose) {
     const auto& items = reward->RewardDataItems;
-    for (const Net::RewardDataItem& item : items)
-        if (item.JingleId > 0) loadSeIds.push_back(std::uint32_t(item.JingleId));
-    if (const auto sounds = SoundManager::I(); sounds && !loadSeIds.empty()) co_await sounds->LoadSEsSync(loadSeIds);
+    const auto sounds = SoundManager::I();
+    for (const Net::RewardDataItem& item : items)  // whoever has loaded a jingle already needs it longer
+        if (item.JingleId > 0 && sounds && !sounds->GetAudioData(std::uint32_t(item.JingleId)))
+            loadSeIds.push_back(std::uint32_t(item.JingleId));
+    if (!loadSeIds.empty()) co_await sounds->LoadSEsSync(loadSeIds);
     co_await LoadDirections(reward);
 
     light = KeepLight();
@@ -76,8 +78,9 @@ Routine UIEventItemGetDialog::Play(Shared<Net::RewardData> reward, Action<> onCl
     for (std::size_t i = 0; i < items.size(); ++i) {
         if (!items[i].Item) continue;
         co_await ShowDirectionImpl(items[i].DirectionAssetPath, int(i) + 1);
-        co_await Show(items.Share(i));
-        co_await Until([this] { return !footerRoot->IsActive(); });
+        co_await StartRoutine(Show(items.Share(i)));  // by itself: whatever goes wrong there, the player can go on
+        footerRoot->SetActive(true);
+        co_await Until([this] { return !okButton->IsActive() && !noShareButton->IsActive(); });
         if (i + 1 < items.size()) DestroyItemObjects();
     }
 
@@ -112,10 +115,11 @@ void UIEventItemGetDialog::CloseAction(Action<> onComplete) {
 
 // ---- Its keys
 
+// The dialog waits for these keys to go: the footer alone hides for a picture, too.
 void UIEventItemGetDialog::OnClickOk() {
     if (!footerRoot->IsActive()) return;
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    footerRoot->SetActive(false);
+    Utility::SetActiveAllSceneObject({footerRoot, okButton, noShareButton}, false);
 }
 
 void UIEventItemGetDialog::OnClickShare() {

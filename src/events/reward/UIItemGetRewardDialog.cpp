@@ -70,6 +70,7 @@ Net::List<Net::Item> UIItemGetRewardDialog::ShowTreasures(const Net::RewardData&
     std::vector<Net::Item> others;
     int bubbles = 0;
     for (const Net::RewardDataItem& entry : reward.RewardDataItems) {
+        if (!entry.Item) continue;
         const Net::Item& item = *entry.Item;
         if (place && item.Type == ItemType::Treasure && item.Attribute.starts_with(DEFINED_TREASURE)) {
             const ItemTreasure treasure(item.Attribute);

@@ -28,16 +28,22 @@ Routine OpenEventRewardDialog(std::string bundle, Reward reward) {
     hub.Release<T>();
 }
 
-// Each with its sound, and then the pomms that it has brought.
-template<class T, class Reward>
-Routine ShowResultRewardDialog(std::string bundle, Net::List<Reward> rewards) {
+// Each in the dialog that `open` opens for it, and then the pomms that it has brought.
+template<class Reward, class Open>
+Routine ShowResultRewards(Net::List<Reward> rewards, Open open) {
     std::vector<std::uint32_t> sounds;
     for (const Reward& reward : rewards) sounds.push_back(std::uint32_t(reward.SeId));
     if (const auto sound = SoundManager::I()) co_await sound->LoadSEsSync(sounds);
     for (std::size_t i = 0; i < rewards.size(); ++i) {
-        co_await OpenEventRewardDialog<T>(bundle, rewards[i]);
+        co_await open(rewards[i]);
         co_await PerformReceivingCharaItems(rewards[i].ResultRewardCharas);
     }
+}
+
+template<class T, class Reward>
+Routine ShowResultRewardDialog(std::string bundle, Net::List<Reward> rewards) {
+    return ShowResultRewards(rewards,
+                             [bundle](const Reward& reward) { return OpenEventRewardDialog<T>(bundle, reward); });
 }
 
 }

@@ -10,6 +10,7 @@
 #include "model/player/Badge.h"
 #include "model/player/UserUpdateResource.h"
 #include "net/call/WaitForApi.h"
+#include "town/rooms/collection/CollectionRoomManager.h"
 #include "town/street/StreetManager.h"
 #include "tutorial/LocalTutorials.h"
 #include "ui/loading/Waiting.h"
@@ -148,6 +149,7 @@ Routine UIPresentWindow::RequestReceive(Ids ids) {
     if (const auto resources = answer.value.UserUpdateResource) {
         resources->Save();
         if (const auto street = StreetManager::I()) street->UpdatedByPresentReceive(*resources);
+        if (const auto room = CollectionRoomManager::I()) room->AddMedals(resources->UserMedals);
     }
 
     const std::string text = !answer.value.ReceivedMessage.empty() ? answer.value.ReceivedMessage

@@ -9,7 +9,6 @@
 
 namespace Orbwell {
 
-constexpr float DROP_HEIGHT = 260;
 constexpr float DROP_SECONDS = 0.55f;
 constexpr float DETAIL_FADE_SECONDS = 0.5f;
 
@@ -26,24 +25,27 @@ Routine DeckChara::Load(int charaId) {
 void DeckChara::Appear(const std::string& state) {
     chara->Play(state);
     charaRoot->scale = Vec3(1);
-    charaRoot->position.y = DROP_HEIGHT;
+    if (dropHeight <= 0) return;
+    charaRoot->position.y = dropHeight;
     AnchoredMoveTo(charaRoot, Vec2(0), DROP_SECONDS).SetEase(Ease::InCubic);
 }
 
-Routine DeckChara::ShowStatus(int charaId) {
+Routine DeckChara::ShowStatus(int charaId, std::optional<int> drawnScore) {
     ServerDataManager& data = GlobalDataManager::I()->Data;
     const auto master = (co_await data.Chara.GetOrRequest(charaId)).value;
     if (!master) co_return;
 
     const auto own = data.UserChara.Get(charaId);
     SetRarityEnable(master->IsSRarity());
+    SetScore(drawnScore.value_or(own ? own->Score : master->NoPossessionScore));
+    if (!detailObject) co_return;
     detailCharaNameText->text = master->Name;
     detailCharaLevelText->text = fmt::format("Lv.{}", own ? own->Level : 1);
-    SetScore(own ? own->Score : master->NoPossessionScore);
+    detailCharaScoreText->text = shortCharaScoreText->text;
 }
 
 void DeckChara::SetScore(int score) {
-    shortCharaScoreText->text = detailCharaScoreText->text = std::to_string(score);
+    shortCharaScoreText->text = std::to_string(score);
 
     Transform& text = shortCharaScoreText->Rectangle();
     text.position.y = ScoreTextShowSequenceStartPositionY;
@@ -58,13 +60,13 @@ void DeckChara::Clear() {
     chara->Clear();
     charaRoot->scale = Vec3(0);
     for (const auto& label : {shortCharaScoreText, detailCharaNameText, detailCharaLevelText, detailCharaScoreText})
-        label->text.clear();
+        if (label) label->text.clear();
     SetRarityEnable(false);
 }
 
 void DeckChara::SetRarityEnable(bool isRarest) {
     shortRarityImage->SetActive(isRarest);
-    detailRarityImage->SetActive(isRarest);
+    if (detailRarityImage) detailRarityImage->SetActive(isRarest);
 }
 
 void DeckChara::SetDetailEnable(bool isShown) {

@@ -12,30 +12,35 @@ namespace Orbwell {
 
 class MapChara;
 
-// One of the five pomms that play the score attack, with its score below it or, on request, all about it.
+// One of the five pomms that the server has drawn for a ranking, with its score below it. In the score attack it also
+// tells all about itself.
 class DeckChara : public Behaviour {
 public:
     // In three steps, so that a deck can take each together.
     Routine Load(int charaId);
     void Appear(const std::string& state);
-    Routine ShowStatus(int charaId);
+    Routine ShowStatus(int charaId, std::optional<int> drawnScore = {});
 
     void Clear();
     void SetDetailEnable(bool isShown);
+
+protected:
+    Ref<MapChara> chara;
 
 private:
     void SetRarityEnable(bool isRarest);
     void SetScore(int score);
 
-    Ref<MapChara> chara;
-    Ref<Transform> charaRoot;  // falls
+    Ref<Transform> charaRoot;
+    float dropHeight = 260;  // 0: it comes by its motion
     Ref<GameObject> shortScoreObject, shortRarityImage, detailRarityImage;
     Ref<CanvasGroup> detailObject;
     Ref<Label> shortCharaScoreText, detailCharaNameText, detailCharaLevelText, detailCharaScoreText;
     Tween scoreTextSequence, detailFade;
 
-    REFLECT(DeckChara, Behaviour, chara, charaRoot, shortScoreObject, shortRarityImage, detailRarityImage, detailObject,
-            shortCharaScoreText, detailCharaNameText, detailCharaLevelText, detailCharaScoreText)
+    REFLECT(DeckChara, Behaviour, chara, charaRoot, dropHeight, shortScoreObject, shortRarityImage, shortCharaScoreText,
+            Optional(detailRarityImage), Optional(detailObject), Optional(detailCharaNameText),
+            Optional(detailCharaLevelText), Optional(detailCharaScoreText))
 };
 
 }

@@ -77,12 +77,16 @@ Routine ResultState_TotalPointEvent::Prepare() {
     if (const auto resources = InGameResourceManager::I()) co_await resources->ReLoadEventUI();
     const auto data = EventResource<EventTotalPointInGameData>();
     const auto& known = ResultStateTotalPointEventBase::Known();
-    if (data && data->UIResultPanel && known.contains(data->ResultStateType)) {
-        GameObject& panel = data->UIResultPanel.Instantiate(*Panel()->Parent()).Object();
-        Owner().ReplaceState(known.at(data->ResultStateType)(Owner(), panel), panel);
-    } else {
+    const auto make = data && data->UIResultPanel ? known.find(data->ResultStateType) : known.end();
+    if (make == known.end()) {
+        if (data) LogError("no step of the result is called " + data->ResultStateType);
         co_await ResultState_Manager::Prepare();
+        co_return;
     }
+    GameObject& panel = data->UIResultPanel.Instantiate(*Panel()->Parent()).Object();
+    const auto step = make->second(Owner(), panel);
+    Owner().ReplaceState(step, panel);
+    co_await step->Prepare();
 }
 
 std::map<std::string, ResultStateTotalPointEventBase::Factory, std::less<>>& ResultStateTotalPointEventBase::Known() {

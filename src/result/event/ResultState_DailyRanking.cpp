@@ -17,6 +17,16 @@ namespace Orbwell {
 
 constexpr float MISSION_HOLD_SECONDS = 2;
 
+void UIResultDailyMissionAchieve::Init() {
+    SetShown(false);
+    for (const auto& label : {RewardRankingPointText, TotalRankingPointText, AddRankingPointText}) label->text.clear();
+}
+
+void UIResultDailyMissionAchieve::SetShown(bool isShown) {
+    totalRankingPointUI->SetActive(isShown);
+    rewardRankingPointUI->SetActive(isShown);
+}
+
 void UIResultDailyRankingPanel::Prepare(const EventRankingResultResource& resource) {
     Utility::DrawSprite(*wholeScoreFrameImage, resource.ScoreFrameWholeSprite);
     wholeScoreFrameImage->Rectangle().position.y = resource.ScoreFrameOffsetY;
@@ -76,6 +86,7 @@ Routine ResultState_DailyRanking::AchieveDailyUserMission() {
     const int gained = Daily()->TotalMissionAchievePoint();
     const int total = Daily()->RankingPoint + Daily()->AdditionalRankingPoint;
     missions.Object().SetActive(true);
+    missions.Init();
     missions.RewardRankingPointText->text = missions.AddRankingPointText->text = "+" + Utility::FormatNumber(gained);
     missions.TotalRankingPointText->text = Utility::FormatNumber(total - gained);
     const auto countUp = [=, this, text = missions.TotalRankingPointText](const std::string&) {

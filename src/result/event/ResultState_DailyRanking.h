@@ -18,12 +18,21 @@ class IRankingBattleEnemy;
 // The points that missions have added to the day's ranking. Its animation gives the cue for counting them.
 class UIResultDailyMissionAchieve : public Behaviour {
 public:
+    void Init();
+    void ShowLastStateUI() { SetShown(true); }  // at a cue, too
+
     Ref<Label> RewardRankingPointText, TotalRankingPointText, AddRankingPointText;
     Ref<Animator> MissionUIPointUpAnimator;
     Ref<AnimationEventReceiver> EventReceiver;
 
+private:
+    void SetShown(bool isShown);
+
+    Ref<GameObject> totalRankingPointUI, rewardRankingPointUI;
+
     REFLECT(UIResultDailyMissionAchieve, Behaviour, RewardRankingPointText, TotalRankingPointText, AddRankingPointText,
-            MissionUIPointUpAnimator, EventReceiver)
+            MissionUIPointUpAnimator, EventReceiver, totalRankingPointUI, rewardRankingPointUI)
+    METHODS(ShowLastStateUI)
 };
 
 // The layout that a daily ranking event brings for its result.

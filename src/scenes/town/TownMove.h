@@ -8,8 +8,8 @@ namespace Orbwell {
 //     TownMove{.to = SceneType::Street, .onDark = {this, &ParadeManager::PutAway}}.Begin();
 //
 // Touches are shielded, the screen closes, the other scene takes the place of this one (also one of the same kind), and
-// the screen opens. Where the
-// other one can't be had, it opens all the same. The scene manager plays it, for whoever begins it goes on the way.
+// the screen opens. Where the other one can't be had, it opens all the same. The scene manager plays it, for whoever
+// begins it goes on the way.
 struct TownMove {
     SceneType to = SceneType::Street;
     Shared<SceneParam> param = {};

@@ -1,14 +1,30 @@
 #include "social/friends/FriendRequests.h"
 #include "core/scene/SceneManager.h"
+#include "core/sound/PlaySE.h"
+#include "core/text/MessageManager.h"
+#include "engine/text/Markup.h"
 #include "model/social/Friend.h"
 #include "model/social/FriendList.h"
 #include "model/social/FriendRequest.h"
 #include "net/call/WaitForApi.h"
 #include "ui/loading/Waiting.h"
+#include "ui/message/MessageBox.h"
 
 namespace Orbwell {
 
 constexpr float RequestWait = 0.5f;
+
+void AskToBeFriend(int userId, const std::string& name, Action<> onAsked) {
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    Net::FriendRequestSendApi api;
+    api.Param.ToUserId = userId;
+    api.HoldWhileSent(&Waiting::Shielded);
+    api.onSuccess.Add([name = EscapeTags(name), onAsked = std::move(onAsked)](Net::FriendRequestSendResponse&) {
+        MessageBox::Tell(TextOf(Message::FRIEND_APPLYING_SEND_CONFIRMATION, name));
+        onAsked();
+    });
+    Net::NetworkManager::I()->Request(api);
+}
 
 static Routine RequestFriends(int mostRequests, Reply<int> reply) {
     Net::FriendRecommendApi recommend;

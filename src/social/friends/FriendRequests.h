@@ -1,7 +1,11 @@
 #pragma once
+#include "engine/flow/Action.h"
 #include "engine/flow/Answer.h"
 
 namespace Orbwell {
+
+// Asks a player whom he has met to be a friend, and tells when that is done.
+void AskToBeFriend(int userId, const std::string& name, Action<> onAsked = {});
 
 // Asks some of those whom the server recommends to be friends, one after the other. Gives the number of requests that
 // went out; the player waits meanwhile.

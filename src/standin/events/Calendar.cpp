@@ -18,7 +18,8 @@ SERIALIZER(EventRival, UserId, Score, Pace)
 SERIALIZER(EventPlan, Event, Top, Prepare, Puzzle, PointsOfAPlay, ScoreOfAPoint, Prizes, Rivals, Communicates,
            IsTeamEvent, TeamMembers, RestMinutes, Phases)
 SERIALIZER(EventProgress, HasBegun, Phase, PlaysOfPhase, VisitsOfPhase, Plays, Points, BestScore, EventStageId,
-           HasEntered, Communicates)
+           HasEntered, Days, Damage, Communicates)
+SERIALIZER(EventDay, Phase, Plays, Score, Points, Clears, IsTold)
 
 // ---- The files
 
@@ -58,6 +59,7 @@ static EventPlan PlanOf(EventSheet sheet, int phase) {
         sheet.json.merge_patch(nlohmann::json(phases->at(std::size_t(phase))));
     EventPlan plan;
     plan.Unpack(nlohmann::json::to_msgpack(sheet.json));
+    if (plan.Event->BgmId == 0) plan.Event->BgmId = -1;  // the music goes on, where the file names none
     return plan;
 }
 

@@ -53,6 +53,16 @@ struct EventPlan : Net::Model<EventPlan> {
     Net::List<EventPhase> Phases;
 };
 
+// A day that the player has entered, in events that want that: while one phase is there.
+struct EventDay : Net::Model<EventDay> {
+    int Phase = 0;
+    int Plays = 0;
+    int Score = 0;        // the best
+    int Points = 0;       // of missions
+    int Clears = 0;       // of enemies or crafts
+    bool IsTold = false;  // what has come of it
+};
+
 // What is kept of the player in an event.
 struct EventProgress : Net::Model<EventProgress> {
     bool HasBegun = false;
@@ -64,6 +74,8 @@ struct EventProgress : Net::Model<EventProgress> {
     int BestScore = 0;
     int EventStageId = 0;     // which neither a start nor a retry names
     bool HasEntered = false;  // for kinds that want that
+    Net::List<EventDay> Days;
+    int Damage = 0;  // at the present enemy
     Net::List<Net::EventCommunicate> Communicates;
 };
 

@@ -8,6 +8,7 @@
 #include "model/event/GuideReward.h"
 #include "model/event/party/EventLobbyActionApi.h"
 #include "model/event/ranking/EventRankingApi.h"
+#include "model/event/team/EventJoinGroup.h"
 #include "model/event/team/EventLotDeckCharas.h"
 #include "model/event/team/UserEventTeam.h"
 #include "model/event/totalpoint/EventParadeApi.h"
@@ -15,6 +16,7 @@
 #include "model/map/StandbyBonus.h"
 #include "model/player/RewardData.h"
 #include "model/player/User.h"
+#include "model/player/UserChara.h"
 #include "model/puzzle/InGameData.h"
 #include "model/puzzle/Puzzle.h"
 #include "model/puzzle/PuzzlePlayLog.h"
@@ -156,12 +158,13 @@ static void FinishEvent(const Net::EventFinishRequest& request, Net::EventFinish
 static void RankPlayers(const Net::EventTopRankingRequest& request, Net::EventTopRankingResponse& response) {
     RunningEvent event = FindEvent(request.EventId);
     const Net::User& self = *ThePlayer().User;
+    const Net::UserChara* partner = ThePlayer().Owned(self.CharaId);
     for (const auto& [userId, score] : event.Standings()) {
         Net::FixedTermRankingEventUser row{.UserId = userId,
                                            .UserName = self.Name,
                                            .Number = int(response.RankingUsers.size()) + 1,
                                            .CharaId = self.CharaId,
-                                           .CharaLevel = 1,
+                                           .CharaLevel = partner ? partner->Level : 1,
                                            .FormattedTotalScore = std::to_string(score)};
         if (const OtherPlayer* other = userId == self.Id ? nullptr : Roster::I().Find(userId)) {
             row.UserName = other->Who->Name;
@@ -220,6 +223,7 @@ static const StandIn::Scripts EVENT_SCRIPTS([](StandIn& standIn) {
     LeaveToKind<Net::EventUserScoreDetailApi>(standIn);
     LeaveToKind<Net::EventFriendProgressListApi>(standIn);
     LeaveToKind<Net::EventLotDeckCharasApi>(standIn);
+    LeaveToKind<Net::EventJoinGroupApi>(standIn);
     LeaveToKind<Net::EventLobbyActionApi>(standIn);
     LeaveToKind<Net::EventGuideRewardsApi>(standIn);
     LeaveToKind<Net::EventInvokeApi>(standIn);

@@ -68,25 +68,11 @@ static Shared<Net::UserJigsawEventStatus> StatusOf(const JigsawProgress& progres
 
 // ---- Who helps: a friend and a stranger, others after each play
 
-static Net::JigsawEventUser UserOf(const Net::Friend& who, bool isFriend) {
-    return {.UserId = who.UserId,
-            .Name = who.Name,
-            .CharaId = who.CharaId,
-            .CharaLevel = who.CharaLevel,
-            .Introduction = who.Introduction,
-            .LastLoginAt = who.LastLoginAt,
-            .IsFriend = isFriend,
-            .IsBestFriend = who.IsBestFriend,
-            .AcceptedAt = isFriend ? who.AcceptedAt : DateTime(),
-            .ReceiveAssistCount = 1};
-}
-
-static Net::List<Net::JigsawEventUser> HelpersOf(const RunningEvent& event) {
+static Net::List<Net::JigsawEventUser> HelpersOf(int play) {
     Net::List<Net::JigsawEventUser> helpers;
     for (const Relation relation : {Relation::Friend, Relation::Stranger}) {
         const auto all = Roster::I().Those(relation);
-        if (!all.empty())
-            helpers.Add(UserOf(all[std::size_t(event.player.Plays) % all.size()], relation == Relation::Friend));
+        if (!all.empty()) helpers.Add(JigsawUserOf(all[std::size_t(play) % all.size()], relation == Relation::Friend));
     }
     return helpers;
 }
@@ -107,8 +93,13 @@ static Shared<Net::JigsawEventAssistedUserInfo> ThanksFor(const Net::List<int>& 
     for (const int id : helpers) {
         const OtherPlayer* who = Roster::I().Find(id);
         if (!who) continue;
-        info->AssistedUsers.Add(UserOf(*who->Who, who->IsFriend()));
-        info->CharaIds.Add(who->Who->CharaId);
+        auto user = Find(info->AssistedUsers, [=](const Net::JigsawEventUser& each) { return each.UserId == id; });
+        if (!user) {
+            user = std::make_shared<Net::JigsawEventUser>(JigsawUserOf(*who->Who, who->IsFriend()));
+            info->AssistedUsers.Add(user);
+            info->CharaIds.Add(user->CharaId);
+        }
+        ++user->ReceiveAssistCount;
     }
     return info;
 }
@@ -118,7 +109,7 @@ static void ShowJigsaws(RunningEvent& event, const Net::EventTopRequest&, Net::E
     JigsawProgress& progress = ProgressOf(event);
     Net::JigsawEventTop& top = *response.JigsawEvent;
     top.UserJigsawEventStatus = StatusOf(progress);
-    top.AssistantUsers = HelpersOf(event);
+    top.AssistantUsers = HelpersOf(event.player.Plays);
     top.IsPlayedDirection = !std::exchange(progress.HasNewPiece, false);
     top.AssistedUserInfo = ThanksFor(progress.HelpersOfLastPicture);
     TellRewards(top, progress);
@@ -172,12 +163,10 @@ static void FinishJigsaw(RunningEvent& event, const Net::EventFinishRequest& req
                          Net::EventFinishResponse& response) {
     JigsawProgress& progress = ProgressOf(event);
     const auto result = std::make_shared<Net::JigsawEventResult>();
-    --event.player.Plays;  // those who came along into this one
-    for (const Net::JigsawEventUser& helper : HelpersOf(event)) {
+    for (const Net::JigsawEventUser& helper : HelpersOf(event.player.Plays - 1)) {  // this play counts already
         result->Friends.Add(Roster::I().Find(helper.UserId)->Who);
         progress.Helpers.Add(helper.UserId);
     }
-    ++event.player.Plays;
     result->AcquiredPointInfoList = {
         {.Caption = "完成关卡", .Point = PIECE_POINTS_OF_A_PLAY},
         {.Caption = "得分加成", .Point = std::min(request.Score / 100, MOST_FOR_THE_SCORE)},
@@ -190,7 +179,7 @@ static void FinishJigsaw(RunningEvent& event, const Net::EventFinishRequest& req
     PourPoints(event, progress, *result);
     result->UserJigsawEventStatus = StatusOf(progress);
     result->NextCharaId = NextMember(event);
-    result->NextAssistantUsers = HelpersOf(event);
+    result->NextAssistantUsers = HelpersOf(event.player.Plays);
     response.AttractionResult->EventResult->JigsawEventResult = result;
 }
 

@@ -39,17 +39,20 @@ static int CountAway(int eventId) {
     return count;
 }
 
+Net::JigsawEventUser JigsawUserOf(const Net::Friend& who, bool isFriend) {
+    return {.UserId = who.UserId,
+            .Name = who.Name,
+            .CharaId = who.CharaId,
+            .CharaLevel = who.CharaLevel,
+            .Introduction = who.Introduction,
+            .LastLoginAt = who.LastLoginAt,
+            .IsFriend = isFriend,
+            .IsBestFriend = who.IsBestFriend,
+            .AcceptedAt = isFriend ? who.AcceptedAt : DateTime()};
+}
+
 static Net::JigsawEventUser HelpedUser(int eventId, const OtherPlayer& who) {
-    const Net::Friend& known = *who.Who;
-    Net::JigsawEventUser user{.UserId = known.UserId,
-                              .Name = known.Name,
-                              .CharaId = known.CharaId,
-                              .CharaLevel = known.CharaLevel,
-                              .Introduction = known.Introduction,
-                              .LastLoginAt = known.LastLoginAt,
-                              .IsFriend = who.IsFriend(),
-                              .IsBestFriend = known.IsBestFriend};
-    if (user.IsFriend) user.AcceptedAt = known.AcceptedAt;
+    Net::JigsawEventUser user = JigsawUserOf(*who.Who, who.IsFriend());
     for (const SentAssist& assist : AssistsOf(eventId)) {
         if (assist.UserId != user.UserId) continue;
         using enum Net::JigsawEventAssistStatus;

@@ -19,7 +19,7 @@
 namespace Orbwell::StandInPlay {
 
 // The ids that the attraction top's file gives them.
-enum SupportCategory { MORE_SHOTS = 1, MORE_SCORE, FASTER_SKILL };
+enum SupportCategory { MORE_SHOTS = 1, MORE_SCORE, FASTER_SKILL, COINS_BACK };
 enum Bonus { LEADER_SCORE = 1, MORE_COINS = 3 };
 
 // ---- Support items
@@ -44,6 +44,8 @@ static void Use(const Net::SupportItem& item, Net::Puzzle& puzzle, Net::InGameDa
         case MORE_SCORE: return AddDirection(stage, "direction_scorebonus", value);
         case FASTER_SKILL:
             for (Net::InGameCharaInfo& chara : stage.CharaInfos) chara.RequiredSkillPoint *= float(100 - value) / 100;
+            return;
+        case COINS_BACK: ThePlay().CoinBonusPercent += value;
     }
 }
 

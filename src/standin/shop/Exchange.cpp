@@ -69,17 +69,28 @@ static void ExchangeEventItems(const Net::ShopPurchaseRequest& request, Net::Sho
 
 // ---- Support items
 
+// A request that comes again with its token has been paid.
+struct CountedPurchase : Net::Model<CountedPurchase> {
+    std::string Token;
+};
+SERIALIZER(CountedPurchase, Token)
+
 static void BuySupportItem(const Net::SupportItemPurchaseRequest& request, Net::SupportItemPurchaseResponse& response) {
     Player& player = ThePlayer();
     const auto item = FindKept(Catalogue::SupportItems(), std::uint64_t(request.ItemId));
     if (request.PurchaseCount < 1) throw StandIn::Refusal{.message = "请选择数量"};
-    player.Pay(item->PurchaseType == Net::PurchaseType::ByGold ? ItemType::Gold : ItemType::Coin,
-               std::int64_t(item->Price) * request.PurchaseCount);
-    Net::Item bought;
-    bought.Type = ItemType::SupportItem;
-    bought.Amount = request.PurchaseCount;
-    bought.Attribute = std::to_string(item->Id);
-    player.Give(bought);
+    auto& last = StandIn::I().Kept<CountedPurchase>("supportitem_purchase");
+    if (!request.Token || *request.Token != last.Token) {
+        player.Pay(item->PurchaseType == Net::PurchaseType::ByGold ? ItemType::Gold : ItemType::Coin,
+                   std::int64_t(item->Price) * request.PurchaseCount);
+        Net::Item bought;
+        bought.Type = ItemType::SupportItem;
+        bought.Amount = request.PurchaseCount;
+        bought.Attribute = std::to_string(item->Id);
+        player.Give(bought);
+        last.Token = request.Token.value_or("");
+    }
+    response.User = player.User;
     for (std::size_t i = 0; i < player.UserSupportItems.size(); ++i)
         if (player.UserSupportItems[i].ItemId == item->Id) response.UserSupportItem = player.UserSupportItems.Share(i);
 }

@@ -3,7 +3,6 @@
 #include "model/account/UserTop.h"
 #include "model/chara/Chara.h"
 #include "model/edition/YbIosConfig.h"
-#include "model/map/AttractionTop.h"
 #include "model/photo/CameraFrame.h"
 #include "model/player/Item.h"
 #include "model/player/UserBuilding.h"
@@ -42,7 +41,7 @@ Net::List<Net::CameraFrame> CameraFrames() {
 Net::List<Net::SupportItem> SupportItems() {
     Net::List<Net::SupportItem> items;
     for (const Net::SupportItemCategory& category :
-         FileOf<Net::AttractionTopResponse>(Net::AttractionTopApi().Path).SupportItemCategories)
+         FileOf<Net::UserTopResponse>(Net::UserTopApi().Path).SupportItemCategories)
         for (const Net::SupportItem& item : category.SupportItems) items.Add(item);
     return items;
 }

@@ -11,8 +11,8 @@ constexpr float PINCH_STRENGTH = 2;
 constexpr float GLIDE = 12;  // the share of what is to come that comes in a second, at its beginning
 
 static Guard KeepFromScreens() {
-    EventSystem::I().isEnabled = false;
-    return Guard(Action<>([] { EventSystem::I().isEnabled = true; }));
+    const bool before = std::exchange(EventSystem::I().isEnabled, false);
+    return Guard(Action<>([before] { EventSystem::I().isEnabled = before; }));
 }
 
 Vec2 DecoViewerCameraControl::ScreenToLocalPoint(Vec2 screen) const {

@@ -1,6 +1,5 @@
 #include "town/decoviewer/DecoViewerManager.h"
 #include "assets/AssetBundleLoader.h"
-#include "core/scene/SceneManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/template/Templates.h"
@@ -18,7 +17,6 @@
 #include "town/decoviewer/DecoViewerPommManager.h"
 #include "town/decoviewer/DecoViewerUIManager.h"
 #include "town/street/deco/StreetDecoModel.h"
-#include "ui/loading/UIShield.h"
 
 namespace Orbwell {
 
@@ -33,13 +31,14 @@ Routine DecoViewerManager::Prepare(Shared<SceneParam> param) {
     if (viewed->receiveReward && !viewed->decoRewards.empty()) {
         Net::CollectionRoomReceiveDecoRewardApi api;
         if (const auto answer = co_await Net::WaitForApi(api)) received = std::make_shared<Received>(answer.value);
+        if (received && Data().Badge) Data().Badge->PresentCount = received->UserPresentCount;
     }
     viewed->receiveReward = bool(received);
 
     co_await BringUI();
     co_await deco->Init(DecoId(), received ? viewed->decoRewards[0].CharaId : 0);
     if (!ui || !deco->Model()) {
-        StartRoutine(GoBackToRoom());
+        StartRoutine(TurnBack(SceneType::CollectionRoom));
         co_return;
     }
     co_await static_cast<DecoViewerPommManager&>(*Pomm()).Init(deco->CharaIds(), AvailableDecoRewards());
@@ -55,12 +54,6 @@ Routine DecoViewerManager::Prepare(Shared<SceneParam> param) {
 Routine DecoViewerManager::BringUI() {
     const auto original = co_await AssetBundleLoader::I()->LoadSync<GameObject>("decoviewer");
     if (original.value) ui = Copy(*original.value, Object()).GetComponent<DecoViewerUIManager>();
-}
-
-// There is nothing to see. Whoever brings the player here has to finish first.
-Routine DecoViewerManager::GoBackToRoom() {
-    while (SceneManager::I()->IsSubSceneChangeWorking() || OutGameUI::I()->Shield()->IsFilled()) co_await NextFrame();
-    MoveTo(SceneType::CollectionRoom);
 }
 
 Routine DecoViewerManager::PlayEntry() {
@@ -81,9 +74,8 @@ Shared<Net::DecoReward> DecoViewerManager::CurrentAvailableDecoReward() const {
     return rewards.empty() ? nullptr : rewards.front();
 }
 
-// The present box counts it when it has flown there, or when the player leaves before.
+// The menu counts it when it has flown there, or when the player leaves before.
 Routine DecoViewerManager::PlayRewardEffect(Shared<Received> received) {
-    if (const auto& badge = Data().Badge) badge->PresentCount = received->UserPresentCount;
     Guard counted(Action<>([] {
         if (OutGameUI::IsValid()) OutGameUI::I()->Header()->UpdateMenuBadge();
     }));

@@ -43,7 +43,6 @@ private:
     using Received = Net::CollectionRoomReceiveDecoRewardResponse;
 
     Routine BringUI();
-    Routine GoBackToRoom();
     Routine PlayRewardEffect(Shared<Received> received);
     void ShowOther(int decoId) { ReloadDecoViewer(decoId, false); }
 

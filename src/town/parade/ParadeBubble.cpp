@@ -5,6 +5,7 @@
 #include "engine/draw/Renderer.h"
 #include "engine/template/Templates.h"
 #include "town/parade/ParadeBubbleManager.h"
+#include "tutorial/marker/TownMarkers.h"
 
 namespace Orbwell {
 
@@ -25,6 +26,7 @@ void ParadeBubble::Shoot(ParadeBubbleManager& newManager, Vec3 from, Vec3 direct
     manager = newManager;
     state = MoveState::Shoot;
     Object().SetActive(true);
+    marker->ChangeMarkerName(MarkerName::ParadeShootBubble);
     Object().Transform().position = from;
     for (const auto& part : {Ref<GameObject>(bubbleImage->Object()), Ref<GameObject>(itemImage->Object()), treasureRoot,
                              trailEffect, breakEffect})

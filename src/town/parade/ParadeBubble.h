@@ -11,6 +11,7 @@ class SpriteRenderer;
 namespace Orbwell {
 
 class ParadeBubbleManager;
+class ParadeBubbleMarker;
 
 // What a bubble brings. The rarest have the most splendid effect.
 struct BubbleItemData {
@@ -57,6 +58,7 @@ private:
     Ref<SpriteRenderer> bubbleImage, additiveBubbleImage, itemImage;
     Ref<GameObject> treasureRoot, trailEffect, breakEffect;
     Ref<Animator> blinkAnimator;
+    Ref<ParadeBubbleMarker> marker;
 
     Ref<ParadeBubbleManager> manager;
     BubbleItemData item;
@@ -66,7 +68,7 @@ private:
     Tween shoot, airly;
 
     REFLECT(ParadeBubble, Behaviour, bubbleImage, additiveBubbleImage, itemImage, treasureRoot, trailEffect,
-            breakEffect, blinkAnimator)
+            breakEffect, blinkAnimator, marker)
 };
 
 }

@@ -1,9 +1,12 @@
 #include "town/rooms/RoomManager.h"
+#include "core/scene/SceneManager.h"
+#include "outgame/hub/OutGameUI.h"
 #include "town/rooms/RoomPlayer.h"
 #include "town/rooms/RoomPommManager.h"
 #include "town/view/TownCameraControl.h"
 #include "town/view/TownCameraManager.h"
 #include "town/view/TownInputManager.h"
+#include "ui/loading/UIShield.h"
 
 namespace Orbwell {
 
@@ -17,6 +20,11 @@ void RoomManager::OnFrame() {
     }
     input->Update();
     pomm->Update();
+}
+
+Routine RoomManager::TurnBack(SceneType outside) {
+    while (SceneManager::I()->IsSubSceneChangeWorking() || OutGameUI::I()->Shield()->IsFilled()) co_await NextFrame();
+    MoveTo(outside);
 }
 
 }

@@ -25,6 +25,9 @@ protected:
     void OnWake() override { instance = this; }
     void OnFrame() override;
 
+    // There is nothing to see. Whoever brings the player here has to finish first.
+    Routine TurnBack(SceneType outside);
+
     bool isPrepared = false;
 
 private:

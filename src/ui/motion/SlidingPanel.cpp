@@ -1,13 +1,15 @@
 #include "ui/motion/SlidingPanel.h"
+#include "core/util/Utility.h"
 
 namespace Orbwell {
 
 constexpr float PANEL_TIME = 0.2f;
 
-void SlidingPanel::Hide() {
-    const bool isAbove = Rectangle().anchorMin.y > 0.5f;
-    Slide(isAbove ? Rectangle().Size().y : -Rectangle().Size().y);
-}
+void SlidingPanel::OnWake() { Rectangle().position.y = ShownY(); }
+
+float SlidingPanel::ShownY() const { return IsAbove() ? -Utility::SafeArea().top : Utility::SafeArea().bottom; }
+
+void SlidingPanel::Hide() { Slide(IsAbove() ? Rectangle().Size().y : -Rectangle().Size().y); }
 
 void SlidingPanel::Slide(float y) {
     slide.Kill();

@@ -5,13 +5,16 @@
 
 namespace Orbwell {
 
-// A panel at the upper or lower edge, which slides out of view and back. The latest wish wins.
+// A panel at the upper or lower edge, clear of what a notch hides. It slides out of view and back; the latest wish wins.
 class SlidingPanel : public UiBehaviour {
 public:
-    void Show() { Slide(0); }
+    void Show() { Slide(ShownY()); }
     void Hide();
 
 private:
+    void OnWake() override;
+    bool IsAbove() const { return Rectangle().anchorMin.y > 0.5f; }
+    float ShownY() const;
     void Slide(float y);
 
     Tween slide;

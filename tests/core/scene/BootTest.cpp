@@ -18,7 +18,7 @@ TEST_F(BootTest, FromTheOpeningToEveryOtherSceneAndBackToTheTitle) {
     for (const auto& [name, value] : InfoOf(SceneType()).members) {
         SCOPED_TRACE(name);
         if (SceneType(value) == SceneType::None || name.starts_with("InGame")) continue;  // these need a stage
-        if (SceneType(value) == SceneType::Map || name.starts_with("Event")) continue;    // they come with the out-game
+        if (SceneType(value) > SceneType::Street && name != "Campaign") continue;         // and these the out-game
         SceneManager::I()->ChangeScene({SceneType(value)});
         ASSERT_TRUE(Reaches(SceneType(value)));
     }

@@ -196,6 +196,13 @@ TEST_F(EventDirectionTest, TheOpeningPlaysOnceAndLeadsOnToTheTop) {
     Models().ChangeDirection(1, {.onComplete = [&] { ++calls; }});  // there is none
     EXPECT_EQ(calls, 1);
     EXPECT_EQ(Models().CurrentDirectionEnumIndex(), 0);
+
+    // One that makes room for another while it plays is over when that stands.
+    int shown = -1;
+    Models().ChangeDirection(2, {.onComplete = [&] { shown = Models().CurrentDirectionEnumIndex(); }});
+    ASSERT_TRUE(Await([&] { return Models().CurrentDirectionEnumIndex() == 2; }));
+    Models().ChangeDirection(0);
+    EXPECT_TRUE(Await([&] { return shown == 0; }));
 }
 
 }

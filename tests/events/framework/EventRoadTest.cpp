@@ -115,6 +115,14 @@ TEST_F(EventRoadTest, ATopThatCannotBeShownLeadsBackToTheMap) {
     EXPECT_EQ(TakeError(), "nothing shows the event 40001");
 }
 
+TEST_F(EventRoadTest, ANoticeInPlaceOfTheTopLeadsToTheTitle) {
+    const int starts = Asked("/api/game/provision");
+    refusals["/api/event/top"] = {.message = "closed"};
+    EventGate::OpenEventList(EVENT);
+    ASSERT_TRUE(Answer("closed"));
+    EXPECT_TRUE(Within(30, [&] { return Asked("/api/game/provision") > starts; }));
+}
+
 TEST_F(EventRoadTest, ATopOfLayoutsLeadsIntoAStageAndBack) {
     BundleHolder frame;
     AssetBundleLoader::I()->Load("event_top_frame", [&](BundleHolder holder) { frame = holder; });

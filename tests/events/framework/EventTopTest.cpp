@@ -2,6 +2,7 @@
 #include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
 #include "engine/device/Input.h"
+#include "events/framework/scenes/UIUseEventTicketDialog.h"
 #include "events/framework/standby/UIEventStandByTeamPommDialog.h"
 #include "events/framework/standby/UIEventSubPommListDialog.h"
 #include "events/framework/top/EventTopManagerBase.h"
@@ -154,6 +155,17 @@ TEST_F(EventTopTest, AReloadBuildsTheTopAnewBehindTheIris) {
     Frames(60);
     EXPECT_TRUE(UI().IsOpened() && top->IsInputEnabled() && !Hub().Shield()->IsFilled());
     TakeScreenshot("events/top-again");
+
+    // One that has only begun to open is covered again.
+    int covered = 0;
+    EventUtilityBase::ShowFade(0, [&] { ++covered; });
+    EXPECT_TRUE(Await([&] { return covered == 1; }));
+    EventUtilityBase::HideFade();
+    Frames(3);
+    EventUtilityBase::ShowFade(0, [&] { ++covered; });
+    EXPECT_TRUE(Await([&] { return covered == 2; }));
+    EventUtilityBase::HideFade();
+    EXPECT_TRUE(Await([&] { return !Hub().Shield()->IsFilled(); }));
 }
 
 TEST_F(EventTopTest, WhoStandsByBecomesThePartnerOrAMember) {
@@ -214,6 +226,22 @@ TEST_F(EventTopTest, ADeckIsListedWithItsScores) {
     EXPECT_EQ(dialog->Object().FindComponents<UIEventSubPommListItem>().size(), 5u);
     dialog->OnClickClose();
     EXPECT_TRUE(Await([&] { return dialog->IsClosed(); }));
+}
+
+TEST_F(EventTopTest, ATicketOfTheEventIsSpentOnlyWhenThePlayerAgrees) {
+    Ref<UIUseEventTicketDialog> dialog;
+    Hub().OutgameDialog()->Bring("event_ticket",
+                                 [&] { dialog = Hub().OutgameDialog()->Kept<UIUseEventTicketDialog>(); });
+    ASSERT_TRUE(Await([&] { return bool(dialog); }));
+    int spent = 0;
+    for (const char* method : {"OnClickNo", "OnClickYes"}) {
+        dialog->Open(3, [&] { ++spent; });
+        Frames(60);
+        TakeScreenshot("events/ticket");
+        dialog->Object().Call(method);
+        EXPECT_TRUE(Await([&] { return dialog->IsClosed(); }));
+    }
+    EXPECT_EQ(spent, 1);
 }
 
 TEST_F(EventTopTest, SoundsStayUntilTheLastOneLetsThemGo) {

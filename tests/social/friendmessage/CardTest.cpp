@@ -161,7 +161,7 @@ TEST_F(CardTest, ThePlayerSendsTheCardThatHeSeesOrNone) {
         hasCome = true;
     });
     const auto open = [&](int place) {
-        const PommForFriend sending{Roster::I().Find(30001)->Who, All().Data.UserChara.GetByIndex(place)};
+        const PommForFriend sending{Roster::I().Find(30001 + place)->Who, All().Data.UserChara.GetByIndex(place)};
         Place().StartRoutine(OpenFriendMessageForm(Campaign(), sending));
         Frames(60);
         return Find<VistaFriendCardForm>();

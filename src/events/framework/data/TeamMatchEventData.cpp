@@ -1,10 +1,11 @@
 #include "events/framework/data/TeamMatchEventData.h"
-#include "assets/AssetBundleLoader.h"
+#include "events/framework/top/EventUtilityBase.h"
 
 namespace Orbwell {
 
 void EventTeamMatchOutGameData::LoadListItemData(Action<Ref<EventTeamMatchListItemData>> onLoaded) const {
-    AssetBundleLoader::I()->Load<EventTeamMatchListItemData>(listItemDataABString, onLoaded);
+    const std::string name = ToLower(listItemDataABString);
+    AssetBundleLoader::I()->Load<EventTeamMatchListItemData>(name, onLoaded, {}, EventUtilityBase::OptionsFor(name));
 }
 
 }

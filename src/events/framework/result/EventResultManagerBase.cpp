@@ -29,7 +29,7 @@ Routine EventResultManagerBase::SetUp(Ref<UIResultControl> screen, Ref<Asset> da
     if (resultResource) co_await LoadStates();
     else LogError("the result of an event has no states: " + Object().name);
     for (std::size_t i = 0; i < states.size(); ++i)  // not before all are there: they look for each other
-        if (states[i]) co_await states[i]->OnSetUp();
+        if (states[i]) co_await StartRoutine(states[i]->OnSetUp());  // by itself: one that fails leaves the others
     if (!states.empty()) ChangeState(0);
     StartRoutine(LoadSe());
     co_await OnSetUp();
@@ -38,8 +38,11 @@ Routine EventResultManagerBase::SetUp(Ref<UIResultControl> screen, Ref<Asset> da
 Routine EventResultManagerBase::LoadStates() {
     const EnumInfo& names = EventResultManagerStateType();
     const EventResultDataBase::Paths paths = resultResource->EventResultManagerStateAssetPaths;
-    for (const auto& [name, path] : paths)
+    const auto check = [&](const std::string& name) {
         if (names.ValueOf(name).value_or(END) < 0) LogError("there is no state " + name);
+    };
+    for (const auto& [name, path] : paths) check(name);
+    for (const auto& [name, next] : resultResource->graph) check(name);
     for (const auto& [name, value] : names.members) {
         const auto path = paths.find(name);
         if (value < 0 || path == paths.end()) continue;
@@ -96,8 +99,10 @@ int EventResultManagerBase::FindNext(int index) const {
         const NodeDataBase* node = found == resultResource->graph.end() ? nullptr : &found->second;
         while (node && !node->conditional.empty())
             node = (Answer(node->conditional) ? node->outputTrue : node->outputFalse).node.get();
-        if (!node || resultResource->GetResultStateAssetPath(node->state).empty()) return;
-        next = int(names.ValueOf(node->state).value_or(END));
+        if (!node || node->state.empty()) return;
+        const auto value = names.ValueOf(node->state);
+        if (!value) throw std::invalid_argument("there is no state " + node->state);
+        if (!resultResource->GetResultStateAssetPath(node->state).empty()) next = int(*value);
     });
     return next;
 }

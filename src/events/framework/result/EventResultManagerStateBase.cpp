@@ -82,6 +82,7 @@ void EventResultManagerStateBase::CheckSkip() {
 }
 
 void EventResultManagerStateBase::OnExit() {
+    HideOkButton();  // a touch may have come before it
     if (isHideUiWhenExit()) HideUI();
 }
 

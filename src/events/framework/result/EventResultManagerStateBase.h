@@ -36,7 +36,7 @@ public:
     void EscapeClose() override { OnClickOkButton(); }
 
 protected:
-    virtual bool CanSkip() const { return true; }
+    virtual bool CanSkip() const { return true; }  // not while it shows a dialog: touches there would cut it short
     virtual std::vector<std::uint32_t> UseSeArray() const { return {}; }
     virtual bool isHideUiWhenExit() const { return true; }
 

@@ -139,7 +139,8 @@ Routine ResultStateTotalPointEventShowSpecialMissionStart::OnExecuting() {
     if (!uiEventAnimatorGameObjects.empty())
         co_await Until([this] {
             const auto& first = uiEventAnimatorGameObjects.front();
-            return !first || first->IsAnimatorStatePlayOver(specialMissionAniamtorStateName, MOSTLY_PLAYED);
+            return !first || !first->IsPlayingTargetAnimationState(specialMissionAniamtorStateName) ||
+                   first->CurrentAnimatorStateNormalizedTime() > MOSTLY_PLAYED;
         });
     ShowOkButton();
     co_await FadePanel(specialMissionPanel, true, panelFadeTime);

@@ -39,7 +39,7 @@ private:
     int pointDiff = 0;                                   // points of the play that the gauge never gets
     int holdPoint = 0, afterGetPoint = 0, maxPoint = 0;  // in this way: at the start, in the end, when it is full
     int restPoint = 0;                                   // of the play, at its start
-    bool isChargeOver = false;
+    bool isChargeOver = true;
 
     REFLECT(ResultStateTotalPointEventShowPointCharge, EventResultManagerStateBase, normalGauge, gaugeGetPtText,
             gaugeRatioText, rewardItemIcon, itemIconSize, countUpDuration)

@@ -3,6 +3,8 @@
 #include "model/player/ShareParam.h"
 #include "platform/share/KOLOShareDialog.h"
 #include "social/KoloManager.h"
+#include "tutorial/OutgameTutorials.h"
+#include "tutorial/TutorialManager.h"
 
 namespace Orbwell {
 
@@ -42,6 +44,12 @@ void UIEventResultRewardDialog::PlaceRoot() {
     root->SetAnchoredPosition(HidePos() + (ShowPos() - HidePos()) * rootPosition);
     root->scale.x = OpenWidthScale() + (1 - OpenWidthScale()) * rootScale;
     root->scale.y = OpenHeightScale() - (OpenHeightScale() - 1) * rootScale;
+}
+
+void UIEventResultRewardDialog::OpenTreasureAction() {
+    OnOpenTreasureAction();
+    if (const auto tutorials = TutorialManager::I(); tutorials && tutorials->CheckEventTutorial())
+        StartRoutine(OutgameTutorials::StartEventSceneTutorial());
 }
 
 // ---- Effects

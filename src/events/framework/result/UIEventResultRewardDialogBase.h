@@ -17,7 +17,7 @@ public:
     void EscapeClose() override { OnClickOk(); }
 
     // The dim behind it gives way to the treasure panel.
-    void OpenTreasureAction() override { OnOpenTreasureAction(); }
+    void OpenTreasureAction() override;
     void CloseTreasureAction() override { OnCloseTreasureAction(); }
     Action<> OnOpenTreasureAction, OnCloseTreasureAction;
 
@@ -57,7 +57,8 @@ private:
 };
 
 // What an event has brought by its result, which the server had still to count. The dialog springs up, bounces, and
-// comes to rest. `OpenEventRewardDialog` in outgame/hub/ReceivedRewards.h shows one.
+// comes to rest. `OpenEventRewardDialog` in outgame/hub/ReceivedRewards.h shows one. A kind's dialog names
+// UIEventResultRewardDialog as its base in REFLECT.
 template<class Reward>
 class UIEventResultRewardDialogBase : public UIEventResultRewardDialog {
 public:

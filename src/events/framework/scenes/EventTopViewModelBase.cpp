@@ -1,10 +1,13 @@
 #include "events/framework/scenes/EventTopViewModelBase.h"
 #include "core/outgame/EventUtil.h"
 #include "core/sound/SoundManager.h"
+#include "events/framework/data/TotalPointEventData.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
+#include "tutorial/OutgameTutorials.h"
+#include "tutorial/PommFaceTutorial.h"
 #include "tutorial/TutorialManager.h"
 
 namespace Orbwell {
@@ -14,6 +17,8 @@ Routine EventTopViewModelBase::Setup(Ref<GameObject> root, Shared<Net::EventTopR
     uiRoot = root;
     eventTopResponse = response;
     outgameResource = resource;
+    if (const auto data = Ref<EventTotalPointOutGameData>::From(resource))
+        response->Event->EventGetRewardMessage = data->getRewardMessage;
     OutGameUI::I()->Footer()->onUpdateMyChara.Add(this, &EventTopViewModelBase::OnUpdateCharacter);
     return {};
 }
@@ -33,7 +38,9 @@ Routine EventTopViewModelBase::EventInviteCardProcess() {
 }
 
 Routine EventTopViewModelBase::PlayTutorialProcess() {
-    while (TutorialManager::I()->IsTutorialPlaying) co_await NextFrame();
+    if (eventTopResponse->Event->IsExpire()) co_return;
+    co_await OutgameTutorials::StartEventSceneTutorial();
+    co_await TutorialManager::I()->WaitTutorialEnd(&PommFaceTutorial::PommCameraTutorial);
 }
 
 // One that can't be had is not heard.

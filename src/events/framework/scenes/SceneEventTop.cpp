@@ -7,6 +7,7 @@
 #include "data/ServerDataManager.h"
 #include "engine/base/Text.h"
 #include "events/framework/scenes/EventTopViewModelBase.h"
+#include "events/framework/standby/UIEventStandByPommDialog.h"
 #include "events/framework/top/EventTopManagerBase.h"
 #include "events/framework/top/EventUtilityBase.h"
 #include "model/event/EventTop.h"
@@ -42,16 +43,8 @@ Routine SceneEventTop::PrepareSync() {
     if (!shown || !shown->eventData) co_return;
     eventData = shown->eventData;
     backScene = shown->backScene;
-
-    Net::EventTopApi api;
-    api.Param.EventId = eventData->Id;
-    api.Param.EventStageId = SaveData::GetInt(SaveData::Key::EventStage, std::to_string(eventData->Id));
-    api.HoldWhileSent(&Waiting::Plain);
-    const auto answer = co_await Net::WaitForApi(api);
-    if (!answer || !answer.value.Event) co_return;
-    eventTopResponse = std::make_shared<Net::EventTopResponse>(answer.value);
-    EventUtilityBase::SaveTop(*eventTopResponse);
-    GlobalDataManager::I()->Data.UpdateNewBillingPackLimitDateTime(eventTopResponse->BillingPackOutlines);
+    co_await RequestEventTop();
+    if (!eventTopResponse) co_return;
     if (eventTopResponse->Event->BgmId >= 0) SoundManager::I()->PlayBGM(eventTopResponse->Event->BgmId);
 
     Ref<Asset> resource;
@@ -63,9 +56,31 @@ Routine SceneEventTop::PrepareSync() {
     }
     viewModel = MakeTop(resource);
     if (!viewModel) co_return LogError(fmt::format("nothing shows the event {}", eventData->Id));
-    uiRoot->SetActive(true);  // awake: its scenery and sounds come now. It is seen when it opens
     co_await viewModel->Setup(uiRoot, eventTopResponse, resource);
     co_await NextFrame();
+}
+
+// Where the server answers with a notice, the player goes on from the title. Of a daily ranking there is no top before the
+// player has entered the day, so that kind asks for it by itself.
+Routine SceneEventTop::RequestEventTop() {
+    if (eventData->EventType == Net::GameEventType::DailyRanking) {
+        eventTopResponse = std::make_shared<Net::EventTopResponse>(Net::EventTopResponse{.Event = eventData});
+        co_return;
+    }
+    Net::EventTopApi api;
+    api.Param.EventId = eventData->Id;
+    api.Param.EventStageId = SaveData::GetInt(SaveData::Key::EventStage, std::to_string(eventData->Id));
+    api.HoldWhileSent(&Waiting::Plain);
+    const auto isNotice = std::make_shared<bool>(false);
+    api.onError.Add([isNotice](Net::Error& error) {
+        *isNotice = error.ExceptionType() == Net::ExceptionType::Notification;
+    });
+    const auto answer = co_await Net::WaitForApi(api);
+    if (!answer && *isNotice) co_return SceneManager::I()->BackToTitleForce();
+    if (!answer || !answer.value.Event) co_return;
+    eventTopResponse = std::make_shared<Net::EventTopResponse>(answer.value);
+    EventUtilityBase::SaveTop(*eventTopResponse);
+    GlobalDataManager::I()->Data.UpdateNewBillingPackLimitDateTime(eventTopResponse->BillingPackOutlines);
 }
 
 // The data of an edition that a class of its own leads name that class, whatever else they are.
@@ -93,14 +108,14 @@ Ref<IEventTop> SceneEventTop::MakeTop(Ref<Asset> resource) {
 
 void SceneEventTop::Open() {
     if (viewModel) StartRoutine(viewModel->Open());
-    else StartRoutine(LeaveForMap());
+    else ForceBackMap();
 }
 
 // Not before what covers this scene has gone.
 Routine SceneEventTop::LeaveForMap() {
     while (SceneManager::I()->IsSubSceneChangeWorking() || CommonUIManager::I()->LoadingDialog()->IsOpen())
         co_await NextFrame();
-    ForceBackMap();
+    OnClickBackFromTop(SceneType::Map);
 }
 
 void SceneEventTop::Unload() {
@@ -141,9 +156,6 @@ void SceneEventTop::OpenExpireDialog() {
     CommonUIManager::I()->OpenOKDialog(TextOf(Message::EVENT_LIST_FINISHED), {this, leave}, false);
 }
 
-void SceneEventTop::OnStandByCharaChange(int charaId) {
-    GlobalDataManager::I()->Data.UpdateMyChara(charaId);
-    OutGameUI::I()->Footer()->ChangeMyChara(charaId);
-}
+void SceneEventTop::OnStandByCharaChange(int charaId) { TakeAsPartner(charaId); }
 
 }

@@ -32,12 +32,13 @@ public:
     void OnSelectStart(Shared<EventStart> start) { Start(start, true); }
     void OnStartAuto(Shared<EventStart> start) { Start(start, false); }  // the event has paid, or asks for nothing
     void OnClickBackFromTop(SceneType backTo);                           // with none, to where the player came from
-    void ForceBackMap() { OnClickBackFromTop(SceneType::Map); }
+    void ForceBackMap() { StartRoutine(LeaveForMap()); }
     void OpenHelp();
     void OpenExpireDialog();
     void OnStandByCharaChange(int charaId);
 
 private:
+    Routine RequestEventTop();
     Ref<IEventTop> MakeTop(Ref<Asset> resource);
     Routine LeaveForMap();
 

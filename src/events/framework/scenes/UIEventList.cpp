@@ -5,6 +5,7 @@
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
 #include "core/text/MessageManager.h"
+#include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "engine/ui/Label.h"
 #include "model/event/GameEvent.h"
@@ -22,8 +23,9 @@ void UIEventListItem::Open(Shared<Net::GameEvent> event) {
 
 void UIEventListItem::OnClick() {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    if (!EventUtil::TellWhyClosed(*gameEvent))
-        SceneManager::I()->Dispatch(SceneType::Event, "OnSelectEvent", gameEvent);
+    if (EventUtil::TellWhyClosed(*gameEvent)) return;
+    CommonUIManager::I()->ClearUIList();  // the back key can't close the list any more
+    SceneManager::I()->Dispatch(SceneType::Event, "OnSelectEvent", gameEvent);
 }
 
 // ---- All of them

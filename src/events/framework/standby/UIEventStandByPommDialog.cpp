@@ -106,11 +106,14 @@ void UIEventStandByPommDialog::OnOpen() {
     for (const auto& row : listItems) row->Refresh();
 }
 
-// The player's data know it at once, and take it back where the server refuses.
-void UIEventStandByPommDialog::OnSelectItem(int charaId) {
+void TakeAsPartner(int charaId) {
     const int before = GlobalDataManager::I()->User().CharaId;
     Data().UpdateMyChara(charaId);
     OutGameUI::I()->Footer()->ChangeMyChara(charaId, {}, [before] { Data().UpdateMyChara(before); });
+}
+
+void UIEventStandByPommDialog::OnSelectItem(int charaId) {
+    TakeAsPartner(charaId);
     Chosen(charaId);
 }
 

@@ -66,6 +66,9 @@ private:
     REFLECT(UIEventStandByPommDialog, UIAutoDisplayFooterHeaderDialogBase, listItemResource, contentRoot)
 };
 
+// The player's data know him at once, and take it back where the server refuses.
+void TakeAsPartner(int charaId);
+
 // Opens it, or the one for the team where the event is played by one. Nothing opens without pomms.
 void OpenStandbyPommDialog(Zelkor::Net::List<Net::StandbyChara> charas, bool isTeamEvent,
                            Action<int> onUpdateChara = {});

@@ -4,6 +4,8 @@
 #include "core/scene/SceneManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/SceneObjects.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
 #include "engine/ui/Canvas.h"
 #include "events/framework/top/EventSoundManager.h"
 #include "events/framework/top/EventTopModelManagerBase.h"
@@ -12,6 +14,8 @@
 #include "events/framework/top/EventUtilityBase.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
+#include "model/event/team/UserEventTeam.h"
+#include "model/player/User.h"
 #include "net/call/WaitForApi.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
@@ -35,6 +39,11 @@ void EventTopManagerBase::Init() {
 
 int EventTopManagerBase::EventID() const {
     return eventTopResponse && eventTopResponse->Event ? eventTopResponse->Event->Id : -1;
+}
+
+int EventTopManagerBase::EventMyCharaId() const {
+    const auto team = eventTopResource->IsTeamEvent ? Data().GetTeam(std::uint32_t(EventID())) : nullptr;
+    return team && !team->Members.empty() ? int(team->Members[0].CharaId) : GlobalDataManager::I()->User().CharaId;
 }
 
 // ---- Making it
@@ -84,7 +93,7 @@ Routine EventTopManagerBase::OnOpen() {
     co_await EventTutorialProcess();
 }
 
-// Unless the opening direction has just played, which tells the same.
+// Unless the opening direction has stayed, which tells the same.
 Routine EventTopManagerBase::EventInviteCardProcess() {
     const auto event = eventTopResponse ? eventTopResponse->Event : nullptr;
     if (!eventTopResource || !eventTopResource->IsPlayInvitationCard) co_return;

@@ -46,12 +46,15 @@ public:
         return Ref<T>::From(eventTopResource);
     }
 
-    int EventID() const;  // -1 without an event
+    int EventID() const;         // -1 without an event
+    int EventMyCharaId() const;  // in a team event the player's member, else his partner
     bool CanEscape() const { return canEscape; }
     bool IsInputEnabled() const;
 
     // The player has another partner, or another team.
     void OnUpdateCharacter();
+
+    static void LeaveForMap();  // for whatever can't be shown
 
 protected:
     // ---- For the kinds
@@ -61,7 +64,7 @@ protected:
     virtual Routine OnOpen();
     virtual void OnClose() {}  // also before a reload
     virtual Routine EventInviteCardProcess();
-    virtual Routine EventTutorialProcess() { return {}; }
+    virtual Routine EventTutorialProcess() { return {}; }  // its lessons, each with EventTutorial::Boot
 
 private:
     void Init() override;
@@ -69,7 +72,6 @@ private:
     Routine PlayStart(Action<> onComplete);
     Routine ReloadManager(bool resendsRequest, int fadeType);
     void ReleaseAll(bool showsHeaderFooter);
-    void LeaveForMap();
 
     Ref<EventTopModelManagerBase> eventTopModelManager;
     Ref<EventTopUiManagerBase> eventTopUiManager;

@@ -1,6 +1,5 @@
 #include "events/framework/top/EventTopModelManagerBase.h"
 #include "core/resource/ResourceManager.h"
-#include "core/scene/SceneManager.h"
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "engine/draw/Camera.h"
@@ -27,7 +26,7 @@ Routine EventTopModelManagerBase::SetUp(Shared<Net::EventTopResponse> response, 
     const int shown = PrepareDirectionData();
     const bool opens = IsOpeningDue();
     const int first = opens ? resource->OpenningIndex : shown;
-    if (HasDirection(first)) Take((co_await LoadDirection(first)).value, first);
+    if (HasDirection(first)) currentDirection = (co_await LoadDirection(first)).value;
     co_await OnSetUp();
     if (!currentDirection) co_return LogError("[EventTop - ModelManager] CurrentDirection is null.");
     co_await currentDirection->SetUp(eventTopResponse, eventTopResource, opens ? shown : -1);
@@ -55,17 +54,18 @@ bool EventTopModelManagerBase::IsDirectionMissing() const {
     return eventTopResource && !eventTopResource->ModelDirectionAssetPathArray.empty() && !currentDirection;
 }
 
-Ask<Ref<EventDirectionBase>> EventTopModelManagerBase::LoadDirection(int index) {
-    return EventUtilityBase::LoadModel<EventDirectionBase>(EventTopModelRoot(),
-                                                           eventTopResource->GetModelDirectionAssetPath(index));
-}
-
 // Whatever a finger meets there tells the input, which lies above all directions.
-void EventTopModelManagerBase::Take(Ref<EventDirectionBase> direction, int index) {
-    currentDirection = direction;
-    if (!direction) return;
-    direction->SetDirectionEnumIndex(index);
-    if (const auto camera = direction->BgCamera()) AddComponentIfNotExists<TouchReceiver>(camera->Object());
+Ask<Ref<EventDirectionBase>> EventTopModelManagerBase::LoadDirection(int index) {
+    return Ask<Ref<EventDirectionBase>>([&](Reply<Ref<EventDirectionBase>> reply) {
+        const auto take = [reply, index](Ref<GameObject> model) {
+            const Ref<EventDirectionBase> direction = model ? model->GetComponent<EventDirectionBase>() : nullptr;
+            if (direction) direction->SetDirectionEnumIndex(index);
+            if (const auto camera = direction ? direction->BgCamera() : nullptr)
+                AddComponentIfNotExists<TouchReceiver>(camera->Object());
+            reply(direction);
+        };
+        EventUtilityBase::LoadModel(EventTopModelRoot(), eventTopResource->GetModelDirectionAssetPath(index), true, take);
+    });
 }
 
 // The screens are measured in units of their own, so the scenery doesn't lie among them.
@@ -165,17 +165,17 @@ Routine EventTopModelManagerBase::ChangeDirectionAsync(int index, DirectionChang
     const Ref<EventDirectionBase> next = (co_await loading).value;
     if (!next) {
         LogError("[EventTop - ModelManager] CurrentDirection is null.");
-        SceneManager::I()->Dispatch(SceneType::EventTop, "ForceBackMap");
-        co_return;
+        co_return EventTopManagerBase::LeaveForMap();
     }
     co_await next->SetUp(eventTopResponse, eventTopResource, -1);
     co_await NextFrame();
 
-    Take(next, index);
+    currentDirection = next;
     currentDirectionPlayed = false;
     OnChangeDirectionAction();
     Ask<> uncovered([](auto reply) { EventUtilityBase::HideFade(reply); });
     co_await next->PlayDirection();
+    if (!next) co_await changing;  // it has led on to another one
     co_await uncovered;
     currentDirectionPlayed = true;
     if (change.hidesUI) co_await Ask<>([&](auto shown) { ui->ShowAllUI(true, shown); });

@@ -83,7 +83,6 @@ protected:
 private:
     bool HasDirection(int index) const;
     Ask<Ref<EventDirectionBase>> LoadDirection(int index);
-    void Take(Ref<EventDirectionBase> direction, int index);
     void UnsetAssets();
     Routine ChangeDirectionAsync(int index, DirectionChange change);
 

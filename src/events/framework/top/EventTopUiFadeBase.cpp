@@ -26,7 +26,7 @@ void EventTopUiFadeBase::Show(Color color, float seconds, Ease ease, Action<> on
     maskImage->sprite = nullptr;
     fadeImage->color = color;
     SetHole(0);
-    Play(0, 1, seconds, ease, std::move(onComplete));
+    Play(state, 0, 1, seconds, ease, std::move(onComplete));
 }
 
 void EventTopUiFadeBase::Show(int maskFade, float seconds, Ease ease, Action<> onComplete) {
@@ -35,7 +35,7 @@ void EventTopUiFadeBase::Show(int maskFade, float seconds, Ease ease, Action<> o
     maskImage->sprite = maskFades[std::size_t(maskFade)].MaskSprite;
     fadeImage->color = maskFades[std::size_t(maskFade)].FadeColor;
     SetAlpha(1);
-    Play(0, 1, seconds, ease, std::move(onComplete));
+    Play(state, 0, 1, seconds, ease, std::move(onComplete));
 }
 
 bool EventTopUiFadeBase::Begin(State next) {
@@ -49,20 +49,20 @@ bool EventTopUiFadeBase::Begin(State next) {
 // ---- Uncovering
 
 void EventTopUiFadeBase::Hide(float seconds, Ease ease, Action<> onComplete) {
-    if (state == State::None) return;
-    Play(1, 0, seconds, ease, {this, [this, onComplete] {
-                                   state = State::None;
-                                   fadeImage->SetEnabled(false);
-                                   shield.GiveBack();
-                                   onComplete();
-                               }});
+    const State kind = std::exchange(state, State::None);
+    if (kind == State::None) return;
+    Play(kind, 1, 0, seconds, ease, {this, [this, onComplete] {
+                                         fadeImage->SetEnabled(false);
+                                         shield.GiveBack();
+                                         onComplete();
+                                     }});
 }
 
 // ---- How far it is covered
 
-void EventTopUiFadeBase::Play(float from, float to, float seconds, Ease ease, Action<> onComplete) {
-    const auto cover = [this](const float& covered) {
-        state == State::MaskFade ? SetHole(1 - covered) : SetAlpha(covered);
+void EventTopUiFadeBase::Play(State kind, float from, float to, float seconds, Ease ease, Action<> onComplete) {
+    const auto cover = [this, kind](const float& covered) {
+        kind == State::MaskFade ? SetHole(1 - covered) : SetAlpha(covered);
     };
     tweener.Kill();
     cover(from);

@@ -20,7 +20,7 @@ public:
         FIELDS(MaskSprite, FadeColor)
     };
 
-    // Dropped, with their completion, on a top that is covered already.
+    // Dropped, with their completion, on a top that is covered already. One that still opens is covered again.
     void Show(Color color, float seconds, Ease ease, Action<> onComplete = {});
     void Show(int maskFade, float seconds, Ease ease, Action<> onComplete = {});
 
@@ -37,13 +37,13 @@ private:
     bool Begin(State next);
     void SetHole(float openness);
     void SetAlpha(float alpha);
-    void Play(float from, float to, float seconds, Ease ease, Action<> onComplete);
+    void Play(State kind, float from, float to, float seconds, Ease ease, Action<> onComplete);
 
     Ref<Image> maskImage;            // the hole
     Ref<InvertMaskImage> fadeImage;  // below it, and large enough for any screen
     std::vector<MaskFade> maskFades;
 
-    State state = State::None;
+    State state = State::None;  // what covers it, until it begins to open
     Tween tweener;
     Guard shield;
 

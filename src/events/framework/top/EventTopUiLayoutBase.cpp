@@ -18,8 +18,13 @@ static Ref<EventSoundManager> Sounds() {
 }
 
 void EventTopUiLayoutBase::SetAreasActive(bool active) {
-    for (const auto& area : {eventTopUiHeaderRoot, eventTopUiFooterRoot, eventTopDialogRoot})
-        if (area) SetActiveCheck(area->Object(), active);
+    ShowKeys(active);
+    if (eventTopDialogRoot) SetActiveCheck(eventTopDialogRoot->Object(), active);
+}
+
+void EventTopUiLayoutBase::ShowKeys(bool isShown) {
+    for (const auto& area : {eventTopUiHeaderRoot, eventTopUiFooterRoot})
+        if (area) SetActiveCheck(area->Object(), isShown);
 }
 
 // ---- Making its parts, all at the same time

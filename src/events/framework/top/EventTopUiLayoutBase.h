@@ -20,6 +20,7 @@ public:
 
     void Show() { SetAreasActive(true); }
     void Hide() { SetAreasActive(false); }
+    void ShowKeys(bool isShown);  // all but its dialogs, which may take a picture without the rest
     bool IsLoadSeOver() const { return isLoadUiPartsSeOver; }
 
     Ref<RectTransform> EventTopDialogRoot() const { return eventTopDialogRoot; }

@@ -3,6 +3,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "events/framework/top/EventTopDataBase.h"
+#include "events/framework/top/EventTopManagerBase.h"
 #include "events/framework/top/EventTopUiLayoutBase.h"
 #include "events/framework/top/EventUtilityBase.h"
 #include "model/event/EventTop.h"
@@ -12,6 +13,7 @@
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "ui/loading/UIShield.h"
+#include "ui/screen/ListDialogBase.h"
 
 namespace Orbwell {
 
@@ -149,7 +151,11 @@ Routine EventTopUiManagerBase::ChangeUiLayoutAsync(int layoutIndex, bool withFad
         co_await NextFrame();
 
         co_await LoadUiLayout(layoutIndex);
-        if (currentUiLayout) co_await currentUiLayout->SetUp(eventTopResponse, eventTopResource);
+        if (!currentUiLayout) {
+            LogError("[EventTop - UiManager] CurrentUiLayout is null.");
+            co_return EventTopManagerBase::LeaveForMap();
+        }
+        co_await currentUiLayout->SetUp(eventTopResponse, eventTopResource);
         OnChangeUiLayoutAction();
         co_await Ask<>([&](auto shown) { ShowAllUI(withFade, shown); });
         SetInputEnabled(true);
@@ -219,11 +225,19 @@ void EventTopUiManagerBase::Adopt(UI_Base& dialog) const {
     canvas.sortingOrder = std::max(canvas.sortingOrder, DIALOG_ORDER);
 }
 
-bool EventTopUiManagerBase::OpenOnce(DialogBase& dialog, Action<> onClosed) {
-    return dialog.OpenDialog(true, {}, [object = Ref(dialog.Object()), onClosed = std::move(onClosed)] {
+static Action<> Destroying(GameObject& object, Action<> onClosed) {
+    return [object = Ref(object), onClosed = std::move(onClosed)] {
         if (object) object->Destroy();
         onClosed();
-    });
+    };
+}
+
+bool EventTopUiManagerBase::OpenOnce(DialogBase& dialog, Action<> onClosed) {
+    return dialog.OpenDialog(true, {}, Destroying(dialog.Object(), std::move(onClosed)));
+}
+
+bool EventTopUiManagerBase::OpenOnce(ListDialogMotion& dialog, Action<> onClosed) {
+    return dialog.OpenDialogPopUp(true, {}, Destroying(dialog.Object(), std::move(onClosed)));
 }
 
 }

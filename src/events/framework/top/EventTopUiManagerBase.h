@@ -7,6 +7,7 @@ namespace Orbwell {
 
 class EventTopUiFadeBase;
 class EventTopUiLayoutBase;
+class ListDialogMotion;
 
 ENUM(EventTopUiLayoutType, int, Normal, End)
 
@@ -55,6 +56,7 @@ public:
         return dialog;
     }
     static bool OpenOnce(DialogBase& dialog, Action<> onClosed = {});
+    static bool OpenOnce(ListDialogMotion& dialog, Action<> onClosed = {});
 
     Ref<EventTopUiFadeBase> EventTopUiFade() const { return eventTopUiFade; }
 

@@ -2,18 +2,13 @@
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
 #include "core/util/SceneObjects.h"
-#include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "engine/ui/Label.h"
 #include "events/framework/kit/EventPommController.h"
-#include "events/framework/top/EventTopDataBase.h"
+#include "events/framework/top/EventTopManagerBase.h"
 #include "events/framework/top/EventTopUiManagerBase.h"
 #include "model/event/EventTop.h"
-#include "model/event/GameEvent.h"
 #include "model/event/jigsaw/JigsawEventTop.h"
 #include "model/event/jigsaw/JigsawEventUser.h"
-#include "model/event/team/UserEventTeam.h"
-#include "model/player/User.h"
 #include "ui/effect/DrawAboveCanvas.h"
 #include "ui/loading/Waiting.h"
 
@@ -25,24 +20,24 @@ constexpr float BEFORE_PRESENT = 1.1f, PRESENT_SECONDS = 0.5f;
 
 // ---- The dialog
 
-Ask<> UIEventJigsawReceiveFriendsPresentsDialog::Dress(Pomm pomm, int charaId) {
+// Another pomm is another controller.
+Ask<> UIEventJigsawReceiveFriendsPresentsDialog::Dress(Ref<EventPommController>& pomm, int charaId) {
     return Ask<>([&](auto done) {
-        (this->*pomm)->ChangeChara(charaId, {this, [=, this](EventPommController& now) {
-                                                 this->*pomm = now;
-                                                 AddComponentIfNotExists<DrawAboveCanvas>(now.Object());
-                                                 done();
-                                             }});
+        pomm->ChangeChara(charaId, {this, [&pomm, done](EventPommController& now) {
+                                        pomm = now;
+                                        AddComponentIfNotExists<DrawAboveCanvas>(now.Object());
+                                        done();
+                                    }});
     });
 }
 
-Routine UIEventJigsawReceiveFriendsPresentsDialog::Show(int myCharaId,
-                                                        Shared<Net::JigsawEventReturnedAssistInfo> info) {
+Routine UIEventJigsawReceiveFriendsPresentsDialog::Show(Shared<Net::JigsawEventReturnedAssistInfo> info) {
     const auto& users = info->SentAssistUsers;
     okButton->SetActive(false);
     {
         const Guard waiting = Waiting::Shielded();
-        co_await Dress(&UIEventJigsawReceiveFriendsPresentsDialog::myPomm, myCharaId);
-        co_await Dress(&UIEventJigsawReceiveFriendsPresentsDialog::returnPomm, info->CharaId);
+        co_await Dress(myPomm, EventTopManagerBase::I()->EventMyCharaId());
+        co_await Dress(returnPomm, info->CharaId);
         if (users.size() == 1) co_await Net::FetchDisplayName(users.Share(0));
     }
     messageText->text =
@@ -51,9 +46,8 @@ Routine UIEventJigsawReceiveFriendsPresentsDialog::Show(int myCharaId,
             : MessageManager::I()->GetSubMessage("80000_JIGSAW_SENT_ASSIST_MULTI_USER", int(users.size()));
     presentBox->Transform().scale *=
         std::clamp(1 + presentBoxScaleOffSetPreUser * float(users.size()), 1.f, presentBoxMaxScale);
-    bool isClosed = false;
-    OpenDialog(true, {this, [this] { StartRoutine(HandOver()); }}, {this, [&] { isClosed = true; }});
-    co_await Until([&] { return isClosed; });
+    co_await Ask<>([this](auto closed) { OpenDialog(true, {this, [this] { StartRoutine(HandOver()); }}, closed); });
+    Object().Destroy();
 }
 
 Routine UIEventJigsawReceiveFriendsPresentsDialog::HandOver() {
@@ -81,10 +75,8 @@ void UIEventJigsawReceiveFriendsPresentsDialog::OnClickClose() {
 // ---- The part
 
 Routine UIEventJigsawReceiveFriendsPresentsParts::SetUp(Ref<RectTransform>, Shared<Net::EventTopResponse> response,
-                                                        Ref<EventTopDataBase> resource) {
+                                                        Ref<EventTopDataBase>) {
     returnInfo = response->JigsawEvent->ReturnedAssistInfo;
-    const auto team = resource->IsTeamEvent ? Data().GetTeam(std::uint32_t(response->Event->Id)) : nullptr;
-    myCharaId = team && !team->Members.empty() ? int(team->Members[0].CharaId) : GlobalDataManager::I()->User().CharaId;
     UiEventNotificationCenter::I().AddEventListener(
         "ShowReceiveFriendsPresentsEvent",
         {this, &UIEventJigsawReceiveFriendsPresentsParts::ShowReceiveFriendsPresents});
@@ -95,17 +87,9 @@ Routine UIEventJigsawReceiveFriendsPresentsParts::SetUp(Ref<RectTransform>, Shar
 Routine UIEventJigsawReceiveFriendsPresentsParts::Play(UiEventNotification notification) {
     const auto info =
         notification.args.empty() ? returnInfo : notification.args[0].As<Shared<Net::JigsawEventReturnedAssistInfo>>();
-    if (info) {
-        auto& dialog = notification.sender->CreateDialog(presentDialogTemplate);
-        co_await dialog.Show(myCharaId, info);
-        dialog.Object().Destroy();
-        if (info->SentAssistUsers.size() > 1) {
-            auto& users = notification.sender->CreateDialog(usersDialogTemplate);
-            users.SetUp(info->SentAssistUsers);
-            co_await Ask<>([&](auto closed) { users.OpenDialogPopUp(true, {}, closed); });
-            users.Object().Destroy();
-        }
-    }
+    if (info) co_await notification.sender->CreateDialog(presentDialogTemplate).Show(info);
+    if (info && info->SentAssistUsers.size() > 1)
+        co_await notification.sender->CreateDialog(usersDialogTemplate).Show(info->SentAssistUsers);
     if (!notification.actionArray.empty()) notification.actionArray.front()();
 }
 

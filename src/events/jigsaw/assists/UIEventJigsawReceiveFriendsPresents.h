@@ -15,12 +15,11 @@ class EventPommController;
 // A pomm is back from those whom the player has helped, and hands their present over to his own.
 class UIEventJigsawReceiveFriendsPresentsDialog : public UIAutoDisplayFooterHeaderDialogBase {
 public:
-    Routine Show(int myCharaId, Shared<Net::JigsawEventReturnedAssistInfo> info);  // until the player has seen it
+    Routine Show(Shared<Net::JigsawEventReturnedAssistInfo> info);  // until the player has closed it
     void OnClickClose() override;
 
 private:
-    using Pomm = Ref<EventPommController> UIEventJigsawReceiveFriendsPresentsDialog::*;
-    Ask<> Dress(Pomm pomm, int charaId);
+    Ask<> Dress(Ref<EventPommController>& pomm, int charaId);
     Routine HandOver();
 
     Ref<Label> messageText;
@@ -38,7 +37,7 @@ private:
 // Shows that when the top opens, and when it is asked to.
 class UIEventJigsawReceiveFriendsPresentsParts : public EventTopUiPartsBase {
 public:
-    Routine SetUp(Ref<RectTransform>, Shared<Net::EventTopResponse> response, Ref<EventTopDataBase> resource) override;
+    Routine SetUp(Ref<RectTransform>, Shared<Net::EventTopResponse> response, Ref<EventTopDataBase>) override;
     void Invoke(const UiEventNotification& notification) override { ShowReceiveFriendsPresents(notification); }
 
 private:
@@ -48,7 +47,6 @@ private:
     Template<UIEventJigsawReceiveFriendsPresentsDialog> presentDialogTemplate;
     Template<UIEventJigsawSentAssistUserListDialog> usersDialogTemplate;
     Shared<Net::JigsawEventReturnedAssistInfo> returnInfo;
-    int myCharaId = 0;
 
     REFLECT(UIEventJigsawReceiveFriendsPresentsParts, EventTopUiPartsBase, presentDialogTemplate, usersDialogTemplate)
 };

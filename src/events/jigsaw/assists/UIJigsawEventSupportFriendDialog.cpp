@@ -68,7 +68,7 @@ Routine UIJigsawEventSupportFriendDialog::Refresh(int id) {
     api.Param.EventId = id;
     const auto info = co_await SendAssist(api);
     if (info) Take(info.value);
-    else Object().Destroy();
+    else if (!IsOpen()) Object().Destroy();
 }
 
 void UIJigsawEventSupportFriendDialog::Take(const Net::EventJigsawAssistInfoResponse& info) {
@@ -102,6 +102,7 @@ void UIJigsawEventSupportFriendDialog::UpdateDisplay() {
     remainingAssistTimeText->text = Clock().GetRemainTimeText(DateTime::UNIX_EPOCH.AddSeconds(double(next)));
     randomRequestButton->isInteractable = count > 0;
     for (const auto& row : scrollView->PoolItems()) row.Item->OnUpdateRequestCount();
+    onUpdateRemainingRequestCount(count > 0);
 }
 
 void UIJigsawEventSupportFriendDialog::OnOpen() {
@@ -179,7 +180,7 @@ Routine UIJigsawEventSupportFriendDialog::ReceiveAll() {
                                                  .args = {Shared<Net::JigsawEventReturnedAssistInfo>(info)},
                                                  .actionArray = {seen}});
     });
-    OpenDialog();
+    Open();  // OpenDialog would forget what is to happen when it closes
 }
 
 // ---- The way to the history, and back to a fresh list
@@ -205,6 +206,7 @@ Routine UIEventJigsawSupportFriendParts::SetUp(Ref<RectTransform>, Shared<Net::E
 }
 
 Routine UIEventJigsawSupportFriendParts::SetUpDialog(UiEventNotification notification) {
+    dialog->onUpdateRemainingRequestCount = {this, [this](bool canSend) { supportBadge->SetActive(canSend); }};
     return dialog->Refresh(notification.eventTopResponse->Event->Id);
 }
 

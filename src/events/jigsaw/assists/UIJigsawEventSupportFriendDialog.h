@@ -38,8 +38,9 @@ class UIJigsawEventSupportFriendListScrollView : public ScrollViewBase<UIJigsawE
 // Where the player helps his friends, and others.
 class UIJigsawEventSupportFriendDialog : public UIAutoDisplayFooterHeaderDialogBase {
 public:
-    Routine Refresh(int eventId);  // destroys the dialog where the server doesn't answer
+    Routine Refresh(int eventId);  // without an answer the list stays as it was, or the dialog goes before it opens
     int RemainingRequestCount() const;
+    Action<bool> onUpdateRemainingRequestCount;  // with whether any help can be sent
 
     void Support(Shared<Net::JigsawEventUser> user) { StartRoutine(SendToFriend(user)); }
     void Receive() { StartRoutine(ReceiveAll()); }

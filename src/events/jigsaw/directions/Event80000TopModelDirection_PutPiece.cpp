@@ -9,7 +9,7 @@
 #include "events/jigsaw/board/UIJigsawPiece.h"
 #include "events/jigsaw/directions/EventJigsawTopModelDirectionBase.h"
 #include "events/jigsaw/top/EventJigsawTopManager.h"
-#include "model/event/EventTop.h"
+#include "model/event/jigsaw/JigsawEventTop.h"
 #include "model/event/jigsaw/JigsawEventUser.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
@@ -31,27 +31,25 @@ constexpr float MOSTLY_PLAYED = 0.9f;
 
 void Event80000TopModelDirection_PutPiece::Prepare() {
     EventJigsawTopModelDirectionBase::Prepare();
-    const int missing = EventTopResponse()->JigsawEvent->PerformanceUserJigsaw().MissingPieces();
-    performanceType = missing == 1   ? CharaStateEnum::CompleteCharaState
-                      : missing == 2 ? CharaStateEnum::LastOneCharaState
-                                     : CharaStateEnum::NormalCharaState;
+    const int missing = Event().PerformanceUserJigsaw().MissingPieces();
+    performanceType = missing == 1 ? CompleteCharaState : missing == 2 ? LastOneCharaState : NormalCharaState;
 }
 
 // Friends for whom there is no place of their own take the first places of the event's pomms.
 void Event80000TopModelDirection_PutPiece::PrepareCharaIdsData() {
-    Cast(int(CharaEnum::MyPomm), {EventMyCharaId()});
+    Cast(MyPomm, {EventMyCharaId()});
     CharaIds friends;
-    if (const auto info = EventTopResponse()->JigsawEvent->AssistedUserInfo; info && IsComplete())
+    if (const auto info = Event().AssistedUserInfo; info && IsComplete())
         friends.assign(info->CharaIds.begin(), info->CharaIds.end());
-    Cast(int(CharaEnum::SupportPomm), friends);
-    const std::size_t seated = std::min(friends.size(), CharaGroup(int(CharaEnum::SupportPomm)).size());
+    Cast(SupportPomm, friends);
+    const std::size_t seated = std::min(friends.size(), CharaGroup(SupportPomm).size());
     friends.erase(friends.begin(), friends.begin() + std::ptrdiff_t(seated));
-    Cast(int(CharaEnum::MitifPomm), WithEventCharas(friends));
+    Cast(MitifPomm, WithEventCharas(friends));
 }
 
 const Event80000TopModelDirection_PutPiece::PutPieceEffect& Event80000TopModelDirection_PutPiece::Effect() const {
     static const PutPieceEffect NONE;
-    return HasIndex(putPieceEffect, int(performanceType)) ? putPieceEffect[std::size_t(performanceType)] : NONE;
+    return HasIndex(putPieceEffect, performanceType) ? putPieceEffect[std::size_t(performanceType)] : NONE;
 }
 
 Routine Event80000TopModelDirection_PutPiece::OnLoadAssets() {
@@ -71,19 +69,19 @@ Routine Event80000TopModelDirection_PutPiece::PlayDirection() {
         hub->Header()->HideImmediate();
         hub->Footer()->HideImmediate();
     }
-    const int placed = EventTopResponse()->JigsawEvent->PerformanceUserJigsaw().CurrentIndex;
+    const int placed = Event().PerformanceUserJigsaw().CurrentIndex;
     Jigsaw().ShowPiece(placed);
     co_await CharaPutPiece(placed);
     while (IsTweening(CharaMoveTweenId)) co_await NextFrame();
     co_await Seconds(AFTER_WALK);
     co_await PlayEffect();
     if (IsComplete()) co_return;
-    EventTopResponse()->JigsawEvent->SetDirectionPlayed();
+    Event().SetDirectionPlayed();
     co_await ChangeToNextDirection();
 }
 
 Routine Event80000TopModelDirection_PutPiece::CharaPutPiece(int index) {
-    const auto pomm = Find(CharaGroup(int(CharaEnum::MyPomm)), [](const auto& one) { return bool(one); });
+    const auto pomm = Find(CharaGroup(MyPomm), [](const auto& one) { return bool(one); });
     shinePiece = Jigsaw().GetPiece(index);
     if (!shinePiece || !pomm) co_return LogError("piece is null. index:" + std::to_string(index));
     GameObject& piece = shinePiece->Object();
@@ -143,7 +141,7 @@ void Event80000TopModelDirection_PutPiece::WalkHome(Ref<EventPommController> pom
 }
 
 void Event80000TopModelDirection_PutPiece::Cheer() const {
-    const auto event = CharaGroup(int(CharaEnum::MitifPomm)), friends = CharaGroup(int(CharaEnum::SupportPomm));
+    const auto event = CharaGroup(MitifPomm), friends = CharaGroup(SupportPomm);
     if (!IsComplete()) return PlayJoy(event);
     for (std::size_t i = 0; i < event.size(); ++i) event[i]->PlayAnimation(Format("Joy_Complete_Motif_{0:D2}", int(i)));
     for (std::size_t i = 0; i < friends.size(); ++i)

@@ -1,7 +1,5 @@
 #include "events/jigsaw/directions/EventJigsawTopModelDirectionBase.h"
 #include "core/util/Utility.h"
-#include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "engine/draw/Renderer.h"
 #include "events/framework/data/JigsawEventData.h"
 #include "events/jigsaw/board/JigsawController.h"
@@ -10,8 +8,6 @@
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
 #include "model/event/jigsaw/JigsawEventUser.h"
-#include "model/event/team/UserEventTeam.h"
-#include "model/player/User.h"
 
 namespace Orbwell {
 
@@ -29,13 +25,9 @@ void EventJigsawTopModelDirectionBase::Prepare() {
     if (data) AddBackGround(data->puzzleFrameAbString);
 }
 
-JigsawController& EventJigsawTopModelDirectionBase::Jigsaw() const { return *EventJigsawTopManager::I()->Jigsaw(); }
-
-int EventJigsawTopModelDirectionBase::EventMyCharaId() const {
-    const auto team =
-        EventTopResource()->IsTeamEvent ? Data().GetTeam(std::uint32_t(EventTopResponse()->Event->Id)) : nullptr;
-    return team && !team->Members.empty() ? int(team->Members[0].CharaId) : GlobalDataManager::I()->User().CharaId;
-}
+Net::JigsawEventTop& EventJigsawTopModelDirectionBase::Event() { return EventJigsawTopManager::I()->Event(); }
+JigsawController& EventJigsawTopModelDirectionBase::Jigsaw() { return *EventJigsawTopManager::I()->Jigsaw(); }
+int EventJigsawTopModelDirectionBase::EventMyCharaId() { return EventJigsawTopManager::I()->EventMyCharaId(); }
 
 void EventJigsawTopModelDirectionBase::Cast(int group, const CharaIds& ids) const {
     const auto charas = CharaGroup(group);
@@ -43,7 +35,7 @@ void EventJigsawTopModelDirectionBase::Cast(int group, const CharaIds& ids) cons
 }
 
 EventJigsawTopModelDirectionBase::CharaIds EventJigsawTopModelDirectionBase::WithEventCharas(CharaIds first) const {
-    const auto& others = EventTopResponse()->JigsawEvent->EventCharaIds;
+    const auto& others = Event().EventCharaIds;
     for (std::size_t i = first.size(); i < others.size(); ++i) first.push_back(others[i]);
     return first;
 }
@@ -58,16 +50,15 @@ void EventJigsawTopModelDirectionBase::PlayJoy(const std::vector<Ref<EventPommCo
 void Event80000TopModelDirection_Normal::PrepareCharaIdsData() {
     CharaIds helpers;
     if (!EventTopResponse()->Event->IsEnded)
-        for (const Net::JigsawEventUser& user : EventTopResponse()->JigsawEvent->AssistantUsers)
-            helpers.push_back(user.CharaId);
-    Cast(int(CharaEnum::SupportPomm), WithEventCharas(helpers));
+        for (const Net::JigsawEventUser& user : Event().AssistantUsers) helpers.push_back(user.CharaId);
+    Cast(SupportPomm, WithEventCharas(helpers));
     OnUpdateCharacterId();
 }
 
-void Event80000TopModelDirection_Normal::OnUpdateCharacterId() { Cast(int(CharaEnum::MyPomm), {EventMyCharaId()}); }
+void Event80000TopModelDirection_Normal::OnUpdateCharacterId() { Cast(MyPomm, {EventMyCharaId()}); }
 
 void Event80000TopModelDirection_Normal::LetIdleOnesPlay(const char* state) const {
-    for (const auto& chara : CharaGroup(int(CharaEnum::MyPomm)))
+    for (const auto& chara : CharaGroup(MyPomm))
         if (chara->IsPlayingTargetAnimationState(IDLE)) chara->PlayAnimation(state);
 }
 
@@ -77,11 +68,11 @@ void Event80000TopModelDirection_Normal::PlayGameStartDirection(Action<> onCompl
 }
 
 void Event80000TopModelDirection_Normal::OnClick(int object) {
-    if (object == int(CharaEnum::MyPomm)) LetIdleOnesPlay(TAPPED);
+    if (object == MyPomm) LetIdleOnesPlay(TAPPED);
 }
 
 Ref<Transform> Event80000TopModelDirection_Normal::TryGetCharaRoot(int index) const {
-    const auto helpers = CharaGroup(int(CharaEnum::SupportPomm));
+    const auto helpers = CharaGroup(SupportPomm);
     if (index < 0 || std::size_t(index) >= helpers.size()) return nullptr;
     const auto point = helpers[std::size_t(index)]->CharaMovePoint();
     return point ? Ref<Transform>(point->Transform()) : nullptr;
@@ -90,8 +81,8 @@ Ref<Transform> Event80000TopModelDirection_Normal::TryGetCharaRoot(int index) co
 // ---- The opening
 
 void Event80000TopModelDirection_Opening::PrepareCharaIdsData() {
-    Cast(int(CharaEnum::MyPomm), {EventMyCharaId()});
-    Cast(int(CharaEnum::MotifPomm), WithEventCharas({}));
+    Cast(MyPomm, {EventMyCharaId()});
+    Cast(MotifPomm, WithEventCharas({}));
 }
 
 Routine Event80000TopModelDirection_Opening::OnSetUp() {
@@ -105,6 +96,7 @@ Routine Event80000TopModelDirection_Opening::OnSetUp() {
 // The first piece stays on the board: the player will fill it next.
 Routine Event80000TopModelDirection_Opening::Perform() {
     const auto places = pieceRoot->Object().Children();
+    Random random = Utility::NewRandom();
     const int count = std::min({Jigsaw().PieceCount(), MOST_FALLING_PIECES, int(places.size())});
     for (int i = 1; i < count; ++i) {
         const auto piece = Jigsaw().GetPiece(i);
@@ -113,15 +105,15 @@ Routine Event80000TopModelDirection_Opening::Perform() {
         piece->Object().SetParent(*places[std::size_t(i)], Keep::LocalValues);
         Transform& transform = piece->Object().Transform();
         transform.SetLocalPosition(Vec3(0));
-        transform.SetEulerAngles({0, Utility::NewRandom().Value() < 0.5f ? 180 : 0, 0});
+        transform.SetEulerAngles({0, random.Value() < 0.5f ? 180 : 0, 0});
         transform.scale = Vec3(HELD_SCALE);
         piece->Object().SetActive(true);
     }
     AllOtherControllerPlayAnimation("Fall");
     co_await NextFrame();
     co_await Seconds(FALL_SECONDS);
-    for (const auto& chara : CharaGroup(int(CharaEnum::MyPomm))) chara->PlayAnimation("Joy");
-    PlayJoy(CharaGroup(int(CharaEnum::MotifPomm)));
+    for (const auto& chara : CharaGroup(MyPomm)) chara->PlayAnimation("Joy");
+    PlayJoy(CharaGroup(MotifPomm));
 }
 
 }

@@ -3,7 +3,10 @@
 
 namespace Orbwell {
 
-class EventJigsawTopManager;
+namespace Net {
+struct JigsawEventTop;
+}
+
 class JigsawController;
 class UIJigsawPiece;
 
@@ -17,8 +20,9 @@ protected:
 
     void Prepare() override;  // the event may bring a background and a frame
 
-    JigsawController& Jigsaw() const;
-    int EventMyCharaId() const;                       // in a team event its member, else the player's partner
+    static Net::JigsawEventTop& Event();
+    static JigsawController& Jigsaw();
+    static int EventMyCharaId();
     void Cast(int group, const CharaIds& ids) const;  // nobody stands in the places beyond the last one
     CharaIds WithEventCharas(CharaIds first) const;   // who are in the event's own places behind them
     static void PlayJoy(const std::vector<Ref<EventPommController>>& charas);  // each in one of three ways
@@ -30,7 +34,7 @@ private:
 // The player's pomm, and who will help him in the next stage.
 class Event80000TopModelDirection_Normal : public EventJigsawTopModelDirectionBase {
 public:
-    MEMBER_ENUM(CharaEnum, int, MyPomm, SupportPomm)
+    enum CharaEnum { MyPomm, SupportPomm };
 
     Routine PlayDirection() override { return EventDirectionBase::PlayDirection(); }
     void PlayGameStartDirection(Action<> onComplete) override;
@@ -49,7 +53,7 @@ private:
 
 // The pieces fall onto the table, to the joy of all who are on the picture.
 class Event80000TopModelDirection_Opening : public EventJigsawTopModelDirectionBase {
-    MEMBER_ENUM(CharaEnum, int, MyPomm, MotifPomm)
+    enum CharaEnum { MyPomm, MotifPomm };
 
     void PrepareCharaIdsData() override;
     Routine OnSetUp() override;
@@ -67,8 +71,8 @@ public:
     Routine PlayDirection() override;
 
 private:
-    MEMBER_ENUM(CharaEnum, int, MyPomm, MitifPomm, SupportPomm)
-    MEMBER_ENUM(CharaStateEnum, int, NormalCharaState, LastOneCharaState, CompleteCharaState)
+    enum CharaEnum { MyPomm, MitifPomm, SupportPomm };
+    enum CharaStateEnum { NormalCharaState, LastOneCharaState, CompleteCharaState };
 
     struct PutPieceEffect {
         std::string effectAnimatorStateName;  // of all other things that move; none: they rest
@@ -79,11 +83,11 @@ private:
     void Prepare() override;
     void PrepareCharaIdsData() override;
     void OnUpdateCharacterId() override {}
-    DirectionStateInfo PrepareStateData() const override { return {int(performanceType), 0}; }
+    DirectionStateInfo PrepareStateData() const override { return {performanceType, 0}; }
     Routine OnLoadAssets() override;
     Routine ChangeToNextDirection() override;
 
-    bool IsComplete() const { return performanceType == CharaStateEnum::CompleteCharaState; }
+    bool IsComplete() const { return performanceType == CompleteCharaState; }
     const PutPieceEffect& Effect() const;
     Routine CharaPutPiece(int index);
     void WalkHome(Ref<EventPommController> pomm, Ref<GameObject> home, Vec3 place, Vec3 angles);

@@ -2,6 +2,7 @@
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
 #include "core/util/SceneObjects.h"
+#include "engine/flow/Answer.h"
 #include "engine/ui/Label.h"
 #include "model/event/jigsaw/JigsawEventUser.h"
 #include "model/social/FriendRequest.h"
@@ -40,12 +41,14 @@ void JigsawFriendListItemSelector::OnClickFriendRequestButton() {
     Net::NetworkManager::I()->Request(api);
 }
 
-void UIEventJigsawSentAssistUserListDialog::SetUp(Zelkor::Net::List<Net::JigsawEventUser> users) {
+Routine UIEventJigsawSentAssistUserListDialog::Show(Zelkor::Net::List<Net::JigsawEventUser> users) {
     scrollView->Init(int(users.size()), [users](int index, JigsawFriendListItemSelector& row) {
         const Net::JigsawEventUser& user = users[std::size_t(index)];
         row.Show(user.ConvertFriend(), user.ReceiveAssistCount);
         return true;
     });
+    co_await Ask<>([this](auto closed) { OpenDialogPopUp(true, {}, closed); });
+    Object().Destroy();
 }
 
 }

@@ -38,7 +38,7 @@ class UIEventJigsawSentAssistUserListScrollView : public ScrollViewBase<JigsawFr
 class UIEventJigsawSentAssistUserListDialog
     : public UIAutoDisplayFooterHeaderListDialogBase<JigsawFriendListItemSelector> {
 public:
-    void SetUp(Zelkor::Net::List<Net::JigsawEventUser> users);
+    Routine Show(Zelkor::Net::List<Net::JigsawEventUser> users);  // until the player has closed it
 
 private:
     std::vector<PoolItem> GetPoolItemList() const override { return scrollView->PoolItems(); }

@@ -8,8 +8,10 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/ui/Label.h"
+#include "events/framework/top/EventTopUiLayoutBase.h"
 #include "events/framework/top/EventUtilityBase.h"
 #include "events/jigsaw/board/JigsawController.h"
+#include "events/jigsaw/top/EventJigsawTopManager.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
 #include "ui/effect/DrawAboveCanvas.h"
@@ -103,7 +105,7 @@ void UIEventJigsawListDialog::OnSelectedJigsaw(Shared<Net::Jigsaw> picture) {
         RestartRoutine(balloon, CreateShareCampaignBalloon(picture, shareCampaignBalloonParent));
 }
 
-// Nothing that can be pressed is on the picture that goes out.
+// What leads away, here and on the top, isn't on the picture that goes out.
 void UIEventJigsawListDialog::OnClickShareButton() {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     ShowKeys(false);
@@ -116,6 +118,7 @@ void UIEventJigsawListDialog::OnClickShareButton() {
 
 void UIEventJigsawListDialog::ShowKeys(bool isShown) {
     Utility::SetActiveAllSceneObject({closeButton, shareButton, shareCampaignBalloonParent}, isShown);
+    EventJigsawTopManager::I()->EventTopUiManager()->CurrentUiLayout()->ShowKeys(isShown);
 }
 
 void UIEventJigsawListDialog::OnClickClose() {

@@ -9,7 +9,6 @@ namespace Net {
 struct EventTopResponse;
 }
 
-class EventJigsawOutGameData;
 class JigsawController;
 
 // A picture of the list: finished, as far as it is, or still locked.

@@ -38,7 +38,10 @@ Routine JigsawPieceCharge::OnSetUp() {
 
 void JigsawPieceCharge::TakePiece() {
     if (piece && shownPiece == current->piece) return ShowPoints(current->held);
-    if (piece) jigsaw->GetPiece(shownPiece)->SetDefault();  // full, it lies on the board
+    if (piece) {  // full, it lies on the board from now on
+        jigsaw->GetPiece(shownPiece)->SetDefault();
+        piece->Object().SetActive(true);
+    }
     shownPiece = current->piece;
     piece = jigsaw->GetPiece(shownPiece);
     if (!piece) return;

@@ -21,6 +21,7 @@ Routine EventJigsawTopManager::Prepare() {
     if (!event->UserJigsawEventStatus)
         event->UserJigsawEventStatus =
             std::make_shared<Net::UserJigsawEventStatus>(Net::UserJigsawEventStatus{.StageGroup = 1, .Stage = 1});
+    if (!event->UserJigsawEventStatus->HasProgress()) event->SetDirectionPlayed();  // there is no piece to show
     JigsawParser::AddJigsawMaster(EventID(), event->StageGroups, *event->UserJigsawEventStatus);
     place = JigsawRoot.Instantiate(EventTopModelManager()->EventTopModelRoot()).Object();
     jigsaw = JigsawController::Create(place);

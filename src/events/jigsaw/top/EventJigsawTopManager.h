@@ -57,6 +57,7 @@ public:
 protected:
     const EnumInfo& EventTopUiLayoutEnumType() const override { return InfoOf(LayoutEnum()); }
     bool ShouldShowHeaderFooterOnOpen() const override;
+    bool IsShowFooter() const override { return false; }
     int PrepareLayoutData() override;
 
 private:

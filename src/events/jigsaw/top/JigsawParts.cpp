@@ -82,8 +82,8 @@ Routine UIEventJigsawPieceRewardParts::ShowPiece(Shared<Net::JigsawEventTop> eve
     const UserJigsaw current = event->CurrentUserJigsaw();
     Ref<JigsawController> board = EventJigsawTopManager::I()->Jigsaw();
     if (event->PerformanceUserJigsaw().Id != current.Id) {
-        board = jigsaw = JigsawController::Create(Object());
-        co_await jigsaw->LoadPiece(current.Id, current.CurrentIndex, JigsawScaleType::Default, ratio);
+        board = JigsawController::Create(Object());
+        co_await board->LoadPiece(current.Id, current.CurrentIndex, JigsawScaleType::Default, ratio);
     }
     const auto piece = board ? board->GetPiece(current.CurrentIndex) : nullptr;
     if (!piece) co_return;
@@ -150,6 +150,7 @@ Routine JigsawEventShareDialog::OpenAndWaitForClose(Shared<Net::Jigsaw> picture)
     jigsaw = picture;
     if (jigsaw->IsShareCampaignEnabled()) co_await CreateShareCampaignBalloon(jigsaw, campaignBalloonParent);
     co_await Ask<>([this](auto closed) { OpenDialog(true, {}, closed); });
+    Object().Destroy();
 }
 
 void JigsawEventShareDialog::OnClickYes() {
@@ -176,17 +177,10 @@ Routine UIEventJigsawJigsawCompleteParts::InvokeForget(UiEventNotification notif
     const Net::JigsawEventTop& event = *top.JigsawEvent;
     const auto group = event.StageGroup(event.PreviousUserJigsawEventStatus().StageGroup);
     const auto picture = group ? JigsawParser::JigsawOf(top.Event->Id, *group, *event.UserJigsawEventStatus) : nullptr;
-    if (picture && picture->IsSharable) {
-        JigsawEventShareDialog& share = notification.sender->CreateDialog(shareDialogTemplate);
-        co_await share.OpenAndWaitForClose(picture);
-        share.Object().Destroy();
-    }
-    if (const auto info = event.AssistedUserInfo; info && !info->AssistedUsers.empty()) {
-        UIEventJigsawSentAssistUserListDialog& thanks = notification.sender->CreateDialog(supportFriendsDialogTemplate);
-        thanks.SetUp(info->AssistedUsers);
-        co_await Ask<>([&](auto closed) { thanks.OpenDialogPopUp(true, {}, closed); });
-        thanks.Object().Destroy();
-    }
+    if (picture && picture->IsSharable)
+        co_await notification.sender->CreateDialog(shareDialogTemplate).OpenAndWaitForClose(picture);
+    if (const auto info = event.AssistedUserInfo; info && !info->AssistedUsers.empty())
+        co_await notification.sender->CreateDialog(supportFriendsDialogTemplate).Show(info->AssistedUsers);
     if (!notification.actionArray.empty()) notification.actionArray.front()();
 }
 

@@ -52,7 +52,6 @@ private:
 
     std::string highlight;  // a color as texts have it
     float ratio = 1;        // of the piece, that is still empty
-    Ref<JigsawController> jigsaw;
     ShowMode currentShowMode = ShowMode::Point;
 
     REFLECT(UIEventJigsawPieceRewardParts, UIEventJigsawListButtonParts, showModeRoot, pieceRoot, switchButtonRoot,

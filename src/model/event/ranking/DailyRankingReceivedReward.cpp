@@ -1,5 +1,6 @@
 #include "model/event/ranking/DailyRankingReceivedReward.h"
 #include "data/GlobalDataManager.h"
+#include "model/player/Item.h"
 
 namespace Orbwell::Net {
 
@@ -13,7 +14,17 @@ SERIALIZER(DailyRankingEventResult, DailyEndAt, RankingFixAt, GroupTotalCombo, R
            AdditionalRankingPoint, AchievedMissions)
 SERIALIZER(DailyRankingMission, Mission, RankingPoint)
 
-bool DailyRankingEventResult::IsRankingFix() const { return RankingFixAt < GlobalDataManager::I()->Now(); }
+int DailyRankingReward::GetRowCount(int maxColumn) const { return (int(Items.size()) + maxColumn - 1) / maxColumn; }
+
+List<Item> DailyRankingReward::GetItemRow(int row, int maxColumn) const {
+    List<Item> items;
+    for (int i = row * maxColumn; i < std::min((row + 1) * maxColumn, int(Items.size())); ++i)
+        items.Add(Items.Share(std::size_t(i)));
+    return items;
+}
+
+bool DailyRankingEventResult::IsExpire() const { return GlobalDataManager::I()->IsOver(DailyEndAt); }
+bool DailyRankingEventResult::IsRankingFix() const { return GlobalDataManager::I()->IsOver(RankingFixAt); }
 
 int DailyRankingEventResult::TotalMissionAchievePoint() const {
     int total = 0;

@@ -42,13 +42,18 @@ struct DailyRankingEventEnemy : Model<DailyRankingEventEnemy> {
     int MaxHp = 0;
     bool IsAppearance = false;
     bool IsComplete = false;
-    bool IsStacked = false;
+    bool IsStacked = false;  // a craft: what it lacks are its hit points
+
+    int Damage() const { return PrevHp - CurrentHp; }
 };
 
 struct DailyRankingReward : Model<DailyRankingReward> {
     int RequireBorder = 0;
     std::string RewardText;
     List<Item> Items;
+
+    int GetRowCount(int maxColumn) const;
+    List<Item> GetItemRow(int row, int maxColumn) const;
 };
 
 struct DailyRankingEventResult : Model<DailyRankingEventResult> {
@@ -60,6 +65,7 @@ struct DailyRankingEventResult : Model<DailyRankingEventResult> {
     int AdditionalRankingPoint = 0;
     List<DailyRankingMission> AchievedMissions;
 
+    bool IsExpire() const;
     bool IsRankingFix() const;  // no play counts for the day any more
     int TotalMissionAchievePoint() const;
 };

@@ -19,7 +19,11 @@ struct FixedTermRankingEventResult : Model<FixedTermRankingEventResult> {
     bool IsAggregating = false;
     List<FixedTermRankingEventRank> Ranks;
     Shared<Net::UserFixedTermRankingEventStatus> UserFixedTermRankingEventStatus;
-    Shared<Net::UserFixedTermRankingEventStatus> BeforeUserFixedTermRankingEventStatus;
+    Shared<Net::UserFixedTermRankingEventStatus> BeforeUserFixedTermRankingEventStatus;  // none at the first play
+
+    bool IsUpdateHighScore() const;  // of the whole event
+    bool IsUpgradeRank() const;
+    int GetUpScore(int charaId, int currentScore) const;  // what this play has added to it
 };
 
 struct FixedTermRankingEventRank : Model<FixedTermRankingEventRank> {

@@ -3,6 +3,8 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/save/CommonSaveData.h"
+#include "events/dailyranking/dialogs/DailyRankingRewards.h"
+#include "model/event/ranking/DailyRankingReceivedReward.h"
 #include "model/map/AttractionDirection.h"
 #include "model/ranking/ScoreAttackWeeklyReward.h"
 #include "model/social/ExternalServiceFriendCampaign.h"
@@ -37,6 +39,13 @@ static bool IsDialogOpen() { return CommonUIManager::I()->IsOpenDialog(); }
 static Routine ShowTimePickAsync() {
     if (IsDialogOpen() || IsTutorialPlaying() || !GlobalDataManager::I()->ShowYbTimePickDialog()) co_return;
     co_await Ask<>([](auto closed) { OutGameUI::I()->OutgameDialog()->OpenTimePickDialog(closed); });
+}
+
+static Routine ShowDailyRankingReward() {
+    auto& rewards = GlobalDataManager::I()->Data.DailyRankingReceivedRewards;
+    if (rewards.empty()) co_return;
+    co_await ShowDailyRankingRewards(rewards);
+    rewards = nullptr;
 }
 
 static Routine ShowScoreAttackReward(Ref<MapDialog> dialogs) {
@@ -82,6 +91,7 @@ Routine MapManager::ShowInfoAsync() {
 
     const auto isInPark = [this] { return state == MapState::ATTRACTION_TOP; };
     if (isInPark() && !IsDialogOpen() && !IsTutorialPlaying()) co_await LoginBonusSequence::Proc();
+    co_await ShowDailyRankingReward();
     if (isInPark()) co_await ShowTimePickAsync();
     co_await ShowScoreAttackReward(dialog);
     co_await OutgameTutorials::StartOutgameTutorial(OutgameTutorials::OutgameCallFrom::MapManager);

@@ -17,6 +17,7 @@
 #include "scenes/town/SceneStreet.h"
 #include "scenes/town/TownMove.h"
 #include "town/parade/offer/ParadeWindows.h"
+#include "town/quest/QuestRecords.h"
 #include "town/street/StreetManager.h"
 #include "town/street/StreetMyPomm.h"
 #include "town/street/StreetPlayer.h"
@@ -125,10 +126,9 @@ Routine ParadeOffer::HoldNormal() {
     if (const auto before = parade->UserChara ? data.UserChara.Get(parade->UserChara->CharaId) : nullptr)
         param->charaBefore = std::make_shared<Net::UserChara>(*before);
     if (parade->User) data.SaveUser(parade->User);
-    if (parade->UserParadePoint) data.UserParadePoint = parade->UserParadePoint;
     if (data.Badge) data.Badge->SetUserPresentCount(parade->UserPresentCount);
     data.UserTreasure.Save(parade->GetTreasures);
-    data.UserChara.Save(parade->UserChara);
+    SaveQuestGain(parade->UserChara, param->charaBefore ? param->charaBefore->Level : 0, parade->UserParadePoint);
     co_await Leave(param);
 }
 

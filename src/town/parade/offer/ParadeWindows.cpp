@@ -47,6 +47,7 @@ Ask<std::uint64_t> UI_StreetParade::SetUpOpen(const Net::UserParadePoint& points
     }
     title->text = TextOf(isReady ? Message::PARADE_READY : Message::PARADE_PREPARE);
     paradePoint->text = PointsText(points);
+    closeButton->SetActive(!isReady);
     prepareGroup->SetActive(!isReady);
     readyGroup->SetActive(isReady);
     const float room = cautions > 0 ? CautionTextLineHeight * float(cautions) + CautionRoom : 0;

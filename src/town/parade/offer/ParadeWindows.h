@@ -29,11 +29,11 @@ public:
 private:
     Ref<Label> title, paradePoint;
     Ref<LoadingImage> keyVisual;
-    Ref<GameObject> prepareGroup, readyGroup;
+    Ref<GameObject> prepareGroup, readyGroup, closeButton;
     Ref<GameObject> fullStackMessageText, levelMaxMessageText, treasureFullMessageText;
     Ref<RectTransform> windowTrans;
 
-    REFLECT(UI_StreetParade, TownChoiceDialog, title, paradePoint, keyVisual, prepareGroup, readyGroup,
+    REFLECT(UI_StreetParade, TownChoiceDialog, title, paradePoint, keyVisual, prepareGroup, readyGroup, closeButton,
             fullStackMessageText, levelMaxMessageText, treasureFullMessageText, windowTrans)
     METHODS(OnStartButton)
 };

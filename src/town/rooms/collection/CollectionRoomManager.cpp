@@ -29,7 +29,10 @@ Routine CollectionRoomManager::Prepare(Shared<SceneParam> param) {
     const auto answer = co_await WaitForApi(api);
     co_await wall->Build();
     co_await displays->Door().Build();
-    if (!answer) co_return;
+    if (!answer) {
+        StartRoutine(TurnBack(SceneType::Street));
+        co_return;
+    }
     top = answer.value;
     GlobalDataManager::I()->Data.MiniBannerRight = top.MiniBanner;
     UpdateBars();
@@ -44,17 +47,17 @@ Routine CollectionRoomManager::Prepare(Shared<SceneParam> param) {
     isPrepared = true;
 }
 
-Routine CollectionRoomManager::PlayEntry() {
-    if (!isPrepared) MoveTo(SceneType::Street);
-    return {};
-}
-
 void CollectionRoomManager::UpdateBars() const {
     const auto hub = OutGameUI::I();
     if (!hub) return;
     const bool hasNew = std::ranges::any_of(SharesOf(top.UserMedals), [](const auto& medal) { return medal->IsNew; });
     hub->Footer()->SetActiveMedalRoomButton(HasMedalRoom());
     hub->Footer()->SetActiveMedalRoomButtonBadge(top.IsMedalRoomReleased && hasNew);
+}
+
+void CollectionRoomManager::AddMedals(const Net::List<Net::UserMedal>& received) {
+    for (const auto& medal : SharesOf(received)) top.UserMedals.Add(medal);
+    UpdateBars();
 }
 
 // ---- Wishes

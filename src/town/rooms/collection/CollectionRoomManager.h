@@ -13,11 +13,10 @@ public:
     static Ref<CollectionRoomManager> I() { return Ref<CollectionRoomManager>::From(RoomManager::I()); }
 
     Routine Prepare(Shared<SceneParam> param) override;
-    Routine PlayEntry() override;
     int BgmId() const override { return top.RoomBgmId; }
 
     CollectionRoomDisplays& Displays() const;
-    Net::List<Net::UserMedal>& UserMedals() { return top.UserMedals; }
+    void AddMedals(const Net::List<Net::UserMedal>& received);  // out of the present box
     bool IsMedalRoomReleased() const { return top.IsMedalRoomReleased; }
     bool HasMedalRoom() const { return top.IsMedalRoomReleased && !top.UserMedals.empty(); }
 

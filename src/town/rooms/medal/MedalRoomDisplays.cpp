@@ -4,6 +4,7 @@
 #include "engine/object/Transform.h"
 #include "model/player/UserMedal.h"
 #include "town/rooms/medal/MedalRoomManager.h"
+#include "town/rooms/medal/MedalRoomUIManager.h"
 #include "town/rooms/medal/UI_MedalRoomPictureInfo.h"
 #include "town/view/TownCameraManager.h"
 
@@ -26,7 +27,8 @@ void MedalRoomMedal::SetUp(Shared<Net::UserMedal> medal) {
 
 void MedalRoomMedal::OnTapUp() {
     RoomDisplay::OnTapUp();
-    if (!PictureView().IsClosed()) return MedalRoomManager::I()->onSelectMedal(userMedal);
+    if (!PictureView().IsClosed())
+        return MedalRoomManager::I()->Object().GetComponent<MedalRoomUIManager>()->OnTapMedal(userMedal);
     for (const auto& picture : MedalRoomManager::I()->Displays().Pictures())
         if (picture->UserMedal().Id == userMedal->Id) return PictureView().SetUpOpen(*picture);
 }

@@ -4,7 +4,6 @@
 #include "net/call/WaitForApi.h"
 #include "scenes/town/SceneRooms.h"
 #include "scenes/town/TownMove.h"
-#include "town/rooms/RoomBar.h"
 #include "town/rooms/RoomPlayer.h"
 #include "town/rooms/RoomWall.h"
 #include "town/rooms/medal/MedalRoomDisplays.h"

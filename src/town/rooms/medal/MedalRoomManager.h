@@ -9,8 +9,8 @@ struct UserMedal;
 }
 
 class MedalRoomDisplays;
-class RoomBar;
 class RoomWall;
+class SlidingPanel;
 class UI_MedalRoomPictureInfo;
 
 // The room behind the collection: all medals that the player has won, each with a picture of its event.
@@ -24,17 +24,15 @@ public:
     // Those with the highest order first.
     const std::vector<Shared<Net::UserMedal>>& UserMedals() const { return userMedals; }
     MedalRoomDisplays& Displays() const;
-    Ref<RoomBar> Footer() const { return footer; }
+    Ref<SlidingPanel> Footer() const { return footer; }
     Ref<UI_MedalRoomPictureInfo> PictureInfo() const { return pictureInfo; }
-
-    Event<Shared<Net::UserMedal>> onSelectMedal;  // it was tapped below its picture
 
 private:
     Routine ReportNewMedals();
 
     Ref<MedalRoomDisplays> displays;
     Ref<RoomWall> wall;
-    Ref<RoomBar> footer;
+    Ref<SlidingPanel> footer;
     Ref<UI_MedalRoomPictureInfo> pictureInfo;
     std::vector<Shared<Net::UserMedal>> userMedals;
 

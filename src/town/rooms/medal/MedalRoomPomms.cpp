@@ -61,11 +61,7 @@ public:
     Shared<IState> Update() override {
         const Point target = static_cast<const MedalRoomField&>(Manager().Field()).BelowView();
         const Point aim = Controller().IsMove() ? Controller().TargetPoint() : Owner().point();
-        if (aim != target) {
-            Controller().MoveStop();
-            Manager().Grid().Reserve(target);
-            Controller().MoveToPoint(target, true);
-        }
+        if (aim != target) GoTo(target);
         return RoomPommStateWatch::Update();
     }
 
@@ -76,6 +72,14 @@ public:
     }
 
 private:
+    // Also back to the cell that he is about to leave.
+    void GoTo(Point target) {
+        Controller().MoveStop();
+        Manager().Grid().Reserve(target);
+        if (target == Owner().point()) Controller().MoveToCurrentPoint(true);
+        else Controller().MoveToPoint(target, true);
+    }
+
     void Walk() override {
         nextAnimationTime = nextTapTime = NEVER;
         nextJumpTime = movedTime = Time::Now();

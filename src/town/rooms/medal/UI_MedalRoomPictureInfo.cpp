@@ -4,7 +4,6 @@
 #include "model/player/UserMedal.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
-#include "town/rooms/RoomBar.h"
 #include "town/rooms/RoomPlayer.h"
 #include "town/rooms/medal/MedalRoomDisplays.h"
 #include "town/rooms/medal/MedalRoomManager.h"

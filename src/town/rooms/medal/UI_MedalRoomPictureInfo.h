@@ -1,9 +1,8 @@
 #pragma once
 #include "town/rooms/UI_RoomDisplayInfo.h"
+#include "ui/motion/SlidingPanel.h"
 
 namespace Orbwell {
-
-class RoomBar;
 
 // A picture from close by, with the music of its event. All else can be hidden.
 class UI_MedalRoomPictureInfo : public UI_RoomDisplayInfo {
@@ -18,7 +17,7 @@ private:
     bool IsUIHidden() const;
 
     Ref<Button> showButton;  // the whole screen, while all is hidden
-    Ref<RoomBar> footer;
+    Ref<SlidingPanel> footer;
     Ref<Label> nameText, recordText;
 
     REFLECT(UI_MedalRoomPictureInfo, UI_RoomDisplayInfo, showButton, footer, nameText, recordText)

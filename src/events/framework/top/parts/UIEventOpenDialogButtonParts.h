@@ -27,6 +27,10 @@ protected:
         StartRoutine(OpenDialog(notification));
     }
 
+    void OnDestroy() override {
+        if (dialog) dialog->Object().Destroy();
+    }
+
     Ref<T> dialog;
 
 private:
@@ -35,9 +39,6 @@ private:
         co_await SetUpDialog(notification);
         waiting.GiveBack();
         if (dialog && EventTopUiManagerBase::OpenOnce(*dialog)) OnOpenDialog();
-    }
-    void OnDestroy() override {
-        if (dialog) dialog->Object().Destroy();
     }
 
     Template<T> dialogTemplate;

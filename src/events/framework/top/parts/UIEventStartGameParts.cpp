@@ -43,22 +43,26 @@ void UIEventStartGameParts::OnGameStart() {
     if (startGameButton) startGameButton->PlayCreateEffect();
 }
 
-// The ticket flies on its own, whatever becomes of the top.
 Routine UIEventStartGameParts::PlayStart(UiEventNotification notification) {
-    if (startGameButton) startGameButton->PlayBreakEffect(false);
+    Ask<> arrived = ThrowTicket(startGameButton);
     OnGameStart();
-    if (const auto hub = OutGameUI::I()) {
-        const Ref<UIGlobalHeader> header = hub->Header();
-        if (startGameButton) header->SetOerridePlayEffectPos(startGameButton->Object().Transform().WorldPosition());
-        co_await Ask<>([&](auto arrived) {
-            const auto onCompleted = [header, arrived] {
-                if (header) header->UnsetOverridePlayEffectPos();
-                arrived({});
-            };
-            SceneManager::I()->StartRoutine(header->PlayUseTicketAnimation(onCompleted, true));
-        });
-    }
+    co_await arrived;
     if (!notification.actionArray.empty()) notification.actionArray.front()();
+}
+
+Ask<> ThrowTicket(Ref<UIFooterButton> startButton) {
+    if (startButton) startButton->PlayBreakEffect(false);
+    return Ask<>([&](Reply<std::monostate> arrived) {
+        const auto hub = OutGameUI::I();
+        if (!hub) return arrived();
+        const Ref<UIGlobalHeader> header = hub->Header();
+        if (startButton) header->SetOerridePlayEffectPos(startButton->Object().Transform().WorldPosition());
+        const auto onCompleted = [header, arrived] {
+            if (header) header->UnsetOverridePlayEffectPos();
+            arrived();
+        };
+        SceneManager::I()->StartRoutine(header->PlayUseTicketAnimation(onCompleted, true));
+    });
 }
 
 }

@@ -5,6 +5,9 @@ namespace Orbwell {
 
 class UIFooterButton;
 
+// The ticket flies to that button, which bursts. It flies on its own, whatever becomes of the top.
+Ask<> ThrowTicket(Ref<UIFooterButton> startButton);
+
 // The button that starts a stage. Before that the ticket flies to it, and others may have something to do.
 class UIEventStartGameParts : public EventTopUiPartsBase {
 public:

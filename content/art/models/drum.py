@@ -1,0 +1,225 @@
+#!/usr/bin/env python3
+"""Writes the drum that rolls below the cars of the global ranking, what grows on it, the cars, and the podium. A pomm is one
+unit high, and the front of all things is where +z points to. What is seen at several times of day has its colours for each."""
+import json
+import math
+import pathlib
+import random
+
+from shapes import File, Shape, curve, turned
+
+FOLDER = pathlib.Path(__file__).resolve().parents[2] / "bundles/_events/_globalranking"
+LINE = .03  # width of the outlines
+RADIUS = 24  # of the drum; RoundBgPlantingObjData has it, too
+BANDS = 72
+ROAD = 2.2  # half of its width
+
+TIMES = {"noon": (1, 1, 1), "evening": (1, .84, .76), "night": (.54, .6, .94)}
+GRASS, MOWN, ASPHALT, CREAM, CORAL = (.52, .84, .5), (.62, .9, .55), (.72, .68, .84), (1, .97, .92), (1, .52, .5)
+BARK, LEAF, PINE, GOLD, GLOW, SKY, PLUM = (.72, .47, .3), (.36, .78, .5), (.26, .66, .52), (1, .8, .29), (1, .94, .6), (.42, .74, 1), (.74, .62, .96)
+SHINES = {GLOW}  # as bright at night
+
+
+def write(name, nodes):
+    """Nodes are names with a place and their parts: shape, colour, and the colour of the outline or none."""
+    file = File()
+    for i, (title, place, parts) in enumerate(nodes):
+        primitives = []
+        for j, (shape, color, line) in enumerate(parts):
+            skin = file.material(f"{name}_{i}_{j}", None, line or "#3a2747", LINE if line else 0, color)
+            file.mesh(shape, skin)
+            primitives += file.json["meshes"].pop()["primitives"]
+        node = {"name": title, "translation": list(place), "mesh": file.add("meshes", {"primitives": primitives})}
+        file.json["scenes"][0]["nodes"].append(file.add("nodes", node))
+    file.write(FOLDER / f"_models/{name}.glb")
+
+
+def lit(parts, light):
+    return [(shape, color if color in SHINES else tuple(a * b for a, b in zip(color, light)), line) for shape, color, line in parts]
+
+
+# ---- Shapes
+
+def balls(*all, rows=9, columns=14):
+    shape = Shape()
+    for center, radius in all:
+        shape.ball(center, radius, rows=rows, columns=columns)
+    return shape
+
+
+def tubes(*all, columns=10):
+    shape = Shape()
+    for points, radius in all:
+        shape.tube(curve(*points), radius, rows=8, columns=columns)
+    return shape
+
+
+def pillow(*all, edge=.42):
+    """Boxes as soft as toys."""
+    shape = Shape()
+
+    def soft(value, power):
+        return math.copysign(abs(value) ** power, value)
+    for center, radius in all:
+        def corner(down, around, center=center, radius=radius):
+            t, a = math.pi * down, 2 * math.pi * around
+            n = (math.sin(t), math.sin(t), math.cos(t))
+            unit = (soft(n[0], edge) * soft(math.cos(a), edge), soft(math.cos(t), edge), soft(n[1], edge) * soft(math.sin(a), edge))
+            normal = (soft(n[0], 2 - edge) * soft(math.cos(a), 2 - edge) / radius[0], soft(math.cos(t), 2 - edge) / radius[1],
+                      soft(n[1], 2 - edge) * soft(math.sin(a), 2 - edge) / radius[2])
+            return [c + r * x for c, r, x in zip(center, radius, unit)], normal, (.95, .05), ()
+        shape.grid(18, 32, corner)
+    return shape
+
+
+# ---- The drum: it turns about the x axis
+
+def strip(left, right, high=0, pieces=None, across=1):
+    """Of the drum's surface, in those of its bands, or shares of them."""
+    shape = Shape()
+    for start, end in pieces:
+        def corner(along, beside, start=start, end=end):
+            a = 2 * math.pi * (start + (end - start) * along) / BANDS
+            out = (0, math.cos(a), math.sin(a))
+            return (left + (right - left) * beside, *((RADIUS + high) * x for x in out[1:])), out, (.95, .05), ()
+        shape.grid(2, across, corner)
+    return shape
+
+
+def ground():
+    dice = random.Random(5)
+    even, odd, all = ([(i, i + 1) for i in range(BANDS) if i % 4 < 2], [(i, i + 1) for i in range(BANDS) if i % 4 > 1],
+                      [(i, i + 1) for i in range(BANDS)])
+    parts = []
+    for pieces, color in ((even, GRASS), (odd, MOWN)):
+        for side in (-1, 1):
+            parts.append((strip(*sorted((side * (ROAD + .28), side * 17)), 0, pieces, 3), color, None))
+    parts.append((strip(-ROAD, ROAD, 0, all), ASPHALT, None))
+    blocks = [[(i + half / 2, i + half / 2 + .5) for i in range(BANDS)] for half in (0, 1)]
+    for pieces, color in zip(blocks, (CORAL, CREAM)):
+        for side in (-1, 1):
+            parts.append((strip(*sorted((side * ROAD, side * (ROAD + .28))), .05, pieces), color, None))
+    parts.append((strip(-.08, .08, .04, [(i + .2, i + .7) for i in range(BANDS)]), CREAM, None))
+    for color in (CREAM, CORAL, GOLD):
+        spots = []
+        for _ in range(90):
+            a, x = dice.uniform(0, 2 * math.pi), dice.choice((-1, 1)) * dice.uniform(ROAD + .5, 9)
+            spots.append(((x, RADIUS * math.cos(a), RADIUS * math.sin(a)), dice.uniform(.06, .11)))
+        parts.append((balls(*spots, rows=3, columns=6), color, None))
+    return parts
+
+
+def tree():
+    return [(tubes((((0, 0, 0), (.05, .6, 0), (0, 1.1, 0)), .13)), BARK, "#673d22"),
+            (balls(((0, 1.55, 0), .62), ((-.42, 1.3, .05), .42), ((.44, 1.32, 0), .4)), LEAF, "#17705e")]
+
+
+def pine():
+    return [(tubes((((0, 0, 0), (0, .5, 0)), .12)), BARK, "#673d22"),
+            (turned((.001, 2.3), (.42, 1.6), (.2, 1.58), (.58, 1), (.28, .98), (.72, .38), (.001, .34)), PINE, "#17705e")]
+
+
+def mushroom():
+    return [(turned((.16, .62), (.2, .1), (.26, 0)), CREAM, "#a8324f"), (balls(((0, .68, 0), (.5, .32, .5))), CORAL, "#a8324f"),
+            (balls(((0, .9, .24), .1), ((-.28, .8, .26), .08), ((.3, .78, .24), .09)), CREAM, None)]
+
+
+def lamp():
+    return [(turned((.05, 1.9), (.05, .2), (.14, .16), (.2, 0)), PLUM, "#553099"), (balls(((0, 2.1, 0), .26)), GLOW, "#b0650f")]
+
+
+def flag():
+    cloth = Shape()
+    cloth.grid(4, 10, lambda v, u: ((.05 + .8 * u, 2.1 - .55 * v * (1 - .5 * u), .07 * math.sin(7 * u)), (0, 0, 1), (.95, .05), ()))
+    cloth.grid(4, 10, lambda v, u: ((.05 + .8 * u, 2.1 - .55 * v * (1 - .5 * u), .07 * math.sin(7 * u) - .02), (0, 0, -1), (.95, .05), ()))
+    return [(turned((.045, 2.2), (.045, .1), (.12, 0)), CREAM, "#8a72ab"), (cloth, CORAL, None), (balls(((0, 2.24, 0), .09)), GOLD, "#b0650f")]
+
+
+def balloon():
+    return [(tubes((((0, 0, 0), (.1, 1, 0), (0, 1.7, 0)), .015)), CREAM, None), (balls(((0, 2.1, 0), (.34, .42, .34))), SKY, "#2356a8"),
+            (balls(((0, 0, 0), .12)), GOLD, "#b0650f")]
+
+
+# ---- Cars. Their paint is the material of the node that is called Paint
+
+def wheels(places, radius, wide):
+    nodes = []
+    for i, place in enumerate(places):
+        tyre, hub = Shape(), Shape()
+        tyre.tube(curve((-wide, 0, 0), (wide, 0, 0)), lambda t, r=radius: r * (1 - .5 * abs(2 * t - 1) ** 6) + .001, rows=10, columns=20)
+        for side in (-1, 1):
+            hub.ball((side * wide, 0, 0), (.05, radius * .5, radius * .5), rows=6, columns=12)
+            for spoke in range(4):
+                a = math.pi * spoke / 2
+                hub.ball((side * (wide + .03), radius * .5 * math.cos(a), radius * .5 * math.sin(a)), radius * .13, rows=4, columns=8)
+        nodes.append((f"Wheel{i}", place, [(tyre, (.36, .3, .5), "#2c1b40"), (hub, GOLD, None)]))
+    return nodes
+
+
+def face(z, high, wide):
+    """Lamps for eyes, and a smile."""
+    return [(balls(((-wide, high, z), .17), ((wide, high, z), .17)), GLOW, "#b0650f"),
+            (tubes((((-wide * .5, high - .14, z + .08), (0, high - .4, z + .13), (wide * .5, high - .14, z + .08)), .04)), CREAM, None),
+            (tubes((((-wide - .3, high - .42, z - .02), (0, high - .5, z + .16), (wide + .3, high - .42, z - .02)), .09)), CREAM, "#8a72ab")]
+
+
+def parade_car():
+    """Three rows for five, each higher than the one before."""
+    body = pillow(((0, .62, .35), (1.22, .42, 1.45)), ((0, 1.02, -.42), (1.14, .42, .82)), ((0, 1.5, -.95), (1.04, .42, .42)))
+    seats = pillow(((0, .98, .62), (.52, .1, .44)), ((0, 1.4, -.2), (.98, .08, .34)), ((0, 1.88, -.92), (.92, .08, .32)))
+    star = balls(((-1.02, 2.12, -1), .1), ((1.02, 2.12, -1), .1))
+    return [("Paint", (0, 0, 0), [(body, (1, 1, 1), "#3a2747")]),
+            ("Trim", (0, 0, 0), [(seats, CREAM, None), (star, GOLD, "#b0650f"), *face(1.66, .86, .72)]),
+            *wheels([(-1.16, .38, 1.05), (1.16, .38, 1.05), (-1.16, .38, -.85), (1.16, .38, -.85)], .4, .17)]
+
+
+def racer():
+    body = pillow(((0, .52, .1), (.78, .34, 1.1)), ((0, .82, -.62), (.7, .34, .32)))
+    return [("Paint", (0, 0, 0), [(body, (1, 1, 1), "#3a2747")]),
+            ("Trim", (0, 0, 0), [(pillow(((0, .82, .02), (.42, .08, .4))), CREAM, None), *face(1.08, .72, .44)]),
+            *wheels([(-.76, .3, .72), (.76, .3, .72), (-.76, .3, -.62), (.76, .3, -.62)], .31, .14)]
+
+
+# ---- The end: a round stage with places for the best
+
+def podium():
+    blocks = pillow(*[((x, high / 2, 0), (wide, high / 2, .62)) for x, high, wide in ((0, 1.1, .62), (-1.25, .72, .6), (1.25, .5, .6), (-2.35, .3, .5), (2.35, .3, .5))], edge=.2)
+    tops = pillow(*[((x, high, 0), (wide * .94, .05, .58)) for x, high, wide in ((0, 1.1, .62), (-1.25, .72, .6), (1.25, .5, .6), (-2.35, .3, .5), (2.35, .3, .5))], edge=.2)
+    stars = balls(((0, .6, .62), .16), ((-1.25, .4, .6), .12), ((1.25, .28, .6), .1))
+    floor = turned((.001, -.01), (6.4, -.01), (6.6, -.12), (6.6, -.5))
+    ring = turned((5.4, .005), (5.7, .005))
+    return [("Floor", (0, 0, 0), [(floor, (.56, .42, .8), None), (ring, GOLD, None)]),
+            ("Steps", (0, 0, 0), [(blocks, PLUM, "#553099"), (tops, CREAM, None), (stars, GOLD, "#b0650f")])]
+
+
+def camera():
+    return [(pillow(((0, .5, 0), (.26, .18, .14))), (.4, .36, .56), "#2c1b40"), (balls(((0, .5, .16), (.12, .12, .08))), SKY, "#2356a8"),
+            (balls(((.16, .74, .05), (.1, .07, .07))), GLOW, "#b0650f")]
+
+
+# ---- Where things stand on the drum
+
+def wheel():
+    """Each locator turns with the drum; what is planted there stands on the surface."""
+    dice, places = random.Random(11), []
+    for i in range(40):
+        for side in (-1, 1):
+            kind = "Post" if i % 5 == 2 else "Plant"
+            away = ROAD + (.62 if kind == "Post" else dice.choice((dice.uniform(.9, 1.8), dice.uniform(1.2, 4))))
+            angle = i * 9 + (0 if kind == "Post" else dice.uniform(-2.5, 2.5))
+            places.append({"name": f"Obj_{len(places):02}_{kind}", "Transform": {"position": [round(side * away, 2), 0, 0], "rotation": [round(angle, 1), 0, 0]}})
+    paths = [f"Wheel/{place['name']}" for place in places]
+    text = json.dumps({"RoundBgController": {"portRoot": "", "bgRotate": "Wheel", "objLocator": paths},
+                       "children": [{"name": "Wheel", "RoundBgRotate": {"cachedTransform": "Wheel", "duration": 35}, "children": places}]})
+    (FOLDER / "_drum/drum_wheel.json").write_text("// Written by art/models/drum.py.\n" + text + "\n")
+
+
+for time, light in TIMES.items():
+    write(f"drum_ground_{time}", [("Model", (0, 0, 0), lit(ground(), light))])
+    for make in tree, pine, mushroom, lamp, flag, balloon:
+        write(f"drum_{make.__name__}_{time}", [("Model", (0, 0, 0), lit(make(), light))])
+write("ranking_parade_car", parade_car())
+write("ranking_racer", racer())
+write("ranking_podium", podium())
+write("ranking_camera", [("Model", (0, 0, 0), camera())])
+wheel()

@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/tween/Tween.h"
+#include "engine/ui/Canvas.h"
+
+// How the dialogs about a ranking show one part after the other, on a time line that begins as they open.
+namespace Orbwell {
+
+constexpr float RISE = 18;  // from below its place
+
+// Fades it in, and lets it rise meanwhile.
+inline void RevealAt(Sequence& reveal, float time, CanvasGroup& part, float seconds, float rise = 0) {
+    part.alpha = 0;
+    reveal.Insert(time, TweenField(part, part.alpha, 1, seconds));
+    if (rise == 0) return;
+    Transform& place = part.Object().Transform();
+    const float rest = place.position.y;
+    place.position.y = rest - rise;
+    reveal.Insert(time, TweenField(place, place.position.y, rest, seconds));
+}
+
+inline void ScaleAt(Sequence& reveal, float time, Transform& part, float scale, float seconds) {
+    reveal.Insert(time, ScaleTo(part, Vec3(scale, scale, 1), seconds));
+}
+
+// The last one: the keys can be pressed from then on.
+inline void RevealButtonsAt(Sequence& reveal, float time, CanvasGroup& buttons) {
+    buttons.isInteractable = false;
+    RevealAt(reveal, time, buttons, 0.2f);
+    reveal.InsertCallback(time, {&buttons, [&buttons] { buttons.isInteractable = true; }});
+}
+
+}

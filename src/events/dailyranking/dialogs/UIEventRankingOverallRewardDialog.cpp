@@ -1,0 +1,69 @@
+#include "events/dailyranking/dialogs/UIEventRankingOverallRewardDialog.h"
+#include "core/text/MessageManager.h"
+#include "core/util/Utility.h"
+#include "engine/ui/Label.h"
+#include "events/dailyranking/dialogs/RewardReveal.h"
+#include "model/player/Item.h"
+#include "model/player/ShareParam.h"
+#include "ui/widget/ItemIcon.h"
+
+namespace Orbwell {
+
+constexpr int WORTH_TELLING = 100;  // and what is told is cut to as many
+constexpr float ICON = 84;
+
+// When its parts come, in seconds
+constexpr float TITLE_AT = 0.85f, POINTS_AT = 1.05f, COUNT_AT = 1.45f, COUNT_SECONDS = 0.8f, FIRST_GROUP = 3.25f,
+                GROUP_SECONDS = 0.2f, BETWEEN_ICONS = 0.1f, BETWEEN_GROUPS = 0.3f;
+
+void UIEventRankingOverallRewardListItem::Set(const std::string& title, const Zelkor::Net::List<Net::Item>& items) {
+    titleText->text = title;
+    for (const Net::Item& item : items) {
+        ItemIcon& icon = ItemIcon::Create(layoutGroup->AddChild("Reward"));
+        icon.SetItem(item, ICON);
+        itemIconCanvasGroups.push_back(icon.Object().AddComponent<Engine::CanvasGroup>());
+    }
+}
+
+void UIEventRankingOverallRewardDialog::SetImpl(const Net::DailyRankingReceivedReward& reward) {
+    koloTimeLine = reward.KoloTimeLine;
+    totalRankingPoint = reward.RankingPoint + reward.AdditionalRankingPoint;
+    rewardsRoot->SetActive(!reward.Items.empty());
+    for (const Net::DailyRankingReward& each : reward.Items) {
+        itemList.push_back(rewardResource.Instantiate(*rewardsRoot));
+        itemList.back()->Set(each.RewardText, each.Items);
+    }
+    shareText->text = TextOf(
+        IsKoloShare() ? Message::DAILY_RANKING_TOTAL_RESULT_SHARE_0 : Message::DAILY_RANKING_TOTAL_RESULT_SHARE_1,
+        Utility::FormatNumber(totalRankingPoint / WORTH_TELLING * WORTH_TELLING));
+}
+
+bool UIEventRankingOverallRewardDialog::IsKoloShare() const { return totalRankingPoint >= WORTH_TELLING; }
+
+void UIEventRankingOverallRewardDialog::PlayAnimation() {
+    Sequence reveal;
+    RevealAt(reveal, TITLE_AT, *titleCanvasGroup, 0.2f);
+    RevealAt(reveal, POINTS_AT, *pointCanvasGroup, 0.2f, RISE);
+    winPointText->text = "0";
+    reveal.Insert(COUNT_AT, TweenFromTo(this, 0, totalRankingPoint, COUNT_SECONDS,
+                                        [this](int now) { winPointText->text = Utility::FormatNumber(now); }));
+    Transform& points = winPointText->Rectangle();
+    ScaleAt(reveal, COUNT_AT + COUNT_SECONDS, points, 1.5f, 0.2f);
+    ScaleAt(reveal, COUNT_AT + COUNT_SECONDS + 0.2f, points, 0.9f, 0.2f);
+    ScaleAt(reveal, COUNT_AT + COUNT_SECONDS + 0.4f, points, 1, 0.1f);
+    reveal.InsertCallback(COUNT_AT + COUNT_SECONDS,
+                          {this, [this] { Utility::SetActiveAllSceneObject(effects, true); }});
+    float time = FIRST_GROUP;
+    for (const auto& group : itemList) {
+        RevealAt(reveal, time, *group->CanvasGroup(), GROUP_SECONDS);
+        time += GROUP_SECONDS;
+        for (const auto& icon : group->ItemIconCanvasGroups()) {
+            RevealAt(reveal, time, *icon, GROUP_SECONDS, RISE);
+            time += BETWEEN_ICONS;
+        }
+        time += BETWEEN_GROUPS;
+    }
+    RevealButtonsAt(reveal, time, *buttonCanvasGroup);
+}
+
+}

@@ -1,0 +1,43 @@
+#include "events/dailyranking/dialogs/UIEventRankingRecordDialog.h"
+#include "assets/sprite/LoadingImage.h"
+#include "core/util/Utility.h"
+#include "engine/ui/Label.h"
+#include "events/dailyranking/ranking/EventRankingRow.h"
+#include "model/event/ranking/DailyRankingEventTop.h"
+#include "model/event/ranking/DailyRankingReceivedReward.h"
+
+namespace Orbwell {
+
+constexpr const char* STILL_OPEN = "--";
+
+bool UIEventRankingRecordListItem::Set(const Shared<Net::DailyRankingRecord>& record,
+                                       const Shared<Net::DailyRankingEventEnemy>& enemy, int dailyEventId) {
+    if (std::exchange(shown, record) == record) return false;
+    const auto told = [&](int number) { return record->IsFinal() ? Utility::FormatNumber(number) : STILL_OPEN; };
+    const bool hasResult = record->EntryStatus == Net::DailyRankingEventEntryStatus::Result;
+    dayText->text = Format("<size=26>第</size>{0}<size=26>天</size>", record->Day);
+    todayFrame->SetActive(dailyEventId == record->DailyEventId);
+    recordObject->SetActive(hasResult);
+    infoText->text = hasResult ? "" : record->GetRecordText();
+    highScoreText->text = Utility::FormatNumber(record->Score);
+    rankMark->Show(record->Rank, fmt::format("{}位", record->Rank));
+    winPointText->text = told(record->GetTotalRankingPoint());
+    pointDetail->text =
+        fmt::format("排名 {}　任务 +{}", record->IsFinal() ? "+" + told(record->RankingPoint) : STILL_OPEN,
+                    Utility::FormatNumber(record->AdditionalRankingPoint));
+    defeatCountUI->SetActive(bool(enemy));
+    if (!enemy) return true;
+    defeatTargetImage->Load(enemy->CharaSpriteAsset);
+    defeatCountText->text = told(record->EnemyClearCount) + (enemy->IsStacked ? "个" : "回");
+    return true;
+}
+
+void UIEventRankingRecordDialog::Set(const Net::DailyRankingEventTop& top) {
+    totalCutPointText->text = Utility::FormatNumber(top.GetWinPoint());
+    scrollRect->Init(int(top.Records.size()), [records = top.Records, enemy = top.DailyRankingEventEnemy,
+                                               today = top.DailyEventId](int index, UIEventRankingRecordListItem& row) {
+        return row.Set(records.Share(std::size_t(index)), enemy, today);
+    });
+}
+
+}

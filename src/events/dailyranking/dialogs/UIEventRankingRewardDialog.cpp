@@ -1,0 +1,111 @@
+#include "events/dailyranking/dialogs/UIEventRankingRewardDialog.h"
+#include "core/text/MessageKeys.h"
+#include "core/text/MessageManager.h"
+#include "core/util/Utility.h"
+#include "data/TimeManager.h"
+#include "engine/ui/Label.h"
+#include "model/event/ranking/DailyRankingApi.h"
+#include "model/event/ranking/DailyRankingEventTop.h"
+#include "model/event/ranking/DailyRankingReceivedReward.h"
+#include "model/player/Item.h"
+#include "ui/select/WindowTab.h"
+
+namespace Orbwell {
+
+using RewardKeys = Message_DailyRankingEventCommon;
+constexpr int ROW_ITEMS = UIEventRankingRewardListItem::REWARD_MAX;
+constexpr int ROWS_BEFORE_REACHED = 2;
+
+void UIEventRankingRewardDialog::SetParam(Shared<Net::DailyRankingEventTop> res,
+                                          Shared<Net::DailyRankingEventUser> user) {
+    top = res;
+    myUser = user;
+    tabs.back()->Object().SetActive(!top->EnemyClearRewards.empty());
+}
+
+void UIEventRankingRewardDialog::Open(TabType openTab) {
+    if (OpenDialog()) SetTab(openTab);
+}
+
+void UIEventRankingRewardDialog::OnClickTab(std::string name) {
+    const TabType tab = ValueOf<TabType>(name).value_or(currentTab);
+    if (tab != currentTab) SetTab(tab);
+}
+
+void UIEventRankingRewardDialog::SetTab(TabType tab) {
+    currentTab = tab;
+    for (std::size_t i = 0; i < tabs.size(); ++i) tabs[i]->Select(i == std::size_t(tab));
+    const auto text = [](auto key, const auto&... values) {
+        return MessageManager::I()->GetSubMessage(key, values...);
+    };
+    const int rank = myUser ? myUser->Rank : 0;
+    switch (tab) {
+        case TabType::DAILY_RANKING:
+            criteriaText->text = text(RewardKeys::DAILY_RANKING_REWARD_DIALOG_RANK);
+            ownText->text = rank < 1 ? TextOf(Message::DAILY_RANKING_EVENT_ENTRYSTYLE_NOSCORE)
+                                     : TextOf(Message::DAILY_RANKING_EVENT_ENTRYSTYLE_RANK, rank);
+            break;
+        case TabType::DAILY_HIGH_SCORE:
+            criteriaText->text = text(RewardKeys::DAILY_RANKING_REWARD_DIALOG_SCORE);
+            ownText->text = Utility::FormatNumber(myUser ? myUser->Score : 0);
+            break;
+        case TabType::WIN_POINT:
+            criteriaText->text = text(RewardKeys::DAILY_RANKING_CUPPOINT);
+            ownText->text = std::to_string(top->GetWinPoint());
+            break;
+        case TabType::DEFEAT_COUNT:
+            criteriaText->text = text(top->DailyRankingEventEnemy && top->DailyRankingEventEnemy->IsStacked
+                                          ? RewardKeys::DAILY_RANKING_REWARD_DIALOG_CRAFT_COUNT
+                                          : RewardKeys::DAILY_RANKING_DEFEATCOUNT);
+            ownText->text = std::to_string(myUser ? myUser->EnemyClearCount : 0);
+            break;
+    }
+    endAtText->text = text(RewardKeys::DAILY_RANKING_REWARD_DIALOG_END_AT,
+                           TimeManager::DateTimeToString(tab == TabType::WIN_POINT ? top->EndAt : top->DailyEndAt));
+
+    const std::vector<Row> rows = RowsOf(tab);
+    scrollView->Init(int(rows.size()), [this, rows](int index, UIEventRankingRewardListItem& item) {
+        return Fill(rows[std::size_t(index)], item);
+    });
+    const auto reached = std::ranges::find(rows, true, &Row::isReached);
+    const int first = reached == rows.end() ? 0 : int(std::distance(rows.begin(), reached));
+    scrollView->SetContentPositionByIndex(std::max(first - ROWS_BEFORE_REACHED, 0));
+    PlayOpenSE();
+}
+
+// From the best down: the first one that the player has reached is his.
+std::vector<UIEventRankingRewardDialog::Row> UIEventRankingRewardDialog::RowsOf(TabType tab) const {
+    const auto isReached = [&](int border) {
+        switch (tab) {
+            case TabType::DAILY_RANKING: return myUser && myUser->Rank > 0 && border >= myUser->Rank;
+            case TabType::DAILY_HIGH_SCORE: return myUser && myUser->Score >= border;
+            case TabType::WIN_POINT: return top->GetWinPoint() >= border;
+            default: return myUser && myUser->EnemyClearCount >= border;
+        }
+    };
+    const auto& rewards = tab == TabType::DAILY_RANKING      ? top->RankingRewards
+                          : tab == TabType::DAILY_HIGH_SCORE ? top->HighscoreRewards
+                          : tab == TabType::WIN_POINT        ? top->RankingPointRewards
+                                                             : top->EnemyClearRewards;
+    std::vector<Row> rows;
+    bool isFound = false;
+    for (const auto& reward : SharesOf(rewards)) {
+        const bool isHis = !isFound && isReached(reward->RequireBorder);
+        isFound |= isHis;
+        for (int row = 0; row < reward->GetRowCount(ROW_ITEMS); ++row) rows.push_back({reward, row, isHis});
+    }
+    if (rows.empty() || tab != TabType::DAILY_RANKING || top->NpcBorderRewards.empty()) return rows;
+    rows.push_back({});
+    for (const auto& reward : SharesOf(top->NpcBorderRewards)) rows.push_back({reward});
+    return rows;
+}
+
+bool UIEventRankingRewardDialog::Fill(const Row& row, UIEventRankingRewardListItem& item) const {
+    if (!row.reward)
+        return item.SetText(MessageManager::I()->GetSubMessage(RewardKeys::DAILY_RANKING_REWARD_CHALLENGE));
+    const bool isEnd = row.row + 1 >= row.reward->GetRowCount(ROW_ITEMS);
+    return item.Set(row.reward->RewardText, row.reward->GetItemRow(row.row, ROW_ITEMS), row.row == 0, isEnd,
+                    row.isReached);
+}
+
+}

@@ -1,0 +1,53 @@
+#pragma once
+#include "events/dailyranking/dialogs/UIEventRankingRewardListItem.h"
+#include "ui/screen/ClosableDialog.h"
+
+namespace Orbwell {
+
+namespace Net {
+struct DailyRankingEventTop;
+struct DailyRankingEventUser;
+struct DailyRankingReward;
+}
+
+class WindowTab;
+
+class UIEventRankingRewardScrollView : public ScrollViewBase<UIEventRankingRewardListItem> {
+    REFLECT(UIEventRankingRewardScrollView, ScrollViewBase)
+};
+
+// All that can be won, a tab for each way to win it. What the player has reached blinks.
+class UIEventRankingRewardDialog : public ClosableDialog {
+public:
+    MEMBER_ENUM(TabType, int, DAILY_RANKING, DAILY_HIGH_SCORE, WIN_POINT, DEFEAT_COUNT)
+
+    // Without the player's place in his group, only his points count.
+    void SetParam(Shared<Net::DailyRankingEventTop> res, Shared<Net::DailyRankingEventUser> user);
+    void Open(TabType openTab);
+
+    void OnClickTab(std::string name);
+
+private:
+    // A reward takes as many rows as it needs.
+    struct Row {
+        Shared<Net::DailyRankingReward> reward;  // none: a caption
+        int row = 0;
+        bool isReached = false;
+    };
+    std::vector<Row> RowsOf(TabType tab) const;
+    bool Fill(const Row& row, UIEventRankingRewardListItem& item) const;
+    void SetTab(TabType tab);
+
+    Ref<UIEventRankingRewardScrollView> scrollView;
+    std::vector<Ref<WindowTab>> tabs;  // by TabType; the last one only where there is an enemy or a craft
+    Ref<Label> criteriaText, endAtText, ownText;
+
+    Shared<Net::DailyRankingEventTop> top;
+    Shared<Net::DailyRankingEventUser> myUser;
+    TabType currentTab{};
+
+    REFLECT(UIEventRankingRewardDialog, ClosableDialog, scrollView, tabs, criteriaText, endAtText, ownText)
+    METHODS(OnClickTab)
+};
+
+}

@@ -1,0 +1,40 @@
+#pragma once
+#include "engine/tween/Tween.h"
+#include "net/List.h"
+#include "ui/list/ScrollViewBase.h"
+
+namespace Orbwell {
+
+namespace Net {
+struct Item;
+}
+
+class ItemIcon;
+
+// A row of a reward: up to three things, with the condition before the first ones. Or a caption.
+class UIEventRankingRewardListItem : public Behaviour {
+public:
+    static constexpr int REWARD_MAX = 3;
+
+    bool Set(const std::string& condition, const Zelkor::Net::List<Net::Item>& items, bool isFirst, bool isEnd,
+             bool isReached);
+    bool SetText(const std::string& text);
+    void BorderImageEnable(bool enable) { borderImage->SetActive(enable); }
+
+    Ref<CanvasGroup> RewardCanvasGroup() const { return rewardCanvasGroup; }
+
+private:
+    void PlayFadeAnimation();
+
+    Ref<GameObject> rewardObject, borderImage;
+    Ref<Label> delimiterText, conditionText;
+    Ref<CanvasGroup> activeImage;  // blinks where the player has reached it
+    Ref<CanvasGroup> rewardCanvasGroup;
+    std::array<Ref<ItemIcon>, REWARD_MAX> rewards;
+    Tween blink;
+
+    REFLECT(UIEventRankingRewardListItem, Behaviour, rewardObject, borderImage, delimiterText, conditionText,
+            activeImage, rewardCanvasGroup, rewards)
+};
+
+}

@@ -1,0 +1,57 @@
+#include "events/dailyranking/ranking/EventRankingRow.h"
+#include "core/sound/PlaySE.h"
+#include "core/util/SceneObjects.h"
+#include "model/event/ranking/DailyRankingApi.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/UIOutGameDialog.h"
+#include "social/friends/FriendRequests.h"
+#include "ui/widget/CharaIcons.h"
+
+namespace Orbwell {
+
+void EventRankMark::Show(int rank, const std::string& text) {
+    const bool hasMedal = rank > 0 && rank <= int(rankImages.size());
+    medal->SetEnabled(hasMedal);
+    if (hasMedal) medal->sprite = rankImages[std::size_t(rank - 1)];
+    rankText->text = hasMedal ? "" : text;
+}
+
+void EventRankingRow::SetupUIs(const CupPointScrollViewElementConfig& look) {
+    if (look.mainFrame) backGroundImage->sprite = look.mainFrame;
+    if (valueBackGroundImage && look.valueFrame) valueBackGroundImage->sprite = look.valueFrame;
+    const auto style = [](Label& label, const TextConfig& text, std::optional<Vec3>& place) {
+        if (!place) place = label.Rectangle().position;
+        label.Rectangle().position = *place;
+        text.Apply(label);
+    };
+    style(*nameText, look.summary, namePlace);
+    style(*valueText, look.value, valuePlace);
+}
+
+int EventRankingMemberRow::UserId() const { return user ? user->UserId : 0; }
+
+bool EventRankingMemberRow::SetUser(const Shared<Net::DailyRankingEventUser>& newUser) {
+    if (user && user->UserId == newUser->UserId && !newUser->IsNpc) return false;
+    user = newUser;
+    const bool isMe = user->IsMe();
+    if (uiResource) {
+        const CupPointScrollViewConfig& looks = uiResource->CupPointView;
+        SetupUIs(isMe ? looks.selfElement : user->IsNpc ? looks.npcElement : looks.otherElement);
+    }
+    const bool hasCard = !isMe && !user->IsNpc;
+    arrowImage->SetActive(hasCard);
+    button->SetEnabled(hasCard);
+    nameText->text = user->FetchedDisplayName;
+    SetActiveCheck(koloIcon, user->GetFriendType() == Net::Friend::FriendType::KoloBestFriend);
+    return true;
+}
+
+void EventRankingMemberRow::OnClick() {
+    if (!user || user->IsMe() || user->IsNpc) return;
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    const auto ask = [id = user->UserId, name = user->Name] { AskToBeFriend(id, name); };
+    OutGameUI::I()->OutgameDialog()->OpenProfileDialog(
+        user->UserId, {.state = FriendWindowState::SearchWindow, .onButton = ask, .koloId = user->KoloId});
+}
+
+}

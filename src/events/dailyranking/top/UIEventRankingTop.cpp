@@ -1,0 +1,273 @@
+#include "events/dailyranking/top/UIEventRankingTop.h"
+#include "core/scene/SceneManager.h"
+#include "core/sound/PlaySE.h"
+#include "core/text/MessageKeys.h"
+#include "core/text/MessageManager.h"
+#include "core/ui/CommonUIManager.h"
+#include "core/util/SceneObjects.h"
+#include "core/util/Utility.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/save/EventRankingSaveData.h"
+#include "engine/ui/Label.h"
+#include "events/dailyranking/dialogs/DailyRankingRewards.h"
+#include "events/dailyranking/dialogs/UIEventRankingRecordDialog.h"
+#include "events/dailyranking/dialogs/UIEventRankingRewardDialog.h"
+#include "events/dailyranking/ranking/UIEventRankingList.h"
+#include "events/dailyranking/top/EventRankingStage.h"
+#include "events/framework/scenes/EventStart.h"
+#include "events/framework/standby/UIEventStandByPommDialog.h"
+#include "events/framework/top/parts/UIEventPommParts.h"
+#include "model/event/EventTop.h"
+#include "model/event/GameEvent.h"
+#include "model/event/ranking/DailyRankingApi.h"
+#include "model/event/ranking/DailyRankingEventTop.h"
+#include "model/map/StandbyBonus.h"
+#include "model/player/Badge.h"
+#include "model/player/User.h"
+#include "net/call/WaitForApi.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/UIOutGameDialog.h"
+#include "outgame/hub/bar/CountBadge.h"
+#include "outgame/hub/footer/UIFooterControl.h"
+#include "outgame/hub/header/UIGlobalHeader.h"
+#include "outgame/web/UIWebView.h"
+#include "ui/effect/UIFooterButton.h"
+#include "ui/loading/Waiting.h"
+
+namespace Orbwell {
+
+using DailyKeys = Message_DailyRankingEventCommon;
+using DayStatus = Net::DailyRankingEventEntryStatus;
+
+constexpr float UNTIL_DAYS_CHANGE = 1;
+
+static std::string PointsText(int points) {
+    return MessageManager::I()->GetSubMessage(DailyKeys::DAILY_RANKING_TOP_POINT_UNIT, Utility::FormatNumber(points));
+}
+
+// ---- A day
+
+void UIEventRankingTopUserRecord::Set(int day, const Shared<Net::DailyRankingRecord>& record) {
+    const DayStatus status = record ? record->EntryStatus : DayStatus::Unopened;
+    isOver = status == DayStatus::Result;
+    activeBackground->SetActive(status == DayStatus::Playing);
+    disactiveBackground->SetActive(status != DayStatus::Playing);
+    dayText->text = Format("第{0}天", day);
+    rankMark->Show(isOver ? record->Rank : 0,
+                   (record ? *record : Net::DailyRankingRecord{.EntryStatus = status}).GetRecordText());
+    winPointText->text = record && record->IsFinal() ? PointsText(record->GetTotalRankingPoint()) : "";
+    winPointCanvasGroup->alpha = 0;
+}
+
+void UIEventRankingTopUserRecord::PlayFadeAnimation() {
+    if (!isOver) return;
+    const auto fade = [](CanvasGroup& group, float alpha, float seconds) {
+        return TweenField(group, group.alpha, alpha, seconds);
+    };
+    Sequence()
+        .Append(fade(*rankCanvasGroup, 0, fadeOutDuration))
+        .Append(fade(*winPointCanvasGroup, 1, fadeInDuration))
+        .AppendInterval(fadeInToOutDuration)
+        .Append(fade(*winPointCanvasGroup, 0, fadeOutDuration))
+        .Append(fade(*rankCanvasGroup, 1, fadeInDuration))
+        .AppendInterval(fadeInToOutDuration)
+        .SetLoops(-1);
+}
+
+// ---- Making it
+
+void UIEventRankingTop::Init() {
+    const auto hub = OutGameUI::I();
+    if (!hub) return;
+    CachedCanvas()->camera = hub->UiCamera();
+    hub->Footer()->onUpdateMyChara.Add(this, &UIEventRankingTop::CreateChara);
+    hub->Footer()->onOpenMyChara.Add(this, &UIEventRankingTop::OnOpenMyChara);
+    hub->Footer()->onCloseMyChara.Add(this, &UIEventRankingTop::OnCloseMyChara);
+}
+
+bool UIEventRankingTop::IsEnded() const { return eventTopResponse->Event->IsEnded; }
+
+Routine UIEventRankingTop::PrepareEventTopByInfo(Shared<Net::EventTopResponse> response,
+                                                 Ref<EventRankingTopResource> resource,
+                                                 Ref<EventRankingStage> scenery) {
+    eventTopResponse = response;
+    dailyRankingEventTop = response->DailyRankingEvent;
+    rankingResource = resource;
+    stage = scenery;
+    ApplyConfigures();
+    const auto all = GlobalDataManager::I();
+    all->LoadEventRankingData();
+    all->EventRankingSaveData->SetDailyEventId(dailyRankingEventTop->DailyEventId);
+    SetRecord();
+    SetStandbyCharas();
+    recordDialog->Set(*dailyRankingEventTop);
+    eventEndRecordDialog->Set(*dailyRankingEventTop);
+    winPointText->text = Utility::FormatNumber(dailyRankingEventTop->GetWinPoint());
+    nextRewardPointText->text = PointsText(dailyRankingEventTop->GetNextRewardRequirePoint());
+    root->SetActive(!IsEnded());
+    co_await OnPrepare();
+}
+
+void UIEventRankingTop::ApplyConfigures() {
+    const CupPointOverviewConfig& look = rankingResource->Overview;
+    look.remainCaption.Apply(*nextRewardLabel);
+    look.remainPoint.Apply(*nextRewardPointText);
+    look.point.Apply(*winPointText);
+    if (look.frame.sprite) look.frame.Apply(*cupPointFrame);
+}
+
+void UIEventRankingTop::SetRecord() {
+    const auto& records = dailyRankingEventTop->Records;
+    const int days = dailyRankingEventTop->EventDays;
+    for (int i = 0; i < days; ++i) {
+        const auto record = std::size_t(i) < records.size() ? records.Share(std::size_t(i)) : nullptr;
+        const auto& pattern = dayCells[i == 0 ? 0 : i + 1 < days ? 1 : 2];
+        userRecords.push_back(pattern.Instantiate(*dayRoot));
+        userRecords.back()->Set(record ? record->Day : i + 1, record);
+    }
+}
+
+void UIEventRankingTop::SetStandbyCharas() {
+    standbyCharaObject->SetActive(!eventTopResponse->StandbyCharas.empty());
+    for (const Net::StandbyChara& chara : eventTopResponse->StandbyCharas)
+        standbyCharaResource.Instantiate(*standbyCharaRoot).SetCharaImage(chara.CharaId);
+}
+
+// ---- Opening
+
+Routine UIEventRankingTop::OpenEventRankingTop() {
+    if (!IsEnded()) {
+        co_await RequestRanking();
+        stage->RequestDailyRankingDeck();
+    }
+    co_await Ask<>([this](auto opened) { Open(opened); });
+    if (!IsEnded()) playButton->PlayCreateEffect();
+    else eventEndRecordDialog->OpenDialog(false);
+    isEscapeEnabled = true;
+    OnCompleteOpen();
+    co_await ShowDailyRankingReward();
+    co_await Seconds(UNTIL_DAYS_CHANGE);
+    for (const auto& day : userRecords) day->PlayFadeAnimation();
+}
+
+Routine UIEventRankingTop::ShowDailyRankingReward() {
+    auto& rewards = dailyRankingEventTop->DailyRankingReceivedRewards;
+    if (rewards.empty()) co_return;
+    co_await ShowDailyRankingRewards(rewards);
+    rewards = nullptr;
+}
+
+// Without an answer the panel stays empty.
+Routine UIEventRankingTop::RequestRanking() {
+    Net::EventGroupRankingApi api;
+    api.Param.EventId = eventTopResponse->Event->Id;
+    api.Param.DailyEventId = dailyRankingEventTop->DailyEventId;
+    api.HoldWhileSent(&Waiting::Plain);
+    const auto answer = co_await Net::WaitForApi(api);
+    if (!answer) co_return;
+    const auto& users = answer.value.RankingUsers;
+    for (std::size_t i = 0; i < users.size(); ++i) co_await FetchDisplayName(users.Share(i));
+    RankingList()->SetupUIs(rankingResource);
+    RankingList()->SetRanking(users);
+    RankingList()->SetRankingPoint(dailyRankingEventTop->RankingPoints);
+}
+
+void UIEventRankingTop::OnOpen() {
+    UpdateMissionBadge(eventTopResponse->Badge ? eventTopResponse->Badge->MissionClearCount : 0);
+    const auto hub = OutGameUI::I();
+    hub->Footer()->Show();
+    hub->Footer()->HideAllButton();
+    if (IsEnded()) hub->Footer()->HidePommButton();
+    else hub->Header()->Show();
+}
+
+void UIEventRankingTop::OnDestroyAction() {
+    if (const auto hub = OutGameUI::I()) hub->Footer()->ShowPommButton();
+}
+
+// ---- The partner. The footer tells of a new one before the player's data know him
+
+void UIEventRankingTop::CreateChara(int) {
+    CallWaitForOneFrame(*this, {this, [this] {
+                                    if (!stage || IsEnded()) return;
+                                    stage->RequestDailyRankingDeck();
+                                    RankingList()->UpdateMyCharaImage();
+                                }});
+}
+
+void UIEventRankingTop::OnOpenMyChara() {
+    if (stage) stage->StopTopAnimation();
+}
+
+void UIEventRankingTop::OnCloseMyChara() {
+    if (stage) stage->ResumeTopAnimation();
+}
+
+// ---- Taps
+
+void UIEventRankingTop::SetInputEnabled(bool enabled) {
+    CachedCanvasGroup()->isInteractable = CachedCanvasGroup()->blocksTouches = enabled;
+}
+
+// A deck that could not be drawn is asked for again.
+void UIEventRankingTop::OnClickPlayButton() {
+    const auto& ids = stage->DeckCharaIds();
+    if (ids.empty()) return stage->RequestDailyRankingDeck();
+    if (ids[0] != GlobalDataManager::I()->User().CharaId) return;
+    PlaySE(SE_ID::TAP_FOOTER_MENU);
+    const auto start = std::make_shared<EventStart>();
+    start->charaIds = ids;
+    start->dailyEventId = dailyRankingEventTop->DailyEventId;
+    SceneManager::I()->Dispatch(SceneType::EventTop, "OnSelectStart", start);
+}
+
+void UIEventRankingTop::OnClickRankingRecord() {
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    recordDialog->OpenDialog();
+}
+
+void UIEventRankingTop::OnClickRankingReward() {
+    rewardDialog->SetParam(dailyRankingEventTop, RankingList()->GetMyUser());
+    rewardDialog->Open(UIEventRankingRewardDialog::TabType::DAILY_RANKING);
+}
+
+void UIEventRankingTop::OnClickRankingHelp() {
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    SceneManager::I()->Dispatch(SceneType::EventTop, "OpenHelp");
+}
+
+void UIEventRankingTop::OnClickWinPointList() {
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    const std::string& path = dailyRankingEventTop->RankingPointListUrl;
+    if (!path.empty()) CommonUIManager::I()->OpenWebViewCommon(Net::NetworkManager::I()->EventNewsUrl(path));
+}
+
+void UIEventRankingTop::OnClickMission() {
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    OutGameUI::I()->OutgameDialog()->OpenMissionDialogForEvent(eventTopResponse->Event->Id,
+                                                               {this, &UIEventRankingTop::UpdateMissionBadge});
+}
+
+void UIEventRankingTop::UpdateMissionBadge(int count) {
+    missionBadge->Show(count);
+    if (eventTopResponse->Badge) eventTopResponse->Badge->MissionClearCount = count;
+}
+
+void UIEventRankingTop::OnClickStandbyChara() {
+    if (eventTopResponse->StandbyCharas.empty()) return;
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    OpenStandbyPommDialog(eventTopResponse->StandbyCharas, false);
+}
+
+void UIEventRankingTop::OnClickBackMap() {
+    stage->StopTopAnimation();
+    PlaySE(SE_ID::TAP_CLOSE);
+    SceneManager::I()->Dispatch(SceneType::EventTop, "OnClickBackFromTop", SceneType::Map);
+}
+
+void UIEventRankingTop::EscapeClose() {
+    if (isEscapeEnabled) OnClickBackMap();
+}
+
+}

@@ -1,0 +1,124 @@
+#pragma once
+#include "net/List.h"
+#include "ui/screen/UI_Base.h"
+
+namespace Engine {
+class Image;
+class RichLabel;
+}
+
+namespace Orbwell {
+
+namespace Net {
+struct DailyRankingEventTop;
+struct DailyRankingRecord;
+struct EventTopResponse;
+struct StandbyChara;
+}
+
+class CountBadge;
+class EventRankMark;
+class EventRankingStage;
+class EventRankingTopResource;
+class UIEventRankingList;
+class UIEventRankingRecordDialog;
+class UIEventRankingRewardDialog;
+class UIEventStandByPommItem;
+class UIFooterButton;
+
+// A day of the event on the strip of the top. When it is over, its rank and its points take turns.
+class UIEventRankingTopUserRecord : public Behaviour {
+public:
+    void Set(int day, const Shared<Net::DailyRankingRecord>& record);  // none: it hasn't come yet
+    void PlayFadeAnimation();
+
+private:
+    Ref<GameObject> activeBackground, disactiveBackground;
+    Ref<Label> dayText, winPointText;
+    Ref<EventRankMark> rankMark;
+    Ref<CanvasGroup> rankCanvasGroup, winPointCanvasGroup;
+    float fadeInToOutDuration = 2, fadeOutDuration = 0.5f, fadeInDuration = 0.5f;
+    bool isOver = false;
+
+    REFLECT(UIEventRankingTopUserRecord, Behaviour, activeBackground, disactiveBackground, dayText, winPointText,
+            rankMark, rankCanvasGroup, winPointCanvasGroup, fadeInToOutDuration, fadeOutDuration, fadeInDuration)
+};
+
+// The top of a daily ranking: the player's points, his days, and how his group stands. The forms with an enemy or a
+// craft derive from it.
+class UIEventRankingTop : public UI_Base {
+public:
+    // ---- As the event sees it
+
+    Routine PrepareEventTopByInfo(Shared<Net::EventTopResponse> response, Ref<EventRankingTopResource> resource,
+                                  Ref<EventRankingStage> scenery);
+    Routine OpenEventRankingTop();
+    void SetInputEnabled(bool enabled);
+    void SetEscapeEnabled(bool enabled) { isEscapeEnabled = enabled; }
+    void UpdateMissionBadge(int count);
+    Ref<UIFooterButton> PlayButton() const { return playButton; }
+
+    // ---- Taps
+
+    void OnClickPlayButton();
+    void OnClickRankingRecord();
+    void OnClickRankingReward();
+    void OnClickRankingHelp();
+    void OnClickWinPointList();
+    void OnClickMission();
+    void OnClickStandbyChara();
+    void OnClickBackMap();
+    void EscapeClose() override;
+
+protected:
+    // ---- What the forms add
+
+    virtual Routine OnPrepare() { return {}; }
+    virtual void OnCompleteOpen() {}
+    virtual Ref<UIEventRankingList> RankingList() const { return rankingList; }
+
+    void Init() override;
+    void OnOpen() override;
+    void OnDestroyAction() override;
+
+    Shared<Net::EventTopResponse> eventTopResponse;
+    Shared<Net::DailyRankingEventTop> dailyRankingEventTop;
+    Ref<EventRankingTopResource> rankingResource;
+    Ref<EventRankingStage> stage;
+
+private:
+    bool IsEnded() const;
+    void ApplyConfigures();
+    void SetRecord();
+    void SetStandbyCharas();
+    void CreateChara(int charaId);
+    void OnOpenMyChara();
+    void OnCloseMyChara();
+    Routine RequestRanking();
+    Routine ShowDailyRankingReward();
+
+    Ref<GameObject> root;  // what an ended event lacks
+    Ref<UIFooterButton> playButton;
+    Ref<RichLabel> winPointText, nextRewardPointText;
+    Ref<Label> nextRewardLabel;
+    Ref<Image> cupPointFrame;
+    Ref<GameObject> dayRoot;
+    std::array<Template<UIEventRankingTopUserRecord>, 3> dayCells;  // the first, those between, the last
+    Ref<UIEventRankingList> rankingList;
+    Ref<GameObject> standbyCharaObject, standbyCharaRoot;
+    Template<UIEventStandByPommItem> standbyCharaResource;
+    Ref<CountBadge> missionBadge;
+    Ref<UIEventRankingRecordDialog> recordDialog, eventEndRecordDialog;
+    Ref<UIEventRankingRewardDialog> rewardDialog;
+
+    std::vector<Ref<UIEventRankingTopUserRecord>> userRecords;
+    bool isEscapeEnabled = false;
+
+    REFLECT(UIEventRankingTop, UI_Base, root, playButton, winPointText, nextRewardPointText, nextRewardLabel,
+            cupPointFrame, dayRoot, dayCells, rankingList, standbyCharaObject, standbyCharaRoot, standbyCharaResource,
+            missionBadge, recordDialog, eventEndRecordDialog, rewardDialog)
+    METHODS(OnClickPlayButton, OnClickRankingRecord, OnClickRankingReward, OnClickRankingHelp, OnClickWinPointList,
+            OnClickMission, OnClickStandbyChara, OnClickBackMap)
+};
+
+}

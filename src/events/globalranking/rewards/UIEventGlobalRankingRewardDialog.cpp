@@ -1,0 +1,129 @@
+#include "events/globalranking/rewards/UIEventGlobalRankingRewardDialog.h"
+#include "core/sound/PlaySE.h"
+#include "core/text/MessageKeys.h"
+#include "core/text/MessageManager.h"
+#include "core/ui/CommonUIManager.h"
+#include "core/util/Collections.h"
+#include "engine/base/Text.h"
+#include "engine/ui/Label.h"
+#include "events/framework/data/RankingEventData.h"
+#include "events/framework/top/EventTopUiManagerBase.h"
+#include "events/framework/top/EventUtilityBase.h"
+#include "model/event/EventTop.h"
+#include "model/event/GameEvent.h"
+#include "model/event/ranking/FixedTermRankingEntryInfo.h"
+#include "model/event/ranking/FixedTermRankingEventTop.h"
+#include "model/player/Item.h"
+#include "model/player/ShareParam.h"
+#include "outgame/hub/OutGameUI.h"
+#include "social/KoloManager.h"
+#include "ui/loading/UIShield.h"
+#include "ui/number/CountUp.h"
+#include "ui/widget/ItemIcon.h"
+
+namespace Orbwell {
+
+constexpr const char* PositionFormatRateString = "上位{0}%";
+constexpr const char* PositionFormatString = "{0}位";
+constexpr float RewardSize = 100, BETWEEN = 0.5f;
+
+// ---- Whether it is due
+
+static Shared<Net::FixedTermRankingEventRank> FinalTier(const Net::EventTopResponse& top) {
+    const auto& event = *top.FixedTermRankingEvent;
+    const auto end = top.Event->EndAt;
+    const auto own = event.Rank();
+    if (!end || !own || !event.IsEventInEndRewardPublish(*end) || EventUtilityBase::IsPlayedEd(top.Event->Id))
+        return {};
+    return Find(event.Ranks, [&](const auto& rank) { return rank.RankId == own->RankId; });
+}
+
+void UIEventGlobalRankingResultParts::Invoke(const UiEventNotification& notification) {
+    const auto top = notification.eventTopResponse;
+    const auto tier = FinalTier(*top);
+    if (!tier) {
+        for (const Action<>& tell : notification.actionArray) tell();
+        return;
+    }
+    for (const Action<>& tell : notification.actionArray) onClosed.Add(tell);
+    if (globalRankingRewardDialog) return;
+    const auto data = Ref<EventGlobalRankingOutGameData>::From(notification.eventTopResource);
+    globalRankingRewardDialog = notification.sender->CreateDialog(globalRankingRewardDialogTemplate);
+    globalRankingRewardDialog->SetUp(*top->FixedTermRankingEvent, *tier, data ? data->EventLogo : nullptr);
+    EventTopUiManagerBase::OpenOnce(*globalRankingRewardDialog, {this, [=, this] {
+                                                                     EventUtilityBase::SaveEdPlayed(top->Event->Id);
+                                                                     std::exchange(onClosed, {})();
+                                                                 }});
+    globalRankingRewardDialog->StartRoutine(globalRankingRewardDialog->OpenDirection());
+}
+
+std::vector<std::uint32_t> UIEventGlobalRankingResultParts::UseSeArray() const {
+    return {SE_ID::RESULT_SCORE_OR_COIN_COUNT, SE_ID::RESULT_FINISH_SCORE_COUNT};
+}
+
+// ---- What it tells
+
+void UIEventGlobalRankingRewardDialog::SetUp(const Net::FixedTermRankingEventTop& event,
+                                             const Net::FixedTermRankingEventRank& tier, Ref<Sprite> logo) {
+    const auto& status = *event.UserFixedTermRankingEventStatus;
+    koloTimeLine = event.KoloTimeLine;
+    eventLogo->sprite = logo;
+    StartRoutine(EventUtilityBase::LoadSpriteToImage(rankIcon, tier.IconAsset));
+    score = int(ReadGroupedNumber(status.FormattedTotalScore).value_or(0));
+    scoreText->text = status.FormattedTotalScore;
+    positionText->text = status.FixedNumber < 1 ? Format(PositionFormatRateString, status.RankRate)
+                                                : Format(PositionFormatString, status.FixedNumber);
+    for (const Net::Item& item : tier.Items) {
+        rewardItems.push_back(ItemIcon::Create(*rewardContentRoot));
+        rewardItems.back()->SetItem(item, RewardSize);
+    }
+    for (const auto& icon : rewardItems) icon->Object().SetActive(false);
+    for (const auto& part : {Ref(rankIcon->Object()), scoreRoot, Ref(positionText->Object()), rewardRoot, buttonsRoot})
+        part->SetActive(false);
+    shareButton->SetActive(KoloManager::IsLinked() && koloTimeLine &&
+                           koloTimeLine->Type != Net::KoloTimelineType::None);
+}
+
+void UIEventGlobalRankingRewardDialog::Reveal(GameObject& object) {
+    object.SetActive(true);
+    PunchScale(object.Transform(), Vec3(0.25f, 0.25f, 0), 0.4f, 4);
+}
+
+Routine UIEventGlobalRankingRewardDialog::OpenDirection() {
+    const Guard untouched = OutGameUI::I() ? OutGameUI::I()->Shield()->Hold() : Guard();
+    co_await Until([this] { return IsOpened(); });
+    Reveal(rankIcon->Object());
+    co_await Seconds(BETWEEN);
+    scoreRoot->SetActive(true);
+    if (score > 0)
+        co_await CommonCountUp(scoreText, {.to = score, .finishSEId = SE_ID::RESULT_FINISH_SCORE_COUNT},
+                               [] { return false; });
+    co_await Seconds(BETWEEN);
+    Reveal(positionText->Object());
+    co_await Seconds(BETWEEN);
+    Reveal(*rewardRoot);
+    for (const auto& icon : rewardItems) {
+        co_await Seconds(BETWEEN);
+        Reveal(icon->Object());
+    }
+    co_await Seconds(BETWEEN);
+    buttonsRoot->SetActive(true);
+    isDirectionPlayed = true;
+}
+
+void UIEventGlobalRankingRewardDialog::OnClickClose() {
+    if (isDirectionPlayed) UIAutoDisplayFooterHeaderDialogBase::OnClickClose();
+}
+
+void UIEventGlobalRankingRewardDialog::OnClickShareButton() {
+    if (!TakeTap()) return;
+    const auto post = std::make_shared<Net::ShareParam>(Net::ShareParam{.KoloTimeLine = koloTimeLine});
+    CommonUIManager::I()->Share(
+        post, {this, [this](bool isShared) {
+                   const Message told =
+                       isShared ? Message::EXTERNAL_SERVICE_SHARE_SUCCEEDED : Message::EXTERNAL_SERVICE_SHARE_FAILED;
+                   CommonUIManager::I()->OpenOKDialog(TextOf(told), {this, [this](Dialog::Result) { CloseDialog(); }});
+               }});
+}
+
+}

@@ -1,0 +1,114 @@
+#include "events/globalranking/support/UIEventGlobalRankingSupportItemShopDialog.h"
+#include "assets/sprite/LoadingImage.h"
+#include "core/sound/PlaySE.h"
+#include "core/ui/CommonUIManager.h"
+#include "core/util/Utility.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/UserSupportItemData.h"
+#include "engine/base/Format.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/control/Selectable.h"
+#include "events/globalranking/support/UIEventGlobalRankingSupportItemSelectDialog.h"
+#include "model/player/User.h"
+#include "model/shop/SupportItemPurchase.h"
+#include "net/call/WaitForApi.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/header/UIGlobalHeader.h"
+#include "ui/loading/Waiting.h"
+
+namespace Orbwell {
+
+using Net::PurchaseType;
+
+constexpr const char* ItemLimitDescriptionFormat = "上記アイテムは<color=red>{0}</color>です";
+constexpr const char* purchaseCoinFormat = "コインx{0}枚";
+constexpr const char* purchaseDiaFormat = "ダイアx{0}個";
+constexpr const char* purchaseDescriptionFormat = "上記を使用して\n{0}x{1}を\n購入しますか?";
+constexpr const char* BOUGHT = "アイテムを購入しました！";
+
+static int BalanceFor(const Net::SupportItem& item) {
+    const Net::User& user = GlobalDataManager::I()->User();
+    return item.PurchaseType == PurchaseType::ByCoin ? user.Coin : user.Gold;
+}
+
+// ---- How many
+
+void UIEventGlobalRankingSupportItemShopDialog::SetUp(Shared<Net::SupportItem> item, Action<int> confirm) {
+    supportItem = item;
+    onConfirm = std::move(confirm);
+    itemIcon->Load(Format("support_item_icon_{0}", item->Id));
+    itemName->text = UIEventGlobalRankingSupportItemSelectDialog::CategoryNameOf(*item);
+    itemDescription->text = item->ValueDescription;
+    itemLimitDescription->text = Format(ItemLimitDescriptionFormat, item->UseDescription);
+    purchaseIcon->sprite = item->PurchaseType == PurchaseType::ByCoin ? coinSprite : goldSprite;
+    UpdateDialogDisplay();
+}
+
+// Diamonds are told also for what costs coins.
+void UIEventGlobalRankingSupportItemShopDialog::UpdateDialogDisplay() {
+    const bool canPayMore = BalanceFor(*supportItem) >= supportItem->Price * (buyCount + 1);
+    plusButton->isInteractable = canPayMore && buyCount < buyLimitMax;
+    minusButton->isInteractable = buyCount > 1;
+    itemBuyCountText->text = std::to_string(buyCount);
+    purchaseNum->text = Utility::FormatNumber(buyCount * supportItem->Price);
+    nowHoldText->text = Utility::FormatNumber(GlobalDataManager::I()->User().Gold);
+}
+
+void UIEventGlobalRankingSupportItemShopDialog::ChangeCount(int by) {
+    if (!TakeTap()) return;
+    buyCount = std::clamp(buyCount + by, 1, buyLimitMax);
+    UpdateDialogDisplay();
+}
+
+// Too few coins are the server's business.
+void UIEventGlobalRankingSupportItemShopDialog::OnClickBuyButton() {
+    if (!TakeTap()) return;
+    const bool lacksDiamonds =
+        supportItem->PurchaseType == PurchaseType::ByGold && BalanceFor(*supportItem) < supportItem->Price * buyCount;
+    const Action<> refresh = {this, &UIEventGlobalRankingSupportItemShopDialog::UpdateDialogDisplay};
+    if (!lacksDiamonds) onConfirm(buyCount);
+    else if (const auto hub = OutGameUI::I()) hub->OpenGoldShortage(refresh);
+}
+
+void UIEventGlobalRankingSupportItemShopDialog::OnClickChrageButton() {
+    const auto hub = OutGameUI::I();
+    if (hub && TakeTap())
+        hub->Header()->OpenDiamondShop({this, &UIEventGlobalRankingSupportItemShopDialog::UpdateDialogDisplay});
+}
+
+// ---- The purchase
+
+void UIEventGlobalRankingSupportItemShopConfirmDialog::SetUp(Shared<Net::SupportItem> item, int count,
+                                                             Action<> onBought) {
+    supportItem = item;
+    buyCount = count;
+    onBuyItemSuccess = std::move(onBought);
+    const bool isCoin = item->PurchaseType == PurchaseType::ByCoin;
+    purchaseText->text = Format(isCoin ? purchaseCoinFormat : purchaseDiaFormat, count * item->Price);
+    purchaseUnitTypeIcon->sprite = isCoin ? coinSprite : diaSprite;
+    holdCountText->text = Utility::FormatNumber(BalanceFor(*item));
+    purchaseDescriptionText->text =
+        Format(purchaseDescriptionFormat, UIEventGlobalRankingSupportItemSelectDialog::CategoryNameOf(*item), count);
+}
+
+void UIEventGlobalRankingSupportItemShopConfirmDialog::OnClickYes() {
+    if (!buying.IsRunning() && TakeTap()) RestartRoutine(buying, Buy());
+}
+
+Routine UIEventGlobalRankingSupportItemShopConfirmDialog::Buy() {
+    Net::SupportItemPurchaseApi api;
+    api.Param.ItemId = supportItem->Id;
+    api.Param.PurchaseCount = buyCount;
+    api.Param.Token = Utility::GenerateRandomString();
+    api.HoldWhileSent(&Waiting::Shielded);
+    const auto answer = co_await Net::WaitForApi(api);
+    if (!answer) co_return;
+    if (answer.value.User) Data().SaveUser(answer.value.User);
+    if (answer.value.UserSupportItem) Data().UserSupportItemData.Save(answer.value.UserSupportItem);
+    onBuyItemSuccess();
+    PlaySE(SE_BOUGHT);
+    CommonUIManager::I()->OpenOKDialog(BOUGHT, {this, [this](Dialog::Result) { CloseDialog(); }});
+}
+
+}

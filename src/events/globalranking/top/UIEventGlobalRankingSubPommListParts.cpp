@@ -1,0 +1,80 @@
+#include "events/globalranking/top/UIEventGlobalRankingSubPommListParts.h"
+#include "data/GlobalDataManager.h"
+#include "data/save/EventRankingSaveData.h"
+#include "engine/ui/Label.h"
+#include "model/event/EventTop.h"
+#include "model/event/GameEvent.h"
+#include "model/event/ranking/FixedTermRankingEventTop.h"
+#include "model/event/team/EventLotDeckCharas.h"
+#include "model/player/User.h"
+#include "net/call/WaitForApi.h"
+#include "ui/loading/Waiting.h"
+#include "ui/widget/CharaIcons.h"
+
+namespace Orbwell {
+
+void UIEventGlobalRankingSubPommItem::SetUp(int charaId, int score) {
+    charaIconImage->Show(charaId);
+    charaScoreText->text = std::to_string(score);
+}
+
+static int LeaderId() { return GlobalDataManager::I()->User().CharaId; }
+static EventGlobalRankingSaveData& Decks() { return *GlobalDataManager::I()->EventGlobalRankingSaveData; }
+
+Routine UIEventGlobalRankingSubPommListParts::SetUp(Ref<RectTransform> partsRoot,
+                                                    Shared<Net::EventTopResponse> response, Ref<EventTopDataBase>) {
+    top = response;
+    auto& event = *top->FixedTermRankingEvent;
+    GlobalDataManager::I()->LoadEventGlobalRankingData(event.StageId);
+    TakeStoredDeck();
+    if (event.EventDeckCharas.size() < subpommItems.size()) {
+        LogError("[GlobalRanking -> SubPommListParts] Can't get sub pomm data!");
+        if (partsRoot) partsRoot->Object().SetActive(false);
+        co_return;
+    }
+    Decks().SetDeckCharas(LeaderId(), event.EventDeckCharas, true);
+    Show();
+}
+
+bool UIEventGlobalRankingSubPommListParts::TakeStoredDeck() {
+    if (!Decks().IsContainDeckCharas(LeaderId())) return false;
+    top->FixedTermRankingEvent->EventDeckCharas = Decks().GetDeckCharas(LeaderId());
+    return true;
+}
+
+void UIEventGlobalRankingSubPommListParts::Show() {
+    const auto& deck = top->FixedTermRankingEvent->EventDeckCharas;
+    for (std::size_t i = 0; i < std::min(subpommItems.size(), deck.size()); ++i)
+        subpommItems[i]->SetUp(deck[i].CharaId, deck[i].Score);
+}
+
+Routine UIEventGlobalRankingSubPommListParts::SetUpDialog(UiEventNotification) {
+    dialog->SetUp(top->FixedTermRankingEvent->EventDeckCharas);
+    return {};
+}
+
+// ---- Another leader
+
+void UIEventGlobalRankingSubPommListParts::Invoke(const UiEventNotification& notification) {
+    if (notification.functionName == OnUpdateCharacterFuncName)
+        StartRoutine(OnUpdateCharacter(notification.actionArray));
+    else EventTopUiPartsBase::Invoke(notification);
+}
+
+Routine UIEventGlobalRankingSubPommListParts::OnUpdateCharacter(std::vector<Action<>> whenDone) {
+    if (!TakeStoredDeck()) {
+        Net::EventLotDeckCharasApi api;
+        api.Param.EventId = top->Event->Id;
+        api.Param.MyCharaId = LeaderId();
+        api.HoldWhileSent(&Waiting::Shielded);
+        const auto answer = co_await Net::WaitForApi(api);
+        if (answer && !answer.value.EventDeckCharas.empty()) {
+            top->FixedTermRankingEvent->EventDeckCharas = answer.value.EventDeckCharas;
+            Decks().SetDeckCharas(LeaderId(), answer.value.EventDeckCharas, true);
+        }
+    }
+    Show();
+    for (const Action<>& tell : whenDone) tell();
+}
+
+}

@@ -1,0 +1,287 @@
+#include "model/chara/Chara.h"
+#include "model/event/EventItemResult.h"
+#include "model/event/EventPlay.h"
+#include "model/event/EventTop.h"
+#include "model/event/GameEvent.h"
+#include "model/event/ranking/DailyRankingApi.h"
+#include "model/event/ranking/DailyRankingEventTop.h"
+#include "model/event/ranking/DailyRankingReceivedReward.h"
+#include "model/event/team/EventJoinGroup.h"
+#include "model/event/team/EventLotDeckCharas.h"
+#include "model/map/AttractionTop.h"
+#include "model/player/Item.h"
+#include "model/player/RewardData.h"
+#include "model/player/User.h"
+#include "model/player/UserChara.h"
+#include "model/ranking/ScoreAttackRankingUser.h"
+#include "model/stage/AttractionResult.h"
+#include "standin/StandIn.h"
+#include "standin/events/Calendar.h"
+#include "standin/world/Catalogue.h"
+#include "standin/world/Player.h"
+#include "standin/world/Roster.h"
+
+// Daily rankings. A day is a phase with a message, in which the player competes with the rivals of the event's file;
+// one without an id is the server's own. What a day has brought is told once, with the map or with the top.
+namespace Orbwell {
+
+constexpr std::size_t FIRST_MEMBERS = 12;  // who are there when the player comes; the others come after him
+constexpr std::size_t DECK_SIZE = 5;
+constexpr int SCORE_OF_A_GUEST = 100;
+constexpr int COACH = 1004;
+constexpr const char* COACH_NAME = "小镇教练";
+constexpr int HP_MORE = 2;  // times the first enemy's, for each further level
+constexpr int LEVELS = 3;
+constexpr int SE_OF_A_REWARD = 201082;
+
+static DateTime EndOfDay() { return DateTime::UtcNow() + TimeSpan::FromSeconds(10 * 3600); }
+static int DayId(const RunningEvent& event, int phase) { return event.Id() * 10 + phase + 1; }
+
+static int DaysOf(const RunningEvent& event) {
+    return int(std::ranges::count_if(event.plan.Phases, [](const EventPhase& each) { return !each.Message.empty(); }));
+}
+
+static EventDay* FindDay(const RunningEvent& event, int phase) {
+    for (EventDay& day : event.player.Days)
+        if (day.Phase == phase) return &day;
+    return nullptr;
+}
+
+static EventDay& Today(const RunningEvent& event) {
+    if (!FindDay(event, event.player.Phase)) event.player.Days.Add(EventDay{.Phase = event.player.Phase});
+    return *FindDay(event, event.player.Phase);
+}
+
+// ---- The group, in the order in which it has come
+
+static Net::List<Net::DailyRankingEventUser> GroupOf(const RunningEvent& event, const EventDay& day) {
+    const Net::User& self = *ThePlayer().User;
+    Net::List<Net::DailyRankingEventUser> group{{.UserId = self.Id,
+                                                 .Name = self.Name,
+                                                 .CharaId = self.CharaId,
+                                                 .Score = day.Score,
+                                                 .EnemyClearCount = day.Clears}};
+    for (const EventRival& rival : event.plan.Rivals) {
+        Net::DailyRankingEventUser user{.UserId = rival.UserId,
+                                        .Name = COACH_NAME,
+                                        .CharaId = COACH,
+                                        .Score = rival.Score + rival.Pace * day.Plays,
+                                        .EnemyClearCount = rival.Score / 40000,
+                                        .IsNpc = rival.UserId == 0};
+        if (const OtherPlayer* other = Roster::I().Find(rival.UserId)) {
+            user.Name = other->Who->Name;
+            user.CharaId = other->Who->CharaId;
+            user.IsFriend = other->IsFriend();
+            user.IsBestFriend = other->Who->IsBestFriend;
+        }
+        group.Add(user);
+    }
+    for (Net::DailyRankingEventUser& user : group)
+        user.Rank = user.IsNpc || user.Score < 1
+                        ? 0
+                        : 1 + int(std::ranges::count_if(
+                                  group, [&](const auto& other) { return !other.IsNpc && other.Score > user.Score; }));
+    return group;
+}
+
+static int RankOf(const RunningEvent& event, const EventDay& day) { return GroupOf(event, day)[0].Rank; }
+
+static int PointsFor(const RunningEvent& event, int rank) {
+    for (const Net::DailyRankingEventRankingPoint& point : event.plan.Top->DailyRankingEvent->RankingPoints)
+        if (point.Rank == rank) return point.RankingPoint;
+    return 0;
+}
+
+// The others come while the player looks on.
+static void JoinGroup(RunningEvent& event, const Net::EventJoinGroupRequest&, Net::EventJoinGroupResponse& response) {
+    const bool isNew = !FindDay(event, event.player.Phase);
+    for (const auto& user : SharesOf(GroupOf(event, Today(event))))
+        if (!isNew || response.RankingUsers.size() < FIRST_MEMBERS) response.RankingUsers.Add(user);
+}
+
+static void RankGroup(const Net::EventGroupRankingRequest& request, Net::EventGroupRankingResponse& response) {
+    const RunningEvent event = FindEvent(request.EventId);
+    auto users = SharesOf(GroupOf(event, Today(event)));
+    std::ranges::sort(users, std::greater(), [](const auto& user) { return user->Score; });
+    for (const auto& user : users) response.RankingUsers.Add(user);
+}
+
+// ---- The enemy, or the craft in its place: it grows with each that is done, and after the last one there is none
+
+static Shared<Net::DailyRankingEventEnemy> EnemyNow(const RunningEvent& event, int clears, int damageBefore,
+                                                    int damage) {
+    const auto& pattern = event.plan.Top->DailyRankingEvent->DailyRankingEventEnemy;
+    if (!pattern) return nullptr;
+    const auto enemy = std::make_shared<Net::DailyRankingEventEnemy>(*pattern);
+    const int level = std::min(clears, LEVELS - 1);
+    enemy->Level = (level + 1) * (enemy->IsStacked ? 10 : 1);
+    enemy->MaxHp *= 1 + HP_MORE * level;
+    enemy->PrevHp = std::max(enemy->MaxHp - damageBefore, 0);
+    enemy->CurrentHp = std::max(enemy->MaxHp - damage, 0);
+    enemy->IsComplete = clears >= LEVELS;
+    enemy->IsAppearance = !enemy->IsComplete && damage == 0;
+    return enemy;
+}
+
+static int AllClears(const RunningEvent& event) {
+    int clears = 0;
+    for (const EventDay& day : event.player.Days) clears += day.Clears;
+    return clears;
+}
+
+// ---- What the days have brought
+
+static void GiveReward(Net::DailyRankingReceivedReward& told, const Net::List<Net::DailyRankingReward>& rewards,
+                       auto isReached) {
+    for (const Net::DailyRankingReward& reward : rewards) {
+        if (!isReached(reward.RequireBorder)) continue;
+        told.Items.Add(reward);
+        for (const Net::ResultRewardChara& chara : ThePlayer().Give(reward.Items)) told.ResultRewardCharas.Add(chara);
+        return;
+    }
+}
+
+static Net::List<Net::DailyRankingReceivedReward> TakeRewards(const RunningEvent& event) {
+    Net::List<Net::DailyRankingReceivedReward> rewards;
+    const Net::DailyRankingEventTop& top = *event.plan.Top->DailyRankingEvent;
+    int rankingPoints = 0, missionPoints = 0;
+    for (EventDay& day : event.player.Days) {
+        const int rank = RankOf(event, day);
+        rankingPoints += PointsFor(event, rank);
+        missionPoints += day.Points;
+        if (day.Phase >= event.player.Phase || std::exchange(day.IsTold, true) || day.Score < 1) continue;
+        Net::DailyRankingReceivedReward told{.EventId = event.Id(),
+                                             .DailyEventId = DayId(event, day.Phase),
+                                             .Type = 1,
+                                             .Day = day.Phase + 1,
+                                             .Score = day.Score,
+                                             .Rank = rank,
+                                             .EnemyClearCount = day.Clears,
+                                             .DailyRankingEventEnemy = top.DailyRankingEventEnemy,
+                                             .RankingPoint = PointsFor(event, rank),
+                                             .AdditionalRankingPoint = day.Points,
+                                             .SeId = SE_OF_A_REWARD};
+        GiveReward(told, top.RankingRewards, [rank](int border) { return border >= rank; });
+        rewards.Add(told);
+    }
+    if (!event.IsOver() || event.player.Days.empty() || FindDay(event, event.player.Phase)) return rewards;
+    Today(event).IsTold = true;
+    Net::DailyRankingReceivedReward told{.EventId = event.Id(),
+                                         .Type = 2,
+                                         .RankingPoint = rankingPoints,
+                                         .AdditionalRankingPoint = missionPoints,
+                                         .SeId = SE_OF_A_REWARD};
+    GiveReward(told, top.RankingPointRewards, [&](int border) { return rankingPoints + missionPoints >= border; });
+    rewards.Add(told);
+    return rewards;
+}
+
+// ---- The top
+
+static Net::DailyRankingRecord RecordOf(const RunningEvent& event, int phase) {
+    using Status = Net::DailyRankingEventEntryStatus;
+    Net::DailyRankingRecord record{
+        .DailyEventId = DayId(event, phase), .Day = phase + 1, .EntryStatus = Status::NoEntry};
+    const EventDay* day = FindDay(event, phase);
+    if (!day) return record;
+    record.EntryStatus = phase == event.player.Phase ? Status::Playing
+                         : day->Score > 0            ? Status::Result
+                                                     : Status::NoScore;
+    record.Rank = RankOf(event, *day);
+    record.Score = day->Score;
+    record.EnemyClearCount = day->Clears;
+    record.RankingPoint = record.EntryStatus == Status::Result ? PointsFor(event, record.Rank) : 0;
+    record.AdditionalRankingPoint = day->Points;
+    return record;
+}
+
+static void ShowTop(RunningEvent& event, const Net::EventTopRequest&, Net::EventTopResponse& response) {
+    Net::DailyRankingEventTop& top = *response.DailyRankingEvent;
+    top.EventDays = DaysOf(event);
+    top.DailyEventId = event.IsOver() ? 0 : DayId(event, event.player.Phase);
+    top.DailyEndAt = EndOfDay();
+    top.EndAt = event.plan.Event->EndAt.value_or(EndOfDay());
+    for (int phase = 0; phase < top.EventDays && phase <= event.player.Phase; ++phase)
+        top.Records.Add(RecordOf(event, phase));
+    top.DailyRankingReceivedRewards = TakeRewards(event);
+    top.DailyRankingEventEnemy = EnemyNow(event, AllClears(event), event.player.Damage, event.player.Damage);
+}
+
+static void TellDay(const Net::EventDailyRankingInfoRequest& request, Net::EventDailyRankingInfoResponse& response) {
+    const RunningEvent event = FindEvent(request.EventId);
+    if (event.IsOver()) return;
+    response.DailyRankingEvent = std::make_shared<Net::DailyRankingEvent>(
+        Net::DailyRankingEvent{.DailyEventId = DayId(event, event.player.Phase),
+                               .Day = event.player.Phase + 1,
+                               .EndAt = EndOfDay(),
+                               .RankingFixAt = EndOfDay(),
+                               .IsEntry = FindDay(event, event.player.Phase) != nullptr,
+                               .EntrySheetAsset = "dailyranking_sheet",
+                               .EntrySheetDayFrameAsset = "dailyranking_dayframe",
+                               .EntrySheetTextColor = "3a2747",
+                               .EntrySheetTextOutlineColor = "fff8ea"});
+}
+
+// ---- A play
+
+// The partner first, then others in turn, and the event's own pomm last.
+static void DrawDeck(RunningEvent& event, const Net::EventLotDeckCharasRequest& request,
+                     Net::EventLotDeckCharasResponse& response) {
+    const int fixed = event.plan.Top->DailyRankingEvent->FixDeckCharaId;
+    std::vector<int> ids;
+    for (const Net::Chara& chara : Catalogue::Charas())
+        if (chara.Id != request.MyCharaId && chara.Id != fixed) ids.push_back(chara.Id);
+    std::ranges::rotate(ids, ids.begin() + event.player.Plays % int(ids.size()));
+    ids.insert(ids.begin(), request.MyCharaId);
+    ids.resize(DECK_SIZE);
+    if (fixed != request.MyCharaId) ids.back() = fixed;
+    for (const int id : ids) {
+        const Net::UserChara* own = ThePlayer().Owned(id);
+        response.DeckCharas.Add(Net::DailyRankingDeckChara{
+            .CharaId = id, .Order = int(response.DeckCharas.size()) + 1, .Score = own ? own->Score : SCORE_OF_A_GUEST});
+    }
+}
+
+static void FinishPlay(RunningEvent& event, const Net::EventFinishRequest& request,
+                       Net::EventFinishResponse& response) {
+    EventDay& day = Today(event);
+    const auto record = std::make_shared<Net::ScoreAttackResult>();
+    record->Score = request.Score;
+    record->PrevHighScore = day.Score;
+    response.AttractionResult->ScoreAttackResult = record;
+
+    const int clears = AllClears(event), damageBefore = event.player.Damage;
+    const auto enemy = EnemyNow(event, clears, damageBefore, damageBefore + request.Score);
+    event.player.Damage += request.Score;
+    if (enemy && !enemy->IsComplete && enemy->CurrentHp == 0) {
+        ++day.Clears;
+        event.player.Damage = 0;
+    }
+    day.Score = std::max(day.Score, request.Score);
+    day.Points += event.plan.PointsOfAPlay;
+    ++day.Plays;
+    response.AttractionResult->EventResult->DailyRankingEventResult = std::make_shared<Net::DailyRankingEventResult>(
+        Net::DailyRankingEventResult{.DailyEndAt = EndOfDay(),
+                                     .RankingFixAt = EndOfDay(),
+                                     .RankingPoint = PointsFor(event, RankOf(event, day)),
+                                     .DailyRankingEventEnemy = enemy,
+                                     .AdditionalRankingPoint = day.Points,
+                                     .AchievedMissions = {{.RankingPoint = event.plan.PointsOfAPlay}}});
+}
+
+static const EventKind DAILY_RANKING_KIND(Net::GameEventType::DailyRanking, [](EventKind& kind) {
+    kind.Also<Net::EventJoinGroupApi>(&JoinGroup);
+    kind.Also<Net::EventTopApi>(&ShowTop);
+    kind.Also<Net::EventLotDeckCharasApi>(&DrawDeck);
+    kind.Also<Net::EventFinishApi>(&FinishPlay);
+    kind.Also<Net::AttractionTopApi>([](RunningEvent& event, const auto&, Net::AttractionTopResponse& response) {
+        for (const auto& reward : SharesOf(TakeRewards(event))) response.DailyRankingReceivedRewards.Add(reward);
+    });
+});
+
+static const StandIn::Scripts DAILY_RANKING_SCRIPTS([](StandIn& standIn) {
+    standIn.On<Net::EventDailyRankingInfoApi>(&TellDay);
+    standIn.On<Net::EventGroupRankingApi>(&RankGroup);
+});
+
+}

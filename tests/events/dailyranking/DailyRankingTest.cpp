@@ -1,0 +1,168 @@
+#include "Screenshot.h"
+#include "core/util/SceneObjects.h"
+#include "data/cache/UserCharaData.h"
+#include "events/dailyranking/battle/EnemyProgress.h"
+#include "events/dailyranking/dialogs/UIEventRankingRecordDialog.h"
+#include "events/dailyranking/entry/UIEventEntryWindow.h"
+#include "events/dailyranking/top/EventRankingStage.h"
+#include "events/dailyranking/top/UIEventRankingTop.h"
+#include "events/dailyranking/top/UIEventRankingTopDeckChara.h"
+#include "model/event/ranking/DailyRankingEventTop.h"
+#include "model/player/Item.h"
+#include "model/player/User.h"
+#include "outgame/hub/footer/UIFooterControl.h"
+#include "outgame/map/MapWorld.h"
+#include "outgame/map/attraction/EventGate.h"
+#include "standin/events/Calendar.h"
+
+using namespace Orbwell;
+
+namespace {
+
+constexpr int RANKING = 30001, CRAFTS = 30003;
+
+// ---- Numbers
+
+TEST(DailyRankingEventTopTest, TheNextRewardIsTheLowestOneAboveThePlayersPoints) {
+    Net::DailyRankingEventTop top;
+    top.RankingPointRewards = {{.RequireBorder = 300}, {.RequireBorder = 200}, {.RequireBorder = 100}};
+    for (const auto& [points, missing] : {std::pair(0, 100), {150, 50}, {199, 1}, {200, 100}, {300, 0}, {999, 0}}) {
+        top.Records = {{.DailyEventId = 7, .Day = 1, .RankingPoint = points - 5},
+                       {.Day = 2, .AdditionalRankingPoint = 5}};
+        EXPECT_EQ(top.GetNextRewardRequirePoint(), missing) << points;
+    }
+    EXPECT_EQ(top.GetToday(), -1);
+    top.DailyEventId = 7;
+    EXPECT_EQ(top.GetToday(), 1);
+}
+
+TEST(DailyRankingRewardTest, FillsRowsOfThree) {
+    Net::DailyRankingReward reward;
+    for (const int rows : {0, 1, 1, 1, 2}) {
+        EXPECT_EQ(reward.GetRowCount(3), rows);
+        reward.Items.Add(Net::Item());
+    }
+    EXPECT_EQ(reward.GetItemRow(1, 3).size(), 2u);
+}
+
+TEST(EnemyProgressTest, ACraftGrowsByWhatAnEnemyLoses) {
+    Net::DailyRankingEventEnemy enemy{.Level = 25, .PrevHp = 900, .CurrentHp = 600, .MaxHp = 1000};
+    EXPECT_EQ(std::tuple(EnemyProgress(enemy).level, EnemyProgress(enemy).now), std::tuple(25, 600));
+    enemy.IsStacked = true;
+    const EnemyProgress craft(enemy);
+    EXPECT_EQ(std::tuple(craft.level, craft.before, craft.now, craft.ShareOf(craft.now)),
+              std::tuple(2, 100, 400, 0.4f));
+    enemy.MaxHp = 0;
+    EXPECT_EQ(EnemyProgress(enemy).ShareOf(5), 0);
+}
+
+// ---- The event
+
+class DailyRankingTest : public MapWorld {
+protected:
+    void SetUp() override { ASSERT_TRUE(EnterMap()); }
+
+    bool Sees(const std::string& text) {
+        return Within(40, [&] { return Says(text); });
+    }
+    bool OpensTop() {
+        EventGate::OpenEventList(RANKING);
+        return Within(40, [this] { return IsUp<UIEventRankingTop>() && Deck().size() == 5; });
+    }
+    Zelkor::Net::List<int> Deck() { return Any<EventRankingStage>()->DeckCharaIds(); }
+    bool ReachesMap() {
+        const bool isThere = Within(30, [] { return SceneManager::I()->IsSceneLoaded(SceneType::Map); });
+        Frames(200);
+        return isThere;
+    }
+    // As if he had played on the first days of the event.
+    static void LetDaysPass(int days, bool areTold) {
+        EventProgress& player = FindEvent(RANKING).player;
+        for (int i = 0; i < days; ++i)
+            player.Days.Add(EventDay{.Phase = i, .Plays = 2, .Score = 130000, .Points = 20, .IsTold = areTold});
+        player.Phase = days;
+    }
+};
+
+TEST_F(DailyRankingTest, WhoIsRefusedCanTryAgainOrIsLedBack) {
+    EventGate::OpenEventList(RANKING);
+    ASSERT_TRUE(Sees("报名后会和其他玩家"));
+    Frames(200);
+    refusals["/api/event/join-group"] = {.message = "not now"};
+    Press("报名");
+    ASSERT_TRUE(Answer("not now"));
+    refusals["/api/event/join-group"] = {.type = Net::ExceptionType::Custom, .message = "full", .code = 203};
+    Press("报名");
+    ASSERT_TRUE(Answer("full"));
+    EXPECT_TRUE(ReachesMap());
+}
+
+TEST_F(DailyRankingTest, TheDeckOfADayStaysUntilOneOfItsPommsHasGrown) {
+    LetDaysPass(0, false);
+    FindEvent(RANKING).player.Days.Add(EventDay{});
+    const std::string lot = "/api/event/lot-deck-charas";
+    refusals[lot] = {.message = "no deck"};
+    EventGate::OpenEventList(RANKING);
+    ASSERT_TRUE(Answer("no deck"));
+    ASSERT_TRUE(Within(20, [this] { return IsUp<UIEventRankingTop>(); }));
+    Any<UIEventRankingTop>()->OnClickPlayButton();
+    ASSERT_TRUE(Within(20, [this] { return Deck().size() == 5; }));
+    EXPECT_EQ(Deck()[0], All().User().CharaId);
+    Frames(200);
+
+    for (const int draws : {2, 3}) {
+        PressBack();
+        ASSERT_TRUE(ReachesMap());
+        if (draws == 3) ++Data().UserChara.Get(All().User().CharaId)->Level;
+        ASSERT_TRUE(OpensTop());
+        EXPECT_EQ(Asked(lot), draws);
+        Frames(200);
+    }
+    const int other = Data().UserChara.GetAllUserCharaIds().back();
+    OutGameUI::I()->Footer()->ChangeMyChara(other);
+    EXPECT_TRUE(Within(20, [&] { return Deck().size() == 5 && Deck()[0] == other; }));
+}
+
+TEST_F(DailyRankingTest, WhatADayHasBroughtIsToldOnTheMapAndOnlyOnce) {
+    LetDaysPass(1, false);
+    ASSERT_TRUE(Arrive(0));
+    ASSERT_TRUE(Sees("第1天的战绩"));
+    Frames(260);
+    TakeScreenshot("events/dailyranking-on-the-map");
+    Press("收下");
+    Frames(200);
+    ASSERT_TRUE(Arrive(0));
+    Frames(300);
+    EXPECT_FALSE(Says("第1天的战绩"));
+}
+
+TEST_F(DailyRankingTest, AfterTheLastCraftAPommWearsOne) {
+    FindEvent(CRAFTS).player.Days.Add(EventDay{.Clears = 3});
+    EventGate::OpenEventList(CRAFTS);
+    ASSERT_TRUE(Within(40, [this] { return IsUp<UIEventRankingTop>() && Says("今天的目标全部达成"); }));
+    const auto worn = [this] {
+        const auto pomm = Any<EventRankingStage>()->DeckCharas().back()->CharaObject();
+        const auto joint = pomm ? FindRecursively(pomm, "Spine1Top") : nullptr;
+        return joint && (joint->Find("dailyranking_cake_worn") || joint->Find("dailyranking_burger_worn"));
+    };
+    EXPECT_TRUE(Within(20, worn));
+    Frames(120);
+    TakeScreenshot("events/dailyranking-crafts");
+}
+
+TEST_F(DailyRankingTest, AfterTheEventItsRecordsAreLeftAndLeadBack) {
+    LetDaysPass(3, true);
+    EventGate::OpenEventList(RANKING);
+    ASSERT_TRUE(Sees("获得的奖杯点数"));
+    Frames(400);
+    TakeScreenshot("events/dailyranking-overall");
+    Press("收下");
+    Frames(100);
+    TakeScreenshot("events/dailyranking-ended");
+    EXPECT_TRUE(Says("排名赛结束了"));
+    EXPECT_EQ(Asked("/api/event/group-ranking"), 0);
+    PressBack();
+    EXPECT_TRUE(ReachesMap());
+}
+
+}

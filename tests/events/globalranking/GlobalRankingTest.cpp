@@ -1,0 +1,198 @@
+#include "data/cache/UserSupportItemData.h"
+#include "events/drumbackground/RoundBgController.h"
+#include "events/globalranking/rankings/UIEventGlobalRankingTopRankingDialog.h"
+#include "events/globalranking/support/UIEventGlobalRankingSupportItemSelectDialog.h"
+#include "events/globalranking/support/UIEventGlobalRankingSupportItemSelectNode.h"
+#include "events/globalranking/top/EventGlobalRankingTopManager.h"
+#include "model/event/EventTop.h"
+#include "model/event/ranking/FixedTermRankingEntryInfo.h"
+#include "model/event/ranking/FixedTermRankingEventTop.h"
+#include "model/event/team/EventDeckChara.h"
+#include "model/player/User.h"
+#include "outgame/map/MapWorld.h"
+#include "outgame/map/attraction/EventGate.h"
+#include "standin/events/Calendar.h"
+#include "standin/world/Player.h"
+#include "tutorial/LocalTutorials.h"
+
+using namespace Orbwell;
+
+namespace {
+
+// ---- What a play has changed
+
+Shared<Net::FixedTermRankingEventRank> Tier(int id) {
+    return std::make_shared<Net::FixedTermRankingEventRank>(Net::FixedTermRankingEventRank{.RankId = id});
+}
+
+Shared<Net::UserFixedTermRankingEventStatus> Standing(std::string total, int tier, std::vector<int> scores) {
+    const auto status = std::make_shared<Net::UserFixedTermRankingEventStatus>();
+    status->FormattedTotalScore = std::move(total);
+    if (tier > 0) status->Rank = Tier(tier);
+    for (int i = 0; i < int(scores.size()); ++i)
+        status->TopScoreCharas.Add(
+            Net::UserFixedTermRankingEventChara{.CharaId = i + 1, .HighScore = scores[std::size_t(i)]});
+    return status;
+}
+
+TEST(FixedTermRankingEventResultTest, TellsWhatIsNew) {
+    struct Case {
+        Shared<Net::UserFixedTermRankingEventStatus> before, now;
+        bool isHighScore, isUpgrade;
+    };
+    for (const Case& each : {Case{nullptr, Standing("500", 4, {}), true, true},
+                             {Standing("500", 3, {}), Standing("500", 3, {}), false, false},
+                             {Standing("500", 3, {}), Standing("900", 2, {}), true, true},
+                             {Standing("500", 0, {}), Standing("900", 4, {}), true, false},
+                             {Standing("500", 0, {}), Standing("900", 3, {}), true, true}}) {
+        Net::FixedTermRankingEventResult result{.Ranks = {*Tier(1), *Tier(2), *Tier(3), *Tier(4)},
+                                                .UserFixedTermRankingEventStatus = each.now,
+                                                .BeforeUserFixedTermRankingEventStatus = each.before};
+        EXPECT_EQ(result.IsUpdateHighScore(), each.isHighScore);
+        EXPECT_EQ(result.IsUpgradeRank(), each.isUpgrade);
+        result.IsAggregating = true;
+        EXPECT_FALSE(result.IsUpgradeRank());
+    }
+}
+
+TEST(FixedTermRankingEventResultTest, ANewPommPushesOutTheLastOne) {
+    Net::FixedTermRankingEventResult result{.UserFixedTermRankingEventStatus = Standing("1,800", 4, {900, 600, 300})};
+    EXPECT_EQ(result.GetUpScore(1, 1500), 1500);
+    result.BeforeUserFixedTermRankingEventStatus = Standing("1,400", 4, {800, 600, 0});
+    EXPECT_EQ(result.GetUpScore(1, 1500), 700);
+    EXPECT_EQ(result.GetUpScore(3, 300), 400);
+    result.BeforeUserFixedTermRankingEventStatus = Standing("1,400", 4, {800, 600});
+    EXPECT_EQ(result.GetUpScore(7, 300), 300);
+}
+
+// ---- The top
+
+class GlobalRankingTest : public MapWorld {
+protected:
+    void SetUp() override { ASSERT_TRUE(EnterMap()); }
+
+    bool Opens(const std::string& place) {
+        if (!GoToEvent(place)) return false;
+        EventGate::OpenEventList(std::stoi(place));
+        return Within(60, [] {
+            const auto top = EventGlobalRankingTopManagerCommon::I();
+            return top && top->CanEscape();
+        });
+    }
+    static Net::FixedTermRankingEventTop& Event() { return EventGlobalRankingTopManagerCommon::I()->Event(); }
+    void Click(const std::string& part) {
+        EventGlobalRankingTopManagerCommon::I()->EventTopUiManager()->CurrentUiLayout()->OnClick(part);
+    }
+};
+
+TEST_F(GlobalRankingTest, TheDrumShowsOneThingAtEachPlaceOfItsUpperHalf) {
+    ASSERT_TRUE(Opens("60001:second"));
+    const auto places = world.Root().FindComponents<RoundBgPlantingLocation>(Inactive::Include);
+    ASSERT_EQ(places.size(), 80u);
+    const auto shownBelow = [&](bool isUpper) {
+        std::vector<int> counts;
+        for (const auto& place : places) {
+            const auto things = place->Object().Children();
+            if ((things[0]->Transform().WorldPosition().y > 1) == isUpper)
+                counts.push_back(int(std::ranges::count_if(things, [](const auto& one) { return one->IsActive(); })));
+        }
+        return counts;
+    };
+    for (const int count : shownBelow(true)) EXPECT_EQ(count, 1);
+    const float before = places[0]->Object().Transform().WorldPlacement().rotation.x;
+    Frames(120);
+    EXPECT_NE(places[0]->Object().Transform().WorldPlacement().rotation.x, before);
+}
+
+TEST_F(GlobalRankingTest, AnItemIsBoughtAndTakenAlong) {
+    ThePlayer().UserSupportItems = {};
+    Data().UserSupportItemData.Clear();
+    ThePlayer().User->Gold = Data().GetUser()->Gold = 1000;
+    ThePlayer().User->Coin = Data().GetUser()->Coin = 5000;
+    ASSERT_TRUE(Opens("60001:second"));
+    Click("SupportItem");
+    ASSERT_TRUE(Within(5, [this] { return IsUp<UIEventGlobalRankingSupportItemSelectDialog>(); }));
+    const auto node = Any<UIEventGlobalRankingSupportItemSelectNode>();
+    node->OnClick();
+    ASSERT_TRUE(Within(5, [this] { return IsUp<UIEventGlobalRankingSupportItemShopDialog>(); }));
+    Any<UIEventGlobalRankingSupportItemShopDialog>()->OnClickPlusButton();
+    TakeScreenshot("globalranking/shop");
+    Any<UIEventGlobalRankingSupportItemShopDialog>()->OnClickBuyButton();
+    ASSERT_TRUE(Within(5, [this] { return IsUp<UIEventGlobalRankingSupportItemShopConfirmDialog>(); }));
+    Frames(20);
+    TakeScreenshot("globalranking/confirm");
+    Any<UIEventGlobalRankingSupportItemShopConfirmDialog>()->OnClickYes();
+    ASSERT_TRUE(Answer("アイテムを購入しました！"));
+    ASSERT_TRUE(Within(5, [this] { return IsUp<UIEventGlobalRankingSupportItemSelectDialog>(); }));
+    EXPECT_EQ(Data().GetUser()->Coin, 4000);
+    Frames(120);
+    node->OnClick();
+    Frames(30);
+    TakeScreenshot("globalranking/taken");
+    EXPECT_EQ(Data().UserSupportItemData.GetSelectItemIdes(), std::vector{21});
+}
+
+TEST_F(GlobalRankingTest, ARefusedAnswerLeavesTheNextTapToAskAgain) {
+    ASSERT_TRUE(Opens("60001:second"));
+    refusals["/api/event/top-ranking"] = {.message = "not now"};
+    Click("ScoreRanking");
+    ASSERT_TRUE(Answer("not now"));
+    Frames(60);
+    EXPECT_FALSE(Any<UIEventGlobalRankingTopRankingDialog>());
+    Click("ScoreRanking");
+    EXPECT_TRUE(Within(5, [this] { return IsUp<UIEventGlobalRankingTopRankingDialog>(); }));
+}
+
+// Each lesson of the first visit once, one after the other.
+TEST_F(GlobalRankingTest, TheFirstVisitBeginsWithLessons) {
+    for (const int domain : {1, 3}) LocalTutorials::SetBitsOf(LocalTutorials::DOMAINS[domain], 0);
+    ASSERT_TRUE(GoToEvent("60001"));
+    EventGate::OpenEventList(60001);
+    const auto isOver = [] {
+        const auto top = EventGlobalRankingTopManagerCommon::I();
+        return top && top->CanEscape();
+    };
+    for (int i = 0; i < 80 && !isOver(); ++i) i % 8 == 7 ? PressBack() : Tap({320, 568}, 30);  // the last one is a page
+    EXPECT_TRUE(isOver());
+    for (const char* lesson :
+         {"event_60001_outgame_top_tips", "event_60002_outgame_subpomm_select", "event_60001_outgame_support_item"})
+        EXPECT_TRUE(LocalTutorials::CheckSaveData(lesson)) << lesson;
+}
+
+// Whose deck was refused plays with that of the old leader no more than with none.
+TEST_F(GlobalRankingTest, ANewLeaderNeedsADeckOfHisOwn) {
+    ASSERT_TRUE(Opens("60001:second"));
+    const int old = All().User().CharaId, next = old == 1002 ? 1001 : 1002;
+    refusals["/api/event/lot-deck-charas"] = {.message = "no deck"};
+    All().User().CharaId = next;
+    EventGlobalRankingTopManagerCommon::I()->OnUpdateCharacter();
+    ASSERT_TRUE(Answer("no deck"));
+    EXPECT_TRUE(Event().HasDeckOf(old));
+    refusals["/api/event/lot-deck-charas"] = {.message = "no deck"};
+    Click("StartGame");
+    ASSERT_TRUE(Answer("no deck"));
+    Frames(60);
+    EXPECT_TRUE(SceneManager::I()->IsSceneLoaded(SceneType::EventTop));
+    Click("StartGame");
+    EXPECT_TRUE(Within(5, [&] { return Event().HasDeckOf(next); }));
+    EXPECT_TRUE(Reaches(SceneType::InGame));
+}
+
+TEST_F(GlobalRankingTest, TheResultComesOnceAndNobodyWaitsForIt) {
+    ASSERT_TRUE(Opens("60001:counting"));
+    PressBack();
+    ASSERT_TRUE(Within(30, [] { return SceneManager::I()->IsSceneLoaded(SceneType::Map); }));
+    Frames(200);
+    ASSERT_TRUE(GoToEvent("60001:published"));
+    EventGate::OpenEventList(60001);
+    ASSERT_TRUE(WaitsFor("比赛结果"));
+    Frames(500);
+    Press("收下");
+    EXPECT_TRUE(Within(5, [] { return EventGlobalRankingTopManagerCommon::I()->CanEscape(); }));
+    PressBack();
+    ASSERT_TRUE(Within(30, [] { return SceneManager::I()->IsSceneLoaded(SceneType::Map); }));
+    Frames(200);
+    EXPECT_TRUE(Opens("60001:published"));
+}
+
+}
