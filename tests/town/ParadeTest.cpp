@@ -42,7 +42,6 @@ protected:
             (*record)->Point = points;
             (*record)->RequirePoint = PRICE;
         }
-        TeachPlayer();
         StreetWorld::Enter();
     }
 

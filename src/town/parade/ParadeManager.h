@@ -65,7 +65,6 @@ private:
     Shared<SceneParade::Param> paradeParam;
     bool isTutorialCompleted = false;  // before this one
     bool isUpdate = false;
-    bool isTutorialCompleted = false;
     RoutineHandle show, blink;
     Guard light, fireworkSound;
 
