@@ -7,8 +7,10 @@
 #include "data/ServerDataManager.h"
 #include "data/cache/TicketData.h"
 #include "data/cache/UserBuildingData.h"
+#include "data/cache/UserSupportItemData.h"
 #include "data/cache/UserTreasureData.h"
 #include "engine/flow/Answer.h"
+#include "model/account/TutorialDataSave.h"
 #include "model/event/GameEvent.h"
 #include "model/event/ranking/DailyRankingReceivedReward.h"
 #include "model/event/teammatch/TeamMatchEventReceivedDailyReward.h"
@@ -51,8 +53,8 @@ static Ask<> Begin(const std::string& path, Action<> onComplete = {}) {
     });
 }
 
-static Ask<> BeginLocal(std::string_view name, bool doSave = true) {
-    return Ask<>([&](auto begun) { LocalSaveTutorialInstructionBoot(name, begun, {}, doSave); });
+static Ask<> BeginLocal(std::string_view name, bool doSave = true, Action<> onComplete = {}) {
+    return Ask<>([&](auto begun) { LocalSaveTutorialInstructionBoot(name, begun, onComplete, doSave); });
 }
 
 // ---- What the player has
@@ -112,14 +114,19 @@ static bool HasJustCleared(const StageLesson& lesson) {
 struct DueLesson {
     std::string_view name;
     bool (*isDue)();
+    Action<> onComplete = {};
 };
+
+static void TeachToCleanTank() {
+    if (CheckFullTank()) LocalSaveTutorialInstructionBoot("outgame_cleantb");
+}
 
 static bool MaySuggestPartner() { return IsDone("outgame_gacha") && Tutorials().tutorialStep == AFTER_FIRST_DRAW; }
 
-constexpr DueLesson ON_THE_MAP[] = {
-    {"outgame_recoverable_ticket", &HasRecoverableTicket},
-    {"outgame_scoreattack_open", [] { return Data().CanPlayScoreAttack(); }},
+const DueLesson ON_THE_MAP[] = {
     {"outgame_mypomm_suggest", &MaySuggestPartner},
+    {"outgame_recoverable_ticket", &HasRecoverableTicket},
+    {"outgame_scoreattack_open", [] { return Data().CanPlayScoreAttack(); }, &TeachToCleanTank},
     {"outgame_cleantb", &CheckFullTank},
     {"outgame_scoreattack_clear", [] { return Data().ScoreAttack() && Data().ScoreAttack()->HighScore > 0; }},
     {"outgame_chara_plus_ticket", &HasCharaPlusTicket},
@@ -128,7 +135,7 @@ constexpr DueLesson ON_THE_MAP[] = {
     {"outgame_training", [] { return IsMapAt(MapState::ATTRACTION_TOP) && IsTrainingTime(); }},
 };
 
-constexpr DueLesson AFTER_REWARDS[] = {
+const DueLesson AFTER_REWARDS[] = {
     {"outgame_recoverable_ticket", &HasRecoverableTicket},
     {"outgame_chara_plus_ticket", &HasCharaPlusTicket},
     {"outgame_cleantb", &CheckFullTank},
@@ -160,7 +167,7 @@ Routine OutgameTutorials::RemindOnEventTop(Action<> onLeave) {
 static Routine BeginFirstDue(std::span<const DueLesson> lessons) {
     for (const DueLesson& lesson : lessons)
         if (!IsDone(lesson.name) && lesson.isDue()) {
-            co_await BeginLocal(lesson.name);
+            co_await BeginLocal(lesson.name, true, lesson.onComplete);
             co_return;
         }
 }
@@ -257,6 +264,14 @@ void OutgameTutorials::CheckPickUpPommTutorial() {
     const auto stage = PreparedStage();
     if (stage && stage->Id == standByTutorialStageId && !stage->StandbyCharas.empty())
         LocalSaveTutorialInstructionBoot("outgame_pickupchara_tutorialpomm");
+}
+
+bool OutgameTutorials::AvailableSupportItemTutorial() {
+    const auto stage = PreparedStage();
+    const bool isForPomms = stage && stage->Id == standByTutorialStageId && !IsDone("outgame_pickupchara_tutorialpomm");
+    return stage && !isForPomms && !IsPlaying() && GlobalDataManager::I()->ReleaseFlag->IsReleaseSupportItem &&
+           !IsDone("outgame_ready_support_item") &&
+           std::ranges::any_of(Data().UserSupportItemData, [](const auto& item) { return item.Amount > 0; });
 }
 
 // The first events have it in their tips.

@@ -25,6 +25,7 @@ void CheckTrainingTutorilal();   // while the castle has its time of training
 void OnOpenMyChara();            // the partner's window has opened
 void CheckPickUpPommTutorial();  // a stage shows the pomms that it expects
 void ShowSupportItemTutorial();  // and the items, those of an event
+bool AvailableSupportItemTutorial();  // he has items, and no lesson about them or the pomms is left
 bool IsShowHighPriorityInfo();   // rewards that come before any lesson
 
 }

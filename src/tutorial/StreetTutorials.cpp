@@ -18,6 +18,7 @@
 #include "town/street/StreetManager.h"
 #include "town/street/building/StreetBuildingManager.h"
 #include "tutorial/LocalTutorials.h"
+#include "tutorial/OutgameTutorials.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/loading/UIShield.h"
 
@@ -89,6 +90,24 @@ bool StreetTutorials::CheckAndPlayParadeTutorial() {
 
 // ---- On arrival
 
+// What may come here, so that it begins at once.
+static Routine PreLoadStreetTutorial() {
+    if (Tutor().tutorialStep < LAST_SHOP_STEP) co_return;
+    const auto rooms = StreetManager::I()->Top().IsCollectionRoomReleased ? Tutor().TutorialCollectionRoom : nullptr;
+    const std::pair<std::string_view, bool> lessons[] = {
+        {"outgame_street_goingout_wrapper", IsDue(&Marks::IsTutorialOrderToFriend)},
+        {"outgame_street_friendquest_wrapper", IsDue(&Marks::IsTutorialFriendOrder)},
+        {"outgame_street_camebackpomm", IsDue(&Marks::IsTutorialFinishOrderedToFriend)},
+        {"outgame_street_camebacksuccess", IsDue(&Marks::IsTutorialFinishOrderedToFriendSuccess)},
+        {"outgame_street_camebackfailed", IsDue(&Marks::IsTutorialFinishOrderedToFriendFailed)},
+        {PARADE_LESSON, !LocalTutorials::CheckSaveData(PARADE_LESSON)},
+        {"outgame_collection_room_deco_room", rooms && !rooms->IsDecoRewardReceived},
+        {"outgame_collection_room_medal_room", rooms && !rooms->IsMedalRoomVisited},
+    };
+    for (const auto& [name, isDue] : lessons)
+        if (isDue) co_await TutorialManager::LoadAllAssetInInstruction(fmt::format("tutorial/{}", name));
+}
+
 static Routine StartCollectionRoomDecoRoomTutorial() {
     const auto street = StreetManager::I();
     const auto rooms = Tutor().TutorialCollectionRoom;
@@ -100,6 +119,7 @@ static Routine StartCollectionRoomDecoRoomTutorial() {
 
 Routine StreetTutorials::PlayOnArrival() {
     if (!TutorialManager::IsValid() || !OutGameUI::IsValid() || Tutor().IsTutorialPlaying) co_return;
+    co_await PreLoadStreetTutorial();
     if (Tutor().tutorialStep <= LAST_SHOP_STEP) co_await BeginOnce("outgame_street_shop");
     if (!Tutor().IsTutorialPlaying) co_await StartStreetFriendTutorial();
     if (!Tutor().IsTutorialPlaying) co_await StartCollectionRoomDecoRoomTutorial();
@@ -117,6 +137,8 @@ Routine StreetTutorials::StartStreetFriendTutorial() {
     while (friends && friends->IsOpen()) co_await NextFrame();
     if (isOver()) co_return;
 
+    OutgameTutorials::PlayDecoTutorial();
+    if (Tutor().IsTutorialPlaying) co_return;
     if (CanPlayFriendOrderTutorial())
         co_await BeginInTown("outgame_street_friendquest_wrapper", Learnt(&Marks::IsTutorialFriendOrder));
     else if (IsDue(&Marks::IsTutorialOrderToFriend) && CanSendPomm())
@@ -157,6 +179,7 @@ Routine StreetTutorials::FriendOrderTutorialFromQuestWindow() {
 }
 
 Routine StreetTutorials::StartCollectionRoomMedalRoomTutorial() {
+    if (!TutorialManager::IsValid() || !OutGameUI::IsValid()) co_return;
     const auto rooms = Tutor().TutorialCollectionRoom;
     if (Tutor().IsTutorialPlaying || Tutor().tutorialStep < FIRST_ROOM_STEP || !rooms || rooms->IsMedalRoomVisited)
         co_return;

@@ -98,10 +98,11 @@ Routine TutorialManager::Play(Shared<Lesson> mine) {
         while (!mine->script.empty()) {
             const Shared<TutorialInstruction> instruction = mine->script.front().Get();
             instruction->Execute();
-            if (lesson != mine) co_return;
-            co_await instruction->Wait();
+            if (lesson == mine) co_await instruction->Wait();
+            if (lesson != mine) co_return;  // by force, which plays on up to here
             mine->script.pop_front();
             if (mine->exception) co_await ExceptionHandle(*mine->exception);
+            if (lesson != mine) co_return;
         }
         while (mine->loading > 0) co_await NextFrame();
     } while (!mine->AddInstructions.empty());

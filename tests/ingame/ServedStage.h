@@ -25,6 +25,7 @@ public:
     }
 
     bool Begin(int stageId, int seed = 1) {
+        TeachPlayer();
         Options::I().scene = "InGame";
         SceneInGame::StageOtherwise = [=] { return TakeShortcutToStage(stageId); };
         world.LoadScene("Common");

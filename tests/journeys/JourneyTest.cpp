@@ -26,6 +26,7 @@
 #include "town/street/StreetPlayer.h"
 #include "town/street/StreetPommManager.h"
 #include "town/view/TownCameraManager.h"
+#include "tutorial/TutorialManager.h"
 
 // Each file beside this one is a journey through the game: a step a line, a verb and what it needs. A step waits for
 // what it is about, and fails when that doesn't come. Pictures go to build/screenshots/journeys.
@@ -89,12 +90,12 @@ private:
     bool TapOnMap(const Ref<Component>& icon) { return icon && TapOnMap(icon->Object().Transform().WorldPosition()); }
 
     // The first one who wants something, in the middle of the street.
-    bool TapPomm() {
-        const auto wants = [](const auto& pomm) {
-            return pomm->Wish() == TownPommWish::QUEST && pomm->Controller().IsState(TownPommState::QUEST_WALK) &&
+    bool TapPomm(TownPomm::PommType type, TownPommWish wish) {
+        const auto wants = [=](const auto& pomm) {
+            return pomm->Wish() == wish && pomm->Controller().IsState(TownPommState::QUEST_WALK) &&
                    !pomm->Controller().IsMove();
         };
-        const auto& pomms = StreetManager::I()->Pomm()->GetPommsByType(TownPomm::PommType::TownPomm);
+        const auto& pomms = StreetManager::I()->Pomm()->GetPommsByType(type);
         if (!player.WaitUntil([&] { return std::ranges::any_of(pomms, wants); })) return false;
         const Vec3 place = (*std::ranges::find_if(pomms, wants))->Object().Transform().WorldPosition();
         StreetManager::I()->Player()->MoveTo(place.x, true);
@@ -178,6 +179,8 @@ private:
         {"kill", [this](Text) { return player.Kill(), true; }},
         {"network", [this](Text state) { return player.hasNetwork = state == "on", true; }},
         {"later", [this](Text hours) { return player.LetHoursPass(Number(hours)), true; }},
+        {"lesson",
+         [](Text name) { return TutorialManager::I()->StartAssetInstruction(fmt::format("tutorial/{}", name)), true; }},
         {"push", [](Text what) { return SendPush(what), true; }},
         {"won", [](Text stage) { return CountAsWon(Number(stage)), true; }},
         {"tickets", [](Text count) { return SetTickets(Number(count)), true; }},
@@ -194,7 +197,8 @@ private:
         {"attraction", [this](Text id) { return TapOnMap(Map().MapAttraction()->GetAttractionIcon(Number(id))); }},
         {"stage", [this](Text id) { return TapOnMap(Map().MapStage()->GetStageIconByStageId(Number(id))); }},
         {"event", [](Text place) { return OpenEvent(place); }},
-        {"pomm", [this](Text) { return TapPomm(); }},
+        {"pomm", [this](Text) { return TapPomm(TownPomm::PommType::TownPomm, TownPommWish::QUEST); }},
+        {"guest", [this](Text) { return TapPomm(TownPomm::PommType::FriendPomm, TownPommWish::FRIEND_QUEST); }},
         {"castle", [this](Text) { return TapOnMap(PlaceOfCastle()); }},
         {"shoot", [this](Text count) { return Shoot(Number(count), true); }},
         {"play", [this](Text manner) { return !Shoot(200, manner == "well"); }},

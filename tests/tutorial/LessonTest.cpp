@@ -54,6 +54,19 @@ TEST_F(LessonTest, AForcedEndGivesAllBackAndTellsThatItIsAbandoned) {
     EXPECT_EQ(over.await_resume().outcome, Outcome::Abandoned);
 }
 
+TEST_F(LessonTest, NoStepFollowsOneThatEndsItByForce) {
+    ButtonMarker& unreachable = Instantiate("Button", scene).AddComponent<ButtonMarker>();
+    unreachable.ChangeMarkerName(MarkerName::HeaderMenu);
+    unreachable.button->isInteractable = false;
+    tutorials.StartInstruction(Script(R"({"type": "WaitClickMarkers", "MarkersName": "HeaderMenu"},
+                                         {"type": "SetFreeClearFrinedQuest", "SetValue": true})"));
+    Frames(7 * 60);
+    EXPECT_TRUE(tutorials.IsTutorialPlaying);
+    Frames(2 * 60);
+    EXPECT_FALSE(tutorials.IsTutorialPlaying);
+    EXPECT_FALSE(tutorials.IsFreeClearFriendQuest);
+}
+
 TEST_F(LessonTest, OnlyTheMarkerThatIsWaitedForCanBeTapped) {
     ButtonMarker& wanted = Instantiate("Button", scene).AddComponent<ButtonMarker>();
     ButtonMarker& other = Instantiate("Button", scene).AddComponent<ButtonMarker>();

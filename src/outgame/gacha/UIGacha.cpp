@@ -32,6 +32,7 @@
 #include "tutorial/LocalTutorials.h"
 #include "tutorial/OutgameTutorials.h"
 #include "tutorial/TutorialManager.h"
+#include "tutorial/ui/TutorialCommonUIManager.h"
 #include "ui/loading/UIShield.h"
 #include "ui/loading/Waiting.h"
 #include "ui/message/WaitForCommonDialog.h"
@@ -239,7 +240,11 @@ void UIGacha::OnFrame() {
     if (reloadAt != DateTime() && reloadAt <= GlobalDataManager::I()->Now()) RestartRoutine(opening, Reload());
 }
 
+// What a lesson has shown of the old draws makes room. One that gives a draw away is over.
 Routine UIGacha::Reload() {
+    const auto tutorials = TutorialManager::I();
+    if (tutorials->IsTutorialGachaFreeLottery()) tutorials->ForceFinishInstruction();
+    const Guard aside = TutorialCommonUIManager::DodgeAllUI();
     const auto common = CommonUIManager::I();
     currentStatus = Status::Reload;
     if (common->IsOpenDialog()) common->CloseDialog();

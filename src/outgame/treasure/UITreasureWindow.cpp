@@ -30,6 +30,7 @@
 #include "outgame/web/UIWebView.h"
 #include "tutorial/OutgameTutorials.h"
 #include "tutorial/TutorialManager.h"
+#include "tutorial/ui/TutorialCommonUIManager.h"
 #include "ui/loading/UIShield.h"
 #include "ui/loading/Waiting.h"
 #include "ui/message/WaitForCommonDialog.h"
@@ -169,6 +170,9 @@ bool UITreasureWindow::ShouldReloadTreasureWindow() const {
 }
 
 Routine UITreasureWindow::ReloadTreasureWindow() {
+    const auto tutorials = TutorialManager::I();
+    if (tutorials->IsTutorialFreeLottery) tutorials->ForceFinishInstruction();
+    const Guard aside = TutorialCommonUIManager::DodgeAllUI();
     const auto common = CommonUIManager::I();
     if (common->IsOpenDialog()) common->CloseDialog();
     CloseConfirmDialog();

@@ -19,6 +19,15 @@
 // A play for the stars of a stage of the map.
 namespace Orbwell::StandInPlay {
 
+// The second lesson comes with the first win, and the town opens with the third stage.
+constexpr int FIRST_WIN_STEP = 20, TOWN_STEP = 30;
+constexpr int TOWN_STAGE = 11003;
+
+// How to shoot, and what there is in the field, is told in the very first stage.
+static void TeachToPlay(int stageId, Net::AttractionPrepareResponse& response) {
+    if (ThePlayer().TutorialStep < FIRST_WIN_STEP) response.TutorialId = response.LateTutorialId = stageId;
+}
+
 static void PrepareMapStage(const Net::AttractionPrepareRequest& request, Net::AttractionPrepareResponse& response) {
     const int puzzleId = StandInMap::PuzzleOf(request.StageId);
     const bool isShortcut = request.StageId == puzzleId;  // whoever works on a puzzle shall not wait for tickets
@@ -26,6 +35,7 @@ static void PrepareMapStage(const Net::AttractionPrepareRequest& request, Net::A
     response.Puzzle = MakePuzzle(puzzleId);
     response.InGameData = WithDeck(StandInMap::DataOf(request.StageId), DeckFor(request.CharaId, puzzleId));
     UseItemsAndBonuses(request, response);
+    if (!isShortcut) TeachToPlay(request.StageId, response);
 }
 
 static int StarsFor(int stageId, int missionValue) {
@@ -34,10 +44,6 @@ static int StarsFor(int stageId, int missionValue) {
     return (missionValue >= clear->TargetValue1) + (missionValue >= clear->TargetValue2) +
            (missionValue >= clear->TargetValue3);
 }
-
-// The second lesson comes with the first win, and the town opens with the third stage.
-constexpr int FIRST_WIN_STEP = 20, TOWN_STEP = 30;
-constexpr int TOWN_STAGE = 11003;
 
 static void FinishMapStage(const Net::AttractionFinishRequest& request, Net::AttractionFinishResponse& response) {
     const Plan& plan = PlanOf(StandInMap::PuzzleOf(request.StageId));

@@ -29,6 +29,11 @@ using Net::ItemType;
 
 constexpr int ALL_LESSONS = std::numeric_limits<int>::max();
 constexpr int LAST_TUTORIAL_STEP = 41;
+constexpr std::pair<int, const char*> EVENT_LESSONS[] = {
+    {80000, R"({"outgame_jigsaw_top_support_pomm": true, "outgame_jigsaw_top_support_button": true,
+                "outgame_jigsaw_support_1": true, "outgame_jigsaw_support_2": true, "outgame_jigsaw_support_3": true})"},
+    {80001, R"({"outgame_top_tips": true, "outgame_jigsaw_top_complete_puzzle": true})"},
+};
 constexpr int FIRST_GUIDE = 1;
 constexpr int ALL_STARS = 3;
 constexpr int SCORE_IN_THE_CASTLE = 52'600;
@@ -54,6 +59,8 @@ static void FinishLessons() {
     const auto lessons = std::make_shared<Net::TutorialDataSaveRequest>();
     for (const std::string_view domain : TutorialManager::GetDomainKeyList())
         lessons->List.Add(Net::TutorialFlag{.Name = std::string(domain), .Value = ALL_LESSONS});
+    for (const auto& [eventId, seen] : EVENT_LESSONS)
+        lessons->EventList.Add(Net::EventTutorialFlag{.EventId = eventId, .Values = seen});
     Account::I().Tutorials = lessons;
 }
 

@@ -192,7 +192,7 @@ void ParadeManager::Celebrate(bool loops) {
 
 // ---- Its end
 
-// The first one comes with a lesson, and is for looking at.
+// Not the first one, with its lesson.
 bool ParadeManager::CanSkip() const { return paradeParam->ParadeSceneData->CanSkipAfter(isTutorialCompleted); }
 
 void ParadeManager::Skip() {

@@ -63,8 +63,8 @@ private:
     Ref<UI_ParadeStart> logo;
 
     Shared<SceneParade::Param> paradeParam;
+    bool isTutorialCompleted = false;  // before this one
     bool isUpdate = false;
-    bool isTutorialCompleted = false;
     RoutineHandle show, blink;
     Guard light, fireworkSound;
 

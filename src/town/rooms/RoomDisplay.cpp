@@ -57,6 +57,8 @@ void RoomDisplay::SetColliderEnabled(bool enabled) {
     if (displayCollider) displayCollider->SetEnabled(enabled);
 }
 
+bool RoomDisplay::IsColliderEnabled() const { return displayCollider && displayCollider->IsEnabled(); }
+
 void RoomDisplay::OnTapUp() {
     isTapUp = true;
     RoomManager::I()->Player()->StopMove();

@@ -16,6 +16,7 @@ public:
     bool IsLoaded() const { return isLoaded; }  // or being loaded
     bool isTapUp = false;                       // since a lesson has last asked
     void SetColliderEnabled(bool enabled);
+    bool IsColliderEnabled() const;
 
     void OnTapDown() override { Swell(1.1f, Ease::OutCubic); }
     void OnTapLeave() override { Swell(1, Ease::InBack); }

@@ -15,7 +15,9 @@ namespace Orbwell {
 
 using Widgets = TutorialCommonUIManager;
 
+// Without a name, none: some markers haven't got theirs yet.
 static Ref<Transform> MarkedPlace(MarkerName name, int uniqueId) {
+    if (name == MarkerName::Undefined) return nullptr;
     const auto marker = CommonUIManager::I()->GetMarker(name, uniqueId);
     return marker ? Ref<Transform>(marker->Object().Transform()) : nullptr;
 }

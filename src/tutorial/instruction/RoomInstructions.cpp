@@ -1,6 +1,7 @@
 #include "core/scene/SceneManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "engine/draw/Camera.h"
+#include "town/decoviewer/DecoViewerCameraControl.h"
 #include "town/parade/ParadeBubbleManager.h"
 #include "town/pomm/TownPommEmotion.h"
 #include "town/pomm/TownPommManager.h"
@@ -31,8 +32,17 @@ struct RoomInstruction : WaitingInstruction {
 
 // ---- Ready to be looked at, and to be touched
 
+// Whoever goes somewhere else has left the lesson.
 struct WaitRoomInstruction : RoomInstruction {
-    bool IsOver() final { return !SceneManager::I()->IsSubSceneChangeWorking() && SceneManager::I()->GetScene(Room()); }
+    Routine Wait() final {
+        const auto scenes = SceneManager::I();
+        const SceneType before = scenes->GetSubSceneType();
+        while (scenes->IsSubSceneChangeWorking() || !scenes->GetScene(Room())) {
+            if (!scenes->IsSubSceneChangeWorking() && scenes->GetSubSceneType() != before)
+                co_return TutorialManager::I()->ForceFinishInstruction();
+            co_await NextFrame();
+        }
+    }
     REFLECT(WaitRoomInstruction, RoomInstruction)
 };
 
@@ -44,13 +54,15 @@ struct WaitRoomInputInstruction : RoomInstruction {
     REFLECT(WaitRoomInputInstruction, RoomInstruction)
 };
 
+template<class View>
+static void KeepStill(const Ref<View>& view, bool View::* canMove) {
+    if (!view) return;
+    (*view).*canMove = false;
+    TutorialManager::I()->Hold(ROOM_SCROLLING, Guard({view.Get(), [=] { (*view).*canMove = true; }}));
+}
+
 struct DisableRoomMoveInstruction : RoomInstruction {
-    void Execute() final {
-        const auto view = InRoom<TownPlayer>(Room());
-        if (!view) return;
-        view->MoveEnable = false;
-        TutorialManager::I()->Hold(ROOM_SCROLLING, Guard({view.Get(), [view] { view->MoveEnable = true; }}));
-    }
+    void Execute() final { KeepStill(InRoom<TownPlayer>(Room()), &TownPlayer::MoveEnable); }
     REFLECT(DisableRoomMoveInstruction, RoomInstruction)
 };
 
@@ -82,6 +94,7 @@ IN_ROOM(WaitMedalRoomInputEnableInstruction, WaitRoomInputInstruction, MedalRoom
 IN_ROOM(DisableCollectionRoomCameraMoveInstruction, DisableRoomMoveInstruction, CollectionRoom)
 IN_ROOM(DisableMedalRoomCameraMoveInstruction, DisableRoomMoveInstruction, MedalRoom)
 IN_ROOM(SetCursorReferenceCameraCollectionRoomMain, CursorInRoomInstruction, CollectionRoom)
+IN_ROOM(SetCursorReferenceCameraDecoViewerMain, CursorInRoomInstruction, DecoViewer)
 IN_ROOM(SetCursorReferenceCameraParadeMain, CursorInRoomInstruction, Parade)
 
 struct EnableCollectionRoomCameraMoveInstruction : EnableRoomMoveInstruction {
@@ -91,7 +104,25 @@ struct EnableMedalRoomCameraMoveInstruction : EnableRoomMoveInstruction {
     REFLECT(EnableMedalRoomCameraMoveInstruction, EnableRoomMoveInstruction)
 };
 
-// ---- The parade's bubbles: until some are there, or none
+// ---- The viewer of decorations, whose camera fingers move themselves
+
+static Ref<DecoViewerCameraControl> ViewerControl() { return InRoom<DecoViewerCameraControl>(SceneType::DecoViewer); }
+
+struct WaitDecoViewerInputEnableInstruction : WaitingInstruction {
+    bool IsOver() override { return !ViewerControl() || ViewerControl()->ControlEnabled; }
+    REFLECT(WaitDecoViewerInputEnableInstruction, WaitingInstruction)
+};
+
+struct DisableDecoViewerCameraMoveInstruction : TutorialInstruction {
+    void Execute() override { KeepStill(ViewerControl(), &DecoViewerCameraControl::ControlEnabled); }
+    REFLECT(DisableDecoViewerCameraMoveInstruction, TutorialInstruction)
+};
+
+struct EnableDecoViewerCameraMoveInstruction : EnableRoomMoveInstruction {
+    REFLECT(EnableDecoViewerCameraMoveInstruction, EnableRoomMoveInstruction)
+};
+
+// ---- The parade
 
 struct ParadeWaitExistBubbleAmount : WaitingInstruction {
     bool HasActiveBubble = false;

@@ -3,7 +3,8 @@
 
 namespace Orbwell {
 
-// The class of each type, in the order of InstructionType. What has nothing to do here is no instruction.
+// The class of each type, in the order of InstructionType. What has nothing to do here is no instruction; the week's
+// treasures bring theirs with them.
 // clang-format off
 constexpr std::string_view CLASSES[] = {
     "NoneInstruction", "WaitSecondsInstraction", "SetTutorialException", "UnsetTutorialException",
@@ -66,9 +67,7 @@ constexpr std::string_view CLASSES[] = {
 
 const ClassInfo* TutorialInstruction::ClassFor(InstructionType type) {
     const auto place = std::size_t(type);
-    if (place >= std::size(CLASSES)) return nullptr;
-    const ClassInfo* const info = FindClass(CLASSES[place]);
-    return info ? info : FindClass(CLASSES[0]);  // the widgets that some show aren't there yet
+    return place < std::size(CLASSES) ? FindClass(CLASSES[place]) : nullptr;
 }
 
 std::optional<Instructions> ReadScript(const std::string& path, const Ref<TextAsset>& asset) {

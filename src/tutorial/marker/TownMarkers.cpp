@@ -5,6 +5,7 @@
 #include "town/pomm/TownPomm.h"
 #include "town/pomm/TownPommEmotion.h"
 #include "town/pomm/TownPommParts.h"
+#include "town/rooms/RoomDisplay.h"
 #include "town/street/deco/StreetDeco.h"
 
 namespace Orbwell {
@@ -42,7 +43,12 @@ void TownPommBubbleMarker::SetReachable(bool reachable) {
     Bubble()->SetEnableCollider(reachable);
 }
 
-// ---- In the parade
+// ---- Elsewhere
+
+Ref<RoomDisplay> RoomDisplayMarker::Display() const { return Object().GetComponent<RoomDisplay>(); }
+bool RoomDisplayMarker::CheckOnClick() { return Display() && std::exchange(Display()->isTapUp, false); }
+bool RoomDisplayMarker::IsReachable() const { return Display()->IsColliderEnabled(); }
+void RoomDisplayMarker::SetReachable(bool reachable) { Display()->SetColliderEnabled(reachable); }
 
 Ref<ParadeBubble> ParadeBubbleMarker::Bubble() const { return Object().GetComponent<ParadeBubble>(); }
 bool ParadeBubbleMarker::CheckOnClick() { return Bubble() && std::exchange(Bubble()->isTapUp, false); }

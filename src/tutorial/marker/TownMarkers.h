@@ -5,6 +5,7 @@
 namespace Orbwell {
 
 class ParadeBubble;
+class RoomDisplay;
 class StreetSlotObject;
 class TownCharaModelBubble;
 class TownPomm;
@@ -93,7 +94,24 @@ private:
     REFLECT(TownPommBubbleMarker, WorldMarker)
 };
 
-// What a float has shot. Its name tells whether it has.
+// ---- Elsewhere
+
+// What hangs or stands in a room.
+class RoomDisplayMarker : public WorldMarker {
+public:
+    bool CheckOnClick() override;
+    void ResetOnClick() override { CheckOnClick(); }
+    bool CheckEnable() const override { return bool(Display()); }
+
+private:
+    bool IsReachable() const override;
+    void SetReachable(bool reachable) override;
+    Ref<RoomDisplay> Display() const;
+
+    REFLECT(RoomDisplayMarker, WorldMarker)
+};
+
+// A bubble of the parade.
 class ParadeBubbleMarker : public WorldMarker {
 public:
     bool CheckOnClick() override;

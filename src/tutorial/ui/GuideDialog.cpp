@@ -6,6 +6,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "model/player/User.h"
+#include "ui/movie/MoviePicture.h"  // which bodies have
 
 namespace Orbwell {
 

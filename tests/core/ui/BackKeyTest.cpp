@@ -47,6 +47,7 @@ TEST_F(BackKeyTest, AsksAtTheTitleWhetherToLeaveTheGame) {
 }
 
 TEST_F(BackKeyTest, AsksOnTheMapWhetherToGoToTheTitleAndForgetsItElsewhere) {
+    TeachPlayer();  // a lesson takes the key
     const auto scenes = SceneManager::I();
     GlobalDataManager::I()->AttractionSaveData->SetGuideId(1);  // or he is asked for a guide first
     scenes->ChangeScene({SceneType::OutGame});

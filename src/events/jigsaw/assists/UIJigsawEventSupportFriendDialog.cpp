@@ -11,6 +11,7 @@
 #include "model/event/jigsaw/JigsawEventTop.h"
 #include "model/event/jigsaw/JigsawEventUser.h"
 #include "net/call/WaitForApi.h"
+#include "tutorial/EventTutorial.h"
 #include "ui/message/MessageBox.h"
 #include "ui/select/WindowTab.h"
 
@@ -208,6 +209,13 @@ Routine UIEventJigsawSupportFriendParts::SetUpDialog(UiEventNotification notific
     dialog->onUpdateRemainingRequestCount = {this, [this](bool canSend) { supportBadge->SetActive(canSend); }};
     return dialog->Refresh(notification.eventTopResponse->Event->Id);
 }
+
+static Routine TeachToSupport() {
+    for (const char* lesson : {"outgame_jigsaw_support_1", "outgame_jigsaw_support_2", "outgame_jigsaw_support_3"})
+        co_await EventTutorial::Boot(EventJigsawTopManager::EventJigsawCommonID, lesson, false);
+}
+
+void UIEventJigsawSupportFriendParts::OnOpenDialog() { dialog->StartRoutine(TeachToSupport()); }
 
 // ---- The history
 

@@ -82,6 +82,7 @@ public:
 
 private:
     Routine SetUpDialog(UiEventNotification notification) override;
+    void OnOpenDialog() override;
 
     Ref<GameObject> supportBadge;
 

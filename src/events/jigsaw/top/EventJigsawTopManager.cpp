@@ -1,10 +1,14 @@
 #include "events/jigsaw/top/EventJigsawTopManager.h"
 #include "core/Constant.h"
+#include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "events/jigsaw/JigsawParser.h"
 #include "events/jigsaw/board/JigsawController.h"
 #include "events/jigsaw/directions/EventJigsawTopModelDirectionBase.h"
 #include "model/event/EventTop.h"
+#include "model/event/GameEvent.h"
+#include "model/event/jigsaw/JigsawEventUser.h"
+#include "tutorial/EventTutorial.h"
 
 namespace Orbwell {
 
@@ -25,6 +29,21 @@ Routine EventJigsawTopManager::Prepare() {
 }
 
 void EventJigsawTopManager::OnClose() { Utility::DestroySceneObject(std::exchange(place, nullptr)); }
+
+// Meanwhile nothing else can be tapped.
+Routine EventJigsawTopManager::EventTutorialProcess() {
+    const auto event = EventTopResponse()->Event;
+    if (!event || event->IsEnded || event->IsExpire()) co_return;
+    const Guard locks = CommonUIManager::I()->HoldAllLocks();
+    SetInputEnabled(true);
+    co_await EventTutorial::Boot(event->Id, "outgame_top_tips", false);
+    if (!Event().AssistantUsers.empty())
+        co_await EventTutorial::Boot(EventJigsawCommonID, "outgame_jigsaw_top_support_pomm");
+    co_await EventTutorial::Boot(EventJigsawCommonID, "outgame_jigsaw_top_support_button");
+    if (Event().IsPlayedDirection && Event().UserJigsawEventStatus->StageGroup > 1)
+        co_await EventTutorial::Boot(event->Id, "outgame_jigsaw_top_complete_puzzle");
+    SetInputEnabled(false);
+}
 
 // ---- The scenery
 

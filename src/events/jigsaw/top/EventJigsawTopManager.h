@@ -15,6 +15,8 @@ class JigsawController;
 // The top of the jigsaws: the board of the present picture lies in the scenery, and stays while directions change.
 class EventJigsawTopManager : public EventTopManagerBase {
 public:
+    static constexpr int EventJigsawCommonID = 80000;  // what is alike in all of them, the player learns once
+
     static Ref<EventJigsawTopManager> I() { return Current<EventJigsawTopManager>(); }
 
     Ref<JigsawController> Jigsaw() const { return jigsaw; }
@@ -23,6 +25,7 @@ public:
 protected:
     Routine Prepare() override;
     void OnClose() override;
+    Routine EventTutorialProcess() override;
 
 private:
     Template<Transform> JigsawRoot;  // where the board lies

@@ -33,6 +33,13 @@ public:
     virtual void SetTeamButtonRoot(Ref<Transform>) {}
     virtual void StartAutoUpdateTeamData() {}
 
+    // How lessons show a difficulty that the player has just opened: on the key that changes it, in the choice of
+    // attractions, which is prepared before it opens, or on the top itself.
+    virtual Routine UnlockAnimation() { return {}; }
+    virtual void SetUnlockTutorial(Net::AttractionDifficulty) {}
+    virtual Routine UnlockTutorial(Net::AttractionDifficulty) { return {}; }
+    virtual Routine UnlockDifficultyDirection(Net::AttractionDifficulty) { return {}; }
+
     REFLECT(EventAttractionStageTop, UIMapAbstract)
 };
 

@@ -21,6 +21,7 @@
 #include "outgame/web/UIWebView.h"
 #include "tutorial/OutgameTutorials.h"
 #include "tutorial/PommFaceTutorial.h"
+#include "tutorial/RemindTutorial.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/loading/screen/LoadingDialog.h"
 #include "ui/message/WaitForCommonDialog.h"
@@ -107,6 +108,7 @@ Routine MapManager::ShowInfoAsync() {
     }
     co_await OutGameUI::I()->OutgameDialog()->ShowPauseDialog();
     co_await OpenCommonDialogProc();
+    if ((isInPark() || state == MapState::STAGE_TOP) && !IsDialogOpen()) co_await RemindTutorial::Play();
 
     isReadingInfo = false;
     isReadInfo = showsNews;

@@ -9,6 +9,7 @@
 #include "town/rooms/medal/MedalRoomDisplays.h"
 #include "town/rooms/medal/MedalRoomPomms.h"
 #include "town/rooms/medal/UI_MedalRoomPictureInfo.h"
+#include "tutorial/StreetTutorials.h"
 
 namespace Orbwell {
 
@@ -26,6 +27,7 @@ Routine MedalRoomManager::Prepare(Shared<SceneParam> param) {
     pomms->InitializeGrid(std::make_shared<MedalRoomField>(int(userMedals.size()), displays->Spacing()));
     co_await pomms->CreatePomms();
     co_await wall->Build();
+    co_await StreetTutorials::StartCollectionRoomMedalRoomTutorial();
     isPrepared = true;
 }
 
