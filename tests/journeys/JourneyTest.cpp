@@ -18,6 +18,7 @@
 #include "outgame/map/stage/UIMapStage.h"
 #include "standin/StandIn.h"
 #include "standin/events/Calendar.h"
+#include "standin/friendmessage/Messages.h"
 #include "standin/map/Map.h"
 #include "standin/phone/Phone.h"
 #include "standin/world/Player.h"
@@ -180,6 +181,7 @@ private:
         {"later", [this](Text hours) { return player.LetHoursPass(Number(hours)), true; }},
         {"push", [](Text what) { return SendPush(what), true; }},
         {"won", [](Text stage) { return CountAsWon(Number(stage)), true; }},
+        {"street-banner", [](Text campaign) { return FriendMessages::I().Running = Number(campaign), true; }},
         {"tickets", [](Text count) { return SetTickets(Number(count)), true; }},
         {"as-in", [this](Text file) { return Follow(file); }},
         {"wait", [this](Text seconds) { return player.Wait(ReadNumber<float>(seconds).value()), true; }},
