@@ -18,6 +18,7 @@
 #include "outgame/map/stage/UIMapStage.h"
 #include "standin/StandIn.h"
 #include "standin/events/Calendar.h"
+#include "standin/friendmessage/Messages.h"
 #include "standin/map/Map.h"
 #include "standin/phone/Phone.h"
 #include "standin/world/Player.h"
@@ -183,6 +184,7 @@ private:
          [](Text name) { return TutorialManager::I()->StartAssetInstruction(fmt::format("tutorial/{}", name)), true; }},
         {"push", [](Text what) { return SendPush(what), true; }},
         {"won", [](Text stage) { return CountAsWon(Number(stage)), true; }},
+        {"street-banner", [](Text campaign) { return FriendMessages::I().Running = Number(campaign), true; }},
         {"tickets", [](Text count) { return SetTickets(Number(count)), true; }},
         {"as-in", [this](Text file) { return Follow(file); }},
         {"wait", [this](Text seconds) { return player.Wait(ReadNumber<float>(seconds).value()), true; }},

@@ -178,6 +178,13 @@ TEST_F(StreetBuildingTest, APlotLiesOnlyWhereNothingStands) {
     EXPECT_EQ(plots, (Ids{2, 3}));
 }
 
+TEST_F(StreetBuildingTest, AHouseThatCannotBeShownLeavesAPlot) {
+    All().Data.UserBuilding.Get(1)->BuildingId = 99;
+    Enter();
+    EXPECT_EQ(Standing(), (Ids{2, 0, 0}));
+    EXPECT_EQ(std::exchange(errors, {}).size(), 2u);  // for its picture, and for that of its goods
+}
+
 TEST_F(StreetBuildingTest, SignsTellOfParadesAndOfALongerRoad) {
     Enter();
     EXPECT_EQ(Row().SellSign()->position, 4);

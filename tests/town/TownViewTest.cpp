@@ -1,6 +1,7 @@
 #include "TestWorld.h"
 #include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/Renderer.h"
 #include "engine/physics/Physics3D.h"
 #include "engine/template/Templates.h"
 #include "town/street/StreetPlayer.h"
@@ -142,6 +143,28 @@ TEST_F(TownViewTest, ATapIsShortAndAFingerThatStaysDrags) {
     EXPECT_EQ(release(), "down leave ");
     press(5);
     EXPECT_EQ(release(), "");
+}
+
+TEST_F(TownViewTest, AFingerMeetsWhatIsSeenInFrontHoweverFarAwayItIs) {
+    std::string met;
+    const auto stand = [&](const std::string& name, float distance, int order) {
+        GameObject& thing = scene.AddChild(name);
+        thing.Transform().position.z = distance;
+        thing.AddComponent<BoxCollider3D>().size = Vec3(2, 2, 0.1f);
+        thing.AddComponent<SpriteRenderer>().sortingOrder = order;
+        thing.AddComponent<TownTapEvent>().onTapDownAction = [&met, name] { met += name; };
+    };
+    const auto touch = [&] {
+        finger.position = Middle();
+        input->OnPointerDown(finger);
+        input->OnPointerUp(finger);
+        return std::exchange(met, "");
+    };
+    stand("cart", 0, -64);
+    stand("sign", 1, 0);
+    EXPECT_EQ(touch(), "sign");
+    stand("house", 0.5f, 0);
+    EXPECT_EQ(touch(), "house");
 }
 
 }

@@ -1,5 +1,4 @@
 #include "core/time/Waits.h"
-#include "engine/device/Input.h"
 #include "ui/screen/DialogBase.h"
 
 namespace Orbwell {
@@ -13,10 +12,5 @@ WaitForDialog::WaitForDialog(Ref<DialogBase> dialog) : dialog(dialog) {
 }
 
 bool WaitForDialog::IsOver() { return !dialog || dialog->IsClosed(); }
-
-// ---- A wait that the player can cut short
-
-SecondsOrTouch::SecondsOrTouch(double seconds) : end(World::I().clock.Time() + seconds) {}
-bool SecondsOrTouch::IsOver() { return World::I().clock.Time() >= end || Input::I().IsPointerDown(); }
 
 }

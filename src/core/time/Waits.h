@@ -10,16 +10,6 @@ class DialogBase;
 // seconds before that.
 Routine WaitForAnimation(Ref<Animator> animator, float subTime = 0, int layerNo = 0);
 
-// So long, or until the player touches the screen.
-class SecondsOrTouch final : public Wait {
-public:
-    explicit SecondsOrTouch(double seconds);
-
-private:
-    bool IsOver() override;
-    const double end;
-};
-
 // Opens the dialog and waits until it is closed or gone.
 class WaitForDialog final : public Wait {
 public:

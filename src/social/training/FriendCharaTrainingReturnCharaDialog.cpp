@@ -2,7 +2,7 @@
 #include "core/sound/AudioObject.h"
 #include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
-#include "core/time/Waits.h"
+#include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
@@ -66,7 +66,7 @@ Routine FriendCharaTrainingReturnCharaDialog::Direction(int levelDiff, bool isGa
     if (!isGaugeMoving) co_return;
     charaExp->MoveExpGauge({});
     const Ref<AudioObject> sound = SoundManager::I()->PlaySE(SE_ID::RESULT_SCORE_OR_COIN_COUNT, 1, 1, true);
-    co_await SecondsOrTouch(float(levelDiff) + GAUGE_TIME);
+    co_await Utility::SkipableWait(float(levelDiff) + GAUGE_TIME);
     charaExp->KillTween(true);
     if (sound) sound->Stop();
 }

@@ -1,8 +1,8 @@
 #include "town/pomm/TownFall.h"
-#include "core/sound/PlaySE.h"
 #include "core/time/Time.h"
 #include "engine/object/Transform.h"
 #include "town/pomm/TownCharaModel.h"
+#include "town/street/StreetSounds.h"
 
 namespace Orbwell {
 
@@ -22,7 +22,7 @@ Routine FallAndBounce(Ref<Transform> faller, Ref<TownCharaModel> model, TownFall
     model->PlayMotion(TownMotion::MotionFall);
     do co_await NextFrame();
     while (!land());
-    PlaySE(SE_ID::TOWN_POMM_BOUND);
+    PlayOnStreet(SE_ID::TOWN_POMM_BOUND);
     model->PlayMotion(TownMotion::MotionBound);
     fall.Bounce(FALL_BOUNCE);
     do co_await NextFrame();

@@ -1,6 +1,7 @@
 #include "town/quest/ExpCollection.h"
 #include "core/sound/PlaySE.h"
-#include "core/time/Waits.h"
+#include "core/util/Utility.h"
+#include "engine/animation/Animator.h"
 #include "engine/base/Format.h"
 #include "engine/device/Input.h"
 #include "engine/tween/Tween.h"
@@ -34,7 +35,7 @@ Routine ExpCollection::Collect(LearnedExp learned) {
     if (isChoiceApart && exp.AddCategoryBonusExp > 0)
         co_await CountIn({{goodChoiceBonusAnim, exp.AddCategoryBonusExp}});
     co_await CountIn(SetUpBonuses(exp));
-    co_await SecondsOrTouch(count->WaitExpAnim());
+    co_await Utility::SkipableWait(count->WaitExpAnim());
     co_await count->FlyTo(learned.status->ExpGaugePlace());
     co_await FillGauge(learned);
     Release();
@@ -110,7 +111,7 @@ Routine ExpCollection::FillGauge(LearnedExp learned) {
     PlaySE(SE_ID::TOWN_POMM_EXP);
     Tween filling = Fill(learned.status, before.ExpProgressRate(), isLevelUp ? 1 : after.ExpProgressRate(),
                          ExpGaugeDuration, isLevelUp ? Ease::InQuad : Ease::InOutQuad);
-    co_await SecondsOrTouch(ExpGaugeDuration);
+    co_await Utility::SkipableWait(ExpGaugeDuration);
     filling.Complete();
     if (!isLevelUp) co_return;
 

@@ -1,3 +1,4 @@
+#include "town/street/StreetSounds.h"
 #include "core/sound/SoundManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -22,6 +23,10 @@ Ref<AudioObject> StreetManager::PlayStreetWorldSE(std::uint32_t id, float volume
     const auto audio = SoundManager::I()->PlaySE(id, StreetWorldSEVolume * volume, pitch, loop);
     if (audio) worldSounds.push_back({audio, volume});
     return audio;
+}
+
+void PlayOnStreet(std::uint32_t id) {
+    if (const auto street = StreetManager::I()) street->PlayStreetWorldSE(id);
 }
 
 Guard StreetManager::HushWorld() {

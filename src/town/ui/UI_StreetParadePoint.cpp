@@ -1,6 +1,5 @@
 #include "town/ui/UI_StreetParadePoint.h"
 #include "core/Constant.h"
-#include "core/sound/PlaySE.h"
 #include "engine/animation/Animator.h"
 #include "engine/base/Format.h"
 #include "engine/draw/Camera.h"
@@ -10,6 +9,7 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/header/ParadePointWidget.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
+#include "town/street/StreetSounds.h"
 
 namespace Orbwell {
 
@@ -64,7 +64,7 @@ Routine UI_StreetParadePointControl::Collect(int points, float moveTime, Action<
         if (HeaderGauge()) Rectangle().SetAnchoredPosition(glm::mix(start, GaugePlace(), way));
     }).SetEase(Ease::OutQuad);
 
-    PlaySE(SE_ID::TOWN_POMM_PARADEPOINT_UP);
+    PlayOnStreet(SE_ID::TOWN_POMM_PARADEPOINT_UP);
     Sequence vanish;
     vanish.Append(ScaleTo(rootTrans, Constant::VECTOR3_SMALL_UI, VANISH_TIME).SetEase(Ease::InBack));
     vanish.AppendInterval(PAUSE);

@@ -1,6 +1,5 @@
 #include "town/ui/UI_StreetPommExp.h"
 #include "core/Constant.h"
-#include "core/sound/PlaySE.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
@@ -12,6 +11,7 @@
 #include "model/chara/CharaTop.h"
 #include "town/pomm/TownPomm.h"
 #include "town/street/StreetManager.h"
+#include "town/street/StreetSounds.h"
 #include "town/ui/StreetEffectManager.h"
 
 namespace Orbwell {
@@ -78,11 +78,11 @@ Routine UI_StreetPommExpControl::Collect(Action<> onComplete) {
 
 // A banner says what for; then the number takes it in.
 Routine UI_StreetPommExpControl::CollectBonus(Ref<Animator> banner, int bonus, float seconds) {
-    PlaySE(SE_ID::TOWN_POMM_EXP_BONUS_POP);
+    PlayOnStreet(SE_ID::TOWN_POMM_EXP_BONUS_POP);
     Start(banner, ShoppingBonusAnimationKey);
     co_await banner->OnePass();
 
-    PlaySE(SE_ID::TOWN_POMM_EXP_BONUS_IN);
+    PlayOnStreet(SE_ID::TOWN_POMM_EXP_BONUS_IN);
     expAnim->Play(ExpBonusAnimationKey);
     co_await TweenFromTo(this, 0.f, 1.f, seconds,
                          [this, bonus](float part) { ShowCount(counted + int(part * float(bonus))); })
@@ -100,7 +100,7 @@ Routine UI_StreetPommExpControl::Drop() {
                          })
         .SetEase(Ease::InCubic);
     expAnim->Object().SetActive(false);
-    PlaySE(SE_ID::TOWN_POMM_EXP);
+    PlayOnStreet(SE_ID::TOWN_POMM_EXP);
 }
 
 Routine UI_StreetPommExpControl::LevelUp() {
@@ -108,7 +108,7 @@ Routine UI_StreetPommExpControl::LevelUp() {
     if (effects && Pomm() && Pomm()->IsShow())
         effects->PlayPommLevelUpEffect(Pomm()->Object().Transform().WorldPosition(), Pomm()->Object().layer);
     Start(levelupAnim, LevelUpAnimationKey);
-    PlaySE(SE_ID::TOWN_POMM_LEVEL_UP);
+    PlayOnStreet(SE_ID::TOWN_POMM_LEVEL_UP);
     co_await NextFrame();
     const float length = levelupAnim->CurrentState().length;
     co_await Seconds(LEVEL_FREEZE);

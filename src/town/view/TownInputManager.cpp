@@ -1,5 +1,6 @@
 #include "town/view/TownInputManager.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/Renderer.h"
 #include "town/view/TownCameraManager.h"
 #include "town/view/TownPlayer.h"
 
@@ -22,6 +23,19 @@ void TownTapEvent::OnTapUp() {
 
 Ref<Camera> TownInputManager::SceneCamera() const { return townCamera->Main(); }
 bool TownInputManager::BeginsDrag(double seconds, float way) const { return seconds >= DragTime && way <= DragStartDist; }
+
+// Pictures hide one another by their order, not by how near they are: the player means the one that he sees in front.
+static std::pair<SortingLayer, int> OrderOf(const Ref<GameObject>& object) {
+    const auto seen = object->FindComponent<Renderer>();
+    return seen ? std::pair(seen->sortingLayer, seen->sortingOrder) : std::pair(SortingLayer::Default, 0);
+}
+
+std::vector<Ref<GameObject>> TownInputManager::ObjectsAt(Vec2 place) const {
+    std::vector<Ref<GameObject>> objects;
+    for (const Ref<GameObject>& object : SceneInputManager::ObjectsAt(place))
+        objects.insert(std::ranges::upper_bound(objects, OrderOf(object), std::greater(), &OrderOf), object);
+    return objects;
+}
 
 // ---- The viewpoint
 

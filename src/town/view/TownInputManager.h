@@ -41,6 +41,7 @@ public:
 private:
     Ref<Camera> SceneCamera() const override;
     bool BeginsDrag(double seconds, float way) const override;
+    std::vector<Ref<GameObject>> ObjectsAt(Vec2 place) const override;
     void OnBlock() override;
 
     Ref<TownCameraManager> townCamera;

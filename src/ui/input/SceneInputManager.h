@@ -58,6 +58,9 @@ protected:
     // Whether a finger also finds what is behind something that can't be tapped, or not dragged.
     virtual bool ReachesBehind() const { return false; }
 
+    // What a finger meets there, the nearest first.
+    virtual std::vector<Ref<GameObject>> ObjectsAt(Vec2 place) const;
+
     virtual void OnBlock() { EndTap(false); }
     void EndTap(bool isComplete);
 
@@ -66,7 +69,6 @@ protected:
 
 private:
     bool IsHeard() const;
-    std::vector<Ref<GameObject>> ObjectsAt(Vec2 place) const;  // the nearest first
 
     int blocks = 0;
     Vec2 tapStartPos{0};

@@ -33,7 +33,7 @@ Routine CollectExp::Appear() {
 
 Routine CollectExp::PlayExp(Ref<Transform> target) {
     co_await Appear();
-    co_await SecondsOrTouch(waitExpAnim);
+    co_await Utility::SkipableWait(waitExpAnim);
     co_await FlyTo(target->WorldPosition());
 }
 
@@ -46,7 +46,7 @@ Routine CollectExp::FlyTo(Vec3 target) {
     Sequence flight;
     flight.Insert(0, Engine::MoveTo(collectExpRoot, target, EXP_FLIGHT_TIME).SetEase(Ease::InCubic));
     flight.Insert(0, ScaleTo(collectExpRoot, EXP_GONE, EXP_FLIGHT_TIME).SetEase(Ease::InCubic));
-    co_await SecondsOrTouch(EXP_FLIGHT_TIME);
+    co_await Utility::SkipableWait(EXP_FLIGHT_TIME);
     flight.Complete();
     expAnim->Object().SetActive(false);
     collectExpRoot->Object().SetActive(false);

@@ -5,6 +5,7 @@
 #include "outgame/hub/HubWorld.h"
 #include "outgame/toast/UINotificationMessage.h"
 #include "standin/phone/Phone.h"
+#include "standin/world/Roster.h"
 
 using namespace Orbwell;
 
@@ -79,6 +80,13 @@ TEST_F(ToastTest, ARequestIsToldOnlyWhileItWaitsForAnAnswer) {
     waiting = {{.UserId = 7}};
     Phone::I().Push(1005);
     EXPECT_EQ(ReadNext(), "收到了好友申请！");
+
+    Phone::I().Push(1002);
+    EXPECT_EQ(ReadNext(), "好友想要一张门票！");
+    Roster::I().Players = {};
+    Phone::I().Push(1002);
+    Frames(120);
+    EXPECT_FALSE(HasIcon());
 }
 
 // What is under way is forgotten, what waits is not.

@@ -1,9 +1,8 @@
-#include "core/sound/SE_ID.h"
 #include "engine/tween/Tween.h"
 #include "town/pomm/TownFall.h"
 #include "town/pomm/TownShopItem.h"
 #include "town/pomm/state/TownPommState.h"
-#include "town/street/StreetManager.h"
+#include "town/street/StreetSounds.h"
 
 // By balloon.
 namespace Orbwell {
@@ -15,10 +14,6 @@ constexpr float DROP_SOUND_TIME = 0.5f, RELEASE_TIME = 3;
 constexpr Vec3 RISING{0.2f, 1.4f, 0};
 constexpr float HEAD_START = 0.7f;  // seconds
 constexpr float GONE = 10;          // the height at which nobody sees him any more
-
-static void PlayOnStreet(std::uint32_t id) {
-    if (const auto street = StreetManager::I()) street->PlayStreetWorldSE(id);
-}
 
 // Sinks to his place, falls the last piece when the balloon lets him go, and bounces once.
 class TownPommStateDescend : public TownPommStateBase, public Referable {

@@ -1,10 +1,9 @@
 #include "assets/AssetBundleLoader.h"
-#include "core/sound/PlaySE.h"
-#include "core/sound/SE_ID.h"
 #include "engine/base/Random.h"
 #include "town/pomm/TownShopItem.h"
 #include "town/pomm/state/TownPommState.h"
 #include "town/street/StreetManager.h"
+#include "town/street/StreetSounds.h"
 #include "town/street/building/StreetBuilding.h"
 #include "town/ui/StreetUIManager.h"
 #include "town/ui/UI_StreetParadePoint.h"
@@ -102,7 +101,7 @@ private:
         if (Purchase().matchPoint > 1) Owner().CreateGreatEffect();
         else if (isGlad) Owner().CreateGoodEffect();
         Model().PlayMotion(isGlad ? TownMotion::MotionGladQuest : TownMotion::MotionBadQuest);
-        PlaySE(isGlad ? SE_ID::TOWN_POMM_GRAD : SE_ID::TOWN_POMM_NOT_GOODS);
+        PlayOnStreet(isGlad ? SE_ID::TOWN_POMM_GRAD : SE_ID::TOWN_POMM_NOT_GOODS);
         if (isGlad) Model().ChangeFace(Net::CharaModelFaceType::Glad);
     }
 

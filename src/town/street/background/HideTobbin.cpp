@@ -1,12 +1,11 @@
 #include "town/street/background/HideTobbin.h"
-#include "core/sound/PlaySE.h"
-#include "core/sound/SE_ID.h"
 #include "core/util/SceneObjects.h"
 #include "engine/base/Random.h"
 #include "engine/draw/Renderer.h"
 #include "engine/object/World.h"
 #include "engine/physics/Physics3D.h"
 #include "town/street/StreetManager.h"
+#include "town/street/StreetSounds.h"
 #include "town/ui/StreetEffectManager.h"
 #include "town/ui/StreetUIManager.h"
 #include "town/ui/UI_StreetHideTobbin.h"
@@ -66,7 +65,7 @@ void HideTobbin::RandomFlash() {
 void HideTobbin::OnTapAction() {
     if (std::exchange(isFound, true)) return;
     SetTapEnable(false);
-    PlaySE(SE_ID::TOWN_HIDE_TOBBIN_FIND);
+    PlayOnStreet(SE_ID::TOWN_HIDE_TOBBIN_FIND);
     flash.Kill();
     FadeTo(addRenderer->color, *addRenderer, 1, AddEffectShowDuration);
     Transform& light = addRenderer->Object().Transform();

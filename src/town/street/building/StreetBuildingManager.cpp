@@ -29,10 +29,10 @@ Routine StreetBuildingManager::CreateBuildings() {
     PutUp(brevantStoreTemplate, -decos - STORE_BEHIND_DECOS);
     collectionRoom = PutUp(collectionRoomTemplate, -decos - ROOM_BEHIND_DECOS);
     CreateSellSign();
-    std::vector<Place> taken;
+    std::vector<std::uint64_t> houses;
     for (const Net::UserBuilding& building : GlobalDataManager::I()->Data.UserBuilding.GetBuildBuildings())
-        taken.push_back({building.Location, building.Id});
-    co_await Fill(taken, StreetManager::I()->Top().BuildMaxCount);
+        houses.push_back(building.Id);
+    co_await Fill(houses, StreetManager::I()->Top().BuildMaxCount);
 }
 
 template<class T>

@@ -20,10 +20,10 @@ void StreetDecoManager::OnWake() {
 
 Routine StreetDecoManager::CreateDecos() {
     const auto slots = std::size_t(StreetManager::I()->Top().DecoMaxCount);
-    std::vector<Place> taken;
+    std::vector<std::uint64_t> decos;
     for (const Net::UserDeco& deco : GlobalDataManager::I()->Data.UserDeco.GetStreetBuildDecos())
-        if (taken.size() < slots) taken.push_back({deco.Location, deco.Id});
-    co_await Fill(taken, int(slots));
+        if (decos.size() < slots) decos.push_back(deco.Id);
+    co_await Fill(decos, int(slots));
 }
 
 Routine StreetDecoManager::LoadAndCreate(Shared<Net::UserDeco> record, Reply<Ref<StreetSlotObject>> reply) {

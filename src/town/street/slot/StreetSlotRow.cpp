@@ -35,12 +35,12 @@ void StreetSlotRow::Update() {
 
 Routine StreetSlotRow::Bring(std::uint64_t recordId) { co_await Create(recordId); }
 
-Routine StreetSlotRow::Fill(std::vector<Place> taken, int slots) {
+Routine StreetSlotRow::Fill(std::vector<std::uint64_t> recordIds, int slots) {
     std::vector<RoutineHandle> loads;
-    for (const Place& place : taken) loads.push_back(StartRoutine(Bring(place.recordId)));
-    for (int slot = 1; slot <= slots; ++slot)
-        if (std::ranges::find(taken, slot, &Place::slot) == taken.end()) CreateLandSign(slot);
+    for (const std::uint64_t recordId : recordIds) loads.push_back(StartRoutine(Bring(recordId)));
     for (const RoutineHandle& load : loads) co_await load;
+    for (int slot = 1; slot <= slots; ++slot)
+        if (!GetObjectByPosition(slot)) CreateLandSign(slot);
 }
 
 // ---- The stock

@@ -63,12 +63,8 @@ public:
     Event<bool> onMove;                         // begins, or ends: the other rows rest meanwhile
 
 protected:
-    struct Place {
-        int slot = 0;
-        std::uint64_t recordId = 0;
-    };
-    // With all that stands there, and plots where nothing does. Ends when all are there; what can't be had is left out.
-    Routine Fill(std::vector<Place> taken, int slots);
+    // With these, and plots where none stands: also where one can't be had. Ends when all are there.
+    Routine Fill(std::vector<std::uint64_t> recordIds, int slots);
 
     // None, while it is in stock.
     template<class Cache>

@@ -1,0 +1,10 @@
+#pragma once
+#include <cstdint>
+#include "core/sound/SE_ID.h"
+
+namespace Orbwell {
+
+// For what happens on the street itself: screens that cover it hush this, too. Silent elsewhere.
+void PlayOnStreet(std::uint32_t id);
+
+}
