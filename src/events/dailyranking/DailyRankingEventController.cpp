@@ -8,6 +8,7 @@
 #include "events/dailyranking/top/EventRankingStage.h"
 #include "events/dailyranking/top/EventRankingTopResource.h"
 #include "events/dailyranking/top/UIEventRankingTop.h"
+#include "events/framework/scenes/EventNotice.h"
 #include "events/framework/top/EventUtilityBase.h"
 #include "events/framework/top/parts/UIEventStartGameParts.h"
 #include "model/event/EventTop.h"
@@ -32,7 +33,9 @@ Routine DailyRankingEventController::Setup(Ref<GameObject> uiRoot, Shared<Net::E
     Net::EventDailyRankingInfoApi api;
     api.Param.EventId = event->Id;
     api.HoldWhileSent(&Waiting::Plain);
+    const auto isNotice = NoticeInPlaceOf(api);
     const auto answer = co_await Net::WaitForApi(api);
+    if (!answer && *isNotice) co_return SceneManager::I()->BackToTitleForce();
     if (!answer) co_return;
     today = answer.value.DailyRankingEvent;
 
@@ -67,7 +70,7 @@ Routine DailyRankingEventController::MakeTop() {
     co_await top->PrepareEventTopByInfo(response, resource, stage);
 }
 
-// The top opens behind the entry window.
+// The top opens behind the entry window, which then goes.
 Routine DailyRankingEventController::Open() {
     if (entryWindow) {
         const auto entered = co_await Ask<>([this](auto reply) { entryWindow->OpenEntryDialog(reply); });
@@ -78,8 +81,8 @@ Routine DailyRankingEventController::Open() {
         SceneManager::I()->Dispatch(SceneType::EventTop, "ForceBackMap");
         co_return;
     }
-    if (entryWindow) entryWindow->Close([window = entryWindow] { window->Object().Destroy(); });
     co_await top->OpenEventRankingTop();
+    if (entryWindow) entryWindow->Close([window = entryWindow] { window->Object().Destroy(); });
 }
 
 // ---- What the scene passes on
@@ -88,8 +91,11 @@ void DailyRankingEventController::OnCloseTreasure() {
     OutGameUI::I()->IsOpenHeaderOnCloseTreasure = OutGameUI::I()->IsOpenFooterOnCloseTreasure = top && !IsOver();
 }
 
+// Enabled again after a refused start, which has stopped the pomms.
 void DailyRankingEventController::SetInputEnabled(bool enabled) {
-    if (top) top->SetInputEnabled(enabled);
+    if (!top) return;
+    top->SetInputEnabled(enabled);
+    if (enabled) stage->ResumeTopAnimation();
 }
 
 void DailyRankingEventController::SetEscapeEnabled(bool enabled) {

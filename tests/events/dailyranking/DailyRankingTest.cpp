@@ -97,6 +97,40 @@ TEST_F(DailyRankingTest, WhoIsRefusedCanTryAgainOrIsLedBack) {
     EXPECT_TRUE(ReachesMap());
 }
 
+TEST_F(DailyRankingTest, WhoIsSentAwayFromHisGroupDoesNotComeToTheTop) {
+    EventGate::OpenEventList(RANKING);
+    ASSERT_TRUE(Sees("报名后会和其他玩家"));
+    Frames(200);
+    Press("报名");
+    ASSERT_TRUE(Sees("正在集合小组成员"));
+    refusals["/api/event/join-group"] = {.type = Net::ExceptionType::Custom, .message = "closed", .code = 203};
+    ASSERT_TRUE(Sees("closed"));
+    Frames(300);
+    ASSERT_TRUE(Answer("closed"));
+    EXPECT_TRUE(ReachesMap());
+    EXPECT_EQ(Asked("/api/event/top"), 0);
+}
+
+TEST_F(DailyRankingTest, ANoticeInPlaceOfTheDayLeadsToTheTitle) {
+    const int starts = Asked("/api/game/provision");
+    refusals["/api/event/daily-ranking-info"] = {.message = "closed"};
+    EventGate::OpenEventList(RANKING);
+    ASSERT_TRUE(Answer("closed"));
+    EXPECT_TRUE(Within(30, [&] { return Asked("/api/game/provision") > starts; }));
+}
+
+TEST_F(DailyRankingTest, AfterARefusedStartThePommsGoOnMoving) {
+    FindEvent(RANKING).player.Days.Add(EventDay{});
+    ASSERT_TRUE(OpensTop());
+    Frames(300);
+    refusals["/api/event/prepare"] = {.message = "not now"};
+    Any<UIEventRankingTop>()->OnClickPlayButton();
+    ASSERT_TRUE(Sees("not now"));
+    EXPECT_FALSE(Any<EventRankingStage>()->IsPlayingTopAnimation());
+    ASSERT_TRUE(Answer("not now"));
+    EXPECT_TRUE(Any<EventRankingStage>()->IsPlayingTopAnimation());
+}
+
 TEST_F(DailyRankingTest, TheDeckOfADayStaysUntilOneOfItsPommsHasGrown) {
     LetDaysPass(0, false);
     FindEvent(RANKING).player.Days.Add(EventDay{});

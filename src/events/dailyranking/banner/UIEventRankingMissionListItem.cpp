@@ -29,10 +29,17 @@ bool UIEventRankingMissionListItem::Set(Shared<Net::Mission> newMission) {
     return true;
 }
 
+// The row may have another mission by the time the picture comes.
 void UIEventRankingMissionListItem::SetBackground(const std::string& path) {
     canvasGroup->alpha = path.empty() ? 1 : 0;
-    const Action<> show = {this, [this] { canvasGroup->alpha = 1; }};
-    backgroundImage->Load(path, show, show);
+    const auto show = [this, path] {
+        if (mission->BackgroundAssetName == path) canvasGroup->alpha = 1;
+    };
+    const auto fail = [show, path] {
+        LogError("[MissionItem] path error = " + path);
+        show();
+    };
+    backgroundImage->Load(path, {this, show}, {this, fail});
 }
 
 void UIEventRankingMissionListItem::SetGuage(int current, int required) {

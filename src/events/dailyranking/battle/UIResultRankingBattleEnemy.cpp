@@ -7,6 +7,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/ui/Label.h"
 #include "events/dailyranking/battle/EnemyProgress.h"
+#include "events/framework/data/RankingEventData.h"
 #include "result/LoadQuietly.h"
 #include "ui/appearance/SortingLayerControll.h"
 #include "ui/number/CountUp.h"
@@ -19,13 +20,14 @@ constexpr std::uint32_t DamageCountupSeId = 201174;
 constexpr const char* EndAnimationStateName = "Finish";
 
 Routine UIResultRankingBattleEnemy::Setup(int eventId, int score, Shared<Net::DailyRankingEventEnemy> dayEnemy,
-                                          Ref<EventRankingResultResource>) {
+                                          Ref<EventRankingResultResource> look) {
     enemy = dayEnemy;
     const bool isCraft = enemy->IsStacked;
     const EnemyProgress progress(*enemy);
     const auto text = [](auto key, const auto&... values) {
         return MessageManager::I()->GetSubMessage(key, values...);
     };
+    if (look) look->ScoreTextConfig.Apply(*scoreText);
     scoreText->text = Utility::FormatNumber(score);
     obtainDamageText->text = Utility::FormatNumber(enemy->Damage());
     damageText->text = "0";

@@ -6,6 +6,7 @@
 namespace Engine {
 class AnimatorController;
 class Image;
+class RichLabel;
 class Sprite;
 }
 
@@ -43,7 +44,8 @@ private:
     void ShowHp(int value);
     void PlayEffect(int index, GameObject& place);
 
-    Ref<Label> scoreText, obtainDamageText, titleText, damageText, levelText, currentHpText, maxHpText, defeatEnemyName;
+    Ref<RichLabel> scoreText;
+    Ref<Label> obtainDamageText, titleText, damageText, levelText, currentHpText, maxHpText, defeatEnemyName;
     Ref<Image> damageInfoBg, enemyInfoBg, levelTextBg;
     Ref<SlicedImageFillHorizon> enemyHpGauge;
     Ref<GameObject> defeatUIRoot, charaRoot;

@@ -5,6 +5,7 @@
 // How the dialogs about a ranking show one part after the other, on a time line that begins as they open.
 namespace Orbwell {
 
+constexpr float TITLE_AT = 0.85f;
 constexpr float RISE = 18;  // from below its place
 
 // Fades it in, and lets it rise meanwhile.
@@ -20,6 +21,14 @@ inline void RevealAt(Sequence& reveal, float time, CanvasGroup& part, float seco
 
 inline void ScaleAt(Sequence& reveal, float time, Transform& part, float scale, float seconds) {
     reveal.Insert(time, ScaleTo(part, Vec3(scale, scale, 1), seconds));
+}
+
+// The first one unrolls.
+inline void RevealTitle(Sequence& reveal, CanvasGroup& title) {
+    RevealAt(reveal, TITLE_AT, title, 0.2f);
+    Transform& ribbon = title.Object().Transform();
+    ribbon.scale.x = 0;
+    reveal.Insert(TITLE_AT, TweenField(ribbon, ribbon.scale.x, 1, 0.2f));
 }
 
 // The last one: the keys can be pressed from then on.

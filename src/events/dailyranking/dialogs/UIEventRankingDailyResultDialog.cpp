@@ -15,8 +15,7 @@ constexpr int LAST_MEDAL = 3;
 constexpr int COLUMNS = UIEventRankingRewardListItem::REWARD_MAX;
 
 // When its parts come, in seconds
-constexpr float TITLE = 0.85f, RANK = 1.4f, CONTENT = 1.98f, FIRST_REWARD = 2.45f, BETWEEN_REWARDS = 0.1f,
-                UNTIL_BUTTONS = 0.3f;
+constexpr float RANK = 1.4f, CONTENT = 1.98f, FIRST_REWARD = 2.45f, BETWEEN_REWARDS = 0.1f, UNTIL_BUTTONS = 0.3f;
 
 void UIEventRankingDailyResultDialog::SetImpl(const Net::DailyRankingReceivedReward& reward) {
     koloTimeLine = reward.KoloTimeLine;
@@ -52,7 +51,7 @@ void UIEventRankingDailyResultDialog::SetRewards(const Net::DailyRankingReceived
 
 void UIEventRankingDailyResultDialog::PlayAnimation() {
     Sequence reveal;
-    RevealAt(reveal, TITLE, *titleCanvasGroup, 0.2f);
+    RevealTitle(reveal, *titleCanvasGroup);
     Transform& rank = rankingCanvasGroup->Object().Transform();
     rank.scale = Vec3(0, 0, 1);
     ScaleAt(reveal, RANK, rank, 1.5f, 0.3f);

@@ -2,6 +2,7 @@
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
 #include "events/dailyranking/dialogs/RewardReveal.h"
 #include "model/player/Item.h"
 #include "model/player/ShareParam.h"
@@ -10,17 +11,20 @@
 namespace Orbwell {
 
 constexpr int WORTH_TELLING = 100;  // and what is told is cut to as many
-constexpr float ICON = 84;
+constexpr int itemIconMaxNumX = 5;
 
 // When its parts come, in seconds
-constexpr float TITLE_AT = 0.85f, POINTS_AT = 1.05f, COUNT_AT = 1.45f, COUNT_SECONDS = 0.8f, FIRST_GROUP = 3.25f,
-                GROUP_SECONDS = 0.2f, BETWEEN_ICONS = 0.1f, BETWEEN_GROUPS = 0.3f;
+constexpr float POINTS_AT = 1.05f, COUNT_AT = 1.45f, COUNT_SECONDS = 0.8f, FIRST_GROUP = 3.25f, GROUP_SECONDS = 0.2f,
+                BETWEEN_ICONS = 0.1f, BETWEEN_GROUPS = 0.3f;
 
 void UIEventRankingOverallRewardListItem::Set(const std::string& title, const Zelkor::Net::List<Net::Item>& items) {
     titleText->text = title;
+    const float cell = layoutGroup->cellSize.x;
+    const int inRow = std::min(int(items.size()), itemIconMaxNumX);
+    layoutGroup->spacing.x = cell * float(itemIconMaxNumX - inRow) / float(inRow + 1);
     for (const Net::Item& item : items) {
-        ItemIcon& icon = ItemIcon::Create(layoutGroup->AddChild("Reward"));
-        icon.SetItem(item, ICON);
+        ItemIcon& icon = ItemIcon::Create(layoutGroup->Object().AddChild("Reward"));
+        icon.SetItem(item, cell);
         itemIconCanvasGroups.push_back(icon.Object().AddComponent<Engine::CanvasGroup>());
     }
 }
@@ -42,7 +46,7 @@ bool UIEventRankingOverallRewardDialog::IsKoloShare() const { return totalRankin
 
 void UIEventRankingOverallRewardDialog::PlayAnimation() {
     Sequence reveal;
-    RevealAt(reveal, TITLE_AT, *titleCanvasGroup, 0.2f);
+    RevealTitle(reveal, *titleCanvasGroup);
     RevealAt(reveal, POINTS_AT, *pointCanvasGroup, 0.2f, RISE);
     winPointText->text = "0";
     reveal.Insert(COUNT_AT, TweenFromTo(this, 0, totalRankingPoint, COUNT_SECONDS,

@@ -2,9 +2,13 @@
 #include "events/framework/result/UIEventResultRewardDialogBase.h"
 #include "model/event/ranking/DailyRankingReceivedReward.h"
 
+namespace Engine {
+class GridLayout;
+}
+
 namespace Orbwell {
 
-// What one condition has brought, side by side.
+// What one condition has brought, spread over the row.
 class UIEventRankingOverallRewardListItem : public Behaviour {
 public:
     void Set(const std::string& title, const Zelkor::Net::List<Net::Item>& items);
@@ -13,7 +17,7 @@ public:
 
 private:
     Ref<Engine::CanvasGroup> canvasGroup;
-    Ref<GameObject> layoutGroup;
+    Ref<GridLayout> layoutGroup;
     Ref<Label> titleText;
     std::vector<Ref<Engine::CanvasGroup>> itemIconCanvasGroups;
 

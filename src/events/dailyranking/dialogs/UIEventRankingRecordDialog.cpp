@@ -13,7 +13,7 @@ constexpr const char* STILL_OPEN = "--";
 bool UIEventRankingRecordListItem::Set(const Shared<Net::DailyRankingRecord>& record,
                                        const Shared<Net::DailyRankingEventEnemy>& enemy, int dailyEventId) {
     if (std::exchange(shown, record) == record) return false;
-    const auto told = [&](int number) { return record->IsFinal() ? Utility::FormatNumber(number) : STILL_OPEN; };
+    const auto told = [&](int number) { return record->IsFinal() ? std::to_string(number) : STILL_OPEN; };
     const bool hasResult = record->EntryStatus == Net::DailyRankingEventEntryStatus::Result;
     dayText->text = Format("<size=26>第</size>{0}<size=26>天</size>", record->Day);
     todayFrame->SetActive(dailyEventId == record->DailyEventId);
@@ -22,9 +22,9 @@ bool UIEventRankingRecordListItem::Set(const Shared<Net::DailyRankingRecord>& re
     highScoreText->text = Utility::FormatNumber(record->Score);
     rankMark->Show(record->Rank, fmt::format("{}位", record->Rank));
     winPointText->text = told(record->GetTotalRankingPoint());
-    pointDetail->text =
-        fmt::format("排名 {}　任务 +{}", record->IsFinal() ? "+" + told(record->RankingPoint) : STILL_OPEN,
-                    Utility::FormatNumber(record->AdditionalRankingPoint));
+    pointDetail->text = fmt::format("排名 {}　任务 +{}",
+                                    record->IsFinal() ? "+" + Utility::FormatNumber(record->RankingPoint) : STILL_OPEN,
+                                    Utility::FormatNumber(record->AdditionalRankingPoint));
     defeatCountUI->SetActive(bool(enemy));
     if (!enemy) return true;
     defeatTargetImage->Load(enemy->CharaSpriteAsset);
@@ -33,7 +33,7 @@ bool UIEventRankingRecordListItem::Set(const Shared<Net::DailyRankingRecord>& re
 }
 
 void UIEventRankingRecordDialog::Set(const Net::DailyRankingEventTop& top) {
-    totalCutPointText->text = Utility::FormatNumber(top.GetWinPoint());
+    totalCutPointText->text = std::to_string(top.GetWinPoint());
     scrollRect->Init(int(top.Records.size()), [records = top.Records, enemy = top.DailyRankingEventEnemy,
                                                today = top.DailyEventId](int index, UIEventRankingRecordListItem& row) {
         return row.Set(records.Share(std::size_t(index)), enemy, today);

@@ -104,8 +104,12 @@ bool UIEventRankingRewardDialog::Fill(const Row& row, UIEventRankingRewardListIt
     if (!row.reward)
         return item.SetText(MessageManager::I()->GetSubMessage(RewardKeys::DAILY_RANKING_REWARD_CHALLENGE));
     const bool isEnd = row.row + 1 >= row.reward->GetRowCount(ROW_ITEMS);
-    return item.Set(row.reward->RewardText, row.reward->GetItemRow(row.row, ROW_ITEMS), row.row == 0, isEnd,
-                    row.isReached);
+    item.Set(row.reward->RewardText, row.reward->GetItemRow(row.row, ROW_ITEMS), row.row == 0, isEnd, row.isReached);
+    if (!row.isReached) return true;
+    item.PlayFadeAnimation();
+    for (const auto& other : scrollView->PoolItems())
+        if (other.Item->IsActiveListItem()) other.Item->PlayFadeAnimation();
+    return true;
 }
 
 }

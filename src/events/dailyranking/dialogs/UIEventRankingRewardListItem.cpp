@@ -20,7 +20,6 @@ bool UIEventRankingRewardListItem::Set(const std::string& condition, const Zelko
         if (i < items.size()) rewards[i]->SetItem(items[i], REWARD_HEIGHT);
     }
     activeImage->Object().SetActive(isReached);
-    if (isReached) PlayFadeAnimation();
     return true;
 }
 

@@ -23,12 +23,14 @@ public:
 
     Ref<CanvasGroup> RewardCanvasGroup() const { return rewardCanvasGroup; }
 
-private:
+    // All that the player has reached blink together, so one that comes lets them all begin anew.
+    bool IsActiveListItem() const { return activeImage->Object().IsActive(); }
     void PlayFadeAnimation();
 
+private:
     Ref<GameObject> rewardObject, borderImage;
     Ref<Label> delimiterText, conditionText;
-    Ref<CanvasGroup> activeImage;  // blinks where the player has reached it
+    Ref<CanvasGroup> activeImage;  // where the player has reached it
     Ref<CanvasGroup> rewardCanvasGroup;
     std::array<Ref<ItemIcon>, REWARD_MAX> rewards;
     Tween blink;

@@ -1,6 +1,7 @@
 #include "events/dailyranking/entry/UIEventEntryListItem.h"
 #include "core/sound/PlaySE.h"
 #include "core/time/Time.h"
+#include "core/util/SceneObjects.h"
 #include "engine/ui/Label.h"
 #include "model/event/ranking/DailyRankingApi.h"
 #include "outgame/map/MapChara.h"
@@ -32,6 +33,7 @@ Routine UIEventEntryListItem::Entry(Shared<Net::DailyRankingEventUser> user, std
     co_await FetchDisplayName(user);
     entryReadyImage->SetActive(false);
     name->Show(user->FetchedDisplayName);
+    SetActiveCheck(koloIcon, user->GetFriendType() == Net::Friend::FriendType::KoloBestFriend);
     if (user->IsMe()) entryMyPommEffect.Instantiate(*effectPosLocater);
     co_await chara->Load(user->CharaId, "Appear");
     entryEffect.Instantiate(*effectPosLocater);

@@ -41,11 +41,12 @@ private:
     Ref<MapChara> chara;
     Ref<GameObject> entryReadyImage;  // while nobody is there
     Ref<RunningName> name;
+    Ref<GameObject> koloIcon;
     Ref<GameObject> effectPosLocater;
     Template<Transform> entryEffect, entryMyPommEffect;
 
-    REFLECT(UIEventEntryListItem, UiBehaviour, chara, entryReadyImage, name, effectPosLocater, entryEffect,
-            entryMyPommEffect)
+    REFLECT(UIEventEntryListItem, UiBehaviour, chara, entryReadyImage, name, Optional(koloIcon), effectPosLocater,
+            entryEffect, entryMyPommEffect)
 };
 
 }

@@ -6,7 +6,6 @@
 #include "core/text/MessageKeys.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
-#include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "engine/ui/Label.h"
 #include "events/dailyranking/entry/UIEventEntryListItem.h"
@@ -54,6 +53,10 @@ void UIEventEntryWindow::Init() {
     }
 }
 
+static Ask<> LoadSheet(LoadingImage& image, const std::string& bundle) {
+    return Ask<>([&](auto over) { image.Load(bundle, over, over); });
+}
+
 Routine UIEventEntryWindow::Prepare(Shared<Net::GameEvent> event, Shared<Net::DailyRankingEvent> day) {
     currentGameEvent = event;
     eventInfo = day;
@@ -61,12 +64,12 @@ Routine UIEventEntryWindow::Prepare(Shared<Net::GameEvent> event, Shared<Net::Da
     entryDescriptionText->text =
         MessageManager::I()->GetSubMessage(Message_DailyRankingEventCommon::DAILY_RANKING_EVENT_ENTRY_DESCRIPTION);
     const auto colour = [](const std::string& code, Color& target) {
-        if (!code.empty()) target = Utility::StringToColor("#" + code);
+        if (const auto read = ReadColor("#" + code)) target = *read;
     };
     colour(day->EntrySheetTextColor, entryDescriptionText->color);
     colour(day->EntrySheetTextOutlineColor, entryDescriptionTextOutline->OutlineColor);
-    letterBgImage->Load(day->EntrySheetAsset);
-    letterDayFrame->Load(day->EntrySheetDayFrameAsset);
+    co_await LoadSheet(*letterBgImage, day->EntrySheetAsset);
+    co_await LoadSheet(*letterDayFrame, day->EntrySheetDayFrameAsset);
     co_await SoundManager::I()->LoadSEsSync(EntrySeIds);
 }
 
@@ -117,7 +120,7 @@ void UIEventEntryWindow::OnClickEntry() {
                                         }});
 }
 
-// What the server says to those whom it doesn't want holds up all other requests until it has been read.
+// Whomever the server doesn't want is told why, and led back.
 Ask<Net::EventJoinGroupResponse> UIEventEntryWindow::Join() {
     Net::EventJoinGroupApi api;
     api.Param.EventId = currentGameEvent->Id;
@@ -130,12 +133,12 @@ Ask<Net::EventJoinGroupResponse> UIEventEntryWindow::Join() {
 }
 
 void UIEventEntryWindow::TellAndLeave(const std::string& message) {
-    CommonUIManager::I()->OpenNetworkErrorDialog(Dialog::ButtonType::OK, message,
-                                                 {this, [this](Dialog::Result) {
-                                                      PlayOpenSE();
-                                                      Net::NetworkManager::I()->Reset();
-                                                      Leave();
-                                                  }});
+    entering.Stop();
+    backButton->SetActive(true);
+    CommonUIManager::I()->OpenNetworkErrorDialog(Dialog::ButtonType::OK, message, {this, [this](Dialog::Result) {
+                                                                                       PlayOpenSE();
+                                                                                       Leave();
+                                                                                   }});
 }
 
 // Whoever is refused can try again; without the second answer the group stays as it is.

@@ -37,9 +37,10 @@ bool EventRankingMemberRow::SetUser(const Shared<Net::DailyRankingEventUser>& ne
     if (uiResource) {
         const CupPointScrollViewConfig& looks = uiResource->CupPointView;
         SetupUIs(isMe ? looks.selfElement : user->IsNpc ? looks.npcElement : looks.otherElement);
+        if (uiResource->RankingView.arrow) arrowImage->sprite = uiResource->RankingView.arrow;
     }
     const bool hasCard = !isMe && !user->IsNpc;
-    arrowImage->SetActive(hasCard);
+    arrowImage->SetEnabled(hasCard);
     button->SetEnabled(hasCard);
     nameText->text = user->FetchedDisplayName;
     SetActiveCheck(koloIcon, user->GetFriendType() == Net::Friend::FriendType::KoloBestFriend);

@@ -55,7 +55,8 @@ protected:
     Ref<MiniCharaIcon> charaImage;
 
 private:
-    Ref<GameObject> arrowImage, koloIcon;
+    Ref<Image> arrowImage;
+    Ref<GameObject> koloIcon;
     Ref<Button> button;
 
     REFLECT(EventRankingMemberRow, EventRankingRow, charaImage, arrowImage, Optional(koloIcon), button)
@@ -68,6 +69,8 @@ public:
     void Setup(Ref<EventRankingTopResource> resource, const CupPointScrollViewConfig& look) {
         uiResource = resource;
         look.rootTransform.Apply(this->Rectangle());
+        if (const auto view = this->Object().template GetComponent<Engine::ScrollView>(); view && view->viewport)
+            look.viewport.Apply(*view->viewport);
         if (captionImage) look.header.Apply(*captionImage);
         if (scrollViewFrame && look.frame) scrollViewFrame->sprite = look.frame;
         if (scrollViewFrame && look.topMargin != 0) {

@@ -1,6 +1,7 @@
 #include "events/dailyranking/top/EventRankingStage.h"
 #include "core/animation/AnimationPlaySE.h"
 #include "core/sound/PlaySE.h"
+#include "core/sound/SoundManager.h"
 #include "core/view/LightManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -31,7 +32,12 @@ constexpr float BETWEEN_SCORES = 0.1f;
 Routine EventRankingStage::LoadScenery(std::string bundle) {
     if (backgroundObject || bundle.empty()) co_return;
     const auto background = co_await EventUtilityBase::LoadModelPrefab(bundle);
-    if (background.value) backgroundObject = Copy(*background.value, *backgroundRoot);
+    if (!background.value) co_return;
+    backgroundObject = Copy(*background.value, *backgroundRoot);
+    std::vector<std::uint32_t> sounds;
+    for (const auto& player : backgroundObject->FindComponents<AnimationPlaySE>(Inactive::Include))
+        std::ranges::copy(player->GetUintSeIds(), std::back_inserter(sounds));
+    if (!sounds.empty()) co_await SoundManager::I()->LoadSEsSync(sounds);
 }
 
 Routine EventRankingStage::Prepare(int id, Shared<Net::DailyRankingEventTop> top,
@@ -66,7 +72,7 @@ void EventRankingStage::SetLight() {
 
 // ---- The deck
 
-// Of no use any more when one of its pomms has grown.
+// Of no use any more when one of its pomms has grown. Nobody can play with one that another pomm leads.
 EventRankingStage::Deck EventRankingStage::SavedDeck(int partnerId) const {
     const EventRankingSaveData& save = *GlobalDataManager::I()->EventRankingSaveData;
     if (save.DailyEventId != dailyRankingEventTop->DailyEventId) return {};
@@ -76,7 +82,7 @@ EventRankingStage::Deck EventRankingStage::SavedDeck(int partnerId) const {
         if (own && (own->Level != member.Level || own->StackCnt != member.StackCount)) return {};
         saved.Add(Net::DailyRankingDeckChara{.CharaId = member.CharaId, .Order = member.Order, .Score = member.Score});
     }
-    return saved;
+    return saved.empty() || saved[0].CharaId == partnerId ? saved : Deck();
 }
 
 void EventRankingStage::SaveDeckCharas(int partnerId, const Deck& drawn) const {
@@ -126,7 +132,8 @@ Routine EventRankingStage::CreateDeckCharas(Deck drawn) {
         UIEventRankingTopDeckChara& slot = *deckCharas[i];
         co_await slot.Load(order[i]->CharaId);
         const bool isSpecial = i == specialIndex && order[i]->CharaId == dailyRankingEventTop->FixDeckCharaId;
-        slot.Appear(isSpecial ? specialAnimationName : charaAnimationNames[i], look.animatorController, look.hasShadow);
+        slot.Appear(isSpecial ? specialAnimationName : charaAnimationNames[i], look.animatorController,
+                    look.hasShadow && i == 0);
         if (isSpecial) slot.Dress(rankingResource->SpecialChara);
         SetPlaying(isPlayingTopAnimation);
         co_await Seconds(BETWEEN_POMMS);

@@ -37,7 +37,7 @@ struct CupPointScrollViewConfig {
 
 struct CupPointPileUpCharasConfig {
     Ref<AnimatorController> animatorController;
-    bool hasShadow = false;
+    bool hasShadow = false;     // below the first one
     std::string standAbString;  // what they stand on; empty: the ground
     Vec3 standOffsetPosition{0}, standOffsetRotation{0}, charaRootOffset{0};
     FIELDS(Optional(animatorController), hasShadow, standAbString, standOffsetPosition, standOffsetRotation,

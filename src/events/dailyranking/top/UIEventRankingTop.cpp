@@ -5,7 +5,6 @@
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/SceneObjects.h"
-#include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/save/EventRankingSaveData.h"
@@ -43,7 +42,7 @@ using DayStatus = Net::DailyRankingEventEntryStatus;
 constexpr float UNTIL_DAYS_CHANGE = 1;
 
 static std::string PointsText(int points) {
-    return MessageManager::I()->GetSubMessage(DailyKeys::DAILY_RANKING_TOP_POINT_UNIT, Utility::FormatNumber(points));
+    return MessageManager::I()->GetSubMessage(DailyKeys::DAILY_RANKING_TOP_POINT_UNIT, points);
 }
 
 // ---- A day
@@ -103,7 +102,7 @@ Routine UIEventRankingTop::PrepareEventTopByInfo(Shared<Net::EventTopResponse> r
     SetStandbyCharas();
     recordDialog->Set(*dailyRankingEventTop);
     eventEndRecordDialog->Set(*dailyRankingEventTop);
-    winPointText->text = Utility::FormatNumber(dailyRankingEventTop->GetWinPoint());
+    winPointText->text = std::to_string(dailyRankingEventTop->GetWinPoint());
     nextRewardPointText->text = PointsText(dailyRankingEventTop->GetNextRewardRequirePoint());
     root->SetActive(!IsEnded());
     co_await OnPrepare();
@@ -143,29 +142,32 @@ Routine UIEventRankingTop::OpenEventRankingTop() {
     }
     co_await Ask<>([this](auto opened) { Open(opened); });
     if (!IsEnded()) playButton->PlayCreateEffect();
-    else eventEndRecordDialog->OpenDialog(false);
     isEscapeEnabled = true;
     OnCompleteOpen();
-    co_await ShowDailyRankingReward();
+    StartRoutine(ShowResults());
+}
+
+// First what the last days have brought. After the event its records are all that is left.
+Routine UIEventRankingTop::ShowResults() {
+    if (auto& rewards = dailyRankingEventTop->DailyRankingReceivedRewards; !rewards.empty()) {
+        co_await ShowDailyRankingRewards(rewards);
+        rewards = nullptr;
+    }
+    if (IsEnded()) {
+        eventEndRecordDialog->OpenDialog(false);
+        co_return;
+    }
     co_await Seconds(UNTIL_DAYS_CHANGE);
     for (const auto& day : userRecords) day->PlayFadeAnimation();
 }
 
-Routine UIEventRankingTop::ShowDailyRankingReward() {
-    auto& rewards = dailyRankingEventTop->DailyRankingReceivedRewards;
-    if (rewards.empty()) co_return;
-    co_await ShowDailyRankingRewards(rewards);
-    rewards = nullptr;
-}
-
-// Without an answer the panel stays empty.
+// Without an answer there is only what each rank brings.
 Routine UIEventRankingTop::RequestRanking() {
     Net::EventGroupRankingApi api;
     api.Param.EventId = eventTopResponse->Event->Id;
     api.Param.DailyEventId = dailyRankingEventTop->DailyEventId;
     api.HoldWhileSent(&Waiting::Plain);
     const auto answer = co_await Net::WaitForApi(api);
-    if (!answer) co_return;
     const auto& users = answer.value.RankingUsers;
     for (std::size_t i = 0; i < users.size(); ++i) co_await FetchDisplayName(users.Share(i));
     RankingList()->SetupUIs(rankingResource);
@@ -179,7 +181,7 @@ void UIEventRankingTop::OnOpen() {
     hub->Footer()->Show();
     hub->Footer()->HideAllButton();
     if (IsEnded()) hub->Footer()->HidePommButton();
-    else hub->Header()->Show();
+    else if (!eventTopResponse->Event->IsExpire()) hub->Header()->Show();
 }
 
 void UIEventRankingTop::OnDestroyAction() {

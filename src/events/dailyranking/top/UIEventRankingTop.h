@@ -37,7 +37,7 @@ private:
     Ref<Label> dayText, winPointText;
     Ref<EventRankMark> rankMark;
     Ref<CanvasGroup> rankCanvasGroup, winPointCanvasGroup;
-    float fadeInToOutDuration = 2, fadeOutDuration = 0.5f, fadeInDuration = 0.5f;
+    float fadeInToOutDuration = 2, fadeOutDuration = 2, fadeInDuration = 1;
     bool isOver = false;
 
     REFLECT(UIEventRankingTopUserRecord, Behaviour, activeBackground, disactiveBackground, dayText, winPointText,
@@ -75,7 +75,8 @@ protected:
 
     virtual Routine OnPrepare() { return {}; }
     virtual void OnCompleteOpen() {}
-    virtual Ref<UIEventRankingList> RankingList() const { return rankingList; }
+
+    Ref<UIEventRankingList> RankingList() const { return rankingList; }
 
     void Init() override;
     void OnOpen() override;
@@ -95,7 +96,7 @@ private:
     void OnOpenMyChara();
     void OnCloseMyChara();
     Routine RequestRanking();
-    Routine ShowDailyRankingReward();
+    Routine ShowResults();
 
     Ref<GameObject> root;  // what an ended event lacks
     Ref<UIFooterButton> playButton;

@@ -6,6 +6,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/base/Text.h"
+#include "events/framework/scenes/EventNotice.h"
 #include "events/framework/scenes/EventTopViewModelBase.h"
 #include "events/framework/standby/UIEventStandByPommDialog.h"
 #include "events/framework/top/EventTopManagerBase.h"
@@ -60,8 +61,8 @@ Routine SceneEventTop::PrepareSync() {
     co_await NextFrame();
 }
 
-// Where the server answers with a notice, the player goes on from the title. Of a daily ranking there is no top before the
-// player has entered the day, so that kind asks for it by itself.
+// Where the server answers with a notice, the player goes on from the title. Of a daily ranking there is no top before
+// the player has entered the day, so that kind asks for it by itself.
 Routine SceneEventTop::RequestEventTop() {
     if (eventData->EventType == Net::GameEventType::DailyRanking) {
         eventTopResponse = std::make_shared<Net::EventTopResponse>(Net::EventTopResponse{.Event = eventData});
@@ -71,10 +72,7 @@ Routine SceneEventTop::RequestEventTop() {
     api.Param.EventId = eventData->Id;
     api.Param.EventStageId = SaveData::GetInt(SaveData::Key::EventStage, std::to_string(eventData->Id));
     api.HoldWhileSent(&Waiting::Plain);
-    const auto isNotice = std::make_shared<bool>(false);
-    api.onError.Add([isNotice](Net::Error& error) {
-        *isNotice = error.ExceptionType() == Net::ExceptionType::Notification;
-    });
+    const auto isNotice = NoticeInPlaceOf(api);
     const auto answer = co_await Net::WaitForApi(api);
     if (!answer && *isNotice) co_return SceneManager::I()->BackToTitleForce();
     if (!answer || !answer.value.Event) co_return;

@@ -1,16 +1,12 @@
 #include "events/jigsaw/people/JigsawFriendListItemSelector.h"
 #include "core/sound/PlaySE.h"
-#include "core/text/MessageManager.h"
 #include "core/util/SceneObjects.h"
 #include "engine/flow/Answer.h"
 #include "engine/ui/Label.h"
 #include "model/event/jigsaw/JigsawEventUser.h"
-#include "model/social/FriendRequest.h"
-#include "net/NetworkManager.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
-#include "ui/loading/Waiting.h"
-#include "ui/message/MessageBox.h"
+#include "social/friends/FriendRequests.h"
 #include "ui/widget/FriendRows.h"
 
 namespace Orbwell {
@@ -30,15 +26,9 @@ void JigsawFriendListItemSelector::OnClickBackGroundButton() {
 }
 
 void JigsawFriendListItemSelector::OnClickFriendRequestButton() {
-    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    Net::FriendRequestSendApi api;
-    api.Param.ToUserId = shown->UserId;
-    api.HoldWhileSent(&Waiting::Shielded);
-    api.onSuccess.Add(this, [this, asked = shown](Net::FriendRequestSendResponse&) {
-        MessageBox::Tell(TextOf(Message::FRIEND_APPLYING_SEND_CONFIRMATION, asked->Name));
-        if (shown == asked) friendRequestButton->SetActive(false);
-    });
-    Net::NetworkManager::I()->Request(api);
+    AskToBeFriend(shown->UserId, shown->Name, {this, [this, asked = shown] {
+                                                   if (shown == asked) friendRequestButton->SetActive(false);
+                                               }});
 }
 
 Routine UIEventJigsawSentAssistUserListDialog::Show(Zelkor::Net::List<Net::JigsawEventUser> users) {
