@@ -38,14 +38,14 @@ struct JigsawProgress : Net::Model<JigsawProgress> {
 SERIALIZER(JigsawProgress, Group, Stage, Points, IsComplete, Pieces, Pictures, HasNewPiece, Helpers,
            HelpersOfLastPicture)
 
-static JigsawProgress& ProgressOf(const RunningEvent& event) {
+static JigsawProgress& JigsawOf(const RunningEvent& event) {
     return StandIn::I().Kept<JigsawProgress>(fmt::format("jigsaw_{}", event.Id()));
 }
 
 static const Net::JigsawEventTop& PicturesOf(const RunningEvent& event) { return *event.plan.Top->JigsawEvent; }
 
-static void Begin(const RunningEvent& event) {
-    JigsawProgress& progress = ProgressOf(event) = {};
+static void BeginJigsaw(const RunningEvent& event) {
+    JigsawProgress& progress = JigsawOf(event) = {};
     const auto& start = PicturesOf(event).UserJigsawEventStatus;
     if (!start) return;
     progress.Group = start->StageGroup;
@@ -105,8 +105,8 @@ static Shared<Net::JigsawEventAssistedUserInfo> ThanksFor(const Net::List<int>& 
 }
 
 static void ShowJigsaws(RunningEvent& event, const Net::EventTopRequest&, Net::EventTopResponse& response) {
-    if (event.player.Plays == 0 && event.player.VisitsOfPhase == 0) Begin(event);
-    JigsawProgress& progress = ProgressOf(event);
+    if (event.player.Plays == 0 && event.player.VisitsOfPhase == 0) BeginJigsaw(event);
+    JigsawProgress& progress = JigsawOf(event);
     Net::JigsawEventTop& top = *response.JigsawEvent;
     top.UserJigsawEventStatus = StatusOf(progress);
     top.AssistantUsers = HelpersOf(event.player.Plays);
@@ -161,7 +161,7 @@ static void PourPoints(const RunningEvent& event, JigsawProgress& progress, Net:
 
 static void FinishJigsaw(RunningEvent& event, const Net::EventFinishRequest& request,
                          Net::EventFinishResponse& response) {
-    JigsawProgress& progress = ProgressOf(event);
+    JigsawProgress& progress = JigsawOf(event);
     const auto result = std::make_shared<Net::JigsawEventResult>();
     for (const Net::JigsawEventUser& helper : HelpersOf(event.player.Plays - 1)) {  // this play counts already
         result->Friends.Add(Roster::I().Find(helper.UserId)->Who);
