@@ -143,20 +143,30 @@ TEST_F(GlobalRankingTest, ARefusedAnswerLeavesTheNextTapToAskAgain) {
     EXPECT_TRUE(Within(5, [this] { return IsUp<UIEventGlobalRankingTopRankingDialog>(); }));
 }
 
-// Each lesson of the first visit once, one after the other.
-TEST_F(GlobalRankingTest, TheFirstVisitBeginsWithLessons) {
-    for (const int domain : {1, 3}) LocalTutorials::SetBitsOf(LocalTutorials::DOMAINS[domain], 0);
-    ASSERT_TRUE(GoToEvent("60001"));
-    EventGate::OpenEventList(60001);
-    const auto isOver = [] {
-        const auto top = EventGlobalRankingTopManagerCommon::I();
-        return top && top->CanEscape();
+// Those of the first visit, and a page. What is about tiers waits for the next one.
+TEST_F(GlobalRankingTest, LessonsComeWhenTheyAreDue) {
+    constexpr int RACE_LESSONS = 0x3f << 18;  // among others
+    const std::string_view race = LocalTutorials::DOMAINS[1], second = LocalTutorials::DOMAINS[3];
+    LocalTutorials::SetBitsOf(race, 0);
+    LocalTutorials::SetBitsOf(second, LocalTutorials::BitsOf(second) & ~RACE_LESSONS);
+    const auto visit = [this](const char* place, std::initializer_list<const char*> lessons) {
+        EXPECT_TRUE(GoToEvent(place));
+        EventGate::OpenEventList(60001);
+        for (const char* lesson : lessons) {
+            EXPECT_TRUE(WaitsFor(lesson)) << lesson;
+            Press("知道了");
+        }
     };
-    for (int i = 0; i < 80 && !isOver(); ++i) i % 8 == 7 ? PressBack() : Tap({320, 568}, 30);  // the last one is a page
-    EXPECT_TRUE(isOver());
-    for (const char* lesson :
-         {"event_60001_outgame_top_tips", "event_60002_outgame_subpomm_select", "event_60001_outgame_support_item"})
-        EXPECT_TRUE(LocalTutorials::CheckSaveData(lesson)) << lesson;
+    const auto isFree = [] { return EventGlobalRankingTopManagerCommon::I()->CanEscape(); };
+    visit("60001", {"欢迎来到噗噗大赛车", "和队长一起出场的噗噗", "可以带上支援道具"});
+    ASSERT_TRUE(WaitsFor("每只噗噗都会记住"));
+    Press("关闭");
+    ASSERT_TRUE(Within(5, isFree));
+    PressBack();
+    ASSERT_TRUE(Within(30, [] { return SceneManager::I()->IsSceneLoaded(SceneType::Map); }));
+    Frames(200);
+    visit("60001:second", {"级别越高", "点这里的徽章", "换一个噗噗队长来玩"});
+    EXPECT_TRUE(Within(5, isFree));
 }
 
 // Whose deck was refused plays with that of the old leader no more than with none.

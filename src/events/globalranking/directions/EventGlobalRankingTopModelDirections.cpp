@@ -34,7 +34,7 @@ static int BestChara(const Net::FixedTermRankingEventTop& event, int place) {
     return std::size_t(place) < best.size() ? best[std::size_t(place)].CharaId : NOBODY;
 }
 
-// Also where there is nothing to plant.
+// It turns bare where the plants can't be had.
 static Routine StartDrum(GameObject& direction, std::string plants) {
     const auto drum = direction.FindComponent<RoundBgController>(Inactive::Include);
     if (!drum || plants.empty()) co_return;

@@ -18,6 +18,7 @@ namespace Orbwell {
 constexpr const char* CurrentTimeFormat = "{0}時点";
 constexpr const char* PageIndexTextFormat = "{0}〜";
 constexpr float buttonSpaceHeight = 68;
+constexpr int BEST_PLACES = 3;
 
 static bool IsSelf(const Net::FixedTermRankingEventUser& user) {
     return user.UserId == GlobalDataManager::I()->User().Id;
@@ -36,7 +37,7 @@ static bool HasOthers(const Net::List<Net::FixedTermRankingEventUser>& users) {
 // ---- A row
 
 bool UIEventGlobalRankingTopRankingItem::Set(int newIndex, const Net::FixedTermRankingEventUser& user,
-                                             const std::string& tierAsset, Action<int> onClick) {
+                                             std::optional<std::string> tierAsset, Action<int> onClick) {
     if (index == newIndex && currentUserId == user.UserId && currentTier == tierAsset) return false;
     index = newIndex;
     currentUserId = user.UserId;
@@ -48,9 +49,10 @@ bool UIEventGlobalRankingTopRankingItem::Set(int newIndex, const Net::FixedTermR
                                           : RankingItemType::Normal;
     itemBG->sprite = looks.at(std::size_t(look));
     rankingText->text = std::to_string(index + 1);
+    rankingText->color = tierAsset && index >= BEST_PLACES ? rankColor0 : rankColor1;
     nameText->text = user.UserName;
     scoreText->text = user.FormattedTotalScore;
-    rankingImage->Load(tierAsset, {}, {}, false, true);
+    rankingImage->Load(tierAsset.value_or(""), {}, {}, false, true);
     koloIcon->SetActive(!user.KoloId.empty() && KoloManager::IsLinked());
     RestartRoutine(faceLoad, pommIcon->SetupAsync(user.CharaId, user.CharaLevel));
     return true;
@@ -106,8 +108,8 @@ void UIEventGlobalRankingTopRankingDialog::ShowRanking() { ShowPart(0, int(Ranki
 void UIEventGlobalRankingTopRankingDialog::ShowPart(int first, int count) {
     topRankingScrollView->Init(count, [=, this](int index, UIEventGlobalRankingTopRankingItem& item) {
         const Net::FixedTermRankingEventUser& user = RankingUserDataArray()[std::size_t(first + index)];
-        return item.Set(first + index, user, IsTab(Tab::Friend) ? TierAssetOf(user.RankId) : "",
-                        {this, &UIEventGlobalRankingTopRankingDialog::OnClickItem});
+        const auto tier = IsTab(Tab::Friend) ? std::optional(TierAssetOf(user.RankId)) : std::nullopt;
+        return item.Set(first + index, user, tier, {this, &UIEventGlobalRankingTopRankingDialog::OnClickItem});
     });
     const int own = PlaceOfSelf(RankingUserDataArray()) - first;
     topRankingScrollView->SetContentPositionByIndex(own >= 0 && own < count ? own : 0);
@@ -154,6 +156,7 @@ void UIEventGlobalRankingTopRankingPagingDialog::SetPageButton(int pages) {
     for (int page = int(pageButtonList.size()); page < pages; ++page) {
         pageButtonList.push_back(pageButtonTemplate.Instantiate(*buttonsRoot));
         pageButtonList.back()->Init(page * displayItemCount + 1, {this, [=, this] {
+                                                                      if (page == nowPageIndex) return;
                                                                       PlaySE(SE_ID::APPEAR_MENU_WINDOW);
                                                                       ShowPage(page);
                                                                   }});
@@ -161,6 +164,7 @@ void UIEventGlobalRankingTopRankingPagingDialog::SetPageButton(int pages) {
 }
 
 void UIEventGlobalRankingTopRankingPagingDialog::ShowPage(int page) {
+    nowPageIndex = page;
     for (int i = 0; i < int(pageButtonList.size()); ++i) pageButtonList[std::size_t(i)]->SetActive(i == page);
     const int first = page * displayItemCount;
     ShowPart(first, std::min(displayItemCount, int(RankingUserDataArray().size()) - first));

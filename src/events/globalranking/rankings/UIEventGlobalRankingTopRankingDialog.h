@@ -14,8 +14,9 @@ class UIEventGlobalRankingTopRankingItem : public UiBehaviour {
 public:
     MEMBER_ENUM(RankingItemType, int, Normal, Self, Friend, BestFriend)
 
-    // Without a tier, the row shows none.
-    bool Set(int index, const Net::FixedTermRankingEventUser& user, const std::string& tierAsset, Action<int> onClick);
+    // Among friends the row also has his tier, and the first three places stand out.
+    bool Set(int index, const Net::FixedTermRankingEventUser& user, std::optional<std::string> tierAsset,
+             Action<int> onClick);
     void OnClick();
 
 private:
@@ -23,6 +24,7 @@ private:
     std::vector<Ref<Sprite>> looks;  // by what he is to the player
     Ref<UserCharaIconWidget> pommIcon;
     Ref<Label> rankingText, nameText, scoreText;
+    Color rankColor0 = WHITE, rankColor1 = WHITE;  // of the later places, and of the others
     Ref<LoadingImage> rankingImage;
     Ref<GameObject> koloIcon;
 
@@ -32,7 +34,7 @@ private:
     RoutineHandle faceLoad;
 
     REFLECT(UIEventGlobalRankingTopRankingItem, UiBehaviour, itemBG, looks, pommIcon, rankingText, nameText, scoreText,
-            rankingImage, koloIcon)
+            rankColor0, rankColor1, rankingImage, koloIcon)
     METHODS(OnClick)
 };
 
@@ -112,6 +114,7 @@ class UIEventGlobalRankingTopRankingPagingDialog : public UIEventGlobalRankingTo
 
     std::vector<Ref<UIEventGlobalRankingTopRankingPageButton>> pageButtonList;
     std::optional<float> listHeight;
+    int nowPageIndex = 0;
 
     REFLECT(UIEventGlobalRankingTopRankingPagingDialog, UIEventGlobalRankingTopRankingDialog, listRect, buttonsRoot,
             pageButtonTemplate)

@@ -130,6 +130,7 @@ void UIEventGlobalRankingResultScoreInfoDialog::ShowRows(const Net::FixedTermRan
         if (i < best.size()) items[i]->SetUp(best[i], int(i) + 1, isNew && own && best[i].CharaId == own->CharaId);
         else items[i]->SetEmpty();
     outLine->SetActive(!isNew && own);
+    RectOf(Object()).sizeDelta.y = outLine->IsActive() ? OutRankSize : InRankSize;
     if (outLine->IsActive())
         outRankItem->SetUp({.CharaId = own->CharaId, .CharaLevel = own->Level, .HighScore = score}, 0, false);
 }

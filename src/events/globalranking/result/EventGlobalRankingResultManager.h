@@ -62,6 +62,8 @@ public:
     void EscapeClose() override { OnClickOk(); }
 
 private:
+    static constexpr float OutRankSize = 810, InRankSize = 700;  // its height, with that play and without
+
     void ShowRows(const Net::FixedTermRankingEventResult& result, int score);
     void OpenAction(Action<> onComplete) override { FadeIn(onComplete); }
     void CloseAction(Action<> onComplete) override { FadeOut(onComplete); }

@@ -6,12 +6,13 @@
 
 namespace Orbwell {
 
+// Who has no tier yet is at the lowest. One that isn't known lies off the scale.
 static int TierIndex(const Shared<Net::UserFixedTermRankingEventStatus>& status,
                      const Net::List<Net::FixedTermRankingEventRank>& ranks) {
-    if (status && status->Rank)
-        for (std::size_t i = 0; i < ranks.size(); ++i)
-            if (ranks[i].RankId == status->Rank->RankId) return int(i);
-    return int(ranks.size()) - 1;
+    if (!status || !status->Rank) return int(ranks.size()) - 1;
+    for (std::size_t i = 0; i < ranks.size(); ++i)
+        if (ranks[i].RankId == status->Rank->RankId) return int(i);
+    return -1;
 }
 
 void UIEventGlobalRankingRankGauge::SetUp(const Shared<Net::UserFixedTermRankingEventStatus>& status,
@@ -19,7 +20,7 @@ void UIEventGlobalRankingRankGauge::SetUp(const Shared<Net::UserFixedTermRanking
     SetAggregate(isAggregate);
     if (isAggregate) return;
     const int index = TierIndex(status, ranks);
-    const float share = float(std::max(index, 0)) / float(std::max<std::size_t>(ranks.size(), 2) - 1);
+    const float share = float(index) / float(std::max<std::size_t>(ranks.size(), 2) - 1);
     needleRectTrans->SetEulerAngles({0, 0, std::lerp(needleEndRotationZ, needleStartRotationZ, share)});
     for (int i = 0; i < int(gaugeAreaObjects.size()); ++i) gaugeAreaObjects[std::size_t(i)]->SetActive(i == index);
 }

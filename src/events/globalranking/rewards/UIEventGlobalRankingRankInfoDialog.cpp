@@ -20,7 +20,8 @@ void UIEventGlobalRankingRankInfoDialog::SetUp(const Shared<Net::UserFixedTermRa
     updateInfoText->text = updateCycleTime;
 }
 
-// What is missing to the next better tier, in the colour of that.
+// What is missing to the next better tier, in the colour of that. Who has reached it already has to wait for the next
+// count.
 void UIEventGlobalRankingRankInfoDialog::ShowNextRank(const Shared<Net::UserFixedTermRankingEventStatus>& status,
                                                       const Net::List<Net::FixedTermRankingEventRank>& ranks) {
     nextRankRoot->SetActive(false);
@@ -29,7 +30,7 @@ void UIEventGlobalRankingRankInfoDialog::ShowNextRank(const Shared<Net::UserFixe
     const auto next = Find(ranks, [=](const auto& rank) { return rank.RankId == id; });
     const auto score = ReadGroupedNumber(status->FormattedTotalScore);
     const auto border = next ? ReadGroupedNumber(next->BorderScore) : std::nullopt;
-    if (!score || !border || !HasIndex(eventRankScoreTexts, id - 1)) return;
+    if (!score || !border || *score >= *border || !HasIndex(eventRankScoreTexts, id - 1)) return;
     nextRankRoot->SetActive(true);
     nextRankInfoText->color = eventRankScoreTexts[std::size_t(id - 1)]->color;
     nextRankInfoText->text =

@@ -25,7 +25,8 @@ namespace Orbwell {
 
 constexpr const char* PositionFormatRateString = "上位{0}%";
 constexpr const char* PositionFormatString = "{0}位";
-constexpr float RewardSize = 100, BETWEEN = 0.5f;
+constexpr float BETWEEN = 0.5f;
+constexpr int RewardSize = 100, ItemRowCountLimit = 3;
 
 // ---- Whether it is due
 
@@ -63,25 +64,44 @@ std::vector<std::uint32_t> UIEventGlobalRankingResultParts::UseSeArray() const {
 
 // ---- What it tells
 
+static std::string ShareTextOf(const Net::UserFixedTermRankingEventStatus& status,
+                               const Net::FixedTermRankingEventRank& tier) {
+    const MessageManager& messages = *MessageManager::I();
+    if (status.FixedNumber >= 1)
+        return messages.GetSubMessage("60000_GLOBAL_RANKING_RESULT_SHARE_0", status.FixedNumber);
+    return tier.RankId < 3 ? messages.GetSubMessage("60000_GLOBAL_RANKING_RESULT_SHARE_1", tier.Name)
+                           : messages.GetSubMessage("60000_GLOBAL_RANKING_RESULT_SHARE_2");
+}
+
 void UIEventGlobalRankingRewardDialog::SetUp(const Net::FixedTermRankingEventTop& event,
                                              const Net::FixedTermRankingEventRank& tier, Ref<Sprite> logo) {
     const auto& status = *event.UserFixedTermRankingEventStatus;
     koloTimeLine = event.KoloTimeLine;
     eventLogo->sprite = logo;
     StartRoutine(EventUtilityBase::LoadSpriteToImage(rankIcon, tier.IconAsset));
-    score = int(ReadGroupedNumber(status.FormattedTotalScore).value_or(0));
+    const auto total = ReadGroupedNumber(status.FormattedTotalScore).value_or(0);
+    score = std::in_range<int>(total) ? int(total) : 0;  // a larger one doesn't count up
     scoreText->text = status.FormattedTotalScore;
     positionText->text = status.FixedNumber < 1 ? Format(PositionFormatRateString, status.RankRate)
                                                 : Format(PositionFormatString, status.FixedNumber);
+    MakeRoomFor(int(tier.Items.size()));
     for (const Net::Item& item : tier.Items) {
         rewardItems.push_back(ItemIcon::Create(*rewardContentRoot));
         rewardItems.back()->SetItem(item, RewardSize);
+        rewardItems.back()->Object().Transform().scale = Vec3(0);  // it has its place already
     }
-    for (const auto& icon : rewardItems) icon->Object().SetActive(false);
     for (const auto& part : {Ref(rankIcon->Object()), scoreRoot, Ref(positionText->Object()), rewardRoot, buttonsRoot})
         part->SetActive(false);
     shareButton->SetActive(KoloManager::IsLinked() && koloTimeLine &&
                            koloTimeLine->Type != Net::KoloTimelineType::None);
+    shareText->text = shareButton->IsActive() ? ShareTextOf(status, tier) : "";
+}
+
+void UIEventGlobalRankingRewardDialog::MakeRoomFor(int rewards) {
+    if (rewards <= ItemRowCountLimit) return;
+    const int more = (rewards - 1) * RewardSize / ItemRowCountLimit;
+    bgRoot->sizeDelta.y += float(more);
+    RectOf(*rewardRoot).sizeDelta.y += float(more);
 }
 
 void UIEventGlobalRankingRewardDialog::Reveal(GameObject& object) {
@@ -104,7 +124,7 @@ Routine UIEventGlobalRankingRewardDialog::OpenDirection() {
     Reveal(*rewardRoot);
     for (const auto& icon : rewardItems) {
         co_await Seconds(BETWEEN);
-        Reveal(icon->Object());
+        ScaleTo(icon->Object().Transform(), Vec3(1), 0.3f).SetEase(Ease::OutBack);
     }
     co_await Seconds(BETWEEN);
     buttonsRoot->SetActive(true);

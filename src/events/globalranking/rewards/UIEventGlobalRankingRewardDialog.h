@@ -23,20 +23,23 @@ public:
     void OnClickShareButton();
 
 private:
+    void MakeRoomFor(int rewards);
     void Reveal(GameObject& object);
 
+    Ref<RectTransform> bgRoot;
     Ref<Image> eventLogo, rankIcon;
     Ref<GameObject> scoreRoot;
     Ref<Label> scoreText, positionText;
     Ref<GameObject> rewardRoot, rewardContentRoot, buttonsRoot, shareButton;
+    Ref<Label> shareText;
 
     int score = 0;
     std::vector<Ref<ItemIcon>> rewardItems;
     Shared<Net::KoloTimeLine> koloTimeLine;
     bool isDirectionPlayed = false;
 
-    REFLECT(UIEventGlobalRankingRewardDialog, UIAutoDisplayFooterHeaderDialogBase, eventLogo, rankIcon, scoreRoot,
-            scoreText, positionText, rewardRoot, rewardContentRoot, buttonsRoot, shareButton)
+    REFLECT(UIEventGlobalRankingRewardDialog, UIAutoDisplayFooterHeaderDialogBase, bgRoot, eventLogo, rankIcon,
+            scoreRoot, scoreText, positionText, rewardRoot, rewardContentRoot, buttonsRoot, shareButton, shareText)
     METHODS(OnClickShareButton)
 };
 

@@ -118,8 +118,9 @@ Routine EventGlobalRankingTopManagerCommon::EventResultProcess() {
 
 // The server may also ask for the opening by its name.
 bool EventGlobalRankingTopModelManagerCommon::IsOpeningDue() const {
+    const bool isNamed = EventTopResponse()->DirectionBackgroundAsset == NameOf(DirectionState::Opening);
     return EventTopModelManagerBase::IsOpeningDue() ||
-           EventTopResponse()->DirectionBackgroundAsset == NameOf(DirectionState::Opening);
+           (isNamed && !EventTopResource()->GetOpeningAssetPath().empty());
 }
 
 int EventGlobalRankingTopModelManagerCommon::PrepareDirectionData() const {

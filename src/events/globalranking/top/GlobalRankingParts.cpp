@@ -46,7 +46,9 @@ static bool IsLeaderTheOnlyOne(const Net::FixedTermRankingEventTop& event) {
 }
 
 void UIEventGlobalRankingStartGameParts::GameStart(const UiEventNotification& notification) {
-    if (IsLeaderTheOnlyOne(*notification.eventTopResponse->FixedTermRankingEvent)) AskForOtherLeader(notification);
+    const Net::EventTopResponse& top = *notification.eventTopResponse;
+    if (top.Event->IsExpire()) SceneManager::I()->Dispatch(SceneType::EventTop, "OpenExpireDialog");
+    else if (IsLeaderTheOnlyOne(*top.FixedTermRankingEvent)) AskForOtherLeader(notification);
     else Begin(notification);
 }
 
