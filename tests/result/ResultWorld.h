@@ -23,6 +23,7 @@ protected:
     ~ResultWorld() override { SceneInGame::StageOtherwise = nullptr; }
 
     void Begin(int stageId = STAGE) {
+        TeachPlayer();
         Options::I().scene = "InGame";
         SceneInGame::StageOtherwise = [=] { return TakeShortcutToStage(stageId); };
         world.LoadScene("Common");

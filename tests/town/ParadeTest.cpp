@@ -157,11 +157,14 @@ TEST_F(ParadeTest, APlayerTakesAllAndHasItOnce) {
     TakeScreenshot("parade_logo");
     Frames(600);
     EXPECT_FALSE(ParadeManager::I()->CanSkip());  // his first one
+    ASSERT_TRUE(Within(15, [] { return bool(TutorialCommonUIManager::I().GuideComment()); }));
+    Frames(30);
     TakeScreenshot("parade_lesson");
-    ASSERT_TRUE(TutorialCommonUIManager::I().IsOpenGuideDialog());
-    TutorialCommonUIManager::I().NowGuideDialog()->EscapeClose();
-    Frames(40);
-    EXPECT_FALSE(TutorialManager::I()->IsTutorialPlaying);
+    const auto isLearnt = [&] {  // by a tap on the bubble at which it points
+        if (!Bubbles().empty()) Touch(PlaceOf(Bubbles().front()));
+        return !TutorialManager::I()->IsTutorialPlaying;
+    };
+    ASSERT_TRUE(Within(5, isLearnt));
     ASSERT_GT(Bubbles().size(), 5u);
     CommonUIManager::I()->Lock(MarkerName::ParadeShootBubble);
     Touch(PlaceOf(Bubbles().front()));

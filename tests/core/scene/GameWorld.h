@@ -21,8 +21,9 @@ protected:
         Orbwell::DailyNews::I().Skip();
     }
 
-    // To a title that stands still: it doesn't tap itself.
+    // To a title that stands still: it doesn't tap itself. The player has had all lessons.
     bool Boot() {
+        Orbwell::TeachPlayer();
         world.LoadScene("Common");
         if (!Reaches(Orbwell::SceneType::Opening)) return false;
         Orbwell::SceneManager::I()->CurrentScene()->StopRoutines();

@@ -11,7 +11,6 @@
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "scenes/outgame/SceneOutGame.h"
-#include "standin/world/Veteran.h"
 #include "ui/loading/UIShield.h"
 
 // The out-game of a player who has logged in, with nothing but its frame: the map and its news are out of the way.
@@ -19,7 +18,6 @@ class HubWorld : public GameWorld {
 protected:
     void SetUp() override {
         ASSERT_TRUE(Boot());
-        Orbwell::TeachPlayer();
         bool isIn = false;
         All().Data.UserTopApi([&](auto&) { isIn = true; });
         ASSERT_TRUE(Await([&] { return isIn; }));
