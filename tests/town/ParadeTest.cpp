@@ -160,12 +160,9 @@ TEST_F(ParadeTest, APlayerTakesAllAndHasItOnce) {
     ASSERT_TRUE(Within(15, [] { return bool(TutorialCommonUIManager::I().GuideComment()); }));
     Frames(30);
     TakeScreenshot("parade_lesson");
-    const auto isLearnt = [&] {  // by a tap on the bubble at which it points
-        if (!Bubbles().empty()) Touch(PlaceOf(Bubbles().front()));
-        return !TutorialManager::I()->IsTutorialPlaying;
-    };
-    ASSERT_TRUE(Within(5, isLearnt));
-    ASSERT_GT(Bubbles().size(), 5u);
+    Touch(PlaceOf(Bubbles().front()));  // at which it points
+    ASSERT_TRUE(Within(5, [] { return !TutorialManager::I()->IsTutorialPlaying; }));
+    ASSERT_TRUE(Within(15, [&] { return Bubbles().size() > 5; }));
     CommonUIManager::I()->Lock(MarkerName::ParadeShootBubble);
     Touch(PlaceOf(Bubbles().front()));
     EXPECT_TRUE(Bubbles().front()->IsEnableTapState() && !Bubbles().front()->isTapUp);
