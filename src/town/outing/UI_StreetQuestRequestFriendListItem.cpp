@@ -12,14 +12,13 @@
 #include "model/social/Friend.h"
 #include "model/social/FriendCampaign.h"
 #include "social/friendmessage/FriendMessageSigns.h"
+#include "town/quest/QuestRecords.h"
 #include "town/street/StreetManager.h"
 #include "tutorial/TutorialManager.h"
 #include "tutorial/marker/ButtonMarker.h"
 #include "ui/widget/FriendRows.h"
 
 namespace Orbwell {
-
-constexpr int GUIDE = 1;  // the friend of the first lesson
 
 void UI_StreetQuestRequestFriendListItem::Show(const Net::Friend& user) {
     plate->Show(user);
@@ -38,8 +37,8 @@ bool UI_StreetQuestRequestFriendListItem::Setup(Shared<Net::Friend> user, Action
     onButton = std::move(whenGo);
     Show(*shown);
     goRoot->SetActive(true);
-    marker->ChangeMarkerName(shown->UserId == GUIDE ? MarkerName::PommFriendQuestGoingOutTutorialFriend
-                                                    : MarkerName::PommFriendQuestGoingOutFriend);
+    marker->ChangeMarkerName(shown->UserId == FRIEND_OF_LESSONS ? MarkerName::PommFriendQuestGoingOutTutorialFriend
+                                                                : MarkerName::PommFriendQuestGoingOutFriend);
     ShowWay();
     return true;
 }

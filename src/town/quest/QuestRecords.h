@@ -11,6 +11,8 @@ struct UserParadePoint;
 
 // What all quests have in common, whoever asks.
 
+constexpr int FRIEND_OF_LESSONS = 1;  // he is there only for that
+
 // The kinds of goods that he would like.
 template<class Quest>
 std::vector<int> WishesOf(const Quest& quest) {

@@ -34,7 +34,6 @@ constexpr float CameraTilt = 5;
 constexpr float WAY_TO_POMM = 0.6f;
 constexpr float APPEAR_TIME = 0.3f, VANISH_TIME_OF_ALL = 0.2f;
 constexpr float LAST_LOOK = 1;
-constexpr int FRIEND_OF_LESSONS = 1;  // he is there only for that
 
 bool UI_StreetPommCameBack::SetUpOpen(TownPomm& newPomm) {
     const auto& data = GlobalDataManager::I()->Data;
@@ -106,9 +105,7 @@ Routine UI_StreetPommCameBack::ShowGain() {
 
 bool UI_StreetPommCameBack::IsWishMet() const {
     const auto& bought = gain->BuyBuildingCategoryIds;
-    return std::ranges::any_of(WishesOf(*outing), [&](int wish) {
-        return std::ranges::any_of(bought, [=](int category) { return category == wish; });
-    });
+    return std::ranges::any_of(WishesOf(*outing), [&](int wish) { return std::ranges::count(bought, wish) > 0; });
 }
 
 // ---- Coming and going

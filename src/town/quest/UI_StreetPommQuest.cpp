@@ -3,6 +3,7 @@
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/TimeManager.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
@@ -58,8 +59,7 @@ void UI_StreetPommQuest::SetQuestInfo() {
 
 std::string ContentFor(const Net::UserChara& who, int seconds) {
     const auto chara = who.SelfChara();
-    const std::string time = seconds >= 60 ? TextOf(Message::COMMON_TIME_MINUTE, seconds / 60)
-                                           : TextOf(Message::COMMON_TIME_SECOND, seconds);
+    const std::string time = TimeManager::SetRemainTime(TimeSpan::FromSeconds(seconds), true);
     return Format("{0}<size=22>{1}</size>",
                   TextOf(Message::TOWN_POMM_QUEST_BUY_ITEM_SATISFACTION, chara ? chara->Name : ""),
                   TextOf(Message::TOWN_POMM_QUEST_BUY_ITEM_WAIT, time));

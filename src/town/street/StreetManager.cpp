@@ -12,7 +12,6 @@
 #include "model/shop/BillingPack.h"
 #include "model/social/Friend.h"
 #include "model/social/FriendRequest.h"
-#include "model/town/CollectionRoom.h"
 #include "model/town/StreetGame.h"
 #include "model/town/UserSpecialParadeTicket.h"
 #include "net/call/WaitForApi.h"
@@ -62,11 +61,7 @@ Routine StreetManager::Prepare(Shared<SceneParam> param) {
     pomm->InitializeGrid(field);
     co_await LoadGoods();
     co_await background->CreateStreetBackground(field, top);
-    if (OutGameUI::IsValid()) {
-        OutGameUI::I()->Header()->UpdateHeader();
-        const bool isWished = top->IsCollectionRoomReleased && !top->DecoRewards.empty();
-        OutGameUI::I()->Header()->SetActiveCollectionRoomButton(isWished);
-    }
+    if (OutGameUI::IsValid()) OutGameUI::I()->Header()->UpdateHeader();
     co_await BringUI();
     co_await building->CreateBuildings();
     co_await deco->CreateDecos();
@@ -147,8 +142,7 @@ void StreetManager::Save() {
 void StreetManager::SaveVisits(const Net::List<Net::ResponseCharaQuest>& visits) {
     const GlobalDataManager& all = *GlobalDataManager::I();
     const std::int64_t start = all.Time.CurrentUnixTime() - Net::ResponseCharaQuest::EARLY_SEC;
-    for (std::size_t i = 0; i < visits.size(); ++i) {
-        const auto visit = visits.Share(i);
+    for (const auto& visit : SharesOf(visits)) {
         visit->ExpireStartTime = start;
         if (visit->GetRemainTime() > 0 && all.Data.Friend.ContainsKey(visit->FriendUserId))
             ResponseCharaQuest.Save(visit);
@@ -228,9 +222,8 @@ bool StreetManager::IsAvailableFriendMessageFriend(const Net::Friend& who) const
 }
 
 Shared<Net::UserFriendMessage> StreetManager::MessageOf(int friendId) const {
-    const auto& messages = top->AcceptableUserFriendMessages;
-    for (std::size_t i = 0; i < messages.size(); ++i)
-        if (messages[i].FromUserId == friendId) return messages.Share(i);
+    for (const auto& message : SharesOf(top->AcceptableUserFriendMessages))
+        if (message->FromUserId == friendId) return message;
     return nullptr;
 }
 

@@ -57,10 +57,9 @@ Routine StreetPommManager::CreateStreetPomms(int charaId) {
         if (next < 0) break;
         co_await PlacePomm(CreatePommObj(), next, Column(ColumnOfSlot(slot), ColumnOfSlot(slot)), State::QUEST_WALK);
     }
-    const auto returned = street->RequestCharaQuest.GetCameBackPomms();
-    for (std::size_t i = 0; i < returned.size(); ++i) {
-        if (returned[i].CharaId == charaId) continue;
-        CreateCameBackPomm(returned.Share(i), false);
+    for (const auto& quest : SharesOf(street->RequestCharaQuest.GetCameBackPomms())) {
+        if (quest->CharaId == charaId) continue;
+        CreateCameBackPomm(quest, false);
         co_await creatingCameBackPomm;
     }
     for (int i = 0; i < std::min(street->ResponseCharaQuest.Count(), street->Top().BuildMaxCount); ++i) {

@@ -1,4 +1,5 @@
 #include "town/street/StreetView.h"
+#include "core/util/SceneObjects.h"
 #include "engine/ui/Canvas.h"
 #include "outgame/hub/OutGameView.h"
 #include "town/street/StreetManager.h"
@@ -117,9 +118,7 @@ private:
 };
 
 Guard StreetView::TakeOver() const {
-    GameObject& street = StreetManager::I()->Object();
-    const auto views = street.GetComponent<StreetViews>();
-    return (views ? *views : street.AddComponent<StreetViews>()).Add(*this);
+    return AddComponentIfNotExists<StreetViews>(StreetManager::I()->Object())->Add(*this);
 }
 
 }

@@ -28,8 +28,8 @@ private:
     REFLECT(TownTapEvent, Behaviour)
 };
 
-// Takes all touches of a scene of the town, below its screens. A finger moves the viewpoint, taps the nearest thing that
-// it meets, and drags it when it stays on it.
+// Takes all touches of a scene of the town, below its screens. A finger moves the viewpoint, taps the foremost thing
+// that it meets, and drags it when it stays on it.
 class TownInputManager : public SceneInputManager {
 public:
     bool IsDrag() const { return isDrag; }  // a finger moves the viewpoint

@@ -1,6 +1,5 @@
 #include "town/street/dialogs/SignInfos.h"
 #include "assets/sprite/LoadingImage.h"
-#include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/save/AttractionSaveData.h"

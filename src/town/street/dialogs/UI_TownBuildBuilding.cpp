@@ -42,8 +42,7 @@ void UI_TownBuildBase::OnBuildButton() {
 
 template<class T>
 UI_TownBuildBase::Stock UI_TownBuildBase::Sort(Zelkor::Net::List<T>& records) {
-    std::vector<Shared<T>> sorted;
-    for (std::size_t i = 0; i < records.size(); ++i) sorted.push_back(records.Share(i));
+    auto sorted = SharesOf(records);
     std::ranges::sort(sorted, {}, [](const auto& record) { return record->Id; });
     records = {};
     Stock stock;
