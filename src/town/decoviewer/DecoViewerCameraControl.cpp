@@ -25,13 +25,9 @@ void DecoViewerCameraControl::OnFrame() {
     const std::vector<Way> fingers = FollowFingers();
     if (const bool two = isOnStage && fingers.size() > 1; two != std::exchange(isPinching, two))
         pinch = two ? KeepFromScreens() : Guard();
-    if (!ControlEnabled || !isOnStage) {
-        totalAbsDeltaPosition = Vec2(0);
-        if (!ControlEnabled) return;
-    } else {
-        Feel(fingers);
-    }
-    Glide();
+    if (ControlEnabled && isOnStage) Feel(fingers);
+    else totalAbsDeltaPosition = Vec2(0);
+    if (ControlEnabled) Glide();
 }
 
 // A gesture belongs to what its first finger has met.
@@ -56,10 +52,8 @@ void DecoViewerCameraControl::Feel(const std::vector<Way>& fingers) {
     if (fingers.size() == 2)
         scalingAmount += PINCH_STRENGTH * (glm::distance(fingers[0].to, fingers[1].to) -
                                            glm::distance(fingers[0].from, fingers[1].from));
-    if (fingers.size() != 1) {
-        if (fingers.size() != 2) totalAbsDeltaPosition = Vec2(0);
-        return;
-    }
+    if (fingers.size() > 2) totalAbsDeltaPosition = Vec2(0);
+    if (fingers.size() != 1) return;
     const Vec2 way = fingers[0].to - fingers[0].from;
     totalAbsDeltaPosition += glm::abs(way);
     if (totalAbsDeltaPosition.x < totalAbsDeltaPosition.y) translatingAmount -= way.y;

@@ -12,7 +12,7 @@ constexpr int FIRST_TO_THE_RIGHT = 4;  // from here on one turns round over the 
 DecoViewerField::DecoViewerField() { maxGridWidth = int(std::size(PLACES)) - 1; }
 
 Vec3 DecoViewerField::PointToPosition(Point point) const {
-    return point == Point::None ? Vec3(0, 0, -1000) : PLACES[std::size_t(point.x)];
+    return point == Point::None ? StreetField::PointToPosition(point) : PLACES[std::size_t(point.x)];
 }
 
 // ---- One of them

@@ -27,8 +27,8 @@ static DecoViewerPommManager& Onlookers() {
 void DecoViewerUIManager::OnWake() {
     const auto hub = OutGameUI::I();
     for (const auto& canvas : Object().FindComponents<Canvas>(Inactive::Include)) canvas->camera = hub->UiCamera();
-    hub->Header()->onShow.Add(this, &DecoViewerUIManager::ShowHeader);
-    hub->Header()->onHide.Add(this, &DecoViewerUIManager::HideHeader);
+    hub->Header()->onShow.Add(header.Get(), &SlidingPanel::Show);
+    hub->Header()->onHide.Add(header.Get(), &SlidingPanel::Hide);
 }
 
 void DecoViewerUIManager::CallScene(std::string_view method) {
@@ -38,9 +38,6 @@ void DecoViewerUIManager::CallScene(std::string_view method) {
 void DecoViewerUIManager::Init(const std::string& decoName) { decoNameText->text = decoName; }
 
 // ---- The bars
-
-void DecoViewerUIManager::ShowHeader() { header->Show(); }
-void DecoViewerUIManager::HideHeader() { header->Hide(); }
 
 void DecoViewerUIManager::HideAll() {
     if (hiddenAll || IsAnyDialogOpen()) return;

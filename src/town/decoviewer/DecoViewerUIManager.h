@@ -46,8 +46,6 @@ public:
 private:
     void OnWake() override;
     static void CallScene(std::string_view method);
-    void ShowHeader();
-    void HideHeader();
     bool IsAnyDialogOpen() const;
     Guard TakeStage();
 

@@ -13,11 +13,11 @@ void MedalRoomMedalDetailDialog::OpenDialog(const Net::UserMedal& medal, Action<
     eventCharaRoot->SetActive(isRanked);
     Utility::DestroySceneObjects(eventCharas);
     eventCharas.clear();
-    for (const int charaId : medal.EventCharaIds) {
-        if (!isRanked) break;
-        eventCharas.push_back(eventCharaTemplate.Instantiate(*eventCharaRoot));
-        eventCharas.back()->Show(charaId);
-    }
+    if (isRanked)
+        for (const int charaId : medal.EventCharaIds) {
+            eventCharas.push_back(eventCharaTemplate.Instantiate(*eventCharaRoot));
+            eventCharas.back()->Show(charaId);
+        }
     UIUserMedalDetailDialog::OpenDialog(medal, std::move(onClosed));
 }
 

@@ -11,8 +11,8 @@ class StreetGame : public Behaviour {
 public:
     // ---- As the layout says
 
-    float timeLimit = 0;  // in seconds
-    float timeScale = 1;  // of the clock
+    float timeLimit = 0;   // in seconds
+    float timeScale = 1;   // of the clock
     float firstDepth = 0;  // from where the player looks: 0 is the usual place
     std::string scoreType;
     Ref<GameObject> rule;

@@ -18,10 +18,10 @@ constexpr float JUMP = 4;  // out of the bubble
 constexpr float LANDING_TIME = 1;
 constexpr float ASIDE = 1.5f, ASIDE_AFTER_BOUNCE = 3;  // units a second
 constexpr float ASIDE_BOUNCE = 0.8f;
-constexpr float BACKWARDS = 3;        // out of the way of the next ones
-constexpr float OUT_OF_SIGHT = 6;     // from the middle
-constexpr float BLOW = 0.5f;          // the farther from the middle, the harder
-constexpr float BLOW_GROWTH = 5.7f;   // and then faster and faster
+constexpr float BACKWARDS = 3;       // out of the way of the next ones
+constexpr float OUT_OF_SIGHT = 6;    // from the middle
+constexpr float BLOW = 0.5f;         // the farther from the middle, the harder
+constexpr float BLOW_GROWTH = 5.7f;  // and then faster and faster
 
 void StreetMiniGameMobPomm::SetUp(const CharaFigure& figure, int layer) {
     model = Copy(*figure.charaResource, Object()).AddComponent<TownCharaModel>();
@@ -80,7 +80,9 @@ Routine StreetMiniGameMobPomm::PlayLandOn(Vec3 target) {
 
 // ---- All others leave to their side of the street
 
-float StreetMiniGameMobPomm::SideOf(float middle) const { return Object().Transform().position.x > middle ? 1.f : -1.f; }
+float StreetMiniGameMobPomm::SideOf(float middle) const {
+    return Object().Transform().position.x > middle ? 1.f : -1.f;
+}
 
 Routine StreetMiniGameMobPomm::PlayTumble(float middle) {
     Shrink(0.5f, 0.5f);

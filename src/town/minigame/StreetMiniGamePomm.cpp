@@ -73,7 +73,7 @@ Routine StreetMiniGamePomm::ComeDown(float groundX) {
 
 constexpr float HOVER_HEIGHT = 4.3f, HOVER_RANGE = 0.3f;  // just below the header
 constexpr float DRIFT_RANGE = 1, DRIFT_SPEED = 0.1f;
-constexpr float MOST_TURNED = 50;  // degrees: his face stays in view
+constexpr float MOST_TURNED = 50;   // degrees: his face stays in view
 constexpr float DRIFT_TURN = 0.4f;  // by how much the speed changes in a second
 
 // Drifts to and fro above his place, and looks where he drifts.
@@ -129,7 +129,8 @@ public:
     void OnTap() override { static_cast<StreetMiniGamePomm&>(Owner()).onTapInGame(); }
 };
 
-static const TownPommStateBase::Entry<TownPommStateMiniGameBubble> MINI_GAME_BUBBLE_STATE(TownPommState::MINI_GAME_BUBBLE);
+static const TownPommStateBase::Entry<TownPommStateMiniGameBubble> MINI_GAME_BUBBLE_STATE(
+    TownPommState::MINI_GAME_BUBBLE);
 static const TownPommStateBase::Entry<TownPommStateMiniGameTap> MINI_GAME_TAP_STATE(TownPommState::MINI_GAME_TAP);
 
 }

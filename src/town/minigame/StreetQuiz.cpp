@@ -25,7 +25,7 @@ constexpr float NextQuizWaitSubBonus = 0.1f;  // each right answer makes the nex
 
 constexpr float PAIR_X = 1.5f;
 constexpr float PAIR_HEIGHT = 3.5f, PAIR_START_HEIGHT = 10;  // below the score
-constexpr float PAIR_Z = -1;  // before the host
+constexpr float PAIR_Z = -1;                                 // before the host
 
 constexpr float PILE_WIDTH = 0.9f;  // of each who lies there
 constexpr float PILE_HEIGHT = 0.8f;
@@ -137,8 +137,8 @@ void StreetQuiz::End() {
     for (const auto& pomm : {correctPomm, incorrectPomm})
         if (pomm) pomm->DropOut(Middle());
     Engine::CallLater(this, PILE_TIME, {this, [this] {
-                                    for (const auto& pomm : falledPomms) pomm->BlowAway(Middle());
-                                }});
+                                            for (const auto& pomm : falledPomms) pomm->BlowAway(Middle());
+                                        }});
 }
 
 void StreetQuiz::CleanUp() {

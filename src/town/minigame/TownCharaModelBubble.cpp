@@ -15,6 +15,8 @@ void TownCharaModelBubble::Pop() {
 }
 
 bool TownCharaModelBubble::IsWhole() const { return skin->Object().IsActive(); }
-void TownCharaModelBubble::SetEnableCollider(bool enabled) { skin->Object().GetComponent<Collider3D>()->SetEnabled(enabled); }
+void TownCharaModelBubble::SetEnableCollider(bool enabled) {
+    skin->Object().GetComponent<Collider3D>()->SetEnabled(enabled);
+}
 
 }

@@ -46,7 +46,8 @@ private:
     RoutineHandle loading;
     Tween swelling;
 
-    REFLECT(RoomDisplay, Behaviour, Optional(backgroundRoot), Optional(displaySpriteRenderer), Optional(displayCollider))
+    REFLECT(RoomDisplay, Behaviour, Optional(backgroundRoot), Optional(displaySpriteRenderer),
+            Optional(displayCollider))
 };
 
 }

@@ -1,5 +1,4 @@
 #include "town/rooms/UI_RoomDisplayInfo.h"
-#include "core/sound/PlaySE.h"
 #include "town/rooms/RoomManager.h"
 #include "town/rooms/RoomPlayer.h"
 

@@ -67,25 +67,21 @@ void ParadeOffer::Begin(Routine newRoad) {
     if (TheStreet().UI() && !road.IsRunning()) road = StartRoutine(std::move(newRoad));
 }
 
-void ParadeOffer::Open() { Begin(TheStreet().Top().ShowSpecialParadeUI ? OfferBoth() : Offer()); }
+void ParadeOffer::Open() { Begin(TheStreet().Top().ShowSpecialParadeUI ? OfferBoth() : Offer<UI_StreetParade>()); }
 
 void ParadeOffer::Hold(bool isReady) {
     if (!isReady) Open();
     else if (!HasCaution()) Begin(HoldNormal());
-    else Begin(TheStreet().Top().ShowSpecialParadeUI ? Confirm() : Offer());
+    else if (TheStreet().Top().ShowSpecialParadeUI) Begin(Offer<HoldNormalParadeConfirmDialog>());
+    else Begin(Offer<UI_StreetParade>());
 }
 
 // ---- The windows
 
+// For points alone.
+template<class Window>
 Routine ParadeOffer::Offer() {
-    const auto window = co_await ParadeWindow<UI_StreetParade>();
-    if (!window.value) co_return;
-    const Guard view = StreetView{}.TakeOver();
-    if ((co_await window.value->SetUpOpen(ShownPoints())).value) co_await HoldNormal();
-}
-
-Routine ParadeOffer::Confirm() {
-    const auto window = co_await ParadeWindow<HoldNormalParadeConfirmDialog>();
+    const auto window = co_await ParadeWindow<Window>();
     if (!window.value) co_return;
     const Guard view = StreetView{}.TakeOver();
     if ((co_await window.value->SetUpOpen(ShownPoints())).value) co_await HoldNormal();

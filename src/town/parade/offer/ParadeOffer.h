@@ -19,9 +19,9 @@ protected:
 
 private:
     void Begin(Routine newRoad);
+    template<class Window>
     Routine Offer();
     Routine OfferBoth();
-    Routine Confirm();
     Routine HoldNormal();
     Routine HoldSpecial();
     Routine Leave(Shared<SceneParam> param);

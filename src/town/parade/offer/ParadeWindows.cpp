@@ -93,14 +93,8 @@ void HoldParadeDialog::ShowTickets() {
 }
 
 std::string HoldParadeDialog::RemainText(TimeSpan left) {
-    const auto seconds = std::int64_t(left.TotalSeconds());
-    if (seconds <= 0) return TextOf(Message::COMMON_TIME_OUT);
-    for (const auto& [unit, length] : {std::pair(Message::COMMON_TIME_DAY, 86400),
-                                       {Message::COMMON_TIME_HOUR, 3600},
-                                       {Message::COMMON_TIME_MINUTE, 60},
-                                       {Message::COMMON_TIME_SECOND, 1}})
-        if (seconds >= length) return fmt::format("还剩\n<size=20>{}</size>", TextOf(unit, seconds / length));
-    return {};
+    if (left < TimeSpan::FromSeconds(1)) return TextOf(Message::COMMON_TIME_OUT);
+    return fmt::format("还剩\n<size=20>{}</size>", TimeManager::SetRemainTime(left));
 }
 
 void HoldParadeDialog::Wish(ParadeWish wish) {

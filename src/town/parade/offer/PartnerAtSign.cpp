@@ -1,4 +1,3 @@
-#include "core/sound/PlaySE.h"
 #include "town/parade/offer/ParadeOffer.h"
 #include "town/pomm/state/TownPommState.h"
 #include "town/street/StreetManager.h"

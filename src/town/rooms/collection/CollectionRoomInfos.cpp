@@ -9,7 +9,6 @@
 #include "town/rooms/collection/CollectionRoomDisplays.h"
 #include "town/rooms/collection/CollectionRoomManager.h"
 #include "town/view/TownCameraManager.h"
-#include "ui/loading/Waiting.h"
 
 namespace Orbwell {
 

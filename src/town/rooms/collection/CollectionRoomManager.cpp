@@ -67,7 +67,7 @@ Shared<Net::DecoReward> CollectionRoomManager::CurrentAvailableDecoReward() cons
 }
 
 Net::List<Net::DecoReward> CollectionRoomManager::NextAvailableDecoRewards() const {
-    Net::List<Net::DecoReward> next{std::initializer_list<Net::DecoReward>()};
+    Net::List<Net::DecoReward> next;
     for (std::size_t i = 1; i < top.DecoRewards.size(); ++i) next.Add(top.DecoRewards.Share(i));
     return next;
 }

@@ -86,16 +86,16 @@ void MedalRoomDisplays::Create() {
     LogoPosY = showLogoPosY;
     int index = 0;
     for (const auto& medal : MedalRoomManager::I()->UserMedals()) {
-        const Vec3 place(PlaceOf(index++), 0, 0);
-        medals.push_back(medalTemplate.Instantiate(*medalRoot));
+        const auto put = [place = PlaceOf(index++)](const auto& pattern, GameObject& root) -> auto& {
+            auto& display = pattern.Instantiate(root);
+            display.Object().Transform().position = {place, 0, 0};
+            return display;
+        };
+        medals.push_back(put(medalTemplate, *medalRoot));
         medals.back()->SetUp(medal);
-        pictures.push_back(pictureTemplate.Instantiate(*pictureRoot));
+        pictures.push_back(put(pictureTemplate, *pictureRoot));
         pictures.back()->SetUp(medal);
-        MedalRoomLight& light = lightTemplate.Instantiate(*lightRoot);
-        light.SetUp();
-        for (RoomDisplay* display : {static_cast<RoomDisplay*>(medals.back().Get()),
-                                     static_cast<RoomDisplay*>(pictures.back().Get()), static_cast<RoomDisplay*>(&light)})
-            display->Object().Transform().position = place;
+        put(lightTemplate, *lightRoot).SetUp();
     }
 }
 

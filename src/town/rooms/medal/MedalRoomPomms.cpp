@@ -1,5 +1,4 @@
 #include "town/rooms/medal/MedalRoomPomms.h"
-#include "core/sound/PlaySE.h"
 #include "data/GlobalDataManager.h"
 #include "model/player/User.h"
 #include "town/rooms/RoomPlayer.h"
