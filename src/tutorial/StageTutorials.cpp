@@ -17,7 +17,7 @@ Routine StageTutorials::StartIngameTutorial(int tutorialId, std::string tutorial
     const auto tutorials = TutorialManager::I();
     if (!tutorials || (tutorialId <= 0 && tutorialAssetName.empty())) co_return;
     tutorials->StartAssetInstruction(tutorialId > 0 ? IngamePath(tutorialId) : tutorialAssetName);
-    while (tutorials && tutorials->IsTutorialPlaying) co_await NextFrame();
+    co_await tutorials->WaitTutorialEnd();
 }
 
 // ---- The end of the stage

@@ -2,20 +2,15 @@
 #include "core/outgame/EventUtil.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
-#include "core/text/MessageManager.h"
-#include "core/ui/CommonUIManager.h"
 #include "model/event/GameEvent.h"
 #include "model/inbox/MiniBanner.h"
-#include "model/player/User.h"
 #include "model/social/FriendCharaTraining.h"
-#include "net/NetworkManager.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SceneMapParam.h"
 #include "outgame/map/attraction/EventGate.h"
 #include "outgame/map/attraction/UIMapAttraction.h"
-#include "outgame/web/UIWebView.h"
 
 namespace Orbwell {
 

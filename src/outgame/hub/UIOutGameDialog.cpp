@@ -72,7 +72,7 @@ void UIOutGameDialog::OpenLockAttraction(Shared<Net::Attraction> attraction) {
 }
 
 Routine UIOutGameDialog::ShowPauseDialog() {
-    while (TutorialManager::I()->IsTutorialPlaying) co_await NextFrame();
+    co_await TutorialManager::I()->WaitTutorialEnd();
     const auto save = GlobalDataManager::I()->photoStudioSaveData;
     for (const PhotoStudioSaveData::PommData& pomm : std::vector(save->pomms)) {
         for (const int face : pomm.getFaces) {

@@ -1,7 +1,6 @@
 #include "core/Constant.h"
 #include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
-#include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"

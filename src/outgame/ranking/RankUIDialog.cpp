@@ -1,7 +1,5 @@
 #include "outgame/ranking/RankUIDialog.h"
 #include "core/text/MessageManager.h"
-#include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "engine/ui/Label.h"
 #include "model/player/Item.h"
 #include "model/ranking/MainRankingConfig.h"

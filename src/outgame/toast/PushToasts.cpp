@@ -57,10 +57,10 @@ void UINotificationMessage::EnqueueNotificationMessage(const PushNotificationMes
     if (kind == std::end(KINDS)) return;
 
     NotificationMessage toast{kind->base, kind->icon, kind->into, TextOf(kind->text)};
-    if (const auto street = StreetManager::I(); street && action == FRIEND_IN_TOWN)
-        street->StartRoutine(street->UpdateResponceCharaQuest());
-    if (action == FRIEND_IN_TOWN)
+    if (action == FRIEND_IN_TOWN) {
+        if (const auto street = StreetManager::I()) street->StartRoutine(street->UpdateResponceCharaQuest());
         toast.onCompleteAction = [] { GlobalDataManager::I()->Data.Badge->AddFriendCharaQuestBadgeCount(); };
+    }
     const Action<> tell{this, [=, this] { messageQueue.push_back(toast); }};
     if (action == TICKET_WANTED)
         return IfAnyIsLeft<Net::TicketRequestListApi>(*this, &Net::TicketRequestListResponse::Requests, tell);

@@ -35,9 +35,7 @@ static void SendShielded(Api& api) {
 template<class Api>
 static Ask<FriendList> AskForFriends(Api api) {
     return Ask<FriendList>([&](Reply<FriendList> reply) {
-        api.onSuccess.Add([reply](typename Api::Response& response) {
-            reply(SharesOf(response.Friends));
-        });
+        api.onSuccess.Add([reply](typename Api::Response& response) { reply(SharesOf(response.Friends)); });
         SendShielded(api);
     });
 }

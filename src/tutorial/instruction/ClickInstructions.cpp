@@ -16,31 +16,21 @@ static double RealNow() { return World::I().clock.RealTime(); }
 // An element that can be tapped as long as this is kept, whatever locks it.
 class Clickable {
 public:
-    explicit Clickable(const Ref<Marker>& found) : marker(Ref<LockableMarker>::From(found)) {
-        if (!marker || !Click().CheckEnable()) marker = nullptr;
+    explicit Clickable(const Ref<Marker>& found)
+        : marker(Ref<LockableMarker>::From(found)), click(dynamic_cast<CheckClickInterface*>(marker.Get())) {
+        if (!click || !click->CheckEnable()) marker = nullptr;
         else if (marker->isLocked()) {
             marker->ExceptionUnLock();
             unlocked = Guard({marker.Get(), [marker = marker] { marker->ResetExceptionUnLock(); }});
         }
     }
     explicit operator bool() const { return bool(marker); }
-    bool IsReachable() const { return marker && Click().CheckClickable(); }
-    bool WasClicked() const { return marker && Click().CheckOnClick(); }
+    bool IsReachable() const { return marker && click->CheckClickable(); }
+    bool WasClicked() const { return marker && click->CheckOnClick(); }
 
 private:
-    struct Never : CheckClickInterface {
-        bool CheckOnClick() override { return false; }
-        void ResetOnClick() override {}
-        bool CheckEnable() const override { return false; }
-        bool CheckClickable() const override { return false; }
-    };
-    CheckClickInterface& Click() const {
-        static Never never;
-        auto* const click = dynamic_cast<CheckClickInterface*>(marker.Get());
-        return click ? *click : never;
-    }
-
     Ref<LockableMarker> marker;
+    CheckClickInterface* click;  // the same, for as long as it is there
     Guard unlocked;
 };
 

@@ -105,8 +105,7 @@ struct ShowGuideCustomDialogPrefab : ShowGuideCustomDialogPrefabNoWait {
     MEMBER_ENUM(ActionType, int, Close, InterruptInstruction)
 
     void Show(Action<> onOpen) override {
-        TutorialCommonUIManager::I().ShowGuideCustomDialog(type, Body(),
-                                                           {this, &ShowGuideCustomDialogPrefab::OnClick},
+        TutorialCommonUIManager::I().ShowGuideCustomDialog(type, Body(), {this, &ShowGuideCustomDialogPrefab::OnClick},
                                                            std::move(onOpen), {this, [this] { isClose = true; }});
     }
     bool IsOver() override { return isComplete && isClose; }

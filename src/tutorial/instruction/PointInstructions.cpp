@@ -131,7 +131,8 @@ struct ShowCursorNowStageIconInstruction : TutorialInstruction {
         if (!OutGameUI::ShownMap()) return;
         for (const Ref<Marker>& marker : CommonUIManager::I()->GetMarkers(MarkerName::StageIcon))
             if (const auto stage = Ref<StageIconMarker>::From(marker); stage && stage->CheckNonClearStageMarker())
-                return void(Widgets::I().PointAt(stage->Object().Transform(), OutGameUI::ShownMap()->MapCamera(), offset));
+                return void(
+                    Widgets::I().PointAt(stage->Object().Transform(), OutGameUI::ShownMap()->MapCamera(), offset));
     }
     REFLECT(ShowCursorNowStageIconInstruction, TutorialInstruction, offset)
 };

@@ -80,10 +80,10 @@ struct CursorInRoomInstruction : RoomInstruction {
     REFLECT(CursorInRoomInstruction, RoomInstruction)
 };
 
-#define IN_ROOM(Name, Base, Where)                               \
-    struct Name : Base {                                         \
+#define IN_ROOM(Name, Base, Where)                                   \
+    struct Name : Base {                                             \
         SceneType Room() const override { return SceneType::Where; } \
-        REFLECT(Name, Base)                                      \
+        REFLECT(Name, Base)                                          \
     };
 
 IN_ROOM(WaitCreateCollectionRoomInstruction, WaitRoomInstruction, CollectionRoom)
@@ -137,7 +137,8 @@ struct ParadeWaitExistBubbleAmount : WaitingInstruction {
 
 static Ref<TownPomm> FindGiver() {
     const auto pomms = InRoom<TownPommManager>(SceneType::CollectionRoom);
-    const auto givers = pomms ? pomms->GetPommsByState(TownPommState::COLLECTION_ROOM_REWARD) : TownPommManager::Pomms();
+    const auto givers =
+        pomms ? pomms->GetPommsByState(TownPommState::COLLECTION_ROOM_REWARD) : TownPommManager::Pomms();
     return givers.empty() ? nullptr : givers.front();
 }
 
@@ -146,7 +147,8 @@ struct UnlockCollectionRoomRewardPommInstruction : TutorialInstruction {
         const auto giver = FindGiver();
         const auto common = CommonUIManager::I();
         for (const Ref<Marker>& marker : common->GetMarkers(MarkerName::StreetPommEmotion))
-            if (const auto balloon = Ref<TownPommEmotionMarker>::From(marker); giver && balloon && balloon->Pomm() == giver)
+            if (const auto balloon = Ref<TownPommEmotionMarker>::From(marker);
+                giver && balloon && balloon->Pomm() == giver)
                 common->UnLock(*balloon);
     }
     REFLECT(UnlockCollectionRoomRewardPommInstruction, TutorialInstruction)

@@ -140,7 +140,8 @@ constexpr const char* BLACK_SCREEN = "the black screen";
 struct OutGameOpenShieldInstruction : TutorialInstruction {
     bool isOverlay = false;
     void Execute() override {
-        if (OutGameUI::IsValid()) TutorialManager::I()->Hold(HUB_SHIELD, OutGameUI::I()->Shield()->Hold(false, isOverlay));
+        if (OutGameUI::IsValid())
+            TutorialManager::I()->Hold(HUB_SHIELD, OutGameUI::I()->Shield()->Hold(false, isOverlay));
     }
     REFLECT(OutGameOpenShieldInstruction, TutorialInstruction, isOverlay)
 };

@@ -30,6 +30,7 @@ constexpr const char* STREET_RIDE = "the ride beside a pomm";
 constexpr const char* HIDDEN_POMMS = "the street's pomms";
 constexpr const char* STREET_BACKGROUND = "those behind the street";
 
+// Before it is taken: what an earlier step has taken comes back first.
 static void HoldOnStreet(const char* what, Guard guard) {
     TutorialManager::I()->GiveBack(what);
     TutorialManager::I()->Hold(what, std::move(guard));
@@ -69,8 +70,8 @@ struct StreetCameraMoveStop : TutorialInstruction {
     void Execute() override {
         if (!StreetManager::I()) return;
         const auto view = StreetManager::I()->Player();
-        view->MoveEnable = false;
         HoldOnStreet(STREET_SCROLLING, Guard({view.Get(), [view] { view->MoveEnable = true; }}));
+        view->MoveEnable = false;
     }
     REFLECT(StreetCameraMoveStop, TutorialInstruction)
 };
@@ -171,14 +172,15 @@ struct StreetCameraTrackingPomm : StreetViewInstruction {
         const auto pomm = FindPomm();
         if (!pomm) return;
         isMoved = true;
+        TutorialManager::I()->GiveBack(STREET_RIDE);  // from the one before
         const auto view = StreetManager::I()->Player();
         const auto blocked = std::make_shared<Guard>(StreetManager::I()->Input()->Block());
         view->StartTransformTrackingMove(pomm->Object().Transform(), FromEuler({tilt, 0, 0}), cameraOffset, panTime,
                                          Arrived());
-        HoldOnStreet(STREET_RIDE, Guard({view.Get(), [=] {
-                                             blocked->GiveBack();
-                                             view->GoBack(WAY_BACK, {});
-                                         }}));
+        TutorialManager::I()->Hold(STREET_RIDE, Guard({view.Get(), [=] {
+                                                           blocked->GiveBack();
+                                                           view->GoBack(WAY_BACK, {});
+                                                       }}));
     }
     REFLECT(StreetCameraTrackingPomm, StreetViewInstruction, tilt, cameraOffset)
 };

@@ -6,6 +6,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "model/player/User.h"
+#include "ui/motion/BezierCurve.h"
 #include "ui/movie/MoviePicture.h"  // which bodies have
 
 namespace Orbwell {
@@ -13,7 +14,6 @@ namespace Orbwell {
 constexpr int ABOVE_ALL = 650;
 constexpr float MOVIE_BEFORE_BUTTON = 1;  // seconds
 constexpr float POP_TIME = 0.5f;
-constexpr std::array POP{0.6f, 0.75f, 1.15f, 1.f};  // sizes through which a button bends to its own
 
 // ---- What they all are
 
@@ -22,7 +22,9 @@ Tween GuideBox::Move(Vec3 end, float seconds) { return LocalMoveTo(MoveRootTrans
 
 // ---- The body
 
-std::string GuideDialog::GetIngameGuideDialogPath(int stageId) { return fmt::format("tutorial/guide{:08}.ab", stageId); }
+std::string GuideDialog::GetIngameGuideDialogPath(int stageId) {
+    return fmt::format("tutorial/guide{:08}.ab", stageId);
+}
 
 void GuideDialog::Set(const std::string& bundle, Action<> onComplete) {
     if (bundle.empty()) return onComplete();
@@ -94,13 +96,10 @@ Routine GuideDialog::ActivateLater(float seconds) {
 }
 
 void GuideDialog::PlayButtonActiveAnimation() {
-    const auto sizeAt = [](float t) {
-        const float left = 1 - t;
-        return POP[0] * left * left * left + 3 * POP[1] * left * left * t + 3 * POP[2] * left * t * t + POP[3] * t * t * t;
-    };
+    const BezierCurve size({Vec3(0.6f), Vec3(0.75f), Vec3(1.15f), Vec3(1)});
     for (const Ref<Button>& button : Buttons())
         TweenFromTo(button, 0.f, 1.f, POP_TIME,
-                    [=](float t) { button->Object().Transform().scale = Vec3(sizeAt(t), sizeAt(t), 1); });
+                    [=](float t) { button->Object().Transform().scale = Vec3(Vec2(size.Evaluate(t)), 1); });
 }
 
 // ---- Its movie

@@ -10,7 +10,8 @@ void UIAssistantCursor::SetDragType(bool isDrag) {
 }
 
 Tween UIAssistantCursor::LinearMove(Vec2 start, Vec2 end, float seconds, Ease ease) {
-    return TweenFromTo(this, start, end, seconds, [this](const Vec2& place) { SetScreenPosition(place); }).SetEase(ease);
+    return TweenFromTo(this, start, end, seconds, [this](const Vec2& place) { SetScreenPosition(place); })
+        .SetEase(ease);
 }
 
 void UIAssistantCursor::ChangeNewMaterial(const std::string& bundle) {

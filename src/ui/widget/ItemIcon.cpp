@@ -146,9 +146,9 @@ void ItemIcon::Show(const Order& order) {
             const std::optional<int> level = order.fields.size() > 1 ? NumberAt(order.fields, 1) : 1;
             if (!id || !level) return;
             const bool isDeco = order.picture.from == From::Deco;
-            return SetBuildingImage(
-                isDeco ? BuildingSprites::CreateDecoSpritePath(*id, *level) : BuildingSprites::CreateSpritePath(*id, *level),
-                size);
+            return SetBuildingImage(isDeco ? BuildingSprites::CreateDecoSpritePath(*id, *level)
+                                           : BuildingSprites::CreateSpritePath(*id, *level),
+                                    size);
         }
     }
 }
