@@ -112,6 +112,7 @@ protected:
 
     std::vector<Ref<EventPommController>> Charas() const;
     std::vector<Ref<EventPommController>> CharaGroup(int group) const;
+    void Cast(int group, const std::vector<int>& ids) const;  // nobody is in the places beyond the last one
     Routine SetCharaModel(int charaId, Ref<EventPommController> chara);
     Routine SetCharaModelRandom(std::vector<Ref<EventPommController>> charas);
     Routine LoadCharaAssets();

@@ -45,6 +45,12 @@ void EventDirectionBase::OnUpdateCharacterId() {
     partner->SetCharaTargetId(GlobalDataManager::I()->User().CharaId);
 }
 
+void EventDirectionBase::Cast(int group, const std::vector<int>& ids) const {
+    const auto places = CharaGroup(group);
+    for (std::size_t i = 0; i < places.size(); ++i)
+        if (places[i]) places[i]->SetCharaTargetId(i < ids.size() ? ids[i] : -1);
+}
+
 void EventDirectionBase::OnUpdateCharacter() {
     OnUpdateCharacterId();
     StartRoutine(LoadCharaAssets());

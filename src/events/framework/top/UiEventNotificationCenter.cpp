@@ -15,4 +15,13 @@ bool UiEventNotificationCenter::Dispatch(const std::string& key, const UiEventNo
     return true;
 }
 
+Ask<> UiEventNotificationCenter::DispatchAndWait(const std::string& key,
+                                                 const UiEventNotification& notification) const {
+    return Ask<>([&](auto done) {
+        UiEventNotification asked = notification;
+        asked.actionArray = {done};
+        Dispatch(key, asked);
+    });
+}
+
 }

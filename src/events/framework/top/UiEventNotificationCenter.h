@@ -1,6 +1,7 @@
 #pragma once
 #include <map>
 #include "core/Game.h"
+#include "engine/flow/Answer.h"
 #include "engine/reflect/Argument.h"
 
 namespace Orbwell {
@@ -21,6 +22,10 @@ struct UiEventNotification {
     std::vector<Argument> args;
     std::vector<Action<>> actionArray;
     std::vector<Action<Argument>> actionWithParamArray;
+
+    void Done() const {  // tells whoever waits
+        for (const Action<>& tell : actionArray) tell();
+    }
 };
 
 // Over this the layout, parts, directions and managers of a top talk, none of which knows the others. Each part hears
@@ -38,6 +43,9 @@ public:
 
     // At once. False where nobody listens.
     bool Dispatch(const std::string& key, const UiEventNotification& notification) const;
+
+    // Ends when the listener is done, and at once where nobody listens.
+    Ask<> DispatchAndWait(const std::string& key, const UiEventNotification& notification) const;
 
 private:
     std::map<std::string, OnNotification> eventListenerDic;

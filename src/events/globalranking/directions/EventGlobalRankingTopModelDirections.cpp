@@ -21,14 +21,6 @@ constexpr int BEST_CHARAS = 5;
 constexpr int NOBODY = -1;
 constexpr const char* TapStateName = "tap{0}";
 
-using Places = std::vector<Ref<EventPommController>>;
-
-// Whoever is left over stays away.
-static void Seat(const Places& places, const std::vector<int>& ids) {
-    for (std::size_t i = 0; i < places.size(); ++i)
-        if (places[i]) places[i]->SetCharaTargetId(i < ids.size() ? ids[i] : NOBODY);
-}
-
 static int BestChara(const Net::FixedTermRankingEventTop& event, int place) {
     const auto best = event.TopScoreCharas();
     return std::size_t(place) < best.size() ? best[std::size_t(place)].CharaId : NOBODY;
@@ -56,15 +48,14 @@ void EventGlobalRankingTopModelDirectionCommon_Day::PrepareCharaIdsData() {
     const auto& event = *EventTopResponse()->FixedTermRankingEvent;
     const bool isNew = event.IsEventNotPlayed();
     const int partner = GlobalDataManager::I()->User().CharaId;
-    for (int i = 0; i < BEST_CHARAS; ++i)
-        Seat(CharaGroup(i), {!isNew ? BestChara(event, i) : i == 0 ? partner : NOBODY});
-    const Places drivers = CharaGroup(int(CharaEnum::BackCarDriver));
-    Seat(drivers, Utility::GetRandomIds(int(drivers.size()), EnemyCarDriverRandomIds, {}));
+    for (int i = 0; i < BEST_CHARAS; ++i) Cast(i, {!isNew ? BestChara(event, i) : i == 0 ? partner : NOBODY});
+    const int drivers = int(CharaEnum::BackCarDriver);
+    Cast(drivers, Utility::GetRandomIds(int(CharaGroup(drivers).size()), EnemyCarDriverRandomIds, {}));
 }
 
 void EventGlobalRankingTopModelDirectionCommon_Day::OnUpdateCharacterId() {
     if (EventTopResponse()->FixedTermRankingEvent->IsEventNotPlayed())
-        Seat(CharaGroup(0), {GlobalDataManager::I()->User().CharaId});
+        Cast(0, {GlobalDataManager::I()->User().CharaId});
 }
 
 EventDirectionBase::DirectionStateInfo EventGlobalRankingTopModelDirectionCommon_Day::PrepareStateData() const {
@@ -94,7 +85,7 @@ Routine EventGlobalRankingTopModelDirectionCommon_Day::PlayDirection() {
 }
 
 void EventGlobalRankingTopModelDirectionCommon_Day::OnClick(int tapObject) {
-    const Places drivers = CharaGroup(0);
+    const auto drivers = CharaGroup(0);
     if (tapObject == int(CarType::MyCar) && !drivers.empty() && drivers[0] &&
         drivers[0]->IsPlayingTargetAnimationState("loop"))
         AllCharaControllerPlayAnimation(Format(TapStateName, 1), 0.3f);
@@ -104,10 +95,8 @@ void EventGlobalRankingTopModelDirectionCommon_Day::OnClick(int tapObject) {
 
 void EventGlobalRankingTopModelDirectionCommon_OP::PrepareCharaIdsData() {
     const auto data = Ref<EventGlobalRankingOutGameData>::From(EventTopResource());
-    for (int i = 0; data && i < int(data->OpenningCharaId.size()); ++i) {
-        const Places places = CharaGroup(i);
-        Seat(places, std::vector(places.size(), data->OpenningCharaId[std::size_t(i)]));
-    }
+    for (int i = 0; data && i < int(data->OpenningCharaId.size()); ++i)
+        Cast(i, std::vector(CharaGroup(i).size(), data->OpenningCharaId[std::size_t(i)]));
 }
 
 Routine EventGlobalRankingTopModelDirectionCommon_OP::OnSetUp() {
@@ -127,19 +116,19 @@ void EventGlobalRankingTopModelDirectionCommon_ED::PrepareCharaIdsData() {
     std::vector<int> best;
     for (int i = 0; i < BEST_CHARAS; ++i) {
         const int id = isPublished ? BestChara(event, i) : NOBODY;
-        Seat(CharaGroup(i), {id});
+        Cast(i, {id});
         best.push_back(id);
     }
-    const auto seatRandom = [&](int group, std::vector<int> from, bool comes) {
-        const Places places = CharaGroup(group);
-        const auto drawn = comes ? Utility::GetRandomIds(int(places.size()), from, best) : std::vector<int>();
+    const auto castRandomly = [&](int group, std::vector<int> from, bool comes) {
+        const int places = int(CharaGroup(group).size());
+        const auto drawn = comes ? Utility::GetRandomIds(places, from, best) : std::vector<int>();
         best.insert(best.end(), drawn.begin(), drawn.end());
-        Seat(places, drawn);
+        Cast(group, drawn);
     };
-    seatRandom(int(CharaEnum::Reporters), Data().Chara.GetAllSRegularCharaIds(),
-               isPublished && !event.IsEventNotPlayed());
+    castRandomly(int(CharaEnum::Reporters), Data().Chara.GetAllSRegularCharaIds(),
+                 isPublished && !event.IsEventNotPlayed());
     for (int group = int(CharaEnum::Audience1); group <= int(CharaEnum::Audience3); ++group)
-        seatRandom(group, Data().Chara.GetAllRegularCharaIds(), !isPublished);
+        castRandomly(group, Data().Chara.GetAllRegularCharaIds(), !isPublished);
 }
 
 EventDirectionBase::DirectionStateInfo EventGlobalRankingTopModelDirectionCommon_ED::PrepareStateData() const {

@@ -16,7 +16,7 @@
 #include "model/player/Item.h"
 #include "model/player/ShareParam.h"
 #include "outgame/hub/OutGameUI.h"
-#include "social/KoloManager.h"
+#include "platform/share/KOLOShareDialog.h"
 #include "ui/loading/UIShield.h"
 #include "ui/number/CountUp.h"
 #include "ui/widget/ItemIcon.h"
@@ -42,10 +42,7 @@ static Shared<Net::FixedTermRankingEventRank> FinalTier(const Net::EventTopRespo
 void UIEventGlobalRankingResultParts::Invoke(const UiEventNotification& notification) {
     const auto top = notification.eventTopResponse;
     const auto tier = FinalTier(*top);
-    if (!tier) {
-        for (const Action<>& tell : notification.actionArray) tell();
-        return;
-    }
+    if (!tier) return notification.Done();
     for (const Action<>& tell : notification.actionArray) onClosed.Add(tell);
     if (globalRankingRewardDialog) return;
     const auto data = Ref<EventGlobalRankingOutGameData>::From(notification.eventTopResource);
@@ -92,8 +89,7 @@ void UIEventGlobalRankingRewardDialog::SetUp(const Net::FixedTermRankingEventTop
     }
     for (const auto& part : {Ref(rankIcon->Object()), scoreRoot, Ref(positionText->Object()), rewardRoot, buttonsRoot})
         part->SetActive(false);
-    shareButton->SetActive(KoloManager::IsLinked() && koloTimeLine &&
-                           koloTimeLine->Type != Net::KoloTimelineType::None);
+    shareButton->SetActive(KOLOShareDialog::CanPost(koloTimeLine));
     shareText->text = shareButton->IsActive() ? ShareTextOf(status, tier) : "";
 }
 

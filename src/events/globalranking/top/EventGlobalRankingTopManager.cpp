@@ -104,14 +104,9 @@ Routine EventGlobalRankingTopManagerCommon::OpenNews() {
 // ---- The end
 
 Routine EventGlobalRankingTopManagerCommon::EventResultProcess() {
-    co_await Ask<>([this](auto closed) {
-        const bool isHeard =
-            UiEventNotificationCenter::I().Dispatch("EventResult", {.sender = EventTopUiManager(),
-                                                                    .eventTopResponse = EventTopResponse(),
-                                                                    .eventTopResource = EventTopResource(),
-                                                                    .actionArray = {closed}});
-        if (!isHeard) closed();
-    });
+    co_await UiEventNotificationCenter::I().DispatchAndWait("EventResult", {.sender = EventTopUiManager(),
+                                                                            .eventTopResponse = EventTopResponse(),
+                                                                            .eventTopResource = EventTopResource()});
 }
 
 // ---- The scenery
@@ -119,8 +114,7 @@ Routine EventGlobalRankingTopManagerCommon::EventResultProcess() {
 // The server may also ask for the opening by its name.
 bool EventGlobalRankingTopModelManagerCommon::IsOpeningDue() const {
     const bool isNamed = EventTopResponse()->DirectionBackgroundAsset == NameOf(DirectionState::Opening);
-    return EventTopModelManagerBase::IsOpeningDue() ||
-           (isNamed && !EventTopResource()->GetOpeningAssetPath().empty());
+    return EventTopModelManagerBase::IsOpeningDue() || (isNamed && !EventTopResource()->GetOpeningAssetPath().empty());
 }
 
 int EventGlobalRankingTopModelManagerCommon::PrepareDirectionData() const {

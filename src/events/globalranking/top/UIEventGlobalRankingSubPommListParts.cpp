@@ -56,12 +56,11 @@ Routine UIEventGlobalRankingSubPommListParts::SetUpDialog(UiEventNotification) {
 // ---- Another leader
 
 void UIEventGlobalRankingSubPommListParts::Invoke(const UiEventNotification& notification) {
-    if (notification.functionName == OnUpdateCharacterFuncName)
-        StartRoutine(OnUpdateCharacter(notification.actionArray));
+    if (notification.functionName == OnUpdateCharacterFuncName) StartRoutine(OnUpdateCharacter(notification));
     else EventTopUiPartsBase::Invoke(notification);
 }
 
-Routine UIEventGlobalRankingSubPommListParts::OnUpdateCharacter(std::vector<Action<>> whenDone) {
+Routine UIEventGlobalRankingSubPommListParts::OnUpdateCharacter(UiEventNotification notification) {
     if (!TakeStoredDeck()) {
         Net::EventLotDeckCharasApi api;
         api.Param.EventId = top->Event->Id;
@@ -74,7 +73,7 @@ Routine UIEventGlobalRankingSubPommListParts::OnUpdateCharacter(std::vector<Acti
         }
     }
     Show();
-    for (const Action<>& tell : whenDone) tell();
+    notification.Done();
 }
 
 }

@@ -27,7 +27,7 @@ public:
 
 private:
     Routine SetUpDialog(UiEventNotification notification) override;
-    Routine OnUpdateCharacter(std::vector<Action<>> whenDone);
+    Routine OnUpdateCharacter(UiEventNotification notification);
     bool TakeStoredDeck();
     void Show();
 

@@ -90,7 +90,7 @@ Routine UIEventJigsawReceiveFriendsPresentsParts::Play(UiEventNotification notif
     if (info) co_await notification.sender->CreateDialog(presentDialogTemplate).Show(info);
     if (info && info->SentAssistUsers.size() > 1)
         co_await notification.sender->CreateDialog(usersDialogTemplate).Show(info->SentAssistUsers);
-    if (!notification.actionArray.empty()) notification.actionArray.front()();
+    notification.Done();
 }
 
 }

@@ -24,7 +24,8 @@ constexpr std::size_t MOST_NAMES = 5;
 static const TimeManager& Clock() { return GlobalDataManager::I()->Time; }
 
 template<class Api>
-static auto SendAssist(Api& api) {
+static auto SendAssist(int eventId, Api api = Api()) {
+    api.Param.EventId = eventId;
     api.HoldWhileSent(&Waiting::Shielded);
     return WaitForApi(api);
 }
@@ -64,9 +65,7 @@ void UIJigsawEventSupportFriendListItem::OnClickSupportRequestButton() {
 
 Routine UIJigsawEventSupportFriendDialog::Refresh(int id) {
     eventId = id;
-    Net::EventJigsawAssistInfoApi api;
-    api.Param.EventId = id;
-    const auto info = co_await SendAssist(api);
+    const auto info = co_await SendAssist<Net::EventJigsawAssistInfoApi>(id);
     if (info) Take(info.value);
     else if (!IsOpen()) Object().Destroy();
 }
@@ -128,9 +127,8 @@ void UIJigsawEventSupportFriendDialog::Book(DateTime returnAt, int count, int cl
 
 Routine UIJigsawEventSupportFriendDialog::SendToFriend(Shared<Net::JigsawEventUser> user) {
     Net::EventJigsawSendAssistToFriendApi api;
-    api.Param.EventId = eventId;
     api.Param.ToUserId = user->UserId;
-    const auto sent = co_await SendAssist(api);
+    const auto sent = co_await SendAssist(eventId, api);
     if (!sent) co_return;
     user->Status = Status::Assisting;
     user->ReturnAt = sent.value.ReturnAt;
@@ -146,9 +144,7 @@ void UIJigsawEventSupportFriendDialog::OnClickRandomSupportRequestButton() {
 }
 
 Routine UIJigsawEventSupportFriendDialog::SendRandomly() {
-    Net::EventJigsawSendAssistRandomlyApi api;
-    api.Param.EventId = eventId;
-    const auto sent = co_await SendAssist(api);
+    const auto sent = co_await SendAssist<Net::EventJigsawSendAssistRandomlyApi>(eventId);
     if (!sent) co_return;
     const int count = sent.value.SentAssistUserCount;
     if (count < 1)
@@ -165,21 +161,16 @@ Routine UIJigsawEventSupportFriendDialog::SendRandomly() {
 // ---- What it has brought. Meanwhile this dialog makes room
 
 Routine UIJigsawEventSupportFriendDialog::ReceiveAll() {
-    Net::EventJigsawReceiveReturnedAssistsAllApi api;
-    api.Param.EventId = eventId;
-    const auto received = co_await SendAssist(api);
+    const auto received = co_await SendAssist<Net::EventJigsawReceiveReturnedAssistsAllApi>(eventId);
     const auto info = received ? received.value.ReturnedAssistInfo : nullptr;
     if (!info) co_return;
     for (const Net::JigsawEventUser& back : info->SentAssistUsers)
         for (Net::JigsawEventUser& user : friends)
             if (user.UserId == back.UserId) user.Update(back);
     co_await Ask<>([this](auto away) { AvoidDialog({}, away); });
-    co_await Ask<>([&](auto seen) {
-        UiEventNotificationCenter::I().Dispatch("ShowReceiveFriendsPresentsEvent",
-                                                {.sender = EventJigsawTopManager::I()->EventTopUiManager(),
-                                                 .args = {Shared<Net::JigsawEventReturnedAssistInfo>(info)},
-                                                 .actionArray = {seen}});
-    });
+    co_await UiEventNotificationCenter::I().DispatchAndWait(
+        "ShowReceiveFriendsPresentsEvent", {.sender = EventJigsawTopManager::I()->EventTopUiManager(),
+                                            .args = {Shared<Net::JigsawEventReturnedAssistInfo>(info)}});
     Open();  // OpenDialog would forget what is to happen when it closes
 }
 
@@ -187,9 +178,7 @@ Routine UIJigsawEventSupportFriendDialog::ReceiveAll() {
 
 Routine UIJigsawEventSupportFriendDialog::ShowHistory() {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    Net::EventJigsawAssistStatsApi api;
-    api.Param.EventId = eventId;
-    const auto stats = co_await SendAssist(api);
+    const auto stats = co_await SendAssist<Net::EventJigsawAssistStatsApi>(eventId);
     if (!stats) co_return;
     auto& history = Beside<UIJigsawEventSupportHistoryDialog>();
     history.SetUp(stats.value);
@@ -220,9 +209,7 @@ void UIEventJigsawSupportFriendParts::OnOpenDialog() { dialog->StartRoutine(Teac
 // ---- The history
 
 Routine UIEventJigsawHistoryParts::SetUpDialog(UiEventNotification notification) {
-    Net::EventJigsawAssistStatsApi api;
-    api.Param.EventId = notification.eventTopResponse->Event->Id;
-    const auto stats = co_await SendAssist(api);
+    const auto stats = co_await SendAssist<Net::EventJigsawAssistStatsApi>(notification.eventTopResponse->Event->Id);
     if (stats) dialog->SetUp(stats.value);
     else dialog->Object().Destroy();
 }

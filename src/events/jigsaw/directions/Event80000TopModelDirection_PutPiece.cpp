@@ -11,9 +11,6 @@
 #include "events/jigsaw/top/EventJigsawTopManager.h"
 #include "model/event/jigsaw/JigsawEventTop.h"
 #include "model/event/jigsaw/JigsawEventUser.h"
-#include "outgame/hub/OutGameUI.h"
-#include "outgame/hub/footer/UIFooterControl.h"
-#include "outgame/hub/header/UIGlobalHeader.h"
 
 // How the newest piece comes to its place.
 namespace Orbwell {
@@ -59,25 +56,21 @@ Routine Event80000TopModelDirection_PutPiece::OnLoadAssets() {
     }
 }
 
-// ---- The show. With a whole picture it stays, until the UI has told all about that
+// ---- The show. All but the pomms rest until the piece is in its place
 
-Routine Event80000TopModelDirection_PutPiece::PlayDirection() {
+void Event80000TopModelDirection_PutPiece::OnPlayDirection() {
     Show();
     ShowAllBg();
     AllCharaControllerPlayAnimation("");
-    if (const auto hub = OutGameUI::I()) {
-        hub->Header()->HideImmediate();
-        hub->Footer()->HideImmediate();
-    }
+}
+
+Routine Event80000TopModelDirection_PutPiece::Perform() {
     const int placed = Event().PerformanceUserJigsaw().CurrentIndex;
     Jigsaw().ShowPiece(placed);
     co_await CharaPutPiece(placed);
     while (IsTweening(CharaMoveTweenId)) co_await NextFrame();
     co_await Seconds(AFTER_WALK);
     co_await PlayEffect();
-    if (IsComplete()) co_return;
-    Event().SetDirectionPlayed();
-    co_await ChangeToNextDirection();
 }
 
 Routine Event80000TopModelDirection_PutPiece::CharaPutPiece(int index) {
@@ -160,7 +153,10 @@ Routine Event80000TopModelDirection_PutPiece::PlayEffect() {
     });
 }
 
+// With a whole picture it stays, until the UI has told all about that.
 Routine Event80000TopModelDirection_PutPiece::ChangeToNextDirection() {
+    if (IsComplete()) co_return;
+    Event().SetDirectionPlayed();
     const auto stopShining = [piece = shinePiece] {
         if (piece) piece->SetDefault();
     };

@@ -29,11 +29,6 @@ Net::JigsawEventTop& EventJigsawTopModelDirectionBase::Event() { return EventJig
 JigsawController& EventJigsawTopModelDirectionBase::Jigsaw() { return *EventJigsawTopManager::I()->Jigsaw(); }
 int EventJigsawTopModelDirectionBase::EventMyCharaId() { return EventJigsawTopManager::I()->EventMyCharaId(); }
 
-void EventJigsawTopModelDirectionBase::Cast(int group, const CharaIds& ids) const {
-    const auto charas = CharaGroup(group);
-    for (std::size_t i = 0; i < charas.size(); ++i) charas[i]->SetCharaTargetId(i < ids.size() ? ids[i] : -1);
-}
-
 EventJigsawTopModelDirectionBase::CharaIds EventJigsawTopModelDirectionBase::WithEventCharas(CharaIds first) const {
     const auto& others = Event().EventCharaIds;
     for (std::size_t i = first.size(); i < others.size(); ++i) first.push_back(others[i]);

@@ -23,8 +23,7 @@ protected:
     static Net::JigsawEventTop& Event();
     static JigsawController& Jigsaw();
     static int EventMyCharaId();
-    void Cast(int group, const CharaIds& ids) const;  // nobody stands in the places beyond the last one
-    CharaIds WithEventCharas(CharaIds first) const;   // who are in the event's own places behind them
+    CharaIds WithEventCharas(CharaIds first) const;  // who are in the event's own places behind them
     static void PlayJoy(const std::vector<Ref<EventPommController>>& charas);  // each in one of three ways
 
 private:
@@ -67,10 +66,6 @@ class Event80000TopModelDirection_Opening : public EventJigsawTopModelDirectionB
 
 // The player's pomm carries his newest piece into its place. If that completes the picture, all who have helped come.
 class Event80000TopModelDirection_PutPiece : public EventJigsawTopModelDirectionBase {
-public:
-    Routine PlayDirection() override;
-
-private:
     enum CharaEnum { MyPomm, MitifPomm, SupportPomm };
     enum CharaStateEnum { NormalCharaState, LastOneCharaState, CompleteCharaState };
 
@@ -85,6 +80,8 @@ private:
     void OnUpdateCharacterId() override {}
     DirectionStateInfo PrepareStateData() const override { return {performanceType, 0}; }
     Routine OnLoadAssets() override;
+    void OnPlayDirection() override;
+    Routine Perform() override;
     Routine ChangeToNextDirection() override;
 
     bool IsComplete() const { return performanceType == CompleteCharaState; }

@@ -6,20 +6,12 @@
 
 namespace Orbwell {
 
-// Where no part hears of it, the top goes on.
-static Ask<> AskPart(const std::string& part, UiEventNotification notification) {
-    return Ask<>([&](auto done) {
-        notification.actionArray = {done};
-        UiEventNotificationCenter::I().Dispatch(part, notification);
-        notification.actionArray.clear();
-    });
-}
-
 // Help that has come back brings presents.
 Routine Event80000UiLayout_Normal::PlayOpenDirection() {
     const auto returned = EventTopResponse()->JigsawEvent->ReturnedAssistInfo;
     if (returned && !returned->SentAssistUsers.empty())
-        co_await AskPart("ReceiveFriendsPresent", Notify("ShowReceiveFriendsPresentsEvent"));
+        co_await UiEventNotificationCenter::I().DispatchAndWait("ReceiveFriendsPresent",
+                                                                Notify("ShowReceiveFriendsPresentsEvent"));
 }
 
 Routine Event80000UiLayout_JigsawComplete::OnSetUp() {
@@ -32,7 +24,7 @@ Routine Event80000UiLayout_JigsawComplete::Celebrate() {
     co_await Until([top] {
         return top->EventTopModelManager()->CurrentDirectionPlayed() && top->EventTopUiManager()->IsOpened();
     });
-    co_await AskPart("FriendsSupport", Notify({}));
+    co_await UiEventNotificationCenter::I().DispatchAndWait("FriendsSupport", Notify({}));
     top->Event().SetDirectionPlayed();
     top->ReloadAll(false);
 }

@@ -181,7 +181,7 @@ Routine UIEventJigsawJigsawCompleteParts::InvokeForget(UiEventNotification notif
         co_await notification.sender->CreateDialog(shareDialogTemplate).OpenAndWaitForClose(picture);
     if (const auto info = event.AssistedUserInfo; info && !info->AssistedUsers.empty())
         co_await notification.sender->CreateDialog(supportFriendsDialogTemplate).Show(info->AssistedUsers);
-    if (!notification.actionArray.empty()) notification.actionArray.front()();
+    notification.Done();
 }
 
 }

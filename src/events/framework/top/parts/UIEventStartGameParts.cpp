@@ -47,7 +47,7 @@ Routine UIEventStartGameParts::PlayStart(UiEventNotification notification) {
     Ask<> arrived = ThrowTicket(startGameButton);
     OnGameStart();
     co_await arrived;
-    if (!notification.actionArray.empty()) notification.actionArray.front()();
+    notification.Done();
 }
 
 Ask<> ThrowTicket(Ref<UIFooterButton> startButton) {
