@@ -33,6 +33,23 @@ static bool CanStartWith(const std::string& name) {
     return scene && *scene != None && *scene != Map && *scene != InGamePuzzle && *scene != InGameResult;
 }
 
+// Who plays there, and what he finds.
+static void PrepareStandIn(const Options& options) {
+    Orbwell::StandIn& standIn = Orbwell::StandIn::I();
+    const Orbwell::Net::ServerSettings servers;
+    standIn.Serve(servers.ApiBaseUri, servers.AssetBaseUri);
+    bool hasStage = true, hasEvent = true;
+    if (options.stage) standIn.Prepare([&] { hasStage = Orbwell::StandInPlay::HasStage(*options.stage); });
+    if (!hasStage) throw std::invalid_argument(fmt::format("--stage: there is no stage {}", *options.stage));
+    if (!options.event.empty()) standIn.Prepare([&] { hasEvent = Orbwell::GoToEvent(options.event); });
+    if (!hasEvent) throw std::invalid_argument("--event: there is no event " + options.event);
+
+    const bool skipsTitle = !options.scene.empty();
+    if (skipsTitle) Orbwell::DailyNews::I().Skip();
+    if (options.isVeteran) standIn.Prepare(&Orbwell::MakeVeteran);
+    else if (skipsTitle) standIn.Prepare(&Orbwell::TeachPlayer);
+}
+
 static void Start(World& world) {
     Resources::I();           // from here on all find what is drawn, written and composed for them
     Latency::I().frames = 1;  // nobody shall wait for a stand-in
@@ -41,23 +58,10 @@ static void Start(World& world) {
     Device::I().openAddress = [browser = Device::I().openAddress](const std::string& address) {
         Orbwell::Phone::I().OpenAddress(address, browser);
     };
-    const Orbwell::Net::ServerSettings servers;
     Options& options = Options::I();
-    Orbwell::StandIn& standIn = Orbwell::StandIn::I();
-    if (options.server.empty()) {
-        standIn.Serve(servers.ApiBaseUri, servers.AssetBaseUri);
-        bool hasStage = true;
-        if (options.stage) standIn.Prepare([&] { hasStage = Orbwell::StandInPlay::HasStage(*options.stage); });
-        if (!hasStage) throw std::invalid_argument(fmt::format("--stage: there is no stage {}", *options.stage));
-        bool hasEvent = true;
-        if (!options.event.empty()) standIn.Prepare([&] { hasEvent = Orbwell::GoToEvent(options.event); });
-        if (!hasEvent) throw std::invalid_argument("--event: there is no event " + options.event);
-    }
     if (options.stage) options.scene = "InGame";
     if (!options.event.empty()) options.scene = "OutGame";
-    if (options.server.empty() && !options.scene.empty()) Orbwell::DailyNews::I().Skip();
-    if (options.server.empty() && options.isVeteran) standIn.Prepare(&Orbwell::MakeVeteran);
-    else if (options.server.empty() && !options.scene.empty()) standIn.Prepare(&Orbwell::TeachPlayer);
+    if (options.server.empty()) PrepareStandIn(options);
     const int stageId = options.stage.value_or(FIRST_STAGE);
     Orbwell::SceneInGame::StageOtherwise = [stageId] { return Orbwell::TakeShortcutToStage(stageId); };
     world.LoadScene(BOOT_SCENE);

@@ -50,18 +50,6 @@ protected:
         return condition();
     }
 
-    template<class T>
-    T& Opened(const std::string& picture) {
-        const auto isOpened = [] {
-            const auto window = Hub().OutgameDialog()->Find<T>();
-            return window && window->IsOpened();
-        };
-        EXPECT_TRUE(Within(15, isOpened)) << picture;
-        Frames(30);
-        TakeScreenshot("parade_" + picture);
-        return *Hub().OutgameDialog()->Find<T>();
-    }
-
     static void Learn(std::initializer_list<const char*> lessons) {
         for (const char* lesson : lessons) LocalTutorials::SaveInstructionFlag(lesson);
     }
@@ -150,7 +138,7 @@ TEST_F(ParadeTest, APlayerTakesAllAndHasItOnce) {
     Frames(30);
     TakeScreenshot("parade_partner");
     partner.OnTap();
-    Opened<UI_StreetParade>("ready").OnStartButton();
+    Opened<UI_StreetParade>("parade_ready").OnStartButton();
     ASSERT_TRUE(Within(20, [] { return IsAt(SceneType::Parade); }));
     EXPECT_EQ(All().User().Coin, coins + 1200);
     Frames(210);
@@ -189,15 +177,15 @@ TEST_F(ParadeTest, ATicketBringsASpecialOneThatCanBeSkipped) {
     Learn({ParadeManager::INSTRUCTION_NAME});
     Enter(PRICE - 1);
     TapSign();
-    auto& offer = Opened<HoldParadeDialog>("both");
+    auto& offer = Opened<HoldParadeDialog>("parade_both");
     offer.OnClickTickets();
     Frames(60);
     TakeScreenshot("parade_tickets");
     Input::I().keys.push_back("Escape");
     Frames(1);
     Input::I().BeginFrame();
-    Opened<HoldParadeDialog>("both_again").OnClickHoldSpecial();
-    Opened<HoldSpecialParadeConfirmDialog>("confirm_special").OnClickYes();
+    Opened<HoldParadeDialog>("parade_both_again").OnClickHoldSpecial();
+    Opened<HoldSpecialParadeConfirmDialog>("parade_confirm_special").OnClickYes();
     ASSERT_TRUE(Within(20, [] { return IsAt(SceneType::Parade); }));
     EXPECT_EQ(ThePlayer().AmountOf(ItemType::SpecialParadeTicket, 1), 1);
 
@@ -208,7 +196,7 @@ TEST_F(ParadeTest, ATicketBringsASpecialOneThatCanBeSkipped) {
     Touch(
         key->FindComponentAbove<Canvas>()->ActiveCamera()->WorldToScreen(key->Transform().WorldPlacement().At(middle)));
     TakeScreenshot("parade_skipped");
-    Opened<UI_ParadeResult>("skipped_result");
+    Opened<UI_ParadeResult>("parade_skipped_result");
     GoOn("special_result");
 }
 
@@ -232,7 +220,7 @@ TEST_F(ParadeTest, TheHeaderAsksOnlyWhereSomethingWouldBeLost) {
     const auto partner = All().User().MyChara();
     partner->StackCnt = partner->MaxStackCount;
     Header().ParadePoint()->OnClickParadePoint();
-    auto& window = Opened<UI_StreetParade>("caution");
+    auto& window = Opened<UI_StreetParade>("parade_caution");
     EXPECT_EQ(asked, 1);
     window.OnStartButton();
     expectRefused(2);
@@ -241,7 +229,7 @@ TEST_F(ParadeTest, TheHeaderAsksOnlyWhereSomethingWouldBeLost) {
     Street()->UI()->SetNowParadePoint(*All().Data.UserParadePoint);
     Header().ParadePoint()->ShowParadePoint();
     Header().ParadePoint()->OnClickParadePoint();
-    Opened<UI_StreetParade>("gathering").OnClickClose();
+    Opened<UI_StreetParade>("parade_gathering").OnClickClose();
     Frames(60);
     EXPECT_EQ(asked, 2);
 }

@@ -10,12 +10,12 @@
 #include "town/rooms/collection/CollectionRoomInfos.h"
 #include "town/rooms/collection/CollectionRoomManager.h"
 #include "town/rooms/collection/CollectionRoomPomms.h"
-#include "town/street/dialogs/SignInfos.h"
 #include "town/rooms/medal/MedalRoomDisplays.h"
 #include "town/rooms/medal/MedalRoomManager.h"
 #include "town/rooms/medal/MedalRoomPomms.h"
 #include "town/street/StreetManager.h"
 #include "town/street/building/StreetBuildingManager.h"
+#include "town/street/dialogs/SignInfos.h"
 #include "town/view/TownCameraManager.h"
 #include "town/view/TownInputManager.h"
 
@@ -73,7 +73,8 @@ TEST(RoomFieldTest, OnlookersStandApartInALongRoom) {
     struct Row : RoomPommManager {
         using RoomPommManager::OnlookersOf;
     };
-    const std::array<int, 3> rooms[] = {{0, 2, 1}, {4, 2, 3}, {8, 2, 5}, {19, 3, 7}, {33, 4, 9}, {99, 11, 10}, {200, 21, 10}};
+    const std::array<int, 3> rooms[] = {{0, 2, 1},  {4, 2, 3},    {8, 2, 5},    {19, 3, 7},
+                                        {33, 4, 9}, {99, 11, 10}, {200, 21, 10}};
     for (const auto& [width, interval, count] : rooms) {
         EXPECT_EQ(Row::OnlookersOf(width).interval, interval) << width;
         EXPECT_EQ(Row::OnlookersOf(width).count, count) << width;
@@ -101,7 +102,8 @@ TEST_F(RoomsTest, DecorationsFillColumnsAndWishesComeInTurn) {
     Frames(60);
     EXPECT_FALSE(Hub().Shield()->IsFilled());
     wishing[0]->Controller().OnTap();
-    EXPECT_TRUE(Await([] { return SceneManager::I()->GetSubSceneType() == SceneType::DecoViewer && !Hub().IsFading(); }));
+    EXPECT_TRUE(
+        Await([] { return SceneManager::I()->GetSubSceneType() == SceneType::DecoViewer && !Hub().IsFading(); }));
     const auto viewer = SceneManager::I()->GetSubScene()->ParamAs<SceneDecoViewer::Param>();
     EXPECT_TRUE(viewer->receiveReward);
     EXPECT_EQ(viewer->decoId, viewer->decoRewards[0].DecoId);

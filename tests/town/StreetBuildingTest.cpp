@@ -49,11 +49,6 @@ protected:
         }
         return ids;
     }
-    void Play(Routine routine) {
-        const RoutineHandle playing = Row().StartRoutine(std::move(routine));
-        EXPECT_TRUE(Await([&] { return !playing.IsRunning(); }));
-        Frames(70);
-    }
     using Ids = std::vector<int>;
 };
 

@@ -32,11 +32,6 @@ protected:
         }
         return ids;
     }
-    void Play(Routine routine) {
-        const RoutineHandle playing = Row().StartRoutine(std::move(routine));
-        EXPECT_TRUE(Await([&] { return !playing.IsRunning(); }));
-        Frames(70);
-    }
     void LookAt(float x) {
         StreetManager::I()->Player()->MoveTo(x, true);
         Frames(30);

@@ -35,10 +35,6 @@ protected:
     static Ref<T> Window() {
         return Hub().OutgameDialog()->Find<T>();
     }
-    static bool IsOwn() {
-        return !Street()->IsProcStopped() && !Street()->Input()->IsInputBlock() && !Street()->Camera()->IsBlur() &&
-               Header().IsShow() && Footer().IsShow() && Pomms().MyPomm()->IsShow();
-    }
     bool AwaitLong(const std::function<bool()>& condition) {
         return Await(condition) || Await(condition) || Await(condition);
     }

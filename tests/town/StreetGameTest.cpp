@@ -44,8 +44,7 @@ protected:
         TakeScreenshot("street_game_" + name);
     }
     void ExpectStreetIsFree() {
-        EXPECT_TRUE(Await([] { return !Street()->IsProcStopped() && Header().IsShow(); }));
-        EXPECT_FALSE(Street()->Input()->IsInputBlock());
+        StreetWorld::ExpectStreetIsFree();
         EXPECT_TRUE(Street()->Player()->MoveEnable);
         EXPECT_FALSE(Screen());
         EXPECT_TRUE(Await([this] { return !host; }));

@@ -43,7 +43,9 @@ protected:
         Frames(60);
         return *Shown<T>();
     }
-    bool Comes(auto condition) { return Await([&] { return condition() && !Street()->IsProcStopped(); }); }
+    bool Comes(auto condition) {
+        return Await([&] { return condition() && !Street()->IsProcStopped(); });
+    }
 
     static Ref<TownPomm> Visitor() { return Pomms().GetPommsByType(TownPomm::PommType::TownPomm)[0]; }
     static UI_StreetQuestRequestFriendListItem& Row(const UI_StreetQuestRequestWindow& window, int place) {

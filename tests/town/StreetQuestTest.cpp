@@ -30,10 +30,6 @@ protected:
         EXPECT_TRUE(Await([] { return Hub().OutgameDialog()->Find<UI_StreetPommQuest>() && Window().IsOpened(); }));
         return pomm;
     }
-    static bool IsOwn() {
-        return !Street()->IsProcStopped() && !Street()->Input()->IsInputBlock() && !Street()->Camera()->IsBlur() &&
-               Header().IsShow() && Footer().IsShow() && Pomms().MyPomm()->IsShow();
-    }
 };
 
 TEST_F(StreetQuestTest, WhatAPommWishesForIsBoughtInOneOfTheShops) {

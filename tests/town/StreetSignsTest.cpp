@@ -24,21 +24,6 @@ class StreetSignsTest : public StreetWorld {
 protected:
     static StreetBuildingManager& Houses() { return *Street()->Building(); }
 
-    template<class T>
-    T& Opened(const std::string& picture) {
-        const auto isOpened = [] {
-            const auto window = Hub().OutgameDialog()->Find<T>();
-            return window && window->IsOpened();
-        };
-        EXPECT_TRUE(Await(isOpened)) << picture;
-        Frames(30);
-        TakeScreenshot("street_sign_" + picture);
-        return *Hub().OutgameDialog()->Find<T>();
-    }
-    void ExpectStreetIsFree() {
-        EXPECT_TRUE(Await([] { return !Street()->IsProcStopped() && Header().IsShow(); }));
-        EXPECT_FALSE(Street()->Input()->IsInputBlock());
-    }
     static SceneType Place() { return SceneManager::I()->GetSubSceneType(); }
 
     // With two who have a wish there.
@@ -59,12 +44,12 @@ TEST_F(StreetSignsTest, ALongerRoadIsPaidForOnceAndTheNextPieceTakesStars) {
     const auto icon = Street()->UI()->ExtendIcon();
     EXPECT_TRUE(icon->IsSeen());
     icon->OnClickIcon();
-    auto& extend = Opened<UI_TownExtend>("extend");
+    auto& extend = Opened<UI_TownExtend>("street_sign_extend");
     EXPECT_TRUE(Header().IsShow());
     EXPECT_FALSE(icon->IsSeen());
     extend.OnExtendButton();
     extend.OnExtendButton();
-    auto& complete = Opened<UI_TownExtendComplete>("extended");
+    auto& complete = Opened<UI_TownExtendComplete>("street_sign_extended");
     EXPECT_EQ(TextAt(complete, "Box/Before") + TextAt(complete, "Box/After"), "34");
     complete.OnClickClose();
     ExpectStreetIsFree();
@@ -78,7 +63,7 @@ TEST_F(StreetSignsTest, ALongerRoadIsPaidForOnceAndTheNextPieceTakesStars) {
     SceneOutGame::RequestAttractionTop(1, [&] { hasMap = true; });
     EXPECT_TRUE(Await([&] { return hasMap; }));
     Houses().SellSign()->TapAction();
-    Opened<UI_TownExtend>("lacks_stars").OnGuideButton();
+    Opened<UI_TownExtend>("street_sign_lacks_stars").OnGuideButton();
     EXPECT_TRUE(Await([] { return Place() == SceneType::Map; }));
 }
 
@@ -86,7 +71,7 @@ TEST_F(StreetSignsTest, WhoIsRefusedALongerRoadKeepsHisCoins) {
     Enter();
     StandIn::I().On<Net::BuildingAddToBuildMaxCountApi>([](auto&, auto&) { throw StandIn::Refusal{.message = "no"}; });
     Houses().SellSign()->TapAction();
-    auto& extend = Opened<UI_TownExtend>("extend");
+    auto& extend = Opened<UI_TownExtend>("street_sign_extend");
     extend.OnExtendButton();
     Frames(60);
     EXPECT_TRUE(PressOk());

@@ -21,60 +21,44 @@ class StreetSlotWindowsTest : public StreetWorld {
 protected:
     static StreetBuildingManager& Houses() { return *StreetManager::I()->Building(); }
     static StreetDecoManager& Decos() { return *StreetManager::I()->Deco(); }
-
-    template<class T>
-    T& Opened(const std::string& picture) {
-        const auto isOpened = [] {
-            const auto window = Hub().OutgameDialog()->Find<T>();
-            return window && window->IsOpened();
-        };
-        EXPECT_TRUE(Await(isOpened)) << picture;
-        Frames(30);
-        TakeScreenshot("street_window_" + picture);
-        return *Hub().OutgameDialog()->Find<T>();
-    }
-    void ExpectStreetIsFree() {
-        EXPECT_TRUE(Await([] { return !StreetManager::I()->IsProcStopped() && Header().IsShow(); }));
-        EXPECT_FALSE(StreetManager::I()->Input()->IsInputBlock());
-    }
 };
 
 TEST_F(StreetSlotWindowsTest, AHouseTellsWhatItLacksAndMakesRoomForAnother) {
     Enter();
     Houses().GetObjectByPosition(1)->TapAction();
-    auto& info = Opened<UI_TownBuildingInfo>("house");
+    auto& info = Opened<UI_TownBuildingInfo>("street_window_house");
     EXPECT_TRUE(StreetManager::I()->IsProcStopped());
     info.OpenGradeUp();
-    auto& gradeUp = Opened<UI_TownBuildingGradeUp>("house_lacks_stars");
+    auto& gradeUp = Opened<UI_TownBuildingGradeUp>("street_window_house_lacks_stars");
     EXPECT_FALSE(gradeUp.Object().Find("Box/Yes")->GetComponent<Button>()->isInteractable);
     gradeUp.OnClickClose();
-    Opened<UI_TownBuildingInfo>("house_again").BuildBuilding();
-    Opened<UI_TownBuildBuilding>("house_stock").OnBuildButton();
+    Opened<UI_TownBuildingInfo>("street_window_house_again").BuildBuilding();
+    Opened<UI_TownBuildBuilding>("street_window_house_stock").OnBuildButton();
     EXPECT_TRUE(Await([] { return bool(Houses().GetBuildingById(3)); }));
     EXPECT_EQ(Houses().GetBuildingById(3)->position, 1);
     ExpectStreetIsFree();
 
     Houses().GetObjectByPosition(3)->TapAction();
-    Opened<UI_TownBuildBuilding>("plot").OnClickClose();
+    Opened<UI_TownBuildBuilding>("street_window_plot").OnClickClose();
     ExpectStreetIsFree();
 }
 
 TEST_F(StreetSlotWindowsTest, ADecorationIsPlacedMadeBetterAndMoved) {
     Enter();
     Decos().GetObjectByPosition(1)->TapAction();
-    Opened<UI_TownBuildDeco>("deco_stock").OnBuildButton();
+    Opened<UI_TownBuildDeco>("street_window_deco_stock").OnBuildButton();
     EXPECT_TRUE(Await([] { return bool(Decos().GetDecoById(2)); }));
     ExpectStreetIsFree();
     Frames(60);
 
     const auto tree = Decos().GetDecoById(2);
     tree->TapAction();
-    Opened<UI_TownDecoGradeUp>("deco_gradeup").OnClickGradeUp();
+    Opened<UI_TownDecoGradeUp>("street_window_deco_gradeup").OnClickGradeUp();
     EXPECT_TRUE(Await([&] { return tree->Param().Now->Level == 2 && tree->Object().Transform().scale.x > 1.1f; }));
     Frames(15);
     TakeScreenshot("street_window_deco_better");
-    Opened<UI_TownDecoInfo>("deco").BuildingMove();
-    auto& move = Opened<UI_TownMove>("deco_move");
+    Opened<UI_TownDecoInfo>("street_window_deco").BuildingMove();
+    auto& move = Opened<UI_TownMove>("street_window_deco_move");
     move.OnClickLeftArrowButton();
     Frames(30);
     TakeScreenshot("street_window_deco_moved");
@@ -90,7 +74,7 @@ TEST_F(StreetSlotWindowsTest, WhatTheServerRefusesStaysAndTheStreetIsBack) {
     Enter();
     StandIn::I().On<Net::BuildingBuildApi>([](auto&, auto&) { throw StandIn::Refusal{.message = "no"}; });
     Houses().GetObjectByPosition(1)->TapAction();
-    Opened<UI_TownBuildingInfo>("house").PutAway();
+    Opened<UI_TownBuildingInfo>("street_window_house").PutAway();
     Frames(60);
     EXPECT_TRUE(PressOk());
     ExpectStreetIsFree();

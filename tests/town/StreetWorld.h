@@ -1,7 +1,11 @@
 #pragma once
+#include "Screenshot.h"
 #include "outgame/hub/HubWorld.h"
 #include "town/street/StreetManager.h"
+#include "town/street/StreetMyPomm.h"
 #include "town/street/StreetPommManager.h"
+#include "town/view/TownCameraManager.h"
+#include "town/view/TownInputManager.h"
 
 // The street, with all who are there from the beginning.
 class StreetWorld : public HubWorld {
@@ -14,4 +18,34 @@ protected:
     }
     static Engine::Ref<Orbwell::StreetManager> Street() { return Orbwell::StreetManager::I(); }
     static Orbwell::StreetPommManager& Pomms() { return *Street()->Pomm(); }
+
+    // Until all has come to rest.
+    void Play(Engine::Routine routine) {
+        const Engine::RoutineHandle playing = Street()->StartRoutine(std::move(routine));
+        EXPECT_TRUE(Await([&] { return !playing.IsRunning(); }));
+        Frames(70);
+    }
+
+    // The window of that class, once it has opened, and a picture of it.
+    template<class T>
+    T& Opened(const std::string& picture) {
+        const auto isOpened = [] {
+            const auto window = Hub().OutgameDialog()->Find<T>();
+            return window && window->IsOpened();
+        };
+        EXPECT_TRUE(Await(isOpened)) << picture;
+        Frames(30);
+        TakeScreenshot(picture);
+        return *Hub().OutgameDialog()->Find<T>();
+    }
+
+    // No window holds anything of the street any more.
+    void ExpectStreetIsFree() {
+        EXPECT_TRUE(Await([] { return !Street()->IsProcStopped() && Header().IsShow(); }));
+        EXPECT_FALSE(Street()->Input()->IsInputBlock());
+    }
+    static bool IsOwn() {
+        return !Street()->IsProcStopped() && !Street()->Input()->IsInputBlock() && !Street()->Camera()->IsBlur() &&
+               Header().IsShow() && Footer().IsShow() && Pomms().MyPomm()->IsShow();
+    }
 };

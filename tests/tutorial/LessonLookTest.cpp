@@ -1,13 +1,13 @@
 #include "Screenshot.h"
+#include "core/scene/GameWorld.h"
+#include "core/ui/CommonUIManager.h"
 #include "engine/device/Device.h"
+#include "outgame/hub/OutGameUI.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/attraction/AttractionIcon.h"
 #include "outgame/map/attraction/UIMapAttraction.h"
-#include "core/scene/GameWorld.h"
-#include "core/ui/CommonUIManager.h"
-#include "outgame/hub/OutGameUI.h"
+#include "tutorial/LessonOf.h"
 #include "tutorial/TutorialManager.h"
-#include "tutorial/instruction/TutorialInstruction.h"
 #include "tutorial/marker/Marker.h"
 #include "tutorial/ui/TutorialCommonUIManager.h"
 
@@ -15,15 +15,9 @@ using namespace Orbwell;
 
 namespace {
 
-Instructions Script(std::string_view json) {
-    Instructions script;
-    ReadFields(fmt::format(R"({{"instructions": [{}]}})", json), script);
-    return script;
-}
-
 void Teach(std::string_view json) {
     TutorialManager::I()->ForceFinishInstruction();
-    TutorialManager::I()->StartInstruction(Script(json));
+    TutorialManager::I()->StartInstruction(LessonOf(json));
 }
 
 Vec2 PlaceOf(const UI_Base& pointer) {
@@ -65,14 +59,15 @@ TEST_P(LessonOnMapTest, PointsAtWhatIsMeant) {
                Vec2(map->MapCamera()->WorldToScreen(icon->Object().Transform().WorldPosition())));
     Keep("arrow");
 
-    Teach(R"({"type": "ShowSpotLight", "MarkerName : ※以Undefined直接指定坐标": "FooterMyPomm", "SpotLightType": "Circle",
+    Teach(
+        R"({"type": "ShowSpotLight", "MarkerName : ※以Undefined直接指定坐标": "FooterMyPomm", "SpotLightType": "Circle",
               "SizeDelta": [150, 150], "Offset": [0, 0]},
              {"type": "ShowGuideComment", "text": "在这里选你的噗噗队长！", "offset": [0, -200]},
              {"type": "WaitSeconds", "time": 9})");
     Frames(40);
     const auto footer = CommonUIManager::I()->GetMarker(MarkerName::FooterMyPomm);
-    ExpectNear(PlaceOf(*widgets.AssistantSpotLight()), Vec2(OutGameUI::I()->UiCamera()->WorldToScreen(
-                                                           footer->Object().Transform().WorldPosition())));
+    ExpectNear(PlaceOf(*widgets.AssistantSpotLight()),
+               Vec2(OutGameUI::I()->UiCamera()->WorldToScreen(footer->Object().Transform().WorldPosition())));
     Keep("light");
 
     Teach(R"({"type": "ShowCursorHand", "position": [320, 568]}, {"type": "WaitSeconds", "time": 9})");
@@ -96,6 +91,7 @@ TEST_P(LessonOnMapTest, PointsAtWhatIsMeant) {
     EXPECT_FALSE(TutorialManager::I()->IsTutorialPlaying);
 }
 
-INSTANTIATE_TEST_SUITE_P(, LessonOnMapTest, testing::ValuesIn(SHAPES), [](const auto& shape) { return shape.param.name; });
+INSTANTIATE_TEST_SUITE_P(, LessonOnMapTest, testing::ValuesIn(SHAPES),
+                         [](const auto& shape) { return shape.param.name; });
 
 }

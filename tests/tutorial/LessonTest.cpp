@@ -2,8 +2,8 @@
 #include <nlohmann/json.hpp>
 #include "TestWorld.h"
 #include "core/ui/CommonUIManager.h"
+#include "tutorial/LessonOf.h"
 #include "tutorial/TutorialManager.h"
-#include "tutorial/instruction/TutorialInstruction.h"
 #include "tutorial/marker/ButtonMarker.h"
 
 using namespace Orbwell;
@@ -12,32 +12,26 @@ namespace {
 
 class LessonTest : public TestWorld {
 protected:
-    static Instructions Script(std::string_view json) {
-        Instructions script;
-        ReadFields(fmt::format(R"({{"instructions": [{}]}})", json), script);
-        return script;
-    }
-
     CommonUIManager& common = scene.AddComponent<CommonUIManager>();
     TutorialManager& tutorials = scene.AddComponent<TutorialManager>();
 };
 
 TEST_F(LessonTest, PlaysStepAfterStepAndThenTellsWhoeverWaits) {
     bool isOver = false;
-    tutorials.StartInstruction(Script(R"({"type": "WaitSeconds", "time": 1}, {"time": 5}, {"type": 1})"),
+    tutorials.StartInstruction(LessonOf(R"({"type": "WaitSeconds", "time": 1}, {"time": 5}, {"type": 1})"),
                                [&] { isOver = true; });
     Frames(55);
     EXPECT_TRUE(tutorials.IsTutorialPlaying);
     Frames(10);
     EXPECT_FALSE(tutorials.IsTutorialPlaying);
     EXPECT_TRUE(isOver);
-    EXPECT_THROW(Script(R"({"type": 174})"), std::invalid_argument);
+    EXPECT_THROW(LessonOf(R"({"type": 174})"), std::invalid_argument);
 }
 
 TEST_F(LessonTest, AForcedEndGivesAllBackAndTellsThatItIsAbandoned) {
     ButtonMarker& marker = Instantiate("Button", scene).AddComponent<ButtonMarker>();
     marker.ChangeMarkerName(MarkerName::HeaderMenu);
-    const auto wait = Script(R"({"type": "WaitSeconds", "time": 9})");
+    const auto wait = LessonOf(R"({"type": "WaitSeconds", "time": 9})");
     bool isHeld = true;
     Ask<> over([&](auto reply) { tutorials.StartInstruction(wait, reply); });
     tutorials.Hold("shield", Guard([&] { isHeld = false; }));
@@ -58,7 +52,7 @@ TEST_F(LessonTest, NoStepFollowsOneThatEndsItByForce) {
     ButtonMarker& unreachable = Instantiate("Button", scene).AddComponent<ButtonMarker>();
     unreachable.ChangeMarkerName(MarkerName::HeaderMenu);
     unreachable.button->isInteractable = false;
-    tutorials.StartInstruction(Script(R"({"type": "WaitClickMarkers", "MarkersName": "HeaderMenu"},
+    tutorials.StartInstruction(LessonOf(R"({"type": "WaitClickMarkers", "MarkersName": "HeaderMenu"},
                                          {"type": "SetFreeClearFrinedQuest", "SetValue": true})"));
     Frames(7 * 60);
     EXPECT_TRUE(tutorials.IsTutorialPlaying);
@@ -73,7 +67,7 @@ TEST_F(LessonTest, OnlyTheMarkerThatIsWaitedForCanBeTapped) {
     wanted.ChangeMarkerName(MarkerName::FooterStart);
     other.ChangeMarkerName(MarkerName::HeaderMenu);
     tutorials.StartInstruction(
-        Script(R"({"type": "AllLockUI"}, {"type": "WaitClickMarker", "MarkerName": "FooterStart"})"));
+        LessonOf(R"({"type": "AllLockUI"}, {"type": "WaitClickMarker", "MarkerName": "FooterStart"})"));
     Frames(2);
     EXPECT_TRUE(wanted.CheckClickable());
     EXPECT_FALSE(other.CheckClickable());

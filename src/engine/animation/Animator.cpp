@@ -63,8 +63,8 @@ Routine Animator::PlayOnce(StateName state, float more) {
     return OnePass(more);
 }
 
-// It counts from the next frame on. The length is asked for a frame later: by then the state is current, however late in
-// the frame it was started.
+// It counts from the next frame on. The length is asked for a frame later: by then the state is current, however late
+// in the frame it was started.
 Routine Animator::OnePass(float more, int layer) {
     const Clock& clock = World::I().clock;
     co_await NextFrame();

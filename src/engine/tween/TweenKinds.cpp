@@ -184,8 +184,7 @@ Vec3 Along(const std::vector<Vec3>& points, float share) {
 
 }
 
-Tween PathTo(Ref<Transform> target, std::vector<Vec3> localPoints, float seconds, bool isCurved,
-             float lookAhead) {
+Tween PathTo(Ref<Transform> target, std::vector<Vec3> localPoints, float seconds, bool isCurved, float lookAhead) {
     std::vector<Vec3> way;
     return MovePosition(
         target,

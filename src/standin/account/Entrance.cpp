@@ -10,6 +10,7 @@
 #include "model/treasure/UserTreasure.h"
 #include "standin/StandIn.h"
 #include "standin/account/Account.h"
+#include "standin/tutorial/LessonStep.h"
 #include "standin/world/Player.h"
 
 // What a player is told of himself when he comes in.
@@ -40,12 +41,10 @@ static void TellAll(const Net::UserTopRequest&, Net::UserTopResponse& response) 
     response.MaxStageId = player.MaxStageId;
 }
 
-constexpr int FIRST_TUTORIAL_STEP = 10;
-
 static void Register(const Net::UserRegisterRequest& request, Net::UserRegisterResponse& response) {
     Player& player = ThePlayer();
     if (!Account::I().Tutorials) {  // he has had no lesson yet
-        player.TutorialStep = FIRST_TUTORIAL_STEP;
+        player.TutorialStep = LessonStep::FIRST;
         player.TutorialTreasure = player.TutorialMission = 0;
     }
     player.User->Name = request.Name.value_or("");

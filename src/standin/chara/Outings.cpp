@@ -37,17 +37,16 @@ static void TellWhoRests(const Net::StreetTopRequest&, Net::StreetTopResponse& r
     auto& resting = Outings::I().Resting;
     resting.RemoveIf([](const RestingFriend& friendly) { return SecondsUntil(friendly.Until) == 0; });
     for (const RestingFriend& friendly : resting)
-        response.IntervalFriends.Add(Net::CharaQuestIntervalFriend{
-            .FriendUserId = friendly.FriendUserId, .IntervalSec = SecondsUntil(friendly.Until)});
+        response.IntervalFriends.Add(Net::CharaQuestIntervalFriend{.FriendUserId = friendly.FriendUserId,
+                                                                   .IntervalSec = SecondsUntil(friendly.Until)});
 }
 
 static void TellFirstVisits(const Net::FriendListRequest&, Net::FriendListResponse& response) {
     const auto& visited = Outings::I().FirstVisits;
-    response.FriendCampaigns.Add(
-        Net::FriendCampaign{.Id = 1,
-                            .CampaignType = Net::FriendCampaignType::RealFriendFirstOrderQuest,
-                            .RemainingCount = REWARDED_VISITS - int(visited.size()),
-                            .FinishFriendUserIds = visited});
+    response.FriendCampaigns.Add(Net::FriendCampaign{.Id = 1,
+                                                     .CampaignType = Net::FriendCampaignType::RealFriendFirstOrderQuest,
+                                                     .RemainingCount = REWARDED_VISITS - int(visited.size()),
+                                                     .FinishFriendUserIds = visited});
 }
 
 static void SendToFriend(const Net::CharaQuestOrderToFriendRequest& request,
@@ -69,8 +68,8 @@ static void SendToFriend(const Net::CharaQuestOrderToFriendRequest& request,
     response.IntervalFriend = std::make_shared<Net::CharaQuestIntervalFriend>();
     response.IntervalFriend->FriendUserId = request.FriendUserId;
     response.IntervalFriend->IntervalSec = SECONDS_BETWEEN_VISITS;
-    Outings::I().Resting.Add(
-        RestingFriend{.FriendUserId = request.FriendUserId, .Until = DateTime::UtcNow().AddSeconds(SECONDS_BETWEEN_VISITS)});
+    Outings::I().Resting.Add(RestingFriend{.FriendUserId = request.FriendUserId,
+                                           .Until = DateTime::UtcNow().AddSeconds(SECONDS_BETWEEN_VISITS)});
 
     auto& visited = Outings::I().FirstVisits;
     const OtherPlayer* const host = Roster::I().Find(request.FriendUserId);

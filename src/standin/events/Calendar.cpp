@@ -69,7 +69,10 @@ RunningEvent FindEvent(int eventId) {
     EventSheet sheet = SheetOf(eventId);
     auto& progress = StandIn::I().Kept<EventProgress>(fmt::format("event_{}", eventId));
     RunningEvent event{PlanOf(std::move(sheet), progress.Phase), progress};
-    if (!std::exchange(progress.HasBegun, true)) progress.Communicates = event.plan.Communicates;
+    if (std::exchange(progress.HasBegun, true)) return event;
+    progress.Communicates = event.plan.Communicates;
+    for (const EventKind* kind : EventKind::Of(event))
+        if (kind->begin) kind->begin(event);
     return event;
 }
 

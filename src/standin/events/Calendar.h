@@ -127,6 +127,9 @@ public:
         };
     }
 
+    // For what the kind itself keeps of the player: the event begins, maybe anew.
+    void (*begin)(const RunningEvent& event) = nullptr;
+
     // Whether a finished play is won; without it, any is.
     bool (*isWon)(RunningEvent& event, const Net::EventFinishRequest& request) = nullptr;
 

@@ -22,6 +22,7 @@
 #include "standin/StandIn.h"
 #include "standin/events/Calendar.h"
 #include "standin/ingame/Deck.h"
+#include "standin/profile/Profile.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
 
@@ -50,7 +51,7 @@ static const Net::FixedTermRankingEventTop& PlanOf(const RunningEvent& event) {
     return *event.plan.Top->FixedTermRankingEvent;
 }
 
-static void Begin(const RunningEvent& event) {
+static void BeginRanking(const RunningEvent& event) {
     const auto& start = PlanOf(event).UserFixedTermRankingEventStatus;
     ProgressOf(event) = {.Best = start ? start->TopScoreCharas : BestCharas()};
 }
@@ -114,7 +115,6 @@ static Net::List<Net::EventDeckChara> WithScores(const RunningEvent& event, cons
 }
 
 static void ShowRanking(RunningEvent& event, const Net::EventTopRequest&, Net::EventTopResponse& response) {
-    if (event.player.Plays == 0 && event.player.VisitsOfPhase == 0) Begin(event);
     Net::FixedTermRankingEventTop& top = *response.FixedTermRankingEvent;
     top.UserFixedTermRankingEventStatus = StatusOf(event);
     top.LastUpdatedAt = DateTime::UtcNow();
@@ -198,21 +198,14 @@ static void RankAll(RunningEvent& event, const Net::EventTopRankingRequest&, Net
 
 static void TellOfPlayer(RunningEvent& event, const Net::EventUserScoreDetailRequest& request,
                          Net::EventUserScoreDetailResponse& response) {
-    const auto profile = std::make_shared<Net::UserProfile>(Net::UserProfile{.CharaId = 1001, .CharaLevel = 5});
+    const auto profile = std::make_shared<Net::UserProfile>();
     response.Profile = profile;
     if (request.UserId == ThePlayer().User->Id) {
-        profile->CharaId = ThePlayer().User->CharaId;
-        profile->ClearStarCount = ThePlayer().User->ClearStarAmount;
+        *profile = OwnProfile();
         response.TopScoreCharas = CountedOf(event);
     } else {
         const OtherPlayer* const other = Roster::I().Find(request.UserId);
-        if (other) {
-            profile->Introduction = other->Who->Introduction;
-            profile->CharaId = other->Who->CharaId;
-            profile->CharaLevel = other->Who->CharaLevel;
-            profile->ClearStarCount = other->Who->ClearStarCount;
-            profile->FriendPoint = other->Who->FriendPoint;
-        }
+        *profile = other ? ProfileOf(*other) : Net::UserProfile{.CharaId = 1001, .CharaLevel = 5};
         const auto all = StandingsOf(event);
         const auto standing = std::ranges::find(all, request.UserId, &RunningEvent::Standing::userId);
         const int total = standing == all.end() ? 900 : standing->score;
@@ -226,6 +219,7 @@ static void TellOfPlayer(RunningEvent& event, const Net::EventUserScoreDetailReq
 }
 
 static const EventKind GLOBAL_RANKING_KIND(Net::GameEventType::FixedTermRanking, [](EventKind& kind) {
+    kind.begin = &BeginRanking;
     kind.Also<Net::EventTopApi>(&ShowRanking);
     kind.Also<Net::EventLotDeckCharasApi>(&LotDeck);
     kind.Also<Net::EventPrepareApi>(&PrepareRanking);

@@ -105,7 +105,6 @@ static Shared<Net::JigsawEventAssistedUserInfo> ThanksFor(const Net::List<int>& 
 }
 
 static void ShowJigsaws(RunningEvent& event, const Net::EventTopRequest&, Net::EventTopResponse& response) {
-    if (event.player.Plays == 0 && event.player.VisitsOfPhase == 0) BeginJigsaw(event);
     JigsawProgress& progress = JigsawOf(event);
     Net::JigsawEventTop& top = *response.JigsawEvent;
     top.UserJigsawEventStatus = StatusOf(progress);
@@ -184,6 +183,7 @@ static void FinishJigsaw(RunningEvent& event, const Net::EventFinishRequest& req
 }
 
 static const EventKind JIGSAW_KIND(Net::GameEventType::Jigsaw, [](EventKind& kind) {
+    kind.begin = &BeginJigsaw;
     kind.Also<Net::EventTopApi>(&ShowJigsaws);
     kind.Also<Net::EventFinishApi>(&FinishJigsaw);
 });

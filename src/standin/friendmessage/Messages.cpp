@@ -1,4 +1,5 @@
 #include "standin/friendmessage/Messages.h"
+#include "core/util/Collections.h"
 #include "model/social/Friend.h"
 #include "model/town/StreetTop.h"
 #include "standin/StandIn.h"
@@ -28,10 +29,9 @@ Shared<MiniBanner> FriendMessages::Banner() const {
 }
 
 Shared<UserFriendMessage> FriendMessages::BroughtFrom(int friendId) const {
-    for (std::size_t i = 0; i < Received.size(); ++i)
-        if (Received[i].FriendMessageId == Running && Received[i].IsNewItem && Received[i].FromUserId == friendId)
-            return Received.Share(i);
-    return nullptr;
+    return Find(Received, [&](const UserFriendMessage& message) {
+        return message.FriendMessageId == Running && message.IsNewItem && message.FromUserId == friendId;
+    });
 }
 
 static void ListMessages(const FriendMessageListRequest& request, FriendMessageListResponse& response) {

@@ -76,7 +76,8 @@ static void ListTicketRequests(const TicketRequestListRequest&, TicketRequestLis
                 .Id = asked.Id, .Friend = player.Who, .ExpireSec = SecondsUntil(asked.ExpireAt), .State = state});
         };
         if (player.Who->ReceivedTicketRequest) tell(*player.Who->ReceivedTicketRequest, TicketRequestState::Request);
-        for (const TicketRequest& granted : player.Who->AcceptedTicketRequests) tell(granted, TicketRequestState::Accepted);
+        for (const TicketRequest& granted : player.Who->AcceptedTicketRequests)
+            tell(granted, TicketRequestState::Accepted);
     }
 }
 

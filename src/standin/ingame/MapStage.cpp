@@ -14,18 +14,17 @@
 #include "standin/ingame/Preparation.h"
 #include "standin/ingame/Rewards.h"
 #include "standin/map/Map.h"
+#include "standin/tutorial/LessonStep.h"
 #include "standin/world/Player.h"
 
 // A play for the stars of a stage of the map.
 namespace Orbwell::StandInPlay {
 
-// The second lesson comes with the first win, and the town opens with the third stage.
-constexpr int FIRST_WIN_STEP = 20, TOWN_STEP = 30;
-constexpr int TOWN_STAGE = 11003;
+constexpr int TOWN_STAGE = 11003;  // whoever has won it may go to the town
 
 // How to shoot, and what there is in the field, is told in the very first stage.
 static void TeachToPlay(int stageId, Net::AttractionPrepareResponse& response) {
-    if (ThePlayer().TutorialStep < FIRST_WIN_STEP) response.TutorialId = response.LateTutorialId = stageId;
+    if (ThePlayer().TutorialStep < LessonStep::FIRST_WIN) response.TutorialId = response.LateTutorialId = stageId;
 }
 
 static void PrepareMapStage(const Net::AttractionPrepareRequest& request, Net::AttractionPrepareResponse& response) {
@@ -61,7 +60,8 @@ static void FinishMapStage(const Net::AttractionFinishRequest& request, Net::Att
     }
 
     if (response.IsClear)
-        player.TutorialStep = std::max(player.TutorialStep, request.StageId < TOWN_STAGE ? FIRST_WIN_STEP : TOWN_STEP);
+        player.TutorialStep =
+            std::max(player.TutorialStep, request.StageId < TOWN_STAGE ? LessonStep::FIRST_WIN : LessonStep::TOWN);
     response.MaxStageId = player.MaxStageId;
     response.TutorialStep = player.TutorialStep;
     response.TutorialTreasure = Net::TutorialTreasureStatus(player.TutorialTreasure);

@@ -1,3 +1,4 @@
+#include "standin/profile/Profile.h"
 #include "model/account/UserProfile.h"
 #include "model/inbox/MedalList.h"
 #include "model/player/User.h"
@@ -20,7 +21,7 @@ static int PlaysFor(int stars) { return stars * 4; }
 
 // ---- The player's own
 
-static Net::UserProfile OwnProfile() {
+Net::UserProfile OwnProfile() {
     Player& player = ThePlayer();
     const Net::User& user = *player.User;
     Net::UserProfile profile{.Name = user.Name,
@@ -48,7 +49,7 @@ static Net::List<Net::UserMedal> MedalsOf(const OtherPlayer& player) {
     return own;
 }
 
-static Net::UserProfile ProfileOf(const OtherPlayer& player) {
+Net::UserProfile ProfileOf(const OtherPlayer& player) {
     const Net::Friend& who = *player.Who;
     return {.Name = who.Name,
             .Introduction = who.Introduction,

@@ -7,6 +7,7 @@
 #include "model/town/DecoLevel.h"
 #include "model/town/StreetBuild.h"
 #include "standin/StandIn.h"
+#include "standin/tutorial/LessonStep.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Player.h"
 
@@ -39,11 +40,9 @@ static Net::List<T> Place(const Net::List<T>& all, std::uint64_t id, int locatio
     return moved;
 }
 
-constexpr int AFTER_FIRST_HOUSE = 41;  // the lessons' step
-
 static void Build(const Net::BuildingBuildRequest& request, Net::BuildingBuildResponse& response) {
     response.UserBuildings = Place(ThePlayer().UserBuildings, request.UserBuidingId, request.Location);
-    ThePlayer().TutorialStep = std::max(ThePlayer().TutorialStep, AFTER_FIRST_HOUSE);
+    ThePlayer().TutorialStep = std::max(ThePlayer().TutorialStep, LessonStep::FIRST_HOUSE);
     response.TutorialStep = ThePlayer().TutorialStep;
 }
 

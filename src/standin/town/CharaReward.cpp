@@ -35,9 +35,8 @@ static void Receive(const Net::YbUserCharaRewardReceiveRequest&, Net::YbUserChar
 
 static const StandIn::Scripts CHARA_REWARD_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::YbUserCharaRewardReceiveApi>(&Receive);
-    standIn.Also<Net::StreetTopApi>([](const auto&, Net::StreetTopResponse& response) {
-        response.YbUserCharaReward = CharaReward::I().Reward;
-    });
+    standIn.Also<Net::StreetTopApi>(
+        [](const auto&, Net::StreetTopResponse& response) { response.YbUserCharaReward = CharaReward::I().Reward; });
 });
 
 }

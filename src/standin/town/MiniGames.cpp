@@ -1,3 +1,4 @@
+#include "core/util/Collections.h"
 #include "model/player/UserBuilding.h"
 #include "model/town/StreetGame.h"
 #include "model/town/StreetTop.h"
@@ -32,22 +33,15 @@ static void StartGame(const Net::MiniGameStartRequest& request, Net::MiniGameSta
     ++StreetGames::I().Next;
 }
 
-template<class T, class Id>
-static Shared<T> GameOf(const Net::List<T>& list, Id T::* id, int gameId) {
-    for (std::size_t i = 0; i < list.size(); ++i)
-        if (list[i].*id == gameId) return list.Share(i);
-    return nullptr;
-}
-
 // All others are about finding somebody.
 static void FinishGame(const Net::MiniGameFinishRequest& request, Net::MiniGameFinishResponse& response) {
     response.AddParadePoint = request.Score * POINTS_FOR_A_FIND;
-    response.UserDeco = GameOf(ThePlayer().UserDecos, &Net::UserDeco::MiniGameId, request.Id);
+    response.UserDeco = Find(ThePlayer().UserDecos, [&](const auto& deco) { return deco.MiniGameId == request.Id; });
     if (response.UserDeco) {
         response.UserDeco->MiniGameIntervalAt = DateTime::UtcNow() + TimeSpan::FromSeconds(SECONDS_TO_NEXT_GAME);
         response.AddParadePoint = request.Score;
     }
-    if (const auto game = GameOf(StreetGames::I().Games, &Net::TapGame::Id, request.Id)) {
+    if (const auto game = Find(StreetGames::I().Games, [&](const auto& each) { return each.Id == request.Id; })) {
         const int score = std::min(request.Score, game->MaxScore);
         game->HiScore = std::max(game->HiScore, score);
         response.AddParadePoint = score;

@@ -35,8 +35,10 @@ static void Fill(Response& response, int share) {
     response.SceneInfo = {
         Part(Float, {{ItemType::Coin, 30}, {ItemType::CharaExp, 22}, {ItemType::Ticket, 6}, {ItemType::Treasure, 2}}),
         Part(Firework, {{ItemType::Coin, 4}, {ItemType::CharaExp, 2}})};
-    for (const auto& [type, amount, attribute] : {std::tuple(ItemType::Coin, 1200, ""), {ItemType::Ticket, 1, ""},
-                                                  {ItemType::Treasure, 1, "0,1,2,0"}, {ItemType::CharaExp, 170, ""}}) {
+    for (const auto& [type, amount, attribute] : {std::tuple(ItemType::Coin, 1200, ""),
+                                                  {ItemType::Ticket, 1, ""},
+                                                  {ItemType::Treasure, 1, "0,1,2,0"},
+                                                  {ItemType::CharaExp, 170, ""}}) {
         Net::Item reward;
         reward.Type = type;
         reward.Amount = type == ItemType::Coin || type == ItemType::CharaExp ? amount * share : amount;

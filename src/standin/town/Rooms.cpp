@@ -16,9 +16,8 @@ struct Rooms : Net::Model<Rooms> {
     static Rooms& I() { return StandIn::I().Kept<Rooms>("rooms"); }
 
     Net::List<Net::DecoReward> Wishes;  // the first one can come true now
-    Shared<Net::TutorialCollectionRoom> Seen;
 };
-SERIALIZER(Rooms, Wishes, Seen)
+SERIALIZER(Rooms, Wishes)
 
 static void Enter(const Net::CollectionRoomTopRequest&, Net::CollectionRoomTopResponse& response) {
     response.DecoRewards = Rooms::I().Wishes;
@@ -43,7 +42,6 @@ static void GrantWish(const Net::CollectionRoomReceiveDecoRewardRequest&,
     const auto granted = wishes.Share(0);
     wishes.RemoveIf([&](const Net::DecoReward& wish) { return &wish == granted.get(); });
     wishes.Add(granted);
-    Rooms::I().Seen->IsDecoRewardReceived = true;
 
     response.Reward = std::make_shared<Net::Item>();
     response.Reward->Type = Net::ItemType::Coin;
@@ -59,7 +57,6 @@ static const StandIn::Scripts ROOMS_SCRIPTS([](StandIn& standIn) {
     standIn.Also<Net::StreetTopApi>([](const auto&, Net::StreetTopResponse& response) {
         response.IsCollectionRoomReleased = true;
         response.DecoRewards = Rooms::I().Wishes;
-        response.TutorialCollectionRoom = Rooms::I().Seen;
     });
 });
 

@@ -7,15 +7,16 @@
 #include "model/town/ResponseCharaQuest.h"
 #include "model/town/StreetTop.h"
 #include "standin/StandIn.h"
+#include "standin/tutorial/LessonStep.h"
 #include "standin/world/Player.h"
 
 // Which lessons of the street and its rooms the player has had. Only somebody new has any left.
 namespace Orbwell {
 
-constexpr int LAST_STEP = 41;
-
 static Net::TutorialCharaQuest& Learnt() { return StandIn::I().Kept<Net::TutorialCharaQuest>("streetlessons"); }
-static Net::TutorialCollectionRoom& Rooms() { return StandIn::I().Kept<Net::TutorialCollectionRoom>("roomlessons"); }
+static Net::TutorialCollectionRoom& LearntInRooms() {
+    return StandIn::I().Kept<Net::TutorialCollectionRoom>("roomlessons");
+}
 
 // What he brings the first guest is a present of the park's.
 static void PayForFirst(const Net::CharaQuestFinishFriendOrderRequest& request) {
@@ -26,21 +27,22 @@ static void PayForFirst(const Net::CharaQuestFinishFriendOrderRequest& request) 
 
 static const StandIn::Scripts STREET_LESSON_SCRIPTS([](StandIn& standIn) {
     standIn.Also<Net::UserRegisterApi>([](const auto&, auto&) {
-        if (ThePlayer().TutorialStep >= LAST_STEP) return;
+        if (ThePlayer().TutorialStep >= LessonStep::FIRST_HOUSE) return;
         Learnt() = {};
-        Rooms() = {};
+        LearntInRooms() = {};
     });
     standIn.Also<Net::StreetTopApi>([](const auto&, Net::StreetTopResponse& response) {
         response.TutorialCharaQuest = std::make_shared<Net::TutorialCharaQuest>(Learnt());
-        response.TutorialCollectionRoom = std::make_shared<Net::TutorialCollectionRoom>(Rooms());
+        response.TutorialCollectionRoom = std::make_shared<Net::TutorialCollectionRoom>(LearntInRooms());
     });
     standIn.Also<Net::CharaQuestFinishFriendOrderApi>([](const auto& request, auto&) { PayForFirst(request); });
     standIn.Also<Net::CharaQuestFinishOrderedToFriendApi>([](const auto&, auto&) {
         Learnt().IsTutorialOrderToFriend = Learnt().IsTutorialFinishOrderedToFriend =
             Learnt().IsTutorialFinishOrderedToFriendSuccess = true;
     });
-    standIn.Also<Net::CollectionRoomReceiveDecoRewardApi>([](auto&, auto&) { Rooms().IsDecoRewardReceived = true; });
-    standIn.Also<Net::CollectionRoomShowMedalApi>([](auto&, auto&) { Rooms().IsMedalRoomVisited = true; });
+    standIn.Also<Net::CollectionRoomReceiveDecoRewardApi>(
+        [](auto&, auto&) { LearntInRooms().IsDecoRewardReceived = true; });
+    standIn.Also<Net::CollectionRoomShowMedalApi>([](auto&, auto&) { LearntInRooms().IsMedalRoomVisited = true; });
 });
 
 }

@@ -63,7 +63,8 @@ static void LetNextGuestCome() {
         const auto next = std::make_shared<ResponseCharaQuest>(guests[0]);
         guests.RemoveIf([first = &guests[0]](const auto& guest) { return &guest == first; });
         guests.Add(*next);
-        if (std::ranges::any_of(here, [&](const Visit& visit) { return visit.Quest->FriendUserId == next->FriendUserId; }))
+        if (std::ranges::any_of(here,
+                                [&](const Visit& visit) { return visit.Quest->FriendUserId == next->FriendUserId; }))
             continue;
         next->QuestId = int(ThePlayer().NewId());
         here.Add(Visit{.Quest = next, .Until = DateTime::UtcNow().AddSeconds(next->ExpireSec)});
@@ -100,18 +101,18 @@ static void TellPommsOnTheirWay(StreetTopResponse& response) {
 
 static void AddFriendBonuses(CharaQuestAddExp& learned, const Friend& who) {
     const auto add = [&](AddBonusExpType type, int percent) {
-        learned.AddBonusExpList.Add(AddBonusExp{.Exp = learned.AddExp * percent / 100,
-                                                .Percent = std::int16_t(percent),
-                                                .Type = std::int16_t(type)});
+        learned.AddBonusExpList.Add(AddBonusExp{
+            .Exp = learned.AddExp * percent / 100, .Percent = std::int16_t(percent), .Type = std::int16_t(type)});
     };
     if (who.IsBestFriend) add(AddBonusExpType::BestFriend, BEST_FRIEND_PERCENT);
     add(AddBonusExpType::FriendPoint, std::min(who.FriendPoint / 10, MOST_POINT_PERCENT));
 }
 
-static void ServeGuest(const CharaQuestFinishFriendOrderRequest& request, CharaQuestFinishFriendOrderResponse& response) {
+static void ServeGuest(const CharaQuestFinishFriendOrderRequest& request,
+                       CharaQuestFinishFriendOrderResponse& response) {
     auto& here = TheVisits().Here;
-    const auto visit = std::ranges::find_if(
-        here, [&](const Visit& one) { return one.Quest->FriendUserId == request.FriendUserId; });
+    const auto visit =
+        std::ranges::find_if(here, [&](const Visit& one) { return one.Quest->FriendUserId == request.FriendUserId; });
     if (visit == here.end()) throw StandIn::Refusal{.message = "好友的噗噗已经回家了"};
     const ResponseCharaQuest wish = *(*visit).Quest;
     here.RemoveIf([&](const Visit& one) { return one.Quest->FriendUserId == request.FriendUserId; });

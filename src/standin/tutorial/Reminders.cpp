@@ -3,12 +3,12 @@
 #include "model/map/AttractionTop.h"
 #include "standin/StandIn.h"
 #include "standin/account/Account.h"
+#include "standin/tutorial/LessonStep.h"
 #include "standin/world/Player.h"
 
 // Whoever has come as far as the town, and has never looked at the list of friends, is reminded of it once.
 namespace Orbwell {
 
-constexpr int TOWN_STEP = 30;
 constexpr int FRIENDS = 1;  // the reminder's id
 constexpr int FRIENDS_LESSON = 1 << 9;
 
@@ -26,7 +26,8 @@ static bool KnowsFriends() {
 }
 
 static void Remind(const Net::AttractionTopRequest&, Net::AttractionTopResponse& response) {
-    if (ThePlayer().TutorialStep < TOWN_STEP || KnowsFriends() || std::ranges::count(Reminders::I().Answered, FRIENDS))
+    if (ThePlayer().TutorialStep < LessonStep::TOWN || KnowsFriends() ||
+        std::ranges::count(Reminders::I().Answered, FRIENDS))
         return;
     response.RemindTutorials.Add(Net::RemindTutorial{.Id = FRIENDS,
                                                      .Type = Net::RemindTutorialType::KoloFriendRequest,

@@ -18,6 +18,7 @@
 #include "standin/map/DailyNews.h"
 #include "standin/map/Map.h"
 #include "standin/phone/Phone.h"
+#include "standin/tutorial/LessonStep.h"
 #include "standin/world/Catalogue.h"
 #include "standin/world/Player.h"
 #include "tutorial/LocalTutorials.h"
@@ -28,7 +29,6 @@ namespace Orbwell {
 using Net::ItemType;
 
 constexpr int ALL_LESSONS = std::numeric_limits<int>::max();
-constexpr int LAST_TUTORIAL_STEP = 41;
 constexpr std::pair<int, const char*> EVENT_LESSONS[] = {
     {80000, R"({"outgame_jigsaw_top_support_pomm": true, "outgame_jigsaw_top_support_button": true,
                 "outgame_jigsaw_support_1": true, "outgame_jigsaw_support_2": true, "outgame_jigsaw_support_3": true})"},
@@ -52,7 +52,7 @@ constexpr int UNMET_SERIES = 3;  // there must be some whom he can still win
 
 static void FinishLessons() {
     Player& player = ThePlayer();
-    player.TutorialStep = LAST_TUTORIAL_STEP;
+    player.TutorialStep = LessonStep::FIRST_HOUSE;
     player.TutorialTreasure = int(Net::TutorialTreasureStatus::Complete);
     player.TutorialMission = int(Net::TutorialMissionStatus::Complete);
 

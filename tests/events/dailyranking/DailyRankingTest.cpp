@@ -1,6 +1,7 @@
 #include "Screenshot.h"
 #include "core/util/SceneObjects.h"
 #include "data/cache/UserCharaData.h"
+#include "events/EventWorld.h"
 #include "events/dailyranking/battle/EnemyProgress.h"
 #include "events/dailyranking/dialogs/UIEventRankingRecordDialog.h"
 #include "events/dailyranking/entry/UIEventEntryWindow.h"
@@ -11,7 +12,6 @@
 #include "model/player/Item.h"
 #include "model/player/User.h"
 #include "outgame/hub/footer/UIFooterControl.h"
-#include "outgame/map/MapWorld.h"
 #include "outgame/map/attraction/EventGate.h"
 #include "standin/events/Calendar.h"
 
@@ -58,10 +58,8 @@ TEST(EnemyProgressTest, ACraftGrowsByWhatAnEnemyLoses) {
 
 // ---- The event
 
-class DailyRankingTest : public MapWorld {
+class DailyRankingTest : public EventWorld {
 protected:
-    void SetUp() override { ASSERT_TRUE(EnterMap()); }
-
     bool Sees(const std::string& text) {
         return Within(40, [&] { return Says(text); });
     }
@@ -70,11 +68,6 @@ protected:
         return Within(40, [this] { return IsUp<UIEventRankingTop>() && Deck().size() == 5; });
     }
     Zelkor::Net::List<int> Deck() { return Any<EventRankingStage>()->DeckCharaIds(); }
-    bool ReachesMap() {
-        const bool isThere = Within(30, [] { return SceneManager::I()->IsSceneLoaded(SceneType::Map); });
-        Frames(200);
-        return isThere;
-    }
     // As if he had played on the first days of the event.
     static void LetDaysPass(int days, bool areTold) {
         EventProgress& player = FindEvent(RANKING).player;
@@ -94,7 +87,7 @@ TEST_F(DailyRankingTest, WhoIsRefusedCanTryAgainOrIsLedBack) {
     refusals["/api/event/join-group"] = {.type = Net::ExceptionType::Custom, .message = "full", .code = 203};
     Press("报名");
     ASSERT_TRUE(Answer("full"));
-    EXPECT_TRUE(ReachesMap());
+    EXPECT_TRUE(ComesToMap());
 }
 
 TEST_F(DailyRankingTest, WhoIsSentAwayFromHisGroupDoesNotComeToTheTop) {
@@ -107,7 +100,7 @@ TEST_F(DailyRankingTest, WhoIsSentAwayFromHisGroupDoesNotComeToTheTop) {
     ASSERT_TRUE(Sees("closed"));
     Frames(300);
     ASSERT_TRUE(Answer("closed"));
-    EXPECT_TRUE(ReachesMap());
+    EXPECT_TRUE(ComesToMap());
     EXPECT_EQ(Asked("/api/event/top"), 0);
 }
 
@@ -146,7 +139,7 @@ TEST_F(DailyRankingTest, TheDeckOfADayStaysUntilOneOfItsPommsHasGrown) {
 
     for (const int draws : {2, 3}) {
         PressBack();
-        ASSERT_TRUE(ReachesMap());
+        ASSERT_TRUE(ComesToMap());
         if (draws == 3) ++Data().UserChara.Get(All().User().CharaId)->Level;
         ASSERT_TRUE(OpensTop());
         EXPECT_EQ(Asked(lot), draws);
@@ -196,7 +189,7 @@ TEST_F(DailyRankingTest, AfterTheEventItsRecordsAreLeftAndLeadBack) {
     EXPECT_TRUE(Says("排名赛结束了"));
     EXPECT_EQ(Asked("/api/event/group-ranking"), 0);
     PressBack();
-    EXPECT_TRUE(ReachesMap());
+    EXPECT_TRUE(ComesToMap());
 }
 
 }

@@ -28,7 +28,8 @@ public:
 class DragTest : public TestWorld {
 protected:
     Ref<SpinningView> Make(const std::string& fields) {
-        world.templates.Describe("View", R"({"SpinningView": {"target": "Rig", "bgCollider": "Border", )" + fields + R"(},
+        world.templates.Describe("View",
+                                 R"({"SpinningView": {"target": "Rig", "bgCollider": "Border", )" + fields + R"(},
             "children": [
                 {"name": "Rig", "children": [{"name": "Camera", "Transform": {"position": [0, 0, -10]}, "Camera": {"isOrthographic": false, "fieldOfView": 90}}]},
                 {"name": "Border", "BoxCollider3D": {"isEnabled": false, "size": [60, 24, 0]}}
@@ -65,7 +66,8 @@ TEST_F(DragTest, AFlickGlidesToTheBorderAndNoFurther) {
 }
 
 TEST_F(DragTest, AnglesAreClampedOnTheNearerSide) {
-    const auto view = Make(R"("dragMode": "Rotation", "rotationDragMode": "Free", "rotationLimit": {"X": {"Enable": true, "range": [10, 80]}}, "dragSpeedRate": 1)");
+    const auto view = Make(
+        R"("dragMode": "Rotation", "rotationDragMode": "Free", "rotationLimit": {"X": {"Enable": true, "range": [10, 80]}}, "dragSpeedRate": 1)");
     view->Object().Find("Rig")->Transform().SetEulerAngles({5, 0, 0});
     view->OnBeginDrag({0, 0});
     Frames(1);
@@ -86,10 +88,10 @@ protected:
         TeamWorld::SetUp();
         response->Event = std::make_shared<Net::GameEvent>(Net::GameEvent{.Id = EVENT});
         data.UiLayoutAssetPathArray = {{"Normal", "event_top_layout"}};
-        data.UiPartsAssetPathArray = {{"BackToMap", "event_part_back"}, {"GameStart", "event_part_start"},
-                                      {"StandByPomms", "event_part_standby"}, {"MyPomm", "event_part_team"},
-                                      {"Help", "event_part_help"}, {"MissionList", "event_part_missions"},
-                                      {"Hide", "event_part_hide"}};
+        data.UiPartsAssetPathArray = {
+            {"BackToMap", "event_part_back"}, {"GameStart", "event_part_start"}, {"StandByPomms", "event_part_standby"},
+            {"MyPomm", "event_part_team"},    {"Help", "event_part_help"},       {"MissionList", "event_part_missions"},
+            {"Hide", "event_part_hide"}};
         data.ModelDirectionAssetPathArray = {{"Normal", "event_direction"}, {"End", ""}, {"Opening", "event_opening"}};
         data.IsPlayOpenning = false;
     }
@@ -153,7 +155,8 @@ TEST_F(EventDirectionTest, ThePartnerStandsOnThePlazaWithOthersByDayAndByNight) 
     // The lantern changes day into night.
     const auto lantern = View().Object().Find("Lantern")->GetComponent<EventTapableGameObject>();
     lantern->onTapUpEvent.Add([&](Vec2) { View().StartRoutine(View().ChangeDirectionState({1, 1})); });
-    const Vec2 place = View().BgCamera()->WorldToScreen(lantern->Object().Transform().WorldPosition() + Vec3(0, 0.7f, 0));
+    const Vec2 place =
+        View().BgCamera()->WorldToScreen(lantern->Object().Transform().WorldPosition() + Vec3(0, 0.7f, 0));
     Drag(place, place, 2);
     Frames(12);
     TakeScreenshot("events/scenery-tapped");
@@ -176,7 +179,8 @@ TEST_F(EventDirectionTest, ThePartnerStandsOnThePlazaWithOthersByDayAndByNight) 
     EXPECT_FALSE(Models().Input()->IsInputBlock());
     Frames(60);
     TakeScreenshot("events/scenery-partner");
-    EXPECT_EQ(View().Object().Find("Partner")->FindComponent<EventPommEquipmentController>()->CurrentPommEquipmentIndex(), 0);
+    EXPECT_EQ(
+        View().Object().Find("Partner")->FindComponent<EventPommEquipmentController>()->CurrentPommEquipmentIndex(), 0);
 }
 
 TEST_F(EventDirectionTest, TheOpeningPlaysOnceAndLeadsOnToTheTop) {

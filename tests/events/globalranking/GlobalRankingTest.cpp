@@ -1,4 +1,5 @@
 #include "data/cache/UserSupportItemData.h"
+#include "events/EventWorld.h"
 #include "events/drumbackground/RoundBgController.h"
 #include "events/globalranking/rankings/UIEventGlobalRankingTopRankingDialog.h"
 #include "events/globalranking/support/UIEventGlobalRankingSupportItemSelectDialog.h"
@@ -9,7 +10,6 @@
 #include "model/event/ranking/FixedTermRankingEventTop.h"
 #include "model/event/team/EventDeckChara.h"
 #include "model/player/User.h"
-#include "outgame/map/MapWorld.h"
 #include "outgame/map/attraction/EventGate.h"
 #include "standin/events/Calendar.h"
 #include "standin/world/Player.h"
@@ -67,10 +67,8 @@ TEST(FixedTermRankingEventResultTest, ANewPommPushesOutTheLastOne) {
 
 // ---- The top
 
-class GlobalRankingTest : public MapWorld {
+class GlobalRankingTest : public EventWorld {
 protected:
-    void SetUp() override { ASSERT_TRUE(EnterMap()); }
-
     bool Opens(const std::string& place) {
         if (!GoToEvent(place)) return false;
         EventGate::OpenEventList(std::stoi(place));
@@ -163,8 +161,7 @@ TEST_F(GlobalRankingTest, LessonsComeWhenTheyAreDue) {
     Press("关闭");
     ASSERT_TRUE(Within(5, isFree));
     PressBack();
-    ASSERT_TRUE(Within(30, [] { return SceneManager::I()->IsSceneLoaded(SceneType::Map); }));
-    Frames(200);
+    ASSERT_TRUE(ComesToMap());
     visit("60001:second", {"级别越高", "点这里的徽章", "换一个噗噗队长来玩"});
     EXPECT_TRUE(Within(5, isFree));
 }
@@ -191,8 +188,7 @@ TEST_F(GlobalRankingTest, ANewLeaderNeedsADeckOfHisOwn) {
 TEST_F(GlobalRankingTest, TheResultComesOnceAndNobodyWaitsForIt) {
     ASSERT_TRUE(Opens("60001:counting"));
     PressBack();
-    ASSERT_TRUE(Within(30, [] { return SceneManager::I()->IsSceneLoaded(SceneType::Map); }));
-    Frames(200);
+    ASSERT_TRUE(ComesToMap());
     ASSERT_TRUE(GoToEvent("60001:published"));
     EventGate::OpenEventList(60001);
     ASSERT_TRUE(WaitsFor("比赛结果"));
@@ -200,8 +196,7 @@ TEST_F(GlobalRankingTest, TheResultComesOnceAndNobodyWaitsForIt) {
     Press("收下");
     EXPECT_TRUE(Within(5, [] { return EventGlobalRankingTopManagerCommon::I()->CanEscape(); }));
     PressBack();
-    ASSERT_TRUE(Within(30, [] { return SceneManager::I()->IsSceneLoaded(SceneType::Map); }));
-    Frames(200);
+    ASSERT_TRUE(ComesToMap());
     EXPECT_TRUE(Opens("60001:published"));
 }
 

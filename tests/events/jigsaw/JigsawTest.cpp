@@ -1,5 +1,6 @@
 #include "Screenshot.h"
 #include "data/DataWorld.h"
+#include "events/EventWorld.h"
 #include "events/jigsaw/JigsawParser.h"
 #include "events/jigsaw/JigsawSaveData.h"
 #include "events/jigsaw/board/JigsawController.h"
@@ -8,7 +9,6 @@
 #include "model/event/EventPlay.h"
 #include "model/event/jigsaw/JigsawEventUser.h"
 #include "model/event/totalpoint/ProgressValue.h"
-#include "outgame/map/MapWorld.h"
 #include "outgame/map/attraction/EventGate.h"
 #include "standin/events/Calendar.h"
 
@@ -88,10 +88,8 @@ TEST_F(JigsawSaveTest, NewPiecesAreKeptUntilTheyHaveBeenShown) {
 
 // ---- The board and the top
 
-class JigsawTopTest : public MapWorld {
+class JigsawTopTest : public EventWorld {
 protected:
-    void SetUp() override { ASSERT_TRUE(EnterMap()); }
-
     static void Finish() {
         Net::EventFinishApi api;
         api.Param.EventId = JIGSAWS;
@@ -103,8 +101,7 @@ protected:
     }
     void GoBack() {
         PressBack();
-        ASSERT_TRUE(Within(30, [] { return SceneManager::I()->IsSceneLoaded(SceneType::Map); }));
-        Frames(200);
+        ASSERT_TRUE(ComesToMap());
     }
 };
 
