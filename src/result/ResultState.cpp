@@ -10,7 +10,6 @@
 #include "platform/share/KOLOShareDialog.h"
 #include "result/LoadQuietly.h"
 #include "result/UIResultControl.h"
-#include "social/KoloManager.h"
 #include "ui/number/CountUp.h"
 
 namespace Orbwell {
@@ -87,9 +86,7 @@ Routine ResultState::WaitFromToAnimation(Ref<Animator> animator, std::string sta
     co_await Until([&] { return !animator || animator->CurrentState().IsName(end); });
 }
 
-bool ResultState::CanShareOnKolo(const Shared<Net::KoloTimeLine>& post) {
-    return post && post->Type != Net::KoloTimelineType::None && KoloManager::IsLinked();
-}
+bool ResultState::CanShareOnKolo(const Shared<Net::KoloTimeLine>& post) { return KOLOShareDialog::CanPost(post); }
 
 void ResultState::ShareOnKolo(const Net::KoloTimeLine& post, const std::string& body, Action<> onComplete) {
     CommonUIManager::I()->OpenKoloShareDialog(post.Type, post.TextParams, body, [onComplete](bool) { onComplete(); });

@@ -9,6 +9,10 @@
 
 namespace Orbwell {
 
+bool KOLOShareDialog::CanPost(const Shared<Net::KoloTimeLine>& post) {
+    return post && post->Type != Net::KoloTimelineType::None && KoloManager::IsLinked();
+}
+
 void KOLOShareDialog::Post(Net::KoloTimelineType timelineType, const Net::List<std::string>& param,
                            Action<bool> onComplete) {
     Net::ExternalServiceTimelineKoloTimelineApi api;

@@ -2,7 +2,6 @@
 #include "core/util/Utility.h"
 #include "model/player/ShareParam.h"
 #include "platform/share/KOLOShareDialog.h"
-#include "social/KoloManager.h"
 #include "tutorial/OutgameTutorials.h"
 #include "tutorial/TutorialManager.h"
 
@@ -69,8 +68,7 @@ void UIEventResultRewardDialog::OnClose() {
 // ---- Telling others
 
 void UIEventResultRewardDialog::SetupButtons() {
-    const bool canShare =
-        KoloManager::IsLinked() && koloTimeLine && koloTimeLine->Type != Net::KoloTimelineType::None && IsKoloShare();
+    const bool canShare = KOLOShareDialog::CanPost(koloTimeLine) && IsKoloShare();
     koloButtonsRoot->SetActive(canShare);
     defaultButtonsRoot->SetActive(!canShare);
 }
