@@ -5,6 +5,7 @@
 #include "core/util/Utility.h"
 #include "engine/draw/Camera.h"
 #include "events/framework/direction/EventTopBackGroundBase.h"
+#include "events/framework/kit/SoundsOf.h"
 #include "events/framework/top/EventSoundManager.h"
 #include "events/framework/top/EventTopManagerBase.h"
 #include "events/framework/top/EventUtilityBase.h"
@@ -34,14 +35,6 @@ Routine EventDirectionBase::SetUp(Shared<Net::EventTopResponse> response, Ref<Ev
 Guard EventDirectionBase::Loading() {
     ++loading;
     return Guard({this, [this] { --loading; }});
-}
-
-template<class Objects>
-static std::vector<std::uint32_t> SoundsOf(const Objects& objects) {
-    std::vector<std::uint32_t> ids;
-    for (const auto& object : objects)
-        if (object) std::ranges::copy(object->GetUsedSE(), std::back_inserter(ids));
-    return ids;
 }
 
 Routine EventDirectionBase::LoadAssets() {

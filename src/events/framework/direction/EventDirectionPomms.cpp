@@ -5,6 +5,7 @@
 #include "data/cache/CharaData.h"
 #include "data/cache/UserCharaData.h"
 #include "events/framework/direction/EventDirectionBase.h"
+#include "events/framework/kit/SoundsOf.h"
 #include "model/player/User.h"
 
 namespace Orbwell {
@@ -112,15 +113,10 @@ EventPommController::OnUpdated EventDirectionBase::InPlaceOf(Ref<EventPommContro
 // ---- Their motions
 
 Routine EventDirectionBase::ChangeDirectionCharaState(int state, bool isResetAnimator) {
-    const auto sounds = [this] {
-        std::vector<std::uint32_t> ids;
-        for (const auto& chara : Charas()) std::ranges::copy(chara->GetUsedSE(), std::back_inserter(ids));
-        return ids;
-    };
     const Guard busy = Loading();
-    const auto old = sounds();
+    const auto old = SoundsOf(Charas());
     co_await SetDirectionCharaState(state, isResetAnimator);
-    co_await LoadSe(sounds());
+    co_await LoadSe(SoundsOf(Charas()));
     UnloadSe(old);
 }
 

@@ -5,6 +5,7 @@
 #include "engine/particles/ParticleSystem.h"
 #include "engine/tween/Tween.h"
 #include "events/framework/kit/EventAnimatorGameObject.h"
+#include "events/framework/kit/SoundsOf.h"
 
 namespace Orbwell {
 
@@ -49,10 +50,8 @@ void EventTopBackGroundBase::SetUp() {
 }
 
 std::vector<std::uint32_t> EventTopBackGroundBase::GetUsedSE() const {
-    std::vector<std::uint32_t> ids;
-    for (const auto* objects : {&lightAnimatorObjects, &bgAnimatorObjects})
-        for (const auto& object : *objects)
-            if (object) std::ranges::copy(object->GetUsedSE(), std::back_inserter(ids));
+    std::vector<std::uint32_t> ids = SoundsOf(lightAnimatorObjects);
+    std::ranges::copy(SoundsOf(bgAnimatorObjects), std::back_inserter(ids));
     for (const auto& player : Find<EventTopSoundEffectPlayer>()) ids.push_back(player->effectSE_ID);
     return ids;
 }

@@ -2,6 +2,7 @@
 #include "core/sound/PlaySE.h"
 #include "core/ui/CommonUIManager.h"
 #include "events/framework/kit/EventAnimatorGameObject.h"
+#include "events/framework/kit/SoundsOf.h"
 #include "model/event/EventItemResult.h"
 #include "model/stage/AttractionResult.h"
 #include "ui/number/CountUp.h"
@@ -43,8 +44,7 @@ Shared<Net::EventResult> EventResultManagerStateBase::EventResult() const { retu
 std::vector<std::uint32_t> EventResultManagerStateBase::GetUsedSE() const {
     std::vector<std::uint32_t> ids = UseSeArray();
     if (okButton) ids.push_back(SE_ID::APPEAR_MENU_WINDOW);
-    for (const auto& object : uiEventAnimatorGameObjects)
-        if (object) std::ranges::copy(object->GetUsedSE(), std::back_inserter(ids));
+    std::ranges::copy(SoundsOf(uiEventAnimatorGameObjects), std::back_inserter(ids));
     return ids;
 }
 

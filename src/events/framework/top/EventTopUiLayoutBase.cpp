@@ -1,6 +1,7 @@
 #include "events/framework/top/EventTopUiLayoutBase.h"
 #include "core/log/Debug.h"
 #include "core/util/SceneObjects.h"
+#include "events/framework/kit/SoundsOf.h"
 #include "events/framework/top/EventTopDataBase.h"
 #include "events/framework/top/EventTopManagerBase.h"
 #include "events/framework/top/EventTopUiManagerBase.h"
@@ -42,9 +43,7 @@ Routine EventTopUiLayoutBase::SetUpUiParts() {
     for (int i = 0; i < int(eventopUiPartsRoot.size()); ++i) makings.push_back(StartRoutine(SetUpPart(i)));
     for (const RoutineHandle& making : makings) co_await making;
 
-    for (const Ref<EventTopUiPartsBase>& part : eventTopUiParts)
-        if (part)
-            for (const std::uint32_t id : part->GetUsedSE()) loadedSounds.push_back(id);
+    loadedSounds = SoundsOf(eventTopUiParts);
     isLoadUiPartsSeOver = !Sounds();
     if (const auto sounds = Sounds()) sounds->LoadSe(loadedSounds, {this, [this] { isLoadUiPartsSeOver = true; }});
 }

@@ -11,9 +11,7 @@ namespace Orbwell::Net {
 SERIALIZER(FixedTermRankingEventTop, AggregationCount, StageId, IsAggregating, Ranks, UserFixedTermRankingEventStatus,
            LastUpdatedAt, EventDeckCharas, SupportItemCategories, IntParams, StringParams, KoloTimeLine)
 
-bool FixedTermRankingEventTop::HasEnded(DateTime eventEndAt) {
-    return (eventEndAt - GlobalDataManager::I()->Now()).TotalSeconds() <= -1;
-}
+bool FixedTermRankingEventTop::HasEnded(DateTime eventEndAt) { return GlobalDataManager::I()->IsOver(eventEndAt); }
 
 bool FixedTermRankingEventTop::IsEventNotPlayed() const {
     const auto& status = UserFixedTermRankingEventStatus;
