@@ -13,9 +13,6 @@ public:
     void Open(Net::KoloTimelineType timelineType, const Net::List<std::string>& param, const std::string& body,
               Action<bool> onComplete);
 
-    // There is something to post, and the player has an account there.
-    static bool CanPost(const Shared<Net::KoloTimeLine>& post);
-
     // Without a question. The player reads how it went, and `onComplete` hears when he has.
     static void Post(Net::KoloTimelineType timelineType, const Net::List<std::string>& param, Action<bool> onComplete);
 
