@@ -13,7 +13,9 @@
 #include "model/player/User.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/map/attraction/EventGate.h"
+#include "outgame/profile/UIUserProfileDialog.h"
 #include "standin/events/Calendar.h"
+#include "standin/world/Roster.h"
 
 using namespace Orbwell;
 
@@ -150,6 +152,24 @@ TEST_F(DailyRankingTest, TheDeckOfADayStaysUntilOneOfItsPommsHasGrown) {
     EXPECT_TRUE(Within(20, [&] { return Deck().size() == 5 && Deck()[0] == other; }));
 }
 
+TEST_F(DailyRankingTest, ARivalIsAskedToBeAFriend) {
+    constexpr int RIVAL = 30020;
+    const std::string name = Roster::I().Find(RIVAL)->Who->Name;
+    FindEvent(RANKING).player.Days.Add(EventDay{.Score = 25000});
+    ASSERT_TRUE(OpensTop());
+    Frames(300);
+    Press(name);
+    ASSERT_TRUE(Within(10, [this] { return IsUp<UIUserProfileDialog>(); }));
+    Frames(60);
+    TakeScreenshot("events/dailyranking-rival");
+    Press(TextOf(Message::BTN_APPLY));
+    ASSERT_TRUE(WaitsFor(TextOf(Message::FRIEND_APPLYING_SEND_CONFIRMATION, name)));
+    TakeScreenshot("events/dailyranking-asked");
+    Confirm();
+    EXPECT_EQ(Roster::I().Find(RIVAL)->Relation, Relation::WeAsk);
+    EXPECT_TRUE(IsUp<UIEventRankingTop>());
+}
+
 TEST_F(DailyRankingTest, WhatADayHasBroughtIsToldOnTheMapAndOnlyOnce) {
     LetDaysPass(1, false);
     ASSERT_TRUE(Arrive(0));
@@ -175,6 +195,9 @@ TEST_F(DailyRankingTest, AfterTheLastCraftAPommWearsOne) {
     EXPECT_TRUE(Within(20, worn));
     Frames(120);
     TakeScreenshot("events/dailyranking-crafts");
+    Press("奖励");
+    Press("挑战成果");
+    TakeScreenshot("events/dailyranking-crafts-rewards");
 }
 
 TEST_F(DailyRankingTest, AfterTheEventItsRecordsAreLeftAndLeadBack) {

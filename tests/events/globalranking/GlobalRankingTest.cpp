@@ -128,6 +128,8 @@ TEST_F(GlobalRankingTest, AnItemIsBoughtAndTakenAlong) {
     Frames(30);
     TakeScreenshot("globalranking/taken");
     EXPECT_EQ(Data().UserSupportItemData.GetSelectItemIdes(), std::vector{21});
+    PressBack();
+    TakeScreenshot("globalranking/taken-along");
 }
 
 TEST_F(GlobalRankingTest, ARefusedAnswerLeavesTheNextTapToAskAgain) {

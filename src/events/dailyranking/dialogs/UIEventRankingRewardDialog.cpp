@@ -1,4 +1,5 @@
 #include "events/dailyranking/dialogs/UIEventRankingRewardDialog.h"
+#include "assets/sprite/LoadingImage.h"
 #include "core/text/MessageKeys.h"
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
@@ -39,6 +40,8 @@ void UIEventRankingRewardDialog::SetTab(TabType tab) {
         return MessageManager::I()->GetSubMessage(key, values...);
     };
     const int rank = myUser ? myUser->Rank : 0;
+    const auto enemy = top->DailyRankingEventEnemy;
+    defeatTargetImage->Load(tab == TabType::DEFEAT_COUNT && enemy ? enemy->CharaSpriteAsset : "");
     switch (tab) {
         case TabType::DAILY_RANKING:
             criteriaText->text = text(RewardKeys::DAILY_RANKING_REWARD_DIALOG_RANK);
@@ -54,9 +57,8 @@ void UIEventRankingRewardDialog::SetTab(TabType tab) {
             ownText->text = std::to_string(top->GetWinPoint());
             break;
         case TabType::DEFEAT_COUNT:
-            criteriaText->text = text(top->DailyRankingEventEnemy && top->DailyRankingEventEnemy->IsStacked
-                                          ? RewardKeys::DAILY_RANKING_REWARD_DIALOG_CRAFT_COUNT
-                                          : RewardKeys::DAILY_RANKING_DEFEATCOUNT);
+            criteriaText->text = text(enemy && enemy->IsStacked ? RewardKeys::DAILY_RANKING_REWARD_DIALOG_CRAFT_COUNT
+                                                                : RewardKeys::DAILY_RANKING_DEFEATCOUNT);
             ownText->text = std::to_string(myUser ? myUser->EnemyClearCount : 0);
             break;
     }

@@ -10,6 +10,7 @@ struct DailyRankingEventUser;
 struct DailyRankingReward;
 }
 
+class LoadingImage;
 class WindowTab;
 
 class UIEventRankingRewardScrollView : public ScrollViewBase<UIEventRankingRewardListItem> {
@@ -41,12 +42,14 @@ private:
     Ref<UIEventRankingRewardScrollView> scrollView;
     std::vector<Ref<WindowTab>> tabs;  // by TabType; the last one only where there is an enemy or a craft
     Ref<Label> criteriaText, endAtText, ownText;
+    Ref<LoadingImage> defeatTargetImage;  // beside how many of them the player has beaten
 
     Shared<Net::DailyRankingEventTop> top;
     Shared<Net::DailyRankingEventUser> myUser;
     TabType currentTab{};
 
-    REFLECT(UIEventRankingRewardDialog, ClosableDialog, scrollView, tabs, criteriaText, endAtText, ownText)
+    REFLECT(UIEventRankingRewardDialog, ClosableDialog, scrollView, tabs, criteriaText, endAtText, ownText,
+            defeatTargetImage)
     METHODS(OnClickTab)
 };
 

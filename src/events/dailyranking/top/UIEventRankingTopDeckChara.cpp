@@ -1,4 +1,5 @@
 #include "events/dailyranking/top/UIEventRankingTopDeckChara.h"
+#include "core/animation/AnimationPlaySE.h"
 #include "core/util/SceneObjects.h"
 #include "engine/animation/Animator.h"
 #include "events/dailyranking/top/EventRankingTopResource.h"
@@ -30,6 +31,7 @@ void UIEventRankingTopDeckChara::Dress(const CupPointSpecialCharaConfig& look) {
     const auto face = AddComponentIfNotExists<CharaModelFaceControl>(model);
     face->SetUp();
     face->ChangeFace(look.faceType);
+    AddComponentIfNotExists<AnimationPlaySE>(model);
     for (const CharaPossession& possession : look.charaPossessions)
         if (const auto joint = FindRecursively(model, NameOf(possession.Location)))
             possession.item.Instantiate(*joint).Object().SetLayerOfAll(Object().layer);

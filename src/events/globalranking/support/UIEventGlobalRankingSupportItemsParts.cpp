@@ -59,6 +59,8 @@ void UIEventGlobalRankingSupportItemsParts::ShowSelected() {
     std::vector<int> ids = Stock().GetSelectItemIdes();
     std::ranges::sort(ids);
     supportItemButtonImage->sprite = ids.empty() ? spriteItemSelect_Off : spriteItemSelect_On;
+    supportItemSelectedBgImage->Object().SetActive(!ids.empty());
+    supportItemSelectedBgImage->sprite = ids.size() > 2 ? spriteItemSupportLimit4 : spriteItemSupportLimit2;
     Utility::DestroyChildren(*supportItemSelectedContentRoot);
     for (const int id : ids)
         supportItemSubImage.Instantiate(*supportItemSelectedContentRoot).Load(Format("support_item_icon_{0}", id));

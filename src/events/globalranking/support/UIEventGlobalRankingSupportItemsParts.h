@@ -24,11 +24,14 @@ private:
 
     Ref<Image> supportItemButtonImage;
     Ref<Sprite> spriteItemSelect_On, spriteItemSelect_Off;
+    Ref<Image> supportItemSelectedBgImage;  // below those, with places for two or four
+    Ref<Sprite> spriteItemSupportLimit2, spriteItemSupportLimit4;
     Ref<GameObject> supportItemSelectedContentRoot;
     Template<LoadingImage> supportItemSubImage;
 
     REFLECT(UIEventGlobalRankingSupportItemsParts, UIEventOpenDialogButtonParts, supportItemButtonImage,
-            spriteItemSelect_On, spriteItemSelect_Off, supportItemSelectedContentRoot, supportItemSubImage)
+            spriteItemSelect_On, spriteItemSelect_Off, supportItemSelectedBgImage, spriteItemSupportLimit2,
+            spriteItemSupportLimit4, supportItemSelectedContentRoot, supportItemSubImage)
 };
 
 // For events with one category: its items stand on the top itself.
