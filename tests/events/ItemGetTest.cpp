@@ -95,6 +95,7 @@ TEST_F(ItemGetTest, APommTellsWhatHasBecomeOfIt) {
     EXPECT_TRUE(Says("阳阳 <Color=#6bff5a>+3</Color>") && Says("+120") && Says("420"));
     Press("收下");
     EXPECT_TRUE(dialog.IsOpen());  // until whoever opened it lets it go
+    EXPECT_FALSE(Says("+120"));     // the pomm alone stays meanwhile
     ASSERT_TRUE(goOn);
     goOn();
     EXPECT_TRUE(Within(5, [&] { return !Find<UIEventItemGetDialog>(); }));

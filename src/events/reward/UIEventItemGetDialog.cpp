@@ -93,6 +93,7 @@ Routine UIEventItemGetDialog::Play(Shared<Net::RewardData> reward, Action<> onCl
         });
     } else if (onClickOKAction) {
         itemRoot->SetActive(false);
+        charaGetCard->HideInfo();
         co_await Ask<>([&](auto close) { onClickOKAction(close); });
     }
     CloseDialog({}, {this, [this, onClose] {

@@ -248,9 +248,11 @@ void CharaGetCard::ClearEffects() {
         effect->SetActive(false);
 }
 
+void CharaGetCard::HideInfo() { infoObject->SetActive(false); }
+
 void CharaGetCard::Clear() {
     ClearEffects();
-    infoObject->SetActive(false);
+    HideInfo();
 }
 
 Vec3 CharaGetCard::EffectPosition() const { return effectRoot->Transform().WorldPosition(); }

@@ -41,6 +41,7 @@ public:
     Routine Play(Manner manner);
     void Hurry() { isHurried = true; }  // the present step
     void ClearEffects();                // and the model; the texts stay as they are
+    void HideInfo();                    // the pomm alone stays
     void Clear();                       // nothing is to be seen any more
 
     bool HasRarityMark() const;

@@ -1,10 +1,15 @@
+#include "Screenshot.h"
 #include "engine/template/Templates.h"
+#include "engine/ui/control/Selectable.h"
+#include "events/framework/standby/UIEventStandByTeamPommDialog.h"
 #include "model/event/EventPlay.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
 #include "model/event/GuideEventTop.h"
 #include "model/event/team/UserEventTeam.h"
 #include "model/map/Map.h"
+#include "model/map/StandbyBonus.h"
+#include "model/player/User.h"
 #include "model/stage/Stage.h"
 #include "outgame/map/MapWorld.h"
 #include "outgame/map/guideevent/GuideEventParts.h"
@@ -41,6 +46,7 @@ class PlainInstaller : public EventStageSelectInstaller {
         screen = Instantiate<UIMapStageSelect>(Object());
         screen->SetMapManager(map);
         screen->CachedCanvas()->camera = OutGameUI::I()->UiCamera();
+        screen->SetStandbyRoot(true);
         co_return;
     }
     Ref<UIMapStageSelect> StageSelect(bool) const override { return screen; }
@@ -73,6 +79,7 @@ protected:
         event->EndAt = All().Now() + TimeSpan::FromSeconds(3600);
         StandIn::I().On<Net::EventTopApi>([this](auto&, Net::EventTopResponse& top) {
             top.Event = event;
+            top.StandbyBonuses = {{.Id = 1, .BonusTextFormat = "得分{0}"}};
             top.GuideEvent = std::make_shared<Net::GuideEventTop>();
             top.GuideEvent->AttractionGroups = {
                 {.Difficulty = int(Net::AttractionDifficulty::Normal), .Attractions = {Location(91), Location(92)}},
@@ -85,11 +92,16 @@ protected:
         });
     }
 
-    static Net::Attraction Location(int id) {
+    Net::Attraction Location(int id) const {
         Net::Attraction attraction;
         attraction.Unpack(Map().GetAttraction(11)->Pack());
         attraction.Id = attraction.LocationId = id;
-        for (Net::Stage& stage : attraction.Stages) stage.Id = id * 1000 + stage.OrderId();
+        for (Net::Stage& stage : attraction.Stages) {
+            stage.Id = id * 1000 + stage.OrderId();
+            stage.StandbyCharas = expected;
+            for (const int chara : expected)
+                stage.StandbyCharaData.Add({.CharaId = chara, .StandyBonusParams = {{.Id = 1, .Params = {"+20%"}}}});
+        }
         return attraction;
     }
 
@@ -105,6 +117,7 @@ protected:
 
     Shared<Net::GameEvent> event = std::make_shared<Net::GameEvent>();
     int teamStage = 0;
+    Net::List<int> expected;  // on each stage
 };
 
 TEST_F(GuideEventTest, ItOpensWhereThePlayerWasLastAndLeavesNothingBehind) {
@@ -144,6 +157,36 @@ TEST_F(GuideEventTest, ATeamGoesOnWithItsStageOrGivesItUp) {
     }
     EXPECT_EQ(Shown(), 92);
     EXPECT_EQ(Map().CurrentEventStageIndex(), -1);
+}
+
+TEST_F(GuideEventTest, ThePreparationLeadsToThoseWhomTheStageExpects) {
+    expected = {1001, 1002};
+    Enter();
+    TapStage(91001);
+    ASSERT_EQ(Map().State(), MapState::STAGE_SELECT);
+    Frames(60);
+    TakeScreenshot("events/preparation");
+    Press("查看加成");
+    const auto plain = Find<UIEventStandByPommDialog>();
+    ASSERT_TRUE(plain && plain->IsOpened());
+    TakeScreenshot("events/preparation-standby");
+    const auto second = plain->Object().FindComponents<UIEventStandByPommListItem>().at(1);
+    second->Object().Find("Take")->GetComponent<Button>()->Click();
+    Frames(60);
+    EXPECT_EQ(All().User().CharaId, 1002);
+    EXPECT_TRUE(plain->IsClosed());
+
+    const auto team = std::make_shared<Net::UserEventTeam>();
+    team->EventTeam = std::make_shared<Net::EventTeam>(Net::EventTeam{.EventId = EVENT, .MemberAmount = 2});
+    team->Members = {{.CharaId = 1001}, {.CharaId = 1003}};
+    All().Data.UpdateTeam(team);
+    Press("查看加成");
+    const auto members = Find<UIEventStandByTeamPommDialog>();
+    ASSERT_TRUE(members && members->IsOpened());
+    TakeScreenshot("events/preparation-team");
+    PressBack();
+    EXPECT_TRUE(members->IsClosed());
+    EXPECT_EQ(Map().State(), MapState::STAGE_SELECT);
 }
 
 TEST_F(GuideEventTest, AnEventThatHasEndedTakesNoTicket) {
