@@ -140,6 +140,7 @@ TEST_F(StreetGameTest, ThePartnerCountsDownToHisReward) {
     StreetMyPomm& partner = *Pomms().MyPomm();
     const auto name = [&] { return partner.PommName()->NameText(); };
     EXPECT_TRUE(name().starts_with(partner.DisplayName() + "\n"));
+    EXPECT_EQ(partner.DisplayName(), "我的噗噗");
     TakeScreenshot("street_reward_countdown");
 
     const DateTime past = DateTime::Now().AddSeconds(-1);

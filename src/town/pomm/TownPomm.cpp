@@ -199,10 +199,12 @@ void TownPomm::DestroyEffect() { Utility::DestroySceneObject(std::exchange(quest
 
 // ---- What others want of him
 
-// He asks for something when he has rested.
+// He asks for something when he has rested. That can't be told while the server is asked for the time.
 TownPommWish TownPomm::Wish() const {
     const auto own = GlobalDataManager::I()->Data.UserChara.Get(charaId);
-    const bool isReady = own && own->CharaQuest && own->CharaQuest->RemainInterval() <= 0;
+    const auto street = StreetManager::I();
+    const bool isTimeKnown = !street || !street->StreetTimeCheckStop;
+    const bool isReady = isTimeKnown && own && own->CharaQuest && own->CharaQuest->RemainInterval() <= 0;
     return isReady ? TownPommWish::QUEST : TownPommWish::NONE;
 }
 

@@ -40,9 +40,11 @@
 namespace Orbwell {
 
 constexpr float TiltTime = 0.3f;
+constexpr int MOST_FOR_ONE = 100;  // where the server doesn't say
 
 void UI_StreetPommQuest::SetQuestInfo() {
-    itemDetail->ItemLimit = std::max(StreetManager::I()->Top().CharaQuestItemCount, 1);
+    const int limit = StreetManager::I()->Top().CharaQuestItemCount;
+    itemDetail->ItemLimit = limit > 0 ? limit : MOST_FOR_ONE;
     userChara = GlobalDataManager::I()->Data.UserChara.Get(pomm->CharaId());
     isAtShops = false;
     buttonsRoot->SetActive(true);

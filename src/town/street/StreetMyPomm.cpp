@@ -1,5 +1,6 @@
 #include "town/street/StreetMyPomm.h"
 #include "core/sound/PlaySE.h"
+#include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
 #include "events/reward/UIEventItemGetDialog.h"
 #include "model/edition/YbUserShare.h"
@@ -21,6 +22,8 @@
 #include "ui/model/CharaManager.h"
 
 namespace Orbwell {
+
+std::string StreetMyPomm::DisplayName() const { return TextOf(Message::TOWN_MY_POMM_NAME); }
 
 void StreetMyPomm::OnWake() {
     if (OutGameUI::IsValid()) OutGameUI::I()->Footer()->onUpdateMyChara.Add(this, &StreetMyPomm::ChangeMyPomm);

@@ -7,6 +7,7 @@ namespace Orbwell {
 class StreetMyPomm : public TownPomm {
 public:
     PommType pommType() const override { return PommType::MyPomm; }
+    std::string DisplayName() const override;  // that he is the player's, whoever he is
     TownPommWish Wish() const override;
     TownPommState ShoppingedAction() override { return TownPommState::QUEST_WALK; }  // he stays
 

@@ -62,7 +62,8 @@ private:
         pomms.SetPommHide(seen);
         if (seen && !seen->IsShow()) seen->Show();
         for (const auto& decoration : decorations) {
-            const bool stays = Wants(&StreetView::touch) || (about && decoration->Object().Parent() == about);
+            // Those who could be tapped would disturb a game with somebody.
+            const bool stays = about ? decoration->Object().Parent() == about : Wants(&StreetView::touch);
             stays ? decoration->ShowPomms() : decoration->HidePomms();
         }
     }
