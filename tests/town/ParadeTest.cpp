@@ -234,6 +234,19 @@ TEST_F(ParadeTest, TheHeaderAsksOnlyWhereSomethingWouldBeLost) {
     EXPECT_EQ(asked, 2);
 }
 
+TEST_F(ParadeTest, AWindowHearsOfPointsThatArrive) {
+    Enter(PRICE - 1);
+    TapSign();
+    auto& window = Opened<UI_StreetParade>("parade_one_missing");
+    EXPECT_TRUE(Header().IsShow() && !IsShown(window, "Box/Ready"));
+    Net::UserParadePoint points = *Street()->UI()->NowParadePoint();
+    points.Point = PRICE;
+    Street()->UI()->SetNowParadePoint(points);
+    Frames(30);
+    TakeScreenshot("parade_last_arrived");
+    EXPECT_TRUE(IsShown(window, "Box/Ready"));
+}
+
 // However little or much the server names.
 TEST_F(ParadeTest, EveryParadeEnds) {
     Learn({ParadeManager::INSTRUCTION_NAME});

@@ -12,6 +12,7 @@
 #include "model/town/UserSpecialParadeTicket.h"
 #include "net/call/WaitForApi.h"
 #include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/OutGameView.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/shop/tickets/PremiumTicketDialog.h"
 #include "scenes/town/SceneStreet.h"
@@ -22,7 +23,6 @@
 #include "town/street/StreetMyPomm.h"
 #include "town/street/StreetPlayer.h"
 #include "town/street/StreetPommManager.h"
-#include "town/street/StreetView.h"
 #include "town/street/background/StreetBackgroundManager.h"
 #include "town/street/building/StreetBuildingManager.h"
 #include "town/ui/StreetUIManager.h"
@@ -37,6 +37,7 @@ namespace Orbwell {
 
 constexpr const char* WINDOWS = "paradeoffer";
 constexpr Vec3 SIGN_VIEW{0, 2.4f, -15.5f};
+static const StreetView BELOW_GAUGE{.coins = true};  // the header stays, for its points shine over the window
 constexpr float TO_SIGN_TIME = 1, SIGN_DELAY = 1.5f, SIGN_TIME = 2;
 
 static StreetManager& TheStreet() { return *StreetManager::I(); }
@@ -67,23 +68,25 @@ void ParadeOffer::Begin(Routine newRoad) {
     if (TheStreet().UI() && !road.IsRunning()) road = StartRoutine(std::move(newRoad));
 }
 
-void ParadeOffer::Open() { Begin(TheStreet().Top().ShowSpecialParadeUI ? OfferBoth() : Offer<UI_StreetParade>()); }
+void ParadeOffer::Open() {
+    Begin(TheStreet().Top().ShowSpecialParadeUI ? OfferBoth() : Offer<UI_StreetParade>(BELOW_GAUGE));
+}
 
 void ParadeOffer::Hold(bool isReady) {
     if (!isReady) Open();
     else if (!HasCaution()) Begin(HoldNormal());
     else if (TheStreet().Top().ShowSpecialParadeUI) Begin(Offer<HoldNormalParadeConfirmDialog>());
-    else Begin(Offer<UI_StreetParade>());
+    else Begin(Offer<UI_StreetParade>(BELOW_GAUGE));
 }
 
 // ---- The windows
 
 // For points alone.
 template<class Window>
-Routine ParadeOffer::Offer() {
+Routine ParadeOffer::Offer(StreetView around) {
     const auto window = co_await ParadeWindow<Window>();
     if (!window.value) co_return;
-    const Guard view = StreetView{}.TakeOver();
+    const Guard view = around.TakeOver();
     if ((co_await window.value->SetUpOpen(ShownPoints())).value) co_await HoldNormal();
 }
 
@@ -98,6 +101,7 @@ Routine ParadeOffer::OfferBoth() {
             co_await Ask<>([](auto closed) {
                 OutGameUI::I()->OutgameDialog()->OpenTicketList(
                     {.title = TextOf(Message::SPECIAL_PARADE_TICKET),
+                     .note = TextOf(Message::SPECIAL_PARADE_TICKET_LIMIT_FLAVOR),
                      .tickets = TicketsOf(Data().UserSpecialParadeTicket.GetEnableTickets()),
                      .onClose = closed});
             });
@@ -163,6 +167,7 @@ Routine ParadeOffer::Leave(Shared<SceneParam> param) {
     const auto partner = street.Pomm()->MyPomm();
     if (partner) partner->HideName();
     taken = StreetView{.sharp = partner ? Ref<GameObject>(partner->Object()) : nullptr, .blur = false}.TakeOver();
+    bars = OutGameView{.dim = false}.Hide();  // what the window has left
     hushed = street.HushWorld();
     const auto sign = street.Building()->ParadeSign();
     street.Player()->FixedMove(sign->Object().Transform().WorldPosition() + SIGN_VIEW,
@@ -176,6 +181,7 @@ Routine ParadeOffer::Leave(Shared<SceneParam> param) {
 // The street is still there, so there is no parade.
 void ParadeOffer::Stay() {
     taken.GiveBack();
+    bars.GiveBack();
     hushed.GiveBack();
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "core/Game.h"
 #include "engine/flow/Guard.h"
+#include "town/street/StreetView.h"
 
 namespace Orbwell {
 
@@ -20,7 +21,7 @@ protected:
 private:
     void Begin(Routine newRoad);
     template<class Window>
-    Routine Offer();
+    Routine Offer(StreetView around = {});
     Routine OfferBoth();
     Routine HoldNormal();
     Routine HoldSpecial();
@@ -28,7 +29,7 @@ private:
     void Stay();
 
     RoutineHandle road;
-    Guard taken, hushed;  // the view and its sounds, until the street goes
+    Guard taken, bars, hushed;  // the view and its sounds, until the street goes
 
     REFLECT(ParadeOffer, Behaviour)
 };

@@ -8,10 +8,16 @@
 #include "data/TimeManager.h"
 #include "data/cache/TicketData.h"
 #include "data/cache/UserTreasureData.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "model/player/User.h"
 #include "model/player/UserChara.h"
 #include "model/town/UserSpecialParadeTicket.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/header/ParadePointWidget.h"
+#include "outgame/hub/header/UIGlobalHeader.h"
+#include "town/street/StreetManager.h"
+#include "town/ui/StreetUIManager.h"
 #include "ui/message/MessageBox.h"
 
 namespace Orbwell {
@@ -33,9 +39,22 @@ static std::string PointsText(const Net::UserParadePoint& points) {
     return fmt::format("<size=36>{}</size>/{}", points.Point, points.RequirePoint);
 }
 
+// Some may reach the gauge while a window is open.
+static Shared<Net::UserParadePoint> ArrivedPoints() {
+    const auto street = StreetManager::I();
+    return street && street->UI() ? street->UI()->NowParadePoint() : nullptr;
+}
+
 // ---- One kind
 
 Ask<std::uint64_t> UI_StreetParade::SetUpOpen(const Net::UserParadePoint& points) {
+    SetUp(points);
+    keyVisual->Load(KeyVisualPath);
+    return OpenForChoice();
+}
+
+void UI_StreetParade::SetUp(const Net::UserParadePoint& points) {
+    shownPoint = points.Point;
     const bool isReady = points.IsParadeReady();
     const auto partner = GlobalDataManager::I()->User().MyChara();
     int cautions = 0;
@@ -52,8 +71,24 @@ Ask<std::uint64_t> UI_StreetParade::SetUpOpen(const Net::UserParadePoint& points
     readyGroup->SetActive(isReady);
     const float room = cautions > 0 ? CautionTextLineHeight * float(cautions) + CautionRoom : 0;
     windowTrans->SetSize({windowTrans->Size().x, isReady ? ReadyWindowHeight + room : PrepareWindowHeight});
-    keyVisual->Load(KeyVisualPath);
-    return OpenForChoice();
+}
+
+void UI_StreetParade::OnFrame() {
+    const auto points = IsOpen() ? ArrivedPoints() : nullptr;
+    if (points && points->Point != shownPoint) SetUp(*points);
+}
+
+void UI_StreetParade::OnOpen() {
+    TownChoiceDialog::OnOpen();
+    OutGameUI::I()->Header()->ParadePoint()->StartHighLightParadePoint(CachedCanvas()->sortingOrder + 1);
+}
+
+void UI_StreetParade::CloseAction(Action<> onComplete) {
+    TownChoiceDialog::CloseAction({this, [onComplete] {
+                                       if (const auto hub = OutGameUI::I())
+                                           hub->Header()->ParadePoint()->EndHighLightParadePoint();
+                                       onComplete();
+                                   }});
 }
 
 void UI_StreetParade::OnStartButton() {
@@ -63,18 +98,24 @@ void UI_StreetParade::OnStartButton() {
 // ---- Both
 
 Ask<std::uint64_t> HoldParadeDialog::SetUpOpen(const Net::UserParadePoint& points) {
+    ShowPoints(points);
+    ShowTickets();
+    keyVisual->Load(KeyVisualPath);
+    return OpenForChoice();
+}
+
+void HoldParadeDialog::ShowPoints(const Net::UserParadePoint& points) {
     isReady = points.IsParadeReady();
     possessPointText->text = PointsText(points);
     requiredPointText->text = std::to_string(points.RequirePoint);
     requiredPointText->color = isReady ? WHITE : TextColorOfPointLacking;
     holdNormalButton->isInteractable = isReady;
-    keyVisual->Load(KeyVisualPath);
-    ShowTickets();
-    return OpenForChoice();
 }
 
 void HoldParadeDialog::OnFrame() {
-    if (IsOpen() && Time::Now() >= nextLook) ShowTickets();
+    if (!IsOpen() || Time::Now() < nextLook) return;
+    if (const auto points = ArrivedPoints()) ShowPoints(*points);
+    ShowTickets();
 }
 
 // They expire while the player looks at them.

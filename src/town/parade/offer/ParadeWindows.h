@@ -26,12 +26,20 @@ public:
     Ask<std::uint64_t> SetUpOpen(const Net::UserParadePoint& points);
     void OnStartButton();
 
+protected:
+    void OnFrame() override;
+    void OnOpen() override;
+    void CloseAction(Action<> onComplete) override;
+
 private:
+    void SetUp(const Net::UserParadePoint& points);
+
     Ref<Label> title, paradePoint;
     Ref<LoadingImage> keyVisual;
     Ref<GameObject> prepareGroup, readyGroup, closeButton;
     Ref<GameObject> fullStackMessageText, levelMaxMessageText, treasureFullMessageText;
     Ref<RectTransform> windowTrans;
+    int shownPoint = 0;
 
     REFLECT(UI_StreetParade, TownChoiceDialog, title, paradePoint, keyVisual, prepareGroup, readyGroup, closeButton,
             fullStackMessageText, levelMaxMessageText, treasureFullMessageText, windowTrans)
@@ -57,6 +65,7 @@ protected:
 
 private:
     void Wish(ParadeWish wish);
+    void ShowPoints(const Net::UserParadePoint& points);
     void ShowTickets();
 
     Ref<Label> title, possessPointText, requiredPointText, possessTicketText, requiredTicketText, timeLimitText;
