@@ -4,6 +4,7 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "social/friendmessage/FriendMessageDialog.h"
+#include "social/friendmessage/FriendMessageSigns.h"
 
 namespace Orbwell {
 
@@ -40,6 +41,16 @@ Routine ShowFriendMessage(Shared<Net::FriendMessage> campaign, int userFriendMes
         campaign->ReceiveDialogAsset, [=](const auto& factory, GameObject& parent) -> FriendMessageDialog& {
             return factory.Create(parent, userFriendMessageId, isTutorial);
         });
+}
+
+void ReadFriendMessageInLesson(int userFriendMessageId) {
+    Net::FriendMessageReadApi api;
+    api.Param.UserFriendMessageId = userFriendMessageId;
+    api.Param.IsTutorial = true;
+    api.onSuccess.Add([](Net::FriendMessageReadResponse& response) {
+        FriendMessageMiniBanner::UpdateBadgeCount(response.FriendMessageMiniBanner);
+    });
+    Net::NetworkManager::I()->Request(api);
 }
 
 }

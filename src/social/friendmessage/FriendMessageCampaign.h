@@ -42,4 +42,7 @@ Routine OpenFriendMessageList(Shared<Net::FriendMessage> campaign);
 // What a pomm has brought.
 Routine ShowFriendMessage(Shared<Net::FriendMessage> campaign, int userFriendMessageId, bool isTutorial = false);
 
+// In the middle of a lesson there is no time for it: it only counts as read.
+void ReadFriendMessageInLesson(int userFriendMessageId);
+
 }

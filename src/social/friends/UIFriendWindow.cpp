@@ -22,6 +22,8 @@
 #include "social/friends/UIFriendSortButton.h"
 #include "social/friends/UIFriendTicketConfirmDialog.h"
 #include "social/friends/qr/UIFriendQRView.h"
+#include "tutorial/LocalTutorials.h"
+#include "tutorial/StreetTutorials.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/loading/Waiting.h"
 #include "ui/message/MessageBox.h"
@@ -61,10 +63,16 @@ void UIFriendWindow::OpenFriendWindow(State page, Action<> onClosed) {
     change = StartRoutine(OpenOn(isPage ? page : State::FriendListWindow, std::move(onClosed)));
 }
 
+// He who has a best friend can win more of them.
+static void TeachAboutBestFriends() {
+    if (std::ranges::any_of(Data().Friend, &Net::Friend::IsBestFriend))
+        LocalTutorials::LocalSaveTutorialInstructionBoot(BEST_FRIEND_LESSON);
+}
+
 Routine UIFriendWindow::OpenOn(State page, Action<> onClosed) {
     co_await ChangeState(page);
     if (hasContent) {
-        OpenDialogPopUp(true, {}, onClosed);
+        OpenDialogPopUp(true, {}, onClosed, &TeachAboutBestFriends);
     } else {
         currentStateValue = State::None;
         onClosed();
@@ -88,6 +96,8 @@ void UIFriendWindow::OnClose() {
     currentStateValue = State::None;
     OutGameUI::I()->Header()->UpdateHeader();
     OutGameUI::I()->Footer()->UpdateFriendBadge();
+    // On the street, a first friend makes some lessons possible.
+    TutorialManager::I()->StartRoutine(StreetTutorials::StartStreetFriendTutorial());
 }
 
 // ---- From page to page

@@ -57,8 +57,8 @@ Routine StreetFriendPomm::OpenQuestWindow() {
     const auto street = StreetManager::I();
     const auto message = IsFriendMessageShowed ? nullptr : street->MessageOf(FriendId);
     if (message && street->IsAvailableFriendMessage()) {
-        const auto campaign = street->Top().FriendMessageMiniBanner->FriendMessage;
-        co_await ShowFriendMessage(campaign, message->Id, TutorialManager::I()->IsTutorialPlaying);
+        if (TutorialManager::I()->IsTutorialPlaying) ReadFriendMessageInLesson(message->Id);
+        else co_await ShowFriendMessage(street->Top().FriendMessageMiniBanner->FriendMessage, message->Id);
         IsFriendMessageShowed = true;
     }
     StartRoutine(StreetTutorials::FriendOrderTutorialFromQuestWindow());

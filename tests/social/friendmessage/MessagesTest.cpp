@@ -132,6 +132,15 @@ TEST_F(MessagesTest, TheStreetGoesOnWhenAMessageIsClosedOrCannotBeRead) {
     EXPECT_FALSE(Hub().Shield()->IsFilled());
 }
 
+TEST_F(MessagesTest, AMessageThatComesInALessonIsReadUnseen) {
+    const auto isNew = [] { return FriendMessages::I().Received[0].IsNewItem; };
+    ASSERT_TRUE(isNew());
+    ReadFriendMessageInLesson(int(FriendMessages::I().Received[0].Id));
+    EXPECT_TRUE(Await([&] { return !isNew(); }));
+    Frames(60);
+    EXPECT_FALSE(Shown<UIFriendMessageReceiveDialogView>());
+}
+
 TEST_F(MessagesTest, APommTakesTheChosenMessageToAFriend) {
     KnowFriends();
     const Graphics graphics;

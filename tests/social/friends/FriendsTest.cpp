@@ -17,6 +17,7 @@
 #include "standin/phone/Phone.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
+#include "tutorial/LocalTutorials.h"
 
 using namespace Orbwell;
 using State = FriendWindowState;
@@ -25,6 +26,11 @@ namespace {
 
 class FriendsTest : public HubWorld {
 protected:
+    void SetUp() override {
+        HubWorld::SetUp();
+        LocalTutorials::SaveInstructionFlag(BEST_FRIEND_LESSON);
+    }
+
     // Null where it doesn't come up.
     Ref<UIFriendWindow> Open(State page = State::FriendListWindow) {
         Footer().OpenFriendMenu(page);
@@ -67,6 +73,14 @@ TEST_F(FriendsTest, AWindowThatCanNotOpenGivesTheFooterBackAndOpensNextTime) {
     window->OnClickClose();
     Frames(60);
     EXPECT_TRUE(Footer().IsShow());
+}
+
+TEST_F(FriendsTest, WhoeverHasABestFriendLearnsAboutTheCodes) {
+    const auto hasLearnt = [] { return LocalTutorials::CheckSaveData(BEST_FRIEND_LESSON); };
+    LocalTutorials::SetBitsOf(LocalTutorials::DOMAINS[0], 0);
+    for (OtherPlayer& player : Roster::I().Players) player.Who->IsBestFriend = player.Who->UserId == 30005;
+    ASSERT_TRUE(Open());
+    EXPECT_TRUE(Await(hasLearnt));
 }
 
 TEST_F(FriendsTest, FriendsStandInTheChosenOrderWhichOutlastsTheWindow) {

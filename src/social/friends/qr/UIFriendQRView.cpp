@@ -14,6 +14,7 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/web/UIWebView.h"
 #include "platform/device/QR.h"
+#include "tutorial/LocalTutorials.h"
 #include "ui/loading/Waiting.h"
 #include "ui/message/MessageBox.h"
 
@@ -105,7 +106,9 @@ void UIFriendQRView::ReadQrCode() {
 
 // A refusal ends it once the player has read that: the camera still sees the same code.
 Routine UIFriendQRView::Register(std::string code) {
-    co_await Ask<>([&](auto closed) { OutGameUI::I()->OutgameDialog()->RegisterBestFriend(code, closed); });
+    if (co_await Ask<>([&](auto closed) { OutGameUI::I()->OutgameDialog()->RegisterBestFriend(code, closed); }))
+        co_await Ask<>(
+            [](auto over) { LocalTutorials::LocalSaveTutorialInstructionBoot(BEST_FRIEND_LESSON, {}, over); });
     StartWebCamera();
 }
 

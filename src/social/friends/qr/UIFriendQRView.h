@@ -11,6 +11,8 @@ namespace Orbwell {
 
 class LoadingImage;
 
+inline constexpr const char* BEST_FRIEND_LESSON = "outgame_bestfriend";  // about the codes
+
 // How two players who meet become best friends: one shows a code, which lives for a short while, and the other's camera
 // reads it.
 class UIFriendQRView : public Behaviour {
