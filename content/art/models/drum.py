@@ -6,7 +6,7 @@ import math
 import pathlib
 import random
 
-from shapes import File, Shape, curve, turned
+from shapes import Shape, balls, curve, pillow, tubes, turned, write_nodes
 
 FOLDER = pathlib.Path(__file__).resolve().parents[2] / "bundles/_events/_globalranking"
 LINE = .03  # width of the outlines
@@ -21,55 +21,11 @@ SHINES = {GLOW}  # as bright at night
 
 
 def write(name, nodes):
-    """Nodes are names with a place and their parts: shape, colour, and the colour of the outline or none."""
-    file = File()
-    for i, (title, place, parts) in enumerate(nodes):
-        primitives = []
-        for j, (shape, color, line) in enumerate(parts):
-            skin = file.material(f"{name}_{i}_{j}", None, line or "#3a2747", LINE if line else 0, color)
-            file.mesh(shape, skin)
-            primitives += file.json["meshes"].pop()["primitives"]
-        node = {"name": title, "translation": list(place), "mesh": file.add("meshes", {"primitives": primitives})}
-        file.json["scenes"][0]["nodes"].append(file.add("nodes", node))
-    file.write(FOLDER / f"_models/{name}.glb")
+    write_nodes(FOLDER / f"_models/{name}.glb", nodes, LINE)
 
 
 def lit(parts, light):
     return [(shape, color if color in SHINES else tuple(a * b for a, b in zip(color, light)), line) for shape, color, line in parts]
-
-
-# ---- Shapes
-
-def balls(*all, rows=9, columns=14):
-    shape = Shape()
-    for center, radius in all:
-        shape.ball(center, radius, rows=rows, columns=columns)
-    return shape
-
-
-def tubes(*all, columns=10):
-    shape = Shape()
-    for points, radius in all:
-        shape.tube(curve(*points), radius, rows=8, columns=columns)
-    return shape
-
-
-def pillow(*all, edge=.42):
-    """Boxes as soft as toys."""
-    shape = Shape()
-
-    def soft(value, power):
-        return math.copysign(abs(value) ** power, value)
-    for center, radius in all:
-        def corner(down, around, center=center, radius=radius):
-            t, a = math.pi * down, 2 * math.pi * around
-            n = (math.sin(t), math.sin(t), math.cos(t))
-            unit = (soft(n[0], edge) * soft(math.cos(a), edge), soft(math.cos(t), edge), soft(n[1], edge) * soft(math.sin(a), edge))
-            normal = (soft(n[0], 2 - edge) * soft(math.cos(a), 2 - edge) / radius[0], soft(math.cos(t), 2 - edge) / radius[1],
-                      soft(n[1], 2 - edge) * soft(math.sin(a), 2 - edge) / radius[2])
-            return [c + r * x for c, r, x in zip(center, radius, unit)], normal, (.95, .05), ()
-        shape.grid(18, 32, corner)
-    return shape
 
 
 # ---- The drum: it turns about the x axis

@@ -1,29 +1,23 @@
 #include "events/teammatch/UIEventTeamMatchRankingListItem.h"
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
-#include "data/GlobalDataManager.h"
 #include "engine/ui/Label.h"
-#include "model/player/User.h"
 
 namespace Orbwell {
-
-bool UIEventTeamMatchRankingListItemBuilder::IsPlayer() const {
-    return user.UserId == GlobalDataManager::I()->User().Id;
-}
 
 void UIEventTeamMatchRankingListItemBuilder::SetLook(const EventTeamMatchListItemData& look) {
     const bool team = user.GroupType == Net::TeamMatchEventUserGroupType::Blue;
     baseColor = look.userListItemBaseColor;
     frameColor = look.teamColors[team];
     darkColor = look.teamDarkColors[team];
-    nameTextColor = (IsPlayer() ? look.myNameTextColors : look.nameTextColors)[team];
+    nameTextColor = (user.IsPlayer() ? look.myNameTextColors : look.nameTextColors)[team];
     baseImage = look.userListItemBaseImage;
     frameImage = look.userListItemFrameImage;
 }
 
 void UIEventTeamMatchRankingListItem::SetUp(const UIEventTeamMatchRankingListItemBuilder& builder) {
     const MessageManager& messages = *MessageManager::I();
-    userNameText->text = builder.IsPlayer() ? messages.GetSubMessage("90000_TM_YOUR_NAME") : builder.user.Name;
+    userNameText->text = builder.user.GetDisplayName();
     userNameText->color = builder.nameTextColor;
     if (builder.baseImage) baseImage->sprite = builder.baseImage;
     if (builder.frameImage) frameImage->sprite = builder.frameImage;

@@ -18,7 +18,6 @@ struct UIEventTeamMatchRankingListItemBuilder {
     Color baseColor = WHITE, frameColor = WHITE, darkColor = Rgb(0x4c3466), nameTextColor = Rgb(0x3a2747);
     Ref<Sprite> baseImage{}, frameImage{};
 
-    bool IsPlayer() const;
     void SetLook(const EventTeamMatchListItemData& look);
 };
 

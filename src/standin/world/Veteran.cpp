@@ -33,6 +33,8 @@ constexpr std::pair<int, const char*> EVENT_LESSONS[] = {
     {80000, R"({"outgame_jigsaw_top_support_pomm": true, "outgame_jigsaw_top_support_button": true,
                 "outgame_jigsaw_support_1": true, "outgame_jigsaw_support_2": true, "outgame_jigsaw_support_3": true})"},
     {80001, R"({"outgame_top_tips": true, "outgame_jigsaw_top_complete_puzzle": true})"},
+    {90000, R"({"outgame_top_challenge": true, "outgame_top_cheer": true, "outgame_top_cheer_fever": true})"},
+    {90001, R"({"outgame_top_tips": true})"},
 };
 constexpr int FIRST_GUIDE = 1;
 constexpr int ALL_STARS = 3;

@@ -13,6 +13,10 @@ protected:
     void OnWake() override { material.shader = "Custom/ImageEffect/GaussianBlur"; }
     void Filter(const RenderTexture& source, RenderTexture& destination) override;
 
+    // On a picture that is so many times smaller.
+    void Blur(const RenderTexture& source, RenderTexture& destination, float smaller, bool across = true,
+              bool upAndDown = true);
+
 private:
     float resolution = 0;  // how many pixels of the screen become one; 0 leaves the picture as it is
     Material material;

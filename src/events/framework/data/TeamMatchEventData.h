@@ -23,12 +23,16 @@ public:
 
 class EventTeamMatchChallengeBadgeData : public Asset {
 public:
-    // Steps count from 1.
-    Ref<Sprite> GetBadgeImage(int step) const { return badgeImages.at(std::size_t(step - 1)); }
-    Ref<Sprite> GetBadgeLargeImage(int step) const { return badgeLargeImages.at(std::size_t(step - 1)); }
-    Ref<Sprite> GetBadgeBaseImage(int team) const { return badgeBaseImages.at(std::size_t(team)); }
+    // Steps count from 1. Those beyond the last picture have the last one.
+    Ref<Sprite> GetBadgeImage(int step) const { return At(badgeImages, step - 1); }
+    Ref<Sprite> GetBadgeLargeImage(int step) const { return At(badgeLargeImages, step - 1); }
+    Ref<Sprite> GetBadgeBaseImage(int team) const { return At(badgeBaseImages, team); }
 
 private:
+    static Ref<Sprite> At(const std::vector<Ref<Sprite>>& images, int place) {
+        return images.empty() ? nullptr : images[std::size_t(std::clamp(place, 0, int(images.size()) - 1))];
+    }
+
     std::vector<Ref<Sprite>> badgeBaseImages, badgeImages, badgeLargeImages;
 
     REFLECT(EventTeamMatchChallengeBadgeData, Asset, badgeBaseImages, badgeImages, badgeLargeImages)

@@ -3,7 +3,6 @@
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "engine/base/Format.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "events/framework/scenes/EventStart.h"
 #include "events/framework/top/EventTopDataBase.h"
@@ -26,18 +25,6 @@ constexpr const char* WarrningMeesageTitle = "<size=24>使用其他噗噗游玩�
 constexpr const char* WarrningMessage = "为了让别的噗噗乘上车，\n需要变更噗噗队长。\n\n是否就这样使用同样的噗噗队长？";
 constexpr const char* WarrningMeesageYesButton = "变更噗噗队长";
 constexpr const char* WarrningMeesageNoButton = "开始";
-
-Routine UIEventGlobalRankingStartGameParts::SetUp(Ref<RectTransform> partsRoot, Shared<Net::EventTopResponse> response,
-                                                  Ref<EventTopDataBase> resource) {
-    originSortOrder = buttonCanvas->sortingOrder;
-    const auto lift = [this](const UiEventNotification& notification) {
-        if (!notification.args.empty()) buttonCanvas->sortingOrder = notification.args.front().As<int>();
-    };
-    const auto putBack = [this](const UiEventNotification&) { buttonCanvas->sortingOrder = originSortOrder; };
-    UiEventNotificationCenter::I().AddEventListener(HighLightGameStartEventName, {this, lift});
-    UiEventNotificationCenter::I().AddEventListener(DishighLightGameStartEventName, {this, putBack});
-    return UIEventStartGameParts::SetUp(partsRoot, response, resource);
-}
 
 // Only one pomm has a place in the car, and it would play again.
 static bool IsLeaderTheOnlyOne(const Net::FixedTermRankingEventTop& event) {

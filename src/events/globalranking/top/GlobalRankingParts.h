@@ -6,23 +6,11 @@
 #include "events/globalranking/rewards/UIEventGlobalRankingRewardListDialog.h"
 #include "events/globalranking/rewards/UIEventGlobalRankingScoreInfoDialog.h"
 
-namespace Engine {
-class Canvas;
-}
-
 // What the top of the global ranking has beside the parts of every event.
 namespace Orbwell {
 
 // Starts the stage with the deck that was drawn. While the player chooses support items it lies over their dialog.
 class UIEventGlobalRankingStartGameParts : public UIEventStartGameParts {
-public:
-    // Keys of their own; the first one has the order.
-    static constexpr const char* HighLightGameStartEventName = "HighLightGameStart";
-    static constexpr const char* DishighLightGameStartEventName = "DishighLightGameStart";
-
-    Routine SetUp(Ref<RectTransform> partsRoot, Shared<Net::EventTopResponse> response,
-                  Ref<EventTopDataBase> resource) override;
-
 protected:
     void GameStart(const UiEventNotification& notification) override;
 
@@ -31,10 +19,7 @@ private:
     void Begin(const UiEventNotification& notification);
     void Start(const Net::EventTopResponse& top);
 
-    Ref<Canvas> buttonCanvas;
-    int originSortOrder = 0;
-
-    REFLECT(UIEventGlobalRankingStartGameParts, UIEventStartGameParts, Own(buttonCanvas))
+    REFLECT(UIEventGlobalRankingStartGameParts, UIEventStartGameParts)
 };
 
 class UIEventGlobalRankingTotalScoreParts : public EventTopUiPartsBase {

@@ -28,7 +28,7 @@ public:
         UIEventTeamMatchRankingListItemBuilder builder{*user};
         if (look) builder.SetLook(*look);
         builder.score = user->Score;
-        if (!builder.IsPlayer() || (user->Score > 0 && user->Rank == 1)) builder.rank = user->Rank;
+        if (!user->IsPlayer() || (user->Score > 0 && user->Rank == 1)) builder.rank = user->Rank;
         listItem->SetUp(builder);
     }
 

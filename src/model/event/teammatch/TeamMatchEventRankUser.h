@@ -15,7 +15,18 @@ struct TeamMatchEventRankUser : Model<TeamMatchEventRankUser> {
     TeamMatchEventUserGroupType GroupType{};
     int Rank = 0;
     int Score = 0;
-    bool IsPlaying = false;
+    bool IsPlaying = false;  // right now
+
+    bool IsPlayer() const;  // he himself
+    bool IsEventNotPlayed() const { return Score == 0; }
+    std::string GetDisplayName() const;
+    int DisplayCharaId() const;  // his partner, as long as the player hasn't played with anybody
+};
+
+// What a rank is worth to the member's team.
+struct TeamMatchEventRankPoint : Model<TeamMatchEventRankPoint> {
+    int Rank = 0;
+    int Point = 0;
 };
 
 }

@@ -1,4 +1,6 @@
 #include "model/event/teammatch/TeamMatchEventReceivedDailyReward.h"
+#include "model/event/teammatch/TeamMatchEventDailyResult.h"
+#include "model/player/Item.h"
 
 namespace Orbwell::Net {
 
@@ -7,5 +9,15 @@ SERIALIZER(TeamMatchEventReceivedDailyReward, EventId, DayId, ResultType, MyTeam
 SERIALIZER(TeamMatchEventReceivedTotalReward, EventId, Point, Reward, ResultRewardCharas, SeId)
 SERIALIZER(TeamMatchEventReward, RequireBorder, RewardText, Items, EventPointReward)
 SERIALIZER(TeamMatchEventPointReward, Type, Point)
+
+int TeamMatchEventReward::GetRowCount(int maxColumn) const { return (int(Items.size()) + maxColumn - 1) / maxColumn; }
+
+List<Item> TeamMatchEventReward::GetItemRow(int rowNumber, int maxColumn) const {
+    List<Item> row{std::initializer_list<Item>()};
+    const std::size_t start = std::size_t(rowNumber * maxColumn);
+    for (std::size_t i = start; i < std::min(start + std::size_t(maxColumn), Items.size()); ++i)
+        row.Add(Items.Share(i));
+    return row;
+}
 
 }

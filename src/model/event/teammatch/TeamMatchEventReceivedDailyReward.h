@@ -3,16 +3,14 @@
 
 namespace Orbwell::Net {
 
+enum class TeamMatchEventDailyResultType : int;
+enum class TeamMatchEventPointRewardType : int;
 struct Item;
 struct ResultRewardChara;
 struct TeamMatchEventDailyResult;
 struct TeamMatchEventPointReward;
 struct TeamMatchEventRankUser;
 struct TeamMatchEventReward;
-
-ENUM(TeamMatchEventDailyResultType, int, Win = 1, Lose = 2, Draw = 3)
-
-ENUM(TeamMatchEventPointRewardType, int, DailyRank = 1, DailyResult = 2, ChallengeMission = 3)
 
 struct TeamMatchEventReceivedDailyReward : Model<TeamMatchEventReceivedDailyReward> {
     int EventId = 0;
@@ -41,6 +39,10 @@ struct TeamMatchEventReward : Model<TeamMatchEventReward> {
     std::string RewardText;
     List<Item> Items;
     Shared<TeamMatchEventPointReward> EventPointReward;
+
+    // Its items, laid out in rows.
+    int GetRowCount(int maxColumn) const;
+    List<Item> GetItemRow(int rowNumber, int maxColumn) const;
 };
 
 struct TeamMatchEventPointReward : Model<TeamMatchEventPointReward> {

@@ -2,6 +2,7 @@
 #include "core/log/Debug.h"
 #include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
+#include "engine/ui/Canvas.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "ui/effect/UIFooterButton.h"
@@ -14,7 +15,19 @@ Routine UIEventStartGameParts::SetUp(Ref<RectTransform> partsRoot, Shared<Net::E
     if (startGameButton) startGameButton->PlayCreateEffect();
     UiEventNotificationCenter::I().AddEventListener(BindGameStartEventName,
                                                     {this, &UIEventStartGameParts::BindGameStartEvent});
+    buttonCanvas = Object().GetComponent<Canvas>();
+    if (buttonCanvas) ListenForHighlight();
     return {};
+}
+
+void UIEventStartGameParts::ListenForHighlight() {
+    originSortOrder = buttonCanvas->sortingOrder;
+    const auto lift = [this](const UiEventNotification& notification) {
+        if (!notification.args.empty()) buttonCanvas->sortingOrder = notification.args.front().As<int>();
+    };
+    const auto putBack = [this](const UiEventNotification&) { buttonCanvas->sortingOrder = originSortOrder; };
+    UiEventNotificationCenter::I().AddEventListener(HighLightGameStartEventName, {this, lift});
+    UiEventNotificationCenter::I().AddEventListener(DishighLightGameStartEventName, {this, putBack});
 }
 
 void UIEventStartGameParts::BindGameStartEvent(const UiEventNotification& notification) {

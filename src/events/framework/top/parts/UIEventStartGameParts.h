@@ -1,6 +1,10 @@
 #pragma once
 #include "events/framework/top/EventTopUiPartsBase.h"
 
+namespace Engine {
+class Canvas;
+}
+
 namespace Orbwell {
 
 class UIFooterButton;
@@ -15,6 +19,10 @@ public:
     static constexpr const char* BindGameStartEventName =
         "BindGameStartEvent";  // adds its actions to those at the start
 
+    // Where it has a canvas: over what darkens the rest, and back. The first one has the order.
+    static constexpr const char* HighLightGameStartEventName = "HighLightGameStart";
+    static constexpr const char* DishighLightGameStartEventName = "DishighLightGameStart";
+
     Routine SetUp(Ref<RectTransform> partsRoot, Shared<Net::EventTopResponse>, Ref<EventTopDataBase>) override;
     void Invoke(const UiEventNotification& notification) override;
 
@@ -27,9 +35,12 @@ protected:
 
 private:
     void BindGameStartEvent(const UiEventNotification& notification);
+    void ListenForHighlight();
     Routine PlayStart(UiEventNotification notification);
 
     Ref<UIFooterButton> startGameButton;
+    Ref<Canvas> buttonCanvas;
+    int originSortOrder = 0;
     std::vector<Action<>> gameStartEvent;
 
     REFLECT(UIEventStartGameParts, EventTopUiPartsBase)

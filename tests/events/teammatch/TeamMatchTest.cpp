@@ -1,0 +1,180 @@
+#include "Screenshot.h"
+#include "data/save/SaveData.h"
+#include "events/EventWorld.h"
+#include "events/teammatch/directions/EventTeamMatchBalloonsController.h"
+#include "events/teammatch/directions/EventTeamMatchTopModelDirectionBase.h"
+#include "events/teammatch/top/EventTeamMatchTopModelManager.h"
+#include "events/teammatch/top/EventTeamMatchTopUiManager.h"
+#include "events/teammatch/top/UIEventTeamMatchResultTextParts.h"
+#include "model/event/EventTop.h"
+#include "model/event/teammatch/TeamMatchEventChallengeMission.h"
+#include "model/event/teammatch/TeamMatchEventDailyResult.h"
+#include "model/event/teammatch/TeamMatchEventRankUser.h"
+#include "model/event/teammatch/TeamMatchEventTop.h"
+#include "model/event/totalpoint/ProgressValue.h"
+#include "model/player/User.h"
+#include "outgame/map/attraction/EventGate.h"
+#include "standin/events/Calendar.h"
+
+using namespace Orbwell;
+
+namespace {
+
+using Layout = EventTeamMatchTopUiManager::TopUiLayoutState;
+using Team = Net::TeamMatchEventUserGroupType;
+
+// ---- Challenges
+
+TEST(TeamMatchEventChallengeMissionTest, AStepIsClearedByItsTarget) {
+    Net::TeamMatchEventChallengeMission mission;
+    for (const int step : {1, 2, 3})
+        mission.MissionSteps.Add(Net::TeamMatchEventChallengeMissionStep{
+            .Step = step, .TargetValue = 10 * step, .TeamPoint = 100 * step, .EventPoint = step});
+    EXPECT_FALSE(mission.CurrentMissionStep());  // nobody works on it
+    EXPECT_EQ(mission.MyTeamAcquiredTeamPoint(), 0);
+    struct Case {
+        int progress, cleared, next, teamPoint, eventPoint;
+    };
+    for (const Case& each : {Case{9, 0, 1, 0, 0}, {20, 2, 3, 200, 3}, {45, 3, 0, 300, 6}}) {
+        mission.MyTeamProgressValue =
+            std::make_shared<Net::ProgressValue>(Net::ProgressValue{.CurrentValue = each.progress});
+        const auto next = mission.CurrentMissionStep();
+        EXPECT_EQ(mission.ClearedStepCount(), each.cleared);
+        EXPECT_EQ(next ? next->Step : 0, each.next);
+        EXPECT_EQ(mission.MyTeamAcquiredTeamPoint(), each.teamPoint);
+        EXPECT_EQ(mission.AcquiredEventPoint(), each.eventPoint);
+    }
+}
+
+// ---- The top
+
+class TeamMatchTest : public EventWorld {
+protected:
+    bool Opens(const std::string& place) {
+        if (!GoToEvent(place)) return false;
+        EventGate::OpenEventList(std::stoi(place));
+        return Within(60, [] { return Top() && Top()->CanEscape(); });
+    }
+    bool Shows(Layout layout, double seconds = 60) {
+        return Within(seconds,
+                      [=] { return Top()->CanEscape() && Top()->EventTopUiManager()->GetLayoutState() == int(layout); });
+    }
+    bool Joins(const std::string& place) {
+        if (!Opens(place)) return false;
+        Click("EntryButton");
+        return Shows(Layout::Normal);
+    }
+
+    static Ref<EventTeamMatchTopManager> Top() { return EventTeamMatchTopManager::I(); }
+    static Net::TeamMatchEventTop& Match() { return Top()->Match(); }
+    static void Click(const std::string& part) { Top()->EventTopUiManager()->CurrentUiLayout()->OnClick(part); }
+};
+
+TEST_F(TeamMatchTest, ARefusedEntryCanBeTriedAgain) {
+    SaveData::SetString(SaveData::Key::TeamMatchPrevRanking, {}, "old");
+    ASSERT_TRUE(Opens("90001"));
+    refusals["/api/event/join-group"] = {.message = "not now"};
+    Click("EntryButton");
+    ASSERT_TRUE(Answer("not now"));
+    Frames(30);
+    EXPECT_EQ(SaveData::GetString(SaveData::Key::TeamMatchPrevRanking), "old");
+    Click("EntryButton");
+    ASSERT_TRUE(Shows(Layout::Normal));
+    EXPECT_FALSE(Top()->EventTopUiManager()->HasPrevSaveData());
+    EXPECT_EQ(Match().RankUsers.size(), 20u);
+}
+
+TEST_F(TeamMatchTest, BalloonsTellHowTheTeamsStand) {
+    ASSERT_TRUE(Joins("90001:second"));
+    const auto player = Match().GetMyUser();
+    EXPECT_EQ(Match().GetUserRankPoint(*player), 0);  // he hasn't played yet
+    const auto riders = Match().GetMyTeamBalloonRideUsers();
+    EXPECT_EQ(riders.size(), 5u);
+    EXPECT_TRUE(riders[0].IsPlayer());
+    for (const auto& rider : Match().GetRivalTeamBalloonRideUsers()) EXPECT_NE(rider.GroupType, player->GroupType);
+
+    const auto balloons = Any<EventTeamMatchBalloonsController>();
+    EXPECT_EQ(balloons->GetBalloon(0)->PointView()->TotalPoint(), Match().GetTeamTotalPoint(player->GroupType));
+    const auto signs = Any<UIEventTeamMatchResultTextParts>();
+    struct Case {
+        int lead, height, state;
+        const char* riders;
+    };
+    float last = -1;
+    for (const Case& each : {Case{-201, 0, 0, "Pinch"},
+                             {-200, 1, 1, "Pinch"},
+                             {-1, 1, 1, "None"},
+                             {0, 2, 2, "None"},
+                             {199, 3, 2, "None"},
+                             {200, 4, 3, "Lead"}}) {
+        const float height = balloons->GetBalloonHeightFromPoints(1000 + each.lead, 1000);
+        EXPECT_GE(height, last) << each.lead;
+        last = height;
+        EXPECT_EQ(signs->GetTeamStateIndex(1000 + each.lead, 1000), each.state) << each.lead;
+        EXPECT_EQ(NameOf(balloons->SituationOf(each.lead)), each.riders) << each.lead;
+    }
+    EXPECT_EQ(balloons->GetBalloonHeightFromPoints(800, 1000), balloons->GetBalloonHeightFromPoints(999, 1000));
+
+    // A tapped one comes near, and is the only one until it is back.
+    const float before = balloons->GetBalloon(1)->Object().Transform().WorldPosition().x;
+    balloons->GetBalloon(1)->OnClick();
+    Frames(45);
+    TakeScreenshot("teammatch/balloon");
+    EXPECT_NE(balloons->GetBalloon(1)->Object().layer, balloons->GetBalloon(0)->Object().layer);
+    Frames(150);
+    EXPECT_EQ(balloons->GetBalloon(1)->Object().layer, balloons->GetBalloon(0)->Object().layer);
+    EXPECT_EQ(balloons->GetBalloon(1)->Object().Transform().WorldPosition().x, before);
+}
+
+TEST_F(TeamMatchTest, ChallengesAreToldWhenTheyEndAndBegin) {
+    ASSERT_TRUE(Joins("90001"));
+    std::string story;
+    const auto tell = [&](std::string what) {
+        return [&story, what](const Shared<Net::TeamMatchEventChallengeMission>& mission) {
+            story += fmt::format("{}{} ", what, mission ? mission->OrderNo : 0);
+        };
+    };
+    Top()->onChallengeStart.Add(tell("start"));
+    Top()->onChallengeEnd.Add(tell("end"));
+    const auto now = [] { return GlobalDataManager::I()->Now(); };
+    const auto missions = Match().ChallengeMissions;
+    missions[0].EndAt = missions[1].StartAt = now();  // without a gap
+    Frames(180);
+    EXPECT_EQ(story, "end2 start2 ");
+    missions[1].EndAt = missions[2].EndAt = now();
+    Frames(120);
+    EXPECT_EQ(story, "end2 start2 end3 ");
+}
+
+// The next visit compares with this one.
+TEST_F(TeamMatchTest, AVisitIsRememberedUntilTheNextOne) {
+    ASSERT_TRUE(Joins("90001"));
+    const auto rival = Match().GetRivalTeamUsers().Share(0);
+    Top()->EventTopUiManager()->AddCheeredMemberIdWithSave(rival->MemberId, true);
+    Top()->ReloadAll(true);
+    Frames(30);
+    ASSERT_TRUE(Shows(Layout::Normal));
+    const auto visits = Top()->EventTopUiManager();
+    EXPECT_EQ(visits->GetPreviousRank(rival->MemberId), rival->Rank);
+    EXPECT_EQ(visits->GetPreviousHighScore(rival->MemberId), rival->Score);
+    EXPECT_EQ(visits->GetPreviousRank(-5), -1);
+    EXPECT_FALSE(visits->IsCheeredMember(rival->MemberId));  // he has a new high score, which the news have told
+}
+
+TEST_F(TeamMatchTest, APastDayIsShownAsItHasEnded) {
+    ASSERT_TRUE(Joins("90001:third"));
+    const auto record = Match().Records.Share(0);
+    EXPECT_EQ(record->ResultType, Net::TeamMatchEventDailyResultType::Win);
+    Top()->OpenRecordScene(record);
+    ASSERT_TRUE(Shows(Layout::Record));
+    Frames(150);
+    TakeScreenshot("teammatch/record");
+    const auto balloons = Any<EventTeamMatchBalloonsController>();
+    EXPECT_EQ(balloons->GetBalloon(0)->PointView()->TotalPoint(), record->MyTeamDailyResult->GetTotalPoint());
+    EXPECT_EQ(balloons->GetBalloon(1)->PointView()->TotalPoint(), record->RivalTeamDailyResult->GetTotalPoint());
+    Top()->ReloadAll(true);
+    Frames(30);
+    EXPECT_TRUE(Shows(Layout::Normal));
+}
+
+}
