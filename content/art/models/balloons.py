@@ -10,7 +10,7 @@ FOLDER = pathlib.Path(__file__).resolve().parents[2] / "bundles/_events/_teammat
 GORES = 12
 RADIUS, ABOVE, BELOW, MOUTH = 1.16, 1.1, 1.35, .28  # of the envelope, from its widest place on
 MIDDLE = 2.62  # where that is
-CREAM, GOLD, WOOD, DARK = (1, .97, .92), (1, .8, .29), (.86, .62, .42), (.66, .42, .27)
+CREAM, GOLD, WOOD, DARK, SAND = (1, .97, .92), (1, .8, .29), (.86, .62, .42), (.66, .42, .27), (.95, .82, .62)
 
 
 def envelope():
@@ -39,10 +39,10 @@ def basket():
                     for a in (math.pi * (.25 + .5 * i) for i in range(4))])
     ring = Shape()
     ring.lathe((0, MIDDLE - BELOW, 0), lambda t, _: (MOUTH + .045 * math.cos(2 * math.pi * t), .05 * math.sin(2 * math.pi * t)), rows=8, columns=24)
-    bags = balls(*[((.97 * math.cos(a), .2, .97 * math.sin(a)), (.1, .14, .1)) for a in (0, math.pi)])
+    bags = balls(*[((.95 * math.cos(a), .18, .95 * math.sin(a)), (.085, .13, .085)) for a in (.5, math.pi - .5, math.pi + .5, -.5)])
     return [("Basket", (0, 0, 0), [(weave, WOOD, "#673d22"), (turned((0, .2), (.84, .2)), DARK, None), (turned((0, 0), (.74, 0)), DARK, None),
                                   (rim, GOLD, "#b0650f"), (bands[0], CREAM, None), (bands[1], CREAM, None), (ropes, CREAM, None),
-                                  (ring, GOLD, "#b0650f"), (bags, CREAM, "#8a72ab")])]
+                                  (ring, GOLD, "#b0650f"), (bags, SAND, "#96683f")])]
 
 
 def cloud():

@@ -2,6 +2,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/base/Text.h"
+#include "events/teammatch/top/EventTeamMatchTopManager.h"
 #include "model/inbox/TicketRequest.h"
 #include "model/player/Badge.h"
 #include "model/social/FriendRequest.h"
@@ -18,6 +19,7 @@ constexpr int TICKET_WANTED = 1002;
 constexpr int FRIEND_IN_TOWN = 1003;
 constexpr int NEW_FRIEND = 1004;
 constexpr int FRIEND_REQUESTED = 1005;
+constexpr int TEAM_CHEERS = 1010;
 
 // The request may have been answered elsewhere since: then there is nothing left to tell.
 template<class Api, class List>
@@ -48,7 +50,7 @@ void UINotificationMessage::EnqueueNotificationMessage(const PushNotificationMes
         {1007, BaseType::Pink, IconType::Bingo, IconIntoType::BingoEvent, Message::NOTIFIICATION_MESSAGE_7},
         {1008, BaseType::Pink, IconType::Party, IconIntoType::PartyEvent, Message::NOTIFICATION_MESSAGE_8},
         {1009, BaseType::Pink, IconType::Jigsaw, IconIntoType::JigsawEvent, Message::NOTIFICATION_MESSAGE_9},
-        {1010, BaseType::Pink, IconType::TeamMatch, IconIntoType::TeamMatchEvent, Message::NOTIFICATION_MESSAGE_10},
+        {TEAM_CHEERS, BaseType::Pink, IconType::TeamMatch, IconIntoType::TeamMatchEvent, Message::NOTIFICATION_MESSAGE_10},
     };
     const auto action = ReadNumber<int>(push.action);
     if (action == OWN_TEXT && !push.actionargs.empty())
@@ -61,6 +63,7 @@ void UINotificationMessage::EnqueueNotificationMessage(const PushNotificationMes
         if (const auto street = StreetManager::I()) street->StartRoutine(street->UpdateResponceCharaQuest());
         toast.onCompleteAction = [] { GlobalDataManager::I()->Data.Badge->AddFriendCharaQuestBadgeCount(); };
     }
+    if (action == TEAM_CHEERS) toast.onCompleteAction = &EventTeamMatchTopManager::OnReceivePushNotification;
     const Action<> tell{this, [=, this] { messageQueue.push_back(toast); }};
     if (action == TICKET_WANTED)
         return IfAnyIsLeft<Net::TicketRequestListApi>(*this, &Net::TicketRequestListResponse::Requests, tell);

@@ -56,8 +56,8 @@ protected:
         return Within(60, [] { return Top() && Top()->CanEscape(); });
     }
     bool Shows(Layout layout, double seconds = 60) {
-        return Within(seconds,
-                      [=] { return Top()->CanEscape() && Top()->EventTopUiManager()->GetLayoutState() == int(layout); });
+        return Within(
+            seconds, [=] { return Top()->CanEscape() && Top()->EventTopUiManager()->GetLayoutState() == int(layout); });
     }
     bool Joins(const std::string& place) {
         if (!Opens(place)) return false;

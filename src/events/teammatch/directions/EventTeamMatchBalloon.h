@@ -28,7 +28,6 @@ public:
 
     int TotalPoint() const { return totalPoint; }
     void UpdateTotalPointText(int point);
-    Ref<Label> TotalPointText() const { return totalPointText; }
 
     // Challenges count from 1. What there is no badge for is passed over.
     void ChangeBadgeImmediate(int orderNo, int clearStep);
@@ -73,6 +72,7 @@ private:
 class EventTeamMatchBalloon : public Behaviour {
 public:
     void SetUpBalloonModel(Ref<Mesh> mesh, Ref<Material> material);  // what is missing stays the template's
+    void SetCharacterRootPosition(Vec3 offset) { charaRoot->position += offset; }  // to where that has room for them
 
     Ref<EventTeamMatchTeamPointView> PointView() const { return pointView; }
     Ref<EventTeamMatchBalloonShadow> Shadow() const { return shadow; }
@@ -87,13 +87,14 @@ public:
 
 private:
     Ref<MeshRenderer> meshRenderer;
+    Ref<Transform> charaRoot;
     Ref<GameObject> effectRoot;
     Ref<Transform> uiFollowPosition;
     Ref<EventTeamMatchTeamPointView> pointView;
     Ref<EventTeamMatchBalloonShadow> shadow;
 
-    REFLECT(EventTeamMatchBalloon, Behaviour, meshRenderer, effectRoot, uiFollowPosition, Optional(pointView),
-            Optional(shadow))
+    REFLECT(EventTeamMatchBalloon, Behaviour, meshRenderer, charaRoot, effectRoot, uiFollowPosition,
+            Optional(pointView), Optional(shadow))
     METHODS(OnClick)
 };
 

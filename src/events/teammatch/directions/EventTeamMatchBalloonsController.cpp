@@ -36,9 +36,11 @@ Routine EventTeamMatchBalloonsController::Setup(Shared<Net::TeamMatchEventTop> e
     for (std::size_t i = 0; i < balloons.size(); ++i) {
         const bool isOwnTeam = i == 0;
         const auto team = isOwnTeam ? own : event->GetOpponentTeamType(own);
-        if (models.value)
+        if (models.value) {
             balloons[i]->SetUpBalloonModel(models.value->balloonMesh,
                                            models.value->balloonMaterials.at(std::size_t(team)));
+            balloons[i]->SetCharacterRootPosition(models.value->charaRootPositionOffset);
+        }
         const auto standing = !record     ? StandingNow(*event, isOwnTeam)
                               : isOwnTeam ? record->MyTeamDailyResult
                                           : record->RivalTeamDailyResult;

@@ -1,4 +1,6 @@
 #include "events/teammatch/directions/EventTeamMatchTopModelDirectionBase.h"
+#include "core/sound/CountUpSound.h"
+#include "core/sound/PlaySE.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "events/framework/data/TeamMatchEventData.h"
@@ -11,7 +13,6 @@
 #include "model/event/teammatch/TeamMatchEventRankUser.h"
 #include "model/event/teammatch/TeamMatchEventTop.h"
 #include "model/player/User.h"
-#include "ui/number/CountUp.h"
 
 namespace Orbwell {
 
@@ -135,17 +136,16 @@ void EventTeamMatchTopModelDirectionBalloonBase::SetupUpPointAnimationParameter(
 }
 
 Routine EventTeamMatchTopModelDirectionBalloonBase::PlayUpPointPerform() {
+    Guard ticking = PlayCountUpSound();
     Tween counting;
     for (int i = 0; i < int(totalPoints.size()); ++i) {
         const auto board = Balloons().GetBalloon(i)->PointView();
-        counting = AnimCountUp(board->TotalPointText(), {.from = board->TotalPoint(),
-                                                         .to = totalPoints[std::size_t(i)],
-                                                         .seconds = RISE_SECONDS,
-                                                         .finishSEId = i == 0 ? 0 : SE_ID::RESULT_FINISH_SCORE_COUNT});
+        counting = TweenFromTo(board, board->TotalPoint(), totalPoints[std::size_t(i)], RISE_SECONDS,
+                               [board](const int& now) { board->UpdateTotalPointText(now); });
     }
     co_await counting;
-    for (int i = 0; i < int(totalPoints.size()); ++i)
-        Balloons().GetBalloon(i)->PointView()->UpdateTotalPointText(totalPoints[std::size_t(i)]);
+    ticking.GiveBack();
+    PlaySE(SE_ID::RESULT_FINISH_SCORE_COUNT);
     const Tween own = Balloons().MoveBalloonFromTotalPoint(0, RISE_SECONDS, Ease::Linear);
     co_await Balloons().MoveBalloonFromTotalPoint(1, RISE_SECONDS, Ease::Linear);
     co_await own;

@@ -4,10 +4,12 @@
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/Model.h"
 #include "engine/ui/Canvas.h"
 #include "events/framework/data/TeamMatchEventData.h"
 #include "events/framework/kit/SoundsOf.h"
 #include "events/framework/top/EventTopUiLayoutBase.h"
+#include "events/framework/top/EventUtilityBase.h"
 #include "events/teammatch/directions/EventTeamMatchBalloonsController.h"
 #include "events/teammatch/directions/TeamMatchGaussBlur.h"
 #include "events/teammatch/top/EventTeamMatchTopModelManager.h"
@@ -52,8 +54,17 @@ Routine EventTeamMatchTopModelDirectionCommon_Normal::OnSetUp() {
     goal->SetActive(false);
     if (ShowsRecord()) co_return;
     SetUpPointPerformance();
-    if (SceneryOfMatch().IsAfterEntryScene)
-        co_await LoadSe({SE_ID::EVENT_ENTRY_TEAMMATCH_CAMERA_SCROLL, SE_ID::EVENT_ENTRY_TEAMMATCH_BALLOON_UP});
+    if (SceneryOfMatch().IsAfterEntryScene) co_await PrepareGoal();
+}
+
+Routine EventTeamMatchTopModelDirectionCommon_Normal::PrepareGoal() {
+    co_await LoadSe({SE_ID::EVENT_ENTRY_TEAMMATCH_CAMERA_SCROLL, SE_ID::EVENT_ENTRY_TEAMMATCH_BALLOON_UP});
+    if (!Look()) co_return;
+    const auto models =
+        co_await EventUtilityBase::LoadAssetRecord<EventTeamMatchBalloonData>(Look()->balloonModelDataAssetAbString);
+    if (!models.value) co_return;
+    if (models.value->goalBalloonMesh) goalBalloon->mesh = models.value->goalBalloonMesh;
+    if (models.value->goalBalloonMaterial) goalBalloon->sharedMaterials = {models.value->goalBalloonMaterial};
 }
 
 // ---- What is new, one after the other. A past day has no news

@@ -3,6 +3,7 @@
 #include "events/teammatch/directions/EventTeamMatchTopModelDirectionBase.h"
 
 namespace Engine {
+class MeshRenderer;
 class SpriteRenderer;
 }
 
@@ -32,6 +33,7 @@ protected:
     Routine OnSetUp() override;
 
 private:
+    Routine PrepareGoal();
     Routine PlayAfterEntryAnimation();
     Routine PlayChallengeNews();
     Routine PlayChallengeAchieveAnimation(int orderNo, int clearedSteps);
@@ -54,6 +56,7 @@ private:
     Ease cameraZoomEaseType = Ease::InOutQuad;
 
     Ref<GameObject> goal;  // goes after it has been seen
+    Ref<MeshRenderer> goalBalloon;
     Ref<GameObject> entryScrollEffect;
     Ref<EventAnimatorGameObject> challengeStartEffect, challengeAchieveEffect;
     Ref<SpriteRenderer> challengeAchieveBadge;
@@ -64,7 +67,7 @@ private:
 
     REFLECT(EventTeamMatchTopModelDirectionCommon_Normal, EventTeamMatchTopModelDirectionBalloonBase, cameraRoot,
             Optional(blur), Optional(sharpCamera), gaussResolution, cameraZoomOffsets, cameraZoomDuration,
-            cameraZoomEaseType, goal, entryScrollEffect, challengeStartEffect, challengeAchieveEffect,
+            cameraZoomEaseType, goal, goalBalloon, entryScrollEffect, challengeStartEffect, challengeAchieveEffect,
             challengeAchieveBadge, challengeStartEffectDuration)
 };
 
