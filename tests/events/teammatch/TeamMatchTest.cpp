@@ -177,4 +177,13 @@ TEST_F(TeamMatchTest, APastDayIsShownAsItHasEnded) {
     EXPECT_TRUE(Shows(Layout::Normal));
 }
 
+TEST_F(TeamMatchTest, WithoutThePlayerInTheRankingTheMapComesBack) {
+    ASSERT_TRUE(Joins("90001"));
+    Match().RankUsers = {};
+    Top()->ReloadAll(false);
+    EXPECT_TRUE(ComesToMap());
+    EXPECT_EQ(TakeError(), "the player isn't in the ranking of his match");
+    errors.clear();  // that there is nothing to show
+}
+
 }

@@ -17,6 +17,12 @@ void EventTeamMatchBalloonsController::OnWake() {
 
 // ---- How the match stands
 
+static Shared<Net::TeamMatchEventDailyResult> StandingOf(const Net::TeamMatchEventDailyRecord& record, bool isOwnTeam) {
+    const auto& result = isOwnTeam ? record.MyTeamDailyResult : record.RivalTeamDailyResult;
+    if (result) return result;
+    return std::make_shared<Net::TeamMatchEventDailyResult>();
+}
+
 static Shared<Net::TeamMatchEventDailyResult> StandingNow(const Net::TeamMatchEventTop& event, bool isOwnTeam) {
     const auto own = event.GetMyTeamType();
     const auto standing = std::make_shared<Net::TeamMatchEventDailyResult>();
@@ -41,9 +47,7 @@ Routine EventTeamMatchBalloonsController::Setup(Shared<Net::TeamMatchEventTop> e
                                            models.value->balloonMaterials.at(std::size_t(team)));
             balloons[i]->SetCharacterRootPosition(models.value->charaRootPositionOffset);
         }
-        const auto standing = !record     ? StandingNow(*event, isOwnTeam)
-                              : isOwnTeam ? record->MyTeamDailyResult
-                                          : record->RivalTeamDailyResult;
+        const auto standing = record ? StandingOf(*record, isOwnTeam) : StandingNow(*event, isOwnTeam);
         balloons[i]->PointView()->SetUp(*look, team, isOwnTeam, standing->GetTotalPoint(), standing->MissionSteps);
     }
     SetBalloonsHeightFromPoints(balloons[0]->PointView()->TotalPoint(), balloons[1]->PointView()->TotalPoint(), true);

@@ -166,13 +166,13 @@ Routine EventTeamMatchTopManager::OpenRecordSceneAsync(Shared<Net::TeamMatchEven
 
     const auto day = Ref<EventTeamMatchTopModelDirectionCommon_Normal>::From(scenery->CurrentDirection());
     if (!day) co_return;
+    day->SpreadBalloons();
+    day->ZoomOutToRankingPosition();
     const auto result = record->ResultType;
     bus.Dispatch(
         "TeamMatchRecordResultImage_Set",
         {.args = {std::vector{result, Net::TeamMatchEventDailyRecord::GetOpponentResult(result)},
                   std::vector{day->BalloonUIFollowTarget(0), day->BalloonUIFollowTarget(1)}, day->BgCamera()}});
-    day->SpreadBalloons();
-    day->ZoomOutToRankingPosition();
 }
 
 }
