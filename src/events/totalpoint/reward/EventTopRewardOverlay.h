@@ -1,6 +1,7 @@
 #pragma once
 #include "core/animation/AnimationEvents.h"
 #include "engine/ui/RectTransform.h"
+#include "model/event/totalpoint/ProgressValue.h"
 
 namespace Engine {
 class Animator;
@@ -13,30 +14,62 @@ namespace Orbwell {
 
 namespace Net {
 struct IItemIconData;
+struct TotalPointEventTop;
 }
 
-// What an edition shows of the next rewards above its scenery, on a canvas of its own. The top's view model decides what
-// and when; the motions tell it of their cues.
+class EventTopRewardListItem;
+class SlicedImageFillBase;
+
+// What an edition shows of the next rewards above its scenery, on a canvas of its own: a row of them, and how far it is to
+// the first. The top's view model decides when; the motions tell it of their cues. Editions differ by their templates.
+//
+// The motions are the states "Idle", "Out" and "In", and the flags "Prepare" and "In" that lead there.
 class EventTopRewardOverlay : public AnimationEventReceiver {
 public:
     Ref<Canvas> GetCanvas() const { return uiCanvas; }
     void SetCamera(Ref<Camera> camera);
     void SetSortingOrder(int order);
 
+    // How far it is to a reward of that type. None is for those that have no box of their own.
+    struct PointBox {
+        Net::TotalPointEventRewardType type{};
+        Ref<GameObject> root;
+        Ref<Label> titleText, pointText;
+        std::string pointFormat = "{0}/{1}";
+        Ref<SlicedImageFillBase> gauge;
+        FIELDS(type, root, Optional(titleText), Optional(pointText), pointFormat, Optional(gauge))
+    };
+
+    // Where all are won, there is only the mark of that.
+    void Setup(const Net::TotalPointEventTop& top, Ref<Transform> itemTemplate);
+
     // The places of the next rewards, the nearest first. None beyond the last.
     int uiRewardShowCount() const { return int(uiRewardLocators.size()); }
     Ref<GameObject> GetRewardItemLocator(int index) const;
+    const std::vector<Ref<EventTopRewardListItem>>& Items() const { return items; }
+
+    Routine PlayOut();  // before the player sees it
+    Routine PlayIn();   // new ones
+    Routine CompleteUIDirection();
+    void ShowDetails();  // amounts and effects, when all else is there
 
     void SetAnimatorFlag(std::string_view name, bool value);
     bool IsAnimatorStateName(std::string_view name) const;
     Routine WaitForState(std::string name) const;  // gives up on one that never comes
 
 private:
-    Ref<Canvas> uiCanvas;
-    Ref<Animator> uiAnimator;
-    std::vector<Ref<GameObject>> uiRewardLocators;
+    void ShowPoints(const Net::TotalPointEventTop& top);
 
-    REFLECT(EventTopRewardOverlay, AnimationEventReceiver, uiCanvas, Optional(uiAnimator), uiRewardLocators)
+    Ref<Canvas> uiCanvas;
+    Ref<Animator> uiAnimator, completeUIAnimator;
+    std::vector<Ref<GameObject>> uiRewardLocators, uiRewardArrows;  // with an arrow to each
+    std::vector<PointBox> pointBoxes;
+    Ref<GameObject> completePointRoot;
+
+    std::vector<Ref<EventTopRewardListItem>> items;
+
+    REFLECT(EventTopRewardOverlay, AnimationEventReceiver, uiCanvas, Optional(uiAnimator), Optional(completeUIAnimator),
+            uiRewardLocators, uiRewardArrows, pointBoxes, Optional(completePointRoot))
 };
 
 // One of the next rewards. It looks different in front, and where it has to be earned by a mission.

@@ -10,6 +10,7 @@
 #include "data/cache/UserCharaData.h"
 #include "engine/base/Text.h"
 #include "engine/draw/Camera.h"
+#include "engine/ui/Canvas.h"
 #include "events/framework/data/TotalPointEventData.h"
 #include "events/framework/kit/EventPommController.h"
 #include "events/framework/kit/SoundsOf.h"
@@ -18,6 +19,7 @@
 #include "events/framework/top/parts/UIEventPommParts.h"
 #include "events/framework/top/parts/UIEventStartGameParts.h"
 #include "events/reward/UIEventItemGetDialog.h"
+#include "events/totalpoint/reward/EventTopRewardOverlay.h"
 #include "events/totalpoint/reward/UIEventTotalPointRewardDialog.h"
 #include "events/totalpoint/shop/UIEventShopDialog.h"
 #include "events/totalpoint/top/UIEventTop10001.h"
@@ -84,6 +86,7 @@ Routine TotalPointTopBase::Setup(Ref<GameObject> root, Shared<Net::EventTopRespo
     screen = resource->EventTopUI.Instantiate(*root).Object().GetComponent<UIEventTop10001>();
     if (!screen) co_return;
     SetupScreen();
+    co_await SetupNextRewards();
     co_await OnSetup();
 }
 
@@ -98,6 +101,16 @@ void TotalPointTopBase::SetupScreen() {
     if (eventTopResponse->Badge) Data().Badge = eventTopResponse->Badge;
     screen->SetBadgeCount(Data().Badge ? Data().Badge->MissionClearCount : 0);
     SetupStandByPomms();
+}
+
+// Those that have just been won make room before the player sees them.
+Routine TotalPointTopBase::SetupNextRewards() {
+    const auto& pattern = resource->EventTopRewardListUI;
+    if (IsOver() || !pattern || !pattern->Object().GetComponent<EventTopRewardOverlay>()) co_return;
+    nextRewards = pattern.Instantiate(screen->Get3DRoot()).Object().GetComponent<EventTopRewardOverlay>();
+    nextRewards->SetCamera(OutGameUI::I()->UiCamera());
+    nextRewards->Setup(Top(), resource->EventTopRewardListItemUI);
+    if (IsRewardChanged()) co_await nextRewards->PlayOut();
 }
 
 void TotalPointTopBase::SetupStandByPomms() {
@@ -131,6 +144,8 @@ Routine TotalPointTopBase::CreateBackground(std::string path) {
     co_await SetupCharacter(MyCharaId());
     co_await CastOthers(background);
     co_await LoadSoundsOf(background);
+    for (const auto& moving : background.FindComponents<EventAnimatorGameObject>(Inactive::Include))
+        moving->PlayAnimation();
 }
 
 static Ask<> Become(Ref<EventPommController> pomm, int charaId) {
@@ -151,20 +166,36 @@ Routine TotalPointTopBase::SetupCharacter(int charaId) {
     if (!pomms.empty()) co_await Become(pomms[0], charaId);
 }
 
-// The first place is the player's. Where he has too few pomms, places stay empty.
+// The first place is the player's. Some are always the same pomm, who stands nowhere else. Where the player has too few,
+// places stay empty.
 Routine TotalPointTopBase::CastOthers(Ref<GameObject> background) {
+    if (!background) co_return;
+    std::vector<int> taken{MyCharaId()};
+    for (const auto& pomm : background->FindComponents<EventPommController>(Inactive::Include)) {
+        if (!pomm->IsStatic()) continue;
+        taken.push_back(pomm->WantedCharaID());
+        co_await Ask<>([&](Reply<std::monostate> there) {
+            pomm->UpdateChara([there](EventPommController&) { there(); });
+        });
+    }
     const auto pomms = FreePommsOf(background);
-    const auto drawn = Utility::GetRandomIds(int(pomms.size()) - 1, Data().UserChara.GetAllUserCharaIds(), {MyCharaId()});
+    const auto drawn = Utility::GetRandomIds(int(pomms.size()) - 1, Data().UserChara.GetAllUserCharaIds(), taken);
     for (std::size_t i = 1; i < pomms.size(); ++i)
         if (i <= drawn.size()) co_await Become(pomms[i], drawn[i - 1]);
         else pomms[i]->HideChara();
-    if (!background) co_return;
-    for (const auto& pomm : background->FindComponents<EventPommController>(Inactive::Include))
-        if (pomm->IsStatic()) pomm->UpdateChara();
 }
 
 void TotalPointTopBase::OnUpdateCharacter(int charaId) {
-    if (screen) RestartRoutine(casting, SetupCharacter(charaId));
+    if (screen) RestartRoutine(casting, ChangeCharacter(charaId));
+}
+
+// Who stood there already gives way.
+Routine TotalPointTopBase::ChangeCharacter(int charaId) {
+    const auto background = screen->GetBackgroundObject();
+    co_await SetupCharacter(charaId);
+    const auto pomms = FreePommsOf(background);
+    if (std::ranges::count(pomms, charaId, [](const auto& pomm) { return pomm->CharaID(); }) > 1)
+        co_await CastOthers(background);
 }
 
 static void PlayCue(const std::string& cue) {
@@ -196,11 +227,19 @@ Routine TotalPointTopBase::Open() {
     {
         const Guard shield = hub->Shield()->Hold(false, true);
         co_await OnOpen();
+        co_await ShowNextRewards();
         co_await FadeIn();
         co_await OnShown();
     }
     co_await PlayTutorialProcess();
     SetInputEnabled(true);
+}
+
+Routine TotalPointTopBase::ShowNextRewards() {
+    if (!nextRewards || !IsRewardChanged()) co_return;
+    nextRewards->GetCanvas()->SetEnabled(true);
+    if (Top().isCompleteReward()) co_await nextRewards->CompleteUIDirection();
+    else co_await nextRewards->PlayIn();
 }
 
 Routine TotalPointTopBase::FadeIn() {
@@ -209,11 +248,13 @@ Routine TotalPointTopBase::FadeIn() {
     if (!IsOver()) screen->CreatePlayEffect();
     co_await OutGameUtil::CommonTween<float>(0, 1, SCREEN_APPEARS_FOR,
                                              {this, [this](float alpha) { screen->SetGroupAlpha(alpha); }});
+    if (nextRewards) nextRewards->ShowDetails();
 }
 
 // A team's member stands in the place that the footer has for the partner.
 void TotalPointTopBase::HideAllUI() {
     screen->Active(false);
+    if (nextRewards) nextRewards->GetCanvas()->SetEnabled(false);
     const auto hub = OutGameUI::I();
     hub->Header()->Hide();
     hub->Footer()->Hide();
@@ -221,6 +262,7 @@ void TotalPointTopBase::HideAllUI() {
 
 void TotalPointTopBase::ShowAllUI() {
     screen->Active(true);
+    if (nextRewards) nextRewards->GetCanvas()->SetEnabled(true);
     const auto hub = OutGameUI::I();
     hub->Header()->Show();
     if (!IsTeamEvent()) hub->Footer()->Show();

@@ -9,6 +9,7 @@ struct TotalPointEventReward;
 struct TotalPointEventTop;
 }
 
+class EventTopRewardOverlay;
 class EventTotalPointOutGameData;
 class UIEventShopDialog;
 class UIEventTop10001;
@@ -57,6 +58,7 @@ protected:
     int MyCharaId() const;  // his partner, or the member of his team whose turn it is
     Ref<EventTotalPointOutGameData> Resource() const { return resource; }
     Ref<UIEventTop10001> Screen() const { return screen; }
+    Ref<EventTopRewardOverlay> NextRewards() const { return nextRewards; }  // while the event runs, where it has such
 
     std::string SceneryName() const;
 
@@ -75,6 +77,9 @@ private:
     void FillIn(Net::EventTopResponse& response) const;
     void SetupScreen();
     void SetupStandByPomms();
+    Routine SetupNextRewards();
+    Routine ShowNextRewards();
+    Routine ChangeCharacter(int charaId);
     Routine CastOthers(Ref<GameObject> background);
     Routine FadeIn();
     Routine PlayStart(Action<> onComplete);
@@ -93,6 +98,7 @@ private:
 
     Ref<EventTotalPointOutGameData> resource;
     Ref<UIEventTop10001> screen;
+    Ref<EventTopRewardOverlay> nextRewards;
     std::optional<ServerDataManager::EventResultResponseFlagData> flagData;
     Ref<UIEventTotalPointRewardDialog> rewardListDialog;
     Ref<UIEventShopDialog> shopDialog;
