@@ -52,7 +52,7 @@ void EventTopRewardOverlay::Setup(const Net::TotalPointEventTop& top, Ref<Transf
         item->SetListItemStyle(int(items.size()));
         items.push_back(item);
     }
-    for (std::size_t i = 0; i < uiRewardArrows.size(); ++i) SetActiveCheck(uiRewardArrows[i], i < items.size());
+    for (std::size_t i = 0; i < uiRewardArrows.size(); ++i) SetActiveCheck(uiRewardArrows[i], i + 1 < items.size());
     ShowPoints(top);
 }
 

@@ -62,7 +62,7 @@ private:
 
     Ref<Canvas> uiCanvas;
     Ref<Animator> uiAnimator, completeUIAnimator;
-    std::vector<Ref<GameObject>> uiRewardLocators, uiRewardArrows;  // with an arrow to each
+    std::vector<Ref<GameObject>> uiRewardLocators, uiRewardArrows;  // and what leads from one to the next
     std::vector<PointBox> pointBoxes;
     Ref<GameObject> completePointRoot;
 
