@@ -23,9 +23,12 @@ protected:
     ~ResultWorld() override { SceneInGame::StageOtherwise = nullptr; }
 
     void Begin(int stageId = STAGE) {
+        Begin([=] { return TakeShortcutToStage(stageId); });
+    }
+    void Begin(std::function<Ask<Shared<InGameParam>>()> anyStage) {
         TeachPlayer();
         Options::I().scene = "InGame";
-        SceneInGame::StageOtherwise = [=] { return TakeShortcutToStage(stageId); };
+        SceneInGame::StageOtherwise = std::move(anyStage);
         world.LoadScene("Common");
         ASSERT_TRUE(Reaches(SceneType::InGame));
         ASSERT_TRUE(Comes([] { return GameManager::I() && GameManager::I()->IsPlayingMode(); }));

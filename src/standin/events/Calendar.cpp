@@ -15,8 +15,8 @@ namespace Orbwell {
 SERIALIZER(EventPhase, Name, Plays, Points, Visits, Message)
 SERIALIZER(EventPrize, Point, Items)
 SERIALIZER(EventRival, UserId, Score, Pace)
-SERIALIZER(EventPlan, Event, Top, Prepare, Puzzle, PointsOfAPlay, ScoreOfAPoint, Prizes, Rivals, Communicates,
-           IsTeamEvent, TeamMembers, RestMinutes, Phases)
+SERIALIZER(EventPlan, Event, Top, Prepare, Puzzle, PointsOfAPlay, ScoreOfAPoint, Prizes, ItemsOfAPlay,
+           MissionGoal, MissionOfAPlay, Rivals, Communicates, IsTeamEvent, TeamMembers, RestMinutes, Phases)
 SERIALIZER(EventProgress, HasBegun, Phase, PlaysOfPhase, VisitsOfPhase, Plays, Points, BestScore, EventStageId,
            HasEntered, Days, Damage, Communicates)
 SERIALIZER(EventDay, Phase, Plays, Score, Points, Clears, IsTold)
@@ -86,6 +86,14 @@ std::vector<RunningEvent> AllEvents() {
 
 int RunningEvent::Id() const { return plan.Event->Id; }
 bool RunningEvent::IsOver() const { return plan.Event->IsEnded; }
+
+bool RunningEvent::IsPhaseDue() const {
+    if (std::size_t(player.Phase) + 1 >= plan.Phases.size()) return false;
+    const EventPhase& phase = plan.Phases[std::size_t(player.Phase)];
+    return (phase.Plays > 0 && player.PlaysOfPhase >= phase.Plays) ||
+           (phase.Points > 0 && player.Points >= phase.Points) ||
+           (phase.Visits > 0 && player.VisitsOfPhase >= phase.Visits);
+}
 
 bool GoToEvent(std::string_view place) {
     const int id = LeadingNumber(CutItem(place, ':'));

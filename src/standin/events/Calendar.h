@@ -45,6 +45,8 @@ struct EventPlan : Net::Model<EventPlan> {
     int PointsOfAPlay = 0;
     int ScoreOfAPoint = 0;
     Net::List<EventPrize> Prizes;  // the first one first
+    Net::List<Net::Item> ItemsOfAPlay;
+    int MissionGoal = 0, MissionOfAPlay = 0;  // of missions that want no items
     Net::List<EventRival> Rivals;
     Net::List<Net::EventCommunicate> Communicates;  // that wait for the player at first
     bool IsTeamEvent = false;
@@ -86,6 +88,7 @@ struct RunningEvent {
 
     int Id() const;
     bool IsOver() const;
+    bool IsPhaseDue() const;  // the present one has lasted long enough
 
     // What the play just finished has brought.
     int pointsBefore = 0;

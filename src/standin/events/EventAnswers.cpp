@@ -39,15 +39,6 @@ namespace Orbwell {
 
 // ---- Time passes by playing
 
-static bool IsPhaseDue(const RunningEvent& event) {
-    const EventProgress& player = event.player;
-    if (std::size_t(player.Phase) + 1 >= event.plan.Phases.size()) return false;
-    const EventPhase& phase = event.plan.Phases[std::size_t(player.Phase)];
-    return (phase.Plays > 0 && player.PlaysOfPhase >= phase.Plays) ||
-           (phase.Points > 0 && player.Points >= phase.Points) ||
-           (phase.Visits > 0 && player.VisitsOfPhase >= phase.Visits);
-}
-
 static bool IsDay(const RunningEvent& event) {
     return !event.plan.Phases[std::size_t(event.player.Phase)].Message.empty();
 }
@@ -72,7 +63,7 @@ static void ShowEvent(const Net::EventTopRequest& request, Net::EventTopResponse
     if (event.plan.IsTeamEvent) TellTeam(event, response);
     EventKind::Complete<Net::EventTopApi>(event, request, response);
     ++event.player.VisitsOfPhase;
-    if (IsPhaseDue(event) && !IsDay(event)) BeginNextPhase(event.player);
+    if (event.IsPhaseDue() && !IsDay(event)) BeginNextPhase(event.player);
 }
 
 // ---- A play
@@ -87,7 +78,7 @@ static void GiveStandbyBonuses(const RunningEvent& event, int leaderId, Net::InG
 static void PrepareEvent(const Net::EventPrepareRequest& request, Net::EventPrepareResponse& response) {
     RunningEvent event = FindEvent(request.EventId);
     std::string newDay;
-    if (IsPhaseDue(event)) {
+    if (event.IsPhaseDue()) {
         newDay = event.plan.Phases[std::size_t(event.player.Phase)].Message;
         BeginNextPhase(event.player);
         event.plan = FindEvent(request.EventId).plan;
@@ -150,7 +141,7 @@ static void FinishEvent(const Net::EventFinishRequest& request, Net::EventFinish
     response.TutorialTreasure = Net::TutorialTreasureStatus(ThePlayer().TutorialTreasure);
     if (plan.IsTeamEvent) LetMemberRest(event);
     EventKind::Complete<Net::EventFinishApi>(event, request, response);
-    if (IsPhaseDue(event) && !IsDay(event)) BeginNextPhase(event.player);
+    if (event.IsPhaseDue() && !IsDay(event)) BeginNextPhase(event.player);
 }
 
 // ---- Rankings

@@ -1,6 +1,5 @@
 #include "events/framework/result/EventResultManagerStateBase.h"
 #include "core/sound/PlaySE.h"
-#include "core/ui/CommonUIManager.h"
 #include "events/framework/kit/EventAnimatorGameObject.h"
 #include "events/framework/kit/SoundsOf.h"
 #include "model/event/EventItemResult.h"
@@ -9,26 +8,9 @@
 
 namespace Orbwell {
 
-constexpr float BEFORE_OK = 0.5f;
-constexpr float POP_SECONDS = 0.25f, POP_FROM = 0.7f;
-
-// A scale of 0 hides also what is no picture of the UI.
-static void PopIn(Transform& part) {
-    if (part.scale.x != 0) return;
-    part.scale = Vec3(POP_FROM);
-    ScaleTo(part, Vec3(1), POP_SECONDS).SetEase(Ease::OutBack);
-}
-
-static void Vanish(Transform& part) {
-    KillTweens(RefBase(&part));
-    part.scale = Vec3(0);
-}
-
 void EventResultManagerStateBase::Init() {
-    SetState(UIState::Opened);
-    Active(true);
+    UIWithOkKey::Init();
     HideUI();
-    HideOkButton();
     OnAwake();
 }
 
@@ -84,39 +66,6 @@ void EventResultManagerStateBase::CheckSkip() {
 void EventResultManagerStateBase::OnExit() {
     HideOkButton();  // a touch may have come before it
     if (isHideUiWhenExit()) HideUI();
-}
-
-// ---- The button, which the back key presses, too
-
-void EventResultManagerStateBase::ShowOkButton() {
-    if (!okButton) return;
-    isOkButtonClicked = false;
-    okButton->Object().SetActive(true);
-    PopIn(okButton->Object().Transform());
-    if (const auto common = CommonUIManager::I()) common->AddEscapeUI(this);
-}
-
-void EventResultManagerStateBase::HideOkButton() {
-    if (!okButton) return;
-    Vanish(okButton->Object().Transform());
-    okButton->Object().SetActive(false);
-    if (const auto common = CommonUIManager::I()) common->RemoveEscapeUI(this);
-}
-
-void EventResultManagerStateBase::OnClickOkButton() {
-    if (!okButton || !okButton->Object().IsActive() || std::exchange(isOkButtonClicked, true)) return;
-    if (const auto common = CommonUIManager::I()) common->RemoveEscapeUI(this);
-    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-}
-
-Routine EventResultManagerStateBase::WaitOkButtonClick() {
-    if (okButton) co_await Until([this] { return isOkButtonClicked; });
-}
-
-Routine EventResultManagerStateBase::AskForOk() {
-    co_await Seconds(BEFORE_OK);
-    ShowOkButton();
-    co_await WaitOkButtonClick();
 }
 
 // ---- What many of them do

@@ -1,6 +1,6 @@
 #pragma once
 #include "events/framework/result/EventResultManagerBase.h"
-#include "ui/screen/UI_Base.h"
+#include "events/framework/result/UIWithOkKey.h"
 
 namespace Orbwell {
 
@@ -13,7 +13,7 @@ struct CountUp;
 
 // A step in the result of an event. It plays in three phases, mostly in the second, and a touch cuts that one short. It
 // may be entered again, as often as the graph leads back to it.
-class EventResultManagerStateBase : public UI_Base {
+class EventResultManagerStateBase : public UIWithOkKey {
 public:
     // ---- What the manager does with it, in this order
 
@@ -30,10 +30,6 @@ public:
     // Without waking anything up or putting it to sleep.
     virtual void ShowUI();
     virtual void HideUI();
-
-    void OnClickOkButton();
-    bool HasEscapeClose() const override { return bool(okButton); }
-    void EscapeClose() override { OnClickOkButton(); }
 
 protected:
     virtual bool CanSkip() const { return true; }  // not while it shows a dialog: touches there would cut it short
@@ -53,11 +49,6 @@ protected:
 
     // ---- What many of them do
 
-    void ShowOkButton();
-    void HideOkButton();
-    Routine WaitOkButtonClick();  // over at once where there is no button
-    Routine AskForOk();           // shows it after a moment, and waits
-
     // A touch completes it, and nothing else. Whoever uses this overrides CheckSkip to do nothing.
     Routine CountUpSkippable(Ref<Label> text, CountUp count);
 
@@ -69,14 +60,10 @@ protected:
 private:
     void Init() final;
 
-    Ref<Button> okButton;
-
     RoutineHandle currentRoutine;
     bool isExecuting = false;
-    bool isOkButtonClicked = false;
 
-    REFLECT(EventResultManagerStateBase, UI_Base, uiEventAnimatorGameObjects, Optional(okButton))
-    METHODS(OnClickOkButton)
+    REFLECT(EventResultManagerStateBase, UIWithOkKey, uiEventAnimatorGameObjects)
 };
 
 }

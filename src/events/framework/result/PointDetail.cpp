@@ -1,5 +1,5 @@
 #include "events/framework/result/PointDetail.h"
-#include "core/sound/PlaySE.h"
+#include "core/sound/SE_ID.h"
 #include "core/util/Utility.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
@@ -11,7 +11,7 @@
 
 namespace Orbwell {
 
-constexpr float AFTER_CHARGE_STATE = 1, BEFORE_EACH_ROW = 0.3f, AFTER_ROWS = 1;
+constexpr float AFTER_CHARGE_STATE = 1, AFTER_ROWS = 1;
 
 std::vector<std::uint32_t> PointDetail::UseSeArray() const { return {SE_ID::EVENT_RESULT_DETAIL_SCORE}; }
 
@@ -24,14 +24,7 @@ void PointDetail::UpdatePointGetText(std::int64_t points) {
 
 void PointDetail::PrepareExecute() {
     acquiredPoints = AcquiredPoints();
-    const std::size_t count = acquiredPoints ? acquiredPoints->size() : 0;
-    for (std::size_t i = 0; i < pointDetailUiSetting.size(); ++i) {
-        const PointDetailUiSetting& row = pointDetailUiSetting[i];
-        row.root->SetActive(false);
-        if (i >= count) continue;
-        row.discriptionText->text = (*acquiredPoints)[i].Caption;
-        row.valueText->text = Utility::FormatNumber((*acquiredPoints)[i].Point);
-    }
+    FillPointRows(pointDetailUiSetting, acquiredPoints.value_or(std::vector<PointInfo>()));
     UpdatePointGetText(0);
     HidePanel();
 }
@@ -46,18 +39,8 @@ Routine PointDetail::OnExecuting() {
 
     ShowPanel();
     PlayStartAnimations();
-    const std::size_t rows = std::min(acquiredPoints->size(), pointDetailUiSetting.size());
-    std::int64_t total = 0;
-    for (std::size_t i = 0; i < rows; ++i) {
-        co_await Seconds(BEFORE_EACH_ROW);
-        pointDetailUiSetting[i].root->SetActive(true);
-        PlaySE(SE_ID::EVENT_RESULT_DETAIL_SCORE);
-        const std::int64_t before = total;
-        total += (*acquiredPoints)[i].Point;
-        co_await TweenFromTo(this, before, total, countUpDuration / float(rows), [this](const std::int64_t& points) {
-            UpdatePointGetText(points);
-        }).SetEase(Ease::Linear);
-    }
+    co_await ShowPointRows(this, pointDetailUiSetting, *acquiredPoints, countUpDuration,
+                           [this](std::int64_t points) { UpdatePointGetText(points); });
     co_await Seconds(AFTER_ROWS);
 }
 

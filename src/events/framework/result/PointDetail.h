@@ -1,5 +1,6 @@
 #pragma once
 #include "events/framework/result/EventResultManagerStateBase.h"
+#include "events/framework/result/PointRows.h"
 
 namespace Orbwell {
 
@@ -12,10 +13,6 @@ public:
     void HidePanel();
 
 protected:
-    struct PointInfo {
-        std::string Caption;
-        std::int64_t Point = 0;
-    };
     using PointInfos = std::optional<std::vector<PointInfo>>;  // none: the play was of another kind
 
     virtual PointInfos AcquiredPoints() const = 0;
@@ -30,15 +27,9 @@ protected:
     Routine OnExecuting() override;
 
 private:
-    struct PointDetailUiSetting {
-        Ref<GameObject> root;
-        Ref<Label> discriptionText, valueText;
-        FIELDS(root, discriptionText, valueText)
-    };
-
     Ref<GameObject> detailPanel;
     Ref<Label> pointGetText;
-    std::vector<PointDetailUiSetting> pointDetailUiSetting;  // the rows
+    std::vector<PointRow> pointDetailUiSetting;
     float countUpDuration = 1;                               // of all rows together
     std::string GetPointFormat = "{0}";
 

@@ -20,7 +20,6 @@
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/web/UIWebView.h"
 #include "ui/loading/Waiting.h"
-#include "ui/loading/screen/LoadingDialog.h"
 
 namespace Orbwell {
 
@@ -111,8 +110,7 @@ void SceneEventTop::Open() {
 
 // Not before what covers this scene has gone.
 Routine SceneEventTop::LeaveForMap() {
-    while (SceneManager::I()->IsSubSceneChangeWorking() || CommonUIManager::I()->LoadingDialog()->IsOpen())
-        co_await NextFrame();
+    while (EventTopViewModelBase::IsCovered()) co_await NextFrame();
     OnClickBackFromTop(SceneType::Map);
 }
 

@@ -7,6 +7,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/ui/Canvas.h"
+#include "events/framework/scenes/EventTopViewModelBase.h"
 #include "events/framework/top/EventSoundManager.h"
 #include "events/framework/top/EventTopModelManagerBase.h"
 #include "events/framework/top/EventTopUiLayoutBase.h"
@@ -21,7 +22,6 @@
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "ui/loading/Waiting.h"
-#include "ui/loading/screen/LoadingDialog.h"
 
 namespace Orbwell {
 
@@ -69,17 +69,10 @@ Routine EventTopManagerBase::Open() {
     co_await opening;
 }
 
-// Nothing of the show is to be missed behind the screen that has told of the loading.
-static bool IsCovered() {
-    const auto scenes = SceneManager::I();
-    const auto loading = CommonUIManager::I() ? CommonUIManager::I()->LoadingDialog() : nullptr;
-    return (scenes && scenes->IsSubSceneChangeWorking()) || (loading && loading->IsOpen());
-}
-
 Routine EventTopManagerBase::PlayOpen() {
     if (!eventTopUiManager->CurrentUiLayout() || eventTopModelManager->IsDirectionMissing()) co_return LeaveForMap();
     eventTopModelManager->ShowDirection();
-    while (IsCovered()) co_await NextFrame();
+    while (EventTopViewModelBase::IsCovered()) co_await NextFrame();
     co_await OnOpen();
     SetInputEnabled(true);
     SetEscapeEnabled(true);

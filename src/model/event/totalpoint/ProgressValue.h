@@ -14,11 +14,15 @@ struct ProgressValue : Model<ProgressValue> {
     int MaxValue = 0;
 };
 
+ENUM(TotalPointEventRewardType, int, None, Point, Challenge, Bonus, AggregateChallenge)
+
+// A place on the way of an event's points, and what waits there. A mission opens where the points reach its place, and
+// they stay until it is cleared.
 struct TotalPointEventReward : Model<TotalPointEventReward> {
     int Id = 0;
     int StageId = 0;
     int ChallengeId = 0;
-    int RewardType = 0;
+    TotalPointEventRewardType RewardType{};
     int EventId = 0;
     int Order = 0;
     int Point = 0;
@@ -29,8 +33,14 @@ struct TotalPointEventReward : Model<TotalPointEventReward> {
     bool IsPickup = false;
     std::string RewardDescription;
     std::string DirectionAttribute;
-    List<Net::Item> ConditionItems;
+    List<Net::Item> ConditionItems;  // what a mission wants
     List<Net::Item> AggregateRewardItems;
+
+    bool IsMission() const;
+    int DirectionCharaId() const;  // whom it brings; 0 for nobody
+    static std::string GetRewardMessage();  // of the present event: what it says of a reward, with a place for its number
+
+    int LevelPoint = 0;  // from the reward before it; whoever shows a list fills it in
 };
 
 struct ResultTotalPointEventReward : Model<ResultTotalPointEventReward> {
@@ -41,6 +51,29 @@ struct ResultTotalPointEventReward : Model<ResultTotalPointEventReward> {
 struct TotalPointEventResultPointData : Model<TotalPointEventResultPointData> {
     std::int64_t Point = 0;
     std::string Caption;
+};
+
+struct UserPointEventStatus : Model<UserPointEventStatus> {
+    std::int64_t Point = 0;
+};
+
+struct TotalPointEventRewardGauge : Model<TotalPointEventRewardGauge> {
+    int MaxPoint = 0;
+    int CurrentPoint = 0;
+
+    float FillAmount() const { return MaxPoint > 0 ? float(CurrentPoint) / float(MaxPoint) : 1; }
+};
+
+// One of an event whose stages open one after the other.
+struct TotalPointEventStage : Model<TotalPointEventStage> {
+    MEMBER_ENUM(Status, int, NoPlayableAndBeforeTime, NoPlayable, BeforeTime, Playable)
+
+    int Id = 0;
+    int StageId = 0;
+    DateTime StartAt;
+    bool EnablePlay = false;
+
+    Status GetStatus() const;
 };
 
 struct TotalPointEventChallenge : Model<TotalPointEventChallenge> {

@@ -60,6 +60,11 @@ void EventTopTeamButton::SetupTeamButton(Ref<Sprite> caption, std::uint32_t even
     footerTeamButton->SetMembers(eventId);
 }
 
+void EventTopTeamButton::ShowTeam(const Net::UserEventTeam& team) {
+    SetupTeamButton(team.own.TeamUIData ? team.own.TeamUIData->FooterTeamButtonImage : nullptr, team.GetKey());
+    SetMembersEnable(false);
+}
+
 void EventTopTeamButton::SetMembersEnable(bool isShowMember) {
     if (footerTeamButton) footerTeamButton->SetMembersEnable(isShowMember);
 }
@@ -71,9 +76,19 @@ static void TakeRests(Net::UserEventTeam& team, const Net::EventTopResponse& top
         team.own.ResetIntervalPrice = price;
     };
     if (const auto event = top.AdventureEvent) take(event->CharaIntervalInfo, event->CharaIntervalResetCoinAmount);
-    else if (const auto points = top.TotalPointEvent; points && points->EventParam)
+    else if (const auto points = top.TotalPointEvent; points && points->EventParam) {
         take(points->EventParam->CharaIntervalInfo, points->EventParam->ResetCoinAmount);
+        team.own.lockedCharaIds = points->EventParam->LockedCharaIds;
+    }
     else if (const auto jigsaw = top.JigsawEvent) take(jigsaw->CharaIntervalInfo, jigsaw->CharaIntervalResetCoinAmount);
+}
+
+Routine PrepareEventTeam(Shared<Net::EventTopResponse> response) {
+    if (!response->UserEventTeam) co_return;
+    if (const auto known = Data().GetTeam(response->UserEventTeam->GetKey())) response->UserEventTeam = known;
+    const auto team = response->UserEventTeam;
+    TakeRests(*team, *response);
+    if (!team->own.TeamUIData) co_await TeamUIData::LoadTeamUIAsset(team);
 }
 
 // Elsewhere the footer has the partner in that place.
@@ -82,13 +97,8 @@ Routine UIEventMyPommCoolButtonParts::SetUp(Ref<RectTransform>, Shared<Net::Even
     const bool isWanted = response->UserEventTeam && resource->IsTeamEvent;
     Object().SetActive(isWanted);
     if (!isWanted) co_return;
-    const std::uint32_t eventId = response->UserEventTeam->GetKey();
-    const auto team = Data().GetTeam(eventId) ? Data().GetTeam(eventId) : response->UserEventTeam;
-    TakeRests(*team, *response);
-    if (!team->own.TeamUIData) co_await TeamUIData::LoadTeamUIAsset(team);
-    mypommCoolButton->SetupTeamButton(team->own.TeamUIData ? team->own.TeamUIData->FooterTeamButtonImage : nullptr,
-                                      eventId);
-    mypommCoolButton->SetMembersEnable(false);
+    co_await PrepareEventTeam(response);
+    mypommCoolButton->ShowTeam(*response->UserEventTeam);
 }
 
 static Routine ChooseTeam(Ref<OutGameUI> hub, std::uint32_t eventId) {
@@ -99,12 +109,16 @@ static Routine ChooseTeam(Ref<OutGameUI> hub, std::uint32_t eventId) {
     if (!hub->IsMatchCharaIdOnMember(eventId) || !hub->IsEmptyFavoriteStateChangeLog()) hub->UpdateTeam(int(eventId));
 }
 
-// The window outlives this part.
+// The window outlives the top.
+RoutineHandle ChooseEventTeam(std::uint32_t eventId) {
+    const auto hub = OutGameUI::I();
+    return hub ? hub->StartRoutine(ChooseTeam(hub, eventId)) : RoutineHandle();
+}
+
 void UIEventMyPommCoolButtonParts::OnClick(const UiEventNotification& notification) {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    const auto hub = OutGameUI::I();
     const auto team = notification.eventTopResponse->UserEventTeam;
-    if (hub && team && !choosing.IsRunning()) choosing = hub->StartRoutine(ChooseTeam(hub, team->GetKey()));
+    if (team && !choosing.IsRunning()) choosing = ChooseEventTeam(team->GetKey());
 }
 
 }

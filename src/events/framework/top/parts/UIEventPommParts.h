@@ -10,6 +10,10 @@ class Sprite;
 // Pomms on the buttons of a top.
 namespace Orbwell {
 
+namespace Net {
+struct UserEventTeam;
+}
+
 class MiniCharaIcon;
 class UIFooterTeamButton;
 
@@ -39,11 +43,20 @@ private:
     REFLECT(UIEventStandbyPommParts, EventTopUiPartsBase, standByPommListItem, itemRoot)
 };
 
+// ---- The team of an event
+
+// The answer then has the one that the player's data know, with who rests now and the pictures of its screens.
+Routine PrepareEventTeam(Shared<Net::EventTopResponse> response);
+
+// The window in which the player chooses it. The server hears of a change when that has closed.
+RoutineHandle ChooseEventTeam(std::uint32_t eventId);
+
 // A button that shows the event's team.
 class EventTopTeamButton : public Behaviour {
 public:
     void SetupTeamButton(Ref<Sprite> caption, std::uint32_t eventId);  // 0: the team that was saved last
     void SetMembersEnable(bool isShowMember);
+    void ShowTeam(const Net::UserEventTeam& team);  // as tops do: only who is next
 
 private:
     Ref<Button> teamButton;

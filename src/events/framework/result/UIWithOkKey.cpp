@@ -1,0 +1,58 @@
+#include "events/framework/result/UIWithOkKey.h"
+#include "core/sound/PlaySE.h"
+#include "core/ui/CommonUIManager.h"
+
+namespace Orbwell {
+
+constexpr float BEFORE_OK = 0.5f;
+constexpr float POP_SECONDS = 0.25f, POP_FROM = 0.7f;
+
+void UIWithOkKey::Init() {
+    SetState(UIState::Opened);
+    Active(true);
+    HideOkButton();
+}
+
+void UIWithOkKey::ShowOkButton() {
+    if (!okButton) return;
+    isOkButtonClicked = false;
+    okButton->Object().SetActive(true);
+    PopIn(okButton->Object().Transform());
+    if (const auto common = CommonUIManager::I()) common->AddEscapeUI(this);
+}
+
+void UIWithOkKey::HideOkButton() {
+    if (!okButton) return;
+    Vanish(okButton->Object().Transform());
+    okButton->Object().SetActive(false);
+    if (const auto common = CommonUIManager::I()) common->RemoveEscapeUI(this);
+}
+
+void UIWithOkKey::OnClickOkButton() {
+    if (!okButton || !okButton->Object().IsActive() || std::exchange(isOkButtonClicked, true)) return;
+    if (const auto common = CommonUIManager::I()) common->RemoveEscapeUI(this);
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+}
+
+Routine UIWithOkKey::WaitOkButtonClick() {
+    if (okButton) co_await Until([this] { return isOkButtonClicked; });
+}
+
+Routine UIWithOkKey::AskForOk() {
+    co_await Seconds(BEFORE_OK);
+    ShowOkButton();
+    co_await WaitOkButtonClick();
+}
+
+void UIWithOkKey::PopIn(Transform& part) {
+    if (part.scale.x != 0) return;
+    part.scale = Vec3(POP_FROM);
+    ScaleTo(part, Vec3(1), POP_SECONDS).SetEase(Ease::OutBack);
+}
+
+void UIWithOkKey::Vanish(Transform& part) {
+    KillTweens(RefBase(&part));
+    part.scale = Vec3(0);
+}
+
+}

@@ -1,0 +1,154 @@
+#include "events/totalpoint/edition10008/EventTop10008.h"
+#include "core/ui/CommonUIManager.h"
+#include "data/save/SaveData.h"
+#include "engine/base/Text.h"
+#include "events/totalpoint/edition10008/EventTopBackGroundManager10008.h"
+#include "events/totalpoint/top/UIEventTop10001.h"
+#include "model/event/EventTop.h"
+#include "model/event/GameEvent.h"
+#include "model/event/totalpoint/TotalPointEventTop.h"
+#include "tutorial/LocalTutorials.h"
+#include "tutorial/OutgameTutorials.h"
+#include "tutorial/TutorialManager.h"
+
+namespace Orbwell {
+
+using RewardType = Net::TotalPointEventRewardType;
+
+constexpr Color BLACK{0, 0, 0, 1};
+constexpr int StageLevelMax = EventTopBackGroundManager10008::StageLevelMax;
+constexpr float UNTIL_LIGHT_CHANGES = 1, OPENING_STAYS_FOR = 1, END_IS_SEEN_FOR = 3;
+
+static std::string KeyOf(const Net::GameEvent& event) { return std::to_string(event.Id); }
+
+// ---- What the last visit has left
+
+static RewardType NextTypeOf(const Net::TotalPointEventTop& top) {
+    for (const Net::TotalPointEventReward& reward : top.Rewards)
+        if (!reward.IsAcquired) return reward.RewardType;
+    return RewardType::None;
+}
+
+std::string EventTop10008::DirectionScenery() const {
+    const std::string& asset = eventTopResponse->DirectionBackgroundAsset;
+    return ReadNumber<int>(asset) ? "" : asset;
+}
+
+bool EventTop10008::CanPlayOpening() const {
+    return SaveData::GetInt(SaveData::Key::EventSpecialStart, KeyOf(Event())) < 1 && !IsOver() &&
+           Top().UserPointEventStatus->Point <= 0 && !DirectionScenery().empty();
+}
+
+bool EventTop10008::IsAlreadyCompletedReward() const { return !IsRewardChanged() && Top().isCompleteReward(); }
+
+// A change of the road begins with how it looked then.
+std::string EventTop10008::SceneryOfLastVisit() const {
+    const bool changesRoad = !Event().IsEnded && IsRewardChanged() &&
+                             (currentMissionType == RewardType::None || currentMissionType == RewardType::Point);
+    return changesRoad
+               ? SaveData::GetString(SaveData::Key::EventBackGroundAsset, KeyOf(Event()), SceneryName())
+               : SceneryName();
+}
+
+Routine EventTop10008::OnSetup() {
+    const std::string key = KeyOf(Event());
+    currentStageLevel =
+        std::clamp(ReadNumber<int>(eventTopResponse->DirectionBackgroundAsset).value_or(1), 1, StageLevelMax);
+    currentMissionType = NextTypeOf(Top());
+    lastMissionType = RewardType(SaveData::GetInt(SaveData::Key::EventLastState, key, int(currentMissionType)));
+    const std::string scenery = CanPlayOpening() ? DirectionScenery() : SceneryOfLastVisit();
+    SaveData::SetInt(SaveData::Key::EventLastState, key, int(currentMissionType));
+    SaveData::SetString(SaveData::Key::EventBackGroundAsset, key, SceneryName());
+    SaveData::Save();
+    co_await CreateBackground(scenery);
+}
+
+Ref<EventTopBackGroundManager10008> EventTop10008::Road() const {
+    const auto background = Screen()->GetBackgroundObject();
+    return background ? background->GetComponent<EventTopBackGroundManager10008>() : nullptr;
+}
+
+// However this ends, the screen is seen again.
+Routine EventTop10008::ChangeScenery(std::string path) {
+    const auto common = CommonUIManager::I();
+    const Guard black({common.Get(), [common] { common->HideFade(); }});
+    co_await common->ShowFadeAsync(BLACK);
+    co_await CreateBackground(path);
+}
+
+// ---- The first visit
+
+Routine EventTop10008::EventInviteCardProcess() {
+    co_await TotalPointTopBase::EventInviteCardProcess();
+    if (CanPlayOpening()) co_await EventOpening();
+}
+
+Routine EventTop10008::EventOpening() {
+    if (const auto road = Road()) co_await road->PlayOpeningDirection();
+    co_await ChangeScenery(SceneryName());
+    co_await Seconds(OPENING_STAYS_FOR);
+    SaveData::SetInt(SaveData::Key::EventSpecialStart, KeyOf(Event()), 1);
+    SaveData::Save();
+}
+
+// ---- Back from a stage
+
+Routine EventTop10008::OnOpen() {
+    const auto road = Road();
+    if (!road) co_return;
+    const int previousLevel = currentStageLevel > 1 ? currentStageLevel - 1 : StageLevelMax;
+    const bool hasChanged = IsRewardChanged() && lastMissionType != currentMissionType;
+    const bool isMission = currentMissionType == RewardType::Challenge;
+    if (IsAlreadyCompletedReward()) co_await road->PlayStageFin();
+    else if (hasChanged && isMission) co_await road->PlayChangeStageMission(previousLevel);
+    else if (hasChanged && currentMissionType == RewardType::Point) co_await ShowNewLight(previousLevel);
+    else if (hasChanged && Top().isCompleteReward()) co_await PlayEventCompletePerformance();
+    else if (isMission) co_await road->SetStageMission(previousLevel);
+    else co_await road->SetStageLevel(currentStageLevel);
+}
+
+// After the last lamp the road begins anew.
+Routine EventTop10008::ShowNewLight(int previousLevel) {
+    co_await Road()->SetStageLevel(previousLevel);
+    if (currentStageLevel > 1) {
+        co_await Seconds(UNTIL_LIGHT_CHANGES);
+        co_await Road()->PlayChangeStageLevel(currentStageLevel);
+        co_return;
+    }
+    co_await Road()->PlayStageMissionComp();
+    co_await ChangeScenery(SceneryName());
+    if (const auto road = Road()) co_await road->SetStageLevel(currentStageLevel);
+}
+
+Routine EventTop10008::PlayEventCompletePerformance() {
+    co_await Road()->SetStageLevel(StageLevelMax);
+    co_await Road()->PlayStageMissionComp();
+    if (const std::string end = DirectionScenery(); !end.empty()) {
+        co_await ChangeScenery(end);
+        if (const auto direction = Road()) co_await direction->PlaySpiralDirection();
+        co_await ChangeScenery(SceneryName());
+    }
+    if (const auto road = Road()) co_await road->PlayStageFin();
+    co_await Seconds(END_IS_SEEN_FOR);
+}
+
+// ---- Lessons
+
+Routine EventTop10008::PlayTutorialProcess() {
+    if (IsOver()) co_return;
+    SetInputEnabled(true);
+    const bool hasPoints = Top().UserPointEventStatus->Point > 0;
+    const std::pair<const char*, bool> lessons[] = {
+        {"event_10008_special_mission", currentMissionType == RewardType::Challenge},
+        {"event_10008_shop_item", hasPoints},
+        {"event_10008_outgame_interval_tips", !hasPoints}};
+    for (const auto& [lesson, isDue] : lessons)
+        if (isDue && !TutorialManager::I()->IsTutorialPlaying && !LocalTutorials::CheckSaveData(lesson)) {
+            co_await Ask<>([&](auto begun) { LocalTutorials::LocalSaveTutorialInstructionBoot(lesson, begun); });
+            break;
+        }
+    co_await TutorialManager::I()->WaitTutorialEnd();
+    co_await OutgameTutorials::RemindOnEventTop({this, [this] { OnClick("BackMap"); }});
+}
+
+}

@@ -1,0 +1,1 @@
+#include "events/totalpoint/result/EventTotalPointResultManagerCommon.h"

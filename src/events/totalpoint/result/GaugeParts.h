@@ -1,0 +1,110 @@
+#pragma once
+#include "core/Game.h"
+#include "core/sound/SE_ID.h"
+#include "engine/ui/RectTransform.h"
+#include "events/framework/result/PointRows.h"
+#include "net/List.h"
+
+namespace Engine {
+class Animator;
+class Image;
+}
+
+// What the gauges of several editions are made of.
+namespace Orbwell {
+
+namespace Net {
+struct Item;
+struct ProgressValue;
+struct TotalPointEventResultPointData;
+}
+
+class SlicedImageFillHorizon;
+
+// A number that runs evenly, for as long as somebody waits for it.
+Routine RunNumber(RefBase owner, double from, double to, float seconds, std::function<void(double)> show);
+
+// An effect that goes with the step which has called for it. Nothing where the edition has none.
+[[nodiscard]] Guard ShowEffect(const Template<Transform>& effect, Ref<GameObject> root);
+
+// How far it is to a reward or through a mission. Who rides on it moves along.
+class ResultGauge : public Behaviour {
+public:
+    void Show(double value, int full);
+    void Complete();  // and there is nothing left to count
+
+private:
+    Ref<SlicedImageFillHorizon> fill;
+    Ref<Label> ratioText;
+    std::string GaugeRatioFormat = "<color=#fc2d59>{0}</color>/{1}";
+    Ref<RectTransform> rider;
+
+    REFLECT(ResultGauge, Behaviour, fill, ratioText, GaugeRatioFormat, Optional(rider))
+};
+
+// Opens as it appears, with the first motion of its animator, and closes with "End".
+class ResultWindow : public Behaviour {
+public:
+    Routine Open();
+    void CloseSoon();  // by itself, while the next step plays
+    void Hide() { Object().SetActive(false); }
+
+private:
+    Routine Close();
+
+    REFLECT(ResultWindow, Behaviour)
+};
+
+// Where the points of the play have come from.
+class ResultPointWindow : public ResultWindow {
+public:
+    Routine Play(Net::List<Net::TotalPointEventResultPointData> points, float seconds);
+
+private:
+    void ShowSum(std::int64_t points);
+
+    Ref<Label> pointGetText;
+    std::vector<PointRow> rows;
+    std::string GetPointFormat = "{0} <size=22>GET</size>";
+
+    REFLECT(ResultPointWindow, ResultWindow, pointGetText, rows, GetPointFormat)
+};
+
+// An item of the event, and how many the player has of it.
+class UIEventResultGaugeChallengeItem : public Behaviour {
+public:
+    void Setup(int amount);
+    void Setup(int amount, int totalAmount);
+    Routine SetupIconSprite(int eventId, std::string itemId);  // over at once for what is no event's item
+
+private:
+    Ref<Label> countText;
+    Ref<Image> iconImage;
+
+    REFLECT(UIEventResultGaugeChallengeItem, Behaviour, countText, iconImage)
+};
+
+// The items that the play has brought.
+class ResultItemWindow : public ResultWindow {
+public:
+    Routine Play(Net::List<Net::Item> items, int eventId, float seconds);
+
+private:
+    Ref<GameObject> itemRoot;
+    Template<UIEventResultGaugeChallengeItem> itemTemplate;
+
+    REFLECT(ResultItemWindow, ResultWindow, itemRoot, itemTemplate)
+};
+
+// A special mission has opened.
+class ResultMissionNotice : public Behaviour {
+public:
+    Routine Play(std::uint32_t seId);
+
+private:
+    Ref<GameObject> occurEffect, occurUI;
+
+    REFLECT(ResultMissionNotice, Behaviour, occurEffect, occurUI)
+};
+
+}

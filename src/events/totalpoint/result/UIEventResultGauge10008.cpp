@@ -1,0 +1,121 @@
+#include "events/totalpoint/result/UIEventResultGauge10008.h"
+#include "core/sound/CountUpSound.h"
+#include "core/sound/PlaySE.h"
+#include "core/util/Collections.h"
+#include "core/util/Utility.h"
+#include "engine/animation/Animator.h"
+#include "engine/base/Format.h"
+#include "engine/ui/Label.h"
+#include "model/event/EventItemResult.h"
+#include "model/event/totalpoint/ProgressValue.h"
+#include "model/event/totalpoint/TotalPointEventResult.h"
+#include "model/player/Item.h"
+#include "model/stage/AttractionResult.h"
+#include "result/UIResultControl.h"
+#include "ui/treasure/DizuDadDialog.h"
+
+namespace Orbwell {
+
+constexpr std::uint32_t EVENT_RESULT_LANTERN_EFFECT = 201190;
+constexpr float AFTER_MISSION = 1, AFTER_NOTICE = 1, BEFORE_END = 0.2f;
+constexpr const char *COMPLETE = "CompleteAnimation", *COMPLETED = "CompleteFinish";
+
+std::vector<std::uint32_t> UIEventResultGauge10008::UsedSE() const {
+    return {SE_ID::EVENT_RESULT_SHOW_DETAIL, SE_ID::EVENT_RESULT_DETAIL_SCORE, SE_ID::EVENT_RESULT_SPECIAL_MISSION_GET,
+            SE_ID::EVENT_WINTERVEIL_RESULT_SPECIAL_MISSION_START, EVENT_RESULT_LANTERN_EFFECT};
+}
+
+void UIEventResultGauge10008::HideGauge() {
+    UIEventResultMissionGauge::HideGauge();
+    detailAquireItemPanel->Hide();
+}
+
+Routine UIEventResultGauge10008::ShowPointUp() {
+    if (Result().IsReward() && !Stage().EventResult->CanAcquire) co_return;
+    OfferNextMember();
+    const auto next = Find(Result().Rewards, [this](const auto& each) { return each.Id == Result().NextRewardId; });
+    if (next) specialMissionText->text = next->ActionTitleText;
+    const bool isMission = next && next->RewardType == Net::TotalPointEventRewardType::Challenge;
+    if (Result().IsReward()) co_await (isMission ? ShowMission() : ShowPoints());
+    if (const auto items = Stage().EventItemResult; items && !items->Items.empty())
+        co_await Play(ShowItems(), {}, false);
+    co_await Rest(BEFORE_END);
+    HideGauge();
+}
+
+// On the key for another try.
+void UIEventResultGauge10008::OfferNextMember() const {
+    Owner().createRetryOptionAction = [next = Result().NextCharaId](DizuDadDialog& dialog) {
+        dialog.CreateNextCharaInfoOnRetryButton(next);
+    };
+}
+
+// ---- From reward to reward
+
+Routine UIEventResultGauge10008::ShowPoints() {
+    const auto ways = WalkPoints(Result());
+    if (ways.empty()) co_return;
+    ShowCharge(ways[0], ways[0].from);
+    ShowGauge(false);
+    co_await ShowDetail();
+    for (std::size_t i = 0; i < ways.size(); ++i) {
+        const PointWalk way = ways[i];
+        co_await Play(Charge(way), {this, [=, this] { ShowCharge(way, way.to); }});
+        if (way.isReached) co_await GivePointReward(i, "{0}pt达成报酬");
+        else co_await Play(AskForOk(), {this, &UIEventResultGauge10008::HideOkButton}, false);
+    }
+    if (!MissionBehind(ways.back())) co_return;
+    co_await OccurSpecialMission(SE_ID::EVENT_WINTERVEIL_RESULT_SPECIAL_MISSION_START);
+    co_await Rest(AFTER_NOTICE);
+}
+
+Routine UIEventResultGauge10008::Charge(PointWalk way) {
+    detailPanel->CloseSoon();
+    const Guard ticking = PlayCountUpSound();
+    co_await RunNumber(this, way.from, way.to, CountUpDuration(),
+                       [=, this](double points) { ShowCharge(way, points); });
+}
+
+void UIEventResultGauge10008::ShowCharge(const PointWalk& way, double points) {
+    normalGauge->Show(points, way.width);
+    gaugeGetPtText->text = Format("+{0}pt", Utility::FormatNumber(way.rest + way.to - int(points)));
+}
+
+// ---- A mission in the way
+
+Routine UIEventResultGauge10008::ShowMission() {
+    ShowMissionAt(Result().PreviousPoint);
+    ShowGauge(true);
+    co_await Play(FillMission(), {this, [this] { ShowMissionAt(Result().Point); }});
+    if (Result().Point < Result().NextPoint)
+        co_return co_await Play(AskForOk(), {this, &UIEventResultGauge10008::HideOkButton}, false);
+    if (!Result().HasReward()) co_return;
+    PlaySE(EVENT_RESULT_LANTERN_EFFECT);
+    co_await Play(specialGaugeAnimator->PlayOnce(COMPLETE), {}, false);
+    co_await GiveMissionReward();
+    co_await Play(specialGaugeAnimator->PlayOnce(COMPLETED), {}, false);
+}
+
+Routine UIEventResultGauge10008::FillMission() {
+    {
+        const Guard ticking = Result().Point == Result().PreviousPoint ? Guard() : PlayCountUpSound();
+        co_await RunNumber(this, Result().PreviousPoint, Result().Point, CountUpDuration(),
+                           [this](double points) { ShowMissionAt(points); });
+    }
+    co_await Seconds(AFTER_MISSION);
+}
+
+void UIEventResultGauge10008::ShowMissionAt(double points) {
+    specialGauge->Show(std::min(points, double(Result().NextPoint)), Result().NextPoint);
+}
+
+// ---- What it has brought besides
+
+Routine UIEventResultGauge10008::ShowItems() {
+    HideGauge();
+    co_await detailAquireItemPanel->Play(Stage().EventItemResult->Items, EventId(), CountUpDuration());
+    co_await AskForOk();
+    HideOkButton();
+}
+
+}

@@ -1,0 +1,124 @@
+#include "events/totalpoint/result/UIEventResultGaugeBase.h"
+#include "core/sound/SoundManager.h"
+#include "core/time/Time.h"
+#include "core/util/Utility.h"
+#include "engine/ui/Label.h"
+#include "events/totalpoint/result/PointWalk.h"
+#include "model/event/EventItemResult.h"
+#include "model/event/GameEvent.h"
+#include "model/event/totalpoint/ProgressValue.h"
+#include "model/event/totalpoint/TotalPointEventResult.h"
+#include "model/player/Item.h"
+#include "model/player/RewardData.h"
+#include "model/stage/AttractionResult.h"
+#include "result/UIResultControl.h"
+#include "ui/number/CountUp.h"
+
+namespace Orbwell {
+
+constexpr float BEFORE_POINTS = 1;
+
+void UIEventResultGaugeBase::Init() {
+    UIWithOkKey::Init();
+    for (const Ref<Label>& text : {scoreText, comboText, coinText}) text->text = "";
+    HideGauge();
+}
+
+const Net::AttractionResult& UIEventResultGaugeBase::Stage() const { return *owner->SceneParam->Result; }
+int UIEventResultGaugeBase::EventId() const {
+    return owner->SceneParam->eventData ? owner->SceneParam->eventData->Id : 0;
+}
+
+Shared<Net::TotalPointEventReward> UIEventResultGaugeBase::MissionBehind(const PointWalk& way) const {
+    const auto row = std::size_t(way.row) + 1;
+    if (!way.isReached || row >= Result().Rewards.size()) return nullptr;
+    const auto reward = Result().Rewards.Share(row);
+    const bool isOpen = reward->RewardType == Net::TotalPointEventRewardType::Challenge && reward->Point <= Result().Point;
+    return isOpen ? reward : nullptr;
+}
+
+// ---- Getting ready
+
+void UIEventResultGaugeBase::Set(UIResultControl& screen) {
+    owner = screen;
+    totalResult = Stage().EventResult ? Stage().EventResult->TotalPointEventResult : nullptr;
+    if (!totalResult) return;
+    SetPoint();
+    loading = StartRoutine(Load());
+}
+
+Routine UIEventResultGaugeBase::Load() {
+    if (const auto sounds = SoundManager::I()) {
+        loadSeIds = UsedSE();
+        std::erase_if(loadSeIds, [&](std::uint32_t id) { return bool(sounds->GetAudioData(id)); });
+        co_await sounds->LoadSEsSync(loadSeIds);
+    }
+    co_await PrepareSync();
+}
+
+// ---- The way through
+
+Routine UIEventResultGaugeBase::Proc() {
+    co_await CountUp(scoreText, 0, Stage().BaseScore, SE_ID::RESULT_FINISH_SCORE_COUNT);
+    co_await CountUp(comboText, 0, owner->SceneParam->MaxCombo, SE_ID::RESULT_FINISH_POP_COUNT);
+    co_await CountUp(coinText, 0, Stage().Coin, SE_ID::RESULT_FINISH_COIN_COUNT);
+    if (!totalResult) co_return;
+    co_await Seconds(BEFORE_POINTS);
+    co_await loading;
+    co_await ShowPointUp();
+}
+
+void UIEventResultGaugeBase::Release() {
+    step.Stop();
+    HideOkButton();
+    HideGauge();
+    if (const auto sounds = SoundManager::I()) sounds->UnloadSEs(std::exchange(loadSeIds, {}));
+}
+
+Routine UIEventResultGaugeBase::Play(Routine story, Action<> showEnd, bool canBeCutShort) {
+    SetCanSkip(canBeCutShort);
+    RestartRoutine(step, std::move(story));
+    co_await step;
+    showEnd();
+}
+
+void UIEventResultGaugeBase::SetCanSkip(bool canBeCutShort, float afterSeconds) {
+    canSkipFrom = canBeCutShort ? Time::Now() + afterSeconds : std::numeric_limits<double>::max();
+}
+
+// A touch counts for the step that it meets, even if that can't be cut short.
+void UIEventResultGaugeBase::OnFrame() {
+    if (!step.IsRunning() || !owner->IsSkip()) return;
+    owner->SetSkip(false);
+    if (Time::Now() >= canSkipFrom) step.Stop();
+}
+
+static Routine PassTime(float seconds) { co_await Seconds(seconds); }
+static Routine PassForEver() {
+    co_await Until([] { return false; });
+}
+
+Routine UIEventResultGaugeBase::Rest(float seconds) { return Play(PassTime(seconds)); }
+Routine UIEventResultGaugeBase::WaitForTouch() {
+    Utility::SetActiveSceneObject(touchHint, true);
+    co_await Play(PassForEver());
+    Utility::SetActiveSceneObject(touchHint, false);
+}
+
+// ---- What all of them show
+
+Routine UIEventResultGaugeBase::CountUp(Ref<Label> text, int from, int to, std::uint32_t finishSEId,
+                                        std::string format) {
+    co_await CommonCountUp(
+        text, {.from = from, .to = to, .seconds = CountUpDuration(), .finishSEId = finishSEId, .format = format},
+        [this] { return owner->IsSkip(); });
+}
+
+Routine UIEventResultGaugeBase::GiveReward(std::size_t index, RewardEffect effect) {
+    if (index >= Result().ResultRewards.size()) co_return;
+    const auto won = Result().ResultRewards.Share(index);
+    if (won->Reward && won->Reward->Item)
+        co_await owner->GetRewardEffect(*won->Reward->Item, won->ResultCharas, std::move(effect));
+}
+
+}

@@ -1,0 +1,25 @@
+#include "events/totalpoint/top/EventTop10001.h"
+#include "events/framework/data/TotalPointEventData.h"
+#include "events/totalpoint/reward/UIEventTotalPointTopRewardList.h"
+#include "events/totalpoint/top/UIEventTop10001.h"
+#include "model/event/totalpoint/ProgressValue.h"
+#include "model/event/totalpoint/TotalPointEventTop.h"
+
+namespace Orbwell {
+
+Routine EventTop10001::OnSetup() {
+    if (!IsOver() && Resource()->EventTopRewardListUI) {
+        rewardList = Resource()
+                         ->EventTopRewardListUI.Instantiate(*Screen()->GetUIRoot())
+                         .Object()
+                         .GetComponent<UIEventTotalPointTopRewardList>();
+        rewardList->Setup(Top().Rewards, Resource(), IsRewardChanged() ? FlagData()->LastAcceptedRewardId : 0);
+    }
+    co_await TotalPointTopBase::OnSetup();
+}
+
+Routine EventTop10001::OnShown() {
+    if (rewardList && IsRewardChanged()) co_await rewardList->PlayNextRewardShowAnimation(Resource());
+}
+
+}

@@ -1,0 +1,110 @@
+#pragma once
+#include "data/ServerDataManager.h"
+#include "events/framework/scenes/EventTopViewModelBase.h"
+
+namespace Orbwell {
+
+namespace Net {
+struct TotalPointEventReward;
+struct TotalPointEventTop;
+}
+
+class EventTopRewardOverlay;
+class EventTotalPointOutGameData;
+class UIEventShopDialog;
+class UIEventTop10001;
+class UIEventTotalPointRewardDialog;
+class UI_Base;
+
+// What the tops of all total-point editions with a screen of their own do alike: the screen and its keys, the list of
+// rewards, the shop, the team, and the way into a stage. An edition says what is behind the screen, and what happens there
+// when the player comes:
+//
+//     class EventTop10003 : public TotalPointTopBase {
+//         Routine OnSetup() override { return CreateBackground(SceneryName()); }
+//         Routine OnOpen() override { ... }
+//         REFLECT(EventTop10003, TotalPointTopBase)
+//     };
+class TotalPointTopBase : public EventTopViewModelBase {
+public:
+    Routine Setup(Ref<GameObject> root, Shared<Net::EventTopResponse> response, Ref<Asset> asset) override;
+    Routine Open() override;
+    void Close() override;
+
+    void OnCloseTreasure() override;
+    void SetInputEnabled(bool enabled) override;
+    void SetEscapeEnabled(bool enabled) override;
+    void EventPlayAnimation(Action<> onComplete) override;
+    void UpdateMissionBadge(int count) override;
+    void OnClick(const std::string& name) override;
+
+protected:
+    // ---- For the editions
+
+    virtual Routine OnSetup();                 // the screen is there, and not yet seen. Here: the event's background
+    virtual Routine OnOpen() { return {}; }    // only the scenery is seen
+    virtual Routine OnShown() { return {}; }   // the screen, too, but the player can't do anything yet
+    virtual Routine SetupCharacter(int charaId);  // the player's pomm in the scenery
+    virtual void HideAllUI();
+    virtual void ShowAllUI();
+    void OnUpdateCharacter(int charaId) override;
+
+    // ---- What there is to know. None of this is missing
+
+    const Net::GameEvent& Event() const;
+    Net::TotalPointEventTop& Top() const;
+    bool IsOver() const;
+    bool IsTeamEvent() const;
+    int MyCharaId() const;  // his partner, or the member of his team whose turn it is
+    Ref<EventTotalPointOutGameData> Resource() const { return resource; }
+    Ref<UIEventTop10001> Screen() const { return screen; }
+    Ref<EventTopRewardOverlay> NextRewards() const { return nextRewards; }  // while the event runs, where it has such
+
+    std::string SceneryName() const;
+
+    // What the stages since the last visit have changed.
+    bool IsRewardChanged() const { return flagData && flagData->IsRewardChanged; }
+    const std::optional<ServerDataManager::EventResultResponseFlagData>& FlagData() const { return flagData; }
+
+    // ---- Pieces
+
+    // In place of the one before. Whoever stands there is the player's pomm, with others of his around it.
+    Routine CreateBackground(std::string path);
+    Routine LoadSoundsOf(Ref<GameObject> object);  // and lets its motions play them
+    void Adopt(UI_Base& dialog) const;             // for those that are made here
+
+private:
+    void FillIn(Net::EventTopResponse& response) const;
+    void SetupScreen();
+    void SetupStandByPomms();
+    Routine SetupNextRewards();
+    Routine ShowNextRewards();
+    Routine ChangeCharacter(int charaId);
+    Routine CastOthers(Ref<GameObject> background);
+    Routine FadeIn();
+    Routine PlayStart(Action<> onComplete);
+    bool AllowBack() const;
+
+    void Play();
+    void GoBack();
+    void GoToMap();
+    void OpenHelp();
+    void OpenMissions();
+    void OpenRewards();
+    void OpenStandBy();
+    void OpenTeam();
+    void OpenShop();
+    void ShowBought(Shared<Net::Item> item);
+
+    Ref<EventTotalPointOutGameData> resource;
+    Ref<UIEventTop10001> screen;
+    Ref<EventTopRewardOverlay> nextRewards;
+    std::optional<ServerDataManager::EventResultResponseFlagData> flagData;
+    Ref<UIEventTotalPointRewardDialog> rewardListDialog;
+    Ref<UIEventShopDialog> shopDialog;
+    RoutineHandle casting, choosingTeam;
+
+    REFLECT(TotalPointTopBase, EventTopViewModelBase)
+};
+
+}

@@ -1,0 +1,263 @@
+#include "core/util/Collections.h"
+#include "engine/base/Text.h"
+#include "model/event/EventItemResult.h"
+#include "model/event/EventPlay.h"
+#include "model/event/EventTop.h"
+#include "model/event/EventTutorialFlag.h"
+#include "model/event/GameEvent.h"
+#include "model/event/team/TeamBonus.h"
+#include "model/event/totalpoint/ProgressValue.h"
+#include "model/event/totalpoint/TotalPointEventResult.h"
+#include "model/event/totalpoint/TotalPointEventTop.h"
+#include "model/map/StandbyBonus.h"
+#include "model/player/Item.h"
+#include "model/player/RewardData.h"
+#include "model/player/User.h"
+#include "model/puzzle/InGameData.h"
+#include "model/puzzle/PuzzleItem.h"
+#include "model/puzzle/PuzzlePlayLog.h"
+#include "model/stage/AttractionResult.h"
+#include "standin/StandIn.h"
+#include "standin/events/Calendar.h"
+#include "standin/events/Teams.h"
+#include "standin/world/Player.h"
+
+// Events whose points add up. The event's file has the way of rewards, with ids from 1, and what a play brings. Where it
+// also says how many points the player has, he begins there.
+namespace Orbwell {
+
+using Way = Net::List<Net::TotalPointEventReward>;
+
+struct TotalPointProgress : Net::Model<TotalPointProgress> {
+    int Won = 0;                // rewards, from the first one on
+    Net::List<int> Mission;     // what the open one has of each condition
+    Net::List<int> TeamPoints;  // of the members who have played
+};
+SERIALIZER(TotalPointProgress, Won, Mission, TeamPoints)
+
+static TotalPointProgress& TotalPointsOf(const RunningEvent& event) {
+    return StandIn::I().Kept<TotalPointProgress>(fmt::format("totalpoint_{}", event.Id()));
+}
+
+static const Way& WayOf(const RunningEvent& event) { return event.plan.Top->TotalPointEvent->Rewards; }
+
+static Shared<Net::TotalPointEventReward> NextOf(const RunningEvent& event) {
+    const int won = TotalPointsOf(event).Won;
+    return std::size_t(won) < WayOf(event).size() ? WayOf(event).Share(std::size_t(won)) : nullptr;
+}
+
+// The points lie at its place until it is cleared.
+static Shared<Net::TotalPointEventReward> OpenMission(const RunningEvent& event) {
+    const auto next = NextOf(event);
+    return next && next->IsMission() && event.player.Points >= next->Point ? next : nullptr;
+}
+
+static void BeginTotalPoint(const RunningEvent& event) {
+    TotalPointProgress& progress = TotalPointsOf(event) = {};
+    const auto& start = event.plan.Top->TotalPointEvent->UserPointEventStatus;
+    event.player.Points = start ? int(start->Point) : 0;
+    for (const Net::TotalPointEventReward& reward : WayOf(event)) {
+        if (reward.Point > event.player.Points || (reward.Point == event.player.Points && reward.IsMission())) break;
+        ++progress.Won;
+    }
+}
+
+// ---- How far the player is
+
+// One that wants no items counts the plays in its own way.
+static Net::List<Net::ProgressValue> MissionProgress(const RunningEvent& event,
+                                                     const Net::TotalPointEventReward& mission) {
+    Net::List<Net::ProgressValue> progress;
+    const auto add = [&](int goal) {
+        const auto& reached = TotalPointsOf(event).Mission;
+        const int value = progress.size() < reached.size() ? reached[progress.size()] : 0;
+        progress.Add({.CurrentValue = value, .PreviousValue = value, .MaxValue = goal});
+    };
+    for (const Net::Item& item : mission.ConditionItems) add(item.Amount);
+    if (mission.ConditionItems.empty()) add(event.plan.MissionGoal);
+    return progress;
+}
+
+static Net::List<Net::ProgressValue> ProgressTowards(const RunningEvent& event,
+                                                     const Net::TotalPointEventReward& reward) {
+    if (OpenMission(event)) return MissionProgress(event, reward);
+    int before = 0;
+    for (const Net::TotalPointEventReward& each : WayOf(event))
+        if (each.Point <= event.player.Points) before = each.Point;
+    return {{.CurrentValue = event.player.Points, .MinValue = before, .MaxValue = reward.Point}};
+}
+
+static void MarkWon(const RunningEvent& event) {
+    int number = 0;
+    for (Net::TotalPointEventReward& reward : WayOf(event))
+        reward.IsAcquired = number++ < TotalPointsOf(event).Won;
+}
+
+static void ShowTotalPoint(RunningEvent& event, const Net::EventTopRequest&, Net::EventTopResponse& response) {
+    Net::TotalPointEventTop& top = *response.TotalPointEvent;
+    MarkWon(event);
+    top.UserPointEventStatus =
+        std::make_shared<Net::UserPointEventStatus>(Net::UserPointEventStatus{.Point = event.player.Points});
+    top.NextReward = NextOf(event);
+    if (top.NextReward) top.NextRewardProgressValues = ProgressTowards(event, *top.NextReward);
+    if (!OpenMission(event)) top.ChallengeMission = nullptr, top.ChallengeClearMission = nullptr;
+}
+
+static void PrepareTotalPoint(RunningEvent& event, const Net::EventPrepareRequest&,
+                              Net::EventPrepareResponse& response) {
+    if (!OpenMission(event)) response.InGameData->ChallengeItemTargets = nullptr;  // the stage counts for nobody
+}
+
+// ---- What a play brings
+
+// A pomm that the event expects brings half as much again.
+static Net::List<Net::TotalPointEventResultPointData> PointsFrom(const RunningEvent& event, int score) {
+    const EventPlan& plan = event.plan;
+    Net::List<Net::TotalPointEventResultPointData> points{{.Point = plan.PointsOfAPlay, .Caption = "完成关卡"}};
+    if (plan.ScoreOfAPoint > 0) points.Add({.Point = score / plan.ScoreOfAPoint, .Caption = "得分加成"});
+    const int leader = ThePlayer().User->CharaId;
+    if (std::ranges::count(plan.Top->StandbyCharas, leader, &Net::StandbyChara::CharaId) > 0)
+        points.Add({.Point = plan.PointsOfAPlay / 2, .Caption = "待机噗噗加成"});
+    return points;
+}
+
+static int AmountIn(const Shared<Net::EventItemResult>& items, const std::string& id) {
+    int amount = 0;
+    if (items)
+        for (const Net::Item& item : items->Items)
+            if (item.Attribute == id) amount += item.Amount;
+    return amount;
+}
+
+static int BrokenIn(const Shared<Net::PuzzlePlayLog>& log, int puzzleItemId) {
+    for (std::string_view rest = log ? std::string_view(log->BubbleItemInvokes) : ""; !rest.empty();) {
+        std::string_view item = CutItem(rest, ',');
+        if (LeadingNumber(CutItem(item, ':')) == puzzleItemId) return LeadingNumber(item);
+    }
+    return 0;
+}
+
+// Each play's, and what a mission has made of the bubbles that broke. The latter are the mission's own.
+static Shared<Net::EventItemResult> GiveItems(const RunningEvent& event, const Shared<Net::PuzzlePlayLog>& log) {
+    const auto result = std::make_shared<Net::EventItemResult>();
+    for (const Net::Item& item : event.plan.ItemsOfAPlay) {
+        ThePlayer().Give(item);
+        result->Items.Add(item);
+    }
+    if (OpenMission(event))
+        for (const Net::PuzzleItemExchange& exchange : event.plan.Prepare->InGameData->EventItemExchanges) {
+            Net::Item item = *exchange.Item;
+            item.Amount *= BrokenIn(log, exchange.PuzzleItemId);
+            if (item.Amount > 0) result->Items.Add(item);
+        }
+    return result->Items.empty() ? nullptr : result;
+}
+
+static void Win(const RunningEvent& event, Net::TotalPointEventResult& result) {
+    const auto reward = NextOf(event);
+    Net::ResultTotalPointEventReward won{.Reward = reward};
+    if (reward->Item)
+        if (const auto pomm = ThePlayer().Give(*reward->Item)) won.ResultCharas.Add(*pomm);
+    ThePlayer().Give(reward->AggregateRewardItems);
+    result.ResultRewards.Add(won);
+    ++TotalPointsOf(event).Won;
+}
+
+static void PlayForPoints(RunningEvent& event, Net::TotalPointEventResult& result) {
+    event.player.Points = event.pointsBefore + result.AcquirePoint;
+    for (auto next = NextOf(event); next && next->Point <= event.player.Points; next = NextOf(event)) {
+        if (next->IsMission()) {
+            event.player.Points = next->Point;
+            break;
+        }
+        Win(event, result);
+    }
+    result.PreviousPoint = event.pointsBefore;
+    result.Point = event.player.Points;
+}
+
+static void PlayForMission(RunningEvent& event, const Net::TotalPointEventReward& mission,
+                           const Shared<Net::EventItemResult>& items, Net::TotalPointEventResult& result) {
+    TotalPointProgress& progress = TotalPointsOf(event);
+    const auto values = MissionProgress(event, mission);
+    progress.Mission = {};
+    for (std::size_t i = 0; i < values.size(); ++i) {
+        const int gained = mission.ConditionItems.empty() ? event.plan.MissionOfAPlay
+                                                          : AmountIn(items, mission.ConditionItems[i].Attribute);
+        values[i].CurrentValue = std::min(values[i].PreviousValue + gained, values[i].MaxValue);
+        progress.Mission.Add(values[i].CurrentValue);
+    }
+    if (mission.ConditionItems.empty()) {
+        result.PreviousPoint = values[0].PreviousValue;
+        result.Point = values[0].CurrentValue;
+        result.NextPoint = values[0].MaxValue;
+        result.AcquirePoint = result.Point - result.PreviousPoint;
+    } else {
+        result.PreviousPoint = result.Point = event.pointsBefore;
+        result.ChallengeMissionProgressValues = values;
+        for (std::size_t i = 0; i < values.size(); ++i)
+            result.UserEventItems.Add({.EventId = event.Id(),
+                                       .ItemId = ReadNumber<int>(mission.ConditionItems[i].Attribute).value_or(0),
+                                       .Amount = values[i].CurrentValue});
+    }
+    if (std::ranges::any_of(values, [](const auto& each) { return each.CurrentValue < each.MaxValue; })) return;
+    Win(event, result);
+    progress.Mission = {};
+    event.player.Points = mission.Point + 1;  // a little behind its place, so that nobody takes it for open
+}
+
+static void FinishTotalPoint(RunningEvent& event, const Net::EventFinishRequest& request,
+                             Net::EventFinishResponse& response) {
+    const auto result = std::make_shared<Net::TotalPointEventResult>();
+    const auto next = NextOf(event);
+    result->NextRewardId = next ? next->Id : -1;
+    result->AcquiredPoints = PointsFrom(event, request.Score);
+    for (const auto& points : result->AcquiredPoints) result->AcquirePoint += int(points.Point);
+
+    event.player.Points = event.pointsBefore;  // before it, the mission was open or not
+    const auto mission = OpenMission(event);
+    const auto items = GiveItems(event, request.PlayLog);
+    if (mission) PlayForMission(event, *mission, items, *result);
+    else PlayForPoints(event, *result);
+    if (mission) {
+        result->ChallengeMission = event.plan.Top->TotalPointEvent->ChallengeMission;
+        result->ChallengeClearMission = event.plan.Top->TotalPointEvent->ChallengeClearMission;
+    }
+
+    MarkWon(event);
+    result->Rewards = WayOf(event);
+    result->BackgroundAssetChanged = event.IsPhaseDue();
+    for (const Net::UserEventItem& item : event.plan.Top->UserEventItems)
+        result->UserEventItems.Add({.EventId = event.Id(),
+                                    .ItemId = item.ItemId,
+                                    .Amount = ThePlayer().AmountOf(Net::ItemType::EventItem, item.ItemId)});
+    if (event.plan.IsTeamEvent) {
+        TotalPointsOf(event).TeamPoints.Add(result->AcquirePoint);
+        result->TeamPoints = TotalPointsOf(event).TeamPoints;
+        result->NextCharaId = NextMember(event);
+    }
+    response.AttractionResult->EventItemResult = items;
+    response.AttractionResult->EventResult->TotalPointEventResult = result;
+}
+
+static const EventKind TOTAL_POINT_KIND(Net::GameEventType::TotalPoint, [](EventKind& kind) {
+    kind.begin = &BeginTotalPoint;
+    kind.Also<Net::EventTopApi>(&ShowTotalPoint);
+    kind.Also<Net::EventPrepareApi>(&PrepareTotalPoint);
+    kind.Also<Net::EventFinishApi>(&FinishTotalPoint);
+});
+
+// ---- The caravan, whose members bring something each
+
+static void TellMemberBonuses(RunningEvent& event, const Net::EventFinishRequest&, Net::EventFinishResponse& response) {
+    const auto bonus = std::make_shared<Net::TeamBonus>();
+    for (int i = 0; i < event.plan.TeamMembers; ++i) {
+        bonus->MemberBonuses.Add({.BasePoint = 10 * (i + 1), .BonusPoint = 5 * (i + 1)});
+        bonus->TotalBonusPoint += 5 * (i + 1);
+    }
+    response.AttractionResult->EventResult->TotalPointEventResult->TeamBonus = bonus;
+}
+
+static const EventKind CARAVAN(10006, [](EventKind& kind) { kind.Also<Net::EventFinishApi>(&TellMemberBonuses); });
+
+}

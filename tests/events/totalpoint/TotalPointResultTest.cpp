@@ -1,0 +1,260 @@
+#include "core/text/MessageManager.h"
+#include "events/totalpoint/result/PointWalk.h"
+#include "ingame/stage/InGameEventParam.h"
+#include "model/event/EventItemResult.h"
+#include "model/event/EventPlay.h"
+#include "model/event/GameEvent.h"
+#include "model/event/totalpoint/ProgressValue.h"
+#include "model/event/totalpoint/TotalPointEventResult.h"
+#include "model/puzzle/PuzzlePlayLog.h"
+#include "result/ResultWorld.h"
+#include "standin/events/Calendar.h"
+
+using namespace Orbwell;
+
+namespace {
+
+// ---- The way of the points
+
+using Kind = Net::TotalPointEventRewardType;
+
+Net::TotalPointEventResult ResultOn(const std::vector<std::pair<int, Kind>>& way, int before, int after) {
+    Net::TotalPointEventResult result{.Point = after, .PreviousPoint = before, .AcquirePoint = after - before};
+    for (const auto& [point, kind] : way) result.Rewards.Add({.RewardType = kind, .Point = point});
+    return result;
+}
+
+TEST(TotalPointEventResultTest, AMissionRightAtThePointsIsAheadOnlyForWhoAsksForIt) {
+    const auto result = ResultOn({{100, Kind::Point}, {300, Kind::Challenge}, {600, Kind::Point}}, 350, 350);
+    for (const auto& [points, before, next, row, rowOrMission] :
+         {std::tuple(50, 0, 100, 0, 0), {100, 100, 300, 1, 1}, {299, 100, 300, 1, 1}, {300, 300, 600, 2, 1}, {650, 600, 600, 3, 3}}) {
+        EXPECT_EQ(result.GetPrevPoint(points), before) << points;
+        EXPECT_EQ(result.GetNextPoint(points), next) << points;
+        EXPECT_EQ(result.GetRewardIndex(points, false), row) << points;
+        EXPECT_EQ(result.GetRewardIndex(points, true), rowOrMission) << points;
+    }
+    EXPECT_EQ(std::tuple(result.PrevGaugeStartPoint(), result.PrevGuagePoint(), result.PrevGaugeEndPoint()),
+              std::tuple(300, 50, 300));
+}
+
+TEST(TotalPointEventResultTest, TheRewardThatWasNextIsCountedBackFromTheFirstOneThatIsMissing) {
+    for (const auto& [acquired, won, next] :
+         {std::tuple("110", 1, 1), {"110", 2, 0}, {"111", 1, 0}, {"100", 0, 1}, {"000", 0, 0}}) {
+        Net::TotalPointEventResult result;
+        for (const char flag : std::string_view(acquired)) result.Rewards.Add({.IsAcquired = flag == '1'});
+        for (int i = 0; i < won; ++i) result.ResultRewards.Add(Net::ResultTotalPointEventReward());
+        EXPECT_EQ(result.GetPrevNextRewardIndex(), next) << acquired << won;
+    }
+}
+
+std::string Walked(const Net::TotalPointEventResult& result) {
+    std::string told;
+    for (const PointWalk& way : WalkPoints(result))
+        told += fmt::format("{}:{}-{}/{}{}+{} ", way.row, way.from, way.to, way.width, way.isReached ? "!" : "", way.rest);
+    return told;
+}
+
+TEST(PointWalkTest, PointsGoFromRewardToRewardAndEndBehindTheLast) {
+    const std::vector<std::pair<int, Kind>> way{
+        {100, Kind::Point}, {300, Kind::Point}, {300, Kind::Challenge}, {600, Kind::Point}};
+    for (const auto& [before, after, told] : {std::tuple(40, 90, "0:40-90/100+0 "),
+                                              {40, 350, "0:40-100/100!+250 1:0-200/200!+50 3:0-50/300+0 "},
+                                              {100, 300, "1:0-200/200!+0 "},
+                                              {50, 50, "0:50-50/100+0 "},
+                                              {550, 700, "3:250-300/300!+100 "},
+                                              {600, 700, ""}})
+        EXPECT_EQ(Walked(ResultOn(way, before, after)), told);
+}
+
+// ---- What the player sees after a play
+
+class TotalPointResultTest : public ResultWorld {
+protected:
+    template<class Api>
+    static typename Api::Response Ask(const char* path, Api api) {
+        typename Api::Response answer;
+        answer.Unpack(StandIn::I().Answer({.url = path, .body = api.Param.Pack()}).body);
+        return answer;
+    }
+
+    // As if he had come from the event's top.
+    void Enter(const std::string& place) {
+        Begin([=, this] {
+            EXPECT_TRUE(GoToEvent(place));
+            event = FindEvent(std::stoi(place)).plan.Event;
+            MessageManager::I()->LoadSubMessage(MessageManager::SubMessageType::Event, 1, event->Id, {});
+            Net::EventPrepareApi api;
+            api.Param.EventId = event->Id;
+            api.Param.CharaId = Player().CharaId;
+            const auto answer = Ask("/api/event/prepare", api);
+            const auto param = std::make_shared<InGameParam>();
+            param->SetStage(answer);
+            param->eventParam = std::make_shared<InGameEventParam>();
+            param->eventParam->SetParam(answer, event);
+            return Engine::Ask<Shared<InGameParam>>([=](auto reply) { reply(param); });
+        });
+    }
+
+    Shared<Net::AttractionResult> Play(int score) {
+        Net::EventFinishApi api;
+        api.Param.EventId = event->Id;
+        api.Param.Score = score;
+        api.Param.PlayLog = Record<Net::PuzzlePlayLog>({.BubbleItemInvokes = "7:2,1001:6,3:4"});
+        return Ask("/api/event/finish", api).AttractionResult;
+    }
+
+    void Finish(int score) {
+        finish.Result = Play(score);
+        finish.Result->BaseScore = score;
+        Show();
+    }
+
+    void Show() {
+        finish.InGameType = Net::InGameType::TotalPointEvent;
+        finish.eventData = event;
+        End();
+    }
+
+    bool Shows(const std::string& text) {
+        const bool comes = WaitsFor(text);
+        Look(text);
+        return comes;
+    }
+    void Look(const std::string&) {
+        Frames(8);
+        const std::string test = testing::UnitTest::GetInstance()->current_test_info()->name();
+        TakeScreenshot(fmt::format("totalpoint/{}-{}", test, ++pictures));
+    }
+    bool Takes(const std::string& text) {
+        const bool isOffered = Offers("收下") && Says(text);
+        Look(text);
+        Press("收下");
+        return isOffered;
+    }
+    bool Confirms() {
+        const bool isOffered = Offers("确定");
+        Look("");
+        Press("确定");
+        return isOffered;
+    }
+
+    Shared<Net::GameEvent> event;
+    int pictures = 0;
+};
+
+TEST_F(TotalPointResultTest, TheRoadLeadsOverRewardsToWhereThePointsEnd) {
+    Enter("10008");
+    Finish(90000);
+    ASSERT_TRUE(Shows("得分加成"));
+    EXPECT_TRUE(Takes("500金币"));
+    EXPECT_TRUE(Takes("1张门票"));
+    EXPECT_TRUE(Offers("确定") && Says("10</color>/120"));
+    EXPECT_TRUE(Confirms());
+    EXPECT_TRUE(Shows("收集到的道具"));
+    EXPECT_TRUE(Confirms());
+    EXPECT_TRUE(ComesTo(Step::Reward));
+}
+
+TEST_F(TotalPointResultTest, AMissionStopsThePointsUntilItIsCleared) {
+    Enter("10008:road");
+    Finish(90000);
+    EXPECT_TRUE(Takes("1,500金币"));
+    EXPECT_TRUE(Shows("完成它才能继续前进"));
+    EXPECT_EQ(FindEvent(event->Id).player.Points, 260);
+}
+
+TEST_F(TotalPointResultTest, AMissionCountsWhatThePlayHasDoneForIt) {
+    Enter("10008:mission");
+    Finish(90000);
+    EXPECT_TRUE(Shows("点亮第1盏路灯"));
+    EXPECT_TRUE(Offers("确定") && Says("18</color>/30"));
+}
+
+TEST_F(TotalPointResultTest, AClearedMissionLightsItsLantern) {
+    Enter("10008:mission");
+    Play(90000);
+    Finish(90000);
+    EXPECT_TRUE(Shows("30</color>/30"));
+    Frames(45);
+    Look("");
+    EXPECT_TRUE(Takes("钻石x"));
+    EXPECT_EQ(FindEvent(event->Id).player.Points, 261);
+}
+
+TEST_F(TotalPointResultTest, RiceCakesArePoundedForEachReward) {
+    Enter("10002");
+    Finish(60000);
+    EXPECT_TRUE(Shows("合计115个年糕"));
+    for (int i = 0; i < 16; ++i) Frames(14), Look("");
+    EXPECT_TRUE(Takes("拿到第1个奖励！"));
+    EXPECT_TRUE(Offers("确定") && Says("55</color>/90") && Says("115个年糕"));
+    Look("");
+}
+
+TEST_F(TotalPointResultTest, TheLastRiceCakeLeavesNothingToFill) {
+    Enter("10002:last");
+    Finish(90000);
+    EXPECT_TRUE(Takes("拿到第6个奖励！"));
+    EXPECT_TRUE(Offers("确定") && Says("奖励全部到手啦！"));
+    Look("");
+}
+
+TEST_F(TotalPointResultTest, AllPointsTogetherFillTheTank) {
+    Enter("10003");
+    Finish(60000);
+    for (int i = 0; i < 46; ++i) Frames(10), Look("");
+    EXPECT_TRUE(Takes("第1个奖励"));
+    EXPECT_TRUE(Offers("确定") && Says("50pt"));
+    Look("");
+}
+
+TEST_F(TotalPointResultTest, AChallengeCountsItsItemsAndOpensWhereThePointsStop) {
+    Enter("10007:before");
+    Finish(60000);
+    EXPECT_TRUE(Shows("距离下一个奖励"));
+    Frames(100);
+    Look("");
+    EXPECT_TRUE(Takes("260pt达成报酬！"));
+    EXPECT_TRUE(Shows("特别任务！"));
+    Tap();
+    EXPECT_TRUE(ComesTo(Step::Reward));
+}
+
+TEST_F(TotalPointResultTest, AChallengeIsClearedOnceAllOfItsItemsAreThere) {
+    Enter("10007:mission");
+    Play(0);
+    Finish(60000);
+    EXPECT_TRUE(Shows("6/10"));
+    EXPECT_TRUE(Shows("x6"));
+    EXPECT_TRUE(Shows("10/10"));
+    EXPECT_TRUE(Takes("钻石x"));
+    Look("");
+    Tap();
+    EXPECT_TRUE(ComesTo(Step::Reward));
+}
+
+class EveryGaugeTest : public TotalPointResultTest, public testing::WithParamInterface<const char*> {};
+
+TEST_P(EveryGaugeTest, WhatTheServerLeavesOutKeepsNobodyHere) {
+    Enter(GetParam());
+    finish.Result = Play(60000);
+    auto& told = *finish.Result->EventResult->TotalPointEventResult;
+    told.ResultRewards = nullptr;
+    told.Rewards = nullptr;
+    Show();
+    for (int i = 0; i < 40 && !Comes([this] { return screen->CurrentStep() == Step::Reward; }, 1); ++i)
+        Seen("确定", true) ? Press("确定") : Tap();
+    EXPECT_EQ(screen->CurrentStep(), Step::Reward);
+}
+
+INSTANTIATE_TEST_SUITE_P(Editions, EveryGaugeTest,
+                         testing::Values("10002", "10003", "10007", "10007:mission", "10008", "10008:mission"));
+
+TEST_F(TotalPointResultTest, AnEventWithoutAGaugeShowsOnlyThePlay) {
+    Enter("10001");
+    Finish(90000);
+    EXPECT_TRUE(Shows("活动成绩"));
+    EXPECT_TRUE(ComesTo(Step::Reward));
+}
+
+}
