@@ -171,8 +171,60 @@ TEST_F(TotalPointResultTest, AClearedMissionLightsItsLantern) {
     EXPECT_TRUE(Shows("30</color>/30"));
     Frames(45);
     Look("");
-    EXPECT_TRUE(Takes("10钻石"));
+    EXPECT_TRUE(Takes("钻石x"));
     EXPECT_EQ(FindEvent(event->Id).player.Points, 261);
+}
+
+TEST_F(TotalPointResultTest, RiceCakesArePoundedForEachReward) {
+    Enter("10002");
+    Finish(60000);
+    EXPECT_TRUE(Shows("合计115个年糕"));
+    for (int i = 0; i < 16; ++i) Frames(14), Look("");
+    EXPECT_TRUE(Takes("拿到第1个奖励！"));
+    EXPECT_TRUE(Offers("确定") && Says("55</color>/90") && Says("115个年糕"));
+    Look("");
+}
+
+TEST_F(TotalPointResultTest, TheLastRiceCakeLeavesNothingToFill) {
+    Enter("10002:last");
+    Finish(90000);
+    EXPECT_TRUE(Takes("拿到第6个奖励！"));
+    EXPECT_TRUE(Offers("确定") && Says("奖励全部到手啦！"));
+    Look("");
+}
+
+TEST_F(TotalPointResultTest, AllPointsTogetherFillTheTank) {
+    Enter("10003");
+    Finish(60000);
+    for (int i = 0; i < 46; ++i) Frames(10), Look("");
+    EXPECT_TRUE(Takes("第1个奖励"));
+    EXPECT_TRUE(Offers("确定") && Says("50pt"));
+    Look("");
+}
+
+TEST_F(TotalPointResultTest, AChallengeCountsItsItemsAndOpensWhereThePointsStop) {
+    Enter("10007:before");
+    Finish(60000);
+    EXPECT_TRUE(Shows("距离下一个奖励"));
+    Frames(100);
+    Look("");
+    EXPECT_TRUE(Takes("260pt达成报酬！"));
+    EXPECT_TRUE(Shows("特别任务！"));
+    Tap();
+    EXPECT_TRUE(ComesTo(Step::Reward));
+}
+
+TEST_F(TotalPointResultTest, AChallengeIsClearedOnceAllOfItsItemsAreThere) {
+    Enter("10007:mission");
+    Play(0);
+    Finish(60000);
+    EXPECT_TRUE(Shows("6/10"));
+    EXPECT_TRUE(Shows("x6"));
+    EXPECT_TRUE(Shows("10/10"));
+    EXPECT_TRUE(Takes("钻石x"));
+    Look("");
+    Tap();
+    EXPECT_TRUE(ComesTo(Step::Reward));
 }
 
 TEST_F(TotalPointResultTest, AnEventWithoutAGaugeShowsOnlyThePlay) {

@@ -43,6 +43,11 @@ void ResultGauge::Show(double value, int full) {
     rider->SetAnchoredPosition({Object().GetComponent<RectTransform>()->Size().x * fill->FillAmount(), place.y});
 }
 
+void ResultGauge::Complete() {
+    fill->SetFillAmount(1);
+    ratioText->text = "";
+}
+
 // ---- Windows
 
 Routine ResultWindow::Open() {

@@ -31,6 +31,7 @@ Routine RunNumber(RefBase owner, double from, double to, float seconds, std::fun
 class ResultGauge : public Behaviour {
 public:
     void Show(double value, int full);
+    void Complete();  // and there is nothing left to count
 
 private:
     Ref<SlicedImageFillHorizon> fill;

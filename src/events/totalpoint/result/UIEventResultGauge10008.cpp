@@ -73,10 +73,7 @@ Routine UIEventResultGauge10008::ShowPoints() {
         co_await Play(way.isReached ? GivePointReward(i) : AskForOk(), {}, false);
         HideOkButton();
     }
-    const auto behind = std::size_t(ways.back().row) + 1;
-    if (!ways.back().isReached || behind >= Result().Rewards.size()) co_return;
-    const Net::TotalPointEventReward& mission = Result().Rewards[behind];
-    if (mission.RewardType != Net::TotalPointEventRewardType::Challenge || mission.Point > Result().Point) co_return;
+    if (!MissionBehind(ways.back())) co_return;
     ShowGauge(occurGaugeRoot->Object());
     co_await Play(occurGaugeRoot->Play(SE_ID::EVENT_WINTERVEIL_RESULT_SPECIAL_MISSION_START), {}, false);
     co_await Rest(AFTER_NOTICE);
@@ -130,7 +127,7 @@ Routine UIEventResultGauge10008::GiveMissionReward() {
     PlaySE(EVENT_RESULT_LANTERN_EFFECT);
     co_await specialGaugeAnimator->PlayOnce(COMPLETE);
     PlaySE(SE_ID::EVENT_RESULT_SPECIAL_MISSION_GET);
-    co_await GiveReward(0, {.headerEffect = specialGetEffectTemplate->Object(), .isFade = false});
+    co_await GiveReward(0, {.headerEffect = specialGetEffectTemplate->Object()});
     co_await specialGaugeAnimator->PlayOnce(COMPLETED);
 }
 

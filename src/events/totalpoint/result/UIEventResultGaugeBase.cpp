@@ -1,6 +1,9 @@
 #include "events/totalpoint/result/UIEventResultGaugeBase.h"
 #include "core/sound/SoundManager.h"
+#include "core/time/Time.h"
+#include "core/util/Utility.h"
 #include "engine/ui/Label.h"
+#include "events/totalpoint/result/PointWalk.h"
 #include "model/event/EventItemResult.h"
 #include "model/event/GameEvent.h"
 #include "model/event/totalpoint/ProgressValue.h"
@@ -24,6 +27,14 @@ void UIEventResultGaugeBase::Init() {
 const Net::AttractionResult& UIEventResultGaugeBase::Stage() const { return *owner->SceneParam->Result; }
 int UIEventResultGaugeBase::EventId() const {
     return owner->SceneParam->eventData ? owner->SceneParam->eventData->Id : 0;
+}
+
+Shared<Net::TotalPointEventReward> UIEventResultGaugeBase::MissionBehind(const PointWalk& way) const {
+    const auto row = std::size_t(way.row) + 1;
+    if (!way.isReached || row >= Result().Rewards.size()) return nullptr;
+    const auto reward = Result().Rewards.Share(row);
+    const bool isOpen = reward->RewardType == Net::TotalPointEventRewardType::Challenge && reward->Point <= Result().Point;
+    return isOpen ? reward : nullptr;
 }
 
 // ---- Getting ready
@@ -65,17 +76,21 @@ void UIEventResultGaugeBase::Release() {
 }
 
 Routine UIEventResultGaugeBase::Play(Routine story, Action<> showEnd, bool canBeCutShort) {
-    canSkip = canBeCutShort;
+    SetCanSkip(canBeCutShort);
     RestartRoutine(step, std::move(story));
     co_await step;
     showEnd();
+}
+
+void UIEventResultGaugeBase::SetCanSkip(bool canBeCutShort, float afterSeconds) {
+    canSkipFrom = canBeCutShort ? Time::Now() + afterSeconds : std::numeric_limits<double>::max();
 }
 
 // A touch counts for the step that it meets, even if that can't be cut short.
 void UIEventResultGaugeBase::OnFrame() {
     if (!step.IsRunning() || !owner->IsSkip()) return;
     owner->SetSkip(false);
-    if (canSkip) step.Stop();
+    if (Time::Now() >= canSkipFrom) step.Stop();
 }
 
 static Routine PassTime(float seconds) { co_await Seconds(seconds); }
@@ -84,7 +99,11 @@ static Routine PassForEver() {
 }
 
 Routine UIEventResultGaugeBase::Rest(float seconds) { return Play(PassTime(seconds)); }
-Routine UIEventResultGaugeBase::WaitForTouch() { return Play(PassForEver()); }
+Routine UIEventResultGaugeBase::WaitForTouch() {
+    Utility::SetActiveSceneObject(touchHint, true);
+    co_await Play(PassForEver());
+    Utility::SetActiveSceneObject(touchHint, false);
+}
 
 // ---- What all of them show
 

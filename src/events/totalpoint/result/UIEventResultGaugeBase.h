@@ -12,9 +12,11 @@ struct AttractionResult;
 struct EventResult;
 struct ResultTotalPointEventReward;
 struct TotalPointEventResult;
+struct TotalPointEventReward;
 }
 
 class UIResultControl;
+struct PointWalk;
 struct RewardEffect;
 
 // The result of an edition whose points add up: score, combo and coins, and then where the points of the play go. An
@@ -47,11 +49,12 @@ protected:
     const Net::AttractionResult& Stage() const;
     const Net::TotalPointEventResult& Result() const { return *totalResult; }
     int EventId() const;
+    Shared<Net::TotalPointEventReward> MissionBehind(const PointWalk& way) const;  // that has opened with its reward
 
     // ---- What it does with it
 
     Routine Play(Routine step, Action<> showEnd = {}, bool canBeCutShort = true);
-    void SetCanSkip(bool canBeCutShort) { canSkip = canBeCutShort; }  // from here on in this step
+    void SetCanSkip(bool canBeCutShort, float afterSeconds = 0);  // from then on in this step
     Routine Rest(float seconds);  // a step without anything to see
     Routine WaitForTouch();       // one that nothing else ends
 
@@ -66,14 +69,15 @@ private:
     Routine Load();
 
     Ref<Label> scoreText, comboText, coinText;
+    Ref<GameObject> touchHint;  // where only a touch leads on
 
     Ref<UIResultControl> owner;
     Shared<Net::TotalPointEventResult> totalResult;
     std::vector<std::uint32_t> loadSeIds;  // that nobody else had loaded
     RoutineHandle loading, step;
-    bool canSkip = true;
+    double canSkipFrom = 0;
 
-    REFLECT(UIEventResultGaugeBase, UIWithOkKey, scoreText, comboText, coinText)
+    REFLECT(UIEventResultGaugeBase, UIWithOkKey, scoreText, comboText, coinText, Optional(touchHint))
 };
 
 }

@@ -1,0 +1,166 @@
+#include "events/totalpoint/result/UIEventResultGauge10007.h"
+#include "core/sound/CountUpSound.h"
+#include "core/sound/PlaySE.h"
+#include "core/util/Utility.h"
+#include "engine/base/Format.h"
+#include "engine/ui/Label.h"
+#include "model/event/EventItemResult.h"
+#include "model/event/totalpoint/ProgressValue.h"
+#include "model/event/totalpoint/TotalPointEventResult.h"
+#include "model/player/Item.h"
+#include "model/stage/AttractionResult.h"
+#include "result/UIResultControl.h"
+
+namespace Orbwell {
+
+constexpr float BEFORE_CHALLENGE = 0.5f, AFTER_CONDITION = 0.1f, AFTER_CONDITIONS = 1;
+constexpr float BEFORE_OVER = 0.2f;
+
+std::vector<std::uint32_t> UIEventResultGauge10007::UsedSE() const {
+    return {SE_ID::EVENT_RESULT_POMM_SCORE_CHARGE,
+            SE_ID::EVENT_RESULT_SHOW_DETAIL,
+            SE_ID::EVENT_RESULT_DETAIL_SCORE,
+            SE_ID::EVENT_RESULT_SPECIAL_MISSION_GET,
+            SE_ID::EVENT_WINTERVEIL_SPECIAL_MISSION_COUNT_UP,
+            SE_ID::EVENT_WINTERVEIL_RESULT_SPECIAL_MISSION_START};
+}
+
+void UIEventResultGauge10007::HideGauge() {
+    ShowGauge(nullptr);
+    detailPanel->Hide();
+    detailSpecialPanel->Hide();
+}
+
+void UIEventResultGauge10007::ShowGauge(const Ref<GameObject>& only) {
+    for (const Ref<GameObject>& root : {normalGaugeRoot, specialGaugeRoot, Ref<GameObject>(occurGaugeRoot->Object())})
+        root->SetActive(root == only);
+}
+
+Routine UIEventResultGauge10007::ShowPointUp() {
+    const bool isInMission = !Result().ChallengeMissionProgressValues.empty();
+    if (!Result().IsReward() || (!isInMission && Result().AcquiredPoints.empty())) co_return;
+    if (isInMission) co_await ShowMission();
+    const bool isCleared = isInMission && IsMissionCleared();
+    const bool hasMore = !isInMission || Result().Point > Result().PreviousPoint;
+    if (hasMore) co_await ShowPoints(isCleared ? 1 : 0);
+    else if (isCleared) co_await WaitForTouch();
+    else co_await Rest(BEFORE_OVER);
+    PlaySE(SE_ID::EVENT_RESULT_POMM_SCORE_CHARGE);
+    HideGauge();
+}
+
+// ---- From reward to reward
+
+static std::string Points(const char* format, std::int64_t points) {
+    return Format(format, Utility::FormatNumber(points));
+}
+
+Routine UIEventResultGauge10007::ShowPoints(std::size_t firstReward) {
+    const auto ways = WalkPoints(Result());
+    if (ways.empty()) co_return;
+    if (firstReward == 0) {
+        ShowCharge(ways[0], ways[0].from);
+        ShowGauge(normalGaugeRoot);
+        co_await Play(detailPanel->Play(Result().AcquiredPoints, CountUpDuration()), {}, false);
+        co_await Rest(BEFORE_CHALLENGE);
+    }
+    for (std::size_t i = 0; i < ways.size(); ++i) {
+        const PointWalk way = ways[i];
+        co_await Play(Charge(way), {this, [=, this] { ShowCharge(way, way.to), HideOkButton(); }});
+        if (way.isReached) co_await Play(GivePointReward(firstReward + i), {}, false);
+    }
+    if (!ways.back().isReached) co_return;
+    if (MissionBehind(ways.back())) {
+        ShowGauge(occurGaugeRoot->Object());
+        co_await Play(occurGaugeRoot->Play(SE_ID::EVENT_WINTERVEIL_RESULT_SPECIAL_MISSION_START), {}, false);
+    }
+    co_await WaitForTouch();
+}
+
+// Who cuts the count short has seen enough: there is no key then.
+Routine UIEventResultGauge10007::Charge(PointWalk way) {
+    detailPanel->CloseSoon();
+    {
+        const Guard ticking = PlayCountUpSound();
+        co_await RunNumber(this, way.from, way.to, CountUpDuration(),
+                           [=, this](double points) { ShowCharge(way, points); });
+    }
+    if (way.isReached) co_return;
+    SetCanSkip(false);
+    co_await AskForOk();
+}
+
+void UIEventResultGauge10007::ShowCharge(const PointWalk& way, double points) {
+    gaugeRemainText->text = Points("{0}pt", way.width - int(points));
+    gaugeGetPtText->text = Points("+{0}pt", way.rest + way.to - int(points));
+    totalPointGetText->text = Points("{0}pt", way.start + int(points));
+}
+
+Routine UIEventResultGauge10007::GivePointReward(std::size_t index) {
+    if (index >= Result().ResultRewards.size()) co_return;
+    const auto& reward = Result().ResultRewards[index].Reward;
+    co_await GiveReward(index, {.headerText = Points("{0}pt达成报酬！", reward ? reward->Point : 0),
+                                .headerSprite = itemGetSprite});
+}
+
+// ---- A mission, and the items that it wants
+
+bool UIEventResultGauge10007::IsMissionCleared() const {
+    return std::ranges::all_of(Result().ChallengeMissionProgressValues,
+                               [](const Net::ProgressValue& value) { return value.CurrentValue >= value.MaxValue; });
+}
+
+Routine UIEventResultGauge10007::ShowMission() {
+    co_await Play(PrepareConditions(), {}, false);
+    ShowGauge(specialGaugeRoot);
+    if (const auto items = Stage().EventItemResult; items && !items->Items.empty()) {
+        co_await Play(detailSpecialPanel->Play(items->Items, EventId(), CountUpDuration()), {}, false);
+        co_await Rest(BEFORE_CHALLENGE);
+    }
+    co_await Play(CountConditions(), {this, &UIEventResultGauge10007::ShowConditions});
+    if (!IsMissionCleared()) co_return;
+    PlaySE(SE_ID::EVENT_RESULT_SPECIAL_MISSION_GET);
+    co_await Play(GiveReward(0, {.headerEffect = specialGetEffectTemplate->Object()}), {}, false);
+}
+
+// The mission is the first that the player hadn't won before.
+Routine UIEventResultGauge10007::PrepareConditions() {
+    const auto won = std::ranges::count(Result().Rewards, true, &Net::TotalPointEventReward::IsAcquired);
+    const auto row = std::size_t(won) - Result().ResultRewards.size();
+    if (row >= Result().Rewards.size()) co_return;
+    const auto items = Result().Rewards[row].ConditionItems;
+    const auto& values = Result().ChallengeMissionProgressValues;
+    for (std::size_t i = 0; i < std::min(items.size(), values.size()); ++i) {
+        UIEventResultGaugeChallengeItem& item = specialItemTemplate.Instantiate(*specialItemRoot);
+        conditionItems.push_back(item);
+        item.Setup(values[i].PreviousValue, values[i].MaxValue);
+        co_await item.SetupIconSprite(EventId(), items[i].Attribute);
+    }
+}
+
+Routine UIEventResultGauge10007::CountConditions() {
+    SetCanSkip(true, CountUpDuration() / 2);
+    detailSpecialPanel->CloseSoon();
+    for (std::size_t i = 0; i < conditionItems.size(); ++i) {
+        const auto value = Result().ChallengeMissionProgressValues.Share(i);
+        {
+            const bool isMore = value->CurrentValue > value->PreviousValue;
+            const Guard ticking =
+                isMore ? PlayCountUpSound(SE_ID::EVENT_WINTERVEIL_SPECIAL_MISSION_COUNT_UP) : Guard();
+            co_await RunNumber(this, value->PreviousValue, value->CurrentValue,
+                               CountUpDuration() / float(conditionItems.size()), [=, this](double amount) {
+                                   conditionItems[i]->Setup(int(amount), value->MaxValue);
+                               });
+        }
+        co_await Seconds(AFTER_CONDITION);
+    }
+    co_await Seconds(AFTER_CONDITIONS);
+}
+
+void UIEventResultGauge10007::ShowConditions() {
+    const auto& values = Result().ChallengeMissionProgressValues;
+    for (std::size_t i = 0; i < conditionItems.size(); ++i)
+        conditionItems[i]->Setup(values[i].CurrentValue, values[i].MaxValue);
+}
+
+}
