@@ -4,6 +4,7 @@
 #include "data/ServerDataManager.h"
 #include "data/save/SaveData.h"
 #include "events/framework/data/TotalPointEventData.h"
+#include "events/totalpoint/framework/EventTotalPointTopUiLayoutBase.h"
 
 namespace Orbwell {
 
