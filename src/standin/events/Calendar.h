@@ -45,7 +45,7 @@ struct EventPlan : Net::Model<EventPlan> {
     int PointsOfAPlay = 0;
     int ScoreOfAPoint = 0;
     Net::List<EventPrize> Prizes;  // the first one first
-    Net::List<Net::Item> ItemsOfAPlay;  // of the event
+    Net::List<Net::Item> ItemsOfAPlay;
     int MissionGoal = 0, MissionOfAPlay = 0;  // of missions that want no items
     Net::List<EventRival> Rivals;
     Net::List<Net::EventCommunicate> Communicates;  // that wait for the player at first

@@ -13,6 +13,9 @@
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
 #include "model/player/User.h"
+#include "model/puzzle/InGameData.h"
+#include "model/puzzle/PuzzleItem.h"
+#include "model/puzzle/PuzzlePlayLog.h"
 #include "model/stage/AttractionResult.h"
 #include "standin/StandIn.h"
 #include "standin/events/Calendar.h"
@@ -100,6 +103,11 @@ static void ShowTotalPoint(RunningEvent& event, const Net::EventTopRequest&, Net
     if (!OpenMission(event)) top.ChallengeMission = nullptr, top.ChallengeClearMission = nullptr;
 }
 
+static void PrepareTotalPoint(RunningEvent& event, const Net::EventPrepareRequest&,
+                              Net::EventPrepareResponse& response) {
+    if (!OpenMission(event)) response.InGameData->ChallengeItemTargets = nullptr;  // the stage counts for nobody
+}
+
 // ---- What a play brings
 
 // A pomm that the event expects brings half as much again.
@@ -121,20 +129,27 @@ static int AmountIn(const Shared<Net::EventItemResult>& items, const std::string
     return amount;
 }
 
-// Those that a mission wants come only while it is open, and are its own.
-static Shared<Net::EventItemResult> GiveItems(const RunningEvent& event) {
-    const auto wants = [](const Net::TotalPointEventReward& reward, const Net::Item& item) {
-        return std::ranges::count(reward.ConditionItems, item.Attribute, &Net::Item::Attribute) > 0;
-    };
-    const auto mission = OpenMission(event);
+static int BrokenIn(const Shared<Net::PuzzlePlayLog>& log, int puzzleItemId) {
+    for (std::string_view rest = log ? std::string_view(log->BubbleItemInvokes) : ""; !rest.empty();) {
+        std::string_view item = CutItem(rest, ',');
+        if (LeadingNumber(CutItem(item, ':')) == puzzleItemId) return LeadingNumber(item);
+    }
+    return 0;
+}
+
+// Each play's, and what a mission has made of the bubbles that broke. The latter are the mission's own.
+static Shared<Net::EventItemResult> GiveItems(const RunningEvent& event, const Shared<Net::PuzzlePlayLog>& log) {
     const auto result = std::make_shared<Net::EventItemResult>();
     for (const Net::Item& item : event.plan.ItemsOfAPlay) {
-        const bool isForMissions =
-            std::ranges::any_of(WayOf(event), [&](const auto& reward) { return wants(reward, item); });
-        if (isForMissions && !(mission && wants(*mission, item))) continue;
-        if (!isForMissions) ThePlayer().Give(item);
+        ThePlayer().Give(item);
         result->Items.Add(item);
     }
+    if (OpenMission(event))
+        for (const Net::PuzzleItemExchange& exchange : event.plan.Prepare->InGameData->EventItemExchanges) {
+            Net::Item item = *exchange.Item;
+            item.Amount *= BrokenIn(log, exchange.PuzzleItemId);
+            if (item.Amount > 0) result->Items.Add(item);
+        }
     return result->Items.empty() ? nullptr : result;
 }
 
@@ -201,7 +216,7 @@ static void FinishTotalPoint(RunningEvent& event, const Net::EventFinishRequest&
 
     event.player.Points = event.pointsBefore;  // before it, the mission was open or not
     const auto mission = OpenMission(event);
-    const auto items = GiveItems(event);
+    const auto items = GiveItems(event, request.PlayLog);
     if (mission) PlayForMission(event, *mission, items, *result);
     else PlayForPoints(event, *result);
     if (mission) {
@@ -228,6 +243,7 @@ static void FinishTotalPoint(RunningEvent& event, const Net::EventFinishRequest&
 static const EventKind TOTAL_POINT_KIND(Net::GameEventType::TotalPoint, [](EventKind& kind) {
     kind.begin = &BeginTotalPoint;
     kind.Also<Net::EventTopApi>(&ShowTotalPoint);
+    kind.Also<Net::EventPrepareApi>(&PrepareTotalPoint);
     kind.Also<Net::EventFinishApi>(&FinishTotalPoint);
 });
 

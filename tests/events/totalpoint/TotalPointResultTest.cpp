@@ -6,6 +6,7 @@
 #include "model/event/GameEvent.h"
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/event/totalpoint/TotalPointEventResult.h"
+#include "model/puzzle/PuzzlePlayLog.h"
 #include "result/ResultWorld.h"
 #include "standin/events/Calendar.h"
 
@@ -98,12 +99,17 @@ protected:
         Net::EventFinishApi api;
         api.Param.EventId = event->Id;
         api.Param.Score = score;
+        api.Param.PlayLog = Record<Net::PuzzlePlayLog>({.BubbleItemInvokes = "7:2,1001:6,3:4"});
         return Ask("/api/event/finish", api).AttractionResult;
     }
 
     void Finish(int score) {
         finish.Result = Play(score);
         finish.Result->BaseScore = score;
+        Show();
+    }
+
+    void Show() {
         finish.InGameType = Net::InGameType::TotalPointEvent;
         finish.eventData = event;
         End();
@@ -226,6 +232,23 @@ TEST_F(TotalPointResultTest, AChallengeIsClearedOnceAllOfItsItemsAreThere) {
     Tap();
     EXPECT_TRUE(ComesTo(Step::Reward));
 }
+
+class EveryGaugeTest : public TotalPointResultTest, public testing::WithParamInterface<const char*> {};
+
+TEST_P(EveryGaugeTest, WhatTheServerLeavesOutKeepsNobodyHere) {
+    Enter(GetParam());
+    finish.Result = Play(60000);
+    auto& told = *finish.Result->EventResult->TotalPointEventResult;
+    told.ResultRewards = nullptr;
+    told.Rewards = nullptr;
+    Show();
+    for (int i = 0; i < 40 && !Comes([this] { return screen->CurrentStep() == Step::Reward; }, 1); ++i)
+        Seen("确定", true) ? Press("确定") : Tap();
+    EXPECT_EQ(screen->CurrentStep(), Step::Reward);
+}
+
+INSTANTIATE_TEST_SUITE_P(Editions, EveryGaugeTest,
+                         testing::Values("10002", "10003", "10007", "10007:mission", "10008", "10008:mission"));
 
 TEST_F(TotalPointResultTest, AnEventWithoutAGaugeShowsOnlyThePlay) {
     Enter("10001");

@@ -13,7 +13,7 @@
 
 namespace Orbwell {
 
-constexpr float BEFORE_CHALLENGE = 0.5f, AFTER_CONDITION = 0.1f, AFTER_CONDITIONS = 1;
+constexpr float AFTER_ITEMS = 0.5f, AFTER_CONDITION = 0.1f, AFTER_CONDITIONS = 1;
 constexpr float BEFORE_OVER = 0.2f;
 
 std::vector<std::uint32_t> UIEventResultGauge10007::UsedSE() const {
@@ -26,14 +26,8 @@ std::vector<std::uint32_t> UIEventResultGauge10007::UsedSE() const {
 }
 
 void UIEventResultGauge10007::HideGauge() {
-    ShowGauge(nullptr);
-    detailPanel->Hide();
+    UIEventResultMissionGauge::HideGauge();
     detailSpecialPanel->Hide();
-}
-
-void UIEventResultGauge10007::ShowGauge(const Ref<GameObject>& only) {
-    for (const Ref<GameObject>& root : {normalGaugeRoot, specialGaugeRoot, Ref<GameObject>(occurGaugeRoot->Object())})
-        root->SetActive(root == only);
 }
 
 Routine UIEventResultGauge10007::ShowPointUp() {
@@ -60,20 +54,17 @@ Routine UIEventResultGauge10007::ShowPoints(std::size_t firstReward) {
     if (ways.empty()) co_return;
     if (firstReward == 0) {
         ShowCharge(ways[0], ways[0].from);
-        ShowGauge(normalGaugeRoot);
-        co_await Play(detailPanel->Play(Result().AcquiredPoints, CountUpDuration()), {}, false);
-        co_await Rest(BEFORE_CHALLENGE);
+        ShowGauge(false);
+        co_await ShowDetail();
     }
     for (std::size_t i = 0; i < ways.size(); ++i) {
         const PointWalk way = ways[i];
         co_await Play(Charge(way), {this, [=, this] { ShowCharge(way, way.to), HideOkButton(); }});
-        if (way.isReached) co_await Play(GivePointReward(firstReward + i), {}, false);
+        if (way.isReached) co_await GivePointReward(firstReward + i, "{0}pt达成报酬！");
     }
     if (!ways.back().isReached) co_return;
-    if (MissionBehind(ways.back())) {
-        ShowGauge(occurGaugeRoot->Object());
-        co_await Play(occurGaugeRoot->Play(SE_ID::EVENT_WINTERVEIL_RESULT_SPECIAL_MISSION_START), {}, false);
-    }
+    if (MissionBehind(ways.back()))
+        co_await OccurSpecialMission(SE_ID::EVENT_WINTERVEIL_RESULT_SPECIAL_MISSION_START);
     co_await WaitForTouch();
 }
 
@@ -96,13 +87,6 @@ void UIEventResultGauge10007::ShowCharge(const PointWalk& way, double points) {
     totalPointGetText->text = Points("{0}pt", way.start + int(points));
 }
 
-Routine UIEventResultGauge10007::GivePointReward(std::size_t index) {
-    if (index >= Result().ResultRewards.size()) co_return;
-    const auto& reward = Result().ResultRewards[index].Reward;
-    co_await GiveReward(index, {.headerText = Points("{0}pt达成报酬！", reward ? reward->Point : 0),
-                                .headerSprite = itemGetSprite});
-}
-
 // ---- A mission, and the items that it wants
 
 bool UIEventResultGauge10007::IsMissionCleared() const {
@@ -112,15 +96,13 @@ bool UIEventResultGauge10007::IsMissionCleared() const {
 
 Routine UIEventResultGauge10007::ShowMission() {
     co_await Play(PrepareConditions(), {}, false);
-    ShowGauge(specialGaugeRoot);
+    ShowGauge(true);
     if (const auto items = Stage().EventItemResult; items && !items->Items.empty()) {
         co_await Play(detailSpecialPanel->Play(items->Items, EventId(), CountUpDuration()), {}, false);
-        co_await Rest(BEFORE_CHALLENGE);
+        co_await Rest(AFTER_ITEMS);
     }
     co_await Play(CountConditions(), {this, &UIEventResultGauge10007::ShowConditions});
-    if (!IsMissionCleared()) co_return;
-    PlaySE(SE_ID::EVENT_RESULT_SPECIAL_MISSION_GET);
-    co_await Play(GiveReward(0, {.headerEffect = specialGetEffectTemplate->Object()}), {}, false);
+    if (IsMissionCleared()) co_await GiveMissionReward();
 }
 
 // The mission is the first that the player hadn't won before.

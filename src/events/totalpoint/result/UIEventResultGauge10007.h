@@ -1,27 +1,19 @@
 #pragma once
-#include "events/totalpoint/result/GaugeParts.h"
-#include "events/totalpoint/result/PointWalk.h"
-#include "events/totalpoint/result/UIEventResultGaugeBase.h"
+#include "events/totalpoint/result/UIEventResultMissionGauge.h"
 
 namespace Orbwell {
 
 // The great challenge: points count down to the next reward, and missions want items.
-class UIEventResultGauge10007 : public UIEventResultGaugeBase {
-public:
-    bool NeedOkButton() const override { return false; }
-
+class UIEventResultGauge10007 : public UIEventResultMissionGauge {
 protected:
     std::vector<std::uint32_t> UsedSE() const override;
     Routine ShowPointUp() override;
     void HideGauge() override;
 
 private:
-    void ShowGauge(const Ref<GameObject>& only);
-
     Routine ShowPoints(std::size_t firstReward);
     Routine Charge(PointWalk way);
     void ShowCharge(const PointWalk& way, double points);
-    Routine GivePointReward(std::size_t index);
 
     Routine ShowMission();
     Routine PrepareConditions();
@@ -29,20 +21,15 @@ private:
     void ShowConditions();
     bool IsMissionCleared() const;
 
-    Ref<GameObject> normalGaugeRoot, specialGaugeRoot, specialItemRoot;
     Ref<Label> gaugeRemainText, gaugeGetPtText, totalPointGetText;
+    Ref<GameObject> specialItemRoot;
     Template<UIEventResultGaugeChallengeItem> specialItemTemplate;
-    Ref<ResultMissionNotice> occurGaugeRoot;
-    Ref<ResultPointWindow> detailPanel;
     Ref<ResultItemWindow> detailSpecialPanel;
-    Ref<Sprite> itemGetSprite;
-    Template<Transform> specialGetEffectTemplate;
 
     std::vector<Ref<UIEventResultGaugeChallengeItem>> conditionItems;
 
-    REFLECT(UIEventResultGauge10007, UIEventResultGaugeBase, normalGaugeRoot, specialGaugeRoot, specialItemRoot,
-            gaugeRemainText, gaugeGetPtText, totalPointGetText, specialItemTemplate, occurGaugeRoot, detailPanel,
-            detailSpecialPanel, itemGetSprite, specialGetEffectTemplate)
+    REFLECT(UIEventResultGauge10007, UIEventResultMissionGauge, gaugeRemainText, gaugeGetPtText, totalPointGetText,
+            specialItemRoot, specialItemTemplate, detailSpecialPanel)
 };
 
 }

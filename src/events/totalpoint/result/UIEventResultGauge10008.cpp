@@ -17,8 +17,7 @@
 namespace Orbwell {
 
 constexpr std::uint32_t EVENT_RESULT_LANTERN_EFFECT = 201190;
-constexpr float AFTER_POINTS = 1, AFTER_MISSION = 1, AFTER_NOTICE = 1, BEFORE_END = 0.2f;
-constexpr const char* GaugeGetPtFormat = "+{0}pt";
+constexpr float AFTER_MISSION = 1, AFTER_NOTICE = 1, BEFORE_END = 0.2f;
 constexpr const char *COMPLETE = "CompleteAnimation", *COMPLETED = "CompleteFinish";
 
 std::vector<std::uint32_t> UIEventResultGauge10008::UsedSE() const {
@@ -27,22 +26,17 @@ std::vector<std::uint32_t> UIEventResultGauge10008::UsedSE() const {
 }
 
 void UIEventResultGauge10008::HideGauge() {
-    ShowGauge(nullptr);
-    detailPanel->Hide();
+    UIEventResultMissionGauge::HideGauge();
     detailAquireItemPanel->Hide();
-}
-
-void UIEventResultGauge10008::ShowGauge(const Ref<GameObject>& only) {
-    for (const Ref<GameObject>& root : {normalGaugeRoot, specialGaugeRoot, Ref<GameObject>(occurGaugeRoot->Object())})
-        root->SetActive(root == only);
 }
 
 Routine UIEventResultGauge10008::ShowPointUp() {
     if (Result().IsReward() && !Stage().EventResult->CanAcquire) co_return;
     OfferNextMember();
     const auto next = Find(Result().Rewards, [this](const auto& each) { return each.Id == Result().NextRewardId; });
+    if (next) specialMissionText->text = next->ActionTitleText;
     const bool isMission = next && next->RewardType == Net::TotalPointEventRewardType::Challenge;
-    if (Result().IsReward()) co_await (isMission ? ShowMission(next->ActionTitleText) : ShowPoints());
+    if (Result().IsReward()) co_await (isMission ? ShowMission() : ShowPoints());
     if (const auto items = Stage().EventItemResult; items && !items->Items.empty())
         co_await Play(ShowItems(), {}, false);
     co_await Rest(BEFORE_END);
@@ -62,51 +56,44 @@ Routine UIEventResultGauge10008::ShowPoints() {
     const auto ways = WalkPoints(Result());
     if (ways.empty()) co_return;
     ShowCharge(ways[0], ways[0].from);
-    ShowGauge(normalGaugeRoot);
-    if (!Result().AcquiredPoints.empty()) {
-        co_await Play(detailPanel->Play(Result().AcquiredPoints, CountUpDuration()), {}, false);
-        co_await Rest(AFTER_POINTS);
-    }
+    ShowGauge(false);
+    co_await ShowDetail();
     for (std::size_t i = 0; i < ways.size(); ++i) {
         const PointWalk way = ways[i];
         co_await Play(Charge(way), {this, [=, this] { ShowCharge(way, way.to); }});
-        co_await Play(way.isReached ? GivePointReward(i) : AskForOk(), {}, false);
-        HideOkButton();
+        if (way.isReached) co_await GivePointReward(i, "{0}pt达成报酬");
+        else co_await Play(AskForOk(), {this, &UIEventResultGauge10008::HideOkButton}, false);
     }
     if (!MissionBehind(ways.back())) co_return;
-    ShowGauge(occurGaugeRoot->Object());
-    co_await Play(occurGaugeRoot->Play(SE_ID::EVENT_WINTERVEIL_RESULT_SPECIAL_MISSION_START), {}, false);
+    co_await OccurSpecialMission(SE_ID::EVENT_WINTERVEIL_RESULT_SPECIAL_MISSION_START);
     co_await Rest(AFTER_NOTICE);
 }
 
 Routine UIEventResultGauge10008::Charge(PointWalk way) {
     detailPanel->CloseSoon();
     const Guard ticking = PlayCountUpSound();
-    co_await RunNumber(this, way.from, way.to, CountUpDuration(), [=, this](double points) { ShowCharge(way, points); });
+    co_await RunNumber(this, way.from, way.to, CountUpDuration(),
+                       [=, this](double points) { ShowCharge(way, points); });
 }
 
 void UIEventResultGauge10008::ShowCharge(const PointWalk& way, double points) {
     normalGauge->Show(points, way.width);
-    gaugeGetPtText->text = Format(GaugeGetPtFormat, Utility::FormatNumber(way.rest + way.to - int(points)));
-}
-
-Routine UIEventResultGauge10008::GivePointReward(std::size_t index) {
-    if (index >= Result().ResultRewards.size()) co_return;
-    const auto& reward = Result().ResultRewards[index].Reward;
-    const std::string header = Format("{0}pt达成报酬", reward ? reward->Point : 0);
-    co_await GiveReward(index, {.headerText = header, .headerSprite = itemGetSprite});
+    gaugeGetPtText->text = Format("+{0}pt", Utility::FormatNumber(way.rest + way.to - int(points)));
 }
 
 // ---- A mission in the way
 
-Routine UIEventResultGauge10008::ShowMission(std::string title) {
-    specialMissionText->text = title;
+Routine UIEventResultGauge10008::ShowMission() {
     ShowMissionAt(Result().PreviousPoint);
-    ShowGauge(specialGaugeRoot);
+    ShowGauge(true);
     co_await Play(FillMission(), {this, [this] { ShowMissionAt(Result().Point); }});
-    const bool isCleared = Result().Point >= Result().NextPoint;
-    co_await Play(isCleared ? GiveMissionReward() : AskForOk(), {}, false);
-    HideOkButton();
+    if (Result().Point < Result().NextPoint)
+        co_return co_await Play(AskForOk(), {this, &UIEventResultGauge10008::HideOkButton}, false);
+    if (!Result().HasReward()) co_return;
+    PlaySE(EVENT_RESULT_LANTERN_EFFECT);
+    co_await Play(specialGaugeAnimator->PlayOnce(COMPLETE), {}, false);
+    co_await GiveMissionReward();
+    co_await Play(specialGaugeAnimator->PlayOnce(COMPLETED), {}, false);
 }
 
 Routine UIEventResultGauge10008::FillMission() {
@@ -120,15 +107,6 @@ Routine UIEventResultGauge10008::FillMission() {
 
 void UIEventResultGauge10008::ShowMissionAt(double points) {
     specialGauge->Show(std::min(points, double(Result().NextPoint)), Result().NextPoint);
-}
-
-Routine UIEventResultGauge10008::GiveMissionReward() {
-    if (!Result().HasReward()) co_return;
-    PlaySE(EVENT_RESULT_LANTERN_EFFECT);
-    co_await specialGaugeAnimator->PlayOnce(COMPLETE);
-    PlaySE(SE_ID::EVENT_RESULT_SPECIAL_MISSION_GET);
-    co_await GiveReward(0, {.headerEffect = specialGetEffectTemplate->Object()});
-    co_await specialGaugeAnimator->PlayOnce(COMPLETED);
 }
 
 // ---- What it has brought besides

@@ -1,0 +1,51 @@
+#include "events/totalpoint/result/UIEventResultMissionGauge.h"
+#include "core/sound/PlaySE.h"
+#include "core/util/Utility.h"
+#include "engine/base/Format.h"
+#include "model/event/totalpoint/ProgressValue.h"
+#include "model/event/totalpoint/TotalPointEventResult.h"
+#include "model/player/Item.h"
+#include "result/UIResultControl.h"
+
+namespace Orbwell {
+
+constexpr float AFTER_DETAIL = 0.5f;
+
+void UIEventResultMissionGauge::HideGauge() {
+    normalGaugeRoot->SetActive(false);
+    specialGaugeRoot->SetActive(false);
+    occurGaugeRoot->Object().SetActive(false);
+    detailPanel->Hide();
+}
+
+void UIEventResultMissionGauge::ShowGauge(bool isSpecial) {
+    normalGaugeRoot->SetActive(!isSpecial);
+    specialGaugeRoot->SetActive(isSpecial);
+    occurGaugeRoot->Object().SetActive(false);
+}
+
+Routine UIEventResultMissionGauge::ShowDetail() {
+    if (Result().AcquiredPoints.empty()) co_return;
+    co_await Play(detailPanel->Play(Result().AcquiredPoints, CountUpDuration()), {}, false);
+    co_await Rest(AFTER_DETAIL);
+}
+
+Routine UIEventResultMissionGauge::OccurSpecialMission(std::uint32_t seId) {
+    normalGaugeRoot->SetActive(false);
+    specialGaugeRoot->SetActive(false);
+    co_await Play(occurGaugeRoot->Play(seId), {}, false);
+}
+
+Routine UIEventResultMissionGauge::GivePointReward(std::size_t index, std::string headerFormat) {
+    if (index >= Result().ResultRewards.size()) co_return;
+    const auto& reward = Result().ResultRewards[index].Reward;
+    const std::string header = Format(headerFormat, Utility::FormatNumber(reward ? reward->Point : 0));
+    co_await Play(GiveReward(index, {.headerText = header, .headerSprite = itemGetSprite}), {}, false);
+}
+
+Routine UIEventResultMissionGauge::GiveMissionReward() {
+    PlaySE(SE_ID::EVENT_RESULT_SPECIAL_MISSION_GET);
+    co_await Play(GiveReward(0, {.headerEffect = specialGetEffectTemplate->Object()}), {}, false);
+}
+
+}

@@ -1,0 +1,35 @@
+#pragma once
+#include "events/totalpoint/result/GaugeParts.h"
+#include "events/totalpoint/result/PointWalk.h"
+#include "events/totalpoint/result/UIEventResultGaugeBase.h"
+
+namespace Orbwell {
+
+// The gauge of an edition with special missions: it shows the way to the next reward, or the mission that is open, or that
+// one has opened. The result goes on by itself behind it.
+class UIEventResultMissionGauge : public UIEventResultGaugeBase {
+public:
+    bool NeedOkButton() const override { return false; }
+
+protected:
+    void HideGauge() override;
+    void ShowGauge(bool isSpecial);
+
+    Routine ShowDetail();  // where the points come from. The window stays until somebody closes it
+    Routine OccurSpecialMission(std::uint32_t seId);
+    Routine GivePointReward(std::size_t index, std::string headerFormat);
+    Routine GiveMissionReward();
+
+    Ref<ResultPointWindow> detailPanel;
+
+private:
+    Ref<GameObject> normalGaugeRoot, specialGaugeRoot;
+    Ref<ResultMissionNotice> occurGaugeRoot;
+    Ref<Sprite> itemGetSprite;
+    Template<Transform> specialGetEffectTemplate;  // around the reward of a mission
+
+    REFLECT(UIEventResultMissionGauge, UIEventResultGaugeBase, detailPanel, normalGaugeRoot, specialGaugeRoot,
+            occurGaugeRoot, itemGetSprite, specialGetEffectTemplate)
+};
+
+}
