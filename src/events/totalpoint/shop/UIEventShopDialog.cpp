@@ -78,23 +78,18 @@ void UIEventShopListItem::OnClickExchange() {
 
 // ---- Opening
 
-void UIEventShopDialog::OpenRequest(int shopId, Action<Shared<Net::Item>> onExchanged) {
-    onOpenDialog = std::move(onExchanged);
-    if (!requesting.IsRunning()) RestartRoutine(requesting, RequestShop(shopId));
-}
-
 // All shops share some texts, which come with the first event that had one.
-Routine UIEventShopDialog::RequestShop(int shopId) {
+Routine UIEventShopDialog::OpenRequest(int shopId, Action<Shared<Net::Item>> onExchanged) {
+    onOpenDialog = std::move(onExchanged);
     Net::ShopTopApi api;
     api.Param.ShopId = shopId;
     api.HoldWhileSent(&Waiting::Shielded);
     const auto answer = co_await Net::WaitForApi(api);
-    if (!answer) co_return;
+    if (!answer) co_return Object().Destroy();
     co_await Ask<>([](auto loaded) {
         MessageManager::I()->LoadParticularSubMessage(MessageManager::SubMessageType::Event, TEXTS_OF_SHOPS, loaded);
     });
     Set(answer.value);
-    OpenDialog();
 }
 
 void UIEventShopDialog::Set(const Net::ShopTopResponse& response) {

@@ -60,14 +60,15 @@ class UIEventShopScrollView : public ScrollViewBase<UIEventShopListItem> {
     REFLECT(UIEventShopScrollView, ScrollViewBase)
 };
 
-// Where the player exchanges what he has collected in an event. Each opening asks the server anew.
+// Where the player exchanges what he has collected in an event. It is made for each opening, and shows what the server
+// says then.
 class UIEventShopDialog : public UIAutoDisplayFooterHeaderDialogBase {
 public:
-    // `onExchanged` hears what the player has got; it goes to the present box.
-    void OpenRequest(int shopId, Action<Shared<Net::Item>> onExchanged);
+    // Before it opens. Without an answer it destroys itself. `onExchanged` hears what the player has got; that goes to the
+    // present box.
+    Routine OpenRequest(int shopId, Action<Shared<Net::Item>> onExchanged);
 
 private:
-    Routine RequestShop(int shopId);
     void Set(const Net::ShopTopResponse& response);
     void SortItems();
     void SetUserEventItem();
@@ -87,7 +88,7 @@ private:
     std::vector<Shared<Net::ShopItem>> shopItems;
     Zelkor::Net::List<Net::UserEventItem> userEventItems;
     Action<Shared<Net::Item>> onOpenDialog;
-    RoutineHandle requesting, exchanging;
+    RoutineHandle exchanging;
 
     REFLECT(UIEventShopDialog, UIAutoDisplayFooterHeaderDialogBase, userEventItemRoots, userShopHeaderItemResource,
             scrollView, shortageMessage, exchangeMessage)

@@ -15,6 +15,7 @@
 #include "events/framework/kit/EventPommController.h"
 #include "events/framework/kit/SoundsOf.h"
 #include "events/framework/standby/UIEventStandByTeamPommDialog.h"
+#include "events/framework/top/EventTopUiManagerBase.h"
 #include "events/framework/top/EventUtilityBase.h"
 #include "events/framework/top/parts/UIEventPommParts.h"
 #include "events/framework/top/parts/UIEventStartGameParts.h"
@@ -364,13 +365,16 @@ void TotalPointTopBase::OpenTeam() {
 }
 
 void TotalPointTopBase::OpenShop() {
-    if (!shopDialog) {
-        if (!resource->ShopDialog) return;
-        shopDialog = resource->ShopDialog.Instantiate(screen->Get3DRoot()).Object().GetComponent<UIEventShopDialog>();
-        if (!shopDialog) return;
-        Adopt(*shopDialog);
-    }
-    shopDialog->OpenRequest(Top().EventParam->ShopId, {this, &TotalPointTopBase::ShowBought});
+    if (shopDialog || !resource->ShopDialog) return;
+    shopDialog = resource->ShopDialog.Instantiate(screen->Get3DRoot()).Object().GetComponent<UIEventShopDialog>();
+    if (!shopDialog) return;
+    Adopt(*shopDialog);
+    StartRoutine(ShowShop());
+}
+
+Routine TotalPointTopBase::ShowShop() {
+    co_await shopDialog->OpenRequest(Top().EventParam->ShopId, {this, &TotalPointTopBase::ShowBought});
+    if (shopDialog) EventTopUiManagerBase::OpenOnce(*shopDialog);
 }
 
 void TotalPointTopBase::ShowBought(Shared<Net::Item> item) {

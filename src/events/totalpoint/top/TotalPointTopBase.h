@@ -45,6 +45,7 @@ protected:
     virtual Routine OnOpen() { return {}; }    // only the scenery is seen
     virtual Routine OnShown() { return {}; }   // the screen, too, but the player can't do anything yet
     virtual Routine SetupCharacter(int charaId);  // the player's pomm in the scenery
+    virtual void OpenRewards();
     virtual void HideAllUI();
     virtual void ShowAllUI();
     void OnUpdateCharacter(int charaId) override;
@@ -90,10 +91,10 @@ private:
     void GoToMap();
     void OpenHelp();
     void OpenMissions();
-    void OpenRewards();
     void OpenStandBy();
     void OpenTeam();
     void OpenShop();
+    Routine ShowShop();
     void ShowBought(Shared<Net::Item> item);
 
     Ref<EventTotalPointOutGameData> resource;

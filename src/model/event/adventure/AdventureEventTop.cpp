@@ -2,6 +2,6 @@
 
 namespace Orbwell::Net {
 
-SERIALIZER(AdventureEventTop, CharaIntervalInfo, CharaIntervalResetCoinAmount, EventCommunicateInfo)
+SERIALIZER(AdventureEventTop, CharaIntervalInfo, CharaIntervalResetCoinAmount, EventCommunicateInfo, StageInfo)
 
 }

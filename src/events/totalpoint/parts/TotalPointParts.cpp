@@ -1,0 +1,155 @@
+#include "events/totalpoint/parts/TotalPointParts.h"
+#include "core/util/SceneObjects.h"
+#include "core/util/Utility.h"
+#include "engine/ui/Label.h"
+#include "events/framework/top/EventTopManagerBase.h"
+#include "events/reward/UIEventItemGetDialog.h"
+#include "model/event/EventTop.h"
+#include "model/event/adventure/AdventureEventResult.h"
+#include "model/event/adventure/AdventureEventTop.h"
+#include "model/event/totalpoint/TotalPointEventTop.h"
+#include "model/player/Item.h"
+#include "ui/shape/SlicedImageFill.h"
+#include "ui/widget/CharaIcons.h"
+#include "ui/widget/ItemIcon.h"
+
+namespace Orbwell {
+
+constexpr float HEIGHT_OVER_AMOUNT = 10;
+
+// ---- Dialogs
+
+Routine UIEventTotalPointRewardListButtonParts::SetUpDialog(UiEventNotification notification) {
+    if (const auto points = notification.eventTopResponse->TotalPointEvent) dialog->Setup(points->Rewards, itemResource);
+    dialog->SetBg(bgSprite);
+    return {};
+}
+
+Routine UIEventAdventureRewardListButtonParts::SetUpDialog(UiEventNotification notification) {
+    const auto adventure = notification.eventTopResponse->AdventureEvent;
+    if (adventure && adventure->StageInfo) dialog->Setup(adventure->StageInfo->Rewards, itemResource);
+    dialog->SetBg(bgSprite);
+    return {};
+}
+
+// What the player has got is shown above the shop.
+Routine UIEventTotalPointExchangeListButtonParts::SetUpDialog(UiEventNotification notification) {
+    const auto points = notification.eventTopResponse->TotalPointEvent;
+    const int shopId = points && points->EventParam ? points->EventParam->ShopId : 0;
+    const auto show = [this](Shared<Net::Item> item) {
+        UIEventItemGetDialog& bought = UIEventItemGetDialog::Create(*dialog->Object().Parent());
+        bought.CachedCanvas()->camera = dialog->CachedCanvas()->ActiveCamera();
+        bought.Open(UIEventItemGetDialog::RewardOf(*item), {});
+    };
+    return dialog->OpenRequest(shopId, {this, show});
+}
+
+Routine UIEventTotalPointStandbyPommParts::SetUp(Ref<RectTransform> partsRoot, Shared<Net::EventTopResponse> response,
+                                                 Ref<EventTopDataBase> resource) {
+    co_await PrepareEventTeam(response);
+    co_await UIEventStandbyPommParts::SetUp(partsRoot, response, resource);
+}
+
+// ---- The next rewards
+
+struct ComingReward {
+    bool isSpecial;
+    Shared<Net::Item> item;
+};
+
+static std::vector<ComingReward> ComingRewards(const Net::EventTopResponse& response) {
+    std::vector<ComingReward> coming;
+    if (const auto adventure = response.AdventureEvent; adventure && adventure->StageInfo) {
+        bool hasBegun = false;
+        for (const Net::AdventureEventStageReward& reward : adventure->StageInfo->Rewards) {
+            hasBegun = hasBegun || reward.Stage == adventure->StageInfo->CurrentStage;
+            if (hasBegun)
+                coming.push_back({reward.AdventureEventStageRewardType == Net::AdventureEventStageRewardType::Special,
+                                  reward.Item});
+        }
+    } else if (const auto points = response.TotalPointEvent; points && points->NextReward) {
+        bool hasBegun = false;
+        for (const Net::TotalPointEventReward& reward : points->Rewards) {
+            hasBegun = hasBegun || reward.Id == points->NextReward->Id;
+            if (hasBegun)
+                coming.push_back({reward.RewardType == Net::TotalPointEventRewardType::Challenge, reward.Item});
+        }
+    }
+    return coming;
+}
+
+Routine UIEventTotalPointNextRewardListParts::SetUp(Ref<RectTransform>, Shared<Net::EventTopResponse> response,
+                                                    Ref<EventTopDataBase>) {
+    std::vector<ComingReward> coming = ComingRewards(*response);
+    if (rewardListMode != RewardListMode::AllDisplayMode) {
+        const bool wantsSpecial = rewardListMode == RewardListMode::SpecialMissionRewardMode;
+        coming.erase(std::ranges::find(coming, !wantsSpecial, &ComingReward::isSpecial), coming.end());
+    }
+    coming.resize(std::min(coming.size(), itemIconLocations.size()));
+    for (std::size_t i = 0; i < itemIconLocations.size(); ++i) {
+        Image& slot = *itemIconLocations[i];
+        slot.Object().SetActive(i < coming.size());
+        if (i >= coming.size()) continue;
+        const auto& [isSpecial, item] = coming[coming.size() - 1 - i];
+        if (const auto sprite = isSpecial ? spRewardIconBg : normalRewardIconBg) slot.sprite = sprite;
+        if (!item) continue;
+        ItemIcon& icon = ItemIcon::Create(slot.Object());
+        icon.SetItem(*item, iconSize, isShowAmount, ItemIcon::TextPlacement::Bottom);
+        if (isShowAmount || item->Type == Net::ItemType::Coin) icon.Rectangle().position.y = HEIGHT_OVER_AMOUNT;
+    }
+    if (nextRewardSpriteLocator && !coming.empty()) {
+        nextRewardSpriteLocator->Object().SetParent(itemIconLocations[coming.size() - 1]->Object(), Keep::LocalValues);
+        nextRewardSpriteLocator->SetAnchoredPosition(Vec2(0));
+    }
+    return {};
+}
+
+// ---- Progress
+
+static Shared<Net::ProgressValue> ProgressOf(const Net::EventTopResponse& response) {
+    if (const auto adventure = response.AdventureEvent)
+        return adventure->StageInfo ? adventure->StageInfo->CurrentStageProgress : nullptr;
+    const auto points = response.TotalPointEvent;
+    return points && !points->NextRewardProgressValues.empty() ? points->NextRewardProgressValues.Share(0) : nullptr;
+}
+
+static void ShowProgress(const Net::EventTopResponse& response, Label& text, SlicedImageFillBase& gauge) {
+    const auto progress = ProgressOf(response);
+    if (!progress) return;
+    const int gained = progress->CurrentValue - progress->MinValue, wanted = progress->MaxValue - progress->MinValue;
+    text.text = Utility::FormatNumber(gained) + "/" + Utility::FormatNumber(wanted);
+    gauge.SetFillAmount(wanted > 0 ? float(gained) / float(wanted) : 1);
+}
+
+Routine UIEventTotalPointCollectedPointParts::SetUp(Ref<RectTransform>, Shared<Net::EventTopResponse> response,
+                                                    Ref<EventTopDataBase>) {
+    ShowProgress(*response, *collectedPointText, *collectedPointGauge);
+    return {};
+}
+
+Routine UIEventTotalPointSpecialMissionParts::SetUp(Ref<RectTransform>, Shared<Net::EventTopResponse> response,
+                                                    Ref<EventTopDataBase>) {
+    const auto points = response->TotalPointEvent;
+    missionDescriptionText->text = points && points->NextReward ? points->NextReward->ActionTitleText : "";
+    ShowProgress(*response, *missionProText, *missionProGauge);
+    UpdateMyChara();
+    return {};
+}
+
+void UIEventTotalPointSpecialMissionParts::Invoke(const UiEventNotification& notification) {
+    if (notification.functionName == UpdateMyCharaFuncName) UpdateMyChara();
+    else EventTopUiPartsBase::Invoke(notification);
+}
+
+void UIEventTotalPointSpecialMissionParts::UpdateMyChara() {
+    if (const auto top = EventTopManagerBase::I()) missionBubblePommIcon->Show(top->EventMyCharaId());
+}
+
+// ---- Jigsaws
+
+void UIEventJigsawWindowButtonParts::OnClick(const UiEventNotification&) {
+    const auto top = EventTopManagerBase::I();
+    if (const auto owner = top ? top->Object().GetComponent<IJigsawListOwner>() : nullptr) owner->OpenJigsawList();
+}
+
+}

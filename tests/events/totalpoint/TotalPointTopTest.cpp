@@ -1,0 +1,186 @@
+#include "Screenshot.h"
+#include "assets/AssetBundleLoader.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "engine/template/Templates.h"
+#include "engine/ui/Label.h"
+#include "events/EventWorld.h"
+#include "events/framework/data/TotalPointEventData.h"
+#include "events/framework/top/EventTopUiLayoutBase.h"
+#include "events/framework/top/EventTopUiManagerBase.h"
+#include "events/totalpoint/framework/EventTotalPointTopManagerBase.h"
+#include "events/totalpoint/parts/TotalPointParts.h"
+#include "events/totalpoint/top/UIEventTop10001.h"
+#include "model/event/adventure/AdventureEventResult.h"
+#include "model/event/totalpoint/TotalPointEventTop.h"
+#include "model/player/Badge.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/header/UIGlobalHeader.h"
+#include "outgame/map/attraction/EventGate.h"
+#include "standin/events/Calendar.h"
+#include "standin/world/Player.h"
+
+using namespace Orbwell;
+
+namespace {
+
+constexpr int PLAIN = 10014;
+
+// An edition that has only its data.
+class PlainTotalPointTop : public EventTotalPointTopManagerBase {
+public:
+    Routine Setup(Ref<GameObject> root, Shared<Net::EventTopResponse> response, Ref<Asset>) override {
+        auto& data = Assets::I().Keep(std::make_unique<EventTotalPointSecOutGameData>());
+        data.UiLayoutAssetPathArray = {{"Normal", "totalpoint_layout"}};
+        data.UiPartsAssetPathArray = {{"BackToMap", "event_part_back"},
+                                      {"GameStart", "event_part_start"},
+                                      {"StandByPomms", "totalpoint_part_standby"},
+                                      {"MyPomm", "event_part_team"},
+                                      {"Help", "event_part_help"},
+                                      {"MissionList", "event_part_missions"},
+                                      {"Hide", "event_part_hide"},
+                                      {"RewardList", "totalpoint_part_rewards"},
+                                      {"NextRewards", "totalpoint_part_next"},
+                                      {"CollectedPoint", "totalpoint_part_points"},
+                                      {"SpecialMission", "totalpoint_part_mission"},
+                                      {"ExchangeList", "totalpoint_part_shop"}};
+        return EventTotalPointTopManagerBase::Setup(root, response, data);
+    }
+
+    REFLECT(PlainTotalPointTop, EventTotalPointTopManagerBase)
+};
+
+class TotalPointTopTest : public EventWorld {
+protected:
+    void SetUp() override {
+        EventFolders().insert(EventFolders().begin(), "/../../tests/events/totalpoint/calendar/");
+        EventWorld::SetUp();
+    }
+    void TearDown() override { EventFolders().erase(EventFolders().begin()); }
+
+    Ref<UIEventTop10001> Screen() { return world.Root().FindComponent<UIEventTop10001>(); }
+    bool Opens(const std::string& place) {
+        if (!GoToEvent(place)) return false;
+        EventGate::OpenEventList(std::stoi(place));
+        return Within(60, [this] { return Screen() && Screen()->HasEscapeClose(); });
+    }
+    template<class T>
+    Ref<T> Waits() {
+        Ref<T> found;
+        Within(20, [&] { return (found = world.Root().FindComponent<T>()) && found->IsOpened(); });
+        return found;
+    }
+};
+
+// ---- Editions with a screen of their own
+
+TEST_F(TotalPointTopTest, ARefusedStartLeavesThePlayerOnTheTop) {
+    ASSERT_TRUE(Opens("10001"));
+    const int tickets = Tickets();
+    refusals["/api/event/prepare"] = {.message = "not now"};
+    Screen()->OnClickPlay();
+    EXPECT_FALSE(Screen()->HasEscapeClose());
+    ASSERT_TRUE(Answer("not now"));
+    EXPECT_TRUE(Within(10, [this] { return Screen()->HasEscapeClose(); }));
+    EXPECT_EQ(Tickets(), tickets);
+    PressBack();
+    EXPECT_TRUE(ComesToMap());
+}
+
+TEST_F(TotalPointTopTest, AShopThatDoesNotAnswerChangesNothing) {
+    ASSERT_TRUE(Opens("10002"));
+    refusals["/api/shop/top"] = {.message = "closed"};
+    Screen()->OnClickShop();
+    ASSERT_TRUE(Answer("closed"));
+    Frames(60);
+    EXPECT_FALSE(world.Root().FindComponent<UIEventShopDialog>(Inactive::Include));
+    EXPECT_TRUE(OutGameUI::I()->Header()->IsShow());
+    refusals.clear();
+    Screen()->OnClickShop();
+    EXPECT_TRUE(Waits<UIEventShopDialog>());
+}
+
+TEST_F(TotalPointTopTest, AnExchangeIsPaidOnceAndSoldOutGoodsGoLast) {
+    for (const char* id : {"1", "2"}) {
+        Net::Item item;
+        item.Type = Net::ItemType::EventItem;
+        item.Amount = 100;
+        item.Attribute = id;
+        ThePlayer().Give(item);
+    }
+    ASSERT_TRUE(Opens("10002"));
+    const int held = ThePlayer().AmountOf(Net::ItemType::EventItem, 1), presents = Data().Badge->PresentCount;
+    Screen()->OnClickShop();
+    const auto shop = Waits<UIEventShopDialog>();
+    ASSERT_TRUE(shop);
+    const auto rows = [&] { return shop->Object().FindComponents<UIEventShopListItem>(); };
+    ASSERT_EQ(rows().size(), 3u);
+    rows()[2]->OnClickExchange();
+    ASSERT_TRUE(Answer("要兑换这个奖励吗？"));
+    EXPECT_TRUE(Within(10, [&] { return ThePlayer().AmountOf(Net::ItemType::EventItem, 1) == held - 20; }));
+    Frames(30);
+    EXPECT_EQ(Data().Badge->PresentCount, presents + 1);
+    rows()[2]->OnClickExchange();  // it can be had only once
+    Frames(30);
+    EXPECT_EQ(ThePlayer().AmountOf(Net::ItemType::EventItem, 1), held - 20);
+}
+
+TEST_F(TotalPointTopTest, WithoutItsSceneryAnEventCanStillBePlayed) {
+    ASSERT_TRUE(Opens("10013"));
+    EXPECT_FALSE(Screen()->GetBackgroundObject());
+    EXPECT_NE(TakeError(), "");
+    Screen()->OnClickPlay();
+    EXPECT_TRUE(Reaches(SceneType::InGame));
+}
+
+// ---- Numbers
+
+TEST(TotalPointRewardsTest, EachCountsFromTheOneBefore) {
+    const Net::List<Net::TotalPointEventReward> rewards{{.Point = 100}, {.Point = 300}, {.Point = 700}};
+    UIEventTotalPointRewardDialog::FillLevelPoints(rewards);
+    EXPECT_EQ(std::tuple(rewards[0].LevelPoint, rewards[1].LevelPoint, rewards[2].LevelPoint), std::tuple(100, 200, 400));
+
+    using Type = Net::AdventureEventStageRewardType;
+    Net::List<Net::AdventureEventStageReward> stages;
+    for (const Type type : {Type::Normal, Type::Special, Type::Special, Type::Normal, Type::Special})
+        stages.Add({.AdventureEventStageRewardType = type});
+    UIEventAdventureRewardDialog::FillRunNumbers(stages);
+    std::vector<int> numbers;
+    for (const auto& stage : stages) numbers.push_back(stage.MissionIndexOfContinuousType);
+    EXPECT_EQ(numbers, (std::vector{0, 0, 1, 0, 0}));
+}
+
+// ---- Tops that are made of layouts
+
+TEST_F(TotalPointTopTest, APlainEditionNeedsOnlyItsData) {
+    BundleHolder frame;
+    AssetBundleLoader::I()->Load("event_top_frame", [&](BundleHolder holder) { frame = holder; });
+    ASSERT_TRUE(Within(10, [&] { return bool(frame); }));
+    world.templates.Describe("TotalPointEventController", R"({
+        "template": "event_top_frame", "PlainTotalPointTop": {"eventTopModelManager": "Scenery", "eventTopUiManager": "UI", "eventTopSoundManager": ""},
+        "children": [{"name": "Scenery", "EventTopModelManagerBase": {}}, {"name": "UI", "EventTopUiManagerBase": {"eventTopUiFade": "Fade"}}]
+    })");
+    EventGate::OpenEventList(PLAIN);
+    ASSERT_TRUE(Within(40, [] { return EventTopManagerBase::I() && EventTopManagerBase::I()->CanEscape(); }));
+    Frames(90);
+    TakeScreenshot("totalpoint/plain");
+    EXPECT_TRUE(Says("0/40") && Says("收集点数"));
+
+    const auto click = [](const char* part) { EventTopManagerBase::I()->EventTopUiManager()->CurrentUiLayout()->OnClick(part); };
+    click("RewardList");
+    const auto rewards = Waits<UIEventTotalPointRewardDialog>();
+    ASSERT_TRUE(rewards);
+    rewards->OnClickClose();
+    ASSERT_TRUE(Within(10, [&] { return !rewards; }));
+    click("ExchangeList");
+    EXPECT_TRUE(Waits<UIEventShopDialog>());
+    Frames(30);
+    TakeScreenshot("totalpoint/plain-shop");
+
+    EXPECT_EQ(EventTotalPointUtility::LoadDirectionProgress(PLAIN), -1);
+    EventTotalPointUtility::SaveDirectionProgress(PLAIN, 2);
+    EventTotalPointUtility::SaveDirectionProgress(-1, 3);
+    EXPECT_EQ(EventTotalPointUtility::LoadDirectionProgress(PLAIN), 2);
+}
+
+}
