@@ -40,7 +40,8 @@ void SceneEventTop::Start(Shared<EventStart> start, bool takesTicket) {
                                                       if (takesTicket) RestartRoutine(checking, CheckTicket(start));
                                                       else if (!starting.IsRunning())
                                                           RestartRoutine(starting, PlayStart(*start, false));
-                                                  }});
+                                                  }},
+                      start->onRefused);
 }
 
 Routine SceneEventTop::CheckTicket(Shared<EventStart> start) {
@@ -83,6 +84,7 @@ Routine SceneEventTop::PlayStart(EventStart start, bool takesTicket) {
     if (answer && answer.value.EventCondition != Net::EventCondition::Reload) co_return EnterStage(answer.value, start);
 
     if (takesTicket) OutGameUI::I()->Header()->ReturnTicket();
+    start.onRefused();
     if (answer) co_return TellNewDay(answer.value.EventConditionMsg);
     viewModel->SetInputEnabled(true);
     viewModel->SetEscapeEnabled(true);
