@@ -11,14 +11,14 @@ from shapes import File, Shape, turned
 FOLDER = pathlib.Path(__file__).resolve().parents[2] / "bundles/_events/_party"
 GOLD, SKY, MINT, PLUM, CORAL, CREAM = (1, .82, .29), (.38, .73, .97), (.42, .84, .6), (.71, .53, .95), (1, .52, .5), (1, .97, .92)
 LINES = {GOLD: "#b0650f", SKY: "#2356a8", MINT: "#17705e", PLUM: "#553099", CORAL: "#a8324f", CREAM: "#b0650f"}
-START, TOP = (0, 0, -1.5), .5
+START, TOP = (0, 0, -1), .5
 SEATS = [(-1.5, TOP, -.35), (-.6, TOP, 1.25), (.6, TOP, 1.25), (1.5, TOP, -.35)]  # also in party_seats.json
 
 
 def write(name, parts, line):
     file = File()
-    for i, (shape, color) in enumerate(parts):
-        skin = file.material(f"{name}_{i}", None, LINES[color], line, color)
+    for i, (shape, color, *flat) in enumerate(parts):
+        skin = file.material(f"{name}_{i}", None, LINES[color], 0 if flat else line, color)
         file.json["scenes"][0]["nodes"].append(file.add("nodes", {"name": f"Model{i}", "mesh": file.mesh(shape, skin)}))
     file.write(FOLDER / "_models" / f"{name}.glb")
 
@@ -33,7 +33,7 @@ def table(color):
         cream.ball((.43 * math.cos(a), -.1, .43 * math.sin(a)), (.085, .07 + .035 * (i % 2), .085), rows=8, columns=12)
         if i % 2:
             berries.ball((.49 * math.cos(a), -.3, .49 * math.sin(a)), .045, rows=6, columns=10)
-    return [(body, color), (plate, CREAM), (lid, CREAM), (cream, CREAM), (berries, CORAL if color != CORAL else GOLD)]
+    return [(body, color), (plate, CREAM, True), (lid, CREAM, True), (cream, CREAM), (berries, CORAL if color != CORAL else GOLD)]
 
 
 def arch():

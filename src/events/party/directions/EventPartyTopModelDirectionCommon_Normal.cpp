@@ -23,7 +23,8 @@ constexpr double LONGEST_WAY_OUT = 6;
 static int OwnCharaId() { return GlobalDataManager::I()->User().CharaId; }
 
 static bool IsLeaving(const EventPommController& pomm) {
-    return std::ranges::any_of(LEAVES, [&](const char* state) { return pomm.IsPlayingTargetAnimationState(state); });
+    const auto plays = [&](const char* state) { return pomm.IsPlayingTargetAnimationState(state); };
+    return pomm.CharaID() >= 0 && std::ranges::any_of(LEAVES, plays);
 }
 
 // ---- Making it
@@ -55,6 +56,8 @@ bool EventPartyTopModelDirectionCommon_Normal::isSwitchBackGround() const {
 
 Routine EventPartyTopModelDirectionCommon_Normal::PlayDirection() {
     co_await EventPartyTopModelDirectionBase::PlayDirection();
+    for (const auto& pomm : Charas())
+        if (pomm->CharaID() < 0) pomm->StopAnimation();
     co_await SwitchBackGround();
     directionStateController->Begin(this);
 }
