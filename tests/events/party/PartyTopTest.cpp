@@ -45,6 +45,17 @@ class PartyTopTest : public EventWorld {
 protected:
     using State = EventPartyDirectionStateController::DirectionState;
 
+    // The others come by the clock of the server.
+    void SetUp() override {
+        SetDeviceClock(
+            [this, start = DateTime::UtcNow()] { return start + TimeSpan::FromSeconds(world.clock.RealTime()); });
+        EventWorld::SetUp();
+    }
+    void TearDown() override {
+        SetDeviceClock({});
+        EventWorld::TearDown();
+    }
+
     static EventPartyTopLobbyController& Lobby() { return *EventPartyTopLobbyController::I(); }
     static std::optional<State> Now() {
         const auto top = EventPartyTopManager::I();
@@ -115,7 +126,13 @@ TEST_F(PartyTopTest, OnlyARunningEventBringsThePlayerBackIntoHisLobby) {
         EXPECT_EQ(Lobby().InLobby(), isBack);
         if (isBack) EXPECT_EQ(Lobby().CurrentLobbyInfo()->LobbyId, ID);
         EXPECT_EQ(EventPartyUtility::TakeRetryLobby(PARTY), 0);
-        if (isBack) Lobby().RequestExitLobbyApi(), Within(30, [] { return !Lobby().InLobby() && EventPartyTopManager::I()->CanEscape(); });
+        if (isBack) {
+            Lobby().RequestExitLobbyApi();
+            ASSERT_TRUE(Within(30, [] {
+                const auto lobby = EventPartyTopLobbyController::I();
+                return lobby && !lobby->InLobby() && EventPartyTopManager::I()->CanEscape();
+            }));
+        }
         PressBack();
         ASSERT_TRUE(ComesToMap());
     }

@@ -84,10 +84,13 @@ Routine SceneEventTop::PlayStart(EventStart start, bool takesTicket) {
     if (answer && answer.value.EventCondition != Net::EventCondition::Reload) co_return EnterStage(answer.value, start);
 
     if (takesTicket) OutGameUI::I()->Header()->ReturnTicket();
+    if (answer) {
+        TellNewDay(answer.value.EventConditionMsg);
+    } else {
+        viewModel->SetInputEnabled(true);
+        viewModel->SetEscapeEnabled(true);
+    }
     start.onRefused();
-    if (answer) co_return TellNewDay(answer.value.EventConditionMsg);
-    viewModel->SetInputEnabled(true);
-    viewModel->SetEscapeEnabled(true);
 }
 
 // The event stands differently by now: its top opens anew.
