@@ -116,10 +116,11 @@ static void ShowParty(RunningEvent& event, const Net::EventTopRequest&, Net::Eve
 static const EventKind PARTY_KIND(Net::GameEventType::Party, [](EventKind& kind) {
     kind.isWon = &HasPartyWon;
     kind.Also<Net::EventTopApi>(&ShowParty);
-    kind.Also<Net::EventLobbyActionApi>([](RunningEvent&, const auto& request, Net::EventLobbyActionResponse& response) {
-        PartyLobby::I().Do(request);
-        response.PartyLobbyInfo = PartyLobby::I().Info;
-    });
+    kind.Also<Net::EventLobbyActionApi>(
+        [](RunningEvent&, const auto& request, Net::EventLobbyActionResponse& response) {
+            PartyLobby::I().Do(request);
+            response.PartyLobbyInfo = PartyLobby::I().Info;
+        });
     kind.Also<Net::EventPrepareApi>([](RunningEvent&, const auto&, Net::EventPrepareResponse& response) {
         response.PartyEvent->PartyLobbyInfo = std::make_shared<Net::PartyLobbyInfo>(PartyLobby::I().GoToStage());
     });

@@ -8,12 +8,12 @@
 namespace Orbwell {
 
 constexpr std::size_t SEATS = 4;
-constexpr double SECONDS_A_HAPPENING = 3;          // two things that happen
-constexpr int COUNT_DOWN = 20;                 // from the last one's coming to the stage
-constexpr double LATE = 60;                    // then all others have begun without him
-constexpr std::size_t MOST_INVITED = 2;        // who come: friends alone never fill it
+constexpr double SECONDS_A_HAPPENING = 3;         // two things that happen
+constexpr int COUNT_DOWN = 20;                    // from the last one's coming to the stage
+constexpr double LATE = 60;                       // then all others have begun without him
+constexpr std::size_t MOST_INVITED = 2;           // who come: friends alone never fill it
 constexpr std::int64_t LOBBIES = 70'000'000'000;  // a friend's has his id behind this
-constexpr int GONE_FRIEND = 30003;             // whose lobby there is no more, when the player comes
+constexpr int GONE_FRIEND = 30003;                // whose lobby there is no more, when the player comes
 constexpr int IS_GONE = 101, IS_DISSOLVED = 103;
 
 // What both missions are is in content/server/records/party_missions.json.
@@ -73,8 +73,10 @@ void PartyLobby::Open(std::int64_t id, Net::LobbyType type, Net::List<Net::Party
 
 void PartyLobby::EnterThatOf(int friendId) {
     if (friendId == GONE_FRIEND || !Roster::I().Find(friendId))
-        throw StandIn::Refusal{.type = Net::ExceptionType::Custom, .message = "这个派对已经解散啦", .code = IS_DISSOLVED};
-    Open(LOBBIES + friendId, Net::LobbyType::FriendMatching, {MemberOf(friendId, true), MemberOf(NextToCome()), ThePlayerHimself(false)});
+        throw StandIn::Refusal{
+            .type = Net::ExceptionType::Custom, .message = "这个派对已经解散啦", .code = IS_DISSOLVED};
+    Open(LOBBIES + friendId, Net::LobbyType::FriendMatching,
+         {MemberOf(friendId, true), MemberOf(NextToCome()), ThePlayerHimself(false)});
 }
 
 // In his old seat. The others come back one after the other.
@@ -84,7 +86,8 @@ void PartyLobby::Return(std::int64_t lobbyId) {
     const auto before = Played->PartyEventUsers;
     Open(lobbyId, Played->LobbyType, {});
     for (std::size_t seat = 0; seat < before.size(); ++seat)
-        if (before[seat].UserId == ThePlayer().User->Id) Info->PartyEventUsers[seat] = ThePlayerHimself(before[seat].IsOwner);
+        if (before[seat].UserId == ThePlayer().User->Id)
+            Info->PartyEventUsers[seat] = ThePlayerHimself(before[seat].IsOwner);
         else Expected.Add(before[seat].UserId);
 }
 
@@ -96,7 +99,8 @@ void PartyLobby::Do(const Net::EventLobbyActionRequest& request) {
         throw StandIn::Refusal{.type = Net::ExceptionType::Custom, .message = "派对已经解散啦", .code = IS_GONE};
     switch (request.ActionType) {
         case Create: return Open(0, request.LobbyType, {ThePlayerHimself(true)});
-        case Search: return Open(0, Net::LobbyType::RandomMatching, {MemberOf(NextToCome(), true), ThePlayerHimself(false)});
+        case Search:
+            return Open(0, Net::LobbyType::RandomMatching, {MemberOf(NextToCome(), true), ThePlayerHimself(false)});
         case Enter: return EnterThatOf(int(request.LobbyId - LOBBIES));
         case Retry: return Return(request.LobbyId);
         case Leave: Info = nullptr; return;
@@ -138,7 +142,8 @@ void PartyLobby::Happen() {
     else Seat(NextToCome());
 }
 
-// Friends and strangers in turn, others in each party. Nobody comes uninvited to a lobby that the player keeps for friends.
+// Friends and strangers in turn, others in each party. Nobody comes uninvited to a lobby that the player keeps for
+// friends.
 int PartyLobby::NextToCome() {
     if (!Expected.empty()) {
         const int next = Expected[0];

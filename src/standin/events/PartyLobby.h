@@ -9,8 +9,9 @@ struct EventLobbyActionRequest;
 struct PartyEventMission;
 }
 
-// The lobby in which the player gathers a party, at the stand-in for the server. The others come by the clock: strangers
-// until it is full, into his own only whom he has invited. Then the stage begins at a time that holds for all.
+// The lobby in which the player gathers a party, at the stand-in for the server. The others come by the clock:
+// strangers until it is full, into his own only whom he has invited. Then the stage begins at a time that holds for
+// all.
 struct PartyLobby : Net::Model<PartyLobby> {
     static PartyLobby& I() { return StandIn::I().Kept<PartyLobby>("party_lobby"); }
 

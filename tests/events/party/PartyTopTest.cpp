@@ -1,5 +1,5 @@
-#include "events/EventWorld.h"
 #include "data/save/SaveData.h"
+#include "events/EventWorld.h"
 #include "events/party/directions/EventPartyDirectionStateController.h"
 #include "events/party/directions/EventPartyTopModelDirectionCommon_Normal.h"
 #include "events/party/top/EventPartyTopLobbyController.h"
@@ -27,7 +27,9 @@ TEST(PartyEventTopTest, TheWayToTheNextRewardBeginsAtTheOneBefore) {
         Net::PartyEventTop top;
         top.PartyEventRewards = {{.Point = 100}, {.Point = 300}, {.Point = 600}};
         top.UserPartyEventStatus = std::make_shared<Net::UserPartyEventStatus>(Net::UserPartyEventStatus{.Point = 350});
-        if (each.next > 0) top.NextPartyEventReward = std::make_shared<Net::PartyEventReward>(Net::PartyEventReward{.Point = each.next});
+        if (each.next > 0)
+            top.NextPartyEventReward =
+                std::make_shared<Net::PartyEventReward>(Net::PartyEventReward{.Point = each.next});
         EXPECT_EQ(top.HasCompleted(), each.next == 0);
         EXPECT_EQ(top.prevRewardRequiredPoint(), each.before);
         EXPECT_EQ(top.NextRewardRequiredPoint(), each.width);
@@ -36,7 +38,8 @@ TEST(PartyEventTopTest, TheWayToTheNextRewardBeginsAtTheOneBefore) {
 }
 
 TEST(PartySeatsTest, TheOthersTakeTheSeatsAroundThePlayer) {
-    for (const auto& [own, seats] : {std::pair(0, std::vector{0, 1, 2, 3}), {2, {2, 0, 1, 3}}, {3, {3, 0, 1, 2}}, {-1, {-1, 0, 1, 2}}})
+    for (const auto& [own, seats] :
+         {std::pair(0, std::vector{0, 1, 2, 3}), {2, {2, 0, 1, 3}}, {3, {3, 0, 1, 2}}, {-1, {-1, 0, 1, 2}}})
         for (int role = 0; role < 4; ++role)
             EXPECT_EQ(EventPartyTopModelDirectionCommon_Normal::SeatOf(role, own), seats[std::size_t(role)]);
 }
@@ -59,7 +62,9 @@ protected:
     static EventPartyTopLobbyController& Lobby() { return *EventPartyTopLobbyController::I(); }
     static std::optional<State> Now() {
         const auto top = EventPartyTopManager::I();
-        const auto scene = top ? Ref<EventPartyTopModelDirectionCommon_Normal>::From(top->EventTopModelManager()->CurrentDirection()) : nullptr;
+        const auto scene =
+            top ? Ref<EventPartyTopModelDirectionCommon_Normal>::From(top->EventTopModelManager()->CurrentDirection())
+                : nullptr;
         if (!scene || !scene->DirectionStateController()) return {};
         return scene->DirectionStateController()->GetCurrentDirectionState();
     }
@@ -82,7 +87,8 @@ TEST_F(PartyTopTest, AFullLobbyThatIsDissolvedMakesRoomForTheNext) {
     ASSERT_TRUE(Gathers());
     PartyLobby::I().Info = nullptr;
     ASSERT_TRUE(Answer("派对已经解散啦"));
-    ASSERT_TRUE(Within(20, [] { return Now() == State::Normal && EventPartyTopManager::I()->EventTopUiManager()->IsOpened(); }));
+    ASSERT_TRUE(Within(
+        20, [] { return Now() == State::Normal && EventPartyTopManager::I()->EventTopUiManager()->IsOpened(); }));
     EXPECT_TRUE(EventPartyTopManager::I()->EventTopUiManager()->HasEscapeClose());
     Lobby().RequestRandomMatchingApi();
     EXPECT_TRUE(Within(60, [] { return SceneManager::I()->IsSceneLoaded(SceneType::InGame); }));
@@ -91,9 +97,8 @@ TEST_F(PartyTopTest, AFullLobbyThatIsDissolvedMakesRoomForTheNext) {
 TEST_F(PartyTopTest, WhoFindsNoStageIsFreeAgainAndHasHisTicket) {
     ASSERT_TRUE(Gathers());
     const int tickets = Tickets();
-    StandIn::I().Also<Net::EventPrepareApi>([](auto&, auto&) {
-        throw StandIn::Refusal{.type = Net::ExceptionType::Custom, .message = "no"};
-    });
+    StandIn::I().Also<Net::EventPrepareApi>(
+        [](auto&, auto&) { throw StandIn::Refusal{.type = Net::ExceptionType::Custom, .message = "no"}; });
     ASSERT_TRUE(ComesTo(State::PartyGameStart));
     ASSERT_TRUE(ComesTo(State::Normal));
     ASSERT_TRUE(Within(20, [] { return EventPartyTopManager::I()->CanEscape(); }));

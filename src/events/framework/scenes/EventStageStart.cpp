@@ -36,11 +36,12 @@ void SceneEventTop::Start(Shared<EventStart> start, bool takesTicket) {
     if (!viewModel || starting.IsRunning()) return;
     if (IsExpireSelectEvent()) return OpenExpireDialog();
     if (!start) start = std::make_shared<EventStart>();
-    CheckSkillVersion(SE_ID::APPEAR_MENU_WINDOW, {this, [=, this] {
-                                                      if (takesTicket) RestartRoutine(checking, CheckTicket(start));
-                                                      else if (!starting.IsRunning())
-                                                          RestartRoutine(starting, PlayStart(*start, false));
-                                                  }},
+    CheckSkillVersion(SE_ID::APPEAR_MENU_WINDOW,
+                      {this,
+                       [=, this] {
+                           if (takesTicket) RestartRoutine(checking, CheckTicket(start));
+                           else if (!starting.IsRunning()) RestartRoutine(starting, PlayStart(*start, false));
+                       }},
                       start->onRefused);
 }
 

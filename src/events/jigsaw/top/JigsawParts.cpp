@@ -117,7 +117,8 @@ Routine UIEventJigsawPommNameParts::SetUp(Ref<RectTransform>, Shared<Net::EventT
         co_await Net::FetchDisplayName(user);
         const auto type = std::size_t(user->GetFriendType());
         const PommNameMeesage& sign = pommNameMessages[i];
-        sign.Show(InRows(*sign.NameText, user->FetchedDisplayName, NameMaxWidth, NameMaxWidth), pommNameSettings.at(type), type != 0);
+        sign.Show(InRows(*sign.NameText, user->FetchedDisplayName, NameMaxWidth, NameMaxWidth),
+                  pommNameSettings.at(type), type != 0);
     }
     UpdateAllPosition();
 }

@@ -13,7 +13,8 @@ namespace Orbwell {
 using State = EventPartyDirectionStateController::DirectionState;
 
 constexpr int ME = 0, LAST_OTHER = 3;
-constexpr const char *SITS_DOWN_ON_BASE = "Party_BaseOn", *SITS = "Party_BaseIdle_Normal", *IS_READY = "Party_BaseIdle_Ready";
+constexpr const char *SITS_DOWN_ON_BASE = "Party_BaseOn", *SITS = "Party_BaseIdle_Normal",
+                     *IS_READY = "Party_BaseIdle_Ready";
 constexpr double SIT_DOWN_AT_MOST = 4, LOOK_AT_MOST = 3, START_AT_MOST = 3;  // nobody holds up the others for longer
 constexpr double LOOKS_BACK_WITHIN = 1, BACK_AT_MOST = 1.5, BEFORE_STAGE = 0.5;
 
@@ -35,7 +36,9 @@ void EventPartyDirectionStateController::OnChangeLobbyInfo() {
     const auto top = EventPartyTopManager::I();
     StopRoutines();
     if (state < State::PartyMissionSelect) top->ReloadAll(true);
-    else top->EventTopModelManager()->ChangeDirection(int(EventPartyTopModelManager::DirectionState::Normal), {.maskFadeType = 0});
+    else
+        top->EventTopModelManager()->ChangeDirection(int(EventPartyTopModelManager::DirectionState::Normal),
+                                                     {.maskFadeType = 0});
 }
 
 Routine EventPartyDirectionStateController::WaitFor(std::function<bool()> isReady, double atMost) {
@@ -64,7 +67,8 @@ Routine EventPartyDirectionStateController::Tell() {
 
     state = State::PartyWaitGameStart;
     for (int role = 0; role <= LAST_OTHER; ++role)
-        if (const auto pomm = owner->Pomm(role); pomm && pomm->AnimatorUnit()) pomm->AnimatorUnit()->SetBool("Ready", true);
+        if (const auto pomm = owner->Pomm(role); pomm && pomm->AnimatorUnit())
+            pomm->AnimatorUnit()->SetBool("Ready", true);
     while (wanted < State::PartyGameStart) co_await NextFrame();
 
     state = State::PartyGameStart;
@@ -78,7 +82,8 @@ Routine EventPartyDirectionStateController::EnterLobby() {
     if (const auto pomm = owner->Pomm(ME); pomm && pomm->AnimatorUnit()) {
         pomm->AnimatorUnit()->SetInteger("Location", std::max(owner->LastPartyLobbyInfo()->OwnSeat(), 0));
         owner->Play(ME, SITS_DOWN_ON_BASE);
-        co_await WaitFor([pomm] { return !pomm || !pomm->IsPlayingTargetAnimationState(SITS_DOWN_ON_BASE); }, SIT_DOWN_AT_MOST);
+        co_await WaitFor([pomm] { return !pomm || !pomm->IsPlayingTargetAnimationState(SITS_DOWN_ON_BASE); },
+                         SIT_DOWN_AT_MOST);
         co_await WaitFor([pomm] { return !pomm || pomm->CurrentAnimatorStateNormalizedTime() >= 1; }, SIT_DOWN_AT_MOST);
     }
     owner->SetAllPommUsePommBaseLocatorPosition();
@@ -98,15 +103,21 @@ void EventPartyDirectionStateController::ReturnToLobby() {
 
 // All look up to where it appears. Whoever shows it tells them when to be amazed.
 Routine EventPartyDirectionStateController::ShowMission() {
-    const auto mission = [this] { return owner->LastPartyLobbyInfo() ? owner->LastPartyLobbyInfo()->PartyEventMission : nullptr; };
+    const auto mission = [this] {
+        return owner->LastPartyLobbyInfo() ? owner->LastPartyLobbyInfo()->PartyEventMission : nullptr;
+    };
     while (!mission()) co_await NextFrame();
-    co_await WaitFor([this] {
-        const auto last = owner->Pomm(LAST_OTHER);
-        return last && last->IsPlayingTargetAnimationState(SITS);
-    }, SIT_DOWN_AT_MOST);
+    co_await WaitFor(
+        [this] {
+            const auto last = owner->Pomm(LAST_OTHER);
+            return last && last->IsPlayingTargetAnimationState(SITS);
+        },
+        SIT_DOWN_AT_MOST);
     co_await owner->ChangeDirectionCharaState(int(mission()->CharaReactionType));
     owner->PlayAll("Party_BaseLookAt");
-    co_await WaitFor([this] { return !owner->Pomm(ME) || owner->Pomm(ME)->IsPlayingTargetTagState("Party_BaseLookIdle"); }, LOOK_AT_MOST);
+    co_await WaitFor(
+        [this] { return !owner->Pomm(ME) || owner->Pomm(ME)->IsPlayingTargetTagState("Party_BaseLookIdle"); },
+        LOOK_AT_MOST);
 
     const auto top = EventPartyTopManager::I();
     const auto react = [this](const char* motion) {
@@ -118,7 +129,8 @@ Routine EventPartyDirectionStateController::ShowMission() {
         .sender = top->EventTopUiManager(),
         .eventTopResponse = top->EventTopResponse(),
         .eventTopResource = top->EventTopResource(),
-        .actionArray = {react("Party_MissionReaction"), react("Party_MissionReactionOver"),
+        .actionArray = {react("Party_MissionReaction"),
+                        react("Party_MissionReactionOver"),
                         {this, [this] { ChangeCurrentDirectionState(State::PartyWaitGameStart); }}}};
     if (!UiEventNotificationCenter::I().Dispatch("ShowMissionMessageEvent", notification)) co_return;
     while (wanted < State::PartyWaitGameStart) co_await NextFrame();
@@ -135,12 +147,18 @@ Routine EventPartyDirectionStateController::LookBack() {
         if (delay > longest) longest = delay, slowest = role;
     }
     co_await Seconds(longest);
-    co_await WaitFor([this, slowest] { return !owner->Pomm(slowest) || owner->Pomm(slowest)->IsPlayingTargetAnimationState(IS_READY); }, BACK_AT_MOST);
+    co_await WaitFor(
+        [this, slowest] {
+            return !owner->Pomm(slowest) || owner->Pomm(slowest)->IsPlayingTargetAnimationState(IS_READY);
+        },
+        BACK_AT_MOST);
 }
 
 Routine EventPartyDirectionStateController::GoToStage() {
     owner->AllAnimatorControllerPlayAnimation("Party_Start");
-    co_await WaitFor([this] { return !owner->Pomm(ME) || owner->Pomm(ME)->IsPlayingTargetAnimationState("Party_StartLoop"); }, START_AT_MOST);
+    co_await WaitFor(
+        [this] { return !owner->Pomm(ME) || owner->Pomm(ME)->IsPlayingTargetAnimationState("Party_StartLoop"); },
+        START_AT_MOST);
     co_await Seconds(BEFORE_STAGE);
     EventPartyTopManager::I()->StartStage();
 }

@@ -6,8 +6,8 @@ namespace Orbwell {
 
 class EventPartyTopModelDirectionCommon_Normal;
 
-// What happens in the lobby, from the empty place to the stage. It only goes forward: where the lobby is lost, the top or its
-// scenery begins anew.
+// What happens in the lobby, from the empty place to the stage. It only goes forward: where the lobby is lost, the top
+// or its scenery begins anew.
 class EventPartyDirectionStateController : public Behaviour {
 public:
     MEMBER_ENUM(DirectionState, int, Normal, EnteringLobby, Retry, PartyReady, PartyMissionSelect, PartyWaitGameStart,

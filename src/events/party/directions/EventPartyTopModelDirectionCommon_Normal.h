@@ -10,8 +10,8 @@ struct PartyLobbyInfo;
 class EventPartyDirectionStateController;
 class EventPartyTopPommBaseCommonLocator;
 
-// The lobby: the player's pomm among those of the other members, each on the table of its seat. Who comes, goes or takes
-// another pomm is seen to do so. What all of them do together is told by the state controller.
+// The lobby: the player's pomm among those of the other members, each on the table of its seat. Who comes, goes or
+// takes another pomm is seen to do so. What all of them do together is told by the state controller.
 class EventPartyTopModelDirectionCommon_Normal : public EventPartyTopModelDirectionBase {
 public:
     // Who a pomm is. The others are counted by their seats.

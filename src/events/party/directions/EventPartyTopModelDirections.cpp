@@ -69,9 +69,7 @@ static std::vector<int> EventPomms(Ref<EventTopDataBase> resource) {
     return data ? std::vector{data->OpEventPomm1ID, data->OpEventPomm2ID, data->OpEventPomm3ID} : std::vector<int>();
 }
 
-void EventPartyTopModelDirectionCommon_Op::Prepare() {
-    AddBackGround(EventTopResponse()->PartyEvent->BackgroundAsset);
-}
+void EventPartyTopModelDirectionCommon_Op::Prepare() { AddBackGround(EventTopResponse()->PartyEvent->BackgroundAsset); }
 
 void EventPartyTopModelDirectionCommon_Op::PrepareCharaIdsData() {
     Cast(0, {GlobalDataManager::I()->User().CharaId});

@@ -11,7 +11,8 @@ namespace Net {
 struct PartyEventTop;
 }
 
-// The place of the party. Where the event names another one than the player has seen last, that sweeps in before his eyes.
+// The place of the party. Where the event names another one than the player has seen last, that sweeps in before his
+// eyes.
 class EventPartyTopModelDirectionBase : public EventDirectionBase {
 public:
     MEMBER_ENUM(BgStateEnum, int, LastBgState, CurrentBgState)

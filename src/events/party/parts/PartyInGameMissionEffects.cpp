@@ -48,7 +48,8 @@ Routine PartyInGameMissionEffectNormal::ShowPerformance(Action<>, Action<>) { re
 // ---- With somebody
 
 static void LetShine(GameObject& chara, Color color) {
-    if (const auto effect = chara.FindComponent<EventEffectController>(Inactive::Include)) effect->SetEffectColor(color);
+    if (const auto effect = chara.FindComponent<EventEffectController>(Inactive::Include))
+        effect->SetEffectColor(color);
 }
 
 Routine PartyInGameMissionEffectChara::SetUp(Shared<Net::PartyEventMission> mission, Action<> showMissionContents) {

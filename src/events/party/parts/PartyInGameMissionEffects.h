@@ -16,8 +16,8 @@ struct PartyEventMission;
 class CharaImageFaceControl;
 class EventAnimatorGameObject;
 
-// Tells a party its mission. It stands at the top of the effect's template, beside an animated object whose clips give the
-// cues by the names of the methods.
+// Tells a party its mission. It stands at the top of the effect's template, beside an animated object whose clips give
+// the cues by the names of the methods.
 class PartyInGameMissionEffectBase : public Behaviour {
 public:
     virtual Routine SetUp(Shared<Net::PartyEventMission>, Action<> showMissionContents);

@@ -52,7 +52,8 @@ void UIEventPartyPlayerNameParts::OnChangeLobbyInfo(Lobby lobby) {
     for (int role = 0; role < int(signs.size()); ++role) {
         const int seat = EventPartyTopModelDirectionCommon_Normal::SeatOf(role, ownSeat);
         if (seat < 0 || std::size_t(seat) >= lobby->PartyEventUsers.size()) continue;
-        EventPartyTopLobbyController::I()->StartRoutine(ShowName(role, lobby->PartyEventUsers.Share(std::size_t(seat)), seat));
+        EventPartyTopLobbyController::I()->StartRoutine(
+            ShowName(role, lobby->PartyEventUsers.Share(std::size_t(seat)), seat));
     }
     UpdatePlayerNameTextPos();
 }
@@ -62,9 +63,9 @@ Routine UIEventPartyPlayerNameParts::ShowName(int role, Shared<Net::PartyEventUs
     co_await Net::FetchDisplayName(user);
     if (shown != lastPartyLobbyInfo) co_return;
     const Sign& sign = signs[std::size_t(role)];
-    const std::string name = user->UserId == 0  ? ""
-                             : user->IsSelf() ? MessageManager::I()->GetSubMessage("70000_PARTY_SELF_NAME")
-                                              : user->FetchedDisplayName;
+    const std::string name = user->UserId == 0 ? ""
+                             : user->IsSelf()  ? MessageManager::I()->GetSubMessage("70000_PARTY_SELF_NAME")
+                                               : user->FetchedDisplayName;
     sign.name->text = InRows(*sign.name, name, NameMaxWidth, NameMinWidth);
     if (HasIndex(playerColors, seat)) sign.name->color = playerColors[std::size_t(seat)];
     if (sign.mark) friendMark.ShowOn(*sign.mark, user->GetFriendType());

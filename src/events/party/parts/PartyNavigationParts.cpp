@@ -1,6 +1,6 @@
 #include "events/party/parts/PartyNavigationParts.h"
-#include "events/party/top/EventPartyTopManager.h"
 #include "core/sound/PlaySE.h"
+#include "events/party/top/EventPartyTopManager.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
 #include "model/event/party/PartyEventTop.h"
@@ -63,7 +63,8 @@ void UIEventPartyRandomMatchingParts::OnClick(const UiEventNotification&) {
     const auto search = [this](bool hasTicket) {
         if (hasTicket) Search();
     };
-    OutGameUI::I()->Header()->CheckTicket(1, {this, search}, {}, false, {top.Get(), &EventTopManagerBase::UpdateMissionBadge});
+    OutGameUI::I()->Header()->CheckTicket(1, {this, search}, {}, false,
+                                          {top.Get(), &EventTopManagerBase::UpdateMissionBadge});
 }
 
 void UIEventPartyRandomMatchingParts::Search() {

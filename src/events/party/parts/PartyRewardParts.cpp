@@ -56,7 +56,8 @@ void UIEventPartyRewardDialog::InitilizeReward(int points, Net::List<Net::PartyE
 
 Routine UIEventPartyRewardParts::SetUpDialog(UiEventNotification notification) {
     const Net::PartyEventTop& event = *notification.eventTopResponse->PartyEvent;
-    dialog->InitilizeReward(event.UserPartyEventStatus ? event.UserPartyEventStatus->Point : 0, event.PartyEventRewards);
+    dialog->InitilizeReward(event.UserPartyEventStatus ? event.UserPartyEventStatus->Point : 0,
+                            event.PartyEventRewards);
     return {};
 }
 

@@ -28,14 +28,17 @@ void UIEventPartyInGameMissionDetailDialog::Set(const Net::PartyEventMission& mi
         const auto& [root, icon, text] = ClearConditions[i];
         root->SetActive(i < mission.MissionSteps.size() && mission.StageMission);
         if (!root->IsActive()) continue;
-        text->text = Format(mission.StageMission->FormatText, Utility::FormatNumber(mission.MissionSteps[i].TargetValue));
+        text->text =
+            Format(mission.StageMission->FormatText, Utility::FormatNumber(mission.MissionSteps[i].TargetValue));
         icon->SetEnabled(false);
         StartRoutine(EventUtilityBase::LoadSpriteToImage(icon, Format(SuccessLogoAssetFormat, int(i) + 1)));
     }
 }
 
 void UIEventPartyInGameMissionPartsBase::OnClickMissionDetail() {
-    if (!partyLobbyInfo || !partyLobbyInfo->PartyEventMission || (missionDetailDialog && !missionDetailDialog->IsClosed())) return;
+    if (!partyLobbyInfo || !partyLobbyInfo->PartyEventMission ||
+        (missionDetailDialog && !missionDetailDialog->IsClosed()))
+        return;
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     if (!missionDetailDialog)
         missionDetailDialog = EventPartyTopManager::I()->EventTopUiManager()->CreateDialog(missionDetailDialogTemplate);
@@ -49,8 +52,8 @@ void UIEventPartyInGameMissionPartsBase::OnDestroy() { Utility::DestroySceneObje
 
 Routine UIEventPartyInGameMissionPartsBase::SetUp(Ref<RectTransform> root, Shared<Net::EventTopResponse> response,
                                                   Ref<EventTopDataBase> resource) {
-    UiEventNotificationCenter::I().AddEventListener(
-        "ShowMissionMessageEvent", {this, &UIEventPartyInGameMissionPartsBase::MissionDecideSequence});
+    UiEventNotificationCenter::I().AddEventListener("ShowMissionMessageEvent",
+                                                    {this, &UIEventPartyInGameMissionPartsBase::MissionDecideSequence});
     const auto closeDetail = [this] {
         if (missionDetailDialog && !missionDetailDialog->IsClosed()) missionDetailDialog->CloseDialog();
     };
@@ -82,8 +85,7 @@ void UIEventPartyInGameMissionPartsBase::OnChangeLobbyInfo(Lobby lobby) {
 // ---- Telling it. The screen is dim meanwhile, and whoever comes for the pomms has to wait
 
 void UIEventPartyInGameMissionPartsBase::MissionDecideSequence(const UiEventNotification& notification) {
-    if (!deciding.IsRunning() && !isMissionKnown)
-        RestartRoutine(deciding, PlayMissionDecideAnimation(notification));
+    if (!deciding.IsRunning() && !isMissionKnown) RestartRoutine(deciding, PlayMissionDecideAnimation(notification));
 }
 
 Routine UIEventPartyInGameMissionPartsBase::PlayMissionDecideAnimation(UiEventNotification notification) {
@@ -99,7 +101,9 @@ Routine UIEventPartyInGameMissionPartsBase::PlayMissionDecideAnimation(UiEventNo
     spotLightHidePanle->color.a = 0;
     co_await FadeTo(spotLightHidePanle->color, *spotLightHidePanle, spotLightHidePanleFadeRate, spotLightShowDuration);
 
-    const auto cue = [&](std::size_t i) { return i < notification.actionArray.size() ? notification.actionArray[i] : Action<>(); };
+    const auto cue = [&](std::size_t i) {
+        return i < notification.actionArray.size() ? notification.actionArray[i] : Action<>();
+    };
     co_await Perform({cue(0), cue(1)});
     ShowMissionContent();
     isMissionKnown = true;
@@ -117,12 +121,15 @@ void UIEventPartyInGameMissionPartsBase::ShowMissionContent() {
     const auto mission = partyLobbyInfo ? partyLobbyInfo->PartyEventMission : nullptr;
     if (!mission || !mission->StageMission) return;
     missionIcon->Object().SetActive(true);
-    if (const auto known = Data().StageMission.Get(mission->StageMission->Id)) missionNameText->text = known->OutGameText;
+    if (const auto known = Data().StageMission.Get(mission->StageMission->Id))
+        missionNameText->text = known->OutGameText;
 }
 
 // ---- The two kinds
 
-static Ref<EventAnimatorGameObject> MotionOf(const GameObject& part) { return part.GetComponent<EventAnimatorGameObject>(); }
+static Ref<EventAnimatorGameObject> MotionOf(const GameObject& part) {
+    return part.GetComponent<EventAnimatorGameObject>();
+}
 
 Routine UIEventPartyInGameMissionParts::Perform(Cues cues) {
     const auto motion = MotionOf(Object());
@@ -141,10 +148,11 @@ void UIEventPartyInGameMissionParts::StopPerformance() {
 Routine UIEventPartyInGameMissionCustomPerformanceParts::Prepare(Shared<Net::PartyEventMission> mission) {
     if (const auto old = std::exchange(missionEffect, nullptr)) old->Object().Destroy();
     const std::string path = mission->MissionEffectAssetPath.empty() ? DEFAULT_EFFECT : mission->MissionEffectAssetPath;
-    missionEffect = (co_await EventUtilityBase::LoadModel<PartyInGameMissionEffectBase>(*missionEffectRoot, path)).value;
+    missionEffect =
+        (co_await EventUtilityBase::LoadModel<PartyInGameMissionEffectBase>(*missionEffectRoot, path)).value;
     if (missionEffect)
-        co_await missionEffect->SetUp(
-            mission, {this, &UIEventPartyInGameMissionCustomPerformanceParts::ShowMissionContent});
+        co_await missionEffect->SetUp(mission,
+                                      {this, &UIEventPartyInGameMissionCustomPerformanceParts::ShowMissionContent});
 }
 
 Routine UIEventPartyInGameMissionCustomPerformanceParts::Perform(Cues cues) {

@@ -30,8 +30,8 @@ private:
     REFLECT(UIEventPartyInGameMissionDetailDialog, ClosableDialog, ClearConditions)
 };
 
-// The mission of a lobby: a secret until all are there. Then it is told in front of everybody, and the player can read its
-// targets until the stage begins. The kinds differ in how it is told.
+// The mission of a lobby: a secret until all are there. Then it is told in front of everybody, and the player can read
+// its targets until the stage begins. The kinds differ in how it is told.
 class UIEventPartyInGameMissionPartsBase : public UIEventPartyPartsBase {
 public:
     Routine SetUp(Ref<RectTransform> root, Shared<Net::EventTopResponse> response,

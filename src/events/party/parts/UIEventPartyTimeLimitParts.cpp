@@ -69,7 +69,9 @@ void UIEventPartyTimeLimitParts::Hide() {
 // ---- The count. It runs on the lobby, as this part may be asleep
 
 Routine UIEventPartyTimeLimitParts::CountDown(Lobby lobby) {
-    const auto left = [at = lobby->GameStartAt] { return GlobalDataManager::I()->Time.GetRemainingTime(at).TotalSeconds(); };
+    const auto left = [at = lobby->GameStartAt] {
+        return GlobalDataManager::I()->Time.GetRemainingTime(at).TotalSeconds();
+    };
     const auto show = [this](double seconds) {
         timeLimitText->text = MessageManager::I()->GetSubMessage("70000_PARTY_TIME_LIMIT", int(std::floor(seconds)));
     };
@@ -89,7 +91,8 @@ Routine UIEventPartyTimeLimitParts::CountDown(Lobby lobby) {
 // Not before the player has no dialog open any more.
 void UIEventPartyTimeLimitParts::GoToStage() {
     const auto top = EventPartyTopManager::I();
-    const auto scene = Ref<EventPartyTopModelDirectionCommon_Normal>::From(top->EventTopModelManager()->CurrentDirection());
+    const auto scene =
+        Ref<EventPartyTopModelDirectionCommon_Normal>::From(top->EventTopModelManager()->CurrentDirection());
     if (!scene) return top->StartStage();
     const Action<> start = {scene.Get(), [scene] {
                                 scene->DirectionStateController()->ChangeCurrentDirectionState(

@@ -7,8 +7,8 @@ class CanvasGroup;
 
 namespace Orbwell {
 
-// Tells that members are still missing, and counts the seconds to the stage as soon as they are all there. It begins when
-// the count is over.
+// Tells that members are still missing, and counts the seconds to the stage as soon as they are all there. It begins
+// when the count is over.
 class UIEventPartyTimeLimitParts : public UIEventPartyPartsBase {
 public:
     MEMBER_ENUM(TimeLimitModeEnum, int, CountDownMode, WaitingMode)

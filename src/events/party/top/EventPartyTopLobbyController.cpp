@@ -65,10 +65,9 @@ void EventPartyTopLobbyController::RequestEnterApi(std::int64_t lobbyId, OnEnd o
 }
 
 void EventPartyTopLobbyController::RequestRetryApi(std::int64_t lobbyId, OnEnd onEnd) {
-    RequestLobbyActionApi({.ActionType = LobbyActionType::Retry,
-                           .LobbyId = lobbyId,
-                           .LobbyType = Net::LobbyType::FriendMatching},
-                          std::move(onEnd));
+    RequestLobbyActionApi(
+        {.ActionType = LobbyActionType::Retry, .LobbyId = lobbyId, .LobbyType = Net::LobbyType::FriendMatching},
+        std::move(onEnd));
 }
 
 // Those about the present lobby fail where it has gone in the meantime.
@@ -104,9 +103,8 @@ void EventPartyTopLobbyController::RequestLobbyActionApi(const Net::EventLobbyAc
     api.Param = request;
     api.Param.EventId = eventId;
     if (request.ActionType != LobbyActionType::Fetch) api.HoldWhileSent(&Waiting::Covered);
-    api.onSuccess.Add(this, [this](Net::EventLobbyActionResponse& response) {
-        SetCurrentLobbyInfo(response.PartyLobbyInfo);
-    });
+    api.onSuccess.Add(
+        this, [this](Net::EventLobbyActionResponse& response) { SetCurrentLobbyInfo(response.PartyLobbyInfo); });
     api.onError.Add(this, &EventPartyTopLobbyController::OnCustomExceptionError);
     api.onEnd.Add({this, [onEnd = std::move(onEnd)](Outcome outcome) { onEnd(outcome == Outcome::Done); }});
     Net::NetworkManager::I()->Request(api);

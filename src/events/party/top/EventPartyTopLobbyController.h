@@ -5,8 +5,8 @@
 
 namespace Orbwell {
 
-// The lobby in which the player gathers a party. All requests about it go through here, and each answer replaces it. A top
-// that is made anew has another one: whatever must end with that runs here.
+// The lobby in which the player gathers a party. All requests about it go through here, and each answer replaces it. A
+// top that is made anew has another one: whatever must end with that runs here.
 class EventPartyTopLobbyController : public Behaviour {
 public:
     using Lobby = Shared<Net::PartyLobbyInfo>;

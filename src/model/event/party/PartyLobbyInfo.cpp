@@ -10,7 +10,8 @@ SERIALIZER(PartyEventMission, StageMission, TargetValue, MissionSteps, MissionEf
 SERIALIZER(PartyEventMissionStep, Step, TargetValue, PointBonus)
 
 bool PartyLobbyInfo::IsSelfOwner() const {
-    return std::ranges::any_of(PartyEventUsers, [](const PartyEventUser& user) { return user.IsOwner && user.IsSelf(); });
+    return std::ranges::any_of(PartyEventUsers,
+                               [](const PartyEventUser& user) { return user.IsOwner && user.IsSelf(); });
 }
 
 int PartyLobbyInfo::UserCount() const {

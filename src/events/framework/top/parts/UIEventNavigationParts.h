@@ -12,6 +12,7 @@ class UIEventHelpParts : public EventTopUiPartsBase {
 class UIEventBackToMapParts : public EventTopUiPartsBase {
 protected:
     void OnClick(const UiEventNotification&) override;
+
 private:
     REFLECT(UIEventBackToMapParts, EventTopUiPartsBase)
 };
