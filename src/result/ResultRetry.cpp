@@ -4,7 +4,7 @@
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
-#include "data/save/SaveData.h"
+#include "events/party/top/EventPartyUtility.h"
 #include "ingame/direction/bingo/BingoEventBingoCardDialog.h"
 #include "ingame/scene/SceneInGame.h"
 #include "ingame/stage/InGameEventParam.h"
@@ -210,8 +210,7 @@ void UIResultControl::SavePreviousPartyLobbyId() const {
     const auto& event = SceneParam->Result->EventResult;
     const auto party = event ? event->PartyEventResult : nullptr;
     if (party && party->PartyLobbyInfo && SceneParam->eventData)
-        SaveData::SetInt(SaveData::Key::EventSpecialStart, std::to_string(SceneParam->eventData->Id),
-                         int(party->PartyLobbyInfo->LobbyId));
+        EventPartyUtility::KeepRetryLobby(SceneParam->eventData->Id, party->PartyLobbyInfo->LobbyId);
 }
 
 // ---- Playing it

@@ -219,7 +219,7 @@ TEST_F(StageEndTest, APartyWaitsForItsTimeAndCountsAllMembers) {
     const auto verdict = Verdict();
     ASSERT_TRUE(verdict);
     EXPECT_TRUE(game.IsTimeOver());
-    EXPECT_EQ(verdict->Result->EventResult->PartyEventResult->PartyProgress->InGameMissionProgresses.size(), 3u);
+    EXPECT_EQ(verdict->Result->EventResult->PartyEventResult->PartyProgress->InGameMissionProgresses.size(), 4u);
 }
 
 TEST_F(StageEndTest, APartyThatGoesOnWithoutThePlayerSendsHimBack) {

@@ -399,7 +399,7 @@ TEST_F(EventResultTest, APartyShowsItsMembersAndPoursItsPointsIntoRewards) {
 
     Press("再来一次");
     Press("出发");
-    EXPECT_EQ(SaveData::GetInt(SaveData::Key::EventSpecialStart, "7"), 42);
+    EXPECT_EQ(SaveData::GetString(SaveData::Key::EventSpecialStart, "7"), "42");
     EXPECT_TRUE(Reaches(SceneType::OutGame));
     EXPECT_EQ(Asked("/api/event/prepare"), 0);
 }

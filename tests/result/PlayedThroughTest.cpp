@@ -3,7 +3,9 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/control/Selectable.h"
 #include "ingame/ServedStage.h"
+#include "model/event/party/UserPartyEventStatus.h"
 #include "result/UIResultControl.h"
+#include "standin/events/PartyLobby.h"
 
 // Whole plays, with what the stand-in for the server makes of them.
 namespace Orbwell {
@@ -51,8 +53,8 @@ TEST_F(PlayedThroughTest, AFirstScoreAttackOvertakesAFriend) {
 
 TEST_F(PlayedThroughTest, APartyBringsPoints) {
     EXPECT_TRUE(PlayToTheMap(PARTY_SHORTCUT));
-    EXPECT_TRUE(said.contains("薄荷糖") && said.contains("参加派对"));
-    for (const std::string& text : said)  // the friends bring 300 together, which isn't the player's doing
+    EXPECT_TRUE(said.contains(PartyLobby::I().Played->PartyEventUsers[1].Name) && said.contains("参加派对"));
+    for (const std::string& text : said)  // the others bring more than 300 together, which isn't the player's doing
         EXPECT_FALSE(text.ends_with("只") && std::atoi(text.c_str()) >= 300) << text;
 }
 

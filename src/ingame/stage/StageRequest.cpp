@@ -6,8 +6,8 @@
 #include "data/cache/UserCharaData.h"
 #include "data/cache/UserSupportItemData.h"
 #include "data/cache/UserTreasureData.h"
-#include "data/save/SaveData.h"
 #include "engine/base/Format.h"
+#include "events/party/top/EventPartyUtility.h"
 #include "ingame/scene/SceneInGameResult.h"
 #include "ingame/stage/InGameEventParam.h"
 #include "model/event/EventItemResult.h"
@@ -36,8 +36,6 @@ namespace Orbwell {
 
 using Stage = Shared<InGameParam>;
 using Result = Shared<SceneInGameResultParam>;
-
-constexpr std::string_view LAST_PARTY_KEY = "70000";
 
 static int StageIdOf(const InGameParam& stage) {
     return stage.inGameData->Normal ? stage.inGameData->Normal->StageId : 0;
@@ -256,13 +254,11 @@ static Routine GuideEventFinish(Stage stage, FinishedPlay play, Result result) {
     });
 }
 
-// For the party's top screen, where they stand around afterwards.
-static void SetLastPlayCharaIDs(const Net::PartyLobbyInfo& lobby) {
+static void RememberMembers(const Net::PartyLobbyInfo& lobby) {
     std::vector<int> ids;
     for (const Net::PartyEventUser& member : lobby.PartyEventUsers)
         if (member.UserId != GlobalDataManager::I()->User().Id) ids.push_back(member.CharaId);
-    SaveData::SetString(SaveData::Key::EventLastState, LAST_PARTY_KEY, fmt::format("{}", fmt::join(ids, "|")));
-    SaveData::Save();
+    EventPartyUtility::SetLastPlayCharaIDs(ids);
 }
 
 static Routine EventFinish(Stage stage, FinishedPlay play, Result result) {
@@ -279,7 +275,7 @@ static Routine EventFinish(Stage stage, FinishedPlay play, Result result) {
         if (!outcome) return;
         if (outcome->TotalPointEventResult) Data().SetEventResultResponseFlag(eventId, *outcome->TotalPointEventResult);
         if (const auto& party = outcome->PartyEventResult; party && party->PartyLobbyInfo)
-            SetLastPlayCharaIDs(*party->PartyLobbyInfo);
+            RememberMembers(*party->PartyLobbyInfo);
     });
 }
 

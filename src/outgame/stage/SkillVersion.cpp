@@ -12,7 +12,7 @@
 
 namespace Orbwell {
 
-void CheckSkillVersion(std::uint32_t goOnSound, Action<> play) {
+void CheckSkillVersion(std::uint32_t goOnSound, Action<> play, Action<> leave) {
     const auto all = GlobalDataManager::I();
     const auto partner = all->Data.UserChara.Get(all->User().CharaId);
     const auto version = partner && partner->Skill ? partner->Skill->PlayableVersion : nullptr;
@@ -21,8 +21,9 @@ void CheckSkillVersion(std::uint32_t goOnSound, Action<> play) {
     const auto onAnswer = [=](Dialog::Result result) {
         const bool wantsUpdate = result == Dialog::Result::No;
         PlaySE(wantsUpdate ? SE_ID::TAP_CLOSE : goOnSound);
-        if (wantsUpdate) Native::launchMyselfMarket();
-        else play();
+        if (!wantsUpdate) return play();
+        Native::launchMyselfMarket();
+        leave();
     };
     CommonUIManager::I()->OpenDialog(Dialog::ButtonType::YesNo, "", TextOf(Message::USE_SKILL_VERSION_UPDATE),
                                      onAnswer);

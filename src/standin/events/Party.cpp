@@ -1,125 +1,135 @@
+#include "core/util/Collections.h"
 #include "model/event/EventItemResult.h"
 #include "model/event/EventPlay.h"
 #include "model/event/EventPrepares.h"
+#include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
+#include "model/event/party/EventLobbyActionApi.h"
 #include "model/event/party/PartyEventResult.h"
-#include "model/event/party/PartyLobbyInfo.h"
+#include "model/event/party/PartyEventTop.h"
 #include "model/event/party/UserPartyEventStatus.h"
-#include "model/player/Item.h"
+#include "model/player/RewardData.h"
 #include "model/player/User.h"
-#include "model/puzzle/InGameData.h"
 #include "model/puzzle/InGameMissionProgress.h"
 #include "model/puzzle/InGameUpdateProgressApi.h"
 #include "model/puzzle/PartyProgress.h"
 #include "model/stage/AttractionResult.h"
 #include "standin/StandIn.h"
 #include "standin/events/Calendar.h"
+#include "standin/events/PartyLobby.h"
 #include "standin/ingame/Play.h"
 #include "standin/world/Player.h"
+#include "standin/world/Roster.h"
 
-// A party of three. Who they are and what they are to do is in the event's file; the two others work at a steady pace
-// until the time is over.
+// A party of four, which has gathered in its lobby. The three others work at a steady pace until the time is over.
 namespace Orbwell {
 
-constexpr double PACE_OF_THE_FIRST = 2;  // of the mission's value in a second
-constexpr double PACE_MORE = 1;          // for each further member
+constexpr double SHARES[] = {0.2, 0.24, 0.29};  // of the first target, that each of the others reaches in the time
+constexpr int DROPS_OUT = 3;                    // one party in so many loses its last member
 constexpr int POINTS_OF_A_PLAY = 100, POINTS_OF_A_STEP = 200, POINTS_OF_A_FRIEND = 50;
-constexpr int POINTS_OF_A_REWARD = 400, COINS_OF_A_REWARD = 500;
 
-static void SeatPlayer(Net::PartyLobbyInfo& lobby) {
-    const Net::User& user = *ThePlayer().User;
-    Net::PartyEventUser& seat = lobby.PartyEventUsers[0];
-    seat.UserId = user.Id;
-    seat.Name = user.Name;
-    seat.CharaId = user.CharaId;
+static Net::PartyLobbyInfo& LobbyOfStage() {
+    const auto played = PartyLobby::I().Played;
+    if (!played) throw StandIn::Refusal{.message = "派对已经结束啦"};
+    return *played;
 }
 
-static Shared<Net::PartyLobbyInfo> LobbyOf(const RunningEvent& event) {
-    const auto lobby = event.plan.Prepare->PartyEvent->PartyLobbyInfo;
-    SeatPlayer(*lobby);
-    return lobby;
-}
-
-static Shared<Net::PartyProgress> Progress(const Net::PartyLobbyInfo& lobby, int ownValue, bool isOwnOver) {
-    const double limit = lobby.PartyEventMission->Time;
+static Shared<Net::PartyProgress> Progress(int ownValue, bool isOwnOver) {
+    const Net::PartyLobbyInfo& lobby = LobbyOfStage();
+    const double limit = lobby.PartyEventMission->Time, target = lobby.PartyEventMission->TargetValue;
     const double seconds = std::min((DateTime::UtcNow() - StandInPlay::ThePlay().StartedAt).TotalSeconds(), limit);
+    const bool dropsOut = PartyLobby::I().Parties % DROPS_OUT == 0;
     const auto progress = std::make_shared<Net::PartyProgress>();
-    progress->InGameMissionProgresses.Add(
-        {.UserId = lobby.PartyEventUsers[0].UserId, .MissionValue = ownValue, .IsFinish = isOwnOver});
-    for (std::size_t i = 1; i < lobby.PartyEventUsers.size(); ++i)
-        progress->InGameMissionProgresses.Add(
-            {.UserId = lobby.PartyEventUsers[i].UserId,
-             .MissionValue = int(seconds * (PACE_OF_THE_FIRST + PACE_MORE * double(i - 1))),
-             .IsFinish = isOwnOver && seconds >= limit});
+    std::size_t other = 0;
+    for (const Net::PartyEventUser& user : lobby.PartyEventUsers) {
+        Net::InGameMissionProgress member{.UserId = user.UserId, .MissionValue = ownValue, .IsFinish = isOwnOver};
+        if (user.UserId != ThePlayer().User->Id) {
+            const bool isGone = ++other == std::size(SHARES) && dropsOut;
+            member.MissionValue = isGone ? 0 : int(target * SHARES[other - 1] * seconds / limit);
+            member.IsFinish = isGone || (isOwnOver && seconds >= limit);
+            member.HasLostConnection = isGone;
+        }
+        progress->InGameMissionProgresses.Add(member);
+    }
     return progress;
 }
 
 // The request has what all have done together.
-static Shared<Net::PartyProgress> ProgressAtTheEnd(const Net::PartyLobbyInfo& lobby,
-                                                   const Net::EventFinishRequest& request) {
-    const int ofOthers = Progress(lobby, 0, true)->MissionValueSum();
-    return Progress(lobby, std::max(0, request.MissionValue - ofOthers), true);
+static Shared<Net::PartyProgress> ProgressAtTheEnd(const Net::EventFinishRequest& request) {
+    return Progress(std::max(0, request.MissionValue - Progress(0, true)->MissionValueSum()), true);
 }
 
-static bool HasPartyWon(RunningEvent& event, const Net::EventFinishRequest& request) {
-    const auto lobby = LobbyOf(event);
-    return ProgressAtTheEnd(*lobby, request)->MissionValueSum() >= lobby->PartyEventMission->TargetValue;
+static bool HasPartyWon(RunningEvent&, const Net::EventFinishRequest& request) {
+    return ProgressAtTheEnd(request)->MissionValueSum() >= LobbyOfStage().PartyEventMission->TargetValue;
 }
 
-static Net::PartyEventReward RewardNumber(int number) {
-    Net::PartyEventReward reward{.Point = number * POINTS_OF_A_REWARD};
-    Net::Item coins;
-    coins.Type = Net::ItemType::Coin;
-    coins.Name = "金币";
-    coins.Amount = number * COINS_OF_A_REWARD;
-    reward.Items.Add(coins);
-    return reward;
+// ---- Points and rewards
+
+static Shared<Net::PartyEventReward> NextReward(const RunningEvent& event) {
+    return Find(event.plan.Top->PartyEvent->PartyEventRewards,
+                [&](const Net::PartyEventReward& reward) { return reward.Point > event.player.Points; });
 }
 
-// The rewards come at even distances, without end.
-static void GivePoints(Net::PartyEventResult& party, int& points) {
+static Shared<Net::UserPartyEventStatus> PointsOf(const RunningEvent& event) {
+    return std::make_shared<Net::UserPartyEventStatus>(Net::UserPartyEventStatus{.Point = event.player.Points});
+}
+
+static void GivePoints(RunningEvent& event, Net::PartyEventResult& party) {
     const int friends =
         int(std::ranges::count(party.PartyLobbyInfo->PartyEventUsers, true, &Net::PartyEventUser::IsFriend));
     party.PointResults = {
         {.Caption = "参加派对", .BackgroundColor = "#7cc4ff", .Point = POINTS_OF_A_PLAY},
         {.Caption = "任务成功", .BackgroundColor = "#ffd04a", .Point = int(party.GetMissionStep()) * POINTS_OF_A_STEP},
         {.Caption = "好友加成", .BackgroundColor = "#6ad79a", .Point = friends * POINTS_OF_A_FRIEND}};
-
-    int taken = points / POINTS_OF_A_REWARD;
-    party.PrevPartyEventReward = std::make_shared<Net::PartyEventReward>(RewardNumber(taken));
-    points += party.TotalEarnedPoint();
-    while (taken < points / POINTS_OF_A_REWARD) {
-        const Net::PartyEventReward reward = RewardNumber(++taken);
-        ThePlayer().Give(reward.Items);
-        party.AcquirePartyEventRewards.Add(reward);
+    const int before = event.player.Points;
+    event.player.Points += party.TotalEarnedPoint();
+    for (const Net::PartyEventReward& reward : event.plan.Top->PartyEvent->PartyEventRewards) {
+        if (reward.Point <= before) party.PrevPartyEventReward = std::make_shared<Net::PartyEventReward>(reward);
+        else if (reward.Point <= event.player.Points) {
+            party.AcquirePartyEventRewards.Add(reward);
+            for (const Net::ResultRewardChara& chara : ThePlayer().Give(reward.Items)) party.ResultCharas.Add(chara);
+        }
     }
-    party.NextPartyEventReward = std::make_shared<Net::PartyEventReward>(RewardNumber(taken + 1));
-    party.UserPartyEventStatus =
-        std::make_shared<Net::UserPartyEventStatus>(Net::UserPartyEventStatus{.Point = points});
+    party.NextPartyEventReward = NextReward(event);
+    party.UserPartyEventStatus = PointsOf(event);
 }
 
 static void FinishParty(RunningEvent& event, const Net::EventFinishRequest& request,
                         Net::EventFinishResponse& response) {
     const auto party = std::make_shared<Net::PartyEventResult>();
     party->UiLayoutAssetName = "partyresult_layout";
-    party->PartyLobbyInfo = LobbyOf(event);
-    party->PartyProgress = ProgressAtTheEnd(*party->PartyLobbyInfo, request);
-    GivePoints(*party, event.player.Points);
-    response.AttractionResult->EnableRetry = false;  // there is no lobby to gather in again
+    party->PartyLobbyInfo = PartyLobby::I().Played;
+    party->PartyProgress = ProgressAtTheEnd(request);
+    for (const Net::PartyEventUser& user : party->PartyLobbyInfo->PartyEventUsers)
+        if (const OtherPlayer* other = Roster::I().Find(user.UserId)) party->Friends.Add(other->Who);
+    GivePoints(event, *party);
     response.AttractionResult->EventResult->PartyEventResult = party;
+}
+
+// ---- The top and its lobby
+
+static void ShowParty(RunningEvent& event, const Net::EventTopRequest&, Net::EventTopResponse& response) {
+    response.PartyEvent->UserPartyEventStatus = PointsOf(event);
+    response.PartyEvent->NextPartyEventReward = NextReward(event);
 }
 
 static const EventKind PARTY_KIND(Net::GameEventType::Party, [](EventKind& kind) {
     kind.isWon = &HasPartyWon;
+    kind.Also<Net::EventTopApi>(&ShowParty);
+    kind.Also<Net::EventLobbyActionApi>(
+        [](RunningEvent&, const auto& request, Net::EventLobbyActionResponse& response) {
+            PartyLobby::I().Do(request);
+            response.PartyLobbyInfo = PartyLobby::I().Info;
+        });
     kind.Also<Net::EventPrepareApi>([](RunningEvent&, const auto&, Net::EventPrepareResponse& response) {
-        SeatPlayer(*response.PartyEvent->PartyLobbyInfo);
+        response.PartyEvent->PartyLobbyInfo = std::make_shared<Net::PartyLobbyInfo>(PartyLobby::I().GoToStage());
     });
     kind.Also<Net::EventFinishApi>(&FinishParty);
 });
 
 static const StandIn::Scripts PARTY_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::InGameUpdateProgressApi>([](auto& request, auto& response) {
-        response.PartyProgress = Progress(*LobbyOf(FindEvent(request.EventId)), request.MissionValue, request.IsFinish);
+        response.PartyProgress = Progress(request.MissionValue, request.IsFinish);
     });
 });
 

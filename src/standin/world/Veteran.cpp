@@ -30,6 +30,10 @@ using Net::ItemType;
 
 constexpr int ALL_LESSONS = std::numeric_limits<int>::max();
 constexpr std::pair<int, const char*> EVENT_LESSONS[] = {
+    {70000,
+     R"({"outgame_news": true, "outgame_randommatching": true, "outgame_friendmatching": true, "outgame_invited": true,
+                "outgame_matching": true})"},
+    {70001, R"({"outgame_top_tips": true})"},
     {80000, R"({"outgame_jigsaw_top_support_pomm": true, "outgame_jigsaw_top_support_button": true,
                 "outgame_jigsaw_support_1": true, "outgame_jigsaw_support_2": true, "outgame_jigsaw_support_3": true})"},
     {80001, R"({"outgame_top_tips": true, "outgame_jigsaw_top_complete_puzzle": true})"},

@@ -51,8 +51,12 @@ Routine EventDirectionBase::LoadAssets() {
 }
 
 void EventDirectionBase::AddBackGround(const std::string& path) {
-    if (path.empty()) return;
-    for (EventTopBackGroundAssetSet& set : eventTopBackGroundAssetSet) set.eventTopBackGroundAssets.push_back(path);
+    for (int state = 0; state < int(eventTopBackGroundAssetSet.size()); ++state) AddBackGround(path, state);
+}
+
+void EventDirectionBase::AddBackGround(const std::string& path, int state) {
+    if (!path.empty() && HasIndex(eventTopBackGroundAssetSet, state))
+        eventTopBackGroundAssetSet[std::size_t(state)].eventTopBackGroundAssets.push_back(path);
 }
 
 // What can't be had is left out.

@@ -123,6 +123,8 @@ protected:
     // ---- What the event adds to its template, before the rest is loaded
 
     void AddBackGround(const std::string& path);  // behind those of each state; an empty path adds nothing
+    void AddBackGround(const std::string& path, int state);
+    const std::vector<Ref<EventTopBackGroundBase>>& BackGrounds() const { return backGrounds; }  // of the present state
     void AddOtherAnimatorObject(Ref<EventAnimatorGameObject> object) {
         directionOtherAnimatorObjects.push_back(object);
     }

@@ -1,7 +1,9 @@
 #include "events/framework/kit/EventFollowers.h"
+#include "engine/base/Utf8.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Renderer.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Label.h"
 
 namespace Orbwell {
 
@@ -19,6 +21,14 @@ Vec2 UIFollowTransformObject::TargetPlace() const {
 
 void UIFollowTransformObject::OnLateFrame() {
     if (modelCamera && targetRoot) Rectangle().SetLocalPosition(Vec3(TargetPlace() + offset, 0));
+}
+
+std::string InRows(const Label& label, const std::string& name, float width, float firstRowWidth) {
+    if (label.PreferredSize(name).x < width) return name;
+    const std::u32string all = Utf8::Decode(name);
+    std::size_t fitting = all.size();
+    while (fitting > 1 && label.PreferredSize(Utf8::Encode(all.substr(0, fitting))).x >= firstRowWidth) --fitting;
+    return Utf8::Encode(all.substr(0, fitting)) + "\n" + Utf8::Encode(all.substr(fitting));
 }
 
 // ---- Below it

@@ -4,6 +4,7 @@
 
 namespace Engine {
 class Camera;
+class Label;
 class SpriteRenderer;
 }
 
@@ -26,6 +27,9 @@ private:
 
     REFLECT(UIFollowTransformObject, UiBehaviour, offset, Optional(modelCamera), Optional(targetRoot), autoOffset)
 };
+
+// A name for such a sign. One as wide as that stands in two rows, the first narrower than `firstRowWidth`.
+std::string InRows(const Label& label, const std::string& name, float width, float firstRowWidth);
 
 // A flat shadow that stays on the ground below somebody. Whoever owns it shows it.
 class EventCharaShadow : public Behaviour {

@@ -36,11 +36,13 @@ void SceneEventTop::Start(Shared<EventStart> start, bool takesTicket) {
     if (!viewModel || starting.IsRunning()) return;
     if (IsExpireSelectEvent()) return OpenExpireDialog();
     if (!start) start = std::make_shared<EventStart>();
-    CheckSkillVersion(SE_ID::APPEAR_MENU_WINDOW, {this, [=, this] {
-                                                      if (takesTicket) RestartRoutine(checking, CheckTicket(start));
-                                                      else if (!starting.IsRunning())
-                                                          RestartRoutine(starting, PlayStart(*start, false));
-                                                  }});
+    CheckSkillVersion(SE_ID::APPEAR_MENU_WINDOW,
+                      {this,
+                       [=, this] {
+                           if (takesTicket) RestartRoutine(checking, CheckTicket(start));
+                           else if (!starting.IsRunning()) RestartRoutine(starting, PlayStart(*start, false));
+                       }},
+                      start->onRefused);
 }
 
 Routine SceneEventTop::CheckTicket(Shared<EventStart> start) {
@@ -83,9 +85,13 @@ Routine SceneEventTop::PlayStart(EventStart start, bool takesTicket) {
     if (answer && answer.value.EventCondition != Net::EventCondition::Reload) co_return EnterStage(answer.value, start);
 
     if (takesTicket) OutGameUI::I()->Header()->ReturnTicket();
-    if (answer) co_return TellNewDay(answer.value.EventConditionMsg);
-    viewModel->SetInputEnabled(true);
-    viewModel->SetEscapeEnabled(true);
+    if (answer) {
+        TellNewDay(answer.value.EventConditionMsg);
+    } else {
+        viewModel->SetInputEnabled(true);
+        viewModel->SetEscapeEnabled(true);
+    }
+    start.onRefused();
 }
 
 // The event stands differently by now: its top opens anew.

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/Game.h"
 #include "net/List.h"
 
 namespace Orbwell {
@@ -17,6 +18,7 @@ struct EventStart {
     Zelkor::Net::List<int> charaIds;  // a deck that the server has drawn
     Shared<BingoEventBingoCardDirectionData> bingoCard;
     Zelkor::Net::List<Net::JigsawEventUser> jigsawSupportUsers;
+    Action<> onRefused;  // no stage follows: the server has refused it, or the player fetches a new version first
 };
 
 }

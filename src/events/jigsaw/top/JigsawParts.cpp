@@ -5,7 +5,6 @@
 #include "core/ui/CommonUIManager.h"
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
-#include "engine/base/Utf8.h"
 #include "events/framework/data/JigsawEventData.h"
 #include "events/framework/kit/EventFollowers.h"
 #include "events/framework/scenes/EventStart.h"
@@ -109,15 +108,6 @@ void UIEventJigsawPieceRewardParts::ChangeMode(ShowMode mode) {
 
 // ---- Names
 
-// What doesn't fit into a row stands in a second one.
-static std::string InRows(const Label& label, const std::string& name) {
-    const std::u32string all = Utf8::Decode(name);
-    std::size_t fitting = all.size();
-    while (fitting > 1 && label.PreferredSize(Utf8::Encode(all.substr(0, fitting))).x >= NameMaxWidth) --fitting;
-    if (fitting == all.size()) return name;
-    return Utf8::Encode(all.substr(0, fitting)) + "\n" + Utf8::Encode(all.substr(fitting));
-}
-
 Routine UIEventJigsawPommNameParts::SetUp(Ref<RectTransform>, Shared<Net::EventTopResponse> response,
                                           Ref<EventTopDataBase>) {
     const auto helpers = response->JigsawEvent->AssistantUsers;
@@ -127,7 +117,8 @@ Routine UIEventJigsawPommNameParts::SetUp(Ref<RectTransform>, Shared<Net::EventT
         co_await Net::FetchDisplayName(user);
         const auto type = std::size_t(user->GetFriendType());
         const PommNameMeesage& sign = pommNameMessages[i];
-        sign.Show(InRows(*sign.NameText, user->FetchedDisplayName), pommNameSettings.at(type), type != 0);
+        sign.Show(InRows(*sign.NameText, user->FetchedDisplayName, NameMaxWidth, NameMaxWidth),
+                  pommNameSettings.at(type), type != 0);
     }
     UpdateAllPosition();
 }

@@ -1,5 +1,5 @@
 #include "model/event/jigsaw/JigsawEventUser.h"
-#include "social/KoloManager.h"
+#include "social/DisplayName.h"
 
 namespace Orbwell::Net {
 
@@ -30,14 +30,6 @@ Shared<Friend> JigsawEventUser::ConvertFriend() const {
     return user;
 }
 
-Engine::Routine FetchDisplayName(Shared<JigsawEventUser> user) {
-    user->FetchedDisplayName = user->Name;
-    if (user->KoloId.empty() || !KoloManager::IsLinked()) co_return;
-    std::optional<KoloProfile> profile;
-    co_await KoloManager::I()->GetProfileAsync(user->KoloId, [&](bool isFound, const KoloProfile& found) {
-        if (isFound) profile = found;
-    });
-    user->FetchedDisplayName = KoloManager::GetShortenedDisplayName(profile ? &*profile : nullptr);
-}
+Engine::Routine FetchDisplayName(Shared<JigsawEventUser> user) { return FetchNameOf(user); }
 
 }

@@ -22,6 +22,13 @@ struct PartyLobbyInfo : Model<PartyLobbyInfo> {
     Shared<Net::PartyEventMission> PartyEventMission;
     DateTime GameStartAt;
     int GameStartWaitTime = 0;
+
+    bool IsSelfOwner() const;
+    bool IsFriendMatchLobby() const {
+        return LobbyType == Net::LobbyType::FriendMatching || LobbyType == Net::LobbyType::PrivateMatching;
+    }
+    int UserCount() const;  // without free seats
+    int OwnSeat() const;    // -1 where the player isn't among them
 };
 
 struct PartyEventMission : Model<PartyEventMission> {

@@ -1,5 +1,6 @@
 #pragma once
-#include "net/Model.h"
+#include "engine/flow/Routine.h"
+#include "model/social/Friend.h"
 
 namespace Orbwell::Net {
 
@@ -23,6 +24,12 @@ struct PartyEventUser : Model<PartyEventUser> {
     bool IsOwner = false;
     bool IsFriend = false;
     bool IsBestFriend = false;
+
+    bool IsSelf() const;
+    Friend::FriendType GetFriendType() const;
 };
+
+// That of the messaging service, where he is known from there.
+Engine::Routine FetchDisplayName(Shared<PartyEventUser> user);
 
 }

@@ -10,7 +10,10 @@ class UIEventHelpParts : public EventTopUiPartsBase {
 };
 
 class UIEventBackToMapParts : public EventTopUiPartsBase {
+protected:
     void OnClick(const UiEventNotification&) override;
+
+private:
     REFLECT(UIEventBackToMapParts, EventTopUiPartsBase)
 };
 

@@ -1,0 +1,80 @@
+#include "events/party/parts/PartyNavigationParts.h"
+#include "core/sound/PlaySE.h"
+#include "events/party/top/EventPartyTopManager.h"
+#include "model/event/EventTop.h"
+#include "model/event/GameEvent.h"
+#include "model/event/party/PartyEventTop.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/header/UIGlobalHeader.h"
+
+namespace Orbwell {
+
+constexpr float ABOVE_THE_SCREEN = 400;
+constexpr float SLIDE_SECONDS = 0.3f, BEFORE_SLIDE = 0.3f;
+
+// ---- Panels
+
+void PartyPanelSlide::Show(UiBehaviour& panel, bool isShown, Action<> onHidden) {
+    if (isNow == isShown) return;
+    const bool isFirst = !std::exchange(isNow, isShown);
+    slide.Kill();
+    RectTransform& place = panel.Rectangle();
+    const Vec2 end{place.position.x, isShown ? 0 : ABOVE_THE_SCREEN};
+    const Ref<GameObject> object = panel.Object();
+    if (isFirst) {
+        place.SetAnchoredPosition(end);
+        object->SetActive(isShown);
+        return;
+    }
+    const Action<> wake = {object.Get(), [object] { object->SetActive(true); }};
+    const Action<> sleep = {object.Get(), [object, onHidden] {
+                                object->SetActive(false);
+                                onHidden();
+                            }};
+    slide = AnchoredMoveTo(place, end, SLIDE_SECONDS);
+    if (isShown) slide.SetDelay(BEFORE_SLIDE).OnStart(wake);
+    else slide.OnComplete(sleep);
+}
+
+// ---- Ways out
+
+void UIEventPartyBackToMapParts::OnClick(const UiEventNotification& notification) {
+    const auto lobby = EventPartyTopLobbyController::I();
+    if (!canBack || !lobby) return;
+    if (!lobby->InLobby()) return UIEventBackToMapParts::OnClick(notification);
+    PlaySE(SE_ID::TAP_CLOSE);
+    canBack = false;
+    lobby->RequestExitLobbyApi({this, [this](bool) { canBack = true; }});
+}
+
+void UIEventPartyBackToMapParts::OnChangeLobbyInfo(Lobby) {
+    ShowRoot(!EventPartyTopLobbyController::I()->IsEnoughUser());
+}
+
+void UIEventPartyHideUiParts::OnChangeLobbyInfo(Lobby lobby) {
+    ShowOutsideLobby(lobby, Response->PartyEvent->HasCompleted() || Response->Event->IsExpire());
+}
+
+// ---- Into a lobby
+
+void UIEventPartyRandomMatchingParts::OnClick(const UiEventNotification&) {
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    const auto top = EventPartyTopManager::I();
+    const auto search = [this](bool hasTicket) {
+        if (hasTicket) Search();
+    };
+    OutGameUI::I()->Header()->CheckTicket(1, {this, search}, {}, false,
+                                          {top.Get(), &EventTopManagerBase::UpdateMissionBadge});
+}
+
+void UIEventPartyRandomMatchingParts::Search() {
+    const auto lobby = EventPartyTopLobbyController::I();
+    if (!lobby || lobby->InLobby()) return;
+    ShowRoot(false);
+    const auto restore = [this](bool isDone) {
+        if (!isDone) ShowRoot(true);
+    };
+    lobby->RequestRandomMatchingApi({this, restore});
+}
+
+}

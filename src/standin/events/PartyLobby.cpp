@@ -1,0 +1,187 @@
+#include "standin/events/PartyLobby.h"
+#include "model/event/party/EventLobbyActionApi.h"
+#include "model/event/party/UserPartyEventStatus.h"
+#include "model/player/User.h"
+#include "standin/world/Player.h"
+#include "standin/world/Roster.h"
+
+namespace Orbwell {
+
+constexpr std::size_t SEATS = 4;
+constexpr double SECONDS_A_HAPPENING = 3;         // two things that happen
+constexpr int COUNT_DOWN = 20;                    // from the last one's coming to the stage
+constexpr double LATE = 60;                       // then all others have begun without him
+constexpr std::size_t MOST_INVITED = 2;           // who come: friends alone never fill it
+constexpr std::int64_t LOBBIES = 70'000'000'000;  // a friend's has his id behind this
+constexpr int GONE_FRIEND = 30003;                // whose lobby there is no more, when the player comes
+constexpr int IS_GONE = 101, IS_DISSOLVED = 103;
+
+// What both missions are is in content/server/records/party_missions.json.
+struct PartyMissions : Net::Model<PartyMissions> {
+    Net::List<Net::PartyEventMission> Missions;
+};
+SERIALIZER(PartyMissions, Missions)
+SERIALIZER(PartyLobby, Info, Played, Expected, NextAt, Happenings, Parties)
+
+// ---- Members
+
+static Net::PartyEventUser ThePlayerHimself(bool isOwner) {
+    const Net::User& user = *ThePlayer().User;
+    Net::PartyEventUser self;
+    self.UserId = user.Id;
+    self.Name = user.Name;
+    self.CharaId = user.CharaId;
+    self.IsOwner = isOwner;
+    return self;
+}
+
+static Net::PartyEventUser MemberOf(int userId, bool isOwner = false) {
+    Net::PartyEventUser member;
+    const OtherPlayer* other = Roster::I().Find(userId);
+    if (!other) return member;
+    member.UserId = userId;
+    member.Name = other->Who->Name;
+    member.CharaId = other->Who->CharaId;
+    member.IsOwner = isOwner;
+    member.IsFriend = other->IsFriend();
+    member.IsBestFriend = other->IsFriend() && other->Who->IsBestFriend;
+    return member;
+}
+
+static Shared<Net::PartyEventUser> SeatOf(const Net::PartyLobbyInfo& lobby, int userId) {
+    for (std::size_t seat = 0; seat < lobby.PartyEventUsers.size(); ++seat)
+        if (lobby.PartyEventUsers[seat].UserId == userId) return lobby.PartyEventUsers.Share(seat);
+    return nullptr;
+}
+
+bool PartyLobby::IsFull() const { return Info && !SeatOf(*Info, 0); }
+
+// ---- What the player does
+
+void PartyLobby::Open(std::int64_t id, Net::LobbyType type, Net::List<Net::PartyEventUser> members) {
+    ++Parties;
+    Happenings = 0;
+    Expected = {};
+    NextAt = DateTime::UtcNow() + TimeSpan::FromSeconds(SECONDS_A_HAPPENING);
+    Info = std::make_shared<Net::PartyLobbyInfo>();
+    Info->LobbyId = id > 0 ? id : LOBBIES + 100'000 + Parties;
+    Info->LobbyType = type;
+    Info->Token = "lobby";
+    while (members.size() < SEATS) members.Add(Net::PartyEventUser());
+    Info->PartyEventUsers = members;
+}
+
+void PartyLobby::EnterThatOf(int friendId) {
+    if (friendId == GONE_FRIEND || !Roster::I().Find(friendId))
+        throw StandIn::Refusal{
+            .type = Net::ExceptionType::Custom, .message = "这个派对已经解散啦", .code = IS_DISSOLVED};
+    Open(LOBBIES + friendId, Net::LobbyType::FriendMatching,
+         {MemberOf(friendId, true), MemberOf(NextToCome()), ThePlayerHimself(false)});
+}
+
+// In his old seat. The others come back one after the other.
+void PartyLobby::Return(std::int64_t lobbyId) {
+    if (!Played || Played->LobbyId != lobbyId)
+        throw StandIn::Refusal{.type = Net::ExceptionType::Custom, .message = "大家已经散场啦", .code = IS_DISSOLVED};
+    const auto before = Played->PartyEventUsers;
+    Open(lobbyId, Played->LobbyType, {});
+    for (std::size_t seat = 0; seat < before.size(); ++seat)
+        if (before[seat].UserId == ThePlayer().User->Id)
+            Info->PartyEventUsers[seat] = ThePlayerHimself(before[seat].IsOwner);
+        else Expected.Add(before[seat].UserId);
+}
+
+void PartyLobby::Do(const Net::EventLobbyActionRequest& request) {
+    using enum Net::LobbyActionType;
+    PassTime();
+    const bool needsLobby = request.ActionType == Fetch || request.ActionType == Invite || request.ActionType == Switch;
+    if (needsLobby && !Info)
+        throw StandIn::Refusal{.type = Net::ExceptionType::Custom, .message = "派对已经解散啦", .code = IS_GONE};
+    switch (request.ActionType) {
+        case Create: return Open(0, request.LobbyType, {ThePlayerHimself(true)});
+        case Search:
+            return Open(0, Net::LobbyType::RandomMatching, {MemberOf(NextToCome(), true), ThePlayerHimself(false)});
+        case Enter: return EnterThatOf(int(request.LobbyId - LOBBIES));
+        case Retry: return Return(request.LobbyId);
+        case Leave: Info = nullptr; return;
+        case Switch: Info->LobbyType = request.LobbyType; return;
+        case Invite:
+            Info->LobbyType = request.LobbyType;
+            for (const int userId : request.TargetUserIds)
+                if (Expected.size() < MOST_INVITED && !SeatOf(*Info, userId)) Expected.Add(userId);
+            return;
+        default: break;
+    }
+}
+
+// ---- What happens there meanwhile
+
+void PartyLobby::PassTime() {
+    if (!Info) return;
+    const DateTime now = DateTime::UtcNow();
+    if (IsFull()) {
+        if (now > Info->GameStartAt.ToUtc() + TimeSpan::FromSeconds(LATE)) Info = nullptr;
+        return;
+    }
+    if (const auto self = SeatOf(*Info, ThePlayer().User->Id)) self->CharaId = ThePlayer().User->CharaId;
+    if (now < NextAt.ToUtc()) return;
+    NextAt = now + TimeSpan::FromSeconds(SECONDS_A_HAPPENING);
+    Happen();
+}
+
+// Among strangers somebody takes another pomm, and then thinks better of it.
+void PartyLobby::Happen() {
+    const bool isAmongStrangers = Info->LobbyType == Net::LobbyType::RandomMatching && Expected.empty();
+    const int number = isAmongStrangers ? Happenings++ : 0;
+    Shared<Net::PartyEventUser> last;
+    for (std::size_t seat = 0; seat < SEATS; ++seat)
+        if (const auto& user = Info->PartyEventUsers[seat]; user.UserId != 0 && user.UserId != ThePlayer().User->Id)
+            last = Info->PartyEventUsers.Share(seat);
+    if (number == 1 && last) last->CharaId = last->CharaId == 1004 ? 1003 : 1004;
+    else if (number == 2 && last) *last = Net::PartyEventUser();
+    else Seat(NextToCome());
+}
+
+// Friends and strangers in turn, others in each party. Nobody comes uninvited to a lobby that the player keeps for
+// friends.
+int PartyLobby::NextToCome() {
+    if (!Expected.empty()) {
+        const int next = Expected[0];
+        Expected.RemoveIf([&](int id) { return id == next; });
+        return next;
+    }
+    const auto self = Info ? SeatOf(*Info, ThePlayer().User->Id) : nullptr;
+    if (self && self->IsOwner && Info->IsFriendMatchLobby()) return 0;
+    const auto& all = Roster::I().Players;
+    const bool wantsFriend = (Happenings + Parties) % 2 == 0;
+    for (const bool mayBeAnybody : {false, true})
+        for (std::size_t i = 0; i < all.size(); ++i) {
+            const OtherPlayer& other = all[(i + std::size_t(Parties)) % all.size()];
+            if ((mayBeAnybody || other.IsFriend() == wantsFriend) && !(Info && SeatOf(*Info, other.Who->UserId)))
+                return other.Who->UserId;
+        }
+    return 0;
+}
+
+void PartyLobby::Seat(int userId) {
+    const auto free = SeatOf(*Info, 0);
+    if (!free || userId == 0) return;
+    *free = MemberOf(userId);
+    if (!IsFull()) return;
+    PartyMissions sheet;
+    StandIn::I().ReadFile("/records/party_missions", sheet);
+    Info->PartyEventMission = sheet.Missions.Share(std::size_t(Parties + 1) % sheet.Missions.size());
+    Info->GameStartAt = DateTime::UtcNow() + TimeSpan::FromSeconds(COUNT_DOWN);
+    Info->GameStartWaitTime = COUNT_DOWN;
+}
+
+// ---- The stage
+
+const Net::PartyLobbyInfo& PartyLobby::GoToStage() {
+    if (!IsFull()) Open(0, Net::LobbyType::RandomMatching, {ThePlayerHimself(true)});
+    while (!IsFull()) Seat(NextToCome());
+    Played = std::exchange(Info, nullptr);
+    return *Played;
+}
+
+}
