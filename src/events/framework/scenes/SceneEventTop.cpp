@@ -6,6 +6,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/base/Text.h"
+#include "events/framework/scenes/EventCover.h"
 #include "events/framework/scenes/EventNotice.h"
 #include "events/framework/scenes/EventTopViewModelBase.h"
 #include "events/framework/standby/UIEventStandByPommDialog.h"
@@ -20,7 +21,6 @@
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/web/UIWebView.h"
 #include "ui/loading/Waiting.h"
-#include "ui/loading/screen/LoadingDialog.h"
 
 namespace Orbwell {
 
@@ -111,8 +111,7 @@ void SceneEventTop::Open() {
 
 // Not before what covers this scene has gone.
 Routine SceneEventTop::LeaveForMap() {
-    while (SceneManager::I()->IsSubSceneChangeWorking() || CommonUIManager::I()->LoadingDialog()->IsOpen())
-        co_await NextFrame();
+    co_await UntilUncovered();
     OnClickBackFromTop(SceneType::Map);
 }
 

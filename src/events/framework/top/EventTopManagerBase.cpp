@@ -2,11 +2,11 @@
 #include "core/outgame/EventUtil.h"
 #include "core/resource/ResourceManager.h"
 #include "core/scene/SceneManager.h"
-#include "core/ui/CommonUIManager.h"
 #include "core/util/SceneObjects.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/ui/Canvas.h"
+#include "events/framework/scenes/EventCover.h"
 #include "events/framework/top/EventSoundManager.h"
 #include "events/framework/top/EventTopModelManagerBase.h"
 #include "events/framework/top/EventTopUiLayoutBase.h"
@@ -21,7 +21,6 @@
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "ui/loading/Waiting.h"
-#include "ui/loading/screen/LoadingDialog.h"
 
 namespace Orbwell {
 
@@ -69,17 +68,10 @@ Routine EventTopManagerBase::Open() {
     co_await opening;
 }
 
-// Nothing of the show is to be missed behind the screen that has told of the loading.
-static bool IsCovered() {
-    const auto scenes = SceneManager::I();
-    const auto loading = CommonUIManager::I() ? CommonUIManager::I()->LoadingDialog() : nullptr;
-    return (scenes && scenes->IsSubSceneChangeWorking()) || (loading && loading->IsOpen());
-}
-
 Routine EventTopManagerBase::PlayOpen() {
     if (!eventTopUiManager->CurrentUiLayout() || eventTopModelManager->IsDirectionMissing()) co_return LeaveForMap();
     eventTopModelManager->ShowDirection();
-    while (IsCovered()) co_await NextFrame();
+    co_await UntilUncovered();
     co_await OnOpen();
     SetInputEnabled(true);
     SetEscapeEnabled(true);
