@@ -1,4 +1,5 @@
 #include "events/bingo/BingoMissionEvaluator.h"
+#include "core/Game.h"
 #include "engine/base/Text.h"
 
 namespace Orbwell {

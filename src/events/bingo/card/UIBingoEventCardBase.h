@@ -1,5 +1,5 @@
 #pragma once
-#include "events/bingo/UIBingoEventMission.h"
+#include "events/bingo/card/UIBingoEventMission.h"
 #include "events/framework/data/BingoEventData.h"
 #include "net/Model.h"
 
@@ -10,79 +10,98 @@ class Button;
 namespace Orbwell {
 
 // One cell of a card.
-class UIBingoEventMissionListItemBase : public Behaviour {
+class UIBingoEventMissionListItem : public Behaviour {
 public:
     using Mission = UIBingoEventMission::Mission;
     using Request = UIBingoEventMission::Request;
 
-    virtual void Setup(Mission mission, Request requestingMission);
+    void Setup(Mission mission, Request requestingMission);
     void SetMissionAchievedSprite(Ref<Sprite> sprite);
     void SetSelected(bool isSelected);
+    void SetAchievedImageEnable(bool isAchieved);  // its stamp
+    void SetEnableAchievedEffect(bool enable);     // where the player can do it now, and has asked nobody
+    void SetEnableButton(bool enable);
 
     const Mission& BingoMission() const { return bingoMission; }
     const Request& BingoRequestingMission() const { return bingoRequestingMission; }
 
-    Action<UIBingoEventMissionListItemBase&> onClick;
+    Action<UIBingoEventMissionListItem&> onClick;
     void OnClick() { onClick(*this); }
 
-protected:
-    Ref<GameObject> EnableAchievedEffect;  // this stage can achieve it
-
 private:
+    Ref<Button> listItemButton;
     Ref<Image> WholeBackgroundImage, achievedImage;
     Ref<Sprite> SelectedSprite, NonSelectedSprite;
     Ref<Label> bingoMissionNumberText;
+    Ref<GameObject> EnableAchievedEffect;
+    Ref<GameObject> currentAchievedEffect;         // the play under way has done it
     Ref<Image> friendIconImage, nonFriendIconImage;  // in the mark of a request: one friend, or all
     Ref<Label> requestedText, acceptedText;
 
     Mission bingoMission;
     Request bingoRequestingMission;
 
-    REFLECT(UIBingoEventMissionListItemBase, Behaviour, EnableAchievedEffect, WholeBackgroundImage, achievedImage,
-            SelectedSprite, NonSelectedSprite, bingoMissionNumberText, friendIconImage, nonFriendIconImage,
-            requestedText, acceptedText)
+    REFLECT(UIBingoEventMissionListItem, Behaviour, Own(listItemButton), WholeBackgroundImage, achievedImage,
+            SelectedSprite, NonSelectedSprite, bingoMissionNumberText, EnableAchievedEffect, currentAchievedEffect,
+            friendIconImage, nonFriendIconImage, requestedText, acceptedText)
     METHODS(OnClick)
 };
 
-// A bingo card: a cell for each mission, a button for that of a friend, and one panel for whichever is selected.
+// A bingo card: a cell for each mission, a button for that of a friend, and one panel for whichever is selected. So it is
+// shown in a stage and in the result; that of the top derives from it.
 class UIBingoEventCardBase : public Behaviour {
 public:
+    using Cell = UIBingoEventMissionListItem;
     using Request = UIBingoEventMission::Request;
-
-    static constexpr std::uint32_t SE_SELECT = 201238;
+    using Missions = Zelkor::Net::List<Net::BingoEventMission>;
+    using Requests = Zelkor::Net::List<Net::BingoEventRequestMission>;
 
     void SetAssetBundleUI(Ref<BingoEventCommonData> resourceData);
-    void InitilizeMissions(const Net::List<Net::BingoEventMission>& missions,
-                           const Net::List<Net::BingoEventRequestMission>& requestMissions, Request challengingMission);
+    void SetMissionBonusPercentage(int percentage) { SelectedMissionUI->SetMissionBonusPercentage(percentage); }
+    void InitilizeMissions(const Missions& missions, const Requests& requestMissions, Request challengingMission);
+    void Close();
+
+    Ref<Cell> FindMissionItem(int missionId) const;
+    void SetEnableBingoMass(bool enable);  // whether it can be tapped
+    void SetEnableAchievedEffect(bool enable);
 
     void OnClickFriendMissionConfirm();
 
 protected:
+    void CreateItems(GameObject& root, const Missions& missions, const Requests& requestMissions);
+    void UpdateMissions(const Missions& missions, const Requests& requestMissions, Request challengingMission);
+    void HideSelectedMissionUI() { Select(nullptr, false); }
+    virtual void SetupFriendMission();
+    virtual void OnSelect(Cell&) {}
+
     Ref<GameObject> ListItemRoot;
     Ref<UIBingoEventMission> SelectedMissionUI;
     Ref<Button> FriendMissionConfirmButton;
+    Ref<GameObject> friendMissionButtonRoot;
+    Ref<GameObject> FriendMissionCommentObject;
+    Ref<Label> FriendMissionCommentText;
+    Request ChallengingMission;
 
 private:
-    using Cell = UIBingoEventMissionListItemBase;
-
-    void SetupFriendMission();
     void OnClickCell(Cell& cell);
     void Select(Ref<Cell> cell, bool isFriendMission);
+    void ShowSelected();
 
     Ref<Image> ListItemRootFrameImage;
     Template<Cell> listItemTemplate;
     Ref<Image> FriendPommIconImage;
     Ref<Image> FriendMissionInteractiveCoverImage;  // the button is pressed, or has nothing to show
-    Ref<GameObject> FriendMissionCommentObject;
-    Ref<Label> FriendMissionCommentText;
+    Ref<GameObject> friendMissionAchievedEffect, friendMissionAchievableEffect;
+    Ref<Sprite> missionConfirmButtonSprite, missionConfirmButtonSpriteInteractive;  // with a friend's mission, and without
 
     Ref<BingoEventCommonData> BingoCommonResourceData;
-    Request ChallengingMission;
+    std::vector<Ref<Cell>> Items;
     Ref<Cell> SelectedMissionListItem;
 
     REFLECT(UIBingoEventCardBase, Behaviour, ListItemRoot, SelectedMissionUI, FriendMissionConfirmButton,
-            ListItemRootFrameImage, listItemTemplate, FriendPommIconImage, FriendMissionInteractiveCoverImage,
-            FriendMissionCommentObject, FriendMissionCommentText)
+            friendMissionButtonRoot, FriendMissionCommentObject, FriendMissionCommentText, ListItemRootFrameImage,
+            listItemTemplate, FriendPommIconImage, FriendMissionInteractiveCoverImage, friendMissionAchievedEffect,
+            friendMissionAchievableEffect, missionConfirmButtonSprite, missionConfirmButtonSpriteInteractive)
     METHODS(OnClickFriendMissionConfirm)
 };
 
