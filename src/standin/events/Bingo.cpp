@@ -164,6 +164,7 @@ static BingoGain Achieve(const RunningEvent& event, BingoProgress& own,
         if (!IsOfSheet(each)) continue;
         const auto cell = CellOf(own, &Net::BingoEventMission::Id, each.Mission->Id);
         cell->MissionStatus = each.Mission->MissionStatus = BingoStatus::Achieved;
+        cell->CurrentCount = each.Mission->CurrentCount = cell->RequiredCount;
         cell->IsEnableAchieved = false;
         own.Requests.RemoveIf([&](const BingoRequest& request) { return request.Mission->Id == cell->Id; });
     }
