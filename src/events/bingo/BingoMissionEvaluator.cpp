@@ -1,14 +1,10 @@
 #include "events/bingo/BingoMissionEvaluator.h"
-#include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
-#include "data/cache/CharaData.h"
+#include "core/Game.h"
 #include "engine/base/Text.h"
-#include "ingame/stage/GameManager.h"
-#include "model/chara/Chara.h"
 
 namespace Orbwell {
 
-using Param = BingoMissionEvaluator::Param;
+using BingoParam = BingoMissionEvaluator::Param;
 using Values = std::vector<int>;
 
 constexpr int NO_NUMBER = -1;  // matches nothing
@@ -20,26 +16,29 @@ static bool HasAny(const Values& values, const Tags& tags) {
     return std::ranges::any_of(tags, [&](int tag) { return Has(values, tag); });
 }
 
-static const BubbleCharaData& Leader() { return *GameManager::I()->DeckCharaDataList().at(0); }
-
-static bool IsRarity(const Values& rarities, const Param&) {
-    const auto chara = GlobalDataManager::I()->Data.Chara.Get(Leader().CharaId);
-    return chara && Has(rarities, int(chara->Rarity));
+static bool IsBroken(const BingoPlayer&, const Values& ids, const BingoParam& broken) {
+    return broken && Has(ids, broken->Id);
 }
 
-static bool IsBroken(const Values& ids, const Param& broken) { return broken && Has(ids, broken->Id); }
-
-using Test = bool (*)(const Values&, const Param&);
-constexpr std::pair<std::string_view, Test> TESTS[] = {
-    {"mainCharaId", [](const Values& ids, const Param&) { return Has(ids, Leader().CharaId); }},
-    {"mainCharaRarity", &IsRarity},
-    {"mainCharaTag", [](const Values& tags, const Param&) { return HasAny(tags, Leader().TagIds); }},
-    {"standbyChara", [](const Values&, const Param&) { return Leader().IsStandbyChara; }},
-    {"withinSkillCount", [](const Values& limit, const Param&) { return GameManager::I()->SkillCount() <= limit[0]; }},
-    {"itemId", &IsBroken},
-    {"itemTag", [](const Values& tags, const Param& broken) { return broken && HasAny(tags, broken->TagIds); }},
-    {"gimmickId", &IsBroken},
-};
+BingoMissionEvaluator::Test BingoMissionEvaluator::TestOf(std::string_view name) {
+    using Player = BingoPlayer;
+    static constexpr std::pair<std::string_view, Test> TESTS[] = {
+        {"mainCharaId", [](const Player& own, const Values& ids, const Param&) { return Has(ids, own.charaId); }},
+        {"mainCharaRarity", [](const Player& own, const Values& all, const Param&) { return Has(all, own.rarity); }},
+        {"mainCharaTag", [](const Player& own, const Values& tags, const Param&) { return HasAny(tags, own.tagIds); }},
+        {"standbyChara", [](const Player& own, const Values&, const Param&) { return own.isStandbyChara; }},
+        {"withinSkillCount",
+         [](const Player& own, const Values& limit, const Param&) {
+             return own.skillCount && own.skillCount() <= limit[0];
+         }},
+        {"itemId", &IsBroken},
+        {"itemTag", [](const Player&, const Values& tags,
+                       const Param& broken) { return broken && HasAny(tags, broken->TagIds); }},
+        {"gimmickId", &IsBroken},
+    };
+    const auto known = std::ranges::find(TESTS, name, &std::pair<std::string_view, Test>::first);
+    return known == std::end(TESTS) ? nullptr : known->second;
+}
 
 static Values ParseStringParamCondition(std::string_view list) {
     Values values;
@@ -47,21 +46,20 @@ static Values ParseStringParamCondition(std::string_view list) {
     return values;
 }
 
-BingoMissionEvaluator::BingoMissionEvaluator(std::string_view condition) {
+BingoMissionEvaluator::BingoMissionEvaluator(std::string_view condition, BingoPlayer player)
+    : player(std::move(player)) {
     while (!condition.empty()) {
         std::string_view term = CutItem(condition, '|');
-        const std::string_view name = CutItem(term, ':');
-        for (const auto& [known, test] : TESTS)
-            if (known == name)
-                missionEvaluatorList.push_back(std::bind_front(test, ParseStringParamCondition(CutItem(term, ':'))));
+        if (const Test test = TestOf(CutItem(term, ':')))
+            missionEvaluatorList.emplace_back(test, ParseStringParamCondition(CutItem(term, ':')));
     }
 }
 
 bool BingoMissionEvaluator::Evaluate(const Param& param) const {
-    const auto holds = [&](const auto& test) { return test(param); };
-    const auto& tests = missionEvaluatorList;
-    return tests.empty() ||
-           (holds(tests.front()) && (tests.size() == 1 || std::any_of(tests.begin() + 1, tests.end(), holds)));
+    const auto holds = [&](const auto& term) { return term.first(player, term.second, param); };
+    const auto& terms = missionEvaluatorList;
+    return terms.empty() ||
+           (holds(terms.front()) && (terms.size() == 1 || std::any_of(terms.begin() + 1, terms.end(), holds)));
 }
 
 }

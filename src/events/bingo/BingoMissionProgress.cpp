@@ -1,7 +1,11 @@
 #include "events/bingo/BingoMissionProgress.h"
 #include <ranges>
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/CharaData.h"
 #include "ingame/record/InGameRecorder.h"
 #include "ingame/stage/GameManager.h"
+#include "model/chara/Chara.h"
 
 namespace Orbwell {
 
@@ -9,9 +13,10 @@ using Net::ProgressType;
 
 // ---- One mission
 
-BingoMissionProgress::BingoMissionProgress(const Net::BingoEventMission& mission, int bonusPercentage)
+BingoMissionProgress::BingoMissionProgress(const Net::BingoEventMission& mission, int bonusPercentage,
+                                           const BingoPlayer& player)
     : mission(mission),
-      bingoMissionEvaluator(mission.ActionCondition),
+      bingoMissionEvaluator(mission.ActionCondition, player),
       missionProgressType(mission.CurrentCount < mission.RequiredCount ? ProgressType::InProgress
                                                                        : ProgressType::AlreadySuccess),
       missionBonusPercentage(mission.IsEnableAchieved ? bonusPercentage : 0) {}
@@ -38,11 +43,24 @@ void BingoMissionProgress::SetProgressCount(int count, const Param& param) {
 
 // ---- All of them
 
+static BingoPlayer PlayerOfStage() {
+    if (!GameManager::IsValid() || GameManager::I()->DeckCharaDataList().empty()) return {};
+    const BubbleCharaData& leader = *GameManager::I()->DeckCharaDataList()[0];
+    const auto chara = GlobalDataManager::I()->Data.Chara.Get(leader.CharaId);
+    return {.charaId = leader.CharaId,
+            .rarity = chara ? int(chara->Rarity) : 0,
+            .tagIds = leader.TagIds,
+            .isStandbyChara = leader.IsStandbyChara,
+            .skillCount = [] { return GameManager::I()->SkillCount(); }};
+}
+
 BingoMissionProgressManager::BingoMissionProgressManager(const Net::List<Net::BingoEventMission>& missions,
                                                          int bonusPercentage) {
     const auto actions = InfoOf(ActionType()).members | std::views::values;
+    const BingoPlayer player = PlayerOfStage();
     for (const Net::BingoEventMission& mission : missions)
-        if (std::ranges::count(actions, mission.ActionId) > 0) progresses.emplace_back(mission, bonusPercentage);
+        if (std::ranges::count(actions, mission.ActionId) > 0)
+            progresses.emplace_back(mission, bonusPercentage, player);
     if (GameManager::IsValid()) Listen();
 }
 

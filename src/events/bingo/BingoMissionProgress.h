@@ -15,7 +15,7 @@ public:
     MEMBER_ENUM(CountType, int, OnePlay = 1, Sum)
     using Param = BingoMissionEvaluator::Param;
 
-    BingoMissionProgress(const Net::BingoEventMission& mission, int bonusPercentage);
+    BingoMissionProgress(const Net::BingoEventMission& mission, int bonusPercentage, const BingoPlayer& player);
 
     const Net::BingoEventMission& Mission() const { return mission; }  // as it was before the play
     Net::ProgressType MissionProgressType() const { return missionProgressType; }

@@ -99,7 +99,7 @@ void DailyRankingEventController::SetInputEnabled(bool enabled) {
 }
 
 void DailyRankingEventController::SetEscapeEnabled(bool enabled) {
-    if (top) top->SetEscapeEnabled(enabled);
+    if (top) top->SetEnableEscape(enabled);
 }
 
 void DailyRankingEventController::UpdateMissionBadge(int count) {

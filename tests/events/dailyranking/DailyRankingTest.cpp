@@ -119,7 +119,7 @@ TEST_F(DailyRankingTest, AfterARefusedStartThePommsGoOnMoving) {
     ASSERT_TRUE(OpensTop());
     Frames(300);
     refusals["/api/event/prepare"] = {.message = "not now"};
-    Any<UIEventRankingTop>()->OnClickPlayButton();
+    Any<UIEventRankingTop>()->OnClickStart();
     ASSERT_TRUE(Sees("not now"));
     EXPECT_FALSE(Any<EventRankingStage>()->IsPlayingTopAnimation());
     ASSERT_TRUE(Answer("not now"));
@@ -134,7 +134,7 @@ TEST_F(DailyRankingTest, TheDeckOfADayStaysUntilOneOfItsPommsHasGrown) {
     EventGate::OpenEventList(RANKING);
     ASSERT_TRUE(Answer("no deck"));
     ASSERT_TRUE(Within(20, [this] { return IsUp<UIEventRankingTop>(); }));
-    Any<UIEventRankingTop>()->OnClickPlayButton();
+    Any<UIEventRankingTop>()->OnClickStart();
     ASSERT_TRUE(Within(20, [this] { return Deck().size() == 5; }));
     EXPECT_EQ(Deck()[0], All().User().CharaId);
     Frames(200);

@@ -16,7 +16,7 @@ using namespace Orbwell;
 
 namespace {
 
-constexpr int EVENT = 40001;
+constexpr int EVENT = 40010;
 
 // The least that a kind brings: all else is the framework's.
 class TinyTop : public Behaviour, public IEventTop {
@@ -112,7 +112,7 @@ TEST_F(EventRoadTest, ATopThatCannotBeShownLeadsBackToTheMap) {
     EventGate::OpenEventList(EVENT);
     EXPECT_TRUE(Within(30, [] { return SceneManager::I()->IsSceneLoaded(SceneType::EventTop); }));
     EXPECT_TRUE(Within(30, [] { return SceneManager::I()->IsSceneLoaded(SceneType::Map); }));
-    EXPECT_EQ(TakeError(), "nothing shows the event 40001");
+    EXPECT_EQ(TakeError(), "nothing shows the event 40010");
 }
 
 TEST_F(EventRoadTest, ANoticeInPlaceOfTheTopLeadsToTheTitle) {
@@ -150,8 +150,8 @@ TEST_F(EventRoadTest, ATopOfLayoutsLeadsIntoAStageAndBack) {
 }
 
 TEST_F(EventRoadTest, PlaysBringPrizesAndMoveTheEventOn) {
-    ASSERT_TRUE(GoToEvent("40001:second"));
-    EXPECT_FALSE(GoToEvent("40001:third") || GoToEvent("1"));
+    ASSERT_TRUE(GoToEvent("40010:second"));
+    EXPECT_FALSE(GoToEvent("40010:third") || GoToEvent("1"));
     Net::EventFinishApi api;
     api.Param.EventId = EVENT;
     api.Param.Score = 1000;

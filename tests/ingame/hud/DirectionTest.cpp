@@ -203,9 +203,9 @@ TEST_F(DirectionTest, TheBingoCardCountsThisPlayAndPausesIt) {
     Frames(30);
     EXPECT_TRUE(Game()->IsPauseMode());
     const auto dialog = Direction()->Object().FindComponent<BingoEventBingoCardDialog>();
-    dialog->Object().Find("Box/Frame/Cells")->FindComponent<Button>()->Click();
+    dialog->Object().Find("Box/Card/Frame/Cells")->FindComponent<Button>()->Click();
     Frames(30);
-    EXPECT_EQ(TextsOf(*dialog->Object().Find("Box/Panel/Description")), "17<color=#ff8888> + 4</color>/99");
+    EXPECT_EQ(TextsOf(*dialog->Object().Find("Box/Card/Panel/Description")), "17<color=#ff8888> + 4</color>/99");
     EXPECT_EQ(card.missions[0].CurrentCount, 10);  // as a new try has to find it
     CommonUIManager::I()->CloseCurrentEscapeTargetUI();
     Frames(30);

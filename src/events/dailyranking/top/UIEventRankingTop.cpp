@@ -1,5 +1,4 @@
 #include "events/dailyranking/top/UIEventRankingTop.h"
-#include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageKeys.h"
 #include "core/text/MessageManager.h"
@@ -15,19 +14,13 @@
 #include "events/dailyranking/ranking/UIEventRankingList.h"
 #include "events/dailyranking/top/EventRankingStage.h"
 #include "events/framework/scenes/EventStart.h"
-#include "events/framework/standby/UIEventStandByPommDialog.h"
-#include "events/framework/top/parts/UIEventPommParts.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
 #include "model/event/ranking/DailyRankingApi.h"
 #include "model/event/ranking/DailyRankingEventTop.h"
-#include "model/map/StandbyBonus.h"
-#include "model/player/Badge.h"
 #include "model/player/User.h"
 #include "net/call/WaitForApi.h"
 #include "outgame/hub/OutGameUI.h"
-#include "outgame/hub/UIOutGameDialog.h"
-#include "outgame/hub/bar/CountBadge.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/web/UIWebView.h"
@@ -77,9 +70,9 @@ void UIEventRankingTopUserRecord::PlayFadeAnimation() {
 // ---- Making it
 
 void UIEventRankingTop::Init() {
+    UIEventTopScreen::Init();
     const auto hub = OutGameUI::I();
     if (!hub) return;
-    CachedCanvas()->camera = hub->UiCamera();
     hub->Footer()->onUpdateMyChara.Add(this, &UIEventRankingTop::CreateChara);
     hub->Footer()->onOpenMyChara.Add(this, &UIEventRankingTop::OnOpenMyChara);
     hub->Footer()->onCloseMyChara.Add(this, &UIEventRankingTop::OnCloseMyChara);
@@ -90,7 +83,8 @@ bool UIEventRankingTop::IsEnded() const { return eventTopResponse->Event->IsEnde
 Routine UIEventRankingTop::PrepareEventTopByInfo(Shared<Net::EventTopResponse> response,
                                                  Ref<EventRankingTopResource> resource,
                                                  Ref<EventRankingStage> scenery) {
-    eventTopResponse = response;
+    SetEventTop(response);
+    SetEnableEscape(false);
     dailyRankingEventTop = response->DailyRankingEvent;
     rankingResource = resource;
     stage = scenery;
@@ -99,7 +93,6 @@ Routine UIEventRankingTop::PrepareEventTopByInfo(Shared<Net::EventTopResponse> r
     all->LoadEventRankingData();
     all->EventRankingSaveData->SetDailyEventId(dailyRankingEventTop->DailyEventId);
     SetRecord();
-    SetStandbyCharas();
     recordDialog->Set(*dailyRankingEventTop);
     eventEndRecordDialog->Set(*dailyRankingEventTop);
     winPointText->text = std::to_string(dailyRankingEventTop->GetWinPoint());
@@ -127,12 +120,6 @@ void UIEventRankingTop::SetRecord() {
     }
 }
 
-void UIEventRankingTop::SetStandbyCharas() {
-    standbyCharaObject->SetActive(!eventTopResponse->StandbyCharas.empty());
-    for (const Net::StandbyChara& chara : eventTopResponse->StandbyCharas)
-        standbyCharaResource.Instantiate(*standbyCharaRoot).SetCharaImage(chara.CharaId);
-}
-
 // ---- Opening
 
 Routine UIEventRankingTop::OpenEventRankingTop() {
@@ -142,7 +129,7 @@ Routine UIEventRankingTop::OpenEventRankingTop() {
     }
     co_await Ask<>([this](auto opened) { Open(opened); });
     if (!IsEnded()) playButton->PlayCreateEffect();
-    isEscapeEnabled = true;
+    SetEnableEscape(true);
     OnCompleteOpen();
     StartRoutine(ShowResults());
 }
@@ -176,7 +163,6 @@ Routine UIEventRankingTop::RequestRanking() {
 }
 
 void UIEventRankingTop::OnOpen() {
-    UpdateMissionBadge(eventTopResponse->Badge ? eventTopResponse->Badge->MissionClearCount : 0);
     const auto hub = OutGameUI::I();
     hub->Footer()->Show();
     hub->Footer()->HideAllButton();
@@ -213,15 +199,14 @@ void UIEventRankingTop::SetInputEnabled(bool enabled) {
 }
 
 // A deck that could not be drawn is asked for again.
-void UIEventRankingTop::OnClickPlayButton() {
+void UIEventRankingTop::OnClickStart() {
     const auto& ids = stage->DeckCharaIds();
     if (ids.empty()) return stage->RequestDailyRankingDeck();
     if (ids[0] != GlobalDataManager::I()->User().CharaId) return;
-    PlaySE(SE_ID::TAP_FOOTER_MENU);
     const auto start = std::make_shared<EventStart>();
     start->charaIds = ids;
     start->dailyEventId = dailyRankingEventTop->DailyEventId;
-    SceneManager::I()->Dispatch(SceneType::EventTop, "OnSelectStart", start);
+    StartStage(start);
 }
 
 void UIEventRankingTop::OnClickRankingRecord() {
@@ -234,42 +219,15 @@ void UIEventRankingTop::OnClickRankingReward() {
     rewardDialog->Open(UIEventRankingRewardDialog::TabType::DAILY_RANKING);
 }
 
-void UIEventRankingTop::OnClickRankingHelp() {
-    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    SceneManager::I()->Dispatch(SceneType::EventTop, "OpenHelp");
-}
-
 void UIEventRankingTop::OnClickWinPointList() {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     const std::string& path = dailyRankingEventTop->RankingPointListUrl;
     if (!path.empty()) CommonUIManager::I()->OpenWebViewCommon(Net::NetworkManager::I()->EventNewsUrl(path));
 }
 
-void UIEventRankingTop::OnClickMission() {
-    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    OutGameUI::I()->OutgameDialog()->OpenMissionDialogForEvent(eventTopResponse->Event->Id,
-                                                               {this, &UIEventRankingTop::UpdateMissionBadge});
-}
-
-void UIEventRankingTop::UpdateMissionBadge(int count) {
-    missionBadge->Show(count);
-    if (eventTopResponse->Badge) eventTopResponse->Badge->MissionClearCount = count;
-}
-
-void UIEventRankingTop::OnClickStandbyChara() {
-    if (eventTopResponse->StandbyCharas.empty()) return;
-    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    OpenStandbyPommDialog(eventTopResponse->StandbyCharas, false);
-}
-
-void UIEventRankingTop::OnClickBackMap() {
+void UIEventRankingTop::OnClickBack() {
     stage->StopTopAnimation();
-    PlaySE(SE_ID::TAP_CLOSE);
-    SceneManager::I()->Dispatch(SceneType::EventTop, "OnClickBackFromTop", SceneType::Map);
-}
-
-void UIEventRankingTop::EscapeClose() {
-    if (isEscapeEnabled) OnClickBackMap();
+    UIEventTopScreen::OnClickBack();
 }
 
 }

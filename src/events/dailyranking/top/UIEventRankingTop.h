@@ -1,6 +1,5 @@
 #pragma once
-#include "net/List.h"
-#include "ui/screen/UI_Base.h"
+#include "events/framework/controller/UIEventTopScreen.h"
 
 namespace Engine {
 class Image;
@@ -13,18 +12,14 @@ namespace Net {
 struct DailyRankingEventTop;
 struct DailyRankingRecord;
 struct EventTopResponse;
-struct StandbyChara;
 }
 
-class CountBadge;
 class EventRankMark;
 class EventRankingStage;
 class EventRankingTopResource;
 class UIEventRankingList;
 class UIEventRankingRecordDialog;
 class UIEventRankingRewardDialog;
-class UIEventStandByPommItem;
-class UIFooterButton;
 
 // A day of the event on the strip of the top. When it is over, its rank and its points take turns.
 class UIEventRankingTopUserRecord : public Behaviour {
@@ -46,7 +41,7 @@ private:
 
 // The top of a daily ranking: the player's points, his days, and how his group stands. The forms with an enemy or a
 // craft derive from it.
-class UIEventRankingTop : public UI_Base {
+class UIEventRankingTop : public UIEventTopScreen {
 public:
     // ---- As the event sees it
 
@@ -54,21 +49,14 @@ public:
                                   Ref<EventRankingStage> scenery);
     Routine OpenEventRankingTop();
     void SetInputEnabled(bool enabled);
-    void SetEscapeEnabled(bool enabled) { isEscapeEnabled = enabled; }
-    void UpdateMissionBadge(int count);
-    Ref<UIFooterButton> PlayButton() const { return playButton; }
 
     // ---- Taps
 
-    void OnClickPlayButton();
+    void OnClickStart() override;
     void OnClickRankingRecord();
     void OnClickRankingReward();
-    void OnClickRankingHelp();
     void OnClickWinPointList();
-    void OnClickMission();
-    void OnClickStandbyChara();
-    void OnClickBackMap();
-    void EscapeClose() override;
+    void OnClickBack() override;
 
 protected:
     // ---- What the forms add
@@ -82,7 +70,6 @@ protected:
     void OnOpen() override;
     void OnDestroyAction() override;
 
-    Shared<Net::EventTopResponse> eventTopResponse;
     Shared<Net::DailyRankingEventTop> dailyRankingEventTop;
     Ref<EventRankingTopResource> rankingResource;
     Ref<EventRankingStage> stage;
@@ -91,7 +78,6 @@ private:
     bool IsEnded() const;
     void ApplyConfigures();
     void SetRecord();
-    void SetStandbyCharas();
     void CreateChara(int charaId);
     void OnOpenMyChara();
     void OnCloseMyChara();
@@ -99,27 +85,20 @@ private:
     Routine ShowResults();
 
     Ref<GameObject> root;  // what an ended event lacks
-    Ref<UIFooterButton> playButton;
     Ref<RichLabel> winPointText, nextRewardPointText;
     Ref<Label> nextRewardLabel;
     Ref<Image> cupPointFrame;
     Ref<GameObject> dayRoot;
     std::array<Template<UIEventRankingTopUserRecord>, 3> dayCells;  // the first, those between, the last
     Ref<UIEventRankingList> rankingList;
-    Ref<GameObject> standbyCharaObject, standbyCharaRoot;
-    Template<UIEventStandByPommItem> standbyCharaResource;
-    Ref<CountBadge> missionBadge;
     Ref<UIEventRankingRecordDialog> recordDialog, eventEndRecordDialog;
     Ref<UIEventRankingRewardDialog> rewardDialog;
 
     std::vector<Ref<UIEventRankingTopUserRecord>> userRecords;
-    bool isEscapeEnabled = false;
 
-    REFLECT(UIEventRankingTop, UI_Base, root, playButton, winPointText, nextRewardPointText, nextRewardLabel,
-            cupPointFrame, dayRoot, dayCells, rankingList, standbyCharaObject, standbyCharaRoot, standbyCharaResource,
-            missionBadge, recordDialog, eventEndRecordDialog, rewardDialog)
-    METHODS(OnClickPlayButton, OnClickRankingRecord, OnClickRankingReward, OnClickRankingHelp, OnClickWinPointList,
-            OnClickMission, OnClickStandbyChara, OnClickBackMap)
+    REFLECT(UIEventRankingTop, UIEventTopScreen, root, winPointText, nextRewardPointText, nextRewardLabel,
+            cupPointFrame, dayRoot, dayCells, rankingList, recordDialog, eventEndRecordDialog, rewardDialog)
+    METHODS(OnClickRankingRecord, OnClickRankingReward, OnClickWinPointList)
 };
 
 }

@@ -1,8 +1,6 @@
 #include "events/framework/scenes/EventTopViewModelBase.h"
 #include "core/outgame/EventUtil.h"
-#include "core/scene/SceneManager.h"
 #include "core/sound/SoundManager.h"
-#include "core/ui/CommonUIManager.h"
 #include "events/framework/data/TotalPointEventData.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
@@ -11,7 +9,6 @@
 #include "tutorial/OutgameTutorials.h"
 #include "tutorial/PommFaceTutorial.h"
 #include "tutorial/TutorialManager.h"
-#include "ui/loading/screen/LoadingDialog.h"
 
 namespace Orbwell {
 
@@ -24,12 +21,6 @@ Routine EventTopViewModelBase::Setup(Ref<GameObject> root, Shared<Net::EventTopR
         response->Event->EventGetRewardMessage = data->getRewardMessage;
     OutGameUI::I()->Footer()->onUpdateMyChara.Add(this, &EventTopViewModelBase::OnUpdateCharacter);
     return {};
-}
-
-bool EventTopViewModelBase::IsCovered() {
-    const auto scenes = SceneManager::I();
-    const auto loading = CommonUIManager::I() ? CommonUIManager::I()->LoadingDialog() : nullptr;
-    return (scenes && scenes->IsSubSceneChangeWorking()) || (loading && loading->IsOpen());
 }
 
 void EventTopViewModelBase::Close() {

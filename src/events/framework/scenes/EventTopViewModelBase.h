@@ -19,9 +19,6 @@ public:
     virtual bool IsPlayTopAnimation() const { return false; }
     virtual void OnClick(const std::string&) {}  // by the names that its layout gives its buttons
 
-    // Behind the screen that has told of the loading: nothing of a show is to be missed there.
-    static bool IsCovered();
-
 protected:
     virtual void OnUpdateCharacter(int) {}     // the player has another partner
     virtual Routine EventInviteCardProcess();  // the event's opening, where it is still due

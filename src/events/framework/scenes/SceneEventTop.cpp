@@ -6,6 +6,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/base/Text.h"
+#include "events/framework/scenes/EventCover.h"
 #include "events/framework/scenes/EventNotice.h"
 #include "events/framework/scenes/EventTopViewModelBase.h"
 #include "events/framework/standby/UIEventStandByPommDialog.h"
@@ -110,7 +111,7 @@ void SceneEventTop::Open() {
 
 // Not before what covers this scene has gone.
 Routine SceneEventTop::LeaveForMap() {
-    while (EventTopViewModelBase::IsCovered()) co_await NextFrame();
+    co_await UntilUncovered();
     OnClickBackFromTop(SceneType::Map);
 }
 

@@ -2,12 +2,11 @@
 #include "core/outgame/EventUtil.h"
 #include "core/resource/ResourceManager.h"
 #include "core/scene/SceneManager.h"
-#include "core/ui/CommonUIManager.h"
 #include "core/util/SceneObjects.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/ui/Canvas.h"
-#include "events/framework/scenes/EventTopViewModelBase.h"
+#include "events/framework/scenes/EventCover.h"
 #include "events/framework/top/EventSoundManager.h"
 #include "events/framework/top/EventTopModelManagerBase.h"
 #include "events/framework/top/EventTopUiLayoutBase.h"
@@ -72,7 +71,7 @@ Routine EventTopManagerBase::Open() {
 Routine EventTopManagerBase::PlayOpen() {
     if (!eventTopUiManager->CurrentUiLayout() || eventTopModelManager->IsDirectionMissing()) co_return LeaveForMap();
     eventTopModelManager->ShowDirection();
-    while (EventTopViewModelBase::IsCovered()) co_await NextFrame();
+    co_await UntilUncovered();
     co_await OnOpen();
     SetInputEnabled(true);
     SetEscapeEnabled(true);

@@ -223,7 +223,7 @@ Routine TotalPointTopBase::Open() {
     co_await Ask<>([this](auto opened) { screen->Open(opened); });
     SetInputEnabled(false);
     HideAllUI();
-    while (IsCovered()) co_await NextFrame();
+    co_await UntilUncovered();
     co_await EventInviteCardProcess();
     {
         const Guard shield = hub->Shield()->Hold(false, true);

@@ -11,7 +11,7 @@ struct BingoEventRequestMission;
 }
 
 class BingoEventCommonData;
-class UIBingoEventDirectionCard;
+class UIBingoEventCardBase;
 
 // The bingo card that comes along into a stage.
 struct BingoEventBingoCardDirectionData {
@@ -32,7 +32,7 @@ public:
     void OnClickBack();
 
 private:
-    Ref<UIBingoEventDirectionCard> bingoCard;
+    Ref<UIBingoEventCardBase> bingoCard;
 
     REFLECT(BingoEventBingoCardDialog, DialogBase, bingoCard)
     METHODS(OnClickBack)

@@ -22,7 +22,9 @@ ENUM(BingoEventMissionStatus, int, NotAchieved = 0, Achieved = 1, Requested = 2,
 
 ENUM(BingoEventMissionRequestType, int, None = 0, Assigned = 1, Shared = 2)
 
-ENUM(BingoEventMissionAchievedType, int, Normal = 1, Request = 2, RandomAchieved = 4)
+// Request: a friend did it for the player, FriendRequest: the player did it for a friend, who then does a random one.
+ENUM(BingoEventMissionAchievedType, int, Normal = 1, Request = 2, FriendRequest = 3, RandomAchieved = 4,
+     RequestExpired = 5)
 
 ENUM(BingoEventLineType, int, Vertical = 0, Horizontal = 1, Diagonal = 2)
 

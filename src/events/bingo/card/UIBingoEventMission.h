@@ -14,7 +14,14 @@ namespace Orbwell {
 namespace Net {
 struct BingoEventMission;
 struct BingoEventRequestMission;
+struct Friend;
 }
+
+// What a mission asks, and how far it has come. A bonus of the play is told apart.
+std::string DescriptionText(const Net::BingoEventMission& mission, bool hasBonus = false);
+
+// Asks the messaging service how it calls that friend, if he is known there. His DisplayName then tells.
+Routine FetchKoloName(Shared<Net::Friend> who);
 
 // The panel of a bingo card, which tells of one mission: what it asks, and who helps with it or is helped.
 class UIBingoEventMission : public Behaviour {
@@ -28,14 +35,17 @@ public:
     void Setup(Mission mission, Request bingoRequestingMission, Request challengingMission);
     void SetAssetBundleUI(Ref<Sprite> missionClear);
     void SetMissionBonusPercentage(int percentage) { missionBonusPercentage = percentage; }  // of a play
+    void SetEventFinished(bool isFinished) { isEventFinished = isFinished; }
 
     void Open(float fadeTime) { Fade(true, fadeTime); }
     void Close(float fadeTime) { Fade(false, fadeTime); }
     bool IsOpened() const;
     const Mission& BingoMission() const { return bingoMission; }
+    const Request& BingoRequestingMission() const { return bingoRequestingMission; }
 
 private:
     void Fade(bool opens, float fadeTime);
+    Routine ShowFriend(Shared<Net::Friend> who, bool isHelped);
 
     Ref<CanvasGroup> canvasGroup;
     Ref<Image> backgroundImage, missionClearImage;
@@ -45,15 +55,18 @@ private:
     Ref<GameObject> friendInfoLayout;
     Ref<Image> friendIconImage;
     Ref<Label> missionStatusText;
+    Ref<GameObject> requestButton, cancelButton;  // where friends can be asked
 
     Mission bingoMission;
+    Request bingoRequestingMission;
     int missionBonusPercentage = 0;
+    bool isEventFinished = false;
     Tween fade;
-    RoutineHandle friendIconRoutine;
+    RoutineHandle friendRoutine;
 
     REFLECT(UIBingoEventMission, Behaviour, Own(canvasGroup), backgroundImage, missionClearImage,
             missionBackgroundSprite, friendMissionBackgroundSprite, nameText, descriptionText, missionBonusRoot,
-            friendInfoLayout, friendIconImage, missionStatusText)
+            friendInfoLayout, friendIconImage, missionStatusText, Optional(requestButton), Optional(cancelButton))
 };
 
 }

@@ -1,5 +1,6 @@
-#include "events/bingo/UIBingoEventMission.h"
+#include "events/bingo/card/UIBingoEventMission.h"
 #include "core/text/MessageManager.h"
+#include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "engine/text/Markup.h"
 #include "engine/ui/Canvas.h"
@@ -7,27 +8,29 @@
 #include "ingame/hud/Pictures.h"
 #include "model/event/bingo/BingoEventResult.h"
 #include "model/social/Friend.h"
+#include "social/KoloManager.h"
 
 namespace Orbwell {
 
 using Status = Net::BingoEventMissionStatus;
 
-static std::string DescriptionText(const Net::BingoEventMission& mission, bool hasBonus) {
+std::string DescriptionText(const Net::BingoEventMission& mission, bool hasBonus) {
     std::string progress = Utility::FormatNumber(mission.CurrentCount);
     if (hasBonus || mission.MissionBonusCount > 0)
         progress += fmt::format("<color=#ff8888> + {}</color>", Utility::FormatNumber(mission.MissionBonusCount));
     return Format(mission.Description, progress, Utility::FormatNumber(mission.RequiredCount));
 }
 
-static std::string StatusText(const Net::BingoEventRequestMission& request) {
-    const bool isAccepted = request.Mission->MissionStatus == Status::Accepted;
-    return MessageManager::I()->GetSubMessage(
-        isAccepted ? "50000_BINGO_MISSION_ACCEPTED" : "50000_BINGO_MISSION_REQUESTED",
-        request.Friend ? EscapeTags(request.Friend->Name) : "フレンド");
+Routine FetchKoloName(Shared<Net::Friend> who) {
+    if (!who || who->KoloId.empty() || !who->KoloName.empty() || !KoloManager::IsLinked()) co_return;
+    co_await KoloManager::I()->GetProfileAsync(who->KoloId, [who](bool isFound, const KoloProfile& profile) {
+        if (isFound) who->KoloName = KoloManager::GetShortenedDisplayName(&profile);
+    });
 }
 
 void UIBingoEventMission::Setup(Mission mission, Request request, Request challengingMission) {
     bingoMission = mission;
+    bingoRequestingMission = request;
     const bool isAchieved = mission->MissionStatus == Status::Achieved;
     const bool hasBonus = mission->IsEnableAchieved && missionBonusPercentage > 0;
     nameText->text = mission->Name;
@@ -36,19 +39,33 @@ void UIBingoEventMission::Setup(Mission mission, Request request, Request challe
     backgroundImage->sprite = challengingMission ? friendMissionBackgroundSprite : missionBackgroundSprite;
     missionClearImage->SetEnabled(isAchieved);
     missionBonusRoot->SetActive(!request && hasBonus);
+    SetActiveCheck(requestButton, !request && !challengingMission && !isAchieved && !isEventFinished);
+    SetActiveCheck(cancelButton, bool(request));
 
     const Request shared = challengingMission ? challengingMission : request;
-    friendIconRoutine.Stop();
+    friendRoutine.Stop();
     friendIconImage->SetEnabled(false);
+    missionStatusText->text.clear();
     friendInfoLayout->SetActive(bool(shared));
-    if (!shared) return;
-    if (shared->Friend) friendIconRoutine = StartRoutine(ShowFace(friendIconImage, shared->Friend->CharaId));
-    missionStatusText->text = challengingMission ? TextOf(Message::BINGO_FRIEND_REQUEST,
-                                                          shared->Friend ? EscapeTags(shared->Friend->Name) : "")
-                                                 : StatusText(*request);
+    if (shared) friendRoutine = StartRoutine(ShowFriend(shared->Friend, bool(challengingMission)));
 }
 
-void UIBingoEventMission::SetAssetBundleUI(Ref<Sprite> missionClear) { missionClearImage->sprite = missionClear; }
+// All friends have no face.
+Routine UIBingoEventMission::ShowFriend(Shared<Net::Friend> who, bool isHelped) {
+    co_await FetchKoloName(who);
+    const std::string name = who ? EscapeTags(who->DisplayName()) : "フレンド";
+    const bool isAccepted =
+        bingoRequestingMission && bingoRequestingMission->Mission->MissionStatus == Status::Accepted;
+    missionStatusText->text =
+        isHelped ? TextOf(Message::BINGO_FRIEND_REQUEST, name)
+                 : MessageManager::I()->GetSubMessage(
+                       isAccepted ? "50000_BINGO_MISSION_ACCEPTED" : "50000_BINGO_MISSION_REQUESTED", name);
+    if (who) co_await ShowFace(friendIconImage, who->CharaId);
+}
+
+void UIBingoEventMission::SetAssetBundleUI(Ref<Sprite> missionClear) {
+    if (missionClear) missionClearImage->sprite = missionClear;
+}
 
 bool UIBingoEventMission::IsOpened() const { return canvasGroup->isInteractable; }
 

@@ -1,0 +1,87 @@
+#include "events/bingo/top/BingoEventCharaLocator.h"
+#include "core/util/Utility.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/CharaData.h"
+#include "engine/animation/Animator.h"
+#include "events/framework/data/BingoEventData.h"
+#include "events/framework/kit/PommPlace.h"
+#include "model/player/User.h"
+
+namespace Orbwell {
+
+constexpr const char *IDLE = "Idle", *ENDING = "Ending", *IS_ENDING_PLAYED = "IsEndingPlayed";
+constexpr float LATEST_ENDING = 0.5f, BACKGROUND_WITHOUT_ENDING = 3, AFTER_ENDING = 4;
+
+// ---- Who stands there
+
+Routine BingoEventCharaLocator::SetUp(Ref<BingoEventOutGameData> data) {
+    look = data;
+    const int partnerId = GlobalDataManager::I()->User().CharaId;
+    co_await PlaceEventCharas(partnerId);
+    co_await PutPomm(myCharaRoot, partnerId, IDLE);
+}
+
+// Those of the event, if they come today. Others take the places that are left.
+std::vector<int> BingoEventCharaLocator::ChooseEventCharas(int partnerId) const {
+    std::vector<int> ids;
+    if (look->eventCharaAppearPossibility >= Utility::NewRandom().Range(1, 101)) ids = look->eventCharaIds;
+    std::erase(ids, partnerId);
+    ids.resize(std::min(ids.size(), eventCharaRoots.size()));
+    std::vector<int> excluded = ids;
+    excluded.push_back(partnerId);
+    const int missing = int(eventCharaRoots.size() - ids.size());
+    std::ranges::copy(Utility::GetRandomIds(missing, Data().Chara.GetAllRegularCharaIds(), excluded),
+                      std::back_inserter(ids));
+    return ids;
+}
+
+Routine BingoEventCharaLocator::PlaceEventCharas(int partnerId) {
+    placed = ChooseEventCharas(partnerId);
+    for (std::size_t i = 0; i < std::min(placed.size(), eventCharaRoots.size()); ++i)
+        co_await PutPomm(eventCharaRoots[i], placed[i], IDLE);
+}
+
+void BingoEventCharaLocator::OnUpdateMyChara(int charaId) {
+    RestartRoutine(changing, PutPomm(myCharaRoot, charaId, IDLE));
+    if (std::ranges::count(placed, charaId) > 0) RestartRoutine(placing, PlaceEventCharas(charaId));
+}
+
+// ---- What they do
+
+void BingoEventCharaLocator::Play(const std::string& state) const {
+    for (const auto& place : eventCharaRoots)
+        if (const auto pomm = PommAt(place)) pomm->PlayAnimation(state);
+    if (const auto pomm = PommAt(myCharaRoot)) pomm->PlayAnimation(state);
+}
+
+void BingoEventCharaLocator::SetBackground(Ref<GameObject> object) {
+    background = object ? object->FindComponent<Animator>(Inactive::Include) : nullptr;
+}
+
+void BingoEventCharaLocator::PlayBackground(BgState state) const {
+    if (background && std::size_t(state) < look->bgStateName.size())
+        background->Play(look->bgStateName[std::size_t(state)]);
+}
+
+// ---- The ending: the others follow the partner one by one
+
+Routine BingoEventCharaLocator::PlayLater(Ref<GameObject> place, std::string state) {
+    co_await Seconds(Utility::NewRandom().Range(0.f, LATEST_ENDING));
+    if (const auto pomm = PommAt(place)) pomm->PlayAnimation(state);
+}
+
+Routine BingoEventCharaLocator::PlayEnding() {
+    if (const auto pomm = PommAt(myCharaRoot)) pomm->PlayAnimation(ENDING);
+    for (const auto& place : eventCharaRoots) StartRoutine(PlayLater(place, ENDING));
+    co_await Seconds(LATEST_ENDING);
+    const std::string name = look->bgStateName.size() > 1 ? look->bgStateName[std::size_t(BgState::Ending)] : "";
+    if (background && !name.empty() && background->HasState(name)) co_await background->PlayOnce(name);
+    else co_await Seconds(BACKGROUND_WITHOUT_ENDING);
+    for (const auto& place : eventCharaRoots)
+        if (const auto pomm = PommAt(place)) pomm->AnimatorUnit()->SetBool(IS_ENDING_PLAYED, true);
+    if (const auto pomm = PommAt(myCharaRoot)) pomm->AnimatorUnit()->SetBool(IS_ENDING_PLAYED, true);
+    co_await Seconds(AFTER_ENDING);
+}
+
+}

@@ -1,0 +1,41 @@
+#pragma once
+#include "core/Game.h"
+
+namespace Engine {
+class Animator;
+}
+
+namespace Orbwell {
+
+class BingoEventOutGameData;
+
+// Who stands behind the card: the player's partner and three others, before the background of the event.
+class BingoEventCharaLocator : public Behaviour {
+public:
+    MEMBER_ENUM(BgState, int, Idle, Ending, Complete)  // the places of their names in the event's data
+
+    Routine SetUp(Ref<BingoEventOutGameData> data);
+    void SetBackground(Ref<GameObject> background);
+    void OnUpdateMyChara(int charaId);
+
+    void Play(const std::string& state) const;
+    void PlayBackground(BgState state) const;
+    Routine PlayEnding();
+
+private:
+    std::vector<int> ChooseEventCharas(int partnerId) const;
+    Routine PlaceEventCharas(int partnerId);
+    Routine PlayLater(Ref<GameObject> place, std::string state);
+
+    std::vector<Ref<GameObject>> eventCharaRoots;
+    Ref<GameObject> myCharaRoot;
+
+    Ref<BingoEventOutGameData> look;
+    Ref<Animator> background;
+    std::vector<int> placed;
+    RoutineHandle placing, changing;
+
+    REFLECT(BingoEventCharaLocator, Behaviour, eventCharaRoots, myCharaRoot)
+};
+
+}

@@ -1,0 +1,496 @@
+#include "core/util/Collections.h"
+#include "engine/base/Text.h"
+#include "events/bingo/BingoMissionProgress.h"
+#include "model/chara/Chara.h"
+#include "model/event/EventItemResult.h"
+#include "model/event/EventPlay.h"
+#include "model/event/EventPrepares.h"
+#include "model/event/EventTop.h"
+#include "model/event/GameEvent.h"
+#include "model/event/bingo/BingoEventTop.h"
+#include "model/event/bingo/BingoMissionApi.h"
+#include "model/map/StandbyBonus.h"
+#include "model/player/Item.h"
+#include "model/player/RewardData.h"
+#include "model/player/User.h"
+#include "model/puzzle/PuzzlePlayLog.h"
+#include "model/stage/AttractionResult.h"
+#include "model/stage/Stage.h"
+#include "standin/StandIn.h"
+#include "standin/events/Calendar.h"
+#include "standin/world/Catalogue.h"
+#include "standin/world/Player.h"
+#include "standin/world/Roster.h"
+
+// Bingo. The event's file has two sheets, which take turns: "missions" and "newMissions". The rest of its block says how
+// far the player is when it begins; there "intParams" are the numbers of the cells that he has done already. A friend who
+// is asked takes the request when the player next comes to the top, and has done it after one more play.
+namespace Orbwell {
+
+using BingoStatus = Net::BingoEventMissionStatus;
+using BingoRequest = Net::BingoEventRequestMission;
+
+constexpr std::size_t SIDE = 5;
+constexpr int PLAYS_BEFORE_CHANGE = 3;
+constexpr int BONUS_OF_A_GUEST = 20;  // per cent, with a pomm that the event expects
+constexpr int MINUTES_BETWEEN_REQUESTS = 10, MINUTES_OF_A_REQUEST = 60;
+constexpr int NEVER_ANSWERS = 30004, IS_HELPED_ALREADY = 30002;  // friends
+
+struct BingoProgress : Net::Model<BingoProgress> {
+    int Sheet = 0;  // how many there were before this one
+    int Plays = 0;  // on it
+    bool HasPlayed = false;  // since he was on the top
+    int Completed = 0;
+    int Lines = 0;
+    bool IsEndingDue = false;
+    Net::List<Net::BingoEventMission> Missions;
+    Net::List<BingoRequest> Requests, Received;
+    Shared<BingoRequest> Challenging;
+    Net::List<Net::BingoEventFriend> Asked;
+    DateTime SharedReleaseAt;
+};
+SERIALIZER(BingoProgress, Sheet, Plays, HasPlayed, Completed, Lines, IsEndingDue, Missions, Requests, Received,
+           Challenging, Asked, SharedReleaseAt)
+
+static BingoProgress& BingoOf(const RunningEvent& event) {
+    return StandIn::I().Kept<BingoProgress>(fmt::format("bingo_{}", event.Id()));
+}
+
+static const Net::BingoEventTop& BingoPlan(const RunningEvent& event) { return *event.plan.Top->BingoEvent; }
+
+// ---- The sheet
+
+static void BeginSheet(const RunningEvent& event, BingoProgress& own, int number) {
+    own.Sheet = number;
+    own.Missions = number % 2 == 0 ? BingoPlan(event).Missions : BingoPlan(event).NewMissions;
+    own.Requests = nullptr;
+    own.Plays = 0;
+}
+
+static Shared<Net::BingoEventMission> CellOf(const BingoProgress& own, auto field, int value) {
+    return Find(own.Missions, [&](const Net::BingoEventMission& each) { return each.*field == value; });
+}
+
+static bool IsDone(const Net::BingoEventMission& mission) { return mission.MissionStatus == BingoStatus::Achieved; }
+static bool IsSheetFull(const BingoProgress& own) { return std::ranges::all_of(own.Missions, &IsDone); }
+
+// Rows, columns and diagonals, each with how it stands.
+static std::vector<Net::BingoEventLine> LinesOf(const BingoProgress& own) {
+    std::vector<Net::BingoEventLine> lines;
+    const auto add = [&](Net::BingoEventLineType type, std::size_t first, std::size_t step) {
+        Net::BingoEventLine line{.LineType = type, .LineId = int(lines.size()) + 1};
+        std::size_t open = 0;
+        for (std::size_t i = 0; i < SIDE; ++i) {
+            const Net::BingoEventMission& mission = own.Missions[first + i * step];
+            line.MissionIds.Add(mission.Id);
+            open += !IsDone(mission);
+        }
+        using enum Net::BingoEventLineAchievedType;
+        line.LineAchievedType = open == 0 ? Complete : open == 1 ? BeforeComplete : None;
+        lines.push_back(line);
+    };
+    for (std::size_t i = 0; i < SIDE; ++i) add(Net::BingoEventLineType::Horizontal, i * SIDE, 1);
+    for (std::size_t i = 0; i < SIDE; ++i) add(Net::BingoEventLineType::Vertical, i, SIDE);
+    add(Net::BingoEventLineType::Diagonal, 0, SIDE + 1);
+    add(Net::BingoEventLineType::Diagonal, SIDE - 1, SIDE - 1);
+    return lines;
+}
+
+// ---- Who plays. What only another partner could do doesn't glow
+
+static BingoPlayer BingoPlayerOf(const RunningEvent& event, int charaId, int skillCount) {
+    const auto charas = Catalogue::Charas();
+    const auto chara = Find(charas, [=](const Net::Chara& each) { return each.Id == charaId; });
+    const bool isGuest = std::ranges::any_of(event.plan.Top->StandbyCharas,
+                                             [=](const Net::StandbyChara& each) { return each.CharaId == charaId; });
+    return {.charaId = charaId,
+            .rarity = chara ? int(chara->Rarity) : 0,
+            .isStandbyChara = isGuest,
+            .skillCount = [=] { return skillCount; }};
+}
+
+static std::string TermsOfLeader(std::string_view condition) {
+    std::string terms;
+    while (!condition.empty()) {
+        const std::string_view term = CutItem(condition, '|');
+        if (term.starts_with("mainChara") || term.starts_with("standbyChara")) terms += std::string(term) + "|";
+    }
+    return terms;
+}
+
+static void MarkAchievable(const RunningEvent& event, const BingoProgress& own, int charaId) {
+    const BingoPlayer player = BingoPlayerOf(event, charaId, 0);
+    const auto mark = [&](Net::BingoEventMission& mission) {
+        mission.IsEnableAchieved =
+            !IsDone(mission) && BingoMissionEvaluator(TermsOfLeader(mission.ActionCondition), player).Evaluate({});
+    };
+    for (Net::BingoEventMission& mission : own.Missions) mark(mission);
+    if (own.Challenging) mark(*own.Challenging->Mission);
+}
+
+// ---- What has been achieved, and what that brings
+
+struct BingoGain {
+    Shared<Net::BingoEventAchievedResult> result = std::make_shared<Net::BingoEventAchievedResult>();
+    Shared<Net::BingoEventReceivedReward> reward;
+};
+
+static bool IsOfSheet(const Net::BingoEventAchievedMission& achieved) {
+    using enum Net::BingoEventMissionAchievedType;
+    return achieved.MissionAchievedType != FriendRequest && achieved.MissionAchievedType != RequestExpired;
+}
+
+static Shared<Net::BingoEventReceivedReward> GiveBingoRewards(const RunningEvent& event, const BingoProgress& own,
+                                                              int linesBefore, int completedBefore) {
+    const auto gained = std::make_shared<Net::BingoEventReceivedReward>();
+    for (const auto& reward : SharesOf(BingoPlan(event).Rewards)) {
+        const bool isForLines = reward->Type == Net::BingoEventRewardType::LineCount;
+        const int before = isForLines ? linesBefore : completedBefore, now = isForLines ? own.Lines : own.Completed;
+        if (reward->RequireCount <= before || reward->RequireCount > now) continue;
+        reward->ResultRewardCharas = ThePlayer().Give(reward->Items);
+        (isForLines ? gained->BingoRewards : gained->CompleteRewards).Add(reward);
+    }
+    return gained;
+}
+
+static BingoGain Achieve(const RunningEvent& event, BingoProgress& own,
+                         const Net::List<Net::BingoEventAchievedMission>& achieved) {
+    BingoGain gain;
+    gain.result->AchievedMissions = achieved;
+    const auto before = LinesOf(own);
+    const bool wasFull = IsSheetFull(own);
+    const int lines = own.Lines, completed = own.Completed;
+    for (const Net::BingoEventAchievedMission& each : achieved) {
+        if (!IsOfSheet(each)) continue;
+        const auto cell = CellOf(own, &Net::BingoEventMission::Id, each.Mission->Id);
+        cell->MissionStatus = each.Mission->MissionStatus = BingoStatus::Achieved;
+        cell->CurrentCount = each.Mission->CurrentCount = cell->RequiredCount;
+        cell->IsEnableAchieved = false;
+        own.Requests.RemoveIf([&](const BingoRequest& request) { return request.Mission->Id == cell->Id; });
+    }
+    const auto after = LinesOf(own);
+    for (std::size_t i = 0; i < after.size(); ++i) {
+        if (after[i].LineAchievedType == before[i].LineAchievedType) continue;
+        gain.result->AchievedLines.Add(after[i]);
+        own.Lines += after[i].LineAchievedType == Net::BingoEventLineAchievedType::Complete;
+    }
+    gain.result->IsComplete = !wasFull && IsSheetFull(own);
+    own.Completed += gain.result->IsComplete;
+    own.IsEndingDue |= gain.result->IsComplete && own.Completed == int(BingoPlan(event)
+                                                                            .RewardsOf(Net::BingoEventRewardType::CompleteCount)
+                                                                            .size());
+    gain.reward = GiveBingoRewards(event, own, lines, completed);
+    return gain;
+}
+
+// ---- Friends
+
+static Shared<Net::Friend> BingoFriend(int userId) {
+    const OtherPlayer* who = Roster::I().Find(userId);
+    return who ? who->Who : nullptr;
+}
+
+static void TellFriend(Net::List<BingoRequest>& requests, const BingoProgress& own) {
+    for (BingoRequest& request : requests) {
+        if (request.Friend) request.Friend = BingoFriend(request.Friend->UserId);
+        if (const auto cell = CellOf(own, &Net::BingoEventMission::ViewNumber, request.Mission->ViewNumber);
+            cell && request.Mission->Id == 0) {
+            cell->MissionStatus = request.Mission->MissionStatus;
+            request.Mission = std::make_shared<Net::BingoEventMission>(*cell);
+        }
+    }
+}
+
+static void SetRequestStatus(const BingoProgress& own, BingoRequest& request, BingoStatus status) {
+    request.Mission->MissionStatus = status;
+    if (const auto cell = CellOf(own, &Net::BingoEventMission::Id, request.Mission->Id)) cell->MissionStatus = status;
+}
+
+static Net::List<Net::BingoEventAchievedMission> HearFromFriends(BingoProgress& own) {
+    using enum Net::BingoEventMissionAchievedType;
+    Net::List<Net::BingoEventAchievedMission> news;
+    for (const auto& request : SharesOf(own.Requests)) {
+        Net::BingoEventAchievedMission told{
+            .Mission = request->Mission, .RequestType = request->RequestType, .Friend = request->Friend};
+        if (request->Mission->MissionStatus == BingoStatus::Accepted) {
+            if (!own.HasPlayed) continue;
+            told.MissionAchievedType = Request;
+            news.Add(told);
+        } else if (!request->Friend || request->Friend->UserId != NEVER_ANSWERS) {
+            if (!request->Friend) request->Friend = Roster::I().Friends().Share(0);
+            SetRequestStatus(own, *request, BingoStatus::Accepted);
+        } else if (own.HasPlayed) {
+            told.MissionAchievedType = RequestExpired;
+            news.Add(told);
+            SetRequestStatus(own, *request, BingoStatus::NotAchieved);
+            own.Requests.RemoveIf([&](const BingoRequest& each) { return &each == request.get(); });
+        }
+    }
+    return news;
+}
+
+static Net::List<Net::BingoEventFriend> BingoFriends(const BingoProgress& own) {
+    Net::List<Net::BingoEventFriend> friends;
+    for (const auto& who : SharesOf(Roster::I().Friends())) {
+        Net::BingoEventFriend row{.Friend = who, .CompleteCount = who->ClearStarCount / 12};
+        for (const Net::BingoEventFriend& asked : own.Asked)
+            if (asked.Friend->UserId == who->UserId) row.ReleaseAt = asked.ReleaseAt;
+        friends.Add(row);
+    }
+    return friends;
+}
+
+// ---- The top
+
+static void BeginBingo(const RunningEvent& event) {
+    BingoProgress& own = BingoOf(event) = {};
+    const Net::BingoEventTop& start = BingoPlan(event);
+    BeginSheet(event, own, start.CompleteCount);
+    own.Completed = start.CompleteCount;
+    own.Lines = start.LineAchievedCount;
+    if (start.SheetChangeInfo) own.Plays = start.SheetChangeInfo->SheetPlayCount;
+    own.HasPlayed = own.Plays > 0;
+    for (const int number : start.IntParams)
+        CellOf(own, &Net::BingoEventMission::ViewNumber, number)->MissionStatus = BingoStatus::Achieved;
+    own.Requests = start.RequestMissions;
+    own.Received = start.ReceivedMissions;
+    TellFriend(own.Requests, own);
+    TellFriend(own.Received, own);
+}
+
+static Shared<Net::BingoEventSheetChangeInfo> ChangeInfoOf(const BingoProgress& own) {
+    return std::make_shared<Net::BingoEventSheetChangeInfo>(
+        Net::BingoEventSheetChangeInfo{.SheetPlayCount = own.Plays, .RequirePlayCount = PLAYS_BEFORE_CHANGE});
+}
+
+static void ShowBingo(RunningEvent& event, const Net::EventTopRequest&, Net::EventTopResponse& response) {
+    BingoProgress& own = BingoOf(event);
+    Net::BingoEventTop& top = *response.BingoEvent;
+    const int partner = ThePlayer().User->CharaId;
+    if (const auto news = HearFromFriends(own); !news.empty()) {
+        const BingoGain gain = Achieve(event, own, news);
+        top.AchievedResult = gain.result;
+        top.ReceivedReward = gain.reward;
+    }
+    if (own.Received.empty() && own.HasPlayed) {
+        own.Received = BingoPlan(event).ReceivedMissions;
+        TellFriend(own.Received, own);
+    }
+    own.HasPlayed = false;
+    MarkAchievable(event, own, partner);
+    top.Missions = own.Missions;
+    top.NewMissions = nullptr;
+    if (IsSheetFull(own) && !event.IsOver()) {
+        BeginSheet(event, own, own.Sheet + 1);
+        MarkAchievable(event, own, partner);
+        top.NewMissions = own.Missions;
+    }
+    top.RequestMissions = own.Requests;
+    top.ReceivedMissions = own.Received;
+    top.ChallengingMission = own.Challenging;
+    top.SheetChangeInfo = ChangeInfoOf(own);
+    top.Friends = BingoFriends(own);
+    top.SharedRequestReleaseAt = own.SharedReleaseAt;
+    top.CompleteCount = own.Completed;
+    top.LineAchievedCount = own.Lines;
+    top.IsRewardComplete = true;
+    for (Net::BingoEventReward& reward : top.Rewards) {
+        const bool isForLines = reward.Type == Net::BingoEventRewardType::LineCount;
+        reward.IsAchieved = reward.RequireCount <= (isForLines ? own.Lines : own.Completed);
+        top.IsRewardComplete &= reward.IsAchieved;
+    }
+    top.IsEndingEffect = std::exchange(own.IsEndingDue, false);
+    top.IntParams = nullptr;
+}
+
+static void ChangePartner(const Net::EventBingoMissionsRequest& request, Net::EventBingoMissionsResponse& response) {
+    const RunningEvent event = FindEvent(request.EventId);
+    const BingoProgress& own = BingoOf(event);
+    MarkAchievable(event, own, request.CharaId);
+    response.Missions = own.Missions;
+    response.ChallengingMission = own.Challenging;
+    response.RequestMissions = own.Requests;
+}
+
+static void ChangeSheet(const Net::EventChangeBingoSheetRequest& request, Net::EventChangeBingoSheetResponse& response) {
+    const RunningEvent event = FindEvent(request.EventId);
+    BingoProgress& own = BingoOf(event);
+    if (!ChangeInfoOf(own)->CanChangeSheet()) throw StandIn::Refusal{.message = "现在还不能更换宾果卡"};
+    BeginSheet(event, own, own.Sheet + 1);
+    MarkAchievable(event, own, ThePlayer().User->CharaId);
+    response.SheetCount = own.Sheet + 1;
+    response.Missions = own.Missions;
+    response.RequestedMissions = own.Requests;
+    response.StandbyCharas = event.plan.Top->StandbyCharas;
+    response.SheetChangeInfo = ChangeInfoOf(own);
+}
+
+// ---- Requests between friends
+
+static void AskFriend(const Net::EventRequestBingoMissionRequest& request,
+                      Net::EventRequestBingoMissionResponse& response) {
+    const RunningEvent event = FindEvent(request.EventId);
+    BingoProgress& own = BingoOf(event);
+    const auto cell = CellOf(own, &Net::BingoEventMission::Id, request.MissionId);
+    if (!cell || cell->MissionStatus != BingoStatus::NotAchieved ||
+        int(own.Requests.size()) >= BingoPlan(event).MaxRequestMissionCount)
+        throw StandIn::Refusal{.message = "现在不能请求这个任务"};
+    const DateTime releaseAt = DateTime::UtcNow().AddMinutes(MINUTES_BETWEEN_REQUESTS);
+    using enum Net::BingoEventMissionRequestType;
+    BingoRequest asked{.RequestType = request.ToUserId > 0 ? Assigned : Shared,
+                       .Friend = BingoFriend(request.ToUserId),
+                       .ExpireAt = DateTime::UtcNow().AddMinutes(MINUTES_OF_A_REQUEST)};
+    cell->MissionStatus = BingoStatus::Requested;
+    asked.Mission = std::make_shared<Net::BingoEventMission>(*cell);
+    if (asked.Friend) own.Asked.Add(Net::BingoEventFriend{.Friend = asked.Friend, .ReleaseAt = releaseAt});
+    else own.SharedReleaseAt = releaseAt;
+    own.Requests.Add(asked);
+    response.RequestedMissions = own.Requests;
+    response.Friends = BingoFriends(own);
+    response.SharedRequestReleaseAt = own.SharedReleaseAt;
+}
+
+static void CancelRequest(const Net::EventCancelRequestedBingoMissionRequest& request,
+                          Net::EventCancelRequestedBingoMissionResponse& response) {
+    BingoProgress& own = BingoOf(FindEvent(request.EventId));
+    own.Requests.RemoveIf([&](const BingoRequest& each) { return each.Mission->Id == request.MissionId; });
+    const auto cell = CellOf(own, &Net::BingoEventMission::Id, request.MissionId);
+    if (!cell) throw StandIn::Refusal{.message = "这个请求已经不在了"};
+    cell->MissionStatus = BingoStatus::NotAchieved;
+    response.RequestedMissions = own.Requests;
+    response.CanceledMission = cell;
+}
+
+// One at a time: another one puts the first back.
+static void AcceptRequest(const Net::EventAcceptFriendBingoMissionRequest& request,
+                          Net::EventAcceptFriendBingoMissionResponse& response) {
+    BingoProgress& own = BingoOf(FindEvent(request.EventId));
+    const auto asked = Find(own.Received, [&](const BingoRequest& each) {
+        return each.Friend->UserId == request.FriendId && each.Mission->Id == request.MissionId;
+    });
+    own.Received.RemoveIf([&](const BingoRequest& each) { return &each == asked.get(); });
+    if (!asked || asked->Friend->UserId == IS_HELPED_ALREADY) {
+        response.Message = "已经有别的好友去帮忙了";
+    } else {
+        if (own.Challenging) {
+            own.Challenging->Mission->MissionStatus = BingoStatus::Requested;
+            own.Received.Add(*own.Challenging);
+        }
+        asked->Mission->MissionStatus = BingoStatus::Accepted;
+        own.Challenging = asked;
+    }
+    response.ReceivedMissions = own.Received;
+    response.ChallengingMission = own.Challenging;
+}
+
+// ---- A play
+
+static void PrepareBingo(RunningEvent& event, const Net::EventPrepareRequest& request,
+                         Net::EventPrepareResponse& response) {
+    BingoProgress& own = BingoOf(event);
+    if (IsSheetFull(own)) BeginSheet(event, own, own.Sheet + 1);  // he plays again without having seen the top
+    MarkAchievable(event, own, request.CharaId);
+    response.BingoEvent = std::make_shared<Net::BingoEventPrepare>(Net::BingoEventPrepare{
+        .Missions = own.Missions,
+        .ChallengingMission = own.Challenging,
+        .RequestMissions = own.Requests,
+        .MissionBonusRate = BingoPlayerOf(event, request.CharaId, 0).isStandbyChara ? BONUS_OF_A_GUEST : 0});
+}
+
+static void CountBroken(BingoMissionProgress& progress, std::string_view idsWithCounts) {
+    while (!idsWithCounts.empty()) {
+        std::string_view each = CutItem(idsWithCounts);
+        const int id = LeadingNumber(CutItem(each, ':'));
+        progress.AddProgressCount(LeadingNumber(each), BreakBubbleInfo{.Id = id});
+    }
+}
+
+static bool PlayMission(Net::BingoEventMission& mission, const BingoPlayer& player,
+                        const Net::EventFinishRequest& play) {
+    BingoMissionProgress progress(mission, player.isStandbyChara ? BONUS_OF_A_GUEST : 0, player);
+    const Net::PuzzlePlayLog& log = *play.PlayLog;
+    using enum BingoMissionProgress::ActionType;
+    switch (BingoMissionProgress::ActionType(mission.ActionId)) {
+        case PuzzleClear: progress.AddProgressCount(1, {}); break;
+        case UseSkill: progress.SetProgressCount(log.SkillCount, {}); break;
+        case Score: progress.SetProgressCount(play.Score, {}); break;
+        case Combo: progress.SetProgressCount(play.MaxCombo, {}); break;
+        case AllCharaDrop:
+        case MyCharaDrop:
+            for (const Net::CharaDrop& drop : log.CharaDrops)
+                if (drop.CharaId == player.charaId || mission.ActionId == int(AllCharaDrop))
+                    progress.AddProgressCount(drop.DropCount, {});
+            break;
+        case BreakItemOrGimmickBubble:
+            CountBroken(progress, log.BubbleItemInvokes);
+            CountBroken(progress, log.GimmickInvokes);
+            break;
+    }
+    const int now = progress.BaseProgressCount() + progress.BonusProgressCount();
+    mission.CurrentCount = std::clamp(now, mission.CurrentCount, mission.RequiredCount);
+    return progress.MissionProgressType() == Net::ProgressType::Success;
+}
+
+// The friend whom the player has helped does one of his cells in return.
+static void ThankPlayer(const BingoProgress& own, Net::List<Net::BingoEventAchievedMission>& achieved,
+                        const Shared<Net::Friend>& who) {
+    for (const auto& cell : SharesOf(own.Missions)) {
+        const bool isTaken = std::ranges::any_of(
+            achieved, [&](const Net::BingoEventAchievedMission& each) { return each.Mission->Id == cell->Id; });
+        if (cell->MissionStatus != BingoStatus::NotAchieved || isTaken) continue;
+        achieved.Add(Net::BingoEventAchievedMission{
+            .Mission = cell,
+            .MissionAchievedType = Net::BingoEventMissionAchievedType::RandomAchieved,
+            .Friend = who});
+        return;
+    }
+}
+
+static void FinishBingo(RunningEvent& event, const Net::EventFinishRequest& request,
+                        Net::EventFinishResponse& response) {
+    using enum Net::BingoEventMissionAchievedType;
+    BingoProgress& own = BingoOf(event);
+    ++own.Plays;
+    own.HasPlayed = true;
+    Net::List<Net::BingoEventAchievedMission> achieved;
+    if (request.PlayLog) {
+        const BingoPlayer player = BingoPlayerOf(event, ThePlayer().User->CharaId, request.PlayLog->SkillCount);
+        for (const auto& cell : SharesOf(own.Missions))
+            if (cell->MissionStatus == BingoStatus::NotAchieved && PlayMission(*cell, player, request))
+                achieved.Add(Net::BingoEventAchievedMission{.Mission = cell, .MissionAchievedType = Normal});
+        if (own.Challenging && PlayMission(*own.Challenging->Mission, player, request)) {
+            const auto helped = std::exchange(own.Challenging, nullptr);
+            achieved.Add(Net::BingoEventAchievedMission{
+                .Mission = helped->Mission, .MissionAchievedType = FriendRequest, .Friend = helped->Friend});
+            ThankPlayer(own, achieved, helped->Friend);
+        }
+    }
+    const BingoGain gain = Achieve(event, own, achieved);
+    response.AttractionResult->EventResult->BingoEventResult =
+        std::make_shared<Net::BingoEventResult>(Net::BingoEventResult{.Missions = own.Missions,
+                                                                      .RequestMissions = own.Requests,
+                                                                      .ReceivedMissions = own.Received,
+                                                                      .ChallengingMission = own.Challenging,
+                                                                      .AchievedResult = gain.result,
+                                                                      .ReceivedReward = gain.reward});
+}
+
+static const EventKind BINGO_KIND(Net::GameEventType::Bingo, [](EventKind& kind) {
+    kind.begin = &BeginBingo;
+    kind.Also<Net::EventTopApi>(&ShowBingo);
+    kind.Also<Net::EventPrepareApi>(&PrepareBingo);
+    kind.Also<Net::EventFinishApi>(&FinishBingo);
+});
+
+static const StandIn::Scripts BINGO_SCRIPTS([](StandIn& standIn) {
+    standIn.On<Net::EventBingoMissionsApi>(&ChangePartner);
+    standIn.On<Net::EventChangeBingoSheetApi>(&ChangeSheet);
+    standIn.On<Net::EventRequestBingoMissionApi>(&AskFriend);
+    standIn.On<Net::EventCancelRequestedBingoMissionApi>(&CancelRequest);
+    standIn.On<Net::EventAcceptFriendBingoMissionApi>(&AcceptRequest);
+    standIn.On<Net::EventBingoReceivedRequestsApi>([](const auto& request, auto& response) {
+        response.ReceivedMissions = BingoOf(FindEvent(request.EventId)).Received;
+    });
+});
+
+}
