@@ -1,14 +1,11 @@
 #pragma once
 #include "core/Game.h"
-
-namespace Engine {
-class Label;
-}
+#include "engine/flow/Action.h"
 
 namespace Orbwell {
 
-// Shows the name that somebody has in the game, until the messaging service tells his name there, where both accounts are
+// Tells at once how somebody is called in the game, and then how the messaging service calls him, where both accounts are
 // linked.
-Routine ShowDisplayName(Ref<Label> label, std::string koloId, std::string gameName);
+Routine TellDisplayName(std::string koloId, std::string gameName, Action<std::string> onName);
 
 }

@@ -27,7 +27,7 @@ constexpr int LEAGUE_EVENT = 40001;
 
 constexpr int POINTS_OF_THE_FIRST = 120, POINTS_MORE = 60;  // for each further league
 constexpr int POINTS_FOR_WINNING = 50, POINTS_FOR_TRYING = 10, POINTS_OF_A_WATCHED = 20;
-constexpr int SCORE_FOR_A_POINT = 4000, COMBO_FOR_A_POINT = 2;
+constexpr int SCORE_FOR_A_POINT = 10000, COMBO_FOR_A_POINT = 2;
 constexpr int COINS_FOR_WINNING = 300, COINS_FOR_A_SCORE = 150, SCORE_FOR_COINS = 40000;
 
 constexpr float LEAD_RATES[] = {0.8f, 1, 1.4f};

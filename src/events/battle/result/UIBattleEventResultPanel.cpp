@@ -11,12 +11,14 @@
 #include "events/framework/data/BattleEventData.h"
 #include "model/event/battle/BattleEventResult.h"
 #include "model/player/User.h"
+#include "social/DisplayName.h"
 #include "ui/model/CharaFigure.h"
 #include "ui/number/CountUp.h"
 #include "ui/shape/SlicedImageFill.h"
 
 namespace Orbwell {
 
+constexpr float TO_MIDDLE_SECONDS = 0.25f;
 constexpr float RANK_UP_FADE_SECONDS = 1.33f, RANK_UP_SECONDS = 2;
 
 void UIBattleEventLeaguePointDetailElement::Setup(const std::string& caption, std::int64_t points, Ref<Sprite> icon) {
@@ -46,8 +48,11 @@ Routine UIBattleEventResultPanel::Setup(Battle newBattle) {
     co_await PlacePomm(GlobalDataManager::I()->User().CharaId, true);
     const auto rival = battle.result->BeforeUserBattleEventStatus->Rival;
     if (!rival) co_return SetActive(Part::RivalInfo, false);
-    textScoreCaptionRival->text =
-        MessageManager::I()->GetSubMessage(Message_BattleEventCommon::LEAGUE_RESULT_RIVAL_FORMAT, rival->UserName);
+    const auto caption = [this](const std::string& name) {
+        textScoreCaptionRival->text =
+            MessageManager::I()->GetSubMessage(Message_BattleEventCommon::LEAGUE_RESULT_RIVAL_FORMAT, name);
+    };
+    co_await TellDisplayName(rival->KoloId, rival->UserName, {this, caption});
     iconBestFriend->SetEnabled(rival->IsBestFriend);
     iconFriend->SetEnabled(rival->IsFriend && !rival->IsBestFriend);
     co_await PlacePomm(rival->CharaId, false);
@@ -106,6 +111,7 @@ Routine UIBattleEventResultPanel::LoadAllAnimationPlaySE() {
 void UIBattleEventResultPanel::SetActive(Part part, bool active) {
     parts[std::size_t(part)]->SetActive(active);
     if (part == Part::Pomms && active) SwitchPommAnimation();
+    if (part == Part::RivalInfo && !active) AnchoredMoveTo(rectSelfInfo, Vec2(0), TO_MIDDLE_SECONDS);
 }
 
 void UIBattleEventResultPanel::ShowFinished(const std::string& text) {

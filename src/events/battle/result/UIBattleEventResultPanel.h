@@ -40,8 +40,8 @@ public:
 
     // ---- For its clips, which say how many seconds it takes
 
-    void PlayActionCountUpWinBonus(float seconds) { battle.countUpWinBonusCoin(seconds); }
-    void PlayActionCountUpScoreBonus(float seconds) { battle.countUpScoreBonusCoin(seconds); }
+    void PlayActionCountUpWinBonus(int seconds) { battle.countUpWinBonusCoin(float(seconds)); }
+    void PlayActionCountUpScoreBonus(int seconds) { battle.countUpScoreBonusCoin(float(seconds)); }
 
 private:
     struct Emblem {
@@ -58,6 +58,7 @@ private:
 
     // Its own layout, where the event has nothing else for it.
     Ref<Image> bgScoreSelf, bgScoreRival, imgPommStandSelf, imgPommStandRival, imgVS, bgCoin, earnedPointDetailBg;
+    Ref<RectTransform> rectSelfInfo;
     Ref<GameObject> myPommRoot, rivalPommRoot;
     Ref<Label> textScoreCaptionRival;
     Ref<Image> iconFriend, iconBestFriend;
@@ -78,10 +79,11 @@ private:
     float fogAlpha = 0;
 
     REFLECT(UIBattleEventResultPanel, BattleResultPanelBase, bgScoreSelf, bgScoreRival, imgPommStandSelf,
-            imgPommStandRival, imgVS, bgCoin, earnedPointDetailBg, myPommRoot, rivalPommRoot, textScoreCaptionRival,
-            iconFriend, iconBestFriend, winVerdict, loseVerdict, objNextLeagueBuloon, objfinished,
-            textRequiredWinCount, textFinished, bgLeagueFrag, fog, currentLeague, nextLeague, newLeague, newLeagueName,
-            userPointLabel, requirePointLabel, earnedPointLabel, gaugeFill, detailRoot, rankUpEffect, parts)
+            imgPommStandRival, imgVS, bgCoin, earnedPointDetailBg, rectSelfInfo, myPommRoot, rivalPommRoot,
+            textScoreCaptionRival, iconFriend, iconBestFriend, winVerdict, loseVerdict, objNextLeagueBuloon,
+            objfinished, textRequiredWinCount, textFinished, bgLeagueFrag, fog, currentLeague, nextLeague, newLeague,
+            newLeagueName, userPointLabel, requirePointLabel, earnedPointLabel, gaugeFill, detailRoot, rankUpEffect,
+            parts)
     METHODS(PlayActionCountUpWinBonus, PlayActionCountUpScoreBonus)
 };
 

@@ -19,7 +19,8 @@ BattleEventRelation RelationOf(const Net::BattleEventUser& user) {
 }
 
 void UIBattleEventUserPlate::Show(const Net::BattleEventUser& user, const std::vector<BattleEventUserLook>& looks) {
-    RestartRoutine(naming, ShowDisplayName(userName, user.KoloId, user.UserName));
+    const auto show = [this](const std::string& name) { userName->text = name; };
+    RestartRoutine(naming, TellDisplayName(user.KoloId, user.UserName, {this, show}));
     charaIcon->Show(user.CharaId);
     if (looks.empty()) return;
     const auto relation = std::size_t(RelationOf(user));
