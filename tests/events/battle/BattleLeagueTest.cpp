@@ -12,6 +12,7 @@
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/map/attraction/EventGate.h"
 #include "standin/events/Calendar.h"
+#include "tutorial/LocalTutorials.h"
 #include "ui/loading/UIShield.h"
 
 using namespace Orbwell;
@@ -82,6 +83,17 @@ TEST_F(BattleLeagueTest, ItsOpeningComesOnceAndThenTheRival) {
         ASSERT_TRUE(ComesToMap());
         EXPECT_FALSE(Top());
     }
+}
+
+TEST_F(BattleLeagueTest, ABeginnerLearnsOfItBeforeTheRivalComes) {
+    LocalTutorials::SetBitsOf("tutorial_3", 0);
+    SaveData::SetInt(SaveData::Key::None, "tutorial/event_league_point_2.IsInvoked", 1);  // in an older game
+    EventGate::OpenEventList(LEAGUE);
+    ASSERT_TRUE(Within(40, [this] { return Says("欢迎来到噗噗联赛！\n打败对手，集满联赛点数就能升级"); }));
+    Frames(300);
+    EXPECT_TRUE(Top()->States().Is(State::AppearRival));
+    Press("知道了");
+    EXPECT_TRUE(ComesTo(State::AppearingRival));
 }
 
 TEST_F(BattleLeagueTest, WhoLeavesDuringTheOpeningFindsTheMapAsItWas) {
