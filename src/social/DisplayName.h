@@ -1,19 +1,17 @@
 #pragma once
-#include <optional>
-#include "social/KoloManager.h"
+#include "core/Game.h"
+#include "engine/flow/Action.h"
 
 namespace Orbwell {
 
-// Leaves in FetchedDisplayName how another player is called: as in the messaging service, where he is known from there.
+// Tells at once how somebody is called in the game, and then how the messaging service calls him, where both accounts are
+// linked.
+Routine TellDisplayName(std::string koloId, std::string gameName, Action<std::string> onName);
+
+// Leaves in FetchedDisplayName how another player is called.
 template<class User>
 Routine FetchNameOf(Shared<User> user) {
-    user->FetchedDisplayName = user->Name;
-    if (user->KoloId.empty() || !KoloManager::IsLinked()) co_return;
-    std::optional<KoloProfile> profile;
-    co_await KoloManager::I()->GetProfileAsync(user->KoloId, [&](bool isFound, const KoloProfile& found) {
-        if (isFound) profile = found;
-    });
-    user->FetchedDisplayName = KoloManager::GetShortenedDisplayName(profile ? &*profile : nullptr);
+    return TellDisplayName(user->KoloId, user->Name, [user](const std::string& name) { user->FetchedDisplayName = name; });
 }
 
 }

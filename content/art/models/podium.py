@@ -1,6 +1,7 @@
 #!/usr/bin/env python3
 """Writes the stand of the daily rankings: five drums for pomms, who are one unit high, the highest for the partner. Their places
-are also in dailyranking_stage.json. And the wreath that the event's own pomm wears."""
+are also in dailyranking_stage.json. And the wreath that the event's own pomm
+wears, and the stand of the battle league."""
 import math
 import pathlib
 
@@ -18,12 +19,12 @@ def moved(shape, by):
     return shape
 
 
-def write(name, parts, line=.02):
+def write(name, parts, line=.02, folder=FOLDER):
     file = File()
     for i, (shape, color) in enumerate(parts):
         skin = file.material(f"{name}_{i}", None, LINES[color], line, color)
         file.json["scenes"][0]["nodes"].append(file.add("nodes", {"name": f"Model{i}", "mesh": file.mesh(shape, skin)}))
-    file.write(FOLDER / f"{name}.glb")
+    file.write(folder / f"{name}.glb")
 
 
 def podium():
@@ -32,6 +33,12 @@ def podium():
         yield moved(turned((radius, top - .05), (radius + .02, .05), (radius + .06, 0)), at), color
         yield moved(turned((radius - .07, top), (radius + .03, top), (radius + .045, top - .03), (radius + .03, top - .07), (radius, top - .075)), at), GOLD if color != GOLD else CREAM
         yield moved(turned((0, top), (radius - .06, top)), at), CREAM
+
+
+def drum():
+    """On which one of two rivals stands."""
+    return [(turned((.66, .24), (.7, .05), (.74, 0)), PLUM), (turned((.6, .3), (.7, .3), (.72, .26), (.7, .22), (.66, .215)), GOLD),
+            (turned((0, .3), (.61, .3)), CREAM)]
 
 
 def blossom():
@@ -82,6 +89,7 @@ def wreath():
 
 
 write("dailyranking_podium", list(podium()), 0)
+write("league_drum", drum(), 0, FOLDER.parents[1] / "_league/_models")
 write("dailyranking_blossomer_model", blossom(), .012)
 write("dailyranking_cake_model", cake(), .012)
 write("dailyranking_burger_model", burger(), .012)

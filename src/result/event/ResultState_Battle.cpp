@@ -70,8 +70,8 @@ Routine ResultState_Battle::LoadEmblem(Shared<Net::BattleEventLeague> league, bo
     if (!league) co_return;
     LeagueSpritesDto& emblem = isNext ? battle.nextLeague : battle.currentLeague;
     emblem.LeagueFlag = (co_await LoadQuietly<Sprite>(league->IconBackgroundFlagAsset)).value;
-    emblem.LeagueIcon = (co_await LoadQuietly<Sprite>(league->IconBackgroundAsset)).value;
-    emblem.GradeIcon = (co_await LoadQuietly<Sprite>(league->IconAsset)).value;
+    emblem.LeagueIcon = (co_await LoadQuietly<Sprite>(league->IconAsset)).value;
+    emblem.GradeIcon = (co_await LoadQuietly<Sprite>(league->IconBackgroundAsset)).value;
 }
 
 Routine ResultState_Battle::LoadPomms() {

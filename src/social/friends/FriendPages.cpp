@@ -2,7 +2,6 @@
 #include "core/Constant.h"
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
-#include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/text/Markup.h"
@@ -17,12 +16,10 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
+#include "social/friends/FriendRequests.h"
 #include "social/friends/UIFriendWindow.h"
-#include "town/street/StreetManager.h"
-#include "town/street/StreetPommManager.h"
 #include "ui/loading/Waiting.h"
 #include "ui/message/MessageBox.h"
-#include "ui/message/WarningDialog.h"
 
 namespace Orbwell {
 
@@ -57,16 +54,12 @@ public:
     void OnList() override { GlobalDataManager::I()->FriendCount = int(friends.size()); }
 
     void OnClickNegativeButton(Shared<Net::Friend> user) override {
-        PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-        CommonUIManager::I()->OpenWarringDialog(
-            "", TextOf(Message::FRIEND_CANCEL_CONFIRMATION, NameOf(*user)),
-            TextOf(Message::FRIEND_CANCEL_CONFIRMATION_WARNING_TIME, Data().FriendCancelWaitTime),
-            Action<Dialog::Result>(this, [=, this](Dialog::Result result) {
-                const bool asksAgain = result == Dialog::Result::Yes && user->IsBestFriend;
-                PlaySE(asksAgain ? SE_ID::APPEAR_MENU_WINDOW : SE_ID::TAP_CLOSE);
-                if (asksAgain) AskAgain(user);
-                else if (result == Dialog::Result::Yes) CancelFriend(user);
-            }));
+        const auto leave = [=, this] {
+            Owner->SubTicketCounts(user->ReceivedTicketRequest ? 1 : 0, int(user->AcceptedTicketRequests.size()));
+            Owner->Remove(*this, user);
+        };
+        EndFriendship(user->UserId, user->Name, user->IsBestFriend, {this, leave},
+                      {Owner.Get(), &UIFriendWindow::LeaveTicketOrder});
     }
     void OnClickProfileDialogButton(Shared<Net::Friend> user) override { OnClickNegativeButton(user); }
 
@@ -96,32 +89,6 @@ private:
         Data().FriendCampaign.Save(response.FriendCampaigns);
         GlobalDataManager::I()->User().MaxFollowableCount = response.MaxFollowableCount;
         if (response.Badge) Owner->SetTicketCounts(*response.Badge);
-    }
-
-    // ---- Losing one
-
-    void AskAgain(Shared<Net::Friend> user) {
-        auto look = CommonUIManager::I()->GetDialogOption();
-        look.YesButtonColor = Dialog::ButtonColor::Red;
-        const Action<Dialog::Result> onAnswer(this, [=, this](Dialog::Result result) {
-            PlaySE(SE_ID::TAP_CLOSE);
-            if (result == Dialog::Result::Yes) CancelFriend(user);
-        });
-        CommonUIManager::I()->OpenDialog(Dialog::ButtonType::YesNo, "", TextOf(Message::FRIEND_REAL_CANCEL), onAnswer,
-                                         {}, {}, {}, look);
-    }
-
-    void CancelFriend(Shared<Net::Friend> user) {
-        Net::FriendDeleteApi api;
-        api.Param.ToUserId = user->UserId;
-        api.onSuccess.Add(this, [=, this](Net::FriendDeleteResponse&) {
-            if (const auto street = StreetManager::I()) street->Pomm()->SendHomePommOf(user->UserId);
-            MessageBox::Tell(TextOf(Message::FRIEND_CANCEL_COMPLETE, NameOf(*user)),
-                             {.onOk = {Owner.Get(), &UIFriendWindow::LeaveTicketOrder}});
-            Owner->SubTicketCounts(user->ReceivedTicketRequest ? 1 : 0, int(user->AcceptedTicketRequests.size()));
-            Owner->Remove(*this, user);
-        });
-        SendShielded(api);
     }
 
     // ---- Tickets. What the answer tells of him counts once the player has seen it

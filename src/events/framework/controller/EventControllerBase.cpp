@@ -72,7 +72,6 @@ Routine EventControllerBase::Open() {
         eventOpeningDirection->Release();
         eventOpeningDirection->Object().Destroy();
     }
-    co_await PlayLessons();
 }
 
 Guard EventControllerBase::HideEventTopAllUIObjects() {

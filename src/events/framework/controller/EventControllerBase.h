@@ -48,7 +48,6 @@ protected:
     virtual void OnBackground(Ref<GameObject>) {}  // none where it can't be had
     virtual void AddStates(EventTopStateMachine& states) = 0;
     virtual int FirstState() const = 0;
-    virtual Routine PlayLessons() { return {}; }  // when the opening is over
 
     virtual void OnUpdateMyChara(int /*charaId*/) {}  // the player has another partner
 

@@ -14,6 +14,8 @@ SERIALIZER(BattleEventLeague, LeagueId, Name, IsOpened, UnopenedText, IconAsset,
 SERIALIZER(BattleEventUser, UserId, UserName, LeagueId, CharaId, CharaLevel, CharaStackCnt, Score,
            MaxWinningStreakCount, IsFriend, IsBestFriend, KoloId)
 
+bool UserBattleEventStatus::IsTopLeagueInOpenedLeague() const { return CurrentLeagueId > 0 && RequiredWinCount < 1; }
+
 bool BattleEventResult::IsUpgradedAtTop() const {
     return !BeforeUserBattleEventStatus->IsTopLeague && UserBattleEventStatus->IsTopLeague;
 }

@@ -49,6 +49,8 @@ struct UserBattleEventStatus : Model<UserBattleEventStatus> {
     int WinningStreakCount = 0;
     int MaxWinningStreakCount = 0;
     Shared<BattleEventUser> Rival;
+
+    bool IsTopLeagueInOpenedLeague() const;  // no win leads further yet
 };
 
 struct BattleEventLeague : Model<BattleEventLeague> {

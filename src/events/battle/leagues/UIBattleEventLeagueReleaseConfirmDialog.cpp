@@ -1,0 +1,14 @@
+#include "events/battle/leagues/UIBattleEventLeagueReleaseConfirmDialog.h"
+#include "engine/ui/Label.h"
+#include "events/battle/leagues/LeagueEmblem.h"
+
+namespace Orbwell {
+
+void UIBattleEventLeagueReleaseConfirmDialog::OpenLeagueReleaseDialog(const Shared<Net::BattleEventLeague>& league) {
+    if (!OpenDialog()) return;
+    PlayOpenSE();
+    emblem->Show(league);
+    leagueName->text = league->Name;
+}
+
+}
