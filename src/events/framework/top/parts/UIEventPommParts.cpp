@@ -91,12 +91,14 @@ Routine UIEventMyPommCoolButtonParts::SetUp(Ref<RectTransform>, Shared<Net::Even
     mypommCoolButton->SetMembersEnable(false);
 }
 
-static Routine ChooseTeam(Ref<OutGameUI> hub, std::uint32_t eventId) {
+Routine ChangeTeamMember(Ref<OutGameUI> hub, std::uint32_t eventId, int place, Action<bool> onClosed) {
     const auto window = (co_await hub->OutgameDialog()->Brought<UISetTeamPomm>("teams")).value;
     if (!window) co_return;
     hub->KeepCurrentTeamPomm(eventId);
-    co_await Ask<>([&](auto closed) { window->OpenSetTeamPommWindow(0, closed); });
-    if (!hub->IsMatchCharaIdOnMember(eventId) || !hub->IsEmptyFavoriteStateChangeLog()) hub->UpdateTeam(int(eventId));
+    co_await Ask<>([&](auto closed) { window->OpenSetTeamPommWindow(place, closed); });
+    const bool hasChanged = !hub->IsMatchCharaIdOnMember(eventId) || !hub->IsEmptyFavoriteStateChangeLog();
+    if (hasChanged) hub->UpdateTeam(int(eventId));
+    onClosed(hasChanged);
 }
 
 // The window outlives this part.
@@ -104,7 +106,7 @@ void UIEventMyPommCoolButtonParts::OnClick(const UiEventNotification& notificati
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     const auto hub = OutGameUI::I();
     const auto team = notification.eventTopResponse->UserEventTeam;
-    if (hub && team && !choosing.IsRunning()) choosing = hub->StartRoutine(ChooseTeam(hub, team->GetKey()));
+    if (hub && team && !choosing.IsRunning()) choosing = hub->StartRoutine(ChangeTeamMember(hub, team->GetKey(), 0));
 }
 
 }
