@@ -1,8 +1,15 @@
 #include "events/guide/top/GuideStageTop.h"
+#include "assets/AssetBundleLoader.h"
 #include "core/outgame/EventUtil.h"
 #include "core/scene/SceneManager.h"
 #include "core/ui/CommonUIManager.h"
+#include "core/util/Utility.h"
 #include "events/framework/top/parts/UIEventPommParts.h"
+#include "events/guide/choice/ChangeDifficultyPullDownMenu.h"
+#include "events/guide/choice/EventAttractionSelectDialog.h"
+#include "events/guide/choice/UIEventDifficultyChange.h"
+#include "events/guide/rewards/EventClearStarRewardListDialog.h"
+#include "events/guide/rewards/GuideRewardTabs.h"
 #include "events/guide/top/ClearStarCounter.h"
 #include "events/guide/top/StageProgressPanel.h"
 #include "model/event/EventTop.h"
@@ -19,6 +26,7 @@
 #include "outgame/map/stage/UIMapStage.h"
 #include "outgame/web/UIWebView.h"
 #include "tutorial/EventTutorial.h"
+#include "tutorial/LocalTutorials.h"
 #include "tutorial/PommFaceTutorial.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/loading/UIShield.h"
@@ -37,9 +45,11 @@ Routine GuideStageTop::Setup(Shared<Net::EventTopResponse> response, Ref<EventAt
         if (look) stars->Dress(*look);
         co_await SetupTeam();
         if (look) progressPanel->SetupProgress(*look, *mapManager);
+        co_await SetupChoice();
     }
     UpdateProgress();
     SetupAttractionData();
+    SetupDifficultyChange();
     SetupHeaderFooter();
 }
 
@@ -54,6 +64,77 @@ void GuideStageTop::SetupAttractionData() {
                         guide.GetTotalStarAmount(track));
     if (look && mapManager->IsCompleteLocationDirection()) stars->PrepareComplete(*look);
 }
+
+// ---- The ways to its other attractions: a list of them or, where each difficulty has only one, a menu
+
+constexpr std::string_view AttractionSelectDialogPath = "eventattractionselect_{}";
+constexpr std::string_view ChangeDifficultyMenuPath = "changedifficultymenu_{}";
+
+bool GuideStageTop::IsMultipleAttractions() const { return top->GuideEvent->AttractionGroups[0].Attractions.size() > 1; }
+bool GuideStageTop::IsMultiDifficulties() const { return top->GuideEvent->AttractionGroups.size() > 1; }
+Ref<UI_Base> GuideStageTop::AttractionSelectDialog() const { return attractionSelectDialog; }
+
+Routine GuideStageTop::SetupChoice() {
+    attractionSelectButton->SetActive(false);
+    if (IsMultipleAttractions()) {
+        const auto choice = co_await AssetBundleLoader::I()->LoadSync<EventAttractionSelectDialog>(
+            fmt::format(AttractionSelectDialogPath, initEventId), {.isQuiet = true});
+        if (!choice.value) co_return;
+        attractionSelectDialog = Utility::Instantiate(*choice.value, OutGameUI::I()->OutgameDialog()->Object());
+        attractionSelectDialog->SetUp(top,
+                                      GetAttractionGroupIndex(mapManager->EventAttractionGroup()->AttractionDifficultyEnum()));
+        attractionSelectButton->SetActive(true);
+    } else if (IsMultiDifficulties()) {
+        const auto menu = co_await AssetBundleLoader::I()->LoadSync<ChangeDifficultyPullDownMenu>(
+            fmt::format(ChangeDifficultyMenuPath, initEventId), {.isQuiet = true});
+        if (!menu.value) co_return;
+        changeDifficultyMenu = Utility::Instantiate(*menu.value, changeDifficultyMenuLocator);
+        changeDifficultyMenu->Setup(mapManager);
+        mapManager->OnOpenStageSelect.Add(changeDifficultyMenu.Get(),
+                                          &ChangeDifficultyPullDownMenu::UnableUnlockDirections);
+    }
+}
+
+// A key of its own, where neither the list nor a menu offers the other difficulty.
+void GuideStageTop::SetupDifficultyChange() {
+    const auto hard = top->GuideEvent->FindAttractionGroup(int(Net::AttractionDifficulty::Hard));
+    const bool isWanted = hard && !changeDifficultyMenu && (!attractionSelectDialog || !attractionSelectDialog->HasTab());
+    eventDifficultyChange->Object().SetActive(isWanted);
+    if (!isWanted) return;
+    const bool isUnlocked =
+        hard->IsOpen() && LocalTutorials::CheckSaveData(Net::AttractionGroup::EventHardUnlock2InstructionName);
+    eventDifficultyChange->SetUp(
+        mapManager->EventAttractionGroup()->AttractionDifficultyEnum(), hard->UnlockDescription(), isUnlocked,
+        {this, [this](Net::AttractionDifficulty difficulty) { mapManager->ChangeEventDifficulty(difficulty, 0); }});
+}
+
+void GuideStageTop::OnClickAttractionSelect() {
+    if (!attractionSelectDialog || !attractionSelectDialog->IsClosed()) return;
+    PlayOpenSE();
+    attractionSelectDialog->OpenDialog();
+}
+
+// ---- What its stars bring
+
+template<class T>
+static T& Made(Ref<DialogBase>& dialog) {
+    if (!dialog) dialog = Instantiate<T>(OutGameUI::I()->OutgameDialog()->Object());
+    return static_cast<T&>(*dialog);
+}
+
+void GuideStageTop::OnClickReward() {
+    if (rewardDialog && !rewardDialog->IsClosed()) return;
+    PlayOpenSE();
+    const int difficulty = GetAttractionGroupIndex(mapManager->EventAttractionGroup()->AttractionDifficultyEnum());
+    if (!look || !look->useTabRewardList)
+        Made<EventClearStarRewardListDialog>(rewardDialog).SetupDialog(initEventId);
+    else if (look->useDifficultyReward)
+        Made<EventClearStarRewardDifficultyTabListDialog>(rewardDialog)
+            .SetupDialog(initEventId, top->GuideEvent, difficulty);
+    else Made<EventClearStarRewardTabListDialog>(rewardDialog).SetupDialog(initEventId, top->GuideEvent, 0);
+}
+
+// ---- Around it
 
 // A team has its key where the footer would be.
 void GuideStageTop::SetupHeaderFooter() {
@@ -112,7 +193,11 @@ void GuideStageTop::CloseAction(Action<> onComplete) {
     onComplete();
 }
 
-void GuideStageTop::OnDestroyAction() { StopAutoUpdateTeamData(); }
+void GuideStageTop::OnDestroyAction() {
+    StopAutoUpdateTeamData();
+    Utility::DestroySceneObject(attractionSelectDialog);
+    Utility::DestroySceneObject(rewardDialog);
+}
 
 // ---- Taps
 
