@@ -64,7 +64,9 @@ void MapManager::OpenGuideEvent(MapState previous) {
     RestartRoutine(guideEventLoad, InitGuidEvent(previous));
 }
 
+// Also from one event to another, whose screens are others.
 Routine MapManager::RequestEventTop(MapState previous) {
+    CleanEventObjects();
     Net::EventTopApi api;
     api.Param.EventId = gameEventData->Id;
     api.HoldWhileSent(&Waiting::Shielded);
