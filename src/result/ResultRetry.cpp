@@ -55,8 +55,9 @@ static auto Send(Api& api) {
 void UIResultControl::SetDefaultCreateRetryOptionAction() {
     const auto& event = SceneParam->eventData;
     if (const auto team = event ? GlobalDataManager::I()->Data.GetTeam(std::uint32_t(event->Id)) : nullptr)
-        createRetryOptionAction = [team, isRetry = stage && stage->isRetry](DizuDadDialog& dialog) {
-            team->AddRetryCount(isRetry);
+        createRetryOptionAction = [team, isRetry = stage && stage->isRetry,
+                                   hasStep = SceneParam->CheckEventType(GameEventType::Guide)](DizuDadDialog& dialog) {
+            if (!hasStep) team->AddRetryCount(isRetry);  // else that has counted the turn
             dialog.CreateTeamInfoOnRetryButton();
         };
 

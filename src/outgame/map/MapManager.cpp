@@ -211,6 +211,8 @@ bool MapManager::IsPlayingMapSceneDirection() const {
     return isPlayingAttractionDirection || mapStage->IsPlayingDirection();
 }
 
+bool MapManager::IsCompleteLocationDirection() const { return direction && direction->IsComepleteLocation(); }
+
 // The server says -1 for a location beyond the last.
 bool MapManager::IsOpenLastGuideDialog() const {
     return direction && std::ranges::count(direction->OpenLocationIds, -1) > 0;

@@ -128,6 +128,7 @@ public:
     void FadeOutLocationAudio();
 
     bool IsPlayingMapSceneDirection() const;
+    bool IsCompleteLocationDirection() const;  // the last star of a location still has to be shown
     bool IsOpenLastGuideDialog() const;
 
     // What opens over the map.

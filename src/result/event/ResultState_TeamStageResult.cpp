@@ -2,7 +2,10 @@
 #include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"
 #include "core/util/Utility.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
 #include "engine/ui/Label.h"
+#include "model/event/team/UserEventTeam.h"
 #include "model/stage/AttractionResult.h"
 #include "result/UIResultControl.h"
 #include "result/event/EventResultParts.h"
@@ -42,6 +45,14 @@ Routine ResultState_TeamStageResult::Proc() {
     screen.teamStageResultParam.coinRoot->SetActive(true);
     if (const auto sounds = SoundManager::I()) sounds->UnloadSE(SE_ID::EVENT_TEAM_RESULT_MEMBER_POMM);
     screen.OnClickOk();
+}
+
+// A retry is the next one's turn. Once the stage is over, it begins anew with the first.
+void ResultState_TeamStageResult::OnExit(IState*) {
+    const auto team = GlobalDataManager::I()->Data.GetTeam(std::uint32_t(EventId()));
+    if (!team) return;
+    do team->AddRetryCount(true);
+    while (Owner().IsTeamStageFinal() && team->CurrentIndexAddRetry() != 0);
 }
 
 Routine ResultState_TeamStageResult::DropCharas() {

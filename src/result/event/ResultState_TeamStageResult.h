@@ -17,6 +17,7 @@ public:
 
     explicit ResultState_TeamStageResult(UIResultControl& owner) : ResultState(owner, ResultStateId::TeamStageResult) {}
     Routine Prepare() override;
+    void OnExit(IState*) override;  // the turn is over
 
 private:
     Routine Proc() override;

@@ -58,11 +58,18 @@ static void ChangeTeam(const Net::EventTeamUpdateRequest& request, Net::EventTea
     response.UserEventTeam = std::make_shared<Net::UserEventTeam>(team);
 }
 
-static void ResetTeam(const Net::EventResetEventTeamRequest& request, Net::EventResetEventTeamResponse& response) {
-    Net::UserEventTeam& team = TeamFor(request.EventId);
+Net::UserEventTeam& TeamOf(const RunningEvent& event) { return TeamFor(event.Id(), event.plan.TeamMembers); }
+
+void BeginTurns(Net::UserEventTeam& team) {
     team.CurrentIndex = 0;
     for (Net::EventTeamMember& member : team.Members) member.AcquiredPoint = 0;
-    response.UserEventTeam = std::make_shared<Net::UserEventTeam>(team);
+}
+
+static void ResetTeam(const Net::EventResetEventTeamRequest& request, Net::EventResetEventTeamResponse& response) {
+    RunningEvent event = FindEvent(request.EventId);
+    BeginTurns(TeamOf(event));
+    EventKind::Complete<Net::EventResetEventTeamApi>(event, request, response);
+    response.UserEventTeam = std::make_shared<Net::UserEventTeam>(TeamOf(event));
 }
 
 // ---- Rests

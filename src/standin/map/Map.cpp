@@ -139,6 +139,24 @@ static void OpenWhatFollows(int guideId, int locationId, Net::AttractionDirectio
     direction.OpenGuideSuffixes = {nextMap.CurrentGuide->AssetSuffix};
 }
 
+int WinStage(Net::Attraction& attraction, int stageId, int stars, Net::AttractionDirection& direction) {
+    const std::size_t index = std::size_t(stageId % STAGES_OF_A_LOCATION - 1);
+    auto& progress = attraction.Stages[index].UserStage;
+    if (!progress) progress = std::make_shared<Net::UserStageInfo>();
+    const int before = std::exchange(progress->ClearStarAmount, std::max(progress->ClearStarAmount, stars));
+    if (stars > before && attraction.GetClearStarAmount() == attraction.GetTotalClearStarAmount())
+        direction.CompleteLocationId = attraction.LocationId;
+    if (before > 0 || stars == 0) return before;
+
+    if (index + 1 < attraction.Stages.size()) {
+        attraction.Stages[index + 1].Condition = Net::StageCondition::Open;
+        direction.OpenStageIds = {attraction.Stages[index + 1].Id};
+    } else {
+        direction.ClearLocationId = attraction.LocationId;
+    }
+    return before;
+}
+
 void RememberStage(int stageId, int stars, Net::AttractionFinishResponse& response) {
     const int locationId = stageId / STAGES_OF_A_LOCATION;
     const int guideId = locationId / LOCATIONS_OF_A_GUIDE;
@@ -148,27 +166,16 @@ void RememberStage(int stageId, int stars, Net::AttractionFinishResponse& respon
 
     for (Net::Attraction& attraction : MapOf(guideId).Attractions) {
         if (attraction.LocationId != locationId || index >= attraction.Stages.size()) continue;
-        auto& progress = attraction.Stages[index].UserStage;
-        if (!progress) progress = std::make_shared<Net::UserStageInfo>();
-        const int before = std::exchange(progress->ClearStarAmount, std::max(progress->ClearStarAmount, stars));
+        const int before = WinStage(attraction, stageId, stars, direction);
         if (response.AttractionResult) response.AttractionResult->PrevClearStarAmount = before;
-        ThePlayer().User->ClearStarAmount += progress->ClearStarAmount - before;
+        ThePlayer().User->ClearStarAmount += attraction.Stages[index].ClearStarAmount() - before;
         if (stars > 0) ThePlayer().MaxStageId = std::max(ThePlayer().MaxStageId, stageId);
         StandInGuides::GiveRewards(guideId, attraction.Stages[index], before, response);
-        if (stars > before && attraction.GetClearStarAmount() == attraction.GetTotalClearStarAmount()) {
-            direction.CompleteLocationId = locationId;
+        if (direction.IsComepleteLocation())
             direction.CompletePosition = OnCanvas(*attraction.Position->IconPosition);
-        }
-        if (before > 0 || stars == 0) return;
-
-        if (index + 1 < attraction.Stages.size()) {
-            attraction.Stages[index + 1].Condition = Net::StageCondition::Open;
-            direction.OpenStageIds = {attraction.Stages[index + 1].Id};
-        } else {
-            direction.ClearLocationId = locationId;
-            direction.IsOpenScoreAttack = !std::exchange(Castle().CanPlay, true);
-            OpenWhatFollows(guideId, locationId, direction);
-        }
+        if (!direction.IsClearLocation()) continue;
+        direction.IsOpenScoreAttack = !std::exchange(Castle().CanPlay, true);
+        return OpenWhatFollows(guideId, locationId, direction);
     }
 }
 

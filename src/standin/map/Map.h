@@ -1,6 +1,8 @@
 #pragma once
 
 namespace Orbwell::Net {
+struct Attraction;
+struct AttractionDirection;
 struct AttractionFinishResponse;
 struct Guide;
 struct InGameData;
@@ -26,7 +28,10 @@ const Net::Stage* FindStage(int stageId);
 // The first of them, told as that stage.
 Net::InGameData DataOf(int stageId);
 
-// Keeps the stars, and tells in the answer what they have changed.
+// Keeps the stars of a stage of that location, also of an event's, and opens the next one there. Tells how many it had.
+int WinStage(Net::Attraction& attraction, int stageId, int stars, Net::AttractionDirection& direction);
+
+// The same on the map, where it may open more. The answer tells all that has changed.
 void RememberStage(int stageId, int stars, Net::AttractionFinishResponse& response);
 
 }

@@ -29,11 +29,16 @@ namespace Orbwell {
 using Net::ItemType;
 
 constexpr int ALL_LESSONS = std::numeric_limits<int>::max();
+constexpr const char* GUIDE_LESSONS = R"({"outgame_top_tips": true, "unlock_hard": true, "unlock_expert": true})";
 constexpr std::pair<int, const char*> EVENT_LESSONS[] = {
     {70000,
      R"({"outgame_news": true, "outgame_randommatching": true, "outgame_friendmatching": true, "outgame_invited": true,
                 "outgame_matching": true})"},
     {70001, R"({"outgame_top_tips": true})"},
+    {20002, GUIDE_LESSONS},
+    {20003, GUIDE_LESSONS},
+    {20004, GUIDE_LESSONS},
+    {20005, GUIDE_LESSONS},
     {80000, R"({"outgame_jigsaw_top_support_pomm": true, "outgame_jigsaw_top_support_button": true,
                 "outgame_jigsaw_support_1": true, "outgame_jigsaw_support_2": true, "outgame_jigsaw_support_3": true})"},
     {80001, R"({"outgame_top_tips": true, "outgame_jigsaw_top_complete_puzzle": true})"},

@@ -17,7 +17,7 @@
 namespace Orbwell {
 
 constexpr float TextFrontOffsetY = 150, TextBackOffsetY = 125;
-constexpr float NameMaxWidth = 160, NameMinWidth = 120;
+constexpr float SignMaxWidth = 160, SignMinWidth = 120;
 constexpr const char* BONUS_APPEARS = "event_party_standbybonus_text";
 
 static Ref<EventTopModelManagerBase> Scenery() {
@@ -66,7 +66,7 @@ Routine UIEventPartyPlayerNameParts::ShowName(int role, Shared<Net::PartyEventUs
     const std::string name = user->UserId == 0 ? ""
                              : user->IsSelf()  ? MessageManager::I()->GetSubMessage("70000_PARTY_SELF_NAME")
                                                : user->FetchedDisplayName;
-    sign.name->text = InRows(*sign.name, name, NameMaxWidth, NameMinWidth);
+    sign.name->text = InRows(*sign.name, name, SignMaxWidth, SignMinWidth);
     if (HasIndex(playerColors, seat)) sign.name->color = playerColors[std::size_t(seat)];
     if (sign.mark) friendMark.ShowOn(*sign.mark, user->GetFriendType());
 }

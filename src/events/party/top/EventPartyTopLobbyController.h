@@ -1,4 +1,5 @@
 #pragma once
+#include "core/Game.h"
 #include "engine/flow/Event.h"
 #include "model/event/party/EventLobbyActionApi.h"
 #include "net/Error.h"

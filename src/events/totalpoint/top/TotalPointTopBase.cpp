@@ -14,6 +14,7 @@
 #include "events/framework/data/TotalPointEventData.h"
 #include "events/framework/kit/EventPommController.h"
 #include "events/framework/kit/SoundsOf.h"
+#include "events/framework/scenes/EventCover.h"
 #include "events/framework/standby/UIEventStandByTeamPommDialog.h"
 #include "events/framework/top/EventTopUiManagerBase.h"
 #include "events/framework/top/EventUtilityBase.h"

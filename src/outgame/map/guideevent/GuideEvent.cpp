@@ -11,6 +11,7 @@
 #include "model/map/StandbyBonus.h"
 #include "net/call/WaitForApi.h"
 #include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SceneMapParam.h"
@@ -25,6 +26,7 @@
 // A guide event is played on the map: the stage top shows one attraction of one of its difficulties.
 namespace Orbwell {
 
+constexpr const char* LAYOUTS = "guideevent";  // the bundle in which they are
 constexpr const char* STAGE_TOP_TEMPLATE = "EventAttractionStageTop";
 constexpr const char* INSTALLER_TEMPLATE = "EventStageSelectInstaller";
 
@@ -52,10 +54,8 @@ bool MapManager::IsEventBgModelLoading() const { return eventBgModel && eventBgM
 // ---- Entering
 
 static bool CanBeShown(const Net::EventTopResponse& top) {
-    const Templates& templates = World::I().templates;
     return top.Event && top.Event->Id >= 0 && top.GuideEvent && !top.GuideEvent->AttractionGroups.empty() &&
-           !top.GuideEvent->AttractionGroups[0].Attractions.empty() && templates.Has(STAGE_TOP_TEMPLATE) &&
-           templates.Has(INSTALLER_TEMPLATE);
+           !top.GuideEvent->AttractionGroups[0].Attractions.empty();
 }
 
 void MapManager::OpenGuideEvent(MapState previous) {
@@ -64,7 +64,9 @@ void MapManager::OpenGuideEvent(MapState previous) {
     RestartRoutine(guideEventLoad, InitGuidEvent(previous));
 }
 
+// Also from one event to another, whose screens are others.
 Routine MapManager::RequestEventTop(MapState previous) {
+    CleanEventObjects();
     Net::EventTopApi api;
     api.Param.EventId = gameEventData->Id;
     api.HoldWhileSent(&Waiting::Shielded);
@@ -78,6 +80,7 @@ Routine MapManager::RequestEventTop(MapState previous) {
     data.StandbyBonus.Save(eventTopResponse->StandbyBonuses);
     data.UpdateTeam(eventTopResponse->UserEventTeam);
 
+    co_await Ask<>([](auto there) { OutGameUI::I()->OutgameDialog()->Bring(LAYOUTS, there); });
     ChooseEventGroup();
     co_await InitGuidEvent(previous);
 }

@@ -3,7 +3,7 @@
 #include "outgame/map/UIMapAbstract.h"
 
 // What a guide event brings to the map: two assets from its bundles, and two objects that the map makes from the
-// templates of their names. Where those are missing, the map doesn't enter the event.
+// templates of their names. Those are in src/events/guide/.
 namespace Orbwell {
 
 namespace Net {

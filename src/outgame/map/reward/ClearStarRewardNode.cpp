@@ -33,7 +33,8 @@ bool ClearStarRewardNode::SetChallenge(const Net::GuideReward& reward, int curre
 
 bool ClearStarRewardNode::Show(const Net::GuideReward& reward, int currentAmount, float iconSize,
                                ItemIcon::TextPlacement textPlace) {
-    if (std::exchange(cacheRewardID, reward.Id) == reward.Id) return false;
+    const std::pair wanted(reward.Pack(), currentAmount >= reward.ClearStarAmount);
+    if (std::exchange(shown, wanted) == wanted) return false;
     const Net::Item given = reward.Item ? *reward.Item : Net::Item();
     clearImage->SetEnabled(currentAmount >= reward.ClearStarAmount);
     targetAmountText->text = Format(TargetAmountTextFormart(), reward.ClearStarAmount);

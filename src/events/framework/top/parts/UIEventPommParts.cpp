@@ -101,18 +101,20 @@ Routine UIEventMyPommCoolButtonParts::SetUp(Ref<RectTransform>, Shared<Net::Even
     mypommCoolButton->ShowTeam(*response->UserEventTeam);
 }
 
-static Routine ChooseTeam(Ref<OutGameUI> hub, std::uint32_t eventId) {
+Routine ChangeTeamMember(Ref<OutGameUI> hub, std::uint32_t eventId, int place, Action<bool> onClosed) {
     const auto window = (co_await hub->OutgameDialog()->Brought<UISetTeamPomm>("teams")).value;
     if (!window) co_return;
     hub->KeepCurrentTeamPomm(eventId);
-    co_await Ask<>([&](auto closed) { window->OpenSetTeamPommWindow(0, closed); });
-    if (!hub->IsMatchCharaIdOnMember(eventId) || !hub->IsEmptyFavoriteStateChangeLog()) hub->UpdateTeam(int(eventId));
+    co_await Ask<>([&](auto closed) { window->OpenSetTeamPommWindow(place, closed); });
+    const bool hasChanged = !hub->IsMatchCharaIdOnMember(eventId) || !hub->IsEmptyFavoriteStateChangeLog();
+    if (hasChanged) hub->UpdateTeam(int(eventId));
+    onClosed(hasChanged);
 }
 
 // The window outlives the top.
 RoutineHandle ChooseEventTeam(std::uint32_t eventId) {
     const auto hub = OutGameUI::I();
-    return hub ? hub->StartRoutine(ChooseTeam(hub, eventId)) : RoutineHandle();
+    return hub ? hub->StartRoutine(ChangeTeamMember(hub, eventId, 0)) : RoutineHandle();
 }
 
 void UIEventMyPommCoolButtonParts::OnClick(const UiEventNotification& notification) {

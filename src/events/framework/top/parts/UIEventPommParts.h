@@ -15,6 +15,7 @@ struct UserEventTeam;
 }
 
 class MiniCharaIcon;
+class OutGameUI;
 class UIFooterTeamButton;
 
 class UIEventStandByPommItem : public UiBehaviour {
@@ -66,6 +67,10 @@ private:
 
     REFLECT(EventTopTeamButton, Behaviour, teamButton, teamButtonRoot)
 };
+
+// The window in which the player fills that place of a team anew. A team that is another one then is sent, which the
+// second one hears.
+Routine ChangeTeamMember(Ref<OutGameUI> hub, std::uint32_t eventId, int place, Action<bool> onClosed = {});
 
 // Leads to the team.
 class UIEventMyPommCoolButtonParts : public EventTopUiPartsBase {

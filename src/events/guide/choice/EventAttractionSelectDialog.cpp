@@ -1,0 +1,256 @@
+#include "events/guide/choice/EventAttractionSelectDialog.h"
+#include "core/sound/SoundManager.h"
+#include "core/util/Utility.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/save/SaveData.h"
+#include "engine/animation/Animator.h"
+#include "events/guide/choice/EventAttractionDifficultyTab.h"
+#include "events/guide/choice/EventAttractionSelectIcon.h"
+#include "model/event/EventTop.h"
+#include "model/event/GameEvent.h"
+#include "model/event/GuideEventTop.h"
+#include "model/event/team/UserEventTeam.h"
+#include "model/player/User.h"
+#include "model/stage/Stage.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/footer/UIFooterControl.h"
+#include "outgame/map/MapManager.h"
+#include "ui/message/MessageBox.h"
+#include "ui/widget/CharaIcons.h"
+
+namespace Orbwell {
+
+// ---- Its attractions
+
+int EventAttractionSelectDialog::EventId() const { return cachedEvent ? cachedEvent->Id : -1; }
+
+void EventAttractionSelectDialog::SetUp(Shared<Net::EventTopResponse> top, int groupIndex) {
+    cachedEvent = top->Event;
+    cachedAttractionGroups = top->GuideEvent->AttractionGroups;
+    SetupAttractionIcons(groupIndex);
+    if (!tab) return;
+    tab->OnSelectOpenedTab = tab->OnSelectUnopenedTab = {};
+    tab->Setup(groupIndex, top->GuideEvent->GetOpenedDifficulty(), true);
+    tab->OnSelectOpenedTab = {this, &EventAttractionSelectDialog::ShowGroup};
+    tab->OnSelectUnopenedTab = {this, [this](int index) {
+                                    PlayOpenSE();
+                                    MessageBox::Tell(cachedAttractionGroups[std::size_t(index)].UnlockDescription());
+                                }};
+    cacheDifficulty = groupIndex;
+}
+
+void EventAttractionSelectDialog::OnClickTab(int index) { tab->SetDifficultyOn(index); }
+
+void EventAttractionSelectDialog::ShowGroup(int groupIndex) {
+    PlayOpenSE();
+    SetupAttractionIcons(groupIndex);
+    UpdateChallengingCursor();
+}
+
+void EventAttractionSelectDialog::SetupAttractionIcons(int groupIndex) {
+    cachedAttractions = cachedAttractionGroups[std::size_t(groupIndex)].Attractions;
+    FillIcons(StarCountFormat);
+    if (std::size_t(groupIndex) >= diffIcons.size()) return;
+    const DifficultyAttractionIcons& look = diffIcons[std::size_t(groupIndex)];
+    const auto at = [](const std::vector<Ref<Sprite>>& sprites, std::size_t i) {
+        return i < sprites.size() ? sprites[i] : Ref<Sprite>();
+    };
+    for (std::size_t i = 0; i < attractionIcons.size(); ++i)
+        attractionIcons[i]->SetSprite(at(look.Icon, i), at(look.Star, i));
+}
+
+void EventAttractionSelectDialog::FillIcons(const std::string& completeFormat) {
+    for (std::size_t i = 0; i < std::min(cachedAttractions.size(), attractionIcons.size()); ++i) {
+        const auto attraction = cachedAttractions.Share(i);
+        const bool isComplete = attraction->GetClearStarAmount() == attraction->GetTotalClearStarAmount();
+        attractionIcons[i]->SetUp(attraction, isComplete ? completeFormat : StarCountFormat,
+                                  {this, &EventAttractionSelectDialog::SelectAttraction});
+    }
+}
+
+// ---- Choosing one. That of another difficulty changes that, too
+
+void EventAttractionSelectDialog::SelectAttraction(Shared<Net::Attraction> attraction) {
+    const auto map = OutGameUI::ShownMap();
+    if (!IsOpened() || !map) return;
+    PlayOpenSE();
+    if (!attraction->IsOpen()) return MessageBox::Tell(attraction->UnlockDescription);
+    const int locationId = attraction->LocationId;
+    if (locationId == map->CurrentEventAttraction()->LocationId) return CloseDialog();
+    if (tab && tab->CurrentIndex() != cacheDifficulty)
+        for (std::size_t i = 0; i < cachedAttractions.size(); ++i)
+            if (cachedAttractions[i].LocationId == locationId)
+                return map->ChangeEventDifficulty(Net::AttractionDifficulty(tab->CurrentIndex() + 1), int(i));
+    map->ChangeEventAttraction(EventId(), locationId);
+}
+
+// ---- The cursor
+
+// With tabs: its place among those of all of them.
+int EventAttractionSelectDialog::GetChallengingIdx() const {
+    const auto map = OutGameUI::ShownMap();
+    const auto current = map ? map->EventCurrentStage() : nullptr;
+    const int place = current ? current->StageIdToLocationIndex() : -1;
+    const auto team = Data().GetTeam(std::uint32_t(EventId()));
+    const auto placeOf = [this](int locationId) {
+        std::size_t i = 0;
+        while (i < cachedAttractions.size() && cachedAttractions[i].LocationId != locationId) ++i;
+        return i;
+    };
+    if (place >= 0 && (!map->IsTeamEvent() || !team || team->CurrentIndex != 0)) {
+        const bool isHere = !tab || placeOf(current->StageId / Net::Stage::IDS_OF_A_LOCATION) < cachedAttractions.size();
+        return isHere ? place : -1;
+    }
+    return int(placeOf(currentLocationId)) + (tab ? tab->CurrentIndex() * int(attractionIcons.size()) : 0);
+}
+
+void EventAttractionSelectDialog::UpdateCursorPosition(int index) {
+    const int count = int(attractionIcons.size());
+    const bool isShown = index >= 0 && (tab ? tab->CurrentIndex() == index / count : index < count);
+    cursor->Object().SetActive(isShown);
+    if (isShown)
+        cursor->SetAnchoredPosition(attractionIcons[std::size_t(index % count)]->Rectangle().AnchoredPosition() +
+                                    cursorOffset);
+}
+
+void EventAttractionSelectDialog::UpdateChallengingCursor() {
+    const int index = GetChallengingIdx();
+    UpdateCursorPosition(index);
+    for (int i = 0; i < int(attractionIcons.size()); ++i) attractionIcons[i]->SetIsChallenging(i == index);
+}
+
+void EventAttractionSelectDialog::UpdateCursorCharaIcon(int charaId) { cursorCharaIcon->Show(charaId); }
+
+void EventAttractionSelectDialog::OnUpdateTeam() {
+    const auto team = Data().GetTeam(std::uint32_t(EventId()));
+    const bool hasTurn = team && team->CurrentIndex < team->Members.size();
+    UpdateCursorCharaIcon(hasTurn ? int(team->Members[team->CurrentIndex].CharaId)
+                                  : GlobalDataManager::I()->User().CharaId);
+}
+
+// ---- Opening and closing
+
+void EventAttractionSelectDialog::OnOpen() {
+    if (eventEndRoot) eventEndRoot->SetActive(cachedEvent && cachedEvent->IsExpire());
+    currentLocationId = SaveData::GetInt(SaveData::Key::GuideEventSelectedLocation, std::to_string(EventId()));
+    UpdateChallengingCursor();
+    OnUpdateTeam();
+    SetListening(true);
+}
+
+void EventAttractionSelectDialog::OnClose() { SetListening(false); }
+
+void EventAttractionSelectDialog::SetListening(bool listens) {
+    const auto hub = OutGameUI::I();
+    if (!hub) return;
+    hub->onUpdateTeamPomm.Remove(this, &EventAttractionSelectDialog::OnUpdateTeam);
+    hub->Footer()->onUpdateMyChara.Remove(this, &EventAttractionSelectDialog::UpdateCursorCharaIcon);
+    if (!listens) return;
+    hub->onUpdateTeamPomm.Add(this, &EventAttractionSelectDialog::OnUpdateTeam);
+    hub->Footer()->onUpdateMyChara.Add(this, &EventAttractionSelectDialog::UpdateCursorCharaIcon);
+}
+
+void EventAttractionSelectDialog::OpenAction(Action<> onComplete) {
+    DialogBase::OpenAction({this, [this, onComplete] {
+                                onComplete();
+                                OnCompleteOpen();
+                            }});
+}
+
+Routine EventAttractionSelectDialog::WaitUntilOpened() {
+    if (IsClosed()) OpenDialog();
+    co_await Until([this] { return IsOpened() || IsClosed(); });
+}
+
+void EventAttractionSelectDialog::OnClickClose() {
+    if (!IsOpened()) return;
+    PlayCloseSE();
+    CloseDialog();
+}
+
+// ---- Attractions that a play has opened
+
+static Routine LoadSounds(std::vector<std::uint32_t> ids) {
+    for (const std::uint32_t id : ids)
+        if (id > 0) co_await SoundManager::I()->LoadSESync(id);
+}
+
+Routine EventAttractionSelectDialog::PrepareOpenLocationSequence(std::vector<int> locationIds) {
+    openIcons.clear();
+    for (const int id : locationIds) {
+        const auto icon = std::ranges::find_if(attractionIcons, [id](const auto& each) { return each->IsAt(id); });
+        if (icon == attractionIcons.end()) continue;
+        (*icon)->SetOpenLook(0);
+        openIcons.push_back(*icon);
+        if (std::ranges::count(openLoadSEIds, (*icon)->OpenLocationSEId()) == 0)
+            openLoadSEIds.push_back((*icon)->OpenLocationSEId());
+    }
+    co_await LoadSounds(openLoadSEIds);
+}
+
+Routine EventAttractionSelectDialog::StartOpenLocationSequence() {
+    constexpr float BEFORE = 0.3f, EFFECT = 0.7f, FADE = 1, AFTER = 2;
+    co_await WaitUntilOpened();
+    co_await Seconds(BEFORE);
+    for (const auto& icon : openIcons) {
+        icon->PlayOpenEffect();
+        co_await Seconds(EFFECT);
+        TweenValue<float>(
+            icon, [] { return 0.f; }, [icon](float value) { icon->SetOpenLook(value); }, 1, FADE);
+    }
+    co_await Seconds(AFTER);
+}
+
+void EventAttractionSelectDialog::UnloadOpenLocationEffects() {
+    for (const auto& icon : attractionIcons) icon->DestroyOpenEffect();
+    if (const auto sounds = SoundManager::I()) sounds->UnloadSEs(std::exchange(openLoadSEIds, {}));
+}
+
+// ---- One whose stars are all won
+
+Routine EventAttractionSelectDialog::CompleteLocationSequence(int locationId) {
+    constexpr float BEFORE = 0.5f;
+    co_await LoadSounds({completeSEId});
+    const auto icon = std::ranges::find_if(attractionIcons, [=](const auto& each) { return each->IsAt(locationId); });
+    if (icon == attractionIcons.end()) co_return;
+    co_await WaitUntilOpened();
+    co_await Seconds(BEFORE);
+    if (completeEffectTemplate) {
+        completeEffect = completeEffectTemplate.Instantiate((*icon)->Object()).Object();
+        PlaySE(completeSEId);
+    }
+    co_await Seconds(completeDirectionTime);
+}
+
+void EventAttractionSelectDialog::UnloadCompleteEffect() {
+    Utility::DestroySceneObject(std::exchange(completeEffect, nullptr));
+    if (const auto sounds = SoundManager::I()) sounds->UnloadSE(completeSEId);
+}
+
+// ---- The lesson of a difficulty
+
+constexpr const char *TutorialSetStateName = "Set", *TutorialPlayTriggerKey = "isReady", *OVER = "End";
+
+Ref<Animator> EventAttractionSelectDialog::UnlockAnimator(Net::AttractionDifficulty difficulty) const {
+    const std::size_t index = std::size_t(GetAttractionGroupIndex(difficulty));
+    return index < diffTutorialAnimators.size() ? diffTutorialAnimators[index] : nullptr;
+}
+
+void EventAttractionSelectDialog::SetUnlockTutorial(Net::AttractionDifficulty difficulty) {
+    const auto animator = UnlockAnimator(difficulty);
+    if (!animator) return;
+    animator->SetEnabled(true);
+    animator->SetBool(TutorialPlayTriggerKey, false);
+    animator->Play(TutorialSetStateName);
+}
+
+Routine EventAttractionSelectDialog::UnlockTutorial(Net::AttractionDifficulty difficulty) {
+    const auto animator = UnlockAnimator(difficulty);
+    if (!animator) co_return;
+    animator->SetBool(TutorialPlayTriggerKey, true);
+    co_await Until([=] { return !animator || !animator->IsEnabled() || animator->CurrentState().IsName(OVER); });
+    if (animator) animator->SetEnabled(false);
+}
+
+}

@@ -1,0 +1,42 @@
+#pragma once
+#include "outgame/map/reward/ClearStarRewardNode.h"
+
+namespace Orbwell {
+
+class SlicedImageFillHorizon;
+struct EventClearStarMainRewardListNodeResource;
+struct GuidRewardNodeData;
+
+// A reward for the stars of an event, in the event's colours.
+class EventClearStarRewardNode : public ClearStarRewardNode {
+public:
+    bool SetRewardData(const Net::GuideReward& reward, int currentAmount);
+    void SetEventData(const EventClearStarMainRewardListNodeResource& look);
+
+protected:
+    std::string TargetAmountTextFormart() const override { return "{0}"; }
+    Color HeaderImageAcquired() const override { return {0, 0, 0, 0.51f}; }
+    Color HeaderImageNotAcquired() const override { return {0, 0, 0, 0}; }
+
+private:
+    Ref<Image> bgImage;
+    Ref<Label> getText;
+
+    REFLECT(EventClearStarRewardNode, ClearStarRewardNode, bgImage, getText)
+};
+
+// One that may also be a title, and says how far the player is.
+class EventClearStarRewardTabListNode : public EventClearStarRewardNode {
+public:
+    bool SetRewardData(const GuidRewardNodeData& row, int stars);
+    void SetTitleStr(const std::string& text);
+
+private:
+    Ref<GameObject> rewardRoot, titleRoot;
+    Ref<Label> titleText;
+    Ref<SlicedImageFillHorizon> gaugeFill;
+
+    REFLECT(EventClearStarRewardTabListNode, EventClearStarRewardNode, rewardRoot, titleRoot, titleText, gaugeFill)
+};
+
+}

@@ -1,0 +1,138 @@
+#include "events/guide/rewards/GuideRewardTabs.h"
+#include "core/text/MessageManager.h"
+#include "data/GlobalDataManager.h"
+#include "engine/ui/Label.h"
+#include "events/framework/data/EventClearStarRewardListData.h"
+#include "model/event/GuideEventTop.h"
+
+namespace Orbwell {
+
+constexpr float TitleTopOff = 40;  // seen above the first reward that is still to be won
+
+// ---- Opening
+
+void GuideRewardTabs::SetupDialog(int eventId, Shared<Net::GuideEventTop> newGuide, int tab) {
+    guide = std::move(newGuide);
+    if (eventId != initEventId) return RestartRoutine(loading, Load(eventId, tab));
+    for (const auto& group : Groups()) group->UpdateGroup(IndexOf(tab));
+    Show(tab);
+    OpenDialog();
+}
+
+Routine GuideRewardTabs::Load(int eventId, int tab) {
+    const auto rewards = std::make_shared<GuidRewards>();
+    co_await LoadGuidRewards(eventId, rewards);
+    eventAsset = rewards->look;
+    const Contents rows = RowsOf(rewards->answer);
+    if (rows.empty()) co_return;
+    initEventId = eventId;
+    SetUp(rows, tab, 0, int(rows.size()));
+    if (eventAsset)
+        for (int i = 0; i < std::min(int(eventAsset->tabButtons.size()), int(rows.size())); ++i) {
+            const EventClearStarTabButtonResource& look = eventAsset->tabButtons[std::size_t(i)];
+            SetTabButtonStr(i, look.buttonStrPosOffset, look.buttonSizeOffset, look.buttonStr, look.buttonStrImg);
+            SetTabButtonBgImage(i, look.buttonOnImg, look.buttonOffImg);
+        }
+    OnShowTab(tab);
+    OpenDialog();
+}
+
+void GuideRewardTabs::Show(int tab) {
+    OnShowTab(tab);
+    ShowTypeContents(tab);
+}
+
+void GuideRewardTabs::OnClickTab(int tab) {
+    if (!IsOpened()) return;
+    PlayOpenSE();
+    Show(tab);
+}
+
+// ---- Its rows
+
+GuidRewardNodeData GuideRewardTabs::RowOf(const Net::GuideSubReward& reward, int stars) {
+    const auto told = std::make_shared<Net::GuideReward>();
+    told->Id = reward.Id;
+    told->ClearStarAmount = reward.SubClearStarAmount;
+    told->Item = reward.Item;
+    return {.SubID = reward.SubClearStarId, .Reward = told, .IsAcquired = stars >= reward.SubClearStarAmount};
+}
+
+bool GuideRewardTabs::OnListUpdate(const GuidRewardNodeData& row, EventClearStarRewardTabListNode& node) {
+    const bool hasChanged = node.SetRewardData(row, StarsFor(row));
+    if (row.IsTitle()) node.SetTitleStr(TitleOf(row));
+    if (!eventAsset) return hasChanged;
+    const auto& looks = eventAsset->subRewardNodeData;
+    const auto own = std::ranges::find(looks, row.SubID, &EventClearStarRewardListNodeResource::subClearStarId);
+    if (own != looks.end()) node.SetEventData(*own);
+    else node.SetEventData(eventAsset->MainRewardNodeData());
+    return hasChanged;
+}
+
+void GuideRewardTabs::SetScrollPosition() {
+    const auto next = std::ranges::find(currentShowReward, false, &GuidRewardNodeData::IsAcquired);
+    if (clearedItemPutTop != ClearRewardPutPosition::Top || next == currentShowReward.end())
+        return scrollView->ResetContentPosition();
+    scrollView->SetContentPositionByIndex(int(next - currentShowReward.begin()), 0, next->IsTitle() ? TitleTopOff : 0);
+}
+
+// ---- By tracks
+
+GuideRewardTabs::Contents EventClearStarRewardTabListDialog::RowsOf(
+    const Net::EventGuideRewardsResponse& answer) const {
+    std::vector<GuidRewardNodeData> main, sub;
+    const int stars = guide->GetClearStarAmount(0);
+    for (std::size_t i = 0; i < answer.GuideRewards.size(); ++i)
+        main.push_back({.Reward = answer.GuideRewards.Share(i),
+                        .IsAcquired = stars >= answer.GuideRewards[i].ClearStarAmount});
+    if (!answer.GuideSubRewardGroups.empty())
+        for (const Net::GuideSubReward& reward : answer.GuideSubRewardGroups[0].GuideSubRewards)
+            sub.push_back(RowOf(reward, guide->GetClearStarAmount(reward.SubClearStarId)));
+    if (main.empty() && sub.empty()) return {};
+    Contents rows{{int(GuidRewardType::MainReward), Ordered(main)}};
+    if (!sub.empty()) rows[int(GuidRewardType::SubReward)] = Ordered(sub);
+    return rows;
+}
+
+int EventClearStarRewardTabListDialog::StarsFor(const GuidRewardNodeData& row) const {
+    return guide->GetClearStarAmount(std::max(row.SubID, 0));
+}
+
+std::string EventClearStarRewardTabListDialog::TitleOf(const GuidRewardNodeData& row) const {
+    return row.SubID < 0 ? guide->StarName
+                         : MessageManager::I()->GetSubMessage(
+                               initEventId, fmt::format("SUB_CLEAR_STAR_REWARD_NAME_{}", row.SubID));
+}
+
+// ---- By difficulties
+
+GuideRewardTabs::Contents EventClearStarRewardDifficultyTabListDialog::RowsOf(
+    const Net::EventGuideRewardsResponse& answer) const {
+    if (!answer.HasSubReward(-1)) return {};
+    Contents rows;
+    for (std::size_t i = 0; i < guide->AttractionGroups.size(); ++i) {
+        std::vector<GuidRewardNodeData>& group = rows[int(i)];
+        if (i >= answer.GuideSubRewardGroups.size()) continue;
+        for (const Net::GuideSubReward& reward : answer.GuideSubRewardGroups[i].GuideSubRewards)
+            group.push_back(RowOf(reward, guide->AttractionGroups[i].GetClearStarAmount(0)));
+        group = Ordered(group);
+    }
+    return rows;
+}
+
+int EventClearStarRewardDifficultyTabListDialog::StarsFor(const GuidRewardNodeData&) const {
+    return guide->AttractionGroups[std::size_t(CurrentShowTab())].GetClearStarAmount(0);
+}
+
+void EventClearStarRewardDifficultyTabListDialog::OnShowTab(int tab) {
+    const Net::AttractionGroup& group = guide->AttractionGroups[std::size_t(tab)];
+    const bool hasBegun = group.IsOpen() && group.StartAt() <= GlobalDataManager::I()->Now();
+    tabBannerText->text = hasBegun ? fmt::format("已获得{}/{}颗星星", group.GetClearStarAmount(0), group.GetTotalStarAmount(0))
+                                   : group.UnlockDescription();
+    if (!eventAsset || std::size_t(tab) >= eventAsset->tabHeaderBannerImages.size()) return;
+    const auto& banner = eventAsset->tabHeaderBannerImages[std::size_t(tab)];
+    if (const auto picture = hasBegun ? banner.releaseBannerImage : banner.lockBannerImage)
+        tabBannerImage->sprite = picture;
+}
+
+}

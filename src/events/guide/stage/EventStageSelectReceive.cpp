@@ -1,0 +1,64 @@
+#include "events/guide/stage/EventStageSelectReceive.h"
+#include "core/sound/AudioData.h"
+#include "core/sound/SoundManager.h"
+#include "engine/ui/Label.h"
+#include "events/framework/data/EventStageSelectData.h"
+#include "events/framework/data/OutgameStarAssetData.h"
+#include "events/guide/stage/UIPartsTeamStageProgress.h"
+#include "result/LoadQuietly.h"
+
+namespace Orbwell {
+
+void EventStageSelectReceive::Setup(int eventId, Ref<Asset> data, int subClearStarId, Ref<GameObject> teamProgress,
+                                    bool isExtra) {
+    const std::string stars = isExtra ? OutgameStarAssetData::AssetPathEx(eventId, subClearStarId, "ex")
+                                      : OutgameStarAssetData::AssetPath(eventId, subClearStarId);
+    StartRoutine(Dress(stars, Ref<EventStageSelectData>::From(data), teamProgress));
+}
+
+Routine EventStageSelectReceive::Dress(std::string starAsset, Ref<EventStageSelectData> data,
+                                       Ref<GameObject> teamProgress) {
+    if (!data) co_return;
+    SetSprite(stageInfoStageName, data->stageInfoStageName);
+    if (data->stageInfoStageName) stageNameText->color = data->stageNameColor;
+    extraStageLogo->sprite = data->extraStageLogo;
+    extraStageLogo->SetEnabled(bool(data->extraStageLogo));
+
+    const auto stars = (co_await LoadQuietly<OutgameStarAssetData>(starAsset)).value;
+    if (!stars) co_return;
+    SetupClearStar(*stars);
+    const auto gauge = teamProgress ? teamProgress->GetComponent<UIPartsTeamStageProgress>() : nullptr;
+    if (!gauge) co_return;
+    gauge->SetClearStarSprite(stars->teamProgressStarOff, stars->teamProgressStarOn);
+    gauge->SetNextClearStarText(data->teamStageNextStarText);
+}
+
+void EventStageSelectReceive::SetupClearStar(const OutgameStarAssetData& stars) {
+    for (std::size_t i = 0; i < starEnable.size(); ++i) {
+        SetSprite(starDisable[i], stars.starDisable[i]);
+        SetSprite(starEnable[i], stars.starEnable[i]);
+        SetSprite(starEnableEffect[i], stars.starEnableEffect[i]);
+        if (stars.resultStarAdditionalEffect[i])
+            stars.resultStarAdditionalEffect[i].Instantiate(*starEnableEffectRoot[i]);
+    }
+    clearStarGetSE = stars.overrideStarEnableSE;
+    if (clearStarGetSE) SoundManager::I()->AddSE(*clearStarGetSE);
+}
+
+void EventStageSelectReceive::SetSprite(const Ref<Image>& image, Ref<Sprite> sprite) {
+    if (!sprite) return;
+    before.emplace_back(image, image->sprite);
+    image->sprite = sprite;
+}
+
+void EventStageSelectReceive::SetupDefault() {
+    for (const auto& [image, sprite] : std::exchange(before, {})) image->sprite = sprite;
+    stageNameText->color = WHITE;
+    extraStageLogo->SetEnabled(false);
+}
+
+void EventStageSelectReceive::OnDestroy() {
+    if (const auto sounds = SoundManager::I(); sounds && clearStarGetSE) sounds->UnloadSE(clearStarGetSE->id);
+}
+
+}

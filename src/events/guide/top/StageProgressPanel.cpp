@@ -1,0 +1,77 @@
+#include "events/guide/top/StageProgressPanel.h"
+#include "core/util/SceneObjects.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "engine/base/Format.h"
+#include "engine/draw/Camera.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Label.h"
+#include "model/event/GameEvent.h"
+#include "model/event/team/UserEventTeam.h"
+#include "model/map/Attraction.h"
+#include "outgame/map/MapManager.h"
+#include "outgame/map/stage/UIMapStage.h"
+
+namespace Orbwell {
+
+constexpr float FARTHEST_LEFT = -75;  // from where on it lies on the other side
+constexpr float ASIDE = 120;
+constexpr float TEXT_ASIDE = 7;
+
+// An attraction may have words of its own.
+void StageProgressPanel::SetupProgress(const EventAttractionTopData& data, const MapManager& map) {
+    progressPanelDataDic.clear();
+    isShowStageProgress = data.isShowStageProgressPanel;
+    if (!isShowStageProgress) return;
+    for (const Net::Attraction& attraction : map.EventAttractions()) {
+        const auto own = std::ranges::find(data.subProgressPanelData, attraction.Id,
+                                           &EventStageSelectProgressPanelData::attractionId);
+        progressPanelDataDic[attraction.Id] =
+            own != data.subProgressPanelData.end()
+                ? *own
+                : EventStageSelectProgressPanelData(attraction.Id, data.mainProgressPanelData);
+    }
+    UpdateProgress(map);
+}
+
+void StageProgressPanel::UpdateProgress(const MapManager& map) {
+    const auto& attraction = map.CurrentEventAttraction();
+    const auto team = map.GameEventData() ? Data().GetTeam(std::uint32_t(map.GameEventData()->Id)) : nullptr;
+    const auto found = attraction ? progressPanelDataDic.find(attraction->Id) : progressPanelDataDic.end();
+    isShowStageProgress = team && team->EventTeam && found != progressPanelDataDic.end() &&
+                          found->second.showStartAtMemberIndex <= team->CurrentIndex;
+    if (!isShowStageProgress) return;
+    const EventStageSelectProgressPanelData& look = found->second;
+    if (!look.progressBg) {
+        LogError(fmt::format("[StageProgressPanel] Data not set ! Attraction id is {}", attraction->Id));
+        isShowStageProgress = false;
+        return;
+    }
+    progressPanelBg->sprite = look.progressBg;
+    progressTitleText->SetEnabled(look.isShowTitle);
+    progressTitleText->text = look.titleStr;
+    progressTitleText->color = look.titleFontColor;
+    progressTitleText->outlineColor = look.titleFontOutlineColor;
+    progressContentText->text = Format(look.contentStr, team->EventTeam->MemberAmount - team->CurrentIndex);
+    progressContentText->topColor = look.contentFontGradientColor1;
+    progressContentText->bottomColor = look.contentFontGradientColor2;
+    progressContentText->outlineColor = look.contentFontOutlineColor;
+}
+
+void StageProgressPanel::UpdateProgressPosition(const MapManager& map) {
+    const UIMapStage& stage = *map.MapStage();
+    const bool isShown = isShowStageProgress && stage.IsShowChara() && !stage.IsLoading();
+    SetActiveCheck(progressPanelRoot, isShown);
+    if (!isShown) return;
+    const RectTransform& area = RectOf(*progressPanelRoot->Parent());
+    const Vec2 chara = ScreenToLocal(area, map.MapCamera()->WorldToScreen(stage.GetCurrentCharaPosition()));
+    const float side = chara.x <= FARTHEST_LEFT ? -1 : 1;
+    RectTransform& panel = RectOf(*progressPanelRoot);
+    const float room = (area.Size().x - panel.Size().x) / 2;  // it never leaves the screen
+    panel.SetLocalPosition({std::clamp(chara.x + side * ASIDE, -room, room), chara.y, 0});
+    progressPanelBg->Rectangle().scale.x = side;
+    for (const auto& text : {progressTitleText, progressContentText})
+        text->Rectangle().position.x = side * TEXT_ASIDE;
+}
+
+}

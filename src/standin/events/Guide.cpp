@@ -1,0 +1,241 @@
+#include "core/util/Collections.h"
+#include "ingame/scene/SceneInGameResult.h"
+#include "model/event/EventPlay.h"
+#include "model/event/EventPrepares.h"
+#include "model/event/EventTop.h"
+#include "model/event/GameEvent.h"
+#include "model/event/GuideEventTop.h"
+#include "model/event/GuideReward.h"
+#include "model/event/team/EventTeamApi.h"
+#include "model/event/team/UserEventTeam.h"
+#include "model/map/AttractionDirection.h"
+#include "model/map/Position.h"
+#include "model/map/StageLocation.h"
+#include "model/player/Item.h"
+#include "model/player/RewardData.h"
+#include "model/puzzle/InGameCharaInfo.h"
+#include "model/puzzle/InGameData.h"
+#include "model/puzzle/Puzzle.h"
+#include "model/stage/AttractionFailed.h"
+#include "model/stage/AttractionResult.h"
+#include "model/stage/Stage.h"
+#include "model/stage/StageClearMission.h"
+#include "standin/StandIn.h"
+#include "standin/events/Calendar.h"
+#include "standin/events/Teams.h"
+#include "standin/ingame/Deck.h"
+#include "standin/ingame/Plan.h"
+#include "standin/ingame/Preparation.h"
+#include "standin/map/Map.h"
+#include "standin/world/Player.h"
+
+// Guide events. The event's file has the attractions of each difficulty, and may say with how many stars the player begins
+// there. What the stars bring is a record, content/server/records/guide_rewards_20002.json and so on. A team plays its
+// stages in turns, and its members add up.
+namespace Orbwell {
+
+constexpr int ALL_STARS = 3;
+constexpr int SHARE_OF_A_TEAM = 2;  // so many times what one play would have to reach
+
+static Net::GuideEventTop& GuideOf(const RunningEvent& event) {
+    return StandIn::I().Kept<Net::GuideEventTop>(fmt::format("guideevent_{}", event.Id()));
+}
+
+static const Net::EventGuideRewardsResponse& RewardsOf(const RunningEvent& event) {
+    return StandIn::I().Kept<Net::EventGuideRewardsResponse>(fmt::format("guide_rewards_{}", event.Id()));
+}
+
+static Shared<Net::StageClearMission> MissionOf(int stageId) {
+    const auto data = StandInMap::DataOf(StandInMap::PuzzleOf(stageId));
+    const auto mission = std::make_shared<Net::StageClearMission>(*data.ClearMission);
+    for (int* target : {&mission->TargetValue1, &mission->TargetValue2, &mission->TargetValue3})
+        *target *= SHARE_OF_A_TEAM;
+    return mission;
+}
+
+static int StarsFor(int stageId, int value) {
+    const auto targets = MissionOf(stageId)->GetClearStarConditions();
+    return int(std::ranges::count_if(targets, [=](int target) { return value >= target; }));
+}
+
+// ---- Stars. A track of its own may run through several difficulties; else each of them counts for itself
+
+static int StarsOf(const Net::GuideEventTop& guide, int track) {
+    if (guide.GetTotalStarAmount(track) > 0) return guide.GetClearStarAmount(track);
+    const auto group = guide.FindAttractionGroup(track);
+    return group ? group->GetClearStarAmount(0) : 0;
+}
+
+// The next attraction, also that of another difficulty.
+static void OpenNext(Net::GuideEventTop& guide, int locationId, Net::AttractionDirection& direction) {
+    bool isNext = false;
+    for (Net::AttractionGroup& group : guide.AttractionGroups)
+        for (Net::Attraction& attraction : group.Attractions) {
+            if (std::exchange(isNext, attraction.LocationId == locationId)) {
+                attraction.Condition = attraction.Stages[0].Condition = Net::StageCondition::Open;
+                direction.OpenLocationIds = {attraction.LocationId};
+                return;
+            }
+        }
+}
+
+static int Win(Net::GuideEventTop& guide, int stageId, int stars, Net::AttractionDirection& direction) {
+    const int locationId = stageId / Net::Stage::IDS_OF_A_LOCATION;
+    const auto attraction = Net::AttractionGroupExtentions::GetAttraction(guide.AttractionGroups, locationId);
+    const int before = StandInMap::WinStage(*attraction, stageId, stars, direction);
+    if (direction.IsClearLocation()) OpenNext(guide, locationId, direction);
+    return before;
+}
+
+static void GiveRewards(const RunningEvent& event, const Net::GuideEventTop& before, const Net::GuideEventTop& now,
+                        Net::AttractionDirection& direction) {
+    const auto give = [&](const Net::Item& item) {
+        if (const auto pomm = ThePlayer().Give(item)) direction.ResultCharas.Add(pomm);
+    };
+    const auto isDue = [](int amount, int had, int has) { return amount > had && amount <= has; };
+    for (const Net::GuideReward& reward : RewardsOf(event).GuideRewards)
+        if (isDue(reward.ClearStarAmount, before.GetClearStarAmount(0), now.GetClearStarAmount(0))) {
+            direction.GuideClearStarRewards.Add(reward);
+            give(*reward.Item);
+        }
+    for (const Net::GuideSubRewardGroup& group : RewardsOf(event).GuideSubRewardGroups)
+        for (const Net::GuideSubReward& reward : group.GuideSubRewards)
+            if (isDue(reward.SubClearStarAmount, StarsOf(before, reward.SubClearStarId),
+                      StarsOf(now, reward.SubClearStarId))) {
+                direction.GuideSubClearStarRewards.Add(reward);
+                give(*reward.Item);
+            }
+}
+
+// ---- The top
+
+static Net::GuideEventTop CopyOf(const Net::GuideEventTop& guide) {
+    Net::GuideEventTop copy;
+    copy.Unpack(guide.Pack());  // all the way down
+    return copy;
+}
+
+// All locations have their stages in the same places, on the road that is painted there.
+static void BeginGuide(const RunningEvent& event) {
+    Net::GuideEventTop& guide = GuideOf(event) = CopyOf(*event.plan.Top->GuideEvent);
+    const auto& places = StandIn::I().Kept<Net::Attraction>("guideevent_places").Stages;
+    std::vector<int> stageIds;
+    for (Net::AttractionGroup& group : guide.AttractionGroups)
+        for (Net::Attraction& attraction : group.Attractions)
+            for (std::size_t i = 0; i < attraction.Stages.size(); ++i) {
+                if (i < places.size()) attraction.Stages[i].Location = places[i].Location;
+                stageIds.push_back(attraction.Stages[i].Id);
+            }
+    Net::AttractionDirection unheard;
+    for (std::size_t i = 0; int(i) < guide.CurrentClearStarAmount / ALL_STARS && i < stageIds.size(); ++i)
+        Win(guide, stageIds[i], ALL_STARS, unheard);
+    BeginTurns(TeamOf(event));
+}
+
+static void ShowGuide(RunningEvent& event, const Net::EventTopRequest&, Net::EventTopResponse& response) {
+    response.GuideEvent = std::make_shared<Net::GuideEventTop>(CopyOf(GuideOf(event)));
+    Net::GuideEventTop& guide = *response.GuideEvent;
+    guide.CurrentClearStarAmount = guide.GetClearStarAmount(0);
+    guide.TotalClearStarAmount = guide.GetTotalStarAmount(0);
+    for (Net::AttractionGroup& group : guide.AttractionGroups)
+        for (Net::Attraction& attraction : group.Attractions)
+            for (Net::Stage& stage : attraction.Stages) stage.ClearMission = MissionOf(stage.Id);
+}
+
+static void TellRewards(RunningEvent& event, const Net::EventGuideRewardsRequest&,
+                        Net::EventGuideRewardsResponse& response) {
+    response = RewardsOf(event);
+    response.CurrentClearStarAmount = GuideOf(event).GetClearStarAmount(0);
+    response.TotalClearStarAmount = GuideOf(event).GetTotalStarAmount(0);
+}
+
+// ---- A turn. What the others have left goes on
+
+static void PrepareTurn(RunningEvent& event, const Net::EventPrepareRequest& request,
+                        Net::EventPrepareResponse& response) {
+    const int puzzle = StandInMap::PuzzleOf(request.StageId);
+    const int locationId = request.StageId / Net::Stage::IDS_OF_A_LOCATION;
+    const Net::GuideEventTop& guide = GuideOf(event);
+    const auto attraction = Net::AttractionGroupExtentions::GetAttraction(guide.AttractionGroups, locationId);
+    if (!attraction) throw StandIn::Refusal{.message = "没有这个关卡"};
+
+    response.EventCondition = Net::EventCondition::Open;
+    response.Puzzle = StandInPlay::MakePuzzle(puzzle);
+    response.InGameData =
+        StandInPlay::WithDeck(StandInMap::DataOf(puzzle), StandInPlay::DeckFor(NextMember(event), puzzle));
+    Net::InGameData& stage = *response.InGameData;
+    stage.Normal = std::make_shared<Net::InGameNormal>();
+    stage.Normal->LocationId = locationId;
+    stage.Normal->StageId = request.StageId;
+    stage.ClearMission = MissionOf(request.StageId);
+    if (const auto& current = guide.EventCurrentStage; current && current->StageId == request.StageId) {
+        stage.InitScore = current->InitScore;
+        stage.InitCombo = current->InitCombo;
+        stage.InitMissionValue = current->InitMissionValue;
+    }
+    StandInPlay::UseSupportItems(request.UseSupportItemIds, *response.Puzzle, stage);
+    response.GuideEvent = std::make_shared<Net::GuideEventPrepare>();
+    response.GuideEvent->SubClearStarId = attraction->SubClearStarId;
+}
+
+static void EndStage(RunningEvent& event) {
+    GuideOf(event).EventCurrentStage = nullptr;
+    BeginTurns(TeamOf(event));
+}
+
+// The turn has gone to the next member by now.
+static void FinishTurn(RunningEvent& event, const Net::EventFinishRequest& request,
+                       Net::EventFinishResponse& response) {
+    Net::GuideEventTop& guide = GuideOf(event);
+    Net::UserEventTeam& team = TeamOf(event);
+    const int members = int(team.Members.size());
+    const int played = (team.CurrentIndex + members - 1) % members;
+    const int before = guide.EventCurrentStage ? guide.EventCurrentStage->InitMissionValue : 0;
+    team.Members[std::size_t(played)].AcquiredPoint = std::uint32_t(std::max(0, request.MissionValue - before));
+
+    const int stars = StarsFor(request.StageId, request.MissionValue);
+    const bool isOver = stars == ALL_STARS || played == members - 1;
+    response.GuideEvent = std::make_shared<Net::GuideEventFinish>();
+    for (const Net::EventTeamMember& member : team.Members)
+        response.GuideEvent->TeamPoints.Add(int(member.AcquiredPoint));
+    response.GuideEvent->StageResultType = !isOver      ? StageResultType::Continue
+                                           : stars > 0 ? StageResultType::Clear
+                                                       : StageResultType::Fail;
+    response.IsClear = !isOver || stars > 0;
+    response.AttractionResult->ClearStarAmount = stars;
+    if (!isOver) {
+        guide.EventCurrentStage = std::make_shared<Net::EventCurrentStage>();
+        guide.EventCurrentStage->StageId = request.StageId;
+        guide.EventCurrentStage->InitScore = request.Score;
+        guide.EventCurrentStage->InitCombo = request.MaxCombo;
+        guide.EventCurrentStage->InitMissionValue = request.MissionValue;
+        return;
+    }
+    EndStage(event);
+    if (stars == 0) {
+        response.AttractionFailed = StandInPlay::PlanOf(StandInMap::PuzzleOf(request.StageId)).Hint;
+        return;
+    }
+    const Net::GuideEventTop had = CopyOf(guide);
+    response.AttractionDirection = std::make_shared<Net::AttractionDirection>();
+    response.AttractionResult->PrevClearStarAmount =
+        Win(guide, request.StageId, stars, *response.AttractionDirection);
+    GiveRewards(event, had, guide, *response.AttractionDirection);
+}
+
+static const EventKind GUIDE_KIND(Net::GameEventType::Guide, [](EventKind& kind) {
+    kind.begin = &BeginGuide;
+    kind.Also<Net::EventTopApi>(&ShowGuide);
+    kind.Also<Net::EventPrepareApi>(&PrepareTurn);
+    kind.Also<Net::EventFinishApi>(&FinishTurn);
+    kind.Also<Net::EventGuideRewardsApi>(&TellRewards);
+    kind.Also<Net::EventResetEventTeamApi>([](RunningEvent& event, const auto&, auto&) { EndStage(event); });
+
+    // Whoever gives up rests, and has won nothing.
+    kind.Also<Net::EventRetireApi>([](RunningEvent& event, const auto&, auto&) {
+        LetMemberRest(event);
+        if (TeamOf(event).CurrentIndex == 0) EndStage(event);
+    });
+});
+
+}
