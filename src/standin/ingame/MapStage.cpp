@@ -20,6 +20,9 @@
 // A play for the stars of a stage of the map.
 namespace Orbwell::StandInPlay {
 
+using Treasure = Net::TutorialTreasureStatus;
+
+constexpr int SHELF_STAGE = 11002;  // whoever has won it is led to his bubbles
 constexpr int TOWN_STAGE = 11003;  // whoever has won it may go to the town
 
 // How to shoot, and what there is in the field, is told in the very first stage.
@@ -59,6 +62,8 @@ static void FinishMapStage(const Net::AttractionFinishRequest& request, Net::Att
         response.Rewards.Add({.Item = plan.FirstReward, .Message = "首次通关奖励"});
     }
 
+    if (response.IsClear && request.StageId >= SHELF_STAGE && player.TutorialTreasure == int(Treasure::None))
+        player.TutorialTreasure = int(Treasure::Now);
     if (response.IsClear)
         player.TutorialStep =
             std::max(player.TutorialStep, request.StageId < TOWN_STAGE ? LessonStep::FIRST_WIN : LessonStep::TOWN);
