@@ -2,6 +2,7 @@
 #include "data/GlobalDataManager.h"
 #include "engine/base/Text.h"
 #include "ingame/stage/GameManager.h"
+#include "journeys/Lucky.h"
 #include "journeys/Stranger.h"
 #include "journeys/StreetFinger.h"
 #include "model/map/Position.h"
@@ -9,6 +10,7 @@
 #include "model/ranking/ScoreAttack.h"
 #include "model/stage/AttractionFinish.h"
 #include "model/stage/Stage.h"
+#include "net/ServerSettings.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SceneMap.h"
 #include "outgame/map/attraction/AttractionIcon.h"
@@ -129,6 +131,14 @@ private:
         StandInMap::RememberStage(stageId, 3, unheard);
     }
 
+    static void WinFromNowOn() {
+        const std::string address = Net::ServerSettings().ApiBaseUri;
+        Http::I().SetServer(address, [address](HttpRequest request) {
+            request.url.erase(0, address.size());
+            return StandIn::I().Answer(AsWon(std::move(request)));
+        });
+    }
+
     // At the server, which saves with an answer. The game hears of it when it starts.
     static void SetTickets(int count) {
         ThePlayer().User->TicketRemaining = count;
@@ -184,6 +194,7 @@ private:
          [](Text name) { return TutorialManager::I()->StartAssetInstruction(fmt::format("tutorial/{}", name)), true; }},
         {"push", [](Text what) { return SendPush(what), true; }},
         {"won", [](Text stage) { return CountAsWon(Number(stage)), true; }},
+        {"lucky", [](Text) { return WinFromNowOn(), true; }},
         {"street-banner", [](Text campaign) { return FriendMessages::I().Running = Number(campaign), true; }},
         {"tickets", [](Text count) { return SetTickets(Number(count)), true; }},
         {"as-in", [this](Text file) { return Follow(file); }},
@@ -236,7 +247,7 @@ std::vector<Trip> AllTrips() {
     std::vector<Trip> trips{{"win_on_a_tablet", "win", {852, 1136}}, {"win_with_a_notch", "win", {640, 1386}, true}};
     for (const auto& file : std::filesystem::directory_iterator("tests/journeys")) {
         const std::string name = file.path().stem();
-        if (file.path().extension() == ".txt" && name != "veteran" && name != "first_stage") trips.push_back({name});
+        if (file.path().extension() == ".txt" && name != "veteran" && name != "first_stage" && name != "a_stage") trips.push_back({name});
     }
     std::ranges::sort(trips, {}, &Trip::name);
     return trips;
