@@ -22,8 +22,7 @@ namespace Orbwell::StandInPlay {
 
 using Treasure = Net::TutorialTreasureStatus;
 
-constexpr int SHELF_STAGE = 11002;  // whoever has won it is led to his bubbles
-constexpr int TOWN_STAGE = 11003;  // whoever has won it may go to the town
+constexpr int TOWN_STAGE = 11003;  // whoever has won it may go to the town, and is led to his bubbles
 
 // How to shoot, and what there is in the field, is told in the very first stage.
 static void TeachToPlay(int stageId, Net::AttractionPrepareResponse& response) {
@@ -62,7 +61,7 @@ static void FinishMapStage(const Net::AttractionFinishRequest& request, Net::Att
         response.Rewards.Add({.Item = plan.FirstReward, .Message = "首次通关奖励"});
     }
 
-    if (response.IsClear && request.StageId >= SHELF_STAGE && player.TutorialTreasure == int(Treasure::None))
+    if (response.IsClear && request.StageId >= TOWN_STAGE && player.TutorialTreasure == int(Treasure::None))
         player.TutorialTreasure = int(Treasure::Now);
     if (response.IsClear)
         player.TutorialStep =
