@@ -100,7 +100,11 @@ private:
         };
         const auto& pomms = StreetManager::I()->Pomm()->GetPommsByType(type);
         if (!player.WaitUntil([&] { return std::ranges::any_of(pomms, wants); })) return false;
-        const Vec3 place = (*std::ranges::find_if(pomms, wants))->Object().Transform().WorldPosition();
+        return TapPomm(**std::ranges::find_if(pomms, wants));
+    }
+
+    bool TapPomm(const TownPomm& pomm) {
+        const Vec3 place = pomm.Object().Transform().WorldPosition();
         StreetManager::I()->Player()->MoveTo(place.x, true);
         player.Wait(0.1f);
         player.Tap(StreetManager::I()->Camera()->Main()->WorldToScreen(place + Vec3(0, 0.5f, 0)));
@@ -212,6 +216,10 @@ private:
         {"event", [](Text place) { return OpenEvent(place); }},
         {"pomm", [this](Text) { return TapPomm(TownPomm::PommType::TownPomm, TownPommWish::QUEST); }},
         {"guest", [this](Text) { return TapPomm(TownPomm::PommType::FriendPomm, TownPommWish::FRIEND_QUEST); }},
+        {"returned",
+         [this](Text) {
+             return TapPomm(*StreetManager::I()->Pomm()->GetPommsByType(TownPomm::PommType::CameBack).at(0));
+         }},
         {"castle", [this](Text) { return TapOnMap(PlaceOfCastle()); }},
         {"shoot", [this](Text count) { return Shoot(Number(count), true); }},
         {"play", [this](Text manner) { return !Shoot(200, manner == "well"); }},
