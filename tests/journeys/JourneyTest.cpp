@@ -25,6 +25,8 @@
 #include "standin/phone/Phone.h"
 #include "standin/world/Player.h"
 #include "standin/world/Veteran.h"
+#include "town/rooms/RoomManager.h"
+#include "town/rooms/RoomPommManager.h"
 #include "town/street/StreetManager.h"
 #include "town/street/StreetPlayer.h"
 #include "town/street/StreetPommManager.h"
@@ -109,6 +111,16 @@ private:
         player.Wait(0.1f);
         player.Tap(StreetManager::I()->Camera()->Main()->WorldToScreen(place + Vec3(0, 0.5f, 0)));
         player.Wait(2);
+        return true;
+    }
+
+    // In the collection room, the one who may have his wish now.
+    bool TapWisher() {
+        const auto room = RoomManager::I();
+        const auto wishers = room->Pomm()->GetPommsByState(TownPommState::COLLECTION_ROOM_REWARD);
+        if (wishers.empty()) return false;
+        const Vec3 place = wishers[0]->Object().Transform().WorldPosition();
+        player.Tap(room->Camera()->Main()->WorldToScreen(place + Vec3(0, 0.5f, 0)));
         return true;
     }
 
@@ -220,6 +232,7 @@ private:
          [this](Text) {
              return TapPomm(*StreetManager::I()->Pomm()->GetPommsByType(TownPomm::PommType::CameBack).at(0));
          }},
+        {"wisher", [this](Text) { return TapWisher(); }},
         {"castle", [this](Text) { return TapOnMap(PlaceOfCastle()); }},
         {"shoot", [this](Text count) { return Shoot(Number(count), true); }},
         {"play", [this](Text manner) { return !Shoot(200, manner == "well"); }},
