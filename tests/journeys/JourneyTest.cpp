@@ -26,6 +26,7 @@
 #include "standin/world/Player.h"
 #include "standin/world/Veteran.h"
 #include "town/rooms/RoomManager.h"
+#include "town/rooms/RoomPlayer.h"
 #include "town/rooms/RoomPommManager.h"
 #include "town/street/StreetManager.h"
 #include "town/street/StreetPlayer.h"
@@ -219,7 +220,11 @@ private:
         {"touch", [this](Text) { return player.Tap(Device::I().screenSize / 2.f), true; }},
         {"house", [this](Text slot) { return player.Tap(PlaceOfHouse(Number(slot))), player.Wait(1), true; }},
         {"walk",
-         [this](Text x) { return StreetManager::I()->Player()->MoveTo(float(Number(x)), true), player.Wait(1), true; }},
+         [this](Text x) {
+             const auto room = RoomManager::I();
+             const Ref<TownPlayer> view = room ? Ref<TownPlayer>(room->Player()) : StreetManager::I()->Player();
+             return view->MoveTo(float(Number(x)), true), player.Wait(1), true;
+         }},
         {"type", [this](Text text) { return player.Type(std::string(text)), true; }},
         {"key", [this](Text key) { return player.Press(std::string(key)), true; }},
         {"on-to", [this](Text words) { return PressOn(words); }},
@@ -268,7 +273,8 @@ std::vector<Trip> AllTrips() {
     std::vector<Trip> trips{{"win_on_a_tablet", "win", {852, 1136}}, {"win_with_a_notch", "win", {640, 1386}, true}};
     for (const auto& file : std::filesystem::directory_iterator("tests/journeys")) {
         const std::string name = file.path().stem();
-        if (file.path().extension() == ".txt" && name != "veteran" && name != "first_stage" && name != "a_stage") trips.push_back({name});
+        if (file.path().extension() == ".txt" && name != "veteran" && name != "first_stage" && name != "a_stage")
+            trips.push_back({name});
     }
     std::ranges::sort(trips, {}, &Trip::name);
     return trips;
