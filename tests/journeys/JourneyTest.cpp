@@ -2,6 +2,7 @@
 #include "data/GlobalDataManager.h"
 #include "engine/base/Text.h"
 #include "ingame/stage/GameManager.h"
+#include "journeys/Lucky.h"
 #include "journeys/Stranger.h"
 #include "journeys/StreetFinger.h"
 #include "model/map/Position.h"
@@ -9,6 +10,7 @@
 #include "model/ranking/ScoreAttack.h"
 #include "model/stage/AttractionFinish.h"
 #include "model/stage/Stage.h"
+#include "net/ServerSettings.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SceneMap.h"
 #include "outgame/map/attraction/AttractionIcon.h"
@@ -23,6 +25,9 @@
 #include "standin/phone/Phone.h"
 #include "standin/world/Player.h"
 #include "standin/world/Veteran.h"
+#include "town/rooms/RoomManager.h"
+#include "town/rooms/RoomPlayer.h"
+#include "town/rooms/RoomPommManager.h"
 #include "town/street/StreetManager.h"
 #include "town/street/StreetPlayer.h"
 #include "town/street/StreetPommManager.h"
@@ -98,11 +103,25 @@ private:
         };
         const auto& pomms = StreetManager::I()->Pomm()->GetPommsByType(type);
         if (!player.WaitUntil([&] { return std::ranges::any_of(pomms, wants); })) return false;
-        const Vec3 place = (*std::ranges::find_if(pomms, wants))->Object().Transform().WorldPosition();
+        return TapPomm(**std::ranges::find_if(pomms, wants));
+    }
+
+    bool TapPomm(const TownPomm& pomm) {
+        const Vec3 place = pomm.Object().Transform().WorldPosition();
         StreetManager::I()->Player()->MoveTo(place.x, true);
         player.Wait(0.1f);
         player.Tap(StreetManager::I()->Camera()->Main()->WorldToScreen(place + Vec3(0, 0.5f, 0)));
         player.Wait(2);
+        return true;
+    }
+
+    // In the collection room, the one who may have his wish now.
+    bool TapWisher() {
+        const auto room = RoomManager::I();
+        const auto wishers = room->Pomm()->GetPommsByState(TownPommState::COLLECTION_ROOM_REWARD);
+        if (wishers.empty()) return false;
+        const Vec3 place = wishers[0]->Object().Transform().WorldPosition();
+        player.Tap(room->Camera()->Main()->WorldToScreen(place + Vec3(0, 0.5f, 0)));
         return true;
     }
 
@@ -127,6 +146,14 @@ private:
     static void CountAsWon(int stageId) {
         Net::AttractionFinishResponse unheard;
         StandInMap::RememberStage(stageId, 3, unheard);
+    }
+
+    static void WinFromNowOn() {
+        const std::string address = Net::ServerSettings().ApiBaseUri;
+        Http::I().SetServer(address, [address](HttpRequest request) {
+            request.url.erase(0, address.size());
+            return StandIn::I().Answer(AsWon(std::move(request)));
+        });
     }
 
     // At the server, which saves with an answer. The game hears of it when it starts.
@@ -184,6 +211,7 @@ private:
          [](Text name) { return TutorialManager::I()->StartAssetInstruction(fmt::format("tutorial/{}", name)), true; }},
         {"push", [](Text what) { return SendPush(what), true; }},
         {"won", [](Text stage) { return CountAsWon(Number(stage)), true; }},
+        {"lucky", [](Text) { return WinFromNowOn(), true; }},
         {"street-banner", [](Text campaign) { return FriendMessages::I().Running = Number(campaign), true; }},
         {"tickets", [](Text count) { return SetTickets(Number(count)), true; }},
         {"as-in", [this](Text file) { return Follow(file); }},
@@ -192,7 +220,11 @@ private:
         {"touch", [this](Text) { return player.Tap(Device::I().screenSize / 2.f), true; }},
         {"house", [this](Text slot) { return player.Tap(PlaceOfHouse(Number(slot))), player.Wait(1), true; }},
         {"walk",
-         [this](Text x) { return StreetManager::I()->Player()->MoveTo(float(Number(x)), true), player.Wait(1), true; }},
+         [this](Text x) {
+             const auto room = RoomManager::I();
+             const Ref<TownPlayer> view = room ? Ref<TownPlayer>(room->Player()) : StreetManager::I()->Player();
+             return view->MoveTo(float(Number(x)), true), player.Wait(1), true;
+         }},
         {"type", [this](Text text) { return player.Type(std::string(text)), true; }},
         {"key", [this](Text key) { return player.Press(std::string(key)), true; }},
         {"on-to", [this](Text words) { return PressOn(words); }},
@@ -201,6 +233,11 @@ private:
         {"event", [](Text place) { return OpenEvent(place); }},
         {"pomm", [this](Text) { return TapPomm(TownPomm::PommType::TownPomm, TownPommWish::QUEST); }},
         {"guest", [this](Text) { return TapPomm(TownPomm::PommType::FriendPomm, TownPommWish::FRIEND_QUEST); }},
+        {"returned",
+         [this](Text) {
+             return TapPomm(*StreetManager::I()->Pomm()->GetPommsByType(TownPomm::PommType::CameBack).at(0));
+         }},
+        {"wisher", [this](Text) { return TapWisher(); }},
         {"castle", [this](Text) { return TapOnMap(PlaceOfCastle()); }},
         {"shoot", [this](Text count) { return Shoot(Number(count), true); }},
         {"play", [this](Text manner) { return !Shoot(200, manner == "well"); }},
@@ -236,7 +273,8 @@ std::vector<Trip> AllTrips() {
     std::vector<Trip> trips{{"win_on_a_tablet", "win", {852, 1136}}, {"win_with_a_notch", "win", {640, 1386}, true}};
     for (const auto& file : std::filesystem::directory_iterator("tests/journeys")) {
         const std::string name = file.path().stem();
-        if (file.path().extension() == ".txt" && name != "veteran" && name != "first_stage") trips.push_back({name});
+        if (file.path().extension() == ".txt" && name != "veteran" && name != "first_stage" && name != "a_stage")
+            trips.push_back({name});
     }
     std::ranges::sort(trips, {}, &Trip::name);
     return trips;

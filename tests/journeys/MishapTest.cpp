@@ -9,8 +9,8 @@
 #include "engine/base/Text.h"
 #include "engine/http/TestServer.h"
 #include "ingame/scene/StageShortcut.h"
+#include "journeys/Lucky.h"
 #include "journeys/Traveller.h"
-#include "model/stage/AttractionFinish.h"
 #include "net/ServerSettings.h"
 #include "standin/StandIn.h"
 
@@ -128,13 +128,7 @@ private:
     }
 
     HttpAnswer Serve(HttpRequest request) const {
-        if (RoadCalled(plan.road).isAlwaysWon && request.url == Net::AttractionFinishApi().Path) {
-            Net::AttractionFinishRequest play;
-            play.Unpack(request.body);
-            play.MissionValue = INT_MAX;
-            request.body = play.Pack();
-        }
-        return StandIn::I().Answer(request);
+        return StandIn::I().Answer(RoadCalled(plan.road).isAlwaysWon ? AsWon(std::move(request)) : request);
     }
 
     HttpAnswer Spoil(const HttpRequest& request) {

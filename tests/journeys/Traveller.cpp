@@ -89,6 +89,7 @@ void Traveller::Step() {
     if (givesUp && Press("No")) givesUp = false;
     else if (PressWish() || std::ranges::any_of(LEADS_ON, [this](std::string_view key) { return Press(key); })) return;
     else if (player.Scene() == "InGamePuzzle") player.Shoot(road.playsWell);
+    else if (keys.size() == 1) player.Tap(keys[0].place);  // to which a lesson points
     else Walk();
 }
 

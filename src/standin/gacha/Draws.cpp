@@ -4,11 +4,13 @@
 #include "model/gacha/GachaCabinet.h"
 #include "model/gacha/GachaLot.h"
 #include "model/gacha/GachaResult.h"
+#include "model/map/AttractionTop.h"
 #include "model/player/RewardData.h"
 #include "model/player/UserChara.h"
 #include "model/player/UserGachaTicket.h"
 #include "model/treasure/TreasureTop.h"
 #include "standin/StandIn.h"
+#include "standin/tutorial/LessonStep.h"
 #include "standin/world/Catalogue.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Player.h"
@@ -24,11 +26,17 @@ constexpr int TENS_FOR_A_REWARD = 3;
 constexpr int TENS_FOR_ONE_MORE = 2;
 constexpr int REWARD_COINS = 3000, REWARD_GOLD = 20;
 
-SERIALIZER(Draws, Cabinets, Tickets, Count, DiscountDrawnAt, CouponGrantedAt)
+SERIALIZER(Draws, Cabinets, Tickets, Count, IsFirstDone, DiscountDrawnAt, CouponGrantedAt)
 
 Draws& Draws::I() { return StandIn::I().Kept<Draws>("draws"); }
 
 static bool IsToday(DateTime date) { return date.ToUtc().Date() == DateTime::UtcNow().Date(); }
+
+// Whoever is new gets one for nothing.
+static bool IsFirstFree() {
+    const int step = ThePlayer().TutorialStep;
+    return !Draws::I().IsFirstDone && step >= LessonStep::FIRST_WIN && step < LessonStep::FIRST_HOUSE;
+}
 
 // ---- What there is to draw
 
@@ -41,7 +49,8 @@ static void ShowCabinets(const Net::TreasureTopRequest& request, Net::TreasureTo
     response.GoldPurchasePackBannerAsset = "gacha_gift_banner";
     if (!draws.Cabinets.empty()) draws.Cabinets[0].UserGachaTickets = draws.Tickets;
 
-    const bool isVisit = !request.NoDelayGachaPickup;
+    response.IsTutorialGacha = IsFirstFree();
+    const bool isVisit = !request.NoDelayGachaPickup && !response.IsTutorialGacha;
     if (!isVisit || IsToday(std::exchange(draws.CouponGrantedAt, DateTime::UtcNow()))) return;
     Net::Item coupon;
     coupon.Type = Net::ItemType::GachaCoupon;
@@ -113,6 +122,10 @@ static void Pay(const Net::Gacha& gacha, const Net::GachaLotRequest& request) {
         if (TakeSoonest(draws.Tickets, 1).empty()) throw StandIn::Refusal{.message = "没有抽取券了"};
         return;
     }
+    if (request.UseGold == 0 && gacha.DrawCount == 1 && IsFirstFree()) {
+        draws.IsFirstDone = true;
+        return;
+    }
     if (request.UseDiscount && IsToday(std::exchange(draws.DiscountDrawnAt, DateTime::UtcNow())))
         throw StandIn::Refusal{.message = "今天的优惠已经用完了"};
     if (request.UseGold != gacha.CouponApplyValue()) throw StandIn::Refusal{.message = "价格有变化，请重新打开看看"};
@@ -170,6 +183,7 @@ static void Draw(const Net::GachaLotRequest& request, Net::GachaLotResponse& res
 
 static const StandIn::Scripts DRAW_SCRIPTS([](StandIn& standIn) {
     standIn.Also<Net::TreasureTopApi>(&ShowCabinets);
+    standIn.Also<Net::AttractionTopApi>([](const auto&, auto& response) { response.IsTutorialGacha = IsFirstFree(); });
     standIn.On<Net::GachaLotApi>(&Draw);
 });
 

@@ -13,6 +13,7 @@ struct Draws : Net::Model<Draws> {
     Net::List<Net::GachaCabinet> Cabinets;
     Net::List<Net::UserGachaTicket> Tickets;
     int Count = 0;                  // of all that were drawn
+    bool IsFirstDone = false;       // to which a lesson leads
     Net::DateTime DiscountDrawnAt;  // there is one a day
     Net::DateTime CouponGrantedAt;  // and so does the season pass grant its coupon
 

@@ -20,7 +20,9 @@
 // A play for the stars of a stage of the map.
 namespace Orbwell::StandInPlay {
 
-constexpr int TOWN_STAGE = 11003;  // whoever has won it may go to the town
+using Treasure = Net::TutorialTreasureStatus;
+
+constexpr int TOWN_STAGE = 11003;  // whoever has won it may go to the town, and is led to his bubbles
 
 // How to shoot, and what there is in the field, is told in the very first stage.
 static void TeachToPlay(int stageId, Net::AttractionPrepareResponse& response) {
@@ -59,6 +61,8 @@ static void FinishMapStage(const Net::AttractionFinishRequest& request, Net::Att
         response.Rewards.Add({.Item = plan.FirstReward, .Message = "首次通关奖励"});
     }
 
+    if (response.IsClear && request.StageId >= TOWN_STAGE && player.TutorialTreasure == int(Treasure::None))
+        player.TutorialTreasure = int(Treasure::Now);
     if (response.IsClear)
         player.TutorialStep =
             std::max(player.TutorialStep, request.StageId < TOWN_STAGE ? LessonStep::FIRST_WIN : LessonStep::TOWN);

@@ -36,6 +36,7 @@ static const StandIn::Scripts STREET_LESSON_SCRIPTS([](StandIn& standIn) {
         response.TutorialCollectionRoom = std::make_shared<Net::TutorialCollectionRoom>(LearntInRooms());
     });
     standIn.Also<Net::CharaQuestFinishFriendOrderApi>([](const auto& request, auto&) { PayForFirst(request); });
+    standIn.Also<Net::CharaQuestOrderToFriendApi>([](auto&, auto&) { Learnt().IsTutorialOrderToFriend = true; });
     standIn.Also<Net::CharaQuestFinishOrderedToFriendApi>([](const auto&, auto&) {
         Learnt().IsTutorialOrderToFriend = Learnt().IsTutorialFinishOrderedToFriend =
             Learnt().IsTutorialFinishOrderedToFriendSuccess = true;

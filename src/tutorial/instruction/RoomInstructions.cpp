@@ -156,10 +156,15 @@ struct UnlockCollectionRoomRewardPommInstruction : TutorialInstruction {
 
 struct PointCollectionRoomRewardPommInstracton : TutorialInstruction {
     Vec2 offset{0};
+
+    // He stands beside the door, and the player comes in farther on.
     void Execute() override {
-        if (const auto giver = FindGiver())
-            TutorialCommonUIManager::I().PointAt(giver->Object().Transform(),
-                                                 InRoom<TownCameraManager>(SceneType::CollectionRoom)->Main(), offset);
+        const auto giver = FindGiver();
+        if (!giver) return;
+        Transform& place = giver->Object().Transform();
+        InRoom<TownPlayer>(SceneType::CollectionRoom)->MoveTo(place.WorldPosition().x, false);
+        TutorialCommonUIManager::I().PointAt(place, InRoom<TownCameraManager>(SceneType::CollectionRoom)->Main(),
+                                             offset);
     }
     REFLECT(PointCollectionRoomRewardPommInstracton, TutorialInstruction, offset)
 };
