@@ -6,6 +6,7 @@
 #include "model/event/party/PartyEventTop.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
+#include "ui/effect/UIFooterButton.h"
 
 namespace Orbwell {
 
@@ -56,6 +57,10 @@ void UIEventPartyHideUiParts::OnChangeLobbyInfo(Lobby lobby) {
 }
 
 // ---- Into a lobby
+
+void UIEventPartyRandomMatchingParts::OnEnable() {
+    if (const auto key = Object().GetComponent<UIFooterButton>()) key->PlayCreateEffect();
+}
 
 void UIEventPartyRandomMatchingParts::OnClick(const UiEventNotification&) {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);

@@ -34,6 +34,7 @@ class UIEventPartyHideUiParts : public UIEventPartyPartsOf<UIEventHideUiParts> {
 
 // Finds a party with whoever wants to play.
 class UIEventPartyRandomMatchingParts : public UIEventPartyPartsBase {
+    void OnEnable() override;
     void OnClick(const UiEventNotification&) override;
     void OnChangeLobbyInfo(Lobby lobby) override { ShowOutsideLobby(lobby); }
     void Search();

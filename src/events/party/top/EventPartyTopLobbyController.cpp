@@ -26,9 +26,9 @@ void EventPartyTopLobbyController::SetOnChangeLobbyInfo(Action<Lobby> listener) 
 }
 
 void EventPartyTopLobbyController::SetCurrentLobbyInfo(Lobby info) {
+    if (isGamePrepare) return;
     currentLobbyInfo = std::move(info);
-    if (currentLobbyInfo && !isGamePrepare && !fetchLobbyRoutine.IsRunning())
-        RestartRoutine(fetchLobbyRoutine, FetchLobby());
+    if (currentLobbyInfo && !fetchLobbyRoutine.IsRunning()) RestartRoutine(fetchLobbyRoutine, FetchLobby());
     onChangeLobbyInfoEvent(currentLobbyInfo);
 }
 
