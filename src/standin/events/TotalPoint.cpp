@@ -22,8 +22,8 @@
 #include "standin/events/Teams.h"
 #include "standin/world/Player.h"
 
-// Events whose points add up. The event's file has the way of rewards, with ids from 1, and what a play brings. Where it
-// also says how many points the player has, he begins there.
+// Events whose points add up. The event's file has the way of rewards, with ids from 1, and what a play brings. Where
+// it also says how many points the player has, he begins there.
 namespace Orbwell {
 
 using Way = Net::List<Net::TotalPointEventReward>;
@@ -89,8 +89,7 @@ static Net::List<Net::ProgressValue> ProgressTowards(const RunningEvent& event,
 
 static void MarkWon(const RunningEvent& event) {
     int number = 0;
-    for (Net::TotalPointEventReward& reward : WayOf(event))
-        reward.IsAcquired = number++ < TotalPointsOf(event).Won;
+    for (Net::TotalPointEventReward& reward : WayOf(event)) reward.IsAcquired = number++ < TotalPointsOf(event).Won;
 }
 
 static void ShowTotalPoint(RunningEvent& event, const Net::EventTopRequest&, Net::EventTopResponse& response) {
@@ -232,8 +231,9 @@ static void FinishTotalPoint(RunningEvent& event, const Net::EventFinishRequest&
                                     .ItemId = item.ItemId,
                                     .Amount = ThePlayer().AmountOf(Net::ItemType::EventItem, item.ItemId)});
     if (event.plan.IsTeamEvent) {
-        TotalPointsOf(event).TeamPoints.Add(result->AcquirePoint);
-        result->TeamPoints = TotalPointsOf(event).TeamPoints;
+        auto& members = TotalPointsOf(event).TeamPoints;
+        result->TeamPoints = std::vector<int>(members.begin(), members.end());  // those who have played before
+        members.Add(result->AcquirePoint);
         result->NextCharaId = NextMember(event);
     }
     response.AttractionResult->EventItemResult = items;

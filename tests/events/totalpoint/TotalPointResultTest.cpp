@@ -1,5 +1,8 @@
 #include "core/text/MessageManager.h"
+#include "engine/template/Templates.h"
+#include "engine/ui/Label.h"
 #include "events/totalpoint/result/PointWalk.h"
+#include "events/totalpoint/result/UIEventTotalPointResult.h"
 #include "ingame/stage/InGameEventParam.h"
 #include "model/event/EventItemResult.h"
 #include "model/event/EventPlay.h"
@@ -26,8 +29,11 @@ Net::TotalPointEventResult ResultOn(const std::vector<std::pair<int, Kind>>& way
 
 TEST(TotalPointEventResultTest, AMissionRightAtThePointsIsAheadOnlyForWhoAsksForIt) {
     const auto result = ResultOn({{100, Kind::Point}, {300, Kind::Challenge}, {600, Kind::Point}}, 350, 350);
-    for (const auto& [points, before, next, row, rowOrMission] :
-         {std::tuple(50, 0, 100, 0, 0), {100, 100, 300, 1, 1}, {299, 100, 300, 1, 1}, {300, 300, 600, 2, 1}, {650, 600, 600, 3, 3}}) {
+    for (const auto& [points, before, next, row, rowOrMission] : {std::tuple(50, 0, 100, 0, 0),
+                                                                  {100, 100, 300, 1, 1},
+                                                                  {299, 100, 300, 1, 1},
+                                                                  {300, 300, 600, 2, 1},
+                                                                  {650, 600, 600, 3, 3}}) {
         EXPECT_EQ(result.GetPrevPoint(points), before) << points;
         EXPECT_EQ(result.GetNextPoint(points), next) << points;
         EXPECT_EQ(result.GetRewardIndex(points, false), row) << points;
@@ -50,7 +56,8 @@ TEST(TotalPointEventResultTest, TheRewardThatWasNextIsCountedBackFromTheFirstOne
 std::string Walked(const Net::TotalPointEventResult& result) {
     std::string told;
     for (const PointWalk& way : WalkPoints(result))
-        told += fmt::format("{}:{}-{}/{}{}+{} ", way.row, way.from, way.to, way.width, way.isReached ? "!" : "", way.rest);
+        told +=
+            fmt::format("{}:{}-{}/{}{}+{} ", way.row, way.from, way.to, way.width, way.isReached ? "!" : "", way.rest);
     return told;
 }
 
@@ -138,6 +145,11 @@ protected:
         return isOffered;
     }
 
+    bool Has(const std::string& text) {
+        return std::ranges::any_of(world.Root().FindComponents<Label>(Inactive::Include),
+                                   [&](const Ref<Label>& label) { return label->text == text; });
+    }
+
     Shared<Net::GameEvent> event;
     int pictures = 0;
 };
@@ -222,6 +234,8 @@ TEST_F(TotalPointResultTest, AChallengeCountsItsItemsAndOpensWhereThePointsStop)
 
 TEST_F(TotalPointResultTest, AChallengeIsClearedOnceAllOfItsItemsAreThere) {
     Enter("10007:mission");
+    Frames(200);
+    Look("");
     Play(0);
     Finish(60000);
     EXPECT_TRUE(Shows("6/10"));
@@ -249,6 +263,17 @@ TEST_P(EveryGaugeTest, WhatTheServerLeavesOutKeepsNobodyHere) {
 
 INSTANTIATE_TEST_SUITE_P(Editions, EveryGaugeTest,
                          testing::Values("10002", "10003", "10007", "10007:mission", "10008", "10008:mission"));
+
+TEST_F(TotalPointResultTest, TheScreensOwnPanelShowsWhatItIsTold) {
+    Enter("10001");
+    auto& panel = Instantiate<UIEventTotalPointResult>(world.Root());
+    panel.Clean();
+    panel.SetGetPointText(1200);
+    panel.SetChanceTimeBonusRateText(1.5f);
+    EXPECT_TRUE(Has("+1,200pt") && Has("x1.5倍"));
+    EXPECT_TRUE(panel.IsEndBonusAnim());
+    EXPECT_FALSE(panel.IsFinishAnim());
+}
 
 TEST_F(TotalPointResultTest, AnEventWithoutAGaugeShowsOnlyThePlay) {
     Enter("10001");

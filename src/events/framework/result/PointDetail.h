@@ -30,7 +30,7 @@ private:
     Ref<GameObject> detailPanel;
     Ref<Label> pointGetText;
     std::vector<PointRow> pointDetailUiSetting;
-    float countUpDuration = 1;                               // of all rows together
+    float countUpDuration = 1;  // of all rows together
     std::string GetPointFormat = "{0}";
 
     PointInfos acquiredPoints;

@@ -36,8 +36,7 @@ static Ref<Animator> AnimatorOf(GameObject& object) { return object.FindComponen
 
 void ResultGauge::Show(double value, int full) {
     fill->SetFillAmount(full > 0 ? float(value / full) : 1);
-    ratioText->text =
-        Format(GaugeRatioFormat, Utility::FormatNumber(std::int64_t(value)), Utility::FormatNumber(full));
+    ratioText->text = Format(GaugeRatioFormat, Utility::FormatNumber(std::int64_t(value)), Utility::FormatNumber(full));
     if (!rider) return;
     const Vec2 place = rider->AnchoredPosition();
     rider->SetAnchoredPosition({Object().GetComponent<RectTransform>()->Size().x * fill->FillAmount(), place.y});

@@ -8,7 +8,8 @@ namespace Orbwell {
 class ResultState_TotalPointEventCommon : public ResultStateTotalPointEventBase {
 public:
     ResultState_TotalPointEventCommon(UIResultControl& owner, GameObject& panel)
-        : ResultStateTotalPointEventBase(owner), gauge(panel.FindComponent<UIEventResultGaugeBase>(Inactive::Include)) {}
+        : ResultStateTotalPointEventBase(owner),
+          gauge(panel.FindComponent<UIEventResultGaugeBase>(Inactive::Include)) {}
 
     Routine Prepare() override {
         ShowPanel();

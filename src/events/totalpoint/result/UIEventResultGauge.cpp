@@ -109,7 +109,8 @@ Routine UIEventResultGauge::ShowPointDialog() {
 
 Routine UIEventResultGauge::Charge(PointWalk way) {
     const Guard ticking = PlayCountUpSound();
-    co_await RunNumber(this, way.from, way.to, CountUpDuration(), [=, this](double points) { ShowCharge(way, points); });
+    co_await RunNumber(this, way.from, way.to, CountUpDuration(),
+                       [=, this](double points) { ShowCharge(way, points); });
     PlaySE(SE_ID::RESULT_FINISH_POP_COUNT);
 }
 

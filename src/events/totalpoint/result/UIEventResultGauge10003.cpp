@@ -43,8 +43,8 @@ std::vector<std::uint32_t> UIEventResultGauge10003::UsedSE() const {
 
 void UIEventResultGauge10003::HideGauge() {
     tank->ChangeState(Tank::Hide);
-    for (const Ref<Graphic>& graphic :
-         std::initializer_list<Ref<Graphic>>{fader, scoreTextFront, pointGetText, tankWorkOverImage, tankWorkOverEffectImage})
+    for (const Ref<Graphic>& graphic : std::initializer_list<Ref<Graphic>>{fader, scoreTextFront, pointGetText,
+                                                                           tankWorkOverImage, tankWorkOverEffectImage})
         graphic->SetEnabled(false);
     eventStateBGImage->SetActive(false);
 }
@@ -106,8 +106,8 @@ Routine UIEventResultGauge10003::Darken() {
 }
 
 void UIEventResultGauge10003::ShowPoints(std::int64_t points) {
-    pointGetText->text =
-        MessageManager::I()->GetSubMessage(Message_TotalPointEventCommon::TOTAL_POINT_EVENT_POINT_NUM, Utility::FormatNumber(points));
+    pointGetText->text = MessageManager::I()->GetSubMessage(Message_TotalPointEventCommon::TOTAL_POINT_EVENT_POINT_NUM,
+                                                            Utility::FormatNumber(points));
 }
 
 // The score rises away, and its points come down in its place.
@@ -217,8 +217,8 @@ void UIEventResultGauge10003::ShowTankState(int needPoint) {
     eventStateBGImage->SetActive(true);
     eventStateNeed->SetActive(needPoint > 0);
     eventStateCompleteImage->SetActive(needPoint <= 0);
-    pointNeedText->text =
-        MessageManager::I()->GetSubMessage(Message_TotalPointEventCommon::TOTAL_POINT_EVENT_POINT_NUM, Utility::FormatNumber(needPoint));
+    pointNeedText->text = MessageManager::I()->GetSubMessage(Message_TotalPointEventCommon::TOTAL_POINT_EVENT_POINT_NUM,
+                                                             Utility::FormatNumber(needPoint));
 }
 
 }

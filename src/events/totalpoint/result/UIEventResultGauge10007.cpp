@@ -63,8 +63,7 @@ Routine UIEventResultGauge10007::ShowPoints(std::size_t firstReward) {
         if (way.isReached) co_await GivePointReward(firstReward + i, "{0}pt达成报酬！");
     }
     if (!ways.back().isReached) co_return;
-    if (MissionBehind(ways.back()))
-        co_await OccurSpecialMission(SE_ID::EVENT_WINTERVEIL_RESULT_SPECIAL_MISSION_START);
+    if (MissionBehind(ways.back())) co_await OccurSpecialMission(SE_ID::EVENT_WINTERVEIL_RESULT_SPECIAL_MISSION_START);
     co_await WaitForTouch();
 }
 
@@ -127,12 +126,10 @@ Routine UIEventResultGauge10007::CountConditions() {
         const auto value = Result().ChallengeMissionProgressValues.Share(i);
         {
             const bool isMore = value->CurrentValue > value->PreviousValue;
-            const Guard ticking =
-                isMore ? PlayCountUpSound(SE_ID::EVENT_WINTERVEIL_SPECIAL_MISSION_COUNT_UP) : Guard();
+            const Guard ticking = isMore ? PlayCountUpSound(SE_ID::EVENT_WINTERVEIL_SPECIAL_MISSION_COUNT_UP) : Guard();
             co_await RunNumber(this, value->PreviousValue, value->CurrentValue,
-                               CountUpDuration() / float(conditionItems.size()), [=, this](double amount) {
-                                   conditionItems[i]->Setup(int(amount), value->MaxValue);
-                               });
+                               CountUpDuration() / float(conditionItems.size()),
+                               [=, this](double amount) { conditionItems[i]->Setup(int(amount), value->MaxValue); });
         }
         co_await Seconds(AFTER_CONDITION);
     }

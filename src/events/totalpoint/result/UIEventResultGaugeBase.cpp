@@ -33,7 +33,8 @@ Shared<Net::TotalPointEventReward> UIEventResultGaugeBase::MissionBehind(const P
     const auto row = std::size_t(way.row) + 1;
     if (!way.isReached || row >= Result().Rewards.size()) return nullptr;
     const auto reward = Result().Rewards.Share(row);
-    const bool isOpen = reward->RewardType == Net::TotalPointEventRewardType::Challenge && reward->Point <= Result().Point;
+    const bool isOpen =
+        reward->RewardType == Net::TotalPointEventRewardType::Challenge && reward->Point <= Result().Point;
     return isOpen ? reward : nullptr;
 }
 
@@ -59,13 +60,18 @@ Routine UIEventResultGaugeBase::Load() {
 // ---- The way through
 
 Routine UIEventResultGaugeBase::Proc() {
-    co_await CountUp(scoreText, 0, Stage().BaseScore, SE_ID::RESULT_FINISH_SCORE_COUNT);
-    co_await CountUp(comboText, 0, owner->SceneParam->MaxCombo, SE_ID::RESULT_FINISH_POP_COUNT);
-    co_await CountUp(coinText, 0, Stage().Coin, SE_ID::RESULT_FINISH_COIN_COUNT);
+    co_await CountUp(scoreText, Stage().BaseScore, SE_ID::RESULT_FINISH_SCORE_COUNT);
+    co_await CountUp(comboText, owner->SceneParam->MaxCombo, SE_ID::RESULT_FINISH_POP_COUNT);
+    co_await CountUp(coinText, Stage().Coin, SE_ID::RESULT_FINISH_COIN_COUNT);
     if (!totalResult) co_return;
     co_await Seconds(BEFORE_POINTS);
     co_await loading;
     co_await ShowPointUp();
+}
+
+Routine UIEventResultGaugeBase::CountUp(Ref<Label> text, int value, std::uint32_t finishSEId) {
+    co_await CommonCountUp(text, {.to = value, .seconds = CountUpDuration(), .finishSEId = finishSEId},
+                           [this] { return owner->IsSkip(); });
 }
 
 void UIEventResultGaugeBase::Release() {
@@ -103,15 +109,6 @@ Routine UIEventResultGaugeBase::WaitForTouch() {
     Utility::SetActiveSceneObject(touchHint, true);
     co_await Play(PassForEver());
     Utility::SetActiveSceneObject(touchHint, false);
-}
-
-// ---- What all of them show
-
-Routine UIEventResultGaugeBase::CountUp(Ref<Label> text, int from, int to, std::uint32_t finishSEId,
-                                        std::string format) {
-    co_await CommonCountUp(
-        text, {.from = from, .to = to, .seconds = CountUpDuration(), .finishSEId = finishSEId, .format = format},
-        [this] { return owner->IsSkip(); });
 }
 
 Routine UIEventResultGaugeBase::GiveReward(std::size_t index, RewardEffect effect) {

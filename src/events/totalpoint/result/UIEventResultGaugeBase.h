@@ -37,7 +37,7 @@ protected:
     // ---- What an edition says
 
     virtual std::vector<std::uint32_t> UsedSE() const = 0;
-    virtual Routine PrepareSync() { return {}; }  // what it loads while the numbers count. What doesn't come is left out
+    virtual Routine PrepareSync() { return {}; }  // loads while the numbers count. What doesn't come is left out
     virtual void SetPoint() {}                    // as it was before the play
     virtual Routine ShowPointUp() = 0;
     virtual void HideGauge() = 0;
@@ -55,10 +55,8 @@ protected:
 
     Routine Play(Routine step, Action<> showEnd = {}, bool canBeCutShort = true);
     void SetCanSkip(bool canBeCutShort, float afterSeconds = 0);  // from then on in this step
-    Routine Rest(float seconds);  // a step without anything to see
-    Routine WaitForTouch();       // one that nothing else ends
-
-    Routine CountUp(Ref<Label> text, int from, int to, std::uint32_t finishSEId, std::string format = "{0}");
+    Routine Rest(float seconds);                                  // a step without anything to see
+    Routine WaitForTouch();                                       // one that nothing else ends
 
     // Where the server names none, there is nothing to wait for.
     Routine GiveReward(std::size_t index, RewardEffect effect);
@@ -67,6 +65,7 @@ private:
     void Init() override;
     void OnFrame() override;
     Routine Load();
+    Routine CountUp(Ref<Label> text, int value, std::uint32_t finishSEId);
 
     Ref<Label> scoreText, comboText, coinText;
     Ref<GameObject> touchHint;  // where only a touch leads on

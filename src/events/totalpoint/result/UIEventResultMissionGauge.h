@@ -5,8 +5,8 @@
 
 namespace Orbwell {
 
-// The gauge of an edition with special missions: it shows the way to the next reward, or the mission that is open, or that
-// one has opened. The result goes on by itself behind it.
+// The gauge of an edition with special missions: it shows the way to the next reward, or the mission that is open, or
+// that one has opened. The result goes on by itself behind it.
 class UIEventResultMissionGauge : public UIEventResultGaugeBase {
 public:
     bool NeedOkButton() const override { return false; }

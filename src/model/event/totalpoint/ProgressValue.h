@@ -38,7 +38,8 @@ struct TotalPointEventReward : Model<TotalPointEventReward> {
 
     bool IsMission() const;
     int DirectionCharaId() const;  // whom it brings; 0 for nobody
-    static std::string GetRewardMessage();  // of the present event: what it says of a reward, with a place for its number
+    static std::string
+    GetRewardMessage();  // of the present event: what it says of a reward, with a place for its number
 
     int LevelPoint = 0;  // from the reward before it; whoever shows a list fills it in
 };

@@ -45,8 +45,8 @@ struct TotalPointEventResult : Model<TotalPointEventResult> {
 
     // ---- Where points lie between two rewards. One whose place they have just reached lies behind them.
 
-    int GetPrevPoint(int targetPoint) const;  // 0 before the first
-    int GetNextPoint(int targetPoint) const;  // the last one's, once all are behind
+    int GetPrevPoint(int targetPoint) const;                              // 0 before the first
+    int GetNextPoint(int targetPoint) const;                              // the last one's, once all are behind
     int GetRewardIndex(int targetPoint, bool isIncludeRewardType) const;  // the latter: a mission right there is ahead
 
     int PrevGaugeStartPoint() const { return GetPrevPoint(PreviousPoint); }

@@ -33,7 +33,7 @@ struct TotalPointEventTop : Model<TotalPointEventTop> {
 
     Shared<TotalPointEventParam> EventParam;
 
-    bool isCompleteReward() const;            // the last one is the player's
+    bool isCompleteReward() const;              // the last one is the player's
     int GetRewardIndex(int targetPoint) const;  // of the first one beyond these points
     List<TotalPointEventReward> GetStageReward(const TotalPointEventStage& stage) const;
     bool IsCompleteStageReward(const TotalPointEventStage& stage) const;
