@@ -6,6 +6,7 @@
 #include "engine/ui/Label.h"
 #include "events/EventWorld.h"
 #include "events/framework/data/TotalPointEventData.h"
+#include "events/framework/kit/EventPommController.h"
 #include "events/framework/top/EventTopUiLayoutBase.h"
 #include "events/framework/top/EventTopUiManagerBase.h"
 #include "events/totalpoint/framework/EventTotalPointTopManagerBase.h"
@@ -14,7 +15,10 @@
 #include "model/event/adventure/AdventureEventResult.h"
 #include "model/event/totalpoint/TotalPointEventTop.h"
 #include "model/player/Badge.h"
+#include "model/player/User.h"
+#include "outgame/chara/team/UISetTeamPomm.h"
 #include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/map/attraction/EventGate.h"
 #include "standin/events/Calendar.h"
@@ -123,6 +127,39 @@ TEST_F(TotalPointTopTest, AnExchangeIsPaidOnceAndSoldOutGoodsGoLast) {
     rows()[2]->OnClickExchange();  // it can be had only once
     Frames(30);
     EXPECT_EQ(ThePlayer().AmountOf(Net::ItemType::EventItem, 1), held - 20);
+}
+
+TEST_F(TotalPointTopTest, TheSceneryShowsWhoPlaysNext) {
+    ASSERT_TRUE(Opens("10001"));
+    const auto pomms = [this] {
+        std::vector<int> ids;
+        for (const auto& pomm : Screen()->GetBackgroundObject()->FindComponents<EventPommController>())
+            ids.push_back(pomm->CharaID());
+        return ids;
+    };
+    const int friendId = pomms().at(1);
+    EXPECT_EQ(pomms()[0], All().User().CharaId);
+    OutGameUI::I()->Footer()->onUpdateMyChara(friendId);
+    EXPECT_TRUE(Within(10, [&] { return pomms()[0] == friendId; }));
+    Frames(60);
+    EXPECT_EQ(std::ranges::count(pomms(), friendId), 1);  // who stood there has given way
+
+    ASSERT_TRUE(Opens("10008:road"));
+    Screen()->OnClickChangeDeck();
+    EXPECT_TRUE(Waits<UISetTeamPomm>());
+}
+
+TEST_F(TotalPointTopTest, TheBackKeyBringsTheScreenBackBeforeItLeaves) {
+    ASSERT_TRUE(Opens("10008:all"));
+    const auto isSeen = [this] { return Screen()->CachedCanvas()->IsEnabled(); };
+    Screen()->OnClickHideUIButton();
+    Frames(30);
+    EXPECT_FALSE(isSeen());
+    PressBack();
+    Frames(30);
+    EXPECT_TRUE(isSeen() && SceneManager::I()->IsSceneLoaded(SceneType::EventTop));
+    PressBack();
+    EXPECT_TRUE(ComesToMap());
 }
 
 TEST_F(TotalPointTopTest, WithoutItsSceneryAnEventCanStillBePlayed) {

@@ -22,6 +22,11 @@ void UIEventTopRewardStrip10002::Clear() {
     for (const auto& icon : std::exchange(rewardIcons, {})) icon->Destroy();
 }
 
+void UIEventTopRewardStrip10002::ShowWhetherAnyComes(bool any) {
+    SetActiveCheck(nextCaption, any);
+    SetActiveCheck(allWonCaption, !any);
+}
+
 RectTransform& UIEventTopRewardStrip10002::Place(int slot, const Net::TotalPointEventReward& reward) {
     ItemIcon& icon = ItemIcon::Create(*itemRoots[std::size_t(slot)]);
     icon.SetItem(*reward.Item, slot == 0 ? FIRST_SIZE : OTHER_SIZE);
@@ -32,6 +37,7 @@ RectTransform& UIEventTopRewardStrip10002::Place(int slot, const Net::TotalPoint
 void UIEventTopRewardStrip10002::SetRewards(const Rewards& rewards, int indexOffset) {
     Clear();
     const auto coming = Coming(rewards);
+    ShowWhetherAnyComes(!coming.empty());
     const int places = std::min(DISPLAY_REWARD_COUNT, int(itemRoots.size()));
     for (int slot = indexOffset; slot < places && slot - indexOffset < int(coming.size()); ++slot)
         Place(slot, *coming[std::size_t(slot - indexOffset)]);
@@ -42,6 +48,7 @@ Routine UIEventTopRewardStrip10002::UpdateRewardSync(Rewards rewards) {
     co_await Seconds(UNTIL_THEY_MOVE);
     Clear();
     const auto coming = Coming(rewards);
+    ShowWhetherAnyComes(!coming.empty());
     if (coming.empty()) co_return;
     Tween last;
     for (int slot = 0; slot + 1 < int(itemRoots.size()) && slot < int(coming.size()); ++slot) {

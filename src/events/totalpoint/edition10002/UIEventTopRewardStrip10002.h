@@ -19,14 +19,17 @@ public:
 
 private:
     void Clear();
+    void ShowWhetherAnyComes(bool any);
     RectTransform& Place(int slot, const Net::TotalPointEventReward& reward);
     Tween MoveItemIcon(RectTransform& icon, Vec3 from) const;
 
     std::vector<Ref<GameObject>> itemRoots;  // one more than are shown
     Ref<GameObject> nextRewardEffectResource;
+    Ref<GameObject> nextCaption, allWonCaption;
     std::vector<Ref<GameObject>> rewardIcons;
 
-    REFLECT(UIEventTopRewardStrip10002, UiBehaviour, itemRoots, Optional(nextRewardEffectResource))
+    REFLECT(UIEventTopRewardStrip10002, UiBehaviour, itemRoots, Optional(nextRewardEffectResource), Optional(nextCaption),
+            Optional(allWonCaption))
 };
 
 }

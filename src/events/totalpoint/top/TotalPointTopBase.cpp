@@ -139,20 +139,24 @@ Routine TotalPointTopBase::OnSetup() { return CreateBackground(SceneryName()); }
 Routine TotalPointTopBase::CreateBackground(std::string path) {
     const auto loaded = co_await EventUtilityBase::LoadModelPrefab(path);
     if (!loaded.value || !screen) co_return;
-    GameObject& background = Copy(*loaded.value, screen->Get3DRoot());
-    screen->SetBackGround(background);
-    if (const auto camera = background.FindComponent<Camera>(Inactive::Include))
+    const Ref<GameObject> background = Copy(*loaded.value, screen->Get3DRoot());
+    screen->SetBackGround(*background);
+    if (const auto camera = background->FindComponent<Camera>(Inactive::Include))
         AddComponentIfNotExists<CameraToMatchThinScreen>(camera->Object())->InitCamera(THIN_SCREEN_RATE);
     co_await SetupCharacter(MyCharaId());
-    co_await CastOthers(background);
-    co_await LoadSoundsOf(background);
-    for (const auto& moving : background.FindComponents<EventAnimatorGameObject>(Inactive::Include))
+    co_await CastOthers(background, MyCharaId());
+    if (background) co_await LoadSoundsOf(background);
+    if (!background) co_return;
+    for (const auto& moving : background->FindComponents<EventAnimatorGameObject>(Inactive::Include))
         moving->PlayAnimation();
 }
 
+// Begins at once. Who is always the same comes as himself.
 static Ask<> Become(Ref<EventPommController> pomm, int charaId) {
     return Ask<>([&](Reply<std::monostate> changed) {
-        pomm->ChangeChara(charaId, [changed](EventPommController&) { changed(); });
+        const auto tell = [changed](EventPommController&) { changed(); };
+        if (pomm->IsStatic()) pomm->UpdateChara(tell);
+        else pomm->ChangeChara(charaId, tell);
     });
 }
 
@@ -170,21 +174,21 @@ Routine TotalPointTopBase::SetupCharacter(int charaId) {
 
 // The first place is the player's. Some are always the same pomm, who stands nowhere else. Where the player has too few,
 // places stay empty.
-Routine TotalPointTopBase::CastOthers(Ref<GameObject> background) {
+Routine TotalPointTopBase::CastOthers(Ref<GameObject> background, int myCharaId) {
     if (!background) co_return;
-    std::vector<int> taken{MyCharaId()};
+    std::vector<int> taken{myCharaId};
+    std::vector<Ask<>> changes;
     for (const auto& pomm : background->FindComponents<EventPommController>(Inactive::Include)) {
         if (!pomm->IsStatic()) continue;
         taken.push_back(pomm->WantedCharaID());
-        co_await Ask<>([&](Reply<std::monostate> there) {
-            pomm->UpdateChara([there](EventPommController&) { there(); });
-        });
+        changes.push_back(Become(pomm, taken.back()));
     }
     const auto pomms = FreePommsOf(background);
     const auto drawn = Utility::GetRandomIds(int(pomms.size()) - 1, Data().UserChara.GetAllUserCharaIds(), taken);
     for (std::size_t i = 1; i < pomms.size(); ++i)
-        if (i <= drawn.size()) co_await Become(pomms[i], drawn[i - 1]);
+        if (i <= drawn.size()) changes.push_back(Become(pomms[i], drawn[i - 1]));
         else pomms[i]->HideChara();
+    for (Ask<>& change : changes) co_await change;
 }
 
 void TotalPointTopBase::OnUpdateCharacter(int charaId) {
@@ -197,7 +201,7 @@ Routine TotalPointTopBase::ChangeCharacter(int charaId) {
     co_await SetupCharacter(charaId);
     const auto pomms = FreePommsOf(background);
     if (std::ranges::count(pomms, charaId, [](const auto& pomm) { return pomm->CharaID(); }) > 1)
-        co_await CastOthers(background);
+        co_await CastOthers(background, charaId);  // the player's data may not know him yet
 }
 
 static void PlayCue(const std::string& cue) {

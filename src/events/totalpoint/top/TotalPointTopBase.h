@@ -81,7 +81,7 @@ private:
     Routine SetupNextRewards();
     Routine ShowNextRewards();
     Routine ChangeCharacter(int charaId);
-    Routine CastOthers(Ref<GameObject> background);
+    Routine CastOthers(Ref<GameObject> background, int myCharaId);
     Routine FadeIn();
     Routine PlayStart(Action<> onComplete);
     bool AllowBack() const;
