@@ -4,8 +4,8 @@
 
 namespace Orbwell {
 
-// Tells at once how somebody is called in the game, and then how the messaging service calls him, where both accounts are
-// linked.
+// Tells at once how somebody is called in the game, and then how the messaging service calls him, where both accounts
+// are linked.
 Routine TellDisplayName(std::string koloId, std::string gameName, Action<std::string> onName);
 
 // Leaves in FetchedDisplayName how another player is called.

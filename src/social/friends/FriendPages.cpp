@@ -66,15 +66,13 @@ public:
     // Of the tickets that he has granted, as many as the player has room for.
     void OnClickTicketReceiveButton(Shared<Net::Friend> user) override {
         PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-        MessageBox::Confirm(TextOf(Message::FREIND_TICKET_RECEIVE, NameOf(*user)),
-                            {this, [=, this] {
-                                 const int room =
-                                     Constant::EXTRA_MAX_TICKET_COUNT - GlobalDataManager::I()->TicketCount();
-                                 if (room > 0)
-                                     RequestTicketReceive(user,
-                                                          std::min(room, int(user->AcceptedTicketRequests.size())));
-                                 else MessageBox::Tell(TextOf(Message::FREIND_TICKET_RECEIVE_ERROR));
-                             }});
+        MessageBox::Confirm(
+            TextOf(Message::FREIND_TICKET_RECEIVE, NameOf(*user)),
+            {this, [=, this] {
+                 const int room = Constant::EXTRA_MAX_TICKET_COUNT - GlobalDataManager::I()->TicketCount();
+                 if (room > 0) RequestTicketReceive(user, std::min(room, int(user->AcceptedTicketRequests.size())));
+                 else MessageBox::Tell(TextOf(Message::FREIND_TICKET_RECEIVE_ERROR));
+             }});
     }
 
     void OnClickTicketAcceptButton(Shared<Net::Friend> user) override {

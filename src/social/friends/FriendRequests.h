@@ -10,8 +10,8 @@ void AskToBeFriend(int userId, const std::string& name, Action<> onAsked = {});
 // The same for somebody whom only the messaging service knows.
 void AskToBeExternalFriend(const std::string& koloId, const std::string& name);
 
-// Asks the player whether a friend shall be none any more, twice about a best friend. `onEnded` is told at once, `onSeen`
-// when the player has read that it is done.
+// Asks the player whether a friend shall be none any more, twice about a best friend. `onEnded` is told at once,
+// `onSeen` when the player has read that it is done.
 void EndFriendship(int userId, const std::string& name, bool isBestFriend, Action<> onEnded, Action<> onSeen = {});
 
 // Asks some of those whom the server recommends to be friends, one after the other. Gives the number of requests that

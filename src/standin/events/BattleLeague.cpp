@@ -84,16 +84,16 @@ static Shared<Net::BattleEventUser> RivalOf(const RunningEvent& event, const Lea
 static Shared<Net::UserBattleEventStatus> StatusOf(const RunningEvent& event, const LeagueProgress& progress) {
     const int least = progress.LeagueId < OpenLeagues(event) ? 1 : 0;
     const int required = std::max(PointsOfLeague(progress.LeagueId) - progress.Points, least);
-    return std::make_shared<Net::UserBattleEventStatus>(Net::UserBattleEventStatus{
-        .CurrentLeagueId = progress.LeagueId,
-        .CharaId = ThePlayer().User->CharaId,
-        .IsTopLeague = progress.LeagueId == int(event.plan.Top->BattleEvent->Leagues.size()),
-        .RequiredWinCount = (required + POINTS_FOR_WINNING - 1) / POINTS_FOR_WINNING,
-        .RequiredLeaguePoint = required,
-        .LeaguePoint = progress.Points,
-        .WinningStreakCount = progress.Streak,
-        .MaxWinningStreakCount = progress.BestStreak,
-        .Rival = RivalOf(event, progress)});
+    return std::make_shared<Net::UserBattleEventStatus>(
+        Net::UserBattleEventStatus{.CurrentLeagueId = progress.LeagueId,
+                                   .CharaId = ThePlayer().User->CharaId,
+                                   .IsTopLeague = progress.LeagueId == int(event.plan.Top->BattleEvent->Leagues.size()),
+                                   .RequiredWinCount = (required + POINTS_FOR_WINNING - 1) / POINTS_FOR_WINNING,
+                                   .RequiredLeaguePoint = required,
+                                   .LeaguePoint = progress.Points,
+                                   .WinningStreakCount = progress.Streak,
+                                   .MaxWinningStreakCount = progress.BestStreak,
+                                   .Rival = RivalOf(event, progress)});
 }
 
 static void ShowLeague(RunningEvent& event, const Net::EventTopRequest&, Net::EventTopResponse& response) {
@@ -136,8 +136,7 @@ static void PrepareBattle(RunningEvent& event, const Net::EventPrepareRequest&, 
     battle->UserBattleEventStatus = StatusOf(event, ProgressIn(event));
     for (const float rate : LEAD_RATES) battle->VirtualScoreLeadRate.Add(rate);
     for (int shot = 0; shot <= SHOTS_OF_A_RIVAL; ++shot)
-        battle->IntParams.Add(
-            int(std::int64_t(battle->UserBattleEventStatus->Rival->Score) * shot / SHOTS_OF_A_RIVAL));
+        battle->IntParams.Add(int(std::int64_t(battle->UserBattleEventStatus->Rival->Score) * shot / SHOTS_OF_A_RIVAL));
     response.BattleEvent = battle;
 }
 

@@ -26,8 +26,11 @@ TEST(BattleEventTopTest, TellsWhetherThePlayerIsHeldBackOrAtTheTop) {
         int league, required;
         bool isTop, isHeldBack, isComplete;
     };
-    for (const Case& each : {Case{3, 5, false, false, false}, {3, 0, false, true, false}, {4, 0, true, true, true},
-                             {4, 5, true, false, false}, {9, 0, false, false, false}}) {
+    for (const Case& each : {Case{3, 5, false, false, false},
+                             {3, 0, false, true, false},
+                             {4, 0, true, true, true},
+                             {4, 5, true, false, false},
+                             {9, 0, false, false, false}}) {
         Net::BattleEventTop top;
         for (int id = 1; id <= 4; ++id) top.Leagues.Add(Net::BattleEventLeague{.LeagueId = id});
         EXPECT_FALSE(top.CurrentLeague() || top.NextLeague() || top.IsRankUpSuppressed() || top.IsComplete());

@@ -117,6 +117,8 @@ void UIBattleEventResultPanel::SetActive(Part part, bool active) {
 void UIBattleEventResultPanel::ShowFinished(const std::string& text) {
     textFinished->text = text;
     objfinished->SetActive(true);
+    SetActive(Part::RivalInfo, false);  // nothing was at stake
+    SetActive(Part::VS, false);
 }
 
 void UIBattleEventResultPanel::SwitchPommAnimation() {

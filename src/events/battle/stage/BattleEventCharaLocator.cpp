@@ -17,9 +17,7 @@ Routine BattleEventCharaLocator::CreateCharaStands(std::string bundle) {
     for (const auto& root : {myCharaStandRoot, rivalCharaStandRoot}) Copy(*stand.value, *root);
 }
 
-Routine BattleEventCharaLocator::SetMyChara(int charaId) {
-    return PutPomm(myCharaRoot, charaId, DefaultIdleStateName);
-}
+Routine BattleEventCharaLocator::SetMyChara(int charaId) { return PutPomm(myCharaRoot, charaId, DefaultIdleStateName); }
 
 Routine BattleEventCharaLocator::SetRivalChara(int charaId) {
     co_await PutPomm(rivalCharaRoot, charaId, AppearState);
@@ -28,8 +26,7 @@ Routine BattleEventCharaLocator::SetRivalChara(int charaId) {
 }
 
 static Routine PutPomms(std::vector<Ref<GameObject>> places, std::vector<int> charaIds) {
-    for (std::size_t i = 0; i < std::min(places.size(), charaIds.size()); ++i)
-        co_await PutPomm(places[i], charaIds[i]);
+    for (std::size_t i = 0; i < std::min(places.size(), charaIds.size()); ++i) co_await PutPomm(places[i], charaIds[i]);
 }
 
 Routine BattleEventCharaLocator::SetWatcherCharas(std::vector<int> charaIds) {

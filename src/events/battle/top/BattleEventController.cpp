@@ -22,6 +22,7 @@ EventControllerBase::Contents BattleEventController::ReadContents(Ref<Asset> res
     outgameData = Ref<BattleEventOutGameData>::From(resource);
     const auto battle = EventTopResponse()->BattleEvent;
     if (!outgameData || !battle || !battle->UserBattleEventStatus) return {};
+    if (!outgameData->EventCharaLocator || !outgameData->EventCharaLocatorExpiredEvent) return {};
     return {.screen = outgameData->eventTopAbString,
             .opening = outgameData->IsShowOP ? BattleEventOutGameData::OpeningDirectionPath(EventId()) : "",
             .background = battle->OutGameBackgroundAsset,

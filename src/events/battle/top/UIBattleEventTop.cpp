@@ -69,12 +69,12 @@ void UIBattleEventTop::SetSelfUserInfo(int charaId) {
     selfCharaId = charaId;
     const Net::User& user = GlobalDataManager::I()->User();
     const auto own = Data().UserChara.Get(charaId);
-    const auto self = std::make_shared<Net::BattleEventUser>(
-        Net::BattleEventUser{.UserId = user.Id,
-                             .UserName = user.Name,
-                             .CharaId = charaId,
-                             .CharaLevel = own ? own->Level : 1,
-                             .CharaStackCnt = own ? own->StackCnt : 0});
+    const auto self =
+        std::make_shared<Net::BattleEventUser>(Net::BattleEventUser{.UserId = user.Id,
+                                                                    .UserName = user.Name,
+                                                                    .CharaId = charaId,
+                                                                    .CharaLevel = own ? own->Level : 1,
+                                                                    .CharaStackCnt = own ? own->StackCnt : 0});
     selfUserInfoBalloon->Setup(self, outGameData->userInfoDefinition,
                                eventTopResponse->BattleEvent->UserBattleEventStatus->WinningStreakCount);
 }

@@ -58,8 +58,7 @@ void UIBattleEventUserInfoBalloon::OnClickDetail() {
         case BattleEventRelation::BestFriend:
         case BattleEventRelation::Friend:
             return dialogs.OpenProfileDialog(
-                user->UserId,
-                {.state = FriendWindowState::FriendListWindow, .onButton = part, .koloId = user->KoloId});
+                user->UserId, {.state = FriendWindowState::FriendListWindow, .onButton = part, .koloId = user->KoloId});
         default:
             dialogs.OpenProfileDialog(user->UserId,
                                       {.state = FriendWindowState::SearchWindow,

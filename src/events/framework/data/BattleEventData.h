@@ -27,7 +27,7 @@ public:
     Ref<Sprite> vsSprite;
     std::vector<std::uint32_t> audioIds;
     bool IsShowOP = false;
-    std::vector<int> EventCharaIds;                         // who are there afterwards
+    std::vector<int> EventCharaIds;                       // who are there afterwards
     std::vector<BattleEventUserLook> userInfoDefinition;  // by BattleEventRelation
 
     REFLECT(BattleEventOutGameData, Asset, eventTopAbString, EventCharaLocator, vsSprite, audioIds, IsShowOP,
