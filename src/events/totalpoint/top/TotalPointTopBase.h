@@ -5,6 +5,7 @@
 namespace Orbwell {
 
 namespace Net {
+struct Item;
 struct TotalPointEventReward;
 struct TotalPointEventTop;
 }

@@ -2,6 +2,7 @@
 #include "data/GlobalDataManager.h"
 #include "model/player/User.h"
 #include "social/DisplayName.h"
+#include "social/KoloManager.h"
 
 namespace Orbwell::Net {
 
