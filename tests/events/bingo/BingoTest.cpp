@@ -150,21 +150,21 @@ TEST_F(BingoTopTest, OnlyOneFriendIsHelpedAtATime) {
 
 TEST_F(BingoTopTest, TheShowGoesOnWithoutWhatItCantFind) {
     ASSERT_TRUE(Opens());
-    const auto nobody = std::make_shared<Net::Friend>(Net::Friend{.CharaId = 987654});
-    Net::List<Net::BingoEventAchievedMission> achieved;
+    const auto unknown = std::make_shared<Net::Friend>(Net::Friend{.CharaId = 987654});
+    const auto achieved = std::make_shared<Net::BingoEventAchievedResult>();
+    Record().AchievedResult = achieved;
     for (const int id : {50102, 1, 50104, 50105, 50106}) {
-        const auto mission = std::make_shared<Net::BingoEventMission>(Net::BingoEventMission{.Id = id});
-        achieved.Add({.Mission = mission,
-                      .MissionAchievedType = Net::BingoEventMissionAchievedType::Request,
-                      .Friend = id == 50104 ? nullptr : nobody});
+        achieved->AchievedMissions.Add(
+            {.Mission = std::make_shared<Net::BingoEventMission>(Net::BingoEventMission{.Id = id}),
+             .MissionAchievedType = Net::BingoEventMissionAchievedType::Request,
+             .Friend = id == 50104 ? nullptr : unknown});
+        if (achieved->AchievedMissions.size() % 2 == 0) continue;  // one and three have places, five have none
+        Top()->States().GoTo(State::BingoMissionAchieved);
+        ASSERT_TRUE(Within(60, [this] {
+            if (Seen("确定", true)) Press("确定");
+            return Top()->States().Is(State::Normal);
+        }));
     }
-    Record().AchievedResult =
-        std::make_shared<Net::BingoEventAchievedResult>(Net::BingoEventAchievedResult{.AchievedMissions = achieved});
-    Top()->States().GoTo(State::BingoMissionAchieved);
-    ASSERT_TRUE(Within(60, [this] {
-        if (Seen("确定", true)) Press("确定");
-        return Top()->States().Is(State::Normal);
-    }));
     EXPECT_TRUE(Card().Object().IsActive());
 }
 
