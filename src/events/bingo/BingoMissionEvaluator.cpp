@@ -27,13 +27,11 @@ BingoMissionEvaluator::Test BingoMissionEvaluator::TestOf(std::string_view name)
         {"mainCharaRarity", [](const Player& own, const Values& all, const Param&) { return Has(all, own.rarity); }},
         {"mainCharaTag", [](const Player& own, const Values& tags, const Param&) { return HasAny(tags, own.tagIds); }},
         {"standbyChara", [](const Player& own, const Values&, const Param&) { return own.isStandbyChara; }},
-        {"withinSkillCount",
-         [](const Player& own, const Values& limit, const Param&) {
-             return own.skillCount && own.skillCount() <= limit[0];
-         }},
+        {"withinSkillCount", [](const Player& own, const Values& limit,
+                                const Param&) { return own.skillCount && own.skillCount() <= limit[0]; }},
         {"itemId", &IsBroken},
-        {"itemTag", [](const Player&, const Values& tags,
-                       const Param& broken) { return broken && HasAny(tags, broken->TagIds); }},
+        {"itemTag",
+         [](const Player&, const Values& tags, const Param& broken) { return broken && HasAny(tags, broken->TagIds); }},
         {"gimmickId", &IsBroken},
     };
     const auto known = std::ranges::find(TESTS, name, &std::pair<std::string_view, Test>::first);

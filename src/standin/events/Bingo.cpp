@@ -22,9 +22,9 @@
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
 
-// Bingo. The event's file has two sheets, which take turns: "missions" and "newMissions". The rest of its block says how
-// far the player is when it begins; there "intParams" are the numbers of the cells that he has done already. A friend who
-// is asked takes the request when the player next comes to the top, and has done it after one more play.
+// Bingo. The event's file has two sheets, which take turns: "missions" and "newMissions". The rest of its block says
+// how far the player is when it begins; there "intParams" are the numbers of the cells that he has done already. A
+// friend who is asked takes the request when the player next comes to the top, and has done it after one more play.
 namespace Orbwell {
 
 using BingoStatus = Net::BingoEventMissionStatus;
@@ -37,8 +37,8 @@ constexpr int MINUTES_BETWEEN_REQUESTS = 10, MINUTES_OF_A_REQUEST = 60;
 constexpr int NEVER_ANSWERS = 30004, IS_HELPED_ALREADY = 30002;  // friends
 
 struct BingoProgress : Net::Model<BingoProgress> {
-    int Sheet = 0;  // how many there were before this one
-    int Plays = 0;  // on it
+    int Sheet = 0;           // how many there were before this one
+    int Plays = 0;           // on it
     bool HasPlayed = false;  // since he was on the top
     int Completed = 0;
     int Lines = 0;
@@ -103,10 +103,8 @@ static BingoPlayer BingoPlayerOf(const RunningEvent& event, int charaId, int ski
     const auto chara = Find(charas, [=](const Net::Chara& each) { return each.Id == charaId; });
     const bool isGuest = std::ranges::any_of(event.plan.Top->StandbyCharas,
                                              [=](const Net::StandbyChara& each) { return each.CharaId == charaId; });
-    return {.charaId = charaId,
-            .rarity = chara ? int(chara->Rarity) : 0,
-            .isStandbyChara = isGuest,
-            .skillCount = [=] { return skillCount; }};
+    const auto skills = [=] { return skillCount; };
+    return {charaId, chara ? int(chara->Rarity) : 0, {}, isGuest, skills};
 }
 
 static std::string TermsOfLeader(std::string_view condition) {
@@ -121,8 +119,9 @@ static std::string TermsOfLeader(std::string_view condition) {
 static void MarkAchievable(const RunningEvent& event, const BingoProgress& own, int charaId) {
     const BingoPlayer player = BingoPlayerOf(event, charaId, 0);
     const auto mark = [&](Net::BingoEventMission& mission) {
+        const bool isOpen = !event.IsOver() && !IsDone(mission);
         mission.IsEnableAchieved =
-            !IsDone(mission) && BingoMissionEvaluator(TermsOfLeader(mission.ActionCondition), player).Evaluate({});
+            isOpen && BingoMissionEvaluator(TermsOfLeader(mission.ActionCondition), player).Evaluate({});
     };
     for (Net::BingoEventMission& mission : own.Missions) mark(mission);
     if (own.Challenging) mark(*own.Challenging->Mission);
@@ -176,9 +175,8 @@ static BingoGain Achieve(const RunningEvent& event, BingoProgress& own,
     }
     gain.result->IsComplete = !wasFull && IsSheetFull(own);
     own.Completed += gain.result->IsComplete;
-    own.IsEndingDue |= gain.result->IsComplete && own.Completed == int(BingoPlan(event)
-                                                                            .RewardsOf(Net::BingoEventRewardType::CompleteCount)
-                                                                            .size());
+    const auto sheets = BingoPlan(event).RewardsOf(Net::BingoEventRewardType::CompleteCount).size();
+    own.IsEndingDue |= gain.result->IsComplete && own.Completed == int(sheets);
     gain.reward = GiveBingoRewards(event, own, lines, completed);
     return gain;
 }
@@ -277,14 +275,12 @@ static void ShowBingo(RunningEvent& event, const Net::EventTopRequest&, Net::Eve
         TellFriend(own.Received, own);
     }
     own.HasPlayed = false;
+    const auto shown = own.Missions;
+    const bool isNextDue = IsSheetFull(own) && !event.IsOver();
+    if (isNextDue) BeginSheet(event, own, own.Sheet + 1);  // before the plan, which the answer shares, is changed
     MarkAchievable(event, own, partner);
-    top.Missions = own.Missions;
-    top.NewMissions = nullptr;
-    if (IsSheetFull(own) && !event.IsOver()) {
-        BeginSheet(event, own, own.Sheet + 1);
-        MarkAchievable(event, own, partner);
-        top.NewMissions = own.Missions;
-    }
+    top.Missions = shown;
+    top.NewMissions = isNextDue ? own.Missions : nullptr;
     top.RequestMissions = own.Requests;
     top.ReceivedMissions = own.Received;
     top.ChallengingMission = own.Challenging;
@@ -312,7 +308,8 @@ static void ChangePartner(const Net::EventBingoMissionsRequest& request, Net::Ev
     response.RequestMissions = own.Requests;
 }
 
-static void ChangeSheet(const Net::EventChangeBingoSheetRequest& request, Net::EventChangeBingoSheetResponse& response) {
+static void ChangeSheet(const Net::EventChangeBingoSheetRequest& request,
+                        Net::EventChangeBingoSheetResponse& response) {
     const RunningEvent event = FindEvent(request.EventId);
     BingoProgress& own = BingoOf(event);
     if (!ChangeInfoOf(own)->CanChangeSheet()) throw StandIn::Refusal{.message = "现在还不能更换宾果卡"};
@@ -439,9 +436,7 @@ static void ThankPlayer(const BingoProgress& own, Net::List<Net::BingoEventAchie
             achieved, [&](const Net::BingoEventAchievedMission& each) { return each.Mission->Id == cell->Id; });
         if (cell->MissionStatus != BingoStatus::NotAchieved || isTaken) continue;
         achieved.Add(Net::BingoEventAchievedMission{
-            .Mission = cell,
-            .MissionAchievedType = Net::BingoEventMissionAchievedType::RandomAchieved,
-            .Friend = who});
+            .Mission = cell, .MissionAchievedType = Net::BingoEventMissionAchievedType::RandomAchieved, .Friend = who});
         return;
     }
 }

@@ -34,7 +34,7 @@ private:
     Ref<Sprite> SelectedSprite, NonSelectedSprite;
     Ref<Label> bingoMissionNumberText;
     Ref<GameObject> EnableAchievedEffect;
-    Ref<GameObject> currentAchievedEffect;         // the play under way has done it
+    Ref<GameObject> currentAchievedEffect;           // the play under way has done it
     Ref<Image> friendIconImage, nonFriendIconImage;  // in the mark of a request: one friend, or all
     Ref<Label> requestedText, acceptedText;
 
@@ -47,8 +47,8 @@ private:
     METHODS(OnClick)
 };
 
-// A bingo card: a cell for each mission, a button for that of a friend, and one panel for whichever is selected. So it is
-// shown in a stage and in the result; that of the top derives from it.
+// A bingo card: a cell for each mission, a button for that of a friend, and one panel for whichever is selected. So it
+// is shown in a stage and in the result; that of the top derives from it.
 class UIBingoEventCardBase : public Behaviour {
 public:
     using Cell = UIBingoEventMissionListItem;
@@ -92,7 +92,8 @@ private:
     Ref<Image> FriendPommIconImage;
     Ref<Image> FriendMissionInteractiveCoverImage;  // the button is pressed, or has nothing to show
     Ref<GameObject> friendMissionAchievedEffect, friendMissionAchievableEffect;
-    Ref<Sprite> missionConfirmButtonSprite, missionConfirmButtonSpriteInteractive;  // with a friend's mission, and without
+    Ref<Sprite> missionConfirmButtonSprite;             // with a friend's mission
+    Ref<Sprite> missionConfirmButtonSpriteInteractive;  // without
 
     Ref<BingoEventCommonData> BingoCommonResourceData;
     std::vector<Ref<Cell>> Items;

@@ -61,8 +61,7 @@ void UIBingoEventTopCard::SetupFriendMission() {
     friendMissionBadge->Show(waiting);
     FriendMissionCommentObject->SetActive(helps || waiting > 0);
     if (!helps)
-        FriendMissionCommentText->text =
-            MessageManager::I()->GetSubMessage("50000_BINGO_FRIEND_MISSION_RECEIVED_TEXT");
+        FriendMissionCommentText->text = MessageManager::I()->GetSubMessage("50000_BINGO_FRIEND_MISSION_RECEIVED_TEXT");
     friendMissionExpire->Show(helps ? std::optional(ChallengingMission->ExpireAt) : std::nullopt,
                               {.before = "还剩 ", .over = "已过期"});
 }

@@ -67,10 +67,10 @@ void UIBingoEventFriendListDialog::OpenDialog(int event, Shared<Net::BingoEventM
 
 // The largest first; then the larger id.
 void UIBingoEventFriendListDialog::ShowFriends() {
-    sortButtonText->text =
-        currentSortType == int(SortType::LastLoginAt)   ? TextOf(Message::FRIEND_LIST_SORT_LOGIN_TIME)
-        : currentSortType == int(SortType::FriendPoint) ? TextOf(Message::FRIEND_LIST_SORT_FRIEND_POINT)
-                                                        : MessageManager::I()->GetSubMessage("50000_BINGO_FRIEND_LIST_SORT_COMPLETE");
+    const std::string names[] = {TextOf(Message::FRIEND_LIST_SORT_LOGIN_TIME),
+                                 TextOf(Message::FRIEND_LIST_SORT_FRIEND_POINT),
+                                 MessageManager::I()->GetSubMessage("50000_BINGO_FRIEND_LIST_SORT_COMPLETE")};
+    sortButtonText->text = names[currentSortType];
     auto friends = SharesOf(bingo->Friends);
     std::ranges::sort(friends, std::greater(), [type = SortType(currentSortType)](const auto& each) {
         const Net::Friend& who = *each->Friend;
@@ -97,9 +97,9 @@ void UIBingoEventFriendListDialog::OnClickSort() {
 // ---- Time passes
 
 int UIBingoEventFriendListDialog::RemainingRequestCount() const {
-    return bingo->MaxRequestMissionCount -
-           int(std::ranges::count_if(bingo->RequestMissions,
-                                     [](const auto& request) { return !IsOver(request.ExpireAt); }));
+    const auto open =
+        std::ranges::count_if(bingo->RequestMissions, [](const auto& each) { return !IsOver(each.ExpireAt); });
+    return bingo->MaxRequestMissionCount - int(open);
 }
 
 void UIBingoEventFriendListDialog::UpdateDisplay() {

@@ -80,8 +80,7 @@ Routine UIBingoEventFriendMissionListDialog::AcceptFriendMission(Request request
     bingo->ReceivedMissions = answer.value.ReceivedMissions;
     bingo->ChallengingMission = answer.value.ChallengingMission;
     UpdateMissions();
-    if (answer.value.Message.empty())
-        LocalTutorials::LocalSaveTutorialInstructionBoot("event_bingo_accepted_mission");
+    if (answer.value.Message.empty()) LocalTutorials::LocalSaveTutorialInstructionBoot("event_bingo_accepted_mission");
 }
 
 }

@@ -128,19 +128,19 @@ Routine UIBingoEventResultPanel::PlayFriendMission(Shared<Net::BingoEventAchieve
     Shared<Net::BingoEventAchievedMission> helped;
     for (const auto& each : SharesOf(achieved->AchievedMissions))
         if (!helped && each->MissionAchievedType == Achieved::FriendRequest) helped = each;
-    if (!helped) co_return;
-    co_await show->Notice().TellMission(helped);
+    if (helped) co_await show->Notice().TellMission(helped);
     const auto returned = IdsOf(*achieved, [](Achieved type) { return type == Achieved::RandomAchieved; });
-    if (returned.empty() || !helped->Friend) co_return;
+    if (returned.empty()) co_return;
 
+    const auto who = helped ? helped->Friend : nullptr;
     Ref<GameObject> ribbon;
-    if (resultAssetData->friendMissionAchievedRibbonPrefab) {
+    if (who && resultAssetData->friendMissionAchievedRibbonPrefab) {
         ribbon = resultAssetData->friendMissionAchievedRibbonPrefab.Instantiate(Object()).Object();
         if (const auto text = ribbon->FindComponent<Label>())
             text->text = MessageManager::I()->GetSubMessage("50000_BINGO_MISSION_FRIEND_REQUEST",
-                                                            EscapeTags(helped->Friend->DisplayName()));
+                                                            EscapeTags(who->DisplayName()));
     }
-    co_await show->Invite(FRIENDS_PLACE, {helped->Friend->CharaId});
+    co_await show->Invite(FRIENDS_PLACE, {who ? who->CharaId : 0});
     co_await show->WalkIn(FRIENDS_PLACE);
     co_await show->Stamp(FRIENDS_PLACE, returned);
     if (ribbon) ribbon->Destroy();

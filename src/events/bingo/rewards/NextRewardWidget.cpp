@@ -34,8 +34,7 @@ UserNextReward OfNextBingoReward(const Net::BingoEventTop& top) {
         if (!reward->IsAchieved && (!next.reward || reward->RequireCount < next.reward->RequireCount))
             next.reward = reward;
     }
-    if (next.reward)
-        next.description = Format("还剩{0}列可得", next.reward->RequireCount - top.LineAchievedCount);
+    if (next.reward) next.description = Format("还剩{0}列可得", next.reward->RequireCount - top.LineAchievedCount);
     return next;
 }
 

@@ -38,8 +38,8 @@ void UIBingoEventRewardDialog::ChangeTabType(int tab) {
     const bool isForLines = tab == int(RewardTabType::Bingo);
     scrollLeftLabelText->text = isForLines ? "宾果数" : "完成数";
     currentAchievedText->text = std::to_string(isForLines ? bingo->LineAchievedCount : bingo->CompleteCount);
-    const auto rewards = bingo->RewardsOf(isForLines ? Net::BingoEventRewardType::LineCount
-                                                     : Net::BingoEventRewardType::CompleteCount);
+    const auto rewards =
+        bingo->RewardsOf(isForLines ? Net::BingoEventRewardType::LineCount : Net::BingoEventRewardType::CompleteCount);
     scrollView->Init(int(rewards.size()), [rewards](int index, UIBingoEventRewardListItem& row) {
         row.Setup(rewards[std::size_t(index)]);
         return true;

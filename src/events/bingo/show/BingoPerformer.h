@@ -30,8 +30,8 @@ private:
     void BringStamp(const BingoEventCommonData& data) const;
     Routine Fly(std::string state, Vec3 target);
 
-    std::string motions;     // the name of their controller
-    float reach = 0;         // from his feet to the stamp
+    std::string motions;  // the name of their controller
+    float reach = 0;      // from his feet to the stamp
     Ref<GameObject> pomm;
     Ref<Animator> animator;
     std::optional<Vec3> home;

@@ -19,6 +19,8 @@ void BingoStampShow::SetUp(UIBingoEventCardBase& shownCard, BingoEventCommonData
     data = look;
 }
 
+UIBingoEventNotice& BingoStampShow::Notice() const { return *notice; }
+
 // ---- Its pomms
 
 BingoStampShow::Performers BingoStampShow::GroupOf(std::string_view group) const {

@@ -19,7 +19,7 @@ class UIBingoEventNotice;
 class BingoStampShow : public Behaviour {
 public:
     void SetUp(UIBingoEventCardBase& card, BingoEventCommonData& data);
-    UIBingoEventNotice& Notice() const { return *notice; }
+    UIBingoEventNotice& Notice() const;
 
     // ---- Pomms stand in groups, which are objects of the show's template. The first of a group can stamp
 
@@ -28,7 +28,6 @@ public:
     Routine Stamp(std::string group, std::vector<int> missionIds);
     void Cheer(std::string_view state) const;
     Routine Leave();
-    bool IsAnybodyThere() const { return !Everybody().empty(); }
 
     // ---- The card
 

@@ -16,6 +16,7 @@ namespace Orbwell {
 
 Net::BingoEventTop& BingoEventController::Bingo() const { return *EventTopResponse()->BingoEvent; }
 UIBingoEventTop& BingoEventController::EventTopUI() const { return *Screen<UIBingoEventTop>(); }
+BingoEventCharaLocator& BingoEventController::Charas() const { return *charaLocator; }
 
 // ---- Making it
 
@@ -61,11 +62,13 @@ bool BingoEventController::IsDue(State state) const {
     }
 }
 
-constexpr BingoEventController::State ORDER[] = {
-    BingoEventController::State::Opening,         BingoEventController::State::Invitation,
-    BingoEventController::State::BingoMissionAchieved, BingoEventController::State::Ending,
-    BingoEventController::State::Expire,          BingoEventController::State::BingoCardChange,
-    BingoEventController::State::Normal};
+constexpr BingoEventController::State ORDER[] = {BingoEventController::State::Opening,
+                                                 BingoEventController::State::Invitation,
+                                                 BingoEventController::State::BingoMissionAchieved,
+                                                 BingoEventController::State::Ending,
+                                                 BingoEventController::State::Expire,
+                                                 BingoEventController::State::BingoCardChange,
+                                                 BingoEventController::State::Normal};
 
 BingoEventController::State BingoEventController::StateAfter(State state) const {
     const auto isDue = [this](State each) { return IsDue(each); };

@@ -19,7 +19,7 @@ public:
     Net::BingoEventTop& Bingo() const;
     const BingoEventOutGameData& OutGameData() const { return *outGameData; }
     UIBingoEventTop& EventTopUI() const;
-    BingoEventCharaLocator& Charas() const { return *charaLocator; }
+    BingoEventCharaLocator& Charas() const;
 
     State StateAfter(State state) const;  // the next one that has something to show
 

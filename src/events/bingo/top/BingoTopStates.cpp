@@ -22,6 +22,7 @@
 #include "outgame/hub/OutGameUI.h"
 #include "platform/share/KOLOShareDialog.h"
 #include "tutorial/LocalTutorials.h"
+#include "ui/loading/UIShield.h"
 
 // What happens on the top of a bingo event, step by step.
 namespace Orbwell {
@@ -207,7 +208,7 @@ class BingoEventTopState_BingoCardChange : public BingoTopState {
     using BingoTopState::BingoTopState;
 
     Routine Play(int) override {
-        const Guard held = Screen().HoldCard();
+        const Guard shielded = OutGameUI::I()->Shield()->Hold();
         if (!Bingo().NewMissions.empty()) co_await Card().ChangeBingoCard();
         GoOnTo(State::Normal);
     }

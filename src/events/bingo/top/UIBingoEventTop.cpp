@@ -13,15 +13,15 @@
 #include "model/event/bingo/BingoMissionApi.h"
 #include "model/map/StandbyBonus.h"
 #include "net/call/WaitForApi.h"
-#include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/OutGameView.h"
-#include "ui/loading/UIShield.h"
 #include "ui/loading/Waiting.h"
 #include "ui/message/MessageBox.h"
 
 namespace Orbwell {
 
 Net::BingoEventTop& UIBingoEventTop::Bingo() const { return *eventTopResponse->BingoEvent; }
+UIBingoEventTopCard& UIBingoEventTop::BingoEventCard() const { return *bingoEventCard; }
+BingoStampShow& UIBingoEventTop::Show() const { return *show; }
 
 void UIBingoEventTop::SetUp(bool isFinished, BingoEventOutGameData& data) {
     outGameData = data;
@@ -53,12 +53,6 @@ Guard UIBingoEventTop::HideAllUI() {
                       bingoEventCard->Object().SetActive(true);
                       others->GiveBack();
                   }});
-}
-
-Guard UIBingoEventTop::HoldCard() {
-    const auto hub = OutGameUI::I();
-    const auto shield = std::make_shared<Guard>(hub ? hub->Shield()->Hold() : Guard());
-    return Guard([shield] { shield->GiveBack(); });
 }
 
 void UIBingoEventTop::OnClickHideAllUI() {

@@ -18,14 +18,13 @@ class UIBingoEventTop : public UIEventTopScreen {
 public:
     void SetUp(bool isFinished, BingoEventOutGameData& data);
     void SetChangeBingoCardAction(Action<> action) { onChangeCard = std::move(action); }  // a new sheet is there
-    UIBingoEventTopCard& BingoEventCard() const { return *bingoEventCard; }
-    BingoStampShow& Show() const { return *show; }
+    UIBingoEventTopCard& BingoEventCard() const;
+    BingoStampShow& Show() const;
 
     // ---- Until these are given back
 
     Guard HideUIOtherBingoCard();  // also header and footer
     Guard HideAllUI();
-    Guard HoldCard();  // alone in the light, and nothing can be touched
 
     // ---- Taps
 

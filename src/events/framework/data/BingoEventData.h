@@ -18,16 +18,14 @@ public:
     Ref<Sprite> missionAchievedSprite;  // on a cell
     Template<Transform> reachEffectPrefab, bingoEffectPrefab, bingoCompleteEffectPrefab;
     Template<Transform> bingoStampEffectPrefab, bingoStampPushedEffectPrefab;
-    Template<Transform> currentAchievedMissionEffectPrefab, friendMissionAchievableEffectPrefab;
+    Template<Transform> currentAchievedMissionEffectPrefab;
     Template<Transform> stampObjectPrefab;
     Vec3 stampPosOffset{0};  // on its cell
-    Template<Transform> bingoMissionPerformanceController;
     std::vector<std::uint32_t> audioIds;
 
     REFLECT(BingoEventCommonData, Asset, bingoCardFrame, missionClear, missionAchievedSprite, reachEffectPrefab,
             bingoEffectPrefab, bingoCompleteEffectPrefab, bingoStampEffectPrefab, bingoStampPushedEffectPrefab,
-            currentAchievedMissionEffectPrefab, friendMissionAchievableEffectPrefab, stampObjectPrefab, stampPosOffset,
-            bingoMissionPerformanceController, audioIds)
+            currentAchievedMissionEffectPrefab, stampObjectPrefab, stampPosOffset, audioIds)
 };
 
 class BingoEventOutGameData : public BingoEventCommonData {
@@ -45,35 +43,32 @@ public:
 
     static std::string OpeningDirectionPath(int eventId) { return fmt::format("bingo_event_op_{}.ab", eventId); }
 
-    std::string eventTopPrefabPath;
     std::string eventTopAbString = "bingoeventtop";
     Template<Transform> EventCharaLocator;
     std::vector<int> eventCharaIds;
     int eventCharaAppearPossibility = 0;  // in a hundred
-    Template<Transform> friendMissionReceivedEffectPrefab, endingEffectPrefab;
+    Template<Transform> endingEffectPrefab;
     Ref<Sprite> congratulationsSprite, eventFinishSprite;  // in place of the next reward
-    Ref<Sprite> rewardDialogFrame;
-    std::vector<std::string> bgStateName;  // of the background's animator
+    std::vector<std::string> bgStateName;                  // of the background's animator
     OpeningOption opOption;
 
-    REFLECT(BingoEventOutGameData, BingoEventCommonData, eventTopPrefabPath, eventTopAbString, EventCharaLocator,
-            eventCharaIds, eventCharaAppearPossibility, friendMissionReceivedEffectPrefab, endingEffectPrefab,
-            congratulationsSprite, eventFinishSprite, rewardDialogFrame, bgStateName, opOption)
+    REFLECT(BingoEventOutGameData, BingoEventCommonData, eventTopAbString, EventCharaLocator, eventCharaIds,
+            eventCharaAppearPossibility, endingEffectPrefab, congratulationsSprite, eventFinishSprite, bgStateName,
+            opOption)
 };
 
 class BingoEventResultGameData : public BingoEventCommonData {
 public:
     std::string bingoEventResultPanelAbString = "bingoeventresult50000";
     Ref<Sprite> scoreBackgroundSprite;
-    bool preserveAspect = true, setNativeSizeEnabled = true;  // of that picture
     Template<Transform> tapConfirmPrefab;
     Ref<AnimatorController> bingoCardAnimator;
     Template<Transform> friendMissionAchievedRibbonPrefab;
     Template<Transform> scoreTextPrefab, comboTextPrefab, coinTextPrefab;
 
     REFLECT(BingoEventResultGameData, BingoEventCommonData, bingoEventResultPanelAbString, scoreBackgroundSprite,
-            preserveAspect, setNativeSizeEnabled, tapConfirmPrefab, bingoCardAnimator,
-            friendMissionAchievedRibbonPrefab, scoreTextPrefab, comboTextPrefab, coinTextPrefab)
+            tapConfirmPrefab, bingoCardAnimator, friendMissionAchievedRibbonPrefab, scoreTextPrefab, comboTextPrefab,
+            coinTextPrefab)
 };
 
 }
