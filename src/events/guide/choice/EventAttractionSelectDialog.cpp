@@ -249,7 +249,9 @@ Routine EventAttractionSelectDialog::UnlockTutorial(Net::AttractionDifficulty di
     const auto animator = UnlockAnimator(difficulty);
     if (!animator) co_return;
     animator->SetBool(TutorialPlayTriggerKey, true);
-    co_await Until([=] { return !animator || !animator->IsEnabled() || animator->CurrentState().IsName(OVER); });
+    co_await Until([=] {
+        return !animator || !animator->Object().IsActiveInHierarchy() || animator->CurrentState().IsName(OVER);
+    });
     if (animator) animator->SetEnabled(false);
 }
 
