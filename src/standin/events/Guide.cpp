@@ -155,7 +155,7 @@ static void PrepareTurn(RunningEvent& event, const Net::EventPrepareRequest& req
                         Net::EventPrepareResponse& response) {
     const int puzzle = StandInMap::PuzzleOf(request.StageId);
     const int locationId = request.StageId / Net::Stage::IDS_OF_A_LOCATION;
-    const Net::GuideEventTop& guide = GuideOf(event);
+    Net::GuideEventTop& guide = GuideOf(event);
     const auto attraction = Net::AttractionGroupExtentions::GetAttraction(guide.AttractionGroups, locationId);
     if (!attraction) throw StandIn::Refusal{.message = "没有这个关卡"};
 
@@ -168,11 +168,15 @@ static void PrepareTurn(RunningEvent& event, const Net::EventPrepareRequest& req
     stage.Normal->LocationId = locationId;
     stage.Normal->StageId = request.StageId;
     stage.ClearMission = MissionOf(request.StageId);
-    if (const auto& current = guide.EventCurrentStage; current && current->StageId == request.StageId) {
-        stage.InitScore = current->InitScore;
-        stage.InitCombo = current->InitCombo;
-        stage.InitMissionValue = current->InitMissionValue;
+    stage.PauseAssetSuffix = attraction->AttractionAssetSuffix;
+    auto& current = guide.EventCurrentStage;
+    if (!current || current->StageId != request.StageId) {
+        current = std::make_shared<Net::EventCurrentStage>();
+        current->StageId = request.StageId;
     }
+    stage.InitScore = current->InitScore;
+    stage.InitCombo = current->InitCombo;
+    stage.InitMissionValue = current->InitMissionValue;
     StandInPlay::UseSupportItems(request.UseSupportItemIds, *response.Puzzle, stage);
     response.GuideEvent = std::make_shared<Net::GuideEventPrepare>();
     response.GuideEvent->SubClearStarId = attraction->SubClearStarId;
