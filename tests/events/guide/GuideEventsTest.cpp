@@ -1,4 +1,5 @@
 #include "Screenshot.h"
+#include "data/save/SaveData.h"
 #include "events/EventWorld.h"
 #include "events/guide/rewards/GuideRewards.h"
 #include "events/guide/stage/UIPartsTeamStageProgress.h"
@@ -25,8 +26,8 @@ TEST(GuideRewardsTest, TitlesHeadTheGroupsThatAreStillToBeWon) {
     };
     const std::vector rewards{row(1, true), row(1, false), row(2, true), row(2, false), row(2, false)};
     const std::pair<ClearRewardPutPosition, std::string> cases[] = {{ClearRewardPutPosition::Top, "++T1-T2--"},
-                                                                     {ClearRewardPutPosition::Origin, "T1+-T2+--"},
-                                                                     {ClearRewardPutPosition::Bottom, "T1-T2--++"}};
+                                                                    {ClearRewardPutPosition::Origin, "T1+-T2+--"},
+                                                                    {ClearRewardPutPosition::Bottom, "T1-T2--++"}};
     for (const auto& [place, expected] : cases) {
         std::string order;
         for (const GuidRewardNodeData& each : OrderRewards(rewards, place, true))
@@ -66,6 +67,7 @@ protected:
         map->SelectLocationId = stageId / 1000;
         map->PrevStageId = stageId;
         map->gameEventData = FindEvent(eventId).plan.Event;
+        SaveData::SetInt(SaveData::Key::GuideEventSelectedLocation, std::to_string(eventId), map->SelectLocationId);
         ASSERT_TRUE(Reopen(map));
     }
 
@@ -115,6 +117,14 @@ TEST_F(GuideEventsTest, TheCursorWalksToANewAttraction) {
     TakeScreenshot("guide/revealed");
     Confirm();
     EXPECT_FALSE(Says(news));
+}
+
+TEST_F(GuideEventsTest, TheLastStarCompletesTheEvent) {
+    ASSERT_TRUE(GoToEvent("20003:last"));
+    ComeBackFrom(20003, 200313002);
+    EXPECT_TRUE(GoesOnTo([&] { return Says("全部达成"); }));
+    Frames(20);
+    TakeScreenshot("guide/complete");
 }
 
 TEST_F(GuideEventsTest, ANewDifficultyIsShownOnce) {

@@ -71,8 +71,7 @@ void StageProgressPanel::UpdateProgressPosition(const MapManager& map) {
     const float room = (area.Size().x - panel.Size().x) / 2 - EDGE;  // it never leaves the screen
     panel.SetLocalPosition({std::clamp(chara.x + side * ASIDE, -room, room), chara.y, 0});
     progressPanelBg->Rectangle().scale.x = side;
-    for (const auto& text : {progressTitleText, progressContentText})
-        text->Rectangle().position.x = side * TEXT_ASIDE;
+    for (const auto& text : {progressTitleText, progressContentText}) text->Rectangle().position.x = side * TEXT_ASIDE;
 }
 
 }
