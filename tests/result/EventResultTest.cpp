@@ -4,6 +4,7 @@
 #include "data/save/SaveData.h"
 #include "events/framework/data/BingoEventData.h"
 #include "events/framework/data/RankingEventData.h"
+#include "events/guide/stage/EventStageSelectReceive.h"
 #include "ingame/direction/bingo/BingoEventBingoCardDialog.h"
 #include "ingame/stage/InGameEventParam.h"
 #include "model/event/EventItemResult.h"
@@ -268,7 +269,7 @@ class TestEventStage : public Behaviour, public IEventStageUI {
 
 TEST_F(EventResultTest, AGuideEventWithoutTeamOrLookEndsLikeAStageOfTheMap) {
     Event(Stage::Normal, Kind::Guide);
-    AddPanel<TestEventStage>("Stage");
+    AddPanel<TestEventStage>("Stage").Object().Parent()->GetComponent<EventStageSelectReceive>()->RemoveFromObject();
     End();
     ASSERT_TRUE(Offers("再来一次"));
     EXPECT_EQ(steps, (Steps{Step::StarResult, Step::StageResult, Step::Reward}));

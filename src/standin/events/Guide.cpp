@@ -29,9 +29,9 @@
 #include "standin/map/Map.h"
 #include "standin/world/Player.h"
 
-// Guide events. The event's file has the attractions of each difficulty, and may say with how many stars the player begins
-// there. What the stars bring is a record, content/server/records/guide_rewards_20002.json and so on. A team plays its
-// stages in turns, and its members add up.
+// Guide events. The event's file has the attractions of each difficulty, and may say with how many stars the player
+// begins there. What the stars bring is a record, content/server/records/guide_rewards_20002.json and so on. A team
+// plays its stages in turns, and its members add up.
 namespace Orbwell {
 
 constexpr int ALL_STARS = 3;
@@ -155,7 +155,7 @@ static void PrepareTurn(RunningEvent& event, const Net::EventPrepareRequest& req
                         Net::EventPrepareResponse& response) {
     const int puzzle = StandInMap::PuzzleOf(request.StageId);
     const int locationId = request.StageId / Net::Stage::IDS_OF_A_LOCATION;
-    const Net::GuideEventTop& guide = GuideOf(event);
+    Net::GuideEventTop& guide = GuideOf(event);
     const auto attraction = Net::AttractionGroupExtentions::GetAttraction(guide.AttractionGroups, locationId);
     if (!attraction) throw StandIn::Refusal{.message = "没有这个关卡"};
 
@@ -168,11 +168,15 @@ static void PrepareTurn(RunningEvent& event, const Net::EventPrepareRequest& req
     stage.Normal->LocationId = locationId;
     stage.Normal->StageId = request.StageId;
     stage.ClearMission = MissionOf(request.StageId);
-    if (const auto& current = guide.EventCurrentStage; current && current->StageId == request.StageId) {
-        stage.InitScore = current->InitScore;
-        stage.InitCombo = current->InitCombo;
-        stage.InitMissionValue = current->InitMissionValue;
+    stage.PauseAssetSuffix = attraction->AttractionAssetSuffix;
+    auto& current = guide.EventCurrentStage;
+    if (!current || current->StageId != request.StageId) {
+        current = std::make_shared<Net::EventCurrentStage>();
+        current->StageId = request.StageId;
     }
+    stage.InitScore = current->InitScore;
+    stage.InitCombo = current->InitCombo;
+    stage.InitMissionValue = current->InitMissionValue;
     StandInPlay::UseSupportItems(request.UseSupportItemIds, *response.Puzzle, stage);
     response.GuideEvent = std::make_shared<Net::GuideEventPrepare>();
     response.GuideEvent->SubClearStarId = attraction->SubClearStarId;
@@ -181,6 +185,18 @@ static void PrepareTurn(RunningEvent& event, const Net::EventPrepareRequest& req
 static void EndStage(RunningEvent& event) {
     GuideOf(event).EventCurrentStage = nullptr;
     BeginTurns(TeamOf(event));
+}
+
+// For the first time.
+static Shared<Net::RewardData> GiveStageReward(const Net::GuideEventTop& guide, int stageId) {
+    const auto attraction =
+        Net::AttractionGroupExtentions::GetAttraction(guide.AttractionGroups, stageId / Net::Stage::IDS_OF_A_LOCATION);
+    const auto stage = Find(attraction->Stages, [=](const Net::Stage& each) { return each.Id == stageId; });
+    if (!stage->StageReward) return nullptr;
+    const auto reward = std::make_shared<Net::RewardData>();
+    reward->RewardDataItems.Add(
+        {.Item = stage->StageReward, .ResultRewardChara = ThePlayer().Give(*stage->StageReward)});
+    return reward;
 }
 
 // The turn has gone to the next member by now.
@@ -198,7 +214,7 @@ static void FinishTurn(RunningEvent& event, const Net::EventFinishRequest& reque
     response.GuideEvent = std::make_shared<Net::GuideEventFinish>();
     for (const Net::EventTeamMember& member : team.Members)
         response.GuideEvent->TeamPoints.Add(int(member.AcquiredPoint));
-    response.GuideEvent->StageResultType = !isOver      ? StageResultType::Continue
+    response.GuideEvent->StageResultType = !isOver     ? StageResultType::Continue
                                            : stars > 0 ? StageResultType::Clear
                                                        : StageResultType::Fail;
     response.IsClear = !isOver || stars > 0;
@@ -218,9 +234,10 @@ static void FinishTurn(RunningEvent& event, const Net::EventFinishRequest& reque
     }
     const Net::GuideEventTop had = CopyOf(guide);
     response.AttractionDirection = std::make_shared<Net::AttractionDirection>();
-    response.AttractionResult->PrevClearStarAmount =
-        Win(guide, request.StageId, stars, *response.AttractionDirection);
+    response.AttractionResult->PrevClearStarAmount = Win(guide, request.StageId, stars, *response.AttractionDirection);
     GiveRewards(event, had, guide, *response.AttractionDirection);
+    if (response.AttractionResult->PrevClearStarAmount == 0)
+        response.GuideEvent->ClearReward = GiveStageReward(guide, request.StageId);
 }
 
 static const EventKind GUIDE_KIND(Net::GameEventType::Guide, [](EventKind& kind) {

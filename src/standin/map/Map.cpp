@@ -171,8 +171,7 @@ void RememberStage(int stageId, int stars, Net::AttractionFinishResponse& respon
         ThePlayer().User->ClearStarAmount += attraction.Stages[index].ClearStarAmount() - before;
         if (stars > 0) ThePlayer().MaxStageId = std::max(ThePlayer().MaxStageId, stageId);
         StandInGuides::GiveRewards(guideId, attraction.Stages[index], before, response);
-        if (direction.IsComepleteLocation())
-            direction.CompletePosition = OnCanvas(*attraction.Position->IconPosition);
+        if (direction.IsComepleteLocation()) direction.CompletePosition = OnCanvas(*attraction.Position->IconPosition);
         if (!direction.IsClearLocation()) continue;
         direction.IsOpenScoreAttack = !std::exchange(Castle().CanPlay, true);
         return OpenWhatFollows(guideId, locationId, direction);

@@ -90,7 +90,8 @@ void ChangeDifficultyPullDownMenu::ChangeEventDifficulty(Net::AttractionDifficul
 }
 
 Routine ChangeDifficultyPullDownMenu::UnlockDifficultyDirection(Net::AttractionDifficulty difficulty) {
-    const auto item = std::ranges::find_if(menuItems, [=](const auto& each) { return each->Difficutly() == difficulty; });
+    const auto item =
+        std::ranges::find_if(menuItems, [=](const auto& each) { return each->Difficutly() == difficulty; });
     if (item == menuItems.end()) co_return;
     (*item)->UpdateButtonEnable(false, true);
     co_await Expand();

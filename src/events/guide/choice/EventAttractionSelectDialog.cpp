@@ -99,7 +99,8 @@ int EventAttractionSelectDialog::GetChallengingIdx() const {
         return i;
     };
     if (place >= 0 && (!map->IsTeamEvent() || !team || team->CurrentIndex != 0)) {
-        const bool isHere = !tab || placeOf(current->StageId / Net::Stage::IDS_OF_A_LOCATION) < cachedAttractions.size();
+        const bool isHere =
+            !tab || placeOf(current->StageId / Net::Stage::IDS_OF_A_LOCATION) < cachedAttractions.size();
         return isHere ? place : -1;
     }
     return int(placeOf(currentLocationId)) + (tab ? tab->CurrentIndex() * int(attractionIcons.size()) : 0);
@@ -196,8 +197,7 @@ Routine EventAttractionSelectDialog::StartOpenLocationSequence() {
     for (const auto& icon : openIcons) {
         icon->PlayOpenEffect();
         co_await Seconds(EFFECT);
-        TweenValue<float>(
-            icon, [] { return 0.f; }, [icon](float value) { icon->SetOpenLook(value); }, 1, FADE);
+        TweenValue<float>(icon, [] { return 0.f; }, [icon](float value) { icon->SetOpenLook(value); }, 1, FADE);
     }
     co_await Seconds(AFTER);
 }
@@ -249,7 +249,9 @@ Routine EventAttractionSelectDialog::UnlockTutorial(Net::AttractionDifficulty di
     const auto animator = UnlockAnimator(difficulty);
     if (!animator) co_return;
     animator->SetBool(TutorialPlayTriggerKey, true);
-    co_await Until([=] { return !animator || !animator->IsEnabled() || animator->CurrentState().IsName(OVER); });
+    co_await Until([=] {
+        return !animator || !animator->Object().IsActiveInHierarchy() || animator->CurrentState().IsName(OVER);
+    });
     if (animator) animator->SetEnabled(false);
 }
 

@@ -21,8 +21,8 @@ class EventAttractionDifficultyTab;
 class EventAttractionSelectIcon;
 class MiniCharaIcon;
 
-// All attractions of a guide event, for a difficulty at a time. A cursor with the face of the pomm whose turn it is stands
-// where the player is.
+// All attractions of a guide event, for a difficulty at a time. A cursor with the face of the pomm whose turn it is
+// stands where the player is.
 class EventAttractionSelectDialog : public DialogBase {
 public:
     virtual void SetUp(Shared<Net::EventTopResponse> top, int groupIndex);

@@ -44,7 +44,9 @@ void UIEventDifficultyChange::OnClickChangeHardButton() {
 Routine UIEventDifficultyChange::UnlockAnimation() {
     tutorialAnimator->SetEnabled(true);
     tutorialAnimator->Play("Unlock");
-    co_await Until([this] { return tutorialAnimator->CurrentState().IsName("End"); });
+    co_await Until([this] {
+        return !tutorialAnimator->Object().IsActiveInHierarchy() || tutorialAnimator->CurrentState().IsName("End");
+    });
     tutorialAnimator->SetEnabled(false);
     UnlockTutorial();
 }

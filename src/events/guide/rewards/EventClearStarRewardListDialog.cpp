@@ -13,8 +13,8 @@ Routine EventClearStarRewardListDialog::Load(int eventId) {
     const int stars = answer.CurrentClearStarAmount;
     rows.clear();
     for (std::size_t i = 0; i < answer.GuideRewards.size(); ++i)
-        rows.push_back({.Reward = answer.GuideRewards.Share(i),
-                        .IsAcquired = stars >= answer.GuideRewards[i].ClearStarAmount});
+        rows.push_back(
+            {.Reward = answer.GuideRewards.Share(i), .IsAcquired = stars >= answer.GuideRewards[i].ClearStarAmount});
     rows = OrderRewards(rows, ClearRewardPutPosition::Bottom, false);
     currentStars->text = fmt::format("{}/{}", stars, answer.TotalClearStarAmount);
     if (rewards->look && rewards->look->MainRewardNodeData().clearStar)

@@ -83,8 +83,8 @@ GuideRewardTabs::Contents EventClearStarRewardTabListDialog::RowsOf(
     std::vector<GuidRewardNodeData> main, sub;
     const int stars = guide->GetClearStarAmount(0);
     for (std::size_t i = 0; i < answer.GuideRewards.size(); ++i)
-        main.push_back({.Reward = answer.GuideRewards.Share(i),
-                        .IsAcquired = stars >= answer.GuideRewards[i].ClearStarAmount});
+        main.push_back(
+            {.Reward = answer.GuideRewards.Share(i), .IsAcquired = stars >= answer.GuideRewards[i].ClearStarAmount});
     if (!answer.GuideSubRewardGroups.empty())
         for (const Net::GuideSubReward& reward : answer.GuideSubRewardGroups[0].GuideSubRewards)
             sub.push_back(RowOf(reward, guide->GetClearStarAmount(reward.SubClearStarId)));
@@ -100,8 +100,8 @@ int EventClearStarRewardTabListDialog::StarsFor(const GuidRewardNodeData& row) c
 
 std::string EventClearStarRewardTabListDialog::TitleOf(const GuidRewardNodeData& row) const {
     return row.SubID < 0 ? guide->StarName
-                         : MessageManager::I()->GetSubMessage(
-                               initEventId, fmt::format("SUB_CLEAR_STAR_REWARD_NAME_{}", row.SubID));
+                         : MessageManager::I()->GetSubMessage(initEventId,
+                                                              fmt::format("SUB_CLEAR_STAR_REWARD_NAME_{}", row.SubID));
 }
 
 // ---- By difficulties
@@ -127,8 +127,9 @@ int EventClearStarRewardDifficultyTabListDialog::StarsFor(const GuidRewardNodeDa
 void EventClearStarRewardDifficultyTabListDialog::OnShowTab(int tab) {
     const Net::AttractionGroup& group = guide->AttractionGroups[std::size_t(tab)];
     const bool hasBegun = group.IsOpen() && group.StartAt() <= GlobalDataManager::I()->Now();
-    tabBannerText->text = hasBegun ? fmt::format("已获得{}/{}颗星星", group.GetClearStarAmount(0), group.GetTotalStarAmount(0))
-                                   : group.UnlockDescription();
+    tabBannerText->text =
+        hasBegun ? fmt::format("已获得{}/{}颗星星", group.GetClearStarAmount(0), group.GetTotalStarAmount(0))
+                 : group.UnlockDescription();
     if (!eventAsset || std::size_t(tab) >= eventAsset->tabHeaderBannerImages.size()) return;
     const auto& banner = eventAsset->tabHeaderBannerImages[std::size_t(tab)];
     if (const auto picture = hasBegun ? banner.releaseBannerImage : banner.lockBannerImage)

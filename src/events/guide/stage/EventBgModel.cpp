@@ -131,8 +131,7 @@ void EventBgModelWithEquipment::OnCreatePomm() {
     for (std::size_t i = 0; i < std::min(equipments.size(), pommControllers.size()); ++i) {
         const Equipment& piece = equipments[i];
         if (!piece.equipment || !pommControllers[i]) continue;
-        GameObject& object =
-            pommControllers[i]->InstantiateObjectInJoint(piece.equipment->Object(), piece.jointName);
+        GameObject& object = pommControllers[i]->InstantiateObjectInJoint(piece.equipment->Object(), piece.jointName);
         object.Transform().position = piece.equipmentOffset;
         object.Transform().SetEulerAngles(piece.equipmentRotation);
         object.SetLayerOfAll(Object().layer);

@@ -25,8 +25,7 @@ Routine GuideStageInstaller::Setup(Ref<MapManager> map, int id, Net::AttractionD
     teamLook = (co_await LoadPiece<EventStageSelectTeamUIData>(fmt::format(TEAM_INFO_PATH, id))).value;
     const std::string screen = fmt::format(ROOT_PATH, id, int(difficulty)), scenery = fmt::format(BG_MODEL_PATH, id);
     co_await Install(false, map, screen, scenery);
-    if (map->CurrentEventAttraction()->HasExtraStage())
-        co_await Install(true, map, screen + "_ex", scenery + "_ex");
+    if (map->CurrentEventAttraction()->HasExtraStage()) co_await Install(true, map, screen + "_ex", scenery + "_ex");
 }
 
 Routine GuideStageInstaller::Install(bool isExtra, Ref<MapManager> map, std::string screenPath,

@@ -48,13 +48,12 @@ int UIPartsTeamStageProgress::CalcMissionValue(float position) const {
     while (star < 3 && position >= PLACES[star + 1]) ++star;
     if (star == 3) return targets.back();
     const int from = star > 0 ? targets[star - 1] : 0;
-    return int(glm::mix(float(from), float(targets[star]),
-                        (position - PLACES[star]) / (PLACES[star + 1] - PLACES[star])));
+    return int(
+        glm::mix(float(from), float(targets[star]), (position - PLACES[star]) / (PLACES[star + 1] - PLACES[star])));
 }
 
 void UIPartsTeamStageProgress::ShowMissing(int value) const {
-    if (scoreProgress)
-        scoreProgress->text = Format(pointTextFormat, targets[std::min(clearedMissionCount, 2)] - value);
+    if (scoreProgress) scoreProgress->text = Format(pointTextFormat, targets[std::min(clearedMissionCount, 2)] - value);
 }
 
 // ---- Showing it

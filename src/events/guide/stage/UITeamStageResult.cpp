@@ -88,7 +88,9 @@ void UITeamStageResult::ShowExtraStage() {
 
 // ---- Counting up. A touch jumps to the end of what runs
 
-std::array<std::uint32_t, 3> UITeamStageResult::Sounds() const { return {COUNTING_SE, COUNTED_SE, progressStarGetSEId}; }
+std::array<std::uint32_t, 3> UITeamStageResult::Sounds() const {
+    return {COUNTING_SE, COUNTED_SE, progressStarGetSEId};
+}
 
 Routine UITeamStageResult::LoadNeedSE() {
     for (const std::uint32_t id : Sounds())
@@ -110,10 +112,9 @@ Routine UITeamStageResult::ScoreCountUp() {
     if (prevScore >= currentScore) co_return;
     const std::string format = "{0:#,0}" + unit;
     if (std::size_t(currentIndex) < members.size())
-        AnimCountUp(members[currentIndex].score, {.to = teamPoints[currentIndex],
-                                                  .seconds = AnimCountUpDuration,
-                                                  .tickingSEId = 0,
-                                                  .format = format});
+        AnimCountUp(
+            members[currentIndex].score,
+            {.to = teamPoints[currentIndex], .seconds = AnimCountUpDuration, .tickingSEId = 0, .format = format});
     AnimCountUp(totalScoreText, {.from = prevScore,
                                  .to = currentScore,
                                  .seconds = AnimCountUpDuration,

@@ -14,8 +14,8 @@ struct StageClearMission;
 class MiniCharaIcon;
 class UIPartsTeamStageProgress;
 
-// What the members of a team have won on their stage so far: the turn that is just over counts up, and carries the gauge
-// towards the next star.
+// What the members of a team have won on their stage so far: the turn that is just over counts up, and carries the
+// gauge towards the next star.
 class UITeamStageResult : public Behaviour, public ITeamStageResult {
 public:
     void Setup(UIResultControl& screen) override;

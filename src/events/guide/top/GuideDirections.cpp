@@ -43,9 +43,13 @@ Routine GuideStageTop::ShowDirection(Shared<Net::AttractionDirection> direction)
     const bool isRevealing = choice && direction->IsOpenLocation() && difficulties.empty();
     const bool isCompleting = choice && direction->IsComepleteLocation() && choice->IsCompleteDirection();
     if (isRevealing)
-        co_await choice->PrepareOpenLocationSequence({direction->OpenLocationIds.begin(), direction->OpenLocationIds.end()});
+        co_await choice->PrepareOpenLocationSequence(
+            {direction->OpenLocationIds.begin(), direction->OpenLocationIds.end()});
     if (isCompleting) co_await choice->CompleteLocationSequence(direction->CompleteLocationId);
-    if (direction->IsComepleteLocation()) co_await stars->ShowClearStarComplete();
+    if (direction->IsComepleteLocation() && stars->IsClearStarComplete()) {
+        if (choice && choice->IsOpened()) co_await Ask<>([&](auto closed) { choice->CloseDialog({}, closed); });
+        co_await stars->ShowClearStarComplete();
+    }
     if (isRevealing) {
         co_await ShowOpenLocations();
         choice->UnloadOpenLocationEffects();

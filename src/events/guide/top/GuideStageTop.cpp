@@ -70,7 +70,9 @@ void GuideStageTop::SetupAttractionData() {
 constexpr std::string_view AttractionSelectDialogPath = "eventattractionselect_{}";
 constexpr std::string_view ChangeDifficultyMenuPath = "changedifficultymenu_{}";
 
-bool GuideStageTop::IsMultipleAttractions() const { return top->GuideEvent->AttractionGroups[0].Attractions.size() > 1; }
+bool GuideStageTop::IsMultipleAttractions() const {
+    return top->GuideEvent->AttractionGroups[0].Attractions.size() > 1;
+}
 bool GuideStageTop::IsMultiDifficulties() const { return top->GuideEvent->AttractionGroups.size() > 1; }
 Ref<UI_Base> GuideStageTop::AttractionSelectDialog() const { return attractionSelectDialog; }
 
@@ -81,8 +83,8 @@ Routine GuideStageTop::SetupChoice() {
             fmt::format(AttractionSelectDialogPath, initEventId), {.isQuiet = true});
         if (!choice.value) co_return;
         attractionSelectDialog = Utility::Instantiate(*choice.value, OutGameUI::I()->OutgameDialog()->Object());
-        attractionSelectDialog->SetUp(top,
-                                      GetAttractionGroupIndex(mapManager->EventAttractionGroup()->AttractionDifficultyEnum()));
+        attractionSelectDialog->SetUp(
+            top, GetAttractionGroupIndex(mapManager->EventAttractionGroup()->AttractionDifficultyEnum()));
         attractionSelectButton->SetActive(true);
     } else if (IsMultiDifficulties()) {
         const auto menu = co_await AssetBundleLoader::I()->LoadSync<ChangeDifficultyPullDownMenu>(
@@ -98,7 +100,8 @@ Routine GuideStageTop::SetupChoice() {
 // A key of its own, where neither the list nor a menu offers the other difficulty.
 void GuideStageTop::SetupDifficultyChange() {
     const auto hard = top->GuideEvent->FindAttractionGroup(int(Net::AttractionDifficulty::Hard));
-    const bool isWanted = hard && !changeDifficultyMenu && (!attractionSelectDialog || !attractionSelectDialog->HasTab());
+    const bool isWanted =
+        hard && !changeDifficultyMenu && (!attractionSelectDialog || !attractionSelectDialog->HasTab());
     eventDifficultyChange->Object().SetActive(isWanted);
     if (!isWanted) return;
     const bool isUnlocked =
@@ -126,8 +129,7 @@ void GuideStageTop::OnClickReward() {
     if (rewardDialog && !rewardDialog->IsClosed()) return;
     PlayOpenSE();
     const int difficulty = GetAttractionGroupIndex(mapManager->EventAttractionGroup()->AttractionDifficultyEnum());
-    if (!look || !look->useTabRewardList)
-        Made<EventClearStarRewardListDialog>(rewardDialog).SetupDialog(initEventId);
+    if (!look || !look->useTabRewardList) Made<EventClearStarRewardListDialog>(rewardDialog).SetupDialog(initEventId);
     else if (look->useDifficultyReward)
         Made<EventClearStarRewardDifficultyTabListDialog>(rewardDialog)
             .SetupDialog(initEventId, top->GuideEvent, difficulty);

@@ -95,8 +95,8 @@ private:
     Ref<UnlockDifficultyTitleDirection> unlockDifficultyTitleDirection;
     Ref<DialogBase> rewardDialog;
 
-    REFLECT(GuideStageTop, EventAttractionStageTop, stars, progressPanel, missionBadge, howtoButton, attractionSelectButton, teamButtonRoot, changeDifficultyMenuLocator, eventDifficultyChange,
-            teamButton)
+    REFLECT(GuideStageTop, EventAttractionStageTop, stars, progressPanel, missionBadge, howtoButton,
+            attractionSelectButton, teamButtonRoot, changeDifficultyMenuLocator, eventDifficultyChange, teamButton)
     METHODS(OnClickTeamButton, OnClickReward, OnClickAttractionSelect, OnClickMission, OnClickHowto, OnClickBackButton)
 };
 

@@ -17,6 +17,7 @@ namespace Orbwell {
 constexpr float FARTHEST_LEFT = -75;  // from where on it lies on the other side
 constexpr float ASIDE = 120;
 constexpr float TEXT_ASIDE = 7;
+constexpr float EDGE = 10;
 
 // An attraction may have words of its own.
 void StageProgressPanel::SetupProgress(const EventAttractionTopData& data, const MapManager& map) {
@@ -67,11 +68,10 @@ void StageProgressPanel::UpdateProgressPosition(const MapManager& map) {
     const Vec2 chara = ScreenToLocal(area, map.MapCamera()->WorldToScreen(stage.GetCurrentCharaPosition()));
     const float side = chara.x <= FARTHEST_LEFT ? -1 : 1;
     RectTransform& panel = RectOf(*progressPanelRoot);
-    const float room = (area.Size().x - panel.Size().x) / 2;  // it never leaves the screen
+    const float room = (area.Size().x - panel.Size().x) / 2 - EDGE;  // it never leaves the screen
     panel.SetLocalPosition({std::clamp(chara.x + side * ASIDE, -room, room), chara.y, 0});
     progressPanelBg->Rectangle().scale.x = side;
-    for (const auto& text : {progressTitleText, progressContentText})
-        text->Rectangle().position.x = side * TEXT_ASIDE;
+    for (const auto& text : {progressTitleText, progressContentText}) text->Rectangle().position.x = side * TEXT_ASIDE;
 }
 
 }

@@ -44,7 +44,8 @@ private:
     Ref<GameObject> iconRoot, gradeObj;
     Ref<Image> itemBgImage;
 
-    std::optional<std::pair<std::vector<std::uint8_t>, bool>> shown;  // the reward itself, and whether the player has it
+    std::optional<std::pair<std::vector<std::uint8_t>, bool>>
+        shown;  // the reward itself, and whether the player has it
     Ref<ItemIcon> item;
 
     REFLECT(ClearStarRewardNode, UiBehaviour, clearImage, headerImage, clearStarImage, targetAmountText, nameText,

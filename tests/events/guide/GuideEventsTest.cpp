@@ -1,0 +1,159 @@
+#include "Screenshot.h"
+#include "data/save/SaveData.h"
+#include "events/EventWorld.h"
+#include "events/guide/rewards/GuideRewards.h"
+#include "events/guide/stage/UIPartsTeamStageProgress.h"
+#include "model/event/EventPlay.h"
+#include "model/event/GameEvent.h"
+#include "model/event/GuideEventTop.h"
+#include "model/event/team/UserEventTeam.h"
+#include "model/stage/StageClearMission.h"
+#include "net/NetworkManager.h"
+#include "standin/events/Calendar.h"
+#include "tutorial/EventTutorial.h"
+#include "tutorial/LocalTutorials.h"
+
+using namespace Orbwell;
+
+namespace {
+
+// ---- The rows of rewards
+
+TEST(GuideRewardsTest, TitlesHeadTheGroupsThatAreStillToBeWon) {
+    const auto reward = std::make_shared<Net::GuideReward>();
+    const auto row = [&](int group, bool isAcquired) {
+        return GuidRewardNodeData{.SubID = group, .Reward = reward, .IsAcquired = isAcquired};
+    };
+    const std::vector rewards{row(1, true), row(1, false), row(2, true), row(2, false), row(2, false)};
+    const std::pair<ClearRewardPutPosition, std::string> cases[] = {{ClearRewardPutPosition::Top, "++T1-T2--"},
+                                                                    {ClearRewardPutPosition::Origin, "T1+-T2+--"},
+                                                                    {ClearRewardPutPosition::Bottom, "T1-T2--++"}};
+    for (const auto& [place, expected] : cases) {
+        std::string order;
+        for (const GuidRewardNodeData& each : OrderRewards(rewards, place, true))
+            order += each.IsTitle() ? fmt::format("T{}", each.SubID) : each.IsAcquired ? "+" : "-";
+        EXPECT_EQ(order, expected);
+    }
+    EXPECT_EQ(OrderRewards(rewards, ClearRewardPutPosition::Top, false).size(), rewards.size());
+}
+
+// ---- On the map
+
+class GuideEventsTest : public EventWorld {
+protected:
+    // A play that reaches that much. Empty where the stage goes on.
+    Shared<Net::AttractionDirection> Finish(int eventId, int stageId, int value) {
+        Shared<Net::AttractionDirection> direction;
+        Net::EventFinishApi api;
+        api.Param.EventId = eventId;
+        api.Param.StageId = stageId;
+        api.Param.MissionValue = value;
+        api.onSuccess.Add([&](Net::EventFinishResponse& response) {
+            type = response.GuideEvent->StageResultType;
+            points = response.GuideEvent->TeamPoints;
+            direction = response.AttractionDirection;
+            if (direction) direction->ClearStartAmount = response.AttractionResult->ClearStarAmount;
+        });
+        Net::NetworkManager::I()->Request(api);
+        Frames(30);
+        return direction;
+    }
+
+    // The map opens as the result would open it.
+    void ComeBackFrom(int eventId, int stageId) {
+        const auto map = std::make_shared<SceneMap::Param>();
+        map->Direction = Finish(eventId, stageId, A_LOT);
+        ASSERT_TRUE(map->Direction);
+        map->SelectLocationId = stageId / 1000;
+        map->PrevStageId = stageId;
+        map->gameEventData = FindEvent(eventId).plan.Event;
+        SaveData::SetInt(SaveData::Key::GuideEventSelectedLocation, std::to_string(eventId), map->SelectLocationId);
+        ASSERT_TRUE(Reopen(map));
+    }
+
+    // Takes what is given on the way.
+    template<class Condition>
+    bool GoesOnTo(Condition condition) {
+        return Within(60, [&] {
+            for (const char* key : {"收下", "知道了"})
+                if (!condition() && Seen(key, true)) Press(key);
+            return condition();
+        });
+    }
+
+    static constexpr int A_LOT = 100'000;
+    StageResultType type{};
+    Net::List<int> points;
+};
+
+TEST_F(GuideEventsTest, ATeamAddsUpItsTurnsUntilTheLastOne) {
+    ASSERT_TRUE(GoToEvent("20002"));
+    EXPECT_FALSE(Finish(20002, 200211001, 3));
+    EXPECT_EQ(type, StageResultType::Continue);
+    EXPECT_FALSE(Finish(20002, 200211001, 8));
+    EXPECT_EQ(std::vector(points.begin(), points.end()), (std::vector{3, 5, 0}));
+    EXPECT_FALSE(Finish(20002, 200211001, 9));
+    EXPECT_EQ(type, StageResultType::Fail);
+
+    // All stars end it before.
+    const auto direction = Finish(20002, 200211001, A_LOT);
+    EXPECT_EQ(type, StageResultType::Clear);
+    ASSERT_TRUE(direction);
+    EXPECT_EQ(direction->OpenStageIds[0], 200211002);
+}
+
+TEST_F(GuideEventsTest, TheCursorWalksToANewAttraction) {
+    ASSERT_TRUE(GoToEvent("20003"));
+    Finish(20003, 200311001, A_LOT);
+    ComeBackFrom(20003, 200311002);
+    const std::string news = TextOf(Message::ATTRACTION_OPEN);
+    EXPECT_TRUE(GoesOnTo([&] { return Says("贝壳滩") && Says("选择路线"); }));
+    for (int i = 1; i <= 4; ++i) {
+        Frames(60);
+        TakeScreenshot(fmt::format("guide/reveal-{}", i));
+    }
+    EXPECT_TRUE(Within(30, [&] { return Says(news); }));
+    Frames(30);
+    TakeScreenshot("guide/revealed");
+    Confirm();
+    EXPECT_FALSE(Says(news));
+}
+
+TEST_F(GuideEventsTest, TheLastStarCompletesTheEvent) {
+    ASSERT_TRUE(GoToEvent("20003:last"));
+    ComeBackFrom(20003, 200313002);
+    EXPECT_TRUE(GoesOnTo([&] { return Says("全部达成"); }));
+    Frames(20);
+    TakeScreenshot("guide/complete");
+}
+
+TEST_F(GuideEventsTest, ANewDifficultyIsShownOnce) {
+    struct Case {
+        int event;
+        std::vector<int> stages;
+        std::string shown;
+    };
+    const Case cases[] = {{20002, {200211001, 200211002, 200211003}, "在菜单里可以切换"},
+                          {20004, {200411001, 200411002, 200412001, 200412002}, "点这里就能切换"},
+                          {20005, {200511001, 200511002, 200512001, 200512002}, "“困难”的星空"}};
+    constexpr int SWITCH_BIT = 28;
+    LocalTutorials::SetBitsOf("tutorial_2", LocalTutorials::BitsOf("tutorial_2") & ~(1 << SWITCH_BIT));
+    for (const auto& [event, stages, shown] : cases) {
+        ASSERT_TRUE(GoToEvent(std::to_string(event)));
+        EventTutorial::SetFlag(event, "unlock_hard", false);
+        for (std::size_t i = 0; i + 1 < stages.size(); ++i) Finish(event, stages[i], A_LOT);
+        ComeBackFrom(event, stages.back());
+        EXPECT_TRUE(GoesOnTo([&] { return Says("“困难”开放啦") || Says(shown); })) << event;
+        Frames(30);
+        TakeScreenshot(fmt::format("guide/title-{}", event));
+        EXPECT_TRUE(GoesOnTo([&] { return Says(shown); })) << event;
+        Frames(30);
+        TakeScreenshot(fmt::format("guide/unlocked-{}", event));
+        Press("知道了");
+        EXPECT_FALSE(Says(shown));
+        EXPECT_TRUE(EventTutorial::GetFlag(event, "unlock_hard"));
+    }
+    EXPECT_TRUE(LocalTutorials::CheckSaveData(Net::AttractionGroup::EventHardUnlock2InstructionName));
+}
+
+}
