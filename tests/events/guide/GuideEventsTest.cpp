@@ -8,6 +8,7 @@
 #include "model/event/GuideEventTop.h"
 #include "model/event/team/UserEventTeam.h"
 #include "model/stage/StageClearMission.h"
+#include ""
 #include "net/NetworkManager.h"
 #include "standin/events/Calendar.h"
 #include "tutorial/EventTutorial.h"
