@@ -22,8 +22,10 @@ Ref<EventPommController> EventTopBackGroundManager10006::MemberAt(std::size_t pl
 void EventTopBackGroundManager10006::GivePickel() {
     const auto first = MemberAt(0);
     const auto hand = first ? FindRecursively(first->Object(), PICKEL_JOINT) : nullptr;
-    if (pickelObject && hand && hand->Children().empty())
-        first->InstantiateObjectInJoint(*pickelObject, PICKEL_JOINT).SetLayerOfAll(hand->layer);
+    if (!pickelObject || !hand || !hand->Children().empty()) return;
+    GameObject& pickel = first->InstantiateObjectInJoint(*pickelObject, PICKEL_JOINT);
+    pickel.SetLayerOfAll(hand->layer);
+    pickel.SetActive(true);  // the original isn't seen
 }
 
 // ---- On the way
