@@ -1,5 +1,6 @@
 #!/usr/bin/env python3
 """Writes the things that the scenery of all events shares. A pomm is one unit high."""
+import math
 import pathlib
 
 from shapes import File, Shape, turned
@@ -29,7 +30,15 @@ def lantern():
             (turned((.19, 1.56), (.15, 1.48), (.05, 1.46)), PLUM, "#5b3f9c")]
 
 
-for make in hat, lantern:
+def basket():
+    """Full of flowers. It sits on a head."""
+    weave = turned((.3, .2), (.34, .24), (.22, 0), (.001, 0))
+    handle, flowers = Shape(), balls(*(((.2 * math.cos(a), .26, .2 * math.sin(a)), .11) for a in (0, 1.26, 2.51, 3.77, 5.03)), ((0, .32, 0), .12))
+    handle.tube(lambda t: (.31 * math.cos(math.pi * t), .2 + .42 * math.sin(math.pi * t), 0), .03, rows=14)
+    return [(weave, GOLD, "#b0650f"), (handle, GOLD, "#b0650f"), (flowers, PLUM, "#5b3f9c")]
+
+
+for make in hat, lantern, basket:
     name = f"event_{make.__name__}"
     file = File()
     for i, (shape, color, line) in enumerate(make()):

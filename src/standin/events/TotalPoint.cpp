@@ -17,6 +17,7 @@
 #include "model/puzzle/PuzzleItem.h"
 #include "model/puzzle/PuzzlePlayLog.h"
 #include "model/stage/AttractionResult.h"
+#include "model/stage/StageClearMission.h"
 #include "standin/StandIn.h"
 #include "standin/events/Calendar.h"
 #include "standin/events/Teams.h"
@@ -175,16 +176,27 @@ static void PlayForPoints(RunningEvent& event, Net::TotalPointEventResult& resul
     result.Point = event.player.Points;
 }
 
-static void PlayForMission(RunningEvent& event, const Net::TotalPointEventReward& mission,
+// One with stars counts those that the play has earned.
+static int MissionGain(const RunningEvent& event, int score) {
+    const auto stars = event.plan.Top->TotalPointEvent->ChallengeClearMission;
+    if (!stars) return event.plan.MissionOfAPlay;
+    return int(std::ranges::count_if(stars->GetClearStarConditions(), [=](int wanted) { return score >= wanted; }));
+}
+
+static void PlayForMission(RunningEvent& event, const Net::TotalPointEventReward& mission, int gain,
                            const Shared<Net::EventItemResult>& items, Net::TotalPointEventResult& result) {
     TotalPointProgress& progress = TotalPointsOf(event);
     const auto values = MissionProgress(event, mission);
     progress.Mission = {};
     for (std::size_t i = 0; i < values.size(); ++i) {
-        const int gained = mission.ConditionItems.empty() ? event.plan.MissionOfAPlay
-                                                          : AmountIn(items, mission.ConditionItems[i].Attribute);
+        const int gained =
+            mission.ConditionItems.empty() ? gain : AmountIn(items, mission.ConditionItems[i].Attribute);
         values[i].CurrentValue = std::min(values[i].PreviousValue + gained, values[i].MaxValue);
         progress.Mission.Add(values[i].CurrentValue);
+        if (!mission.ConditionItems.empty())
+            result.UserEventItems.Add({.EventId = event.Id(),
+                                       .ItemId = ReadNumber<int>(mission.ConditionItems[i].Attribute).value_or(0),
+                                       .Amount = values[i].PreviousValue + gained});
     }
     if (mission.ConditionItems.empty()) {
         result.PreviousPoint = values[0].PreviousValue;
@@ -194,10 +206,6 @@ static void PlayForMission(RunningEvent& event, const Net::TotalPointEventReward
     } else {
         result.PreviousPoint = result.Point = event.pointsBefore;
         result.ChallengeMissionProgressValues = values;
-        for (std::size_t i = 0; i < values.size(); ++i)
-            result.UserEventItems.Add({.EventId = event.Id(),
-                                       .ItemId = ReadNumber<int>(mission.ConditionItems[i].Attribute).value_or(0),
-                                       .Amount = values[i].CurrentValue});
     }
     if (std::ranges::any_of(values, [](const auto& each) { return each.CurrentValue < each.MaxValue; })) return;
     Win(event, result);
@@ -216,7 +224,7 @@ static void FinishTotalPoint(RunningEvent& event, const Net::EventFinishRequest&
     event.player.Points = event.pointsBefore;  // before it, the mission was open or not
     const auto mission = OpenMission(event);
     const auto items = GiveItems(event, request.PlayLog);
-    if (mission) PlayForMission(event, *mission, items, *result);
+    if (mission) PlayForMission(event, *mission, MissionGain(event, request.Score), items, *result);
     else PlayForPoints(event, *result);
     if (mission) {
         result->ChallengeMission = event.plan.Top->TotalPointEvent->ChallengeMission;

@@ -247,6 +247,65 @@ TEST_F(TotalPointResultTest, AChallengeIsClearedOnceAllOfItsItemsAreThere) {
     EXPECT_TRUE(ComesTo(Step::Reward));
 }
 
+TEST_F(TotalPointResultTest, EachRewardOfTheFestivalFreesAPomm) {
+    Enter("10004:before");
+    Finish(60000);
+    ASSERT_TRUE(Shows("得分加成"));
+    for (int i = 0; i < 8; ++i) Frames(22), Look("");
+    EXPECT_TRUE(Takes("3コ目のポム"));
+    EXPECT_TRUE(Shows("特别任务！"));
+    Tap();
+    EXPECT_TRUE(ComesTo(Step::Reward));
+}
+
+TEST_F(TotalPointResultTest, FlowersAreCountedUntilTheMissionHasEnough) {
+    Enter("10004:mission");
+    Play(0);
+    Finish(60000);
+    EXPECT_TRUE(Shows("12</color>/12"));
+    EXPECT_TRUE(Takes("钻石x"));
+    Tap();
+    EXPECT_TRUE(ComesTo(Step::Reward));
+}
+
+TEST_F(TotalPointResultTest, TheGardenShowsTheWayToOneGateOnly) {
+    Enter("10005");
+    Finish(200000);
+    EXPECT_TRUE(Shows("推开花园的门"));
+    for (int i = 0; i < 7; ++i) Frames(20), Look("");
+    EXPECT_TRUE(Takes("600金币"));
+    EXPECT_TRUE(Offers("确定"));
+    Look("");
+    EXPECT_EQ(FindEvent(event->Id).player.Points, 223);
+}
+
+TEST_F(TotalPointResultTest, StarsOfAMissionAddUpOverThePlays) {
+    Enter("10005:mission");
+    Finish(40000);
+    EXPECT_TRUE(Shows("拨开挡路的荆棘"));
+    EXPECT_TRUE(Offers("确定"));
+    Look("");
+    EXPECT_EQ(FindEvent(event->Id).player.Points, 320);
+    Play(40000);
+    EXPECT_EQ(FindEvent(event->Id).player.Points, 321);
+}
+
+TEST_F(TotalPointResultTest, TheCaravanTellsWhoHasBroughtWhat) {
+    Enter("10006");
+    Play(0);
+    Finish(90000);
+    EXPECT_TRUE(Shows("队员加成"));
+    for (int i = 0; i < 8; ++i) Frames(20), Look("");
+    EXPECT_TRUE(Takes("ミッション2达成报酬"));
+    EXPECT_TRUE(ComesTo(Step::Reward));
+}
+
+TEST(PointWalkTest, EachTurnOfATeamHasItsPartOfTheGauge) {
+    EXPECT_EQ(FilledByTurns(70, {99, 30, 20}, 3), (std::vector{70, 50, 20}));
+    EXPECT_EQ(FilledByTurns(70, {20}, 3), (std::vector{70, 50}));
+    EXPECT_EQ(FilledByTurns(0, {20}, 3), std::vector<int>());
+}
+
 class EveryGaugeTest : public TotalPointResultTest, public testing::WithParamInterface<const char*> {};
 
 TEST_P(EveryGaugeTest, WhatTheServerLeavesOutKeepsNobodyHere) {
@@ -262,7 +321,8 @@ TEST_P(EveryGaugeTest, WhatTheServerLeavesOutKeepsNobodyHere) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Editions, EveryGaugeTest,
-                         testing::Values("10002", "10003", "10007", "10007:mission", "10008", "10008:mission"));
+                         testing::Values("10002", "10003", "10004", "10004:mission", "10005", "10005:mission", "10006",
+                                         "10006:mission", "10007", "10007:mission", "10008", "10008:mission"));
 
 TEST_F(TotalPointResultTest, TheScreensOwnPanelShowsWhatItIsTold) {
     Enter("10001");

@@ -9,6 +9,7 @@
 #include "events/framework/kit/EventPommController.h"
 #include "events/framework/top/EventTopUiLayoutBase.h"
 #include "events/framework/top/EventTopUiManagerBase.h"
+#include "events/totalpoint/edition10004/PommRescuePerformanceController.h"
 #include "events/totalpoint/framework/EventTotalPointTopManagerBase.h"
 #include "events/totalpoint/parts/TotalPointParts.h"
 #include "events/totalpoint/top/UIEventTop10001.h"
@@ -185,6 +186,26 @@ TEST(TotalPointRewardsTest, EachCountsFromTheOneBefore) {
     std::vector<int> numbers;
     for (const auto& stage : stages) numbers.push_back(stage.MissionIndexOfContinuousType);
     EXPECT_EQ(numbers, (std::vector{0, 0, 1, 0, 0}));
+}
+
+// ---- The stack of pomms that are free
+
+TEST(RescuedPommsTest, TheLatestStandsAtTheBottomAndBehindTheHighestTheStackBeginsAnew) {
+    constexpr int MINE = 99;
+    const auto stacked = [](int free, int firstNew = 0) {
+        Net::List<Net::TotalPointEventReward> rewards;
+        for (int i = 1; i <= free + 1; ++i)
+            rewards.Add({.Id = i, .RewardType = Net::TotalPointEventRewardType::Point, .IsAcquired = i <= free,
+                         .DirectionAttribute = std::to_string(i)});
+        const auto stack = PommRescuePerformanceController::SpecifyStackAndRescueCharaIds(rewards, MINE, firstNew);
+        return fmt::format("{}<{}", fmt::join(stack.standing, " "), fmt::join(stack.coming, " "));
+    };
+    EXPECT_EQ(stacked(0), "99<");
+    EXPECT_EQ(stacked(3), "3 2 1 99<");
+    EXPECT_EQ(stacked(8), "8 7 6 5 4 3 2 1 99<");
+    EXPECT_EQ(stacked(9), "1 99<");
+    EXPECT_EQ(stacked(4, 4), "3 2 1 99<4");
+    EXPECT_EQ(stacked(13, 13), "12 11 10 9 8 7 6 5 4 3 2<13");
 }
 
 // ---- Tops that are made of layouts

@@ -10,13 +10,16 @@
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/player/Item.h"
 #include "result/LoadQuietly.h"
+#include "ui/model/CharaFigure.h"
 #include "ui/shape/SlicedImageFill.h"
 
 namespace Orbwell {
 
 constexpr float BEFORE_CLOSE = 1.5f;
 constexpr float BEFORE_ITEMS = 0.1f;
+constexpr float WITHOUT_STAGE = 1;
 constexpr const char* CLOSE = "End";
+constexpr const char* POMM_IS_GLAD = "Glad";
 
 Routine RunNumber(RefBase owner, double from, double to, float seconds, std::function<void(double)> show) {
     Tween running = TweenFromTo<double>(owner, from, to, seconds, show).SetEase(Ease::Linear);
@@ -89,7 +92,7 @@ void UIEventResultGaugeChallengeItem::Setup(int amount, int totalAmount) {
 Routine UIEventResultGaugeChallengeItem::SetupIconSprite(int eventId, std::string itemId) {
     const auto id = ReadNumber<int>(itemId);
     if (!id) co_return;
-    const auto picture = co_await LoadQuietly<Sprite>(fmt::format("event_{}_{:02}", eventId, *id));
+    const auto picture = co_await LoadQuietly<Sprite>(Format(iconName, eventId, *id));
     if (picture.value) Utility::DrawSprite(*iconImage, *picture.value, true, false);
 }
 
@@ -111,6 +114,34 @@ Routine ResultItemWindow::Play(Net::List<Net::Item> items, int eventId, float se
                            [item = shown[i]](double amount) { item->Setup(int(amount)); });
     }
 }
+
+// ---- Pomms
+
+Routine ResultPommStage::Load(std::vector<int> charaIds) {
+    const auto pattern = co_await LoadQuietly<GameObject>(stageName);
+    if (!pattern.value) co_return;
+    stage = Utility::InstantiateSceneObject(*pattern.value, Object(), false);
+    for (const int id : charaIds) {
+        if (id < 1 || figures.contains(id)) continue;
+        const auto figure = figures[id] = std::make_shared<CharaFigure>();
+        co_await CharaFigure::Load(id, motionsName, figure);
+    }
+}
+
+Routine ResultPommStage::Play(int charaId, std::string state) {
+    if (!stage) co_return co_await Seconds(WITHOUT_STAGE);
+    if (const auto place = stage->Find("model")) {
+        Utility::DestroyChildren(*place);
+        const auto figure = figures.find(charaId);
+        if (figure != figures.end()) PlayMotion(figure->second->Instantiate(*place), POMM_IS_GLAD);
+    }
+    stage->SetActive(true);
+    const auto animator = AnimatorOf(*stage);
+    if (!animator) co_return;
+    co_await (animator->HasState(state) && !state.empty() ? animator->PlayOnce(state) : animator->OnePass());
+}
+
+void ResultPommStage::Hide() { Utility::SetActiveSceneObject(stage, false); }
 
 // ---- Missions
 

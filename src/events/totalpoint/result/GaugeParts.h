@@ -20,6 +20,7 @@ struct TotalPointEventResultPointData;
 }
 
 class SlicedImageFillHorizon;
+struct CharaFigure;
 
 // A number that runs evenly, for as long as somebody waits for it.
 Routine RunNumber(RefBase owner, double from, double to, float seconds, std::function<void(double)> show);
@@ -80,8 +81,9 @@ public:
 private:
     Ref<Label> countText;
     Ref<Image> iconImage;
+    std::string iconName = "event_{0}_{1:D2}";  // by event and item
 
-    REFLECT(UIEventResultGaugeChallengeItem, Behaviour, countText, iconImage)
+    REFLECT(UIEventResultGaugeChallengeItem, Behaviour, countText, iconImage, iconName)
 };
 
 // The items that the play has brought.
@@ -94,6 +96,22 @@ private:
     Template<UIEventResultGaugeChallengeItem> itemTemplate;
 
     REFLECT(ResultItemWindow, ResultWindow, itemRoot, itemTemplate)
+};
+
+// Where the pomm of a reward appears. What it has shown stays until it is hidden.
+class ResultPommStage : public Behaviour {
+public:
+    Routine Load(std::vector<int> charaIds);
+    Routine Play(int charaId, std::string state = {});  // of the stage; without one, its first
+    void Hide();
+
+private:
+    std::string stageName, motionsName;  // their bundles
+
+    Ref<GameObject> stage;  // none where it hasn't come
+    std::map<int, Shared<CharaFigure>> figures;
+
+    REFLECT(ResultPommStage, Behaviour, stageName, motionsName)
 };
 
 // A special mission has opened.

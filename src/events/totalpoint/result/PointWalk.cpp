@@ -24,4 +24,14 @@ std::vector<PointWalk> WalkPoints(const Net::TotalPointEventResult& result) {
     return walks;
 }
 
+std::vector<int> FilledByTurns(int filled, const Net::List<int>& teamPoints, std::size_t most) {
+    std::vector<int> levels;
+    for (std::size_t turn = 0; filled > 0 && turn < most; ++turn) {
+        levels.push_back(filled);
+        if (turn >= teamPoints.size()) break;  // nobody knows whose the rest is
+        filled -= teamPoints[teamPoints.size() - 1 - turn];
+    }
+    return levels;
+}
+
 }

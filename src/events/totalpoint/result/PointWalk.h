@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Game.h"
+#include "net/List.h"
 
 namespace Orbwell {
 
@@ -21,5 +22,8 @@ struct PointWalk {
 
 // The first one is there even if the player has gained nothing; there is none once the last reward is behind him.
 std::vector<PointWalk> WalkPoints(const Net::TotalPointEventResult& result);
+
+// How full a gauge that stands there was behind each of the team's last turns, the latest first.
+std::vector<int> FilledByTurns(int filled, const Zelkor::Net::List<int>& teamPoints, std::size_t most);
 
 }

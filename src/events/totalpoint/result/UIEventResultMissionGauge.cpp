@@ -36,11 +36,11 @@ Routine UIEventResultMissionGauge::OccurSpecialMission(std::uint32_t seId) {
     co_await Play(occurGaugeRoot->Play(seId), {}, false);
 }
 
-Routine UIEventResultMissionGauge::GivePointReward(std::size_t index, std::string headerFormat) {
+Routine UIEventResultMissionGauge::GivePointReward(std::size_t index, std::string headerFormat, Ref<Sprite> icon) {
     if (index >= Result().ResultRewards.size()) co_return;
     const auto& reward = Result().ResultRewards[index].Reward;
     const std::string header = Format(headerFormat, Utility::FormatNumber(reward ? reward->Point : 0));
-    co_await Play(GiveReward(index, {.headerText = header, .headerSprite = itemGetSprite}), {}, false);
+    co_await Play(GiveReward(index, {.headerText = header, .headerSprite = itemGetSprite, .iconSprite = icon}), {}, false);
 }
 
 Routine UIEventResultMissionGauge::GiveMissionReward() {

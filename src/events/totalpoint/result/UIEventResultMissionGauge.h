@@ -17,7 +17,7 @@ protected:
 
     Routine ShowDetail();  // where the points come from. The window stays until somebody closes it
     Routine OccurSpecialMission(std::uint32_t seId);
-    Routine GivePointReward(std::size_t index, std::string headerFormat);
+    Routine GivePointReward(std::size_t index, std::string headerFormat, Ref<Sprite> icon = {});
     Routine GiveMissionReward();
 
     Ref<ResultPointWindow> detailPanel;

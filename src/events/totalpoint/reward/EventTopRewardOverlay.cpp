@@ -5,10 +5,10 @@
 #include "core/util/Utility.h"
 #include "engine/animation/Animator.h"
 #include "engine/base/Format.h"
-#include "engine/template/Templates.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
+#include "events/totalpoint/result/GaugeParts.h"
 #include "model/event/totalpoint/TotalPointEventTop.h"
 #include "model/player/Item.h"
 #include "ui/shape/SlicedImageFill.h"
@@ -67,12 +67,24 @@ void EventTopRewardOverlay::ShowPoints(const Net::TotalPointEventTop& top) {
     if (box == pointBoxes.end()) return;
     SetActiveCheck(box->root, true);
     if (box->titleText && !next->ActionTitleText.empty()) box->titleText->text = next->ActionTitleText;
+    ShowWantedItems(*box, top);
     if (top.NextRewardProgressValues.size() != 1) return;
     const Net::ProgressValue& progress = top.NextRewardProgressValues[0];
     const int gained = progress.CurrentValue - progress.MinValue, wanted = progress.MaxValue - progress.MinValue;
     if (box->pointText)
         box->pointText->text = Format(box->pointFormat, Utility::FormatNumber(gained), Utility::FormatNumber(wanted));
     if (box->gauge) box->gauge->SetFillAmount(wanted > 0 ? float(gained) / float(wanted) : 1);
+}
+
+void EventTopRewardOverlay::ShowWantedItems(const PointBox& box, const Net::TotalPointEventTop& top) {
+    if (!box.itemRoot || !box.itemTemplate) return;
+    const auto& items = top.NextReward->ConditionItems;
+    for (std::size_t i = 0; i < std::min(items.size(), top.NextRewardProgressValues.size()); ++i) {
+        const Net::ProgressValue& progress = top.NextRewardProgressValues[i];
+        UIEventResultGaugeChallengeItem& item = box.itemTemplate.Instantiate(*box.itemRoot);
+        item.Setup(progress.CurrentValue, progress.MaxValue);
+        item.StartRoutine(item.SetupIconSprite(top.NextReward->EventId, items[i].Attribute));
+    }
 }
 
 void EventTopRewardOverlay::ShowDetails() {

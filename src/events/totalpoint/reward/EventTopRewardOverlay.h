@@ -1,5 +1,6 @@
 #pragma once
 #include "core/animation/AnimationEvents.h"
+#include "engine/template/Templates.h"
 #include "engine/ui/RectTransform.h"
 #include "model/event/totalpoint/ProgressValue.h"
 
@@ -19,6 +20,7 @@ struct TotalPointEventTop;
 
 class EventTopRewardListItem;
 class SlicedImageFillBase;
+class UIEventResultGaugeChallengeItem;
 
 // What an edition shows of the next rewards above its scenery, on a canvas of its own: a row of them, and how far it is to
 // the first. The top's view model decides when; the motions tell it of their cues. Editions differ by their templates.
@@ -37,7 +39,10 @@ public:
         Ref<Label> titleText, pointText;
         std::string pointFormat = "{0}/{1}";
         Ref<SlicedImageFillBase> gauge;
-        FIELDS(type, root, Optional(titleText), Optional(pointText), pointFormat, Optional(gauge))
+        Ref<GameObject> itemRoot;  // for the items that a mission wants
+        Template<UIEventResultGaugeChallengeItem> itemTemplate;
+        FIELDS(type, root, Optional(titleText), Optional(pointText), pointFormat, Optional(gauge), Optional(itemRoot),
+               Optional(itemTemplate))
     };
 
     // Where all are won, there is only the mark of that.
@@ -59,6 +64,7 @@ public:
 
 private:
     void ShowPoints(const Net::TotalPointEventTop& top);
+    static void ShowWantedItems(const PointBox& box, const Net::TotalPointEventTop& top);
 
     Ref<Canvas> uiCanvas;
     Ref<Animator> uiAnimator, completeUIAnimator;

@@ -28,6 +28,7 @@
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
 #include "model/event/team/UserEventTeam.h"
+#include "model/event/totalpoint/ProgressValue.h"
 #include "model/event/totalpoint/TotalPointEventTop.h"
 #include "model/map/StandbyBonus.h"
 #include "model/player/Badge.h"
@@ -68,6 +69,23 @@ void TotalPointTopBase::FillIn(Net::EventTopResponse& response) const {
     fill(response.TotalPointEvent);
     fill(response.TotalPointEvent->UserPointEventStatus);
     fill(response.TotalPointEvent->EventParam);
+}
+
+bool TotalPointTopBase::IsMissionNext() const {
+    return !Top().isCompleteReward() && Top().NextReward && Top().NextReward->IsMission();
+}
+
+int TotalPointTopBase::WonCount() const {
+    return int(std::ranges::count(Top().Rewards, true, &Net::TotalPointEventReward::IsAcquired));
+}
+
+int TotalPointTopBase::WonBefore() const {
+    int before = 0;
+    for (const Net::TotalPointEventReward& reward : Top().Rewards) {
+        if (!reward.IsAcquired || (IsRewardChanged() && reward.Id == flagData->LastAcceptedRewardId)) break;
+        ++before;
+    }
+    return before;
 }
 
 // ---- Making it
@@ -123,6 +141,11 @@ void TotalPointTopBase::SetupStandByPomms() {
     for (const Net::StandbyChara& chara : charas)
         resource->StandByPommListItem.Instantiate(*root).Object().GetComponent<UIEventStandByPommItem>()->SetCharaImage(
             chara.CharaId);
+}
+
+void TotalPointTopBase::ShowFirst(Ref<GameObject> row, int count) {
+    if (!row) return;
+    for (const auto& thing : row->Children()) SetActiveCheck(thing, count-- > 0);
 }
 
 void TotalPointTopBase::Adopt(UI_Base& dialog) const { dialog.CachedCanvas()->camera = OutGameUI::I()->UiCamera(); }
@@ -184,7 +207,9 @@ Routine TotalPointTopBase::CastOthers(Ref<GameObject> background, int myCharaId)
         changes.push_back(Become(pomm, taken.back()));
     }
     const auto pomms = FreePommsOf(background);
-    const auto drawn = Utility::GetRandomIds(int(pomms.size()) - 1, Data().UserChara.GetAllUserCharaIds(), taken);
+    auto drawn = Companions();
+    if (drawn.empty())
+        drawn = Utility::GetRandomIds(int(pomms.size()) - 1, Data().UserChara.GetAllUserCharaIds(), taken);
     for (std::size_t i = 1; i < pomms.size(); ++i)
         if (i <= drawn.size()) changes.push_back(Become(pomms[i], drawn[i - 1]));
         else pomms[i]->HideChara();
@@ -200,7 +225,8 @@ Routine TotalPointTopBase::ChangeCharacter(int charaId) {
     const auto background = screen->GetBackgroundObject();
     co_await SetupCharacter(charaId);
     const auto pomms = FreePommsOf(background);
-    if (std::ranges::count(pomms, charaId, [](const auto& pomm) { return pomm->CharaID(); }) > 1)
+    const bool standsTwice = std::ranges::count(pomms, charaId, [](const auto& pomm) { return pomm->CharaID(); }) > 1;
+    if (standsTwice || !Companions().empty())
         co_await CastOthers(background, charaId);  // the player's data may not know him yet
 }
 
@@ -306,6 +332,7 @@ void TotalPointTopBase::EventPlayAnimation(Action<> onComplete) { StartRoutine(P
 
 Routine TotalPointTopBase::PlayStart(Action<> onComplete) {
     co_await ThrowTicket(screen ? screen->FooterButton() : nullptr);
+    co_await OnStart();
     onComplete();
 }
 

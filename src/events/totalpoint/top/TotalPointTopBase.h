@@ -46,6 +46,8 @@ protected:
     virtual Routine OnOpen() { return {}; }    // only the scenery is seen
     virtual Routine OnShown() { return {}; }   // the screen, too, but the player can't do anything yet
     virtual Routine SetupCharacter(int charaId);  // the player's pomm in the scenery
+    virtual std::vector<int> Companions() const { return {}; }  // around it. None: others of his, by chance
+    virtual Routine OnStart() { return {}; }  // the ticket is paid, and the stage comes next
     virtual void OpenRewards();
     virtual void HideAllUI();
     virtual void ShowAllUI();
@@ -58,6 +60,9 @@ protected:
     bool IsOver() const;
     bool IsTeamEvent() const;
     int MyCharaId() const;  // his partner, or the member of his team whose turn it is
+    bool IsMissionNext() const;
+    int WonCount() const;   // of the rewards
+    int WonBefore() const;  // on the last visit
     Ref<EventTotalPointOutGameData> Resource() const { return resource; }
     Ref<UIEventTop10001> Screen() const { return screen; }
     Ref<EventTopRewardOverlay> NextRewards() const { return nextRewards; }  // while the event runs, where it has such
@@ -74,6 +79,7 @@ protected:
     Routine CreateBackground(std::string path);
     Routine LoadSoundsOf(Ref<GameObject> object);  // and lets its motions play them
     void Adopt(UI_Base& dialog) const;             // for those that are made here
+    static void ShowFirst(Ref<GameObject> row, int count);  // of the things that stand there
 
 private:
     void FillIn(Net::EventTopResponse& response) const;

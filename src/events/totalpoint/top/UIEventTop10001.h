@@ -50,6 +50,7 @@ public:
     void OnClickMission() { Tell("Mission"); }
     void OnClickShop() { Tell("Shop"); }
     void OnClickChangeDeck() { Tell("Team"); }
+    void OnClickChangeRoot() { Tell("Root"); }
     void OnClickHideUIButton();
 
     bool HasEscapeClose() const override { return isEscapeEnabled; }
@@ -85,7 +86,7 @@ private:
             eventLimitDataText, footerButton, standByCharaRoot, Optional(hideUIButton), Optional(badge),
             Optional(topTeamButton), keepsBackgrounds)
     METHODS(OnClickBack, OnClickPlay, OnClickShowReward, OnClickShowStandBy, OnClickHelp, OnClickMission, OnClickShop,
-            OnClickChangeDeck, OnClickHideUIButton)
+            OnClickChangeDeck, OnClickChangeRoot, OnClickHideUIButton)
 };
 
 }

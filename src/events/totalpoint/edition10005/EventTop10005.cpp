@@ -1,0 +1,116 @@
+#include "events/totalpoint/edition10005/EventTop10005.h"
+#include "data/save/SaveData.h"
+#include "engine/template/Templates.h"
+#include "engine/ui/Label.h"
+#include "events/totalpoint/edition10005/TotalPointEntranceController10005.h"
+#include "events/totalpoint/edition10005/UIEventMission10005.h"
+#include "events/totalpoint/edition10005/UIEventTotalPointRewardDialog10005.h"
+#include "events/totalpoint/reward/EventTopRewardOverlay.h"
+#include "events/totalpoint/top/UIEventTop10001.h"
+#include "model/event/EventTop.h"
+#include "model/event/GameEvent.h"
+#include "model/event/totalpoint/TotalPointEventTop.h"
+#include "model/map/StandbyBonus.h"
+#include "model/stage/StageClearMission.h"
+
+namespace Orbwell {
+
+constexpr float PommRunTime = 2, RUNS_OFF_FOR = 0.8f;
+constexpr const char* ALL_GATES_ARE_OPEN = "花园的门全部打开了！\n和大家一起开派对吧♪";
+
+// ---- Dialogs
+
+Ask<> UIEvenTopCompleteDialog10005::Show(std::string message) {
+    completeMessage->text = message;
+    return Ask<>([this](Reply<std::monostate> closed) { OpenDialog(true, {}, closed); });
+}
+
+Ask<> UIEventTopStandByPommFocusDialog10005::Show(const Net::List<Net::StandbyChara>& charas, bool isSpecialMission) {
+    Setup(charas);
+    bgImage->sprite = isSpecialMission ? specialBgSprite : normalBgSprite;
+    return Ask<>([this](Reply<std::monostate> closed) { OpenDialog(true, {}, closed); });
+}
+
+// ---- The garden as the player finds it
+
+Ref<TotalPointEntranceController10005> EventTop10005::Garden() const {
+    const auto background = Screen()->GetBackgroundObject();
+    return background ? background->GetComponent<TotalPointEntranceController10005>() : nullptr;
+}
+
+bool EventTop10005::HasClearedThorns() const {
+    const int first = WonBefore();
+    return IsRewardChanged() && first < WonCount() && Top().Rewards[std::size_t(first)].IsMission();
+}
+
+Routine EventTop10005::OnSetup() {
+    co_await TotalPointTopBase::OnSetup();
+    ShowNextMission();
+    const auto garden = Garden();
+    if (!garden) co_return;
+    garden->ShowBackGround(Top().isCompleteReward() && !IsRewardChanged());
+    garden->SetIbaraActive(IsRewardChanged() ? HasClearedThorns() : IsMissionNext());
+}
+
+void EventTop10005::ShowNextMission() {
+    const auto panel =
+        NextRewards() ? NextRewards()->Object().FindComponent<UIEventMission10005>(Inactive::Include) : nullptr;
+    if (!panel) return;
+    panel->Hide();
+    const auto next = Top().NextReward;
+    if (!next || Top().isCompleteReward()) return;
+    if (Top().ChallengeMission && next->IsMission())
+        panel->SetSpecialMission(next->ActionTitleText, Top().ChallengeMission, Top().ChallengeClearMission);
+    else panel->SetNormalMission(*next);
+    if (Top().NextRewardProgressValues.empty()) return;
+    const Net::ProgressValue& progress = Top().NextRewardProgressValues[0];
+    panel->SetPoints(progress.CurrentValue - progress.MinValue, progress.MaxValue - progress.MinValue);
+}
+
+// ---- What has happened since
+
+Routine EventTop10005::OnOpen() {
+    const auto garden = Garden();
+    if (!garden || !IsRewardChanged()) co_return;
+    if (HasClearedThorns()) co_await garden->HideIbara();
+    co_await garden->Run(PommRunTime);
+    if (Top().isCompleteReward()) co_await garden->SwitchBackGround();
+    else if (IsMissionNext()) co_await garden->ShowIbara();
+    else co_await garden->Meet();
+}
+
+Routine EventTop10005::OnStart() {
+    if (const auto garden = Garden()) co_await garden->Run(RUNS_OFF_FOR);
+}
+
+void EventTop10005::OpenRewards() {
+    if (!rewardDialog) {
+        rewardDialog = Instantiate<UIEventTotalPointRewardDialog10005>(Screen()->Get3DRoot());
+        Adopt(*rewardDialog);
+        rewardDialog->SetRewards(Top().Rewards);
+    }
+    rewardDialog->OpenDialog();
+}
+
+bool EventTop10005::IsFirstVisit() const {
+    return SaveData::GetInt(SaveData::Key::EventSpecialStart, std::to_string(Event().Id)) < 1;
+}
+
+// They come by themselves, when the player can answer them.
+Routine EventTop10005::PlayTutorialProcess() {
+    const bool isMissionNew = IsRewardChanged() && IsMissionNext();
+    if (!IsOver() && IsRewardChanged() && Top().isCompleteReward()) {
+        auto& dialog = Instantiate<UIEvenTopCompleteDialog10005>(Screen()->Get3DRoot());
+        Adopt(dialog);
+        co_await dialog.Show(ALL_GATES_ARE_OPEN);
+    } else if (!IsOver() && !eventTopResponse->StandbyCharas.empty() && (IsFirstVisit() || isMissionNew)) {
+        SaveData::SetInt(SaveData::Key::EventSpecialStart, std::to_string(Event().Id), 1);
+        SaveData::Save();
+        auto& dialog = Instantiate<UIEventTopStandByPommFocusDialog10005>(Screen()->Get3DRoot());
+        Adopt(dialog);
+        co_await dialog.Show(eventTopResponse->StandbyCharas, IsMissionNext());
+    }
+    co_await TotalPointTopBase::PlayTutorialProcess();
+}
+
+}

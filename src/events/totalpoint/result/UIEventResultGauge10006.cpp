@@ -1,0 +1,118 @@
+#include "events/totalpoint/result/UIEventResultGauge10006.h"
+#include "core/sound/CountUpSound.h"
+#include "core/sound/PlaySE.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "engine/base/Format.h"
+#include "engine/ui/Label.h"
+#include "model/event/team/TeamBonus.h"
+#include "model/event/team/UserEventTeam.h"
+#include "model/event/totalpoint/ProgressValue.h"
+#include "model/event/totalpoint/TotalPointEventResult.h"
+#include "model/player/Item.h"
+#include "model/player/User.h"
+#include "result/UIResultControl.h"
+#include "ui/shape/SlicedImageFill.h"
+#include "ui/widget/CharaIcons.h"
+
+namespace Orbwell {
+
+constexpr const char* RoadRewardFormat = "ミッション{0}达成报酬";
+constexpr float AFTER_SOURCE = 0.5f, AFTER_ROAD = 1, BEFORE_CART_GOES = 0.2f;
+
+std::vector<std::uint32_t> UIEventResultGauge10006::UsedSE() const {
+    return {SE_ID::EVENT_RESULT_POMM_SCORE_CHARGE, SE_ID::EVENT_RESULT_POMM_SCORE_MAX, SE_ID::EVENT_RESULT_SHOW_DETAIL,
+            SE_ID::EVENT_RESULT_DETAIL_SCORE};
+}
+
+void UIEventResultGauge10006::HideGauge() {
+    normalGaugeRoot->SetActive(false);
+    detailPanel->Hide();
+    teamBonusPanel->Hide();
+}
+
+// Without a team it was the player's partner.
+void UIEventResultGauge10006::SetPoint() {
+    const auto team = Data().GetLastUpdateTeam();
+    const auto charaAt = [&](std::size_t i) { return i < team->Members.size() ? int(team->Members[i].CharaId) : 0; };
+    gaugePommImage->Show(team ? charaAt(std::size_t(team->CurrentIndexAddRetry()))
+                              : GlobalDataManager::I()->User().CharaId);
+    for (std::size_t i = 0; i < teamCharaImages.size(); ++i) teamCharaImages[i]->Show(team ? charaAt(i) : 0);
+}
+
+Routine UIEventResultGauge10006::ShowPointUp() {
+    if (!Result().IsReward() || (Result().AcquiredPoints.empty() && Result().AcquirePoint == 0)) co_return;
+    co_await ShowSources();
+    const auto& rewards = Result().Rewards;
+    std::size_t next = 0;
+    while (next < rewards.size() && rewards[next].Id != Result().NextRewardId) ++next;
+    const bool isMission =
+        next < rewards.size() && rewards[next].RewardType == Net::TotalPointEventRewardType::Challenge;
+    co_await (isMission ? ShowMission(next) : ShowPoints());
+    co_await Rest(BEFORE_CART_GOES);
+    PlaySE(SE_ID::EVENT_RESULT_POMM_SCORE_CHARGE);
+}
+
+// ---- Where the points come from
+
+static Net::List<Net::TotalPointEventResultPointData> BonusesOf(const Net::TeamBonus& bonus) {
+    Net::List<Net::TotalPointEventResultPointData> points;
+    for (const Net::TeamMemberBonus& member : bonus.MemberBonuses)
+        points.Add({.Point = member.BonusPoint, .Caption = std::to_string(member.BasePoint)});
+    return points;
+}
+
+Routine UIEventResultGauge10006::ShowSources() {
+    if (!Result().AcquiredPoints.empty())
+        co_await Play(detailPanel->Play(Result().AcquiredPoints, CountUpDuration()), {}, false);
+    if (const auto bonus = Result().TeamBonus; bonus && !bonus->MemberBonuses.empty())
+        co_await Play(teamBonusPanel->Play(BonusesOf(*bonus), CountUpDuration()), {}, false);
+    co_await Rest(AFTER_SOURCE);
+    teamBonusPanel->Hide();
+}
+
+// ---- Along the road
+
+void UIEventResultGauge10006::ShowRoad(const std::string& title, int filled, int width) {
+    gaugeGetPtText->text = title;
+    const auto turns = FilledByTurns(filled, Result().TeamPoints, gaugeFills.size());
+    for (std::size_t i = 0; i < gaugeFills.size(); ++i)
+        gaugeFills[i]->SetFillAmount(i < turns.size() && width > 0 ? float(turns[i]) / float(width) : 0);
+    gauge->Show(filled, width);
+    normalGaugeRoot->SetActive(true);
+}
+
+Routine UIEventResultGauge10006::ShowPoints() {
+    const auto ways = WalkPoints(Result());
+    for (std::size_t i = 0; i < ways.size(); ++i) {
+        const PointWalk way = ways[i];
+        ShowRoad(Result().Rewards[std::size_t(way.row)].ActionTitleText, way.from, way.width);
+        co_await Play(Charge(way.from, way.to, way.width), {this, [=, this] { gauge->Show(way.to, way.width); }});
+        if (way.isReached) co_await GiveRoadReward(i, std::size_t(way.row));
+        if (MissionBehind(way)) co_return;
+    }
+}
+
+Routine UIEventResultGauge10006::ShowMission(std::size_t row) {
+    const int from = Result().PreviousPoint, wanted = Result().NextPoint, to = std::min(Result().Point, wanted);
+    ShowRoad(Result().Rewards[row].ActionTitleText, from, wanted);
+    co_await Play(Charge(from, to, wanted), {this, [=, this] { gauge->Show(to, wanted); }});
+    if (to >= wanted) co_await GiveRoadReward(0, row);
+}
+
+Routine UIEventResultGauge10006::Charge(int from, int to, int width) {
+    detailPanel->CloseSoon();
+    {
+        const Guard ticking = PlayCountUpSound(SE_ID::EVENT_RESULT_POMM_SCORE_CHARGE);
+        co_await RunNumber(this, from, to, CountUpDuration(), [=, this](double points) { gauge->Show(points, width); });
+    }
+    if (to >= width) PlaySE(SE_ID::EVENT_RESULT_POMM_SCORE_MAX);
+    co_await Seconds(AFTER_ROAD);
+}
+
+Routine UIEventResultGauge10006::GiveRoadReward(std::size_t index, std::size_t row) {
+    return Play(GiveReward(index, {.headerText = Format(RoadRewardFormat, row + 1), .headerSprite = itemGetSprite}), {},
+                false);
+}
+
+}
