@@ -3,7 +3,7 @@
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
 #include "engine/ui/Label.h"
-#include "events/dailyranking/dialogs/RewardReveal.h"
+#include "events/framework/result/RewardReveal.h"
 #include "events/dailyranking/dialogs/UIEventRankingRewardListItem.h"
 #include "events/dailyranking/ranking/EventRankingRow.h"
 #include "model/player/Item.h"

@@ -3,6 +3,7 @@
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "events/framework/data/TeamMatchEventData.h"
+#include "events/teammatch/challenges/UIEventTeamMatchChallengeBoard.h"
 #include "model/event/EventItemResult.h"
 #include "model/event/teammatch/TeamMatchEventChallengeMission.h"
 #include "model/event/teammatch/TeamMatchEventResult.h"
