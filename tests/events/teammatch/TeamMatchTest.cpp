@@ -13,6 +13,7 @@
 #include "events/teammatch/ranking/UIEventTeamMatchRankingListItem.h"
 #include "events/teammatch/ranking/UIEventTeamMatchResultRankingDialog.h"
 #include "events/teammatch/ranking/UIEventTeamMatchTeamMemberDialog.h"
+#include "events/teammatch/rewards/UIEventTeamMatchDailyRewardDialog.h"
 #include "events/teammatch/top/EventTeamMatchTopModelManager.h"
 #include "events/teammatch/top/EventTeamMatchTopUiManager.h"
 #include "events/teammatch/top/UIEventTeamMatchResultTextParts.h"
@@ -92,7 +93,8 @@ protected:
         }));
     }
     static bool IsRival(const UIEventTeamMatchRankingListItem& row) {
-        return bool(Orbwell::Find(Match().GetRivalTeamUsers(), [&](const auto& user) { return user.UserId == row.UserId(); }));
+        return bool(
+            Orbwell::Find(Match().GetRivalTeamUsers(), [&](const auto& user) { return user.UserId == row.UserId(); }));
     }
 
     static Ref<EventTeamMatchTopManager> Top() { return EventTeamMatchTopManager::I(); }
@@ -164,6 +166,13 @@ TEST_F(TeamMatchTest, BalloonsTellHowTheTeamsStand) {
 
 TEST_F(TeamMatchTest, ChallengesAreToldWhenTheyEndAndBegin) {
     ASSERT_TRUE(Joins("90001"));
+    Match().ChallengeMissions[0].MyTeamProgressValue->CurrentValue = 600;  // all that there is to do
+    Top()->ReloadAll(false);
+    Frames(30);
+    ASSERT_TRUE(Shows(Layout::Normal));
+    TakeScreenshot("teammatch/fever");
+    EXPECT_TRUE(Says("欢呼时间！") && !Says("任务：送回噗噗"));
+
     std::string story;
     const auto tell = [&](std::string what) {
         return [&story, what](const Shared<Net::TeamMatchEventChallengeMission>& mission) {
@@ -177,9 +186,27 @@ TEST_F(TeamMatchTest, ChallengesAreToldWhenTheyEndAndBegin) {
     missions[0].EndAt = missions[1].StartAt = now();  // without a gap
     Frames(180);
     EXPECT_EQ(story, "end2 start2 ");
+    EXPECT_TRUE(!Says("欢呼时间！") && Says("任务：送回噗噗") && Says("+60pt"));
     missions[1].EndAt = missions[2].EndAt = now();
     Frames(120);
     EXPECT_EQ(story, "end2 start2 end3 ");
+}
+
+// What the map has told, the top doesn't tell again.
+TEST_F(TeamMatchTest, ADayIsRewardedOnce) {
+    ASSERT_TRUE(GoToEvent("90001:second"));
+    ASSERT_TRUE(Arrive(0));
+    ASSERT_TRUE(Within(20, [this] { return IsUp<UIEventTeamMatchDailyRewardDialog>(); }));
+    EXPECT_TRUE(Says("第1天的战绩") && Says("3,000"));
+    ASSERT_TRUE(Within(40, [this] {
+        if (const auto reward = Any<UIEventTeamMatchDailyRewardDialog>()) reward->OnClickOk();
+        return !Any<UIEventTeamMatchDailyRewardDialog>();
+    }));
+    Frames(60);
+    EXPECT_TRUE(Data().TeamMatchEventReceivedDailyRewards.empty());
+    EventGate::OpenEventList(90001);
+    ASSERT_TRUE(Within(60, [] { return Top() && Top()->CanEscape(); }));
+    EXPECT_TRUE(Match().ReceivedDailyRewards.empty());
 }
 
 // ---- Lists
@@ -203,7 +230,8 @@ TEST_F(TeamMatchTest, TheLastCheerIsOverForAllRows) {
     Any<UIEventTeamMatchCheerDialog>()->OnClickYes();
     ASSERT_TRUE(Within(10, [this] { return IsUp<UIEventTeamMatchCheerPerformDialog>(); }));
     EXPECT_EQ(Cheerable(rows), 0);
-    const auto cheered = Orbwell::Find(Match().RankUsers, [&](const auto& user) { return user.UserId == mate->UserId(); });
+    const auto cheered =
+        Orbwell::Find(Match().RankUsers, [&](const auto& user) { return user.UserId == mate->UserId(); });
     EXPECT_TRUE(Top()->EventTopUiManager()->IsCheeredMember(cheered->MemberId));
 }
 

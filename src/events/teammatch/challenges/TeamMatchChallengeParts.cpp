@@ -42,7 +42,8 @@ void UIEventTeamMatchChallengeInformationParts::OnUpdateChara() {
     const int partner = GlobalDataManager::I()->User().CharaId;
     const int bonus = top->TeamMatchEvent->ChallengeStandbyBonusId;
     challengeBoard->UpdateStandbyBonus(std::ranges::any_of(top->StandbyCharas, [=](const Net::StandbyChara& chara) {
-        return chara.CharaId == partner && std::ranges::count(chara.StandyBonusParams, bonus, &Net::StandbyBonusParam::Id);
+        return chara.CharaId == partner &&
+               std::ranges::count(chara.StandyBonusParams, bonus, &Net::StandbyBonusParam::Id);
     }));
 }
 

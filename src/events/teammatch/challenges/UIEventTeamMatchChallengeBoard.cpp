@@ -34,8 +34,7 @@ Routine UIEventTeamMatchChallengeBoard::SetUp(Mission mission, std::string board
 
 Routine UIEventTeamMatchChallengeBoard::SetUp(Mission mission, std::string boardAsset,
                                               Ref<EventTeamMatchChallengeBadgeData> badges) {
-    const auto look =
-        (co_await EventUtilityBase::LoadAssetRecord<EventTeamMatchChallengeBoardData>(boardAsset)).value;
+    const auto look = (co_await EventUtilityBase::LoadAssetRecord<EventTeamMatchChallengeBoardData>(boardAsset)).value;
     if (!look) LogError("Cannot Download EventTeamMatchDataAsset = " + boardAsset);
     const MessageManager& messages = *MessageManager::I();
     badgeIcon->sprite = NextBadge(badges, *mission, mission->ClearedStepCount());

@@ -35,16 +35,19 @@ void UIEventTeamMatchChallengeMissionListItem::SetUp(const Challenge& mission,
     const MessageManager& messages = *MessageManager::I();
     const bool isRunning = mission.IsOpening();
     backgroundImage->sprite = isRunning ? openedBackgroundSprite : closedBackgroundSprite;
-    headerText->text = messages.GetSubMessage(isRunning ? MatchText::TEAM_MATCH_CHALLENGE_OPENING_TEXT
-                                                        : MatchText::TEAM_MATCH_CHALLENGE_LIST_HEADER_TEXT,
-                                              mission.OrderNo);
+    headerText->text = messages.GetSubMessage(
+        isRunning ? MatchText::TEAM_MATCH_CHALLENGE_OPENING_TEXT : MatchText::TEAM_MATCH_CHALLENGE_LIST_HEADER_TEXT,
+        mission.OrderNo);
     missionText->text = TextOfChallenge(mission);
     remainTimeText->text = isRunning ? EventTeamMatchUtility::TimeLeftText(mission.EndAt) : "";
     nextBadgeImage->sprite = NextBadge(badges, mission, mission.ClearedStepCount());
     nextBadgeImage->Object().SetActive(isRunning && nextBadgeImage->sprite);
-    myContributionText->text = fmt::format("{} {}", messages.GetSubMessage(MatchText::TEAM_MATCH_CHALLENGE_YOUR_CONTRIBUTION),
-                                           WithUnit(mission, mission.MyMissionValue));
-    const auto valueOf = [](const Shared<Net::ProgressValue>& progress) { return progress ? *progress : Net::ProgressValue(); };
+    myContributionText->text =
+        fmt::format("{} {}", messages.GetSubMessage(MatchText::TEAM_MATCH_CHALLENGE_YOUR_CONTRIBUTION),
+                    WithUnit(mission, mission.MyMissionValue));
+    const auto valueOf = [](const Shared<Net::ProgressValue>& progress) {
+        return progress ? *progress : Net::ProgressValue();
+    };
     progressItems[0].SetUp(mission, valueOf(mission.MyTeamProgressValue), mission.ClearedStepCount(), badges);
     progressItems[1].SetUp(mission, valueOf(mission.RivalTeamProgressValue), mission.RivalClearedStepCount(), badges);
 }
@@ -73,8 +76,7 @@ void UIEventTeamMatchChallengeMissionListItem::ProgressItem::SetUp(
         value = WithUnit(mission, progress.CurrentValue);
     } else if (hasNext) {
         caption = messages.GetSubMessage(MatchText::TEAM_MATCH_CHALLENGE_NEXT_STEP_CLEAR, clearedSteps + 1);
-        value =
-            WithUnit(mission, mission.MissionSteps[std::size_t(clearedSteps)].TargetValue - progress.CurrentValue);
+        value = WithUnit(mission, mission.MissionSteps[std::size_t(clearedSteps)].TargetValue - progress.CurrentValue);
     }
     valueText->text = fmt::format("{} {}", caption, value);
 }

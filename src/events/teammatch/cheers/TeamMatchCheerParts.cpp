@@ -13,8 +13,7 @@ Routine UIEventTeamMatchCheerNotificationParts::SetUp(Ref<RectTransform>, Shared
                                                       Ref<EventTopDataBase>) {
     const auto cheers = response->TeamMatchEvent->EventCommunicateInfo;
     Show(cheers && !cheers->EventCommunicates.empty());
-    UiEventNotificationCenter::I().AddEventListener(ShowKey,
-                                                    {this, [this](const UiEventNotification&) { FadeIn(); }});
+    UiEventNotificationCenter::I().AddEventListener(ShowKey, {this, [this](const UiEventNotification&) { FadeIn(); }});
     return {};
 }
 

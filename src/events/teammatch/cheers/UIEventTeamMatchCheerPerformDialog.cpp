@@ -16,9 +16,8 @@ Routine UIEventTeamMatchCheerPerformDialog::Show(int charaId, std::string messag
     okButton->SetActive(false);
     effectRoot->SetActive(false);
     co_await Dress(charaId);
-    co_await Ask<>([this](auto closed) {
-        OpenDialog(true, {this, [this] { StartRoutine(PlayStartDirection()); }}, closed);
-    });
+    co_await Ask<>(
+        [this](auto closed) { OpenDialog(true, {this, [this] { StartRoutine(PlayStartDirection()); }}, closed); });
     Object().Destroy();
 }
 

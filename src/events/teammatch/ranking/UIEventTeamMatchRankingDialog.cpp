@@ -46,7 +46,11 @@ Routine UIEventTeamMatchRankingDialog::SetUp(UiEventNotification top, Members me
     list.position.y = std::min(row * float(placeOfPlayer), most);
 }
 
-void UIEventTeamMatchRankingDialog::SetDay(int dayId) { headerText->text = fmt::format("{}日目の結果", dayId); }
+// Where the logo would be, each balloon tells how that day has ended.
+void UIEventTeamMatchRankingDialog::SetDay(int dayId) {
+    headerText->text = fmt::format("{}日目の結果", dayId);
+    headerImage->Object().SetActive(false);
+}
 
 // ---- Today's
 

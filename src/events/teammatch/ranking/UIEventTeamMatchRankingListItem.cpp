@@ -46,9 +46,7 @@ void RowBuilder::SetScores(const Net::TeamMatchEventTop& match) {
 }
 
 void RowBuilder::SetRankChange(int lastRank) {
-    rankChange = lastRank > user.Rank    ? RankChange::Up
-                 : lastRank == user.Rank ? RankChange::Same
-                                         : RankChange::Down;
+    rankChange = lastRank > user.Rank ? RankChange::Up : lastRank == user.Rank ? RankChange::Same : RankChange::Down;
 }
 
 void RowBuilder::SetTeamwork(const Net::TeamMatchEventTop& match, const Shared<Net::TeamMatchEventRankUser>& player) {

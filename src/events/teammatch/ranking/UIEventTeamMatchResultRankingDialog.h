@@ -12,8 +12,8 @@ namespace Orbwell {
 class EventTeamMatchListItemData;
 class UIEventTeamMatchRankingListItem;
 
-// How a play has changed the ranking: the rows of both teams come in from their sides, and whoever has another place now
-// glides there. The scenery leads through it, and the key at its end lets that go on.
+// How a play has changed the ranking: the rows of both teams come in from their sides, and whoever has another place
+// now glides there. The scenery leads through it, and the key at its end lets that go on.
 class UIEventTeamMatchResultRankingDialog : public EventTeamMatchDialogBase {
 public:
     static constexpr const char *ShowRankingKey = "ShowRankingKey", *ShowOKButtonKey = "ShowOKButtonKey";

@@ -67,8 +67,7 @@ void UIEventTeamMatchDailyRewardDialog::SetItems(const Zelkor::Net::List<Net::It
     const float size = std::clamp(width / (0.5f * (count - 1) + count), cell, 2 * cell);
     rewardItems->cellSize = Vec2(size);
     if (count > 1) rewardItems->spacing.x = (width - size * count) / (count - 1);
-    for (const Net::Item& item : items)
-        ItemIcon::Create(rewardItems->Object().AddChild("Reward")).SetItem(item, size);
+    for (const Net::Item& item : items) ItemIcon::Create(rewardItems->Object().AddChild("Reward")).SetItem(item, size);
 }
 
 // ---- How it says that
@@ -89,7 +88,8 @@ Routine UIEventTeamMatchDailyRewardDialog::Present() {
     RevealTitle(title, *titleCanvasGroup);
     for (const Team& team : teams)
         for (const auto& text : {team.challengePointText, team.highScorePointText}) GroupOf(text).alpha = 0;
-    for (const auto& part : {teamResultCanvasGroup, rewardsCanvasGroup}) part->Object().Transform().scale = Vec3(0, 0, 1);
+    for (const auto& part : {teamResultCanvasGroup, rewardsCanvasGroup})
+        part->Object().Transform().scale = Vec3(0, 0, 1);
     for (const auto& part : {myRecordCanvasGroup, buttonCanvasGroup}) part->alpha = 0;
     buttonCanvasGroup->isInteractable = false;
     co_await PlayDailyResult();
@@ -109,7 +109,8 @@ Routine UIEventTeamMatchDailyRewardDialog::PlayDailyResult() {
             const int from = team.totalPoint;
             const int more = isChallenge ? team.dailyResult->ChallengePoint : team.dailyResult->RankPoint;
             team.totalPoint += more;
-            if (more > 0) AnimCountUp(team.totalPointText, {.from = from, .to = team.totalPoint, .seconds = COUNT_UP_SECONDS});
+            if (more > 0)
+                AnimCountUp(team.totalPointText, {.from = from, .to = team.totalPoint, .seconds = COUNT_UP_SECONDS});
         }
         co_await Seconds(BETWEEN_COUNTS);
     }
@@ -190,7 +191,7 @@ Routine UIEventTeamMatchDailyRewardDialog::PlayMyRecord() {
 }
 
 void UIEventTeamMatchDailyRewardDialog::OnClickOk() {
-    if (!buttonCanvasGroup->isInteractable) return;
+    if (!IsOpened() || !buttonCanvasGroup->isInteractable) return;
     if (std::exchange(isRewardVerified, true)) return CloseDialog();
     buttonCanvasGroup->isInteractable = false;
     PlayOpenSE();

@@ -27,7 +27,7 @@ Routine UIEventTeamMatchOverallRewardDialog::PlaySounds() {
 }
 
 void UIEventTeamMatchOverallRewardDialog::OnClickOk() {
-    if (buttonCanvasGroup->isInteractable) CloseDialog();
+    if (IsOpened() && buttonCanvasGroup->isInteractable) CloseDialog();
 }
 
 }

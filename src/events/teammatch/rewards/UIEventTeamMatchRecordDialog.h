@@ -40,7 +40,8 @@ private:
     Ref<UIEventTeamMatchDailyEventPointDetail> eventPointDetail;
     Shared<Net::TeamMatchEventDailyRecord> record;
 
-    REFLECT(UIEventTeamMatchRecordListItem, Behaviour, normalFrameSprite, playingFrameSprite, frameImage, arrow, button, dayText, acquirePointText, resultText, eventPointDetail)
+    REFLECT(UIEventTeamMatchRecordListItem, Behaviour, normalFrameSprite, playingFrameSprite, frameImage, arrow, button,
+            dayText, acquirePointText, resultText, eventPointDetail)
     METHODS(OnClick)
 };
 
