@@ -10,6 +10,7 @@
 #include "model/puzzle/StageMissionInGame.h"
 #include "model/ranking/ScoreAttackRankingUser.h"
 #include "model/stage/AttractionResult.h"
+#include "result/UIResultControl.h"
 #include "ui/number/CountUp.h"
 
 namespace Orbwell {

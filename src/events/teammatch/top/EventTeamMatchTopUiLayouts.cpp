@@ -56,7 +56,8 @@ void EventTeamMatchTopUiLayoutCommon_Normal::OnUpdateCharacter() {
 
 Routine EventTeamMatchTopUiLayoutCommon_End::PlayOpenDirection() {
     co_await ShowRewards(EventTopResponse()->TeamMatchEvent);
-    UiEventNotificationCenter::I().Dispatch("EndRecord", Notify(EventTopUiPartsBase::OnClickFuncName, {&GoBackToMap}));
+    const auto records = Notify(EventTopUiPartsBase::OnClickFuncName, {&GoBackToMap});
+    if (!UiEventNotificationCenter::I().Dispatch("EndRecord", records)) GoBackToMap();
 }
 
 }
