@@ -1,6 +1,7 @@
 #!/usr/bin/env python3
-"""Writes the balloons of the team match: an envelope that wears the cloth of its team, and the basket below it. A rider is half
-as high as a pomm elsewhere, and the front of all things is where +z points to."""
+"""Writes the balloons of the team match: an envelope that wears the cloth of its team, and the basket below it; and the
+pom-poms that are waved for them. A rider is half as high as a pomm elsewhere, and the front of all things is where +z points
+to."""
 import math
 import pathlib
 
@@ -50,9 +51,22 @@ def cloud():
     return [("Cloud", (0, 0, 0), [(balls(((0, 0, 0), (1.5, .5, .8)), ((-1.2, -.05, 0), (.8, .42, .6)), ((1.25, -.03, 0), (.85, .45, .6)), ((-.5, .28, -.1), (.7, .42, .5)), ((.6, .24, -.1), (.75, .4, .5))), (1, 1, 1), "#b9c8ee")])]
 
 
+def pompom():
+    """A tuft of paper for a hand, in two colours."""
+    def tufts(part):
+        places = []
+        for i in range(part, 54, 2):
+            high, around = 1 - 2 * (i + .5) / 54, i * math.pi * (3 - 5 ** .5)
+            out = math.sqrt(1 - high * high)
+            places.append(((.2 * out * math.cos(around), .2 * high, .2 * out * math.sin(around)), .075))
+        return balls(*places, rows=5, columns=7)
+    return [("Pompom", (0, 0, 0), [(balls(((0, 0, 0), .2)), (1, .6, .55), None), (tufts(0), (1, .52, .5), "#a8324f"), (tufts(1), CREAM, "#a8324f")])]
+
+
 file = File()
 cloth = file.material("teammatch_cloth", None, "#3a2747", .03)
 file.json["scenes"][0]["nodes"].append(file.add("nodes", {"name": "Envelope", "mesh": file.mesh(envelope(), cloth)}))
 file.write(FOLDER / "teammatch_envelope.glb")
 write_nodes(FOLDER / "teammatch_basket.glb", basket(), .02)
 write_nodes(FOLDER / "teammatch_cloud.glb", cloud(), .03)
+write_nodes(FOLDER / "teammatch_pompom.glb", pompom(), .012)

@@ -282,7 +282,7 @@ static Shared<TeamMatchEventTop> MatchTop(const RunningEvent& event) {
     top->DayId = LastMatchDay(event) + 1;
     top->SupportCnt = match.Cheers;
     top->SupportPlayCnt = PLAYS_OF_A_CHEER;
-    top->SupportRefreshPlayCnt = match.PlaysUntilCheers;
+    top->SupportRefreshPlayCnt = match.PlaysUntilCheers > 0 ? match.PlaysUntilCheers : PLAYS_UNTIL_CHEERS;
     top->EventCommunicateInfo = std::make_shared<Net::EventCommunicateInfo>(
         Net::EventCommunicateInfo{.EventCommunicates = event.player.Communicates});
     top->Records = {};

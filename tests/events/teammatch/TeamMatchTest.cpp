@@ -1,9 +1,20 @@
 #include "Screenshot.h"
+#include "core/util/Collections.h"
+#include "core/util/SceneObjects.h"
 #include "data/save/SaveData.h"
+#include "engine/ui/control/Selectable.h"
 #include "events/EventWorld.h"
 #include "events/framework/top/EventTopUiLayoutBase.h"
+#include "events/framework/result/UIEventResultRewardDialogBase.h"
+#include "events/teammatch/cheers/UIEventTeamMatchCheerDialog.h"
+#include "events/teammatch/cheers/UIEventTeamMatchCheerPerformDialog.h"
 #include "events/teammatch/directions/EventTeamMatchBalloonsController.h"
 #include "events/teammatch/directions/EventTeamMatchTopModelDirectionBase.h"
+#include "events/teammatch/ranking/UIEventTeamMatchRankingDialog.h"
+#include "events/teammatch/ranking/UIEventTeamMatchRankingListItem.h"
+#include "events/teammatch/ranking/UIEventTeamMatchResultRankingDialog.h"
+#include "events/teammatch/ranking/UIEventTeamMatchTeamMemberDialog.h"
+#include "events/teammatch/rewards/UIEventTeamMatchDailyRewardDialog.h"
 #include "events/teammatch/top/EventTeamMatchTopModelManager.h"
 #include "events/teammatch/top/EventTeamMatchTopUiManager.h"
 #include "events/teammatch/top/UIEventTeamMatchResultTextParts.h"
@@ -56,14 +67,35 @@ protected:
         EventGate::OpenEventList(std::stoi(place));
         return Within(60, [] { return Top() && Top()->CanEscape(); });
     }
-    bool Shows(Layout layout, double seconds = 60) {
-        return Within(
-            seconds, [=] { return Top()->CanEscape() && Top()->EventTopUiManager()->GetLayoutState() == int(layout); });
+    // What days have brought is taken on the way.
+    bool Shows(Layout layout, float seconds = 60) {
+        return Within(seconds, [=, this] {
+            if (const auto reward = Any<UIEventResultRewardDialog>()) reward->OnClickOk();
+            return Top()->CanEscape() && Top()->EventTopUiManager()->GetLayoutState() == int(layout);
+        });
     }
     bool Joins(const std::string& place) {
         if (!Opens(place)) return false;
         Click("EntryButton");
         return Shows(Layout::Normal);
+    }
+
+    using Rows = std::vector<Ref<UIEventTeamMatchRankingListItem>>;
+    template<class T>
+    Rows RowsOf() {
+        return Any<T>()->Object().template FindComponents<UIEventTeamMatchRankingListItem>();
+    }
+    static Ref<Button> CheerKey(const UIEventTeamMatchRankingListItem& row) {
+        return FindRecursively(row.Object(), "Cheer")->GetComponent<Button>();
+    }
+    static int Cheerable(const Rows& rows) {
+        return int(std::ranges::count_if(rows, [](const auto& row) {
+            return CheerKey(*row)->Object().IsActive() && CheerKey(*row)->isInteractable;
+        }));
+    }
+    static bool IsRival(const UIEventTeamMatchRankingListItem& row) {
+        return bool(
+            Orbwell::Find(Match().GetRivalTeamUsers(), [&](const auto& user) { return user.UserId == row.UserId(); }));
     }
 
     static Ref<EventTeamMatchTopManager> Top() { return EventTeamMatchTopManager::I(); }
@@ -120,8 +152,14 @@ TEST_F(TeamMatchTest, BalloonsTellHowTheTeamsStand) {
     const float before = balloons->GetBalloon(1)->Object().Transform().WorldPosition().x;
     balloons->GetBalloon(1)->OnClick();
     Frames(45);
-    TakeScreenshot("teammatch/balloon");
     EXPECT_NE(balloons->GetBalloon(1)->Object().layer, balloons->GetBalloon(0)->Object().layer);
+    ASSERT_TRUE(Within(5, [this] { return IsUp<UIEventTeamMatchTeamMemberDialog>(); }));
+    Frames(60);
+    TakeScreenshot("teammatch/balloon");
+    const auto rows = RowsOf<UIEventTeamMatchTeamMemberDialog>();
+    EXPECT_EQ(rows.size(), 10u);
+    for (const auto& row : rows) EXPECT_TRUE(IsRival(*row));
+    Any<UIEventTeamMatchTeamMemberDialog>()->OnClickClose();
     Frames(150);
     EXPECT_EQ(balloons->GetBalloon(1)->Object().layer, balloons->GetBalloon(0)->Object().layer);
     EXPECT_EQ(balloons->GetBalloon(1)->Object().Transform().WorldPosition().x, before);
@@ -129,6 +167,13 @@ TEST_F(TeamMatchTest, BalloonsTellHowTheTeamsStand) {
 
 TEST_F(TeamMatchTest, ChallengesAreToldWhenTheyEndAndBegin) {
     ASSERT_TRUE(Joins("90001"));
+    Match().ChallengeMissions[0].MyTeamProgressValue->CurrentValue = 600;  // all that there is to do
+    Top()->ReloadAll(false);
+    Frames(30);
+    ASSERT_TRUE(Shows(Layout::Normal));
+    TakeScreenshot("teammatch/fever");
+    EXPECT_TRUE(Says("欢呼时间！") && !Says("任务：送回噗噗"));
+
     std::string story;
     const auto tell = [&](std::string what) {
         return [&story, what](const Shared<Net::TeamMatchEventChallengeMission>& mission) {
@@ -142,9 +187,75 @@ TEST_F(TeamMatchTest, ChallengesAreToldWhenTheyEndAndBegin) {
     missions[0].EndAt = missions[1].StartAt = now();  // without a gap
     Frames(180);
     EXPECT_EQ(story, "end2 start2 ");
+    EXPECT_TRUE(!Says("欢呼时间！") && Says("任务：送回噗噗") && Says("+60pt"));
     missions[1].EndAt = missions[2].EndAt = now();
     Frames(120);
     EXPECT_EQ(story, "end2 start2 end3 ");
+}
+
+// What the map has told, the top doesn't tell again.
+TEST_F(TeamMatchTest, ADayIsRewardedOnce) {
+    ASSERT_TRUE(GoToEvent("90001:second"));
+    ASSERT_TRUE(Arrive(0));
+    ASSERT_TRUE(Within(20, [this] { return IsUp<UIEventTeamMatchDailyRewardDialog>(); }));
+    EXPECT_TRUE(Says("第1天的战绩") && Says("3,000"));
+    ASSERT_TRUE(Within(40, [this] {
+        if (const auto reward = Any<UIEventTeamMatchDailyRewardDialog>()) reward->OnClickOk();
+        return !Any<UIEventTeamMatchDailyRewardDialog>();
+    }));
+    Frames(60);
+    EXPECT_TRUE(Data().TeamMatchEventReceivedDailyRewards.empty());
+    EventGate::OpenEventList(90001);
+    ASSERT_TRUE(Within(60, [] { return Top() && Top()->CanEscape(); }));
+    EXPECT_TRUE(Match().ReceivedDailyRewards.empty());
+}
+
+// ---- Lists
+
+TEST_F(TeamMatchTest, TheLastCheerIsOverForAllRows) {
+    ASSERT_TRUE(Joins("90001"));
+    Match().SupportCnt = 1;
+    Click("Ranking");
+    ASSERT_TRUE(Within(5, [this] { return IsUp<UIEventTeamMatchRankingDialog>(); }));
+    const auto rows = RowsOf<UIEventTeamMatchRankingDialog>();
+    EXPECT_EQ(rows.size(), 20u);
+    EXPECT_EQ(Cheerable(rows), 9);  // all mates
+    const auto mate = *std::ranges::find_if(rows, [](const auto& row) { return CheerKey(*row)->Object().IsActive(); });
+    mate->OnClickCheerButton();
+    ASSERT_TRUE(Within(5, [this] { return IsUp<UIEventTeamMatchCheerDialog>(); }));
+
+    refusals["/api/event-communicate/send"] = {.message = "not now"};
+    Any<UIEventTeamMatchCheerDialog>()->OnClickYes();
+    ASSERT_TRUE(Answer("not now"));
+    EXPECT_EQ(Cheerable(rows), 9);
+    Any<UIEventTeamMatchCheerDialog>()->OnClickYes();
+    ASSERT_TRUE(Within(10, [this] { return IsUp<UIEventTeamMatchCheerPerformDialog>(); }));
+    EXPECT_EQ(Cheerable(rows), 0);
+    const auto cheered =
+        Orbwell::Find(Match().RankUsers, [&](const auto& user) { return user.UserId == mate->UserId(); });
+    EXPECT_TRUE(Top()->EventTopUiManager()->IsCheeredMember(cheered->MemberId));
+}
+
+// One has left since, another has come, and two share a rank.
+TEST_F(TeamMatchTest, TheRankingChangesWhoeverWasThereBefore) {
+    ASSERT_TRUE(Joins("90001"));
+    const auto now = Match().RankUsers;
+    Net::TeamMatchEventTop::Users before;
+    before.Add(now.Share(19));  // the player
+    for (std::size_t i = 1; i < 19; ++i) before.Add(now.Share(i));
+    before.Add(Net::TeamMatchEventRankUser{.UserId = 5, .MemberId = 5, .Name = "left", .Rank = 20});
+    now[3].Rank = now[2].Rank;
+    Match().PrevRankUsers = before;
+    Top()->ReloadAll(false);
+    Frames(30);
+    ASSERT_TRUE(Within(20, [this] { return IsUp<UIEventTeamMatchResultRankingDialog>(); }));
+    Frames(120);
+    PressBack();  // too early
+    ASSERT_TRUE(Within(30, [this] {
+        PressBack();
+        return Top()->EventTopUiManager()->GetLayoutState() == int(Layout::Normal);
+    }));
+    EXPECT_TRUE(Shows(Layout::Normal));
 }
 
 // The next visit compares with this one.

@@ -107,10 +107,7 @@ bool UIEventRankingRewardDialog::Fill(const Row& row, UIEventRankingRewardListIt
         return item.SetText(MessageManager::I()->GetSubMessage(RewardKeys::DAILY_RANKING_REWARD_CHALLENGE));
     const bool isEnd = row.row + 1 >= row.reward->GetRowCount(ROW_ITEMS);
     item.Set(row.reward->RewardText, row.reward->GetItemRow(row.row, ROW_ITEMS), row.row == 0, isEnd, row.isReached);
-    if (!row.isReached) return true;
-    item.PlayFadeAnimation();
-    for (const auto& other : scrollView->PoolItems())
-        if (other.Item->IsActiveListItem()) other.Item->PlayFadeAnimation();
+    if (row.isReached) scrollView->BlinkWith(item);
     return true;
 }
 

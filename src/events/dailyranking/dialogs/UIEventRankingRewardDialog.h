@@ -13,10 +13,6 @@ struct DailyRankingReward;
 class LoadingImage;
 class WindowTab;
 
-class UIEventRankingRewardScrollView : public ScrollViewBase<UIEventRankingRewardListItem> {
-    REFLECT(UIEventRankingRewardScrollView, ScrollViewBase)
-};
-
 // All that can be won, a tab for each way to win it. What the player has reached blinks.
 class UIEventRankingRewardDialog : public ClosableDialog {
 public:

@@ -38,4 +38,10 @@ void UIEventRankingRewardListItem::PlayFadeAnimation() {
     blink.SetLoops(-1, Loop::Yoyo);
 }
 
+void UIEventRankingRewardScrollView::BlinkWith(UIEventRankingRewardListItem& row) const {
+    row.PlayFadeAnimation();
+    for (const PoolItem& other : PoolItems())
+        if (other.Item->IsActiveListItem()) other.Item->PlayFadeAnimation();
+}
+
 }

@@ -39,4 +39,12 @@ private:
             activeImage, rewardCanvasGroup, rewards)
 };
 
+class UIEventRankingRewardScrollView : public ScrollViewBase<UIEventRankingRewardListItem> {
+public:
+    // That row comes into view among the reached ones.
+    void BlinkWith(UIEventRankingRewardListItem& row) const;
+
+    REFLECT(UIEventRankingRewardScrollView, ScrollViewBase)
+};
+
 }

@@ -3,12 +3,14 @@
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "events/framework/data/TeamMatchEventData.h"
+#include "events/teammatch/challenges/UIEventTeamMatchChallengeBoard.h"
 #include "model/event/EventItemResult.h"
 #include "model/event/teammatch/TeamMatchEventChallengeMission.h"
 #include "model/event/teammatch/TeamMatchEventResult.h"
 #include "model/puzzle/StageMissionInGame.h"
 #include "model/ranking/ScoreAttackRankingUser.h"
 #include "model/stage/AttractionResult.h"
+#include "result/UIResultControl.h"
 #include "ui/number/CountUp.h"
 
 namespace Orbwell {

@@ -6,19 +6,7 @@
 // The steps of a match between two teams.
 namespace Orbwell {
 
-namespace Net {
-struct TeamMatchEventChallengeMission;
-}
-
-// The challenge that a team works on together, as the result and the event's top show it. It comes with the matches.
-class UIEventTeamMatchChallengeBoard : public Behaviour {
-public:
-    virtual Routine SetUp(Shared<Net::TeamMatchEventChallengeMission> mission, std::string boardAsset,
-                          std::string badgeAsset) = 0;
-    virtual void UpdateStandbyBonus(bool hasBonus) = 0;
-
-    REFLECT(UIEventTeamMatchChallengeBoard, Behaviour)
-};
+class UIEventTeamMatchChallengeBoard;
 
 // The score in the look of the match.
 class ResultStateTeamMatchEventShowScore : public ResultStateShowScoreCommon {

@@ -58,15 +58,15 @@ private:
 
 // What an event has brought by its result, which the server had still to count. The dialog springs up, bounces, and
 // comes to rest. `OpenEventRewardDialog` in outgame/hub/ReceivedRewards.h shows one. A kind's dialog names
-// UIEventResultRewardDialog as its base in REFLECT.
-template<class Reward>
-class UIEventResultRewardDialogBase : public UIEventResultRewardDialog {
+// `Base` as its base in REFLECT.
+template<class Reward, class Base = UIEventResultRewardDialog>
+class UIEventResultRewardDialogBase : public Base {
 public:
     virtual Routine OnLoad(Reward) { return {}; }
 
     void Set(const Reward& reward) {
         SetImpl(reward);
-        SetupButtons();
+        this->SetupButtons();
     }
 
 protected:

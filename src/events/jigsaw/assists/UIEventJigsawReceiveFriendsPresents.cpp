@@ -1,15 +1,13 @@
 #include "events/jigsaw/assists/UIEventJigsawReceiveFriendsPresents.h"
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
-#include "core/util/SceneObjects.h"
 #include "engine/ui/Label.h"
-#include "events/framework/kit/EventPommController.h"
+#include "events/framework/kit/DialogPomm.h"
 #include "events/framework/top/EventTopManagerBase.h"
 #include "events/framework/top/EventTopUiManagerBase.h"
 #include "model/event/EventTop.h"
 #include "model/event/jigsaw/JigsawEventTop.h"
 #include "model/event/jigsaw/JigsawEventUser.h"
-#include "ui/effect/DrawAboveCanvas.h"
 #include "ui/loading/Waiting.h"
 
 namespace Orbwell {
@@ -20,24 +18,13 @@ constexpr float BEFORE_PRESENT = 1.1f, PRESENT_SECONDS = 0.5f;
 
 // ---- The dialog
 
-// Another pomm is another controller.
-Ask<> UIEventJigsawReceiveFriendsPresentsDialog::Dress(Ref<EventPommController>& pomm, int charaId) {
-    return Ask<>([&](auto done) {
-        pomm->ChangeChara(charaId, {this, [&pomm, done](EventPommController& now) {
-                                        pomm = now;
-                                        AddComponentIfNotExists<DrawAboveCanvas>(now.Object());
-                                        done();
-                                    }});
-    });
-}
-
 Routine UIEventJigsawReceiveFriendsPresentsDialog::Show(Shared<Net::JigsawEventReturnedAssistInfo> info) {
     const auto& users = info->SentAssistUsers;
     okButton->SetActive(false);
     {
         const Guard waiting = Waiting::Shielded();
-        co_await Dress(myPomm, EventTopManagerBase::I()->EventMyCharaId());
-        co_await Dress(returnPomm, info->CharaId);
+        co_await DressDialogPomm(this, myPomm, EventTopManagerBase::I()->EventMyCharaId());
+        co_await DressDialogPomm(this, returnPomm, info->CharaId);
         if (users.size() == 1) co_await Net::FetchDisplayName(users.Share(0));
     }
     messageText->text =

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/flow/Answer.h"
 #include "events/framework/standby/UIAutoDisplayFooterHeaderDialogBase.h"
 #include "events/framework/top/EventTopUiPartsBase.h"
 #include "events/jigsaw/people/JigsawFriendListItemSelector.h"
@@ -19,7 +18,6 @@ public:
     void OnClickClose() override;
 
 private:
-    Ask<> Dress(Ref<EventPommController>& pomm, int charaId);
     Routine HandOver();
 
     Ref<Label> messageText;

@@ -78,6 +78,8 @@ Routine EventTeamMatchTopManager::OnSetup() {
 void EventTeamMatchTopManager::OnClose() {
     challengeMissionMonitor.Stop();
     recordScene.Stop();
+    for (auto* challenges : {&onChallengeStart, &onChallengeEnd}) challenges->RemoveAll();
+    onTimeUpdate.RemoveAll();
     EventTopModelManager()->CahcedRecord = nullptr;
 }
 

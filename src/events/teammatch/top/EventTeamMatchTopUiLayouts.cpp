@@ -3,8 +3,11 @@
 #include "core/sound/PlaySE.h"
 #include "core/ui/CommonUIManager.h"
 #include "events/framework/top/EventTopManagerBase.h"
-#include "events/teammatch/ui/TeamMatchRewards.h"
+#include "events/teammatch/challenges/TeamMatchChallengeParts.h"
+#include "events/teammatch/rewards/TeamMatchRewards.h"
 #include "model/event/EventTop.h"
+#include "model/event/teammatch/TeamMatchEventReceivedDailyReward.h"
+#include "model/event/teammatch/TeamMatchEventTop.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 
@@ -35,17 +38,26 @@ Routine EventTeamMatchTopUiLayoutCommon_Entry::PlayOpenDirection() {
 
 // ---- What days and the match have brought, once
 
-Routine EventTeamMatchTopUiLayoutCommon_Normal::PlayOpenDirection() {
+static Routine ShowRewards(Shared<Net::TeamMatchEventTop> event) {
     const Guard locks = CommonUIManager::I()->HoldAllLocks();
-    co_await ShowTeamMatchRewards(EventTopResponse()->TeamMatchEvent);
+    co_await ShowTeamMatchDailyRewards(event->ReceivedDailyRewards);
+    event->ReceivedDailyRewards = {};
+    co_await ShowTeamMatchTotalRewards(event->ReceivedTotalRewards);
+    event->ReceivedTotalRewards = {};
+}
+
+Routine EventTeamMatchTopUiLayoutCommon_Normal::PlayOpenDirection() {
+    return ShowRewards(EventTopResponse()->TeamMatchEvent);
+}
+
+void EventTeamMatchTopUiLayoutCommon_Normal::OnUpdateCharacter() {
+    if (const auto challenge = Find<UIEventTeamMatchChallengeInformationParts>()) challenge->OnUpdateChara();
 }
 
 Routine EventTeamMatchTopUiLayoutCommon_End::PlayOpenDirection() {
-    {
-        const Guard locks = CommonUIManager::I()->HoldAllLocks();
-        co_await ShowTeamMatchRewards(EventTopResponse()->TeamMatchEvent);
-    }
-    UiEventNotificationCenter::I().Dispatch("EndRecord", Notify(EventTopUiPartsBase::OnClickFuncName, {&GoBackToMap}));
+    co_await ShowRewards(EventTopResponse()->TeamMatchEvent);
+    const auto records = Notify(EventTopUiPartsBase::OnClickFuncName, {&GoBackToMap});
+    if (!UiEventNotificationCenter::I().Dispatch("EndRecord", records)) GoBackToMap();
 }
 
 }

@@ -31,6 +31,7 @@ public:
                 RivalChallengeInformation, TextInformation, UpPointText, ChallengeMission)
     const EnumInfo& EventTopUiPartsEnumType() const override { return InfoOf(EventTeamMatchTopUiPartsType()); }
     Routine PlayOpenDirection() override;
+    void OnUpdateCharacter() override;
 
     REFLECT(EventTeamMatchTopUiLayoutCommon_Normal, EventTeamMatchTopUiLayoutBase)
 };

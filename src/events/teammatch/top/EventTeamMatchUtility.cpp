@@ -1,5 +1,14 @@
 #include "events/teammatch/top/EventTeamMatchUtility.h"
+#include "core/scene/SceneManager.h"
+#include "core/sound/PlaySE.h"
+#include "core/text/MessageManager.h"
+#include "core/ui/CommonUIManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/TimeManager.h"
 #include "model/event/teammatch/TeamMatchEventRankUser.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/UIOutGameDialog.h"
+#include "social/friends/FriendRequests.h"
 
 namespace Orbwell {
 
@@ -8,6 +17,29 @@ bool EventTeamMatchUtility::IsUserHot(const Net::TeamMatchEventRankUser& upper,
                                       const Net::TeamMatchEventRankUser& player, int threshold) {
     return below.Score > 0 && upper.GroupType != player.GroupType && below.GroupType == player.GroupType &&
            below.MemberId != player.MemberId && upper.Score - below.Score < threshold;
+}
+
+void EventTeamMatchUtility::OpenFriendDialog(const Net::TeamMatchEventRankUser& user) {
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    ProfileVisit visit{.state = FriendWindowState::Readonly};
+    if (!user.IsPlayer() && !user.IsFriend)
+        visit = {.state = FriendWindowState::SearchWindow,
+                 .onButton = [id = user.UserId, name = user.Name] { AskToBeFriend(id, name); }};
+    OutGameUI::I()->OutgameDialog()->OpenProfileDialog(user.UserId, visit);
+}
+
+std::string EventTeamMatchUtility::TimeLeftText(DateTime until) {
+    const TimeManager& clock = GlobalDataManager::I()->Time;
+    const std::string left = clock.GetRemainTimeText(until);
+    return clock.GetRemainingTime(until) < TimeSpan() ? left : TextOf(Message::COMMON_TIME_WAIT, left);
+}
+
+void EventTeamMatchUtility::TellThatItIsOver(const std::string& text) {
+    const auto leave = [](Dialog::Result) {
+        SceneManager::I()->Dispatch(SceneType::EventTop, "OnClickBackFromTop", SceneType::Map);
+        PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    };
+    CommonUIManager::I()->OpenOKDialog(text, leave, false);
 }
 
 }

@@ -1,13 +1,12 @@
 #include "events/teammatch/top/TeamMatchEntryParts.h"
-#include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageKeys.h"
 #include "core/text/MessageManager.h"
-#include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "engine/ui/Label.h"
 #include "events/framework/data/TeamMatchEventData.h"
 #include "events/framework/top/EventTopUiManagerBase.h"
+#include "events/teammatch/top/EventTeamMatchUtility.h"
 #include "events/teammatch/top/TeamMatchSaveData.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
@@ -36,19 +35,12 @@ void UIEventTeamMatchEntryButtonParts::OnClick(const UiEventNotification& notifi
     if (!entering.IsRunning()) RestartRoutine(entering, EntryRequest(notification));
 }
 
-static void TellThatDayIsOver() {
-    const auto leave = [](Dialog::Result) {
-        SceneManager::I()->Dispatch(SceneType::EventTop, "OnClickBackFromTop", SceneType::Map);
-        PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    };
-    CommonUIManager::I()->OpenOKDialog(MessageManager::I()->GetSubMessage(MatchText::TEAM_MATCH_ENTRY_EXPIRED), leave,
-                                       false);
-}
-
 // All of the top shares the response, and so has the team from here on. Rewards that are still to be shown stay.
 Routine UIEventTeamMatchEntryButtonParts::EntryRequest(UiEventNotification notification) {
     Shared<Net::TeamMatchEventTop>& event = notification.eventTopResponse->TeamMatchEvent;
-    if (event->DailyEndAt <= GlobalDataManager::I()->Now()) co_return TellThatDayIsOver();
+    if (event->DailyEndAt <= GlobalDataManager::I()->Now())
+        co_return EventTeamMatchUtility::TellThatItIsOver(
+            MessageManager::I()->GetSubMessage(MatchText::TEAM_MATCH_ENTRY_EXPIRED));
     Net::EventJoinGroupApi api;
     api.Param.EventId = notification.eventTopResponse->Event->Id;
     api.HoldWhileSent(&Waiting::Shielded);

@@ -2,7 +2,7 @@
 #include "data/GlobalDataManager.h"
 #include "engine/base/Text.h"
 #include "engine/ui/Canvas.h"
-#include "events/teammatch/UIEventTeamMatchRankingListItem.h"
+#include "events/teammatch/ranking/UIEventTeamMatchRankingListItem.h"
 #include "ingame/direction/StartDirectionControl.h"
 #include "ingame/hud/UIGameStatic.h"
 #include "ingame/hud/UIManager.h"

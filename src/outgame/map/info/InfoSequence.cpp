@@ -4,7 +4,9 @@
 #include "data/ServerDataManager.h"
 #include "data/save/CommonSaveData.h"
 #include "events/dailyranking/dialogs/DailyRankingRewards.h"
+#include "events/teammatch/rewards/TeamMatchRewards.h"
 #include "model/event/ranking/DailyRankingReceivedReward.h"
+#include "model/event/teammatch/TeamMatchEventReceivedDailyReward.h"
 #include "model/map/AttractionDirection.h"
 #include "model/ranking/ScoreAttackWeeklyReward.h"
 #include "model/social/ExternalServiceFriendCampaign.h"
@@ -46,6 +48,14 @@ static Routine ShowDailyRankingReward() {
     if (rewards.empty()) co_return;
     co_await ShowDailyRankingRewards(rewards);
     rewards = nullptr;
+}
+
+static Routine ShowTeamMatchReward() {
+    auto& data = GlobalDataManager::I()->Data;
+    co_await ShowTeamMatchDailyRewards(data.TeamMatchEventReceivedDailyRewards);
+    data.TeamMatchEventReceivedDailyRewards = nullptr;
+    co_await ShowTeamMatchTotalRewards(data.TeamMatchEventReceivedTotalRewards);
+    data.TeamMatchEventReceivedTotalRewards = nullptr;
 }
 
 static Routine ShowScoreAttackReward(Ref<MapDialog> dialogs) {
@@ -93,6 +103,7 @@ Routine MapManager::ShowInfoAsync() {
     if (isInPark() && !IsDialogOpen() && !IsTutorialPlaying()) co_await LoginBonusSequence::Proc();
     co_await ShowDailyRankingReward();
     if (isInPark()) co_await ShowTimePickAsync();
+    co_await ShowTeamMatchReward();
     co_await ShowScoreAttackReward(dialog);
     co_await OutgameTutorials::StartOutgameTutorial(OutgameTutorials::OutgameCallFrom::MapManager);
     if (IsTutorialPlaying()) {  // and no other run starts while it has the map

@@ -2,7 +2,8 @@
 #include "engine/tween/Tween.h"
 #include "engine/ui/Canvas.h"
 
-// How the dialogs about a ranking show one part after the other, on a time line that begins as they open.
+// How the dialogs about what an event has brought show one part after the other, on a time line that begins as they
+// open.
 namespace Orbwell {
 
 constexpr float TITLE_AT = 0.85f;

@@ -1,0 +1,24 @@
+#include "events/teammatch/rewards/TeamMatchRewards.h"
+#include "events/teammatch/rewards/UIEventTeamMatchDailyRewardDialog.h"
+#include "events/teammatch/rewards/UIEventTeamMatchOverallRewardDialog.h"
+#include "outgame/hub/ReceivedRewards.h"
+
+namespace Orbwell {
+
+template<class T, class Reward>
+static Routine ShowRewardsIn(Zelkor::Net::List<Reward> rewards) {
+    static constexpr std::uint32_t SOUNDS[] = {SE_ID::RESULT_SCORE_OR_COIN_COUNT, SE_ID::RESULT_FINISH_SCORE_COUNT};
+    if (rewards.empty()) co_return;
+    if (const auto sounds = SoundManager::I()) co_await sounds->LoadSEsSync(SOUNDS);
+    co_await ShowResultRewardDialog<T>("teammatch_dialogs", rewards);
+}
+
+Routine ShowTeamMatchDailyRewards(Zelkor::Net::List<Net::TeamMatchEventReceivedDailyReward> rewards) {
+    return ShowRewardsIn<UIEventTeamMatchDailyRewardDialog>(std::move(rewards));
+}
+
+Routine ShowTeamMatchTotalRewards(Zelkor::Net::List<Net::TeamMatchEventReceivedTotalReward> rewards) {
+    return ShowRewardsIn<UIEventTeamMatchOverallRewardDialog>(std::move(rewards));
+}
+
+}

@@ -1,0 +1,71 @@
+#pragma once
+#include "events/framework/top/parts/UIEventOpenDialogButtonParts.h"
+#include "events/teammatch/top/EventTeamMatchDialogBase.h"
+#include "ui/list/ScrollViewBase.h"
+
+namespace Engine {
+class Button;
+class Image;
+class Sprite;
+}
+
+namespace Orbwell {
+
+namespace Net {
+enum class DailyRankingEventEntryStatus : int;
+enum class TeamMatchEventDailyResultType : int;
+struct TeamMatchEventDailyRecord;
+struct TeamMatchEventTop;
+}
+
+class UIEventTeamMatchDailyEventPointDetail;
+
+// One day. A tap on one that has ended leads there.
+class UIEventTeamMatchRecordListItem : public Behaviour {
+public:
+    MEMBER_ENUM(ResultState, int, Win, Lose, Draw, NoEntry, NoOpen, Playing, Aggregate)
+
+    bool Setup(const Net::TeamMatchEventTop& match, const Shared<Net::TeamMatchEventDailyRecord>& shown);
+    void OnClick();
+
+    static ResultState GetResultState(Net::DailyRankingEventEntryStatus entry,
+                                      Net::TeamMatchEventDailyResultType result);
+
+private:
+    Ref<Sprite> normalFrameSprite, playingFrameSprite;
+    Ref<Image> frameImage;
+    Ref<GameObject> arrow;
+    Ref<Button> button;
+    Ref<Label> dayText, acquirePointText, resultText;
+    Ref<UIEventTeamMatchDailyEventPointDetail> eventPointDetail;
+    Shared<Net::TeamMatchEventDailyRecord> record;
+
+    REFLECT(UIEventTeamMatchRecordListItem, Behaviour, normalFrameSprite, playingFrameSprite, frameImage, arrow, button,
+            dayText, acquirePointText, resultText, eventPointDetail)
+    METHODS(OnClick)
+};
+
+class UIEventTeamMatchRecordScrollView : public ScrollViewBase<UIEventTeamMatchRecordListItem> {
+    REFLECT(UIEventTeamMatchRecordScrollView, ScrollViewBase)
+};
+
+// How the days of the match have gone, and what they have brought to the player.
+class UIEventTeamMatchRecordDialog : public EventTeamMatchDialogBase {
+public:
+    void SetUp(Shared<Net::TeamMatchEventTop> match, Action<> onClosing);
+
+private:
+    Ref<UIEventTeamMatchRecordScrollView> scrollView;
+    Ref<Label> totalPointText;
+
+    REFLECT(UIEventTeamMatchRecordDialog, EventTeamMatchDialogBase, scrollView, totalPointText)
+};
+
+// Behind a key or, after the match, by itself. Then it is all that is left, and leads back to the map.
+class UIEventTeamMatchOpenRecordParts : public UIEventOpenDialogButtonParts<UIEventTeamMatchRecordDialog> {
+    Routine SetUpDialog(UiEventNotification notification) override;
+
+    REFLECT(UIEventTeamMatchOpenRecordParts, UIEventOpenDialogButtonParts)
+};
+
+}
