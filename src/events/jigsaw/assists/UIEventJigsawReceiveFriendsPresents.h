@@ -2,7 +2,7 @@
 #include "engine/flow/Answer.h"
 #include "events/framework/standby/UIAutoDisplayFooterHeaderDialogBase.h"
 #include "events/framework/top/EventTopUiPartsBase.h"
-#include "events/jigsaw/people/JigsawFriendListItemSelector.h"
+#include "events/jigsaw/people/UIEventJigsawSentAssistUserListDialog.h"
 
 namespace Orbwell {
 
