@@ -360,7 +360,24 @@ TEST_F(EventResultTest, AnEventThatHasEndedIsNotTriedAgain) {
 
 // ---- The party
 
-TEST_F(EventResultTest, APartyShowsItsMembersAndPoursItsPointsIntoRewards) {
+class PartyResultTest : public EventResultTest {
+protected:
+    void EndParty(int valueOfOther);
+
+    bool IsTroublemakerDrivenOut(int valueOfOther) {
+        EndParty(valueOfOther);
+        bool isDrivenOut = false;
+        for (int moment = 0; !Seen("下一步", true) && moment < 40; ++moment) {
+            Frames(25);
+            Picture(fmt::format("party-fight-{}-{:02}", valueOfOther, moment));
+            isDrivenOut |= Says("捣蛋鬼逃走啦");
+        }
+        return isDrivenOut;
+    }
+};
+
+// The player has given 80, and one more has lost the connection. The targets are 100, 200 and 300.
+void PartyResultTest::EndParty(int valueOfOther) {
     Net::EventResult& event = Event(Stage::PartyEvent, Kind::Party);
     MessageManager::I()->LoadCommonSubMessage(MessageManager::SubMessageType::Event, 7);
     using enum Net::MissionStep;
@@ -381,16 +398,19 @@ TEST_F(EventResultTest, APartyShowsItsMembersAndPoursItsPointsIntoRewards) {
          .Friends = {{.UserId = 30001, .Name = "小雨", .CharaId = 1002, .AcceptedAt = DateTime::Now()},
                      {.UserId = 30018, .Name = "<b>阿风", .CharaId = 1003}},
          .PartyProgress = Record<Net::PartyProgress>(
-             {.InGameMissionProgresses = {{{}, Player().Id, 80}, {{}, 2, 150}, {{}, 3, 0, false, true}}}),
+             {.InGameMissionProgresses = {{{}, Player().Id, 80}, {{}, 2, valueOfOther}, {{}, 3, 0, false, true}}}),
          .PointResults = {{{}, "任务成功", "#ffd04a", 300}, {{}, "没有", "", 0}, {{}, "好友加成", "#6ad79a", 100}},
          .UserPartyEventStatus = Record<Net::UserPartyEventStatus>({.Point = 750}),
          .PrevPartyEventReward = Record<Net::PartyEventReward>({.Point = 300}),
          .AcquirePartyEventRewards = {{.Point = 600, .Items = {Coins(1000)}}},
          .NextPartyEventReward = Record<Net::PartyEventReward>({.Point = 1000, .Items = {Coins(2000)}})});
     End();
+}
+
+TEST_F(PartyResultTest, ShowsTheMembersAndPoursThePointsIntoRewards) {
+    EndParty(150);
     ASSERT_TRUE(WaitsFor("大成功"));
     Picture("party-grade");
-    for (const char* moment : {"party-fight-1", "party-fight-2", "party-fight-3"}) Frames(75), Picture(moment);
     ASSERT_TRUE(Offers("下一步"));
     EXPECT_TRUE(Says("230") && Says("断开连接"));
     EXPECT_GT(Seen("150个")->Rectangle().WorldPosition().y, Seen("80个")->Rectangle().WorldPosition().y);
@@ -422,5 +442,8 @@ TEST_F(EventResultTest, APartyShowsItsMembersAndPoursItsPointsIntoRewards) {
     EXPECT_TRUE(Reaches(SceneType::OutGame));
     EXPECT_EQ(Asked("/api/event/prepare"), 0);
 }
+
+TEST_F(PartyResultTest, TheBestDriveTheTroublemakerOut) { EXPECT_TRUE(IsTroublemakerDrivenOut(250)); }
+TEST_F(PartyResultTest, WhoFailsSeesTheTroublemakerWalkAway) { EXPECT_FALSE(IsTroublemakerDrivenOut(0)); }
 
 }

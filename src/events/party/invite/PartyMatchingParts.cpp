@@ -1,6 +1,7 @@
 #include "events/party/invite/PartyMatchingParts.h"
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
+#include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "engine/ui/Label.h"
 #include "events/party/top/EventPartyTopManager.h"
@@ -46,9 +47,13 @@ Routine UIEventPartyInviteFriendParts::SetUp(Ref<RectTransform> root, Shared<Net
     co_await UIEventPartyPartsBase::SetUp(root, response, resource);
 }
 
+// A question about invitations has no point any more when the last one comes.
 void UIEventPartyInviteFriendParts::OnChangeLobbyInfo(Lobby lobby) {
     if (!lobby) canInviteFriend = true;
     ShowRoot(HasRoomForGuests(lobby));
+    const bool isFull = EventPartyTopLobbyController::I()->IsEnoughUser();
+    const auto common = CommonUIManager::I();
+    if (!std::exchange(wasFull, isFull) && isFull && common->IsOpenDialog()) common->CloseDialog();
 }
 
 void UIEventPartyInviteFriendParts::OnClick(const UiEventNotification& notification) {

@@ -40,6 +40,7 @@ private:
 
     Ref<UIEventPartyInviteFriendSelectDialog> inviteFriendSelectDialog;
     bool canInviteFriend = true;  // until all have been invited
+    bool wasFull = false;
 
     REFLECT(UIEventPartyInviteFriendParts, UIEventPartyPartsBase, dialogTemplate)
 };

@@ -52,6 +52,7 @@ Routine MissionEffectEnemyFight::Prepare(Shared<Net::PartyEventResult> result) {
 Routine MissionEffectEnemyFight::Perform() {
     const Net::MissionStep grade = resultData->GetMissionStep();
     charaRootAnimator->Object().SetActive(true);
+    charaRootAnimator->PlayAnimation(HIT);
     const Ref<Animator> fight = charaRootAnimator->AnimatorUnit();
     fight->SetInteger("MissionStep", int(grade));
     co_await NextFrame();
@@ -65,7 +66,8 @@ Routine MissionEffectEnemyFight::Perform() {
     if (grade != Success3) co_return;
     charaRootAnimator->Object().SetActive(false);
     defeatRootAnimator->Object().SetActive(true);
-    co_await defeatRootAnimator->AnimatorUnit()->PlayOnce(DRIVEN_OUT);
+    defeatRootAnimator->PlayAnimation(DRIVEN_OUT);
+    co_await defeatRootAnimator->AnimatorUnit()->OnePass();
 }
 
 }
