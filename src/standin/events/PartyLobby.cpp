@@ -115,9 +115,7 @@ void PartyLobby::Do(const Net::EventLobbyActionRequest& request) {
             Info->LobbyType = request.LobbyType;
             if (request.LobbyType == Net::LobbyType::FriendMatching) InviteAll();
             return;
-        case Invite:
-            Info->LobbyType = request.LobbyType;
-            return InviteThose(request.TargetUserIds);
+        case Invite: Info->LobbyType = request.LobbyType; return InviteThose(request.TargetUserIds);
         default: break;
     }
 }
@@ -143,8 +141,8 @@ Net::List<Net::PartyEventFriend> PartyLobby::Invitable() const {
     for (std::size_t i = 0; i < friends.size(); ++i) {
         Net::PartyEventFriend entry;
         entry.Friend = friends.Share(i);
-        const bool isInvited = friends[i].UserId == WAITS_FOR_AN_ANSWER ||
-                               (Info && std::ranges::count(Invited, friends[i].UserId) > 0);
+        const bool isInvited =
+            friends[i].UserId == WAITS_FOR_AN_ANSWER || (Info && std::ranges::count(Invited, friends[i].UserId) > 0);
         if (isInvited) entry.PartyInvitationStatus = Net::InvitationStatus::Waiting;
         entries.Add(entry);
     }

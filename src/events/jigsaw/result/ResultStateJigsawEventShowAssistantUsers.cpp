@@ -1,5 +1,5 @@
-#include "events/framework/result/EventResultManagerStateBase.h"
 #include "events/framework/people/IngameResultFriendListItemSelector.h"
+#include "events/framework/result/EventResultManagerStateBase.h"
 #include "model/event/EventItemResult.h"
 #include "model/event/jigsaw/JigsawEventResult.h"
 #include "model/social/Friend.h"

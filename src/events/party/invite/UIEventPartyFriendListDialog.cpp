@@ -120,9 +120,8 @@ std::vector<Shared<Net::Friend>> UIEventPartyFriendListDialog::Selected() const 
 void UIEventPartyFriendListDialog::UpdateSelection() {
     const std::size_t count = Selected().size();
     const auto texts = MessageManager::I();
-    descriptionText->text = count > 0
-                                ? texts->GetSubMessage("70000_PARTY_FRIEND_LIST_SELECTED_COUNT", int(count))
-                                : texts->GetSubMessage("70000_PARTY_FRIEND_LIST_NOT_SELECTED");
+    descriptionText->text = count > 0 ? texts->GetSubMessage("70000_PARTY_FRIEND_LIST_SELECTED_COUNT", int(count))
+                                      : texts->GetSubMessage("70000_PARTY_FRIEND_LIST_NOT_SELECTED");
     inviteButton->isInteractable = count > 0;
 }
 

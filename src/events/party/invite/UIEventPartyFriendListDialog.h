@@ -12,8 +12,8 @@ namespace Orbwell {
 
 class BoundObject;
 
-// Asks whether the invitations shall go out. Who is known from the messaging service may be told there, too; that choice
-// is only kept.
+// Asks whether the invitations shall go out. Who is known from the messaging service may be told there, too; that
+// choice is only kept.
 class UIEventPartyInviteConfirmDialog : public ClosableDialog {
 public:
     Ask<bool> Confirm(const std::vector<Shared<Net::Friend>>& targets);
@@ -90,7 +90,8 @@ private:
 // Whom does the player want to invite: some friends, or all?
 class UIEventPartyInviteFriendSelectDialog : public ClosableDialog {
 public:
-    // From a list that steps aside for that of the friends, and closes when there is a lobby. It is made for one opening.
+    // From a list that steps aside for that of the friends, and closes when there is a lobby. It is made for one
+    // opening.
     void OpenFriendInviteSelectDialog(Ref<ListDialogMotion> previous = {});
     void OnClickInviteFriendsButton();
     void OnClickInviteAllFriendsButton();

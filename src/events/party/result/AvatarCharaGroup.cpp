@@ -50,8 +50,8 @@ Routine AvatarCharaGroup::Prepare(Resource resource, Shared<Net::PartyEventResul
     const auto& members = result->PartyLobbyInfo->PartyEventUsers;
     for (std::size_t seat = 0; seat < avatars.size(); ++seat) {
         const auto member = seat < members.size() ? members.Share(seat) : nullptr;
-        const auto relation = Find(
-            result->Friends, [&](const Net::Friend& known) { return member && known.UserId == member->UserId; });
+        const auto relation =
+            Find(result->Friends, [&](const Net::Friend& known) { return member && known.UserId == member->UserId; });
         const auto look = HasIndex(resource.AvatarCharaResources, int(seat)) ? resource.AvatarCharaResources[seat]
                                                                              : AvatarChara::Resource();
         co_await avatars[seat]->Prepare(look, resource.AvatarCommonResource, member, relation);

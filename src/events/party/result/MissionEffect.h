@@ -2,8 +2,8 @@
 #include "core/Game.h"
 #include "engine/base/Math.h"
 
-// What a mission brings along for the party's result. Its bundle may also have what tells the mission in the lobby: both
-// stand at the top of the template, and each shows only its own half.
+// What a mission brings along for the party's result. Its bundle may also have what tells the mission in the lobby:
+// both stand at the top of the template, and each shows only its own half.
 namespace Orbwell {
 
 namespace Net {
