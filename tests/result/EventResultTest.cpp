@@ -361,29 +361,55 @@ TEST_F(EventResultTest, AnEventThatHasEndedIsNotTriedAgain) {
 
 // ---- The party
 
-TEST_F(EventResultTest, APartyShowsItsMembersAndPoursItsPointsIntoRewards) {
+class PartyResultTest : public EventResultTest {
+protected:
+    void EndParty(int valueOfOther);
+
+    bool IsTroublemakerDrivenOut(int valueOfOther) {
+        EndParty(valueOfOther);
+        bool isDrivenOut = false;
+        for (int moment = 0; !Seen("下一步", true) && moment < 40; ++moment) {
+            Frames(25);
+            Picture(fmt::format("party-fight-{}-{:02}", valueOfOther, moment));
+            isDrivenOut |= Says("捣蛋鬼逃走啦");
+        }
+        return isDrivenOut;
+    }
+};
+
+// The player has given 80, and one more has lost the connection. The targets are 100, 200 and 300.
+void PartyResultTest::EndParty(int valueOfOther) {
     Net::EventResult& event = Event(Stage::PartyEvent, Kind::Party);
     MessageManager::I()->LoadCommonSubMessage(MessageManager::SubMessageType::Event, 7);
     using enum Net::MissionStep;
     const auto mission = Record<Net::PartyEventMission>(
         {.StageMission = Record<Net::StageMissionInGame>({.Id = -1, .UnitText = "个", .ShortText = "一起消除噗噗"}),
-         .MissionSteps = {{{}, Success1, 100}, {{}, Success2, 200}, {{}, Success3, 300}}});
+         .MissionSteps = {{{}, Success1, 100}, {{}, Success2, 200}, {{}, Success3, 300}},
+         .MissionEffectAssetPath = "ef_missionselect_chara",
+         .MissionEffectAttribute = "1004"});
     event.PartyEventResult = Record<Net::PartyEventResult>(
         {.UiLayoutAssetName = "partyresult_layout",
+         .UiResourceAssetName = "partyresult_resource",
          .PartyLobbyInfo =
              Record<Net::PartyLobbyInfo>({.LobbyId = 42,
                                           .PartyEventUsers = {{.UserId = Player().Id, .CharaId = 1001},
                                                               {.UserId = 2, .Name = "小雨", .CharaId = 1002},
                                                               {.UserId = 3, .Name = "阿风", .CharaId = 1003}},
                                           .PartyEventMission = mission}),
+         .Friends = {{.UserId = 30001, .Name = "小雨", .CharaId = 1002, .AcceptedAt = DateTime::Now()},
+                     {.UserId = 30018, .Name = "<b>阿风", .CharaId = 1003}},
          .PartyProgress = Record<Net::PartyProgress>(
-             {.InGameMissionProgresses = {{{}, Player().Id, 80}, {{}, 2, 150}, {{}, 3, 0, false, true}}}),
+             {.InGameMissionProgresses = {{{}, Player().Id, 80}, {{}, 2, valueOfOther}, {{}, 3, 0, false, true}}}),
          .PointResults = {{{}, "任务成功", "#ffd04a", 300}, {{}, "没有", "", 0}, {{}, "好友加成", "#6ad79a", 100}},
          .UserPartyEventStatus = Record<Net::UserPartyEventStatus>({.Point = 750}),
          .PrevPartyEventReward = Record<Net::PartyEventReward>({.Point = 300}),
          .AcquirePartyEventRewards = {{.Point = 600, .Items = {Coins(1000)}}},
          .NextPartyEventReward = Record<Net::PartyEventReward>({.Point = 1000, .Items = {Coins(2000)}})});
     End();
+}
+
+TEST_F(PartyResultTest, ShowsTheMembersAndPoursThePointsIntoRewards) {
+    EndParty(150);
     ASSERT_TRUE(WaitsFor("大成功"));
     Picture("party-grade");
     ASSERT_TRUE(Offers("下一步"));
@@ -391,12 +417,25 @@ TEST_F(EventResultTest, APartyShowsItsMembersAndPoursItsPointsIntoRewards) {
     EXPECT_GT(Seen("150个")->Rectangle().WorldPosition().y, Seen("80个")->Rectangle().WorldPosition().y);
     Picture("party-members");
     Press("下一步");
-    EXPECT_TRUE(Says("50/300"));
+    EXPECT_TRUE(Says("/300"));
     EXPECT_TRUE(Takes("1,000"));
-    ASSERT_TRUE(Offers("再来一次"));
-    EXPECT_TRUE(Says("150/400"));
     EXPECT_FALSE(Says("没有"));
     Picture("party-points");
+    ASSERT_TRUE(Offers("下一步"));
+    EXPECT_TRUE(Says(">150<") && Says("/400"));
+    Press("下一步");
+
+    ASSERT_TRUE(Offers("加好友"));
+    Picture("party-friends");
+    Press("加好友");
+    ASSERT_TRUE(Offers("确定"));
+    Picture("party-asked");
+    Press("确定");
+    EXPECT_FALSE(Seen("加好友"));
+    EXPECT_EQ(Asked("/api/friend-request/send"), 1);
+    Press("下一步");
+    ASSERT_TRUE(Offers("再来一次"));
+    Picture("party-over");
 
     Press("再来一次");
     Press("出发");
@@ -404,5 +443,8 @@ TEST_F(EventResultTest, APartyShowsItsMembersAndPoursItsPointsIntoRewards) {
     EXPECT_TRUE(Reaches(SceneType::OutGame));
     EXPECT_EQ(Asked("/api/event/prepare"), 0);
 }
+
+TEST_F(PartyResultTest, TheBestDriveTheTroublemakerOut) { EXPECT_TRUE(IsTroublemakerDrivenOut(250)); }
+TEST_F(PartyResultTest, WhoFailsSeesTheTroublemakerWalkAway) { EXPECT_FALSE(IsTroublemakerDrivenOut(0)); }
 
 }

@@ -1,5 +1,5 @@
 #include "result/event/ResultState_Party.h"
-#include "events/party/PartyEventResultSequence.h"
+#include "events/party/result/PartyEventResultSequence.h"
 #include "model/event/EventItemResult.h"
 #include "model/stage/AttractionResult.h"
 #include "result/UIResultControl.h"
@@ -14,6 +14,11 @@ Routine ResultState_Party::Proc() {
         co_await sequence.PlayResultSequence();
     }
     Owner().OnClickOk();
+}
+
+void ResultState_Party::OnExit(IState* next) {
+    ResultState::OnExit(next);
+    if (const auto sequence = Owner().partyParam.Sequence) sequence->UnloadSes();
 }
 
 }

@@ -14,6 +14,7 @@ public:
     };
 
     explicit ResultState_Party(UIResultControl& owner) : ResultState(owner, ResultStateId::PartyEvent) {}
+    void OnExit(IState* next) override;
 
 private:
     Routine Proc() override;

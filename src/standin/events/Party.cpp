@@ -5,6 +5,7 @@
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
 #include "model/event/party/EventLobbyActionApi.h"
+#include "model/event/party/PartyEventFriend.h"
 #include "model/event/party/PartyEventResult.h"
 #include "model/event/party/PartyEventTop.h"
 #include "model/event/party/UserPartyEventStatus.h"
@@ -98,6 +99,7 @@ static void FinishParty(RunningEvent& event, const Net::EventFinishRequest& requ
                         Net::EventFinishResponse& response) {
     const auto party = std::make_shared<Net::PartyEventResult>();
     party->UiLayoutAssetName = "partyresult_layout";
+    party->UiResourceAssetName = "partyresult_resource";
     party->PartyLobbyInfo = PartyLobby::I().Played;
     party->PartyProgress = ProgressAtTheEnd(request);
     for (const Net::PartyEventUser& user : party->PartyLobbyInfo->PartyEventUsers)
@@ -111,6 +113,7 @@ static void FinishParty(RunningEvent& event, const Net::EventFinishRequest& requ
 static void ShowParty(RunningEvent& event, const Net::EventTopRequest&, Net::EventTopResponse& response) {
     response.PartyEvent->UserPartyEventStatus = PointsOf(event);
     response.PartyEvent->NextPartyEventReward = NextReward(event);
+    response.PartyEvent->PartyWantedCount = int(PartyLobby::I().Invitations().size());
 }
 
 static const EventKind PARTY_KIND(Net::GameEventType::Party, [](EventKind& kind) {
@@ -130,6 +133,12 @@ static const EventKind PARTY_KIND(Net::GameEventType::Party, [](EventKind& kind)
 static const StandIn::Scripts PARTY_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::InGameUpdateProgressApi>([](auto& request, auto& response) {
         response.PartyProgress = Progress(request.MissionValue, request.IsFinish);
+    });
+    standIn.On<Net::EventPartyEventFriendInviteApi>(
+        [](auto&, auto& response) { response.PartyEventFriends = PartyLobby::I().Invitable(); });
+    standIn.On<Net::EventPartyEventFriendWantedApi>([](auto&, auto& response) {
+        response.PartyEventFriends = PartyLobby::I().Invitations();
+        PartyLobby::I().HasSeenInvitations = true;
     });
 });
 

@@ -1,5 +1,6 @@
 #include "standin/events/PartyLobby.h"
 #include "model/event/party/EventLobbyActionApi.h"
+#include "model/event/party/PartyEventFriend.h"
 #include "model/event/party/UserPartyEventStatus.h"
 #include "model/player/User.h"
 #include "standin/world/Player.h"
@@ -14,6 +15,8 @@ constexpr double LATE = 60;                       // then all others have begun 
 constexpr std::size_t MOST_INVITED = 2;           // who come: friends alone never fill it
 constexpr std::int64_t LOBBIES = 70'000'000'000;  // a friend's has his id behind this
 constexpr int GONE_FRIEND = 30003;                // whose lobby there is no more, when the player comes
+constexpr int HOSTS[] = {GONE_FRIEND, 30001, 30007};
+constexpr int WAITS_FOR_AN_ANSWER = 30004;  // whom the player has invited before
 constexpr int IS_GONE = 101, IS_DISSOLVED = 103;
 
 // What both missions are is in content/server/records/party_missions.json.
@@ -21,7 +24,7 @@ struct PartyMissions : Net::Model<PartyMissions> {
     Net::List<Net::PartyEventMission> Missions;
 };
 SERIALIZER(PartyMissions, Missions)
-SERIALIZER(PartyLobby, Info, Played, Expected, NextAt, Happenings, Parties)
+SERIALIZER(PartyLobby, Info, Played, Expected, NextAt, Happenings, Parties, Invited, HasSeenInvitations)
 
 // ---- Members
 
@@ -62,6 +65,7 @@ void PartyLobby::Open(std::int64_t id, Net::LobbyType type, Net::List<Net::Party
     ++Parties;
     Happenings = 0;
     Expected = {};
+    Invited = {WAITS_FOR_AN_ANSWER};
     NextAt = DateTime::UtcNow() + TimeSpan::FromSeconds(SECONDS_A_HAPPENING);
     Info = std::make_shared<Net::PartyLobbyInfo>();
     Info->LobbyId = id > 0 ? id : LOBBIES + 100'000 + Parties;
@@ -98,20 +102,68 @@ void PartyLobby::Do(const Net::EventLobbyActionRequest& request) {
     if (needsLobby && !Info)
         throw StandIn::Refusal{.type = Net::ExceptionType::Custom, .message = "派对已经解散啦", .code = IS_GONE};
     switch (request.ActionType) {
-        case Create: return Open(0, request.LobbyType, {ThePlayerHimself(true)});
+        case Create:
+            Open(0, request.LobbyType, {ThePlayerHimself(true)});
+            if (request.LobbyType == Net::LobbyType::FriendMatching) InviteAll();
+            return;
         case Search:
             return Open(0, Net::LobbyType::RandomMatching, {MemberOf(NextToCome(), true), ThePlayerHimself(false)});
         case Enter: return EnterThatOf(int(request.LobbyId - LOBBIES));
         case Retry: return Return(request.LobbyId);
         case Leave: Info = nullptr; return;
-        case Switch: Info->LobbyType = request.LobbyType; return;
-        case Invite:
+        case Switch:
             Info->LobbyType = request.LobbyType;
-            for (const int userId : request.TargetUserIds)
-                if (Expected.size() < MOST_INVITED && !SeatOf(*Info, userId)) Expected.Add(userId);
+            if (request.LobbyType == Net::LobbyType::FriendMatching) InviteAll();
             return;
+        case Invite: Info->LobbyType = request.LobbyType; return InviteThose(request.TargetUserIds);
         default: break;
     }
+}
+
+// ---- Friends
+
+void PartyLobby::InviteThose(const Net::List<int>& userIds) {
+    for (const int userId : userIds) {
+        Invited.Add(userId);
+        if (Expected.size() < MOST_INVITED && !SeatOf(*Info, userId)) Expected.Add(userId);
+    }
+}
+
+void PartyLobby::InviteAll() {
+    Net::List<int> all;
+    for (const Net::Friend& each : Roster::I().Friends()) all.Add(each.UserId);
+    InviteThose(all);
+}
+
+Net::List<Net::PartyEventFriend> PartyLobby::Invitable() const {
+    Net::List<Net::PartyEventFriend> entries;
+    const auto friends = Roster::I().Friends();
+    for (std::size_t i = 0; i < friends.size(); ++i) {
+        Net::PartyEventFriend entry;
+        entry.Friend = friends.Share(i);
+        const bool isInvited =
+            friends[i].UserId == WAITS_FOR_AN_ANSWER || (Info && std::ranges::count(Invited, friends[i].UserId) > 0);
+        if (isInvited) entry.PartyInvitationStatus = Net::InvitationStatus::Waiting;
+        entries.Add(entry);
+    }
+    return entries;
+}
+
+// One has gone by the time when the player looks again.
+Net::List<Net::PartyEventFriend> PartyLobby::Invitations() const {
+    Net::List<Net::PartyEventFriend> entries;
+    for (const int host : HOSTS) {
+        const OtherPlayer* other = Roster::I().Find(host);
+        if (!other || !other->IsFriend() || (host == GONE_FRIEND && HasSeenInvitations)) continue;
+        Net::PartyEventFriend entry;
+        entry.Friend = other->Who;
+        entry.PartyLobbyInfo = std::make_shared<Net::PartyLobbyInfo>();
+        entry.PartyLobbyInfo->LobbyId = LOBBIES + host;
+        entry.PartyLobbyInfo->LobbyType = Net::LobbyType::FriendMatching;
+        entry.PartyLobbyInfo->PartyEventUsers = {MemberOf(host, true)};
+        entries.Add(entry);
+    }
+    return entries;
 }
 
 // ---- What happens there meanwhile
@@ -180,6 +232,7 @@ void PartyLobby::Seat(int userId) {
 const Net::PartyLobbyInfo& PartyLobby::GoToStage() {
     if (!IsFull()) Open(0, Net::LobbyType::RandomMatching, {ThePlayerHimself(true)});
     while (!IsFull()) Seat(NextToCome());
+    HasSeenInvitations = false;
     Played = std::exchange(Info, nullptr);
     return *Played;
 }

@@ -6,6 +6,7 @@ namespace Orbwell {
 
 namespace Net {
 struct EventLobbyActionRequest;
+struct PartyEventFriend;
 struct PartyEventMission;
 }
 
@@ -21,6 +22,13 @@ struct PartyLobby : Net::Model<PartyLobby> {
     DateTime NextAt;                     // when something happens
     int Happenings = 0;
     int Parties = 0;
+    Net::List<int> Invited;           // into the present one
+    bool HasSeenInvitations = false;  // since the last stage
+
+    // ---- Friends, as the two lists of invitations show them
+
+    Net::List<Net::PartyEventFriend> Invitable() const;
+    Net::List<Net::PartyEventFriend> Invitations() const;  // lobbies in which one waits for the player
 
     void Do(const Net::EventLobbyActionRequest& request);
     const Net::PartyLobbyInfo& GoToStage();  // with a full one, whatever he is in
@@ -28,6 +36,8 @@ struct PartyLobby : Net::Model<PartyLobby> {
 private:
     void Open(std::int64_t id, Net::LobbyType type, Net::List<Net::PartyEventUser> members);
     void EnterThatOf(int friendId);
+    void InviteThose(const Net::List<int>& userIds);
+    void InviteAll();
     void Return(std::int64_t lobbyId);
     void PassTime();
     void Happen();

@@ -7,6 +7,7 @@
 #include "events/party/top/EventPartyUtility.h"
 #include "model/event/EventPlay.h"
 #include "model/event/EventTop.h"
+#include "model/event/party/PartyEventFriend.h"
 #include "model/event/party/PartyEventTop.h"
 #include "model/event/party/UserPartyEventStatus.h"
 #include "outgame/map/attraction/EventGate.h"
@@ -141,6 +142,32 @@ TEST_F(PartyTopTest, OnlyARunningEventBringsThePlayerBackIntoHisLobby) {
         PressBack();
         ASSERT_TRUE(ComesToMap());
     }
+}
+
+// His friend has opened another one meanwhile.
+TEST_F(PartyTopTest, ALobbyThatIsGoneIsNotEnteredAgain) {
+    constexpr std::int64_t LOBBIES = 70'000'000'000, GONE = LOBBIES + 30003, NEW = LOBBIES + 30001;
+    StandIn::I().Also<Net::EventPartyEventFriendWantedApi>(
+        [asked = std::make_shared<int>()](auto&, Net::EventPartyEventFriendWantedResponse& response) {
+            response.PartyEventFriends = {response.PartyEventFriends[response.PartyEventFriends.size() - 1], {}};
+            response.PartyEventFriends[0].PartyLobbyInfo->LobbyId = ++*asked == 1 ? GONE : NEW;
+        });
+    ASSERT_TRUE(GoToEvent("70001") && Opens());
+    Press("好友派对");
+    ASSERT_TRUE(WaitsFor("加入"));
+    Press("加入");
+    ASSERT_TRUE(Answer("这个派对已经解散啦"));
+    Frames(200);
+    Press("加入");
+    ASSERT_TRUE(Within(10, [] { return Lobby().InLobby(); }));
+    EXPECT_EQ(Lobby().CurrentLobbyInfo()->LobbyId, NEW);
+}
+
+TEST_F(PartyTopTest, TheStageWaitsUntilTheChoiceOfThePartnerHasClosed) {
+    ASSERT_TRUE(Gathers());
+    Press("搭档");
+    ASSERT_TRUE(Says("换搭档"));
+    EXPECT_TRUE(Within(60, [] { return SceneManager::I()->IsSceneLoaded(SceneType::InGame); }));
 }
 
 }

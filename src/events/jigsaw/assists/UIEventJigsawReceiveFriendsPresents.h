@@ -1,7 +1,7 @@
 #pragma once
 #include "events/framework/standby/UIAutoDisplayFooterHeaderDialogBase.h"
 #include "events/framework/top/EventTopUiPartsBase.h"
-#include "events/jigsaw/people/JigsawFriendListItemSelector.h"
+#include "events/jigsaw/people/UIEventJigsawSentAssistUserListDialog.h"
 
 namespace Orbwell {
 

@@ -237,7 +237,7 @@ void UIJigsawEventSupportHistoryDialog::UpdateView() {
     noSentUsersText->SetActive(isSent && shown.empty());
     noReceivedUsersText->SetActive(!isSent && shown.empty());
     sortButtonText->text = sortTexts.at(std::size_t(currentSortType));
-    scrollView->Init(int(shown.size()), [this, countOf](int index, JigsawFriendListItemSelector& row) {
+    scrollView->Init(int(shown.size()), [this, countOf](int index, IngameResultFriendListItemSelector& row) {
         const auto& user = users[int(currentTab)][std::size_t(index)];
         row.Show(user->ConvertFriend(), countOf(*user));
         return true;

@@ -1,7 +1,7 @@
 #pragma once
 #include "events/framework/standby/UIAutoDisplayFooterHeaderDialogBase.h"
 #include "events/framework/top/parts/UIEventOpenDialogButtonParts.h"
-#include "events/jigsaw/people/JigsawFriendListItemSelector.h"
+#include "events/jigsaw/people/UIEventJigsawSentAssistUserListDialog.h"
 #include "model/event/jigsaw/JigsawAssistApi.h"
 
 namespace Orbwell {
@@ -17,7 +17,7 @@ public:
     void OnClickSupportRequestButton();
 
 private:
-    Ref<JigsawFriendListItemSelector> userInfomation;
+    Ref<IngameResultFriendListItemSelector> userInfomation;
     Ref<Button> supportButton;
     Ref<Image> supportButtonImage;
     Ref<Label> supportText, recieveText, remainingTimeText;

@@ -1,5 +1,5 @@
+#include "events/framework/people/IngameResultFriendListItemSelector.h"
 #include "events/framework/result/EventResultManagerStateBase.h"
-#include "events/jigsaw/people/JigsawFriendListItemSelector.h"
 #include "model/event/EventItemResult.h"
 #include "model/event/jigsaw/JigsawEventResult.h"
 #include "model/social/Friend.h"
@@ -17,7 +17,7 @@ class ResultStateJigsawEventShowAssistantUsers : public EventResultManagerStateB
     Routine OnExecuting() override { return AskForOk(); }
     bool CanSkip() const override { return false; }
 
-    Template<JigsawFriendListItemSelector> userRow;
+    Template<IngameResultFriendListItemSelector> userRow;
     Ref<GameObject> widgetRoot;
 
     REFLECT(ResultStateJigsawEventShowAssistantUsers, EventResultManagerStateBase, userRow, widgetRoot)

@@ -1,7 +1,7 @@
 #pragma once
 #include "events/framework/top/parts/UIEventOpenDialogButtonParts.h"
 #include "events/framework/top/parts/UIEventStartGameParts.h"
-#include "events/jigsaw/people/JigsawFriendListItemSelector.h"
+#include "events/jigsaw/people/UIEventJigsawSentAssistUserListDialog.h"
 #include "events/jigsaw/pictures/UIEventJigsawListDialog.h"
 #include "events/jigsaw/pictures/UIEventJigsawRewardDialog.h"
 #include "ingame/direction/PommName.h"

@@ -1,5 +1,4 @@
 #include "events/party/parts/PartyMemberParts.h"
-#include "core/text/MessageManager.h"
 #include "core/util/Collections.h"
 #include "core/util/SceneObjects.h"
 #include "engine/animation/Animator.h"
@@ -32,12 +31,6 @@ static Ref<EventPartyTopModelDirectionCommon_Normal> LobbyScene() {
 
 // ---- Names
 
-void PartyFriendMark::ShowOn(Image& mark, Net::Friend::FriendType type) const {
-    using enum Net::Friend::FriendType;
-    mark.sprite = type == KoloOnlyFriend ? koloFriendIcon : type == NormalFriend ? normalFriendIcon : bestFriendIcon;
-    mark.Object().SetActive(type != NotFriend);
-}
-
 Routine UIEventPartyPlayerNameParts::SetUp(Ref<RectTransform> root, Shared<Net::EventTopResponse> response,
                                            Ref<EventTopDataBase> resource) {
     if (const auto data = Ref<EventPartyOutGameData>::From(resource)) playerColors = data->PlayerColors;
@@ -63,10 +56,7 @@ Routine UIEventPartyPlayerNameParts::ShowName(int role, Shared<Net::PartyEventUs
     co_await Net::FetchDisplayName(user);
     if (shown != lastPartyLobbyInfo) co_return;
     const Sign& sign = signs[std::size_t(role)];
-    const std::string name = user->UserId == 0 ? ""
-                             : user->IsSelf()  ? MessageManager::I()->GetSubMessage("70000_PARTY_SELF_NAME")
-                                               : user->FetchedDisplayName;
-    sign.name->text = InRows(*sign.name, name, SignMaxWidth, SignMinWidth);
+    sign.name->text = InRows(*sign.name, ShownNameOf(*user), SignMaxWidth, SignMinWidth);
     if (HasIndex(playerColors, seat)) sign.name->color = playerColors[std::size_t(seat)];
     if (sign.mark) friendMark.ShowOn(*sign.mark, user->GetFriendType());
 }

@@ -1,21 +1,17 @@
 #pragma once
 #include "engine/base/Math.h"
 #include "events/framework/top/parts/UIEventPommParts.h"
+#include "events/party/PartyPeople.h"
 #include "events/party/parts/UIEventPartyPartsBase.h"
-#include "model/social/Friend.h"
+
+namespace Engine {
+class Label;
+}
 
 // What stands over and beside the pomms of a lobby.
 namespace Orbwell {
 
 class UIFollowTransformObject;
-
-// What somebody is to the player, as a mark beside his name. Strangers have none.
-struct PartyFriendMark {
-    Ref<Sprite> normalFriendIcon, bestFriendIcon, koloFriendIcon;
-    FIELDS(normalFriendIcon, bestFriendIcon, koloFriendIcon)
-
-    void ShowOn(Image& mark, Net::Friend::FriendType type) const;
-};
 
 // The members' names, each in the color of his seat.
 class UIEventPartyPlayerNameParts : public UIEventPartyPartsBase {

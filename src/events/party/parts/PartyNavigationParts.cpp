@@ -58,28 +58,27 @@ void UIEventPartyHideUiParts::OnChangeLobbyInfo(Lobby lobby) {
 
 // ---- Into a lobby
 
+void UIEventPartyMatchingPartsBase::OnClick(const UiEventNotification&) {
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    const auto top = EventPartyTopManager::I();
+    const auto match = [this](bool hasTicket) {
+        const auto lobby = EventPartyTopLobbyController::I();
+        if (hasTicket && lobby && !lobby->InLobby()) Match();
+    };
+    OutGameUI::I()->Header()->CheckTicket(1, {this, match}, {}, false,
+                                          {top.Get(), &EventTopManagerBase::UpdateMissionBadge});
+}
+
 void UIEventPartyRandomMatchingParts::OnEnable() {
     if (const auto key = Object().GetComponent<UIFooterButton>()) key->PlayCreateEffect();
 }
 
-void UIEventPartyRandomMatchingParts::OnClick(const UiEventNotification&) {
-    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    const auto top = EventPartyTopManager::I();
-    const auto search = [this](bool hasTicket) {
-        if (hasTicket) Search();
-    };
-    OutGameUI::I()->Header()->CheckTicket(1, {this, search}, {}, false,
-                                          {top.Get(), &EventTopManagerBase::UpdateMissionBadge});
-}
-
-void UIEventPartyRandomMatchingParts::Search() {
-    const auto lobby = EventPartyTopLobbyController::I();
-    if (!lobby || lobby->InLobby()) return;
+void UIEventPartyRandomMatchingParts::Match() {
     ShowRoot(false);
     const auto restore = [this](bool isDone) {
         if (!isDone) ShowRoot(true);
     };
-    lobby->RequestRandomMatchingApi({this, restore});
+    EventPartyTopLobbyController::I()->RequestRandomMatchingApi({this, restore});
 }
 
 }

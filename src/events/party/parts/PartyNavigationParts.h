@@ -32,14 +32,24 @@ class UIEventPartyHideUiParts : public UIEventPartyPartsOf<UIEventHideUiParts> {
     REFLECT(UIEventPartyHideUiParts, UIEventPartyPartsOf)
 };
 
-// Finds a party with whoever wants to play.
-class UIEventPartyRandomMatchingParts : public UIEventPartyPartsBase {
-    void OnEnable() override;
+// A way into a lobby, for who has a ticket.
+class UIEventPartyMatchingPartsBase : public UIEventPartyPartsBase {
+protected:
+    virtual void Match() = 0;
+
+private:
     void OnClick(const UiEventNotification&) override;
     void OnChangeLobbyInfo(Lobby lobby) override { ShowOutsideLobby(lobby); }
-    void Search();
 
-    REFLECT(UIEventPartyRandomMatchingParts, UIEventPartyPartsBase)
+    REFLECT(UIEventPartyMatchingPartsBase, UIEventPartyPartsBase)
+};
+
+// Finds a party with whoever wants to play.
+class UIEventPartyRandomMatchingParts : public UIEventPartyMatchingPartsBase {
+    void OnEnable() override;
+    void Match() override;
+
+    REFLECT(UIEventPartyRandomMatchingParts, UIEventPartyMatchingPartsBase)
 };
 
 }

@@ -1,0 +1,33 @@
+#include "events/framework/people/IngameResultFriendListItemSelector.h"
+#include "core/sound/PlaySE.h"
+#include "core/util/SceneObjects.h"
+#include "engine/ui/Label.h"
+#include "model/social/Friend.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/UIOutGameDialog.h"
+#include "social/friends/FriendRequests.h"
+#include "ui/widget/FriendRows.h"
+
+namespace Orbwell {
+
+void IngameResultFriendListItemSelector::Show(Shared<Net::Friend> user, int count) {
+    shown = user;
+    plate->Show(*user);
+    if (assistCount) assistCount->text = std::to_string(count);
+    SetActiveCheck(friendRequestButton, !user->IsFriend());
+}
+
+void IngameResultFriendListItemSelector::OnClickBackGroundButton() {
+    const auto hub = OutGameUI::I();
+    if (!shown || !hub) return;
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    hub->OutgameDialog()->OpenProfileDialog(shown->UserId, {.state = FriendWindowState::Readonly});
+}
+
+void IngameResultFriendListItemSelector::OnClickFriendRequestButton() {
+    AskToBeFriend(shown->UserId, shown->Name, {this, [this, asked = shown] {
+                                                   if (shown == asked) friendRequestButton->SetActive(false);
+                                               }});
+}
+
+}

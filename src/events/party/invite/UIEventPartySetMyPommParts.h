@@ -1,0 +1,49 @@
+#pragma once
+#include "events/party/parts/UIEventPartyPartsBase.h"
+#include "outgame/chara/list/PommChoiceDialog.h"
+
+namespace Orbwell {
+
+class MiniCharaIcon;
+
+// Where the player takes another pomm into the party. Who is on an outing can't come.
+class UIEventPartySelectMyPommDialog : public PommChoiceDialog {
+public:
+    void OpenSelect(Action<> onClosed);
+    void OnSetMyPommButton();
+
+private:
+    void OnShowCell(UIListCharaOrganize& cell, const Net::UserChara& chara) override;
+    void SelectChara(int charaId) override;
+
+    Ref<Button> setMyPommButton;
+
+    REFLECT(UIEventPartySelectMyPommDialog, PommChoiceDialog, setMyPommButton)
+    METHODS(OnSetMyPommButton)
+};
+
+// The player's partner. In a lobby he chooses another one on the spot, until the stage begins.
+class UIEventPartySetMyPommParts : public UIEventPartyPartsBase {
+public:
+    Routine SetUp(Ref<RectTransform> root, Shared<Net::EventTopResponse> response,
+                  Ref<EventTopDataBase> resource) override;
+    void Invoke(const UiEventNotification& notification) override;
+
+private:
+    void OnClick(const UiEventNotification& notification) override;
+    void OnChangeLobbyInfo(Lobby lobby) override;
+    void OnDestroy() override;
+    void UpdatemyPommImage();
+    void OnClosePomms(int charaIdBefore);
+    void DisableMyPommChangeParts(const UiEventNotification& notification);
+
+    Ref<MiniCharaIcon> myPommImage;
+    Template<UIEventPartySelectMyPommDialog> dialogTemplate;
+
+    Ref<UIEventPartySelectMyPommDialog> selectPommDialog;
+    bool isEnable = true;
+
+    REFLECT(UIEventPartySetMyPommParts, UIEventPartyPartsBase, myPommImage, dialogTemplate)
+};
+
+}
