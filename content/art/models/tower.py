@@ -87,7 +87,7 @@ def hall():
     beam.tube(arc(5.2), .34, rows=36, columns=10)
     return [("Floor", (0, 0, 0), floor((.66, .57, .86), (.79, .72, .95))),
             ("Walls", (0, 0, 0), [*pillars, *feet, (wall, SHADE, None), (rail, GOLD, None), (beam, PLUM, None)]),
-            ("Throne", (0, 0, 0), throne(0, 1.78, -2, .86))]
+            ("Throne", (0, 0, 0), throne(0, 2, -2, .86))]
 
 
 def roof():
@@ -101,7 +101,7 @@ def roof():
 
 def thrones():
     """For three."""
-    return [("Thrones", (0, 0, 0), throne(0, 1.78, -2, .8) + throne(-1.75, 1.35, -2.2, .66) + throne(1.75, 1.35, -2.2, .66))]
+    return [("Thrones", (0, 0, 0), throne(0, 2, -2, .8) + throne(-1.6, 2.5, -3.1, .66) + throne(1.6, 2.5, -3.1, .66))]
 
 
 def cage():
@@ -109,8 +109,18 @@ def cage():
              (*around(.54, angle, 1)[:2], around(.54, angle)[2]), (0, 1.36, 0)) for angle in range(18, 378, 36)]
     ring = turned((.5, .68), (.53, .68), (.53, .6), (.5, .6))
     return [("Cage", (0, 0, 0), [(turned((0, .1), (.54, .1), (.6, .06), (.58, -.04), (.3, -.1)), PLUM, INK), (tubes(*[(bar, .028) for bar in bars], columns=6), GOLD, None),
-                                 (ring, GOLD, None), (balls(((0, 1.34, 0), .1)), GOLD, BROWN), (tubes((((0, 1.4, 0), (0, 4, 0), (0, 7, 0)), .025), columns=6), NIGHT, None)])]
+                                 (ring, GOLD, None), (balls(((0, 1.34, 0), .1)), GOLD, BROWN)])]
 
 
-for make in tower, hall, roof, thrones, cage:
+def chain():
+    """From which it hangs."""
+    return [("Chain", (0, 0, 0), [(balls(*[((0, 1.5 + .14 * i, 0), (.035, .06, .035)) for i in range(40)], rows=4, columns=6), NIGHT, None)])]
+
+
+def stand():
+    """On which it stands, before the throne."""
+    return [("Stand", (0, 0, 0), [(turned((0, .86), (.5, .86), (.54, .82), (.5, .74), (.2, .7)), PLUM, INK), (turned((.16, .72), (.2, .12), (.44, .06), (.46, 0)), STONE, None)])]
+
+
+for make in tower, hall, roof, thrones, cage, chain, stand:
     write_nodes(FOLDER / f"tower_{make.__name__}.glb", make(), LINE)
