@@ -7,7 +7,8 @@ struct TotalPointEventResult;
 struct TotalPointEventReward;
 }
 
-// For editions that count their missions in their own way. Such an event's file says nothing of what a play does for them.
+// For editions that count their missions in their own way. Such an event's file says nothing of what a play does for
+// them.
 namespace Orbwell {
 
 struct RunningEvent;

@@ -34,9 +34,9 @@ struct TowerVillains : Net::Model<TowerVillains> {
 SERIALIZER(TowerVillains, Villains)
 
 struct TowerProgress : Net::Model<TowerProgress> {
-    int Damage = 0;          // of the villain who is there now
-    Net::List<int> Missions; // what is done for each of his prisoners
-    int Beaten = 0;          // whose defeat the top hasn't told yet
+    int Damage = 0;           // of the villain who is there now
+    Net::List<int> Missions;  // what is done for each of his prisoners
+    int Beaten = 0;           // whose defeat the top hasn't told yet
     int Winner = 0;
 };
 SERIALIZER(TowerProgress, Damage, Missions, Beaten, Winner)

@@ -108,7 +108,7 @@ protected:
         Net::EventFinishApi api;
         api.Param.EventId = event->Id;
         api.Param.Score = score;
-        api.Param.PlayLog = Record<Net::PuzzlePlayLog>({.BubbleItemInvokes = "7:2,1001:6,3:4"});
+        api.Param.PlayLog = Record<Net::PuzzlePlayLog>({.SkillCount = 2, .BubbleItemInvokes = "7:2,1001:6,3:4"});
         return Ask("/api/event/finish", api).AttractionResult;
     }
 

@@ -196,7 +196,8 @@ TEST_F(TotalPointTopTest, TheTowerHasEverybodyInHisPlaceAndAnnouncesAVillainOnce
 TEST(TotalPointRewardsTest, EachCountsFromTheOneBefore) {
     const Net::List<Net::TotalPointEventReward> rewards{{.Point = 100}, {.Point = 300}, {.Point = 700}};
     UIEventTotalPointRewardDialog::FillLevelPoints(rewards);
-    EXPECT_EQ(std::tuple(rewards[0].LevelPoint, rewards[1].LevelPoint, rewards[2].LevelPoint), std::tuple(100, 200, 400));
+    EXPECT_EQ(std::tuple(rewards[0].LevelPoint, rewards[1].LevelPoint, rewards[2].LevelPoint),
+              std::tuple(100, 200, 400));
 
     using Type = Net::AdventureEventStageRewardType;
     Net::List<Net::AdventureEventStageReward> stages;
@@ -224,7 +225,9 @@ TEST_F(TotalPointTopTest, APlainEditionNeedsOnlyItsData) {
     TakeScreenshot("totalpoint/plain");
     EXPECT_TRUE(Says("0/40") && Says("收集点数"));
 
-    const auto click = [](const char* part) { EventTopManagerBase::I()->EventTopUiManager()->CurrentUiLayout()->OnClick(part); };
+    const auto click = [](const char* part) {
+        EventTopManagerBase::I()->EventTopUiManager()->CurrentUiLayout()->OnClick(part);
+    };
     click("RewardList");
     const auto rewards = Waits<UIEventTotalPointRewardDialog>();
     ASSERT_TRUE(rewards);

@@ -40,9 +40,8 @@ bool EventTop10008::IsAlreadyCompletedReward() const { return !IsRewardChanged()
 std::string EventTop10008::SceneryOfLastVisit() const {
     const bool changesRoad = !Event().IsEnded && IsRewardChanged() &&
                              (currentMissionType == RewardType::None || currentMissionType == RewardType::Point);
-    return changesRoad
-               ? SaveData::GetString(SaveData::Key::EventBackGroundAsset, KeyOf(Event()), SceneryName())
-               : SceneryName();
+    return changesRoad ? SaveData::GetString(SaveData::Key::EventBackGroundAsset, KeyOf(Event()), SceneryName())
+                       : SceneryName();
 }
 
 Routine EventTop10008::OnSetup() {

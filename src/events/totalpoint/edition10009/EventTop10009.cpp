@@ -74,7 +74,7 @@ static bool IsFirstTime(SaveData::Key key, const std::string& what) {
     return true;
 }
 
-std::vector<EventTop10009::Scene> EventTop10009::News() const {
+std::vector<EventTop10009::Scene> EventTop10009::TakeNews() const {
     std::vector<Scene> found;
     if (IsOver()) return found;
     const std::string& direction = eventTopResponse->DirectionBackgroundAsset;
@@ -107,7 +107,7 @@ Routine EventTop10009::OnSetup() {
     tower = Ref<Event10009OutGameData>::From(outgameResource);
     if (!tower) co_return LogError("the tower has lost its data");
     FillInFight();
-    news = News();
+    news = TakeNews();
     co_await Enter(news.empty() ? Place() : news[0]);
     if (!Top().EventChallenge || IsOver() || Top().isCompleteReward()) co_return;
     battle = tower->battlePanel.Instantiate(*Screen()->GetUIRoot());
@@ -175,7 +175,8 @@ Routine EventTop10009::PlayNews(int bgmId) {
     if (!background) co_return;
     const Guard music = PlayMeanwhile(bgmId);
     for (const auto& moving : background->FindComponents<EventAnimatorGameObject>())
-        if (const auto animator = moving->AnimatorUnit(); animator && animator->HasState(NEWS)) moving->PlayAnimation(NEWS);
+        if (const auto animator = moving->AnimatorUnit(); animator && animator->HasState(NEWS))
+            moving->PlayAnimation(NEWS);
     if (const auto animator = background->FindComponent<Animator>()) co_await animator->OnePass();
 }
 

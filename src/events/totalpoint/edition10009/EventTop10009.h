@@ -33,7 +33,7 @@ private:
     void FillInFight();
     TowerCast CastOf(const Shared<Net::TotalPointEventChallenge>& villain, int charaId) const;
     Scene Place() const;
-    std::vector<Scene> News() const;
+    std::vector<Scene> TakeNews() const;  // they count as seen from then on
     Routine Enter(Scene next);
     Routine PlayNews(int bgmId);
     Routine AnnounceVillain();

@@ -52,7 +52,9 @@ Routine UIEventHelpPomm10009::AnimCountUp() {
 Routine UIEventHelpPomm10009::AnimRescue() {
     SetActiveStatus(false);
     const auto pomm = PommAt(charaRoot);
-    if (const auto animator = pomm ? pomm->AnimatorUnit() : nullptr) co_await animator->PlayOnce(RescueStateName);
+    if (!pomm) co_return;
+    pomm->PlayAnimation(RescueStateName);
+    if (const auto animator = pomm->AnimatorUnit()) co_await animator->OnePass();
 }
 
 }

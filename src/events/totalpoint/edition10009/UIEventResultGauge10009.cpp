@@ -12,6 +12,7 @@
 #include "model/event/totalpoint/TotalPointEventResult.h"
 #include "model/stage/AttractionResult.h"
 #include "result/LoadQuietly.h"
+#include "result/UIResultControl.h"
 #include "ui/effect/DrawAboveCanvas.h"
 
 namespace Orbwell {
@@ -27,8 +28,8 @@ Routine UIEventResultGauge10009::PrepareSync() {
     if (!villain->HpProgressValue) villain->HpProgressValue = std::make_shared<Net::ProgressValue>();
     for (Net::TotalPointEventSubChallenge& prisoner : Result().EventSubChallenges) FillInSubmission(prisoner);
     co_await PutPommOnCanvas(enemyCharaRoot, villain->BossId);
-    const auto effect = co_await LoadQuietly<GameObject>(
-        fmt::format("event_{}_enemy_effect_{}", EventId(), villain->BossId));
+    const auto effect =
+        co_await LoadQuietly<GameObject>(fmt::format("event_{}_enemy_effect_{}", EventId(), villain->BossId));
     if (effect.value) Copy(*effect.value, *enemyCharaRoot).AddComponent<DrawAboveCanvas>();
     for (const auto& prisoner : SharesOf(Result().GetProgressSubChallenges())) {
         helpPomms.push_back(helpPommResource.Instantiate(*helpPommGroupRoot));

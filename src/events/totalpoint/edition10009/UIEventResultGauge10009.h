@@ -5,8 +5,8 @@ namespace Orbwell {
 
 class UIEventHelpPomm10009;
 
-// The tower: its missions are fights. The play's points hurt the villain, more for each prisoner who is free; as long as he
-// holds out, the player sees how near the others are.
+// The tower: its missions are fights. The play's points hurt the villain, more for each prisoner who is free; as long
+// as he holds out, the player sees how near the others are.
 class UIEventResultGauge10009 : public UIEventResultGauge10008 {
 protected:
     Routine PrepareSync() override;

@@ -33,7 +33,8 @@ void UIEventTop10009VSVillains::Follow(Ref<Camera> camera, const EventTop10009Po
         if (const auto follower = sign.GetComponent<UIFollowTransformObject>())
             follower->SetUpFollowObject(camera, cast.PlaceOf(who));
     };
-    for (std::size_t i = 0; i < submissions.size(); ++i) follow(submissions[i]->Object(), Who(int(Who::JAILED_1) + int(i)));
+    for (std::size_t i = 0; i < submissions.size(); ++i)
+        follow(submissions[i]->Object(), Who(int(Who::JAILED_1) + int(i)));
     follow(damageBonusText->Object(), Who::MYPOMM);
 }
 

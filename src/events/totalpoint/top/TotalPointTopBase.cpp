@@ -176,8 +176,8 @@ Routine TotalPointTopBase::SetupCharacter(int charaId) {
     if (!pomms.empty()) co_await Become(pomms[0], charaId);
 }
 
-// The first place is the player's. Some are always the same pomm, who stands nowhere else. Where the player has too few,
-// places stay empty.
+// The first place is the player's. Some are always the same pomm, who stands nowhere else. Where the player has too
+// few, places stay empty.
 Routine TotalPointTopBase::CastOthers(Ref<GameObject> background, int myCharaId) {
     if (!background) co_return;
     std::vector<int> taken{myCharaId};

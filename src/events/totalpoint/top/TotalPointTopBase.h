@@ -18,8 +18,8 @@ class UIEventTotalPointRewardDialog;
 class UI_Base;
 
 // What the tops of all total-point editions with a screen of their own do alike: the screen and its keys, the list of
-// rewards, the shop, the team, and the way into a stage. An edition says what is behind the screen, and what happens there
-// when the player comes:
+// rewards, the shop, the team, and the way into a stage. An edition says what is behind the screen, and what happens
+// there when the player comes:
 //
 //     class EventTop10003 : public TotalPointTopBase {
 //         Routine OnSetup() override { return CreateBackground(SceneryName()); }
@@ -42,9 +42,9 @@ public:
 protected:
     // ---- For the editions
 
-    virtual Routine OnSetup();                 // the screen is there, and not yet seen. Here: the event's background
-    virtual Routine OnOpen() { return {}; }    // only the scenery is seen
-    virtual Routine OnShown() { return {}; }   // the screen, too, but the player can't do anything yet
+    virtual Routine OnSetup();                    // the screen is there, and not yet seen. Here: the event's background
+    virtual Routine OnOpen() { return {}; }       // only the scenery is seen
+    virtual Routine OnShown() { return {}; }      // the screen, too, but the player can't do anything yet
     virtual Routine SetupCharacter(int charaId);  // the player's pomm in the scenery
     virtual Routine CastOthers(Ref<GameObject> background, int myCharaId);
     virtual void OpenRewards();
