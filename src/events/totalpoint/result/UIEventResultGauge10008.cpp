@@ -6,13 +6,13 @@
 #include "engine/animation/Animator.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
+#include "events/framework/result/NextMember.h"
 #include "model/event/EventItemResult.h"
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/event/totalpoint/TotalPointEventResult.h"
 #include "model/player/Item.h"
 #include "model/stage/AttractionResult.h"
 #include "result/UIResultControl.h"
-#include "ui/treasure/DizuDadDialog.h"
 
 namespace Orbwell {
 
@@ -32,7 +32,7 @@ void UIEventResultGauge10008::HideGauge() {
 
 Routine UIEventResultGauge10008::ShowPointUp() {
     if (Result().IsReward() && !Stage().EventResult->CanAcquire) co_return;
-    OfferNextMember();
+    OfferNextMember(Owner(), Result().NextCharaId);
     const auto next = Find(Result().Rewards, [this](const auto& each) { return each.Id == Result().NextRewardId; });
     if (next) specialMissionText->text = next->ActionTitleText;
     const bool isMission = next && next->RewardType == Net::TotalPointEventRewardType::Challenge;
@@ -41,13 +41,6 @@ Routine UIEventResultGauge10008::ShowPointUp() {
         co_await Play(ShowItems(), {}, false);
     co_await Rest(BEFORE_END);
     HideGauge();
-}
-
-// On the key for another try.
-void UIEventResultGauge10008::OfferNextMember() const {
-    Owner().createRetryOptionAction = [next = Result().NextCharaId](DizuDadDialog& dialog) {
-        dialog.CreateNextCharaInfoOnRetryButton(next);
-    };
 }
 
 // ---- From reward to reward
@@ -61,10 +54,13 @@ Routine UIEventResultGauge10008::ShowPoints() {
     for (std::size_t i = 0; i < ways.size(); ++i) {
         const PointWalk way = ways[i];
         co_await Play(Charge(way), {this, [=, this] { ShowCharge(way, way.to); }});
-        if (way.isReached) co_await GivePointReward(i, "{0}pt达成报酬");
+        if (way.isReached) co_await GivePointReward(i, pointRewardFormat);
         else co_await Play(AskForOk(), {this, &UIEventResultGauge10008::HideOkButton}, false);
     }
-    if (!MissionBehind(ways.back())) co_return;
+    if (MissionBehind(ways.back())) co_await AnnounceMission();
+}
+
+Routine UIEventResultGauge10008::AnnounceMission() {
     co_await OccurSpecialMission(SE_ID::EVENT_WINTERVEIL_RESULT_SPECIAL_MISSION_START);
     co_await Rest(AFTER_NOTICE);
 }
@@ -89,7 +85,10 @@ Routine UIEventResultGauge10008::ShowMission() {
     co_await Play(FillMission(), {this, [this] { ShowMissionAt(Result().Point); }});
     if (Result().Point < Result().NextPoint)
         co_return co_await Play(AskForOk(), {this, &UIEventResultGauge10008::HideOkButton}, false);
-    if (!Result().HasReward()) co_return;
+    if (Result().HasReward()) co_await CelebrateMission();
+}
+
+Routine UIEventResultGauge10008::CelebrateMission() {
     PlaySE(EVENT_RESULT_LANTERN_EFFECT);
     co_await Play(specialGaugeAnimator->PlayOnce(COMPLETE), {}, false);
     co_await GiveMissionReward();

@@ -10,26 +10,33 @@ protected:
     Routine ShowPointUp() override;
     void HideGauge() override;
 
-private:
-    void OfferNextMember() const;
+    // ---- For later editions, whose missions are something else
 
+    virtual Routine ShowMission();
+    virtual Routine AnnounceMission();  // that has opened behind the last reward
+    Routine CelebrateMission();         // with its reward
+
+    Ref<ResultGauge> specialGauge;
+    Ref<Label> specialMissionText;
+
+private:
     Routine ShowPoints();
     Routine Charge(PointWalk way);
     void ShowCharge(const PointWalk& way, double points);
 
-    Routine ShowMission();
     Routine FillMission();
     void ShowMissionAt(double points);
 
     Routine ShowItems();
 
-    Ref<ResultGauge> normalGauge, specialGauge;
-    Ref<Label> gaugeGetPtText, specialMissionText;
+    Ref<ResultGauge> normalGauge;
+    Ref<Label> gaugeGetPtText;
+    std::string pointRewardFormat = "{0}pt达成报酬";
     Ref<Animator> specialGaugeAnimator;
     Ref<ResultItemWindow> detailAquireItemPanel;
 
     REFLECT(UIEventResultGauge10008, UIEventResultMissionGauge, normalGauge, specialGauge, gaugeGetPtText,
-            specialMissionText, specialGaugeAnimator, detailAquireItemPanel)
+            specialMissionText, specialGaugeAnimator, detailAquireItemPanel, pointRewardFormat)
 };
 
 }
