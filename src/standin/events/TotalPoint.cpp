@@ -260,4 +260,26 @@ static void TellMemberBonuses(RunningEvent& event, const Net::EventFinishRequest
 
 static const EventKind CARAVAN(10006, [](EventKind& kind) { kind.Also<Net::EventFinishApi>(&TellMemberBonuses); });
 
+// ---- The house of snacks: points fill its shelf on the way to a mission, and behind that is the next house
+
+constexpr int SNACKS_ON_THE_SHELF = 5;
+
+static void ShowSnackHouse(RunningEvent& event, const Net::EventTopRequest&, Net::EventTopResponse& response) {
+    int stage = 0, begin = 0, end = 0;
+    for (const Net::TotalPointEventReward& reward : WayOf(event)) {
+        if (!reward.IsMission()) continue;
+        end = reward.Point;
+        if (!reward.IsAcquired) break;
+        begin = end;
+        ++stage;
+    }
+    const int way = std::max(end - begin, 1), gained = std::clamp(event.player.Points - begin, 0, way);
+    const char* direction = !NextOf(event) ? "Complete" : OpenMission(event) ? "Special" : "Normal";
+    response.DirectionBackgroundAsset =
+        fmt::format("{}|BgProgress{}|ItemProgress{}", direction, stage, SNACKS_ON_THE_SHELF * gained / way);
+    response.Event->BackgroundAsset = response.DirectionBackgroundAsset;
+}
+
+static const EventKind SNACK_HOUSE(10011, [](EventKind& kind) { kind.Also<Net::EventTopApi>(&ShowSnackHouse); });
+
 }

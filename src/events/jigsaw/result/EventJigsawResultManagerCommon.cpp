@@ -1,6 +1,5 @@
 #include "events/jigsaw/result/EventJigsawResultManagerCommon.h"
-#include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
+#include "events/framework/result/NextMember.h"
 #include "events/jigsaw/result/JigsawCharges.h"
 #include "ingame/scene/SceneInGame.h"
 #include "ingame/stage/InGameEventParam.h"
@@ -9,10 +8,8 @@
 #include "model/event/GameEvent.h"
 #include "model/event/jigsaw/JigsawEventResult.h"
 #include "model/event/jigsaw/JigsawEventUser.h"
-#include "model/event/team/UserEventTeam.h"
 #include "model/stage/AttractionResult.h"
 #include "result/UIResultControl.h"
-#include "ui/treasure/DizuDadDialog.h"
 
 namespace Orbwell {
 
@@ -28,15 +25,8 @@ void EventJigsawResultManagerCommon::Prepare() {
     if (Result() && stage && stage->eventParam) stage->eventParam->jigsawSupportUsers = Result()->NextAssistantUsers;
 }
 
-// Only this event's team hears of its next member, and only if there is one.
 Routine EventJigsawResultManagerCommon::OnSetUp() {
-    const auto& event = Owner().SceneParam->eventData;
-    const int next = Result() ? Result()->NextCharaId : 0;
-    if (!event || next <= 0) return {};
-    Owner().createRetryOptionAction = [next, eventId = std::uint32_t(event->Id)](DizuDadDialog& dialog) {
-        dialog.CreateNextCharaInfoOnRetryButton(next);
-        if (const auto team = Data().GetTeam(eventId)) team->UpdateMemberChara(0, next);
-    };
+    if (Result()) OfferNextEventMember(Owner(), Result()->NextCharaId);
     return {};
 }
 

@@ -80,8 +80,9 @@ public:
 private:
     Ref<Label> countText;
     Ref<Image> iconImage;
+    std::string iconAssetFormat = "event_{0}_{1:D2}";  // of the event and the item
 
-    REFLECT(UIEventResultGaugeChallengeItem, Behaviour, countText, iconImage)
+    REFLECT(UIEventResultGaugeChallengeItem, Behaviour, countText, iconImage, iconAssetFormat)
 };
 
 // The items that the play has brought.

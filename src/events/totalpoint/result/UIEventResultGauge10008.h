@@ -10,8 +10,11 @@ protected:
     Routine ShowPointUp() override;
     void HideGauge() override;
 
+    virtual void OfferNextMember() const;
+    virtual void ShowMissionAt(double points);
+    Shared<Net::TotalPointEventReward> NextReward() const;  // before the play
+
 private:
-    void OfferNextMember() const;
 
     Routine ShowPoints();
     Routine Charge(PointWalk way);
@@ -19,17 +22,19 @@ private:
 
     Routine ShowMission();
     Routine FillMission();
-    void ShowMissionAt(double points);
 
     Routine ShowItems();
 
     Ref<ResultGauge> normalGauge, specialGauge;
     Ref<Label> gaugeGetPtText, specialMissionText;
-    Ref<Animator> specialGaugeAnimator;
+    std::string GaugeGetPtFormat = "+{0}pt", RewardHeaderFormat = "{0}pt达成报酬";
+    Ref<Animator> normalGaugeAnimator;   // comes with "Show", and goes with "Hide" before a reward
+    Ref<Animator> specialGaugeAnimator;  // of what a mission is for
     Ref<ResultItemWindow> detailAquireItemPanel;
 
     REFLECT(UIEventResultGauge10008, UIEventResultMissionGauge, normalGauge, specialGauge, gaugeGetPtText,
-            specialMissionText, specialGaugeAnimator, detailAquireItemPanel)
+            specialMissionText, GaugeGetPtFormat, RewardHeaderFormat, Optional(normalGaugeAnimator),
+            specialGaugeAnimator, detailAquireItemPanel)
 };
 
 }
