@@ -1,6 +1,7 @@
 #include "Screenshot.h"
 #include "data/save/SaveData.h"
 #include "events/EventWorld.h"
+#include "events/framework/top/EventTopUiLayoutBase.h"
 #include "events/teammatch/directions/EventTeamMatchBalloonsController.h"
 #include "events/teammatch/directions/EventTeamMatchTopModelDirectionBase.h"
 #include "events/teammatch/top/EventTeamMatchTopModelManager.h"
