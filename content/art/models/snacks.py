@@ -19,7 +19,7 @@ PLACES = 5  # on the shelf
 
 def ring(center, out, thick, rows=10, columns=30):
     shape = Shape()
-    shape.lathe(center, lambda t, _: (out + thick * math.cos(2 * math.pi * t), thick * math.sin(2 * math.pi * t)), rows=rows, columns=columns)
+    shape.lathe(center, lambda t, _: (out + thick * math.cos(2 * math.pi * t), -thick * math.sin(2 * math.pi * t)), rows=rows, columns=columns)
     return shape
 
 
@@ -73,12 +73,15 @@ def star(center, radius):
 
 def stall():
     """A cup of wafer with a window, and the counter before it."""
-    ribs = [(((1.78 * math.cos(a), 0, 1.78 * math.sin(a)), (2.02 * math.cos(a), 2.4, 2.02 * math.sin(a))), .07) for a in (2 * math.pi * i / 26 for i in range(26))]
+    ribs = []
+    for a in (2 * math.pi * i / 26 for i in range(26)):
+        high = 1.2 if math.sin(a) > .6 else 2.4  # the window is above the others
+        ribs.append((((1.78 * math.cos(a), 0, 1.78 * math.sin(a)), ((1.78 + .1 * high) * math.cos(a), high, (1.78 + .1 * high) * math.sin(a))), .07))
     cloth = {CORAL: [], CREAM: []}
     for i in range(11):
         cloth[CORAL if i % 2 else CREAM].append(((-1.7 + .34 * i, 1.06, 2.3), (.19, .17, .07)))
     return [(turned((2.02, 2.45), (1.76, 0)), WAFER, BROWN), (tubes(*ribs, columns=6), CRUST, None),
-            (balls(((0, 1.86, 1.7), (1.5, .5, .26))), GLOW, BROWN),
+            (balls(((0, 1.84, 1.62), (1.5, .48, .46))), GLOW, BROWN),
             (tubes((((-1.62, 0, 2.15), (-1.62, 1.2, 2.15)), .09), (((1.62, 0, 2.15), (1.62, 1.2, 2.15)), .09)), CREAM, RED),
             (pillow(((0, 1.25, 1.98), (1.9, .1, .44)), edge=.3), CREAM, RED),
             *[(balls(*dots), color, RED) for color, dots in cloth.items()]]
@@ -182,8 +185,9 @@ def scaled(path, *keys, axes="xyz"):
     return [(path, f"Transform.scale.{axis}", [[t, v] for t, v in keys]) for axis in axes]
 
 
-def shelf(count):
-    return [track for i in range(1, PLACES + 1) for track in scaled(f"Root/{i}", (0, int(i <= count)))]
+def shelf(count, stage=((0, 0),)):
+    """What shines behind the house is only seen while it is being changed."""
+    return [track for i in range(1, PLACES + 1) for track in scaled(f"Root/{i}", (0, int(i <= count)))] + scaled("Show", *stage)
 
 
 for number, make in enumerate((hut, cupcake, palace, castle)):
@@ -195,9 +199,9 @@ for count in range(PLACES + 1):
     clip(f"shelf_{count}", 1, shelf(count))
 HOUSE = "Model/Body"
 clip("before", 1.9, [(HOUSE, "Transform.angles.z", [[t / 10, (-1) ** t * min(t, 16) * .3] for t in range(17)] + [[1.9, 0]]),
-                     *scaled(HOUSE, (0, 1), (1.2, 1.03), (1.9, 1.12), axes="y"), *scaled(HOUSE, (0, 1), (1.2, 1.02), (1.9, .94), axes="xz"), *shelf(PLACES)],
+                     *scaled(HOUSE, (0, 1), (1.2, 1.03), (1.9, 1.12), axes="y"), *scaled(HOUSE, (0, 1), (1.2, 1.02), (1.9, .94), axes="xz"), *shelf(PLACES, ((0, .4), (.3, 1)))],
      [{"time": 0.05, "method": "PlaySE", "number": 201080}, {"time": 0.1, "method": "PlayEffect", "text": "Smoke"}, {"time": 0.9, "method": "PlaySE", "number": 201080}])
-clip("after", 2.2, [*scaled(HOUSE, (0, .6), (.5, .6), (.8, 1.14), (1, .95), (1.2, 1.03), (1.4, 1)), *shelf(0)],
+clip("after", 2.2, [*scaled(HOUSE, (0, .6), (.5, .6), (.8, 1.14), (1, .95), (1.2, 1.03), (1.4, 1)), *shelf(0, ((0, 1),))],
      [{"time": 0.55, "method": "PlayEffect", "text": "Confetti"}, {"time": 0.55, "method": "PlaySE", "number": 201082}])
 clip("appear", .5, scaled("Root", (0, 0), (.2, 1.25), (.34, .92), (.5, 1)), [{"time": 0, "method": "PlaySE", "number": 201060}])
 clip("hidden", .5, scaled("Root", (0, 0)))

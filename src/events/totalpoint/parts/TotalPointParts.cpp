@@ -20,7 +20,11 @@ constexpr float HEIGHT_OVER_AMOUNT = 10;
 // ---- Dialogs
 
 Routine UIEventTotalPointRewardListButtonParts::SetUpDialog(UiEventNotification notification) {
-    if (const auto points = notification.eventTopResponse->TotalPointEvent) dialog->Setup(points->Rewards, itemResource);
+    if (const auto points = notification.eventTopResponse->TotalPointEvent) {
+        dialog->Setup(points->Rewards, itemResource);
+        if (points->UserPointEventStatus)
+            dialog->SetTotalPointText(Utility::FormatNumber(points->UserPointEventStatus->Point));
+    }
     dialog->SetBg(bgSprite);
     return {};
 }
