@@ -1,8 +1,11 @@
-#include "data/save/SaveData.h"
+#include <set>
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
 #include "events/EventWorld.h"
-#include "events/framework/top/EventTopUiLayoutBase.h"
-#include "events/framework/top/EventUtilityBase.h"
+#include "events/framework/direction/EventDirectionBase.h"
 #include "events/totalpoint/edition10011/EventTotalPointTopManager10011.h"
+#include "model/event/team/UserEventTeam.h"
+#include "outgame/hub/OutGameUI.h"
 #include "outgame/map/attraction/EventGate.h"
 #include "standin/events/Calendar.h"
 
@@ -58,6 +61,23 @@ TEST_F(SnackHouseTopTest, AVisitBeginsWithWhatThePlayerHasSeen) {
     EXPECT_EQ(Visit("10011:last"), " Normal/1 Special/1");
     EXPECT_EQ(Visit("10011:all"), " Special/2 Ending/2 Complete/2");
     EXPECT_EQ(Visit("10011:all"), " Complete/2");
+}
+
+TEST_F(SnackHouseTopTest, WhoPlaysNextStandsBeforeTheHouse) {
+    ASSERT_TRUE(GoToEvent("10011:mission"));
+    EventGate::OpenEventList(SNACKS);
+    ASSERT_TRUE(Within(60, [] { return EventTopManagerBase::I() && EventTopManagerBase::I()->CanEscape(); }));
+    const auto standing = [] {
+        std::set<int> ids;
+        const auto scenery = EventTopManagerBase::I()->EventTopModelManager()->CurrentDirection();
+        for (const auto& pomm : scenery->Object().FindComponents<EventPommController>()) ids.insert(pomm->CharaID());
+        return ids;
+    };
+    constexpr int OTHER = 1003;
+    ASSERT_FALSE(standing().contains(OTHER));
+    Data().GetTeam(SNACKS)->UpdateMemberChara(0, OTHER);
+    OutGameUI::I()->InvokeUpdateTeamPommEvent();
+    EXPECT_TRUE(Within(10, [&] { return standing().contains(OTHER); }));
 }
 
 }
