@@ -20,7 +20,7 @@ TEST_F(AdventureTopTest, ARowSaysWhatItsStageTakes) {
     for (const auto& [type, text] : {std::pair(Type::Normal, "1,200pt"), {Type::Special, "特别任务2"},
                                      {Type::FoundChara, "1,200pt 新伙伴"}, {Type::JigsawComplete, ""}}) {
         Ref<UIEventAdventureRewardListItem> item;
-        EventUtilityBase::LoadModel(screen, "event_10012_reward_row", true, [&](Ref<GameObject> made) {
+        EventUtilityBase::LoadModel(screen, "totalpoint_stage_row", true, [&](Ref<GameObject> made) {
             item = made->GetComponent<UIEventAdventureRewardListItem>();
         });
         ASSERT_TRUE(Within(10, [&] { return bool(item); }));
