@@ -1,3 +1,4 @@
+#include "standin/events/TotalPoint.h"
 #include "core/util/Collections.h"
 #include "engine/base/Text.h"
 #include "model/event/EventItemResult.h"
@@ -45,7 +46,7 @@ static Shared<Net::TotalPointEventReward> NextOf(const RunningEvent& event) {
 }
 
 // The points lie at its place until it is cleared.
-static Shared<Net::TotalPointEventReward> OpenMission(const RunningEvent& event) {
+Shared<Net::TotalPointEventReward> OpenMission(const RunningEvent& event) {
     const auto next = NextOf(event);
     return next && next->IsMission() && event.player.Points >= next->Point ? next : nullptr;
 }
@@ -115,7 +116,7 @@ static int AmountIn(const Shared<Net::EventItemResult>& items, const std::string
     return amount;
 }
 
-static int BrokenIn(const Shared<Net::PuzzlePlayLog>& log, int puzzleItemId) {
+int BrokenIn(const Shared<Net::PuzzlePlayLog>& log, int puzzleItemId) {
     for (std::string_view rest = log ? std::string_view(log->BubbleItemInvokes) : ""; !rest.empty();) {
         std::string_view item = CutItem(rest, ',');
         if (LeadingNumber(CutItem(item, ':')) == puzzleItemId) return LeadingNumber(item);
@@ -186,10 +187,16 @@ static void PlayForMission(RunningEvent& event, const Net::TotalPointEventReward
                                        .ItemId = ReadNumber<int>(mission.ConditionItems[i].Attribute).value_or(0),
                                        .Amount = values[i].CurrentValue});
     }
-    if (std::ranges::any_of(values, [](const auto& each) { return each.CurrentValue < each.MaxValue; })) return;
+    if (std::ranges::all_of(values, [](const auto& each) { return each.CurrentValue >= each.MaxValue; }))
+        ClearMission(event, result);
+}
+
+void ClearMission(RunningEvent& event, Net::TotalPointEventResult& result) {
+    const int place = NextOf(event)->Point;
     Win(event, result);
-    progress.Mission = {};
-    event.player.Points = mission.Point + 1;  // a little behind its place, so that nobody takes it for open
+    TotalPointsOf(event).Mission = {};
+    event.player.Points = place + 1;  // a little behind it, so that nobody takes it for open
+    MarkWon(event);
 }
 
 static void FinishTotalPoint(RunningEvent& event, const Net::EventFinishRequest& request,

@@ -6,9 +6,11 @@
 #include "ingame/stage/InGameEventParam.h"
 #include "model/event/EventItemResult.h"
 #include "model/event/EventPlay.h"
+#include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/event/totalpoint/TotalPointEventResult.h"
+#include "model/event/totalpoint/TotalPointEventTop.h"
 #include "model/puzzle/PuzzlePlayLog.h"
 #include "result/ResultWorld.h"
 #include "standin/events/Calendar.h"
@@ -106,7 +108,7 @@ protected:
         Net::EventFinishApi api;
         api.Param.EventId = event->Id;
         api.Param.Score = score;
-        api.Param.PlayLog = Record<Net::PuzzlePlayLog>({.BubbleItemInvokes = "7:2,1001:6,3:4"});
+        api.Param.PlayLog = Record<Net::PuzzlePlayLog>({.SkillCount = 2, .BubbleItemInvokes = "7:2,1001:6,3:4"});
         return Ask("/api/event/finish", api).AttractionResult;
     }
 
@@ -191,6 +193,39 @@ TEST_F(TotalPointResultTest, AClearedMissionLightsItsLantern) {
     Look("");
     EXPECT_TRUE(Takes("钻石x"));
     EXPECT_EQ(FindEvent(event->Id).player.Points, 261);
+}
+
+TEST_F(TotalPointResultTest, AVillainHoldsOutAndThePlayerSeesHowNearHisPrisonersAre) {
+    Enter("10009:fight");
+    Finish(30000);
+    const auto& villain = *finish.Result->EventResult->TotalPointEventResult->EventChallenge;
+    const int left = villain.HpProgressValue->MaxValue - villain.HpProgressValue->CurrentValue;
+    EXPECT_TRUE(left > 0 && Shows("南瓜大王"));
+    for (int i = 0; i < 5; ++i) Frames(14), Look("");
+    EXPECT_TRUE(Offers("确定") && Says(fmt::format("{}</color>/220", left)));
+    EXPECT_TRUE(Confirms());
+    EXPECT_TRUE(Shows("还需4个"));  // 引爆道具: 2 of 6
+    EXPECT_TRUE(Confirms());
+    EXPECT_TRUE(ComesTo(Step::Reward));
+    EXPECT_EQ(FindEvent(event->Id).player.Points, 150);
+}
+
+TEST_F(TotalPointResultTest, WhoIsFreeHelpsToBeatAVillainAndTheTopTellsOfItOnce) {
+    Enter("10009:win");
+    Finish(30000);
+    const auto& villain = *finish.Result->EventResult->TotalPointEventResult->EventChallenge;
+    EXPECT_FLOAT_EQ(villain.DamageRatio, 1.2f);
+    EXPECT_TRUE(Shows("伙伴支援"));
+    for (int i = 0; i < 8; ++i) Frames(14), Look("");
+    EXPECT_TRUE(Takes("钻石x"));
+    EXPECT_EQ(FindEvent(event->Id).player.Points, 301);
+    Net::EventTopApi top;
+    top.Param.EventId = event->Id;
+    const auto told = Ask("/api/event/top", top).TotalPointEvent, later = Ask("/api/event/top", top).TotalPointEvent;
+    ASSERT_TRUE(told->PrevEventChallenge);
+    EXPECT_EQ(told->PrevEventChallenge->BossName, "尖刺队长");
+    EXPECT_FALSE(later->PrevEventChallenge);
+    EXPECT_EQ(later->NextEventChallenge->BossStep, 3);
 }
 
 TEST_F(TotalPointResultTest, RiceCakesArePoundedForEachReward) {

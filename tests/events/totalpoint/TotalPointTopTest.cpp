@@ -1,5 +1,6 @@
 #include "Screenshot.h"
 #include "assets/AssetBundleLoader.h"
+#include "core/time/Time.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/template/Templates.h"
@@ -170,12 +171,33 @@ TEST_F(TotalPointTopTest, WithoutItsSceneryAnEventCanStillBePlayed) {
     EXPECT_TRUE(Reaches(SceneType::InGame));
 }
 
+TEST_F(TotalPointTopTest, TheTowerHasEverybodyInHisPlaceAndAnnouncesAVillainOnce) {
+    for (const auto& [place, wanted] : {std::pair("10009:fight", std::set{9, 2, 1002, 6}),
+                                        {"10009:win", std::set{7, 3, 4, 1005}},
+                                        {"10009:roof", std::set{9, 7, 1008, 12, 11, 13}}}) {
+        double seconds[2];
+        for (double& taken : seconds) {
+            const double before = Time::Now();
+            ASSERT_TRUE(Opens(place)) << place;
+            taken = Time::Now() - before;
+            std::set<int> seen;
+            for (const auto& pomm : Screen()->GetBackgroundObject()->FindComponents<EventPommController>())
+                seen.insert(pomm->CharaID());
+            EXPECT_TRUE(std::ranges::includes(seen, wanted)) << place;
+            PressBack();
+            ASSERT_TRUE(ComesToMap()) << place;
+        }
+        EXPECT_GT(seconds[0], seconds[1] + 5) << place;
+    }
+}
+
 // ---- Numbers
 
 TEST(TotalPointRewardsTest, EachCountsFromTheOneBefore) {
     const Net::List<Net::TotalPointEventReward> rewards{{.Point = 100}, {.Point = 300}, {.Point = 700}};
     UIEventTotalPointRewardDialog::FillLevelPoints(rewards);
-    EXPECT_EQ(std::tuple(rewards[0].LevelPoint, rewards[1].LevelPoint, rewards[2].LevelPoint), std::tuple(100, 200, 400));
+    EXPECT_EQ(std::tuple(rewards[0].LevelPoint, rewards[1].LevelPoint, rewards[2].LevelPoint),
+              std::tuple(100, 200, 400));
 
     using Type = Net::AdventureEventStageRewardType;
     Net::List<Net::AdventureEventStageReward> stages;
@@ -203,7 +225,9 @@ TEST_F(TotalPointTopTest, APlainEditionNeedsOnlyItsData) {
     TakeScreenshot("totalpoint/plain");
     EXPECT_TRUE(Says("0/40") && Says("收集点数"));
 
-    const auto click = [](const char* part) { EventTopManagerBase::I()->EventTopUiManager()->CurrentUiLayout()->OnClick(part); };
+    const auto click = [](const char* part) {
+        EventTopManagerBase::I()->EventTopUiManager()->CurrentUiLayout()->OnClick(part);
+    };
     click("RewardList");
     const auto rewards = Waits<UIEventTotalPointRewardDialog>();
     ASSERT_TRUE(rewards);

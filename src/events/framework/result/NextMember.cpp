@@ -8,8 +8,7 @@
 
 namespace Orbwell {
 
-// Only this event's team hears of it.
-void OfferNextEventMember(UIResultControl& screen, int charaId) {
+void OfferNextMember(UIResultControl& screen, int charaId) {
     const auto& event = screen.SceneParam->eventData;
     if (!event || charaId <= 0) return;
     screen.createRetryOptionAction = [charaId, eventId = std::uint32_t(event->Id)](DizuDadDialog& dialog) {

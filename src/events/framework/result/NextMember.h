@@ -4,7 +4,8 @@ namespace Orbwell {
 
 class UIResultControl;
 
-// The key for another try tells who of the event's team plays next, and he does. Nothing where there is nobody.
-void OfferNextEventMember(UIResultControl& screen, int charaId);
+// Another try is the next member's turn: the key for it shows him, and he leads the event's team. Nothing where the
+// server names none.
+void OfferNextMember(UIResultControl& screen, int charaId);
 
 }

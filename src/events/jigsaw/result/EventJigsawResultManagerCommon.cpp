@@ -5,7 +5,6 @@
 #include "ingame/stage/InGameEventParam.h"
 #include "ingame/stage/InGameParam.h"
 #include "model/event/EventItemResult.h"
-#include "model/event/GameEvent.h"
 #include "model/event/jigsaw/JigsawEventResult.h"
 #include "model/event/jigsaw/JigsawEventUser.h"
 #include "model/stage/AttractionResult.h"
@@ -26,7 +25,7 @@ void EventJigsawResultManagerCommon::Prepare() {
 }
 
 Routine EventJigsawResultManagerCommon::OnSetUp() {
-    if (Result()) OfferNextEventMember(Owner(), Result()->NextCharaId);
+    if (Result()) OfferNextMember(Owner(), Result()->NextCharaId);
     return {};
 }
 

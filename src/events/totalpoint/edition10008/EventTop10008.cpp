@@ -1,5 +1,4 @@
 #include "events/totalpoint/edition10008/EventTop10008.h"
-#include "core/ui/CommonUIManager.h"
 #include "data/save/SaveData.h"
 #include "engine/base/Text.h"
 #include "events/totalpoint/edition10008/EventTopBackGroundManager10008.h"
@@ -7,15 +6,11 @@
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
 #include "model/event/totalpoint/TotalPointEventTop.h"
-#include "tutorial/LocalTutorials.h"
-#include "tutorial/OutgameTutorials.h"
-#include "tutorial/TutorialManager.h"
 
 namespace Orbwell {
 
 using RewardType = Net::TotalPointEventRewardType;
 
-constexpr Color BLACK{0, 0, 0, 1};
 constexpr int StageLevelMax = EventTopBackGroundManager10008::StageLevelMax;
 constexpr float UNTIL_LIGHT_CHANGES = 1, OPENING_STAYS_FOR = 1, END_IS_SEEN_FOR = 3;
 
@@ -45,9 +40,8 @@ bool EventTop10008::IsAlreadyCompletedReward() const { return !IsRewardChanged()
 std::string EventTop10008::SceneryOfLastVisit() const {
     const bool changesRoad = !Event().IsEnded && IsRewardChanged() &&
                              (currentMissionType == RewardType::None || currentMissionType == RewardType::Point);
-    return changesRoad
-               ? SaveData::GetString(SaveData::Key::EventBackGroundAsset, KeyOf(Event()), SceneryName())
-               : SceneryName();
+    return changesRoad ? SaveData::GetString(SaveData::Key::EventBackGroundAsset, KeyOf(Event()), SceneryName())
+                       : SceneryName();
 }
 
 Routine EventTop10008::OnSetup() {
@@ -68,13 +62,7 @@ Ref<EventTopBackGroundManager10008> EventTop10008::Road() const {
     return background ? background->GetComponent<EventTopBackGroundManager10008>() : nullptr;
 }
 
-// However this ends, the screen is seen again.
-Routine EventTop10008::ChangeScenery(std::string path) {
-    const auto common = CommonUIManager::I();
-    const Guard black({common.Get(), [common] { common->HideFade(); }});
-    co_await common->ShowFadeAsync(BLACK);
-    co_await CreateBackground(path);
-}
+Routine EventTop10008::ChangeScenery(std::string path) { return BehindBlack(CreateBackground(std::move(path))); }
 
 // ---- The first visit
 
@@ -135,20 +123,10 @@ Routine EventTop10008::PlayEventCompletePerformance() {
 // ---- Lessons
 
 Routine EventTop10008::PlayTutorialProcess() {
-    if (IsOver()) co_return;
-    SetInputEnabled(true);
     const bool hasPoints = Top().UserPointEventStatus->Point > 0;
-    const std::pair<const char*, bool> lessons[] = {
-        {"event_10008_special_mission", currentMissionType == RewardType::Challenge},
-        {"event_10008_shop_item", hasPoints},
-        {"event_10008_outgame_interval_tips", !hasPoints}};
-    for (const auto& [lesson, isDue] : lessons)
-        if (isDue && !TutorialManager::I()->IsTutorialPlaying && !LocalTutorials::CheckSaveData(lesson)) {
-            co_await Ask<>([&](auto begun) { LocalTutorials::LocalSaveTutorialInstructionBoot(lesson, begun); });
-            break;
-        }
-    co_await TutorialManager::I()->WaitTutorialEnd();
-    co_await OutgameTutorials::RemindOnEventTop({this, [this] { OnClick("BackMap"); }});
+    return PlayLessons({{"event_10008_special_mission", currentMissionType == RewardType::Challenge},
+                        {"event_10008_shop_item", hasPoints},
+                        {"event_10008_outgame_interval_tips", !hasPoints}});
 }
 
 }

@@ -6,13 +6,13 @@
 #include "engine/animation/Animator.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
+#include "events/framework/result/NextMember.h"
 #include "model/event/EventItemResult.h"
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/event/totalpoint/TotalPointEventResult.h"
 #include "model/player/Item.h"
 #include "model/stage/AttractionResult.h"
 #include "result/UIResultControl.h"
-#include "ui/treasure/DizuDadDialog.h"
 
 namespace Orbwell {
 
@@ -32,7 +32,7 @@ void UIEventResultGauge10008::HideGauge() {
 
 Routine UIEventResultGauge10008::ShowPointUp() {
     if (Result().IsReward() && !Stage().EventResult->CanAcquire) co_return;
-    OfferNextMember();
+    OfferNextMember(Owner(), Result().NextCharaId);
     const auto next = NextReward();
     if (next) specialMissionText->text = next->ActionTitleText;
     const bool isMission = next && next->RewardType == Net::TotalPointEventRewardType::Challenge;
@@ -45,13 +45,6 @@ Routine UIEventResultGauge10008::ShowPointUp() {
 
 Shared<Net::TotalPointEventReward> UIEventResultGauge10008::NextReward() const {
     return Find(Result().Rewards, [this](const auto& each) { return each.Id == Result().NextRewardId; });
-}
-
-// On the key for another try.
-void UIEventResultGauge10008::OfferNextMember() const {
-    Owner().createRetryOptionAction = [next = Result().NextCharaId](DizuDadDialog& dialog) {
-        dialog.CreateNextCharaInfoOnRetryButton(next);
-    };
 }
 
 // ---- From reward to reward
@@ -68,10 +61,13 @@ Routine UIEventResultGauge10008::ShowPoints() {
         if (normalGaugeAnimator) co_await Play(normalGaugeAnimator->PlayOnce("Show"), {}, false);
         co_await Play(Charge(way), {this, [=, this] { ShowCharge(way, way.to); }});
         if (way.isReached && normalGaugeAnimator) co_await Play(normalGaugeAnimator->PlayOnce("Hide"), {}, false);
-        if (way.isReached) co_await GivePointReward(i, RewardHeaderFormat);
+        if (way.isReached) co_await GivePointReward(i, pointRewardFormat);
         else co_await Play(AskForOk(), {this, &UIEventResultGauge10008::HideOkButton}, false);
     }
-    if (!MissionBehind(ways.back())) co_return;
+    if (MissionBehind(ways.back())) co_await AnnounceMission();
+}
+
+Routine UIEventResultGauge10008::AnnounceMission() {
     co_await OccurSpecialMission(SE_ID::EVENT_WINTERVEIL_RESULT_SPECIAL_MISSION_START);
     co_await Rest(AFTER_NOTICE);
 }
@@ -85,7 +81,7 @@ Routine UIEventResultGauge10008::Charge(PointWalk way) {
 
 void UIEventResultGauge10008::ShowCharge(const PointWalk& way, double points) {
     normalGauge->Show(points, way.width);
-    gaugeGetPtText->text = Format(GaugeGetPtFormat, Utility::FormatNumber(way.rest + way.to - int(points)));
+    gaugeGetPtText->text = Format(gaugePointFormat, Utility::FormatNumber(way.rest + way.to - int(points)));
 }
 
 // ---- A mission in the way
@@ -96,7 +92,10 @@ Routine UIEventResultGauge10008::ShowMission() {
     co_await Play(FillMission(), {this, [this] { ShowMissionAt(Result().Point); }});
     if (Result().Point < Result().NextPoint)
         co_return co_await Play(AskForOk(), {this, &UIEventResultGauge10008::HideOkButton}, false);
-    if (!Result().HasReward()) co_return;
+    if (Result().HasReward()) co_await CelebrateMission();
+}
+
+Routine UIEventResultGauge10008::CelebrateMission() {
     PlaySE(EVENT_RESULT_LANTERN_EFFECT);
     co_await Play(specialGaugeAnimator->PlayOnce(COMPLETE), {}, false);
     co_await GiveMissionReward();

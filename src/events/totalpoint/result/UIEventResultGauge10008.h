@@ -10,31 +10,37 @@ protected:
     Routine ShowPointUp() override;
     void HideGauge() override;
 
-    virtual void OfferNextMember() const;
+    // ---- For later editions, whose missions are something else
+
+    virtual Routine ShowMission();
     virtual void ShowMissionAt(double points);
+    virtual Routine AnnounceMission();  // that has opened behind the last reward
+    Routine CelebrateMission();         // with its reward
+
     Shared<Net::TotalPointEventReward> NextReward() const;  // before the play
 
-private:
+    Ref<ResultGauge> specialGauge;
+    Ref<Label> specialMissionText;
 
+private:
     Routine ShowPoints();
     Routine Charge(PointWalk way);
     void ShowCharge(const PointWalk& way, double points);
 
-    Routine ShowMission();
     Routine FillMission();
 
     Routine ShowItems();
 
-    Ref<ResultGauge> normalGauge, specialGauge;
-    Ref<Label> gaugeGetPtText, specialMissionText;
-    std::string GaugeGetPtFormat = "+{0}pt", RewardHeaderFormat = "{0}pt达成报酬";
-    Ref<Animator> normalGaugeAnimator;   // comes with "Show", and goes with "Hide" before a reward
-    Ref<Animator> specialGaugeAnimator;  // of what a mission is for
+    Ref<ResultGauge> normalGauge;
+    Ref<Label> gaugeGetPtText;
+    std::string gaugePointFormat = "+{0}pt", pointRewardFormat = "{0}pt达成报酬";
+    Ref<Animator> normalGaugeAnimator;  // comes with "Show", and goes with "Hide" before a reward
+    Ref<Animator> specialGaugeAnimator;
     Ref<ResultItemWindow> detailAquireItemPanel;
 
     REFLECT(UIEventResultGauge10008, UIEventResultMissionGauge, normalGauge, specialGauge, gaugeGetPtText,
-            specialMissionText, GaugeGetPtFormat, RewardHeaderFormat, Optional(normalGaugeAnimator),
-            specialGaugeAnimator, detailAquireItemPanel)
+            specialMissionText, Optional(normalGaugeAnimator), specialGaugeAnimator, detailAquireItemPanel,
+            gaugePointFormat, pointRewardFormat)
 };
 
 }

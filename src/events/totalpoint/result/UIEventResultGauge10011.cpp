@@ -3,7 +3,6 @@
 #include "core/util/Utility.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
-#include "events/framework/result/NextMember.h"
 #include "events/totalpoint/edition10011/EventTotalPointTopManager10011.h"
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/event/totalpoint/TotalPointEventResult.h"
@@ -20,10 +19,6 @@ Routine UIEventResultGauge10011::PrepareSync() {
     GameObject& shown = Utility::InstantiateSceneObject(*snack.value, snackItemRoot);
     shown.SetLayerOfAll(snackItemRoot->layer);
     shown.AddComponent<DrawAboveCanvas>();
-}
-
-void UIEventResultGauge10011::OfferNextMember() const {
-    OfferNextEventMember(Owner(), Result().NextCharaId);
 }
 
 void UIEventResultGauge10011::ShowMissionAt(double points) {

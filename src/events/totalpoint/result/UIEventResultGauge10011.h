@@ -6,7 +6,6 @@ namespace Orbwell {
 // The house of snacks: as on the road with its lanterns, but with a snack of the present house beside the points.
 class UIEventResultGauge10011 : public UIEventResultGauge10008 {
     Routine PrepareSync() override;
-    void OfferNextMember() const override;
     void ShowMissionAt(double points) override;
 
     Ref<GameObject> snackItemRoot;

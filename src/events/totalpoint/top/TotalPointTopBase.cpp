@@ -38,6 +38,9 @@
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/web/UIWebView.h"
+#include "tutorial/LocalTutorials.h"
+#include "tutorial/OutgameTutorials.h"
+#include "tutorial/TutorialManager.h"
 #include "ui/effect/UIFooterButton.h"
 #include "ui/loading/UIShield.h"
 #include "ui/team/TeamUIData.h"
@@ -46,6 +49,7 @@ namespace Orbwell {
 
 constexpr float SCREEN_APPEARS_FOR = 0.6f;
 constexpr float THIN_SCREEN_RATE = 0.5f;
+constexpr Color BLACK{0, 0, 0, 1};
 
 // ---- What there is to know
 
@@ -172,8 +176,8 @@ Routine TotalPointTopBase::SetupCharacter(int charaId) {
     if (!pomms.empty()) co_await Become(pomms[0], charaId);
 }
 
-// The first place is the player's. Some are always the same pomm, who stands nowhere else. Where the player has too few,
-// places stay empty.
+// The first place is the player's. Some are always the same pomm, who stands nowhere else. Where the player has too
+// few, places stay empty.
 Routine TotalPointTopBase::CastOthers(Ref<GameObject> background, int myCharaId) {
     if (!background) co_return;
     std::vector<int> taken{myCharaId};
@@ -202,6 +206,14 @@ Routine TotalPointTopBase::ChangeCharacter(int charaId) {
     const auto pomms = FreePommsOf(background);
     if (std::ranges::count(pomms, charaId, [](const auto& pomm) { return pomm->CharaID(); }) > 1)
         co_await CastOthers(background, charaId);  // the player's data may not know him yet
+}
+
+// However this ends, the screen is seen again.
+Routine TotalPointTopBase::BehindBlack(Routine change) {
+    const auto common = CommonUIManager::I();
+    const Guard black({common.Get(), [common] { common->HideFade(); }});
+    co_await common->ShowFadeAsync(BLACK);
+    co_await change;
 }
 
 static void PlayCue(const std::string& cue) {
@@ -272,6 +284,18 @@ void TotalPointTopBase::ShowAllUI() {
     const auto hub = OutGameUI::I();
     hub->Header()->Show();
     if (!IsTeamEvent()) hub->Footer()->Show();
+}
+
+Routine TotalPointTopBase::PlayLessons(std::vector<std::pair<const char*, bool>> lessons) {
+    if (IsOver()) co_return;
+    SetInputEnabled(true);
+    for (const auto& [lesson, isDue] : lessons)
+        if (isDue && !TutorialManager::I()->IsTutorialPlaying && !LocalTutorials::CheckSaveData(lesson)) {
+            co_await Ask<>([&](auto begun) { LocalTutorials::LocalSaveTutorialInstructionBoot(lesson, begun); });
+            break;
+        }
+    co_await TutorialManager::I()->WaitTutorialEnd();
+    co_await OutgameTutorials::RemindOnEventTop({this, [this] { OnClick("BackMap"); }});
 }
 
 // The next visit begins with what comes from now on.

@@ -18,8 +18,8 @@ class UIEventTotalPointRewardDialog;
 class UI_Base;
 
 // What the tops of all total-point editions with a screen of their own do alike: the screen and its keys, the list of
-// rewards, the shop, the team, and the way into a stage. An edition says what is behind the screen, and what happens there
-// when the player comes:
+// rewards, the shop, the team, and the way into a stage. An edition says what is behind the screen, and what happens
+// there when the player comes:
 //
 //     class EventTop10003 : public TotalPointTopBase {
 //         Routine OnSetup() override { return CreateBackground(SceneryName()); }
@@ -42,10 +42,11 @@ public:
 protected:
     // ---- For the editions
 
-    virtual Routine OnSetup();                 // the screen is there, and not yet seen. Here: the event's background
-    virtual Routine OnOpen() { return {}; }    // only the scenery is seen
-    virtual Routine OnShown() { return {}; }   // the screen, too, but the player can't do anything yet
+    virtual Routine OnSetup();                    // the screen is there, and not yet seen. Here: the event's background
+    virtual Routine OnOpen() { return {}; }       // only the scenery is seen
+    virtual Routine OnShown() { return {}; }      // the screen, too, but the player can't do anything yet
     virtual Routine SetupCharacter(int charaId);  // the player's pomm in the scenery
+    virtual Routine CastOthers(Ref<GameObject> background, int myCharaId);
     virtual void OpenRewards();
     virtual void HideAllUI();
     virtual void ShowAllUI();
@@ -72,8 +73,12 @@ protected:
 
     // In place of the one before. Whoever stands there is the player's pomm, with others of his around it.
     Routine CreateBackground(std::string path);
+    Routine BehindBlack(Routine change);
     Routine LoadSoundsOf(Ref<GameObject> object);  // and lets its motions play them
     void Adopt(UI_Base& dialog) const;             // for those that are made here
+
+    // The first that is due and still new to the player, and then whatever waits for him on the map.
+    Routine PlayLessons(std::vector<std::pair<const char*, bool>> lessons);
 
 private:
     void FillIn(Net::EventTopResponse& response) const;
@@ -82,7 +87,6 @@ private:
     Routine SetupNextRewards();
     Routine ShowNextRewards();
     Routine ChangeCharacter(int charaId);
-    Routine CastOthers(Ref<GameObject> background, int myCharaId);
     Routine FadeIn();
     Routine PlayStart(Action<> onComplete);
     bool AllowBack() const;

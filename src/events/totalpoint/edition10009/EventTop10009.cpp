@@ -1,0 +1,199 @@
+#include "events/totalpoint/edition10009/EventTop10009.h"
+#include "core/sound/SoundManager.h"
+#include "core/util/Collections.h"
+#include "data/save/SaveData.h"
+#include "engine/animation/Animator.h"
+#include "engine/base/Text.h"
+#include "engine/draw/Camera.h"
+#include "engine/ui/Canvas.h"
+#include "events/framework/kit/EventAnimatorGameObject.h"
+#include "events/framework/kit/EventEffectController.h"
+#include "events/framework/top/EventUtilityBase.h"
+#include "events/totalpoint/edition10009/Event10009OutGameData.h"
+#include "events/totalpoint/edition10009/UIEventTop10009Submission.h"
+#include "events/totalpoint/edition10009/UIEventTop10009VSVillains.h"
+#include "events/totalpoint/top/UIEventTop10001.h"
+#include "model/event/EventTop.h"
+#include "model/event/GameEvent.h"
+#include "model/event/totalpoint/ProgressValue.h"
+#include "model/event/totalpoint/TotalPointEventTop.h"
+#include "outgame/hub/OutGameUI.h"
+
+namespace Orbwell {
+
+using Who = Event10009PommModelType;
+
+constexpr int ROOF_STEP = 4;
+constexpr const char* NEWS = "Show";  // the motion of all who take part in it
+
+Color Event10009OutGameData::GetColorFromCharaId(int charaId) const {
+    const auto villain = std::ranges::find(villains, charaId, &Villain::charaId);
+    return villain == villains.end() ? WHITE : villain->color;
+}
+
+// ---- Who is where
+
+void EventTop10009::FillInFight() {
+    for (const auto& villain : {Top().EventChallenge, Top().PrevEventChallenge})
+        if (villain && !villain->HpProgressValue) villain->HpProgressValue = std::make_shared<Net::ProgressValue>();
+    for (const auto* prisoners : {&Top().EventSubChallenges, &Top().PrevEventSubChallenges})
+        for (Net::TotalPointEventSubChallenge& prisoner : *prisoners) FillInSubmission(prisoner);
+}
+
+static Who Number(Who first, std::size_t index) { return Who(int(first) + int(index)); }
+
+TowerCast EventTop10009::CastOf(const Shared<Net::TotalPointEventChallenge>& villain, int charaId) const {
+    TowerCast cast{{Who::MYPOMM, charaId}};
+    if (!villain) return cast;
+    cast[Who::BOSS] = villain->BossId;
+    if (villain->BossStep == ROOF_STEP)
+        for (std::size_t i = 0; i < std::min<std::size_t>(tower->roofVillains.size(), 3); ++i)
+            cast[Number(Who::ROOF_BOSS_FIRST, i)] = tower->roofVillains[i];
+    return cast;
+}
+
+EventTop10009::Scene EventTop10009::Place() const {
+    const auto villain = Top().EventChallenge;
+    const auto waiting = villain ? villain : Top().NextEventChallenge;
+    Scene place{.scenery = SceneryName(),
+                .cast = CastOf(villain, MyCharaId()),
+                .color = waiting ? tower->GetColorFromCharaId(waiting->BossId) : WHITE};
+    for (std::size_t i = 0; i < std::min<std::size_t>(Top().EventSubChallenges.size(), 3); ++i) {
+        const Net::TotalPointEventSubChallenge& prisoner = Top().EventSubChallenges[i];
+        place.cast[Number(IsCompletedSubmission(prisoner) ? Who::RESCUED_1 : Who::JAILED_1, i)] = prisoner.CharaId;
+    }
+    return place;
+}
+
+// ---- What is new
+
+static bool IsFirstTime(SaveData::Key key, const std::string& what) {
+    if (SaveData::GetInt(key, what) > 0) return false;
+    SaveData::SetInt(key, what, 1);
+    SaveData::Save();
+    return true;
+}
+
+std::vector<EventTop10009::Scene> EventTop10009::TakeNews() const {
+    std::vector<Scene> found;
+    if (IsOver()) return found;
+    const std::string& direction = eventTopResponse->DirectionBackgroundAsset;
+    const auto villain = Top().EventChallenge, beaten = Top().PrevEventChallenge;
+    if (Top().UserPointEventStatus->Point == 0 && !direction.empty() &&
+        IsFirstTime(SaveData::Key::EventStart, fmt::format("{}.Opening.IsPlayed", Event().Id)))
+        found.push_back({.scenery = direction, .cast = CastOf(villain, MyCharaId()), .bgmId = tower->openingBgmId});
+    if (beaten) {
+        const int winner = Top().PrevClearedCharaId > 0 ? Top().PrevClearedCharaId : MyCharaId();
+        Scene defeat{.scenery = beaten->BossStep == ROOF_STEP ? tower->roofDefeat : tower->defeat,
+                     .cast = CastOf(beaten, winner),
+                     .color = tower->GetColorFromCharaId(beaten->BossId)};
+        for (std::size_t i = 0; i < std::min<std::size_t>(Top().PrevEventSubChallenges.size(), 3); ++i)
+            defeat.cast[Number(Who::RESCUED_1, i)] = Top().PrevEventSubChallenges[i].CharaId;
+        found.push_back(defeat);
+    }
+    if (villain && !direction.empty()) {
+        const std::string name = villain->BossStep == ROOF_STEP ? "RoofBattle" : villain->BossName;
+        Scene entrance = Place();
+        entrance.scenery = direction;
+        if (IsFirstTime(SaveData::Key::EventSpecialStart, fmt::format("{}.{}.IsPlayed", Event().Id, name)))
+            found.push_back(entrance);
+    }
+    return found;
+}
+
+// ---- Sceneries
+
+Routine EventTop10009::OnSetup() {
+    tower = Ref<Event10009OutGameData>::From(outgameResource);
+    if (!tower) co_return LogError("the tower has lost its data");
+    FillInFight();
+    news = TakeNews();
+    co_await Enter(news.empty() ? Place() : news[0]);
+    if (!Top().EventChallenge || IsOver() || Top().isCompleteReward()) co_return;
+    battle = tower->battlePanel.Instantiate(*Screen()->GetUIRoot());
+    battle->Setup(Top());
+}
+
+Routine EventTop10009::Enter(Scene next) {
+    scene = std::move(next);
+    std::string_view effect = scene.scenery;
+    const std::string_view scenery = CutItem(effect, '|');
+    co_await CreateBackground(std::string(scenery));
+    const auto background = Screen()->GetBackgroundObject();
+    if (!background) co_return;
+    if (!effect.empty()) co_await EventUtilityBase::LoadModel<Transform>(*background, std::string(effect));
+    const auto villain = Top().EventChallenge ? Top().EventChallenge : Top().PrevEventChallenge;
+    if (villain && Cast() && HasIndex(tower->skies, villain->BossStep - 1))
+        co_await EventUtilityBase::LoadModel<Transform>(*background, tower->skies[std::size_t(villain->BossStep) - 1]);
+    if (!background) co_return;
+    for (const auto& shine : background->FindComponents<EventEffectController>(Inactive::Include))
+        shine->SetEffectColor(scene.color);
+}
+
+Ref<EventTop10009PommModelReplacer> EventTop10009::Cast() const {
+    const auto background = Screen()->GetBackgroundObject();
+    return background ? background->GetComponent<EventTop10009PommModelReplacer>() : nullptr;
+}
+
+Routine EventTop10009::SetupCharacter(int charaId) {
+    if (const auto cast = Cast()) co_await cast->ReplaceAsync(Who::MYPOMM, charaId);
+    else co_await TotalPointTopBase::SetupCharacter(charaId);
+}
+
+Routine EventTop10009::CastOthers(Ref<GameObject> background, int myCharaId) {
+    if (const auto cast = Cast()) co_await cast->ReplaceAsync(scene.cast);
+    else co_await TotalPointTopBase::CastOthers(background, myCharaId);
+}
+
+// ---- Before the player may do anything
+
+Routine EventTop10009::OnOpen() {
+    if (!tower) co_return;
+    for (std::size_t i = 0; i < news.size(); ++i) {
+        if (i > 0) co_await BehindBlack(Enter(news[i]));
+        co_await PlayNews(news[i].bgmId);
+    }
+    if (!news.empty()) co_await BehindBlack(Enter(Place()));
+    if (!battle) co_return;
+    if (const auto cast = Cast()) battle->Follow(cast->Object().FindComponent<Camera>(), *cast);
+    const std::string logo = fmt::format("{}.{}.Admission.IsPlayed", Event().Id, Top().EventChallenge->BossName);
+    if (IsFirstTime(SaveData::Key::EventSpecialStart, logo)) co_await AnnounceVillain();
+}
+
+static Guard PlayMeanwhile(int bgmId) {
+    if (bgmId < 0) return {};
+    const int before = SoundManager::I()->CurrentBGMID();
+    SoundManager::I()->PlayBGM(bgmId);
+    return Guard([before] {
+        if (SoundManager::IsValid()) SoundManager::I()->PlayBGM(before);
+    });
+}
+
+// As long as the scenery itself moves.
+Routine EventTop10009::PlayNews(int bgmId) {
+    const auto background = Screen()->GetBackgroundObject();
+    if (!background) co_return;
+    const Guard music = PlayMeanwhile(bgmId);
+    for (const auto& moving : background->FindComponents<EventAnimatorGameObject>())
+        if (const auto animator = moving->AnimatorUnit(); animator && animator->HasState(NEWS))
+            moving->PlayAnimation(NEWS);
+    if (const auto animator = background->FindComponent<Animator>()) co_await animator->OnePass();
+}
+
+Routine EventTop10009::AnnounceVillain() {
+    if (!tower->admissionTemplate) co_return;
+    GameObject& logo = tower->admissionTemplate.Instantiate(Screen()->Get3DRoot()).Object();
+    const Guard away({&logo, [&logo] { logo.Destroy(); }});
+    if (const auto canvas = logo.GetComponent<Canvas>()) canvas->camera = OutGameUI::I()->UiCamera();
+    if (const auto animator = logo.FindComponent<Animator>()) co_await animator->OnePass();
+}
+
+// ---- Lessons
+
+Routine EventTop10009::PlayTutorialProcess() {
+    const auto next = Top().NextReward;
+    return PlayLessons({{"event_10014_special_mission", next && next->IsMission()},
+                        {"event_10014_outgame_interval_tips", Top().UserPointEventStatus->Point <= 0}});
+}
+
+}

@@ -1,0 +1,50 @@
+#pragma once
+#include "events/totalpoint/edition10009/EventTop10009PommModelReplacer.h"
+#include "events/totalpoint/top/TotalPointTopBase.h"
+
+namespace Orbwell {
+
+namespace Net {
+struct TotalPointEventChallenge;
+struct TotalPointEventSubChallenge;
+}
+
+class Event10009OutGameData;
+class UIEventTop10009VSVillains;
+
+// The tower above the clouds. Points lead up to its halls, and in each waits a villain with three prisoners. Before the
+// player sees where he is, he sees what is new: the tower itself, a villain who has given up, or the next one.
+class EventTop10009 : public TotalPointTopBase {
+protected:
+    Routine OnSetup() override;
+    Routine OnOpen() override;
+    Routine PlayTutorialProcess() override;
+    Routine SetupCharacter(int charaId) override;
+    Routine CastOthers(Ref<GameObject> background, int myCharaId) override;
+
+private:
+    struct Scene {
+        std::string scenery;  // and behind a "|" an effect
+        TowerCast cast;
+        Color color = WHITE;
+        int bgmId = -1;  // -1: the event's
+    };
+
+    void FillInFight();
+    TowerCast CastOf(const Shared<Net::TotalPointEventChallenge>& villain, int charaId) const;
+    Scene Place() const;
+    std::vector<Scene> TakeNews() const;  // they count as seen from then on
+    Routine Enter(Scene next);
+    Routine PlayNews(int bgmId);
+    Routine AnnounceVillain();
+    Ref<EventTop10009PommModelReplacer> Cast() const;  // none where anybody may stand
+
+    Ref<Event10009OutGameData> tower;
+    Ref<UIEventTop10009VSVillains> battle;
+    std::vector<Scene> news;
+    Scene scene;
+
+    REFLECT(EventTop10009, TotalPointTopBase)
+};
+
+}
