@@ -10,10 +10,8 @@
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/event/totalpoint/TotalPointEventResult.h"
 #include "model/event/totalpoint/TotalPointEventTop.h"
-#include "model/map/StandbyBonus.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
-#include "model/player/User.h"
 #include "model/puzzle/InGameData.h"
 #include "model/puzzle/PuzzleItem.h"
 #include "model/puzzle/PuzzlePlayLog.h"
@@ -110,17 +108,6 @@ static void PrepareTotalPoint(RunningEvent& event, const Net::EventPrepareReques
 }
 
 // ---- What a play brings
-
-// A pomm that the event expects brings half as much again.
-static Net::List<Net::TotalPointEventResultPointData> PointsFrom(const RunningEvent& event, int score) {
-    const EventPlan& plan = event.plan;
-    Net::List<Net::TotalPointEventResultPointData> points{{.Point = plan.PointsOfAPlay, .Caption = "完成关卡"}};
-    if (plan.ScoreOfAPoint > 0) points.Add({.Point = score / plan.ScoreOfAPoint, .Caption = "得分加成"});
-    const int leader = ThePlayer().User->CharaId;
-    if (std::ranges::count(plan.Top->StandbyCharas, leader, &Net::StandbyChara::CharaId) > 0)
-        points.Add({.Point = plan.PointsOfAPlay / 2, .Caption = "待机噗噗加成"});
-    return points;
-}
 
 static int AmountIn(const Shared<Net::EventItemResult>& items, const std::string& id) {
     int amount = 0;
@@ -225,8 +212,10 @@ static void FinishTotalPoint(RunningEvent& event, const Net::EventFinishRequest&
     const auto result = std::make_shared<Net::TotalPointEventResult>();
     const auto next = NextOf(event);
     result->NextRewardId = next ? next->Id : -1;
-    result->AcquiredPoints = PointsFrom(event, request.Score);
-    for (const auto& points : result->AcquiredPoints) result->AcquirePoint += int(points.Point);
+    for (const auto& [caption, points] : event.GainsOfAPlay(request.Score)) {
+        result->AcquiredPoints.Add({.Point = points, .Caption = caption});
+        result->AcquirePoint += points;
+    }
 
     event.player.Points = event.pointsBefore;  // before it, the mission was open or not
     const auto mission = OpenMission(event);
@@ -274,5 +263,27 @@ static void TellMemberBonuses(RunningEvent& event, const Net::EventFinishRequest
 }
 
 static const EventKind CARAVAN(10006, [](EventKind& kind) { kind.Also<Net::EventFinishApi>(&TellMemberBonuses); });
+
+// ---- The house of snacks: points fill its shelf on the way to a mission, and behind that is the next house
+
+constexpr int SNACKS_ON_THE_SHELF = 5;
+
+static void ShowSnackHouse(RunningEvent& event, const Net::EventTopRequest&, Net::EventTopResponse& response) {
+    int stage = 0, begin = 0, end = 0;
+    for (const Net::TotalPointEventReward& reward : WayOf(event)) {
+        if (!reward.IsMission()) continue;
+        end = reward.Point;
+        if (!reward.IsAcquired) break;
+        begin = end;
+        ++stage;
+    }
+    const int way = std::max(end - begin, 1), gained = std::clamp(event.player.Points - begin, 0, way);
+    const char* direction = !NextOf(event) ? "Complete" : OpenMission(event) ? "Special" : "Normal";
+    response.DirectionBackgroundAsset =
+        fmt::format("{}|BgProgress{}|ItemProgress{}", direction, stage, SNACKS_ON_THE_SHELF * gained / way);
+    response.Event->BackgroundAsset = response.DirectionBackgroundAsset;
+}
+
+static const EventKind SNACK_HOUSE(10011, [](EventKind& kind) { kind.Also<Net::EventTopApi>(&ShowSnackHouse); });
 
 }

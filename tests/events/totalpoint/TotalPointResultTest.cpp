@@ -357,7 +357,8 @@ TEST_P(EveryGaugeTest, WhatTheServerLeavesOutKeepsNobodyHere) {
 
 INSTANTIATE_TEST_SUITE_P(Editions, EveryGaugeTest,
                          testing::Values("10002", "10003", "10004", "10004:mission", "10005", "10005:mission", "10006",
-                                         "10006:mission", "10007", "10007:mission", "10008", "10008:mission"));
+                                         "10006:mission", "10007", "10007:mission", "10008", "10008:mission",
+                                         "10011", "10011:mission"));
 
 TEST_F(TotalPointResultTest, TheScreensOwnPanelShowsWhatItIsTold) {
     Enter("10001");

@@ -165,7 +165,7 @@ TEST_F(TotalPointTopTest, TheBackKeyBringsTheScreenBackBeforeItLeaves) {
 }
 
 TEST_F(TotalPointTopTest, WithoutItsSceneryAnEventCanStillBePlayed) {
-    ASSERT_TRUE(Opens("10013"));
+    ASSERT_TRUE(Opens("20010"));
     EXPECT_FALSE(Screen()->GetBackgroundObject());
     EXPECT_NE(TakeError(), "");
     Screen()->OnClickPlay();

@@ -20,7 +20,11 @@ constexpr float HEIGHT_OVER_AMOUNT = 10;
 // ---- Dialogs
 
 Routine UIEventTotalPointRewardListButtonParts::SetUpDialog(UiEventNotification notification) {
-    if (const auto points = notification.eventTopResponse->TotalPointEvent) dialog->Setup(points->Rewards, itemResource);
+    if (const auto points = notification.eventTopResponse->TotalPointEvent) {
+        dialog->Setup(points->Rewards, itemResource);
+        if (points->UserPointEventStatus)
+            dialog->SetTotalPointText(Utility::FormatNumber(points->UserPointEventStatus->Point));
+    }
     dialog->SetBg(bgSprite);
     return {};
 }
@@ -113,12 +117,17 @@ static Shared<Net::ProgressValue> ProgressOf(const Net::EventTopResponse& respon
     return points && !points->NextRewardProgressValues.empty() ? points->NextRewardProgressValues.Share(0) : nullptr;
 }
 
+RewardProgress RewardProgress::Of(const Net::EventTopResponse& response) {
+    const auto value = ProgressOf(response);
+    if (!value) return {};
+    return {.isKnown = true, .gained = value->CurrentValue - value->MinValue, .wanted = value->MaxValue - value->MinValue};
+}
+
 static void ShowProgress(const Net::EventTopResponse& response, Label& text, SlicedImageFillBase& gauge) {
-    const auto progress = ProgressOf(response);
-    if (!progress) return;
-    const int gained = progress->CurrentValue - progress->MinValue, wanted = progress->MaxValue - progress->MinValue;
-    text.text = Utility::FormatNumber(gained) + "/" + Utility::FormatNumber(wanted);
-    gauge.SetFillAmount(wanted > 0 ? float(gained) / float(wanted) : 1);
+    const RewardProgress progress = RewardProgress::Of(response);
+    if (!progress.isKnown) return;
+    text.text = Utility::FormatNumber(progress.gained) + "/" + Utility::FormatNumber(progress.wanted);
+    gauge.SetFillAmount(progress.Fill());
 }
 
 Routine UIEventTotalPointCollectedPointParts::SetUp(Ref<RectTransform>, Shared<Net::EventTopResponse> response,

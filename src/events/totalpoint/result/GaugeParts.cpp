@@ -92,7 +92,7 @@ void UIEventResultGaugeChallengeItem::Setup(int amount, int totalAmount) {
 Routine UIEventResultGaugeChallengeItem::SetupIconSprite(int eventId, std::string itemId) {
     const auto id = ReadNumber<int>(itemId);
     if (!id) co_return;
-    const auto picture = co_await LoadQuietly<Sprite>(Format(iconName, eventId, *id));
+    const auto picture = co_await LoadQuietly<Sprite>(Format(iconAssetFormat, eventId, *id));
     if (picture.value) Utility::DrawSprite(*iconImage, *picture.value, true, false);
 }
 

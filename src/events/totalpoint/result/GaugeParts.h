@@ -81,9 +81,9 @@ public:
 private:
     Ref<Label> countText;
     Ref<Image> iconImage;
-    std::string iconName = "event_{0}_{1:D2}";  // by event and item
+    std::string iconAssetFormat = "event_{0}_{1:D2}";  // of the event and the item
 
-    REFLECT(UIEventResultGaugeChallengeItem, Behaviour, countText, iconImage, iconName)
+    REFLECT(UIEventResultGaugeChallengeItem, Behaviour, countText, iconImage, iconAssetFormat)
 };
 
 // The items that the play has brought.

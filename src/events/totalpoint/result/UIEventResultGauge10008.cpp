@@ -33,7 +33,7 @@ void UIEventResultGauge10008::HideGauge() {
 Routine UIEventResultGauge10008::ShowPointUp() {
     if (Result().IsReward() && !Stage().EventResult->CanAcquire) co_return;
     OfferNextMember(Owner(), Result().NextCharaId);
-    const auto next = Find(Result().Rewards, [this](const auto& each) { return each.Id == Result().NextRewardId; });
+    const auto next = NextReward();
     if (next) specialMissionText->text = next->ActionTitleText;
     const bool isMission = next && next->RewardType == Net::TotalPointEventRewardType::Challenge;
     if (Result().IsReward()) co_await (isMission ? ShowMission() : ShowPoints());
@@ -41,6 +41,10 @@ Routine UIEventResultGauge10008::ShowPointUp() {
         co_await Play(ShowItems(), {}, false);
     co_await Rest(BEFORE_END);
     HideGauge();
+}
+
+Shared<Net::TotalPointEventReward> UIEventResultGauge10008::NextReward() const {
+    return Find(Result().Rewards, [this](const auto& each) { return each.Id == Result().NextRewardId; });
 }
 
 // ---- From reward to reward
@@ -53,7 +57,10 @@ Routine UIEventResultGauge10008::ShowPoints() {
     co_await ShowDetail();
     for (std::size_t i = 0; i < ways.size(); ++i) {
         const PointWalk way = ways[i];
+        ShowCharge(way, way.from);
+        if (normalGaugeAnimator) co_await Play(normalGaugeAnimator->PlayOnce("Show"), {}, false);
         co_await Play(Charge(way), {this, [=, this] { ShowCharge(way, way.to); }});
+        if (way.isReached && normalGaugeAnimator) co_await Play(normalGaugeAnimator->PlayOnce("Hide"), {}, false);
         if (way.isReached) co_await GivePointReward(i, pointRewardFormat);
         else co_await Play(AskForOk(), {this, &UIEventResultGauge10008::HideOkButton}, false);
     }
@@ -74,7 +81,7 @@ Routine UIEventResultGauge10008::Charge(PointWalk way) {
 
 void UIEventResultGauge10008::ShowCharge(const PointWalk& way, double points) {
     normalGauge->Show(points, way.width);
-    gaugeGetPtText->text = Format("+{0}pt", Utility::FormatNumber(way.rest + way.to - int(points)));
+    gaugeGetPtText->text = Format(gaugePointFormat, Utility::FormatNumber(way.rest + way.to - int(points)));
 }
 
 // ---- A mission in the way

@@ -13,8 +13,11 @@ protected:
     // ---- For later editions, whose missions are something else
 
     virtual Routine ShowMission();
+    virtual void ShowMissionAt(double points);
     virtual Routine AnnounceMission();  // that has opened behind the last reward
     Routine CelebrateMission();         // with its reward
+
+    Shared<Net::TotalPointEventReward> NextReward() const;  // before the play
 
     Ref<ResultGauge> specialGauge;
     Ref<Label> specialMissionText;
@@ -25,18 +28,19 @@ private:
     void ShowCharge(const PointWalk& way, double points);
 
     Routine FillMission();
-    void ShowMissionAt(double points);
 
     Routine ShowItems();
 
     Ref<ResultGauge> normalGauge;
     Ref<Label> gaugeGetPtText;
-    std::string pointRewardFormat = "{0}pt达成报酬";
+    std::string gaugePointFormat = "+{0}pt", pointRewardFormat = "{0}pt达成报酬";
+    Ref<Animator> normalGaugeAnimator;  // comes with "Show", and goes with "Hide" before a reward
     Ref<Animator> specialGaugeAnimator;
     Ref<ResultItemWindow> detailAquireItemPanel;
 
     REFLECT(UIEventResultGauge10008, UIEventResultMissionGauge, normalGauge, specialGauge, gaugeGetPtText,
-            specialMissionText, specialGaugeAnimator, detailAquireItemPanel, pointRewardFormat)
+            specialMissionText, Optional(normalGaugeAnimator), specialGaugeAnimator, detailAquireItemPanel,
+            gaugePointFormat, pointRewardFormat)
 };
 
 }

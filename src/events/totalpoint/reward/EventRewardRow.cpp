@@ -22,6 +22,10 @@ void EventRewardRow::ShowItem(const Shared<Net::Item>& item, bool showsAmount) {
     itemIcon->SetItem(*item, itemIconSize, showsAmount, ItemIcon::TextPlacement::Bottom);
 }
 
+void EventRewardRow::SetNameOutline(Color color) {
+    if (rewardNameText && color.a > 0) rewardNameText->outlineColor = color;
+}
+
 void EventRewardRow::SetActive(const std::vector<Ref<GameObject>>& objects, bool active) {
     for (const Ref<GameObject>& object : objects) SetActiveCheck(object, active);
 }

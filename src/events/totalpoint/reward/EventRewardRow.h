@@ -23,6 +23,7 @@ public:
 protected:
     bool Takes(int id);  // false, and nothing is to change, where it shows that one already
     void ShowItem(const Shared<Net::Item>& item, bool showsAmount);
+    void SetNameOutline(Color color);  // one that can't be seen changes nothing
     static void SetActive(const std::vector<Ref<GameObject>>& objects, bool active);
 
 private:

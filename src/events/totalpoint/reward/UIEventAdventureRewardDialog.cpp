@@ -1,16 +1,35 @@
 #include "events/totalpoint/reward/UIEventAdventureRewardDialog.h"
-#include "model/event/adventure/AdventureEventResult.h"
+#include "core/util/Utility.h"
+#include "engine/base/Format.h"
+#include "engine/ui/Label.h"
 #include "model/player/Item.h"
 
 namespace Orbwell {
 
 bool UIEventAdventureRewardListItem::Set(const Net::AdventureEventStageReward& reward) {
     if (!Takes(reward.Id)) return false;
-    SetRewartNoText(reward);
     SetActive(achievedObjects, reward.IsAcquired);
     SetActive(unachieveObjects, !reward.IsAcquired);
+    for (const StageLook& look : looks) {
+        SetActive(look.achievedObjects, false);
+        SetActive(look.unachieveObjects, false);
+        if (look.missionText) look.missionText->Object().SetActive(false);
+    }
+    for (const StageLook& look : looks)
+        if (look.type == reward.AdventureEventStageRewardType) Show(look, reward);
     ShowItem(reward.Item, true);
     return true;
+}
+
+void UIEventAdventureRewardListItem::Show(const StageLook& look, const Net::AdventureEventStageReward& reward) {
+    SetActive(reward.IsAcquired ? look.achievedObjects : look.unachieveObjects, true);
+    SetNameOutline(look.nameOutline);
+    if (!look.missionText) return;
+    const bool isSpecial = look.type == Net::AdventureEventStageRewardType::Special;
+    look.missionText->Object().SetActive(true);
+    look.missionText->text =
+        Format(look.missionFormat,
+               Utility::FormatNumber(isSpecial ? reward.MissionIndexOfContinuousType + 1 : reward.RequirePoints));
 }
 
 // The second one is only counted on where it is a normal one.

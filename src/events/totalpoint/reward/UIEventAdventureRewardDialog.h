@@ -1,25 +1,32 @@
 #pragma once
 #include "events/totalpoint/reward/EventRewardDialogBase.h"
 #include "events/totalpoint/reward/EventRewardRow.h"
+#include "model/event/adventure/AdventureEventResult.h"
 
 namespace Orbwell {
 
-namespace Net {
-struct AdventureEventStageReward;
-}
-
-// What a stage of an adventure brings. Editions derive from it for its number.
+// What a stage of an adventure brings. Editions differ in how they show its types: their templates say that, without a class.
 class UIEventAdventureRewardListItem : public EventRewardRow {
 public:
+    // Beside what all types share.
+    struct StageLook {
+        Net::AdventureEventStageRewardType type{};
+        std::vector<Ref<GameObject>> achievedObjects, unachieveObjects;
+        Ref<Label> missionText;             // with the points that it takes, or the number of a special mission in its run
+        std::string missionFormat = "{0}";
+        Color nameOutline{0};  // none: as it is
+        FIELDS(type, achievedObjects, unachieveObjects, Optional(missionText), missionFormat, nameOutline)
+    };
+
     bool Set(const Net::AdventureEventStageReward& reward);
 
-protected:
-    virtual void SetRewartNoText(const Net::AdventureEventStageReward&) {}
-
 private:
-    std::vector<Ref<GameObject>> achievedObjects, unachieveObjects;
+    void Show(const StageLook& look, const Net::AdventureEventStageReward& reward);
 
-    REFLECT(UIEventAdventureRewardListItem, EventRewardRow, achievedObjects, unachieveObjects)
+    std::vector<Ref<GameObject>> achievedObjects, unachieveObjects;
+    std::vector<StageLook> looks;
+
+    REFLECT(UIEventAdventureRewardListItem, EventRewardRow, achievedObjects, unachieveObjects, looks)
 };
 
 class UIEventAdventureRewardScrollView : public ScrollViewBase<UIEventAdventureRewardListItem> {

@@ -37,6 +37,7 @@ bool UIEventTotalPointRewardListItem::Set(const Net::TotalPointEventReward& rewa
 
 void UIEventTotalPointRewardListItem::Show(const RewardLook& look, const Net::TotalPointEventReward& reward) {
     SetActive(look.objects, true);
+    SetNameOutline(look.nameOutline);
     SetActive(reward.IsAcquired ? look.achievedObjects : look.unachieveObjects, true);
     if (look.rewardNoText)
         look.rewardNoText->text =

@@ -17,8 +17,9 @@ public:
         Ref<Label> needPointText;
         std::string needPointFormat = "{0}";
         bool showsTotalPoint = false;  // else the points from the row before
+        Color nameOutline{0};          // none: as it is
         FIELDS(type, objects, achievedObjects, unachieveObjects, Optional(rewardNoText), rewardNoFormat,
-               Optional(needPointText), needPointFormat, showsTotalPoint)
+               Optional(needPointText), needPointFormat, showsTotalPoint, nameOutline)
     };
 
     bool Set(const Net::TotalPointEventReward& reward);

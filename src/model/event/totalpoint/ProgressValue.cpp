@@ -28,7 +28,7 @@ int TotalPointEventReward::DirectionCharaId() const { return ReadNumber<int>(Dir
 
 std::string TotalPointEventReward::GetRewardMessage() {
     const auto& event = GlobalDataManager::I()->Data.CurrentGameEvent;
-    return event ? TextOf(event->EventGetRewardMessage) : "";
+    return event && event->EventGetRewardMessage != Message() ? TextOf(event->EventGetRewardMessage) : "";
 }
 
 TotalPointEventStage::Status TotalPointEventStage::GetStatus() const {
