@@ -9,6 +9,6 @@ struct TeamMatchEventTop;
 }
 
 // What days, and then the whole match, have brought. Ends when all has been closed, and forgets what has been shown.
-Routine ShowTeamMatchRewards(Engine::Shared<Net::TeamMatchEventTop> event);
+Engine::Routine ShowTeamMatchRewards(Engine::Shared<Net::TeamMatchEventTop> event);
 
 }
