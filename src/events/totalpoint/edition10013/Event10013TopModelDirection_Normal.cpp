@@ -99,12 +99,12 @@ void Event10013TopModelDirection_Normal::BeginShow() {
         hub->Header()->HideImmediate();
         hub->Footer()->HideImmediate();
     }
-    EventDirectionBase::Show();
+    Show();
     ShowAllBg();
     AllAnimatorControllerPlayAnimation();
 }
 
-Guard Event10013TopModelDirection_Normal::Show(const Template<Transform>& original, Ref<GameObject> place) const {
+Guard Event10013TopModelDirection_Normal::ShowEffect(const Template<Transform>& original, Ref<GameObject> place) const {
     if (!original || !place) return {};
     const Ref<GameObject> effect = original.Instantiate(*place).Object();
     return Guard([effect] {
@@ -116,7 +116,7 @@ Event10013TopModelDirection_Normal::Effects Event10013TopModelDirection_Normal::
     const std::vector<Ref<EventPommController>>& charas) const {
     Effects effects;
     for (const auto& chara : charas)
-        if (chara) effects.push_back(Show(charaJoyEffect, chara->CharaRoot()));
+        if (chara) effects.push_back(ShowEffect(charaJoyEffect, chara->CharaRoot()));
     return effects;
 }
 
@@ -159,8 +159,8 @@ Routine Event10013TopModelDirection_Normal::PutDirection() {
     };
     const auto beGlad = [=, this] {
         PlaySE(SE_ID::JIGSAW_JOY);
-        effects->push_back(Show(charaJoyEffect, Pomm()->CharaRoot()));
-        if (isWhole) effects->push_back(Show(completeEffect, completeEffectRoot));
+        effects->push_back(ShowEffect(charaJoyEffect, Pomm()->CharaRoot()));
+        if (isWhole) effects->push_back(ShowEffect(completeEffect, completeEffectRoot));
     };
     co_await CarryPiece({.pomm = Pomm(),
                          .board = jigsaw,
@@ -191,7 +191,7 @@ Routine Event10013TopModelDirection_Normal::PutDirection() {
 
 // ---- The opening
 
-Routine Event10013TopModelDirection_Normal::OpeningDirection() {
+Routine Event10013TopModelDirection_Normal::OpeningDirectionImpl() {
     if (!jigsaw) co_return;
     BeginShow();
     co_await LoadSe({PIECES_FALL});

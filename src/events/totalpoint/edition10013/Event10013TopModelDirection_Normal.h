@@ -12,8 +12,8 @@ class UIJigsawPiece;
 // The board with the pieces that the player has won. The rest lie around it, and the event's pomms watch.
 class Event10013TopModelDirection_Normal : public EventDirectionBase {
 public:
-    Routine PutDirection();      // his new pieces come to their places, if there are any
-    Routine OpeningDirection();  // all pieces fall from the sky
+    Routine PutDirection();                    // his new pieces come to their places, if there are any
+    Routine OpeningDirectionImpl();            // all pieces fall from the sky
     Ref<UIJigsawPiece> ProgressPiece() const;  // that he wins next
 
     void OnClick(int) override;
@@ -31,12 +31,12 @@ private:
 
     Ref<EventPommController> Pomm() const;
     std::vector<Ref<EventPommController>> Watchers() const;
-    Guard Show(const Template<Transform>& original, Ref<GameObject> place) const;
+    Guard ShowEffect(const Template<Transform>& original, Ref<GameObject> place) const;
     Effects ShowJoy(const std::vector<Ref<EventPommController>>& charas) const;
     Routine PlayShow(Template<EventAnimatorGameObject> original);
     void BeginShow();
 
-    Ref<GameObject> jigsawRoot;      // where the board lies
+    Ref<GameObject> jigsawRoot;       // where the board lies
     Ref<GameObject> randomPieceRoot;  // spots for what isn't on it
     Ref<EventAnimatorGameObject> fallAnimation;
     Ref<GameObject> showRoot;

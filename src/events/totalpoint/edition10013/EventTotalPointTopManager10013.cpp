@@ -44,7 +44,7 @@ Routine EventTotalPointTopManager10013::OnOpen() {
 Routine EventTotalPointTopManager10013::EventInviteCardProcess() {
     const std::string id = std::to_string(EventID());
     if (SaveData::GetInt(SaveData::Key::OpeningDirection, id) < 1 && !Adventure().HasPoint() && Scenery()) {
-        co_await Scenery()->OpeningDirection();
+        co_await Scenery()->OpeningDirectionImpl();
         SaveData::SetInt(SaveData::Key::OpeningDirection, id, 1);
         SaveData::Save();
     }
@@ -61,9 +61,10 @@ void EventTotalPointTopManager10013::SetCurrentPiece() const {
 }
 
 void EventTotalPointTopManager10013::OpenJigsawList() {
+    if (list) return;
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    auto& dialog = EventTopUiManager()->CreateDialog(listDialog);
-    if (!dialog.SetOpen(*EventTopResponse()) || !EventTopUiManagerBase::OpenOnce(dialog)) dialog.Object().Destroy();
+    list = EventTopUiManager()->CreateDialog(listDialog);
+    if (!list->SetOpen(*EventTopResponse()) || !EventTopUiManagerBase::OpenOnce(*list)) list->Object().Destroy();
 }
 
 }

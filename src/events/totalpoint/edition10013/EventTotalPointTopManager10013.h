@@ -27,6 +27,7 @@ private:
     void SetCurrentPiece() const;
 
     Template<UIEventJigsawList10013Dialog> listDialog;
+    Ref<UIEventJigsawList10013Dialog> list;  // while it is open
 
     REFLECT(EventTotalPointTopManager10013, EventTotalPointTopManagerBase, listDialog)
 };
