@@ -29,8 +29,7 @@ TEST(AdventureEventTopTest, TellsABeginnerFromWhoHasPointsAndFromWhoIsDone) {
         top.StageInfo = std::make_shared<Net::AdventureEventStageInfo>(Net::AdventureEventStageInfo{
             .Stages = {0, 1, 4},
             .CurrentStage = stage,
-            .CurrentStageProgress =
-                std::make_shared<Net::ProgressValue>(Net::ProgressValue{.CurrentValue = points})});
+            .CurrentStageProgress = std::make_shared<Net::ProgressValue>(Net::ProgressValue{.CurrentValue = points})});
         EXPECT_EQ(top.HasPoint(), hasPoint);
         EXPECT_EQ(top.IsComplete(), isComplete);
     }
@@ -83,8 +82,7 @@ TEST_F(AdventureTest, PiecesOfTheNextPictureAreNotLaidOnThisOne) {
     Net::AdventureEventResult result{.IntParams = {PICTURES}};
     result.StageInfo = std::make_shared<Net::AdventureEventStageInfo>(Net::AdventureEventStageInfo{
         .CurrentStageProgress = std::make_shared<Net::ProgressValue>(Net::ProgressValue{.CurrentValue = 250})});
-    for (const auto& [points, place] :
-         {std::pair(100, std::vector{1, 5}), {200, {2, 0}}, {300, {2, 1}}})
+    for (const auto& [points, place] : {std::pair(100, std::vector{1, 5}), {200, {2, 0}}, {300, {2, 1}}})
         result.StageProgresses.Add(
             {.StageProgress = std::make_shared<Net::ProgressValue>(Net::ProgressValue{.MaxValue = points}),
              .IntParams = place});

@@ -47,8 +47,8 @@ private:
     Ref<JigsawController> jigsaw;
     UserJigsaw userJigsaw;
 
-    REFLECT(Event10013TopModelDirection_Normal, EventDirectionBase, jigsawRoot, randomPieceRoot, fallAnimation, showRoot,
-            openingShow, remainingOneShow, completeShow, charaJoyEffect, completeEffect, completeEffectRoot)
+    REFLECT(Event10013TopModelDirection_Normal, EventDirectionBase, jigsawRoot, randomPieceRoot, fallAnimation,
+            showRoot, openingShow, remainingOneShow, completeShow, charaJoyEffect, completeEffect, completeEffectRoot)
 };
 
 }

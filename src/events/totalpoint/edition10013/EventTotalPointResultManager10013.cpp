@@ -36,9 +36,7 @@ void EventTotalPointResultManager10013::SaveJigsaw(const Net::AdventureEventResu
 
 // ---- What its graph asks
 
-Ref<JigsawPieceCharge> EventTotalPointResultManager10013::Charge() const {
-    return GetTargetState<JigsawPieceCharge>();
-}
+Ref<JigsawPieceCharge> EventTotalPointResultManager10013::Charge() const { return GetTargetState<JigsawPieceCharge>(); }
 
 bool EventTotalPointResultManager10013::IsLastPieceCharged() const {
     return Charge() && Charge()->IsLastPieceCharged();

@@ -9,8 +9,8 @@ struct AdventureEventResult;
 
 class JigsawPieceCharge;
 
-// Leads through the result of a play for pieces: points, then piece after piece. It notes those that are won, so that the
-// top can bring them to the board.
+// Leads through the result of a play for pieces: points, then piece after piece. It notes those that are won, so that
+// the top can bring them to the board.
 class EventTotalPointResultManager10013 : public EventTotalPointResultManagerBase {
 public:
     MEMBER_ENUM(ResultManagerState, int, None = -1, ShowScore, ShowPointDetail, ShowPointCharge, PieceComplete,

@@ -9,8 +9,8 @@ namespace Orbwell {
 
 class Event10013TopModelDirection_Normal;
 
-// The top of the adventure whose stages are pieces of pictures. Before anything else, the pieces that the last plays have
-// won come to the board.
+// The top of the adventure whose stages are pieces of pictures. Before anything else, the pieces that the last plays
+// have won come to the board.
 class EventTotalPointTopManager10013 : public EventTotalPointTopManagerBase, public IJigsawListOwner {
 public:
     void OpenJigsawList() override;
