@@ -10,7 +10,8 @@ import random
 from shapes import File, Shape, curve, turned
 
 FOLDER = pathlib.Path(__file__).resolve().parents[2] / "bundles/_events/_jigsaw"
-PICTURES = {"jigsaw_picnic": (2, 2), "jigsaw_sea": (3, 2), "jigsaw_night": (3, 3)}  # columns and rows
+PICTURES = {"jigsaw_picnic": (2, 2), "jigsaw_sea": (3, 2), "jigsaw_night": (3, 3),
+            "jigsaw_sweets": (3, 2), "jigsaw_balloons": (3, 2)}  # columns and rows
 WIDTH, HEIGHT, THICK, BEVEL = 1.2, .9, .022, .0035
 CARD = (1, .95, .86)
 FLAT = 1e-9  # what is smaller is no triangle

@@ -29,14 +29,15 @@ static Net::List<int> PieceOf(const RunningEvent& event, int stage) {
 
 static void ShowPictures(RunningEvent& event, const Net::EventTopRequest&, Net::EventTopResponse& response) {
     const auto mine = PieceOf(event, AdventureStage(event));
-    response.AdventureEvent->Behaviours.Add(Net::AdventureEventBehaviour{
-        .BehaviourType = AdventureEventBehaviourType::JigsawStatus, .IntParams = mine});
+    response.AdventureEvent->Behaviours.Add(
+        Net::AdventureEventBehaviour{.BehaviourType = AdventureEventBehaviourType::JigsawStatus, .IntParams = mine});
 }
 
 static void FinishPieces(RunningEvent& event, const Net::EventFinishRequest&, Net::EventFinishResponse& response) {
     Net::AdventureEventResult& result = *response.AttractionResult->EventResult->AdventureEventResult;
     result.IntParams = {event.Id()};
-    for (Net::AdventureEventStageProgress& piece : result.StageProgresses) piece.IntParams = PieceOf(event, piece.Stage);
+    for (Net::AdventureEventStageProgress& piece : result.StageProgresses)
+        piece.IntParams = PieceOf(event, piece.Stage);
 }
 
 static const EventKind PICTURE_ADVENTURE(10013, [](EventKind& kind) {

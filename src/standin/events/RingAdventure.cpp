@@ -16,8 +16,8 @@
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
 
-// The adventure on the ring: marks to find, and balloons, for which its exchange has presents. Each play brings blue ones;
-// friends come with red ones, and wait on the ring to be tapped.
+// The adventure on the ring: marks to find, and balloons, for which its exchange has presents. Each play brings blue
+// ones; friends come with red ones, and wait on the ring to be tapped.
 namespace Orbwell {
 
 constexpr int RING = 10012;
@@ -68,10 +68,10 @@ static void FindMark(RunningEvent& event, const Net::EventInvokeRequest&, Net::E
 
 static void ShowRing(RunningEvent& event, const Net::EventTopRequest&, Net::EventTopResponse& response) {
     Net::AdventureEventTop& top = *response.AdventureEvent;
-    top.Behaviours.Add(Net::AdventureEventBehaviour{
-        .BehaviourType = Net::AdventureEventBehaviourType::HiddenChara, .IntParams = {MarksOf(event)}});
-    top.EventCommunicateInfo = std::make_shared<Net::EventCommunicateInfo>(Net::EventCommunicateInfo{
-        .EventCommunicates = event.player.Communicates, .IntParams = BalloonsAndPresents()});
+    top.Behaviours.Add(Net::AdventureEventBehaviour{.BehaviourType = Net::AdventureEventBehaviourType::HiddenChara,
+                                                    .IntParams = {MarksOf(event)}});
+    top.EventCommunicateInfo = std::make_shared<Net::EventCommunicateInfo>(
+        Net::EventCommunicateInfo{.EventCommunicates = event.player.Communicates, .IntParams = BalloonsAndPresents()});
 }
 
 // ---- Friends

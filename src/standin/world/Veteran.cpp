@@ -36,6 +36,7 @@ constexpr std::pair<int, const char*> EVENT_LESSONS[] = {
                 "outgame_matching": true})"},
     {70001, R"({"outgame_top_tips": true})"},
     {10011, R"({"outgame_interval": true, "outgame_special": true, "outgame_shop": true})"},
+    {10013, R"({"outgame_jigsaw_1": true, "outgame_jigsaw_2": true})"},
     {20002, GUIDE_LESSONS},
     {20003, GUIDE_LESSONS},
     {20004, GUIDE_LESSONS},

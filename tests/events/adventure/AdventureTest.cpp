@@ -1,4 +1,6 @@
 #include "data/DataWorld.h"
+#include "events/jigsaw/JigsawSaveData.h"
+#include "events/totalpoint/edition10013/EventTotalPointResultManager10013.h"
 #include "model/event/EventCommunicate.h"
 #include "model/event/EventInvokeApi.h"
 #include "model/event/EventItemResult.h"
@@ -27,8 +29,7 @@ TEST(AdventureEventTopTest, TellsABeginnerFromWhoHasPointsAndFromWhoIsDone) {
         top.StageInfo = std::make_shared<Net::AdventureEventStageInfo>(Net::AdventureEventStageInfo{
             .Stages = {0, 1, 4},
             .CurrentStage = stage,
-            .CurrentStageProgress =
-                std::make_shared<Net::ProgressValue>(Net::ProgressValue{.CurrentValue = points})});
+            .CurrentStageProgress = std::make_shared<Net::ProgressValue>(Net::ProgressValue{.CurrentValue = points})});
         EXPECT_EQ(top.HasPoint(), hasPoint);
         EXPECT_EQ(top.IsComplete(), isComplete);
     }
@@ -75,6 +76,20 @@ TEST_F(AdventureTest, PointsFillPieceAfterPieceAndStopWhereThePictureEnds) {
     const auto status = Top(PICTURES).GetBehaviour(Net::AdventureEventBehaviourType::JigsawStatus);
     EXPECT_EQ(status->IntParams[0], 1302);
     EXPECT_EQ(status->IntParams[1], 0);
+}
+
+TEST_F(AdventureTest, PiecesOfTheNextPictureAreNotLaidOnThisOne) {
+    Net::AdventureEventResult result{.IntParams = {PICTURES}};
+    result.StageInfo = std::make_shared<Net::AdventureEventStageInfo>(Net::AdventureEventStageInfo{
+        .CurrentStageProgress = std::make_shared<Net::ProgressValue>(Net::ProgressValue{.CurrentValue = 250})});
+    for (const auto& [points, place] : {std::pair(100, std::vector{1, 5}), {200, {2, 0}}, {300, {2, 1}}})
+        result.StageProgresses.Add(
+            {.StageProgress = std::make_shared<Net::ProgressValue>(Net::ProgressValue{.MaxValue = points}),
+             .IntParams = place});
+    EventTotalPointResultManager10013::SaveJigsaw(result);
+    const JigsawOpenInfo saved = JigsawSaveData::GetOpenInfo(PICTURES);
+    EXPECT_EQ(saved.JigsawId, 1);
+    EXPECT_EQ(saved.ReleaseIndexes, std::vector{5});
 }
 
 TEST_F(AdventureTest, TheRingTellsOnceThatItsSceneryHasChanged) {

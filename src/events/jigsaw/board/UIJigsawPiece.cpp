@@ -1,8 +1,10 @@
 #include "events/jigsaw/board/UIJigsawPiece.h"
+#include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "engine/draw/Model.h"
 #include "engine/particles/ParticleSystem.h"
 #include "events/jigsaw/board/JigsawController.h"
+#include "ui/effect/DrawAboveCanvas.h"
 
 namespace Orbwell {
 
@@ -40,6 +42,15 @@ void UIJigsawPiece::Shine(bool isColored) {
 
 void UIJigsawPiece::SetLocalScale(JigsawScaleType type) {
     Object().Transform().scale = Vec3(owner->Config()->GetScale(type));
+}
+
+void UIJigsawPiece::ShowIn(GameObject& panel, float empty) {
+    SetRatio(empty);
+    Object().SetActive(true);
+    Object().SetParent(panel, Keep::LocalValues);
+    Initialize(Object().Transform());
+    SetLocalScale(JigsawScaleType::UI);
+    AddComponentIfNotExists<DrawAboveCanvas>(Object());
 }
 
 }

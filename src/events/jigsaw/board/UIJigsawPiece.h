@@ -20,6 +20,7 @@ public:
     void SetRatio(float empty);  // from 1, still empty and grey, to 0, full: it fills from below
     void Shine(bool isColored);  // particles rise, until it is as on the picture again
     void SetLocalScale(JigsawScaleType type);
+    void ShowIn(GameObject& panel, float empty);  // of a screen
 
 private:
     MeshRenderer& Renderer() const;

@@ -1,9 +1,8 @@
 #include "events/jigsaw/directions/EventJigsawTopModelDirectionBase.h"
-#include "core/util/Utility.h"
 #include "engine/draw/Renderer.h"
 #include "events/framework/data/JigsawEventData.h"
 #include "events/jigsaw/board/JigsawController.h"
-#include "events/jigsaw/board/UIJigsawPiece.h"
+#include "events/jigsaw/directions/PieceShows.h"
 #include "events/jigsaw/top/EventJigsawTopManager.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
@@ -12,10 +11,7 @@
 namespace Orbwell {
 
 constexpr const char *IDLE = "idle", *GAME_START = "GameStart", *TAPPED = "TurnAround";
-constexpr const char* JOY_ANIMATIONS[] = {"Joy_01", "Joy_02", "Joy_03"};
-constexpr int MOST_FALLING_PIECES = 25;
-constexpr float FALL_SECONDS = 1, JOY_FADE = 0.3f;
-constexpr float HELD_SCALE = 0.01f;  // the places of the falling pieces are as much larger
+constexpr float FALL_SECONDS = 1;
 
 // ---- What all have
 
@@ -33,11 +29,6 @@ EventJigsawTopModelDirectionBase::CharaIds EventJigsawTopModelDirectionBase::Wit
     const auto& others = Event().EventCharaIds;
     for (std::size_t i = first.size(); i < others.size(); ++i) first.push_back(others[i]);
     return first;
-}
-
-void EventJigsawTopModelDirectionBase::PlayJoy(const std::vector<Ref<EventPommController>>& charas) {
-    Random random = Utility::NewRandom();
-    for (const auto& chara : charas) chara->PlayAnimationCrossFade(JOY_ANIMATIONS[random.Range(0, 3)], 0, JOY_FADE);
 }
 
 // ---- While nothing special happens
@@ -90,20 +81,7 @@ Routine Event80000TopModelDirection_Opening::OnSetUp() {
 
 // The first piece stays on the board: the player will fill it next.
 Routine Event80000TopModelDirection_Opening::Perform() {
-    const auto places = pieceRoot->Object().Children();
-    Random random = Utility::NewRandom();
-    const int count = std::min({Jigsaw().PieceCount(), MOST_FALLING_PIECES, int(places.size())});
-    for (int i = 1; i < count; ++i) {
-        const auto piece = Jigsaw().GetPiece(i);
-        if (!piece) continue;
-        piece->SetGray();
-        piece->Object().SetParent(*places[std::size_t(i)], Keep::LocalValues);
-        Transform& transform = piece->Object().Transform();
-        transform.SetLocalPosition(Vec3(0));
-        transform.SetEulerAngles({0, random.Value() < 0.5f ? 180 : 0, 0});
-        transform.scale = Vec3(HELD_SCALE);
-        piece->Object().SetActive(true);
-    }
+    PutOnPlaces(Jigsaw(), pieceRoot->Object(), 1);
     AllOtherControllerPlayAnimation("Fall");
     co_await NextFrame();
     co_await Seconds(FALL_SECONDS);

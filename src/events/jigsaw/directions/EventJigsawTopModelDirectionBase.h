@@ -24,7 +24,6 @@ protected:
     static JigsawController& Jigsaw();
     static int EventMyCharaId();
     CharaIds WithEventCharas(CharaIds first) const;  // who are in the event's own places behind them
-    static void PlayJoy(const std::vector<Ref<EventPommController>>& charas);  // each in one of three ways
 
 private:
     REFLECT(EventJigsawTopModelDirectionBase, EventPerformanceDirectionBase)
@@ -86,8 +85,6 @@ class Event80000TopModelDirection_PutPiece : public EventJigsawTopModelDirection
 
     bool IsComplete() const { return performanceType == CompleteCharaState; }
     const PutPieceEffect& Effect() const;
-    Routine CharaPutPiece(int index);
-    void WalkHome(Ref<EventPommController> pomm, Ref<GameObject> home, Vec3 place, Vec3 angles);
     void Cheer() const;
     Routine PlayEffect();
 

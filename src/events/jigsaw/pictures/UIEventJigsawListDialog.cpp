@@ -76,12 +76,17 @@ void UIEventJigsawSnapView::OnClickRight() {
 
 // ---- Their dialog
 
-void UIEventJigsawListDialog::SetOpen(const Net::EventTopResponse& response) {
+std::vector<Shared<Net::Jigsaw>> PicturesOfEvent(int eventId) {
     std::vector<Shared<Net::Jigsaw>> pictures;
     for (int i = 0; i < Data().Jigsaw.Count(); ++i)
-        if (const auto picture = Data().Jigsaw.GetByIndex(i); picture->EventId == response.Event->Id)
-            pictures.push_back(picture);
-    if (pictures.empty()) return LogError("jigsaw not found");
+        if (const auto picture = Data().Jigsaw.GetByIndex(i); picture->EventId == eventId) pictures.push_back(picture);
+    if (pictures.empty()) LogError("jigsaw not found");
+    return pictures;
+}
+
+void UIEventJigsawListDialog::SetOpen(const Net::EventTopResponse& response) {
+    const auto pictures = PicturesOfEvent(response.Event->Id);
+    if (pictures.empty()) return;
     const Net::JigsawEventTop& event = *response.JigsawEvent;
     snapView->OnSelected.Add(this, &UIEventJigsawListDialog::OnSelectedJigsaw);
     snapView->SetUp(pictures, event.CurrentUserJigsaw());

@@ -52,6 +52,8 @@ private:
     METHODS(OnClickLeft, OnClickRight)
 };
 
+std::vector<Shared<Net::Jigsaw>> PicturesOfEvent(int eventId);
+
 // All pictures of an event. Those that are reached may be shared.
 class UIEventJigsawListDialog : public UIAutoDisplayFooterHeaderDialogBase {
 public:

@@ -3,7 +3,6 @@
 #include "core/scene/SceneManager.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
-#include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "events/framework/data/JigsawEventData.h"
 #include "events/framework/kit/EventFollowers.h"
@@ -17,7 +16,6 @@
 #include "model/event/jigsaw/JigsawEventUser.h"
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/player/Item.h"
-#include "ui/effect/DrawAboveCanvas.h"
 #include "ui/widget/ItemIcon.h"
 
 namespace Orbwell {
@@ -85,13 +83,7 @@ Routine UIEventJigsawPieceRewardParts::ShowPiece(Shared<Net::JigsawEventTop> eve
         co_await board->LoadPiece(current.Id, current.CurrentIndex, JigsawScaleType::Default, ratio);
     }
     const auto piece = board ? board->GetPiece(current.CurrentIndex) : nullptr;
-    if (!piece) co_return;
-    piece->SetRatio(ratio);
-    piece->Object().SetActive(true);
-    piece->Object().SetParent(*pieceRoot, Keep::LocalValues);
-    Initialize(piece->Object().Transform());
-    piece->SetLocalScale(JigsawScaleType::UI);
-    AddComponentIfNotExists<DrawAboveCanvas>(piece->Object());
+    if (piece) piece->ShowIn(*pieceRoot, ratio);
 }
 
 void UIEventJigsawPieceRewardParts::OnClickSwitchButton() {

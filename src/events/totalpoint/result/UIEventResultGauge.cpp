@@ -17,7 +17,7 @@ namespace Orbwell {
 
 constexpr float DIALOG_SECONDS = 0.2f, DIALOG_CLOSED = 0.01f, DIALOG_END_Y = -130;
 constexpr float EACH_POINT = 0.5f, BEFORE_SUM = 0.5f, AFTER_SUM = 2;
-constexpr const char *RICE_CAKE = "event_10002_result_mochi_get", *RICE_CAKE_STATE = "mochi_get";
+constexpr const char *RICE_CAKE_SHOW = "event_10002_result_mochi_get", *RICE_CAKE_SHOWN = "mochi_get";
 
 template<class... Values>
 static std::string NewYearText(std::string_view key, const Values&... values) {
@@ -42,7 +42,7 @@ std::vector<std::uint32_t> UIEventResultGauge::UsedSE() const {
 }
 
 Routine UIEventResultGauge::PrepareSync() {
-    const auto pattern = co_await LoadQuietly<GameObject>(RICE_CAKE);
+    const auto pattern = co_await LoadQuietly<GameObject>(RICE_CAKE_SHOW);
     if (pattern.value) riceCakeObject = Utility::InstantiateSceneObject(*pattern.value, riceCakeRoot, false);
 }
 
@@ -133,7 +133,7 @@ Routine UIEventResultGauge::GetRiceCake(std::size_t index, int row) {
 Routine UIEventResultGauge::ShowRiceCake() {
     riceCakeObject->SetActive(true);
     PlaySE(SE_ID::EVENT_RESULT_GET_ITEM);
-    if (const auto animator = riceCakeObject->FindComponent<Animator>()) co_await animator->PlayOnce(RICE_CAKE_STATE);
+    if (const auto animator = riceCakeObject->FindComponent<Animator>()) co_await animator->PlayOnce(RICE_CAKE_SHOWN);
     riceCakeObject->SetActive(false);
 }
 
