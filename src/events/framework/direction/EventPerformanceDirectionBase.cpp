@@ -1,7 +1,9 @@
 #include "events/framework/direction/EventPerformanceDirectionBase.h"
+#include "core/sound/SoundManager.h"
 #include "engine/animation/Animator.h"
 #include "events/framework/top/EventTopManagerBase.h"
 #include "events/framework/top/EventTopModelManagerBase.h"
+#include "events/framework/top/EventUtilityBase.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
@@ -29,6 +31,10 @@ void EventPerformanceDirectionBase::OnPlayDirection() {
     Show();
     ShowAllBg();
     AllAnimatorControllerPlayAnimation();
+    if (!performanceStateName.empty()) AllAnimatorControllerPlayAnimation(performanceStateName);
+    if (bgmId > 0) SoundManager::I()->PlayBGM(bgmId);
+    const auto top = EventTopManagerBase::I();
+    if (isEnding && top) EventUtilityBase::SaveEdPlayed(top->EventID());
 }
 
 // What isn't there can't keep the player.
@@ -39,10 +45,12 @@ bool EventPerformanceDirectionBase::IsAnimationOver() const {
 
 // It ends in the middle of this. The model manager waits for the change itself.
 Routine EventPerformanceDirectionBase::ChangeToNextDirection() {
+    if (bgmId > 0) SoundManager::I()->StopBGM(0);
     const auto top = EventTopManagerBase::I();
     if (!top) co_return;
+    const int next = followingDirection < 0 ? NextDirectionEnumIndex() : followingDirection;
     co_await top->EventTopModelManager()->ChangeDirection(
-        NextDirectionEnumIndex(), {.fadeColor = changeDirectionFadeColor, .maskFadeType = changeDirectionFadeType});
+        next, {.fadeColor = changeDirectionFadeColor, .maskFadeType = changeDirectionFadeType});
 }
 
 }

@@ -7,7 +7,8 @@ class Animator;
 
 namespace Orbwell {
 
-// A short show, such as the opening of an event, which then leads on to another direction by itself.
+// A short show, such as the opening or the ending of an event, which then leads on to another direction by itself. Most
+// need only their template.
 class EventPerformanceDirectionBase : public EventDirectionBase {
 public:
     MEMBER_ENUM(PerformanceMode, int, TimeLimit, AnimationLimit)
@@ -29,14 +30,20 @@ protected:
 private:
     bool IsAnimationOver() const;
 
+    std::string performanceStateName;  // that everything plays; none: what each begins with
+    int bgmId = 0;                     // its own music, which ends with it
+    bool isEnding = false;             // that of the event, which is shown once
+    int followingDirection = -1;       // in place of the one that the top has chosen
+
     PerformanceMode performanceMode = PerformanceMode::TimeLimit;
     float timeLimit = 0;
     AnimationLimitInfo animationLimitInfo;
     int changeDirectionFadeType = -1;  // of the top's masks, in place of the color
     Color changeDirectionFadeColor{0, 0, 0, 1};
 
-    REFLECT(EventPerformanceDirectionBase, EventDirectionBase, performanceMode, timeLimit, animationLimitInfo,
-            changeDirectionFadeType, changeDirectionFadeColor)
+    REFLECT(EventPerformanceDirectionBase, EventDirectionBase, performanceStateName, bgmId, isEnding,
+            followingDirection, performanceMode, timeLimit, animationLimitInfo, changeDirectionFadeType,
+            changeDirectionFadeColor)
 };
 
 }

@@ -2,6 +2,7 @@
 #include "core/outgame/EventUtil.h"
 #include "core/resource/ResourceManager.h"
 #include "core/scene/SceneManager.h"
+#include "core/sound/PlaySE.h"
 #include "core/util/SceneObjects.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -20,6 +21,7 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
+#include "tutorial/OutgameTutorials.h"
 #include "ui/loading/Waiting.h"
 
 namespace Orbwell {
@@ -94,6 +96,13 @@ Routine EventTopManagerBase::EventInviteCardProcess() {
     if (!EventUtil::IsOpenEventStartEffect(event)) co_return;
     co_await Ask<>([&](auto hidden) { eventTopUiManager->HideAllUI(false, hidden); });
     co_await EventUtil::EventStartEffectRoutine(event, false);
+}
+
+Routine EventTopManagerBase::RemindOfLessons() {
+    return OutgameTutorials::RemindOnEventTop([] {
+        PlaySE(SE_ID::TAP_CLOSE);
+        SceneManager::I()->Dispatch(SceneType::EventTop, "OnClickBackFromTop", SceneType::Map);
+    });
 }
 
 // A top that can't be shown must not keep the player.

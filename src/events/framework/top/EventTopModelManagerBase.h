@@ -67,10 +67,17 @@ protected:
     virtual const EnumInfo& EventTopDirectionEnumType() const { return InfoOf(EventTopDirectionType()); }
     virtual void Prepare() {}
 
+    // Which comes first, and which that leads on to, if any.
+    struct DirectionOrder {
+        int first = 0, next = -1;
+    };
+
     // The opening comes first, as long as the player hasn't seen it and the event runs. Afterwards, or without it: the
-    // one that the answer names, or that of an event that has ended, or the first.
+    // one that the answer names, or that of an event that has ended, or the first. Kinds whose directions tell what has
+    // changed since the last visit say all of it themselves.
     virtual bool IsOpeningDue() const;
     virtual int PrepareDirectionData() const;
+    virtual DirectionOrder PrepareDirectionOrder() const;
 
     virtual Routine OnSetUp() { return {}; }  // the first one is loaded, but not set up
     virtual void OnClose() {}

@@ -1,5 +1,4 @@
 #include "events/globalranking/top/EventGlobalRankingTopManager.h"
-#include "core/scene/SceneManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "events/framework/data/RankingEventData.h"
 #include "events/framework/top/EventTopUiManagerBase.h"
@@ -12,7 +11,6 @@
 #include "outgame/web/UIWebView.h"
 #include "tutorial/EventTutorial.h"
 #include "tutorial/LocalTutorials.h"
-#include "tutorial/OutgameTutorials.h"
 #include "tutorial/TutorialManager.h"
 
 namespace Orbwell {
@@ -57,8 +55,7 @@ Routine EventGlobalRankingTopManagerCommon::EventTutorialProcess() {
             co_await Ask<>([&](auto over) { LocalSaveTutorialInstructionBoot(name, {}, over); });
     locked.GiveBack();
     co_await tutorials->WaitTutorialEnd();
-    co_await OutgameTutorials::RemindOnEventTop(
-        [] { SceneManager::I()->Dispatch(SceneType::EventTop, "OnClickBackFromTop", SceneType::Map); });
+    co_await RemindOfLessons();
     if (isFirstVisit) co_await OpenNews();
 }
 

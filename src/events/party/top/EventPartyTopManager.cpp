@@ -16,7 +16,6 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "tutorial/EventTutorial.h"
-#include "tutorial/OutgameTutorials.h"
 #include "tutorial/TutorialManager.h"
 
 namespace Orbwell {
@@ -110,10 +109,7 @@ Routine EventPartyTopManager::EventTutorialProcess() {
     for (const char* name : COMMON_LESSONS) co_await EventTutorial::Boot(EventPartyCommonID, name);
     locks.GiveBack();
     co_await TutorialManager::I()->WaitTutorialEnd();
-    co_await OutgameTutorials::RemindOnEventTop([] {
-        PlaySE(SE_ID::TAP_CLOSE);
-        SceneManager::I()->Dispatch(SceneType::EventTop, "OnClickBackFromTop", SceneType::Map);
-    });
+    co_await RemindOfLessons();
 }
 
 // ---- The scenery and the screen

@@ -15,4 +15,14 @@ private:
     REFLECT(EventTotalPointTopUiLayoutBase, EventTopUiLayoutBase)
 };
 
+// A screen that differs from others only in its parts. They stand in the order of its template's roots:
+//
+//     EVENT_TOP_LAYOUT(Event10013UiLayout_End, BackToMap, Help, RewardList)
+#define EVENT_TOP_LAYOUT(Name, ...)                                                                \
+    class Name : public EventTotalPointTopUiLayoutBase {                                           \
+        MEMBER_ENUM(UiPartsType, int, __VA_ARGS__)                                                 \
+        const EnumInfo& EventTopUiPartsEnumType() const override { return InfoOf(UiPartsType()); } \
+        REFLECT(Name, EventTotalPointTopUiLayoutBase)                                              \
+    };
+
 }
