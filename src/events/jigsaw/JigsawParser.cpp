@@ -1,13 +1,13 @@
 #include "events/jigsaw/JigsawParser.h"
-#include "core/util/Collections.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/base/Text.h"
 #include "model/event/adventure/AdventureEventBehaviour.h"
+#include "model/event/adventure/AdventureEventTop.h"
 
 namespace Orbwell::JigsawParser {
 
-using Behaviours = Net::List<Net::AdventureEventBehaviour>;
+using BehaviourType = Net::AdventureEventBehaviourType;
 
 Shared<Net::Jigsaw> JigsawOf(int eventId, const Net::JigsawEventStageGroup& group,
                              const Net::UserJigsawEventStatus& status) {
@@ -28,19 +28,15 @@ void AddJigsawMaster(int eventId, const Net::List<Net::JigsawEventStageGroup>& g
 }
 
 // Its first parameters are the picture's id and bundle.
-void AddJigsawMaster(int eventId, const Behaviours& behaviours) {
-    for (const Net::AdventureEventBehaviour& each : behaviours)
-        if (each.BehaviourType == JigsawAsset && !each.IntParams.empty() && !each.StringParams.empty())
+void AddJigsawMaster(int eventId, const Net::AdventureEventTop& adventure) {
+    for (const Net::AdventureEventBehaviour& each : adventure.Behaviours)
+        if (each.BehaviourType == BehaviourType::JigsawAsset && !each.IntParams.empty() && !each.StringParams.empty())
             Data().Jigsaw.Save(std::make_shared<Net::Jigsaw>(
                 Net::Jigsaw{.EventId = eventId, .Id = each.IntParams[0], .Path = ToLower(each.StringParams[0])}));
 }
 
-Shared<Net::AdventureEventBehaviour> TryGet(const Behaviours& behaviours, int type) {
-    return Find(behaviours, [=](const Net::AdventureEventBehaviour& each) { return each.BehaviourType == type; });
-}
-
-std::optional<UserJigsaw> TryConvert(const Behaviours& behaviours) {
-    const auto status = TryGet(behaviours, JigsawStatus);
+std::optional<UserJigsaw> TryConvert(const Net::AdventureEventTop& adventure) {
+    const auto status = adventure.GetBehaviour(BehaviourType::JigsawStatus);
     if (!status || status->IntParams.size() < 2) return std::nullopt;
     return UserJigsaw{.Id = status->IntParams[0], .CurrentIndex = status->IntParams[1]};
 }

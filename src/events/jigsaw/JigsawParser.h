@@ -4,14 +4,12 @@
 namespace Orbwell {
 
 namespace Net {
-struct AdventureEventBehaviour;
+struct AdventureEventTop;
 }
 
 // Makes the game's own records of pictures from what the server tells: a jigsaw event by its stages, an adventure by
 // what it calls behaviours.
 namespace JigsawParser {
-
-inline constexpr int JigsawAsset = 1001301, JigsawStatus = 1001302;  // the behaviours
 
 Shared<Net::Jigsaw> JigsawOf(int eventId, const Net::JigsawEventStageGroup& group,
                              const Net::UserJigsawEventStatus& status);
@@ -19,10 +17,9 @@ Shared<Net::Jigsaw> JigsawOf(int eventId, const Net::JigsawEventStageGroup& grou
 // Whatever shows a picture finds it from then on.
 void AddJigsawMaster(int eventId, const Net::List<Net::JigsawEventStageGroup>& groups,
                      const Net::UserJigsawEventStatus& status);
-void AddJigsawMaster(int eventId, const Net::List<Net::AdventureEventBehaviour>& behaviours);
+void AddJigsawMaster(int eventId, const Net::AdventureEventTop& adventure);
 
-Shared<Net::AdventureEventBehaviour> TryGet(const Net::List<Net::AdventureEventBehaviour>& behaviours, int type);
-std::optional<UserJigsaw> TryConvert(const Net::List<Net::AdventureEventBehaviour>& behaviours);
+std::optional<UserJigsaw> TryConvert(const Net::AdventureEventTop& adventure);  // the player's
 
 }
 

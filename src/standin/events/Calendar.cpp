@@ -6,6 +6,7 @@
 #include "model/event/EventPlay.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
+#include "model/map/StandbyBonus.h"
 #include "model/player/User.h"
 #include "standin/StandIn.h"
 #include "standin/world/Player.h"
@@ -114,6 +115,14 @@ std::vector<RunningEvent::Standing> RunningEvent::Standings() const {
     return all;
 }
 
+std::vector<RunningEvent::Gain> RunningEvent::GainsOfAPlay(int score) const {
+    std::vector<Gain> gains{{"完成关卡", plan.PointsOfAPlay}};
+    if (plan.ScoreOfAPoint > 0) gains.push_back({"得分加成", score / plan.ScoreOfAPoint});
+    if (std::ranges::count(plan.Top->StandbyCharas, ThePlayer().User->CharaId, &Net::StandbyChara::CharaId) > 0)
+        gains.push_back({"待机噗噗加成", plan.PointsOfAPlay / 2});
+    return gains;
+}
+
 // ---- Kinds
 
 static std::map<int, const EventKind*>& AllKinds() {
@@ -128,7 +137,8 @@ EventKind::EventKind(int eventId, void (*add)(EventKind&)) {
 
 std::vector<const EventKind*> EventKind::Of(const RunningEvent& event) {
     std::vector<const EventKind*> kinds;
-    for (const int key : {int(event.plan.Event->EventType), event.Id()})
+    const bool isAdventure = event.plan.Top && event.plan.Top->AdventureEvent;
+    for (const int key : {isAdventure ? ADVENTURE : int(event.plan.Event->EventType), event.Id()})
         if (const auto found = AllKinds().find(key); found != AllKinds().end()) kinds.push_back(found->second);
     return kinds;
 }

@@ -101,6 +101,13 @@ struct RunningEvent {
         int score = 0;
     };
     std::vector<Standing> Standings() const;
+
+    // What a play brings by the event's file. A pomm that the event expects brings half as much again.
+    struct Gain {
+        const char* caption;
+        int points;
+    };
+    std::vector<Gain> GainsOfAPlay(int score) const;
 };
 
 RunningEvent FindEvent(int eventId);    // refuses the request, where there is no such event
@@ -119,6 +126,9 @@ std::vector<std::string>& EventFolders();
 //     });
 class EventKind {
 public:
+    // Of type TotalPoint, but with stages in place of a way of rewards.
+    static constexpr int ADVENTURE = -1;
+
     EventKind(Net::GameEventType type, void (*add)(EventKind&)) : EventKind(int(type), add) {}
     EventKind(int eventId, void (*add)(EventKind&));
 

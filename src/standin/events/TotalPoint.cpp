@@ -9,10 +9,8 @@
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/event/totalpoint/TotalPointEventResult.h"
 #include "model/event/totalpoint/TotalPointEventTop.h"
-#include "model/map/StandbyBonus.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
-#include "model/player/User.h"
 #include "model/puzzle/InGameData.h"
 #include "model/puzzle/PuzzleItem.h"
 #include "model/puzzle/PuzzlePlayLog.h"
@@ -109,17 +107,6 @@ static void PrepareTotalPoint(RunningEvent& event, const Net::EventPrepareReques
 
 // ---- What a play brings
 
-// A pomm that the event expects brings half as much again.
-static Net::List<Net::TotalPointEventResultPointData> PointsFrom(const RunningEvent& event, int score) {
-    const EventPlan& plan = event.plan;
-    Net::List<Net::TotalPointEventResultPointData> points{{.Point = plan.PointsOfAPlay, .Caption = "完成关卡"}};
-    if (plan.ScoreOfAPoint > 0) points.Add({.Point = score / plan.ScoreOfAPoint, .Caption = "得分加成"});
-    const int leader = ThePlayer().User->CharaId;
-    if (std::ranges::count(plan.Top->StandbyCharas, leader, &Net::StandbyChara::CharaId) > 0)
-        points.Add({.Point = plan.PointsOfAPlay / 2, .Caption = "待机噗噗加成"});
-    return points;
-}
-
 static int AmountIn(const Shared<Net::EventItemResult>& items, const std::string& id) {
     int amount = 0;
     if (items)
@@ -210,8 +197,10 @@ static void FinishTotalPoint(RunningEvent& event, const Net::EventFinishRequest&
     const auto result = std::make_shared<Net::TotalPointEventResult>();
     const auto next = NextOf(event);
     result->NextRewardId = next ? next->Id : -1;
-    result->AcquiredPoints = PointsFrom(event, request.Score);
-    for (const auto& points : result->AcquiredPoints) result->AcquirePoint += int(points.Point);
+    for (const auto& [caption, points] : event.GainsOfAPlay(request.Score)) {
+        result->AcquiredPoints.Add({.Point = points, .Caption = caption});
+        result->AcquirePoint += points;
+    }
 
     event.player.Points = event.pointsBefore;  // before it, the mission was open or not
     const auto mission = OpenMission(event);

@@ -1,3 +1,5 @@
+#include "standin/mission/Missions.h"
+#include "core/util/Collections.h"
 #include "core/util/Utility.h"
 #include "model/inbox/AdMission.h"
 #include "model/inbox/GameMission.h"
@@ -66,6 +68,7 @@ std::vector<Shared<Net::Mission>> Missions::Each() const {
     add(All->DailyMissions);
     add(All->SpecialMissions);
     for (const Net::GameMissionGroup& group : All->EventMissionGroups) add(group.Missions);
+    for (const Net::GameMissionEventSpecialGroup& group : All->EventMissionEventSpecialGroups) add(group.Missions);
     return each;
 }
 
@@ -125,6 +128,26 @@ Net::List<Net::Mission> Missions::Count(MissionDeed deed) {
 static void CountStage(const Net::AttractionFinishRequest&, Net::AttractionFinishResponse& response) {
     Missions::I().Count(MissionDeed::Play);
     if (response.IsClear) Missions::I().Count(MissionDeed::Win);
+}
+
+// ---- What events count
+
+static Net::List<Net::Mission> EventMissions(int eventId) {
+    const auto group = Find(Missions::I().All->EventMissionEventSpecialGroups,
+                            [=](const Net::GameMissionEventSpecialGroup& each) { return each.EventId == eventId; });
+    return group ? group->Missions : nullptr;
+}
+
+void SetEventMissionCount(int eventId, int count) {
+    for (Net::Mission& mission : EventMissions(eventId)) {
+        mission.CurrentCount = std::min(count, mission.RequiredCount);
+        if (count == 0) mission.State = MissionState::NotAchieved;
+        else if (mission.State == MissionState::NotAchieved && count >= mission.RequiredCount) Achieve(mission);
+    }
+}
+
+int AchievedEventMissions(int eventId) {
+    return int(std::ranges::count(EventMissions(eventId), MissionState::Achieved, &Net::Mission::State));
 }
 
 // ---- The list
@@ -193,11 +216,16 @@ static void FinishVideo(const Net::GameMissionFinishAdMissionRequest& request,
 
 // ---- What others tell of it
 
+// On the missions' own screen.
+static bool IsWaiting(const Net::Mission& mission) {
+    return mission.State == MissionState::Achieved && !IsOver(mission) &&
+           mission.Type != Net::MissionType::EventSpecial;
+}
+
 static void NameTickets(const Net::TicketAvailableAmountsRequest&, Net::TicketAvailableAmountsResponse& response) {
     response.AdMission = Missions::I().All->AdMission;
     for (const auto& mission : Missions::I().Each()) {
-        const bool isWaiting = mission->State == MissionState::Achieved && !IsOver(*mission);
-        if (!isWaiting || mission->RewardItem->Type != Net::ItemType::Ticket) continue;
+        if (!IsWaiting(*mission) || mission->RewardItem->Type != Net::ItemType::Ticket) continue;
         response.RewardsTicketMission += mission->RewardItem->Amount;
         if (response.AvailableTicketType != Net::ReceivableTicketType::None) continue;
         response.AvailableTicketType = Net::ReceivableTicketType::Mission;
@@ -228,9 +256,8 @@ static const StandIn::Scripts MISSIONS_SCRIPTS([](StandIn& standIn) {
     standIn.Also<Net::AttractionTopApi>(&ShowBestReward);
     standIn.Also<Net::TicketAvailableAmountsApi>(&NameTickets);
     standIn.OnCount([](Net::Badge& badge) {
-        badge.MissionClearCount = int(std::ranges::count_if(Missions::I().Each(), [](const auto& mission) {
-            return mission->State == MissionState::Achieved && !IsOver(*mission);
-        }));
+        badge.MissionClearCount =
+            int(std::ranges::count_if(Missions::I().Each(), [](const auto& mission) { return IsWaiting(*mission); }));
     });
 });
 

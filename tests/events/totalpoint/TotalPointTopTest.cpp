@@ -163,7 +163,7 @@ TEST_F(TotalPointTopTest, TheBackKeyBringsTheScreenBackBeforeItLeaves) {
 }
 
 TEST_F(TotalPointTopTest, WithoutItsSceneryAnEventCanStillBePlayed) {
-    ASSERT_TRUE(Opens("10013"));
+    ASSERT_TRUE(Opens("10098"));
     EXPECT_FALSE(Screen()->GetBackgroundObject());
     EXPECT_NE(TakeError(), "");
     Screen()->OnClickPlay();

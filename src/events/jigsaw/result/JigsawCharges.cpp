@@ -3,7 +3,6 @@
 #include "core/sound/CountUpSound.h"
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
-#include "core/util/Collections.h"
 #include "core/util/Utility.h"
 #include "engine/ui/Label.h"
 #include "events/framework/result/PointDetail.h"
@@ -172,9 +171,7 @@ std::optional<JigsawPieceCharge::Segment> Adventures::Next() const {
     const auto result = EventResult()->AdventureEventResult;
     if (!result || !result->StageInfo || !result->StageInfo->CurrentStageProgress) return std::nullopt;
     const int done = countingPointProgress.value_or(result->StageInfo->CurrentStageProgress->PreviousValue);
-    const auto next = Find(result->StageProgresses, [=](const Net::AdventureEventStageProgress& each) {
-        return each.StageProgress && each.StageProgress->MinValue <= done && done < each.StageProgress->MaxValue;
-    });
+    const auto next = result->GetStageProgress(done);
     if (!next || next->IntParams.size() < 2) return std::nullopt;
     const Net::ProgressValue& points = *next->StageProgress;
     const int full = points.MaxValue - points.MinValue;

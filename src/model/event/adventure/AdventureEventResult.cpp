@@ -1,4 +1,6 @@
 #include "model/event/adventure/AdventureEventResult.h"
+#include "core/util/Collections.h"
+#include "model/event/totalpoint/ProgressValue.h"
 
 namespace Orbwell::Net {
 
@@ -35,6 +37,16 @@ std::pair<int, int> AdventureEventResult::GetNormalProgressMaxMinPointValue(int 
         if (rewards[i].AdventureEventStageRewardType != AdventureEventStageRewardType::Special)
             reached = rewards[i].RequirePoints;
     return {reached, rewards[std::size_t(level)].RequirePoints};
+}
+
+Shared<AdventureEventStageProgress> AdventureEventResult::GetStageProgress(int points) const {
+    return Find(StageProgresses, [=](const AdventureEventStageProgress& each) {
+        return each.StageProgress && each.StageProgress->MinValue <= points && points < each.StageProgress->MaxValue;
+    });
+}
+
+Shared<AdventureEventStageReward> AdventureEventStageInfo::NextReward() const {
+    return Find(Rewards, [this](const AdventureEventStageReward& each) { return each.Stage == CurrentStage + 1; });
 }
 
 }

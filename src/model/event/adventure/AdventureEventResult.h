@@ -36,9 +36,14 @@ struct AdventureEventResult : Model<AdventureEventResult> {
     int GetNormalProgressLevel(int points) const;
     std::pair<int, int> GetNormalProgressMaxMinPointValue(int points) const;
 
+    Shared<AdventureEventStageProgress> GetStageProgress(int points) const;  // the stage in which they lie
+
+    bool CurrentProgressIsNormalPoint() const { return !IsCurrentSpecial; }
     bool PreviousProgressIsNormalPoint() const { return !IsBeforeSpecial; }
+    bool IsSpecialStart() const { return !IsBeforeSpecial && IsCurrentSpecial; }
 };
 
+// The stages, of which the last one only means that all is done. In a special one a mission counts, else points do.
 struct AdventureEventStageInfo : Model<AdventureEventStageInfo> {
     List<AdventureEventStageReward> Rewards;
     List<int> Stages;
@@ -46,6 +51,9 @@ struct AdventureEventStageInfo : Model<AdventureEventStageInfo> {
     std::string StageMissionText;
     std::string StageProgressText;
     Shared<ProgressValue> CurrentStageProgress;
+
+    bool IsLast(int stage) const { return !Stages.empty() && Stages[Stages.size() - 1] == stage; }
+    Shared<AdventureEventStageReward> NextReward() const;  // the first one of the next stage
 };
 
 struct AdventureEventResultPointInfo : Model<AdventureEventResultPointInfo> {

@@ -1,0 +1,209 @@
+#include "standin/events/Adventure.h"
+#include "core/util/Collections.h"
+#include "model/event/EventItemResult.h"
+#include "model/event/EventPlay.h"
+#include "model/event/EventPrepares.h"
+#include "model/event/EventTop.h"
+#include "model/event/GameEvent.h"
+#include "model/event/adventure/AdventureEventResult.h"
+#include "model/event/adventure/AdventureEventTop.h"
+#include "model/event/totalpoint/ProgressValue.h"
+#include "model/player/Item.h"
+#include "model/player/RewardData.h"
+#include "model/puzzle/PuzzlePlayLog.h"
+#include "model/puzzle/PuzzleStartDirection.h"
+#include "model/stage/AttractionResult.h"
+#include "model/stage/Stage.h"
+#include "standin/StandIn.h"
+#include "standin/events/Calendar.h"
+#include "standin/events/Teams.h"
+#include "standin/world/Player.h"
+
+namespace Orbwell {
+
+using RewardType = Net::AdventureEventStageRewardType;
+
+constexpr const char *MISSION = "送回{}只噗噗", *MISSION_REST = "还差{0}只";
+
+struct AdventureProgress : Net::Model<AdventureProgress> {
+    int Stage = 1;
+    int Mission = 0;                // what the player has of it, if the stage is one
+    Net::List<std::string> Scenes;  // that the top has shown last
+};
+SERIALIZER(AdventureProgress, Stage, Mission, Scenes)
+
+static AdventureProgress& AdventureOf(const RunningEvent& event) {
+    return StandIn::I().Kept<AdventureProgress>(fmt::format("adventure_{}", event.Id()));
+}
+
+static const Net::AdventureEventStageInfo& StagesOf(const RunningEvent& event) {
+    return *event.plan.Top->AdventureEvent->StageInfo;
+}
+
+static Shared<Net::AdventureEventStageReward> RewardOf(const RunningEvent& event, int stage) {
+    return Find(StagesOf(event).Rewards, [=](const auto& each) { return each.Stage == stage; });
+}
+
+int AdventureStage(const RunningEvent& event) { return AdventureOf(event).Stage; }
+bool IsAdventureOver(const RunningEvent& event) { return StagesOf(event).IsLast(AdventureStage(event)); }
+
+bool IsMission(const RunningEvent& event, int stage) {
+    const auto reward = RewardOf(event, stage);
+    return reward && reward->AdventureEventStageRewardType == RewardType::Special;
+}
+
+// With how many points it begins.
+static int StartOf(const RunningEvent& event, int stage) {
+    int points = 0;
+    for (const Net::AdventureEventStageReward& reward : StagesOf(event).Rewards)
+        if (reward.Stage < stage && reward.AdventureEventStageRewardType != RewardType::Special)
+            points = std::max(points, reward.RequirePoints);
+    return points;
+}
+
+static void BeginAdventure(const RunningEvent& event) {
+    AdventureProgress& progress = AdventureOf(event) = {};
+    progress.Stage = std::max(StagesOf(event).CurrentStage, 1);
+    event.player.Points = StartOf(event, progress.Stage);
+}
+
+// ---- The top
+
+Net::ProgressValue ProgressInStage(const RunningEvent& event) {
+    const AdventureProgress& progress = AdventureOf(event);
+    const auto reward = RewardOf(event, progress.Stage);
+    const bool isMission = IsMission(event, progress.Stage);
+    const int value = isMission ? progress.Mission : event.player.Points;
+    return {.CurrentValue = value,
+            .PreviousValue = value,
+            .MinValue = isMission ? 0 : StartOf(event, progress.Stage),
+            .MaxValue = reward ? reward->RequirePoints : value};
+}
+
+static void TellStages(const RunningEvent& event, Net::AdventureEventStageInfo& stages) {
+    const int current = AdventureStage(event);
+    const Net::ProgressValue progress = ProgressInStage(event);
+    stages.CurrentStage = current;
+    stages.CurrentStageProgress = std::make_shared<Net::ProgressValue>(progress);
+    for (Net::AdventureEventStageReward& reward : stages.Rewards) reward.IsAcquired = reward.Stage < current;
+    if (!IsMission(event, current)) return;
+    stages.StageMissionText = fmt::format(fmt::runtime(MISSION), progress.MaxValue);
+    stages.StageProgressText = MISSION_REST;
+}
+
+// How many stages or missions lie behind the player tells how far its scenery has come. A change is told once.
+static void TellScenes(const RunningEvent& event, Net::AdventureEventCutScene& scenes) {
+    AdventureProgress& progress = AdventureOf(event);
+    const bool isMission = IsMission(event, progress.Stage);
+    int done = 0;
+    for (const int stage : StagesOf(event).Stages)
+        done += stage < progress.Stage && IsMission(event, stage) == isMission;
+    scenes.CurrentParams = {isMission ? "Special" : "Normal", fmt::format("BgProgress{}", done)};
+    const auto before = std::exchange(progress.Scenes, scenes.CurrentParams);
+    if (before && !std::ranges::equal(before, scenes.CurrentParams)) scenes.BeforeParams = before;
+}
+
+static void ShowAdventure(RunningEvent& event, const Net::EventTopRequest&, Net::EventTopResponse& response) {
+    Net::AdventureEventTop& top = *response.AdventureEvent;
+    TellStages(event, *top.StageInfo);
+    if (top.CutScene) TellScenes(event, *top.CutScene);
+}
+
+// The stage counts for a mission, from what the player has of it.
+static void PrepareAdventure(RunningEvent& event, const Net::EventPrepareRequest&,
+                             Net::EventPrepareResponse& response) {
+    response.AdventureEvent = std::make_shared<Net::AdventureEventPrepare>();
+    if (!IsMission(event, AdventureStage(event))) return;
+    const Net::ProgressValue mission = ProgressInStage(event);
+    response.AdventureEvent->StringParams = {fmt::format("{}::{}:{}", int(Net::PuzzleStartDirectionType::DropAllChara),
+                                                         mission.CurrentValue, mission.MaxValue)};
+}
+
+// ---- What a play brings
+
+static void WinStage(const RunningEvent& event, Net::AdventureEventResult& result) {
+    AdventureProgress& progress = AdventureOf(event);
+    for (Net::AdventureEventStageReward& reward : StagesOf(event).Rewards) {
+        if (reward.Stage != progress.Stage) continue;
+        if (reward.Item)
+            if (const auto pomm = ThePlayer().Give(*reward.Item)) reward.ResultRewardCharas.Add(*pomm);
+        result.AcquiredRewards.Add(reward);
+    }
+    ++progress.Stage;
+}
+
+static bool HoldsPoints(const RunningEvent& event, int stage) {
+    return IsMission(event, stage + 1) || StagesOf(event).IsLast(stage + 1) ||
+           std::ranges::any_of(StagesOf(event).Rewards, [=](const Net::AdventureEventStageReward& reward) {
+               return reward.Stage == stage && reward.AdventureEventStageRewardType == RewardType::JigsawComplete;
+           });
+}
+
+static void PlayForStages(RunningEvent& event, int score, Net::AdventureEventResult& result) {
+    for (const auto& [caption, points] : event.GainsOfAPlay(score)) {
+        result.AcquiredPointInfoList.Add({.Caption = caption, .Point = points});
+        if (!IsAdventureOver(event)) event.player.Points += points;
+    }
+    while (const auto reward = RewardOf(event, AdventureStage(event))) {
+        if (event.player.Points < reward->RequirePoints) break;
+        const bool holdsPoints = HoldsPoints(event, reward->Stage);
+        WinStage(event, result);
+        if (!holdsPoints) continue;
+        event.player.Points = reward->RequirePoints;
+        break;
+    }
+    for (int stage = result.BeforeStage; stage <= AdventureStage(event); ++stage) {
+        const auto reward = RewardOf(event, stage);
+        const int start = StartOf(event, stage);
+        if (!reward || IsMission(event, stage) || (start >= event.player.Points && stage > result.BeforeStage)) break;
+        const Net::ProgressValue points{.CurrentValue = event.player.Points,
+                                        .PreviousValue = event.pointsBefore,
+                                        .MinValue = start,
+                                        .MaxValue = reward->RequirePoints};
+        result.StageProgresses.Add(Net::AdventureEventStageProgress{
+            .Stage = stage, .StageProgress = std::make_shared<Net::ProgressValue>(points)});
+    }
+}
+
+static void PlayForMission(const RunningEvent& event, const Shared<Net::PuzzlePlayLog>& log,
+                           Net::AdventureEventResult& result) {
+    AdventureProgress& progress = AdventureOf(event);
+    if (log)
+        for (const Net::CharaDrop& drop : log->CharaDrops) progress.Mission += drop.DropCount;
+    const int goal = RewardOf(event, progress.Stage)->RequirePoints;
+    progress.Mission = std::min(progress.Mission, goal);
+    result.StageInfo->CurrentStageProgress->CurrentValue = progress.Mission;
+    if (progress.Mission < goal) return;
+    WinStage(event, result);
+    progress.Mission = 0;
+}
+
+// It tells of the stage that was played; only its number is that of the next one.
+static void FinishAdventure(RunningEvent& event, const Net::EventFinishRequest& request,
+                            Net::EventFinishResponse& response) {
+    event.player.Points = event.pointsBefore;
+    const auto result = std::make_shared<Net::AdventureEventResult>();
+    result->BeforeStage = AdventureStage(event);
+    result->IsBeforeSpecial = IsMission(event, result->BeforeStage);
+    result->StageInfo = std::make_shared<Net::AdventureEventStageInfo>(StagesOf(event));
+    TellStages(event, *result->StageInfo);
+    if (result->IsBeforeSpecial) {
+        PlayForMission(event, request.PlayLog, *result);
+    } else {
+        PlayForStages(event, request.Score, *result);
+        result->StageInfo->CurrentStageProgress->CurrentValue = event.player.Points;
+    }
+    result->StageInfo->CurrentStage = AdventureStage(event);
+    result->IsCurrentSpecial = IsMission(event, AdventureStage(event));
+    if (event.plan.IsTeamEvent) result->NextCharaId = NextMember(event);
+    response.AttractionResult->EventResult->AdventureEventResult = result;
+}
+
+static const EventKind ADVENTURE_KIND(EventKind::ADVENTURE, [](EventKind& kind) {
+    kind.begin = &BeginAdventure;
+    kind.Also<Net::EventTopApi>(&ShowAdventure);
+    kind.Also<Net::EventPrepareApi>(&PrepareAdventure);
+    kind.Also<Net::EventFinishApi>(&FinishAdventure);
+});
+
+}

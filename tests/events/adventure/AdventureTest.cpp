@@ -1,0 +1,113 @@
+#include "data/DataWorld.h"
+#include "model/event/EventCommunicate.h"
+#include "model/event/EventInvokeApi.h"
+#include "model/event/EventItemResult.h"
+#include "model/event/EventPlay.h"
+#include "model/event/EventTop.h"
+#include "model/event/adventure/AdventureEventBehaviour.h"
+#include "model/event/adventure/AdventureEventResult.h"
+#include "model/event/adventure/AdventureEventTop.h"
+#include "model/event/totalpoint/ProgressValue.h"
+#include "model/puzzle/PuzzlePlayLog.h"
+#include "model/stage/AttractionResult.h"
+#include "model/stage/Stage.h"
+#include "standin/events/Calendar.h"
+
+using namespace Orbwell;
+
+namespace {
+
+constexpr int RING = 10012, PICTURES = 10013;
+
+TEST(AdventureEventTopTest, TellsABeginnerFromWhoHasPointsAndFromWhoIsDone) {
+    for (const auto& [stage, points, hasPoint, isComplete] :
+         {std::tuple(1, 0, false, false), {1, 1, true, false}, {2, 0, true, false}, {4, 0, true, true}}) {
+        Net::AdventureEventTop top;
+        EXPECT_FALSE(top.HasPoint() || top.IsComplete());
+        top.StageInfo = std::make_shared<Net::AdventureEventStageInfo>(Net::AdventureEventStageInfo{
+            .Stages = {0, 1, 4},
+            .CurrentStage = stage,
+            .CurrentStageProgress =
+                std::make_shared<Net::ProgressValue>(Net::ProgressValue{.CurrentValue = points})});
+        EXPECT_EQ(top.HasPoint(), hasPoint);
+        EXPECT_EQ(top.IsComplete(), isComplete);
+    }
+}
+
+// ---- The stand-in's adventures
+
+class AdventureTest : public DataWorld {
+protected:
+    template<class Endpoint>
+    static typename Endpoint::Response Ask(const Endpoint& api) {
+        typename Endpoint::Response response;
+        const HttpAnswer answer = StandIn::I().Answer({.method = "POST", .url = api.Path, .body = api.Param.Pack()});
+        EXPECT_EQ(answer.status, 200);
+        response.Unpack(answer.body);
+        return response;
+    }
+    static Net::AdventureEventTop Top(int id) {
+        const HttpAnswer answer = StandIn::I().Answer({.url = fmt::format("/api/event/top?eventId={}", id)});
+        Net::EventTopResponse response;
+        response.Unpack(answer.body);
+        return *response.AdventureEvent;
+    }
+    static Net::AdventureEventResult Play(int id, int score, int pomms = 0) {
+        Net::EventFinishApi api;
+        api.Param.EventId = id;
+        api.Param.Score = score;
+        api.Param.PlayLog = std::make_shared<Net::PuzzlePlayLog>(
+            Net::PuzzlePlayLog{.CharaDrops = {Net::CharaDrop{.CharaId = 1001, .DropCount = pomms}}});
+        return *Ask(api).AttractionResult->EventResult->AdventureEventResult;
+    }
+    static std::string Scenes(const Net::List<std::string>& names) { return fmt::to_string(fmt::join(names, " ")); }
+};
+
+TEST_F(AdventureTest, PointsFillPieceAfterPieceAndStopWhereThePictureEnds) {
+    ASSERT_TRUE(GoToEvent("10013:middle"));
+    const auto result = Play(PICTURES, 9'000'000);
+    ASSERT_EQ(result.StageProgresses.size(), 3);
+    EXPECT_EQ(result.StageProgresses[2].IntParams[1], 5);
+    EXPECT_EQ(result.StageProgresses[0].IntParams[0], 1301);
+    EXPECT_EQ(result.StageInfo->CurrentStageProgress->CurrentValue, 1800);
+    EXPECT_EQ(result.AcquiredRewards.size(), 4);  // with that of the picture
+    EXPECT_FALSE(result.GetStageProgress(1800));
+    const auto status = Top(PICTURES).GetBehaviour(Net::AdventureEventBehaviourType::JigsawStatus);
+    EXPECT_EQ(status->IntParams[0], 1302);
+    EXPECT_EQ(status->IntParams[1], 0);
+}
+
+TEST_F(AdventureTest, TheRingTellsOnceThatItsSceneryHasChanged) {
+    ASSERT_TRUE(GoToEvent("10012:area"));
+    EXPECT_EQ(Scenes(Top(RING).CutScene->CurrentParams), "Normal BgProgress2");
+    EXPECT_TRUE(Play(RING, 9'000'000).IsSpecialStart());
+    const auto changed = Top(RING);
+    EXPECT_EQ(Scenes(changed.CutScene->BeforeParams), "Normal BgProgress2");
+    EXPECT_EQ(Scenes(changed.CutScene->CurrentParams), "Special BgProgress0");
+    EXPECT_FALSE(Top(RING).CutScene->BeforeParams);
+    EXPECT_EQ(Play(RING, 0, 40).StageInfo->CurrentStageProgress->CurrentValue, 40);
+    EXPECT_EQ(Play(RING, 0, 40).AcquiredRewards.size(), 1);
+    EXPECT_EQ(Scenes(Top(RING).CutScene->CurrentParams), "Special BgProgress1");
+}
+
+TEST_F(AdventureTest, AMarkBringsPointsButNoReward) {
+    ASSERT_TRUE(GoToEvent("10012"));
+    Net::EventInvokeApi api;
+    api.Param.EventId = RING;
+    Play(RING, 0);
+    EXPECT_EQ(Ask(api).IntParams[0], 99);
+    EXPECT_EQ(Top(RING).GetBehaviour(Net::AdventureEventBehaviourType::HiddenChara)->IntParams[0], 2);
+    ASSERT_TRUE(GoToEvent("10012:all"));
+    EXPECT_EQ(Top(RING).GetBehaviour(Net::AdventureEventBehaviourType::HiddenChara)->IntParams[0], 0);
+}
+
+TEST_F(AdventureTest, AFriendOnTheRingLeavesHisBalloonsOnce) {
+    ASSERT_TRUE(GoToEvent("10012"));
+    Net::EventCommunicateProcessApi api;
+    api.Param.EventId = RING;
+    api.Param.Id = Top(RING).EventCommunicateInfo->EventCommunicates[0].Id;
+    for (int i = 0; i < 2; ++i) EXPECT_EQ(Ask(api).EventCommunicateInfo->IntParams[1], 2);
+    EXPECT_TRUE(Top(RING).EventCommunicateInfo->EventCommunicates.empty());
+}
+
+}
