@@ -49,16 +49,16 @@ def ring(start, end, lift=0):
 def ground(block):
     near, middle, far, edge = LANDS[block]
     dice, stones, spots = random.Random(block), [], []
-    for i in range(46):
-        x, y, z = at(dice.uniform(0, QUARTER), dice.choice((dice.uniform(6, 7.6), dice.uniform(10.3, 15))), .02)
-        spots.append(((x, y, -z), dice.uniform(.05, .1)))
+    for i in range(60):
+        x, y, z = at(dice.uniform(0, QUARTER), dice.uniform(10.2, 15) if i % 4 else dice.uniform(6, 7.6), .01)
+        spots.append(((x, y, -z), dice.uniform(.05, .1) if i % 4 else dice.uniform(.03, .05)))
     for i in range(30):
         for away in (WALK - .95, WALK + .95):
             x, y, z = at(3 * i + 1.5, away, .02)
             stones.append(((x, y, -z), (.13, .07, .13)))
     return [(ring(.5, WALK), near, None), (ring(WALK, edge), middle, None), (ring(edge, 44), far, None),
-            (ring(WALK - .9, WALK + .9, .015), CREAM, None), (balls(*stones, rows=3, columns=7), GOLD if block != 3 else SKY, None),
-            (balls(*spots, rows=3, columns=6), (CORAL, CREAM, GOLD, SKY)[block], None)]
+            (ring(WALK - .9, WALK + .9, .015), CREAM, None), (balls(*stones, rows=5, columns=10), GOLD if block != 3 else SKY, None),
+            (balls(*spots, rows=5, columns=9), (CORAL, CREAM, GOLD, SKY)[block], None)]
 
 
 def palm():
@@ -134,13 +134,13 @@ def block(number, time):
             things.append(thing(f"Plant{area}{i}", names[plant], angle, away, round(dice.uniform(.75, 1.25), 2)))
         for i, (beside, away, high) in enumerate(((-9, 11.5, 1.5), (8, 12, 2.1))):
             things.append(thing(f"Mark{'AB'[i]}_{area}", "ring_mark", AREA * (area + .5) + beside + dice.uniform(-1.5, 1.5), away, 1, high))
-        things.append(thing(f"Clouds_{3 * number + area}", "ring_clouds", AREA * (area + 1) + 3, 0))
-        things[-1]["Transform"] = {"rotation": [0, AREA * (area + 1) + 3, 0]}
+        if number + area:  # over the whole area, until the one before it is done
+            things.append({"name": f"Clouds_{3 * number + area - 1}", "template": "ring_clouds", "Transform": {"rotation": [0, AREA * area + 17, 0]}})
     things.append(thing("Sight", names[SIGHTS[number]], 47, 14.5, 1.25))
     middles = [AREA * (area + .5) for area in range(3)]
     return {"EventTop10012RoundBGBlock": {"obj": "Things", "progressCharaRoot": "Stay", "guestCharaRoot": "Guests"}, "children": [
         {"name": "Ground", "template": f"ring_ground_{number}_{time}", "children": [{"name": "Model", "MeshRenderer": {"sortingOrder": -20}}]},
-        {"name": "Things", "children": things}, {"name": "Stay", "children": spots([angle + 5 for angle in middles], 10.2)},
+        {"name": "Things", "children": things}, {"name": "Stay", "children": spots([angle + 7 for angle in middles], 10.6)},
         {"name": "Guests", "children": spots([middles[1] - 11], 10.8)}]}
 
 

@@ -12,6 +12,7 @@ namespace Orbwell {
 
 constexpr float CONE = 0.7f;  // the cosine of how far aside something is still drawn
 constexpr float FLASH_INTERVAL = 5;
+constexpr int ALL_AREAS = 12;
 
 // ---- A block
 
@@ -50,6 +51,7 @@ void EventTop10012RoundBG::SetUp() {
         EventTop10012RoundBGBlock& block = bgBlockTemplate[i].Instantiate(*bgBlockRoot);
         block.Object().Transform().SetEulerAngles({0, 360 * float(i) / float(bgBlockTemplate.size()), 0});
         for (const auto& mark : block.HiddenMark()) mark->Object().SetActive(false);
+        block.ShowProgress(ALL_AREAS);
         bgBlock.push_back(block);
     }
     const auto direction = Object().FindComponentAbove<EventDirectionBase>();
