@@ -56,7 +56,7 @@ def ground(block):
         for away in (WALK - .95, WALK + .95):
             x, y, z = at(3 * i + 1.5, away, .02)
             stones.append(((x, y, -z), (.13, .07, .13)))
-    return [(ring(.5, WALK), near, None), (ring(WALK, edge), middle, None), (ring(edge, 44), far, None),
+    return [(ring(.5, WALK), near, None), (ring(WALK, edge), middle, None), (ring(edge, 24), far, None),
             (ring(WALK - .9, WALK + .9, .015), CREAM, None), (balls(*stones, rows=5, columns=10), GOLD if block != 3 else SKY, None),
             (balls(*spots, rows=5, columns=9), (CORAL, CREAM, GOLD, SKY)[block], None)]
 
