@@ -31,7 +31,9 @@ EVENT_TOP_LAYOUT(Event10012UiLayout_End, BackToMap, ExchangeList, RewardList, Fr
 
 // ---- What it knows
 
-Net::AdventureEventTop& EventTotalPointTopManager10012::Adventure() const { return *EventTopResponse()->AdventureEvent; }
+Net::AdventureEventTop& EventTotalPointTopManager10012::Adventure() const {
+    return *EventTopResponse()->AdventureEvent;
+}
 
 // An event that has ended shows the whole ring, and nothing that has changed.
 Routine EventTotalPointTopManager10012::Prepare() {
@@ -40,7 +42,8 @@ Routine EventTotalPointTopManager10012::Prepare() {
     if (!adventure->StageInfo) adventure->StageInfo = std::make_shared<Net::AdventureEventStageInfo>();
     if (!adventure->EventCommunicateInfo)
         adventure->EventCommunicateInfo = std::make_shared<Net::EventCommunicateInfo>();
-    while (adventure->EventCommunicateInfo->IntParams.size() < COUNTS) adventure->EventCommunicateInfo->IntParams.Add(0);
+    while (adventure->EventCommunicateInfo->IntParams.size() < COUNTS)
+        adventure->EventCommunicateInfo->IntParams.Add(0);
     if (!adventure->CutScene) adventure->CutScene = std::make_shared<Net::AdventureEventCutScene>();
     if (const auto event = EventTopResponse()->Event; event && event->IsEnded)
         *adventure->CutScene = {.CurrentParams = {"Normal", fmt::format("{}{}", PROGRESS, AREAS)}};

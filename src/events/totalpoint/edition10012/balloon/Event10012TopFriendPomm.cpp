@@ -66,8 +66,7 @@ Routine Event10012TopFriendPomm::Collect() {
     const auto layout = top->EventTopUiManager()->CurrentUiLayout();
     const auto exchange = layout ? layout->Find<UIEventTotalPoint10012ExchangeListButtonParts>() : nullptr;
     const auto camera = top->EventTopModelManager()->CurrentDirectionCamera();
-    if (exchange && camera)
-        co_await exchange->TakeBalloon(camera->WorldToScreen(burst->Transform().WorldPosition()));
+    if (exchange && camera) co_await exchange->TakeBalloon(camera->WorldToScreen(burst->Transform().WorldPosition()));
     covered.GiveBack();
     co_await leaving;
     Object().SetActive(false);

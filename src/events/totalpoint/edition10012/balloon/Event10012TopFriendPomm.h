@@ -12,7 +12,8 @@ namespace Net {
 struct EventCommunicate;
 }
 
-// The pomm of a friend, who floats above the ring on a balloon. Who taps on him bursts it, and gets what he has brought.
+// The pomm of a friend, who floats above the ring on a balloon. Who taps on him bursts it, and gets what he has
+// brought.
 class Event10012TopFriendPomm : public EventTapableGameObject {
 public:
     MEMBER_ENUM(State, int, Idle, Appear, Flow, Leave)
@@ -40,8 +41,8 @@ private:
     Shared<Net::EventCommunicate> communicate;
     State state = State::Idle;
 
-    REFLECT(Event10012TopFriendPomm, EventTapableGameObject, charaRoot, moveAnimator, balloon, burst, nameRoot, nameText,
-            normalFriendIcon, bestFriendIcon)
+    REFLECT(Event10012TopFriendPomm, EventTapableGameObject, charaRoot, moveAnimator, balloon, burst, nameRoot,
+            nameText, normalFriendIcon, bestFriendIcon)
 };
 
 }

@@ -6,10 +6,13 @@
 
 namespace Orbwell {
 
-constexpr const char *REST = "Idle", *MOVE = "Move", *TRANSIT = "TransitDirection", *PROGRESS_STATE = "UpdateBgProgress";
+constexpr const char *REST = "Idle", *MOVE = "Move", *TRANSIT = "TransitDirection",
+                     *PROGRESS_STATE = "UpdateBgProgress";
 constexpr int OF_A_BLOCK = 3, OTHERS = 4;
 
-static const Net::AdventureEventCutScene& Scenes() { return *EventTotalPointTopManager10012::I()->Adventure().CutScene; }
+static const Net::AdventureEventCutScene& Scenes() {
+    return *EventTotalPointTopManager10012::I()->Adventure().CutScene;
+}
 
 void Event10012TopModelDirection_Special::Prepare() {
     const auto& names = IsLast() ? Scenes().CurrentParams : Scenes().BeforeParams;
@@ -43,8 +46,8 @@ Routine Event10012TopModelDirection_Special::PlayDirection() {
     if (bgmId > 0) SoundManager::I()->PlayBGM(bgmId);
     if (!IsLast()) {
         co_await Play(TRANSIT);
-        co_await EventTotalPointTopManager10012::I()->EventTopModelManager()->ChangeDirection(
-            NextDirectionEnumIndex(), {.maskFadeType = 0});
+        co_await EventTotalPointTopManager10012::I()->EventTopModelManager()->ChangeDirection(NextDirectionEnumIndex(),
+                                                                                              {.maskFadeType = 0});
         co_return;
     }
     const auto& before = Scenes().BeforeParams;

@@ -3,8 +3,8 @@
 
 namespace Orbwell {
 
-// Between two blocks of the ring: the player's pomm and two of the event's fly on with their balloons, a bit farther with
-// each mission. Before they arrive, others join them.
+// Between two blocks of the ring: the player's pomm and two of the event's fly on with their balloons, a bit farther
+// with each mission. Before they arrive, others join them.
 class Event10012TopModelDirection_Special : public EventDirectionBase {
 public:
     Routine PlayDirection() override;

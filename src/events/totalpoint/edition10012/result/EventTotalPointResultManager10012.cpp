@@ -37,7 +37,9 @@ Routine EventTotalPointResultManager10012::OnSetUp() {
 
 // ---- What its graph asks
 
-bool EventTotalPointResultManager10012::IsCurrentSpecialMission() const { return Result() && Result()->IsBeforeSpecial; }
+bool EventTotalPointResultManager10012::IsCurrentSpecialMission() const {
+    return Result() && Result()->IsBeforeSpecial;
+}
 bool EventTotalPointResultManager10012::IsSpecialMissionStart() const { return Result() && Result()->IsSpecialStart(); }
 bool EventTotalPointResultManager10012::IsEventEnd() const {
     return ResultData().EventResult && ResultData().EventResult->IsEnd;

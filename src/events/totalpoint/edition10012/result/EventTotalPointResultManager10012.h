@@ -32,8 +32,9 @@ class EventTotalPointResultManager10012 : public EventTotalPointResultManagerBas
     Shared<Net::AdventureEventResult> Result() const;
 
     REFLECT(EventTotalPointResultManager10012, EventTotalPointResultManagerBase)
-    CONDITIONS(IsCurrentNormalMission, IsCurrentSpecialMission, IsChargeOver, IsSpecialMissionStart, IsSpecialMissionOver,
-               IsGetBalloon, IsEventCompleteBeforeChargePoint, IsEventCompleteAfterChargePoint, IsEventEnd)
+    CONDITIONS(IsCurrentNormalMission, IsCurrentSpecialMission, IsChargeOver, IsSpecialMissionStart,
+               IsSpecialMissionOver, IsGetBalloon, IsEventCompleteBeforeChargePoint, IsEventCompleteAfterChargePoint,
+               IsEventEnd)
 };
 
 // What the balloons say.

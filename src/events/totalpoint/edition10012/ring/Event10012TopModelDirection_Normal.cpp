@@ -87,8 +87,7 @@ void Event10012TopModelDirection_Normal::SetupRoundBg() {
     const auto marks = Adventure().GetBehaviour(Net::AdventureEventBehaviourType::HiddenChara);
     const bool hasMarks = IsLast() && marks && !marks->IntParams.empty() && !EventTopResponse()->Event->IsEnded;
     roundBg->SetActiveHiddenMark(bgProgressIndex, hasMarks ? marks->IntParams[0] : 0);
-    for (const auto& mark : roundBg->HiddenMarks())
-        mark->onFound = {this, &Event10012TopModelDirection_Normal::Find};
+    for (const auto& mark : roundBg->HiddenMarks()) mark->onFound = {this, &Event10012TopModelDirection_Normal::Find};
 }
 
 // Those who are found follow the player; the others wait in the areas to come. With the whole ring all follow.
@@ -191,9 +190,8 @@ void Event10012TopModelDirection_Normal::TweenCameraRotate(float angle, float se
     if (std::abs(way) < TURNED) return onComplete();
     if (roundBg) roundBg->DrawAll();
     const auto input = EventDirectionInput();
-    TweenFromTo(this, start, start + way, seconds < 0 ? std::abs(way) / TURN_SPEED : seconds, [this](float now) {
-        TurnTo({now, 0});
-    })
+    TweenFromTo(this, start, start + way, seconds < 0 ? std::abs(way) / TURN_SPEED : seconds,
+                [this](float now) { TurnTo({now, 0}); })
         .SetEase(ease)
         .SetId(TURNING)
         .OnComplete({this, [this, onComplete, blocked = std::make_shared<Guard>(input ? input->Block() : Guard())] {

@@ -63,9 +63,9 @@ private:
     std::vector<int> eventCharaIds;         // in the order in which they are found, three in a block
     std::vector<int> roundBgmId;            // for each quarter of the ring
     float bgmFadeTime = 0.8f;
-    float cameraAngleRange = 23;                 // that the view is wide
-    Ref<GameObject> cutIn, newcomerCutIn;        // the ring is back, and somebody was found
-    float directionChangeDuration = 3.5f;        // how long he is shown
+    float cameraAngleRange = 23;           // that the view is wide
+    Ref<GameObject> cutIn, newcomerCutIn;  // the ring is back, and somebody was found
+    float directionChangeDuration = 3.5f;  // how long he is shown
 
     int bgProgressIndex = 0;  // how many areas are open
     Ref<EventTop10012RoundBG> roundBg;

@@ -13,8 +13,8 @@ class EventTop10012RoundBGCloud : public Behaviour {
     void OnWake() override;
     void Turn(float value);
 
-    float fromValue = 0, toValue = -360;  // degrees
-    float duration = 30;                  // of one turn
+    float fromValue = 0, toValue = -360;      // degrees
+    float duration = 30;                      // of one turn
     std::vector<Ref<SpriteRenderer>> sprite;  // that fade in and out
     float cycle = 1;                          // how often in a turn, by halves
 

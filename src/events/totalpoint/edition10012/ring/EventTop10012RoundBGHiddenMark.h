@@ -8,8 +8,8 @@ class SpriteRenderer;
 
 namespace Orbwell {
 
-// Something small among the scenery of the ring, which brings points to who finds it. The end of its name tells in which
-// area of its block it is: "Mark_2".
+// Something small among the scenery of the ring, which brings points to who finds it. The end of its name tells in
+// which area of its block it is: "Mark_2".
 class EventTop10012RoundBGHiddenMark : public EventTapableGameObject {
 public:
     int Area() const;

@@ -40,8 +40,8 @@ bool Event10012TopModelDirection_Normal::IsSeen(const Transform& thing) const {
 
 // They point at friends while none is seen. A ring with an end can't be turned over it.
 void Event10012TopModelDirection_Normal::ShowFriendArrows() const {
-    const auto waiting =
-        FindAll(friendPomms, [](const auto& one) { return one->CurrentState() == Event10012TopFriendPomm::State::Flow; });
+    const auto waiting = FindAll(
+        friendPomms, [](const auto& one) { return one->CurrentState() == Event10012TopFriendPomm::State::Flow; });
     bool isLeft = false, isRight = false;
     if (!IsMoving() && std::ranges::none_of(waiting, [this](const auto& one) { return IsSeen(*one->Body()); }))
         for (const auto& one : waiting) {
@@ -53,8 +53,8 @@ void Event10012TopModelDirection_Normal::ShowFriendArrows() const {
 
 void Event10012TopModelDirection_Normal::ShowHiddenMarks() {
     const bool isAny = roundBg && std::ranges::any_of(roundBg->HiddenMarks(), [this](const auto& mark) {
-        return mark && mark->IsToBeFound() && IsSeen(mark->Object().Transform());
-    });
+                           return mark && mark->IsToBeFound() && IsSeen(mark->Object().Transform());
+                       });
     if (isAny == markNotice->IsShow()) return;
     markNotice->SetShown(isAny);
     if (isAny) RestartRoutine(lookingAround, LookAround());

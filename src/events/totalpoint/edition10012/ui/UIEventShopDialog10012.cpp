@@ -97,14 +97,14 @@ Routine UIEventShopDialog10012::LoadMissions() {
     redBalloonCountText->text = std::to_string(counts[Red]);
     totalBalloonCountText->text = std::to_string(counts[Blue] + counts[Red]);
     scrollView->Init(int(balloonMissions.size()), [this](int index, UIEventShopListItem10012& row) {
-        row.Setup(balloonMissions.Share(std::size_t(index)), {this, [this](Shared<Net::Mission> mission) {
-                                                                  StartRoutine(Receive(mission));
-                                                              }});
+        row.Setup(balloonMissions.Share(std::size_t(index)),
+                  {this, [this](Shared<Net::Mission> mission) { StartRoutine(Receive(mission)); }});
         return false;
     });
     for (const auto state : {Net::MissionState::Achieved, Net::MissionState::NotAchieved})
         for (std::size_t i = 0; i < balloonMissions.size(); ++i)
-            if (balloonMissions[i].State == state) co_return scrollView->SetContentPositionByIndex(int(i), SCROLL_SECONDS);
+            if (balloonMissions[i].State == state)
+                co_return scrollView->SetContentPositionByIndex(int(i), SCROLL_SECONDS);
 }
 
 Routine UIEventShopDialog10012::Receive(Shared<Net::Mission> mission) {
