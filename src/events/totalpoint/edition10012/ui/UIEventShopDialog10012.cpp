@@ -122,6 +122,7 @@ Routine UIEventShopDialog10012::Receive(Shared<Net::Mission> mission) {
     if (!mission->RewardItem) co_return;
     UIEventItemGetDialog& won = UIEventItemGetDialog::Create(*Object().Parent());
     won.CachedCanvas()->camera = CachedCanvas()->ActiveCamera();
+    won.CachedCanvas()->overrideSorting = true;  // above this dialog
     won.Open(UIEventItemGetDialog::RewardOf(*mission->RewardItem, answer.value.ResultRewardCharas), {});
 }
 
