@@ -163,7 +163,7 @@ TEST_F(TotalPointTopTest, TheBackKeyBringsTheScreenBackBeforeItLeaves) {
 }
 
 TEST_F(TotalPointTopTest, WithoutItsSceneryAnEventCanStillBePlayed) {
-    ASSERT_TRUE(Opens("10098"));
+    ASSERT_TRUE(Opens("20010"));
     EXPECT_FALSE(Screen()->GetBackgroundObject());
     EXPECT_NE(TakeError(), "");
     Screen()->OnClickPlay();
