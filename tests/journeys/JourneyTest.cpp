@@ -1,6 +1,10 @@
 #include "Screenshot.h"
 #include "data/GlobalDataManager.h"
 #include "engine/base/Text.h"
+#include "engine/physics/Physics3D.h"
+#include "events/framework/direction/EventDirectionInputManager.h"
+#include "events/framework/top/EventTopManagerBase.h"
+#include "events/framework/top/EventTopModelManagerBase.h"
 #include "ingame/stage/GameManager.h"
 #include "journeys/Lucky.h"
 #include "journeys/Stranger.h"
@@ -125,6 +129,19 @@ private:
         return true;
     }
 
+    // In the scenery of an event: the first thing of that class that is seen.
+    bool TapThing(Text className) {
+        const auto camera = EventTopManagerBase::I()->EventTopModelManager()->CurrentDirectionCamera();
+        for (const auto& thing : World::I().Root().FindComponents<EventTapableGameObject>()) {
+            const auto box = thing->Object().GetComponent<BoxCollider3D>();
+            if (thing->Class().name != className || !box || !box->IsEnabled()) continue;
+            const Vec3 place = camera->WorldToViewport(thing->Object().Transform().WorldPlacement().At(box->center));
+            if (place.z < 0 || std::abs(place.x - 0.5f) > 0.45f) continue;
+            return player.Tap(Vec2(place) * Device::I().screenSize), true;
+        }
+        return false;
+    }
+
     static Vec3 PlaceOfCastle() {
         const Transform& park = Map().MapAttraction()->Object().Transform();
         return park.WorldPlacement().At(Net::PointOf(StandInMap::Castle().IconPosition));
@@ -218,6 +235,12 @@ private:
         {"wait", [this](Text seconds) { return player.Wait(ReadNumber<float>(seconds).value()), true; }},
         {"tap", [this](Text key) { return Tap(key); }},
         {"touch", [this](Text) { return player.Tap(Device::I().screenSize / 2.f), true; }},
+        {"thing", [this](Text name) { return player.WaitUntil([&] { return TapThing(name); }, 8); }},
+        {"swipe",
+         [this](Text way) {
+             const Vec2 middle = Device::I().screenSize / 2.f;
+             return player.Drag(middle, middle + Vec2(Number(way), 0), 12), player.Wait(1), true;
+         }},
         {"house", [this](Text slot) { return player.Tap(PlaceOfHouse(Number(slot))), player.Wait(1), true; }},
         {"walk",
          [this](Text x) {

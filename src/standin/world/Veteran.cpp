@@ -31,6 +31,8 @@ using Net::ItemType;
 constexpr int ALL_LESSONS = std::numeric_limits<int>::max();
 constexpr const char* GUIDE_LESSONS = R"({"outgame_top_tips": true, "unlock_hard": true, "unlock_expert": true})";
 constexpr std::pair<int, const char*> EVENT_LESSONS[] = {
+    {10012,
+     R"({"outgame_interval": true, "outgame_shop": true, "outgame_bg": true, "outgame_area": true, "outgame_special": true})"},
     {70000,
      R"({"outgame_news": true, "outgame_randommatching": true, "outgame_friendmatching": true, "outgame_invited": true,
                 "outgame_matching": true})"},

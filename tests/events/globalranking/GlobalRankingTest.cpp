@@ -1,6 +1,8 @@
+#include "Screenshot.h"
 #include "data/cache/UserSupportItemData.h"
 #include "events/EventWorld.h"
 #include "events/drumbackground/RoundBgController.h"
+#include "events/framework/top/EventTopUiManagerBase.h"
 #include "events/globalranking/rankings/UIEventGlobalRankingTopRankingDialog.h"
 #include "events/globalranking/support/UIEventGlobalRankingSupportItemSelectDialog.h"
 #include "events/globalranking/support/UIEventGlobalRankingSupportItemSelectNode.h"

@@ -57,6 +57,10 @@ protected:
     virtual Ref<Transform> Target() const { return target; }  // what is moved, with the camera on it
     Ref<EventDirectionInputManager> EventDirectionInput() const;
     void UpdateDrag();
+    bool IsDragging() const { return isDragging; }
+    bool IsMoving() const { return isDragging || speed != Vec2(0); }
+    void TurnTo(Vec2 rotation) { targetRotation = rotation; }  // it gets there softly
+    Vector2Limit rotationLimit;                                // up or down, and to the side
 
     virtual void OnUpdate() {}  // after each step
     virtual void OnBegunDrag() {}
@@ -85,7 +89,6 @@ private:
     DragMode dragMode = DragMode::Disable;
     PositionDragMode positionDragMode = PositionDragMode::Disable;
     RotationDragMode rotationDragMode = RotationDragMode::Disable;
-    Vector2Limit rotationLimit;  // up or down, and to the side
 
     Vec2 targetPosition{0}, targetRotation{0};
     float targetDepth = 0;

@@ -1,0 +1,154 @@
+#!/usr/bin/env python3
+"""Writes the round world of edition 10012: its ground, what stands on it, and the balloons of its visitors. A pomm is one unit
+high. The camera stands in the middle and looks outwards; what lies farther away sinks below the horizon. Four blocks of three
+areas make the circle, each with a landscape of its own, by day and in the evening."""
+import json
+import math
+import pathlib
+import random
+
+from shapes import Shape, balls, pillow, tubes, turned, write_nodes
+
+FOLDER = pathlib.Path(__file__).resolve().parents[2] / "bundles/_events/_totalpoint/_ring"
+LINE = .03  # width of the outlines
+QUARTER, AREA = 90, 30  # degrees
+WALK = 9  # from the middle to where pomms walk
+TIMES = {"day": (1, 1, 1), "evening": (1, .82, .78)}
+CREAM, CORAL, GOLD, PLUM, SKY, MINT = (1, .97, .92), (1, .52, .5), (1, .8, .29), (.74, .62, .96), (.42, .74, 1), (.42, .84, .62)
+BARK, LEAF, SNOW, GLOW = (.72, .47, .3), (.36, .78, .5), (.95, .98, 1), (1, .94, .6)
+# The ground near the camera, that beyond the path, that far away, and where that begins.
+LANDS = [((.68, .92, .56), (.56, .86, .5), (.45, .78, .5), 17), ((1, .94, .74), (1, .88, .62), (.4, .78, 1), 13.5),
+         ((.84, .78, 1), (.72, .66, .96), (.58, .54, .9), 17), ((.98, 1, 1), (.9, .96, 1), (.74, .86, 1), 17)]
+PLANTS = [["drum_tree", "drum_tree", "drum_flag"], ["ring_palm", "ring_palm", "drum_balloon"],
+          ["drum_mushroom", "drum_mushroom", "drum_lamp"], ["drum_pine", "drum_pine", "ring_snowman"]]
+SIGHTS = ["ring_windmill", "ring_lighthouse", "ring_house", "ring_castle"]
+
+
+def height(away):
+    return -.012 * max(0, away - 11) ** 2
+
+
+def at(angle, away, high=0):
+    a = math.radians(angle)
+    return [round(away * math.sin(a), 3), round(height(away) + high, 3), round(away * math.cos(a), 3)]
+
+
+# ---- Models. Their files look the other way
+
+def ring(start, end, lift=0):
+    shape = Shape()
+
+    def corner(out, around):
+        away = start + (end - start) * out
+        x, y, z = at(QUARTER * around, away, lift)
+        return (x, y, -z), (0, 1, 0), (.95, .05), ()
+    shape.grid(max(1, int((end - start) / 1.5)), 24, corner)
+    return shape
+
+
+def ground(block):
+    near, middle, far, edge = LANDS[block]
+    dice, stones, spots = random.Random(block), [], []
+    for i in range(60):
+        x, y, z = at(dice.uniform(0, QUARTER), dice.uniform(10.2, 15) if i % 4 else dice.uniform(6, 7.6), .01)
+        spots.append(((x, y, -z), dice.uniform(.05, .1) if i % 4 else dice.uniform(.03, .05)))
+    for i in range(30):
+        for away in (WALK - .95, WALK + .95):
+            x, y, z = at(3 * i + 1.5, away, .02)
+            stones.append(((x, y, -z), (.13, .07, .13)))
+    return [(ring(.5, WALK), near, None), (ring(WALK, edge), middle, None), (ring(edge, 24), far, None),
+            (ring(WALK - .9, WALK + .9, .015), CREAM, None), (balls(*stones, rows=5, columns=10), GOLD if block != 3 else SKY, None),
+            (balls(*spots, rows=5, columns=9), (CORAL, CREAM, GOLD, SKY)[block], None)]
+
+
+def palm():
+    leaves = tubes(*[(((0, 1.9, 0), (.5 * math.cos(a), 2.2, .5 * math.sin(a)), (.95 * math.cos(a), 1.6, .95 * math.sin(a))), lambda t: .16 * math.sin(math.pi * min(t + .12, 1)) + .01)
+                     for a in (math.pi * i / 3 for i in range(6))], columns=7)
+    return [(tubes((((0, 0, 0), (.25, .9, 0), (0, 1.95, 0)), .1)), BARK, "#673d22"), (leaves, LEAF, "#17705e"), (balls(((.1, 1.8, .1), .11), ((-.1, 1.8, .05), .11)), CORAL, None)]
+
+
+def snowman():
+    return [(balls(((0, .42, 0), .46), ((0, 1.1, 0), .32)), SNOW, "#8aa6d8"), (turned((.2, 1.72), (.22, 1.4), (.34, 1.38), (.34, 1.33)), PLUM, "#553099"),
+            (balls(((-.11, 1.16, .29), .04), ((.11, 1.16, .29), .04), ((0, .62, .43), .045), ((0, .42, .46), .045)), (.3, .24, .4), None), (tubes((((0, 1.08, .3), (0, 1.08, .5)), .04)), GOLD, None)]
+
+
+def windmill():
+    sails = pillow(*[((.95 * math.cos(a), 2.5 + .95 * math.sin(a), .78), (.1 + .62 * abs(math.cos(a)), .1 + .62 * abs(math.sin(a)), .04)) for a in (math.pi * i / 2 for i in range(4))])
+    return [(turned((.56, 2.5), (.8, .1), (.86, 0)), CREAM, "#8a72ab"), (turned((.001, 3.3), (.72, 2.5), (.5, 2.46)), CORAL, "#a8324f"),
+            (sails, SKY, "#2356a8"), (balls(((0, 2.5, .76), .16), ((0, .45, .72), (.24, .42, .12))), GOLD, "#b0650f")]
+
+
+def lighthouse():
+    stripes = [turned((.62 - .05 * i, .5 * i + .5), (.66 - .05 * i, .5 * i)) for i in range(6)]
+    return [(stripes[0], CREAM, "#8a72ab"), *[(s, (CORAL, CREAM)[i % 2], "#8a72ab") for i, s in enumerate(stripes[1:])],
+            (turned((.42, 3.1), (.52, 3.02), (.3, 2.98)), PLUM, "#553099"), (balls(((0, 3.3, 0), (.26, .28, .26))), GLOW, "#b0650f"), (turned((.001, 3.95), (.4, 3.5), (.2, 3.48)), CORAL, "#a8324f")]
+
+
+def house():
+    return [(turned((.72, 1.5), (.92, .2), (.86, 0)), CREAM, "#a8324f"), (balls(((0, 1.6, 0), (1.5, 1, 1.5))), CORAL, "#a8324f"),
+            (balls(((0, 2.35, .95), (.3, .26, .2)), ((-.85, 2.05, .75), (.24, .22, .2)), ((.9, 2, .72), (.26, .24, .2)), ((.35, 1.75, 1.36), (.18, .18, .1))), CREAM, None),
+            (balls(((0, .5, .84), (.3, .5, .12))), BARK, "#673d22"), (balls(((-.48, .9, .66), .15), ((.48, .9, .66), .15)), GLOW, "#b0650f")]
+
+
+def castle():
+    walls, roofs = Shape(), Shape()
+    for x, z, high, wide in ((0, -.3, 2.3, .62), (-.95, .2, 1.6, .42), (.95, .2, 1.6, .42)):
+        walls.lathe((x, 0, z), lambda t, _, h=high, w=wide: (w, h * (1 - t)), rows=1, columns=28)
+        roofs.lathe((x, high, z), lambda t, _, w=wide: (w * 1.25 * t + .001, w * 2.1 * (1 - t)), rows=4, columns=28)
+    gate = pillow(((0, .55, .32), (.95, .55, .25)))
+    return [(walls, SNOW, "#8aa6d8"), (gate, SNOW, "#8aa6d8"), (roofs, SKY, "#2356a8"), (balls(((0, .38, .56), (.26, .4, .08))), PLUM, None),
+            (balls(((0, 1.6, .32), .13), ((-.95, 1.1, .6), .1), ((.95, 1.1, .6), .1)), GLOW, "#b0650f")]
+
+
+def balloon():
+    """Its knot is at 0."""
+    return [(balls(((0, .58, 0), (.44, .52, .44)), rows=14, columns=22), CORAL, "#a8324f"), (turned((.001, .1), (.09, -.02), (.001, -.02)), CORAL, "#a8324f"),
+            (balls(((-.17, .78, .34), (.08, .12, .04))), CREAM, None)]
+
+
+def write(name, parts, light=(1, 1, 1)):
+    shown = [(shape, color if color == GLOW else tuple(a * b for a, b in zip(color, light)), line) for shape, color, line in parts]
+    write_nodes(FOLDER / f"_models/{name}.glb", [("Model", (0, 0, 0), shown)], LINE)
+
+
+# ---- Blocks. What the clouds hide, opens later
+
+def thing(name, template, angle, away, size=1, high=0, **more):
+    return {"name": name, "template": template, "Transform": {"position": at(angle, away, high), "rotation": [0, round(angle, 1), 0], "scale": [size] * 3}, **more}
+
+
+def spots(angles, away):
+    return [{"name": str(i), "Transform": {"position": at(angle, away)}} for i, angle in enumerate(angles)]
+
+
+def block(number, time):
+    dice, things = random.Random(40 + number), []
+    names = {name: f"{name}_{'noon' if time == 'day' and name.startswith('drum_') else time}" for name in PLANTS[number] + SIGHTS}
+    for area in range(3):
+        for i in range(9):
+            angle = AREA * area + AREA * (i + dice.uniform(.15, .85)) / 9
+            plant = PLANTS[number][i % 3]
+            away = dice.uniform(11.4, 13.2) if i % 3 == 2 else dice.uniform(12.5, 19)
+            if number == 1 and away > 13:
+                away = dice.uniform(11.2, 13)
+            things.append(thing(f"Plant{area}{i}", names[plant], angle, away, round(dice.uniform(.75, 1.25), 2)))
+        for i, (beside, away, high) in enumerate(((-9, 11.5, 1.5), (8, 12, 2.1))):
+            things.append(thing(f"Mark{'AB'[i]}_{area}", "ring_mark", AREA * (area + .5) + beside + dice.uniform(-1.5, 1.5), away, 1, high))
+        if number + area:  # over the whole area, until the one before it is done
+            things.append({"name": f"Clouds_{3 * number + area - 1}", "template": "ring_clouds", "Transform": {"rotation": [0, AREA * area + 17, 0]}})
+    things.append(thing("Sight", names[SIGHTS[number]], 47, 14.5, 1.25))
+    middles = [AREA * (area + .5) for area in range(3)]
+    return {"EventTop10012RoundBGBlock": {"obj": "Things", "progressCharaRoot": "Stay", "guestCharaRoot": "Guests"}, "children": [
+        {"name": "Ground", "template": f"ring_ground_{number}_{time}", "children": [{"name": "Model", "MeshRenderer": {"sortingOrder": -20}}]},
+        {"name": "Things", "children": things}, {"name": "Stay", "children": spots([angle + 7 for angle in middles], 10.6)},
+        {"name": "Guests", "children": spots([middles[1] - 11], 10.8)}]}
+
+
+for time, light in TIMES.items():
+    for number in range(4):
+        write(f"ring_ground_{number}_{time}", ground(number), light)
+        text = json.dumps(block(number, time)).replace('{"name"', '\n    {"name"')
+        (FOLDER / f"ring_block_{number}_{time}.json").write_text("// Written by art/models/ring.py.\n" + text + "\n")
+    for make in palm, snowman, windmill, lighthouse, house, castle:
+        write(f"ring_{make.__name__}_{time}", make(), light)
+write("ring_balloon", balloon())

@@ -1,0 +1,133 @@
+#include "events/totalpoint/edition10012/ui/UIEventShopDialog10012.h"
+#include "core/sound/PlaySE.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Label.h"
+#include "events/reward/UIEventItemGetDialog.h"
+#include "events/totalpoint/edition10012/EventTotalPointTopManager10012.h"
+#include "model/event/EventCommunicate.h"
+#include "model/event/adventure/AdventureEventTop.h"
+#include "model/inbox/GameMission.h"
+#include "model/inbox/Mission.h"
+#include "model/player/Badge.h"
+#include "model/player/Item.h"
+#include "model/player/UserUpdateResource.h"
+#include "model/social/Friend.h"
+#include "net/call/WaitForApi.h"
+#include "ui/loading/Waiting.h"
+#include "ui/widget/ItemIcon.h"
+
+namespace Orbwell {
+
+enum BalloonCount { Blue, Red, Waits };  // as the event counts them
+
+constexpr float ICON_SIZE = 78, SCROLL_SECONDS = 0.25f;
+
+static const Zelkor::Net::List<int>& BalloonCounts() {
+    return EventTotalPointTopManager10012::I()->Adventure().EventCommunicateInfo->IntParams;
+}
+
+// ---- Who has sent them
+
+static Shared<Net::Friend> SenderOf(const Net::EventCommunicate& balloons) {
+    const auto sender = std::make_shared<Net::Friend>();
+    sender->UserId = balloons.UserId;
+    sender->Name = balloons.UserName;
+    sender->KoloId = balloons.KoloId;
+    sender->CharaId = balloons.CharaId;
+    sender->CharaLevel = balloons.CharaLevel;
+    sender->IsBestFriend = balloons.IsBestFriend;
+    return sender;
+}
+
+Routine UIEventBalloonDialog10012::OpenList() {
+    Net::EventCommunicateStatsApi api;
+    api.Param.EventId = EventTotalPointTopManager10012::I()->EventID();
+    api.Param.EventCommunicateType = Net::EventCommunicateType::ReceivablePoint;
+    api.HoldWhileSent(&Waiting::Shielded);
+    const auto answer = co_await WaitForApi(api);
+    if (!answer) co_return;
+    const auto info = answer.value.EventCommunicateInfo;
+    const auto senders = info ? info->EventCommunicates : Zelkor::Net::List<Net::EventCommunicate>();
+    const int count = BalloonCounts()[Red];
+    balloonCountText->text = std::to_string(count);
+    scrollView->Object().SetActive(count > 0);
+    emptyPanel->SetActive(count < 1);
+    scrollView->Init(int(senders.size()), [senders](int index, JigsawFriendListItemSelector& row) {
+        const Net::EventCommunicate& balloons = senders[std::size_t(index)];
+        row.Show(SenderOf(balloons), balloons.IntParams.empty() ? 0 : balloons.IntParams[0]);
+        return true;
+    });
+    OpenDialog();
+}
+
+// ---- What they bring
+
+void UIEventShopListItem10012::Setup(Shared<Net::Mission> shown, Action<Shared<Net::Mission>> onReceive) {
+    mission = shown;
+    receive = std::move(onReceive);
+    balloonAmountText->text = std::to_string(mission->RequiredCount);
+    receiveButton->SetActive(mission->State == Net::MissionState::Achieved);
+    overlayImage->SetActive(mission->State == Net::MissionState::Received);
+    const auto item = mission->RewardItem;
+    rewardIconRoot->SetActive(bool(item));
+    if (!item) return;
+    rewardNameText->text = item->Name;
+    if (!rewardIcon) rewardIcon = ItemIcon::Create(*rewardIconRoot);
+    rewardIcon->SetItem(*item, ICON_SIZE, item->Amount > 1, ItemIcon::TextPlacement::Bottom);
+}
+
+void UIEventShopListItem10012::OnClickReceive() {
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    receive(mission);
+}
+
+// The list begins with what waits, or else with what comes next.
+Routine UIEventShopDialog10012::LoadMissions() {
+    Net::GameMissionListApi api;
+    api.HoldWhileSent(&Waiting::Shielded);
+    const auto answer = co_await WaitForApi(api);
+    if (!answer) co_return Object().Destroy();
+    const int eventId = EventTotalPointTopManager10012::I()->EventID();
+    for (const Net::GameMissionEventSpecialGroup& group : answer.value.EventMissionEventSpecialGroups)
+        if (group.EventId == eventId && balloonMissions.empty()) balloonMissions = group.Missions;
+    const auto& counts = BalloonCounts();
+    blueBalloonCountText->text = std::to_string(counts[Blue]);
+    redBalloonCountText->text = std::to_string(counts[Red]);
+    totalBalloonCountText->text = std::to_string(counts[Blue] + counts[Red]);
+    scrollView->Init(int(balloonMissions.size()), [this](int index, UIEventShopListItem10012& row) {
+        row.Setup(balloonMissions.Share(std::size_t(index)),
+                  {this, [this](Shared<Net::Mission> mission) { StartRoutine(Receive(mission)); }});
+        return false;
+    });
+    for (const auto state : {Net::MissionState::Achieved, Net::MissionState::NotAchieved})
+        for (std::size_t i = 0; i < balloonMissions.size(); ++i)
+            if (balloonMissions[i].State == state)
+                co_return scrollView->SetContentPositionByIndex(int(i), SCROLL_SECONDS);
+}
+
+Routine UIEventShopDialog10012::Receive(Shared<Net::Mission> mission) {
+    Net::GameMissionReceiveRewardApi api;
+    api.Param.MissionId = mission->Id;
+    api.HoldWhileSent(&Waiting::Shielded);
+    const auto answer = co_await WaitForApi(api);
+    if (!answer) co_return;
+    if (answer.value.UserUpdateResource) answer.value.UserUpdateResource->Save();
+    Data().Badge->SetUserPresentCount(answer.value.PresentCount);
+    mission->State = Net::MissionState::Received;
+    BalloonCounts()[Waits] = std::max(BalloonCounts()[Waits] - 1, 0);
+    scrollView->UpdateDisplayItems();
+    onReceived();
+    if (!mission->RewardItem) co_return;
+    UIEventItemGetDialog& won = UIEventItemGetDialog::Create(*Object().Parent());
+    won.CachedCanvas()->camera = CachedCanvas()->ActiveCamera();
+    won.CachedCanvas()->overrideSorting = true;  // above this dialog
+    won.Open(UIEventItemGetDialog::RewardOf(*mission->RewardItem, answer.value.ResultRewardCharas), {});
+}
+
+void UIEventShopDialog10012::OnClickBalloon() {
+    if (TakeTap()) StartRoutine(Kept(balloonDialog).OpenList());
+}
+
+}
