@@ -23,13 +23,15 @@ Routine EventTopModelManagerBase::SetUp(Shared<Net::EventTopResponse> response, 
     eventTopResource = resource;
     Prepare();
     if (!resource || resource->ModelDirectionAssetPathArray.empty()) co_return;
-    const int shown = PrepareDirectionData();
-    const bool opens = IsOpeningDue();
-    const int first = opens ? resource->OpenningIndex : shown;
+    const int shown = PrepareDirectionData(), first = FirstDirection(shown);
     if (HasDirection(first)) currentDirection = (co_await LoadDirection(first)).value;
     co_await OnSetUp();
     if (!currentDirection) co_return LogError("[EventTop - ModelManager] CurrentDirection is null.");
-    co_await currentDirection->SetUp(eventTopResponse, eventTopResource, opens ? shown : -1);
+    co_await currentDirection->SetUp(eventTopResponse, eventTopResource, first == shown ? -1 : shown);
+}
+
+int EventTopModelManagerBase::FirstDirection(int shown) const {
+    return IsOpeningDue() ? eventTopResource->OpenningIndex : shown;
 }
 
 bool EventTopModelManagerBase::IsOpeningDue() const {

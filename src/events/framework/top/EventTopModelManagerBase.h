@@ -71,6 +71,7 @@ protected:
     // one that the answer names, or that of an event that has ended, or the first.
     virtual bool IsOpeningDue() const;
     virtual int PrepareDirectionData() const;
+    virtual int FirstDirection(int shown) const;  // another one than that leads on to it
 
     virtual Routine OnSetUp() { return {}; }  // the first one is loaded, but not set up
     virtual void OnClose() {}

@@ -2,6 +2,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "events/jigsaw/result/JigsawCharges.h"
+#include "events/framework/result/NextMember.h"
 #include "ingame/scene/SceneInGame.h"
 #include "ingame/stage/InGameEventParam.h"
 #include "ingame/stage/InGameParam.h"
@@ -28,15 +29,8 @@ void EventJigsawResultManagerCommon::Prepare() {
     if (Result() && stage && stage->eventParam) stage->eventParam->jigsawSupportUsers = Result()->NextAssistantUsers;
 }
 
-// Only this event's team hears of its next member, and only if there is one.
 Routine EventJigsawResultManagerCommon::OnSetUp() {
-    const auto& event = Owner().SceneParam->eventData;
-    const int next = Result() ? Result()->NextCharaId : 0;
-    if (!event || next <= 0) return {};
-    Owner().createRetryOptionAction = [next, eventId = std::uint32_t(event->Id)](DizuDadDialog& dialog) {
-        dialog.CreateNextCharaInfoOnRetryButton(next);
-        if (const auto team = Data().GetTeam(eventId)) team->UpdateMemberChara(0, next);
-    };
+    if (Result()) OfferNextMember(Owner(), Result()->NextCharaId);
     return {};
 }
 

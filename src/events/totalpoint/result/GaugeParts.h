@@ -3,7 +3,7 @@
 #include "core/sound/SE_ID.h"
 #include "engine/ui/RectTransform.h"
 #include "events/framework/result/PointRows.h"
-#include "net/List.h"
+#include "net/Model.h"
 
 namespace Engine {
 class Animator;

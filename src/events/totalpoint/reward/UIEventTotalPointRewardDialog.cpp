@@ -3,10 +3,13 @@
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "model/player/Item.h"
+#include "ui/widget/ItemIcon.h"
 
 namespace Orbwell {
 
 using RewardType = Net::TotalPointEventRewardType;
+
+constexpr float SEVERAL_ICON_SIZE = 70;
 
 // ---- A row
 
@@ -45,6 +48,10 @@ void UIEventTotalPointRewardListItem::Show(const RewardLook& look, const Net::To
         look.needPointText->text = Format(look.needPointFormat, Utility::FormatNumber(look.showsTotalPoint
                                                                                           ? reward.Point
                                                                                           : reward.LevelPoint));
+    if (!look.itemsRoot) return;
+    Utility::DestroyChildren(*look.itemsRoot);
+    for (const Net::Item& item : reward.AggregateRewardItems)
+        ItemIcon::Create(*look.itemsRoot).SetItem(item, SEVERAL_ICON_SIZE, true, ItemIcon::TextPlacement::Bottom);
 }
 
 // ---- The list

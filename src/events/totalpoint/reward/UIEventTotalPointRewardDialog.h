@@ -17,8 +17,9 @@ public:
         Ref<Label> needPointText;
         std::string needPointFormat = "{0}";
         bool showsTotalPoint = false;  // else the points from the row before
+        Ref<GameObject> itemsRoot;     // for all that it brings, where that is more than one
         FIELDS(type, objects, achievedObjects, unachieveObjects, Optional(rewardNoText), rewardNoFormat,
-               Optional(needPointText), needPointFormat, showsTotalPoint)
+               Optional(needPointText), needPointFormat, showsTotalPoint, Optional(itemsRoot))
     };
 
     bool Set(const Net::TotalPointEventReward& reward);

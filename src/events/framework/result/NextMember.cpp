@@ -1,0 +1,20 @@
+#include "events/framework/result/NextMember.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "model/event/GameEvent.h"
+#include "model/event/team/UserEventTeam.h"
+#include "result/UIResultControl.h"
+#include "ui/treasure/DizuDadDialog.h"
+
+namespace Orbwell {
+
+void OfferNextMember(UIResultControl& screen, int charaId) {
+    const auto& event = screen.SceneParam->eventData;
+    if (!event || charaId <= 0) return;
+    screen.createRetryOptionAction = [charaId, eventId = std::uint32_t(event->Id)](DizuDadDialog& dialog) {
+        dialog.CreateNextCharaInfoOnRetryButton(charaId);
+        if (const auto team = Data().GetTeam(eventId)) team->UpdateMemberChara(0, charaId);
+    };
+}
+
+}
