@@ -4,6 +4,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
+#include "engine/base/Random.h"
 #include "events/totalpoint/edition10010/direction/Event10010DirectionText.h"
 #include "events/totalpoint/edition10010/direction/Event10010TopSpecialBg.h"
 #include "events/totalpoint/edition10010/parade/Event10010Vehicle.h"
@@ -55,7 +56,8 @@ Routine Event10010TopModelDirection_Performance::OnLoadAssets() {
 
 Routine Event10010TopModelDirection_Performance::OnSetUp() {
     SelectFog();
-    std::vector<int> watching = Utility::Shuffle(Data().Chara.GetAllRegularCharaIds());
+    std::vector<int> watching = Data().Chara.GetAllRegularCharaIds();
+    Utility::ShuffleSelf(watching, GameRandom());
     if (regularCharaChoiceLength > 0)
         watching.resize(std::min(watching.size(), std::size_t(regularCharaChoiceLength)));
     for (const auto& background : BackGrounds())

@@ -3,6 +3,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
+#include "engine/base/Random.h"
 #include "engine/draw/Camera.h"
 #include "events/framework/kit/EventAnimatorGameObject.h"
 #include "events/framework/top/EventUtilityBase.h"
@@ -43,7 +44,7 @@ const Net::List<int>& EventTotalPoint10010TopModelDirectionBase::DirectionCharaI
 
 void EventTotalPoint10010TopModelDirectionBase::CastAudience(int group) const {
     const std::vector<int> all = Data().Chara.GetAllRegularCharaIds();
-    Random random = Utility::NewRandom();
+    Random& random = GameRandom();
     std::vector<int> ids;
     for (std::size_t i = 0; i < CharaGroup(group).size() && !all.empty(); ++i)
         ids.push_back(all[std::size_t(random.Range(0, int(all.size())))]);

@@ -46,8 +46,6 @@ private:
 // All have done their best, and so has the player.
 class Event10010TopModelDirection_ED : public EventPerformanceDirectionBase {
     void Prepare() override;
-    void PrepareCharaIdsData() override {}
-    void OnUpdateCharacterId() override {}
     Routine ChangeToNextDirection() override { return {}; }  // whoever has called for it goes on
 
     REFLECT(Event10010TopModelDirection_ED, EventPerformanceDirectionBase)

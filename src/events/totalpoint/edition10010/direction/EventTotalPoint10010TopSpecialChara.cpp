@@ -3,6 +3,7 @@
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "engine/animation/Animator.h"
+#include "engine/base/Random.h"
 #include "engine/template/Templates.h"
 #include "ui/model/CharaModelFaceControl.h"
 
@@ -33,7 +34,7 @@ static const CrowdMotion* DrawMotion(const std::vector<CrowdMotion>& motions, Ra
 }
 
 float EventTotalPoint10010TopSpecialChara::PlayMotion(const std::vector<CrowdMotion>& motions) {
-    Random random = Utility::NewRandom();
+    Random& random = GameRandom();
     const CrowdMotion* motion = DrawMotion(motions, random);
     const auto animator = Object().GetComponent<Animator>();
     float seconds = WITHOUT_MOTION;
@@ -61,7 +62,7 @@ void EventTotalPoint10010TopSpecialChara::OnFrame() {
 // ---- A place
 
 void EventTotalPoint10010TopSpecialCharaPoint::Fill(const Crowd& crowd) {
-    Random random = Utility::NewRandom();
+    Random& random = GameRandom();
     if (crowd.empty() || weight <= 0 || random.Value() > weight) return Clear();
     EventTotalPoint10010TopSpecialChara& chara = SetChara(*crowd[std::size_t(random.Range(0, int(crowd.size())))]);
     chara.playState = state;
@@ -93,7 +94,8 @@ Ref<EventTotalPoint10010TopSpecialChara> EventTotalPoint10010TopSpecialCharaPoin
 // ---- Several
 
 void EventTotalPoint10010TopSpecialCharaPointGroup::Fill(const Crowd& crowd) {
-    const Crowd mixed = Utility::Shuffle(crowd);
+    Crowd mixed = crowd;
+    Utility::ShuffleSelf(mixed, GameRandom());
     for (std::size_t i = 0; i < points.size(); ++i) {
         points[i]->Clear();
         if (i < mixed.size()) points[i]->SetChara(*mixed[i]).playState = syncMotion ? std::vector<CrowdMotion>() : state;
@@ -107,7 +109,7 @@ void EventTotalPoint10010TopSpecialCharaPointGroup::Clear() const {
 
 // The same one for all.
 void EventTotalPoint10010TopSpecialCharaPointGroup::PlayTogether() {
-    Random random = Utility::NewRandom();
+    Random& random = GameRandom();
     const CrowdMotion* motion = DrawMotion(state, random);
     float seconds = WITHOUT_MOTION;
     for (const auto& point : points)

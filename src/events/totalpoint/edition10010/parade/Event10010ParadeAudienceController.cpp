@@ -1,5 +1,6 @@
 #include "events/totalpoint/edition10010/parade/Event10010ParadeAudienceController.h"
 #include "core/util/Utility.h"
+#include "engine/base/Random.h"
 #include "events/framework/kit/PommPlace.h"
 
 namespace Orbwell {
@@ -20,7 +21,7 @@ Routine Event10010ParadeAudienceController::ActivateInOrder() {
 }
 
 Routine Event10010ParadeAudienceController::PlayLoopAnimation(Ref<GameObject> place) {
-    Random random = Utility::NewRandom();
+    Random& random = GameRandom();
     while (const auto pomm = PommAt(place)) {
         pomm->PlayAnimation(CHEERS[random.Range(0, int(std::size(CHEERS)))]);
         co_await NextFrame();

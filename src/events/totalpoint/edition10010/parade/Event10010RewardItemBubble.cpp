@@ -2,6 +2,7 @@
 #include "core/resource/ResourceManager.h"
 #include "core/sound/PlaySE.h"
 #include "core/util/Utility.h"
+#include "engine/base/Random.h"
 #include "engine/base/Text.h"
 #include "engine/draw/Renderer.h"
 #include "engine/tween/Tween.h"
@@ -71,7 +72,7 @@ Routine Event10010RewardItemBubble::Shoot(Vec3 originPosition, Vec3 targetPositi
 
 Routine Event10010RewardItemBubble::Sway() {
     const Vec3 middle = Object().Transform().LocalPosition();
-    Random random = Utility::NewRandom();
+    Random& random = GameRandom();
     while (currentState == State::Floating) {
         const float angle = random.Range(0.f, glm::two_pi<float>()), way = swayRadius * std::sqrt(random.Value());
         const Vec3 place = middle + Vec3(std::cos(angle), std::sin(angle), 0) * way;

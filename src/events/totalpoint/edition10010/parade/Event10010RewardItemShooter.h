@@ -53,6 +53,7 @@ private:
     Routine ShootInTurn();
     void Shoot(Event10010RewardItemBubble& bubble, const GameObject& launchPad, Vec2 viewPoint);
     const GameObject& SelectLaunchPad(float share) const;
+    Vec2 SelectFreePoint();  // of some, the one that is farthest from the others
 
     Ref<Camera> bubbleDisplayCamera;
     ShootableArea shootableArea;
@@ -66,6 +67,7 @@ private:
 
     std::vector<Ref<GameObject>> launchPadCandidates;
     Bubbles cheapRewardBubbles, specialRewardBubbles;
+    std::vector<Vec2> takenPoints;
     RoutineHandle shooting;
     bool hasStoppedShoot = false;
 

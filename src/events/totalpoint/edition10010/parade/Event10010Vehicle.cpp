@@ -21,6 +21,7 @@ Ask<Ref<Event10010Vehicle>> Event10010Vehicle::Load(GameObject& place, Net::Vehi
 }
 
 Routine Event10010Vehicle::PutCharas(std::vector<int> charaIds) {
+    for (std::size_t i = charaIds.size(); i < charaLocators.size(); ++i) charaLocators[i]->SetActive(false);
     std::vector<RoutineHandle> comings;
     for (std::size_t i = 0; i < std::min(charaIds.size(), charaLocators.size()); ++i)
         comings.push_back(StartRoutine(PutPomm(charaLocators[i], charaIds[i])));

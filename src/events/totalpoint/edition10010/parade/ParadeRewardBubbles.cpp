@@ -24,7 +24,7 @@ std::vector<int> CreateFlatRewardAmounts(int amount, int divisionCount) {
 
 // This is no order, so each is only compared with its neighbour in turn.
 static void MixBubbles(std::vector<Shared<Net::ParadeBubble>>& bubbles) {
-    Random random = Utility::NewRandom();
+    Random& random = GameRandom();
     const auto comesBefore = [&](const Net::ParadeBubble& one, const Net::ParadeBubble& other) {
         if (one.ItemType == Net::ItemType::Coin && other.ItemType == Net::ItemType::Coin) return one.Count < other.Count;
         return random.Value() < random.Value();
