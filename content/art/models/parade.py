@@ -137,7 +137,7 @@ def street():
     rows = [(i * 3, i * 3 + 3) for i in range(DEPTH // 3)]
     sides = ((-LAWN, -ROAD - .3), (ROAD + .3, LAWN))
     parts = [(joined(*[flat(a, b, *row) for row in rows[i::2] for a, b in sides]), color, None) for i, color in enumerate((GRASS, MOWN))]
-    parts += [(flat(-ROAD, ROAD, 0, DEPTH), PAVING, None),
+    parts += [(flat(-ROAD - .32, ROAD + .32, 0, DEPTH), PAVING, None),
               (joined(*[flat(-ROAD, ROAD, z, z + .07, .012) for z in range(0, DEPTH, 2)], flat(-.04, .04, 0, DEPTH, .012)), JOINT, None)]
     for i, color in enumerate((CORAL, CREAM)):
         kerbs = [flat(*edges, z, z + 1, .06) for edges in ((-ROAD - .32, -ROAD), (ROAD, ROAD + .32)) for z in range(i, DEPTH, 2)]
@@ -152,14 +152,15 @@ def street():
             for i in range(8):
                 px, py, pz = way((i + .5) / 8)
                 list(pennants.values())[i % 4].cone((px, py, pz), (px, py - .36, pz), .13, uv=(.95, .05), columns=6)
-    parts += [(joined(*posts), CREAM, "#8a72ab"), (tubes(*strings, columns=5), CREAM, None)]
-    parts += [(shape, color, None) for color, shape in pennants.items()]
     confetti = [((dice.uniform(-ROAD + .1, ROAD - .1), .02, -dice.uniform(0, DEPTH)), (.05, .012, .05)) for _ in range(24)]
     parts += [(balls(*confetti[i::3], rows=2, columns=6), color, None) for i, color in enumerate((CORAL, GOLD, SKY))]
-    return parts
+    garlands = [(joined(*posts), CREAM, "#8a72ab"), (tubes(*strings, columns=5), CREAM, None), *((shape, color, None) for color, shape in pennants.items())]
+    return parts, garlands
 
 
 floats()
 paints()
 for time, light in TIMES.items():
-    write_nodes(FOLDER / f"_models/event_10010_road_{time}.glb", [("Model", (0, 0, 0), lit(street(), light))], LINE)
+    road, garlands = street()
+    glow = tuple((1 + part) / 2 for part in light)
+    write_nodes(FOLDER / f"_models/event_10010_road_{time}.glb", [("Model", (0, 0, 0), lit(road, light) + lit(garlands, glow))], LINE)
