@@ -39,10 +39,17 @@ static int FirstWhoIsFree(const GreatParade& parade) {
     return ThePlayer().User->CharaId;
 }
 
+// Who has joined it can't play.
+static void LetAnotherPlay(const RunningEvent& event) {
+    const GreatParade& parade = ParadeOf(event);
+    if (std::ranges::count(parade.Joined, NextMember(event)) > 0)
+        TeamOf(event).Members[0].CharaId = std::uint32_t(FirstWhoIsFree(parade));
+}
+
 // ---- The top
 
 struct ParadeStand {
-    int parades = 0;             // that have been held
+    int parades = 0;              // that have been held
     int stops = 0, missions = 0;  // since then
 };
 
@@ -76,6 +83,8 @@ static void ShowGreatParade(RunningEvent& event, const Net::EventTopRequest&, Ne
     GreatParade& parade = ParadeOf(event);
     const ParadeStand stand = StandOf(top.Rewards);
     while (int(parade.Joined.size()) < stand.missions) parade.Joined.Add(FirstWhoIsFree(parade));
+    LetAnotherPlay(event);
+    response.UserEventTeam = std::make_shared<Net::UserEventTeam>(TeamOf(event));
     top.EventParam->DirectionCharaIds = top.EventParam->LockedCharaIds = parade.Joined;
     response.DirectionBackgroundAsset = response.Event->BackgroundAsset = SceneryOf(top, stand);
 }
@@ -92,8 +101,7 @@ static void LetLeaderJoin(RunningEvent& event, const Net::EventFinishRequest&, N
     for (const Net::ResultTotalPointEventReward& won : result.ResultRewards)
         if (won.Reward->RewardType == Net::TotalPointEventRewardType::Challenge) parade.Joined.Add(parade.Leader);
     result.IntParams = parade.Joined;
-    if (std::ranges::count(parade.Joined, NextMember(event)) == 0) return;
-    TeamOf(event).Members[0].CharaId = std::uint32_t(FirstWhoIsFree(parade));
+    LetAnotherPlay(event);
     result.NextCharaId = NextMember(event);
 }
 
@@ -109,8 +117,7 @@ static void HoldGreatParade(RunningEvent& event, const Net::EventParadeRequest&,
                           {.ItemType = Net::ItemType::Ticket, .Count = FLOAT_TICKETS}};
     Net::ParadeScene firework{.SceneType = Net::ParadeSceneType::Firework};
     for (const int id : std::exchange(ParadeOf(event).Joined, {}))
-        firework.BubbleItems.Add(
-            {.ItemType = Net::ItemType::Treasure, .Count = 1, .Attribute = std::to_string(id)});
+        firework.BubbleItems.Add({.ItemType = Net::ItemType::Treasure, .Count = 1, .Attribute = std::to_string(id)});
     firework.BubbleCount = int(firework.BubbleItems.size());
     response.SceneInfo = {floats, firework};
 }

@@ -1,3 +1,4 @@
+#include "standin/events/TotalPoint.h"
 #include "core/util/Collections.h"
 #include "engine/base/Text.h"
 #include "model/event/EventItemResult.h"
@@ -20,7 +21,6 @@
 #include "standin/StandIn.h"
 #include "standin/events/Calendar.h"
 #include "standin/events/Teams.h"
-#include "standin/events/TotalPoint.h"
 #include "standin/world/Player.h"
 
 // Events whose points add up. The event's file has the way of rewards, with ids from 1, and what a play brings. Where

@@ -28,7 +28,8 @@ TEST(ParadeRewardBubblesTest, BubblesFlyOneAfterTheOtherAndLeaveOutWhatNobodyGet
     coins.Amount = 500;
     parade.Rewards.Add(coins);
     Net::ParadeScene floats{.SceneType = Net::ParadeSceneType::Float};
-    floats.BubbleItems = {{.ItemType = Net::ItemType::Coin, .Count = 7}, {.ItemType = Net::ItemType::Ticket, .Count = 2}};
+    floats.BubbleItems = {{.ItemType = Net::ItemType::Coin, .Count = 7},
+                          {.ItemType = Net::ItemType::Ticket, .Count = 2}};
     parade.SceneInfo.Add(floats);
     const auto bubbles = CreateCheapRewardBubbleInfo(parade, 18);
     ASSERT_EQ(bubbles.size(), 7u);

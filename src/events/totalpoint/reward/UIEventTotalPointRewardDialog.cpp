@@ -45,9 +45,8 @@ void UIEventTotalPointRewardListItem::Show(const RewardLook& look, const Net::To
         look.rewardNoText->text =
             Format(look.rewardNoFormat.empty() ? reward.GetRewardMessage() : look.rewardNoFormat, reward.Order);
     if (look.needPointText)
-        look.needPointText->text = Format(look.needPointFormat, Utility::FormatNumber(look.showsTotalPoint
-                                                                                          ? reward.Point
-                                                                                          : reward.LevelPoint));
+        look.needPointText->text = Format(
+            look.needPointFormat, Utility::FormatNumber(look.showsTotalPoint ? reward.Point : reward.LevelPoint));
     if (!look.itemsRoot) return;
     Utility::DestroyChildren(*look.itemsRoot);
     for (const Net::Item& item : reward.AggregateRewardItems)

@@ -6,8 +6,8 @@ namespace Orbwell {
 
 class Event10010ParadeController_March;
 
-// The parade on its way. Where the player hasn't seen its present stop, it comes there from the one before. A march that is
-// over goes to its end first, and then leads on.
+// The parade on its way. Where the player hasn't seen its present stop, it comes there from the one before. A march
+// that is over goes to its end first, and then leads on.
 class Event10010TopModelDirection_March : public EventTotalPoint10010TopModelDirectionBase {
 public:
     Routine PlayDirection() override;

@@ -7,8 +7,8 @@ class Event10010ParadeAudienceController;
 class Event10010ParadeController_Parade;
 class Event10010RewardItemShooter;
 
-// The parade itself: its name, floats that shoot bubbles for the player to tap, treasures at its end, and what it all was.
-// He may skip it between its name and the treasures, where the server lets him.
+// The parade itself: its name, floats that shoot bubbles for the player to tap, treasures at its end, and what it all
+// was. He may skip it between its name and the treasures, where the server lets him.
 class Event10010TopModelDirection_Parade : public EventTotalPoint10010TopModelDirectionBase {
 public:
     Routine PlayDirection() override;

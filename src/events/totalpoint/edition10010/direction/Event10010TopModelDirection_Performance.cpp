@@ -17,9 +17,8 @@ constexpr float BEFORE_START_EFFECT = 0.5f, START_EFFECT = 1.9f;
 
 void Event10010TopModelDirection_Performance::Prepare() {
     const Event10010DirectionText ofEvent(EventTopResponse()->Event->BackgroundAsset);
-    vehicleState = ofEvent.HasFloat()
-                       ? ofEvent.Vehicle()
-                       : Event10010DirectionText(EventTopResponse()->DirectionBackgroundAsset).Vehicle();
+    vehicleState = ofEvent.HasFloat() ? ofEvent.Vehicle()
+                                      : Event10010DirectionText(EventTopResponse()->DirectionBackgroundAsset).Vehicle();
     PrepareStartEffectEnable();
 }
 
@@ -46,7 +45,8 @@ void Event10010TopModelDirection_Performance::OnUpdateCharacterId() { Cast(MyPom
 // Who came last sits in front.
 Routine Event10010TopModelDirection_Performance::OnLoadAssets() {
     const auto vehicle =
-        (co_await Event10010Vehicle::Load(*vehicleLocator, vehicleState, Event10010Vehicle::VehicleCategory::Main)).value;
+        (co_await Event10010Vehicle::Load(*vehicleLocator, vehicleState, Event10010Vehicle::VehicleCategory::Main))
+            .value;
     if (!vehicle) co_return;
     std::vector<int> riders(DirectionCharaIds().begin(), DirectionCharaIds().end());
     std::ranges::reverse(riders);
@@ -58,8 +58,7 @@ Routine Event10010TopModelDirection_Performance::OnSetUp() {
     SelectFog();
     std::vector<int> watching = Data().Chara.GetAllRegularCharaIds();
     Utility::ShuffleSelf(watching, GameRandom());
-    if (regularCharaChoiceLength > 0)
-        watching.resize(std::min(watching.size(), std::size_t(regularCharaChoiceLength)));
+    if (regularCharaChoiceLength > 0) watching.resize(std::min(watching.size(), std::size_t(regularCharaChoiceLength)));
     for (const auto& background : BackGrounds())
         if (const auto street = Ref<Event10010TopSpecialBg>::From(background)) co_await street->Setup(watching);
 }

@@ -3,8 +3,8 @@
 
 namespace Orbwell {
 
-// While a mission is open, and once all of them are cleared: the player's pomm dances before the float of those who have
-// joined, with a partner.
+// While a mission is open, and once all of them are cleared: the player's pomm dances before the float of those who
+// have joined, with a partner.
 class Event10010TopModelDirection_Performance : public EventTotalPoint10010TopModelDirectionBase {
 public:
     Routine PlayDirection() override;

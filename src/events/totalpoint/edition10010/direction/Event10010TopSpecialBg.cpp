@@ -12,7 +12,8 @@ constexpr float BESIDE_THE_VIEW = 0.1f;  // of its width: how far away a pomm ca
 
 // ---- A piece
 
-std::vector<Ref<EventTotalPoint10010TopSpecialCharaPoint>> EventTotalPoint10010TopSpecialRepeatBg::SinglePoints() const {
+std::vector<Ref<EventTotalPoint10010TopSpecialCharaPoint>> EventTotalPoint10010TopSpecialRepeatBg::SinglePoints()
+    const {
     auto points = Object().FindComponents<EventTotalPoint10010TopSpecialCharaPoint>(Inactive::Include);
     std::erase_if(points, [](const auto& point) { return point->Group; });
     return points;

@@ -21,8 +21,8 @@ private:
     REFLECT(EventTotalPoint10010TopSpecialRepeatBg, Behaviour)
 };
 
-// A street without end: a piece that has passed its far end comes again from the near one, with other pomms. Those far away
-// aren't seen.
+// A street without end: a piece that has passed its far end comes again from the near one, with other pomms. Those far
+// away aren't seen.
 class EventTotalPoint10010TopSpecialBgRoot : public Behaviour {
 public:
     Routine Setup(std::vector<int> charaIds);  // who may stand there. Whoever can't be had doesn't

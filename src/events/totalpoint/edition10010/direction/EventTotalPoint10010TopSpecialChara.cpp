@@ -98,7 +98,8 @@ void EventTotalPoint10010TopSpecialCharaPointGroup::Fill(const Crowd& crowd) {
     Utility::ShuffleSelf(mixed, GameRandom());
     for (std::size_t i = 0; i < points.size(); ++i) {
         points[i]->Clear();
-        if (i < mixed.size()) points[i]->SetChara(*mixed[i]).playState = syncMotion ? std::vector<CrowdMotion>() : state;
+        if (i < mixed.size())
+            points[i]->SetChara(*mixed[i]).playState = syncMotion ? std::vector<CrowdMotion>() : state;
     }
     PlayTogether();
 }

@@ -60,7 +60,8 @@ Routine Event10010ParadeController_Parade::Zoom() {
 }
 
 Routine Event10010ParadeController_Parade::PutCharasOnMainVehicle(std::vector<int> charaIds) {
-    const auto main = std::ranges::find(vehicles, Event10010Vehicle::VehicleCategory::Main, &Event10010Vehicle::Category);
+    const auto main =
+        std::ranges::find(vehicles, Event10010Vehicle::VehicleCategory::Main, &Event10010Vehicle::Category);
     if (main != vehicles.end()) co_await (*main)->PutCharas(std::move(charaIds));
 }
 

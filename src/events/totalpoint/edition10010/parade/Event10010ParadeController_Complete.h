@@ -4,8 +4,8 @@
 
 namespace Orbwell {
 
-// Lanes on which the floats of the night come towards the player without end. Whenever one starts over, it brings the next
-// float of its kind; after each round the parade is another one.
+// Lanes on which the floats of the night come towards the player without end. Whenever one starts over, it brings the
+// next float of its kind; after each round the parade is another one.
 class Event10010ParadeController_Complete : public Behaviour {
 public:
     // All floats are there before the first one comes.

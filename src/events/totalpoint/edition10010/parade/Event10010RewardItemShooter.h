@@ -22,15 +22,17 @@ private:
     REFLECT(Event10010AcquireCountText, Behaviour, countText, displayDuration, initialScale, maxScale)
 };
 
-// All bubbles of a parade: the small ones fly one by one while the floats pass, and the treasures together at its end. They
-// gather in a plane before the camera, in which this stands.
+// All bubbles of a parade: the small ones fly one by one while the floats pass, and the treasures together at its end.
+// They gather in a plane before the camera, in which this stands.
 class Event10010RewardItemShooter : public Behaviour {
 public:
     using BubbleInfos = std::vector<Event10010ParadeRewardBubbleInfo>;
 
     // What can't be shown is left out: nobody could take it.
     Routine SetupRewardBubbleInfos(BubbleInfos cheapRewards, BubbleInfos specialRewards);
-    void SetLaunchPadCandidates(std::vector<Ref<GameObject>> candidates) { launchPadCandidates = std::move(candidates); }
+    void SetLaunchPadCandidates(std::vector<Ref<GameObject>> candidates) {
+        launchPadCandidates = std::move(candidates);
+    }
     std::vector<std::uint32_t> GetUsedSE() const;
 
     void ShootRewardBubbles() { shooting = StartRoutine(ShootInTurn()); }

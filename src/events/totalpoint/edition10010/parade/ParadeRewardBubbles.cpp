@@ -26,7 +26,8 @@ std::vector<int> CreateFlatRewardAmounts(int amount, int divisionCount) {
 static void MixBubbles(std::vector<Shared<Net::ParadeBubble>>& bubbles) {
     Random& random = GameRandom();
     const auto comesBefore = [&](const Net::ParadeBubble& one, const Net::ParadeBubble& other) {
-        if (one.ItemType == Net::ItemType::Coin && other.ItemType == Net::ItemType::Coin) return one.Count < other.Count;
+        if (one.ItemType == Net::ItemType::Coin && other.ItemType == Net::ItemType::Coin)
+            return one.Count < other.Count;
         return random.Value() < random.Value();
     };
     for (std::size_t i = 1; i < bubbles.size(); ++i)

@@ -18,7 +18,8 @@
 
 namespace Orbwell {
 
-constexpr float READING_POINTS = 1, READING_MISSION = 1, INTO_PARADE = 0.5f, READING_PARADE = 0.65f, BEFORE_LEAVING = 0.2f;
+constexpr float READING_POINTS = 1, READING_MISSION = 1, INTO_PARADE = 0.5f, READING_PARADE = 0.65f,
+                BEFORE_LEAVING = 0.2f;
 
 std::vector<std::uint32_t> UIEventResultGauge10010::UsedSE() const {
     return {SE_ID::EVENT_RESULT_SHOW_DETAIL, SE_ID::EVENT_RESULT_DETAIL_SCORE, SE_ID::EVENT_RESULT_PARADE_CHARA_MOVE,

@@ -58,9 +58,8 @@ Routine EventTotalPointTopManager10010::HoldParade() {
     if (answer.value.Badge) Data().Badge = answer.value.Badge;
     PlayMusic(answer.value.BgmId);
     // The scenery speaks to the parts of that layout.
-    co_await Ask<>([this](auto changed) {
-        EventTopUiManager()->ChangeUiLayout(int(ParadeStyle::Parade), true, changed);
-    });
+    co_await Ask<>(
+        [this](auto changed) { EventTopUiManager()->ChangeUiLayout(int(ParadeStyle::Parade), true, changed); });
     EventTopModelManager()->ChangeDirection(int(ParadeDirection::Night_Parade));
 }
 
@@ -92,7 +91,8 @@ Routine EventTotalPointTopManager10010::EventTutorialProcess() {
     Guard locks = CommonUIManager::I()->HoldAllLocks();
     SetInputEnabled(true);
     co_await PlayLesson("event_10010_outgame_top_tips");
-    if (TypeOfNextStep(*EventTopResponse()) == RewardType::Challenge) co_await PlayLesson("event_10010_special_mission_tips");
+    if (TypeOfNextStep(*EventTopResponse()) == RewardType::Challenge)
+        co_await PlayLesson("event_10010_special_mission_tips");
     locks.GiveBack();
     co_await TutorialManager::I()->WaitTutorialEnd();
     co_await OutgameTutorials::RemindOnEventTop(

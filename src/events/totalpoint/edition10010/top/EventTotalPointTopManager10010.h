@@ -9,8 +9,9 @@ namespace Net {
 struct EventParadeResponse;
 }
 
-// The top of the great parade. Points take the floats from stop to stop, missions bring pomms who want to ride along, and
-// with three of them the player holds the parade itself, which brings the rewards. That is done by noon, and then by night.
+// The top of the great parade. Points take the floats from stop to stop, missions bring pomms who want to ride along,
+// and with three of them the player holds the parade itself, which brings the rewards. That is done by noon, and then
+// by night.
 class EventTotalPointTopManager10010 : public EventTotalPointTopManagerBase {
 public:
     static Ref<EventTotalPointTopManager10010> I() { return Current<EventTotalPointTopManager10010>(); }

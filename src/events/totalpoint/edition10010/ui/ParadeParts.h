@@ -49,7 +49,8 @@ class UIEventTotalPoint10010ParadeStartParts : public EventTopUiPartsBase {
 // Whoever makes it available gives two actions: for when the screen is black, and for when it is seen again.
 class UIEventTotalPoint10010SkipParadeParts : public EventTopUiPartsBase {
 public:
-    static constexpr const char *SetupSkipAvailablityFuncName = "SetupSkipAvailablity", *HideButtonFuncName = "HideButton";
+    static constexpr const char *SetupSkipAvailablityFuncName = "SetupSkipAvailablity",
+                                *HideButtonFuncName = "HideButton";
 
     Routine SetUp(Ref<RectTransform> root, Shared<Net::EventTopResponse>, Ref<EventTopDataBase>) override;
     void Invoke(const UiEventNotification& notification) override;
