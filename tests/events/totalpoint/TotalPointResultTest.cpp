@@ -203,7 +203,6 @@ TEST_F(TotalPointResultTest, ThePointsOfTheParadeComeWithTheirSources) {
 
 TEST_F(TotalPointResultTest, WhoClearsAMissionJoinsTheParade) {
     Enter("10010:third");
-    Play(90000);
     Finish(90000);
     EXPECT_TRUE(Shows("邀请第3位噗噗登上花车"));
     EXPECT_TRUE(Takes("钻石x"));
