@@ -5,18 +5,13 @@ wears, and the stand of the battle league."""
 import math
 import pathlib
 
-from shapes import File, Shape, curve, turned
+from shapes import File, Shape, curve, moved, turned
 
 FOLDER = pathlib.Path(__file__).resolve().parents[2] / "bundles/_events/_dailyranking/_models"
 CORAL, GOLD, CREAM, SKY, MINT, PLUM = (1, .52, .5), (1, .8, .29), (1, .97, .92), (.42, .74, 1), (.42, .84, .62), (.72, .56, .96)
 LINES = {CORAL: "#a8324f", GOLD: "#b0650f", CREAM: "#b0650f", SKY: "#2356a8", MINT: "#17705e", PLUM: "#553099"}
 DRUMS = [((0, .95, .5), .56, GOLD), ((-1.36, .6, .3), .5, CORAL), ((1.36, .6, .3), .5, SKY),
          ((-.66, .26, -.8), .5, MINT), ((.66, .26, -.8), .5, PLUM)]
-
-
-def moved(shape, by):
-    shape.points = [tuple(a + b for a, b in zip(point, by)) for point in shape.points]
-    return shape
 
 
 def write(name, parts, line=.02, folder=FOLDER):

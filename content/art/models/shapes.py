@@ -111,6 +111,11 @@ class Shape:
         self.grid(rows, columns, corner)
 
 
+def moved(shape, by):
+    shape.points = [tuple(a + b for a, b in zip(point, by)) for point in shape.points]
+    return shape
+
+
 def turned(*profile):
     """Around the upright axis, from the uppermost point (radius, height) down. Edges are sharp."""
     shape = Shape()

@@ -52,6 +52,11 @@ Shared<Net::TotalPointEventReward> OpenMission(const RunningEvent& event) {
     return next && next->IsMission() && event.player.Points >= next->Point ? next : nullptr;
 }
 
+// It waits for something else, and plays earn nothing meanwhile.
+static bool IsWonWithoutPlay(const Shared<Net::TotalPointEventReward>& open) {
+    return open && open->RewardType == Net::TotalPointEventRewardType::AggregateChallenge;
+}
+
 static void BeginTotalPoint(const RunningEvent& event) {
     TotalPointProgress& progress = TotalPointsOf(event) = {};
     const auto& start = event.plan.Top->TotalPointEvent->UserPointEventStatus;
@@ -151,6 +156,15 @@ static void Win(const RunningEvent& event, Net::TotalPointEventResult& result) {
     ++TotalPointsOf(event).Won;
 }
 
+Shared<Net::TotalPointEventReward> WinWithoutPlay(const RunningEvent& event) {
+    const auto open = OpenMission(event);
+    if (!IsWonWithoutPlay(open)) throw StandIn::Refusal{.message = "还没有准备好"};
+    Net::TotalPointEventResult result;
+    Win(event, result);
+    event.player.Points = open->Point + 1;
+    return open;
+}
+
 static void PlayForPoints(RunningEvent& event, Net::TotalPointEventResult& result) {
     event.player.Points = event.pointsBefore + result.AcquirePoint;
     for (auto next = NextOf(event); next && next->Point <= event.player.Points; next = NextOf(event)) {
@@ -218,7 +232,12 @@ static void FinishTotalPoint(RunningEvent& event, const Net::EventFinishRequest&
     }
 
     event.player.Points = event.pointsBefore;  // before it, the mission was open or not
-    const auto mission = OpenMission(event);
+    auto mission = OpenMission(event);
+    if (IsWonWithoutPlay(mission)) {
+        result->AcquiredPoints = nullptr;
+        result->AcquirePoint = 0;
+        mission = nullptr;
+    }
     const auto items = GiveItems(event, request.PlayLog);
     if (mission) PlayForMission(event, *mission, MissionGain(event, request.Score), items, *result);
     else PlayForPoints(event, *result);

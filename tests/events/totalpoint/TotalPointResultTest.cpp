@@ -228,6 +228,28 @@ TEST_F(TotalPointResultTest, WhoIsFreeHelpsToBeatAVillainAndTheTopTellsOfItOnce)
     EXPECT_EQ(later->NextEventChallenge->BossStep, 3);
 }
 
+TEST_F(TotalPointResultTest, ThePointsOfTheParadeComeWithTheirSources) {
+    Enter("10010");
+    Finish(90000);
+    ASSERT_TRUE(Shows("得分加成"));
+    EXPECT_TRUE(Takes("500金币"));
+    EXPECT_TRUE(ComesTo(Step::Reward));
+}
+
+TEST_F(TotalPointResultTest, WhoClearsAMissionJoinsTheParade) {
+    Enter("10010:third");
+    Finish(90000);
+    EXPECT_TRUE(Shows("邀请第3位噗噗登上花车"));
+    EXPECT_TRUE(Takes("钻石x"));
+    Frames(75);
+    Look("");
+    EXPECT_TRUE(Shows("花车准备好啦！"));
+    EXPECT_TRUE(Confirms());
+    EXPECT_TRUE(ComesTo(Step::Reward));
+    Play(90000);  // the parade comes first now
+    EXPECT_EQ(FindEvent(event->Id).player.Points, 353);
+}
+
 TEST_F(TotalPointResultTest, RiceCakesArePoundedForEachReward) {
     Enter("10002");
     Finish(60000);
@@ -358,7 +380,8 @@ TEST_P(EveryGaugeTest, WhatTheServerLeavesOutKeepsNobodyHere) {
 INSTANTIATE_TEST_SUITE_P(Editions, EveryGaugeTest,
                          testing::Values("10002", "10003", "10004", "10004:mission", "10005", "10005:mission", "10006",
                                          "10006:mission", "10007", "10007:mission", "10008", "10008:mission",
-                                         "10011", "10011:mission"));
+                                         "10010", "10010:mission", "10010:ready", "10011",
+                                         "10011:mission"));
 
 TEST_F(TotalPointResultTest, TheScreensOwnPanelShowsWhatItIsTold) {
     Enter("10001");

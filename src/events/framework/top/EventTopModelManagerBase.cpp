@@ -67,7 +67,8 @@ Ask<Ref<EventDirectionBase>> EventTopModelManagerBase::LoadDirection(int index) 
                 AddComponentIfNotExists<TouchReceiver>(camera->Object());
             reply(direction);
         };
-        EventUtilityBase::LoadModel(EventTopModelRoot(), eventTopResource->GetModelDirectionAssetPath(index), true, take);
+        EventUtilityBase::LoadModel(EventTopModelRoot(), eventTopResource->GetModelDirectionAssetPath(index), true,
+                                    take);
     });
 }
 

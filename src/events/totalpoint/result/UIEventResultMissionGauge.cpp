@@ -14,14 +14,14 @@ constexpr float AFTER_DETAIL = 0.5f;
 void UIEventResultMissionGauge::HideGauge() {
     normalGaugeRoot->SetActive(false);
     specialGaugeRoot->SetActive(false);
-    occurGaugeRoot->Object().SetActive(false);
+    Utility::SetActiveSceneObject(occurGaugeRoot, false);
     detailPanel->Hide();
 }
 
 void UIEventResultMissionGauge::ShowGauge(bool isSpecial) {
     normalGaugeRoot->SetActive(!isSpecial);
     specialGaugeRoot->SetActive(isSpecial);
-    occurGaugeRoot->Object().SetActive(false);
+    Utility::SetActiveSceneObject(occurGaugeRoot, false);
 }
 
 Routine UIEventResultMissionGauge::ShowDetail() {

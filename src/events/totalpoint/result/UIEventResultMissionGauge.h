@@ -24,12 +24,12 @@ protected:
 
 private:
     Ref<GameObject> normalGaugeRoot, specialGaugeRoot;
-    Ref<ResultMissionNotice> occurGaugeRoot;
+    Ref<ResultMissionNotice> occurGaugeRoot;  // none where missions open unheard
     Ref<Sprite> itemGetSprite;
     Template<Transform> specialGetEffectTemplate;  // around the reward of a mission
 
     REFLECT(UIEventResultMissionGauge, UIEventResultGaugeBase, detailPanel, normalGaugeRoot, specialGaugeRoot,
-            occurGaugeRoot, itemGetSprite, specialGetEffectTemplate)
+            Optional(occurGaugeRoot), itemGetSprite, specialGetEffectTemplate)
 };
 
 }

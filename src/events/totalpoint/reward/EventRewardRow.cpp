@@ -16,8 +16,9 @@ constexpr float MARK_FADES_IN_FOR = 0.05f;
 bool EventRewardRow::Takes(int id) { return std::exchange(rewardId, id) != id; }
 
 void EventRewardRow::ShowItem(const Shared<Net::Item>& item, bool showsAmount) {
+    if (rewardNameText) rewardNameText->text = item ? item->Name : "";
+    if (!item && itemIcon) itemIcon->Reset();
     if (!item) return;
-    if (rewardNameText) rewardNameText->text = item->Name;
     if (!itemIcon) itemIcon = ItemIcon::Create(*itemIconRoot);
     itemIcon->SetItem(*item, itemIconSize, showsAmount, ItemIcon::TextPlacement::Bottom);
 }

@@ -3,10 +3,13 @@
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "model/player/Item.h"
+#include "ui/widget/ItemIcon.h"
 
 namespace Orbwell {
 
 using RewardType = Net::TotalPointEventRewardType;
+
+constexpr float SEVERAL_ICON_SIZE = 70;
 
 // ---- A row
 
@@ -43,9 +46,12 @@ void UIEventTotalPointRewardListItem::Show(const RewardLook& look, const Net::To
         look.rewardNoText->text =
             Format(look.rewardNoFormat.empty() ? reward.GetRewardMessage() : look.rewardNoFormat, reward.Order);
     if (look.needPointText)
-        look.needPointText->text = Format(look.needPointFormat, Utility::FormatNumber(look.showsTotalPoint
-                                                                                          ? reward.Point
-                                                                                          : reward.LevelPoint));
+        look.needPointText->text = Format(
+            look.needPointFormat, Utility::FormatNumber(look.showsTotalPoint ? reward.Point : reward.LevelPoint));
+    if (!look.itemsRoot) return;
+    Utility::DestroyChildren(*look.itemsRoot);
+    for (const Net::Item& item : reward.AggregateRewardItems)
+        ItemIcon::Create(*look.itemsRoot).SetItem(item, SEVERAL_ICON_SIZE, true, ItemIcon::TextPlacement::Bottom);
 }
 
 // ---- The list

@@ -18,8 +18,9 @@ public:
         std::string needPointFormat = "{0}";
         bool showsTotalPoint = false;  // else the points from the row before
         Color nameOutline{0};          // none: as it is
+        Ref<GameObject> itemsRoot;     // for all that it brings, where that is more than one
         FIELDS(type, objects, achievedObjects, unachieveObjects, Optional(rewardNoText), rewardNoFormat,
-               Optional(needPointText), needPointFormat, showsTotalPoint, nameOutline)
+               Optional(needPointText), needPointFormat, showsTotalPoint, nameOutline, Optional(itemsRoot))
     };
 
     bool Set(const Net::TotalPointEventReward& reward);
