@@ -1,4 +1,7 @@
 #include "core/ui/UrlUtil.h"
+#include "edition/egg/Egg.h"
+#include "edition/handbook/Handbook.h"
+#include "edition/treasures/WeekTreasures.h"
 #include "engine/base/Text.h"
 #include "events/framework/standby/UIEventStandByPommDialog.h"
 #include "model/stage/Stage.h"
@@ -50,6 +53,12 @@ void OutGameUI::AddFeatures() {
     });
     places["friendCreate"] = {
         {this, [this](const std::string&) { footer->OpenFriendMenu(FriendWindowState::FriendCreateWindow); }}, true};
+
+    features.Add(Feature::WeekTreasures, *dialog,
+                 [](const Visit& visit) { OpenWeekTreasures(visit.argument.As<int>()); });
+    features.Add(Feature::Egg, *dialog, [](const Visit& visit) { OpenEgg(visit.onResult); });
+    features.Add(Feature::PommHandbook, *dialog, [](const Visit& visit) { OpenHandbook(visit.onClosed); });
+    features.Add(Feature::ThemeBonus, *dialog, [](const Visit& visit) { OpenThemeBonus(visit.argument.As<int>()); });
 
     features.Add(Feature::Street, *this);
     features.Add(Feature::Events, *this);
