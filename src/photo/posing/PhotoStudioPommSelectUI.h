@@ -36,7 +36,7 @@ private:
     bool isActive = true;
     bool ignoreHideRotate = false;
 
-    REFLECT(PhotoStudioPommSelectUI, UiBehaviour, studio, frame, rotateImage, rotateImages, swapLayerImage,
+    REFLECT(PhotoStudioPommSelectUI, UiBehaviour, Optional(studio), frame, rotateImage, rotateImages, swapLayerImage,
             frontLayerIconSprite, backLayerIconSprite, frontCharacterLayer, backCharacterLayer)
     METHODS(OnInputRotateDown, OnInputMoveDown, OnDeletePomm, OnSelectPommSetting, OnSwapLayer)
 };

@@ -51,7 +51,7 @@ private:
     Zelkor::Net::List<Net::CameraFrame> haveCameraFrameList;
     Shared<Net::CameraFrame> currentFrameData;
 
-    REFLECT(PhotoStudioFrame, UiBehaviour, frameImage, frameName, frameList)
+    REFLECT(PhotoStudioFrame, UiBehaviour, Optional(frameImage), frameName, frameList)
 };
 
 }
