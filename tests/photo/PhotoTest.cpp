@@ -102,12 +102,13 @@ protected:
         Photo().OnTapTakePhoto();
         Frames(60);
     }
+    static std::string Album() { return Phone::I().PicturesFolder() + "/布雷凡云游记/"; }
     std::vector<std::string> Saved() {
         Photo().OnTapPhotoSaveButton();
         Studio()->EscapeClose();  // not while the picture is needed
         Frames(60);
         PressOk();
-        return Files::List(Phone::I().PicturesFolder());
+        return Files::List(Album());
     }
 };
 
@@ -152,9 +153,30 @@ TEST_F(PhotoTest, APhotoIsSavedUprightAndToldOfWithWhoIsOnIt) {
     TakeScreenshot("photo/taken");
     const auto files = Saved();
     ASSERT_EQ(files.size(), 1u);
-    const Picture photo = Picture::Decode(*Files::Read(Phone::I().PicturesFolder() + "/" + files[0]));
+    const Picture photo = Picture::Decode(*Files::Read(Album() + files[0]));
     EXPECT_EQ(glm::ivec2(photo.width, photo.height), glm::ivec2(1136, 640));
     EXPECT_EQ(fmt::format("{} {}", fmt::join(told.CharaIds, ","), told.FrameId), "1001,1004 3");
+
+    // Other apps get this very photo, as long as there is one.
+    const auto send = [this] {
+        Photo().OnTapPhotoSendButton();
+        Frames(60);
+        for (const auto& box : CommonUIManager::I()->Object().FindComponents<Dialog>())
+            if (box->IsOpened()) box->OnClickYes();
+        Frames(60);
+        PressOk(), PressOk();
+        return Phone::I().asked.back();
+    };
+    EXPECT_EQ(send().picture, Album() + files[0]);
+    EXPECT_EQ(TakeError(), "com.zelkor.plugins.Share");
+
+    Photo().TapPhotoBackButton();
+    Take();
+    Phone::I().asked.push_back({.topic = Phone::Topic::Login});
+    Files::DeleteFolder(Phone::I().PicturesFolder());
+    Files::Write(Phone::I().PicturesFolder(), "a file in the way");
+    EXPECT_NE(send().topic, Phone::Topic::Share);
+    errors.clear();
 }
 
 TEST_F(PhotoTest, LeavingGivesTheOutGameBack) {
