@@ -270,7 +270,7 @@ struct Trip {
 
 // Each file is one, but for those with which others begin. One goes over other screens, too.
 std::vector<Trip> AllTrips() {
-    std::vector<Trip> trips{{"win_on_a_tablet", "win", {852, 1136}}, {"win_with_a_notch", "win", {640, 1386}, true}, {"photo_tab", "photo", {852, 1136}}, {"photo_notch", "photo", {640, 1386}, true}};
+    std::vector<Trip> trips{{"win_on_a_tablet", "win", {852, 1136}}, {"win_with_a_notch", "win", {640, 1386}, true}};
     for (const auto& file : std::filesystem::directory_iterator("tests/journeys")) {
         const std::string name = file.path().stem();
         if (file.path().extension() == ".txt" && name != "veteran" && name != "first_stage" && name != "a_stage")

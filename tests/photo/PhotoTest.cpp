@@ -24,8 +24,10 @@ TEST(PictureSizeTest, TakesWhatThePlayerSeesOfThePicture) {
         PhotoShape shape;
         std::optional<float> album;
         glm::ivec2 size;
-    } const cases[] = {{{1080, 2340}, Portrait, {}, {1080, 2340}}, {{1080, 2340}, LandScape, {}, {1080, 2340}},
-                       {{1080, 2340}, Square, {}, {1080, 1080}},   {{1080, 2268}, Portrait, 2.f, {1080, 2160}},
+    } const cases[] = {{{1080, 2340}, Portrait, {}, {1080, 2340}},
+                       {{1080, 2340}, LandScape, {}, {1080, 2340}},
+                       {{1080, 2340}, Square, {}, {1080, 1080}},
+                       {{1080, 2268}, Portrait, 2.f, {1080, 2160}},
                        {{1080, 1920}, LandScape, 2.f, {960, 1920}}};
     for (const auto& [screen, shape, album, size] : cases) EXPECT_EQ(PictureSizeOn(screen, shape, album), size);
 }

@@ -42,9 +42,8 @@ void OutGameUI::AddFeatures() {
     features.Add(Feature::GoldShop, *dialog, [](const Visit& visit) { OpenGoldShop(visit.onClosed); });
     places["hoarden"] = {{this, [this](const std::string&) { dialog->OpenGoldChargeDialog(); }}};
     features.Add(Feature::TimePacks, *dialog, [](const Visit& visit) { OpenTimePicks(visit.onClosed); });
-    features.Add(Feature::PommFaces, *dialog, [](const Visit& visit) {
-        FaceDialog::Show(visit.argument.As<Shared<Net::UserChara>>());
-    });
+    features.Add(Feature::PommFaces, *dialog,
+                 [](const Visit& visit) { FaceDialog::Show(visit.argument.As<Shared<Net::UserChara>>()); });
     features.Add(Feature::PommPhoto, *dialog, [](const Visit& visit) {
         PhotoModeSelect::OpenPhotoModeSelect(visit.argument.As<Shared<Net::UserChara>>(), visit.onClosed);
     });

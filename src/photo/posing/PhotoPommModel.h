@@ -41,8 +41,8 @@ private:
     REFLECT(PhotoStudioCharaModelShadow, Behaviour, Own(shadowRenderer))
 };
 
-// A pomm in the photo studio. It glides into the picture, to where the finger was lifted, and from then on stands as the
-// player poses it.
+// A pomm in the photo studio. It glides into the picture, to where the finger was lifted, and from then on stands as
+// the player poses it.
 class PhotoPommModel : public Behaviour, public IPointerDown, public ICollision3D {
 public:
     // What a drag does with it.

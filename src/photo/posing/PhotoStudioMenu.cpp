@@ -36,7 +36,16 @@ void PhotoStudioMenu::HideMenu() {
 void PhotoStudioMenu::Slide() {
     KillTweens(PhotoMenuTweenId);
     const float height = isOpenMenu ? 0 : -MenuMoveDistance;
-    AnchoredMoveTo(Rectangle(), {Rectangle().position.x, height}, SLIDE_TIME).SetId(PhotoMenuTweenId);
+    Show(true);
+    AnchoredMoveTo(Rectangle(), {Rectangle().position.x, height}, SLIDE_TIME)
+        .SetId(PhotoMenuTweenId)
+        .OnComplete({this, [this] { Show(isOpenMenu); }});
+}
+
+// Below a notched screen's safe part there is room from which it would peep.
+void PhotoStudioMenu::Show(bool isShown) {
+    group->alpha = isShown ? 1 : 0;
+    group->blocksTouches = isShown;
 }
 
 void PhotoStudioMenu::OnTapMenu() {
@@ -58,7 +67,9 @@ void PhotoStudioMenu::OnMoveTouch() {
     if (isOpenMenu) group->alpha = SEE_THROUGH;
 }
 
-void PhotoStudioMenu::OnEndTouch() { group->alpha = 1; }
+void PhotoStudioMenu::OnEndTouch() {
+    if (isOpenMenu) group->alpha = 1;
+}
 
 // Afterwards it shows what is in force.
 void PhotoStudioMenu::SetIgnoreChangeValue(bool ignore) {
@@ -90,30 +101,22 @@ void PhotoStudioMenu::ChangePhotoColor(float& part, float value) {
 
 void PhotoStudioMenu::ApplyColor() { TheLight().color = HSV2RGB(photoColor); }
 
-void PhotoStudioMenu::OnChangeColorNight() {
+void PhotoStudioMenu::ChooseColor(ColorHSV color) {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    SetColor({.H = 0.65f, .S = 0.6f, .V = 0.3f});
+    SetColor(color);
 }
 
-void PhotoStudioMenu::OnChangeColorSettingSun() {
-    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    SetColor({.H = 0.1f, .S = 0.3f, .V = 0.9f});
-}
-
-void PhotoStudioMenu::OnChangeColorCloudy() {
-    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    SetColor({.H = 0.6f, .S = 0.15f, .V = 0.8f});
-}
+void PhotoStudioMenu::OnChangeColorNight() { ChooseColor({.H = 0.65f, .S = 0.6f, .V = 0.3f}); }
+void PhotoStudioMenu::OnChangeColorSettingSun() { ChooseColor({.H = 0.1f, .S = 0.3f, .V = 0.9f}); }
+void PhotoStudioMenu::OnChangeColorCloudy() { ChooseColor({.H = 0.6f, .S = 0.15f, .V = 0.8f}); }
 
 void PhotoStudioMenu::OnChangeFuorescentLight() {
-    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    SetColor({.H = 0.5f, .S = 0.15f, .V = 0.85f});
+    ChooseColor({.H = 0.5f, .S = 0.15f, .V = 0.85f});
     SetLamp(1.15f, {38, 25, 0});
 }
 
 void PhotoStudioMenu::OnChangeIncandescentLight() {
-    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    SetColor({.H = 0.1f, .S = 0.5f, .V = 0.8f});
+    ChooseColor({.H = 0.1f, .S = 0.5f, .V = 0.8f});
     SetLamp(1.5f, {40, 20, 0});
 }
 

@@ -50,7 +50,9 @@ public:
 private:
     void SelectTab(bool isColor);
     void Slide();
+    void Show(bool isShown);
     void SetColor(ColorHSV color);
+    void ChooseColor(ColorHSV color);
     void SetLamp(float strength, Vec3 direction);
     void ChangePhotoColor(float& part, float value);
     void ApplyColor();

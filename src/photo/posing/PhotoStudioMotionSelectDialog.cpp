@@ -4,8 +4,7 @@
 namespace Orbwell {
 
 void PhotoStudioMotionSelectDialog::OnInit() {
-    for (int i = 0; i < int(faces.size()); ++i)
-        faces[std::size_t(i)]->OnClick({this, [this, i] { OnChangeFace(i); }});
+    for (int i = 0; i < int(faces.size()); ++i) faces[std::size_t(i)]->OnClick({this, [this, i] { OnChangeFace(i); }});
 }
 
 void PhotoStudioMotionSelectDialog::Set(const Net::UserChara& chara, bool hasShadow, int faceIndex,

@@ -25,7 +25,7 @@
 namespace Orbwell {
 
 constexpr float PHOTO_WIDTH = 640 * 0.85f;
-constexpr float PAPER = 90;                    // around it
+constexpr float PAPER = 90;  // around it
 constexpr Vec2 ROOM_FOR_KEYS{30, 260};
 constexpr const char* NO_PHOTO = "没有可以分享的照片";
 
@@ -111,9 +111,9 @@ Routine PhotoCapture::SavePhoto() {
         SaveData::Save();
     };
     const Picture photo = texture->Read();
-    Native::SaveTexture(
-        studio->IsPortrait() ? photo : TurnedLeft(photo),
-        [&](bool isWritten, const std::string& file) { path = isWritten ? file : ""; }, {this, onScanned});
+    Native::SaveTexture(studio->IsPortrait() ? photo : TurnedLeft(photo),
+                        [&](bool isWritten, const std::string& file) { path = isWritten ? file : ""; },
+                        {this, onScanned});
     if (!path.empty()) Report();
     const Message result = path.empty() ? Message::MYPOMM_PHOTO_SAVE_FAILED : Message::MYPOMM_PHOTO_SAVE_SUCCESS;
     const std::uint32_t sound = path.empty() ? SE_ID::TAP_CLOSE : SE_ID::APPEAR_MENU_WINDOW;
@@ -149,8 +149,7 @@ Routine PhotoCapture::SendPhoto() {
     if (!isCurrentPhotoSaved || address.empty())
         co_return MessageBox::Tell(NO_PHOTO, {.sound = SE_ID::APPEAR_MENU_WINDOW});
 
-    const auto mayRead =
-        co_await Ask<bool>([](auto reply) { CommonUIManager::I()->PhotoReadPermission(reply, true); });
+    const auto mayRead = co_await Ask<bool>([](auto reply) { CommonUIManager::I()->PhotoReadPermission(reply, true); });
     if (!mayRead.value) co_return;
     using Zelkor::Plugins::ShareUtility;
     const Ref<ShareUtility> sheet = AddComponentIfNotExists<ShareUtility>(Object());

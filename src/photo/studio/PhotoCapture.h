@@ -42,7 +42,8 @@ private:
     std::string address;  // of its file, for other apps
     RoutineHandle work;
 
-    REFLECT(PhotoCapture, UiBehaviour, Optional(studio), photoConfirmRoot, photoImage, shareButton, shareTip, shareTextCount)
+    REFLECT(PhotoCapture, UiBehaviour, Optional(studio), photoConfirmRoot, photoImage, shareButton, shareTip,
+            shareTextCount)
     METHODS(OnTapTakePhoto, TapPhotoBackButton, OnTapPhotoSaveButton, OnTapPhotoSendButton, OnClickShare)
 };
 

@@ -52,8 +52,8 @@ void PhotoModeSelect::OpenPhotoModeSelect(Shared<Net::UserChara> chara, Action<>
     GameObject& hub = OutGameUI::I()->Object();
     const std::string name(StaticClass().name);  // by which the phone finds it
     const auto made = hub.Find(name);
-    PhotoModeSelect& way = made ? *made->GetComponent<PhotoModeSelect>()
-                                : hub.AddChild(name).AddComponent<PhotoModeSelect>();
+    PhotoModeSelect& way =
+        made ? *made->GetComponent<PhotoModeSelect>() : hub.AddChild(name).AddComponent<PhotoModeSelect>();
     if (!way.visit.IsRunning()) way.visit = way.StartRoutine(way.Visit(chara->CharaId, std::move(onClosed)));
 }
 
@@ -102,7 +102,9 @@ static Ask<Shared<Texture>> ReadPicture(std::vector<std::uint8_t> file) {
             try {
                 picture = Picture::Decode(file);
             } catch (const std::exception& error) {
-                return [reply, text = std::string(error.what())] { LogError("the album's picture: " + text), reply.Fail(); };
+                return [reply, text = std::string(error.what())] {
+                    LogError("the album's picture: " + text), reply.Fail();
+                };
             }
             return [reply, picture] {
                 const auto texture = std::make_shared<Texture>();

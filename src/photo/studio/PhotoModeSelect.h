@@ -50,8 +50,8 @@ private:
     METHODS(OnClickStartCamera)
 };
 
-// The way from a pomm to its photo and back: the choice, the phone's permission, and the studio. There is one, below the
-// out-game.
+// The way from a pomm to its photo and back: the choice, the phone's permission, and the studio. There is one, below
+// the out-game.
 class PhotoModeSelect : public Behaviour {
 public:
     static void OpenPhotoModeSelect(Shared<Net::UserChara> chara, Action<> onClosed);

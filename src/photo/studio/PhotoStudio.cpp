@@ -65,11 +65,10 @@ void PhotoStudio::TakeOver() {
         part->SetEnabled(false);
         taken.push_back(Guard({part.Get(), [part] { part->SetEnabled(true); }}));
     }
-    EventSystem::I().isMultiTouch = true;
-    taken.push_back(Guard([] { EventSystem::I().isMultiTouch = false; }));
-    const Ref<SoundManager> sounds = SoundManager::I();
-    taken.push_back(Guard({sounds.Get(), [sounds, music = sounds->CurrentBGMID()] { sounds->PlayBGM(music); }}));
-    sounds->StopBGM();
+    taken.push_back(
+        Guard([was = std::exchange(EventSystem::I().isMultiTouch, true)] { EventSystem::I().isMultiTouch = was; }));
+    taken.push_back(Guard({this, [music = SoundManager::I()->CurrentBGMID()] { SoundManager::I()->PlayBGM(music); }}));
+    SoundManager::I()->StopBGM();
 }
 
 // ---- Leaving

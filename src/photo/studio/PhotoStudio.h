@@ -109,7 +109,7 @@ private:
     void DirtyPommLabel();
     void SetPommsPlaying(bool isPlaying);
 
-    Ref<GameObject> stage;                                      // all of it
+    Ref<GameObject> stage;                                     // all of it
     std::vector<Ref<GameObject>> cameraObjects, albumObjects;  // of the two kinds of pictures
     Ref<PhotoStudioCam> deviceCamera;
     Ref<RawImage> albumImage;
@@ -152,11 +152,11 @@ private:
     bool isTouch = false, isDrag = false, doubleTouch = false, isPreviewTapDown = false;
     Vec2 beforePosition{0};
 
-    REFLECT(PhotoStudio, UI_Base, stage, cameraObjects, albumObjects, deviceCamera, albumImage, pictureMask, pictureArea,
-            preview, copyright, pommCamera, frontPommCamera, pommRoot, pommTemplate, selectPommUI, controls, room, panels,
-            shelf, rotateButtons, reverseButton, frameButton, pauseButton, playButton, footer, footerKeys, lightFooter,
-            lightHighlight, takeButton, smallTakeButton, dropText, shapeSign, shapeSprites, pommCountText, fadeImage,
-            photo, frames, menu, selectPommDialog, selectMotionDialog)
+    REFLECT(PhotoStudio, UI_Base, stage, cameraObjects, albumObjects, deviceCamera, albumImage, pictureMask,
+            pictureArea, preview, copyright, pommCamera, frontPommCamera, pommRoot, pommTemplate, selectPommUI,
+            controls, room, panels, shelf, rotateButtons, reverseButton, frameButton, pauseButton, playButton, footer,
+            footerKeys, lightFooter, lightHighlight, takeButton, smallTakeButton, dropText, shapeSign, shapeSprites,
+            pommCountText, fadeImage, photo, frames, menu, selectPommDialog, selectMotionDialog)
     METHODS(OnTapBackButton, OnChangeScreenROtate, OnTapCameraReverseButton, OnCameraFrame, OnSelectPommButton, OnLight,
             OnLightDetail, AllPommPause, AllPommPlay, OnTapResetButton, OnDownPreviewImage, OnTapPreviewImage)
 };
