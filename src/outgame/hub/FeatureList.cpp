@@ -13,6 +13,8 @@
 #include "outgame/menu/MenuDialog.h"
 #include "outgame/shop/gold/GoldShop.h"
 #include "outgame/shop/timepick/TimePicks.h"
+#include "photo/face/FaceDialog.h"
+#include "photo/studio/PhotoModeSelect.h"
 
 namespace Orbwell {
 
@@ -43,6 +45,11 @@ void OutGameUI::AddFeatures() {
     features.Add(Feature::GoldShop, *dialog, [](const Visit& visit) { OpenGoldShop(visit.onClosed); });
     places["hoarden"] = {{this, [this](const std::string&) { dialog->OpenGoldChargeDialog(); }}};
     features.Add(Feature::TimePacks, *dialog, [](const Visit& visit) { OpenTimePicks(visit.onClosed); });
+    features.Add(Feature::PommFaces, *dialog,
+                 [](const Visit& visit) { FaceDialog::Show(visit.argument.As<Shared<Net::UserChara>>()); });
+    features.Add(Feature::PommPhoto, *dialog, [](const Visit& visit) {
+        PhotoModeSelect::OpenPhotoModeSelect(visit.argument.As<Shared<Net::UserChara>>(), visit.onClosed);
+    });
     const auto openFriends = [this](const Visit& visit) {
         dialog->OpenFriendWindow(visit.argument.As<FriendWindowState>(), visit.onClosed);
     };
