@@ -1,3 +1,4 @@
+#include "core/scene/SceneManager.h"
 #include "core/ui/UrlUtil.h"
 #include "engine/base/Text.h"
 #include "events/framework/standby/UIEventStandByPommDialog.h"
@@ -12,6 +13,11 @@
 #include "outgame/shop/timepick/TimePicks.h"
 
 namespace Orbwell {
+
+static void OpenCampaign(const std::string& id) {
+    if (const auto campaignId = ReadNumber<int>(id))
+        SceneManager::I()->Dispatch(SceneType::OutGame, "OpenCampaign", *campaignId);
+}
 
 // All that the out-game leads to, a line each: its entrances appear, and open it. Links in content lead there by the
 // place that follows, and by what is said after its name.
@@ -54,6 +60,7 @@ void OutGameUI::AddFeatures() {
     features.Add(Feature::Street, *this);
     features.Add(Feature::Events, *this);
     places["event"] = {{this, [](const std::string& id) { EventGate::OpenEventList(LeadingNumber(id, -1)); }}};
+    places["campaign"] = {{this, [](const std::string& id) { OpenCampaign(id); }}};
 
     if (!menu) return;
     features.Add(Feature::Menu, *menu, [this](const Visit& visit) { menu->OpenDialog(true, {}, visit.onClosed); });

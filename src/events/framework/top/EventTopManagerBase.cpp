@@ -98,7 +98,7 @@ Routine EventTopManagerBase::EventInviteCardProcess() {
 
 // A top that can't be shown must not keep the player.
 void EventTopManagerBase::LeaveForMap() {
-    if (const auto scenes = SceneManager::I()) scenes->Dispatch(SceneType::EventTop, "ForceBackMap");
+    if (const auto scenes = SceneManager::I()) scenes->Dispatch(scenes->GetSubSceneType(), "ForceBackMap");
 }
 
 // ---- Making it anew
