@@ -1,6 +1,8 @@
 #include "model/chara/Campaign.h"
 #include "model/chara/Chara.h"
 #include "model/chara/CharaPresentCampaign.h"
+#include "model/map/AttractionTop.h"
+#include "model/map/Map.h"
 #include "model/player/RewardData.h"
 #include "model/player/UserChara.h"
 #include "standin/StandIn.h"
@@ -9,6 +11,8 @@
 
 namespace Orbwell {
 
+constexpr int FIRST_STAGE_WITH_BANNER = 11006;
+
 // The player's tickets for pomms. Once he has been told that he has none, a friend whom he invites brings the last one.
 struct PresentCampaigns : Net::Model<PresentCampaigns> {
     static PresentCampaigns& I() { return StandIn::I().Kept<PresentCampaigns>("presentcampaigns"); }
@@ -16,8 +20,14 @@ struct PresentCampaigns : Net::Model<PresentCampaigns> {
     int Tickets = 0;
     bool HasFriendToInvite = false;
     bool HasBeenToldOfNone = false;
+    Shared<Net::MapBanner> Banner;
 };
-SERIALIZER(PresentCampaigns, Tickets, HasFriendToInvite, HasBeenToldOfNone)
+SERIALIZER(PresentCampaigns, Tickets, HasFriendToInvite, HasBeenToldOfNone, Banner)
+
+static void ShowBanner(const Net::AttractionTopRequest&, Net::AttractionTopResponse& response) {
+    if (response.Map && ThePlayer().MaxStageId >= FIRST_STAGE_WITH_BANNER)
+        response.Map->Banners.Add(*PresentCampaigns::I().Banner);
+}
 
 static void TellCampaign(const Net::CampaignTopRequest& request, Net::CampaignTopResponse& response) {
     if (!response.Campaign || response.Campaign->Id != request.CampaignId)
@@ -49,6 +59,7 @@ static void GivePresent(const Net::CampaignActionRequest& request, Net::Campaign
 }
 
 static const StandIn::Scripts PRESENT_CAMPAIGN_SCRIPTS([](StandIn& standIn) {
+    standIn.Also<Net::AttractionTopApi>(&ShowBanner);
     standIn.On<Net::CampaignTopApi>(&TellCampaign);
     standIn.On<Net::CampaignActionApi>(&GivePresent);
 });
