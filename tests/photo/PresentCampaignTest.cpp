@@ -57,6 +57,7 @@ TEST_F(PresentCampaignTest, WhatCanNotBeShownLeadsToTheMap) {
         OpenCampaign();
         ASSERT_TRUE(Await([] { return SceneManager::I()->GetSubSceneType() == SceneType::Campaign; }));
         EXPECT_TRUE(ReachesMap()) << fault;
+        EXPECT_EQ(TakeError().find("nothing.ab") != std::string::npos, fault == 2);
         EXPECT_TRUE(Await([] { return Header().IsShow() && Footer().IsShow(); }));
         Frames(60);
     }
