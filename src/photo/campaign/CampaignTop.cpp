@@ -7,9 +7,9 @@
 
 namespace Orbwell {
 
-static CampaignSceneDataBase& SceneData() { return SceneTopManagerBase::I()->DataAs<CampaignSceneDataBase>(); }
-const Net::Campaign& CurrentCampaign() { return *SceneData().TopResponse->Campaign; }
-Net::CharaPresentCampaign& Presents() { return *SceneData().TopResponse->CharaPresentCampaign; }
+CampaignSceneDataBase& CampaignData() { return SceneTopManagerBase::I()->DataAs<CampaignSceneDataBase>(); }
+const Net::Campaign& CurrentCampaign() { return *CampaignData().TopResponse->Campaign; }
+Net::CharaPresentCampaign& Presents() { return *CampaignData().TopResponse->CharaPresentCampaign; }
 
 Ask<Net::CampaignTopResponse> AskForCampaign(int campaignId) {
     Net::CampaignTopApi api;
@@ -39,7 +39,7 @@ CampaignScreen PommPresentCampaignUiManager::StyleOf(const Net::CharaPresentCamp
 Routine PommPresentCampaignUiManager::Renew() {
     const auto answer = co_await AskForCampaign(CurrentCampaign().Id);
     if (answer && answer.value.Campaign && answer.value.CharaPresentCampaign)
-        SceneData().TopResponse = std::make_shared<Net::CampaignTopResponse>(answer.value);
+        CampaignData().TopResponse = std::make_shared<Net::CampaignTopResponse>(answer.value);
 }
 
 Routine PommPresentCampaignUiManager::StepAside(Action<Action<>> leadAway) {

@@ -13,6 +13,7 @@ struct CampaignSceneDataBase : SceneDataBase {
 
 constexpr int CAMPAIGN_TEXTS = 10000;  // those of all campaigns of this kind
 
+CampaignSceneDataBase& CampaignData();
 const Net::Campaign& CurrentCampaign();
 Net::CharaPresentCampaign& Presents();
 

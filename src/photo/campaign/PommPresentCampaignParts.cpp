@@ -121,10 +121,10 @@ Routine PommPresentCampaignDizuDadParts::OnSetUp() {
 
 // Also where the server has refused, this leads on: there is no key on this screen.
 Routine PommPresentCampaignDizuDadParts::ShowDizuDad() {
-    const Net::CharaPresentCampaign* before = &Presents();
-    if (before->SelectedCharaID) co_await GetChara(before->SelectedCharaID);
+    const auto before = CampaignData().TopResponse;
+    if (const int charaId = Presents().SelectedCharaID) co_await GetChara(charaId);
     co_await PommPresentCampaignUiManager::I()->Renew();
-    if (&Presents() == before) co_return EventTopManagerBase::LeaveForMap();
+    if (CampaignData().TopResponse == before) co_return EventTopManagerBase::LeaveForMap();
     ChangeTo(PommPresentCampaignUiManager::StyleOf(Presents()));
 }
 
