@@ -100,9 +100,9 @@ TEST_F(PresentCampaignTest, TheChosenPommStaysChosenInAnyOrder) {
 }
 
 TEST_F(PresentCampaignTest, TicketsDecideAboutTheFirstScreen) {
-    for (const auto& [tickets, mayGetMore, screen] :
-         {std::tuple(3, false, CampaignScreen::MainMenu), {0, true, CampaignScreen::GetTicket},
-          {0, false, CampaignScreen::TicketAllUsed}}) {
+    for (const auto& [tickets, mayGetMore, screen] : {std::tuple(3, false, CampaignScreen::MainMenu),
+                                                      {0, true, CampaignScreen::GetTicket},
+                                                      {0, false, CampaignScreen::TicketAllUsed}}) {
         Net::CharaPresentCampaign campaign;
         campaign.PresentCnt = tickets;
         campaign.Acquirable = mayGetMore;

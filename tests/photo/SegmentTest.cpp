@@ -25,8 +25,10 @@ TEST_F(SegmentTest, APictureKeepsOneSideOfItsImage) {
     Sprite wide;
     wide.size = {200, 100};
     Image& image = scene.AddChild("picture").AddComponent<Image>();
-    for (const auto& [rule, size] : {std::pair(None, Vec2(50, 80)), {NativeSize, Vec2(200, 100)},
-                                     {WithHeight, Vec2(50, 100)}, {WithWidth, Vec2(40, 80)}}) {
+    for (const auto& [rule, size] : {std::pair(None, Vec2(50, 80)),
+                                     {NativeSize, Vec2(200, 100)},
+                                     {WithHeight, Vec2(50, 100)},
+                                     {WithWidth, Vec2(40, 80)}}) {
         image.Rectangle().SetSize({50, 80});
         SceneUtilityBase::SetSprite(image, &wide, rule);
         EXPECT_EQ(image.Rectangle().Size(), size);

@@ -40,8 +40,7 @@ void PommPresentCampaignCharaList::Show(const Net::CharaPresentCampaign::Charas&
     isScoreShown = showsScores;
     RegistGetCharaListFunc([charas] { return charas; });
     const auto chosen = std::ranges::find(charas, chosenId, [](const auto& content) { return content->CharaId; });
-    SetupCharaList({this, [this] { PopCells({}); }},
-                   chosen == charas.end() ? 0 : PageOf(int(chosen - charas.begin())));
+    SetupCharaList({this, [this] { PopCells({}); }}, chosen == charas.end() ? 0 : PageOf(int(chosen - charas.begin())));
 }
 
 void PommPresentCampaignCharaList::SetCharaParam(PommPresentCampaignCharaOrganize& cell,

@@ -107,10 +107,11 @@ void PommPresentCampaignCategoryButtonGroupParts::OnSelectCategory(int categoryI
 // ---- The chosen pomm
 
 Routine PommPresentCampaignPommMaxLevelScoreParts::OnSetUp() {
-    ListenFor(PommPresentCampaignCharaChangedEvent, {this, [this](Argument chosen) {
-                  const auto content = chosen.As<Shared<Net::CharaPresentCampaignContent>>();
-                  maxLevelScoreText->text = std::to_string(content->MaxLevelScore);
-              }});
+    ListenFor(PommPresentCampaignCharaChangedEvent,
+              {this, [this](Argument chosen) {
+                   const auto content = chosen.As<Shared<Net::CharaPresentCampaignContent>>();
+                   maxLevelScoreText->text = std::to_string(content->MaxLevelScore);
+               }});
     return {};
 }
 
@@ -138,9 +139,8 @@ Routine PommPresentCampaignDizuDadParts::GetChara(int charaId) {
     const auto answer = co_await Net::WaitForApi(api);
     const auto result = answer ? answer.value.ActionResult : nullptr;
     if (!result || !result->RewardData) co_return;
-    co_await Ask<>([&](auto closed) {
-        UIEventItemGetDialog::Create(OutGameUI::I()->Object()).Open(result->RewardData, closed);
-    });
+    co_await Ask<>(
+        [&](auto closed) { UIEventItemGetDialog::Create(OutGameUI::I()->Object()).Open(result->RewardData, closed); });
 }
 
 // ---- Without a ticket

@@ -34,7 +34,8 @@ namespace SceneUtilityBase {
 
 using EventUtilityBase::SpriteSizeApply;
 
-// With one side of the image kept, the other one is by the sprite's sides, but the wrong way round: contents count on it.
+// With one side of the image kept, the other one is by the sprite's sides, but the wrong way round: contents count on
+// it.
 void SetSprite(Image& image, Ref<Sprite> sprite, SpriteSizeApply size);
 
 }
