@@ -1,3 +1,4 @@
+#include "core/scene/SceneManager.h"
 #include "core/ui/UrlUtil.h"
 #include "edition/egg/Egg.h"
 #include "edition/handbook/Handbook.h"
@@ -17,6 +18,11 @@
 #include "photo/studio/PhotoModeSelect.h"
 
 namespace Orbwell {
+
+static void OpenCampaign(const std::string& id) {
+    if (const auto campaignId = ReadNumber<int>(id))
+        SceneManager::I()->Dispatch(SceneType::OutGame, "OpenCampaign", *campaignId);
+}
 
 // All that the out-game leads to, a line each: its entrances appear, and open it. Links in content lead there by the
 // place that follows, and by what is said after its name.
@@ -70,6 +76,7 @@ void OutGameUI::AddFeatures() {
     features.Add(Feature::Street, *this);
     features.Add(Feature::Events, *this);
     places["event"] = {{this, [](const std::string& id) { EventGate::OpenEventList(LeadingNumber(id, -1)); }}};
+    places["campaign"] = {{this, [](const std::string& id) { OpenCampaign(id); }}};
 
     if (!menu) return;
     features.Add(Feature::Menu, *menu, [this](const Visit& visit) { menu->OpenDialog(true, {}, visit.onClosed); });
