@@ -13,6 +13,7 @@
 #include "outgame/map/attraction/EventGate.h"
 #include "standin/events/Calendar.h"
 #include "standin/events/PartyLobby.h"
+#include "tutorial/EventTutorial.h"
 
 using namespace Orbwell;
 
@@ -161,6 +162,21 @@ TEST_F(PartyTopTest, ALobbyThatIsGoneIsNotEnteredAgain) {
     Press("加入");
     ASSERT_TRUE(Within(10, [] { return Lobby().InLobby(); }));
     EXPECT_EQ(Lobby().CurrentLobbyInfo()->LobbyId, NEW);
+    const auto& members = Lobby().CurrentLobbyInfo()->PartyEventUsers;
+    EXPECT_NE(members[0].UserId, members[1].UserId);
+}
+
+TEST_F(PartyTopTest, WhoWaitsForFriendsLearnsThatAllMayCome) {
+    ASSERT_TRUE(GoToEvent("70001") && Opens());
+    EventTutorial::SetFlag(EventPartyTopManager::EventPartyCommonID, "outgame_invited", false);
+    Lobby().RequestCreateLobbyApi(Net::LobbyType::FriendMatching);
+    ASSERT_TRUE(WaitsFor("也可以让大家都来参加"));
+    Press("知道了");
+    ASSERT_TRUE(Within(20, [] { return Lobby().CurrentLobbyInfo()->UserCount() == 3; }));
+    Lobby().RequestInviteLobbyApi({30008});
+    EXPECT_FALSE(Within(10, [] { return Lobby().IsEnoughUser(); }));
+    Press("谁都可以来");
+    EXPECT_TRUE(ComesTo(State::PartyWaitGameStart));
 }
 
 TEST_F(PartyTopTest, TheStageWaitsUntilTheChoiceOfThePartnerHasClosed) {
