@@ -35,7 +35,8 @@ private:
 
     REFLECT(UIEventResultGauge10009, UIEventResultGauge10008, expiredRoot, enemyCharaRoot, enemyDamageEffectRoot,
             specialSupportRoot, enemyDamageEffectResource, specialDamageText, specialSupportRatioText,
-            specialDefeatEnemyText, specialDamageAnimator, specialSupportAnimator, pommHelpRoot, helpPommGroupRoot, helpPommResource)
+            specialDefeatEnemyText, specialDamageAnimator, specialSupportAnimator, pommHelpRoot, helpPommGroupRoot,
+            helpPommResource)
 };
 
 }
