@@ -250,6 +250,15 @@ TEST_F(TotalPointResultTest, WhoClearsAMissionJoinsTheParade) {
     EXPECT_EQ(FindEvent(event->Id).player.Points, 353);
 }
 
+TEST_F(TotalPointResultTest, WhoPlaysToTheEndOfAnEventIsToldThatItBringsNoPoints) {
+    Enter("10010");
+    finish.Result = Play(90000);
+    finish.Result->EventResult->CanAcquire = false;
+    Show();
+    EXPECT_TRUE(Shows("不能再得到点数了"));
+    EXPECT_TRUE(ComesTo(Step::Reward));
+}
+
 TEST_F(TotalPointResultTest, RiceCakesArePoundedForEachReward) {
     Enter("10002");
     Finish(60000);
