@@ -65,12 +65,18 @@ protected:
     bool Opens(const std::string& place) {
         if (!GoToEvent(place)) return false;
         EventGate::OpenEventList(std::stoi(place));
-        return Within(60, [] { return Top() && Top()->CanEscape(); });
+        return Within(60, [this] {
+            TakeReward();
+            return Top() && Top()->CanEscape();
+        });
     }
     // What days have brought is taken on the way.
+    void TakeReward() {
+        if (const auto reward = Any<UIEventResultRewardDialog>()) reward->OnClickOk();
+    }
     bool Shows(Layout layout, float seconds = 60) {
         return Within(seconds, [=, this] {
-            if (const auto reward = Any<UIEventResultRewardDialog>()) reward->OnClickOk();
+            TakeReward();
             return Top()->CanEscape() && Top()->EventTopUiManager()->GetLayoutState() == int(layout);
         });
     }
