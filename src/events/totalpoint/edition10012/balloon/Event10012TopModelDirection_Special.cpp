@@ -10,13 +10,14 @@ constexpr const char *REST = "Idle", *MOVE = "Move", *TRANSIT = "TransitDirectio
                      *PROGRESS_STATE = "UpdateBgProgress";
 constexpr int OF_A_BLOCK = 3, OTHERS = 4;
 
+using Scene = EventTotalPointTopModelManager10012::Scene;
+
 static const Net::AdventureEventCutScene& Scenes() {
     return *EventTotalPointTopManager10012::I()->Adventure().CutScene;
 }
 
 void Event10012TopModelDirection_Special::Prepare() {
-    const auto& names = IsLast() ? Scenes().CurrentParams : Scenes().BeforeParams;
-    bgProgressIndex = EventTotalPointTopModelManager10012::Scene(names).progress;
+    bgProgressIndex = Scene(IsLast() ? Scenes().CurrentParams : Scenes().BeforeParams).progress;
     others->SetActive(!IsLast());
 }
 
@@ -50,11 +51,11 @@ Routine Event10012TopModelDirection_Special::PlayDirection() {
                                                                                               {.maskFadeType = 0});
         co_return;
     }
-    const auto& before = Scenes().BeforeParams;
-    if (before.empty()) co_return;
-    if (before[0] != Scenes().CurrentParams[0]) {
+    if (Scenes().BeforeParams.empty()) co_return;
+    const Scene before(Scenes().BeforeParams), now(Scenes().CurrentParams);
+    if (before.direction != now.direction) {
         cutIn->SetActive(true);
-    } else {
+    } else if (before.progress != now.progress) {
         AllCharaControllerPlayAnimation(MOVE);
         co_await Play(PROGRESS_STATE);
         AllCharaControllerPlayAnimation(REST);
