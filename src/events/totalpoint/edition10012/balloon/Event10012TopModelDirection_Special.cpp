@@ -1,6 +1,7 @@
 #include "events/totalpoint/edition10012/balloon/Event10012TopModelDirection_Special.h"
 #include "core/sound/SoundManager.h"
 #include "events/framework/kit/EventAnimatorGameObject.h"
+#include "events/framework/kit/EventPommEquipmentController.h"
 #include "events/totalpoint/edition10012/EventTotalPointTopManager10012.h"
 #include "model/event/adventure/AdventureEventTop.h"
 
@@ -39,6 +40,13 @@ void Event10012TopModelDirection_Special::PrepareCharaIdsData() {
     for (int i = block * OTHERS; !IsLast() && i < std::min((block + 1) * OTHERS, int(otherCharaIds.size())); ++i)
         more.push_back(otherCharaIds[std::size_t(i)]);
     Cast(OtherPomm, more);
+}
+
+// They wear something for the flight, until they arrive.
+Routine Event10012TopModelDirection_Special::OnSetUp() {
+    if (!IsLast()) co_return;
+    for (const auto& chara : Charas())
+        if (const auto clothes = chara->EventPommEquipment()) co_await clothes->ChangePommEquipment(0);
 }
 
 Routine Event10012TopModelDirection_Special::PlayDirection() {
