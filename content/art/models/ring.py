@@ -106,6 +106,12 @@ def balloon():
             (balls(((-.17, .78, .34), (.08, .12, .04))), CREAM, None)]
 
 
+def cap():
+    """For the flight, with a propeller."""
+    return [(balls(((0, .02, 0), (.2, .17, .2)), rows=10, columns=20), SKY, "#2356a8"), (turned((.215, .05), (.215, -.01)), CREAM, "#2356a8"),
+            (balls(((.12, .235, 0), (.115, .018, .045)), ((-.12, .235, 0), (.115, .018, .045))), CORAL, "#a8324f"), (balls(((0, .225, 0), .04)), GOLD, "#8a4a12")]
+
+
 def write(name, parts, light=(1, 1, 1)):
     shown = [(shape, color if color == GLOW else tuple(a * b for a, b in zip(color, light)), line) for shape, color, line in parts]
     write_nodes(FOLDER / f"_models/{name}.glb", [("Model", (0, 0, 0), shown)], LINE)
@@ -152,3 +158,4 @@ for time, light in TIMES.items():
     for make in palm, snowman, windmill, lighthouse, house, castle:
         write(f"ring_{make.__name__}_{time}", make(), light)
 write("ring_balloon", balloon())
+write("ring_cap", cap())

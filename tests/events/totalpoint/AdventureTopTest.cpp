@@ -1,10 +1,15 @@
 #include "Screenshot.h"
 #include "engine/ui/Label.h"
 #include "events/EventWorld.h"
+#include "events/framework/top/EventTopManagerBase.h"
 #include "events/framework/top/EventUtilityBase.h"
 #include "events/totalpoint/reward/UIEventAdventureRewardDialog.h"
+#include "model/event/EventTop.h"
 #include "model/player/Item.h"
 #include "outgame/hub/OutGameUI.h"
+#include "outgame/map/attraction/EventGate.h"
+#include "standin/StandIn.h"
+#include "standin/events/Calendar.h"
 
 using namespace Orbwell;
 
@@ -39,5 +44,22 @@ TEST_F(AdventureTopTest, ARowSaysWhatItsStageTakes) {
     Frames(30);
     TakeScreenshot("totalpoint/adventure-rows");
 }
+
+class BareTopTest : public EventWorld, public testing::WithParamInterface<int> {};
+
+TEST_P(BareTopTest, WhatTheServerLeavesOutKeepsNobodyHere) {
+    ASSERT_TRUE(GoToEvent(std::to_string(GetParam())));
+    StandIn::I().Also<Net::EventTopApi>([](const auto&, Net::EventTopResponse& response) {
+        response.AdventureEvent = nullptr;
+        response.TotalPointEvent = nullptr;
+    });
+    EventGate::OpenEventList(GetParam());
+    EXPECT_TRUE(Within(60, [] { return EventTopManagerBase::I() && EventTopManagerBase::I()->CanEscape(); }));
+    PressBack();
+    EXPECT_TRUE(ComesToMap());
+    std::erase(errors, "piece is null");  // a jigsaw without pieces says so
+}
+
+INSTANTIATE_TEST_SUITE_P(Editions, BareTopTest, testing::Values(10011, 10012, 10013));
 
 }

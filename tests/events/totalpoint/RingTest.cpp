@@ -1,4 +1,6 @@
+#include "Screenshot.h"
 #include "events/EventWorld.h"
+#include "events/framework/direction/EventDirectionBase.h"
 #include "events/totalpoint/edition10012/EventTotalPointTopManager10012.h"
 #include "events/totalpoint/edition10012/balloon/Event10012TopFriendPomm.h"
 #include "events/totalpoint/edition10012/ring/EventTop10012RoundBG.h"
@@ -6,8 +8,12 @@
 #include "events/totalpoint/edition10012/ring/EventTop10012RoundBGHiddenMark.h"
 #include "events/totalpoint/edition10012/ui/RingParts.h"
 #include "model/event/EventCommunicate.h"
+#include "model/event/EventPlay.h"
 #include "model/event/adventure/AdventureEventTop.h"
+#include "model/puzzle/PuzzlePlayLog.h"
+#include "model/stage/Stage.h"
 #include "outgame/map/attraction/EventGate.h"
+#include "standin/StandIn.h"
 #include "standin/events/Calendar.h"
 
 using namespace Orbwell;
@@ -73,6 +79,38 @@ TEST_F(RingTest, MarksLieWhereAreasAreOpenAndPommsWalkTheShortWay) {
         Frames(200);
         EXPECT_NEAR(std::remainder(walker->Angle() - (way == Way::None ? from : to), 360.f), 0, 0.1f);
     }
+}
+
+TEST_F(RingTest, OthersJoinTheFlightBeforeItComesToTheNextBlock) {
+    using Direction = EventTotalPointTopModelManager10012::DirectionEnum;
+    const auto isShown = [](Direction direction) {
+        const auto scenery = Top() ? Top()->EventTopModelManager() : nullptr;
+        return scenery && scenery->IsDirectionShow() && scenery->CurrentDirectionEnumIndex() == int(direction);
+    };
+    const auto riders = [] {
+        return std::ranges::count_if(
+            Top()->EventTopModelManager()->CurrentDirection()->Object().FindComponents<EventPommController>(),
+            [](const auto& pomm) { return pomm->CharaID() > 0; });
+    };
+    ASSERT_TRUE(Opens("10012:arrival"));
+    EXPECT_EQ(riders(), 3);
+    PressBack();
+    ASSERT_TRUE(ComesToMap());
+    Net::EventFinishApi play;
+    play.Param.EventId = 10012;
+    play.Param.PlayLog = std::make_shared<Net::PuzzlePlayLog>(
+        Net::PuzzlePlayLog{.CharaDrops = {Net::CharaDrop{.CharaId = 1001, .DropCount = 100}}});
+    StandIn::I().Answer({.method = "POST", .url = play.Path, .body = play.Param.Pack()});
+
+    EventGate::OpenEventList(10012);
+    ASSERT_TRUE(Within(60, [&] { return isShown(Direction::Special); }));
+    EXPECT_EQ(riders(), 7);
+    for (const char* moment : {"ring/arrival-1", "ring/arrival-2", "ring/arrival-3"}) {
+        Frames(50);
+        TakeScreenshot(moment);
+    }
+    ASSERT_TRUE(Within(20, [] { return Top()->CanEscape(); }));
+    EXPECT_TRUE(isShown(Direction::Normal));
 }
 
 }

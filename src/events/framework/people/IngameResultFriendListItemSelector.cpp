@@ -12,7 +12,7 @@ namespace Orbwell {
 
 void IngameResultFriendListItemSelector::Show(Shared<Net::Friend> user, int count) {
     shown = user;
-    plate->Show(*user);
+    plate->Show(*user, user->LastLoginAt.Ticks() > 0);  // not every list knows it
     if (assistCount) assistCount->text = std::to_string(count);
     SetActiveCheck(friendRequestButton, !user->IsFriend());
 }

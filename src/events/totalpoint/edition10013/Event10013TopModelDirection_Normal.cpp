@@ -138,7 +138,7 @@ Routine Event10013TopModelDirection_Normal::PutDirection() {
     co_await LoadSe({SE_ID::JIGSAW_PUT, SE_ID::JIGSAW_SHINE_SINGLE_PIECE, SE_ID::JIGSAW_JOY});
 
     const int missing = jigsaw->PieceCount() - 1 - *std::ranges::max_element(info.ReleaseIndexes);
-    const bool isWhole = missing == 0;
+    const bool isWhole = missing == 0, isOneLeft = missing == 1;
     for (const int index : info.ReleaseIndexes)
         if (const auto piece = jigsaw->GetPiece(index)) {
             piece->SetDefault();
@@ -172,7 +172,7 @@ Routine Event10013TopModelDirection_Normal::PutDirection() {
                         info.ReleaseIndexes.back());
     while (IsCarrierWalking()) co_await NextFrame();
     co_await Seconds(AFTER_HOME);
-    if (missing < 2) {
+    if (isWhole || isOneLeft) {
         co_await PlayShow(isWhole ? completeShow : remainingOneShow);
         co_await Seconds(AFTER_SHOW);
     }

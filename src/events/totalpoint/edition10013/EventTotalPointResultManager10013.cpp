@@ -50,7 +50,9 @@ bool EventTotalPointResultManager10013::IsEventComplete() const {
     return begun && result->StageInfo->IsLast(begun->Stage);
 }
 
-bool EventTotalPointResultManager10013::IsEventEnd() const { return ResultData().EventResult->IsEnd; }
+bool EventTotalPointResultManager10013::IsEventEnd() const {
+    return ResultData().EventResult && ResultData().EventResult->IsEnd;
+}
 
 bool EventTotalPointResultManager10013::IsEventCompleteBeforeChargePoint() const {
     return !Result() || Result()->StageInfo->IsLast(Result()->BeforeStage);

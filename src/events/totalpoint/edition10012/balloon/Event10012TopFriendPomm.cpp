@@ -1,5 +1,4 @@
 #include "events/totalpoint/edition10012/balloon/Event10012TopFriendPomm.h"
-#include "core/sound/PlaySE.h"
 #include "engine/animation/Animator.h"
 #include "engine/draw/Camera.h"
 #include "engine/ui/Label.h"
@@ -59,7 +58,6 @@ Routine Event10012TopFriendPomm::Collect() {
     const auto& known = top->Adventure().EventCommunicateInfo->IntParams;
     for (std::size_t i = 1; now && i < std::min(now->IntParams.size(), known.size()); ++i) known[i] = now->IntParams[i];
 
-    PlaySE(SE_ID::PARADE_BUBBLE_BREAK_A);
     balloon->SetActive(false);
     burst->SetActive(true);
     const RoutineHandle leaving = StartRoutine(Go());

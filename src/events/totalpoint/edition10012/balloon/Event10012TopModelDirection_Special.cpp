@@ -1,6 +1,7 @@
 #include "events/totalpoint/edition10012/balloon/Event10012TopModelDirection_Special.h"
 #include "core/sound/SoundManager.h"
 #include "events/framework/kit/EventAnimatorGameObject.h"
+#include "events/framework/kit/EventPommEquipmentController.h"
 #include "events/totalpoint/edition10012/EventTotalPointTopManager10012.h"
 #include "model/event/adventure/AdventureEventTop.h"
 
@@ -10,13 +11,14 @@ constexpr const char *REST = "Idle", *MOVE = "Move", *TRANSIT = "TransitDirectio
                      *PROGRESS_STATE = "UpdateBgProgress";
 constexpr int OF_A_BLOCK = 3, OTHERS = 4;
 
+using Scene = EventTotalPointTopModelManager10012::Scene;
+
 static const Net::AdventureEventCutScene& Scenes() {
     return *EventTotalPointTopManager10012::I()->Adventure().CutScene;
 }
 
 void Event10012TopModelDirection_Special::Prepare() {
-    const auto& names = IsLast() ? Scenes().CurrentParams : Scenes().BeforeParams;
-    bgProgressIndex = EventTotalPointTopModelManager10012::Scene(names).progress;
+    bgProgressIndex = Scene(IsLast() ? Scenes().CurrentParams : Scenes().BeforeParams).progress;
     others->SetActive(!IsLast());
 }
 
@@ -40,6 +42,13 @@ void Event10012TopModelDirection_Special::PrepareCharaIdsData() {
     Cast(OtherPomm, more);
 }
 
+// They wear something for the flight, until they arrive.
+Routine Event10012TopModelDirection_Special::OnSetUp() {
+    if (!IsLast()) co_return;
+    for (const auto& chara : Charas())
+        if (const auto clothes = chara->EventPommEquipment()) co_await clothes->ChangePommEquipment(0);
+}
+
 Routine Event10012TopModelDirection_Special::PlayDirection() {
     co_await EventDirectionBase::PlayDirection();
     AllAnimatorControllerPlayAnimation(REST);
@@ -50,11 +59,11 @@ Routine Event10012TopModelDirection_Special::PlayDirection() {
                                                                                               {.maskFadeType = 0});
         co_return;
     }
-    const auto& before = Scenes().BeforeParams;
-    if (before.empty()) co_return;
-    if (before[0] != Scenes().CurrentParams[0]) {
+    if (Scenes().BeforeParams.empty()) co_return;
+    const Scene before(Scenes().BeforeParams), now(Scenes().CurrentParams);
+    if (before.direction != now.direction) {
         cutIn->SetActive(true);
-    } else {
+    } else if (before.progress != now.progress) {
         AllCharaControllerPlayAnimation(MOVE);
         co_await Play(PROGRESS_STATE);
         AllCharaControllerPlayAnimation(REST);

@@ -13,6 +13,7 @@ protected:
     void Prepare() override;
     void PrepareCharaIdsData() override;
     void OnUpdateCharacterId() override;
+    Routine OnSetUp() override;
 
 private:
     enum CharaEnum { MyPomm, EventPommA, EventPommB, OtherPomm };

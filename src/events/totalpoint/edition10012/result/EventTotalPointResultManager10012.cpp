@@ -1,18 +1,14 @@
 #include "events/totalpoint/edition10012/result/EventTotalPointResultManager10012.h"
 #include "core/text/MessageManager.h"
-#include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "engine/ui/Label.h"
 #include "events/framework/kit/EventEffectController.h"
+#include "events/framework/result/NextMember.h"
 #include "events/framework/result/TotalPointStates.h"
 #include "model/event/EventItemResult.h"
-#include "model/event/GameEvent.h"
 #include "model/event/adventure/AdventureEventResult.h"
-#include "model/event/team/UserEventTeam.h"
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/stage/AttractionResult.h"
 #include "result/UIResultControl.h"
-#include "ui/treasure/DizuDadDialog.h"
 
 namespace Orbwell {
 
@@ -23,15 +19,8 @@ Shared<Net::AdventureEventResult> EventTotalPointResultManager10012::Result() co
     return ResultData().EventResult ? ResultData().EventResult->AdventureEventResult : nullptr;
 }
 
-// Whoever is next in the team plays the retry.
 Routine EventTotalPointResultManager10012::OnSetUp() {
-    const auto& event = Owner().SceneParam->eventData;
-    const int next = Result() ? Result()->NextCharaId : 0;
-    if (!event || next <= 0) return {};
-    Owner().createRetryOptionAction = [next, eventId = std::uint32_t(event->Id)](DizuDadDialog& dialog) {
-        dialog.CreateNextCharaInfoOnRetryButton(next);
-        if (const auto team = Data().GetTeam(eventId)) team->UpdateMemberChara(0, next);
-    };
+    if (Result()) OfferNextMember(Owner(), Result()->NextCharaId);
     return {};
 }
 
@@ -96,6 +85,7 @@ Routine ResultStateAdventureEventShowBalloon10012::OnExecuting() {
     ShowUI();
     PlayStartAnimations();
     co_await AskForOk();
+    HideOkButton();
     if (redBalloonCount < 1) co_return;
     redBalloonRoot->SetActive(false);
     balloonEffect->Object().SetActive(true);

@@ -129,7 +129,8 @@ Routine Event10012TopModelDirection_Normal::PlayDirection() {
     if (!IsLast()) co_return co_await PlayNewcomer();
     for (const auto& guest : friendPomms) guest->Show();
     const Net::AdventureEventCutScene& scenes = *Adventure().CutScene;
-    if (!scenes.BeforeParams.empty() && scenes.BeforeParams[0] != scenes.CurrentParams[0]) cutIn->SetActive(true);
+    const bool hasChanged = Scene(scenes.BeforeParams).direction != Scene(scenes.CurrentParams).direction;
+    if (!scenes.BeforeParams.empty() && hasChanged) cutIn->SetActive(true);
 }
 
 // The view comes close to him, and the player's pomm to his side.

@@ -1,4 +1,3 @@
-#include "core/util/Collections.h"
 #include "core/util/Utility.h"
 #include "engine/draw/Camera.h"
 #include "events/framework/top/EventTopUiLayoutBase.h"
@@ -38,13 +37,16 @@ bool Event10012TopModelDirection_Normal::IsSeen(const Transform& thing) const {
     return place.z > 0 && place.x >= 0 && place.x <= 1;
 }
 
-// They point at friends while none is seen. A ring with an end can't be turned over it.
+// They point at friends who wait, while none is seen. A ring with an end can't be turned over it.
 void Event10012TopModelDirection_Normal::ShowFriendArrows() const {
-    const auto waiting = FindAll(
-        friendPomms, [](const auto& one) { return one->CurrentState() == Event10012TopFriendPomm::State::Flow; });
+    using State = Event10012TopFriendPomm::State;
+    const bool isAnySeen = std::ranges::any_of(friendPomms, [this](const auto& one) {
+        return one->CurrentState() != State::Idle && IsSeen(*one->Body());
+    });
     bool isLeft = false, isRight = false;
-    if (!IsMoving() && std::ranges::none_of(waiting, [this](const auto& one) { return IsSeen(*one->Body()); }))
-        for (const auto& one : waiting) {
+    if (!IsMoving() && !isAnySeen)
+        for (const auto& one : friendPomms) {
+            if (one->CurrentState() != State::Flow) continue;
             const float way = one->Angle() - Yaw();
             ((rotationLimit.Y.Enable ? way : std::remainder(way, 360.f)) < 0 ? isLeft : isRight) = true;
         }

@@ -99,6 +99,7 @@ Routine UIEventTotalPoint10012ExchangeListButtonParts::SetUpDialog(UiEventNotifi
 }
 
 Routine UIEventTotalPoint10012ExchangeListButtonParts::TakeBalloon(Vec2 screen) {
+    PlaySE(SE_ID::PARADE_BUBBLE_BREAK_A);
     balloon->SetAnchoredPosition(ScreenToLocal(RectOf(*balloon->Object().Parent()), screen));
     balloon->Object().SetActive(true);
     co_await AnchoredMoveTo(*balloon, Vec2(0), BALLOON_SECONDS).SetEase(Ease::InOutSine);

@@ -57,7 +57,9 @@ class UIEventTotalPoint10012ExchangeListButtonParts : public UIEventOpenDialogBu
 public:
     Routine SetUp(Ref<RectTransform>, Shared<Net::EventTopResponse>, Ref<EventTopDataBase>) override;
     void UpdateBadge();
-    Routine TakeBalloon(Vec2 screen);  // flies here from there
+    Routine TakeBalloon(Vec2 screen);  // bursts there, and flies here
+
+    std::vector<std::uint32_t> UseSeArray() const override { return {SE_ID::PARADE_BUBBLE_BREAK_A}; }
 
 private:
     Routine SetUpDialog(UiEventNotification notification) override;

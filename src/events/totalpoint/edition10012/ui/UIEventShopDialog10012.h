@@ -1,11 +1,5 @@
 #pragma once
-#include "events/framework/standby/UIAutoDisplayFooterHeaderDialogBase.h"
 #include "events/jigsaw/people/UIEventJigsawSentAssistUserListDialog.h"
-#include "ui/list/ScrollViewBase.h"
-
-namespace Engine {
-class Button;
-}
 
 namespace Orbwell {
 
