@@ -54,7 +54,7 @@ Routine UIEventBalloonDialog10012::OpenList() {
     balloonCountText->text = std::to_string(count);
     scrollView->Object().SetActive(count > 0);
     emptyPanel->SetActive(count < 1);
-    scrollView->Init(int(senders.size()), [senders](int index, JigsawFriendListItemSelector& row) {
+    scrollView->Init(int(senders.size()), [senders](int index, IngameResultFriendListItemSelector& row) {
         const Net::EventCommunicate& balloons = senders[std::size_t(index)];
         row.Show(SenderOf(balloons), balloons.IntParams.empty() ? 0 : balloons.IntParams[0]);
         return true;

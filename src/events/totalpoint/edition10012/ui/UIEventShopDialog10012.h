@@ -1,6 +1,6 @@
 #pragma once
 #include "events/framework/standby/UIAutoDisplayFooterHeaderDialogBase.h"
-#include "events/jigsaw/people/JigsawFriendListItemSelector.h"
+#include "events/jigsaw/people/UIEventJigsawSentAssistUserListDialog.h"
 #include "ui/list/ScrollViewBase.h"
 
 namespace Engine {
