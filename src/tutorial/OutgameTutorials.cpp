@@ -100,6 +100,7 @@ struct StageLesson {
 };
 constexpr StageLesson AFTER_STAGES[] = {
     {"PommSupportStageID", "outgame_pomm_support"},
+    {"WeekTreasureTutorialID", "outgame_week_treasure"},
     {"FerrinActivityTutorialID", "outgame_ferrin_activity"},
     {"StreetShopTutorialID", "outgame_street_shop", 30},
 };

@@ -254,6 +254,7 @@ private:
         {"attraction", [this](Text id) { return TapOnMap(Map().MapAttraction()->GetAttractionIcon(Number(id))); }},
         {"stage", [this](Text id) { return TapOnMap(Map().MapStage()->GetStageIconByStageId(Number(id))); }},
         {"event", [](Text place) { return OpenEvent(place); }},
+        {"again", [](Text event) { return EventGate::OpenEventList(Number(event)), true; }},  // as he has left it
         {"pomm", [this](Text) { return TapPomm(TownPomm::PommType::TownPomm, TownPommWish::QUEST); }},
         {"guest", [this](Text) { return TapPomm(TownPomm::PommType::FriendPomm, TownPommWish::FRIEND_QUEST); }},
         {"returned",

@@ -17,6 +17,7 @@
 #include "standin/map/Map.h"
 #include "standin/world/Player.h"
 #include "standin/world/Veteran.h"
+#include "tutorial/TutorialManager.h"
 
 using namespace Orbwell;
 
@@ -89,8 +90,7 @@ void Traveller::Step() {
     if (givesUp && Press("No")) givesUp = false;
     else if (PressWish() || std::ranges::any_of(LEADS_ON, [this](std::string_view key) { return Press(key); })) return;
     else if (player.Scene() == "InGamePuzzle") player.Shoot(road.playsWell);
-    else if (keys.size() == 1) player.Tap(keys[0].place);  // to which a lesson points
-    else Walk();
+    else if (!TryKeyOfLesson() && !LeaveScreen()) Walk();
 }
 
 // He tries one again for as long as he doesn't see the next.
@@ -108,6 +108,21 @@ bool Traveller::Press(std::string_view wanted) {
     keys = player.Keys();
     if (const auto key = std::ranges::find_if(keys, isIt); key != keys.end()) player.Tap(key->place);
     return true;
+}
+
+// A lesson waits for one of them, or for a place on the map. He tries all.
+bool Traveller::TryKeyOfLesson() {
+    if (!TutorialManager::IsValid() || !TutorialManager::I()->IsTutorialPlaying) return false;
+    std::erase_if(keys, [](const Stranger::Key& key) { return key.name == "Back"; });
+    const std::size_t next = tries++ % (keys.size() + 1);
+    if (next < keys.size()) player.Tap(keys[next].place);
+    return next < keys.size();
+}
+
+// To which a lesson has led him. On the map such a key only turns its pages, and alone those of a guide.
+bool Traveller::LeaveScreen() {
+    const bool isOnMap = std::ranges::count(keys, "Draws", &Stranger::Key::name) > 0;
+    return !isOnMap && keys.size() > 1 && (Press("Back") || Press("返回"));
 }
 
 static Ref<StageIcon> LastOpenStage(const UIMapStage& stages) {

@@ -31,9 +31,11 @@ private:
     void Step();
     bool PressWish();
     bool Press(std::string_view wanted);
+    bool TryKeyOfLesson();
+    bool LeaveScreen();
     void Walk();
 
     Road road;
     std::vector<Stranger::Key> keys;
-    std::size_t wishesDone = 0;
+    std::size_t wishesDone = 0, tries = 0;
 };

@@ -14,7 +14,7 @@ vec4 Shade() {
     float range = 2.0 * SPREAD;
     highp vec2 size = vec2(textureSize(picture, 0).xy);
     float pixel = length((dFdx(uv) + dFdy(uv)) * size) * 0.7071 / range;
-    float edge = max(1.0 - look.z, 0.04);
+    float edge = max(1.0 - look.z, 0.5 * pixel + 0.02);  // never the whole rectangle
     return tint * clamp((Texel(uv).r - edge) / pixel + 0.5, 0.0, 1.0);
 })"},
 

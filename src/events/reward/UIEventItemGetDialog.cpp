@@ -1,15 +1,19 @@
 #include "events/reward/UIEventItemGetDialog.h"
 #include "core/sound/PlaySE.h"
+#include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "core/view/LightManager.h"
 #include "engine/base/Format.h"
+#include "engine/flow/Answer.h"
+#include "events/reward/GiftShow.h"
 #include "events/reward/UIItemGetRewardDialog.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
 #include "model/player/ShareParam.h"
+#include "outgame/hub/OutGameUI.h"
 #include "ui/getchara/CharaGetCard.h"
 
 namespace Orbwell {
@@ -135,6 +139,23 @@ void UIEventItemGetDialog::OnClickShare() {
         shareButton->SetActive(false);
     };
     CommonUIManager::I()->Share(shareParam, {this, onShared}, {this, &UIEventItemGetDialog::FooterEnable}, false);
+}
+
+// ---- For whoever has something to give
+
+Routine ShowGift(std::string message, Net::List<Net::Item> items, Net::List<Net::ResultRewardChara> charas) {
+    if (!message.empty()) {
+        co_await Ask<>([&](auto closed) {
+            CommonUIManager::I()->OpenDialog(
+                Dialog::ButtonType::OKAndCloseField, "", message,
+                [](Dialog::Result) { PlaySE(SE_ID::APPEAR_MENU_WINDOW); }, [] { PlaySE(SE_ID::PRESENT_RECEIVE); },
+                closed);
+        });
+    } else if (!items.empty()) {
+        const auto reward = UIEventItemGetDialog::RewardOf(items, charas);
+        co_await Ask<>(
+            [&](auto closed) { UIEventItemGetDialog::Create(OutGameUI::I()->Object()).Open(reward, closed); });
+    }
 }
 
 }

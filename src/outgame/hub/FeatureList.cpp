@@ -1,4 +1,8 @@
+#include "core/scene/SceneManager.h"
 #include "core/ui/UrlUtil.h"
+#include "edition/egg/Egg.h"
+#include "edition/handbook/Handbook.h"
+#include "edition/treasures/WeekTreasures.h"
 #include "engine/base/Text.h"
 #include "events/framework/standby/UIEventStandByPommDialog.h"
 #include "model/stage/Stage.h"
@@ -10,8 +14,15 @@
 #include "outgame/menu/MenuDialog.h"
 #include "outgame/shop/gold/GoldShop.h"
 #include "outgame/shop/timepick/TimePicks.h"
+#include "photo/face/FaceDialog.h"
+#include "photo/studio/PhotoModeSelect.h"
 
 namespace Orbwell {
+
+static void OpenCampaign(const std::string& id) {
+    if (const auto campaignId = ReadNumber<int>(id))
+        SceneManager::I()->Dispatch(SceneType::OutGame, "OpenCampaign", *campaignId);
+}
 
 // All that the out-game leads to, a line each: its entrances appear, and open it. Links in content lead there by the
 // place that follows, and by what is said after its name.
@@ -40,6 +51,11 @@ void OutGameUI::AddFeatures() {
     features.Add(Feature::GoldShop, *dialog, [](const Visit& visit) { OpenGoldShop(visit.onClosed); });
     places["hoarden"] = {{this, [this](const std::string&) { dialog->OpenGoldChargeDialog(); }}};
     features.Add(Feature::TimePacks, *dialog, [](const Visit& visit) { OpenTimePicks(visit.onClosed); });
+    features.Add(Feature::PommFaces, *dialog,
+                 [](const Visit& visit) { FaceDialog::Show(visit.argument.As<Shared<Net::UserChara>>()); });
+    features.Add(Feature::PommPhoto, *dialog, [](const Visit& visit) {
+        PhotoModeSelect::OpenPhotoModeSelect(visit.argument.As<Shared<Net::UserChara>>(), visit.onClosed);
+    });
     const auto openFriends = [this](const Visit& visit) {
         dialog->OpenFriendWindow(visit.argument.As<FriendWindowState>(), visit.onClosed);
     };
@@ -51,9 +67,16 @@ void OutGameUI::AddFeatures() {
     places["friendCreate"] = {
         {this, [this](const std::string&) { footer->OpenFriendMenu(FriendWindowState::FriendCreateWindow); }}, true};
 
+    features.Add(Feature::WeekTreasures, *dialog,
+                 [](const Visit& visit) { OpenWeekTreasures(visit.argument.As<int>()); });
+    features.Add(Feature::Egg, *dialog, [](const Visit& visit) { OpenEgg(visit.onResult); });
+    features.Add(Feature::PommHandbook, *dialog, [](const Visit& visit) { OpenHandbook(visit.onClosed); });
+    features.Add(Feature::ThemeBonus, *dialog, [](const Visit& visit) { OpenThemeBonus(visit.argument.As<int>()); });
+
     features.Add(Feature::Street, *this);
     features.Add(Feature::Events, *this);
     places["event"] = {{this, [](const std::string& id) { EventGate::OpenEventList(LeadingNumber(id, -1)); }}};
+    places["campaign"] = {{this, [](const std::string& id) { OpenCampaign(id); }}};
 
     if (!menu) return;
     features.Add(Feature::Menu, *menu, [this](const Visit& visit) { menu->OpenDialog(true, {}, visit.onClosed); });

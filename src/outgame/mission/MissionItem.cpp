@@ -12,6 +12,7 @@
 #include "model/player/Item.h"
 #include "tutorial/marker/ButtonMarker.h"
 #include "ui/list/RowExit.h"
+#include "ui/widget/ItemAmount.h"
 #include "ui/widget/ItemIcon.h"
 
 namespace Orbwell {
@@ -82,8 +83,7 @@ void MissionItem::ShowReward() {
         return;
     }
     if (!rewardItem) rewardItem = ItemIcon::Create(rewardRoot->Object());
-    const bool isSingle = reward.Type == Net::ItemType::SupportItem && reward.Amount == 1;
-    rewardItem->SetItem(reward, ItemIcon::DEFAULT_ICON_SIZE, !isSingle);
+    rewardItem->SetItem(reward, ItemIcon::DEFAULT_ICON_SIZE, ShowsAmountOf(reward));
 }
 
 // ---- How far it is

@@ -1,8 +1,6 @@
-#include "core/sound/PlaySE.h"
-#include "core/sound/SE_ID.h"
-#include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "events/reward/GiftShow.h"
 #include "events/reward/UIEventItemGetDialog.h"
 #include "model/inbox/GameMission.h"
 #include "model/player/Badge.h"
@@ -44,12 +42,7 @@ Routine MissionDialog::ReceiveMissionReward(Ref<MissionItem> row, Shared<Net::Mi
 
 Routine MissionDialog::ShowReward(Shared<Net::Mission> mission, Net::GameMissionReceiveRewardResponse response) {
     if (!response.DialogMessage.empty()) {
-        co_await Ask<>([&](auto closed) {
-            CommonUIManager::I()->OpenDialog(
-                Dialog::ButtonType::OKAndCloseField, "", response.DialogMessage,
-                [](Dialog::Result) { PlaySE(SE_ID::APPEAR_MENU_WINDOW); }, [] { PlaySE(SE_ID::PRESENT_RECEIVE); },
-                closed);
-        });
+        co_await ShowGift(response.DialogMessage);
     } else if (mission->RewardItem) {
         itemGetDialog = UIEventItemGetDialog::Create(OutGameUI::I()->Object());
         const auto reward = UIEventItemGetDialog::RewardOf(*mission->RewardItem, response.ResultRewardCharas);

@@ -8,6 +8,7 @@
 #include "data/cache/CharaData.h"
 #include "engine/ui/Label.h"
 #include "model/stage/AttractionUserCharaExp.h"
+#include "tutorial/PommFaceTutorial.h"
 
 namespace Orbwell {
 
@@ -48,8 +49,10 @@ void PommPauseGetDialog::SetText(const std::string& text) { description->text = 
 
 bool PommPauseGetDialog::Set(int charaId, int beforeLevel, int afterLevel) {
     const auto text = GetFaceText(charaId, beforeLevel, afterLevel);
-    if (text) SetText(*text);
-    return bool(text);
+    if (!text) return false;
+    if (PommFaceTutorial::CurrentPommFaceStep() < 1) PommFaceTutorial::StepUpPommFace();
+    SetText(*text);
+    return true;
 }
 
 void PommPauseGetDialog::OnClickClose() {

@@ -6,7 +6,6 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/save/SaveData.h"
-#include "engine/device/DeviceCamera.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/control/InputField.h"
 #include "model/account/TutorialDataSave.h"
@@ -18,7 +17,6 @@
 #include "outgame/hub/bar/CountBadge.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
-#include "platform/native/Native.h"
 #include "social/friends/UIFriendSortButton.h"
 #include "social/friends/UIFriendTicketConfirmDialog.h"
 #include "social/friends/qr/UIFriendQRView.h"
@@ -26,7 +24,7 @@
 #include "tutorial/StreetTutorials.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/loading/Waiting.h"
-#include "ui/message/MessageBox.h"
+#include "ui/message/CameraPermission.h"
 #include "ui/select/WindowTab.h"
 
 namespace Orbwell {
@@ -179,18 +177,8 @@ void UIFriendWindow::OnClickFriendQrButton() {
 }
 
 Routine UIFriendWindow::CheckCameraAccess() {
-    Answer<bool> allowed;
-    if (!DeviceCameras::I().all.empty())
-        allowed = co_await Ask<bool>([](Reply<bool> reply) { Native::CheckCameraPermission(reply); });
-    if (allowed && allowed.value) {
-        co_await ChangeState(State::QrWindow);
-    } else if (Native::CheckShouldShowCameraPermission()) {
-        MessageBox::Tell(TextOf(Message::MYPOMM_POMM_NEED_AGREE_USE_CAMERA_ANDROID),
-                         {.buttons = Dialog::ButtonType::OK});
-    } else {
-        MessageBox::Confirm(TextOf(Message::MYPOMM_CAMERA_AGREE_USE_ANDROID_OPEN_SETTING),
-                            &Native::OpenApplicationSettings);
-    }
+    const auto allowed = co_await Ask<bool>([](Reply<bool> reply) { AskForCamera(reply); });
+    if (allowed.value) co_await ChangeState(State::QrWindow);
 }
 
 // ---- Looking for strangers

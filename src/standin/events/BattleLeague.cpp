@@ -20,10 +20,8 @@
 #include "standin/world/Roster.h"
 
 // The battle league: one rival after the other, who are in the event's file, with the leagues and what they bring. Its
-// first number says how many leagues are open, and its status where the player begins.
+// first number says how many leagues are open, and its status where the player begins. An edition is another such file.
 namespace Orbwell {
-
-constexpr int LEAGUE_EVENT = 40001;
 
 constexpr int POINTS_OF_THE_FIRST = 120, POINTS_MORE = 60;  // for each further league
 constexpr int POINTS_FOR_WINNING = 50, POINTS_FOR_TRYING = 10, POINTS_OF_A_WATCHED = 20;
@@ -46,7 +44,12 @@ static LeagueProgress& ProgressIn(const RunningEvent& event) {
     return StandIn::I().Kept<LeagueProgress>(fmt::format("league_{}", event.Id()));
 }
 
+static bool HasLeagues(const RunningEvent& event) {
+    return event.plan.Top && event.plan.Top->BattleEvent && !event.plan.Rivals.empty();
+}
+
 static void BeginLeague(const RunningEvent& event) {
+    if (!HasLeagues(event)) return;
     LeagueProgress progress;
     if (const auto start = event.plan.Top->BattleEvent->UserBattleEventStatus)
         progress = {.LeagueId = start->CurrentLeagueId,
@@ -193,12 +196,20 @@ static void FinishBattle(RunningEvent& event, const Net::EventFinishRequest& req
     response.AttractionResult->EventResult->BattleEventResult = result;
 }
 
-static const EventKind LEAGUE_KIND(LEAGUE_EVENT, [](EventKind& kind) {
+template<class Endpoint>
+static void AlsoWithLeagues(EventKind& kind, void (*call)(RunningEvent&, const typename Endpoint::Request&,
+                                                          typename Endpoint::Response&)) {
+    kind.Also<Endpoint>([call](RunningEvent& event, const auto& request, auto& response) {
+        if (HasLeagues(event)) call(event, request, response);
+    });
+}
+
+static const EventKind LEAGUE_KIND(Net::GameEventType::Battle, [](EventKind& kind) {
     kind.begin = &BeginLeague;
-    kind.Also<Net::EventTopApi>(&ShowLeague);
-    kind.Also<Net::EventFriendProgressListApi>(&ListLeagues);
-    kind.Also<Net::EventPrepareApi>(&PrepareBattle);
-    kind.Also<Net::EventFinishApi>(&FinishBattle);
+    AlsoWithLeagues<Net::EventTopApi>(kind, &ShowLeague);
+    AlsoWithLeagues<Net::EventFriendProgressListApi>(kind, &ListLeagues);
+    AlsoWithLeagues<Net::EventPrepareApi>(kind, &PrepareBattle);
+    AlsoWithLeagues<Net::EventFinishApi>(kind, &FinishBattle);
 });
 
 }

@@ -90,7 +90,8 @@ struct RunningEvent {
     bool IsOver() const;
     bool IsPhaseDue() const;  // the present one has lasted long enough
 
-    // What the play just finished has brought.
+    // The play just finished: who has led it, and what it has brought.
+    int leaderId = 0;
     int pointsBefore = 0;
     Net::List<EventPrize> gained = {};
     Net::List<Net::ResultRewardChara> gainedPomms = {};

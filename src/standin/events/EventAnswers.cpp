@@ -68,6 +68,12 @@ static void ShowEvent(const Net::EventTopRequest& request, Net::EventTopResponse
 
 // ---- A play
 
+// The player's partner, or the one whose turn it is in the event's team.
+static int LeaderOf(const RunningEvent& event) {
+    const int member = event.plan.IsTeamEvent ? NextMember(event) : 0;
+    return member > 0 ? member : ThePlayer().User->CharaId;
+}
+
 static void GiveStandbyBonuses(const RunningEvent& event, int leaderId, Net::InGameData& stage) {
     if (!event.plan.Top) return;
     for (const Net::StandbyChara& chara : event.plan.Top->StandbyCharas)
@@ -88,7 +94,7 @@ static void PrepareEvent(const Net::EventPrepareRequest& request, Net::EventPrep
     if (event.plan.Prepare) response = *event.plan.Prepare;
     if (event.plan.Puzzle > 0) {
         const auto deck =
-            request.CharaIds.empty() ? StandInPlay::DeckFor(request.CharaId, event.plan.Puzzle) : request.CharaIds;
+            request.CharaIds.empty() ? StandInPlay::DeckFor(LeaderOf(event), event.plan.Puzzle) : request.CharaIds;
         response.Puzzle = StandInPlay::MakePuzzle(event.plan.Puzzle);
         response.InGameData = StandInPlay::WithDeck(*response.InGameData, deck);
         if (newDay.empty())
@@ -139,6 +145,7 @@ static void FinishEvent(const Net::EventFinishRequest& request, Net::EventFinish
     response.UserCharaExp = StandInPlay::GiveExperience(request.PlayLog);
     response.UserCharas = ThePlayer().UserCharas;
     response.TutorialTreasure = Net::TutorialTreasureStatus(ThePlayer().TutorialTreasure);
+    event.leaderId = LeaderOf(event);
     if (plan.IsTeamEvent) LetMemberRest(event);
     EventKind::Complete<Net::EventFinishApi>(event, request, response);
     if (event.IsPhaseDue() && !IsDay(event)) BeginNextPhase(event.player);

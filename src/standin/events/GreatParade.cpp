@@ -25,7 +25,7 @@ constexpr int PARADE_MUSIC = 1101;
 
 struct GreatParade : Net::Model<GreatParade> {
     Net::List<int> Joined;
-    int Leader = 0;  // of the play under way
+    int Leader = 0;  // of the last play
 };
 SERIALIZER(GreatParade, Joined, Leader)
 
@@ -85,7 +85,9 @@ static void ShowGreatParade(RunningEvent& event, const Net::EventTopRequest&, Ne
     while (int(parade.Joined.size()) < stand.missions) parade.Joined.Add(FirstWhoIsFree(parade));
     LetAnotherPlay(event);
     response.UserEventTeam = std::make_shared<Net::UserEventTeam>(TeamOf(event));
-    top.EventParam->DirectionCharaIds = top.EventParam->LockedCharaIds = parade.Joined;
+    const bool isMarch = top.NextReward && top.NextReward->RewardType == Net::TotalPointEventRewardType::Point;
+    top.EventParam->LockedCharaIds = parade.Joined;
+    top.EventParam->DirectionCharaIds = isMarch && parade.Leader > 0 ? Net::List<int>{parade.Leader} : parade.Joined;
     response.DirectionBackgroundAsset = response.Event->BackgroundAsset = SceneryOf(top, stand);
 }
 

@@ -12,7 +12,6 @@ constexpr std::size_t SEATS = 4;
 constexpr double SECONDS_A_HAPPENING = 3;         // two things that happen
 constexpr int COUNT_DOWN = 20;                    // from the last one's coming to the stage
 constexpr double LATE = 60;                       // then all others have begun without him
-constexpr std::size_t MOST_INVITED = 2;           // who come: friends alone never fill it
 constexpr std::int64_t LOBBIES = 70'000'000'000;  // a friend's has his id behind this
 constexpr int GONE_FRIEND = 30003;                // whose lobby there is no more, when the player comes
 constexpr int HOSTS[] = {GONE_FRIEND, 30001, 30007};
@@ -57,6 +56,11 @@ static Shared<Net::PartyEventUser> SeatOf(const Net::PartyLobbyInfo& lobby, int 
     return nullptr;
 }
 
+// The player may take another pomm along until the stage begins.
+static void UpdatePartner(Net::PartyLobbyInfo& lobby) {
+    if (const auto self = SeatOf(lobby, ThePlayer().User->Id)) self->CharaId = ThePlayer().User->CharaId;
+}
+
 bool PartyLobby::IsFull() const { return Info && !SeatOf(*Info, 0); }
 
 // ---- What the player does
@@ -80,7 +84,8 @@ void PartyLobby::EnterThatOf(int friendId) {
         throw StandIn::Refusal{
             .type = Net::ExceptionType::Custom, .message = "这个派对已经解散啦", .code = IS_DISSOLVED};
     Open(LOBBIES + friendId, Net::LobbyType::FriendMatching,
-         {MemberOf(friendId, true), MemberOf(NextToCome()), ThePlayerHimself(false)});
+         {MemberOf(friendId, true), Net::PartyEventUser(), ThePlayerHimself(false)});
+    Seat(NextToCome());
 }
 
 // In his old seat. The others come back one after the other.
@@ -122,10 +127,12 @@ void PartyLobby::Do(const Net::EventLobbyActionRequest& request) {
 
 // ---- Friends
 
+// Friends alone never fill it.
 void PartyLobby::InviteThose(const Net::List<int>& userIds) {
     for (const int userId : userIds) {
         Invited.Add(userId);
-        if (Expected.size() < MOST_INVITED && !SeatOf(*Info, userId)) Expected.Add(userId);
+        const bool hasRoom = std::size_t(Info->UserCount()) + Expected.size() < SEATS - 1;
+        if (hasRoom && !SeatOf(*Info, userId)) Expected.Add(userId);
     }
 }
 
@@ -170,12 +177,12 @@ Net::List<Net::PartyEventFriend> PartyLobby::Invitations() const {
 
 void PartyLobby::PassTime() {
     if (!Info) return;
+    UpdatePartner(*Info);
     const DateTime now = DateTime::UtcNow();
     if (IsFull()) {
         if (now > Info->GameStartAt.ToUtc() + TimeSpan::FromSeconds(LATE)) Info = nullptr;
         return;
     }
-    if (const auto self = SeatOf(*Info, ThePlayer().User->Id)) self->CharaId = ThePlayer().User->CharaId;
     if (now < NextAt.ToUtc()) return;
     NextAt = now + TimeSpan::FromSeconds(SECONDS_A_HAPPENING);
     Happen();
@@ -232,6 +239,7 @@ void PartyLobby::Seat(int userId) {
 const Net::PartyLobbyInfo& PartyLobby::GoToStage() {
     if (!IsFull()) Open(0, Net::LobbyType::RandomMatching, {ThePlayerHimself(true)});
     while (!IsFull()) Seat(NextToCome());
+    UpdatePartner(*Info);
     HasSeenInvitations = false;
     Played = std::exchange(Info, nullptr);
     return *Played;

@@ -15,6 +15,7 @@
 #include "model/event/teammatch/TeamMatchEventTop.h"
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/map/AttractionTop.h"
+#include "model/map/StandbyBonus.h"
 #include "model/player/RewardData.h"
 #include "model/player/User.h"
 #include "model/puzzle/InGameData.h"
@@ -37,10 +38,12 @@ using Members = Net::List<TeamMatchEventRankUser>;
 using DayResult = Net::TeamMatchEventDailyResultType;
 using EntryStatus = Net::DailyRankingEventEntryStatus;
 
+constexpr int TURNS = 5;  // of the others: so many visits and plays of the player are one of each of them
 constexpr int CHEERS = 3, PLAYS_UNTIL_CHEERS = 3, PLAYS_OF_A_CHEER = 3;
 constexpr int SCORE_OF_A_CHEER = 12'000;
 constexpr int CHEERED_BACK = 1010;                                  // the push
 constexpr int VALUE_OF_A_TEAM = 45, VALUE_OF_ITS_RIVALS = 40;       // for a challenge, each time
+constexpr int SHARE_OF_BONUS = 5;                                   // a fifth more, with a pomm that is expected
 constexpr int BEST_RANK_POINTS = 200, POINTS_LESS = 10;             // of the event, for the player's rank
 constexpr int SCORE_OF_PAST_DAYS = 96'000, MOVES_OF_PAST_DAYS = 6;  // for who begins on a later one
 constexpr int SOUND_OF_REWARDS = 201082;
@@ -109,6 +112,11 @@ static void BeginMatch(const RunningEvent& event) {
 
 // ---- The members of both teams, the best first. Nobody shares his rank
 
+// He gains all at once when it is his turn, so that each visit has a few news.
+static int ScoreOfMember(const EventRival& rival, int place, int moves) {
+    return rival.Score + rival.Pace * TURNS * ((moves + place % TURNS) / TURNS);
+}
+
 static Members MatchRanking(const RunningEvent& event, const MatchDay& day) {
     const Net::User& self = *ThePlayer().User;
     std::vector<TeamMatchEventRankUser> users;
@@ -119,7 +127,7 @@ static Members MatchRanking(const RunningEvent& event, const MatchDay& day) {
                              .CharaId = other->Who->CharaId,
                              .IsFriend = other->IsFriend(),
                              .IsBestFriend = other->Who->IsBestFriend,
-                             .Score = rival.Score + rival.Pace * day.Moves +
+                             .Score = ScoreOfMember(rival, int(users.size()), day.Moves) +
                                       SCORE_OF_A_CHEER * int(std::ranges::count(day.Cheered, rival.UserId))});
     users.push_back({.UserId = self.Id, .Name = self.Name, .CharaId = self.CharaId, .Score = day.Score});
 
@@ -214,7 +222,7 @@ static Net::TeamMatchEventDailyRecord MatchRecord(const RunningEvent& event, int
         return record;
     }
     record.RankUsers = MatchRanking(event, *day);
-    record.EntryStatus = day->Score > 0 ? EntryStatus::Playing : EntryStatus::NoScore;
+    record.EntryStatus = EntryStatus::Playing;
     if (phase >= event.player.Phase) return record;
 
     record.EntryStatus = EntryStatus::Result;
@@ -362,7 +370,10 @@ static void FinishMatch(RunningEvent& event, const Net::EventFinishRequest& requ
 
     match.BeforePlay = MatchRanking(event, *day);
     const int running = RunningIn(ChallengesOf(event, *day));
-    LetOthersPlay(event, *day, request.MissionValue);
+    const bool isExpected =
+        std::ranges::count(event.plan.Top->StandbyCharas, ThePlayer().User->CharaId, &Net::StandbyChara::CharaId) > 0;
+    const int bonus = isExpected ? request.MissionValue / SHARE_OF_BONUS : 0;
+    LetOthersPlay(event, *day, request.MissionValue + bonus);
     day->Score = std::max(day->Score, request.Score);
     if (match.PlaysUntilCheers > 0 && --match.PlaysUntilCheers == 0) match.Cheers = CHEERS;
     auto& cheers = event.player.Communicates;
@@ -371,6 +382,7 @@ static void FinishMatch(RunningEvent& event, const Net::EventFinishRequest& requ
     const auto result = std::make_shared<Net::TeamMatchEventResult>();
     if (running >= 0) result->ChallengeMission = ChallengesOf(event, *day).Share(std::size_t(running));
     result->MyChallengeValue = request.MissionValue;
+    result->ChallengeStandbyBonus = bonus;
     result->ChallengeBadgeAsset = MatchPlan(event).ChallengeBadgeAsset;
     response.AttractionResult->EventResult->TeamMatchEventResult = result;
 }

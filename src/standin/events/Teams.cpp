@@ -89,7 +89,7 @@ static void EndRest(const Net::EventResetLastUsedAtRequest& request, Net::EventR
 }
 
 void LetMemberRest(const RunningEvent& event) {
-    Net::UserEventTeam& team = TeamFor(event.Id());
+    Net::UserEventTeam& team = TeamOf(event);
     if (event.plan.RestMinutes > 0)
         Teams::I().Resting.Add({.EventId = event.Id(),
                                 .CharaId = int(team.Members[team.CurrentIndex].CharaId),
@@ -107,7 +107,7 @@ void LetMemberRest(const RunningEvent& event) {
 }
 
 int NextMember(const RunningEvent& event) {
-    const Net::UserEventTeam& team = TeamFor(event.Id());
+    const Net::UserEventTeam& team = TeamOf(event);
     return int(team.Members[team.CurrentIndex].CharaId);
 }
 

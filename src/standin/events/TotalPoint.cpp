@@ -7,11 +7,13 @@
 #include "model/event/EventTutorialFlag.h"
 #include "model/event/GameEvent.h"
 #include "model/event/team/TeamBonus.h"
+#include "model/event/team/UserEventTeam.h"
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/event/totalpoint/TotalPointEventResult.h"
 #include "model/event/totalpoint/TotalPointEventTop.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
+#include "model/player/UserChara.h"
 #include "model/puzzle/InGameData.h"
 #include "model/puzzle/PuzzleItem.h"
 #include "model/puzzle/PuzzlePlayLog.h"
@@ -27,6 +29,8 @@
 namespace Orbwell {
 
 using Way = Net::List<Net::TotalPointEventReward>;
+
+constexpr int CARAVAN = 10006, LEVELS_OF_A_POINT = 3;
 
 struct TotalPointProgress : Net::Model<TotalPointProgress> {
     int Won = 0;                // rewards, from the first one on
@@ -109,7 +113,9 @@ static void ShowTotalPoint(RunningEvent& event, const Net::EventTopRequest&, Net
 
 static void PrepareTotalPoint(RunningEvent& event, const Net::EventPrepareRequest&,
                               Net::EventPrepareResponse& response) {
-    if (!OpenMission(event)) response.InGameData->ChallengeItemTargets = nullptr;  // the stage counts for nobody
+    Net::InGameData& stage = *response.InGameData;
+    if (OpenMission(event)) stage.ClearMission = event.plan.Top->TotalPointEvent->ChallengeClearMission;
+    else stage.ChallengeItemTargets = nullptr;  // the stage counts for nobody
 }
 
 // ---- What a play brings
@@ -165,6 +171,23 @@ Shared<Net::TotalPointEventReward> WinWithoutPlay(const RunningEvent& event) {
     return open;
 }
 
+// The members of the caravan bring something each, by their level.
+static Shared<Net::TeamBonus> BonusOfTheTeam(const RunningEvent& event) {
+    if (event.Id() != CARAVAN) return nullptr;
+    const auto bonus = std::make_shared<Net::TeamBonus>();
+    for (const Net::EventTeamMember& member : TeamOf(event).Members) {
+        const Net::UserChara* pomm = ThePlayer().Owned(int(member.CharaId));
+        const int level = pomm ? pomm->Level : 0;
+        bonus->MemberBonuses.Add({.BasePoint = level, .BonusPoint = level / LEVELS_OF_A_POINT});
+        bonus->TotalBonusPoint += level / LEVELS_OF_A_POINT;
+    }
+    return bonus;
+}
+
+static int BonusIn(const Net::TotalPointEventResult& result) {
+    return result.TeamBonus ? result.TeamBonus->TotalBonusPoint : 0;
+}
+
 static void PlayForPoints(RunningEvent& event, Net::TotalPointEventResult& result) {
     event.player.Points = event.pointsBefore + result.AcquirePoint;
     for (auto next = NextOf(event); next && next->Point <= event.player.Points; next = NextOf(event)) {
@@ -179,20 +202,22 @@ static void PlayForPoints(RunningEvent& event, Net::TotalPointEventResult& resul
 }
 
 // One with stars counts those that the play has earned.
-static int MissionGain(const RunningEvent& event, int score) {
+static int MissionGain(const RunningEvent& event, int missionValue) {
     const auto stars = event.plan.Top->TotalPointEvent->ChallengeClearMission;
     if (!stars) return event.plan.MissionOfAPlay;
-    return int(std::ranges::count_if(stars->GetClearStarConditions(), [=](int wanted) { return score >= wanted; }));
+    return int(
+        std::ranges::count_if(stars->GetClearStarConditions(), [=](int wanted) { return missionValue >= wanted; }));
 }
 
 static void PlayForMission(RunningEvent& event, const Net::TotalPointEventReward& mission, int gain,
                            const Shared<Net::EventItemResult>& items, Net::TotalPointEventResult& result) {
     TotalPointProgress& progress = TotalPointsOf(event);
     const auto values = MissionProgress(event, mission);
+    const int together = gain + BonusIn(result);
     progress.Mission = {};
     for (std::size_t i = 0; i < values.size(); ++i) {
         const int gained =
-            mission.ConditionItems.empty() ? gain : AmountIn(items, mission.ConditionItems[i].Attribute);
+            mission.ConditionItems.empty() ? together : AmountIn(items, mission.ConditionItems[i].Attribute);
         values[i].CurrentValue = std::min(values[i].PreviousValue + gained, values[i].MaxValue);
         progress.Mission.Add(values[i].CurrentValue);
         if (!mission.ConditionItems.empty())
@@ -205,6 +230,8 @@ static void PlayForMission(RunningEvent& event, const Net::TotalPointEventReward
         result.Point = values[0].CurrentValue;
         result.NextPoint = values[0].MaxValue;
         result.AcquirePoint = result.Point - result.PreviousPoint;
+        if (gain > 0)  // else the edition counts in its own way
+            result.AcquiredPoints = {{.Point = gain, .Caption = result.AcquiredPoints[0].Caption}};
     } else {
         result.PreviousPoint = result.Point = event.pointsBefore;
         result.ChallengeMissionProgressValues = values;
@@ -230,6 +257,8 @@ static void FinishTotalPoint(RunningEvent& event, const Net::EventFinishRequest&
         result->AcquiredPoints.Add({.Point = points, .Caption = caption});
         result->AcquirePoint += points;
     }
+    result->TeamBonus = BonusOfTheTeam(event);
+    result->AcquirePoint += BonusIn(*result);
 
     event.player.Points = event.pointsBefore;  // before it, the mission was open or not
     auto mission = OpenMission(event);
@@ -239,7 +268,7 @@ static void FinishTotalPoint(RunningEvent& event, const Net::EventFinishRequest&
         mission = nullptr;
     }
     const auto items = GiveItems(event, request.PlayLog);
-    if (mission) PlayForMission(event, *mission, MissionGain(event, request.Score), items, *result);
+    if (mission) PlayForMission(event, *mission, MissionGain(event, request.MissionValue), items, *result);
     else PlayForPoints(event, *result);
     if (mission) {
         result->ChallengeMission = event.plan.Top->TotalPointEvent->ChallengeMission;
@@ -269,19 +298,6 @@ static const EventKind TOTAL_POINT_KIND(Net::GameEventType::TotalPoint, [](Event
     kind.Also<Net::EventPrepareApi>(&PrepareTotalPoint);
     kind.Also<Net::EventFinishApi>(&FinishTotalPoint);
 });
-
-// ---- The caravan, whose members bring something each
-
-static void TellMemberBonuses(RunningEvent& event, const Net::EventFinishRequest&, Net::EventFinishResponse& response) {
-    const auto bonus = std::make_shared<Net::TeamBonus>();
-    for (int i = 0; i < event.plan.TeamMembers; ++i) {
-        bonus->MemberBonuses.Add({.BasePoint = 10 * (i + 1), .BonusPoint = 5 * (i + 1)});
-        bonus->TotalBonusPoint += 5 * (i + 1);
-    }
-    response.AttractionResult->EventResult->TotalPointEventResult->TeamBonus = bonus;
-}
-
-static const EventKind CARAVAN(10006, [](EventKind& kind) { kind.Also<Net::EventFinishApi>(&TellMemberBonuses); });
 
 // ---- The house of snacks: points fill its shelf on the way to a mission, and behind that is the next house
 

@@ -1,6 +1,7 @@
 #include "engine/android/JavaObject.h"
 #include "engine/device/Device.h"
 #include "engine/device/Files.h"
+#include "standin/phone/Gallery.h"
 #include "standin/phone/Phone.h"
 
 // The game's activity, and the classes of the phone's system that the game calls itself.
@@ -32,6 +33,12 @@ static void DefineActivity(Vm& vm) {
             .Method("hasNotchScreen", "()Z",
                     [](const Call&) { return Device::I().safeArea.Size().y < Device::I().screenSize.y; })
             .Method("SetFullScreen", "()V", [](const Call&) {})
+            .Method("OpenGallery", "()V",
+                    [](const Call&) {
+                        ChoosePicture([](const std::string& path) {
+                            World::I().Send("PhotoModeSelect", path.empty() ? "CancelOpenAlbum" : "GetImagePath", path);
+                        });
+                    })
             .Method("OpenSetting", "()V", [](const Call&) { Phone::I().OpenSettings(); })
             .Method("getSystemService", "(L;)L;",
                     [](const Call&) { return Vm::I().New("android.view.inputmethod.InputMethodManager"); })

@@ -2,6 +2,7 @@
 #include "engine/device/Device.h"
 #include "engine/device/DeviceCamera.h"
 #include "engine/device/Files.h"
+#include "engine/draw/PictureParts.h"
 #include "platform/native/NativeReceiver.h"
 #include "standin/phone/PhoneBox.h"
 
@@ -52,15 +53,6 @@ void Phone::OpenAddress(const std::string& address, const Action<std::string>& b
 std::string Phone::PicturesFolder() const { return Device::I().dataPath + "/phone/Pictures"; }
 
 // ---- Cameras
-
-static Picture TurnedLeft(const Picture& picture) {
-    Picture turned{picture.height, picture.width, std::vector<std::uint8_t>(picture.pixels.size())};
-    const auto* pixel = picture.pixels.data();
-    for (int y = 0; y < picture.height; ++y)
-        for (int x = 0; x < picture.width; ++x, pixel += 4)
-            std::copy_n(pixel, 4, &turned.pixels[std::size_t(x * turned.width + turned.width - 1 - y) * 4]);
-    return turned;
-}
 
 void Phone::ShowToCamera(bool isFront, const Picture& upright) {
     views[isFront] = std::make_shared<Picture>(isFront ? upright : TurnedLeft(upright));

@@ -6,7 +6,7 @@
 
 namespace Orbwell {
 
-constexpr float PICTURE_HEIGHT = 440;
+constexpr float PICTURE_SIZE = 440;  // of its longer side
 
 void PhoneBox::Show(const Phone::Question& question, Action<Phone::Choice> newOnAnswer) {
     onAnswer = std::move(newOnAnswer);
@@ -23,8 +23,8 @@ void PhoneBox::ShowPicture(const std::string& path) {
     texture = std::make_shared<Texture>();
     texture->Set(Picture::Decode(Files::Read(path).value()));
     picture->texture = *texture;
-    picture->Object().GetComponent<RectTransform>()->sizeDelta = {PICTURE_HEIGHT * texture->Width() / texture->Height(),
-                                                                  PICTURE_HEIGHT};
+    const Vec2 size(texture->Width(), texture->Height());
+    picture->Object().GetComponent<RectTransform>()->sizeDelta = size * (PICTURE_SIZE / std::max(size.x, size.y));
     picture->Object().Parent()->SetActive(true);
 }
 

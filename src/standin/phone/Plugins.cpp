@@ -3,6 +3,7 @@
 #include "engine/device/Files.h"
 #include "engine/draw/Picture.h"
 #include "platform/java/JavaNames.h"
+#include "standin/phone/Gallery.h"
 #include "standin/phone/Phone.h"
 
 // The app's helper classes: brightness, the share sheet, permissions and the picker for pictures.
@@ -79,16 +80,39 @@ static void DefinePermissions(Vm& vm) {
 
 // ---- Pictures
 
-// Gallery and camera both offer the last picture that lies in the folder.
+// Two lie there from the start, so that there is something to choose.
+static std::vector<std::string> PicturesInAlbum() {
+    const std::string folder = Phone::I().PicturesFolder() + "/";
+    if (Files::List(folder).empty())
+        for (const char* name : {"album_upright", "album_wide"})
+            if (const auto drawn = Assets::I().Find<Sprite>(name))
+                Files::Write(fmt::format("{}0_{}.png", folder, name), drawn->texture->Read().ToPng());
+    std::vector<std::string> paths;
+    for (const std::string& name : Files::List(folder)) paths.push_back(folder + name);
+    std::ranges::sort(paths);
+    return paths;
+}
+
+// The newest first.
+static void Offer(std::vector<std::string> paths, Action<std::string> onChosen) {
+    const std::string path = paths.empty() ? "" : paths.back();
+    if (!paths.empty()) paths.pop_back();
+    const auto answer = [=](Phone::Choice choice) {
+        if (choice == Phone::YES || paths.empty()) onChosen(choice == Phone::YES ? path : "");
+        else Offer(paths, onChosen);
+    };
+    Phone::I().Ask({Phone::Topic::Picker, "选择照片", path.empty() ? "相册里没有照片。" : "", "确定",
+                    paths.empty() ? "取消" : "下一张", path},
+                   answer);
+}
+
+void ChoosePicture(Action<std::string> onChosen) { Offer(PicturesInAlbum(), std::move(onChosen)); }
+
 static void Pick(const Call& call) {
-    const std::string folder = Phone::I().PicturesFolder();
-    const std::vector<std::string> names = Files::List(folder);
-    const std::string path = names.empty() ? "" : folder + "/" + *std::ranges::max_element(names);
-    Phone::I().Ask({Phone::Topic::Picker, "选择照片", path.empty() ? "相册里没有照片。" : "", "确定", "取消", path},
-                   [path, picker = call.self](Phone::Choice choice) {
-                       if (choice == Phone::YES && !path.empty()) Vm::Invoke(ListenerOf(picker), "onPicked", {path});
-                       else Vm::Invoke(ListenerOf(picker), "onCancel");
-                   });
+    ChoosePicture([picker = call.self](const std::string& path) {
+        if (path.empty()) Vm::Invoke(ListenerOf(picker), "onCancel");
+        else Vm::Invoke(ListenerOf(picker), "onPicked", {path});
+    });
 }
 
 // Takes every second, third ... pixel until it fits.

@@ -2,7 +2,7 @@
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
-#include "events/reward/UIEventItemGetDialog.h"
+#include "events/reward/GiftShow.h"
 #include "model/edition/YbUserShare.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
@@ -17,7 +17,6 @@
 #include "town/pomm/TownPommManager.h"
 #include "town/ui/UI_TownPommName.h"
 #include "ui/loading/Waiting.h"
-#include "ui/message/MessageBox.h"
 #include "ui/model/CharaFigure.h"
 #include "ui/model/CharaManager.h"
 
@@ -91,7 +90,6 @@ void StreetMyPomm::OnStrollTap() {
     if (!receiving.IsRunning()) receiving = StartRoutine(GetCharaReward());
 }
 
-// The server may have a word to say instead of showing what there is.
 Routine StreetMyPomm::GetCharaReward() {
     Net::YbUserCharaRewardReceiveApi api;
     api.HoldWhileSent(&Waiting::Shielded);
@@ -100,14 +98,7 @@ Routine StreetMyPomm::GetCharaReward() {
     if (answer.value.UserUpdateResource) answer.value.UserUpdateResource->Save();
     GlobalDataManager::I()->ybUSerCharaReward->Status = 0;
     PommEmotion().HideEmotion();
-
-    if (!answer.value.DialogMessage.empty()) {
-        PlaySE(SE_ID::PRESENT_RECEIVE);
-        MessageBox::Tell(answer.value.DialogMessage);
-    } else if (!answer.value.TreasuresReward.empty()) {
-        const auto reward = UIEventItemGetDialog::RewardOf(answer.value.TreasuresReward, answer.value.ResultCharas);
-        UIEventItemGetDialog::Create(OutGameUI::I()->Object()).Open(reward, {});
-    }
+    co_await ShowGift(answer.value.DialogMessage, answer.value.TreasuresReward, answer.value.ResultCharas);
 }
 
 }

@@ -1,5 +1,6 @@
 #include "core/scene/SceneManager.h"
 #include "core/ui/CommonUIManager.h"
+#include "edition/treasures/TreasureDialog.h"
 #include "outgame/chara/window/UISetMyPomm.h"
 #include "outgame/gacha/show/GachaDirectionController.h"
 #include "outgame/hub/OutGameUI.h"
@@ -8,11 +9,18 @@
 #include "social/friends/UIFriendWindow.h"
 #include "tutorial/TutorialManager.h"
 #include "tutorial/instruction/TutorialInstruction.h"
+#include "ui/treasure/TreasureRewardGetDialog.h"
 
 // What waits for a screen of the out-game. Where there is no out-game, nothing waits for it.
 namespace Orbwell {
 
 static Ref<UIOutGameDialog> Hub() { return OutGameUI::IsValid() ? OutGameUI::I()->OutgameDialog() : nullptr; }
+// One of the hub's.
+template<class T>
+static bool HasOpened() {
+    const auto dialog = Hub() ? Hub()->Find<T>() : nullptr;
+    return !Hub() || (dialog && dialog->IsOpened());
+}
 static bool IsBoxOpen() { return CommonUIManager::I()->IsOpenDialog(); }
 
 struct NoneInstruction : TutorialInstruction {
@@ -95,12 +103,20 @@ struct WaitOpenMyPommMenu : WaitingInstruction {
 };
 
 struct WaitOpenFriwndWindowInstruction : WaitingInstruction {
-    bool IsOver() override {
-        if (!Hub()) return true;
-        const auto friends = Hub()->Find<UIFriendWindow>();
-        return friends && friends->IsOpened();
-    }
+    bool IsOver() override { return HasOpened<UIFriendWindow>(); }
     REFLECT(WaitOpenFriwndWindowInstruction, WaitingInstruction)
+};
+
+// ---- The week's treasures
+
+struct WaitOpenWeekTreasureDialog : WaitingInstruction {
+    bool IsOver() override { return HasOpened<TreasureDialog>(); }
+    REFLECT(WaitOpenWeekTreasureDialog, WaitingInstruction)
+};
+
+struct WaitOpenWeekTreasureRewardDialog : WaitingInstruction {
+    bool IsOver() override { return HasOpened<TreasureRewardGetDialog>(); }
+    REFLECT(WaitOpenWeekTreasureRewardDialog, WaitingInstruction)
 };
 
 // ---- Draws

@@ -40,7 +40,8 @@ void UiSkillMovie::OnClickMovie() {
 }
 
 void UiSkillMovie::PlayMovie() {
-    if (movieStatus == MovieStatus::Stop && !movieName.empty()) StartRoutine(LoadAndPlay(movieName));
+    if (movieStatus == MovieStatus::Stop && !movieName.empty())
+        movieLoad = StartRoutine(LoadAndPlay(movieName));
 }
 
 Routine UiSkillMovie::LoadAndPlay(std::string name) {
@@ -60,6 +61,7 @@ Routine UiSkillMovie::LoadAndPlay(std::string name) {
 }
 
 void UiSkillMovie::StopMovie(bool releasesPack) {
+    movieLoad.Stop();
     if (movieStatus != MovieStatus::Playing) return;
     skillMovieController->Stop();
     movieStatus = MovieStatus::Stop;

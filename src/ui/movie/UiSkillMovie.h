@@ -40,7 +40,7 @@ private:
     MovieStatus movieStatus = MovieStatus::Stop;
     Shared<CPKBindInfo> movieBindInfo;
     std::string movieCurrentPath;  // which that is
-    RoutineHandle thumbnailLoad;
+    RoutineHandle thumbnailLoad, movieLoad;
 
     REFLECT(UiSkillMovie, Behaviour, Own(skillMovieController), skillMovieImage, Optional(skillPreviewImage),
             skillNoticeText)

@@ -38,12 +38,11 @@ Routine CommonCountUp(Ref<Label> text, CountUp count, std::function<bool()> isCu
     Write(*text, count, count.from);
     const double start = Time::Now() + BEFORE_COUNTING;
     co_await Until([&] { return Time::Now() >= start || isCutShort(); });
+    if (isCutShort()) co_return Write(*text, count, count.to);
     if (count.to <= 0) co_return;
     Tween running = AnimCountUp(text, count);
     co_await Until([&] { return !running.IsActive() || isCutShort(); });
-    if (!running.IsActive()) co_return;
-    running.Kill();
-    Write(*text, count, count.to);
+    if (running.IsActive()) running.Complete();
 }
 
 }

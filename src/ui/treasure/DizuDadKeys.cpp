@@ -18,6 +18,7 @@
 namespace Orbwell {
 
 constexpr float GOLD_SECONDS = 1;
+constexpr float TEAM_SIZE = 0.7f;  // so it stands between the key and the card
 constexpr const char* LackColorFormat = "<color=#FF3838>{0}</color>";
 constexpr int SHARE_VIEW = 0, SHARE_VIEW_OF_RESULT = 1;
 
@@ -86,6 +87,7 @@ void DizuDadDialog::CreateTeamInfoOnRetryButton() {
     const auto team = GlobalDataManager::I()->Data.GetLastUpdateTeam();
     if (!team) return;
     UIFooterTeamButton& members = Instantiate<UIFooterTeamButton>(retryButtonImage->Object());
+    members.Object().Transform().scale = Vec3(TEAM_SIZE);
     members.SetMembers(team->Members, team->CurrentIndexAddRetry());
     if (const auto look = team->own.TeamUIData) members.SetCharaIconBgImages(look->FooterTeamCharaIconBgImages);
     members.SetEnableNext(false);

@@ -103,6 +103,16 @@ TEST_F(BingoTopTest, WhatHasNothingToShowIsPassedOver) {
     EXPECT_EQ(Top()->StateAfter(State::Invitation), State::BingoMissionAchieved);
 }
 
+TEST_F(BingoTopTest, ATapBesideTheCardClosesItsPanel) {
+    ASSERT_TRUE(Opens());
+    Frames(MOTION);
+    Choose(50102);
+    ASSERT_TRUE(Find<UIBingoEventMission>()->IsOpened());
+    Tap({8, 500});
+    EXPECT_FALSE(Find<UIBingoEventMission>()->IsOpened());
+    EXPECT_TRUE(Card().Object().IsActive());
+}
+
 TEST_F(BingoTopTest, FriendsAreAskedOnceTheServerAgrees) {
     ASSERT_TRUE(Opens());
     Frames(MOTION);

@@ -8,6 +8,7 @@
 #include "events/dailyranking/top/EventRankingStage.h"
 #include "events/dailyranking/top/UIEventRankingTop.h"
 #include "events/dailyranking/top/UIEventRankingTopDeckChara.h"
+#include "events/framework/result/UIEventResultRewardDialogBase.h"
 #include "model/event/ranking/DailyRankingEventTop.h"
 #include "model/player/Item.h"
 #include "model/player/User.h"
@@ -176,7 +177,10 @@ TEST_F(DailyRankingTest, WhatADayHasBroughtIsToldOnTheMapAndOnlyOnce) {
     ASSERT_TRUE(Sees("第1天的战绩"));
     Frames(260);
     TakeScreenshot("events/dailyranking-on-the-map");
-    Press("收下");
+    EXPECT_TRUE(Within(3, [this] {  // however impatient he is
+        if (const auto reward = Any<UIEventResultRewardDialog>()) reward->OnClickOk();
+        return !Any<UIEventResultRewardDialog>();
+    }));
     Frames(200);
     ASSERT_TRUE(Arrive(0));
     Frames(300);

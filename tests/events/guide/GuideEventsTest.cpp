@@ -65,10 +65,14 @@ protected:
         const auto map = std::make_shared<SceneMap::Param>();
         map->Direction = Finish(eventId, stageId, A_LOT);
         ASSERT_TRUE(map->Direction);
-        map->SelectLocationId = stageId / 1000;
         map->PrevStageId = stageId;
+        Enter(eventId, stageId / 1000, map);
+    }
+
+    void Enter(int eventId, int locationId, Shared<SceneMap::Param> map = std::make_shared<SceneMap::Param>()) {
+        map->SelectLocationId = locationId;
         map->gameEventData = FindEvent(eventId).plan.Event;
-        SaveData::SetInt(SaveData::Key::GuideEventSelectedLocation, std::to_string(eventId), map->SelectLocationId);
+        SaveData::SetInt(SaveData::Key::GuideEventSelectedLocation, std::to_string(eventId), locationId);
         ASSERT_TRUE(Reopen(map));
     }
 
@@ -80,6 +84,12 @@ protected:
                 if (!condition() && Seen(key, true)) Press(key);
             return condition();
         });
+    }
+
+    // As for somebody who hasn't had its lesson.
+    static void ForgetTheSwitch() {
+        constexpr int SWITCH_BIT = 28;
+        LocalTutorials::SetBitsOf("tutorial_2", LocalTutorials::BitsOf("tutorial_2") & ~(1 << SWITCH_BIT));
     }
 
     static constexpr int A_LOT = 100'000;
@@ -103,8 +113,14 @@ TEST_F(GuideEventsTest, ATeamAddsUpItsTurnsUntilTheLastOne) {
     EXPECT_EQ(direction->OpenStageIds[0], 200211002);
 }
 
-TEST_F(GuideEventsTest, TheCursorWalksToANewAttraction) {
+TEST_F(GuideEventsTest, AfterItsOpeningTheCursorWalksToANewAttraction) {
     ASSERT_TRUE(GoToEvent("20003"));
+    Enter(20003, 200311);
+    EXPECT_TRUE(Within(30, [&] { return Says("海边探险开始啦！") && Seen("知道啦", true); }));
+    Frames(30);
+    TakeScreenshot("guide/opening");
+    Press("知道啦");
+    EXPECT_TRUE(Within(10, [&] { return !Says("海边探险开始啦！"); }));
     Finish(20003, 200311001, A_LOT);
     ComeBackFrom(20003, 200311002);
     const std::string news = TextOf(Message::ATTRACTION_OPEN);
@@ -137,8 +153,7 @@ TEST_F(GuideEventsTest, ANewDifficultyIsShownOnce) {
     const Case cases[] = {{20002, {200211001, 200211002, 200211003}, "在菜单里可以切换"},
                           {20004, {200411001, 200411002, 200412001, 200412002}, "点这里就能切换"},
                           {20005, {200511001, 200511002, 200512001, 200512002}, "“困难”的星空"}};
-    constexpr int SWITCH_BIT = 28;
-    LocalTutorials::SetBitsOf("tutorial_2", LocalTutorials::BitsOf("tutorial_2") & ~(1 << SWITCH_BIT));
+    ForgetTheSwitch();
     for (const auto& [event, stages, shown] : cases) {
         ASSERT_TRUE(GoToEvent(std::to_string(event)));
         EventTutorial::SetFlag(event, "unlock_hard", false);
@@ -155,6 +170,16 @@ TEST_F(GuideEventsTest, ANewDifficultyIsShownOnce) {
         EXPECT_TRUE(EventTutorial::GetFlag(event, "unlock_hard"));
     }
     EXPECT_TRUE(LocalTutorials::CheckSaveData(Net::AttractionGroup::EventHardUnlock2InstructionName));
+}
+
+TEST_F(GuideEventsTest, ADifficultyWhoseLessonWasBrokenOffCanBeChosen) {
+    ASSERT_TRUE(GoToEvent("20004:hard"));
+    ForgetTheSwitch();
+    Enter(20004, 200412);
+    EXPECT_TRUE(Within(30, [&] { return bool(Seen("去“困难”", true)); }));
+    Frames(60);
+    Press("去“困难”");
+    EXPECT_TRUE(Within(30, [&] { return bool(Seen("去“简单”", true)); }));
 }
 
 }

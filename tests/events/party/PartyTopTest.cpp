@@ -13,6 +13,7 @@
 #include "outgame/map/attraction/EventGate.h"
 #include "standin/events/Calendar.h"
 #include "standin/events/PartyLobby.h"
+#include "tutorial/EventTutorial.h"
 
 using namespace Orbwell;
 
@@ -95,6 +96,16 @@ TEST_F(PartyTopTest, AFullLobbyThatIsDissolvedMakesRoomForTheNext) {
     EXPECT_TRUE(Within(60, [] { return SceneManager::I()->IsSceneLoaded(SceneType::InGame); }));
 }
 
+// The mission is known by then, so the new count is seen at once.
+TEST_F(PartyTopTest, ALobbyThatFillsAgainCountsAgain) {
+    ASSERT_TRUE(Gathers());
+    PartyLobby::I().Info->PartyEventUsers[3] = {};
+    PartyLobby::I().NextAt = DateTime::UtcNow() + TimeSpan::FromSeconds(6);
+    ASSERT_TRUE(WaitsFor("等待伙伴到齐"));
+    EXPECT_TRUE(WaitsFor("还剩"));
+    EXPECT_TRUE(Within(60, [] { return SceneManager::I()->IsSceneLoaded(SceneType::InGame); }));
+}
+
 TEST_F(PartyTopTest, WhoFindsNoStageIsFreeAgainAndHasHisTicket) {
     ASSERT_TRUE(Gathers());
     const int tickets = Tickets();
@@ -161,6 +172,36 @@ TEST_F(PartyTopTest, ALobbyThatIsGoneIsNotEnteredAgain) {
     Press("加入");
     ASSERT_TRUE(Within(10, [] { return Lobby().InLobby(); }));
     EXPECT_EQ(Lobby().CurrentLobbyInfo()->LobbyId, NEW);
+    const auto& members = Lobby().CurrentLobbyInfo()->PartyEventUsers;
+    EXPECT_NE(members[0].UserId, members[1].UserId);
+}
+
+TEST_F(PartyTopTest, TheFirstVisitTeachesTheWaysIntoALobby) {
+    constexpr int ALL = EventPartyTopManager::EventPartyCommonID;
+    const std::pair<int, const char*> lessons[] = {{PARTY, "outgame_top_tips"},
+                                                   {ALL, "outgame_news"},
+                                                   {ALL, "outgame_randommatching"},
+                                                   {ALL, "outgame_friendmatching"}};
+    ASSERT_TRUE(GoToEvent("70001"));
+    for (const auto& [event, name] : lessons) EventTutorial::SetFlag(event, name, false);
+    EventGate::OpenEventList(PARTY);
+    while (WaitsFor("知道了")) Press("知道了");
+    for (const auto& [event, name] : lessons) EXPECT_TRUE(EventTutorial::GetFlag(event, name)) << name;
+    Press("找伙伴");
+    EXPECT_TRUE(ComesTo(State::PartyReady));
+}
+
+TEST_F(PartyTopTest, WhoWaitsForFriendsLearnsThatAllMayCome) {
+    ASSERT_TRUE(GoToEvent("70001") && Opens());
+    EventTutorial::SetFlag(EventPartyTopManager::EventPartyCommonID, "outgame_invited", false);
+    Lobby().RequestCreateLobbyApi(Net::LobbyType::FriendMatching);
+    ASSERT_TRUE(WaitsFor("也可以让大家都来参加"));
+    Press("知道了");
+    ASSERT_TRUE(Within(20, [] { return Lobby().CurrentLobbyInfo()->UserCount() == 3; }));
+    Lobby().RequestInviteLobbyApi({30008});
+    EXPECT_FALSE(Within(10, [] { return Lobby().IsEnoughUser(); }));
+    Press("谁都可以来");
+    EXPECT_TRUE(ComesTo(State::PartyWaitGameStart));
 }
 
 TEST_F(PartyTopTest, TheStageWaitsUntilTheChoiceOfThePartnerHasClosed) {

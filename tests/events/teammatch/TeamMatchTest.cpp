@@ -4,8 +4,8 @@
 #include "data/save/SaveData.h"
 #include "engine/ui/control/Selectable.h"
 #include "events/EventWorld.h"
-#include "events/framework/top/EventTopUiLayoutBase.h"
 #include "events/framework/result/UIEventResultRewardDialogBase.h"
+#include "events/framework/top/EventTopUiLayoutBase.h"
 #include "events/teammatch/cheers/UIEventTeamMatchCheerDialog.h"
 #include "events/teammatch/cheers/UIEventTeamMatchCheerPerformDialog.h"
 #include "events/teammatch/directions/EventTeamMatchBalloonsController.h"
@@ -65,12 +65,18 @@ protected:
     bool Opens(const std::string& place) {
         if (!GoToEvent(place)) return false;
         EventGate::OpenEventList(std::stoi(place));
-        return Within(60, [] { return Top() && Top()->CanEscape(); });
+        return Within(60, [this] {
+            TakeReward();
+            return Top() && Top()->CanEscape();
+        });
     }
     // What days have brought is taken on the way.
+    void TakeReward() {
+        if (const auto reward = Any<UIEventResultRewardDialog>()) reward->OnClickOk();
+    }
     bool Shows(Layout layout, float seconds = 60) {
         return Within(seconds, [=, this] {
-            if (const auto reward = Any<UIEventResultRewardDialog>()) reward->OnClickOk();
+            TakeReward();
             return Top()->CanEscape() && Top()->EventTopUiManager()->GetLayoutState() == int(layout);
         });
     }
@@ -188,6 +194,12 @@ TEST_F(TeamMatchTest, ChallengesAreToldWhenTheyEndAndBegin) {
     Frames(180);
     EXPECT_EQ(story, "end2 start2 ");
     EXPECT_TRUE(!Says("欢呼时间！") && Says("任务：送回噗噗") && Says("+60pt"));
+    EXPECT_FALSE(Says("推荐噗噗加成"));
+    GlobalDataManager::I()->User().CharaId = 1002;
+    Top()->OnUpdateCharacter();
+    Frames(30);
+    EXPECT_TRUE(Says("推荐噗噗加成"));
+    TakeScreenshot("teammatch/expected");
     missions[1].EndAt = missions[2].EndAt = now();
     Frames(120);
     EXPECT_EQ(story, "end2 start2 end3 ");
@@ -199,6 +211,8 @@ TEST_F(TeamMatchTest, ADayIsRewardedOnce) {
     ASSERT_TRUE(Arrive(0));
     ASSERT_TRUE(Within(20, [this] { return IsUp<UIEventTeamMatchDailyRewardDialog>(); }));
     EXPECT_TRUE(Says("第1天的战绩") && Says("3,000"));
+    Frames(240);
+    TakeScreenshot("teammatch/on_the_map");
     ASSERT_TRUE(Within(40, [this] {
         if (const auto reward = Any<UIEventTeamMatchDailyRewardDialog>()) reward->OnClickOk();
         return !Any<UIEventTeamMatchDailyRewardDialog>();
@@ -231,6 +245,10 @@ TEST_F(TeamMatchTest, TheLastCheerIsOverForAllRows) {
     Any<UIEventTeamMatchCheerDialog>()->OnClickYes();
     ASSERT_TRUE(Within(10, [this] { return IsUp<UIEventTeamMatchCheerPerformDialog>(); }));
     EXPECT_EQ(Cheerable(rows), 0);
+    Frames(200);
+    Any<UIEventTeamMatchCheerPerformDialog>()->OnClickClose();
+    Frames(60);
+    TakeScreenshot("teammatch/no_cheers");
     const auto cheered =
         Orbwell::Find(Match().RankUsers, [&](const auto& user) { return user.UserId == mate->UserId(); });
     EXPECT_TRUE(Top()->EventTopUiManager()->IsCheeredMember(cheered->MemberId));
@@ -261,16 +279,24 @@ TEST_F(TeamMatchTest, TheRankingChangesWhoeverWasThereBefore) {
 // The next visit compares with this one.
 TEST_F(TeamMatchTest, AVisitIsRememberedUntilTheNextOne) {
     ASSERT_TRUE(Joins("90001"));
-    const auto rival = Match().GetRivalTeamUsers().Share(0);
-    Top()->EventTopUiManager()->AddCheeredMemberIdWithSave(rival->MemberId, true);
+    const auto before = SharesOf(Match().RankUsers);
+    for (const auto& member : before) Top()->EventTopUiManager()->AddCheeredMemberIdWithSave(member->MemberId, true);
     Top()->ReloadAll(true);
     Frames(30);
     ASSERT_TRUE(Shows(Layout::Normal));
     const auto visits = Top()->EventTopUiManager();
-    EXPECT_EQ(visits->GetPreviousRank(rival->MemberId), rival->Rank);
-    EXPECT_EQ(visits->GetPreviousHighScore(rival->MemberId), rival->Score);
+    for (const auto& member : before) {
+        EXPECT_EQ(visits->GetPreviousRank(member->MemberId), member->Rank);
+        EXPECT_EQ(visits->GetPreviousHighScore(member->MemberId), member->Score);
+    }
     EXPECT_EQ(visits->GetPreviousRank(-5), -1);
-    EXPECT_FALSE(visits->IsCheeredMember(rival->MemberId));  // he has a new high score, which the news have told
+    int newScores = 0;  // whoever has one is told by the news, and may be cheered again
+    for (const Net::TeamMatchEventRankUser& member : Match().RankUsers) {
+        const bool isBetter = member.Score > visits->GetPreviousHighScore(member.MemberId);
+        EXPECT_EQ(visits->IsCheeredMember(member.MemberId), !isBetter);
+        newScores += isBetter;
+    }
+    EXPECT_GT(newScores, 0);
 }
 
 TEST_F(TeamMatchTest, APastDayIsShownAsItHasEnded) {

@@ -1,9 +1,11 @@
 #include "data/GlobalDataManager.h"
+#include "engine/ui/Label.h"
 #include "events/EventWorld.h"
 #include "events/totalpoint/edition10010/parade/Event10010RewardItemBubble.h"
 #include "events/totalpoint/edition10010/top/EventTotalPointTopManager10010.h"
 #include "events/totalpoint/edition10010/ui/ParadeParts.h"
 #include "model/player/User.h"
+#include "outgame/chara/team/TeamStateSign.h"
 #include "outgame/map/attraction/EventGate.h"
 #include "standin/events/Calendar.h"
 #include "standin/world/Player.h"
@@ -73,6 +75,15 @@ TEST_F(GreatParadeTest, WhoTakesEveryBubbleSeesWhatHeHasGot) {
     result()->OnClickClose();
     result()->OnClickClose();
     EXPECT_TRUE(Shows(Style::March));
+}
+
+TEST_F(GreatParadeTest, TheTeamsWindowSaysOfWhoHasJoinedThatHeIsLocked) {
+    ASSERT_TRUE(GoToEvent("10010:third"));
+    EventGate::OpenEventList(10010);
+    ASSERT_TRUE(Shows(Style::Performance));
+    const auto sign = TeamStateSign::I()->Object().FindComponent<Label>();
+    ASSERT_TRUE(sign);
+    EXPECT_EQ(sign->text, "不能用");
 }
 
 TEST_F(GreatParadeTest, ARefusedParadeLeavesThePlayerBeforeIt) {

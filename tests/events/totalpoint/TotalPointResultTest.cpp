@@ -8,10 +8,12 @@
 #include "model/event/EventPlay.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
+#include "model/event/team/TeamBonus.h"
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/event/totalpoint/TotalPointEventResult.h"
 #include "model/event/totalpoint/TotalPointEventTop.h"
 #include "model/puzzle/PuzzlePlayLog.h"
+#include "model/stage/StageClearMission.h"
 #include "result/ResultWorld.h"
 #include "standin/events/Calendar.h"
 
@@ -107,7 +109,7 @@ protected:
     Shared<Net::AttractionResult> Play(int score) {
         Net::EventFinishApi api;
         api.Param.EventId = event->Id;
-        api.Param.Score = score;
+        api.Param.Score = api.Param.MissionValue = score;
         api.Param.PlayLog = Record<Net::PuzzlePlayLog>({.SkillCount = 2, .BubbleItemInvokes = "7:2,1001:6,3:4"});
         return Ask("/api/event/finish", api).AttractionResult;
     }
@@ -250,6 +252,15 @@ TEST_F(TotalPointResultTest, WhoClearsAMissionJoinsTheParade) {
     EXPECT_EQ(FindEvent(event->Id).player.Points, 353);
 }
 
+TEST_F(TotalPointResultTest, WhoPlaysToTheEndOfAnEventIsToldThatItBringsNoPoints) {
+    Enter("10010");
+    finish.Result = Play(90000);
+    finish.Result->EventResult->CanAcquire = false;
+    Show();
+    EXPECT_TRUE(Shows("不能再得到点数了"));
+    EXPECT_TRUE(ComesTo(Step::Reward));
+}
+
 TEST_F(TotalPointResultTest, RiceCakesArePoundedForEachReward) {
     Enter("10002");
     Finish(60000);
@@ -338,6 +349,7 @@ TEST_F(TotalPointResultTest, TheGardenShowsTheWayToOneGateOnly) {
 
 TEST_F(TotalPointResultTest, StarsOfAMissionAddUpOverThePlays) {
     Enter("10005:mission");
+    EXPECT_EQ(stage->inGameData->ClearMission->GetClearStar2Text(), "30,000分");
     Finish(40000);
     EXPECT_TRUE(Shows("拨开挡路的荆棘"));
     EXPECT_TRUE(Offers("确定"));
@@ -354,6 +366,19 @@ TEST_F(TotalPointResultTest, TheCaravanTellsWhoHasBroughtWhat) {
     EXPECT_TRUE(Shows("队员加成"));
     for (int i = 0; i < 8; ++i) Frames(20), Look("");
     EXPECT_TRUE(Takes("ミッション2达成报酬"));
+    EXPECT_TRUE(ComesTo(Step::Reward));
+    const auto& told = *finish.Result->EventResult->TotalPointEventResult;
+    ASSERT_TRUE(told.TeamBonus && told.TeamBonus->TotalBonusPoint > 0);
+    EXPECT_EQ(told.Point, told.PreviousPoint + 120 + told.TeamBonus->TotalBonusPoint);
+}
+
+TEST_F(TotalPointResultTest, TheWholeTeamPushesTheRockAway) {
+    Enter("10006:mission");
+    Finish(0);
+    EXPECT_TRUE(Shows("队员加成"));
+    EXPECT_TRUE(Shows("推开挡路的石头"));
+    const auto& told = *finish.Result->EventResult->TotalPointEventResult;
+    EXPECT_TRUE(Shows(fmt::format("{}</color>/40", 22 + told.TeamBonus->TotalBonusPoint)));
     EXPECT_TRUE(ComesTo(Step::Reward));
 }
 
@@ -379,9 +404,8 @@ TEST_P(EveryGaugeTest, WhatTheServerLeavesOutKeepsNobodyHere) {
 
 INSTANTIATE_TEST_SUITE_P(Editions, EveryGaugeTest,
                          testing::Values("10002", "10003", "10004", "10004:mission", "10005", "10005:mission", "10006",
-                                         "10006:mission", "10007", "10007:mission", "10008", "10008:mission",
-                                         "10010", "10010:mission", "10010:ready", "10011",
-                                         "10011:mission"));
+                                         "10006:mission", "10007", "10007:mission", "10008", "10008:mission", "10010",
+                                         "10010:mission", "10010:ready", "10011", "10011:mission"));
 
 TEST_F(TotalPointResultTest, TheScreensOwnPanelShowsWhatItIsTold) {
     Enter("10001");
@@ -394,11 +418,18 @@ TEST_F(TotalPointResultTest, TheScreensOwnPanelShowsWhatItIsTold) {
     EXPECT_FALSE(panel.IsFinishAnim());
 }
 
-TEST_F(TotalPointResultTest, AnEventWithoutAGaugeShowsOnlyThePlay) {
+TEST_F(TotalPointResultTest, WithoutAGaugeTheScoreTurnsIntoPoints) {
     Enter("10001");
     Finish(90000);
     EXPECT_TRUE(Shows("活动成绩"));
-    EXPECT_TRUE(ComesTo(Step::Reward));
+    EXPECT_TRUE(Comes([this] { return Has("+150pt"); }));
+    for (int i = 0; i < 8; ++i) Frames(8), Look("");
+    EXPECT_TRUE(ComesTo(Step::Reward) && Says("150pt"));
+    Look("");
+
+    const auto panel = Find<UIEventTotalPointResult>();
+    panel->OpenRewardList(finish.Result->EventResult->TotalPointEventResult->Rewards);
+    EXPECT_TRUE(Shows("奖励一览"));
 }
 
 }

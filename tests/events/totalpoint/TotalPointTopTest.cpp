@@ -16,6 +16,7 @@
 #include "events/totalpoint/parts/TotalPointParts.h"
 #include "events/totalpoint/top/UIEventTop10001.h"
 #include "model/event/adventure/AdventureEventResult.h"
+#include "model/event/team/UserEventTeam.h"
 #include "model/event/totalpoint/TotalPointEventTop.h"
 #include "model/player/Badge.h"
 #include "model/player/User.h"
@@ -208,6 +209,16 @@ TEST_F(TotalPointTopTest, TheTowerHasEverybodyInHisPlaceAndAnnouncesAVillainOnce
         }
         EXPECT_GT(seconds[0], seconds[1] + 5) << place;
     }
+}
+
+TEST_F(TotalPointTopTest, APrisonerOfTheTowerMayAlsoBeThePlayersPomm) {
+    constexpr int PRISONER = 2;
+    ASSERT_TRUE(Opens("10009:fight"));
+    All().Data.GetLastUpdateTeam()->UpdateMemberChara(0, PRISONER);
+    OutGameUI::I()->InvokeUpdateTeamPommEvent();
+    Frames(120);
+    const auto pomms = Screen()->GetBackgroundObject()->FindComponents<EventPommController>();
+    EXPECT_EQ(std::ranges::count(pomms, PRISONER, [](const auto& pomm) { return pomm->CharaID(); }), 2);
 }
 
 // ---- Numbers

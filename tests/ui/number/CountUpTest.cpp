@@ -30,6 +30,11 @@ TEST_F(CountUpTest, ItEndsAtItsTargetUnlessItIsStopped) {
     EXPECT_EQ(label.text, "4,000分");
     EXPECT_FALSE(counting.IsRunning());
 
+    counting = count(700);  // whoever is in a hurry doesn't wait for the next one either
+    Frames(2);
+    EXPECT_EQ(label.text, "700分");
+    EXPECT_FALSE(counting.IsRunning());
+
     AnimCountUp(label, {.to = 900});
     Frames(30);
     StopCountUp();

@@ -34,7 +34,7 @@ void UIBattleEventRewardDialog::Open(const Zelkor::Net::List<Net::BattleEventLea
     std::vector<std::pair<Shared<Net::BattleEventLeague>, int>> rows;
     int next = 0;
     for (const auto& league : SharesOf(leagues)) {
-        if (league->LeagueId == currentLeagueId + 1) next = int(rows.size());
+        if (league->LeagueId == currentLeagueId + 1 && !league->Items.empty()) next = int(rows.size());
         for (int row = 0; row < RowsOf(*league); ++row) rows.emplace_back(league, row);
     }
     scrollView->Init(int(rows.size()), [rows](int index, UIBattleEventRewardListItem& item) {

@@ -170,7 +170,10 @@ Routine UIBattleEventResultPanel::ShowDetailSequentialAsync(std::vector<Ref<Game
     }
 }
 
+// From here on the figures are those of the new league.
 Routine UIBattleEventResultPanel::PlayRankUpEffect() {
+    const Net::UserBattleEventStatus& now = *battle.result->UserBattleEventStatus;
+    InstantUpdate(now.LeaguePoint, now.RequiredLeaguePoint, now.LeaguePoint + now.RequiredLeaguePoint);
     rankUpEffect->SetActive(true);
     PlaySE(SE_ID::RESULT_REWARD);
     TweenField(*currentLeague.root, currentLeague.root->alpha, 0, RANK_UP_FADE_SECONDS);

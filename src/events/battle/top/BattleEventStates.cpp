@@ -42,7 +42,7 @@ class BattleEventState_Invitation : public BattleEventState {
 
     Routine Play(int) override {
         if (const auto event = Owner().EventTopResponse()->Event; EventUtil::IsOpenEventStartEffect(event)) {
-            const Guard hidden = Owner().HideEventTopAllUIObjects();
+            const Guard hidden = Owner().HideEventTopAllObjects();
             co_await EventUtil::EventStartEffectRoutine(event);
         }
         GoOnTo(State::AppearRival);
@@ -54,9 +54,11 @@ class BattleEventState_AppearRival : public BattleEventState {
     using BattleEventState::BattleEventState;
 
     Routine Play(int) override {
+        Guard shield = OutGameUI::I()->Shield()->Hold();
         co_await Seconds(BEFORE_RIVAL);
+        shield.GiveBack();
         co_await PlayLeagueLessons();
-        const Guard shield = OutGameUI::I()->Shield()->Hold();
+        shield = OutGameUI::I()->Shield()->Hold();
         if (const auto rival = Owner().BattleEventTop().UserBattleEventStatus->Rival)
             co_await Owner().EventTopCharaLocator()->SetRivalChara(rival->CharaId);
         GoOnTo(State::AppearingRival);

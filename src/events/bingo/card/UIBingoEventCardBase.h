@@ -59,6 +59,7 @@ public:
     void SetAssetBundleUI(Ref<BingoEventCommonData> resourceData);
     void SetMissionBonusPercentage(int percentage) { SelectedMissionUI->SetMissionBonusPercentage(percentage); }
     void InitilizeMissions(const Missions& missions, const Requests& requestMissions, Request challengingMission);
+    void HideSelectedMissionUI() { Select(nullptr, false); }
     void Close();
 
     Ref<Cell> FindMissionItem(int missionId) const;
@@ -70,7 +71,6 @@ public:
 protected:
     void CreateItems(GameObject& root, const Missions& missions, const Requests& requestMissions);
     void UpdateMissions(const Missions& missions, const Requests& requestMissions, Request challengingMission);
-    void HideSelectedMissionUI() { Select(nullptr, false); }
     virtual void SetupFriendMission();
     virtual void OnSelect(Cell&) {}
 

@@ -128,11 +128,12 @@ Routine UIBingoEventResultPanel::PlayFriendMission(Shared<Net::BingoEventAchieve
     Shared<Net::BingoEventAchievedMission> helped;
     for (const auto& each : SharesOf(achieved->AchievedMissions))
         if (!helped && each->MissionAchievedType == Achieved::FriendRequest) helped = each;
-    if (helped) co_await show->Notice().TellMission(helped);
+    if (!helped) co_return;
+    co_await show->Notice().TellMission(helped);
     const auto returned = IdsOf(*achieved, [](Achieved type) { return type == Achieved::RandomAchieved; });
     if (returned.empty()) co_return;
 
-    const auto who = helped ? helped->Friend : nullptr;
+    const auto who = helped->Friend;
     Ref<GameObject> ribbon;
     if (who && resultAssetData->friendMissionAchievedRibbonPrefab) {
         ribbon = resultAssetData->friendMissionAchievedRibbonPrefab.Instantiate(Object()).Object();

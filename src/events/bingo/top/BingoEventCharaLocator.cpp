@@ -10,7 +10,8 @@
 
 namespace Orbwell {
 
-constexpr const char *IDLE = "Idle", *ENDING = "Ending", *IS_ENDING_PLAYED = "IsEndingPlayed";
+constexpr const char *IDLE = "Idle", *ENDING = "Ending", *ENDING_START = "Ending_Start";
+constexpr const char* IS_ENDING_PLAYED = "IsEndingPlayed";
 constexpr float LATEST_ENDING = 0.5f, BACKGROUND_WITHOUT_ENDING = 3, AFTER_ENDING = 4;
 
 // ---- Who stands there
@@ -72,8 +73,10 @@ Routine BingoEventCharaLocator::PlayLater(Ref<GameObject> place, std::string sta
 }
 
 Routine BingoEventCharaLocator::PlayEnding() {
-    if (const auto pomm = PommAt(myCharaRoot)) pomm->PlayAnimation(ENDING);
-    for (const auto& place : eventCharaRoots) StartRoutine(PlayLater(place, ENDING));
+    const auto partner = PommAt(myCharaRoot);
+    const char* ending = partner && !partner->AnimatorUnit()->HasState(ENDING) ? ENDING_START : ENDING;
+    if (partner) partner->PlayAnimation(ending);
+    for (const auto& place : eventCharaRoots) StartRoutine(PlayLater(place, ending));
     co_await Seconds(LATEST_ENDING);
     const std::string name = look->bgStateName.size() > 1 ? look->bgStateName[std::size_t(BgState::Ending)] : "";
     if (background && !name.empty() && background->HasState(name)) co_await background->PlayOnce(name);

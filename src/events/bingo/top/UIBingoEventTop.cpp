@@ -30,7 +30,6 @@ void UIBingoEventTop::SetUp(bool isFinished, BingoEventOutGameData& data) {
     if (isFinished)
         for (const auto& object : runningUI) object->SetActive(false);
     allUIHideButton->SetActive(Bingo().IsRewardComplete);
-    showAllArea->SetActive(false);
 }
 
 // ---- What is shown
@@ -58,12 +57,11 @@ Guard UIBingoEventTop::HideAllUI() {
 void UIBingoEventTop::OnClickHideAllUI() {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     hidden = HideAllUI();
-    showAllArea->SetActive(true);
 }
 
 void UIBingoEventTop::OnClickShowAllUI() {
-    showAllArea->SetActive(false);
-    hidden.reset();
+    if (hidden) hidden.reset();
+    else bingoEventCard->HideSelectedMissionUI();
 }
 
 void UIBingoEventTop::EscapeClose() {

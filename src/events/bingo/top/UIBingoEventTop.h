@@ -33,7 +33,7 @@ public:
     void OnClickCardChange();
     void OnClickReward();
     void OnClickHideAllUI();
-    void OnClickShowAllUI();
+    void OnClickShowAllUI();  // anywhere beside the keys; what is shown already only loses its panel
 
 private:
     Net::BingoEventTop& Bingo() const;
@@ -42,7 +42,7 @@ private:
     Ref<UIBingoEventTopCard> bingoEventCard;
     Ref<GameObject> otherUI;
     std::vector<Ref<GameObject>> runningUI;  // what an ended event lacks
-    Ref<GameObject> allUIHideButton, showAllArea;
+    Ref<GameObject> allUIHideButton;
     Ref<UIBingoEventRewardDialog> rewardDialog;
     Ref<BingoStampShow> show;
 
@@ -50,8 +50,7 @@ private:
     Action<> onChangeCard;
     std::optional<Guard> hidden;  // by the player
 
-    REFLECT(UIBingoEventTop, UIEventTopScreen, bingoEventCard, otherUI, runningUI, allUIHideButton, showAllArea,
-            rewardDialog, show)
+    REFLECT(UIBingoEventTop, UIEventTopScreen, bingoEventCard, otherUI, runningUI, allUIHideButton, rewardDialog, show)
     METHODS(OnClickCardChange, OnClickReward, OnClickHideAllUI, OnClickShowAllUI)
 };
 

@@ -20,7 +20,16 @@ bool UIEventRankingRewardListItem::Set(const std::string& condition, const Zelko
         if (i < items.size()) rewards[i]->SetItem(items[i], REWARD_HEIGHT);
     }
     activeImage->Object().SetActive(isReached);
+    PlaceItems(condition.empty() ? items.size() : 0);
     return true;
+}
+
+// Without a condition before them, they stand in the middle.
+void UIEventRankingRewardListItem::PlaceItems(std::size_t countInMiddle) {
+    const auto place = [this](std::size_t item) { return RectOf(rewards[item]->Object()).AnchoredPosition().x; };
+    const std::size_t count = std::min(countInMiddle, rewards.size());
+    RectTransform& row = RectOf(*rewardObject);
+    row.SetAnchoredPosition({count == 0 ? 0 : -(place(0) + place(count - 1)) / 2, row.AnchoredPosition().y});
 }
 
 bool UIEventRankingRewardListItem::SetText(const std::string& text) {

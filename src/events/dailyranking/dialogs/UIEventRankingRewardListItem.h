@@ -28,6 +28,8 @@ public:
     void PlayFadeAnimation();
 
 private:
+    void PlaceItems(std::size_t countInMiddle);
+
     Ref<GameObject> rewardObject, borderImage;
     Ref<Label> delimiterText, conditionText;
     Ref<CanvasGroup> activeImage;  // where the player has reached it

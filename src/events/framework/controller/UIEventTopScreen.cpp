@@ -1,6 +1,8 @@
 #include "events/framework/controller/UIEventTopScreen.h"
 #include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
 #include "events/framework/scenes/EventStart.h"
 #include "events/framework/standby/UIEventStandByPommDialog.h"
 #include "events/framework/top/parts/UIEventPommParts.h"
@@ -24,7 +26,9 @@ void UIEventTopScreen::Init() {
 void UIEventTopScreen::SetEventTop(Shared<Net::EventTopResponse> response) {
     eventTopResponse = std::move(response);
     SetStandbyChara(eventTopResponse->StandbyCharas);
-    UpdateMissionBadge(eventTopResponse->Badge ? eventTopResponse->Badge->MissionClearCount : 0);
+    const auto& badge = eventTopResponse->Badge;
+    UpdateMissionBadge(badge ? badge->MissionClearCount : 0);
+    if (badge && Data().Badge) Data().Badge->SetUserPresentCount(badge->PresentCount);
 }
 
 void UIEventTopScreen::SetStandbyChara(const Zelkor::Net::List<Net::StandbyChara>& charas) {

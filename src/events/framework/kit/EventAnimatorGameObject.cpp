@@ -37,11 +37,11 @@ void EventAnimatorGameObject::PlayAnimation(StateName state, int layer, float no
     if (state.hash == 0 || animator->HasState(state, layer)) animator->Play(state, layer, normalizedTime);
 }
 
-// The first name of a list is never meant: contents count on it.
 bool EventAnimatorGameObject::IsAnimationRandomStart(int stateHash) const {
     if (!animationRandomStart || animationRandomStartStateName.empty()) return animationRandomStart;
     const auto found = std::ranges::find(animationRandomStartStateName, stateHash, &AnimatorHash);
-    return found != animationRandomStartStateName.end() && found != animationRandomStartStateName.begin();
+    return found != animationRandomStartStateName.end() &&
+           (IsFirstRandomStartMeant() || found != animationRandomStartStateName.begin());
 }
 
 void EventAnimatorGameObject::PlayAnimationCrossFade(StateName state, int layer, float fadeTime, bool inheritsTime) {

@@ -75,6 +75,9 @@ protected:
     void Init();
     virtual void OnInit() {}
 
+    // Of the states that begin anywhere, the first one is never meant: contents of events count on it.
+    virtual bool IsFirstRandomStartMeant() const { return false; }
+
     // Hears of each event of each clip, to find out what will be needed.
     void ScanAnimationEvent();
     virtual void BeforeScanAnimationEvent() { usedSEs.clear(); }

@@ -74,6 +74,7 @@ void UIEventResultRewardDialog::SetupButtons() {
 }
 
 void UIEventResultRewardDialog::OnClickShare() {
+    if (!IsOpened()) return;
     PlayOpenSE();
     KOLOShareDialog::Post(koloTimeLine->Type, koloTimeLine->TextParams, {this, [this](bool) { CloseDialog(); }});
 }

@@ -11,8 +11,8 @@ struct KoloTimeLine;
 // All of the dialog below but its reward.
 class UIEventResultRewardDialog : public DialogBase, public ITreasureAvoidAction {
 public:
-    virtual void OnClickOk() { CloseDialog(); }
-    void OnClickCancel() { CloseDialog(); }
+    virtual void OnClickOk() { CloseOnce(); }
+    void OnClickCancel() { CloseOnce(); }
     void OnClickShare();
     void EscapeClose() override { OnClickOk(); }
 
@@ -26,6 +26,9 @@ protected:
     virtual void PlayAnimation() {}                     // as it opens, with its effects still at rest
 
     void SetupButtons();
+    void CloseOnce() {
+        if (IsOpened()) CloseDialog();
+    }
 
     void OnOpen() override;
     void OnClose() override;

@@ -18,6 +18,7 @@
 #include "net/call/WaitForApi.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
+#include "outgame/hub/header/MapButtons.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/web/UIWebView.h"
 #include "ui/loading/Waiting.h"
@@ -25,16 +26,6 @@
 namespace Orbwell {
 
 // ---- Making the top
-
-static void ShowMapButtons(bool shown) {
-    UIGlobalHeader& header = *OutGameUI::I()->Header();
-    if (shown) header.ShowClearStar();
-    else header.HideClearStar();
-    header.ShowSwitchAttractionBtn(shown);
-    header.SetActiveMissionButton(shown);
-    header.SetActiveClearanceButton(shown);
-    header.showTreasureBtn(shown);
-}
 
 // Whatever is missing here, the scene opens, and then leaves for the map.
 Routine SceneEventTop::PrepareSync() {

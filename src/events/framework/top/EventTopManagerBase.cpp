@@ -107,7 +107,7 @@ Routine EventTopManagerBase::RemindOfLessons() {
 
 // A top that can't be shown must not keep the player.
 void EventTopManagerBase::LeaveForMap() {
-    if (const auto scenes = SceneManager::I()) scenes->Dispatch(SceneType::EventTop, "ForceBackMap");
+    if (const auto scenes = SceneManager::I()) scenes->Dispatch(scenes->GetSubSceneType(), "ForceBackMap");
 }
 
 // ---- Making it anew

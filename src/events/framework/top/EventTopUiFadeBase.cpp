@@ -11,18 +11,24 @@ namespace Orbwell {
 constexpr float MaskScale = 2;
 
 void EventTopUiFadeBase::OnWake() {
-    if (const auto sounds = SoundManager::I()) sounds->LoadSE(SE_ID::EVENT_MASK_FADE);
+    for (const std::uint32_t id : GetUsedAudio())
+        if (const auto sounds = SoundManager::I()) sounds->LoadSE(id);
     fadeImage->SetEnabled(false);
 }
 
 void EventTopUiFadeBase::OnDestroy() {
-    if (const auto sounds = SoundManager::I()) sounds->UnloadSE(SE_ID::EVENT_MASK_FADE);
+    for (const std::uint32_t id : GetUsedAudio())
+        if (const auto sounds = SoundManager::I()) sounds->UnloadSE(id);
 }
+
+std::uint32_t EventTopUiFadeBase::SoundOf(int, bool) const { return SE_ID::EVENT_MASK_FADE; }
+std::vector<std::uint32_t> EventTopUiFadeBase::GetUsedAudio() const { return {SE_ID::EVENT_MASK_FADE}; }
 
 // ---- Covering
 
 void EventTopUiFadeBase::Show(Color color, float seconds, Ease ease, Action<> onComplete) {
     if (!Begin(State::ColorFade)) return;
+    lastFaderType = COLOR;
     maskImage->sprite = nullptr;
     fadeImage->color = color;
     SetHole(0);
@@ -32,6 +38,7 @@ void EventTopUiFadeBase::Show(Color color, float seconds, Ease ease, Action<> on
 void EventTopUiFadeBase::Show(int maskFade, float seconds, Ease ease, Action<> onComplete) {
     if (!HasIndex(maskFades, maskFade)) return Show(Color(0, 0, 0, 1), seconds, ease, std::move(onComplete));
     if (!Begin(State::MaskFade)) return;
+    lastFaderType = maskFade;
     maskImage->sprite = maskFades[std::size_t(maskFade)].MaskSprite;
     fadeImage->color = maskFades[std::size_t(maskFade)].FadeColor;
     SetAlpha(1);
@@ -66,7 +73,7 @@ void EventTopUiFadeBase::Play(State kind, float from, float to, float seconds, E
     };
     tweener.Kill();
     cover(from);
-    PlaySE(SE_ID::EVENT_MASK_FADE);
+    if (const std::uint32_t sound = SoundOf(lastFaderType, from < to)) PlaySE(sound);
     tweener = TweenFromTo(this, from, to, seconds, cover).SetEase(ease).OnComplete(std::move(onComplete));
 }
 

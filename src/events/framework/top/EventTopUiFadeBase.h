@@ -31,6 +31,11 @@ protected:
     void OnWake() override;
     void OnDestroy() override;
 
+    // What is heard when it begins to cover or to open, with a color or the mask of that number. 0 is nothing.
+    static constexpr int COLOR = -1;
+    virtual std::uint32_t SoundOf(int maskFade, bool covers) const;
+    virtual std::vector<std::uint32_t> GetUsedAudio() const;
+
 private:
     enum class State { None, ColorFade, MaskFade };
 
@@ -44,6 +49,7 @@ private:
     std::vector<MaskFade> maskFades;
 
     State state = State::None;  // what covers it, until it begins to open
+    int lastFaderType = COLOR;
     Tween tweener;
     Guard shield;
 

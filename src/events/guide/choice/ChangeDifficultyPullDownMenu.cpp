@@ -1,4 +1,5 @@
 #include "events/guide/choice/ChangeDifficultyPullDownMenu.h"
+#include "core/animation/LoadUtility.h"
 #include "core/sound/PlaySE.h"
 #include "core/text/Message.h"
 #include "core/text/MessageManager.h"
@@ -46,6 +47,7 @@ void ChangeDifficultyMenuItem::UpdateButtonEnable(bool opened, bool updateLock) 
 }
 
 Routine ChangeDifficultyMenuItem::UnlockDirection() {
+    co_await LoadUtility::LoadAsyncSEs(unlockAnimator->Controller());
     SetActiveCheck(unlockEffectRoot, true);
     unlockAnimator->SetEnabled(true);
     unlockAnimator->Play(UnlockAnimationName);

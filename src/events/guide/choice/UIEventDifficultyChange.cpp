@@ -1,11 +1,11 @@
 #include "events/guide/choice/UIEventDifficultyChange.h"
+#include "core/animation/LoadUtility.h"
 #include "core/sound/PlaySE.h"
 #include "engine/animation/Animator.h"
 #include "engine/ui/Graphic.h"
 #include "model/map/Attraction.h"
 #include "outgame/hub/OutGameUI.h"
 #include "ui/loading/UIShield.h"
-#include "ui/message/MessageBox.h"
 
 namespace Orbwell {
 
@@ -15,10 +15,10 @@ constexpr Color LOCKED{0.5f, 0.5f, 0.5f, 1};
 
 // ---- The key
 
-void UIEventDifficultyChange::SetUp(AttractionDifficulty current, const std::string& lockText, bool isUnlocked,
-                                    Action<AttractionDifficulty> onChange) {
-    lockDialogMessage = lockText;
+void UIEventDifficultyChange::SetUp(AttractionDifficulty current, bool isUnlocked,
+                                    Action<AttractionDifficulty> onChange, Action<> onTapLocked) {
     changeDifficulty = std::move(onChange);
+    tapLocked = std::move(onTapLocked);
     SetUnlocked(isUnlocked);
     normalRoot->SetActive(current != AttractionDifficulty::Normal);
     hardRoot->SetActive(current != AttractionDifficulty::Hard);
@@ -38,7 +38,7 @@ void UIEventDifficultyChange::OnClickChangeNormalButton() {
 void UIEventDifficultyChange::OnClickChangeHardButton() {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     if (isUnlockChange) changeDifficulty(AttractionDifficulty::Hard);
-    else MessageBox::Tell(lockDialogMessage, {.title = "確認"});
+    else tapLocked();
 }
 
 Routine UIEventDifficultyChange::UnlockAnimation() {
@@ -57,6 +57,7 @@ Routine UnlockDifficultyTitleDirection::ShowTitle(AttractionDifficulty difficult
     const auto title = std::ranges::find(titleDirections, difficulty, &TitleDirection::difficulty);
     if (title == titleDirections.end()) co_return;
     const Guard shield = OutGameUI::I()->Shield()->Hold(true);
+    co_await LoadUtility::LoadAsyncSEs(title->animator->Controller());
     Ref<Animator> shown = title->animator.Instantiate(Object());
     const Guard gone({&shown->Object(), &GameObject::Destroy});
     co_await NextFrame();

@@ -16,8 +16,8 @@ enum class AttractionDifficulty : int;
 // The key to the other difficulty, where an event has two. The harder one is locked until its lesson has shown it.
 class UIEventDifficultyChange : public Behaviour {
 public:
-    void SetUp(Net::AttractionDifficulty current, const std::string& lockText, bool isUnlocked,
-               Action<Net::AttractionDifficulty> onChange);
+    void SetUp(Net::AttractionDifficulty current, bool isUnlocked, Action<Net::AttractionDifficulty> onChange,
+               Action<> onTapLocked);
     void OnClickChangeNormalButton();
     void OnClickChangeHardButton();
 
@@ -32,8 +32,8 @@ private:
     Ref<Animator> tutorialAnimator;
 
     bool isUnlockChange = false;
-    std::string lockDialogMessage;
     Action<Net::AttractionDifficulty> changeDifficulty;
+    Action<> tapLocked;
 
     REFLECT(UIEventDifficultyChange, Behaviour, normalRoot, hardRoot, hardButton, lockImage, tutorialAnimator)
     METHODS(OnClickChangeNormalButton, OnClickChangeHardButton)

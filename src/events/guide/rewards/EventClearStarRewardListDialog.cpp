@@ -10,6 +10,7 @@ Routine EventClearStarRewardListDialog::Load(int eventId) {
     const Net::EventGuideRewardsResponse& answer = rewards->answer;
     if (answer.GuideRewards.empty() || IsOpen()) co_return;
 
+    DressRewardDialog(*rewards, *dialogBg, *headerBg);
     const int stars = answer.CurrentClearStarAmount;
     rows.clear();
     for (std::size_t i = 0; i < answer.GuideRewards.size(); ++i)

@@ -22,13 +22,13 @@ private:
     std::vector<PoolItem> GetPoolItemList() const override { return scrollView->PoolItems(); }
 
     Ref<Label> currentStars;
-    Ref<Image> star;
+    Ref<Image> star, dialogBg, headerBg;
     Ref<EventClearStarRewardList> scrollView;
 
     std::vector<GuidRewardNodeData> rows;
     RoutineHandle loading;
 
-    REFLECT(EventClearStarRewardListDialog, ListDialogBase, currentStars, star, scrollView)
+    REFLECT(EventClearStarRewardListDialog, ListDialogBase, currentStars, star, dialogBg, headerBg, scrollView)
     METHODS(OnBack)
 };
 

@@ -26,6 +26,7 @@ Routine GuideRewardTabs::Load(int eventId, int tab) {
     const Contents rows = RowsOf(rewards->answer);
     if (rows.empty()) co_return;
     initEventId = eventId;
+    DressRewardDialog(*rewards, *dialogBg, *headerBg);
     SetUp(rows, tab, 0, int(rows.size()));
     if (eventAsset)
         for (int i = 0; i < std::min(int(eventAsset->tabButtons.size()), int(rows.size())); ++i) {

@@ -43,13 +43,15 @@ private:
     void SetScrollPosition() override;
 
     Ref<EventClearStarRewardTabListScrollView> scrollView;
+    Ref<Image> dialogBg, headerBg;
     ClearRewardPutPosition clearedItemPutTop = ClearRewardPutPosition::Bottom;
     bool showAttractionTitle = true;
 
     std::vector<GuidRewardNodeData> currentShowReward;
     RoutineHandle loading;
 
-    REFLECT(GuideRewardTabs, UIListWithHeaderTabDialogBase, scrollView, clearedItemPutTop, showAttractionTitle)
+    REFLECT(GuideRewardTabs, UIListWithHeaderTabDialogBase, scrollView, dialogBg, headerBg, clearedItemPutTop,
+            showAttractionTitle)
 };
 
 // One list for all stars, and one for those of each track.

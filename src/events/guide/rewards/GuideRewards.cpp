@@ -1,5 +1,6 @@
 #include "events/guide/rewards/GuideRewards.h"
 #include "assets/AssetBundleLoader.h"
+#include "engine/ui/Graphic.h"
 #include "events/framework/data/EventClearStarRewardListData.h"
 #include "net/call/WaitForApi.h"
 #include "ui/loading/Waiting.h"
@@ -36,6 +37,12 @@ Routine LoadGuidRewards(int eventId, Shared<GuidRewards> rewards) {
     Net::EventGuideRewardsApi api;
     api.Param.EventId = api.Param.GuideId = eventId;
     if (const auto answer = co_await Net::WaitForApi(api)) rewards->answer = answer.value;
+}
+
+void DressRewardDialog(const GuidRewards& rewards, Image& dialogBg, Image& headerBg) {
+    if (!rewards.look) return;
+    if (rewards.look->mainDialogBg) dialogBg.sprite = rewards.look->mainDialogBg;
+    if (rewards.look->headerBg) headerBg.sprite = rewards.look->headerBg;
 }
 
 }

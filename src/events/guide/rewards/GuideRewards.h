@@ -3,6 +3,10 @@
 #include "engine/flow/Routine.h"
 #include "model/event/GuideReward.h"
 
+namespace Engine {
+class Image;
+}
+
 namespace Orbwell {
 
 class EventClearStarRewardTabListData;
@@ -31,5 +35,8 @@ struct GuidRewards {
     Ref<EventClearStarRewardTabListData> look;
 };
 Routine LoadGuidRewards(int eventId, Shared<GuidRewards> rewards);
+
+// The window and its title, where the event has its own.
+void DressRewardDialog(const GuidRewards& rewards, Image& dialogBg, Image& headerBg);
 
 }

@@ -2,6 +2,7 @@
 #include "assets/AssetBundleLoader.h"
 #include "events/framework/data/EventStageSelectData.h"
 #include "events/guide/stage/EventBgModel.h"
+#include "events/guide/stage/EventStageSelectReceive.h"
 #include "events/guide/stage/UIPartsTeamStageProgress.h"
 #include "events/guide/stage/UITeamMark.h"
 #include "model/map/Attraction.h"
@@ -18,6 +19,11 @@ constexpr std::string_view TEAM_INFO_PATH = "eventstageselect/event_stageselect_
 template<class T>
 static Ask<Ref<T>> LoadPiece(const std::string& path) {
     return AssetBundleLoader::I()->LoadSync<T>(path, {.isQuiet = true});
+}
+
+static Ref<GameObject> GaugeOf(UIMapStageSelect& screen) {
+    const auto gauge = screen.Object().FindComponent<UIPartsTeamStageProgress>(Inactive::Include);
+    return gauge ? Ref<GameObject>(gauge->Object()) : nullptr;
 }
 
 Routine GuideStageInstaller::Setup(Ref<MapManager> map, int id, Net::AttractionDifficulty difficulty) {
@@ -41,6 +47,8 @@ Routine GuideStageInstaller::Install(bool isExtra, Ref<MapManager> map, std::str
     pieces.screen->SetStandbyRoot(true);
     pieces.mark = pieces.screen->Object().FindComponent<UITeamMark>(Inactive::Include);
     if (pieces.mark && teamLook) pieces.mark->SetLook(*teamLook);
+    if (const auto stars = pieces.screen->Object().GetComponent<EventStageSelectReceive>())
+        stars->Setup(eventId, nullptr, map->CurrentEventAttraction()->SubClearStarId, GaugeOf(*pieces.screen), isExtra);
 }
 
 EventStagePresentation& GuideStageInstaller::CreateBgModel(bool isExtra, GameObject& parent, Action<> onLoaded) {

@@ -41,7 +41,7 @@ void UITeamStageResult::Setup(UIResultControl& screen) {
     owner = screen;
     const auto team = Data().GetLastUpdateTeam();
     const auto& data = screen.InGameData();
-    if (!team || !data || !data->ClearMission) return;
+    if (!team || team->Members.empty() || !data || !data->ClearMission) return;
     const Net::StageClearMission& mission = *data->ClearMission;
     unit = mission.Mission ? mission.Mission->UnitText : "";
     currentIndex = team->CurrentIndexAddRetry();

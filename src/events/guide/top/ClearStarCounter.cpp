@@ -50,7 +50,7 @@ void ClearStarCounter::ShowCompleteLook(bool isShown) {
 
 void ClearStarCounter::PrepareComplete(const EventAttractionTopData& data) {
     EndComplete();
-    if (!isClearStarComplete) return;
+    if (!isClearStarComplete || !data.clearStarCompleteEffect) return;
     ShowCompleteLook(false);
     if (clearStarCompleteAnimator) clearStarCompleteAnimator->SetController(data.clearStarCompleteBgAnim);
     clearStarCompleteEffectTemplate = data.clearStarCompleteEffect;

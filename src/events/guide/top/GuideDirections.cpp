@@ -14,6 +14,7 @@
 #include "outgame/map/MapManager.h"
 #include "outgame/map/stage/UIMapStage.h"
 #include "tutorial/EventTutorial.h"
+#include "tutorial/LocalTutorials.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/loading/UIShield.h"
 #include "ui/message/MessageBox.h"
@@ -81,6 +82,20 @@ void GuideStageTop::ShowNextDifficutlyUnlockCondition() {
 void GuideStageTop::CheckUnlockHard() {
     if (!unlocking.IsRunning())
         unlocking = StartRoutine(UnlockDifficultyTutorials({std::begin(UNLOCKED_ONES), std::end(UNLOCKED_ONES)}));
+}
+
+bool GuideStageTop::CheckPlayUnlockHardTutorial() const {
+    return top->GuideEvent->IsDifficultyOpen(int(AttractionDifficulty::Hard)) &&
+           !LocalTutorials::CheckSaveData(Net::AttractionGroup::EventHardUnlock2InstructionName);
+}
+
+// Its lesson may have been missed, or broken off before it had opened the difficulty.
+void GuideStageTop::OnTapLockedDifficulty() {
+    const auto hard = AttractionDifficulty::Hard;
+    if (!CheckPlayUnlockHardTutorial())
+        MessageBox::Tell(top->GuideEvent->FindAttractionGroup(int(hard))->UnlockDescription(), {.title = "確認"});
+    else if (ShouldPlayUnlockDifficultyTutorial(hard)) CheckUnlockHard();
+    else mapManager->ChangeEventDifficulty(hard, 0);
 }
 
 Routine GuideStageTop::UnlockDifficultyTutorials(std::vector<AttractionDifficulty> difficulties) {

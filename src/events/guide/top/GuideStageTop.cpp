@@ -4,6 +4,7 @@
 #include "core/scene/SceneManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
+#include "engine/ui/Graphic.h"
 #include "events/framework/top/parts/UIEventPommParts.h"
 #include "events/guide/choice/ChangeDifficultyPullDownMenu.h"
 #include "events/guide/choice/EventAttractionSelectDialog.h"
@@ -26,7 +27,6 @@
 #include "outgame/map/stage/UIMapStage.h"
 #include "outgame/web/UIWebView.h"
 #include "tutorial/EventTutorial.h"
-#include "tutorial/LocalTutorials.h"
 #include "tutorial/PommFaceTutorial.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/loading/UIShield.h"
@@ -42,7 +42,7 @@ Routine GuideStageTop::Setup(Shared<Net::EventTopResponse> response, Ref<EventAt
         look = data;
         onBackAction = onBack;
         howtoButton->SetActive(!top->Event->IsExpire() && top->Event->HasUrl());
-        if (look) stars->Dress(*look);
+        if (look) SetupImages();
         co_await SetupTeam();
         if (look) progressPanel->SetupProgress(*look, *mapManager);
         co_await SetupChoice();
@@ -51,6 +51,20 @@ Routine GuideStageTop::Setup(Shared<Net::EventTopResponse> response, Ref<EventAt
     SetupAttractionData();
     SetupDifficultyChange();
     SetupHeaderFooter();
+}
+
+// What the event leaves out stays as the layout has it.
+void GuideStageTop::SetupImages() {
+    stars->Dress(*look);
+    if (look->rewardButtonBg) rewardButtonBg->sprite = look->rewardButtonBg;
+    if (look->attractionSelectButton) attractionSelectButtonImage->sprite = look->attractionSelectButton;
+    optionalImage->Object().SetActive(look->isUseOptionalImage);
+    if (!look->isUseOptionalImage) return;
+    const EventAttractionTopData::OptionalImage& own = look->optionalImage;
+    optionalImage->sprite = own.sprite;
+    optionalImage->type = own.imageType;
+    optionalImage->Rectangle().sizeDelta = own.size;
+    optionalImage->Rectangle().SetAnchoredPosition(own.offset);
 }
 
 // An attraction may belong to a track of stars of its own.
@@ -104,11 +118,11 @@ void GuideStageTop::SetupDifficultyChange() {
         hard && !changeDifficultyMenu && (!attractionSelectDialog || !attractionSelectDialog->HasTab());
     eventDifficultyChange->Object().SetActive(isWanted);
     if (!isWanted) return;
-    const bool isUnlocked =
-        hard->IsOpen() && LocalTutorials::CheckSaveData(Net::AttractionGroup::EventHardUnlock2InstructionName);
     eventDifficultyChange->SetUp(
-        mapManager->EventAttractionGroup()->AttractionDifficultyEnum(), hard->UnlockDescription(), isUnlocked,
-        {this, [this](Net::AttractionDifficulty difficulty) { mapManager->ChangeEventDifficulty(difficulty, 0); }});
+        mapManager->EventAttractionGroup()->AttractionDifficultyEnum(),
+        hard->IsOpen() && !CheckPlayUnlockHardTutorial(),
+        {this, [this](Net::AttractionDifficulty difficulty) { mapManager->ChangeEventDifficulty(difficulty, 0); }},
+        {this, &GuideStageTop::OnTapLockedDifficulty});
 }
 
 void GuideStageTop::OnClickAttractionSelect() {

@@ -1,6 +1,10 @@
 #pragma once
 #include "outgame/map/guideevent/GuideEventParts.h"
 
+namespace Engine {
+class Image;
+}
+
 namespace Orbwell {
 
 class ChangeDifficultyPullDownMenu;
@@ -35,6 +39,7 @@ public:
 
     Routine ShowDirection(Shared<Net::AttractionDirection> direction) override;
     void CheckUnlockHard() override;
+    bool CheckPlayUnlockHardTutorial() const;  // the key to that difficulty stays locked until then
     Routine UnlockAnimation() override;
     void SetUnlockTutorial(Net::AttractionDifficulty difficulty) override;
     Routine UnlockTutorial(Net::AttractionDifficulty difficulty) override;
@@ -58,6 +63,7 @@ protected:
 
 private:
     Routine PlayEventOpeningAndTutorial();
+    void SetupImages();
     void SetupAttractionData();
     Routine SetupChoice();
     void SetupDifficultyChange();
@@ -72,6 +78,7 @@ private:
     std::vector<Net::AttractionDifficulty> NewlyOpenDifficulties(const Net::AttractionDirection& direction) const;
     Routine ShowOpenLocations();
     void ShowNextDifficutlyUnlockCondition();
+    void OnTapLockedDifficulty();
     Routine UnlockDifficultyTutorials(std::vector<Net::AttractionDifficulty> difficulties);
     Routine UnlockDifficultyTutorial(Net::AttractionDifficulty difficulty);
     bool ShouldPlayUnlockDifficultyTutorial(Net::AttractionDifficulty difficulty) const;
@@ -80,6 +87,7 @@ private:
     Ref<StageProgressPanel> progressPanel;
     Ref<CountBadge> missionBadge;
     Ref<GameObject> howtoButton, attractionSelectButton, teamButtonRoot, changeDifficultyMenuLocator;
+    Ref<Image> rewardButtonBg, attractionSelectButtonImage, optionalImage;
     Ref<UIEventDifficultyChange> eventDifficultyChange;
     Ref<EventTopTeamButton> teamButton;
 
@@ -96,7 +104,8 @@ private:
     Ref<DialogBase> rewardDialog;
 
     REFLECT(GuideStageTop, EventAttractionStageTop, stars, progressPanel, missionBadge, howtoButton,
-            attractionSelectButton, teamButtonRoot, changeDifficultyMenuLocator, eventDifficultyChange, teamButton)
+            attractionSelectButton, teamButtonRoot, changeDifficultyMenuLocator, rewardButtonBg,
+            attractionSelectButtonImage, optionalImage, eventDifficultyChange, teamButton)
     METHODS(OnClickTeamButton, OnClickReward, OnClickAttractionSelect, OnClickMission, OnClickHowto, OnClickBackButton)
 };
 

@@ -2,6 +2,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "events/framework/top/parts/UIEventPommParts.h"
+#include "events/guide/choice/ChangeDifficultyPullDownMenu.h"
 #include "events/guide/stage/EventBgModel.h"
 #include "events/guide/top/GuideStageTop.h"
 #include "model/event/EventTop.h"
@@ -65,6 +66,7 @@ static Routine ChangeTeam(Ref<OutGameUI> hub, std::uint32_t eventId) {
 // The windows outlive this screen.
 void GuideStageTop::OnClickTeamButton() {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    if (changeDifficultyMenu) changeDifficultyMenu->UnableUnlockDirections();
     const auto hub = OutGameUI::I();
     if (!choosing.IsRunning()) choosing = hub->StartRoutine(ChangeTeam(hub, std::uint32_t(initEventId)));
 }

@@ -66,10 +66,11 @@ void StageProgressPanel::UpdateProgressPosition(const MapManager& map) {
     if (!isShown) return;
     const RectTransform& area = RectOf(*progressPanelRoot->Parent());
     const Vec2 chara = ScreenToLocal(area, map.MapCamera()->WorldToScreen(stage.GetCurrentCharaPosition()));
-    const float side = chara.x <= FARTHEST_LEFT ? -1 : 1;
     RectTransform& panel = RectOf(*progressPanelRoot);
-    const float room = (area.Size().x - panel.Size().x) / 2 - EDGE;  // it never leaves the screen
-    panel.SetLocalPosition({std::clamp(chara.x + side * ASIDE, -room, room), chara.y, 0});
+    const float room = (area.Size().x - panel.Size().x) / 2 - EDGE;
+    float side = chara.x <= FARTHEST_LEFT ? -1 : 1;
+    if (std::abs(chara.x + side * ASIDE) > room) side = -side;  // it never leaves the screen
+    panel.SetLocalPosition({chara.x + side * ASIDE, chara.y, 0});
     progressPanelBg->Rectangle().scale.x = side;
     for (const auto& text : {progressTitleText, progressContentText}) text->Rectangle().position.x = side * TEXT_ASIDE;
 }

@@ -107,13 +107,14 @@ Routine EventPartyDirectionStateController::ShowMission() {
         return owner->LastPartyLobbyInfo() ? owner->LastPartyLobbyInfo()->PartyEventMission : nullptr;
     };
     while (!mission()) co_await NextFrame();
+    const int reaction = int(mission()->CharaReactionType);
     co_await WaitFor(
         [this] {
             const auto last = owner->Pomm(LAST_OTHER);
             return last && last->IsPlayingTargetAnimationState(SITS);
         },
         SIT_DOWN_AT_MOST);
-    co_await owner->ChangeDirectionCharaState(int(mission()->CharaReactionType));
+    co_await owner->ChangeDirectionCharaState(reaction);
     owner->PlayAll("Party_BaseLookAt");
     co_await WaitFor(
         [this] { return !owner->Pomm(ME) || owner->Pomm(ME)->IsPlayingTargetTagState("Party_BaseLookIdle"); },

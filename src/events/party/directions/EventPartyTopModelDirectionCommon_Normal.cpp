@@ -96,14 +96,14 @@ Routine EventPartyTopModelDirectionCommon_Normal::SetCharaJoinGame(int role, int
     SetStandByBonusEffect(role, IsExpected(charaId), before >= 0);
 }
 
+// Who leaves before his model has come is another pomm by then, and the next answer sends him away.
 Routine EventPartyTopModelDirectionCommon_Normal::SetCharaExitGame(int role) {
     const auto pomm = Pomm(role);
     if (!pomm || pomm->CharaTargetId() < 0 || IsLeaving(*pomm)) co_return;
     Play(role, LEAVES[0]);
     SetStandByBonusEffect(role, false, false);
-    for (double seconds = 0; seconds < LONGEST_WAY_OUT && !pomm->IsAnimatorStatePlayOver(HAS_LEFT, LEFT_FOR_GOOD);
-         seconds += 0.1)
-        co_await Seconds(0.1);
+    const auto isOut = [&] { return !pomm || pomm->IsAnimatorStatePlayOver(HAS_LEFT, LEFT_FOR_GOOD); };
+    for (double seconds = 0; seconds < LONGEST_WAY_OUT && !isOut(); seconds += 0.1) co_await Seconds(0.1);
     if (pomm) co_await SetCharaModel(-1, pomm);
 }
 

@@ -6,8 +6,10 @@
 #include "engine/ui/control/Toggle.h"
 #include "events/party/top/EventPartyTopLobbyController.h"
 #include "events/party/top/EventPartyTopManager.h"
+#include "model/account/UserSetting.h"
 #include "model/social/Friend.h"
 #include "net/call/WaitForApi.h"
+#include "outgame/option/UserSettingRequest.h"
 #include "social/KoloManager.h"
 #include "ui/loading/Waiting.h"
 #include "ui/message/MessageBox.h"
@@ -165,7 +167,9 @@ Ask<bool> UIEventPartyInviteConfirmDialog::Confirm(const std::vector<Shared<Net:
     body->text = TextOf(Message::PARTY_FRINED_LIST_INVITE_SEND_CONFIRM, int(targets.size()));
     const bool isAnyKnownThere =
         std::ranges::any_of(targets, [](const auto& target) { return target->IsKoloFriend(); });
-    koloNotificationObjectRoot->SetActive(isAnyKnownThere && KoloManager::IsLinked());
+    const auto setting = StoredUserSetting().NotificationSetting;
+    koloNotificationObjectRoot->SetActive(isAnyKnownThere && KoloManager::IsLinked() && setting &&
+                                          setting->IsAllowKoloNotification);
     koloNotificationToggle->SetIsOn(SaveData::GetInt(SaveData::Key::Config, KoloNotificationEnabledKey, 1) == 1);
     PlayOpenSE();
     return Ask<bool>([this](Reply<bool> reply) { OpenDialog(true, {}, {this, [this, reply] { reply(isYes); }}); });

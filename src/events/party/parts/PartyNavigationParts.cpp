@@ -10,33 +10,6 @@
 
 namespace Orbwell {
 
-constexpr float ABOVE_THE_SCREEN = 400;
-constexpr float SLIDE_SECONDS = 0.3f, BEFORE_SLIDE = 0.3f;
-
-// ---- Panels
-
-void PartyPanelSlide::Show(UiBehaviour& panel, bool isShown, Action<> onHidden) {
-    if (isNow == isShown) return;
-    const bool isFirst = !std::exchange(isNow, isShown);
-    slide.Kill();
-    RectTransform& place = panel.Rectangle();
-    const Vec2 end{place.position.x, isShown ? 0 : ABOVE_THE_SCREEN};
-    const Ref<GameObject> object = panel.Object();
-    if (isFirst) {
-        place.SetAnchoredPosition(end);
-        object->SetActive(isShown);
-        return;
-    }
-    const Action<> wake = {object.Get(), [object] { object->SetActive(true); }};
-    const Action<> sleep = {object.Get(), [object, onHidden] {
-                                object->SetActive(false);
-                                onHidden();
-                            }};
-    slide = AnchoredMoveTo(place, end, SLIDE_SECONDS);
-    if (isShown) slide.SetDelay(BEFORE_SLIDE).OnStart(wake);
-    else slide.OnComplete(sleep);
-}
-
 // ---- Ways out
 
 void UIEventPartyBackToMapParts::OnClick(const UiEventNotification& notification) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "events/framework/top/parts/UIEventOpenDialogButtonParts.h"
+#include "events/party/parts/PartyPanelSlide.h"
 #include "events/party/parts/UIEventPartyPartsBase.h"
 #include "model/event/party/UserPartyEventStatus.h"
 #include "ui/list/ScrollViewBase.h"

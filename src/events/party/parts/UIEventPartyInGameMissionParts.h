@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/template/Templates.h"
+#include "events/party/parts/PartyPanelSlide.h"
 #include "events/party/parts/UIEventPartyPartsBase.h"
 #include "ui/screen/ClosableDialog.h"
 

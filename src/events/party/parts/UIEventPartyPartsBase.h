@@ -58,14 +58,4 @@ class UIEventPartyPartsBase : public UIEventPartyPartsOf<EventTopUiPartsBase> {
     REFLECT(UIEventPartyPartsBase, UIEventPartyPartsOf)
 };
 
-// Lets a panel come down into its place and go up again. It also moves one that sleeps.
-class PartyPanelSlide {
-public:
-    void Show(UiBehaviour& panel, bool isShown, Action<> onHidden = {});
-
-private:
-    std::optional<bool> isNow;
-    Tween slide;
-};
-
 }

@@ -67,7 +67,7 @@ void EarnedEventPointDetailWidgetListItem::Show(const Resource& resource, const 
     caption->color = resource.CaptionTextColor;
     pointCountText->text = Format("{0:N0}", source.Point);
     pointCountText->color = resource.PointTextColor;
-    if (!source.BackgroundColor.empty()) backgroundImage->color = Utility::StringToColor(source.BackgroundColor);
+    if (const auto color = ReadColor(source.BackgroundColor)) backgroundImage->color = *color;
     if (resource.ShowListItemSe) PlaySE(resource.ShowListItemSe->id);
 }
 

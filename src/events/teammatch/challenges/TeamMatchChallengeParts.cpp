@@ -53,7 +53,8 @@ void UIEventTeamMatchChallengeInformationParts::OnUpdateTime() {
 
 // This part may sleep while a dialog hides it, so the manager runs what takes time.
 void UIEventTeamMatchChallengeInformationParts::OnChallengeMissionStart(Mission mission) {
-    EventTeamMatchTopManager::I()->StartRoutine(ShowNew(mission));
+    showing.Stop();
+    showing = EventTeamMatchTopManager::I()->StartRoutine(ShowNew(mission));
 }
 
 Routine UIEventTeamMatchChallengeInformationParts::ShowNew(Mission started) {

@@ -25,6 +25,7 @@ public:
 private:
     using Mission = Shared<Net::TeamMatchEventChallengeMission>;
 
+    void OnDestroy() override { showing.Stop(); }
     void OnChallengeMissionStart(Mission mission);
     void OnChallengeMissionEnd(Mission);
     void OnUpdateTime();
@@ -35,6 +36,7 @@ private:
     Shared<Net::EventTopResponse> top;
     Ref<EventTeamMatchOutGameData> look;
     Mission challengeMission;
+    RoutineHandle showing;
 
     REFLECT(UIEventTeamMatchChallengeInformationParts, EventTeamMatchFadingParts, challengeBoard)
 };

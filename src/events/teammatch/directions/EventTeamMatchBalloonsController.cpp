@@ -63,6 +63,11 @@ EventTeamMatchBalloonsController::LeadSituation EventTeamMatchBalloonsController
                                        : LeadSituation::None;
 }
 
+EventTeamMatchBalloonsController::LeadSituation EventTeamMatchBalloonsController::MoodOf(int index) const {
+    if (GetBalloon(1 - index)->PointView()->TotalPoint() > 0) return SituationOf(LeadOf(index));
+    return LeadOf(index) > 0 ? LeadSituation::Lead : LeadSituation::None;
+}
+
 void EventTeamMatchBalloonsController::PlaySituationEffect() {
     for (int i = 0; i < int(balloons.size()); ++i) {
         GameObject& place = *GetBalloon(i)->EffectRoot();

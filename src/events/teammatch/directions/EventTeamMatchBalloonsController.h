@@ -30,6 +30,7 @@ public:
 
     int LeadOf(int index) const;
     LeadSituation SituationOf(int lead) const;
+    LeadSituation MoodOf(int index) const;  // of its riders: against a team without points, any point is a lead
     void PlaySituationEffect();
 
     // ---- Heights

@@ -119,7 +119,7 @@ Routine EventTeamMatchTopModelDirectionBalloonBase::PlayDirection() {
 void EventTeamMatchTopModelDirectionBalloonBase::PlayRiders() {
     using Situation = EventTeamMatchBalloonsController::LeadSituation;
     for (int i = 0; i < 2 * TEAM_SEATS; ++i) {
-        const Situation situation = Balloons().SituationOf(Balloons().LeadOf(i / TEAM_SEATS));
+        const Situation situation = Balloons().MoodOf(i / TEAM_SEATS);
         for (const auto& rider : CharaGroup(i))
             if (rider && rider->CharaID() >= 0)
                 rider->PlayAnimation(situation == Situation::None ? "Idle" : std::string(NameOf(situation)), 0,

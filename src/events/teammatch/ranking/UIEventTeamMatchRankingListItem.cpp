@@ -98,9 +98,9 @@ void UIEventTeamMatchRankingListItem::OnClick() { EventTeamMatchUtility::OpenFri
 void UIEventTeamMatchRankingListItem::ShowCheer(const RowBuilder::Cheer& cheer) {
     const MessageManager& messages = *MessageManager::I();
     cheerButton->isInteractable = cheer.isPossible;
-    cheerText->text = cheer.isPossible
-                          ? messages.GetSubMessage(MatchText::TEAM_MATCH_CHEER)
-                          : messages.GetSubMessage(MatchText::TEAM_MATCH_CHEER_REFRESH_TEXT, cheer.playsUntilNext);
+    cheerText->text = cheer.isPossible ? messages.GetSubMessage(MatchText::TEAM_MATCH_CHEER) : "";
+    refreshText->text =
+        cheer.isPossible ? "" : messages.GetSubMessage(MatchText::TEAM_MATCH_CHEER_REFRESH_TEXT, cheer.playsUntilNext);
     if (!cheer.isPossible) return;
     const auto disable = [this](const UiEventNotification& notification) {
         ShowCheer({.playsUntilNext = notification.args.at(0).As<int>()});

@@ -69,8 +69,8 @@ private:
 
     Ref<Image> emphasisFrameImage;  // of the player's own row
     Ref<MiniCharaIcon> charaImage;
-    std::vector<Ref<GameObject>> changeRankImages;  // up, the same, down
-    Ref<Label> rankPointText, cheerText;
+    std::vector<Ref<GameObject>> changeRankImages;     // up, the same, down
+    Ref<Label> rankPointText, cheerText, refreshText;  // a cheer, or how long there is none
     Ref<Button> cheerButton, openStatusButton;
     Ref<GameObject> playingUiObject, hotUiObject;
 
@@ -78,8 +78,8 @@ private:
 
     REFLECT(UIEventTeamMatchRankingListItem, Behaviour, baseImage, frameImage, scoreBaseImage, rankImages, rankText,
             userNameText, scoreText, Optional(emphasisFrameImage), Optional(charaImage), Optional(changeRankImages),
-            Optional(rankPointText), Optional(cheerText), Optional(cheerButton), Optional(openStatusButton),
-            Optional(playingUiObject), Optional(hotUiObject))
+            Optional(rankPointText), Optional(cheerText), Optional(refreshText), Optional(cheerButton),
+            Optional(openStatusButton), Optional(playingUiObject), Optional(hotUiObject))
     METHODS(OnClick, OnClickCheerButton)
 };
 

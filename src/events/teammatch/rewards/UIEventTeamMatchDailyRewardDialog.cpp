@@ -191,8 +191,8 @@ Routine UIEventTeamMatchDailyRewardDialog::PlayMyRecord() {
 }
 
 void UIEventTeamMatchDailyRewardDialog::OnClickOk() {
-    if (!IsOpened() || !buttonCanvasGroup->isInteractable) return;
-    if (std::exchange(isRewardVerified, true)) return CloseDialog();
+    if (!buttonCanvasGroup->isInteractable) return;
+    if (std::exchange(isRewardVerified, true)) return CloseOnce();
     buttonCanvasGroup->isInteractable = false;
     PlayOpenSE();
 }

@@ -27,7 +27,7 @@ Routine UIEventTeamMatchOverallRewardDialog::PlaySounds() {
 }
 
 void UIEventTeamMatchOverallRewardDialog::OnClickOk() {
-    if (IsOpened() && buttonCanvasGroup->isInteractable) CloseDialog();
+    if (buttonCanvasGroup->isInteractable) CloseOnce();
 }
 
 }

@@ -22,6 +22,16 @@ void EventTeamMatchTopUiLayoutBase::EscapeClose() {
     GoBackToMap();
 }
 
+// ---- What days and the match have brought, once
+
+static Routine ShowRewards(Shared<Net::TeamMatchEventTop> event) {
+    const Guard locks = CommonUIManager::I()->HoldAllLocks();
+    co_await ShowTeamMatchDailyRewards(event->ReceivedDailyRewards);
+    event->ReceivedDailyRewards = {};
+    co_await ShowTeamMatchTotalRewards(event->ReceivedTotalRewards);
+    event->ReceivedTotalRewards = {};
+}
+
 // ---- Before the player has joined a team. He may still change his partner, whose key is in the footer
 
 Routine EventTeamMatchTopUiLayoutCommon_Entry::OnSetUp() {
@@ -33,18 +43,10 @@ Routine EventTeamMatchTopUiLayoutCommon_Entry::OnSetUp() {
 Routine EventTeamMatchTopUiLayoutCommon_Entry::PlayOpenDirection() {
     const auto hub = OutGameUI::I();
     if (hub && !hub->Footer()->IsShow()) hub->Footer()->ShowImmediate();
-    return {};
+    co_await ShowRewards(EventTopResponse()->TeamMatchEvent);  // of yesterday: he may leave without joining
 }
 
-// ---- What days and the match have brought, once
-
-static Routine ShowRewards(Shared<Net::TeamMatchEventTop> event) {
-    const Guard locks = CommonUIManager::I()->HoldAllLocks();
-    co_await ShowTeamMatchDailyRewards(event->ReceivedDailyRewards);
-    event->ReceivedDailyRewards = {};
-    co_await ShowTeamMatchTotalRewards(event->ReceivedTotalRewards);
-    event->ReceivedTotalRewards = {};
-}
+// ---- Afterwards
 
 Routine EventTeamMatchTopUiLayoutCommon_Normal::PlayOpenDirection() {
     return ShowRewards(EventTopResponse()->TeamMatchEvent);

@@ -24,6 +24,7 @@ namespace Orbwell {
 using Who = Event10009PommModelType;
 
 constexpr int ROOF_STEP = 4;
+constexpr std::size_t CAGES = 3;
 constexpr const char* NEWS = "Show";  // the motion of all who take part in it
 
 Color Event10009OutGameData::GetColorFromCharaId(int charaId) const {
@@ -42,6 +43,10 @@ void EventTop10009::FillInFight() {
 
 static Who Number(Who first, std::size_t index) { return Who(int(first) + int(index)); }
 
+static void Add(TowerCast& cast, Who first, const Net::List<Net::TotalPointEventSubChallenge>& prisoners) {
+    for (std::size_t i = 0; i < std::min(prisoners.size(), CAGES); ++i) cast[Number(first, i)] = prisoners[i].CharaId;
+}
+
 TowerCast EventTop10009::CastOf(const Shared<Net::TotalPointEventChallenge>& villain, int charaId) const {
     TowerCast cast{{Who::MYPOMM, charaId}};
     if (!villain) return cast;
@@ -57,8 +62,9 @@ EventTop10009::Scene EventTop10009::Place() const {
     const auto waiting = villain ? villain : Top().NextEventChallenge;
     Scene place{.scenery = SceneryName(),
                 .cast = CastOf(villain, MyCharaId()),
+                .hall = villain ? villain->BossStep : 0,
                 .color = waiting ? tower->GetColorFromCharaId(waiting->BossId) : WHITE};
-    for (std::size_t i = 0; i < std::min<std::size_t>(Top().EventSubChallenges.size(), 3); ++i) {
+    for (std::size_t i = 0; i < std::min(Top().EventSubChallenges.size(), CAGES); ++i) {
         const Net::TotalPointEventSubChallenge& prisoner = Top().EventSubChallenges[i];
         place.cast[Number(IsCompletedSubmission(prisoner) ? Who::RESCUED_1 : Who::JAILED_1, i)] = prisoner.CharaId;
     }
@@ -86,9 +92,10 @@ std::vector<EventTop10009::Scene> EventTop10009::TakeNews() const {
         const int winner = Top().PrevClearedCharaId > 0 ? Top().PrevClearedCharaId : MyCharaId();
         Scene defeat{.scenery = beaten->BossStep == ROOF_STEP ? tower->roofDefeat : tower->defeat,
                      .cast = CastOf(beaten, winner),
+                     .hall = beaten->BossStep,
                      .color = tower->GetColorFromCharaId(beaten->BossId)};
-        for (std::size_t i = 0; i < std::min<std::size_t>(Top().PrevEventSubChallenges.size(), 3); ++i)
-            defeat.cast[Number(Who::RESCUED_1, i)] = Top().PrevEventSubChallenges[i].CharaId;
+        Add(defeat.cast, Who::RESCUED_1, Top().PrevEventSubChallenges);
+        Add(defeat.cast, Who::JAILED_1, Top().EventSubChallenges);  // the next one has caught them already
         found.push_back(defeat);
     }
     if (villain && !direction.empty()) {
@@ -107,6 +114,7 @@ Routine EventTop10009::OnSetup() {
     tower = Ref<Event10009OutGameData>::From(outgameResource);
     if (!tower) co_return LogError("the tower has lost its data");
     FillInFight();
+    Screen()->SetHideButtonEnable(IsOver() || Top().isCompleteReward());
     news = TakeNews();
     co_await Enter(news.empty() ? Place() : news[0]);
     if (!Top().EventChallenge || IsOver() || Top().isCompleteReward()) co_return;
@@ -122,9 +130,8 @@ Routine EventTop10009::Enter(Scene next) {
     const auto background = Screen()->GetBackgroundObject();
     if (!background) co_return;
     if (!effect.empty()) co_await EventUtilityBase::LoadModel<Transform>(*background, std::string(effect));
-    const auto villain = Top().EventChallenge ? Top().EventChallenge : Top().PrevEventChallenge;
-    if (villain && Cast() && HasIndex(tower->skies, villain->BossStep - 1))
-        co_await EventUtilityBase::LoadModel<Transform>(*background, tower->skies[std::size_t(villain->BossStep) - 1]);
+    if (Cast() && HasIndex(tower->skies, scene.hall - 1))
+        co_await EventUtilityBase::LoadModel<Transform>(*background, tower->skies[std::size_t(scene.hall) - 1]);
     if (!background) co_return;
     for (const auto& shine : background->FindComponents<EventEffectController>(Inactive::Include))
         shine->SetEffectColor(scene.color);
@@ -143,6 +150,12 @@ Routine EventTop10009::SetupCharacter(int charaId) {
 Routine EventTop10009::CastOthers(Ref<GameObject> background, int myCharaId) {
     if (const auto cast = Cast()) co_await cast->ReplaceAsync(scene.cast);
     else co_await TotalPointTopBase::CastOthers(background, myCharaId);
+}
+
+// He may be one of those who are there already.
+void EventTop10009::OnUpdateCharacter(int charaId) {
+    scene.cast[Who::MYPOMM] = charaId;
+    TotalPointTopBase::OnUpdateCharacter(charaId);
 }
 
 // ---- Before the player may do anything

@@ -21,11 +21,13 @@ protected:
     Routine PlayTutorialProcess() override;
     Routine SetupCharacter(int charaId) override;
     Routine CastOthers(Ref<GameObject> background, int myCharaId) override;
+    void OnUpdateCharacter(int charaId) override;
 
 private:
     struct Scene {
         std::string scenery;  // and behind a "|" an effect
         TowerCast cast;
+        int hall = 0;  // whose sky is seen
         Color color = WHITE;
         int bgmId = -1;  // -1: the event's
     };

@@ -3,6 +3,7 @@
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "engine/animation/Animator.h"
+#include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "events/framework/kit/PommPlace.h"
 #include "events/totalpoint/edition10009/UIEventHelpPomm10009.h"
@@ -40,6 +41,7 @@ Routine UIEventResultGauge10009::PrepareSync() {
 void UIEventResultGauge10009::HideGauge() {
     UIEventResultGauge10008::HideGauge();
     pommHelpRoot->Hide();
+    expiredRoot->SetActive(false);
 }
 
 // ---- A fight
@@ -49,16 +51,14 @@ Routine UIEventResultGauge10009::ShowMission() {
     if (!villain) co_return;
     const Net::ProgressValue hp = *villain->HpProgressValue;
     specialMissionText->text = villain->BossName;
+    specialDefeatEnemyText->text = Format(specialDefeatEnemyText->text, villain->BossName);
     specialGauge->Show(hp.MaxValue - hp.PreviousValue, hp.MaxValue);
     specialSupportRatioText->text = fmt::format("{:.1f}倍", villain->DamageRatio);
     SetActiveCheck(specialSupportRoot, false);
     SetActiveCheck(specialDamageText->Object(), false);
     ShowGauge(true);
     co_await Play(Fight(), {this, &UIEventResultGauge10009::ShowOutcome}, false);
-    if (hp.CurrentValue >= hp.MaxValue) {
-        if (Result().HasReward()) co_await CelebrateMission();
-        co_return;
-    }
+    if (hp.CurrentValue >= hp.MaxValue) co_return co_await CelebrateMission();
     co_await Play(AskForOk(), {this, &UIEventResultGauge10009::HideOkButton}, false);
     if (!helpPomms.empty()) co_await Play(ShowHelpers(), {this, &UIEventResultGauge10009::HideOkButton}, false);
 }

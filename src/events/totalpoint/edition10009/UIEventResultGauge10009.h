@@ -24,6 +24,7 @@ private:
     Ref<GameObject> enemyCharaRoot, enemyDamageEffectRoot, specialSupportRoot;
     Template<Transform> enemyDamageEffectResource;
     Ref<Label> specialDamageText, specialSupportRatioText;
+    Ref<Label> specialDefeatEnemyText;  // with a place for his name
     Ref<Animator> specialDamageAnimator, specialSupportAnimator;
 
     Ref<ResultWindow> pommHelpRoot;
@@ -34,7 +35,8 @@ private:
 
     REFLECT(UIEventResultGauge10009, UIEventResultGauge10008, expiredRoot, enemyCharaRoot, enemyDamageEffectRoot,
             specialSupportRoot, enemyDamageEffectResource, specialDamageText, specialSupportRatioText,
-            specialDamageAnimator, specialSupportAnimator, pommHelpRoot, helpPommGroupRoot, helpPommResource)
+            specialDefeatEnemyText, specialDamageAnimator, specialSupportAnimator, pommHelpRoot, helpPommGroupRoot,
+            helpPommResource)
 };
 
 }

@@ -77,7 +77,7 @@ Routine UIEventResultGauge::ShowPointUp() {
         const PointWalk way = ways[i];
         co_await Play(Charge(way), {this, [=, this] { ShowCharge(way, way.to); }});
         if (!way.isReached) co_return;
-        if (std::size_t(way.row) + 1 == Result().Rewards.size()) CompleteView();
+        BeginNext(way);
         co_await Play(GetRiceCake(i, way.row), {this, [this] { riceCakeImage->SetActive(true); }}, false);
     }
 }
@@ -118,6 +118,12 @@ void UIEventResultGauge::ShowCharge(const PointWalk& way, double points) {
     guage->Show(points, way.width);
     const int poured = way.start + int(points) - Result().PreviousPoint;
     pointText->text = Utility::FormatNumber(poured) + NewYearText(Message_10002::NEW_YEAR_POINT);
+}
+
+// Behind a full rice cake the next one is empty.
+void UIEventResultGauge::BeginNext(const PointWalk& way) {
+    const int place = way.start + way.width, width = Result().GetNextPoint(place) - place;
+    width > 0 ? guage->Show(0, width) : CompleteView();
 }
 
 // ---- A reward

@@ -27,11 +27,13 @@ protected:
     void SetPoint() override;
     Routine ShowPointUp() override;
     void HideGauge() override;
+    float CountUpDuration() const override { return 0.5f; }
 
 private:
     Routine ShowPointDialog();
     Routine Charge(PointWalk way);
     void ShowCharge(const PointWalk& way, double points);
+    void BeginNext(const PointWalk& way);
     void CompleteView();
     Routine GetRiceCake(std::size_t index, int row);
     Routine ShowRiceCake();

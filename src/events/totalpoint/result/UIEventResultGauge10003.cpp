@@ -17,7 +17,7 @@ namespace Orbwell {
 
 using Tank = UIEventGloomworksTank::TankState;
 
-constexpr float FaderDuration = 0.4f, FaderTarget = 0.6f;
+constexpr float FaderDuration = 0.4f, FaderTarget = 0.4f;
 constexpr float ScoreFadeDistance = 60, ScoreFadeDuration = 0.3f;
 constexpr float BonusListMoveDistance = 1000, BonusListMoveDuration = 0.3f, AFTER_BONUSES = 1.2f;
 constexpr float BonusContentScaleDuration = 0.35f, BEFORE_SUM_UP = 0.7f, AFTER_SUM_UP = 0.2f;

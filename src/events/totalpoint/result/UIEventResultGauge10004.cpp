@@ -32,6 +32,11 @@ int UIEventResultGauge10004::FreedBy(const PointWalk& way) const {
     return Result().Rewards[std::size_t(way.row)].DirectionCharaId();
 }
 
+void UIEventResultGauge10004::ShowRider(int charaId) {
+    gaugePommImage->Object().Parent()->SetActive(charaId > 0);
+    gaugePommImage->Show(charaId);
+}
+
 Routine UIEventResultGauge10004::PrepareSync() {
     std::vector<int> freed;
     for (const PointWalk& way : WalkPoints(Result()))
@@ -56,13 +61,13 @@ Routine UIEventResultGauge10004::ShowPointUp() {
 Routine UIEventResultGauge10004::ShowPoints() {
     const auto ways = WalkPoints(Result());
     if (ways.empty()) co_return;
-    gaugePommImage->Show(FreedBy(ways[0]));
+    ShowRider(FreedBy(ways[0]));
     ShowCharge(ways[0], ways[0].from);
     ShowGauge(false);
     co_await ShowDetail();
     for (std::size_t i = 0; i < ways.size(); ++i) {
         const PointWalk way = ways[i];
-        gaugePommImage->Show(FreedBy(way));
+        ShowRider(FreedBy(way));
         co_await Play(Charge(way), {this, [=, this] { ShowCharge(way, way.to), gauge3DPommRoot->Hide(); }});
         if (way.isReached) co_await GivePomm(i, way);
     }
@@ -80,6 +85,7 @@ Routine UIEventResultGauge10004::Charge(PointWalk way) {
     }
     if (!way.isReached) co_return co_await Seconds(AFTER_CHARGE_OF_STARS);
     PlaySE(SE_ID::EVENT_RESULT_POMM_SCORE_MAX);
+    ShowRider(0);
     co_await gauge3DPommRoot->Play(FreedBy(way));
 }
 

@@ -15,6 +15,7 @@ protected:
 
 private:
     int FreedBy(const PointWalk& way) const;
+    void ShowRider(int charaId);  // 0: nobody
     Routine ShowPoints();
     Routine Charge(PointWalk way);
     void ShowCharge(const PointWalk& way, double points);

@@ -40,7 +40,8 @@ Routine UIEventResultMissionGauge::GivePointReward(std::size_t index, std::strin
     if (index >= Result().ResultRewards.size()) co_return;
     const auto& reward = Result().ResultRewards[index].Reward;
     const std::string header = Format(headerFormat, Utility::FormatNumber(reward ? reward->Point : 0));
-    co_await Play(GiveReward(index, {.headerText = header, .headerSprite = itemGetSprite, .iconSprite = icon}), {}, false);
+    co_await Play(GiveReward(index, {.headerText = header, .headerSprite = itemGetSprite, .iconSprite = icon}), {},
+                  false);
 }
 
 Routine UIEventResultMissionGauge::GiveMissionReward() {

@@ -8,8 +8,6 @@
 
 namespace Orbwell {
 
-constexpr std::uint32_t SE_BADGE = 201374;
-
 // The button of the bingo card. Its badge counts the missions that this play has achieved.
 class BingoEventBingoCard : public StartDirectionControl {
     void OnStartDirectionEventStart() override {
@@ -42,7 +40,7 @@ class BingoEventBingoCard : public StartDirectionControl {
     void OnUpdateMission(int count) {
         achievedMissionCount = count;
         bingoCardAnimator->Play("BingoInGameBadgeAnimation");
-        PlaySE(SE_BADGE);
+        PlaySE(SE_ID::BINGO_BADGE);
     }
 
     void UpdateBadgeText() {

@@ -1,5 +1,4 @@
 #include "outgame/chara/list/CharaPageListMapDetail.h"
-#include "core/resource/ResourceManager.h"
 #include "model/edition/YbIllustrate.h"
 
 namespace Orbwell {
@@ -8,13 +7,12 @@ void CharaPageListMapDetail::SetCharaParam(UIListCharaMapDetail& cell, const Sha
                                            const Loading& loading) {
     cell.ClearObjects();
     cell.SetCharaParam(entry);
-    const auto show = [&cell, id = entry->Id, loading](Ref<Sprite> face) {
-        if (cell.Id == id) cell.SetCharaSprite(face);
-    };
-    ResourceManager::I()->CharaSpriteHolder.LoadAndCache(entry->Id, {&cell, show}, true);
+    cell.LoadFace(loading);
+    if (entry->Id == selectedId) PlaceCursor(cell);
     cell.SetOnClickAction({this, [this, &cell, entry] {
+                               const bool isHis = entry->UserHasChara || entry->IsNeedUnlock;
                                onSelectEntry(entry, {&cell, [&cell] { cell.StartUnlockAction(); }});
-                               PlaceCursor(cell);
+                               if (isHis) PlaceCursor(cell);
                            }});
 }
 

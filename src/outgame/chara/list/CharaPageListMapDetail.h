@@ -11,15 +11,18 @@ public:
     using OnSelect = Action<Shared<Net::YbIllustrateChara>, Action<>>;
 
     void RegistCharaSelectAction(OnSelect action) { onSelectEntry = std::move(action); }
+    void SetSelected(int charaId) { selectedId = charaId; }  // who has the frame when his page is shown
 
 private:
     float CharaIntervalX() const override { return 138; }
     float CharaIntervalY() const override { return 145; }
+    void OnLoadPage() override { HideCursor(); }
     void SetCharaParam(UIListCharaMapDetail& cell, const Shared<Net::YbIllustrateChara>& entry,
                        const Loading& loading) override;
     void ClearCell(UIListCharaMapDetail& cell) override;
 
     OnSelect onSelectEntry;
+    int selectedId = -1;
 
     REFLECT(CharaPageListMapDetail, CharaPageList)
 };

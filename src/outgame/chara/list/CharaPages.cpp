@@ -6,11 +6,12 @@
 
 namespace Orbwell {
 
-constexpr const char* PagingTweenID = "CharaPageList_paging";  // of all lists: only one page turns at a time
 constexpr float PAGE_WIDTH = 800;
 constexpr float PAGING_TIME = 0.5f;
 constexpr float BOUNCE_WIDTH = PAGE_WIDTH / 5;
 constexpr float SHORTEST_SWIPE = 50;
+
+std::string CharaPages::PagingTweenId() const { return fmt::format("CharaPageList_paging_{}", InstanceId()); }
 
 // ---- Making the cells
 
@@ -35,7 +36,7 @@ void CharaPages::CreateCharaList() {
 // ---- Filling them
 
 void CharaPages::SetupCharaList(Action<> onComplete, int page) {
-    KillTweens(PagingTweenID);
+    KillTweens(PagingTweenId());
     pageMoveRoutine.Stop();
     itemCount = FetchItems();
     maxPage = PageOf(itemCount - 1) + 1;
@@ -119,10 +120,10 @@ void CharaPages::Bounce(int direction) {
 }
 
 void CharaPages::PagingTween(std::function<void(float)> step, Action<> onComplete) {
-    KillTweens(PagingTweenID);
+    KillTweens(PagingTweenId());
     TweenFromTo(this, 0.f, 1.f, PAGING_TIME, step)
         .SetEase(Ease::OutCubic)
-        .SetId(PagingTweenID)
+        .SetId(PagingTweenId())
         .OnComplete(std::move(onComplete));
 }
 

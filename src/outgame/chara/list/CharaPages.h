@@ -75,6 +75,7 @@ private:
     void Bounce(int direction);
     void PagingTween(std::function<void(float)> step, Action<> onComplete);
     void PlacePage(int page, float x) const;
+    std::string PagingTweenId() const;  // one page of the list turns at a time
     void ShowArrows();
     Routine MovePages(int distance, std::uint32_t sound);
     void SetActiveSliderShield(bool active);

@@ -1,22 +1,11 @@
 #include "outgame/chara/list/PommSortBar.h"
-#include "core/sound/PlaySE.h"
-#include "core/sound/SE_ID.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
 #include "data/save/SaveData.h"
-#include "engine/tween/Tween.h"
-#include "engine/ui/Label.h"
-#include "engine/ui/control/Selectable.h"
-#include "ui/input/UI_SwitchButton.h"
 
 namespace Orbwell {
-
-constexpr const char* sortOptionButtonsTweenId = "sortOptionButtonsTweenId";
-constexpr float OPEN_TIME = 0.2f;
-constexpr float CLOSE_TIME = 0.15f;
-constexpr Vec3 CLOSED_SCALE{0.001f, 0.001f, 1};
 
 // The level of the skill has no key.
 constexpr std::pair<CharaSortType, Message> NAMES[] = {{CharaSortType::GETTIME, Message::MYPOMM_POMM_SORT_GETTIME},
@@ -27,18 +16,17 @@ constexpr std::pair<CharaSortType, Message> NAMES[] = {{CharaSortType::GETTIME, 
                                                        {CharaSortType::SCORE, Message::MYPOMM_POMM_SORT_SCORE},
                                                        {CharaSortType::FAVORITE, Message::MYPOMM_POMM_SORT_FAVORITE}};
 
-void PommSortBar::OnWake() {
-    sortOrderButton->SetOnButtonClickEvent({this, &PommSortBar::OnClickSortOrder});
-    for (const Option& option : options)
-        option.key->onClick.Add({this, [this, type = option.type] { OnClickSortButtonToSetType(type); }});
-    Close();
+std::string PommSortBar::NameOfKey(CharaSortType type) const {
+    for (const auto& [named, name] : NAMES)
+        if (named == type) return TextOf(name);
+    return {};
 }
 
 std::vector<Shared<Net::UserChara>> PommSortBar::SortedPomms() const {
     const auto& own = GlobalDataManager::I()->Data.UserChara;
     std::vector<Shared<Net::UserChara>> pomms;
     for (int i = 0; i < own.Count(); ++i) pomms.push_back(own.GetByIndex(i));
-    PommComparer::Sort(pomms, currentSortOrderType, currentSortType);
+    PommComparer::Sort(pomms, SortOrder(), SortType());
     return pomms;
 }
 
@@ -46,66 +34,18 @@ std::vector<Shared<Net::UserChara>> PommSortBar::SortedPomms() const {
 
 void PommSortBar::Load() {
     using Key = SaveData::Key;
-    currentSortType = CharaSortType(SaveData::GetInt(Key::MyPommSortType, {}, int(defaultSortType)));
-    currentSortOrderType = SortOrderType(SaveData::GetInt(Key::MyPommSortOrderType));
-    sortOrderButton->Init(int(currentSortOrderType));
-    Show();
+    Set(CharaSortType(SaveData::GetInt(Key::MyPommSortType, {}, int(defaultSortType))),
+        SortOrderType(SaveData::GetInt(Key::MyPommSortOrderType)));
 }
 
 void PommSortBar::Save() const {
     using Key = SaveData::Key;
-    if (SaveData::GetInt(Key::MyPommSortType) == int(currentSortType) &&
-        SaveData::GetInt(Key::MyPommSortOrderType) == int(currentSortOrderType))
+    if (SaveData::GetInt(Key::MyPommSortType) == int(SortType()) &&
+        SaveData::GetInt(Key::MyPommSortOrderType) == int(SortOrder()))
         return;
-    SaveData::SetInt(Key::MyPommSortType, {}, int(currentSortType));
-    SaveData::SetInt(Key::MyPommSortOrderType, {}, int(currentSortOrderType));
+    SaveData::SetInt(Key::MyPommSortType, {}, int(SortType()));
+    SaveData::SetInt(Key::MyPommSortOrderType, {}, int(SortOrder()));
     SaveData::Save();
-}
-
-// ---- The keys
-
-void PommSortBar::Show() {
-    for (const auto& [type, name] : NAMES)
-        if (type == currentSortType) sortOptionButtonText->text = TextOf(name);
-    for (const Option& option : options)
-        if (option.type == currentSortType) sortSelectCursorRect->position = option.key->Object().Transform().position;
-}
-
-void PommSortBar::OnClickSort() {
-    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    KillTweens(sortOptionButtonsTweenId);
-    GameObject& panel = sortOptionButtons->Object();
-    if (panel.IsActive()) {
-        ScaleTo(sortOptionButtons, CLOSED_SCALE, CLOSE_TIME)
-            .SetEase(Ease::InBack)
-            .SetId(sortOptionButtonsTweenId)
-            .OnComplete({this, &PommSortBar::Close});
-    } else {
-        panel.SetActive(true);
-        ScaleTo(sortOptionButtons, Vec3(1), OPEN_TIME).SetEase(Ease::OutBack).SetId(sortOptionButtonsTweenId);
-    }
-}
-
-void PommSortBar::Close() {
-    KillTweens(sortOptionButtonsTweenId);
-    sortOptionButtons->scale = CLOSED_SCALE;
-    sortOptionButtons->Object().SetActive(false);
-}
-
-void PommSortBar::OnClickSortButtonToSetType(CharaSortType type) {
-    PlaySE(SE_ID::SORT_MYPOMMU);
-    currentSortType = type;
-    Show();
-    Close();
-    onChange();
-}
-
-void PommSortBar::OnClickSortOrder(int index) {
-    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    if (index == int(currentSortOrderType)) return;
-    currentSortOrderType = SortOrderType(index);
-    Close();
-    onChange();
 }
 
 }

@@ -1,50 +1,25 @@
 #pragma once
-#include "core/Game.h"
-#include "outgame/chara/list/PommComparer.h"
+#include "outgame/chara/list/SortBar.h"
 
 namespace Orbwell {
 
-class UI_SwitchButton;
-
-// The keys over a list of the player's pomms: by what it is sorted, and which way.
-class PommSortBar : public Behaviour {
+// For the player's own pomms.
+class PommSortBar : public SortBarOf<CharaSortType> {
 public:
-    Event<> onChange;
-    CharaSortType SortType() const { return currentSortType; }
+    PommSortBar() { currentSortType = CharaSortType::SCORE; }
+
     std::vector<Shared<Net::UserChara>> SortedPomms() const;  // all of the player's
 
     // As the player left it, on this device.
     void Load();
     void Save() const;
 
-    void OnClickSort();  // opens the other keys, or closes them
-    void Close();
-
 private:
-    struct Option {
-        CharaSortType type{};
-        Ref<Button> key;
-        FIELDS(type, key)
-    };
-
-    void OnWake() override;
-    void OnClickSortButtonToSetType(CharaSortType type);
-    void OnClickSortOrder(int index);
-    void Show();
-
-    Ref<UI_SwitchButton> sortOrderButton;
-    Ref<Label> sortOptionButtonText;
-    Ref<Transform> sortOptionButtons;
-    std::vector<Option> options;
-    Ref<Transform> sortSelectCursorRect;
+    std::string NameOfKey(CharaSortType type) const override;
 
     CharaSortType defaultSortType = CharaSortType::SCORE;  // until the player has chosen one
-    CharaSortType currentSortType = CharaSortType::SCORE;
-    SortOrderType currentSortOrderType = SortOrderType::DOWN;
 
-    REFLECT(PommSortBar, Behaviour, sortOrderButton, sortOptionButtonText, sortOptionButtons, options,
-            sortSelectCursorRect, defaultSortType)
-    METHODS(OnClickSort)
+    REFLECT(PommSortBar, SortBarOf, defaultSortType)
 };
 
 }

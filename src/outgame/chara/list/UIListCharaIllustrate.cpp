@@ -1,4 +1,5 @@
 #include "outgame/chara/list/UIListCharaIllustrate.h"
+#include "core/resource/ResourceManager.h"
 #include "core/sound/PlaySE.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
@@ -26,6 +27,13 @@ void UIListCharaIllustrate::ShowChara(int charaId) {
     const auto master = Data().Chara.Get(charaId);
     pommName->text = master ? master->Name : "";
     SetEnableRaritySprite(master && master->IsSRarity());
+}
+
+void UIListCharaIllustrate::LoadFace(Shared<int> loading) {
+    const auto show = [this, id = Id, loading](Ref<Sprite> face) {
+        if (Id == id) SetCharaSprite(face);
+    };
+    ResourceManager::I()->CharaSpriteHolder.LoadAndCache(Id, {this, show}, true);
 }
 
 void UIListCharaIllustrate::SetEnableRaritySprite(bool enable) { rarityImage->SetEnabled(enable); }

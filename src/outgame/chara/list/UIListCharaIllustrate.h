@@ -14,6 +14,7 @@ public:
     void SetCharaSprite(Ref<Sprite> sprite) override;
     void ClearObjects() { SetCharaSprite(nullptr); }
     void SetEnableRaritySprite(bool enable);
+    void LoadFace(Shared<int> loading);  // held until it is there
 
     Ref<Transform> BaseImageTrans() const { return baseImage; }
     int Id = -1;

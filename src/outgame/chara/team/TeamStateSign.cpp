@@ -11,9 +11,12 @@ void TeamStateSign::OnFrame() {
     const auto all = GlobalDataManager::I();
     const auto team = all ? all->Data.GetLastUpdateTeam() : nullptr;
     const Ref<TeamUIData> present = team ? team->own.TeamUIData : nullptr;
-    if (present == look) return;
-    look = present;
-    Dress();
+    if (present != look) {
+        look = present;
+        Dress();
+    }
+    if (lockedLogoObj && !team->own.lockedCharaIds.empty()) EnableLockedLogo(true);
+    else EnableBreakLogo(true);
 }
 
 void TeamStateSign::Dress() {
@@ -22,7 +25,6 @@ void TeamStateSign::Dress() {
     if (!look) return;
     if (look->IntervalPrefab) breakLogoObj = Utility::InstantiateSceneObject(*look->IntervalPrefab, breakLogoRoot);
     if (look->LockedPrefab) lockedLogoObj = Utility::InstantiateSceneObject(*look->LockedPrefab, breakLogoRoot);
-    EnableBreakLogo(true);
 }
 
 void TeamStateSign::Show(bool isBreak, bool isLocked) {

@@ -1,14 +1,14 @@
 #pragma once
-#include "engine/template/Templates.h"
+#include "ui/effect/EffectPool.h"
 #include "ui/screen/ClosableDialog.h"
 
 namespace Orbwell {
 
 namespace Net {
+struct Chara;
 struct YbIllustrateChara;
 }
 
-class EffectControl;
 class UICharaModel;
 class UiSkillMovie;
 
@@ -21,25 +21,25 @@ class PommDetailDialog : public ClosableDialog {
 public:
     Routine Setup(Shared<Net::YbIllustrateChara> chara);
 
-    void InitPommChangeEffect();
-    void PlayPommChangeEffect();
-
 protected:
+    virtual float CameraWidth() const { return 0.6f; }  // of the screen, in whose middle it stands
+    virtual int ScoreOf(const Net::Chara& master) const;
+    virtual void ShowMovie(const Net::YbIllustrateChara& chara);
+
     void OnOpen() override;
     void OnClose() override;
 
-private:
-    EffectControl& AddChangeEffect();
-
-    Ref<Label> titleName, titleFrom, score, skillDesc;
-    Ref<Image> rarityImage;
     Ref<UICharaModel> charaModel;
     Ref<UiSkillMovie> skillMovie;
+    Shared<Net::YbIllustrateChara> ybChara;
+    void PlayPommChangeEffect() { changeEffects.Play(changeEffectTemplate, *changeEffectRoot); }
+
+private:
+    Ref<Label> titleName, titleFrom, score, skillDesc;
+    Ref<Image> rarityImage;
     Ref<GameObject> changeEffectRoot;
     Template<EffectControl> changeEffectTemplate;
-
-    Shared<Net::YbIllustrateChara> ybChara;
-    std::vector<Ref<EffectControl>> poolMyPommChangeEffectList;
+    EffectPool changeEffects;
     Guard stage;
 
     REFLECT(PommDetailDialog, ClosableDialog, titleName, titleFrom, score, skillDesc, rarityImage, charaModel,

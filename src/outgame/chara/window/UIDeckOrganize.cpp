@@ -26,14 +26,12 @@
 #include "outgame/hub/CharaStage.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/OutGameView.h"
-#include "ui/effect/EffectControl.h"
 #include "ui/loading/Waiting.h"
 
 namespace Orbwell {
 
 constexpr float PANEL_WIDTH = 0.49f;  // the part of the screen that belongs to the pomm
 constexpr float PANEL_HEIGHT = 25;
-constexpr float BLOCK_TIME = 0.5f;
 
 void UIDeckOrganize::Init() {
     charaPageList->SortBy(*sortBar);
@@ -41,7 +39,7 @@ void UIDeckOrganize::Init() {
     charaPageList->shieldAction.Add(charaInfo.Get(), &UICharaInfo::SetFavoriteButtonEnabled);
     charaInfo->onFavoriteChanged.Add(this, &UIDeckOrganize::SetupCharaListOnFavoriteChanged);
     sortBar->onChange.Add({this, [this] { ShowPommPage(charaPageList->SelectedId()); }});
-    for (Block& block : blocks) block.place = Vec2(block.rect->position);
+    RememberPlaces(blocks);
     rootObject->SetActive(false);
 }
 
@@ -84,9 +82,7 @@ Routine UIDeckOrganize::OnOpenRequest() {
         Close();
         co_return;
     }
-    Data().UserCharaPlusTicket.Save(news.value.UserCharaPlusTickets);
-    Data().Chara.Save(news.value.StackPlusDiscountCharas);
-    GlobalDataManager::I()->PommHandBookBadge = news.value.YbHandBookHasUnlockOrReceive;
+    SaveNews(news.value);
 
     charaPageList->ShowPageOf(currentSelectCharaId);
     SetEnablePommPlusDiscount(currentSelectCharaId);
@@ -97,8 +93,14 @@ Routine UIDeckOrganize::OnOpenRequest() {
     SetInteractiveBackButton(true);
 }
 
+void UIDeckOrganize::SaveNews(const Net::CharaTopResponse& news) {
+    Data().UserCharaPlusTicket.Save(news.UserCharaPlusTickets);
+    Data().Chara.Save(news.StackPlusDiscountCharas);
+    GlobalDataManager::I()->PommHandBookBadge = news.YbHandBookHasUnlockOrReceive;
+}
+
 void UIDeckOrganize::OpenAction(Action<> onComplete) {
-    PlayDialogOpenSequence();
+    SlideIn(blocks);
     FadeIn({this, [this, onComplete] {
                 onComplete();
                 TakeOver();
@@ -141,17 +143,6 @@ void UIDeckOrganize::ShowChara() {
     OnSelectChara(currentSelectCharaId);
 }
 
-void UIDeckOrganize::PlayDialogOpenSequence() {
-    for (const Block& block : blocks) {
-        KillTweens(RefBase(block.rect));
-        KillTweens(RefBase(block.group));
-        block.rect->position = {block.place + Vec2(0, block.from), 0};
-        block.group->alpha = 0;
-        AnchoredMoveTo(block.rect, block.place, BLOCK_TIME).SetDelay(block.delay).SetEase(Ease::OutCubic);
-        TweenField(*block.group, block.group->alpha, 1, BLOCK_TIME).SetDelay(block.delay).SetEase(Ease::OutCubic);
-    }
-}
-
 // ---- Closing
 
 // One that hasn't been seen has nothing to fade.
@@ -175,7 +166,7 @@ void UIDeckOrganize::CloseWindow(Action<> onCompleted) {
 
 void UIDeckOrganize::OnClose() {
     charaInfo->DestroyModel();
-    for (const auto& effect : poolMyPommChangeEffectList) effect->Stop();
+    myPommChangeEffects.Stop();
     GiveBack();
     sortBar->Save();
     sortBar->Close();
@@ -231,18 +222,10 @@ void UIDeckOrganize::SelectChara(int charaId) {
     myPommButton->isInteractable = false;  // until it is clear for whom
     charaInfo->SetupChara(charaId, {this, [this, charaId] {
                                         if (charaId == currentSelectCharaId) charaInfo->CharaModel()->PlayClickPomm();
-                                        else PlayMyPommChangeEffect();
+                                        else myPommChangeEffects.Play(myPommChangeEffectTemplate, OutGameUI::I()->CharaRoot()->Object());
                                         currentSelectCharaId = charaId;
                                         OnSelectChara(charaId);
                                     }});
-}
-
-void UIDeckOrganize::PlayMyPommChangeEffect() {
-    auto& pool = poolMyPommChangeEffectList;
-    auto idle = std::ranges::find_if(pool, [](const auto& effect) { return !effect->IsPlaying(); });
-    if (idle == pool.end())
-        idle = pool.insert(pool.end(), myPommChangeEffectTemplate.Instantiate(OutGameUI::I()->CharaRoot()->Object()));
-    (*idle)->Play();
 }
 
 // ---- Copies

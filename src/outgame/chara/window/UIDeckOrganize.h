@@ -1,15 +1,16 @@
 #pragma once
-#include "engine/template/Templates.h"
+#include "ui/effect/EffectPool.h"
+#include "ui/motion/SlideIn.h"
 #include "ui/screen/UI_Base.h"
 
 namespace Orbwell {
 
 namespace Net {
+struct CharaTopResponse;
 struct UserChara;
 }
 
 class CharaPageListMyPomm;
-class EffectControl;
 class PommSortBar;
 class UICharaInfo;
 class UIPommPlusDialogHeader;
@@ -35,6 +36,7 @@ public:
     void OnUpdatePommData();  // one of them
     void ReSetupCharaList();  // or how many there are
     void ShowPommPage(int charaId);
+    static void SaveNews(const Net::CharaTopResponse& news);  // which each opening asks for
 
     void EscapeClose() override;
 
@@ -82,32 +84,20 @@ protected:
 private:
     static constexpr float CANVAS_FADE_DURATION = 0.15f;
 
-    // What flies to its place when the window opens.
-    struct Block {
-        Ref<RectTransform> rect;
-        Ref<CanvasGroup> group;
-        float from = 0;   // units above its place
-        float delay = 0;  // seconds
-        Vec2 place{0};
-        FIELDS(rect, group, from, delay)
-    };
-
     void SetupCharaListOnFavoriteChanged(int charaId);
     void TakeMusicAndView();
     void TakeOver();
     void GiveBack();
     void ShowChara();
-    void PlayDialogOpenSequence();
-    void PlayMyPommChangeEffect();
 
     Ref<PommSortBar> sortBar;
     Ref<Button> backButton;
     Ref<UIPommPlusDialogHeader> pommPlusDialogHeader;
     Ref<GameObject> pommPlusDiscount;
-    std::vector<Block> blocks;
+    std::vector<SlideInBlock> blocks;
     Template<EffectControl> myPommChangeEffectTemplate;
 
-    std::vector<Ref<EffectControl>> poolMyPommChangeEffectList;
+    EffectPool myPommChangeEffects;
     bool canEsc = true;
     int prevBGMId = -1;
     Guard opening;                               // nobody touches anything meanwhile

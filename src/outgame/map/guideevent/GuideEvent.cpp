@@ -172,7 +172,8 @@ Routine MapManager::PlayEventAttractionDirection() {
     if (!direction) co_return;
     isPlayingAttractionDirection = true;
     while (eventStageTopUI && !IsEventStagePrepared()) co_await NextFrame();
-    if (eventStageTopUI) co_await eventStageTopUI->ShowDirection(direction);
+    if (eventStageTopUI)
+        co_await eventStageTopUI->StartRoutine(eventStageTopUI->ShowDirection(direction));  // or until it goes
     direction = nullptr;
     isPlayingAttractionDirection = false;
 }

@@ -4,6 +4,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/control/Selectable.h"
 #include "model/player/Item.h"
+#include "ui/widget/ItemAmount.h"
 #include "ui/widget/ItemIcon.h"
 
 namespace Orbwell {
@@ -30,8 +31,7 @@ void PassportRewardCell::Show(Shared<Net::PassSimpleLevel> newReward, bool isOpe
     place.SetAnchoredPosition({place.AnchoredPosition().x, canReceive ? TEXT_ABOVE_BUTTON : 0});
     if (!icon) icon = ItemIcon::Create(*iconParent);
     const Net::Item& item = *reward->RewardItem;
-    const bool isSingle = item.Type == Net::ItemType::SupportItem && item.Amount == 1;
-    icon->SetItem(item, ItemIcon::DEFAULT_ICON_SIZE, !isSingle);
+    icon->SetItem(item, ItemIcon::DEFAULT_ICON_SIZE, ShowsAmountOf(item));
 }
 
 void PassportRewardCell::OnClickReceive() {

@@ -30,8 +30,10 @@ void Event10010TopModelDirection_March::Prepare() {
 
 // ---- Who is there
 
+// Whoever has brought the parade on is left behind, and isn't seen again.
 void Event10010TopModelDirection_March::PrepareCharaIdsData() {
-    Cast(PrveMyPomm, {DirectionCharaIds().empty() ? -1 : DirectionCharaIds()[0]});
+    const bool isLeftBehind = ShouldMoveForward() && !DirectionCharaIds().empty();
+    Cast(PrveMyPomm, {isLeftBehind ? DirectionCharaIds()[0] : -1});
     for (int stop = 0; stop <= int(progressState); ++stop)
         for (int side = 0; side < 2; ++side) CastAudience(AudienceProgress1_L + 2 * stop + side);
     OnUpdateCharacterId();

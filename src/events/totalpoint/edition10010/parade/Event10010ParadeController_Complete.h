@@ -23,7 +23,6 @@ private:
     std::vector<Ref<GameObject>> autoMoveObject;  // what else moves with them
 
     std::vector<BundleHolder> bundles;
-    std::vector<std::uint32_t> usedSounds;
     Ref<GameObject> listener;
     float soundFalloff = 0;
     Net::VehicleState currentVhehicleState = Net::VehicleState::NightFloat1;

@@ -16,7 +16,7 @@ void Event10010AcquireCountText::Show(int count, Vec3 displayWorldPosition) {
     const Vec3 scale = place.scale;
     place.SetWorldPosition(displayWorldPosition - Vec3(0, COUNT_BELOW, 0));
     place.scale = scale * initialScale;
-    countText->text = "+" + Utility::FormatNumber(count);
+    countText->text = std::to_string(count);
     Sequence pop;
     pop.Append(ScaleTo(place, scale * maxScale, COUNT_GROWS)).Append(ScaleTo(place, scale, COUNT_SETTLES));
     pop.AppendInterval(displayDuration).AppendCallback({this, [this] { Object().Destroy(); }});

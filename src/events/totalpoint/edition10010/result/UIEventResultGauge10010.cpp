@@ -26,6 +26,11 @@ std::vector<std::uint32_t> UIEventResultGauge10010::UsedSE() const {
             SE_ID::EVENT_RESULT_DIALOG_CUT_IN1, SE_ID::EVENT_RESULT_DIALOG_CUT_IN2};
 }
 
+Routine UIEventResultGauge10010::PrepareSync() {
+    expiredRoot->SetActive(!Stage().EventResult->CanAcquire);
+    return {};
+}
+
 void UIEventResultGauge10010::HideGauge() {
     UIEventResultMissionGauge::HideGauge();
     expiredRoot->SetActive(false);
@@ -33,7 +38,7 @@ void UIEventResultGauge10010::HideGauge() {
 }
 
 Routine UIEventResultGauge10010::ShowPointUp() {
-    if (Result().IsReward() && !Stage().EventResult->CanAcquire) co_return expiredRoot->SetActive(true);
+    if (Result().IsReward() && !Stage().EventResult->CanAcquire) co_return;
     OfferNextMember(Owner(), Result().NextCharaId);
     if (!Result().IsReward()) co_return;
     const auto next = Find(Result().Rewards, [this](const auto& each) { return each.Id == Result().NextRewardId; });

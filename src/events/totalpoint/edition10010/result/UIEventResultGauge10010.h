@@ -9,6 +9,7 @@ class MiniCharaIcon;
 class UIEventResultGauge10010 : public UIEventResultMissionGauge {
 protected:
     std::vector<std::uint32_t> UsedSE() const override;
+    Routine PrepareSync() override;
     Routine ShowPointUp() override;
     void HideGauge() override;
 

@@ -1,0 +1,72 @@
+#include "edition/treasures/WeekTreasures.h"
+#include "core/text/MessageManager.h"
+#include "core/ui/CommonUIManager.h"
+#include "data/GlobalDataManager.h"
+#include "edition/treasures/TreasureDialog.h"
+#include "model/edition/YbWeekTreasuresIcon.h"
+#include "model/player/Item.h"
+#include "model/player/UserUpdateResource.h"
+#include "net/NetworkManager.h"
+#include "net/call/WaitForApi.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/UIOutGameDialog.h"
+#include "outgame/hub/header/UIGlobalHeader.h"
+#include "outgame/web/UIWebView.h"
+#include "ui/loading/Waiting.h"
+#include "ui/treasure/TreasureRewardGetDialog.h"
+
+namespace Orbwell {
+
+enum IconState { TASKS, TREASURE, TRAILER };
+
+static Routine ShowTasks() {
+    const Guard view = OutGameView().Hide();
+    Net::YbWeekTreasuresInfoApi api;
+    api.HoldWhileSent(&Waiting::Shielded);
+    const auto week = co_await Net::WaitForApi(api);
+    if (!week) co_return;
+    const auto dialog = co_await OutGameUI::I()->OutgameDialog()->Brought<TreasureDialog>("weektreasures");
+    if (!dialog) co_return;
+    co_await Ask<>([&](auto closed) {
+        dialog.value->SetOnClosedOpenAction(closed);
+        dialog.value->OpenRequest(week.value);
+    });
+    OutGameUI::I()->Header()->UpdateTreasureBadge();
+}
+
+// It is his as soon as the server has answered, and the icon goes on to the next one.
+static Routine ShowTreasure() {
+    const Guard view = OutGameView().Hide();
+    Net::YbWeekTreasuresReceiveTreasuresApi api;
+    api.HoldWhileSent(&Waiting::Shielded);
+    const auto treasure = co_await Net::WaitForApi(api);
+    if (!treasure) co_return;
+    if (treasure.value.UserUpdateResource) treasure.value.UserUpdateResource->Save();
+    const auto icon = GlobalDataManager::I()->WeekTreasureIcon;
+    icon->Reddot = false;
+    icon->State = TRAILER;
+
+    UIOutGameDialog& hub = *OutGameUI::I()->OutgameDialog();
+    co_await Ask<>([&](auto closed) {
+        hub.Kept<TreasureRewardGetDialog>().SetOnClosedOpenAction(closed);
+        hub.Kept<TreasureRewardGetDialog>().OpenRequest(treasure.value.TreasuresReward);
+    });
+    hub.Release<TreasureRewardGetDialog>();
+    OutGameUI::I()->Header()->UpdateTreasureBadge();
+}
+
+static void ShowTrailer() {
+    const std::string page = GlobalDataManager::I()->WeekTreasureIcon->TrailerUrl;
+    if (!page.empty())
+        CommonUIManager::I()->OpenWebViewCommon(Net::NetworkManager::I()->Page(page), {},
+                                                TextOf(Message::TREASUREDIALOG_TRAILER_TITLE));
+}
+
+void OpenWeekTreasures(int state) {
+    const auto hub = OutGameUI::I()->OutgameDialog();
+    if (state == TASKS) hub->StartRoutine(ShowTasks());
+    if (state == TREASURE) hub->StartRoutine(ShowTreasure());
+    if (state == TRAILER) ShowTrailer();
+}
+
+}

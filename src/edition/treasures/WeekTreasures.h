@@ -1,0 +1,9 @@
+#pragma once
+
+namespace Orbwell {
+
+// What the header's icon leads to: by its state the week's tasks, the treasure that they have opened, or a page about
+// the next one.
+void OpenWeekTreasures(int state);
+
+}

@@ -1,0 +1,44 @@
+#pragma once
+#include "core/Game.h"
+#include "engine/ui/Graphic.h"
+
+namespace Orbwell {
+
+class PhotoPommModel;
+class PhotoStudio;
+
+// The keys around the pomm that is being posed.
+class PhotoStudioPommSelectUI : public UiBehaviour {
+public:
+    void SetShowCheck(bool isShown);
+    void SetFrameScale(float scale);
+
+    // To the other side of the frame, or to the one on which it is.
+    void SwapCharacterLayer(PhotoPommModel& pomm, bool keepsLayer);
+
+    void OnInputRotateDown();
+    void OnInputMoveDown();
+    void OnDeletePomm();
+    void OnSelectPommSetting();
+    void OnSwapLayer();
+
+private:
+    Ref<PhotoStudio> studio;
+    Ref<RectTransform> frame;
+    Ref<Image> rotateImage;
+    std::vector<Ref<Image>> rotateImages;  // stay to be seen while the pomm turns
+    Ref<Image> swapLayerImage;
+    Ref<Sprite> frontLayerIconSprite, backLayerIconSprite;
+    int frontCharacterLayer = 0, backCharacterLayer = 0;
+
+    std::vector<Ref<Image>> allImages;
+    std::optional<Vec2> defaultFrameSize;
+    bool isActive = true;
+    bool ignoreHideRotate = false;
+
+    REFLECT(PhotoStudioPommSelectUI, UiBehaviour, Optional(studio), frame, rotateImage, rotateImages, swapLayerImage,
+            frontLayerIconSprite, backLayerIconSprite, frontCharacterLayer, backCharacterLayer)
+    METHODS(OnInputRotateDown, OnInputMoveDown, OnDeletePomm, OnSelectPommSetting, OnSwapLayer)
+};
+
+}

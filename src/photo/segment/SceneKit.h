@@ -1,0 +1,43 @@
+#pragma once
+#include "events/framework/kit/EventAnimatorGameObject.h"
+#include "events/framework/top/EventTopUiFadeBase.h"
+#include "events/framework/top/EventUtilityBase.h"
+
+// Where places without an event differ in what moves, covers and is shown there.
+namespace Orbwell {
+
+class AnimatorGameObject : public EventAnimatorGameObject {
+public:
+    float CurrentAnimatorStateLength() const;  // how many clips play now: two, while they blend
+
+protected:
+    bool IsFirstRandomStartMeant() const override { return true; }
+
+private:
+    REFLECT(AnimatorGameObject, EventAnimatorGameObject)
+};
+
+// Sounds as its template says; 0 is nothing.
+class SceneFaderBase : public EventTopUiFadeBase {
+public:
+    std::uint32_t SoundOf(int maskFade, bool covers) const override;
+    std::vector<std::uint32_t> GetUsedAudio() const override;
+
+private:
+    std::uint32_t colorFadeInSe = 0, colorFadeOutSe = 0;
+    std::vector<std::uint32_t> fadeInSe, fadeOutSe;  // of each mask
+
+    REFLECT(SceneFaderBase, EventTopUiFadeBase, colorFadeInSe, colorFadeOutSe, fadeInSe, fadeOutSe)
+};
+
+namespace SceneUtilityBase {
+
+using EventUtilityBase::SpriteSizeApply;
+
+// With one side of the image kept, the other one is by the sprite's sides, but the wrong way round: contents count on
+// it.
+void SetSprite(Image& image, Ref<Sprite> sprite, SpriteSizeApply size);
+
+}
+
+}

@@ -1,0 +1,50 @@
+#pragma once
+#include "core/Game.h"
+#include "engine/ui/Graphic.h"
+
+namespace Orbwell {
+
+class PhotoStudio;
+
+// Takes a photo of what is seen in the studio, and shows it: the player saves it, gives it to other apps, or goes back
+// to posing.
+class PhotoCapture : public UiBehaviour {
+public:
+    // One thing at a time: taking, saving and sending. None may lose the picture meanwhile.
+    bool IsBusy() const { return work.IsRunning(); }
+    void Discard();
+    void ShowShareCount();
+
+    std::string shareText;  // what the server wants to be said; may be none
+
+    void OnTapTakePhoto();
+    void TapPhotoBackButton();
+    void OnTapPhotoSaveButton();
+    void OnTapPhotoSendButton();
+    void OnClickShare();
+
+private:
+    Routine TakePhoto();
+    void Show(Picture picture);
+    Routine SavePhoto();
+    void Report();
+    Routine SendPhoto();
+
+    Ref<PhotoStudio> studio;
+    Ref<GameObject> photoConfirmRoot;
+    Ref<Image> photoImage;
+    Ref<GameObject> shareButton, shareTip;
+    Ref<Label> shareTextCount;
+
+    Shared<Texture> texture;
+    Shared<Sprite> picture;
+    bool isCurrentPhotoSaved = false;
+    std::string address;  // of its file, for other apps
+    RoutineHandle work;
+
+    REFLECT(PhotoCapture, UiBehaviour, Optional(studio), photoConfirmRoot, photoImage, shareButton, shareTip,
+            shareTextCount)
+    METHODS(OnTapTakePhoto, TapPhotoBackButton, OnTapPhotoSaveButton, OnTapPhotoSendButton, OnClickShare)
+};
+
+}

@@ -1,0 +1,67 @@
+#include "model/chara/Campaign.h"
+#include "model/chara/Chara.h"
+#include "model/chara/CharaPresentCampaign.h"
+#include "model/map/AttractionTop.h"
+#include "model/map/Map.h"
+#include "model/player/RewardData.h"
+#include "model/player/UserChara.h"
+#include "standin/StandIn.h"
+#include "standin/world/Catalogue.h"
+#include "standin/world/Player.h"
+
+namespace Orbwell {
+
+constexpr int FIRST_STAGE_WITH_BANNER = 11006;
+
+// The player's tickets for pomms. Once he has been told that he has none, a friend whom he invites brings the last one.
+struct PresentCampaigns : Net::Model<PresentCampaigns> {
+    static PresentCampaigns& I() { return StandIn::I().Kept<PresentCampaigns>("presentcampaigns"); }
+
+    int Tickets = 0;
+    bool HasFriendToInvite = false;
+    bool HasBeenToldOfNone = false;
+    Shared<Net::MapBanner> Banner;
+};
+SERIALIZER(PresentCampaigns, Tickets, HasFriendToInvite, HasBeenToldOfNone, Banner)
+
+static void ShowBanner(const Net::AttractionTopRequest&, Net::AttractionTopResponse& response) {
+    if (response.Map && ThePlayer().MaxStageId >= FIRST_STAGE_WITH_BANNER)
+        response.Map->Banners.Add(*PresentCampaigns::I().Banner);
+}
+
+static void TellCampaign(const Net::CampaignTopRequest& request, Net::CampaignTopResponse& response) {
+    if (!response.Campaign || response.Campaign->Id != request.CampaignId)
+        throw StandIn::Refusal{.message = "这个活动已经结束了"};
+    PresentCampaigns& kept = PresentCampaigns::I();
+    if (kept.HasBeenToldOfNone && std::exchange(kept.HasFriendToInvite, false)) ++kept.Tickets;
+    kept.HasBeenToldOfNone = kept.Tickets == 0;
+    response.CharaPresentCampaign->PresentCnt = kept.Tickets;
+    response.CharaPresentCampaign->Acquirable = kept.HasFriendToInvite;
+}
+
+static void GivePresent(const Net::CampaignActionRequest& request, Net::CampaignActionResponse& response) {
+    PresentCampaigns& kept = PresentCampaigns::I();
+    const int charaId = request.ActionParams ? request.ActionParams->CharaId : 0;
+    const auto charas = Catalogue::Charas();
+    const auto chara = std::ranges::find(charas, charaId, &Net::Chara::Id);
+    if (kept.Tickets == 0 || chara == charas.end()) throw StandIn::Refusal{.message = "没有噗噗交换券"};
+    --kept.Tickets;
+
+    const auto item = std::make_shared<Net::Item>();
+    item->Type = Net::ItemType::Chara;
+    item->Amount = 1;
+    item->Attribute = std::to_string(charaId);
+    item->Name = chara->Name;
+    response.ActionResult = std::make_shared<Net::CampaignActionResult>();
+    response.ActionResult->RewardData = std::make_shared<Net::RewardData>();
+    response.ActionResult->RewardData->RewardDataItems.Add(
+        {.Item = item, .ResultRewardChara = ThePlayer().GivePomm(charaId)});
+}
+
+static const StandIn::Scripts PRESENT_CAMPAIGN_SCRIPTS([](StandIn& standIn) {
+    standIn.Also<Net::AttractionTopApi>(&ShowBanner);
+    standIn.On<Net::CampaignTopApi>(&TellCampaign);
+    standIn.On<Net::CampaignActionApi>(&GivePresent);
+});
+
+}

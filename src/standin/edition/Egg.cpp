@@ -1,0 +1,74 @@
+#include "model/edition/YbEgg.h"
+#include "model/edition/YbUserEggStatus.h"
+#include "model/map/AttractionTop.h"
+#include "model/player/Item.h"
+#include "model/player/RewardData.h"
+#include "model/player/User.h"
+#include "model/stage/AttractionFinish.h"
+#include "standin/StandIn.h"
+#include "standin/world/Player.h"
+
+// An egg with a reward for each day, which some stages open. It starts as content/server/records/egg.json.
+namespace Orbwell {
+
+constexpr std::int16_t WAITING = 1, TAKEN = 2;
+
+struct Egg : Net::Model<Egg> {
+    static Egg& I() { return StandIn::I().Kept<Egg>("egg"); }
+
+    int CharaId = 0;
+    DateTime StartedAt;
+    Net::List<Net::YbUserEgg> Days;
+
+    std::int16_t Today() const {
+        return std::int16_t(std::clamp((DateTime::UtcNow() - StartedAt.ToUtc()).Days() + 1, 1, int(Days.size())));
+    }
+    std::int16_t Waiting() const {
+        return std::int16_t(std::ranges::count_if(
+            Days, [&](const Net::YbUserEgg& day) { return day.Day <= Today() && day.Status == WAITING; }));
+    }
+};
+SERIALIZER(Egg, CharaId, StartedAt, Days)
+
+// A stage counts for the first day that still asks for some.
+static void CountEggStage(const Net::AttractionFinishRequest&, Net::AttractionFinishResponse& response) {
+    Egg& egg = Egg::I();
+    const auto next = std::ranges::find_if(egg.Days, [](const Net::YbUserEgg& day) { return !day.IsDone(); });
+    if (!response.IsClear || next == egg.Days.end() || next->Day > egg.Today()) return;
+    if (++next->ProgressBarCurrent >= next->ProgressBarTarget) next->Status = WAITING;
+}
+
+static void ReceiveEggDay(const Net::YbEggReceiveRequest& request, Net::YbEggReceiveResponse& response) {
+    Egg& egg = Egg::I();
+    const auto day = std::ranges::find(egg.Days, request.DayId, &Net::YbUserEgg::Day);
+    if (day == egg.Days.end() || day->Day > egg.Today() || day->Status != WAITING)
+        throw StandIn::Refusal{.message = "现在不能领取这个奖励"};
+    day->Status = TAKEN;
+    if (const auto pomm = ThePlayer().Give(*day->Reward)) response.ResultCharas.Add(pomm);
+    response.Reddot = egg.Waiting();
+}
+
+static void TellEggStatus(const Net::AttractionTopRequest&, Net::AttractionTopResponse& response) {
+    const Egg& egg = Egg::I();
+    const auto next = std::ranges::find_if(egg.Days, [](const Net::YbUserEgg& day) { return !day.IsDone(); });
+    response.YbUserEggStatus = std::make_shared<Net::YbUserEggStatus>();
+    response.YbUserEggStatus->IconShow =
+        std::ranges::any_of(egg.Days, [](const Net::YbUserEgg& day) { return !day.IsReceived(); });
+    response.YbUserEggStatus->ReddotNum = egg.Waiting();
+    if (next != egg.Days.end() && next->Day <= egg.Today())
+        response.YbUserEggStatus->StageNum = std::int16_t(next->ProgressBarTarget - next->ProgressBarCurrent);
+    response.YbUserEggStatus->CharaId = egg.CharaId;
+}
+
+static const StandIn::Scripts EGG_SCRIPTS([](StandIn& standIn) {
+    standIn.On<Net::YbEggEnterApi>([](const auto&, Net::YbEggEnterResponse& response) {
+        response.CharaId = Egg::I().CharaId;
+        response.Day = Egg::I().Today();
+        response.RewardDatas = Egg::I().Days;
+    });
+    standIn.On<Net::YbEggReceiveApi>(&ReceiveEggDay);
+    standIn.Also<Net::AttractionFinishApi>(&CountEggStage);
+    standIn.Also<Net::AttractionTopApi>(&TellEggStatus);
+});
+
+}

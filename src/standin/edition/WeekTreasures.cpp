@@ -1,0 +1,167 @@
+#include "model/edition/YbWeekTreasures.h"
+#include "model/edition/YbWeekTreasuresIcon.h"
+#include "model/map/AttractionTop.h"
+#include "model/player/RewardData.h"
+#include "model/player/User.h"
+#include "model/stage/AttractionFinish.h"
+#include "standin/StandIn.h"
+#include "standin/inbox/Presents.h"
+#include "standin/world/Kept.h"
+#include "standin/world/Player.h"
+
+// The tasks of a week, and the treasure behind their last level. Each week starts as
+// content/server/records/weektreasures.json.
+namespace Orbwell {
+
+using Net::MissionState;
+
+constexpr std::size_t TASKS_AT_A_TIME = 6;
+constexpr const char* TREASURE_TITLE = "神秘宝藏";
+constexpr const char* TRAILER = "/web/weekTreasure/trailer";
+
+struct WeekLevel : Net::Model<WeekLevel> {
+    int RequiredExp = 0;
+    Net::List<Net::Item> Reward;
+    std::string Message;  // it goes to the present box
+};
+
+struct WeekTreasures : Net::Model<WeekTreasures> {
+    static WeekTreasures& I();
+
+    Net::List<Net::YbWeekTreasuresTask> Tasks;  // the first of them are due, the next ones come with a refresh
+    Net::List<WeekLevel> Levels;
+    Net::List<Net::Item> Treasure;
+    int Level = 0, Exp = 0;
+    int Refreshes = 0, RefreshCost = 0;
+    bool IsTreasureReceived = false;
+    DateTime EndAt;
+
+    Net::List<Net::YbWeekTreasuresTask> Due() const;
+    bool IsOpen() const { return Level >= int(Levels.size()); }
+    void Tell(Net::WeekTreasuresProgress& progress) const;
+    Net::List<Net::Item> NextReward() const { return IsOpen() ? nullptr : Levels[std::size_t(Level)].Reward; }
+};
+SERIALIZER(WeekLevel, RequiredExp, Reward, Message)
+SERIALIZER(WeekTreasures, Tasks, Levels, Treasure, Level, Exp, Refreshes, RefreshCost, IsTreasureReceived, EndAt)
+
+WeekTreasures& WeekTreasures::I() {
+    WeekTreasures& week = StandIn::I().Kept<WeekTreasures>("weektreasures");
+    if (week.EndAt.ToUtc() <= DateTime::UtcNow()) {
+        week = {};
+        StandIn::I().ReadFile("/records/weektreasures", week);
+    }
+    return week;
+}
+
+Net::List<Net::YbWeekTreasuresTask> WeekTreasures::Due() const {
+    Net::List<Net::YbWeekTreasuresTask> due;
+    for (std::size_t i = 0; i < std::min(Tasks.size(), TASKS_AT_A_TIME); ++i) due.Add(Tasks.Share(i));
+    return due;
+}
+
+void WeekTreasures::Tell(Net::WeekTreasuresProgress& progress) const {
+    progress.CurrentLevel = Level;
+    progress.MaxLevel = int(Levels.size());
+    progress.CurrentExp = IsOpen() ? 0 : Exp;
+    progress.RequiredExp = IsOpen() ? 0 : Levels[std::size_t(Level)].RequiredExp;
+    progress.ExpireTimestamp = EndAt;
+    progress.ExpireRefreshTimes = Refreshes;
+    progress.ExpireRefreshCost = RefreshCost;
+}
+
+// ---- What the player does
+
+static void CountWeekStage(const Net::AttractionFinishRequest&, Net::AttractionFinishResponse& response) {
+    if (!response.IsClear) return;
+    for (Net::YbWeekTreasuresTask& task : WeekTreasures::I().Due())
+        if (task.State == MissionState::NotAchieved && ++task.CurrentCount >= task.RequiredCount)
+            task.State = MissionState::Achieved;
+}
+
+static void ReachWeekLevels(WeekTreasures& week, Net::YbWeekTreasuresReceiveTaskResponse& response) {
+    while (!week.IsOpen() && week.Exp >= week.Levels[std::size_t(week.Level)].RequiredExp) {
+        const WeekLevel& reached = week.Levels[std::size_t(week.Level++)];
+        week.Exp -= reached.RequiredExp;
+        response.LevelUpDialogMessage += reached.Message;
+        for (const Net::Item& item : reached.Reward) {
+            if (!reached.Message.empty()) {
+                Presents::I().Send(item, TREASURE_TITLE);
+                continue;
+            }
+            response.LevelUpReward.Add(item);
+            if (const auto pomm = ThePlayer().Give(item)) response.LevelUpResultCharas.Add(pomm);
+        }
+    }
+}
+
+static void ReceiveWeekTask(const Net::YbWeekTreasuresReceiveTaskRequest& request,
+                            Net::YbWeekTreasuresReceiveTaskResponse& response) {
+    WeekTreasures& week = WeekTreasures::I();
+    const auto task = FindKept(week.Due(), std::uint64_t(request.TaskId));
+    if (task->State != MissionState::Achieved) throw StandIn::Refusal{.message = "现在不能领取这个奖励"};
+    task->State = MissionState::Received;
+    response.TaskId = task->Id;
+    if (task->RewardItem) response.TaskReward.Add(task->RewardItem);
+    response.TaskResultCharas = ThePlayer().Give(response.TaskReward);
+    week.Exp += task->Exp;
+    ReachWeekLevels(week, response);
+    week.Tell(response);
+    response.CurrentLevelUpReward = week.NextReward();
+}
+
+// Those that were due come again behind all others.
+static void RefreshWeekTasks(const Net::YbWeekTreasuresRefreshTaskRequest&,
+                             Net::YbWeekTreasuresRefreshTaskResponse& response) {
+    WeekTreasures& week = WeekTreasures::I();
+    if (week.Refreshes < 1) throw StandIn::Refusal{.message = "这周不能再刷新了"};
+    ThePlayer().Pay(Net::ItemType::Gold, week.RefreshCost);
+    --week.Refreshes;
+    Net::List<Net::YbWeekTreasuresTask> next;
+    for (std::size_t i = TASKS_AT_A_TIME; i < week.Tasks.size(); ++i) next.Add(week.Tasks.Share(i));
+    for (Net::YbWeekTreasuresTask& task : week.Due()) {
+        task.CurrentCount = 0;
+        task.State = MissionState::NotAchieved;
+        next.Add(task);
+    }
+    week.Tasks = next;
+    response.YbWeekTreasuresTasks = week.Due();
+    response.ExpireRefreshTimes = week.Refreshes;
+    response.ExpireRefreshCost = week.RefreshCost;
+}
+
+static void GiveWeekTreasure(const Net::YbWeekTreasuresReceiveTreasuresRequest&,
+                             Net::YbWeekTreasuresReceiveTreasuresResponse& response) {
+    WeekTreasures& week = WeekTreasures::I();
+    if (!week.IsOpen() || std::exchange(week.IsTreasureReceived, true))
+        throw StandIn::Refusal{.message = "宝藏还没有打开"};
+    response.TreasuresReward = week.Treasure;
+    response.ResultCharas = ThePlayer().Give(week.Treasure);
+}
+
+// ---- What the header shows of it
+
+static void TellWeekIcon(const Net::AttractionTopRequest&, Net::AttractionTopResponse& response) {
+    const WeekTreasures& week = WeekTreasures::I();
+    response.YbWeekTreasuresReceive = std::make_shared<Net::YbWeekTreasuresIcon>();
+    Net::YbWeekTreasuresIcon& icon = *response.YbWeekTreasuresReceive;
+    icon.State = !week.IsOpen() ? 0 : !week.IsTreasureReceived ? 1 : 2;
+    icon.Reddot = icon.State == 1 || (icon.State == 0 && std::ranges::count(week.Due(), MissionState::Achieved,
+                                                                             &Net::YbWeekTreasuresTask::State) > 0);
+    icon.TrailerUrl = TRAILER;
+}
+
+static const StandIn::Scripts WEEK_SCRIPTS([](StandIn& standIn) {
+    standIn.On<Net::YbWeekTreasuresInfoApi>([](const auto&, Net::YbWeekTreasuresInfoResponse& response) {
+        const WeekTreasures& week = WeekTreasures::I();
+        response.YbWeekTreasuresTasks = week.Due();
+        response.LevelUpReward = week.NextReward();
+        week.Tell(response);
+    });
+    standIn.On<Net::YbWeekTreasuresReceiveTaskApi>(&ReceiveWeekTask);
+    standIn.On<Net::YbWeekTreasuresRefreshTaskApi>(&RefreshWeekTasks);
+    standIn.On<Net::YbWeekTreasuresReceiveTreasuresApi>(&GiveWeekTreasure);
+    standIn.Also<Net::AttractionFinishApi>(&CountWeekStage);
+    standIn.Also<Net::AttractionTopApi>(&TellWeekIcon);
+});
+
+}

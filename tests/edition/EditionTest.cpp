@@ -1,0 +1,143 @@
+#include "Screenshot.h"
+#include "edition/egg/ClearanceDialog.h"
+#include "edition/funnel/YbClientDataLog.h"
+#include "edition/handbook/PommHandbook.h"
+#include "edition/handbook/PommMap.h"
+#include "edition/handbook/PommMapDetailDialog.h"
+#include "edition/handbook/PommThemePavilion.h"
+#include "edition/treasures/TreasureDialog.h"
+#include "edition/treasures/WeekTreasures.h"
+#include "model/edition/YbClientData.h"
+#include "model/edition/YbWeekTreasuresIcon.h"
+#include "outgame/chara/window/UISetMyPomm.h"
+#include "outgame/hub/HubWorld.h"
+#include "standin/StandIn.h"
+#include "standin/world/Player.h"
+
+using namespace Orbwell;
+
+namespace {
+
+struct EditionTest : HubWorld {
+    template<class T>
+    Ref<T> Wait() {
+        const auto open = [] { return Hub().OutgameDialog()->Find<T>() && Hub().OutgameDialog()->Find<T>()->IsOpened(); };
+        EXPECT_TRUE(Await(open));
+        Frames(60);
+        return Hub().OutgameDialog()->Find<T>();
+    }
+    // Whatever shows what has been got.
+    void TakeGifts(const Component& below) {
+        for (int i = 0; i < 12; ++i) {
+            Frames(60);
+            if (!PressOk() && CommonUIManager::I()->EscapeUIList().back().Get() != dynamic_cast<const IEscapable*>(&below))
+                CommonUIManager::I()->EscapeUIList().back()->EscapeClose();
+        }
+        Frames(60);
+    }
+};
+
+TEST_F(EditionTest, ATaskOfTheWeekBringsItsRewardAndALevel) {
+    All().WeekTreasureIcon = std::make_shared<Net::YbWeekTreasuresIcon>();
+    OpenWeekTreasures(0);
+    const auto dialog = Wait<TreasureDialog>();
+    ASSERT_TRUE(dialog);
+    TakeScreenshot("edition/week");
+    EXPECT_TRUE(All().WeekTreasureIcon->Reddot);
+    EXPECT_FALSE(Header().IsShow());
+    const auto row = dialog->Object().FindComponent<TreasureItem>();
+    EXPECT_EQ(row->Data()->Rairy, 3);
+    const int gold = All().User().Gold;
+    const auto taken = row->Data();
+    row->OnReceiveClick();
+    row->OnReceiveClick();  // counts once
+    TakeGifts(*dialog);
+    TakeScreenshot("edition/week-level");
+    EXPECT_EQ(TextAt(*dialog, "Box/Week/Level"), "1");
+    EXPECT_EQ(All().User().Gold, gold + 30);  // of the task, and of the level
+    for (const auto& other : dialog->Object().FindComponents<TreasureItem>()) EXPECT_NE(other->Data(), taken);
+    dialog->OnClickClose();
+    Frames(60);
+    EXPECT_TRUE(Header().IsShow());
+}
+
+TEST_F(EditionTest, ADayOfTheEggIsReceivedOnce) {
+    int dots = -1;
+    OpenFeature(Feature::Egg, {.onResult = [&](int count) { dots = count; }});
+    const auto dialog = Wait<ClearanceDialog>();
+    ASSERT_TRUE(dialog);
+    TakeScreenshot("edition/egg");
+    const int gold = All().User().Gold;
+    const auto days = dialog->Object().FindComponents<ClearanceItem>();
+    days[2]->Onclick();  // still asks for a stage
+    EXPECT_EQ(dots, -1);
+    days[1]->Onclick();
+    days[1]->Onclick();
+    TakeGifts(*dialog);
+    TakeScreenshot("edition/egg-received");
+    EXPECT_EQ(dots, 0);
+    EXPECT_EQ(All().User().Gold, gold + 10);
+    EXPECT_TRUE(IsShown(*days[1], "Got"));
+    dialog->OnClickClose();
+    Frames(60);
+    EXPECT_TRUE(dialog->IsClosed());
+}
+
+TEST_F(EditionTest, TheHandbookPaysAndUnlocksAndLeadsBack) {
+    Tap(Footer(), "Bar/Partner");
+    UISetMyPomm& window = *Hub().DeckOrganize();
+    ASSERT_TRUE(Await([&] { return window.IsOpened(); }));
+    Frames(90);
+    Tap(window, "Root/Safe/Shelf/Handbook");
+    const auto book = Wait<PommHandbook>();
+    ASSERT_TRUE(book);
+    TakeScreenshot("edition/themes");
+    book->ReceiveAllThemePavilionReward();
+    ASSERT_TRUE(Await([] { return CommonUIManager::I()->IsOpenDialog(); }));
+    Frames(30);
+    PressOk();
+    EXPECT_FALSE(IsShown(*book, "Safe/Book/Themes/Badge"));
+    TakeScreenshot("edition/themes-received");
+
+    book->SwitchPommMap();
+    Frames(30);
+    TakeScreenshot("edition/series");
+    EXPECT_TRUE(IsShown(*book, "Safe/Book/Series/Badge"));
+    const auto series = book->Object().FindComponents<PommMapItem>();
+    series[0]->OnClickPreviewButton();
+    Frames(60);
+    TakeScreenshot("edition/preview");
+    Hub().OutgameDialog()->Find<PommMapPreviewDialog>()->OnClickClose();
+    Frames(60);
+    series[0]->OnClickMapDetailButton();
+    const auto detail = Wait<PommMapDetailDialog>();
+    ASSERT_TRUE(detail);
+    Frames(60);
+    TakeScreenshot("edition/detail");
+    detail->OnClickClose();
+    Frames(60);
+    book->OnClickSetMyPomm();
+    ASSERT_TRUE(Await([&] { return book->IsClosed() && window.IsOpened(); }));
+    Frames(60);
+    Tap(window, "Root/Safe/Shelf/Theme");
+    Wait<ThemePavilionPlusDialog>();
+    TakeScreenshot("edition/bonus");
+}
+
+TEST_F(EditionTest, TheFunnelSumsUpAStepAndReportsIt) {
+    EXPECT_EQ(YbClientDataLog::CodeOf(11001, LevelType::ClickMap), 10009);
+    EXPECT_EQ(YbClientDataLog::CodeOf(11102, LevelType::ClickLevelOkReward), 10037);
+    EXPECT_EQ(YbClientDataLog::CodeOf(12005, LevelType::ClickLevelPuuPuuConfirmOkReward), 10193);
+    EXPECT_EQ(YbClientDataLog::Get_IsLoadingMapNum(11001, LeveLogType::Complete), 10021);
+    for (const int stage : {12007, 11011, 13001}) EXPECT_EQ(YbClientDataLog::CodeOf(stage, LevelType::ClickMap), 0);
+
+    auto& log = Hub().Object().AddComponent<YbClientDataLogLogManager>();
+    log.CreateYbClientSaveDataLog(10009, {5, 0, 0, 7});
+    log.CreateYbClientSaveDataLog(10009, {0, 3, 0, 0});
+    log.SaveRecord();
+    const auto saved = YbClientDataLogLogManager::FormatSaveDataToYbClientDataFlag();
+    ASSERT_EQ(saved.size(), 1u);
+    EXPECT_EQ(std::tuple(saved[0].Param1, saved[0].Param2, saved[0].Param4), std::tuple(5, 3, 7));
+}
+
+}
