@@ -3,6 +3,7 @@
 #include "core/time/Time.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/cache/UserCharaData.h"
 #include "engine/template/Templates.h"
 #include "engine/ui/Label.h"
 #include "events/EventWorld.h"
@@ -71,6 +72,12 @@ protected:
         EventGate::OpenEventList(std::stoi(place));
         return Within(60, [this] { return Screen() && Screen()->HasEscapeClose(); });
     }
+    std::vector<int> Pomms() {  // the player's own first
+        std::vector<int> ids;
+        for (const auto& pomm : Screen()->GetBackgroundObject()->FindComponents<EventPommController>())
+            ids.push_back(pomm->CharaID());
+        return ids;
+    }
     template<class T>
     Ref<T> Waits() {
         Ref<T> found;
@@ -134,22 +141,33 @@ TEST_F(TotalPointTopTest, AnExchangeIsPaidOnceAndSoldOutGoodsGoLast) {
 
 TEST_F(TotalPointTopTest, TheSceneryShowsWhoPlaysNext) {
     ASSERT_TRUE(Opens("10001"));
-    const auto pomms = [this] {
-        std::vector<int> ids;
-        for (const auto& pomm : Screen()->GetBackgroundObject()->FindComponents<EventPommController>())
-            ids.push_back(pomm->CharaID());
-        return ids;
-    };
-    const int friendId = pomms().at(1);
-    EXPECT_EQ(pomms()[0], All().User().CharaId);
+    const int friendId = Pomms().at(1);
+    EXPECT_EQ(Pomms()[0], All().User().CharaId);
     OutGameUI::I()->Footer()->onUpdateMyChara(friendId);
-    EXPECT_TRUE(Within(10, [&] { return pomms()[0] == friendId; }));
+    EXPECT_TRUE(Within(10, [&] { return Pomms()[0] == friendId; }));
     Frames(60);
-    EXPECT_EQ(std::ranges::count(pomms(), friendId), 1);  // who stood there has given way
+    EXPECT_EQ(std::ranges::count(Pomms(), friendId), 1);  // who stood there has given way
 
     ASSERT_TRUE(Opens("10008:road"));
+    for (const int member : {1004, 1003}) {
+        OutGameUI::I()->UpdateTeamPomm(0, member, 10008);
+        Frames(60);
+        OutGameUI::I()->InvokeUpdateTeamPommEvent();
+        EXPECT_TRUE(Within(10, [&] { return Pomms()[0] == member; })) << member;
+    }
     Screen()->OnClickChangeDeck();
     EXPECT_TRUE(Waits<UISetTeamPomm>());
+}
+
+TEST_F(TotalPointTopTest, PlacesStayEmptyWhereThePlayerHasTooFewPomms) {
+    const int mine = All().User().CharaId;
+    auto others = Data().UserChara.GetAllUserCharaIds();
+    std::erase(others, mine);
+    const int friendId = others.back();
+    others.pop_back();
+    ASSERT_TRUE(Data().UserChara.Removes(others));
+    ASSERT_TRUE(Opens("10007"));
+    EXPECT_EQ(Pomms(), (std::vector{mine, friendId}));
 }
 
 TEST_F(TotalPointTopTest, TheBackKeyBringsTheScreenBackBeforeItLeaves) {
@@ -228,7 +246,9 @@ TEST(RescuedPommsTest, TheLatestStandsAtTheBottomAndBehindTheHighestTheStackBegi
     const auto stacked = [](int free, int firstNew = 0) {
         Net::List<Net::TotalPointEventReward> rewards;
         for (int i = 1; i <= free + 1; ++i)
-            rewards.Add({.Id = i, .RewardType = Net::TotalPointEventRewardType::Point, .IsAcquired = i <= free,
+            rewards.Add({.Id = i,
+                         .RewardType = Net::TotalPointEventRewardType::Point,
+                         .IsAcquired = i <= free,
                          .DirectionAttribute = std::to_string(i)});
         const auto stack = PommRescuePerformanceController::SpecifyStackAndRescueCharaIds(rewards, MINE, firstNew);
         return fmt::format("{}<{}", fmt::join(stack.standing, " "), fmt::join(stack.coming, " "));

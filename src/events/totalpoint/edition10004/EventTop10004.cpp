@@ -1,10 +1,17 @@
 #include "events/totalpoint/edition10004/EventTop10004.h"
+#include "core/util/SceneObjects.h"
+#include "engine/draw/Camera.h"
+#include "events/framework/kit/EventFollowers.h"
 #include "events/totalpoint/edition10004/PommRescuePerformanceController.h"
-#include "events/totalpoint/top/UIEventTop10001.h"
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/event/totalpoint/TotalPointEventTop.h"
 
 namespace Orbwell {
+
+void UIEventTop10004::ShowMyPommText(Ref<Camera> camera, Ref<Transform> pomm) {
+    myPommTextImage->SetUpFollowObject(camera, pomm);
+    SetActiveCheck(myPommTextImage->Object(), camera && pomm);
+}
 
 Ref<PommRescuePerformanceController> EventTop10004::Stack() const {
     const auto background = Screen()->GetBackgroundObject();
@@ -23,6 +30,13 @@ Routine EventTop10004::OnOpen() {
     if (!stack) co_return;
     co_await stack->PlayRescueAnimation();
     if (Top().isCompleteReward()) stack->PlayRewardCompleteAnimation();
+}
+
+Routine EventTop10004::OnShown() {
+    if (const auto stack = Stack())
+        Ref<UIEventTop10004>::From(Screen())->ShowMyPommText(Screen()->GetBackgroundObject()->FindComponent<Camera>(),
+                                                             stack->GetTopStackCharaLocater());
+    return {};
 }
 
 Routine EventTop10004::SetupCharacter(int charaId) {

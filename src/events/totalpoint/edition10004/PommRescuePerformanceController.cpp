@@ -69,6 +69,10 @@ void PommRescuePerformanceController::Fit(float seconds) {
     else Object().Transform().scale = scale;
 }
 
+Ref<Transform> PommRescuePerformanceController::GetTopStackCharaLocater() const {
+    return stackCharas.empty() ? nullptr : Ref<Transform>(stackCharaLocaters[stackCharas.size() - 1]->Transform());
+}
+
 void PommRescuePerformanceController::PlayTogether(const char* state) const {
     for (const auto& pomm : stackCharas) PlayMotion(pomm, state);
 }

@@ -25,6 +25,7 @@ public:
     Routine PlayRescueAnimation();  // of those who have been freed since
     void PlayRewardCompleteAnimation();
     Routine ChangeMyChara(int charaId);
+    Ref<Transform> GetTopStackCharaLocater() const;  // where the player's own stands. None when nobody does
 
 private:
     Routine Rescue(int charaId);

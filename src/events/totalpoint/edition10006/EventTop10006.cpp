@@ -28,7 +28,7 @@ Net::TotalPointEventRewardType EventTop10006::NextType() const {
 // In the order of their turns, behind the one whose turn it is.
 std::vector<int> EventTop10006::Companions() const {
     std::vector<int> others;
-    const auto team = eventTopResponse->UserEventTeam;
+    const auto team = Team();
     for (std::size_t i = 1; team && i < team->Members.size(); ++i)
         others.push_back(
             int(team->Members[(std::size_t(team->CurrentIndexAddRetry()) + i) % team->Members.size()].CharaId));

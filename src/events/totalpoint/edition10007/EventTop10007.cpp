@@ -20,8 +20,6 @@ Routine UIEventTop10007::CreateFlashFade() {
     if (const auto animator = flash.FindComponent<Animator>()) co_await animator->OnePass();
 }
 
-void UIEventTop10007::SetEventFinishCompleteIcon(bool active) { SetActiveCheck(eventFinishCompleteIcon, active); }
-
 void UIEventTop10007::OnHideUI() {
     if (flashTreeEffect) return;
     PlaySE(flashTree_SEID);
@@ -39,7 +37,6 @@ void EventTop10007::ShowGifts(int count) {
 
 Routine EventTop10007::OnSetup() {
     co_await TotalPointTopBase::OnSetup();
-    Ref<UIEventTop10007>::From(Screen())->SetEventFinishCompleteIcon(Top().isCompleteReward());
     ShowGifts(WonBefore());
 }
 

@@ -9,17 +9,15 @@ namespace Orbwell {
 class UIEventTop10007 : public UIEventTop10001 {
 public:
     Routine CreateFlashFade();
-    void SetEventFinishCompleteIcon(bool active);
 
 protected:
     void OnHideUI() override;
 
 private:
     Template<Transform> flashFadeEffectTemplate, flashTreeEffectTemplate;
-    Ref<GameObject> eventFinishCompleteIcon;
     Ref<GameObject> flashTreeEffect;
 
-    REFLECT(UIEventTop10007, UIEventTop10001, flashFadeEffectTemplate, flashTreeEffectTemplate, eventFinishCompleteIcon)
+    REFLECT(UIEventTop10007, UIEventTop10001, flashFadeEffectTemplate, flashTreeEffectTemplate)
 };
 
 // The great challenge: each reward brings something for the party around the cup.

@@ -1,4 +1,5 @@
 #include "events/totalpoint/edition10008/EventTop10008.h"
+#include "core/outgame/EventUtil.h"
 #include "data/save/SaveData.h"
 #include "engine/base/Text.h"
 #include "events/totalpoint/edition10008/EventTopBackGroundManager10008.h"
@@ -12,7 +13,7 @@ namespace Orbwell {
 using RewardType = Net::TotalPointEventRewardType;
 
 constexpr int StageLevelMax = EventTopBackGroundManager10008::StageLevelMax;
-constexpr float UNTIL_LIGHT_CHANGES = 1, OPENING_STAYS_FOR = 1, END_IS_SEEN_FOR = 3;
+constexpr float UNTIL_LIGHT_CHANGES = 1, MISSION_BEGINS_FOR = 2, OPENING_STAYS_FOR = 1, END_IS_SEEN_FOR = 3;
 
 static std::string KeyOf(const Net::GameEvent& event) { return std::to_string(event.Id); }
 
@@ -34,7 +35,14 @@ bool EventTop10008::CanPlayOpening() const {
            Top().UserPointEventStatus->Point <= 0 && !DirectionScenery().empty();
 }
 
-bool EventTop10008::IsAlreadyCompletedReward() const { return !IsRewardChanged() && Top().isCompleteReward(); }
+// What is neither points nor a mission looks like the road before it.
+bool EventTop10008::HasRoadChanged() const {
+    constexpr RewardType SHOWN[] = {RewardType::None, RewardType::Point, RewardType::Challenge};
+    return IsRewardChanged() && lastMissionType != currentMissionType &&
+           std::ranges::count(SHOWN, currentMissionType) > 0;
+}
+
+int EventTop10008::PreviousLevel() const { return currentStageLevel > 1 ? currentStageLevel - 1 : StageLevelMax; }
 
 // A change of the road begins with how it looked then.
 std::string EventTop10008::SceneryOfLastVisit() const {
@@ -50,11 +58,14 @@ Routine EventTop10008::OnSetup() {
         std::clamp(ReadNumber<int>(eventTopResponse->DirectionBackgroundAsset).value_or(1), 1, StageLevelMax);
     currentMissionType = NextTypeOf(Top());
     lastMissionType = RewardType(SaveData::GetInt(SaveData::Key::EventLastState, key, int(currentMissionType)));
-    const std::string scenery = CanPlayOpening() ? DirectionScenery() : SceneryOfLastVisit();
+    const std::string scenery = SceneryOfLastVisit();
     SaveData::SetInt(SaveData::Key::EventLastState, key, int(currentMissionType));
     SaveData::SetString(SaveData::Key::EventBackGroundAsset, key, SceneryName());
     SaveData::Save();
+    if (CanPlayOpening()) co_return co_await CreateBackground(DirectionScenery());
     co_await CreateBackground(scenery);
+    if (!HasRoadChanged()) co_await LightRoad();
+    else if (const auto road = Road()) co_await road->SetStageLevel(PreviousLevel());
 }
 
 Ref<EventTopBackGroundManager10008> EventTop10008::Road() const {
@@ -62,18 +73,36 @@ Ref<EventTopBackGroundManager10008> EventTop10008::Road() const {
     return background ? background->GetComponent<EventTopBackGroundManager10008>() : nullptr;
 }
 
-Routine EventTop10008::ChangeScenery(std::string path) { return BehindBlack(CreateBackground(std::move(path))); }
+Routine EventTop10008::CreateRoad() {
+    co_await CreateBackground(SceneryName());
+    co_await LightRoad();
+}
+
+Routine EventTop10008::LightRoad() {
+    const auto road = Road();
+    if (!road) co_return;
+    if (Top().isCompleteReward()) co_await road->PlayStageFin();
+    else if (currentMissionType == RewardType::Challenge) co_await road->SetStageMission(PreviousLevel());
+    else co_await road->SetStageLevel(currentStageLevel);
+}
 
 // ---- The first visit
 
+// The news come last, when the player has seen what they are about.
+Routine EventTop10008::Open() {
+    co_await TotalPointTopBase::Open();
+    if (std::exchange(isShowWebNews, false)) OnClick("Help");
+}
+
 Routine EventTop10008::EventInviteCardProcess() {
-    co_await TotalPointTopBase::EventInviteCardProcess();
+    isShowWebNews = EventUtil::IsOpenEventStartEffect(eventTopResponse->Event);
+    if (isShowWebNews) co_await EventUtil::EventStartEffectRoutine(eventTopResponse->Event, false);
     if (CanPlayOpening()) co_await EventOpening();
 }
 
 Routine EventTop10008::EventOpening() {
     if (const auto road = Road()) co_await road->PlayOpeningDirection();
-    co_await ChangeScenery(SceneryName());
+    co_await BehindBlack(CreateRoad());
     co_await Seconds(OPENING_STAYS_FOR);
     SaveData::SetInt(SaveData::Key::EventSpecialStart, KeyOf(Event()), 1);
     SaveData::Save();
@@ -83,40 +112,28 @@ Routine EventTop10008::EventOpening() {
 
 Routine EventTop10008::OnOpen() {
     const auto road = Road();
-    if (!road) co_return;
-    const int previousLevel = currentStageLevel > 1 ? currentStageLevel - 1 : StageLevelMax;
-    const bool hasChanged = IsRewardChanged() && lastMissionType != currentMissionType;
-    const bool isMission = currentMissionType == RewardType::Challenge;
-    if (IsAlreadyCompletedReward()) co_await road->PlayStageFin();
-    else if (hasChanged && isMission) co_await road->PlayChangeStageMission(previousLevel);
-    else if (hasChanged && currentMissionType == RewardType::Point) co_await ShowNewLight(previousLevel);
-    else if (hasChanged && Top().isCompleteReward()) co_await PlayEventCompletePerformance();
-    else if (isMission) co_await road->SetStageMission(previousLevel);
-    else co_await road->SetStageLevel(currentStageLevel);
-}
-
-// After the last lamp the road begins anew.
-Routine EventTop10008::ShowNewLight(int previousLevel) {
-    co_await Road()->SetStageLevel(previousLevel);
-    if (currentStageLevel > 1) {
+    if (!road || !HasRoadChanged()) co_return;
+    if (currentMissionType == RewardType::Challenge) {
+        co_await BehindBlack(LightRoad());
+        co_await Seconds(MISSION_BEGINS_FOR);
+    } else if (currentMissionType == RewardType::None) {
+        co_await PlayEventCompletePerformance();
+    } else if (currentStageLevel > 1) {
         co_await Seconds(UNTIL_LIGHT_CHANGES);
-        co_await Road()->PlayChangeStageLevel(currentStageLevel);
-        co_return;
+        co_await road->PlayChangeStageLevel(currentStageLevel);
+    } else {  // after the last lamp the road begins anew
+        co_await road->PlayStageMissionComp();
+        co_await BehindBlack(CreateRoad());
     }
-    co_await Road()->PlayStageMissionComp();
-    co_await ChangeScenery(SceneryName());
-    if (const auto road = Road()) co_await road->SetStageLevel(currentStageLevel);
 }
 
 Routine EventTop10008::PlayEventCompletePerformance() {
-    co_await Road()->SetStageLevel(StageLevelMax);
     co_await Road()->PlayStageMissionComp();
     if (const std::string end = DirectionScenery(); !end.empty()) {
-        co_await ChangeScenery(end);
+        co_await BehindBlack(CreateBackground(end));
         if (const auto direction = Road()) co_await direction->PlaySpiralDirection();
-        co_await ChangeScenery(SceneryName());
     }
-    if (const auto road = Road()) co_await road->PlayStageFin();
+    co_await BehindBlack(CreateRoad());
     co_await Seconds(END_IS_SEEN_FOR);
 }
 

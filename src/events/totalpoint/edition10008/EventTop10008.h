@@ -6,9 +6,12 @@ namespace Orbwell {
 
 class EventTopBackGroundManager10008;
 
-// The road of lamps. What the player sees first depends on what his last stage has changed: a mission begins, a light comes
-// on, all lights are on and begin anew, or everything is won.
+// The road of lamps. What the player sees first depends on what his last stage has changed: a mission begins, a light
+// comes on, all lights are on and begin anew, or everything is won.
 class EventTop10008 : public TotalPointTopBase {
+public:
+    Routine Open() override;
+
 protected:
     Routine OnSetup() override;
     Routine EventInviteCardProcess() override;
@@ -17,16 +20,18 @@ protected:
 
 private:
     bool CanPlayOpening() const;
-    bool IsAlreadyCompletedReward() const;  // before the last stage
+    bool HasRoadChanged() const;  // by the last stage
+    int PreviousLevel() const;
     std::string DirectionScenery() const;  // none where the server only tells the level of the light
     std::string SceneryOfLastVisit() const;
     Ref<EventTopBackGroundManager10008> Road() const;
 
+    Routine CreateRoad();  // as it is now
+    Routine LightRoad();
     Routine EventOpening();
-    Routine ShowNewLight(int previousLevel);
     Routine PlayEventCompletePerformance();
-    Routine ChangeScenery(std::string path);
 
+    bool isShowWebNews = false;
     int currentStageLevel = 1;
     Net::TotalPointEventRewardType lastMissionType{}, currentMissionType{};  // of the next reward, then and now
 

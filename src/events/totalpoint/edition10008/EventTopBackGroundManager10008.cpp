@@ -10,7 +10,7 @@ namespace Orbwell {
 
 constexpr std::uint32_t SE_Mission_Comp_Light1 = 201180, SE_Mission_Comp_Light2 = 201178;
 constexpr float CHARAS_CHANGE_FOR = 0.5f, OBJECTS_CHANGE_FOR = 0.2f;
-constexpr float MISSION_BEGINS_FOR = 2, MISSION_ENDS_FOR = 2, DIRECTION_LASTS = 3;
+constexpr float MISSION_ENDS_FOR = 2, DIRECTION_LASTS = 3;
 constexpr float BEFORE_ITS_END = 0.5f;
 
 // What all do at each level of the light. The contents have these names.
@@ -83,11 +83,6 @@ Routine EventTopBackGroundManager10008::PlayStageFin() {
 }
 
 // ---- Shows
-
-Routine EventTopBackGroundManager10008::PlayChangeStageMission(int previousLevel) {
-    co_await SetStageMission(previousLevel);
-    co_await Seconds(MISSION_BEGINS_FOR);
-}
 
 Routine EventTopBackGroundManager10008::PlayChangeStageLevel(int level) {
     const auto next = GetStageLevelBG(level), old = currentStageBG;

@@ -6,8 +6,8 @@ namespace Orbwell {
 class EventAnimatorGameObject;
 class EventTopBackGroundBase;
 
-// The road whose lamps light up one after the other. There are two such sceneries: the road itself, with a look for each
-// level of its light and one more for missions, and one in which the event begins and ends.
+// The road whose lamps light up one after the other. There are two such sceneries: the road itself, with a look for
+// each level of its light and one more for missions, and one in which the event begins and ends.
 class EventTopBackGroundManager10008 : public Behaviour {
 public:
     static constexpr int StageLevelMax = 3;
@@ -21,7 +21,6 @@ public:
     // ---- Shows. Each ends with its look
 
     Routine PlayChangeStageLevel(int level);
-    Routine PlayChangeStageMission(int previousLevel);
     Routine PlayStageMissionComp();
     Routine PlayOpeningDirection() { return PlayDirection("OP"); }
     Routine PlaySpiralDirection() { return PlayDirection("Spiral"); }
@@ -39,7 +38,8 @@ private:
     std::vector<Ref<EventTopBackGroundBase>> stageLevelBg;
     Ref<EventTopBackGroundBase> stageMissionBG;
     float changeStageLevelTime = 3.5f;
-    Ref<GameObject> cat2DChara, rabbitChara;  // their places: the one comes for missions, the other when they are cleared
+    Ref<GameObject> cat2DChara,
+        rabbitChara;  // their places: the one comes for missions, the other when they are cleared
     Objects bgObjectControllers, lightControllers;
 
     Ref<EventTopBackGroundBase> currentStageBG;

@@ -18,6 +18,7 @@ namespace Orbwell {
 
 constexpr float LONGEST_MOTION = 6;
 constexpr float AMOUNTS_APPEAR_FOR = 0.3f;
+constexpr float SNAP_FADES_FOR = 0.25f, SNAP_STAYS_FOR = 3;
 
 void EventTopRewardOverlay::SetCamera(Ref<Camera> camera) { uiCanvas->camera = camera; }
 void EventTopRewardOverlay::SetSortingOrder(int order) { uiCanvas->sortingOrder = order; }
@@ -67,13 +68,16 @@ void EventTopRewardOverlay::ShowPoints(const Net::TotalPointEventTop& top) {
     if (box == pointBoxes.end()) return;
     SetActiveCheck(box->root, true);
     if (box->titleText && !next->ActionTitleText.empty()) box->titleText->text = next->ActionTitleText;
+    if (box->progressText) box->progressText->text = next->ActionProgressText;
     ShowWantedItems(*box, top);
     if (top.NextRewardProgressValues.size() != 1) return;
     const Net::ProgressValue& progress = top.NextRewardProgressValues[0];
     const int gained = progress.CurrentValue - progress.MinValue, wanted = progress.MaxValue - progress.MinValue;
     if (box->pointText)
         box->pointText->text = Format(box->pointFormat, Utility::FormatNumber(gained), Utility::FormatNumber(wanted));
-    if (box->gauge) box->gauge->SetFillAmount(wanted > 0 ? float(gained) / float(wanted) : 1);
+    if (!box->gauge) return;
+    SetActiveCheck(box->gauge->Object(), gained > 0);
+    box->gauge->SetFillAmount(wanted > 0 ? float(gained) / float(wanted) : 1);
 }
 
 void EventTopRewardOverlay::ShowWantedItems(const PointBox& box, const Net::TotalPointEventTop& top) {
@@ -92,6 +96,16 @@ void EventTopRewardOverlay::ShowDetails() {
         item->ShowDelayShowObjectGroup(AMOUNTS_APPEAR_FOR);
         item->SetActiveEffect(true);
     }
+}
+
+Routine EventTopRewardOverlay::ShowSnapReward(std::string names) {
+    if (!snapRewardInfoRoot || !snapRewardText || names.empty()) co_return;
+    snapRewardText->text = Format(snapRewardFormat, names);
+    SetActiveCheck(snapRewardInfoRoot->Object(), true);
+    snapRewardInfoRoot->alpha = 0;
+    co_await TweenField(*snapRewardInfoRoot, snapRewardInfoRoot->alpha, 1, SNAP_FADES_FOR);
+    co_await Seconds(SNAP_STAYS_FOR);
+    co_await TweenField(*snapRewardInfoRoot, snapRewardInfoRoot->alpha, 0, SNAP_FADES_FOR);
 }
 
 // ---- Its motions

@@ -22,8 +22,9 @@ class EventTopRewardListItem;
 class SlicedImageFillBase;
 class UIEventResultGaugeChallengeItem;
 
-// What an edition shows of the next rewards above its scenery, on a canvas of its own: a row of them, and how far it is to
-// the first. The top's view model decides when; the motions tell it of their cues. Editions differ by their templates.
+// What an edition shows of the next rewards above its scenery, on a canvas of its own: a row of them, and how far it is
+// to the first. The top's view model decides when; the motions tell it of their cues. Editions differ by their
+// templates.
 //
 // The motions are the states "Idle", "Out" and "In", and the flags "Prepare" and "In" that lead there.
 class EventTopRewardOverlay : public AnimationEventReceiver {
@@ -36,13 +37,13 @@ public:
     struct PointBox {
         Net::TotalPointEventRewardType type{};
         Ref<GameObject> root;
-        Ref<Label> titleText, pointText;
+        Ref<Label> titleText, progressText, pointText;
         std::string pointFormat = "{0}/{1}";
         Ref<SlicedImageFillBase> gauge;
         Ref<GameObject> itemRoot;  // for the items that a mission wants
         Template<UIEventResultGaugeChallengeItem> itemTemplate;
-        FIELDS(type, root, Optional(titleText), Optional(pointText), pointFormat, Optional(gauge), Optional(itemRoot),
-               Optional(itemTemplate))
+        FIELDS(type, root, Optional(titleText), Optional(progressText), Optional(pointText), pointFormat,
+               Optional(gauge), Optional(itemRoot), Optional(itemTemplate))
     };
 
     // Where all are won, there is only the mark of that.
@@ -56,7 +57,8 @@ public:
     Routine PlayOut();  // before the player sees it
     Routine PlayIn();   // new ones
     Routine CompleteUIDirection();
-    void ShowDetails();  // amounts and effects, when all else is there
+    void ShowDetails();                         // amounts and effects, when all else is there
+    Routine ShowSnapReward(std::string names);  // what has just been won, for a moment
 
     void SetAnimatorFlag(std::string_view name, bool value);
     bool IsAnimatorStateName(std::string_view name) const;
@@ -71,11 +73,15 @@ private:
     std::vector<Ref<GameObject>> uiRewardLocators, uiRewardArrows;  // and what leads from one to the next
     std::vector<PointBox> pointBoxes;
     Ref<GameObject> completePointRoot;
+    Ref<CanvasGroup> snapRewardInfoRoot;
+    Ref<Label> snapRewardText;
+    std::string snapRewardFormat = "{0}";
 
     std::vector<Ref<EventTopRewardListItem>> items;
 
     REFLECT(EventTopRewardOverlay, AnimationEventReceiver, uiCanvas, Optional(uiAnimator), Optional(completeUIAnimator),
-            uiRewardLocators, uiRewardArrows, pointBoxes, Optional(completePointRoot))
+            uiRewardLocators, uiRewardArrows, pointBoxes, Optional(completePointRoot), Optional(snapRewardInfoRoot),
+            Optional(snapRewardText), snapRewardFormat)
 };
 
 // One of the next rewards. It looks different in front, and where it has to be earned by a mission.

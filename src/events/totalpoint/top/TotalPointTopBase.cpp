@@ -32,6 +32,7 @@
 #include "model/event/totalpoint/TotalPointEventTop.h"
 #include "model/map/StandbyBonus.h"
 #include "model/player/Badge.h"
+#include "model/player/Item.h"
 #include "model/player/User.h"
 #include "outgame/chara/team/UISetTeamPomm.h"
 #include "outgame/hub/OutGameUI.h"
@@ -59,8 +60,15 @@ Net::TotalPointEventTop& TotalPointTopBase::Top() const { return *eventTopRespon
 bool TotalPointTopBase::IsOver() const { return Event().IsEnded || Event().IsExpire(); }
 bool TotalPointTopBase::IsTeamEvent() const { return bool(eventTopResponse->UserEventTeam); }
 
-int TotalPointTopBase::MyCharaId() const {
+// Each change of it brings a new record from the server.
+Shared<Net::UserEventTeam> TotalPointTopBase::Team() const {
     const auto team = eventTopResponse->UserEventTeam;
+    const auto present = team ? Data().GetTeam(team->GetKey()) : nullptr;
+    return present ? present : team;
+}
+
+int TotalPointTopBase::MyCharaId() const {
+    const auto team = Team();
     const int turn = team ? team->CurrentIndexAddRetry() : 0;
     return team && std::size_t(turn) < team->Members.size() ? int(team->Members[std::size_t(turn)].CharaId)
                                                             : GlobalDataManager::I()->User().CharaId;
@@ -121,6 +129,7 @@ void TotalPointTopBase::SetupScreen() {
     screen->SetEndDate(Event().GetExpireText());
     screen->SetTotalPointText(Utility::FormatNumber(Top().UserPointEventStatus->Point));
     screen->SetHideButtonEnable(Top().isCompleteReward());
+    screen->SetEventFinishCompleteIcon(Top().isCompleteReward());
     if (const auto key = screen->TeamButton(); key && IsTeamEvent()) key->ShowTeam(*eventTopResponse->UserEventTeam);
     if (eventTopResponse->Badge) Data().Badge = eventTopResponse->Badge;
     screen->SetBadgeCount(Data().Badge ? Data().Badge->MissionClearCount : 0);
@@ -212,8 +221,11 @@ Routine TotalPointTopBase::CastOthers(Ref<GameObject> background, int myCharaId)
     }
     const auto pomms = FreePommsOf(background);
     auto drawn = Companions();
-    if (drawn.empty())
-        drawn = Utility::GetRandomIds(int(pomms.size()) - 1, Data().UserChara.GetAllUserCharaIds(), taken);
+    if (drawn.empty()) {
+        auto owned = Data().UserChara.GetAllUserCharaIds();
+        std::erase_if(owned, [&](int id) { return std::ranges::count(taken, id) > 0; });
+        drawn = Utility::GetRandomIds(int(std::min(owned.size(), pomms.size())), owned, {});
+    }
     for (std::size_t i = 1; i < pomms.size(); ++i)
         if (i <= drawn.size()) changes.push_back(Become(pomms[i], drawn[i - 1]));
         else pomms[i]->HideChara();
@@ -292,7 +304,17 @@ Routine TotalPointTopBase::FadeIn() {
     if (!IsOver()) screen->CreatePlayEffect();
     co_await OutGameUtil::CommonTween<float>(0, 1, SCREEN_APPEARS_FOR,
                                              {this, [this](float alpha) { screen->SetGroupAlpha(alpha); }});
-    if (nextRewards) nextRewards->ShowDetails();
+    if (!nextRewards) co_return;
+    nextRewards->ShowDetails();
+    if (IsRewardChanged()) nextRewards->StartRoutine(nextRewards->ShowSnapReward(JustWon()));
+}
+
+std::string TotalPointTopBase::JustWon() const {
+    std::vector<std::string> names;
+    for (int i = WonBefore(); i < WonCount(); ++i)
+        if (const auto item = Top().Rewards[std::size_t(i)].Item)
+            names.push_back(item->Name + (item->Amount > 1 ? "×" + Utility::FormatNumber(item->Amount) : ""));
+    return fmt::to_string(fmt::join(names, "、"));
 }
 
 // A team's member stands in the place that the footer has for the partner.

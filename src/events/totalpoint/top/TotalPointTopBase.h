@@ -8,6 +8,7 @@ namespace Net {
 struct Item;
 struct TotalPointEventReward;
 struct TotalPointEventTop;
+struct UserEventTeam;
 }
 
 class EventTopRewardOverlay;
@@ -47,7 +48,7 @@ protected:
     virtual Routine OnShown() { return {}; }      // the screen, too, but the player can't do anything yet
     virtual Routine SetupCharacter(int charaId);  // the player's pomm in the scenery
     virtual std::vector<int> Companions() const { return {}; }  // around it. None: others of his, by chance
-    virtual Routine OnStart() { return {}; }  // the ticket is paid, and the stage comes next
+    virtual Routine OnStart() { return {}; }                    // the ticket is paid, and the stage comes next
     virtual Routine CastOthers(Ref<GameObject> background, int myCharaId);
     virtual void OpenRewards();
     virtual void HideAllUI();
@@ -60,7 +61,8 @@ protected:
     Net::TotalPointEventTop& Top() const;
     bool IsOver() const;
     bool IsTeamEvent() const;
-    int MyCharaId() const;  // his partner, or the member of his team whose turn it is
+    Shared<Net::UserEventTeam> Team() const;  // none where he plays alone
+    int MyCharaId() const;                    // his partner, or the member of his team whose turn it is
     bool IsMissionNext() const;
     int WonCount() const;   // of the rewards
     int WonBefore() const;  // on the last visit
@@ -79,8 +81,8 @@ protected:
     // In place of the one before. Whoever stands there is the player's pomm, with others of his around it.
     Routine CreateBackground(std::string path);
     Routine BehindBlack(Routine change);
-    Routine LoadSoundsOf(Ref<GameObject> object);  // and lets its motions play them
-    void Adopt(UI_Base& dialog) const;             // for those that are made here
+    Routine LoadSoundsOf(Ref<GameObject> object);           // and lets its motions play them
+    void Adopt(UI_Base& dialog) const;                      // for those that are made here
     static void ShowFirst(Ref<GameObject> row, int count);  // of the things that stand there
 
     // The first that is due and still new to the player, and then whatever waits for him on the map.
@@ -92,6 +94,7 @@ private:
     void SetupStandByPomms();
     Routine SetupNextRewards();
     Routine ShowNextRewards();
+    std::string JustWon() const;
     Routine ChangeCharacter(int charaId);
     Routine FadeIn();
     Routine PlayStart(Action<> onComplete);

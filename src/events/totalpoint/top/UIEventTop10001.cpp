@@ -48,6 +48,7 @@ void UIEventTop10001::SetBadgeCount(int count) {
 }
 
 void UIEventTop10001::SetHideButtonEnable(bool enabled) { SetActiveCheck(hideUIButton, enabled); }
+void UIEventTop10001::SetEventFinishCompleteIcon(bool active) { SetActiveCheck(eventFinishCompleteIcon, active); }
 
 void UIEventTop10001::CreatePlayEffect() {
     if (footerButton->Object().IsActiveInHierarchy()) footerButton->PlayCreateEffect();
@@ -66,7 +67,9 @@ Ref<GameObject> UIEventTop10001::GetBackgroundObject(int index) const {
     return HasIndex(bgObjects, index) ? bgObjects[std::size_t(index)] : nullptr;
 }
 
-void UIEventTop10001::SetBackGroundActive(int index, bool active) { SetActiveCheck(GetBackgroundObject(index), active); }
+void UIEventTop10001::SetBackGroundActive(int index, bool active) {
+    SetActiveCheck(GetBackgroundObject(index), active);
+}
 
 // ---- Its keys
 
@@ -78,7 +81,9 @@ void UIEventTop10001::Tell(const std::string& click, std::uint32_t sound) {
 
 void UIEventTop10001::OnClickPlay() { Tell("Play", SE_ID::TAP_FOOTER_MENU); }
 
-bool UIEventTop10001::AllowClickBack() const { return isEscapeEnabled && (!allowClickBackFunc || allowClickBackFunc()); }
+bool UIEventTop10001::AllowClickBack() const {
+    return isEscapeEnabled && (!allowClickBackFunc || allowClickBackFunc());
+}
 
 // Where a lesson waits on the map, that is where the player goes.
 void UIEventTop10001::OnClickBack() {

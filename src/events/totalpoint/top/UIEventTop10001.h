@@ -25,6 +25,7 @@ public:
     void SetTotalPointText(const std::string& text);  // also of an event that has ended
     void SetBadgeCount(int count);                    // of its missions
     void SetHideButtonEnable(bool enabled);
+    void SetEventFinishCompleteIcon(bool active);  // seen when the event is over
 
     void CreatePlayEffect();
     Ref<UIFooterButton> FooterButton() const { return footerButton; }
@@ -71,7 +72,7 @@ private:
     Ref<GameObject> uiRoot, OpendRoot, FinishedRoot;
     Ref<Label> totalPointText, finishedTotalPointText, eventLimitDataText;
     Ref<UIFooterButton> footerButton;
-    Ref<GameObject> standByCharaRoot, hideUIButton;
+    Ref<GameObject> standByCharaRoot, hideUIButton, eventFinishCompleteIcon;
     Ref<CountBadge> badge;
     Ref<EventTopTeamButton> topTeamButton;
     bool keepsBackgrounds = false;
@@ -83,8 +84,8 @@ private:
     RoutineHandle hidingUI;
 
     REFLECT(UIEventTop10001, UI_Base, uiRoot, OpendRoot, FinishedRoot, totalPointText, finishedTotalPointText,
-            eventLimitDataText, footerButton, standByCharaRoot, Optional(hideUIButton), Optional(badge),
-            Optional(topTeamButton), keepsBackgrounds)
+            eventLimitDataText, footerButton, standByCharaRoot, Optional(hideUIButton),
+            Optional(eventFinishCompleteIcon), Optional(badge), Optional(topTeamButton), keepsBackgrounds)
     METHODS(OnClickBack, OnClickPlay, OnClickShowReward, OnClickShowStandBy, OnClickHelp, OnClickMission, OnClickShop,
             OnClickChangeDeck, OnClickChangeRoot, OnClickHideUIButton)
 };
