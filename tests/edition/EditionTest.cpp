@@ -29,6 +29,7 @@ struct EditionTest : HubWorld {
         Frames(60);
         return Hub().OutgameDialog()->Find<T>();
     }
+
     // The next answers to such a request, as many as `refusals`.
     template<class Endpoint>
     void RefuseSome() {
