@@ -9,6 +9,7 @@
 #include "edition/treasures/WeekTreasures.h"
 #include "model/edition/YbClientData.h"
 #include "model/edition/YbWeekTreasuresIcon.h"
+#include "outgame/chara/list/UIListCharaIllustrate.h"
 #include "outgame/chara/window/UISetMyPomm.h"
 #include "outgame/hub/HubWorld.h"
 #include "standin/StandIn.h"
@@ -21,16 +22,33 @@ namespace {
 struct EditionTest : HubWorld {
     template<class T>
     Ref<T> Wait() {
-        const auto open = [] { return Hub().OutgameDialog()->Find<T>() && Hub().OutgameDialog()->Find<T>()->IsOpened(); };
+        const auto open = [] {
+            return Hub().OutgameDialog()->Find<T>() && Hub().OutgameDialog()->Find<T>()->IsOpened();
+        };
         EXPECT_TRUE(Await(open));
         Frames(60);
         return Hub().OutgameDialog()->Find<T>();
     }
+
+    // The next answers to such a request, as many as `refusals`.
+    template<class Endpoint>
+    void RefuseSome() {
+        StandIn::I().Also<Endpoint>([this](auto&, auto&) {
+            if (refusals > 0) --refusals, throw StandIn::Refusal{.message = "busy"};
+        });
+    }
+    void CloseBox() {
+        Frames(60);
+        EXPECT_TRUE(PressOk());
+    }
+    int refusals = 0;
+
     // Whatever shows what has been got.
     void TakeGifts(const Component& below) {
         for (int i = 0; i < 12; ++i) {
             Frames(60);
-            if (!PressOk() && CommonUIManager::I()->EscapeUIList().back().Get() != dynamic_cast<const IEscapable*>(&below))
+            if (!PressOk() &&
+                CommonUIManager::I()->EscapeUIList().back().Get() != dynamic_cast<const IEscapable*>(&below))
                 CommonUIManager::I()->EscapeUIList().back()->EscapeClose();
         }
         Frames(60);
@@ -109,6 +127,11 @@ TEST_F(EditionTest, TheHandbookPaysAndUnlocksAndLeadsBack) {
     TakeScreenshot("edition/preview");
     Hub().OutgameDialog()->Find<PommMapPreviewDialog>()->OnClickClose();
     Frames(60);
+    series[2]->OnClickMapDetailButton();  // he has none of them
+    Frames(40);
+    TakeScreenshot("edition/strangers");
+    CloseBox();
+    EXPECT_FALSE(Hub().OutgameDialog()->Find<PommMapDetailDialog>());
     series[0]->OnClickMapDetailButton();
     const auto detail = Wait<PommMapDetailDialog>();
     ASSERT_TRUE(detail);
@@ -124,6 +147,64 @@ TEST_F(EditionTest, TheHandbookPaysAndUnlocksAndLeadsBack) {
     TakeScreenshot("edition/bonus");
 }
 
+TEST_F(EditionTest, WhatIsRefusedCanBeTriedAgain) {
+    RefuseSome<Net::YbWeekTreasuresReceiveTaskApi>();
+    RefuseSome<Net::YbEggReceiveApi>();
+    RefuseSome<Net::YbHandbookListApi>();
+    RefuseSome<Net::YbHandbookUnlockApi>();
+
+    refusals = 1;
+    OpenWeekTreasures(0);
+    const auto week = Wait<TreasureDialog>();
+    const auto row = week->Object().FindComponent<TreasureItem>();
+    Tap(*row, "Root/Receive");
+    CloseBox();
+    EXPECT_EQ(TextAt(*week, "Box/Week/Level"), "0");
+    Tap(*row, "Root/Receive");
+    TakeGifts(*week);
+    EXPECT_EQ(TextAt(*week, "Box/Week/Level"), "1");
+    week->OnClickClose();
+    Frames(60);
+
+    refusals = 1;
+    int dots = -1;
+    OpenFeature(Feature::Egg, {.onResult = [&](int count) { dots = count; }});
+    const auto egg = Wait<ClearanceDialog>();
+    const auto day = egg->Object().FindComponents<ClearanceItem>()[1];
+    day->Onclick();
+    CloseBox();
+    EXPECT_EQ(dots, -1);
+    day->Onclick();
+    TakeGifts(*egg);
+    EXPECT_EQ(dots, 0);
+    egg->OnClickRewardChar();
+
+    UISetMyPomm& window = *Hub().DeckOrganize();
+    ASSERT_TRUE(Await([&] { return window.IsOpened(); }));
+    Frames(90);
+    refusals = 1;
+    Tap(window, "Root/Safe/Shelf/Handbook");
+    CloseBox();
+    ASSERT_TRUE(Await([&] { return window.IsOpened(); }));
+    Frames(60);
+    Tap(window, "Root/Safe/Shelf/Handbook");
+    const auto book = Wait<PommHandbook>();
+    book->SwitchPommMap();
+    Frames(30);
+    book->Object().FindComponents<PommMapItem>()[1]->OnClickMapDetailButton();
+    const auto series = Wait<PommMapDetailDialog>();
+    const auto locked = series->Object().FindComponents<UIListCharaMapDetail>()[1];
+    refusals = 1;
+    for (const bool isLocked : {true, false}) {
+        EXPECT_TRUE(IsShown(*locked, "New"));
+        locked->OnClick();
+        if (isLocked) CloseBox();
+        Frames(30);
+        EXPECT_EQ(IsShown(*locked, "New"), isLocked);
+    }
+    TakeScreenshot("edition/unlocked");
+}
+
 TEST_F(EditionTest, TheFunnelSumsUpAStepAndReportsIt) {
     EXPECT_EQ(YbClientDataLog::CodeOf(11001, LevelType::ClickMap), 10009);
     EXPECT_EQ(YbClientDataLog::CodeOf(11102, LevelType::ClickLevelOkReward), 10037);
@@ -131,11 +212,21 @@ TEST_F(EditionTest, TheFunnelSumsUpAStepAndReportsIt) {
     EXPECT_EQ(YbClientDataLog::Get_IsLoadingMapNum(11001, LeveLogType::Complete), 10021);
     for (const int stage : {12007, 11011, 13001}) EXPECT_EQ(YbClientDataLog::CodeOf(stage, LevelType::ClickMap), 0);
 
+    Net::List<Net::YbClientData> sent;
+    StandIn::I().On<Net::YbClientDataLogLogApi>([&](const auto& request, auto&) { sent = request.Data; });
+    const auto report = [&] {
+        sent = nullptr;
+        YbClientDataLogLogManager::YbClienDataSave();
+        EXPECT_TRUE(Await([&] { return bool(sent); }));
+        return sent;
+    };
+    EXPECT_TRUE(report().empty());
+
     auto& log = Hub().Object().AddComponent<YbClientDataLogLogManager>();
     log.CreateYbClientSaveDataLog(10009, {5, 0, 0, 7});
     log.CreateYbClientSaveDataLog(10009, {0, 3, 0, 0});
     log.SaveRecord();
-    const auto saved = YbClientDataLogLogManager::FormatSaveDataToYbClientDataFlag();
+    const auto saved = report();
     ASSERT_EQ(saved.size(), 1u);
     EXPECT_EQ(std::tuple(saved[0].Param1, saved[0].Param2, saved[0].Param4), std::tuple(5, 3, 7));
 }

@@ -60,15 +60,14 @@ void YbClientDataLogLogManager::CreateYbClientSaveDataLog(int code, const Params
 }
 
 void YbClientDataLogLogManager::SaveRecord() const {
-    SaveData::SetString(SaveData::Key::YbClientDataLog, std::to_string(logID),
-                        fmt::to_string(fmt::join(record, "+")));
+    SaveData::SetString(SaveData::Key::YbClientDataLog, std::to_string(logID), fmt::to_string(fmt::join(record, "+")));
     SaveData::Save();
 }
 
 // ---- The report
 
 Net::List<Net::YbClientData> YbClientDataLogLogManager::FormatSaveDataToYbClientDataFlag() {
-    Net::List<Net::YbClientData> all{};
+    Net::List<Net::YbClientData> all(std::initializer_list<Net::YbClientData>{});  // sent even if empty
     for (int code = FIRST_CODE; code <= LAST_CODE; ++code) {
         const std::string saved = SaveData::GetString(SaveData::Key::YbClientDataLog, std::to_string(code));
         if (saved.empty()) continue;

@@ -16,7 +16,8 @@ namespace Orbwell {
 constexpr float COIN_COUNT_TIME = 0.5f;
 
 void UIGlobalHeader::Init() {
-    InitBar(-Utility::SafeArea().top, HidePositionY);
+    const float inset = Utility::SafeArea().top;
+    InitBar(-inset, HidePositionY + inset);
     paradePointRoot->HideParadePoint();
     const auto all = GlobalDataManager::I();
     if (!all) return SetEnabled(false);
