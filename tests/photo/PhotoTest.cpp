@@ -37,7 +37,6 @@ TEST(PictureSizeTest, TakesWhatThePlayerSeesOfThePicture) {
 class PhotoTest : public HubWorld {
 protected:
     static constexpr int PLUM = 1001;
-    static constexpr Rect SCREEN{{0, 0}, {640, 1136}};
 
     void SetUp() override {
         MakeVeteran();
@@ -101,6 +100,16 @@ protected:
         Input::I().Release(0);
         Step(), Step();
     }
+    // Those around the pomm, however large it is.
+    void ExpectKeysInReach() {
+        const Rect screen{{0, 0}, {640, 1136}};
+        const auto camera = Studio()->Object().FindComponentAbove<Camera>();
+        for (const char* name : {"Delete", "Face", "Layer", "Move", "Turn"}) {
+            const auto key = Studio()->Object().Find(fmt::format("Posing/Frame/{}", name));
+            for (const Vec3 corner : RectOf(*key).WorldCorners())
+                EXPECT_TRUE(screen.Contains(camera->WorldToScreen(corner))) << name;
+        }
+    }
     void Take() {
         const Graphics graphics;
         Photo().OnTapTakePhoto();
@@ -134,11 +143,11 @@ TEST_F(PhotoTest, FingersPoseAPomm) {
     TwoFingers({50, 0}, {190, 0});
     EXPECT_EQ(Pomm().scale.x, 3);
     Touch({320, 568}, {560, 300});
+    ExpectKeysInReach();
+    Studio()->OnChangeScreenROtate();
+    Touch({560, 300}, {160, 700});
+    ExpectKeysInReach();
     TakeScreenshot("photo/large");
-    const auto keys = Studio()->Object().FindComponentAbove<Camera>();
-    for (const char* key : {"Delete", "Face", "Layer", "Move", "Turn"})
-        for (const Vec3 corner : RectOf(*Studio()->Object().Find(fmt::format("Posing/Frame/{}", key))).WorldCorners())
-            EXPECT_TRUE(SCREEN.Contains(keys->WorldToScreen(corner))) << key;
     Studio()->OnSelectPommSetting();
     Frames(30);
     TakeScreenshot("photo/posed");
