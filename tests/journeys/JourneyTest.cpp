@@ -234,6 +234,11 @@ private:
         {"as-in", [this](Text file) { return Follow(file); }},
         {"wait", [this](Text seconds) { return player.Wait(ReadNumber<float>(seconds).value()), true; }},
         {"tap", [this](Text key) { return Tap(key); }},
+        {"snap",  // a key that takes a picture of the screen
+         [this](Text key) {
+             const Graphics graphics;
+             return Tap(key);
+         }},
         {"touch", [this](Text) { return player.Tap(Device::I().screenSize / 2.f), true; }},
         {"thing", [this](Text name) { return player.WaitUntil([&] { return TapThing(name); }, 8); }},
         {"swipe",

@@ -11,6 +11,7 @@
 #include "photo/studio/PhotoCapture.h"
 #include "photo/studio/PhotoModeSelect.h"
 #include "photo/studio/PhotoStudio.h"
+#include "platform/share/ShareManager.h"
 #include "tutorial/PommFaceTutorial.h"
 
 using namespace Orbwell;
@@ -99,6 +100,16 @@ protected:
         Input::I().Release(0);
         Step(), Step();
     }
+    // Those around the pomm, however large it is.
+    void ExpectKeysInReach() {
+        const Rect screen{{0, 0}, {640, 1136}};
+        const auto camera = Studio()->Object().FindComponentAbove<Camera>();
+        for (const char* name : {"Delete", "Face", "Layer", "Move", "Turn"}) {
+            const auto key = Studio()->Object().Find(fmt::format("Posing/Frame/{}", name));
+            for (const Vec3 corner : RectOf(*key).WorldCorners())
+                EXPECT_TRUE(screen.Contains(camera->WorldToScreen(corner))) << name;
+        }
+    }
     void Take() {
         const Graphics graphics;
         Photo().OnTapTakePhoto();
@@ -129,6 +140,14 @@ TEST_F(PhotoTest, FingersPoseAPomm) {
     TwoFingers({50, 0}, {190, 0});
     EXPECT_NEAR(Pomm().scale.x, 2.4f, 0.1f);
     TwoFingers({100, 0}, {0.1f, 100});
+    TwoFingers({50, 0}, {190, 0});
+    EXPECT_EQ(Pomm().scale.x, 3);
+    Touch({320, 568}, {560, 300});
+    ExpectKeysInReach();
+    Studio()->OnChangeScreenROtate();
+    Touch({560, 300}, {160, 700});
+    ExpectKeysInReach();
+    TakeScreenshot("photo/large");
     Studio()->OnSelectPommSetting();
     Frames(30);
     TakeScreenshot("photo/posed");
@@ -152,11 +171,24 @@ TEST_F(PhotoTest, APhotoIsSavedUprightAndToldOfWithWhoIsOnIt) {
     TakeScreenshot("photo/turned");
     Take();
     Take();  // not while there is one
+    const int sharesLeft = Data().RemainShareCount;
     TakeScreenshot("photo/taken");
+    Photo().OnClickShare();
+    Frames(60);
+    TakeScreenshot("photo/card");
+    ShareManager::Instance()->ShareQQScreenShot();
+    Frames(60);
+    EXPECT_TRUE(PressOk());
+    EXPECT_EQ(Data().RemainShareCount, sharesLeft - 1);
+    EXPECT_TRUE(TakeError().starts_with("the SDK answers a share"));
+    ShareManager::Instance()->CloseButton();
+    Frames(60);
+
     const auto files = Saved();
     ASSERT_EQ(files.size(), 1u);
     const Picture photo = Picture::Decode(*Files::Read(Album() + files[0]));
     EXPECT_EQ(glm::ivec2(photo.width, photo.height), glm::ivec2(1136, 640));
+    EXPECT_EQ(photo.pixels[3], 255);
     EXPECT_EQ(fmt::format("{} {}", fmt::join(told.CharaIds, ","), told.FrameId), "1001,1004 3");
 
     // Other apps get this very photo, as long as there is one.

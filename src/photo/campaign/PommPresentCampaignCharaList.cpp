@@ -1,5 +1,4 @@
 #include "photo/campaign/PommPresentCampaignCharaList.h"
-#include "core/resource/ResourceManager.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -49,10 +48,7 @@ void PommPresentCampaignCharaList::SetCharaParam(PommPresentCampaignCharaOrganiz
     const int charaId = content->CharaId;
     cell.ClearObjects();
     cell.SetCharaParam(*content, isScoreShown);
-    const auto show = [&cell, charaId, loading](Ref<Sprite> face) {
-        if (cell.Id == charaId) cell.SetCharaSprite(face);
-    };
-    ResourceManager::I()->CharaSpriteHolder.LoadAndCache(charaId, {&cell, show}, true);
+    cell.LoadFace(loading);
     if (charaId == selectedId) PlaceCursor(cell);
     cell.SetOnClickAction({this, [this, &cell, charaId] {
                                selectedId = charaId;

@@ -84,6 +84,7 @@ void PhotoPommModel::BeginGlide() {
     PlaySE(SE_ID::CAMERA_POMM_DROP);
     Object().Transform().SetWorldPose(targetPosition + Up() * GLIDE_WAY, photoStudio->Turn());
     charaCollider = Object().AddComponent<BoxCollider3D>();
+    SetColliderEnable(photoStudio->PhotoState() != PhotoStudio::State::Create);
     charaRigidbody = Object().AddComponent<Body3D>();
     charaRigidbody->SetUsesGravity(false);
     charaRigidbody->SetFreedom(glm::abs(Up()), Vec3(0));

@@ -14,6 +14,7 @@ public:
 
 protected:
     void SelectChara(int charaId) override;
+    bool IsSortingKept() const override { return false; }  // beyond a visit of the studio
 
 private:
     Ref<GameObject> listView, fullText;

@@ -23,7 +23,20 @@ void PhotoStudioPommSelectUI::SetShowCheck(bool isShown) {
 
 void PhotoStudioPommSelectUI::SetFrameScale(float scale) {
     if (!defaultFrameSize) defaultFrameSize = frame->sizeDelta;
-    frame->sizeDelta = *defaultFrameSize * std::max(scale, 1.f);
+    const Vec2 size = *defaultFrameSize * std::max(scale, 1.f), start = -frame->pivot * size;
+    const Rect room = Reach();
+    const Vec2 min = glm::clamp(start, room.min, room.max - *defaultFrameSize);
+    const Vec2 max = glm::clamp(start + size, min + *defaultFrameSize, room.max);
+    frame->sizeDelta = max - min;
+    frame->SetAnchoredPosition(min + frame->pivot * frame->sizeDelta);
+}
+
+// As seen from the pomm, which may be turned.
+Rect PhotoStudioPommSelectUI::Reach() const {
+    const Placement own = Rectangle().WorldPlacement();
+    const auto corners = reach->WorldCorners();
+    const Vec2 first = own.Inside(corners[0]), second = own.Inside(corners[2]);
+    return {glm::min(first, second), glm::max(first, second)};
 }
 
 void PhotoStudioPommSelectUI::SwapCharacterLayer(PhotoPommModel& pomm, bool keepsLayer) {

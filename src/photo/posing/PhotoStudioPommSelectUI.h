@@ -11,7 +11,7 @@ class PhotoStudio;
 class PhotoStudioPommSelectUI : public UiBehaviour {
 public:
     void SetShowCheck(bool isShown);
-    void SetFrameScale(float scale);
+    void SetFrameScale(float scale);  // as large as the pomm, as far as its keys stay in reach
 
     // To the other side of the frame, or to the one on which it is.
     void SwapCharacterLayer(PhotoPommModel& pomm, bool keepsLayer);
@@ -23,8 +23,10 @@ public:
     void OnSwapLayer();
 
 private:
+    Rect Reach() const;
+
     Ref<PhotoStudio> studio;
-    Ref<RectTransform> frame;
+    Ref<RectTransform> reach, frame;
     Ref<Image> rotateImage;
     std::vector<Ref<Image>> rotateImages;  // stay to be seen while the pomm turns
     Ref<Image> swapLayerImage;
@@ -36,8 +38,8 @@ private:
     bool isActive = true;
     bool ignoreHideRotate = false;
 
-    REFLECT(PhotoStudioPommSelectUI, UiBehaviour, Optional(studio), frame, rotateImage, rotateImages, swapLayerImage,
-            frontLayerIconSprite, backLayerIconSprite, frontCharacterLayer, backCharacterLayer)
+    REFLECT(PhotoStudioPommSelectUI, UiBehaviour, Optional(studio), Optional(reach), frame, rotateImage, rotateImages,
+            swapLayerImage, frontLayerIconSprite, backLayerIconSprite, frontCharacterLayer, backCharacterLayer)
     METHODS(OnInputRotateDown, OnInputMoveDown, OnDeletePomm, OnSelectPommSetting, OnSwapLayer)
 };
 

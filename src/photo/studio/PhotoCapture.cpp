@@ -52,12 +52,19 @@ Routine PhotoCapture::TakePhoto() {
     if (studio->IsCamera()) co_await studio->Blink(WHITE, {});
 }
 
-void PhotoCapture::Show(Picture photo) {
-    for (std::size_t alpha = 3; alpha < photo.pixels.size(); alpha += 4) photo.pixels[alpha] = 255;
-    const Vec2 size = Vec2(1, float(photo.height) / float(photo.width)) * PHOTO_WIDTH;
-    texture = std::make_shared<Texture>();
-    texture->Set(std::move(photo));
-    picture = Sprite::Of(*texture);
+static Shared<Texture> TextureOf(Picture picture) {
+    const auto texture = std::make_shared<Texture>();
+    texture->Set(std::move(picture));
+    return texture;
+}
+
+void PhotoCapture::Show(Picture screen) {
+    for (std::size_t alpha = 3; alpha < screen.pixels.size(); alpha += 4) screen.pixels[alpha] = 255;
+    const Vec2 size = Vec2(1, float(screen.height) / float(screen.width)) * PHOTO_WIDTH;
+    photo = studio->IsPortrait() ? screen : TurnedLeft(screen);
+    texture = TextureOf(photo);
+    seen = studio->IsPortrait() ? texture : TextureOf(std::move(screen));
+    picture = Sprite::Of(*seen);
     photoImage->sprite = *picture;
     photoImage->OwnMaterial().texture = *texture;
 
@@ -76,7 +83,8 @@ void PhotoCapture::Discard() {
     photoImage->sprite = nullptr;
     photoImage->OwnMaterial().texture = nullptr;
     picture = nullptr;
-    texture = nullptr;
+    texture = seen = nullptr;
+    photo = {};
     isCurrentPhotoSaved = false;
     address.clear();
 }
@@ -95,7 +103,7 @@ void PhotoCapture::OnTapPhotoSaveButton() {
     if (!IsBusy() && texture) work = StartRoutine(SavePhoto());
 }
 
-// Upright also where the phone was turned. What the phone calls the file may come late, and belongs to this photo only.
+// What the phone calls the file may come late, and belongs to this photo only.
 Routine PhotoCapture::SavePhoto() {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     const auto mayWrite =
@@ -110,9 +118,7 @@ Routine PhotoCapture::SavePhoto() {
         SaveData::SetString(SaveData::Key::LatestTakePommCameraPhotoUri, {}, address);
         SaveData::Save();
     };
-    const Picture photo = texture->Read();
-    Native::SaveTexture(studio->IsPortrait() ? photo : TurnedLeft(photo),
-                        [&](bool isWritten, const std::string& file) { path = isWritten ? file : ""; },
+    Native::SaveTexture(photo, [&](bool isWritten, const std::string& file) { path = isWritten ? file : ""; },
                         {this, onScanned});
     if (!path.empty()) Report();
     const Message result = path.empty() ? Message::MYPOMM_PHOTO_SAVE_FAILED : Message::MYPOMM_PHOTO_SAVE_SUCCESS;

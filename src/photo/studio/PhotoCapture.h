@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Game.h"
+#include "engine/draw/Picture.h"
 #include "engine/ui/Graphic.h"
 
 namespace Orbwell {
@@ -25,7 +26,7 @@ public:
 
 private:
     Routine TakePhoto();
-    void Show(Picture picture);
+    void Show(Picture screen);
     Routine SavePhoto();
     void Report();
     Routine SendPhoto();
@@ -36,7 +37,9 @@ private:
     Ref<GameObject> shareButton, shareTip;
     Ref<Label> shareTextCount;
 
+    Picture photo;  // upright, as others get it
     Shared<Texture> texture;
+    Shared<Texture> seen;  // as it was on the screen, which the player may hold on its side
     Shared<Sprite> picture;
     bool isCurrentPhotoSaved = false;
     std::string address;  // of its file, for other apps

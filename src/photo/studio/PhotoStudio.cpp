@@ -44,6 +44,7 @@ void PhotoStudio::SetUp(int charaId, Shared<Texture> albumPicture, std::string s
     if (IsCamera()) deviceCamera->SetUp(false);
     ShowShape(album && album->Width() > album->Height() ? PhotoShape::LandScape : PhotoShape::Portrait);
     menu->LoadAsset();
+    selectPommDialog->ResetSorting();
     CreatePomm(charaId);
     AllPommPlay();
     DirtyPommLabel();

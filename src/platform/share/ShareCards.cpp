@@ -9,6 +9,7 @@
 // What stands on the cards.
 namespace Orbwell {
 
+constexpr Vec2 PHOTO_ROOM{530, 640};
 constexpr float PHOTO_FRAME = 90;
 constexpr const char* RARITY_MARKS[] = {"Rarity/Rarity_C", "Rarity/Rarity_B", "Rarity/Rarity_A", "Rarity/Rarity_S"};
 
@@ -83,7 +84,7 @@ void ShareManager::PhotoShare(Ref<Image> image) {
     if (!image || !image->material || !image->material->texture) return;
     photo = Sprite::Of(*image->material->texture);
     imagePhoto->sprite = *photo;
-    const Vec2 size = image->Object().GetComponent<RectTransform>()->sizeDelta;
+    const Vec2 fit = PHOTO_ROOM / photo->size, size = photo->size * std::min(fit.x, fit.y);
     imagePhoto->Object().GetComponent<RectTransform>()->sizeDelta = size;
     imagePhoto->Object().Parent()->GetComponent<RectTransform>()->sizeDelta = size + PHOTO_FRAME;
     Show(ShareType::Photo, 7);

@@ -1,3 +1,4 @@
+#include <filesystem>
 #include "engine/android/JavaVm.h"
 #include "engine/device/Crypto.h"
 #include "engine/device/Files.h"
@@ -80,7 +81,8 @@ static void DefinePermissions(Vm& vm) {
 
 // ---- Pictures
 
-// Two lie there from the start, so that there is something to choose.
+// Those of the apps, too, which have folders of their own. Two lie there from the start, so that there is something to
+// choose.
 static std::vector<std::string> PicturesInAlbum() {
     const std::string folder = Phone::I().PicturesFolder() + "/";
     if (Files::List(folder).empty())
@@ -88,7 +90,9 @@ static std::vector<std::string> PicturesInAlbum() {
             if (const auto drawn = Assets::I().Find<Sprite>(name))
                 Files::Write(fmt::format("{}0_{}.png", folder, name), drawn->texture->Read().ToPng());
     std::vector<std::string> paths;
-    for (const std::string& name : Files::List(folder)) paths.push_back(folder + name);
+    std::error_code error;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder, error))
+        if (entry.is_regular_file(error)) paths.push_back(entry.path());
     std::ranges::sort(paths);
     return paths;
 }

@@ -15,11 +15,13 @@ void PommChoiceDialog::OnInit() {
 
 void PommChoiceDialog::OnClose() {
     ClosableDialog::OnClose();
-    sortBar->Save();
+    if (IsSortingKept()) sortBar->Save();
 }
 
+void PommChoiceDialog::ResetSorting() { sortBar->Reset(); }
+
 void PommChoiceDialog::ShowPomms(int charaId) {
-    sortBar->Load();
+    if (IsSortingKept()) sortBar->Load();
     const auto pomms = sortBar->SortedPomms();
     SelectChara(charaId > 0 || pomms.empty() ? charaId : pomms[0]->CharaId);
     ShowSelectedPage();

@@ -15,6 +15,7 @@ class UIListCharaOrganize;
 class PommChoiceDialog : public ClosableDialog {
 public:
     int SelectedCharaId() const { return selectedCharaId; }
+    void ResetSorting();
 
 protected:
     void OnInit() override;
@@ -22,6 +23,9 @@ protected:
 
     void ShowPomms(int charaId = 0);  // at the page of that one, or of the first
     virtual void SelectChara(int charaId);
+
+    // The device keeps how they are sorted, for all such dialogs.
+    virtual bool IsSortingKept() const { return true; }
 
     // For what a dialog has to say of each.
     virtual void OnShowCell(UIListCharaOrganize&, const Net::UserChara&) {}

@@ -14,6 +14,8 @@ public:
     void Load();
     void Save() const;
 
+    void Reset() { Set(defaultSortType, SortOrderType::DOWN); }
+
 private:
     std::string NameOfKey(CharaSortType type) const override;
 
