@@ -122,7 +122,7 @@ bool Traveller::TryKeyOfLesson() {
 // To which a lesson has led him. On the map such a key only turns its pages, and alone those of a guide.
 bool Traveller::LeaveScreen() {
     const bool isOnMap = std::ranges::count(keys, "Draws", &Stranger::Key::name) > 0;
-    return !isOnMap && keys.size() > 1 && (Press("Back") || Press("返回"));
+    return !isOnMap && keys.size() > 1 && (Press("Back") || Press("返回") || Press("Leave"));
 }
 
 static Ref<StageIcon> LastOpenStage(const UIMapStage& stages) {
