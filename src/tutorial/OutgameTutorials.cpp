@@ -257,6 +257,12 @@ void OutgameTutorials::OnOpenMyChara() {
         LocalSaveTutorialInstructionBoot("outgame_chara_plus");
 }
 
+Action<> OutgameTutorials::SkillLevelLesson() {
+    constexpr std::string_view LESSON = "outgame_skilllevelup";
+    if (IsPlaying() || IsDone(LESSON)) return {};
+    return [LESSON] { LocalSaveTutorialInstructionBoot(LESSON); };
+}
+
 static Shared<Net::Stage> PreparedStage() {
     return IsMapAt(MapState::STAGE_SELECT) ? OutGameUI::ShownMap()->MapStageSelect()->NowStage() : nullptr;
 }

@@ -26,6 +26,7 @@ void OnOpenMyChara();            // the partner's window has opened
 void CheckPickUpPommTutorial();  // a stage shows the pomms that it expects
 void ShowSupportItemTutorial();  // and the items, those of an event
 bool AvailableSupportItemTutorial();  // he has items, and no lesson about them or the pomms is left
+Action<> SkillLevelLesson();     // for the first pomm that he gets once more. Empty when he needs it no more
 bool IsShowHighPriorityInfo();   // rewards that come before any lesson
 
 }

@@ -5,6 +5,7 @@
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/cache/UserSupportItemData.h"
 #include "data/cache/UserTreasureData.h"
 #include "engine/ui/Label.h"
 #include "model/player/Badge.h"
@@ -148,6 +149,7 @@ Routine UIPresentWindow::RequestReceive(Ids ids) {
     Data().Badge->SetUserPresentCount(Data().Badge->PresentCount - count);
     if (const auto resources = answer.value.UserUpdateResource) {
         resources->Save();
+        Data().UserSupportItemData.SaveAndCallUpdateEvent(resources->UserSupportItems);  // a stage's preparation
         if (const auto street = StreetManager::I()) street->UpdatedByPresentReceive(*resources);
         if (const auto room = CollectionRoomManager::I()) room->AddMedals(resources->UserMedals);
     }

@@ -13,6 +13,7 @@
 #include "model/player/User.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
+#include "tutorial/OutgameTutorials.h"
 #include "ui/loading/UISimpleLoadingControl.h"
 #include "ui/model/CharaManager.h"
 #include "ui/treasure/DizuDadDialog.h"
@@ -114,7 +115,8 @@ Routine UITreasureWindow::PlayChoiceTreasure(Shared<Net::OpenTreasure> treasure,
         .canvasCamera = CachedCanvas()->Outermost().ActiveCamera(),
         .openPos = isChara ? place : Vec3(0),
         .onMoveCapsuleOpenAction = {this, [this, treasure] { ShowTreasure(treasure->Id, false); }},
-        .onBubbleHitAction = {this, [this] { drumRoll.GiveBack(); }}};
+        .onBubbleHitAction = {this, [this] { drumRoll.GiveBack(); }},
+        .onSkillRiseAction = OutgameTutorials::SkillLevelLesson()};
     if (isChara && winnings.price) {
         showing.onReplayAction = {this, [this] { wantsReplay = true; }};
         showing.onReplayCondition = [price = *winnings.price](Action<> onComplete, Action<> beforeShop) {

@@ -8,6 +8,7 @@
 #include "model/player/User.h"
 #include "model/treasure/ResultTreasure.h"
 #include "result/LoadQuietly.h"
+#include "tutorial/OutgameTutorials.h"
 #include "ui/treasure/DizuDadDialog.h"
 #include "ui/treasure/DizuDadEffectTable.h"
 #include "ui/treasure/PommShooter.h"
@@ -64,6 +65,7 @@ Routine UIResultTreasureWindow::Lottery(Shared<Net::OpenTreasure> treasure, Open
                      .openPos = target,
                      .onMoveCapsuleOpenAction = {this, hideBubble},
                      .onCharaProcessStartAction = addRetry,
+                     .onSkillRiseAction = OutgameTutorials::SkillLevelLesson(),
                      .onProcessEndAction = isChara ? Action<>() : addRetry,
                      .onCloseAction = closed});
     });

@@ -18,6 +18,7 @@
 #include "model/treasure/TreasureTop.h"
 #include "net/NetworkManager.h"
 #include "ui/getchara/CharaGetCard.h"
+#include "ui/loading/Waiting.h"
 #include "ui/treasure/TreasureBubble2D.h"
 #include "ui/treasure/TreasureBubble3D.h"
 #include "ui/treasure/cutscene/CutSceneSelectTableData.h"
@@ -218,7 +219,7 @@ Routine DizuDadDialog::PresentCharas() {
         cutSceneBackGroundImage->Object().SetActive(bool(cutScene));
         co_await preparing;
         card->Object().SetActive(true);
-        co_await CharaProcess(obtainedCharaTreasures.empty());
+        co_await CharaProcess(obtainedCharaTreasures.empty(), treasure->IsNew);
     }
     opening.onProcessEndAction();
 }
@@ -236,14 +237,20 @@ static int RestOf(int bgmId) {
     return bgmId == BGM_ID::PUZZLE_CLEAR ? BGM_ID::PUZZLE_CLEAR_2 : bgmId;
 }
 
-Routine DizuDadDialog::CharaProcess(bool isLast) {
+Routine DizuDadDialog::CharaProcess(bool isLast, bool isNew) {
     isSkip = false;
+    Guard cover = opening.onSkillRiseAction && !isNew ? Waiting::Covered() : Guard();
+    const auto beforeGauge = [this, &cover] {
+        cover.GiveBack();
+        std::exchange(opening.onSkillRiseAction, {})();
+    };
     const auto onReveal = [this, isLast] {
         if (!isLast) return;
         ShowLastButtons();
         opening.onCharaProcessStartAction();
     };
-    co_await card->Play({.onReveal = {this, onReveal}, .pause = CHARA_SECONDS});
+    co_await card->Play(
+        {.onReveal = {this, onReveal}, .beforeGauge = {this, beforeGauge}, .pause = CHARA_SECONDS});
     if (isLast) co_return;
     card->StopJingle();
     if (const auto burst = cutScene ? cutScene->BubbleBreakJingle() : nullptr) burst->FadeOut();

@@ -60,6 +60,7 @@ public:
         Action<> onMoveCapsuleOpenAction = {};    // the bubble leaves the shelf
         Action<> onBubbleHitAction = {};          // and has flown off
         Action<> onCharaProcessStartAction = {};  // the last pomm shows itself
+        Action<> onSkillRiseAction = {};          // he had it already. Nothing can be pressed before he has heard
         Action<> onProcessEndAction = {};         // the player has seen all
         Action<> onCloseAction = {};              // it begins to close
         Action<> onReplayAction = {};             // it has closed for a replay; none isn't offered
@@ -115,7 +116,7 @@ private:
     Routine PresentChara();
     Routine FlyUp(std::vector<Vec3> from, Action<> onLeave);
     Routine PresentCharas();
-    Routine CharaProcess(bool isLast);
+    Routine CharaProcess(bool isLast, bool isNew);
     void ChangeBGM();
 
     void ShowLastButtons();

@@ -5,6 +5,8 @@
 #include "model/player/RewardData.h"
 #include "outgame/gacha/ShowWorld.h"
 #include "platform/share/ShareManager.h"
+#include "tutorial/LocalTutorials.h"
+#include "tutorial/TutorialManager.h"
 
 using namespace Orbwell;
 
@@ -84,6 +86,33 @@ TEST_F(ShowTest, WhoeverSkipsSeveralSeesTheListAndWhatComesOnTop) {
     ASSERT_TRUE(WaitsFor("500金币"));
     Press("收下");
     EXPECT_TRUE(IsOver());
+}
+
+// On its card, or over the list of several.
+TEST_F(ShowTest, TheFirstPommThatComesAgainBringsTheLessonAboutSkills) {
+    constexpr const char *TEXT = "特技升级了", *LESSON = "outgame_skilllevelup";
+    const int without = LocalTutorials::BitsOf("old") & ~8;
+    LocalTutorials::SetBitsOf("old", without);
+    Play({Drawn(1001)});
+    ASSERT_TRUE(HasCard());
+    Frames(300);
+    EXPECT_FALSE(Says(TEXT) || LocalTutorials::CheckSaveData(LESSON));
+    PressBack();
+    ASSERT_TRUE(IsOver());
+
+    for (const bool isSingle : {true, false}) {
+        LocalTutorials::SetBitsOf("old", without);
+        Play(isSingle ? std::vector{Drawn(1002, false)} : std::vector{Drawn(1001), Drawn(1002, false)});
+        ASSERT_TRUE(Within(20, [] { return Overlay().IsOpened(); }));
+        if (!isSingle) Press("跳过");
+        ASSERT_TRUE(WaitsFor(TEXT)) << isSingle;
+        Picture(isSingle ? "lesson" : "lesson-list", 60);
+        EXPECT_TRUE(LocalTutorials::CheckSaveData(LESSON));
+        TutorialManager::I()->ForceFinishInstruction();
+        Frames(60);
+        PressBack();
+        ASSERT_TRUE(IsOver()) << isSingle;
+    }
 }
 
 // A draw that is paid is shown, whatever is missing.

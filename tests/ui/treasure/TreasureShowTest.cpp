@@ -119,6 +119,20 @@ TEST_F(TreasureShowTest, TheSameIsOfferedOnlyToWhoeverMayHaveIt) {
     EXPECT_TRUE(isReplayed && !dialog);
 }
 
+TEST_F(TreasureShowTest, WhoeverExplainsThatASkillRisesIsHeardBeforeThePlayerLeaves) {
+    bool isTold = false;
+    Create().Setup({Opened(1002, false)}, {}, Situation::ResultPommChance);
+    dialog->Open({.canvasCamera = UiCamera(), .onSkillRiseAction = [&] { isTold = true; }});
+    ASSERT_TRUE(WaitsFor("确定"));
+    Tap(UiCamera()->WorldToScreen(Seen("确定", true)->Object().Transform().WorldPosition()), 5);
+    EXPECT_TRUE(dialog->IsOpened() && !isTold);
+    ASSERT_TRUE(Within(10, [&] { return isTold; }));
+    Frames(60);
+    Press("确定");
+    Frames(60);
+    EXPECT_FALSE(dialog);
+}
+
 TEST_F(TreasureShowTest, OfSeveralPommsEachHasItsTurn) {
     Net::OpenTreasure certain = Opened(1005);
     certain.TreasureType = Net::TreasureType::DefinedChara;

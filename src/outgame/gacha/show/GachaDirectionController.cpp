@@ -123,8 +123,9 @@ void GachaDirectionController::Jump(int index) {
 
 Routine GachaDirectionController::ShowCharaGet(int index) {
     const auto& results = gachaLotResponse.GachaResults;
-    const bool offersReplay = results.size() == 1 && gachaInfo.IsRetryEnabled();
-    uiGachaDirection->OpenCharaDialog(results[std::size_t(index)],
+    const bool isSingle = results.size() == 1;
+    const bool offersReplay = isSingle && gachaInfo.IsRetryEnabled();
+    uiGachaDirection->OpenCharaDialog(results[std::size_t(index)], isSingle,
                                       offersReplay ? std::optional(gachaInfo.replay) : std::nullopt,
                                       {directionRoot.Get(), &GachaScenery::DestroyChara});
     co_await Until([this] { return !uiGachaDirection->IsOpenedCharaDialog(); });

@@ -9,7 +9,8 @@
 
 namespace Orbwell {
 
-void UICharaGetDialog::Setup(const Net::IGetCharaData& result, bool isShowOK) {
+void UICharaGetDialog::Setup(const Net::IGetCharaData& result, bool isShowOK, Action<> lesson) {
+    onPlayed = std::move(lesson);
     card->Setup(result, result.HasGoldCrown());
     okButton->SetActive(isShowOK);
     card->FillShare();
@@ -18,7 +19,12 @@ void UICharaGetDialog::Setup(const Net::IGetCharaData& result, bool isShowOK) {
 void UICharaGetDialog::OpenAndPlay(Action<> onClose) {
     if (!OpenDialog(false)) return;
     onCloseAction = std::move(onClose);
-    playing = StartRoutine(card->Play({}));
+    playing = StartRoutine(PlayCard());
+}
+
+Routine UICharaGetDialog::PlayCard() {
+    co_await card->Play({});
+    onPlayed();
 }
 
 void UICharaGetDialog::OnOpen() { light = OutGameUI::I()->CharaStage()->Take({.light = SceneLightType::DizuDad}); }

@@ -12,7 +12,7 @@ struct IGetCharaData;
 // Tells of one pomm of a draw, before the scenery in which it stands.
 class UICharaGetDialog : public DialogBase {
 public:
-    void Setup(const Net::IGetCharaData& result, bool isShowOK);
+    void Setup(const Net::IGetCharaData& result, bool isShowOK, Action<> lesson);  // which comes at the end
 
     // Until one of its keys, the back key or the show closes it.
     void OpenAndPlay(Action<> onClose);
@@ -31,11 +31,12 @@ protected:
     void OnClose() override;
 
 private:
+    Routine PlayCard();
     Routine Share();
 
     Ref<CharaGetCard> card;
     Ref<GameObject> okButton;
-    Action<> onCloseAction;
+    Action<> onCloseAction, onPlayed;
     RoutineHandle playing;
     Guard light;
 

@@ -14,6 +14,7 @@
 #include "outgame/gacha/show/UICharaGetDialog.h"
 #include "outgame/hub/OutGameUI.h"
 #include "platform/share/ShareManager.h"
+#include "tutorial/OutgameTutorials.h"
 #include "ui/treasure/ElectedTreasureList.h"
 
 namespace Orbwell {
@@ -88,9 +89,11 @@ Routine UIGachaDirection::Share() {
 
 // ---- The card of a pomm
 
-void UIGachaDirection::OpenCharaDialog(const Net::GachaResult& result, const std::optional<Replay>& replay,
-                                       Action<> onClose) {
-    charaGetDialog->Setup(result.GetCharaData(), !replay);
+// Of several pomms, the list is where a lesson doesn't hold up the show.
+void UIGachaDirection::OpenCharaDialog(const Net::GachaResult& result, bool isSingle,
+                                       const std::optional<Replay>& replay, Action<> onClose) {
+    charaGetDialog->Setup(result.GetCharaData(), !replay,
+                          isSingle && !result.IsNew ? OutgameTutorials::SkillLevelLesson() : Action<>());
     if (replay) ShowReplay(*replay, true);
     charaGetDialog->OpenAndPlay({this, [=, this] {
                                      HideOffers();
@@ -118,6 +121,10 @@ Routine UIGachaDirection::ShowCharaResults(Net::GachaLotResponse response, std::
 
     const auto list = OutGameUI::I()->ElectList();
     list->Open(pomms, -1, -1, !replay && !customButtonObject);
+    if (std::ranges::any_of(pomms, [](const Net::OpenTreasure& pomm) { return !pomm.IsNew; })) {
+        co_await Until([=] { return list->IsOpened() || list->IsClosed(); });
+        if (list->IsOpened()) OutgameTutorials::SkillLevelLesson()();
+    }
     co_await Until([=] { return list->IsClosed(); });
     HideOffers();
 }

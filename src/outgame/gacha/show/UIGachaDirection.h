@@ -35,7 +35,8 @@ public:
 
     // ---- The card of a pomm
 
-    void OpenCharaDialog(const Net::GachaResult& result, const std::optional<Replay>& replay, Action<> onClose);
+    void OpenCharaDialog(const Net::GachaResult& result, bool isSingle, const std::optional<Replay>& replay,
+                         Action<> onClose);
     bool IsOpenedCharaDialog() const;
     void CloseCharaDialog();
     void StopJingle();
