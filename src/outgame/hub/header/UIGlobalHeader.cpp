@@ -16,7 +16,8 @@ namespace Orbwell {
 constexpr float COIN_COUNT_TIME = 0.5f;
 
 void UIGlobalHeader::Init() {
-    InitBar(-Utility::SafeArea().top, HidePositionY);
+    const float notch = Utility::SafeArea().top;
+    InitBar(-notch, HidePositionY + notch);
     paradePointRoot->HideParadePoint();
     const auto all = GlobalDataManager::I();
     if (!all) return SetEnabled(false);
