@@ -47,7 +47,7 @@ static void PrepareStandIn(const Options& options) {
     const bool skipsTitle = !options.scene.empty();
     if (skipsTitle) Orbwell::DailyNews::I().Skip();
     if (options.isVeteran) standIn.Prepare(&Orbwell::MakeVeteran);
-    else if (skipsTitle) standIn.Prepare(&Orbwell::TeachPlayer);
+    if (skipsTitle) standIn.Prepare(&Orbwell::TeachPlayer);
 }
 
 static void Start(World& world) {

@@ -309,12 +309,24 @@ std::vector<Trip> AllTrips() {
     return trips;
 }
 
+// SCREEN="852 1136" or SCREEN="640 1386 notch" sends any of them over another one; its pictures lie beside the usual.
+Trip OnWishedScreen(Trip trip) {
+    const char* wish = std::getenv("SCREEN");
+    if (!wish) return trip;
+    std::string_view rest = wish;
+    const std::string_view width = CutItem(rest, ' '), height = CutItem(rest, ' ');
+    trip.name += fmt::format("_{}x{}", width, height);
+    trip.screenSize = {ReadNumber<float>(width).value(), ReadNumber<float>(height).value()};
+    trip.hasNotch = rest == "notch";
+    return trip;
+}
+
 void PrintTo(const Trip& trip, std::ostream* out) { *out << trip.name; }
 
 using JourneyTest = testing::TestWithParam<Trip>;
 
 TEST_P(JourneyTest, EndsAsItShould) {
-    const Trip& trip = GetParam();
+    const Trip trip = OnWishedScreen(GetParam());
     std::filesystem::remove_all(ScreenshotFolder() / "journeys" / trip.name);
     Journey journey(trip.name, trip.screenSize, trip.hasNotch);
     EXPECT_TRUE(journey.Follow(trip.file));

@@ -99,7 +99,11 @@ float LayoutGroup::Alignment(int axis) const {
 void LayoutGroup::Place(std::size_t index, RectTransform& child, int axis, float start, float length) {
     if (index >= placed.size()) placed.resize(index + 1);
     Placed& last = placed[index];
-    if (last.child != &child) last = {child};
+    if (last.child != &child) {
+        for (Placed& other : placed)
+            if (other.child == &child) other = {};  // he has left that place, and may come back to it
+        last = {child};
+    }
     if (last.start[axis] == start && last.length[axis] == length) return;
     last.start[axis] = start;
     last.length[axis] = length;

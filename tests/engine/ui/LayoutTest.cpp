@@ -65,6 +65,22 @@ TEST_F(LayoutTest, LeavesWhatIsInPlaceFreeToMove) {
     EXPECT_EQ(box.AnchoredPosition().x, 35);
 }
 
+TEST_F(LayoutTest, PutsBackWhoHasMovedUpForAWhile) {
+    panel.AddComponent<LinearLayout>();
+    for (int i = 0; i < 3; ++i) AddBox({50, 40});
+    const auto show = [this](bool isShown) {
+        panel.Children()[0]->SetActive(isShown);
+        panel.Children()[1]->SetActive(isShown);
+        Frames(1);
+    };
+    show(true);
+    const std::string before = Places();
+    show(false);
+    EXPECT_NE(Places(), before);
+    show(true);
+    EXPECT_EQ(Places(), before);
+}
+
 TEST_F(LayoutTest, FillsAGrid) {
     auto& grid = panel.AddComponent<GridLayout>();
     grid.cellSize = {100, 50};
