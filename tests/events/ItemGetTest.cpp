@@ -1,7 +1,7 @@
 #include "Screenshot.h"
-#include "core/outgame/EventUtil.h"
 #include "core/util/SceneObjects.h"
 #include "engine/draw/Model.h"
+#include "events/framework/scenes/EventUtil.h"
 #include "events/jigsaw/board/JigsawController.h"
 #include "events/jigsaw/board/UIJigsawPiece.h"
 #include "events/reward/EventRenderRewardSequence.h"
@@ -95,7 +95,7 @@ TEST_F(ItemGetTest, APommTellsWhatHasBecomeOfIt) {
     EXPECT_TRUE(Says("阳阳 <Color=#6bff5a>+3</Color>") && Says("+120") && Says("420"));
     Press("收下");
     EXPECT_TRUE(dialog.IsOpen());  // until whoever opened it lets it go
-    EXPECT_FALSE(Says("+120"));     // the pomm alone stays meanwhile
+    EXPECT_FALSE(Says("+120"));    // the pomm alone stays meanwhile
     ASSERT_TRUE(goOn);
     goOn();
     EXPECT_TRUE(Within(5, [&] { return !Find<UIEventItemGetDialog>(); }));

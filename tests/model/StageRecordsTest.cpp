@@ -1,6 +1,6 @@
 #include "data/DataWorld.h"
-#include "ingame/stage/BubbleCharaData.h"
 #include "model/player/User.h"
+#include "model/puzzle/BubbleCharaData.h"
 #include "model/puzzle/InGameCharaInfo.h"
 #include "model/puzzle/InGameData.h"
 #include "model/puzzle/InGameMissionProgress.h"

@@ -3,10 +3,9 @@
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "engine/device/Input.h"
-#include "outgame/hub/OutGameUI.h"
 #include "platform/native/Native.h"
 #include "tutorial/TutorialManager.h"
-#include "ui/loading/UIShield.h"
+#include "ui/loading/OutGameShield.h"
 #include "ui/loading/screen/LoadingDialog.h"
 
 namespace Orbwell {
@@ -56,14 +55,10 @@ void CommonUIManager::CloseCurrentEscapeTargetUI() {
 
 // ---- The key itself
 
-static bool IsShieldFilled() {
-    return OutGameUI::IsValid() && OutGameUI::I()->Shield() && OutGameUI::I()->Shield()->IsFilled();
-}
-
 bool CommonUIManager::GetDownEscape() const { return EnableInvokeEscape && Input::I().IsBackKeyDown(); }
 
 bool CommonUIManager::IsEnabledEscapeCloseAndNoneResistedUI() {
-    return GetDownEscape() && !IsShieldFilled() && !IsFadeShown() && EscapeUIList().empty();
+    return GetDownEscape() && !OutGameShield::IsFilled() && !IsFadeShown() && EscapeUIList().empty();
 }
 
 void CommonUIManager::OnFrame() {
@@ -77,13 +72,13 @@ void CommonUIManager::UpdateGetDownEscape() {
     const auto scene = scenes ? scenes->CurrentScene() : nullptr;
     const bool isOpening = scene && scene->Type() == SceneType::Opening;
     if (scenes && !isOpening && (scenes->IsSceneChangeWorking() || scenes->IsSubSceneChangeWorking())) return;
-    if (!IsTutorialPlaying() && (IsShieldFilled() || IsFadeShown())) return;
+    if (!IsTutorialPlaying() && (OutGameShield::IsFilled() || IsFadeShown())) return;
 
     if (!EscapeUIList().empty() || IsTutorialPlaying() || !loadingDialog->IsClosed()) CloseCurrentEscapeTargetUI();
     else if (scene) Leave(*scene);
 }
 
-// From the title out of the game, from the map to the title, and from the town to the map.
+// From the title out of the game, and from the map to the title.
 void CommonUIManager::Leave(SceneAbstract& scene) {
     const auto subScene = scene.childScene;
     for (const Ref<SceneAbstract>& present : {Ref(scene), subScene})
@@ -91,8 +86,6 @@ void CommonUIManager::Leave(SceneAbstract& scene) {
 
     if (scene.Type() == SceneType::Opening) {
         AskToLeave(Message::DIALOG_APPLICATION_QUIT, scene, &Native::applicationQuit);
-    } else if (subScene && subScene->Type() == SceneType::Street) {
-        if (const auto hub = OutGameUI::I(); hub && hub->Footer()) Call(*hub->Footer().Target(), "OnClickMap");
     } else if (subScene && subScene->Type() == SceneType::Map) {
         AskToLeave(Message::DIALOG_GO_BACK_TITLE, *subScene, [] {
             if (const auto scenes = SceneManager::I()) scenes->BackToTitleForce();

@@ -1,8 +1,8 @@
 #pragma once
 #include "ingame/bubble/BubbleObject.h"
 #include "ingame/chara/BubbleCharaRenderer.h"
-#include "ingame/stage/BubbleCharaData.h"
 #include "ingame/target/Damage.h"
+#include "model/puzzle/BubbleCharaData.h"
 
 namespace Orbwell {
 

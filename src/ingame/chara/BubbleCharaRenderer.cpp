@@ -2,7 +2,7 @@
 #include "core/Constant.h"
 #include "engine/content/Assets.h"
 #include "ingame/bubble/BubbleManager.h"
-#include "ingame/stage/BubbleCharaData.h"
+#include "model/puzzle/BubbleCharaData.h"
 #include "model/puzzle/StageMissionInGame.h"
 
 namespace Orbwell {

@@ -7,8 +7,8 @@
 #include "engine/base/Text.h"
 #include "engine/draw/Camera.h"
 #include "ingame/field/FieldManager.h"
-#include "ingame/stage/BubbleCharaData.h"
 #include "model/chara/Chara.h"
+#include "model/puzzle/BubbleCharaData.h"
 #include "ui/model/CharaManager.h"
 #include "ui/model/CharaModelFaceControl.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/physics/Physics2D.h"
 #include "ingame/itemeffect/ItemEffect.h"
-#include "ingame/stage/BubbleCharaData.h"
 #include "ingame/target/Damage.h"
+#include "model/puzzle/BubbleCharaData.h"
 
 namespace Orbwell {
 

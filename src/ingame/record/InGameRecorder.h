@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/flow/Event.h"
 #include "ingame/record/PlayInfoRecorder.h"
-#include "ingame/stage/BubbleCharaData.h"
+#include "model/puzzle/BubbleCharaData.h"
 
 namespace Orbwell {
 

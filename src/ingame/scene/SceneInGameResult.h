@@ -1,5 +1,6 @@
 #pragma once
 #include "core/scene/SceneAbstract.h"
+#include "model/stage/StageResultType.h"
 #include "net/Model.h"
 
 namespace Engine {
@@ -22,8 +23,6 @@ struct RewardItem;
 }
 
 class UIResultControl;
-
-ENUM(StageResultType, int, Clear = 1, Fail, Continue)
 
 // A finished stage, with what the server said to it.
 struct SceneInGameResultParam {

@@ -2,9 +2,9 @@
 #include <deque>
 #include <optional>
 #include "core/util/Listeners.h"
-#include "ingame/stage/BubbleCharaData.h"
 #include "ingame/stage/ComboInfo.h"
 #include "ingame/stage/Pause.h"
+#include "model/puzzle/BubbleCharaData.h"
 
 namespace Engine {
 class Camera;

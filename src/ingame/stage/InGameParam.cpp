@@ -1,5 +1,6 @@
 #include "ingame/stage/InGameParam.h"
 #include "engine/base/Text.h"
+#include "ingame/resource/InGameResourceManager.h"
 #include "ingame/stage/InGameEventParam.h"
 #include "model/event/EventPlay.h"
 #include "model/event/EventPrepares.h"
@@ -24,6 +25,10 @@ void InGameParam::SetStage(Shared<Net::InGameData> data, Shared<Net::Puzzle> new
 }
 
 bool InGameParam::IsPlayable() const { return inGameData && puzzle && puzzle->Data && !deckCharaIds.empty(); }
+
+void InGameParam::LoadAhead() const {
+    if (IsPlayable()) InGameResourceManager::LoadAhead(*this);
+}
 
 // ---- Events
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "core/scene/SceneAbstract.h"
-#include "ingame/stage/BubbleCharaData.h"
+#include "ui/loading/screen/StageHint.h"
 
 namespace Orbwell {
 
@@ -13,7 +13,7 @@ struct InGameEventParam;
 struct SceneInGameResultParam;
 
 // A stage that is ready to be played.
-struct InGameParam : SceneParam {
+struct InGameParam : SceneParam, IStageHint {
     std::string token;  // from the answer to the start, for the request at the end
     Shared<Net::InGameData> inGameData;
     Shared<Net::Puzzle> puzzle;
@@ -37,6 +37,8 @@ struct InGameParam : SceneParam {
     void SetStage(Shared<Net::InGameData> data, Shared<Net::Puzzle> puzzle);
 
     bool IsPlayable() const;
+    const CharaList& Players() const override { return charaDataList; }
+    void LoadAhead() const override;
 };
 
 }

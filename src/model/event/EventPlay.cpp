@@ -1,5 +1,5 @@
 #include "model/event/EventPlay.h"
-#include "ingame/scene/SceneInGameResult.h"
+#include "model/stage/StageResultType.h"
 
 namespace Orbwell::Net {
 

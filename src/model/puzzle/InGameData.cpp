@@ -2,7 +2,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/base/Log.h"
-#include "ingame/stage/BubbleCharaData.h"
+#include "model/puzzle/BubbleCharaData.h"
 #include "model/puzzle/InGameCharaInfo.h"
 #include "model/puzzle/StageMissionInGame.h"
 

@@ -1,8 +1,7 @@
 #include "net/call/NetworkRequest.h"
 #include "core/ui/CommonUIManager.h"
 #include "net/call/WaitForApi.h"
-#include "outgame/hub/OutGameUI.h"
-#include "ui/loading/UIShield.h"
+#include "ui/loading/OutGameShield.h"
 #include "ui/loading/Waiting.h"
 
 namespace Orbwell::Net {
@@ -51,8 +50,7 @@ NetworkRequestBuilder& NetworkRequestBuilder::AddNetworkOnRequestBehaviour(
 }
 
 NetworkRequestBuilder& NetworkRequestBuilder::AddShieldApplier() {
-    return AddNetworkOnRequestBehaviour(std::make_shared<Applier>(
-        [] { return OutGameUI::IsValid() ? OutGameUI::I()->Shield()->Hold(true) : Guard(); }));
+    return AddNetworkOnRequestBehaviour(std::make_shared<Applier>([] { return OutGameShield::Hold(true); }));
 }
 
 NetworkRequestBuilder& NetworkRequestBuilder::AddSimpleLoadingWidgetApplier() {

@@ -1,7 +1,7 @@
 #include "outgame/banner/UIMiniBannerButton.h"
-#include "core/outgame/EventUtil.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
+#include "events/framework/scenes/EventUtil.h"
 #include "model/event/GameEvent.h"
 #include "model/inbox/MiniBanner.h"
 #include "model/social/FriendCharaTraining.h"

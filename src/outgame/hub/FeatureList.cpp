@@ -1,5 +1,4 @@
 #include "core/scene/SceneManager.h"
-#include "core/ui/UrlUtil.h"
 #include "edition/egg/Egg.h"
 #include "edition/handbook/Handbook.h"
 #include "edition/treasures/WeekTreasures.h"
@@ -14,6 +13,7 @@
 #include "outgame/menu/MenuDialog.h"
 #include "outgame/shop/gold/GoldShop.h"
 #include "outgame/shop/timepick/TimePicks.h"
+#include "outgame/web/UrlUtil.h"
 #include "photo/face/FaceDialog.h"
 #include "photo/studio/PhotoModeSelect.h"
 

@@ -20,10 +20,12 @@
 #include "town/street/StreetManager.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/fade/UIMaskFade.h"
+#include "ui/loading/OutGameShield.h"
 
 namespace Orbwell {
 
 void OutGameUI::Init() {
+    OutGameShield::present = shield;
     CharaCamera()->SetEnabled(false);
     physicsRaycaster = CharaCamera()->Object().AddComponent<TouchReceiver>();
     SetPhysicsEvent(false);

@@ -11,12 +11,12 @@
 #include "model/player/Badge.h"
 #include "model/player/UserUpdateResource.h"
 #include "net/call/WaitForApi.h"
+#include "outgame/inbox/PresentDontReceiveTreasureDialog.h"
 #include "town/rooms/collection/CollectionRoomManager.h"
 #include "town/street/StreetManager.h"
 #include "tutorial/LocalTutorials.h"
 #include "ui/loading/Waiting.h"
 #include "ui/message/MessageBox.h"
-#include "ui/treasure/PresentDontReceiveTreasureDialog.h"
 
 namespace Orbwell {
 

@@ -1,8 +1,8 @@
 #include "outgame/menu/AppReviewDialog.h"
-#include "core/ui/UrlUtil.h"
 #include "data/GlobalDataManager.h"
 #include "model/account/UserCheckToken.h"
 #include "net/NetworkManager.h"
+#include "outgame/web/UrlUtil.h"
 #include "platform/native/Native.h"
 
 namespace Orbwell {

@@ -1,6 +1,5 @@
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
-#include "core/ui/UrlUtil.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/base/Text.h"
@@ -12,6 +11,7 @@
 #include "outgame/map/MapManager.h"
 #include "outgame/mission/MissionDialog.h"
 #include "outgame/stage/UIMapStageSelect.h"
+#include "outgame/web/UrlUtil.h"
 #include "ui/loading/Waiting.h"
 
 // How the hub opens the missions, and what others ask about them.

@@ -4,7 +4,6 @@
 #include "core/sound/SE_ID.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
-#include "core/ui/UrlUtil.h"
 #include "data/GlobalDataManager.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
@@ -12,6 +11,7 @@
 #include "model/inbox/PortalTop.h"
 #include "outgame/portal/PortalSettings.h"
 #include "outgame/web/UIWebView.h"
+#include "outgame/web/UrlUtil.h"
 #include "ui/appearance/OutlineAndShadow.h"
 
 namespace Orbwell {

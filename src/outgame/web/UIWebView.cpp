@@ -1,10 +1,10 @@
 #include "outgame/web/UIWebView.h"
 #include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
-#include "core/ui/UrlUtil.h"
 #include "engine/device/Device.h"
 #include "net/NetworkManager.h"
 #include "outgame/hub/OutGameUI.h"
+#include "outgame/web/UrlUtil.h"
 #include "outgame/web/WebPage.h"
 
 namespace Orbwell {

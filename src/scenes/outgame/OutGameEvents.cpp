@@ -1,4 +1,3 @@
-#include "core/outgame/EventUtil.h"
 #include "core/scene/SceneManager.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
@@ -6,6 +5,7 @@
 #include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
 #include "data/save/AttractionSaveData.h"
+#include "events/framework/scenes/EventUtil.h"
 #include "model/event/GameEvent.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"

@@ -6,6 +6,7 @@
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/ParadePointWidget.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
+#include "outgame/web/UrlUtil.h"
 
 namespace Orbwell {
 
@@ -31,6 +32,8 @@ void SceneStreet::RestoreBars() {
     OutGameUI::I()->MiniBanner()->SetUIMiniBannerState(UIMiniBanner::UIMiniBannerState::HideState);
     OutGameUI::I()->Footer()->HidePommQuestMark();
 }
+
+bool SceneStreet::TakeBackKey() { return UrlUtil::DoUrlAction("goto:map"), true; }
 
 void SceneStreet::OnCloseTreasure() {
     TownScene::OnCloseTreasure();

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/ui/Escapable.h"
 #include "net/List.h"
 #include "scenes/town/TownScene.h"
 
@@ -12,13 +13,14 @@ struct UserChara;
 class IParadeSceneData;
 
 // The main street of the town.
-class SceneStreet : public TownScene {
+class SceneStreet : public TownScene, public ITakesBackKey {
 public:
     struct Param : SceneParam {
         bool isPrevSceneCollectionRoom = false;
         int charaID = 0;  // who sets out on his quest on arrival
     };
 
+    bool TakeBackKey() override;  // to the map
     void OnCloseTreasure() override;
 
 private:

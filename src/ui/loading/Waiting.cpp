@@ -1,8 +1,7 @@
 #include "ui/loading/Waiting.h"
 #include "core/Constant.h"
 #include "core/ui/CommonUIManager.h"
-#include "outgame/hub/OutGameUI.h"
-#include "ui/loading/UIShield.h"
+#include "ui/loading/OutGameShield.h"
 #include "ui/loading/UISimpleLoadingControl.h"
 
 namespace Orbwell {
@@ -22,7 +21,7 @@ static Guard Faded(float seconds, float alpha) {
 
 Guard Waiting::Plain() { return CommonUIManager::I()->SimpleLoading()->Show(); }
 Guard Waiting::Covered() { return Faded(DIM_SECONDS, 0); }
-Guard Waiting::Shielded() { return WithPomm(OutGameUI::IsValid() ? OutGameUI::I()->Shield()->Hold() : Faded(0, 0)); }
+Guard Waiting::Shielded() { return WithPomm(OutGameShield::present ? OutGameShield::Hold() : Faded(0, 0)); }
 Guard Waiting::Dimmed(float alpha) { return WithPomm(Faded(DIM_SECONDS, alpha)); }
 
 }

@@ -1,13 +1,7 @@
 #include "ui/screen/ListDialogBase.h"
-#include "outgame/hub/OutGameUI.h"
-#include "ui/loading/UIShield.h"
+#include "ui/loading/OutGameShield.h"
 
 namespace Orbwell {
-
-static Guard HoldShield() {
-    const auto hub = OutGameUI::I();
-    return hub && hub->Shield() ? hub->Shield()->Hold() : Guard();
-}
 
 // ---- Opening
 
@@ -18,7 +12,7 @@ bool ListDialogMotion::OpenDialogPopUp(bool hasFade, Action<> onOpen, Action<> o
                                                                                      }});
     if (!isOpen) return false;
     scrollCanvasGroup->alpha = 0;
-    shield = HoldShield();
+    shield = OutGameShield::Hold();
     return true;
 }
 
@@ -33,7 +27,7 @@ void ListDialogMotion::ShowList() {
     hideSequence.Kill();
     scrollCanvasGroup->alpha = 1;
     const std::vector<Row> rows = VisibleRows();
-    shield = rows.empty() ? Guard() : HoldShield();
+    shield = rows.empty() ? Guard() : OutGameShield::Hold();
     if (rows.empty()) return;
 
     showSequence = Sequence();
@@ -74,7 +68,7 @@ std::vector<ListDialogMotion::Row> ListDialogMotion::VisibleRows() const {
 void ListDialogMotion::HideList() {
     showSequence.Kill(true);
     hideSequence.Kill();
-    shield = HoldShield();
+    shield = OutGameShield::Hold();
     hideSequence = TweenField(*scrollCanvasGroup, scrollCanvasGroup->alpha, 0, SequenceFadeDration);
 }
 

@@ -4,7 +4,6 @@
 #include "data/ServerDataManager.h"
 #include "engine/ui/Graphic.h"
 #include "model/event/team/UserEventTeam.h"
-#include "outgame/hub/OutGameUI.h"
 #include "ui/widget/CharaIcons.h"
 
 namespace Orbwell {
@@ -22,14 +21,6 @@ void FooterTeamMember::SetIconBg(Ref<Sprite> sprite) {
 }
 
 // ---- The team
-
-void UIFooterTeamButton::OnWake() {
-    if (const auto hub = OutGameUI::I()) hub->onUpdateTeamPomm.Add(this, &UIFooterTeamButton::OnTeamChanged);
-}
-
-void UIFooterTeamButton::OnDestroy() {
-    if (const auto hub = OutGameUI::I()) hub->onUpdateTeamPomm.Remove(this, &UIFooterTeamButton::OnTeamChanged);
-}
 
 void UIFooterTeamButton::InitTrans() {
     RectTransform& place = Rectangle();

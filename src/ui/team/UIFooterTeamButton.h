@@ -47,9 +47,6 @@ public:
     void SetEnableNext(bool enable);  // off on a result, where it is a part of another button
 
 private:
-    void OnWake() override;
-    void OnDestroy() override;
-    void OnTeamChanged() { SetMembers(0); }
     void MakeMembers(std::size_t count);
 
     Ref<MiniCharaIcon> nextPommIcon;

@@ -3,12 +3,12 @@
 #include "model/inbox/MessageSummary.h"
 #include "model/player/Badge.h"
 #include "outgame/hub/HubWorld.h"
+#include "outgame/inbox/PresentDontReceiveTreasureDialog.h"
 #include "outgame/inbox/UIMessageBoxWindow.h"
 #include "outgame/inbox/UIPresentWindow.h"
 #include "outgame/menu/MenuDialog.h"
 #include "standin/inbox/Presents.h"
 #include "standin/world/Player.h"
-#include "ui/treasure/PresentDontReceiveTreasureDialog.h"
 
 using namespace Orbwell;
 

@@ -1,4 +1,3 @@
-#include "core/ui/UrlUtil.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/save/AttractionSaveData.h"
@@ -18,6 +17,7 @@
 #include "outgame/map/info/HighlightObject.h"
 #include "outgame/map/info/OpeningDirectionSequence.h"
 #include "outgame/web/UIWebView.h"
+#include "outgame/web/UrlUtil.h"
 #include "scenes/PlayerWorld.h"
 #include "tutorial/marker/ButtonMarker.h"
 #include "ui/loading/UIShield.h"

@@ -1,5 +1,4 @@
 #include "Screenshot.h"
-#include "core/ui/UrlUtil.h"
 #include "engine/draw/Renderer.h"
 #include "engine/http/Latency.h"
 #include "model/map/Attraction.h"
@@ -14,6 +13,7 @@
 #include "outgame/map/dialog/AttractionCelebration.h"
 #include "outgame/map/dialog/AttractionLockDialog.h"
 #include "outgame/map/dialog/AttractionReleaseDialog.h"
+#include "outgame/web/UrlUtil.h"
 
 using namespace Orbwell;
 

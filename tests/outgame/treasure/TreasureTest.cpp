@@ -3,7 +3,7 @@
 #include "model/edition/YbWeekTreasures.h"
 #include "model/player/Item.h"
 #include "outgame/hub/OutGameUI.h"
-#include "ui/treasure/PresentDontReceiveTreasureDialog.h"
+#include "outgame/inbox/PresentDontReceiveTreasureDialog.h"
 #include "ui/treasure/TreasureItem.h"
 #include "ui/treasure/TreasureRewardGetDialog.h"
 #include "ui/widget/WidgetWorld.h"

@@ -1,5 +1,4 @@
 #include "events/battle/top/BattleEventController.h"
-#include "core/outgame/EventUtil.h"
 #include "data/GlobalDataManager.h"
 #include "data/save/SaveData.h"
 #include "events/battle/stage/BattleEventCharaLocator.h"
@@ -7,6 +6,7 @@
 #include "events/battle/top/BattleEventStates.h"
 #include "events/battle/top/UIBattleEventTop.h"
 #include "events/framework/data/BattleEventData.h"
+#include "events/framework/scenes/EventUtil.h"
 #include "model/event/EventTop.h"
 #include "model/event/battle/BattleEventResult.h"
 #include "model/event/battle/BattleEventTop.h"

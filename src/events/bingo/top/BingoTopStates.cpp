@@ -1,4 +1,3 @@
-#include "core/outgame/EventUtil.h"
 #include "core/sound/SoundManager.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
@@ -10,6 +9,7 @@
 #include "events/bingo/top/UIBingoEventTop.h"
 #include "events/framework/controller/EventOpeningDirection.h"
 #include "events/framework/data/BingoEventData.h"
+#include "events/framework/scenes/EventUtil.h"
 #include "events/reward/UIEventItemGetDialog.h"
 #include "model/event/EventTop.h"
 #include "model/event/bingo/BingoEventResult.h"

@@ -1,7 +1,7 @@
 #include "events/framework/scenes/EventTopViewModelBase.h"
-#include "core/outgame/EventUtil.h"
 #include "core/sound/SoundManager.h"
 #include "events/framework/data/TotalPointEventData.h"
+#include "events/framework/scenes/EventUtil.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
 #include "outgame/hub/OutGameUI.h"

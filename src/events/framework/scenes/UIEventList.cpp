@@ -1,6 +1,5 @@
 #include "events/framework/scenes/UIEventList.h"
 #include "assets/sprite/LoadingImage.h"
-#include "core/outgame/EventUtil.h"
 #include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
@@ -8,6 +7,7 @@
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "engine/ui/Label.h"
+#include "events/framework/scenes/EventUtil.h"
 #include "model/event/GameEvent.h"
 
 namespace Orbwell {

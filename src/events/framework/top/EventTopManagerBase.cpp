@@ -1,5 +1,4 @@
 #include "events/framework/top/EventTopManagerBase.h"
-#include "core/outgame/EventUtil.h"
 #include "core/resource/ResourceManager.h"
 #include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
@@ -8,6 +7,7 @@
 #include "data/ServerDataManager.h"
 #include "engine/ui/Canvas.h"
 #include "events/framework/scenes/EventCover.h"
+#include "events/framework/scenes/EventUtil.h"
 #include "events/framework/top/EventSoundManager.h"
 #include "events/framework/top/EventTopModelManagerBase.h"
 #include "events/framework/top/EventTopUiLayoutBase.h"

@@ -5,6 +5,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
+#include "engine/base/Format.h"
 #include "engine/draw/Renderer.h"
 #include "events/drumbackground/RoundBgController.h"
 #include "events/framework/data/RankingEventData.h"

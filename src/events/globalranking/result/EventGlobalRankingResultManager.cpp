@@ -1,5 +1,6 @@
 #include "events/globalranking/result/EventGlobalRankingResultManager.h"
 #include "core/animation/AnimationEvents.h"
+#include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"
 #include "core/time/Time.h"
 #include "core/util/Utility.h"

@@ -2,6 +2,7 @@
 #include "core/util/Collections.h"
 #include "core/util/Utility.h"
 #include "data/TimeManager.h"
+#include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/ui/Label.h"
 #include "model/event/ranking/FixedTermRankingEntryInfo.h"

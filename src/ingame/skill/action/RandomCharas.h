@@ -1,6 +1,6 @@
 #pragma once
 #include "ingame/skill/sequence/Action.h"
-#include "ingame/stage/BubbleCharaData.h"
+#include "model/puzzle/BubbleCharaData.h"
 
 namespace Orbwell::Skill {
 

@@ -1,7 +1,6 @@
 #include "outgame/map/attraction/UIMapAttraction.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
-#include "core/ui/UrlUtil.h"
 #include "core/util/Collections.h"
 #include "core/util/Utility.h"
 #include "engine/draw/Camera.h"
@@ -17,6 +16,7 @@
 #include "outgame/map/MapManager.h"
 #include "outgame/map/attraction/AttractionIcon.h"
 #include "outgame/map/attraction/UIMapAttractionAdditional.h"
+#include "outgame/web/UrlUtil.h"
 
 namespace Orbwell {
 

@@ -1,7 +1,6 @@
 #include "outgame/map/attraction/UIMapAttractionAdditional.h"
 #include "assets/AssetBundleLoader.h"
 #include "core/sound/PlaySE.h"
-#include "core/ui/UrlUtil.h"
 #include "core/util/Collections.h"
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
@@ -14,6 +13,7 @@
 #include "model/map/Map.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/map/attraction/UIMapBannerIcon.h"
+#include "outgame/web/UrlUtil.h"
 #include "tutorial/marker/ButtonMarker.h"
 
 namespace Orbwell {

@@ -1,5 +1,5 @@
 #include "outgame/map/info/UICompletedMissionDirectionConfirmDialog.h"
-#include "core/ui/UrlUtil.h"
+#include "outgame/web/UrlUtil.h"
 
 namespace Orbwell {
 

@@ -6,12 +6,11 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
-#include "ingame/resource/InGameResourceManager.h"
-#include "ingame/stage/InGameParam.h"
 #include "ui/loading/WaitingDots.h"
 #include "ui/loading/screen/Backdrop.h"
 #include "ui/loading/screen/BubbleCharaScore.h"
 #include "ui/loading/screen/FloatingBubble.h"
+#include "ui/loading/screen/StageHint.h"
 
 namespace Orbwell {
 
@@ -54,13 +53,13 @@ Routine InGameLoadingDialog::LoadBackgroundImage() { return LoadBackdrop(bgImage
 // Tells how many pomms there are to present.
 int InGameLoadingDialog::OpenFor(const Shared<SceneParam>& param) {
     Open();
-    const auto stage = std::dynamic_pointer_cast<InGameParam>(param);
-    const int count = SetPlayers(stage ? *stage : InGameParam());
+    const auto stage = std::dynamic_pointer_cast<IStageHint>(param);
+    const int count = SetPlayers(stage ? stage->Players() : CharaList());
     contentTransform->SetLocalPosition(Vec3(0));
     for (int bubbles = GameRandom().Range(15, 30); bubbles > 0; --bubbles)
         backgroundBubbleList.push_back(backgroundBubble.Instantiate(backgroundTransform->Object()));
     if (const auto sound = SoundManager::I()) sound->LoadSE(SE_ID::BUBBLES_APPEAR, {}, false);
-    if (stage && stage->IsPlayable()) InGameResourceManager::LoadAhead(*stage);
+    if (stage) stage->LoadAhead();
     return count;
 }
 
@@ -71,14 +70,13 @@ void InGameLoadingDialog::OnOpen() {
 }
 
 // The main one first, then those that the player owns. Tells how many there are.
-int InGameLoadingDialog::SetPlayers(const InGameParam& param) {
+int InGameLoadingDialog::SetPlayers(CharaList players) {
     const auto data = GlobalDataManager::I();
     const auto rank = [&](const Shared<const BubbleCharaData>& player) {
         const bool isMain = player->Type == CharaType::Main;
         const bool isOwned = isMain || (data && data->Data.UserChara.ContainsKey(player->CharaId));
         return std::tuple(!isMain, !isOwned, player->CharaId);
     };
-    CharaList players = param.charaDataList;
     std::erase_if(players, [](const auto& player) { return player->Type > CharaType::Sub; });
     std::ranges::sort(players, {}, rank);
 

@@ -1,11 +1,11 @@
 #pragma once
+#include "model/puzzle/BubbleCharaData.h"
 #include "ui/screen/UI_Base.h"
 
 namespace Orbwell {
 
 class BubbleCharaScore;
 class FloatingBubble;
-struct InGameParam;
 struct SceneParam;
 
 // Covers the way into a stage, and presents the pomms that will play it.
@@ -41,7 +41,7 @@ private:
     static constexpr float PictureTime = 5;  // how long to wait for the pictures of the pomms
 
     int OpenFor(const Shared<SceneParam>& param);
-    int SetPlayers(const InGameParam& param);
+    int SetPlayers(CharaList players);
     bool AreReady(int count) const;
     Routine Present(int count, double pause);
     Routine Leave(float moveTime, float pause, float fadeTime);

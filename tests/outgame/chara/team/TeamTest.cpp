@@ -1,4 +1,5 @@
 #include "engine/ui/Canvas.h"
+#include "events/framework/top/parts/UIEventPommParts.h"
 #include "model/event/battle/BattleEventResult.h"
 #include "model/treasure/ResultTreasure.h"
 #include "outgame/chara/team/TeamWorld.h"
@@ -25,9 +26,10 @@ protected:
 TEST_F(TeamTest, TheButtonTellsWhoHasPlayedAndWhoIsNext) {
     world.templates.Describe("Ground", R"({"anchor": "Fill", "size": [0, 0], "Canvas": {"sortingOrder": 80}})");
     GameObject& ground = Instantiate("Ground", Hub().Object());
-    auto& button = Instantiate<UIFooterTeamButton>(ground);
+    auto& key = Instantiate<EventTopTeamButton>(ground);
     Team().CurrentIndex = 1;
-    button.SetMembers(0);
+    key.SetupTeamButton(nullptr, 0);
+    auto& button = *key.Object().FindComponent<UIFooterTeamButton>();
     button.SetCharaIconBgImages(Team().own.TeamUIData->FooterTeamCharaIconBgImages);
     Frames(30);
     const auto marks = [&] {

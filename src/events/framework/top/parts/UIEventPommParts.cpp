@@ -55,6 +55,8 @@ void EventTopTeamButton::SetupTeamButton(Ref<Sprite> caption, std::uint32_t even
         footerTeamButton = Instantiate<UIFooterTeamButton>(*teamButtonRoot);
         footerTeamButton->InitTrans();
         teamButton->targetGraphic = footerTeamButton->ButtonMainImage();
+        if (const auto hub = OutGameUI::I())
+            hub->onUpdateTeamPomm.Add({footerTeamButton.Get(), [team = footerTeamButton] { team->SetMembers(0); }});
     }
     footerTeamButton->SetCaptionImage(caption);
     footerTeamButton->SetMembers(eventId);
@@ -79,8 +81,8 @@ static void TakeRests(Net::UserEventTeam& team, const Net::EventTopResponse& top
     else if (const auto points = top.TotalPointEvent; points && points->EventParam) {
         take(points->EventParam->CharaIntervalInfo, points->EventParam->ResetCoinAmount);
         team.own.lockedCharaIds = points->EventParam->LockedCharaIds;
-    }
-    else if (const auto jigsaw = top.JigsawEvent) take(jigsaw->CharaIntervalInfo, jigsaw->CharaIntervalResetCoinAmount);
+    } else if (const auto jigsaw = top.JigsawEvent)
+        take(jigsaw->CharaIntervalInfo, jigsaw->CharaIntervalResetCoinAmount);
 }
 
 Routine PrepareEventTeam(Shared<Net::EventTopResponse> response) {

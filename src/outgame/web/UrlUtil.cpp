@@ -1,4 +1,4 @@
-#include "core/ui/UrlUtil.h"
+#include "outgame/web/UrlUtil.h"
 #include "core/ui/CommonUIManager.h"
 #include "engine/base/Text.h"
 #include "engine/device/Device.h"

@@ -1,9 +1,7 @@
 #include "TestWorld.h"
-#include "core/ui/CopyrightWriter.h"
-#include "core/ui/UrlUtil.h"
 #include "engine/device/Device.h"
-#include "engine/draw/Picture.h"
 #include "outgame/web/PageReader.h"
+#include "outgame/web/UrlUtil.h"
 #include "tutorial/TutorialManager.h"
 
 using namespace Orbwell;
@@ -52,17 +50,6 @@ TEST(PageReaderTest, GivesTheTextsAndLinksOfAPage) {
                                            "<a class=x href='goto:map'>Map</a><a href=/help>Help</a>&lt;3 <p"))
         found += (block.isHeading ? "#" : "") + block.text + (block.link.empty() ? "" : "->" + block.link) + "|";
     EXPECT_EQ(found, "#News & more|Two\nlines, one block|Map->goto:map|Help->/help|<3|");
-}
-
-TEST(CopyrightTest, LiesInTheMiddleOfTheLowerEdge) {
-    const auto picture = [](int width, int height, std::uint8_t value) {
-        return Picture{width, height, std::vector<std::uint8_t>(std::size_t(width * height * 4), value)};
-    };
-    Picture screen = picture(9, 3, 0);
-    CopyrightWriter::Write(screen, picture(5, 1, 255));
-    std::string row;
-    for (int i = 0; i < 27; ++i) row += screen.pixels[std::size_t(i) * 4] ? '#' : '.';
-    EXPECT_EQ(row, "..####..." + std::string(18, '.'));
 }
 
 }

@@ -1,4 +1,4 @@
-#include "ui/treasure/PresentDontReceiveTreasureDialog.h"
+#include "outgame/inbox/PresentDontReceiveTreasureDialog.h"
 #include "assets/sprite/LoadPicture.h"
 #include "core/ui/CommonUIManager.h"
 #include "net/NetworkManager.h"

@@ -1,4 +1,4 @@
-#include "core/outgame/EventUtil.h"
+#include "events/framework/scenes/EventUtil.h"
 #include "core/scene/SceneManager.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
