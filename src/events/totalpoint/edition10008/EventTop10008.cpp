@@ -1,5 +1,5 @@
 #include "events/totalpoint/edition10008/EventTop10008.h"
-#include "core/outgame/EventUtil.h"
+#include "events/framework/scenes/EventUtil.h"
 #include "data/save/SaveData.h"
 #include "engine/base/Text.h"
 #include "events/totalpoint/edition10008/EventTopBackGroundManager10008.h"
