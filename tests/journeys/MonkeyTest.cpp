@@ -10,13 +10,18 @@
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SceneMap.h"
 #include "outgame/map/attraction/AttractionIcon.h"
+#include "outgame/map/attraction/EventGate.h"
 #include "outgame/map/stage/StageIcon.h"
+#include "standin/events/Calendar.h"
+#include "standin/world/Veteran.h"
 
 // A monkey has the phone. Whatever it does, the game logs no error, and afterwards a player gets away from where it was
 // left. The same seed does the same again:
 //
 //     MONKEY="100 20 300" build/tests --gtest_filter='*Monkey*'     from seed 100 on, 20 seeds, 300 seconds each
 //     MONKEY_TELLS=1 ...                                            prints each deed, and what was on the screen
+//
+// Only who sets MONKEY lets them begin inside the features and events, too.
 using namespace Orbwell;
 
 namespace {
@@ -38,20 +43,70 @@ constexpr std::string_view ONWARD[] = {"同意", "登录",    "就叫这个", "�
 constexpr std::string_view OUTWARD[] = {"Pause", "GiveUp", "Yes"};
 
 struct Place {
-    const char* name;
+    std::string name;
     const char* scene = "";
     std::optional<int> stageId = {};
+
+    // These are for somebody to whom everything is open.
+    std::string_view way = {};  // the keys that lead there from the map
+    int eventId = 0;            // in any of its phases
 };
+
+const Place USUAL_PLACES[] = {
+    {"title"},
+    {"map", "OutGame"},
+    {"stage", "InGame", 11001},
+    {"late_stage", "InGame", 104},
+    {"score_attack", "InGame", SCORE_ATTACK_SHORTCUT},
+    {"party", "InGame", PARTY_SHORTCUT},
+};
+
+const Place FEATURES[] = {
+    {.name = "treasures_of_the_week", .way = "Week"},
+    {.name = "egg", .way = "Egg"},
+    {.name = "handbook", .way = "Partner Handbook"},
+    {.name = "faces", .way = "Partner Faces"},
+    {.name = "photo_studio", .way = "Partner Photo 开始拍照 Camera 允许"},
+    {.name = "photo_album", .way = "Partner Photo 开始拍照 Album 允许 确定"},
+    {.name = "present_campaign", .way = "Menu 公告 去选新伙伴"},
+    {.name = "street", .way = "Town"},
+    {.name = "rooms", .way = "Town Collection"},
+    {.name = "draws", .way = "Draws 太好了"},
+    {.name = "shelf", .way = "Draws Ok Shelf"},
+    {.name = "shop", .way = "DiamondPlus"},
+    {.name = "season", .way = "Pass"},
+    {.name = "friends", .way = "Friends"},
+    {.name = "ranking", .way = "Ranking"},
+    {.name = "card", .way = "Menu 我的名片"},
+};
+
+std::vector<Place> AllPlaces() {
+    std::vector<Place> places(std::begin(USUAL_PLACES), std::end(USUAL_PLACES));
+    if (!std::getenv("MONKEY")) return places;
+    places.insert(places.end(), std::begin(FEATURES), std::end(FEATURES));
+    for (const auto& file : std::filesystem::directory_iterator("content/server/events")) {
+        const std::string id = file.path().stem();
+        places.push_back({.name = "event_" + id, .eventId = LeadingNumber(id)});
+    }
+    std::ranges::sort(places, {}, &Place::name);
+    return places;
+}
 
 void PrintTo(const Place& place, std::ostream* stream) { *stream << place.name; }
 
 class Monkey {
 public:
     Monkey(const Place& place, int seed) : random(seed ^ int(std::hash<std::string_view>()(place.name))) {
+        const bool isVeteran = !place.way.empty() || place.eventId;
+        if (isVeteran) player.beforeStart = &MakeVeteran;
         player.Start(place.stageId);
+        player.beforeStart = nullptr;
         GameRandom().Seed(seed);
         Options::I().scene = place.scene;
-        player.WaitUntil([&] { return !player.Scene().empty(); });
+        player.WaitUntil([&] { return isVeteran ? player.Scene() == "Map" : !player.Scene().empty(); });
+        if (isVeteran) player.Wait(4);
+        Follow(place.way);
+        if (place.eventId) OpenEvent(place.eventId);
     }
 
     void Rage(float seconds) {
@@ -115,6 +170,26 @@ private:
         for (const Deed& deed : DEEDS) total += deed.weight;
         int lot = random.Range(0, total);
         return *std::ranges::find_if(DEEDS, [&](const Deed& deed) { return (lot -= deed.weight) < 0; });
+    }
+
+    // ---- The way to where it begins
+
+    void Follow(std::string_view way) {
+        while (!way.empty()) {
+            const std::string_view key[] = {CutItem(way, ' ')};
+            EXPECT_TRUE(player.WaitUntil([&] { return !KeysAmong(key).empty(); })) << key[0] << "; " << player.Describe();
+            player.Wait(0.6f);
+            if (const auto places = KeysAmong(key); !places.empty()) player.Tap(places[0]);
+        }
+    }
+
+    void OpenEvent(int id) {
+        const Net::List<EventPhase> phases = FindEvent(id).plan.Phases;
+        const std::string phase = phases[std::size_t(random.Range(0, int(phases.size())))].Name;
+        Tell(phase);
+        GoToEvent(fmt::format("{}:{}", id, phase));
+        EventGate::OpenEventList(id);
+        player.WaitUntil([&] { return player.Scene() == "EventTop"; }, random.Range(1.f, 12.f));
     }
 
     // ---- Deeds
@@ -249,11 +324,7 @@ TEST_P(MonkeyTest, BreaksNothing) {
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(, MonkeyTest,
-                         testing::Values(Place{"title"}, Place{"map", "OutGame"}, Place{"stage", "InGame", 11001},
-                                         Place{"late_stage", "InGame", 104},
-                                         Place{"score_attack", "InGame", SCORE_ATTACK_SHORTCUT},
-                                         Place{"party", "InGame", PARTY_SHORTCUT}),
+INSTANTIATE_TEST_SUITE_P(, MonkeyTest, testing::ValuesIn(AllPlaces()),
                          [](const auto& place) { return place.param.name; });
 
 }
