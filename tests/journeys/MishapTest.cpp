@@ -44,7 +44,7 @@ const Road ROADS[] = {
     {.name = "season",
      .wishes = {"Pass", "全部领取", "确定", "每周任务", "领取", "确定", "Close", "Menu", "公告", "打开礼盒", "Buy",
                 "Buy", "确定", "收下", "收下", "收下", "Close"}},
-    {.name = "photo", .wishes = {"Partner", "Photo", "开始拍照", "Camera", "允许", "Back", "Leave"}},
+    {.name = "photo", .wishes = {"Partner", "Photo", "开始拍照", "Camera", "允许"}},
     {.name = "copies", .wishes = {"Partner", "Plus", "Buy", "确定", "Close", "Leave"}},
     {.name = "continue", .wishes = {"Bag", "UI_InstructionItem", "免费继续", "ForGold"}, .playsWell = false},
     {.name = "finale", .stagesWon = 5, .playsWell = false, .isAlwaysWon = true},

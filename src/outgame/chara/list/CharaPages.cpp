@@ -60,9 +60,8 @@ void CharaPages::CreatePageSlider() {
     pageSlider->Show(currentPage);
 }
 
-// A window that has been closed meanwhile fills its list anew when it opens again.
 void CharaPages::UpdateNextPageChara(int page, Action<> onComplete) {
-    if (Object().IsActiveInHierarchy()) StartRoutine(LoadChara(page, std::move(onComplete)));
+    StartRoutine(LoadChara(page, std::move(onComplete)));
 }
 
 Routine CharaPages::LoadChara(int page, Action<> onComplete) {

@@ -205,13 +205,16 @@ void UIDeckOrganize::SetupCharaListOnFavoriteChanged(int charaId) {
     else charaPageList->SetupCharaList({}, charaPageList->CurrentPage());
 }
 
+// What has been bought may come after the window has closed: the next opening shows it.
 void UIDeckOrganize::OnUpdatePommData() {
+    if (!rootObject->IsActiveInHierarchy()) return;
     charaPageList->SetCurrentCharaData();
     charaPageList->ReloadCurrentPage();
     ReOpen();
 }
 
 void UIDeckOrganize::ReSetupCharaList() {
+    if (!rootObject->IsActiveInHierarchy()) return;
     charaPageList->ShowPageOf(currentSelectCharaId);
     ReOpen();
 }
