@@ -192,8 +192,9 @@ Routine GuideStageTop::PlayEventOpeningAndTutorial() {
     const auto isReady = [this] { return mapManager->IsEventStagePrepared() && !mapManager->MapStage()->IsLoading(); };
     if (top->Event->IsExpire() || TutorialManager::I()->IsTutorialPlaying) co_return;
     if (EventUtil::IsOpenEventStartEffect(top->Event)) {
-        const Guard shield = OutGameUI::I()->Shield()->Hold();
+        Guard shield = OutGameUI::I()->Shield()->Hold();
         co_await Until(isReady);
+        shield.GiveBack();  // the effect locks what lies below it, and waits for its own key
         co_await EventUtil::EventStartEffectRoutine(top->Event, false);
     }
     if (EventTutorial::GetFlag(initEventId, EventTutorial::OutGameTopTips)) co_return;
