@@ -82,7 +82,6 @@ void TutorialManager::Begin(Instructions& script) {
     std::ranges::move(script.instructions, std::back_inserter(mine->script));
     RestartRoutine(run, Play(mine));
     std::exchange(mine->onLoaded, {})();
-    mine->whileLoading.GiveBack();
 }
 
 // ---- From step to step
@@ -98,6 +97,8 @@ Routine TutorialManager::Play(Shared<Lesson> mine) {
         while (!mine->script.empty()) {
             const Shared<TutorialInstruction> instruction = mine->script.front().Get();
             instruction->Execute();
+            // The first may only fetch another script, and the player must not wander off until that locks the screen.
+            if (mine->loading == 0) mine->whileLoading.GiveBack();
             if (lesson == mine) co_await instruction->Wait();
             if (lesson != mine) co_return;  // by force, which plays on up to here
             mine->script.pop_front();

@@ -8,6 +8,7 @@
 #include "outgame/map/attraction/UIMapAttraction.h"
 #include "tutorial/LessonOf.h"
 #include "tutorial/TutorialManager.h"
+#include "tutorial/marker/LockableMarker.h"
 #include "tutorial/marker/Marker.h"
 #include "tutorial/ui/TutorialCommonUIManager.h"
 
@@ -36,6 +37,26 @@ struct Shape {
 };
 void PrintTo(const Shape& shape, std::ostream* out) { *out << shape.name; }
 const Shape SHAPES[] = {{"phone", {640, 1136}}, {"tablet", {852, 1136}}, {"tall", {640, 1386}}};
+
+using LessonAfterLessonTest = GameWorld;
+
+// Its first script only says which one follows, and that comes later.
+TEST_F(LessonAfterLessonTest, LeavesThePlayerNoMomentToWanderOff) {
+    ASSERT_TRUE(LogIn());
+    Frames(240);
+    OutGameUI::I()->OpenTreasure(OutGameUI::Panel::Gacha);
+    Frames(240);
+    TutorialManager::I()->ForceFinishInstruction();
+    const auto draws = Ref<LockableMarker>::From(CommonUIManager::I()->GetMarker(MarkerName::FooterBubble, 0));
+    ASSERT_TRUE(draws && !draws->isLocked());
+    bool isShielded = true;
+    TutorialManager::I()->StartAssetInstruction("tutorial/outgame_gacha", {}, {}, Guard([&] { isShielded = false; }));
+    for (int frame = 0; frame < 60; ++frame) {
+        Frames(1);
+        EXPECT_TRUE(isShielded || draws->isLocked()) << frame;
+    }
+    EXPECT_FALSE(isShielded);
+}
 
 // Whatever the shape of the screen: each points at what it is meant to.
 class LessonOnMapTest : public GameWorld, public testing::WithParamInterface<Shape> {
