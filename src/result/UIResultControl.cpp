@@ -15,7 +15,7 @@
 #include "result/event/ResultState_Bingo.h"
 #include "result/event/ResultState_DailyRanking.h"
 #include "tutorial/TutorialManager.h"
-#include "tutorial/marker/LockableMarker.h"
+#include "ui/marker/LockableMarker.h"
 
 namespace Orbwell {
 

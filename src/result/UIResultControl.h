@@ -1,5 +1,6 @@
 #pragma once
 #include "ingame/scene/SceneInGameResult.h"
+#include "outgame/treasure/result/ResultState_GetBubble.h"
 #include "result/event/ResultState_EventItem.h"
 #include "result/event/ResultState_Party.h"
 #include "result/event/ResultState_TeamStageResult.h"
@@ -7,7 +8,6 @@
 #include "result/scoreattack/ResultState_ScoreAttack.h"
 #include "result/stage/ResultState_StageResult.h"
 #include "result/stage/ResultState_StarResult.h"
-#include "result/treasure/ResultState_GetBubble.h"
 #include "ui/screen/UI_Base.h"
 
 namespace Orbwell {
@@ -104,7 +104,7 @@ public:
     Ref<AudioData> ClearStarSE() const;  // where the event has one of its own
     bool IsTeamStageFinal() const { return isTeamStageFinal; }
 
-    // ---- What was won: ResultRewards.cpp
+    // ---- What was won: UIResultControlRewards.cpp
 
     void InstantiateTreasures();
     void SetActiveGetTreasures(bool active);
@@ -123,7 +123,7 @@ public:
     Routine IEUpdateTextFloat(float from, float to, Action<float> show);
     Routine IEUpdateForText(float duration, Action<float> onTime);
 
-    // ---- Once more: ResultRetry.cpp
+    // ---- Once more: UIResultControlRetry.cpp
 
     void OnClickRetry();
     bool IsCallRetry() const { return isCallRetry; }
@@ -132,7 +132,7 @@ public:
     // Puts something on the retry button of the last treasure's dialog.
     Action<DizuDadDialog&> createRetryOptionAction;
 
-    // ---- Away: ResultExit.cpp
+    // ---- Away: UIResultControlExit.cpp
 
     void Leave();  // to where the stage was chosen
     void OnClickTreasure();
@@ -161,7 +161,7 @@ private:
     void LockForTutorial() const;
     void OnAppPause(bool isPaused);
 
-    // ResultOpening.cpp
+    // UIResultControlOpening.cpp
     void SetCurtainImage();
     void ShowCaption();
     Routine LoadCharaData(std::vector<int> charaIds);

@@ -8,8 +8,8 @@
 #include "engine/object/World.h"
 #include "engine/sound/Sound.h"
 #include "net/call/WaitForApi.h"
+#include "platform/kolo/KoloManager.h"
 #include "platform/native/Native.h"
-#include "social/KoloManager.h"
 #include "ui/loading/Waiting.h"
 
 namespace Orbwell {

@@ -5,7 +5,7 @@
 #include "model/event/GameEvent.h"
 #include "model/inbox/MiniBanner.h"
 #include "outgame/hub/OutGameUI.h"
-#include "social/KoloManager.h"
+#include "platform/kolo/KoloManager.h"
 
 namespace Orbwell {
 

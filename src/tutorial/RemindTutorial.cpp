@@ -6,7 +6,7 @@
 #include "engine/flow/Answer.h"
 #include "model/account/UserCheckToken.h"
 #include "net/NetworkManager.h"
-#include "social/KoloManager.h"
+#include "platform/kolo/KoloManager.h"
 #include "tutorial/TutorialManager.h"
 #include "tutorial/ui/TutorialCommonUIManager.h"
 

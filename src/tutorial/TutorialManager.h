@@ -1,10 +1,8 @@
 #pragma once
 #include <deque>
-#include "core/Game.h"
-#include "core/ui/MarkerName.h"
+#include "core/ui/Lessons.h"
 #include "engine/flow/Guard.h"
 #include "engine/flow/Routine.h"
-#include "model/account/TutorialStatus.h"
 
 namespace Engine {
 class Camera;
@@ -18,20 +16,17 @@ struct TutorialCharaQuest;
 struct TutorialCollectionRoom;
 }
 
-class LockableMarker;
 struct Instructions;
 struct TutorialException;
 
 // Plays the lessons, and knows how far the player has come in them. A lesson is a script in a bundle of its own, which
 // says one instruction after the other (tutorial/instruction/).
-class TutorialManager : public Singleton<TutorialManager> {
+class TutorialManager : public Singleton<TutorialManager, Lessons> {
 public:
     // ---- One lesson at a time: while one plays or loads, no other starts
     //
     // Whoever waits for one gives a Reply. Where the lesson is refused, or ended by force, he hears that it is
     // abandoned.
-
-    bool IsTutorialPlaying = false;  // or is being loaded
 
     // `whileLoading` is given back when the script begins.
     void StartAssetInstruction(const std::string& path, Action<> onComplete = {}, Action<> onLoaded = {},
@@ -68,20 +63,7 @@ public:
     void SetTutorialException(const TutorialException& exception);
     void UnsetTutorialException();
 
-    // ---- How far the player has come
-
-    int tutorialStep = 0;
-    bool IsClearFirstTutorialStep() const { return tutorialStep > 10; }
-    bool IsReleaseMainStreet() const { return tutorialStep > 29; }
-    void SetTutorialStep(int step) { tutorialStep = step; }
-
-    Net::TutorialTreasureStatus TutorialTreasure() const { return tutorialTreasure; }
-    void SetTutorialTreasure(Net::TutorialTreasureStatus status) { tutorialTreasure = status; }
-    bool IsTutorialTreasure() const { return tutorialTreasure == Net::TutorialTreasureStatus::Now; }
-
-    Net::TutorialMissionStatus MissionTutorialStep() const { return missionTutorialStep; }
-    void SetMissionTutorialStep(Net::TutorialMissionStatus status) { missionTutorialStep = status; }
-    bool IsMissionTutorialNow() const { return missionTutorialStep == Net::TutorialMissionStatus::Now; }
+    // ---- What more the player has learnt
 
     // The street's and the rooms' lessons, which the server remembers. Null before it has told.
     Shared<Net::TutorialCharaQuest> TutorialCharaQuestParam;
@@ -125,27 +107,8 @@ public:
     void UpdateTutorialDateSave();  // the same, unless that was done in the last hours
     void TutorialDataRestore();     // takes over what this device knows nothing of
 
-    // ---- The locks that the running tutorial has put on each marker, and gives back at its end
-
-    void AddLock(LockableMarker& marker);
-    void RemoveLock(LockableMarker& marker);
-    void RemoveMarkerCurrentTutorialLock(const LockableMarker& marker);
-    void ClearCurrentTutorialLock();
-
-    // ---- Names under lock: what bears one comes up locked
-
-    void AddLockList(MarkerName name);
-    void RemoveLockList(MarkerName name);
-    void AddAllLockList();
-    void RemoveAllLockList();
-    bool CheckIsLockMarkerNameType(MarkerName name) const;
-
 private:
     struct Lesson;
-    struct MarkerLock {
-        Ref<LockableMarker> marker;
-        int count = 0;
-    };
 
     void LoadScript(const std::string& path, Action<Instructions&> onLoaded);
     void Begin(Instructions& script);
@@ -157,14 +120,10 @@ private:
     RoutineHandle run;
     std::deque<std::string> TutorialStepPathQueue;
 
-    Net::TutorialTreasureStatus tutorialTreasure{};
-    Net::TutorialMissionStatus missionTutorialStep{};
     bool tutorialGachaFlag = false;
     bool isTutorialGachaFreeLottery = false;
-    std::map<std::uint64_t, MarkerLock> currentTutorialLock;  // by the marker's instance id
-    std::map<MarkerName, int> TutorialLockList;
 
-    REFLECT(TutorialManager, Behaviour)
+    REFLECT(TutorialManager, Lessons)
 };
 
 }

@@ -1,7 +1,7 @@
 #include "core/ContentWorld.h"
-#include "core/outgame/OutGameUtil.h"
 #include "core/sound/SoundManager.h"
 #include "core/text/AttributeParser.h"
+#include "core/util/OutGameUtil.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"

@@ -1,6 +1,7 @@
 #pragma once
 #include "Screenshot.h"
 #include "core/scene/GameWorld.h"
+#include "core/scene/SceneManager.h"
 #include "engine/base/Random.h"
 #include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
@@ -19,7 +20,6 @@
 #include "model/puzzle/PuzzleData.h"
 #include "model/puzzle/PuzzleItem.h"
 #include "model/stage/StageClearMission.h"
-#include "scenes/opening/StartUp.h"
 #include "standin/ingame/Deck.h"
 #include "standin/world/Catalogue.h"
 
@@ -154,7 +154,7 @@ protected:
 
 private:
     static Routine Fetch(std::reference_wrapper<Shared<InGameParam>> fetched) {
-        co_await StartUp::SkipTitle();
+        co_await SceneManager::SkipTitle();
         fetched.get() = (co_await TakeShortcutToStage(STAGE)).value;
     }
 };

@@ -8,7 +8,7 @@
 #include "model/player/UserBuilding.h"
 #include "model/player/UserMedal.h"
 #include "model/town/DecoLevel.h"
-#include "social/KoloManager.h"
+#include "platform/kolo/KoloManager.h"
 
 namespace Orbwell {
 

@@ -6,10 +6,10 @@
 #include "model/edition/YbShareUp.h"
 #include "model/social/KoloTimeline.h"
 #include "platform/java/JavaNames.h"
+#include "platform/kolo/KoloManager.h"
 #include "platform/share/KOLOShareDialog.h"
 #include "platform/share/ShareManager.h"
 #include "platform/share/ShareTools.h"
-#include "social/KoloManager.h"
 #include "standin/phone/PhoneBox.h"
 
 using namespace Orbwell;

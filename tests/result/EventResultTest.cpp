@@ -26,10 +26,10 @@
 #include "model/puzzle/PartyProgress.h"
 #include "model/puzzle/StageMissionInGame.h"
 #include "model/ranking/ScoreAttackRankingUser.h"
+#include "platform/kolo/KoloManager.h"
 #include "result/event/BattleResultPanelBase.h"
 #include "result/event/EventResultParts.h"
 #include "result/event/ResultState_DailyRanking.h"
-#include "social/KoloManager.h"
 #include "tutorial/LocalTutorials.h"
 
 using namespace Orbwell;

@@ -9,11 +9,11 @@
 #include "model/ranking/ScoreAttackRankingUser.h"
 #include "model/stage/AttractionFailed.h"
 #include "model/treasure/ResultTreasure.h"
+#include "outgame/treasure/PommShooter.h"
+#include "outgame/treasure/result/ResultThrowChara.h"
+#include "platform/kolo/KoloManager.h"
 #include "platform/share/ShareManager.h"
 #include "result/dialogs/UIRetryTicketRecoverDialog.h"
-#include "result/treasure/ResultThrowChara.h"
-#include "social/KoloManager.h"
-#include "ui/treasure/PommShooter.h"
 
 using namespace Orbwell;
 

@@ -5,9 +5,9 @@
 #include "model/map/AttractionTop.h"
 #include "model/town/UserSpecialParadeTicket.h"
 #include "outgame/hub/HubWorld.h"
-#include "scenes/outgame/EventSceneParams.h"
-#include "scenes/town/SceneRooms.h"
-#include "scenes/town/SceneStreet.h"
+#include "outgame/scene/EventSceneParams.h"
+#include "town/scene/SceneRooms.h"
+#include "town/scene/SceneStreet.h"
 
 using namespace Orbwell;
 

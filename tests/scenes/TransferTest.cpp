@@ -2,6 +2,7 @@
 #include "net/NetworkManager.h"
 #include "outgame/account/UIAdvancedRegisterInputDialog.h"
 #include "outgame/account/UIAdvancedRegisterWindow.h"
+#include "platform/kolo/KoloManager.h"
 #include "scenes/PlayerWorld.h"
 #include "scenes/firstrun/UIOpeningNameInputDialog.h"
 #include "scenes/opening/UIOpeningTitle.h"
@@ -9,7 +10,6 @@
 #include "scenes/transfer/UIContactInputDialog.h"
 #include "scenes/transfer/UIOpeningAdvancedLoginDialog.h"
 #include "scenes/transfer/UIOpeningWelcomeDialog.h"
-#include "social/KoloManager.h"
 #include "tutorial/TutorialManager.h"
 
 using namespace Orbwell;

@@ -4,8 +4,8 @@
 #include "model/social/ExternalServiceFriendCampaign.h"
 #include "model/social/Friend.h"
 #include "model/social/FriendCampaign.h"
+#include "platform/kolo/LocalJsonKoloApi.h"
 #include "social/ExternalAccounts.h"
-#include "social/LocalJsonKoloApi.h"
 
 using namespace Orbwell;
 using namespace Orbwell::Net;

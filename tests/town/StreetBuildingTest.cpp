@@ -10,7 +10,7 @@
 #include "model/town/BuildingLevel.h"
 #include "model/town/StreetBuild.h"
 #include "model/town/UserSpecialParadeTicket.h"
-#include "scenes/outgame/SceneOutGame.h"
+#include "outgame/scene/SceneOutGame.h"
 #include "standin/StandIn.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Player.h"

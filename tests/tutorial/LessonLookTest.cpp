@@ -8,9 +8,9 @@
 #include "outgame/map/attraction/UIMapAttraction.h"
 #include "tutorial/LessonOf.h"
 #include "tutorial/TutorialManager.h"
-#include "tutorial/marker/LockableMarker.h"
-#include "tutorial/marker/Marker.h"
 #include "tutorial/ui/TutorialCommonUIManager.h"
+#include "ui/marker/LockableMarker.h"
+#include "ui/marker/Marker.h"
 
 using namespace Orbwell;
 

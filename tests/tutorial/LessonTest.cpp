@@ -4,7 +4,7 @@
 #include "core/ui/CommonUIManager.h"
 #include "tutorial/LessonOf.h"
 #include "tutorial/TutorialManager.h"
-#include "tutorial/marker/ButtonMarker.h"
+#include "ui/marker/ButtonMarker.h"
 
 using namespace Orbwell;
 

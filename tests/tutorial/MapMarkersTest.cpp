@@ -1,8 +1,8 @@
 #include "model/map/Attraction.h"
 #include "outgame/map/MapWorld.h"
 #include "outgame/stage/UIMapStageSelect.h"
-#include "tutorial/marker/ButtonMarker.h"
 #include "tutorial/marker/MapMarkers.h"
+#include "ui/marker/ButtonMarker.h"
 
 using namespace Orbwell;
 

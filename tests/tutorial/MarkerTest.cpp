@@ -1,7 +1,7 @@
 #include "TestWorld.h"
 #include "core/ui/CommonUIManager.h"
 #include "tutorial/TutorialManager.h"
-#include "tutorial/marker/ButtonMarker.h"
+#include "ui/marker/ButtonMarker.h"
 
 using namespace Orbwell;
 

@@ -7,6 +7,7 @@
 #include "engine/ui/control/InputField.h"
 #include "model/chara/Chara.h"
 #include "model/player/Item.h"
+#include "outgame/treasure/TreasureRewardGetDialog.h"
 #include "standin/world/Catalogue.h"
 #include "ui/effect/UIFooterButton.h"
 #include "ui/list/ScrollViewBase.h"
@@ -16,7 +17,6 @@
 #include "ui/paging/SnapScrollView.h"
 #include "ui/paging/UIPageDotList.h"
 #include "ui/paging/UIPageSlider.h"
-#include "ui/treasure/TreasureRewardGetDialog.h"
 #include "ui/widget/CharaIcons.h"
 #include "ui/widget/ItemIcon.h"
 

@@ -1,6 +1,6 @@
 #include "assets/binding/AssetBundleContextUtil.h"
 #include "assets/AssetBundleLoader.h"
-#include "core/outgame/OutGameUtil.h"
+#include "core/util/OutGameUtil.h"
 #include "core/util/SceneObjects.h"
 #include "engine/animation/Animator.h"
 #include "engine/object/Transform.h"

@@ -55,6 +55,9 @@ public:
     void BackToTitleForce();  // logs out of the publisher's account, too, which then calls the other
     void BackToTitleForceNew();
 
+    // For a start in another scene: as the player whose token the device has, or the stand-in's one.
+    static Routine SkipTitle();
+
     void SetEventSystemEnabled(bool enabled);  // no touch reaches the UI without it
 
     std::set<SceneType> hasCachedAssetBundleSpriteDirctor;  // scenes whose pictures were loaded before

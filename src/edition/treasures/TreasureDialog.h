@@ -1,7 +1,7 @@
 #pragma once
 #include "model/edition/YbWeekTreasures.h"
+#include "outgame/treasure/TreasureItem.h"
 #include "ui/screen/ListDialogBase.h"
-#include "ui/treasure/TreasureItem.h"
 
 namespace Orbwell {
 

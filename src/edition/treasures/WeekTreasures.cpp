@@ -11,9 +11,9 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
+#include "outgame/treasure/TreasureRewardGetDialog.h"
 #include "outgame/web/UIWebView.h"
 #include "ui/loading/Waiting.h"
-#include "ui/treasure/TreasureRewardGetDialog.h"
 
 namespace Orbwell {
 

@@ -67,14 +67,14 @@ protected:
 private:
     Routine Play(Shared<Net::RewardData> reward, Action<> onClose);
 
-    // ---- What frames the items: ItemGetDirections.cpp
+    // ---- What frames the items: UIEventItemGetDialogDirections.cpp
 
     Routine LoadDirections(Shared<Net::RewardData> reward);
     Routine PlayDirection(std::string key, bool isWaitDelete);
     Routine ShowDirectionImpl(std::string key, int number);
     Routine ShowHeaderAnimation(float offset);
 
-    // ---- One item: ItemGetKinds.cpp
+    // ---- One item: UIEventItemGetDialogKinds.cpp
 
     Routine Show(Shared<Net::RewardDataItem> item);
     Routine ShowThing(Shared<Net::RewardDataItem> item);

@@ -7,8 +7,8 @@
 #include "core/util/Utility.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
-#include "ui/treasure/ItemTreasure.h"
-#include "ui/treasure/TreasureBubble2D.h"
+#include "ui/widget/ItemTreasure.h"
+#include "ui/widget/TreasureBubble2D.h"
 #include "ui/widget/UIItemInfoList.h"
 
 namespace Orbwell {

@@ -70,7 +70,7 @@ public:
     LISTENERS(ReleaseBubble)
     LISTENERS(FlyOut)
 
-    // ---- Changes: RandomBubbleChanges.cpp
+    // ---- Changes: BubbleManagerRandomChanges.cpp
 
     std::vector<Ref<BubbleObject>> GetRandomItemBubbles(int count, const std::vector<int>* targetItemIds,
                                                         const std::vector<int>& excludeItemIds);

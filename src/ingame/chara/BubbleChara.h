@@ -55,7 +55,7 @@ public:
     bool IsMatch(const PhysicsObjectCondition& condition) const override;
     bool IsShot() const override { return shotInfo.speed > 0; }
 
-    // ---- On the launch pad and off it: life/Shot.cpp
+    // ---- On the launch pad and off it: life/BubbleCharaShot.cpp
 
     void WaitLaunch() { ChangeState(CharaState::None); }
     void RideToLaunchPad(GameObject& seat);
@@ -70,7 +70,7 @@ public:
     void SetSkillShotEffect(Ref<ParticleEffect> effect, EffectEnd onEnd, float lifeTime);
     void SetShotBuffEffect(Ref<ParticleEffect> effect, EffectEnd onEnd);
 
-    // ---- Tied to others: life/Ties.cpp
+    // ---- Tied to others: life/BubbleCharaTies.cpp
 
     using Group = std::vector<Ref<BubbleChara>>;
 
@@ -89,12 +89,12 @@ public:
     Ref<BubbleChara> Fission();
     std::vector<Ref<BubbleChara>> FissionUntilToOne();
 
-    // ---- Bursting with its group: life/Chain.cpp
+    // ---- Bursting with its group: life/GameManagerChain.cpp
 
     void JudgeChain(Ref<BubbleChara> gatherPoint = nullptr);
     void GatherTo(Ref<Engine::Transform> target, float duration);
 
-    // ---- Leaving the field: life/WayHome.cpp
+    // ---- Leaving the field: life/BubbleCharaWayHome.cpp
 
     void FlyOut(const FlyOutInfo& info);
     void EmitFryOut(const FlyOutInfo& info, Vec2 localPosition, Quat localRotation);

@@ -1,7 +1,7 @@
 #include "ingame/scene/WayOut.h"
 #include "core/scene/SceneManager.h"
 #include "outgame/map/SceneMapParam.h"
-#include "scenes/outgame/EventSceneParams.h"
+#include "outgame/scene/EventSceneParams.h"
 
 namespace Orbwell {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "scenes/outgame/SceneOutGame.h"
+#include "outgame/scene/SceneOutGame.h"
 
 // Where the out-game opens after a stage, be it finished or given up.
 namespace Orbwell {

@@ -238,7 +238,7 @@ private:
     void SetInitStatus();
     void OnApplicationPause(bool isPause);
 
-    // ---- Play: StageFlow.cpp
+    // ---- Play: GameManagerFlow.cpp
 
     Routine PlayStartStage();
     Routine PlayWave();
@@ -248,7 +248,7 @@ private:
     bool MayOfferContinue() const;
     Routine GameFinishFailed();
 
-    // ---- The end: StageEnd.cpp
+    // ---- The end: GameManagerEnd.cpp
 
     Routine WaitForEndOfStage();
     Routine WaitForAllUserFinished();

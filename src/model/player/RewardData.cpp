@@ -1,6 +1,6 @@
 #include "model/player/RewardData.h"
 #include "model/player/ShareParam.h"
-#include "social/KoloManager.h"
+#include "platform/kolo/KoloManager.h"
 
 namespace Orbwell::Net {
 

@@ -1,6 +1,6 @@
 #include "model/social/Friend.h"
 #include "core/text/MessageManager.h"
-#include "social/KoloManager.h"
+#include "platform/kolo/KoloManager.h"
 
 namespace Orbwell::Net {
 

@@ -7,8 +7,8 @@
 #include "model/inbox/MiniBanner.h"
 #include "outgame/banner/UIMiniBannerAdditional.h"
 #include "outgame/banner/UIMiniBannerButton.h"
-#include "tutorial/marker/ButtonMarker.h"
 #include "ui/input/ButtonReaction.h"
+#include "ui/marker/ButtonMarker.h"
 
 namespace Orbwell {
 

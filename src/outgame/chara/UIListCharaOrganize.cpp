@@ -8,7 +8,7 @@
 #include "engine/ui/Label.h"
 #include "model/player/UserChara.h"
 #include "model/town/RequestCharaQuest.h"
-#include "tutorial/marker/ButtonMarker.h"
+#include "ui/marker/ButtonMarker.h"
 #include "ui/shape/SlicedImageFill.h"
 
 namespace Orbwell {

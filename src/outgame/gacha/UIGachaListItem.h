@@ -1,6 +1,6 @@
 #pragma once
 #include "outgame/gacha/GachaOffer.h"
-#include "tutorial/marker/ButtonMarker.h"
+#include "ui/marker/ButtonMarker.h"
 
 namespace Engine {
 class Graphic;

@@ -1,7 +1,7 @@
 #pragma once
 #include "outgame/hub/EventTeams.h"
 #include "outgame/hub/Features.h"
-#include "scenes/outgame/OutGamePanelType.h"
+#include "outgame/scene/OutGamePanelType.h"
 
 namespace Engine {
 class Camera;

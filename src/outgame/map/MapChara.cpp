@@ -1,7 +1,7 @@
 #include "outgame/map/MapChara.h"
 #include "assets/AssetBundleLoader.h"
 #include "core/Constant.h"
-#include "core/outgame/OutGameUtil.h"
+#include "core/util/OutGameUtil.h"
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "engine/animation/Animator.h"

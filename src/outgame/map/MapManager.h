@@ -68,7 +68,7 @@ public:
     Shared<Net::Attraction> GetAttraction(int locationId) const;
     Shared<Net::Stage> GetStage(int locationId, int stageId) const;
 
-    // ---- Names of bundles: MapAssetNames.cpp
+    // ---- Names of bundles: MapManagerAssetNames.cpp
 
     static constexpr const char* UnpublishedAttractionIconPath = "notopenattraction";
     static constexpr const char* EventAttractionStageIconStarEffect = "stageicon_clearstar_effect";
@@ -87,7 +87,7 @@ public:
     static std::string EventStageSelectDataPath(std::string suffix, bool isExtraStage);
     static std::string EventAttractionPath(const std::string& assetName, const std::string& suffix);
 
-    // ---- Preparation, by the scene and in this order: MapPreparation.cpp
+    // ---- Preparation, by the scene and in this order: MapManagerPreparation.cpp
 
     void SetCamera();  // of the screens' canvases
     Routine PrepareSync(Shared<SceneMapParam> sceneParam);
@@ -138,7 +138,7 @@ public:
     void OnOpenTopOverray();  // the treasure panel
     void OnCloseTopOverray();
 
-    // ---- Cameras: MapCamera.cpp. That of the map looks along z, at a plane that lies at 10.
+    // ---- Cameras: MapManagerCamera.cpp. That of the map looks along z, at a plane that lies at 10.
 
     static constexpr const char* CAMERA_TWEEN_ID = "Camera_Tween_Id";
 
@@ -176,20 +176,20 @@ public:
     void SetScoreAttackObjectEnable(bool enable);
     float MapStageSelectPlaneDistance() const;
 
-    // ---- Into a stage: MapStageStart.cpp
+    // ---- Into a stage: MapManagerStageStart.cpp
 
     void PlayStage(int stageId);
 
     // A stage of the map is being played.
     inline static bool TongGuaning = false;
 
-    // ---- What has piled up for the player: info/InfoSequence.cpp
+    // ---- What has piled up for the player: info/MapManagerInfo.cpp
 
     void ShowInfo();
     Routine ShowInfoAsync();
     static Routine ShowNews();  // the page, where it has something that the player hasn't seen
 
-    // ---- The score attack: castle/ScoreAttackStart.cpp
+    // ---- The score attack: castle/MapManagerScoreAttack.cpp
 
     Ask<> RequestScoreAttackDeckCharas(int charaId);  // done when the save holds a deck for that partner
     Routine RequestFriendCharaTraining(int campaignId, int friendId, int charaId, Action<> onRefused);

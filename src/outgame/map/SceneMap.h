@@ -2,7 +2,7 @@
 
 #include "core/ui/Escapable.h"
 #include "outgame/map/SceneMapParam.h"
-#include "scenes/outgame/SceneOutGameSubSceneBase.h"
+#include "outgame/scene/SceneOutGameSubSceneBase.h"
 
 namespace Orbwell {
 

@@ -10,8 +10,8 @@
 #include "engine/ui/control/Slider.h"
 #include "model/inbox/Mission.h"
 #include "model/player/Item.h"
-#include "tutorial/marker/ButtonMarker.h"
 #include "ui/list/RowExit.h"
+#include "ui/marker/ButtonMarker.h"
 #include "ui/widget/ItemAmount.h"
 #include "ui/widget/ItemIcon.h"
 

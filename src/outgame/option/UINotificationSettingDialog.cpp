@@ -1,7 +1,7 @@
 #include "outgame/option/UINotificationSettingDialog.h"
 #include "engine/ui/Canvas.h"
 #include "outgame/option/UserSettingRequest.h"
-#include "social/KoloManager.h"
+#include "platform/kolo/KoloManager.h"
 #include "ui/select/UISelectButtonGroup.h"
 
 namespace Orbwell {

@@ -13,7 +13,7 @@
 #include "outgame/profile/ProfileSheet.h"
 #include "outgame/profile/effect/UIUserItemEffectDialog.h"
 #include "outgame/profile/name/ProfileTextDialogs.h"
-#include "social/KoloManager.h"
+#include "platform/kolo/KoloManager.h"
 
 namespace Orbwell {
 
@@ -59,8 +59,8 @@ void UIUserProfileDialog::SetKoloInfo(const std::string& koloId) {
     const auto showProfile = [this, koloId, showIcon](bool isKnown, const KoloProfile& profile) {
         if (shownKoloId != koloId) return;
         if (!isKnown) return ShowKoloRow(false);
-        koloNameText->text = Utf8::Shorten(profile.DisplayName, KoloNameLengthThreshold, KoloNameLengthThreshold - 1,
-                                           CollapseText);
+        koloNameText->text =
+            Utf8::Shorten(profile.DisplayName, KoloNameLengthThreshold, KoloNameLengthThreshold - 1, CollapseText);
         KoloManager::I()->GetProfileIcon(koloId, profile.PictureUrl, {this, showIcon});
     };
     KoloManager::I()->GetProfile(koloId, {this, showProfile});
@@ -144,9 +144,8 @@ Routine UIUserProfileDialog::OpenPassportEffectBrowseDialog() {
     if (!view.value) co_return;
     const Ref<GameObject> dialog = Copy(*view.value, Hub().Object());
     const Guard end({dialog.Get(), [dialog] { dialog->Destroy(); }});
-    co_await Ask<>([&](auto closed) {
-        dialog->GetComponent<UIUserItemEffectDialog>()->OpenUserItemEffectDialog(closed);
-    });
+    co_await Ask<>(
+        [&](auto closed) { dialog->GetComponent<UIUserItemEffectDialog>()->OpenUserItemEffectDialog(closed); });
 }
 
 }

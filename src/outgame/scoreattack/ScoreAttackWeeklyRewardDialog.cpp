@@ -6,7 +6,7 @@
 #include "model/ranking/ScoreAttackWeeklyReward.h"
 #include "model/ranking/ScoreAttackWeeklyScoreReward.h"
 #include "net/call/WaitForApi.h"
-#include "social/KoloManager.h"
+#include "platform/kolo/KoloManager.h"
 #include "ui/loading/Waiting.h"
 #include "ui/widget/ItemIcon.h"
 

@@ -13,13 +13,13 @@
 #include "model/player/User.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
+#include "outgame/treasure/DizuDadDialog.h"
+#include "outgame/treasure/DizuDadEffectTable.h"
+#include "outgame/treasure/ElectedTreasureList.h"
+#include "outgame/treasure/PommShooter.h"
 #include "tutorial/OutgameTutorials.h"
 #include "ui/loading/UISimpleLoadingControl.h"
 #include "ui/model/CharaManager.h"
-#include "ui/treasure/DizuDadDialog.h"
-#include "ui/treasure/DizuDadEffectTable.h"
-#include "ui/treasure/ElectedTreasureList.h"
-#include "ui/treasure/PommShooter.h"
 
 // How opened bubbles are shown, however they were paid for: the player's partner is shot at them, and a dialog tells
 // what was inside.

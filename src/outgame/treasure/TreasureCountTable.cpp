@@ -1,6 +1,6 @@
 #include "outgame/treasure/TreasureCountTable.h"
 #include "engine/ui/Label.h"
-#include "ui/treasure/TreasureBubble2D.h"
+#include "ui/widget/TreasureBubble2D.h"
 
 namespace Orbwell {
 

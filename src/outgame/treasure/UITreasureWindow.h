@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/flow/Answer.h"
-#include "ui/treasure/PommShooter.h"
-#include "ui/treasure/UITreasureWindowBase.h"
+#include "outgame/treasure/PommShooter.h"
+#include "outgame/treasure/UITreasureWindowBase.h"
 
 namespace Zelkor::AssetBundles {
 class Holder;
@@ -22,7 +22,8 @@ class UIUserItemCounter;
 // The treasure shelf of the out-game: fifty slots for the bubbles that the player has won. He opens them for diamonds
 // or tickets, one at a time or all at once.
 //
-// Its ways are told in a file each: LotteryOnce.cpp, OpenAllTreasure.cpp, LotteryTicket.cpp and ResetShelf.cpp.
+// Its ways are told in a file each: UITreasureWindowOnce.cpp, UITreasureWindowAll.cpp, UITreasureWindowTicket.cpp and
+// UITreasureWindowReset.cpp.
 class UITreasureWindow : public UITreasureWindowBase {
 public:
     bool OpenPanel(Action<> onOpened, int cabinetId) override;

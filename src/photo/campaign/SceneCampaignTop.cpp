@@ -7,8 +7,8 @@
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/MapButtons.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
+#include "outgame/scene/EventSceneParams.h"
 #include "photo/campaign/CampaignTop.h"
-#include "scenes/outgame/EventSceneParams.h"
 
 namespace Orbwell {
 

@@ -57,7 +57,7 @@ public:
     Zelkor::Net::List<int> PosedCharaIds() const;  // each once, in the order in which they came
     int FrameId() const;
 
-    // ---- Posing: PommPosing.cpp
+    // ---- Posing: PhotoStudioPosing.cpp
 
     Ref<Camera> PommCamera() const { return pommCamera; }
     void CreatePomm(int charaId);  // the next tap on the picture places it

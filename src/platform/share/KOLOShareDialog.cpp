@@ -4,7 +4,7 @@
 #include "core/ui/CommonUIManager.h"
 #include "model/social/KoloTimeline.h"
 #include "net/NetworkManager.h"
-#include "social/KoloManager.h"
+#include "platform/kolo/KoloManager.h"
 #include "ui/loading/Waiting.h"
 
 namespace Orbwell {

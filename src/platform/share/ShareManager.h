@@ -26,10 +26,11 @@ public:
     // They hear when the server has counted a share, or couldn't.
     void SetShareSucceed(Action<std::string> ac, Action<> faac);
 
-    // For a share that is rewarded: one less is left then, which `onCounted` can show, or the player hears that it failed.
+    // For a share that is rewarded: one less is left then, which `onCounted` can show, or the player hears that it
+    // failed.
     void SetRewardedShare(Action<> onCounted = {});
 
-    // ---- The kinds of cards: ShareCards.cpp
+    // ---- The kinds of cards: ShareManagerCards.cpp
 
     void Hyposthenia() { Show(ShareType::Hyposthenia, 1); }  // for a ticket
 
@@ -56,7 +57,7 @@ public:
 
     void PhotoShare(Ref<Image> image);
 
-    // ---- What cameras draw onto the cards, until the panel is closed: ShareRenders.cpp
+    // ---- What cameras draw onto the cards, until the panel is closed: ShareManagerRenders.cpp
 
     bool inGameresult = false;
     void Setup(int viewType);

@@ -10,7 +10,7 @@ namespace Orbwell {
 class UIOpeningTitle;
 
 // The title. It brings the game from nothing to where a player can log in (SceneOpening.cpp), and then lets him in
-// (TitleLogin.cpp).
+// (SceneOpeningLogin.cpp).
 class SceneOpening : public SceneAbstract {
 public:
     struct OpeningSceneParam : SceneParam {

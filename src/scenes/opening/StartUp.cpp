@@ -91,13 +91,13 @@ void StartUp::RequestUserTop(Action<> onError) {
 
 // ---- Without the title
 
-Routine StartUp::SkipTitle() {
-    co_await Provision();
+Routine SceneManager::SkipTitle() {
+    co_await StartUp::Provision();
     co_await MessageManager::I()->LoadMessage();
     SoundManager::I()->LoadCommonSE();
     GlobalDataManager::I()->LoadSaveData();
-    co_await LoadCpkInfoData();
-    co_await FetchAdvices();
+    co_await StartUp::LoadCpkInfoData();
+    co_await StartUp::FetchAdvices();
     co_await Ask<>(
         [](auto done) { GlobalDataManager::I()->Data.UserTopApi([done](Net::UserTopResponse&) { done(); }); });
 }

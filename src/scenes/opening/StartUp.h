@@ -23,9 +23,6 @@ Routine LoadAdvicePictures();
 // Fetches all that the player has, and leads to the out-game.
 void RequestUserTop(Action<> onError);
 
-// For a start in another scene than the title: as the player whose token the device has, or the stand-in's one.
-Routine SkipTitle();
-
 }
 
 }

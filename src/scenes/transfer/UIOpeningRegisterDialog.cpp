@@ -6,11 +6,11 @@
 #include "data/GlobalDataManager.h"
 #include "data/save/AttractionSaveData.h"
 #include "engine/ui/Graphic.h"
+#include "platform/kolo/KoloManager.h"
 #include "scenes/firstrun/ScenePrepareOpening.h"
 #include "scenes/firstrun/UIOpeningNameInputDialog.h"
 #include "scenes/transfer/ExternalServiceNotices.h"
 #include "social/ExternalAccounts.h"
-#include "social/KoloManager.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/message/MessageBox.h"
 

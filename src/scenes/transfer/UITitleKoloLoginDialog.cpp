@@ -2,8 +2,8 @@
 #include "assets/sprite/LoadPicture.h"
 #include "core/text/MessageManager.h"
 #include "engine/ui/Graphic.h"
+#include "platform/kolo/KoloManager.h"
 #include "social/ExternalAccounts.h"
-#include "social/KoloManager.h"
 #include "ui/message/MessageBox.h"
 
 namespace Orbwell {

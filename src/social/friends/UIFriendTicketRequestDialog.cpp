@@ -12,7 +12,7 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/profile/ProfileVisit.h"
-#include "social/KoloManager.h"
+#include "platform/kolo/KoloManager.h"
 #include "ui/loading/Waiting.h"
 #include "ui/message/MessageBox.h"
 

@@ -11,11 +11,11 @@
 #include "net/call/WaitForApi.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
-#include "scenes/town/TownMove.h"
 #include "town/decoviewer/DecoViewerCameraControl.h"
 #include "town/decoviewer/DecoViewerDecoManager.h"
 #include "town/decoviewer/DecoViewerPommManager.h"
 #include "town/decoviewer/DecoViewerUIManager.h"
+#include "town/scene/TownMove.h"
 #include "town/street/deco/StreetDecoModel.h"
 
 namespace Orbwell {

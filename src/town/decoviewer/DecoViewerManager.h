@@ -1,6 +1,6 @@
 #pragma once
-#include "scenes/town/SceneRooms.h"
 #include "town/rooms/RoomManager.h"
+#include "town/scene/SceneRooms.h"
 
 namespace Engine {
 class PointerEvents;

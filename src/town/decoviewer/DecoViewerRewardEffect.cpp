@@ -2,7 +2,7 @@
 #include "core/ui/CommonUIManager.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Canvas.h"
-#include "tutorial/marker/Marker.h"
+#include "ui/marker/Marker.h"
 #include "ui/motion/BezierCurve.h"
 #include "ui/widget/ItemIcon.h"
 

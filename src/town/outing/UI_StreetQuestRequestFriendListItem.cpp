@@ -15,7 +15,7 @@
 #include "town/quest/QuestRecords.h"
 #include "town/street/StreetManager.h"
 #include "tutorial/TutorialManager.h"
-#include "tutorial/marker/ButtonMarker.h"
+#include "ui/marker/ButtonMarker.h"
 #include "ui/widget/FriendRows.h"
 
 namespace Orbwell {

@@ -16,7 +16,7 @@
 #include "town/pomm/TownShopItem.h"
 #include "town/view/TownCameraManager.h"
 #include "town/view/TownPlayer.h"
-#include "ui/treasure/TreasureBubble2D.h"
+#include "ui/widget/TreasureBubble2D.h"
 
 namespace Orbwell {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/flow/Event.h"
-#include "scenes/town/SceneStreet.h"
+#include "town/scene/SceneStreet.h"
 
 namespace Orbwell {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "model/player/Item.h"
 #include "net/List.h"
-#include "scenes/town/SceneStreet.h"
+#include "town/scene/SceneStreet.h"
 #include "ui/screen/DialogBase.h"
 
 namespace Orbwell {

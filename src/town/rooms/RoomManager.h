@@ -1,5 +1,5 @@
 #pragma once
-#include "scenes/town/TownScene.h"
+#include "town/scene/TownScene.h"
 
 namespace Orbwell {
 

@@ -4,8 +4,8 @@
 #include "engine/tween/Tween.h"
 #include "model/town/ResponseCharaQuest.h"
 #include "model/town/StreetTop.h"
-#include "scenes/town/TownScene.h"
 #include "town/field/StreetField.h"
+#include "town/scene/TownScene.h"
 
 namespace Orbwell {
 

@@ -3,7 +3,7 @@
 #include "tutorial/TutorialException.h"
 #include "tutorial/TutorialManager.h"
 #include "tutorial/instruction/TutorialInstruction.h"
-#include "tutorial/marker/LockableMarker.h"
+#include "ui/marker/LockableMarker.h"
 
 // What waits for a tap on one element, while all others may be locked.
 namespace Orbwell {

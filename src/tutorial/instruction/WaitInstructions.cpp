@@ -6,10 +6,10 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/map/MapManager.h"
+#include "outgame/treasure/TreasureRewardGetDialog.h"
 #include "social/friends/UIFriendWindow.h"
 #include "tutorial/TutorialManager.h"
 #include "tutorial/instruction/TutorialInstruction.h"
-#include "ui/treasure/TreasureRewardGetDialog.h"
 
 // What waits for a screen of the out-game. Where there is no out-game, nothing waits for it.
 namespace Orbwell {

@@ -1,5 +1,5 @@
 #pragma once
-#include "tutorial/marker/ButtonMarker.h"
+#include "ui/marker/ButtonMarker.h"
 
 namespace Orbwell {
 

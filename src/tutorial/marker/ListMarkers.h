@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/draw/Renderer.h"
-#include "tutorial/marker/ButtonMarker.h"
+#include "ui/marker/ButtonMarker.h"
 
 namespace Engine {
 class Label;

@@ -1,5 +1,5 @@
 #pragma once
-#include "tutorial/marker/ColorChangeLockableMarker.h"
+#include "ui/marker/ColorChangeLockableMarker.h"
 
 // What stands in the world of the map. Each marker is on the object of what it marks.
 namespace Orbwell {

@@ -1,5 +1,5 @@
 #pragma once
-#include "tutorial/marker/LockableMarker.h"
+#include "ui/marker/LockableMarker.h"
 
 // What stands in the town. Each marker is on the object of what it marks.
 namespace Orbwell {

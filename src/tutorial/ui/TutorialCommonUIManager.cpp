@@ -5,7 +5,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Drawing.h"
 #include "tutorial/TutorialManager.h"
-#include "tutorial/marker/Marker.h"
+#include "ui/marker/Marker.h"
 
 namespace Orbwell {
 

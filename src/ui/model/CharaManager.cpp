@@ -1,7 +1,7 @@
 #include "ui/model/CharaManager.h"
 #include "assets/AssetBundleLoader.h"
-#include "core/outgame/OutGameUtil.h"
 #include "core/time/RoutineManager.h"
+#include "core/util/OutGameUtil.h"
 #include "core/util/Utility.h"
 #include "engine/animation/Animator.h"
 

@@ -1,6 +1,6 @@
 #include "ui/model/UIModelCreater.h"
 #include "assets/AssetBundleLoader.h"
-#include "core/outgame/OutGameUtil.h"
+#include "core/util/OutGameUtil.h"
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "engine/animation/Animator.h"

@@ -1,9 +1,9 @@
 #include "ui/movie/UiSkillMovie.h"
 #include "assets/AssetBundleLoader.h"
 #include "assets/movie/CPKRequestInfo.h"
-#include "core/outgame/OutGameUtil.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
+#include "core/util/OutGameUtil.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
@@ -40,8 +40,7 @@ void UiSkillMovie::OnClickMovie() {
 }
 
 void UiSkillMovie::PlayMovie() {
-    if (movieStatus == MovieStatus::Stop && !movieName.empty())
-        movieLoad = StartRoutine(LoadAndPlay(movieName));
+    if (movieStatus == MovieStatus::Stop && !movieName.empty()) movieLoad = StartRoutine(LoadAndPlay(movieName));
 }
 
 Routine UiSkillMovie::LoadAndPlay(std::string name) {

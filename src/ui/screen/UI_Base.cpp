@@ -2,7 +2,7 @@
 #include "core/resource/ResourceManager.h"
 #include "core/sound/PlaySE.h"
 #include "core/ui/CommonUIManager.h"
-#include "tutorial/marker/ButtonMarker.h"
+#include "ui/marker/ButtonMarker.h"
 
 namespace Orbwell {
 

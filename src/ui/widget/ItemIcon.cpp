@@ -6,8 +6,8 @@
 #include "engine/base/Text.h"
 #include "engine/ui/Label.h"
 #include "model/player/Item.h"
-#include "ui/treasure/ItemTreasure.h"
-#include "ui/treasure/TreasureBubble2D.h"
+#include "ui/widget/ItemTreasure.h"
+#include "ui/widget/TreasureBubble2D.h"
 
 namespace Orbwell {
 

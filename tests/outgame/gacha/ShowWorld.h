@@ -7,7 +7,7 @@
 #include "outgame/gacha/show/UICharaGetDialog.h"
 #include "outgame/hub/OutGameView.h"
 #include "outgame/map/MapWorld.h"
-#include "ui/treasure/ElectedTreasureList.h"
+#include "outgame/treasure/ElectedTreasureList.h"
 
 namespace Orbwell {
 

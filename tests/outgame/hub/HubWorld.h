@@ -10,7 +10,7 @@
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
-#include "scenes/outgame/SceneOutGame.h"
+#include "outgame/scene/SceneOutGame.h"
 #include "ui/loading/UIShield.h"
 
 // The out-game of a player who has logged in, with nothing but its frame: the map and its news are out of the way.

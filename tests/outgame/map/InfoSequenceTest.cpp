@@ -19,8 +19,8 @@
 #include "outgame/web/UIWebView.h"
 #include "outgame/web/UrlUtil.h"
 #include "scenes/PlayerWorld.h"
-#include "tutorial/marker/ButtonMarker.h"
 #include "ui/loading/UIShield.h"
+#include "ui/marker/ButtonMarker.h"
 
 using namespace Orbwell;
 

@@ -17,8 +17,8 @@
 #include "outgame/map/attraction/UIMapAttraction.h"
 #include "outgame/map/stage/StageIcon.h"
 #include "outgame/map/stage/UIMapStage.h"
+#include "outgame/scene/SceneOutGame.h"
 #include "scenes/PlayerWorld.h"
-#include "scenes/outgame/SceneOutGame.h"
 #include "standin/map/Map.h"
 
 namespace Orbwell {

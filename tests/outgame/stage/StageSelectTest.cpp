@@ -14,7 +14,7 @@
 #include "outgame/stage/event/TeamBonusEffects.h"
 #include "outgame/stage/support/SupportItemIcon.h"
 #include "outgame/stage/support/UISupportItemSelectWindow.h"
-#include "tutorial/marker/Marker.h"
+#include "ui/marker/Marker.h"
 
 using namespace Orbwell;
 

@@ -7,13 +7,13 @@
 #include "outgame/hub/panel/OutGameCurtainControll.h"
 #include "outgame/shop/tickets/JewelDialog.h"
 #include "outgame/treasure/ChoiceResetMeansDialog.h"
+#include "outgame/treasure/DizuDadDialog.h"
+#include "outgame/treasure/ElectedTreasureList.h"
 #include "outgame/treasure/TreasureOpenConfirmDialog.h"
 #include "outgame/treasure/UITreasureWindow.h"
 #include "standin/world/Player.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/message/UIMovieSizeConfirmDialog.h"
-#include "ui/treasure/DizuDadDialog.h"
-#include "ui/treasure/ElectedTreasureList.h"
 
 using namespace Orbwell;
 

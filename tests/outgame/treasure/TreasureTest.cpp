@@ -4,8 +4,8 @@
 #include "model/player/Item.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/inbox/PresentDontReceiveTreasureDialog.h"
-#include "ui/treasure/TreasureItem.h"
-#include "ui/treasure/TreasureRewardGetDialog.h"
+#include "outgame/treasure/TreasureItem.h"
+#include "outgame/treasure/TreasureRewardGetDialog.h"
 #include "ui/widget/WidgetWorld.h"
 
 using namespace Orbwell;

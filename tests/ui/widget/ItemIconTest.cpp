@@ -1,8 +1,8 @@
 #include "engine/ui/Label.h"
 #include "model/player/Item.h"
 #include "model/treasure/UserTreasure.h"
-#include "ui/treasure/TreasureBubble2D.h"
 #include "ui/widget/ItemIcon.h"
+#include "ui/widget/TreasureBubble2D.h"
 #include "ui/widget/WidgetWorld.h"
 
 using namespace Orbwell;

@@ -11,7 +11,7 @@
 #include "events/framework/data/BattleEventData.h"
 #include "model/event/battle/BattleEventResult.h"
 #include "model/player/User.h"
-#include "social/DisplayName.h"
+#include "platform/kolo/DisplayName.h"
 #include "ui/model/CharaFigure.h"
 #include "ui/number/CountUp.h"
 #include "ui/shape/SlicedImageFill.h"

@@ -4,7 +4,7 @@
 #include "events/framework/data/BattleEventData.h"
 #include "model/event/battle/BattleEventResult.h"
 #include "model/player/User.h"
-#include "social/DisplayName.h"
+#include "platform/kolo/DisplayName.h"
 #include "ui/widget/CharaIcons.h"
 
 namespace Orbwell {

@@ -8,7 +8,7 @@
 #include "ingame/hud/Pictures.h"
 #include "model/event/bingo/BingoEventResult.h"
 #include "model/social/Friend.h"
-#include "social/KoloManager.h"
+#include "platform/kolo/KoloManager.h"
 
 namespace Orbwell {
 

@@ -6,7 +6,7 @@
 #include "engine/ui/control/Toggle.h"
 #include "model/event/bingo/BingoEventResult.h"
 #include "model/social/Friend.h"
-#include "social/KoloManager.h"
+#include "platform/kolo/KoloManager.h"
 
 namespace Orbwell {
 

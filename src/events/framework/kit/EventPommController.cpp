@@ -1,6 +1,6 @@
 #include "events/framework/kit/EventPommController.h"
-#include "core/outgame/OutGameUtil.h"
 #include "core/ui/CommonUIManager.h"
+#include "core/util/OutGameUtil.h"
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"

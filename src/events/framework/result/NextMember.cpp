@@ -3,8 +3,8 @@
 #include "data/ServerDataManager.h"
 #include "model/event/GameEvent.h"
 #include "model/event/team/UserEventTeam.h"
+#include "outgame/treasure/DizuDadDialog.h"
 #include "result/UIResultControl.h"
-#include "ui/treasure/DizuDadDialog.h"
 
 namespace Orbwell {
 

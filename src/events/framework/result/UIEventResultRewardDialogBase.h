@@ -1,5 +1,5 @@
 #pragma once
-#include "scenes/outgame/SceneOutGameSubSceneBase.h"
+#include "outgame/scene/SceneOutGameSubSceneBase.h"
 #include "ui/screen/DialogBase.h"
 
 namespace Orbwell {

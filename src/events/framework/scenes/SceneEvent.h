@@ -1,7 +1,7 @@
 #pragma once
 #include "net/List.h"
-#include "scenes/outgame/EventSceneParams.h"
-#include "scenes/outgame/SceneOutGameSubSceneBase.h"
+#include "outgame/scene/EventSceneParams.h"
+#include "outgame/scene/SceneOutGameSubSceneBase.h"
 
 namespace Zelkor::AssetBundles {
 class Holder;

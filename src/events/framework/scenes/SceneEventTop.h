@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/content/Assets.h"
 #include "events/framework/scenes/EventStart.h"
-#include "scenes/outgame/EventSceneParams.h"
-#include "scenes/outgame/SceneOutGameSubSceneBase.h"
+#include "outgame/scene/EventSceneParams.h"
+#include "outgame/scene/SceneOutGameSubSceneBase.h"
 
 namespace Orbwell {
 

@@ -11,7 +11,7 @@
 #include "net/call/WaitForApi.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
-#include "social/KoloManager.h"
+#include "platform/kolo/KoloManager.h"
 #include "ui/select/WindowTab.h"
 #include "ui/widget/CharaIcons.h"
 

@@ -28,14 +28,14 @@ public:
     void UpdateProgress() override;
     void UpdateMissionBadge(int count) override;
 
-    // ---- The team: GuideTeam.cpp
+    // ---- The team: GuideStageTopTeam.cpp
 
     void SetTeamButtonRoot(Ref<Transform> root) override;
     void StartAutoUpdateTeamData() override;  // in the scenery behind the preparation
     void StopAutoUpdateTeamData();
     void OnClickTeamButton();
 
-    // ---- What a play has changed: GuideDirections.cpp
+    // ---- What a play has changed: GuideStageTopDirections.cpp
 
     Routine ShowDirection(Shared<Net::AttractionDirection> direction) override;
     void CheckUnlockHard() override;

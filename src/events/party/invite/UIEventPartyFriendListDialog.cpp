@@ -10,7 +10,7 @@
 #include "model/social/Friend.h"
 #include "net/call/WaitForApi.h"
 #include "outgame/option/UserSettingRequest.h"
-#include "social/KoloManager.h"
+#include "platform/kolo/KoloManager.h"
 #include "ui/loading/Waiting.h"
 #include "ui/message/MessageBox.h"
 #include "ui/motion/BoundObject.h"

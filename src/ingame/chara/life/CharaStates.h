@@ -17,7 +17,7 @@ protected:
     BubbleChara& owner;
 };
 
-// ---- Shot.cpp
+// ---- BubbleCharaShot.cpp
 
 class BubbleChara::StateOnLaunchPad : public CharaStateBase {
 public:
@@ -54,7 +54,7 @@ private:
     int shootingScore = 0;   // not yet given to the player
 };
 
-// ---- Floating.cpp
+// ---- BubbleCharaFloating.cpp
 
 class BubbleChara::StateFloatingChara : public StateFloating {
 public:
@@ -99,7 +99,7 @@ private:
     BubbleChara& chara;
 };
 
-// ---- Chain.cpp
+// ---- GameManagerChain.cpp
 
 class BubbleChara::StateChaining : public CharaStateBase {
 public:
@@ -134,7 +134,7 @@ private:
     float elapsedTime = 0;
 };
 
-// ---- WayHome.cpp
+// ---- BubbleCharaWayHome.cpp
 
 class BubbleChara::StateFreeFall : public CharaStateBase {
 public:

@@ -1,5 +1,5 @@
 #include "model/event/jigsaw/JigsawEventUser.h"
-#include "social/DisplayName.h"
+#include "platform/kolo/DisplayName.h"
 
 namespace Orbwell::Net {
 

@@ -1,8 +1,8 @@
 #include "model/event/party/UserPartyEventStatus.h"
 #include "data/GlobalDataManager.h"
 #include "model/player/User.h"
-#include "social/DisplayName.h"
-#include "social/KoloManager.h"
+#include "platform/kolo/DisplayName.h"
+#include "platform/kolo/KoloManager.h"
 
 namespace Orbwell::Net {
 

@@ -3,7 +3,7 @@
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
 #include "model/player/User.h"
-#include "social/KoloManager.h"
+#include "platform/kolo/KoloManager.h"
 
 namespace Orbwell::Net {
 

@@ -8,7 +8,7 @@
 #include "model/player/UserChara.h"
 #include "outgame/chara/list/PommSortBar.h"
 #include "tutorial/LocalTutorials.h"
-#include "tutorial/marker/ButtonMarker.h"
+#include "ui/marker/ButtonMarker.h"
 
 namespace Orbwell {
 

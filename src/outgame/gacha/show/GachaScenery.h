@@ -1,5 +1,5 @@
 #pragma once
-#include "core/outgame/OutGameUtil.h"
+#include "core/util/OutGameUtil.h"
 #include "model/gacha/GachaLot.h"
 #include "ui/model/CharaFigure.h"
 

@@ -13,9 +13,9 @@
 #include "model/treasure/ResultTreasure.h"
 #include "outgame/gacha/show/UICharaGetDialog.h"
 #include "outgame/hub/OutGameUI.h"
+#include "outgame/treasure/ElectedTreasureList.h"
 #include "platform/share/ShareManager.h"
 #include "tutorial/OutgameTutorials.h"
-#include "ui/treasure/ElectedTreasureList.h"
 
 namespace Orbwell {
 

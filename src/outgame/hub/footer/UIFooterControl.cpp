@@ -19,12 +19,12 @@
 #include "outgame/hub/footer/PommQuestMark.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/map/MapManager.h"
+#include "outgame/scene/SceneOutGame.h"
 #include "outgame/web/UrlUtil.h"
-#include "scenes/outgame/SceneOutGame.h"
-#include "scenes/town/SceneStreet.h"
+#include "town/scene/SceneStreet.h"
 #include "tutorial/TutorialManager.h"
-#include "tutorial/marker/ButtonMarker.h"
 #include "ui/loading/screen/LoadingDialog.h"
+#include "ui/marker/ButtonMarker.h"
 
 namespace Orbwell {
 

@@ -10,7 +10,7 @@
 #include "engine/draw/Renderer.h"
 #include "outgame/banner/UIMiniBanner.h"
 #include "outgame/hub/OutGameUI.h"
-#include "scenes/outgame/EventSceneParams.h"
+#include "outgame/scene/EventSceneParams.h"
 #include "tutorial/marker/MapMarkers.h"
 
 namespace Orbwell {

@@ -14,6 +14,7 @@
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/map/AppReviewOffer.h"
 #include "outgame/map/MapManager.h"
+#include "outgame/map/SceneMapParam.h"
 #include "outgame/map/attraction/AttractionIcon.h"
 #include "outgame/map/attraction/UIMapAttractionAdditional.h"
 #include "outgame/web/UrlUtil.h"

@@ -69,7 +69,7 @@ public:
     void StopEventListButtonEffect();
     void SetHubBannersShown(bool isShown);  // those of the out-game, which keep to this screen
 
-    // ---- Directions, and the pomm: AttractionDirections.cpp
+    // ---- Directions, and the pomm: UIMapAttractionDirections.cpp
 
     // The icons fall into their places, and the screen opens with the first that lands.
     void ShowAnimation();
@@ -79,7 +79,7 @@ public:
 
     void CreateChara(int charaId);
 
-    // ---- The castle: AttractionCastle.cpp
+    // ---- The castle: UIMapAttractionCastle.cpp
 
     void OnClickCastle();
     void ShowScoreAttack();

@@ -14,7 +14,7 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/map/attraction/UIMapBannerIcon.h"
 #include "outgame/web/UrlUtil.h"
-#include "tutorial/marker/ButtonMarker.h"
+#include "ui/marker/ButtonMarker.h"
 
 namespace Orbwell {
 

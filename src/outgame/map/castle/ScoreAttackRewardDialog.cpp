@@ -4,7 +4,7 @@
 #include "engine/ui/Layout.h"
 #include "model/player/Item.h"
 #include "model/ranking/ScoreAttackWeeklyReward.h"
-#include "social/KoloManager.h"
+#include "platform/kolo/KoloManager.h"
 #include "ui/widget/ItemIcon.h"
 
 namespace Orbwell {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "net/Model.h"
-#include "scenes/outgame/SceneOutGameSubSceneBase.h"
+#include "outgame/scene/SceneOutGameSubSceneBase.h"
 #include "ui/screen/ClosableDialog.h"
 
 namespace Engine {

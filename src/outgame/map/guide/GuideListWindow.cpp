@@ -20,7 +20,7 @@
 #include "outgame/map/dialog/MapDialog.h"
 #include "outgame/map/guide/GuideListScrollView.h"
 #include "outgame/map/guide/GuidePageTurn.h"
-#include "scenes/outgame/SceneOutGame.h"
+#include "outgame/scene/SceneOutGame.h"
 #include "ui/loading/UISimpleLoadingControl.h"
 #include "ui/loading/Waiting.h"
 #include "ui/shape/SlicedImageFill.h"

@@ -11,9 +11,9 @@
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/map/MapManager.h"
-#include "tutorial/marker/Marker.h"
 #include "ui/input/ButtonInteractable.h"
 #include "ui/input/ButtonReaction.h"
+#include "ui/marker/Marker.h"
 
 namespace Orbwell {
 

@@ -23,7 +23,7 @@ class ShopClerk;
 class YbChargeDialog;
 
 // The shop for diamonds and packs, over whatever screen the player comes from. He orders at the publisher's
-// (GoldPurchase.cpp) or, where an edition wants that, in the phone's store (StorePurchase.cpp).
+// (GoldChargeDialogPurchase.cpp) or, where an edition wants that, in the phone's store (GoldChargeDialogStore.cpp).
 class GoldChargeDialog : public ClosableDialog {
 public:
     void OpenGold(const Net::YbPaymentsListResponse& list, Action<> onClosed);

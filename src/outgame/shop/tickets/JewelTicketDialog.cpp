@@ -6,7 +6,7 @@
 #include "engine/ui/Label.h"
 #include "model/player/User.h"
 #include "model/player/UserGachaTicket.h"
-#include "tutorial/marker/ButtonMarker.h"
+#include "ui/marker/ButtonMarker.h"
 
 namespace Orbwell {
 

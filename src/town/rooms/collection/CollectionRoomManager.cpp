@@ -7,13 +7,13 @@
 #include "net/call/WaitForApi.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
-#include "scenes/town/SceneRooms.h"
-#include "scenes/town/SceneStreet.h"
-#include "scenes/town/TownMove.h"
 #include "town/rooms/RoomPlayer.h"
 #include "town/rooms/RoomWall.h"
 #include "town/rooms/collection/CollectionRoomDisplays.h"
 #include "town/rooms/collection/CollectionRoomPomms.h"
+#include "town/scene/SceneRooms.h"
+#include "town/scene/SceneStreet.h"
+#include "town/scene/TownMove.h"
 #include "ui/loading/UIShield.h"
 
 namespace Orbwell {

@@ -2,13 +2,13 @@
 #include "model/player/UserMedal.h"
 #include "model/town/CollectionRoom.h"
 #include "net/call/WaitForApi.h"
-#include "scenes/town/SceneRooms.h"
-#include "scenes/town/TownMove.h"
 #include "town/rooms/RoomPlayer.h"
 #include "town/rooms/RoomWall.h"
 #include "town/rooms/medal/MedalRoomDisplays.h"
 #include "town/rooms/medal/MedalRoomPomms.h"
 #include "town/rooms/medal/UI_MedalRoomPictureInfo.h"
+#include "town/scene/SceneRooms.h"
+#include "town/scene/TownMove.h"
 #include "tutorial/StreetTutorials.h"
 
 namespace Orbwell {

@@ -4,9 +4,9 @@
 #include "model/treasure/ResultTreasure.h"
 #include "outgame/chara/team/TeamWorld.h"
 #include "outgame/chara/team/UITeamCharaListDialog.h"
+#include "outgame/treasure/DizuDadDialog.h"
 #include "ui/team/NextPlayInfo.h"
 #include "ui/team/UIFooterTeamButton.h"
-#include "ui/treasure/DizuDadDialog.h"
 #include "ui/widget/CharaIcons.h"
 
 using namespace Orbwell;

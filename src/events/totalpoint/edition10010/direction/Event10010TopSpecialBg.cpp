@@ -1,6 +1,6 @@
 #include "events/totalpoint/edition10010/direction/Event10010TopSpecialBg.h"
-#include "core/outgame/OutGameUtil.h"
 #include "core/time/Time.h"
+#include "core/util/OutGameUtil.h"
 #include "core/util/Utility.h"
 #include "engine/draw/Camera.h"
 #include "events/framework/top/EventTopManagerBase.h"

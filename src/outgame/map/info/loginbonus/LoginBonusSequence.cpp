@@ -19,8 +19,8 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/map/info/loginbonus/LoginBonusGetItemAdditive.h"
 #include "outgame/map/info/loginbonus/LoginBonusListItem.h"
+#include "platform/kolo/KoloManager.h"
 #include "platform/native/Native.h"
-#include "social/KoloManager.h"
 #include "ui/loading/UIShield.h"
 
 namespace Orbwell {

@@ -1,0 +1,106 @@
+#include "core/scene/SceneManager.h"
+#include "core/sound/PlaySE.h"
+#include "core/text/MessageManager.h"
+#include "core/ui/CommonUIManager.h"
+#include "core/ui/Lessons.h"
+#include "engine/device/Input.h"
+#include "platform/native/Native.h"
+#include "ui/loading/OutGameShield.h"
+#include "ui/loading/screen/LoadingDialog.h"
+
+namespace Orbwell {
+
+// ---- Who is asked
+
+const std::vector<Ref<IEscapable>>& CommonUIManager::EscapeUIList() {
+    std::erase_if(escapeUIList, [](const Ref<IEscapable>& screen) { return !screen; });
+    return escapeUIList;
+}
+
+void CommonUIManager::AddEscapeUI(Ref<IEscapable> screen) {
+    const auto& listed = EscapeUIList();
+    if (std::ranges::find(listed, screen) == listed.end()) escapeUIList.push_back(screen);
+}
+
+void CommonUIManager::RemoveEscapeUI(Ref<IEscapable> screen) { std::erase(escapeUIList, screen); }
+
+void CommonUIManager::ClearUIList() {
+    escapeUIList.clear();
+    canNotificationUIList.clear();
+}
+
+// ---- What it closes
+
+// Those above it can't be closed now, and are forgotten.
+Ref<IEscapable> CommonUIManager::GetEndEscapeUI() {
+    for (std::size_t count = escapeUIList.size(); count > 0; --count) {
+        const Ref<IEscapable> screen = escapeUIList[count - 1];
+        if (!screen || !screen->HasEscapeClose()) continue;
+        if (!screen->IsState(UIState::Opened)) return nullptr;
+        escapeUIList.resize(count);
+        return screen;
+    }
+    return nullptr;
+}
+
+// Tutorials leave only their own guides to the back key.
+void CommonUIManager::CloseCurrentEscapeTargetUI() {
+    const Ref<IEscapable> screen = GetEndEscapeUI();
+    if (!screen) return;
+    const bool isGuide = classOf<GuideDialog> && screen.Target()->Class().Is(*classOf<GuideDialog>);
+    if (isGuide || !Lessons::ArePlaying()) screen->EscapeClose();
+}
+
+// ---- The key itself
+
+bool CommonUIManager::GetDownEscape() const { return EnableInvokeEscape && Input::I().IsBackKeyDown(); }
+
+bool CommonUIManager::IsEnabledEscapeCloseAndNoneResistedUI() {
+    return GetDownEscape() && !OutGameShield::IsFilled() && !IsFadeShown() && EscapeUIList().empty();
+}
+
+void CommonUIManager::OnFrame() {
+    const auto scenes = SceneManager::I();
+    if (!scenes || !scenes->IsSceneLoaded(SceneType::InGamePuzzle)) UpdateGetDownEscape();
+}
+
+void CommonUIManager::UpdateGetDownEscape() {
+    if (!GetDownEscape() || IsFading()) return;
+    const auto scenes = SceneManager::I();
+    const auto scene = scenes ? scenes->CurrentScene() : nullptr;
+    const bool isOpening = scene && scene->Type() == SceneType::Opening;
+    if (scenes && !isOpening && (scenes->IsSceneChangeWorking() || scenes->IsSubSceneChangeWorking())) return;
+    if (!Lessons::ArePlaying() && (OutGameShield::IsFilled() || IsFadeShown())) return;
+
+    if (!EscapeUIList().empty() || Lessons::ArePlaying() || !loadingDialog->IsClosed()) CloseCurrentEscapeTargetUI();
+    else if (scene) Leave(*scene);
+}
+
+// From the title out of the game, and from the map to the title.
+void CommonUIManager::Leave(SceneAbstract& scene) {
+    const auto subScene = scene.childScene;
+    for (const Ref<SceneAbstract>& present : {Ref(scene), subScene})
+        if (auto* taker = dynamic_cast<ITakesBackKey*>(present.Get()); taker && taker->TakeBackKey()) return;
+
+    if (scene.Type() == SceneType::Opening) {
+        AskToLeave(Message::DIALOG_APPLICATION_QUIT, scene, &Native::applicationQuit);
+    } else if (subScene && subScene->Type() == SceneType::Map) {
+        AskToLeave(Message::DIALOG_GO_BACK_TITLE, *subScene, [] {
+            if (const auto scenes = SceneManager::I()) scenes->BackToTitleForce();
+        });
+    }
+}
+
+// The question goes when its scene does. Meanwhile the back key answers it with No.
+void CommonUIManager::AskToLeave(Message question, SceneAbstract& scene, Action<> onYes) {
+    if (!leaveDialog) leaveDialog = CreateDialog();
+    const bool isOpen = leaveDialog->Open(Dialog::ButtonType::YesNo, "", TextOf(question), [=](Dialog::Result result) {
+        PlaySE(result == Dialog::Result::Yes ? SE_ID::APPEAR_MENU_WINDOW : SE_ID::TAP_CLOSE);
+        if (result == Dialog::Result::Yes) onYes();
+    });
+    if (!isOpen) return;
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    leaveDialog->StartAutoClose([scene = Ref(scene)] { return bool(scene); });
+}
+
+}

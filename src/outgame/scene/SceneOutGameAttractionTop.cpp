@@ -1,0 +1,114 @@
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/BgmData.h"
+#include "data/cache/UserSupportItemData.h"
+#include "data/save/AttractionSaveData.h"
+#include "model/account/TutorialDataSave.h"
+#include "model/inbox/MiniBanner.h"
+#include "model/map/Attraction.h"
+#include "model/map/AttractionTop.h"
+#include "model/map/Map.h"
+#include "model/map/StandbyBonus.h"
+#include "model/player/Badge.h"
+#include "model/player/UserUpdateResource.h"
+#include "model/social/Friend.h"
+#include "model/stage/StageClearMission.h"
+#include "net/NetworkManager.h"
+#include "outgame/banner/UIMiniBanner.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/footer/UIFooterControl.h"
+#include "outgame/hub/header/UIGlobalHeader.h"
+#include "outgame/scene/SceneOutGame.h"
+#include "tutorial/TutorialManager.h"
+
+// With the map, the server tells all that is new in the out-game.
+namespace Orbwell {
+
+constexpr int FIRST_GUIDE_ID = 1;
+constexpr int KEEPS_GUIDE_CODE = 900;  // any other error may be due to the guide that was asked for
+
+static void SaveMap(const Net::AttractionTopResponse& top, ServerDataManager& data) {
+    data.Attraction.Clear();
+    if (top.Map) {
+        data.Attraction.Save(top.Map->Attractions);
+        data.EventGateIcon = top.Map->EventAssetRealTime();
+    }
+    data.Map = top.Map;
+    data.StageMission.Save(top.StageMissions);
+    data.StandbyBonus.Save(top.StandbyBonuses);
+    data.UserSupportItemData.InitCategoryData(top.SupportItemCategories);
+    data.BGM.Reset(top.OverrideBgms);
+}
+
+static void SaveNews(const Net::AttractionTopResponse& top, ServerDataManager& data) {
+    data.LatestNewsId = top.NewsId;
+    data.latestUpdateMissionServerTime = top.LatestMissionStartAt;
+    if (top.Badge) data.Badge = top.Badge;
+    data.MissionIconInfo = top.MissionIconInfo;
+    data.SetLoginBonusDate(top.LoginBonusDate);
+    data.OpeningDirections = top.OpeningDirections;
+    data.RemindTutorials = top.RemindTutorials;
+    data.PickupFooters = top.PickupFooters;
+    data.MiniBannerRight = top.MiniBannerRight;
+    data.CurrentGameEvent = nullptr;
+    for (const auto& banner : {top.MiniBannerLeft, top.MiniBannerRight})
+        if (banner && banner->GameEvent) data.CurrentGameEvent = banner->GameEvent;
+    data.UpdateNewBillingPackLimitDateTime(top.BillingPackOutlines);
+    data.Friend.Save(top.Friends);
+
+    data.ScoreAttackWeeklyReward = top.ScoreAttackWeeklyReward;
+    data.DailyRankingReceivedRewards = top.DailyRankingReceivedRewards;
+    data.TeamMatchEventReceivedDailyRewards = top.TeamMatchEventReceivedDailyRewards;
+    data.TeamMatchEventReceivedTotalRewards = top.TeamMatchEventReceivedTotalRewards;
+}
+
+static void SaveOffers(const Net::AttractionTopResponse& top, GlobalDataManager& all) {
+    all.FriendCount = top.FriendCount;
+    all.HasMedalCount = top.HasMedalCount;
+    all.UnlockGameEvent = top.EventUnlocked;
+    if (top.ReleaseFlag) all.ReleaseFlag = top.ReleaseFlag;
+    all.ReleaseTime = top.ReleaseTime;
+    all.limitedTermItems = top.LimitedTermItems;
+    all.LotteryTreasureTransforms = top.LotteryTreasureTransforms;
+    all.OpeningDirectionPlayLimitCount = top.MaxShowDirection;
+    all.WeekTreasureIcon = top.YbWeekTreasuresReceive;
+    all.YbTimePicks = top.YbTimePacks;
+    all.YbUserEggStatus = top.YbUserEggStatus;
+}
+
+static void Save(const Net::AttractionTopResponse& top) {
+    GlobalDataManager& all = *GlobalDataManager::I();
+    SaveMap(top, all.Data);
+    SaveNews(top, all.Data);
+    SaveOffers(top, all);
+    if (top.UserUpdateResource) top.UserUpdateResource->Save();
+    if (const auto tutorials = TutorialManager::I()) tutorials->SetTutorialGachaFlag(top.IsTutorialGacha);
+
+    const auto hub = OutGameUI::I();
+    if (!hub) return;
+    if (const auto guide = all.Data.CurrentGuide()) hub->Header()->SetGuideClearStar(*guide);
+    hub->Header()->UpdateHeader();
+    hub->Footer()->UpdateFriendBadge();
+    hub->MiniBanner()->SetBannerData(UIMiniBanner::MiniBannerButtonPosition::Right, top.MiniBannerRight);
+    hub->MiniBanner()->SetBannerData(UIMiniBanner::MiniBannerButtonPosition::Left, top.MiniBannerLeft);
+}
+
+void SceneOutGame::RequestAttractionTop(int guideId, Action<> onComplete) {
+    Net::AttractionTopApi api;
+    api.Param.GuideId = guideId = std::max(guideId, FIRST_GUIDE_ID);
+    api.onError.Add([](Net::Error& error) {
+        if (error.Code != KEEPS_GUIDE_CODE) GlobalDataManager::I()->AttractionSaveData->SetGuideId(FIRST_GUIDE_ID);
+    });
+    api.onSuccess.Add([=](Net::AttractionTopResponse& top) {
+        GlobalDataManager::I()->AttractionSaveData->SetGuideId(guideId);
+        Save(top);
+        onComplete();
+    });
+    Net::NetworkManager::I()->Request(api);
+}
+
+Ask<> SceneOutGame::WaitForAttractionTop(int guideId) {
+    return Ask<>([=](auto reply) { RequestAttractionTop(guideId, reply); });
+}
+
+}

@@ -1,0 +1,96 @@
+#include "core/sound/PlaySE.h"
+#include "core/text/MessageManager.h"
+#include "core/ui/CommonUIManager.h"
+#include "core/util/OutGameUtil.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "model/account/UserSetting.h"
+#include "model/player/User.h"
+#include "model/shop/BillingPack.h"
+#include "model/shop/PaymentsApi.h"
+#include "model/shop/PaymentsDeposit.h"
+#include "net/call/WaitForApi.h"
+#include "outgame/account/PasswordInputDialog.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/UIOutGameDialog.h"
+#include "outgame/shop/gold/GoldChargeDialog.h"
+#include "outgame/shop/gold/GoldChargeItem.h"
+#include "platform/native/Native.h"
+#include "platform/native/NativeReceiver.h"
+#include "ui/message/WaitForCommonDialog.h"
+#include "ui/message/WaitingDialog.h"
+
+// The way through the phone's store, which hands the payment to the server by itself.
+namespace Orbwell {
+
+void GoldChargeDialog::OnClickBillingItemAction(const Net::BillingMenu& product) {
+    if (TakesInput()) StartRoutine(BuyInStore(product.ProductId));
+}
+
+// Empty where the parents have set none; nothing where the player can't tell it.
+static Ask<std::string> AskForPassword() {
+    return Ask<std::string>([](Reply<std::string> reply) {
+        if (!GlobalDataManager::I()->Data.GetUserSetting()->IsParentPassword) return reply("");
+        PasswordInputDialog& dialog = OutGameUI::I()->OutgameDialog()->Kept<PasswordInputDialog>();
+        dialog.onTapOkAction = reply;
+        dialog.onTapCloseAction = [reply] { reply.Fail(); };
+        dialog.OpenDialog();
+    });
+}
+
+static Ask<std::string> BuyNatively(const std::string& productId) {
+    return Ask<std::string>([&](Reply<std::string> reply) {
+        NativeReceiver::I()->OnCompletePurchaseAction = [reply](bool isComplete, const std::string& result) {
+            isComplete ? reply(result) : reply.Fail();
+        };
+        Native::RequestPurchase(productId, GlobalDataManager::I()->UserHash);
+    });
+}
+
+Routine GoldChargeDialog::BuyInStore(std::string productId) {
+    const Guard lock = LockPurchase();
+    const auto password = co_await AskForPassword();
+    if (!password) co_return;
+
+    Net::PaymentsCanPurchaseApi api;
+    api.Param.ProductId = productId;
+    api.Param.PurchaseType = Native::GetPurchaseType();
+    api.Param.Password = password.value;
+    const auto check = co_await Net::WaitForApi(api);
+    if (!check) {
+        co_await RefreshGoldChargeItem();
+        co_return;
+    }
+    if (check.value.IsStopper) {
+        WaitForCommonDialog question("", TextOf(Message::PURCHASE_OVER_USE_STOPPER));
+        question.DialogYesNo().EnableSE({}, {}, SE_ID::APPEAR_MENU_WINDOW, SE_ID::TAP_CLOSE);
+        co_await question;
+        if (question.Result() != Dialog::Result::Yes) co_return;
+    }
+
+    WaitForPurchaseDialog& waiting = CommonUIManager::I()->Common<WaitForPurchaseDialog>();
+    waiting.OpenDialog();
+    const auto deposit = co_await BuyNatively(productId);
+    waiting.CloseDialog();
+    if (!deposit) co_return;
+    const auto result = OutGameUtil::DeserializePurchaseDepositResult(deposit.value);
+    if (result->Code == Net::PaymentResult::Ok) co_await OnSuccessPurchase(result);
+}
+
+// Of all that was bought at once, a pack is what counts.
+Routine GoldChargeDialog::OnSuccessPurchase(Shared<const Net::PaymentsAndroidDepositResponse> result) {
+    const int goldBefore = GlobalDataManager::I()->User().Gold;
+    Ref<GoldChargeItem> item;
+    for (const Net::BillingMenu& menu : result->BillingMenus) {
+        if (item && item->IsPack()) break;
+        if (const auto found = FindGoldChargeItem(menu.ProductId)) item = found;
+    }
+    const auto text =
+        item && item->IsPack() ? Message::GOLD_CHARGE_NOTIFY_PURCHASE_RESULT : Message::CHARGE_GOLD_COMPLETE;
+    GlobalDataManager::I()->ReflectUserPurchaseResult(*result);
+    WaitForCommonDialog notice("", TextOf(text, result->Gold - goldBefore));
+    co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
+    co_await SellDiaAnimation(item, goldBefore);
+}
+
+}

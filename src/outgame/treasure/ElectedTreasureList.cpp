@@ -1,0 +1,117 @@
+#include "outgame/treasure/ElectedTreasureList.h"
+#include "core/sound/PlaySE.h"
+#include "core/util/Utility.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/CharaData.h"
+#include "engine/base/Format.h"
+#include "engine/ui/Label.h"
+#include "model/player/Item.h"
+#include "model/treasure/ResultTreasure.h"
+#include "platform/share/ShareManager.h"
+#include "ui/model/CharaFigure.h"
+#include "ui/model/CharaManager.h"
+#include "ui/widget/ItemIcon.h"
+
+namespace Orbwell {
+
+using Net::ItemType;
+
+constexpr float ICON_SIZE = 116;
+constexpr float OK_AFTER = 1;
+
+static Shared<Net::Chara> MasterOf(const Net::OpenTreasure& treasure) {
+    return GlobalDataManager::I()->Data.Chara.Get(treasure.CharaId);
+}
+static int RarityOf(const Net::OpenTreasure& treasure) {
+    const auto chara = MasterOf(treasure);
+    return chara ? int(chara->Rarity) : 0;
+}
+
+bool ElectedTreasureItem::Set(const Net::OpenTreasure& treasure) {
+    const auto chara = MasterOf(treasure);
+    const bool isChara = treasure.CharaId > 0, isRarest = chara && chara->IsSRarity();
+    bgNormal->SetActive(!isRarest);
+    bgS->SetActive(isRarest);
+    newLogo->SetActive(isChara && treasure.IsNew);
+    stackIcon->SetActive(isChara && !treasure.IsNew);
+    icon->SetItem(isChara ? ItemType::Chara : treasure.Type, 1, std::to_string(treasure.CharaId), ICON_SIZE, false);
+    if (isChara) amountText->text = chara ? Utility::ReplaceNewLineTag(chara->DisplayName) : "";
+    else amountText->text = Format("x{0}", Utility::FormatNumber(treasure.Amount));
+    return true;
+}
+
+// ---- Opening
+
+void ElectedTreasureList::Open(Treasures openTreasures, int coin, int ticket, bool isShowOK) {
+    okButton->SetActive(false);
+    if (UI_Base::Open()) StartRoutine(Show(std::move(openTreasures), coin, ticket, isShowOK));
+}
+
+Routine ElectedTreasureList::Show(Treasures openTreasures, int coin, int ticket, bool isShowOK) {
+    std::vector<Shared<Net::OpenTreasure>> shown;
+    for (std::size_t i = 0; i < openTreasures.size(); ++i) {
+        if (openTreasures[i].CharaId <= 0) continue;
+        co_await GlobalDataManager::I()->Data.Chara.GetOrRequest(openTreasures[i].CharaId);
+        shown.push_back(openTreasures.Share(i));
+    }
+    std::ranges::sort(shown, {}, [](const auto& treasure) {
+        return std::tuple(-RarityOf(*treasure), treasure->CharaId, treasure->CurrentStackCount);
+    });
+    std::vector<int> rarest;
+    for (const auto& treasure : shown)
+        if (RarityOf(*treasure) == int(Net::CharaRarity::S)) rarest.push_back(treasure->CharaId);
+
+    for (const auto& [type, amount] : {std::pair(ItemType::Coin, coin), std::pair(ItemType::Ticket, ticket)})
+        if (amount > 0) {
+            shown.push_back(std::make_shared<Net::OpenTreasure>());
+            shown.back()->Type = type;
+            shown.back()->Amount = amount;
+        }
+    scroll->Init(int(shown.size()),
+                 [shown](int index, ElectedTreasureItem& item) { return item.Set(*shown[std::size_t(index)]); });
+    scroll->ResetContentPosition();
+    backEffect->SetActive(true);
+    co_await PoseForShare(std::move(rarest));
+    co_await Seconds(OK_AFTER);
+    okButton->SetActive(isShowOK);
+}
+
+// The card that can be shared has room for a few of the rarest.
+Routine ElectedTreasureList::PoseForShare(std::vector<int> rarest) {
+    const auto share = ShareManager::Instance();
+    if (!share) co_return;
+    share->ResetPomm();
+    for (const int charaId : rarest) share->AddOneS(GlobalDataManager::I()->Data.Chara.Get(charaId)->Name);
+    for (int i = 0; i < std::min(int(rarest.size()), ShareManager::MOST_RARE_POMMS); ++i) {
+        share->SetEnableRarity(int(Net::CharaRarity::S), i);
+        const auto figure = std::make_shared<CharaFigure>();
+        co_await CharaFigure::Load(rarest[i], CharaManager::DizuDadCharaAnimatorPathById(rarest[i]), figure);
+        Utility::DestroyChildren(*share->CharaLocator(i));
+        figure->Instantiate(*share->CharaLocator(i));
+    }
+}
+
+// ---- Closing
+
+void ElectedTreasureList::OnClickOk() {
+    if (!IsOpened()) return;
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    Close();
+}
+
+void ElectedTreasureList::EscapeClose() {
+    if (!okButton->IsActive()) return;
+    PlayCloseSE();
+    Close();
+}
+
+void ElectedTreasureList::OnClose() {
+    StopRoutines();
+    onClickOk();
+    backEffect->SetActive(false);
+    okButton->SetActive(false);
+    scroll->Init(0, {});
+}
+
+}

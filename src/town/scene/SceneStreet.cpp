@@ -1,0 +1,49 @@
+#include "town/scene/SceneStreet.h"
+#include "core/sound/BGM_ID.h"
+#include "core/sound/SE_ID.h"
+#include "outgame/banner/UIMiniBanner.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/footer/UIFooterControl.h"
+#include "outgame/hub/header/ParadePointWidget.h"
+#include "outgame/hub/header/UIGlobalHeader.h"
+#include "outgame/web/UrlUtil.h"
+
+namespace Orbwell {
+
+static void ShowStreetButtons(bool shown) {
+    OutGameUI::I()->Header()->SetActiveShopCorrectionButton(shown);
+    OutGameUI::I()->Header()->SetActivePommCallButton(shown);
+}
+
+void SceneStreet::SetUpBars() {
+    ShowHeaderWithMapButtons(false);
+    ShowStreetButtons(true);
+    OutGameUI::I()->Header()->ParadePoint()->ShowParadePoint();
+    const auto footer = OutGameUI::I()->Footer();
+    footer->SelectFooterButton(footer->MainStreetButton());
+    OutGameUI::I()->MiniBanner()->SetUIMiniBannerState(UIMiniBanner::UIMiniBannerState::StreetSceneState);
+    footer->ShowPommQuestMark();
+}
+
+void SceneStreet::RestoreBars() {
+    ShowHeaderWithMapButtons(true);
+    ShowStreetButtons(false);
+    OutGameUI::I()->Header()->ParadePoint()->HideParadePoint();
+    OutGameUI::I()->MiniBanner()->SetUIMiniBannerState(UIMiniBanner::UIMiniBannerState::HideState);
+    OutGameUI::I()->Footer()->HidePommQuestMark();
+}
+
+bool SceneStreet::TakeBackKey() { return UrlUtil::DoUrlAction("goto:map"), true; }
+
+void SceneStreet::OnCloseTreasure() {
+    TownScene::OnCloseTreasure();
+    SetBarsAfterTreasure(true, true);
+}
+
+SceneParade::Setting SceneParade::OwnSetting() const {
+    return {.sounds = {SE_ID::PARADE_SE_IDS.begin(), SE_ID::PARADE_SE_IDS.end()}};
+}
+
+int SceneParade::BgmId() const { return BGM_ID::PARADE; }
+
+}

@@ -1,0 +1,42 @@
+#include "town/scene/TownMove.h"
+#include "core/scene/SceneManager.h"
+#include "engine/flow/Answer.h"
+#include "engine/flow/Guard.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/map/SceneMapParam.h"
+#include "outgame/scene/SceneOutGame.h"
+#include "ui/loading/UIShield.h"
+
+namespace Orbwell {
+
+static Routine LoadTownScene(SceneType type, Shared<SceneParam> param) {
+    SceneOutGame& host = *SceneOutGame::Current();
+    switch (type) {
+        case SceneType::Map: return host.LoadMapSceneAsync(false, {}, std::dynamic_pointer_cast<SceneMapParam>(param));
+        case SceneType::Street: return host.LoadStreetSceneAsync(false, {}, param);
+        case SceneType::Parade: return host.LoadParadeSceneAsync(false, {}, param);
+        case SceneType::CollectionRoom: return host.LoadCollectionRoomSceneAsync(false, {}, param);
+        case SceneType::DecoViewer: return host.LoadDecoViewerSceneAsync(false, {}, param);
+        case SceneType::MedalRoom: return host.LoadMedalRoomSceneAsync(false, {}, param);
+        default: return host.LoadSubSceneAsync(type, param);
+    }
+}
+
+static Routine PlayTownMove(TownMove move) {
+    const auto hub = OutGameUI::I();
+    const Guard shield = hub->Shield()->Hold();
+    if (move.delay > 0) co_await Seconds(move.delay);
+    if (hub->IsFading()) co_await Until([hub] { return !hub->IsFading(); });
+    hub->SetNotificationsOpen(false);
+    co_await Ask<>([&](auto closed) { hub->FadeOut(closed); });
+    move.onDark();
+    if (SceneManager::I()->GetSubSceneType() == move.to) co_await SceneManager::I()->UnloadSubScene(move.to);
+    co_await LoadTownScene(move.to, move.param);
+    co_await Ask<>([&](auto open) { hub->FadeIn(open); });
+    hub->SetNotificationsOpen(true);
+    move.onArrived();
+}
+
+RoutineHandle TownMove::Begin() const { return SceneManager::I()->StartRoutine(PlayTownMove(*this)); }
+
+}

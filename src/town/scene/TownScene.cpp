@@ -1,0 +1,45 @@
+#include "town/scene/TownScene.h"
+#include "core/sound/SE_ID.h"
+#include "core/sound/SoundManager.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/header/UIGlobalHeader.h"
+#include "town/scene/TownMove.h"
+
+namespace Orbwell {
+
+void TownSceneManager::MoveTo(SceneType neighbour) { TownMove{.to = neighbour}.Begin(); }
+
+TownScene::Setting TownScene::OwnSetting() const {
+    return {.light = SceneLightType::Street, .sounds = {SE_ID::TOWN_SE_IDS.begin(), SE_ID::TOWN_SE_IDS.end()}};
+}
+
+Routine TownScene::PrepareSync() {
+    co_await PrepareSetting(OwnSetting());
+    if (OutGameUI::IsValid()) SetUpBars();
+    co_await manager->Prepare(param);
+    if (BgmId() > 0) SoundManager::I()->PlayBGM(BgmId());
+    StartRoutine(Enter());
+}
+
+void TownScene::Unload() {
+    SceneOutGameSubSceneBase::Unload();
+    if (OutGameUI::IsValid()) RestoreBars();
+}
+
+void TownScene::ShowHeaderWithMapButtons(bool with) {
+    const auto header = OutGameUI::I()->Header();
+    if (with) header->ShowClearStar();
+    else header->HideClearStar();
+    header->ShowSwitchAttractionBtn(with);
+    header->SetActiveMissionButton(with);
+    header->SetActiveClearanceButton(with);
+    header->showTreasureBtn(with);
+    header->Show();
+}
+
+Routine TownScene::Enter() {
+    const Guard blocked = manager->BlockInput();
+    co_await PlayEntry();
+}
+
+}
