@@ -11,7 +11,7 @@ public:
     Stopwatch() {
         if (std::getenv("DRAWN")) graphics.emplace();
         if (const char* path = std::getenv("FRAME_TIMES")) file.emplace(fmt::output_file(path));
-        if (file) file->print("frame scene logic drawing other-threads\n");
+        if (file) file->print("frame scene logic drawing other-threads draw-calls\n");
     }
 
     // Before anything else is in that world, so that it gets in front of the drawing.
@@ -27,8 +27,8 @@ public:
         const double start = Now(), startOfAll = Now(CLOCK_PROCESS_CPUTIME_ID);
         frame();
         const double own = Now() - start, all = Now(CLOCK_PROCESS_CPUTIME_ID) - startOfAll;
-        file->print("{} {} {:.2f} {:.2f} {:.2f}\n", Engine::World::I().clock.Frame(), scene.empty() ? "-" : scene,
-                    own - drawing, drawing, all - own);
+        file->print("{} {} {:.2f} {:.2f} {:.2f} {}\n", Engine::World::I().clock.Frame(), scene.empty() ? "-" : scene,
+                    own - drawing, drawing, all - own, Engine::Drawing::I().Calls());
     }
 
 private:

@@ -112,11 +112,68 @@ BB......
 )");
 }
 
+TEST_F(DrawingTest, WhatLooksAlikeIsDrawnInOneGoUnlessSomethingBetweenIsInTheWay) {
+    Texture other;
+    other.Set({1, 1, {255, 255, 255, 255}});
+    const auto otherSquare = Sprite::Of(other);
+    otherSquare->pixelsPerUnit = 1;
+    for (const float x : {0, 4}) {
+        AddSquare(RED, {x, 0}, 2);
+        AddSquare(GREEN, {x + 2, 0}, 2).sprite = *otherSquare;
+    }
+    EXPECT_EQ(Show().substr(55), "RRGGRRGG\nRRGGRRGG\n");
+    EXPECT_EQ(Drawing::I().Calls(), 2);
+
+    AddSquare(BLUE, {3, 0}, 2);
+    EXPECT_EQ(Show().substr(55), "RRGBBRGG\nRRGBBRGG\n");
+    EXPECT_EQ(Drawing::I().Calls(), 3);
+}
+
+// Two units wide and high.
+static void MakeSquare(Mesh& mesh, Color color = WHITE) {
+    for (const Vec2 corner : {Vec2(-1, -1), Vec2(-1, 1), Vec2(1, 1), Vec2(1, -1)})
+        mesh.vertices.push_back({.position = {corner, 0}, .color = color});
+    mesh.indices = {0, 1, 2, 2, 3, 0};
+}
+
+TEST_F(DrawingTest, SmallModelsOfOneMaterialAreDrawnInOneGoAndStillHideEachOther) {
+    Mesh red, green;
+    MakeSquare(red, RED);
+    MakeSquare(green, GREEN);
+    Material material;
+    material.shader = "Unlit/Transparent VertexColor Custom";
+    const auto addModel = [&](Mesh& mesh, Vec2 place) {
+        auto& renderer = scene.AddChild("Model").AddComponent<MeshRenderer>();
+        renderer.Object().Transform().position = {place, 0};
+        renderer.mesh = mesh;
+        renderer.sharedMaterials = {Ref(material)};
+    };
+    addModel(red, {2, 1});
+    addModel(green, {3, 1});  // as far away: the first one stays in front
+    EXPECT_EQ(Show().substr(55), ".RRG....\n.RRG....\n");
+    EXPECT_EQ(Drawing::I().Calls(), 1);
+}
+
+TEST_F(DrawingTest, ModelsThatTheCameraDoesNotSeeCostNothing) {
+    Mesh mesh;
+    MakeSquare(mesh);
+    for (MeshVertex& vertex : mesh.vertices) vertex.weights = {1, 0, 0, 0};
+    mesh.bindPoses = {Mat4(1)};
+    GameObject& bone = scene.AddChild("Bone");
+    auto& renderer = scene.AddChild("Model").AddComponent<SkinnedMeshRenderer>();
+    renderer.mesh = mesh;
+    renderer.bones = {bone};
+    renderer.Object().Transform().position = {50, 1, 0};
+    bone.Transform().position = {1, 1, 0};  // only this one counts
+    EXPECT_EQ(Show().substr(55), "WW......\nWW......\n");
+    bone.Transform().position = {-1.5f, 1, 0};
+    Frames(1);
+    EXPECT_EQ(Drawing::I().Calls(), 0);
+}
+
 TEST_F(DrawingTest, ALaterOrderLiesOverModelsHoweverFar) {
     Mesh mesh;
-    mesh.vertices = {
-        {.position = {-1, -1, 0}}, {.position = {-1, 1, 0}}, {.position = {1, 1, 0}}, {.position = {1, -1, 0}}};
-    mesh.indices = {0, 1, 2, 2, 3, 0};
+    MakeSquare(mesh);
     std::vector<std::unique_ptr<Material>> materials;
     const auto addModel = [&](Color color, Vec3 place, int order) {
         auto& renderer = scene.AddChild("Model").AddComponent<MeshRenderer>();

@@ -36,10 +36,11 @@ public:
     int Paint(const RenderTexture& target);
 
 private:
+    std::vector<std::uint64_t> ListDepthOrders() const;
     void Clear();
     void PaintFlat(const Batch& batch);
     void PaintModel(const ModelShape& model);
-    void UseDepth(const ModelShape& model);
+    void UseDepth(std::uint64_t order);
     void UseMask(int wanted, bool isOutside);
     void CountMask(const MaskShape& shape, GLenum step);
     void DrawPart(const Program& program, const Look& look, const Part& part);
@@ -51,9 +52,7 @@ private:
     int calls = 0;
 
     // Each order with models gets a slice of the depth range, so that a later one always wins.
-    int slices = 0;
-    int slice = 0;
-    std::uint64_t order = 0;
+    const std::vector<std::uint64_t> depthOrders = ListDepthOrders();
 };
 
 int Painter::Paint(const RenderTexture& target) {
@@ -74,8 +73,10 @@ int Painter::Paint(const RenderTexture& target) {
     UseFlat(list.vertices, list.indices);
     for (const Batch& batch : list.batches) {
         UseMask(batch.mask, batch.look.isOutsideMasks);
+        if (batch.depthOrder) UseDepth(*batch.depthOrder);
         if (batch.model < 0) PaintFlat(batch);
         else PaintModel(list.models[batch.model]);
+        glDisable(GL_DEPTH_TEST);
     }
     glDisable(GL_STENCIL_TEST);
     glDisable(GL_SCISSOR_TEST);
@@ -92,7 +93,7 @@ void Painter::Clear() {
         what |= GL_COLOR_BUFFER_BIT;
     }
     if (!list.masks.empty()) what |= GL_STENCIL_BUFFER_BIT;
-    if (!list.models.empty() && camera.background != Camera::Background::Nothing) what |= GL_DEPTH_BUFFER_BIT;
+    if (!depthOrders.empty() && camera.background != Camera::Background::Nothing) what |= GL_DEPTH_BUFFER_BIT;
     if (what) glClear(what);
 }
 
@@ -148,15 +149,18 @@ void Painter::CountMask(const MaskShape& shape, GLenum step) {
 
 // ---- Models
 
-void Painter::UseDepth(const ModelShape& model) {
-    if (!slices) {
-        std::set<std::uint64_t> orders;
-        for (const ModelShape& each : list.models) orders.insert(each.order);
-        slices = int(orders.size());
-    }
-    if (slice == 0 || model.order != order) ++slice;
-    order = model.order;
-    glDepthRangef(1 - float(slice) / float(slices), 1 - float(slice - 1) / float(slices));
+std::vector<std::uint64_t> Painter::ListDepthOrders() const {
+    std::vector<std::uint64_t> orders;  // the batches come in order
+    for (const Batch& batch : list.batches)
+        if (batch.depthOrder && (orders.empty() || orders.back() != *batch.depthOrder))
+            orders.push_back(*batch.depthOrder);
+    return orders;
+}
+
+void Painter::UseDepth(std::uint64_t order) {
+    const auto slice = float(std::ranges::lower_bound(depthOrders, order) - depthOrders.begin());
+    const auto slices = float(depthOrders.size());
+    glDepthRangef(1 - (slice + 1) / slices, 1 - slice / slices);
     glEnable(GL_DEPTH_TEST);
 }
 
@@ -167,7 +171,6 @@ void Painter::PaintModel(const ModelShape& model) {
     const Shader* own = FindShader(material.shader);
     const float outline = own ? 0 : material.GetFloat("_OutlineWidth");
 
-    UseDepth(model);
     MeshBuffers::Use(*model.mesh);
     MeshBuffers::SetJoints(model.joints);
     int layer = 0;
@@ -205,7 +208,6 @@ void Painter::PaintModel(const ModelShape& model) {
         ++calls;
     }
     glDisable(GL_CULL_FACE);
-    glDisable(GL_DEPTH_TEST);
     UseFlatAgain();
 }
 

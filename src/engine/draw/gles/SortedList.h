@@ -26,8 +26,6 @@ struct Look {
     bool isOutsideMasks = false;
     bool isSimple = true;         // all of it is textured, and adds no light
     Ref<Material> material = {};  // where it has a shader of its own
-
-    friend bool operator==(const Look&, const Look&) = default;
 };
 
 // Indices in a row.
@@ -50,17 +48,18 @@ struct ModelShape {
     Ref<Material> material;
     Mat4 place;
     std::vector<Mat4> joints;
-    std::uint64_t order;  // equal ones share a part of the depth range
 };
 
 struct Batch {
     Look look = {};
     Part part = {};
+    Rect area = {};  // that it may cover, of a view from -1 to 1
     int mask = NO_MASK;
-    int model = -1;  // or a flat part
+    int model = -1;                                          // or a flat part
+    std::optional<std::uint64_t> depthOrder = std::nullopt;  // of models: equal ones share a part of the depth range
 };
 
-// Takes what one camera draws, puts it in order and merges neighbours that look alike.
+// Takes what one camera draws, puts it in order and merges what looks alike, unless that would change the picture.
 class SortedList final : public DrawList {
 public:
     explicit SortedList(const Engine::Camera& camera);
@@ -92,8 +91,14 @@ private:
     };
 
     // Nothing when the camera sees none of it.
-    std::optional<Look> AddVertices(const Surface& surface, std::span<const Vertex> added);
+    std::optional<Batch> AddVertices(const Surface& surface, std::span<const Vertex> added);
+    std::optional<Batch> AddTriangles(const Surface& surface, std::span<const Vertex> corners,
+                                      std::span<const std::uint32_t> cornerIndices);
     void AddItem(const DrawOrder& order, Batch batch);
+    void AddSmallModel(const DrawOrder& order, const Mesh& mesh, Ref<Material> material, const Mat4& place);
+
+    using Members = std::vector<const Batch*>;  // of a batch, as they came
+    std::size_t FindBatch(const Batch& next, std::span<const Members> members);
 
     const Engine::Camera& camera;
     std::vector<Item> items;
