@@ -29,6 +29,13 @@ Camera& Drawing::Overlay() {
 
 // ---- A frame
 
+// Whether nothing of what the other one draws is seen in the end.
+static bool PaintsOver(const Camera& later, const Camera& earlier) {
+    return later.background == Camera::Background::Color && later.target == earlier.target &&
+           glm::all(glm::lessThanEqual(later.viewport.min, earlier.viewport.min)) &&
+           glm::all(glm::greaterThanEqual(later.viewport.max, earlier.viewport.max));
+}
+
 void Drawing::DrawFrame() {
     if (!HasGraphics()) return;
     calls = 0;
@@ -41,8 +48,14 @@ void Drawing::DrawFrame() {
 
     std::multimap<std::pair<bool, float>, Ref<Camera>> inOrder;  // what fills a texture comes before what may show it
     for (const Ref<Camera>& camera : cameras) inOrder.emplace(std::pair(!camera->target, camera->depth), camera);
-    for (const auto& [order, camera] : inOrder)
-        if (std::ranges::find(cameras, camera) != cameras.end()) Render(*camera);  // unless another one's hook ended it
+    const auto isOn = [&](const Ref<Camera>& camera) {  // another one's hook may have ended it
+        return std::ranges::find(cameras, camera) != cameras.end();
+    };
+    for (auto next = inOrder.begin(); next != inOrder.end();) {
+        const Ref<Camera> camera = (next++)->second;
+        const auto isOver = [&](const auto& later) { return isOn(later.second) && PaintsOver(*later.second, *camera); };
+        if (isOn(camera) && std::none_of(next, inOrder.end(), isOver)) Render(*camera);
+    }
     SendFrame();
 }
 

@@ -236,6 +236,19 @@ TEST_F(DrawingTest, CamerasShareTheScreenByLayerAndViewport) {
     EXPECT_EQ(Show().substr(37), "RRRRRRRR\nRRRRRRRR\nRRRRBBRR\nRRRRBBRR\n");
 }
 
+TEST_F(DrawingTest, WhatALaterCameraPaintsOverIsNotDrawn) {
+    AddSquare(RED, {0, 0}, 8);
+    auto& other = scene.AddChild("Other").AddComponent<Camera>();
+    other.layerMask = 0;
+    other.depth = 1;
+    other.background = Camera::Background::Color;
+    other.backgroundColor = GREEN;
+    EXPECT_EQ(Show().substr(64), "GGGGGGGG\n");
+    EXPECT_EQ(Drawing::I().Calls(), 0);
+    other.viewport.min.x = 0.5f;
+    EXPECT_EQ(Show().substr(64), "RRRRGGGG\n");
+}
+
 TEST_F(DrawingTest, SlicedSpritesKeepTheirBorder) {
     Texture frame;  // a red border around green
     Picture picture{3, 3, {}};
