@@ -10,6 +10,7 @@
 #include "model/event/EventCommunicate.h"
 #include "model/event/adventure/AdventureEventTop.h"
 #include "net/call/WaitForApi.h"
+#include "platform/kolo/DisplayName.h"
 #include "ui/loading/Waiting.h"
 
 namespace Orbwell {
@@ -21,7 +22,6 @@ void Event10012TopFriendPomm::Setup(Shared<Net::EventCommunicate> visit) {
     state = State::Idle;
     Object().SetActive(false);
     if (!communicate) return;
-    nameText->text = InRows(*nameText, communicate->UserName, NAME_WIDTH, FIRST_ROW);
     normalFriendIcon->SetActive(!communicate->IsBestFriend);
     bestFriendIcon->SetActive(communicate->IsBestFriend);
 }
@@ -30,6 +30,11 @@ void Event10012TopFriendPomm::Show() {
     if (state != State::Idle || !communicate) return;
     Object().SetActive(true);
     if (const auto pomm = PommAt(charaRoot)) pomm->PlayAnimation("Hang");
+    const auto sign = [this](const std::string& name) {
+        nameText->text = InRows(*nameText, name, NAME_WIDTH, FIRST_ROW);
+    };
+    const std::string koloId = communicate->IsBestFriend ? communicate->KoloId : "";
+    StartRoutine(TellDisplayName(koloId, communicate->UserName, {this, sign}));
     state = State::Flow;
 }
 

@@ -1,4 +1,5 @@
 #include "events/totalpoint/edition10012/ui/UIEventTotalPoint10012EffectFindHiddenMarkParts.h"
+#include "core/sound/CountUpSound.h"
 #include "core/sound/PlaySE.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -63,7 +64,9 @@ Routine UIEventTotalPoint10012EffectFindHiddenMarkParts::FlyIntoGauge() {
     co_await MoveTo(body, gauge->Object().Transform().WorldPosition(), FLIGHT).SetEase(Ease::OutQuad);
     PlaySE(SE_ID::TOWN_POMM_PARADEPOINT_UP);
     ScaleTo(body, Vec3(0.001f, 0.001f, 1), VANISH).SetEase(Ease::InBack);
+    Guard ticking = PlayCountUpSound();
     co_await gauge->PlayTweenGrowCurrentPoint(total);
+    ticking.GiveBack();
     co_await Seconds(VANISH);
     points->Object().SetActive(false);
 }

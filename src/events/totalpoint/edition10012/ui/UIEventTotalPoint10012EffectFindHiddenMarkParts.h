@@ -19,7 +19,7 @@ public:
     void Show(EventTop10012RoundBGHiddenMark& mark) { StartRoutine(Celebrate(mark)); }
 
     std::vector<std::uint32_t> UseSeArray() const override {
-        return {SE_ID::TOWN_HIDE_TOBBIN_FIND, SE_ID::TOWN_POMM_PARADEPOINT_UP};
+        return {SE_ID::TOWN_HIDE_TOBBIN_FIND, SE_ID::TOWN_POMM_PARADEPOINT_UP, SE_ID::RESULT_SCORE_OR_COIN_COUNT};
     }
 
 private:
