@@ -15,7 +15,10 @@ static std::string IngamePath(int tutorialId) { return fmt::format("tutorial/ing
 
 Routine StageTutorials::StartIngameTutorial(int tutorialId, std::string tutorialAssetName) {
     const auto tutorials = TutorialManager::I();
-    if (!tutorials || (tutorialId <= 0 && tutorialAssetName.empty())) co_return;
+    if (!tutorials) co_return;
+    // One of the map may still wait for him there, and would keep out those of the stage.
+    if (tutorials->IsTutorialPlaying) tutorials->ForceFinishInstruction();
+    if (tutorialId <= 0 && tutorialAssetName.empty()) co_return;
     tutorials->StartAssetInstruction(tutorialId > 0 ? IngamePath(tutorialId) : tutorialAssetName);
     co_await tutorials->WaitTutorialEnd();
 }

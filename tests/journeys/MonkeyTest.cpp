@@ -1,22 +1,31 @@
 #include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
+#include "Screenshot.h"
 #include "engine/app/Options.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
 #include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
 #include "engine/http/Latency.h"
+#include "engine/physics/Physics3D.h"
+#include "events/framework/top/EventTopManagerBase.h"
+#include "events/framework/top/EventTopModelManagerBase.h"
 #include "ingame/scene/StageShortcut.h"
 #include "journeys/Stranger.h"
+#include "journeys/StreetFinger.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SceneMap.h"
-#include "outgame/map/attraction/AttractionIcon.h"
 #include "outgame/map/attraction/EventGate.h"
+#include "outgame/map/input/MapTouchHandler.h"
 #include "outgame/map/stage/StageIcon.h"
+#include "scenes/transfer/UIOpeningWelcomeDialog.h"
 #include "standin/events/Calendar.h"
 #include "standin/world/Veteran.h"
+#include "tutorial/TutorialManager.h"
+#include "ui/input/SceneInputManager.h"
 
-// A monkey has the phone. Whatever it does, the game logs no error, and afterwards a player gets away from where it was
-// left. The same seed does the same again:
+// A monkey has the phone. Whatever it does, the game logs no error, and afterwards a player gets from where it was left
+// back to the park. The same seed does the same again:
 //
 //     MONKEY="100 20 300" build/tests --gtest_filter='*Monkey*'     from seed 100 on, 20 seeds, 300 seconds each
 //     MONKEY_TELLS=1 ...                                            prints each deed, and what was on the screen
@@ -27,7 +36,7 @@ using namespace Orbwell;
 namespace {
 
 constexpr const char* IN_THE_SUITE = "1 1 40";
-constexpr int TRIES_TO_LEAVE = 400;
+constexpr int TRIES_TO_COME_HOME = 600;
 constexpr float FRAME = 1 / 60.f;
 
 constexpr std::string_view EXPLAINED[] = {
@@ -48,8 +57,9 @@ struct Place {
     std::optional<int> stageId = {};
 
     // These are for somebody to whom everything is open.
-    std::string_view way = {};  // the keys that lead there from the map
-    int eventId = 0;            // in any of its phases
+    std::string_view way = {};  // the keys that lead there from the map. A number is a house on the street
+    void (*open)() = nullptr;   // where no key leads there
+    std::string event = {};     // and its phase
 };
 
 const Place USUAL_PLACES[] = {
@@ -61,23 +71,50 @@ const Place USUAL_PLACES[] = {
     {"party", "InGame", PARTY_SHORTCUT},
 };
 
+void OpenCastle() { SceneMap::Current()->MapManager()->ChangeState(MapState::SCORE_ATTACK_TOP); }
+void OpenTransfer() { Instantiate<UIOpeningWelcomeDialog>(SceneMap::Current()->Object()).OpenDialog({}); }
+
 const Place FEATURES[] = {
+    {.name = "guides", .way = "向导地图"},
+    {.name = "castle", .open = &OpenCastle},
     {.name = "treasures_of_the_week", .way = "Week"},
     {.name = "egg", .way = "Egg"},
+    {.name = "portal", .way = "MiniBannerRight"},
+    {.name = "partner", .way = "Partner"},
+    {.name = "supports", .way = "Partner 支援"},
+    {.name = "pomm_plus", .way = "Partner Plus"},
     {.name = "handbook", .way = "Partner Handbook"},
     {.name = "faces", .way = "Partner Faces"},
     {.name = "photo_studio", .way = "Partner Photo 开始拍照 Camera 允许"},
     {.name = "photo_album", .way = "Partner Photo 开始拍照 Album 允许 确定"},
     {.name = "present_campaign", .way = "Menu 公告 去选新伙伴"},
+    {.name = "gift_boxes", .way = "Menu 公告 打开礼盒"},
+    {.name = "presents", .way = "Menu 礼物箱"},
+    {.name = "messages", .way = "Menu 消息"},
+    {.name = "settings", .way = "Menu 设置"},
+    {.name = "account", .way = "Menu 设置 账号继承"},
+    {.name = "transfer", .open = &OpenTransfer},
+    {.name = "missions", .way = "Missions"},
     {.name = "street", .way = "Town"},
+    {.name = "street_call", .way = "Town 呼叫"},
+    {.name = "street_house", .way = "Town 1"},
+    {.name = "street_parade", .way = "Town -1"},
+    {.name = "parade", .way = "Town -1 举办 Yes"},
     {.name = "rooms", .way = "Town Collection"},
+    {.name = "collection", .way = "Town Collection -5"},
+    {.name = "medals", .way = "Town Collection -5 Medals"},
     {.name = "draws", .way = "Draws 太好了"},
     {.name = "shelf", .way = "Draws Ok Shelf"},
     {.name = "shop", .way = "DiamondPlus"},
+    {.name = "tickets", .way = "Plus"},
+    {.name = "time_packs", .way = "限时礼包"},
     {.name = "season", .way = "Pass"},
     {.name = "friends", .way = "Friends"},
+    {.name = "friend_requests", .way = "Friends 添加好友"},
+    {.name = "friend_code", .way = "Friends 添加好友 Meet 允许"},
     {.name = "ranking", .way = "Ranking"},
     {.name = "card", .way = "Menu 我的名片"},
+    {.name = "events", .event = "0"},
 };
 
 std::vector<Place> AllPlaces() {
@@ -86,7 +123,12 @@ std::vector<Place> AllPlaces() {
     places.insert(places.end(), std::begin(FEATURES), std::end(FEATURES));
     for (const auto& file : std::filesystem::directory_iterator("content/server/events")) {
         const std::string id = file.path().stem();
-        places.push_back({.name = "event_" + id, .eventId = LeadingNumber(id)});
+        std::ifstream text(file.path());
+        const nlohmann::json sheet = nlohmann::json::parse(text, nullptr, true, true);
+        for (const auto& phase : sheet["phases"]) {
+            const auto name = phase["name"].get<std::string>();
+            places.push_back({.name = fmt::format("event_{}_{}", id, name), .event = fmt::format("{}:{}", id, name)});
+        }
     }
     std::ranges::sort(places, {}, &Place::name);
     return places;
@@ -96,8 +138,9 @@ void PrintTo(const Place& place, std::ostream* stream) { *stream << place.name; 
 
 class Monkey {
 public:
-    Monkey(const Place& place, int seed) : random(seed ^ int(std::hash<std::string_view>()(place.name))) {
-        const bool isVeteran = !place.way.empty() || place.eventId;
+    Monkey(const Place& place, int seed)
+        : isVeteran(!place.way.empty() || place.open || !place.event.empty()),
+          random(seed ^ int(std::hash<std::string_view>()(place.name))) {
         if (isVeteran) player.beforeStart = &MakeVeteran;
         player.Start(place.stageId);
         player.beforeStart = nullptr;
@@ -106,7 +149,8 @@ public:
         player.WaitUntil([&] { return isVeteran ? player.Scene() == "Map" : !player.Scene().empty(); });
         if (isVeteran) player.Wait(4);
         Follow(place.way);
-        if (place.eventId) OpenEvent(place.eventId);
+        if (place.open) place.open();
+        if (!place.event.empty()) OpenEvent(place.event);
     }
 
     void Rage(float seconds) {
@@ -124,20 +168,18 @@ public:
     }
 
     // With nothing but what a lost player would try.
-    bool Leaves() {
+    bool ComesHome() {
         player.hasNetwork = true;
-        std::string first;
-        for (int i = 0; i < TRIES_TO_LEAVE && !Device::I().isClosing; ++i, player.Wait(0.7f)) {
-            const std::string scene = player.Scene();
-            if (first.empty()) first = scene;
-            else if (!scene.empty() && scene != first) return true;
-            Tell("tries to leave");
-            if (const auto ways = KeysAmong(OUTWARD); !ways.empty() && OneIn(2)) player.Tap(AnyOf(ways));
+        for (int i = 0; i < TRIES_TO_COME_HOME && !IsHome(); ++i, player.Wait(0.7f)) {
+            if (Device::I().isClosing) Restart();
+            Tell("wants to go home");
+            if (HasToPlay() && !OneIn(3)) PlayAWhile(), GoOn();
+            else if (const auto ways = KeysAmong(OUTWARD); !ways.empty() && OneIn(2)) player.Tap(AnyOf(ways));
             else if (OneIn(3)) GoBack();
             else if (OneIn(4) || player.Keys().empty()) TapAnywhere();
             else PressKey();
         }
-        return Device::I().isClosing;
+        return IsHome();
     }
 
     std::string Faults() {
@@ -172,23 +214,41 @@ private:
         return *std::ranges::find_if(DEEDS, [&](const Deed& deed) { return (lot -= deed.weight) < 0; });
     }
 
+    // ---- Home
+
+    // In the park, with nothing before it.
+    bool IsHome() const {
+        constexpr std::string_view MENU[] = {"Menu"};
+        return player.Scene() == "Map" && SceneMap::Current()->MapManager()->State() == MapState::ATTRACTION_TOP &&
+               !KeysAmong(MENU).empty();
+    }
+
+    // The first lessons end with a stage that is won.
+    bool HasToPlay() const {
+        return !isVeteran && (player.Scene() == "InGamePuzzle" || player.Scene() == "Opening" ||
+                              (TutorialManager::IsValid() && TutorialManager::I()->IsTutorialPlaying));
+    }
+
     // ---- The way to where it begins
 
     void Follow(std::string_view way) {
         while (!way.empty()) {
             const std::string_view key[] = {CutItem(way, ' ')};
+            if (const auto slot = ReadNumber<int>(key[0])) {
+                player.WaitUntil([&] { return player.Scene() == "Street"; });
+                player.Wait(3);
+                player.Tap(PlaceOfHouse(*slot));
+                continue;
+            }
             EXPECT_TRUE(player.WaitUntil([&] { return !KeysAmong(key).empty(); })) << key[0] << "; " << player.Describe();
             player.Wait(0.6f);
             if (const auto places = KeysAmong(key); !places.empty()) player.Tap(places[0]);
         }
     }
 
-    void OpenEvent(int id) {
-        const Net::List<EventPhase> phases = FindEvent(id).plan.Phases;
-        const std::string phase = phases[std::size_t(random.Range(0, int(phases.size())))].Name;
-        Tell(phase);
-        GoToEvent(fmt::format("{}:{}", id, phase));
-        EventGate::OpenEventList(id);
+    void OpenEvent(const std::string& event) {
+        GoToEvent(event);
+        EventGate::OpenEventList(LeadingNumber(event));
         player.WaitUntil([&] { return player.Scene() == "EventTop"; }, random.Range(1.f, 12.f));
     }
 
@@ -233,11 +293,12 @@ private:
         player.Wait(FRAME);
     }
 
-    // Else it would hardly ever find a stage.
+    // Else it would hardly ever find a stage, or whom to help.
     void GoOn() {
         std::vector<Vec2> ways = KeysAmong(ONWARD);
         if (ways.empty()) ways = IconsOnTheMap<StageIcon>();
-        if (ways.empty()) ways = IconsOnTheMap<AttractionIcon>();
+        if (ways.empty()) ways = IconsOnTheMap<MapTouchHandler>();
+        if (ways.empty()) ways = ThingsInTheScenery();
         player.Tap(ways.empty() ? Anywhere() : AnyOf(ways));
     }
 
@@ -256,9 +317,27 @@ private:
             for (const Ref<Icon>& icon : map->Object().FindComponents<Icon>())
                 places.push_back(
                     map->MapManager()->MapCamera()->WorldToScreen(icon->Object().Transform().WorldPosition()));
-        std::erase_if(places, [](Vec2 place) { return !Rect{{0, 0}, Device::I().screenSize}.Contains(place); });
+        std::erase_if(places, &IsOutside);
         return places;
     }
+
+    // Of the town, or of an event.
+    static std::vector<Vec2> ThingsInTheScenery() {
+        std::vector<Vec2> places;
+        const auto town = World::I().FindComponent<TownCameraManager>();
+        const auto event = EventTopManagerBase::I();
+        const Ref<Camera> camera = town    ? town->Main()
+                                   : event ? event->EventTopModelManager()->CurrentDirectionCamera()
+                                           : nullptr;
+        if (!camera) return places;
+        for (const Ref<Collider3D>& collider : World::I().Root().FindComponents<Collider3D>())
+            if (collider->Object().GetComponent<ITapHandler>())
+                places.push_back(camera->WorldToScreen(collider->Bounds().Center()));
+        std::erase_if(places, &IsOutside);
+        return places;
+    }
+
+    static bool IsOutside(Vec2 place) { return !Rect{{0, 0}, Device::I().screenSize}.Contains(place); }
 
     // Else it would always give up before a stage ends.
     void PlayAWhile() {
@@ -306,6 +385,7 @@ private:
     }
 
     const bool tells = std::getenv("MONKEY_TELLS");
+    const bool isVeteran;
     Random random;
 };
 
@@ -319,8 +399,12 @@ TEST_P(MonkeyTest, BreaksNothing) {
         SCOPED_TRACE(fmt::format("seed {}", seed));
         Monkey monkey(GetParam(), seed);
         monkey.Rage(float(seconds));
-        if (monkey.Faults().empty()) EXPECT_TRUE(monkey.Leaves()) << monkey.player.Describe();
+        if (monkey.Faults().empty()) EXPECT_TRUE(monkey.ComesHome()) << monkey.player.Describe();
         EXPECT_EQ(monkey.Faults(), "") << monkey.player.Describe();
+        if (HasFailure()) {
+            TakeScreenshot("monkeys/" + GetParam().name);
+            return;
+        }
     }
 }
 

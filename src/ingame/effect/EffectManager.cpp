@@ -8,11 +8,11 @@ constexpr int COMBOS_OF_AN_EFFECT = 5;
 
 // ---- A pool
 
-void EffectPool::CreatePool(int poolCount) {
+void EffectManager::EffectPool::CreatePool(int poolCount) {
     while (poolCount-- > 0) CreateEffect();
 }
 
-Ref<ParticleEffect> EffectPool::GetOrCreateEffect() {
+Ref<ParticleEffect> EffectManager::EffectPool::GetOrCreateEffect() {
     std::erase_if(effectList, [](const auto& effect) { return !effect; });  // gone with what they rode on
     for (std::size_t left = effectList.size(); left > 0; --left) {
         if (seekIndex >= effectList.size()) seekIndex = 0;
@@ -23,7 +23,7 @@ Ref<ParticleEffect> EffectPool::GetOrCreateEffect() {
     return CreateEffect();
 }
 
-Ref<ParticleEffect> EffectPool::CreateEffect() {
+Ref<ParticleEffect> EffectManager::EffectPool::CreateEffect() {
     GameObject& made = Copy(*pattern, *parent);
     const auto present = made.GetComponent<ParticleEffect>();
     const Ref<ParticleEffect> effect = present ? present : made.AddComponent<ParticleEffect>();
@@ -39,7 +39,7 @@ void EffectManager::Init() {
     PoolOf(breakBubbleSmallEffect->Object()).CreatePool(1);
 }
 
-EffectPool& EffectManager::PoolOf(GameObject& pattern) {
+EffectManager::EffectPool& EffectManager::PoolOf(GameObject& pattern) {
     return pools.try_emplace(pattern.name, pattern, *effectSpace).first->second;
 }
 

@@ -5,28 +5,27 @@ namespace Orbwell {
 
 class ParticleEffect;
 
-// Effects of one kind, handed out in turn. Free is what doesn't play, even if somebody still holds it.
-class EffectPool {
-public:
-    EffectPool() = default;
-    EffectPool(Ref<GameObject> pattern, GameObject& parent) : pattern(pattern), parent(parent) {}
-
-    void CreatePool(int poolCount);
-    Ref<ParticleEffect> GetOrCreateEffect();
-
-private:
-    Ref<ParticleEffect> CreateEffect();
-
-    Ref<GameObject> pattern, parent;
-    std::vector<Ref<ParticleEffect>> effectList;
-    std::size_t seekIndex = 0;
-};
-
 // Plays the effects of the field. Each template has its pool from its first use on. Places are those of the world.
 class EffectManager : public Singleton<EffectManager> {
 public:
-    using EffectPool = Orbwell::EffectPool;
     using Effect = Template<ParticleEffect>;
+
+    // Effects of one kind, handed out in turn. Free is what doesn't play, even if somebody still holds it.
+    class EffectPool {
+    public:
+        EffectPool() = default;
+        EffectPool(Ref<GameObject> pattern, GameObject& parent) : pattern(pattern), parent(parent) {}
+
+        void CreatePool(int poolCount);
+        Ref<ParticleEffect> GetOrCreateEffect();
+
+    private:
+        Ref<ParticleEffect> CreateEffect();
+
+        Ref<GameObject> pattern, parent;
+        std::vector<Ref<ParticleEffect>> effectList;
+        std::size_t seekIndex = 0;
+    };
 
     GameObject& EffectSpace() const { return *effectSpace; }
 

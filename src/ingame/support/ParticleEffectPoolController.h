@@ -22,7 +22,7 @@ private:
     void TryReleaseEffect(Ref<BubbleObject> bubble);
     void OnFlyOut(const FlyOutInfo& info);
 
-    std::optional<EffectPool> pool;
+    std::optional<EffectManager::EffectPool> pool;
     CommonEffect common;
     Ref<GameObject> directoryObject;
     std::vector<Ref<ParticleEffect>> usages;  // each that was ever handed out

@@ -30,7 +30,7 @@ constexpr int BEST_FRIEND_PERCENT = 20, MOST_POINT_PERCENT = 50;
 constexpr int MORE_FRIEND_POINTS = 10;
 constexpr int PARADE_POINTS = 8;
 
-struct Visit : Net::Model<Visit> {
+struct Stay : Net::Model<Stay> {
     Shared<ResponseCharaQuest> Quest;
     DateTime Until;
 };
@@ -38,9 +38,9 @@ struct Visit : Net::Model<Visit> {
 struct Visits : Net::Model<Visits> {
     List<ResponseCharaQuest> Guests;    // who comes, in turn, and for how long
     List<RequestCharaQuest> Returning;  // who is on his way home when the player first comes to the town
-    List<Visit> Here;
+    List<Stay> Here;
 };
-SERIALIZER(Visit, Quest, Until)
+SERIALIZER(Stay, Quest, Until)
 SERIALIZER(Visits, Guests, Returning, Here)
 
 static Visits& TheVisits() { return StandIn::I().Kept<Visits>("visits"); }
@@ -54,7 +54,7 @@ static Friend& FriendOf(int userId) {
 // ---- Who is here
 
 static void SendHomeWhoseTimeIsOver() {
-    TheVisits().Here.RemoveIf([](const Visit& visit) { return SecondsUntil(visit.Until) == 0; });
+    TheVisits().Here.RemoveIf([](const Stay& visit) { return SecondsUntil(visit.Until) == 0; });
 }
 
 static void LetNextGuestCome() {
@@ -64,10 +64,10 @@ static void LetNextGuestCome() {
         guests.RemoveIf([first = &guests[0]](const auto& guest) { return &guest == first; });
         guests.Add(*next);
         if (std::ranges::any_of(here,
-                                [&](const Visit& visit) { return visit.Quest->FriendUserId == next->FriendUserId; }))
+                                [&](const Stay& visit) { return visit.Quest->FriendUserId == next->FriendUserId; }))
             continue;
         next->QuestId = int(ThePlayer().NewId());
-        here.Add(Visit{.Quest = next, .Until = DateTime::UtcNow().AddSeconds(next->ExpireSec)});
+        here.Add(Stay{.Quest = next, .Until = DateTime::UtcNow().AddSeconds(next->ExpireSec)});
         return;
     }
 }
@@ -75,7 +75,7 @@ static void LetNextGuestCome() {
 // The answers for the street and for a look at its guests have these in common.
 template<class Response>
 static void TellGuests(Response& response) {
-    for (const Visit& visit : TheVisits().Here) {
+    for (const Stay& visit : TheVisits().Here) {
         ResponseCharaQuest quest = *visit.Quest;
         quest.ExpireSec = SecondsUntil(visit.Until);
         response.ResponseCharaQuests.Add(quest);
@@ -112,10 +112,10 @@ static void ServeGuest(const CharaQuestFinishFriendOrderRequest& request,
                        CharaQuestFinishFriendOrderResponse& response) {
     auto& here = TheVisits().Here;
     const auto visit =
-        std::ranges::find_if(here, [&](const Visit& one) { return one.Quest->FriendUserId == request.FriendUserId; });
+        std::ranges::find_if(here, [&](const Stay& one) { return one.Quest->FriendUserId == request.FriendUserId; });
     if (visit == here.end()) throw StandIn::Refusal{.message = "好友的噗噗已经回家了"};
     const ResponseCharaQuest wish = *(*visit).Quest;
-    here.RemoveIf([&](const Visit& one) { return one.Quest->FriendUserId == request.FriendUserId; });
+    here.RemoveIf([&](const Stay& one) { return one.Quest->FriendUserId == request.FriendUserId; });
 
     const auto partner = FindKept(ThePlayer().UserCharas, request.UserCharaId);
     Friend& who = FriendOf(request.FriendUserId);

@@ -11,16 +11,16 @@ namespace Orbwell {
 constexpr float COUNT_SECONDS = 0.4f;
 constexpr float BETWEEN_COUNTS = 0.1f;
 
-struct Look {
+struct CounterLook {
     int size;
     float width;
 };
-constexpr Look BESIDE_STARS{22, 148.8f}, ALONE{40, 220};
+constexpr CounterLook BESIDE_STARS{22, 148.8f}, ALONE{40, 220};
 
 void ScoreCounter::OnSetInGameType(Net::InGameType stageType) {
     using enum Net::InGameType;
     gameType = stageType;
-    const Look& look = stageType == Normal || stageType == PartyEvent ? BESIDE_STARS : ALONE;
+    const CounterLook& look = stageType == Normal || stageType == PartyEvent ? BESIDE_STARS : ALONE;
     scoreText->fontSize = scoreText->largestSize = look.size;
     scoreText->fits = stageType != TotalPointEvent && stageType != BingoEvent && stageType != JigsawEvent &&
                       stageType != TeamMatchEvent;
