@@ -47,8 +47,7 @@ static int MyCharaId() { return GlobalDataManager::I()->User().CharaId; }
 
 template<class Api>
 static auto Send(Api& api) {
-    api.HoldWhileSent(&Waiting::Shielded);
-    return WaitForApi(api);
+    return WaitForApi(api, &Waiting::Shielded);
 }
 
 // The last that fits counts.

@@ -55,8 +55,7 @@ Routine ExternalAccounts::SignInToPlatform(float seconds) {
 
 template<class Api>
 static auto Send(Api& api) {
-    api.HoldWhileSent(&Waiting::Shielded);
-    return Net::WaitForApi(api);
+    return Net::WaitForApi(api, &Waiting::Shielded);
 }
 
 template<class Api>

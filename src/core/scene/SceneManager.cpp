@@ -123,8 +123,7 @@ Routine SceneManager::RefreshServerTime() {
     const Guard goesOn({data.Get(), [data] { data->Time.IsStopCountDown = false; }});
 
     Net::TimeTopApi api;
-    api.HoldWhileSent(&Waiting::Plain);
-    if (const Answer<Net::TimeTopResponse> answer = co_await Net::WaitForApi(api))
+    if (const Answer<Net::TimeTopResponse> answer = co_await Net::WaitForApi(api, &Waiting::Plain))
         data->Time.SetServerTime(answer.value.Time);
 }
 

@@ -60,8 +60,7 @@ void ClearanceDialog::OpenClearance(Action<int> whenReceived) {
 
 Routine ClearanceDialog::Load() {
     Net::YbEggEnterApi api;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     egg = answer.value;
     daysText->text = TextOf(Message::CLEARANCE_DAY, egg.Day);
@@ -120,8 +119,7 @@ Routine ClearanceDialog::Receive(int index) {
     const Shared<Net::YbUserEgg> day = egg.RewardDatas.Share(std::size_t(index));
     Net::YbEggReceiveApi api;
     api.Param.DayId = day->Day;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     if (answer.value.User) Data().SaveUser(answer.value.User);
     for (const Net::ResultRewardChara& chara : answer.value.ResultCharas)

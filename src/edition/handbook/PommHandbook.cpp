@@ -48,9 +48,7 @@ static Routine ShowHandbook(Action<> onLeave) {
     onLeave();
 }
 
-void OpenHandbook(Action<> onLeave) {
-    OutGameUI::I()->OutgameDialog()->StartRoutine(ShowHandbook(std::move(onLeave)));
-}
+void OpenHandbook(Action<> onLeave) { OutGameUI::I()->OutgameDialog()->StartRoutine(ShowHandbook(std::move(onLeave))); }
 
 void PommHandbook::OpenHandbook(Action<> whenItGoes) {
     if (!IsClosed()) return;
@@ -62,8 +60,7 @@ void PommHandbook::OnOpen() { SetGroupAlpha(1); }
 
 Routine PommHandbook::OnOpenRequest() {
     Net::YbHandbookListApi api;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     co_await WaitForPommWindow();
     if (!answer) {
         Close();
@@ -108,8 +105,7 @@ Routine PommHandbook::ReceiveThemePavilionReward(Shared<Net::YbTheme> theme, Net
     Net::YbHandbookReceiveApi api;
     api.Param.ThemeId = theme->Id;
     api.Param.Type = type;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     co_await WaitForCommonDialog("", RECEIVED);
     answer.value.ApplyTo(*theme);
@@ -127,8 +123,7 @@ void PommHandbook::ReceiveAllThemePavilionReward() {
 
 Routine PommHandbook::ReceiveAll() {
     Net::YbHandbookReceiveAllApi api;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     co_await WaitForCommonDialog("", ALL_RECEIVED);
     for (const Net::YbThemeReceiveAll& changed : answer.value.Themes) {
@@ -157,8 +152,7 @@ void PommHandbook::OpenMapDetailDialog(const Net::YbIllustrate& series) {
 Routine PommHandbook::UnlockPomm(int charaId, Action<> onUnlocked) {
     Net::YbHandbookUnlockApi api;
     api.Param.CharaId = charaId;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     onUnlocked();
     ShowBadges();
@@ -174,8 +168,7 @@ void PommHandbook::OnClickSetMyPomm() {
 // Without an answer the window's badge stays as it was.
 Routine PommHandbook::Leave() {
     Net::CharaTopApi api;
-    api.HoldWhileSent(&Waiting::Shielded);
-    if (const auto news = co_await Net::WaitForApi(api)) UIDeckOrganize::SaveNews(news.value);
+    if (const auto news = co_await Net::WaitForApi(api, &Waiting::Shielded)) UIDeckOrganize::SaveNews(news.value);
     Close();
 }
 

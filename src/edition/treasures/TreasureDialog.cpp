@@ -87,8 +87,7 @@ void TreasureDialog::ShowBottom() {
 void TreasureDialog::UpdateRedDot() const {
     const auto icon = GlobalDataManager::I()->WeekTreasureIcon;
     if (!icon) return;
-    icon->Reddot =
-        std::ranges::any_of(tasks, [](const auto& task) { return task->State == MissionState::Achieved; });
+    icon->Reddot = std::ranges::any_of(tasks, [](const auto& task) { return task->State == MissionState::Achieved; });
 }
 
 // ---- A task that is done. Its row stays until all that it has brought was seen
@@ -98,8 +97,7 @@ Routine TreasureDialog::ReceiveMissionReward(Ref<TreasureItem> row, int taskId) 
     Guard button({row.Get(), [row] { row->SetButtonInteractable(true); }});
     Net::YbWeekTreasuresReceiveTaskApi api;
     api.Param.TaskId = taskId;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     const Net::YbWeekTreasuresReceiveTaskResponse& gift = answer.value;
     if (gift.UserUpdateResource) gift.UserUpdateResource->Save();
@@ -133,8 +131,7 @@ void TreasureDialog::OnClickRefresh() {
 
 Routine TreasureDialog::RefreshMission() {
     Net::YbWeekTreasuresRefreshTaskApi api;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     if (answer.value.UserUpdateResource) answer.value.UserUpdateResource->Save();
     tasks = SharesOf(answer.value.YbWeekTreasuresTasks);

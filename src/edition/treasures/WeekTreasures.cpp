@@ -22,8 +22,7 @@ enum IconState { TASKS, TREASURE, TRAILER };
 static Routine ShowTasks() {
     const Guard view = OutGameView().Hide();
     Net::YbWeekTreasuresInfoApi api;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto week = co_await Net::WaitForApi(api);
+    const auto week = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!week) co_return;
     const auto dialog = co_await OutGameUI::I()->OutgameDialog()->Brought<TreasureDialog>("weektreasures");
     if (!dialog) co_return;
@@ -38,8 +37,7 @@ static Routine ShowTasks() {
 static Routine ShowTreasure() {
     const Guard view = OutGameView().Hide();
     Net::YbWeekTreasuresReceiveTreasuresApi api;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto treasure = co_await Net::WaitForApi(api);
+    const auto treasure = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!treasure) co_return;
     if (treasure.value.UserUpdateResource) treasure.value.UserUpdateResource->Save();
     const auto icon = GlobalDataManager::I()->WeekTreasureIcon;

@@ -52,8 +52,7 @@ Routine DailyRankingEventController::MakeTop() {
     Net::EventTopApi api;
     api.Param.EventId = event->Id;
     if (today && !IsOver()) api.Param.DailyEventId = today->DailyEventId;
-    api.HoldWhileSent(&Waiting::Plain);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Plain);
     if (!answer || !answer.value.Event || !answer.value.DailyRankingEvent) co_return;
     const auto response = std::make_shared<Net::EventTopResponse>(answer.value);
     EventUtilityBase::SaveTop(*response);

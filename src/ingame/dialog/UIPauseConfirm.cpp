@@ -68,8 +68,7 @@ void UIPauseConfirm::OnClickBackOutGame() {
 template<class Api>
 static Routine Request(Api api, Shared<Net::PuzzlePlayLog> playLog, Action<> onRetired) {
     api.Param.PlayLog = playLog;
-    api.HoldWhileSent(&Waiting::Plain);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Plain);
     if (!answer) co_return;
     if (const auto clock = PlayTimeManager::I()) clock->Sub(float(playLog->PlayTime));
     if (answer.value.User) GlobalDataManager::I()->Data.SaveUser(answer.value.User);

@@ -71,8 +71,7 @@ void UI_InstructionPanel::UpdateItems() {
 
 template<class Api>
 static auto Send(Api& api) {
-    api.HoldWhileSent(&Waiting::Shielded);
-    return WaitForApi(api);
+    return WaitForApi(api, &Waiting::Shielded);
 }
 
 void UI_InstructionPanel::OnItemClick(const Definition& item) {

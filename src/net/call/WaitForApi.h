@@ -21,6 +21,15 @@ Ask<TResponse> WaitForApi(Api<TRequest, TResponse, TError>& api) {
     });
 }
 
+// The same, and what `hold` gives is held while it is sent:
+//
+//     const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
+template<class TRequest, class TResponse, class TError>
+Ask<TResponse> WaitForApi(Api<TRequest, TResponse, TError>& api, std::function<Guard()> hold) {
+    api.HoldWhileSent(std::move(hold));
+    return WaitForApi(api);
+}
+
 // For calls whose end sets a flag.
 Routine WaitFor(Shared<bool> isOver);
 

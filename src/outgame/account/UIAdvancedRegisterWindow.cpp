@@ -39,8 +39,7 @@ Routine UIAdvancedRegisterWindow::RegisterPlatform() {
     Net::AdvancedAccountRegisterApi api;
     api.Param.GameServiceId = Native::getGameServicePlayerId();
     api.Param.Timestamp = all->Time.CurrentUnixTime();
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     TutorialManager::I()->TutorialDataSave();
     if (answer.value.Badge && all->Data.Badge)
@@ -56,8 +55,7 @@ void UIAdvancedRegisterWindow::OnClickMigrationNumber() {
 
 Routine UIAdvancedRegisterWindow::FetchMigrationNumber() {
     Net::AdvancedAccountMigrationNumberApi api;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     TutorialManager::I()->TutorialDataSave();
     if (!answer) co_return;
     if (answer.value.MigrationNumber > 0)

@@ -96,8 +96,7 @@ Routine UIGacha::OpneGachaImpl(Action<> onOpend, int gachaCabinetId, bool noDela
 Routine UIGacha::RequestTreasureTopAsync(bool noDelayGachaPickup) {
     Net::TreasureTopApi api;
     api.Param.NoDelayGachaPickup = noDelayGachaPickup;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await WaitForApi(api);
+    const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     const Net::TreasureTopResponse& top = answer.value;
 

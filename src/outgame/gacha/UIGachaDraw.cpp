@@ -155,8 +155,7 @@ Action<> UIGacha::RefreshingAfterShop(Action<bool> onComplete) {
 Routine UIGacha::CheckUpdateCabinet(Action<bool> onComplete) {
     Guard busy = BeBusy();
     Net::TreasureTopApi api;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto top = co_await WaitForApi(api);
+    const auto top = co_await WaitForApi(api, &Waiting::Shielded);
     if (!top || !treasureTopResponse) co_return onComplete(false);
 
     const auto coupons = [this] {

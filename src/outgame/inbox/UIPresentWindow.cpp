@@ -45,8 +45,7 @@ Routine UIPresentWindow::RequestAndOpen(Ref<DialogBase> inPlaceOf) {
 Routine UIPresentWindow::RequestPresentList() {
     userPresents.Clear();
     Net::PresentListApi api;
-    api.HoldWhileSent(&Waiting::Covered);
-    const auto answer = co_await WaitForApi(api);
+    const auto answer = co_await WaitForApi(api, &Waiting::Covered);
     if (answer) {
         userPresents.Save(answer.value.Presents);
         Data().Badge->SetUserPresentCount(answer.value.PresentCount);
@@ -140,8 +139,7 @@ void UIPresentWindow::Receive(Ids ids) {
 Routine UIPresentWindow::RequestReceive(Ids ids) {
     Net::PresentReceiveApi api;
     api.Param.Ids = ids;
-    api.HoldWhileSent(&Waiting::Covered);
-    const auto answer = co_await WaitForApi(api);
+    const auto answer = co_await WaitForApi(api, &Waiting::Covered);
     if (!answer) co_return;
 
     const Ids received(answer.value.ReceivedIds.begin(), answer.value.ReceivedIds.end());

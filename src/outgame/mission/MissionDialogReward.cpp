@@ -21,8 +21,7 @@ Routine MissionDialog::ReceiveMissionReward(Ref<MissionItem> row, Shared<Net::Mi
     const Guard locked = row->LockButtons();
     Net::GameMissionReceiveRewardApi api;
     api.Param.MissionId = mission->Id;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await WaitForApi(api);
+    const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
 
     mission->State = Net::MissionState::Received;
@@ -56,8 +55,7 @@ Routine MissionDialog::RequestMissionAction(Ref<MissionItem> row, int missionId)
     const Guard locked = row->LockButtons();
     Net::GameMissionActionApi api;
     api.Param.MissionId = missionId;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await WaitForApi(api);
+    const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     if (answer) DoUrlAction(answer.value.Action);
 }
 

@@ -49,8 +49,7 @@ Routine UIOutGameDialog::ShowMissions(bool isFromMissionButton, UIMissionType ty
     header->UpdateMissionCheckTime();
 
     Net::GameMissionListApi api;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto list = co_await WaitForApi(api);
+    const auto list = co_await WaitForApi(api, &Waiting::Shielded);
     if (!list) co_return;
     const auto made = co_await Brought<MissionDialog>("missions");
     if (!made) co_return;

@@ -33,8 +33,7 @@ Routine UIOutGameDialog::OpenPortalAsync(int portalId) {
 
     Net::PortalTopApi api;
     api.Param.PortalId = portalId;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto top = co_await WaitForApi(api);
+    const auto top = co_await WaitForApi(api, &Waiting::Shielded);
     if (!top || !top.value.Portal) co_return;
     const auto settings = co_await AssetBundleLoader::I()->LoadSync<PortalSettings>(top.value.Portal->AssetName);
     if (!settings.value) co_return;

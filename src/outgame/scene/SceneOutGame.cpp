@@ -197,8 +197,8 @@ Routine SceneOutGame::Resume() {
     }));
 
     Net::TimeTopApi api;
-    api.HoldWhileSent(&Waiting::Shielded);
-    if (const auto answer = co_await Net::WaitForApi(api)) all->Time.SetServerTime(answer.value.Time);
+    if (const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded))
+        all->Time.SetServerTime(answer.value.Time);
     if (street) co_return co_await street->UpdateResponceCharaQuest();
     auto& outings = all->Data.UserRequestCharaQuest;
     for (int i = 0; i < outings.Count(); ++i) outings.GetByIndex(i)->CheckExpire();

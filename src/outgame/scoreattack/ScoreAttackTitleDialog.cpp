@@ -19,8 +19,7 @@ bool ScoreAttackTitleItem::Set(Shared<Net::ScoreAttackTitle> title) {
 
 Routine ScoreAttackTitleDialog::OpenRequest() {
     Net::ScoreAttackTitleApi api;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
 
     const auto titles = answer.value.Titles;

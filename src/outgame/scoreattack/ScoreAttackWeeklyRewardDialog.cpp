@@ -77,8 +77,7 @@ void ScoreAttackWeeklyRewardDialog::Set(int weeklyId, const std::string& endDate
 Routine ScoreAttackWeeklyRewardDialog::OpenReward() {
     const auto askFor = [this](auto api) {
         api.Param.WeeklyId = eventId;
-        api.HoldWhileSent(&Waiting::Shielded);
-        return Net::WaitForApi(api);
+        return Net::WaitForApi(api, &Waiting::Shielded);
     };
     const auto forScores = co_await askFor(Net::ScoreAttackWeeklyScoreRewardApi());
     if (!forScores) co_return;

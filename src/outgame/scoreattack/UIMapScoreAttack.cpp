@@ -128,8 +128,7 @@ void UIMapScoreAttack::OnClickKoloFriendRanking() {
 Routine UIMapScoreAttack::LoadKoloRanking() {
     Net::ScoreAttackExternalFriendRankingApi api;
     api.Param.WeeklyId = eventId;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     koloUsers = answer.value.RankingUsers;
     createdAt->text = answer.value.CreatedAt;

@@ -78,8 +78,7 @@ Routine UITreasureWindow::OpenTreasureWindowRequest(Action<> onHidden) {
     onHidden();
 
     Net::TreasureTopApi api;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await WaitForApi(api);
+    const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     const auto dialogs = co_await Ask<>([&](auto there) { hub->OutgameDialog()->Bring(DIALOGS, there); });
     if (!answer || !dialogs) {  // the player has been told why
         shield.GiveBack();

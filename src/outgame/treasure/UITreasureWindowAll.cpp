@@ -25,8 +25,7 @@ Routine UITreasureWindow::OpenAllTreasure() {
                  .OpenCount = std::int16_t(live.size()),
                  .UseGold = std::int16_t(price),
                  .Token = Utility::GenerateRandomString()};
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await WaitForApi(api);
+    const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     if (answer) {
         const Net::TreasureOpenAllResponse& won = answer.value;
         if (won.User) data.SaveUser(won.User);

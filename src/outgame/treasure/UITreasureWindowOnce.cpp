@@ -128,8 +128,7 @@ Routine UITreasureWindow::LotteryOnce() {
         api.Param = {.NowGold = GlobalDataManager::I()->User().Gold,
                      .UseGold = std::int16_t(price),
                      .Token = Utility::GenerateRandomString()};
-        api.HoldWhileSent(&Waiting::Shielded);
-        const auto answer = co_await WaitForApi(api);
+        const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
         if (!answer) break;  // he has been told why
 
         const Net::TreasureLotResponse& won = answer.value;

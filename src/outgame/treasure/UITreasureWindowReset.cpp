@@ -51,8 +51,7 @@ static Routine TryMovie(int missionId) {
     }
     Net::GameMissionStartAdMissionApi start;
     start.Param.MissionId = missionId;
-    start.HoldWhileSent(&Waiting::Covered);
-    if (!co_await WaitForApi(start)) co_return;
+    if (!co_await WaitForApi(start, &Waiting::Covered)) co_return;
     WaitForCommonDialog notice("", MOVIE_FAILED);
     co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
 }
@@ -86,14 +85,12 @@ Routine UITreasureWindow::ResetShelf() {
         Net::TreasureDeleteAnytimeApi api;
         api.Param = {
             .NowGold = GlobalDataManager::I()->User().Gold, .UseGold = price, .Token = Utility::GenerateRandomString()};
-        api.HoldWhileSent(&Waiting::Shielded);
-        const auto answer = co_await WaitForApi(api);
+        const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
         if (!answer) co_return;
         if (answer.value.User) data.SaveUser(answer.value.User);
     } else {
         Net::TreasureDeleteAllApi api;
-        api.HoldWhileSent(&Waiting::Shielded);
-        if (!co_await WaitForApi(api)) co_return;
+        if (!co_await WaitForApi(api, &Waiting::Shielded)) co_return;
     }
     data.UserTreasure.Clear();
     {

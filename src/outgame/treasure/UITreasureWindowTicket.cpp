@@ -82,8 +82,7 @@ Routine UITreasureWindow::LotteryTicket() {
 
     Net::TreasureLotForTicketApi api;
     api.Param = {.UseTicket = 1, .Token = Utility::GenerateRandomString()};
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await WaitForApi(api);
+    const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     if (answer) {
         const Net::TreasureLotForTicketResponse& won = answer.value;
         auto& data = GlobalDataManager::I()->Data;

@@ -14,8 +14,7 @@ Net::CharaPresentCampaign& Presents() { return *CampaignData().TopResponse->Char
 Ask<Net::CampaignTopResponse> AskForCampaign(int campaignId) {
     Net::CampaignTopApi api;
     api.Param.CampaignId = campaignId;
-    api.HoldWhileSent(&Waiting::Shielded);
-    return Net::WaitForApi(api);
+    return Net::WaitForApi(api, &Waiting::Shielded);
 }
 
 void OpenCampaignPage(const std::string& path, Action<> onClosed) {

@@ -151,8 +151,7 @@ Routine PhotoModeSelect::PhotoMode(int charaId, Shared<Texture> albumPicture) {
     const Guard uncovers(Action<>(hub.Get(), [hub] { hub->FadeIn(); }));  // however it ends
 
     Net::CameraTopApi api;
-    api.HoldWhileSent(&Waiting::Plain);
-    const auto top = co_await Net::WaitForApi(api);
+    const auto top = co_await Net::WaitForApi(api, &Waiting::Plain);
     if (top && !studio) co_await BuildStudio(top.value.AssetName.value_or(""));
     if (!top || !studio) co_return;
 

@@ -81,8 +81,7 @@ Routine TicketShopDialog::RecoverFromCoin() {
     api.Param.NowCoin = GlobalDataManager::I()->User().Coin;
     api.Param.RequireAmount = ticketRecoverCount;
     api.Param.UseCoin = RequiredCoin();
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await WaitForApi(api);
+    const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
 
     if (answer.value.User) Data().SaveUser(answer.value.User);

@@ -118,8 +118,7 @@ void UIStepOutDialog::Continue(ContinueType type) {
 static Ask<Net::YbPaymentsSearchOrderResponse> SearchOnce(const std::string& orderId) {
     Net::YbPaymentsSearchOrderApi api;
     api.Param.OrderId = orderId;
-    api.HoldWhileSent(&Waiting::Shielded);
-    return Net::WaitForApi(api);
+    return Net::WaitForApi(api, &Waiting::Shielded);
 }
 
 Routine UIStepOutDialog::Purchase() {

@@ -24,13 +24,13 @@ public:
 protected:
     template<class TApi>
     Routine OpenWith(TApi api, Action<const typename TApi::Response&> show) {
-        api.HoldWhileSent(&Waiting::Shielded);
-        const auto answer = co_await WaitForApi(api);
+        const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
         bool isFilled = false;
-        if (answer) Protect(*this, [&] {
-            show(answer.value);
-            isFilled = true;
-        });
+        if (answer)
+            Protect(*this, [&] {
+                show(answer.value);
+                isFilled = true;
+            });
         if (isFilled) co_await OpenNow();
         else Object().Destroy();
     }

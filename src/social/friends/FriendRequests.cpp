@@ -92,8 +92,7 @@ void EndFriendship(int userId, const std::string& plainName, bool isBestFriend, 
 
 static Routine RequestFriends(int mostRequests, Reply<int> reply) {
     Net::FriendRecommendApi recommend;
-    recommend.HoldWhileSent(&Waiting::Shielded);
-    const auto found = co_await WaitForApi(recommend);
+    const auto found = co_await WaitForApi(recommend, &Waiting::Shielded);
     if (!found) co_return;
     const Guard waiting = Waiting::Shielded();
     const int count = std::min(mostRequests, int(found.value.Friends.size()));

@@ -77,8 +77,7 @@ Routine FriendCharaTrainingDialog::Play(Action<> onClosed) {
 // Until there is a new state the last one stays: other requests may still be on their way.
 Routine FriendCharaTrainingDialog::RequestTop() {
     Net::FriendCharaTrainingTopApi api;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await WaitForApi(api);
+    const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     if (!answer || !answer.value.CampaignInfo) co_return;
     Response = std::make_shared<Top>(answer.value);
     intervals = UserCharaIntervals(Response->UserCharaIntervals);
@@ -178,8 +177,7 @@ Routine FriendCharaTrainingDialog::ReturnChara(bool force, bool showsWhatItHasEa
     Net::FriendCharaTrainingReturnCharaApi api;
     api.Param.CampaignId = Response->CampaignInfo->CampaignId;
     api.Param.Force = force;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await WaitForApi(api);
+    const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
 
     if (answer.value.UserChara) Data().UserChara.Save(answer.value.UserChara);

@@ -12,8 +12,7 @@ void FriendCharaTrainingHistoryDialog::OpenHistory(int campaignId, Action<> onCl
 Routine FriendCharaTrainingHistoryDialog::RequestAndOpen(int campaignId, Action<> onClosed) {
     Net::FriendCharaTrainingHistoryApi api;
     api.Param.CampaignId = campaignId;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await WaitForApi(api);
+    const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return onClosed();
     const auto entries = answer.value.LendCharaHistories;
     noneHistoryRoot->SetActive(entries.empty());

@@ -7,8 +7,7 @@ Ask<Net::MiniGameFinishResponse> ReportMiniGame(int id, int score, Guard (*waiti
     Net::MiniGameFinishApi api;
     api.Param.Id = id;
     api.Param.Score = score;
-    api.HoldWhileSent(waiting);
-    return Net::WaitForApi(api);
+    return Net::WaitForApi(api, waiting);
 }
 
 }

@@ -44,8 +44,7 @@ Routine StreetMiniGamePomm::MiniGame(float groundX) {
     const Guard stopped = street->StopProc();
     Net::MiniGameStartApi api;
     api.Param.Id = Game->Id;
-    api.HoldWhileSent(&Waiting::Shielded);
-    auto start = Net::WaitForApi(api);
+    auto start = Net::WaitForApi(api, &Waiting::Shielded);
     co_await ComeDown(groundX);
     const bool isStarted = bool(co_await start);
     if (isStarted && street->UI()) {

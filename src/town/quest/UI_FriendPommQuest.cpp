@@ -118,8 +118,7 @@ Routine UI_FriendPommQuest::OnExecuteQuest(Shared<const Net::UserBuilding> shop,
                  .BuildingId = shop->BuildingId,
                  .BuyCount = count,
                  .FriendUserId = friendPomm->FriendId};
-    api.HoldWhileSent(&Waiting::Plain);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Plain);
     if (!answer) co_return;
 
     const auto& gain = answer.value;

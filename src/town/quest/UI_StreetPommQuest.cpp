@@ -130,8 +130,7 @@ static void OfferNewFriends() { OutGameUI::I()->Footer()->OpenFriendMenu(FriendW
 
 Routine UI_StreetPommQuest::QuestRequestFriendSelect() {
     Net::FriendListApi api;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     Data().Friend.Save(answer.value.Friends);
     Data().FriendCampaign.Save(answer.value.FriendCampaigns);
@@ -173,8 +172,7 @@ Routine UI_StreetPommQuest::OnExecuteQuest(Shared<const Net::UserBuilding> shop,
     const Guard covered = Waiting::Covered();
     Net::CharaQuestFinishOrderApi api;
     api.Param = {.UserCharaId = userChara->Id, .BuildingId = shop->BuildingId, .BuyCount = count};
-    api.HoldWhileSent(&Waiting::Plain);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Plain);
     if (!answer) co_return;
     const int matches = userChara->CharaQuest ? MatchPoint(WishesOf(*userChara->CharaQuest), *shop) : 0;
     const int prevLevel = userChara->Level;

@@ -152,8 +152,7 @@ void StreetManager::SaveVisits(const Net::List<Net::ResponseCharaQuest>& visits)
 // Whoever isn't on the new list leaves.
 Routine StreetManager::UpdateResponceCharaQuest() {
     Net::StreetFriendCharaQuestApi api;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await WaitForApi(api);
+    const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     GlobalDataManager::I()->Data.Friend.Save(answer.value.OrderedFriends);
     ResponseCharaQuest.Clear();

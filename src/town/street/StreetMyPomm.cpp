@@ -92,8 +92,7 @@ void StreetMyPomm::OnStrollTap() {
 
 Routine StreetMyPomm::GetCharaReward() {
     Net::YbUserCharaRewardReceiveApi api;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     if (answer.value.UserUpdateResource) answer.value.UserUpdateResource->Save();
     GlobalDataManager::I()->ybUSerCharaReward->Status = 0;

@@ -45,8 +45,7 @@ Routine UIBattleEventLeagueListDialog::OpenLeagueListDialogAsync(int eventId,
                                                                  std::vector<BattleEventUserLook> looks) {
     Net::EventFriendProgressListApi api;
     api.Param.EventId = eventId;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer || !OpenDialog()) co_return;
     PlayOpenSE();
     const auto rows = GenerateLeagueList(answer.value.FriendProgresses, leagues);

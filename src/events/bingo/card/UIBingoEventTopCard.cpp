@@ -70,8 +70,7 @@ Routine UIBingoEventTopCard::ShowReceivedMissions() {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     Net::EventBingoReceivedRequestsApi api;
     api.Param.EventId = eventId;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     bingo->ReceivedMissions = answer.value.ReceivedMissions;
     friendMissionListDialog->OpenDialog(eventId, bingo, {this, &UIBingoEventTopCard::Refresh});
@@ -103,8 +102,7 @@ Routine UIBingoEventTopCard::CancelFriendRequest(Request request) {
     api.Param.EventId = eventId;
     api.Param.ToUserId = isToOne ? request->Friend->UserId : 0;
     api.Param.MissionId = request->Mission->Id;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     bingo->RequestMissions = answer.value.RequestedMissions;
     for (Net::BingoEventMission& mission : bingo->Missions)

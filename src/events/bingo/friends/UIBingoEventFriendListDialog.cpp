@@ -139,8 +139,7 @@ Routine UIBingoEventFriendListDialog::Send(Shared<Net::Friend> who) {
     api.Param.EventId = eventId;
     api.Param.MissionId = mission->Id;
     api.Param.ToUserId = who ? who->UserId : 0;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     bingo->RequestMissions = answer.value.RequestedMissions;
     bingo->Friends = answer.value.Friends;

@@ -90,8 +90,7 @@ Routine BingoEventController::RequestBingoMissionList(int charaId) {
     Net::EventBingoMissionsApi api;
     api.Param.EventId = EventId();
     api.Param.CharaId = charaId;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     Bingo().Missions = answer.value.Missions;
     Bingo().RequestMissions = answer.value.RequestMissions;

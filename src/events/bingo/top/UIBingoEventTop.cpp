@@ -95,8 +95,7 @@ void UIBingoEventTop::OnClickCardChange() {
 Routine UIBingoEventTop::RequestChangeBingoCard() {
     Net::EventChangeBingoSheetApi api;
     api.Param.EventId = eventTopResponse->Event->Id;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     Bingo().NewMissions = answer.value.Missions;
     Bingo().RequestMissions = answer.value.RequestedMissions;

@@ -110,8 +110,7 @@ Routine EventRankingStage::ShowDeck() {
         api.Param.EventId = eventId;
         api.Param.DailyEventId = dailyRankingEventTop->DailyEventId;
         api.Param.MyCharaId = partnerId;
-        api.HoldWhileSent(&Waiting::Shielded);
-        const auto answer = co_await Net::WaitForApi(api);
+        const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
         if (!answer || answer.value.DeckCharas.empty()) co_return;
         drawn = answer.value.DeckCharas;
         SaveDeckCharas(partnerId, drawn);

@@ -153,8 +153,7 @@ Routine UIEventRankingTop::RequestRanking() {
     Net::EventGroupRankingApi api;
     api.Param.EventId = eventTopResponse->Event->Id;
     api.Param.DailyEventId = dailyRankingEventTop->DailyEventId;
-    api.HoldWhileSent(&Waiting::Plain);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Plain);
     const auto& users = answer.value.RankingUsers;
     for (std::size_t i = 0; i < users.size(); ++i) co_await FetchDisplayName(users.Share(i));
     RankingList()->SetupUIs(rankingResource);

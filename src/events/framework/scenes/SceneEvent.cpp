@@ -33,8 +33,7 @@ Routine SceneEvent::PrepareSync() {
 Routine SceneEvent::ShowEvents() {
     const Param wanted = ParamAs<Param>() ? *ParamAs<Param>() : Param();
     Net::EventListApi api;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     const auto scenes = SceneManager::I();
     while (!scenes->IsLoaded() || scenes->IsSubSceneChangeWorking()) co_await NextFrame();
     if (!answer) co_return Leave();

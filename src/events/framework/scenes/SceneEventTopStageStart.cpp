@@ -80,8 +80,7 @@ Routine SceneEventTop::PlayStart(EventStart start, bool takesTicket) {
     Net::EventPrepareApi api;
     api.Param.EventId = eventData->Id;
     FillRequest(api.Param, start);
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (answer && answer.value.EventCondition != Net::EventCondition::Reload) co_return EnterStage(answer.value, start);
 
     if (takesTicket) OutGameUI::I()->Header()->ReturnTicket();

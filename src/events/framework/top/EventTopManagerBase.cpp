@@ -125,8 +125,7 @@ Routine EventTopManagerBase::ReloadManager(bool resendsRequest, int fadeType) {
     if (resendsRequest) {
         Net::EventTopApi api;
         api.Param.EventId = EventID();
-        api.HoldWhileSent(&Waiting::Shielded);
-        const auto answer = co_await Net::WaitForApi(api);
+        const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
         if (!answer) co_return LeaveForMap();
         eventTopResponse = std::make_shared<Net::EventTopResponse>(answer.value);
         EventUtilityBase::SaveTop(*eventTopResponse);

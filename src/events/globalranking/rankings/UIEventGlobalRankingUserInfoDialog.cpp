@@ -14,8 +14,7 @@ Routine UIEventGlobalRankingUserInfoDialog::SetUp(int eventId, Shared<Net::Fixed
     Net::EventUserScoreDetailApi api;
     api.Param.EventId = eventId;
     api.Param.UserId = user->UserId;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer || !answer.value.Profile) co_return;
 
     const auto profile = answer.value.Profile;

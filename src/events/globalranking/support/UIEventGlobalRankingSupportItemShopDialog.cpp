@@ -101,8 +101,7 @@ Routine UIEventGlobalRankingSupportItemShopConfirmDialog::Buy() {
     api.Param.ItemId = supportItem->Id;
     api.Param.PurchaseCount = buyCount;
     api.Param.Token = Utility::GenerateRandomString();
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     if (answer.value.User) Data().SaveUser(answer.value.User);
     if (answer.value.UserSupportItem) Data().UserSupportItemData.Save(answer.value.UserSupportItem);

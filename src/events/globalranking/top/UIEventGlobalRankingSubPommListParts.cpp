@@ -65,8 +65,7 @@ Routine UIEventGlobalRankingSubPommListParts::OnUpdateCharacter(UiEventNotificat
         Net::EventLotDeckCharasApi api;
         api.Param.EventId = top->Event->Id;
         api.Param.MyCharaId = LeaderId();
-        api.HoldWhileSent(&Waiting::Shielded);
-        const auto answer = co_await Net::WaitForApi(api);
+        const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
         if (answer && !answer.value.EventDeckCharas.empty()) {
             top->FixedTermRankingEvent->EventDeckCharas = answer.value.EventDeckCharas;
             Decks().SetDeckCharas(LeaderId(), answer.value.EventDeckCharas, true);

@@ -26,8 +26,7 @@ static const TimeManager& Clock() { return GlobalDataManager::I()->Time; }
 template<class Api>
 static auto SendAssist(int eventId, Api api = Api()) {
     api.Param.EventId = eventId;
-    api.HoldWhileSent(&Waiting::Shielded);
-    return WaitForApi(api);
+    return WaitForApi(api, &Waiting::Shielded);
 }
 
 // ---- A friend

@@ -42,8 +42,7 @@ Routine UIEventPartyInviteFriendSelectDialog::InviteFriends() {
     const auto top = EventPartyTopManager::I();
     Net::EventPartyEventFriendInviteApi api;
     api.Param.EventId = top->EventID();
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await WaitForApi(api);
+    const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     if (!answer || !IsOpened()) co_return;
     top->EventTopUiManager()
         ->CreateDialog(friendListTemplate)

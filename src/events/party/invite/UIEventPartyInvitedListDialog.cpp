@@ -40,8 +40,7 @@ Routine UIEventPartyInvitedListDialog::RequestInvitedListApi() {
     unlocking = Engine::CallLater(this, RefreshEnableIntervalSec, {this, unlock});
     Net::EventPartyEventFriendWantedApi api;
     api.Param.EventId = EventPartyTopManager::I()->EventID();
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await WaitForApi(api);
+    const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return unlock();
 
     isKnown = true;

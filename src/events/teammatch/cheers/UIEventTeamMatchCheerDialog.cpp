@@ -44,8 +44,7 @@ Routine UIEventTeamMatchCheerDialog::Send() {
     api.Param.EventId = cheer.eventTopResponse->Event->Id;
     api.Param.EventCommunicateType = Net::EventCommunicateType::SupportItem;
     api.Param.ToUserId = mate.UserId;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     if (answer.value.EventCondition == Net::EventCondition::Reload) {
         const auto reload = [] { EventTeamMatchTopManager::I()->ReloadAll(true); };

@@ -43,8 +43,7 @@ Routine UIEventTeamMatchEntryButtonParts::EntryRequest(UiEventNotification notif
             MessageManager::I()->GetSubMessage(MatchText::TEAM_MATCH_ENTRY_EXPIRED));
     Net::EventJoinGroupApi api;
     api.Param.EventId = notification.eventTopResponse->Event->Id;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer || !answer.value.TeamMatchEvent) co_return;
     const auto joined = answer.value.TeamMatchEvent;
     joined->ReceivedDailyRewards = event->ReceivedDailyRewards;

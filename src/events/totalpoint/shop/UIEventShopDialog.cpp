@@ -46,10 +46,10 @@ bool UIEventShopListItem::Set(Shared<Net::ShopItem> newItem, const std::function
     const bool isCovered = ShowPrice(heldOf);
     exchangeButton->isInteractable = isCovered && shopItem->IsExchangable();
     hatchingImage->SetActive(!shopItem->IsExchangable());
-    exchangeLimiteText->text =
-        shopItem->IsUnlimited ? ""
-                              : MessageManager::I()->GetSubMessage(Message_10002::NEW_YEAR_SHOP_LIMIT,
-                                                                   shopItem->UpperLimit - shopItem->PurchasedNum);
+    exchangeLimiteText->text = shopItem->IsUnlimited
+                                   ? ""
+                                   : MessageManager::I()->GetSubMessage(Message_10002::NEW_YEAR_SHOP_LIMIT,
+                                                                        shopItem->UpperLimit - shopItem->PurchasedNum);
     if (shopItem->DstItems.empty()) return isAnother;
     const Net::Item& goods = shopItem->DstItems[0];
     if (!itemIcon) itemIcon = ItemIcon::Create(*itemIconRoot);
@@ -83,8 +83,7 @@ Routine UIEventShopDialog::OpenRequest(int shopId, Action<Shared<Net::Item>> onE
     onOpenDialog = std::move(onExchanged);
     Net::ShopTopApi api;
     api.Param.ShopId = shopId;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return Object().Destroy();
     co_await Ask<>([](auto loaded) {
         MessageManager::I()->LoadParticularSubMessage(MessageManager::SubMessageType::Event, TEXTS_OF_SHOPS, loaded);
@@ -154,8 +153,7 @@ Routine UIEventShopDialog::Exchange(Shared<Net::ShopItem> item) {
     Net::ShopPurchaseApi api;
     api.Param.ShopIdItemId = item->Id;
     api.Param.Amount = 1;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     const Net::ShopPurchaseResponse& response = answer.value;
     if (response.User) Data().SaveUser(response.User);

@@ -41,8 +41,7 @@ static Routine RequestReset(int charaId, Shared<RestEnd> end) {
     Net::EventResetLastUsedAtApi api;
     api.Param.CharaId = charaId;
     api.Param.EventId = int(team->GetKey());
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     team->SetBreakTimeParam(answer.value.IntervalText);
     Data().UpdateTeam(team);

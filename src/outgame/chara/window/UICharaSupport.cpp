@@ -129,8 +129,7 @@ void UICharaSupport::OnAutoSetButton() {
 
 Routine UICharaSupport::AutoSet() {
     Net::CharaSupportOneKeyApi api;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     Data().SupportInit(answer.value);
     ShowList();

@@ -234,8 +234,7 @@ void UISetMyPomm::OnSupportClick() {
 
 template<class Api>
 static Ask<typename Api::Response> Send(Api& api) {
-    api.HoldWhileSent(&Waiting::Shielded);
-    return Net::WaitForApi(api);
+    return Net::WaitForApi(api, &Waiting::Shielded);
 }
 
 Routine UISetMyPomm::RequestSupports() {

@@ -50,8 +50,7 @@ Routine MapManager::RequestScoreAttack() {
     const auto all = GlobalDataManager::I();
 
     Net::ScoreAttackTopApi topApi;
-    topApi.HoldWhileSent(&Waiting::Shielded);
-    const auto top = co_await Net::WaitForApi(topApi);
+    const auto top = co_await Net::WaitForApi(topApi, &Waiting::Shielded);
     if (!top) co_return ChangeState(MapState::ATTRACTION_TOP);
     if (top.value.Condition != Net::StageCondition::Open) {
         CommonUIManager::I()->OpenDialog(Dialog::ButtonType::OKAndCloseField, "",
@@ -63,8 +62,7 @@ Routine MapManager::RequestScoreAttack() {
 
     Net::ScoreAttackFriendRankingApi rankingApi;
     rankingApi.Param.WeeklyId = top.value.EventId;
-    rankingApi.HoldWhileSent(&Waiting::Shielded);
-    const auto ranking = co_await Net::WaitForApi(rankingApi);
+    const auto ranking = co_await Net::WaitForApi(rankingApi, &Waiting::Shielded);
     if (!ranking) co_return ChangeState(MapState::ATTRACTION_TOP);
     ShowScoreAttack(top.value, ranking.value.RankingUsers);
 }
@@ -167,8 +165,8 @@ Routine MapManager::RequestScoreAttackStart(Net::ScoreAttackPrepareRequest reque
 
     Net::ScoreAttackPrepareApi api;
     api.Param = request;
-    api.HoldWhileSent(&Waiting::Shielded);
-    if (const auto answer = co_await Net::WaitForApi(api)) ChangeScoreAttackStart(answer.value, NO_FRIEND);
+    if (const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded))
+        ChangeScoreAttackStart(answer.value, NO_FRIEND);
     else CancelStart();
 }
 
@@ -178,8 +176,7 @@ Routine MapManager::RequestFriendCharaTraining(int campaignId, int friendId, int
     api.Param.CampaignId = campaignId;
     api.Param.FriendUserId = friendId;
     api.Param.FriendCharaId = charaId;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return onRefused();
 
     UIGlobalHeader& header = *OutGameUI::I()->Header();

@@ -57,8 +57,7 @@ void GuideListWindow::OpenRequest(MapManager& manager, Action<> newOnClosed) {
 Routine GuideListWindow::RequestList() {
     Guard dim = OutGameUI::I()->OutgameDialog()->HoldBlackFade();
     Net::AttractionGuideApi api;
-    api.HoldWhileSent(&Waiting::Plain);
-    const auto answer = co_await WaitForApi(api);
+    const auto answer = co_await WaitForApi(api, &Waiting::Plain);
     dim.GiveBack();
 
     guides = answer.value.Guides;

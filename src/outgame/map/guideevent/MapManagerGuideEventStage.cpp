@@ -56,8 +56,7 @@ void MapManager::ResetCurrentEventStage(const std::string& title, const std::str
 Routine MapManager::RequestEventReset(Action<> onReset) {
     Net::EventResetEventTeamApi api;
     api.Param.EventId = gameEventData->Id;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
 
     GlobalDataManager::I()->Data.UpdateTeam(answer.value.UserEventTeam);

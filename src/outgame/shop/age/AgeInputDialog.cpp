@@ -52,8 +52,7 @@ static Ask<Net::UserSettingResponse> Register(int year, int month) {
     Net::UserSettingRegisterBirthdayApi api;
     api.Param.Year = year;
     api.Param.Month = month;
-    api.HoldWhileSent(&Waiting::Shielded);
-    return Net::WaitForApi(api);
+    return Net::WaitForApi(api, &Waiting::Shielded);
 }
 
 static Routine ShowAgeInput(Action<> onClosed) {

@@ -95,8 +95,8 @@ static void SaveCharas(const Net::List<Net::ResultRewardChara>& rewards) {
 static Ask<> TellOfPurchase(const std::string& message) {
     return Ask<>([&](auto closed) {
         CommonUIManager::I()->OpenDialog(
-            Dialog::ButtonType::OKAndCloseField, "", message,
-            [](Dialog::Result) { PlaySE(SE_ID::APPEAR_MENU_WINDOW); }, [] { PlaySE(SE_ID::PRESENT_RECEIVE); }, closed);
+            Dialog::ButtonType::OKAndCloseField, "", message, [](Dialog::Result) { PlaySE(SE_ID::APPEAR_MENU_WINDOW); },
+            [] { PlaySE(SE_ID::PRESENT_RECEIVE); }, closed);
     });
 }
 
@@ -110,8 +110,7 @@ Routine GiftBoxPurchaseDialog::Purchase(Shared<Net::GoldPurchasePack> pack, int 
                  .UseGold = amount * pack->UseGold,
                  .Amount = amount,
                  .Token = Utility::GenerateRandomString()};
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await WaitForApi(api);
+    const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
 
     if (answer.value.UserUpdateResource) answer.value.UserUpdateResource->Save();
@@ -129,8 +128,7 @@ Routine GiftBoxPurchaseDialog::Purchase(Shared<Net::GoldPurchasePack> pack, int 
     // What is left of each, in the place of what was shown.
     Net::GoldPurchasePackListApi list;
     list.Param.NoDelay = true;
-    list.HoldWhileSent(&Waiting::Shielded);
-    const auto left = co_await WaitForApi(list);
+    const auto left = co_await WaitForApi(list, &Waiting::Shielded);
     if (left) CreateGiftBoxes(left.value);
     else CloseDialog();
 }

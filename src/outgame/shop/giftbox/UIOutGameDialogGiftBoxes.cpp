@@ -23,8 +23,7 @@ Routine UIOutGameDialog::ShowGiftBoxes(Action<> onComplete, Action<> onClose) {
     const auto dialog = co_await Brought<GiftBoxPurchaseDialog>("giftbox");
     if (!dialog) co_return;
     Net::GoldPurchasePackListApi api;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto list = co_await WaitForApi(api);
+    const auto list = co_await WaitForApi(api, &Waiting::Shielded);
     if (!list) co_return;
     co_await Ask<>([&](auto closed) {
         dialog.value->SetOnClosedOpenAction(closed);

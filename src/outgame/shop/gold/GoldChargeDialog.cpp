@@ -85,8 +85,7 @@ void GoldChargeDialog::CreateBillings(const Net::YbPaymentsListResponse& list) {
 
 Routine GoldChargeDialog::RefreshGoldChargeItem() {
     Net::YbPaymentsListApi api;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto list = co_await Net::WaitForApi(api);
+    const auto list = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!list || !IsOpen()) co_return;
     CreateBillings(list.value);
     GlobalDataManager::I()->Data.PurchaseBenefitsExpireAt = list.value.BenefitExpireAt;

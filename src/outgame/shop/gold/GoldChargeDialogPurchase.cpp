@@ -52,8 +52,7 @@ Routine GoldChargeDialog::YbOnclickCreateOrder(std::string productId, bool isPac
 // What was in a pack waits there.
 Routine GoldChargeDialog::RequestPresentListApi() {
     Net::PresentListApi api;
-    api.HoldWhileSent(&Waiting::Covered);
-    const auto presents = co_await Net::WaitForApi(api);
+    const auto presents = co_await Net::WaitForApi(api, &Waiting::Covered);
     if (presents) GlobalDataManager::I()->Data.Badge->SetUserPresentCount(presents.value.PresentCount);
     else
         CommonUIManager::I()->OpenDialog(Dialog::ButtonType::OKAndCloseField, "",

@@ -19,8 +19,7 @@ namespace Orbwell {
 static Routine UpdateLimitedTermItems() {
     Net::LimitedTermItemListApi api;
     api.Param.NoDelay = true;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto list = co_await Net::WaitForApi(api);
+    const auto list = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!list) co_return;
     const auto& items = GlobalDataManager::I()->limitedTermItems = list.value.LimitedTermItems;
     const auto map = OutGameUI::ShownMap();
@@ -39,8 +38,7 @@ static Routine ShowGoldShop(Action<> onClosed) {
     Guard view = OutGameView{.mapButtons = true}.Hide();
 
     Net::YbPaymentsListApi api;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto list = co_await Net::WaitForApi(api);
+    const auto list = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!list) co_return;
     const auto shop = co_await OutGameUI::I()->OutgameDialog()->Brought<GoldChargeDialog>("goldshop");
     if (!shop) co_return;

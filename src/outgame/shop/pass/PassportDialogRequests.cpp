@@ -33,8 +33,7 @@ void PassportDialog::OnClickAllReceive() {
 
 Routine PassportDialog::ReceiveAllRewards() {
     Net::YbBattlePassReceiveAllRewardApi api;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await WaitForApi(api);
+    const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     Save(answer.value.UserUpdateResource);
     season->MarkReceived(answer.value.YbBattlePassLevelIds);
@@ -47,8 +46,7 @@ Routine PassportDialog::ReceiveAllRewards() {
 Routine PassportDialog::ReceivePassportReward(Shared<Net::PassSimpleLevel> reward) {
     Net::YbBattlePassReceiveRewardApi api;
     api.Param.YbBattlePassLevelId = reward->Id;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await WaitForApi(api);
+    const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     if (!answer || !answer.value.ReceiveResult) co_return;
     Save(answer.value.UserUpdateResource);
     reward->IsReceived = 1;
@@ -60,8 +58,7 @@ Routine PassportDialog::ReceivePassportReward(Shared<Net::PassSimpleLevel> rewar
 Routine PassportDialog::ReceiveMissionReward(Shared<Net::Mission> mission) {
     Net::GameMissionReceiveRewardApi api;
     api.Param.MissionId = mission->Id;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await WaitForApi(api);
+    const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     Save(answer.value.UserUpdateResource);
     mission->State = Net::MissionState::Received;
@@ -83,8 +80,7 @@ Routine PassportDialog::ReceiveMissionReward(Shared<Net::Mission> mission) {
 
 Routine PassportDialog::Reload() {
     Net::YbBattlePassListApi api;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await WaitForApi(api);
+    const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     if (answer && answer.value.PassManage) OpenRequest(std::make_shared<Net::YbBattlePassListResponse>(answer.value));
 }
 

@@ -17,8 +17,7 @@ Routine UIOutGameDialog::ShowPassport() {
     const auto dialog = co_await Brought<PassportDialog>("passportdialog");
     if (!dialog) co_return;
     Net::YbBattlePassListApi api;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await WaitForApi(api);
+    const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     const auto season = std::make_shared<Net::YbBattlePassListResponse>(answer.value);
     if (!season->PassManage || season->PassManage->EndAt < GlobalDataManager::I()->Now()) {

@@ -132,8 +132,7 @@ void UIFriendQRView::OnClickGenerateQRCode() {
 // A code that comes when nobody waits for it any more is given back at once.
 Routine UIFriendQRView::Generate() {
     Net::BestFriendGenerateUrlApi api;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await WaitForApi(api);
+    const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return ExpireQrCode();
     const bool isWanted = qrCodeState == QRCodeState::Generating;
     qrCode = Utility::ParseStartParamCode(answer.value.Url, ValidStartWith);

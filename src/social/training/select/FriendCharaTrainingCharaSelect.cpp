@@ -94,8 +94,7 @@ Routine FriendCharaTrainingCharaSelect::SetChara() {
     Net::FriendCharaTrainingSetCharaApi api;
     api.Param.CampaignId = top->CampaignInfo->CampaignId;
     api.Param.CharaId = SelectedCharaId();
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await WaitForApi(api);
+    const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     onSetChara(SelectedCharaId(), answer.value.ReturnAt, answer.value.NeedNotification);
     PlaySE(SE_ID::SELECT_MYPOMMU);

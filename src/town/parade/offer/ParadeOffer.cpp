@@ -115,8 +115,7 @@ Routine ParadeOffer::OfferBoth() {
 
 Routine ParadeOffer::HoldNormal() {
     Net::StreetParadeApi api;
-    api.HoldWhileSent(&Waiting::Shielded);
-    auto answer = co_await Net::WaitForApi(api);
+    auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     const auto parade = std::make_shared<Net::StreetParadeResponse>(std::move(answer.value));
     const auto param = std::make_shared<SceneParade::Param>();
@@ -142,8 +141,7 @@ Routine ParadeOffer::HoldSpecial() {
     }
     Net::StreetSpecialParadeApi api;
     api.Param.TicketId = ticket->TicketId;
-    api.HoldWhileSent(&Waiting::Shielded);
-    auto answer = co_await Net::WaitForApi(api);
+    auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     const auto parade = std::make_shared<Net::StreetSpecialParadeResponse>(std::move(answer.value));
     const auto param = std::make_shared<SceneParade::Param>();

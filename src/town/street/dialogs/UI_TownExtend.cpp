@@ -82,8 +82,7 @@ Routine UI_TownExtend::Extend() {
     Net::BuildingAddToBuildMaxCountApi api;
     api.Param = {.NowCoin = GlobalDataManager::I()->User().Coin,
                  .NowBuildMaxCount = StreetManager::I()->Top().BuildMaxCount};
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await Net::WaitForApi(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
 
     const Guard covered = Waiting::Covered();

@@ -53,8 +53,7 @@ Routine Event10012TopFriendPomm::Collect() {
     api.Param.Id = communicate->Id;
     api.Param.EventId = top->EventID();
     api.Param.EventCommunicateType = Net::EventCommunicateType::ReceivablePoint;
-    api.HoldWhileSent(&Waiting::Plain);
-    const auto answer = co_await WaitForApi(api);
+    const auto answer = co_await WaitForApi(api, &Waiting::Plain);
     if (!answer) {
         state = State::Flow;
         co_return;

@@ -45,8 +45,7 @@ Routine UIEventBalloonDialog10012::OpenList() {
     Net::EventCommunicateStatsApi api;
     api.Param.EventId = EventTotalPointTopManager10012::I()->EventID();
     api.Param.EventCommunicateType = Net::EventCommunicateType::ReceivablePoint;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await WaitForApi(api);
+    const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     const auto info = answer.value.EventCommunicateInfo;
     const auto senders = info ? info->EventCommunicates : Zelkor::Net::List<Net::EventCommunicate>();
@@ -86,8 +85,7 @@ void UIEventShopListItem10012::OnClickReceive() {
 // The list begins with what waits, or else with what comes next.
 Routine UIEventShopDialog10012::LoadMissions() {
     Net::GameMissionListApi api;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await WaitForApi(api);
+    const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return Object().Destroy();
     const int eventId = EventTotalPointTopManager10012::I()->EventID();
     for (const Net::GameMissionEventSpecialGroup& group : answer.value.EventMissionEventSpecialGroups)
@@ -110,8 +108,7 @@ Routine UIEventShopDialog10012::LoadMissions() {
 Routine UIEventShopDialog10012::Receive(Shared<Net::Mission> mission) {
     Net::GameMissionReceiveRewardApi api;
     api.Param.MissionId = mission->Id;
-    api.HoldWhileSent(&Waiting::Shielded);
-    const auto answer = co_await WaitForApi(api);
+    const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     if (answer.value.UserUpdateResource) answer.value.UserUpdateResource->Save();
     Data().Badge->SetUserPresentCount(answer.value.PresentCount);

@@ -42,8 +42,7 @@ Routine UIEventTotalPoint10012EffectFindHiddenMarkParts::FindOut() {
     total = 0;
     Net::EventInvokeApi api;
     api.Param.EventId = EventTotalPointTopManager10012::I()->EventID();
-    api.HoldWhileSent(&Waiting::Plain);
-    const auto answer = co_await WaitForApi(api);
+    const auto answer = co_await WaitForApi(api, &Waiting::Plain);
     if (!answer) co_return;
     if (!answer.value.IntParams.empty()) total = answer.value.IntParams[0];
     if (answer.value.Badge && Data().Badge) Data().Badge->SetMissionClearCount(answer.value.Badge->MissionClearCount);
