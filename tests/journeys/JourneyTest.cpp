@@ -1,6 +1,8 @@
+#include <malloc.h>
 #include "Screenshot.h"
 #include "data/GlobalDataManager.h"
 #include "engine/base/Text.h"
+#include "engine/object/Census.h"
 #include "engine/physics/Physics3D.h"
 #include "events/framework/direction/EventDirectionInputManager.h"
 #include "events/framework/top/EventTopManagerBase.h"
@@ -89,6 +91,23 @@ private:
             player.Wait(SETTLE);
         }
         return isThere();
+    }
+
+    // With the back key, to where the map's own keys can be tapped.
+    bool GoHome() {
+        for (int i = 0; i < 40 && !FindKey("Town"); ++i) {
+            player.Press("Escape");
+            player.Wait(2 * SETTLE);
+        }
+        return FindKey("Town").has_value();
+    }
+
+    // By more than so many megabytes since the last time.
+    bool HasHeapGrown(Text limit) {
+        player.Wait(10);
+        const double now = double(mallinfo2().uordblks + mallinfo2().hblkhd) / 1e6, before = std::exchange(heap, now);
+        fmt::print("{:.1f} MB on the heap, {:.1f} before; {} referables\n", now, before, CountReferables());
+        return !limit.empty() && now > before + Number(limit);
     }
 
     bool TapOnMap(Vec3 place) {
@@ -216,6 +235,7 @@ private:
 
     const std::string album;
     int pictures = 0;
+    double heap = 0;
 
     const std::map<Text, std::function<bool(Text)>> verbs = {
         {"start", [this](Text stage) { return player.Start(ReadNumber<int>(stage)), true; }},
@@ -254,6 +274,8 @@ private:
              return view->MoveTo(float(Number(x)), true), player.Wait(1), true;
          }},
         {"type", [this](Text text) { return player.Type(std::string(text)), true; }},
+        {"home", [this](Text) { return GoHome(); }},
+        {"heap", [this](Text limit) { return !HasHeapGrown(limit); }},
         {"key", [this](Text key) { return player.Press(std::string(key)), true; }},
         {"on-to", [this](Text words) { return PressOn(words); }},
         {"attraction", [this](Text id) { return TapOnMap(Map().MapAttraction()->GetAttractionIcon(Number(id))); }},
@@ -297,13 +319,15 @@ struct Trip {
     bool hasNotch = false;
 };
 
-// Each file is one, but for those with which others begin. One goes over other screens, too.
+// They only serve others.
+const std::set<std::string> BEGINNINGS{"veteran", "first_stage", "a_stage", "once_around"};
+
+// Each other file is one. One goes over other screens, too.
 std::vector<Trip> AllTrips() {
     std::vector<Trip> trips{{"win_on_a_tablet", "win", {852, 1136}}, {"win_with_a_notch", "win", {640, 1386}, true}};
     for (const auto& file : std::filesystem::directory_iterator("tests/journeys")) {
         const std::string name = file.path().stem();
-        if (file.path().extension() == ".txt" && name != "veteran" && name != "first_stage" && name != "a_stage")
-            trips.push_back({name});
+        if (file.path().extension() == ".txt" && !BEGINNINGS.contains(name)) trips.push_back({name});
     }
     std::ranges::sort(trips, {}, &Trip::name);
     return trips;

@@ -75,7 +75,12 @@ Routine BGMController::Load(int track) {
         const auto bundle =
             co_await AssetBundleLoader::I()->LoadSync(name, {.unloadAllLoadedObjects = true, .isQuiet = true});
         tracks[track].bundle = bundle.value;
-        clip = bundle ? bundle.value->LoadAsset<AudioClip>(name) : nullptr;
+        clip = nullptr;
+        if (bundle) {  // some megabytes, which the background reads
+            const auto loaded = co_await Ask<RefBase>(
+                [&](auto reply) { bundle.value->LoadAssetAsync(AudioClip::StaticClass(), name, reply); });
+            clip = Ref<AudioClip>::From(loaded.value);
+        }
         if (!clip) LogError("BGM Error Path = " + name);
     }
     if (clip) co_await Until([&clip] { return !clip || clip->IsLoaded(); });

@@ -36,14 +36,27 @@ namespace {
 
 bool IsTemplate(const BundleEntry& entry) { return entry.type == "GameObject" || entry.type == "Scene"; }
 
-// The latest first.
-std::vector<Bundle*> OpenBundles() {
-    std::vector<Bundle*> open;
-    for (AssetSource* source : Assets::I().Sources())
-        if (auto* bundle = dynamic_cast<Bundle*>(source)) open.push_back(bundle);
-    std::ranges::reverse(open);
-    return open;
-}
+// Which open bundles have something of a name, the latest last. There may be hundreds of them.
+struct Owners : Service {
+    std::map<std::string, std::vector<Bundle*>, std::less<>> all;
+
+    void Add(Bundle& bundle, const BundleFile& file) {
+        for (const BundleEntry& entry : file.directory.entries)
+            if (auto& owners = all[entry.name]; owners.empty() || owners.back() != &bundle) owners.push_back(&bundle);
+    }
+
+    void Remove(Bundle& bundle, const BundleFile& file) {
+        for (const BundleEntry& entry : file.directory.entries) {
+            const auto found = all.find(entry.name);
+            if (found != all.end() && std::erase(found->second, &bundle) && found->second.empty()) all.erase(found);
+        }
+    }
+
+    std::vector<Bundle*> Of(std::string_view name) const {
+        const auto found = all.find(name);
+        return found != all.end() ? found->second : std::vector<Bundle*>();
+    }
+};
 
 std::shared_ptr<const BundleFile> Open(const std::string& path, std::size_t offset) {
     try {
@@ -62,6 +75,7 @@ Bundle::Bundle(std::shared_ptr<const BundleFile> opened) : file(std::move(opened
     if (auto mine = orphans.extract(file->fingerprint)) contents = std::move(mine.mapped());
     else contents = std::make_unique<Contents>(file->directory.entries.size());
     Assets::I().Add(*this);
+    World::I().Get<Owners>().Add(*this, *file);
 }
 
 Bundle::~Bundle() { Unload(true); }
@@ -91,6 +105,7 @@ void Bundle::OpenFileAsync(std::string path, std::size_t offset, Opened opened) 
 void Bundle::Unload(bool withAssets) {
     if (!file) return;
     Assets::I().Remove(*this);
+    World::I().Get<Owners>().Remove(*this, *file);
     if (!withAssets) World::I().Get<Orphans>().all.emplace(file->fingerprint, std::move(contents));
     contents = nullptr;
     file = nullptr;
@@ -161,18 +176,23 @@ bool Bundle::Prepare(std::string_view name, Action<> ready) {
 // Makes the assets that an entry needs, of whatever bundle, with the reading done in the background. Never calls when
 // this one is closed meanwhile.
 void Bundle::Unpack(std::uint32_t index, Action<> done) {
-    Background::I().Run([=, self = Ref(this), missing = MissingFor(index)] {
-        const auto unpacked = std::make_shared<std::vector<Bytes>>();
-        try {
-            for (const Place& place : missing) unpacked->push_back(place.file->Read(place.Entry()));
-        } catch (const std::exception&) {
-            // It is read again when it is made, where the error is told.
-        }
+    const auto missing = std::make_shared<const std::vector<Place>>(MissingFor(index));
+    const auto unpacked = std::make_shared<std::vector<std::optional<Bytes>>>(missing->size());
+    for (std::size_t i = 0; i < missing->size(); ++i)  // at the same time
+        Background::I().Run([=, file = (*missing)[i].file, &entry = (*missing)[i].Entry()]() -> Action<> {
+            try {
+                (*unpacked)[i] = file->Read(entry);
+            } catch (const std::exception&) {
+                // It is read again when it is made, where the error is told.
+            }
+            return {};
+        });
+    Background::I().Run([=, self = Ref(this)] {
         return [=] {
             if (!self || !self->file) return;
-            for (std::size_t i = 0; i < unpacked->size(); ++i)
-                if (const Place& place = missing[i]; place.IsOpen())
-                    place.bundle->Make(place.index, [&] { return std::move((*unpacked)[i]); });
+            for (std::size_t i = 0; i < missing->size(); ++i)
+                if (const Place& place = (*missing)[i]; (*unpacked)[i] && place.IsOpen())
+                    place.bundle->Make(place.index, [&] { return std::move(*(*unpacked)[i]); });
             done();
         };
     });
@@ -180,7 +200,7 @@ void Bundle::Unpack(std::uint32_t index, Action<> done) {
 
 // The entries that have yet to be unpacked for this one, each after those that it needs itself.
 std::vector<Bundle::Place> Bundle::MissingFor(std::uint32_t index) {
-    const std::vector<Bundle*> open = OpenBundles();
+    const Owners& owners = World::I().Get<Owners>();
     std::vector<Place> missing;
     std::vector<Place> path{{this, file, index}};
     std::set<const BundleEntry*> entered;
@@ -190,7 +210,7 @@ std::vector<Bundle::Place> Bundle::MissingFor(std::uint32_t index) {
         const BundleEntry& entry = last.Entry();
         if (entered.insert(&entry).second && !last.IsMade()) {
             for (const std::string& name : entry.needs)
-                std::ranges::move(last.bundle->PlacesOf(name, open), std::back_inserter(path));
+                std::ranges::move(last.bundle->PlacesOf(name, owners.Of(name)), std::back_inserter(path));
             continue;
         }
         path.pop_back();
@@ -201,13 +221,11 @@ std::vector<Bundle::Place> Bundle::MissingFor(std::uint32_t index) {
 
 // What a name in this bundle stands for: its own entries of that name, else those of the latest bundle that has any.
 std::vector<Bundle::Place> Bundle::PlacesOf(std::string_view name, const std::vector<Bundle*>& open) {
-    const auto has = [&](const Bundle* bundle) { return bundle->file->byName.contains(name); };
-    const auto owner = has(this) ? std::ranges::find(open, this) : std::ranges::find_if(open, has);
-    if (owner == open.end()) return {};
-
+    if (open.empty()) return {};
+    Bundle& owner = std::ranges::count(open, this) ? *this : *open.back();
     std::vector<Place> places;
-    const auto [first, last] = (*owner)->file->byName.equal_range(name);
-    for (auto found = first; found != last; ++found) places.push_back({*owner, (*owner)->file, found->second});
+    const auto [first, last] = owner.file->byName.equal_range(name);
+    for (auto found = first; found != last; ++found) places.push_back({owner, owner.file, found->second});
     return places;
 }
 

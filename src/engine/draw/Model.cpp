@@ -6,31 +6,46 @@
 
 namespace Engine {
 
-// The numbers of vertices, indices and bind poses, then these themselves.
+namespace {
+
+struct PackedVertex {
+    Vec3 position, normal;
+    Vec2 uv;
+    std::array<std::uint8_t, 4> bones;
+    Vec4 weights;
+};
+static_assert(sizeof(PackedVertex) == 52);  // no gaps
+
+template<class T>
+std::vector<T> Take(std::span<const std::uint8_t>& left, std::size_t count) {
+    if (count > left.size() / sizeof(T)) throw std::invalid_argument("the mesh is incomplete");
+    std::vector<T> list(count);
+    if (count) std::memcpy(list.data(), left.data(), count * sizeof(T));
+    left = left.subspan(count * sizeof(T));
+    return list;
+}
+
+}
+
+// The numbers of vertices, indices and bind poses, then these themselves. A scenery has 100 000 of them, so each kind
+// is read in one go.
 void Mesh::Unpack(std::vector<std::uint8_t> bytes) {
     std::span<const std::uint8_t> left = bytes;
-    const auto read = [&](auto& value) {
-        if (left.size() < sizeof(value)) throw std::invalid_argument("the mesh is incomplete");
-        std::memcpy(&value, left.data(), sizeof(value));
-        left = left.subspan(sizeof(value));
-    };
-    std::array<std::uint32_t, 3> counts{};
-    read(counts);
-    if (std::ranges::max(counts) > left.size()) throw std::invalid_argument("the mesh is incomplete");
+    const auto counts = Take<std::uint32_t>(left, 3);
     if (counts[2] > MAX_JOINTS) throw std::invalid_argument("the mesh has more bones than can be drawn");
-    vertices.resize(counts[0]);
-    indices.resize(counts[1]);
-    bindPoses.resize(counts[2]);
-    for (MeshVertex& vertex : vertices) {
-        read(vertex.position), read(vertex.normal), read(vertex.uv), read(vertex.bones), read(vertex.weights);
-        if (!bindPoses.empty() && std::ranges::max(vertex.bones) >= bindPoses.size())
+    const auto packed = Take<PackedVertex>(left, counts[0]);
+    indices = Take<std::uint32_t>(left, counts[1]);
+    bindPoses = Take<Mat4>(left, counts[2]);
+
+    vertices.clear();
+    vertices.reserve(packed.size());
+    for (const auto& [position, normal, uv, bones, weights] : packed) {
+        if (!bindPoses.empty() && std::ranges::max(bones) >= bindPoses.size())
             throw std::invalid_argument("the mesh has no bone for a vertex");
+        vertices.push_back({position, normal, uv, WHITE, bones, weights});
     }
-    for (std::uint32_t& index : indices) {
-        read(index);
-        if (index >= vertices.size()) throw std::invalid_argument("the mesh has no vertex for a triangle");
-    }
-    for (Mat4& pose : bindPoses) read(pose);
+    if (!indices.empty() && std::ranges::max(indices) >= vertices.size())
+        throw std::invalid_argument("the mesh has no vertex for a triangle");
     Changed();
 }
 

@@ -169,9 +169,9 @@ Routine PhotoModeSelect::PhotoMode(int charaId, Shared<Texture> albumPicture) {
 Routine PhotoModeSelect::BuildStudio(std::string bundle) {
     const Guard busy = Waiting::Plain();
     const auto layout = co_await AssetBundleLoader::I()->LoadSync(bundle, {.isQuiet = true});
-    const auto original = layout.value ? layout.value->LoadAsset<GameObject>(layout.value->MainAssetName()) : nullptr;
-    if (!original) co_return LogError("there is no photo studio in " + bundle);
-    GameObject& stage = Utility::InstantiateSceneObject(*original, OutGameUI::I()->Object());
+    const auto original = co_await AssetBundleLoader::I()->LoadSync<GameObject>(bundle, {.isQuiet = true});
+    if (!layout.value || !original.value) co_return LogError("there is no photo studio in " + bundle);
+    GameObject& stage = Utility::InstantiateSceneObject(*original.value, OutGameUI::I()->Object());
     studio = stage.FindComponent<PhotoStudio>(Inactive::Include);
     studio->layout = layout.value;
 }

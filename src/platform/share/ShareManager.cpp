@@ -3,6 +3,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/animation/Animator.h"
+#include "engine/content/Assets.h"
 #include "engine/device/Device.h"
 #include "engine/device/Files.h"
 #include "engine/draw/Camera.h"
@@ -27,8 +28,11 @@ constexpr std::pair<std::string_view, const char*> FAILURES[] = {{"-1", "分享�
                                                                  {"-101", "没有发现相应的APP，\n请查看是否安装。"},
                                                                  {"-102", "分享失败，参数错误。"}};
 
+// Its many pictures would hold up the start.
 void BuildExtraShare::OnFirstFrame() {
-    if (!ShareManager::Instance()) Instantiate("ExtraShare", Object());
+    Assets::I().Prepare("ExtraShare", {this, [this] {
+                                           if (!ShareManager::Instance()) Instantiate("ExtraShare", Object());
+                                       }});
 }
 
 void ShareManager::Init() {

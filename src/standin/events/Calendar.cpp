@@ -78,10 +78,13 @@ RunningEvent FindEvent(int eventId) {
 }
 
 std::vector<RunningEvent> AllEvents() {
-    std::set<std::pair<int, int>> order;
-    for (const int id : EventIds()) order.emplace(-FindEvent(id).plan.Event->Priority, id);
+    std::map<std::pair<int, int>, RunningEvent> inOrder;
+    for (const int id : EventIds()) {
+        const RunningEvent event = FindEvent(id);
+        inOrder.emplace(std::pair(-event.plan.Event->Priority, id), event);
+    }
     std::vector<RunningEvent> events;
-    for (const auto& [priority, id] : order) events.push_back(FindEvent(id));
+    for (const auto& [order, event] : inOrder) events.push_back(event);
     return events;
 }
 

@@ -97,7 +97,7 @@ class BingoEventTopState_Invitation : public BingoTopState {
     using BingoTopState::BingoTopState;
 
     Routine Play(int) override {
-        const Guard others = Screen().HideUIOtherBingoCard();
+        const Guard others = Screen().HideUIOtherBingoCard(), locked = LockEscape();  // it would stay, over the map
         Owner().Charas().PlayBackground(BgState::Idle);
         co_await EventUtil::EventStartEffectRoutine(Owner().EventTopResponse()->Event);
         GoOn();
