@@ -138,7 +138,7 @@ def daisy(s):
         a = 2 * math.pi * i / 10 + math.pi / 2
         way = math.cos(a), math.sin(a)
         petal = path(*((64 + r * way[0], 70 - r * way[1], 4) for r in (36, 62)))
-        s.tube(petal, lambda t: .15 * math.sin(math.pi * (.02 + .96 * t)) ** .5, rows=6, columns=6, flat=.4)
+        s.tube(petal, lambda t: .15 * abs(math.sin(math.pi * t)) ** .5 + .001, rows=8, columns=10, flat=.75)
 
 
 # ---- Of the forest

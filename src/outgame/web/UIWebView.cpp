@@ -41,7 +41,8 @@ void UIWebView::OpenCommon(const std::string& url, Action<> whenClosed, const st
 void UIWebView::Open(const std::string& url, Frame frame, Action<> whenClosed, Action<> onEvent) {
     titleText->SetEnabled(frame == Frame::Common);
     newsImage->SetEnabled(frame == Frame::News);
-    commonFrameObject->SetActive(frame != Frame::Store);
+    const bool isNameless = frame == Frame::Common && titleText->text.empty();
+    commonFrameObject->SetActive(frame != Frame::Store && !isNameless);
     bStoreFrameObject->SetActive(frame == Frame::Store);
     if (!UI_Base::Open()) return;
     hushedPlace = OutGameUI::HushPlace();

@@ -50,7 +50,7 @@ TEST_F(TicketTest, AListShowsEachTicketWithTheLargestUnitOfTheTimeLeft) {
     for (const auto& row : dialog->Object().FindComponents<PremiumTicketItem>())
         if (row->Object().IsActiveInHierarchy()) rows.push_back(TextAt(*row, "Left"));
     const auto large = [](const char* number) {
-        return fmt::format("还剩<color=#ffe27a><size=36>{}</size></color>", number);
+        return fmt::format("还剩<color=#d9405a><size=32>{}</size></color>", number);
     };
     ASSERT_EQ(rows.size(), 4u);
     EXPECT_EQ(rows[0], large("1") + "天");
