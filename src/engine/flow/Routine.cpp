@@ -123,8 +123,10 @@ void Routines::Play(Wait::Asked asked) {
     DropOrphans();
     for (std::size_t i = 0, count = runs.size(); i < count; ++i)
         if (runs[i]->IsDue(asked)) runs[i]->Play();
+    const auto isOver = [](const auto& run) { return run->IsOver(); };
+    if (std::ranges::none_of(runs, isOver)) return;
     while (RoutineRun* waiter = FindWaiterOfEnded()) waiter->Play();
-    std::erase_if(runs, [](const auto& run) { return run->IsOver(); });
+    std::erase_if(runs, isOver);
 }
 
 RoutineRun* Routines::FindWaiterOfEnded() const {

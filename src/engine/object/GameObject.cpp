@@ -36,6 +36,7 @@ GameObject::~GameObject() = default;
 
 std::vector<Ref<GameObject>> GameObject::Children() const {
     std::vector<Ref<GameObject>> refs;
+    refs.reserve(children.size());
     for (const auto& child : children) refs.push_back(child.get());
     return refs;
 }
@@ -107,6 +108,7 @@ void GameObject::FollowParent() {
 
 std::vector<Ref<Component>> GameObject::Components() const {
     std::vector<Ref<Component>> refs;
+    refs.reserve(components.size());
     for (const auto& component : components)
         if (!component->IsDestroyed()) refs.push_back(component.get());
     return refs;

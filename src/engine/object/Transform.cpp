@@ -1,6 +1,7 @@
 #include "engine/object/Transform.h"
 #include <glm/ext/matrix_transform.hpp>
 #include "engine/object/GameObject.h"
+#include "engine/object/Placing.h"
 
 namespace Engine {
 
@@ -13,8 +14,8 @@ Placement Transform::PlacementBelow(const GameObject* top) const {
     Placement place = LocalPlacement();
     for (const GameObject* above = Object().parent; above && above != top; above = above->parent) {
         const Transform& outer = above->Transform();
-        if (!top && outer.IsHeld()) return outer.HeldPlacement().At(place);
-        place = outer.LocalPlacement().At(place);
+        if (!top && outer.IsHeld()) return PlaceIn(outer.HeldPlacement(), place);
+        place = PlaceIn(outer.LocalPlacement(), place);
     }
     return place;
 }
@@ -30,14 +31,16 @@ Placement Transform::ParentPlacement() const {
 }
 
 void Transform::SetWorldPlacement(const Placement& placement) {
-    SetWorldPose(placement.position, placement.rotation);
-    scale = placement.scale / ParentPlacement().scale;
+    const Placement seen = SeenFrom(ParentPlacement(), placement);
+    SetLocalPosition(seen.position);
+    rotation = seen.rotation;
+    scale = seen.scale;
 }
 
 void Transform::SetWorldPose(Vec3 place, const Quat& turn) {
-    const Placement parent = ParentPlacement();
-    SetLocalPosition(parent.Inside(place));
-    rotation = glm::inverse(parent.rotation) * turn;
+    const Placement seen = SeenFrom(ParentPlacement(), {place, turn});
+    SetLocalPosition(seen.position);
+    rotation = seen.rotation;
 }
 
 void Transform::SetWorldPosition(Vec3 place) { SetLocalPosition(ParentPlacement().Inside(place)); }

@@ -83,7 +83,7 @@ float BodyRecord2D::Spread() const {
 
 void BodyRecord2D::ReadObject(ParentPlaces& parents) {
     if (!body->IsEnabled()) return;
-    const Placement now = parents.Of(object).At(object.Transform().LocalPlacement());
+    const Placement now = parents.OfItself(object);
     const bool isMoved = now != place;
     if (now.rotation != place.rotation) angle = glm::radians(ToEuler(now.rotation).z);
     place = now;
@@ -149,7 +149,9 @@ void BodyRecord2D::SetShape(ColliderRecord2D& record) {
 
 // As seen from the body, which knows no scale.
 Placement BodyRecord2D::PlaceOf(const Collider2D& collider) const {
-    return Placement{.scale = place.scale}.At(collider.Object().Transform().PlacementWithin(object));
+    const Placement own{.scale = place.scale};
+    if (&collider.Object() == &object) return own;
+    return PlaceIn(own, collider.Object().Transform().PlacementWithin(object));
 }
 
 void BodyRecord2D::WriteObject(ParentPlaces& parents) {
@@ -161,9 +163,10 @@ void BodyRecord2D::WriteObject(ParentPlaces& parents) {
 
     const Placement& parent = parents.Of(object);
     Transform& transform = object.Transform();
-    transform.SetLocalPosition(parent.Inside({position.x, position.y, place.position.z}));
-    transform.rotation = glm::inverse(parent.rotation) * Turned(glm::degrees(angle));
-    place = parent.At(transform.LocalPlacement());
+    const Placement seen = SeenFrom(parent, {{position.x, position.y, place.position.z}, Turned(glm::degrees(angle))});
+    transform.SetLocalPosition(seen.position);
+    transform.rotation = seen.rotation;
+    place = PlaceIn(parent, transform.LocalPlacement());
 }
 
 // Box2D has no such thing: what the step has done along a frozen axis is undone.

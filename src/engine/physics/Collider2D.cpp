@@ -38,7 +38,7 @@ void Collider2D::OnDestroy() { Physics2D::I().machinery->touches.TellEndOf(*this
 // ---- Shapes
 
 Outline2D CircleCollider2D::Outline(const Placement& place) const {
-    return {.center = place.At(Vec3(offset, 0)),
+    return {.center = PlaceIn(place, {.position = Vec3(offset, 0)}).position,
             .radius = radius * std::max(std::abs(place.scale.x), std::abs(place.scale.y))};
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 #include <box2d/box2d.h>
-#include "engine/object/Transform.h"
+#include "engine/object/Placing.h"
 #include "engine/physics/Outline2D.h"
 #include "engine/physics/Physics2D.h"
 #include "engine/physics/Touches.h"
@@ -23,22 +23,6 @@ struct ColliderRecord2D : Participant {
 inline ColliderRecord2D& RecordOf(const b2Fixture& fixture) {
     return *reinterpret_cast<ColliderRecord2D*>(const_cast<b2Fixture&>(fixture).GetUserData().pointer);
 }
-
-// Where the parents of objects are. Most bodies have theirs in common.
-class ParentPlaces {
-public:
-    const Placement& Of(const GameObject& object) {
-        if (parent != object.Parent()) {
-            parent = object.Parent();
-            place = parent->Transform().WorldPlacement();
-        }
-        return place;
-    }
-
-private:
-    Ref<GameObject> parent;
-    Placement place;
-};
 
 // A body of Box2D: that of a Body2D, or a fixed one for a collider that has none above it.
 //

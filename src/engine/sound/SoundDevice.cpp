@@ -1,6 +1,7 @@
 #include "engine/sound/SoundDevice.h"
 #include <AL/alc.h>
 #include <AL/alext.h>
+#include <cstring>
 #include <dlfcn.h>
 #include "engine/sound/Voice.h"
 
@@ -107,7 +108,8 @@ void SoundDevice::Advance() {
     unmixed += step * RATE;
     const double whole = std::floor(unmixed + 1e-6);  // sixty frames are a second
     unmixed -= whole;
-    heard.assign(std::size_t(whole) * 2, 0);
+    heard.resize(std::size_t(whole) * 2);
+    std::memset(heard.data(), 0, heard.size() * sizeof(float));
     if (Voice::IsAnyPlaying()) Output::I().Mix(heard);
 }
 

@@ -1,4 +1,5 @@
 #include "ingame/bubble/BubbleManager.h"
+#include "engine/object/Placing.h"
 #include "engine/tween/Tween.h"
 #include "ingame/bubble/BubbleRenderer.h"
 #include "ingame/chara/BubbleChara.h"
@@ -136,7 +137,8 @@ void BubbleManager::OnRelease() {
 
 void BubbleManager::OnLateFrame() {
     std::erase_if(visibleRenderers, [](const auto& renderer) { return !renderer; });
-    for (const auto& renderer : visibleRenderers) renderer->KeepRotation();
+    ParentPlaces places;
+    for (const auto& renderer : visibleRenderers) renderer->KeepRotation(places);
 }
 
 }

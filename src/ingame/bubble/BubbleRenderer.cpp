@@ -2,6 +2,7 @@
 #include <numbers>
 #include "core/Constant.h"
 #include "core/time/Time.h"
+#include "engine/object/Placing.h"
 #include "ingame/bubble/BubbleManager.h"
 #include "ingame/bubble/BubbleObject.h"
 
@@ -61,13 +62,12 @@ void BubbleRenderer::SetSharedMaterial(Ref<Material> material) {
     for (const auto& sprite : bubbleSpriteRenderers) sprite->sharedMaterials = {material};
 }
 
-void BubbleRenderer::KeepRotation() {
-    for (const auto& sprite : bubbleSpriteRenderers) {
-        Engine::Transform& transform = sprite->Object().Transform();
-        Placement placement = transform.WorldPlacement();
-        placement.rotation = Quat(1, 0, 0, 0);
-        transform.SetWorldPlacement(placement);
-    }
+void BubbleRenderer::KeepRotation(ParentPlaces& places) {
+    for (const auto& sprite : bubbleSpriteRenderers) SetUpright(sprite->Object(), places);
+}
+
+void BubbleRenderer::SetUpright(GameObject& object, ParentPlaces& places) {
+    object.Transform().rotation = glm::inverse(places.OfItself(*object.Parent()).rotation);
 }
 
 void BubbleRenderer::SetLocalScale(Vec3 scale) {
@@ -120,7 +120,7 @@ void BubbleRenderer::DampedVibrationAnimation(float duration, int vibrato, float
 }
 
 void BubbleRenderer::DampedShakeOutsideAnimation(float duration, int vibrato, float scaleRate) {
-    if (isShow) StartRoutine(DampedShakeOutside(duration, vibrato, scaleRate));
+    if (isShow) RestartRoutine(shake, DampedShakeOutside(duration, vibrato, scaleRate));
 }
 
 static float Wave(float cycles) { return std::sin(2 * std::numbers::pi_v<float> * (cycles - std::floor(cycles))); }

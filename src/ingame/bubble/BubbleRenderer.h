@@ -3,6 +3,7 @@
 #include "engine/draw/Renderer.h"
 
 namespace Engine {
+class ParentPlaces;
 struct Contact2D;
 }
 
@@ -18,7 +19,7 @@ public:
     virtual void Hide();
     virtual void Select();
     virtual void Unselect();
-    virtual void KeepRotation();
+    virtual void KeepRotation(ParentPlaces& places);
 
     virtual void SetSharedMaterial(Ref<Material> material);
     virtual void SetLocalScale(Vec3 scale);
@@ -45,6 +46,7 @@ protected:
     void SetShellShown(bool shown);
     void SetShellLayer(int layer);
     void SetRegistered(bool shown);  // with the manager, which keeps it upright
+    static void SetUpright(GameObject& object, ParentPlaces& places);
 
     bool isSelected = false;
     std::vector<Ref<SpriteRenderer>> bubbleSpriteRenderers;
@@ -56,6 +58,7 @@ private:
     Routine DampedShakeOutside(float duration, int vibrato, float scaleRate);
 
     std::vector<Vec3> bubbleSpriteBaseLocalScales;
+    RoutineHandle shake;
     bool isShow = false;
 
     REFLECT(BubbleRenderer, Behaviour, bubbleSpriteRenderers)

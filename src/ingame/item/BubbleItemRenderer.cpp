@@ -44,11 +44,9 @@ void BubbleItemRenderer::Hide() {
 
 // ---- How
 
-void BubbleItemRenderer::KeepRotation() {
-    BubbleRenderer::KeepRotation();
-    Placement placement = itemContentParent->Transform().WorldPlacement();
-    placement.rotation = Quat(1, 0, 0, 0);
-    itemContentParent->Transform().SetWorldPlacement(placement);
+void BubbleItemRenderer::KeepRotation(ParentPlaces& places) {
+    BubbleRenderer::KeepRotation(places);
+    SetUpright(*itemContentParent, places);
 }
 
 void BubbleItemRenderer::SetSharedMaterial(Ref<Material> material) {

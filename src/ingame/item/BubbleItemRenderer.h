@@ -13,7 +13,7 @@ public:
 
     void Show() override;
     void Hide() override;
-    void KeepRotation() override;
+    void KeepRotation(ParentPlaces& places) override;
     void SetSharedMaterial(Ref<Material> material) override;
     void SetLocalScale(Vec3 scale) override;
     void DampedShakeOutsideAnimation(float duration, int vibrato, float scaleRate) override;
@@ -36,7 +36,7 @@ private:
 // That of a gimmick, which may turn as a whole.
 class GimmickRenderer : public BubbleItemRenderer {
 public:
-    void KeepRotation() override {}
+    void KeepRotation(ParentPlaces&) override {}
 
     float GetItemContentEulerAngleZ() const;
     void SetFrontRendererEulerAngleZ(float angle);
