@@ -142,6 +142,14 @@ TEST_F(StreetFriendsTest, ThePartnerBringsAFriendsPommWhatHeWouldLike) {
     EXPECT_TRUE(Street()->ResponseCharaQuest.empty());
 }
 
+TEST_F(StreetFriendsTest, WhoPutsThePhoneAwayWhileTheStreetOpensFindsItComplete) {
+    const auto scene = SceneOutGame::Current();
+    scene->StartRoutine(scene->LoadStreetSceneAsync());
+    ASSERT_TRUE(Await([] { return bool(Street()); }));
+    Street()->StartRoutine(Street()->UpdateResponceCharaQuest());
+    EXPECT_TRUE(Await([] { return bool(Guest()); }));
+}
+
 TEST_F(StreetFriendsTest, AnotherOneDropsInAndFloatsAwayWhenHisTimeIsOver) {
     Enter();
     const auto first = Guest();

@@ -151,6 +151,7 @@ void StreetManager::SaveVisits(const Net::List<Net::ResponseCharaQuest>& visits)
 
 // Whoever isn't on the new list leaves.
 Routine StreetManager::UpdateResponceCharaQuest() {
+    if (!top) co_return;  // the street is still opening, and its own answer will tell
     Net::StreetFriendCharaQuestApi api;
     const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;

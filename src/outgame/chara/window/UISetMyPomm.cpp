@@ -58,6 +58,7 @@ void UISetMyPomm::OnClose() {
 void UISetMyPomm::SetPommHandBookBadge() { pommHandBookBadgeObj->SetActive(GlobalDataManager::I()->PommHandBookBadge); }
 
 void UISetMyPomm::OnClickHandbook() {
+    if (!IsOpened()) return;  // it couldn't close yet, for which the handbook waits
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     if (OpenFeature(Feature::PommHandbook, {.onClosed = {this, &UISetMyPomm::ReOpenAdvanced}})) CloseWindow();
 }
