@@ -67,6 +67,16 @@ float PlaceLine(std::span<Character> line, const TextStyle& style) {
     return width;
 }
 
+// "--" is one long dash: the outlines of two would look like links of a chain.
+void JoinDashes(std::vector<Character>& all, Font& font) {
+    const auto isDash = [&](std::size_t i) { return i < all.size() && all[i].style.character == '-'; };
+    for (std::size_t i = 0; i + 1 < all.size(); ++i)
+        if (isDash(i) && isDash(i + 1)) {
+            all[i].glyph = font.Find(U'\u2014');
+            while (isDash(i + 1)) all[++i].glyph = Glyph();
+        }
+}
+
 // The text at one size.
 TextLayout LayOutPlain(std::string_view text, const TextStyle& style) {
     TextLayout layout;
@@ -77,6 +87,7 @@ TextLayout LayOutPlain(std::string_view text, const TextStyle& style) {
     for (const StyledCharacter& character : ReadMarkup(text, plain, style.isRich))
         all.push_back({character, style.font ? style.font->Find(character.character) : Glyph(), Vec2(0)});
     if (all.empty()) return layout;
+    if (style.font) JoinDashes(all, *style.font);
 
     float baseLine = 0;
     float below = 0;  // what the last line reaches below its base line

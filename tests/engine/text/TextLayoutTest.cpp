@@ -52,6 +52,13 @@ TEST_F(TextLayoutTest, FitsIntoItsOwnSize) {
     EXPECT_EQ(LayOut(std::string(text) + "\n", style).size.y, size.y + 24);
 }
 
+TEST_F(TextLayoutTest, MakesOneLineOfDashes) {
+    const auto width = [this](std::string_view text) { return LayOut(text, style).size.x; };
+    EXPECT_EQ(width("--pt"), width("—pt"));
+    EXPECT_EQ(width("---"), width("—"));
+    EXPECT_LT(width("-"), width("—"));
+}
+
 TEST_F(TextLayoutTest, HangsOnItsAnchor) {
     style.box = {0, 0};
     style.anchor = TextAnchor::LowerRight;

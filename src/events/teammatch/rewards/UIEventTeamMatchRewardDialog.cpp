@@ -57,15 +57,18 @@ std::vector<UIEventTeamMatchRewardDialog::Row> UIEventTeamMatchRewardDialog::Row
             rows.push_back({.reward = reward, .number = i, .isReached = isHis});
         if (!isTotal && reward->EventPointReward)
             rows.push_back({.caption = fmt::format("{}pt", reward->EventPointReward->Point)});
+        if (!rows.empty()) rows.back().isLast = true;
     }
     return rows;
 }
 
 bool UIEventTeamMatchRewardDialog::Fill(const Row& row, UIEventRankingRewardListItem& item) const {
-    if (!row.reward) return item.SetText(row.caption);
-    const bool isTotal = headerTotalPoint->Object().IsActive();
-    item.Set(isTotal ? row.reward->RewardText : "", row.reward->GetItemRow(row.number, MaxColumn), row.number == 0,
-             row.number + 1 == row.reward->GetRowCount(MaxColumn), row.isReached);
+    if (row.reward) {
+        const bool isTotal = headerTotalPoint->Object().IsActive();
+        item.Set(isTotal ? row.reward->RewardText : "", row.reward->GetItemRow(row.number, MaxColumn), row.number == 0,
+                 row.isLast, row.isReached);
+    } else item.SetText(row.caption);
+    item.BorderImageEnable(row.isLast);
     if (row.isReached) scrollView->BlinkWith(item);
     return true;
 }

@@ -5,6 +5,7 @@
 #include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
 #include "engine/base/Random.h"
+#include "events/framework/kit/EventEffectController.h"
 #include "events/totalpoint/edition10010/direction/Event10010DirectionText.h"
 #include "events/totalpoint/edition10010/direction/Event10010TopSpecialBg.h"
 #include "events/totalpoint/edition10010/parade/Event10010Vehicle.h"
@@ -61,6 +62,8 @@ Routine Event10010TopModelDirection_Performance::OnSetUp() {
     if (regularCharaChoiceLength > 0) watching.resize(std::min(watching.size(), std::size_t(regularCharaChoiceLength)));
     for (const auto& background : BackGrounds())
         if (const auto street = Ref<Event10010TopSpecialBg>::From(background)) co_await street->Setup(watching);
+    if (const auto effect = specialMissionStartEffect->GetComponent<EventEffectController>())
+        co_await LoadSe(effect->GetUsedSE());
 }
 
 // ---- The show
