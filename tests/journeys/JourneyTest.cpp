@@ -33,10 +33,8 @@
 #include "standin/world/Veteran.h"
 #include "town/rooms/RoomManager.h"
 #include "town/rooms/RoomPlayer.h"
-#include "town/rooms/RoomPommManager.h"
 #include "town/street/StreetManager.h"
 #include "town/street/StreetPlayer.h"
-#include "town/street/StreetPommManager.h"
 #include "town/view/TownCameraManager.h"
 #include "tutorial/TutorialManager.h"
 
@@ -118,33 +116,14 @@ private:
 
     bool TapOnMap(const Ref<Component>& icon) { return icon && TapOnMap(icon->Object().Transform().WorldPosition()); }
 
-    // The first one who wants something, in the middle of the street.
-    bool TapPomm(TownPomm::PommType type, TownPommWish wish) {
-        const auto wants = [=](const auto& pomm) {
-            return pomm->Wish() == wish && pomm->Controller().IsState(TownPommState::QUEST_WALK) &&
-                   !pomm->Controller().IsMove();
-        };
-        const auto& pomms = StreetManager::I()->Pomm()->GetPommsByType(type);
-        if (!player.WaitUntil([&] { return std::ranges::any_of(pomms, wants); })) return false;
-        return TapPomm(**std::ranges::find_if(pomms, wants));
+    // The first one who wants something.
+    bool TapPomm(TownPommWish wish) {
+        return player.WaitUntil([&] { return bool(PommWhoWants(wish)); }) && TapPomm(*PommWhoWants(wish));
     }
 
     bool TapPomm(const TownPomm& pomm) {
-        const Vec3 place = pomm.Object().Transform().WorldPosition();
-        StreetManager::I()->Player()->MoveTo(place.x, true);
-        player.Wait(0.1f);
-        player.Tap(StreetManager::I()->Camera()->Main()->WorldToScreen(place + Vec3(0, 0.5f, 0)));
+        ::TapPomm(player, pomm);
         player.Wait(2);
-        return true;
-    }
-
-    // In the collection room, the one who may have his wish now.
-    bool TapWisher() {
-        const auto room = RoomManager::I();
-        const auto wishers = room->Pomm()->GetPommsByState(TownPommState::COLLECTION_ROOM_REWARD);
-        if (wishers.empty()) return false;
-        const Vec3 place = wishers[0]->Object().Transform().WorldPosition();
-        player.Tap(room->Camera()->Main()->WorldToScreen(place + Vec3(0, 0.5f, 0)));
         return true;
     }
 
@@ -282,13 +261,13 @@ private:
         {"stage", [this](Text id) { return TapOnMap(Map().MapStage()->GetStageIconByStageId(Number(id))); }},
         {"event", [](Text place) { return OpenEvent(place); }},
         {"again", [](Text event) { return EventGate::OpenEventList(Number(event)), true; }},  // as he has left it
-        {"pomm", [this](Text) { return TapPomm(TownPomm::PommType::TownPomm, TownPommWish::QUEST); }},
-        {"guest", [this](Text) { return TapPomm(TownPomm::PommType::FriendPomm, TownPommWish::FRIEND_QUEST); }},
+        {"pomm", [this](Text) { return TapPomm(TownPommWish::QUEST); }},
+        {"guest", [this](Text) { return TapPomm(TownPommWish::FRIEND_QUEST); }},
         {"returned",
          [this](Text) {
              return TapPomm(*StreetManager::I()->Pomm()->GetPommsByType(TownPomm::PommType::CameBack).at(0));
          }},
-        {"wisher", [this](Text) { return TapWisher(); }},
+        {"wisher", [this](Text) { return TapWisher(player); }},
         {"castle", [this](Text) { return TapOnMap(PlaceOfCastle()); }},
         {"shoot", [this](Text count) { return Shoot(Number(count), true); }},
         {"play", [this](Text manner) { return !Shoot(200, manner == "well"); }},

@@ -13,19 +13,21 @@
 #include "journeys/Traveller.h"
 #include "net/ServerSettings.h"
 #include "standin/StandIn.h"
+#include "standin/friendmessage/Messages.h"
 
 // Requests and downloads go wrong, and a traveller must get back to playing with all that is his. In a case each path
 // that fits goes wrong once. The sweep gives each a run of its own, which takes many minutes:
 //
 //     SWEEP="first_run /api/ Notice" build/tests --gtest_filter='*Sweep*'     a road, a part of the paths, a mishap
+//     SWEEP="first_run /api/ Notice together" ...                             all in one run, each path once
 //     MONKEY_TELLS=1 ...                                                      prints what he sees at each step
 using namespace Orbwell;
 
 namespace {
 
-// For the last three the server has done what was asked.
+// For the last four the server has done what was asked.
 ENUM(Mishap, int, None, NoNetwork, GivenUp, Killed, Notice, SentToTitle, Busy, Maintenance, Outdated, Custom,
-     AnswerLost, Damaged, KilledAfter)
+     AnswerLost, Damaged, Hollow, KilledAfter)
 
 const Road ROADS[] = {
     {.name = "first_run", .isKnown = false},
@@ -51,13 +53,98 @@ const Road ROADS[] = {
     {.name = "castle", .wishes = {"每周奖励", "Close"}, .stagesWon = 6, .playsWell = false},
     {.name = "party", .stageId = PARTY_SHORTCUT},
     {.name = "shop", .wishes = {"DiamondPlus", "DiamondTab", "GoldChargeItem", "支付", "确定", "Close"}},
-    {.name = "ranking", .wishes = {"Ranking", "柚子茶", "Medals", "Close", "Close", "领取奖励", "领取", "确定", "Close", "Close"}},
-    {.name = "draws", .wishes = {"Draws", "Banner", "Ticket", "Yes", "跳过", "Ok", "Back", "Back"}}};
+    {.name = "ranking",
+     .wishes = {"Ranking", "柚子茶", "Medals", "Close", "Close", "领取奖励", "领取", "确定", "Close", "Close"}},
+    {.name = "draws", .wishes = {"Draws", "Banner", "Ticket", "Yes", "跳过", "Ok", "Back", "Back"}},
+
+    // To him everything is open.
+    {.name = "jigsaw",
+     .isVeteran = true,
+     .event = "80001:last",
+     .wishes = {"奖励", "Close", "帮好友", "去帮忙", "确定", "帮其他玩家", "Yes", "确定", "帮忙记录", "Close",
+                "Close"}},
+    {.name = "jigsaw_album", .isVeteran = true, .event = "80001:ended", .wishes = {"拼图集", "Close"}},
+    {.name = "dailyranking",
+     .isVeteran = true,
+     .event = "30001",
+     .wishes = {"报名", "奖励", "奖杯点数", "Close", "战绩", "Close"}},
+    {.name = "dailyranking_battle", .isVeteran = true, .event = "30002", .wishes = {"报名"}},
+    {.name = "globalranking",
+     .isVeteran = true,
+     .event = "60001:second",
+     .wishes = {"道具", "Key", "Close", "排行榜", "好友", "UIEventGlobalRankingTopRankingItem000", "Close", "Close"}},
+    {.name = "globalranking_end", .isVeteran = true, .event = "60001:published", .wishes = {"收下"}},
+    {.name = "totalpoint", .isVeteran = true, .event = "10001", .wishes = {"奖励", "Close"}},
+    {.name = "festival", .isVeteran = true, .event = "10002", .wishes = {"兑换", "Exchange", "Yes"}},
+    {.name = "caravan", .isVeteran = true, .event = "10006", .wishes = {"换路", "出发"}},
+    {.name = "tower", .isVeteran = true, .event = "10009:win"},
+    {.name = "greatparade", .isVeteran = true, .event = "10010:ready", .wishes = {"巡游开始！", "跳过", "确定"}},
+    {.name = "ring", .isVeteran = true, .event = "10012", .wishes = {"气球", "谁送的", "Close", "Close"}},
+    {.name = "pictures", .isVeteran = true, .event = "10013:last"},
+    {.name = "events_party",
+     .isVeteran = true,
+     .event = "70001",
+     .wishes = {"好友派对", "邀请好友", "选择好友", "Pick", "发出邀请", "Yes", "谁都可以来"}},
+    {.name = "teammatch",
+     .isVeteran = true,
+     .event = "90001",
+     .wishes = {"参加比赛", "快来玩一局吧！", "加油", "加油！", "战绩", "Close", "挑战"}},
+    {.name = "teammatch_day", .isVeteran = true, .event = "90001:second", .wishes = {"参加比赛"}},
+    {.name = "bingo",
+     .isVeteran = true,
+     .event = "50001",
+     .wishes = {"知道啦", "奖励", "Close", "19", "请好友帮忙", "发送请求", "请求", "Received",
+                "UIBingoEventFriendMissionListItem000", "Yes", "Close"}},
+    {.name = "bingo_full", .isVeteran = true, .event = "50001:last"},
+    {.name = "league", .isVeteran = true, .event = "40001", .wishes = {"奖励", "Close", "联赛", "Close"}},
+    {.name = "guide", .isVeteran = true, .event = "20002", .wishes = {"任务", "Close"}},
+    {.name = "guide_ways", .isVeteran = true, .event = "20003:second", .wishes = {"路线", "2"}},
+
+    {.name = "street",
+     .isVeteran = true,
+     .wishes = {"Town", "house 1", "升级", "Close", "收起", "house 1", "建造", "house 4", "扩建", "太好了", "guest",
+                "送给它", "pomm", "去购物", "Plus", "送给它"}},
+    {.name = "outing", .isVeteran = true, .wishes = {"Town", "呼叫", "到街上来！", "pomm", "拜访好友", "随便去一家"}},
+    {.name = "parade", .isVeteran = true, .wishes = {"Town", "house -1", "举办", "Yes", "跳过", "确定"}},
+    {.name = "rooms", .isVeteran = true, .wishes = {"Town", "Collection", "house -5", "wisher"}},
+    {.name = "edition",
+     .isVeteran = true,
+     .wishes = {"Week", "领取", "确定", "Close", "Egg", "去看我的噗噗", "Handbook", "一键领取"}},
+    {.name = "campaign",
+     .isVeteran = true,
+     .wishes = {"Next", "Menu", "公告", "去选新伙伴", "从所有噗噗中选择", "就选它！", "Yes"}},
+    {.name = "cards",
+     .isVeteran = true,
+     .wishes = {"Town", "Messages", "确定", "Banner"},
+     .prepare = [] { FriendMessages::I().Running = 2; }},
+    {.name = "messages",
+     .isVeteran = true,
+     .wishes = {"Town", "Messages", "First", "Close", "Close", "guest", "送给它"},
+     .prepare = [] { FriendMessages::I().Running = 1; }},
+    {.name = "friends",
+     .isVeteran = true,
+     .wishes = {"Friends", "收取", "确定", "赠送", "确定", "添加好友", "收到的申请", "接受", "Back", "寻找其他玩家",
+                "加好友"}},
+    {.name = "training",
+     .isVeteran = true,
+     .wishes = {"Training", "派去特训", "Go", "好，出发", "叫它回来", "确定"},
+     .stagesWon = 6},
+    {.name = "training_play",
+     .isVeteran = true,
+     .wishes = {"Training", "FriendCharaTrainingItem000", "开始特训"},
+     .stagesWon = 6},
+    {.name = "studio",
+     .isVeteran = true,
+     .wishes = {"Partner", "Photo", "开始拍照", "Camera", "允许", "Take", "Save", "允许", "确定", "Share", "Close",
+                "Back"}}};
 
 // What the game is right to log.
 constexpr std::string_view EXPECTED[] = {"no network",       R"(,"type":)",    "the answer of /api/",
                                          "it is incomplete", "登录另一个账号", "DOWNLOAD_BUNDLE_INVALID",
-                                         "no stage to play", "BGM Error Path"};
+                                         "no stage to play", "BGM Error Path", "plugins.Share",
+                                         "Pomm call failed"};
+
+const std::vector<std::uint8_t> NOTHING{0x80};  // a record of which no field has come
 
 struct Case {
     std::string road;
@@ -92,6 +179,8 @@ public:
     std::string Happen() {
         std::string faults = traveller.Travel();
         if (!hasHappened) faults += "\nit was never asked for";
+        if (plan.mishap == Mishap::None && !traveller.NextWish().empty())
+            faults += fmt::format("\nhe never saw {}", traveller.NextWish());
         if (!doneTwice.empty()) faults += "\nthe server has twice done " + doneTwice;
         for (const std::string& error : traveller.player.errors)
             if (std::ranges::none_of(EXPECTED, [&](auto cause) { return error.find(cause) != error.npos; }))
@@ -121,7 +210,10 @@ private:
 
         const bool lasts = path.starts_with("/assets/") && plan.mishap <= Mishap::GivenUp;
         const int late = ++timesAsked[path] - plan.time;
-        if (late >= 0 && late < (lasts ? TRIES_OF_A_DOWNLOAD : 1)) return Spoil(request);
+        if (late >= 0 && late < (lasts ? TRIES_OF_A_DOWNLOAD : 1)) {
+            traveller.Tell(NameOf(plan.mishap) + " befalls " + path);
+            return Spoil(request);
+        }
         const HttpAnswer answer = Serve(request);
         if (const auto first = std::exchange(lost, {}); first && request.method != "GET" && first->body != answer.body)
             doneTwice = path;
@@ -149,6 +241,7 @@ private:
             case Outdated: return Refusal(Type::OutdatedVersion);
             case Custom: return Refusal(Type::Custom);
             case Damaged: answer.body.resize(answer.body.size() / 2); return answer;
+            case Hollow: answer.body = NOTHING; return answer;
             case AnswerLost: lost = answer; [[fallthrough]];
             default: return {.error = "no network"};
         }
@@ -172,32 +265,36 @@ using MishapTest = testing::TestWithParam<Case>;
 
 TEST_P(MishapTest, IsNoDeadEnd) { EXPECT_EQ(Accident(GetParam()).Happen(), ""); }
 
-INSTANTIATE_TEST_SUITE_P(, MishapTest,
-                         testing::Values(Case{"detours", "/api/", Mishap::AnswerLost},
-                                         Case{"gifts", "/api/", Mishap::AnswerLost},
-                                         Case{"ranking", "/api/", Mishap::AnswerLost},
-                                         Case{"draws", "/api/", Mishap::AnswerLost},
-                                         Case{"shop", "/api/yb-payments/", Mishap::AnswerLost},
-                                         Case{"season", "/api/", Mishap::AnswerLost},
-                                         Case{"copies", "/stack-plus", Mishap::AnswerLost},
-                                         Case{"photo", "/api/camera/top", Mishap::Notice},
-                                         Case{"treasure", "/api/treasure", Mishap::AnswerLost},
-                                         Case{"castle", "/api/", Mishap::Notice},
-                                         Case{"first_run", "/api/", Mishap::Custom},
-                                         Case{"first_run", "/register", Mishap::KilledAfter},
-                                         Case{"second_run", "/start", Mishap::Notice, 2},
-                                         Case{"second_run", "guidemap_1.ab", Mishap::NoNetwork}));
+INSTANTIATE_TEST_SUITE_P(
+    , MishapTest,
+    testing::Values(Case{"detours", "/api/", Mishap::AnswerLost}, Case{"gifts", "/api/", Mishap::AnswerLost},
+                    Case{"ranking", "/api/", Mishap::AnswerLost}, Case{"draws", "/api/", Mishap::AnswerLost},
+                    Case{"shop", "/api/yb-payments/", Mishap::AnswerLost}, Case{"season", "/api/", Mishap::AnswerLost},
+                    Case{"copies", "/stack-plus", Mishap::AnswerLost}, Case{"photo", "/api/camera/top", Mishap::Notice},
+                    Case{"treasure", "/api/treasure", Mishap::AnswerLost}, Case{"castle", "/api/", Mishap::Notice},
+                    Case{"first_run", "/api/", Mishap::Custom}, Case{"first_run", "/register", Mishap::KilledAfter},
+                    Case{"second_run", "/start", Mishap::Notice, 2},
+                    Case{"second_run", "guidemap_1.ab", Mishap::NoNetwork},
+                    Case{"jigsaw", "/api/event/", Mishap::AnswerLost},
+                    Case{"globalranking", "/api/event/", Mishap::Custom}, Case{"guide", "/api/event/", Mishap::Notice},
+                    Case{"training_play", "/api/", Mishap::AnswerLost}, Case{"street", "/api/street/", Mishap::Hollow},
+                    Case{"parade", "/special-parade", Mishap::KilledAfter}));
 
 TEST(MishapSweep, FindsNoDeadEnd) {
     if (!std::getenv("SWEEP")) GTEST_SKIP();
     std::string_view wish = std::getenv("SWEEP");
     const std::string road(CutItem(wish, ' ')), part(CutItem(wish, ' '));
+    const Mishap mishap = ValueOf<Mishap>(CutItem(wish, ' ')).value();
+    if (wish == "together") {
+        EXPECT_EQ(Accident({road, part, mishap}).Happen(), "");
+        return;
+    }
     auto undisturbed = std::make_unique<Accident>(Case{road, part, Mishap::None});
     ASSERT_EQ(undisturbed->Happen(), "");
     const auto timesAsked = std::exchange(undisturbed, nullptr)->timesAsked;
     for (const auto& [path, times] : timesAsked)
         for (int time = 1; time <= times; ++time) {
-            const Case plan{road, path, ValueOf<Mishap>(wish).value(), time};
+            const Case plan{road, path, mishap, time};
             EXPECT_EQ(Accident(plan).Happen(), "") << testing::PrintToString(plan);
         }
 }

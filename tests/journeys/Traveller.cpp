@@ -1,6 +1,11 @@
 #include "journeys/Traveller.h"
 #include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
+#include "data/cache/UserCharaData.h"
+#include "data/cache/UserSupportItemData.h"
+#include "engine/base/Text.h"
 #include "engine/draw/Camera.h"
+#include "journeys/StreetFinger.h"
 #include "model/map/Position.h"
 #include "model/player/User.h"
 #include "model/ranking/ScoreAttack.h"
@@ -9,10 +14,12 @@
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SceneMap.h"
 #include "outgame/map/attraction/AttractionIcon.h"
+#include "outgame/map/attraction/EventGate.h"
 #include "outgame/map/attraction/UIMapAttraction.h"
 #include "outgame/map/stage/StageIcon.h"
 #include "outgame/map/stage/UIMapStage.h"
 #include "standin/StandIn.h"
+#include "standin/events/Calendar.h"
 #include "standin/map/DailyNews.h"
 #include "standin/map/Map.h"
 #include "standin/world/Player.h"
@@ -20,20 +27,25 @@
 #include "tutorial/TutorialManager.h"
 
 using namespace Orbwell;
+using namespace std::literals;
 
 constexpr float GLANCE = 0.7f;
 constexpr int PATIENCE = 500;  // glances
 constexpr int FIRST_ATTRACTION = 11, FIRST_STAGE = 11001, STAGES = 6;
 
 // By their captions or names, the most wanted first.
-constexpr std::string_view LEADS_ON[] = {"同意", "登录", "就叫这个", "收下",  "GiveUp", "Yes",  "Ok",
-                                         "Next", "跳过", "补充",     "Close", "关闭",   "开始", "Picture"};
+constexpr std::string_view LEADS_ON[] = {"同意", "登录", "就叫这个", "收下", "GiveUp", "Yes",  "Ok",
+                                         "Next", "跳过", "看宾果卡", "补充", "Close",  "关闭", "Picture"};
+constexpr std::string_view TO_A_STAGE[] = {"开始", "找伙伴", "报名", "参加比赛"};
 
 Traveller::Traveller(Road way) : road(std::move(way)) {
     if (!road.isKnown) return;
     player.Start();
-    KnowPlayer();
+    if (road.isVeteran) MakeVeteran();
+    else KnowPlayer();
     DailyNews::I().Skip();
+    if (!road.event.empty()) GoToEvent(road.event);
+    if (road.prepare) road.prepare();
     Net::AttractionFinishResponse unheard;
     for (int i = 0; i < road.stagesWon; ++i) StandInMap::RememberStage(FIRST_STAGE + i, 3, unheard);
     StandIn::I().Answer({.url = "/api/time/top"});  // it saves with an answer
@@ -48,9 +60,13 @@ static int TicketsOnServer(const Net::User& user) {
     return std::max(user.TicketRemaining, recovered);
 }
 
-static std::string Belongings(const Net::User& user, int tickets) {
-    return fmt::format("{} coins, {} gold, {} tickets, {} stars, partner {}", user.Coin, user.Gold, tickets,
-                       user.ClearStarAmount, user.CharaId);
+// The game and the server keep them in different lists.
+static std::string Belongings(const Net::User& user, int tickets, const auto& pomms, const auto& items) {
+    int exp = 0, copies = 0, help = 0;
+    for (const Net::UserChara& pomm : pomms) exp += pomm.Exp, copies += pomm.StackCnt;
+    for (const Net::UserSupportItem& item : items) help += item.Amount;
+    return fmt::format("{} coins, {} gold, {} tickets, {} stars, partner {}, {} exp, {} copies, {} items", user.Coin,
+                       user.Gold, tickets, user.ClearStarAmount, user.CharaId, exp, copies, help);
 }
 
 std::string Traveller::Travel() {
@@ -59,11 +75,16 @@ std::string Traveller::Travel() {
         {"the map", [this] { return player.Scene() == "Map"; }},
         {"the next stage", [this] { return player.Shoot(true); }}};
     player.Start(road.stageId);
-    for (const auto& [goal, isThere] : goals) {
+    const bool playsHere = !road.isVeteran || !road.event.empty();  // else it is enough that he could
+    for (const auto& [goal, isThere] : std::span(goals).subspan(playsHere ? 0 : 2)) {
+        wantsToPlay = goal != "the map"sv;
         if (!GoOnUntil(isThere)) return fmt::format("no way to {} from {}", goal, player.Describe());
-        const std::string shown = Belongings(GlobalDataManager::I()->User(), GlobalDataManager::I()->TicketCount());
-        const Net::User& kept = *ThePlayer().User;
-        const std::string real = Belongings(kept, TicketsOnServer(kept));
+        const auto game = GlobalDataManager::I();
+        const std::string shown =
+            Belongings(game->User(), game->TicketCount(), game->Data.UserChara, game->Data.UserSupportItemData);
+        const Player& kept = ThePlayer();
+        const std::string real =
+            Belongings(*kept.User, TicketsOnServer(*kept.User), kept.UserCharas, kept.UserSupportItems);
         if (shown != real) return fmt::format("at {} he sees {}, but has {}", goal, shown, real);
     }
     return "";
@@ -84,20 +105,41 @@ bool Traveller::GoOnUntil(const std::function<bool()>& isThere) {
 
 // ---- One step
 
+void Traveller::Tell(std::string_view what) {
+    if (std::getenv("MONKEY_TELLS")) fmt::print("{} {}\n", World::I().clock.Frame(), what);
+}
+
 void Traveller::Step() {
     keys = player.Keys();
-    if (std::getenv("MONKEY_TELLS")) fmt::print("{} {}\n", World::I().clock.Frame(), player.Describe());
+    Tell(player.Describe());
     if (givesUp && Press("No")) givesUp = false;
-    else if (PressWish() || std::ranges::any_of(LEADS_ON, [this](std::string_view key) { return Press(key); })) return;
+    else if (PressWish() || PressAny(LEADS_ON) || (wantsToPlay && PressAny(TO_A_STAGE))) return;
     else if (player.Scene() == "InGamePuzzle") player.Shoot(road.playsWell);
     else if (!TryKeyOfLesson() && !LeaveScreen()) Walk();
 }
 
-// He tries one again for as long as he doesn't see the next.
+// He tries one again while he doesn't see the next.
 bool Traveller::PressWish() {
     if (wishesDone == road.wishes.size()) return false;
-    if (Press(road.wishes[wishesDone])) return ++wishesDone, true;
-    return wishesDone > 0 && Press(road.wishes[wishesDone - 1]);
+    if (Grant(road.wishes[wishesDone])) return triesOfWish = 0, ++wishesDone, true;
+    return wishesDone > 0 && triesOfWish < 20 && Grant(road.wishes[wishesDone - 1]) && ++triesOfWish;
+}
+
+bool Traveller::Grant(std::string_view wish) {
+    const auto isOfStreet = [](const Stranger::Key& key) { return key.name == "Collection" || key.name == "Call"; };
+    if (player.Scene() == "Street" && std::ranges::any_of(keys, isOfStreet)) {  // and no dialog
+        const auto pomm = wish == "pomm"    ? PommWhoWants(TownPommWish::QUEST)
+                          : wish == "guest" ? PommWhoWants(TownPommWish::FRIEND_QUEST)
+                                            : nullptr;
+        if (pomm) return TapPomm(player, *pomm), true;
+        if (wish.starts_with("house ")) return TapHouse(player, LeadingNumber(wish.substr(6)));
+    }
+    if (wish == "wisher" && player.Scene() == "CollectionRoom") return TapWisher(player);
+    return Press(wish);
+}
+
+bool Traveller::PressAny(std::span<const std::string_view> wanted) {
+    return std::ranges::any_of(wanted, [this](std::string_view key) { return Press(key); });
 }
 
 // A key that is on its way in doesn't count yet.
@@ -119,16 +161,39 @@ bool Traveller::TryKeyOfLesson() {
     return next < keys.size();
 }
 
-// To which a lesson has led him. On the map such a key only turns its pages, and alone those of a guide.
+// To which a lesson or a wish has led him. On the map such a key only turns its pages, and alone those of a guide.
 bool Traveller::LeaveScreen() {
-    const bool isOnMap = std::ranges::count(keys, "Draws", &Stranger::Key::name) > 0;
-    return !isOnMap && keys.size() > 1 && (Press("Back") || Press("返回") || Press("Leave"));
+    const std::string scene = player.Scene();
+    if (scene == "Map" && SceneMap::Current()->MapManager()->GameEventData()) return false;
+    const bool isOnMap = scene == "Map" && std::ranges::count(keys, "Draws", &Stranger::Key::name) > 0;
+    if (isOnMap || keys.size() < 2) return false;
+    const bool awaitsStage = scene == "EventTop" && wantsToPlay;
+    if (++waited % (awaitsStage ? 40 : NextWish().empty() ? 1 : 5)) return true;
+    return Press("Back") || Press("返回") || Press("Leave") || (scene != "Map" && Press("地图"));
 }
 
-static Ref<StageIcon> LastOpenStage(const UIMapStage& stages) {
-    for (int id = FIRST_STAGE + STAGES - 1; id >= FIRST_STAGE; --id)
-        if (const auto icon = stages.GetStageIconByStageId(id); icon && !icon->Stage()->IsLock()) return icon;
-    return nullptr;
+// Of those that he sees.
+static Ref<StageIcon> LastOpenStage(const MapManager& map) {
+    Ref<StageIcon> last;
+    for (const auto& icon : map.MapStage()->Object().FindComponents<StageIcon>()) {
+        const Vec2 place = map.MapCamera()->WorldToScreen(icon->Object().Transform().WorldPosition());
+        if (!icon->Stage() || icon->Stage()->IsLock() || !Rect{{0, 0}, Device::I().screenSize}.Contains(place))
+            continue;
+        if (!last || last->Stage()->Id < icon->Stage()->Id) last = icon;
+    }
+    return last;
+}
+
+// It may have ended, but there still is something that he wants to see.
+bool Traveller::IsDrawnToEvent() const {
+    return !road.event.empty() && (!NextWish().empty() || !FindEvent(LeadingNumber(road.event)).IsOver());
+}
+
+// Where it can be tapped. From the list he would have to look for his event.
+void Traveller::TapGate() {
+    for (const auto& gate : World::I().Root().FindComponents<EventGate>())
+        if (gate->canClick && gate->isClickEnabled && gate->Object().IsActive())
+            return EventGate::OpenEventList(LeadingNumber(road.event));
 }
 
 // Where there is no key to press.
@@ -141,7 +206,8 @@ void Traveller::Walk() {
         if (icon) tap(icon->Object().Transform().WorldPosition());
     };
     const Transform& park = map->MapAttraction()->Object().Transform();
-    if (map->State() == MapState::STAGE_TOP) tapIcon(LastOpenStage(*map->MapStage()));
+    if (map->State() == MapState::STAGE_TOP) tapIcon(LastOpenStage(*map));
+    else if (IsDrawnToEvent()) TapGate();
     else if (road.stagesWon < STAGES) tapIcon(map->MapAttraction()->GetAttractionIcon(FIRST_ATTRACTION));
     else tap(park.WorldPlacement().At(Net::PointOf(StandInMap::Castle().IconPosition)));
 }

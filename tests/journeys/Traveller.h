@@ -5,9 +5,13 @@
 struct Road {
     const char* name;
     bool isKnown = true;                        // has played on this phone before
+    bool isVeteran = false;                     // and everything is open to him
     std::optional<int> stageId = {};            // as by --stage
-    std::vector<std::string_view> wishes = {};  // keys that he presses in this order, when he sees them
-    int stagesWon = 0;  // of the first attraction. He plays the next, or after all of them in the castle
+    std::string_view event = {};                // which he plays in place of the map's stages: "30001" or "30001:last"
+    // Keys that he presses in this order, when he sees them. In the town also "house 1", "pomm", "guest" and "wisher".
+    std::vector<std::string_view> wishes = {};
+    void (*prepare)() = nullptr;  // what else the server has for him
+    int stagesWon = 0;            // of the first attraction. He plays the next, or after all of them in the castle
     bool playsWell = true;
     bool isAlwaysWon = false;  // whatever he does, the server counts it so
 };
@@ -17,9 +21,11 @@ class Traveller {
 public:
     explicit Traveller(Road road);
 
-    // To a result, back to the map and into the next stage. At each he must own what the server says he does. Empty, or
-    // what went wrong.
+    // To a result, back to the map and into the next stage; where a veteran only looks around, into the next stage. At
+    // each he must own what the server says he does. Empty, or what went wrong.
     std::string Travel();
+    static void Tell(std::string_view what);  // with MONKEY_TELLS
+    std::string_view NextWish() const { return wishesDone < road.wishes.size() ? road.wishes[wishesDone] : ""; }
 
     Stranger player;
     bool givesUp = false;   // at the next question whether to try again
@@ -30,12 +36,18 @@ private:
     bool GoOnUntil(const std::function<bool()>& isThere);
     void Step();
     bool PressWish();
+    bool Grant(std::string_view wish);
     bool Press(std::string_view wanted);
+    bool PressAny(std::span<const std::string_view> wanted);
     bool TryKeyOfLesson();
     bool LeaveScreen();
+    bool IsDrawnToEvent() const;
+    void TapGate();
     void Walk();
 
     Road road;
     std::vector<Stranger::Key> keys;
-    std::size_t wishesDone = 0, tries = 0;
+    std::size_t wishesDone = 0, triesOfWish = 0, tries = 0;
+    int waited = 0;           // glances at screens that he might leave
+    bool wantsToPlay = true;  // not only home
 };

@@ -56,7 +56,6 @@ Routine DailyRankingEventController::MakeTop() {
     if (!answer || !answer.value.Event || !answer.value.DailyRankingEvent) co_return;
     const auto response = std::make_shared<Net::EventTopResponse>(answer.value);
     EventUtilityBase::SaveTop(*response);
-    if (response->User) Data().SaveUser(response->User);
 
     const auto resource = (co_await EventUtilityBase::LoadAssetRecord<EventRankingTopResource>(
                                Format(response->OutGameUIAsset, event->Id)))

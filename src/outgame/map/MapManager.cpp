@@ -254,7 +254,11 @@ void MapManager::SetActiveMapAttraction(bool isActive) {
 
 void MapManager::OpenStage(int location, Shared<Net::GameEvent> eventData) {
     KillTweens(CAMERA_TWEEN_ID, true);  // completed: the stage top is laid out for the camera's own place
-    gameEventData = std::move(eventData);
+    if (state == MapState::STAGE_SELECT) {  // a link has led here, so what lies behind it isn't what is wanted
+        CloseStageSelect();
+        state = MapState::STAGE_TOP;
+    }
+    gameEventData = param->gameEventData = std::move(eventData);
     ChangeState(MapState::STAGE_TOP, location);
 }
 

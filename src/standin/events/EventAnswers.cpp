@@ -110,6 +110,7 @@ static void PrepareEvent(const Net::EventPrepareRequest& request, Net::EventPrep
 static void StartEvent(const Net::EventStartRequest& request, Net::EventStartResponse& response) {
     RunningEvent event = FindEvent(request.EventId);
     response.Token = StandInPlay::StartPlay();
+    response.UserSupportItems = ThePlayer().UserSupportItems;
     response.EventId = request.EventId;
     response.EventStageId = event.player.EventStageId;
     EventKind::Complete<Net::EventStartApi>(event, request, response);

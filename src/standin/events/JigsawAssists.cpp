@@ -5,7 +5,7 @@
 #include "model/player/Item.h"
 #include "model/player/UserChara.h"
 #include "standin/StandIn.h"
-#include "standin/world/Player.h"
+#include "standin/inbox/Presents.h"
 #include "standin/world/Roster.h"
 
 // Help that the player sends with his jigsaws. Three can be on their way, for a minute each.
@@ -73,7 +73,7 @@ static Shared<Net::JigsawEventReturnedAssistInfo> TakeReturned(int eventId) {
     for (SentAssist& assist : AssistsOf(eventId)) {
         if (assist.IsAway() || std::exchange(assist.IsReceived, true)) continue;
         info->SentAssistUsers.Add(HelpedUser(eventId, *Roster::I().Find(assist.UserId)));
-        ThePlayer().Give({.Type = Net::ItemType::Coin, .Amount = COINS_OF_AN_ASSIST});
+        Presents::I().Send({.Type = Net::ItemType::Coin, .Amount = COINS_OF_AN_ASSIST}, "帮忙拼图的谢礼");
     }
     if (info->SentAssistUsers.empty()) return nullptr;
     info->CharaId = info->SentAssistUsers[0].CharaId;
@@ -132,7 +132,10 @@ static const StandIn::Scripts JIGSAW_ASSIST_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::EventJigsawSendAssistRandomlyApi>(&SendToAnybody);
     standIn.On<Net::EventJigsawAssistStatsApi>(&TellHistory);
     standIn.On<Net::EventJigsawReceiveReturnedAssistsAllApi>(
-        [](const auto& request, auto& response) { response.ReturnedAssistInfo = TakeReturned(request.EventId); });
+        [](const auto& request, auto& response) {
+            response.ReturnedAssistInfo = TakeReturned(request.EventId);
+            response.UserPresentCount = int(Presents::I().Waiting.size());
+        });
 });
 
 }

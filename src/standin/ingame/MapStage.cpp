@@ -74,7 +74,10 @@ static void FinishMapStage(const Net::AttractionFinishRequest& request, Net::Att
 
 static const StandIn::Scripts MAP_STAGE_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::AttractionPrepareApi>(&PrepareMapStage);
-    standIn.On<Net::AttractionStartApi>([](auto&, auto& response) { response.Token = StartPlay(); });
+    standIn.On<Net::AttractionStartApi>([](auto&, auto& response) {
+        response.Token = StartPlay();
+        response.UserSupportItems = ThePlayer().UserSupportItems;
+    });
     standIn.On<Net::AttractionFinishApi>(&FinishMapStage);
     standIn.On<Net::AttractionRetireApi>([](auto&, auto&) {});
 });

@@ -47,6 +47,7 @@ static void FinishScoreAttack(const Net::ScoreAttackFinishRequest& request, Net:
     Net::ScoreAttack& best = StandInMap::Castle();
     const auto outcome = std::make_shared<Net::ScoreAttackResult>();
     outcome->Score = request.Score;
+    response.UserCharaExp = GiveExperience(request.PlayLog);  // first: the training tells how far the partner is
     outcome->FriendCharaTrainingResult = Training::I().EndPlay();
     outcome->IsFriendCharaTraining = bool(outcome->FriendCharaTrainingResult);
     outcome->PrevHighScore = best.HighScore;
@@ -56,7 +57,6 @@ static void FinishScoreAttack(const Net::ScoreAttackFinishRequest& request, Net:
     response.AttractionResult = GiveCoinsAndTreasure(request.Score, true);
     response.AttractionResult->ScoreAttackResult = outcome;
     StandInCastle::Honour(*outcome);
-    response.UserCharaExp = GiveExperience(request.PlayLog);
     response.UserCharas = ThePlayer().UserCharas;
     response.TutorialTreasure = Net::TutorialTreasureStatus(ThePlayer().TutorialTreasure);
 }

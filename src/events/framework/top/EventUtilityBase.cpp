@@ -49,6 +49,7 @@ void EventUtilityBase::SaveEdPlayed(int eventId) { SavePlayed(SaveData::Key::Eve
 
 void EventUtilityBase::SaveTop(const Net::EventTopResponse& top) {
     ServerDataManager& data = Data();
+    if (top.User) data.SaveUser(top.User);
     data.CurrentGameEvent = top.Event;
     data.OpeningDirections = top.OpeningDirections;
     if (top.UserEventTeam) data.UpdateTeam(top.UserEventTeam);
