@@ -3,7 +3,7 @@
 namespace Orbwell::Net {
 
 SERIALIZER(AttractionTopRequest, GuideId)
-SERIALIZER(AttractionTopResponse, Map, FriendCount, HasMedalCount, Badge, NewsId, FriendsInGuide, Friends,
+SERIALIZER(AttractionTopResponse, Required(Map), FriendCount, HasMedalCount, Badge, NewsId, FriendsInGuide, Friends,
            TicketDiscountRemaining, ScoreAttackWeeklyReward, DailyRankingReceivedRewards,
            TeamMatchEventReceivedDailyRewards, TeamMatchEventReceivedTotalRewards, DailyRankingEntryInfo,
            FixedTermRankingEntryInfo, StandbyBonuses, StageMissions, EventUnlocked, EventStartEffectUnlocked,
