@@ -15,7 +15,8 @@ void Behaviour::FollowObject() {
     if (!IsLive()) StopRoutines();
     const bool wasOn = std::exchange(isOn, IsLive() && isEnabled);
     if (isOn == wasOn) return;
-    if (!std::exchange(isInWorld, true)) World::I().behaviours.push_back(this);
+    if (!std::exchange(isInWorld, true))
+        for (auto& waiting : World::I().behaviours) waiting.push_back(this);
     Protect(*this, [&] { isOn ? OnEnable() : OnDisable(); });
 }
 

@@ -28,11 +28,15 @@ protected:
     virtual void OnDisable() {}
 
     virtual void OnFirstFrame() {}
-    virtual void OnFrame() {}
-    virtual void OnLateFrame() {}  // after routines, tweens and animators
 
 private:
     friend class World;
+
+    // Most classes have neither, so the world calls these once for each object and then no more. They are private: an
+    // override that passed on to them would be the last one of its object.
+    virtual void OnFrame();
+    virtual void OnLateFrame();  // after routines, tweens and animators
+
     void FollowObject() override;
 
     Routine PlayCalls(std::string method, float seconds, float repeat);

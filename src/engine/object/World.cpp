@@ -11,7 +11,7 @@ static World* world = nullptr;
 
 World& World::I() { return *world; }
 
-World::World() {
+World::World() : behaviours(3) {
     world = this;
     root.isLive = true;
 }
@@ -28,32 +28,44 @@ void World::Frame(float seconds) {
     RunPosted();
     onInput();
     onPhysics();
-    StartNewBehaviours();
-    CallBehaviours(&Behaviour::OnFrame);
+    StartNewBehaviours(behaviours[0]);
+    CallBehaviours(behaviours[1], &Behaviour::OnFrame);
     routines.Play(Wait::Asked::EachFrame);
     onTweens();
     onAnimators();
-    CallBehaviours(&Behaviour::OnLateFrame);
+    CallBehaviours(behaviours[2], &Behaviour::OnLateFrame);
     onLateFrame();
     onDraw();
     routines.Play(Wait::Asked::AfterDrawing);
     FreeDestroyed();
 }
 
-// What a first frame brings to life has its own in the same frame.
-void World::StartNewBehaviours() {
-    for (std::size_t i = 0; i < behaviours.size(); ++i) {
-        Behaviour& behaviour = *behaviours[i];
+// In the order in which they woke. What a first frame brings to life has its own in the same frame.
+void World::StartNewBehaviours(std::vector<Behaviour*>& those) {
+    if (those.empty()) return;
+    for (std::size_t i = 0; i < those.size(); ++i) {
+        Behaviour& behaviour = *those[i];
         if (behaviour.isOn && !std::exchange(behaviour.hasHadFirstFrame, true))
             Protect(behaviour, [&] { behaviour.OnFirstFrame(); });
     }
+    std::erase_if(those, [](const Behaviour* behaviour) { return behaviour->hasHadFirstFrame; });
 }
 
-void World::CallBehaviours(void (Behaviour::*hook)()) {
-    for (std::size_t i = 0, count = behaviours.size(); i < count; ++i) {
-        Behaviour& behaviour = *behaviours[i];
-        if (behaviour.isOn && behaviour.hasHadFirstFrame) Protect(behaviour, [&] { (behaviour.*hook)(); });
+static bool hasOwnHook = true;
+void Behaviour::OnFrame() { hasOwnHook = false; }
+void Behaviour::OnLateFrame() { hasOwnHook = false; }
+
+void World::CallBehaviours(std::vector<Behaviour*>& those, void (Behaviour::*hook)()) {
+    bool haveAllTheirOwn = true;
+    for (std::size_t i = 0, count = those.size(); i < count; ++i) {
+        Behaviour& behaviour = *those[i];
+        if (!behaviour.isOn || !behaviour.hasHadFirstFrame) continue;
+        Protect(behaviour, [&] { (behaviour.*hook)(); });
+        if (std::exchange(hasOwnHook, true)) continue;
+        those[i] = nullptr;
+        haveAllTheirOwn = false;
     }
+    if (!haveAllTheirOwn) std::erase(those, nullptr);
 }
 
 void World::FreeDestroyed() {
@@ -62,7 +74,8 @@ void World::FreeDestroyed() {
     if (remains.empty()) return;
     routines.DropOrphans();
     if (!dying.empty()) return FreeDestroyed();  // the end of a routine has destroyed more
-    std::erase_if(behaviours, [](const Behaviour* behaviour) { return behaviour->IsDestroyed(); });
+    for (auto& those : behaviours)
+        std::erase_if(those, [](const Behaviour* behaviour) { return behaviour->IsDestroyed(); });
     std::exchange(remains, {}).clear();
 }
 

@@ -91,8 +91,8 @@ private:
     friend class Behaviour;
 
     void RunPosted();
-    void StartNewBehaviours();
-    void CallBehaviours(void (Behaviour::*hook)());
+    void StartNewBehaviours(std::vector<Behaviour*>& those);
+    void CallBehaviours(std::vector<Behaviour*>& those, void (Behaviour::*hook)());
     void FreeDestroyed();
 
     inline static std::size_t serviceClasses = 0;
@@ -101,7 +101,7 @@ private:
 
     GameObject root{"World"};
     int timesAlone = 0;
-    std::vector<Behaviour*> behaviours;               // in the order in which they woke
+    std::vector<std::vector<Behaviour*>> behaviours;  // who has a first frame to come, frames, and late frames
     std::vector<GameObject*> dying;                   // destroyed in this frame, still with their parents
     std::vector<std::unique_ptr<Referable>> remains;  // memory that calls under way may still use
 
