@@ -105,9 +105,10 @@ private:
             return pomm->Wish() == wish && pomm->Controller().IsState(TownPommState::QUEST_WALK) &&
                    !pomm->Controller().IsMove();
         };
-        const auto& pomms = StreetManager::I()->Pomm()->GetPommsByType(type);
-        if (!player.WaitUntil([&] { return std::ranges::any_of(pomms, wants); })) return false;
-        return TapPomm(**std::ranges::find_if(pomms, wants));
+        const auto pomms = [=] { return StreetManager::I()->Pomm()->GetPommsByType(type); };
+        if (!player.WaitUntil([&] { return std::ranges::any_of(pomms(), wants); })) return false;
+        const auto present = pomms();
+        return TapPomm(**std::ranges::find_if(present, wants));
     }
 
     bool TapPomm(const TownPomm& pomm) {
@@ -260,6 +261,11 @@ private:
         {"stage", [this](Text id) { return TapOnMap(Map().MapStage()->GetStageIconByStageId(Number(id))); }},
         {"event", [](Text place) { return OpenEvent(place); }},
         {"again", [](Text event) { return EventGate::OpenEventList(Number(event)), true; }},  // as he has left it
+        {"gate",
+         [this](Text) {
+             const auto gates = World::I().Root().FindComponents<EventGate>();
+             return !gates.empty() && TapOnMap(gates[0]);
+         }},
         {"pomm", [this](Text) { return TapPomm(TownPomm::PommType::TownPomm, TownPommWish::QUEST); }},
         {"guest", [this](Text) { return TapPomm(TownPomm::PommType::FriendPomm, TownPommWish::FRIEND_QUEST); }},
         {"returned",
