@@ -232,6 +232,10 @@ Routine OutgameTutorials::BootTutorialTreasure(Action<> onComplete) {
         co_await Begin("tutorial/outgame_tutorialtreasure", onComplete);
 }
 
+void OutgameTutorials::TellOfCastle() {
+    if (Data().CanPlayScoreAttack()) LocalSaveTutorialInstructionBoot("outgame_scoreattack_open");
+}
+
 Routine OutgameTutorials::StartEventSceneTutorial() {
     if (IsPlaying()) co_return;
     if (Tutorials().IsTutorialTreasure()) co_await BootTutorialTreasure();

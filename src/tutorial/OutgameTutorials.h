@@ -14,6 +14,7 @@ Routine PreLoadInstruction();  // what comes next, so that it begins at once
 
 Routine BootGachaTutorial();  // on the way into the draws
 Routine BootTutorialTreasure(Action<> onComplete = {});
+void TellOfCastle();                // if it is open, and he hasn't heard
 Routine StartEventSceneTutorial();  // after rewards of an event
 
 // On the top of an event. What waits on the map or the street is only told; `onLeave` is called when the player wants

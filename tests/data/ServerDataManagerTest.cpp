@@ -42,6 +42,8 @@ TEST_F(ServerDataManagerTest, GathersWhatAnEventHasChanged) {
     EXPECT_FALSE(data.GetEventResultResponseFlag(1));
     data.SetEventResultResponseFlag(1, reward);
     data.SetEventResultResponseFlag(1, background);
+    reward.ResultRewards[0].Reward = std::make_shared<TotalPointEventReward>(TotalPointEventReward{.Id = 5});
+    data.SetEventResultResponseFlag(1, reward);  // of a retry: both are new
     const auto flags = data.GetEventResultResponseFlag(1);
     ASSERT_TRUE(flags);
     EXPECT_TRUE(flags->IsRewardChanged && flags->IsEventChangedState);

@@ -261,6 +261,11 @@ private:
         {"stage", [this](Text id) { return TapOnMap(Map().MapStage()->GetStageIconByStageId(Number(id))); }},
         {"event", [](Text place) { return OpenEvent(place); }},
         {"again", [](Text event) { return EventGate::OpenEventList(Number(event)), true; }},  // as he has left it
+        {"gate",
+         [this](Text) {
+             const auto gates = World::I().Root().FindComponents<EventGate>();
+             return !gates.empty() && TapOnMap(gates[0]);
+         }},
         {"pomm", [this](Text) { return TapPomm(TownPommWish::QUEST); }},
         {"guest", [this](Text) { return TapPomm(TownPommWish::FRIEND_QUEST); }},
         {"returned",

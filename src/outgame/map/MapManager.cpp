@@ -253,12 +253,9 @@ void MapManager::SetActiveMapAttraction(bool isActive) {
 // ---- The stage top
 
 void MapManager::OpenStage(int location, Shared<Net::GameEvent> eventData) {
+    if (state == MapState::STAGE_SELECT) OnBackFromStageSelect();  // a link has led here
     KillTweens(CAMERA_TWEEN_ID, true);  // completed: the stage top is laid out for the camera's own place
-    if (state == MapState::STAGE_SELECT) {  // a link has led here, so what lies behind it isn't what is wanted
-        CloseStageSelect();
-        state = MapState::STAGE_TOP;
-    }
-    gameEventData = param->gameEventData = std::move(eventData);
+    gameEventData = param->gameEventData = std::move(eventData);  // in place of the one that the map has begun with
     ChangeState(MapState::STAGE_TOP, location);
 }
 

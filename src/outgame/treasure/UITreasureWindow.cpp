@@ -89,7 +89,7 @@ Routine UITreasureWindow::OpenTreasureWindowRequest(Action<> onHidden) {
     UpdateUserItem();
     co_await SetPickUpBanner(top->GetPickUpCharaTreasureBanner(Net::TreasureBannerType::Common));
     co_await ResourceManager::UnloadUnusedAssetsAsync();
-    co_await OutgameTutorials::BootTutorialTreasure();
+    co_await OutgameTutorials::BootTutorialTreasure(&OutgameTutorials::TellOfCastle);
     shield.GiveBack();
     co_await MoveCurtain(true, OPENING_DELAY);
 }

@@ -31,6 +31,7 @@
 #include "standin/ingame/Play.h"
 #include "standin/ingame/Preparation.h"
 #include "standin/ingame/Rewards.h"
+#include "standin/tutorial/LessonStep.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
 
@@ -228,8 +229,9 @@ static const StandIn::Scripts EVENT_SCRIPTS([](StandIn& standIn) {
     LeaveToKind<Net::EventInvokeApi>(standIn);
     LeaveToKind<Net::EventParadeApi>(standIn);
 
-    // Rewards that are due are told on the map.
+    // The gate opens with the town. Rewards that are due are told on the map.
     standIn.Also<Net::AttractionTopApi>([](const auto& request, auto& response) {
+        response.EventUnlocked = ThePlayer().TutorialStep >= LessonStep::TOWN;
         for (RunningEvent& event : AllEvents()) EventKind::Complete<Net::AttractionTopApi>(event, request, response);
     });
 });

@@ -97,6 +97,7 @@ static void GiveMap(const Net::AttractionTopRequest& request, Net::AttractionTop
 
     response.Friends = Roster::I().Friends();
     response.FriendCount = int(response.Friends.size());
+    response.HasMedalCount = int(ThePlayer().UserMedals.size());
 
     // A stage that was given up has cost its ticket and its items, too.
     response.UserUpdateResource = std::make_shared<Net::UserUpdateResource>();

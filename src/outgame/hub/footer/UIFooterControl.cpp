@@ -13,6 +13,7 @@
 #include "model/player/Badge.h"
 #include "model/player/User.h"
 #include "outgame/banner/UIMiniBanner.h"
+#include "outgame/hub/Features.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/OutGameView.h"
 #include "outgame/hub/bar/CountBadge.h"
@@ -237,7 +238,9 @@ void UIFooterControl::UpdatePommQuestMark() { pommMark->Refresh(); }
 void UIFooterControl::HidePommQuestMark() { pommMark->Object().SetActive(false); }
 
 void UIFooterControl::SetActiveBackButton(bool active) { backButtonCanvasGroup->Object().SetActive(active); }
-void UIFooterControl::SetActiveMedalRoomButton(bool active) { medalRoomButtonCanvasGroup->Object().SetActive(active); }
+void UIFooterControl::SetActiveMedalRoomButton(bool active) {
+    medalRoomButtonCanvasGroup->Object().GetComponent<Entrance>()->SetWanted(active);
+}
 
 void UIFooterControl::SetMedalRoomButtonAlpha(float alpha) {
     medalRoomButtonCanvasGroup->alpha = alpha;
