@@ -48,8 +48,7 @@ protected:
 
 TEST_F(GiftBoxTest, NoMoreCanBeChosenThanPaidAndNoneIsPaidTwice) {
     All().User().Gold = ThePlayer().User->Gold = 130;
-    bool isComplete = false;
-    Hub().OutgameDialog()->OpenGiftBoxPurchaseDialog([&] { isComplete = true; });
+    Hub().OutgameDialog()->OpenGiftBoxPurchaseDialog();
     auto& dialog = Opened<GiftBoxPurchaseDialog>();
     TakeScreenshot("shop/giftboxes");
     EXPECT_EQ(Keys(dialog), "Up Buy 1 60");
