@@ -11,6 +11,7 @@
 #include "events/framework/kit/EventPommController.h"
 #include "events/framework/top/EventTopUiLayoutBase.h"
 #include "events/framework/top/EventTopUiManagerBase.h"
+#include "events/reward/UIEventItemGetDialog.h"
 #include "events/totalpoint/edition10004/PommRescuePerformanceController.h"
 #include "events/totalpoint/framework/EventTotalPointTopManagerBase.h"
 #include "events/totalpoint/parts/TotalPointParts.h"
@@ -134,6 +135,7 @@ TEST_F(TotalPointTopTest, AnExchangeIsPaidOnceAndSoldOutGoodsGoLast) {
     EXPECT_TRUE(Within(10, [&] { return ThePlayer().AmountOf(Net::ItemType::EventItem, 1) == held - 20; }));
     Frames(30);
     EXPECT_EQ(Data().Badge->PresentCount, presents + 1);
+    EXPECT_TRUE(Waits<UIEventItemGetDialog>());
     rows()[2]->OnClickExchange();  // it can be had only once
     Frames(30);
     EXPECT_EQ(ThePlayer().AmountOf(Net::ItemType::EventItem, 1), held - 20);

@@ -1,8 +1,8 @@
 #include "events/totalpoint/edition10002/EventTop10002.h"
 #include "core/util/SceneObjects.h"
 #include "core/view/LightManager.h"
-#include "engine/animation/Animator.h"
 #include "events/framework/data/TotalPointEventData.h"
+#include "events/framework/kit/PlayToEnd.h"
 #include "events/totalpoint/edition10002/UIEventTopRewardStrip10002.h"
 #include "events/totalpoint/top/UIEventTop10001.h"
 #include "model/event/EventTop.h"
@@ -24,29 +24,20 @@ constexpr const char* SHOP_LESSON = "outgame_shop_item_10002_2";
 
 Routine EventTop10002::OnSetup() {
     light = LightManager::I()->Hold(SceneLightType::ScoreAttack);
-    if (!IsOver() && Resource()->EventTopRewardListUI) {
-        strip = Resource()
-                    ->EventTopRewardListUI.Instantiate(*Screen()->GetUIRoot())
-                    .Object()
-                    .GetComponent<UIEventTopRewardStrip10002>();
-        strip->SetRewards(Top().Rewards, IsRewardChanged() ? 1 : 0);
-    }
-    const bool hasGrown = FlagData() && FlagData()->IsEventChangedState;
-    co_await CreateBackground(std::string(BACKDROP) + (hasGrown ? BG_CHANGE_SUFFIX : ""));
-    const auto won = std::ranges::count(Top().Rewards, true, &Net::TotalPointEventReward::IsAcquired);
-    SetActiveRiceCake(Top().isCompleteReward() ? RICE_CAKE_COUNT : int(won));
+    if (!IsOver()) strip = Make<UIEventTopRewardStrip10002>(Resource()->EventTopRewardListUI, *Screen()->GetUIRoot());
+    if (strip) strip->SetRewards(Top().Rewards, IsRewardChanged() ? 1 : 0);
+    co_await CreateBackground(std::string(BACKDROP) + (FlagData().IsEventChangedState ? BG_CHANGE_SUFFIX : ""));
+    SetActiveRiceCake(Top().isCompleteReward() ? RICE_CAKE_COUNT : WonCount());
 }
 
 void EventTop10002::SetActiveRiceCake(int count) {
-    const auto backdrop = Screen()->GetBackgroundObject();
+    const auto backdrop = Scenery();
     for (int i = 0; backdrop && i < RICE_CAKE_COUNT; ++i)
         SetActiveCheck(backdrop->Find(fmt::format(RICE_CAKE, i + 1)), i < count);
 }
 
 Routine EventTop10002::OnOpen() {
-    const auto backdrop = Screen()->GetBackgroundObject();
-    const auto motion = backdrop ? backdrop->GetComponent<Animator>() : nullptr;
-    if (motion && motion->HasState(GRADE_UP)) co_await motion->PlayOnce(GRADE_UP, 0.1f);
+    if (const auto backdrop = Scenery()) co_await PlayToEnd(backdrop->GetComponent<Animator>(), GRADE_UP);
 }
 
 Routine EventTop10002::OnShown() {

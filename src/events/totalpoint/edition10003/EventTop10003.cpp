@@ -2,12 +2,12 @@
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageKeys.h"
 #include "core/text/MessageManager.h"
-#include "core/ui/CommonUIManager.h"
 #include "core/util/SceneObjects.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "events/totalpoint/reward/EventTopRewardOverlay.h"
+#include "events/totalpoint/reward/RewardProgress.h"
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/event/totalpoint/TotalPointEventTop.h"
 
@@ -40,12 +40,8 @@ void EventTop10003::FillTank() {
     const auto workplace = Screen()->GetBackgroundObject(WORKPLACE);
     const auto liquid = workplace ? FindRecursively(workplace, "Liquid") : nullptr;
     if (!liquid) return;
-    float share = Top().isCompleteReward() ? 1 : 0;
-    if (share == 0 && !Top().NextRewardProgressValues.empty()) {
-        const Net::ProgressValue& progress = Top().NextRewardProgressValues[0];
-        const int wanted = progress.MaxValue - progress.MinValue;
-        if (wanted > 0) share = float(progress.CurrentValue - progress.MinValue) / float(wanted);
-    }
+    const auto progress = RewardProgress::Of(*eventTopResponse);
+    const float share = Top().isCompleteReward() ? 1 : progress.isKnown ? progress.Fill() : 0;
     liquid->Transform().scale.y = std::clamp(share, 0.f, 1.f);
 }
 
@@ -64,16 +60,15 @@ void EventTop10003::ShowPlace(bool isHole) {
 
 // The bottles stand where the next rewards are shown otherwise.
 Routine EventTop10003::ChangePlace(bool isHole) {
-    const auto common = CommonUIManager::I();
-    const Guard dark({common.Get(), [common] { common->HideFade(); }});
-    co_await common->ShowFadeAsync(Color(0, 0, 0, 1), PLACE_DARKENS_FOR);
     ShowPlace(isHole);
     if (NextRewards()) NextRewards()->GetCanvas()->SetEnabled(!isHole);
+    co_return;
 }
 
 void EventTop10003::OnClick(const std::string& name) {
     if (name == "ChangeToHole" || name == "ChangeToWorkplace") {
-        if (!changing.IsRunning()) changing = StartRoutine(ChangePlace(name == "ChangeToHole"));
+        if (!changing.IsRunning())
+            changing = StartRoutine(BehindBlack(ChangePlace(name == "ChangeToHole"), PLACE_DARKENS_FOR));
     } else TotalPointTopBase::OnClick(name);
 }
 
@@ -93,7 +88,7 @@ Routine EventTop10003::OnOpen() {
         }
     }
     co_await Seconds(AFTER_BOTTLES);
-    co_await ChangePlace(false);
+    co_await BehindBlack(ChangePlace(false), PLACE_DARKENS_FOR);
 }
 
 }

@@ -14,15 +14,13 @@ void UIEventTop10004::ShowMyPommText(Ref<Camera> camera, Ref<Transform> pomm) {
 }
 
 Ref<PommRescuePerformanceController> EventTop10004::Stack() const {
-    const auto background = Screen()->GetBackgroundObject();
-    return background ? background->FindComponent<PommRescuePerformanceController>() : nullptr;
+    return SceneryAs<PommRescuePerformanceController>();
 }
 
 Routine EventTop10004::OnSetup() {
     co_await TotalPointTopBase::OnSetup();
     if (const auto stack = Stack())
-        co_await stack->ShowStackChara(Top().Rewards, MyCharaId(),
-                                       IsRewardChanged() ? FlagData()->LastAcceptedRewardId : 0);
+        co_await stack->ShowStackChara(Top().Rewards, MyCharaId(), FlagData().LastAcceptedRewardId);
 }
 
 Routine EventTop10004::OnOpen() {
@@ -34,8 +32,7 @@ Routine EventTop10004::OnOpen() {
 
 Routine EventTop10004::OnShown() {
     if (const auto stack = Stack())
-        Ref<UIEventTop10004>::From(Screen())->ShowMyPommText(Screen()->GetBackgroundObject()->FindComponent<Camera>(),
-                                                             stack->GetTopStackCharaLocater());
+        Ref<UIEventTop10004>::From(Screen())->ShowMyPommText(SceneryAs<Camera>(), stack->GetTopStackCharaLocater());
     return {};
 }
 

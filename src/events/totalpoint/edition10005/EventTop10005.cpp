@@ -6,6 +6,7 @@
 #include "events/totalpoint/edition10005/UIEventMission10005.h"
 #include "events/totalpoint/edition10005/UIEventTotalPointRewardDialog10005.h"
 #include "events/totalpoint/reward/EventTopRewardOverlay.h"
+#include "events/totalpoint/reward/RewardProgress.h"
 #include "events/totalpoint/top/UIEventTop10001.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
@@ -34,8 +35,7 @@ Ask<> UIEventTopStandByPommFocusDialog10005::Show(const Net::List<Net::StandbyCh
 // ---- The garden as the player finds it
 
 Ref<TotalPointEntranceController10005> EventTop10005::Garden() const {
-    const auto background = Screen()->GetBackgroundObject();
-    return background ? background->GetComponent<TotalPointEntranceController10005>() : nullptr;
+    return SceneryAs<TotalPointEntranceController10005>();
 }
 
 bool EventTop10005::HasClearedThorns() const {
@@ -62,9 +62,8 @@ void EventTop10005::ShowNextMission() {
     if (Top().ChallengeMission && next->IsMission())
         panel->SetSpecialMission(next->ActionTitleText, Top().ChallengeMission, Top().ChallengeClearMission);
     else panel->SetNormalMission(*next);
-    if (Top().NextRewardProgressValues.empty()) return;
-    const Net::ProgressValue& progress = Top().NextRewardProgressValues[0];
-    panel->SetPoints(progress.CurrentValue - progress.MinValue, progress.MaxValue - progress.MinValue);
+    if (const auto progress = RewardProgress::Of(*eventTopResponse); progress.isKnown)
+        panel->SetPoints(progress.gained, progress.wanted);
 }
 
 // ---- What has happened since

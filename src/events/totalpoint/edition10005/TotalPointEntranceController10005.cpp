@@ -4,7 +4,7 @@
 #include "engine/tween/Tween.h"
 #include "events/framework/direction/EventTopBackGroundBase.h"
 #include "events/framework/kit/EventPommController.h"
-#include "events/totalpoint/top/PlayToEnd.h"
+#include "events/framework/kit/PlayToEnd.h"
 
 namespace Orbwell {
 

@@ -16,14 +16,9 @@ void UIEventTotalPointRewardDialog10005::SetRewards(const Net::List<Net::TotalPo
     SetUp(std::move(contents), int(TabOf::None), 0, int(TabOf::Challenge) + 1);
 }
 
-// Points count from the row before it, whichever tab that is in. The first that the player hasn't got stands at the
-// top.
 void UIEventTotalPointRewardDialog10005::OnInitScrollView(Rewards& rewards) {
-    int before = 0;
-    for (Net::TotalPointEventReward& reward : rewards)
-        reward.LevelPoint = reward.Point - std::exchange(before, reward.Point);
-    const auto waiting = std::ranges::find(rewards, false, &Net::TotalPointEventReward::IsAcquired);
-    firstWaiting = waiting == rewards.end() ? 0 : int(waiting - rewards.begin());
+    UIEventTotalPointRewardDialog::FillLevelPoints(rewards);
+    firstWaiting = FirstWaiting(rewards);
 }
 
 bool UIEventTotalPointRewardDialog10005::OnListUpdate(const Net::TotalPointEventReward& reward,

@@ -13,10 +13,7 @@
 
 namespace Orbwell {
 
-Ref<EventTopBackGroundManager10006> EventTop10006::Cart() const {
-    const auto background = Screen()->GetBackgroundObject();
-    return background ? background->GetComponent<EventTopBackGroundManager10006>() : nullptr;
-}
+Ref<EventTopBackGroundManager10006> EventTop10006::Cart() const { return SceneryAs<EventTopBackGroundManager10006>(); }
 
 Net::TotalPointEventRewardType EventTop10006::NextType() const {
     return Top().isCompleteReward() || !Top().NextReward ? Net::TotalPointEventRewardType::None

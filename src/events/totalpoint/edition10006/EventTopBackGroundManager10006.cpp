@@ -3,7 +3,7 @@
 #include "core/util/SceneObjects.h"
 #include "events/framework/direction/EventTopBackGroundBase.h"
 #include "events/framework/kit/EventPommController.h"
-#include "events/totalpoint/top/PlayToEnd.h"
+#include "events/framework/kit/PlayToEnd.h"
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/player/Item.h"
 

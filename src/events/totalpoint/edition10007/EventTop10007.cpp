@@ -2,7 +2,7 @@
 #include "core/sound/PlaySE.h"
 #include "core/util/SceneObjects.h"
 #include "engine/ui/Canvas.h"
-#include "events/totalpoint/top/PlayToEnd.h"
+#include "events/framework/kit/PlayToEnd.h"
 #include "model/event/totalpoint/TotalPointEventTop.h"
 
 namespace Orbwell {
@@ -31,8 +31,7 @@ void UIEventTop10007::OnHideUI() {
 // ---- The party
 
 void EventTop10007::ShowGifts(int count) {
-    const auto party = Screen()->GetBackgroundObject();
-    if (party) ShowFirst(FindRecursively(party, "Gifts"), count);
+    if (const auto party = Scenery()) ShowFirst(FindRecursively(party, "Gifts"), count);
 }
 
 Routine EventTop10007::OnSetup() {

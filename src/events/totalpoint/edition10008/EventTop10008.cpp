@@ -1,7 +1,7 @@
 #include "events/totalpoint/edition10008/EventTop10008.h"
-#include "events/framework/scenes/EventUtil.h"
 #include "data/save/SaveData.h"
 #include "engine/base/Text.h"
+#include "events/framework/scenes/EventUtil.h"
 #include "events/totalpoint/edition10008/EventTopBackGroundManager10008.h"
 #include "events/totalpoint/top/UIEventTop10001.h"
 #include "model/event/EventTop.h"
@@ -68,10 +68,7 @@ Routine EventTop10008::OnSetup() {
     else if (const auto road = Road()) co_await road->SetStageLevel(PreviousLevel());
 }
 
-Ref<EventTopBackGroundManager10008> EventTop10008::Road() const {
-    const auto background = Screen()->GetBackgroundObject();
-    return background ? background->GetComponent<EventTopBackGroundManager10008>() : nullptr;
-}
+Ref<EventTopBackGroundManager10008> EventTop10008::Road() const { return SceneryAs<EventTopBackGroundManager10008>(); }
 
 Routine EventTop10008::CreateRoad() {
     co_await CreateBackground(SceneryName());

@@ -3,7 +3,6 @@
 #include "core/util/Utility.h"
 #include "engine/ui/Label.h"
 #include "events/framework/top/EventTopManagerBase.h"
-#include "events/reward/UIEventItemGetDialog.h"
 #include "model/event/EventTop.h"
 #include "model/event/adventure/AdventureEventResult.h"
 #include "model/event/adventure/AdventureEventTop.h"
@@ -36,16 +35,9 @@ Routine UIEventAdventureRewardListButtonParts::SetUpDialog(UiEventNotification n
     return {};
 }
 
-// What the player has got is shown above the shop.
 Routine UIEventTotalPointExchangeListButtonParts::SetUpDialog(UiEventNotification notification) {
     const auto points = notification.eventTopResponse->TotalPointEvent;
-    const int shopId = points && points->EventParam ? points->EventParam->ShopId : 0;
-    const auto show = [this](Shared<Net::Item> item) {
-        UIEventItemGetDialog& bought = UIEventItemGetDialog::Create(*dialog->Object().Parent());
-        bought.CachedCanvas()->camera = dialog->CachedCanvas()->ActiveCamera();
-        bought.Open(UIEventItemGetDialog::RewardOf(*item), {});
-    };
-    return dialog->OpenRequest(shopId, {this, show});
+    return dialog->OpenRequest(points && points->EventParam ? points->EventParam->ShopId : 0);
 }
 
 Routine UIEventTotalPointStandbyPommParts::SetUp(Ref<RectTransform> partsRoot, Shared<Net::EventTopResponse> response,
@@ -68,8 +60,8 @@ static std::vector<ComingReward> ComingRewards(const Net::EventTopResponse& resp
         for (const Net::AdventureEventStageReward& reward : adventure->StageInfo->Rewards) {
             hasBegun = hasBegun || reward.Stage == adventure->StageInfo->CurrentStage;
             if (hasBegun)
-                coming.push_back({reward.AdventureEventStageRewardType == Net::AdventureEventStageRewardType::Special,
-                                  reward.Item});
+                coming.push_back(
+                    {reward.AdventureEventStageRewardType == Net::AdventureEventStageRewardType::Special, reward.Item});
         }
     } else if (const auto points = response.TotalPointEvent; points && points->NextReward) {
         bool hasBegun = false;
@@ -109,19 +101,6 @@ Routine UIEventTotalPointNextRewardListParts::SetUp(Ref<RectTransform>, Shared<N
 }
 
 // ---- Progress
-
-static Shared<Net::ProgressValue> ProgressOf(const Net::EventTopResponse& response) {
-    if (const auto adventure = response.AdventureEvent)
-        return adventure->StageInfo ? adventure->StageInfo->CurrentStageProgress : nullptr;
-    const auto points = response.TotalPointEvent;
-    return points && !points->NextRewardProgressValues.empty() ? points->NextRewardProgressValues.Share(0) : nullptr;
-}
-
-RewardProgress RewardProgress::Of(const Net::EventTopResponse& response) {
-    const auto value = ProgressOf(response);
-    if (!value) return {};
-    return {.isKnown = true, .gained = value->CurrentValue - value->MinValue, .wanted = value->MaxValue - value->MinValue};
-}
 
 static void ShowProgress(const Net::EventTopResponse& response, Label& text, SlicedImageFillBase& gauge) {
     const RewardProgress progress = RewardProgress::Of(response);

@@ -1,6 +1,7 @@
 #pragma once
 #include "events/framework/top/parts/UIEventOpenDialogButtonParts.h"
 #include "events/framework/top/parts/UIEventPommParts.h"
+#include "events/totalpoint/reward/RewardProgress.h"
 #include "events/totalpoint/reward/UIEventAdventureRewardDialog.h"
 #include "events/totalpoint/reward/UIEventTotalPointRewardDialog.h"
 #include "events/totalpoint/shop/UIEventShopDialog.h"
@@ -9,16 +10,6 @@
 namespace Orbwell {
 
 class SlicedImageFillBase;
-
-// How far it is to the next reward, where the answer says so.
-struct RewardProgress {
-    bool isKnown = false;
-    int gained = 0, wanted = 0;
-
-    static RewardProgress Of(const Net::EventTopResponse& response);
-    int Missing() const { return std::max(wanted - gained, 0); }
-    float Fill() const { return wanted > 0 ? float(gained) / float(wanted) : 1; }
-};
 
 class UIEventTotalPointRewardListButtonParts : public UIEventOpenDialogButtonParts<UIEventTotalPointRewardDialog> {
     Routine SetUpDialog(UiEventNotification notification) override;

@@ -7,6 +7,7 @@
 #include "engine/template/Templates.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Label.h"
+#include "events/framework/kit/PlayToEnd.h"
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/player/Item.h"
 #include "result/LoadQuietly.h"
@@ -64,8 +65,7 @@ void ResultWindow::CloseSoon() {
 
 Routine ResultWindow::Close() {
     co_await Seconds(BEFORE_CLOSE);
-    if (const auto animator = AnimatorOf(Object()); animator && animator->HasState(CLOSE))
-        co_await animator->PlayOnce(CLOSE);
+    co_await PlayToEnd(AnimatorOf(Object()), CLOSE);
     Hide();
 }
 

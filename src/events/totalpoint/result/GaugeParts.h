@@ -1,6 +1,5 @@
 #pragma once
 #include "core/Game.h"
-#include "core/sound/SE_ID.h"
 #include "engine/ui/RectTransform.h"
 #include "events/framework/result/PointRows.h"
 #include "net/Model.h"

@@ -1,5 +1,4 @@
 #include "events/totalpoint/result/UIEventResultGauge.h"
-#include "core/sound/CountUpSound.h"
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageKeys.h"
 #include "core/text/MessageManager.h"
@@ -108,9 +107,8 @@ Routine UIEventResultGauge::ShowPointDialog() {
 }
 
 Routine UIEventResultGauge::Charge(PointWalk way) {
-    const Guard ticking = PlayCountUpSound();
-    co_await RunNumber(this, way.from, way.to, CountUpDuration(),
-                       [=, this](double points) { ShowCharge(way, points); });
+    co_await CountAloud(SE_ID::RESULT_SCORE_OR_COIN_COUNT, way.from, way.to,
+                        [=, this](double points) { ShowCharge(way, points); });
     PlaySE(SE_ID::RESULT_FINISH_POP_COUNT);
 }
 

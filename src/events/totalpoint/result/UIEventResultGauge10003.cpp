@@ -1,5 +1,4 @@
 #include "events/totalpoint/result/UIEventResultGauge10003.h"
-#include "core/sound/CountUpSound.h"
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageKeys.h"
 #include "core/text/MessageManager.h"
@@ -151,11 +150,8 @@ Routine UIEventResultGauge10003::SumUp(int from) {
     const Guard shine = ShowEffect(bonusChargeEffect, bonusEffectRoot);
     ScaleTo(bonusItemContent->Transform(), Vec3(0), BonusContentScaleDuration).SetEase(Ease::InBack);
     co_await Seconds(BEFORE_SUM_UP);
-    {
-        const Guard ticking = PlayCountUpSound();
-        co_await RunNumber(this, from, Result().AcquirePoint, CountUpDuration(),
-                           [this](double points) { ShowPoints(std::int64_t(points)); });
-    }
+    co_await CountAloud(SE_ID::RESULT_SCORE_OR_COIN_COUNT, from, Result().AcquirePoint,
+                        [this](double points) { ShowPoints(std::int64_t(points)); });
     PlaySE(SE_ID::RESULT_FINISH_SCORE_COUNT);
     co_await Seconds(AFTER_SUM_UP);
 }
@@ -172,11 +168,8 @@ Routine UIEventResultGauge10003::PourOut() {
 Routine UIEventResultGauge10003::Charge(PointWalk way, bool isLast) {
     tank->ChangeState(Tank::Charge);
     co_await Seconds(BEFORE_CHARGE);
-    {
-        const Guard pouring = PlayCountUpSound(SE_ID::EVENT_RESULT_TANK_CHARGE);
-        co_await RunNumber(this, way.from, way.to, CountUpDuration(),
-                           [=, this](double points) { tank->SetTankGauge(way.FillAt(points)); });
-    }
+    co_await CountAloud(SE_ID::EVENT_RESULT_TANK_CHARGE, way.from, way.to,
+                        [=, this](double points) { tank->SetTankGauge(way.FillAt(points)); });
     co_await tank->Become(isLast ? Tank::ChargeOver : Tank::WaitFront);
 }
 

@@ -1,6 +1,5 @@
 #include "events/totalpoint/result/UIEventResultGauge10004.h"
 #include "core/resource/ResourceManager.h"
-#include "core/sound/CountUpSound.h"
 #include "core/sound/PlaySE.h"
 #include "core/util/Utility.h"
 #include "engine/base/Format.h"
@@ -78,11 +77,8 @@ Routine UIEventResultGauge10004::ShowPoints() {
 
 Routine UIEventResultGauge10004::Charge(PointWalk way) {
     detailPanel->CloseSoon();
-    {
-        const Guard ticking = PlayCountUpSound(SE_ID::EVENT_RESULT_POMM_SCORE_CHARGE);
-        co_await RunNumber(this, way.from, way.to, CountUpDuration(),
-                           [=, this](double points) { ShowCharge(way, points); });
-    }
+    co_await CountAloud(SE_ID::EVENT_RESULT_POMM_SCORE_CHARGE, way.from, way.to,
+                        [=, this](double points) { ShowCharge(way, points); });
     if (!way.isReached) co_return co_await Seconds(AFTER_CHARGE_OF_STARS);
     PlaySE(SE_ID::EVENT_RESULT_POMM_SCORE_MAX);
     ShowRider(0);
@@ -136,11 +132,8 @@ Routine UIEventResultGauge10004::ShowMission(Shared<Net::TotalPointEventReward> 
 
 Routine UIEventResultGauge10004::CountFlowers(Collected flowers) {
     SetCanSkip(true, CountUpDuration() / 2);
-    {
-        const Guard ticking = PlayCountUpSound(SE_ID::EVENT_RESULT_POMM_SCORE_CHARGE);
-        co_await RunNumber(this, flowers.before, flowers.now, CountUpDuration(),
-                           [=, this](double amount) { ShowFlowers(flowers, amount); });
-    }
+    co_await CountAloud(SE_ID::EVENT_RESULT_POMM_SCORE_CHARGE, flowers.before, flowers.now,
+                        [=, this](double amount) { ShowFlowers(flowers, amount); });
     if (flowers.now >= flowers.wanted) PlaySE(SE_ID::EVENT_RESULT_POMM_SCORE_MAX);
     co_await Seconds(AFTER_FLOWERS);
 }

@@ -1,7 +1,5 @@
 #include "events/totalpoint/result/UIEventResultGauge10005.h"
-#include "core/sound/CountUpSound.h"
 #include "core/sound/PlaySE.h"
-#include "core/util/Collections.h"
 #include "engine/base/Text.h"
 #include "events/totalpoint/edition10005/UIEventMission10005.h"
 #include "model/event/totalpoint/ProgressValue.h"
@@ -63,11 +61,8 @@ Routine UIEventResultGauge10005::ShowPoints() {
 }
 
 Routine UIEventResultGauge10005::Charge(PointWalk way) {
-    {
-        const Guard ticking = PlayCountUpSound(SE_ID::EVENT_RESULT_POMM_SCORE_CHARGE);
-        co_await RunNumber(this, way.from, way.to, CountUpDuration(),
-                           [=, this](double points) { uiEventMission->SetPoints(points, way.width); });
-    }
+    co_await CountAloud(SE_ID::EVENT_RESULT_POMM_SCORE_CHARGE, way.from, way.to,
+                        [=, this](double points) { uiEventMission->SetPoints(points, way.width); });
     if (!way.isReached) co_return co_await Seconds(AFTER_GATE);
     PlaySE(SE_ID::RESULT_CHARA_CORVIN);
     co_await charaRoot->Play(DirectionCharaId(), "Corvin");
@@ -78,7 +73,7 @@ Routine UIEventResultGauge10005::Charge(PointWalk way) {
 Routine UIEventResultGauge10005::ShowMission() {
     const int stars = std::min(Result().AcquirePoint, MOST_STARS);
     const int reached = std::min(Result().Point, Result().NextPoint);
-    const auto next = Find(Result().Rewards, [this](const auto& each) { return each.Id == Result().NextRewardId; });
+    const auto next = NextReward();
     uiEventMission->SetSpecialMission(next ? next->ActionTitleText : "", Result().ChallengeMission,
                                       Result().ChallengeClearMission);
     uiEventMission->SetPoints(Result().PreviousPoint, Result().NextPoint);

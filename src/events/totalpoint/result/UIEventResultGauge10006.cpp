@@ -1,5 +1,4 @@
 #include "events/totalpoint/result/UIEventResultGauge10006.h"
-#include "core/sound/CountUpSound.h"
 #include "core/sound/PlaySE.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -102,10 +101,8 @@ Routine UIEventResultGauge10006::ShowMission(std::size_t row) {
 
 Routine UIEventResultGauge10006::Charge(int from, int to, int width) {
     detailPanel->CloseSoon();
-    {
-        const Guard ticking = PlayCountUpSound(SE_ID::EVENT_RESULT_POMM_SCORE_CHARGE);
-        co_await RunNumber(this, from, to, CountUpDuration(), [=, this](double points) { gauge->Show(points, width); });
-    }
+    co_await CountAloud(SE_ID::EVENT_RESULT_POMM_SCORE_CHARGE, from, to,
+                        [=, this](double points) { gauge->Show(points, width); });
     if (to >= width) PlaySE(SE_ID::EVENT_RESULT_POMM_SCORE_MAX);
     co_await Seconds(AFTER_ROAD);
 }

@@ -70,11 +70,8 @@ Routine UIEventResultGauge10007::ShowPoints(std::size_t firstReward) {
 // Who cuts the count short has seen enough: there is no key then.
 Routine UIEventResultGauge10007::Charge(PointWalk way) {
     detailPanel->CloseSoon();
-    {
-        const Guard ticking = PlayCountUpSound();
-        co_await RunNumber(this, way.from, way.to, CountUpDuration(),
-                           [=, this](double points) { ShowCharge(way, points); });
-    }
+    co_await CountAloud(SE_ID::RESULT_SCORE_OR_COIN_COUNT, way.from, way.to,
+                        [=, this](double points) { ShowCharge(way, points); });
     if (way.isReached) co_return;
     SetCanSkip(false);
     co_await AskForOk();

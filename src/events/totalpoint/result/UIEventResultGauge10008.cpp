@@ -1,7 +1,5 @@
 #include "events/totalpoint/result/UIEventResultGauge10008.h"
-#include "core/sound/CountUpSound.h"
 #include "core/sound/PlaySE.h"
-#include "core/util/Collections.h"
 #include "core/util/Utility.h"
 #include "engine/animation/Animator.h"
 #include "engine/base/Format.h"
@@ -43,10 +41,6 @@ Routine UIEventResultGauge10008::ShowPointUp() {
     HideGauge();
 }
 
-Shared<Net::TotalPointEventReward> UIEventResultGauge10008::NextReward() const {
-    return Find(Result().Rewards, [this](const auto& each) { return each.Id == Result().NextRewardId; });
-}
-
 // ---- From reward to reward
 
 Routine UIEventResultGauge10008::ShowPoints() {
@@ -74,9 +68,8 @@ Routine UIEventResultGauge10008::AnnounceMission() {
 
 Routine UIEventResultGauge10008::Charge(PointWalk way) {
     detailPanel->CloseSoon();
-    const Guard ticking = PlayCountUpSound();
-    co_await RunNumber(this, way.from, way.to, CountUpDuration(),
-                       [=, this](double points) { ShowCharge(way, points); });
+    co_await CountAloud(SE_ID::RESULT_SCORE_OR_COIN_COUNT, way.from, way.to,
+                        [=, this](double points) { ShowCharge(way, points); });
 }
 
 void UIEventResultGauge10008::ShowCharge(const PointWalk& way, double points) {
@@ -103,11 +96,8 @@ Routine UIEventResultGauge10008::CelebrateMission() {
 }
 
 Routine UIEventResultGauge10008::FillMission() {
-    {
-        const Guard ticking = Result().Point == Result().PreviousPoint ? Guard() : PlayCountUpSound();
-        co_await RunNumber(this, Result().PreviousPoint, Result().Point, CountUpDuration(),
-                           [this](double points) { ShowMissionAt(points); });
-    }
+    co_await CountAloud(SE_ID::RESULT_SCORE_OR_COIN_COUNT, Result().PreviousPoint, Result().Point,
+                        [this](double points) { ShowMissionAt(points); });
     co_await Seconds(AFTER_MISSION);
 }
 

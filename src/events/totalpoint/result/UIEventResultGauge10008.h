@@ -17,8 +17,6 @@ protected:
     virtual Routine AnnounceMission();  // that has opened behind the last reward
     Routine CelebrateMission();         // with its reward
 
-    Shared<Net::TotalPointEventReward> NextReward() const;  // before the play
-
     Ref<ResultGauge> specialGauge;
     Ref<Label> specialMissionText;
 
@@ -28,7 +26,6 @@ private:
     void ShowCharge(const PointWalk& way, double points);
 
     Routine FillMission();
-
     Routine ShowItems();
 
     Ref<ResultGauge> normalGauge;

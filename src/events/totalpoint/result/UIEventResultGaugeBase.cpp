@@ -1,8 +1,11 @@
 #include "events/totalpoint/result/UIEventResultGaugeBase.h"
+#include "core/sound/CountUpSound.h"
 #include "core/sound/SoundManager.h"
 #include "core/time/Time.h"
+#include "core/util/Collections.h"
 #include "core/util/Utility.h"
 #include "engine/ui/Label.h"
+#include "events/totalpoint/result/GaugeParts.h"
 #include "events/totalpoint/result/PointWalk.h"
 #include "model/event/EventItemResult.h"
 #include "model/event/GameEvent.h"
@@ -27,6 +30,10 @@ void UIEventResultGaugeBase::Init() {
 const Net::AttractionResult& UIEventResultGaugeBase::Stage() const { return *owner->SceneParam->Result; }
 int UIEventResultGaugeBase::EventId() const {
     return owner->SceneParam->eventData ? owner->SceneParam->eventData->Id : 0;
+}
+
+Shared<Net::TotalPointEventReward> UIEventResultGaugeBase::NextReward() const {
+    return Find(Result().Rewards, [this](const auto& each) { return each.Id == Result().NextRewardId; });
 }
 
 Shared<Net::TotalPointEventReward> UIEventResultGaugeBase::MissionBehind(const PointWalk& way) const {
@@ -109,6 +116,12 @@ Routine UIEventResultGaugeBase::WaitForTouch() {
     Utility::SetActiveSceneObject(touchHint, true);
     co_await Play(PassForEver());
     Utility::SetActiveSceneObject(touchHint, false);
+}
+
+Routine UIEventResultGaugeBase::CountAloud(std::uint32_t soundId, double from, double to,
+                                           std::function<void(double)> show) {
+    const Guard ticking = from == to ? Guard() : PlayCountUpSound(soundId);
+    co_await RunNumber(this, from, to, CountUpDuration(), std::move(show));
 }
 
 Routine UIEventResultGaugeBase::GiveReward(std::size_t index, RewardEffect effect) {

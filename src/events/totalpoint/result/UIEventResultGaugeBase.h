@@ -49,6 +49,7 @@ protected:
     const Net::AttractionResult& Stage() const;
     const Net::TotalPointEventResult& Result() const { return *totalResult; }
     int EventId() const;
+    Shared<Net::TotalPointEventReward> NextReward() const;                         // before the play
     Shared<Net::TotalPointEventReward> MissionBehind(const PointWalk& way) const;  // that has opened with its reward
 
     // ---- What it does with it
@@ -57,6 +58,9 @@ protected:
     void SetCanSkip(bool canBeCutShort, float afterSeconds = 0);  // from then on in this step
     Routine Rest(float seconds);                                  // a step without anything to see
     Routine WaitForTouch();                                       // one that nothing else ends
+
+    // A part of a step: it ticks with that sound while there is something to count.
+    Routine CountAloud(std::uint32_t soundId, double from, double to, std::function<void(double)> show);
 
     // Where the server names none, there is nothing to wait for.
     Routine GiveReward(std::size_t index, RewardEffect effect);

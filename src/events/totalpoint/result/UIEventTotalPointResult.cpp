@@ -39,7 +39,8 @@ void UIEventTotalPointResult::SetChanceTimeBonusRateText(float rate) {
     chanceTimeRateText->text = fmt::format("x{:.1f}倍", rate);
 }
 
-void UIEventTotalPointResult::SetAlpha(const Ref<CanvasGroup>& group, float alpha) { group->alpha = alpha; }
+void UIEventTotalPointResult::SetTotalScoreCanvasAlpha(float alpha) { scoreCanvas->alpha = alpha; }
+void UIEventTotalPointResult::SetTotalPointCanvasAlpha(float alpha) { totalPointCanvas->alpha = alpha; }
 void UIEventTotalPointResult::SetFadeAlpha(float alpha) { fadeImage->color.w = alpha; }
 void UIEventTotalPointResult::SetChanceTimeEnabled(bool enable) {
     Utility::SetActiveSceneObject(chanceTimeScoreRoot, enable);

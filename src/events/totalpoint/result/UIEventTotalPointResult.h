@@ -32,8 +32,8 @@ public:
     void SetGetPointText(std::int64_t point);
     void SetMoveScoreText(std::int64_t score);
 
-    void SetTotalScoreCanvasAlpha(float alpha) { SetAlpha(scoreCanvas, alpha); }
-    void SetTotalPointCanvasAlpha(float alpha) { SetAlpha(totalPointCanvas, alpha); }
+    void SetTotalScoreCanvasAlpha(float alpha);
+    void SetTotalPointCanvasAlpha(float alpha);
     void SetFadeAlpha(float alpha);
     void SetChanceTimeEnabled(bool enable);
     void SetBackEffect(bool enable);
@@ -57,7 +57,6 @@ public:
     void CloseRewardList();
 
 private:
-    static void SetAlpha(const Ref<CanvasGroup>& group, float alpha);
     void Play(std::string_view parameter);
 
     Ref<CanvasGroup> scoreCanvas, totalPointCanvas;

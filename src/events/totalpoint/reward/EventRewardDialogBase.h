@@ -1,7 +1,5 @@
 #pragma once
 #include "events/framework/standby/UIAutoDisplayFooterHeaderDialogBase.h"
-#include "net/List.h"
-#include "ui/list/ScrollList.h"
 
 namespace Engine {
 class Image;
@@ -9,6 +7,18 @@ class Sprite;
 }
 
 namespace Orbwell {
+
+// The first that the player hasn't received yet, which then stands at the top of a list. Where he has all, the first
+// one.
+template<class Rewards>
+int FirstWaiting(const Rewards& rewards) {
+    int place = 0;
+    for (const auto& reward : rewards) {
+        if (!reward.IsAcquired) return place;
+        ++place;
+    }
+    return 0;
+}
 
 // The list of all rewards of an event. Kinds derive from it for their records and rows.
 class EventRewardDialogBase : public UIAutoDisplayFooterHeaderDialogBase {
@@ -19,14 +29,6 @@ public:
 
 protected:
     void OnInit() override { SetLogo(nullptr); }
-
-    // The first that the player hasn't received yet stands at the top.
-    template<class Reward>
-    static void ScrollToNext(ScrollList& list, const Zelkor::Net::List<Reward>& rewards) {
-        int next = 0;
-        while (next < int(rewards.size()) && rewards[std::size_t(next)].IsAcquired) ++next;
-        list.SetContentPositionByIndex(next < int(rewards.size()) ? next : 0);
-    }
 
 private:
     Ref<Image> logoImage, bgImage;

@@ -9,6 +9,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "events/totalpoint/result/GaugeParts.h"
+#include "events/totalpoint/reward/RewardProgress.h"
 #include "model/event/totalpoint/TotalPointEventTop.h"
 #include "model/player/Item.h"
 #include "ui/shape/SlicedImageFill.h"
@@ -71,13 +72,13 @@ void EventTopRewardOverlay::ShowPoints(const Net::TotalPointEventTop& top) {
     if (box->progressText) box->progressText->text = next->ActionProgressText;
     ShowWantedItems(*box, top);
     if (top.NextRewardProgressValues.size() != 1) return;
-    const Net::ProgressValue& progress = top.NextRewardProgressValues[0];
-    const int gained = progress.CurrentValue - progress.MinValue, wanted = progress.MaxValue - progress.MinValue;
+    const auto progress = RewardProgress::Of(top.NextRewardProgressValues[0]);
     if (box->pointText)
-        box->pointText->text = Format(box->pointFormat, Utility::FormatNumber(gained), Utility::FormatNumber(wanted));
+        box->pointText->text =
+            Format(box->pointFormat, Utility::FormatNumber(progress.gained), Utility::FormatNumber(progress.wanted));
     if (!box->gauge) return;
-    SetActiveCheck(box->gauge->Object(), gained > 0);
-    box->gauge->SetFillAmount(wanted > 0 ? float(gained) / float(wanted) : 1);
+    SetActiveCheck(box->gauge->Object(), progress.gained > 0);
+    box->gauge->SetFillAmount(progress.Fill());
 }
 
 void EventTopRewardOverlay::ShowWantedItems(const PointBox& box, const Net::TotalPointEventTop& top) {

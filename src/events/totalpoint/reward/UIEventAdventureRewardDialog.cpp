@@ -35,11 +35,10 @@ void UIEventAdventureRewardListItem::Show(const StageLook& look, const Net::Adve
 // The second one is only counted on where it is a normal one.
 void UIEventAdventureRewardDialog::FillRunNumbers(const Rewards& rewards) {
     for (std::size_t i = 1; i < rewards.size(); ++i) {
-        const auto before = i == 1 ? Net::AdventureEventStageRewardType::Normal
-                                   : rewards[i - 1].AdventureEventStageRewardType;
-        rewards[i].MissionIndexOfContinuousType = rewards[i].AdventureEventStageRewardType == before
-                                                      ? rewards[i - 1].MissionIndexOfContinuousType + 1
-                                                      : 0;
+        const auto before =
+            i == 1 ? Net::AdventureEventStageRewardType::Normal : rewards[i - 1].AdventureEventStageRewardType;
+        rewards[i].MissionIndexOfContinuousType =
+            rewards[i].AdventureEventStageRewardType == before ? rewards[i - 1].MissionIndexOfContinuousType + 1 : 0;
     }
 }
 
@@ -51,7 +50,7 @@ void UIEventAdventureRewardDialog::Setup(const Rewards& stageRewards, Ref<UIEven
     scrollView->Init(int(rewards.size()), [this](int index, UIEventAdventureRewardListItem& item) {
         return item.Set(rewards[std::size_t(index)]);
     });
-    ScrollToNext(*scrollView, rewards);
+    scrollView->SetContentPositionByIndex(FirstWaiting(rewards));
 }
 
 }

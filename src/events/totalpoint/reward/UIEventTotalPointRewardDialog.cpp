@@ -56,12 +56,6 @@ void UIEventTotalPointRewardListItem::Show(const RewardLook& look, const Net::To
 
 // ---- The list
 
-void UIEventTotalPointRewardDialog::FillLevelPoints(const Net::List<Net::TotalPointEventReward>& rewards) {
-    int before = 0;
-    for (Net::TotalPointEventReward& reward : rewards)
-        reward.LevelPoint = reward.Point - std::exchange(before, reward.Point);
-}
-
 void UIEventTotalPointRewardDialog::Setup(const Net::List<Net::TotalPointEventReward>& newRewards,
                                           Ref<UIEventTotalPointRewardListItem> row) {
     if (row) scrollView->ChangeResource(row);
@@ -71,7 +65,7 @@ void UIEventTotalPointRewardDialog::Setup(const Net::List<Net::TotalPointEventRe
     scrollView->Init(int(rewards.size()), [this](int index, UIEventTotalPointRewardListItem& item) {
         return item.Set(rewards[std::size_t(index)]);
     });
-    ScrollToNext(*scrollView, rewards);
+    scrollView->SetContentPositionByIndex(FirstWaiting(rewards));
 }
 
 }

@@ -48,7 +48,13 @@ public:
     void Setup(const Zelkor::Net::List<Net::TotalPointEventReward>& newRewards,
                Ref<UIEventTotalPointRewardListItem> row = {});
 
-    static void FillLevelPoints(const Zelkor::Net::List<Net::TotalPointEventReward>& rewards);
+    // Each counts from the one before.
+    template<class Rewards>
+    static void FillLevelPoints(Rewards& rewards) {
+        int before = 0;
+        for (Net::TotalPointEventReward& reward : rewards)
+            reward.LevelPoint = reward.Point - std::exchange(before, reward.Point);
+    }
 
 private:
     Ref<UIEventTotalPointScrollView> scrollView;

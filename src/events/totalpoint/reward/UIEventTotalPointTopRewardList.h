@@ -37,13 +37,13 @@ private:
             rewardNumText, rewardImageLoator, nextRewardEffect, loopNextRewardEffectRoot)
 };
 
-// The rewards that the player hasn't got yet, in their order. Those that he has just won slide away, and the others move
-// up; after the last one there is an effect instead.
+// The rewards that the player hasn't got yet, in their order. Those that he has just won slide away, and the others
+// move up; after the last one there is an effect instead.
 class UIEventTotalPointTopRewardList : public UiBehaviour {
 public:
     using Rewards = Zelkor::Net::List<Net::TotalPointEventReward>;
 
-    // With the first reward that has just been won it stands as it did before that, or with 0 as it stands now.
+    // With the first reward that has just been won it stands as it did before that, and without one as it stands now.
     void Setup(const Rewards& rewards, Ref<EventTotalPointOutGameData> data, int lastAcquiredId);
     Routine PlayNextRewardShowAnimation(Ref<EventTotalPointOutGameData> data);
 

@@ -10,6 +10,7 @@
 #include "engine/base/Text.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/control/Selectable.h"
+#include "events/reward/UIEventItemGetDialog.h"
 #include "model/event/EventTutorialFlag.h"
 #include "model/player/Badge.h"
 #include "model/player/Item.h"
@@ -79,8 +80,7 @@ void UIEventShopListItem::OnClickExchange() {
 // ---- Opening
 
 // All shops share some texts, which come with the first event that had one.
-Routine UIEventShopDialog::OpenRequest(int shopId, Action<Shared<Net::Item>> onExchanged) {
-    onOpenDialog = std::move(onExchanged);
+Routine UIEventShopDialog::OpenRequest(int shopId) {
     Net::ShopTopApi api;
     api.Param.ShopId = shopId;
     const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
@@ -148,7 +148,7 @@ void UIEventShopDialog::OnClickExchange(int id) {
                                       }});
 }
 
-// A refusal changes nothing.
+// A refusal changes nothing. What the player gets goes to the present box, and is shown above the shop.
 Routine UIEventShopDialog::Exchange(Shared<Net::ShopItem> item) {
     Net::ShopPurchaseApi api;
     api.Param.ShopIdItemId = item->Id;
@@ -165,7 +165,8 @@ Routine UIEventShopDialog::Exchange(Shared<Net::ShopItem> item) {
     SortItems();
     SetUserEventItem();
     scrollView->UpdateDisplayItems(false);
-    if (response.ShopItem && !response.ShopItem->DstItems.empty()) onOpenDialog(response.ShopItem->DstItems.Share(0));
+    if (response.ShopItem && !response.ShopItem->DstItems.empty())
+        Beside<UIEventItemGetDialog>().Open(UIEventItemGetDialog::RewardOf(response.ShopItem->DstItems[0]), {});
 }
 
 }

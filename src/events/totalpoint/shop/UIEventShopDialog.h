@@ -19,7 +19,6 @@ class ItemIcon;
 class UIEventShopItem : public UiBehaviour {
 public:
     void Set(int itemId, int amount, bool isEnough = true);
-    int ItemId() const { return itemId; }
 
 private:
     Ref<GameObject> itemRoot;
@@ -64,9 +63,7 @@ class UIEventShopScrollView : public ScrollViewBase<UIEventShopListItem> {
 // says then.
 class UIEventShopDialog : public UIAutoDisplayFooterHeaderDialogBase {
 public:
-    // Before it opens. Without an answer it destroys itself. `onExchanged` hears what the player has got; that goes to the
-    // present box.
-    Routine OpenRequest(int shopId, Action<Shared<Net::Item>> onExchanged);
+    Routine OpenRequest(int shopId);  // before it opens. Without an answer it destroys itself
 
 private:
     void Set(const Net::ShopTopResponse& response);
@@ -87,7 +84,6 @@ private:
     std::vector<Ref<UIEventShopItem>> eventShopItems;
     std::vector<Shared<Net::ShopItem>> shopItems;
     Zelkor::Net::List<Net::UserEventItem> userEventItems;
-    Action<Shared<Net::Item>> onOpenDialog;
     RoutineHandle exchanging;
 
     REFLECT(UIEventShopDialog, UIAutoDisplayFooterHeaderDialogBase, userEventItemRoots, userShopHeaderItemResource,

@@ -8,13 +8,9 @@
 namespace Orbwell {
 
 Routine EventTop10001::OnSetup() {
-    if (!IsOver() && Resource()->EventTopRewardListUI) {
-        rewardList = Resource()
-                         ->EventTopRewardListUI.Instantiate(*Screen()->GetUIRoot())
-                         .Object()
-                         .GetComponent<UIEventTotalPointTopRewardList>();
-        rewardList->Setup(Top().Rewards, Resource(), IsRewardChanged() ? FlagData()->LastAcceptedRewardId : 0);
-    }
+    if (!IsOver())
+        rewardList = Make<UIEventTotalPointTopRewardList>(Resource()->EventTopRewardListUI, *Screen()->GetUIRoot());
+    if (rewardList) rewardList->Setup(Top().Rewards, Resource(), FlagData().LastAcceptedRewardId);
     co_await TotalPointTopBase::OnSetup();
 }
 

@@ -20,7 +20,6 @@
 #include "events/framework/top/EventUtilityBase.h"
 #include "events/framework/top/parts/UIEventPommParts.h"
 #include "events/framework/top/parts/UIEventStartGameParts.h"
-#include "events/reward/UIEventItemGetDialog.h"
 #include "events/totalpoint/reward/EventTopRewardOverlay.h"
 #include "events/totalpoint/reward/UIEventTotalPointRewardDialog.h"
 #include "events/totalpoint/shop/UIEventShopDialog.h"
@@ -94,7 +93,7 @@ int TotalPointTopBase::WonCount() const {
 int TotalPointTopBase::WonBefore() const {
     int before = 0;
     for (const Net::TotalPointEventReward& reward : Top().Rewards) {
-        if (!reward.IsAcquired || (IsRewardChanged() && reward.Id == flagData->LastAcceptedRewardId)) break;
+        if (!reward.IsAcquired || reward.Id == flagData.LastAcceptedRewardId) break;
         ++before;
     }
     return before;
@@ -107,15 +106,15 @@ Routine TotalPointTopBase::Setup(Ref<GameObject> root, Shared<Net::EventTopRespo
     root->SetActive(true);
     FillIn(*response);
     resource = Ref<EventTotalPointOutGameData>::From(asset);
-    flagData = Data().GetEventResultResponseFlag(Event().Id);
-    if (!resource || !resource->EventTopUI) co_return;
+    flagData = Data().GetEventResultResponseFlag(Event().Id).value_or(ServerDataManager::EventResultResponseFlagData());
+    if (!resource) co_return;
     for (const std::uint32_t id : resource->audioIds)
         if (id != 0) loadSeIds.push_back(id);
     co_await LoadSeAsync();
     co_await PrepareEventTeam(response);
     OutGameUI::I()->onUpdateTeamPomm.Add({this, [this] { OnUpdateCharacter(MyCharaId()); }});
 
-    screen = resource->EventTopUI.Instantiate(*root).Object().GetComponent<UIEventTop10001>();
+    screen = Make<UIEventTop10001>(resource->EventTopUI, *root);
     if (!screen) co_return;
     SetupScreen();
     co_await SetupNextRewards();
@@ -124,7 +123,7 @@ Routine TotalPointTopBase::Setup(Ref<GameObject> root, Shared<Net::EventTopRespo
 
 void TotalPointTopBase::SetupScreen() {
     screen->SetListener(this);
-    screen->SetAllowBackFunc([this] { return AllowBack(); });
+    screen->SetAllowBackFunc([top = Ref(this)] { return top && top->AllowBack(); });
     screen->SetupExpire(IsOver());
     screen->SetEndDate(Event().GetExpireText());
     screen->SetTotalPointText(Utility::FormatNumber(Top().UserPointEventStatus->Point));
@@ -138,9 +137,8 @@ void TotalPointTopBase::SetupScreen() {
 
 // Those that have just been won make room before the player sees them.
 Routine TotalPointTopBase::SetupNextRewards() {
-    const auto& pattern = resource->EventTopRewardListUI;
-    if (IsOver() || !pattern || !pattern->Object().GetComponent<EventTopRewardOverlay>()) co_return;
-    nextRewards = pattern.Instantiate(screen->Get3DRoot()).Object().GetComponent<EventTopRewardOverlay>();
+    if (!IsOver()) nextRewards = Make<EventTopRewardOverlay>(resource->EventTopRewardListUI, screen->Get3DRoot());
+    if (!nextRewards) co_return;
     nextRewards->SetCamera(OutGameUI::I()->UiCamera());
     nextRewards->Setup(Top(), resource->EventTopRewardListItemUI);
     if (IsRewardChanged()) co_await nextRewards->PlayOut();
@@ -150,10 +148,9 @@ void TotalPointTopBase::SetupStandByPomms() {
     const auto& charas = eventTopResponse->StandbyCharas;
     const auto root = screen->GetStandByCharaRoot();
     root->Parent()->SetActive(!charas.empty());
-    if (!resource->StandByPommListItem) return;
     for (const Net::StandbyChara& chara : charas)
-        resource->StandByPommListItem.Instantiate(*root).Object().GetComponent<UIEventStandByPommItem>()->SetCharaImage(
-            chara.CharaId);
+        if (const auto item = Make<UIEventStandByPommItem>(resource->StandByPommListItem, *root))
+            item->SetCharaImage(chara.CharaId);
 }
 
 void TotalPointTopBase::ShowFirst(Ref<GameObject> row, int count) {
@@ -169,6 +166,8 @@ void TotalPointTopBase::Adopt(UI_Base& dialog) const { dialog.CachedCanvas()->ca
 std::string TotalPointTopBase::SceneryName() const {
     return Event().BackgroundAsset.empty() ? eventTopResponse->OutGameUIAsset + "_scenery" : Event().BackgroundAsset;
 }
+
+Ref<GameObject> TotalPointTopBase::Scenery() const { return screen->GetBackgroundObject(); }
 
 Routine TotalPointTopBase::OnSetup() { return CreateBackground(SceneryName()); }
 
@@ -204,7 +203,7 @@ static std::vector<Ref<EventPommController>> FreePommsOf(Ref<GameObject> backgro
 }
 
 Routine TotalPointTopBase::SetupCharacter(int charaId) {
-    const auto pomms = FreePommsOf(screen->GetBackgroundObject());
+    const auto pomms = FreePommsOf(Scenery());
     if (!pomms.empty()) co_await Become(pomms[0], charaId);
 }
 
@@ -238,7 +237,7 @@ void TotalPointTopBase::OnUpdateCharacter(int charaId) {
 
 // Who stood there already gives way.
 Routine TotalPointTopBase::ChangeCharacter(int charaId) {
-    const auto background = screen->GetBackgroundObject();
+    const auto background = Scenery();
     co_await SetupCharacter(charaId);
     const auto pomms = FreePommsOf(background);
     const bool standsTwice = std::ranges::count(pomms, charaId, [](const auto& pomm) { return pomm->CharaID(); }) > 1;
@@ -247,10 +246,10 @@ Routine TotalPointTopBase::ChangeCharacter(int charaId) {
 }
 
 // However this ends, the screen is seen again.
-Routine TotalPointTopBase::BehindBlack(Routine change) {
+Routine TotalPointTopBase::BehindBlack(Routine change, float darkensFor) {
     const auto common = CommonUIManager::I();
     const Guard black({common.Get(), [common] { common->HideFade(); }});
-    co_await common->ShowFadeAsync(BLACK);
+    co_await common->ShowFadeAsync(BLACK, darkensFor);
     co_await change;
 }
 
@@ -424,10 +423,8 @@ void TotalPointTopBase::OpenMissions() {
 
 void TotalPointTopBase::OpenRewards() {
     if (!rewardListDialog) {
-        if (!resource->RewardListDialog) return;
-        rewardListDialog = resource->RewardListDialog.Instantiate(screen->Get3DRoot())
-                               .Object()
-                               .GetComponent<UIEventTotalPointRewardDialog>();
+        rewardListDialog = Make<UIEventTotalPointRewardDialog>(resource->RewardListDialog, screen->Get3DRoot());
+        if (!rewardListDialog) return;
         Adopt(*rewardListDialog);
         rewardListDialog->SetTotalPointText(Utility::FormatNumber(Top().UserPointEventStatus->Point));
         rewardListDialog->Setup(Top().Rewards);
@@ -443,22 +440,16 @@ void TotalPointTopBase::OpenTeam() {
 }
 
 void TotalPointTopBase::OpenShop() {
-    if (shopDialog || !resource->ShopDialog) return;
-    shopDialog = resource->ShopDialog.Instantiate(screen->Get3DRoot()).Object().GetComponent<UIEventShopDialog>();
+    if (shopDialog) return;
+    shopDialog = Make<UIEventShopDialog>(resource->ShopDialog, screen->Get3DRoot());
     if (!shopDialog) return;
     Adopt(*shopDialog);
     StartRoutine(ShowShop());
 }
 
 Routine TotalPointTopBase::ShowShop() {
-    co_await shopDialog->OpenRequest(Top().EventParam->ShopId, {this, &TotalPointTopBase::ShowBought});
+    co_await shopDialog->OpenRequest(Top().EventParam->ShopId);
     if (shopDialog) EventTopUiManagerBase::OpenOnce(*shopDialog);
-}
-
-void TotalPointTopBase::ShowBought(Shared<Net::Item> item) {
-    UIEventItemGetDialog& dialog = UIEventItemGetDialog::Create(screen->Get3DRoot());
-    Adopt(dialog);
-    dialog.Open(UIEventItemGetDialog::RewardOf(*item), {});
 }
 
 }

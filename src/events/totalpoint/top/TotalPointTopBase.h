@@ -1,11 +1,11 @@
 #pragma once
 #include "data/ServerDataManager.h"
+#include "engine/template/Templates.h"
 #include "events/framework/scenes/EventTopViewModelBase.h"
 
 namespace Orbwell {
 
 namespace Net {
-struct Item;
 struct TotalPointEventReward;
 struct TotalPointEventTop;
 struct UserEventTeam;
@@ -73,17 +73,32 @@ protected:
     std::string SceneryName() const;
 
     // What the stages since the last visit have changed.
-    bool IsRewardChanged() const { return flagData && flagData->IsRewardChanged; }
-    const std::optional<ServerDataManager::EventResultResponseFlagData>& FlagData() const { return flagData; }
+    bool IsRewardChanged() const { return flagData.IsRewardChanged; }
+    const ServerDataManager::EventResultResponseFlagData& FlagData() const { return flagData; }
 
     // ---- Pieces
 
     // In place of the one before. Whoever stands there is the player's pomm, with others of his around it.
     Routine CreateBackground(std::string path);
-    Routine BehindBlack(Routine change);
+    Routine BehindBlack(Routine change, float darkensFor = 0.2f);
     Routine LoadSoundsOf(Ref<GameObject> object);           // and lets its motions play them
     void Adopt(UI_Base& dialog) const;                      // for those that are made here
     static void ShowFirst(Ref<GameObject> row, int count);  // of the things that stand there
+
+    // From one of the data's templates. None where that is missing, or of another class.
+    template<class T>
+    static Ref<T> Make(const Template<Transform>& pattern, GameObject& parent) {
+        const auto original = pattern ? pattern->Object().template GetComponent<T>() : nullptr;
+        return original ? Copy(original->Object(), parent).template GetComponent<T>() : nullptr;
+    }
+
+    // What leads the scenery, where that is there.
+    template<class T>
+    Ref<T> SceneryAs() const {
+        const auto scenery = Scenery();
+        return scenery ? scenery->template FindComponent<T>(Inactive::Include) : nullptr;
+    }
+    Ref<GameObject> Scenery() const;
 
     // The first that is due and still new to the player, and then whatever waits for him on the map.
     Routine PlayLessons(std::vector<std::pair<const char*, bool>> lessons);
@@ -109,12 +124,11 @@ private:
     void OpenTeam();
     void OpenShop();
     Routine ShowShop();
-    void ShowBought(Shared<Net::Item> item);
 
     Ref<EventTotalPointOutGameData> resource;
     Ref<UIEventTop10001> screen;
     Ref<EventTopRewardOverlay> nextRewards;
-    std::optional<ServerDataManager::EventResultResponseFlagData> flagData;
+    ServerDataManager::EventResultResponseFlagData flagData;
     Ref<UIEventTotalPointRewardDialog> rewardListDialog;
     Ref<UIEventShopDialog> shopDialog;
     RoutineHandle casting, choosingTeam;
