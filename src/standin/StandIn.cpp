@@ -213,11 +213,24 @@ std::shared_ptr<void> StandIn::Remember(const std::string& name, const Zelkor::N
     return record;
 }
 
+// Nobody waits for the disk: the first look at the map changes the records of all events. A killed program loses none,
+// and what is lost with the power begins anew.
+static void WriteMemory(const std::string& name, const Bytes& bytes) {
+    const std::filesystem::path path = MemoryPath(name), half = path.string() + ".half";
+    std::error_code error;
+    std::filesystem::create_directories(path.parent_path(), error);
+    std::ofstream file(half, std::ios::binary);
+    file.write(reinterpret_cast<const char*>(bytes.data()), std::streamsize(bytes.size()));
+    file.close();
+    if (file) std::filesystem::rename(half, path, error);
+    if (!file || error) LogError(fmt::format("{} can't be written", path.string()));
+}
+
 void StandIn::SaveKept() {
     for (auto& [name, record] : kept) {
         Bytes now = record.serializer->Pack(record.value.get());
         if (now == record.saved) continue;
-        Files::Write(MemoryPath(name), now);
+        WriteMemory(name, now);
         record.saved = std::move(now);
     }
 }

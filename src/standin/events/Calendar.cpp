@@ -19,7 +19,7 @@ SERIALIZER(EventRival, UserId, Score, Pace)
 SERIALIZER(EventPlan, Event, Top, Prepare, Puzzle, PointsOfAPlay, ScoreOfAPoint, Prizes, ItemsOfAPlay, MissionGoal,
            MissionOfAPlay, Rivals, Communicates, IsTeamEvent, TeamMembers, RestMinutes, Phases)
 SERIALIZER(EventProgress, HasBegun, Phase, PlaysOfPhase, VisitsOfPhase, Plays, Points, BestScore, EventStageId,
-           HasEntered, Days, Damage, Communicates)
+           Days, Damage, Communicates)
 SERIALIZER(EventDay, Phase, Plays, Score, Points, Clears, IsTold)
 
 // ---- The files

@@ -75,7 +75,6 @@ struct EventProgress : Net::Model<EventProgress> {
     int Points = 0;
     int BestScore = 0;
     int EventStageId = 0;     // which neither a start nor a retry names
-    bool HasEntered = false;  // for kinds that want that
     Net::List<EventDay> Days;
     int Damage = 0;  // at the present enemy
     Net::List<Net::EventCommunicate> Communicates;

@@ -86,7 +86,8 @@ void TellAssists(int eventId, Net::JigsawEventTop& top) {
 }
 
 static SentAssist Send(int eventId, int userId) {
-    if (CountAway(eventId) >= MOST_ASSISTS) throw StandIn::Refusal{.message = "现在没有可以送出的帮助"};
+    if (CountAway(eventId) >= MOST_ASSISTS || !Roster::I().Find(userId))
+        throw StandIn::Refusal{.message = "现在没有可以送出的帮助"};
     const SentAssist assist{.UserId = userId, .SentAt = DateTime::UtcNow()};
     AssistsOf(eventId).Add(assist);
     return assist;

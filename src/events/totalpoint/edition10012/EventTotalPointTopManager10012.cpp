@@ -11,7 +11,6 @@
 namespace Orbwell {
 
 constexpr std::string_view PROGRESS = "BgProgress";
-constexpr std::size_t COUNTS = 3;  // blue balloons, red ones, and presents that wait
 
 using Scene = EventTotalPointTopModelManager10012::Scene;
 using Direction = EventTotalPointTopModelManager10012::DirectionEnum;
@@ -35,6 +34,10 @@ Net::AdventureEventTop& EventTotalPointTopManager10012::Adventure() const {
     return *EventTopResponse()->AdventureEvent;
 }
 
+int& EventTotalPointTopManager10012::Count(BalloonCount what) const {
+    return Adventure().EventCommunicateInfo->IntParams[what];
+}
+
 // An event that has ended shows the whole ring, and nothing that has changed.
 Routine EventTotalPointTopManager10012::Prepare() {
     auto& adventure = EventTopResponse()->AdventureEvent;
@@ -42,7 +45,7 @@ Routine EventTotalPointTopManager10012::Prepare() {
     if (!adventure->StageInfo) adventure->StageInfo = std::make_shared<Net::AdventureEventStageInfo>();
     if (!adventure->EventCommunicateInfo)
         adventure->EventCommunicateInfo = std::make_shared<Net::EventCommunicateInfo>();
-    while (adventure->EventCommunicateInfo->IntParams.size() < COUNTS)
+    while (adventure->EventCommunicateInfo->IntParams.size() <= WaitingPresents)
         adventure->EventCommunicateInfo->IntParams.Add(0);
     if (!adventure->CutScene) adventure->CutScene = std::make_shared<Net::AdventureEventCutScene>();
     if (const auto event = EventTopResponse()->Event; event && event->IsEnded)
@@ -63,8 +66,7 @@ std::vector<EventTotalPointTopManagerBase::Lesson> EventTotalPointTopManager1001
 // ---- The scenery
 
 Scene::Scene(const Zelkor::Net::List<std::string>& names) {
-    if (!names.empty())
-        direction = DirectionEnum(InfoOf(DirectionEnum()).ValueOf(names[0]).value_or(int(DirectionEnum::Normal)));
+    if (!names.empty()) direction = ValueOf<DirectionEnum>(names[0]).value_or(DirectionEnum::Normal);
     if (names.size() > 1 && names[1].starts_with(PROGRESS))
         progress = std::clamp(LeadingNumber(std::string_view(names[1]).substr(PROGRESS.size())), 0,
                               EventTotalPointTopManager10012::AREAS);

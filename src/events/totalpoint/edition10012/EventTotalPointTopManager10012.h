@@ -21,6 +21,9 @@ public:
     // All that this top is made of may count on its parts.
     Net::AdventureEventTop& Adventure() const;
 
+    enum BalloonCount { BlueBalloons, RedBalloons, WaitingPresents };  // as the event counts them
+    int& Count(BalloonCount what) const;
+
 protected:
     Routine Prepare() override;
     std::vector<Lesson> Lessons() const override;

@@ -37,7 +37,7 @@ Routine Event10010TopModelDirection_Parade::OnLoadAssets() {
     co_await paradeController->Setup(FloatOf(*paradeResponse));
     co_await paradeController->PutCharasOnMainVehicle(riders);
     co_await audienceController->Setup();
-    co_await rewardItemShooter->SetupRewardBubbleInfos(
+    rewardItemShooter->SetupRewardBubbleInfos(
         Event10010ParadeRewardBubbleInfoListFactory::CreateCheapRewardBubbleInfo(*paradeResponse,
                                                                                  paradeController->MoveDuration),
         treasures);

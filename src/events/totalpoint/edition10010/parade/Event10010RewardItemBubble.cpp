@@ -40,7 +40,7 @@ std::vector<std::uint32_t> Event10010RewardItemBubble::GetBreakBubbleSEs() const
 // ---- Getting ready
 
 // Without a face a treasure is one all the same.
-Routine Event10010RewardItemBubble::Setup(Event10010ParadeRewardBubbleInfo info) {
+void Event10010RewardItemBubble::Setup(Event10010ParadeRewardBubbleInfo info) {
     rewardBubbleInfo = std::move(info);
     const RewardItemResource& look = Look();
     itemRenderer->sprite = look.ItemSprite;
@@ -55,7 +55,6 @@ Routine Event10010RewardItemBubble::Setup(Event10010ParadeRewardBubbleInfo info)
     const int charaId = content.ItemType == Net::ItemType::Treasure ? LeadingNumber(content.Attribute) : 0;
     const auto show = [this](Ref<Sprite> face) { charaRenderer->sprite = face; };
     if (charaId > 0) ResourceManager::I()->CharaSpriteHolder.LoadAndCache(charaId, {this, show}, true);
-    return {};
 }
 
 // ---- Into the sky

@@ -17,7 +17,7 @@ public:
     MEMBER_ENUM(RewardItemType, int, Coin, Ticket, TreasureBubble)
 
     static bool CanShow(const Net::ParadeBubble& content);  // else an error tells why not
-    Routine Setup(Event10010ParadeRewardBubbleInfo info);   // hides it until it is shot
+    void Setup(Event10010ParadeRewardBubbleInfo info);      // hides it until it is shot
     float ShootTiming() const { return rewardBubbleInfo.ShootTiming; }
 
     Routine Shoot(Vec3 originPosition, Vec3 targetPosition);  // places in the world

@@ -33,13 +33,13 @@ Event10010RewardItemBubble& Event10010RewardItemShooter::Create() {
     return bubble;
 }
 
-Routine Event10010RewardItemShooter::SetupRewardBubbleInfos(BubbleInfos cheapRewards, BubbleInfos specialRewards) {
+void Event10010RewardItemShooter::SetupRewardBubbleInfos(BubbleInfos cheapRewards, BubbleInfos specialRewards) {
     for (const auto& [infos, bubbles] :
          {std::pair(&cheapRewards, &cheapRewardBubbles), {&specialRewards, &specialRewardBubbles}})
         for (const Event10010ParadeRewardBubbleInfo& info : *infos)
             if (Event10010RewardItemBubble::CanShow(*info.RewardContent)) {
                 bubbles->push_back(Create());
-                co_await bubbles->back()->Setup(info);
+                bubbles->back()->Setup(info);
             }
 }
 

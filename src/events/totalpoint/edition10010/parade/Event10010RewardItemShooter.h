@@ -29,7 +29,7 @@ public:
     using BubbleInfos = std::vector<Event10010ParadeRewardBubbleInfo>;
 
     // What can't be shown is left out: nobody could take it.
-    Routine SetupRewardBubbleInfos(BubbleInfos cheapRewards, BubbleInfos specialRewards);
+    void SetupRewardBubbleInfos(BubbleInfos cheapRewards, BubbleInfos specialRewards);
     void SetLaunchPadCandidates(std::vector<Ref<GameObject>> candidates) {
         launchPadCandidates = std::move(candidates);
     }

@@ -1,18 +1,17 @@
 #include "events/totalpoint/edition10012/ring/EventTop10012RoundBG.h"
 #include "core/util/Collections.h"
 #include "core/util/Utility.h"
-#include "engine/base/Text.h"
 #include "engine/draw/Camera.h"
 #include "engine/particles/ParticleSystem.h"
 #include "events/framework/direction/EventDirectionBase.h"
 #include "events/framework/kit/EventAnimatorGameObject.h"
+#include "events/totalpoint/edition10012/EventTotalPointTopManager10012.h"
 #include "events/totalpoint/edition10012/ring/EventTop10012RoundBGHiddenMark.h"
 
 namespace Orbwell {
 
 constexpr float CONE = 0.7f;  // the cosine of how far aside something is still drawn
 constexpr float FLASH_INTERVAL = 5;
-constexpr int ALL_AREAS = 12;
 
 // ---- A block
 
@@ -36,10 +35,8 @@ void EventTop10012RoundBGBlock::SetDrawn(const std::function<bool(Vec3)>& isDraw
 
 void EventTop10012RoundBGBlock::ShowProgress(int progress) const {
     for (const auto& thing : obj->FindComponents<EventAnimatorGameObject>(Inactive::Include)) {
-        const std::string& name = thing->Object().name;
-        const std::size_t line = name.rfind('_');
-        const int number = line == std::string::npos ? -1 : LeadingNumber(std::string_view(name).substr(line + 1), -1);
-        thing->PlayAnimation(number >= 0 && number < progress ? "Stay" : "Idle");
+        const int area = AreaInName(thing->Object());
+        thing->PlayAnimation(area >= 0 && area < progress ? "Stay" : "Idle");
     }
 }
 
@@ -51,7 +48,7 @@ void EventTop10012RoundBG::SetUp() {
         EventTop10012RoundBGBlock& block = bgBlockTemplate[i].Instantiate(*bgBlockRoot);
         block.Object().Transform().SetEulerAngles({0, 360 * float(i) / float(bgBlockTemplate.size()), 0});
         for (const auto& mark : block.HiddenMark()) mark->Object().SetActive(false);
-        block.ShowProgress(ALL_AREAS);
+        block.ShowProgress(EventTotalPointTopManager10012::AREAS);
         bgBlock.push_back(block);
     }
     const auto direction = Object().FindComponentAbove<EventDirectionBase>();

@@ -7,9 +7,9 @@ namespace Orbwell {
 constexpr float FLASH = 0.8f, FLASH_SECONDS = 0.3f;
 constexpr float POP_SCALE = 3, POP_SECONDS = 0.2f;
 
-int EventTop10012RoundBGHiddenMark::Area() const {
-    const std::size_t line = Object().name.rfind('_');
-    return LeadingNumber(std::string_view(Object().name).substr(line == std::string::npos ? 0 : line + 1));
+int AreaInName(const GameObject& thing) {
+    const std::size_t line = thing.name.rfind('_');
+    return line == std::string::npos ? -1 : LeadingNumber(std::string_view(thing.name).substr(line + 1), -1);
 }
 
 void EventTop10012RoundBGHiddenMark::Flicker() {

@@ -8,11 +8,13 @@ class SpriteRenderer;
 
 namespace Orbwell {
 
-// Something small among the scenery of the ring, which brings points to who finds it. The end of its name tells in
-// which area of its block it is: "Mark_2".
+// Things of the ring have the number of their area at the end of their names, as "Mark_2". -1 for those that have none.
+int AreaInName(const GameObject& thing);
+
+// Something small among the scenery of the ring, which brings points to who finds it. Its area is that of its block.
 class EventTop10012RoundBGHiddenMark : public EventTapableGameObject {
 public:
-    int Area() const;
+    int Area() const { return AreaInName(Object()); }
     bool IsToBeFound() const { return IsShow() && !isFound; }
     void Flicker();  // so that the player sees it
 

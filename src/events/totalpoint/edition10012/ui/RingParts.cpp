@@ -16,7 +16,6 @@ namespace Orbwell {
 
 constexpr float FULL_GAUGE_SECONDS = 3;
 constexpr float BALLOON_SECONDS = 1;
-constexpr std::size_t WAITING_PRESENTS = 2;  // among the counts of the event
 
 // Those that can't be touched aren't to be seen either.
 static void FadeNotice(Ref<CanvasGroup> notice, bool isShown, float seconds) {
@@ -90,7 +89,7 @@ Routine UIEventTotalPoint10012ExchangeListButtonParts::SetUp(Ref<RectTransform>,
 }
 
 void UIEventTotalPoint10012ExchangeListButtonParts::UpdateBadge() {
-    badge->Show(EventTotalPointTopManager10012::I()->Adventure().EventCommunicateInfo->IntParams[WAITING_PRESENTS]);
+    badge->Show(EventTotalPointTopManager10012::I()->Count(EventTotalPointTopManager10012::WaitingPresents));
 }
 
 Routine UIEventTotalPoint10012ExchangeListButtonParts::SetUpDialog(UiEventNotification) {

@@ -20,12 +20,10 @@
 
 namespace Orbwell {
 
-enum BalloonCount { Blue, Red, Waits };  // as the event counts them
-
 constexpr float ICON_SIZE = 78, SCROLL_SECONDS = 0.25f;
 
-static const Zelkor::Net::List<int>& BalloonCounts() {
-    return EventTotalPointTopManager10012::I()->Adventure().EventCommunicateInfo->IntParams;
+static int& CountOf(EventTotalPointTopManager10012::BalloonCount what) {
+    return EventTotalPointTopManager10012::I()->Count(what);
 }
 
 // ---- Who has sent them
@@ -49,7 +47,7 @@ Routine UIEventBalloonDialog10012::OpenList() {
     if (!answer) co_return;
     const auto info = answer.value.EventCommunicateInfo;
     const auto senders = info ? info->EventCommunicates : Zelkor::Net::List<Net::EventCommunicate>();
-    const int count = BalloonCounts()[Red];
+    const int count = CountOf(EventTotalPointTopManager10012::RedBalloons);
     balloonCountText->text = std::to_string(count);
     scrollView->Object().SetActive(count > 0);
     emptyPanel->SetActive(count < 1);
@@ -90,10 +88,11 @@ Routine UIEventShopDialog10012::LoadMissions() {
     const int eventId = EventTotalPointTopManager10012::I()->EventID();
     for (const Net::GameMissionEventSpecialGroup& group : answer.value.EventMissionEventSpecialGroups)
         if (group.EventId == eventId && balloonMissions.empty()) balloonMissions = group.Missions;
-    const auto& counts = BalloonCounts();
-    blueBalloonCountText->text = std::to_string(counts[Blue]);
-    redBalloonCountText->text = std::to_string(counts[Red]);
-    totalBalloonCountText->text = std::to_string(counts[Blue] + counts[Red]);
+    const int blue = CountOf(EventTotalPointTopManager10012::BlueBalloons);
+    const int red = CountOf(EventTotalPointTopManager10012::RedBalloons);
+    blueBalloonCountText->text = std::to_string(blue);
+    redBalloonCountText->text = std::to_string(red);
+    totalBalloonCountText->text = std::to_string(blue + red);
     scrollView->Init(int(balloonMissions.size()), [this](int index, UIEventShopListItem10012& row) {
         row.Setup(balloonMissions.Share(std::size_t(index)),
                   {this, [this](Shared<Net::Mission> mission) { StartRoutine(Receive(mission)); }});
@@ -113,7 +112,8 @@ Routine UIEventShopDialog10012::Receive(Shared<Net::Mission> mission) {
     if (answer.value.UserUpdateResource) answer.value.UserUpdateResource->Save();
     Data().Badge->SetUserPresentCount(answer.value.PresentCount);
     mission->State = Net::MissionState::Received;
-    BalloonCounts()[Waits] = std::max(BalloonCounts()[Waits] - 1, 0);
+    int& waiting = CountOf(EventTotalPointTopManager10012::WaitingPresents);
+    waiting = std::max(waiting - 1, 0);
     scrollView->UpdateDisplayItems();
     onReceived();
     if (!mission->RewardItem) co_return;
