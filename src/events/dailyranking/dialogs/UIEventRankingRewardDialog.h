@@ -1,5 +1,5 @@
 #pragma once
-#include "events/dailyranking/dialogs/UIEventRankingRewardListItem.h"
+#include "events/reward/UIEventRankingRewardListItem.h"
 #include "ui/screen/ClosableDialog.h"
 
 namespace Orbwell {

@@ -9,13 +9,6 @@
 
 namespace Orbwell {
 
-void EventRankMark::Show(int rank, const std::string& text) {
-    const bool hasMedal = rank > 0 && rank <= int(rankImages.size());
-    medal->SetEnabled(hasMedal);
-    if (hasMedal) medal->sprite = rankImages[std::size_t(rank - 1)];
-    rankText->text = hasMedal ? "" : text;
-}
-
 void EventRankingRow::SetupUIs(const CupPointScrollViewElementConfig& look) {
     if (look.mainFrame) backGroundImage->sprite = look.mainFrame;
     if (valueBackGroundImage && look.valueFrame) valueBackGroundImage->sprite = look.valueFrame;
