@@ -34,9 +34,13 @@ std::string EventTeamMatchUtility::TimeLeftText(DateTime until) {
     return clock.GetRemainingTime(until) < TimeSpan() ? left : TextOf(Message::COMMON_TIME_WAIT, left);
 }
 
+void EventTeamMatchUtility::GoBackToMap() {
+    SceneManager::I()->Dispatch(SceneType::EventTop, "OnClickBackFromTop", SceneType::Map);
+}
+
 void EventTeamMatchUtility::TellThatItIsOver(const std::string& text) {
     const auto leave = [](Dialog::Result) {
-        SceneManager::I()->Dispatch(SceneType::EventTop, "OnClickBackFromTop", SceneType::Map);
+        GoBackToMap();
         PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     };
     CommonUIManager::I()->OpenOKDialog(text, leave, false);
