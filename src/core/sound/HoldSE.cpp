@@ -17,4 +17,13 @@ HeldSE HoldSE(Ref<AudioData> sound) {
     return hold;
 }
 
+Routine LoadSEsFor(Guard& holder, std::vector<std::uint32_t> ids) {
+    holder.GiveBack();
+    const auto manager = SoundManager::I();
+    if (!manager) return {};
+    std::erase_if(ids, [&](std::uint32_t id) { return id == 0 || manager->GetAudioData(id); });
+    holder = Action<>(manager.Get(), [manager, ids] { manager->UnloadSEs(ids); });
+    return manager->LoadSEsSync(ids);
+}
+
 }

@@ -1,6 +1,5 @@
 #include "events/dailyranking/DailyRankingEventController.h"
 #include "core/scene/SceneManager.h"
-#include "core/sound/SoundManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/base/Format.h"
@@ -61,7 +60,7 @@ Routine DailyRankingEventController::MakeTop() {
                                Format(response->OutGameUIAsset, event->Id)))
                               .value;
     if (!resource) co_return;
-    for (const auto& sound : resource->AudioData) SoundManager::I()->AddSE(*sound);
+    for (const auto& sound : resource->AudioData) sounds.push_back(HoldSE(sound));
     top = (co_await EventUtilityBase::LoadModel<UIEventRankingTop>(*root, resource->EventTopAbString)).value;
     if (!top) co_return;
     if (!event->IsEnded) co_await stage->Prepare(event->Id, response->DailyRankingEvent, resource);

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/sound/HoldSE.h"
 #include "events/framework/top/IEventTop.h"
 
 namespace Orbwell {
@@ -36,6 +37,7 @@ private:
     Ref<EventRankingStage> stage;
     Ref<UIEventEntryWindow> entryWindow;
     Ref<UIEventRankingTop> top;
+    std::vector<HeldSE> sounds;
 
     REFLECT(DailyRankingEventController, Behaviour)
 };

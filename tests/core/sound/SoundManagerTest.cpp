@@ -1,5 +1,6 @@
 #include "core/ContentWorld.h"
 #include "core/sound/AudioData.h"
+#include "core/sound/HoldSE.h"
 #include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
 #include "engine/sound/Sound.h"
@@ -121,6 +122,18 @@ TEST_F(SoundManagerTest, SoundsAreLoadedAndUnloadedAsSets) {
     EXPECT_TRUE(sound.PlaySE(SE_ID::APPEAR_MENU_WINDOW));
     EXPECT_TRUE(sound.PlaySE(SE_ID::TAP_FOOTER_MENU));
     EXPECT_FALSE(sound.PlaySE(SE_ID::BUILD_TOWN_SHOP));
+}
+
+TEST_F(SoundManagerTest, WhoeverLoadsSoundsForHimselfLeavesThoseOfOthers) {
+    sound.StartRoutine(sound.LoadSESync(SE_ID::GET_SHOP));
+    Seconds(1);
+    Guard holder;
+    sound.StartRoutine(LoadSEsFor(holder, {SE_ID::GET_SHOP, SE_ID::BUILD_TOWN_SHOP, 0}));
+    Seconds(1);
+    EXPECT_TRUE(sound.PlaySE(SE_ID::BUILD_TOWN_SHOP));
+    holder.GiveBack();
+    EXPECT_FALSE(sound.PlaySE(SE_ID::BUILD_TOWN_SHOP));
+    EXPECT_TRUE(sound.PlaySE(SE_ID::GET_SHOP));
 }
 
 TEST_F(SoundManagerTest, MusicFadesFromPieceToPiece) {

@@ -33,6 +33,21 @@ TEST_F(RoutineManagerTest, RoutinesOutliveScenesButNotWhatTheyAreBoundTo) {
     EXPECT_FALSE(free.IsRunning());
 }
 
+TEST_F(RoutineManagerTest, NobodyWaitsForEver) {
+    bool isSo = false;
+    const auto wait = [&] { return RoutineManager::Start(UntilAtMost(0.5, [&] { return isSo; })); };
+    const RoutineHandle vain = wait();
+    Frames(10);
+    EXPECT_TRUE(vain.IsRunning());
+    Frames(60);
+    EXPECT_FALSE(vain.IsRunning());
+    const RoutineHandle early = wait();
+    isSo = true;
+    Frames(2);
+    EXPECT_FALSE(early.IsRunning());
+    EXPECT_FALSE(wait().IsRunning()) << "it is so already";
+}
+
 Routine Await(Ref<DialogBase> dialog) { co_await WaitForDialog(dialog); }
 
 TEST_F(RoutineManagerTest, ADialogIsWaitedForUntilItIsClosedOrGone) {

@@ -153,7 +153,7 @@ TEST_F(DailyRankingTest, TheDeckOfADayStaysUntilOneOfItsPommsHasGrown) {
     EXPECT_TRUE(Within(20, [&] { return Deck().size() == 5 && Deck()[0] == other; }));
 }
 
-TEST_F(DailyRankingTest, ARivalIsAskedToBeAFriend) {
+TEST_F(DailyRankingTest, ARivalIsAskedToBeAFriendOnce) {
     constexpr int RIVAL = 30020;
     const std::string name = Roster::I().Find(RIVAL)->Who->Name;
     FindEvent(RANKING).player.Days.Add(EventDay{.Score = 25000});
@@ -169,6 +169,14 @@ TEST_F(DailyRankingTest, ARivalIsAskedToBeAFriend) {
     Confirm();
     EXPECT_EQ(Roster::I().Find(RIVAL)->Relation, Relation::WeAsk);
     EXPECT_TRUE(IsUp<UIEventRankingTop>());
+
+    Roster::I().Find(RIVAL)->Befriend();
+    PressBack();
+    ASSERT_TRUE(ComesToMap() && OpensTop());
+    Frames(300);
+    Press(name);
+    ASSERT_TRUE(Within(10, [this] { return IsUp<UIUserProfileDialog>(); }));
+    EXPECT_FALSE(Says(TextOf(Message::BTN_APPLY)));
 }
 
 TEST_F(DailyRankingTest, WhatADayHasBroughtIsToldOnTheMapAndOnlyOnce) {

@@ -189,6 +189,17 @@ TEST_F(GlobalRankingTest, ANewLeaderNeedsADeckOfHisOwn) {
     EXPECT_TRUE(Reaches(SceneType::InGame));
 }
 
+TEST_F(GlobalRankingTest, WithoutADeckTheStartDrawsOne) {
+    StandIn::I().Also<Net::EventTopApi>([](auto&, Net::EventTopResponse& response) {
+        if (response.FixedTermRankingEvent) response.FixedTermRankingEvent->EventDeckCharas = {};
+    });
+    ASSERT_TRUE(Opens("60001"));
+    EXPECT_EQ(TakeError(), "[GlobalRanking -> SubPommListParts] Can't get sub pomm data!");
+    Click("StartGame");
+    EXPECT_TRUE(Within(5, [] { return Event().HasDeckOf(All().User().CharaId); }));
+    EXPECT_TRUE(Reaches(SceneType::InGame));
+}
+
 TEST_F(GlobalRankingTest, TheResultComesOnceAndNobodyWaitsForIt) {
     ASSERT_TRUE(Opens("60001:counting"));
     PressBack();

@@ -1,6 +1,8 @@
 #include "Screenshot.h"
+#include "core/util/SceneObjects.h"
 #include "data/save/SaveData.h"
 #include "events/EventWorld.h"
+#include "events/guide/choice/EventAttractionSelectIcon.h"
 #include "events/guide/rewards/GuideRewards.h"
 #include "events/guide/stage/UIPartsTeamStageProgress.h"
 #include "ingame/scene/SceneInGameResult.h"
@@ -170,6 +172,22 @@ TEST_F(GuideEventsTest, ANewDifficultyIsShownOnce) {
         EXPECT_TRUE(EventTutorial::GetFlag(event, "unlock_hard"));
     }
     EXPECT_TRUE(LocalTutorials::CheckSaveData(Net::AttractionGroup::EventHardUnlock2InstructionName));
+}
+
+TEST_F(GuideEventsTest, TheChoiceMarksWhereThePlayerIsInEachDifficulty) {
+    ASSERT_TRUE(GoToEvent("20005:hard"));
+    for (const int location : {200511, 200521}) {
+        Enter(20005, location);
+        EXPECT_TRUE(GoesOnTo([&] { return bool(Seen("路线", true)); }));
+        Frames(60);
+        Press("路线");
+        Frames(60);
+        std::string marks;
+        for (const auto& icon : world.Root().FindComponents<EventAttractionSelectIcon>())
+            marks += FindRecursively(icon->Object(), "Here")->IsActive() ? "x" : "-";
+        EXPECT_EQ(marks, "x-") << location;
+        TakeScreenshot(fmt::format("guide/here-{}", location));
+    }
 }
 
 TEST_F(GuideEventsTest, ADifficultyWhoseLessonWasBrokenOffCanBeChosen) {

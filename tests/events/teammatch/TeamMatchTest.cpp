@@ -280,7 +280,7 @@ TEST_F(TeamMatchTest, TheRankingChangesWhoeverWasThereBefore) {
 TEST_F(TeamMatchTest, AVisitIsRememberedUntilTheNextOne) {
     ASSERT_TRUE(Joins("90001"));
     const auto before = SharesOf(Match().RankUsers);
-    for (const auto& member : before) Top()->EventTopUiManager()->AddCheeredMemberIdWithSave(member->MemberId, true);
+    for (const auto& member : before) Top()->EventTopUiManager()->AddCheeredMemberIdWithSave(member->MemberId);
     Top()->ReloadAll(true);
     Frames(30);
     ASSERT_TRUE(Shows(Layout::Normal));

@@ -1,6 +1,6 @@
 #include "events/dailyranking/battle/UIResultRankingBattleEnemy.h"
 #include "core/animation/AnimationPlaySE.h"
-#include "core/sound/SoundManager.h"
+#include "core/sound/HoldSE.h"
 #include "core/text/MessageKeys.h"
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
@@ -60,7 +60,7 @@ Routine UIResultRankingBattleEnemy::Setup(int eventId, int score, Shared<Net::Da
     std::vector<std::uint32_t> sounds{DamageCountupSeId};
     if (const auto player = Object().GetComponent<AnimationPlaySE>())
         std::ranges::copy(player->GetUintSeIds(), std::back_inserter(sounds));
-    co_await SoundManager::I()->LoadSEsSync(sounds);
+    co_await LoadSEsFor(heldSounds, sounds);
     const auto pattern = co_await LoadQuietly<GameObject>(model);
     if (!pattern.value) co_return;
     shown.push_back(Copy(*pattern.value, *charaRoot));

@@ -53,6 +53,7 @@ private:
     Ref<EventRankingResultBattleEnemyResource> resource;
     Shared<Net::DailyRankingEventEnemy> enemy;
     std::vector<Ref<GameObject>> shown;  // the model and the effects
+    Guard heldSounds;
 
     REFLECT(UIResultRankingBattleEnemy, Behaviour, scoreText, obtainDamageText, titleText, damageText, levelText,
             currentHpText, maxHpText, defeatEnemyName, damageInfoBg, enemyInfoBg, levelTextBg, enemyHpGauge,

@@ -3,9 +3,9 @@
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
 #include "engine/ui/Label.h"
-#include "events/dailyranking/dialogs/UIEventRankingRewardListItem.h"
-#include "events/dailyranking/ranking/EventRankingRow.h"
+#include "events/framework/kit/EventRankMark.h"
 #include "events/framework/result/RewardReveal.h"
+#include "events/reward/UIEventRankingRewardListItem.h"
 #include "model/player/Item.h"
 #include "model/player/ShareParam.h"
 

@@ -2,7 +2,7 @@
 #include "assets/sprite/LoadingImage.h"
 #include "core/util/Utility.h"
 #include "engine/ui/Label.h"
-#include "events/dailyranking/ranking/EventRankingRow.h"
+#include "events/framework/kit/EventRankMark.h"
 #include "model/event/ranking/DailyRankingEventTop.h"
 #include "model/event/ranking/DailyRankingReceivedReward.h"
 

@@ -36,34 +36,15 @@ void UIEventRankingRewardDialog::OnClickTab(std::string name) {
 void UIEventRankingRewardDialog::SetTab(TabType tab) {
     currentTab = tab;
     for (std::size_t i = 0; i < tabs.size(); ++i) tabs[i]->Select(i == std::size_t(tab));
-    const auto text = [](auto key, const auto&... values) {
-        return MessageManager::I()->GetSubMessage(key, values...);
-    };
-    const int rank = myUser ? myUser->Rank : 0;
+    const MessageManager& messages = *MessageManager::I();
+    const Subject subject = SubjectOf(tab);
     const auto enemy = top->DailyRankingEventEnemy;
     defeatTargetImage->Load(tab == TabType::DEFEAT_COUNT && enemy ? enemy->CharaSpriteAsset : "");
-    switch (tab) {
-        case TabType::DAILY_RANKING:
-            criteriaText->text = text(RewardKeys::DAILY_RANKING_REWARD_DIALOG_RANK);
-            ownText->text = rank < 1 ? TextOf(Message::DAILY_RANKING_EVENT_ENTRYSTYLE_NOSCORE)
-                                     : TextOf(Message::DAILY_RANKING_EVENT_ENTRYSTYLE_RANK, rank);
-            break;
-        case TabType::DAILY_HIGH_SCORE:
-            criteriaText->text = text(RewardKeys::DAILY_RANKING_REWARD_DIALOG_SCORE);
-            ownText->text = Utility::FormatNumber(myUser ? myUser->Score : 0);
-            break;
-        case TabType::WIN_POINT:
-            criteriaText->text = text(RewardKeys::DAILY_RANKING_CUPPOINT);
-            ownText->text = std::to_string(top->GetWinPoint());
-            break;
-        case TabType::DEFEAT_COUNT:
-            criteriaText->text = text(enemy && enemy->IsStacked ? RewardKeys::DAILY_RANKING_REWARD_DIALOG_CRAFT_COUNT
-                                                                : RewardKeys::DAILY_RANKING_DEFEATCOUNT);
-            ownText->text = std::to_string(myUser ? myUser->EnemyClearCount : 0);
-            break;
-    }
-    endAtText->text = text(RewardKeys::DAILY_RANKING_REWARD_DIALOG_END_AT,
-                           TimeManager::DateTimeToString(tab == TabType::WIN_POINT ? top->EndAt : top->DailyEndAt));
+    criteriaText->text = messages.GetSubMessage(subject.criteria);
+    ownText->text = subject.ownText;
+    const DateTime end = tab == TabType::WIN_POINT ? top->EndAt : top->DailyEndAt;
+    endAtText->text =
+        messages.GetSubMessage(RewardKeys::DAILY_RANKING_REWARD_DIALOG_END_AT, TimeManager::DateTimeToString(end));
 
     const std::vector<Row> rows = RowsOf(tab);
     scrollView->Init(int(rows.size()), [this, rows](int index, UIEventRankingRewardListItem& item) {
@@ -75,23 +56,37 @@ void UIEventRankingRewardDialog::SetTab(TabType tab) {
     PlayOpenSE();
 }
 
-// From the best down: the first one that the player has reached is his.
+UIEventRankingRewardDialog::Subject UIEventRankingRewardDialog::SubjectOf(TabType tab) const {
+    const Net::DailyRankingEventUser user = myUser ? *myUser : Net::DailyRankingEventUser();
+    const int points = top->GetWinPoint();
+    const auto enemy = top->DailyRankingEventEnemy;
+    switch (tab) {
+        case TabType::DAILY_RANKING:
+            return {RewardKeys::DAILY_RANKING_REWARD_DIALOG_RANK, user.Rank,
+                    user.Rank < 1 ? TextOf(Message::DAILY_RANKING_EVENT_ENTRYSTYLE_NOSCORE)
+                                  : TextOf(Message::DAILY_RANKING_EVENT_ENTRYSTYLE_RANK, user.Rank),
+                    top->RankingRewards};
+        case TabType::DAILY_HIGH_SCORE:
+            return {RewardKeys::DAILY_RANKING_REWARD_DIALOG_SCORE, user.Score, Utility::FormatNumber(user.Score),
+                    top->HighscoreRewards};
+        case TabType::WIN_POINT:
+            return {RewardKeys::DAILY_RANKING_CUPPOINT, points, std::to_string(points), top->RankingPointRewards};
+        case TabType::DEFEAT_COUNT: break;
+    }
+    return {enemy && enemy->IsStacked ? RewardKeys::DAILY_RANKING_REWARD_DIALOG_CRAFT_COUNT
+                                      : RewardKeys::DAILY_RANKING_DEFEATCOUNT,
+            user.EnemyClearCount, std::to_string(user.EnemyClearCount), top->EnemyClearRewards};
+}
+
+// From the best down: the first one that the player has reached is his. Only ranks are the better the lower they are.
 std::vector<UIEventRankingRewardDialog::Row> UIEventRankingRewardDialog::RowsOf(TabType tab) const {
+    const Subject subject = SubjectOf(tab);
     const auto isReached = [&](int border) {
-        switch (tab) {
-            case TabType::DAILY_RANKING: return myUser && myUser->Rank > 0 && border >= myUser->Rank;
-            case TabType::DAILY_HIGH_SCORE: return myUser && myUser->Score >= border;
-            case TabType::WIN_POINT: return top->GetWinPoint() >= border;
-            default: return myUser && myUser->EnemyClearCount >= border;
-        }
+        return tab == TabType::DAILY_RANKING ? subject.own > 0 && subject.own <= border : subject.own >= border;
     };
-    const auto& rewards = tab == TabType::DAILY_RANKING      ? top->RankingRewards
-                          : tab == TabType::DAILY_HIGH_SCORE ? top->HighscoreRewards
-                          : tab == TabType::WIN_POINT        ? top->RankingPointRewards
-                                                             : top->EnemyClearRewards;
     std::vector<Row> rows;
     bool isFound = false;
-    for (const auto& reward : SharesOf(rewards)) {
+    for (const auto& reward : SharesOf(subject.rewards)) {
         const bool isHis = !isFound && isReached(reward->RequireBorder);
         isFound |= isHis;
         for (int row = 0; row < reward->GetRowCount(ROW_ITEMS); ++row) rows.push_back({reward, row, isHis});

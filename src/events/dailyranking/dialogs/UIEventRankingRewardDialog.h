@@ -1,5 +1,5 @@
 #pragma once
-#include "events/dailyranking/dialogs/UIEventRankingRewardListItem.h"
+#include "events/reward/UIEventRankingRewardListItem.h"
 #include "ui/screen/ClosableDialog.h"
 
 namespace Orbwell {
@@ -25,6 +25,15 @@ public:
     void OnClickTab(std::string name);
 
 private:
+    // What a tab is about: how far the player is, and what that brings.
+    struct Subject {
+        std::string_view criteria;
+        int own;
+        std::string ownText;
+        Zelkor::Net::List<Net::DailyRankingReward> rewards;
+    };
+    Subject SubjectOf(TabType tab) const;
+
     // A reward takes as many rows as it needs.
     struct Row {
         Shared<Net::DailyRankingReward> reward;  // none: a caption

@@ -1,8 +1,8 @@
 #include "events/dailyranking/entry/UIEventEntryWindow.h"
 #include "assets/sprite/LoadingImage.h"
 #include "core/scene/SceneManager.h"
+#include "core/sound/HoldSE.h"
 #include "core/sound/PlaySE.h"
-#include "core/sound/SoundManager.h"
 #include "core/text/MessageKeys.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
@@ -33,7 +33,6 @@ constexpr float OddColumnListItemFirstPosX = -150;
 
 constexpr std::uint32_t SE_ID_ENTRY_FLASH = 201010;
 constexpr std::uint32_t SE_ID_ENTRY_FINISH = 201011;
-constexpr std::array EntrySeIds{SE_ID_ENTRY_FLASH, SE_ID_ENTRY_FINISH};
 
 constexpr float BETWEEN_MEMBERS = 0.25f;
 constexpr float EntryRequestDurationSeconds = 2;  // in which others may join
@@ -70,7 +69,7 @@ Routine UIEventEntryWindow::Prepare(Shared<Net::GameEvent> event, Shared<Net::Da
     colour(day->EntrySheetTextOutlineColor, entryDescriptionTextOutline->OutlineColor);
     co_await LoadSheet(*letterBgImage, day->EntrySheetAsset);
     co_await LoadSheet(*letterDayFrame, day->EntrySheetDayFrameAsset);
-    co_await SoundManager::I()->LoadSEsSync(EntrySeIds);
+    co_await LoadSEsFor(entrySounds, {SE_ID_ENTRY_FLASH, SE_ID_ENTRY_FINISH});
 }
 
 // ---- Before the entry

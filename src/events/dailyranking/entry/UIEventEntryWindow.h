@@ -52,6 +52,7 @@ private:
     Shared<Net::DailyRankingEvent> eventInfo;
     Action<> onEntered;
     RoutineHandle entering;
+    Guard entrySounds;
 
     REFLECT(UIEventEntryWindow, UI_Base, beforeEntryObj, alreadyEntryObj, backButton, findGroupImage,
             currentEventDayText, entryDescriptionText, entryDescriptionTextOutline, letterBgImage, letterDayFrame,

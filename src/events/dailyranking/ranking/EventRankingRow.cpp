@@ -1,20 +1,10 @@
 #include "events/dailyranking/ranking/EventRankingRow.h"
-#include "core/sound/PlaySE.h"
 #include "core/util/SceneObjects.h"
+#include "events/framework/people/PlayerCard.h"
 #include "model/event/ranking/DailyRankingApi.h"
-#include "outgame/hub/OutGameUI.h"
-#include "outgame/hub/UIOutGameDialog.h"
-#include "social/friends/FriendRequests.h"
 #include "ui/widget/CharaIcons.h"
 
 namespace Orbwell {
-
-void EventRankMark::Show(int rank, const std::string& text) {
-    const bool hasMedal = rank > 0 && rank <= int(rankImages.size());
-    medal->SetEnabled(hasMedal);
-    if (hasMedal) medal->sprite = rankImages[std::size_t(rank - 1)];
-    rankText->text = hasMedal ? "" : text;
-}
 
 void EventRankingRow::SetupUIs(const CupPointScrollViewElementConfig& look) {
     if (look.mainFrame) backGroundImage->sprite = look.mainFrame;
@@ -48,11 +38,7 @@ bool EventRankingMemberRow::SetUser(const Shared<Net::DailyRankingEventUser>& ne
 }
 
 void EventRankingMemberRow::OnClick() {
-    if (!user || user->IsMe() || user->IsNpc) return;
-    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    const auto ask = [id = user->UserId, name = user->Name] { AskToBeFriend(id, name); };
-    OutGameUI::I()->OutgameDialog()->OpenProfileDialog(
-        user->UserId, {.state = FriendWindowState::SearchWindow, .onButton = ask, .koloId = user->KoloId});
+    if (user && !user->IsMe() && !user->IsNpc) OpenPlayerCard(user->UserId, user->Name, !user->IsFriend, user->KoloId);
 }
 
 }

@@ -3,6 +3,7 @@
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
+#include "events/framework/kit/EventRankMark.h"
 #include "model/event/ranking/DailyRankingApi.h"
 #include "model/event/ranking/DailyRankingEventTop.h"
 #include "model/player/User.h"

@@ -1,7 +1,7 @@
 #include "events/dailyranking/top/EventRankingStage.h"
 #include "core/animation/AnimationPlaySE.h"
+#include "core/sound/HoldSE.h"
 #include "core/sound/PlaySE.h"
-#include "core/sound/SoundManager.h"
 #include "core/view/LightManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -37,7 +37,7 @@ Routine EventRankingStage::LoadScenery(std::string bundle) {
     std::vector<std::uint32_t> sounds;
     for (const auto& player : backgroundObject->FindComponents<AnimationPlaySE>(Inactive::Include))
         std::ranges::copy(player->GetUintSeIds(), std::back_inserter(sounds));
-    if (!sounds.empty()) co_await SoundManager::I()->LoadSEsSync(sounds);
+    co_await LoadSEsFor(scenerySounds, sounds);
 }
 
 Routine EventRankingStage::Prepare(int id, Shared<Net::DailyRankingEventTop> top,

@@ -51,7 +51,7 @@ private:
     Zelkor::Net::List<int> deckCharaIds;
     RoutineHandle deck;
     bool isPlayingTopAnimation = true;
-    Guard light;
+    Guard light, scenerySounds;
 
     REFLECT(EventRankingStage, Behaviour, backgroundRoot, charaRoot, charaStandRoot, deckCharas)
 };

@@ -13,6 +13,7 @@
 #include "events/dailyranking/dialogs/UIEventRankingRewardDialog.h"
 #include "events/dailyranking/ranking/UIEventRankingList.h"
 #include "events/dailyranking/top/EventRankingStage.h"
+#include "events/framework/kit/EventRankMark.h"
 #include "events/framework/scenes/EventStart.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"

@@ -43,10 +43,6 @@ struct MainEventStageSelectProgressPanelData {
 struct EventStageSelectProgressPanelData : MainEventStageSelectProgressPanelData {
     int attractionId = -1;
 
-    EventStageSelectProgressPanelData() = default;
-    EventStageSelectProgressPanelData(int attractionId, const MainEventStageSelectProgressPanelData& main)
-        : MainEventStageSelectProgressPanelData(main), attractionId(attractionId) {}
-
     void ListFields(Fields& fields) {
         MainEventStageSelectProgressPanelData::ListFields(fields);
         fields.Add("attractionId", {attractionId});

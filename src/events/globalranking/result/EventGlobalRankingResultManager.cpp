@@ -2,7 +2,7 @@
 #include "core/animation/AnimationEvents.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"
-#include "core/time/Time.h"
+#include "core/time/Waits.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "engine/animation/Animator.h"
@@ -78,8 +78,7 @@ Routine EventGlobalRankingResultManagerCommon::ShowRankPanel() {
     rankGaugeDialog->Gauge()->SetUp(eventResult->BeforeUserFixedTermRankingEventStatus, eventResult->Ranks,
                                     eventResult->IsAggregating);
     co_await Ask<>([this](auto shown) { rankGaugeDialog->Open(shown); });
-    const double end = Time::Now() + GAUGE_SECONDS;
-    co_await Until([&] { return Time::Now() >= end || owner->IsSkip(); });
+    co_await UntilAtMost(GAUGE_SECONDS, [this] { return owner->IsSkip(); });
 }
 
 Routine EventGlobalRankingResultManagerCommon::ShowRankPanelChange() {

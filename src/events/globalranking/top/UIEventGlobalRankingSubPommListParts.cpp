@@ -2,6 +2,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/save/EventRankingSaveData.h"
 #include "engine/ui/Label.h"
+#include "events/framework/top/EventTopManagerBase.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
 #include "model/event/ranking/FixedTermRankingEventTop.h"
@@ -23,17 +24,19 @@ static EventGlobalRankingSaveData& Decks() { return *GlobalDataManager::I()->Eve
 
 Routine UIEventGlobalRankingSubPommListParts::SetUp(Ref<RectTransform> partsRoot,
                                                     Shared<Net::EventTopResponse> response, Ref<EventTopDataBase>) {
+    root = partsRoot;
     top = response;
-    auto& event = *top->FixedTermRankingEvent;
+    const auto& event = *top->FixedTermRankingEvent;
     GlobalDataManager::I()->LoadEventGlobalRankingData(event.StageId);
     TakeStoredDeck();
-    if (event.EventDeckCharas.size() < subpommItems.size()) {
-        LogError("[GlobalRanking -> SubPommListParts] Can't get sub pomm data!");
-        if (partsRoot) partsRoot->Object().SetActive(false);
-        co_return;
-    }
-    Decks().SetDeckCharas(LeaderId(), event.EventDeckCharas, true);
+    if (HasWholeDeck()) Decks().SetDeckCharas(LeaderId(), event.EventDeckCharas, true);
+    else LogError("[GlobalRanking -> SubPommListParts] Can't get sub pomm data!");
     Show();
+    return {};
+}
+
+bool UIEventGlobalRankingSubPommListParts::HasWholeDeck() const {
+    return top->FixedTermRankingEvent->EventDeckCharas.size() >= subpommItems.size();
 }
 
 bool UIEventGlobalRankingSubPommListParts::TakeStoredDeck() {
@@ -46,6 +49,7 @@ void UIEventGlobalRankingSubPommListParts::Show() {
     const auto& deck = top->FixedTermRankingEvent->EventDeckCharas;
     for (std::size_t i = 0; i < std::min(subpommItems.size(), deck.size()); ++i)
         subpommItems[i]->SetUp(deck[i].CharaId, deck[i].Score);
+    if (root) root->Object().SetActive(HasWholeDeck());
 }
 
 Routine UIEventGlobalRankingSubPommListParts::SetUpDialog(UiEventNotification) {
@@ -55,9 +59,16 @@ Routine UIEventGlobalRankingSubPommListParts::SetUpDialog(UiEventNotification) {
 
 // ---- Another leader
 
+// This part sleeps while it has no deck to show, so the manager asks for one.
 void UIEventGlobalRankingSubPommListParts::Invoke(const UiEventNotification& notification) {
-    if (notification.functionName == OnUpdateCharacterFuncName) StartRoutine(OnUpdateCharacter(notification));
-    else EventTopUiPartsBase::Invoke(notification);
+    if (notification.functionName != OnUpdateCharacterFuncName) return EventTopUiPartsBase::Invoke(notification);
+    drawing.Stop();
+    drawing = EventTopManagerBase::I()->StartRoutine(OnUpdateCharacter(notification));
+}
+
+void UIEventGlobalRankingSubPommListParts::OnDestroy() {
+    UIEventOpenDialogButtonParts::OnDestroy();
+    drawing.Stop();
 }
 
 Routine UIEventGlobalRankingSubPommListParts::OnUpdateCharacter(UiEventNotification notification) {

@@ -29,10 +29,14 @@ private:
     Routine SetUpDialog(UiEventNotification notification) override;
     Routine OnUpdateCharacter(UiEventNotification notification);
     bool TakeStoredDeck();
-    void Show();
+    bool HasWholeDeck() const;
+    void Show();  // unseen without a whole deck
+    void OnDestroy() override;
 
     std::vector<Ref<UIEventGlobalRankingSubPommItem>> subpommItems;
+    Ref<RectTransform> root;
     Shared<Net::EventTopResponse> top;
+    RoutineHandle drawing;
 
     REFLECT(UIEventGlobalRankingSubPommListParts, UIEventOpenDialogButtonParts, subpommItems)
 };

@@ -1,5 +1,7 @@
 #include "events/guide/choice/EventAttractionSelectDialog.h"
-#include "core/sound/SoundManager.h"
+#include "core/sound/HoldSE.h"
+#include "core/sound/PlaySE.h"
+#include "core/util/Collections.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -87,32 +89,25 @@ void EventAttractionSelectDialog::SelectAttraction(Shared<Net::Attraction> attra
 
 // ---- The cursor
 
-// With tabs: its place among those of all of them.
+// Among the attractions that are shown, or -1. A team is where it is in the middle of a stage.
 int EventAttractionSelectDialog::GetChallengingIdx() const {
     const auto map = OutGameUI::ShownMap();
     const auto current = map ? map->EventCurrentStage() : nullptr;
     const int place = current ? current->StageIdToLocationIndex() : -1;
     const auto team = Data().GetTeam(std::uint32_t(EventId()));
     const auto placeOf = [this](int locationId) {
-        std::size_t i = 0;
-        while (i < cachedAttractions.size() && cachedAttractions[i].LocationId != locationId) ++i;
-        return i;
+        return FindIndex(SharesOf(cachedAttractions),
+                         [=](const auto& attraction) { return attraction->LocationId == locationId; });
     };
-    if (place >= 0 && (!map->IsTeamEvent() || !team || team->CurrentIndex != 0)) {
-        const bool isHere =
-            !tab || placeOf(current->StageId / Net::Stage::IDS_OF_A_LOCATION) < cachedAttractions.size();
-        return isHere ? place : -1;
-    }
-    return int(placeOf(currentLocationId)) + (tab ? tab->CurrentIndex() * int(attractionIcons.size()) : 0);
+    if (place < 0 || (map->IsTeamEvent() && team && team->CurrentIndex == 0)) return placeOf(currentLocationId);
+    return !tab || placeOf(current->StageId / Net::Stage::IDS_OF_A_LOCATION) >= 0 ? place : -1;
 }
 
 void EventAttractionSelectDialog::UpdateCursorPosition(int index) {
-    const int count = int(attractionIcons.size());
-    const bool isShown = index >= 0 && (tab ? tab->CurrentIndex() == index / count : index < count);
+    const bool isShown = HasIndex(attractionIcons, index);
     cursor->Object().SetActive(isShown);
     if (isShown)
-        cursor->SetAnchoredPosition(attractionIcons[std::size_t(index % count)]->Rectangle().AnchoredPosition() +
-                                    cursorOffset);
+        cursor->SetAnchoredPosition(attractionIcons[std::size_t(index)]->Rectangle().AnchoredPosition() + cursorOffset);
 }
 
 void EventAttractionSelectDialog::UpdateChallengingCursor() {
@@ -172,22 +167,17 @@ void EventAttractionSelectDialog::OnClickClose() {
 
 // ---- Attractions that a play has opened
 
-static Routine LoadSounds(std::vector<std::uint32_t> ids) {
-    for (const std::uint32_t id : ids)
-        if (id > 0) co_await SoundManager::I()->LoadSESync(id);
-}
-
 Routine EventAttractionSelectDialog::PrepareOpenLocationSequence(std::vector<int> locationIds) {
     openIcons.clear();
+    std::vector<std::uint32_t> sounds;
     for (const int id : locationIds) {
         const auto icon = std::ranges::find_if(attractionIcons, [id](const auto& each) { return each->IsAt(id); });
         if (icon == attractionIcons.end()) continue;
         (*icon)->SetOpenLook(0);
         openIcons.push_back(*icon);
-        if (std::ranges::count(openLoadSEIds, (*icon)->OpenLocationSEId()) == 0)
-            openLoadSEIds.push_back((*icon)->OpenLocationSEId());
+        sounds.push_back((*icon)->OpenLocationSEId());
     }
-    co_await LoadSounds(openLoadSEIds);
+    co_await LoadSEsFor(openSounds, sounds);
 }
 
 Routine EventAttractionSelectDialog::StartOpenLocationSequence() {
@@ -197,21 +187,21 @@ Routine EventAttractionSelectDialog::StartOpenLocationSequence() {
     for (const auto& icon : openIcons) {
         icon->PlayOpenEffect();
         co_await Seconds(EFFECT);
-        TweenValue<float>(icon, [] { return 0.f; }, [icon](float value) { icon->SetOpenLook(value); }, 1, FADE);
+        TweenFromTo(icon, 0.f, 1, FADE, [icon](const float& value) { icon->SetOpenLook(value); });
     }
     co_await Seconds(AFTER);
 }
 
 void EventAttractionSelectDialog::UnloadOpenLocationEffects() {
     for (const auto& icon : attractionIcons) icon->DestroyOpenEffect();
-    if (const auto sounds = SoundManager::I()) sounds->UnloadSEs(std::exchange(openLoadSEIds, {}));
+    openSounds.GiveBack();
 }
 
 // ---- One whose stars are all won
 
 Routine EventAttractionSelectDialog::CompleteLocationSequence(int locationId) {
     constexpr float BEFORE = 0.5f;
-    co_await LoadSounds({completeSEId});
+    co_await LoadSEsFor(completeSound, {completeSEId});
     const auto icon = std::ranges::find_if(attractionIcons, [=](const auto& each) { return each->IsAt(locationId); });
     if (icon == attractionIcons.end()) co_return;
     co_await WaitUntilOpened();
@@ -225,7 +215,7 @@ Routine EventAttractionSelectDialog::CompleteLocationSequence(int locationId) {
 
 void EventAttractionSelectDialog::UnloadCompleteEffect() {
     Utility::DestroySceneObject(std::exchange(completeEffect, nullptr));
-    if (const auto sounds = SoundManager::I()) sounds->UnloadSE(completeSEId);
+    completeSound.GiveBack();
 }
 
 // ---- The lesson of a difficulty

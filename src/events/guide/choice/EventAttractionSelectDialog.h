@@ -100,7 +100,7 @@ private:
     Zelkor::Net::List<Net::AttractionGroup> cachedAttractionGroups;
     int currentLocationId = 0;
     std::vector<Ref<EventAttractionSelectIcon>> openIcons;
-    std::vector<std::uint32_t> openLoadSEIds;
+    Guard openSounds, completeSound;
     Ref<GameObject> completeEffect;
 
     REFLECT(EventAttractionSelectDialog, DialogBase, attractionIcons, StarCountFormat, cursor, cursorCharaIcon,

@@ -26,7 +26,6 @@ public:
     void SetIsChallenging(bool isChallenging);
     void SetOpenLook(float openness);  // 0: locked
 
-    const Shared<Net::Attraction>& CachedAttraction() const { return cachedAttraction; }
     bool IsAt(int locationId) const;
 
     void OnClick() { onButton(cachedAttraction); }

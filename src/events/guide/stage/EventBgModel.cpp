@@ -57,12 +57,9 @@ Routine EventBgModel::PlaceTeam(Shared<Net::UserEventTeam> team) {
 }
 
 Routine EventBgModel::LoadSE() {
-    const auto sounds = SoundManager::I();
-    for (const std::uint32_t id : SoundsOf(pommControllers)) {
-        if (std::ranges::count(bgSoundIDs, id) > 0) continue;
-        bgSoundIDs.push_back(id);
-        co_await sounds->LoadSESync(id);
-    }
+    for (const std::uint32_t id : SoundsOf(pommControllers))
+        if (std::ranges::count(bgSoundIDs, id) == 0) bgSoundIDs.push_back(id);
+    return SoundManager::I()->LoadSEsSync(bgSoundIDs);
 }
 
 std::vector<int> EventBgModel::GetTeamOrder(const Net::UserEventTeam& team) const {

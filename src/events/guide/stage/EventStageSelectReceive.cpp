@@ -1,6 +1,5 @@
 #include "events/guide/stage/EventStageSelectReceive.h"
 #include "core/sound/AudioData.h"
-#include "core/sound/SoundManager.h"
 #include "engine/ui/Label.h"
 #include "events/framework/data/EventStageSelectData.h"
 #include "events/framework/data/OutgameStarAssetData.h"
@@ -57,7 +56,7 @@ void EventStageSelectReceive::SetupResult(const OutgameStarAssetData& stars) {
         starFlashEffectRoot[i]->SetActive(!option.isHideStarFlashEffect);
     }
     clearStarGetSE = stars.overrideStarEnableSE;
-    if (clearStarGetSE) SoundManager::I()->AddSE(*clearStarGetSE);
+    heldSE = HoldSE(clearStarGetSE);
 }
 
 void EventStageSelectReceive::SetSprite(const Ref<Image>& image, Ref<Sprite> sprite) {
@@ -70,10 +69,6 @@ void EventStageSelectReceive::SetupDefault() {
     for (const auto& [image, sprite] : std::exchange(before, {})) image->sprite = sprite;
     stageNameText->color = WHITE;
     extraStageLogo->SetEnabled(false);
-}
-
-void EventStageSelectReceive::OnDestroy() {
-    if (const auto sounds = SoundManager::I(); sounds && clearStarGetSE) sounds->UnloadSE(clearStarGetSE->id);
 }
 
 }

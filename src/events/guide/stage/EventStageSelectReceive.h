@@ -1,4 +1,5 @@
 #pragma once
+#include "core/sound/HoldSE.h"
 #include "result/event/EventResultParts.h"
 
 namespace Engine {
@@ -22,7 +23,6 @@ public:
     Ref<AudioData> OverrideResultClearStarGetSE() const override { return clearStarGetSE; }
 
 private:
-    void OnDestroy() override;
     Routine Dress(std::string starAsset, Ref<EventStageSelectData> data, Ref<GameObject> teamProgress);
     void SetupClearStar(const OutgameStarAssetData& stars);
     void SetupResult(const OutgameStarAssetData& stars);
@@ -35,6 +35,7 @@ private:
 
     std::vector<std::pair<Ref<Image>, Ref<Sprite>>> before;  // as the layout has them
     Ref<AudioData> clearStarGetSE;
+    HeldSE heldSE;
 
     REFLECT(EventStageSelectReceive, Behaviour, stageInfoStageName, extraStageLogo, stageNameText, starDisable,
             starEnable, starEnableEffect, starEnableEffectRoot, starFlashEffectRoot)

@@ -1,8 +1,8 @@
 #include "events/guide/stage/UITeamStageResult.h"
 #include <numeric>
 #include "assets/AssetBundleLoader.h"
+#include "core/sound/HoldSE.h"
 #include "core/sound/PlaySE.h"
-#include "core/sound/SoundManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -47,7 +47,7 @@ void UITeamStageResult::Setup(UIResultControl& screen) {
     currentIndex = team->CurrentIndexAddRetry();
     const auto& told = screen.SceneParam->TeamPoints;
     teamPoints.assign(told.begin(), told.end());
-    teamPoints.resize(std::max(teamPoints.size(), team->Members.size()));
+    teamPoints.resize(std::max({teamPoints.size(), team->Members.size(), std::size_t(currentIndex) + 1}));
     currentScore = std::accumulate(teamPoints.begin(), teamPoints.end(), 0);
     prevScore = currentScore - teamPoints[currentIndex];
     endProgress = progress->SetupProgress(mission, teamPoints, currentIndex);
@@ -88,18 +88,7 @@ void UITeamStageResult::ShowExtraStage() {
 
 // ---- Counting up. A touch jumps to the end of what runs
 
-std::array<std::uint32_t, 3> UITeamStageResult::Sounds() const {
-    return {COUNTING_SE, COUNTED_SE, progressStarGetSEId};
-}
-
-Routine UITeamStageResult::LoadNeedSE() {
-    for (const std::uint32_t id : Sounds())
-        if (id > 0) co_await SoundManager::I()->LoadSESync(id);
-}
-
-void UITeamStageResult::OnDestroy() {
-    if (const auto sounds = SoundManager::I()) sounds->UnloadSEs(Sounds());
-}
+Routine UITeamStageResult::LoadNeedSE() { return LoadSEsFor(sounds, {COUNTING_SE, COUNTED_SE, progressStarGetSEId}); }
 
 Routine UITeamStageResult::WaitForTween() {
     owner->SetSkip(false);
@@ -122,10 +111,8 @@ Routine UITeamStageResult::ScoreCountUp() {
                                  .format = format});
     co_await WaitForTween();
 
-    TweenValue<float>(
-        this, [this] { return startProgress; },
-        [this](float value) { progress->UpdateProgress(currentIndex, value, -1, progressStarGetSEId); }, endProgress,
-        AnimGaugeDuration)
+    TweenFromTo(this, startProgress, endProgress, AnimGaugeDuration,
+                [this](const float& value) { progress->UpdateProgress(currentIndex, value, -1, progressStarGetSEId); })
         .SetEase(Ease::Linear)
         .SetId(CountUpTweenId)
         .OnComplete(

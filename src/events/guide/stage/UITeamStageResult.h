@@ -33,8 +33,6 @@ private:
         FIELDS(root, charaIcon, score)
     };
 
-    void OnDestroy() override;
-    std::array<std::uint32_t, 3> Sounds() const;
     std::string Points(int value) const;
     void ShowMembers(const std::vector<int>& charaIds);
     void ShowExtraStage();
@@ -54,6 +52,7 @@ private:
     int currentIndex = 0;
     int prevScore = 0, currentScore = 0;
     float startProgress = 0, endProgress = 0;
+    Guard sounds;
 
     REFLECT(UITeamStageResult, Behaviour, memberScoreRoot, scoreProgressRoot, totalScoreText, comboText, totalCaption,
             memberCaption, exTotalCaptionText, exMemberCaptionText, progress, members, progressStarGetSEId,

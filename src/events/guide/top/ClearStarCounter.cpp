@@ -1,6 +1,6 @@
 #include "events/guide/top/ClearStarCounter.h"
+#include "core/sound/HoldSE.h"
 #include "core/sound/PlaySE.h"
-#include "core/sound/SoundManager.h"
 #include "core/util/Utility.h"
 #include "engine/animation/Animator.h"
 #include "engine/ui/Label.h"
@@ -60,12 +60,9 @@ void ClearStarCounter::PrepareComplete(const EventAttractionTopData& data) {
 
 Routine ClearStarCounter::ShowClearStarComplete() {
     if (!isClearStarComplete || !clearStarCompleteEffectTemplate) co_return;
-    const std::uint32_t sound = clearStarCompleteSEId;
-    co_await SoundManager::I()->LoadSESync(sound);
-    const Guard loaded([sound] {
-        if (const auto sounds = SoundManager::I()) sounds->UnloadSE(sound);
-    });
-    PlaySE(sound);
+    Guard sound;
+    co_await LoadSEsFor(sound, {clearStarCompleteSEId});
+    PlaySE(clearStarCompleteSEId);
     const auto burst = [this] {
         clearStarCompleteEffect = clearStarCompleteEffectTemplate.Instantiate(*starCompleteEffectRoot).Object();
     };

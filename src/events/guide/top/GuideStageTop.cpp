@@ -44,7 +44,7 @@ Routine GuideStageTop::Setup(Shared<Net::EventTopResponse> response, Ref<EventAt
         howtoButton->SetActive(!top->Event->IsExpire() && top->Event->HasUrl());
         if (look) SetupImages();
         co_await SetupTeam();
-        if (look) progressPanel->SetupProgress(*look, *mapManager);
+        progressPanel->SetupProgress(look);
         co_await SetupChoice();
     }
     UpdateProgress();

@@ -19,35 +19,23 @@ constexpr float ASIDE = 120;
 constexpr float TEXT_ASIDE = 7;
 constexpr float EDGE = 10;
 
-// An attraction may have words of its own.
-void StageProgressPanel::SetupProgress(const EventAttractionTopData& data, const MapManager& map) {
-    progressPanelDataDic.clear();
-    isShowStageProgress = data.isShowStageProgressPanel;
-    if (!isShowStageProgress) return;
-    for (const Net::Attraction& attraction : map.EventAttractions()) {
-        const auto own = std::ranges::find(data.subProgressPanelData, attraction.Id,
-                                           &EventStageSelectProgressPanelData::attractionId);
-        progressPanelDataDic[attraction.Id] =
-            own != data.subProgressPanelData.end()
-                ? *own
-                : EventStageSelectProgressPanelData(attraction.Id, data.mainProgressPanelData);
-    }
-    UpdateProgress(map);
+// An attraction may have one of its own.
+static const MainEventStageSelectProgressPanelData& LookOf(const EventAttractionTopData& data, int attractionId) {
+    const auto& own = data.subProgressPanelData;
+    const auto found = std::ranges::find(own, attractionId, &EventStageSelectProgressPanelData::attractionId);
+    return found != own.end() ? *found : data.mainProgressPanelData;
 }
 
 void StageProgressPanel::UpdateProgress(const MapManager& map) {
     const auto& attraction = map.CurrentEventAttraction();
     const auto team = map.GameEventData() ? Data().GetTeam(std::uint32_t(map.GameEventData()->Id)) : nullptr;
-    const auto found = attraction ? progressPanelDataDic.find(attraction->Id) : progressPanelDataDic.end();
-    isShowStageProgress = team && team->EventTeam && found != progressPanelDataDic.end() &&
-                          found->second.showStartAtMemberIndex <= team->CurrentIndex;
-    if (!isShowStageProgress) return;
-    const EventStageSelectProgressPanelData& look = found->second;
-    if (!look.progressBg) {
-        LogError(fmt::format("[StageProgressPanel] Data not set ! Attraction id is {}", attraction->Id));
-        isShowStageProgress = false;
-        return;
-    }
+    isShowStageProgress = false;
+    if (!data || !data->isShowStageProgressPanel || !attraction || !team || !team->EventTeam) return;
+    const MainEventStageSelectProgressPanelData& look = LookOf(*data, attraction->Id);
+    if (look.showStartAtMemberIndex > team->CurrentIndex) return;
+    if (!look.progressBg)
+        return LogError(fmt::format("[StageProgressPanel] Data not set ! Attraction id is {}", attraction->Id));
+    isShowStageProgress = true;
     progressPanelBg->sprite = look.progressBg;
     progressTitleText->SetEnabled(look.isShowTitle);
     progressTitleText->text = look.titleStr;

@@ -13,7 +13,7 @@ class MapManager;
 // A balloon beside the pomm on the stage top: how many of its team are still to come.
 class StageProgressPanel : public Behaviour {
 public:
-    void SetupProgress(const EventAttractionTopData& data, const MapManager& map);
+    void SetupProgress(Ref<EventAttractionTopData> look) { data = look; }  // it may have none
     void UpdateProgress(const MapManager& map);
     void UpdateProgressPosition(const MapManager& map);  // each frame
 
@@ -22,7 +22,7 @@ private:
     Ref<Image> progressPanelBg;
     Ref<Label> progressTitleText, progressContentText;
 
-    std::map<int, EventStageSelectProgressPanelData> progressPanelDataDic;  // by the attraction
+    Ref<EventAttractionTopData> data;
     bool isShowStageProgress = false;
 
     REFLECT(StageProgressPanel, Behaviour, progressPanelRoot, progressPanelBg, progressTitleText, progressContentText)

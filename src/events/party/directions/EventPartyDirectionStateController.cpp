@@ -1,10 +1,12 @@
 #include "events/party/directions/EventPartyDirectionStateController.h"
+#include "core/time/Waits.h"
 #include "core/util/Utility.h"
 #include "engine/animation/Animator.h"
 #include "engine/tween/Tween.h"
 #include "events/framework/top/UiEventNotificationCenter.h"
 #include "events/party/directions/EventPartyTopModelDirectionCommon_Normal.h"
 #include "events/party/directions/EventPartyTopPommBaseCommonLocator.h"
+#include "events/party/parts/UIEventPartyInGameMissionParts.h"
 #include "events/party/top/EventPartyTopLobbyController.h"
 #include "events/party/top/EventPartyTopManager.h"
 
@@ -39,11 +41,6 @@ void EventPartyDirectionStateController::OnChangeLobbyInfo() {
     else
         top->EventTopModelManager()->ChangeDirection(int(EventPartyTopModelManager::DirectionState::Normal),
                                                      {.maskFadeType = 0});
-}
-
-Routine EventPartyDirectionStateController::WaitFor(std::function<bool()> isReady, double atMost) {
-    constexpr double STEP = 0.05;
-    for (double seconds = 0; seconds < atMost && !isReady(); seconds += STEP) co_await Seconds(STEP);
 }
 
 // ---- The story
@@ -82,9 +79,10 @@ Routine EventPartyDirectionStateController::EnterLobby() {
     if (const auto pomm = owner->Pomm(ME); pomm && pomm->AnimatorUnit()) {
         pomm->AnimatorUnit()->SetInteger("Location", std::max(owner->LastPartyLobbyInfo()->OwnSeat(), 0));
         owner->Play(ME, SITS_DOWN_ON_BASE);
-        co_await WaitFor([pomm] { return !pomm || !pomm->IsPlayingTargetAnimationState(SITS_DOWN_ON_BASE); },
-                         SIT_DOWN_AT_MOST);
-        co_await WaitFor([pomm] { return !pomm || pomm->CurrentAnimatorStateNormalizedTime() >= 1; }, SIT_DOWN_AT_MOST);
+        co_await UntilAtMost(SIT_DOWN_AT_MOST,
+                             [pomm] { return !pomm || !pomm->IsPlayingTargetAnimationState(SITS_DOWN_ON_BASE); });
+        co_await UntilAtMost(SIT_DOWN_AT_MOST,
+                             [pomm] { return !pomm || pomm->CurrentAnimatorStateNormalizedTime() >= 1; });
     }
     owner->SetAllPommUsePommBaseLocatorPosition();
     owner->Play(ME, SITS);
@@ -108,17 +106,15 @@ Routine EventPartyDirectionStateController::ShowMission() {
     };
     while (!mission()) co_await NextFrame();
     const int reaction = int(mission()->CharaReactionType);
-    co_await WaitFor(
-        [this] {
-            const auto last = owner->Pomm(LAST_OTHER);
-            return last && last->IsPlayingTargetAnimationState(SITS);
-        },
-        SIT_DOWN_AT_MOST);
+    co_await UntilAtMost(SIT_DOWN_AT_MOST, [this] {
+        const auto last = owner->Pomm(LAST_OTHER);
+        return last && last->IsPlayingTargetAnimationState(SITS);
+    });
     co_await owner->ChangeDirectionCharaState(reaction);
     owner->PlayAll("Party_BaseLookAt");
-    co_await WaitFor(
-        [this] { return !owner->Pomm(ME) || owner->Pomm(ME)->IsPlayingTargetTagState("Party_BaseLookIdle"); },
-        LOOK_AT_MOST);
+    co_await UntilAtMost(LOOK_AT_MOST, [this] {
+        return !owner->Pomm(ME) || owner->Pomm(ME)->IsPlayingTargetTagState("Party_BaseLookIdle");
+    });
 
     const auto top = EventPartyTopManager::I();
     const auto react = [this](const char* motion) {
@@ -133,7 +129,8 @@ Routine EventPartyDirectionStateController::ShowMission() {
         .actionArray = {react("Party_MissionReaction"),
                         react("Party_MissionReactionOver"),
                         {this, [this] { ChangeCurrentDirectionState(State::PartyWaitGameStart); }}}};
-    if (!UiEventNotificationCenter::I().Dispatch("ShowMissionMessageEvent", notification)) co_return;
+    if (!UiEventNotificationCenter::I().Dispatch(UIEventPartyInGameMissionPartsBase::ShowMissionKey, notification))
+        co_return;
     while (wanted < State::PartyWaitGameStart) co_await NextFrame();
 }
 
@@ -148,18 +145,16 @@ Routine EventPartyDirectionStateController::LookBack() {
         if (delay > longest) longest = delay, slowest = role;
     }
     co_await Seconds(longest);
-    co_await WaitFor(
-        [this, slowest] {
-            return !owner->Pomm(slowest) || owner->Pomm(slowest)->IsPlayingTargetAnimationState(IS_READY);
-        },
-        BACK_AT_MOST);
+    co_await UntilAtMost(BACK_AT_MOST, [this, slowest] {
+        return !owner->Pomm(slowest) || owner->Pomm(slowest)->IsPlayingTargetAnimationState(IS_READY);
+    });
 }
 
 Routine EventPartyDirectionStateController::GoToStage() {
     owner->AllAnimatorControllerPlayAnimation("Party_Start");
-    co_await WaitFor(
-        [this] { return !owner->Pomm(ME) || owner->Pomm(ME)->IsPlayingTargetAnimationState("Party_StartLoop"); },
-        START_AT_MOST);
+    co_await UntilAtMost(START_AT_MOST, [this] {
+        return !owner->Pomm(ME) || owner->Pomm(ME)->IsPlayingTargetAnimationState("Party_StartLoop");
+    });
     co_await Seconds(BEFORE_STAGE);
     EventPartyTopManager::I()->StartStage();
 }

@@ -1,5 +1,4 @@
 #pragma once
-#include <functional>
 #include "core/Game.h"
 
 namespace Orbwell {
@@ -28,7 +27,6 @@ private:
     Routine ShowMission();
     Routine LookBack();
     Routine GoToStage();
-    Routine WaitFor(std::function<bool()> isReady, double atMost);
     bool HasLobby() const;
 
     Ref<EventPartyTopModelDirectionCommon_Normal> owner;

@@ -1,4 +1,5 @@
 #include "events/party/directions/EventPartyTopModelDirectionCommon_Normal.h"
+#include "core/time/Waits.h"
 #include "data/GlobalDataManager.h"
 #include "events/framework/data/PartyEventData.h"
 #include "events/party/directions/EventPartyDirectionStateController.h"
@@ -102,8 +103,8 @@ Routine EventPartyTopModelDirectionCommon_Normal::SetCharaExitGame(int role) {
     if (!pomm || pomm->CharaTargetId() < 0 || IsLeaving(*pomm)) co_return;
     Play(role, LEAVES[0]);
     SetStandByBonusEffect(role, false, false);
-    const auto isOut = [&] { return !pomm || pomm->IsAnimatorStatePlayOver(HAS_LEFT, LEFT_FOR_GOOD); };
-    for (double seconds = 0; seconds < LONGEST_WAY_OUT && !isOut(); seconds += 0.1) co_await Seconds(0.1);
+    co_await UntilAtMost(LONGEST_WAY_OUT,
+                         [pomm] { return !pomm || pomm->IsAnimatorStatePlayOver(HAS_LEFT, LEFT_FOR_GOOD); });
     if (pomm) co_await SetCharaModel(-1, pomm);
 }
 

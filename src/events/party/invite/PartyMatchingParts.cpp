@@ -42,7 +42,7 @@ static bool HasRoomForGuests(const EventPartyTopLobbyController::Lobby& lobby) {
 
 Routine UIEventPartyInviteFriendParts::SetUp(Ref<RectTransform> root, Shared<Net::EventTopResponse> response,
                                              Ref<EventTopDataBase> resource) {
-    UiEventNotificationCenter::I().AddEventListener("DisableInviteFriendEvent",
+    UiEventNotificationCenter::I().AddEventListener(DisableKey,
                                                     {this, &UIEventPartyInviteFriendParts::DisableInviteFriend});
     co_await UIEventPartyPartsBase::SetUp(root, response, resource);
 }

@@ -28,6 +28,8 @@ private:
 // Invites friends into the player's own lobby.
 class UIEventPartyInviteFriendParts : public UIEventPartyPartsBase {
 public:
+    static constexpr const char* DisableKey = "DisableInviteFriendEvent";
+
     Routine SetUp(Ref<RectTransform> root, Shared<Net::EventTopResponse> response,
                   Ref<EventTopDataBase> resource) override;
 

@@ -4,6 +4,7 @@
 #include "data/save/SaveData.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/control/Toggle.h"
+#include "events/party/invite/PartyMatchingParts.h"
 #include "events/party/top/EventPartyTopLobbyController.h"
 #include "events/party/top/EventPartyTopManager.h"
 #include "model/account/UserSetting.h"
@@ -61,7 +62,7 @@ void UIEventPartyInviteFriendSelectDialog::InviteAllFriends() {
     if (lobby->IsEnoughUser()) return;
     const auto done = [this](bool isDone) {
         if (!isDone) return;
-        UiEventNotificationCenter::I().Dispatch("DisableInviteFriendEvent", {});
+        UiEventNotificationCenter::I().Dispatch(UIEventPartyInviteFriendParts::DisableKey, {});
         if (prevDialog) prevDialog->CloseDialogPopDown();
         CloseDialog();
     };

@@ -62,7 +62,7 @@ void UIEventPartySelectMyPommDialog::OnSetMyPommButton() {
 
 Routine UIEventPartySetMyPommParts::SetUp(Ref<RectTransform> root, Shared<Net::EventTopResponse> response,
                                           Ref<EventTopDataBase> resource) {
-    UiEventNotificationCenter::I().AddEventListener("DisableMyPommSelectPartsEvent",
+    UiEventNotificationCenter::I().AddEventListener(DisableKey,
                                                     {this, &UIEventPartySetMyPommParts::DisableMyPommChangeParts});
     UpdatemyPommImage();
     co_await UIEventPartyPartsBase::SetUp(root, response, resource);

@@ -25,6 +25,8 @@ private:
 // The player's partner. In a lobby he chooses another one on the spot, until the stage begins.
 class UIEventPartySetMyPommParts : public UIEventPartyPartsBase {
 public:
+    static constexpr const char* DisableKey = "DisableMyPommSelectPartsEvent";
+
     Routine SetUp(Ref<RectTransform> root, Shared<Net::EventTopResponse> response,
                   Ref<EventTopDataBase> resource) override;
     void Invoke(const UiEventNotification& notification) override;

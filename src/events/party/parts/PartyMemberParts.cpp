@@ -37,7 +37,6 @@ Routine UIEventPartyPlayerNameParts::SetUp(Ref<RectTransform> root, Shared<Net::
     co_await UIEventPartyPartsBase::SetUp(root, response, resource);
 }
 
-// Names that come late belong to those who sit there then.
 void UIEventPartyPlayerNameParts::OnChangeLobbyInfo(Lobby lobby) {
     lastPartyLobbyInfo = lobby;
     if (!lobby) return UpdatePlayerNameTextPos();
@@ -51,10 +50,10 @@ void UIEventPartyPlayerNameParts::OnChangeLobbyInfo(Lobby lobby) {
     UpdatePlayerNameTextPos();
 }
 
+// It may come late, when somebody else sits there, but also when the server has only told of the same one again.
 Routine UIEventPartyPlayerNameParts::ShowName(int role, Shared<Net::PartyEventUser> user, int seat) {
-    const Lobby shown = lastPartyLobbyInfo;
     co_await Net::FetchDisplayName(user);
-    if (shown != lastPartyLobbyInfo) co_return;
+    if (!lastPartyLobbyInfo || lastPartyLobbyInfo->PartyEventUsers[std::size_t(seat)].UserId != user->UserId) co_return;
     const Sign& sign = signs[std::size_t(role)];
     sign.name->text = InRows(*sign.name, ShownNameOf(*user), SignMaxWidth, SignMinWidth);
     if (HasIndex(playerColors, seat)) sign.name->color = playerColors[std::size_t(seat)];
@@ -106,8 +105,8 @@ void UIEventPartyStandByBonusParts::SetStandByBonus(int role, bool isActive, boo
 Routine UIEventPartyStandbyPommParts::SetUp(Ref<RectTransform> root, Shared<Net::EventTopResponse> response,
                                             Ref<EventTopDataBase> resource) {
     auto& bus = UiEventNotificationCenter::I();
-    bus.AddEventListener("EnableStandbyPommEvent", {this, &UIEventPartyStandbyPommParts::EnableStandby});
-    bus.AddEventListener("DisableStandbyPommEvent", {this, &UIEventPartyStandbyPommParts::DisableStandby});
+    bus.AddEventListener(EnableKey, {this, &UIEventPartyStandbyPommParts::EnableStandby});
+    bus.AddEventListener(DisableKey, {this, &UIEventPartyStandbyPommParts::DisableStandby});
     EventPartyTopLobbyController::I()->onGameStart.Add({this, &UIEventPartyStandbyPommParts::CloseStandbyDialog});
     co_await UIEventPartyPartsOf::SetUp(root, response, resource);
 }

@@ -59,6 +59,8 @@ private:
 // The list of those whom the event expects. It is closed while the mission is told, and when the stage begins.
 class UIEventPartyStandbyPommParts : public UIEventPartyPartsOf<UIEventStandbyPommParts> {
 public:
+    static constexpr const char *EnableKey = "EnableStandbyPommEvent", *DisableKey = "DisableStandbyPommEvent";
+
     Routine SetUp(Ref<RectTransform> root, Shared<Net::EventTopResponse> response,
                   Ref<EventTopDataBase> resource) override;
 

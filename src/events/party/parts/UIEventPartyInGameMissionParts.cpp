@@ -10,6 +10,8 @@
 #include "events/framework/top/EventTopUiManagerBase.h"
 #include "events/framework/top/EventUtilityBase.h"
 #include "events/party/parts/PartyInGameMissionEffects.h"
+#include "events/party/parts/PartyMemberParts.h"
+#include "events/party/parts/UIEventPartyTimeLimitParts.h"
 #include "events/party/top/EventPartyTopManager.h"
 #include "model/puzzle/StageMissionInGame.h"
 #include "model/stage/StageClearMission.h"
@@ -52,7 +54,7 @@ void UIEventPartyInGameMissionPartsBase::OnDestroy() { Utility::DestroySceneObje
 
 Routine UIEventPartyInGameMissionPartsBase::SetUp(Ref<RectTransform> root, Shared<Net::EventTopResponse> response,
                                                   Ref<EventTopDataBase> resource) {
-    UiEventNotificationCenter::I().AddEventListener("ShowMissionMessageEvent",
+    UiEventNotificationCenter::I().AddEventListener(ShowMissionKey,
                                                     {this, &UIEventPartyInGameMissionPartsBase::MissionDecideSequence});
     const auto closeDetail = [this] {
         if (missionDetailDialog && !missionDetailDialog->IsClosed()) missionDetailDialog->CloseDialog();
@@ -95,7 +97,7 @@ Routine UIEventPartyInGameMissionPartsBase::PlayMissionDecideAnimation(UiEventNo
     co_await Prepare(mission);
 
     const auto& bus = UiEventNotificationCenter::I();
-    bus.Dispatch("DisableStandbyPommEvent", notification);
+    bus.Dispatch(UIEventPartyStandbyPommParts::DisableKey, notification);
     spotLightRoot->SetActive(true);
     if (const auto color = DimColor()) spotLightHidePanle->color = *color;
     spotLightHidePanle->color.a = 0;
@@ -112,8 +114,8 @@ Routine UIEventPartyInGameMissionPartsBase::PlayMissionDecideAnimation(UiEventNo
     co_await FadeTo(spotLightHidePanle->color, *spotLightHidePanle, 0, spotLightShowDuration / 2);
 
     spotLightRoot->SetActive(false);
-    bus.Dispatch("ShowTimeCountDownEvent", notification);
-    bus.Dispatch("EnableStandbyPommEvent", notification);
+    bus.Dispatch(UIEventPartyTimeLimitParts::ShowTimeCountDownKey, notification);
+    bus.Dispatch(UIEventPartyStandbyPommParts::EnableKey, notification);
     for (std::size_t i = 2; i < notification.actionArray.size(); ++i) notification.actionArray[i]();
 }
 

@@ -35,6 +35,8 @@ private:
 // its targets until the stage begins. The kinds differ in how it is told.
 class UIEventPartyInGameMissionPartsBase : public UIEventPartyPartsBase {
 public:
+    static constexpr const char* ShowMissionKey = "ShowMissionMessageEvent";
+
     Routine SetUp(Ref<RectTransform> root, Shared<Net::EventTopResponse> response,
                   Ref<EventTopDataBase> resource) override;
     void ShowMissionContent();

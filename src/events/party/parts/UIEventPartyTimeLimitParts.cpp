@@ -6,6 +6,7 @@
 #include "engine/ui/Label.h"
 #include "events/party/directions/EventPartyDirectionStateController.h"
 #include "events/party/directions/EventPartyTopModelDirectionCommon_Normal.h"
+#include "events/party/invite/UIEventPartySetMyPommParts.h"
 #include "events/party/top/EventPartyTopManager.h"
 
 namespace Orbwell {
@@ -15,7 +16,7 @@ constexpr double CLOCKS_DIFFER = 3;
 
 Routine UIEventPartyTimeLimitParts::SetUp(Ref<RectTransform> root, Shared<Net::EventTopResponse> response,
                                           Ref<EventTopDataBase> resource) {
-    UiEventNotificationCenter::I().AddEventListener("ShowTimeCountDownEvent",
+    UiEventNotificationCenter::I().AddEventListener(ShowTimeCountDownKey,
                                                     {this, &UIEventPartyTimeLimitParts::ShowTimeCountDown});
     mainRoot->Object().SetActive(false);
     co_await UIEventPartyPartsBase::SetUp(root, response, resource);
@@ -98,7 +99,7 @@ void UIEventPartyTimeLimitParts::GoToStage() {
                                 scene->DirectionStateController()->ChangeCurrentDirectionState(
                                     EventPartyDirectionStateController::DirectionState::PartyGameStart);
                             }};
-    if (!UiEventNotificationCenter::I().Dispatch("DisableMyPommSelectPartsEvent",
+    if (!UiEventNotificationCenter::I().Dispatch(UIEventPartySetMyPommParts::DisableKey,
                                                  {.sender = top->EventTopUiManager(), .actionArray = {start}}))
         start();
 }

@@ -11,6 +11,7 @@ namespace Orbwell {
 // when the count is over.
 class UIEventPartyTimeLimitParts : public UIEventPartyPartsBase {
 public:
+    static constexpr const char* ShowTimeCountDownKey = "ShowTimeCountDownEvent";
     MEMBER_ENUM(TimeLimitModeEnum, int, CountDownMode, WaitingMode)
 
     Routine SetUp(Ref<RectTransform> root, Shared<Net::EventTopResponse> response,

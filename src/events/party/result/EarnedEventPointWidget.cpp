@@ -2,6 +2,7 @@
 #include "core/sound/AudioData.h"
 #include "core/sound/CountUpSound.h"
 #include "core/sound/PlaySE.h"
+#include "core/text/Colored.h"
 #include "core/util/Utility.h"
 #include "engine/animation/Animator.h"
 #include "engine/base/Format.h"
@@ -119,12 +120,6 @@ void EarnedEventPointCountDownGauge::ShowSegment(const Segment& segment) {
     if (segment.rewards.empty()) nextRewardItemIcon->Reset();
     else nextRewardItemIcon->SetItem(segment.rewards[0], itemIconSize, false);
     ApplyEarnedEventPoint(segment, segment.PreviousValue);
-}
-
-static std::string Colored(Color color, const std::string& text) {
-    const auto byte = [](float part) { return int(std::lround(std::clamp(part, 0.f, 1.f) * 255)); };
-    return fmt::format("<color=#{:02x}{:02x}{:02x}{:02x}>{}</color>", byte(color.r), byte(color.g), byte(color.b),
-                       byte(color.a), text);
 }
 
 void EarnedEventPointCountDownGauge::ApplyEarnedEventPoint(const Segment& segment, int points) {

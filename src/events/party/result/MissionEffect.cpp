@@ -1,5 +1,6 @@
 #include "events/party/result/MissionEffect.h"
 #include "core/sound/SoundManager.h"
+#include "core/time/Waits.h"
 #include "core/util/Utility.h"
 #include "engine/base/Text.h"
 #include "events/framework/kit/EventAnimatorGameObject.h"
@@ -56,11 +57,7 @@ Routine MissionEffectEnemyFight::Perform() {
     const Ref<Animator> fight = charaRootAnimator->AnimatorUnit();
     fight->SetInteger("MissionStep", int(grade));
     co_await NextFrame();
-    for (double seconds = 0; seconds < HIT_AT_MOST && fight->CurrentState().IsName(HIT);) {
-        constexpr double STEP = 0.05;
-        co_await Seconds(STEP);
-        seconds += STEP;
-    }
+    co_await UntilAtMost(HIT_AT_MOST, [fight] { return !fight->CurrentState().IsName(HIT); });
     if (grade < Success2) PlayMotion(chara, WALKS_AWAY);
     co_await fight->OnePass();
     if (grade != Success3) co_return;

@@ -1,5 +1,6 @@
 #include "events/teammatch/challenges/TeamMatchChallengeParts.h"
 #include "data/GlobalDataManager.h"
+#include "data/save/SaveData.h"
 #include "engine/draw/Camera.h"
 #include "engine/ui/Graphic.h"
 #include "events/framework/data/TeamMatchEventData.h"
@@ -64,7 +65,8 @@ Routine UIEventTeamMatchChallengeInformationParts::ShowNew(Mission started) {
     co_await FillBoard();
     if (challengeMission != started) co_return;
     FadeIn();
-    TeamMatchSaveData::SaveChallengeMissionProgress(started->OrderNo, started->ClearedStepCount(), true);
+    TeamMatchSaveData::SaveChallengeMissionProgress(started->OrderNo, started->ClearedStepCount());
+    SaveData::Save();
 }
 
 void UIEventTeamMatchChallengeInformationParts::OnChallengeMissionEnd(Mission) {

@@ -2,6 +2,7 @@
 #include "core/text/MessageKeys.h"
 #include "core/text/MessageManager.h"
 #include "engine/ui/Label.h"
+#include "events/teammatch/cheers/UIEventTeamMatchCheerPerformDialog.h"
 #include "events/teammatch/top/EventTeamMatchTopManager.h"
 #include "events/teammatch/top/EventTeamMatchUtility.h"
 #include "model/event/EventCommunicate.h"
@@ -55,7 +56,7 @@ Routine UIEventTeamMatchCheerDialog::Send() {
     cheer.Done();
     CloseDialog();
     const std::string message = MessageManager::I()->GetSubMessage(MatchText::TEAM_MATCH_CHEER_SEND, mate.Name);
-    UiEventNotificationCenter::I().Dispatch("OpenCheerPerform",
+    UiEventNotificationCenter::I().Dispatch(UIEventTeamMatchCheerPerformParts::OpenCheerPerformKey,
                                             {.sender = cheer.sender, .args = {mate.CharaId, message}});
 }
 

@@ -3,6 +3,7 @@
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
+#include "data/save/SaveData.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Model.h"
 #include "engine/ui/Canvas.h"
@@ -10,8 +11,10 @@
 #include "events/framework/kit/SoundsOf.h"
 #include "events/framework/top/EventTopUiLayoutBase.h"
 #include "events/framework/top/EventUtilityBase.h"
+#include "events/teammatch/challenges/TeamMatchChallengeParts.h"
 #include "events/teammatch/directions/EventTeamMatchBalloonsController.h"
 #include "events/teammatch/directions/TeamMatchGaussBlur.h"
+#include "events/teammatch/ranking/UIEventTeamMatchTeamMemberDialog.h"
 #include "events/teammatch/top/EventTeamMatchTopModelManager.h"
 #include "events/teammatch/top/EventTeamMatchTopUiManager.h"
 #include "events/teammatch/top/TeamMatchSaveData.h"
@@ -74,7 +77,7 @@ Routine EventTeamMatchTopModelDirectionCommon_Normal::PlayDirection() {
     if (ShowsRecord()) co_return;
     Balloons().SetTapEnable(false);
     Balloons().PlaySituationEffect();
-    UiEventNotificationCenter::I().Dispatch("UIEventTeamMatchRivalChallengeInformationParts_SetFollowObject",
+    UiEventNotificationCenter::I().Dispatch(UIEventTeamMatchRivalChallengeInformationParts::SetFollowObjectKey,
                                             Said({BalloonUIFollowTarget(1), BgCamera()}));
     if (std::exchange(SceneryOfMatch().IsAfterEntryScene, false)) co_await PlayAfterEntryAnimation();
     co_await PlayChallengeNews();
@@ -126,7 +129,8 @@ Routine EventTeamMatchTopModelDirectionCommon_Normal::PlayChallengeNews() {
     const auto seen = TeamMatchSaveData::LoadChallengeMissionProgress();
     const bool isNew = !seen.ExistsData() || seen.missionOrderNumber != mission->OrderNo;
     if (!isNew && cleared <= seen.clearSteps) co_return;
-    TeamMatchSaveData::SaveChallengeMissionProgress(mission->OrderNo, cleared, true);
+    TeamMatchSaveData::SaveChallengeMissionProgress(mission->OrderNo, cleared);
+    SaveData::Save();
     if (!isNew && mission->MyMissionValue > 0) co_await PlayChallengeAchieveAnimation(mission->OrderNo, cleared);
     if (isNew && mission->CurrentMissionStep()) co_await PlayEffect(challengeStartEffect, challengeStartEffectDuration);
 }
@@ -214,7 +218,8 @@ Routine EventTeamMatchTopModelDirectionCommon_Normal::ShowBalloon(int index) {
         sharpCamera->SetEnabled(true);
         Blur(gaussResolution);
     }
-    co_await UiEventNotificationCenter::I().DispatchAndWait("OpenMemberView", Said({index}));
+    co_await UiEventNotificationCenter::I().DispatchAndWait(UIEventTeamMatchTeamOpenMemberParts::OpenMemberView,
+                                                            Said({index}));
     co_await arriving;
     Blur(0);
     SetEnableCheck(sharpCamera, false);

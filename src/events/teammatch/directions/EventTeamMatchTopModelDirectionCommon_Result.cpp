@@ -3,6 +3,7 @@
 #include "engine/ui/Canvas.h"
 #include "events/teammatch/directions/EventTeamMatchBalloonsController.h"
 #include "events/teammatch/directions/EventTeamMatchTopModelDirectionBase.h"
+#include "events/teammatch/ranking/UIEventTeamMatchResultRankingDialog.h"
 #include "events/teammatch/top/EventTeamMatchTopManager.h"
 #include "events/teammatch/top/EventTeamMatchTopUiManager.h"
 #include "events/teammatch/top/UIEventTeamMatchResultTextParts.h"
@@ -45,6 +46,7 @@ private:
 
     // The parts of the screen do most of it. One that isn't there is passed over.
     Routine ShowResultDirectionAsync() {
+        using Ranking = UIEventTeamMatchResultRankingDialog;
         using Texts = UIEventTeamMatchResultTextParts;
         auto& bus = UiEventNotificationCenter::I();
         co_await Until([] { return Screen()->IsOpened(); });
@@ -55,7 +57,7 @@ private:
         bus.Dispatch(Texts::SetResultTextKey, Said({BalloonUIFollowTarget(0), BalloonUIFollowTarget(0), BgCamera()}));
         PlaySE(SE_ID::EVENT_TOPRESULT_TEAMMATCH_SHOW_RANKING);
         co_await bus.DispatchAndWait("ResultRanking", Said({}, EventTopUiPartsBase::OnClickFuncName));
-        co_await bus.DispatchAndWait("ShowRankingKey", Said());
+        co_await bus.DispatchAndWait(Ranking::ShowRankingKey, Said());
         co_await Seconds(1);
 
         co_await bus.DispatchAndWait(Texts::ShowUpPointTextKey, Said());
@@ -63,7 +65,7 @@ private:
         co_await bus.DispatchAndWait(Texts::ShowTeamStateTextKey, Said());
         PlayRiders();
         Balloons().PlaySituationEffect();
-        co_await bus.DispatchAndWait("ShowOKButtonKey", Said());
+        co_await bus.DispatchAndWait(Ranking::ShowOKButtonKey, Said());
         EventTeamMatchTopManager::I()->ReloadAll(false);
     }
 

@@ -3,6 +3,7 @@
 #include "core/text/MessageManager.h"
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
+#include "data/save/SaveData.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/control/Selectable.h"
 #include "events/teammatch/ranking/UIEventTeamMatchRankingDialog.h"
@@ -124,7 +125,8 @@ void UIEventTeamMatchRankingListItem::OnClickCheerButton() {
 void UIEventTeamMatchRankingListItem::OnSuccessCheer() {
     const auto screen = EventTeamMatchTopManager::I()->EventTopUiManager();
     Net::TeamMatchEventTop& match = EventTeamMatchTopManager::I()->Match();
-    screen->AddCheeredMemberIdWithSave(user.MemberId, true);
+    screen->AddCheeredMemberIdWithSave(user.MemberId);
+    SaveData::Save();
     if (--match.SupportCnt > 0) return;
     const auto& bus = UiEventNotificationCenter::I();
     for (const Net::TeamMatchEventRankUser& member : match.RankUsers)

@@ -2,7 +2,7 @@
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
 #include "engine/ui/Label.h"
-#include "events/dailyranking/ranking/EventRankingRow.h"
+#include "events/framework/kit/EventRankMark.h"
 #include "ui/widget/CharaIcons.h"
 
 namespace Orbwell {

@@ -1,6 +1,6 @@
 #pragma once
-#include "events/dailyranking/dialogs/UIEventRankingRewardListItem.h"
 #include "events/framework/top/parts/UIEventOpenDialogButtonParts.h"
+#include "events/reward/UIEventRankingRewardListItem.h"
 #include "events/teammatch/top/EventTeamMatchDialogBase.h"
 
 namespace Orbwell {

@@ -3,9 +3,13 @@
 #include "events/framework/data/TeamMatchEventData.h"
 #include "events/framework/top/EventTopUiPartsBase.h"
 #include "events/framework/top/EventUtilityBase.h"
+#include "events/teammatch/cheers/TeamMatchCheerParts.h"
 #include "events/teammatch/directions/EventTeamMatchTopModelDirectionCommon_Normal.h"
+#include "events/teammatch/ranking/UIEventTeamMatchRankingDialog.h"
 #include "events/teammatch/top/EventTeamMatchTopModelManager.h"
 #include "events/teammatch/top/EventTeamMatchTopUiManager.h"
+#include "events/teammatch/top/UIEventTeamMatchResultTextParts.h"
+#include "events/teammatch/top/UIEventTeamMatchTextInformationParts.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
 #include "model/event/ranking/DailyRankingEventTop.h"
@@ -107,14 +111,14 @@ Routine EventTeamMatchTopManager::EventTutorialProcess() {
     SetInputEnabled(true);
     locked.GiveBack();
     co_await tutorials->WaitTutorialEnd();
-    UiEventNotificationCenter::I().Dispatch("EventTeamMatchTextInformationParts_Perform",
+    UiEventNotificationCenter::I().Dispatch(UIEventTeamMatchTextInformationParts::PerformHighScoreKey,
                                             {.sender = EventTopUiManager(),
                                              .eventTopResponse = EventTopResponse(),
                                              .eventTopResource = EventTopResource()});
 }
 
 void EventTeamMatchTopManager::OnReceivePushNotification() {
-    UiEventNotificationCenter::I().Dispatch("UIEventTeamMatchCheerNotificationParts_Show", {});
+    UiEventNotificationCenter::I().Dispatch(UIEventTeamMatchCheerNotificationParts::ShowKey, {});
 }
 
 // ---- The challenges
@@ -158,7 +162,7 @@ Routine EventTeamMatchTopManager::OpenRecordSceneAsync(Shared<Net::TeamMatchEven
                                  {.maskFadeType = IRIS, .hidesUI = false, .onComplete = changed});
     });
     co_await layout;
-    bus.Dispatch("SetUsersEvent", {.args = {record->RankUsers, record->DayId}});
+    bus.Dispatch(UIEventTeamMatchRecordRankingParts::SetUsersEventKey, {.args = {record->RankUsers, record->DayId}});
     ui->ClickUI("RecordRanking", {.sender = ui,
                                   .functionName = EventTopUiPartsBase::OnClickFuncName,
                                   .eventTopResponse = EventTopResponse(),
@@ -172,7 +176,7 @@ Routine EventTeamMatchTopManager::OpenRecordSceneAsync(Shared<Net::TeamMatchEven
     day->ZoomOutToRankingPosition();
     const auto result = record->ResultType;
     bus.Dispatch(
-        "TeamMatchRecordResultImage_Set",
+        UIEventTeamMatchRecordResultImageControlParts::SetRecordResultImageKey,
         {.args = {std::vector{result, Net::TeamMatchEventDailyRecord::GetOpponentResult(result)},
                   std::vector{day->BalloonUIFollowTarget(0), day->BalloonUIFollowTarget(1)}, day->BgCamera()}});
 }

@@ -1,10 +1,10 @@
 #include "events/teammatch/top/EventTeamMatchTopUiLayouts.h"
-#include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
 #include "core/ui/CommonUIManager.h"
 #include "events/framework/top/EventTopManagerBase.h"
 #include "events/teammatch/challenges/TeamMatchChallengeParts.h"
 #include "events/teammatch/rewards/TeamMatchRewards.h"
+#include "events/teammatch/top/EventTeamMatchUtility.h"
 #include "model/event/EventTop.h"
 #include "model/event/teammatch/TeamMatchEventReceivedDailyReward.h"
 #include "model/event/teammatch/TeamMatchEventTop.h"
@@ -13,7 +13,7 @@
 
 namespace Orbwell {
 
-static void GoBackToMap() { SceneManager::I()->Dispatch(SceneType::EventTop, "OnClickBackFromTop", SceneType::Map); }
+using EventTeamMatchUtility::GoBackToMap;
 
 void EventTeamMatchTopUiLayoutBase::EscapeClose() {
     const auto top = EventTopManagerBase::I();

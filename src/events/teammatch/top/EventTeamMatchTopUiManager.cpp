@@ -15,7 +15,7 @@ Routine EventTeamMatchTopUiManager::OnSetUp() {
 void EventTeamMatchTopUiManager::SaveAndLoadCachedPreviousRankingData() {
     const Net::TeamMatchEventTop& event = *EventTopResponse()->TeamMatchEvent;
     previous = TeamMatchSaveData::LoadPreviousRankingData();
-    TeamMatchSaveData::SavePreviousRankingData(event.RankUsers, false);
+    TeamMatchSaveData::SavePreviousRankingData(event.RankUsers);
 
     const int red = event.GetTeamTotalPoint(Net::TeamMatchEventUserGroupType::Red);
     const int blue = event.GetTeamTotalPoint(Net::TeamMatchEventUserGroupType::Blue);
@@ -23,7 +23,7 @@ void EventTeamMatchTopUiManager::SaveAndLoadCachedPreviousRankingData() {
     previousTotalPoints = {red, blue};
     if (points.ExistsData() && !event.IsShowResult())
         previousTotalPoints = {points.redTeamTotalPoint, points.blueTeamTotalPoint};
-    TeamMatchSaveData::SavePreviousTotalPointsData(red, blue, false);
+    TeamMatchSaveData::SavePreviousTotalPointsData(red, blue);
 
     cheeredMemberIds = TeamMatchSaveData::LoadCheeredMemberIds();
     SaveData::Save();
@@ -52,14 +52,14 @@ int EventTeamMatchTopUiManager::GetPreviousTotalPoint(Net::TeamMatchEventUserGro
 
 // ---- Cheers
 
-void EventTeamMatchTopUiManager::AddCheeredMemberIdWithSave(int memberId, bool write) {
+void EventTeamMatchTopUiManager::AddCheeredMemberIdWithSave(int memberId) {
     if (IsCheeredMember(memberId)) return;
     cheeredMemberIds.push_back(memberId);
-    TeamMatchSaveData::SaveCheeredData(cheeredMemberIds, write);
+    TeamMatchSaveData::SaveCheeredData(cheeredMemberIds);
 }
 
-void EventTeamMatchTopUiManager::DeleteCheeredMemberIdWithSave(int memberId, bool write) {
-    if (std::erase(cheeredMemberIds, memberId) > 0) TeamMatchSaveData::SaveCheeredData(cheeredMemberIds, write);
+void EventTeamMatchTopUiManager::DeleteCheeredMemberIdWithSave(int memberId) {
+    if (std::erase(cheeredMemberIds, memberId) > 0) TeamMatchSaveData::SaveCheeredData(cheeredMemberIds);
 }
 
 }

@@ -27,8 +27,8 @@ public:
     // ---- Who has been cheered, until his next high score
 
     bool IsCheeredMember(int memberId) const { return std::ranges::count(cheeredMemberIds, memberId) > 0; }
-    void AddCheeredMemberIdWithSave(int memberId, bool write);
-    void DeleteCheeredMemberIdWithSave(int memberId, bool write);
+    void AddCheeredMemberIdWithSave(int memberId);
+    void DeleteCheeredMemberIdWithSave(int memberId);
 
 protected:
     int PrepareLayoutData() override { return EventTeamMatchTopManager::I()->State(); }

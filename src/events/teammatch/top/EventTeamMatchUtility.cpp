@@ -5,10 +5,8 @@
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/TimeManager.h"
+#include "events/framework/people/PlayerCard.h"
 #include "model/event/teammatch/TeamMatchEventRankUser.h"
-#include "outgame/hub/OutGameUI.h"
-#include "outgame/hub/UIOutGameDialog.h"
-#include "social/friends/FriendRequests.h"
 
 namespace Orbwell {
 
@@ -20,12 +18,7 @@ bool EventTeamMatchUtility::IsUserHot(const Net::TeamMatchEventRankUser& upper,
 }
 
 void EventTeamMatchUtility::OpenFriendDialog(const Net::TeamMatchEventRankUser& user) {
-    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    ProfileVisit visit{.state = FriendWindowState::Readonly};
-    if (!user.IsPlayer() && !user.IsFriend)
-        visit = {.state = FriendWindowState::SearchWindow,
-                 .onButton = [id = user.UserId, name = user.Name] { AskToBeFriend(id, name); }};
-    OutGameUI::I()->OutgameDialog()->OpenProfileDialog(user.UserId, visit);
+    OpenPlayerCard(user.UserId, user.Name, !user.IsPlayer() && !user.IsFriend);
 }
 
 std::string EventTeamMatchUtility::TimeLeftText(DateTime until) {
@@ -34,9 +27,13 @@ std::string EventTeamMatchUtility::TimeLeftText(DateTime until) {
     return clock.GetRemainingTime(until) < TimeSpan() ? left : TextOf(Message::COMMON_TIME_WAIT, left);
 }
 
+void EventTeamMatchUtility::GoBackToMap() {
+    SceneManager::I()->Dispatch(SceneType::EventTop, "OnClickBackFromTop", SceneType::Map);
+}
+
 void EventTeamMatchUtility::TellThatItIsOver(const std::string& text) {
     const auto leave = [](Dialog::Result) {
-        SceneManager::I()->Dispatch(SceneType::EventTop, "OnClickBackFromTop", SceneType::Map);
+        GoBackToMap();
         PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     };
     CommonUIManager::I()->OpenOKDialog(text, leave, false);

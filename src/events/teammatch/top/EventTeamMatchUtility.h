@@ -19,6 +19,8 @@ void OpenFriendDialog(const Net::TeamMatchEventRankUser& user);
 // How long it still lasts, or that it is over.
 std::string TimeLeftText(Engine::DateTime until);
 
+void GoBackToMap();
+
 // Tells why there is nothing more to do here, and leads back to the map.
 void TellThatItIsOver(const std::string& text);
 

@@ -7,46 +7,44 @@ namespace Orbwell {
 using Slot = SaveData::Key;
 
 template<class T>
-static void SaveMatch(Slot slot, T data, bool write) {
+static void SaveMatch(Slot slot, T data) {
     SaveData::SetData(slot, {}, data);
-    if (write) SaveData::Save();
 }
 
 TeamMatchSaveData::PreviousRankingData TeamMatchSaveData::LoadPreviousRankingData() {
     return SaveData::GetData<PreviousRankingData>(Slot::TeamMatchPrevRanking);
 }
 
-void TeamMatchSaveData::SavePreviousRankingData(const Zelkor::Net::List<Net::TeamMatchEventRankUser>& users,
-                                                bool write) {
+void TeamMatchSaveData::SavePreviousRankingData(const Zelkor::Net::List<Net::TeamMatchEventRankUser>& users) {
     PreviousRankingData data;
     for (const Net::TeamMatchEventRankUser& user : users)
         data.rankDataSet.push_back({user.MemberId, user.Rank, user.Score});
-    if (!data.rankDataSet.empty()) SaveMatch(Slot::TeamMatchPrevRanking, data, write);
+    if (!data.rankDataSet.empty()) SaveMatch(Slot::TeamMatchPrevRanking, data);
 }
 
 TeamMatchSaveData::ChallengeMissionProgressSaveData TeamMatchSaveData::LoadChallengeMissionProgress() {
     return SaveData::GetData<ChallengeMissionProgressSaveData>(Slot::TeamMatchChallengeMissionProgress);
 }
 
-void TeamMatchSaveData::SaveChallengeMissionProgress(int missionOrderNumber, int clearSteps, bool write) {
-    SaveMatch(Slot::TeamMatchChallengeMissionProgress, ChallengeMissionProgressSaveData{missionOrderNumber, clearSteps},
-              write);
+void TeamMatchSaveData::SaveChallengeMissionProgress(int missionOrderNumber, int clearSteps) {
+    SaveMatch(Slot::TeamMatchChallengeMissionProgress,
+              ChallengeMissionProgressSaveData{missionOrderNumber, clearSteps});
 }
 
 TeamMatchSaveData::PreviousTotalPointsData TeamMatchSaveData::LoadPreviousTotalPointsData() {
     return SaveData::GetData<PreviousTotalPointsData>(Slot::TeamMatchPrevTotalPoint);
 }
 
-void TeamMatchSaveData::SavePreviousTotalPointsData(int red, int blue, bool write) {
-    SaveMatch(Slot::TeamMatchPrevTotalPoint, PreviousTotalPointsData{red, blue}, write);
+void TeamMatchSaveData::SavePreviousTotalPointsData(int red, int blue) {
+    SaveMatch(Slot::TeamMatchPrevTotalPoint, PreviousTotalPointsData{red, blue});
 }
 
 std::vector<int> TeamMatchSaveData::LoadCheeredMemberIds() {
     return SaveData::GetData<CheeredMemberData>(Slot::TeamMatchCheeredMemberId).MemberIds;
 }
 
-void TeamMatchSaveData::SaveCheeredData(std::vector<int> memberIds, bool write) {
-    SaveMatch(Slot::TeamMatchCheeredMemberId, CheeredMemberData{std::move(memberIds)}, write);
+void TeamMatchSaveData::SaveCheeredData(std::vector<int> memberIds) {
+    SaveMatch(Slot::TeamMatchCheeredMemberId, CheeredMemberData{std::move(memberIds)});
 }
 
 void TeamMatchSaveData::DeleteAll() {

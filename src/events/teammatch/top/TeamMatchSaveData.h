@@ -7,7 +7,7 @@ struct TeamMatchEventRankUser;
 }
 
 // What the player saw when he was here last, so that the top can show what has changed. It is kept until he joins
-// another team, and isn't told to the server. With `write`, all that has been saved goes to the device.
+// another team, and isn't told to the server. `SaveData::Save` then brings it to the device.
 namespace Orbwell::TeamMatchSaveData {
 
 struct RankData {
@@ -40,16 +40,16 @@ struct CheeredMemberData {
 };
 
 PreviousRankingData LoadPreviousRankingData();
-void SavePreviousRankingData(const Zelkor::Net::List<Net::TeamMatchEventRankUser>& users, bool write);  // if any
+void SavePreviousRankingData(const Zelkor::Net::List<Net::TeamMatchEventRankUser>& users);  // if any
 
 ChallengeMissionProgressSaveData LoadChallengeMissionProgress();
-void SaveChallengeMissionProgress(int missionOrderNumber, int clearSteps, bool write);
+void SaveChallengeMissionProgress(int missionOrderNumber, int clearSteps);
 
 PreviousTotalPointsData LoadPreviousTotalPointsData();
-void SavePreviousTotalPointsData(int red, int blue, bool write);
+void SavePreviousTotalPointsData(int red, int blue);
 
 std::vector<int> LoadCheeredMemberIds();
-void SaveCheeredData(std::vector<int> memberIds, bool write);
+void SaveCheeredData(std::vector<int> memberIds);
 
 void DeleteAll();
 

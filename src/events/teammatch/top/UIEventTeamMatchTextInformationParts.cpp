@@ -1,4 +1,5 @@
 #include "events/teammatch/top/UIEventTeamMatchTextInformationParts.h"
+#include "core/text/Colored.h"
 #include "core/text/MessageKeys.h"
 #include "core/text/MessageManager.h"
 #include "data/save/SaveData.h"
@@ -40,10 +41,7 @@ void UIEventTeamMatchTextInformationParts::PerformInformation(const UiEventNotif
 }
 
 std::string UIEventTeamMatchTextInformationParts::ColoredName(const Net::TeamMatchEventRankUser& user) const {
-    const Color color = look->highScoreUserNameColors.at(std::size_t(user.GroupType));
-    const auto part = [](float share) { return int(std::lround(share * 255)); };
-    return fmt::format("<color=#{:02X}{:02X}{:02X}>{}</color>", part(color.r), part(color.g), part(color.b),
-                       EscapeTags(user.Name));
+    return Colored(look->highScoreUserNameColors.at(std::size_t(user.GroupType)), EscapeTags(user.Name));
 }
 
 std::vector<UIEventTeamMatchTextInformationParts::TextInformationView>
@@ -63,7 +61,7 @@ UIEventTeamMatchTextInformationParts::CreateHighScoreView(const Net::TeamMatchEv
                          .BackgroundSprite = look->textPerformRibbons.at(std::size_t(user.GroupType)),
                          .IconEnum = isCheered ? IconType::Cheered : IconType::None,
                          .Priority = isCheered ? OF_CHEERED : OF_OTHERS});
-        visits.DeleteCheeredMemberIdWithSave(user.MemberId, false);
+        visits.DeleteCheeredMemberIdWithSave(user.MemberId);
     }
     SaveData::Save();
     return views;

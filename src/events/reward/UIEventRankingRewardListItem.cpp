@@ -1,4 +1,4 @@
-#include "events/dailyranking/dialogs/UIEventRankingRewardListItem.h"
+#include "events/reward/UIEventRankingRewardListItem.h"
 #include "engine/ui/Label.h"
 #include "model/player/Item.h"
 #include "ui/widget/ItemIcon.h"

@@ -1,0 +1,9 @@
+#pragma once
+#include <string>
+
+namespace Orbwell {
+
+// The card of somebody whom the player has met in an event. Who isn't his friend yet can be asked there.
+void OpenPlayerCard(int userId, const std::string& name, bool canBeAsked, const std::string& koloId = "");
+
+}
