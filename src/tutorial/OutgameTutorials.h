@@ -21,13 +21,13 @@ Routine StartEventSceneTutorial();  // after rewards of an event
 // to go there.
 Routine RemindOnEventTop(Action<> onLeave);
 
-void PlayDecoTutorial();         // for who owns a decoration, and has none on his street
-void CheckTrainingTutorilal();   // while the castle has its time of training
-void OnOpenMyChara();            // the partner's window has opened
-void CheckPickUpPommTutorial();  // a stage shows the pomms that it expects
-void ShowSupportItemTutorial();  // and the items, those of an event
+void PlayDecoTutorial();              // for who owns a decoration, and has none on his street
+void CheckTrainingTutorilal();        // while the castle has its time of training
+void OnOpenMyChara();                 // the partner's window has opened
+void CheckPickUpPommTutorial();       // a stage shows the pomms that it expects
+void ShowSupportItemTutorial();       // and the items, those of an event
 bool AvailableSupportItemTutorial();  // he has items, and no lesson about them or the pomms is left
-Action<> SkillLevelLesson();     // for the first pomm that he gets once more. Empty when he needs it no more
-bool IsShowHighPriorityInfo();   // rewards that come before any lesson
+Action<> SkillLevelLesson();          // for the first pomm that he gets once more. Empty when he needs it no more
+bool IsShowHighPriorityInfo();        // rewards that come before any lesson
 
 }

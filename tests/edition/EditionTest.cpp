@@ -69,6 +69,10 @@ TEST_F(EditionTest, ATaskOfTheWeekBringsItsRewardAndALevel) {
     const auto taken = row->Data();
     row->OnReceiveClick();
     row->OnReceiveClick();  // counts once
+    Frames(60);
+    EXPECT_GT(All().User().Gold, gold);
+    dialog->Object().FindComponent<UITreasureListScrollView>()->UpdateDisplayItems();
+    EXPECT_EQ(row->Data(), taken);  // until its gift has been seen
     TakeGifts(*dialog);
     TakeScreenshot("edition/week-level");
     EXPECT_EQ(TextAt(*dialog, "Box/Week/Level"), "1");

@@ -44,9 +44,8 @@ void PommMapItem::OnClickPreviewButton() {
 // ---- All of them
 
 void PommMap::Setup(Net::List<Net::YbIllustrate> maps, PommMapItem::OnDetail onDetail) {
-    Init(int(maps.size()), [maps, onDetail](int index, PommMapItem& row) {
-        return row.Setup(maps.Share(std::size_t(index)), onDetail);
-    });
+    Init(int(maps.size()),
+         [maps, onDetail](int index, PommMapItem& row) { return row.Setup(maps.Share(std::size_t(index)), onDetail); });
 }
 
 void PommMap::Show(bool isShown) { canvas->SetEnabled(isShown); }

@@ -27,8 +27,8 @@ void PommMapDetailDialog::OpenSeries(const Net::List<Net::YbIllustrateChara>& ch
     if (!IsClosed() || charas.empty()) return;
     ybCharas = SharesOf(charas);
     onUnlock = std::move(unlock);
-    const auto his = std::ranges::find_if(
-        ybCharas, [](const auto& chara) { return chara->IsNeedUnlock || chara->UserHasChara; });
+    const auto his =
+        std::ranges::find_if(ybCharas, [](const auto& chara) { return chara->IsNeedUnlock || chara->UserHasChara; });
     const auto first = his == ybCharas.end() ? ybCharas.front() : *his;
     standing = first->Id;
     StartRoutine(Setup(first));

@@ -38,7 +38,8 @@ void ThemeTrack::Show(const std::string& goalText, const Net::ThemeGoal& goal, A
     gaugeRoot->SetActive(!goal.IsReceived());
     gotMark->SetActive(goal.IsReceived());
     receiveButton->Object().SetActive(goal.IsAllowReceive);
-    rewardRoot->SetAnchoredPosition({rewardRoot->AnchoredPosition().x, goal.IsAllowReceive ? AchievedRewardItemPosY : 0});
+    rewardRoot->SetAnchoredPosition(
+        {rewardRoot->AnchoredPosition().x, goal.IsAllowReceive ? AchievedRewardItemPosY : 0});
     onReceive = std::move(whenTaken);
 }
 

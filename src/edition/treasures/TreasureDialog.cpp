@@ -3,6 +3,7 @@
 #include "core/sound/SE_ID.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
+#include "core/util/Collections.h"
 #include "core/view/LightManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/TimeManager.h"
@@ -90,7 +91,7 @@ void TreasureDialog::UpdateRedDot() const {
     icon->Reddot = std::ranges::any_of(tasks, [](const auto& task) { return task->State == MissionState::Achieved; });
 }
 
-// ---- A task that is done. Its row stays until all that it has brought was seen
+// ---- A task that is done. It stays, with its row, until all that it has brought was seen: the list may still glide
 
 Routine TreasureDialog::ReceiveMissionReward(Ref<TreasureItem> row, int taskId) {
     row->SetButtonInteractable(false);
@@ -101,7 +102,8 @@ Routine TreasureDialog::ReceiveMissionReward(Ref<TreasureItem> row, int taskId) 
     if (!answer) co_return;
     const Net::YbWeekTreasuresReceiveTaskResponse& gift = answer.value;
     if (gift.UserUpdateResource) gift.UserUpdateResource->Save();
-    std::erase_if(tasks, [&](const auto& task) { return task->Id == taskId; });
+    const auto task = Find(tasks, [=](const auto& each) { return each->Id == taskId; });
+    task->State = MissionState::Received;
     progress = gift;
     levelUpReward = gift.CurrentLevelUpReward;
     UpdateRedDot();
@@ -111,6 +113,7 @@ Routine TreasureDialog::ReceiveMissionReward(Ref<TreasureItem> row, int taskId) 
     const Guard shield = OutGameUI::I()->Shield()->Hold();
     co_await Ask<>([&](auto gone) { row->PlayRemoveAnimation(gone); });
     button.GiveBack();
+    std::erase(tasks, task);
     nonTxt->SetActive(tasks.empty());
     scrollView->Refresh(int(tasks.size()));
     ShowBottom();

@@ -125,10 +125,13 @@ static std::error_code Replace(const fs::path& real, std::span<const std::uint8_
     return error;
 }
 
-std::error_code TryWrite(const std::string& path, std::span<const std::uint8_t> bytes) {
-    const auto real = Resolve(path, Use::Change);
-    return real ? Replace(*real, bytes) : std::make_error_code(std::errc::permission_denied);
+std::function<std::error_code(std::span<const std::uint8_t>)> WriterTo(const std::string& path) {
+    return [real = Resolve(path, Use::Change)](std::span<const std::uint8_t> bytes) {
+        return real ? Replace(*real, bytes) : std::make_error_code(std::errc::permission_denied);
+    };
 }
+
+std::error_code TryWrite(const std::string& path, std::span<const std::uint8_t> bytes) { return WriterTo(path)(bytes); }
 
 bool Write(const std::string& path, std::span<const std::uint8_t> bytes) {
     const auto real = Resolve(path, Use::Change);

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <functional>
 #include <future>
 #include <optional>
 #include <span>
@@ -26,6 +27,9 @@ bool Write(const std::string& path, std::string_view text);
 
 // The same, for callers who tell the player what went wrong.
 std::error_code TryWrite(const std::string& path, std::span<const std::uint8_t> bytes);
+
+// The same for another thread: only the path is looked at here.
+std::function<std::error_code(std::span<const std::uint8_t>)> WriterTo(const std::string& path);
 
 bool Exists(const std::string& path);
 bool Delete(const std::string& path);

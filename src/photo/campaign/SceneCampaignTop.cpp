@@ -4,9 +4,9 @@
 #include "events/framework/scenes/EventCover.h"
 #include "events/framework/top/EventUtilityBase.h"
 #include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/OutGameView.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/MapButtons.h"
-#include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/scene/EventSceneParams.h"
 #include "photo/campaign/CampaignTop.h"
 
@@ -20,19 +20,9 @@ Routine SceneCampaignTop::PrepareSync() {
     co_await PrepareSetting({.light = SceneLightType::UI});
     const auto campaign = ParamAs<SceneCampaignParam>();
     if (!campaign) co_return;
-    TakeBars();
-    co_await MakeTop(campaign->campaignId);
-}
-
-void SceneCampaignTop::TakeBars() {
-    UIGlobalHeader& header = *OutGameUI::I()->Header();
-    UIFooterControl& footer = *OutGameUI::I()->Footer();
-    hasTakenBars = true;
-    beforeStateHeaderShow = header.IsShow();
-    beforeStateFooterShow = footer.IsShow();
+    view = OutGameView{.dim = false}.Hide();
     ShowMapButtons(false);
-    header.HideImmediate();
-    footer.HideImmediate();
+    co_await MakeTop(campaign->campaignId);
 }
 
 Routine SceneCampaignTop::MakeTop(int campaignId) {
@@ -76,13 +66,10 @@ Routine SceneCampaignTop::CloseAsync(SceneType backTo) {
 void SceneCampaignTop::Unload() {
     SceneOutGameSubSceneBase::Unload();
     if (topManager) topManager->Close();
-    if (!hasTakenBars || !OutGameUI::IsValid()) return;
+    view.GiveBack();
+    if (!OutGameUI::IsValid()) return;
     ShowMapButtons(true);
-    const auto header = OutGameUI::I()->Header();
-    const auto footer = OutGameUI::I()->Footer();
-    footer->ShowAllButton();
-    beforeStateHeaderShow ? header->Show() : header->Hide();
-    beforeStateFooterShow ? footer->Show() : footer->Hide();
+    OutGameUI::I()->Footer()->ShowAllButton();
 }
 
 }

@@ -19,15 +19,13 @@ public:
     void ForceBackMap() { StartRoutine(LeaveForMap()); }
 
 private:
-    void TakeBars();
     Routine MakeTop(int campaignId);
     Routine LeaveForMap();
     Routine CloseAsync(SceneType backTo);
 
     Ref<GameObject> mainRoot;
     Ref<SceneTopManagerBase> topManager;
-    bool hasTakenBars = false;
-    bool beforeStateHeaderShow = false, beforeStateFooterShow = false;
+    Guard view;
     RoutineHandle closing;
 
     REFLECT(SceneCampaignTop, SceneOutGameSubSceneBase, mainRoot)

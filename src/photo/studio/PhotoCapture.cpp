@@ -110,7 +110,6 @@ Routine PhotoCapture::SavePhoto() {
         co_await Ask<bool>([](auto reply) { CommonUIManager::I()->PhotoAccessPermission(reply, true); });
     if (!mayWrite.value) co_return;
 
-    std::string path;
     const auto onScanned = [this, saved = texture](bool isScanned, const std::string& newAddress) {
         if (!isScanned) return LogError("Uriの作成に失敗しました");
         if (saved != texture) return;
@@ -118,15 +117,19 @@ Routine PhotoCapture::SavePhoto() {
         SaveData::SetString(SaveData::Key::LatestTakePommCameraPhotoUri, {}, address);
         SaveData::Save();
     };
-    Native::SaveTexture(photo, [&](bool isWritten, const std::string& file) { path = isWritten ? file : ""; },
-                        {this, onScanned});
-    if (!path.empty()) Report();
-    const Message result = path.empty() ? Message::MYPOMM_PHOTO_SAVE_FAILED : Message::MYPOMM_PHOTO_SAVE_SUCCESS;
-    const std::uint32_t sound = path.empty() ? SE_ID::TAP_CLOSE : SE_ID::APPEAR_MENU_WINDOW;
+    const auto path = co_await Ask<std::string>([&](Reply<std::string> reply) {
+        const auto onWritten = [reply](bool isWritten, std::string file) {
+            if (isWritten) reply(std::move(file));
+        };
+        Native::SaveTexture(photo, onWritten, {this, onScanned});
+    });
+    if (path) Report();
+    const Message result = path ? Message::MYPOMM_PHOTO_SAVE_SUCCESS : Message::MYPOMM_PHOTO_SAVE_FAILED;
+    const std::uint32_t sound = path ? SE_ID::APPEAR_MENU_WINDOW : SE_ID::TAP_CLOSE;
     co_await Ask<>([&](auto closed) { MessageBox::Tell(TextOf(result), {.sound = sound, .onClosed = closed}); });
-    if (path.empty()) co_return;
+    if (!path) co_return;
     isCurrentPhotoSaved = true;
-    SaveData::SetString(SaveData::Key::LatestTakePommCameraPhoto, {}, path);
+    SaveData::SetString(SaveData::Key::LatestTakePommCameraPhoto, {}, path.value);
     SaveData::Save();
 }
 

@@ -4,6 +4,7 @@
 #include "engine/device/Device.h"
 #include "engine/device/Files.h"
 #include "engine/draw/Picture.h"
+#include "engine/flow/Background.h"
 #include "platform/native/NativeReceiver.h"
 #include "platform/native/PluginCallbackManager.h"
 #include "platform/sdk/YbSdkManager.h"
@@ -61,17 +62,25 @@ static JavaProxy ScanCompletedListener(Action<bool, std::string> callback) {
             }};
 }
 
-void Native::SaveTexture(const Picture& texture, const Action<bool, std::string>& saveFileCallback,
-                         Action<bool, std::string> createUriCallback) {
-    const std::string path = fmt::format("{}/{}/{}.png", PicturesFolder(), ALBUM, DateTime::Now().Ticks());
-    if (!Files::Write(path, texture.ToPng())) return saveFileCallback(false, path);
-
+static void Scan(const std::string& path, Action<bool, std::string> callback) {
     using Texts = std::vector<std::string>;
     PluginCallbackManager::Initialize();
     JavaClass("android.media.MediaScannerConnection")
         .Call("scanFile", CurrentActivity().Call<JavaObject>("getApplicationContext"), Texts{path}, Texts{"image/png"},
-              ScanCompletedListener(std::move(createUriCallback)));
-    saveFileCallback(true, path);
+              ScanCompletedListener(std::move(callback)));
+}
+
+void Native::SaveTexture(Picture texture, Action<bool, std::string> saveFileCallback,
+                         Action<bool, std::string> createUriCallback) {
+    const std::string path = fmt::format("{}/{}/{}.png", PicturesFolder(), ALBUM, DateTime::Now().Ticks());
+    Background::I().Run([=, texture = std::move(texture), write = Files::WriterTo(path)]() -> Action<> {
+        const std::error_code error = write(texture.ToPng());
+        return [=] {
+            if (error) LogError("can't save " + path + ": " + error.message());
+            else Scan(path, createUriCallback);
+            saveFileCallback(!error, path);
+        };
+    });
 }
 
 bool Native::ExistsPhoto(Text imgPath) { return Files::Exists(imgPath); }

@@ -35,9 +35,9 @@ public:
 
     // ---- Photos
 
-    // As PNG in the gallery. The first callback hears of the file's path at once; the second, only after a success and
-    // some frames later, of the address by which other apps can read it.
-    static void SaveTexture(const Picture& texture, const Action<bool, std::string>& saveFileCallback,
+    // As PNG in the gallery, in the background. The first callback hears of the file's path; the second, only after a
+    // success and some frames later, of the address by which other apps can read it.
+    static void SaveTexture(Picture texture, Action<bool, std::string> saveFileCallback,
                             Action<bool, std::string> createUriCallback);
     static bool ExistsPhoto(Text imgPath);
 

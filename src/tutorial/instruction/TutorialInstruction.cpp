@@ -3,8 +3,7 @@
 
 namespace Orbwell {
 
-// The class of each type, in the order of InstructionType. What has nothing to do here is no
-// instruction.
+// The class of each type, in the order of InstructionType. What has nothing to do here is no instruction.
 // clang-format off
 constexpr std::string_view CLASSES[] = {
     "NoneInstruction", "WaitSecondsInstraction", "SetTutorialException", "UnsetTutorialException",

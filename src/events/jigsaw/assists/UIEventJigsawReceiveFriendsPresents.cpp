@@ -52,11 +52,10 @@ Routine UIEventJigsawReceiveFriendsPresentsDialog::HandOver() {
     myPomm->PlayAnimation(PommPresentChangeEndStateName);
     returnPomm->PlayAnimation(PommPresentChangeEndStateName);
     okButton->SetActive(true);
-    isInDirection = false;
 }
 
 void UIEventJigsawReceiveFriendsPresentsDialog::OnClickClose() {
-    if (!isInDirection) UIAutoDisplayFooterHeaderDialogBase::OnClickClose();
+    if (okButton->IsActive()) UIAutoDisplayFooterHeaderDialogBase::OnClickClose();
 }
 
 // ---- The part

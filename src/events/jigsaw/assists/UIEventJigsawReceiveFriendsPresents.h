@@ -26,8 +26,6 @@ private:
     Ref<GameObject> presentBox;  // in the hands of the one who has come
     float presentBoxScaleOffSetPreUser = 0.05f, presentBoxMaxScale = 1.5f;
 
-    bool isInDirection = true;
-
     REFLECT(UIEventJigsawReceiveFriendsPresentsDialog, UIAutoDisplayFooterHeaderDialogBase, messageText, okButton,
             myPomm, returnPomm, presentBox, presentBoxScaleOffSetPreUser, presentBoxMaxScale)
 };

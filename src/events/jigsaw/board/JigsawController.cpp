@@ -69,14 +69,9 @@ Routine JigsawController::LoadPiece(int id, int index, JigsawScaleType scale, fl
     piece->SetLocalScale(scale);
 }
 
-static Routine FindImage(std::string path, Reply<Ref<Sprite>> reply) {
-    const auto loaded = co_await EventUtilityBase::LoadAssetRecord<JigsawConfig>(path);
-    reply(loaded.value ? loaded.value->CompleteSprite : nullptr);
-}
-
-Ask<Ref<Sprite>> JigsawController::LoadImage(const Net::Jigsaw& jigsaw) {
-    return Ask<Ref<Sprite>>(
-        [&](Reply<Ref<Sprite>> reply) { GlobalDataManager::I()->StartRoutine(FindImage(jigsaw.Path, reply)); });
+Routine JigsawController::LoadImage(Shared<Net::Jigsaw> jigsaw, Action<Ref<Sprite>> onLoaded) {
+    const auto loaded = co_await EventUtilityBase::LoadAssetRecord<JigsawConfig>(jigsaw->Path);
+    onLoaded(loaded.value ? loaded.value->CompleteSprite : nullptr);
 }
 
 void JigsawController::Delete() {

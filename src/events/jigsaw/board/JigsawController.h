@@ -49,7 +49,7 @@ public:
     Routine LoadPiece(Shared<Net::Item> item, JigsawScaleType scale, float ratio);
     Routine LoadPiece(int jigsawId, int index, JigsawScaleType scale, float ratio);
 
-    static Ask<Ref<Sprite>> LoadImage(const Net::Jigsaw& jigsaw);  // the finished picture
+    static Routine LoadImage(Shared<Net::Jigsaw> jigsaw, Action<Ref<Sprite>> onLoaded);  // the finished picture
     void Delete();
 
     // ---- What it has

@@ -31,8 +31,9 @@ void UIEventJigsawSnapItem::Show(Shared<Net::Jigsaw> picture, UserJigsaw user, i
 }
 
 Routine UIEventJigsawSnapItem::ShowImage(Shared<Net::Jigsaw> picture) {
-    const auto image = co_await JigsawController::LoadImage(*picture);
-    if (image.value) EventUtilityBase::SetSprite(*completeImage, image.value);
+    return JigsawController::LoadImage(picture, {this, [this](Ref<Sprite> image) {
+                                                     if (image) EventUtilityBase::SetSprite(*completeImage, image);
+                                                 }});
 }
 
 Routine UIEventJigsawSnapItem::ShowBoard(Shared<Net::Jigsaw> picture, int placed) {
@@ -86,7 +87,7 @@ std::vector<Shared<Net::Jigsaw>> PicturesOfEvent(int eventId) {
 
 void UIEventJigsawListDialog::SetOpen(const Net::EventTopResponse& response) {
     const auto pictures = PicturesOfEvent(response.Event->Id);
-    if (pictures.empty()) return;
+    if (pictures.empty()) return shareButton->SetActive(false);
     const Net::JigsawEventTop& event = *response.JigsawEvent;
     snapView->OnSelected.Add(this, &UIEventJigsawListDialog::OnSelectedJigsaw);
     snapView->SetUp(pictures, event.CurrentUserJigsaw());
