@@ -11,8 +11,6 @@
 
 namespace Orbwell {
 
-constexpr int LEAST_STREAK_TOLD = 2;
-
 std::vector<LeagueListItemModel> GenerateLeagueList(const Zelkor::Net::List<Net::BattleEventUser>& users,
                                                     const Zelkor::Net::List<Net::BattleEventLeague>& leagues) {
     std::vector<LeagueListItemModel> rows;

@@ -6,11 +6,11 @@
 
 namespace Orbwell {
 
-constexpr int ROW_OF_ITEMS = UIBattleEventRewardListItem::ITEMS_IN_ROW;
 constexpr float REWARD_SIZE = 70;
 
 static int RowsOf(const Net::BattleEventLeague& league) {
-    return (int(league.Items.size()) + ROW_OF_ITEMS - 1) / ROW_OF_ITEMS;
+    constexpr int IN_ROW = UIBattleEventRewardListItem::ITEMS_IN_ROW;
+    return (int(league.Items.size()) + IN_ROW - 1) / IN_ROW;
 }
 
 bool UIBattleEventRewardListItem::Setup(const Shared<Net::BattleEventLeague>& league, int row) {
@@ -20,8 +20,8 @@ bool UIBattleEventRewardListItem::Setup(const Shared<Net::BattleEventLeague>& le
     underLine->SetActive(row + 1 == RowsOf(*league));
     leagueText->text = isFirst ? league->Name + (league->IsOpened ? "" : league->UnopenedText) : "";
     emblem->Show(isFirst ? league : nullptr);
-    for (int i = 0; i < ROW_OF_ITEMS; ++i) {
-        const auto item = std::size_t(row * ROW_OF_ITEMS + i);
+    for (int i = 0; i < ITEMS_IN_ROW; ++i) {
+        const auto item = std::size_t(row * ITEMS_IN_ROW + i);
         rewards[std::size_t(i)]->Object().SetActive(item < league->Items.size());
         if (item < league->Items.size()) rewards[std::size_t(i)]->SetItem(league->Items[item], REWARD_SIZE);
     }

@@ -13,7 +13,6 @@
 namespace Orbwell {
 
 constexpr float BALLOON_FADE_SECONDS = 0.1f;
-constexpr int LEAST_STREAK = 2;
 
 void UIBattleEventUserInfoBalloon::OnWake() { canvasGroup->alpha = 0; }
 
@@ -24,7 +23,7 @@ void UIBattleEventUserInfoBalloon::Setup(Shared<Net::BattleEventUser> newUser,
     Refresh();
     if (winStreakCountText) {
         winStreakCountText->text = fmt::format("{}连胜中！", winningStreakCount);
-        winStreakCountText->Object().SetActive(winningStreakCount >= LEAST_STREAK);
+        winStreakCountText->Object().SetActive(winningStreakCount >= LEAST_STREAK_TOLD);
     }
     fade.Kill();
     fade = TweenField(*canvasGroup, canvasGroup->alpha, 1, BALLOON_FADE_SECONDS);

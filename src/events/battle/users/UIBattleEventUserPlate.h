@@ -18,6 +18,8 @@ struct BattleEventUserLook;
 // How somebody in the league stands to the player. Looks are listed in this order.
 ENUM(BattleEventRelation, int, Unrelated, Self, Friend, BestFriend, KoloFriend, KoloOnlyFriend, Npc)
 
+constexpr int LEAST_STREAK_TOLD = 2;  // one win is no streak
+
 BattleEventRelation RelationOf(const Net::BattleEventUser& user);
 
 // Somebody's name and pomm, in the colours of that.

@@ -50,10 +50,16 @@ void BingoEventCharaLocator::OnUpdateMyChara(int charaId) {
 
 // ---- What they do
 
+std::vector<Ref<EventPommController>> BingoEventCharaLocator::Everybody() const {
+    std::vector<Ref<EventPommController>> pomms;
+    for (const auto& place : eventCharaRoots) pomms.push_back(PommAt(place));
+    pomms.push_back(PommAt(myCharaRoot));
+    std::erase_if(pomms, [](const auto& pomm) { return !pomm; });
+    return pomms;
+}
+
 void BingoEventCharaLocator::Play(const std::string& state) const {
-    for (const auto& place : eventCharaRoots)
-        if (const auto pomm = PommAt(place)) pomm->PlayAnimation(state);
-    if (const auto pomm = PommAt(myCharaRoot)) pomm->PlayAnimation(state);
+    for (const auto& pomm : Everybody()) pomm->PlayAnimation(state);
 }
 
 void BingoEventCharaLocator::SetBackground(Ref<GameObject> object) {
@@ -81,9 +87,7 @@ Routine BingoEventCharaLocator::PlayEnding() {
     const std::string name = look->bgStateName.size() > 1 ? look->bgStateName[std::size_t(BgState::Ending)] : "";
     if (background && !name.empty() && background->HasState(name)) co_await background->PlayOnce(name);
     else co_await Seconds(BACKGROUND_WITHOUT_ENDING);
-    for (const auto& place : eventCharaRoots)
-        if (const auto pomm = PommAt(place)) pomm->AnimatorUnit()->SetBool(IS_ENDING_PLAYED, true);
-    if (const auto pomm = PommAt(myCharaRoot)) pomm->AnimatorUnit()->SetBool(IS_ENDING_PLAYED, true);
+    for (const auto& pomm : Everybody()) pomm->AnimatorUnit()->SetBool(IS_ENDING_PLAYED, true);
     co_await Seconds(AFTER_ENDING);
 }
 

@@ -8,6 +8,7 @@ class Animator;
 namespace Orbwell {
 
 class BingoEventOutGameData;
+class EventPommController;
 
 // Who stands behind the card: the player's partner and three others, before the background of the event.
 class BingoEventCharaLocator : public Behaviour {
@@ -25,6 +26,7 @@ public:
 private:
     std::vector<int> ChooseEventCharas(int partnerId) const;
     Routine PlaceEventCharas(int partnerId);
+    std::vector<Ref<EventPommController>> Everybody() const;
     Routine PlayLater(Ref<GameObject> place, std::string state);
 
     std::vector<Ref<GameObject>> eventCharaRoots;

@@ -32,6 +32,7 @@ using AchievedType = Net::BingoEventMissionAchievedType;
 using BgState = BingoEventCharaLocator::BgState;
 
 constexpr float POINT_OUT = 1, BEFORE_ENDING = 1.5f;
+constexpr std::size_t MOST_FRIENDS = 3;  // who come at a time
 
 class BingoTopState : public EventTopState<BingoEventController> {
 public:
@@ -132,7 +133,7 @@ class BingoEventTopState_BingoMissionAchieved : public BingoTopState {
             friends.push_back(each.Friend ? each.Friend->CharaId : 0);
             if (const auto cell = Card().FindMissionItem(each.Mission->Id)) cell->SetAchievedImageEnable(false);
         }
-        const std::string group = fmt::format("CharaRoot{}", friends.size());
+        const std::string group = fmt::format("CharaRoot{}", std::min(friends.size(), MOST_FRIENDS));
         co_await show.Invite(group, friends);
         Owner().Charas().Play("Watch");
         show.PointOut(missions);

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/flow/Guard.h"
 #include "events/framework/controller/EventTopStates.h"
 #include "events/framework/top/IEventTop.h"
 

@@ -1,6 +1,5 @@
 #pragma once
 #include "core/util/StateContext.h"
-#include "engine/flow/Guard.h"
 
 namespace Orbwell {
 
@@ -39,10 +38,7 @@ public:
     Shared<IState> Update() final {
         return next ? this->Owner().States().Get(*next) : Shared<IState>(this->shared_from_this());
     }
-    void OnExit(IState*) final {
-        playing.Stop();
-        held.clear();
-    }
+    void OnExit(IState*) final { playing.Stop(); }
 
 protected:
     virtual Routine Play(int previous) = 0;  // -1: the top opens with this one
@@ -51,13 +47,11 @@ protected:
     void GoOnTo(Id state) {
         next = int(state);
     }
-    void Hold(Guard guard) { held.push_back(std::move(guard)); }  // until another state comes
 
 private:
     const int id;
     std::optional<int> next;
     RoutineHandle playing;
-    std::vector<Guard> held;
 };
 
 }

@@ -3,7 +3,7 @@
 #include "engine/content/Assets.h"
 #include "ui/select/UISelectButtonHighLightFrame.h"
 
-// How an event on the map dresses the list of rewards for its stars, and that of its missions.
+// How an event on the map dresses the list of rewards for its stars.
 namespace Orbwell {
 
 class EventClearStarRewardNode;
@@ -43,7 +43,7 @@ class EventClearStarRewardListData : public Asset {
 public:
     EventClearStarRewardListNodeResource MainRewardNodeData() const { return {mainRewardNodeData}; }
 
-    Ref<Sprite> headerBg, headerCaption, listCapionBg, mainDialogBg;
+    Ref<Sprite> headerBg, headerCaption, mainDialogBg;
     EventListInsets insets;
     bool useAdditionalDecoPrefab = false;
     Template<Transform> addHeaderPrefab;  // which that adds
@@ -54,9 +54,8 @@ public:
 private:
     EventClearStarMainRewardListNodeResource mainRewardNodeData;
 
-    REFLECT(EventClearStarRewardListData, Asset, headerBg, headerCaption, listCapionBg, insets, mainDialogBg,
-            useAdditionalDecoPrefab, addHeaderPrefab, isOverrideItemNumColor, isUsePrefabResource, mainRewardNodePrefab,
-            mainRewardNodeData)
+    REFLECT(EventClearStarRewardListData, Asset, headerBg, headerCaption, insets, mainDialogBg, useAdditionalDecoPrefab,
+            addHeaderPrefab, isOverrideItemNumColor, isUsePrefabResource, mainRewardNodePrefab, mainRewardNodeData)
 };
 
 // ---- With tabs
@@ -90,32 +89,6 @@ public:
 
     REFLECT(EventClearStarRewardTabListData, EventClearStarRewardListData, replaceTabButtonPrefab, subDialogBg,
             subRewardNodeData, tabButtons, tabHeaderBannerImages, tabHeaderBannerSplitLine, tabButtonsPrefab)
-};
-
-// ---- Missions
-
-class EventMissionListData : public Asset {
-public:
-    struct MissionInfoData {
-        Ref<Sprite> missionInfoBg;
-        float missionInfoHeight = 0;
-        std::string missionInfoStr;
-        FIELDS(missionInfoBg, missionInfoHeight, missionInfoStr)
-    };
-
-    Ref<Sprite> dialogBg, listBg, caption, newsBanner;
-    MissionInfoData missionInfoData;
-    Color listItemTextColor{0.098f, 0.196f, 0.431f, 1};
-
-    REFLECT(EventMissionListData, Asset, dialogBg, listBg, caption, newsBanner, missionInfoData, listItemTextColor)
-};
-
-class EventMissionListDetailData : public EventMissionListData {
-public:
-    EventListInsets insets;
-    Ref<Sprite> receivedBackGround;
-
-    REFLECT(EventMissionListDetailData, EventMissionListData, insets, receivedBackGround)
 };
 
 }

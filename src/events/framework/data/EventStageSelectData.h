@@ -13,11 +13,6 @@ public:
 
     // ---- The name of the stage
     Ref<Sprite> stageInfoStageName;
-    Image::Type stageInfoStageNameImageType{};
-    bool isOverrideStageInfoStageNameSize = false;
-    Vec2 stageInfoStageNameSize{0};
-    bool isOverrideStageInfoStageNameOffset = false;
-    Vec3 stageInfoStageNameOffset{0};
     Vec2 stageNameTextOffset{0}, stageNameHelpButtonOffset{0};
     Color stageNameColor = WHITE;
 
@@ -41,14 +36,12 @@ public:
     Ref<Sprite> pommMemberNextSprite, pommMemberBgSprite, stageResetButtonSprite;
 
     REFLECT(EventStageSelectData, Asset, stageInfoBg, stageInfoBgWithItem, stageInfoBgWithTeam, stageInfoStageName,
-            stageInfoStageNameImageType, isOverrideStageInfoStageNameSize, stageInfoStageNameSize,
-            isOverrideStageInfoStageNameOffset, stageInfoStageNameOffset, stageNameTextOffset,
-            stageNameHelpButtonOffset, stageInfoTeamStageProgressBg, stageInfoTeamStageComboBg, stageNameColor,
-            teamStageComboColor, starBg, extraStageLogo, teamStageBgParts, clearTargetIconColor, stageBgModelManager,
-            isPickupCharaButtonRight, pickupCharaSize, pickupCharas, pickupCharasTitle, pickupCharasBg,
-            pickupCharasTitleTextColor, pickupCharasBonus, pickupEffectPrefab, coinBg, teamStageNextStarText,
-            teamStageNextStarColor, teamStageNextStarColorOutine, pommMemberNumberSprites, pommMemberNextSprite,
-            pommMemberBgSprite, stageResetButtonSprite)
+            stageNameTextOffset, stageNameHelpButtonOffset, stageInfoTeamStageProgressBg, stageInfoTeamStageComboBg,
+            stageNameColor, teamStageComboColor, starBg, extraStageLogo, teamStageBgParts, clearTargetIconColor,
+            stageBgModelManager, isPickupCharaButtonRight, pickupCharaSize, pickupCharas, pickupCharasTitle,
+            pickupCharasBg, pickupCharasTitleTextColor, pickupCharasBonus, pickupEffectPrefab, coinBg,
+            teamStageNextStarText, teamStageNextStarColor, teamStageNextStarColorOutine, pommMemberNumberSprites,
+            pommMemberNextSprite, pommMemberBgSprite, stageResetButtonSprite)
 };
 
 // The marks of a team. What is missing stays as the mark has it.

@@ -6,8 +6,6 @@
 // Events that rank their players, each day or over all of their time.
 namespace Orbwell {
 
-class AudioData;
-
 class EventGlobalRankingOutGameData : public EventTopDataBase {
 public:
     Ref<Sprite> EventLogo;  // as the event opens and ends
@@ -35,14 +33,6 @@ public:
 
     REFLECT(EventRankingResultResource, Asset, DailyRankingEventResultPanelAbString, Optional(ScoreFrameWholeSprite),
             ScoreFrameOffsetY, WholeOffsetY, ScoreTextConfig, ComboTextConfig, CoinTextConfig)
-};
-
-// The sounds of entering the day's ranking.
-class EventDailyRankingOutGameSeData : public Asset {
-public:
-    Ref<AudioData> entryFlashAudioData, entryFinishedAudioData;
-
-    REFLECT(EventDailyRankingOutGameSeData, Asset, entryFlashAudioData, entryFinishedAudioData)
 };
 
 }

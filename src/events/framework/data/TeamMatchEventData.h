@@ -73,7 +73,6 @@ public:
     // ---- Pictures
     Ref<Sprite> logoSprite, challengeButtonImage, rankingHeaderSprite;
     std::array<Ref<Sprite>, 2> teamPointBoard, teamPointBoardTeamTextSprites, textPerformRibbons;
-    TextConfig teamPointTextConfig;
     std::array<Color, 2> highScoreUserNameColors{WHITE, WHITE};
 
     int closeScoreThreshold = 1000000;  // who is nearer to a rival is about to overtake him
@@ -88,10 +87,9 @@ public:
 
     REFLECT(EventTeamMatchOutGameData, EventTopDataBase, listItemDataABString, challengeBoardDataABString, logoSprite,
             challengeButtonImage, rankingHeaderSprite, balloonModelDataAssetAbString, teamPointBoard,
-            teamPointBoardTeamTextSprites, teamPointTextConfig, challengeBadgeGetEffectPrefabAbString,
-            textPerformRibbons, highScoreUserNameColors, closeScoreThreshold, eventCharaIds,
-            entryBackgroundAssetAbString, normalBackgroundAssetAbString, backgroundHeights, backgroundGoalHeight,
-            showShadowHeight)
+            teamPointBoardTeamTextSprites, challengeBadgeGetEffectPrefabAbString, textPerformRibbons,
+            highScoreUserNameColors, closeScoreThreshold, eventCharaIds, entryBackgroundAssetAbString,
+            normalBackgroundAssetAbString, backgroundHeights, backgroundGoalHeight, showShadowHeight)
 };
 
 // The balloons by which the teams rise.

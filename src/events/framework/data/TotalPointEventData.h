@@ -16,12 +16,10 @@ public:
     Template<Transform> ShopDialog;       // none where there is no shop
     std::vector<std::uint32_t> audioIds;  // for the list of rewards to appear, and for its next one
     std::vector<Template<Transform>> effects;
-    std::vector<Vec3> finishedCameraParam;  // where the camera is once the event is over
     Message getRewardMessage{};
 
     REFLECT(EventTotalPointOutGameData, Asset, ViewModelName, EventTopUI, EventTopRewardListUI, StandByPommListItem,
-            EventTopRewardListItemUI, RewardListDialog, ShopDialog, audioIds, effects, finishedCameraParam,
-            getRewardMessage)
+            EventTopRewardListItemUI, RewardListDialog, ShopDialog, audioIds, effects, getRewardMessage)
 };
 
 // Tops that a manager leads.

@@ -126,7 +126,7 @@ Routine EventTopManagerBase::ReloadManager(bool resendsRequest, int fadeType) {
         Net::EventTopApi api;
         api.Param.EventId = EventID();
         const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
-        if (!answer) co_return LeaveForMap();
+        if (!answer || !answer.value.Event) co_return LeaveForMap();
         eventTopResponse = std::make_shared<Net::EventTopResponse>(answer.value);
         EventUtilityBase::SaveTop(*eventTopResponse);
     }
