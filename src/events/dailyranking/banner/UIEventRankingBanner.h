@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Game.h"
+#include "engine/base/DateTime.h"
 #include "engine/tween/Tween.h"
 
 namespace Engine {

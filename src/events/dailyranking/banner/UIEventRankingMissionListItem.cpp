@@ -3,6 +3,7 @@
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/TimeManager.h"
+#include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "model/inbox/Mission.h"
 #include "model/player/Item.h"

@@ -6,6 +6,7 @@
 namespace Engine {
 class AnimatorController;
 class Image;
+class Label;
 class RichLabel;
 class Sprite;
 }

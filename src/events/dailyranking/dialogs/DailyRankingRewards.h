@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/flow/Routine.h"
+#include "core/Game.h"
 #include "net/List.h"
 
 namespace Orbwell {

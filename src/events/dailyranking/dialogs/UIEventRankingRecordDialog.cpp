@@ -1,6 +1,7 @@
 #include "events/dailyranking/dialogs/UIEventRankingRecordDialog.h"
 #include "assets/sprite/LoadingImage.h"
 #include "core/util/Utility.h"
+#include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "events/framework/kit/EventRankMark.h"
 #include "model/event/ranking/DailyRankingEventTop.h"

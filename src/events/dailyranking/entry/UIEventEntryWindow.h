@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/flow/Answer.h"
 #include "engine/template/Templates.h"
+#include "net/List.h"
 #include "ui/screen/UI_Base.h"
 
 namespace Orbwell {

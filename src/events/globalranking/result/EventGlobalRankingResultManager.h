@@ -3,6 +3,10 @@
 #include "result/event/EventResultParts.h"
 #include "ui/screen/UI_Base.h"
 
+namespace Engine {
+class Animator;
+}
+
 namespace Orbwell {
 
 namespace Net {

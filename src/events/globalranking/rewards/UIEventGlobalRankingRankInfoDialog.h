@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/DateTime.h"
 #include "events/framework/standby/UIAutoDisplayFooterHeaderDialogBase.h"
 #include "events/globalranking/rewards/UIEventGlobalRankingRankGauge.h"
 
@@ -8,12 +9,12 @@ namespace Orbwell {
 class UIEventGlobalRankingRankInfoDialog : public UIAutoDisplayFooterHeaderDialogBase {
 public:
     void SetUp(const Shared<Net::UserFixedTermRankingEventStatus>& status,
-               const Net::List<Net::FixedTermRankingEventRank>& ranks, DateTime lastUpdateTime,
+               const Zelkor::Net::List<Net::FixedTermRankingEventRank>& ranks, DateTime lastUpdateTime,
                const std::string& updateCycleTime);
 
 private:
     void ShowNextRank(const Shared<Net::UserFixedTermRankingEventStatus>& status,
-                      const Net::List<Net::FixedTermRankingEventRank>& ranks);
+                      const Zelkor::Net::List<Net::FixedTermRankingEventRank>& ranks);
 
     Ref<Label> currentTimeText;
     Ref<UIEventGlobalRankingRankGauge> rankGauge;

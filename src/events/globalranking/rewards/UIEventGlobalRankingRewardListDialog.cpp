@@ -1,4 +1,5 @@
 #include "events/globalranking/rewards/UIEventGlobalRankingRewardListDialog.h"
+#include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "ui/widget/ItemIcon.h"
 

@@ -1,5 +1,6 @@
 #include "events/globalranking/rewards/UIEventGlobalRankingScoreInfoDialog.h"
 #include "core/util/Utility.h"
+#include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "model/event/ranking/FixedTermRankingEntryInfo.h"
 #include "ui/widget/CharaIcons.h"

@@ -1,5 +1,6 @@
 #pragma once
 #include "events/framework/standby/UIAutoDisplayFooterHeaderDialogBase.h"
+#include "net/List.h"
 
 namespace Orbwell {
 

@@ -1,6 +1,14 @@
 #pragma once
 #include "core/Game.h"
 #include "engine/tween/Tween.h"
+#include "engine/ui/RectTransform.h"
+
+namespace Engine {
+class Button;
+class Image;
+class Label;
+class Sprite;
+}
 
 namespace Orbwell {
 

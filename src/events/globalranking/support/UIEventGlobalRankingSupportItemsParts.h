@@ -4,6 +4,10 @@
 
 namespace Orbwell {
 
+namespace Net {
+struct UserSupportItem;
+}
+
 class LoadingImage;
 class UISupportItemSelectNode;
 

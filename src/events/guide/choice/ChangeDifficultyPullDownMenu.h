@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/template/Templates.h"
+#include "model/map/Attraction.h"
 #include "ui/select/PullDownBase.h"
 
 namespace Engine {
@@ -7,10 +8,6 @@ class Animator;
 }
 
 namespace Orbwell {
-
-namespace Net {
-enum class AttractionDifficulty : int;
-}
 
 class MapManager;
 

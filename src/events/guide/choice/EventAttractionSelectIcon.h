@@ -1,4 +1,5 @@
 #pragma once
+#include "core/Game.h"
 #include "engine/template/Templates.h"
 #include "engine/ui/RectTransform.h"
 #include "net/Model.h"
@@ -7,6 +8,7 @@ namespace Engine {
 class CanvasGroup;
 class Image;
 class Label;
+class Sprite;
 }
 
 namespace Orbwell {

@@ -1,6 +1,7 @@
 #pragma once
 #include "core/Game.h"
 #include "engine/tween/Tween.h"
+#include "engine/ui/RectTransform.h"
 
 namespace Orbwell {
 

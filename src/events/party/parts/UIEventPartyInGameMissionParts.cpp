@@ -7,6 +7,7 @@
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/ui/Label.h"
+#include "events/framework/kit/EventAnimatorGameObject.h"
 #include "events/framework/top/EventTopUiManagerBase.h"
 #include "events/framework/top/EventUtilityBase.h"
 #include "events/party/parts/PartyInGameMissionEffects.h"

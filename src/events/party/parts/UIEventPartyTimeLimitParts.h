@@ -3,6 +3,7 @@
 
 namespace Engine {
 class CanvasGroup;
+class Label;
 }
 
 namespace Orbwell {
