@@ -43,6 +43,7 @@ constexpr std::string_view EXPLAINED[] = {
     "no network",            // for a bundle
     R"("code":0,"type":3)",  // the same for a request
     "the SDK answers a share",
+    "com.zelkor.plugins.",  // each helper of the phone is named when it is first needed
     "no font has 😀",
 };
 
@@ -240,7 +241,8 @@ private:
                 player.Tap(PlaceOfHouse(*slot));
                 continue;
             }
-            EXPECT_TRUE(player.WaitUntil([&] { return !KeysAmong(key).empty(); })) << key[0] << "; " << player.Describe();
+            EXPECT_TRUE(player.WaitUntil([&] { return !KeysAmong(key).empty(); }))
+                << key[0] << "; " << player.Describe();
             player.Wait(0.6f);
             if (const auto places = KeysAmong(key); !places.empty()) player.Tap(places[0]);
         }
