@@ -267,6 +267,7 @@ private:
     const std::map<Text, std::function<bool(Text)>> verbs = {
         {"start", [this](Text stage) { return player.Start(ReadNumber<int>(stage)), true; }},
         {"veteran", [this](Text) { return StartAs(&MakeVeteran), true; }},
+        {"beginner", [this](Text) { return StartAs(&MakeBeginner), true; }},
         {"taught", [this](Text) { return StartAs(&TeachPlayer), true; }},
         {"kill", [this](Text) { return player.Kill(), true; }},
         {"network", [this](Text state) { return player.hasNetwork = state == "on", true; }},
@@ -296,7 +297,7 @@ private:
         {"wipe",  // all over the screen
          [this](Text) {
              const Vec2 size = Device::I().screenSize;
-             for (float y = size.y * 0.1f; y < size.y; y += size.y * 0.08f) player.Drag({0, y}, {size.x, y}, 12);
+             for (float y = size.y * 0.1f; y < size.y; y += size.y * 0.04f) player.Drag({0, y}, {size.x, y}, 12);
              return true;
          }},
         {"house", [this](Text slot) { return player.Tap(PlaceOfHouse(Number(slot))), player.Wait(1), true; }},
