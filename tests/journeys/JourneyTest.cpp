@@ -4,19 +4,24 @@
 #include "engine/base/Text.h"
 #include "engine/object/Census.h"
 #include "engine/physics/Physics3D.h"
+#include "engine/ui/EventSystem.h"
+#include "engine/ui/RectTransform.h"
 #include "events/framework/direction/EventDirectionInputManager.h"
+#include "events/framework/scenes/UIEventList.h"
 #include "events/framework/top/EventTopManagerBase.h"
 #include "events/framework/top/EventTopModelManagerBase.h"
 #include "ingame/stage/GameManager.h"
 #include "journeys/Lucky.h"
 #include "journeys/Stranger.h"
 #include "journeys/StreetFinger.h"
+#include "model/event/GameEvent.h"
 #include "model/map/Position.h"
 #include "model/player/User.h"
 #include "model/ranking/ScoreAttack.h"
 #include "model/stage/AttractionFinish.h"
 #include "model/stage/Stage.h"
 #include "net/ServerSettings.h"
+#include "outgame/hub/OutGameUI.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/SceneMap.h"
 #include "outgame/map/attraction/AttractionIcon.h"
@@ -140,6 +145,49 @@ private:
         return false;
     }
 
+    // In the list of events, however far down.
+    bool TapBanner(int eventId) {
+        const auto events = AllEvents();
+        const auto place = std::ranges::find(events, eventId, &RunningEvent::Id) - events.begin();
+        for (int tries = 0; tries < 30; ++tries, player.Wait(SETTLE)) {
+            const Vec2 middle = Device::I().screenSize / 2.f;
+            const auto rows = World::I().Root().FindComponents<UIEventListItem>();
+            if (std::size_t(place) >= rows.size()) return false;
+            GameObject& row = rows[std::size_t(place)]->Object();
+            const Vec3 centre = row.Transform().WorldPlacement().At(Vec3(RectOf(row).LocalRect().Center(), 0));
+            const Vec2 seen = OutGameUI::I()->UiCamera()->WorldToScreen(centre);
+            const auto hit = Rect{{0, 0}, 2.f * middle}.Contains(seen) ? EventSystem::I().HitAt(seen) : nullptr;
+            if (hit && hit->FindComponentAbove<UIEventListItem>() == rows[std::size_t(place)])
+                return player.Tap(seen), player.Wait(SETTLE), true;
+            player.Drag(middle, middle + Vec2(0, middle.y / 2), 12);
+            player.Wait(2);  // until the list rests
+        }
+        return false;
+    }
+
+    // From an event's top through one stage after the other, until he sees that there. Without tickets he comes back
+    // another day.
+    bool PlayUntil(Text text) {
+        constexpr Text ANYWHERE = "不分享|收下|确定|知道啦|知道了|Ok|Next|Yes|Close|跳过|GiveUp|看宾果卡",
+                       ON_TOP = "开始|出发|报名|参加比赛|找伙伴|巡游开始！|";
+        constexpr int PATIENCE = 900, HOURS_OF_REST = 12;
+        for (int glances = 0; glances < PATIENCE; ++glances, player.Wait(SETTLE)) {
+            if (player.Scene() == "InGamePuzzle") Shoot(200, true);
+            const bool isOnTop = player.Scene() == "EventTop";
+            if (isOnTop && player.Sees(text)) return true;
+            const std::string keys = fmt::format("{}{}", isOnTop ? ON_TOP : "", ANYWHERE);
+            if (!FindKey(keys)) {
+                if (player.Scene() == "InGameResult") player.Tap(Device::I().screenSize / 2.f);  // "tap to go on"
+                continue;
+            }
+            player.Wait(2 * SETTLE);
+            if (isOnTop) Keep("top");
+            if (GlobalDataManager::I()->TicketCount() == 0) player.LetHoursPass(HOURS_OF_REST);
+            if (const auto place = FindKey(keys)) player.Tap(*place);
+        }
+        return false;
+    }
+
     static Vec3 PlaceOfCastle() {
         const Transform& park = Map().MapAttraction()->Object().Transform();
         return park.WorldPlacement().At(Net::PointOf(StandInMap::Castle().IconPosition));
@@ -219,6 +267,7 @@ private:
     const std::map<Text, std::function<bool(Text)>> verbs = {
         {"start", [this](Text stage) { return player.Start(ReadNumber<int>(stage)), true; }},
         {"veteran", [this](Text) { return StartAs(&MakeVeteran), true; }},
+        {"beginner", [this](Text) { return StartAs(&MakeBeginner), true; }},
         {"taught", [this](Text) { return StartAs(&TeachPlayer), true; }},
         {"kill", [this](Text) { return player.Kill(), true; }},
         {"network", [this](Text state) { return player.hasNetwork = state == "on", true; }},
@@ -245,6 +294,12 @@ private:
              const Vec2 middle = Device::I().screenSize / 2.f;
              return player.Drag(middle, middle + Vec2(Number(way), 0), 12), player.Wait(1), true;
          }},
+        {"wipe",  // all over the screen
+         [this](Text) {
+             const Vec2 size = Device::I().screenSize;
+             for (float y = size.y * 0.1f; y < size.y; y += size.y * 0.04f) player.Drag({0, y}, {size.x, y}, 12);
+             return true;
+         }},
         {"house", [this](Text slot) { return player.Tap(PlaceOfHouse(Number(slot))), player.Wait(1), true; }},
         {"walk",
          [this](Text x) {
@@ -266,6 +321,8 @@ private:
              const auto gates = World::I().Root().FindComponents<EventGate>();
              return !gates.empty() && TapOnMap(gates[0]);
          }},
+        {"banner", [this](Text id) { return TapBanner(Number(id)); }},
+        {"until", [this](Text text) { return PlayUntil(text); }},
         {"pomm", [this](Text) { return TapPomm(TownPommWish::QUEST); }},
         {"guest", [this](Text) { return TapPomm(TownPommWish::FRIEND_QUEST); }},
         {"returned",

@@ -51,7 +51,9 @@ Routine SceneMap::PrepareSync() {
     OutGameUI::I()->Header()->UpdateHeader();
     mapManager->OpenFirst();
     LocalTutorials::CheckClearLocalSaveInstruction();
-    co_await OutgameTutorials::StartOutgameTutorial(OutgameTutorials::OutgameCallFrom::SceneMap);
+    // Where the events open over it, its lessons begin when they have closed.
+    if (!mapParam->isOpenEventScene)
+        co_await OutgameTutorials::StartOutgameTutorial(OutgameTutorials::OutgameCallFrom::SceneMap);
     isReadyTutorial = true;
     co_await OutgameTutorials::PreLoadInstruction();
     if (!mapParam->isOpenTreasure) OutGameUI::I()->OutgameDialog()->OpenTicketNotifications(mapParam->Direction);

@@ -51,6 +51,7 @@ constexpr std::pair<int, const char*> EVENT_LESSONS[] = {
 };
 constexpr int FIRST_GUIDE = 1;
 constexpr int ALL_STARS = 3;
+constexpr int FIRST_STAGE = 11001, LAST_TAUGHT_STAGE = 11006;  // which opens the castle
 constexpr int SCORE_IN_THE_CASTLE = 52'600;
 
 constexpr int PLENTY = 20;
@@ -142,12 +143,28 @@ static void GiveEverything() {
     }
 }
 
-void MakeVeteran() {
+static void KnowTheMap() {
     KnowPlayer();
     Phone::RememberLogin();
     if (auto map = SaveData::GetData<AttractionSaveData>(SaveData::Key::Attraction); map.LastLoadGuideId == 0)
         map.SetGuideId(FIRST_GUIDE);  // he has chosen one before
     DailyNews::I().Skip();
+}
+
+void MakeBeginner() {
+    KnowTheMap();
+    Net::TutorialDataSaveRequest& lessons = *Account::I().Tutorials;
+    lessons.EventList = {};
+    for (Net::TutorialFlag& flag : lessons.List)
+        if (flag.Name != LocalTutorials::DOMAINS[0]) flag.Value = 0;
+    for (int id = FIRST_STAGE; id <= LAST_TAUGHT_STAGE; ++id) {
+        Net::AttractionFinishResponse unheard;
+        StandInMap::RememberStage(id, ALL_STARS, unheard);
+    }
+}
+
+void MakeVeteran() {
+    KnowTheMap();
     WinAllStages();
     GiveEverything();
     ThePlayer().IsVeteran = true;
