@@ -128,23 +128,23 @@ protected:
 
     bool Shows(const std::string& text) {
         const bool comes = WaitsFor(text);
-        Look(text);
+        Look();
         return comes;
     }
-    void Look(const std::string&) {
+    void Look() {
         Frames(8);
         const std::string test = testing::UnitTest::GetInstance()->current_test_info()->name();
         TakeScreenshot(fmt::format("totalpoint/{}-{}", test, ++pictures));
     }
     bool Takes(const std::string& text) {
         const bool isOffered = Offers("收下") && Says(text);
-        Look(text);
+        Look();
         Press("收下");
         return isOffered;
     }
     bool Confirms() {
         const bool isOffered = Offers("确定");
-        Look("");
+        Look();
         Press("确定");
         return isOffered;
     }
@@ -192,7 +192,7 @@ TEST_F(TotalPointResultTest, AClearedMissionLightsItsLantern) {
     Finish(90000);
     EXPECT_TRUE(Shows("30</color>/30"));
     Frames(45);
-    Look("");
+    Look();
     EXPECT_TRUE(Takes("钻石x"));
     EXPECT_EQ(FindEvent(event->Id).player.Points, 261);
 }
@@ -203,7 +203,6 @@ TEST_F(TotalPointResultTest, AVillainHoldsOutAndThePlayerSeesHowNearHisPrisoners
     const auto& villain = *finish.Result->EventResult->TotalPointEventResult->EventChallenge;
     const int left = villain.HpProgressValue->MaxValue - villain.HpProgressValue->CurrentValue;
     EXPECT_TRUE(left > 0 && Shows("南瓜大王"));
-    for (int i = 0; i < 5; ++i) Frames(14), Look("");
     EXPECT_TRUE(Offers("确定") && Says(fmt::format("{}</color>/220", left)));
     EXPECT_TRUE(Confirms());
     EXPECT_TRUE(Shows("还需4个"));  // 引爆道具: 2 of 6
@@ -218,7 +217,6 @@ TEST_F(TotalPointResultTest, WhoIsFreeHelpsToBeatAVillainAndTheTopTellsOfItOnce)
     const auto& villain = *finish.Result->EventResult->TotalPointEventResult->EventChallenge;
     EXPECT_FLOAT_EQ(villain.DamageRatio, 1.2f);
     EXPECT_TRUE(Shows("伙伴支援"));
-    for (int i = 0; i < 8; ++i) Frames(14), Look("");
     EXPECT_TRUE(Takes("钻石x"));
     EXPECT_EQ(FindEvent(event->Id).player.Points, 301);
     Net::EventTopApi top;
@@ -244,7 +242,7 @@ TEST_F(TotalPointResultTest, WhoClearsAMissionJoinsTheParade) {
     EXPECT_TRUE(Shows("邀请第3位噗噗登上花车"));
     EXPECT_TRUE(Takes("钻石x"));
     Frames(75);
-    Look("");
+    Look();
     EXPECT_TRUE(Shows("花车准备好啦！"));
     EXPECT_TRUE(Confirms());
     EXPECT_TRUE(ComesTo(Step::Reward));
@@ -265,10 +263,9 @@ TEST_F(TotalPointResultTest, RiceCakesArePoundedForEachReward) {
     Enter("10002");
     Finish(60000);
     EXPECT_TRUE(Shows("合计115个年糕"));
-    for (int i = 0; i < 16; ++i) Frames(14), Look("");
     EXPECT_TRUE(Takes("拿到第1个奖励！"));
     EXPECT_TRUE(Offers("确定") && Says("55</color>/90") && Says("115个年糕"));
-    Look("");
+    Look();
 }
 
 TEST_F(TotalPointResultTest, TheLastRiceCakeLeavesNothingToFill) {
@@ -276,16 +273,15 @@ TEST_F(TotalPointResultTest, TheLastRiceCakeLeavesNothingToFill) {
     Finish(90000);
     EXPECT_TRUE(Takes("拿到第6个奖励！"));
     EXPECT_TRUE(Offers("确定") && Says("奖励全部到手啦！"));
-    Look("");
+    Look();
 }
 
 TEST_F(TotalPointResultTest, AllPointsTogetherFillTheTank) {
     Enter("10003");
     Finish(60000);
-    for (int i = 0; i < 46; ++i) Frames(10), Look("");
     EXPECT_TRUE(Takes("第1个奖励"));
     EXPECT_TRUE(Offers("确定") && Says("50pt"));
-    Look("");
+    Look();
 }
 
 TEST_F(TotalPointResultTest, AChallengeCountsItsItemsAndOpensWhereThePointsStop) {
@@ -293,7 +289,7 @@ TEST_F(TotalPointResultTest, AChallengeCountsItsItemsAndOpensWhereThePointsStop)
     Finish(60000);
     EXPECT_TRUE(Shows("距离下一个奖励"));
     Frames(100);
-    Look("");
+    Look();
     EXPECT_TRUE(Takes("260pt达成报酬！"));
     EXPECT_TRUE(Shows("特别任务！"));
     Tap();
@@ -303,14 +299,14 @@ TEST_F(TotalPointResultTest, AChallengeCountsItsItemsAndOpensWhereThePointsStop)
 TEST_F(TotalPointResultTest, AChallengeIsClearedOnceAllOfItsItemsAreThere) {
     Enter("10007:mission");
     Frames(200);
-    Look("");
+    Look();
     Play(0);
     Finish(60000);
     EXPECT_TRUE(Shows("6/10"));
     EXPECT_TRUE(Shows("x6"));
     EXPECT_TRUE(Shows("10/10"));
     EXPECT_TRUE(Takes("钻石x"));
-    Look("");
+    Look();
     Tap();
     EXPECT_TRUE(ComesTo(Step::Reward));
 }
@@ -319,7 +315,6 @@ TEST_F(TotalPointResultTest, EachRewardOfTheFestivalFreesAPomm) {
     Enter("10004:before");
     Finish(60000);
     ASSERT_TRUE(Shows("得分加成"));
-    for (int i = 0; i < 8; ++i) Frames(22), Look("");
     EXPECT_TRUE(Takes("3コ目のポム"));
     EXPECT_TRUE(Shows("特别任务！"));
     Tap();
@@ -340,10 +335,9 @@ TEST_F(TotalPointResultTest, TheGardenShowsTheWayToOneGateOnly) {
     Enter("10005");
     Finish(200000);
     EXPECT_TRUE(Shows("推开花园的门"));
-    for (int i = 0; i < 7; ++i) Frames(20), Look("");
     EXPECT_TRUE(Takes("600金币"));
     EXPECT_TRUE(Offers("确定"));
-    Look("");
+    Look();
     EXPECT_EQ(FindEvent(event->Id).player.Points, 223);
 }
 
@@ -353,7 +347,7 @@ TEST_F(TotalPointResultTest, StarsOfAMissionAddUpOverThePlays) {
     Finish(40000);
     EXPECT_TRUE(Shows("拨开挡路的荆棘"));
     EXPECT_TRUE(Offers("确定"));
-    Look("");
+    Look();
     EXPECT_EQ(FindEvent(event->Id).player.Points, 320);
     Play(40000);
     EXPECT_EQ(FindEvent(event->Id).player.Points, 321);
@@ -364,7 +358,6 @@ TEST_F(TotalPointResultTest, TheCaravanTellsWhoHasBroughtWhat) {
     Play(0);
     Finish(90000);
     EXPECT_TRUE(Shows("队员加成"));
-    for (int i = 0; i < 8; ++i) Frames(20), Look("");
     EXPECT_TRUE(Takes("ミッション2达成报酬"));
     EXPECT_TRUE(ComesTo(Step::Reward));
     const auto& told = *finish.Result->EventResult->TotalPointEventResult;
@@ -423,9 +416,8 @@ TEST_F(TotalPointResultTest, WithoutAGaugeTheScoreTurnsIntoPoints) {
     Finish(90000);
     EXPECT_TRUE(Shows("活动成绩"));
     EXPECT_TRUE(Comes([this] { return Has("+150pt"); }));
-    for (int i = 0; i < 8; ++i) Frames(8), Look("");
     EXPECT_TRUE(ComesTo(Step::Reward) && Says("150pt"));
-    Look("");
+    Look();
 
     const auto panel = Find<UIEventTotalPointResult>();
     panel->OpenRewardList(finish.Result->EventResult->TotalPointEventResult->Rewards);
