@@ -45,11 +45,6 @@ constexpr auto ONLY_OK = Dialog::ButtonType::OK;
 
 static int MyCharaId() { return GlobalDataManager::I()->User().CharaId; }
 
-template<class Api>
-static auto Send(Api& api) {
-    return WaitForApi(api, &Waiting::Shielded);
-}
-
 // The last that fits counts.
 void UIResultControl::SetDefaultCreateRetryOptionAction() {
     const auto& event = SceneParam->eventData;
@@ -101,7 +96,7 @@ Routine UIResultControl::RecoverTicket() {
     Net::TicketAvailableAmountsApi api;
     api.Param.CheckType = int(Net::TicketCheckType::Result);
     isCallRetry = true;
-    const auto available = co_await Send(api);
+    const auto available = co_await WaitForApi(api, &Waiting::Shielded);
     isCallRetry = false;
     if (!available) co_return;
 
@@ -149,17 +144,17 @@ Routine UIResultControl::RequestRetryStage() {
     Net::AttractionPrepareApi api;
     api.Param.StageId = inGameData->Normal->StageId;
     api.Param.CharaId = MyCharaId();
-    TakeStage(*stage, co_await Send(api));
+    TakeStage(*stage, co_await WaitForApi(api, &Waiting::Shielded));
 }
 
 Routine UIResultControl::RequestRetryScoreAttack() {
     Net::ScoreAttackLotDeckCharasApi lot;
     lot.Param.MyCharaId = MyCharaId();
-    const auto deck = co_await Send(lot);
+    const auto deck = co_await WaitForApi(lot, &Waiting::Shielded);
     if (!deck) co_return;
     Net::ScoreAttackPrepareApi api;
     api.Param.CharaIds = deck.value.DeckCharaIds;
-    TakeStage(*stage, co_await Send(api));
+    TakeStage(*stage, co_await WaitForApi(api, &Waiting::Shielded));
 }
 
 // What the event's top chose for the play stays; all else is the answer's.
@@ -190,11 +185,11 @@ Routine UIResultControl::RequestRetryEvent() {
         lot.Param.EventId = api.Param.EventId;
         lot.Param.DailyEventId = api.Param.DailyEventId;
         lot.Param.MyCharaId = MyCharaId();
-        const auto deck = co_await Send(lot);
+        const auto deck = co_await WaitForApi(lot, &Waiting::Shielded);
         if (!deck) co_return;
         api.Param.CharaIds = deck.value.GetDeckCharaIds();
     }
-    const auto answer = co_await Send(api);
+    const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
 
     const GameEventType kind = SceneParam->eventData->EventType;
     const bool hasDays = kind == GameEventType::DailyRanking || kind == GameEventType::FixedTermRanking ||

@@ -54,14 +54,9 @@ Routine ExternalAccounts::SignInToPlatform(float seconds) {
 // ---- The game's server
 
 template<class Api>
-static auto Send(Api& api) {
-    return Net::WaitForApi(api, &Waiting::Shielded);
-}
-
-template<class Api>
 static auto Send(Api& api, Net::ExternalServiceType serviceType) {
     api.Param.ExternalServiceType = serviceType;
-    return Send(api);
+    return Net::WaitForApi(api, &Waiting::Shielded);
 }
 
 static std::int64_t Now() { return GlobalDataManager::I()->Time.CurrentUnixTime(); }
@@ -110,7 +105,7 @@ Ask<Net::ExternalAccountUnregisterResponse> ExternalServiceNetworkManager::UnReg
 
 Ask<Net::ExternalAccountRegisteredExternalServiceListResponse> ExternalServiceNetworkManager::ExternalServiceList() {
     Net::ExternalAccountRegisteredExternalServiceListApi api;
-    return Send(api);
+    return Net::WaitForApi(api, &Waiting::Shielded);
 }
 
 Ask<Net::ExternalAccountSyncFriendListResponse> ExternalServiceNetworkManager::SyncFriendList(

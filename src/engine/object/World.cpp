@@ -11,7 +11,7 @@ static World* world = nullptr;
 
 World& World::I() { return *world; }
 
-World::World() : behaviours(3) {
+World::World() {
     world = this;
     root.isLive = true;
 }
@@ -28,21 +28,21 @@ void World::Frame(float seconds) {
     RunPosted();
     onInput();
     onPhysics();
-    StartNewBehaviours(behaviours[0]);
-    CallBehaviours(behaviours[1], &Behaviour::OnFrame);
+    StartNewBehaviours();
+    CallBehaviours(EachFrame, &Behaviour::OnFrame);
     routines.Play(Wait::Asked::EachFrame);
     onTweens();
     onAnimators();
-    CallBehaviours(behaviours[2], &Behaviour::OnLateFrame);
+    CallBehaviours(LateFrame, &Behaviour::OnLateFrame);
     onLateFrame();
     onDraw();
     routines.Play(Wait::Asked::AfterDrawing);
     FreeDestroyed();
 }
 
-// In the order in which they woke. What a first frame brings to life has its own in the same frame.
-void World::StartNewBehaviours(std::vector<Behaviour*>& those) {
-    if (those.empty()) return;
+// What a first frame brings to life has its own in the same frame.
+void World::StartNewBehaviours() {
+    std::vector<Behaviour*>& those = behaviours[FirstFrame];
     for (std::size_t i = 0; i < those.size(); ++i) {
         Behaviour& behaviour = *those[i];
         if (behaviour.isOn && !std::exchange(behaviour.hasHadFirstFrame, true))
@@ -55,12 +55,13 @@ static bool hasOwnHook = true;
 void Behaviour::OnFrame() { hasOwnHook = false; }
 void Behaviour::OnLateFrame() { hasOwnHook = false; }
 
-void World::CallBehaviours(std::vector<Behaviour*>& those, void (Behaviour::*hook)()) {
+void World::CallBehaviours(Hook hook, void (Behaviour::*call)()) {
+    std::vector<Behaviour*>& those = behaviours[hook];
     bool haveAllTheirOwn = true;
     for (std::size_t i = 0, count = those.size(); i < count; ++i) {
         Behaviour& behaviour = *those[i];
         if (!behaviour.isOn || !behaviour.hasHadFirstFrame) continue;
-        Protect(behaviour, [&] { (behaviour.*hook)(); });
+        Protect(behaviour, [&] { (behaviour.*call)(); });
         if (std::exchange(hasOwnHook, true)) continue;
         those[i] = nullptr;
         haveAllTheirOwn = false;

@@ -90,9 +90,11 @@ private:
     friend class GameObject;
     friend class Behaviour;
 
+    enum Hook { FirstFrame, EachFrame, LateFrame, HOOKS };
+
     void RunPosted();
-    void StartNewBehaviours(std::vector<Behaviour*>& those);
-    void CallBehaviours(std::vector<Behaviour*>& those, void (Behaviour::*hook)());
+    void StartNewBehaviours();
+    void CallBehaviours(Hook hook, void (Behaviour::*call)());
     void FreeDestroyed();
 
     inline static std::size_t serviceClasses = 0;
@@ -101,9 +103,9 @@ private:
 
     GameObject root{"World"};
     int timesAlone = 0;
-    std::vector<std::vector<Behaviour*>> behaviours;  // who has a first frame to come, frames, and late frames
-    std::vector<GameObject*> dying;                   // destroyed in this frame, still with their parents
-    std::vector<std::unique_ptr<Referable>> remains;  // memory that calls under way may still use
+    std::array<std::vector<Behaviour*>, HOOKS> behaviours;  // who waits for each, in the order in which they woke
+    std::vector<GameObject*> dying;                         // destroyed in this frame, still with their parents
+    std::vector<std::unique_ptr<Referable>> remains;        // memory that calls under way may still use
 
     std::mutex postedMutex;
     std::vector<Action<>> posted;

@@ -89,7 +89,7 @@ public:
     Ref<BubbleChara> Fission();
     std::vector<Ref<BubbleChara>> FissionUntilToOne();
 
-    // ---- Bursting with its group: life/GameManagerChain.cpp
+    // ---- Bursting with its group: life/BubbleCharaChain.cpp
 
     void JudgeChain(Ref<BubbleChara> gatherPoint = nullptr);
     void GatherTo(Ref<Engine::Transform> target, float duration);

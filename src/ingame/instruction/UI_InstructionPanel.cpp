@@ -69,11 +69,6 @@ void UI_InstructionPanel::UpdateItems() {
 
 // ---- Using one, or buying more
 
-template<class Api>
-static auto Send(Api& api) {
-    return WaitForApi(api, &Waiting::Shielded);
-}
-
 void UI_InstructionPanel::OnItemClick(const Definition& item) {
     if (request.IsRunning()) return;
     if (Data().UserYbInstructionData.GetNum(item.Id) < 1) ShowAddDialog(item);
@@ -83,7 +78,7 @@ void UI_InstructionPanel::OnItemClick(const Definition& item) {
 Routine UI_InstructionPanel::Use(int itemId) {
     Net::InstructionItemUseApi api;
     api.Param.ItemId = itemId;
-    const auto answer = co_await Send(api);
+    const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     InstructionManager::I()->UseItem(itemId);
     Data().UserYbInstructionData.Save(answer.value.UserInstructionItem);
@@ -104,7 +99,7 @@ Routine UI_InstructionPanel::Buy(int itemId, int count) {
     Net::InstructionItemPurchaseApi api;
     api.Param.ItemId = itemId;
     api.Param.PurchaseCount = count;
-    const auto answer = co_await Send(api);
+    const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     Data().UserYbInstructionData.Save(answer.value.UserInstructionItem);
     if (answer.value.User) Data().SaveUser(answer.value.User);

@@ -4,7 +4,7 @@
 #include "ingame/chara/life/CharaStates.h"
 
 // Bubbles of one group that touch are tied: by springs, which pull them together, and by a soft bridge that is drawn.
-// All that hang together share one list. When it is long enough, they burst: GameManagerChain.cpp.
+// All that hang together share one list. When it is long enough, they burst: BubbleCharaChain.cpp.
 namespace Orbwell {
 
 constexpr float SPRING_DISTANCE = 0.5f;

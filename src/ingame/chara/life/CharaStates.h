@@ -99,7 +99,7 @@ private:
     BubbleChara& chara;
 };
 
-// ---- GameManagerChain.cpp
+// ---- BubbleCharaChain.cpp
 
 class BubbleChara::StateChaining : public CharaStateBase {
 public:

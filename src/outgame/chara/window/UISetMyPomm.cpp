@@ -233,14 +233,9 @@ void UISetMyPomm::OnSupportClick() {
     deciding = StartRoutine(RequestSupports());
 }
 
-template<class Api>
-static Ask<typename Api::Response> Send(Api& api) {
-    return Net::WaitForApi(api, &Waiting::Shielded);
-}
-
 Routine UISetMyPomm::RequestSupports() {
     Net::CharaSupportListApi api;
-    const auto answer = co_await Send(api);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     Data().SupportInit(answer.value);
     charaSupport->Show();
@@ -275,7 +270,7 @@ Routine UISetMyPomm::ChangeSupport(int charaId) {
     if (Data().SupportContinceCharaId(charaId)) {
         Net::CharaSupportOutApi api;
         api.Param.CharaId = chara->Id;
-        const auto answer = co_await Send(api);
+        const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
         if (!answer) co_return;
         Data().SupportRemoveID(answer.value.CharaId);
         Data().SupportScore = answer.value.Score;
@@ -285,7 +280,7 @@ Routine UISetMyPomm::ChangeSupport(int charaId) {
     } else {
         Net::CharaSupportJoinApi api;
         api.Param.CharaIdIn = chara->Id;
-        const auto answer = co_await Send(api);
+        const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
         if (!answer) co_return;
         Data().SupportAddID(answer.value.CharaId);
         Data().SupportScore = answer.value.Score;
