@@ -128,7 +128,9 @@ void UIItemGetRewardDialog::OnClickShare(Shared<Net::ShareParam> param) {
                                 {this, [showKeys](bool isShown) { showKeys(isShown, false); }});
 }
 
-void UIItemGetRewardDialog::OnClickOK() { CloseDialog(); }
+void UIItemGetRewardDialog::OnClickOK() {
+    if (IsOpened()) CloseDialog();
+}
 
 void UIItemGetRewardDialog::EscapeClose() {
     PlayCloseSE();

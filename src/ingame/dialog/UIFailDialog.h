@@ -18,7 +18,9 @@ class LoadingImage;
 class UIFailDialog : public DialogBase {
 public:
     void OpenFailed(const Net::AttractionFailed& failed, bool hasFade, Action<> onOpen, Action<> onClosed);
-    void OnClickOK() { CloseDialog(); }
+    void OnClickOK() {
+        if (IsOpened()) CloseDialog();
+    }
 
 protected:
     void OnInit() override { failLogoObject->SetActive(false); }

@@ -44,6 +44,7 @@ void UI_InstructionItemAddDialog::OnBuyBtnClick() {
 }
 
 void UI_InstructionItemAddDialog::OnClickClose() {
+    if (!IsOpened()) return;
     PlayCloseSE();
     CloseDialog();
 }

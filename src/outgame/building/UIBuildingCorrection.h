@@ -22,7 +22,9 @@ private:
 // Lists what the player's buildings grant. The window is as high as it needs to be.
 class UIBuildingCorrection : public DialogBase {
 public:
-    void OnCloseButton() { CloseDialog(); }
+    void OnCloseButton() {
+        if (IsOpened()) CloseDialog();
+    }
 
 protected:
     void OnOpen() override;

@@ -1,4 +1,5 @@
 #include "ui/message/ImageDialog.h"
+#include "core/sound/PlaySE.h"
 
 namespace Orbwell {
 
@@ -10,21 +11,15 @@ void ImageDialog::Open(Ref<Sprite> sprite, Type type) {
     OpenDialog();
 }
 
-void ImageDialog::OnClickOk() {
-    PlayOpenSE();
-    OnOk();
-    Close();
-}
+void ImageDialog::OnClickOk() { Answer(OnOk, SE_ID::APPEAR_MENU_WINDOW); }
+void ImageDialog::OnClickYes() { Answer(OnYes, SE_ID::APPEAR_MENU_WINDOW); }
+void ImageDialog::OnClickNo() { Answer(OnNo, SE_ID::TAP_CLOSE); }
 
-void ImageDialog::OnClickYes() {
-    PlayOpenSE();
-    OnYes();
-    Close();
-}
-
-void ImageDialog::OnClickNo() {
-    PlayCloseSE();
-    OnNo();
+// Once: a second tap comes while it closes.
+void ImageDialog::Answer(Action<> action, std::uint32_t sound) {
+    if (!IsOpened()) return;
+    PlaySE(sound);
+    action();
     Close();
 }
 

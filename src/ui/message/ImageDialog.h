@@ -19,6 +19,8 @@ protected:
     void OnClose() override;
 
 private:
+    void Answer(Action<> action, std::uint32_t sound);
+
     Ref<Image> image;
     Ref<GameObject> yesNoRootObject;
     Ref<GameObject> okRootObject;

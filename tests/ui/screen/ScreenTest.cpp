@@ -1,5 +1,6 @@
 #include "TestWorld.h"
 #include "core/ui/CommonUIManager.h"
+#include "ui/message/ImageDialog.h"
 
 using namespace Orbwell;
 
@@ -101,6 +102,20 @@ TEST_F(ScreenTest, AMessageBoxAnswersOnce) {
         Frames(MOTION);
         EXPECT_TRUE(dialog.IsClosed());
     }
+}
+
+TEST_F(ScreenTest, AnImpatientFingerAnswersAPictureOnce) {
+    ImageDialog& picture = Instantiate<ImageDialog>(scene);
+    picture.OnOk = Tell("ok");
+    picture.Open(nullptr, ImageDialog::Type::Ok);
+    Frames(MOTION);
+    picture.OnClickOk();
+    Frames(5);
+    const float alpha = picture.CachedCanvasGroup()->alpha;
+    picture.OnClickOk();
+    Frames(1);
+    EXPECT_EQ(story, "ok ");
+    EXPECT_LT(picture.CachedCanvasGroup()->alpha, alpha);  // it doesn't flash up again
 }
 
 }
