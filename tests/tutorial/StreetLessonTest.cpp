@@ -1,7 +1,11 @@
+#include "data/cache/UserBuildingData.h"
+#include "model/player/UserBuilding.h"
 #include "town/StreetWorld.h"
 #include "town/street/StreetPlayer.h"
+#include "tutorial/LocalTutorials.h"
 #include "tutorial/TutorialManager.h"
 #include "tutorial/instruction/TutorialInstruction.h"
+#include "ui/screen/OutGamePanel.h"
 
 using namespace Orbwell;
 
@@ -23,6 +27,21 @@ TEST_F(StreetLessonTest, WhatTwoStepsTakeIsTakenUntilTheEnd) {
     EXPECT_FALSE(Street()->Player()->MoveEnable);
     lessons->ForceFinishInstruction();
     EXPECT_TRUE(Street()->Player()->MoveEnable);
+}
+
+TEST_F(StreetLessonTest, ADecorationFromTheShelfIsExplainedAsSoonAsThatCloses) {
+    Enter();
+    const auto lessons = TutorialManager::I();
+    ASSERT_FALSE(lessons->IsTutorialPlaying);
+    constexpr int DECO_LESSON = 1 << 26;
+    LocalTutorials::SetBitsOf(LocalTutorials::DOMAINS[0], ~DECO_LESSON);
+    Data().UserDeco.Clear();
+    Data().UserDeco.Save(std::make_shared<Net::UserDeco>(Net::UserDeco{.Id = 1, .Location = -1}));
+    Hub().AddPanel(OutGameUI::Panel::Treasure, Instantiate<OutGamePanel>(Hub().Object()));
+    Hub().ToTreasure(OutGameUI::Panel::Treasure);
+    Frames(60);
+    Hub().CloseTreasure();
+    EXPECT_TRUE(Await([=] { return lessons->IsTutorialPlaying; }));
 }
 
 }

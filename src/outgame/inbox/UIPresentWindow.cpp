@@ -34,11 +34,20 @@ void UIPresentWindow::OpenPresentWindow(Ref<DialogBase> inPlaceOf) {
     if (IsClosed() && !request.IsRunning()) request = StartRoutine(RequestAndOpen(inPlaceOf));
 }
 
+// First about the box itself, and another time about a ticket in it that needs some words.
+static void Teach(const ServerDataModel<Net::UserPresent, std::uint64_t>& presents) {
+    constexpr std::string_view BOX_LESSON = "outgame_open_presentbox", TICKET_LESSON = "outgame_chara_plus_ticket";
+    const bool hasTicket = std::ranges::count(presents, ItemType::CharaPlusTicket, &Net::UserPresent::Type) > 0;
+    if (!LocalTutorials::CheckSaveData(BOX_LESSON)) LocalTutorials::LocalSaveTutorialInstructionBoot(BOX_LESSON);
+    else if (hasTicket) LocalTutorials::LocalSaveTutorialInstructionBoot(TICKET_LESSON);
+}
+
 Routine UIPresentWindow::RequestAndOpen(Ref<DialogBase> inPlaceOf) {
     co_await RequestPresentList();
     ShowCount();
     presentList->Init(userPresents.Count(), [this](int index, UIPresentNode& row) { return UpdateView(index, row); });
     OpenPopUpInPlaceOf(inPlaceOf);
+    if (!CommonUIManager::I()->IsOpenDialog()) Teach(userPresents);
 }
 
 // Without an answer the box is empty.
@@ -49,7 +58,6 @@ Routine UIPresentWindow::RequestPresentList() {
     if (answer) {
         userPresents.Save(answer.value.Presents);
         Data().Badge->SetUserPresentCount(answer.value.PresentCount);
-        LocalTutorials::LocalSaveTutorialInstructionBoot("outgame_open_presentbox");
     } else {
         MessageBox::Tell(TextOf(Message::PRESENT_REFRESH_ERROR));
     }

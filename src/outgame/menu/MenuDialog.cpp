@@ -73,6 +73,7 @@ Routine MenuDialog::OpenMails() {
 void MenuDialog::OnClickStatus() {
     PlayOpenSE();
     OutGameUI::I()->OutgameDialog()->OpenOwnProfile();
+    CloseDialog();
 }
 
 void MenuDialog::OnClickNews() {

@@ -7,7 +7,7 @@ class CountBadge;
 class UIOptionDialog;
 class UIUserOpinionWindow;
 
-// The out-game's menu. What it leads to brings it back when it closes.
+// The out-game's menu. What it leads to brings it back when it closes, except for the player's card.
 class MenuDialog : public ClosableDialog {
 public:
     void OnClickPresent(bool isShowPrevMenu);  // which comes back afterwards

@@ -15,6 +15,7 @@
 #include "outgame/hub/CharaStage.h"
 #include "outgame/hub/HubWorld.h"
 #include "outgame/stage/StageClearConditionDialog.h"
+#include "outgame/web/UrlUtil.h"
 #include "standin/StandIn.h"
 #include "standin/phone/Phone.h"
 #include "tutorial/LocalTutorials.h"
@@ -113,6 +114,13 @@ TEST_F(FrameTest, ALinkWaitsUntilNoDialogIsOpenAndIsFollowedOnce) {
     PressOk();
     for (int i = 0; i < 2; ++i, Frames(20)) Hub().ResetCheckStartParamTime();
     EXPECT_EQ(codes, std::vector<std::string>{"A1B2"});
+}
+
+// The server's content names them. The castle's comes with the map.
+TEST_F(FrameTest, EveryPlaceThatLinksNameIsThere) {
+    for (const char* place : {"accountSetting", "campaign", "event", "friendCreate", "goldPurchasePack", "hoarden",
+                              "map", "mission", "pomm", "portal", "premium", "present", "street", "treasure"})
+        EXPECT_TRUE(UrlUtil::I().places.contains(place)) << place;
 }
 
 // ---- Layers

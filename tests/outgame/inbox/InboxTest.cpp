@@ -9,6 +9,8 @@
 #include "outgame/menu/MenuDialog.h"
 #include "standin/inbox/Presents.h"
 #include "standin/world/Player.h"
+#include "tutorial/LocalTutorials.h"
+#include "tutorial/TutorialManager.h"
 
 using namespace Orbwell;
 
@@ -97,6 +99,20 @@ TEST_F(InboxTest, WhatThePlayerCannotHoldStaysAndAFullShelfLeadsToItsNews) {
     Frames(60);
     EXPECT_TRUE(window.IsClosed());
     EXPECT_TRUE(asked.empty());
+}
+
+TEST_F(InboxTest, TheBoxIsExplainedFirstAndThenATicketInIt) {
+    using namespace LocalTutorials;
+    for (const std::string_view domain : DOMAINS) SetBitsOf(domain, 0);
+    Presents::I().Waiting = {};
+    Put(1, Net::ItemType::CharaPlusTicket, 1);
+    for (const bool isSecond : {false, true}) {
+        OpenPresents().OnClickClose();
+        EXPECT_TRUE(CheckSaveData("outgame_open_presentbox"));
+        EXPECT_EQ(CheckSaveData("outgame_chara_plus_ticket"), isSecond);
+        TutorialManager::I()->ForceFinishInstruction();
+        Frames(60);
+    }
 }
 
 TEST_F(InboxTest, APresentExpiresBeforeThePlayersEyes) {

@@ -45,6 +45,7 @@ void UIGlobalHeader::OpenDiamondShop(Action<> onComplete) {
 }
 
 void UIGlobalHeader::OnClickMission() {
+    if (IsButtonAnimationPlaying()) return;
     Enter(Feature::Missions);
     LocalTutorials::SaveInstructionFlag("outgame_mission_flow");
 }

@@ -11,8 +11,10 @@
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/hub/panel/OutGameCurtainControll.h"
 #include "outgame/map/MapManager.h"
+#include "town/street/StreetManager.h"
 #include "tutorial/LocalTutorials.h"
 #include "tutorial/OutgameTutorials.h"
+#include "tutorial/StreetTutorials.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/screen/OutGamePanel.h"
 
@@ -87,6 +89,7 @@ void OutGameUI::OnCloseTreasure() {
     std::exchange(onCloseTreasureAction, {})();
     if (const auto map = ShownMap(); map && map->State() == MapState::ATTRACTION_TOP)
         OutgameTutorials::PlayDecoTutorial();
+    if (StreetManager::I()) TutorialManager::I()->StartRoutine(StreetTutorials::StartStreetFriendTutorial());
 }
 
 void OutGameUI::OnCallMoveCurtain(Panel panelType, bool isOpen) {
