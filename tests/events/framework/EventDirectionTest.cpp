@@ -4,6 +4,7 @@
 #include "engine/tween/Tween.h"
 #include "events/framework/direction/EventDirectionInputManager.h"
 #include "events/framework/direction/EventDraggableDirectionBase.h"
+#include "events/framework/direction/EventTopBackGroundBase.h"
 #include "events/framework/kit/EventPommEquipmentController.h"
 #include "events/framework/top/EventTopManagerBase.h"
 #include "events/framework/top/EventTopModelManagerBase.h"
@@ -78,6 +79,19 @@ TEST_F(DragTest, AnglesAreClampedOnTheNearerSide) {
     EventDraggableDirectionBase::Limit limit;
     limit.Set(200, 100);
     EXPECT_EQ(limit.range, Vec2(200, 200));
+}
+
+// ---- What is behind it
+
+struct BackGroundTest : TestWorld {};
+
+TEST_F(BackGroundTest, ABackgroundTellsItsSoundsAlsoWhileItIsHidden) {
+    world.templates.Describe("Brook", R"({
+        "EventTopBackGroundBase": {"backGroundObjects": ["Water"]},
+        "children": [{"name": "Water", "EventTopSoundEffectPlayer": {"effectSE_ID": 5001}}]})");
+    const auto brook = Instantiate("Brook", scene).GetComponent<EventTopBackGroundBase>();
+    brook->HideBackGround();
+    EXPECT_EQ(brook->GetUsedSE(), std::vector<std::uint32_t>{5001});
 }
 
 // ---- A small event: the plaza that all begin with

@@ -115,6 +115,12 @@ TEST_F(EventRoadTest, ATopThatCannotBeShownLeadsBackToTheMap) {
     EXPECT_EQ(TakeError(), "nothing shows the event 40010");
 }
 
+TEST_F(EventRoadTest, WhoeverIsLedToAnEventBeforeItsTimeHearsWhy) {
+    EventGate::OpenEventList(40011);
+    EXPECT_TRUE(Answer("明天开始"));
+    EXPECT_TRUE(Within(30, [] { return !SceneManager::I()->IsSceneLoaded(SceneType::Event); }));
+}
+
 TEST_F(EventRoadTest, ANoticeInPlaceOfTheTopLeadsToTheTitle) {
     const int starts = Asked("/api/game/provision");
     refusals["/api/event/top"] = {.message = "closed"};

@@ -26,10 +26,10 @@ void EventTopSoundEffectPlayer::SetVolume(float volume) {
 // ---- What it consists of, each kind when it is first needed
 
 template<class T>
-std::vector<Ref<T>> EventTopBackGroundBase::Find() const {
+std::vector<Ref<T>> EventTopBackGroundBase::Find(Inactive inactive) const {
     std::vector<Ref<T>> found;
     for (const Ref<GameObject>& part : backGroundObjects)
-        if (part) std::ranges::copy(part->FindComponents<T>(), std::back_inserter(found));
+        if (part) std::ranges::copy(part->FindComponents<T>(inactive), std::back_inserter(found));
     return found;
 }
 
@@ -49,10 +49,11 @@ void EventTopBackGroundBase::SetUp() {
     if (isUseBgSoundFade) soundPlayers = Find<EventTopSoundEffectPlayer>();
 }
 
+// It is mostly asked while it is hidden.
 std::vector<std::uint32_t> EventTopBackGroundBase::GetUsedSE() const {
     std::vector<std::uint32_t> ids = SoundsOf(lightAnimatorObjects);
     std::ranges::copy(SoundsOf(bgAnimatorObjects), std::back_inserter(ids));
-    for (const auto& player : Find<EventTopSoundEffectPlayer>()) ids.push_back(player->effectSE_ID);
+    for (const auto& player : Find<EventTopSoundEffectPlayer>(Inactive::Include)) ids.push_back(player->effectSE_ID);
     return ids;
 }
 

@@ -29,8 +29,8 @@ private:
     REFLECT(EventTopSoundEffectPlayer, Behaviour, effectSE_ID)
 };
 
-// One of the backgrounds of a direction, which come and go as its state changes. Those that can all fade do so into each
-// other: their models, where the materials have a shader that can, with particles and sounds.
+// One of the backgrounds of a direction, which come and go as its state changes. Those that can all fade do so into
+// each other: their models, where the materials have a shader that can, with particles and sounds.
 class EventTopBackGroundBase : public Behaviour, public ISoundUser {
 public:
     enum Kind { Models = 1, Particles = 2, Sounds = 4, All = 7 };
@@ -58,7 +58,7 @@ private:
     };
 
     template<class T>
-    std::vector<Ref<T>> Find() const;
+    std::vector<Ref<T>> Find(Inactive inactive = Inactive::Skip) const;
     const std::vector<FadedParticles>& ParticleSystemList();
 
     bool useBgFade = false;

@@ -4,6 +4,7 @@
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Collections.h"
 #include "engine/template/Templates.h"
+#include "events/framework/scenes/EventUtil.h"
 #include "events/framework/scenes/UIEventList.h"
 #include "model/event/GameEvent.h"
 #include "net/call/WaitForApi.h"
@@ -39,7 +40,7 @@ Routine SceneEvent::ShowEvents() {
     if (!answer) co_return Leave();
     if (wanted.eventId <= 0) co_return co_await ShowList(answer.value.Events);
     const auto event = Find(answer.value.Events, [&](const Net::GameEvent& each) { return each.Id == wanted.eventId; });
-    if (event && event->DialogMessage.empty()) OpenTop(event, wanted.parentScene);  // else there is only a notice yet
+    if (event && !EventUtil::TellWhyClosed(*event)) OpenTop(event, wanted.parentScene);
     else Leave();
 }
 
