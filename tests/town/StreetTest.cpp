@@ -1,5 +1,7 @@
 #include <set>
 #include "Screenshot.h"
+#include "core/util/SceneObjects.h"
+#include "data/cache/UserCharaData.h"
 #include "town/StreetWorld.h"
 #include "town/pomm/TownPommEmotion.h"
 #include "town/street/StreetMyPomm.h"
@@ -38,6 +40,20 @@ TEST_F(StreetTest, ThePlayersPommsStrollAlongTheRoadAndChat) {
     Frames(30);
     TakeScreenshot("street");
     EXPECT_TRUE(Await([&] { return guests[0]->Controller().IsState(TownPommState::RANDOM_WALK); }));
+}
+
+TEST_F(StreetTest, ACrownIsSeenAsSoonAsItIsWon) {
+    Enter();
+    const auto visitor = Pomms().GetPommsByType(TownPomm::PommType::TownPomm)[0];
+    const auto shines = [](const Ref<TownPomm>& pomm) { return bool(FindRecursively(pomm->Object(), "Halo")); };
+    EXPECT_TRUE(shines(Pomms().MyPomm()));
+    EXPECT_FALSE(shines(visitor));
+    All().Data.UserChara.Get(visitor->CharaId())->CharaCrown = Net::CharaCrown::GOLD;
+    Frames(1);
+    EXPECT_TRUE(shines(visitor));
+    Street()->Player()->MoveTo(visitor->Object().Transform().position.x, true);
+    Frames(60);
+    TakeScreenshot("street_crowns");
 }
 
 TEST_F(StreetTest, WhoIsCalledComesInsteadOfAVisitor) {

@@ -77,6 +77,7 @@ void TownCharaModel::CreateEffect(Ref<GameObject> crown) {
     stackEffect->Transform().position = EffectLocalPosition;
     stackEffect->Transform().scale = Vec3(EffectLocalScale);
     stackEffect->SetLayerOfAll(Object().layer);
+    stackEffect->SetActive(IsShow());
 }
 
 bool TownCharaModel::IsShow() const { return charaRenderer && charaRenderer->IsEnabled(); }

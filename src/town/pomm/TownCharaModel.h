@@ -76,7 +76,7 @@ public:
     void ChangeFace(Net::CharaModelFaceType face);  // whatever its motions want
     void ChangeFaceEnd();
 
-    // Above his head. None leaves what is there.
+    // Round him. None leaves what is there.
     void CreateEffect(Ref<GameObject> crown);
 
     bool IsShow() const;

@@ -56,11 +56,18 @@ void TownPomm::ChangeModel(int newCharaId, GameObject& original, Ref<AnimatorCon
     if (old) object.Transform().rotation = old->Object().Transform().rotation;
 
     parts->Follow(*model, Object().Transform());
-    model->CreateEffect(owner->CrownEffect(Crown()));
+    shownCrown = Net::CharaCrown::NONE;
+    RefreshPommEffect();
     SetPommBlurLayer();
     if (pommName) pommName->UpdateNameText(DisplayName());
     if (!IsShow()) Hide();
     if (old) old->Object().Destroy();
+}
+
+// The player may win it for him while he is here.
+void TownPomm::RefreshPommEffect() {
+    const Net::CharaCrown crown = Crown();
+    if (std::exchange(shownCrown, crown) != crown) model->CreateEffect(owner->CrownEffect(crown));
 }
 
 Net::CharaCrown TownPomm::Crown() const {
@@ -75,6 +82,7 @@ std::string TownPomm::DisplayName() const {
 
 void TownPomm::OnExecute() {
     controller->Update();
+    RefreshPommEffect();
     OnUpdate();
 }
 

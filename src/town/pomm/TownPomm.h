@@ -121,6 +121,7 @@ protected:
     Ref<UI_TownPommNameControl> pommName;
 
 private:
+    void RefreshPommEffect();
     void CreateEffect(Ref<GameObject> pattern);
 
     Ref<TownPommParts> parts;
@@ -128,6 +129,7 @@ private:
     Ref<TownPommManager> owner;
     Shared<TownPommController> controller;
     Ref<TownCharaModel> model;
+    Net::CharaCrown shownCrown{};
     Point place = Point::None;
     Ref<TownShopItem> carried;
     TownPurchase purchase;

@@ -76,8 +76,9 @@ void TownPommManager::SetPommShow(Ref<TownPomm> ignorePomm) {
 }
 
 Ref<GameObject> TownPommManager::CrownEffect(Net::CharaCrown crown) const {
-    using enum Net::CharaCrown;
-    return crown == GOLD ? maxStackCountEffectTemplate : crown == SILVER ? maxSkillLevelEffectTemplate : nullptr;
+    if (crown == Net::CharaCrown::GOLD) return maxStackCountEffectTemplate;
+    if (crown == Net::CharaCrown::SILVER) return maxSkillLevelEffectTemplate;
+    return nullptr;
 }
 
 }

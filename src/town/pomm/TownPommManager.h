@@ -47,7 +47,7 @@ public:
     void SetPommHide(Ref<TownPomm> ignorePomm = {});
     void SetPommShow(Ref<TownPomm> ignorePomm = {});
 
-    // The crown of somebody with that many copies or skills.
+    // What shines round somebody with that crown. Only the street has that.
     Ref<GameObject> CrownEffect(Net::CharaCrown crown) const;
 
 protected:
@@ -56,7 +56,7 @@ protected:
 private:
     Ref<GameObject> pommRoot;
     Template<TownPommParts> pommTemplate;
-    Ref<GameObject> maxStackCountEffectTemplate, maxSkillLevelEffectTemplate;
+    Template<GameObject> maxStackCountEffectTemplate, maxSkillLevelEffectTemplate;
 
     Pomms pommList;
     Shared<StreetField> field;

@@ -89,8 +89,8 @@ void UI_FriendPommQuest::OnClose() {
         else friendPomm->SetDefaultState();
     }
     const auto partner = StreetManager::I()->Pomm()->MyPomm();
-    if (partner->Controller().IsState(TownPommState::MY_POMM_FRIEND_QUEST) ||
-        partner->Controller().IsState(TownPommState::MY_POMM_FRIEND_QUEST_LEAVE))
+    if (partner && (partner->Controller().IsState(TownPommState::MY_POMM_FRIEND_QUEST) ||
+                    partner->Controller().IsState(TownPommState::MY_POMM_FRIEND_QUEST_LEAVE)))
         partner->GoHome();
     partnerStatus->Release();
     friendPanel->Hide();

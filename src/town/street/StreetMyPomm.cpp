@@ -51,7 +51,7 @@ void StreetMyPomm::GoHome() {
 
 void StreetMyPomm::ChangeMyPomm(int charaId) {
     hasCalledForParade = false;
-    StartRoutine(Change(this, charaId));
+    RestartRoutine(changing, Change(this, charaId));
 }
 
 static bool CanHoldParade() {

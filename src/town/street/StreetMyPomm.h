@@ -13,7 +13,7 @@ public:
 
     void OnStrollTap() override;
 
-    void GoHome();  // at once, from wherever a window has put him
+    void GoHome();                   // at once, from wherever a window has put him
     void ChangeMyPomm(int charaId);  // another one is the partner now
 
 protected:
@@ -24,7 +24,7 @@ private:
     void UpdateRewardTime();
     Routine GetCharaReward();
 
-    RoutineHandle receiving;
+    RoutineHandle receiving, changing;
     bool hasCalledForParade = false;  // each partner does it once
 
     REFLECT(StreetMyPomm, TownPomm)
