@@ -165,7 +165,7 @@ Routine DizuDadDialog::PresentChara() {
         co_return;
     }
     co_await FlyUp({opening.openPos}, opening.onMoveCapsuleOpenAction);
-    opening.onBubbleHitAction();
+    std::exchange(opening.onBubbleHitAction, {})();
     co_await PresentCharas();
 }
 
@@ -260,6 +260,7 @@ void DizuDadDialog::OnFrame() {
     if (!IsOpen() || !Input::I().IsPointerDown()) return;
     isSkip = true;
     capsuleMoveRoot->SetActive(false);
+    std::exchange(opening.onBubbleHitAction, {})();
     card->Hurry();
 }
 

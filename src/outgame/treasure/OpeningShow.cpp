@@ -167,7 +167,8 @@ Routine UITreasureWindow::PlayAllTreasures(Winnings winnings) {
 
     for (const auto& slot : scrollView->PoolItems()) {
         slot.Item->HideAllEffect();
-        if (!slot.Item->IsEmpty()) slot.Item->SwayTreasure();
+        if (std::ranges::count(winnings.treasures, slot.Item->UserTreasureId(), &Net::OpenTreasure::Id))
+            slot.Item->SwayTreasure();
     }
     co_await Seconds(SWAY_SECONDS);
     co_await PresentPomms(winnings);

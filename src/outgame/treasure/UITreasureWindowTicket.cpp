@@ -67,18 +67,17 @@ Routine UITreasureWindow::LotteryTicket() {
         co_return;
     }
     if (!HasTreasure(userTreasures)) co_return co_await AskAgain();
-    if (UserTreasureTicketAmount() < 1) {
-        CloseConfirmDialog();
-        WaitForCommonDialog notice("", TextOf(Message::TREASURE_TICKET_LIMITE_OVER));
-        co_await notice.DialogOK();
-        RestartRoutine(opening, OpenTreasureWindowRequest({}));
-        co_return;
-    }
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     auto& question = OutGameUI::I()->OutgameDialog()->Kept<TreasureOpenTicketConfirmDialog>();
     const auto agreed = co_await question.Open(userTreasures, UserTreasureTicketAmount());
     if (!agreed || !agreed.value) co_return;  // back to the other question, below
     CloseConfirmDialog();
+    if (UserTreasureTicketAmount() < 1) {  // he has thought for too long
+        WaitForCommonDialog notice("", TextOf(Message::TREASURE_TICKET_LIMITE_OVER));
+        co_await notice.DialogOK();
+        RestartRoutine(opening, OpenTreasureWindowRequest({}));
+        co_return;
+    }
 
     Net::TreasureLotForTicketApi api;
     api.Param = {.UseTicket = 1, .Token = Utility::GenerateRandomString()};

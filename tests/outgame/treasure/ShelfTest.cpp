@@ -162,6 +162,21 @@ TEST_F(ShelfTest, ARefusalTakesNothingAway) {
     isRefused();
 }
 
+TEST_F(ShelfTest, ATicketThatExpiresWhileHeThinksIsNotSent) {
+    StandIn::I().On<Net::TreasureLotForTicketApi>([](auto&, auto&) { ADD_FAILURE() << "sent"; });
+    Open();
+    Tap(AskWhatToOpen(), "Box/Ticket");
+    auto& question = Dialog<TreasureOpenTicketConfirmDialog>();
+    const DateTime later = DateTime::UtcNow().AddDays(400);
+    SetDeviceClock([=] { return later; });
+    const Guard clock([] { SetDeviceClock({}); });
+    question.OnClickDo();
+    ASSERT_TRUE(Await([] { return CommonUIManager::I()->IsOpenDialog(); }));
+    Frames(40);
+    PressOk();
+    EXPECT_TRUE(IsReady());
+}
+
 // Without being asked how.
 TEST_F(ShelfTest, AFullShelfIsEmptiedForNothing) {
     while (All().Data.UserTreasure.Count() < 50) {

@@ -102,6 +102,18 @@ TEST_F(TreasureShowTest, APommComesOutOfItsBubbleAndAllIsAsBeforeWhenItHasBeenSe
               std::tuple(music, light));
 }
 
+TEST_F(TreasureShowTest, ATouchEndsTheFlightOfTheBubbleOnce) {
+    int gone = 0;
+    Create().Setup({Opened(1002)}, {}, Situation::PommChanceSingle);
+    dialog->Open({.canvasCamera = UiCamera(), .onBubbleHitAction = [&] { ++gone; }});
+    Frames(20);
+    EXPECT_EQ(gone, 0);
+    Tap({10, 10}, 2);
+    EXPECT_EQ(gone, 1);
+    ASSERT_TRUE(WaitsFor("阳阳"));
+    EXPECT_EQ(gone, 1);
+}
+
 TEST_F(TreasureShowTest, TheSameIsOfferedOnlyToWhoeverMayHaveIt) {
     bool isAllowed = false, isReplayed = false;
     Create().Setup({Opened(1002, false)}, {}, Situation::PommChanceSingle);
