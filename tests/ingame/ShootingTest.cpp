@@ -1,4 +1,5 @@
 #include "StageWorld.h"
+#include "ingame/chara/CharaModel.h"
 #include "ingame/field/FieldLayers.h"
 #include "ingame/player/BallisticGuide.h"
 
@@ -65,6 +66,24 @@ TEST_F(ShootingTest, FiveGatherAndLeaveAsOne) {
     BubbleManager::I()->onFlyOut.Remove(watcher);
 }
 
+TEST_F(ShootingTest, APommThatBouncesLeansAsItDidBefore) {
+    BubbleChara& pomm = Put(1, {0, 9.5f});
+    pomm.FlyOut({.charaData = pomm.Data(), .bubbleChara = pomm});
+    Ref<CharaModel> model;
+    for (const auto& one : GameManager::I()->ModelSpace3D().FindComponents<CharaModel>(Inactive::Include))
+        if (!one->IsIdle()) model = one;
+    ASSERT_TRUE(model);
+    const Engine::Transform& root = model->Object().Children().front()->Transform();
+    Vec3 up(0);
+    while (pomm.CurrentCharaStateValue() == BubbleChara::CharaState::FlyOut) {
+        up = root.rotation * Vec3(0, 1, 0);
+        Frames(1);
+    }
+    ASSERT_EQ(pomm.CurrentCharaStateValue(), BubbleChara::CharaState::Bound);
+    EXPECT_GT(glm::distance(up, Vec3(0, 1, 0)), 0.03f);
+    EXPECT_LT(glm::distance(up, root.rotation * Vec3(0, 1, 0)), 0.01f);
+}
+
 TEST_F(ShootingTest, TiedBubblesShareTheirPommsOutAndForgetOneThatIsTakenAway) {
     BubbleChara& left = Put(0, {-0.95f, 9.4f});
     BubbleChara& middle = Put(0, {0, 9.4f}, 3);
@@ -86,6 +105,13 @@ TEST_F(ShootingTest, ASharpShotBreaksAllOnItsWayUntilItMeetsAWall) {
     EXPECT_EQ(GameManager::I()->Score(), 200);
     EXPECT_EQ(shot.GetCurrentShotBuff(), BubbleChara::ShotBuff::None);
     EXPECT_TRUE(spared.IsValidInField());
+}
+
+TEST_F(ShootingTest, AShotThatIsFiredDownwardsDoesNotHoldTheNextOne) {
+    Shoot(0, {0, 5}, {0, -1});
+    Frames(60);
+    EXPECT_FALSE(FieldManager::I()->ShootingBubbleChara());
+    EXPECT_TRUE(FieldManager::I()->BubbleObjectList().empty());
 }
 
 TEST_F(ShootingTest, TheGuideTurnsAtWallsPassesStrangersAndEndsAtWhatHoldsTheShot) {

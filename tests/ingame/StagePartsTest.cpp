@@ -25,6 +25,19 @@ TEST_F(StagePartsTest, AShortFixedLineDoesNotRepeatTheLineBefore) {
     EXPECT_EQ(FieldManager::I()->GetObjectCount(), 9);
 }
 
+TEST_F(StagePartsTest, APlaceMayHoldOneOfSeveralBubblesByTheirWeights) {
+    param->puzzle->BubbleTemplates.Add({.Id = 7,
+                                        .Items = {{.BubbleType = 1, .Id = 0, .BubbleSize = 1, .Weight = 0},
+                                                  {.BubbleType = 1, .Id = 3, .BubbleSize = 2, .Weight = 5}}});
+    Puzzle().InitBubbleLayouts = {{.Rule = Net::PuzzleBubbleRecipeRule::Template, .Id = 7},
+                                  {.Rule = Net::PuzzleBubbleRecipeRule::Template, .Id = 8}};
+    Play();
+    const auto& bubbles = FieldManager::I()->BubbleObjectList();
+    ASSERT_EQ(bubbles.size(), 1u);
+    EXPECT_EQ(Ref<BubbleChara>::From(bubbles[0])->CharaIndex(), 3);
+    EXPECT_EQ(bubbles[0]->InnerCount(), 2);
+}
+
 TEST_F(StagePartsTest, EntriesThatNoBubbleFitsArePassedOver) {
     constexpr int OFTEN = 100'000;
     Puzzle().ShotCharaWeights.Add({.Index = 9, .Weight = OFTEN});

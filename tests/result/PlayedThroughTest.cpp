@@ -6,6 +6,7 @@
 #include "model/event/party/UserPartyEventStatus.h"
 #include "result/UIResultControl.h"
 #include "standin/events/PartyLobby.h"
+#include "standin/world/Roster.h"
 
 // Whole plays, with what the stand-in for the server makes of them.
 namespace Orbwell {
@@ -48,7 +49,8 @@ protected:
 
 TEST_F(PlayedThroughTest, AFirstScoreAttackOvertakesAFriend) {
     EXPECT_TRUE(PlayToTheMap(SCORE_ATTACK_SHORTCUT));
-    EXPECT_TRUE(said.contains("棉花糖") || said.contains("阿星") || said.contains("小薄荷") || said.contains("团团"));
+    const auto friends = Roster::I().Friends();
+    EXPECT_TRUE(std::any_of(friends.begin(), friends.end(), [this](auto& one) { return said.contains(one.Name); }));
 }
 
 TEST_F(PlayedThroughTest, APartyBringsPoints) {

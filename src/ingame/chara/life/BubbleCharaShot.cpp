@@ -13,6 +13,7 @@
 namespace Orbwell {
 
 constexpr float PassThroughHeight = 11;  // above it the shot has left the field
+constexpr float LOST_BELOW = -1;         // and here too, where a gimmick has fired it downwards
 constexpr float MaxDelta = 0.65f;        // a step may not jump over a bubble
 constexpr float FAR = 100;
 
@@ -70,7 +71,8 @@ void BubbleChara::StateShooting::OnUpdate() {
     const float step = std::min(Time::DeltaTime() * owner.shotInfo.speed, MaxDelta);
     prevPosition = Transform().WorldPosition();
     PutAt(prevPosition + owner.shotInfo.direction * step);
-    if (Transform().LocalPosition().y > PassThroughHeight) owner.Release();
+    const float height = Transform().LocalPosition().y;
+    if (height > PassThroughHeight || height < LOST_BELOW) owner.Release();
     else isReflect = false;
 }
 

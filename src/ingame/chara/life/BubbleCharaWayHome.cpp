@@ -267,10 +267,13 @@ void BubbleChara::StateLanding::OnUpdate() {
 
 // ---- The model in place of the bubble
 
+// One that is there already goes on as it leans: following anew would set it upright with a jerk.
 void BubbleChara::ShowCharaModel(std::string_view motion) {
-    if (!charaModel) charaModel = FieldManager::I()->GetCharaModelFromPoolOrCreate(CharaIndex());
-    if (!charaModel) return;
-    charaModel->FollowInField(CachedTransform());
+    if (!charaModel) {
+        charaModel = FieldManager::I()->GetCharaModelFromPoolOrCreate(CharaIndex());
+        if (!charaModel) return;
+        charaModel->FollowInField(CachedTransform());
+    }
     charaModel->PlayAnim(motion);
 }
 
