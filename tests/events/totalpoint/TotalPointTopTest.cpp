@@ -1,6 +1,7 @@
 #include "Screenshot.h"
 #include "assets/AssetBundleLoader.h"
 #include "core/time/Time.h"
+#include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/UserCharaData.h"
@@ -16,9 +17,11 @@
 #include "events/totalpoint/framework/EventTotalPointTopManagerBase.h"
 #include "events/totalpoint/parts/TotalPointParts.h"
 #include "events/totalpoint/top/UIEventTop10001.h"
+#include "model/event/EventTop.h"
 #include "model/event/adventure/AdventureEventResult.h"
 #include "model/event/team/UserEventTeam.h"
 #include "model/event/totalpoint/TotalPointEventTop.h"
+#include "model/map/OpeningDirection.h"
 #include "model/player/Badge.h"
 #include "model/player/User.h"
 #include "outgame/chara/team/UISetTeamPomm.h"
@@ -26,6 +29,9 @@
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/map/attraction/EventGate.h"
+#include "outgame/map/info/UIOpeningDirectionConfirmDialog.h"
+#include "outgame/web/UIWebView.h"
+#include "standin/StandIn.h"
 #include "standin/events/Calendar.h"
 #include "standin/world/Player.h"
 
@@ -221,6 +227,38 @@ TEST_F(TotalPointTopTest, APrisonerOfTheTowerMayAlsoBeThePlayersPomm) {
     Frames(120);
     const auto pomms = Screen()->GetBackgroundObject()->FindComponents<EventPommController>();
     EXPECT_EQ(std::ranges::count(pomms, PRISONER, [](const auto& pomm) { return pomm->CharaID(); }), 2);
+}
+
+TEST_F(TotalPointTopTest, TheTowersNewsComeWhenThePlayerHasSeenIt) {
+    ASSERT_TRUE(GoToEvent("10009"));
+    StandIn::I().Also<Net::EventTopApi>([](const auto&, Net::EventTopResponse& response) {
+        response.OpeningDirections = {{.EventId = 10009,
+                                       .DirectionType = Net::DirectionType::Event,
+                                       .AssetName = "opening_road",
+                                       .EndAt = DateTime::UtcNow().AddDays(1)}};
+    });
+    EventGate::OpenEventList(10009);
+    ASSERT_TRUE(Waits<UIOpeningDirectionConfirmDialog>());
+    EXPECT_EQ(Screen()->GetBackgroundObject()->name, "event_10009_tower");
+    PressBack();
+    EXPECT_TRUE(Within(20, [] { return CommonUIManager::I()->IsOpenWebView(); }));
+}
+
+TEST_F(TotalPointTopTest, WhoHasBeatenAVillainSeesItEvenWhenTheEventIsOver) {
+    ASSERT_TRUE(GoToEvent("10009:ended"));
+    StandIn::I().Also<Net::EventTopApi>([](const auto&, Net::EventTopResponse& response) {
+        response.TotalPointEvent->PrevEventChallenge = std::make_shared<Net::TotalPointEventChallenge>();
+        response.TotalPointEvent->PrevEventChallenge->BossId = 9;
+    });
+    EventGate::OpenEventList(10009);
+    const auto isAt = [&](const char* place) {
+        return Within(60, [&] {
+            const auto scenery = Screen() ? Screen()->GetBackgroundObject() : nullptr;
+            return scenery && scenery->name == place;
+        });
+    };
+    EXPECT_TRUE(isAt("event_10009_defeat"));
+    EXPECT_TRUE(isAt("event_10009_tower"));
 }
 
 // ---- Numbers

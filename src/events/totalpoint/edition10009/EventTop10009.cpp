@@ -8,6 +8,7 @@
 #include "engine/ui/Canvas.h"
 #include "events/framework/kit/EventAnimatorGameObject.h"
 #include "events/framework/kit/EventEffectController.h"
+#include "events/framework/scenes/EventUtil.h"
 #include "events/framework/top/EventUtilityBase.h"
 #include "events/totalpoint/edition10009/Event10009OutGameData.h"
 #include "events/totalpoint/edition10009/UIEventTop10009Submission.h"
@@ -82,8 +83,7 @@ static bool IsFirstTime(SaveData::Key key, const std::string& what) {
 
 std::vector<EventTop10009::Scene> EventTop10009::TakeNews() const {
     std::vector<Scene> found;
-    if (IsOver()) return found;
-    const std::string& direction = eventTopResponse->DirectionBackgroundAsset;
+    const std::string direction = IsOver() ? "" : eventTopResponse->DirectionBackgroundAsset;  // then nobody new comes
     const auto villain = Top().EventChallenge, beaten = Top().PrevEventChallenge;
     if (Top().UserPointEventStatus->Point == 0 && !direction.empty() &&
         IsFirstTime(SaveData::Key::EventStart, fmt::format("{}.Opening.IsPlayed", Event().Id)))
@@ -201,12 +201,16 @@ Routine EventTop10009::AnnounceVillain() {
     if (const auto animator = logo.FindComponent<Animator>()) co_await animator->OnePass();
 }
 
-// ---- Lessons
+// ---- Lessons, between the event's invitation and its news
 
 Routine EventTop10009::PlayTutorialProcess() {
+    const auto event = eventTopResponse->Event;
+    const bool isNew = EventUtil::IsOpenEventStartEffect(event);
+    if (isNew) co_await EventUtil::EventStartEffectRoutine(event, false);
     const auto next = Top().NextReward;
-    return PlayLessons({{"event_10014_special_mission", next && next->IsMission()},
-                        {"event_10014_outgame_interval_tips", Top().UserPointEventStatus->Point <= 0}});
+    co_await PlayLessons({{"event_10014_special_mission", next && next->IsMission()},
+                          {"event_10014_outgame_interval_tips", Top().UserPointEventStatus->Point <= 0}});
+    if (isNew) OnClick("Help");
 }
 
 }

@@ -18,6 +18,7 @@ class EventTop10009 : public TotalPointTopBase {
 protected:
     Routine OnSetup() override;
     Routine OnOpen() override;
+    Routine EventInviteCardProcess() override { return {}; }  // not before the player has seen all of it
     Routine PlayTutorialProcess() override;
     Routine SetupCharacter(int charaId) override;
     Routine CastOthers(Ref<GameObject> background, int myCharaId) override;

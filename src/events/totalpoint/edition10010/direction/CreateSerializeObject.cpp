@@ -12,6 +12,7 @@ void CreateSerializeObject::Create(Ref<GameObject> parent) {
     if (!objectName.empty()) made.name = objectName;
     made.Transform().SetLocalPosition(localPosition);
     made.Transform().SetEulerAngles(localEulerAngles);
+    if (localScale.x * localScale.y * localScale.z == 0) LogError(made.name + " is too flat to be seen");
     made.Transform().scale = localScale;
     if (const auto animator = made.FindComponent<Animator>()) {
         if (controller) animator->SetController(controller);

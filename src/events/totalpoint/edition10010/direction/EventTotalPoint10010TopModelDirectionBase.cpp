@@ -73,8 +73,9 @@ void Event10010TopModelDirection_Complete::PrepareCharaIdsData() {
 
 Routine Event10010TopModelDirection_Complete::OnSetUp() {
     SelectFog();
-    co_await paradeController->Setup(BgCamera()->Object(), FLOAT_SOUND_FALLOFF);
+    co_await paradeController->LoadVehicles();
     co_await LoadSe(paradeController->GetUsedSE());
+    paradeController->Begin(BgCamera()->Object(), FLOAT_SOUND_FALLOFF);
 }
 
 }

@@ -13,9 +13,7 @@ using VehicleCategory = Event10010Vehicle::VehicleCategory;
 
 constexpr int FLOATS_OF_A_PARADE = 3;
 
-Routine Event10010ParadeController_Complete::Setup(Ref<GameObject> newListener, float newFalloff) {
-    listener = newListener;
-    soundFalloff = newFalloff;
+Routine Event10010ParadeController_Complete::LoadVehicles() {
     const auto data = EventTopManagerBase::I()->EventTopResource<EventTotalPoint10010SecOutGameData>();
     std::vector<Ask<BundleHolder>> loads;
     for (int state = int(VehicleState::NightFloat1); data && state <= int(VehicleState::NightFloat5); ++state)
@@ -25,14 +23,23 @@ Routine Event10010ParadeController_Complete::Setup(Ref<GameObject> newListener, 
         }
     for (Ask<BundleHolder>& load : loads)
         if (const auto bundle = (co_await load).value) bundles.push_back(bundle);
-
-    for (int lane = 0; lane < int(vehicleRoot.size()); ++lane)
-        StartRoutine(Roll(vehicleRoot[std::size_t(lane)], {this, [this, lane] { ShowNextVehicle(lane); }}));
-    for (const auto& node : autoMoveObject) StartRoutine(Roll(node, {}));
 }
 
 std::vector<std::uint32_t> Event10010ParadeController_Complete::GetUsedSE() const {
-    return SoundsOf(Object().FindComponents<EventAnimatorGameObject>());
+    std::vector<Ref<EventAnimatorGameObject>> objects;
+    for (const BundleHolder& bundle : bundles)
+        if (const auto vehicle = bundle->LoadAsset<GameObject>(bundle->MainAssetName()))
+            std::ranges::copy(vehicle->FindComponents<EventAnimatorGameObject>(Inactive::Include),
+                              std::back_inserter(objects));
+    return SoundsOf(objects);
+}
+
+void Event10010ParadeController_Complete::Begin(Ref<GameObject> newListener, float newFalloff) {
+    listener = newListener;
+    soundFalloff = newFalloff;
+    for (int lane = 0; lane < int(vehicleRoot.size()); ++lane)
+        StartRoutine(Roll(vehicleRoot[std::size_t(lane)], {this, [this, lane] { ShowNextVehicle(lane); }}));
+    for (const auto& node : autoMoveObject) StartRoutine(Roll(node, {}));
 }
 
 Routine Event10010ParadeController_Complete::Roll(Ref<GameObject> node, Action<> onReset) {

@@ -8,9 +8,9 @@ namespace Orbwell {
 // next float of its kind; after each round the parade is another one.
 class Event10010ParadeController_Complete : public Behaviour {
 public:
-    // All floats are there before the first one comes.
-    Routine Setup(Ref<GameObject> listener, float soundFalloff);
-    std::vector<std::uint32_t> GetUsedSE() const;
+    Routine LoadVehicles();
+    std::vector<std::uint32_t> GetUsedSE() const;               // of all floats that will come
+    void Begin(Ref<GameObject> newListener, float newFalloff);  // when all of that is there
 
 private:
     Routine Roll(Ref<GameObject> node, Action<> onReset);
