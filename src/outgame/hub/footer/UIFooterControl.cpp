@@ -63,6 +63,7 @@ void UIFooterControl::Init() {
     Data().onChangeUser.Add(this, &UIFooterControl::OnChangeUser);
     OnChangeUser();
     UrlUtil::I().places["map"] = {{this, [this](const std::string&) { OnClickMap(); }}};
+    UrlUtil::I().places["street"] = {{this, [this](const std::string&) { OnClickTown(); }}};
     UrlUtil::I().places["pomm"] = {{this, [this](const std::string&) { OnClickPomm(); }}};
 }
 
