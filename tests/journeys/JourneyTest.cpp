@@ -29,6 +29,7 @@
 #include "outgame/map/attraction/UIMapAttraction.h"
 #include "outgame/map/stage/StageIcon.h"
 #include "outgame/map/stage/UIMapStage.h"
+#include "outgame/web/UrlUtil.h"
 #include "standin/StandIn.h"
 #include "standin/events/Calendar.h"
 #include "standin/friendmessage/Messages.h"
@@ -274,6 +275,7 @@ private:
         {"later", [this](Text hours) { return player.LetHoursPass(Number(hours)), true; }},
         {"lesson",
          [](Text name) { return TutorialManager::I()->StartAssetInstruction(fmt::format("tutorial/{}", name)), true; }},
+        {"link", [](Text text) { return UrlUtil::DoUrlAction(std::string(text)), true; }},
         {"push", [](Text what) { return SendPush(what), true; }},
         {"won", [](Text stage) { return CountAsWon(Number(stage)), true; }},
         {"lucky", [](Text) { return WinFromNowOn(), true; }},

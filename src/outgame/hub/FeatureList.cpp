@@ -1,9 +1,12 @@
 #include "core/scene/SceneManager.h"
+#include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
 #include "edition/egg/Egg.h"
 #include "edition/handbook/Handbook.h"
 #include "edition/treasures/WeekTreasures.h"
 #include "engine/base/Text.h"
 #include "events/framework/standby/UIEventStandByPommDialog.h"
+#include "model/event/GameEvent.h"
 #include "model/stage/Stage.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
@@ -18,6 +21,15 @@
 #include "photo/studio/PhotoModeSelect.h"
 
 namespace Orbwell {
+
+// Nothing happens where that event is open already.
+static void OpenEvent(const std::string& id) {
+    const auto eventId = id.empty() ? 0 : ReadNumber<int>(id);
+    const auto& current = GlobalDataManager::I()->Data.CurrentGameEvent;
+    const bool isOnTop = SceneManager::I()->GetSubSceneType(true) == SceneType::EventTop;
+    if (!eventId || (isOnTop && current && current->Id == eventId)) return;
+    EventGate::OpenEventList(*eventId);
+}
 
 static void OpenCampaign(const std::string& id) {
     if (const auto campaignId = ReadNumber<int>(id))
@@ -75,7 +87,7 @@ void OutGameUI::AddFeatures() {
 
     features.Add(Feature::Street, *this);
     features.Add(Feature::Events, *this);
-    places["event"] = {{this, [](const std::string& id) { EventGate::OpenEventList(LeadingNumber(id, -1)); }}};
+    places["event"] = {{this, [](const std::string& id) { OpenEvent(id); }}};
     places["campaign"] = {{this, [](const std::string& id) { OpenCampaign(id); }}};
 
     if (!menu) return;

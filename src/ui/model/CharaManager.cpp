@@ -4,6 +4,7 @@
 #include "core/util/OutGameUtil.h"
 #include "core/util/Utility.h"
 #include "engine/animation/Animator.h"
+#include "ui/model/CharaModelFaceControl.h"
 
 namespace Orbwell::CharaManager {
 
@@ -17,6 +18,7 @@ static Routine PlayCreate(int charaId, Action<GameObject&> onCreated) {
         Animator& animator = own ? *own : model.AddComponent<Animator>();
         animator.SetController(controller.value);
         animator.Play("IdleB");
+        if (const auto face = model.FindComponent<CharaModelFaceControl>(Inactive::Include)) face->SetUp();
         onCreated(model);
     });
 }

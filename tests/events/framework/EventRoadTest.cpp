@@ -10,6 +10,7 @@
 #include "model/stage/AttractionResult.h"
 #include "outgame/map/MapWorld.h"
 #include "outgame/map/attraction/EventGate.h"
+#include "outgame/web/UrlUtil.h"
 #include "standin/events/Calendar.h"
 
 using namespace Orbwell;
@@ -92,6 +93,17 @@ TEST_F(EventRoadTest, TheListLeadsToTheTopAndThatIntoAStage) {
     refusals.clear();
     Start();
     EXPECT_TRUE(Reaches(SceneType::InGame));
+}
+
+TEST_F(EventRoadTest, ALinkToTheEventThatIsOpenLeavesItOpen) {
+    ASSERT_TRUE(OpensTop());
+    Frames(120);
+    const int lists = Asked("/api/event/list");
+    for (const char* link : {"goto:event:40010", "goto:event:x"}) UrlUtil::DoUrlAction(link);
+    Frames(60);
+    EXPECT_EQ(Asked("/api/event/list"), lists);
+    UrlUtil::DoUrlAction("goto:event:40011");
+    EXPECT_TRUE(Within(5, [&] { return Asked("/api/event/list") > lists; }));
 }
 
 TEST_F(EventRoadTest, ANewDayGivesTheTicketBackAndOpensTheTopAnew) {

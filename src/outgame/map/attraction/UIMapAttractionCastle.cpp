@@ -14,6 +14,7 @@
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/map/MapManager.h"
+#include "outgame/map/SceneMapParam.h"
 #include "outgame/map/attraction/AttractionIcon.h"
 #include "outgame/map/attraction/UIMapAttraction.h"
 #include "outgame/stage/campaign/EffectWidgetDisplayers.h"
@@ -27,8 +28,9 @@ constexpr float ARROW_BOB_SECONDS = 0.5f;
 void UIMapAttraction::OnClickCastle() {
     if (mapManager->State() == MapState::SCORE_ATTACK_TOP) return;
     PlayOpenSE();
-    if (GlobalDataManager::I()->Data.CanPlayScoreAttack()) mapManager->ChangeState(MapState::SCORE_ATTACK_TOP);
-    else OutGameUI::I()->OutgameDialog()->OpenLockAttraction(nullptr);
+    if (GlobalDataManager::I()->Data.CanPlayScoreAttack()) return mapManager->ChangeState(MapState::SCORE_ATTACK_TOP);
+    mapManager->SceneParameter()->scoreAttackSubUIParam = ScoreAttackSubUIParam::None;
+    OutGameUI::I()->OutgameDialog()->OpenLockAttraction(nullptr);
 }
 
 // ---- Score and rank

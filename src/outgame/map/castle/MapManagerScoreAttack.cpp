@@ -111,6 +111,7 @@ void MapManager::ShowScoreAttack(const Net::ScoreAttackTopResponse& top, Net::Li
 // Also where it never came up, or the map has begun there.
 void MapManager::LeaveScoreAttack() {
     scoreAttackLoad.Stop();
+    param->scoreAttackSubUIParam = ScoreAttackSubUIParam::None;
     mapScoreAttack->Close();
     KillTweens(CAMERA_TWEEN_ID);
     SetDefaultCameraPosition();
