@@ -9,6 +9,7 @@
 #include "model/player/User.h"
 #include "model/puzzle/InGameCharaInfo.h"
 #include "model/puzzle/InGameData.h"
+#include "outgame/map/MapManager.h"
 #include "platform/share/ShareManager.h"
 #include "result/LoadQuietly.h"
 #include "result/UIResultControl.h"
@@ -81,7 +82,7 @@ Routine UIResultControl::LoadEventStageUI(int eventId) {
     const InGameEventParam event = stage && stage->eventParam ? *stage->eventParam : InGameEventParam();
     Ref<Asset> data;
     if (eventId > 0) {
-        const auto name = fmt::format("event_stageselect_{}{}", eventId, event.isExtraStage ? "_ex" : "");
+        const auto name = MapManager::EventStageSelectDataPath(std::to_string(eventId), event.isExtraStage);
         data = (co_await LoadQuietly<Asset>(name)).value;
     }
     const auto team = GetPanelObj(State::TeamStageResult)->FindComponent<ITeamStageResult>();

@@ -68,8 +68,10 @@ void StageTutorials::OnSkillAvailable() {
     PlayInStage(SKILL_LESSON, false);
 }
 
-void StageTutorials::OnTeamStageTakeOver() {
-    if (TutorialManager::IsValid() && !LocalTutorials::CheckSaveData(TEAM_LESSON)) PlayInStage(TEAM_LESSON, true);
+Routine StageTutorials::OnTeamStageTakeOver() {
+    if (!TutorialManager::IsValid() || LocalTutorials::CheckSaveData(TEAM_LESSON)) co_return;
+    PlayInStage(TEAM_LESSON, true);
+    co_await TutorialManager::I()->WaitTutorialEnd();
 }
 
 // ---- Ahead

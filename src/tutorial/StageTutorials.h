@@ -8,7 +8,7 @@ namespace Orbwell::StageTutorials {
 Engine::Routine StartIngameTutorial(int tutorialId, std::string tutorialAssetName);  // before the start, which waits
 void StartIngamePuzzleTutorial(int tutorialId);                                      // while it is being played
 void OnSkillAvailable();
-void OnTeamStageTakeOver();
+Engine::Routine OnTeamStageTakeOver();                    // ends with the lesson
 Engine::Routine CheckLoadCpkInstruction(int tutorialId);  // fetches the movie of the first kind
 
 }

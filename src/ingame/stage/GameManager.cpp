@@ -1,7 +1,5 @@
 #include "ingame/stage/GameManager.h"
 #include "core/time/Heartbeat.h"
-#include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "engine/draw/Camera.h"
 #include "ingame/hud/UIGameActive.h"
 #include "ingame/hud/UIManager.h"
@@ -14,15 +12,12 @@
 #include "ingame/stage/InGameParam.h"
 #include "ingame/stage/PuzzleCheck.h"
 #include "ingame/stage/StageRequest.h"
-#include "model/event/GameEvent.h"
-#include "model/event/team/UserEventTeam.h"
 #include "model/puzzle/InGameCharaInfo.h"
 #include "model/puzzle/InGameData.h"
 #include "model/puzzle/Puzzle.h"
 #include "model/puzzle/PuzzleData.h"
 #include "model/puzzle/PuzzleItem.h"
 #include "net/NetworkManager.h"
-#include "tutorial/StageTutorials.h"
 #include "ui/fit/FlexibleScreen.h"
 
 namespace Orbwell {
@@ -97,11 +92,6 @@ void GameManager::SetInitStatus() {
         AddScore(InGameData().InitScore);
         UIManager::I()->SetScore(score);
     }
-    const bool isTakenOver = InGameData().InitCombo > 0 || InGameData().InitScore > 0;
-    const auto team = isTakenOver && EventParam() && EventParam()->Is(Net::GameEventType::Guide)
-                          ? GlobalDataManager::I()->Data.GetTeam(std::uint32_t(EventParam()->eventId))
-                          : nullptr;
-    if (team && team->CurrentIndexAddRetry() > 0) StageTutorials::OnTeamStageTakeOver();
 }
 
 const Net::InGameData& GameManager::InGameData() const { return *param->inGameData; }

@@ -2,6 +2,7 @@
 #include "core/time/Time.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
 #include "ingame/bubble/PhysicsObject.h"
 #include "ingame/field/FieldManager.h"
@@ -20,7 +21,9 @@
 #include "ingame/stage/InGameParam.h"
 #include "ingame/stage/StageRequest.h"
 #include "model/account/TimeTopApi.h"
+#include "model/event/GameEvent.h"
 #include "model/event/party/PartyLobbyInfo.h"
+#include "model/event/team/UserEventTeam.h"
 #include "model/puzzle/InGameData.h"
 #include "net/NetworkManager.h"
 #include "outgame/map/MapManager.h"
@@ -60,6 +63,13 @@ void GameManager::PlayAttractionBGM() {
         sound->PlayBGM(InGameData().BgmId, SoundManager::DEFAULT_BGM_FADE_TIME, 0);
 }
 
+static bool IsTakenOver(const Net::InGameData& data, const Shared<InGameEventParam>& event) {
+    if ((data.InitCombo < 1 && data.InitScore < 1) || !event || !event->Is(Net::GameEventType::Guide)) return false;
+    const auto team = GlobalDataManager::I()->Data.GetTeam(std::uint32_t(event->eventId));
+    return team && team->CurrentIndexAddRetry() > 0;
+}
+
+// The lessons of the stage come here and not before, as the first of them ends any that still waits on the map.
 Routine GameManager::PlayStartStage() {
     SetMode(Mode::PREPARE);
     StartComboMonitor();
@@ -67,6 +77,7 @@ Routine GameManager::PlayStartStage() {
                                                                            &GameManager::OnChangeBallisticGuideShowing);
     co_await FieldManager::I()->CreateAllField();
     co_await StageTutorials::StartIngameTutorial(param->tutorialId, param->tutorialAssetName);
+    if (IsTakenOver(InGameData(), EventParam())) co_await StageTutorials::OnTeamStageTakeOver();
     UIManager& hud = *UIManager::I();
     co_await hud.GameActive()->WaitIngameDirection();
     if (DirectionsHoldMusic()) PlayAttractionBGM();

@@ -14,7 +14,7 @@ void StageClearConditionDialog::Set(const Net::Stage& stage, int clearStar) {
     for (int i = 0; i < int(ClearConditions.size()); ++i) {
         const ClearCondition& row = ClearConditions[i];
         row.clearConditionText->text = clear.GetTargetText(clear.GetTargetValue(i + 1));
-        row.ClearStarImage->sprite = stage.isChallenge() ? challengeSp : normalSp;
+        row.ClearStarImage->ShowInstead(stage.isChallenge() ? challengeSp : nullptr);
         row.ClearStarImage->SetEnabled(i < clearStar);
         row.ClearImage->SetActive(i < clearStar);
     }

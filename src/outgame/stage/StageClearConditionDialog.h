@@ -27,9 +27,9 @@ private:
     };
 
     std::array<ClearCondition, 3> ClearConditions;
-    Ref<Sprite> normalSp, challengeSp;
+    Ref<Sprite> challengeSp;  // in place of its usual stars
 
-    REFLECT(StageClearConditionDialog, ClosableDialog, ClearConditions, normalSp, challengeSp)
+    REFLECT(StageClearConditionDialog, ClosableDialog, ClearConditions, challengeSp)
 };
 
 }

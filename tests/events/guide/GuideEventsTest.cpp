@@ -4,6 +4,7 @@
 #include "events/EventWorld.h"
 #include "events/guide/choice/EventAttractionSelectIcon.h"
 #include "events/guide/rewards/GuideRewards.h"
+#include "events/guide/stage/EventStageSelectReceive.h"
 #include "events/guide/stage/UIPartsTeamStageProgress.h"
 #include "ingame/scene/SceneInGameResult.h"
 #include "model/event/EventPlay.h"
@@ -136,6 +137,21 @@ TEST_F(GuideEventsTest, AfterItsOpeningTheCursorWalksToANewAttraction) {
     TakeScreenshot("guide/revealed");
     Confirm();
     EXPECT_FALSE(Says(news));
+}
+
+TEST_F(GuideEventsTest, APreparationWearsTheColoursOfItsEventUntilItIsCleaned) {
+    ASSERT_TRUE(GoToEvent("20003:second"));
+    Enter(20003, 200311);
+    EXPECT_TRUE(GoesOnTo([&] { return bool(Seen("路线", true)); }));
+    const auto look = Any<EventStageSelectReceive>();
+    const auto spriteOf = [&](const char* parent, const char* part) {
+        return FindRecursively(*FindRecursively(look->Object(), parent), part)->GetComponent<Image>()->sprite->name;
+    };
+    EXPECT_EQ(spriteOf("StandBy", "Title"), "ribbon_coral");
+    EXPECT_EQ(spriteOf("Conditions", "On"), "guide_star_coral");
+    look->SetupDefault();
+    EXPECT_EQ(spriteOf("StandBy", "Title"), "ribbon_mint");
+    EXPECT_EQ(spriteOf("Conditions", "On"), "star_on");
 }
 
 TEST_F(GuideEventsTest, TheLastStarCompletesTheEvent) {

@@ -1,10 +1,12 @@
 #include "events/battle/leagues/UIBattleEventLeagueListDialog.h"
 #include "core/util/Collections.h"
+#include "data/GlobalDataManager.h"
 #include "engine/ui/Label.h"
 #include "events/battle/leagues/LeagueEmblem.h"
 #include "events/battle/users/UIBattleEventUserPlate.h"
 #include "events/framework/data/BattleEventData.h"
 #include "model/event/ranking/EventRankingApi.h"
+#include "model/player/User.h"
 #include "net/call/WaitForApi.h"
 #include "ui/loading/Waiting.h"
 #include "ui/text/TextValueInjector.h"
@@ -50,8 +52,8 @@ Routine UIBattleEventLeagueListDialog::OpenLeagueListDialogAsync(int eventId,
     scrollView->Init(int(rows.size()), [rows, looks](int index, UIBattleEventLeagueListItem& item) {
         return item.Setup(rows[std::size_t(index)], looks);
     });
-    const auto isOwn = [](const LeagueListItemModel& row) {
-        return row.user && RelationOf(*row.user) == BattleEventRelation::Self;
+    const auto isOwn = [](const LeagueListItemModel& row) {  // also where the messaging service knows him
+        return row.user && row.user->UserId == GlobalDataManager::I()->User().Id;
     };
     scrollView->SetContentPositionByIndex(std::max(FindIndex(rows, isOwn), 0));
 }

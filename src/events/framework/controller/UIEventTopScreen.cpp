@@ -57,6 +57,7 @@ void UIEventTopScreen::OnOpen() {
 
 void UIEventTopScreen::StartStage(Shared<EventStart> start) {
     PlaySE(SE_ID::TAP_FOOTER_MENU);
+    playButton->PlayCreateEffect();
     SceneManager::I()->Dispatch(SceneType::EventTop, "OnSelectStart", start);
 }
 

@@ -29,14 +29,12 @@ struct MainEventStageSelectProgressPanelData {
     Ref<Sprite> progressBg;
     bool isShowTitle = false;
     std::string titleStr;
-    Color titleFontColor = WHITE, titleFontOutlineColor{0}, titleFontShadowColor{0};
+    Color titleFontColor = WHITE, titleFontOutlineColor{0};
     std::string contentStr;
-    Color contentFontGradientColor1 = WHITE, contentFontGradientColor2 = WHITE;
-    Color contentFontOutlineColor{0}, contentFontShadowColor{0};
+    Color contentFontGradientColor1 = WHITE, contentFontGradientColor2 = WHITE, contentFontOutlineColor{0};
 
-    FIELDS(showStartAtMemberIndex, progressBg, isShowTitle, titleStr, titleFontColor, titleFontOutlineColor,
-           titleFontShadowColor, contentStr, contentFontGradientColor1, contentFontGradientColor2,
-           contentFontOutlineColor, contentFontShadowColor)
+    FIELDS(showStartAtMemberIndex, progressBg, isShowTitle, titleStr, titleFontColor, titleFontOutlineColor, contentStr,
+           contentFontGradientColor1, contentFontGradientColor2, contentFontOutlineColor)
 };
 
 // The same for one attraction.
@@ -94,7 +92,6 @@ public:
     // ---- Rewards, and the way to other attractions
     bool useTabRewardList = false, useDifficultyReward = false;
     Ref<Sprite> rewardButtonBg, attractionSelectButton;
-    Template<Transform> attractionSelectButtonEffect;
 
     // ---- Teams
     Ref<TeamUIData> teamUiData;
@@ -105,9 +102,8 @@ public:
     REFLECT(EventAttractionTopData, Asset, clearStarBg, clearStar, clearStarCompleteSprite, clearStarExpire,
             clearStarCompleteEffect, clearStarCompleteBgAnim, bgmId, clearStarCompleteSEId,
             starCompleteEffectCreateAtAnimStart, subClearStars, isUseHeaderOption, headerOption, isUseOptionalImage,
-            optionalImage, useTabRewardList, useDifficultyReward, rewardButtonBg, attractionSelectButton,
-            attractionSelectButtonEffect, teamUiData, isShowStageProgressPanel, mainProgressPanelData,
-            subProgressPanelData)
+            optionalImage, useTabRewardList, useDifficultyReward, rewardButtonBg, attractionSelectButton, teamUiData,
+            isShowStageProgressPanel, mainProgressPanelData, subProgressPanelData)
 };
 
 }

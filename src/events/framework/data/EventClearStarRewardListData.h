@@ -3,31 +3,19 @@
 #include "engine/content/Assets.h"
 #include "ui/select/UISelectButtonHighLightFrame.h"
 
-// How an event on the map dresses the list of rewards for its stars.
+// How an event on the map dresses the list of rewards for its stars. What it leaves out stays as the layout has it.
+// Words on a ribbon are white: their colour here is that of the edge.
 namespace Orbwell {
 
-class EventClearStarRewardNode;
-
-// How much the list keeps from the edges of its dialog.
-struct EventListInsets {
-    float dialogSizeOffsetLeft = 22.5f, dialogSizeOffsetTop = 40, dialogSizeOffsetRight = 22.5f;
-    float dialogSizeOffsetBottom = 130;
-    int paddigLeft = 0, paddigRight = 0, paddigTop = 0, paddigBottom = 0;
-    float spacing = 0;
-
-    FIELDS(dialogSizeOffsetLeft, dialogSizeOffsetTop, dialogSizeOffsetRight, dialogSizeOffsetBottom, paddigLeft,
-           paddigRight, paddigTop, paddigBottom, spacing)
-};
-
-// One entry.
+// One entry, or the title of several.
 struct EventClearStarMainRewardListNodeResource {
     std::string titleStr;
-    Ref<Sprite> titleBg, titleIcon, itemBg, clearStar, getIcon;
-    Color amountColor = WHITE, amountOutlineColor{0}, amountShadowColor{0}, getTextColor = WHITE;
-    Color itemNumColor = WHITE, itemNumOutlineColor{0}, itemNumShadowColor{0};
+    Ref<Sprite> titleBg;
+    Color titleColor = WHITE;
+    Ref<Sprite> itemBg, clearStar, getIcon;
+    Color amountColor = WHITE, amountOutlineColor{0}, getTextColor = WHITE;
 
-    FIELDS(titleStr, titleBg, titleIcon, itemBg, clearStar, getIcon, amountColor, amountOutlineColor, amountShadowColor,
-           getTextColor, itemNumColor, itemNumOutlineColor, itemNumShadowColor)
+    FIELDS(titleStr, titleBg, titleColor, itemBg, clearStar, getIcon, amountColor, amountOutlineColor, getTextColor)
 };
 
 struct EventClearStarRewardListNodeResource : EventClearStarMainRewardListNodeResource {
@@ -43,19 +31,15 @@ class EventClearStarRewardListData : public Asset {
 public:
     EventClearStarRewardListNodeResource MainRewardNodeData() const { return {mainRewardNodeData}; }
 
-    Ref<Sprite> headerBg, headerCaption, mainDialogBg;
-    EventListInsets insets;
-    bool useAdditionalDecoPrefab = false;
-    Template<Transform> addHeaderPrefab;  // which that adds
-    bool isOverrideItemNumColor = true;
-    bool isUsePrefabResource = false;
-    Template<EventClearStarRewardNode> mainRewardNodePrefab;  // which that puts in place of the usual entry
+    Ref<Sprite> headerBg, mainDialogBg;
+    Color headerCaptionColor = WHITE;
+    Template<Transform> addHeaderPrefab;  // beside its words
 
 private:
     EventClearStarMainRewardListNodeResource mainRewardNodeData;
 
-    REFLECT(EventClearStarRewardListData, Asset, headerBg, headerCaption, insets, mainDialogBg, useAdditionalDecoPrefab,
-            addHeaderPrefab, isOverrideItemNumColor, isUsePrefabResource, mainRewardNodePrefab, mainRewardNodeData)
+    REFLECT(EventClearStarRewardListData, Asset, headerBg, mainDialogBg, headerCaptionColor, addHeaderPrefab,
+            mainRewardNodeData)
 };
 
 // ---- With tabs
@@ -63,7 +47,7 @@ private:
 struct EventClearStarTabButtonResource {
     Ref<Sprite> buttonStrImg, buttonOnImg, buttonOffImg;
     std::string buttonStr;
-    ButtonHighLightFrameTextColor buttonOnColor, buttonOffColor;
+    ButtonHighLightFrameTextColor buttonOnColor{Rgb(0x3a2747)}, buttonOffColor{Rgb(0x3a2747)};
     Vec2 buttonStrPosOffset{0}, buttonSizeOffset{0};
 
     FIELDS(buttonStrImg, buttonStr, buttonOnColor, buttonOffColor, buttonStrPosOffset, buttonOnImg, buttonOffImg,
@@ -77,18 +61,13 @@ public:
         FIELDS(lockBannerImage, releaseBannerImage)
     };
 
-    Template<UISelectButtonHighLightFrame> replaceTabButtonPrefab;
-    std::vector<Ref<Sprite>> subDialogBg;
-    Ref<Sprite> tabHeaderBannerSplitLine;
-
     // By the tab.
     std::vector<EventClearStarRewardListNodeResource> subRewardNodeData;
     std::vector<EventClearStarTabButtonResource> tabButtons;
     std::vector<TabBannerImage> tabHeaderBannerImages;
-    std::vector<Template<EventClearStarRewardNode>> tabButtonsPrefab;
 
-    REFLECT(EventClearStarRewardTabListData, EventClearStarRewardListData, replaceTabButtonPrefab, subDialogBg,
-            subRewardNodeData, tabButtons, tabHeaderBannerImages, tabHeaderBannerSplitLine, tabButtonsPrefab)
+    REFLECT(EventClearStarRewardTabListData, EventClearStarRewardListData, subRewardNodeData, tabButtons,
+            tabHeaderBannerImages)
 };
 
 }

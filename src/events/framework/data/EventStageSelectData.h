@@ -2,46 +2,37 @@
 #include "core/Game.h"
 #include "engine/ui/Graphic.h"
 
-// How an event on the map dresses the preparation of its stages.
+namespace Engine {
+class ParticleSystem;
+}
+
 namespace Orbwell {
 
-class EventStageSelectBgModel;
-
+// How an event on the map dresses the preparation of its stages, and their result. What it leaves out stays as the
+// layout has it, and so do all sizes and places. Words on a ribbon are white: their colour here is that of the edge.
 class EventStageSelectData : public Asset {
 public:
-    Ref<Sprite> stageInfoBg, stageInfoBgWithItem, stageInfoBgWithTeam;
-
-    // ---- The name of the stage
-    Ref<Sprite> stageInfoStageName;
-    Vec2 stageNameTextOffset{0}, stageNameHelpButtonOffset{0};
+    // ---- The stage
+    Ref<Sprite> stageInfoBg, stageInfoStageName, coinBg;
     Color stageNameColor = WHITE;
-
-    Ref<Sprite> starBg, coinBg, extraStageLogo;
-    Color clearTargetIconColor = WHITE;
-    Template<EventStageSelectBgModel> stageBgModelManager;  // stands behind it, in the round
+    Color clearTargetIconColor = WHITE;  // on top of the field that has its target
+    Ref<Sprite> extraStageLogo;
 
     // ---- The pomms that are wanted
-    bool isPickupCharaButtonRight = true;
-    Vec2 pickupCharaSize{336.6f, 185};
     Ref<Sprite> pickupCharas, pickupCharasTitle, pickupCharasBg, pickupCharasBonus;
     Color pickupCharasTitleTextColor = WHITE;
-    Template<Transform> pickupEffectPrefab;
+    Template<ParticleSystem> pickupEffectPrefab;  // around those that the player has
 
     // ---- A stage that a team plays
-    Ref<Sprite> stageInfoTeamStageProgressBg, stageInfoTeamStageComboBg, teamStageBgParts;
-    Color teamStageComboColor = WHITE;
+    Ref<Sprite> stageInfoTeamStageProgressBg, stageInfoTeamStageComboBg, stageResetButtonSprite;
+    Color teamStageComboColor = Rgb(0x3a2747);
     std::string teamStageNextStarText;
-    Color teamStageNextStarColor = WHITE, teamStageNextStarColorOutine{0};
-    std::vector<Ref<Sprite>> pommMemberNumberSprites;
-    Ref<Sprite> pommMemberNextSprite, pommMemberBgSprite, stageResetButtonSprite;
+    Color teamStageNextStarColor = Rgb(0x3a2747);
 
-    REFLECT(EventStageSelectData, Asset, stageInfoBg, stageInfoBgWithItem, stageInfoBgWithTeam, stageInfoStageName,
-            stageNameTextOffset, stageNameHelpButtonOffset, stageInfoTeamStageProgressBg, stageInfoTeamStageComboBg,
-            stageNameColor, teamStageComboColor, starBg, extraStageLogo, teamStageBgParts, clearTargetIconColor,
-            stageBgModelManager, isPickupCharaButtonRight, pickupCharaSize, pickupCharas, pickupCharasTitle,
-            pickupCharasBg, pickupCharasTitleTextColor, pickupCharasBonus, pickupEffectPrefab, coinBg,
-            teamStageNextStarText, teamStageNextStarColor, teamStageNextStarColorOutine, pommMemberNumberSprites,
-            pommMemberNextSprite, pommMemberBgSprite, stageResetButtonSprite)
+    REFLECT(EventStageSelectData, Asset, stageInfoBg, stageInfoStageName, coinBg, stageNameColor, clearTargetIconColor,
+            extraStageLogo, pickupCharas, pickupCharasTitle, pickupCharasBg, pickupCharasBonus,
+            pickupCharasTitleTextColor, pickupEffectPrefab, stageInfoTeamStageProgressBg, stageInfoTeamStageComboBg,
+            stageResetButtonSprite, teamStageComboColor, teamStageNextStarText, teamStageNextStarColor)
 };
 
 // The marks of a team. What is missing stays as the mark has it.

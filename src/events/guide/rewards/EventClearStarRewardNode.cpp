@@ -31,4 +31,12 @@ bool EventClearStarRewardTabListNode::SetRewardData(const GuidRewardNodeData& ro
 
 void EventClearStarRewardTabListNode::SetTitleStr(const std::string& text) { titleText->text = text; }
 
+void EventClearStarRewardTabListNode::SetEventData(const EventClearStarMainRewardListNodeResource& look) {
+    EventClearStarRewardNode::SetEventData(look);
+    if (!look.titleStr.empty()) titleText->text = look.titleStr;
+    if (!look.titleBg) return;
+    titleImage->sprite = look.titleBg;
+    titleText->outlineColor = look.titleColor;
+}
+
 }

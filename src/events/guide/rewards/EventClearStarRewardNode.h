@@ -11,7 +11,7 @@ struct GuidRewardNodeData;
 class EventClearStarRewardNode : public ClearStarRewardNode {
 public:
     bool SetRewardData(const Net::GuideReward& reward, int currentAmount);
-    void SetEventData(const EventClearStarMainRewardListNodeResource& look);
+    virtual void SetEventData(const EventClearStarMainRewardListNodeResource& look);
 
 protected:
     std::string TargetAmountTextFormart() const override { return "{0}"; }
@@ -29,14 +29,17 @@ private:
 class EventClearStarRewardTabListNode : public EventClearStarRewardNode {
 public:
     bool SetRewardData(const GuidRewardNodeData& row, int stars);
-    void SetTitleStr(const std::string& text);
+    void SetTitleStr(const std::string& text);  // where the event has no other
+    void SetEventData(const EventClearStarMainRewardListNodeResource& look) override;
 
 private:
     Ref<GameObject> rewardRoot, titleRoot;
+    Ref<Image> titleImage;
     Ref<Label> titleText;
     Ref<SlicedImageFillHorizon> gaugeFill;
 
-    REFLECT(EventClearStarRewardTabListNode, EventClearStarRewardNode, rewardRoot, titleRoot, titleText, gaugeFill)
+    REFLECT(EventClearStarRewardTabListNode, EventClearStarRewardNode, rewardRoot, titleRoot, titleImage, titleText,
+            gaugeFill)
 };
 
 }

@@ -27,15 +27,20 @@ Routine GuideRewardTabs::Load(int eventId, int tab) {
     if (rows.empty()) co_return;
     initEventId = eventId;
     DressRewardDialog(*rewards, *dialogBg, *headerBg);
-    SetUp(rows, tab, 0, int(rows.size()));
-    if (eventAsset)
-        for (int i = 0; i < std::min(int(eventAsset->tabButtons.size()), int(rows.size())); ++i) {
-            const EventClearStarTabButtonResource& look = eventAsset->tabButtons[std::size_t(i)];
-            SetTabButtonStr(i, look.buttonStrPosOffset, look.buttonSizeOffset, look.buttonStr, look.buttonStrImg);
-            SetTabButtonBgImage(i, look.buttonOnImg, look.buttonOffImg);
-        }
+    if (eventAsset) DressTabs();
+    SetUp(rows, tab, rows.size() > 1 ? 0 : -1, int(rows.size()));  // a single list needs no tab
     OnShowTab(tab);
     OpenDialog();
+}
+
+void GuideRewardTabs::DressTabs() {
+    for (int i = 0; i < std::min(int(eventAsset->tabButtons.size()), EnumCount()); ++i) {
+        const EventClearStarTabButtonResource& look = eventAsset->tabButtons[std::size_t(i)];
+        SetTabButtonStr(i, look.buttonStrPosOffset, look.buttonSizeOffset, look.buttonStr, look.buttonStrImg);
+        SetTabButtonStrColor(i, look.buttonOnColor, look.buttonOffColor);
+        SetTabButtonBgImage(i, look.buttonOnImg, look.buttonOffImg);
+    }
+    if (eventAsset->addHeaderPrefab) eventAsset->addHeaderPrefab.Instantiate(headerBg->Object());
 }
 
 void GuideRewardTabs::Show(int tab) {

@@ -35,6 +35,7 @@ protected:
 
 private:
     Routine Load(int eventId, int tab);
+    void DressTabs();
     void Show(int tab);
     void OnClickTab(int tab) override;
     ScrollViewBase<EventClearStarRewardTabListNode>& ScrollView() override { return *scrollView; }

@@ -1,6 +1,6 @@
 #include "events/guide/rewards/GuideRewards.h"
 #include "assets/AssetBundleLoader.h"
-#include "engine/ui/Graphic.h"
+#include "engine/ui/Label.h"
 #include "events/framework/data/EventClearStarRewardListData.h"
 #include "net/call/WaitForApi.h"
 #include "ui/loading/Waiting.h"
@@ -42,7 +42,9 @@ Routine LoadGuidRewards(int eventId, Shared<GuidRewards> rewards) {
 void DressRewardDialog(const GuidRewards& rewards, Image& dialogBg, Image& headerBg) {
     if (!rewards.look) return;
     if (rewards.look->mainDialogBg) dialogBg.sprite = rewards.look->mainDialogBg;
-    if (rewards.look->headerBg) headerBg.sprite = rewards.look->headerBg;
+    if (!rewards.look->headerBg) return;
+    headerBg.sprite = rewards.look->headerBg;
+    headerBg.Object().FindComponent<Label>(Inactive::Include)->outlineColor = rewards.look->headerCaptionColor;
 }
 
 }

@@ -1,5 +1,6 @@
 #include "events/guide/stage/EventStageSelectReceive.h"
 #include "core/sound/AudioData.h"
+#include "engine/particles/ParticleSystem.h"
 #include "engine/ui/Label.h"
 #include "events/framework/data/EventStageSelectData.h"
 #include "events/framework/data/OutgameStarAssetData.h"
@@ -17,27 +18,64 @@ void EventStageSelectReceive::Setup(int eventId, Ref<Asset> data, int subClearSt
 
 Routine EventStageSelectReceive::Dress(std::string starAsset, Ref<EventStageSelectData> data,
                                        Ref<GameObject> teamProgress) {
-    if (data) {
-        SetSprite(stageInfoStageName, data->stageInfoStageName);
-        if (data->stageInfoStageName) stageNameText->color = data->stageNameColor;
-        extraStageLogo->sprite = data->extraStageLogo;
-        extraStageLogo->SetEnabled(bool(data->extraStageLogo));
-    }
+    const auto gauge = teamProgress ? teamProgress->GetComponent<UIPartsTeamStageProgress>() : nullptr;
+    if (data) SetupEventStageSelect(*data);
+    if (data && gauge) gauge->SetNextClearStarText(data->teamStageNextStarText, data->teamStageNextStarColor);
+    if (gauge && teamResultRoot) stageInfoStageName->Object().SetParent(*teamResultRoot, Keep::LocalValues);
+
     const auto stars = (co_await LoadQuietly<OutgameStarAssetData>(starAsset)).value;
     if (!stars) co_return;
     SetupClearStar(*stars);
-    if (data) SetupResult(*stars);
-    const auto gauge = teamProgress ? teamProgress->GetComponent<UIPartsTeamStageProgress>() : nullptr;
-    if (!gauge) co_return;
-    gauge->SetClearStarSprite(stars->teamProgressStarOff, stars->teamProgressStarOn);
-    if (data) gauge->SetNextClearStarText(data->teamStageNextStarText);
+    if (starEnableEffectRoot.front()) SetupResult(*stars);
+    if (gauge) gauge->SetClearStarSprite(stars->teamProgressStarOff, stars->teamProgressStarOn);
 }
+
+// ---- The stage, and whom it wants
+
+void EventStageSelectReceive::SetupEventStageSelect(const EventStageSelectData& data) {
+    const std::pair<Ref<Image>, Ref<Sprite>> pictures[] = {
+        {stageInfoBg, data.stageInfoBg},
+        {stageInfoStageName, data.stageInfoStageName},
+        {coinBg, data.coinBg},
+        {extraStageLogo, data.extraStageLogo},
+        {stageInfoTeamStageProgressBg, data.stageInfoTeamStageProgressBg},
+        {stageInfoTeamStageComboBg, data.stageInfoTeamStageComboBg},
+        {stageResetButton, data.stageResetButtonSprite},
+        {pickupCharas, data.pickupCharas},
+        {pickupCharasTitle, data.pickupCharasTitle},
+        {pickupCharasBonus, data.pickupCharasBonus},
+    };
+    for (const auto& [image, sprite] : pictures) SetSprite(image, sprite);
+    for (const auto& image : pickupCharasBg) SetSprite(image, data.pickupCharasBg);
+    if (extraStageLogo) extraStageLogo->SetEnabled(bool(data.extraStageLogo));
+
+    for (const auto& image : clearTargetIconBgs) SetColor<Graphic>(image, &Graphic::color, data.clearTargetIconColor);
+    if (data.stageInfoStageName) SetColor(stageNameText, &Label::outlineColor, data.stageNameColor);
+    if (data.pickupCharasTitle) SetColor(pickupCharasTitleText, &Label::outlineColor, data.pickupCharasTitleTextColor);
+    if (data.stageInfoTeamStageComboBg)
+        SetColor<Graphic>(teamStageComboText, &Graphic::color, data.teamStageComboColor);
+
+    if (!data.pickupEffectPrefab) return;
+    for (const auto& usual : pickupCharaEffects) {
+        const Ref<ParticleSystem> own = data.pickupEffectPrefab.Instantiate(usual->Object());
+        own->sortingOrder = usual->sortingOrder;
+        usual->SetEnabled(false);
+        before.emplace_back([=] {
+            own->Object().Destroy();
+            usual->SetEnabled(true);
+        });
+    }
+}
+
+// ---- Its stars
 
 void EventStageSelectReceive::SetupClearStar(const OutgameStarAssetData& stars) {
     for (std::size_t i = 0; i < starEnable.size(); ++i) {
         SetSprite(starDisable[i], stars.starDisable[i]);
         SetSprite(starEnable[i], stars.starEnable[i]);
         SetSprite(starEnableEffect[i], stars.starEnableEffect[i]);
+        SetSprite(conditionStarOff[i], stars.conditionStarOff[i]);
+        SetSprite(conditionStarOn[i], stars.conditionStarOn[i]);
     }
 }
 
@@ -59,16 +97,24 @@ void EventStageSelectReceive::SetupResult(const OutgameStarAssetData& stars) {
     heldSE = HoldSE(clearStarGetSE);
 }
 
+// ---- There and back
+
 void EventStageSelectReceive::SetSprite(const Ref<Image>& image, Ref<Sprite> sprite) {
     if (!image || !sprite) return;
-    before.emplace_back(image, image->sprite);
+    before.emplace_back([image, old = image->sprite] { image->sprite = old; });
     image->sprite = sprite;
 }
 
+template<class T>
+void EventStageSelectReceive::SetColor(const Ref<T>& part, Color T::* color, Color value) {
+    if (!part) return;
+    before.emplace_back([part, color, old = *part.*color] { *part.*color = old; });
+    *part.*color = value;
+}
+
 void EventStageSelectReceive::SetupDefault() {
-    for (const auto& [image, sprite] : std::exchange(before, {})) image->sprite = sprite;
-    stageNameText->color = WHITE;
-    extraStageLogo->SetEnabled(false);
+    for (; !before.empty(); before.pop_back()) before.back()();
+    if (extraStageLogo) extraStageLogo->SetEnabled(false);
 }
 
 }

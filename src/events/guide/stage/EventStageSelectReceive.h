@@ -5,6 +5,7 @@
 namespace Engine {
 class Image;
 class Label;
+class ParticleSystem;
 class Sprite;
 }
 
@@ -13,7 +14,7 @@ namespace Orbwell {
 class EventStageSelectData;
 class OutgameStarAssetData;
 
-// Gives a screen the stars of a guide event, and the result also their sound and the plate with the stage's name.
+// Gives the preparation or the result of a stage the look of a guide event, and the result also its effects and sound.
 class EventStageSelectReceive : public Behaviour, public IEventStageUI {
 public:
     // Without data: only the stars.
@@ -24,21 +25,40 @@ public:
 
 private:
     Routine Dress(std::string starAsset, Ref<EventStageSelectData> data, Ref<GameObject> teamProgress);
+    void SetupEventStageSelect(const EventStageSelectData& data);
     void SetupClearStar(const OutgameStarAssetData& stars);
     void SetupResult(const OutgameStarAssetData& stars);
+
+    // Changes what it says if the screen has that, and remembers how it was.
     void SetSprite(const Ref<Image>& image, Ref<Sprite> sprite);
+    template<class T>
+    void SetColor(const Ref<T>& part, Color T::* color, Color value);
 
-    Ref<Image> stageInfoStageName, extraStageLogo;
-    Ref<Label> stageNameText;
+    // ---- What a screen may have
+
+    Ref<Image> stageInfoBg, stageInfoStageName, coinBg, extraStageLogo;
+    Ref<Image> stageInfoTeamStageProgressBg, stageInfoTeamStageComboBg, stageResetButton;
+    Ref<Image> pickupCharas, pickupCharasTitle, pickupCharasBonus;
+    std::vector<Ref<Image>> clearTargetIconBgs, pickupCharasBg;
+    std::vector<Ref<ParticleSystem>> pickupCharaEffects;
+    Ref<Label> stageNameText, teamStageComboText, pickupCharasTitleText;
     std::array<Ref<Image>, 3> starDisable, starEnable, starEnableEffect;
-    std::array<Ref<GameObject>, 3> starEnableEffectRoot, starFlashEffectRoot;
+    std::array<Ref<Image>, 3> conditionStarOff, conditionStarOn;
+    std::array<Ref<GameObject>, 3> starEnableEffectRoot, starFlashEffectRoot;  // of the result
+    Ref<GameObject> teamResultRoot;                                            // which has no head of its own
 
-    std::vector<std::pair<Ref<Image>, Ref<Sprite>>> before;  // as the layout has them
+    std::vector<std::function<void()>> before;  // leads back to the layout
     Ref<AudioData> clearStarGetSE;
     HeldSE heldSE;
 
-    REFLECT(EventStageSelectReceive, Behaviour, stageInfoStageName, extraStageLogo, stageNameText, starDisable,
-            starEnable, starEnableEffect, starEnableEffectRoot, starFlashEffectRoot)
+    REFLECT(EventStageSelectReceive, Behaviour, starEnable, Optional(stageInfoBg), Optional(stageInfoStageName),
+            Optional(coinBg), Optional(extraStageLogo), Optional(stageInfoTeamStageProgressBg),
+            Optional(stageInfoTeamStageComboBg), Optional(stageResetButton), Optional(pickupCharas),
+            Optional(pickupCharasTitle), Optional(pickupCharasBonus), Optional(clearTargetIconBgs),
+            Optional(pickupCharasBg), Optional(pickupCharaEffects), Optional(stageNameText),
+            Optional(teamStageComboText), Optional(pickupCharasTitleText), Optional(starDisable),
+            Optional(starEnableEffect), Optional(conditionStarOff), Optional(conditionStarOn),
+            Optional(starEnableEffectRoot), Optional(starFlashEffectRoot), Optional(teamResultRoot))
 };
 
 }

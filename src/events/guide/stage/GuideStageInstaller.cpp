@@ -47,8 +47,12 @@ Routine GuideStageInstaller::Install(bool isExtra, Ref<MapManager> map, std::str
     pieces.screen->SetStandbyRoot(true);
     pieces.mark = pieces.screen->Object().FindComponent<UITeamMark>(Inactive::Include);
     if (pieces.mark && teamLook) pieces.mark->SetLook(*teamLook);
-    if (const auto stars = pieces.screen->Object().GetComponent<EventStageSelectReceive>())
-        stars->Setup(eventId, nullptr, map->CurrentEventAttraction()->SubClearStarId, GaugeOf(*pieces.screen), isExtra);
+    const auto receive = pieces.screen->Object().GetComponent<EventStageSelectReceive>();
+    if (!receive) co_return;
+    const std::string data = MapManager::EventStageSelectDataPath(std::to_string(eventId), isExtra);
+    const auto look = co_await LoadPiece<EventStageSelectData>(data);
+    receive->Setup(eventId, look.value, map->CurrentEventAttraction()->SubClearStarId, GaugeOf(*pieces.screen),
+                   isExtra);
 }
 
 EventStagePresentation& GuideStageInstaller::CreateBgModel(bool isExtra, GameObject& parent, Action<> onLoaded) {

@@ -27,8 +27,10 @@ void UIPartsTeamStageProgress::SetClearStarSprite(Ref<Sprite> off, Ref<Sprite> o
     }
 }
 
-void UIPartsTeamStageProgress::SetNextClearStarText(const std::string& text) {
-    if (nextStarLabel && !text.empty()) nextStarLabel->text = text;
+void UIPartsTeamStageProgress::SetNextClearStarText(const std::string& text, Color color) {
+    if (!nextStarLabel || text.empty()) return;
+    nextStarLabel->text = text;
+    nextStarLabel->color = color;
 }
 
 // ---- Value and place

@@ -23,7 +23,7 @@ class UIPartsTeamStageProgress : public Behaviour {
 public:
     void SetStageTargetSprite(Ref<Sprite> sprite);
     void SetClearStarSprite(Ref<Sprite> off, Ref<Sprite> on);
-    void SetNextClearStarText(const std::string& text);
+    void SetNextClearStarText(const std::string& text, Color color);
 
     // All at once, with the turns up to that one, or none below 0. Tells how full the gauge is.
     float SetupProgress(const Net::StageClearMission& mission, const std::vector<int>& points, int currentIndex);
