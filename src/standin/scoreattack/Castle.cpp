@@ -102,7 +102,7 @@ static Net::List<Net::Item> Reached(const Net::List<Reward>& rewards, int Reward
     return items;
 }
 
-static Shared<Net::ScoreAttackWeeklyReward> Reward(int score) {
+static Shared<Net::ScoreAttackWeeklyReward> WeeklyRewardFor(int score) {
     Net::ScoreAttackWeeklyScoreRewardResponse forScore;
     Net::ScoreAttackWeeklyRankingRewardResponse forRank;
     StandIn::I().ReadFile("/api/score-attack/weekly-score-reward", forScore);
@@ -131,7 +131,7 @@ Shared<Net::ScoreAttackWeeklyReward> StandInCastle::EndWeek() {
     castle.EventId = ++week.EventId;
     castle.Rank = 0;
     const int score = std::exchange(castle.HighScore, 0);
-    return score > 0 ? Reward(score) : nullptr;
+    return score > 0 ? WeeklyRewardFor(score) : nullptr;
 }
 
 static const StandIn::Scripts CASTLE_SCRIPTS([](StandIn& standIn) {
