@@ -28,6 +28,7 @@
 #include "standin/ingame/Preparation.h"
 #include "standin/map/Map.h"
 #include "standin/world/Player.h"
+#include "standin/world/Roster.h"
 
 // Guide events. The event's file has the attractions of each difficulty, and may say with how many stars the player
 // begins there. What the stars bring is a record, content/server/records/guide_rewards_20002.json and so on. A team
@@ -132,11 +133,22 @@ static void BeginGuide(const RunningEvent& event) {
     BeginTurns(TeamOf(event));
 }
 
+// The player's friends have begun, too, two by two.
+static Net::List<Net::FriendProgress> FriendsOn(const Net::List<Net::Stage>& stages) {
+    Net::List<Net::FriendProgress> progresses;
+    for (const Net::Friend& other : Roster::I().Friends()) {
+        const std::size_t stage = progresses.size() / 2;
+        if (stage < stages.size()) progresses.Add({.UserId = other.UserId, .StageId = stages[stage].Id});
+    }
+    return progresses;
+}
+
 static void ShowGuide(RunningEvent& event, const Net::EventTopRequest&, Net::EventTopResponse& response) {
     response.GuideEvent = std::make_shared<Net::GuideEventTop>(CopyOf(GuideOf(event)));
     Net::GuideEventTop& guide = *response.GuideEvent;
     guide.CurrentClearStarAmount = guide.GetClearStarAmount(0);
     guide.TotalClearStarAmount = guide.GetTotalStarAmount(0);
+    guide.FriendProgresses = FriendsOn(guide.AttractionGroups[0].Attractions[0].Stages);
     for (Net::AttractionGroup& group : guide.AttractionGroups)
         for (Net::Attraction& attraction : group.Attractions)
             for (Net::Stage& stage : attraction.Stages) stage.ClearMission = MissionOf(stage.Id);

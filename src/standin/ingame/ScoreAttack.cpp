@@ -12,6 +12,7 @@
 #include "standin/ingame/Rewards.h"
 #include "standin/map/Map.h"
 #include "standin/scoreattack/Castle.h"
+#include "standin/scoreattack/TrainingTime.h"
 #include "standin/training/Training.h"
 #include "standin/world/Player.h"
 
@@ -32,6 +33,7 @@ static void PrepareScoreAttack(const Net::ScoreAttackPrepareRequest& request,
     if (int(deck.size()) != PlanOf(SCORE_ATTACK).DeckSize) throw StandIn::Refusal{.message = "队伍的人数不对"};
     PreparePlay();
     if (isTraining) Training::I().BeginPlay(request.FriendUserId);
+    else ThePlay().CoinBonusPercent = StandInCastle::UseTrainingTime(request.LimitedTermItemId);
     response.Puzzle = MakePuzzle(SCORE_ATTACK);
     Net::InGameScoreAttack& best = *ScoreAttackStage().ScoreAttack;
     best.HighScore = StandInMap::Castle().HighScore;

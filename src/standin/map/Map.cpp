@@ -16,6 +16,7 @@
 #include "standin/StandIn.h"
 #include "standin/map/DailyNews.h"
 #include "standin/map/Guides.h"
+#include "standin/scoreattack/Castle.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
 
@@ -29,7 +30,41 @@ constexpr int FIRST_LOCATION = 11;
 constexpr int FIRST_STAGE = FIRST_LOCATION * STAGES_OF_A_LOCATION + 1;
 constexpr int END_OF_THE_MAP = -1;
 
-Net::Map& MapOf(int guideId) { return StandIn::I().Kept<Net::Map>(fmt::format("map_{}", guideId)); }
+// From a guide to its challenge, which the client knows by its number.
+constexpr int GUIDES_TO_CHALLENGE = 8;
+constexpr int LOCATIONS_TO_CHALLENGE = GUIDES_TO_CHALLENGE * LOCATIONS_OF_A_GUIDE;
+
+static bool IsChallenge(int guideId) { return Net::Guide{.Id = guideId}.isChallenge(); }
+
+static void Open(Net::Map& map, Net::Attraction& attraction) {
+    attraction.Condition = attraction.Stages[0].Condition = Net::StageCondition::Open;
+    map.LatestLocationId = attraction.LocationId;
+}
+
+// All stages of the guide once more, to be won anew.
+static void MakeChallenge(const Net::Map& guide, Net::Map& challenge) {
+    if (guide.Attractions.empty()) return;
+    challenge.Unpack(guide.Pack());
+    challenge.CurrentGuide->Id += GUIDES_TO_CHALLENGE;
+    for (Net::Attraction& attraction : challenge.Attractions) {
+        attraction.Id += LOCATIONS_TO_CHALLENGE;
+        attraction.LocationId += LOCATIONS_TO_CHALLENGE;
+        if (attraction.IsOpen()) attraction.Condition = Net::StageCondition::Lock;
+        for (Net::Stage& stage : attraction.Stages) {
+            stage.Id += LOCATIONS_TO_CHALLENGE * STAGES_OF_A_LOCATION;
+            stage.Condition = Net::StageCondition::Lock;
+            stage.UserStage = nullptr;
+            stage.StageReward = nullptr;
+        }
+    }
+    Open(challenge, challenge.Attractions[0]);
+}
+
+Net::Map& MapOf(int guideId) {
+    Net::Map& map = StandIn::I().Kept<Net::Map>(fmt::format("map_{}", guideId));
+    if (map.Attractions.empty() && IsChallenge(guideId)) MakeChallenge(MapOf(guideId - GUIDES_TO_CHALLENGE), map);
+    return map;
+}
 
 Net::Guide GuideOf(int guideId) {
     const Net::Map& map = MapOf(guideId);
@@ -86,6 +121,7 @@ static void GiveMap(const Net::AttractionTopRequest& request, Net::AttractionTop
     if (kept.Attractions.empty()) throw StandIn::Refusal{.message = "这张向导地图还没有开放"};
 
     DailyNews::I().Tell(response);
+    response.ScoreAttackWeeklyReward = StandInCastle::EndWeek();
     const auto banners = response.Map ? response.Map->Banners : nullptr;
     response.Map = std::make_shared<Net::Map>();
     response.Map->Unpack(kept.Pack());  // a copy all the way down
@@ -115,12 +151,7 @@ static Shared<Net::Position> OnCanvas(const Net::Position& inWorld) {
     return position;
 }
 
-static void Open(Net::Map& map, Net::Attraction& attraction) {
-    attraction.Condition = attraction.Stages[0].Condition = Net::StageCondition::Open;
-    map.LatestLocationId = attraction.LocationId;
-}
-
-// The next location, else the next guide, else the word that there is no more.
+// The next location, else the next guide, else the word that there is no more. A challenge waits for its own guide.
 static void OpenWhatFollows(int guideId, int locationId, Net::AttractionDirection& direction) {
     Net::Map& map = MapOf(guideId);
     for (Net::Attraction& next : map.Attractions)
@@ -128,6 +159,7 @@ static void OpenWhatFollows(int guideId, int locationId, Net::AttractionDirectio
             direction.OpenLocationIds = {next.LocationId};
             return Open(map, next);
         }
+    if (IsChallenge(guideId)) return;
 
     Net::Map& nextMap = MapOf(guideId + 1);
     if (nextMap.Attractions.empty()) {
@@ -170,7 +202,7 @@ void RememberStage(int stageId, int stars, Net::AttractionFinishResponse& respon
         const int before = WinStage(attraction, stageId, stars, direction);
         if (response.AttractionResult) response.AttractionResult->PrevClearStarAmount = before;
         ThePlayer().User->ClearStarAmount += attraction.Stages[index].ClearStarAmount() - before;
-        if (stars > 0) ThePlayer().MaxStageId = std::max(ThePlayer().MaxStageId, stageId);
+        if (stars > 0 && !IsChallenge(guideId)) ThePlayer().MaxStageId = std::max(ThePlayer().MaxStageId, stageId);
         StandInGuides::GiveRewards(guideId, attraction.Stages[index], before, response);
         if (direction.IsComepleteLocation()) direction.CompletePosition = OnCanvas(*attraction.Position->IconPosition);
         if (!direction.IsClearLocation()) continue;

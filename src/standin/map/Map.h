@@ -12,7 +12,7 @@ struct Stage;
 }
 
 // The map of the stand-in for the server. Each guide is a record, content/server/records/map_1.json and so on, which
-// remembers the stars and what they have opened.
+// remembers the stars and what they have opened. The challenge of a guide is made from its record.
 namespace Orbwell::StandInMap {
 
 Net::Map& MapOf(int guideId);     // without attractions, where there is no such guide

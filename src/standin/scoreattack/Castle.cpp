@@ -1,9 +1,13 @@
 #include "standin/scoreattack/Castle.h"
 #include "model/map/Map.h"
+#include "model/player/Item.h"
+#include "model/player/RewardData.h"
 #include "model/player/User.h"
 #include "model/ranking/ScoreAttack.h"
 #include "model/ranking/ScoreAttackRankingUser.h"
 #include "model/ranking/ScoreAttackTop.h"
+#include "model/ranking/ScoreAttackWeeklyReward.h"
+#include "model/ranking/ScoreAttackWeeklyScoreReward.h"
 #include "model/social/Friend.h"
 #include "standin/StandIn.h"
 #include "standin/map/Map.h"
@@ -32,7 +36,10 @@ Shared<Net::ScoreAttackProfile> StandInCastle::ProfileFor(int highScore) {
         Net::ScoreAttackProfile{.HighScore = highScore, .ScoreAttackTitle = TitleFor(highScore)});
 }
 
+static Net::ScoreAttackTopResponse& Week() { return StandIn::I().Kept<Net::ScoreAttackTopResponse>("castle_week"); }
+
 static void GiveTop(const Net::ScoreAttackTopRequest&, Net::ScoreAttackTopResponse& response) {
+    response = Week();
     response.HighScore = StandInMap::Castle().HighScore;
     response.ScoreAttackTitle = TitleFor(response.HighScore);
 }
@@ -64,15 +71,16 @@ static void GiveRanking(const Net::ScoreAttackWeekRequest&, Net::ScoreAttackFrie
     }
 }
 
+static int RankAmong(const std::vector<Net::ScoreAttackRankingUser>& friends, int score) {
+    return 1 + int(std::ranges::count_if(friends, [=](const auto& other) { return other.Score >= score; }));
+}
+
 void StandInCastle::Honour(Net::ScoreAttackResult& outcome) {
     outcome.PrevScoreAttackTitle = TitleFor(outcome.PrevHighScore);
     outcome.ScoreAttackTitle = TitleFor(std::max(outcome.Score, outcome.PrevHighScore));
 
     const std::vector<Net::ScoreAttackRankingUser> friends = RankedFriends();
-    const auto rankOf = [&](int score) {
-        return 1 + int(std::ranges::count_if(friends, [=](auto& other) { return other.Score >= score; }));
-    };
-    const int before = rankOf(outcome.PrevHighScore), now = rankOf(outcome.Score);
+    const int before = RankAmong(friends, outcome.PrevHighScore), now = RankAmong(friends, outcome.Score);
     if (now >= before) return;
     const Net::ScoreAttackRankingUser& overtaken = friends[std::size_t(now) - 1];
     outcome.Ranking = std::make_shared<Net::ScoreAttackResultRanking>(
@@ -81,6 +89,49 @@ void StandInCastle::Honour(Net::ScoreAttackResult& outcome) {
                                       .FriendCharaId = overtaken.CharaId,
                                       .FriendHighScore = overtaken.Score,
                                       .FriendName = overtaken.User->Name});
+}
+
+// ---- The end of the week
+
+// The furthest of these that he has got to.
+template<class Reward>
+static Net::List<Net::Item> Reached(const Net::List<Reward>& rewards, int Reward::* required, int reached) {
+    Net::List<Net::Item> items;
+    for (const Reward& reward : rewards)
+        if (reward.*required <= reached) items = reward.RewardItems;
+    return items;
+}
+
+static Shared<Net::ScoreAttackWeeklyReward> WeeklyRewardFor(int score) {
+    Net::ScoreAttackWeeklyScoreRewardResponse forScore;
+    Net::ScoreAttackWeeklyRankingRewardResponse forRank;
+    StandIn::I().ReadFile("/api/score-attack/weekly-score-reward", forScore);
+    StandIn::I().ReadFile("/api/score-attack/weekly-ranking-reward", forRank);
+
+    const auto reward = std::make_shared<Net::ScoreAttackWeeklyReward>();
+    reward->HighScore = score;
+    reward->Rank = RankAmong(RankedFriends(), score);
+    reward->RewardHighScoreItems =
+        Reached(forScore.ScoreAttackWeeklyScoreRewards, &Net::ScoreAttackWeeklyScoreReward::RequiredScore, score);
+    reward->RewardRankingItems = Reached(forRank.ScoreAttackWeeklyRankingRewards,
+                                         &Net::ScoreAttackWeeklyRankingReward::RequiredRanking, reward->Rank);
+    for (const auto& items : {reward->RewardHighScoreItems, reward->RewardRankingItems})
+        for (const auto& pomm : SharesOf(ThePlayer().Give(items))) reward->ResultRewardCharas.Add(pomm);
+    return reward;
+}
+
+Shared<Net::ScoreAttackWeeklyReward> StandInCastle::EndWeek() {
+    constexpr int DAYS = 7;
+    Net::ScoreAttackTopResponse& week = Week();
+    const DateTime now = DateTime::UtcNow();
+    if (now < week.EndAt.ToUtc()) return nullptr;
+    while (week.EndAt.ToUtc() <= now) week.EndAt = week.EndAt.AddDays(DAYS);
+
+    Net::ScoreAttack& castle = StandInMap::Castle();
+    castle.EventId = ++week.EventId;
+    castle.Rank = 0;
+    const int score = std::exchange(castle.HighScore, 0);
+    return score > 0 ? WeeklyRewardFor(score) : nullptr;
 }
 
 static const StandIn::Scripts CASTLE_SCRIPTS([](StandIn& standIn) {

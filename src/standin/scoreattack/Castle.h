@@ -4,6 +4,7 @@
 namespace Orbwell::Net {
 struct ScoreAttackProfile;
 struct ScoreAttackResult;
+struct ScoreAttackWeeklyReward;
 }
 
 namespace Orbwell::StandInCastle {
@@ -13,5 +14,8 @@ Shared<Net::ScoreAttackProfile> ProfileFor(int highScore);
 
 // Adds what its score has brought: the titles before and after, and the best of the friends that it overtook.
 void Honour(Net::ScoreAttackResult& outcome);
+
+// Where one is over, the next begins, and the player has got what his score and his rank have brought. Null else.
+Shared<Net::ScoreAttackWeeklyReward> EndWeek();
 
 }

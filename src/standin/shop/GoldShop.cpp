@@ -2,10 +2,10 @@
 #include "model/player/Item.h"
 #include "model/player/User.h"
 #include "model/shop/BillingPack.h"
-#include "model/shop/LimitedTermItem.h"
 #include "model/shop/YbPayments.h"
 #include "standin/StandIn.h"
 #include "standin/inbox/Presents.h"
+#include "standin/scoreattack/TrainingTime.h"
 #include "standin/shop/Orders.h"
 #include "standin/world/Player.h"
 
@@ -17,6 +17,7 @@ static Net::YbPaymentsListResponse& Goods() { return StandIn::I().Kept<Net::YbPa
 static void Deliver(Net::YbNormalProduct& product) {
     ThePlayer().User->Gold += product.GoldNum + product.Bonus();
     product.IsFirst = false;
+    StandInCastle::GiveTrainingTime();
 }
 
 static void Deliver(Net::BillingPack& pack) {
@@ -40,9 +41,6 @@ static const Orders::Seller GOLD_SELLER([](const std::string& productId) -> std:
 
 static const StandIn::Scripts GOLD_SHOP_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::YbPaymentsListApi>([](const auto&, auto& response) { response = Goods(); });
-    standIn.On<Net::LimitedTermItemListApi>([](const auto&, auto& response) {
-        StandIn::I().ReadFile("/api/attraction/top", response);  // which tells of them, too
-    });
 });
 
 }

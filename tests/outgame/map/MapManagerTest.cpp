@@ -187,4 +187,15 @@ TEST_F(MapManagerTest, TheServerKeepsTheBestStarsAndOpensWhatFollowsOnce) {
     EXPECT_EQ(Win(13003, 1)->OpenGuideIds[0], 2);
 }
 
+TEST_F(MapManagerTest, AChallengeIsAGuideOnceMoreWithStarsOfItsOwn) {
+    ASSERT_TRUE(Boot());
+    Win(11001, 3);
+    EXPECT_EQ(StandInMap::GuideOf(9).CurrentClearStarAmount, 0);
+    EXPECT_EQ(Win(91001, 3)->OpenStageIds[0], 91002);
+    EXPECT_EQ(StandInMap::GuideOf(9).CurrentClearStarAmount, 3);
+    EXPECT_EQ(StandInMap::GuideOf(1).CurrentClearStarAmount, 3);
+    EXPECT_EQ(ThePlayer().MaxStageId, 11001);  // or everything would open
+    EXPECT_FALSE(Win(93003, 1)->IsOpenGuide());
+}
+
 }

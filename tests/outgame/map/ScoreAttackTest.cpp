@@ -3,6 +3,7 @@
 #include "model/ranking/ScoreAttackLotDeckCharas.h"
 #include "model/ranking/ScoreAttackTop.h"
 #include "outgame/map/MapWorld.h"
+#include "outgame/map/castle/ScoreAttackRewardDialog.h"
 #include "outgame/scoreattack/ScoreAttackTitleDialog.h"
 #include "outgame/scoreattack/ScoreAttackWeeklyRewardDialog.h"
 #include "outgame/scoreattack/UIMapScoreAttack.h"
@@ -54,6 +55,23 @@ TEST_F(CastleTest, TheHallShowsTheWeekAndTheParkLearnsTheRank) {
     EXPECT_TRUE(Says("9,876,543"));
     EXPECT_TRUE(Says("1位"));
     ExpectThePark();
+}
+
+TEST_F(CastleTest, AWeekPaysWhenItIsOverAndTheNextBeginsAtNothing) {
+    StandInMap::Castle().HighScore = 16'000;
+    StandIn::I().Kept<Net::ScoreAttackTopResponse>("castle_week").EndAt = DateTime::UtcNow();
+    const int coins = All().User().Coin;
+    Arrive(0);
+    ASSERT_TRUE(Within(20, [this] { return IsUp<ScoreAttackRewardDialog>(); }));
+    EXPECT_TRUE(Says("16,000"));
+    EXPECT_GE(All().User().Coin, coins + 3000);
+    TakeScreenshot("castle_week");
+    PressBack();
+
+    Arrive(0);
+    Frames(300);
+    EXPECT_FALSE(IsUp<ScoreAttackRewardDialog>());
+    EXPECT_TRUE(Says(TextOf(Message::MAP_CASTLE_CHALLENGE)));
 }
 
 TEST_F(CastleTest, WhateverKeepsThePlayerOutLeavesHimInThePark) {

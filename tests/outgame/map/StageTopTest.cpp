@@ -220,6 +220,13 @@ TEST_F(StageTopTest, AnotherLookOutlastsItsStageButForThePlacesOfTheStars) {
     EXPECT_EQ(star.Object().Transform().position, place);
     EXPECT_EQ(star.sprite, look.starSprite);
     EXPECT_FALSE(star.Object().Find("Shine"));
+
+    // An event's look goes when the map shows its own stages again.
+    PressBackKey();
+    Frames(120);
+    Map().OpenStage(11);
+    Frames(60);
+    EXPECT_NE(star.sprite, look.starSprite);
 }
 
 TEST_F(StageTopTest, TheWishForARatingWaitsForTheDirectionsAndGivesWayToNews) {
