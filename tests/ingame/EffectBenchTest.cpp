@@ -2,12 +2,14 @@
 #include "EffectBench.h"
 #include "core/resource/ParticleEffect.h"
 #include "engine/animation/Animator.h"
+#include "engine/particles/ParticleSystem.h"
 #include "engine/sound/Movie.h"
 #include "ingame/item/Gimmick.h"
 #include "ingame/item/GimmickManager.h"
 #include "ingame/skill/SkillCharaModel.h"
 #include "ingame/skill/SkillManager.h"
 #include "ingame/skill/SkillMovie.h"
+#include "ingame/skill/effect/SkillDirectionToPuzzle.h"
 #include "ingame/skill/panel/UI_SkillActionJumpSelect.h"
 #include "ingame/skill/sequence/Sequence.h"
 
@@ -276,6 +278,28 @@ TEST_F(EffectBenchTest, AMovieThatGetsStuckIsBegunAnewThreeTimes) {
     }));
     Frames(5);
     EXPECT_EQ(restarts, 3 + 1) << "the last is for the next use";
+}
+
+TEST_F(EffectBenchTest, StarlightLiesWhereNewBubblesRiseForAsManyShotsAsTheyChange) {
+    Lead("plum");
+    Play();
+    Fill();
+    const auto isThere = [] {
+        const auto starlight = Shown<SkillDirectionToPuzzleWubb>();
+        return starlight && std::ranges::any_of(starlight->Object().FindComponents<ParticleSystem>(),
+                                                [](const auto& particles) { return particles->IsEmitting(); });
+    };
+    EXPECT_FALSE(isThere());
+    UseSkill();
+    ASSERT_TRUE(Happens([] { return !SkillManager::I()->IsPlaying(); }));
+    Look("skill_plum_starlight");
+    for (int shots = 3; shots > 0; --shots) {
+        EXPECT_TRUE(isThere());
+        ASSERT_TRUE(Happens([] { return CanShoot(); }));
+        ShootOnce();
+        Frames(10);
+    }
+    EXPECT_FALSE(isThere());
 }
 
 TEST_F(EffectBenchTest, ThePlayerTapsThePommThatASkillAsksFor) {
