@@ -119,4 +119,17 @@ TEST_F(StreetTest, WhoHasBeenWithAFriendComesHomeAndAFriendsPommLeavesInTime) {
     EXPECT_TRUE(StreetManager::I()->ResponseCharaQuest.empty());
 }
 
+TEST_F(StreetTest, WhatIsKnownHoldsWhereTheServerTellsNothing) {
+    StandIn::I().On<Net::StreetTopApi>([](auto&, auto&) { throw StandIn::Refusal{.message = "no"}; });
+    All().UnlockGameEvent = true;
+    const auto scene = SceneOutGame::Current();
+    scene->StartRoutine(scene->LoadStreetSceneAsync());
+    Frames(60);
+    EXPECT_TRUE(PressOk());
+    EXPECT_TRUE(Await([] { return Street() && Pomms().PommCount() > 0; }));
+    Frames(200);
+    TakeScreenshot("street_untold");
+    EXPECT_TRUE(All().UnlockGameEvent);
+}
+
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "Screenshot.h"
+#include "engine/base/DateTime.h"
 #include "outgame/hub/HubWorld.h"
 #include "town/street/StreetManager.h"
 #include "town/street/StreetMyPomm.h"
@@ -7,9 +8,16 @@
 #include "town/view/TownCameraManager.h"
 #include "town/view/TownInputManager.h"
 
-// The street, with all who are there from the beginning.
+// The street, with all who are there from the beginning. Rests, visits and rewards keep pace with the frames.
 class StreetWorld : public HubWorld {
 protected:
+    StreetWorld() {
+        Engine::SetDeviceClock([this, start = Engine::DateTime::UtcNow()] {
+            return start + Engine::TimeSpan::FromSeconds(world.clock.RealTime());
+        });
+    }
+    ~StreetWorld() override { Engine::SetDeviceClock({}); }
+
     void Enter() {
         const auto scene = Orbwell::SceneOutGame::Current();
         scene->StartRoutine(scene->LoadStreetSceneAsync());

@@ -1,7 +1,12 @@
 #include "data/cache/UserBuildingData.h"
 #include "model/player/UserBuilding.h"
+#include "outgame/hub/header/ParadePointWidget.h"
 #include "town/StreetWorld.h"
 #include "town/street/StreetPlayer.h"
+#include "town/street/slot/StreetSlotRow.h"
+#include "town/ui/StreetUIManager.h"
+#include "town/ui/UI_TownExtendIcon.h"
+#include "tutorial/LessonOf.h"
 #include "tutorial/LocalTutorials.h"
 #include "tutorial/TutorialManager.h"
 #include "tutorial/instruction/TutorialInstruction.h"
@@ -42,6 +47,31 @@ TEST_F(StreetLessonTest, ADecorationFromTheShelfIsExplainedAsSoonAsThatCloses) {
     Frames(60);
     Hub().CloseTreasure();
     EXPECT_TRUE(Await([=] { return lessons->IsTutorialPlaying; }));
+}
+
+// Else the player would walk out of it by the first sign.
+TEST_F(StreetLessonTest, WhileALessonWantsAPlotNothingElseBesideTheRoadCanBeTapped) {
+    Enter();
+    const auto reachable = [] {
+        std::vector<std::string> names;
+        for (const auto& row : Street()->Object().FindComponents<StreetSlotRow>())
+            for (const auto& object : row->AllObjects())
+                if (object->IsColliderEnabled()) names.push_back(object->Object().name);
+        for (const Ref<Component> holder :
+             {Ref<Component>(*Street()->UI()->ExtendIcon()), Ref<Component>(*Header().ParadePoint())})
+            for (const auto& key : holder->Object().FindComponents<Button>())
+                if (key->IsEnabled()) names.push_back("Key");
+        return names;
+    };
+    const auto before = reachable();
+    const auto lessons = TutorialManager::I();
+    lessons->StartInstruction(
+        LessonOf(R"({"type": "AllLockUI"}, {"type": "WaitClickMarker", "MarkerName": "StreetLandSign"})"));
+    Frames(5);
+    EXPECT_EQ(reachable(), std::vector<std::string>{"StreetLandSign"});
+    lessons->ForceFinishInstruction();
+    Frames(5);
+    EXPECT_EQ(reachable(), before);
 }
 
 }

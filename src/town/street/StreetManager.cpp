@@ -106,11 +106,13 @@ Routine StreetManager::PlayEntry() {
 
 // ---- What the server tells
 
-// Without an answer there is a street all the same, from which the player can go back to the map.
+// Without an answer there is a street all the same, from which the player can go back to the map. What he knew before
+// holds.
 Routine StreetManager::DataRequest() {
     Net::StreetTopApi api;
-    top = std::make_shared<Net::StreetTopResponse>((co_await WaitForApi(api)).value);
-    Save();
+    const auto answer = co_await WaitForApi(api);
+    top = std::make_shared<Net::StreetTopResponse>(answer.value);
+    if (answer) Save();
 }
 
 void StreetManager::Save() {

@@ -6,7 +6,7 @@
 #include "town/street/StreetPlayer.h"
 #include "town/street/StreetPommManager.h"
 #include "town/street/background/StreetBackgroundManager.h"
-#include "town/street/deco/StreetDecoModel.h"
+#include "town/street/deco/StreetDeco.h"
 #include "town/ui/StreetUIManager.h"
 #include "town/ui/UI_StreetGradeUpIcon.h"
 #include "town/view/TownCameraManager.h"
@@ -63,7 +63,7 @@ private:
         if (seen && !seen->IsShow()) seen->Show();
         for (const auto& decoration : decorations) {
             // Those who could be tapped would disturb a game with somebody.
-            const bool stays = about ? decoration->Object().Parent() == about : Wants(&StreetView::touch);
+            const bool stays = about ? bool(about->GetComponent<StreetDeco>()) : Wants(&StreetView::touch);
             stays ? decoration->ShowPomms() : decoration->HidePomms();
         }
     }

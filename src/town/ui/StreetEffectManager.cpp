@@ -24,7 +24,7 @@ void StreetEffectManager::PlayPommLevelUpEffect(Vec3 place, int layer) {
     PlayAt(pommLevelUpEffectInfo, place, layer).Animator()->Play(PommLevelUpAnimationName);
 }
 void StreetEffectManager::PlayBuildingGradeUpEffect(Vec3 place) {
-    PlayAt(buildingGradeUpEffectInfo, place, TownCameraManager::BlurLayer)
+    PlayAt(buildingGradeUpEffectInfo, place, TownCameraManager::NonBlurLayer)
         .Animator()
         ->Play(BuildingGradeUpAnimationName);
 }

@@ -10,9 +10,9 @@ class EffectControl;
 class StreetEffectManager : public Behaviour {
 public:
     void PlayPommLevelUpEffect(Vec3 place, int layer);
-    void PlayBuildingGradeUpEffect(Vec3 place);
+    void PlayBuildingGradeUpEffect(Vec3 place);  // sharp, while the street is blurred
     void PlayBuildingBuildEffect(Vec3 place);
-    void PlayDecoBuildEffect(Vec3 place);  // sharp, while the street is blurred
+    void PlayDecoBuildEffect(Vec3 place);  // sharp, too
     void PlayStreetExtendEffect(Vec3 place);
     void PlayHideTobbinEffect(Vec3 place);  // stays over him while the view moves
 

@@ -5,6 +5,7 @@
 #include "model/player/User.h"
 #include "town/street/StreetManager.h"
 #include "town/street/building/StreetSigns.h"
+#include "ui/marker/ButtonMarker.h"
 
 namespace Orbwell {
 
@@ -34,6 +35,8 @@ void UI_TownExtendIcon::ShowMarks() {
     RoadPrice::Mark(*coin, coinComplete);
     starCheck->SetActive(RoadPrice::HasStars());
     coinCheck->SetActive(coinComplete);
+    if (const auto marker = Object().FindComponent<ButtonColorChangeableMarker>())
+        for (const auto& sign : {star, coin}) marker->ChangeDefaultColor(*sign);
 }
 
 void UI_TownExtendIcon::OnFrame() {

@@ -88,8 +88,10 @@ void StreetSlotObject::ShowGradeUpIcon() {
     const auto ui = StreetManager::I()->UI();
     if (!ui) return;
     const Ref<Transform> own = Object().Transform();
-    const auto icon =
-        ui->GradeUpIcon()->Show(own, TopPos().y - own->WorldPosition().y, {this, &StreetSlotObject::TapAction});
+    const auto icon = ui->GradeUpIcon()->Show(own, TopPos().y - own->WorldPosition().y, {this, [this] {
+                                                                                             if (IsColliderEnabled())
+                                                                                                 TapAction();
+                                                                                         }});
     gradeUpIcon = Guard({icon.Get(), [=] {
                              if (own && icon->Target() == own) icon->Hide();
                          }});
