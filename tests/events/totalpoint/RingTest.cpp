@@ -1,6 +1,7 @@
 #include "Screenshot.h"
 #include "events/EventWorld.h"
 #include "events/framework/direction/EventDirectionBase.h"
+#include "events/framework/direction/EventDirectionInputManager.h"
 #include "events/totalpoint/edition10012/EventTotalPointTopManager10012.h"
 #include "events/totalpoint/edition10012/balloon/Event10012TopFriendPomm.h"
 #include "events/totalpoint/edition10012/ring/EventTop10012RoundBG.h"
@@ -109,8 +110,14 @@ TEST_F(RingTest, OthersJoinTheFlightBeforeItComesToTheNextBlock) {
         Frames(50);
         TakeScreenshot(moment);
     }
+    // The word about it comes first. What is found before the screen is there couldn't fly into it.
+    ASSERT_TRUE(Within(20, [&] { return isShown(Direction::Normal); }));
+    Frames(90);
+    EXPECT_TRUE(Top()->EventTopUiManager()->IsClosed());
+    EXPECT_TRUE(Top()->EventTopModelManager()->Input()->IsInputBlock());
     ASSERT_TRUE(Within(20, [] { return Top()->CanEscape(); }));
     EXPECT_TRUE(isShown(Direction::Normal));
+    EXPECT_FALSE(Top()->EventTopModelManager()->Input()->IsInputBlock());
 }
 
 }

@@ -1,5 +1,6 @@
 #include "events/totalpoint/edition10012/balloon/Event10012TopModelDirection_Special.h"
 #include "core/sound/SoundManager.h"
+#include "engine/animation/Animator.h"
 #include "events/framework/kit/EventAnimatorGameObject.h"
 #include "events/framework/kit/EventPommEquipmentController.h"
 #include "events/totalpoint/edition10012/EventTotalPointTopManager10012.h"
@@ -62,7 +63,8 @@ Routine Event10012TopModelDirection_Special::PlayDirection() {
     if (Scenes().BeforeParams.empty()) co_return;
     const Scene before(Scenes().BeforeParams), now(Scenes().CurrentParams);
     if (before.direction != now.direction) {
-        cutIn->SetActive(true);
+        cutIn->Object().SetActive(true);
+        co_await cutIn->OnePass();
     } else if (before.progress != now.progress) {
         AllCharaControllerPlayAnimation(MOVE);
         co_await Play(PROGRESS_STATE);

@@ -1,6 +1,10 @@
 #pragma once
 #include "events/framework/direction/EventDirectionBase.h"
 
+namespace Engine {
+class Animator;
+}
+
 namespace Orbwell {
 
 // Between two blocks of the ring: the player's pomm and two of the event's fly on with their balloons, a bit farther
@@ -25,7 +29,7 @@ private:
     std::vector<int> otherCharaIds;  // four for each block
     Ref<GameObject> others;
     int bgmId = 0;
-    Ref<GameObject> cutIn;  // the mission begins
+    Ref<Animator> cutIn;  // the mission begins
 
     int bgProgressIndex = 0;
 

@@ -3,6 +3,7 @@
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Collections.h"
 #include "core/util/Utility.h"
+#include "engine/animation/Animator.h"
 #include "engine/draw/Camera.h"
 #include "events/framework/direction/EventDirectionInputManager.h"
 #include "events/framework/top/EventTopUiLayoutBase.h"
@@ -62,6 +63,7 @@ void Event10012TopModelDirection_Normal::PrepareCharaIdsData() {
 // ---- Making it
 
 Routine Event10012TopModelDirection_Normal::OnSetUp() {
+    if (const auto input = EventDirectionInput()) untouched = input->Block();
     SetRoundCamera();
     for (const auto& background : BackGrounds())
         if (const auto ring = Ref<EventTop10012RoundBG>::From(background)) roundBg = ring;
@@ -130,12 +132,13 @@ Routine Event10012TopModelDirection_Normal::PlayDirection() {
     for (const auto& guest : friendPomms) guest->Show();
     const Net::AdventureEventCutScene& scenes = *Adventure().CutScene;
     const bool hasChanged = Scene(scenes.BeforeParams).direction != Scene(scenes.CurrentParams).direction;
-    if (!scenes.BeforeParams.empty() && hasChanged) cutIn->SetActive(true);
+    if (scenes.BeforeParams.empty() || !hasChanged) co_return;
+    cutIn->Object().SetActive(true);
+    co_await cutIn->OnePass();
 }
 
 // The view comes close to him, and the player's pomm to his side.
 Routine Event10012TopModelDirection_Normal::PlayNewcomer() {
-    allowDrag = false;
     const std::size_t newest = std::size_t(bgProgressIndex % IN_A_BLOCK);
     if (newest < eventChara.size() && !IsComplete()) {
         const auto newcomer = eventChara[newest];
@@ -163,6 +166,7 @@ void Event10012TopModelDirection_Normal::OnBegunDrag() {
 }
 
 void Event10012TopModelDirection_Normal::OnUpdate() {
+    if (EventTotalPointTopManager10012::I()->EventTopUiManager()->IsOpened()) untouched.GiveBack();
     if (std::exchange(isMoving, IsMoving()) && !isMoving) FollowCamera();
     if (CommonUIManager::I()->ResistedUICount() <= 1) PlayRotateBGM();
     if (IsLast()) UpdateNotices();

@@ -1,6 +1,10 @@
 #pragma once
 #include "events/framework/direction/EventDraggableDirectionBase.h"
 
+namespace Engine {
+class Animator;
+}
+
 namespace Orbwell {
 
 class Event10012TopFriendPomm;
@@ -64,12 +68,14 @@ private:
     std::vector<int> roundBgmId;            // for each quarter of the ring
     float bgmFadeTime = 0.8f;
     float cameraAngleRange = 23;           // that the view is wide
-    Ref<GameObject> cutIn, newcomerCutIn;  // the ring is back, and somebody was found
+    Ref<Animator> cutIn;                   // the ring is back
+    Ref<GameObject> newcomerCutIn;         // somebody was found
     float directionChangeDuration = 3.5f;  // how long he is shown
 
     int bgProgressIndex = 0;  // how many areas are open
     Ref<EventTop10012RoundBG> roundBg;
     bool isMoving = false;
+    Guard untouched;  // until the screen is there: what is found flies into it
 
     Ref<EventTopUiLayoutBase> shownLayout;
     Ref<UIEventTotalPoint10012NoticeParts> friendNotice, areaNotice;
