@@ -67,6 +67,7 @@ void Window::KeepOffscreen() {
     static const auto& kept = *new Window(Kind::Offscreen, {16, 16});
     ++keepers;
     SDL_GL_MakeCurrent(kept.window, kept.context);
+    FreeLeftGraphics();
 }
 
 void Window::LeaveOffscreen() {

@@ -1,8 +1,10 @@
+#include <GLES3/gl3.h>
 #include "PictureWorld.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Model.h"
 #include "engine/draw/Shaders.h"
 #include "engine/draw/gles/Program.h"
+#include "engine/draw/gles/TextureStore.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 
@@ -304,4 +306,17 @@ RRRR....
 RRRR....
 RRRR....
 )");
+}
+
+TEST(TextureStoreTest, WhatWasSeenOnlyForAMomentIsGivenBack) {
+    GLuint handle = 0;
+    {
+        Texture texture;
+        texture.Set({1, 1, {255, 255, 255, 255}});
+        const Graphics moment;
+        handle = TextureStore::Use(texture).array->handle;
+        EXPECT_TRUE(glIsTexture(handle));
+    }
+    const Graphics later;
+    EXPECT_FALSE(glIsTexture(handle));
 }

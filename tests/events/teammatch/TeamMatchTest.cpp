@@ -4,6 +4,7 @@
 #include "data/save/SaveData.h"
 #include "engine/ui/control/Selectable.h"
 #include "events/EventWorld.h"
+#include "events/framework/kit/EventEffectController.h"
 #include "events/framework/result/UIEventResultRewardDialogBase.h"
 #include "events/framework/top/EventTopUiLayoutBase.h"
 #include "events/teammatch/cheers/UIEventTeamMatchCheerDialog.h"
@@ -153,6 +154,15 @@ TEST_F(TeamMatchTest, BalloonsTellHowTheTeamsStand) {
         EXPECT_EQ(NameOf(balloons->SituationOf(each.lead)), each.riders) << each.lead;
     }
     EXPECT_EQ(balloons->GetBalloonHeightFromPoints(800, 1000), balloons->GetBalloonHeightFromPoints(999, 1000));
+
+    // A badge that has been won springs up, and the effect goes.
+    const auto board = balloons->GetBalloon(0)->PointView();
+    board->StartRoutine(board->RankUpBadge(1, 1));
+    Frames(15);
+    EXPECT_TRUE(board->Object().FindComponent<EventEffectController>());
+    TakeScreenshot("teammatch/badge");
+    Frames(180);
+    EXPECT_FALSE(board->Object().FindComponent<EventEffectController>());
 
     // A tapped one comes near, and is the only one until it is back.
     const float before = balloons->GetBalloon(1)->Object().Transform().WorldPosition().x;

@@ -71,9 +71,10 @@ MeshBuffers::MeshBuffers() {
 }
 
 MeshBuffers::~MeshBuffers() {
-    if (!HasGraphics()) return;
-    glDeleteVertexArrays(1, &array);
-    glDeleteBuffers(2, buffers.data());
+    FreeGraphics([array = array, buffers = buffers] {
+        glDeleteVertexArrays(1, &array);
+        glDeleteBuffers(2, buffers.data());
+    });
 }
 
 void MeshBuffers::Use(const Mesh& mesh) {

@@ -15,6 +15,14 @@ constexpr std::size_t AHEAD_PER_FRAME = 5 << 20;
 
 bool HasGraphics() { return eglGetCurrentContext() != EGL_NO_CONTEXT; }
 
+static std::vector<Action<>> left;
+
+void FreeGraphics(Action<> free) { HasGraphics() ? free() : left.push_back(std::move(free)); }
+
+void FreeLeftGraphics() {
+    for (const Action<>& free : std::exchange(left, {})) free();
+}
+
 // ---- Arrays
 
 TextureArray::TextureArray(int width, int height, int layers, int levels, bool isGlyphs)
@@ -25,7 +33,7 @@ TextureArray::TextureArray(int width, int height, int layers, int levels, bool i
 }
 
 TextureArray::~TextureArray() {
-    if (HasGraphics()) glDeleteTextures(1, &handle);
+    FreeGraphics([handle = handle] { glDeleteTextures(1, &handle); });
 }
 
 void TextureSlot::Take(std::shared_ptr<TextureArray> next) {
@@ -38,9 +46,11 @@ void TextureSlot::Take(std::shared_ptr<TextureArray> next) {
 
 TextureSlot::~TextureSlot() {
     Take(nullptr);
-    if (!frame || !HasGraphics()) return;
-    glDeleteFramebuffers(1, &frame);
-    glDeleteRenderbuffers(1, &depth);
+    if (!frame) return;
+    FreeGraphics([frame = frame, depth = depth] {
+        glDeleteFramebuffers(1, &frame);
+        glDeleteRenderbuffers(1, &depth);
+    });
 }
 
 static std::shared_ptr<TextureSlot> MakeSlot(int width, int height, bool isGlyphs = false) {

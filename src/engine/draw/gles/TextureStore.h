@@ -7,6 +7,11 @@ namespace Engine {
 // Whether there is anything to draw with. Without a window, tests play scenes that nobody sees.
 bool HasGraphics();
 
+// Gives back what lies in the graphics library. Worlds that were seen only for a moment end without any graphics:
+// theirs waits until there are some again.
+void FreeGraphics(Action<> free);
+void FreeLeftGraphics();
+
 // An array of pictures of one size in the graphics library. What shows several of them can be drawn in one go.
 struct TextureArray {
     TextureArray(int width, int height, int layers, int levels, bool isGlyphs);

@@ -13,6 +13,7 @@ constexpr int itemIconMaxNumX = 5;
 // When its parts come, in seconds
 constexpr float POINTS_AT = 1.05f, FIRST_GROUP = 3.25f, GROUP_SECONDS = 0.2f, BETWEEN_ICONS = 0.1f,
                 BETWEEN_GROUPS = 0.3f;
+constexpr float FROM_ABOVE = -RISE;
 
 void UIEventRankingOverallRewardListItem::Set(const std::string& title, const Zelkor::Net::List<Net::Item>& items) {
     titleText->text = title;
@@ -34,14 +35,19 @@ void UIEventOverallRewardDialog::AddReward(const std::string& title, const Zelko
 void UIEventOverallRewardDialog::PlayAnimation() {
     Sequence reveal;
     RevealTitle(reveal, *titleCanvasGroup);
-    RevealAt(reveal, POINTS_AT, *pointCanvasGroup, 0.2f, RISE);
+    RevealAt(reveal, POINTS_AT, *pointCanvasGroup, 0.2f, FROM_ABOVE);
     winPointText->text = "0";
     reveal.Insert(COUNT_AT, TweenFromTo(this, 0, totalPoint, COUNT_SECONDS,
                                         [this](int now) { winPointText->text = Utility::FormatNumber(now); }));
     Transform& points = winPointText->Rectangle();
     ScaleAt(reveal, COUNT_AT + COUNT_SECONDS, points, 1.5f, POP_SECONDS);
     ScaleAt(reveal, COUNT_AT + COUNT_SECONDS + POP_SECONDS, points, 0.9f, POP_SECONDS);
-    ScaleAt(reveal, COUNT_AT + COUNT_SECONDS + 2 * POP_SECONDS, points, 1, 0.1f);
+    constexpr float COUNTED_AT = COUNT_AT + COUNT_SECONDS + 2 * POP_SECONDS;
+    ScaleAt(reveal, COUNTED_AT, points, 1, 0.1f);
+    Transform& unit = pointText->Object().Transform();
+    RevealAt(reveal, COUNTED_AT, *pointText, POP_SECONDS);
+    ScaleAt(reveal, COUNTED_AT, unit, 1.2f, POP_SECONDS);
+    ScaleAt(reveal, COUNTED_AT + POP_SECONDS, unit, 1, 0.1f);
     reveal.InsertCallback(COUNT_AT + COUNT_SECONDS,
                           {this, [this] { Utility::SetActiveAllSceneObject(effects, true); }});
     float time = FIRST_GROUP;
@@ -49,7 +55,7 @@ void UIEventOverallRewardDialog::PlayAnimation() {
         RevealAt(reveal, time, *group->CanvasGroup(), GROUP_SECONDS);
         time += GROUP_SECONDS;
         for (const auto& icon : group->ItemIconCanvasGroups()) {
-            RevealAt(reveal, time, *icon, GROUP_SECONDS, RISE);
+            RevealAt(reveal, time, *icon, GROUP_SECONDS, FROM_ABOVE);
             time += BETWEEN_ICONS;
         }
         time += BETWEEN_GROUPS;

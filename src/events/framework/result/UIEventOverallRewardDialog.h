@@ -44,11 +44,12 @@ private:
     Ref<Label> winPointText;
     Template<UIEventRankingOverallRewardListItem> rewardResource;
     Ref<CanvasGroup> titleCanvasGroup, pointCanvasGroup;
+    Ref<CanvasGroup> pointText;  // their unit, once they are counted
 
     std::vector<Ref<UIEventRankingOverallRewardListItem>> itemList;
 
     REFLECT(UIEventOverallRewardDialog, UIEventResultRewardDialog, winPointText, rewardResource, titleCanvasGroup,
-            pointCanvasGroup, buttonCanvasGroup)
+            pointCanvasGroup, pointText, buttonCanvasGroup)
 };
 
 }

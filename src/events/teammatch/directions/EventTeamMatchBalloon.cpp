@@ -1,5 +1,6 @@
 #include "events/teammatch/directions/EventTeamMatchBalloon.h"
 #include "core/util/Collections.h"
+#include "engine/animation/Animator.h"
 #include "engine/draw/Model.h"
 #include "engine/ui/Label.h"
 #include "events/framework/data/TeamMatchEventData.h"
@@ -76,6 +77,8 @@ void EventTeamMatchBalloonShadow::OnLateFrame() {
 }
 
 // ---- The balloon
+
+void EventTeamMatchBalloon::OnFirstFrame() { floating->Play("", 0, animationStartNormalizedTime); }
 
 void EventTeamMatchBalloon::SetUpBalloonModel(Ref<Mesh> mesh, Ref<Material> material) {
     if (mesh) meshRenderer->mesh = mesh;

@@ -4,6 +4,7 @@
 #include "net/List.h"
 
 namespace Engine {
+class Animator;
 class Label;
 class Material;
 class Mesh;
@@ -86,6 +87,10 @@ public:
     void OnClick() { onClickEvent(); }
 
 private:
+    void OnFirstFrame() override;
+
+    Ref<Animator> floating;
+    float animationStartNormalizedTime = 0;  // so that two of them don't float as one
     Ref<MeshRenderer> meshRenderer;
     Ref<Transform> charaRoot;
     Ref<GameObject> effectRoot;
@@ -93,8 +98,8 @@ private:
     Ref<EventTeamMatchTeamPointView> pointView;
     Ref<EventTeamMatchBalloonShadow> shadow;
 
-    REFLECT(EventTeamMatchBalloon, Behaviour, meshRenderer, charaRoot, effectRoot, uiFollowPosition,
-            Optional(pointView), Optional(shadow))
+    REFLECT(EventTeamMatchBalloon, Behaviour, floating, animationStartNormalizedTime, meshRenderer, charaRoot,
+            effectRoot, uiFollowPosition, Optional(pointView), Optional(shadow))
     METHODS(OnClick)
 };
 
