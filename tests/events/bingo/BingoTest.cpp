@@ -5,6 +5,7 @@
 #include "events/bingo/friends/UIBingoEventFriendListDialog.h"
 #include "events/bingo/friends/UIBingoEventFriendMissionListDialog.h"
 #include "events/bingo/rewards/NextRewardWidget.h"
+#include "events/bingo/show/UIBingoEventNotice.h"
 #include "events/bingo/top/BingoEventController.h"
 #include "events/bingo/top/UIBingoEventTop.h"
 #include "model/event/bingo/BingoEventResult.h"
@@ -176,6 +177,33 @@ TEST_F(BingoTopTest, TheShowGoesOnWithoutWhatItCantFind) {
         }));
     }
     EXPECT_TRUE(Card().Object().IsActive());
+}
+
+TEST_F(BingoTopTest, TheInvitationComesWhenTheIrisHasOpened) {
+    ASSERT_TRUE(GoToEvent("50001"));
+    EventGate::OpenEventList(BINGO);
+    ASSERT_TRUE(Reaches(State::Invitation));
+    EXPECT_FALSE(OutGameUI::I()->IsFading());
+}
+
+TEST_F(BingoTopTest, NoKeyFlashesUpBetweenTheLastStampAndTheEnding) {
+    ASSERT_TRUE(Opens());
+    const auto isAwake = [this] {
+        return Card().FindMissionItem(50102)->Object().GetComponent<Engine::Button>()->IsEnabled();
+    };
+    Record().IsEndingEffect = true;
+    Record().AchievedResult = std::make_shared<Net::BingoEventAchievedResult>(Net::BingoEventAchievedResult{
+        .AchievedMissions = {{.Mission = Record().Missions.Share(1),
+                              .MissionAchievedType = Net::BingoEventMissionAchievedType::Request}}});
+    Top()->States().GoTo(State::BingoMissionAchieved);
+    ASSERT_TRUE(Within(60, [this] {
+        Find<UIBingoEventNotice>()->OnClickClose();
+        EXPECT_FALSE(Seen("换一张"));
+        return Top()->States().Is(State::Ending);
+    }));
+    EXPECT_FALSE(isAwake());
+    ASSERT_TRUE(Reaches(State::Normal));
+    EXPECT_TRUE(isAwake());
 }
 
 TEST_F(BingoTopTest, AFullSheetMakesRoomForTheNext) {

@@ -13,6 +13,7 @@
 namespace Orbwell {
 
 constexpr const char* STAMP_JOINT = "ShopItemRoot";
+constexpr float GETTING_UP = 0.55f;
 
 // ---- Coming and going
 
@@ -67,7 +68,9 @@ Routine BingoPerformer::FlyTo(GameObject& cell, std::string state) {
 }
 
 Routine BingoPerformer::FlyHome(std::string state) {
-    if (home) co_await Fly(std::move(state), *home);
+    if (!home) co_return;
+    co_await Fly(std::move(state), *home);
+    if (pomm) co_await Seconds(GETTING_UP);
 }
 
 Routine BingoPerformer::Fly(std::string state, Vec3 target) {

@@ -42,15 +42,27 @@ protected:
     UIBingoEventTop& Screen() const { return Owner().EventTopUI(); }
     UIBingoEventTopCard& Card() const { return Screen().BingoEventCard(); }
     const Net::BingoEventTop& Bingo() const { return Owner().Bingo(); }
-    void GoOn() { GoOnTo(Owner().StateAfter(State(GetStateID()))); }
+
+    // Whatever this state hides stays hidden until the next one has begun.
+    Routine GoOn() {
+        GoOnTo(Owner().StateAfter(State(GetStateID())));
+        while (true) co_await NextFrame();
+    }
+
+    static void SetEnableCard(UIBingoEventTopCard& card, bool enable) {
+        card.SetEnableBingoMass(enable);
+        card.SetEnableAchievedEffect(enable);
+    }
 
     Guard LockEscape() const {
         Screen().SetEnableEscape(false);
         return Guard({&Screen(), [screen = &Screen()] { screen->SetEnableEscape(true); }});
     }
 
+    // Who has just seen the ending finds the party when he comes again.
     void PlayRestingBackground() const {
-        Owner().Charas().PlayBackground(Bingo().IsRewardComplete ? BgState::Complete : BgState::Idle);
+        const bool isParty = Bingo().IsRewardComplete && !Bingo().IsEndingEffect;
+        Owner().Charas().PlayBackground(isParty ? BgState::Complete : BgState::Idle);
     }
 
     // Once in a visit.
@@ -82,15 +94,16 @@ class BingoEventTopState_Opening : public BingoTopState {
         co_await opening->PlayDirection();
         if (const auto hub = OutGameUI::I()) {
             co_await Ask<>([&](auto covered) { hub->FadeOut(covered); });
-            const Guard opens([hub] {
+            const Guard shielded = hub->Shield()->Hold(), opens([hub] {
                 if (hub) hub->FadeIn();
             });
             opening->Object().SetActive(false);
             hidden.GiveBack();
             co_await Seconds(Owner().OutGameData().opOption.maskFadeTime);
+            co_await Ask<>([&](auto uncovered) { hub->FadeIn(uncovered); });
         }
         FadeBgm(1);
-        GoOn();
+        co_await GoOn();
     }
 };
 
@@ -101,7 +114,7 @@ class BingoEventTopState_Invitation : public BingoTopState {
         const Guard others = Screen().HideUIOtherBingoCard(), locked = LockEscape();  // it would stay, over the map
         Owner().Charas().PlayBackground(BgState::Idle);
         co_await EventUtil::EventStartEffectRoutine(Owner().EventTopResponse()->Event);
-        GoOn();
+        co_await GoOn();
     }
 };
 
@@ -112,16 +125,14 @@ class BingoEventTopState_BingoMissionAchieved : public BingoTopState {
 
     Routine Play(int) override {
         const Guard others = Screen().HideUIOtherBingoCard(), locked = LockEscape();
-        Card().SetEnableBingoMass(false);
-        Card().SetEnableAchievedEffect(false);
-        const Guard card({&Card(), [card = &Card()] {
-                              card->SetEnableBingoMass(true);
-                              card->SetEnableAchievedEffect(true);
-                          }});
+        // With the ending this card is done. Where the event goes on, it wakes for who wants to play more.
+        const bool isDone = Owner().StateAfter(State::BingoMissionAchieved) == State::Ending;
+        SetEnableCard(Card(), false);
+        const Guard card({&Card(), [card = &Card(), isDone] { SetEnableCard(*card, !isDone); }});
         co_await PlayMissionAchievedPerformance(Bingo().AchievedResult);
         Owner().Charas().Play("Idle");
         Screen().Show().Clear();
-        GoOn();
+        co_await GoOn();
     }
 
     Routine PlayMissionAchievedPerformance(Shared<Net::BingoEventAchievedResult> result) {
@@ -201,7 +212,7 @@ class BingoEventTopState_Ending : public BingoTopState {
             if (effect) effect->Destroy();
         });
         co_await Owner().Charas().PlayEnding();
-        GoOn();
+        co_await GoOn();
     }
 };
 
@@ -225,6 +236,7 @@ class BingoEventTopState_Normal : public BingoTopState {
     }
 
     Routine Play(int) override {
+        SetEnableCard(Card(), true);
         PlayRestingBackground();
         co_await PlayLesson("event_description_bingo");
         if (!Bingo().ReceivedMissions.empty()) co_await PlayLesson("event_bingo_received_mission");
