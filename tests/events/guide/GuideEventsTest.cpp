@@ -1,5 +1,6 @@
 #include "Screenshot.h"
 #include "core/util/SceneObjects.h"
+#include "core/view/LightManager.h"
 #include "data/save/SaveData.h"
 #include "events/EventWorld.h"
 #include "events/guide/choice/EventAttractionSelectIcon.h"
@@ -12,6 +13,9 @@
 #include "model/event/team/UserEventTeam.h"
 #include "model/stage/StageClearMission.h"
 #include "net/NetworkManager.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/map/MapManager.h"
+#include "outgame/map/stage/UIMapStage.h"
 #include "standin/events/Calendar.h"
 #include "tutorial/EventTutorial.h"
 #include "tutorial/LocalTutorials.h"
@@ -136,6 +140,26 @@ TEST_F(GuideEventsTest, AfterItsOpeningTheCursorWalksToANewAttraction) {
     TakeScreenshot("guide/revealed");
     Confirm();
     EXPECT_FALSE(Says(news));
+}
+
+TEST_F(GuideEventsTest, AnExtraStageBearsASignAndTheTeamStandsInTheLightOfItsEvent) {
+    ASSERT_TRUE(GoToEvent("20002"));
+    Finish(20002, 200211001, A_LOT);
+    ComeBackFrom(20002, 200211002);
+    const auto signOf = [] {
+        const auto sign = FindRecursively(World::I().Root(), "guide_extra_sign");
+        return sign ? sign->Find("Sign")->Transform().scale.x : -1;
+    };
+    EXPECT_TRUE(GoesOnTo([&] { return signOf() == 1; }));
+    Frames(10);
+    TakeScreenshot("guide/extra-sign");
+    EXPECT_TRUE(GoesOnTo([&] { return signOf() == 0; }));  // the pomm has come
+
+    EXPECT_TRUE(GoesOnTo([] { return !OutGameUI::ShownMap()->MapStage()->IsPlayingDirection(); }));
+    OutGameUI::ShownMap()->ChangeState(MapState::STAGE_SELECT, 200211003);
+    Frames(90);
+    EXPECT_EQ(LightManager::I()->CurrentSceneLightType(), SceneLightType::EventStageSelectShotPomm);
+    TakeScreenshot("guide/extra-light");
 }
 
 TEST_F(GuideEventsTest, TheLastStarCompletesTheEvent) {
