@@ -16,18 +16,27 @@ namespace Orbwell {
 constexpr float LOW_SCORE_EFFECT_DELAY = 1;
 constexpr float BONUS_DELAY = 0.5f;
 
+static int ScoreOf(int charaId) {
+    const auto chara = GlobalDataManager::I()->Data.UserChara.Get(charaId);
+    return chara ? chara->Score : 0;
+}
+
 void StagePartner::Show(Shared<Net::Stage> newStage, int charaId, float delay) {
     if (charaId == loadCharaId) return;
     Hide();
     stage = std::move(newStage);
     loadCharaId = charaId;
 
-    const auto chara = GlobalDataManager::I()->Data.UserChara.Get(charaId);
-    const int score = chara ? chara->Score : 0;
+    const int score = ScoreOf(charaId);
     charaScoreText->text = std::to_string(score);
     isLowScore = score < stage->RequiredCharaScore;
     standbyCharaBaseEffect->SetActive(stage->isStandbyChara(charaId));
     RestartRoutine(motion, Arrive(delay));
+}
+
+void StagePartner::Refresh() {
+    if (!loadCharaId || charaScoreText->text == std::to_string(ScoreOf(loadCharaId))) return;
+    Show(stage, std::exchange(loadCharaId, 0));
 }
 
 void StagePartner::Hide() {

@@ -21,7 +21,9 @@ class StagePartner : public Behaviour {
 public:
     // Nothing happens for the one that is there.
     void Show(Shared<Net::Stage> newStage, int charaId, float delay = 0);
+    void Refresh();  // it may have grown
     void Hide();
+    void HideBonusEffect();
     bool IsLowScore() const { return isLowScore; }
 
     void PlayStart(Action<> onComplete);  // nothing, without a model
@@ -29,7 +31,6 @@ public:
 private:
     Routine Arrive(float delay);
     Routine ShowBonusEffect();
-    void HideBonusEffect();
     Routine GetReady(Action<> onComplete);
 
     Ref<PommStand> stand;

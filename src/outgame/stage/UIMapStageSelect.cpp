@@ -83,13 +83,19 @@ void UIMapStageSelect::HideBackButton() { backButton->Object().SetActive(false);
 
 // ---- Opening and closing
 
+static SceneLightType LightFor(const Ref<EventStagePresentation>& scenery) {
+    constexpr auto OWN = SceneLightType::EventStageSelectShotPomm;
+    if (!scenery || scenery->Light().lightType != OWN) return SceneLightType::StageSelectShotPomm;
+    LightManager::I()->OverrideLightData(scenery->Light());
+    return OWN;
+}
+
 void UIMapStageSelect::OnOpen() {
     playButton->SetCreateEffectEnabled(true);
     playButton->PlayCreateEffect();
     PlayPanelsIn();
     ShowResetButton();
-    LightManager::I()->ChangeSceneLight(eventPresentation ? eventPresentation->Light()
-                                                          : SceneLightType::StageSelectShotPomm);
+    LightManager::I()->ChangeSceneLight(LightFor(eventPresentation));
     partner->Object().SetActive(!eventPresentation);
     if (eventPresentation) {
         eventPresentation->SetPlaying(true);
@@ -144,8 +150,16 @@ void UIMapStageSelect::SetListening(bool listens) {
 }
 
 void UIMapStageSelect::CreateChara(int charaId) { partner->Show(stage, charaId); }
-void UIMapStageSelect::OnOpenCharaSelect() { standBy->SetEffectsShown(false); }
-void UIMapStageSelect::OnCloseCharaSelect() { standBy->SetEffectsShown(true); }
+
+void UIMapStageSelect::OnOpenCharaSelect() {
+    standBy->SetEffectsShown(false);
+    partner->HideBonusEffect();
+}
+
+void UIMapStageSelect::OnCloseCharaSelect() {
+    standBy->SetEffectsShown(true);
+    partner->Refresh();
+}
 
 void UIMapStageSelect::OnClickPickUpChara(int index) {
     const int charaId = standBy->CharaIdAt(index);

@@ -1,5 +1,6 @@
 #include "Screenshot.h"
 #include "core/util/SceneObjects.h"
+#include "core/view/LightManager.h"
 #include "data/save/SaveData.h"
 #include "events/EventWorld.h"
 #include "events/guide/choice/EventAttractionSelectIcon.h"
@@ -13,6 +14,9 @@
 #include "model/event/team/UserEventTeam.h"
 #include "model/stage/StageClearMission.h"
 #include "net/NetworkManager.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/map/MapManager.h"
+#include "outgame/map/stage/UIMapStage.h"
 #include "standin/events/Calendar.h"
 #include "tutorial/EventTutorial.h"
 #include "tutorial/LocalTutorials.h"
@@ -214,6 +218,26 @@ TEST_F(GuideEventsTest, ADifficultyWhoseLessonWasBrokenOffCanBeChosen) {
     Frames(60);
     Press("去“困难”");
     EXPECT_TRUE(Within(30, [&] { return bool(Seen("去“简单”", true)); }));
+}
+
+TEST_F(GuideEventsTest, AnExtraStageBearsASignAndTheTeamStandsInTheLightOfItsEvent) {
+    ASSERT_TRUE(GoToEvent("20002"));
+    Finish(20002, 200211001, A_LOT);
+    ComeBackFrom(20002, 200211002);
+    const auto signOf = [] {
+        const auto sign = FindRecursively(World::I().Root(), "guide_extra_sign");
+        return sign ? sign->Find("Sign")->Transform().scale.x : -1;
+    };
+    EXPECT_TRUE(GoesOnTo([&] { return signOf() == 1; }));
+    Frames(10);
+    TakeScreenshot("guide/extra-sign");
+    EXPECT_TRUE(GoesOnTo([&] { return signOf() == 0; }));  // the pomm has come
+
+    EXPECT_TRUE(GoesOnTo([] { return !OutGameUI::ShownMap()->MapStage()->IsPlayingDirection(); }));
+    OutGameUI::ShownMap()->ChangeState(MapState::STAGE_SELECT, 200211003);
+    Frames(90);
+    EXPECT_EQ(LightManager::I()->CurrentSceneLightType(), SceneLightType::EventStageSelectShotPomm);
+    TakeScreenshot("guide/extra-light");
 }
 
 }

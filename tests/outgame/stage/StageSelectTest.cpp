@@ -1,4 +1,5 @@
 #include "data/TimeManager.h"
+#include "data/cache/UserCharaData.h"
 #include "data/cache/UserSupportItemData.h"
 #include "engine/ui/Canvas.h"
 #include "model/event/team/UserEventTeam.h"
@@ -7,6 +8,7 @@
 #include "model/stage/Stage.h"
 #include "model/stage/StageClearMission.h"
 #include "outgame/hub/HubWorld.h"
+#include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/map/MapChara.h"
 #include "outgame/stage/UIMapStageSelect.h"
 #include "outgame/stage/campaign/EffectWidgetDisplayers.h"
@@ -74,6 +76,18 @@ TEST_F(StageSelectTest, OnlyAPartnerBelowTheStagesScoreIsWorried) {
         Tap(*screen, "Safe/Back");
         EXPECT_EQ(ShownModel(), 0);
     }
+}
+
+TEST_F(StageSelectTest, APartnerThatHasGrownInTheListWorriesNoMore) {
+    stage->RequiredCharaScore = 500;
+    Open();
+    Frames(120);
+    ASSERT_TRUE(IsShown(*screen, "Safe/Page/Partner/Worry"));
+    All().Data.UserChara.Get(1001)->Score = 500;
+    Hub().Footer()->onCloseMyChara();
+    Frames(240);
+    EXPECT_EQ(TextAt(*screen, "Safe/Page/Partner/Score/Text"), "500");
+    EXPECT_FALSE(IsShown(*screen, "Safe/Page/Partner/Worry"));
 }
 
 TEST_F(StageSelectTest, AnExpectedPommThatThePlayerOwnsBecomesHisPartner) {

@@ -51,7 +51,6 @@ void StageIcon::ShowOpen() {
     SetSprites({openSprite});
     SetStarImages(clearStarAmount);
     openNumberText->text = std::to_string(stage->OrderId());
-    SetEnableCheck(openExtraPlate, false);
 }
 
 void StageIcon::SetStarImages(int starCount) {

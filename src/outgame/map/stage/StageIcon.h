@@ -58,7 +58,6 @@ private:
     Ref<GameObject> openObj;
     Ref<SpriteRenderer> openSprite;
     Ref<Label> openNumberText;
-    Ref<SpriteRenderer> openExtraPlate;
     Ref<Animator> stageOpenAnimator;
 
     Ref<GameObject> clearStarObj;
@@ -81,10 +80,10 @@ private:
     Ref<AudioData> overrideOpenAudio;
     std::vector<Ref<GameObject>> starGetEffectObjs;
 
-    REFLECT(StageIcon, MapTouchHandler, openObj, openSprite, openNumberText, Optional(openExtraPlate),
-            stageOpenAnimator, clearStarObj, starBaseSprite, stageStarSprites, starEffects, starGetEffectResource,
-            starGetChallengeEffectResource, lockObj, lockNumberText, lockNumberText2, closeSprite1, closeSprite2,
-            closeSprite3, closeSprite4, extraObjLocator)
+    REFLECT(StageIcon, MapTouchHandler, openObj, openSprite, openNumberText, stageOpenAnimator, clearStarObj,
+            starBaseSprite, stageStarSprites, starEffects, starGetEffectResource, starGetChallengeEffectResource,
+            lockObj, lockNumberText, lockNumberText2, closeSprite1, closeSprite2, closeSprite3, closeSprite4,
+            extraObjLocator)
 };
 
 }

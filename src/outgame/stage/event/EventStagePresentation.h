@@ -15,7 +15,9 @@ public:
         Ref<GameObject> root;
     };
 
-    virtual SceneLightType Light() const { return SceneLightType::StageSelectShotPomm; }
+    // Without one of the type for it, its team stands in the light of any stage.
+    const LightData& Light() const { return light; }
+
     virtual void SetPlaying(bool playing) = 0;
     virtual bool IsLoading() const = 0;
 
@@ -28,7 +30,10 @@ public:
     virtual void SetupProgress(const std::vector<std::uint32_t>& points, const Net::StageClearMission& mission,
                                int currentIndex) = 0;
 
-    REFLECT(EventStagePresentation, Behaviour)
+private:
+    LightData light;
+
+    REFLECT(EventStagePresentation, Behaviour, light)
 };
 
 }
