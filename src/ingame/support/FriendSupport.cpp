@@ -32,8 +32,10 @@ class FriendSupport : public StartDirectionControl {
             pommSupportImages[i]->Object().Parent()->SetActive(isThere);
             pommNameMessages[i].Root->SetActive(isThere);
             if (!isThere) continue;
-            const int friendType = users[i].IsBestFriend ? 2 : users[i].IsFriend ? 1 : 0;
-            pommNameMessages[i].Show(users[i].Name, pommNameSettings[friendType], friendType != 0);
+            const auto user = users.Share(i);
+            co_await Net::FetchDisplayName(user);
+            const auto friendType = std::size_t(user->GetFriendType());
+            pommNameMessages[i].Show(user->FetchedDisplayName, pommNameSettings.at(friendType), friendType != 0);
             co_await ShowGladFace(pommImages[i], users[i].CharaId);
             pommSupportImages[i]->sprite = pommImages[i]->sprite;
         }
@@ -76,7 +78,7 @@ class FriendSupport : public StartDirectionControl {
     std::array<Ref<Animator>, MOST_SUPPORTERS> pommSupportAnimators;
     std::array<Ref<RectTransform>, MOST_SUPPORTERS> pommSupportEffectRoots;
     std::array<PommNameMeesage, MOST_SUPPORTERS> pommNameMessages;
-    std::array<PommNameSetting, 3> pommNameSettings;  // a stranger, a friend, a best friend
+    std::array<PommNameSetting, 5> pommNameSettings;  // by what the friend is to the player
     Ref<PuzzleSupportEffectData> effectData;
     std::uint32_t switchEffectSE = SE_ID::FILL_BOMB;
 

@@ -35,6 +35,8 @@ std::optional<BubbleChange> SupportEffects::ChangeFor(const Net::PuzzleSupportEf
                              isItem ? "item" : "chara"));
         return std::nullopt;
     }
+    if (isItem && !GameManager::I()->FindPuzzleItem(effect.DestItem->ItemId))
+        LogError(fmt::format("support brings the item {}, which the stage doesn't have", effect.DestItem->ItemId));
     return BubbleChange{.targetBubbleType = int(isItem ? BubbleObject::Type::Item : BubbleObject::Type::Chara),
                         .targetId = isItem    ? effect.DestItem->ItemId
                                     : isChara ? effect.DestChara->CharaId

@@ -1,7 +1,6 @@
 #include "assets/AssetBundleLoader.h"
 #include "engine/animation/Animator.h"
 #include "engine/base/Text.h"
-#include "ingame/bubble/BubbleObject.h"
 #include "ingame/direction/StartDirectionControl.h"
 #include "ingame/stage/InGameEventParam.h"
 #include "ingame/support/PuzzleSupportEffectData.h"
@@ -67,10 +66,8 @@ class TotalPointPuzzleSupportEffectController10014 : public StartDirectionContro
                 StartRoutine(effects.ChangeToMyChara(effect->DestAmount));
             } else if (effect->Type != Net::PuzzleSupportEffectType::Appear) {
                 LogError("PuzzleSupportEffectTypeについて、EmptyBubbleSwitch,Append以外の動作は未定義です.");
-            } else if (effect->DestItem) {
-                const BubbleChange items{.targetBubbleType = int(BubbleObject::Type::Item),
-                                         .targetId = effect->DestItem->ItemId};
-                StartRoutine(effects.AppearBubbles(items, effect->DestAmount));
+            } else if (const auto items = effects.ChangeFor(*effect)) {
+                StartRoutine(effects.AppearBubbles(*items, effect->DestAmount));
             }
         }
     }

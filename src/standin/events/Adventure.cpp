@@ -10,6 +10,7 @@
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
+#include "model/puzzle/InGameData.h"
 #include "model/puzzle/PuzzlePlayLog.h"
 #include "model/puzzle/PuzzleStartDirection.h"
 #include "model/stage/AttractionResult.h"
@@ -23,7 +24,18 @@ namespace Orbwell {
 
 using RewardType = Net::AdventureEventStageRewardType;
 
-constexpr const char *MISSION = "送回{}只噗噗", *MISSION_REST = "还差{0}只";
+// What a mission asks for, and the direction that counts it during a play.
+struct MissionTask {
+    Net::PuzzleStartDirectionType type;
+    const char* direction;
+    const char *text, *rest;
+};
+constexpr MissionTask ANY_POMMS{Net::PuzzleStartDirectionType::DropAllChara, "direction_allpommsdrop", "送回{}只噗噗",
+                                "还差{0}只"};
+constexpr MissionTask OTHER_TASKS[] = {
+    {Net::PuzzleStartDirectionType::DropMyChara, "direction_mypommsdrop", "送回{}只噗噗队长", "还差{0}只"},
+    {Net::PuzzleStartDirectionType::Combo, "direction_missiontarget", "最高连击累计{}次", "还差{0}次"},
+    {Net::PuzzleStartDirectionType::UseSkill, "direction_missiontarget", "使用{}次特技", "还差{0}次"}};
 
 struct AdventureProgress : Net::Model<AdventureProgress> {
     int Stage = 1;
@@ -50,6 +62,13 @@ bool IsAdventureOver(const RunningEvent& event) { return StagesOf(event).IsLast(
 bool IsMission(const RunningEvent& event, int stage) {
     const auto reward = RewardOf(event, stage);
     return reward && reward->AdventureEventStageRewardType == RewardType::Special;
+}
+
+// Three missions make a block, and the one in its middle asks for something else.
+static const MissionTask& TaskOfMission(const RunningEvent& event, int stage) {
+    int before = 0;
+    for (const int each : StagesOf(event).Stages) before += each < stage && IsMission(event, each);
+    return before % 3 == 1 ? OTHER_TASKS[before / 3 % std::size(OTHER_TASKS)] : ANY_POMMS;
 }
 
 // With how many points it begins.
@@ -87,8 +106,9 @@ static void TellStages(const RunningEvent& event, Net::AdventureEventStageInfo& 
     stages.CurrentStageProgress = std::make_shared<Net::ProgressValue>(progress);
     for (Net::AdventureEventStageReward& reward : stages.Rewards) reward.IsAcquired = reward.Stage < current;
     if (!IsMission(event, current)) return;
-    stages.StageMissionText = fmt::format(fmt::runtime(MISSION), progress.MaxValue);
-    stages.StageProgressText = MISSION_REST;
+    const MissionTask& task = TaskOfMission(event, current);
+    stages.StageMissionText = fmt::format(fmt::runtime(task.text), progress.MaxValue);
+    stages.StageProgressText = task.rest;
 }
 
 // How many stages or missions lie behind the player tells how far its scenery has come. A change is told once.
@@ -114,9 +134,11 @@ static void PrepareAdventure(RunningEvent& event, const Net::EventPrepareRequest
                              Net::EventPrepareResponse& response) {
     response.AdventureEvent = std::make_shared<Net::AdventureEventPrepare>();
     if (!IsMission(event, AdventureStage(event))) return;
+    const MissionTask& task = TaskOfMission(event, AdventureStage(event));
     const Net::ProgressValue mission = ProgressInStage(event);
-    response.AdventureEvent->StringParams = {fmt::format("{}::{}:{}", int(Net::PuzzleStartDirectionType::DropAllChara),
-                                                         mission.CurrentValue, mission.MaxValue)};
+    response.AdventureEvent->StringParams = {
+        fmt::format("{}::{}:{}", int(task.type), mission.CurrentValue, mission.MaxValue)};
+    response.InGameData->PuzzleStartDirections.Add({.Type = std::int16_t(task.type), .AssetPath = task.direction});
 }
 
 // ---- What a play brings
@@ -165,11 +187,22 @@ static void PlayForStages(RunningEvent& event, int score, Net::AdventureEventRes
     }
 }
 
-static void PlayForMission(const RunningEvent& event, const Shared<Net::PuzzlePlayLog>& log,
+static int DoneForMission(const RunningEvent& event, const Net::EventFinishRequest& request) {
+    using Type = Net::PuzzleStartDirectionType;
+    const Type type = TaskOfMission(event, AdventureStage(event)).type;
+    if (type == Type::Combo) return request.MaxCombo;
+    if (!request.PlayLog) return 0;
+    if (type == Type::UseSkill) return request.PlayLog->SkillCount;
+    int pomms = 0;
+    for (const Net::CharaDrop& drop : request.PlayLog->CharaDrops)
+        if (type == Type::DropAllChara || drop.CharaId == event.leaderId) pomms += drop.DropCount;
+    return pomms;
+}
+
+static void PlayForMission(const RunningEvent& event, const Net::EventFinishRequest& request,
                            Net::AdventureEventResult& result) {
     AdventureProgress& progress = AdventureOf(event);
-    if (log)
-        for (const Net::CharaDrop& drop : log->CharaDrops) progress.Mission += drop.DropCount;
+    progress.Mission += DoneForMission(event, request);
     const int goal = RewardOf(event, progress.Stage)->RequirePoints;
     progress.Mission = std::min(progress.Mission, goal);
     result.StageInfo->CurrentStageProgress->CurrentValue = progress.Mission;
@@ -188,7 +221,7 @@ static void FinishAdventure(RunningEvent& event, const Net::EventFinishRequest& 
     result->StageInfo = std::make_shared<Net::AdventureEventStageInfo>(StagesOf(event));
     TellStages(event, *result->StageInfo);
     if (result->IsBeforeSpecial) {
-        PlayForMission(event, request.PlayLog, *result);
+        PlayForMission(event, request, *result);
     } else {
         PlayForStages(event, request.Score, *result);
         result->StageInfo->CurrentStageProgress->CurrentValue = event.player.Points;

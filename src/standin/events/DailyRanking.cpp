@@ -13,6 +13,8 @@
 #include "model/player/RewardData.h"
 #include "model/player/User.h"
 #include "model/player/UserChara.h"
+#include "model/puzzle/InGameCharaInfo.h"
+#include "model/puzzle/InGameData.h"
 #include "model/ranking/ScoreAttackRankingUser.h"
 #include "model/stage/AttractionResult.h"
 #include "standin/StandIn.h"
@@ -242,6 +244,12 @@ static void DrawDeck(RunningEvent& event, const Net::EventLotDeckCharasRequest& 
     }
 }
 
+static void TellBestScore(RunningEvent& event, const Net::EventPrepareRequest&, Net::EventPrepareResponse& response) {
+    const auto day = FindDay(event, event.player.Phase);
+    response.InGameData->ScoreAttack =
+        std::make_shared<Net::InGameScoreAttack>(Net::InGameScoreAttack{.HighScore = day ? day->Score : 0});
+}
+
 static void FinishPlay(RunningEvent& event, const Net::EventFinishRequest& request,
                        Net::EventFinishResponse& response) {
     EventDay& day = Today(event);
@@ -273,6 +281,7 @@ static const EventKind DAILY_RANKING_KIND(Net::GameEventType::DailyRanking, [](E
     kind.Also<Net::EventJoinGroupApi>(&JoinGroup);
     kind.Also<Net::EventTopApi>(&ShowTop);
     kind.Also<Net::EventLotDeckCharasApi>(&DrawDeck);
+    kind.Also<Net::EventPrepareApi>(&TellBestScore);
     kind.Also<Net::EventFinishApi>(&FinishPlay);
     kind.Also<Net::AttractionTopApi>([](RunningEvent& event, const auto&, Net::AttractionTopResponse& response) {
         for (const auto& reward : SharesOf(TakeRewards(event))) response.DailyRankingReceivedRewards.Add(reward);

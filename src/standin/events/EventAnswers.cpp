@@ -101,6 +101,7 @@ static void PrepareEvent(const Net::EventPrepareRequest& request, Net::EventPrep
         if (newDay.empty())
             StandInPlay::UseSupportItems(request.UseSupportItemIds, *response.Puzzle, *response.InGameData);
         GiveStandbyBonuses(event, deck[0], *response.InGameData);
+        response.InGameData->PauseAssetSuffix = std::to_string(event.Id());
     }
     EventKind::Complete<Net::EventPrepareApi>(event, request, response);
     if (newDay.empty()) return;

@@ -102,7 +102,9 @@ TEST_F(AdventureTest, TheRingTellsOnceThatItsSceneryHasChanged) {
     EXPECT_FALSE(Top(RING).CutScene->BeforeParams);
     EXPECT_EQ(Play(RING, 0, 40).StageInfo->CurrentStageProgress->CurrentValue, 40);
     EXPECT_EQ(Play(RING, 0, 40).AcquiredRewards.size(), 1);
-    EXPECT_EQ(Scenes(Top(RING).CutScene->CurrentParams), "Special BgProgress1");
+    const auto next = Top(RING);
+    EXPECT_EQ(Scenes(next.CutScene->CurrentParams), "Special BgProgress1");
+    EXPECT_EQ(next.StageInfo->StageMissionText, "送回40只噗噗队长");
 }
 
 TEST_F(AdventureTest, AMarkBringsPointsButNoReward) {

@@ -12,6 +12,7 @@
 #include "model/event/EventPrepares.h"
 #include "model/event/battle/BattleEventResult.h"
 #include "model/player/Item.h"
+#include "platform/kolo/DisplayName.h"
 #include "ui/widget/ItemIcon.h"
 
 namespace Orbwell {
@@ -25,6 +26,7 @@ class BattleEventRival : public StartDirectionControl {
         status = prepare ? prepare->UserBattleEventStatus : nullptr;
         if (!status || !status->Rival) co_return SwitchOff();
         SetRival(*status->Rival);
+        co_await TellDisplayName(status->Rival->KoloId, status->Rival->UserName, {this, &BattleEventRival::ShowName});
         ShowChara(*charaIconRootTrans, status->Rival->CharaId);
         ShowChara(*selfIconRootTrans, status->CharaId);
         ShowChara(*rivaliconRootTrans, status->Rival->CharaId);
@@ -37,12 +39,13 @@ class BattleEventRival : public StartDirectionControl {
         friendImage->SetEnabled(rival.IsFriend && !rival.IsBestFriend);
         realFriendImage->SetEnabled(rival.IsBestFriend);
         sRareImage->SetEnabled(chara && chara->IsSRarity());
-        nameText->text = nameTextRightAligned->text = rival.UserName;
         nameTextRightAligned->SetEnabled(rival.UserId != 0);
         levelText->text = "Lv" + Utility::FormatNumber(rival.CharaLevel);
         plusText->text = "+" + Utility::FormatNumber(rival.CharaStackCnt);
         plusText->Object().SetActive(rival.CharaStackCnt > 0);
     }
+
+    void ShowName(std::string name) { nameText->text = nameTextRightAligned->text = name; }
 
     static void ShowChara(GameObject& root, int charaId) {
         ItemIcon::Create(root).SetItem(Net::ItemType::Chara, 0, std::to_string(charaId));

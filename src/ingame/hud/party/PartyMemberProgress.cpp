@@ -6,6 +6,7 @@
 #include "model/event/party/UserPartyEventStatus.h"
 #include "model/player/User.h"
 #include "model/puzzle/InGameMissionProgress.h"
+#include "platform/kolo/DisplayName.h"
 
 namespace Orbwell {
 
@@ -15,13 +16,16 @@ constexpr int OtherNameFontSize = 26;
 void UIPartyGameProgressItem::Init(const Net::PartyEventUser& member, const std::string& unitText) {
     userId = member.UserId;
     const bool isSelf = userId == GlobalDataManager::I()->User().Id;
-    userName->text = isSelf ? MessageManager::I()->GetSubMessage("70000_PARTY_SELF_NAME") : member.Name;
+    if (isSelf) ShowName(MessageManager::I()->GetSubMessage("70000_PARTY_SELF_NAME"));
+    else StartRoutine(TellDisplayName(member.KoloId, member.Name, {this, &UIPartyGameProgressItem::ShowName}));
     userName->fontSize = userName->largestSize = isSelf ? SelfNameFontSize : OtherNameFontSize;
     score->unitText = unitText;
     score->Show(0);
     StartRoutine(ShowFace(pomm, member.CharaId));
     for (const auto& mark : {statusWaiting, statusPlaying, sweat}) mark->SetActive(false);
 }
+
+void UIPartyGameProgressItem::ShowName(std::string name) { userName->text = std::move(name); }
 
 void UIPartyGameProgressItem::UpdateStatus(const Net::InGameMissionProgress& progress, bool isPlayAnimation) {
     const bool isWaiting = progress.IsFinish || progress.IsMyProgress();

@@ -24,6 +24,8 @@ public:
     int UserId() const { return userId; }
 
 private:
+    void ShowName(std::string name);
+
     Ref<Label> userName;
     Ref<Image> pomm;
     Ref<CountingLabel> score;
