@@ -131,6 +131,7 @@ protected:
 TEST_F(PhotoTest, FingersPoseAPomm) {
     ASSERT_TRUE(Enter(&SelectPhotoModeDialog::OnCamera));
     const Vec2 spot(320, 568);
+    Studio()->OnTapResetButton();  // the first one waits for its place
     Place(spot);
     ASSERT_EQ(Pomms().size(), 1u);
     EXPECT_LT(glm::distance(PlaceOf(Pomm()), spot), 2);

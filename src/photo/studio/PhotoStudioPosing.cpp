@@ -128,8 +128,9 @@ void PhotoStudio::DirtyPommLabel() {
     selectPommDialog->SetListViewEnabled(models.size() < MaxPommModelNum);
 }
 
+// Whoever waits to be placed still comes.
 void PhotoStudio::OnTapResetButton() {
-    OnChangePhotoState(State::Idle);
+    if (IsSelectingPomm()) OnChangePhotoState(State::Idle);
     for (const Ref<PhotoPommModel>& pomm : std::exchange(models, {})) pomm->Object().Destroy();
     DirtyPommLabel();
 }
