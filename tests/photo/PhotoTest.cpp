@@ -1,13 +1,16 @@
 #include "Screenshot.h"
+#include "core/view/LightManager.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/device/DeviceCamera.h"
 #include "engine/device/Files.h"
 #include "engine/device/Input.h"
+#include "engine/draw/Model.h"
 #include "model/photo/CameraApi.h"
 #include "model/photo/CameraFrame.h"
 #include "outgame/chara/window/UISetMyPomm.h"
 #include "outgame/hub/HubWorld.h"
 #include "photo/posing/PhotoPommModel.h"
+#include "photo/posing/PhotoStudioMenu.h"
 #include "photo/studio/PhotoCapture.h"
 #include "photo/studio/PhotoModeSelect.h"
 #include "photo/studio/PhotoStudio.h"
@@ -128,6 +131,7 @@ protected:
 TEST_F(PhotoTest, FingersPoseAPomm) {
     ASSERT_TRUE(Enter(&SelectPhotoModeDialog::OnCamera));
     const Vec2 spot(320, 568);
+    Studio()->OnTapResetButton();  // the first one waits for its place
     Place(spot);
     ASSERT_EQ(Pomms().size(), 1u);
     EXPECT_LT(glm::distance(PlaceOf(Pomm()), spot), 2);
@@ -151,6 +155,40 @@ TEST_F(PhotoTest, FingersPoseAPomm) {
     Studio()->OnSelectPommSetting();
     Frames(30);
     TakeScreenshot("photo/posed");
+}
+
+TEST_F(PhotoTest, ATapOnThePictureClosesWhatLiesOverItOrLeavesItAlone) {
+    ASSERT_TRUE(Enter(&SelectPhotoModeDialog::OnCamera));
+    const Vec2 sky(60, 900);
+    Place({320, 500});
+    const auto isSeen = [](const char* part) {
+        const auto found = Studio()->Object().Find(part);
+        return found && found->IsActiveInHierarchy();
+    };
+    Studio()->OnSelectPommButton();
+    Frames(60);
+    Touch(sky, sky);
+    Frames(60);
+    EXPECT_TRUE(isSeen("Safe/Keys/Take"));
+    Studio()->OnLight();
+    Frames(2);
+    EXPECT_TRUE(isSeen("Safe/Panels/Shelf/Light"));
+    Touch(sky, sky);
+    EXPECT_FALSE(isSeen("Safe/Keys") || isSeen("Safe/Panels/Shelf/Light"));
+    Touch(sky, sky);
+    EXPECT_TRUE(isSeen("Safe/Keys") && isSeen("Safe/Panels/Shelf/Light"));
+}
+
+TEST_F(PhotoTest, NoLampBleachesAPomm) {
+    ASSERT_TRUE(Enter(&SelectPhotoModeDialog::OnCamera));
+    PhotoStudioMenu& menu = *Studio()->Object().FindComponent<PhotoStudioMenu>();
+    const Light& light = *LightManager::I()->DirectionalLight();
+    for (const auto lamp : {&PhotoStudioMenu::OnChangeFuorescentLight, &PhotoStudioMenu::OnChangeIncandescentLight}) {
+        (menu.*lamp)();
+        const Color seen = light.ambient + light.color * light.intensity;
+        EXPECT_LT(std::max({seen.r, seen.g, seen.b}), 1.3f);
+        EXPECT_GT(std::max({seen.r, seen.g, seen.b}), 1);
+    }
 }
 
 TEST_F(PhotoTest, APhotoIsSavedUprightAndToldOfWithWhoIsOnIt) {

@@ -19,6 +19,7 @@ constexpr float SEE_THROUGH = 0.15f;
 constexpr Vec3 LAMP_TO_LIGHT{90, 0, 0};  // the lamp shines upwards, the light ahead
 
 static Light& TheLight() { return *LightManager::I()->DirectionalLight(); }
+static const LightData& UsualLight() { return LightManager::I()->GetLightData(SceneLightType::UI); }
 
 // ---- The menu itself
 
@@ -127,10 +128,8 @@ void PhotoStudioMenu::OnChangeColorReset() {
 
 // White, and otherwise as it shines on the UI.
 void PhotoStudioMenu::ColorReset() {
-    const Ref<LightManager> lights = LightManager::I();
-    const LightData& usual = lights->GetLightData(SceneLightType::UI);
-    lights->ApplyDirectionalLight(usual);
-    lightStrengthSlider->SetValue(usual.intensity);
+    LightManager::I()->ApplyDirectionalLight(UsualLight());
+    lightStrengthSlider->SetValue(1);
     SetColor({.V = 1});
     SyncLightStorangth();
     SyncLightRotate();
@@ -150,8 +149,12 @@ void PhotoStudioMenu::LoadAsset() {
     AssetBundleLoader::I()->Load<GameObject>(LightLampAssetBundleName, {this, show}, {}, {.isQuiet = true});
 }
 
+// How strong it is, where the usual light is 1: a model that gets much more of it is white.
+static void SetStrength(float strength) { TheLight().intensity = strength * UsualLight().intensity; }
+static float Strength() { return TheLight().intensity / UsualLight().intensity; }
+
 void PhotoStudioMenu::SetLamp(float strength, Vec3 direction) {
-    TheLight().intensity = strength;
+    SetStrength(strength);
     TheLight().Object().Transform().SetEulerAngles(direction);
     SyncLightStorangth();
     SyncLightRotate();
@@ -159,12 +162,12 @@ void PhotoStudioMenu::SetLamp(float strength, Vec3 direction) {
 
 void PhotoStudioMenu::OnChangeLightStrangth(float value) {
     if (isIgnoreChangeSliderVaule) return;
-    TheLight().intensity = value;
+    SetStrength(value);
     SyncLightStorangth();
 }
 
 void PhotoStudioMenu::SyncLightStorangth() {
-    if (lightModelRay) lightModelRay->Transform().scale = Vec3(TheLight().intensity / LightStrengthMax);
+    if (lightModelRay) lightModelRay->Transform().scale = Vec3(Strength() / LightStrengthMax);
 }
 
 void PhotoStudioMenu::SyncLightRotate() {

@@ -139,7 +139,7 @@ void PhotoStudio::SetFooter() {
     const bool isSmall = IsPortrait() && (isLight || IsFaceDialogOpen());
     SetActiveCheck(footer, (isFree && !isLight && !IsFaceDialogOpen()) || !IsPortrait());
     SetActiveCheck(footerKeys, isShown);
-    SetActiveCheck(lightFooter, isLight && isShown);
+    SetActiveCheck(lightFooter, isLight && isShown && controls->IsActive());
     SetActiveCheck(lightHighlight, isLight);
     SetActiveCheck(takeButton, isShown && !isSmall);
     SetActiveCheck(smallTakeButton, isShown && isSmall);

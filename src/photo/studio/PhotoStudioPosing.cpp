@@ -80,13 +80,14 @@ void PhotoStudio::TouchEnd(Vec2 position) {
 }
 
 void PhotoStudio::OnTapPreviewImage() {
-    if (CloseDialogs()) PlaySE(SE_ID::TAP_CLOSE);
+    const bool hasClosed = CloseDialogs();
+    if (hasClosed) PlaySE(SE_ID::TAP_CLOSE);
     const bool isGesture = doubleTouch || isDrag;
     if (!isGesture && (currentSelectPommModel || currentPhotoStudio == State::FrameSelect)) {
         if (currentPhotoStudio == State::FrameSelect) PlaySE(SE_ID::TAP_CLOSE);
         OnChangePhotoState(State::Idle);
         controls->SetActive(true);
-    } else if (!isGesture && currentPhotoStudio == State::Idle) {
+    } else if (!isGesture && !hasClosed && currentPhotoStudio == State::Idle) {
         controls->SetActive(!controls->IsActive());
     }
 }
@@ -127,8 +128,9 @@ void PhotoStudio::DirtyPommLabel() {
     selectPommDialog->SetListViewEnabled(models.size() < MaxPommModelNum);
 }
 
+// Whoever waits to be placed still comes.
 void PhotoStudio::OnTapResetButton() {
-    OnChangePhotoState(State::Idle);
+    if (IsSelectingPomm()) OnChangePhotoState(State::Idle);
     for (const Ref<PhotoPommModel>& pomm : std::exchange(models, {})) pomm->Object().Destroy();
     DirtyPommLabel();
 }
