@@ -11,6 +11,7 @@
 #include "model/map/AttractionTop.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
+#include "model/player/ShareParam.h"
 #include "model/player/User.h"
 #include "model/player/UserChara.h"
 #include "model/puzzle/InGameCharaInfo.h"
@@ -19,6 +20,7 @@
 #include "model/stage/AttractionResult.h"
 #include "standin/StandIn.h"
 #include "standin/events/Calendar.h"
+#include "standin/scoreattack/Castle.h"
 #include "standin/world/Catalogue.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
@@ -88,6 +90,24 @@ static Net::List<Net::DailyRankingEventUser> GroupOf(const RunningEvent& event, 
 
 static int RankOf(const RunningEvent& event, const EventDay& day) { return GroupOf(event, day)[0].Rank; }
 
+// Whom the player's best score of the day has overtaken, if it is a new one.
+static Shared<Net::ScoreAttackResultRanking> OvertakenIn(const RunningEvent& event, const EventDay& day,
+                                                         int scoreBefore) {
+    std::vector<Net::ScoreAttackRankingUser> others;
+    for (const Net::DailyRankingEventUser& user : GroupOf(event, day))
+        if (!user.IsNpc && user.UserId != ThePlayer().User->Id)
+            others.push_back({.User = std::make_shared<Net::Friend>(Net::Friend{.Name = user.Name}),
+                              .Score = user.Score,
+                              .CharaId = user.CharaId});
+    std::ranges::sort(others, std::greater(), &Net::ScoreAttackRankingUser::Score);
+    return StandInCastle::Overtaken(others, scoreBefore, day.Score);
+}
+
+static bool HasBeatenCoach(const RunningEvent& event, const EventDay& day) {
+    return std::ranges::none_of(GroupOf(event, day),
+                                [&](const auto& user) { return user.IsNpc && user.Score >= day.Score; });
+}
+
 static int PointsFor(const RunningEvent& event, int rank) {
     for (const Net::DailyRankingEventRankingPoint& point : event.plan.Top->DailyRankingEvent->RankingPoints)
         if (point.Rank == rank) return point.RankingPoint;
@@ -115,7 +135,7 @@ static Shared<Net::DailyRankingEventEnemy> EnemyNow(const RunningEvent& event, i
     const auto& pattern = event.plan.Top->DailyRankingEvent->DailyRankingEventEnemy;
     if (!pattern) return nullptr;
     const auto enemy = std::make_shared<Net::DailyRankingEventEnemy>(*pattern);
-    const int level = std::min(clears, LEVELS - 1);
+    const int level = std::min(clears, LEVELS);
     enemy->Level = (level + 1) * (enemy->IsStacked ? 10 : 1);
     enemy->MaxHp *= 1 + HP_MORE * level;
     enemy->PrevHp = std::max(enemy->MaxHp - damageBefore, 0);
@@ -132,6 +152,10 @@ static int AllClears(const RunningEvent& event) {
 }
 
 // ---- What the days have brought
+
+static Shared<Net::KoloTimeLine> PostAbout(Net::KoloTimelineType type, int number) {
+    return std::make_shared<Net::KoloTimeLine>(Net::KoloTimeLine{.Type = type, .TextParams = {std::to_string(number)}});
+}
 
 static void GiveReward(Net::DailyRankingReceivedReward& told, const Net::List<Net::DailyRankingReward>& rewards,
                        auto isReached) {
@@ -152,27 +176,34 @@ static Net::List<Net::DailyRankingReceivedReward> TakeRewards(const RunningEvent
         rankingPoints += PointsFor(event, rank);
         missionPoints += day.Points;
         if (day.Phase >= event.player.Phase || std::exchange(day.IsTold, true) || day.Score < 1) continue;
-        Net::DailyRankingReceivedReward told{.EventId = event.Id(),
-                                             .DailyEventId = DayId(event, day.Phase),
-                                             .Type = 1,
-                                             .Day = day.Phase + 1,
-                                             .Score = day.Score,
-                                             .Rank = rank,
-                                             .EnemyClearCount = day.Clears,
-                                             .DailyRankingEventEnemy = top.DailyRankingEventEnemy,
-                                             .RankingPoint = PointsFor(event, rank),
-                                             .AdditionalRankingPoint = day.Points,
-                                             .SeId = SE_OF_A_REWARD};
+        Net::DailyRankingReceivedReward told{
+            .EventId = event.Id(),
+            .DailyEventId = DayId(event, day.Phase),
+            .Type = 1,
+            .Day = day.Phase + 1,
+            .Score = day.Score,
+            .Rank = rank,
+            .EnemyClearCount = day.Clears,
+            .DailyRankingEventEnemy = top.DailyRankingEventEnemy,
+            .RankingPoint = PointsFor(event, rank),
+            .AdditionalRankingPoint = day.Points,
+            .SeId = SE_OF_A_REWARD,
+            .KoloTimeLine = PostAbout(Net::KoloTimelineType::DailyRankingFixedRank, rank)};
         GiveReward(told, top.RankingRewards, [rank](int border) { return border >= rank; });
+        GiveReward(told, top.HighscoreRewards, [&](int border) { return day.Score >= border; });
+        GiveReward(told, top.EnemyClearRewards, [&](int border) { return day.Clears >= border; });
+        GiveReward(told, top.NpcBorderRewards, [&](int) { return HasBeatenCoach(event, day); });
         rewards.Add(told);
     }
     if (!event.IsOver() || event.player.Days.empty() || FindDay(event, event.player.Phase)) return rewards;
     Today(event).IsTold = true;
-    Net::DailyRankingReceivedReward told{.EventId = event.Id(),
-                                         .Type = 2,
-                                         .RankingPoint = rankingPoints,
-                                         .AdditionalRankingPoint = missionPoints,
-                                         .SeId = SE_OF_A_REWARD};
+    Net::DailyRankingReceivedReward told{
+        .EventId = event.Id(),
+        .Type = 2,
+        .RankingPoint = rankingPoints,
+        .AdditionalRankingPoint = missionPoints,
+        .SeId = SE_OF_A_REWARD,
+        .KoloTimeLine = PostAbout(Net::KoloTimelineType::DailyRankingPoint, rankingPoints + missionPoints)};
     GiveReward(told, top.RankingPointRewards, [&](int border) { return rankingPoints + missionPoints >= border; });
     rewards.Add(told);
     return rewards;
@@ -268,6 +299,7 @@ static void FinishPlay(RunningEvent& event, const Net::EventFinishRequest& reque
     day.Score = std::max(day.Score, request.Score);
     day.Points += event.plan.PointsOfAPlay;
     ++day.Plays;
+    record->Ranking = OvertakenIn(event, day, record->PrevHighScore);
     response.AttractionResult->EventResult->DailyRankingEventResult = std::make_shared<Net::DailyRankingEventResult>(
         Net::DailyRankingEventResult{.DailyEndAt = EndOfDay(),
                                      .RankingFixAt = EndOfDay(),

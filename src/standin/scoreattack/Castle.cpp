@@ -75,20 +75,23 @@ static int RankAmong(const std::vector<Net::ScoreAttackRankingUser>& friends, in
     return 1 + int(std::ranges::count_if(friends, [=](const auto& other) { return other.Score >= score; }));
 }
 
-void StandInCastle::Honour(Net::ScoreAttackResult& outcome) {
-    outcome.PrevScoreAttackTitle = TitleFor(outcome.PrevHighScore);
-    outcome.ScoreAttackTitle = TitleFor(std::max(outcome.Score, outcome.PrevHighScore));
-
-    const std::vector<Net::ScoreAttackRankingUser> friends = RankedFriends();
-    const int before = RankAmong(friends, outcome.PrevHighScore), now = RankAmong(friends, outcome.Score);
-    if (now >= before) return;
-    const Net::ScoreAttackRankingUser& overtaken = friends[std::size_t(now) - 1];
-    outcome.Ranking = std::make_shared<Net::ScoreAttackResultRanking>(
+Shared<Net::ScoreAttackResultRanking> StandInCastle::Overtaken(const std::vector<Net::ScoreAttackRankingUser>& others,
+                                                               int scoreBefore, int score) {
+    const int before = RankAmong(others, scoreBefore), now = RankAmong(others, score);
+    if (now >= before) return nullptr;
+    const Net::ScoreAttackRankingUser& overtaken = others[std::size_t(now) - 1];
+    return std::make_shared<Net::ScoreAttackResultRanking>(
         Net::ScoreAttackResultRanking{.PrevUserRanking = before,
                                       .FriendRanking = now,
                                       .FriendCharaId = overtaken.CharaId,
                                       .FriendHighScore = overtaken.Score,
                                       .FriendName = overtaken.User->Name});
+}
+
+void StandInCastle::Honour(Net::ScoreAttackResult& outcome) {
+    outcome.PrevScoreAttackTitle = TitleFor(outcome.PrevHighScore);
+    outcome.ScoreAttackTitle = TitleFor(std::max(outcome.Score, outcome.PrevHighScore));
+    outcome.Ranking = Overtaken(RankedFriends(), outcome.PrevHighScore, outcome.Score);
 }
 
 // ---- The end of the week

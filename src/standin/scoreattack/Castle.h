@@ -3,7 +3,9 @@
 
 namespace Orbwell::Net {
 struct ScoreAttackProfile;
+struct ScoreAttackRankingUser;
 struct ScoreAttackResult;
+struct ScoreAttackResultRanking;
 struct ScoreAttackWeeklyReward;
 }
 
@@ -11,6 +13,10 @@ namespace Orbwell::StandInCastle {
 
 std::string TitleNameFor(int highScore);  // empty before the first
 Shared<Net::ScoreAttackProfile> ProfileFor(int highScore);
+
+// The best of these whom a better score has overtaken. They come from the best down. Null for nobody.
+Shared<Net::ScoreAttackResultRanking> Overtaken(const std::vector<Net::ScoreAttackRankingUser>& others, int scoreBefore,
+                                                int score);
 
 // Adds what its score has brought: the titles before and after, and the best of the friends that it overtook.
 void Honour(Net::ScoreAttackResult& outcome);

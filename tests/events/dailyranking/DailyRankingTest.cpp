@@ -15,6 +15,7 @@
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/map/attraction/EventGate.h"
 #include "outgame/profile/UIUserProfileDialog.h"
+#include "platform/kolo/KoloManager.h"
 #include "standin/events/Calendar.h"
 #include "standin/world/Roster.h"
 
@@ -22,7 +23,7 @@ using namespace Orbwell;
 
 namespace {
 
-constexpr int RANKING = 30001, CRAFTS = 30003;
+constexpr int RANKING = 30001, BATTLES = 30002, CRAFTS = 30003;
 
 // ---- Numbers
 
@@ -185,6 +186,7 @@ TEST_F(DailyRankingTest, WhatADayHasBroughtIsToldOnTheMapAndOnlyOnce) {
     ASSERT_TRUE(Sees("第1天的战绩"));
     Frames(260);
     TakeScreenshot("events/dailyranking-on-the-map");
+    for (const char* condition : {"第2~3名", "80,000分", "超过教练"}) EXPECT_TRUE(Says(condition)) << condition;
     EXPECT_TRUE(Within(3, [this] {  // however impatient he is
         if (const auto reward = Any<UIEventResultRewardDialog>()) reward->OnClickOk();
         return !Any<UIEventResultRewardDialog>();
@@ -193,6 +195,21 @@ TEST_F(DailyRankingTest, WhatADayHasBroughtIsToldOnTheMapAndOnlyOnce) {
     ASSERT_TRUE(Arrive(0));
     Frames(300);
     EXPECT_FALSE(Says("第1天的战绩"));
+}
+
+TEST_F(DailyRankingTest, TheBestOfDaysCanBeShared) {
+    KoloManager::I()->IsAssociate = true;
+    EventProgress& player = FindEvent(BATTLES).player;
+    player.Days.Add(EventDay{.Plays = 2, .Score = 300000, .Points = 20, .Clears = 3});
+    player.Phase = 1;
+    ASSERT_TRUE(Arrive(0));
+    ASSERT_TRUE(Sees("第1天的战绩"));
+    Frames(300);
+    TakeScreenshot("events/dailyranking-best");
+    Press("分享");
+    ASSERT_TRUE(Answer(TextOf(Message::EXTERNAL_SERVICE_SHARE_SUCCEEDED)));
+    EXPECT_EQ(Asked("/api/external-service-timeline/kolo-timeline"), 1);
+    EXPECT_TRUE(Within(5, [this] { return !Any<UIEventResultRewardDialog>(); }));
 }
 
 TEST_F(DailyRankingTest, AfterTheLastCraftAPommWearsOne) {

@@ -7,6 +7,7 @@
 #include "model/event/GameEvent.h"
 #include "model/event/ranking/DailyRankingEntryInfo.h"
 #include "model/event/ranking/FixedTermRankingEntryInfo.h"
+#include "model/map/AttractionTop.h"
 
 namespace Orbwell {
 
@@ -14,6 +15,16 @@ constexpr float BannerHideDuration = 0.3f;
 
 static std::string TimeLeft(DateTime until) {
     return Format("あと{0}", GlobalDataManager::I()->Time.GetRemainTimeText(until));
+}
+
+void UIEventRankingBanner::SetAndOpen(const Net::GameEvent& event, const Net::AttractionTopResponse& map) {
+    using enum Net::GameEventType;
+    if (event.EventType == DailyRanking && map.DailyRankingEntryInfo)
+        SetAsDailyRankingEvent(*map.DailyRankingEntryInfo);
+    else if (event.EventType == FixedTermRanking && map.FixedTermRankingEntryInfo)
+        SetAsGlobalRankingEvent(*map.FixedTermRankingEntryInfo);
+    else if (event.EventType == Bingo) SetAsBingoEvent(event);
+    else Object().SetActive(false);
 }
 
 void UIEventRankingBanner::SetAsDailyRankingEvent(const Net::DailyRankingEntryInfo& info) {

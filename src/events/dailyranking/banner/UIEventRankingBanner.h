@@ -11,6 +11,7 @@ class Label;
 namespace Orbwell {
 
 namespace Net {
+struct AttractionTopResponse;
 struct DailyRankingEntryInfo;
 struct FixedTermRankingEntryInfo;
 struct GameEvent;
@@ -19,6 +20,9 @@ struct GameEvent;
 // How the player stands in an event that ranks its players, or how long it still runs. It goes when that has run out.
 class UIEventRankingBanner : public Behaviour {
 public:
+    // As the map's answer tells of the event. Hidden where it doesn't, and for any other kind.
+    void SetAndOpen(const Net::GameEvent& event, const Net::AttractionTopResponse& map);
+
     void SetAsDailyRankingEvent(const Net::DailyRankingEntryInfo& info);
     void SetAsGlobalRankingEvent(const Net::FixedTermRankingEntryInfo& info);
     void SetAsBingoEvent(const Net::GameEvent& event);

@@ -33,14 +33,24 @@ bool UIEventRankingMissionListItem::Set(Shared<Net::Mission> newMission) {
 // The row may have another mission by the time the picture comes.
 void UIEventRankingMissionListItem::SetBackground(const std::string& path) {
     canvasGroup->alpha = path.empty() ? 1 : 0;
-    const auto show = [this, path] {
-        if (mission->BackgroundAssetName == path) canvasGroup->alpha = 1;
+    const auto isWanted = [this, path] { return mission->BackgroundAssetName == path; };
+    const auto show = [=, this] {
+        if (!isWanted()) return;
+        FitBackground();
+        canvasGroup->alpha = 1;
     };
-    const auto fail = [show, path] {
+    const auto fail = [=, this] {
         LogError("[MissionItem] path error = " + path);
-        show();
+        if (isWanted()) canvasGroup->alpha = 1;
     };
-    backgroundImage->Load(path, {this, show}, {this, fail});
+    backgroundImage->Load(path, {this, show}, {this, fail}, false, true);
+}
+
+// As tall as its picture, which may stand out of the row.
+void UIEventRankingMissionListItem::FitBackground() {
+    const Sprite& picture = *backgroundImage->sprite;
+    backgroundImage->Rectangle().sizeDelta.y = picture.size.y - Rectangle().sizeDelta.y;
+    backgroundImage->type = picture.border == Vec4(0) ? Image::Type::Simple : Image::Type::Sliced;
 }
 
 void UIEventRankingMissionListItem::SetGuage(int current, int required) {

@@ -12,12 +12,13 @@ class LoadingImage;
 class SlicedImageFillHorizon;
 
 // A mission that gives ranking points.
-class UIEventRankingMissionListItem : public Behaviour {
+class UIEventRankingMissionListItem : public UiBehaviour {
 public:
     bool Set(Shared<Net::Mission> newMission);
 
 private:
     void SetBackground(const std::string& path);
+    void FitBackground();
     void SetGuage(int current, int required);
     void SetTimer();
 
@@ -28,7 +29,7 @@ private:
     Ref<SlicedImageFillHorizon> guageImage;
     Shared<Net::Mission> mission;
 
-    REFLECT(UIEventRankingMissionListItem, Behaviour, canvasGroup, backgroundImage, missionText, rewardPointText,
+    REFLECT(UIEventRankingMissionListItem, UiBehaviour, canvasGroup, backgroundImage, missionText, rewardPointText,
             guageText, remainingTimeText, clearImage, receivedObject, guageObject, rewardRoot, guageImage)
 };
 

@@ -69,10 +69,13 @@ void UIEventBattleRankingEnemyInfo::SetupEnemyUI(const Net::DailyRankingEventEne
     levelText->text = std::to_string(progress.level);
     enemyName->text = enemy.DisplayName;
     hpGauge->SetFillAmount(progress.ShareOf(progress.now));
-    hpText->text = fmt::format("{}/{}", Utility::FormatNumber(progress.now), Utility::FormatNumber(progress.maximum));
     if (enemy.IsStacked)
-        hpText->text += " " + MessageManager::I()->GetSubMessage(
-                                  Message_DailyRankingEventCommon::DAILY_RANKING_TOP_CRAFT_POINT_UNIT);
+        hpText->text = fmt::format(
+            "{}/{} {}", progress.now, progress.maximum,
+            MessageManager::I()->GetSubMessage(Message_DailyRankingEventCommon::DAILY_RANKING_TOP_CRAFT_POINT_UNIT));
+    else
+        hpText->text =
+            fmt::format("{}/{}", Utility::FormatNumber(progress.now), Utility::FormatNumber(progress.maximum));
     enemyImage->Load(enemy.EnemyInfoCharaSpriteAsset);
 }
 
@@ -107,7 +110,7 @@ void UIEventCraftRankingTop::OnCompleteOpen() {
     const auto crafts = background ? background->Find("CraftRoot") : nullptr;
     const auto animator = crafts ? crafts->GetComponent<Animator>() : nullptr;
     if (!animator || !Enemy()) return;
-    animator->SetInteger("CraftCount", EnemyProgress(*Enemy()).level - 1 + Enemy()->IsComplete);
+    animator->SetInteger("CraftCount", EnemyProgress(*Enemy()).level - 1);
     animator->SetBool("IsAppearance", Enemy()->IsAppearance);
 }
 

@@ -156,7 +156,9 @@ Routine UIEventRankingTop::RequestRanking() {
     api.Param.DailyEventId = dailyRankingEventTop->DailyEventId;
     const auto answer = co_await Net::WaitForApi(api, &Waiting::Plain);
     const auto& users = answer.value.RankingUsers;
-    for (std::size_t i = 0; i < users.size(); ++i) co_await FetchDisplayName(users.Share(i));
+    std::vector<RoutineHandle> names;
+    for (const auto& user : SharesOf(users)) names.push_back(StartRoutine(FetchDisplayName(user)));
+    for (const RoutineHandle& name : names) co_await name;
     RankingList()->SetupUIs(rankingResource);
     RankingList()->SetRanking(users);
     RankingList()->SetRankingPoint(dailyRankingEventTop->RankingPoints);
