@@ -96,6 +96,22 @@ TEST_F(PartyTopTest, AFullLobbyThatIsDissolvedMakesRoomForTheNext) {
     EXPECT_TRUE(Within(60, [] { return SceneManager::I()->IsSceneLoaded(SceneType::InGame); }));
 }
 
+// The others come meanwhile, and he sees it when he is out of the tunnel.
+TEST_F(PartyTopTest, ALobbyOutlivesALostNetworkWithoutAQuestion) {
+    ASSERT_TRUE(GoToEvent("70001") && Opens());
+    Lobby().RequestRandomMatchingApi();
+    ASSERT_TRUE(ComesTo(State::PartyReady));
+    const auto isLost = std::make_shared<bool>(true);
+    const std::string address = Net::ServerSettings().ApiBaseUri;
+    Http::I().SetServer(address, [address, isLost](HttpRequest request) {
+        request.url.erase(0, address.size());
+        return *isLost ? HttpAnswer{.error = "no network"} : StandIn::I().Answer(request);
+    });
+    EXPECT_FALSE(Within(10, [] { return CommonUIManager::I()->IsOpenNetworkErrorDialog() || !Lobby().InLobby(); }));
+    *isLost = false;
+    EXPECT_TRUE(ComesTo(State::PartyWaitGameStart));
+}
+
 // The mission is known by then, so the new count is seen at once.
 TEST_F(PartyTopTest, ALobbyThatFillsAgainCountsAgain) {
     ASSERT_TRUE(Gathers());

@@ -171,6 +171,7 @@ Ask<bool> UIEventPartyInviteConfirmDialog::Confirm(const std::vector<Shared<Net:
     koloNotificationObjectRoot->SetActive(isAnyKnownThere && KoloManager::IsLinked() && setting &&
                                           setting->IsAllowKoloNotification);
     koloNotificationToggle->SetIsOn(SaveData::GetInt(SaveData::Key::Config, KoloNotificationEnabledKey, 1) == 1);
+    koloNotificationToggle->onValueChanged.Add({this, [this](bool) { PlayOpenSE(); }});
     PlayOpenSE();
     return Ask<bool>([this](Reply<bool> reply) { OpenDialog(true, {}, {this, [this, reply] { reply(isYes); }}); });
 }
@@ -182,7 +183,7 @@ void UIEventPartyInviteConfirmDialog::OnClickYes() {
 }
 
 void UIEventPartyInviteConfirmDialog::OnClose() {
-    ClosableDialog::OnClose();
+    isYes ? PlayOpenSE() : PlayCloseSE();
     SaveData::SetInt(SaveData::Key::Config, KoloNotificationEnabledKey, koloNotificationToggle->IsOn());
 }
 

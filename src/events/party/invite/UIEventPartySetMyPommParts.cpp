@@ -1,6 +1,5 @@
 #include "events/party/invite/UIEventPartySetMyPommParts.h"
 #include "core/sound/PlaySE.h"
-#include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -14,12 +13,10 @@
 #include "outgame/chara/list/CharaPageListMyPomm.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/footer/UIFooterControl.h"
-#include "tutorial/LocalTutorials.h"
 #include "ui/widget/CharaIcons.h"
 
 namespace Orbwell {
 
-constexpr const char* LESSON_OF_PARTNERS = "outgame_mypomm_change_tutorialpomm";
 constexpr float PALE = 0.6f;
 
 static int PartnerNow() { return GlobalDataManager::I()->User().CharaId; }
@@ -32,9 +29,7 @@ static bool IsOnOuting(int charaId) {
 // ---- The choice
 
 void UIEventPartySelectMyPommDialog::OpenSelect(Action<> onClosed) {
-    if (!IsClosed()) return;
     ShowPomms(PartnerNow());
-    PlayOpenSE();
     OpenDialog(true, {}, std::move(onClosed));
 }
 
@@ -52,10 +47,8 @@ void UIEventPartySelectMyPommDialog::SelectChara(int charaId) {
 void UIEventPartySelectMyPommDialog::OnSetMyPommButton() {
     if (!IsOpened() || IsOnOuting(SelectedCharaId())) return;
     PlaySE(SE_ID::SELECT_MYPOMMU);
-    Data().UpdateMyChara(SelectedCharaId());
-    CommonUIManager::I()->InvokeUpdateMyPommIconEvent();
-    if (!LocalTutorials::CheckSaveData(LESSON_OF_PARTNERS)) LocalTutorials::SaveInstructionFlag(LESSON_OF_PARTNERS);
-    CloseDialog();
+    Pages()->MakePartner(SelectedCharaId());
+    setMyPommButton->isInteractable = false;
 }
 
 // ---- The button
@@ -78,11 +71,15 @@ void UIEventPartySetMyPommParts::UpdatemyPommImage() { myPommImage->Show(Partner
 void UIEventPartySetMyPommParts::OnClick(const UiEventNotification& notification) {
     if (!EventPartyTopLobbyController::I()->InLobby()) return OutGameUI::I()->Footer()->OnClickPomm();
     if (!selectPommDialog) selectPommDialog = notification.sender->CreateDialog(dialogTemplate);
+    if (!selectPommDialog->IsClosed()) return;
+    PlaySE(SE_ID::TAP_FOOTER_MENU);
+    ShowRoot(false);
     selectPommDialog->OpenSelect({this, [this, before = PartnerNow()] { OnClosePomms(before); }});
 }
 
 // The server hears of it once. A pomm that it refuses isn't the partner.
 void UIEventPartySetMyPommParts::OnClosePomms(int before) {
+    ShowRoot(true);
     if (PartnerNow() == before) return;
     UpdatemyPommImage();
     const auto takeBack = [this, before] {

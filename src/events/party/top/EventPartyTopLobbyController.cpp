@@ -3,6 +3,7 @@
 #include "core/ui/CommonUIManager.h"
 #include "events/party/top/EventPartyTopManager.h"
 #include "net/NetworkManager.h"
+#include "net/call/ComingAgain.h"
 #include "ui/loading/Waiting.h"
 
 namespace Orbwell {
@@ -97,12 +98,12 @@ void EventPartyTopLobbyController::RequestExitLobbyApi(OnEnd onEnd) {
     RequestLobbyActionApi({.ActionType = LobbyActionType::Leave, .LobbyId = currentLobbyInfo->LobbyId}, {this, left});
 }
 
-// What only keeps up must not get in the way of a finger.
+// What only keeps up must not get in the way of a finger, nor ask what to do in a tunnel.
 void EventPartyTopLobbyController::RequestLobbyActionApi(const Net::EventLobbyActionRequest& request, OnEnd onEnd) {
     Net::EventLobbyActionApi api;
     api.Param = request;
     api.Param.EventId = eventId;
-    if (request.ActionType != LobbyActionType::Fetch) api.HoldWhileSent(&Waiting::Covered);
+    api.HoldWhileSent(request.ActionType == LobbyActionType::Fetch ? &Net::ComingAgain : &Waiting::Covered);
     api.onSuccess.Add(
         this, [this](Net::EventLobbyActionResponse& response) { SetCurrentLobbyInfo(response.PartyLobbyInfo); });
     api.onError.Add(this, &EventPartyTopLobbyController::OnCustomExceptionError);

@@ -2,6 +2,7 @@
 #include "core/resource/ResourceManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
+#include "data/ServerDataManager.h"
 #include "engine/base/Random.h"
 #include "model/chara/Chara.h"
 #include "model/player/User.h"
@@ -11,6 +12,8 @@
 #include "ui/marker/ButtonMarker.h"
 
 namespace Orbwell {
+
+constexpr const char* FIRST_PARTNER_LESSON = "outgame_mypomm_change_tutorialpomm";
 
 void CharaPageListMyPomm::SortBy(const PommSortBar& keys) {
     sortBar = keys;
@@ -28,7 +31,7 @@ void CharaPageListMyPomm::ShowPageOf(int charaId, Action<> onComplete) {
 // The lesson about the first partner points at the guide's cell, on whatever page it is.
 void CharaPageListMyPomm::OnLoadPage() {
     HideCursor();
-    if (LocalTutorials::CheckSaveData("outgame_mypomm_change_tutorialpomm")) return;
+    if (LocalTutorials::CheckSaveData(FIRST_PARTNER_LESSON)) return;
     for (const auto& marker : CommonUIManager::I()->GetMarkers(MarkerName::CharaListButtonMarkersTutorialChara))
         marker->ChangeMarkerName(MarkerName::CharaListButtonMarkers);
 }
@@ -76,6 +79,16 @@ void CharaPageListMyPomm::ClearCell(UIListCharaOrganize& cell) {
     cell.Id = -1;
     cell.SetCharaSprite(nullptr);
     cell.Object().SetActive(false);
+}
+
+// ---- The partner
+
+void CharaPageListMyPomm::MakePartner(int charaId) {
+    if (const auto cell = FindCell(GlobalDataManager::I()->User().CharaId)) cell->SetMyPommEnable(false);
+    if (const auto cell = FindCell(charaId)) cell->SetMyPommEnable(true);
+    Data().UpdateMyChara(charaId);
+    CommonUIManager::I()->InvokeUpdateMyPommIconEvent();
+    if (!LocalTutorials::CheckSaveData(FIRST_PARTNER_LESSON)) LocalTutorials::SaveInstructionFlag(FIRST_PARTNER_LESSON);
 }
 
 // ---- The cells in view

@@ -23,6 +23,9 @@ public:
     void SelectCell(int charaId);
     int SelectedId() const { return selectedId; }
 
+    // He is the player's partner from now on, and has the sign of it. The server hears of it from somebody else.
+    void MakePartner(int charaId);
+
     // On the page in view; null for one that is on another page.
     Ref<UIListCharaOrganize> FindCell(int charaId) const;
 

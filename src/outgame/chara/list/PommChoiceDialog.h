@@ -23,6 +23,7 @@ protected:
 
     void ShowPomms(int charaId = 0);  // at the page of that one, or of the first
     virtual void SelectChara(int charaId);
+    Ref<CharaPageListMyPomm> Pages() const { return charaPageList; }
 
     // The device keeps how they are sorted, for all such dialogs.
     virtual bool IsSortingKept() const { return true; }

@@ -3,7 +3,6 @@
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
 #include "core/text/MessageManager.h"
-#include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -25,13 +24,10 @@
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "town/street/StreetVisit.h"
-#include "tutorial/LocalTutorials.h"
 #include "ui/loading/Waiting.h"
 #include "ui/message/WaitForCommonDialog.h"
 
 namespace Orbwell {
-
-constexpr const char* FIRST_PARTNER_LESSON = "outgame_mypomm_change_tutorialpomm";
 
 static int Partner() { return GlobalDataManager::I()->User().CharaId; }
 
@@ -163,12 +159,8 @@ void UISetMyPomm::SendPartner(int charaId, Action<> onRefused) {
 }
 
 void UISetMyPomm::UpdatePommData(int charaId) {
-    if (const auto cell = charaPageList->FindCell(Partner())) cell->SetMyPommEnable(false);
-    if (const auto cell = charaPageList->FindCell(charaId)) cell->SetMyPommEnable(true);
-    Data().UpdateMyChara(charaId);
+    charaPageList->MakePartner(charaId);
     myPommButton->isInteractable = false;
-    CommonUIManager::I()->InvokeUpdateMyPommIconEvent();
-    if (!LocalTutorials::CheckSaveData(FIRST_PARTNER_LESSON)) LocalTutorials::SaveInstructionFlag(FIRST_PARTNER_LESSON);
 }
 
 // ---- Leaving
