@@ -219,7 +219,8 @@ def fall():
         turn = dice.randint(-160, 160)
         tracks += [{"path": str(i), "field": "Transform.position.y", "curve": high},
                    {"path": str(i), "field": "Transform.angles.y", "curve": [[0, turn + 300], [start + .55, turn], [2.4, turn]]}]
-    (FOLDER / "jigsaw_fall.AnimationClip.json").write_text(json.dumps({"length": 2.4, "tracks": tracks}) + "\n")
+    (FOLDER / "jigsaw_fall.AnimationClip.json").write_text(json.dumps({
+        "length": 2.4, "tracks": tracks, "events": [{"time": 0, "method": "PlaySE", "number": 201510}]}) + "\n")
     places = [{"name": str(i), "template": "jigsaw_place", "Transform": {
         "position": [round(dice.uniform(-1.9, 1.9), 2), 9, round(dice.uniform(-3, -1), 2) if i % 2 else round(dice.uniform(-1, 2.4), 2)]}} for i in range(25)]
     (FOLDER / "jigsaw_places.json").write_text(

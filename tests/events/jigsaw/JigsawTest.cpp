@@ -1,4 +1,5 @@
 #include "Screenshot.h"
+#include "core/util/SceneObjects.h"
 #include "data/DataWorld.h"
 #include "events/EventWorld.h"
 #include "events/jigsaw/JigsawParser.h"
@@ -7,6 +8,7 @@
 #include "events/jigsaw/board/UIJigsawPiece.h"
 #include "events/jigsaw/top/EventJigsawTopManager.h"
 #include "model/event/EventPlay.h"
+#include "model/event/EventTop.h"
 #include "model/event/jigsaw/JigsawEventUser.h"
 #include "model/event/totalpoint/ProgressValue.h"
 #include "outgame/map/attraction/EventGate.h"
@@ -143,6 +145,22 @@ TEST_F(JigsawTopTest, TheNewestPieceIsPutIntoPlaceOnce) {
     GoBack();
     ASSERT_TRUE(Opens());
     EXPECT_TRUE(EventJigsawTopManager::I()->Event().IsPlayedDirection);
+}
+
+TEST_F(JigsawTopTest, ASignTellsThatOnePieceIsMissing) {
+    StandIn::I().Also<Net::EventTopApi>([](auto&, Net::EventTopResponse& response) {
+        if (!response.JigsawEvent) return;
+        response.JigsawEvent->UserJigsawEventStatus->Stage = 4;
+        response.JigsawEvent->IsPlayedDirection = false;
+    });
+    ASSERT_TRUE(GoToEvent("80001"));
+    EventGate::OpenEventList(JIGSAWS);
+    ASSERT_TRUE(Within(60, [this] {
+        const auto sign = FindRecursively(world.Root(), "OneMissing");
+        return sign && sign->Transform().scale.x > 1.25f;
+    }));
+    TakeScreenshot("jigsaw/one-missing");
+    EXPECT_TRUE(Within(30, [] { return EventJigsawTopManager::I()->CanEscape(); }));
 }
 
 }

@@ -16,7 +16,7 @@ void EventTopSoundEffectPlayer::PlaySE() {
 }
 
 void EventTopSoundEffectPlayer::Stop() {
-    if (const auto playing = std::exchange(sound, nullptr)) playing->Stop();
+    if (const auto playing = std::exchange(sound, nullptr)) playing->StopLoop();
 }
 
 void EventTopSoundEffectPlayer::SetVolume(float volume) {

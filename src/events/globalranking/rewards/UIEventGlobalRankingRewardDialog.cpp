@@ -26,6 +26,7 @@ namespace Orbwell {
 constexpr const char* PositionFormatRateString = "上位{0}%";
 constexpr const char* PositionFormatString = "{0}位";
 constexpr float BETWEEN = 0.5f;
+constexpr std::uint32_t SE_TIER = 210043;
 constexpr int RewardSize = 100, ItemRowCountLimit = 3;
 
 // ---- Whether it is due
@@ -56,7 +57,7 @@ void UIEventGlobalRankingResultParts::Invoke(const UiEventNotification& notifica
 }
 
 std::vector<std::uint32_t> UIEventGlobalRankingResultParts::UseSeArray() const {
-    return {SE_ID::RESULT_SCORE_OR_COIN_COUNT, SE_ID::RESULT_FINISH_SCORE_COUNT};
+    return {SE_TIER, SE_ID::RESULT_SCORE_OR_COIN_COUNT, SE_ID::RESULT_FINISH_SCORE_COUNT, SE_ID::EVENT_RESULT_GET_ITEM};
 }
 
 // ---- What it tells
@@ -109,6 +110,7 @@ Routine UIEventGlobalRankingRewardDialog::OpenDirection() {
     const Guard untouched = OutGameUI::I() ? OutGameUI::I()->Shield()->Hold() : Guard();
     co_await Until([this] { return IsOpened(); });
     Reveal(rankIcon->Object());
+    PlaySE(SE_TIER);
     co_await Seconds(BETWEEN);
     scoreRoot->SetActive(true);
     if (score > 0)
@@ -121,6 +123,7 @@ Routine UIEventGlobalRankingRewardDialog::OpenDirection() {
     for (const auto& icon : rewardItems) {
         co_await Seconds(BETWEEN);
         ScaleTo(icon->Object().Transform(), Vec3(1), 0.3f).SetEase(Ease::OutBack);
+        PlaySE(SE_ID::EVENT_RESULT_GET_ITEM);
     }
     co_await Seconds(BETWEEN);
     buttonsRoot->SetActive(true);

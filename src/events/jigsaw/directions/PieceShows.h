@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Game.h"
+#include "core/sound/SE_ID.h"
 #include "engine/flow/Routine.h"
 
 namespace Engine {
@@ -23,6 +24,10 @@ struct PieceCarrier {
 };
 Routine CarryPiece(PieceCarrier carrier, int index);  // ends with the camera back, while he may still walk
 bool IsCarrierWalking();
+
+// To be loaded before.
+inline const std::vector<std::uint32_t> CARRIER_SOUNDS{SE_ID::JIGSAW_PUT, SE_ID::JIGSAW_SHINE_SINGLE_PIECE,
+                                                       SE_ID::JIGSAW_JOY};
 
 // Grey and with either side up, they lie on the places of their numbers, which may then fall.
 void PutOnPlaces(JigsawController& board, GameObject& places, int first);

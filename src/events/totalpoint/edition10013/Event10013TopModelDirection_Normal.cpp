@@ -1,6 +1,5 @@
 #include "events/totalpoint/edition10013/Event10013TopModelDirection_Normal.h"
 #include "core/Constant.h"
-#include "core/sound/PlaySE.h"
 #include "core/util/Collections.h"
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
@@ -23,7 +22,6 @@
 
 namespace Orbwell {
 
-constexpr std::uint32_t PIECES_FALL = 201510;
 constexpr float BEFORE_JOY = 1, AFTER_HOME = 1, AFTER_SHOW = 1, BEHIND_FADE = 2, BEHIND_OPENING_FADE = 0.5f;
 constexpr const char *IDLING = "idle", *TAPPED_POMM = "TurnAround";
 
@@ -135,7 +133,7 @@ Routine Event10013TopModelDirection_Normal::PutDirection() {
     const JigsawOpenInfo info = JigsawSaveData::GetOpenInfo(EventTopManagerBase::I()->EventID());
     if (!jigsaw || info.ReleaseIndexes.empty()) co_return;
     BeginShow();
-    co_await LoadSe({SE_ID::JIGSAW_PUT, SE_ID::JIGSAW_SHINE_SINGLE_PIECE, SE_ID::JIGSAW_JOY});
+    co_await LoadSe(CARRIER_SOUNDS);
 
     const int missing = jigsaw->PieceCount() - 1 - *std::ranges::max_element(info.ReleaseIndexes);
     const bool isWhole = missing == 0, isOneLeft = missing == 1;
@@ -145,20 +143,16 @@ Routine Event10013TopModelDirection_Normal::PutDirection() {
             piece->Object().SetActive(true);
         }
     const auto glow = [=, this] {
-        PlaySE(SE_ID::JIGSAW_PUT);
         if (isWhole) return;
-        PlaySE(SE_ID::JIGSAW_SHINE_SINGLE_PIECE);
         for (const int index : info.ReleaseIndexes)
             if (const auto piece = jigsaw->GetPiece(index)) piece->Shine(true);
     };
     const auto effects = std::make_shared<Effects>();
     const auto cheer = [=, this] {
-        PlaySE(SE_ID::JIGSAW_JOY);
         PlayJoy(Watchers(), isWhole ? "Joy_Complete" : "Joy");
         *effects = ShowJoy(Watchers());
     };
     const auto beGlad = [=, this] {
-        PlaySE(SE_ID::JIGSAW_JOY);
         effects->push_back(ShowEffect(charaJoyEffect, Pomm()->CharaRoot()));
         if (isWhole) effects->push_back(ShowEffect(completeEffect, completeEffectRoot));
     };
@@ -194,10 +188,8 @@ Routine Event10013TopModelDirection_Normal::PutDirection() {
 Routine Event10013TopModelDirection_Normal::OpeningDirectionImpl() {
     if (!jigsaw) co_return;
     BeginShow();
-    co_await LoadSe({PIECES_FALL});
     PutOnPlaces(*jigsaw, fallAnimation->Object(), 0);
     fallAnimation->PlayAnimation("Fall");
-    PlaySE(PIECES_FALL);
     co_await NextFrame();
     const float length = fallAnimation->CurrentAnimatorStateLength();
     co_await Seconds(BEFORE_JOY);
