@@ -1,5 +1,6 @@
 #include "Screenshot.h"
 #include "assets/AssetBundleLoader.h"
+#include "core/sound/SoundManager.h"
 #include "core/time/Time.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
@@ -259,6 +260,13 @@ TEST_F(TotalPointTopTest, WhoHasBeatenAVillainSeesItEvenWhenTheEventIsOver) {
     };
     EXPECT_TRUE(isAt("event_10009_defeat"));
     EXPECT_TRUE(isAt("event_10009_tower"));
+}
+
+// Only what is loaded sounds, and nothing complains.
+TEST_F(TotalPointTopTest, WhatMovesOnATopCanBeHeard) {
+    ASSERT_TRUE(Opens("10004"));
+    for (const std::uint32_t sound : {SE_ID::EVENT_POMM_RUN, SE_ID::EVENT_UPDATE_REWARD_LIST, SE_ID::EVENT_COMPLETE})
+        EXPECT_TRUE(SoundManager::I()->GetAudioData(sound)) << sound;
 }
 
 // ---- Numbers

@@ -1,4 +1,5 @@
 #include "events/totalpoint/edition10004/PommRescuePerformanceController.h"
+#include "core/sound/PlaySE.h"
 #include "core/util/Collections.h"
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
@@ -113,9 +114,11 @@ Routine PommRescuePerformanceController::Rescue(int charaId) {
         Utility::DestroySceneObject(stackCharas.back(), true);
         stackCharas.pop_back();
     }
+    PlaySE(SE_ID::EVENT_POMM_RUN);
     for (std::size_t i = 0; i < stackCharas.size(); ++i) MoveUp(i);
     Fit(DASHES_FOR);
     co_await Seconds(DASHES_FOR);
+    PlaySE(SE_ID::EVENT_TARGET_APPEAR);
     PlayTogether(IdleStateName);
     co_await Seconds(RESTS_FOR);
 }

@@ -48,8 +48,11 @@ Routine UIEventTotalPointStandbyPommParts::SetUp(Ref<RectTransform> partsRoot, S
 
 // ---- The next rewards
 
+// Adventures number the types of their rewards alike. There are others, which belong to no run.
+constexpr int FOR_POINTS = 1, FOR_MISSION = 2;
+
 struct ComingReward {
-    bool isSpecial;
+    int type;
     Shared<Net::Item> item;
 };
 
@@ -59,16 +62,13 @@ static std::vector<ComingReward> ComingRewards(const Net::EventTopResponse& resp
         bool hasBegun = false;
         for (const Net::AdventureEventStageReward& reward : adventure->StageInfo->Rewards) {
             hasBegun = hasBegun || reward.Stage == adventure->StageInfo->CurrentStage;
-            if (hasBegun)
-                coming.push_back(
-                    {reward.AdventureEventStageRewardType == Net::AdventureEventStageRewardType::Special, reward.Item});
+            if (hasBegun) coming.push_back({int(reward.AdventureEventStageRewardType), reward.Item});
         }
     } else if (const auto points = response.TotalPointEvent; points && points->NextReward) {
         bool hasBegun = false;
         for (const Net::TotalPointEventReward& reward : points->Rewards) {
             hasBegun = hasBegun || reward.Id == points->NextReward->Id;
-            if (hasBegun)
-                coming.push_back({reward.RewardType == Net::TotalPointEventRewardType::Challenge, reward.Item});
+            if (hasBegun) coming.push_back({int(reward.RewardType), reward.Item});
         }
     }
     return coming;
@@ -78,16 +78,18 @@ Routine UIEventTotalPointNextRewardListParts::SetUp(Ref<RectTransform>, Shared<N
                                                     Ref<EventTopDataBase>) {
     std::vector<ComingReward> coming = ComingRewards(*response);
     if (rewardListMode != RewardListMode::AllDisplayMode) {
-        const bool wantsSpecial = rewardListMode == RewardListMode::SpecialMissionRewardMode;
-        coming.erase(std::ranges::find(coming, !wantsSpecial, &ComingReward::isSpecial), coming.end());
+        const int wanted = rewardListMode == RewardListMode::SpecialMissionRewardMode ? FOR_MISSION : FOR_POINTS;
+        coming.erase(std::ranges::find_if(coming, [=](const auto& reward) { return reward.type != wanted; }),
+                     coming.end());
     }
     coming.resize(std::min(coming.size(), itemIconLocations.size()));
     for (std::size_t i = 0; i < itemIconLocations.size(); ++i) {
         Image& slot = *itemIconLocations[i];
         slot.Object().SetActive(i < coming.size());
         if (i >= coming.size()) continue;
-        const auto& [isSpecial, item] = coming[coming.size() - 1 - i];
-        if (const auto sprite = isSpecial ? spRewardIconBg : normalRewardIconBg) slot.sprite = sprite;
+        const auto& [type, item] = coming[coming.size() - 1 - i];
+        if (type == FOR_POINTS && normalRewardIconBg) slot.sprite = normalRewardIconBg;
+        if (type == FOR_MISSION && spRewardIconBg) slot.sprite = spRewardIconBg;
         if (!item) continue;
         ItemIcon& icon = ItemIcon::Create(slot.Object());
         icon.SetItem(*item, iconSize, isShowAmount, ItemIcon::TextPlacement::Bottom);

@@ -63,7 +63,7 @@ Routine UIEventResultGauge10004::ShowPoints() {
     ShowRider(FreedBy(ways[0]));
     ShowCharge(ways[0], ways[0].from);
     ShowGauge(false);
-    co_await ShowDetail();
+    co_await ShowDetail(SE_ID::EVENT_RESULT_DETAIL_GETSCORE);
     for (std::size_t i = 0; i < ways.size(); ++i) {
         const PointWalk way = ways[i];
         ShowRider(FreedBy(way));

@@ -24,9 +24,10 @@ void UIEventResultMissionGauge::ShowGauge(bool isSpecial) {
     Utility::SetActiveSceneObject(occurGaugeRoot, false);
 }
 
-Routine UIEventResultMissionGauge::ShowDetail() {
+Routine UIEventResultMissionGauge::ShowDetail(std::uint32_t finishSEId) {
     if (Result().AcquiredPoints.empty()) co_return;
     co_await Play(detailPanel->Play(Result().AcquiredPoints, CountUpDuration()), {}, false);
+    if (finishSEId != 0) PlaySE(finishSEId);
     co_await Rest(AFTER_DETAIL);
 }
 

@@ -15,7 +15,8 @@ protected:
     void HideGauge() override;
     void ShowGauge(bool isSpecial);
 
-    Routine ShowDetail();  // where the points come from. The window stays until somebody closes it
+    // Where the points come from. The window stays until somebody closes it.
+    Routine ShowDetail(std::uint32_t finishSEId = 0);
     Routine OccurSpecialMission(std::uint32_t seId);
     Routine GivePointReward(std::size_t index, std::string headerFormat, Ref<Sprite> icon = {});
     Routine GiveMissionReward();

@@ -1,4 +1,5 @@
 #include "events/totalpoint/top/TotalPointTopBase.h"
+#include "core/animation/AnimationPlaySE.h"
 #include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
 #include "core/ui/CommonUIManager.h"
@@ -141,6 +142,7 @@ Routine TotalPointTopBase::SetupNextRewards() {
     if (!nextRewards) co_return;
     nextRewards->SetCamera(OutGameUI::I()->UiCamera());
     nextRewards->Setup(Top(), resource->EventTopRewardListItemUI);
+    co_await LoadSoundsOf(nextRewards->Object());
     if (IsRewardChanged()) co_await nextRewards->PlayOut();
 }
 
@@ -261,6 +263,8 @@ static void PlayCue(const std::string& cue) {
 Routine TotalPointTopBase::LoadSoundsOf(Ref<GameObject> object) {
     const auto ids = std::make_shared<OutGameUtil::SoundIds>(
         SoundsOf(object->FindComponents<EventAnimatorGameObject>(Inactive::Include)));
+    for (const auto& player : object->FindComponents<AnimationPlaySE>(Inactive::Include))
+        std::ranges::copy(player->GetUintSeIds(), std::back_inserter(*ids));
     co_await OutGameUtil::SetupAnimationEventReceivers(object, ids, &PlayCue);
     loadSeIds.insert(loadSeIds.end(), ids->begin(), ids->end());
 }
