@@ -1,4 +1,5 @@
 #include "standin/friendmessage/Cards.h"
+#include "model/chara/CharaQuestFinishOrder.h"
 #include "standin/StandIn.h"
 #include "standin/friendmessage/Messages.h"
 
@@ -7,7 +8,7 @@ namespace Orbwell {
 using namespace Net;
 using enum UserFriendCardStatus;
 
-SERIALIZER(FriendCards, CampaignId, Cards)
+SERIALIZER(FriendCards, CampaignId, Cards, Sent)
 
 FriendCards& FriendCards::I() {
     FriendCards& all = StandIn::I().Kept<FriendCards>("friendcards");
@@ -62,12 +63,21 @@ static void TakeCard(const FriendMessageReadRequest&, FriendMessageReadResponse&
     card->CardSenders.Add({.UserId = brought.FromUserId, .Amount = 1});
 }
 
-// Each friend has about half of those that are out.
+static void SendCard(const CharaQuestOrderToFriendRequest& request, CharaQuestOrderToFriendResponse&) {
+    const auto sent = request.UserFriendMessageSubmit;
+    if (sent && sent->FriendMessageId == FriendCards::I().CampaignId) FriendCards::I().Sent.Add(*sent);
+}
+
+// Each friend has about half of those that are out, and what the player has sent him.
 static void OfferCards(const FriendMessageTemplatesRequest& request, FriendMessageTemplatesResponse& response) {
     if (request.FriendMessageId != FriendCards::I().CampaignId) return;
     response.UserFriendCards = {};
     for (UserFriendCard card : FriendCards::I().Cards) {
-        const bool isHis = (card.FriendMessageLayoutId + request.ToUserId) % 2 == 0;
+        const bool isHis =
+            (card.FriendMessageLayoutId + request.ToUserId) % 2 == 0 ||
+            std::ranges::any_of(FriendCards::I().Sent, [&](const UserFriendMessageSubmit& sent) {
+                return sent.ToUserId == request.ToUserId && sent.FriendMessageLayoutId == card.FriendMessageLayoutId;
+            });
         if (card.Status != NotReleased) card.Status = isHis ? Possessed : NotPossessed;
         response.UserFriendCards.Add(card);
     }
@@ -78,6 +88,7 @@ static const StandIn::Scripts CARD_SCRIPTS([](StandIn& standIn) {
     standIn.On<FriendMessageShowApi>(&ShowCard);
     standIn.Also<FriendMessageTemplatesApi>(&OfferCards);
     standIn.Also<FriendMessageReadApi>(&TakeCard);
+    standIn.Also<CharaQuestOrderToFriendApi>(&SendCard);
 });
 
 }

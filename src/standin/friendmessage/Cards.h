@@ -1,5 +1,5 @@
 #pragma once
-#include "model/inbox/UserFriendCard.h"
+#include "model/inbox/UserFriendMessageSubmit.h"
 
 namespace Orbwell {
 
@@ -9,6 +9,7 @@ struct FriendCards : Net::Model<FriendCards> {
 
     int CampaignId = 0;
     Net::List<Net::UserFriendCard> Cards;
+    Net::List<Net::UserFriendMessageSubmit> Sent;
 
     Shared<Net::UserFriendCard> Find(int layoutId) const;
     int NewCount() const;

@@ -13,7 +13,17 @@ using namespace Net;
 
 SERIALIZER(FriendMessages, Running, Campaigns, Layouts, Phrases, Received)
 
-FriendMessages& FriendMessages::I() { return StandIn::I().Kept<FriendMessages>("friendmessages"); }
+// When one campaign is over, the next begins.
+FriendMessages& FriendMessages::I() {
+    FriendMessages& all = StandIn::I().Kept<FriendMessages>("friendmessages");
+    if (all.Running && all.Campaign(all.Running)->AccessEndAt.ToUtc() <= DateTime::UtcNow()) {
+        const int next = all.Running % int(all.Campaigns.size()) + 1;
+        all = {};
+        StandIn::I().ReadFile("/records/friendmessages", all);
+        all.Running = next;
+    }
+    return all;
+}
 
 Shared<FriendMessage> FriendMessages::Campaign(int id) const { return FindKept(Campaigns, std::uint64_t(id)); }
 

@@ -11,6 +11,8 @@
 
 namespace Orbwell {
 
+constexpr int DAYS_TO_COME_HOME = 3;  // after the campaign
+constexpr int PLAYS_A_DAY = 3;
 constexpr int SECONDS_AWAY = 120;
 constexpr int SECONDS_FOR_A_PLAY = 25;
 constexpr int SECONDS_TO_REST = 60;
@@ -19,9 +21,22 @@ constexpr int POINTS_OF_A_PLAY = 5;
 constexpr int SKILL_LEVEL = 3;
 constexpr int FRIENDS_TO_OFFER = 3;
 
-SERIALIZER(Training, CampaignId, EndAt, PlaysLeft, CharaId, ReturnAt, Resting, Histories, FriendInPlay, HasOffered)
+SERIALIZER(Training, CampaignId, EndAt, PlaysLeft, NextDay, CharaId, ReturnAt, Resting, Histories, FriendInPlay,
+           HasOffered)
 
-Training& Training::I() { return StandIn::I().Kept<Training>("training"); }
+// After one campaign comes the next.
+Training& Training::I() {
+    Training& now = StandIn::I().Kept<Training>("training");
+    if (now.EndAt.AddDays(DAYS_TO_COME_HOME).ToUtc() <= DateTime::UtcNow()) {
+        now = {};
+        StandIn::I().ReadFile("/records/training", now);
+    }
+    if (now.NextDay.ToUtc() <= DateTime::UtcNow()) {
+        now.PlaysLeft = PLAYS_A_DAY;
+        now.NextDay = DateTime::Now().Date().AddDays(1);
+    }
+    return now;
+}
 
 int Training::PlaysWithOurs() const {
     const double away = SECONDS_AWAY - std::max((ReturnAt - DateTime::Now()).TotalSeconds(), 0.0);
@@ -45,7 +60,7 @@ static void GiveTrainingTop(const Net::FriendCharaTrainingTopRequest&, Net::Frie
     response.CampaignInfo = std::make_shared<Net::FriendCharaTraining>();
     response.CampaignInfo->CampaignId = now.CampaignId;
     response.CampaignInfo->EndAt = now.EndAt;
-    response.CampaignInfo->AccessEndAt = now.EndAt.AddDays(3);
+    response.CampaignInfo->AccessEndAt = now.EndAt.AddDays(DAYS_TO_COME_HOME);
     response.CampaignInfo->NewsUrl = "/web/campaign/training";
     response.CanPlayCount = now.PlaysLeft;
     response.CharaId = now.CharaId;

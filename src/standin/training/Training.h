@@ -11,7 +11,8 @@ struct Training : Net::Model<Training> {
     int CampaignId = 1;
     DateTime EndAt;
     int PlaysLeft = 0;
-    int CharaId = 0;  // of the player's that is lent
+    DateTime NextDay = DateTime::UNIX_EPOCH;  // brings new plays
+    int CharaId = 0;                          // of the player's that is lent
     DateTime ReturnAt;
     Net::List<Net::UserCharaInterval> Resting;
     Net::List<Net::FriendCharaTrainingHistory> Histories;

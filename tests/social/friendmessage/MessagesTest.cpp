@@ -141,6 +141,13 @@ TEST_F(MessagesTest, AMessageThatComesInALessonIsReadUnseen) {
     EXPECT_FALSE(Shown<UIFriendMessageReceiveDialogView>());
 }
 
+TEST_F(MessagesTest, WhenOneCampaignIsOverTheNextBegins) {
+    Campaign()->AccessEndAt = DateTime::UtcNow().AddMinutes(-1);
+    const auto next = FriendMessages::I().Banner()->FriendMessage;
+    EXPECT_EQ(next->Id, 2);
+    EXPECT_GT(next->EndAt, DateTime::UtcNow());
+}
+
 TEST_F(MessagesTest, APommTakesTheChosenMessageToAFriend) {
     KnowFriends();
     const Graphics graphics;

@@ -10,7 +10,9 @@
 #include "social/training/FriendCharaTrainingItem.h"
 #include "social/training/FriendCharaTrainingPlayConfiremDialog.h"
 #include "social/training/FriendCharaTrainingReturnCharaDialog.h"
+#include "social/training/FriendCharaTrainingSetCharaViewer.h"
 #include "social/training/UserCharaIntervals.h"
+#include "social/training/select/FriendCharaTrainingCharaSelect.h"
 #include "standin/StandIn.h"
 #include "standin/training/Training.h"
 #include "standin/world/Player.h"
@@ -62,6 +64,23 @@ TEST_F(TrainingTest, WhatItHasLedToClosesWithIt) {
     Frames(60);
     EXPECT_FALSE(IsOpen<FriendCharaTrainingPlayConfiremDialog>());
     EXPECT_TRUE(hasClosed);
+}
+
+TEST_F(TrainingTest, TheQuestionTellsTheWholeStayAndClosesWithTheRest) {
+    StandIn::I().Also<Net::FriendCharaTrainingTopApi>(
+        [](auto&, auto& response) { response.NeedTimeSecond = 3 * 60 * 60; });
+    Open();
+    const auto training = Hub().OutgameDialog()->Find<FriendCharaTrainingDialog>();
+    training->Object().FindComponent<FriendCharaTrainingSetCharaViewer>()->OnClickSetChara();
+    Frames(60);
+    Hub().OutgameDialog()->Find<FriendCharaTrainingCharaSelect>()->OnCallButton();
+    Frames(180);
+    ASSERT_TRUE(IsOpen<FriendCharaTrainingCharaSelectConfiremDialog>());
+    const auto question = Hub().OutgameDialog()->Find<FriendCharaTrainingCharaSelectConfiremDialog>();
+    EXPECT_EQ(TextAt(*question, "Box/Time"), "特训会持续3小时");
+    training->CloseDialog();  // as at the end of the campaign
+    Frames(60);
+    EXPECT_FALSE(question->IsOpen());
 }
 
 TEST_F(TrainingTest, AfterALoanThePlayerIsOfferedMoreFriends) {

@@ -1,6 +1,7 @@
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
+#include "core/ui/Lessons.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/save/AttractionSaveData.h"
@@ -105,7 +106,8 @@ void MapManager::ShowScoreAttack(const Net::ScoreAttackTopResponse& top, Net::Li
     mapAttraction->Close();
     const auto next = std::exchange(param->scoreAttackSubUIParam, ScoreAttackSubUIParam::None);
     const bool hasTraining = top.FriendCharaTrainingInfo && top.FriendCharaTrainingInfo->IsAccessable;
-    if (next == ScoreAttackSubUIParam::FriendCharaTraining && hasTraining) screen.OnClickFriendCharaTraining();
+    if (next == ScoreAttackSubUIParam::FriendCharaTraining && hasTraining && !Lessons::ArePlaying())
+        screen.OnClickFriendCharaTraining();
 }
 
 // Also where it never came up, or the map has begun there.

@@ -21,6 +21,8 @@ namespace Orbwell {
 
 // ---- The question
 
+constexpr double SHORT_STAY = 120;  // in seconds: only then the text counts down
+
 // The text has only the largest unit, so a moment must not turn three hours into two.
 static DateTime Rounded(DateTime endAt) {
     return (endAt - GlobalDataManager::I()->Now()).Hours() >= 2 ? endAt.AddSeconds(1) : endAt;
@@ -29,15 +31,19 @@ static DateTime Rounded(DateTime endAt) {
 void FriendCharaTrainingCharaSelectConfiremDialog::OpenConfirm(int charaId, DateTime end, Action<> yes) {
     if (!IsClosed()) return;
     endAt = Rounded(end);
+    isCounting = (end - GlobalDataManager::I()->Now()).TotalSeconds() < SHORT_STAY;
     onYes = std::move(yes);
     const auto chara = Data().Chara.Get(charaId);
     charaNameText->text = TextOf(Message::FRIEND_CHARA_TRAINING_CHARA_SELECT_CONFIRM, chara ? chara->Name : "");
+    ShowRemainingTime();
     OpenDialog();
-    OnFrame();
 }
 
 void FriendCharaTrainingCharaSelectConfiremDialog::OnFrame() {
-    if (IsClosed() || endAt <= GlobalDataManager::I()->Now()) return;
+    if (isCounting && !IsClosed() && endAt > GlobalDataManager::I()->Now()) ShowRemainingTime();
+}
+
+void FriendCharaTrainingCharaSelectConfiremDialog::ShowRemainingTime() {
     remainingTimeText->text = TextOf(Message::FRIEND_CHARA_TRAINING_CHARA_SELECT_TIME_NOTICE,
                                      GlobalDataManager::I()->Time.GetRemainTimeText(endAt));
 }
@@ -64,6 +70,8 @@ void FriendCharaTrainingCharaSelect::OpenSelect(Shared<Net::FriendCharaTrainingT
 void FriendCharaTrainingCharaSelect::OnClose() {
     PommChoiceDialog::OnClose();
     view.GiveBack();
+    const auto question = OutGameUI::I()->OutgameDialog()->Find<FriendCharaTrainingCharaSelectConfiremDialog>();
+    if (question && question->IsOpened()) question->CloseDialog();
 }
 
 // One that rests from its last loan counts the time in its cell.
@@ -73,7 +81,7 @@ void FriendCharaTrainingCharaSelect::OnShowCell(UIListCharaOrganize& cell, const
     rest->Show(intervals.TryGetRefreshAt(chara.CharaId), {}, {this, [this, rest, charaId = chara.CharaId] {
                                                                   rest->Show(std::nullopt, {});
                                                                   if (charaId == SelectedCharaId())
-                                                                      SelectChara(charaId);
+                                                                      callButton->isInteractable = true;
                                                               }});
 }
 

@@ -24,9 +24,12 @@ protected:
     void OnFrame() override;
 
 private:
+    void ShowRemainingTime();
+
     Ref<Label> charaNameText, remainingTimeText;
 
     DateTime endAt;
+    bool isCounting = false;
     Action<> onYes;
 
     REFLECT(FriendCharaTrainingCharaSelectConfiremDialog, ClosableDialog, charaNameText, remainingTimeText)
