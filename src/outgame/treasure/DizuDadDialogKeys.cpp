@@ -69,6 +69,7 @@ Routine DizuDadDialog::Share() {
     card->FillShare();
     share->Cannon();
     co_await EndOfFrame();
+    share->PausePommAnimator();
     isInResult ? share->OpenCannonEffect() : share->OpenCannonEffect_OutGame();
 }
 

@@ -21,7 +21,7 @@ constexpr int FIRST_ADVERTISED_POSITION = 2;
 
 // Where screens stop a pomm for its picture.
 constexpr const char* POSING_PLACES[] = {"Root3D/gacha_bg_single/Root/Locator/CharaPos",
-                                         "Root3D/gacha_bg_ten/Root/Locator/CharaPos", "TreasureWindowCharaRoot"};
+                                         "Root3D/gacha_bg_ten/Root/Locator/CharaPos", "DizuDadDialog/Card/Pomm"};
 
 constexpr const char* CANCELLED = "分享已取消。";
 constexpr std::pair<std::string_view, const char*> FAILURES[] = {{"-1", "分享发生错误，请重试。"},
@@ -166,7 +166,7 @@ void ShareManager::CloseButton() {
 void ShareManager::SetPommMoving(bool isMoving) {
     for (const char* path : POSING_PLACES)
         if (const auto place = World::I().FindActive(path))
-            if (const auto animator = place->FindComponent<Animator>()) animator->SetEnabled(isMoving);
+            for (const Ref<Animator>& animator : place->FindComponents<Animator>()) animator->SetEnabled(isMoving);
 }
 
 }

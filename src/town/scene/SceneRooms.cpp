@@ -96,9 +96,9 @@ void SceneDecoViewer::SetUpBars() {
     RoomScene::SetUpBars();
     Header().SetActiveMapButton(true);
     UIMiniBanner& banners = *OutGameUI::I()->MiniBanner();
-    banners.SetUIMiniBannerState(UIMiniBanner::UIMiniBannerState::DecoViewerSceneState);
     banners.SetBannerData(UIMiniBanner::MiniBannerButtonPosition::Right, GlobalDataManager::I()->Data.MiniBannerRight);
     banners.SetBannerData(UIMiniBanner::MiniBannerButtonPosition::Left, nullptr);
+    banners.SetUIMiniBannerState(UIMiniBanner::UIMiniBannerState::DecoViewerSceneState);  // hides one that has expired
 }
 
 void SceneDecoViewer::StepDeco(int step) {
