@@ -172,10 +172,8 @@ Routine StreetTutorials::StartFriendOrderPartTutorial() {
 Routine StreetTutorials::FriendOrderTutorialFromQuestWindow() {
     if (Tutor().IsTutorialPlaying || !CanPlayFriendOrderTutorial()) co_return;
     Tutor().IsFreeClearFriendQuest = true;
-    co_await BeginInTown("outgame_street_friendquest_parts", [] {
-        Tutor().TutorialCharaQuestParam->IsTutorialFriendOrder = true;
-        Tutor().IsFreeClearFriendQuest = false;
-    });
+    co_await BeginInTown("outgame_street_friendquest_parts",
+                         [] { Tutor().TutorialCharaQuestParam->IsTutorialFriendOrder = true; });
 }
 
 Routine StreetTutorials::StartCollectionRoomMedalRoomTutorial() {

@@ -166,7 +166,7 @@ void TutorialManager::GiveBack(const std::string& name) {
 
 void TutorialManager::End() {
     const Shared<Lesson> ended = std::exchange(lesson, nullptr);
-    IsTutorialPlaying = false;
+    IsTutorialPlaying = IsFreeClearFriendQuest = false;
     ClearCurrentTutorialLock();
     TutorialLockList.clear();
     if (!ended) return;
@@ -176,7 +176,7 @@ void TutorialManager::End() {
 
 void TutorialManager::Abandon() {
     End();
-    IsTutorialFreeLottery = isTutorialGachaFreeLottery = IsFreeClearFriendQuest = false;
+    IsTutorialFreeLottery = isTutorialGachaFreeLottery = false;
     if (const auto common = CommonUIManager::I()) common->ResetMarkersClick();
     onForceFinish();
 }

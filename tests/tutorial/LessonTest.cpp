@@ -2,6 +2,7 @@
 #include <nlohmann/json.hpp>
 #include "TestWorld.h"
 #include "core/ui/CommonUIManager.h"
+#include "data/GlobalDataManager.h"
 #include "tutorial/LessonOf.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/marker/ButtonMarker.h"
@@ -59,6 +60,16 @@ TEST_F(LessonTest, NoStepFollowsOneThatEndsItByForce) {
     Frames(2 * 60);
     EXPECT_FALSE(tutorials.IsTutorialPlaying);
     EXPECT_FALSE(tutorials.IsFreeClearFriendQuest);
+}
+
+// Nothing is to be received, whatever the lesson does about that.
+TEST_F(LessonTest, NobodyIsHeldByATapThatHasLostItsSense) {
+    scene.AddComponent<GlobalDataManager>();
+    Instantiate("Button", scene).AddComponent<ButtonMarker>().ChangeMarkerName(MarkerName::HeaderMenu);
+    tutorials.StartInstruction(LessonOf(R"({"type": "WaitExceptionClickMarker", "MarkerName": "HeaderMenu",
+                                          "ExceptionType": "MissionNoneClear", "DealExceptionType": "None"})"));
+    Frames(3);
+    EXPECT_FALSE(tutorials.IsTutorialPlaying);
 }
 
 TEST_F(LessonTest, OnlyTheMarkerThatIsWaitedForCanBeTapped) {

@@ -1,7 +1,9 @@
 #include "data/cache/UserBuildingData.h"
 #include "model/player/UserBuilding.h"
+#include "model/town/ResponseCharaQuest.h"
 #include "outgame/hub/header/ParadePointWidget.h"
 #include "town/StreetWorld.h"
+#include "town/quest/UI_FriendPommQuest.h"
 #include "town/street/StreetPlayer.h"
 #include "town/street/slot/StreetSlotRow.h"
 #include "town/ui/StreetUIManager.h"
@@ -10,6 +12,7 @@
 #include "tutorial/LocalTutorials.h"
 #include "tutorial/TutorialManager.h"
 #include "tutorial/instruction/TutorialInstruction.h"
+#include "tutorial/ui/TutorialCommonUIManager.h"
 #include "ui/screen/OutGamePanel.h"
 
 using namespace Orbwell;
@@ -47,6 +50,24 @@ TEST_F(StreetLessonTest, ADecorationFromTheShelfIsExplainedAsSoonAsThatCloses) {
     Frames(60);
     Hub().CloseTreasure();
     EXPECT_TRUE(Await([=] { return lessons->IsTutorialPlaying; }));
+}
+
+// And not only until the guide has said so.
+TEST_F(StreetLessonTest, TheFirstGuestCostsNothingForAsLongAsHisWindowIsOpen) {
+    Enter();
+    const auto lessons = TutorialManager::I();
+    lessons->TutorialCharaQuestParam = std::make_shared<Net::TutorialCharaQuest>();
+    Pomms().GetPommsByType(TownPomm::PommType::FriendPomm).back()->OnStrollTap();
+    UI_FriendPommQuest& window = Opened<UI_FriendPommQuest>("lessons/first-guest");
+    const auto guide = [] { return TutorialCommonUIManager::I().NowGuideDialog(); };
+    ASSERT_TRUE(Await([&] { return guide() && guide()->IsOpened(); }));
+    guide()->EscapeClose();
+    Frames(60);
+    EXPECT_TRUE(lessons->IsTutorialFreeClearFriendQuest());
+    EXPECT_EQ(TextAt(window, "Board/Shops/Goods/Price/Amount"), "0");
+    window.OnClickClose();
+    EXPECT_TRUE(Await([=] { return !lessons->IsFreeClearFriendQuest; }));
+    EXPECT_TRUE(lessons->TutorialCharaQuestParam->IsTutorialFriendOrder);
 }
 
 // Else the player would walk out of it by the first sign.

@@ -45,23 +45,27 @@ struct WaitClickMarkerInstraction : TutorialInstruction {
         const Clickable element(CommonUIManager::I()->GetMarker(MarkerName, UniqueId));
         double reachable = RealNow();
         while (element && !element.WasClicked()) {
-            co_await HandleException();
+            if (const TutorialException exception = Exception(); exception.ExceptionCheck()) {
+                TutorialManager::I()->UnsetTutorialException();
+                co_return co_await ExceptionHandle(exception);
+            }
             if (element.IsReachable()) reachable = RealNow();
             else if (RealNow() - reachable > MOST_SECONDS_UNREACHABLE)
                 co_return TutorialManager::I()->TutorialForceGoTitle();
             co_await NextFrame();
         }
     }
-    virtual Routine HandleException() { return {}; }
+    virtual TutorialException Exception() const { return {TutorialExceptionType::PresentNone}; }  // which never comes
 
     REFLECT(WaitClickMarkerInstraction, TutorialInstruction, MarkerName, UniqueId)
 };
 
+// Nobody is kept waiting for a tap that his case leaves no sense in.
 struct WaitExceptionClickMarkerInstruction : WaitClickMarkerInstraction {
     TutorialExceptionType ExceptionType{};
     DealTutorialExceptionType DealExceptionType{};
 
-    Routine HandleException() override { return ExceptionHandle({ExceptionType, DealExceptionType}); }
+    TutorialException Exception() const override { return {ExceptionType, DealExceptionType}; }
 
     REFLECT(WaitExceptionClickMarkerInstruction, WaitClickMarkerInstraction, ExceptionType, DealExceptionType)
 };

@@ -92,8 +92,9 @@ struct CheckOutGameUIPanelInterrupt : InterruptInstruction {
 struct WaitCloseFriendWindowInterrupt : InterruptInstruction {
     bool WindowIsOpen = false;
     bool IsDue() override {
-        const auto window = OutGameUI::IsValid() ? OutGameUI::I()->OutgameDialog()->Find<UIFriendWindow>() : nullptr;
-        return window && window->IsOpen() == WindowIsOpen;
+        if (!OutGameUI::IsValid()) return false;
+        const auto window = OutGameUI::I()->OutgameDialog()->Find<UIFriendWindow>();  // none before its first opening
+        return (window && window->IsOpen()) == WindowIsOpen;
     }
     REFLECT(WaitCloseFriendWindowInterrupt, InterruptInstruction, WindowIsOpen)
 };

@@ -206,6 +206,7 @@ struct StreetPommPointAllInstracton : StreetPommInstruction {
     Vec3 scale{1}, eulerAngle{0};
     Vec2 Offset{0.5f};
     void Execute() override {
+        if (!StreetManager::I()) return;
         const TownPommManager::Pomms pomms = Pomms();
         if (pomms.empty()) return TutorialManager::I()->TutorialForceGoTitle();
         for (const Ref<TownPomm>& pomm : pomms) {
