@@ -96,6 +96,21 @@ TEST_P(GimmickStageTest, ABubbleOfThreeRisesBetweenEachGimmickAndItsWall) {
 
 INSTANTIATE_TEST_SUITE_P(StandIn, GimmickStageTest, testing::Values(104, 105, 106));
 
+using GimmickTest = ServedStage;
+
+TEST_F(GimmickTest, AGimmickShowsEachHitThatItHasTaken) {
+    ASSERT_TRUE(Begin(104));
+    const Ref<Gimmick> gimmick = FieldManager::I()->GimmickList().front();
+    std::set<const Sprite*> shells;
+    for (int hits = 1; hits <= 3; ++hits) {
+        for (const auto& part : gimmick->Object().FindComponents<SpriteRenderer>()) shells.insert(part->sprite.Get());
+        gimmick->Hit({});
+        Frames(90);
+    }
+    EXPECT_FALSE(gimmick);
+    EXPECT_EQ(shells.size(), 5u) << "its arrow, a shadow, and a ring for each hit that it takes";
+}
+
 // ---- The party's helper
 
 using PartyStageTest = ServedStage;
@@ -222,7 +237,7 @@ TEST_F(StageEndTest, APartyWaitsForItsTimeAndCountsAllMembers) {
     EXPECT_EQ(verdict->Result->EventResult->PartyEventResult->PartyProgress->InGameMissionProgresses.size(), 4u);
 }
 
-TEST_F(StageEndTest, APartyThatGoesOnWithoutThePlayerSendsHimBack) {
+TEST_F(StageEndTest, APartyThatGoesOnWithoutThePlayerSendsHimBackToItsEvent) {
     ASSERT_TRUE(Begin(PARTY_SHORTCUT));
     int asked = 0;
     StandIn::I().On<Net::InGameUpdateProgressApi>([&](auto&, auto&) {
@@ -234,6 +249,7 @@ TEST_F(StageEndTest, APartyThatGoesOnWithoutThePlayerSendsHimBack) {
     for (const Ref<Dialog>& dialog : CommonUIManager::I()->Object().FindComponents<Dialog>())
         if (dialog->IsOpen()) dialog->OnClickOk();
     EXPECT_TRUE(Reaches(SceneType::OutGame));
+    EXPECT_TRUE(Comes([] { return SceneManager::I()->GetSubSceneType(true) == SceneType::EventTop; }));
 }
 
 }

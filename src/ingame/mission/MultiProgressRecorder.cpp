@@ -3,6 +3,7 @@
 #include "core/sound/PlaySE.h"
 #include "core/ui/CommonUIManager.h"
 #include "ingame/mission/MissionManager.h"
+#include "ingame/scene/WayOut.h"
 #include "ingame/stage/InGameEventParam.h"
 #include "model/event/EventPrepares.h"
 #include "model/event/party/PartyLobbyInfo.h"
@@ -102,10 +103,11 @@ void MissionProgressUpdater::OnError(Net::Error& error) {
 Routine MissionProgressUpdater::StartOpenNotificationDialog(std::string message) {
     StopCronUpdate();
     co_await Until([] { return !SceneManager::I()->IsSceneChangeWorking(); });
-    CommonUIManager::I()->OpenNetworkErrorDialog(Dialog::ButtonType::OK, message, [](Dialog::Result) {
+    const int eventId = GameManager::I()->EventParam()->eventId;
+    CommonUIManager::I()->OpenNetworkErrorDialog(Dialog::ButtonType::OK, message, [eventId](Dialog::Result) {
         PlaySE(SE_ID::APPEAR_MENU_WINDOW);
         Net::NetworkManager::I()->Reset();
-        SceneManager::I()->ChangeScene({SceneType::OutGame, true});
+        TakeWayOut(WayToEvent(eventId));
     });
 }
 

@@ -139,7 +139,7 @@ Routine GameManager::JudgeFinishByTimeLimit() {
 bool GameManager::MayOfferContinue() const {
     const auto data = GlobalDataManager::I();
     return data && data->StepDialogCloseTimes < MOST_REFUSED_OFFERS && MapManager::TongGuaning && InGameData().Normal &&
-           !isClickClose;
+           !EventParam() && !isClickClose;
 }
 
 Routine GameManager::GameFinishFailed() {
