@@ -14,6 +14,7 @@
 #include "town/decoviewer/DecoViewerPommManager.h"
 #include "town/decoviewer/DecoViewerUIManager.h"
 #include "town/decoviewer/dialogs/DecoViewerPommReplaceDialog.h"
+#include "town/rooms/collection/CollectionRoomManager.h"
 #include "town/street/deco/StreetDecoModel.h"
 
 using namespace Orbwell;
@@ -135,6 +136,12 @@ TEST_F(DecoViewerTest, ARewardFliesToTheMenuAndTheNextPommWishes) {
     EXPECT_EQ(Viewer()->Deco()->CharaIds().front(), 1003);
     EXPECT_EQ(Viewer()->AvailableDecoRewards().size(), 1u);
     EXPECT_TRUE(Await([] { return !Hub().Shield()->IsFilled(); }));
+
+    // Those two are content for a while.
+    Viewer()->MoveTo(SceneType::CollectionRoom);
+    EXPECT_TRUE(Await([] { return CollectionRoomManager::I() && CollectionRoomManager::I()->IsPrepared(); }));
+    EXPECT_EQ(CollectionRoomManager::I()->CurrentAvailableDecoReward()->CharaId, 1004);
+    EXPECT_TRUE(CollectionRoomManager::I()->NextAvailableDecoRewards().empty());
 }
 
 TEST_F(DecoViewerTest, ARefusedRewardGoesOnBeingWishedFor) {

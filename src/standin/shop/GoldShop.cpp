@@ -1,8 +1,12 @@
 #include "model/edition/YbUserInstructionItem.h"
+#include "model/event/EventTop.h"
+#include "model/map/AttractionTop.h"
 #include "model/player/Item.h"
 #include "model/player/User.h"
 #include "model/shop/BillingPack.h"
 #include "model/shop/YbPayments.h"
+#include "model/town/StreetTop.h"
+#include "model/treasure/TreasureTop.h"
 #include "standin/StandIn.h"
 #include "standin/inbox/Presents.h"
 #include "standin/scoreattack/TrainingTime.h"
@@ -39,8 +43,16 @@ static const Orders::Seller GOLD_SELLER([](const std::string& productId) -> std:
     return std::nullopt;
 });
 
+// The way to the shop glitters while there is a pack to be had.
+template<class... Endpoints>
+static void Advertise(StandIn& standIn) {
+    (standIn.Also<Endpoints>([](const auto&, auto& response) { response.BillingPackOutlines = Goods().BillingPacks; }),
+     ...);
+}
+
 static const StandIn::Scripts GOLD_SHOP_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::YbPaymentsListApi>([](const auto&, auto& response) { response = Goods(); });
+    Advertise<Net::AttractionTopApi, Net::StreetTopApi, Net::TreasureTopApi, Net::EventTopApi>(standIn);
 });
 
 }

@@ -1,6 +1,7 @@
 #include "town/street/StreetView.h"
 #include "core/util/SceneObjects.h"
 #include "engine/ui/Canvas.h"
+#include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/OutGameView.h"
 #include "town/street/StreetManager.h"
 #include "town/street/StreetPlayer.h"
@@ -47,6 +48,7 @@ private:
         if (std::exchange(isAway, true)) return;
         stopped = Street().StopProc();
         bars = OutGameView{.header = !Wants(&StreetView::coins), .dim = false}.Hide();
+        if (const auto hub = OutGameUI::I()) banners = hub->HideBanners();
     }
 
     void ShowPomms() {
@@ -103,6 +105,7 @@ private:
                                                                 if (!views.empty()) return;
                                                                 isAway = false;
                                                                 bars.GiveBack();
+                                                                banners.GiveBack();
                                                                 stopped.GiveBack();
                                                             }}));
         Street().Player()->GoBack(WAY_BACK, {this, [=] { arrived->GiveBack(); }});
@@ -113,7 +116,7 @@ private:
     std::vector<Shared<const StreetView>> views;
     std::vector<Ref<GameObject>> sharp;
     bool isAway = false;
-    Guard blocked, stopped, bars;
+    Guard blocked, stopped, bars, banners;
 
     REFLECT(StreetViews, Behaviour)
 };

@@ -1,0 +1,30 @@
+#include "model/inbox/MiniBanner.h"
+#include "model/map/AttractionTop.h"
+#include "model/town/CollectionRoom.h"
+#include "model/town/StreetTop.h"
+#include "model/treasure/TreasureTop.h"
+#include "standin/StandIn.h"
+
+// What the hub tells over the map, it tells elsewhere too: whoever answers for another place has to say it again.
+namespace Orbwell {
+
+static Net::AttractionTopResponse OverTheMap() {
+    Net::AttractionTopResponse map;
+    StandIn::I().ReadFile("/api/attraction/top", map);
+    return map;
+}
+
+static const StandIn::Scripts NOTICES_SCRIPTS([](StandIn& standIn) {
+    standIn.Also<Net::StreetTopApi>([](const auto&, Net::StreetTopResponse& response) {
+        const Net::AttractionTopResponse map = OverTheMap();
+        response.MiniBanner = map.MiniBannerRight;
+        response.PickupFooters = map.PickupFooters;
+    });
+    standIn.Also<Net::CollectionRoomTopApi>([](const auto&, Net::CollectionRoomTopResponse& response) {
+        response.MiniBanner = OverTheMap().MiniBannerRight;
+    });
+    standIn.Also<Net::TreasureTopApi>(
+        [](const auto&, Net::TreasureTopResponse& response) { response.PickupFooters = OverTheMap().PickupFooters; });
+});
+
+}
