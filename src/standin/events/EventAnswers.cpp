@@ -75,12 +75,6 @@ static int LeaderOf(const RunningEvent& event) {
     return member > 0 ? member : ThePlayer().User->CharaId;
 }
 
-static void GiveStandbyBonuses(const RunningEvent& event, int leaderId, Net::InGameData& stage) {
-    if (!event.plan.Top) return;
-    for (const Net::StandbyChara& chara : event.plan.Top->StandbyCharas)
-        if (chara.CharaId == leaderId) StandInPlay::WelcomeLeader(stage, chara.StandyBonusParams);
-}
-
 // The new day waits for the first play after it. Who is refused has spent nothing.
 static void PrepareEvent(const Net::EventPrepareRequest& request, Net::EventPrepareResponse& response) {
     RunningEvent event = FindEvent(request.EventId);
@@ -100,7 +94,7 @@ static void PrepareEvent(const Net::EventPrepareRequest& request, Net::EventPrep
         response.InGameData = StandInPlay::WithDeck(*response.InGameData, deck);
         if (newDay.empty())
             StandInPlay::UseSupportItems(request.UseSupportItemIds, *response.Puzzle, *response.InGameData);
-        GiveStandbyBonuses(event, deck[0], *response.InGameData);
+        if (event.plan.Top) StandInPlay::WelcomeLeader(*response.InGameData, deck[0], event.plan.Top->StandbyCharas);
         response.InGameData->PauseAssetSuffix = std::to_string(event.Id());
     }
     EventKind::Complete<Net::EventPrepareApi>(event, request, response);

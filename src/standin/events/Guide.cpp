@@ -1,4 +1,5 @@
 #include "core/util/Collections.h"
+#include "core/util/OutGameUtil.h"
 #include "ingame/scene/SceneInGameResult.h"
 #include "model/event/EventPlay.h"
 #include "model/event/EventPrepares.h"
@@ -11,8 +12,10 @@
 #include "model/map/AttractionDirection.h"
 #include "model/map/Position.h"
 #include "model/map/StageLocation.h"
+#include "model/map/StandbyBonus.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
+#include "model/player/UserChara.h"
 #include "model/puzzle/InGameCharaInfo.h"
 #include "model/puzzle/InGameData.h"
 #include "model/puzzle/Puzzle.h"
@@ -44,6 +47,12 @@ static Net::GuideEventTop& GuideOf(const RunningEvent& event) {
 
 static const Net::EventGuideRewardsResponse& RewardsOf(const RunningEvent& event) {
     return StandIn::I().Kept<Net::EventGuideRewardsResponse>(fmt::format("guide_rewards_{}", event.Id()));
+}
+
+static Shared<Net::Stage> StageOf(const Net::GuideEventTop& guide, int stageId) {
+    const int locationId = stageId / Net::Stage::IDS_OF_A_LOCATION;
+    const auto attraction = Net::AttractionGroupExtentions::GetAttraction(guide.AttractionGroups, locationId);
+    return attraction ? Find(attraction->Stages, [=](const Net::Stage& each) { return each.Id == stageId; }) : nullptr;
 }
 
 static Shared<Net::StageClearMission> MissionOf(int stageId) {
@@ -151,7 +160,11 @@ static void ShowGuide(RunningEvent& event, const Net::EventTopRequest&, Net::Eve
     guide.FriendProgresses = FriendsOn(guide.AttractionGroups[0].Attractions[0].Stages);
     for (Net::AttractionGroup& group : guide.AttractionGroups)
         for (Net::Attraction& attraction : group.Attractions)
-            for (Net::Stage& stage : attraction.Stages) stage.ClearMission = MissionOf(stage.Id);
+            for (Net::Stage& stage : attraction.Stages) {
+                stage.ClearMission = MissionOf(stage.Id);
+                if (!stage.StandbyCharaData.empty())  // all of them bring the same
+                    stage.StandbyBonuses = stage.StandbyCharaData[0].StandyBonusParams;
+            }
 }
 
 static void TellRewards(RunningEvent& event, const Net::EventGuideRewardsRequest&,
@@ -160,6 +173,25 @@ static void TellRewards(RunningEvent& event, const Net::EventGuideRewardsRequest
     response.CurrentClearStarAmount = GuideOf(event).GetClearStarAmount(0);
     response.TotalClearStarAmount = GuideOf(event).GetTotalStarAmount(0);
 }
+
+// ---- The team on a stage that expects some of its members
+
+static int ExtraScoreOf(int charaId, const Net::Stage& stage) {
+    const Net::UserChara* const pomm = ThePlayer().Owned(charaId);
+    const auto expected =
+        Find(stage.StandbyCharaData, [=](const Net::StandbyChara& each) { return each.CharaId == charaId; });
+    int extra = 0;
+    if (pomm && expected)
+        for (const Net::StandbyBonusParam& bonus : expected->StandyBonusParams)
+            extra += OutGameUtil::GetStandByBonusAddScore(pomm->Score, {.Id = bonus.Id}, bonus);
+    return extra;
+}
+
+static constexpr auto TELL_BONUSES = [](RunningEvent& event, const auto& request, auto& response) {
+    const auto stage = StageOf(GuideOf(event), request.StageId);
+    for (Net::EventTeamMember& member : response.UserEventTeam->Members)
+        member.AddScore = stage ? std::uint32_t(ExtraScoreOf(int(member.CharaId), *stage)) : 0;
+};
 
 // ---- A turn. What the others have left goes on
 
@@ -173,9 +205,11 @@ static void PrepareTurn(RunningEvent& event, const Net::EventPrepareRequest& req
 
     response.EventCondition = Net::EventCondition::Open;
     response.Puzzle = StandInPlay::MakePuzzle(puzzle);
-    response.InGameData =
-        StandInPlay::WithDeck(StandInMap::DataOf(puzzle), StandInPlay::DeckFor(NextMember(event), puzzle));
+    const int leaderId = NextMember(event);
+    response.InGameData = StandInPlay::WithDeck(StandInMap::DataOf(puzzle), StandInPlay::DeckFor(leaderId, puzzle));
     Net::InGameData& stage = *response.InGameData;
+    if (const auto shown = StageOf(guide, request.StageId))
+        StandInPlay::WelcomeLeader(stage, leaderId, shown->StandbyCharaData);
     stage.Normal = std::make_shared<Net::InGameNormal>();
     stage.Normal->LocationId = locationId;
     stage.Normal->StageId = request.StageId;
@@ -201,9 +235,7 @@ static void EndStage(RunningEvent& event) {
 
 // For the first time.
 static Shared<Net::RewardData> GiveStageReward(const Net::GuideEventTop& guide, int stageId) {
-    const auto attraction =
-        Net::AttractionGroupExtentions::GetAttraction(guide.AttractionGroups, stageId / Net::Stage::IDS_OF_A_LOCATION);
-    const auto stage = Find(attraction->Stages, [=](const Net::Stage& each) { return each.Id == stageId; });
+    const auto stage = StageOf(guide, stageId);
     if (!stage->StageReward) return nullptr;
     const auto reward = std::make_shared<Net::RewardData>();
     reward->RewardDataItems.Add(
@@ -258,6 +290,8 @@ static const EventKind GUIDE_KIND(Net::GameEventType::Guide, [](EventKind& kind)
     kind.Also<Net::EventPrepareApi>(&PrepareTurn);
     kind.Also<Net::EventFinishApi>(&FinishTurn);
     kind.Also<Net::EventGuideRewardsApi>(&TellRewards);
+    kind.Also<Net::EventTeamGetApi>(TELL_BONUSES);
+    kind.Also<Net::EventTeamUpdateApi>(TELL_BONUSES);
     kind.Also<Net::EventResetEventTeamApi>([](RunningEvent& event, const auto&, auto&) { EndStage(event); });
 
     // Whoever gives up rests, and has won nothing.

@@ -51,11 +51,21 @@ static Net::UserEventTeam& TeamFor(int eventId, int members = MEMBERS) {
     return teams.Sent[teams.Sent.size() - 1];
 }
 
+// What its members bring to a stage is the kind's matter.
+template<class Endpoint>
+static void TellOf(const Net::UserEventTeam& team, const typename Endpoint::Request& request,
+                   typename Endpoint::Response& response) {
+    response.UserEventTeam = std::make_shared<Net::UserEventTeam>(team);
+    if (request.StageId <= 0) return;
+    RunningEvent event = FindEvent(request.EventId);
+    EventKind::Complete<Endpoint>(event, request, response);
+}
+
 static void ChangeTeam(const Net::EventTeamUpdateRequest& request, Net::EventTeamUpdateResponse& response) {
     Net::UserEventTeam& team = TeamFor(request.EventId);
     for (std::size_t i = 0; i < std::min(request.CharaIds.size(), team.Members.size()); ++i)
         team.Members[i].CharaId = std::uint32_t(request.CharaIds[i]);
-    response.UserEventTeam = std::make_shared<Net::UserEventTeam>(team);
+    TellOf<Net::EventTeamUpdateApi>(team, request, response);
 }
 
 Net::UserEventTeam& TeamOf(const RunningEvent& event) { return TeamFor(event.Id(), event.plan.TeamMembers); }
@@ -128,7 +138,7 @@ void TellTeam(const RunningEvent& event, Net::EventTopResponse& response) {
 
 static const StandIn::Scripts TEAM_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::EventTeamGetApi>([](const Net::EventTeamGetRequest& request, Net::EventTeamGetResponse& response) {
-        response.UserEventTeam = std::make_shared<Net::UserEventTeam>(TeamFor(request.EventId));
+        TellOf<Net::EventTeamGetApi>(TeamFor(request.EventId), request, response);
     });
     standIn.On<Net::EventTeamUpdateApi>(&ChangeTeam);
     standIn.On<Net::EventResetEventTeamApi>(&ResetTeam);

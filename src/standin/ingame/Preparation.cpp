@@ -57,7 +57,7 @@ void UseSupportItems(const Net::List<int>& ids, Net::Puzzle& puzzle, Net::InGame
 
 // ---- Expected pomms
 
-void WelcomeLeader(Net::InGameData& stage, const Net::List<Net::StandbyBonusParam>& bonuses) {
+static void GiveBonuses(Net::InGameData& stage, const Net::List<Net::StandbyBonusParam>& bonuses) {
     Net::InGameCharaInfo& leader = stage.CharaInfos[0];
     leader.StandbyChara = true;
     for (const Net::StandbyBonusParam& bonus : bonuses) {
@@ -67,11 +67,16 @@ void WelcomeLeader(Net::InGameData& stage, const Net::List<Net::StandbyBonusPara
     }
 }
 
+void WelcomeLeader(Net::InGameData& stage, int leaderId, const Net::List<Net::StandbyChara>& expected) {
+    for (const Net::StandbyChara& chara : expected)
+        if (chara.CharaId == leaderId) GiveBonuses(stage, chara.StandyBonusParams);
+}
+
 void UseItemsAndBonuses(const Net::AttractionPrepareRequest& request, Net::AttractionPrepareResponse& response) {
     UseSupportItems(request.UseSupportItemIds, *response.Puzzle, *response.InGameData);
 
     const Net::Stage* const stage = StandInMap::FindStage(request.StageId);
-    if (stage && stage->isStandbyChara(request.CharaId)) WelcomeLeader(*response.InGameData, stage->StandbyBonuses);
+    if (stage && stage->isStandbyChara(request.CharaId)) GiveBonuses(*response.InGameData, stage->StandbyBonuses);
 }
 
 }

@@ -6,7 +6,7 @@ struct AttractionPrepareRequest;
 struct AttractionPrepareResponse;
 struct InGameData;
 struct Puzzle;
-struct StandbyBonusParam;
+struct StandbyChara;
 }
 
 // What the player chooses before a stage, at the stand-in for the server.
@@ -17,6 +17,6 @@ void UseItemsAndBonuses(const Net::AttractionPrepareRequest& request, Net::Attra
 
 // The same for other stages: each alone.
 void UseSupportItems(const Net::List<int>& ids, Net::Puzzle& puzzle, Net::InGameData& stage);
-void WelcomeLeader(Net::InGameData& stage, const Net::List<Net::StandbyBonusParam>& bonuses);
+void WelcomeLeader(Net::InGameData& stage, int leaderId, const Net::List<Net::StandbyChara>& expected);
 
 }

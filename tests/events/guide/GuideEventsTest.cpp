@@ -11,13 +11,18 @@
 #include "model/event/EventPlay.h"
 #include "model/event/GameEvent.h"
 #include "model/event/GuideEventTop.h"
+#include "model/event/team/EventTeamApi.h"
 #include "model/event/team/UserEventTeam.h"
+#include "model/player/UserChara.h"
+#include "model/puzzle/InGameCharaInfo.h"
+#include "model/puzzle/InGameData.h"
 #include "model/stage/StageClearMission.h"
 #include "net/NetworkManager.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/map/MapManager.h"
 #include "outgame/map/stage/UIMapStage.h"
 #include "standin/events/Calendar.h"
+#include "standin/world/Player.h"
 #include "tutorial/EventTutorial.h"
 #include "tutorial/LocalTutorials.h"
 
@@ -65,6 +70,15 @@ protected:
         Net::NetworkManager::I()->Request(api);
         Frames(30);
         return direction;
+    }
+
+    template<class Api>
+    typename Api::Response Answered(Api api) {
+        typename Api::Response answer;
+        api.onSuccess.Add([&](typename Api::Response& response) { answer = response; });
+        Net::NetworkManager::I()->Request(api);
+        Frames(30);
+        return answer;
     }
 
     // The map opens as the result would open it.
@@ -118,6 +132,31 @@ TEST_F(GuideEventsTest, ATeamAddsUpItsTurnsUntilTheLastOne) {
     EXPECT_EQ(type, StageResultType::Clear);
     ASSERT_TRUE(direction);
     EXPECT_EQ(direction->OpenStageIds[0], 200211002);
+}
+
+TEST_F(GuideEventsTest, AMemberWhoIsExpectedAtAStageScoresMoreThere) {
+    constexpr int STAGE = 200211001, EXPECTED = 1003, OTHER = 1001;
+    ASSERT_TRUE(GoToEvent("20002"));
+    Net::EventTeamUpdateApi update;
+    update.Param.EventId = 20002;
+    update.Param.StageId = STAGE;
+    update.Param.CharaIds = {EXPECTED, OTHER};
+    const auto team = Answered(update).UserEventTeam;
+    const int score = ThePlayer().Owned(EXPECTED)->Score;
+    EXPECT_EQ(team->Members[0].AddScore, std::uint32_t(score / 5));
+    EXPECT_EQ(team->Members[1].AddScore, 0u);
+    Enter(20002, STAGE / 1000);
+    ASSERT_TRUE(GoesOnTo([&] { return bool(Seen("任务", true)); }));
+    OutGameUI::ShownMap()->OpenStageSelect(STAGE);
+    EXPECT_TRUE(Within(10, [&] { return bool(Seen(fmt::format("分数 +{}", score / 5))); }));
+
+    Net::EventPrepareApi prepare;
+    prepare.Param.EventId = 20002;
+    prepare.Param.StageId = STAGE;
+    const auto stage = Answered(prepare).InGameData;
+    ASSERT_TRUE(stage);
+    EXPECT_TRUE(stage->CharaInfos[0].StandbyChara);
+    EXPECT_EQ(stage->CharaInfos[0].Score, score + score / 5);
 }
 
 TEST_F(GuideEventsTest, AfterItsOpeningTheCursorWalksToANewAttraction) {

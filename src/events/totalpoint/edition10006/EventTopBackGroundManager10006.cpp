@@ -10,7 +10,6 @@
 namespace Orbwell {
 
 constexpr const char *CART_RESTS = "Idle", *PICKEL_JOINT = "LHandLoc";
-constexpr const char* CharaCompleteAnimStateName = "Complete";
 constexpr float ROAD_CHANGES_FOR = 1.5f;
 
 Ref<EventPommController> EventTopBackGroundManager10006::MemberAt(std::size_t place) const {
@@ -51,20 +50,26 @@ void EventTopBackGroundManager10006::StartBGLoopAnimation(bool isOver, Net::Tota
     SetActiveCheck(missionObject, !isOver && isMission);
 }
 
+// As long as the one in front does.
+Routine EventTopBackGroundManager10006::PlayTogether(std::string motion) {
+    for (std::size_t i = 1; i < teamCharacterPlaces.size(); ++i)
+        if (const auto member = MemberAt(i)) member->PlayAnimation(motion);
+    if (const auto first = MemberAt(0)) co_await PlayToEnd(first->AnimatorUnit(), motion);
+}
+
+// Where all is won, the cart has arrived.
 Routine EventTopBackGroundManager10006::PlayStart(Net::TotalPointEventRewardType next) {
+    using Type = Net::TotalPointEventRewardType;
     SetDrivingFlag(false);
-    for (std::size_t i = 0; i < teamCharacterPlaces.size(); ++i)
-        if (const auto member = MemberAt(i)) member->PlayAnimation("MissionStart");
-    const bool isPoint = next == Net::TotalPointEventRewardType::Point;
-    co_await PlayToEnd(startAnimator, isPoint ? "NormalStart" : "MissionStart");
+    const RoutineHandle leaping = StartRoutine(PlayTogether("MissionStart"));
+    if (next != Type::None) co_await PlayToEnd(startAnimator, next == Type::Point ? "NormalStart" : "MissionStart");
+    else co_await leaping;
 }
 
 Routine EventTopBackGroundManager10006::PlayRewardComplete() {
     SetDrivingFlag(false);
     SetActiveCheck(completeObject, true);
-    for (std::size_t i = 1; i < teamCharacterPlaces.size(); ++i)
-        if (const auto member = MemberAt(i)) member->PlayAnimation(CharaCompleteAnimStateName);
-    if (const auto first = MemberAt(0)) co_await PlayToEnd(first->AnimatorUnit(), CharaCompleteAnimStateName);
+    co_await PlayTogether("Complete");
 }
 
 // ---- Roads

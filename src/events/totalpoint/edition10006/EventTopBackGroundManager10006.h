@@ -31,6 +31,7 @@ public:
 private:
     void OnFrame() override;
     Ref<EventPommController> MemberAt(std::size_t place) const;
+    Routine PlayTogether(std::string motion);
     void SetSpeed(float speed);
 
     std::vector<Ref<GameObject>> teamCharacterPlaces;

@@ -19,7 +19,7 @@ constexpr const char* EventPickUpCharaEffectPath = "team_event_standbypomm_ef";
 constexpr const char* EventPickUpCharaTargetEffectPath = "team_event_standbypomm_target_ef";
 constexpr std::uint32_t TEAM_BONUS_SE = 201118;
 constexpr float LIGHT_UP_TIME = 0.5f;
-constexpr Vec2 BELOW_MARK{0, -40};
+constexpr Vec2 BELOW_MARK{0, -105};  // before the face, for the mark would cover it
 
 void TeamBonusEffects::Show(Shared<Net::Stage> stage, Ref<EventStagePresentation> scenery) {
     Clear();
