@@ -1,8 +1,12 @@
 #include "model/edition/YbUserInstructionItem.h"
+#include "model/event/EventTop.h"
+#include "model/map/AttractionTop.h"
 #include "model/player/Item.h"
 #include "model/player/User.h"
 #include "model/shop/BillingPack.h"
 #include "model/shop/YbPayments.h"
+#include "model/town/StreetTop.h"
+#include "model/treasure/TreasureTop.h"
 #include "standin/StandIn.h"
 #include "standin/inbox/Presents.h"
 #include "standin/scoreattack/TrainingTime.h"
@@ -41,6 +45,13 @@ static const Orders::Seller GOLD_SELLER([](const std::string& productId) -> std:
 
 static const StandIn::Scripts GOLD_SHOP_SCRIPTS([](StandIn& standIn) {
     standIn.On<Net::YbPaymentsListApi>([](const auto&, auto& response) { response = Goods(); });
+
+    // While there are packs, the way to the shop sparkles on every screen.
+    const auto tellOfPacks = [](const auto&, auto& response) { response.BillingPackOutlines = Goods().BillingPacks; };
+    standIn.Also<Net::AttractionTopApi>(tellOfPacks);
+    standIn.Also<Net::EventTopApi>(tellOfPacks);
+    standIn.Also<Net::StreetTopApi>(tellOfPacks);
+    standIn.Also<Net::TreasureTopApi>(tellOfPacks);
 });
 
 }
