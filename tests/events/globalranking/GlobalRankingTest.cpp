@@ -1,4 +1,5 @@
 #include "Screenshot.h"
+#include "core/text/MessageManager.h"
 #include "data/cache/UserSupportItemData.h"
 #include "events/EventWorld.h"
 #include "events/drumbackground/RoundBgController.h"
@@ -13,6 +14,8 @@
 #include "model/event/team/EventDeckChara.h"
 #include "model/player/User.h"
 #include "outgame/map/attraction/EventGate.h"
+#include "outgame/shop/age/AgeInputDialog.h"
+#include "outgame/shop/gold/GoldChargeDialog.h"
 #include "standin/events/Calendar.h"
 #include "standin/world/Player.h"
 #include "tutorial/LocalTutorials.h"
@@ -132,6 +135,36 @@ TEST_F(GlobalRankingTest, AnItemIsBoughtAndTakenAlong) {
     EXPECT_EQ(Data().UserSupportItemData.GetSelectItemIdes(), std::vector{21});
     PressBack();
     TakeScreenshot("globalranking/taken-along");
+}
+
+TEST_F(GlobalRankingTest, WhoeverIsShortOfDiamondsTellsHisAgeOnceAndBuysSome) {
+    ThePlayer().UserSupportItems = {};
+    Data().UserSupportItemData.Clear();
+    ThePlayer().User->Gold = Data().GetUser()->Gold = 0;
+    ASSERT_TRUE(Opens("60001:second"));
+    Click("SupportItem");
+    ASSERT_TRUE(Within(5, [this] { return IsUp<UIEventGlobalRankingSupportItemSelectDialog>(); }));
+    const auto nodes = Any<UIEventGlobalRankingSupportItemSelectDialog>()
+                           ->Object()
+                           .FindComponents<UIEventGlobalRankingSupportItemSelectNode>();
+    nodes.at(1)->OnClick();  // the one for diamonds
+    ASSERT_TRUE(Within(5, [this] { return IsUp<UIEventGlobalRankingSupportItemShopDialog>(); }));
+    const auto shop = Any<UIEventGlobalRankingSupportItemShopDialog>();
+    shop->OnClickBuyButton();
+    ASSERT_TRUE(Answer(TextOf(Message::TREASURE_USE_GLOD_NOT_ENOUGH), Dialog::Result::Yes));
+    ASSERT_TRUE(Within(5, [this] { return IsUp<AgeInputDialog>(); }));
+    TakeScreenshot("globalranking/birth-date");
+    Type<AgeInputDialog>({"1999", "5"});
+    Press("确定");
+    ASSERT_TRUE(Answer("1999年", Dialog::Result::Yes));
+    for (int visit = 0; visit < 2; ++visit) {
+        ASSERT_TRUE(Within(5, [this] { return IsUp<GoldChargeDialog>(); }));
+        Frames(60);
+        TakeScreenshot("globalranking/diamonds");
+        Any<GoldChargeDialog>()->OnClickClose();
+        Frames(90);
+        shop->OnClickChrageButton();
+    }
 }
 
 TEST_F(GlobalRankingTest, ARefusedAnswerLeavesTheNextTapToAskAgain) {

@@ -100,6 +100,8 @@ TEST_F(GoldShopTest, WhatIsNotPaidForIsNotThereAndCanBeTriedAgain) {
 }
 
 TEST_F(GoldShopTest, PacksThatAreSoldOutComeLastAndCannotBeBought) {
+    EXPECT_TRUE(All().IsNewBillingPackAvailable()) << "the way to the shop tells of them";
+    TakeScreenshot("shop/way");
     Enter();
     std::string order;
     for (const auto& pack : Shop().Object().FindComponents<GoldChargePackItem>()) order += pack->ProductId() + " ";

@@ -1,6 +1,8 @@
 #include "events/globalranking/support/UIEventGlobalRankingSupportItemShopDialog.h"
 #include "assets/sprite/LoadingImage.h"
 #include "core/sound/PlaySE.h"
+#include "core/sound/SE_ID.h"
+#include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
@@ -13,8 +15,7 @@
 #include "model/player/User.h"
 #include "model/shop/SupportItemPurchase.h"
 #include "net/call/WaitForApi.h"
-#include "outgame/hub/OutGameUI.h"
-#include "outgame/hub/header/UIGlobalHeader.h"
+#include "outgame/shop/age/AgeInputDialog.h"
 #include "ui/loading/Waiting.h"
 
 namespace Orbwell {
@@ -66,15 +67,16 @@ void UIEventGlobalRankingSupportItemShopDialog::OnClickBuyButton() {
     if (!TakeTap()) return;
     const bool lacksDiamonds =
         supportItem->PurchaseType == PurchaseType::ByGold && BalanceFor(*supportItem) < supportItem->Price * buyCount;
-    const Action<> refresh = {this, &UIEventGlobalRankingSupportItemShopDialog::UpdateDialogDisplay};
-    if (!lacksDiamonds) onConfirm(buyCount);
-    else if (const auto hub = OutGameUI::I()) hub->OpenGoldShortage(refresh);
+    if (!lacksDiamonds) return onConfirm(buyCount);
+    CommonUIManager::I()->OpenDialog(Dialog::ButtonType::YesNo, "", TextOf(Message::TREASURE_USE_GLOD_NOT_ENOUGH),
+                                     {this, [this](Dialog::Result answer) {
+                                          if (answer == Dialog::Result::Yes) OnClickChrageButton();
+                                          else PlaySE(SE_ID::TAP_CLOSE);
+                                      }});
 }
 
 void UIEventGlobalRankingSupportItemShopDialog::OnClickChrageButton() {
-    const auto hub = OutGameUI::I();
-    if (hub && TakeTap())
-        hub->Header()->OpenDiamondShop({this, &UIEventGlobalRankingSupportItemShopDialog::UpdateDialogDisplay});
+    if (TakeTap()) OpenAgeInputDialog({this, &UIEventGlobalRankingSupportItemShopDialog::UpdateDialogDisplay});
 }
 
 // ---- The purchase

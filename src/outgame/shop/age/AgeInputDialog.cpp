@@ -85,7 +85,9 @@ static Routine ShowAgeInput(Action<> onClosed) {
 }
 
 void OpenAgeInputDialog(Action<> onClosed) {
-    OutGameUI::I()->OutgameDialog()->StartRoutine(ShowAgeInput(std::move(onClosed)));
+    const auto hub = OutGameUI::I()->OutgameDialog();
+    if (GlobalDataManager::I()->Data.GetUserSetting()->IsBirthday) hub->OpenGoldChargeDialog(std::move(onClosed));
+    else hub->StartRoutine(ShowAgeInput(std::move(onClosed)));
 }
 
 }

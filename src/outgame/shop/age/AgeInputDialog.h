@@ -32,8 +32,8 @@ private:
     METHODS(OnTapOK)
 };
 
-// The birth date, once, and then the gold shop. `onClosed` runs when the player is back, unless the server refuses the
-// date.
+// The gold shop, by way of the birth date for whoever hasn't told it yet. `onClosed` runs when the player is back,
+// unless the server refuses the date.
 void OpenAgeInputDialog(Action<> onClosed);
 
 }
