@@ -7,12 +7,15 @@
 #include "events/globalranking/support/UIEventGlobalRankingSupportItemSelectDialog.h"
 #include "events/globalranking/support/UIEventGlobalRankingSupportItemSelectNode.h"
 #include "events/globalranking/top/EventGlobalRankingTopManager.h"
+#include "model/account/UserSetting.h"
 #include "model/event/EventTop.h"
 #include "model/event/ranking/FixedTermRankingEntryInfo.h"
 #include "model/event/ranking/FixedTermRankingEventTop.h"
 #include "model/event/team/EventDeckChara.h"
 #include "model/player/User.h"
 #include "outgame/map/attraction/EventGate.h"
+#include "outgame/shop/age/AgeInputDialog.h"
+#include "outgame/shop/gold/GoldChargeDialog.h"
 #include "standin/events/Calendar.h"
 #include "standin/world/Player.h"
 #include "tutorial/LocalTutorials.h"
@@ -132,6 +135,26 @@ TEST_F(GlobalRankingTest, AnItemIsBoughtAndTakenAlong) {
     EXPECT_EQ(Data().UserSupportItemData.GetSelectItemIdes(), std::vector{21});
     PressBack();
     TakeScreenshot("globalranking/taken-along");
+}
+
+TEST_F(GlobalRankingTest, OnTheWayToDiamondsThePlayerIsAskedForHisAgeOnce) {
+    ASSERT_TRUE(Opens("60001:second"));
+    Click("SupportItem");
+    ASSERT_TRUE(Within(5, [this] { return IsUp<UIEventGlobalRankingSupportItemSelectDialog>(); }));
+    const auto items = Any<UIEventGlobalRankingSupportItemSelectDialog>();
+    items->OnClickChrageButton();
+    ASSERT_TRUE(Within(5, [this] { return IsUp<AgeInputDialog>(); }));
+    TakeScreenshot("globalranking/age");
+    PressBack();
+    ASSERT_TRUE(Answer(TextOf(Message::CHARGE_AGE_CHECK_NEED)));
+    ASSERT_TRUE(Within(5, [&] { return items->IsOpened(); }));
+
+    Data().GetUserSetting()->IsBirthday = true;
+    items->OnClickChrageButton();
+    EXPECT_TRUE(Within(5, [this] { return IsUp<GoldChargeDialog>(); }));
+    TakeScreenshot("globalranking/diamonds");
+    PressBack();
+    EXPECT_TRUE(Within(5, [&] { return items->IsOpened(); }));
 }
 
 TEST_F(GlobalRankingTest, ARefusedAnswerLeavesTheNextTapToAskAgain) {

@@ -9,8 +9,7 @@
 #include "events/framework/top/EventTopUiManagerBase.h"
 #include "events/globalranking/support/UIEventGlobalRankingSupportItemSelectNode.h"
 #include "model/player/User.h"
-#include "outgame/hub/OutGameUI.h"
-#include "outgame/hub/header/UIGlobalHeader.h"
+#include "outgame/shop/age/AgeInputDialog.h"
 #include "outgame/stage/support/UISupportItemSelectWindow.h"
 
 namespace Orbwell {
@@ -114,9 +113,7 @@ void UIEventGlobalRankingSupportItemSelectDialog::UpdateNowHoldGold() {
 }
 
 void UIEventGlobalRankingSupportItemSelectDialog::OnClickChrageButton() {
-    const auto hub = OutGameUI::I();
-    if (hub && TakeTap())
-        hub->Header()->OpenDiamondShop({this, &UIEventGlobalRankingSupportItemSelectDialog::UpdateNowHoldGold});
+    if (TakeTap()) OpenGoldShopByAge(*this, {this, &UIEventGlobalRankingSupportItemSelectDialog::UpdateNowHoldGold});
 }
 
 }

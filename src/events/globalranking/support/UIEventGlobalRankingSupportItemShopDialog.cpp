@@ -1,6 +1,7 @@
 #include "events/globalranking/support/UIEventGlobalRankingSupportItemShopDialog.h"
 #include "assets/sprite/LoadingImage.h"
 #include "core/sound/PlaySE.h"
+#include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
@@ -13,9 +14,9 @@
 #include "model/player/User.h"
 #include "model/shop/SupportItemPurchase.h"
 #include "net/call/WaitForApi.h"
-#include "outgame/hub/OutGameUI.h"
-#include "outgame/hub/header/UIGlobalHeader.h"
+#include "outgame/shop/age/AgeInputDialog.h"
 #include "ui/loading/Waiting.h"
+#include "ui/message/MessageBox.h"
 
 namespace Orbwell {
 
@@ -66,15 +67,14 @@ void UIEventGlobalRankingSupportItemShopDialog::OnClickBuyButton() {
     if (!TakeTap()) return;
     const bool lacksDiamonds =
         supportItem->PurchaseType == PurchaseType::ByGold && BalanceFor(*supportItem) < supportItem->Price * buyCount;
-    const Action<> refresh = {this, &UIEventGlobalRankingSupportItemShopDialog::UpdateDialogDisplay};
     if (!lacksDiamonds) onConfirm(buyCount);
-    else if (const auto hub = OutGameUI::I()) hub->OpenGoldShortage(refresh);
+    else
+        MessageBox::Confirm(TextOf(Message::TREASURE_USE_GLOD_NOT_ENOUGH),
+                            {this, &UIEventGlobalRankingSupportItemShopDialog::OnClickChrageButton});
 }
 
 void UIEventGlobalRankingSupportItemShopDialog::OnClickChrageButton() {
-    const auto hub = OutGameUI::I();
-    if (hub && TakeTap())
-        hub->Header()->OpenDiamondShop({this, &UIEventGlobalRankingSupportItemShopDialog::UpdateDialogDisplay});
+    if (TakeTap()) OpenGoldShopByAge(*this, {this, &UIEventGlobalRankingSupportItemShopDialog::UpdateDialogDisplay});
 }
 
 // ---- The purchase
