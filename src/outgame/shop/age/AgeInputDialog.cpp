@@ -79,7 +79,7 @@ static Routine ShowAgeInput(Action<> onClosed) {
 
         if (!co_await Register(*year, *month)) co_return onClosed();
         GlobalDataManager::I()->Data.GetUserSetting()->IsBirthday = true;
-        hub->OpenGoldChargeDialog(onClosed);
+        if (!hub->OpenGoldChargeDialog(onClosed)) onClosed();
         co_return;
     }
 }
