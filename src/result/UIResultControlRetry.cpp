@@ -154,7 +154,8 @@ Routine UIResultControl::RequestRetryScoreAttack() {
     if (!deck) co_return;
     Net::ScoreAttackPrepareApi api;
     api.Param.CharaIds = deck.value.DeckCharaIds;
-    TakeStage(*stage, co_await WaitForApi(api, &Waiting::Shielded));
+    // Also after a training it is a game of the player's own.
+    if (TakeStage(*stage, co_await WaitForApi(api, &Waiting::Shielded))) stage->friendUserId = 0;
 }
 
 // What the event's top chose for the play stays; all else is the answer's.

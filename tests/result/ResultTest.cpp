@@ -315,8 +315,9 @@ TEST_F(ResultTest, ARefusedRetryLeavesTheButtonsAndTheNextOneBeginsTheStage) {
     EXPECT_EQ(Asked("/api/attraction/start"), 2);
 }
 
-TEST_F(ResultTest, AScoreAttackIsTriedAgainWithANewDeck) {
+TEST_F(ResultTest, AScoreAttackIsTriedAgainWithANewDeckAndNoLongerAsATraining) {
     Begin(SCORE_ATTACK_SHORTCUT);
+    stage->friendUserId = 7;
     ScoreAttack();
     End();
     ASSERT_TRUE(Offers("再来一次"));
@@ -324,6 +325,7 @@ TEST_F(ResultTest, AScoreAttackIsTriedAgainWithANewDeck) {
     Press("出发");
     EXPECT_TRUE(Comes([] { return GameManager::I() && GameManager::I()->IsPlayingMode(); }));
     EXPECT_EQ(Asked(Net::ScoreAttackLotDeckCharasApi().Path), 2);
+    EXPECT_EQ(stage->friendUserId, 0);
 }
 
 TEST_F(ResultTest, WithoutTicketsSomeCanBeBoughtForTheRetry) {

@@ -110,6 +110,7 @@ void MapManager::OpenFirst() {
         PlayBGM(Net::BgmType::WorldMap);
         OpenGuideList();
     } else if (param->InGameType == Net::InGameType::ScoreAttack) {
+        if (param->Direction->IsShowMapAttraction()) direction = param->Direction->CopyForAttractions();
         ChangeState(MapState::SCORE_ATTACK_TOP);
     } else if (param->isOpenEventScene) {
         mapAttraction->ShowAllAttractionParts();

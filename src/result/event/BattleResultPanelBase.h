@@ -14,7 +14,6 @@ struct BattleEventResult;
 }
 
 class EventBattleResultUIData;
-class UIModelCreaterBase;
 
 // The emblem of a league.
 struct LeagueSpritesDto {
@@ -41,7 +40,6 @@ public:
     virtual Routine Setup(Battle battle) = 0;
     virtual Routine LoadAllAnimationPlaySE() = 0;
 
-    Ref<UIModelCreaterBase> PommLoader;
     Ref<Label> TextScoreSelf, TextComboCountSelf, TextCoin, TextScoreRival;
     Ref<Animator> AnimatorPanelRoot, AnimatorBattleEventPanel, AnimatorLeagueDirectionRoot;
     Ref<Sprite> SpriteItemGetDialogHeader;
@@ -63,9 +61,9 @@ public:
     virtual Routine ShowDetailSequentialAsync(std::vector<Ref<GameObject>> elements, float interval) = 0;
     virtual Routine PlayRankUpEffect() = 0;
 
-    REFLECT(BattleResultPanelBase, Behaviour, Optional(PommLoader), TextScoreSelf, TextComboCountSelf, TextCoin,
-            TextScoreRival, Optional(AnimatorPanelRoot), Optional(AnimatorBattleEventPanel),
-            Optional(AnimatorLeagueDirectionRoot), Optional(SpriteItemGetDialogHeader))
+    REFLECT(BattleResultPanelBase, Behaviour, TextScoreSelf, TextComboCountSelf, TextCoin, TextScoreRival,
+            Optional(AnimatorPanelRoot), Optional(AnimatorBattleEventPanel), Optional(AnimatorLeagueDirectionRoot),
+            Optional(SpriteItemGetDialogHeader))
 };
 
 }

@@ -17,7 +17,6 @@
 #include "model/stage/AttractionResult.h"
 #include "result/LoadQuietly.h"
 #include "result/UIResultControl.h"
-#include "ui/model/UIModelCreater.h"
 
 namespace Orbwell {
 
@@ -56,7 +55,6 @@ Routine ResultState_Battle::Prepare() {
 
     co_await LoadEmblem(result->BeforeBattleEventLeague, false);
     co_await LoadEmblem(result->BattleEventLeague, true);
-    if (panel->PommLoader) co_await LoadPomms();
     const int coins = Result().Coin;
     battle.countUpWinBonusCoin = {this, [=, this](float seconds) { CountUpCoins(coins, result->WinCoin, seconds); }};
     battle.countUpScoreBonusCoin = {
@@ -72,14 +70,6 @@ Routine ResultState_Battle::LoadEmblem(Shared<Net::BattleEventLeague> league, bo
     emblem.LeagueFlag = (co_await LoadQuietly<Sprite>(league->IconBackgroundFlagAsset)).value;
     emblem.LeagueIcon = (co_await LoadQuietly<Sprite>(league->IconAsset)).value;
     emblem.GradeIcon = (co_await LoadQuietly<Sprite>(league->IconBackgroundAsset)).value;
-}
-
-Routine ResultState_Battle::LoadPomms() {
-    const auto keepOwn = [this](Ref<GameObject> model) { battle.ownPomm = model; };
-    const auto keepRival = [this](Ref<GameObject> model) { battle.rivalPomm = model; };
-    co_await panel->PommLoader->Create({this, keepOwn}, GlobalDataManager::I()->User().CharaId);
-    if (const auto rival = battle.result->BeforeUserBattleEventStatus->Rival)
-        co_await panel->PommLoader->Create({this, keepRival}, rival->CharaId);
 }
 
 // ---- The scores

@@ -19,7 +19,6 @@ private:
     using Elements = std::vector<Ref<GameObject>>;
 
     Routine LoadEmblem(Shared<Net::BattleEventLeague> league, bool isNext);
-    Routine LoadPomms();
 
     Routine Proc() override;
     Routine CountUp(Ref<Label> text, int from, int to, std::uint32_t finishSEId, float duration, bool isSkippable,

@@ -161,11 +161,21 @@ static void CountPoints(const RunningEvent& event, const Net::EventFinishRequest
     count(4, IsWatched(event) ? POINTS_OF_A_WATCHED : 0, "等候中的噗噗");
 }
 
+// They wait among his presents, but the show tells already what the pomms will make of his. They aren't his yet.
+static Net::List<Net::ResultRewardChara> PommsIn(const Net::List<Net::Item>& presents) {
+    Player later;
+    later.Unpack(ThePlayer().Pack());
+    const auto pomms = later.Give(presents);
+    for (const auto& pomm : SharesOf(pomms)) pomm->UserChara = nullptr;
+    return pomms;
+}
+
 static void RiseInto(const Net::BattleEventLeague& league, LeagueProgress& progress, Net::BattleEventResult& result) {
     progress.LeagueId = league.LeagueId;
     progress.Points = 0;
     result.RewardDescription = "升级奖励";
     result.RewardItems = league.Items;
+    result.ResultCharas = PommsIn(league.Items);
     for (const Net::Item& item : league.Items) Presents::I().Send(item, league.Name + "的升级奖励");
 }
 

@@ -115,6 +115,21 @@ TEST_F(CastleTest, TheMapCanBeginInTheHall) {
     ExpectThePark();
 }
 
+TEST_F(CastleTest, WhatAStageHasOpenedIsShownAfterAVisitToTheHall) {
+    for (int stageId = 11001; stageId < 11006; ++stageId) Win(stageId, 1);
+    const auto param = std::make_shared<SceneMap::Param>();
+    param->InGameType = Net::InGameType::ScoreAttack;
+    param->Direction = Win(11006, 1);
+    ASSERT_TRUE(Reopen(param));
+    ASSERT_TRUE(Within(5, [] { return Hall().IsOpened(); }));
+    PressBack();
+    ASSERT_TRUE(WaitsFor("太棒了"));
+    PressBack();
+    Frames(300);
+    TapAttraction(12);
+    EXPECT_EQ(Map().State(), MapState::STAGE_TOP);
+}
+
 TEST_F(CastleTest, TrainingWithAFriendsPommTellsWhenItIsRefused) {
     Net::ScoreAttackPrepareRequest asked;
     StandIn::I().On<Net::ScoreAttackPrepareApi>([&](const auto& request, auto&) {

@@ -113,7 +113,7 @@ void UIEventGlobalRankingSupportItemSelectDialog::UpdateNowHoldGold() {
 }
 
 void UIEventGlobalRankingSupportItemSelectDialog::OnClickChrageButton() {
-    if (TakeTap()) OpenAgeInputDialog({this, &UIEventGlobalRankingSupportItemSelectDialog::UpdateNowHoldGold});
+    if (TakeTap()) OpenGoldShopByAge(*this, {this, &UIEventGlobalRankingSupportItemSelectDialog::UpdateNowHoldGold});
 }
 
 }

@@ -1,7 +1,6 @@
 #include "events/globalranking/support/UIEventGlobalRankingSupportItemShopDialog.h"
 #include "assets/sprite/LoadingImage.h"
 #include "core/sound/PlaySE.h"
-#include "core/sound/SE_ID.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
@@ -17,6 +16,7 @@
 #include "net/call/WaitForApi.h"
 #include "outgame/shop/age/AgeInputDialog.h"
 #include "ui/loading/Waiting.h"
+#include "ui/message/MessageBox.h"
 
 namespace Orbwell {
 
@@ -67,16 +67,14 @@ void UIEventGlobalRankingSupportItemShopDialog::OnClickBuyButton() {
     if (!TakeTap()) return;
     const bool lacksDiamonds =
         supportItem->PurchaseType == PurchaseType::ByGold && BalanceFor(*supportItem) < supportItem->Price * buyCount;
-    if (!lacksDiamonds) return onConfirm(buyCount);
-    CommonUIManager::I()->OpenDialog(Dialog::ButtonType::YesNo, "", TextOf(Message::TREASURE_USE_GLOD_NOT_ENOUGH),
-                                     {this, [this](Dialog::Result answer) {
-                                          if (answer == Dialog::Result::Yes) OnClickChrageButton();
-                                          else PlaySE(SE_ID::TAP_CLOSE);
-                                      }});
+    if (!lacksDiamonds) onConfirm(buyCount);
+    else
+        MessageBox::Confirm(TextOf(Message::TREASURE_USE_GLOD_NOT_ENOUGH),
+                            {this, &UIEventGlobalRankingSupportItemShopDialog::OnClickChrageButton});
 }
 
 void UIEventGlobalRankingSupportItemShopDialog::OnClickChrageButton() {
-    if (TakeTap()) OpenAgeInputDialog({this, &UIEventGlobalRankingSupportItemShopDialog::UpdateDialogDisplay});
+    if (TakeTap()) OpenGoldShopByAge(*this, {this, &UIEventGlobalRankingSupportItemShopDialog::UpdateDialogDisplay});
 }
 
 // ---- The purchase

@@ -123,6 +123,7 @@ void MapManager::LeaveScoreAttack() {
     OutGameUI::I()->Header()->SetActiveMissionButton(true);
     OutGameUI::I()->Footer()->ShowAllButton();
     ReturnToAttractions();
+    ShowAttractionDirection();
 }
 
 // ---- Into a game

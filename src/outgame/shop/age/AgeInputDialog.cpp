@@ -77,17 +77,26 @@ static Routine ShowAgeInput(Action<> onClosed) {
         co_await question;
         if (question.Result() != Dialog::Result::Yes) continue;
 
-        if (!co_await Register(*year, *month)) co_return;
+        if (!co_await Register(*year, *month)) co_return onClosed();
         GlobalDataManager::I()->Data.GetUserSetting()->IsBirthday = true;
-        hub->OpenGoldChargeDialog(onClosed);
+        if (!hub->OpenGoldChargeDialog(onClosed)) onClosed();
         co_return;
     }
 }
 
 void OpenAgeInputDialog(Action<> onClosed) {
-    const auto hub = OutGameUI::I()->OutgameDialog();
-    if (GlobalDataManager::I()->Data.GetUserSetting()->IsBirthday) hub->OpenGoldChargeDialog(std::move(onClosed));
-    else hub->StartRoutine(ShowAgeInput(std::move(onClosed)));
+    OutGameUI::I()->OutgameDialog()->StartRoutine(ShowAgeInput(std::move(onClosed)));
+}
+
+void OpenGoldShopByAge(DialogBase& from, Action<> onBack) {
+    const Action<> back(&from, [&from, onBack] {
+        onBack();
+        from.Open();
+    });
+    const bool hasTold = GlobalDataManager::I()->Data.GetUserSetting()->IsBirthday;
+    if (!hasTold) OpenAgeInputDialog(back);
+    else if (!OutGameUI::I()->OutgameDialog()->OpenGoldChargeDialog(back)) return;
+    from.AvoidDialog();
 }
 
 }

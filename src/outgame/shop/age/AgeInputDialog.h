@@ -32,8 +32,10 @@ private:
     METHODS(OnTapOK)
 };
 
-// The gold shop, by way of the birth date for whoever hasn't told it yet. `onClosed` runs when the player is back,
-// unless the server refuses the date.
+// The birth date, once, and then the gold shop. `onClosed` runs when the player is back.
 void OpenAgeInputDialog(Action<> onClosed);
+
+// From a dialog, which comes back afterwards: to the gold shop, by way of that question while it is open.
+void OpenGoldShopByAge(DialogBase& from, Action<> onBack);
 
 }
