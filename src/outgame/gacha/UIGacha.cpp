@@ -68,6 +68,13 @@ bool UIGacha::OpenPanel(Action<> onOpend, int gachaCabinetId) {
     return true;
 }
 
+// Once, beside the banner of what brings one. Whoever has just been given something by his pass knows it already.
+static void TeachAboutPass(const Net::TreasureTopResponse& top) {
+    if (!top.Items.empty()) LocalTutorials::SaveInstructionFlag(PASS_LESSON);
+    else if (!top.GoldPurchasePackBannerAsset.value_or("").empty())
+        LocalTutorials::LocalSaveTutorialInstructionBoot(PASS_LESSON);
+}
+
 Routine UIGacha::OpneGachaImpl(Action<> onOpend, int gachaCabinetId, bool noDelayPickup) {
     const auto hub = OutGameUI::I();
     currentStatus = Status::Prepare;
@@ -91,6 +98,7 @@ Routine UIGacha::OpneGachaImpl(Action<> onOpend, int gachaCabinetId, bool noDela
         co_await PlayPassportEffectActivateSequence(treasureTopResponse->Items);
     currentStatus = Status::Ready;
     co_await OutgameTutorials::BootGachaTutorial();
+    if (gachaCabinetRoot->IsActive()) TeachAboutPass(*treasureTopResponse);
 }
 
 Routine UIGacha::RequestTreasureTopAsync(bool noDelayGachaPickup) {
@@ -176,7 +184,6 @@ void UIGacha::ShowGachaCabinetUI() {
         gachaCabinetListItems.push_back(row);
     }
     cabinetBanner->InstantiateSingle(treasureTopResponse->GoldPurchasePackBannerAsset.value_or(""));
-    if (!treasureTopResponse->Items.empty()) LocalTutorials::SaveInstructionFlag(PASS_LESSON);  // he sees it himself
 }
 
 // The pomms that it advertises stand beside the hub, where no other camera looks.
@@ -262,8 +269,9 @@ void UIGacha::OnClickBack() {
     PlayCloseSE();
     const bool isList = gachaCabinetRoot->IsActive();
     if (isList || !treasureTopResponse || treasureTopResponse->GachaCabinets.size() < 2)
-        OutGameUI::I()->CloseTreasure();
-    else ShowGachaCabinetUI();
+        return OutGameUI::I()->CloseTreasure();
+    ShowGachaCabinetUI();
+    TeachAboutPass(*treasureTopResponse);
 }
 
 void UIGacha::OnClickGoToTreasure() {

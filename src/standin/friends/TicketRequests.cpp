@@ -1,4 +1,5 @@
 #include "standin/friends/TicketRequests.h"
+#include "model/inbox/TicketRecovery.h"
 #include "model/inbox/TicketRequest.h"
 #include "model/player/Badge.h"
 #include "model/player/User.h"
@@ -81,6 +82,14 @@ static void ListTicketRequests(const TicketRequestListRequest&, TicketRequestLis
     }
 }
 
+static void NameGrantedTickets(const TicketAvailableAmountsRequest&, TicketAvailableAmountsResponse& response) {
+    GrantTickets();
+    for (const Friend& giver : Roster::I().Friends())
+        response.AcceptedTicketRequest += int(giver.AcceptedTicketRequests.size());
+    if (response.AcceptedTicketRequest > 0 && response.AvailableTicketType == ReceivableTicketType::None)
+        response.AvailableTicketType = ReceivableTicketType::FriendRequest;
+}
+
 static void CountTicketRequests(Badge& badge) {
     badge.TicketRequestReceivedCount = badge.TicketRequestAcceptedCount = 0;
     for (const OtherPlayer& player : Roster::I().Players) {
@@ -95,6 +104,7 @@ static const StandIn::Scripts TICKET_REQUESTS_SCRIPTS([](StandIn& standIn) {
     standIn.On<TicketRequestSendApi>(&AskAllForTickets);
     standIn.On<TicketRequestAcceptApi>(&SendTicket);
     standIn.On<TicketRequestReceiveApi>(&CollectTickets);
+    standIn.Also<TicketAvailableAmountsApi>(&NameGrantedTickets);
     standIn.OnCount(&CountTicketRequests);
 });
 

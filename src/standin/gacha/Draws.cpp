@@ -24,6 +24,7 @@ constexpr int PICKUP_CHANCE = 50;              // of the rarest, to be one that 
 constexpr int DRAWS_OF_TEN = 10;
 constexpr int TENS_FOR_A_REWARD = 3;
 constexpr int TENS_FOR_ONE_MORE = 2;
+constexpr const char* PICKUP_OK_BUTTON = "stars";  // of content/bundles/gacha/resultbutton/
 constexpr int REWARD_COINS = 3000, REWARD_GOLD = 20;
 
 SERIALIZER(Draws, Cabinets, Tickets, Count, IsFirstDone, DiscountDrawnAt, CouponGrantedAt)
@@ -178,6 +179,7 @@ static void Draw(const Net::GachaLotRequest& request, Net::GachaLotResponse& res
         DrawPomm(*cabinet, isTen && i == 0 ? CharaRarity::A : CharaRarity::C, response);
     if (isTen && draws.Count % TENS_FOR_A_REWARD == 0) response.Reward = GiveReward();
     response.UserGachaTickets = draws.Tickets;
+    if (cabinet->IsPickup) response.OkButtonPath = PICKUP_OK_BUTTON;
     response.Retryable = isTen && gacha.IsOneMore && !hadCoupon && left > 0;  // at the price that he has seen
 }
 

@@ -8,7 +8,6 @@
 #include "events/globalranking/support/UIEventGlobalRankingSupportItemSelectDialog.h"
 #include "events/globalranking/support/UIEventGlobalRankingSupportItemSelectNode.h"
 #include "events/globalranking/top/EventGlobalRankingTopManager.h"
-#include "model/account/UserSetting.h"
 #include "model/event/EventTop.h"
 #include "model/event/ranking/FixedTermRankingEntryInfo.h"
 #include "model/event/ranking/FixedTermRankingEventTop.h"
@@ -168,24 +167,16 @@ TEST_F(GlobalRankingTest, WhoeverIsShortOfDiamondsTellsHisAgeOnceAndBuysSome) {
     }
 }
 
-TEST_F(GlobalRankingTest, OnTheWayToDiamondsThePlayerIsAskedForHisAgeOnce) {
+TEST_F(GlobalRankingTest, WhoeverKeepsHisAgeToHimselfIsBackAtTheItems) {
     ASSERT_TRUE(Opens("60001:second"));
     Click("SupportItem");
     ASSERT_TRUE(Within(5, [this] { return IsUp<UIEventGlobalRankingSupportItemSelectDialog>(); }));
     const auto items = Any<UIEventGlobalRankingSupportItemSelectDialog>();
     items->OnClickChrageButton();
     ASSERT_TRUE(Within(5, [this] { return IsUp<AgeInputDialog>(); }));
-    TakeScreenshot("globalranking/age");
     PressBack();
     ASSERT_TRUE(Answer(TextOf(Message::CHARGE_AGE_CHECK_NEED)));
     ASSERT_TRUE(Within(5, [&] { return items->IsOpened(); }));
-
-    Data().GetUserSetting()->IsBirthday = true;
-    items->OnClickChrageButton();
-    EXPECT_TRUE(Within(5, [this] { return IsUp<GoldChargeDialog>(); }));
-    TakeScreenshot("globalranking/diamonds");
-    PressBack();
-    EXPECT_TRUE(Within(5, [&] { return items->IsOpened(); }));
 }
 
 TEST_F(GlobalRankingTest, ARefusedAnswerLeavesTheNextTapToAskAgain) {

@@ -14,6 +14,8 @@
 #include "outgame/hub/panel/OutGameCurtainControll.h"
 #include "standin/gacha/Draws.h"
 #include "standin/world/Player.h"
+#include "tutorial/LocalTutorials.h"
+#include "tutorial/TutorialManager.h"
 
 using namespace Orbwell;
 
@@ -75,6 +77,22 @@ TEST_F(GachaTest, CabinetsOpenBehindTheCurtain) {
     EXPECT_TRUE(Find<UIGachaCabinetListItem>());
     Gacha().EscapeClose();
     EXPECT_TRUE(Gacha().IsClosed() && OutGameUI::I()->Header()->IsShow());
+}
+
+TEST_F(GachaTest, TheListTeachesAboutThePassOnce) {
+    constexpr std::string_view LESSON = "outgame_gacha_passport", BITS = "tutorial_3";
+    LocalTutorials::SetBitsOf(BITS, LocalTutorials::BitsOf(BITS) & ~(1 << 6));
+    Enter(12);
+    Frames(60);
+    EXPECT_FALSE(LocalTutorials::CheckSaveData(LESSON));
+    EXPECT_FALSE(All().Data.PickupFooters.empty());  // the footer keeps what it wears
+    Gacha().OnClickBack();
+    ASSERT_TRUE(WaitsFor("有了通行证"));
+    Picture("pass-lesson");
+    EXPECT_TRUE(LocalTutorials::CheckSaveData(LESSON));
+    Press("知道了");
+    Frames(60);
+    EXPECT_FALSE(TutorialManager::I()->IsTutorialPlaying);
 }
 
 TEST_F(GachaTest, ADrawIsPaidShownAndLeadsBackToItsCabinet) {

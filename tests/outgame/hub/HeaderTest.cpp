@@ -9,6 +9,7 @@
 #include "social/friends/UIFriendTicketRequestDialog.h"
 #include "standin/inbox/Presents.h"
 #include "standin/world/Player.h"
+#include "standin/world/Roster.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/shape/SlicedImageFill.h"
 
@@ -30,6 +31,11 @@ protected:
         for (const auto& slot : Header().Object().Find("Bar/Row/Tickets/Slots")->Children())
             count += slot->IsActive() && slot->Find("Ticket")->GetComponent<Image>()->IsEnabled();
         return count;
+    }
+
+    static void LeaveNoTicketsWaiting() {
+        Presents::I().Waiting = {};
+        for (OtherPlayer& player : Roster::I().Players) player.Who->AcceptedTicketRequests = {};
     }
 
     std::optional<bool> mayPlay;
@@ -81,7 +87,7 @@ TEST_F(HeaderTest, ACheckSpendsOneTicketAndOnlyAFullRowStartsTheClock) {
 }
 
 TEST_F(HeaderTest, APlayerWithoutTicketsIsLedToThoseThatWaitOrOfferedMore) {
-    Presents::I().Waiting = {};
+    LeaveNoTicketsWaiting();
     auto source = Net::ReceivableTicketType::None;
     StandIn::I().On<Net::TicketAvailableAmountsApi>(
         [&](auto&, auto& sources) { sources.AvailableTicketType = source; });
@@ -121,7 +127,7 @@ TEST_F(HeaderTest, APlayerWithoutTicketsIsLedToThoseThatWaitOrOfferedMore) {
 TEST_F(HeaderTest, WithoutAnyOtherWayTicketsAreBoughtAndThePlayGoesOn) {
     Net::User& atServer = *StandIn::I().Kept<Player>("player").User;
     atServer.TicketRemaining = 0;
-    Presents::I().Waiting = {};
+    LeaveNoTicketsWaiting();
     Hold(0);
     Header().CheckTicket(1, hear);
     Frames(60);

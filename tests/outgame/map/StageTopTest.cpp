@@ -16,6 +16,7 @@
 #include "outgame/map/stage/location/MapLocationControl.h"
 #include "outgame/menu/AppReviewDialog.h"
 #include "standin/world/Roster.h"
+#include "ui/marker/ButtonMarker.h"
 
 using namespace Orbwell;
 
@@ -305,6 +306,10 @@ TEST_F(StageTopTest, FriendsStandBesideTheirStagesWithTheBestInFront) {
     ASSERT_EQ(markers.size(), 1u);
     EXPECT_EQ(TextsOf(markers[0]->Object()), "Best|");
     EXPECT_NEAR(InCanvas(markers[0]->Object()).y, OnScreen(Icon(11002)).y, 1);
+    const auto lockable = markers[0]->Object().GetComponent<ButtonMarker>();
+    lockable->Lock();
+    lockable->UnLock();
+    EXPECT_NE(markers[0]->Object().Find("Name")->GetComponent<Label>()->color, WHITE);  // on a white plate
 
     Tap(InCanvas(markers[0]->Object()), 30);
     ASSERT_TRUE(IsUp<StageFriendProgressWindow>());

@@ -7,6 +7,7 @@
 #include "model/social/FriendList.h"
 #include "model/social/FriendRequest.h"
 #include "outgame/hub/HubWorld.h"
+#include "outgame/hub/header/UITicketCheckDialog.h"
 #include "social/friends/FriendRequests.h"
 #include "social/friends/UIFriendRequestAutoSendDialog.h"
 #include "social/friends/UIFriendTicketConfirmDialog.h"
@@ -14,6 +15,7 @@
 #include "social/friends/qr/UIBestFriendConfirmDialog.h"
 #include "social/friends/qr/UIFriendQRView.h"
 #include "standin/StandIn.h"
+#include "standin/inbox/Presents.h"
 #include "standin/phone/Phone.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
@@ -99,6 +101,19 @@ TEST_F(FriendsTest, FriendsStandInTheChosenOrderWhichOutlastsTheWindow) {
     window->OnClickClose();
     Frames(60);
     EXPECT_EQ(SaveData::GetInt(SaveData::Key::FriendSortType), int(FriendSortType::ClearStar));
+}
+
+TEST_F(FriendsTest, WhoLacksTicketsIsLedToTheFriendsWhoHaveGrantedSome) {
+    Presents::I().Waiting = {};
+    All().User().TicketRemaining = 0;
+    All().User().TicketRecoveryStartedAt = All().Now();
+    Header().CheckTicket(1, {});
+    Frames(60);
+    Tap(*Hub().OutgameDialog()->Find<UITicketCheckDialog>(), "Box/Go");
+    Frames(90);
+    const auto window = Hub().OutgameDialog()->Find<UIFriendWindow>();
+    EXPECT_TRUE(window && window->IsOpened());
+    TakeScreenshot("friends/from-ticket-check");
 }
 
 TEST_F(FriendsTest, OnlySoManyTicketsAreCollectedAsThePlayerCanHold) {

@@ -134,6 +134,7 @@ Routine UIGachaDirection::LoadOkButton(std::string path) {
     const auto button = co_await AssetBundleLoader::I()->LoadSync<GameObject>(path, {.isQuiet = true});
     if (!button.value) co_return;
     customButtonObject = Utility::InstantiateSceneObject(*button.value, customOKButton->Object());
+    customOKButton->targetGraphic = customButtonObject->GetComponent<Image>();
     customOKButton->Object().SetActive(true);
 }
 

@@ -5,6 +5,7 @@
 #include "core/util/Utility.h"
 #include "engine/ui/Label.h"
 #include "model/social/Friend.h"
+#include "ui/marker/ButtonMarker.h"
 
 namespace Orbwell {
 
@@ -25,6 +26,7 @@ void StageFriendProgress::SetFriendUI(bool isBestFriend, float x) {
     arrowLeftImage->SetEnabled(x <= reverseXPosition);
     arrowRightImage->sprite = arrowLeftImage->sprite = arrowImages[isBestFriend ? 0 : 1];
     nameText->color = isBestFriend ? BEST_FRIEND_NAME : FRIEND_NAME;
+    if (const auto marker = Object().GetComponent<ButtonColorChangeableMarker>()) marker->ChangeDefaultColor(*nameText);
 }
 
 void StageFriendProgress::OnClick() {
