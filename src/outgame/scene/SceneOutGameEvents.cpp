@@ -111,7 +111,7 @@ Routine SceneOutGame::PlayBack(SceneType backTo) {
     while (common->IsFading()) co_await NextFrame();
 
     if (backTo == SceneType::Street) {
-        co_await LoadStreetSceneAsync(true, [] { OutGameUI::I()->Footer()->ShowAllButton(); });
+        co_await LoadStreetSceneAsync(true);
     } else {
         const auto map = std::make_shared<SceneMapParam>();
         map->isOpenEventScene = backTo == SceneType::Event;

@@ -20,6 +20,7 @@ void SceneStreet::SetUpBars() {
     ShowStreetButtons(true);
     OutGameUI::I()->Header()->ParadePoint()->ShowParadePoint();
     const auto footer = OutGameUI::I()->Footer();
+    footer->ShowAllButton();  // whoever comes from the castle or a preparation had only the partner's
     footer->SelectFooterButton(footer->MainStreetButton());
     OutGameUI::I()->MiniBanner()->SetUIMiniBannerState(UIMiniBanner::UIMiniBannerState::StreetSceneState);
     footer->ShowPommQuestMark();

@@ -99,6 +99,12 @@ static WaitForCommonDialog Question(Message text) {
     return question;
 }
 
+static Shared<Net::RequestCharaQuest> OutingOf(int charaId) {
+    const auto quest = Data().UserRequestCharaQuest.Get(charaId);
+    return quest && quest->Status != Net::UserRequestCharaQuestStatus::Cancel ? quest : nullptr;
+}
+
+// One who has come back waits in the town. As the partner he would lose what he has brought.
 Routine UISetMyPomm::ChoosePartner(int charaId) {
     if (Data().SupportContinceCharaId(charaId)) {
         WaitForCommonDialog question = Question(Message::POMM_INSUPPORT_TIP);
@@ -106,7 +112,8 @@ Routine UISetMyPomm::ChoosePartner(int charaId) {
         if (question.Result() != Dialog::Result::Yes) co_return;
     }
     PlaySE(SE_ID::SELECT_MYPOMMU);
-    SendPartner(charaId);
+    const auto quest = OutingOf(charaId);
+    if (!quest || !quest->isComplete()) SendPartner(charaId);
     co_await SetMyPomm();
 }
 
@@ -114,8 +121,7 @@ Routine UISetMyPomm::ChoosePartner(int charaId) {
 Routine UISetMyPomm::SetMyPomm() {
     const int charaId = charaInfo->CharaId();
     if (charaId <= 0) co_return;
-    const auto quest = Data().UserRequestCharaQuest.Get(charaId);
-    if (quest && quest->Status != Net::UserRequestCharaQuestStatus::Cancel) {
+    if (const auto quest = OutingOf(charaId)) {
         co_await CallBack(quest);
         co_return;
     }

@@ -24,6 +24,7 @@ public:
     void OnSupportClick();
     void OnClickHandbook();
     void OnClickThemePavilionPlus();
+    void OnGoToBtnClicked();  // to the street, where that pomm learns
 
 protected:
     void Init() override;
@@ -41,7 +42,6 @@ protected:
 private:
     void ShowPanel(bool isSupport);
     void SetPommHandBookBadge();
-    void OnGoToBtnClicked();
 
     // ---- The partner
 
@@ -71,7 +71,7 @@ private:
     Guard hiddenPomm;
 
     REFLECT(UISetMyPomm, UIDeckOrganize, infoPanel, charaSupport, pommSupportBtn, pommHandBookBadgeObj)
-    METHODS(OnSupportClick, OnClickHandbook, OnClickThemePavilionPlus)
+    METHODS(OnSupportClick, OnClickHandbook, OnClickThemePavilionPlus, OnGoToBtnClicked)
 };
 
 }

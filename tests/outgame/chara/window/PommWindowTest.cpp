@@ -211,6 +211,15 @@ TEST_F(PommWindowTest, OneWhoIsWithAFriendComesHomeForIt) {
     EXPECT_TRUE(Window().IsClosed());
 }
 
+TEST_F(PommWindowTest, OneWhoHasComeBackIsMetInTheTownFirst) {
+    Open();
+    Choose(PUMPKIN);
+    Data().UserRequestCharaQuest.Get(PUMPKIN)->Status = Net::UserRequestCharaQuestStatus::Complete;
+    Take();
+    EXPECT_TRUE(IsAsked("回来啦", false));
+    EXPECT_EQ(std::pair(Partner(), PartnerAtServer()), std::pair(PLUM, PLUM));
+}
+
 // ---- The list
 
 TEST_F(PommWindowTest, TheOrderLastsAndTheChosenOneStaysInView) {
