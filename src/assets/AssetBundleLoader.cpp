@@ -37,13 +37,17 @@ void AssetBundleLoader::SetAssetBaseUri(const std::string& uri) {
     cpkBaseUri = uri + MOVIE_PATH;
 }
 
-// Only so many movies are worked on at a time; the others wait in their order.
+// Only so many movies are worked on at a time; the others wait in their order. One whose caller throws has ended, too:
+// nothing else could be loaded any more if it came again in each frame.
 void AssetBundleLoader::OnLateFrame() {
     if (!CanLoadAssetBundle) return;
     const auto atWork = std::vector(cpkRequests.begin(),
                                     cpkRequests.begin() + std::min<int>(cpkRequests.size(), PackedFiles::MAX_BINDINGS));
-    for (const auto& request : atWork)
-        if (request->Update()) std::erase(cpkRequests, request);
+    for (const auto& request : atWork) {
+        bool hasEnded = true;
+        Protect("a packed movie", [&] { hasEnded = request->Update(); });
+        if (hasEnded) std::erase(cpkRequests, request);
+    }
     AssetBundleLoaderBase::OnLateFrame();
 }
 

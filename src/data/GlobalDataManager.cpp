@@ -104,6 +104,7 @@ void GlobalDataManager::SetYbTimePickLoaded() {
     for (const Net::YbTimePack& pack : YbTimePicks)
         if (!WasShown(pack))
             preferences.SetString(SHOWN_TIME_PACKS, preferences.GetString(SHOWN_TIME_PACKS) + ";" + pack.ProductId);
+    preferences.Save();
 }
 
 // ---- The device

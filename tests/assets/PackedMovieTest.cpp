@@ -76,4 +76,19 @@ TEST_F(PackedMovieTest, FailWithoutLeavingHalfAFile) {
     EXPECT_EQ(std::exchange(errors, {}).size(), 3u);  // two for the file that can't be opened
 }
 
+TEST_F(PackedMovieTest, HoldUpNothingWhenTheirCallerThrows) {
+    OfferMovie(3);
+    Offer("a.ab", "a");
+    Start();
+    int calls = 0;
+    loader.LoadCPK("opening", 3, [&](Shared<CPKBindInfo>) {
+        ++calls;
+        throw std::runtime_error("thrown by the caller");
+    });
+    Frames(20);
+    EXPECT_EQ(calls, 1);
+    EXPECT_EQ(TakeError(), "a packed movie: thrown by the caller");
+    EXPECT_EQ(AssetsWorld::Load("a"), "a");
+}
+
 }

@@ -1,5 +1,6 @@
 #include "data/DataWorld.h"
 #include "data/save/SaveData.h"
+#include "engine/device/Preferences.h"
 #include "engine/ui/Label.h"
 #include "model/edition/YbUserInstructionItem.h"
 #include "model/event/totalpoint/ProgressValue.h"
@@ -71,6 +72,7 @@ TEST_F(ServerDataManagerTest, OffersThatThePlayerHasNotSeen) {
     EXPECT_TRUE(all.ShowYbTimePickDialog());
     all.SetYbTimePickLoaded();
     EXPECT_FALSE(all.ShowYbTimePickDialog());
+    EXPECT_EQ(Preferences().GetString("timePickKey"), ";a;aa");  // also when the program ends now
     all.YbTimePicks.Add(YbTimePack{.ProductId = "b"});
     EXPECT_TRUE(all.ShowYbTimePickDialog());
 }

@@ -3,6 +3,7 @@
 #include <fstream>
 #include <random>
 #include <sstream>
+#include <unistd.h>
 #include "engine/app/Script.h"
 #include "engine/app/Window.h"
 #include "engine/base/DateTime.h"
@@ -19,6 +20,7 @@ namespace Engine {
 
 constexpr float FIXED_STEP = 1 / 60.f;
 constexpr float NOTCH_HEIGHT = 60;
+constexpr int FRAMES_BETWEEN_MEASURES = 60;
 
 static void SetUpDevice(const Options& options) {
     Device& device = Device::I();
@@ -46,6 +48,13 @@ static void SaveScreen(const std::string& path) {
     std::ofstream file(path, std::ios::binary);
     file.write(reinterpret_cast<const char*>(png.data()), std::ptrdiff_t(png.size()));
     if (!file.flush()) throw std::runtime_error("can't write " + path);
+}
+
+// What the program has in memory now, by which the game decides when to let go of content.
+static int UsedMegabytes() {
+    std::uint64_t allPages = 0, pages = 0;
+    std::ifstream("/proc/self/statm") >> allPages >> pages;
+    return int(pages * std::uint64_t(sysconf(_SC_PAGESIZE)) >> 20);
 }
 
 // Sleeps through most of what is left of the frame where the display doesn't wait for it, and gives the frame's length.
@@ -89,7 +98,9 @@ void Play(const Options& options, const Action<World&>& start) {
         script.Play(frame, input);
         if (record.is_open()) record << Script::Describe(frame, input);
 
+        // Not where the same input must always come to the same end.
         if (isFixed) Background::I().Finish();
+        else if (frame % FRAMES_BETWEEN_MEASURES == 0) Device::I().usedMemoryMegabytes = UsedMegabytes();
         world.Frame(seconds);
         window.Show();
         for (const auto& screenshot : options.screenshots)
