@@ -1,20 +1,15 @@
 #include "outgame/scoreattack/ScoreAttackFriendRankingItem.h"
 #include "core/sound/PlaySE.h"
-#include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
-#include "engine/text/Markup.h"
 #include "engine/ui/Label.h"
 #include "model/player/User.h"
 #include "model/ranking/ScoreAttackRankingUser.h"
-#include "model/social/ExternalFriend.h"
 #include "model/social/Friend.h"
-#include "net/NetworkManager.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
+#include "social/friends/FriendRequests.h"
 #include "ui/appearance/OutlineAndShadow.h"
-#include "ui/loading/Waiting.h"
-#include "ui/message/MessageBox.h"
 #include "ui/widget/CastleTitleIconWidget.h"
 #include "ui/widget/CharaIcons.h"
 
@@ -73,16 +68,6 @@ void ScoreAttackFriendRankingItem::OnClick() {
                                                                       .gameFriend = user});
 }
 
-void ScoreAttackFriendRankingItem::OnClickAddExternalFriend() {
-    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    Net::ExternalFriendRequestSendApi api;
-    api.Param.ExternalFriendUserId = user->KoloId;
-    api.Param.ExternalServiceType = Net::ExternalServiceType::Kolo;
-    api.HoldWhileSent(&Waiting::Shielded);
-    api.onSuccess.Add([name = EscapeTags(user->Name)](Net::ExternalFriendRequestSendResponse&) {
-        MessageBox::Tell(TextOf(Message::FRIEND_APPLYING_SEND_CONFIRMATION, name));
-    });
-    Net::NetworkManager::I()->Request(api);
-}
+void ScoreAttackFriendRankingItem::OnClickAddExternalFriend() { AskToBeExternalFriend(user->KoloId, user->Name); }
 
 }

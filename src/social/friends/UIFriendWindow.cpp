@@ -55,10 +55,12 @@ Ref<FriendPage> UIFriendWindow::Page() const {
 // ---- Opening and closing
 
 void UIFriendWindow::OpenFriendWindow(State page, Action<> onClosed) {
-    if (!IsClosed() || change.IsRunning()) return;
     const bool isPage = pages.contains(page) || page == State::FriendCreateWindow || page == State::QrWindow;
+    if (!isPage) page = State::FriendListWindow;
+    if (IsOpened()) return ClickChangeState(page);
+    if (!IsClosed() || change.IsRunning()) return;
     LoadUserSortType();
-    change = StartRoutine(OpenOn(isPage ? page : State::FriendListWindow, std::move(onClosed)));
+    change = StartRoutine(OpenOn(page, std::move(onClosed)));
 }
 
 // He who has a best friend can win more of them.
@@ -67,10 +69,16 @@ static void TeachAboutBestFriends() {
         LocalTutorials::LocalSaveTutorialInstructionBoot(BEST_FRIEND_LESSON);
 }
 
+// A lesson that has led him here tells the same as that of the first visit.
+static void Teach() {
+    if (TutorialManager::I()->IsTutorialPlaying) LocalTutorials::SaveInstructionFlag(FRIENDS_LESSON);
+    else LocalTutorials::LocalSaveTutorialInstructionBoot(FRIENDS_LESSON, {}, &TeachAboutBestFriends);
+}
+
 Routine UIFriendWindow::OpenOn(State page, Action<> onClosed) {
     co_await ChangeState(page);
     if (hasContent) {
-        OpenDialogPopUp(true, {}, onClosed, &TeachAboutBestFriends);
+        OpenDialogPopUp(true, {}, onClosed, &Teach);
     } else {
         currentStateValue = State::None;
         onClosed();

@@ -19,13 +19,16 @@ class UIFriendQRView;
 class UIFriendSortButton;
 class WindowTab;
 
+inline constexpr const char* FRIENDS_LESSON = "outgame_friendlist";  // on the first visit
+
 // The player's friends, and the ways to more of them. It goes from page to page; most are lists.
 class UIFriendWindow : public ListDialogBase<UIFriendListItem> {
 public:
     using State = FriendWindowState;
 
     // It comes up when its page has something to show. Where that can't be had it stays closed, and the action runs at
-    // once. What is no page of its own is the list of friends.
+    // once. What is no page of its own is the list of friends. An open window only turns to the page, as for a link on
+    // the web page of its campaign.
     void OpenFriendWindow(State page, Action<> onClosed = {});
     State CurrentPage() const { return currentStateValue; }
 

@@ -23,10 +23,8 @@
 namespace Orbwell {
 
 constexpr const char* LAYOUTS = "friends";
-constexpr const char* FIRST_VISIT = "outgame_friendlist";
 
 void UIOutGameDialog::OpenFriendWindow(FriendWindowState page, Action<> onClosed) {
-    LocalTutorials::SaveInstructionFlag(FIRST_VISIT);
     Bring(LAYOUTS, {this, [=, this] { Kept<UIFriendWindow>().OpenFriendWindow(page, onClosed); }});
 }
 
@@ -47,7 +45,7 @@ Routine OfferFriendRequests() {
 // ---- Codes. They lead somewhere once the player knows his list of friends
 
 static bool IsReleased(const Action<>& onRefused) {
-    if (LocalTutorials::CheckSaveData(FIRST_VISIT)) return true;
+    if (LocalTutorials::CheckSaveData(FRIENDS_LESSON)) return true;
     MessageBox::Tell("この機能はまだ使えません", {.buttons = Dialog::ButtonType::OK, .onClosed = onRefused});
     return false;
 }

@@ -41,13 +41,14 @@ static void TellWhoRests(const Net::StreetTopRequest&, Net::StreetTopResponse& r
                                                                    .IntervalSec = SecondsUntil(friendly.Until)});
 }
 
-static void TellFirstVisits(const Net::FriendListRequest&, Net::FriendListResponse& response) {
-    const auto& visited = Outings::I().FirstVisits;
-    response.FriendCampaigns.Add(Net::FriendCampaign{.Id = 1,
-                                                     .CampaignType = Net::FriendCampaignType::RealFriendFirstOrderQuest,
-                                                     .RemainingCount = REWARDED_VISITS - int(visited.size()),
-                                                     .FinishFriendUserIds = visited});
-}
+// The first visits to best friends are rewarded.
+constexpr auto TellFirstVisits = [](const auto&, auto& response) {
+    Net::FriendCampaignsResponse now;
+    StandIn::I().ReadFile("/api/friend/campaigns", now);
+    now.FriendCampaign->FinishFriendUserIds = Outings::I().FirstVisits;
+    now.FriendCampaign->RemainingCount = REWARDED_VISITS - int(Outings::I().FirstVisits.size());
+    response.FriendCampaigns.Add(now.FriendCampaign);
+};
 
 static void SendToFriend(const Net::CharaQuestOrderToFriendRequest& request,
                          Net::CharaQuestOrderToFriendResponse& response) {
@@ -80,7 +81,8 @@ static void SendToFriend(const Net::CharaQuestOrderToFriendRequest& request,
 static const StandIn::Scripts OUTINGS_SCRIPTS([](StandIn& standIn) {
     standIn.Also<Net::UserTopApi>(&TellOutings);
     standIn.Also<Net::StreetTopApi>(&TellWhoRests);
-    standIn.Also<Net::FriendListApi>(&TellFirstVisits);
+    standIn.Also<Net::UserTopApi>(TellFirstVisits);
+    standIn.Also<Net::FriendListApi>(TellFirstVisits);
     standIn.On<Net::CharaQuestOrderToFriendApi>(&SendToFriend);
 });
 

@@ -5,6 +5,7 @@
 #include "model/social/BestFriend.h"
 #include "model/social/FriendList.h"
 #include "model/social/FriendRequest.h"
+#include "model/town/StreetTop.h"
 #include "standin/StandIn.h"
 #include "standin/friends/TicketRequests.h"
 #include "standin/world/Roster.h"
@@ -18,6 +19,7 @@ constexpr double SECONDS_TO_ACCEPT = 60;
 constexpr double CODE_SECONDS = 60;
 constexpr const char* STRANGERS_CODE = "meet30017";  // of somebody whom the player can meet at any time
 constexpr int STRANGER = 30017;
+constexpr int STRANGERS_TO_OFFER = 3;
 
 static void LetOthersAnswer() {
     for (OtherPlayer& player : Roster::I().Players)
@@ -58,6 +60,23 @@ static void AcceptFriend(const FriendRequestAcceptRequest& request, FriendReques
     OtherPlayer& player = Known(request.FromUserId);
     player.Befriend();
     response.Friend = player.Who;
+}
+
+// ---- Several at once: offered in the town, once, to who has answered all that asked him
+
+struct FriendOffer : Model<FriendOffer> {
+    static FriendOffer& I() { return StandIn::I().Kept<FriendOffer>("friend_offer"); }
+    bool IsMade = false;
+};
+SERIALIZER(FriendOffer, IsMade)
+
+static void OfferStrangers(const StreetTopRequest&, StreetTopResponse& response) {
+    if (!Roster::I().Those(Relation::AsksUs).empty() || std::exchange(FriendOffer::I().IsMade, true)) return;
+    response.FriendRequestAutoSend = std::make_shared<FriendRequestAutoSend>();
+    response.FriendRequestAutoSend->IsShow = true;
+    response.FriendRequestAutoSend->ImageAssetPath = "friend_offer";
+    response.FriendRequestAutoSend->SendCount = STRANGERS_TO_OFFER;
+    response.FriendRequestAutoSend->DescriptionText = "向{0}位玩家发送好友申请吧";
 }
 
 // ---- Codes: ours, for somebody else's camera, and that of a player who is near
@@ -116,6 +135,8 @@ static const StandIn::Scripts FRIENDS_SCRIPTS([](StandIn& standIn) {
     standIn.On<FriendRequestAcceptApi>(&AcceptFriend);
     standIn.On<FriendRequestRejectApi>([](const auto& request, auto&) { Known(request.FromUserId).Forget(); });
     standIn.On<FriendRequestCancelApi>([](const auto& request, auto&) { Known(request.ToUserId).Forget(); });
+
+    standIn.Also<StreetTopApi>(&OfferStrangers);
 
     standIn.On<BestFriendGenerateUrlApi>(&ShowFriendCode);
     standIn.On<BestFriendExpireCodeApi>([](const auto&, auto&) { FriendCode::I() = {}; });

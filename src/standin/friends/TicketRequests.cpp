@@ -29,6 +29,12 @@ void GrantTickets() {
     }
 }
 
+static int MissionsToCollect() {
+    Badge badge;
+    StandIn::I().Count(badge);
+    return badge.MissionClearCount;
+}
+
 static Shared<Friend> FriendOf(int userId) {
     OtherPlayer* const player = Roster::I().Find(userId);
     if (!player || !player->IsFriend()) throw StandIn::Refusal{.message = "你们已经不是好友了"};
@@ -45,6 +51,7 @@ static void AskAllForTickets(const TicketRequestSendRequest&, TicketRequestSendR
         }
     response.NextSendableAt = ThePlayer().User->TicketRequestSendableAt =
         DateTime::Now().AddHours(HOURS_BETWEEN_REQUESTS);
+    response.MissionClearCount = MissionsToCollect();
 }
 
 static void SendTicket(const TicketRequestAcceptRequest& request, TicketRequestAcceptResponse& response) {
@@ -54,6 +61,7 @@ static void SendTicket(const TicketRequestAcceptRequest& request, TicketRequestA
     who->ReceivedTicketRequest = {};
     who->FriendPoint += POINTS;
     response.UserFriend = who;
+    response.MissionClearCount = MissionsToCollect();
 }
 
 static void CollectTickets(const TicketRequestReceiveRequest& request, TicketRequestReceiveResponse& response) {

@@ -20,6 +20,7 @@
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
 #include "tutorial/LocalTutorials.h"
+#include "tutorial/ui/TutorialCommonUIManager.h"
 
 using namespace Orbwell;
 using State = FriendWindowState;
@@ -30,7 +31,7 @@ class FriendsTest : public HubWorld {
 protected:
     void SetUp() override {
         HubWorld::SetUp();
-        LocalTutorials::SaveInstructionFlag(BEST_FRIEND_LESSON);
+        for (const auto lesson : {FRIENDS_LESSON, BEST_FRIEND_LESSON}) LocalTutorials::SaveInstructionFlag(lesson);
     }
 
     // Null where it doesn't come up.
@@ -77,12 +78,19 @@ TEST_F(FriendsTest, AWindowThatCanNotOpenGivesTheFooterBackAndOpensNextTime) {
     EXPECT_TRUE(Footer().IsShow());
 }
 
-TEST_F(FriendsTest, WhoeverHasABestFriendLearnsAboutTheCodes) {
-    const auto hasLearnt = [] { return LocalTutorials::CheckSaveData(BEST_FRIEND_LESSON); };
-    LocalTutorials::SetBitsOf(LocalTutorials::DOMAINS[0], 0);
+TEST_F(FriendsTest, TheFirstVisitBringsALessonAndSoDoesABestFriend) {
     for (OtherPlayer& player : Roster::I().Players) player.Who->IsBestFriend = player.Who->UserId == 30005;
-    ASSERT_TRUE(Open());
-    EXPECT_TRUE(Await(hasLearnt));
+    LocalTutorials::SetBitsOf(LocalTutorials::DOMAINS[0], 0);
+    const auto window = Open();
+    ASSERT_TRUE(window);
+    EXPECT_TRUE(Await([] { return LocalTutorials::CheckSaveData(FRIENDS_LESSON); }));
+    EXPECT_FALSE(LocalTutorials::CheckSaveData(BEST_FRIEND_LESSON));
+    const auto& guides = TutorialCommonUIManager::I();
+    ASSERT_TRUE(Await([&] { return guides.IsOpenGuideDialog(); }));
+    Frames(60);
+    TakeScreenshot("friends/first_visit");
+    guides.NowGuideDialog()->EscapeClose();
+    EXPECT_TRUE(Await([] { return LocalTutorials::CheckSaveData(BEST_FRIEND_LESSON); }));
 }
 
 TEST_F(FriendsTest, FriendsStandInTheChosenOrderWhichOutlastsTheWindow) {
@@ -201,6 +209,17 @@ TEST_F(FriendsTest, TheCameraTakesOnlyOurCodesAndThenShowsTheNewBestFriend) {
     told()->OnClickOk();
     Frames(60);
     EXPECT_TRUE(view->IsQrCameraMode());
+}
+
+TEST_F(FriendsTest, ALinkTurnsAnOpenWindowToItsPage) {
+    const auto window = Open(State::QrWindow);
+    ASSERT_TRUE(window);
+    EXPECT_TRUE(Open(State::FriendCreateWindow));
+    EXPECT_EQ(window->CurrentPage(), State::FriendCreateWindow);
+    EXPECT_FALSE(Footer().IsShow());
+    window->OnClickClose();
+    Frames(60);
+    EXPECT_TRUE(Footer().IsShow());
 }
 
 TEST_F(FriendsTest, InTheTownThePlayerIsOfferedOnceToAskSeveralStrangers) {
