@@ -8,7 +8,6 @@
 #include "model/player/UserChara.h"
 #include "model/social/Friend.h"
 #include "model/social/FriendList.h"
-#include "model/social/FriendRequest.h"
 #include "model/town/ResponseCharaQuest.h"
 #include "model/town/StreetTop.h"
 #include "model/town/UserSpecialParadeTicket.h"
@@ -30,7 +29,6 @@ constexpr int EXP_OF_A_TRIP = 120;
 constexpr int BEST_FRIEND_PERCENT = 20, MOST_POINT_PERCENT = 50;
 constexpr int MORE_FRIEND_POINTS = 10;
 constexpr int PARADE_POINTS = 8;
-constexpr int FRIENDS_TO_OFFER = 3;
 
 struct Stay : Net::Model<Stay> {
     Shared<ResponseCharaQuest> Quest;
@@ -41,11 +39,9 @@ struct Visits : Net::Model<Visits> {
     List<ResponseCharaQuest> Guests;    // who comes, in turn, and for how long
     List<RequestCharaQuest> Returning;  // who is on his way home when the player first comes to the town
     List<Stay> Here;
-    bool IsOfferDue = false;
-    bool HasOffered = false;
 };
 SERIALIZER(Stay, Quest, Until)
-SERIALIZER(Visits, Guests, Returning, Here, IsOfferDue, HasOffered)
+SERIALIZER(Visits, Guests, Returning, Here)
 
 static Visits& TheVisits() { return StandIn::I().Kept<Visits>("visits"); }
 
@@ -62,8 +58,7 @@ static void SendHomeWhoseTimeIsOver() {
 }
 
 static void LetNextGuestCome() {
-    auto& guests = TheVisits().Guests;
-    auto& here = TheVisits().Here;
+    auto& [guests, returning, here] = TheVisits();
     for (std::size_t i = 0; i < guests.size() && here.size() < MOST_GUESTS; ++i) {
         const auto next = std::make_shared<ResponseCharaQuest>(guests[0]);
         guests.RemoveIf([first = &guests[0]](const auto& guest) { return &guest == first; });
@@ -165,18 +160,6 @@ static void WelcomeBack(const CharaQuestFinishOrderedToFriendRequest& request,
     Badge badge;
     StandIn::I().Count(badge);
     response.PresentCount = badge.PresentCount;
-    TheVisits().IsOfferDue = true;
-}
-
-// Once, when a pomm has been with a friend: there could be more of them.
-static void OfferFriends(StreetTopResponse& response) {
-    Visits& visits = TheVisits();
-    if (!visits.IsOfferDue || std::exchange(visits.HasOffered, true)) return;
-    response.FriendRequestAutoSend = std::make_shared<FriendRequestAutoSend>();
-    response.FriendRequestAutoSend->IsShow = true;
-    response.FriendRequestAutoSend->SendCount = FRIENDS_TO_OFFER;
-    response.FriendRequestAutoSend->ImageAssetPath = "friend_offer";
-    response.FriendRequestAutoSend->DescriptionText = "好友越多，噗噗越开心！\n向{0}位玩家发送好友申请吧";
 }
 
 static const StandIn::Scripts VISITORS_SCRIPTS([](StandIn& standIn) {
@@ -185,7 +168,6 @@ static const StandIn::Scripts VISITORS_SCRIPTS([](StandIn& standIn) {
         if (TheVisits().Here.empty()) LetNextGuestCome();
         TellGuests(response);
         TellPommsOnTheirWay(response);
-        OfferFriends(response);
     });
     standIn.On<StreetFriendCharaQuestApi>([](const auto&, StreetFriendCharaQuestResponse& response) {
         LetNextGuestCome();
