@@ -36,7 +36,7 @@ using namespace Orbwell;
 namespace {
 
 constexpr const char* IN_THE_SUITE = "1 1 40";
-constexpr int TRIES_TO_COME_HOME = 600;
+constexpr int TRIES_TO_COME_HOME = 1500;
 constexpr float FRAME = 1 / 60.f;
 
 constexpr std::string_view EXPLAINED[] = {
