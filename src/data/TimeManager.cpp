@@ -12,15 +12,12 @@ const DateTime LOCAL_EPOCH(1970, 1, 1, 8, 0, 0, DateTime::Kind::Utc);
 // ---- The clock
 
 void TimeManager::SetServerTime(DateTime time) {
+    if (time < DateTime::UNIX_EPOCH) return LogError("ServerTime is not received yet.");  // the answer lacked it
     receivedServerTime = time;
     lastServetTimeReceivedTime = DateTime::UtcNow();
 }
 
 DateTime TimeManager::CurrentTime() const {
-    if (receivedServerTime < DateTime::UNIX_EPOCH) {
-        LogError("ServerTime is not received yet.");
-        return {};
-    }
     const TimeSpan elapsed = DateTime::UtcNow() - lastServetTimeReceivedTime;
     if (elapsed < TimeSpan()) {
         LogError("lastServetTimeReceivedTime is the feature time.");

@@ -24,6 +24,8 @@ TEST_F(TimeManagerTest, GoesOnFromTheServersTime) {
     const DateTime served(2030, 1, 1);
     clock.SetServerTime(served);
     now = now.AddSeconds(90);
+    clock.SetServerTime({});
+    EXPECT_EQ(TakeError(), "ServerTime is not received yet.");
     EXPECT_EQ(clock.CurrentTime(), served.AddSeconds(90));
 
     now = now.AddHours(-1);

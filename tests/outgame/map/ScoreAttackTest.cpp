@@ -88,6 +88,15 @@ TEST_F(CastleTest, WhateverKeepsThePlayerOutLeavesHimInThePark) {
     ExpectThePark();
 }
 
+TEST_F(CastleTest, WhoGetsNoDeckIsAskedInAgain) {
+    StandIn::I().On<Net::ScoreAttackLotDeckCharasApi>([](auto&, auto& answer) { answer.DeckCharaIds = {}; });
+    for (int visit = 1; visit <= 2; ++visit) {
+        Enter();
+        ExpectThePark();
+        EXPECT_EQ(Asked("/api/score-attack/lot-deck-charas"), visit);
+    }
+}
+
 TEST_F(CastleTest, ADeckStaysUntilItIsPlayed) {
     Enter();
     PressBack();

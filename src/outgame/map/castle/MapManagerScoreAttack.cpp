@@ -72,12 +72,13 @@ Routine MapManager::RequestScoreAttack() {
 Ask<> MapManager::RequestScoreAttackDeckCharas(int charaId) {
     return Ask<>([&](auto isThere) {
         const auto save = GlobalDataManager::I()->AttractionSaveData;
-        if (save->IsContainDeckCharas(charaId)) return isThere();
+        if (!save->GetDeckCharas(charaId).empty()) return isThere();
 
         Net::ScoreAttackLotDeckCharasApi api;
         api.Param.MyCharaId = charaId;
         api.HoldWhileSent(&Waiting::Shielded);
         api.onSuccess.Add([=](Net::ScoreAttackLotDeckCharasResponse& response) {
+            if (response.DeckCharaIds.empty()) return;
             save->SetDeckCharas(charaId, response.DeckCharaIds, true);
             isThere();
         });
