@@ -16,6 +16,7 @@
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
 #include "model/player/UserChara.h"
+#include "model/player/UserUpdateResource.h"
 #include "model/puzzle/InGameCharaInfo.h"
 #include "model/puzzle/InGameData.h"
 #include "model/puzzle/Puzzle.h"
@@ -30,6 +31,7 @@
 #include "standin/ingame/Plan.h"
 #include "standin/ingame/Preparation.h"
 #include "standin/map/Map.h"
+#include "standin/world/Changes.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
 
@@ -282,6 +284,9 @@ static void FinishTurn(RunningEvent& event, const Net::EventFinishRequest& reque
     GiveRewards(event, had, guide, *response.AttractionDirection);
     if (response.AttractionResult->PrevClearStarAmount == 0)
         response.GuideEvent->ClearReward = GiveStageReward(guide, request.StageId);
+    const auto changes = Changes::SoFar();
+    response.GuideEvent->UserBuildings = changes->UserBuildings;
+    response.GuideEvent->UserDecos = changes->UserDecos;
 }
 
 static const EventKind GUIDE_KIND(Net::GameEventType::Guide, [](EventKind& kind) {

@@ -164,6 +164,7 @@ static void WelcomeBack(const CharaQuestFinishOrderedToFriendRequest& request,
 
 static const StandIn::Scripts VISITORS_SCRIPTS([](StandIn& standIn) {
     standIn.OnTime(&SendHomeWhoseTimeIsOver);
+    standIn.OnCount([](Badge& badge) { badge.FriendCharaQuestBadgeCount = std::int16_t(TheVisits().Here.size()); });
     standIn.Also<StreetTopApi>([](const auto&, StreetTopResponse& response) {
         if (TheVisits().Here.empty()) LetNextGuestCome();
         TellGuests(response);

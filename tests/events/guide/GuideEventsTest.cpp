@@ -13,6 +13,7 @@
 #include "model/event/GuideEventTop.h"
 #include "model/event/team/EventTeamApi.h"
 #include "model/event/team/UserEventTeam.h"
+#include "model/player/UserBuilding.h"
 #include "model/player/UserChara.h"
 #include "model/puzzle/InGameCharaInfo.h"
 #include "model/puzzle/InGameData.h"
@@ -132,6 +133,17 @@ TEST_F(GuideEventsTest, ATeamAddsUpItsTurnsUntilTheLastOne) {
     EXPECT_EQ(type, StageResultType::Clear);
     ASSERT_TRUE(direction);
     EXPECT_EQ(direction->OpenStageIds[0], 200211002);
+}
+
+TEST_F(GuideEventsTest, ADecorationFromAnEventIsThePlayersAtOnce) {
+    ASSERT_TRUE(GoToEvent("20002"));
+    Net::EventFinishApi api;
+    api.Param.EventId = 20002;
+    api.Param.StageId = 200231001;
+    api.Param.MissionValue = A_LOT;
+    const auto answer = Answered(api);
+    ASSERT_EQ(answer.GuideEvent->UserDecos.size(), 1u);
+    EXPECT_EQ(answer.GuideEvent->UserDecos[0].DecoId, 4);
 }
 
 TEST_F(GuideEventsTest, AMemberWhoIsExpectedAtAStageScoresMoreThere) {
