@@ -89,9 +89,15 @@ Routine UITreasureWindow::OpenTreasureWindowRequest(Action<> onHidden) {
     UpdateUserItem();
     co_await SetPickUpBanner(top->GetPickUpCharaTreasureBanner(Net::TreasureBannerType::Common));
     co_await ResourceManager::UnloadUnusedAssetsAsync();
-    co_await OutgameTutorials::BootTutorialTreasure(&OutgameTutorials::TellOfCastle);
+    co_await OutgameTutorials::BootTutorialTreasure({this, [this] { StartRoutine(TellOfCastle()); }});
     shield.GiveBack();
     co_await MoveCurtain(true, OPENING_DELAY);
+}
+
+// The lesson of the shelf ends while a bubble is being opened: first he sees what was in it.
+Routine UITreasureWindow::TellOfCastle() {
+    while (!IsIdle()) co_await NextFrame();
+    OutgameTutorials::TellOfCastle();
 }
 
 // What has passed already would make it reload without end.

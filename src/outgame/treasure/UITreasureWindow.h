@@ -54,6 +54,7 @@ private:
     Routine SetPickUpBanner(Shared<Net::TreasureBanner> banner);
     bool ShouldReloadTreasureWindow() const;
     Routine ReloadTreasureWindow();
+    Routine TellOfCastle();
 
     // ---- What it shows
     void UpdateTreasureDetail();

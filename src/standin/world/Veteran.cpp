@@ -29,6 +29,7 @@ namespace Orbwell {
 using Net::ItemType;
 
 constexpr int ALL_LESSONS = std::numeric_limits<int>::max();
+constexpr int FIRST_LESSONS = (1 << 28) - 1;  // behind them are those of events
 constexpr const char* GUIDE_LESSONS = R"({"outgame_top_tips": true, "unlock_hard": true, "unlock_expert": true})";
 constexpr std::pair<int, const char*> EVENT_LESSONS[] = {
     {10012,
@@ -156,7 +157,7 @@ void MakeBeginner() {
     Net::TutorialDataSaveRequest& lessons = *Account::I().Tutorials;
     lessons.EventList = {};
     for (Net::TutorialFlag& flag : lessons.List)
-        if (flag.Name != LocalTutorials::DOMAINS[0]) flag.Value = 0;
+        flag.Value = flag.Name == LocalTutorials::DOMAINS[0] ? FIRST_LESSONS : 0;
     for (int id = FIRST_STAGE; id <= LAST_TAUGHT_STAGE; ++id) {
         Net::AttractionFinishResponse unheard;
         StandInMap::RememberStage(id, ALL_STARS, unheard);

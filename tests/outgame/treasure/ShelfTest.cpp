@@ -1,6 +1,8 @@
 #include "Screenshot.h"
 #include "data/cache/UserTreasureData.h"
 #include "model/inbox/AdMission.h"
+#include "model/map/Map.h"
+#include "model/ranking/ScoreAttack.h"
 #include "model/treasure/TreasureOpening.h"
 #include "model/treasure/TreasureTop.h"
 #include "outgame/hub/HubWorld.h"
@@ -12,7 +14,9 @@
 #include "outgame/treasure/TreasureOpenConfirmDialog.h"
 #include "outgame/treasure/UITreasureWindow.h"
 #include "standin/world/Player.h"
+#include "tutorial/LocalTutorials.h"
 #include "tutorial/TutorialManager.h"
+#include "tutorial/ui/TutorialCommonUIManager.h"
 #include "ui/message/UIMovieSizeConfirmDialog.h"
 
 using namespace Orbwell;
@@ -128,6 +132,30 @@ TEST_F(ShelfTest, WhoHasTooLittleSendsNothing) {
     EXPECT_TRUE(question.IsOpened());
     question.OnClickBack();
     EXPECT_TRUE(IsReady());
+}
+
+// Whoever can play in the castle already is told so behind the lesson of the shelf.
+TEST_F(ShelfTest, NoLessonCoversWhatHasJustBeenOpened) {
+    constexpr int CASTLE = 1 << 13;
+    LocalTutorials::SetBitsOf(LocalTutorials::DOMAINS[0], ~CASTLE);
+    All().Data.Map = std::make_shared<Net::Map>();
+    All().Data.Map->ScoreAttack = std::make_shared<Net::ScoreAttack>(Net::ScoreAttack{.CanPlay = true});
+    TutorialManager::I()->SetTutorialTreasure(Net::TutorialTreasureStatus::Now);
+    const auto guide = [] { return TutorialCommonUIManager::I().NowGuideDialog(); };
+
+    ASSERT_TRUE(Hub().ToTreasure(Panel::Treasure));
+    ASSERT_TRUE(Await([&] { return guide() && guide()->IsOpened(); }));
+    guide()->OnClickCloseButton();
+    Frames(60);
+    const auto& question = AskWhatToOpen();
+    Frames(90);
+    Tap(question, "Box/Once");
+    AgreeToPay();
+    ASSERT_TRUE(Await([] { return !IsShown(Shelf(), "Footer"); }));
+    Frames(240);
+    EXPECT_FALSE(guide());
+    SeeAll();
+    EXPECT_TRUE(Await([&] { return bool(guide()); }));
 }
 
 // Whatever the server refuses, he keeps his bubbles and sees his shelf.
