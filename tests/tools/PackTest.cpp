@@ -78,6 +78,13 @@ TEST_F(PackTest, DrawsPicturesAsTheirRootElementSays) {
     EXPECT_EQ(bundle->Load<Sprite>("face_dark_big")->border, Vec4(2, 8, 6, 4));
 }
 
+TEST_F(PackTest, GivesABannerNoPageThatIsAsHighAsWide) {
+    Add("bundles/banner.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" width="870" height="312">
+        <rect width="870" height="312"/></svg>)");
+    ASSERT_TRUE(Pack()) << Log();
+    EXPECT_LT(Open("banner.ab")->Load<Sprite>("banner")->texture->Height(), 330);
+}
+
 TEST_F(PackTest, TurnsModelsIntoTemplatesMeshesAndClips) {
     Add("bundles/leaf.gltf", TRIANGLE);
     ASSERT_TRUE(Pack()) << Log();
@@ -136,7 +143,8 @@ TEST_F(PackTest, ListsBundlesWithTheirVersionsAndDependencies) {
     const BundleFile manifest(folder.path + "/packed/a/custom_manifest/a_custom_manifest", 32);
     const std::string& text = manifest.directory.entries.at(0).fields;
     EXPECT_NE(text.find(R"("m_Name":"star_on.ab","m_Version":")" + version), std::string::npos);
-    EXPECT_NE(text.find(R"("m_Dependencies":[{"m_NameIndices":[2]},{"m_NameIndices":[1]},{"m_NameIndices":[0,2]}])"), std::string::npos)
+    EXPECT_NE(text.find(R"("m_Dependencies":[{"m_NameIndices":[2]},{"m_NameIndices":[1]},{"m_NameIndices":[0,2]}])"),
+              std::string::npos)
         << text;
 }
 

@@ -13,7 +13,8 @@ namespace Pack {
 namespace {
 
 // A larger page takes longer to unpack and upload than a frame may.
-constexpr int SIZES[] = {64, 128, 256, 512, 1024};
+constexpr int LARGEST_PAGE = 1024;
+constexpr int SIZES[] = {64, 128, 256, 512, LARGEST_PAGE};
 constexpr int LARGEST_PICTURE = 2048;  // what every phone can draw from
 constexpr int GAP = 4;                 // around each picture, so that no neighbour shows when it is drawn smaller
 
@@ -78,15 +79,17 @@ std::vector<stbrp_rect> Arrange(const std::vector<Picture>& pictures, const std:
 std::vector<Item> MakeAtlas(const std::vector<Picture>& pictures) {
     std::vector<Item> items;
     std::vector<std::size_t> left;
+    // Most of the largest page would stay empty around a single picture, as a banner is.
+    const int longest = pictures.size() > 1 ? LARGEST_PAGE : LARGEST_PAGE / 2;
     for (std::size_t i = 0; i < pictures.size(); ++i) {
         const Picture& picture = pictures[i];
-        const int length = std::max(picture.width, picture.height);
-        if (!picture.hasOwnPage && length + 2 * GAP <= std::ranges::max(SIZES)) {
+        const int length = std::max(picture.width, picture.height) + 2 * GAP;
+        if (!picture.hasOwnPage && length <= longest) {
             left.push_back(i);
             continue;
         }
         const int gap = picture.hasOwnPage ? 0 : GAP;
-        if (!picture.hasOwnPage && length + 2 * gap > LARGEST_PICTURE)
+        if (!picture.hasOwnPage && length > LARGEST_PICTURE)
             throw std::runtime_error(picture.name + " is too large for a texture");
         Page page(picture.name, picture.width + 2 * gap, picture.height + 2 * gap);
         page.Put(picture, gap, gap);

@@ -36,6 +36,7 @@ Window::Window(Kind kind, Vec2 size, const std::string& title) : kind(kind) {
     Check(window);
     context = SDL_GL_CreateContext(window);
     Check(context);
+    LookForGraphics();
     if (!HasGraphics()) throw std::runtime_error("there is no window to play in: its graphics don't come through EGL");
     SDL_GL_SetSwapInterval(1);
 }
@@ -56,6 +57,7 @@ void Window::FitOnDesk() {
 
 Window::~Window() {
     SDL_GL_DeleteContext(context);
+    LookForGraphics();
     SDL_DestroyWindow(window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
@@ -67,11 +69,13 @@ void Window::KeepOffscreen() {
     static const auto& kept = *new Window(Kind::Offscreen, {16, 16});
     ++keepers;
     SDL_GL_MakeCurrent(kept.window, kept.context);
+    LookForGraphics();
     FreeLeftGraphics();
 }
 
 void Window::LeaveOffscreen() {
     if (--keepers == 0) SDL_GL_MakeCurrent(nullptr, nullptr);
+    LookForGraphics();
 }
 
 // ---- Events

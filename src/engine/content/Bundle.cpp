@@ -1,6 +1,7 @@
 #include "engine/content/Bundle.h"
 #include "engine/base/Log.h"
 #include "engine/content/BundleFile.h"
+#include "engine/draw/gles/TextureStore.h"
 #include "engine/flow/Background.h"
 #include "engine/template/PlainTemplate.h"
 #include "engine/template/TemplateReader.h"
@@ -193,7 +194,9 @@ void Bundle::Unpack(std::uint32_t index, Action<> done) {
             for (std::size_t i = 0; i < missing->size(); ++i)
                 if (const Place& place = (*missing)[i]; (*unpacked)[i] && place.IsOpen())
                     place.bundle->Make(place.index, [&] { return std::move(*(*unpacked)[i]); });
-            done();
+            TextureStore::WhenUploaded([=] {
+                if (self && self->file) done();
+            });
         };
     });
 }

@@ -37,10 +37,10 @@ static bool PaintsOver(const Camera& later, const Camera& earlier) {
 }
 
 void Drawing::DrawFrame() {
+    if (HasGraphics()) AwaitLastFrame();
+    TextureStore::UploadAhead();
     if (!HasGraphics()) return;
     calls = 0;
-    AwaitLastFrame();
-    TextureStore::UploadAhead();
     ListTree();
     isInFrame = true;
     const Guard end([this] { isInFrame = false; });

@@ -7,8 +7,9 @@ constexpr double LIGHT_DEGREES_A_SECOND = -240;
 
 // All run in step, however their bubbles are turned.
 void AppealEffect::OnLateFrame() {
-    Engine::Transform& light = uvScrollRenderer->Object().Transform();
-    light.SetWorldPose(light.WorldPosition(), Turned(float(std::fmod(Time::Now() * LIGHT_DEGREES_A_SECOND, 360))));
+    const GameObject& light = uvScrollRenderer->Object();
+    const Quat turn = Turned(float(std::fmod(Time::Now() * LIGHT_DEGREES_A_SECOND, 360)));
+    light.Transform().rotation = glm::inverse(light.Parent()->Transform().WorldPlacement().rotation) * turn;
 }
 
 }

@@ -1,7 +1,8 @@
 #include <filesystem>
-#include "TestWorld.h"
+#include "PictureWorld.h"
 #include "engine/content/Bundle.h"
 #include "engine/content/BundleFile.h"
+#include "engine/draw/Levels.h"
 #include "engine/flow/Background.h"
 
 using namespace Engine;
@@ -105,6 +106,26 @@ TEST_F(BundleTest, AlsoUnpacksInTheBackgroundWhatOtherBundlesHold) {
     Frames(1);
     EXPECT_EQ(Ref<Recipe>::From(loading.await_resume().value)->side->steps->text, "cook");
     std::filesystem::remove(path);
+}
+
+// Whoever shows them at once would make that frame upload them all. The load also ends when nothing is drawn any more.
+TEST_F(BundleTest, HasUploadedManyLargePicturesWhenTheyCountAsLoaded) {
+    const Bytes picture = Levels({1100, 1100, Bytes(1100 * 1100 * 4)}, 1).Pack();
+    const std::string content(picture.begin(), picture.end());
+    for (const bool isSeenToTheEnd : {true, false}) {
+        std::optional<Graphics> graphics(std::in_place);
+        Drawing::I();
+        const auto album = Bundle::OpenMemory(Pack({{{"Texture", "beach", "{}", {}}, content},
+                                                    {{"Texture", "forest", "{}", {}}, content},
+                                                    {{"Texture", "harbour", "{}", {}}, content},
+                                                    {{"Recipe", "album", "{}", {"beach", "forest", "harbour"}}, ""}}));
+        const Ask<RefBase> loading([&](auto reply) { album->LoadAsync(Recipe::StaticClass(), "album", reply); });
+        Frames(1);
+        EXPECT_FALSE(loading.await_resume());
+        if (!isSeenToTheEnd) graphics.reset();
+        Frames(2);
+        EXPECT_TRUE(loading.await_resume());
+    }
 }
 
 TEST_F(BundleTest, LeavesItsAssetsToTheNextOneWhenAskedTo) {

@@ -44,13 +44,9 @@ uniform bool isSkinned;
 uniform float growth;
 uniform vec4 textureArea;
 uniform vec4 materialColor;
-uniform vec4 materialAdded;
-uniform vec4 materialLook;
 out highp vec3 place;
 out highp vec2 uv;
 out vec4 tint;
-flat out vec3 added;
-flat out vec4 look;
 out vec3 normal;
 out float frontal;
 
@@ -67,8 +63,6 @@ void main() {
     uv = textureUv * textureArea.zw + textureArea.xy;
     tint = color * materialColor;
     tint.rgb *= tint.a;
-    added = materialAdded.rgb;
-    look = materialLook;
 })";
 
 constexpr std::string_view PIXELS = R"(
@@ -77,8 +71,14 @@ precision mediump sampler2DArray;
 in highp vec3 place;
 in highp vec2 uv;
 in vec4 tint;
+#if IS_MODEL  // the same for all of it, so that its many triangles needn't carry them
+uniform vec4 materialAdded, materialLook;
+#define added materialAdded.rgb
+#define look materialLook
+#else
 flat in vec3 added;
 flat in vec4 look;  // layer of the texture, 1 for additive, growth of text, 1 for a plain area without texture
+#endif
 uniform sampler2DArray picture;
 out vec4 result;
 #if IS_SIMPLE
@@ -126,6 +126,7 @@ static unsigned Link(const Shader& shader, Shape shape, int pass) {
     const auto define = [&](std::string_view name, auto value) { head += fmt::format("#define {} {}\n", name, value); };
     define("PASS", pass);
     define("IS_SIMPLE", int(shape == Shape::Simple));
+    define("IS_MODEL", int(shape == Shape::Model));
     define("MAX_JOINTS", MAX_JOINTS);
     define("SPREAD", fmt::format("{:.1f}", GlyphTexture::SPREAD));
     std::string pixels = head + std::string(PIXELS);

@@ -13,7 +13,10 @@ static const std::map<int, int> LAYERS{{64, 32}, {128, 32}, {256, 16}, {512, 8},
 // Bytes that a frame uploads before anything needs them.
 constexpr std::size_t AHEAD_PER_FRAME = 5 << 20;
 
-bool HasGraphics() { return eglGetCurrentContext() != EGL_NO_CONTEXT; }
+// The library would ask the system each time.
+static bool hasGraphics = false;
+bool HasGraphics() { return hasGraphics; }
+void LookForGraphics() { hasGraphics = eglGetCurrentContext() != EGL_NO_CONTEXT; }
 
 static std::vector<Action<>> left;
 
@@ -94,9 +97,14 @@ static void Send(TextureSlot& slot) {
 
 namespace {
 
-// What has come from bundles and may not have been uploaded yet, the oldest first.
+// A texture that has come from a bundle and may not have been uploaded yet, or somebody who waits for those before.
+struct Arrival {
+    std::weak_ptr<TextureSlot> slot;
+    Action<> then;
+};
+
 struct Arrivals : Service {
-    std::deque<std::weak_ptr<TextureSlot>> slots;
+    std::deque<Arrival> all;
 };
 
 }
@@ -106,16 +114,30 @@ void TextureStore::Receive(Texture& texture, Levels levels) {
     texture.height = levels.height;
     texture.slot = std::make_shared<TextureSlot>();
     texture.slot->waiting = std::move(levels);
-    if (HasGraphics()) World::I().Get<Arrivals>().slots.push_back(texture.slot);
+    if (HasGraphics()) World::I().Get<Arrivals>().all.push_back({texture.slot, {}});
+}
+
+void TextureStore::WhenUploaded(Action<> then) {
+    auto& arrivals = World::I().Get<Arrivals>().all;
+    std::size_t before = 0;
+    const bool isLater = std::ranges::any_of(arrivals, [&](const Arrival& arrival) {
+        const bool isBeyond = before >= AHEAD_PER_FRAME || arrival.then;
+        if (const auto slot = arrival.slot.lock()) before += slot->waiting.pixels.size();
+        return isBeyond;
+    });
+    if (isLater) arrivals.push_back({{}, std::move(then)});
+    else then();
 }
 
 void TextureStore::UploadAhead() {
-    auto& slots = World::I().Get<Arrivals>().slots;
-    for (std::size_t sent = 0; !slots.empty() && sent < AHEAD_PER_FRAME; slots.pop_front())
-        if (const auto slot = slots.front().lock(); slot && slot->waiting.count) {
-            sent += slot->waiting.pixels.size();
-            Send(*slot);
-        }
+    auto& arrivals = World::I().Get<Arrivals>().all;
+    for (std::size_t sent = 0; !arrivals.empty() && sent < AHEAD_PER_FRAME; arrivals.pop_front()) {
+        World::I().Post(std::move(arrivals.front().then));
+        const auto slot = arrivals.front().slot.lock();
+        if (!slot || !slot->waiting.count || !HasGraphics()) continue;
+        sent += slot->waiting.pixels.size();
+        Send(*slot);
+    }
 }
 
 const TextureSlot& TextureStore::Use(const Texture& texture) {

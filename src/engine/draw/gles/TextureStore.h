@@ -6,6 +6,7 @@ namespace Engine {
 
 // Whether there is anything to draw with. Without a window, tests play scenes that nobody sees.
 bool HasGraphics();
+void LookForGraphics();  // called whenever that may have changed
 
 // Gives back what lies in the graphics library. Worlds that were seen only for a moment end without any graphics:
 // theirs waits until there are some again.
@@ -48,6 +49,10 @@ public:
     // Gives the texture its pixels. They go to the graphics library with one of the next frames, or when first used.
     static void Receive(Texture& texture, Levels levels);
     static void UploadAhead();  // a frame's share of them
+
+    // Calls when the next drawing will find all there that has been received so far, without uploading more than a
+    // frame's share. That is now if there isn't much, or where nothing is drawn.
+    static void WhenUploaded(Action<> then);
 
     // Uploads what has changed since the last time.
     static const TextureSlot& Use(const Texture& texture);
