@@ -32,8 +32,8 @@ public:
     void CreateYbClientSaveDataLog(int code, const Params& params);
     void SaveRecord() const;
 
-    static Net::List<Net::YbClientData> FormatSaveDataToYbClientDataFlag();  // all that were ever saved
-    static void YbClienDataSave();                                           // sends them
+    static Zelkor::Net::List<Net::YbClientData> FormatSaveDataToYbClientDataFlag();  // all that were ever saved
+    static void YbClienDataSave();                                                   // sends them
 
 private:
     int logID = 0;

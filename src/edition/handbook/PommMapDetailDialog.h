@@ -13,7 +13,7 @@ class PommMapDetailDialog : public PommDetailDialog {
 public:
     using Unlock = Action<int, Action<>>;  // gets a pomm, and what to do when that is unlocked
 
-    void OpenSeries(const Net::List<Net::YbIllustrateChara>& charas, Unlock unlock);
+    void OpenSeries(const Zelkor::Net::List<Net::YbIllustrateChara>& charas, Unlock unlock);
 
 protected:
     void OnInit() override;

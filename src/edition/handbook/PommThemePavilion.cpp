@@ -7,6 +7,7 @@
 #include "data/cache/CharaData.h"
 #include "data/cache/UserCharaData.h"
 #include "edition/handbook/Handbook.h"
+#include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/ui/Label.h"
 #include "model/chara/Chara.h"

@@ -50,7 +50,8 @@ void UINotificationMessage::EnqueueNotificationMessage(const PushNotificationMes
         {1007, BaseType::Pink, IconType::Bingo, IconIntoType::BingoEvent, Message::NOTIFIICATION_MESSAGE_7},
         {1008, BaseType::Pink, IconType::Party, IconIntoType::PartyEvent, Message::NOTIFICATION_MESSAGE_8},
         {1009, BaseType::Pink, IconType::Jigsaw, IconIntoType::JigsawEvent, Message::NOTIFICATION_MESSAGE_9},
-        {TEAM_CHEERS, BaseType::Pink, IconType::TeamMatch, IconIntoType::TeamMatchEvent, Message::NOTIFICATION_MESSAGE_10},
+        {TEAM_CHEERS, BaseType::Pink, IconType::TeamMatch, IconIntoType::TeamMatchEvent,
+         Message::NOTIFICATION_MESSAGE_10},
     };
     const auto action = ReadNumber<int>(push.action);
     if (action == OWN_TEXT && !push.actionargs.empty())
@@ -59,10 +60,11 @@ void UINotificationMessage::EnqueueNotificationMessage(const PushNotificationMes
     if (kind == std::end(KINDS)) return;
 
     NotificationMessage toast{kind->base, kind->icon, kind->into, TextOf(kind->text)};
-    if (action == FRIEND_IN_TOWN) {
-        if (const auto street = StreetManager::I()) street->StartRoutine(street->UpdateResponceCharaQuest());
-        toast.onCompleteAction = [] { GlobalDataManager::I()->Data.Badge->AddFriendCharaQuestBadgeCount(); };
-    }
+    if (action == FRIEND_IN_TOWN)
+        toast.onCompleteAction = [] {
+            if (const auto street = StreetManager::I()) street->StartRoutine(street->UpdateResponceCharaQuest());
+            else GlobalDataManager::I()->Data.Badge->AddFriendCharaQuestBadgeCount();
+        };
     if (action == TEAM_CHEERS) toast.onCompleteAction = &EventTeamMatchTopManager::OnReceivePushNotification;
     const Action<> tell{this, [=, this] { messageQueue.push_back(toast); }};
     if (action == TICKET_WANTED)

@@ -6,6 +6,7 @@
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
 #include "engine/animation/Animator.h"
+#include "engine/tween/Tween.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "events/framework/data/BattleEventData.h"

@@ -2,6 +2,7 @@
 #include "result/event/BattleResultPanelBase.h"
 
 namespace Engine {
+class CanvasGroup;
 class Image;
 }
 

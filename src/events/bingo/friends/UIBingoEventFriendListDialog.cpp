@@ -1,4 +1,5 @@
 #include "events/bingo/friends/UIBingoEventFriendListDialog.h"
+#include "core/sound/SE_ID.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/TimeManager.h"

@@ -3,6 +3,10 @@
 #include "result/event/EventResultParts.h"
 #include "ui/number/CountUp.h"
 
+namespace Engine {
+class Image;
+}
+
 namespace Orbwell {
 
 class BingoStampShow;

@@ -1,4 +1,5 @@
 #include "events/bingo/rewards/UIBingoEventRewardDialog.h"
+#include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "events/bingo/rewards/NextRewardWidget.h"
 #include "model/event/bingo/BingoEventResult.h"

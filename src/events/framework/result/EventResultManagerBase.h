@@ -2,6 +2,7 @@
 #include <functional>
 #include <map>
 #include "core/Game.h"
+#include "result/UIResultControl.h"
 #include "result/event/EventResultParts.h"
 
 namespace Orbwell {

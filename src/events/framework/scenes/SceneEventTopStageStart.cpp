@@ -18,6 +18,7 @@
 #include "model/event/bingo/BingoEventResult.h"
 #include "model/event/jigsaw/JigsawEventUser.h"
 #include "model/player/User.h"
+#include "model/puzzle/InGameData.h"
 #include "net/call/WaitForApi.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/header/UIGlobalHeader.h"

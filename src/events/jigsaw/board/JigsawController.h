@@ -1,4 +1,5 @@
 #pragma once
+#include "core/Game.h"
 #include "engine/draw/Texture.h"
 #include "engine/template/Templates.h"
 #include "model/event/jigsaw/JigsawEventTop.h"

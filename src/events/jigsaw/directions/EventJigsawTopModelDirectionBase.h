@@ -1,6 +1,10 @@
 #pragma once
 #include "events/framework/direction/EventPerformanceDirectionBase.h"
 
+namespace Engine {
+class SpriteRenderer;
+}
+
 namespace Orbwell {
 
 namespace Net {

@@ -1,5 +1,6 @@
 #include "events/jigsaw/directions/PieceShows.h"
 #include "core/sound/PlaySE.h"
+#include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "engine/draw/Camera.h"
 #include "engine/tween/Tween.h"

@@ -5,6 +5,7 @@
 #include "events/jigsaw/pictures/UIEventJigsawListDialog.h"
 #include "events/jigsaw/pictures/UIEventJigsawRewardDialog.h"
 #include "ingame/direction/PommName.h"
+#include "model/event/EventTop.h"
 #include "ui/screen/ButtonInputOnlyDialog.h"
 
 // What the top of the jigsaws has beside the parts of every event.

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/Game.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/RectTransform.h"
 #include "net/List.h"
@@ -28,8 +29,8 @@ private:
     Ref<GameObject> nextCaption, allWonCaption;
     std::vector<Ref<GameObject>> rewardIcons;
 
-    REFLECT(UIEventTopRewardStrip10002, UiBehaviour, itemRoots, Optional(nextRewardEffectResource), Optional(nextCaption),
-            Optional(allWonCaption))
+    REFLECT(UIEventTopRewardStrip10002, UiBehaviour, itemRoots, Optional(nextRewardEffectResource),
+            Optional(nextCaption), Optional(allWonCaption))
 };
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "events/totalpoint/top/TotalPointTopBase.h"
+#include "model/event/totalpoint/ProgressValue.h"
 
 namespace Orbwell {
 

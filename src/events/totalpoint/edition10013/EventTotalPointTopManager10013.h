@@ -7,6 +7,10 @@
 
 namespace Orbwell {
 
+namespace Net {
+struct AdventureEventTop;
+}
+
 class Event10013TopModelDirection_Normal;
 
 // The top of the adventure whose stages are pieces of pictures. Before anything else, the pieces that the last plays

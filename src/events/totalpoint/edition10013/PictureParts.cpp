@@ -2,6 +2,7 @@
 #include "core/util/Utility.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
+#include "events/jigsaw/board/JigsawController.h"
 #include "events/jigsaw/board/UIJigsawPiece.h"
 #include "model/event/EventTop.h"
 #include "model/event/adventure/AdventureEventResult.h"

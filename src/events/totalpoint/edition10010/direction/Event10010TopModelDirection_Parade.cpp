@@ -1,5 +1,6 @@
 #include "events/totalpoint/edition10010/direction/Event10010TopModelDirection_Parade.h"
 #include "core/util/Collections.h"
+#include "engine/base/Text.h"
 #include "events/framework/kit/EventEffectController.h"
 #include "events/framework/top/UiEventNotificationCenter.h"
 #include "events/totalpoint/edition10010/parade/Event10010ParadeAudienceController.h"
@@ -37,10 +38,9 @@ Routine Event10010TopModelDirection_Parade::OnLoadAssets() {
     co_await paradeController->Setup(FloatOf(*paradeResponse));
     co_await paradeController->PutCharasOnMainVehicle(riders);
     co_await audienceController->Setup();
-    rewardItemShooter->SetupRewardBubbleInfos(
-        Event10010ParadeRewardBubbleInfoListFactory::CreateCheapRewardBubbleInfo(*paradeResponse,
-                                                                                 paradeController->MoveDuration),
-        treasures);
+    rewardItemShooter->SetupRewardBubbleInfos(Event10010ParadeRewardBubbleInfoListFactory::CreateCheapRewardBubbleInfo(
+                                                  *paradeResponse, paradeController->MoveDuration),
+                                              treasures);
     rewardItemShooter->SetLaunchPadCandidates(paradeController->FindAllVehicleLocators());
     AddMovingObjects(*paradeController->VehicleRoot());
     co_await LoadSe(rewardItemShooter->GetUsedSE());

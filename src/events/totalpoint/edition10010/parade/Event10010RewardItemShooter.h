@@ -5,6 +5,7 @@
 namespace Engine {
 class Camera;
 class Label;
+class Random;
 }
 
 namespace Orbwell {
