@@ -1,5 +1,6 @@
 #include <filesystem>
 #include "engine/android/JavaVm.h"
+#include "engine/content/Assets.h"
 #include "engine/device/Crypto.h"
 #include "engine/device/Files.h"
 #include "engine/draw/Picture.h"

@@ -17,6 +17,7 @@
 #include "social/friendmessage/FriendMessageCampaign.h"
 #include "social/friendmessage/FriendMessageSigns.h"
 #include "town/pomm/TownCharaModel.h"
+#include "town/pomm/TownPommController.h"
 #include "town/quest/ExpCollection.h"
 #include "town/quest/QuestFriendPanel.h"
 #include "town/quest/QuestRecords.h"
