@@ -4,6 +4,7 @@
 #include "engine/device/Crypto.h"
 #include "engine/device/Files.h"
 #include "engine/draw/Picture.h"
+#include "engine/draw/Texture.h"
 #include "platform/java/JavaNames.h"
 #include "standin/phone/Gallery.h"
 #include "standin/phone/Phone.h"
