@@ -66,6 +66,7 @@ Routine UIOutGameDialog::ShowMissions(bool isFromMissionButton, UIMissionType ty
     view.GiveBack();
     wayBack.GiveBack();
     header->UpdateMissionBadge();
+    missions = {};  // a link may lead to another tab of them
     if (!link.empty() && UrlUtil::DoUrlAction(link)) PlaySE(SE_ID::APPEAR_MENU_WINDOW);
 }
 

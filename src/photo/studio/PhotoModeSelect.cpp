@@ -1,5 +1,6 @@
 #include "photo/studio/PhotoModeSelect.h"
 #include "assets/AssetBundleLoader.h"
+#include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "engine/android/JavaObject.h"
 #include "engine/device/Files.h"

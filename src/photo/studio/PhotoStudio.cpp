@@ -1,6 +1,7 @@
 #include "photo/studio/PhotoStudio.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"
+#include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "core/view/LightManager.h"
 #include "data/GlobalDataManager.h"

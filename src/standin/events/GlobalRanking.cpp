@@ -1,6 +1,7 @@
 #include <numeric>
 #include "core/util/Collections.h"
 #include "core/util/Utility.h"
+#include "engine/base/Text.h"
 #include "model/account/UserProfile.h"
 #include "model/event/EventItemResult.h"
 #include "model/event/EventPlay.h"

@@ -1,8 +1,10 @@
 #include <filesystem>
 #include "engine/android/JavaVm.h"
+#include "engine/content/Assets.h"
 #include "engine/device/Crypto.h"
 #include "engine/device/Files.h"
 #include "engine/draw/Picture.h"
+#include "engine/draw/Texture.h"
 #include "platform/java/JavaNames.h"
 #include "standin/phone/Gallery.h"
 #include "standin/phone/Phone.h"

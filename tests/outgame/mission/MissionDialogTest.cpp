@@ -56,6 +56,14 @@ TEST_F(MissionDialogTest, ATabShowsItsMissionsAndAnEventItsOwn) {
     EXPECT_EQ(NameOf(*Rows(ofEvent)[1]), "来参加乐园的生日会");
 }
 
+TEST_F(MissionDialogTest, AMissionCanLeadToAnotherTab) {
+    Open(UIMissionType::Daily).DoUrlAction("goto:mission:special");
+    EXPECT_TRUE(Await([] {
+        const auto dialog = Hub().OutgameDialog()->Find<MissionDialog>();
+        return dialog && dialog->IsOpened() && IsShown(*dialog, "Box/Special/On");
+    }));
+}
+
 TEST_F(MissionDialogTest, ARewardIsReceivedOnceAndARefusalTakesNothingAway) {
     MissionDialog& dialog = Open(UIMissionType::Special);
     const int before = waiting;

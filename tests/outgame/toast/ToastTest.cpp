@@ -2,10 +2,12 @@
 #include "model/player/Badge.h"
 #include "model/social/Friend.h"
 #include "model/social/FriendRequest.h"
+#include "model/town/ResponseCharaQuest.h"
 #include "outgame/hub/HubWorld.h"
 #include "outgame/toast/UINotificationMessage.h"
 #include "standin/phone/Phone.h"
 #include "standin/world/Roster.h"
+#include "town/StreetWorld.h"
 
 using namespace Orbwell;
 
@@ -69,6 +71,18 @@ TEST_F(ToastTest, TheIconFliesToWhatTheMessageIsAboutAndThatIsCountedThere) {
     Await([&] { return HasIcon(); });
     for (; HasIcon(); Frames(1)) last = Icon().WorldPosition();
     EXPECT_GT(last.y, button.y + 3);
+}
+
+class TownToastTest : public StreetWorld {};
+
+TEST_F(TownToastTest, AGuestIsAskedForAndNotCountedWhereThePlayerSeesHim) {
+    Enter();
+    int asked = 0;
+    StandIn::I().On<Net::StreetFriendCharaQuestApi>([&](auto&, auto&) { ++asked; });
+    const int before = All().Data.Badge->FriendCharaQuestBadgeCount;
+    Phone::I().Push(1003);
+    EXPECT_TRUE(Await([&] { return asked == 1; }));
+    EXPECT_EQ(All().Data.Badge->FriendCharaQuestBadgeCount, before);
 }
 
 TEST_F(ToastTest, ARequestIsToldOnlyWhileItWaitsForAnAnswer) {
