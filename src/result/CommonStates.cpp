@@ -56,8 +56,7 @@ Routine ResultState_Reward::Proc() {
     const auto treasure = Result().Treasure;
     if (treasure &&
         std::ranges::count(treasure->GetTreasures, Net::TreasureType::DefinedChara, &Net::UserTreasure::Type))
-        co_await Ask<>(
-            [](auto over) { LocalTutorials::LocalSaveTutorialInstructionBoot("outgame_openmypommbbl", {}, over); });
+        co_await LocalTutorials::PlayOnce("outgame_openmypommbbl");
     // Where treasures open, the last of them offers the retry.
     Owner().ShowOkButton(!Result().IsOpenTreasure() && Owner().CanRetry());
     Owner().OfferShare();

@@ -177,6 +177,14 @@ void LocalTutorials::LocalSaveTutorialInstructionBoot(std::string_view name, Act
     tutorials->StartAssetInstruction(ScriptOf(name), std::move(onComplete), begin, std::move(shield));
 }
 
+Ask<> LocalTutorials::BeginOnce(std::string_view name) {
+    return Ask<>([&](auto begun) { LocalSaveTutorialInstructionBoot(name, begun); });
+}
+
+Ask<> LocalTutorials::PlayOnce(std::string_view name) {
+    return Ask<>([&](auto over) { LocalSaveTutorialInstructionBoot(name, {}, over); });
+}
+
 void LocalTutorials::AddLocalSaveTutorialInstructionBoot(std::string_view name, bool doSave) {
     if (CheckSaveData(name)) return;
     if (doSave) SaveInstructionFlag(name);

@@ -1,6 +1,6 @@
 #pragma once
 #include "core/Game.h"
-#include "engine/flow/Action.h"
+#include "engine/flow/Answer.h"
 
 // Most lessons come once in a player's life. The local save remembers each as a bit, by the lesson's name.
 namespace Orbwell::LocalTutorials {
@@ -12,6 +12,11 @@ void SaveInstructionFlag(std::string_view name);
 // counts as done from its first step on.
 void LocalSaveTutorialInstructionBoot(std::string_view name, Action<> loadComplete = {}, Action<> onComplete = {},
                                       bool doSave = true);
+
+// The same as a step of a routine, which goes on when the lesson begins or when it is over.
+Ask<> BeginOnce(std::string_view name);
+Ask<> PlayOnce(std::string_view name);
+
 void AddLocalSaveTutorialInstructionBoot(std::string_view name, bool doSave);  // at the end of the lesson that plays
 
 // Some are for beginners only: whether the player has gone so far that he needs them no more.

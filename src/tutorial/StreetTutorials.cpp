@@ -44,10 +44,6 @@ static Ask<> BeginInTown(const std::string& name, Action<> onComplete = {}) {
     });
 }
 
-static Ask<> BeginOnce(std::string_view name) {
-    return Ask<>([&](auto begun) { LocalTutorials::LocalSaveTutorialInstructionBoot(name, begun); });
-}
-
 // Marks it, and looks for the next one.
 static Action<> Learnt(OutingMark mark) {
     return [mark] {
@@ -120,11 +116,11 @@ static Routine StartCollectionRoomDecoRoomTutorial() {
 Routine StreetTutorials::PlayOnArrival() {
     if (!TutorialManager::IsValid() || !OutGameUI::IsValid() || Tutor().IsTutorialPlaying) co_return;
     co_await PreLoadStreetTutorial();
-    if (Tutor().tutorialStep <= LAST_SHOP_STEP) co_await BeginOnce("outgame_street_shop");
+    if (Tutor().tutorialStep <= LAST_SHOP_STEP) co_await LocalTutorials::BeginOnce("outgame_street_shop");
     if (!Tutor().IsTutorialPlaying) co_await StartStreetFriendTutorial();
     if (!Tutor().IsTutorialPlaying) co_await StartCollectionRoomDecoRoomTutorial();
     if (!Tutor().IsTutorialPlaying && Data().UserSpecialParadeTicket.ExistsEnableTicket())
-        co_await BeginOnce("outgame_street_special_parade_enabled");
+        co_await LocalTutorials::BeginOnce("outgame_street_special_parade_enabled");
 }
 
 Routine StreetTutorials::StartStreetFriendTutorial() {
@@ -146,7 +142,7 @@ Routine StreetTutorials::StartStreetFriendTutorial() {
     else if (IsDue(&Marks::IsTutorialFinishOrderedToFriend) &&
              !StreetManager::I()->RequestCharaQuest.GetCameBackPomms().empty())
         co_await BeginInTown("outgame_street_camebackpomm");
-    else if (IsReadyParadeTutorial()) co_await BeginOnce(PARADE_LESSON);
+    else if (IsReadyParadeTutorial()) co_await LocalTutorials::BeginOnce(PARADE_LESSON);
 }
 
 // ---- From its screens

@@ -74,7 +74,7 @@ Routine ParadeManager::Prepare(Shared<SceneParam> param) {
     player->SetLimits(0, floats->AllFloatLength());
     co_await bubbles->SetUp(parade);
     isTutorialCompleted = LocalTutorials::CheckSaveData(INSTRUCTION_NAME);
-    co_await Ask<>([](auto begun) { LocalTutorials::LocalSaveTutorialInstructionBoot(INSTRUCTION_NAME, begun); });
+    co_await LocalTutorials::BeginOnce(INSTRUCTION_NAME);
     OnPrepareCompleted();
 }
 

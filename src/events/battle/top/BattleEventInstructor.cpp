@@ -15,7 +15,7 @@ static void RestoreFromLegacy(const std::string& lesson) {
 Routine PlayLeagueLessons() {
     for (const std::string lesson : LEAGUE_LESSONS) {
         RestoreFromLegacy(lesson);
-        co_await Ask<>([&](auto over) { LocalTutorials::LocalSaveTutorialInstructionBoot(lesson, {}, over); });
+        co_await LocalTutorials::PlayOnce(lesson);
     }
 }
 

@@ -231,15 +231,11 @@ class BingoEventTopState_BingoCardChange : public BingoTopState {
 class BingoEventTopState_Normal : public BingoTopState {
     using BingoTopState::BingoTopState;
 
-    static Routine PlayLesson(std::string name) {
-        co_await Ask<>([&](auto over) { LocalTutorials::LocalSaveTutorialInstructionBoot(name, {}, over); });
-    }
-
     Routine Play(int) override {
         SetEnableCard(Card(), true);
         PlayRestingBackground();
-        co_await PlayLesson("event_description_bingo");
-        if (!Bingo().ReceivedMissions.empty()) co_await PlayLesson("event_bingo_received_mission");
+        co_await LocalTutorials::PlayOnce("event_description_bingo");
+        if (!Bingo().ReceivedMissions.empty()) co_await LocalTutorials::PlayOnce("event_bingo_received_mission");
         co_await TellLapsedRequests();
     }
 };

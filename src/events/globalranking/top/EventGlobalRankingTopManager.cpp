@@ -51,8 +51,7 @@ Routine EventGlobalRankingTopManagerCommon::EventTutorialProcess() {
     const bool isFirstVisit = !tutorials->IsTutorialPlaying && IsFirstVisit();
     if (isFirstVisit) co_await PlayTopTutorial();
     if (!tutorials->IsTutorialPlaying)
-        for (const std::string_view name : DueTutorials())
-            co_await Ask<>([&](auto over) { LocalSaveTutorialInstructionBoot(name, {}, over); });
+        for (const std::string_view name : DueTutorials()) co_await PlayOnce(name);
     locked.GiveBack();
     co_await tutorials->WaitTutorialEnd();
     co_await RemindOfLessons();
@@ -69,7 +68,7 @@ bool EventGlobalRankingTopManagerCommon::IsFirstVisit() const {
 Routine EventGlobalRankingTopManagerCommon::PlayTopTutorial() {
     const std::string name = EventTopResource<EventGlobalRankingOutGameData>()->EventTopTutorial;
     if (EventID() >= FIRST_WITH_OWN_LESSONS) co_await EventTutorial::Boot(EventID(), name);
-    else co_await Ask<>([&](auto over) { LocalSaveTutorialInstructionBoot(name, {}, over); });
+    else co_await PlayOnce(name);
 }
 
 // One subject at a time. Those that are done are passed over.

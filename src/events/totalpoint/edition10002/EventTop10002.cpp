@@ -51,7 +51,7 @@ bool EventTop10002::HasEventItems() const {
 Routine EventTop10002::PlayTutorialProcess() {
     if (!IsOver() && HasEventItems() && !LocalTutorials::CheckSaveData(SHOP_LESSON)) {
         SetInputEnabled(true);
-        co_await Ask<>([](auto begun) { LocalTutorials::LocalSaveTutorialInstructionBoot(SHOP_LESSON, begun); });
+        co_await LocalTutorials::BeginOnce(SHOP_LESSON);
         co_await TutorialManager::I()->WaitTutorialEnd();
     }
     co_await TotalPointTopBase::PlayTutorialProcess();

@@ -342,7 +342,7 @@ Routine TotalPointTopBase::PlayLessons(std::vector<std::pair<const char*, bool>>
     SetInputEnabled(true);
     for (const auto& [lesson, isDue] : lessons)
         if (isDue && !TutorialManager::I()->IsTutorialPlaying && !LocalTutorials::CheckSaveData(lesson)) {
-            co_await Ask<>([&](auto begun) { LocalTutorials::LocalSaveTutorialInstructionBoot(lesson, begun); });
+            co_await LocalTutorials::BeginOnce(lesson);
             break;
         }
     co_await TutorialManager::I()->WaitTutorialEnd();

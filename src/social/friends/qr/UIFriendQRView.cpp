@@ -107,8 +107,7 @@ void UIFriendQRView::ReadQrCode() {
 // A refusal ends it once the player has read that: the camera still sees the same code.
 Routine UIFriendQRView::Register(std::string code) {
     if (co_await Ask<>([&](auto closed) { OutGameUI::I()->OutgameDialog()->RegisterBestFriend(code, closed); }))
-        co_await Ask<>(
-            [](auto over) { LocalTutorials::LocalSaveTutorialInstructionBoot(BEST_FRIEND_LESSON, {}, over); });
+        co_await LocalTutorials::PlayOnce(BEST_FRIEND_LESSON);
     StartWebCamera();
 }
 

@@ -80,18 +80,14 @@ Routine EventTotalPointTopManager10010::ShowEnding() {
 
 // ---- Lessons. Meanwhile nothing else can be tapped
 
-static Ask<> PlayLesson(const char* name) {
-    return Ask<>([name](auto over) { LocalTutorials::LocalSaveTutorialInstructionBoot(name, {}, over); });
-}
-
 Routine EventTotalPointTopManager10010::EventTutorialProcess() {
     const Net::GameEvent& event = *EventTopResponse()->Event;
     if (event.IsEnded || event.IsExpire()) co_return;
     Guard locks = CommonUIManager::I()->HoldAllLocks();
     SetInputEnabled(true);
-    co_await PlayLesson("event_10010_outgame_top_tips");
+    co_await LocalTutorials::PlayOnce("event_10010_outgame_top_tips");
     if (TypeOfNextStep(*EventTopResponse()) == RewardType::Challenge)
-        co_await PlayLesson("event_10010_special_mission_tips");
+        co_await LocalTutorials::PlayOnce("event_10010_special_mission_tips");
     locks.GiveBack();
     co_await TutorialManager::I()->WaitTutorialEnd();
     co_await OutgameTutorials::RemindOnEventTop(
