@@ -1,4 +1,5 @@
 #include "model/edition/YbUserShare.h"
+#include "core/Game.h"
 
 namespace Orbwell::Net {
 

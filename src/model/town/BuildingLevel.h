@@ -1,4 +1,5 @@
 #pragma once
+#include "core/Game.h"
 #include "net/Model.h"
 
 namespace Orbwell::Net {

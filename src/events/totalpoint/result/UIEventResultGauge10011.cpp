@@ -7,6 +7,7 @@
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/event/totalpoint/TotalPointEventResult.h"
 #include "result/LoadQuietly.h"
+#include "result/UIResultControl.h"
 #include "ui/effect/DrawAboveCanvas.h"
 
 namespace Orbwell {

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/Game.h"
 #include "engine/ui/RectTransform.h"
 
 namespace Engine {

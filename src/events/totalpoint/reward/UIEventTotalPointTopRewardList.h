@@ -1,4 +1,5 @@
 #pragma once
+#include "core/Game.h"
 #include "engine/template/Templates.h"
 #include "engine/ui/RectTransform.h"
 #include "net/List.h"
