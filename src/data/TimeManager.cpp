@@ -17,6 +17,7 @@ void TimeManager::SetServerTime(DateTime time) {
     lastServetTimeReceivedTime = DateTime::UtcNow();
 }
 
+// Before the first answer both are the epoch, so that the device's clock holds.
 DateTime TimeManager::CurrentTime() const {
     const TimeSpan elapsed = DateTime::UtcNow() - lastServetTimeReceivedTime;
     if (elapsed < TimeSpan()) {

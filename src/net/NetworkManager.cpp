@@ -9,7 +9,6 @@
 #include "model/account/AdvancedAccountMigrationNumber.h"
 #include "model/puzzle/InGameUpdateProgressApi.h"
 #include "model/social/ExternalAccount.h"
-#include "net/call/ComingAgain.h"
 #include "net/request/ApiHandler.h"
 #include "net/request/SslVerifyer.h"
 #include "ui/loading/UISimpleLoadingControl.h"
@@ -110,16 +109,8 @@ static bool SeesToCustomErrors(const ApiResponse& response) {
     return response.Request->Uri.ends_with(InGameUpdateProgressApi().Path);
 }
 
-static int callsComingAgain = 0;  // of the one that is under way
-
-Guard ComingAgain() {
-    ++callsComingAgain;
-    return Action<>([] { --callsComingAgain; });
-}
-
 void NetworkManager::ErrorGlobal(ApiResponse& response, IError& error) {
     const std::string message = error.Message.value_or("");
-    if (response.IsTimeout() && callsComingAgain > 0) return void(response.isGivenUp = true);
     if (response.IsTimeout()) {
         error.Type = int(ExceptionType::Retryable);
         // Before there is a player, there is no other way than on.

@@ -139,11 +139,12 @@ Routine ApiHandler::HandleResponse(ApiResponse response) {
     // Whoever is called may send the request again or empty the queue.
     std::vector<Guard> holds = std::exchange(call->holds, {});
     call->state = isSuccess ? QueuedCall::State::Answered : QueuedCall::State::Failed;
-    response.isGivenUp = isSuccess || api.ignoreError;
+    const bool isSilent = api.ignoreError || (api.comesAgain && response.IsTimeout());
+    response.isGivenUp = isSuccess || isSilent;
     onResponseGlobal(response);
     if (isSuccess) {
         api.onSuccess(decoded.record.get());
-    } else if (!api.ignoreError) {
+    } else if (!isSilent) {
         onErrorGlobal(response, api.asError(decoded.record.get()));
         api.onError(decoded.record.get());
     }

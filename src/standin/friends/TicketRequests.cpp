@@ -4,6 +4,7 @@
 #include "model/player/Badge.h"
 #include "model/player/User.h"
 #include "standin/StandIn.h"
+#include "standin/world/Changes.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
@@ -29,12 +30,6 @@ void GrantTickets() {
     }
 }
 
-static int MissionsToCollect() {
-    Badge badge;
-    StandIn::I().Count(badge);
-    return badge.MissionClearCount;
-}
-
 static Shared<Friend> FriendOf(int userId) {
     OtherPlayer* const player = Roster::I().Find(userId);
     if (!player || !player->IsFriend()) throw StandIn::Refusal{.message = "你们已经不是好友了"};
@@ -51,7 +46,7 @@ static void AskAllForTickets(const TicketRequestSendRequest&, TicketRequestSendR
         }
     response.NextSendableAt = ThePlayer().User->TicketRequestSendableAt =
         DateTime::Now().AddHours(HOURS_BETWEEN_REQUESTS);
-    response.MissionClearCount = MissionsToCollect();
+    response.MissionClearCount = Changes::CountBadges()->MissionClearCount;
 }
 
 static void SendTicket(const TicketRequestAcceptRequest& request, TicketRequestAcceptResponse& response) {
@@ -61,7 +56,7 @@ static void SendTicket(const TicketRequestAcceptRequest& request, TicketRequestA
     who->ReceivedTicketRequest = {};
     who->FriendPoint += POINTS;
     response.UserFriend = who;
-    response.MissionClearCount = MissionsToCollect();
+    response.MissionClearCount = Changes::CountBadges()->MissionClearCount;
 }
 
 static void CollectTickets(const TicketRequestReceiveRequest& request, TicketRequestReceiveResponse& response) {

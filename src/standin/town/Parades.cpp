@@ -7,6 +7,7 @@
 #include "model/town/UserSpecialParadeTicket.h"
 #include "model/treasure/UserTreasure.h"
 #include "standin/StandIn.h"
+#include "standin/world/Changes.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Player.h"
 
@@ -58,9 +59,7 @@ static void Hold(const Net::StreetParadeRequest&, Net::StreetParadeResponse& res
     response.UserParadePoint = points;
     response.UserChara = std::make_shared<Net::UserChara>(*ThePlayer().Owned(ThePlayer().User->CharaId));
     response.FloatCount = 3;
-    Net::Badge badge;
-    StandIn::I().Count(badge);
-    response.UserPresentCount = badge.PresentCount;
+    response.UserPresentCount = Changes::CountBadges()->PresentCount;
 }
 
 static void HoldSpecial(const Net::StreetSpecialParadeRequest&, Net::StreetSpecialParadeResponse& response) {

@@ -15,6 +15,7 @@
 #include "standin/chara/Outings.h"
 #include "standin/friendmessage/Messages.h"
 #include "standin/town/Shopping.h"
+#include "standin/world/Changes.h"
 #include "standin/world/Kept.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
@@ -157,9 +158,7 @@ static void WelcomeBack(const CharaQuestFinishOrderedToFriendRequest& request,
     response.UserParadePoint = GiveParadePoints(PARADE_POINTS);
     response.UserFriendMessage = FriendMessages::I().BroughtFrom(request.FriendUserId);
     response.FriendMessageMiniBanner = FriendMessages::I().Banner();
-    Badge badge;
-    StandIn::I().Count(badge);
-    response.PresentCount = badge.PresentCount;
+    response.PresentCount = Changes::CountBadges()->PresentCount;
 }
 
 static const StandIn::Scripts VISITORS_SCRIPTS([](StandIn& standIn) {

@@ -47,7 +47,7 @@ private:
     std::array<Ref<GameObject>, 3> starEnableEffectRoot, starFlashEffectRoot;  // of the result
     Ref<GameObject> teamResultRoot;                                            // which has no head of its own
 
-    std::vector<std::function<void()>> before;  // leads back to the layout
+    std::vector<Action<>> before;  // leads back to the layout
     Ref<AudioData> clearStarGetSE;
     HeldSE heldSE;
 

@@ -3,7 +3,6 @@
 #include "core/ui/CommonUIManager.h"
 #include "events/party/top/EventPartyTopManager.h"
 #include "net/NetworkManager.h"
-#include "net/call/ComingAgain.h"
 #include "ui/loading/Waiting.h"
 
 namespace Orbwell {
@@ -103,7 +102,8 @@ void EventPartyTopLobbyController::RequestLobbyActionApi(const Net::EventLobbyAc
     Net::EventLobbyActionApi api;
     api.Param = request;
     api.Param.EventId = eventId;
-    api.HoldWhileSent(request.ActionType == LobbyActionType::Fetch ? &Net::ComingAgain : &Waiting::Covered);
+    api.comesAgain = request.ActionType == LobbyActionType::Fetch;
+    if (!api.comesAgain) api.HoldWhileSent(&Waiting::Covered);
     api.onSuccess.Add(
         this, [this](Net::EventLobbyActionResponse& response) { SetCurrentLobbyInfo(response.PartyLobbyInfo); });
     api.onError.Add(this, &EventPartyTopLobbyController::OnCustomExceptionError);
