@@ -230,17 +230,18 @@ TEST_P(EffectBenchSkillTest, AFullGaugeChangesTheField) {
     Look(fmt::format("skill_{}_shot", leader));
 }
 
-INSTANTIATE_TEST_SUITE_P(
-    EffectBench, EffectBenchSkillTest,
-    testing::Values(SkillCase{"coral", true}, SkillCase{"sun", true}, SkillCase{"plum", true}, SkillCase{"mint", false},
-                    SkillCase{"sky", false}, SkillCase{"bunny", false, SkillCase::Adds}, SkillCase{"kitty", false},
-                    SkillCase{"panda", true}, SkillCase{"lamb", false}, SkillCase{"chick", false, SkillCase::Surprises},
-                    SkillCase{"daisy", true}, SkillCase{"mushroom", false, SkillCase::Pairs},
-                    SkillCase{"hedgehog", false}, SkillCase{"deer", true}, SkillCase{"pumpkin", false},
-                    SkillCase{"bee", false}, SkillCase{"dragon", false}, SkillCase{"penguin", true},
-                    SkillCase{"snowy", false, SkillCase::Adds}, SkillCase{"whale", true},
-                    SkillCase{"moon", true, SkillCase::Adds}),
-    [](const auto& info) { return info.param.leader; });
+INSTANTIATE_TEST_SUITE_P(EffectBench, EffectBenchSkillTest,
+                         testing::Values(SkillCase{"coral", true}, SkillCase{"sun", true}, SkillCase{"plum", true},
+                                         SkillCase{"mint", false}, SkillCase{"sky", false},
+                                         SkillCase{"bunny", false, SkillCase::Adds}, SkillCase{"kitty", false},
+                                         SkillCase{"panda", true}, SkillCase{"lamb", false},
+                                         SkillCase{"chick", false, SkillCase::Surprises}, SkillCase{"daisy", true},
+                                         SkillCase{"mushroom", false, SkillCase::Pairs}, SkillCase{"hedgehog", false},
+                                         SkillCase{"deer", true}, SkillCase{"pumpkin", false}, SkillCase{"bee", false},
+                                         SkillCase{"dragon", false}, SkillCase{"penguin", true},
+                                         SkillCase{"snowy", false, SkillCase::Adds}, SkillCase{"whale", true},
+                                         SkillCase{"moon", true, SkillCase::Adds}),
+                         [](const auto& info) { return info.param.leader; });
 
 TEST_F(EffectBenchTest, TheMovieIsTheClockOfASkillAndPausesWithTheStage) {
     Lead("plum");

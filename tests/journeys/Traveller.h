@@ -4,10 +4,10 @@
 // One way from the title through a stage and its result.
 struct Road {
     const char* name;
-    bool isKnown = true;                        // has played on this phone before
-    bool isVeteran = false;                     // and everything is open to him
-    std::optional<int> stageId = {};            // as by --stage
-    std::string_view event = {};                // which he plays in place of the map's stages: "30001" or "30001:last"
+    bool isKnown = true;              // has played on this phone before
+    bool isVeteran = false;           // and everything is open to him
+    std::optional<int> stageId = {};  // as by --stage
+    std::string_view event = {};      // which he plays in place of the map's stages: "30001" or "30001:last"
     // Keys that he presses in this order, when he sees them. In the town also "house 1", "pomm", "guest" and "wisher".
     std::vector<std::string_view> wishes = {};
     void (*prepare)() = nullptr;  // what else the server has for him

@@ -27,7 +27,8 @@ protected:
     void RunOutOfShots(int type, Items items) {
         if (!stage) Begin();
         StandIn::I().On<Net::AttractionFailureOptionsApi>([=](auto&, Net::AttractionFailureOptionsResponse& offer) {
-            offer = {.Type = type, .Count = "30", .ProductId = "continue_6", .CurrentGold = "320", .WillGetItems = items};
+            offer = {
+                .Type = type, .Count = "30", .ProductId = "continue_6", .CurrentGold = "320", .WillGetItems = items};
         });
         StandIn::I().On<Net::AttractionProceedApi>([=, this](auto& request, auto& response) {
             asked = request;

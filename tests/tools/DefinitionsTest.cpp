@@ -29,7 +29,8 @@ TEST(DefinitionsTest, NoTwoClassesOfANamespaceHaveTheSameName) {
         }
     }
     EXPECT_GT(places.size(), 1000);
-    for (const auto& [name, files] : places) EXPECT_EQ(files.size(), 1) << name << " in " << testing::PrintToString(files);
+    for (const auto& [name, files] : places)
+        EXPECT_EQ(files.size(), 1) << name << " in " << testing::PrintToString(files);
 }
 
 }

@@ -5,11 +5,14 @@
 #include <sstream>
 #include "Bundles.h"
 #include "Sheet.h"
+#include "Tidy.h"
 
 // pack CONTENT OUTPUT turns the files that people edit into those that the game loads. Only what has changed is made
 // anew. docs/content.md tells what lies where.
 //
 // pack --sheet PNG SVG... draws pictures beside each other, to look at them.
+//
+// pack --tidy FILE... gives files of data, or all those in a folder, the form that they have here.
 namespace Pack {
 
 namespace {
@@ -210,6 +213,19 @@ private:
     std::mutex mutex;
 };
 
+void TidyFiles(const std::vector<std::string>& places) {
+    for (const Path place : places)
+        for (const Path& file : std::filesystem::is_directory(place) ? FilesBelow(place) : std::vector{place}) {
+            if (file.extension() != ".json" || std::filesystem::is_symlink(file)) continue;
+            const std::string text = ReadText(file);
+            try {
+                if (const std::string tidy = Tidy(text); tidy != text) Write(std::filesystem::absolute(file), tidy);
+            } catch (const std::exception& error) {
+                throw std::runtime_error(file.string() + ": " + error.what());
+            }
+        }
+}
+
 }
 
 }
@@ -221,7 +237,13 @@ int main(int count, char** arguments) {
             Pack::DrawSheet(words[1], {words.begin() + 2, words.end()}, "content");
             return 0;
         }
-        if (words.size() != 2) throw std::runtime_error("usage: pack CONTENT OUTPUT\n       pack --sheet PNG SVG...");
+        if (words.size() > 1 && words[0] == "--tidy") {
+            Pack::TidyFiles({words.begin() + 1, words.end()});
+            return 0;
+        }
+        if (words.size() != 2)
+            throw std::runtime_error(
+                "usage: pack CONTENT OUTPUT\n       pack --sheet PNG SVG...\n       pack --tidy FILE...");
         const Pack::Packer packer(words[0], words[1]);
         if (packer.made) std::printf("packed %d bundles\n", packer.made);
         Pack::DropOldCache();

@@ -83,13 +83,13 @@ DateTime DateTime::UtcNow() {
 
 DateTime DateTime::ToLocal() const {
     if (kind == Kind::Local || IsNever(*this)) return As(Kind::Local);
-    return Clamped(ticks + ZoneAt(*this).ticks, Kind::Local);
+    return Clamped(ticks + ZoneAt(As(Kind::Utc)).ticks, Kind::Local);
 }
 
 DateTime DateTime::ToUtc() const {
     if (kind == Kind::Utc || IsNever(*this)) return As(Kind::Utc);
     // The zone is known by the moment in UTC, which is what we look for: a first guess is right or nearly so.
-    const DateTime guess = Clamped(ticks - ZoneAt(*this).ticks, Kind::Utc);
+    const DateTime guess = Clamped(ticks - ZoneAt(As(Kind::Utc)).ticks, Kind::Utc);
     return Clamped(ticks - ZoneAt(guess).ticks, Kind::Utc);
 }
 

@@ -43,8 +43,8 @@ struct TimeSpan {
     friend auto operator<=>(TimeSpan, TimeSpan) = default;
 };
 
-// A date and time of day, in ticks since the start of year 1. Comparisons and differences look at the ticks alone, not
-// at the kind.
+// A date and time of day, in ticks since the start of year 1. Comparisons and differences are right between zones, too;
+// a date of no kind counts as one of the other's.
 class DateTime {
 public:
     enum class Kind : std::uint8_t { Unspecified, Utc, Local };
@@ -95,15 +95,20 @@ public:
     DateTime AddMinutes(double minutes) const { return *this + TimeSpan::FromMinutes(minutes); }
     DateTime AddSeconds(double seconds) const { return *this + TimeSpan::FromSeconds(seconds); }
 
-    friend TimeSpan operator-(DateTime a, DateTime b) { return {a.ticks - b.ticks}; }
-    friend bool operator==(DateTime a, DateTime b) { return a.ticks == b.ticks; }
-    friend auto operator<=>(DateTime a, DateTime b) { return a.ticks <=> b.ticks; }
+    friend TimeSpan operator-(DateTime a, DateTime b) { return {a.TicksBeside(b) - b.TicksBeside(a)}; }
+    friend bool operator==(DateTime a, DateTime b) { return a.TicksBeside(b) == b.TicksBeside(a); }
+    friend auto operator<=>(DateTime a, DateTime b) { return a.TicksBeside(b) <=> b.TicksBeside(a); }
 
     // In a pattern such as "yyyy/MM/dd HH:mm", or one of the culture's own: "d" short and "D" long date, "t" and "T"
     // time, "g" and "G" both. Names of days come from the culture, as "ja-JP"; one that we don't have reads as "zh-CN".
     std::string ToText(std::string_view pattern = "G", std::string_view culture = "zh-CN") const;
 
 private:
+    std::int64_t TicksBeside(DateTime other) const {
+        const bool isSameZone = kind == other.kind || kind == Kind::Unspecified || other.kind == Kind::Unspecified;
+        return isSameZone ? ticks : ToUtc().ticks;
+    }
+
     std::int64_t ticks = 0;
     Kind kind = Kind::Unspecified;
 };

@@ -22,8 +22,8 @@ public:
 
     Drawable* AsDrawable() override { return this; }
 
-    // The box in the world around its sprite or mesh, the latter without the motions of its bones. Of others, only where
-    // they are.
+    // The box in the world around its sprite or mesh, the latter without the motions of its bones. Of others, only
+    // where they are.
     virtual Rect3 Bounds() const { return InWorld({}); }
 
 protected:

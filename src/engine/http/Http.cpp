@@ -75,8 +75,7 @@ static bool HasLineBreak(const HttpRequest& request) {
 
 HttpCall Http::Send(HttpRequest request, Action<const HttpAnswer&> onDone, HttpProgress onProgress) {
     const int id = ++machinery->lastId;
-    const auto state =
-        std::make_shared<HttpCall::State>(HttpCall::State{id, std::move(onDone), std::move(onProgress)});
+    const auto state = std::make_shared<HttpCall::State>(HttpCall::State{id, std::move(onDone), std::move(onProgress)});
     machinery->waiting[id] = state;
 
     const auto answerLater = [&](std::function<HttpAnswer()> answer) {

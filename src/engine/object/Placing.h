@@ -28,8 +28,7 @@ class ParentPlaces {
 public:
     const Placement& Of(const GameObject& object) {
         const GameObject* above = object.Parent().Get();
-        if (above != std::exchange(parent, above))
-            place = above ? above->Transform().WorldPlacement() : Placement();
+        if (above != std::exchange(parent, above)) place = above ? above->Transform().WorldPlacement() : Placement();
         return place;
     }
 

@@ -23,7 +23,7 @@ public:
 
     // The largest size between the two at which all fits.
     bool fits = false;
-    int smallestSize = 10;
+    int smallestSize = 18;  // smaller can't be read on a phone
     int largestSize = 40;
 
     float outlineWidth = 0;

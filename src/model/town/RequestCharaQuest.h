@@ -31,8 +31,8 @@ struct RequestCharaQuest : Model<RequestCharaQuest> {
     Shared<Net::Friend> Friend;
 
     int GetKey() const { return CharaId; }
-    void CheckExpire();       // by the date. On the street the seconds count, and the street itself looks after them
-    bool isComplete();        // the pomm has come back, or will do so in the town
+    void CheckExpire();  // by the date. On the street the seconds count, and the street itself looks after them
+    bool isComplete();   // the pomm has come back, or will do so in the town
 };
 
 }

@@ -27,7 +27,8 @@ void UIProfileDialog::UpdateText() {
 }
 
 void UIProfileDialog::OnClickChangeNameButton() {
-    OutGameUI::I()->OutgameDialog()->Kept<UpdateNameDialog>().OpenDialog(true, {}, {this, &UIProfileDialog::UpdateText});
+    OutGameUI::I()->OutgameDialog()->Kept<UpdateNameDialog>().OpenDialog(true, {},
+                                                                         {this, &UIProfileDialog::UpdateText});
 }
 
 void UIProfileDialog::OnClickChangeIntroductionButton() {

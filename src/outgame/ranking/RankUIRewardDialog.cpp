@@ -45,8 +45,8 @@ void RankUIRewardDialog::SelectEventItemList(const Net::MainRankingConfig& term)
     api.HoldWhileSent(&Waiting::Shielded);
     api.onSuccess.Add(this, [this, term](Net::MainRankingRewardResponse& response) {
         resConfig = std::make_shared<Net::MainRankingConfig>(term);
-        _rankUIRewardTimeText->text = TextOf(Message::EventRewardTimeEnd, RankingDate(response.DrawStaredAt),
-                                             RankingDate(response.DrawEndedAt));
+        _rankUIRewardTimeText->text =
+            TextOf(Message::EventRewardTimeEnd, RankingDate(response.DrawStaredAt), RankingDate(response.DrawEndedAt));
         eventRankMainUIItemViewScroll->Mark(term.EventId);
         Show(response);
     });

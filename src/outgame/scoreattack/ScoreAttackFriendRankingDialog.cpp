@@ -14,8 +14,7 @@ void ScoreAttackFriendRankingDialog::OpenRequest(int eventId) {
     api.HoldWhileSent(&Waiting::Shielded);
     api.onSuccess.Add(this, [this](Net::ScoreAttackFriendRankingResponse& response) {
         const auto users = response.RankingUsers;
-        if (users.empty())
-            return MessageBox::Tell("ランキングデータがありません", {.buttons = Dialog::ButtonType::OK});
+        if (users.empty()) return MessageBox::Tell("ランキングデータがありません", {.buttons = Dialog::ButtonType::OK});
         scrollView->Init(int(users.size()), [users](int index, ScoreAttackFriendRankingItem& row) {
             return row.Set(users[index], nullptr);
         });

@@ -45,7 +45,7 @@ private:
     std::array<Look, 4> looks;  // by FriendType
     Ref<Image> bg, rankImage, friendTypeImage;
     Ref<Label> rankText, nameText, scoreText;
-    Ref<OutlineAndShadow> outlineAndShadow;  // of the name
+    Ref<OutlineAndShadow> outlineAndShadow;       // of the name
     Ref<MiniCharaIcon> pommImage, rankPommImage;  // his partner now, and the pomm with which he made the score
     Ref<GameObject> addButton;
     Ref<CastleTitleIconWidget> titleIcon;

@@ -18,7 +18,8 @@ struct ScoreAttackWeeklyScoreReward;
 
 class ItemIcon;
 
-// A reward takes as many rows as its items need. The first tells for what it is given. A row without items is a caption.
+// A reward takes as many rows as its items need. The first tells for what it is given. A row without items is a
+// caption.
 struct WeeklyRewardExtend {
     static constexpr std::size_t MaxColumn = 3;
 
@@ -46,8 +47,8 @@ class ScoreAttackWeeklyRewardList : public ScrollViewBase<ScoreAttackWeeklyRewar
     REFLECT(ScoreAttackWeeklyRewardList, ScrollViewBase)
 };
 
-// What the week's end brings: on the left tab for each rank, on the right for each score. Ranks among the friends of the
-// messaging service have rewards of their own.
+// What the week's end brings: on the left tab for each rank, on the right for each score. Ranks among the friends of
+// the messaging service have rewards of their own.
 class ScoreAttackWeeklyRewardDialog : public ClosableDialog {
 public:
     void Set(int weeklyId, const std::string& endDateString, bool isReleaseKoloRanking);

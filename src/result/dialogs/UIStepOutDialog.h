@@ -44,8 +44,8 @@ private:
 
     Action<bool> onClosed;
 
-    // The last order that no stage has gone on for yet: the server was busy, or hadn't heard of the payment. Nobody pays
-    // for that again.
+    // The last order that no stage has gone on for yet: the server was busy, or hadn't heard of the payment. Nobody
+    // pays for that again.
     std::optional<std::string> orderedProduct;
     std::string orderId;
     bool isPaid = false;

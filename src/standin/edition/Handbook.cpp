@@ -184,10 +184,8 @@ static void PayAllGoals(const Net::YbHandbookReceiveAllRequest&, Net::YbHandbook
         bool hasChanged = false;
         while (PayCollection(theme) || PayLevel(theme)) hasChanged = true;
         if (!hasChanged) continue;
-        response.Themes.Add(Net::YbThemeReceiveAll{.Id = theme.Id,
-                                                   .Collection = CollectionOf(theme),
-                                                   .Level = LevelOf(theme),
-                                                   .ScorePlus = BonusOf(theme)});
+        response.Themes.Add(Net::YbThemeReceiveAll{
+            .Id = theme.Id, .Collection = CollectionOf(theme), .Level = LevelOf(theme), .ScorePlus = BonusOf(theme)});
     }
 }
 

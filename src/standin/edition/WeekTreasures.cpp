@@ -146,7 +146,7 @@ static void TellWeekIcon(const Net::AttractionTopRequest&, Net::AttractionTopRes
     Net::YbWeekTreasuresIcon& icon = *response.YbWeekTreasuresReceive;
     icon.State = !week.IsOpen() ? 0 : !week.IsTreasureReceived ? 1 : 2;
     icon.Reddot = icon.State == 1 || (icon.State == 0 && std::ranges::count(week.Due(), MissionState::Achieved,
-                                                                             &Net::YbWeekTreasuresTask::State) > 0);
+                                                                            &Net::YbWeekTreasuresTask::State) > 0);
     icon.TrailerUrl = TRAILER;
 }
 

@@ -74,7 +74,7 @@ struct EventProgress : Net::Model<EventProgress> {
     int Plays = 0;
     int Points = 0;
     int BestScore = 0;
-    int EventStageId = 0;     // which neither a start nor a retry names
+    int EventStageId = 0;  // which neither a start nor a retry names
     Net::List<EventDay> Days;
     int Damage = 0;  // at the present enemy
     Net::List<Net::EventCommunicate> Communicates;

@@ -132,11 +132,10 @@ static const StandIn::Scripts JIGSAW_ASSIST_SCRIPTS([](StandIn& standIn) {
     });
     standIn.On<Net::EventJigsawSendAssistRandomlyApi>(&SendToAnybody);
     standIn.On<Net::EventJigsawAssistStatsApi>(&TellHistory);
-    standIn.On<Net::EventJigsawReceiveReturnedAssistsAllApi>(
-        [](const auto& request, auto& response) {
-            response.ReturnedAssistInfo = TakeReturned(request.EventId);
-            response.UserPresentCount = int(Presents::I().Waiting.size());
-        });
+    standIn.On<Net::EventJigsawReceiveReturnedAssistsAllApi>([](const auto& request, auto& response) {
+        response.ReturnedAssistInfo = TakeReturned(request.EventId);
+        response.UserPresentCount = int(Presents::I().Waiting.size());
+    });
 });
 
 }

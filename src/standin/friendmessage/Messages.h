@@ -15,8 +15,8 @@ struct FriendMessages : Net::Model<FriendMessages> {
     Net::List<Net::FriendMessagePhrase> Phrases;
     Net::List<Net::UserFriendMessage> Received;
 
-    Shared<Net::FriendMessage> Campaign(int id) const;  // or the request is refused
-    Shared<Net::MiniBanner> Banner() const;             // with the number of those that are new
+    Shared<Net::FriendMessage> Campaign(int id) const;               // or the request is refused
+    Shared<Net::MiniBanner> Banner() const;                          // with the number of those that are new
     Shared<Net::UserFriendMessage> BroughtFrom(int friendId) const;  // the next that his pomm has with him, or none
 };
 

@@ -13,7 +13,8 @@ namespace Orbwell {
 using WishedGoods = std::array<int, 3>;
 
 // The player pays, or the request is refused. What was wished for brings more experience; the pomm doesn't have it yet.
-Shared<Net::CharaQuestAddExp> BuyGoods(const Net::UserChara& pomm, int buildingId, int count, const WishedGoods& wishes);
+Shared<Net::CharaQuestAddExp> BuyGoods(const Net::UserChara& pomm, int buildingId, int count,
+                                       const WishedGoods& wishes);
 void Teach(Net::UserChara& pomm, const Net::CharaQuestAddExp& learned);
 
 Shared<Net::UserParadePoint> GiveParadePoints(int points);  // tells how many there are

@@ -12,8 +12,8 @@ void KnowPlayer();
 // He has come as far as the first lessons lead, to the castle. Those of the events are still to come.
 void MakeBeginner();
 
-// A known player who has seen it all: every stage is won, and he owns some of everything that the stand-in knows. It may
-// be done again at any time, and adds what has come since.
+// A known player who has seen it all: every stage is won, and he owns some of everything that the stand-in knows. It
+// may be done again at any time, and adds what has come since.
 void MakeVeteran();
 
 }

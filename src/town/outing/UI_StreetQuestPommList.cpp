@@ -26,10 +26,10 @@ void UI_StreetQuestPmomItem::UpdateExpiredText() {
     const std::int64_t left =
         quest->ExpireStartTime + quest->ExpireSec - GlobalDataManager::I()->Time.CurrentUnixTime();
     const bool isAway = quest->Status == Net::UserRequestCharaQuestStatus::Requested && left > 0;
-    expireText->text =
-        isAway ? TextOf(Message::COMMON_TIME_WAIT,
-                        Format("<size=20>{0}</size>", TimeManager::SetRemainTime(TimeSpan::FromSeconds(double(left)), true)))
-               : TextOf(Message::TOWN_FRIEND_SEND_POMM_BACK);
+    expireText->text = isAway ? TextOf(Message::COMMON_TIME_WAIT,
+                                       Format("<size=20>{0}</size>",
+                                              TimeManager::SetRemainTime(TimeSpan::FromSeconds(double(left)), true)))
+                              : TextOf(Message::TOWN_FRIEND_SEND_POMM_BACK);
 }
 
 void UI_StreetQuestPommList::Set(const RequestCharaQuestData& quests) {

@@ -54,7 +54,8 @@ void UI_StreetQuestRequestWindow::OnClickSortButton() {
     if (!CanChoose()) return;
     PlayOpenSE();
     const int next = int(currentSortType) + 1;
-    currentSortType = next < int(FriendSortType::TicketExpire) ? FriendSortType(next) : FriendSortType::LatestFriendTime;
+    currentSortType =
+        next < int(FriendSortType::TicketExpire) ? FriendSortType(next) : FriendSortType::LatestFriendTime;
     ShowFriends();
 }
 
@@ -99,7 +100,8 @@ Routine UI_StreetQuestRequestWindow::Send(Shared<Net::Friend> user, bool hasMess
         CloseDialogPopDown();
     };
     const PommForFriend sent{user, pomm, {this, leave}};
-    if (hasMessage) co_await OpenFriendMessageForm(StreetManager::I()->Top().FriendMessageMiniBanner->FriendMessage, sent);
+    if (hasMessage)
+        co_await OpenFriendMessageForm(StreetManager::I()->Top().FriendMessageMiniBanner->FriendMessage, sent);
     else co_await OrderToFriend(sent);
 }
 

@@ -48,8 +48,8 @@ private:
     bool isAtShops = false;
     RoutineHandle asking;  // for the friends
 
-    REFLECT(UI_StreetPommQuest, UI_TownPommQuestBase, buttonsRoot, shoppingButton, requestButton,
-            questPommList, charaRewardTimeText)
+    REFLECT(UI_StreetPommQuest, UI_TownPommQuestBase, buttonsRoot, shoppingButton, requestButton, questPommList,
+            charaRewardTimeText)
     METHODS(OnClickQuest, OnClickFriendRequest, OnBack)
 };
 

@@ -84,21 +84,19 @@ Routine UI_StreetPommExpControl::CollectBonus(Ref<Animator> banner, int bonus, f
 
     PlayOnStreet(SE_ID::TOWN_POMM_EXP_BONUS_IN);
     expAnim->Play(ExpBonusAnimationKey);
-    co_await TweenFromTo(this, 0.f, 1.f, seconds,
-                         [this, bonus](float part) { ShowCount(counted + int(part * float(bonus))); })
-        .SetEase(Ease::InCubic);
+    co_await TweenFromTo(this, 0.f, 1.f, seconds, [this, bonus](float part) {
+        ShowCount(counted + int(part * float(bonus)));
+    }).SetEase(Ease::InCubic);
     ShowCount(counted += bonus);
     banner->Object().SetActive(false);
 }
 
 Routine UI_StreetPommExpControl::Drop() {
     expAnim->SetEnabled(false);
-    co_await TweenFromTo(this, 0.f, 1.f, DROP_TIME,
-                         [this](float part) {
-                             expAnimRoot->scale = glm::mix(Vec3(1), Constant::VECTOR3_SMALL_UI, part);
-                             expAnimRoot->SetAnchoredPosition(glm::mix(COUNT_PLACE, DROP_PLACE, part));
-                         })
-        .SetEase(Ease::InCubic);
+    co_await TweenFromTo(this, 0.f, 1.f, DROP_TIME, [this](float part) {
+        expAnimRoot->scale = glm::mix(Vec3(1), Constant::VECTOR3_SMALL_UI, part);
+        expAnimRoot->SetAnchoredPosition(glm::mix(COUNT_PLACE, DROP_PLACE, part));
+    }).SetEase(Ease::InCubic);
     expAnim->Object().SetActive(false);
     PlayOnStreet(SE_ID::TOWN_POMM_EXP);
 }

@@ -22,7 +22,9 @@ void TownTapEvent::OnTapUp() {
 // ---- Things
 
 Ref<Camera> TownInputManager::SceneCamera() const { return townCamera->Main(); }
-bool TownInputManager::BeginsDrag(double seconds, float way) const { return seconds >= DragTime && way <= DragStartDist; }
+bool TownInputManager::BeginsDrag(double seconds, float way) const {
+    return seconds >= DragTime && way <= DragStartDist;
+}
 
 // Pictures hide one another by their order, not by how near they are: the player means the one that he sees in front.
 static std::pair<SortingLayer, int> OrderOf(const Ref<GameObject>& object) {

@@ -5,7 +5,8 @@
 
 namespace Orbwell {
 
-// A panel at the upper or lower edge, clear of what a notch hides. It slides out of view and back; the latest wish wins.
+// A panel at the upper or lower edge, clear of what a notch hides. It slides out of view and back; the latest wish
+// wins.
 class SlidingPanel : public UiBehaviour {
 public:
     void Show() { Slide(ShownY()); }

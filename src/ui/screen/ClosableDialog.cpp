@@ -7,6 +7,15 @@ void ClosableDialog::OnClickClose() {
     if (IsOpened()) CloseDialog();
 }
 
+void ClosableDialog::CloseSilently(Action<> onComplete) {
+    closesSilently = IsOpen();
+    CloseDialog({}, std::move(onComplete));
+}
+
+void ClosableDialog::OnClose() {
+    if (!std::exchange(closesSilently, false)) PlayCloseSE();
+}
+
 void ClosableDialog::OpenInPlaceOf(DialogBase& previous, Action<> onClosed) {
     SetPrevUI(previous);
     OpenDialog(true, {}, std::move(onClosed));

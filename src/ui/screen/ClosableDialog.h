@@ -10,11 +10,14 @@ public:
     virtual void OnClickClose();
     void EscapeClose() override { OnClickClose(); }
 
+    // After a choice, which has a sound of its own.
+    void CloseSilently(Action<> onComplete = {});
+
     // The other one steps aside, and comes back when this one closes.
     void OpenInPlaceOf(DialogBase& previous, Action<> onClosed = {});
 
 protected:
-    void OnClose() override { PlayCloseSE(); }
+    void OnClose() override;
 
     // Whether a button counts now, in which case it sounds.
     bool TakeTap();
@@ -36,6 +39,8 @@ protected:
     void ShareCanvasWith(UI_Base& other) const;
 
 private:
+    bool closesSilently = false;
+
     REFLECT(ClosableDialog, DialogBase)
     METHODS(OnClickClose)
 };

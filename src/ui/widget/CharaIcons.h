@@ -15,8 +15,8 @@ class MiniCharaIcon : public Behaviour {
 public:
     Routine SetupAsync(int charaId);
 
-    // The same for whoever doesn't wait, also on a screen that is still asleep. Only the latest one is shown; below 1 there
-    // is nobody.
+    // The same for whoever doesn't wait, also on a screen that is still asleep. Only the latest one is shown; below 1
+    // there is nobody.
     void Show(int charaId);
 
 private:

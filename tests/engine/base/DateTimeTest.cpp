@@ -39,6 +39,9 @@ TEST_F(DateTimeTest, MovesBetweenZones) {
     const DateTime utc = DateTime::FromUnixSeconds(1'600'000'000);
     EXPECT_EQ(utc.ToLocal(), DateTime(2020, 9, 13, 20, 26, 40));
     EXPECT_EQ(utc.ToLocal().ToUtc(), utc);
+    EXPECT_EQ(utc.ToLocal(), utc);
+    EXPECT_EQ(utc.AddHours(1) - utc.ToLocal(), HOUR);
+    EXPECT_LT(utc.ToLocal(), utc.AddSeconds(1));
     EXPECT_EQ(utc.ToLocal().ToLocal(), utc.ToLocal());
     EXPECT_EQ(utc.ToLocal().UnixSeconds(), 1'600'000'000);
     EXPECT_EQ(DateTime::MIN.ToLocal(), DateTime::MIN);

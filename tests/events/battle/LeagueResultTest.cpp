@@ -24,11 +24,11 @@ protected:
                  .Rival = Record<Net::BattleEventUser>({.UserName = "Nobody", .CharaId = 987654, .Score = 7000})});
         };
         result->EventResult = Record<Net::EventResult>({.EndAt = DateTime::MAX, .CanAcquire = true});
-        result->EventResult->BattleEventResult = Record<Net::BattleEventResult>(
-            {.ResultLeaguePoint = 12,
-             .ResultLeaguePointData = {{.Type = 1, .Point = 12, .Caption = "brave"}},
-             .UserBattleEventStatus = status(12),
-             .BeforeUserBattleEventStatus = status(0)});
+        result->EventResult->BattleEventResult =
+            Record<Net::BattleEventResult>({.ResultLeaguePoint = 12,
+                                            .ResultLeaguePointData = {{.Type = 1, .Point = 12, .Caption = "brave"}},
+                                            .UserBattleEventStatus = status(12),
+                                            .BeforeUserBattleEventStatus = status(0)});
         return *result->EventResult;
     }
 

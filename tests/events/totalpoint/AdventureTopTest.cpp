@@ -22,14 +22,17 @@ class AdventureTopTest : public EventWorld {};
 TEST_F(AdventureTopTest, ARowSaysWhatItsStageTakes) {
     GameObject& screen = OutGameUI::I()->Object().FindComponent<Canvas>()->Object();
     int row = 0;
-    for (const auto& [type, text] : {std::pair(Type::Normal, "1,200pt"), {Type::Special, "特别任务2"},
-                                     {Type::FoundChara, "1,200pt 新伙伴"}, {Type::JigsawComplete, ""}}) {
+    for (const auto& [type, text] : {std::pair(Type::Normal, "1,200pt"),
+                                     {Type::Special, "特别任务2"},
+                                     {Type::FoundChara, "1,200pt 新伙伴"},
+                                     {Type::JigsawComplete, ""}}) {
         Ref<UIEventAdventureRewardListItem> item;
         EventUtilityBase::LoadModel(screen, "totalpoint_stage_row", true, [&](Ref<GameObject> made) {
             item = made->GetComponent<UIEventAdventureRewardListItem>();
         });
         ASSERT_TRUE(Within(10, [&] { return bool(item); }));
-        Net::AdventureEventStageReward reward{.MissionIndexOfContinuousType = 1, .AdventureEventStageRewardType = type, .Id = 1, .RequirePoints = 1200};
+        Net::AdventureEventStageReward reward{
+            .MissionIndexOfContinuousType = 1, .AdventureEventStageRewardType = type, .Id = 1, .RequirePoints = 1200};
         reward.Item = std::make_shared<Net::Item>();
         reward.Item->Name = "金币";
         reward.Item->Type = Net::ItemType::Coin;
@@ -37,7 +40,8 @@ TEST_F(AdventureTopTest, ARowSaysWhatItsStageTakes) {
         item->Rectangle().SetAnchoredPosition({0, 200.f - 130.f * float(row++)});
         std::string shown;
         for (const Ref<Label>& label : item->Object().FindComponents<Label>())
-            if (label->Object().name == "Points" || label->Object().name == "Special" || label->Object().name == "Found")
+            if (label->Object().name == "Points" || label->Object().name == "Special" ||
+                label->Object().name == "Found")
                 shown += label->text;
         EXPECT_EQ(shown, text);
     }

@@ -17,10 +17,11 @@ using Direction = SnackHouse::DirectionEnum;
 constexpr int SNACKS = 10011;
 
 TEST(SnackHouseTest, WhatCannotBeReadIsAsAtTheBeginning) {
-    for (const auto& [text, direction, stage, snacks] : {std::tuple("Special|BgProgress2|ItemProgress5", Direction::Special, 2, 5),
-                                                         {"Complete|BgProgress10", Direction::Complete, 10, 0},
-                                                         {"Party|BgProgress11|3", Direction::Normal, 0, 0},
-                                                         {"", Direction::Normal, 0, 0}}) {
+    for (const auto& [text, direction, stage, snacks] :
+         {std::tuple("Special|BgProgress2|ItemProgress5", Direction::Special, 2, 5),
+          {"Complete|BgProgress10", Direction::Complete, 10, 0},
+          {"Party|BgProgress11|3", Direction::Normal, 0, 0},
+          {"", Direction::Normal, 0, 0}}) {
         const SnackHouse house = SnackHouse::Read(text);
         EXPECT_EQ(std::tuple(house.direction, house.stage, house.snacks), std::tuple(direction, stage, snacks)) << text;
     }

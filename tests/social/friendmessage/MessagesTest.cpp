@@ -46,7 +46,8 @@ protected:
         return {All().Data.Friend.Get(userId), All().Data.UserChara.GetByIndex(1)};
     }
     void KnowFriends() {
-        for (const Net::Friend& each : Roster::I().Friends()) All().Data.Friend.Save(std::make_shared<Net::Friend>(each));
+        for (const Net::Friend& each : Roster::I().Friends())
+            All().Data.Friend.Save(std::make_shared<Net::Friend>(each));
     }
 };
 

@@ -3,8 +3,8 @@
 
 namespace Orbwell {
 
-// Takes the touches of an event's scenery to what can be tapped and dragged there. A drag begins with some way, not with
-// time; where the thing in front can't be dragged, the one behind it is.
+// Takes the touches of an event's scenery to what can be tapped and dragged there. A drag begins with some way, not
+// with time; where the thing in front can't be dragged, the one behind it is.
 class EventDirectionInputManager : public SceneInputManager {
 private:
     Ref<Camera> SceneCamera() const override;

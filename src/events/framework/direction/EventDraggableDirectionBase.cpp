@@ -90,7 +90,8 @@ Rect EventDraggableDirectionBase::Border() {
     border.emplace();
     const auto camera = BgCamera();
     if (!bgCollider || !camera) {
-        LogError("[EventDraggableDirectionBase - BgColliderMoth] The bgCollider is not set! Can't get the bg border line!");
+        LogError(
+            "[EventDraggableDirectionBase - BgColliderMoth] The bgCollider is not set! Can't get the bg border line!");
         return *border;
     }
     const Vec3 place = bgCollider->Object().Transform().WorldPosition();

@@ -65,7 +65,7 @@ protected:
     virtual void OnClose() {}  // also before a reload
     virtual Routine EventInviteCardProcess();
     virtual Routine EventTutorialProcess() { return {}; }  // its lessons, each with EventTutorial::Boot
-    static Routine RemindOfLessons();  // those that wait on the map, to which the player may go
+    static Routine RemindOfLessons();                      // those that wait on the map, to which the player may go
 
 private:
     void Init() override;

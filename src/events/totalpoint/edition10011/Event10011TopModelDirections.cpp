@@ -147,12 +147,11 @@ void Event10011TopModelDirection_Special::HideBgOtherThanHouse() {
 }
 
 Routine Event10011TopModelDirection_Special::PlayedMostly(std::string state) {
-    const auto objects = BackGrounds().empty() ? std::vector<Ref<EventAnimatorGameObject>>()
-                                               : BackGrounds()[0]->BgAnimatorObjects();
+    const auto objects =
+        BackGrounds().empty() ? std::vector<Ref<EventAnimatorGameObject>>() : BackGrounds()[0]->BgAnimatorObjects();
     if (objects.empty() || !objects[0]->AnimatorUnit() || !objects[0]->AnimatorUnit()->HasState(state)) co_return;
-    co_await Until([this, house = objects[0], state] {
-        return !house || house->IsAnimatorStatePlayOver(state, bgChangeTiming);
-    });
+    co_await Until(
+        [this, house = objects[0], state] { return !house || house->IsAnimatorStatePlayOver(state, bgChangeTiming); });
 }
 
 // ---- When all is won

@@ -6,8 +6,8 @@
 // The house of snacks. Points fill its shelf, and each mission makes a finer house of it, until all is won.
 namespace Orbwell {
 
-// What the server says of it, as in "Normal|BgProgress1|ItemProgress3": the direction, the stage of the house, and how many
-// snacks are on its shelf. What can't be read is as at the beginning.
+// What the server says of it, as in "Normal|BgProgress1|ItemProgress3": the direction, the stage of the house, and how
+// many snacks are on its shelf. What can't be read is as at the beginning.
 struct SnackHouse {
     MEMBER_ENUM(DirectionEnum, int, Opening, Normal, Special, Ending, Complete)
     MEMBER_ENUM(BgProgressEnum, int, BgProgress0, BgProgress1, BgProgress2, BgProgress3, BgProgress4, BgProgress5,

@@ -3,8 +3,8 @@
 
 namespace Orbwell {
 
-// The top of a total-point event or an adventure that is made of layouts. It keeps the sounds that the event's data name,
-// and teaches what is new. An edition says which lessons it has; most need nothing else:
+// The top of a total-point event or an adventure that is made of layouts. It keeps the sounds that the event's data
+// name, and teaches what is new. An edition says which lessons it has; most need nothing else:
 //
 //     std::vector<Lesson> EventTotalPointTopManager10011::Lessons() const {
 //         return {{"outgame_interval"}, {"outgame_special", IsInMission()}};

@@ -5,14 +5,15 @@
 
 namespace Orbwell {
 
-// What a stage of an adventure brings. Editions differ in how they show its types: their templates say that, without a class.
+// What a stage of an adventure brings. Editions differ in how they show its types: their templates say that, without a
+// class.
 class UIEventAdventureRewardListItem : public EventRewardRow {
 public:
     // Beside what all types share.
     struct StageLook {
         Net::AdventureEventStageRewardType type{};
         std::vector<Ref<GameObject>> achievedObjects, unachieveObjects;
-        Ref<Label> missionText;             // with the points that it takes, or the number of a special mission in its run
+        Ref<Label> missionText;  // with the points that it takes, or the number of a special mission in its run
         std::string missionFormat = "{0}";
         Color nameOutline{0};  // none: as it is
         FIELDS(type, achievedObjects, unachieveObjects, Optional(missionText), missionFormat, nameOutline)

@@ -64,8 +64,8 @@ Routine UIEventTotalPointTopRewardListItem::PlayNexRewardAnimation(Ref<Transform
 void UIEventTotalPointTopRewardListItem::PlayHideAnimationAndSelfDestroy() {
     const Vec3 place = Rectangle().LocalPosition();
     LocalMoveTo(Rectangle(), place - Vec3(SLIDES_AWAY_BY, 0, 0), SLIDES_AWAY_FOR).OnComplete({this, [this] {
-                                                                                                 Object().Destroy();
-                                                                                             }});
+                                                                                                  Object().Destroy();
+                                                                                              }});
 }
 
 // ---- The list
@@ -109,10 +109,9 @@ Routine UIEventTotalPointTopRewardList::PlayNextRewardShowAnimation(Ref<EventTot
 
     RoutineHandle front;
     for (std::size_t i = 0; i < std::min(waiting.size(), rewardItemLocatores.size()); ++i) {
-        if (i == itemList.size())
-            itemList.push_back(Place(int(rewardItemLocatores.size()) - 1, waiting[i], false));
-        const auto moving = itemList[i]->StartRoutine(itemList[i]->PlayNexRewardAnimation(
-            rewardItemLocatores[i]->Transform(), waiting[i], i == 0));
+        if (i == itemList.size()) itemList.push_back(Place(int(rewardItemLocatores.size()) - 1, waiting[i], false));
+        const auto moving = itemList[i]->StartRoutine(
+            itemList[i]->PlayNexRewardAnimation(rewardItemLocatores[i]->Transform(), waiting[i], i == 0));
         if (i == 0) front = moving;
     }
     play(1);

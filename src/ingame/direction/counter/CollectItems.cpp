@@ -19,7 +19,8 @@ public:
     void Init(int itemId) {
         eventItemId = itemId;
         collectCountText->text = "0";
-        ItemIcon::Create(*itemIconLocator).SetItem(Net::ItemType::EventItem, 0, std::to_string(itemId), iconSize, false);
+        ItemIcon::Create(*itemIconLocator)
+            .SetItem(Net::ItemType::EventItem, 0, std::to_string(itemId), iconSize, false);
     }
 
     void AddCollectCount(int addCount) { collectedCount += addCount; }

@@ -28,7 +28,8 @@ static void Save(const Net::CharaStackPlusResponse& response) {
         Data().UserChara.Save(response.ResultRewardChara->UserChara);
     }
     if (response.User) Data().SetUserGold(response.User->Gold);
-    for (const Net::UserCharaPlusTicket& used : response.UserCharaPlusTickets) Data().UserCharaPlusTicket.Remove(used.Id);
+    for (const Net::UserCharaPlusTicket& used : response.UserCharaPlusTickets)
+        Data().UserCharaPlusTicket.Remove(used.Id);
 }
 
 Ask<Net::CharaStackPlusResponse> RequestPommPlus(int charaId, const ExecutePommPlusParam& param) {

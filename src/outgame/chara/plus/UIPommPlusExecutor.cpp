@@ -68,6 +68,8 @@ void UIPommPlusExecutor::Count(int more) {
     UpdateView();
 }
 
-void UIPommPlusExecutor::OnClickExecuteButton() { ClickExecuteButton({useTicket, plusCount, TotalRequiredItemCount()}); }
+void UIPommPlusExecutor::OnClickExecuteButton() {
+    ClickExecuteButton({useTicket, plusCount, TotalRequiredItemCount()});
+}
 
 }

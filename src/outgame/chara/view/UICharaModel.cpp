@@ -101,8 +101,7 @@ void UICharaModel::ShowCrown(Net::CharaCrown crown) {
 
 void UICharaModel::DestroyPommModel() {
     for (const RoutineHandle& step : {presenting, appearing, pedestalLoad, reactions}) step.Stop();
-    for (Ref<GameObject>* part : {&myPommObj, &crownEffect})
-        Utility::DestroySceneObject(std::exchange(*part, nullptr));
+    for (Ref<GameObject>* part : {&myPommObj, &crownEffect}) Utility::DestroySceneObject(std::exchange(*part, nullptr));
     Utility::DestroySceneObjects(pommBaseObjs);
     pommBaseObjs.clear();
     const bool hadStage = std::exchange(loadedCharaId, -1) > 0;

@@ -14,8 +14,8 @@ enum class CharaCrown;
 // screen takes the hub's character stage first, which has room for one at a time.
 class UICharaModel : public UiBehaviour, public IPointerDrag {
 public:
-    // Before the first pomm, and again after DestroyPommModel. The pedestal and what is below it are a bundle each; without
-    // a name those of before stay.
+    // Before the first pomm, and again after DestroyPommModel. The pedestal and what is below it are a bundle each;
+    // without a name those of before stay.
     void Init(const std::string& pedestal = {}, const std::string& blueBase = {});
 
     // `onLoaded` is called when it stands there, or can't be had. The one that is there already only stops moving.
@@ -48,7 +48,7 @@ private:
     void PlaceStage();
 
     std::string charaBaseBundleName = "pomm_base001";
-    std::string blueBaseBundleName;  // may be none
+    std::string blueBaseBundleName;                                                 // may be none
     Template<GameObject> maxStackCountEffectTemplate, maxSkillLevelEffectTemplate;  // auras of the two crowns
 
     int loadedCharaId = 0;  // shown, or on its way; below 0 until the next Init

@@ -225,7 +225,9 @@ void UIDeckOrganize::SelectChara(int charaId) {
     myPommButton->isInteractable = false;  // until it is clear for whom
     charaInfo->SetupChara(charaId, {this, [this, charaId] {
                                         if (charaId == currentSelectCharaId) charaInfo->CharaModel()->PlayClickPomm();
-                                        else myPommChangeEffects.Play(myPommChangeEffectTemplate, OutGameUI::I()->CharaRoot()->Object());
+                                        else
+                                            myPommChangeEffects.Play(myPommChangeEffectTemplate,
+                                                                     OutGameUI::I()->CharaRoot()->Object());
                                         currentSelectCharaId = charaId;
                                         OnSelectChara(charaId);
                                     }});

@@ -100,7 +100,7 @@ private:
     EffectPool myPommChangeEffects;
     bool canEsc = true;
     int prevBGMId = -1;
-    Guard opening;                               // nobody touches anything meanwhile
+    Guard opening;                                 // nobody touches anything meanwhile
     Guard view, hushedPlace, restingScene, stage;  // until it closes
 
     REFLECT(UIDeckOrganize, UI_Base, rootObject, charaInfo, charaPageList, myPommButton, optionTxt, sortBar, backButton,

@@ -31,9 +31,8 @@ protected:
     template<class Api>
     void Request(const Api& api, std::function<std::string(const Net::User&)> thanks) {
         Api call = api;
-        call.onSuccess.Add(this, [this, thanks](typename Api::Response& response) {
-            OnSaved(response.User, thanks(*response.User));
-        });
+        call.onSuccess.Add(
+            this, [this, thanks](typename Api::Response& response) { OnSaved(response.User, thanks(*response.User)); });
         call.onEnd.Add({this, [this](Outcome outcome) { SetBusy(outcome == Outcome::Done); }});
         Net::NetworkManager::I()->Request(call);
     }

@@ -21,13 +21,7 @@ void UISupportItemSelectWindow::OnClickClose() {
 }
 
 void UISupportItemSelectWindow::CloseRequest() {
-    if (isPlayIconChangeAnimation) return;
-    closesSilently = IsOpen();
-    CloseDialog();
-}
-
-void UISupportItemSelectWindow::OnClose() {
-    if (!std::exchange(closesSilently, false)) ClosableDialog::OnClose();
+    if (!isPlayIconChangeAnimation) CloseSilently();
 }
 
 void UISupportItemSelectWindow::OpenSelectWindow(Shared<Net::SupportItemCategory> category, Action<> onUpdate) {

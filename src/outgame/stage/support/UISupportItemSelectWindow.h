@@ -31,7 +31,6 @@ public:
 
 protected:
     void OnInit() override;
-    void OnClose() override;
     virtual Zelkor::Net::List<Net::UserSupportItem> ShownItems() const;
 
     Shared<Net::SupportItemCategory> selectCategory;
@@ -44,7 +43,6 @@ private:
     std::vector<Ref<UISupportItemSelectNode>> supportItemIcons;
     bool isPlayIconChangeAnimation = false;  // set by a clip: meanwhile it takes no tap and stays open
 
-    bool closesSilently = false;
     Action<> onUpdateSelectItem;
     Action<const Net::SupportItem&, bool> onSelectItemAction;
 

@@ -54,7 +54,8 @@ Routine MessagePicture::Render(MessageParts parts) {
     scene.pictures.push_back({(co_await phrase).value, places->messageSpriteConfig});
     scene.pictures.push_back({(co_await background).value, places->backgroundSpriteConfig});
     if (chara.value) {
-        const auto model = co_await loader->LoadSync<GameObject>(chara.value->ModelMiddleAssetName(), {.isQuiet = true});
+        const auto model =
+            co_await loader->LoadSync<GameObject>(chara.value->ModelMiddleAssetName(), {.isQuiet = true});
         scene.models.push_back({model.value, places->charaModelConfig});
     }
     co_await Texturize(std::move(scene), WIDTH_OF_MESSAGE, HEIGHT_OF_MESSAGE,

@@ -57,10 +57,11 @@ public:
     void Start() override { Model().PlayMotion(TownMotion::MotionItemDeliverD); }
 };
 
-static const TownPommStateBase::Entry<TownFriendPommStateQuest> FRIEND_POMM_QUEST_STATE(TownPommState::FRIEND_POMM_QUEST);
-static const TownPommStateBase::Entry<TownMyPommStateFriendQuest>
-    MY_POMM_FRIEND_QUEST_STATE(TownPommState::MY_POMM_FRIEND_QUEST);
-static const TownPommStateBase::Entry<TownMyPommStateFriendQuestLeave>
-    MY_POMM_FRIEND_QUEST_LEAVE_STATE(TownPommState::MY_POMM_FRIEND_QUEST_LEAVE);
+static const TownPommStateBase::Entry<TownFriendPommStateQuest> FRIEND_POMM_QUEST_STATE(
+    TownPommState::FRIEND_POMM_QUEST);
+static const TownPommStateBase::Entry<TownMyPommStateFriendQuest> MY_POMM_FRIEND_QUEST_STATE(
+    TownPommState::MY_POMM_FRIEND_QUEST);
+static const TownPommStateBase::Entry<TownMyPommStateFriendQuestLeave> MY_POMM_FRIEND_QUEST_LEAVE_STATE(
+    TownPommState::MY_POMM_FRIEND_QUEST_LEAVE);
 
 }

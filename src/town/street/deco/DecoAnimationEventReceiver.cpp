@@ -21,8 +21,6 @@ void DecoAnimationEventReceiver::PlayAction(const std::string& text) {
     if (const auto owner = Object().FindComponentAbove<StreetDecoModel>()) known->second.PlayAction(*owner);
 }
 
-void DecoAnimationEventReceiver::PlaySE(int id) {
-    PlayAction(fmt::format("{},{}", int(Note::EventType::PlaySE), id));
-}
+void DecoAnimationEventReceiver::PlaySE(int id) { PlayAction(fmt::format("{},{}", int(Note::EventType::PlaySE), id)); }
 
 }

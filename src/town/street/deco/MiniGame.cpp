@@ -28,9 +28,7 @@ void MiniGame::PlayAction(int index) {
     if (index < int(actions.size())) actions[std::size_t(index)].PlayAction(*owner);
 }
 
-Vec3 MiniGame::ParadePointWorldOffset() const {
-    return {0, owner->BoxCollider()->Bounds().Size().y, 0};
-}
+Vec3 MiniGame::ParadePointWorldOffset() const { return {0, owner->BoxCollider()->Bounds().Size().y, 0}; }
 
 Routine MiniGame::FinishRequest(int score) {
     if (const auto answer = co_await ReportMiniGame(owner->UserDeco() ? owner->UserDeco()->MiniGameId : 0, score)) {

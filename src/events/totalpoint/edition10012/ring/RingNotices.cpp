@@ -40,9 +40,8 @@ bool Event10012TopModelDirection_Normal::IsSeen(const Transform& thing) const {
 // They point at friends who wait, while none is seen. A ring with an end can't be turned over it.
 void Event10012TopModelDirection_Normal::ShowFriendArrows() const {
     using State = Event10012TopFriendPomm::State;
-    const bool isAnySeen = std::ranges::any_of(friendPomms, [this](const auto& one) {
-        return one->CurrentState() != State::Idle && IsSeen(*one->Body());
-    });
+    const bool isAnySeen = std::ranges::any_of(
+        friendPomms, [this](const auto& one) { return one->CurrentState() != State::Idle && IsSeen(*one->Body()); });
     bool isLeft = false, isRight = false;
     if (!IsMoving() && !isAnySeen)
         for (const auto& one : friendPomms) {
