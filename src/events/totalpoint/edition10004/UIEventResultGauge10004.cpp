@@ -1,4 +1,4 @@
-#include "events/totalpoint/result/UIEventResultGauge10004.h"
+#include "events/totalpoint/edition10004/UIEventResultGauge10004.h"
 #include "core/resource/ResourceManager.h"
 #include "core/sound/PlaySE.h"
 #include "core/util/Utility.h"

@@ -1,4 +1,4 @@
-#include "events/totalpoint/result/UIEventResultGauge.h"
+#include "events/totalpoint/edition10002/UIEventResultGauge.h"
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageKeys.h"
 #include "core/text/MessageManager.h"

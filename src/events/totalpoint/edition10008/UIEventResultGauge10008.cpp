@@ -1,4 +1,4 @@
-#include "events/totalpoint/result/UIEventResultGauge10008.h"
+#include "events/totalpoint/edition10008/UIEventResultGauge10008.h"
 #include "core/sound/PlaySE.h"
 #include "core/util/Utility.h"
 #include "engine/animation/Animator.h"

@@ -1,4 +1,4 @@
-#include "events/totalpoint/result/UIEventResultGauge10006.h"
+#include "events/totalpoint/edition10006/UIEventResultGauge10006.h"
 #include "core/sound/PlaySE.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
