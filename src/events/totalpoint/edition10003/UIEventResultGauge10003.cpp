@@ -193,7 +193,7 @@ Routine UIEventResultGauge10003::ShowWork() {
 Routine UIEventResultGauge10003::GiveTankReward(std::size_t index, int row) {
     tank->ChangeState(Tank::Hide);
     co_await GiveReward(index,
-                        {.headerText = MessageManager::I()->GetSubMessage(Message_10003::GLOOMWORKS_REWARD, row + 1),
+                        {.headerText = MessageManager::I()->GetSubMessage(EventId(), "GLOOMWORKS_REWARD", row + 1),
                          .headerSprite = itemGetSprite});
 }
 
