@@ -41,6 +41,10 @@ public:
     std::string Scene() const;  // the innermost one, once it is ready
     std::string Describe() const;
 
+    // ---- Ears
+
+    bool Hears(int tune) const;
+
     // ---- Hands
 
     void Tap(Vec2 place) { Drag(place, place, 0); }
