@@ -8,6 +8,7 @@
 namespace Tones {
 
 constexpr double QUALITY = 0.5;
+constexpr double MUSIC_QUALITY = 0.4;  // it is most of what the program weighs
 
 // ---- Writing
 
@@ -46,7 +47,7 @@ static std::vector<std::uint8_t> Encode(const Recording& recording) {
     SF_INFO info{0, RATE, 2, SF_FORMAT_OGG | SF_FORMAT_VORBIS, 0, 0};
     SNDFILE* file = sf_open_virtual(&access, SFM_WRITE, &info, &output);
     if (!file) throw std::runtime_error(sf_strerror(nullptr));
-    double quality = QUALITY;
+    double quality = recording.loopStart ? MUSIC_QUALITY : QUALITY;
     sf_command(file, SFC_SET_VBR_ENCODING_QUALITY, &quality, sizeof quality);
     if (recording.loopStart)
         sf_set_string(file, SF_STR_COMMENT, ("LOOPSTART=" + std::to_string(recording.loopStart)).c_str());
