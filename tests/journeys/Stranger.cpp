@@ -30,12 +30,14 @@ constexpr float NOTCH_HEIGHT = 60;
 
 Stranger::Stranger(Vec2 screenSize, bool hasNotch) : screenSize(screenSize), hasNotch(hasNotch) {
     oldSink = SetErrorSink([this](const std::string& text) { errors.push_back(text); });
+    SetTimeZone([](DateTime) { return TimeSpan::FromHours(8); });
     SetDeviceClock([this] { return now; });
 }
 
 Stranger::~Stranger() {
     Kill();
     SetDeviceClock({});
+    SetTimeZone({});
     SetErrorSink(oldSink);
 }
 

@@ -58,7 +58,7 @@ private:
 
     const Vec2 screenSize;
     const bool hasNotch;
-    Engine::DateTime now{2026, 3, 5, 10, 0, 0, Engine::DateTime::Kind::Utc};
+    Engine::DateTime now{2026, 3, 5, 2, 0, 0, Engine::DateTime::Kind::Utc};  // ten in the morning
     Engine::ErrorSink oldSink;
     Stopwatch stopwatch;
     std::optional<Engine::World> world;
