@@ -10,8 +10,6 @@
 
 namespace Orbwell {
 
-constexpr std::uint32_t SE_BREAK = 200001;
-
 void BubbleChara::AwakeAction() {
     bubbleCharaRenderer = Object().GetComponent<BubbleCharaRenderer>();
     bubbleRenderer = bubbleCharaRenderer;
@@ -111,7 +109,7 @@ void BubbleChara::ReleaseUnregistered() {
 }
 
 void BubbleChara::BreakAction() {
-    PlaySE(SE_BREAK);
+    PlaySE(SE_ID::BREAK_EMPTY_BUBBLE);
     ChangeState(CharaState::FreeFall);
 }
 
