@@ -61,7 +61,6 @@ void Stranger::Start(std::optional<int> stageId) {
         SceneInGame::StageOtherwise = [=] { return TakeShortcutToStage(*stageId); };
     }
     if (beforeStart) beforeStart();
-    Options::I().tellsSounds = std::getenv("SOUNDS");  // TEMP
     world->LoadScene("Common");
 }
 
@@ -146,13 +145,6 @@ std::string Stranger::Describe() const {
 // ---- Hands
 
 void Stranger::Drag(Vec2 from, Vec2 to, int frames) {
-    if (std::getenv("SOUNDS")) {  // TEMP
-        const auto hit = EventSystem::I().HitAt(from);
-        const auto key = hit ? hit->FindComponentAbove<Selectable>() : nullptr;
-        std::string path;
-        for (Ref<GameObject> o = key ? Ref(key->Object()) : nullptr; o; o = o->Parent()) path = o->name + "/" + path;
-        std::fprintf(stderr, "TAP %s\n", path.c_str());
-    }
     Input::I().Press(from);
     Frame();
     for (int i = 1; i <= frames; ++i) {
