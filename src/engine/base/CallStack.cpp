@@ -11,7 +11,8 @@ namespace Engine {
 std::string FunctionAt(void* frame) {
     Dl_info info{};
     dladdr(frame, &info);
-    if (!info.dli_sname) return fmt::format("{:#x}", static_cast<char*>(frame) - static_cast<char*>(info.dli_fbase) - 1);
+    if (!info.dli_sname)
+        return fmt::format("{:#x}", static_cast<char*>(frame) - static_cast<char*>(info.dli_fbase) - 1);
     std::string name = info.dli_sname;
     // The compiler marks a template's argument so, and the library can't read that yet.
     if (const auto mark = name.find("TnDa"); mark != name.npos) name.erase(mark, 4);
