@@ -10,12 +10,13 @@ void AnimationPlaySound::OnFirstFrame() { StartRoutine(LoadAndPlay()); }
 
 Routine AnimationPlaySound::LoadAndPlay() {
     const auto animator = Object().GetComponent<Animator>();
+    const auto sound = SoundManager::I();
+    if (!sound) co_return;
     for (const int id : LoadUtility::GetEventNumbers(animator->Controller(), {"PlaySE", "PlayJingle"}))
-        if (id > 0) soundIdSet.push_back(std::uint32_t(id));
-    if (!SoundManager::IsValid()) co_return;
+        if (id > 0 && !sound->GetAudioData(std::uint32_t(id))) soundIdSet.push_back(std::uint32_t(id));
 
     animator->speed = 0;
-    co_await SoundManager::I()->LoadSEsSync(soundIdSet);
+    co_await sound->LoadSEsSync(soundIdSet);
     animator->SetEnabled(true);
     animator->speed = 1;
     co_await animator->OnePass();
@@ -39,7 +40,7 @@ Routine AnimationPlaySound::WaitEnd() {
 }
 
 void AnimationPlaySound::UnLoadSound() {
-    if (const auto sound = SoundManager::I()) sound->UnloadSEs(soundIdSet);
+    if (const auto sound = SoundManager::I()) sound->UnloadSEs(std::exchange(soundIdSet, {}));
 }
 
 }

@@ -12,11 +12,12 @@ public:
     // Until the first state has played once.
     Routine WaitEnd();
 
-    // The sounds stay until then.
+    // Those that it has brought, at its own end at the latest.
     void UnLoadSound();
 
 protected:
     void OnFirstFrame() override;
+    void OnDestroy() override { UnLoadSound(); }
 
 private:
     Routine LoadAndPlay();

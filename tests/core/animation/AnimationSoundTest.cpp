@@ -48,7 +48,7 @@ TEST_F(AnimationSoundTest, AnAnimationWaitsForItsSoundsAndTellsItsEnd) {
     EXPECT_TRUE(end.IsRunning());
     Frames(20);
     EXPECT_FALSE(end.IsRunning());
-    player.UnLoadSound();
+    actor.DestroyNow();
     EXPECT_FALSE(sound.GetAudioData(5001));
 }
 
