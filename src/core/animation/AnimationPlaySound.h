@@ -1,5 +1,6 @@
 #pragma once
 #include "core/sound/AudioObject.h"
+#include "engine/flow/Guard.h"
 
 namespace Orbwell {
 
@@ -12,18 +13,14 @@ public:
     // Until the first state has played once.
     Routine WaitEnd();
 
-    // Those that it has brought, at its own end at the latest.
-    void UnLoadSound();
-
 protected:
     void OnFirstFrame() override;
-    void OnDestroy() override { UnLoadSound(); }
 
 private:
     Routine LoadAndPlay();
 
     std::vector<Ref<AudioObject>> playingAudios;
-    std::vector<std::uint32_t> soundIdSet;
+    Guard sounds;
     bool isEndAnimation = false;
 
     REFLECT(AnimationPlaySound, Behaviour)
