@@ -272,7 +272,7 @@ void InGameResourceManager::RequestStars(const InGameParam& param) {
 
 Routine InGameResourceManager::ReLoadEventUI() {
     if (eventPath.empty()) co_return;
-    if (const auto bundle = co_await AssetBundleLoader::I()->LoadSync(eventPath + "_asset", {.isQuiet = true}))
+    if (const auto bundle = co_await AssetBundleLoader::I()->LoadSync(eventPath + "_asset", {.isOptional = true}))
         eventResource = bundle.value->LoadAsset<Asset>(eventPath);
 }
 

@@ -26,6 +26,11 @@ std::string GuideDialog::GetIngameGuideDialogPath(int stageId) {
     return fmt::format("tutorial/guide{:08}.ab", stageId);
 }
 
+// Calls however it ends.
+static Routine FetchBody(std::string bundle, Action<Ref<GameObject>> onEnd) {
+    onEnd((co_await LoadOptional<GameObject>(bundle)).value);
+}
+
 void GuideDialog::Set(const std::string& bundle, Action<> onComplete) {
     if (bundle.empty()) return onComplete();
     isLoading = true;
@@ -37,7 +42,7 @@ void GuideDialog::Set(const std::string& bundle, Action<> onComplete) {
         }
         onComplete();
     };
-    AssetBundleLoader::I()->Load<GameObject>(bundle, {this, show}, {this, [=](const ErrorInfo&) { show(nullptr); }});
+    StartRoutine(FetchBody(bundle, {this, show}));
 }
 
 // ---- How it looks
