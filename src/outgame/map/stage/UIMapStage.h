@@ -122,7 +122,7 @@ private:
     Routine PlayClearStar(Param param, Ref<StageIcon> icon);
     Routine PlayComplete(Vec3 position);
     Routine MoveCharaToNextStage(Param param);
-    Routine ShowChapterReward();
+    Routine ShowChapterReward(int stageId);
     Routine ShowRewardGetDialog(Param param);
     Routine GoOn(Param param);
     Routine CheckUnlockHard();
