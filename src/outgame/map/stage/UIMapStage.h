@@ -95,6 +95,7 @@ private:
     Ref<StageIcon> GetTeamStageIcon() const;
     bool IsWaitingForEvent() const;
     Routine LoadBackground(Action<> onComplete);
+    void GiveUp();  // where it can't be had
     void PlaceBackground();
     void SetChapterRewardButton();
     void OnClickStage(int stageId);
