@@ -4,6 +4,7 @@
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/save/SaveData.h"
+#include "edition/funnel/YbClientDataLog.h"
 #include "engine/base/Text.h"
 #include "engine/object/Census.h"
 #include "engine/physics/Physics3D.h"
@@ -314,7 +315,8 @@ private:
                           : what == "stars"   ? user.ClearStarAmount
                           : what == "partner" ? user.CharaId
                           : what == "shots"   ? GameManager::I()->RestShootCount()
-                                              : !stage()->IsLock();
+                          : what == "steps" ? int(YbClientDataLogLogManager::FormatSaveDataToYbClientDataFlag().size())
+                                            : !stage()->IsLock();
         return relation == ">"        ? value > Number(claim)
                : relation == "open"   ? value
                : relation == "locked" ? !value
