@@ -101,6 +101,7 @@ struct StageLesson {
 constexpr StageLesson AFTER_STAGES[] = {
     {"PommSupportStageID", "outgame_pomm_support"},
     {"WeekTreasureTutorialID", "outgame_week_treasure"},
+    {"ChallengeTutorialID", "outgame_challenging_levels"},
     {"FerrinActivityTutorialID", "outgame_ferrin_activity"},
     {"StreetShopTutorialID", "outgame_street_shop", 30},
 };
@@ -185,8 +186,11 @@ static bool IsDecoTutorialDue() {
 }
 
 void OutgameTutorials::PlayDecoTutorial() {
-    if (!IsShowHighPriorityInfo() && !Tutorials().IsTutorialTreasure() && IsDecoTutorialDue())
-        LocalSaveTutorialInstructionBoot("outgame_street_deco", {}, {}, false);
+    if (!IsShowHighPriorityInfo() && !Tutorials().IsTutorialTreasure()) PlayDecoTutorialInTown();
+}
+
+void OutgameTutorials::PlayDecoTutorialInTown() {
+    if (IsDecoTutorialDue()) LocalSaveTutorialInstructionBoot("outgame_street_deco", {}, {}, false);
 }
 
 // ---- The map

@@ -192,12 +192,14 @@ struct EndStreetCameraTrackingPomm : TutorialInstruction {
 
 // ---- Pointing at pomms
 
+// The light can follow him, too.
 struct StreetPommPointInstracton : StreetPommInstruction {
     Vec2 offset{0};
     void Execute() override {
-        if (const auto pomm = FindPomm())
-            TutorialCommonUIManager::I().PointAt(pomm->Object().Transform(), StreetManager::I()->Camera()->Main(),
-                                                 offset);
+        const auto pomm = FindPomm();
+        if (!pomm) return;
+        TutorialManager::I()->pickUp = pomm->Object().Transform();
+        TutorialCommonUIManager::I().PointAt(pomm->Object().Transform(), StreetManager::I()->Camera()->Main(), offset);
     }
     REFLECT(StreetPommPointInstracton, StreetPommInstruction, offset)
 };

@@ -53,6 +53,7 @@ public:
 
     static Ref<Camera> GetUICamera();  // of the present scene
     static Ref<Camera> GetCameraFromMarker(MarkerName name);
+    static Ref<Camera> FrontCameraOf(const Transform& thing);  // of those that see it
 
     // All of it steps aside for as long as a screen below loads anew. Nothing happens where no lesson plays.
     static Guard DodgeAllUI();
