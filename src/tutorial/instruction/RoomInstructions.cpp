@@ -157,12 +157,11 @@ struct UnlockCollectionRoomRewardPommInstruction : TutorialInstruction {
 struct PointCollectionRoomRewardPommInstracton : TutorialInstruction {
     Vec2 offset{0};
 
-    // He stands beside the door, and the player comes in farther on. The light can follow him, too.
+    // He stands beside the door, and the player comes in farther on.
     void Execute() override {
         const auto giver = FindGiver();
         if (!giver) return;
         Transform& place = giver->Object().Transform();
-        TutorialManager::I()->pickUp = place;
         InRoom<TownPlayer>(SceneType::CollectionRoom)->MoveTo(place.WorldPosition().x, false);
         TutorialCommonUIManager::I().PointAt(place, InRoom<TownCameraManager>(SceneType::CollectionRoom)->Main(),
                                              offset);

@@ -192,14 +192,12 @@ struct EndStreetCameraTrackingPomm : TutorialInstruction {
 
 // ---- Pointing at pomms
 
-// The light can follow him, too.
 struct StreetPommPointInstracton : StreetPommInstruction {
     Vec2 offset{0};
     void Execute() override {
-        const auto pomm = FindPomm();
-        if (!pomm) return;
-        TutorialManager::I()->pickUp = pomm->Object().Transform();
-        TutorialCommonUIManager::I().PointAt(pomm->Object().Transform(), StreetManager::I()->Camera()->Main(), offset);
+        if (const auto pomm = FindPomm())
+            TutorialCommonUIManager::I().PointAt(pomm->Object().Transform(), StreetManager::I()->Camera()->Main(),
+                                                 offset);
     }
     REFLECT(StreetPommPointInstracton, StreetPommInstruction, offset)
 };

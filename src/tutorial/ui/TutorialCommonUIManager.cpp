@@ -97,6 +97,7 @@ void TutorialCommonUIManager::ShowCursor(bool drag) {
 }
 
 UIAssistantCursor& TutorialCommonUIManager::PointAt(Ref<Transform> target, Ref<Camera> camera, Vec2 offset) {
+    TutorialManager::I()->pickUp = target;
     UIAssistantCursor& pointing = PrepareCursor();
     pointing.SetUp(camera, offset);
     ShowCursor(false);
@@ -157,8 +158,9 @@ Ref<Camera> TutorialCommonUIManager::GetCameraFromMarker(MarkerName name) {
 
 // Some cameras see its layer, and look at another place.
 static bool Sees(const Camera& camera, const Transform& thing) {
-    const Vec2 seen(camera.WorldToViewport(thing.WorldPosition()));
-    return camera.layerMask >> thing.Object().layer & 1 && Rect{{0, 0}, Vec2(1)}.Contains(seen);
+    const Vec3 seen = camera.WorldToViewport(thing.WorldPosition());
+    return camera.layerMask >> thing.Object().layer & 1 && Rect{{0, 0}, Vec2(1)}.Contains(Vec2(seen)) &&
+           seen.z > camera.nearPlane && seen.z < camera.farPlane;
 }
 
 Ref<Camera> TutorialCommonUIManager::FrontCameraOf(const Transform& thing) {

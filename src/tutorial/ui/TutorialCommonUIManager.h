@@ -34,7 +34,8 @@ public:
     Ref<UIAssistantCursor> Cursor() const { return cursor; }
     UIAssistantCursor& PrepareCursor();
     void ShowCursor(bool drag);
-    UIAssistantCursor& PointAt(Ref<Transform> target, Ref<Camera> camera, Vec2 offset);  // all of that
+    // All of that. The light can follow the same.
+    UIAssistantCursor& PointAt(Ref<Transform> target, Ref<Camera> camera, Vec2 offset);
 
     UIAssistantCursorHand& ShowCursorHand();
     void HideCursor();  // and the hand

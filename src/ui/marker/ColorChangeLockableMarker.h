@@ -11,8 +11,8 @@ namespace Orbwell {
 
 class TextGradient;
 
-// Can tint its element and everything below it while it is locked. Each tint is put on the colors that they had at first,
-// so that tints never add up.
+// Can tint its element and everything below it while it is locked. Each tint is put on the colors that they had at
+// first, so that tints never add up.
 class ColorChangeLockableMarker : public LockableMarker {
 public:
     // How it looks when it can be used: white, or grey for what the player hasn't got yet.
@@ -47,7 +47,8 @@ private:
     void TintIfAny(Color color);
 
     Color unlockMultiplyColor = WHITE;
-    Color LockMultiplyColor = WHITE;  // whoever locks keys darkens the screen as a whole: a tint would darken them twice
+    Color LockMultiplyColor =
+        WHITE;  // whoever locks keys darkens the screen as a whole: a tint would darken them twice
 
     REFLECT(ColorChangeLockableMarker, LockableMarker, unlockMultiplyColor, LockMultiplyColor)
 };
