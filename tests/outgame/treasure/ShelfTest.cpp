@@ -161,6 +161,7 @@ TEST_F(ShelfTest, NoLessonCoversWhatHasJustBeenOpened) {
 // Else he would be asked to open one, and could do nothing else.
 TEST_F(ShelfTest, WhoseBubblesHaveAllBurstIsTaughtNothingAboutThem) {
     ThePlayer().UserTreasures = {};
+    All().Data.UserTreasure.Clear();
     TutorialManager::I()->SetTutorialTreasure(Net::TutorialTreasureStatus::Now);
     Open();
     EXPECT_EQ(Bubbles(), 0);
