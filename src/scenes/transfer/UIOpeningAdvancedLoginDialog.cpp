@@ -111,7 +111,7 @@ void UIOpeningAdvancedLoginDialog::OnCompleteAdvancedLogin() {
     LocalTutorials::SaveIsAdvanceLogin(true);
     if (SaveData::GetInt(SaveData::Key::MigrationUser) == 0) SaveData::SetInt(SaveData::Key::MigrationUser, {}, 1);
     SetPrevUI({});
-    CloseDialog();
+    CloseSilently();
     onCompleteLogin();
 }
 
