@@ -114,7 +114,8 @@ Routine GameManager::ComboMonitor() {
             if (IsPlayingMode() && !isHeld()) DrainCombo();
             if (currentComboExpireTime > 0) co_await NextFrame();
         }
-        if (currentCombo > 0 && !isHeld()) ResetCombo();
+        co_await Until([=, this] { return !isHeld() || currentComboExpireTime > 0; });
+        if (currentComboExpireTime <= 0) ResetCombo();
     }
 }
 
