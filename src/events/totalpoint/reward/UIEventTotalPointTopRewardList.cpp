@@ -1,6 +1,5 @@
 #include "events/totalpoint/reward/UIEventTotalPointTopRewardList.h"
 #include "core/sound/PlaySE.h"
-#include "core/text/MessageKeys.h"
 #include "core/text/MessageManager.h"
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
@@ -43,7 +42,7 @@ void UIEventTotalPointTopRewardListItem::Setup(Shared<Net::TotalPointEventReward
     if (!itemIcon) itemIcon = ItemIcon::Create(*rewardImageLoator);
     itemIcon->SetItem(*reward->Item, isFront ? FRONT_ICON_SIZE : size, false);
     if (!isFront) return;
-    titleText->text = MessageManager::I()->GetSubMessage(Message_10001::EVENT_REWARD_INDEX, reward->Id);
+    titleText->text = MessageManager::I()->GetSubMessage(reward->EventId, "EVENT_REWARD_INDEX", reward->Id);
     requirePointText->text = Utility::FormatNumber(reward->Point) + "pt\n獲得報酬";
     rewardNumText->text = fmt::format("X{}", reward->Item->Amount);
 }
