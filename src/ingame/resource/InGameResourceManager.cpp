@@ -123,6 +123,12 @@ void InGameResourceManager::OnRelease() {
     if (const auto sound = SoundManager::I()) sound->UnloadSEs(loadedSE);
 }
 
+// The movies that a lesson will play.
+static Routine LoadLesson(int tutorialId, Action<> tick) {
+    co_await StageTutorials::CheckLoadCpkInstruction(tutorialId);
+    tick();
+}
+
 // All is asked for while the loader stands still, so that the size is known before anything is downloaded.
 Routine InGameResourceManager::Load(Shared<InGameParam> param) {
     const Ref<AssetBundleLoader> loader = AssetBundleLoader::I();
@@ -144,7 +150,8 @@ Routine InGameResourceManager::Load(Shared<InGameParam> param) {
     Request(CurtainOf(stage), curtainSpriteResource);
     RequestEvent(*param);
     RequestStars(*param);
-    const RoutineHandle directions = StartRoutine(startDirections.Load(param, Object()));
+    const RoutineHandle directions = StartRoutine(startDirections.Load(param, Object(), [this] { return Count(); }));
+    if (param->tutorialId > 0) StartRoutine(LoadLesson(param->tutorialId, Count()));
     LoadingDialog().SetLoadCount(loadCount);
 
     const float size = float(loader->GetAssetBundleSizeForWaitingLoad()) + movieDownloadSize;
@@ -152,7 +159,6 @@ Routine InGameResourceManager::Load(Shared<InGameParam> param) {
     else BeginDownloads();
     co_await Until([this] { return loadedCount >= loadCount; });
     co_await directions;
-    if (param->tutorialId > 0) co_await StageTutorials::CheckLoadCpkInstruction(param->tutorialId);
     isLoadComplete = true;
 }
 
