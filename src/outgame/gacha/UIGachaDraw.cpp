@@ -179,8 +179,7 @@ Routine UIGacha::CheckUpdateCabinet(Action<bool> onComplete) {
 // A coupon that the season pass has brought is worth a dialog each.
 Routine UIGacha::PlayPassportEffectActivateSequence(Net::List<Net::Item> items) {
     if (items.empty()) co_return;
-    const auto layout = co_await AssetBundleLoader::I()->LoadSync<GameObject>(PassportEffectDialogController::LAYOUT,
-                                                                              {.isQuiet = true});
+    const auto layout = co_await LoadOptional<GameObject>(PassportEffectDialogController::LAYOUT);
     if (!layout.value) co_return;
     const auto show = OutGameUI::I()->GachaDirection();
     show->HideShow();

@@ -49,7 +49,7 @@ void SceneOutGame::OnWake() { World::I().onPause.Add(this, &SceneOutGame::OnPaus
 Routine SceneOutGame::PrepareSync() {
     if (const auto steps = YbClientDataLogLogManager::I()) steps->TellNews();  // nobody sees it wait here
     const RoutineHandle sounds = StartRoutine(LoadSE({SE_ID::OUTGAME_SE_IDS.begin(), SE_ID::OUTGAME_SE_IDS.end()}));
-    co_await ResourceManager::I()->CharaSpriteHolder.LoadAndCacheSync(GlobalDataManager::I()->User().CharaId, true);
+    co_await ResourceManager::I()->CharaSpriteHolder.LoadAndCacheSync(GlobalDataManager::I()->User().CharaId);
     co_await SceneAbstract::PrepareSync();
 
     sceneParam = ParamAs<Param>();

@@ -128,7 +128,7 @@ Routine UITreasureWindow::SetPickUpBanner(Shared<Net::TreasureBanner> banner) {
     if (!banner || !banner->Image) co_return;
     const std::string name =
         *banner->Image == BANNER_WITHOUT_PREFIX ? *banner->Image : Format(GachaPickupBannerFormat, *banner->Image);
-    const auto picture = co_await AssetBundleLoader::I()->LoadSync<Sprite>(name, {.isQuiet = true});
+    const auto picture = co_await LoadOptional<Sprite>(name);
     pickupDetailRedirectURL = banner->RedirectUrl.value_or("");
     gachaPickupHeader->sprite = picture.value;
     gachaPickupHeader->SetEnabled(bool(picture.value));

@@ -80,7 +80,7 @@ Routine MapManager::RequestEventTop(MapState previous) {
     data.StandbyBonus.Save(eventTopResponse->StandbyBonuses);
     data.UpdateTeam(eventTopResponse->UserEventTeam);
 
-    co_await Ask<>([](auto there) { OutGameUI::I()->OutgameDialog()->Bring(LAYOUTS, there); });
+    if (!co_await Ask<>([](auto there) { OutGameUI::I()->OutgameDialog()->Bring(LAYOUTS, there); })) co_return;
     ChooseEventGroup();
     co_await InitGuidEvent(previous);
 }
