@@ -83,7 +83,7 @@ Routine StageTutorials::CheckLoadCpkInstruction(int tutorialId) {
     if (!script) co_return;
     for (const auto& entry : script->instructions) {
         const Shared<TutorialInstruction> instruction = entry.Get();
-        if (&instruction->Class() != TutorialInstruction::ClassFor(InstructionType::LoadCPK)) continue;
+        if (instruction->Class().name != "LoadCPKUIInstruction") continue;
         instruction->Execute();
         co_await instruction->Wait();
         co_return;

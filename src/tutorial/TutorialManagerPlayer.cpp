@@ -180,6 +180,7 @@ void TutorialManager::End() {
 void TutorialManager::Abandon() {
     End();
     IsTutorialFreeLottery = isTutorialGachaFreeLottery = false;
+    isLockingLaunchPad = isLockingBenchChara = false;  // the script that would free them doesn't get there
     if (const auto common = CommonUIManager::I()) common->ResetMarkersClick();
     onForceFinish();
 }

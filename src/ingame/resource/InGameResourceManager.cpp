@@ -135,6 +135,12 @@ void InGameResourceManager::OnRelease() {
     if (const auto sound = SoundManager::I()) sound->UnloadSEs(loadedSE);
 }
 
+// The movies that a lesson will play.
+static Routine LoadLesson(int tutorialId, Action<> tick) {
+    co_await StageTutorials::CheckLoadCpkInstruction(tutorialId);
+    tick();
+}
+
 // All is asked for while the loader stands still, so that the size is known before anything is downloaded.
 Routine InGameResourceManager::Load(Shared<InGameParam> param) {
     const Ref<AssetBundleLoader> loader = AssetBundleLoader::I();
@@ -156,7 +162,8 @@ Routine InGameResourceManager::Load(Shared<InGameParam> param) {
     Request(CurtainOf(stage), curtainSpriteResource);
     RequestEvent(*param);
     RequestStars(*param);
-    const RoutineHandle directions = StartRoutine(startDirections.Load(param, Object()));
+    const RoutineHandle directions = StartRoutine(startDirections.Load(param, Object(), [this] { return Count(); }));
+    if (param->tutorialId > 0) StartRoutine(LoadLesson(param->tutorialId, Count()));
     LoadingDialog().SetLoadCount(loadCount);
 
     const float size = float(loader->GetAssetBundleSizeForWaitingLoad()) + movieDownloadSize;
@@ -164,7 +171,6 @@ Routine InGameResourceManager::Load(Shared<InGameParam> param) {
     else BeginDownloads();
     co_await Until([this] { return loadedCount >= loadCount; });
     co_await directions;
-    if (param->tutorialId > 0) co_await StageTutorials::CheckLoadCpkInstruction(param->tutorialId);
     isLoadComplete = true;
 }
 

@@ -50,7 +50,7 @@ static void OpenConfirmDialog(int useNum, bool useTicket, Action<> onSelectYes) 
 
 void UIGacha::CheckAndRequestLot(GachaOrder order) {
     const int price = order.useTicket ? 1 : IsFree() ? 0 : order.gacha->CouponApplyValue();
-    OpenConfirmDialog(price, order.useTicket, {this, [=, this] { RestartRoutine(drawing, Draw(order)); }});
+    OpenConfirmDialog(price, order.useTicket, {this, [=, this] { Play(drawing, Draw(order)); }});
 }
 
 // ---- The draw
@@ -101,7 +101,7 @@ Routine UIGacha::Draw(GachaOrder order) {
     } while (show->IsSelectRetry());
 
     SoundManager::I()->PlayBGM(BGM_ID::GACHA_TOP_BGM_ID, TOP_MUSIC_FADE, TOP_MUSIC_FADE);
-    RestartRoutine(opening, OpneGachaImpl({}, -1, true));
+    Play(opening, OpneGachaImpl({}, -1, true));
 }
 
 // How often the player may still have the same.

@@ -86,18 +86,23 @@ void GuideDialog::OnClickCloseButton() {
     Close();
 }
 
-void GuideDialog::SetButtonInteractable(bool usable) {
+void GuideDialog::SetUsable(bool usable) {
     isUsable = usable;
     for (const Ref<Button>& button : Buttons()) button->isInteractable = usable;
+}
+
+void GuideDialog::SetButtonInteractable(bool usable) {
+    SetUsable(usable);
     if (usable) PlayButtonActiveAnimation();
 }
 
 void GuideDialog::SetDelayActiveButton(float seconds) { StartRoutine(ActivateLater(seconds)); }
 
 Routine GuideDialog::ActivateLater(float seconds) {
-    SetButtonInteractable(false);
+    SetUsable(false);
     co_await Seconds(seconds);
-    SetButtonInteractable(true);
+    SetUsable(true);
+    PlayButtonActiveAnimation();
 }
 
 void GuideDialog::PlayButtonActiveAnimation() {
