@@ -26,6 +26,7 @@ static Net::InGameCharaInfo InfoOf(const Net::Chara& chara) {
     return {.Id = chara.Id,
             .Score = own ? own->Score : SCORE_OF_A_GUEST,
             .GroupId = chara.Id,
+            .Tagids = {chara.AppearanceId},  // the series that it comes from
             .SkillLevel = own ? own->SkillRank : 1,
             .RequiredSkillPoint = SKILL_POINTS,
             .RequiredVariableSkillPoint = SKILL_POINTS_MORE,
