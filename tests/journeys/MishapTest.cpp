@@ -139,10 +139,18 @@ const Road ROADS[] = {
                 "Back"}}};
 
 // What the game is right to log.
-constexpr std::string_view EXPECTED[] = {"no network",       R"(,"type":)",    "the answer of /api/",
-                                         "it is incomplete", "登录另一个账号", "DOWNLOAD_BUNDLE_INVALID",
-                                         "no stage to play", "BGM Error Path", "plugins.Share",
-                                         "Pomm call failed", "ServerTime is",  "its answer has no player"};
+constexpr std::string_view EXPECTED[] = {"no network",
+                                         R"(,"type":)",
+                                         "the answer of /api/",
+                                         "it is incomplete",
+                                         "another account has logged in",
+                                         "DOWNLOAD_BUNDLE_INVALID",
+                                         "no stage to play",
+                                         "BGM Error Path",
+                                         "plugins.Share",
+                                         "Pomm call failed",
+                                         "ServerTime is",
+                                         "its answer has no player"};
 
 const std::vector<std::uint8_t> NOTHING{0x80};  // a record of which no field has come
 

@@ -38,7 +38,7 @@ static std::string QuestionFor(ResetMeans means, int gold) {
     switch (means) {
         case ResetMeans::WatchVideo: return "播放视频广告\n将持有的全部宝藏消除。\n是否确定？";
         case ResetMeans::UseGold:
-            return Format("<color=red>消费钻石{0}</color>\n将持有的全部宝藏消除。\n是否确定？", gold);
+            return Format("<color=red>消费{0}钻石</color>\n将持有的全部宝藏消除。\n是否确定？", gold);
         case ResetMeans::FillShelf: return "将清除<color=red>拥有</color>的所有宝物，\n是否确定？";
     }
     return "";

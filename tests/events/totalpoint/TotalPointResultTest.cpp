@@ -290,7 +290,7 @@ TEST_F(TotalPointResultTest, AChallengeCountsItsItemsAndOpensWhereThePointsStop)
     EXPECT_TRUE(Shows("距离下一个奖励"));
     Frames(100);
     Look();
-    EXPECT_TRUE(Takes("260pt达成报酬！"));
+    EXPECT_TRUE(Takes("达到260pt的奖励！"));
     EXPECT_TRUE(Shows("特别任务！"));
     Tap();
     EXPECT_TRUE(ComesTo(Step::Reward));
@@ -303,7 +303,7 @@ TEST_F(TotalPointResultTest, AChallengeIsClearedOnceAllOfItsItemsAreThere) {
     Play(0);
     Finish(60000);
     EXPECT_TRUE(Shows("6/10"));
-    EXPECT_TRUE(Shows("x6"));
+    EXPECT_TRUE(Shows("×6"));
     EXPECT_TRUE(Shows("10/10"));
     EXPECT_TRUE(Takes("钻石x"));
     Look();
@@ -315,7 +315,7 @@ TEST_F(TotalPointResultTest, EachRewardOfTheFestivalFreesAPomm) {
     Enter("10004:before");
     Finish(60000);
     ASSERT_TRUE(Shows("得分加成"));
-    EXPECT_TRUE(Takes("3コ目のポム"));
+    EXPECT_TRUE(Takes("第3个噗噗"));
     EXPECT_TRUE(Shows("特别任务！"));
     Tap();
     EXPECT_TRUE(ComesTo(Step::Reward));
@@ -358,7 +358,7 @@ TEST_F(TotalPointResultTest, TheCaravanTellsWhoHasBroughtWhat) {
     Play(0);
     Finish(90000);
     EXPECT_TRUE(Shows("队员加成"));
-    EXPECT_TRUE(Takes("ミッション2达成报酬"));
+    EXPECT_TRUE(Takes("任务2的奖励"));
     EXPECT_TRUE(ComesTo(Step::Reward));
     const auto& told = *finish.Result->EventResult->TotalPointEventResult;
     ASSERT_TRUE(told.TeamBonus && told.TeamBonus->TotalBonusPoint > 0);
@@ -406,7 +406,7 @@ TEST_F(TotalPointResultTest, TheScreensOwnPanelShowsWhatItIsTold) {
     panel.Clean();
     panel.SetGetPointText(1200);
     panel.SetChanceTimeBonusRateText(1.5f);
-    EXPECT_TRUE(Has("+1,200pt") && Has("x1.5倍"));
+    EXPECT_TRUE(Has("+1,200pt") && Has("1.5倍"));
     EXPECT_TRUE(panel.IsEndBonusAnim());
     EXPECT_FALSE(panel.IsFinishAnim());
 }

@@ -1,5 +1,6 @@
 #include "events/totalpoint/result/UIEventResultGauge10006.h"
 #include "core/sound/PlaySE.h"
+#include "core/text/InChinese.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/base/Format.h"
@@ -108,8 +109,9 @@ Routine UIEventResultGauge10006::Charge(int from, int to, int width) {
 }
 
 Routine UIEventResultGauge10006::GiveRoadReward(std::size_t index, std::size_t row) {
-    return Play(GiveReward(index, {.headerText = Format(RoadRewardFormat, row + 1), .headerSprite = itemGetSprite}), {},
-                false);
+    return Play(
+        GiveReward(index, {.headerText = Format(InChinese(RoadRewardFormat), row + 1), .headerSprite = itemGetSprite}),
+        {}, false);
 }
 
 }
