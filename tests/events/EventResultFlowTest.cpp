@@ -100,7 +100,7 @@ TEST_F(EventResultFlowTest, PointsAddUpAndFillTheWayFromRewardToReward) {
     ASSERT_TRUE(WaitsFor("<size=22>获得</size> 300"));
     EXPECT_TRUE(Says("好友加成") && Says("50</color>/100") && Says("+300"));
     Look("points");
-    for (const char* coins : {"500金币", "1,000金币"}) {
+    for (const char* coins : {"金币 ×500", "金币 ×1,000"}) {
         ASSERT_TRUE(Offers("收下")) << coins;
         EXPECT_TRUE(Says(coins));
         Press("收下");

@@ -72,7 +72,7 @@ protected:
     }
 
     bool Takes(const std::string& amount) {
-        const bool isShown = Offers("收下") && Says(amount + "金币");
+        const bool isShown = Offers("收下") && Says("金币 ×" + amount);
         Picture("gift");
         Press("收下");
         return isShown;

@@ -193,7 +193,7 @@ TEST_F(ResultTest, TreasuresAreShotOpenAndOnlyTheLastOffersARetry) {
     ASSERT_TRUE(WaitsFor("点一下"));
     Picture("shelf");
     Tap();
-    ASSERT_TRUE(WaitsFor("3,000金币"));
+    ASSERT_TRUE(WaitsFor("金币 ×3,000"));
     EXPECT_FALSE(Says("再来一次"));
     Picture("coins");
     Press("确定");
@@ -228,7 +228,7 @@ TEST_F(ResultTest, ARetryFromATreasureLeavesNothingOfItBehind) {
     Press("再来一次");
     Press("出发");
     ASSERT_TRUE(Comes([] { return GameManager::I() && GameManager::I()->IsPlayingMode(); }));
-    EXPECT_FALSE(Says("5金币"));
+    EXPECT_FALSE(Says("金币 ×5"));
     ForgetMissingBundles();
 }
 
