@@ -65,7 +65,7 @@ private:
 
     Ref<Label> pointGetText;
     std::vector<PointRow> rows;
-    std::string GetPointFormat = "<size=22>获得</size> {0}";
+    std::string GetPointFormat = "{0}<size=22>pt</size>";
 
     REFLECT(ResultPointWindow, ResultWindow, pointGetText, rows, GetPointFormat)
 };
