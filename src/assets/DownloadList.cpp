@@ -1,10 +1,12 @@
 #include "assets/DownloadList.h"
 #include "assets/AssetBundleLoader.h"
+#include "assets/movie/CPKRequestInfo.h"
 #include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/save/SaveData.h"
+#include "engine/device/Files.h"
 
 namespace Orbwell {
 
@@ -14,8 +16,9 @@ DownloadList::DownloadList(const std::vector<std::string>& bundleNames, const st
     const AssetBundleLoader& loader = *AssetBundleLoader::I();
     for (const std::string& name : loader.GetAssetBundleWithDependecies(bundleNames))
         Add(AssetBundleLoader::GetFixedAssetBundleName(name), loader.GetAssetBundleSize(name), false);
+    // Only who plays a movie knows its version, and replaces another one.
     for (const std::string& name : movieNames)
-        if (!loader.IsCachedCPK(name)) Add(name, loader.GetCpkSize(name), true);
+        if (!Files::Exists(CPKRequestInfo::CachePath(name))) Add(name, loader.GetCpkSize(name), true);
 }
 
 void DownloadList::Add(const std::string& name, std::int64_t bytes, bool isMovie) {

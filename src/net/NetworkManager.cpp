@@ -4,7 +4,6 @@
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
-#include "engine/app/Options.h"
 #include "engine/device/Device.h"
 #include "model/account/AdvancedAccountMigrationNumber.h"
 #include "model/puzzle/InGameUpdateProgressApi.h"
@@ -36,15 +35,7 @@ void NetworkManager::Init() {
 }
 
 void NetworkManager::SetupHandler() {
-    // Whoever names a server of his own has no certificate that this build knows.
-    if (!Options::I().server.empty()) {
-        handler->Setup(settings->ApiBaseUri, userAuth->AuthToken());
-        return;
-    }
-    const BuildSettings& build = BuildSettings::I();
-    const SslVerifyer verifyer({build.Get("certificate.1"), build.Get("certificate.2")});
-    handler->Setup(settings->ApiBaseUri, userAuth->AuthToken(),
-                   [verifyer](const auto& uri, const auto& certs) { return verifyer.IsValid(uri, certs); });
+    handler->Setup(settings->ApiBaseUri, userAuth->AuthToken(), VerifyerOfOurServer());
 }
 
 // Without the slash the path could go on with the host's name, and lead to another one.

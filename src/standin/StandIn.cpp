@@ -64,7 +64,7 @@ HttpAnswer StandIn::Answer(const HttpRequest& sent) {
     const std::string path(CutItem(query, '?'));
     if (!Files::IsSafeName(path.substr(std::min<std::size_t>(path.size(), 1)))) return {.status = 400};
     if (path.starts_with(BUNDLES)) return GiveFile("/a/" + path.substr(BUNDLES.size()), STAMP_SIZE);
-    if (path.starts_with(MOVIES)) return GiveFile("/movie/" + path.substr(MOVIES.size()), 0);
+    if (path.starts_with(MOVIES)) return GiveFile("/a/cri/" + path.substr(MOVIES.size()), 0);
     if (path.starts_with("/web/")) return GivePage(path);
 
     LastDeed& last = World::I().Get<LastDeed>();

@@ -134,15 +134,14 @@ TEST_F(AssetBundleLoaderTest, TellsWhatWentWrong) {
     Offer("gone.ab", "gone");
     Offer("../stolen.ab", "stolen");
     Start();
-    files.at("/assets/03/a/broken.ab?v=" + VersionOf("broken")).body.pop_back();
-    files.erase("/assets/03/a/gone.ab?v=" + VersionOf("gone"));
+    files.at(AddressOf("broken.ab")).body.pop_back();
+    files.erase(AddressOf("gone.ab"));
 
     EXPECT_EQ(Load("broken"), "DOWNLOAD_BUNDLE_INVALID");
     EXPECT_FALSE(loader.IsCacheByFixedAssetBundleName("broken"));
     EXPECT_EQ(Load("gone"), "FAILED_WWW_REQUEST");
-    TakeError();
     EXPECT_EQ(Load("needy"), "DOWNLOAD_BUNDLE_INVALID");  // no attempt would mend that
-    TakeError();
+    EXPECT_EQ(std::exchange(errors, {}).size(), 4u);
     EXPECT_EQ(Load("../stolen"), "UNKNOWN");
     EXPECT_FALSE(std::filesystem::exists(folder.path + "/stolen.ab"));
 
@@ -163,15 +162,41 @@ TEST_F(AssetBundleLoaderTest, DownloadsAgainWhatIsDamagedOrOld) {
     EXPECT_EQ(downloads.size(), 2u);
 }
 
-TEST_F(AssetBundleLoaderTest, DownloadsWhatCameDamagedWithTheProgram) {
+TEST_F(AssetBundleLoaderTest, KeepsNothingButTheVersionThatItAskedFor) {
+    Offer("a.ab", "a");
+    Offer("b.ab", "b");
+    Start();
+    const auto mixUp = [this] { std::swap(files.at(AddressOf("a.ab")), files.at(AddressOf("b.ab"))); };
+    mixUp();
+    std::string loaded;
+    loader.Load<Text>("a", [&](Ref<Text> text) { loaded = text ? text->text : "another"; });
+    while (downloads.empty()) Frames(1);
+    mixUp();
+    Finish();
+    EXPECT_EQ(loaded, "a");
+    EXPECT_EQ(downloads.size(), 2u);
+}
+
+TEST_F(AssetBundleLoaderTest, DownloadsOnceWhatCameDamagedWithTheProgram) {
     Offer("a.ab", "good");
     Start();
     Device::I().packagePath = folder.path + "/package";
     Files::Write(BundleCache::CreatStreamingAssetsPath("a.ab"), "no bundle");
-    BundleCache::I().localStreamingAssetDic["a.ab"] = VersionOf("good");
-    EXPECT_EQ(Load("a"), "CACHEFILE_BUNDLE_INVALID");
+    const auto startAnew = [this] {
+        BundleCache::I() = BundleCache();
+        BundleCache::I().localStreamingAssetDic["a.ab"] = VersionOf("a.ab");
+        Device::I().usedMemoryMegabytes = Device::I().memoryMegabytes;
+        loader.CheckMemState();
+        Frames(1);
+    };
+    for (int i = 0; i < 2; ++i) {
+        startAnew();
+        EXPECT_EQ(Load("a"), "good");
+        TakeError();
+    }
+    startAnew();
+    EXPECT_TRUE(loader.YbLoadHolderNoSync("a"));
     TakeError();
-    EXPECT_EQ(Load("a"), "good");
     EXPECT_EQ(downloads, Names{"a.ab"});
 }
 

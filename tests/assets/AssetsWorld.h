@@ -27,21 +27,26 @@ protected:
         });
     }
 
-    static std::string VersionOf(const std::string& text) { return Engine::Md5(text); }
-
     // The text is named like the bundle.
     void Offer(const std::string& name, const std::string& text, const std::vector<std::string>& dependencies = {}) {
         const std::string asset = std::filesystem::path(name).stem();
-        Serve(name, VersionOf(text), {{"TextAsset", asset, "{}", {}}}, text);
-        bundles.push_back({name, VersionOf(text), 0, int(text.size()), int(bundles.size())});
+        const std::string version = Serve(name, {{"TextAsset", asset, "{}", {}}}, text);
+        bundles.push_back({name, version, 0, int(text.size()), int(bundles.size())});
         needs.push_back(dependencies);
     }
 
-    void Serve(const std::string& name, const std::string& version, std::vector<Engine::BundleEntry> entries,
-               const std::string& text = {}) {
+    std::string VersionOf(const std::string& name) const {
+        return std::ranges::find(bundles, name, &Zelkor::AssetBundles::BundleData::m_Name)->m_Version;
+    }
+    std::string AddressOf(const std::string& name) const { return BUNDLES + name + "?v=" + VersionOf(name); }
+
+    // Gives its version.
+    std::string Serve(const std::string& name, std::vector<Engine::BundleEntry> entries, const std::string& text = {}) {
         const Engine::Bytes content = text.empty() ? Engine::Bytes() : Engine::Squeeze({text.begin(), text.end()});
-        files[BUNDLES + name + "?v=" + version] = {.status = 200,
-                                                   .body = Engine::WriteBundle({name, {}, entries}, {content})};
+        const Engine::Bytes file = Engine::WriteBundle({name, {}, entries}, {content});
+        const std::string version = Engine::Md5({reinterpret_cast<const char*>(file.data()), file.size()});
+        files[BUNDLES + name + "?v=" + version] = {.status = 200, .body = file};
+        return version;
     }
 
     // Makes the manifest of all that is offered.
@@ -59,8 +64,7 @@ protected:
             lists += fmt::format(R"({}{{"m_NameIndices": [{}]}})", i ? "," : "", fmt::join(places, ","));
         }
         const std::string tables = fmt::format(R"({{"m_Data": [{}], "m_Dependencies": [{}]}})", data, lists);
-        Serve(MANIFEST, VersionOf(tables), {{"DefaultCustomManifestDataAsset", "custom_manifest", tables, {}}});
-        return VersionOf(tables);
+        return Serve(MANIFEST, {{"DefaultCustomManifestDataAsset", "custom_manifest", tables, {}}});
     }
 
     void Start() {

@@ -1,4 +1,5 @@
 #include "assets/AssetsWorld.h"
+#include "assets/DownloadList.h"
 #include "assets/movie/CPKRequestInfo.h"
 #include "engine/device/Files.h"
 
@@ -74,6 +75,24 @@ TEST_F(PackedMovieTest, FailWithoutLeavingHalfAFile) {
     OfferMovie(3);
     EXPECT_EQ(Load(3), "bound");
     EXPECT_EQ(std::exchange(errors, {}).size(), 3u);  // two for the file that can't be opened
+}
+
+TEST_F(PackedMovieTest, AreAsLongAsTheListSays) {
+    OfferMovie(3);
+    Bytes& body = files.begin()->second.body;
+    loader.CpkInfos = {{"opening.cpk", std::int64_t(body.size())}};
+    const Bytes right = std::exchange(body, WriteBundle({"another.cpk", {}, {}}, {}));
+    EXPECT_EQ(Load(3, 4), "");
+    body = right;
+    EXPECT_EQ(Load(3), "bound");
+}
+
+TEST_F(PackedMovieTest, AreNotMissingInAnotherVersion) {
+    OfferMovie(3);
+    loader.CpkInfos = {{"opening.cpk", std::int64_t(files.begin()->second.body.size())}};
+    EXPECT_FALSE(DownloadList({}, {"opening.cpk"}).IsEmpty());
+    EXPECT_EQ(Load(3), "bound");
+    EXPECT_TRUE(DownloadList({}, {"opening.cpk"}).IsEmpty());
 }
 
 TEST_F(PackedMovieTest, HoldUpNothingWhenTheirCallerThrows) {

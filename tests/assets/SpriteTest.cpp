@@ -78,11 +78,11 @@ TEST_F(SpriteTest, AScreenLoadsThePicturesThatItsTemplateNames) {
 TEST_F(SpriteTest, AnImageShowsTheLastPictureThatItWasAskedFor) {
     LoadingImage& image = scene.AddChild("Image").AddComponent<LoadingImage>();
     int calls = 0;
-    for (const char* path : {"chara_sprite_sun", "chara_sprite_sky"})
+    for (const char* path : {"chara_sprite_sun", "chara_sprite_sky", "chara_sprite_sky"})
         image.Load(path, [&] { ++calls; }, {}, true, true);
     EXPECT_FALSE(image.IsEnabled());
     Frames(10);
-    EXPECT_EQ(calls, 2);
+    EXPECT_EQ(calls, 3);
     EXPECT_TRUE(image.IsEnabled());
     EXPECT_EQ(NameOf(image.sprite), "chara_sprite_sky");
     image.Load("");

@@ -172,8 +172,10 @@ const Road& RoadCalled(std::string_view name) {
 }
 
 void ForgetOwnBundles() {
-    std::erase_if(Zelkor::AssetBundles::BundleCache::I().localStreamingAssetDic,
+    auto& cache = Zelkor::AssetBundles::BundleCache::I();
+    std::erase_if(cache.localStreamingAssetDic,
                   [](const auto& copy) { return !copy.first.starts_with("custom_manifest/"); });
+    cache.localStreamingAssetCPKDic.clear();
 }
 
 // Stands between the game and the stand-in for its servers.

@@ -100,10 +100,13 @@ TEST(ModelTest, NilMissingAndEmptyStayApart) {
         return Unpacked<Tree>(bytes);
     };
     EXPECT_TRUE(read("top", {0xc0}).Top);
+    EXPECT_TRUE(read("top", {0x90}).Top);
+    EXPECT_EQ(read("id", {0xc0}).Id, 0u);
     EXPECT_FALSE(read("lowest", {0xc0}).Lowest);
     EXPECT_TRUE(read("lowest", {0x80}).Lowest);
     EXPECT_FALSE(read("leaves", {0xc0}).Leaves);
     EXPECT_TRUE(read("leaves", {0x90}).Leaves);
+    EXPECT_TRUE(read("leaves", {0x80}).Leaves);
     EXPECT_FALSE(read("rings", {0xc0}).Rings);
     EXPECT_TRUE(read("rings", {0x90}).Rings);
     EXPECT_EQ(read("token", {0xc0}).Token, std::nullopt);
@@ -111,7 +114,7 @@ TEST(ModelTest, NilMissingAndEmptyStayApart) {
     EXPECT_EQ(read("cutAt", {0xc0}).CutAt, std::nullopt);
     EXPECT_EQ(read("fruit", {77}).Fruit, Fruit(77));
     EXPECT_EQ(read("Age", {5}).Age, 0);  // another key
-    EXPECT_EQ(Unpacked<Tree>({0xc0}).Age, 0);
+    for (const std::uint8_t empty : {0x80, 0x90, 0xc0}) EXPECT_EQ(Unpacked<Tree>({empty}).Age, 0);
 
     // Twice in any order, with keys of which nobody has heard: the last value wins.
     const Bytes bytes{0x84, 0xa4, 'n', 'a', 'm', 'e', 0xa1, 'a',  0xa1, 'x', 0x91, 0x81, 1,
@@ -163,6 +166,9 @@ TEST(ModelTest, DoesNotBelieveWhatItReads) {
     Bytes deep;
     for (int i = 0; i < 1000; ++i) deep.insert(deep.end(), {0x81, 0xa5, 'c', 'h', 'i', 'l', 'd'});
     EXPECT_EQ(error(deep), "too much in one value");
+    Bytes many{0x81, 0xa6, 'l', 'e', 'a', 'v', 'e', 's', 0xdd, 0, 0x0f, 0, 0};  // nearly a million
+    many.resize(many.size() + 0x0f0000, 0xc0);
+    EXPECT_EQ(error(many), "too much in one value");
 
     // Every cut and every changed byte of an honest answer ends in a record or an error.
     const Bytes honest = Full().Pack();

@@ -26,6 +26,7 @@ SERIALIZER(EchoResponse, Number)
 ENDPOINT(EchoApi, EchoRequest, EchoResponse, Post, "/api/echo", authorize)
 ENDPOINT(AskApi, EchoRequest, EchoResponse, Get, "/api/ask")
 ENDPOINT(QuietApi, EchoRequest, EchoResponse, Post, "/api/quiet", ignoreError)
+ENDPOINT(OpenApi, EchoRequest, EchoResponse, Get, "/api/open", ignoreVerify)
 ENDPOINT(ContentApi, EchoRequest, EchoResponse, Get, "/api/content", checkAssetBundleManifest)
 
 static HttpAnswer Given(int status, Bytes body) {
@@ -272,6 +273,16 @@ TEST_F(NetworkTest, TakesTheTokenOnce) {
     EXPECT_FALSE(network->IsAuthenticated());
     network->ResetHost(ServerSettings::HostType::Pbt3);
     EXPECT_TRUE(network->IsAuthenticated());
+}
+
+TEST_F(NetworkTest, TheTokenGoesOnlyToAServerThatIsChecked) {
+    network->SetAuthToken("token");
+    Send<EchoApi>();
+    Send<OpenApi>();
+    Frames(20);
+    for (const HttpRequest& request : requests)
+        EXPECT_EQ(HeaderOf(request, "Authorization"), request.verify ? "token" : "none");
+    EXPECT_FALSE(requests.at(1).verify);
 }
 
 TEST_F(NetworkTest, TellsTheServerWhichContentWeHave) {

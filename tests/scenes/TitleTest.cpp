@@ -1,4 +1,5 @@
 #include "assets/AssetBundleLoader.h"
+#include "assets/bundle/BundleCache.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/app/Options.h"
@@ -67,6 +68,7 @@ TEST_F(TitleTest, ANewPlayerAgreesChoosesANameAndIsKnownTheNextTime) {
 }
 
 TEST_F(TitleTest, WhatTheServerNamesIsDownloadedBeforeAnyQuestion) {
+    Zelkor::AssetBundles::BundleCache::I().localStreamingAssetCPKDic.clear();
     StandIn::I().On<Net::GameInitialAssetsApi>([](auto&, auto& response) { response.CpkFileNames = {"op170630.cpk"}; });
     Start();
     ASSERT_TRUE(WaitsFor("隐私政策。"));

@@ -114,16 +114,18 @@ TEST_F(PackTest, PlaysRecipesAndPacksMovies) {
     EXPECT_EQ(data->intervalLimit, 0.1f);
     EXPECT_EQ(data->cullingType, Orbwell::AudioData::CullingTypes::REJECT);
     EXPECT_GT(data->clip->Length(), 0.5f);
-    const auto movies = Bundle::OpenFile(folder.path + "/packed/movie/opening.cpk");
+    const auto movies = Bundle::OpenFile(folder.path + "/packed/a/cri/opening.cpk");
     EXPECT_EQ(movies->Load<TextAsset>("first")->text, "pictures");
     const auto list = Open("cpkinfodata.ab")->Load<Orbwell::CpkInfoData>("cpkinfodata")->list;
     ASSERT_EQ(list.size(), 1u);
     EXPECT_EQ(list[0].path, "opening.cpk");
-    EXPECT_EQ(std::size_t(list[0].size), std::filesystem::file_size(folder.path + "/packed/movie/opening.cpk"));
+    EXPECT_EQ(std::size_t(list[0].size), std::filesystem::file_size(folder.path + "/packed/a/cri/opening.cpk"));
+    const auto resources = Bundle::OpenFile(folder.path + "/packed/resources.ab");
+    EXPECT_NE(resources->Load<TextAsset>("assets_masters_local")->text.find("\nopening.cpk;0\r\n"), std::string::npos);
 
     std::filesystem::remove_all(folder.path + "/content/movies/opening");
     ASSERT_TRUE(Pack()) << Log();
-    EXPECT_FALSE(std::filesystem::exists(folder.path + "/packed/movie/opening.cpk"));
+    EXPECT_FALSE(std::filesystem::exists(folder.path + "/packed/a/cri/opening.cpk"));
 }
 
 TEST_F(PackTest, ListsBundlesWithTheirVersionsAndDependencies) {

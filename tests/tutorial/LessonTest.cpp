@@ -111,7 +111,8 @@ TEST(Scripts, SayOnlyWhatInstructionsKnow) {
         if (!file.path().string().ends_with(".Instructions.json")) continue;
         ++count;
         std::ifstream text(file.path());
-        for (const auto& told : nlohmann::json::parse(text).at("instructions")) {
+        const auto script = nlohmann::json::parse(text);
+        for (const auto& told : script.at("instructions")) {
             const std::string type = told.at("type");
             OneOf<TutorialInstruction> instruction;
             ReadFields(told.dump(), instruction);

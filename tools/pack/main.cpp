@@ -18,6 +18,7 @@ namespace Pack {
 namespace {
 
 constexpr const char* MANIFEST = "custom_manifest/a_custom_manifest";
+constexpr const char* RESOURCES = "resources.ab";
 
 // The folder that is a bundle as a whole, or the file itself.
 Path BundleOf(const Path& file, const Path& bundles) {
@@ -62,7 +63,7 @@ std::vector<BundleSource> FindBundles(const Path& folder) {
 std::vector<BundleSource> FindMovies(const Path& folder) {
     std::map<std::string, BundleSource> packs;
     for (const Path& file : FilesBelow(folder)) {
-        const std::string name = "movie/" + file.parent_path().filename().string() + ".cpk";
+        const std::string name = "cri/" + file.parent_path().filename().string() + ".cpk";
         packs[name].name = name;
         packs[name].sources.emplace_back(file, ReadText(file));
     }
@@ -73,7 +74,7 @@ std::vector<BundleSource> FindMovies(const Path& folder) {
 
 // What comes with the program itself. Scenes are there, too.
 BundleSource FindResources(const Path& content) {
-    BundleSource resources{"resources.ab", {}};
+    BundleSource resources{RESOURCES, {}};
     for (const char* folder : {"resources", "scenes"})
         for (const Path& file : FilesBelow(content / folder)) {
             Source& source = resources.sources.emplace_back(file, ReadText(file));
@@ -101,9 +102,9 @@ public:
 
         if (!movies.empty()) Make({"cpkinfodata.ab", {DescribeMovies(movies)}}, {}, true);
         Make({MANIFEST, {DescribeBundles()}}, {}, true);
+        now.merge(movies);
         resources.sources.push_back(ListOwnCopies(content));
         Make(resources, {}, false);
-        now.merge(movies);
         DropOld();
         WriteState();
     }
@@ -114,9 +115,11 @@ public:
 private:
     static constexpr const char* STATE = "state.json";
 
+    Path PlaceOf(const std::string& name) const { return output / (name == RESOURCES ? "" : "a") / name; }
+
     void Make(const BundleSource& bundle, const std::vector<std::string>& dependencies, bool isStamped) {
         BundleInfo info{KeyOf(bundle, surroundings, dependencies), {}, 0, dependencies};
-        const Path path = output / (isStamped ? "a" : "") / bundle.name;
+        const Path path = PlaceOf(bundle.name);
         {
             const std::lock_guard lock(mutex);
             const auto old = before.find(bundle.name);
@@ -172,7 +175,8 @@ private:
         return {"cpkinfodata.CpkInfoData.json", nlohmann::ordered_json{{"list", list}}.dump()};
     }
 
-    // The bundles that need no download.
+    // The bundles and movies that need no download. Who plays a movie asks for a number as its version: those that come
+    // with the program are the first.
     Source ListOwnCopies(const Path& content) const {
         std::set<std::string> downloaded;
         if (std::filesystem::exists(content / "downloaded.txt")) {
@@ -180,8 +184,11 @@ private:
             for (std::string line; std::getline(lines, line);) downloaded.insert(line);
         }
         std::string rows;
-        for (const auto& [name, info] : now)
-            if (!downloaded.contains(name)) rows += name + ";" + info.version + "\r\n";
+        for (const auto& [name, info] : now) {
+            const bool isMovie = name.ends_with(".cpk");
+            const std::string listed = isMovie ? Path(name).filename().string() : name;
+            if (!downloaded.contains(listed)) rows += listed + ";" + (isMovie ? "0" : info.version) + "\r\n";
+        }
         return {"assets_masters_local.txt", rows};
     }
 
@@ -203,7 +210,7 @@ private:
 
     void DropOld() const {
         for (const auto& [name, info] : before)
-            if (!now.contains(name)) std::filesystem::remove(output / (name.ends_with(".cpk") ? "" : "a") / name);
+            if (!now.contains(name)) std::filesystem::remove(PlaceOf(name));
     }
 
     const Surroundings surroundings;

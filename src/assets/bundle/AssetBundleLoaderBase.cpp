@@ -92,14 +92,18 @@ std::shared_ptr<Holder> AssetBundleLoaderBase::YbLoadHolderNoSync(std::string as
 
 void AssetBundleLoaderBase::OpenNow(const std::string& assetBundleName) {
     const std::string key = KeyOf(assetBundleName);
-    const auto path = BundleCache::I().Find(assetBundleName, CustomManifest->GetAssetBundleVersion(assetBundleName));
-    if (loadedAssetbundles.contains(key) || !path) return;
+    if (loadedAssetbundles.contains(key)) return;
+    BundleCache& cache = BundleCache::I();
+    const std::string version = CustomManifest->GetAssetBundleVersion(assetBundleName);
+    std::shared_ptr<Bundle> bundle;
+    for (auto path = cache.Find(assetBundleName, version); path && !bundle;) {
+        Protect(assetBundleName, [&] { bundle = Bundle::OpenFile(*path, BundleCache::HASH128_BYTELENGTH); });
+        if (!bundle) path = cache.Discard(assetBundleName, *path) ? cache.Find(assetBundleName, version) : std::nullopt;
+    }
+    if (!bundle) return;
     std::vector<std::string> needs;
     for (const std::string& name : CustomManifest->GetAllDependencies(assetBundleName)) needs.push_back(KeyOf(name));
-    Protect(assetBundleName, [&] {
-        std::shared_ptr<Bundle> bundle = Bundle::OpenFile(*path, BundleCache::HASH128_BYTELENGTH);
-        loadedAssetbundles[key] = std::make_shared<Holder>(assetBundleName, std::move(bundle), std::move(needs), false);
-    });
+    loadedAssetbundles[key] = std::make_shared<Holder>(assetBundleName, std::move(bundle), std::move(needs), false);
 }
 
 // ---- Each frame

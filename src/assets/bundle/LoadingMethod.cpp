@@ -2,6 +2,7 @@
 #include "assets/bundle/BundleCache.h"
 #include "engine/base/Log.h"
 #include "engine/content/Bundle.h"
+#include "engine/device/Crypto.h"
 #include "engine/http/Http.h"
 
 namespace Zelkor::AssetBundles {
@@ -28,20 +29,43 @@ public:
           }) {}
 
     bool Update() override {
+        if (instead) return UpdateOther();
         if (!opening.await_ready()) return false;
         assetbundle = opening.await_resume().value;
         if (assetbundle) return true;
-        if (BundleCache::I().Discard(address.assetbundleName, path))
+        if (BundleCache::I().Discard(address.assetbundleName, path)) {
+            // The program's own copy stays damaged. The player would hear of it at every start.
+            if (path == BundleCache::CreatStreamingAssetsPath(address.assetbundleName)) {
+                instead = Start(address);
+                return false;
+            }
             errorInfo = Invalid(Type::CACHEFILE_BUNDLE_INVALID, address, "to open the file", "加载失败");
-        else errorInfo = {Type::FAILED_DELETE_CACHEFILE, "can't delete " + address.assetbundleName};
+        } else {
+            errorInfo = {Type::FAILED_DELETE_CACHEFILE, "can't delete " + address.assetbundleName};
+        }
         return true;
     }
 
 private:
+    bool UpdateOther() {
+        if (!instead->Update()) return false;
+        assetbundle = instead->assetbundle;
+        errorInfo = instead->errorInfo;
+        return true;
+    }
+
     const BundleAddress address;
     const std::string path;
     Ask<std::shared_ptr<Bundle>> opening;
+    std::unique_ptr<LoadingMethod> instead;
 };
+
+// The version of a file is the MD5 of its bytes. A bundle that isn't in the manifest has a shorter one, which says
+// nothing.
+bool IsVersion(const std::string& version, const std::vector<std::uint8_t>& file) {
+    return version.size() != BundleCache::HASH128_BYTELENGTH ||
+           Md5({reinterpret_cast<const char*>(file.data()), file.size()}) == version;
+}
 
 class DownloadRequest final : public LoadingMethod {
 public:
@@ -50,9 +74,8 @@ public:
 
     bool Update() override {
         const bool isLate = World::I().clock.RealTime() - timeAtRequest > ATTEMPT_SECONDS;
-        const bool hasFailed = www.IsDone() && !www.Answer().IsSuccess();
-        if (isLate || hasFailed) return !TryAgain(hasFailed);
-        if (!www.IsDone()) return false;
+        if (!isLate && !www.IsDone()) return false;
+        if (const auto fault = FindFault(isLate)) return !TryAgain(*fault);
         Keep(www.Answer().body);
         return true;
     }
@@ -64,18 +87,25 @@ private:
         Protect("a download's start", address.onDownload);
     }
 
-    bool TryAgain(bool hasFailed) {
+    std::optional<ErrorInfo> FindFault(bool isLate) const {
+        const HttpAnswer& answer = www.Answer();
+        if (www.IsDone() && !answer.IsSuccess()) {
+            const std::string status = fmt::format("{} {}", answer.status, answer.statusText);
+            return ErrorInfo{Type::FAILED_WWW_REQUEST, answer.error.empty() ? status : answer.error};
+        }
+        if (isLate) return ErrorInfo{Type::TIME_OUT, "Time Out"};
+        if (IsVersion(address.version, answer.body)) return std::nullopt;
+        return Invalid(Type::DOWNLOAD_BUNDLE_INVALID, address, "to find that version in what was downloaded",
+                       "下载失败");
+    }
+
+    bool TryAgain(const ErrorInfo& fault) {
         if (++retryNum < MAX_ATTEMPTS) {
             www.Cancel();
             StartAttempt();
             return true;
         }
-        errorInfo = {Type::TIME_OUT, "Time Out"};
-        if (hasFailed) {
-            const HttpAnswer& answer = www.Answer();
-            const std::string status = fmt::format("{} {}", answer.status, answer.statusText);
-            errorInfo = {Type::FAILED_WWW_REQUEST, answer.error.empty() ? status : answer.error};
-        }
+        errorInfo = fault;
         LogError(fmt::format("url:{} \n error:AssetbundleName :{},Message:{}", address.url, address.assetbundleName,
                              errorInfo.message));
         return false;

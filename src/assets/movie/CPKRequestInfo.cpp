@@ -1,5 +1,6 @@
 #include "assets/movie/CPKRequestInfo.h"
 #include <filesystem>
+#include "assets/AssetBundleLoader.h"
 #include "assets/bundle/BundleCache.h"
 #include "engine/base/Text.h"
 #include "engine/device/Device.h"
@@ -28,7 +29,6 @@ bool CPKRequestInfo::IsCached(const std::string& path, int version) {
 static bool Save(const std::string& name, int version, std::span<const std::uint8_t> bytes) {
     if (!Files::Write(CPKRequestInfo::CachePath(name), bytes)) return false;
     Preferences::I().SetInt(name, version);
-    Preferences::I().Save();
     return true;
 }
 
@@ -36,6 +36,13 @@ static bool Save(const std::string& name, int version, std::span<const std::uint
 CPKBindInfo::~CPKBindInfo() {
     if (PackedFiles::I().StatusOf(id) == PackedFiles::Status::Error) Files::Delete(path);
     PackedFiles::I().Unbind(id);
+}
+
+// One that isn't in the list of all movies can't be compared with it.
+static bool IsAsListed(const std::string& name, std::size_t size) {
+    const auto& list = AssetBundleLoader::I()->CpkInfos;
+    const auto listed = std::ranges::find(list, name + ".cpk", &CpkInfo::path);
+    return listed == list.end() || std::size_t(listed->size) == size;
 }
 
 // ---- One request
@@ -67,11 +74,14 @@ bool CPKRequestInfo::UpdateDownload() {
     onUpdate(www->Progress());
     const bool isLate = World::I().clock.RealTime() - startTime > timeOut;
     if (!isLate && !www->IsDone()) return false;
-    if (!isLate && www->Answer().IsSuccess()) {
-        if (!Save(path, version, www->Answer().body)) return Fail(InstallError::Connection, "can't write " + cachePath);
+    const HttpAnswer& answer = www->Answer();
+    const bool isWrong = answer.IsSuccess() && !IsAsListed(path, answer.body.size());
+    if (!isLate && answer.IsSuccess() && !isWrong) {
+        if (!Save(path, version, answer.body)) return Fail(InstallError::Connection, "can't write " + cachePath);
+        Preferences::I().Save();
         return Bind();
     }
-    const std::string text = isLate ? "Time Out" : www->Answer().error;
+    const std::string text = isLate ? "Time Out" : isWrong ? "another file" : answer.error;
     www->Cancel();
     if (++retryTime >= retryMaxTime) return Fail(InstallError::Connection, url + " " + text);
     StartAttempt();
@@ -97,7 +107,8 @@ bool CPKRequestInfo::Fail(InstallError error, const std::string& text) {
 
 Routine CPKRequestInfo::CopyOwn() {
     if (Preferences::I().GetInt(copyCpkKey) != 0) co_return;
-    for (const auto& [name, version] : BundleCache::I().localStreamingAssetCPKDic) {
+    const auto copies = BundleCache::I().localStreamingAssetCPKDic;
+    for (const auto& [name, version] : copies) {
         const auto bytes = Files::Read(BundleCache::CreatStreamingAssetsPath("cri/" + name));
         if (bytes && !Save(NameOf(name), LeadingNumber(version), *bytes)) co_return;
         co_await NextFrame();

@@ -1,4 +1,5 @@
 #include "assets/sprite/LoadingImage.h"
+#include <filesystem>
 #include "assets/AssetBundleLoader.h"
 
 namespace Orbwell {
@@ -7,7 +8,8 @@ void LoadingImage::Load(std::string path, Action<> onLoaded, Action<> onError, b
                         bool isHideWhileLoading) {
     if (path.empty()) return Unload();
     if (!path.ends_with(AssetBundleLoader::ASSETBUNDLE_EXT)) path += AssetBundleLoader::ASSETBUNDLE_EXT;
-    if (loadingPath == path) {
+    const bool isThere = sprite && sprite->name == std::filesystem::path(path).stem();  // else on its way, or closed
+    if (loadingPath == path && isThere) {
         SetEnabled(true);
         return onLoaded();
     }

@@ -10,8 +10,8 @@ class AudioData;
 using HeldSE = Shared<Guard>;
 [[nodiscard]] HeldSE HoldSE(Ref<AudioData> sound);
 
-// Loads sounds for whoever keeps the guard, and lets them go with it. Those that were there before stay, and an id of 0
-// is none.
+// Loads sounds for whoever keeps the guard. They go with the last guard that has asked for them; those that somebody
+// has loaded without one stay. An id of 0 is none.
 Routine LoadSEsFor(Guard& holder, std::vector<std::uint32_t> ids);
 
 }

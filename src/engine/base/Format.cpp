@@ -164,7 +164,8 @@ std::optional<std::string> Fill(std::string_view place, std::span<const FormatVa
     const bool hasWidth = head.find(',') != head.npos;
     const std::optional<int> index = ReadNumber<int>(CutItem(head));
     const std::optional<int> width = hasWidth ? ReadNumber<int>(head) : 0;
-    if (!index || *index < 0 || *index >= int(values.size()) || !width || std::abs(*width) > MAX_WIDTH) return {};
+    if (!index || *index < 0 || *index >= int(values.size()) || !width) return {};
+    if (*width < -MAX_WIDTH || *width > MAX_WIDTH) return {};
 
     std::optional<std::string> text = values[*index].ToText(place.substr(std::min(colon + 1, place.size())));
     if (!text) return {};

@@ -22,12 +22,14 @@ struct Head {
     std::uint64_t directorySize = 0;
 };
 
-constexpr std::uint64_t MAX_UNPACKED = 512 << 20;
+// A small file could ask for all memory. Nothing that we have is a fifth as large.
+constexpr std::uint64_t MAX_DIRECTORY = 16 << 20;
+constexpr std::uint64_t MAX_CONTENT = 64 << 20;
 constexpr int EFFORT = 6;  // more makes packing slow and the files hardly smaller
 
-Bytes Unsqueeze(const Bytes& packed) {
+Bytes Unsqueeze(const Bytes& packed, std::uint64_t maxSize) {
     const auto size = ZSTD_getFrameContentSize(packed.data(), packed.size());
-    if (size > MAX_UNPACKED) throw std::runtime_error("a part of it has no sensible size");
+    if (size > maxSize) throw std::runtime_error("a part of it has no sensible size");
     Bytes bytes(size);
     const auto written = ZSTD_decompress(bytes.data(), bytes.size(), packed.data(), packed.size());
     if (written != size) throw std::runtime_error("a part of it is damaged");
@@ -36,7 +38,8 @@ Bytes Unsqueeze(const Bytes& packed) {
 
 class Reader {
 public:
-    explicit Reader(const Bytes& bytes) : left(reinterpret_cast<const char*>(bytes.data()), bytes.size()) {}
+    Reader(const Bytes& bytes, std::size_t maxItems)
+        : left(reinterpret_cast<const char*>(bytes.data()), bytes.size()), itemsLeft(maxItems) {}
 
     template<class Number>
     void Read(Number& number) {
@@ -53,7 +56,8 @@ public:
     void Read(std::vector<T>& list) {
         std::uint32_t count = 0;
         Read(count);
-        if (count > left.size()) throw std::runtime_error("its directory is damaged");  // an item has a byte at least
+        if (count > itemsLeft) throw std::runtime_error("its directory is damaged");
+        itemsLeft -= count;
         list.resize(count);
         for (T& item : list) Read(item);
     }
@@ -72,6 +76,7 @@ private:
     }
 
     std::string_view left;
+    std::size_t itemsLeft;  // of all lists together
 };
 
 class Writer {
@@ -131,8 +136,8 @@ void BundleFile::ReadDirectory(std::uint64_t available) {
 
     const Bytes packed = ReadRaw(sizeof(head), head.directorySize);
     fingerprint = std::hash<std::string_view>()({reinterpret_cast<const char*>(packed.data()), packed.size()});
-    const Bytes bytes = Unsqueeze(packed);
-    Reader reader(bytes);
+    const Bytes bytes = Unsqueeze(packed, MAX_DIRECTORY);
+    Reader reader(bytes, packed.size());  // however well it is packed, an item takes a byte
     reader.Read(directory.name), reader.Read(directory.dependencies), reader.Read(directory.entries);
 
     contentsStart = sizeof(head) + head.directorySize;
@@ -146,7 +151,7 @@ void BundleFile::ReadDirectory(std::uint64_t available) {
 
 Bytes BundleFile::Read(const BundleEntry& entry) const {
     try {
-        return Unsqueeze(ReadRaw(contentsStart + entry.offset, entry.packedSize));
+        return Unsqueeze(ReadRaw(contentsStart + entry.offset, entry.packedSize), MAX_CONTENT);
     } catch (const std::exception&) {
         isDamaged = true;
         throw;

@@ -1,12 +1,15 @@
 #include "engine/draw/Picture.h"
+#include <memory>
 #include <stdexcept>
+#include <string>
+#include <turbojpeg.h>
 
+// For PNG alone: its reader of JPEGs writes past its tables when somebody has meddled with the file.
 #define STB_IMAGE_IMPLEMENTATION
 #define STB_IMAGE_STATIC
 #define STBI_ONLY_PNG
-#define STBI_ONLY_JPEG
 #define STBI_NO_STDIO
-#define STBI_MAX_DIMENSIONS 8192
+#define STBI_MAX_DIMENSIONS 8192  // more than the sensor of a phone has; JPEGs keep to it, too
 #include <stb/stb_image.h>
 #define STB_IMAGE_WRITE_IMPLEMENTATION
 #define STB_IMAGE_WRITE_STATIC
@@ -15,15 +18,40 @@
 
 namespace Engine {
 
-Picture Picture::Decode(std::span<const std::uint8_t> bytes) {
+static std::runtime_error NoPicture(const std::string& reason) {
+    return std::runtime_error("this is no picture: " + reason);
+}
+
+static Picture DecodeJpeg(std::span<const std::uint8_t> bytes) {
+    const std::unique_ptr<void, decltype(&tjDestroy)> reader(tjInitDecompress(), &tjDestroy);
+    Picture picture;
+    int sampling = 0, colors = 0;
+    if (tjDecompressHeader3(reader.get(), bytes.data(), bytes.size(), &picture.width, &picture.height, &sampling,
+                            &colors) != 0)
+        throw NoPicture(tjGetErrorStr2(reader.get()));
+    if (std::max(picture.width, picture.height) > STBI_MAX_DIMENSIONS) throw NoPicture("too large");
+    picture.pixels.resize(std::size_t(picture.width) * picture.height * 4);
+    const int result = tjDecompress2(reader.get(), bytes.data(), bytes.size(), picture.pixels.data(), picture.width, 0,
+                                     picture.height, TJPF_RGBA, TJFLAG_BOTTOMUP | TJFLAG_LIMITSCANS);
+    // Of one that ends early, or the like, one sees what there is.
+    if (result != 0 && tjGetErrorCode(reader.get()) == TJERR_FATAL) throw NoPicture(tjGetErrorStr2(reader.get()));
+    return picture;
+}
+
+static Picture DecodePng(std::span<const std::uint8_t> bytes) {
     Picture picture;
     stbi_set_flip_vertically_on_load_thread(true);
     const std::unique_ptr<stbi_uc, void (*)(void*)> pixels(
         stbi_load_from_memory(bytes.data(), int(bytes.size()), &picture.width, &picture.height, nullptr, 4),
         &stbi_image_free);
-    if (!pixels) throw std::runtime_error("this is no picture: " + std::string(stbi_failure_reason()));
+    if (!pixels) throw NoPicture(stbi_failure_reason());
     picture.pixels.assign(pixels.get(), pixels.get() + std::size_t(picture.width) * picture.height * 4);
     return picture;
+}
+
+Picture Picture::Decode(std::span<const std::uint8_t> bytes) {
+    const bool isJpeg = bytes.size() > 2 && bytes[0] == 0xff && bytes[1] == 0xd8;
+    return isJpeg ? DecodeJpeg(bytes) : DecodePng(bytes);
 }
 
 std::vector<std::uint8_t> Picture::ToPng() const {

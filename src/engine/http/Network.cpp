@@ -6,6 +6,9 @@
 
 namespace Engine {
 
+// How late the end of an exchange may be noticed that takes too long.
+constexpr int WAKE_MILLISECONDS = 100;
+
 // ---- One exchange, as curl sees it
 
 struct Network::Transfer {
@@ -34,7 +37,9 @@ struct Network::Transfer {
     curl_slist* headers = nullptr;
     char error[CURL_ERROR_SIZE] = "";
     HttpAnswer answer;
-    bool wasSent = false;
+
+    using Clock = std::chrono::steady_clock;
+    std::optional<Clock::time_point> timeSent;
 };
 
 Network::Transfer::Transfer(int id, HttpRequest taken, Progress progress, std::string authorities)
@@ -47,7 +52,6 @@ Network::Transfer::Transfer(int id, HttpRequest taken, Progress progress, std::s
     Set(CURLOPT_ACCEPT_ENCODING, "gzip");
     Set(CURLOPT_NOSIGNAL, 1L);
     Set(CURLOPT_CONNECTTIMEOUT_MS, long(request.connectSeconds * 1000));
-    Set(CURLOPT_TIMEOUT_MS, long(request.totalSeconds * 1000));
     Set(CURLOPT_FORBID_REUSE, request.keepsAlive ? 0L : 1L);
     SetBody();
     SetHeaders();
@@ -117,13 +121,15 @@ static std::vector<std::vector<std::uint8_t>> SentChain(CURL* easy) {
 
 int Network::Transfer::BeforeSending(Transfer* transfer, char*, char*, int, int) {
     // Where a kept connection turns out to be closed, curl would quietly send the request once more.
-    if (std::exchange(transfer->wasSent, true)) return CURL_PREREQFUNC_ABORT;
-    if (!transfer->request.verify || !transfer->request.url.starts_with("https:")) return CURL_PREREQFUNC_OK;
+    if (transfer->timeSent) return CURL_PREREQFUNC_ABORT;
+    const HttpRequest& request = transfer->request;
+    bool isFine = !request.verify || !request.url.starts_with("https:");
     try {
-        if (transfer->request.verify(SentChain(transfer->easy))) return CURL_PREREQFUNC_OK;
+        isFine = isFine || request.verify(SentChain(transfer->easy));
     } catch (...) {
     }
-    return CURL_PREREQFUNC_ABORT;
+    transfer->timeSent = Clock::now();
+    return isFine ? CURL_PREREQFUNC_OK : CURL_PREREQFUNC_ABORT;
 }
 
 size_t Network::Transfer::OnHeader(const char* data, size_t, size_t size, Transfer* transfer) {
@@ -153,7 +159,10 @@ size_t Network::Transfer::OnBody(const char* data, size_t, size_t size, Transfer
 int Network::Transfer::OnProgress(Transfer* transfer, curl_off_t total, curl_off_t loaded, curl_off_t, curl_off_t) {
     transfer->progress->total = total;
     transfer->progress->loaded = loaded;
-    return 0;
+    // Curl's own limit would count the time that it took to connect.
+    const std::chrono::duration<float> limit(transfer->request.totalSeconds);
+    const bool isLate = limit.count() > 0 && transfer->timeSent && Clock::now() - *transfer->timeSent > limit;
+    return isLate;
 }
 
 HttpAnswer Network::Transfer::TakeAnswer(CURLcode result) {
@@ -211,7 +220,7 @@ void Network::RunThread() {
         int running = 0;
         curl_multi_perform(multi, &running);
         FinishTransfers();
-        curl_multi_poll(multi, nullptr, 0, 1000, nullptr);
+        curl_multi_poll(multi, nullptr, 0, transfers.empty() ? 1000 : WAKE_MILLISECONDS, nullptr);
     }
 }
 

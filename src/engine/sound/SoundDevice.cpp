@@ -1,7 +1,6 @@
 #include "engine/sound/SoundDevice.h"
 #include <AL/alc.h>
 #include <AL/alext.h>
-#include <cstring>
 #include <dlfcn.h>
 #include "engine/sound/Voice.h"
 
@@ -108,8 +107,7 @@ void SoundDevice::Advance() {
     unmixed += step * RATE;
     const double whole = std::floor(unmixed + 1e-6);  // sixty frames are a second
     unmixed -= whole;
-    heard.resize(std::size_t(whole) * 2);
-    std::memset(heard.data(), 0, heard.size() * sizeof(float));
+    heard.assign(std::size_t(whole) * 2, 0);
     if (Voice::IsAnyPlaying()) Output::I().Mix(heard);
 }
 

@@ -19,6 +19,9 @@ using Json = nlohmann::ordered_json;
 
 constexpr int MAX_DEPTH = 64;  // of objects below each other, and of files that need each other
 
+// Of lists and records in a text: an object has two for its children, and some in its fields.
+constexpr int MAX_NESTING = 3 * MAX_DEPTH;
+
 struct Anchor {
     std::string_view name;
     Vec2 min;
@@ -238,7 +241,13 @@ private:
 };
 
 // With comments, as people write them.
-Json Parse(std::string_view text) { return Json::parse(text, nullptr, true, true); }
+Json Parse(std::string_view text) {
+    const auto check = [](int depth, Json::parse_event_t, const Json&) {
+        if (depth > MAX_NESTING) throw std::runtime_error("nested too deeply");
+        return true;
+    };
+    return Json::parse(text, check, true, true);
+}
 
 }
 

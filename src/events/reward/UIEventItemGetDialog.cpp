@@ -1,7 +1,7 @@
 #include "events/reward/UIEventItemGetDialog.h"
+#include "core/sound/HoldSE.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
-#include "core/sound/SoundManager.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
@@ -68,11 +68,9 @@ static Guard KeepLight() {
 
 Routine UIEventItemGetDialog::Play(Shared<Net::RewardData> reward, Action<> onClose) {
     const auto& items = reward->RewardDataItems;
-    const auto sounds = SoundManager::I();
-    for (const Net::RewardDataItem& item : items)  // whoever has loaded a jingle already needs it longer
-        if (item.JingleId > 0 && sounds && !sounds->GetAudioData(std::uint32_t(item.JingleId)))
-            loadSeIds.push_back(std::uint32_t(item.JingleId));
-    if (!loadSeIds.empty()) co_await sounds->LoadSEsSync(loadSeIds);
+    std::vector<std::uint32_t> ids;
+    for (const Net::RewardDataItem& item : items) ids.push_back(std::uint32_t(std::max(item.JingleId, 0)));
+    co_await LoadSEsFor(jingles, std::move(ids));
     co_await LoadDirections(reward);
 
     light = KeepLight();
@@ -111,7 +109,7 @@ void UIEventItemGetDialog::OnClose() {
     DestroyItemObjects();
     Utility::DestroySceneObject(overallDirection);
     CommonUIManager::I()->ClearShareUtility();
-    if (const auto sounds = SoundManager::I()) sounds->UnloadSEs(std::exchange(loadSeIds, {}));
+    jingles.GiveBack();
 }
 
 void UIEventItemGetDialog::CloseAction(Action<> onComplete) {

@@ -104,7 +104,7 @@ private:
     Ref<GameObject> overallDirection, effectRoot;       // which the items' own directions are in
     Ref<GameObject> itemObject, showEffectObj, headerEffect;
     Shared<Net::ShareParam> shareParam;
-    std::vector<std::uint32_t> loadSeIds;
+    Guard jingles;
     bool isShowEndDirection = false;  // the list of all items has taken its place
     Guard light;
 

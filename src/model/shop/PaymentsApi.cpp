@@ -5,7 +5,7 @@
 
 namespace Orbwell::Net {
 
-SERIALIZER(PaymentsCanPurchaseRequest, ProductId, PurchaseType, Password)
+SERIALIZER(PaymentsCanPurchaseRequest, ProductId, PurchaseType, Secret(Password))
 SERIALIZER(PaymentsCanPurchaseResponse, IsStopper)
 SERIALIZER(PaymentsListRequest, PurchaseType)
 SERIALIZER(PaymentsListResponse, BillingMenus, BillingPacks, CharaAssetPath, BenefitExpireAt, PaymentPoint,

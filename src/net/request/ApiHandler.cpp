@@ -1,5 +1,5 @@
 #include "net/request/ApiHandler.h"
-#include "engine/flow/ThreadPool.h"
+#include "engine/flow/Background.h"
 #include "net/request/SslVerifyer.h"
 #include "net/wire/Serializer.h"
 
@@ -46,7 +46,8 @@ static void ValidateAndSetHeader(ApiRequest& request, std::string_view name, con
 
 std::shared_ptr<ApiRequest> ApiHandler::MakeRequest(const ApiCall& call) {
     auto request = std::make_shared<ApiRequest>(call.Method, Origin(baseUri) + call.Path + call.query, call.body);
-    if (!authToken.empty()) request->SetHeader("Authorization", authToken);
+    // A call that any server may take tells nobody who the player is.
+    if (!authToken.empty() && !call.ignoreVerify) request->SetHeader("Authorization", authToken);
     if (call.checkAssetBundleManifest) ValidateAndSetHeader(*request, "AssetBundle-Manifest", assetBundleManifest);
     if (call.Method != HTTPMethods::Get && call.Method != HTTPMethods::Head)
         request->SetHeader("Idempotency-Key", RandomString::Generate(IDEMPOTENCY_KEY_SIZE));
@@ -106,16 +107,18 @@ struct Decoded {
 };
 
 // Errors keep what could be read of them.
-static std::future<Decoded> Decode(const Serializer& serializer, std::vector<std::uint8_t> body) {
-    return ThreadPool::I().Run([&serializer, body = std::move(body)] {
-        Decoded decoded{serializer.Create(), nullptr};
-        try {
-            serializer.Unpack(decoded.record.get(), body);
-            serializer.CheckComplete(decoded.record.get());
-        } catch (...) {
-            decoded.error = std::current_exception();
-        }
-        return decoded;
+static Ask<Decoded> Decode(const Serializer& serializer, std::vector<std::uint8_t> body) {
+    return Ask<Decoded>([&](Reply<Decoded> reply) {
+        Background::I().Run([&serializer, body = std::move(body), reply] {
+            Decoded decoded{serializer.Create(), nullptr};
+            try {
+                serializer.Unpack(decoded.record.get(), body);
+                serializer.CheckComplete(decoded.record.get());
+            } catch (...) {
+                decoded.error = std::current_exception();
+            }
+            return [reply, decoded] { reply(decoded); };
+        });
     });
 }
 
@@ -126,9 +129,9 @@ Routine ApiHandler::HandleResponse(ApiResponse response) {
 
     bool isSuccess = response.IsSuccess();
     auto decoding = Decode(isSuccess ? api.response : api.error, std::move(response.RawData));
-    co_await NextFrame();
+    co_await NextFrame();  // also where it is ready by now: a run is the same each time
+    Decoded decoded = (co_await decoding).value;
     if (!IsFirst(response.Request)) co_return;  // dropped meanwhile
-    Decoded decoded = decoding.get();
     if (isSuccess && decoded.error) {
         // Nobody can go on without it, so it is an error as if the server had sent one.
         Protect("the answer of " + api.Path, [&] { std::rethrow_exception(decoded.error); });

@@ -35,13 +35,7 @@ void ApiRequest::SetHeader(std::string_view name, std::string value) {
     request.headers.emplace_back(name, std::move(value));
 }
 
-void ApiRequest::SetCertificateVerifier(CertificateVerifyer verifyer) {
-    request.verify = [uri = Uri, verifyer = std::move(verifyer)](const auto& chain) {
-        std::vector<Engine::Certificate> certificates;
-        for (const auto& bytes : chain) certificates.push_back(Engine::Certificate::Read(bytes).value());
-        return verifyer(uri, certificates);
-    };
-}
+void ApiRequest::SetCertificateVerifier(CertificateVerifyer verifyer) { VerifyServer(request, std::move(verifyer)); }
 
 void ApiRequest::Send(Engine::HttpProgress onProgress) {
     onBeforeSend(*this);

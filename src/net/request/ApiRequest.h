@@ -1,15 +1,10 @@
 #pragma once
 #include <map>
 #include <span>
-#include "engine/device/Crypto.h"
-#include "engine/http/Http.h"
 #include "net/Api.h"
+#include "net/request/SslVerifyer.h"
 
 namespace Zelkor::Net {
-
-// Looks at the certificates of a server, its own first, after the usual checks. Called on another thread.
-using CertificateVerifyer =
-    std::function<bool(const std::string& targetUri, std::span<const Engine::Certificate> certs)>;
 
 class ApiRequest;
 

@@ -1,10 +1,20 @@
 #include "net/request/SslVerifyer.h"
 #include <ctime>
+#include "core/BuildSettings.h"
+#include "engine/app/Options.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/object/World.h"
 
 namespace Zelkor::Net {
+
+void VerifyServer(Engine::HttpRequest& request, CertificateVerifyer verifyer) {
+    request.verify = [uri = request.url, verifyer = std::move(verifyer)](const auto& chain) {
+        std::vector<Engine::Certificate> certificates;
+        for (const auto& bytes : chain) certificates.push_back(Engine::Certificate::Read(bytes).value());
+        return verifyer(uri, certificates);
+    };
+}
 
 bool SslVerifyer::IsValid(const std::string&, std::span<const Engine::Certificate> certs) {
     return std::ranges::all_of(certs, [now = std::time(nullptr)](const Engine::Certificate& cert) {
@@ -29,6 +39,14 @@ bool SslVerifyer::IsValid(const std::string& targetUri, std::span<const Engine::
     return std::ranges::any_of(certs, [this](const Engine::Certificate& cert) {
         return std::ranges::find(pins, Engine::Sha256(cert.signature)) != pins.end();
     });
+}
+
+Zelkor::Net::CertificateVerifyer VerifyerOfOurServer() {
+    // Whoever names a server of his own has no certificate that this build knows.
+    if (!Engine::Options::I().server.empty()) return &Zelkor::Net::SslVerifyer::IsValid;
+    const BuildSettings& build = BuildSettings::I();
+    const SslVerifyer verifyer({build.Get("certificate.1"), build.Get("certificate.2")});
+    return [verifyer](const auto& uri, const auto& certs) { return verifyer.IsValid(uri, certs); };
 }
 
 }

@@ -2,9 +2,17 @@
 #include <array>
 #include <span>
 #include "engine/device/Crypto.h"
+#include "engine/http/Http.h"
 
 // What is asked of a server's certificates besides the usual checks. The real clock counts, whatever the game's says.
 namespace Zelkor::Net {
+
+// Looks at the certificates of a server, its own first, after the usual checks. Called on another thread.
+using CertificateVerifyer =
+    std::function<bool(const std::string& targetUri, std::span<const Engine::Certificate> certs)>;
+
+// Nothing of the request is sent before that has agreed.
+void VerifyServer(Engine::HttpRequest& request, CertificateVerifyer verifyer);
 
 struct SslVerifyer {
     // None may be signed by itself or have expired.
@@ -26,5 +34,8 @@ public:
 private:
     std::array<std::string, 2> pins;
 };
+
+// As this build and the program's options have it.
+Zelkor::Net::CertificateVerifyer VerifyerOfOurServer();
 
 }

@@ -144,8 +144,10 @@ static void ReadHead(MsgPackReader& reader, std::string_view label) {
     if (!reader.Read()) throw FormatError(fmt::format("Unexpected end of stream at {}", label));
 }
 
-// Every item takes a byte at least: no list can be longer than what is left.
+// Every item takes a byte at least: no list can be longer than what is left. A server may write an empty list as an
+// empty map, and the other way round.
 static std::size_t ReadCount(const MsgPackReader& reader, std::string_view label) {
+    if (reader.IsMap() && reader.ContainerLength() == 0) return 0;
     if (!reader.IsArray()) reader.ThrowFormat();
     if (reader.ContainerLength() > reader.BytesLeft())
         throw FormatError(fmt::format("Unexpected end of stream at {}", label));
@@ -156,6 +158,8 @@ static void Take(MsgPackReader& reader, bool& value) { value = reader.ReadBoolea
 static void Take(MsgPackReader& reader, std::integral auto& value) {
     value = std::remove_reference_t<decltype(value)>(reader.ReadInteger());
 }
+static void Take(MsgPackReader& reader, std::int64_t& value) { value = reader.ReadI64(); }
+static void Take(MsgPackReader& reader, std::uint64_t& value) { value = reader.ReadU64(); }
 static void Take(MsgPackReader& reader, float& value) { value = reader.ReadFloat(); }
 static void Take(MsgPackReader& reader, double& value) { value = reader.ReadDouble(); }
 static void Take(MsgPackReader& reader, std::string& value) {
@@ -186,7 +190,7 @@ void Serializer::Unpack(void* record, std::span<const std::uint8_t> bytes) const
 
 void Serializer::Unpack(void* record, MsgPackReader& reader) const {
     ReadHead(reader, "map size");
-    if (!reader.IsNil()) ReadMap(record, reader);
+    ReadMap(record, reader);
 }
 
 void Serializer::CheckComplete(const void* record) const {
@@ -199,8 +203,9 @@ void Serializer::CheckComplete(const void* record) const {
 }
 
 void Serializer::ReadMap(void* record, MsgPackReader& reader) const {
+    const MsgPackReader::Level level(reader);  // an empty one takes its memory, too
+    if (reader.IsNil() || (reader.IsArray() && reader.ContainerLength() == 0)) return;
     if (!reader.IsMap()) reader.ThrowFormat();
-    const MsgPackReader::Level level(reader);
     std::size_t next = 0;  // most servers keep to the order of the list
     for (std::uint32_t left = reader.ContainerLength(); left > 0; --left) {
         ReadHead(reader, "map key string");
@@ -231,7 +236,7 @@ void Serializer::ReadField(const Field& field, void* value, MsgPackReader& reade
         case WireKind::Record: {
             if (reader.IsNil() && field.staysNull) return type.pointer->set(value, nullptr);
             const std::shared_ptr<void> record = Known(*type.record).Create();
-            if (!reader.IsNil()) Known(*type.record).ReadMap(record.get(), reader);
+            Known(*type.record).ReadMap(record.get(), reader);
             return type.pointer->set(value, record);
         }
         case WireKind::RecordList: {

@@ -12,7 +12,7 @@
 namespace Orbwell {
 
 constexpr const char* MOVIE = "ad_town";
-constexpr int MOVIE_VERSION = 1;
+constexpr int MOVIE_VERSION = 0;
 
 Ask<AdMovie::Reward> AdMovie::Watch(int missionId) {
     return Ask<Reward>([&](Reply<Reward> reply) {

@@ -16,7 +16,7 @@ bool IsSpace(char letter) { return std::isspace(static_cast<unsigned char>(lette
 
 class Reader {
 public:
-    explicit Reader(std::string_view html) : html(html) {}
+    explicit Reader(std::string_view html) : html(html), inLowerCase(Engine::ToLower(html)) {}
 
     std::vector<PageBlock> Read() {
         while (place < html.size())
@@ -61,8 +61,8 @@ private:
     }
 
     void SkipTo(std::string_view text) {
-        const std::size_t found = Engine::ToLower(html.substr(place)).find(text);
-        place = found == std::string::npos ? html.size() : place + found + text.size();
+        const std::size_t found = inLowerCase.find(text, place);
+        place = found == std::string::npos ? html.size() : found + text.size();
     }
 
     static std::string Attribute(std::string_view tag, std::string_view name) {
@@ -82,6 +82,7 @@ private:
     }
 
     const std::string_view html;
+    const std::string inLowerCase;
     std::size_t place = 0;
     PageBlock block;
     std::vector<PageBlock> blocks;

@@ -3,23 +3,25 @@
 #include "core/sound/SoundManager.h"
 #include "engine/device/Device.h"
 #include "net/NetworkManager.h"
+#include "net/request/SslVerifyer.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/web/UrlUtil.h"
 #include "outgame/web/WebPage.h"
 
 namespace Orbwell {
 
-// Only the game's own server may know who the player is.
-static WebPage::Headers HeadersFor(const std::string& url) {
-    WebPage::Headers headers = {{"App-Version", Device::I().appVersion}};
+// Only the game's own server may know who the player is, and it has to prove that it is that server.
+static void Introduce(HttpRequest& request) {
+    request.headers.emplace_back("App-Version", Device::I().appVersion);
     const auto network = Net::NetworkManager::I();
-    const bool isOurs = network && url.starts_with("https://") && url.starts_with(network->Settings().ApiBaseUri + "/");
-    if (isOurs && network->IsAuthenticated()) headers.emplace_back("Authorization", network->UserAuth().AuthToken());
-    return headers;
+    const std::string& url = request.url;
+    if (!network || !url.starts_with("https://") || !url.starts_with(network->Settings().ApiBaseUri + "/")) return;
+    Zelkor::Net::VerifyServer(request, Net::VerifyerOfOurServer());
+    if (network->IsAuthenticated()) request.headers.emplace_back("Authorization", network->UserAuth().AuthToken());
 }
 
 void UIWebView::Init() {
-    page->headersFor = &HeadersFor;
+    page->onBeforeSend = &Introduce;
     page->onMessage = {this, &UIWebView::OnWebViewEvent};
 }
 

@@ -13,7 +13,7 @@ void WebPage::Load(const std::string& url) {
     if (call.state) call.Cancel();
     visited.push_back(url);
     HttpRequest request{.url = url};
-    if (headersFor) request.headers = headersFor(url);
+    onBeforeSend(request);
     call = Http::I().Send(std::move(request), {this, &WebPage::Show});
 }
 

@@ -14,9 +14,8 @@ struct PageBlock;
 // Shows a page from the web: its texts, one below the other, and its links as buttons.
 class WebPage : public Behaviour {
 public:
-    using Headers = std::vector<std::pair<std::string, std::string>>;
-    std::function<Headers(const std::string& url)> headersFor;  // what goes with the request for a page
-    Action<std::string> onMessage;                              // links that lead to no page: "close:", "goto:map"
+    Action<HttpRequest&> onBeforeSend;  // may add to the request for a page
+    Action<std::string> onMessage;      // links that lead to no page: "close:", "goto:map"
 
     void Load(const std::string& url);
     bool CanGoBack() const { return visited.size() > 1; }

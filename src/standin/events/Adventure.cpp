@@ -189,6 +189,7 @@ static void PlayForStages(RunningEvent& event, int score, Net::AdventureEventRes
 
 static int DoneForMission(const RunningEvent& event, const Net::EventFinishRequest& request) {
     using Type = Net::PuzzleStartDirectionType;
+    if (event.IsOver()) return 0;
     const Type type = TaskOfMission(event, AdventureStage(event)).type;
     if (type == Type::Combo) return request.MaxCombo;
     if (!request.PlayLog) return 0;

@@ -179,6 +179,24 @@ static void RiseInto(const Net::BattleEventLeague& league, LeagueProgress& progr
     for (const Net::Item& item : league.Items) Presents::I().Send(item, league.Name + "的升级奖励");
 }
 
+static void CountBattle(const RunningEvent& event, const Net::EventFinishRequest& request, LeagueProgress& progress,
+                        Net::BattleEventResult& result) {
+    result.IsWin = request.Score >= result.BeforeUserBattleEventStatus->Rival->Score;
+    result.WinCoin = result.IsWin ? COINS_FOR_WINNING : 0;
+    result.IsScoreBonus = request.Score >= SCORE_FOR_COINS;
+    result.ScoreBonusCoin = result.IsScoreBonus ? COINS_FOR_A_SCORE : 0;
+    ThePlayer().Give({.Type = Net::ItemType::Coin, .Amount = result.WinCoin + result.ScoreBonusCoin});
+    CountPoints(event, request, result);
+
+    ++progress.Battles;
+    progress.Streak = result.IsWin ? progress.Streak + 1 : 0;
+    progress.BestStreak = std::max(progress.BestStreak, progress.Streak);
+    const int whole = PointsOfLeague(progress.LeagueId);
+    progress.Points = std::min(progress.Points + result.ResultLeaguePoint, whole);
+    if (progress.Points == whole && progress.LeagueId < OpenLeagues(event))
+        RiseInto(*event.plan.Top->BattleEvent->FindLeague(progress.LeagueId + 1), progress, result);
+}
+
 static void FinishBattle(RunningEvent& event, const Net::EventFinishRequest& request,
                          Net::EventFinishResponse& response) {
     LeagueProgress& progress = ProgressIn(event);
@@ -186,21 +204,7 @@ static void FinishBattle(RunningEvent& event, const Net::EventFinishRequest& req
     const auto result = std::make_shared<Net::BattleEventResult>();
     result->BeforeUserBattleEventStatus = StatusOf(event, progress);
     result->BeforeBattleEventLeague = top.FindLeague(progress.LeagueId);
-    result->IsWin = request.Score >= result->BeforeUserBattleEventStatus->Rival->Score;
-    result->WinCoin = result->IsWin ? COINS_FOR_WINNING : 0;
-    result->IsScoreBonus = request.Score >= SCORE_FOR_COINS;
-    result->ScoreBonusCoin = result->IsScoreBonus ? COINS_FOR_A_SCORE : 0;
-    ThePlayer().Give({.Type = Net::ItemType::Coin, .Amount = result->WinCoin + result->ScoreBonusCoin});
-    CountPoints(event, request, *result);
-
-    ++progress.Battles;
-    progress.Streak = result->IsWin ? progress.Streak + 1 : 0;
-    progress.BestStreak = std::max(progress.BestStreak, progress.Streak);
-    const int whole = PointsOfLeague(progress.LeagueId);
-    progress.Points = std::min(progress.Points + result->ResultLeaguePoint, whole);
-    if (progress.Points == whole && progress.LeagueId < OpenLeagues(event))
-        RiseInto(*top.FindLeague(progress.LeagueId + 1), progress, *result);
-
+    if (!event.IsOver()) CountBattle(event, request, progress, *result);
     result->BattleEventLeague = top.FindLeague(progress.LeagueId);
     result->UserBattleEventStatus = StatusOf(event, progress);
     response.AttractionResult->EventResult->BattleEventResult = result;

@@ -444,6 +444,7 @@ static void ThankPlayer(const BingoProgress& own, Net::List<Net::BingoEventAchie
 static void FinishBingo(RunningEvent& event, const Net::EventFinishRequest& request,
                         Net::EventFinishResponse& response) {
     using enum Net::BingoEventMissionAchievedType;
+    if (event.IsOver()) return;
     BingoProgress& own = BingoOf(event);
     ++own.Plays;
     own.HasPlayed = true;

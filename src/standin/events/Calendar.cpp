@@ -18,8 +18,8 @@ SERIALIZER(EventPrize, Point, Items)
 SERIALIZER(EventRival, UserId, Score, Pace)
 SERIALIZER(EventPlan, Event, Top, Prepare, Puzzle, PointsOfAPlay, ScoreOfAPoint, Prizes, ItemsOfAPlay, MissionGoal,
            MissionOfAPlay, Rivals, Communicates, IsTeamEvent, TeamMembers, RestMinutes, Phases)
-SERIALIZER(EventProgress, HasBegun, Phase, PlaysOfPhase, VisitsOfPhase, Plays, Points, BestScore, EventStageId, Days,
-           Damage, Communicates)
+SERIALIZER(EventProgress, Since, HasBegun, Phase, PlaysOfPhase, VisitsOfPhase, Plays, Points, BestScore, EventStageId,
+           Days, Damage, Communicates)
 SERIALIZER(EventDay, Phase, Plays, Score, Points, Clears, IsTold)
 
 // ---- The files
@@ -54,22 +54,47 @@ static EventSheet SheetOf(int eventId) {
 }
 
 // A null in a phase takes away what stands there.
-static EventPlan PlanOf(EventSheet sheet, int phase) {
+static EventPlan PlanOf(EventSheet sheet, const EventProgress& player) {
     if (const auto phases = sheet.json.find("phases");
-        phases != sheet.json.end() && std::size_t(phase) < phases->size())
-        sheet.json.merge_patch(nlohmann::json(phases->at(std::size_t(phase))));
+        phases != sheet.json.end() && std::size_t(player.Phase) < phases->size())
+        sheet.json.merge_patch(nlohmann::json(phases->at(std::size_t(player.Phase))));
     EventPlan plan;
     plan.Unpack(nlohmann::json::to_msgpack(sheet.json));
     if (plan.Event->BgmId == 0) plan.Event->BgmId = -1;  // the music goes on, where the file names none
+    for (auto* date : {&plan.Event->StartAt, &plan.Event->EndAt, &plan.Event->AccessEndAt})
+        if (*date) **date += player.Since - DateTime::UtcNow();
     return plan;
 }
 
 // ---- Events as they stand
 
+void EventProgress::BeginNextPhase() {
+    ++Phase;
+    PlaysOfPhase = VisitsOfPhase = 0;
+}
+
+static bool IsPast(const std::optional<DateTime>& date) { return date && *date <= DateTime::UtcNow(); }
+
+// What time has made of the event.
+static EventPlan PlanNow(int eventId, EventProgress& progress) {
+    const EventSheet sheet = SheetOf(eventId);
+    if (progress.Since == DateTime()) progress.Since = DateTime::UtcNow();
+    EventPlan plan = PlanOf(sheet, progress);
+    if (IsPast(plan.Event->AccessEndAt)) {
+        progress = {};
+        progress.Since = DateTime::UtcNow();
+        plan = PlanOf(sheet, progress);
+    }
+    while (IsPast(plan.Event->EndAt) && !plan.Event->IsEnded && std::size_t(progress.Phase) + 1 < plan.Phases.size()) {
+        progress.BeginNextPhase();
+        plan = PlanOf(sheet, progress);
+    }
+    return plan;
+}
+
 RunningEvent FindEvent(int eventId) {
-    EventSheet sheet = SheetOf(eventId);
     auto& progress = StandIn::I().Kept<EventProgress>(fmt::format("event_{}", eventId));
-    RunningEvent event{PlanOf(std::move(sheet), progress.Phase), progress};
+    RunningEvent event{PlanNow(eventId, progress), progress};
     if (std::exchange(progress.HasBegun, true)) return event;
     progress.Communicates = event.plan.Communicates;
     for (const EventKind* kind : EventKind::Of(event))
@@ -102,10 +127,11 @@ bool RunningEvent::IsPhaseDue() const {
 bool GoToEvent(std::string_view place) {
     const int id = LeadingNumber(CutItem(place, ':'));
     if (std::ranges::count(EventIds(), id) == 0) return false;
-    const EventPlan plan = PlanOf(SheetOf(id), 0);
+    EventProgress progress;
+    progress.Since = DateTime::UtcNow();
+    const EventPlan plan = PlanOf(SheetOf(id), progress);
     const auto named = std::ranges::find(plan.Phases, place, &EventPhase::Name);
     if (!place.empty() && named == plan.Phases.end()) return false;
-    EventProgress progress;
     progress.Phase = place.empty() ? 0 : int(std::distance(plan.Phases.begin(), named));
     StandIn::I().Kept<EventProgress>(fmt::format("event_{}", id)) = progress;
     return true;
@@ -119,6 +145,7 @@ std::vector<RunningEvent::Standing> RunningEvent::Standings() const {
 }
 
 std::vector<RunningEvent::Gain> RunningEvent::GainsOfAPlay(int score) const {
+    if (IsOver()) return {};
     std::vector<Gain> gains{{"完成关卡", plan.PointsOfAPlay}};
     if (plan.ScoreOfAPoint > 0) gains.push_back({"得分加成", score / plan.ScoreOfAPoint});
     if (std::ranges::count(plan.Top->StandbyCharas, leaderId, &Net::StandbyChara::CharaId) > 0)

@@ -67,6 +67,7 @@ struct EventDay : Net::Model<EventDay> {
 
 // What is kept of the player in an event.
 struct EventProgress : Net::Model<EventProgress> {
+    DateTime Since;  // the dates in the event's file count from then on
     bool HasBegun = false;
     int Phase = 0;
     int PlaysOfPhase = 0;
@@ -78,6 +79,8 @@ struct EventProgress : Net::Model<EventProgress> {
     Net::List<EventDay> Days;
     int Damage = 0;  // at the present enemy
     Net::List<Net::EventCommunicate> Communicates;
+
+    void BeginNextPhase();
 };
 
 // An event as it stands now.
@@ -102,7 +105,8 @@ struct RunningEvent {
     };
     std::vector<Standing> Standings() const;
 
-    // What a play brings by the event's file. A pomm that the event expects brings half as much again.
+    // What a play brings by the event's file. A pomm that the event expects brings half as much again. Nothing counts
+    // any more once the event is over.
     struct Gain {
         const char* caption;
         int points;
@@ -110,7 +114,9 @@ struct RunningEvent {
     std::vector<Gain> GainsOfAPlay(int score) const;
 };
 
-RunningEvent FindEvent(int eventId);    // refuses the request, where there is no such event
+// Refuses the request, where there is no such event. One whose time is over stands in its first phase that has ended;
+// once it can't even be looked at any more, it begins anew.
+RunningEvent FindEvent(int eventId);
 std::vector<RunningEvent> AllEvents();  // by priority
 
 // "30001" or "30001:ended". False where there is none. The player has begun anew there.

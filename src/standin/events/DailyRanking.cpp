@@ -283,11 +283,16 @@ static void TellBestScore(RunningEvent& event, const Net::EventPrepareRequest&, 
 
 static void FinishPlay(RunningEvent& event, const Net::EventFinishRequest& request,
                        Net::EventFinishResponse& response) {
-    EventDay& day = Today(event);
     const auto record = std::make_shared<Net::ScoreAttackResult>();
-    record->Score = request.Score;
-    record->PrevHighScore = day.Score;
+    record->Score = record->PrevHighScore = request.Score;
     response.AttractionResult->ScoreAttackResult = record;
+    if (event.IsOver()) {  // the ranks are fixed
+        response.AttractionResult->EventResult->DailyRankingEventResult =
+            std::make_shared<Net::DailyRankingEventResult>();
+        return;
+    }
+    EventDay& day = Today(event);
+    record->PrevHighScore = day.Score;
 
     const int clears = AllClears(event), damageBefore = event.player.Damage;
     const auto enemy = EnemyNow(event, clears, damageBefore, damageBefore + request.Score);

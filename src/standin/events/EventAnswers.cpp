@@ -44,11 +44,6 @@ static bool IsDay(const RunningEvent& event) {
     return !event.plan.Phases[std::size_t(event.player.Phase)].Message.empty();
 }
 
-static void BeginNextPhase(EventProgress& player) {
-    ++player.Phase;
-    player.PlaysOfPhase = player.VisitsOfPhase = 0;
-}
-
 // ---- The list and the tops
 
 static void ListEvents(const Net::EventListRequest&, Net::EventListResponse& response) {
@@ -64,7 +59,7 @@ static void ShowEvent(const Net::EventTopRequest& request, Net::EventTopResponse
     if (event.plan.IsTeamEvent) TellTeam(event, response);
     EventKind::Complete<Net::EventTopApi>(event, request, response);
     ++event.player.VisitsOfPhase;
-    if (event.IsPhaseDue() && !IsDay(event)) BeginNextPhase(event.player);
+    if (event.IsPhaseDue() && !IsDay(event)) event.player.BeginNextPhase();
 }
 
 // ---- A play
@@ -81,7 +76,7 @@ static void PrepareEvent(const Net::EventPrepareRequest& request, Net::EventPrep
     std::string newDay;
     if (event.IsPhaseDue()) {
         newDay = event.plan.Phases[std::size_t(event.player.Phase)].Message;
-        BeginNextPhase(event.player);
+        event.player.BeginNextPhase();
         event.plan = FindEvent(request.EventId).plan;
     }
     if (request.EventStageId > 0) event.player.EventStageId = request.EventStageId;
@@ -122,6 +117,7 @@ static void GivePrizes(RunningEvent& event, int points) {
     }
 }
 
+// An event that has ended while he played gives nothing more. One that ends with this play has still counted it.
 static void FinishEvent(const Net::EventFinishRequest& request, Net::EventFinishResponse& response) {
     RunningEvent event = FindEvent(request.EventId);
     response.IsClear = true;
@@ -129,8 +125,9 @@ static void FinishEvent(const Net::EventFinishRequest& request, Net::EventFinish
         if (kind->isWon) response.IsClear = kind->isWon(event, request);
 
     const EventPlan& plan = event.plan;
-    GivePrizes(event, plan.PointsOfAPlay + (plan.ScoreOfAPoint > 0 ? request.Score / plan.ScoreOfAPoint : 0));
-    event.player.BestScore = std::max(event.player.BestScore, request.Score);
+    const int points = plan.PointsOfAPlay + (plan.ScoreOfAPoint > 0 ? request.Score / plan.ScoreOfAPoint : 0);
+    GivePrizes(event, event.IsOver() ? 0 : points);
+    if (!event.IsOver()) event.player.BestScore = std::max(event.player.BestScore, request.Score);
     ++event.player.Plays;
     ++event.player.PlaysOfPhase;
 
@@ -145,7 +142,9 @@ static void FinishEvent(const Net::EventFinishRequest& request, Net::EventFinish
     event.leaderId = LeaderOf(event);
     if (plan.IsTeamEvent) LetMemberRest(event);
     EventKind::Complete<Net::EventFinishApi>(event, request, response);
-    if (event.IsPhaseDue() && !IsDay(event)) BeginNextPhase(event.player);
+    if (!event.IsPhaseDue() || IsDay(event)) return;
+    event.player.BeginNextPhase();
+    response.AttractionResult->EventResult->IsEnd = FindEvent(request.EventId).IsOver();
 }
 
 // ---- Rankings

@@ -162,7 +162,8 @@ static void FinishRanking(RunningEvent& event, const Net::EventFinishRequest& re
     result->IsAggregating = PlanOf(event).IsAggregating;
     result->Ranks = PlanOf(event).Ranks;
     if (!progress.Best.empty()) result->BeforeUserFixedTermRankingEventStatus = StatusOf(event);
-    Count(progress.Best, progress.Deck.empty() ? ThePlayer().User->CharaId : progress.Deck[0], request.Score);
+    if (!event.IsOver())
+        Count(progress.Best, progress.Deck.empty() ? ThePlayer().User->CharaId : progress.Deck[0], request.Score);
     result->UserFixedTermRankingEventStatus = StatusOf(event);
     response.AttractionResult->EventResult->FixedTermRankingEventResult = result;
 }

@@ -158,18 +158,22 @@ static void PourPoints(const RunningEvent& event, JigsawProgress& progress, Net:
     }
 }
 
+static void GainPoints(const RunningEvent& event, int score, JigsawProgress& progress, Net::JigsawEventResult& result) {
+    for (const Net::JigsawEventUser& helper : HelpersOf(event.player.Plays - 1)) {  // this play counts already
+        result.Friends.Add(Roster::I().Find(helper.UserId)->Who);
+        progress.Helpers.Add(helper.UserId);
+    }
+    result.AcquiredPointInfoList = {
+        {.Caption = "完成关卡", .Point = PIECE_POINTS_OF_A_PLAY},
+        {.Caption = "得分加成", .Point = std::min(score / 100, MOST_FOR_THE_SCORE)},
+        {.Caption = "好友帮忙", .Point = int(result.Friends.size()) * PIECE_POINTS_OF_A_HELPER}};
+}
+
 static void FinishJigsaw(RunningEvent& event, const Net::EventFinishRequest& request,
                          Net::EventFinishResponse& response) {
     JigsawProgress& progress = JigsawOf(event);
     const auto result = std::make_shared<Net::JigsawEventResult>();
-    for (const Net::JigsawEventUser& helper : HelpersOf(event.player.Plays - 1)) {  // this play counts already
-        result->Friends.Add(Roster::I().Find(helper.UserId)->Who);
-        progress.Helpers.Add(helper.UserId);
-    }
-    result->AcquiredPointInfoList = {
-        {.Caption = "完成关卡", .Point = PIECE_POINTS_OF_A_PLAY},
-        {.Caption = "得分加成", .Point = std::min(request.Score / 100, MOST_FOR_THE_SCORE)},
-        {.Caption = "好友帮忙", .Point = int(result->Friends.size()) * PIECE_POINTS_OF_A_HELPER}};
+    if (!event.IsOver()) GainPoints(event, request.Score, progress, *result);
     result->BeforeStageGroup = progress.Group;
     result->BeforeStage = progress.Stage;
     result->StageGroupId = PicturesOf(event).StageGroup(progress.Group)->Id;

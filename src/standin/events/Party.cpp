@@ -78,10 +78,13 @@ static Shared<Net::UserPartyEventStatus> PointsOf(const RunningEvent& event) {
 static void GivePoints(RunningEvent& event, Net::PartyEventResult& party) {
     const int friends =
         int(std::ranges::count(party.PartyLobbyInfo->PartyEventUsers, true, &Net::PartyEventUser::IsFriend));
-    party.PointResults = {
-        {.Caption = "参加派对", .BackgroundColor = "#7cc4ff", .Point = POINTS_OF_A_PLAY},
-        {.Caption = "任务成功", .BackgroundColor = "#ffd04a", .Point = int(party.GetMissionStep()) * POINTS_OF_A_STEP},
-        {.Caption = "好友加成", .BackgroundColor = "#6ad79a", .Point = friends * POINTS_OF_A_FRIEND}};
+    if (!event.IsOver())
+        party.PointResults = {
+            {.Caption = "参加派对", .BackgroundColor = "#7cc4ff", .Point = POINTS_OF_A_PLAY},
+            {.Caption = "任务成功",
+             .BackgroundColor = "#ffd04a",
+             .Point = int(party.GetMissionStep()) * POINTS_OF_A_STEP},
+            {.Caption = "好友加成", .BackgroundColor = "#6ad79a", .Point = friends * POINTS_OF_A_FRIEND}};
     const int before = event.player.Points;
     event.player.Points += party.TotalEarnedPoint();
     for (const Net::PartyEventReward& reward : event.plan.Top->PartyEvent->PartyEventRewards) {

@@ -93,6 +93,7 @@ static bool InviteFriend(RunningEvent& event) {
 }
 
 static void FinishRing(RunningEvent& event, const Net::EventFinishRequest&, Net::EventFinishResponse& response) {
+    if (event.IsOver()) return;
     RingProgress& ring = RingProgress::I();
     Net::AdventureEventResult& result = *response.AttractionResult->EventResult->AdventureEventResult;
     ring.Marks = MARKS_OF_A_PLAY;

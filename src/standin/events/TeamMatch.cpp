@@ -360,13 +360,17 @@ static void PrepareMatch(RunningEvent& event, const Net::EventPrepareRequest&, N
 
 static void FinishMatch(RunningEvent& event, const Net::EventFinishRequest& request,
                         Net::EventFinishResponse& response) {
+    const auto score = std::make_shared<Net::ScoreAttackResult>();
+    score->Score = score->PrevHighScore = request.Score;
+    response.AttractionResult->ScoreAttackResult = score;
+    const auto result = response.AttractionResult->EventResult->TeamMatchEventResult =
+        std::make_shared<Net::TeamMatchEventResult>();
+    if (event.IsOver()) return;
+
     MatchProgress& match = MatchOf(event);
     auto day = MatchDayOf(event, event.player.Phase);
     if (!day) day = EnterDay(event, event.player.Phase);
-    const auto score = std::make_shared<Net::ScoreAttackResult>();
-    score->Score = request.Score;
     score->PrevHighScore = day->Score;
-    response.AttractionResult->ScoreAttackResult = score;
 
     match.BeforePlay = MatchRanking(event, *day);
     const int running = RunningIn(ChallengesOf(event, *day));
@@ -379,12 +383,10 @@ static void FinishMatch(RunningEvent& event, const Net::EventFinishRequest& requ
     auto& cheers = event.player.Communicates;
     if (!cheers.empty()) cheers.RemoveIf([first = cheers[0].Id](const auto& cheer) { return cheer.Id == first; });
 
-    const auto result = std::make_shared<Net::TeamMatchEventResult>();
     if (running >= 0) result->ChallengeMission = ChallengesOf(event, *day).Share(std::size_t(running));
     result->MyChallengeValue = request.MissionValue;
     result->ChallengeStandbyBonus = bonus;
     result->ChallengeBadgeAsset = MatchPlan(event).ChallengeBadgeAsset;
-    response.AttractionResult->EventResult->TeamMatchEventResult = result;
 }
 
 static const EventKind TEAM_MATCH_KIND(Net::GameEventType::TeamMatch, [](EventKind& kind) {

@@ -131,9 +131,11 @@ void TellTeam(const RunningEvent& event, Net::EventTopResponse& response) {
     };
     tell(response.AdventureEvent);
     tell(response.JigsawEvent);
-    if (!response.TotalPointEvent || !response.TotalPointEvent->EventParam) return;
-    response.TotalPointEvent->EventParam->CharaIntervalInfo = rests;
-    response.TotalPointEvent->EventParam->ResetCoinAmount = PRICE_OF_A_REST;
+    if (!response.TotalPointEvent) return;
+    auto& points = response.TotalPointEvent->EventParam;
+    if (!points) points = std::make_shared<Net::TotalPointEventParam>();
+    points->CharaIntervalInfo = rests;
+    points->ResetCoinAmount = PRICE_OF_A_REST;
 }
 
 static const StandIn::Scripts TEAM_SCRIPTS([](StandIn& standIn) {

@@ -138,6 +138,7 @@ int BrokenIn(const Shared<Net::PuzzlePlayLog>& log, int puzzleItemId) {
 
 // Each play's, and what a mission has made of the bubbles that broke. The latter are the mission's own.
 static Shared<Net::EventItemResult> GiveItems(const RunningEvent& event, const Shared<Net::PuzzlePlayLog>& log) {
+    if (event.IsOver()) return nullptr;
     const auto result = std::make_shared<Net::EventItemResult>();
     for (const Net::Item& item : event.plan.ItemsOfAPlay) {
         ThePlayer().Give(item);
@@ -173,7 +174,7 @@ Shared<Net::TotalPointEventReward> WinWithoutPlay(const RunningEvent& event) {
 
 // The members of the caravan bring something each, by their level.
 static Shared<Net::TeamBonus> BonusOfTheTeam(const RunningEvent& event) {
-    if (event.Id() != CARAVAN) return nullptr;
+    if (event.Id() != CARAVAN || event.IsOver()) return nullptr;
     const auto bonus = std::make_shared<Net::TeamBonus>();
     for (const Net::EventTeamMember& member : TeamOf(event).Members) {
         const Net::UserChara* pomm = ThePlayer().Owned(int(member.CharaId));
@@ -261,7 +262,7 @@ static void FinishTotalPoint(RunningEvent& event, const Net::EventFinishRequest&
     result->AcquirePoint += BonusIn(*result);
 
     event.player.Points = event.pointsBefore;  // before it, the mission was open or not
-    auto mission = OpenMission(event);
+    auto mission = event.IsOver() ? nullptr : OpenMission(event);
     if (IsWonWithoutPlay(mission)) {
         result->AcquiredPoints = nullptr;
         result->AcquirePoint = 0;

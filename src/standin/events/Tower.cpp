@@ -152,7 +152,7 @@ static void FightVillain(RunningEvent& event, const Net::EventFinishRequest& req
     Net::TotalPointEventResult& result = *response.AttractionResult->EventResult->TotalPointEventResult;
     const auto mission = OpenMission(event);
     const auto villain = mission && mission->Id == result.NextRewardId ? VillainNow(event) : nullptr;
-    if (!villain) return;  // or the play has only led to him
+    if (!villain || event.IsOver()) return;  // or the play has only led to him
     int points = 0;
     for (const auto& part : result.AcquiredPoints) points += int(part.Point);
     Net::ProgressValue& hp = *villain->Challenge->HpProgressValue;

@@ -42,7 +42,10 @@ Routine CommonCountUp(Ref<Label> text, CountUp count, std::function<bool()> isCu
     if (count.to <= 0) co_return;
     Tween running = AnimCountUp(text, count);
     co_await Until([&] { return !running.IsActive() || isCutShort(); });
-    if (running.IsActive()) running.Complete();
+    if (!running.IsActive()) co_return;
+    if (!count.isCutSilently) co_return running.Complete();
+    running.Kill();
+    Write(*text, count, count.to);
 }
 
 }

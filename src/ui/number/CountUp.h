@@ -15,6 +15,7 @@ struct CountUp {
     std::uint32_t finishSEId = 0;
     std::uint32_t tickingSEId = SE_ID::RESULT_SCORE_OR_COIN_COUNT;  // 0: it runs in silence
     std::string format = "{0}";
+    bool isCutSilently = false;  // who cuts it short only sees where it ends
 };
 
 // By which all numbers that run are found. One that is killed stays where it is, and says nothing.

@@ -75,9 +75,11 @@ void ListDialogMotion::HideList() {
 void ListDialogMotion::CloseDialogPopDown(Action<float> onUpdate, Action<> onComplete) {
     if (!IsOpen() || IsState(UIState::Closing)) return;
     HideList();
-    CloseDialog(std::move(onUpdate), {this, [this, onComplete] {
+    // Another close may take the place of this one, which then hears no more: the shield goes with its callback.
+    const auto held = std::make_shared<Guard>(std::move(shield));
+    CloseDialog(std::move(onUpdate), {this, [onComplete, held] {
                                           onComplete();
-                                          shield.GiveBack();
+                                          held->GiveBack();
                                       }});
 }
 

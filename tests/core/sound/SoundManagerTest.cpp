@@ -131,7 +131,12 @@ TEST_F(SoundManagerTest, WhoeverLoadsSoundsForHimselfLeavesThoseOfOthers) {
     sound.StartRoutine(LoadSEsFor(holder, {SE_ID::GET_SHOP, SE_ID::BUILD_TOWN_SHOP, 0}));
     Seconds(1);
     EXPECT_TRUE(sound.PlaySE(SE_ID::BUILD_TOWN_SHOP));
+    Guard second;
+    sound.StartRoutine(LoadSEsFor(second, {SE_ID::BUILD_TOWN_SHOP}));
     holder.GiveBack();
+    Seconds(1);
+    EXPECT_TRUE(sound.PlaySE(SE_ID::BUILD_TOWN_SHOP));
+    second.GiveBack();
     EXPECT_FALSE(sound.PlaySE(SE_ID::BUILD_TOWN_SHOP));
     EXPECT_TRUE(sound.PlaySE(SE_ID::GET_SHOP));
 }

@@ -61,8 +61,8 @@ TEST(FormatTest, FillsTexts) {
 }
 
 TEST(FormatTest, LeavesATextThatDoesNotFit) {
-    for (const std::string_view text :
-         {"{0}/{1}", "{", "}", "{x}", "{}", "{-1}", "{0,}", "{0,999999999}", "{0:D2", "{0:Q}", "{99999999999}"}) {
+    for (const std::string_view text : {"{0}/{1}", "{", "}", "{x}", "{}", "{-1}", "{0,}", "{0,999999999}",
+                                        "{0,-2147483648}", "{0:D2", "{0:Q}", "{99999999999}"}) {
         EXPECT_EQ(Format(text, 5), text);
         EXPECT_FALSE(TryFormat(text, std::array{FormatValue(5)}));
     }

@@ -2,6 +2,7 @@
 #include "PictureWorld.h"
 #include "engine/content/Bundle.h"
 #include "engine/content/BundleFile.h"
+#include "engine/device/Device.h"
 #include "engine/draw/Levels.h"
 #include "engine/flow/Background.h"
 
@@ -158,6 +159,33 @@ TEST_F(BundleTest, RefusesEveryDamagedFile) {
             }
     }
     EXPECT_EQ(refused, int(whole.size()) * 2);
+}
+
+// A few bytes that ask for all memory.
+TEST_F(BundleTest, TakesNoMoreThanAFileOfItsSizeCanBeWorth) {
+    constexpr std::size_t HEAD_SIZE = 24;
+    const auto withDirectory = [](const Bytes& directory) {
+        const Bytes packed = Squeeze(directory);
+        Bytes file = WriteBundle({}, {});
+        file.resize(HEAD_SIZE);
+        const std::uint64_t sizes[] = {HEAD_SIZE + packed.size(), packed.size()};
+        std::memcpy(&file[8], sizes, sizeof(sizes));
+        file.insert(file.end(), packed.begin(), packed.end());
+        return file;
+    };
+    Bytes manyEntries(4'000'000);
+    manyEntries[8 + 2] = 1;  // 65,536 of them, behind an empty name and no dependencies
+    for (const Bytes& directory : {manyEntries, Bytes(17 << 20)})
+        EXPECT_THROW(Bundle::OpenMemory(withDirectory(directory)), std::runtime_error);
+
+    const auto bundle = Bundle::OpenMemory(Pack({{{"TextAsset", "x", "{}", {}}, std::string(65 << 20, ' ')}}));
+    EXPECT_EQ(bundle->Load<TextAsset>("x")->text, "");
+    EXPECT_EQ(TakeError(), "kitchen.ab: x: a part of it has no sensible size");
+}
+
+TEST_F(BundleTest, TheProgramCannotBeginWithoutItsOwn) {
+    Device::I().packagePath = "nowhere";
+    EXPECT_THROW(Resources::I(), std::runtime_error);
 }
 
 TEST_F(BundleTest, SaysWhatIsWrongWithAnAssetAndGoesOn) {

@@ -118,6 +118,15 @@ TEST_F(HttpTest, BelievesOnlyGoodCertificates) {
     EXPECT_EQ(Wait(http.Send({.url = unknown.Url("/")})).status, 0);
 }
 
+TEST_F(HttpTest, TheTimeToConnectIsNotTakenFromTheAnswer) {
+    const auto wait = [] { std::this_thread::sleep_for(std::chrono::milliseconds(400)); };
+    TestServer server([&](const HttpRequest& request) { return wait(), Echo(request); });
+    http.SetAuthorities(server.authority);
+    HttpRequest request{.url = server.Url("/"), .totalSeconds = 0.6f};
+    request.verify = [&](const auto&) { return wait(), true; };
+    EXPECT_EQ(Wait(http.Send(request)).status, 200);
+}
+
 TEST_F(HttpTest, ShowsTheChainAsItWasSent) {
     TestServer server(Echo);
     http.SetAuthorities(server.authority);

@@ -212,10 +212,12 @@ TEST_F(TemplateTest, AReferenceToAnAbstractClassIsNoFaultWhereTheFileFillsIt) {
 }
 
 TEST_F(TemplateTest, SaysWhatIsWrongWithAFileAndUsesTheRest) {
+    const std::string deep = R"({"Panel": {"tabs": )" + std::string(200'000, '[') + std::string(200'000, ']') + "}}";
     const struct {
-        const char* json;
+        std::string_view json;
         const char* error;
     } CASES[] = {
+        {deep, "Bad: nested too deeply"},
         {R"({"Row": {"label": "Nowhere"}})", "Bad: Bad.Row.label: there is nothing at Nowhere"},
         {R"({"Row": {"label": ""}})", "Bad: Bad.Row.label: Bad has no Label"},
         {R"({"Row": {"colour": 1}})", "Bad: Bad.Row.colour: there is no such field"},
@@ -228,7 +230,7 @@ TEST_F(TemplateTest, SaysWhatIsWrongWithAFileAndUsesTheRest) {
         {R"({"name": )", "Bad: [json.exception.parse_error.101]"},
     };
     for (const auto& [json, error] : CASES) {
-        world.templates.Describe("Bad", json);
+        world.templates.Describe("Bad", std::string(json));
         EXPECT_EQ(Instantiate("Bad", scene).name, "Bad");
         EXPECT_TRUE(TakeError().starts_with(error)) << error;
     }

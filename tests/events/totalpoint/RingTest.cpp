@@ -4,6 +4,7 @@
 #include "events/framework/direction/EventDirectionInputManager.h"
 #include "events/totalpoint/edition10012/EventTotalPointTopManager10012.h"
 #include "events/totalpoint/edition10012/balloon/Event10012TopFriendPomm.h"
+#include "events/totalpoint/edition10012/ring/Event10012TopModelDirection_Normal.h"
 #include "events/totalpoint/edition10012/ring/EventTop10012RoundBG.h"
 #include "events/totalpoint/edition10012/ring/EventTop10012RoundBGChara.h"
 #include "events/totalpoint/edition10012/ring/EventTop10012RoundBGHiddenMark.h"
@@ -79,6 +80,22 @@ TEST_F(RingTest, MarksLieWhereAreasAreOpenAndPommsWalkTheShortWay) {
         EXPECT_EQ(walker->WalkTo(to, 0), way) << from;
         Frames(200);
         EXPECT_NEAR(std::remainder(walker->Angle() - (way == Way::None ? from : to), 360.f), 0, 0.1f);
+    }
+}
+
+TEST_F(RingTest, WhoFollowsKeepsHisPlaceWhicheverWayTheViewTurns) {
+    ASSERT_TRUE(Opens("10012:last"));  // two of its block are found
+    const auto direction = Any<Event10012TopModelDirection_Normal>();
+    const auto beside = [&](const char* name) {
+        const auto follower = direction->Object().Find(name)->GetComponent<EventTop10012RoundBGChara>();
+        return std::remainder(follower->Angle() - direction->TargetRotation().x, 360.f);
+    };
+    const float start = direction->TargetRotation().x;
+    for (const float angle : {start - 40, start, start - 40}) {
+        direction->TweenCameraRotate(angle, 1);
+        Frames(600);
+        EXPECT_NEAR(beside("Found1"), -6.5f, 0.5f) << angle;
+        EXPECT_NEAR(beside("Found2"), 6.5f, 0.5f) << angle;
     }
 }
 

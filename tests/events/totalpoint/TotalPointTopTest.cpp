@@ -168,7 +168,7 @@ TEST_F(TotalPointTopTest, TheSceneryShowsWhoPlaysNext) {
     EXPECT_TRUE(Waits<UISetTeamPomm>());
 }
 
-TEST_F(TotalPointTopTest, PlacesStayEmptyWhereThePlayerHasTooFewPomms) {
+TEST_F(TotalPointTopTest, OthersComeAlongWhereThePlayerHasTooFewPomms) {
     const int mine = All().User().CharaId;
     auto others = Data().UserChara.GetAllUserCharaIds();
     std::erase(others, mine);
@@ -176,7 +176,10 @@ TEST_F(TotalPointTopTest, PlacesStayEmptyWhereThePlayerHasTooFewPomms) {
     others.pop_back();
     ASSERT_TRUE(Data().UserChara.Removes(others));
     ASSERT_TRUE(Opens("10007"));
-    EXPECT_EQ(Pomms(), (std::vector{mine, friendId}));
+    const std::vector<int> pomms = Pomms();
+    ASSERT_EQ(pomms.size(), 3);
+    EXPECT_EQ(std::pair(pomms[0], pomms[1]), std::pair(mine, friendId));
+    EXPECT_EQ(std::set(pomms.begin(), pomms.end()).size(), pomms.size());
 }
 
 TEST_F(TotalPointTopTest, TheBackKeyBringsTheScreenBackBeforeItLeaves) {
@@ -331,8 +334,14 @@ TEST_F(TotalPointTopTest, APlainEditionNeedsOnlyItsData) {
     click("RewardList");
     const auto rewards = Waits<UIEventTotalPointRewardDialog>();
     ASSERT_TRUE(rewards);
-    rewards->OnClickClose();
-    ASSERT_TRUE(Within(10, [&] { return !rewards; }));
+    const auto close = [&] {
+        rewards->OnClickClose();
+        return Within(10, [&] { return rewards && rewards->IsClosed(); });
+    };
+    ASSERT_TRUE(close());
+    click("RewardList");
+    EXPECT_EQ(Waits<UIEventTotalPointRewardDialog>(), rewards) << "it is as the player has left it";
+    ASSERT_TRUE(close());
     click("ExchangeList");
     EXPECT_TRUE(Waits<UIEventShopDialog>());
     Frames(30);

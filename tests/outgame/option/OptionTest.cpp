@@ -1,7 +1,10 @@
 #include "assets/AssetBundleLoader.h"
+#include "assets/bundle/BundleCache.h"
+#include "assets/movie/CPKRequestInfo.h"
 #include "core/sound/SoundManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/save/ConfigSaveData.h"
+#include "engine/device/Files.h"
 #include "engine/ui/control/Slider.h"
 #include "outgame/account/PasswordInputDialog.h"
 #include "outgame/hub/OutGameUI.h"
@@ -136,6 +139,12 @@ TEST_F(OptionTest, ParentsSetAPasswordAndAWarning) {
 
 TEST_F(OptionTest, WhatTheDeviceLacksIsDownloadedAtOnceAndCanBeThrownAway) {
     Press("设置");
+    Press("检查资源");
+    EXPECT_TRUE(WaitsFor(TextOf(Message::CHECK_RES_COM_NO_UPDATE)));
+    PressBack();
+
+    Zelkor::AssetBundles::BundleCache::I().localStreamingAssetCPKDic.clear();
+    Files::Delete(CPKRequestInfo::CachePath("op170630"));
     Press("检查资源");
     EXPECT_TRUE(Says("资源可以更新"));  // the movie
     Press("下载");

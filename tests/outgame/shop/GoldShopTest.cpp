@@ -32,7 +32,7 @@ protected:
     GoldChargeDialog& Shop() { return *Any<GoldChargeDialog>(); }
 
     void Enter() {
-        Hub().OutgameDialog()->OpenGoldChargeDialog([this] { ++returns; });
+        Hub().OutgameDialog()->OpenGoldChargeDialog([returns = returns] { ++*returns; });
         ASSERT_TRUE(Within(5, [this] { return IsUp<GoldChargeDialog>(); }));
     }
     void Leave() {
@@ -40,12 +40,12 @@ protected:
         Frames(90);
     }
 
-    int returns = 0;
+    const std::shared_ptr<int> returns = std::make_shared<int>(0);  // the game still calls back while the world ends
 };
 
 TEST_F(GoldShopTest, WhoeverIsShortOfDiamondsGetsSomeAndIsBackWhereHeWas) {
     const int before = Gold();
-    Hub().OpenGoldShortage([this] { ++returns; });
+    Hub().OpenGoldShortage([returns = returns] { ++*returns; });
     ASSERT_TRUE(WaitsFor("钻石不足"));
     Confirm(Dialog::Result::Yes);
     ASSERT_TRUE(Within(5, [this] { return IsUp<GoldChargeDialog>(); }));
@@ -55,9 +55,9 @@ TEST_F(GoldShopTest, WhoeverIsShortOfDiamondsGetsSomeAndIsBackWhereHeWas) {
     ASSERT_TRUE(Answer("购买成功!"));
     EXPECT_EQ(Gold(), before + 120) << "the first time there are as many on top";
     Frames(300);
-    EXPECT_EQ(returns, 0);
+    EXPECT_EQ(*returns, 0);
     Leave();
-    EXPECT_EQ(returns, 1);
+    EXPECT_EQ(*returns, 1);
     EXPECT_TRUE(Hub().Header()->IsShow());
     EXPECT_EQ(Asked("/api/limited-term-item/list"), 1);
 
@@ -71,10 +71,10 @@ TEST_F(GoldShopTest, WhoeverIsShortOfDiamondsGetsSomeAndIsBackWhereHeWas) {
 
 TEST_F(GoldShopTest, AShopThatCannotOpenLeavesThePlayerWhereHeIs) {
     refusals["/api/yb-payments/list"] = {.message = "休息中"};
-    Hub().OutgameDialog()->OpenGoldChargeDialog([this] { ++returns; });
+    Hub().OutgameDialog()->OpenGoldChargeDialog([returns = returns] { ++*returns; });
     EXPECT_TRUE(Answer("休息中"));
     Frames(60);
-    EXPECT_EQ(returns, 1);
+    EXPECT_EQ(*returns, 1);
     EXPECT_TRUE(Hub().Header()->IsShow());
     Enter();
 }
@@ -144,7 +144,7 @@ TEST_F(GoldShopTest, TheStoreAsksParentsAndWarnsBeforeItSells) {
 
 TEST_F(GoldShopTest, TheTimePackThatWasOrderedGoesWhicheverIsShown) {
     ASSERT_TRUE(ComeBackFrom(11003, 1));
-    Hub().OutgameDialog()->OpenTimePickDialog([this] { ++returns; });
+    Hub().OutgameDialog()->OpenTimePickDialog([returns = returns] { ++*returns; });
     ASSERT_TRUE(Within(5, [this] { return IsUp<UITimePickDialog>(); }));
     UITimePickDialog& dialog = *Any<UITimePickDialog>();
     dialog.OnBuyButtonClicked();  // the last one is shown first
@@ -158,7 +158,7 @@ TEST_F(GoldShopTest, TheTimePackThatWasOrderedGoesWhicheverIsShown) {
         ASSERT_TRUE(Answer(TextOf(Message::TIMEPICK_BUY_SUCCESS)));
     }
     Frames(60);
-    EXPECT_EQ(returns, 1) << "nothing is left to sell";
+    EXPECT_EQ(*returns, 1) << "nothing is left to sell";
 }
 
 // ---- The birth date
@@ -174,7 +174,7 @@ TEST_F(GoldShopTest, OnlyMonthsThatAreOverAreBirthDates) {
 }
 
 TEST_F(GoldShopTest, ABirthDateIsAskedForUntilItIsOneAndThenTheShopOpens) {
-    OpenAgeInputDialog([this] { ++returns; });
+    OpenAgeInputDialog([returns = returns] { ++*returns; });
     Frames(MOTION);
     TakeScreenshot("shop/birth-date");
     Type<AgeInputDialog>({"12", ""});
@@ -185,9 +185,9 @@ TEST_F(GoldShopTest, ABirthDateIsAskedForUntilItIsOneAndThenTheShopOpens) {
     EXPECT_TRUE(Answer("1999年5月", Dialog::Result::Yes));
     ASSERT_TRUE(Within(5, [this] { return IsUp<GoldChargeDialog>(); }));
     EXPECT_TRUE(All().Data.GetUserSetting()->IsBirthday);
-    EXPECT_EQ(returns, 0);
+    EXPECT_EQ(*returns, 0);
     Leave();
-    EXPECT_EQ(returns, 1);
+    EXPECT_EQ(*returns, 1);
 }
 
 // ---- Questions before buying

@@ -1,3 +1,4 @@
+#include "net/NetworkManager.h"
 #include "outgame/hub/UIOutGameDialog.h"
 #include "outgame/map/MapWorld.h"
 #include "outgame/web/UITermsListItem.h"
@@ -7,6 +8,13 @@ using namespace Orbwell;
 
 TEST_F(MapWorld, TermsOpenTheirPages) {
     ASSERT_TRUE(EnterMap());
+    const std::string server = Net::NetworkManager::I()->Settings().ApiBaseUri;
+    Http::I().SetServer(server + "/web/", [&](HttpRequest request) {
+        EXPECT_TRUE(std::ranges::any_of(request.headers, [](auto& header) { return header.first == "Authorization"; }));
+        EXPECT_TRUE(request.verify && !request.verify({})) << "a stranger gets the token";
+        request.url.erase(0, server.size());
+        return StandIn::I().Answer(request);
+    });
     auto& terms = Instantiate<UITermsListItem>(OutGameUI::I()->OutgameDialog()->Object());
     const struct {
         void (UITermsListItem::*onClick)();

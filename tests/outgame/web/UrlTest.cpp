@@ -52,4 +52,12 @@ TEST(PageReaderTest, GivesTheTextsAndLinksOfAPage) {
     EXPECT_EQ(found, "#News & more|Two\nlines, one block|Map->goto:map|Help->/help|<3|");
 }
 
+TEST(PageReaderTest, TakesNoLongerForEachScript) {
+    std::string page;
+    for (int i = 0; i < 20'000; ++i) page += "<script></SCRIPT>";
+    const auto start = std::chrono::steady_clock::now();
+    EXPECT_EQ(ReadPage(page + "end").size(), 1u);
+    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(1));
+}
+
 }

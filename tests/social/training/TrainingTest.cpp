@@ -32,12 +32,13 @@ protected:
     }
 
     void Open() {
-        hasClosed = false;
-        Hub().OutgameDialog()->OpenFriendCharaTraining({}, [this] { hasClosed = true; });
+        *hasClosed = false;
+        Hub().OutgameDialog()->OpenFriendCharaTraining({}, [closed = hasClosed] { *closed = true; });
         Frames(60);
     }
 
-    bool hasClosed = false;
+    // The game still calls back while the world ends.
+    const std::shared_ptr<bool> hasClosed = std::make_shared<bool>(false);
 };
 
 TEST_F(TrainingTest, AnOpeningThatFailsEndsAndTheNextOneWorks) {
@@ -46,7 +47,7 @@ TEST_F(TrainingTest, AnOpeningThatFailsEndsAndTheNextOneWorks) {
         if (refuses) response.CampaignInfo = nullptr;
     });
     Open();
-    EXPECT_TRUE(hasClosed);
+    EXPECT_TRUE(*hasClosed);
     EXPECT_FALSE(IsOpen<FriendCharaTrainingDialog>());
     refuses = false;
     Open();
@@ -63,7 +64,7 @@ TEST_F(TrainingTest, WhatItHasLedToClosesWithIt) {
     training->CloseDialog();  // as a refused play does
     Frames(60);
     EXPECT_FALSE(IsOpen<FriendCharaTrainingPlayConfiremDialog>());
-    EXPECT_TRUE(hasClosed);
+    EXPECT_TRUE(*hasClosed);
 }
 
 TEST_F(TrainingTest, TheQuestionTellsTheWholeStayAndClosesWithTheRest) {
@@ -99,7 +100,7 @@ TEST_F(TrainingTest, AfterALoanThePlayerIsOfferedMoreFriends) {
     Frames(60);
     training->OnClickClose();
     Frames(60);
-    EXPECT_TRUE(hasClosed);
+    EXPECT_TRUE(*hasClosed);
 }
 
 TEST_F(TrainingTest, AfterTheCampaignThePlayerGetsHisPommBackAndThenTheHistory) {
@@ -116,11 +117,11 @@ TEST_F(TrainingTest, AfterTheCampaignThePlayerGetsHisPommBackAndThenTheHistory) 
     const auto result = Hub().OutgameDialog()->Find<FriendCharaTrainingReturnCharaDialog>();
     ASSERT_TRUE(Await([&] { return result->OnClickClose(), !result->IsOpened(); }));
     ASSERT_TRUE(Await([] { return IsOpen<FriendCharaTrainingHistoryDialog>(); }));
-    EXPECT_FALSE(hasClosed);
+    EXPECT_FALSE(*hasClosed);
     Frames(60);
     Hub().OutgameDialog()->Find<FriendCharaTrainingHistoryDialog>()->OnClickClose();
     Frames(60);
-    EXPECT_TRUE(hasClosed);
+    EXPECT_TRUE(*hasClosed);
 }
 
 TEST_F(TrainingTest, APommRestsAsLongAsTheServerSays) {

@@ -65,6 +65,14 @@ TEST_F(ListDialogTest, GivesTheShieldBackHoweverItEnds) {
     EXPECT_FALSE(IsBlocked());
 
     dialog.OpenDialogPopUp();
+    Frames(MOTION + 4);
+    dialog.CloseDialogPopDown();
+    Frames(2);
+    dialog.CloseDialog();  // as the campaign's end does
+    Frames(2 * MOTION);
+    EXPECT_FALSE(IsBlocked());
+
+    dialog.OpenDialogPopUp();
     dialog.Object().Destroy();
     Frames(1);
     EXPECT_FALSE(IsBlocked());

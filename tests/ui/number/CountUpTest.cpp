@@ -1,4 +1,6 @@
-#include "TestWorld.h"
+#include "core/ContentWorld.h"
+#include "core/sound/SoundManager.h"
+#include "engine/sound/Sound.h"
 #include "engine/ui/Label.h"
 #include "ui/number/CountUp.h"
 
@@ -42,6 +44,23 @@ TEST_F(CountUpTest, ItEndsAtItsTargetUnlessItIsStopped) {
     Frames(90);
     EXPECT_EQ(label.text, reached);
     EXPECT_NE(reached, "900");
+}
+
+TEST_F(ContentWorld, WhoCutsANumberShortHearsItsEndOnlyWhereThatIsWanted) {
+    scene.AddComponent<SoundManager>();
+    Label& label = scene.AddChild("Number").AddComponent<Label>();
+    for (const bool isSilent : {false, true}) {
+        bool isCutShort = false;
+        const CountUp numbers{.to = 2500, .finishSEId = SE_ID::TAP_CLOSE, .tickingSEId = 0, .isCutSilently = isSilent};
+        label.StartRoutine(CommonCountUp(label, numbers, [&] { return isCutShort; }));
+        Frames(40);
+        isCutShort = true;
+        Frames(3);
+        EXPECT_EQ(label.text, "2,500");
+        const auto sources = scene.FindComponents<AudioSource>();
+        EXPECT_EQ(std::ranges::any_of(sources, &AudioSource::IsPlaying), !isSilent);
+        Frames(120);
+    }
 }
 
 }

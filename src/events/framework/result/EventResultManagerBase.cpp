@@ -1,5 +1,5 @@
 #include "events/framework/result/EventResultManagerBase.h"
-#include "core/sound/SoundManager.h"
+#include "core/sound/HoldSE.h"
 #include "core/util/Utility.h"
 #include "engine/base/Text.h"
 #include "events/framework/data/EventResultDataBase.h"
@@ -55,16 +55,10 @@ Routine EventResultManagerBase::LoadStates() {
 }
 
 Routine EventResultManagerBase::LoadSe() {
-    if (const auto sounds = SoundManager::I()) {
-        std::set<std::uint32_t> missing;
-        for (const auto& state : states) {
-            if (!state) continue;
-            for (const std::uint32_t id : state->GetUsedSE())
-                if (!sounds->GetAudioData(id)) missing.insert(id);
-        }
-        resultSeArray.assign(missing.begin(), missing.end());
-        co_await sounds->LoadSEsSync(resultSeArray);
-    }
+    std::vector<std::uint32_t> ids;
+    for (const auto& state : states)
+        if (state) std::ranges::copy(state->GetUsedSE(), std::back_inserter(ids));
+    co_await LoadSEsFor(sounds, std::move(ids));
     isSeLoaded = true;
 }
 
@@ -122,7 +116,7 @@ void EventResultManagerBase::Update() {
 }
 
 void EventResultManagerBase::Release() {
-    if (const auto sounds = SoundManager::I()) sounds->UnloadSEs(std::exchange(resultSeArray, {}));
+    sounds.GiveBack();
     OnUnsetAssets();
 }
 

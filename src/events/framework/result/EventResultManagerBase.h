@@ -77,7 +77,7 @@ private:
     Conditions conditions;
     std::vector<Ref<EventResultManagerStateBase>> states;  // by their values
     int currentIndex = END, nextIndex = END;
-    std::vector<std::uint32_t> resultSeArray;  // that nobody else had loaded
+    Guard sounds;
     bool isSeLoaded = false;
 
     REFLECT(EventResultManagerBase, Behaviour)

@@ -71,6 +71,7 @@ void EventResultManagerStateBase::OnExit() {
 // ---- What many of them do
 
 Routine EventResultManagerStateBase::CountUpSkippable(Ref<Label> text, CountUp count) {
+    count.isCutSilently = true;
     co_await CommonCountUp(text, count, [this] { return OwnerManager().CheckSkip(); });
     OwnerManager().SetSkip(false);
 }

@@ -39,7 +39,8 @@ Routine PointDetail::OnExecuting() {
 
     ShowPanel();
     PlayStartAnimations();
-    co_await ShowPointRows(this, pointDetailUiSetting, *acquiredPoints, countUpDuration,
+    const auto shown = std::min(acquiredPoints->size(), pointDetailUiSetting.size());
+    co_await ShowPointRows(this, pointDetailUiSetting, *acquiredPoints, countUpDuration / float(shown),
                            [this](std::int64_t points) { UpdatePointGetText(points); });
     co_await Seconds(AFTER_ROWS);
 }

@@ -17,17 +17,16 @@ void FillPointRows(const std::vector<PointRow>& rows, const std::vector<PointInf
     }
 }
 
-Routine ShowPointRows(RefBase owner, std::vector<PointRow> rows, std::vector<PointInfo> infos, float seconds,
+Routine ShowPointRows(RefBase owner, std::vector<PointRow> rows, std::vector<PointInfo> infos, float secondsOfEach,
                       std::function<void(std::int64_t)> showSum) {
-    const std::size_t count = std::min(infos.size(), rows.size());
     std::int64_t total = 0;
-    for (std::size_t i = 0; i < count; ++i) {
+    for (std::size_t i = 0; i < std::min(infos.size(), rows.size()); ++i) {
         co_await Seconds(BEFORE_EACH_ROW);
         rows[i].root->SetActive(true);
         PlaySE(SE_ID::EVENT_RESULT_DETAIL_SCORE);
         const std::int64_t before = total;
         total += infos[i].Point;
-        co_await TweenFromTo(owner, before, total, seconds / float(count), showSum).SetEase(Ease::Linear);
+        co_await TweenFromTo(owner, before, total, secondsOfEach, showSum).SetEase(Ease::Linear);
     }
 }
 

@@ -24,7 +24,7 @@ struct PointRow {
 void FillPointRows(const std::vector<PointRow>& rows, const std::vector<PointInfo>& infos);
 
 // One after the other, while their sum runs up.
-Routine ShowPointRows(RefBase owner, std::vector<PointRow> rows, std::vector<PointInfo> infos, float seconds,
+Routine ShowPointRows(RefBase owner, std::vector<PointRow> rows, std::vector<PointInfo> infos, float secondsOfEach,
                       std::function<void(std::int64_t)> showSum);
 
 }

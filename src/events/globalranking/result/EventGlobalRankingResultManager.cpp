@@ -1,7 +1,7 @@
 #include "events/globalranking/result/EventGlobalRankingResultManager.h"
 #include "core/animation/AnimationEvents.h"
+#include "core/sound/HoldSE.h"
 #include "core/sound/PlaySE.h"
-#include "core/sound/SoundManager.h"
 #include "core/time/Waits.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
@@ -30,13 +30,11 @@ Routine EventGlobalRankingResultManagerCommon::SetUp(Ref<UIResultControl> screen
     eventResult = event ? event->FixedTermRankingEventResult : nullptr;
     if (!eventResult) eventResult = std::make_shared<Net::FixedTermRankingEventResult>();
     for (const auto& text : {scoreText, comboText, coinText}) text->text.clear();
-    if (const auto sounds = SoundManager::I()) co_await sounds->LoadSEsSync(resultUsedSeArray);
+    co_await LoadSEsFor(sounds, resultUsedSeArray);
     isSeLoaded = true;
 }
 
-void EventGlobalRankingResultManagerCommon::Release() {
-    if (const auto sounds = SoundManager::I()) sounds->UnloadSEs(std::exchange(resultUsedSeArray, {}));
-}
+void EventGlobalRankingResultManagerCommon::Release() { sounds.GiveBack(); }
 
 Routine EventGlobalRankingResultManagerCommon::Proc() {
     co_await ShowIngameResult();

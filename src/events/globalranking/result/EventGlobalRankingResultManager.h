@@ -108,6 +108,7 @@ private:
     Ref<UIEventGlobalRankingResultRankGaugeDialog> rankGaugeDialog;
     Ref<UIEventGlobalRankingResultScoreInfoDialog> scoreInfoDialog;
     std::vector<std::uint32_t> resultUsedSeArray;
+    Guard sounds;
 
     Ref<UIResultControl> owner;
     Shared<Net::FixedTermRankingEventResult> eventResult;

@@ -1,6 +1,5 @@
 #include "events/totalpoint/edition10003/EventTop10003.h"
 #include "core/sound/PlaySE.h"
-#include "core/text/MessageKeys.h"
 #include "core/text/MessageManager.h"
 #include "core/util/SceneObjects.h"
 #include "engine/tween/Tween.h"
@@ -32,7 +31,7 @@ Routine EventTop10003::OnSetup() {
     FillTank();
     ShowFirst(Bottles(), WonBefore());
     Ref<UIEventTop10003>::From(Screen())->SetGetRewardNumText(
-        MessageManager::I()->GetSubMessage(Message_10003::BOTTLE_NUM, WonCount()));
+        MessageManager::I()->GetSubMessage(Event().Id, "BOTTLE_NUM", WonCount()));
     ShowPlace(IsRewardChanged());
 }
 

@@ -61,9 +61,9 @@ Routine EventTopBackGroundManager10006::PlayTogether(std::string motion) {
 Routine EventTopBackGroundManager10006::PlayStart(Net::TotalPointEventRewardType next) {
     using Type = Net::TotalPointEventRewardType;
     SetDrivingFlag(false);
-    const RoutineHandle leaping = StartRoutine(PlayTogether("MissionStart"));
+    SetSpeed(0);
     if (next != Type::None) co_await PlayToEnd(startAnimator, next == Type::Point ? "NormalStart" : "MissionStart");
-    else co_await leaping;
+    co_await PlayTogether("MissionStart");
 }
 
 Routine EventTopBackGroundManager10006::PlayRewardComplete() {

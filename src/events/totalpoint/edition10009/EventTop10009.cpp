@@ -201,6 +201,9 @@ Routine EventTop10009::AnnounceVillain() {
     if (const auto animator = logo.FindComponent<Animator>()) co_await animator->OnePass();
 }
 
+// From the top of the world the way leads straight down to the park.
+void EventTop10009::OnClick(const std::string& name) { TotalPointTopBase::OnClick(name == "Back" ? "BackMap" : name); }
+
 // ---- Lessons, between the event's invitation and its news
 
 Routine EventTop10009::PlayTutorialProcess() {

@@ -15,6 +15,9 @@ class UIEventTop10009VSVillains;
 // The tower above the clouds. Points lead up to its halls, and in each waits a villain with three prisoners. Before the
 // player sees where he is, he sees what is new: the tower itself, a villain who has given up, or the next one.
 class EventTop10009 : public TotalPointTopBase {
+public:
+    void OnClick(const std::string& name) override;
+
 protected:
     Routine OnSetup() override;
     Routine OnOpen() override;

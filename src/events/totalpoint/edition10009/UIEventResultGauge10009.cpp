@@ -18,7 +18,7 @@
 
 namespace Orbwell {
 
-constexpr float BEFORE_SUPPORT = 0.3f, BEFORE_HP = 0.2f, AFTER_HP = 0.4f;
+constexpr float BEFORE_SUPPORT = 0.3f, BEFORE_HP = 0.2f, AFTER_HP = 0.4f, AFTER_HELPERS = 0.5f;
 constexpr const char* PLAY = "Play";
 
 // Who can't be had is left out.
@@ -83,8 +83,8 @@ Routine UIEventResultGauge10009::Fight() {
     co_await Seconds(BEFORE_HP);
     {
         const Guard ticking = damage > 0 ? PlayCountUpSound() : Guard();
-        co_await RunNumber(this, hp.MaxValue - hp.PreviousValue, hp.MaxValue - hp.CurrentValue, CountUpDuration(),
-                           [=, this](double rest) { specialGauge->Show(rest, hp.MaxValue); });
+        co_await RunNumber(this, hp.MaxValue - hp.PreviousValue, std::max(0, hp.MaxValue - hp.CurrentValue),
+                           CountUpDuration(), [=, this](double rest) { specialGauge->Show(rest, hp.MaxValue); });
     }
     co_await Seconds(AFTER_HP);
 }
@@ -109,6 +109,9 @@ Routine UIEventResultGauge10009::ShowHelpers() {
     for (const auto& card : helpPomms) cards.push_back(card->StartRoutine(card->Proc()));
     for (const RoutineHandle& card : cards) co_await card;
     co_await AskForOk();
+    HideOkButton();
+    co_await pommHelpRoot->Close();
+    co_await Seconds(AFTER_HELPERS);
 }
 
 }

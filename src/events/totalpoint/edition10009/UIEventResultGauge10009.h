@@ -1,5 +1,5 @@
 #pragma once
-#include "events/totalpoint/result/UIEventResultGauge10008.h"
+#include "events/totalpoint/edition10008/UIEventResultGauge10008.h"
 
 namespace Orbwell {
 

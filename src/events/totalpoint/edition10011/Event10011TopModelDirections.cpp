@@ -8,8 +8,6 @@
 
 namespace Orbwell {
 
-using Direction = SnackHouse::DirectionEnum;
-
 constexpr const char *IDLE_STATE = "Idle", *NORMAL_END = "NormalEnd", *PRE_REMODEL = "PreRemodel",
                      *POST_REMODEL = "PostRemodel", *APPEAR = "Appear", *HIDDEN = "Hidden";
 constexpr int HEART = 0;  // among the top's masks
@@ -96,7 +94,7 @@ void Event10011TopModelDirection_Normal::Prepare() {
 Routine Event10011TopModelDirection_Normal::PlayDirection() {
     ShowHouse();
     if (snackLocator) snackLocator->PlayAnimation();
-    EventTotalPointUtility::SaveDirectionProgress(CurrentEventId(), int(Direction::Normal));
+    EventTotalPointUtility::SaveDirectionProgress(CurrentEventId(), int(SnackHouse::DirectionEnum::Normal));
     EventTotalPointUtility10011::SaveBgProgress(CurrentEventId(), house.stage);
     EventTotalPointUtility10011::SaveItemProgress(CurrentEventId(), house.snacks);
     if (!LeadsOn()) co_return;
@@ -121,7 +119,7 @@ Routine Event10011TopModelDirection_Special::OnSetUp() {
 
 Routine Event10011TopModelDirection_Special::PlayDirection() {
     ShowHouse();
-    EventTotalPointUtility::SaveDirectionProgress(CurrentEventId(), int(Direction::Special));
+    EventTotalPointUtility::SaveDirectionProgress(CurrentEventId(), int(SnackHouse::DirectionEnum::Special));
     EventTotalPointUtility10011::SaveBgProgress(CurrentEventId(), house.stage);
     if (!LeadsOn()) co_return;
     co_await Remodel();
@@ -157,7 +155,7 @@ Routine Event10011TopModelDirection_Special::PlayedMostly(std::string state) {
 // ---- When all is won
 
 Routine Event10011TopModelDirection_Complete::PlayDirection() {
-    EventTotalPointUtility::SaveDirectionProgress(CurrentEventId(), int(Direction::Complete));
+    EventTotalPointUtility::SaveDirectionProgress(CurrentEventId(), int(SnackHouse::DirectionEnum::Complete));
     return EventDirectionBase::PlayDirection();
 }
 

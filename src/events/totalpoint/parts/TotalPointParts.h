@@ -12,6 +12,7 @@ namespace Orbwell {
 class SlicedImageFillBase;
 
 class UIEventTotalPointRewardListButtonParts : public UIEventOpenDialogButtonParts<UIEventTotalPointRewardDialog> {
+    bool IsKept() const override { return true; }
     Routine SetUpDialog(UiEventNotification notification) override;
 
     Ref<Sprite> bgSprite;
@@ -22,6 +23,7 @@ class UIEventTotalPointRewardListButtonParts : public UIEventOpenDialogButtonPar
 };
 
 class UIEventAdventureRewardListButtonParts : public UIEventOpenDialogButtonParts<UIEventAdventureRewardDialog> {
+    bool IsKept() const override { return true; }
     Routine SetUpDialog(UiEventNotification notification) override;
 
     Ref<Sprite> bgSprite;

@@ -56,16 +56,20 @@ void ResultGauge::Complete() {
 
 Routine ResultWindow::Open() {
     Object().SetActive(true);
-    PlaySE(SE_ID::EVENT_RESULT_SHOW_DETAIL);
+    PlaySE(openSEId);
     if (const auto animator = AnimatorOf(Object())) co_await animator->OnePass();
 }
 
 void ResultWindow::CloseSoon() {
-    if (Object().IsActive()) StartRoutine(Close());
+    if (Object().IsActive()) StartRoutine(CloseLater());
+}
+
+Routine ResultWindow::CloseLater() {
+    co_await Seconds(BEFORE_CLOSE);
+    co_await Close();
 }
 
 Routine ResultWindow::Close() {
-    co_await Seconds(BEFORE_CLOSE);
     co_await PlayToEnd(AnimatorOf(Object()), CLOSE);
     Hide();
 }
@@ -76,7 +80,7 @@ Routine ResultPointWindow::Play(Net::List<Net::TotalPointEventResultPointData> p
     FillPointRows(rows, infos);
     ShowSum(0);
     co_await Open();
-    co_await ShowPointRows(this, rows, infos, seconds, [this](std::int64_t sum) { ShowSum(sum); });
+    co_await ShowPointRows(this, rows, infos, seconds / float(rows.size()), [this](std::int64_t sum) { ShowSum(sum); });
 }
 
 void ResultPointWindow::ShowSum(std::int64_t points) {

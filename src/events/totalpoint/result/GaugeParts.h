@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Game.h"
+#include "core/sound/SE_ID.h"
 #include "engine/ui/RectTransform.h"
 #include "events/framework/result/PointRows.h"
 #include "net/Model.h"
@@ -46,16 +47,19 @@ private:
 class ResultWindow : public Behaviour {
 public:
     Routine Open();
+    Routine Close();
     void CloseSoon();  // by itself, while the next step plays
     void Hide() { Object().SetActive(false); }
 
 private:
-    Routine Close();
+    Routine CloseLater();
 
-    REFLECT(ResultWindow, Behaviour)
+    std::uint32_t openSEId = SE_ID::EVENT_RESULT_SHOW_DETAIL;
+
+    REFLECT(ResultWindow, Behaviour, openSEId)
 };
 
-// Where the points of the play have come from.
+// Where the points of the play have come from. Each row takes its share of the time, whether all are there or not.
 class ResultPointWindow : public ResultWindow {
 public:
     Routine Play(Net::List<Net::TotalPointEventResultPointData> points, float seconds);

@@ -1,6 +1,6 @@
 #include "events/totalpoint/result/UIEventResultGaugeBase.h"
 #include "core/sound/CountUpSound.h"
-#include "core/sound/SoundManager.h"
+#include "core/sound/HoldSE.h"
 #include "core/time/Time.h"
 #include "core/util/Collections.h"
 #include "core/util/Utility.h"
@@ -56,11 +56,7 @@ void UIEventResultGaugeBase::Set(UIResultControl& screen) {
 }
 
 Routine UIEventResultGaugeBase::Load() {
-    if (const auto sounds = SoundManager::I()) {
-        loadSeIds = UsedSE();
-        std::erase_if(loadSeIds, [&](std::uint32_t id) { return bool(sounds->GetAudioData(id)); });
-        co_await sounds->LoadSEsSync(loadSeIds);
-    }
+    co_await LoadSEsFor(sounds, UsedSE());
     co_await PrepareSync();
 }
 
@@ -85,7 +81,7 @@ void UIEventResultGaugeBase::Release() {
     step.Stop();
     HideOkButton();
     HideGauge();
-    if (const auto sounds = SoundManager::I()) sounds->UnloadSEs(std::exchange(loadSeIds, {}));
+    sounds.GiveBack();
 }
 
 Routine UIEventResultGaugeBase::Play(Routine story, Action<> showEnd, bool canBeCutShort) {

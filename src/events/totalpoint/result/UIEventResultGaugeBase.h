@@ -76,7 +76,7 @@ private:
 
     Ref<UIResultControl> owner;
     Shared<Net::TotalPointEventResult> totalResult;
-    std::vector<std::uint32_t> loadSeIds;  // that nobody else had loaded
+    Guard sounds;
     RoutineHandle loading, step;
     double canSkipFrom = 0;
 

@@ -9,8 +9,6 @@
 
 namespace Orbwell {
 
-constexpr float AFTER_DETAIL = 0.5f;
-
 void UIEventResultMissionGauge::HideGauge() {
     normalGaugeRoot->SetActive(false);
     specialGaugeRoot->SetActive(false);
@@ -24,11 +22,11 @@ void UIEventResultMissionGauge::ShowGauge(bool isSpecial) {
     Utility::SetActiveSceneObject(occurGaugeRoot, false);
 }
 
-Routine UIEventResultMissionGauge::ShowDetail(std::uint32_t finishSEId) {
+Routine UIEventResultMissionGauge::ShowDetail(float staysFor, std::uint32_t finishSEId) {
     if (Result().AcquiredPoints.empty()) co_return;
     co_await Play(detailPanel->Play(Result().AcquiredPoints, CountUpDuration()), {}, false);
     if (finishSEId != 0) PlaySE(finishSEId);
-    co_await Rest(AFTER_DETAIL);
+    co_await Rest(staysFor);
 }
 
 Routine UIEventResultMissionGauge::OccurSpecialMission(std::uint32_t seId) {
@@ -40,14 +38,14 @@ Routine UIEventResultMissionGauge::OccurSpecialMission(std::uint32_t seId) {
 Routine UIEventResultMissionGauge::GivePointReward(std::size_t index, std::string headerFormat, Ref<Sprite> icon) {
     if (index >= Result().ResultRewards.size()) co_return;
     const auto& reward = Result().ResultRewards[index].Reward;
-    const std::string header = Format(headerFormat, Utility::FormatNumber(reward ? reward->Point : 0));
+    const std::string header = Format(headerFormat, reward ? reward->Point : 0);
     co_await Play(GiveReward(index, {.headerText = header, .headerSprite = itemGetSprite, .iconSprite = icon}), {},
                   false);
 }
 
-Routine UIEventResultMissionGauge::GiveMissionReward() {
+Routine UIEventResultMissionGauge::GiveMissionReward(bool isDimmed) {
     PlaySE(SE_ID::EVENT_RESULT_SPECIAL_MISSION_GET);
-    co_await Play(GiveReward(0, {.headerEffect = specialGetEffectTemplate->Object()}), {}, false);
+    co_await Play(GiveReward(0, {.headerEffect = specialGetEffectTemplate->Object(), .isFade = isDimmed}), {}, false);
 }
 
 }

@@ -16,10 +16,10 @@ protected:
     void ShowGauge(bool isSpecial);
 
     // Where the points come from. The window stays until somebody closes it.
-    Routine ShowDetail(std::uint32_t finishSEId = 0);
+    Routine ShowDetail(float staysFor = 0.5f, std::uint32_t finishSEId = 0);
     Routine OccurSpecialMission(std::uint32_t seId);
     Routine GivePointReward(std::size_t index, std::string headerFormat, Ref<Sprite> icon = {});
-    Routine GiveMissionReward();
+    Routine GiveMissionReward(bool isDimmed = true);
 
     Ref<ResultPointWindow> detailPanel;
 

@@ -76,7 +76,8 @@ void EventTopRewardOverlay::ShowPoints(const Net::TotalPointEventTop& top) {
     const auto progress = RewardProgress::Of(top.NextRewardProgressValues[0]);
     if (box->pointText)
         box->pointText->text =
-            Format(box->pointFormat, Utility::FormatNumber(progress.gained), Utility::FormatNumber(progress.wanted));
+            Format(box->pointFormat, Utility::FormatNumber(progress.gained), Utility::FormatNumber(progress.wanted),
+                   Utility::FormatNumber(progress.wanted - progress.gained));
     if (!box->gauge) return;
     SetActiveCheck(box->gauge->Object(), progress.gained > 0);
     box->gauge->SetFillAmount(progress.Fill());

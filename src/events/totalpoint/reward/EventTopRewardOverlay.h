@@ -38,7 +38,7 @@ public:
         Net::TotalPointEventRewardType type{};
         Ref<GameObject> root;
         Ref<Label> titleText, progressText, pointText;
-        std::string pointFormat = "{0}/{1}";
+        std::string pointFormat = "{0}/{1}";  // {2} is what is missing
         Ref<SlicedImageFillBase> gauge;
         Ref<GameObject> itemRoot;  // for the items that a mission wants
         Template<UIEventResultGaugeChallengeItem> itemTemplate;

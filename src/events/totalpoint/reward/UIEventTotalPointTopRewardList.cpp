@@ -2,7 +2,6 @@
 #include "core/sound/PlaySE.h"
 #include "core/text/Amount.h"
 #include "core/text/InChinese.h"
-#include "core/text/MessageKeys.h"
 #include "core/text/MessageManager.h"
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
@@ -45,7 +44,7 @@ void UIEventTotalPointTopRewardListItem::Setup(Shared<Net::TotalPointEventReward
     if (!itemIcon) itemIcon = ItemIcon::Create(*rewardImageLoator);
     itemIcon->SetItem(*reward->Item, isFront ? FRONT_ICON_SIZE : size, false);
     if (!isFront) return;
-    titleText->text = MessageManager::I()->GetSubMessage(Message_10001::EVENT_REWARD_INDEX, reward->Id);
+    titleText->text = MessageManager::I()->GetSubMessage(reward->EventId, "EVENT_REWARD_INDEX", reward->Id);
     requirePointText->text = Format(InChinese("{0}pt\n獲得報酬"), Utility::FormatNumber(reward->Point));
     rewardNumText->text = AmountText(reward->Item->Amount);
 }

@@ -9,6 +9,7 @@
 #include "core/util/Utility.h"
 #include "core/view/CameraToMatchThinScreen.h"
 #include "data/GlobalDataManager.h"
+#include "data/cache/CharaData.h"
 #include "data/cache/UserCharaData.h"
 #include "engine/base/Text.h"
 #include "engine/draw/Camera.h"
@@ -133,6 +134,7 @@ void TotalPointTopBase::SetupScreen() {
     screen->SetEventFinishCompleteIcon(Top().isCompleteReward());
     if (const auto key = screen->TeamButton(); key && IsTeamEvent()) key->ShowTeam(*eventTopResponse->UserEventTeam);
     if (eventTopResponse->Badge) Data().Badge = eventTopResponse->Badge;
+    OutGameUI::I()->Header()->UpdateMenuBadge();
     screen->SetBadgeCount(Data().Badge ? Data().Badge->MissionClearCount : 0);
     SetupStandByPomms();
 }
@@ -210,8 +212,20 @@ Routine TotalPointTopBase::SetupCharacter(int charaId) {
     if (!pomms.empty()) co_await Become(pomms[0], charaId);
 }
 
-// The first place is the player's. Some are always the same pomm, who stands nowhere else. Where the player has too
-// few, places stay empty.
+// The player's own come first, and where he has too few, others come along.
+static std::vector<int> DrawOthers(std::size_t count, std::vector<int> taken) {
+    std::vector<int> drawn, own = Data().UserChara.GetAllUserCharaIds(), all;
+    for (const auto& chara : Data().Chara.GetAllWithoutExtraPomm()) all.push_back(chara.Id);
+    for (std::vector<int>* candidates : {&own, &all}) {
+        std::erase_if(*candidates, [&](int id) { return std::ranges::count(taken, id) > 0; });
+        const std::size_t wanted = std::min(candidates->size(), count - drawn.size());
+        for (const int id : Utility::GetRandomIds(int(wanted), *candidates, {}))
+            for (std::vector<int>* list : {&drawn, &taken}) list->push_back(id);
+    }
+    return drawn;
+}
+
+// The first place is the player's. Some are always the same pomm, who stands nowhere else.
 Routine TotalPointTopBase::CastOthers(Ref<GameObject> background, int myCharaId) {
     if (!background) co_return;
     std::vector<int> taken{myCharaId};
@@ -223,11 +237,7 @@ Routine TotalPointTopBase::CastOthers(Ref<GameObject> background, int myCharaId)
     }
     const auto pomms = FreePommsOf(background);
     auto drawn = Companions();
-    if (drawn.empty()) {
-        auto owned = Data().UserChara.GetAllUserCharaIds();
-        std::erase_if(owned, [&](int id) { return std::ranges::count(taken, id) > 0; });
-        drawn = Utility::GetRandomIds(int(std::min(owned.size(), pomms.size())), owned, {});
-    }
+    if (drawn.empty()) drawn = DrawOthers(pomms.size(), std::move(taken));
     for (std::size_t i = 1; i < pomms.size(); ++i)
         if (i <= drawn.size()) changes.push_back(Become(pomms[i], drawn[i - 1]));
         else pomms[i]->HideChara();

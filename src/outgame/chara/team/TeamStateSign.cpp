@@ -15,8 +15,9 @@ void TeamStateSign::OnFrame() {
         look = present;
         Dress();
     }
-    if (lockedLogoObj && !team->own.lockedCharaIds.empty()) EnableLockedLogo(true);
-    else EnableBreakLogo(true);
+    const bool showsLock = isLocked && lockedLogoObj;
+    Utility::SetActiveSceneObject(breakLogoObj, !showsLock);
+    Utility::SetActiveSceneObject(lockedLogoObj, showsLock);
 }
 
 void TeamStateSign::Dress() {
@@ -25,11 +26,6 @@ void TeamStateSign::Dress() {
     if (!look) return;
     if (look->IntervalPrefab) breakLogoObj = Utility::InstantiateSceneObject(*look->IntervalPrefab, breakLogoRoot);
     if (look->LockedPrefab) lockedLogoObj = Utility::InstantiateSceneObject(*look->LockedPrefab, breakLogoRoot);
-}
-
-void TeamStateSign::Show(bool isBreak, bool isLocked) {
-    Utility::SetActiveSceneObject(breakLogoObj, isBreak);
-    Utility::SetActiveSceneObject(lockedLogoObj, isLocked);
 }
 
 }

@@ -5,20 +5,20 @@ namespace Orbwell {
 
 class TeamUIData;
 
-// The sign of the pomms that can't play now, as the present event draws it. The hub has one, for all that show it.
+// The sign of the pomms that can't play now, as the present event draws it. The hub has one, for all that show it. They
+// rest, unless the event says that what comes next locks them out.
 class TeamStateSign : public Singleton<TeamStateSign> {
 public:
-    void EnableBreakLogo(bool enable) { Show(enable, false); }
-    void EnableLockedLogo(bool enable) { Show(false, enable); }
+    void EnableLockedLogo(bool enable) { isLocked = enable; }
 
 private:
     void OnFrame() override;
     void Dress();
-    void Show(bool isBreak, bool isLocked);
 
     Ref<GameObject> breakLogoRoot;
 
     Ref<TeamUIData> look;
+    bool isLocked = false;
     Ref<GameObject> breakLogoObj, lockedLogoObj;
 
     REFLECT(TeamStateSign, Behaviour, breakLogoRoot)

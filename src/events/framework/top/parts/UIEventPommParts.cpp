@@ -10,8 +10,10 @@
 #include "model/event/adventure/AdventureEventTop.h"
 #include "model/event/jigsaw/JigsawEventTop.h"
 #include "model/event/team/UserEventTeam.h"
+#include "model/event/totalpoint/ProgressValue.h"
 #include "model/event/totalpoint/TotalPointEventTop.h"
 #include "model/map/StandbyBonus.h"
+#include "outgame/chara/team/TeamStateSign.h"
 #include "outgame/chara/team/UISetTeamPomm.h"
 #include "outgame/hub/OutGameUI.h"
 #include "outgame/hub/UIOutGameDialog.h"
@@ -90,6 +92,9 @@ Routine PrepareEventTeam(Shared<Net::EventTopResponse> response) {
     if (const auto known = Data().GetTeam(response->UserEventTeam->GetKey())) response->UserEventTeam = known;
     const auto team = response->UserEventTeam;
     TakeRests(*team, *response);
+    const auto points = response->TotalPointEvent;
+    const bool isMissionNext = points && points->NextReward && points->NextReward->IsMission();
+    if (const auto sign = TeamStateSign::I()) sign->EnableLockedLogo(isMissionNext);
     if (!team->own.TeamUIData) co_await TeamUIData::LoadTeamUIAsset(team);
 }
 

@@ -24,18 +24,27 @@ void EventTotalPoint10010TopSpecialChara::Setup(int newCharaId, Ref<AnimatorCont
     AddComponentIfNotExists<Animator>(Object())->SetController(motions);
 }
 
-static const CrowdMotion* DrawMotion(const std::vector<CrowdMotion>& motions, Random& random) {
+template<class T>
+static const T* Draw(const std::vector<T>& all, Random& random) {
     float sum = 0;
-    for (const CrowdMotion& motion : motions) sum += motion.Weight;
+    for (const T& one : all) sum += one.Weight;
     float drawn = random.Range(0.f, sum);
-    for (const CrowdMotion& motion : motions)
-        if (motion.Weight > 0 && (drawn -= motion.Weight) <= 0) return &motion;
+    for (const T& one : all)
+        if (one.Weight > 0 && (drawn -= one.Weight) <= 0) return &one;
     return nullptr;
+}
+
+// Those of the crowd with these numbers, in any order. Without numbers it is everybody.
+static Crowd ThoseOf(Crowd crowd, const std::vector<int>& charaIds) {
+    if (!charaIds.empty())
+        std::erase_if(crowd, [&](const auto& chara) { return std::ranges::count(charaIds, chara->CharaId()) == 0; });
+    Utility::ShuffleSelf(crowd, GameRandom());
+    return crowd;
 }
 
 float EventTotalPoint10010TopSpecialChara::PlayMotion(const std::vector<CrowdMotion>& motions) {
     Random& random = GameRandom();
-    const CrowdMotion* motion = DrawMotion(motions, random);
+    const CrowdMotion* motion = Draw(motions, random);
     const auto animator = Object().GetComponent<Animator>();
     float seconds = WITHOUT_MOTION;
     if (motion && animator) {
@@ -62,9 +71,9 @@ void EventTotalPoint10010TopSpecialChara::OnFrame() {
 // ---- A place
 
 void EventTotalPoint10010TopSpecialCharaPoint::Fill(const Crowd& crowd) {
-    Random& random = GameRandom();
-    if (crowd.empty() || weight <= 0 || random.Value() > weight) return Clear();
-    EventTotalPoint10010TopSpecialChara& chara = SetChara(*crowd[std::size_t(random.Range(0, int(crowd.size())))]);
+    const Crowd wanted = ThoseOf(crowd, charaId);
+    if (wanted.empty() || weight <= 0 || GameRandom().Value() > weight) return Clear();
+    EventTotalPoint10010TopSpecialChara& chara = SetChara(*wanted[0]);
     chara.playState = state;
     chara.PlayMotion(state);
 }
@@ -93,28 +102,34 @@ Ref<EventTotalPoint10010TopSpecialChara> EventTotalPoint10010TopSpecialCharaPoin
 
 // ---- Several
 
+std::vector<int> EventTotalPoint10010TopSpecialCharaPointGroup::CharaIds() const {
+    std::vector<int> ids;
+    for (const CrowdScene& scene : data) std::ranges::copy(scene.charaId, std::back_inserter(ids));
+    return ids;
+}
+
 void EventTotalPoint10010TopSpecialCharaPointGroup::Fill(const Crowd& crowd) {
-    Crowd mixed = crowd;
-    Utility::ShuffleSelf(mixed, GameRandom());
-    for (std::size_t i = 0; i < points.size(); ++i) {
-        points[i]->Clear();
-        if (i < mixed.size())
-            points[i]->SetChara(*mixed[i]).playState = syncMotion ? std::vector<CrowdMotion>() : state;
-    }
-    PlayTogether();
+    Clear();
+    const CrowdScene* scene = Draw(data, GameRandom());
+    const Crowd cast = scene ? ThoseOf(crowd, scene->charaId) : Crowd();
+    for (std::size_t i = 0; i < std::min(points.size(), cast.size()); ++i)
+        points[i]->SetChara(*cast[i]).playState = syncMotion      ? std::vector<CrowdMotion>()
+                                                  : overrideState ? scene->state
+                                                                  : points[i]->Motions();
+    Play(scene);
 }
 
 void EventTotalPoint10010TopSpecialCharaPointGroup::Clear() const {
     for (const auto& point : points) point->Clear();
 }
 
-// The same one for all.
-void EventTotalPoint10010TopSpecialCharaPointGroup::PlayTogether() {
-    Random& random = GameRandom();
-    const CrowdMotion* motion = DrawMotion(state, random);
+// The same motion for all, unless each has his own.
+void EventTotalPoint10010TopSpecialCharaPointGroup::Play(const CrowdScene* scene) {
+    const CrowdMotion* motion = scene ? Draw(scene->state, GameRandom()) : nullptr;
     float seconds = WITHOUT_MOTION;
     for (const auto& point : points)
-        if (const auto chara = point->GetActiveChara(); chara && motion) seconds = chara->PlayMotion({*motion});
+        if (const auto chara = point->GetActiveChara(); chara && motion)
+            seconds = chara->PlayMotion(overrideState ? std::vector{*motion} : point->Motions());
     rest.Begin(seconds);
 }
 
@@ -123,7 +138,7 @@ void EventTotalPoint10010TopSpecialCharaPointGroup::OnFrame() {
     bool haveEnded = true;
     for (const auto& point : points)
         if (const auto chara = point->GetActiveChara()) haveEnded = chara->HasEnded() && haveEnded;
-    if (rest.IsOver(haveEnded)) PlayTogether();
+    if (rest.IsOver(haveEnded)) Play(Draw(data, GameRandom()));
 }
 
 }

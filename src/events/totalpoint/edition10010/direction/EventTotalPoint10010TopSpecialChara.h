@@ -18,6 +18,14 @@ struct CrowdMotion {
     FIELDS(StateName, IntervalLowerLimit, IntervalUpperLimit, Weight)
 };
 
+// One of the things that a place or a group may show, and how probable it is.
+struct CrowdScene {
+    std::vector<int> charaId;  // who comes for it; nobody in particular: anybody
+    std::vector<CrowdMotion> state;
+    float Weight = 1;
+    FIELDS(charaId, state, Weight)
+};
+
 // The rest between two motions, which begins when the first one has ended.
 class CrowdRest {
 public:
@@ -60,33 +68,36 @@ public:
     EventTotalPoint10010TopSpecialChara& SetChara(EventTotalPoint10010TopSpecialChara& original);
     void Clear() const;
     Ref<EventTotalPoint10010TopSpecialChara> GetActiveChara() const;
+    const std::vector<int>& CharaIds() const { return charaId; }
     const std::vector<CrowdMotion>& Motions() const { return state; }
 
 private:
-    float weight = 0.5f;  // how often somebody is there
+    std::vector<int> charaId;  // who stands here, if it is always one of a few
+    float weight = 0.5f;       // how often somebody is there
     std::vector<CrowdMotion> state;
     Crowd cacheCharas;  // who has been here before
 
-    REFLECT(EventTotalPoint10010TopSpecialCharaPoint, Behaviour, Group, weight, state)
+    REFLECT(EventTotalPoint10010TopSpecialCharaPoint, Behaviour, Group, charaId, weight, state)
 };
 
-// Some who do the same at the same time.
+// Some who do the same at the same time. Each time it is another of their scenes.
 class EventTotalPoint10010TopSpecialCharaPointGroup : public Behaviour {
 public:
     void Fill(const Crowd& crowd);
     void Clear() const;
-    const std::vector<Ref<EventTotalPoint10010TopSpecialCharaPoint>>& Points() const { return points; }
+    std::vector<int> CharaIds() const;
 
 private:
     void OnFrame() override;
-    void PlayTogether();
+    void Play(const CrowdScene* scene);
 
-    bool syncMotion = true;  // else each goes on by himself
-    std::vector<CrowdMotion> state;
+    bool syncMotion = true;     // else each goes on by himself
+    bool overrideState = true;  // else each has the motions of his place
+    std::vector<CrowdScene> data;
     std::vector<Ref<EventTotalPoint10010TopSpecialCharaPoint>> points;
     CrowdRest rest;
 
-    REFLECT(EventTotalPoint10010TopSpecialCharaPointGroup, Behaviour, syncMotion, state, points)
+    REFLECT(EventTotalPoint10010TopSpecialCharaPointGroup, Behaviour, syncMotion, overrideState, data, points)
 };
 
 }

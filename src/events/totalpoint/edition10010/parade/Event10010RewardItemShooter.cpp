@@ -8,7 +8,6 @@
 
 namespace Orbwell {
 
-constexpr int POINTS_TO_CHOOSE_FROM = 12;
 constexpr float COUNT_GROWS = 0.2f, COUNT_SETTLES = 0.1f, COUNT_BELOW = 0.15f;
 
 void Event10010AcquireCountText::Show(int count, Vec3 displayWorldPosition) {
@@ -61,20 +60,9 @@ Routine Event10010RewardItemShooter::ShootInTurn() {
     for (std::size_t i = 0; i < cheapRewardBubbles.size(); ++i) {
         Event10010RewardItemBubble& bubble = *cheapRewardBubbles[i];
         co_await Seconds(bubble.ShootTiming() - std::exchange(before, bubble.ShootTiming()));
-        Shoot(bubble, SelectLaunchPad(float(i) / float(cheapRewardBubbles.size())), SelectFreePoint());
+        Shoot(bubble, SelectLaunchPad(float(i) / float(cheapRewardBubbles.size())),
+              shootableArea.SelectRandomPoint(GameRandom()));
     }
-}
-
-Vec2 Event10010RewardItemShooter::SelectFreePoint() {
-    Vec2 best{0};
-    for (float farthest = -1, tries = 0; tries < POINTS_TO_CHOOSE_FROM; ++tries) {
-        const Vec2 point = shootableArea.SelectRandomPoint(GameRandom());
-        float nearest = 1;
-        for (const Vec2 taken : takenPoints) nearest = std::min(nearest, glm::distance(point, taken));
-        if (nearest > farthest) farthest = nearest, best = point;
-    }
-    takenPoints.push_back(best);
-    return best;
 }
 
 // Beyond what the template says, it is the last one.

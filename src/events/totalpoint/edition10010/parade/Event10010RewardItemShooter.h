@@ -56,7 +56,6 @@ private:
     Routine ShootInTurn();
     void Shoot(Event10010RewardItemBubble& bubble, const GameObject& launchPad, Vec2 viewPoint);
     const GameObject& SelectLaunchPad(float share) const;
-    Vec2 SelectFreePoint();  // of some, the one that is farthest from the others
 
     Ref<Camera> bubbleDisplayCamera;
     ShootableArea shootableArea;
@@ -70,7 +69,6 @@ private:
 
     std::vector<Ref<GameObject>> launchPadCandidates;
     Bubbles cheapRewardBubbles, specialRewardBubbles;
-    std::vector<Vec2> takenPoints;
     RoutineHandle shooting;
     bool hasStoppedShoot = false;
 

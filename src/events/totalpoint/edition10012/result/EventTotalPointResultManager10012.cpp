@@ -5,6 +5,7 @@
 #include "events/framework/result/NextMember.h"
 #include "events/framework/result/TotalPointStates.h"
 #include "model/event/EventItemResult.h"
+#include "model/event/GameEvent.h"
 #include "model/event/adventure/AdventureEventResult.h"
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/stage/AttractionResult.h"
@@ -12,8 +13,8 @@
 
 namespace Orbwell {
 
-constexpr const char *HAS_FRIEND = "10012_EVENT_RESULT_BALLOON_STATE_HAS_FRIEND",
-                     *NO_FRIEND = "10012_EVENT_RESULT_BALLOON_STATE_NO_FRIEND";
+constexpr const char *HAS_FRIEND = "EVENT_RESULT_BALLOON_STATE_HAS_FRIEND",
+                     *NO_FRIEND = "EVENT_RESULT_BALLOON_STATE_NO_FRIEND";
 
 Shared<Net::AdventureEventResult> EventTotalPointResultManager10012::Result() const {
     return ResultData().EventResult ? ResultData().EventResult->AdventureEventResult : nullptr;
@@ -90,7 +91,9 @@ Routine ResultStateAdventureEventShowBalloon10012::OnExecuting() {
     redBalloonRoot->SetActive(false);
     balloonEffect->Object().SetActive(true);
     const bool hasFriend = !EventResult()->AdventureEventResult->StringParams.empty();
-    co_await notificationPanel->Show(MessageManager::I()->GetSubMessage(hasFriend ? HAS_FRIEND : NO_FRIEND));
+    const auto event = OwnerManager().Owner().SceneParam->eventData;
+    co_await notificationPanel->Show(
+        MessageManager::I()->GetSubMessage(event ? event->Id : 0, hasFriend ? HAS_FRIEND : NO_FRIEND));
 }
 
 }

@@ -57,7 +57,13 @@ void Event10012TopModelDirection_Normal::PrepareCharaIdsData() {
     for (const Net::EventCommunicate& visit : Adventure().EventCommunicateInfo->EventCommunicates)
         visitors.push_back(visit.CharaId);
     Cast(FriendPomm, visitors);
-    if (!IsComplete()) Cast(GuestPomm, GetRandomPommId(int(guestChara.size()), eventCharaIds, false));
+    if (IsComplete()) return;
+    std::vector<int> others = eventCharaIds;
+    std::ranges::copy(guestCharaIds, std::back_inserter(others));
+    std::vector<int> guests = GetRandomPommId(int(guestChara.size()), others, false);
+    for (std::size_t i = 0; i < std::min(guests.size(), guestCharaIds.size()); ++i)
+        if (guestCharaIds[i] > 0) guests[i] = guestCharaIds[i];
+    Cast(GuestPomm, guests);
 }
 
 // ---- Making it
@@ -172,18 +178,18 @@ void Event10012TopModelDirection_Normal::OnUpdate() {
     if (IsLast()) UpdateNotices();
 }
 
-// Whoever has farther to go stands on that side.
+// Each follower has his own place beside the player's pomm. The way there says who sets out first.
 void Event10012TopModelDirection_Normal::FollowCamera() {
     if (roundBg) roundBg->DrawSeenFrom(BgCamera()->Object().Transform());
     const float middle = TargetRotation().x;
-    std::vector<float> angles = outfiledChaseAngle;
-    angles.resize(std::min(angles.size(), eventChara.size()));
-    if (chara->WalkTo(middle, 0) == EventTop10012RoundBGChara::Way::Right) std::ranges::reverse(angles);
+    const std::size_t found = IsComplete() ? eventChara.size() : std::size_t(bgProgressIndex % IN_A_BLOCK);
+    std::vector<std::size_t> order(std::min({found, eventChara.size(), outfiledChaseAngle.size()}));
+    std::iota(order.begin(), order.end(), 0);
+    if (chara->WalkTo(middle, 0) == EventTop10012RoundBGChara::Way::Left) std::ranges::reverse(order);
     Random random = Utility::NewRandom();
     float delay = random.Range(0.55f, 0.6f);
-    for (std::size_t i = 0; i < angles.size(); ++i) {
-        if (!IsComplete() && int(i) >= bgProgressIndex % IN_A_BLOCK) break;
-        eventChara[i]->WalkTo(middle + angles[i] + random.Range(-0.3f, 0.3f), delay);
+    for (const std::size_t i : order) {
+        eventChara[i]->WalkTo(middle + outfiledChaseAngle[i] + random.Range(-0.3f, 0.3f), delay);
         delay += random.Range(0.05f, 0.3f);
     }
 }

@@ -65,6 +65,7 @@ private:
     std::vector<Ref<Event10012TopFriendPomm>> friendPomms;
     std::vector<float> outfiledChaseAngle;  // beside the player's, for who follows him
     std::vector<int> eventCharaIds;         // in the order in which they are found, three in a block
+    std::vector<int> guestCharaIds;         // at the places of guests; 0, and where there is none: anybody
     std::vector<int> roundBgmId;            // for each quarter of the ring
     float bgmFadeTime = 0.8f;
     float cameraAngleRange = 23;           // that the view is wide
@@ -83,8 +84,8 @@ private:
     RoutineHandle lookingAround;
 
     REFLECT(Event10012TopModelDirection_Normal, EventDraggableDirectionBase, chara, eventChara, guestChara, friendPomms,
-            outfiledChaseAngle, eventCharaIds, roundBgmId, bgmFadeTime, cameraAngleRange, cutIn, newcomerCutIn,
-            directionChangeDuration)
+            outfiledChaseAngle, eventCharaIds, guestCharaIds, roundBgmId, bgmFadeTime, cameraAngleRange, cutIn,
+            newcomerCutIn, directionChangeDuration)
 };
 
 }

@@ -1,4 +1,4 @@
-#include "events/totalpoint/result/UIEventResultGauge10007.h"
+#include "events/totalpoint/edition10007/UIEventResultGauge10007.h"
 #include "core/sound/CountUpSound.h"
 #include "core/sound/PlaySE.h"
 #include "core/util/Utility.h"

@@ -1,11 +1,11 @@
-#include "events/totalpoint/result/UIEventResultGauge10003.h"
+#include "events/totalpoint/edition10003/UIEventResultGauge10003.h"
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageKeys.h"
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Label.h"
-#include "events/totalpoint/result/UIEventGloomworksTank.h"
+#include "events/totalpoint/edition10003/UIEventGloomworksTank.h"
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/event/totalpoint/TotalPointEventResult.h"
 #include "model/player/Item.h"
@@ -193,7 +193,7 @@ Routine UIEventResultGauge10003::ShowWork() {
 Routine UIEventResultGauge10003::GiveTankReward(std::size_t index, int row) {
     tank->ChangeState(Tank::Hide);
     co_await GiveReward(index,
-                        {.headerText = MessageManager::I()->GetSubMessage(Message_10003::GLOOMWORKS_REWARD, row + 1),
+                        {.headerText = MessageManager::I()->GetSubMessage(EventId(), "GLOOMWORKS_REWARD", row + 1),
                          .headerSprite = itemGetSprite});
 }
 

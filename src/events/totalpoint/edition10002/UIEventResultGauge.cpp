@@ -1,6 +1,5 @@
-#include "events/totalpoint/result/UIEventResultGauge.h"
+#include "events/totalpoint/edition10002/UIEventResultGauge.h"
 #include "core/sound/PlaySE.h"
-#include "core/text/MessageKeys.h"
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
 #include "engine/animation/Animator.h"
@@ -18,9 +17,10 @@ constexpr float DIALOG_SECONDS = 0.2f, DIALOG_CLOSED = 0.01f, DIALOG_END_Y = -13
 constexpr float EACH_POINT = 0.5f, BEFORE_SUM = 0.5f, AFTER_SUM = 2;
 constexpr const char *RICE_CAKE_SHOW = "event_10002_result_mochi_get", *RICE_CAKE_SHOWN = "mochi_get";
 
+// Of the event itself: others may be played the same way.
 template<class... Values>
-static std::string NewYearText(std::string_view key, const Values&... values) {
-    return MessageManager::I()->GetSubMessage(key, values...);
+std::string UIEventResultGauge::EventText(std::string_view key, const Values&... values) const {
+    return MessageManager::I()->GetSubMessage(EventId(), key, values...);
 }
 
 void UIEventResultPointListItem::SetPointDetail(const Net::TotalPointEventResultPointData& point) {
@@ -56,7 +56,7 @@ void UIEventResultGauge::SetPoint() {
     if (!Result().IsReward() || ways.empty()) return CompleteView();
     completeImageObject->SetActive(false);
     ShowCharge(ways[0], ways[0].from);
-    pointText->text = "0" + NewYearText(Message_10002::NEW_YEAR_POINT);
+    pointText->text = "0" + EventText("NEW_YEAR_POINT");
 }
 
 void UIEventResultGauge::CompleteView() {
@@ -99,8 +99,7 @@ Routine UIEventResultGauge::ShowPointDialog() {
     }
     co_await Seconds(BEFORE_SUM);
     PlaySE(SE_ID::EVENT_RESULT_GET_EVENT_POINT);
-    sumPointText->text =
-        NewYearText(Message_10002::NEW_YEAR_RESULT_SUM_POINT, Utility::FormatNumber(Result().AcquirePoint));
+    sumPointText->text = EventText("NEW_YEAR_RESULT_SUM_POINT", Utility::FormatNumber(Result().AcquirePoint));
     co_await Seconds(AFTER_SUM);
     AnchoredMoveTo(dialog, {dialog.position.x, DIALOG_END_Y}, DIALOG_SECONDS);
     co_await ScaleTo(dialog, Vec3(DIALOG_CLOSED), DIALOG_SECONDS);
@@ -115,7 +114,7 @@ Routine UIEventResultGauge::Charge(PointWalk way) {
 void UIEventResultGauge::ShowCharge(const PointWalk& way, double points) {
     guage->Show(points, way.width);
     const int poured = way.start + int(points) - Result().PreviousPoint;
-    pointText->text = Utility::FormatNumber(poured) + NewYearText(Message_10002::NEW_YEAR_POINT);
+    pointText->text = Utility::FormatNumber(poured) + EventText("NEW_YEAR_POINT");
 }
 
 // Behind a full rice cake the next one is empty.
@@ -129,7 +128,7 @@ void UIEventResultGauge::BeginNext(const PointWalk& way) {
 Routine UIEventResultGauge::GetRiceCake(std::size_t index, int row) {
     riceCakeImage->SetActive(false);
     if (riceCakeObject) co_await ShowRiceCake();
-    co_await GiveReward(index, {.headerText = NewYearText(Message_10002::NEW_YEAR_REWARD_COMPLETE, row + 1),
+    co_await GiveReward(index, {.headerText = EventText("NEW_YEAR_REWARD_COMPLETE", row + 1),
                                 .headerSprite = itemGetSprite,
                                 .iconSprite = itemGetIconSprite});
 }

@@ -1,4 +1,4 @@
-#include "events/totalpoint/result/UIEventResultGauge10004.h"
+#include "events/totalpoint/edition10004/UIEventResultGauge10004.h"
 #include "core/resource/ResourceManager.h"
 #include "core/sound/PlaySE.h"
 #include "core/text/InChinese.h"
@@ -19,7 +19,7 @@ namespace Orbwell {
 
 constexpr const char* RescuedPommFormat = "{0}コ目のポム";
 constexpr const char* GaugeGetPtSpecialFormat = "+{0}<size=40>コ</size>";
-constexpr float AFTER_CHARGE_OF_STARS = 1, AFTER_FLOWERS = 1, BEFORE_STARS_GO = 0.2f;
+constexpr float AFTER_SOURCES = 0.5f, AFTER_CHARGE_OF_STARS = 1, AFTER_FLOWERS = 1, BEFORE_STARS_GO = 0.2f;
 
 std::vector<std::uint32_t> UIEventResultGauge10004::UsedSE() const {
     return {SE_ID::EVENT_RESULT_POMM_SCORE_CHARGE,  SE_ID::EVENT_RESULT_POMM_SCORE_MAX,
@@ -64,7 +64,7 @@ Routine UIEventResultGauge10004::ShowPoints() {
     ShowRider(FreedBy(ways[0]));
     ShowCharge(ways[0], ways[0].from);
     ShowGauge(false);
-    co_await ShowDetail(SE_ID::EVENT_RESULT_DETAIL_GETSCORE);
+    co_await ShowDetail(AFTER_SOURCES, SE_ID::EVENT_RESULT_DETAIL_GETSCORE);
     for (std::size_t i = 0; i < ways.size(); ++i) {
         const PointWalk way = ways[i];
         ShowRider(FreedBy(way));

@@ -1,4 +1,4 @@
-#include "events/totalpoint/result/UIEventResultGauge10005.h"
+#include "events/totalpoint/edition10005/UIEventResultGauge10005.h"
 #include "core/sound/PlaySE.h"
 #include "engine/base/Text.h"
 #include "events/totalpoint/edition10005/UIEventMission10005.h"

@@ -14,8 +14,8 @@ protected:
 
     virtual Routine ShowMission();
     virtual void ShowMissionAt(double points);
-    virtual Routine AnnounceMission();  // that has opened behind the last reward
-    Routine CelebrateMission();         // with its reward
+    virtual Routine AnnounceMission();   // that has opened behind the last reward
+    virtual Routine CelebrateMission();  // with its reward
 
     Ref<ResultGauge> specialGauge;
     Ref<Label> specialMissionText;

@@ -30,6 +30,9 @@ protected:
     float CountUpDuration() const override { return 0.5f; }
 
 private:
+    template<class... Values>
+    std::string EventText(std::string_view key, const Values&... values) const;
+
     Routine ShowPointDialog();
     Routine Charge(PointWalk way);
     void ShowCharge(const PointWalk& way, double points);

@@ -1,4 +1,4 @@
-#include "events/totalpoint/result/UIEventResultGauge10011.h"
+#include "events/totalpoint/edition10011/UIEventResultGauge10011.h"
 #include "core/util/Collections.h"
 #include "core/util/Utility.h"
 #include "engine/base/Format.h"

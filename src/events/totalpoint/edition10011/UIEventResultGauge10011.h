@@ -1,5 +1,5 @@
 #pragma once
-#include "events/totalpoint/result/UIEventResultGauge10008.h"
+#include "events/totalpoint/edition10008/UIEventResultGauge10008.h"
 
 namespace Orbwell {
 
@@ -7,6 +7,7 @@ namespace Orbwell {
 class UIEventResultGauge10011 : public UIEventResultGauge10008 {
     Routine PrepareSync() override;
     void ShowMissionAt(double points) override;
+    Routine CelebrateMission() override { return GiveMissionReward(); }
 
     Ref<GameObject> snackItemRoot;
     std::vector<std::string> snackItemAssets;  // by the stage of the house

@@ -1,6 +1,7 @@
-#include "events/totalpoint/result/UIEventResultGauge10006.h"
+#include "events/totalpoint/edition10006/UIEventResultGauge10006.h"
 #include "core/sound/PlaySE.h"
 #include "core/text/InChinese.h"
+#include "core/util/Collections.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/base/Format.h"
@@ -35,8 +36,10 @@ void UIEventResultGauge10006::HideGauge() {
 void UIEventResultGauge10006::SetPoint() {
     const auto team = Data().GetLastUpdateTeam();
     const auto charaAt = [&](std::size_t i) { return i < team->Members.size() ? int(team->Members[i].CharaId) : 0; };
-    gaugePommImage->Show(team ? charaAt(std::size_t(team->CurrentIndexAddRetry()))
-                              : GlobalDataManager::I()->User().CharaId);
+    const int turn = team ? team->CurrentIndexAddRetry() : -1;
+    gaugePommImage->Show(team ? charaAt(std::size_t(turn)) : GlobalDataManager::I()->User().CharaId);
+    teamImage->Object().SetActive(HasIndex(teamSpriteResources, turn));
+    if (teamImage->Object().IsActive()) teamImage->sprite = teamSpriteResources[std::size_t(turn)];
     for (std::size_t i = 0; i < teamCharaImages.size(); ++i) teamCharaImages[i]->Show(team ? charaAt(i) : 0);
 }
 
@@ -68,7 +71,6 @@ Routine UIEventResultGauge10006::ShowSources() {
     if (const auto bonus = Result().TeamBonus; bonus && !bonus->MemberBonuses.empty())
         co_await Play(teamBonusPanel->Play(BonusesOf(*bonus), CountUpDuration()), {}, false);
     co_await Rest(AFTER_SOURCE);
-    teamBonusPanel->Hide();
 }
 
 // ---- Along the road
@@ -101,7 +103,7 @@ Routine UIEventResultGauge10006::ShowMission(std::size_t row) {
 }
 
 Routine UIEventResultGauge10006::Charge(int from, int to, int width) {
-    detailPanel->CloseSoon();
+    for (const auto& sources : {detailPanel, teamBonusPanel}) sources->CloseSoon();
     co_await CountAloud(SE_ID::EVENT_RESULT_POMM_SCORE_CHARGE, from, to,
                         [=, this](double points) { gauge->Show(points, width); });
     if (to >= width) PlaySE(SE_ID::EVENT_RESULT_POMM_SCORE_MAX);

@@ -37,12 +37,14 @@ private:
     std::vector<Ref<SlicedImageFillBase>> gaugeFills;  // of the turns before, the latest first and behind the others
     Ref<Label> gaugeGetPtText;
     Ref<MiniCharaIcon> gaugePommImage;
+    Ref<Image> teamImage;  // beside him, the sign of his place in the team
+    std::vector<Ref<Sprite>> teamSpriteResources;
     Ref<ResultPointWindow> detailPanel, teamBonusPanel;
     std::vector<Ref<MiniCharaIcon>> teamCharaImages;
     Ref<Sprite> itemGetSprite;
 
     REFLECT(UIEventResultGauge10006, UIEventResultGaugeBase, normalGaugeRoot, gauge, gaugeFills, gaugeGetPtText,
-            gaugePommImage, detailPanel, teamBonusPanel, teamCharaImages, itemGetSprite)
+            gaugePommImage, teamImage, teamSpriteResources, detailPanel, teamBonusPanel, teamCharaImages, itemGetSprite)
 };
 
 }

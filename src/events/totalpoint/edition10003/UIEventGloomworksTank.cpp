@@ -1,4 +1,4 @@
-#include "events/totalpoint/result/UIEventGloomworksTank.h"
+#include "events/totalpoint/edition10003/UIEventGloomworksTank.h"
 #include "ui/shape/SlicedImageFill.h"
 
 namespace Orbwell {

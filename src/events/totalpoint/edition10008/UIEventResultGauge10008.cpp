@@ -1,4 +1,4 @@
-#include "events/totalpoint/result/UIEventResultGauge10008.h"
+#include "events/totalpoint/edition10008/UIEventResultGauge10008.h"
 #include "core/sound/PlaySE.h"
 #include "core/util/Utility.h"
 #include "engine/animation/Animator.h"
@@ -15,7 +15,7 @@
 namespace Orbwell {
 
 constexpr std::uint32_t EVENT_RESULT_LANTERN_EFFECT = 201190;
-constexpr float AFTER_MISSION = 1, AFTER_NOTICE = 1, BEFORE_END = 0.2f;
+constexpr float AFTER_SOURCES = 1, AFTER_MISSION = 1, AFTER_NOTICE = 1, BEFORE_END = 0.2f;
 constexpr const char *COMPLETE = "CompleteAnimation", *COMPLETED = "CompleteFinish";
 
 std::vector<std::uint32_t> UIEventResultGauge10008::UsedSE() const {
@@ -48,7 +48,7 @@ Routine UIEventResultGauge10008::ShowPoints() {
     if (ways.empty()) co_return;
     ShowCharge(ways[0], ways[0].from);
     ShowGauge(false);
-    co_await ShowDetail();
+    co_await ShowDetail(AFTER_SOURCES);
     for (std::size_t i = 0; i < ways.size(); ++i) {
         const PointWalk way = ways[i];
         ShowCharge(way, way.from);
@@ -91,7 +91,7 @@ Routine UIEventResultGauge10008::ShowMission() {
 Routine UIEventResultGauge10008::CelebrateMission() {
     PlaySE(EVENT_RESULT_LANTERN_EFFECT);
     co_await Play(specialGaugeAnimator->PlayOnce(COMPLETE), {}, false);
-    co_await GiveMissionReward();
+    co_await GiveMissionReward(false);
     co_await Play(specialGaugeAnimator->PlayOnce(COMPLETED), {}, false);
 }
 

@@ -1,0 +1,62 @@
+#include "data/DataWorld.h"
+#include "model/event/EventItemResult.h"
+#include "model/event/EventPlay.h"
+#include "model/event/GameEvent.h"
+#include "model/stage/AttractionResult.h"
+#include "standin/events/Calendar.h"
+
+using namespace Orbwell;
+
+namespace {
+
+class CalendarTest : public DataWorld {
+protected:
+    template<class Api>
+    static typename Api::Response Ask(const Api& api) {
+        typename Api::Response answer;
+        answer.Unpack(StandIn::I().Answer({.url = api.Path, .body = api.Param.Pack()}).body);
+        return answer;
+    }
+};
+
+// Whoever plays a guide's stages has them, as those of the map.
+bool CountsUntilTheEnd(const RunningEvent& event) { return event.plan.Event->EventType != Net::GameEventType::Guide; }
+
+TEST_F(CalendarTest, AnEventThatEndsWhileThePlayerIsInItsStageSaysSoAndGivesNothingMore) {
+    std::set<std::pair<DateTime, int>> ends;
+    for (const RunningEvent& event : AllEvents())
+        if (CountsUntilTheEnd(event)) ends.emplace(*event.plan.Event->EndAt, event.Id());
+    for (const auto& [end, id] : ends) {
+        now = std::max(now, end - TimeSpan::FromMinutes(1));
+        Net::EventPrepareApi prepare;
+        Net::EventFinishApi finish;
+        prepare.Param.EventId = finish.Param.EventId = id;
+        finish.Param.Score = 90000;
+        Ask(prepare);
+        const int points = FindEvent(id).player.Points;
+        now += TimeSpan::FromMinutes(2);
+        const auto result = Ask(finish).AttractionResult;
+        ASSERT_TRUE(result && result->EventResult) << id;
+        EXPECT_TRUE(result->IsEventEnd() && !result->CanAquireReward() && !result->CanRetry()) << id;
+        EXPECT_EQ(FindEvent(id).player.Points, points) << id;
+    }
+}
+
+TEST_F(CalendarTest, AnEventEndsAndComesAgain) {
+    const auto later = [&](double days) {
+        now += TimeSpan::FromDays(days);
+        return FindEvent(10002);
+    };
+    const DateTime end = *later(0).plan.Event->EndAt;
+    FindEvent(10002).player.Points = 450;
+    EXPECT_EQ(later(3).plan.Event->EndAt, end);
+    const double left = (end - now).TotalDays();
+    EXPECT_FALSE(later(left - 0.1).IsOver());
+    EXPECT_TRUE(later(0.2).IsOver());
+    EXPECT_EQ(FindEvent(10002).player.Points, 450);
+    const RunningEvent next = later(2);
+    EXPECT_FALSE(next.IsOver());
+    EXPECT_EQ(next.player.Points, 0);
+}
+
+}
