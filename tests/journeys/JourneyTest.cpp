@@ -337,6 +337,7 @@ private:
         {"play", [this](Text manner) { return !Shoot(200, manner == "well"); }},
         {"scene", [this](Text name) { return player.WaitUntil([&] { return player.Scene() == name; }); }},
         {"see", [this](Text text) { return player.WaitUntil([&] { return player.Sees(text); }); }},
+        {"hear", [this](Text tune) { return player.WaitUntil([&] { return player.Hears(Number(tune)); }); }},
         {"true", [this](Text claim) { return player.WaitUntil([&] { return Holds(claim); }, 5); }},
         {"picture", [this](Text name) { return Keep(name), true; }},
     };

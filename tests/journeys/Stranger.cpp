@@ -1,5 +1,6 @@
 #include "journeys/Stranger.h"
 #include "core/scene/SceneManager.h"
+#include "core/sound/SoundBundles.h"
 #include "engine/app/Options.h"
 #include "engine/base/Random.h"
 #include "engine/content/Bundle.h"
@@ -7,6 +8,8 @@
 #include "engine/draw/Camera.h"
 #include "engine/flow/Background.h"
 #include "engine/http/Latency.h"
+#include "engine/sound/Sound.h"
+#include "engine/sound/SoundDevice.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/control/InputField.h"
@@ -27,12 +30,14 @@ constexpr float NOTCH_HEIGHT = 60;
 
 Stranger::Stranger(Vec2 screenSize, bool hasNotch) : screenSize(screenSize), hasNotch(hasNotch) {
     oldSink = SetErrorSink([this](const std::string& text) { errors.push_back(text); });
+    SetTimeZone([](DateTime) { return TimeSpan::FromHours(8); });
     SetDeviceClock([this] { return now; });
 }
 
 Stranger::~Stranger() {
     Kill();
     SetDeviceClock({});
+    SetTimeZone({});
     SetErrorSink(oldSink);
 }
 
@@ -140,6 +145,17 @@ std::string Stranger::Describe() const {
     std::string text = "scene " + Scene() + ", keys:";
     for (const Key& key : Keys()) text += " " + key.name + (key.caption.empty() ? "" : "=" + key.caption);
     return text;
+}
+
+// ---- Ears
+
+bool Stranger::Hears(int tune) const {
+    constexpr float QUIET = 0.002f;
+    const auto isQuiet = [](float sample) { return std::abs(sample) < QUIET; };
+    if (std::ranges::all_of(SoundDevice::I().Heard(), isQuiet)) return false;
+    return std::ranges::any_of(World::I().Root().FindComponents<AudioSource>(), [&](const Ref<AudioSource>& source) {
+        return source->IsPlaying() && source->volume > 0.1f && source->clip->name == BGMBundleName(tune);
+    });
 }
 
 // ---- Hands

@@ -41,6 +41,10 @@ public:
     std::string Scene() const;  // the innermost one, once it is ready
     std::string Describe() const;
 
+    // ---- Ears
+
+    bool Hears(int tune) const;
+
     // ---- Hands
 
     void Tap(Vec2 place) { Drag(place, place, 0); }
@@ -54,7 +58,7 @@ private:
 
     const Vec2 screenSize;
     const bool hasNotch;
-    Engine::DateTime now{2026, 3, 5, 10, 0, 0, Engine::DateTime::Kind::Utc};
+    Engine::DateTime now{2026, 3, 5, 2, 0, 0, Engine::DateTime::Kind::Utc};  // ten in the morning
     Engine::ErrorSink oldSink;
     Stopwatch stopwatch;
     std::optional<Engine::World> world;

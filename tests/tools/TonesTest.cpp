@@ -29,6 +29,12 @@ protected:
         return heard;
     }
 
+    static int Rises(const std::vector<float>& heard) {
+        int rises = 0;
+        for (std::size_t i = 1; i < heard.size(); ++i) rises += heard[i - 1] < 0 && heard[i] >= 0;
+        return rises;
+    }
+
     static float Loudest(const std::vector<float>& heard) { return *std::max_element(heard.begin(), heard.end()); }
 };
 
@@ -37,9 +43,7 @@ TEST_F(TonesTest, PlaysNotesAtTheirPitch) {
     EXPECT_EQ(Tones::List(text).size(), 2);
     for (const auto& [name, hz] : {std::pair("low", 440), {"high", 880}}) {
         const std::vector<float> heard = Listen(text, name, 0.2f, 0.5f);
-        int rises = 0;
-        for (std::size_t i = 1; i < heard.size(); ++i) rises += heard[i - 1] < 0 && heard[i] >= 0;
-        EXPECT_NEAR(rises, hz / 2, 1);
+        EXPECT_NEAR(Rises(heard), hz / 2, 1);
     }
 }
 
@@ -55,6 +59,32 @@ play A loop A)";
     for (std::size_t i = 1; i < heard.size(); ++i) jump = std::max(jump, std::abs(heard[i] - heard[i - 1]));
     EXPECT_GT(Loudest(heard), 0.05f);
     EXPECT_LT(jump, Loudest(heard) * 0.1f);
+}
+
+TEST_F(TonesTest, AFileHoldsSeveralTunesAndVariations) {
+    const std::string text = R"(music one ONE tempo=120 room=0
+track voice hum around=A4
+part A
+    chords A
+    voice  1
+play loop A
+music two TWO like=ONE
+track voice hum around=A5
+music three THREE like=ONE
+part A
+    chords E
+    voice  1
+)";
+    EXPECT_EQ(Tones::List(text).size(), 3);
+    for (const auto& [name, hz] : {std::pair("one", 440), {"two", 880}, {"three", 330}}) {
+        const std::vector<float> heard = Listen(text, name, 0.2f, 0.5f);
+        EXPECT_NEAR(Rises(heard), hz / 2, 1) << name;
+        // What is said of another tune or instrument changes nothing.
+        const std::string essence = Tones::Essence(text, name, INSTRUMENTS);
+        EXPECT_EQ(Tones::Essence(text + "music four FOUR\n", name, INSTRUMENTS + std::string("instrument drum\n")),
+                  essence);
+        EXPECT_NE(Tones::Essence(text, name, "instrument hum\n    sine release=0.2\n"), essence);
+    }
 }
 
 TEST_F(TonesTest, FaultsNameTheirLine) {

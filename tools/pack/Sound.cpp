@@ -25,7 +25,7 @@ std::vector<Item> ConvertSounds(const Source& source, const std::string& instrum
     std::vector<Item> items;
     for (const auto& [name, settings] : Tones::List(source.text)) {
         if (!source.only.empty() && source.only != name) continue;
-        const std::string sound = Cached("sound 1 " + name + source.text + instruments, [&] {
+        const std::string sound = Cached("sound 3 " + Tones::Essence(source.text, name, instruments), [&] {
             return std::string(AsText(Tones::Render(source.text, name, instruments)));
         });
         items.push_back({"AudioClip", name, "{}", Engine::Squeeze(AsBytes(sound))});

@@ -7,7 +7,7 @@ namespace Tones {
 
 namespace {
 
-constexpr float LOUDNESS = -14;
+constexpr float LOUDNESS = -12;
 constexpr float NOTE = 72;  // for instruments that don't care
 constexpr float FADE = 0.03f;
 

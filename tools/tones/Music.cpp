@@ -7,7 +7,7 @@ namespace Tones {
 
 namespace {
 
-constexpr float LOUDNESS = -19;
+constexpr float LOUDNESS = -17;
 constexpr float SEAM = 3;          // seconds until nothing of what was before a loop can be heard in it
 constexpr float FADE_OUT = 0.95f;  // a held note ends a little before the next
 
@@ -51,6 +51,7 @@ struct Event {
     std::string word;
 };
 
+// A tune that is like another comes behind it, and keeps of it what it doesn't say otherwise.
 Score Read(const std::vector<Line>& lines, Band band) {
     Score score{{}, std::move(band), {}, {}, {}};
     Part* part = nullptr;
@@ -65,10 +66,15 @@ Score Read(const std::vector<Line>& lines, Band band) {
                 if (line.words[i] == "|") row.bars.emplace_back();
                 else row.bars.back().push_back(line.words[i]);
             if (row.bars.back().empty()) row.bars.pop_back();
-        } else if (word == "music") score.head = line;
-        else if (word == "play") score.order.assign(line.words.begin() + 1, line.words.end());
-        else if (word == "track") score.tracks.push_back({line.Word(1), {line, &score.band.Find(line, line.Word(2))}});
-        else if (word == "part") part = &score.parts[line.Word(1)];
+        } else if (word == "music") {
+            Line head = line;
+            head.settings.merge(score.head.settings);
+            score.head = std::move(head);
+        } else if (word == "play") score.order.assign(line.words.begin() + 1, line.words.end());
+        else if (word == "track") {
+            std::erase_if(score.tracks, [&](const auto& track) { return track.first == line.Word(1); });
+            score.tracks.push_back({line.Word(1), {line, &score.band.Find(line, line.Word(2))}});
+        } else if (word == "part") part = &(score.parts[line.Word(1)] = {});
         else line.Complain("a score doesn't know " + word);
     }
     return score;
@@ -242,6 +248,8 @@ private:
 //     melody  E5 . G5 -  | A5 - .  |
 //     bass    1 5        |                     the first and fifth of the chord; a short row is repeated
 // play intro loop A B                          behind "loop" it goes on for ever
+//
+// music bgm_0003 EVENING like=TITLE tempo=90   the same, but for the tracks and parts that it has itself
 Recording PlayMusic(const std::vector<Line>& lines, Band band) {
     const Score score = Read(lines, std::move(band));
     Player player(score);

@@ -12,6 +12,9 @@ using Settings = std::map<std::string, std::string>;  // what a text says about 
 // The sounds that a text tells of, by the names under which the game asks for them.
 std::map<std::string, Settings> List(const std::string& text);
 
+// All that decides about how one of them sounds. While that stays, so does what was rendered from it.
+std::string Essence(const std::string& text, const std::string& name, const std::string& instruments);
+
 // One of them as an OGG file. Throws "line 12: what is wrong there".
 std::vector<std::uint8_t> Render(const std::string& text, const std::string& name, const std::string& instruments);
 

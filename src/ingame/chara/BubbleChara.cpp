@@ -1,7 +1,7 @@
 #include "ingame/chara/BubbleChara.h"
 #include "core/Constant.h"
-#include "core/sound/PlaySE.h"
 #include "ingame/bubble/BubbleManager.h"
+#include "ingame/bubble/PlayPop.h"
 #include "ingame/chara/AppealEffect.h"
 #include "ingame/chara/BubbleCharaDetectStuck.h"
 #include "ingame/chara/life/CharaStates.h"
@@ -9,8 +9,6 @@
 #include "ingame/player/PlayerManager.h"
 
 namespace Orbwell {
-
-constexpr std::uint32_t SE_BREAK = 200001;
 
 void BubbleChara::AwakeAction() {
     bubbleCharaRenderer = Object().GetComponent<BubbleCharaRenderer>();
@@ -111,7 +109,7 @@ void BubbleChara::ReleaseUnregistered() {
 }
 
 void BubbleChara::BreakAction() {
-    PlaySE(SE_BREAK);
+    PlayPop();
     ChangeState(CharaState::FreeFall);
 }
 

@@ -1,12 +1,11 @@
 #include "ingame/item/BubbleItem.h"
 #include "ingame/bubble/BubbleManager.h"
+#include "ingame/bubble/PlayPop.h"
 #include "ingame/record/InGameRecorder.h"
 #include "ingame/target/Damage.h"
 #include "model/puzzle/PuzzleItem.h"
 
 namespace Orbwell {
-
-constexpr std::uint32_t SE_BREAK_EMPTY = 200001;
 
 void BubbleItem::AwakeAction() {
     shell.renderer = Object().FindComponent<BubbleItemRenderer>(Inactive::Include);
@@ -73,7 +72,7 @@ void BubbleItem::PlayBreakEffect() {
 
 void BubbleItem::BreakAction() {
     BubbleObject::BreakAction();
-    if (EffectType() == Net::PuzzleEffectType::None) ItemEffectUtility::PlaySE(SE_BREAK_EMPTY);
+    if (EffectType() == Net::PuzzleEffectType::None) PlayPop();
 }
 
 void BubbleItem::Release() {

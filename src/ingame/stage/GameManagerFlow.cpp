@@ -1,3 +1,4 @@
+#include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"
 #include "core/time/Time.h"
 #include "core/ui/CommonUIManager.h"
@@ -38,6 +39,8 @@ constexpr float SteadyCompleteTime = 0.5f;  // of rest
 constexpr float AFTER_START_SIGNAL = 0.3f;
 constexpr float guaranteedTimeAfterInvokingSkill = 1;  // so that what it has broken still counts
 constexpr int MOST_REFUSED_OFFERS = 1000;
+constexpr float HELD_BREATH = 0.3f;  // of the music's volume
+constexpr float MUSIC_FADE = 0.4f;
 
 // In seconds. Without a server the game's own time will do.
 static double ServerClock() {
@@ -142,12 +145,19 @@ bool GameManager::MayOfferContinue() const {
            !EventParam() && !isClickClose;
 }
 
+static void FadeMusic(float volume) {
+    if (const auto sound = SoundManager::I()) sound->FadeBgmVolume(volume, MUSIC_FADE);
+}
+
+// The music holds its breath until he has decided. A stage that ends has other music.
 Routine GameManager::GameFinishFailed() {
     co_await NextFrame();
-    const bool hasOffer = UIManager::I()->BeforeFinishFailed() && co_await RequestFailureOptions(*param);
-    if (!hasOffer) isClickClose = true;
+    const bool mayGoOn = UIManager::I()->BeforeFinishFailed();
+    if (mayGoOn) PlaySE(SE_ID::POP_LOST), FadeMusic(HELD_BREATH);
+    if (!mayGoOn || !co_await RequestFailureOptions(*param)) isClickClose = true;
     else if (!MissionManager::I()->IsCompleteStage())  // a skill may have won it while the server was slow
         co_await Ask<bool>([](Reply<bool> closed) { CommonUIManager::I()->StepOutDialogDialog(closed); });
+    if (IsSecond) FadeMusic(1);
 }
 
 // ---- The clock
