@@ -2,6 +2,7 @@
 #include "Screenshot.h"
 #include "data/GlobalDataManager.h"
 #include "engine/base/Text.h"
+#include "engine/http/Latency.h"
 #include "engine/object/Census.h"
 #include "engine/physics/Physics3D.h"
 #include "engine/ui/EventSystem.h"
@@ -272,6 +273,7 @@ private:
         {"taught", [this](Text) { return StartAs(&TeachPlayer), true; }},
         {"kill", [this](Text) { return player.Kill(), true; }},
         {"network", [this](Text state) { return player.hasNetwork = state == "on", true; }},
+        {"slow", [](Text frames) { return Latency::I().frames = Number(frames), true; }},  // until each answer
         {"later", [this](Text hours) { return player.LetHoursPass(Number(hours)), true; }},
         {"lesson",
          [](Text name) { return TutorialManager::I()->StartAssetInstruction(fmt::format("tutorial/{}", name)), true; }},

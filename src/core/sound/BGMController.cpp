@@ -2,6 +2,7 @@
 #include "assets/AssetBundleLoader.h"
 #include "core/sound/AudioMixerControl.h"
 #include "core/sound/SoundBundles.h"
+#include "core/sound/SoundLog.h"
 #include "core/time/Time.h"
 #include "engine/base/Log.h"
 #include "engine/content/Bundle.h"
@@ -27,6 +28,7 @@ void BGMController::Connect(const AudioMixerGroup& group) {
 
 void BGMController::RequestBGM(int id, float fadeOutTime, float fadeInTime, bool isResourcesAssets, bool keepTime,
                                bool interruptFade) {
+    if (id != requestId) LogSound(id == INVALID_BGM_ID ? "silence" : BGMBundleName(id));
     requestId = id;
     isRequestIdFromResoucesAssets = isResourcesAssets;
     isKeepTime = keepTime;

@@ -5,8 +5,6 @@
 
 namespace Orbwell {
 
-constexpr std::uint32_t SE_FANFARE = 2031;
-
 // By kind.
 constexpr struct {
     const char* bundle;
@@ -36,7 +34,7 @@ void StageWideEffects::Stop(Kind kind) {
 Routine StageWideEffects::Announce(Kind kind) {
     co_await Play(kind);
     const Guard shown({this, [this, kind] { Stop(kind); }});
-    PlaySE(SE_FANFARE);
+    PlaySE(SE_ID::GACHA_SKILL_LEVEL_UP);
     co_await Seconds(KINDS[int(kind)].seconds);
 }
 

@@ -7,9 +7,6 @@
 
 namespace Orbwell {
 
-constexpr std::uint32_t SE_COMBO_OVER = 200098;
-constexpr std::uint32_t SE_COMBO_FULL = 200102;
-
 constexpr float SHOT_COST = 0.001f;  // even a shot that took no time to aim
 constexpr float LAST_MOMENT = 0.001f;
 
@@ -76,7 +73,7 @@ void GameManager::AddCombo(int combo) {
 void GameManager::ResetCombo() {
     SetCurrentComboExpireTime(0);
     SetCurrentCombo(0);
-    PlaySE(SE_COMBO_OVER);
+    PlaySE(SE_ID::POP_LOST);
 }
 
 void GameManager::ReportCombo(const ComboInfo& info, const BrokenChain& evaluation) {
@@ -92,7 +89,8 @@ void GameManager::SetCurrentComboExpireTime(float seconds) {
 }
 
 void GameManager::ExtendComboExpireTime(float repairTime) {
-    if (repairTime >= MaxComboExpireTime && currentComboExpireTime <= 0 && IsPlayingMode()) PlaySE(SE_COMBO_FULL);
+    if (repairTime >= MaxComboExpireTime && currentComboExpireTime <= 0 && IsPlayingMode())
+        PlaySE(SE_ID::POP_RECOVER_MAX);
     SetCurrentComboExpireTime(std::clamp(currentComboExpireTime + repairTime, 0.f, MaxComboExpireTime));
 }
 

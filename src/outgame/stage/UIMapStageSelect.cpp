@@ -179,7 +179,7 @@ void UIMapStageSelect::TakeStandByChara(int charaId) {
     Data().UpdateMyChara(charaId);
     OutGameUI::I()->Footer()->ChangeMyChara(charaId, {}, {this, takeBack});
     CreateChara(charaId);
-    standByCharaDialog->CloseDialog();
+    standByCharaDialog->CloseSilently();
 }
 
 // ---- The other taps

@@ -29,21 +29,17 @@ constexpr const char* CAMERA_LESSON = "outgame_pommcamera";
 
 void SelectPhotoModeDialog::OnInit() { CachedCanvas()->camera = OutGameUI::I()->FrontUiCamera(); }
 
-void SelectPhotoModeDialog::OnClose() {
-    if (chosen == Mode::None) PlayCloseSE();
-}
-
 void SelectPhotoModeDialog::Choose(Mode mode) {
     if (!TakeTap()) return;
     chosen = mode;
-    CloseDialog();
+    CloseSilently();
 }
 
 void UIPhotoModeInstruction::OnInit() { CachedCanvas()->camera = OutGameUI::I()->FrontUiCamera(); }
 void UIPhotoModeInstruction::SetImage(Ref<Sprite> sprite) { welcomeImage->sprite = sprite; }
 
 void UIPhotoModeInstruction::OnClickStartCamera() {
-    if (TakeTap()) CloseDialog();
+    if (TakeTap()) CloseSilently();
 }
 
 // ---- The choice

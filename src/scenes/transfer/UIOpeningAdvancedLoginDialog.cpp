@@ -109,7 +109,7 @@ void UIOpeningAdvancedLoginDialog::OnCompleteAdvancedLogin() {
     TutorialManager::I()->TutorialDataRestore();
     if (SaveData::GetInt(SaveData::Key::MigrationUser) == 0) SaveData::SetInt(SaveData::Key::MigrationUser, {}, 1);
     SetPrevUI({});
-    CloseDialog();
+    CloseSilently();
     onCompleteLogin();
 }
 

@@ -38,6 +38,10 @@ void UIFriendTicketRequestDialog::OnFrame() {
 // The stage that needs one can begin.
 void UIFriendTicketRequestDialog::RefuseToSell() { CloseAfter(TextOf(Message::TICKET_USE_ENOUGH), true); }
 
+void UIFriendTicketRequestDialog::OnMessageRead() {
+    if (TakeTap()) CloseSilently();
+}
+
 // ---- Asking friends
 
 void UIFriendTicketRequestDialog::ShowRest() {
@@ -78,12 +82,13 @@ void UIFriendTicketRequestDialog::OfferNewFriends() {
 
 void UIFriendTicketRequestDialog::OnClickShowKoloFriend() {
     if (!IsIdle()) return;
+    PlayOpenSE();
     LeadToFriends(KoloManager::IsLinked() ? FriendWindowState::KoloFriendListWindow : FriendWindowState::KoloLogin);
 }
 
 void UIFriendTicketRequestDialog::LeadToFriends(Argument state) {
     SetClosedAction([state] { OutGameUI::I()->Footer()->OpenFriendMenu(state); });
-    CloseDialog();
+    CloseSilently();
 }
 
 }

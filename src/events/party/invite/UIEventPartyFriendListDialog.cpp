@@ -48,7 +48,7 @@ Routine UIEventPartyInviteFriendSelectDialog::InviteFriends() {
     top->EventTopUiManager()
         ->CreateDialog(friendListTemplate)
         .OpenPartyFriendListDialog(answer.value.PartyEventFriends, prevDialog);
-    CloseDialog();
+    CloseSilently();
 }
 
 void UIEventPartyInviteFriendSelectDialog::OnClickInviteAllFriendsButton() {
@@ -64,7 +64,7 @@ void UIEventPartyInviteFriendSelectDialog::InviteAllFriends() {
         if (!isDone) return;
         UiEventNotificationCenter::I().Dispatch(UIEventPartyInviteFriendParts::DisableKey, {});
         if (prevDialog) prevDialog->CloseDialogPopDown();
-        CloseDialog();
+        CloseSilently();
     };
     if (lobby->InLobby()) lobby->RequestSwitchLobbyApi(Net::LobbyType::FriendMatching, {this, done});
     else lobby->RequestCreateLobbyApi(Net::LobbyType::FriendMatching, {this, done});
@@ -157,7 +157,7 @@ Routine UIEventPartyFriendListDialog::Invite() {
 }
 
 void UIEventPartyFriendListDialog::CloseAction(Action<> onComplete) {
-    if (confirmDialog) confirmDialog->CloseDialog();
+    if (confirmDialog) confirmDialog->CloseSilently();
     UIAutoDisplayFooterHeaderListDialogBase::CloseAction(std::move(onComplete));
 }
 
@@ -177,13 +177,13 @@ Ask<bool> UIEventPartyInviteConfirmDialog::Confirm(const std::vector<Shared<Net:
 }
 
 void UIEventPartyInviteConfirmDialog::OnClickYes() {
-    if (!IsOpened()) return;
+    if (!TakeTap()) return;
     isYes = true;
-    CloseDialog();
+    CloseSilently();
 }
 
 void UIEventPartyInviteConfirmDialog::OnClose() {
-    isYes ? PlayOpenSE() : PlayCloseSE();
+    ClosableDialog::OnClose();
     SaveData::SetInt(SaveData::Key::Config, KoloNotificationEnabledKey, koloNotificationToggle->IsOn());
 }
 

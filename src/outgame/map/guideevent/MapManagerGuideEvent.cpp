@@ -69,7 +69,7 @@ Routine MapManager::RequestEventTop(MapState previous) {
     CleanEventObjects();
     Net::EventTopApi api;
     api.Param.EventId = gameEventData->Id;
-    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shaded);
     if (!answer || !CanBeShown(answer.value)) co_return ChangeState(MapState::ATTRACTION_TOP);
 
     eventTopResponse = std::make_shared<Net::EventTopResponse>(answer.value);

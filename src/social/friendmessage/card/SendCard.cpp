@@ -27,7 +27,7 @@ Routine VistaFriendCardForm::Load() {
     Net::FriendMessageTemplatesApi api;
     api.Param.FriendMessageId = friendMessageId;
     api.Param.ToUserId = sending.receiver->UserId;
-    return OpenWith(api, {this, &VistaFriendCardForm::ShowCards});
+    return OpenWith(api, {this, &VistaFriendCardForm::ShowCards}, &Waiting::Shaded);
 }
 
 void VistaFriendCardForm::ShowCards(const Net::FriendMessageTemplatesResponse& response) {

@@ -12,14 +12,15 @@ namespace Orbwell {
 Routine VistaFriendCardListItemDetail::Load() {
     Net::FriendMessageShowApi api;
     api.Param.FriendMessageLayoutId = FriendMessageLayoutId;
-    return OpenWith(api, [this](const Net::FriendMessageShowResponse& response) {
+    const auto show = [this](const Net::FriendMessageShowResponse& response) {
         const Net::UserFriendCard& card = *response.UserFriendCard;
         cardNameLabel->text = card.CardName;
         amountLabel->text = Format(amountLabel->text, card.Amount);
         cardImage->Load(card.AssetName);
         senderList->Show(card.CardSenders);
         FriendMessageMiniBanner::UpdateBadgeCount(response.FriendMessageMiniBanner);
-    });
+    };
+    return OpenWith(api, show, &Waiting::Shaded);
 }
 
 }

@@ -11,12 +11,13 @@ Routine VistaFriendCardReadDialog::Load() {
     Net::FriendMessageReadApi api;
     api.Param.UserFriendMessageId = UserFriendMessageId;
     api.Param.IsTutorial = IsTutorial;
-    return OpenWith(api, [this](const Net::FriendMessageReadResponse& response) {
+    const auto show = [this](const Net::FriendMessageReadResponse& response) {
         contentImage->Load(response.UserFriendMessage->BackgroundAssetName);
         newLogoRoot->SetActive(response.UserFriendMessage->IsNewItem);
         effect->SetActive(true);
         PlaySE(SE_ID::GET_SHOP);
-    });
+    };
+    return OpenWith(api, show, &Waiting::Shaded);
 }
 
 // Also while it still opens.
