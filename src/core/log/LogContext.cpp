@@ -1,6 +1,6 @@
 #include "core/log/LogContext.h"
-#include <execinfo.h>
 #include <iostream>
+#include "engine/base/CallStack.h"
 #include "engine/base/Log.h"
 
 namespace Zelkor::Logging {
@@ -10,19 +10,12 @@ static std::recursive_mutex mutex;
 
 // ---- Handlers
 
-static std::string CallStack() {
-    void* frames[32];
-    const int count = backtrace(frames, std::size(frames));
-    const std::unique_ptr<char*, void (*)(void*)> names(backtrace_symbols(frames, count), &std::free);
-    return names ? fmt::format("{}", fmt::join(names.get(), names.get() + count, "\n")) : "";
-}
-
 std::string PlainTextLogFormatter::operator()(const LogRecord& record) const {
     std::string text = fmt::format("[{}{}{}] {}", Engine::NameOf(record.level), record.tag.empty() ? "" : ":",
                                    record.tag, record.text);
     if (!record.params.empty()) text += '\n';
     for (const auto& [key, value] : record.params) text += key + " = " + value + "\n";
-    return includesCallStack ? text + "\n----\n" + CallStack() : text;
+    return includesCallStack ? fmt::format("{}\n----\n{}", text, fmt::join(Engine::CallStack(), "\n")) : text;
 }
 
 void EngineLogWriter(LogLevel level, const std::string& text) {

@@ -2,6 +2,7 @@
 #include "assets/AssetBundleLoader.h"
 #include "core/sound/AudioMixerControl.h"
 #include "core/sound/SoundBundles.h"
+#include "core/sound/SoundLog.h"
 #include "core/time/Time.h"
 #include "engine/base/Log.h"
 #include "engine/content/Bundle.h"
@@ -27,6 +28,7 @@ void BGMController::Connect(const AudioMixerGroup& group) {
 
 void BGMController::RequestBGM(int id, float fadeOutTime, float fadeInTime, bool isResourcesAssets, bool keepTime,
                                bool interruptFade) {
+    if (id != requestId) LogSound(id == INVALID_BGM_ID ? "silence" : BGMBundleName(id));
     requestId = id;
     isRequestIdFromResoucesAssets = isResourcesAssets;
     isKeepTime = keepTime;
@@ -73,7 +75,7 @@ Routine BGMController::Load(int track) {
         clip = Resources::Load<AudioClip>("Audio/" + name);
     } else {
         const auto bundle =
-            co_await AssetBundleLoader::I()->LoadSync(name, {.unloadAllLoadedObjects = true, .isQuiet = true});
+            co_await AssetBundleLoader::I()->LoadSync(name, {.unloadAllLoadedObjects = true, .isOptional = true});
         tracks[track].bundle = bundle.value;
         clip = nullptr;
         if (bundle) {  // some megabytes, which the background reads

@@ -4,6 +4,7 @@
 #include "core/sound/BGMController.h"
 #include "core/sound/SE_ID.h"
 #include "core/sound/SoundBundles.h"
+#include "core/sound/SoundLog.h"
 #include "core/time/Time.h"
 #include "engine/base/Log.h"
 #include "engine/content/Bundle.h"
@@ -107,7 +108,9 @@ Ref<AudioData> SoundManager::GetAudioData(std::uint32_t id) const { return cache
 
 Ref<AudioObject> SoundManager::Play(AudioControlGroup& group, std::uint32_t id, float volume, float pitch, bool loop) {
     const Ref<AudioData> data = GetAudioData(id);
-    return data ? group.Play(*data, volume, pitch, loop) : nullptr;
+    const Ref<AudioObject> sound = data ? group.Play(*data, volume, pitch, loop) : nullptr;
+    LogSound(SEBundleName(id) + (sound ? "" : data ? " (plays already)" : " (isn't loaded)"));
+    return sound;
 }
 
 Ref<AudioObject> SoundManager::PlaySE(std::uint32_t id, float volume, float pitch, bool loop, bool environmental) {

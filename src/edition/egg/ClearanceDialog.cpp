@@ -107,6 +107,7 @@ void ClearanceDialog::Select(int index) {
 }
 
 void ClearanceDialog::OnTapDay(int index) {
+    PlayOpenSE();
     const Net::YbUserEgg& day = egg.RewardDatas[std::size_t(index)];
     if (day.IsDone() && day.Status == 1 && day.Day <= egg.Day && !request.IsRunning())
         request = StartRoutine(Receive(index));

@@ -123,6 +123,7 @@ Routine TreasureDialog::ReceiveMissionReward(Ref<TreasureItem> row, int taskId) 
 
 void TreasureDialog::OnClickRefresh() {
     if (!IsOpened() || request.IsRunning()) return;
+    PlayOpenSE();
     const auto onAnswer = [this](Dialog::Result result) {
         PlaySE(result == Dialog::Result::Yes ? SE_ID::APPEAR_MENU_WINDOW : SE_ID::TAP_CLOSE);
         if (result == Dialog::Result::Yes && !request.IsRunning()) request = StartRoutine(RefreshMission());
@@ -147,6 +148,7 @@ Routine TreasureDialog::RefreshMission() {
 // ---- Pages
 
 static void OpenPage(Message title, Ref<UI_Base> below) {
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     CommonUIManager::I()->OpenWebViewCommon(Net::NetworkManager::I()->Page(REWARDS_PAGE), {}, TextOf(title), below);
 }
 

@@ -55,6 +55,8 @@ static const Option OPTIONS[] = {
      [](Options& options, std::string_view) { options.isVeteran = true; }},
     {"--seed", "N", "the same seed and input give the same run",
      [](Options& options, std::string_view value) { options.seed = ToNumber(value); }},
+    {"--sounds", "", "tells each sound and tune, and who has asked for it",
+     [](Options& options, std::string_view) { options.tellsSounds = true; }},
     {"--offscreen", "", "plays without a window",
      [](Options& options, std::string_view) { options.isOffscreen = true; }},
     {"--frames", "N", "plays so many frames of a 60th of a second, as fast as it can, and ends",

@@ -39,6 +39,7 @@ public:
     std::string event;
     std::string push;
     bool isVeteran = false;
+    bool tellsSounds = false;
 };
 
 }

@@ -1,13 +1,13 @@
 #include "engine/base/Log.h"
 #include <cstdio>
 #include <cstdlib>
-#include <cxxabi.h>
 #include <dlfcn.h>
 #include <exception>
 #include <execinfo.h>
 #include <map>
 #include <mutex>
 #include <utility>
+#include "engine/base/CallStack.h"
 #include "engine/base/ErrorListeners.h"
 
 namespace {
@@ -19,17 +19,6 @@ thread_local struct {
     void* frames[24];
     int depth;
 } lastThrow;
-
-// Its name or, for addr2line, its place in the program.
-std::string FunctionAt(void* frame) {
-    Dl_info info{};
-    dladdr(frame, &info);
-    if (!info.dli_sname) return std::to_string(static_cast<char*>(frame) - static_cast<char*>(info.dli_fbase));
-    char* readable = abi::__cxa_demangle(info.dli_sname, nullptr, nullptr, nullptr);
-    const std::string name = readable ? readable : info.dli_sname;
-    std::free(readable);
-    return name;
-}
 
 }
 

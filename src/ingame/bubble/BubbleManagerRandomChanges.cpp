@@ -1,4 +1,5 @@
 #include "core/resource/ParticleEffect.h"
+#include "core/sound/SE_ID.h"
 #include "core/time/Time.h"
 #include "core/util/SceneObjects.h"
 #include "engine/base/Random.h"
@@ -16,7 +17,6 @@ namespace Orbwell {
 constexpr float TRAIL_SECONDS = 0.2f;
 constexpr Vec2 APPEND_PLACE{-2.6f, 2.1f};
 constexpr Vec3 APPEND_ANGLES{0, 3, 0};
-constexpr std::uint32_t SE_COMBO_BONUS = 200111;
 
 static bool Holds(const std::vector<int>& list, int id) { return std::ranges::find(list, id) != list.end(); }
 
@@ -158,7 +158,7 @@ void BubbleManager::OnUpdateCombo(int, int combo) {
                              .targetId = comboBonusItemId,
                              .charaSkillPointRate = 0,
                              .changeEffectAppearPosition = UIManager::I()->GetComboPosition(),
-                             .seId = SE_COMBO_BONUS,
+                             .seId = SE_ID::FILL_BOMB,
                              .appendEffect = effect(&EffectManager::GetBubbleItemAppearEffect3),
                              .changeEffect1 = effect(&EffectManager::GetBubbleItemAppearEffect1),
                              .changeEffect2 = effect(&EffectManager::GetBubbleItemAppearEffect2),

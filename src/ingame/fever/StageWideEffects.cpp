@@ -1,11 +1,10 @@
 #include "ingame/fever/StageWideEffects.h"
+#include "assets/AssetBundleLoader.h"
 #include "core/resource/ParticleEffect.h"
 #include "core/sound/PlaySE.h"
 #include "ingame/skill/Powers.h"
 
 namespace Orbwell {
-
-constexpr std::uint32_t SE_FANFARE = 2031;
 
 // By kind.
 constexpr struct {
@@ -18,7 +17,7 @@ constexpr struct {
 
 Routine StageWideEffects::Play(Kind kind) {
     if (!effects[kind]) {
-        const auto pattern = (co_await Powers::LoadOverlay(KINDS[int(kind)].bundle)).value;
+        const auto pattern = (co_await LoadOptional<GameObject>(KINDS[int(kind)].bundle)).value;
         if (!pattern) co_return;
         if (!effects[kind]) effects[kind] = Powers::ShowOverlay(*pattern).AddComponent<ParticleEffect>();
     }
@@ -36,7 +35,7 @@ void StageWideEffects::Stop(Kind kind) {
 Routine StageWideEffects::Announce(Kind kind) {
     co_await Play(kind);
     const Guard shown({this, [this, kind] { Stop(kind); }});
-    PlaySE(SE_FANFARE);
+    PlaySE(SE_ID::GACHA_SKILL_LEVEL_UP);
     co_await Seconds(KINDS[int(kind)].seconds);
 }
 

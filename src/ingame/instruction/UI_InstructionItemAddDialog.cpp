@@ -40,7 +40,9 @@ void UI_InstructionItemAddDialog::OnAddOrSubClick(bool add) {
 
 // Not once more while it closes.
 void UI_InstructionItemAddDialog::OnBuyBtnClick() {
-    if (IsOpened()) buyAct(currentSelectNum);
+    if (!IsOpened()) return;
+    PlayOpenSE();
+    buyAct(currentSelectNum);
 }
 
 void UI_InstructionItemAddDialog::OnClickClose() {

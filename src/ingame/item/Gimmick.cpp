@@ -1,4 +1,5 @@
 #include "ingame/item/Gimmick.h"
+#include "core/sound/SE_ID.h"
 #include "core/time/Time.h"
 #include "ingame/chara/BubbleChara.h"
 #include "ingame/field/FieldManager.h"
@@ -12,7 +13,6 @@ constexpr float ChangeIconScaleDuration = 0.15f;
 constexpr float ChangeIconScaleRate = 1.7f;
 constexpr float RotateInterval = 0.2f;
 constexpr float RotateDuration = 0.2f;
-constexpr std::uint32_t rotateSeID = 200125;
 
 constexpr int HITS_OF_THE_DAMAGE = -1;  // as many as the damage says
 
@@ -131,7 +131,7 @@ Routine Gimmick::ChangeIconScale(float scale) {
 Routine Gimmick::Rotate() {
     const float start = Renderer().GetItemContentEulerAngleZ();
     const float step = rotateInfo->isRotateClockwize ? -rotateInfo->singleRotateAngle : rotateInfo->singleRotateAngle;
-    ItemEffectUtility::PlaySE(rotateSeID);
+    ItemEffectUtility::PlaySE(SE_ID::ROTATE_GIMMICK);
     for (float time = 0; time < RotateDuration; time += Time::DeltaTime()) {
         SetAngle(start + time * step / RotateDuration);
         co_await NextFrame();

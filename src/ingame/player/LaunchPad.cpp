@@ -16,10 +16,6 @@ constexpr Vec3 SEAT{0, 0.4f, 0};
 constexpr float MAX_ARM_ANGLE = 35;
 constexpr float SELECT_AFTER = 5;  // seconds of rest until the field shows where a shot would do good
 
-constexpr std::uint32_t SE_PULL = 200122;
-constexpr std::uint32_t SE_SHOT = 200021;
-constexpr std::uint32_t SE_ARROW = 200107;
-
 void LaunchPad::Init(LaunchSite& site, const AttractionPuzzleStage& stage) {
     parentLaunchSite = site;
     bodyRenderer->sprite = stage.launchPadBodySprite;
@@ -114,7 +110,7 @@ bool LaunchPad::Drag(Vec2 touch) {
     const Vec2 chara = ridingBubbleChara->CachedTransform().WorldPosition();
     Guide()->Show(chara, angle);
     parentLaunchSite->ShowPullControl(chara, touch, length, angle + 180);
-    if (!std::exchange(isPlayPullPommSE, true)) PlaySE(SE_PULL);
+    if (!std::exchange(isPlayPullPommSE, true)) PlaySE(SE_ID::PULL_LAUNCH_PAD);
     return true;
 }
 
@@ -150,9 +146,9 @@ void LaunchPad::Shot(Vec2 direction) {
     const auto chara = std::exchange(ridingBubbleChara, nullptr);
     chara->Shot(direction, FieldManager::I()->PlayerSpeed(), BubbleChara::ShotBuff::None);
     onShotBubbleChara(chara);
-    if (chara->GetCurrentShotBuff() == BubbleChara::ShotBuff::Arrow) PlaySE(SE_ARROW);
+    if (chara->GetCurrentShotBuff() == BubbleChara::ShotBuff::Arrow) PlaySE(SE_ID::HIT_ARROW_BUBBLE);
     PlayerManager::I()->SetCurrentBubbleChara(nullptr);
-    PlaySE(SE_SHOT);
+    PlaySE(SE_ID::SHOOT);
 }
 
 Routine LaunchPad::CoolTime(float seconds) {

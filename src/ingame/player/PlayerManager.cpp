@@ -20,7 +20,6 @@ constexpr Vec3 LAUNCH_SITE{0, 0, -8};
 constexpr float APPEAR_SECONDS = 0.15f;
 constexpr float APPEAR_BELOW = 0.5f;
 constexpr float APPEAR_SCALE = 0.2f;
-constexpr std::uint32_t SE_CHANGE = 200008;
 
 void PlayerManager::Init() {
     GameManager& game = *GameManager::I();
@@ -91,7 +90,7 @@ void PlayerManager::AppearNextWaitBubbleChara() {
 bool PlayerManager::ChangeNextChara() {
     const auto pad = GetCurrentLaunchPad();
     if (!pad || !pad->IsTouchable() || !nextWaitBubbleChara) return false;
-    PlaySE(SE_CHANGE);
+    PlaySE(SE_ID::CHANGE_SHOTABLE_BUBBLE);
     pad->SetBubbleChara(ChangeFirstWaitChara(pad->RidingBubbleChara()));
     return true;
 }

@@ -7,9 +7,6 @@
 
 namespace Orbwell {
 
-constexpr std::uint32_t SE_COMBO_OVER = 200098;
-constexpr std::uint32_t SE_COMBO_FULL = 200102;
-
 constexpr float SHOT_COST = 0.001f;  // even a shot that took no time to aim
 constexpr float LAST_MOMENT = 0.001f;
 
@@ -25,8 +22,8 @@ bool GameManager::IsShootable() const {
 }
 
 void GameManager::OnShotChara(Ref<BubbleChara>) {
-    recorder->AddShootCount(1);
     AddRestShootCount(-1);
+    recorder->AddShootCount(1);
     PayForShot();
     if (changedDecreaseShots > 0 && --changedDecreaseShots == 0) decreaseRate = minDecreaseRate = 1;
 }
@@ -76,7 +73,7 @@ void GameManager::AddCombo(int combo) {
 void GameManager::ResetCombo() {
     SetCurrentComboExpireTime(0);
     SetCurrentCombo(0);
-    PlaySE(SE_COMBO_OVER);
+    PlaySE(SE_ID::POP_LOST);
 }
 
 void GameManager::ReportCombo(const ComboInfo& info, const BrokenChain& evaluation) {
@@ -92,7 +89,8 @@ void GameManager::SetCurrentComboExpireTime(float seconds) {
 }
 
 void GameManager::ExtendComboExpireTime(float repairTime) {
-    if (repairTime >= MaxComboExpireTime && currentComboExpireTime <= 0 && IsPlayingMode()) PlaySE(SE_COMBO_FULL);
+    if (repairTime >= MaxComboExpireTime && currentComboExpireTime <= 0 && IsPlayingMode())
+        PlaySE(SE_ID::POP_RECOVER_MAX);
     SetCurrentComboExpireTime(std::clamp(currentComboExpireTime + repairTime, 0.f, MaxComboExpireTime));
 }
 
@@ -105,14 +103,17 @@ static bool IsAnyHolding(const std::vector<std::function<bool()>>& holders) {
     return std::ranges::any_of(holders, [](const auto& holds) { return holds(); });
 }
 
+// An item may take the last of the time, too. What holds the drain holds the combo.
 Routine GameManager::ComboMonitor() {
+    const auto isHeld = [this] { return IsPlayingMode() && IsAnyHolding(comboHolders); };
     for (;;) {
         co_await Until([this] { return currentComboExpireTime > 0; });
         while (currentComboExpireTime > 0) {
-            if (IsPlayingMode() && !IsAnyHolding(comboHolders)) DrainCombo();
-            if (currentComboExpireTime <= 0) ResetCombo();
-            else co_await NextFrame();
+            if (IsPlayingMode() && !isHeld()) DrainCombo();
+            if (currentComboExpireTime > 0) co_await NextFrame();
         }
+        co_await Until([=, this] { return !isHeld() || currentComboExpireTime > 0; });
+        if (currentComboExpireTime <= 0) ResetCombo();
     }
 }
 

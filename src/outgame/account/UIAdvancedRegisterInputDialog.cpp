@@ -31,7 +31,7 @@ void UIAdvancedRegisterInputDialog::OnClickOk() {
     api.HoldWhileSent(&Waiting::Shielded);  // a second tap would make the first number worthless
     api.onSuccess.Add(this, [this](Net::AdvancedAccountMigrationNumberResponse& response) {
         SetPrevUI({});
-        CloseDialog();
+        CloseSilently();
         onSuccess(response.MigrationNumber, response.ExpireAt);
     });
     Net::NetworkManager::I()->Request(api);

@@ -1,4 +1,5 @@
 #include "outgame/banner/UITimePickBanner.h"
+#include "core/sound/PlaySE.h"
 #include "data/GlobalDataManager.h"
 #include "engine/ui/Label.h"
 #include "model/edition/YbUserInstructionItem.h"
@@ -39,6 +40,9 @@ Routine UITimePickBanner::UpdateTime() {
     bannerButton->SetWanted(false);
 }
 
-void UITimePickBanner::OnBannerClick() { OutGameUI::I()->OutgameDialog()->OpenTimePickDialog(); }
+void UITimePickBanner::OnBannerClick() {
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    OutGameUI::I()->OutgameDialog()->OpenTimePickDialog();
+}
 
 }

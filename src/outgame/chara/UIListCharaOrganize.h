@@ -1,4 +1,5 @@
 #pragma once
+#include "core/sound/SE_ID.h"
 #include "outgame/chara/CharaStateRenderer.h"
 #include "outgame/chara/UIListCharaBase.h"
 
@@ -47,7 +48,7 @@ public:
     Ref<ButtonMarker> Marker() const { return marker; }
     Ref<Transform> BaseImageTrans() const { return baseImage; }
     int Id = -1;
-    std::uint32_t ClickSE = 1002;
+    std::uint32_t ClickSE = SE_ID::CHANGE_MYPOMMU_CHARACTER;
 
 protected:
     void OnAwake() override;

@@ -14,7 +14,6 @@
 namespace Orbwell {
 
 constexpr const char* COUPON_ICON = "itemiconsprite_{0}_{1}_medium";
-constexpr std::uint32_t COUPON_JINGLE = 2040;
 
 void PassportEffectDialogController::Setup(const Net::Item& item) {
     const AssetBundleContext& context = *Object().GetComponent<AssetBundleContext>();
@@ -33,12 +32,12 @@ Routine PassportEffectDialogController::OpenAndWaitForClose() {
     if (!dialog) co_return;
     {
         const Guard waiting = Waiting::Shielded();
-        const auto icon = co_await AssetBundleLoader::I()->LoadSync<Sprite>(iconAssetName, {.isQuiet = true});
+        const auto icon = co_await LoadOptional<Sprite>(iconAssetName);
         if (couponIcon) Utility::DrawSprite(*couponIcon, icon.value, bool(icon.value), false);
     }
     Utility::SetActiveSceneObject(backgroundEffect, false);
     dialog->OpenDialog();
-    PlaySE(COUPON_JINGLE);
+    PlaySE(SE_ID::TICKET_GET_JINGLE);
     co_await Until([this] { return dialog->IsOpened(); });
     Utility::SetActiveSceneObject(backgroundEffect, true);
     co_await Until([this] { return dialog->IsClosed(); });

@@ -71,7 +71,7 @@ void EventTeams::RequestEventTeamUpdate(std::vector<int> charaIds, int eventId, 
         api.Param.StageId = screen->NowStage()->Id;
         screen->DestroyEventPickUpCharaEffect();
     }
-    api.HoldWhileSent(&Waiting::Shielded);
+    api.HoldWhileSent(&Waiting::Shaded);
     api.onSuccess.Add([=](Net::EventTeamUpdateResponse& response) {
         GlobalDataManager::I()->Data.UpdateTeam(response.UserEventTeam);
         onSuccess(response);

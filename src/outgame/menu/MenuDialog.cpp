@@ -37,12 +37,6 @@ void MenuDialog::OnInit() {
     places["clearCache"] = {[](const std::string&) { AssetBundleLoader::ClearCache(); }};
 }
 
-void MenuDialog::OnClickClose() {
-    if (!IsOpened()) return;
-    CloseDialog();
-    PlayCloseSE();
-}
-
 void MenuDialog::UpdateBadge() {
     const Net::Badge& badges = *Data().Badge;
     presentBadge->Show(badges.PresentCount);
@@ -73,20 +67,20 @@ Routine MenuDialog::OpenMails() {
 void MenuDialog::OnClickStatus() {
     PlayOpenSE();
     OutGameUI::I()->OutgameDialog()->OpenOwnProfile();
-    CloseDialog();
+    CloseSilently();
 }
 
 void MenuDialog::OnClickNews() {
     PlayOpenSE();
     CommonUIManager::I()->OpenWebViewNews(Net::NetworkManager::I()->NewsUrl(), {}, this);
-    CloseDialog();
+    CloseSilently();
 }
 
 void MenuDialog::OnClickHelp() {
     PlayOpenSE();
     CommonUIManager::I()->OpenWebViewCommon(Format(Net::NetworkManager::I()->HelpUrl(), Native::GetPurchaseType()), {},
                                             "帮助", this);
-    CloseDialog();
+    CloseSilently();
 }
 
 UIOptionDialog& MenuDialog::OptionWindow() { return Kept(optionWindow); }
@@ -98,7 +92,7 @@ void MenuDialog::OnClickOption() {
 void MenuDialog::OnClickUserOpinionWindow(bool isFromMenu) {
     Kept(userOpinionWindow).SetPrevUI(isFromMenu ? this : nullptr);
     userOpinionWindow->OpenDialog();
-    CloseDialog();
+    CloseSilently();
 }
 
 // ---- What leaves it open

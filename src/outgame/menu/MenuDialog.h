@@ -21,14 +21,12 @@ public:
     void OnClickGoTitle();
     void OnClickService();  // the publisher's pages about the player
     void OnClickPart();     // the players' own site
-    void OnClickClose() override;
 
     UIOptionDialog& OptionWindow();
 
 protected:
     void OnInit() override;
     void OnOpen() override { UpdateBadge(); }
-    void OnClose() override {}
 
 private:
     void UpdateBadge();

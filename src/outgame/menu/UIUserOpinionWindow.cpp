@@ -25,7 +25,7 @@ void UIUserOpinionWindow::RequestSendMessage() {
     api.onSuccess.Add(this, [this](Net::OpinionPostResponse& response) {
         if (response.Posted)
             MessageBox::Tell(TextOf(Message::USER_ADVISEBOX_SUBMIT_BACK),
-                             {.onClosed = {this, [this] { CloseDialog(); }}});
+                             {.onClosed = {this, [this] { CloseSilently(); }}});
     });
     Net::NetworkManager::I()->Request(api);
 }

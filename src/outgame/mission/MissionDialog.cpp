@@ -188,7 +188,7 @@ void MissionDialog::DoUrlAction(std::string action) {
 }
 
 void MissionDialog::OnClose() {
-    PlayCloseSE();
+    if (link.empty()) PlayCloseSE();
     light.GiveBack();
     CheckCampaignMission();
     UpdateMissionBadge();

@@ -17,8 +17,8 @@ class RankUIDialog : public ListDialogBase<RankUIBaesItem> {
 public:
     void OnOpenRankUI();  // opens when the server has told the terms
 
-    void AllNowEventRankUIShow() { ShowTab(false); }
-    void NowEventFirendRankUiShow() { ShowTab(true); }
+    void AllNowEventRankUIShow() { PlayOpenSE(), ShowTab(false); }
+    void NowEventFirendRankUiShow() { PlayOpenSE(), ShowTab(true); }
     void OnClickReward();
     void OnClickShare();
     void OnClickClose();

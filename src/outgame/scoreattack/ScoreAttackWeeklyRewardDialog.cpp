@@ -6,6 +6,8 @@
 #include "model/ranking/ScoreAttackWeeklyReward.h"
 #include "model/ranking/ScoreAttackWeeklyScoreReward.h"
 #include "net/call/WaitForApi.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/UIOutGameDialog.h"
 #include "platform/kolo/KoloManager.h"
 #include "ui/loading/Waiting.h"
 #include "ui/widget/ItemIcon.h"
@@ -75,14 +77,16 @@ void ScoreAttackWeeklyRewardDialog::Set(int weeklyId, const std::string& endDate
 }
 
 Routine ScoreAttackWeeklyRewardDialog::OpenReward() {
+    Guard dim = OutGameUI::I()->OutgameDialog()->HoldBlackFade();
     const auto askFor = [this](auto api) {
         api.Param.WeeklyId = eventId;
-        return Net::WaitForApi(api, &Waiting::Shielded);
+        return Net::WaitForApi(api, &Waiting::Plain);
     };
     const auto forScores = co_await askFor(Net::ScoreAttackWeeklyScoreRewardApi());
     if (!forScores) co_return;
     const auto forRanks = co_await askFor(Net::ScoreAttackWeeklyRankingRewardApi());
     if (!forRanks) co_return;
+    dim.GiveBack();
 
     weeklyScoreRewardsExtend = WeeklyRewardExtend::RowsOf(forScores.value.ScoreAttackWeeklyScoreRewards);
     weeklyRankingRewardsExtend = WeeklyRewardExtend::RowsOf(forRanks.value.ScoreAttackWeeklyRankingRewards);

@@ -1,10 +1,10 @@
 #include "outgame/treasure/TreasureResetConfirmDialog.h"
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
-#include "core/ui/CommonUIManager.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "model/treasure/UserTreasure.h"
+#include "ui/message/MessageBox.h"
 
 namespace Orbwell {
 
@@ -86,7 +86,8 @@ void TreasureResetConfirmWarningDialog::OnClickYes() {
     if (checkAgree) return Agree();
     if (!IsOpened()) return;
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    CommonUIManager::I()->OpenOKDialog(TextOf(Message::TREASURE_RESET_WARNING_WANT_INPUT, agreeText->text));
+    MessageBox::Tell(TextOf(Message::TREASURE_RESET_WARNING_WANT_INPUT, agreeText->text),
+                     {.sound = SE_ID::APPEAR_MENU_WINDOW, .buttons = Dialog::ButtonType::OK});
 }
 
 // ---- Opening one with a ticket

@@ -1,6 +1,5 @@
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
-#include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -17,6 +16,7 @@
 #include "outgame/treasure/TreasureOpenConfirmDialog.h"
 #include "outgame/treasure/TreasureResetConfirmDialog.h"
 #include "ui/loading/Waiting.h"
+#include "ui/message/MessageBox.h"
 #include "ui/message/WaitForCommonDialog.h"
 
 // The player's treasure tickets, and opening a bubble with one. The server chooses both.
@@ -36,6 +36,11 @@ Shared<Net::UserTreasureTicket> UITreasureWindow::LastTicket() const {
     return last;
 }
 
+static void TellThatNoneIsLeft() {
+    MessageBox::Tell(TextOf(Message::TREASURE_TICKET_NOT_HAVE),
+                     {.sound = SE_ID::APPEAR_MENU_WINDOW, .buttons = Dialog::ButtonType::OK});
+}
+
 void UITreasureWindow::OpenTicketLimitDateDialog() { Do(ShowTickets()); }
 
 // Over the curtain, from the shelf or from the question what to open.
@@ -44,8 +49,7 @@ Routine UITreasureWindow::ShowTickets() {
     const auto question = hub->OutgameDialog()->Find<TreasureOpenConfirmDialog>();
     const bool isAsking = question && question->IsOpen();
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    if (top->UserTreasureTickets.empty())
-        co_return CommonUIManager::I()->OpenOKDialog(TextOf(Message::TREASURE_TICKET_NOT_HAVE));
+    if (top->UserTreasureTickets.empty()) co_return TellThatNoneIsLeft();
 
     if (isAsking) CloseConfirmDialog();
     else co_await MoveCurtain(false);
@@ -62,10 +66,7 @@ Routine UITreasureWindow::ShowTickets() {
 // ---- Opening one
 
 Routine UITreasureWindow::LotteryTicket() {
-    if (top->UserTreasureTickets.empty()) {
-        CommonUIManager::I()->OpenOKDialog(TextOf(Message::TREASURE_TICKET_NOT_HAVE));
-        co_return;
-    }
+    if (top->UserTreasureTickets.empty()) co_return TellThatNoneIsLeft();
     if (!HasTreasure(userTreasures)) co_return co_await AskAgain();
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
     auto& question = OutGameUI::I()->OutgameDialog()->Kept<TreasureOpenTicketConfirmDialog>();
@@ -75,7 +76,7 @@ Routine UITreasureWindow::LotteryTicket() {
     if (UserTreasureTicketAmount() < 1) {  // he has thought for too long
         WaitForCommonDialog notice("", TextOf(Message::TREASURE_TICKET_LIMITE_OVER));
         co_await notice.DialogOK();
-        RestartRoutine(opening, OpenTreasureWindowRequest({}));
+        Play(opening, OpenTreasureWindowRequest({}));
         co_return;
     }
 

@@ -59,7 +59,7 @@ void UIWebView::OnWebViewEvent(const std::string& message) {
     if (message.empty()) return;
     onWebViewEvent();
     const bool hasSound = UrlUtil::DoUrlAction(message, {this, [this] { CloseAll(); }}, onWebViewEvent);
-    if (hasSound) PlayOpenSE(SE_ID::APPEAR_MENU_WINDOW);
+    if (hasSound && IsOpened()) PlayOpenSE(SE_ID::APPEAR_MENU_WINDOW);
 }
 
 // ---- Closing

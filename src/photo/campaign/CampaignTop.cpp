@@ -14,7 +14,7 @@ Net::CharaPresentCampaign& Presents() { return *CampaignData().TopResponse->Char
 Ask<Net::CampaignTopResponse> AskForCampaign(int campaignId) {
     Net::CampaignTopApi api;
     api.Param.CampaignId = campaignId;
-    return Net::WaitForApi(api, &Waiting::Shielded);
+    return Net::WaitForApi(api, &Waiting::Shaded);
 }
 
 void OpenCampaignPage(const std::string& path, Action<> onClosed) {

@@ -139,7 +139,7 @@ Routine PommPresentCampaignDizuDadParts::GetChara(int charaId) {
     api.Param.ActionType = Net::CampaignActionType::CharaSelect;
     api.Param.ActionParams = std::make_shared<Net::CampaignActionParams>();
     api.Param.ActionParams->CharaId = charaId;
-    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shaded);
     const auto result = answer ? answer.value.ActionResult : nullptr;
     if (!result || !result->RewardData) co_return;
     co_await Ask<>(

@@ -11,21 +11,15 @@ void PhotoStudioMotionSelectDialog::Set(const Net::UserChara& chara, bool hasSha
                                         Action<Net::CharaModelFaceType> face, Action<bool> shadow) {
     onFace = std::move(face);
     onShadow = std::move(shadow);
-    hasChosen = false;
     ShowPommTitle(chara, *charaNameText, *charaTitleText, *lvText, *rarityimage);
     for (int i = 0; i < int(faces.size()); ++i) faces[std::size_t(i)]->Set(i, chara, i == faceIndex);
     ShowShadow(hasShadow);
 }
 
-void PhotoStudioMotionSelectDialog::OnClose() {
-    if (!hasChosen) PlayCloseSE();
-}
-
 void PhotoStudioMotionSelectDialog::OnChangeFace(int index) {
     if (!TakeTap()) return;
-    hasChosen = true;
     onFace(FaceTypeOf(index));
-    CloseDialog();
+    CloseSilently();
 }
 
 // The dialog stays.

@@ -21,7 +21,6 @@ public:
 
 protected:
     void OnInit() override;
-    void OnClose() override;
 
 private:
     void OnChangeFace(int index);
@@ -35,7 +34,6 @@ private:
 
     Action<Net::CharaModelFaceType> onFace;
     Action<bool> onShadow;
-    bool hasChosen = false;
 
     REFLECT(PhotoStudioMotionSelectDialog, ClosableDialog, charaNameText, charaTitleText, lvText, rarityimage, faces,
             shadowButtonOnImageObject, shadowButtonOffImageObject)

@@ -12,7 +12,7 @@ void PhotoStudioPommSelectDialog::OpenDialog(Action<int> select, Action<> reset)
 
 // A tap is the choice, so none has a frame behind it.
 void PhotoStudioPommSelectDialog::SelectChara(int charaId) {
-    if (IsOpened()) CloseDialog({}, {this, [this, charaId] { onSelect(charaId); }});
+    if (IsOpened()) CloseSilently({this, [this, charaId] { onSelect(charaId); }});
 }
 
 void PhotoStudioPommSelectDialog::SetListViewEnabled(bool isEnabled) {

@@ -21,7 +21,6 @@ public:
 protected:
     void OnInit() override;
     void OnOpen() override { chosen = Mode::None; }
-    void OnClose() override;
 
 private:
     void Choose(Mode mode);

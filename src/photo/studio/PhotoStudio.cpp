@@ -47,7 +47,7 @@ void PhotoStudio::SetUp(int charaId, Shared<Texture> albumPicture, std::string s
     menu->LoadAsset();
     selectPommDialog->ResetSorting();
     CreatePomm(charaId);
-    AllPommPlay();
+    SetPommsPlaying(true);
     DirtyPommLabel();
 }
 
@@ -111,7 +111,7 @@ void PhotoStudio::OnChangePhotoState(State state) {
     if (IsSelectingPomm()) {
         currentSelectPommModel->ChangeState(PhotoPommModel::State::None);
         currentSelectPommModel = nullptr;
-        selectMotionDialog->CloseDialog();
+        selectMotionDialog->CloseSilently();
     }
     currentPhotoStudio = state;
     SelectPommUI();
@@ -127,8 +127,9 @@ bool PhotoStudio::IsFaceDialogOpen() const { return selectMotionDialog->IsOpen()
 
 bool PhotoStudio::CloseDialogs() {
     bool wasOpen = false;
-    for (const Ref<DialogBase>& dialog : {Ref<DialogBase>(selectPommDialog), Ref<DialogBase>(selectMotionDialog)})
-        if (dialog->IsOpened()) dialog->CloseDialog(), wasOpen = true;
+    for (const Ref<ClosableDialog>& dialog :
+         {Ref<ClosableDialog>(selectPommDialog), Ref<ClosableDialog>(selectMotionDialog)})
+        if (dialog->IsOpened()) dialog->CloseSilently(), wasOpen = true;
     return wasOpen;
 }
 

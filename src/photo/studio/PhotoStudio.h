@@ -78,8 +78,8 @@ public:
     void OnSelectPommButton();
     void OnLight();
     void OnLightDetail();
-    void AllPommPause() { SetPommsPlaying(false); }
-    void AllPommPlay() { SetPommsPlaying(true); }
+    void AllPommPause() { PlayOpenSE(), SetPommsPlaying(false); }
+    void AllPommPlay() { PlayOpenSE(), SetPommsPlaying(true); }
     void OnTapResetButton();
     void OnDownPreviewImage() { isPreviewTapDown = true; }
     void OnTapPreviewImage();

@@ -96,7 +96,7 @@ void PhotoStudio::OnTapPreviewImage() {
 
 void PhotoStudio::OnSelectPommButton() {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    if (selectPommDialog->IsOpened()) return selectPommDialog->CloseDialog();
+    if (selectPommDialog->IsOpened()) return selectPommDialog->CloseSilently();
     OnChangePhotoState(State::Idle);
     isActiveLightingFooter = false;
     menu->HideMenu();

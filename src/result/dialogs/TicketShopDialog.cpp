@@ -40,7 +40,6 @@ void TicketShopDialog::OnOpen() {
     ticketRecoverCount = MinRecoverCount;
     ShowPrice();
     OfferMovie();
-    PlayOpenSE();
     OfferShare();
 }
 
@@ -94,7 +93,7 @@ Routine TicketShopDialog::RecoverFromCoin() {
 void TicketShopDialog::CloseAfter(const std::string& message, bool hasTicket) {
     hasGained |= hasTicket;
     CommonUIManager::I()->OpenDialog(Dialog::ButtonType::OKAndCloseField, "", message,
-                                     {this, [this](Dialog::Result) { OnClickClose(); }});
+                                     {this, [this](Dialog::Result) { OnMessageRead(); }});
 }
 
 // ---- In other ways
@@ -120,19 +119,18 @@ void TicketShopDialog::OnClickShare() {
     if (!IsIdle()) return;
     ShareManager::Instance()->SetRewardedShare();
     ShareManager::Instance()->Hyposthenia();
-    CloseDialog();
+    CloseSilently();
 }
 
 // ---- Closing
 
 void TicketShopDialog::OnClickClose() {
-    if (IsIdle()) CloseDialog();
+    if (IsIdle()) ClosableDialog::OnClickClose();
 }
 
 void TicketShopDialog::CloseAction(Action<> onComplete) {
-    DialogBase::CloseAction(std::move(onComplete));
+    ClosableDialog::CloseAction(std::move(onComplete));
     std::exchange(onClosedAction, {})(hasGained);
-    PlayCloseSE();
 }
 
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/screen/DialogBase.h"
+#include "ui/screen/ClosableDialog.h"
 
 namespace Engine {
 class Label;
@@ -15,7 +15,7 @@ struct AdMission;
 class UIAdMission;
 
 // Where a player without tickets gets some: for coins, for watching a video, for sharing.
-class TicketShopDialog : public DialogBase {
+class TicketShopDialog : public ClosableDialog {
 public:
     static constexpr int MinRecoverCount = 1;
 
@@ -25,8 +25,7 @@ public:
     void OnClickTicketMinusButton() { ChangeCount(-1); }
     void OnClickRecoverFromCoin();
     void OnClickShare();
-    void OnClickClose();
-    void EscapeClose() override { OnClickClose(); }
+    void OnClickClose() override;
 
 protected:
     // As the dialog begins to close, `onClosed` hears whether it has brought tickets.
@@ -42,6 +41,7 @@ protected:
     virtual void OnPaid() {}
     virtual void RefuseToSell() = 0;  // there are tickets left
     void CloseAfter(const std::string& message, bool hasTicket = false);
+    virtual void OnMessageRead() { OnClickClose(); }
 
 private:
     void OfferMovie();
@@ -64,9 +64,9 @@ private:
     Action<bool> onClosedAction;
     RoutineHandle purchase;
 
-    REFLECT(TicketShopDialog, DialogBase, ticketRecoverCountText, requiredCoinText, recoverButton,
+    REFLECT(TicketShopDialog, ClosableDialog, ticketRecoverCountText, requiredCoinText, recoverButton,
             ticketRecoverPlusButton, ticketRecoverMinusButton, shareButton, shareTextCount, coinEffect, adMissionUI)
-    METHODS(OnClickTicketPlusButton, OnClickTicketMinusButton, OnClickRecoverFromCoin, OnClickShare, OnClickClose)
+    METHODS(OnClickTicketPlusButton, OnClickTicketMinusButton, OnClickRecoverFromCoin, OnClickShare)
 };
 
 }

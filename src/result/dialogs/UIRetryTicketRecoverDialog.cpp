@@ -14,6 +14,7 @@ void UIRetryTicketRecoverDialog::OpenTicketRecoverDialog(Shared<Net::AdMission> 
 }
 
 void UIRetryTicketRecoverDialog::OnOpen() {
+    PlayOpenSE();  // the key was silent
     TicketShopDialog::OnOpen();
     OnPaid();
     canRecoverObject->SetActive(CanRecoverFromCoin());

@@ -42,7 +42,7 @@ void UIAdvancedLoginInputDialog::OnClickOk() {
     api.onSuccess.Add(this, [this](Net::AdvancedAccountLoginByMigrationNumberResponse& response) {
         GlobalDataManager::I()->ReleaseTime = response.ReleaseTime;
         GlobalDataManager::I()->Time.SetServerTime(response.ServerTime);
-        CloseDialog({}, onSuccess);
+        CloseSilently(onSuccess);
     });
     Net::NetworkManager::I()->Request(api);
 }

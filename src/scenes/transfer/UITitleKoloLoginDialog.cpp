@@ -21,7 +21,7 @@ void UITitleKoloLoginDialog::OnCompletedKoloLogin(bool isSuccess) {
     MessageBox::Tell(TextOf(isSuccess ? Message::EX_G_TITLE_LOGIN_SUCCESS : Message::EX_G_TITLE_LOGIN_FAILED),
                      {.sound = isSuccess ? SE_ID::APPEAR_MENU_WINDOW : SE_ID::TAP_CLOSE,
                       .buttons = Dialog::ButtonType::OK,
-                      .onOk = {this, [this] { CloseDialog(); }}});
+                      .onOk = {this, [this] { CloseSilently(); }}});
 }
 
 }

@@ -23,8 +23,9 @@ public:
 
 protected:
     template<class TApi>
-    Routine OpenWith(TApi api, Action<const typename TApi::Response&> show) {
-        const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
+    Routine OpenWith(TApi api, Action<const typename TApi::Response&> show,
+                     std::function<Guard()> wait = &Waiting::Shielded) {
+        const auto answer = co_await WaitForApi(api, std::move(wait));
         bool isFilled = false;
         if (answer)
             Protect(*this, [&] {

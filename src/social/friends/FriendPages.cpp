@@ -2,6 +2,7 @@
 #include "core/Constant.h"
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
+#include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "engine/text/Markup.h"
@@ -188,8 +189,13 @@ public:
 
     void OnClickNegativeButton(Shared<Net::Friend> user) override {
         PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-        MessageBox::Confirm(TextOf(Message::FRIEND_APPLYING_CANCEL_CONFIRMATION, NameOf(*user)),
-                            {this, [=, this] { Cancel(user); }});
+        const auto onAnswer = [=, this](Dialog::Result result) {
+            PlaySE(SE_ID::TAP_CLOSE);
+            if (result == Dialog::Result::Yes) Cancel(user);
+        };
+        CommonUIManager::I()->OpenDialog(Dialog::ButtonType::YesNo, "",
+                                         TextOf(Message::FRIEND_APPLYING_CANCEL_CONFIRMATION, NameOf(*user)),
+                                         {this, onAnswer});
     }
 
     void OnClickProfileDialogButton(Shared<Net::Friend> user) override {

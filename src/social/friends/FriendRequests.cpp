@@ -26,7 +26,7 @@ constexpr float RequestWait = 0.5f;
 template<class Api>
 static void SendFriendRequest(Api& api, const std::string& name, Action<> onAsked) {
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    api.HoldWhileSent(&Waiting::Shielded);
+    api.HoldWhileSent(&Waiting::Shade);
     api.onSuccess.Add([name = EscapeTags(name), onAsked = std::move(onAsked)](typename Api::Response&) {
         MessageBox::Tell(TextOf(Message::FRIEND_APPLYING_SEND_CONFIRMATION, name));
         onAsked();
@@ -92,9 +92,9 @@ void EndFriendship(int userId, const std::string& plainName, bool isBestFriend, 
 
 static Routine RequestFriends(int mostRequests, Reply<int> reply) {
     Net::FriendRecommendApi recommend;
-    const auto found = co_await WaitForApi(recommend, &Waiting::Shielded);
+    const auto found = co_await WaitForApi(recommend, &Waiting::Shaded);
     if (!found) co_return;
-    const Guard waiting = Waiting::Shielded();
+    const Guard waiting = Waiting::Shaded();
     const int count = std::min(mostRequests, int(found.value.Friends.size()));
     int successes = 0;
     for (int i = 0; i < count; ++i) {

@@ -13,6 +13,7 @@
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/profile/ProfileVisit.h"
 #include "platform/kolo/KoloManager.h"
+#include "tutorial/LocalTutorials.h"
 #include "ui/loading/Waiting.h"
 #include "ui/message/MessageBox.h"
 
@@ -22,6 +23,7 @@ constexpr float REQUEST_DIM = 0.3f;
 
 void UIFriendTicketRequestDialog::OpenTicketRequestDialog(Shared<Net::AdMission> adMission, Action<bool> onClosed) {
     OpenShop(std::move(adMission), std::move(onClosed));
+    LocalTutorials::LocalSaveTutorialInstructionBoot("outgame_ticketrequest");
 }
 
 void UIFriendTicketRequestDialog::OnOpen() {
@@ -37,6 +39,10 @@ void UIFriendTicketRequestDialog::OnFrame() {
 
 // The stage that needs one can begin.
 void UIFriendTicketRequestDialog::RefuseToSell() { CloseAfter(TextOf(Message::TICKET_USE_ENOUGH), true); }
+
+void UIFriendTicketRequestDialog::OnMessageRead() {
+    if (TakeTap()) CloseSilently();
+}
 
 // ---- Asking friends
 
@@ -78,12 +84,13 @@ void UIFriendTicketRequestDialog::OfferNewFriends() {
 
 void UIFriendTicketRequestDialog::OnClickShowKoloFriend() {
     if (!IsIdle()) return;
+    PlayOpenSE();
     LeadToFriends(KoloManager::IsLinked() ? FriendWindowState::KoloFriendListWindow : FriendWindowState::KoloLogin);
 }
 
 void UIFriendTicketRequestDialog::LeadToFriends(Argument state) {
     SetClosedAction([state] { OutGameUI::I()->Footer()->OpenFriendMenu(state); });
-    CloseDialog();
+    CloseSilently();
 }
 
 }

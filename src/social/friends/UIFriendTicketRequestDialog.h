@@ -15,6 +15,7 @@ protected:
     void OnOpen() override;
     void OnFrame() override;
     void RefuseToSell() override;
+    void OnMessageRead() override;
 
 private:
     Routine RequestTickets();

@@ -77,7 +77,7 @@ Routine FriendCharaTrainingDialog::Play(Action<> onClosed) {
 // Until there is a new state the last one stays: other requests may still be on their way.
 Routine FriendCharaTrainingDialog::RequestTop() {
     Net::FriendCharaTrainingTopApi api;
-    const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
+    const auto answer = co_await WaitForApi(api, &Waiting::Shaded);
     if (!answer || !answer.value.CampaignInfo) co_return;
     Response = std::make_shared<Top>(answer.value);
     intervals = UserCharaIntervals(Response->UserCharaIntervals);
@@ -96,11 +96,12 @@ void FriendCharaTrainingDialog::OnClickClose() {
 
 // What it has led to goes with it.
 void FriendCharaTrainingDialog::OnClose() {
+    for (const Ref<ClosableDialog>& open : {Ref<ClosableDialog>(Hub().Find<FriendCharaTrainingPlayConfiremDialog>()),
+                                            Ref<ClosableDialog>(Hub().Find<FriendCharaTrainingCharaSelect>())})
+        if (open && open->IsOpened()) open->CloseSilently();
     for (const Ref<DialogBase>& open :
-         {Ref<DialogBase>(Hub().Find<FriendCharaTrainingPlayConfiremDialog>()),
-          Ref<DialogBase>(Hub().Find<FriendCharaTrainingReturnCharaDialog>()),
-          Ref<DialogBase>(Hub().Find<FriendCharaTrainingHistoryDialog>()),
-          Ref<DialogBase>(Hub().Find<FriendCharaTrainingCharaSelect>()), Ref<DialogBase>(Hub().Find<ImageDialog>())})
+         {Ref<DialogBase>(Hub().Find<FriendCharaTrainingReturnCharaDialog>()),
+          Ref<DialogBase>(Hub().Find<FriendCharaTrainingHistoryDialog>()), Ref<DialogBase>(Hub().Find<ImageDialog>())})
         if (open && open->IsOpened()) open->CloseDialog();
     if (expireActionObj) expireActionObj->Destroy();
 }
@@ -177,7 +178,7 @@ Routine FriendCharaTrainingDialog::ReturnChara(bool force, bool showsWhatItHasEa
     Net::FriendCharaTrainingReturnCharaApi api;
     api.Param.CampaignId = Response->CampaignInfo->CampaignId;
     api.Param.Force = force;
-    const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
+    const auto answer = co_await WaitForApi(api, &Waiting::Shaded);
     if (!answer) co_return;
 
     if (answer.value.UserChara) Data().UserChara.Save(answer.value.UserChara);

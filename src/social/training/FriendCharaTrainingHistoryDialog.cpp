@@ -12,7 +12,7 @@ void FriendCharaTrainingHistoryDialog::OpenHistory(int campaignId, Action<> onCl
 Routine FriendCharaTrainingHistoryDialog::RequestAndOpen(int campaignId, Action<> onClosed) {
     Net::FriendCharaTrainingHistoryApi api;
     api.Param.CampaignId = campaignId;
-    const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
+    const auto answer = co_await WaitForApi(api, &Waiting::Shaded);
     if (!answer) co_return onClosed();
     const auto entries = answer.value.LendCharaHistories;
     noneHistoryRoot->SetActive(entries.empty());

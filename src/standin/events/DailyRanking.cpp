@@ -1,3 +1,4 @@
+#include "core/sound/SE_ID.h"
 #include "model/chara/Chara.h"
 #include "model/event/EventItemResult.h"
 #include "model/event/EventPlay.h"
@@ -36,7 +37,6 @@ constexpr int COACH = 1004;
 constexpr const char* COACH_NAME = "小镇教练";
 constexpr int HP_MORE = 2;  // times the first enemy's, for each further level
 constexpr int LEVELS = 3;
-constexpr int SE_OF_A_REWARD = 201082;
 
 static DateTime EndOfDay() { return DateTime::UtcNow() + TimeSpan::FromSeconds(10 * 3600); }
 static int DayId(const RunningEvent& event, int phase) { return event.Id() * 10 + phase + 1; }
@@ -186,7 +186,7 @@ static Net::List<Net::DailyRankingReceivedReward> TakeRewards(const RunningEvent
             .DailyRankingEventEnemy = top.DailyRankingEventEnemy,
             .RankingPoint = PointsFor(event, rank),
             .AdditionalRankingPoint = day.Points,
-            .SeId = SE_OF_A_REWARD,
+            .SeId = SE_ID::EVENT_COMPLETE,
             .KoloTimeLine = PostAbout(Net::KoloTimelineType::DailyRankingFixedRank, std::to_string(rank))};
         GiveReward(told, top.RankingRewards, [rank](int border) { return border >= rank; });
         GiveReward(told, top.HighscoreRewards, [&](int border) { return day.Score >= border; });
@@ -200,7 +200,7 @@ static Net::List<Net::DailyRankingReceivedReward> TakeRewards(const RunningEvent
                                          .Type = 2,
                                          .RankingPoint = rankingPoints,
                                          .AdditionalRankingPoint = missionPoints,
-                                         .SeId = SE_OF_A_REWARD,
+                                         .SeId = SE_ID::EVENT_COMPLETE,
                                          .KoloTimeLine = PostAbout(Net::KoloTimelineType::DailyRankingPoint,
                                                                    std::to_string(rankingPoints + missionPoints))};
     GiveReward(told, top.RankingPointRewards, [&](int border) { return rankingPoints + missionPoints >= border; });

@@ -1,3 +1,4 @@
+#include "core/sound/SE_ID.h"
 #include "core/util/Collections.h"
 #include "model/event/EventCommunicate.h"
 #include "model/event/EventItemResult.h"
@@ -46,7 +47,6 @@ constexpr int VALUE_OF_A_TEAM = 45, VALUE_OF_ITS_RIVALS = 40;       // for a cha
 constexpr int SHARE_OF_BONUS = 5;                                   // a fifth more, with a pomm that is expected
 constexpr int BEST_RANK_POINTS = 200, POINTS_LESS = 10;             // of the event, for the player's rank
 constexpr int SCORE_OF_PAST_DAYS = 96'000, MOVES_OF_PAST_DAYS = 6;  // for who begins on a later one
-constexpr int SOUND_OF_REWARDS = 201082;
 
 struct MatchChallenge : Net::Model<MatchChallenge> {
     int Own = 0;
@@ -267,14 +267,15 @@ static void GiveMatchRewards(const RunningEvent& event, Net::List<Net::TeamMatch
             .MyTeamDailyResult = record.MyTeamDailyResult,
             .RivalTeamDailyResult = record.RivalTeamDailyResult,
             .MyRankUser = std::make_shared<TeamMatchEventRankUser>(PlayerIn(record.RankUsers)),
-            .SeId = SOUND_OF_REWARDS,
+            .SeId = SE_ID::EVENT_COMPLETE,
             .EventPointRewards = record.EventPointRewards,
             .ChallengeBadgeAsset = MatchPlan(event).ChallengeBadgeAsset};
         if (const auto reward = MatchReward(event, record.ResultType)) GiveReceived(received, *reward);
         ofDays.Add(received);
     }
     if (!event.IsOver() || match.Days.empty() || std::exchange(match.IsTold, true)) return;
-    Net::TeamMatchEventReceivedTotalReward received{.EventId = event.Id(), .Point = points, .SeId = SOUND_OF_REWARDS};
+    Net::TeamMatchEventReceivedTotalReward received{
+        .EventId = event.Id(), .Point = points, .SeId = SE_ID::EVENT_COMPLETE};
     const Net::TeamMatchEventReward* best = nullptr;
     for (const Net::TeamMatchEventReward& reward : MatchPlan(event).TotalRewards)
         if (reward.RequireBorder <= points && (!best || reward.RequireBorder > best->RequireBorder)) best = &reward;

@@ -72,14 +72,10 @@ void UI_StreetPommCall::OnOpen() {
 }
 
 void UI_StreetPommCall::OnClose() {
+    ClosableDialog::OnClose();
     sortBar->Save();
     sortBar->Close();
     taken.GiveBack();
-}
-
-void UI_StreetPommCall::OnClickClose() {
-    if (IsOpened()) PlayCloseSE();
-    ClosableDialog::OnClickClose();
 }
 
 // ---- Calling
@@ -93,7 +89,7 @@ void UI_StreetPommCall::OnCallButton() {
         if (!quest->isComplete()) asking = StartRoutine(CallHome(quest));
         else
             MessageBox::Confirm(TextOf(Message::TOWN_FRIEND_SEND_POMM_BACK_TO_CHECK), {this, [=, this] {
-                                                                                           CloseDialog();
+                                                                                           CloseSilently();
                                                                                            StreetVisit::Greet(charaId);
                                                                                        }});
     } else if (const int rest = RestOf(*chara)) {
@@ -101,7 +97,7 @@ void UI_StreetPommCall::OnCallButton() {
         MessageBox::Tell(ContentFor(*chara, rest) + Format("\n<size=19>{0}</size>", hint),
                          {.buttons = Dialog::ButtonType::OK});
     } else {
-        CloseDialog();
+        CloseSilently();
         StreetVisit::Find(charaId);
     }
 }
@@ -114,7 +110,7 @@ Routine UI_StreetPommCall::CallHome(Shared<Net::RequestCharaQuest> quest) {
     const auto comeHome = [this, quest, question] {
         OutGameUI::I()->Footer()->ChangeMyChara(quest->CharaId, {}, EndOuting(quest));
         question->CloseDialog();
-        CloseDialog();
+        CloseSilently();
         StreetVisit::FindPartner();
     };
     question->Set(*quest, TextOf(Message::CHARA_QUEST_CANCEL_STREET_CALL), {this, comeHome});

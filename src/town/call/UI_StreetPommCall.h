@@ -33,7 +33,6 @@ private:
 class UI_StreetPommCall : public ClosableDialog {
 public:
     void OnCallButton();
-    void OnClickClose() override;
 
 protected:
     void OnOpen() override;

@@ -1,8 +1,11 @@
 #include "ui/loading/UIShield.h"
+#include "engine/tween/Tween.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Pointer.h"
 
 namespace Orbwell {
+
+constexpr float SHADE_SECONDS = 0.3f;  // so a quick answer doesn't make the screen flash
 
 void UIShield::OnWake() {
     alpha = fillImage->color.a;
@@ -36,7 +39,9 @@ void UIShield::Empty() {
 void UIShield::Apply() {
     canvas->place =
         std::ranges::any_of(shieldStack, &Shield::IsOverlay) ? Canvas::Place::Overlay : Canvas::Place::Camera;
-    fillImage->color.a = std::ranges::any_of(shieldStack, &Shield::IsFade) ? alpha : 0;
+    KillTweens(fillImage);
+    if (std::ranges::any_of(shieldStack, &Shield::IsFade)) FadeTo(fillImage->color, *fillImage, alpha, SHADE_SECONDS);
+    else fillImage->color.a = 0;
     canvas->SetEnabled(!shieldStack.empty());
     fillImage->SetEnabled(!shieldStack.empty());
 }

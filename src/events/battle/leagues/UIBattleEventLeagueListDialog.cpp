@@ -13,6 +13,8 @@
 
 namespace Orbwell {
 
+constexpr float DIM_ALPHA = 0.3f;
+
 std::vector<LeagueListItemModel> GenerateLeagueList(const Zelkor::Net::List<Net::BattleEventUser>& users,
                                                     const Zelkor::Net::List<Net::BattleEventLeague>& leagues) {
     std::vector<LeagueListItemModel> rows;
@@ -45,7 +47,7 @@ Routine UIBattleEventLeagueListDialog::OpenLeagueListDialogAsync(int eventId,
                                                                  std::vector<BattleEventUserLook> looks) {
     Net::EventFriendProgressListApi api;
     api.Param.EventId = eventId;
-    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
+    const auto answer = co_await Net::WaitForApi(api, [] { return Waiting::Dimmed(DIM_ALPHA); });
     if (!answer || !OpenDialog()) co_return;
     PlayOpenSE();
     const auto rows = GenerateLeagueList(answer.value.FriendProgresses, leagues);

@@ -102,7 +102,7 @@ Routine UIBingoEventTopCard::CancelFriendRequest(Request request) {
     api.Param.EventId = eventId;
     api.Param.ToUserId = isToOne ? request->Friend->UserId : 0;
     api.Param.MissionId = request->Mission->Id;
-    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shade);
     if (!answer) co_return;
     bingo->RequestMissions = answer.value.RequestedMissions;
     for (Net::BingoEventMission& mission : bingo->Missions)

@@ -72,7 +72,7 @@ Routine UIBingoEventFriendMissionListDialog::AcceptFriendMission(Request request
     api.Param.EventId = eventId;
     api.Param.FriendId = request->Friend->UserId;
     api.Param.MissionId = request->Mission->Id;
-    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shade);
     if (!answer) co_return;
     if (!answer.value.Message.empty())
         co_await Ask<>([&](auto read) { MessageBox::Tell(answer.value.Message, {.onClosed = read}); });

@@ -90,7 +90,7 @@ Routine BingoEventController::RequestBingoMissionList(int charaId) {
     Net::EventBingoMissionsApi api;
     api.Param.EventId = EventId();
     api.Param.CharaId = charaId;
-    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shade);
     if (!answer) co_return;
     Bingo().Missions = answer.value.Missions;
     Bingo().RequestMissions = answer.value.RequestMissions;

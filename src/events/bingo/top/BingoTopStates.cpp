@@ -222,7 +222,7 @@ class BingoEventTopState_BingoCardChange : public BingoTopState {
     using BingoTopState::BingoTopState;
 
     Routine Play(int) override {
-        const Guard shielded = OutGameUI::I()->Shield()->Hold();
+        const Guard shade = OutGameUI::I()->Shield()->Hold(true);
         if (!Bingo().NewMissions.empty()) co_await Card().ChangeBingoCard();
         GoOnTo(State::Normal);
     }

@@ -60,8 +60,9 @@ void UIBingoEventTop::OnClickHideAllUI() {
 }
 
 void UIBingoEventTop::OnClickShowAllUI() {
-    if (hidden) hidden.reset();
-    else bingoEventCard->HideSelectedMissionUI();
+    if (!hidden) return bingoEventCard->HideSelectedMissionUI();
+    PlayOpenSE();
+    hidden.reset();
 }
 
 void UIBingoEventTop::EscapeClose() {
@@ -95,7 +96,7 @@ void UIBingoEventTop::OnClickCardChange() {
 Routine UIBingoEventTop::RequestChangeBingoCard() {
     Net::EventChangeBingoSheetApi api;
     api.Param.EventId = eventTopResponse->Event->Id;
-    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shade);
     if (!answer) co_return;
     Bingo().NewMissions = answer.value.Missions;
     Bingo().RequestMissions = answer.value.RequestedMissions;

@@ -15,6 +15,8 @@
 #include "model/event/team/EventLotDeckCharas.h"
 #include "model/player/User.h"
 #include "net/call/WaitForApi.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/UIOutGameDialog.h"
 #include "ui/loading/Waiting.h"
 
 namespace Orbwell {
@@ -110,7 +112,8 @@ Routine EventRankingStage::ShowDeck() {
         api.Param.EventId = eventId;
         api.Param.DailyEventId = dailyRankingEventTop->DailyEventId;
         api.Param.MyCharaId = partnerId;
-        const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
+        const Guard dim = OutGameUI::I()->OutgameDialog()->HoldBlackFade();
+        const auto answer = co_await Net::WaitForApi(api, &Waiting::Plain);
         if (!answer || answer.value.DeckCharas.empty()) co_return;
         drawn = answer.value.DeckCharas;
         SaveDeckCharas(partnerId, drawn);

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Game.h"
+#include "core/sound/SE_ID.h"
 #include "engine/ui/Graphic.h"
 #include "outgame/map/stage/StageIconSprite.h"
 
@@ -79,7 +80,7 @@ public:
     Ref<Sprite> clearStarBg, clearStar, clearStarCompleteSprite, clearStarExpire;
     Template<Transform> clearStarCompleteEffect;
     Ref<AnimatorController> clearStarCompleteBgAnim;
-    std::uint32_t clearStarCompleteSEId = 201122;
+    std::uint32_t clearStarCompleteSEId = SE_ID::EVENT_SUB_CLEARSTAR_COMPLETE;
     bool starCompleteEffectCreateAtAnimStart = false;
     std::vector<SubClearStar> subClearStars;
 

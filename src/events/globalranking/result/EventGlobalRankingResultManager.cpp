@@ -19,7 +19,6 @@
 
 namespace Orbwell {
 
-constexpr std::uint32_t SE_HIGH_SCORE = 210043, SE_BEST_POMMS = 210037;
 constexpr float GAUGE_SECONDS = 1, BETWEEN_STEPS = 0.5f, BETWEEN_ROWS = 0.1f;
 
 // ---- Getting ready
@@ -63,7 +62,7 @@ Routine EventGlobalRankingResultManagerCommon::ShowIngameResult() {
 
 Routine EventGlobalRankingResultManagerCommon::ShowUpdateHighScore() {
     Copy(*highScoreEffectResouce, *highScoreEffectRoot);
-    PlaySE(SE_HIGH_SCORE);
+    PlaySE(SE_ID::SCOREATTACK_RESULT_HIGHSCORE);
     highScoreObj->SetActive(true);
     const int gain =
         eventResult->GetUpScore(GlobalDataManager::I()->User().CharaId, owner->SceneParam->Result->BaseScore);
@@ -142,7 +141,7 @@ Routine UIEventGlobalRankingResultScoreInfoDialog::Play(Shared<Net::FixedTermRan
     okButtonObj->SetActive(false);
     totalScoreText->text = TotalOf(result->BeforeUserFixedTermRankingEventStatus);
     ShowRows(*result, score);
-    PlaySE(SE_BEST_POMMS);
+    PlaySE(SE_ID::RESULT_RIDE_POMM0);
     co_await Ask<>([this](auto opened) { Open(opened); });
     if (result->IsUpdateHighScore()) {
         highScoreAnimationEventReceiver->SetTrigger({this, [=, this](std::string key) {

@@ -26,7 +26,6 @@ namespace Orbwell {
 constexpr const char* PositionFormatRateString = "上位{0}%";
 constexpr const char* PositionFormatString = "{0}位";
 constexpr float BETWEEN = 0.5f;
-constexpr std::uint32_t SE_TIER = 210043;
 constexpr int RewardSize = 100, ItemRowCountLimit = 3;
 
 // ---- Whether it is due
@@ -57,7 +56,8 @@ void UIEventGlobalRankingResultParts::Invoke(const UiEventNotification& notifica
 }
 
 std::vector<std::uint32_t> UIEventGlobalRankingResultParts::UseSeArray() const {
-    return {SE_TIER, SE_ID::RESULT_SCORE_OR_COIN_COUNT, SE_ID::RESULT_FINISH_SCORE_COUNT, SE_ID::EVENT_RESULT_GET_ITEM};
+    return {SE_ID::SCOREATTACK_RESULT_HIGHSCORE, SE_ID::RESULT_SCORE_OR_COIN_COUNT, SE_ID::RESULT_FINISH_SCORE_COUNT,
+            SE_ID::EVENT_RESULT_GET_ITEM};
 }
 
 // ---- What it tells
@@ -110,7 +110,7 @@ Routine UIEventGlobalRankingRewardDialog::OpenDirection() {
     const Guard untouched = OutGameUI::I() ? OutGameUI::I()->Shield()->Hold() : Guard();
     co_await Until([this] { return IsOpened(); });
     Reveal(rankIcon->Object());
-    PlaySE(SE_TIER);
+    PlaySE(SE_ID::SCOREATTACK_RESULT_HIGHSCORE);
     co_await Seconds(BETWEEN);
     scoreRoot->SetActive(true);
     if (score > 0)
@@ -137,12 +137,12 @@ void UIEventGlobalRankingRewardDialog::OnClickClose() {
 void UIEventGlobalRankingRewardDialog::OnClickShareButton() {
     if (!TakeTap()) return;
     const auto post = std::make_shared<Net::ShareParam>(Net::ShareParam{.KoloTimeLine = koloTimeLine});
-    CommonUIManager::I()->Share(
-        post, {this, [this](bool isShared) {
-                   const Message told =
-                       isShared ? Message::EXTERNAL_SERVICE_SHARE_SUCCEEDED : Message::EXTERNAL_SERVICE_SHARE_FAILED;
-                   CommonUIManager::I()->OpenOKDialog(TextOf(told), {this, [this](Dialog::Result) { CloseDialog(); }});
-               }});
+    CommonUIManager::I()->Share(post, {this, [this](bool isShared) {
+                                           const Message told = isShared ? Message::EXTERNAL_SERVICE_SHARE_SUCCEEDED
+                                                                         : Message::EXTERNAL_SERVICE_SHARE_FAILED;
+                                           CommonUIManager::I()->OpenOKDialog(
+                                               TextOf(told), {this, [this](Dialog::Result) { CloseSilently(); }});
+                                       }});
 }
 
 }

@@ -70,11 +70,15 @@ void UIEventGlobalRankingSupportItemShopDialog::OnClickBuyButton() {
     if (!lacksDiamonds) onConfirm(buyCount);
     else
         MessageBox::Confirm(TextOf(Message::TREASURE_USE_GLOD_NOT_ENOUGH),
-                            {this, &UIEventGlobalRankingSupportItemShopDialog::OnClickChrageButton});
+                            {this, &UIEventGlobalRankingSupportItemShopDialog::OpenGoldShop});
 }
 
 void UIEventGlobalRankingSupportItemShopDialog::OnClickChrageButton() {
-    if (TakeTap()) OpenGoldShopByAge(*this, {this, &UIEventGlobalRankingSupportItemShopDialog::UpdateDialogDisplay});
+    if (TakeTap()) OpenGoldShop();
+}
+
+void UIEventGlobalRankingSupportItemShopDialog::OpenGoldShop() {
+    OpenGoldShopByAge(*this, {this, &UIEventGlobalRankingSupportItemShopDialog::UpdateDialogDisplay});
 }
 
 // ---- The purchase
@@ -101,13 +105,13 @@ Routine UIEventGlobalRankingSupportItemShopConfirmDialog::Buy() {
     api.Param.ItemId = supportItem->Id;
     api.Param.PurchaseCount = buyCount;
     api.Param.Token = Utility::GenerateRandomString();
-    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shaded);
     if (!answer) co_return;
     if (answer.value.User) Data().SaveUser(answer.value.User);
     if (answer.value.UserSupportItem) Data().UserSupportItemData.Save(answer.value.UserSupportItem);
     onBuyItemSuccess();
-    PlaySE(SE_BOUGHT);
-    CommonUIManager::I()->OpenOKDialog(BOUGHT, {this, [this](Dialog::Result) { CloseDialog(); }});
+    PlaySE(SE_ID::RESULT_RIDE_POMM0);
+    CommonUIManager::I()->OpenOKDialog(BOUGHT, {this, [this](Dialog::Result) { CloseSilently(); }});
 }
 
 }

@@ -25,6 +25,7 @@ private:
 
     void ChangeCount(int by);
     void UpdateDialogDisplay();
+    void OpenGoldShop();
 
     Ref<LoadingImage> itemIcon;
     Ref<Label> itemName, itemDescription, itemLimitDescription, itemBuyCountText;
@@ -46,8 +47,6 @@ private:
 // Asks once more, and buys.
 class UIEventGlobalRankingSupportItemShopConfirmDialog : public UIAutoDisplayFooterHeaderDialogBase {
 public:
-    static constexpr std::uint32_t SE_BOUGHT = 210037;
-
     void SetUp(Shared<Net::SupportItem> item, int buyCount, Action<> onBuyItemSuccess);
     void OnClickYes();
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/sound/SE_ID.h"
 #include "events/framework/top/parts/UIEventOpenDialogButtonParts.h"
 #include "events/globalranking/support/UIEventGlobalRankingSupportItemSelectDialog.h"
 
@@ -16,9 +17,7 @@ class UIEventGlobalRankingSupportItemsParts
     : public UIEventOpenDialogButtonParts<UIEventGlobalRankingSupportItemSelectDialog> {
 public:
     Routine SetUp(Ref<RectTransform>, Shared<Net::EventTopResponse> response, Ref<EventTopDataBase>) override;
-    std::vector<std::uint32_t> UseSeArray() const override {
-        return {UIEventGlobalRankingSupportItemShopConfirmDialog::SE_BOUGHT};
-    }
+    std::vector<std::uint32_t> UseSeArray() const override { return {SE_ID::RESULT_RIDE_POMM0}; }
 
 private:
     Routine SetUpDialog(UiEventNotification notification) override;

@@ -76,7 +76,7 @@ Routine UIEventGlobalRankingSubPommListParts::OnUpdateCharacter(UiEventNotificat
         Net::EventLotDeckCharasApi api;
         api.Param.EventId = top->Event->Id;
         api.Param.MyCharaId = LeaderId();
-        const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
+        const auto answer = co_await Net::WaitForApi(api, &Waiting::Shaded);
         if (answer && !answer.value.EventDeckCharas.empty()) {
             top->FixedTermRankingEvent->EventDeckCharas = answer.value.EventDeckCharas;
             Decks().SetDeckCharas(LeaderId(), answer.value.EventDeckCharas, true);

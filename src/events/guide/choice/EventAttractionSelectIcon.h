@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Game.h"
+#include "core/sound/SE_ID.h"
 #include "engine/template/Templates.h"
 #include "engine/ui/RectTransform.h"
 #include "net/Model.h"
@@ -44,7 +45,7 @@ private:
     Ref<Image> clearStarCompleteImage, attractionImage, clearStarImage;
     Ref<GameObject> challengingRoot;
     Template<Transform> openLocationEffect;
-    std::uint32_t openLocationSEId = 201117;
+    std::uint32_t openLocationSEId = SE_ID::EVENT_ATTRACTION_OPEN_BANNER;
 
     Shared<Net::Attraction> cachedAttraction;
     Action<Shared<Net::Attraction>> onButton;

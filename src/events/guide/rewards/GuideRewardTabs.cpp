@@ -49,9 +49,7 @@ void GuideRewardTabs::Show(int tab) {
 }
 
 void GuideRewardTabs::OnClickTab(int tab) {
-    if (!IsOpened()) return;
-    PlayOpenSE();
-    Show(tab);
+    if (IsOpened()) Show(tab);
 }
 
 // ---- Its rows

@@ -18,7 +18,6 @@
 #include "model/puzzle/StageMissionInGame.h"
 #include "model/stage/StageClearMission.h"
 #include "outgame/map/MapManager.h"
-#include "result/LoadQuietly.h"
 #include "result/UIResultControl.h"
 #include "ui/message/MessageBox.h"
 #include "ui/number/CountUp.h"
@@ -29,7 +28,6 @@ namespace Orbwell {
 constexpr const char* NoneScoreText = "--";
 constexpr float AnimCountUpDuration = 0.8f;
 constexpr float AnimGaugeDuration = 1;
-constexpr std::uint32_t COUNTING_SE = 210015, COUNTED_SE = 210023;
 
 std::string UITeamStageResult::Points(int value) const { return Utility::FormatNumber(value) + unit; }
 Ref<GameObject> UITeamStageResult::PartsProgress() const { return progress->Object(); }
@@ -88,7 +86,10 @@ void UITeamStageResult::ShowExtraStage() {
 
 // ---- Counting up. A touch jumps to the end of what runs
 
-Routine UITeamStageResult::LoadNeedSE() { return LoadSEsFor(sounds, {COUNTING_SE, COUNTED_SE, progressStarGetSEId}); }
+Routine UITeamStageResult::LoadNeedSE() {
+    return LoadSEsFor(sounds,
+                      {SE_ID::RESULT_SCORE_OR_COIN_COUNT, SE_ID::RESULT_FINISH_SCORE_COUNT, progressStarGetSEId});
+}
 
 Routine UITeamStageResult::WaitForTween() {
     owner->SetSkip(false);
@@ -107,7 +108,7 @@ Routine UITeamStageResult::ScoreCountUp() {
     AnimCountUp(totalScoreText, {.from = prevScore,
                                  .to = currentScore,
                                  .seconds = AnimCountUpDuration,
-                                 .tickingSEId = COUNTING_SE,
+                                 .tickingSEId = SE_ID::RESULT_SCORE_OR_COIN_COUNT,
                                  .format = format});
     co_await WaitForTween();
 
@@ -118,7 +119,7 @@ Routine UITeamStageResult::ScoreCountUp() {
         .OnComplete(
             {this, [this] { progress->UpdateProgress(currentIndex, endProgress, currentScore, progressStarGetSEId); }});
     co_await WaitForTween();
-    PlaySE(COUNTED_SE);
+    PlaySE(SE_ID::RESULT_FINISH_SCORE_COUNT);
 }
 
 Routine UITeamStageResult::ShowSpRewardDescription() {

@@ -54,7 +54,7 @@ static Routine ChangeTeam(Ref<OutGameUI> hub, std::uint32_t eventId) {
             if (!list->IsOpened()) return;
             PlaySE(SE_ID::APPEAR_MENU_WINDOW);
             *place = index;
-            list->CloseDialog();
+            list->CloseSilently();
         });
         co_await Ask<>([&](auto closed) { hub->OutgameDialog()->OpenDimmed(*list, closed); });
         isOver = true;

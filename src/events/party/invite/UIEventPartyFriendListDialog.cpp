@@ -54,7 +54,7 @@ Routine UIEventPartyInviteFriendSelectDialog::InviteFriends() {
     top->EventTopUiManager()
         ->CreateDialog(friendListTemplate)
         .OpenPartyFriendListDialog(answer.value.PartyEventFriends, prevDialog);
-    CloseDialog();
+    CloseSilently();
 }
 
 void UIEventPartyInviteFriendSelectDialog::OnClickInviteAllFriendsButton() {
@@ -70,7 +70,7 @@ void UIEventPartyInviteFriendSelectDialog::InviteAllFriends() {
         if (!isDone) return;
         UiEventNotificationCenter::I().Dispatch(UIEventPartyInviteFriendParts::DisableKey, {});
         if (prevDialog) prevDialog->CloseDialogPopDown();
-        CloseDialog();
+        CloseSilently();
     };
     if (lobby->InLobby()) lobby->RequestSwitchLobbyApi(Net::LobbyType::FriendMatching, {this, done});
     else lobby->RequestCreateLobbyApi(Net::LobbyType::FriendMatching, {this, done});
@@ -165,7 +165,7 @@ Routine UIEventPartyFriendListDialog::Invite() {
 }
 
 void UIEventPartyFriendListDialog::CloseAction(Action<> onComplete) {
-    if (confirmDialog) confirmDialog->CloseDialog();
+    if (confirmDialog) confirmDialog->CloseSilently();
     UIAutoDisplayFooterHeaderListDialogBase::CloseAction(std::move(onComplete));
     if (isLobbyComing || EventPartyTopLobbyController::I()->InLobby()) KeepHeaderAway();
 }
@@ -186,13 +186,13 @@ Ask<bool> UIEventPartyInviteConfirmDialog::Confirm(const std::vector<Shared<Net:
 }
 
 void UIEventPartyInviteConfirmDialog::OnClickYes() {
-    if (!IsOpened()) return;
+    if (!TakeTap()) return;
     isYes = true;
-    CloseDialog();
+    CloseSilently();
 }
 
 void UIEventPartyInviteConfirmDialog::OnClose() {
-    isYes ? PlayOpenSE() : PlayCloseSE();
+    ClosableDialog::OnClose();
     SaveData::SetInt(SaveData::Key::Config, KoloNotificationEnabledKey, koloNotificationToggle->IsOn());
 }
 

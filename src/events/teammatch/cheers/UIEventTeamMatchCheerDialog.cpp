@@ -54,7 +54,7 @@ Routine UIEventTeamMatchCheerDialog::Send() {
         co_return;
     }
     cheer.Done();
-    CloseDialog();
+    CloseSilently();
     const std::string message = MessageManager::I()->GetSubMessage(MatchText::TEAM_MATCH_CHEER_SEND, mate.Name);
     UiEventNotificationCenter::I().Dispatch(UIEventTeamMatchCheerPerformParts::OpenCheerPerformKey,
                                             {.sender = cheer.sender, .args = {mate.CharaId, message}});

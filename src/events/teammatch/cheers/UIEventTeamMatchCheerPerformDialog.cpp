@@ -45,7 +45,7 @@ Routine UIEventTeamMatchCheerPerformDialog::PlayStartDirection() {
 }
 
 void UIEventTeamMatchCheerPerformDialog::OnClickClose() {
-    if (!isInDirection) UIAutoDisplayFooterHeaderDialogBase::OnClickClose();
+    if (!isInDirection && TakeTap()) CloseSilently();
 }
 
 // ---- The part

@@ -1,4 +1,5 @@
 #include "events/teammatch/rewards/UIEventTeamMatchRecordDialog.h"
+#include "core/sound/PlaySE.h"
 #include "core/text/MessageKeys.h"
 #include "core/text/MessageManager.h"
 #include "engine/ui/Label.h"
@@ -64,7 +65,10 @@ bool UIEventTeamMatchRecordListItem::Setup(const Net::TeamMatchEventTop& match,
     return true;
 }
 
-void UIEventTeamMatchRecordListItem::OnClick() { EventTeamMatchTopManager::I()->OpenRecordScene(record); }
+void UIEventTeamMatchRecordListItem::OnClick() {
+    PlaySE(SE_ID::APPEAR_MENU_WINDOW);
+    EventTeamMatchTopManager::I()->OpenRecordScene(record);
+}
 
 void UIEventTeamMatchRecordDialog::SetUp(Shared<Net::TeamMatchEventTop> match, Action<> onClosing) {
     onStartClose = std::move(onClosing);

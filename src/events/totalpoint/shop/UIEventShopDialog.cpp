@@ -153,7 +153,7 @@ Routine UIEventShopDialog::Exchange(Shared<Net::ShopItem> item) {
     Net::ShopPurchaseApi api;
     api.Param.ShopIdItemId = item->Id;
     api.Param.Amount = 1;
-    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shaded);
     if (!answer) co_return;
     const Net::ShopPurchaseResponse& response = answer.value;
     if (response.User) Data().SaveUser(response.User);

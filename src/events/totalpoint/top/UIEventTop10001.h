@@ -1,4 +1,5 @@
 #pragma once
+#include "core/sound/SE_ID.h"
 #include "engine/template/Templates.h"
 #include "ui/screen/UI_Base.h"
 
@@ -61,7 +62,7 @@ protected:
     void Init() override;
     void OnDestroyAction() override;
 
-    void Tell(const std::string& click, std::uint32_t sound = 13);
+    void Tell(const std::string& click, std::uint32_t sound = SE_ID::APPEAR_MENU_WINDOW);
     virtual void OnHideUI() {}  // only the scenery is left
 
 private:

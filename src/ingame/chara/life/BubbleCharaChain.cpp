@@ -10,8 +10,6 @@ namespace Orbwell {
 
 constexpr float GatherTime = 0.15f;
 constexpr float PreBreakInterval = 0.2f;
-constexpr std::uint32_t SE_SEPARATE_BREAK = 200045;  // and the eleven that follow, one higher with each combo
-constexpr std::uint32_t SE_GATHER_BREAK = 200057;
 constexpr int BREAK_SOUNDS = 12;
 constexpr float SCORE_BELOW_GATHERED = 1.1f;
 constexpr float SCORE_BELOW_SEPARATE = 0.9f;
@@ -87,7 +85,7 @@ Routine BubbleChara::GatheredBreak(int combo, int serialNumber, bool isQuick) {
     EffectManager::I()->PlayGatherBreakBubbleEffect(place, combo);
     GameManager::I()->AwardScore(info.BaseScore(), place - Vec3(0, SCORE_BELOW_GATHERED, 0));
     GameManager::I()->ReportCombo(info, {place, combo, serialNumber, connectCount, true, isQuick});
-    PlayBreakSound(SE_GATHER_BREAK, combo);
+    PlayBreakSound(SE_ID::BUBBLE_GATHER_BREAK_EFFECT_1, combo);
 
     const Vec2 local = CachedTransform().LocalPosition();
     for (std::size_t i = 0; i < kinds.size(); ++i) {
@@ -113,7 +111,7 @@ Routine BubbleChara::SeparateBreak(int combo, int serialNumber, bool isQuick) {
     }
     GameManager::I()->AwardScore(info.BaseScore(), middle - Vec3(0, SCORE_BELOW_SEPARATE, 0));
     GameManager::I()->ReportCombo(info, {middle, combo, serialNumber, int(group.size()), false, isQuick});
-    PlayBreakSound(SE_SEPARATE_BREAK, combo);
+    PlayBreakSound(SE_ID::BUBBLE_BREAK_EFFECT_1, combo);
 }
 
 // ---- Sliding into the gather point

@@ -17,9 +17,6 @@ constexpr float LOST_BELOW = -1;         // and here too, where a gimmick has fi
 constexpr float MaxDelta = 0.65f;        // a step may not jump over a bubble
 constexpr float FAR = 100;
 
-constexpr std::uint32_t SE_WALL = 200011;
-constexpr std::uint32_t SE_STOP = 200012;
-
 // ---- In the sling
 
 void BubbleChara::RideToLaunchPad(GameObject& seat) {
@@ -114,7 +111,7 @@ void BubbleChara::StateShooting::HitBubble(BubbleObject& bubble) {
     } else if (bubble.ShotCollideReactionType() != Net::ShotCollideReactionType::None) {
         React(bubble.ShotCollideReactionType());
     } else if (owner.CanChainWith(bubble)) {
-        PlaySE(SE_STOP);
+        PlaySE(SE_ID::CONTACT_TO_FLOOR);
         owner.ChangeState(CharaState::Floating);
     }
     bubble.Hit(owner.shotInfo.damage);
@@ -132,7 +129,7 @@ void BubbleChara::StateShooting::React(Net::ShotCollideReactionType reaction) {
 void BubbleChara::StateShooting::OnTriggerEnter(const Contact2D& contact) {
     const std::string& tag = contact.other->Object().tag;
     if (tag == Constant::TAG_NAME_WALL) {
-        PlaySE(SE_WALL);
+        PlaySE(SE_ID::CONTACT_TO_CEILING_OR_WALL);
         if (owner.shotInfo.buff == ShotBuff::Arrow) {
             owner.shotInfo.buff = ShotBuff::None;
             owner.shotInfo.damage.type = DamageType::Shot;
@@ -168,7 +165,7 @@ void BubbleChara::StateShooting::Reflect() {
 
 // In a corner it may have touched the wall in this frame as well: what it would have met first counts.
 void BubbleChara::StateShooting::StopAtCeiling() {
-    PlaySE(SE_WALL);
+    PlaySE(SE_ID::CONTACT_TO_CEILING_OR_WALL);
     if (isReflect) TurnAlong({-owner.shotInfo.direction.x, owner.shotInfo.direction.y});
     const auto hits = CastAhead();
     const Hit2D* target = isReflect ? FirstTagged(hits, {Constant::TAG_NAME_CEIL, Constant::TAG_NAME_WALL})

@@ -1,3 +1,4 @@
+#include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
@@ -17,8 +18,6 @@
 
 namespace Orbwell {
 
-constexpr std::uint32_t SE_START_BATTLE = 201196;  // its clip plays it
-
 // Presents the rival of a battle, and then stays to compare the two.
 class BattleEventRival : public StartDirectionControl {
     Routine OnSetup() override {
@@ -31,7 +30,8 @@ class BattleEventRival : public StartDirectionControl {
         ShowChara(*selfIconRootTrans, status->CharaId);
         ShowChara(*rivaliconRootTrans, status->Rival->CharaId);
         scoreComparer->SetRival(*prepare, scoreComparerAnimator);
-        if (const auto sound = SoundManager::I()) co_await sound->LoadSESync(SE_START_BATTLE);
+        if (const auto sound = SoundManager::I())
+            co_await sound->LoadSESync(SE_ID::EVENT_START_BATTLE);  // its clip plays it
     }
 
     void SetRival(const Net::BattleEventUser& rival) {

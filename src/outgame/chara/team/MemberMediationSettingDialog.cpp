@@ -65,7 +65,7 @@ void MemberMediationSettingDialog::UpdateTeamMember(int targetIndex, int charaId
     const auto isTaken = std::make_shared<bool>(false);
     const auto onAnswer = [=, this](Net::EventTeamUpdateResponse&) {
         *isTaken = true;
-        CloseDialog();
+        CloseSilently();
         onSuccess();
     };
     // The server still has those of before, then.

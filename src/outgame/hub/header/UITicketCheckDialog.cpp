@@ -37,7 +37,7 @@ void UITicketCheckDialog::OpenTicketCheckDialog(const Net::TicketAvailableAmount
 void UITicketCheckDialog::OnClickButton() {
     if (!TakeTap()) return;
     SetClosedAction({this, &UITicketCheckDialog::GoToTickets});
-    CloseDialog();
+    CloseSilently();
 }
 
 void UITicketCheckDialog::GoToTickets() {

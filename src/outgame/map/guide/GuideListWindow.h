@@ -28,8 +28,8 @@ public:
     void OnBack();
     void EscapeClose() override;
 
-    void OnClickLeft() { ToIndex(currentIdx - 1); }
-    void OnClickRight() { ToIndex(currentIdx + 1); }
+    void OnClickLeft() { PlayOpenSE(), ToIndex(currentIdx - 1); }
+    void OnClickRight() { PlayOpenSE(), ToIndex(currentIdx + 1); }
     void OnReward();
 
 private:

@@ -22,6 +22,10 @@ void UIUserItemEffectDialog::OpenUserItemEffectDialog(Action<> onClosed) {
     Net::NetworkManager::I()->Request(api);
 }
 
+void UIUserItemEffectDialog::OnClickClose() {
+    if (TakeTap()) CloseSilently();
+}
+
 void UIUserItemEffectDialog::Show(Net::List<std::string> effects) {
     itemRoot->Object().SetActive(!effects.empty());
     hasNoItemRoot->SetActive(effects.empty());

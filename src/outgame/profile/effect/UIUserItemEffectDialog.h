@@ -32,8 +32,7 @@ public:
     // It opens when the server has told them.
     void OpenUserItemEffectDialog(Action<> onClosed = {});
 
-protected:
-    void OnOpen() override { PlayOpenSE(); }
+    void OnClickClose() override;
 
 private:
     void Show(Net::List<std::string> effects);

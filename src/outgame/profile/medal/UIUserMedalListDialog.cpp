@@ -33,7 +33,7 @@ void UIUserMedalListDialog::OpenDialog(int userId, Shared<Net::UserProfile> user
     SetOwner(*userProfile);
     Net::MedalListApi api;
     api.Param.UserId = userId;
-    api.HoldWhileSent(&Waiting::Shielded);
+    api.HoldWhileSent(&Waiting::Shade);
     api.onSuccess.Add(this, [this, onClosed](Net::MedalListResponse& response) {
         SetMedals(response.UserMedals);
         ClosableDialog::OpenDialog(true, {}, onClosed);

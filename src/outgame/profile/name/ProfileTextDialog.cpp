@@ -22,13 +22,13 @@ void ProfileTextDialog::OnClickSubmit() {
     const std::string fault = FaultOf(text);
     if (!fault.empty()) return MessageBox::Tell(fault, {.onClosed = {this, [this] { inputField->Activate(); }}});
     SetBusy(true);
-    if (text == TextNow()) CloseDialog();
+    if (text == TextNow()) CloseSilently();
     else Send(text);
 }
 
 void ProfileTextDialog::OnSaved(Shared<Net::User> user, const std::string& thanks) {
     GlobalDataManager::I()->Data.SaveUser(user);
-    MessageBox::Tell(thanks, {.onClosed = {this, [this] { CloseDialog(); }}});
+    MessageBox::Tell(thanks, {.onClosed = {this, [this] { CloseSilently(); }}});
 }
 
 void ProfileTextDialog::SetBusy(bool isBusy) { submitButton->isInteractable = !isBusy; }

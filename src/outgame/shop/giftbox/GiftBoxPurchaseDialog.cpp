@@ -71,7 +71,7 @@ static void RefreshCharas(bool areMore) {
 void GiftBoxPurchaseDialog::OnClose() {
     ClosableDialog::OnClose();
     if (const auto confirm = OutGameUI::I()->OutgameDialog()->Find<GiftBoxPurchaseConfirmDialog>())
-        confirm->CloseDialog();
+        confirm->CloseSilently();
     if (std::exchange(isUpdateUserChara, false))
         RefreshCharas(GlobalDataManager::I()->Data.UserChara.Count() > prevUserCharaCount);
 }
@@ -122,7 +122,7 @@ Routine GiftBoxPurchaseDialog::Purchase(Shared<Net::GoldPurchasePack> pack, int 
     confirm.UpdateGoldText();
     locked.GiveBack();
     co_await TellOfPurchase(answer.value.DialogMessage);
-    confirm.CloseDialog();
+    confirm.CloseSilently();
     co_await ShowGifts(answer.value);
 
     // What is left of each, in the place of what was shown.

@@ -13,7 +13,7 @@ void UIOutGameDialog::OpenGiftBoxPurchaseDialog(Action<> onComplete, Action<> on
 }
 
 void UIOutGameDialog::CloseGiftBoxPurchaseDialog() {
-    if (const auto dialog = Find<GiftBoxPurchaseDialog>()) dialog->CloseDialog();
+    if (const auto dialog = Find<GiftBoxPurchaseDialog>()) dialog->CloseSilently();
 }
 
 // Whoever has opened it goes on also where there is nothing to show.

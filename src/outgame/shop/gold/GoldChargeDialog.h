@@ -29,8 +29,8 @@ public:
     void OpenGold(const Net::YbPaymentsListResponse& list, Action<> onClosed);
 
     void OnClickClose() override;
-    void OnClickPacks() { ShowPage(true); }
-    void OnClickDiamonds() { ShowPage(false); }
+    void OnClickPacks() { PlayOpenSE(), ShowPage(true); }
+    void OnClickDiamonds() { PlayOpenSE(), ShowPage(false); }
 
     // Buys in the phone's store.
     void OnClickBillingItemAction(const Net::BillingMenu& product);

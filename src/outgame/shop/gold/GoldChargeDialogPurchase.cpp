@@ -32,7 +32,7 @@ Action<> GoldChargeDialog::Buying(const std::string& productId, bool isPack) {
 Routine GoldChargeDialog::YbOnclickCreateOrder(std::string productId, bool isPack) {
     using End = Purchase::End;
     const Guard lock = LockPurchase();
-    const auto closePack = [] { PackDialog().CloseDialog(); };
+    const auto closePack = [] { PackDialog().CloseSilently(); };
     const Purchase purchase = (co_await PurchaseManager::I()->CreateOrder(productId, {this, closePack})).value;
     closePack();  // it may no longer be on sale
     if (purchase) {

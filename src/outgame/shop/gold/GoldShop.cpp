@@ -19,7 +19,7 @@ namespace Orbwell {
 static Routine UpdateLimitedTermItems() {
     Net::LimitedTermItemListApi api;
     api.Param.NoDelay = true;
-    const auto list = co_await Net::WaitForApi(api, &Waiting::Shielded);
+    const auto list = co_await Net::WaitForApi(api, &Waiting::Shaded);
     if (!list) co_return;
     const auto& items = GlobalDataManager::I()->limitedTermItems = list.value.LimitedTermItems;
     const auto map = OutGameUI::ShownMap();

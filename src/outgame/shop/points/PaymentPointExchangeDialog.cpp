@@ -90,7 +90,7 @@ Routine PaymentPointExchangeDialog::RequestExchange(Shared<Net::PaymentPointItem
     auto& confirm = OutGameUI::I()->OutgameDialog()->Kept<PaymentPointExchangeConfirmDialog>();
     Net::PaymentPointPurchaseApi api;
     api.Param = {.PaymentPointItemId = offer->Id, .Amount = 1, .NowPaymentPoint = int(Store().UserPaymentPoint())};
-    const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
+    const auto answer = co_await WaitForApi(api, &Waiting::Shaded);
     if (!answer) {
         confirm.SetInteractable(true);
         OnErrorActionWhenExchange();

@@ -17,7 +17,6 @@ namespace Orbwell {
 
 constexpr const char* EventPickUpCharaEffectPath = "team_event_standbypomm_ef";
 constexpr const char* EventPickUpCharaTargetEffectPath = "team_event_standbypomm_target_ef";
-constexpr std::uint32_t TEAM_BONUS_SE = 201118;
 constexpr float LIGHT_UP_TIME = 0.5f;
 constexpr Vec2 BELOW_MARK{0, -105};  // before the face, for the mark would cover it
 
@@ -34,7 +33,7 @@ void TeamBonusEffects::Clear() {
 }
 
 void TeamBonusEffects::OnDestroy() {
-    if (SoundManager::IsValid()) SoundManager::I()->UnloadSE(TEAM_BONUS_SE);
+    if (SoundManager::IsValid()) SoundManager::I()->UnloadSE(SE_ID::EVENT_TEAM_STANDBY_EFFECT);
 }
 
 // Bonuses that read alike count as one.
@@ -48,7 +47,7 @@ static void Collect(std::vector<std::string>& formats, const Net::Stage& stage, 
 
 Routine TeamBonusEffects::ShowTeamEventBonusEffect(Shared<Net::Stage> stage, Ref<EventStagePresentation> scenery) {
     co_await Until([=] { return !scenery || !scenery->IsLoading(); });
-    co_await SoundManager::I()->LoadSESync(TEAM_BONUS_SE);
+    co_await SoundManager::I()->LoadSESync(SE_ID::EVENT_TEAM_STANDBY_EFFECT);
     const auto glow = co_await AssetBundleLoader::I()->LoadSync<GameObject>(EventPickUpCharaEffectPath);
     const auto target = co_await AssetBundleLoader::I()->LoadSync<GameObject>(EventPickUpCharaTargetEffectPath);
     const auto team = GlobalDataManager::I()->Data.GetLastUpdateTeam();
@@ -62,7 +61,7 @@ Routine TeamBonusEffects::ShowTeamEventBonusEffect(Shared<Net::Stage> stage, Ref
     }
     if (!eventPickUpCharaEffectObjects.empty()) {
         co_await Seconds(LIGHT_UP_TIME);
-        PlaySE(TEAM_BONUS_SE);
+        PlaySE(SE_ID::EVENT_TEAM_STANDBY_EFFECT);
     }
 
     const Net::EventTeamMember& next = team->Members[team->CurrentIndex];

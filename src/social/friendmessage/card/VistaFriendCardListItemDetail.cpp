@@ -1,5 +1,5 @@
 #include "social/friendmessage/card/VistaFriendCardListItemDetail.h"
-#include "assets/sprite/LoadingImage.h"
+#include "assets/sprite/LoadPicture.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "model/inbox/UserFriendCard.h"
@@ -12,14 +12,15 @@ namespace Orbwell {
 Routine VistaFriendCardListItemDetail::Load() {
     Net::FriendMessageShowApi api;
     api.Param.FriendMessageLayoutId = FriendMessageLayoutId;
-    return OpenWith(api, [this](const Net::FriendMessageShowResponse& response) {
+    const auto show = [this](const Net::FriendMessageShowResponse& response) {
         const Net::UserFriendCard& card = *response.UserFriendCard;
         cardNameLabel->text = card.CardName;
         amountLabel->text = Format(amountLabel->text, card.Amount);
-        cardImage->Load(card.AssetName);
+        LoadPicture(*cardImage, card.AssetName);
         senderList->Show(card.CardSenders);
         FriendMessageMiniBanner::UpdateBadgeCount(response.FriendMessageMiniBanner);
-    });
+    };
+    return OpenWith(api, show, &Waiting::Shaded);
 }
 
 }

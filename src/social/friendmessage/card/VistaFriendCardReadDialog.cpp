@@ -1,5 +1,5 @@
 #include "social/friendmessage/card/VistaFriendCardReadDialog.h"
-#include "assets/sprite/LoadingImage.h"
+#include "assets/sprite/LoadPicture.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
 #include "model/inbox/UserFriendMessageSubmit.h"
@@ -11,12 +11,13 @@ Routine VistaFriendCardReadDialog::Load() {
     Net::FriendMessageReadApi api;
     api.Param.UserFriendMessageId = UserFriendMessageId;
     api.Param.IsTutorial = IsTutorial;
-    return OpenWith(api, [this](const Net::FriendMessageReadResponse& response) {
-        contentImage->Load(response.UserFriendMessage->BackgroundAssetName);
+    const auto show = [this](const Net::FriendMessageReadResponse& response) {
+        LoadPicture(*contentImage, response.UserFriendMessage->BackgroundAssetName);
         newLogoRoot->SetActive(response.UserFriendMessage->IsNewItem);
         effect->SetActive(true);
         PlaySE(SE_ID::GET_SHOP);
-    });
+    };
+    return OpenWith(api, show, &Waiting::Shaded);
 }
 
 // Also while it still opens.

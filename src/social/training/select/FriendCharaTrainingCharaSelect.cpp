@@ -51,7 +51,7 @@ void FriendCharaTrainingCharaSelectConfiremDialog::ShowRemainingTime() {
 void FriendCharaTrainingCharaSelectConfiremDialog::OnClickYes() {
     if (!IsOpened()) return;
     onYes();
-    CloseDialog();
+    CloseSilently();
 }
 
 // ---- The choice
@@ -71,7 +71,7 @@ void FriendCharaTrainingCharaSelect::OnClose() {
     PommChoiceDialog::OnClose();
     view.GiveBack();
     const auto question = OutGameUI::I()->OutgameDialog()->Find<FriendCharaTrainingCharaSelectConfiremDialog>();
-    if (question && question->IsOpened()) question->CloseDialog();
+    if (question && question->IsOpened()) question->CloseSilently();
 }
 
 // One that rests from its last loan counts the time in its cell.
@@ -106,7 +106,7 @@ Routine FriendCharaTrainingCharaSelect::SetChara() {
     if (!answer) co_return;
     onSetChara(SelectedCharaId(), answer.value.ReturnAt, answer.value.NeedNotification);
     PlaySE(SE_ID::SELECT_MYPOMMU);
-    CloseDialog();
+    CloseSilently();
 }
 
 }

@@ -14,7 +14,7 @@ protected:
     }
     void Choose(std::uint64_t choice) {
         chosen = choice;
-        CloseDialog();
+        CloseSilently();
     }
 
 private:

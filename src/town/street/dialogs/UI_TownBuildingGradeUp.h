@@ -21,6 +21,7 @@ public:
 
 protected:
     virtual void SetUp(const StreetSlotObject& object) = 0;
+    void OnClose() override { PlayCloseSE(); }  // also after the choice
 
     struct GradeInfo {
         Ref<Label> GradeTitleText;

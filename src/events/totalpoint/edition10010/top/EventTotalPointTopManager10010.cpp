@@ -50,7 +50,7 @@ void EventTotalPointTopManager10010::PlayMusic(int id) {
 Routine EventTotalPointTopManager10010::HoldParade() {
     Net::EventParadeApi api;
     api.Param.EventId = EventID();
-    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shielded);
+    const auto answer = co_await Net::WaitForApi(api, &Waiting::Shaded);
     if (!answer) co_return;
     CachedParadeResponse = std::make_shared<Net::EventParadeResponse>(answer.value);
     if (answer.value.UserUpdateResource) answer.value.UserUpdateResource->Save();
