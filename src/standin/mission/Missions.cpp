@@ -24,7 +24,7 @@ namespace Orbwell {
 using Net::MissionState;
 
 // What a mission counts, in its category.
-ENUM(MissionDeed, int, None, Play, Win, Video, Visit)
+ENUM(MissionDeed, int, None, Play, Win, Video, Visit, Help)
 
 constexpr int VIDEOS_A_DAY = 3;
 
@@ -148,6 +148,14 @@ void SetEventMissionCount(int eventId, int count) {
 
 int AchievedEventMissions(int eventId) {
     return int(std::ranges::count(EventMissions(eventId), MissionState::Achieved, &Net::Mission::State));
+}
+
+int CountHelp(int players) {
+    int achieved = 0;
+    for (; players > 0; --players)
+        for (const Net::Mission& mission : Missions::I().Count(MissionDeed::Help))
+            achieved += mission.State == MissionState::Achieved;
+    return achieved;
 }
 
 // ---- The list
