@@ -2,7 +2,6 @@
 #include "core/scene/SceneManager.h"
 #include "core/sound/SoundBundles.h"
 #include "engine/app/Options.h"
-#include "engine/base/Random.h"
 #include "engine/content/Bundle.h"
 #include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
@@ -23,7 +22,6 @@
 
 using namespace Orbwell;
 
-constexpr float STEP = 1 / 60.f;
 constexpr float NOTCH_HEIGHT = 60;
 
 // ---- The phone
@@ -50,7 +48,6 @@ void Stranger::Start(std::optional<int> stageId) {
     GameRandom().Seed(1);
     EventSystem::I();
     Resources::I();
-    Latency::I().frames = 1;
     Phone::I().showsBoxes = true;
     world->templates.wantsLayouts = true;
 
@@ -80,27 +77,36 @@ void Stranger::PutAway(float seconds) {
     now += TimeSpan::FromSeconds(seconds);
     world->onPause(false);
     world->onFocus(true);
-    Frame();
+    Frame(seconds);
 }
 
 // ---- Time
 
-void Stranger::Frame() {
-    now += TimeSpan{std::int64_t(STEP * TimeSpan::TICKS_PER_SECOND)};
+// The first frame after some time away is as long as that, and the dates know it already.
+void Stranger::Frame(float secondsAway) {
+    Latency::I().frames = conditions.answerFrames;
+    Device::I().usedMemoryMegabytes = conditions.usedMegabytes;
+    now += TimeSpan{std::int64_t(Step() * TimeSpan::TICKS_PER_SECOND)};
     stopwatch.Time(Scene(), [&] {
         Background::I().Finish();
-        world->Frame(STEP);
+        world->Frame(Step() + secondsAway);
     });
     Input::I().BeginFrame();
 }
 
 void Stranger::Wait(float seconds) {
-    for (int frames = int(std::round(seconds / STEP)); frames > 0; --frames) Frame();
+    for (int frames = int(std::round(seconds / Step())); frames > 0; --frames) {
+        Frame();
+        const int calls = conditions.secondsBetweenCalls * conditions.framesPerSecond;
+        if (calls > 0 && luck.Range(0, calls) == 0) PutAway(luck.Range(0.f, 60.f));
+    }
 }
+
+float Stranger::TimeOfAnswers(int count) const { return float(count * (conditions.answerFrames - 1)) * Step(); }
 
 bool Stranger::WaitUntil(const std::function<bool()>& condition, float seconds) {
     constexpr float GLANCE = 0.25f;
-    for (; seconds > 0; seconds -= GLANCE, Wait(GLANCE))
+    for (seconds += TimeOfAnswers(30); seconds > 0; seconds -= GLANCE, Wait(GLANCE))
         if (condition()) return true;
     return false;
 }
@@ -161,6 +167,7 @@ bool Stranger::Hears(int tune) const {
 // ---- Hands
 
 void Stranger::Drag(Vec2 from, Vec2 to, int frames) {
+    frames = (frames * conditions.framesPerSecond + 59) / 60;
     Input::I().Press(from);
     Frame();
     for (int i = 1; i <= frames; ++i) {

@@ -45,7 +45,8 @@ Routine SceneEventTop::PrepareSync() {
     if (const std::string name = ToLower(eventTopResponse->OutGameUIAsset); !name.empty()) {
         LoadOptions options = EventUtilityBase::OptionsFor(name + "_asset");
         options.assetName = name;
-        resource = (co_await AssetBundleLoader::I()->LoadSync<Asset>(name + "_asset", options)).value;
+        layouts = (co_await AssetBundleLoader::I()->LoadSync(name + "_asset", options)).value;
+        if (layouts) resource = (co_await AssetBundleLoader::I()->LoadSync<Asset>(name + "_asset", options)).value;
         if (!resource) LogError(fmt::format("存在しないイベントのOutGameAsset: {}_asset", name));
     }
     viewModel = MakeTop(resource);
