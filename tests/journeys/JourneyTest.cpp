@@ -409,7 +409,7 @@ std::string_view WishedPhone() {
 }
 
 std::string AlbumOf(const Trip& trip) {
-    std::string name = trip.name;
+    std::string name = trip.name + (WishedPhone().empty() ? "" : "_");
     for (const char c : WishedPhone())
         if (c != ',') name += c == ' ' ? '_' : c;
     return name;

@@ -167,7 +167,8 @@ bool Stranger::Hears(int tune) const {
 // ---- Hands
 
 void Stranger::Drag(Vec2 from, Vec2 to, int frames) {
-    frames = (frames * conditions.framesPerSecond + 59) / 60;
+    const int all = int(std::round(float(frames + 1) * conditions.framesPerSecond / 60));  // with that of the release
+    frames = frames > 0 ? std::max(all - 1, 1) : 0;
     Input::I().Press(from);
     Frame();
     for (int i = 1; i <= frames; ++i) {
