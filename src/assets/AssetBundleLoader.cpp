@@ -71,6 +71,8 @@ void AssetBundleLoader::Load(const std::string& assetBundleName, Action<BundleHo
 void AssetBundleLoader::Load(std::vector<std::string> assetBundleNames, Action<std::vector<BundleHolder>> onLoaded,
                              OnError onError, LoadOptions options) {
     if (assetBundleNames.empty()) return onLoaded({});
+    const bool isNeeded = !options.isOptional && !options.isQuiet;
+    if (!isNeeded && std::ranges::any_of(assetBundleNames, &std::string::empty)) return;
     for (std::string& name : assetBundleNames) name = GetFixedAssetBundleName(name);
     Start(std::make_shared<Order>(
         Order{std::move(assetBundleNames), std::move(onLoaded), std::move(onError), std::move(options)}));
@@ -122,9 +124,12 @@ void AssetBundleLoader::Start(Shared<const Order> order) {
     const auto isCached = [this](const std::string& name) { return IsCached(name); };
     if (options.isShowLoading && !std::ranges::all_of(order->names, isCached)) progress->loading = ShowDataLoading();
 
+    // Another try wouldn't bring that.
+    const auto isUnknown = [this](const std::string& name) { return GetAssetBundleSize(name, false) == 0; };
     const OnError onError = [=, this](const ErrorInfo& error) {
         progress->loading = nullptr;
-        if (order->options.isQuiet && !order->onError) return;
+        const bool isNoLoss = order->options.isOptional && std::ranges::any_of(order->names, isUnknown);
+        if ((isNoLoss || order->options.isQuiet) && !order->onError) return;
         Action<> retry;
         if (error.IsRetryable() && !std::exchange(progress->isAskedToRetry, true)) {
             Order again = *order;

@@ -21,7 +21,8 @@ struct LoadOptions {
     bool isShowLoading = true;            // the gauge, when something has to be downloaded
     bool unloadAllLoadedObjects = false;  // when memory is short and nobody holds the bundle, its assets go, too
     std::string assetName = {};           // in the bundle; else the one that is named like it
-    bool isQuiet = false;                 // the player hears nothing of errors
+    bool isOptional = false;              // of one that the manifest doesn't know the player hears nothing
+    bool isQuiet = false;                 // nor of any other error
 };
 
 // Brings all content that doesn't come with the program itself, from the device or from the content server:
@@ -153,5 +154,11 @@ private:
 
     REFLECT(AssetBundleLoader, AssetBundleLoaderBase)
 };
+
+// What there needn't be, such as the picture that a record names or leaves out.
+template<class T>
+Ask<Ref<T>> LoadOptional(const std::string& assetBundleName) {
+    return AssetBundleLoader::I()->LoadSync<T>(assetBundleName, {.isOptional = true});
+}
 
 }

@@ -1,4 +1,5 @@
 #include "result/ResultState.h"
+#include "assets/AssetBundleLoader.h"
 #include "core/sound/SoundManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
@@ -8,7 +9,6 @@
 #include "model/event/GameEvent.h"
 #include "model/player/ShareParam.h"
 #include "platform/share/KOLOShareDialog.h"
-#include "result/LoadQuietly.h"
 #include "result/UIResultControl.h"
 #include "ui/number/CountUp.h"
 
@@ -51,7 +51,7 @@ Ref<GameObject> ResultState::Panel() const { return Owner().GetPanelObj(id); }
 void ResultState::ShowPanel(bool isShown) const { Owner().SetActivePanel(id, isShown); }
 
 Routine ResultState::LoadIntoPanel(std::string assetPath) {
-    const auto pattern = co_await LoadQuietly<GameObject>(ToLower(assetPath));
+    const auto pattern = co_await LoadOptional<GameObject>(ToLower(assetPath));
     if (pattern.value && Panel()) Utility::InstantiateSceneObject(*pattern.value, Panel());
 }
 

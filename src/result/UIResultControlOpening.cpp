@@ -1,3 +1,4 @@
+#include "assets/AssetBundleLoader.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -11,7 +12,6 @@
 #include "model/puzzle/InGameData.h"
 #include "outgame/map/MapManager.h"
 #include "platform/share/ShareManager.h"
-#include "result/LoadQuietly.h"
 #include "result/UIResultControl.h"
 #include "result/event/EventResultParts.h"
 #include "ui/model/CharaManager.h"
@@ -83,7 +83,7 @@ Routine UIResultControl::LoadEventStageUI(int eventId) {
     Ref<Asset> data;
     if (eventId > 0) {
         const auto name = MapManager::EventStageSelectDataPath(std::to_string(eventId), event.isExtraStage);
-        data = (co_await LoadQuietly<Asset>(name)).value;
+        data = (co_await LoadOptional<Asset>(name)).value;
     }
     const auto team = GetPanelObj(State::TeamStageResult)->FindComponent<ITeamStageResult>();
     if (data)

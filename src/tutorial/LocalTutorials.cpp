@@ -161,6 +161,13 @@ void LocalTutorials::CheckClearLocalSaveInstruction() {
     for (const LocalSaveTutorial& lesson : LESSONS) CheckConditionAndSave(lesson.name);
 }
 
+void LocalTutorials::SaveIsAdvanceLogin(bool isAdvanceLogin) {
+    TutorialSaveData record = SaveData::GetData<TutorialSaveData>(Key::Tutorial);
+    record.isAdvanceLogin = isAdvanceLogin;
+    record.Save();
+    SaveData::Save();
+}
+
 // ---- Playing them
 
 static std::string ScriptOf(std::string_view name) { return fmt::format("tutorial/{}", name); }

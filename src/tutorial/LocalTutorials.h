@@ -22,7 +22,8 @@ void AddLocalSaveTutorialInstructionBoot(std::string_view name, bool doSave);  /
 // Some are for beginners only: whether the player has gone so far that he needs them no more.
 bool CheckLocalSaveDataCondition(std::string_view name);
 void CheckConditionAndSave(std::string_view name);
-void CheckClearLocalSaveInstruction();  // all of them, for who has come from another device
+void CheckClearLocalSaveInstruction();         // all of them, for who has come from another device
+void SaveIsAdvanceLogin(bool isAdvanceLogin);  // that he has
 
 // ---- The bits as they are kept, each domain for up to 31 lessons
 

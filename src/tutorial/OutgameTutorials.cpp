@@ -99,9 +99,8 @@ struct StageLesson {
     int lastStep = std::numeric_limits<int>::max();
 };
 constexpr StageLesson AFTER_STAGES[] = {
-    {"PommSupportStageID", "outgame_pomm_support"},
-    {"WeekTreasureTutorialID", "outgame_week_treasure"},
-    {"FerrinActivityTutorialID", "outgame_ferrin_activity"},
+    {"PommSupportStageID", "outgame_pomm_support"},        {"WeekTreasureTutorialID", "outgame_week_treasure"},
+    {"ChallengeTutorialID", "outgame_challenging_levels"}, {"FerrinActivityTutorialID", "outgame_ferrin_activity"},
     {"StreetShopTutorialID", "outgame_street_shop", 30},
 };
 
@@ -185,8 +184,11 @@ static bool IsDecoTutorialDue() {
 }
 
 void OutgameTutorials::PlayDecoTutorial() {
-    if (!IsShowHighPriorityInfo() && !Tutorials().IsTutorialTreasure() && IsDecoTutorialDue())
-        LocalSaveTutorialInstructionBoot("outgame_street_deco", {}, {}, false);
+    if (!IsShowHighPriorityInfo() && !Tutorials().IsTutorialTreasure()) PlayDecoTutorialInTown();
+}
+
+void OutgameTutorials::PlayDecoTutorialInTown() {
+    if (IsDecoTutorialDue()) LocalSaveTutorialInstructionBoot("outgame_street_deco", {}, {}, false);
 }
 
 // ---- The map

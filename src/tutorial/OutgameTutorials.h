@@ -22,6 +22,7 @@ Routine StartEventSceneTutorial();  // after rewards of an event
 Routine RemindOnEventTop(Action<> onLeave);
 
 void PlayDecoTutorial();              // for who owns a decoration, and has none on his street
+void PlayDecoTutorialInTown();        // where neither rewards nor the shelf come before it
 void CheckTrainingTutorilal();        // while the castle has its time of training
 void OnOpenMyChara();                 // the partner's window has opened
 void CheckPickUpPommTutorial();       // a stage shows the pomms that it expects

@@ -77,13 +77,13 @@ Routine StageTutorials::OnTeamStageTakeOver() {
 // ---- Ahead
 
 Routine StageTutorials::CheckLoadCpkInstruction(int tutorialId) {
-    const auto asset = co_await AssetBundleLoader::I()->LoadSync<TextAsset>(
-        TutorialManager::TutorialAssetBundleFormat(IngamePath(tutorialId)), {.isQuiet = true});
-    const auto script = ReadScript(IngamePath(tutorialId), asset.value);
+    const auto asset =
+        co_await LoadOptional<TextAsset>(TutorialManager::TutorialAssetBundleFormat(IngamePath(tutorialId)));
+    const auto script = asset ? ReadScript(IngamePath(tutorialId), asset.value) : std::nullopt;
     if (!script) co_return;
     for (const auto& entry : script->instructions) {
         const Shared<TutorialInstruction> instruction = entry.Get();
-        if (&instruction->Class() != TutorialInstruction::ClassFor(InstructionType::LoadCPK)) continue;
+        if (instruction->Class().name != "LoadCPKUIInstruction") continue;
         instruction->Execute();
         co_await instruction->Wait();
         co_return;

@@ -16,6 +16,7 @@
 #include "outgame/hub/UIOutGameDialog.h"
 #include "social/friends/UIFriendWindow.h"
 #include "town/street/StreetManager.h"
+#include "town/street/StreetPommManager.h"
 #include "town/street/building/StreetBuildingManager.h"
 #include "tutorial/LocalTutorials.h"
 #include "tutorial/OutgameTutorials.h"
@@ -57,11 +58,14 @@ static Action<> Learnt(OutingMark mark) {
 bool StreetTutorials::CanSendPomm() {
     const auto street = StreetManager::I();
     const auto game = street ? street->Top().TapGame : nullptr;
+    const auto isHere = [&](int charaId) {
+        return !street || street->Pomm()->GetPommByIdAndType(charaId, TownPomm::PommType::TownPomm);
+    };
     return GlobalDataManager::I()->FriendCount > 0 &&
            std::ranges::any_of(Data().UserChara, [&](const Net::UserChara& pomm) {
                return pomm.CharaId != GlobalDataManager::I()->User().CharaId &&
                       !(game && game->CharaId == pomm.CharaId) && pomm.CharaQuest &&
-                      pomm.CharaQuest->RemainInterval() == 0;
+                      pomm.CharaQuest->RemainInterval() == 0 && isHere(pomm.CharaId);
            });
 }
 
@@ -133,7 +137,7 @@ Routine StreetTutorials::StartStreetFriendTutorial() {
     while (friends && friends->IsOpen()) co_await NextFrame();
     if (isOver()) co_return;
 
-    OutgameTutorials::PlayDecoTutorial();
+    OutgameTutorials::PlayDecoTutorialInTown();
     if (Tutor().IsTutorialPlaying) co_return;
     if (CanPlayFriendOrderTutorial())
         co_await BeginInTown("outgame_street_friendquest_wrapper", Learnt(&Marks::IsTutorialFriendOrder));

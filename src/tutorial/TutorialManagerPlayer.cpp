@@ -27,32 +27,35 @@ std::string TutorialManager::TutorialAssetBundleFormat(const std::string& path) 
     return fmt::format("{}_{}.ab", path, TUTORIAL_INSTRUCTION_VERSION);
 }
 
+using Script = std::optional<Instructions>;
+
+// Calls however it ends.
+static Routine Fetch(std::string path, Action<Script> onEnd) {
+    const auto asset = co_await LoadOptional<TextAsset>(TutorialManager::TutorialAssetBundleFormat(path));
+    onEnd(asset ? ReadScript(path, asset.value) : std::nullopt);
+}
+
 // For the present lesson, if that is still the one when it comes. One that can't be had or read ends it: the player can
 // do without, and meets it again.
 void TutorialManager::LoadScript(const std::string& path, Action<Instructions&> onLoaded) {
     ++lesson->loading;
-    const auto isWaiting = [this, asked = std::weak_ptr<Lesson>(lesson)] { return lesson && asked.lock() == lesson; };
-    const auto take = [this, path, onLoaded, isWaiting](Ref<TextAsset> asset) {
-        if (!isWaiting()) return;
+    const auto take = [this, onLoaded, asked = std::weak_ptr<Lesson>(lesson)](Script script) {
+        if (!lesson || asked.lock() != lesson) return;
         --lesson->loading;
-        if (auto script = ReadScript(path, asset)) onLoaded(*script);
+        if (script) onLoaded(*script);
         else ForceFinishInstruction();
     };
-    const auto giveUp = [this, isWaiting](const ErrorInfo&) {
-        if (isWaiting()) ForceFinishInstruction();
-    };
-    AssetBundleLoader::I()->Load<TextAsset>(TutorialAssetBundleFormat(path), {this, take}, {this, giveUp});
+    StartRoutine(Fetch(path, {this, take}));
 }
 
 Routine TutorialManager::LoadAllAssetInInstruction(std::string path) {
-    const auto loader = AssetBundleLoader::I();
-    const auto asset = co_await loader->LoadSync<TextAsset>(TutorialAssetBundleFormat(path), {.isQuiet = true});
+    const auto asset = co_await LoadOptional<TextAsset>(TutorialAssetBundleFormat(path));
     if (!asset) co_return;
     const auto script = ReadScript(path, asset.value);
     if (!script) co_return;
     for (const auto& instruction : script->instructions)
         if (const std::string further = instruction.Get()->AssetBundleName(); !further.empty())
-            co_await loader->LoadSync(TutorialAssetBundleFormat(further), {.isQuiet = true});
+            co_await AssetBundleLoader::I()->LoadSync(TutorialAssetBundleFormat(further), {.isOptional = true});
 }
 
 // ---- The start
@@ -177,6 +180,7 @@ void TutorialManager::End() {
 void TutorialManager::Abandon() {
     End();
     IsTutorialFreeLottery = isTutorialGachaFreeLottery = false;
+    isLockingLaunchPad = isLockingBenchChara = false;  // the script that would free them doesn't get there
     if (const auto common = CommonUIManager::I()) common->ResetMarkersClick();
     onForceFinish();
 }

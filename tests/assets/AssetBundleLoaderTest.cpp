@@ -280,6 +280,25 @@ TEST_F(AssetBundleLoaderTest, AsksThePlayerOnceForAllThatFailedAndTriesThemAgain
     EXPECT_FALSE(ui.IsOpenNetworkErrorDialog());
 }
 
+TEST_F(AssetBundleLoaderTest, AsksNobodyAboutWhatThereNeedntBe) {
+    Offer("picture.ab", "a");
+    Start();
+    files.clear();
+    CommonUIManager& ui = ShowUI();
+    const auto fails = [&](const std::string& name, LoadOptions options) {
+        Ask<BundleHolder> loading = loader.LoadSync(name, options);
+        Finish();
+        errors.clear();
+        return loading.await_ready();
+    };
+    EXPECT_TRUE(fails("picture", {.isQuiet = true}));
+    EXPECT_TRUE(fails("unknown", {.isOptional = true}));
+    EXPECT_TRUE(fails("", {.isOptional = true}));
+    EXPECT_FALSE(ui.IsOpenNetworkErrorDialog());
+    EXPECT_FALSE(fails("picture", {.isOptional = true}));
+    EXPECT_TRUE(ui.IsOpenNetworkErrorDialog());
+}
+
 TEST_F(AssetBundleLoaderTest, ARoutineThatWaitsGoesOnWhateverHappens) {
     Offer("a.ab", "a");
     Start();

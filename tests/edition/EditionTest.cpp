@@ -226,13 +226,22 @@ TEST_F(EditionTest, TheFunnelSumsUpAStepAndReportsIt) {
     };
     EXPECT_TRUE(report().empty());
 
-    auto& log = Hub().Object().AddComponent<YbClientDataLogLogManager>();
+    auto& log = *YbClientDataLogLogManager::I();
     log.CreateYbClientSaveDataLog(10009, {5, 0, 0, 7});
     log.CreateYbClientSaveDataLog(10009, {0, 3, 0, 0});
     log.SaveRecord();
     const auto saved = report();
     ASSERT_EQ(saved.size(), 1u);
     EXPECT_EQ(std::tuple(saved[0].Param1, saved[0].Param2, saved[0].Param4), std::tuple(5, 3, 7));
+
+    // Each step is news once.
+    for (const std::size_t told : {2, 0}) {
+        sent = nullptr;
+        YbClientDataLog::Reach(11001, LevelType::ClickMapStart);
+        log.TellNews();
+        Frames(30);
+        EXPECT_EQ(sent.size(), told);
+    }
 }
 
 }

@@ -65,7 +65,7 @@ constexpr struct {
     {Effect::ChangeBubbleArrow, "brush", "1|90|1", OF_THE_SHOT, 1},
     {Effect::GenerateItem, "gift", "1|9003|2", STARS, 1},
     {Effect::SizeUpChara, "grow", "1|1,c,1.2|1|0", LARGE, 1},
-    {Effect::MoveBubbleForward, "push", "1|0|2,b,1,1,1", HIGH, 1},
+    {Effect::MoveBubbleForward, "push", "1|0|2,b,1,1,true", HIGH, 1},
     {Effect::FusionBubble, "fuse", "1|0|1,c,1.2|1|true", POMMS, -1},
     {Effect::InverseBubbleContents, "flip", "1|0|1,c,1.6|1", OF_THE_LEADER, 1},
     {Effect::PullAndBreakItem, "hammer", "1|0|1,c,3", EMPTIES, -1},

@@ -111,6 +111,25 @@ TEST_F(ItemEffectTest, PommsOfItsKindComeTogetherAndChain) {
     EXPECT_EQ(GameManager::I()->CurrentCombo(), 1);
 }
 
+TEST_F(ItemEffectTest, ABubbleThatIsInUseAgainWhenTheTrailArrivesIsLeftAlone) {
+    Fill(PuzzleEffectType::ChangeItem, "1,8,9,1", {{STAR, {2, 0}}});
+    const Ref<BubbleObject> star = FieldManager::I()->BubbleObjectList().front();
+    Hit(3);
+    star->Release();
+    ASSERT_EQ(&PutItem(STAR, CENTER + Vec2(-2, 0)), star.Get());
+    Frames(60);
+    EXPECT_EQ(Field(), "i8 i9");
+}
+
+TEST_F(ItemEffectTest, AClockThatTakesAllTimeEndsTheCombo) {
+    Fill(PuzzleEffectType::ComboGauge, "1,-1000", {});
+    GameManager::I()->AddCombo(3);
+    GameManager::I()->SetComboExpireTimeFull();
+    Frames(2);
+    Hit(60);
+    EXPECT_EQ(GameManager::I()->CurrentCombo(), 0);
+}
+
 TEST_F(ItemEffectTest, EachPlaceGetsAnotherCharacter) {
     Fill(PuzzleEffectType::ChangeCharaTypeRandom, "1|0|4|1.5|1,c,0.6|1",
          {{EMPTY, {0, 1.5f}}, {EMPTY, {1.5f, 0}}, {EMPTY, {0, -1.5f}}, {EMPTY, {-1.5f, 0}}, {EMPTY, {1.5f, 1.5f}}});

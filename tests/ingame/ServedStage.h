@@ -4,11 +4,15 @@
 #include "engine/app/Options.h"
 #include "engine/base/Random.h"
 #include "ingame/dialog/UIFailDialog.h"
+#include "ingame/fever/MagicInstructManager.h"
 #include "ingame/hud/UIManager.h"
+#include "ingame/mission/MissionManager.h"
 #include "ingame/scene/SceneInGame.h"
 #include "ingame/scene/SceneInGameResult.h"
 #include "ingame/scene/StageShortcut.h"
 #include "ingame/skill/SkillManager.h"
+#include "model/puzzle/StageMissionInGame.h"
+#include "model/stage/StageClearMission.h"
 
 namespace Orbwell {
 
@@ -40,12 +44,14 @@ public:
         return condition();
     }
 
-    // Shoots, uses the skill whenever it can, and takes no continue.
+    // Shoots, uses the skill whenever it can, and orders where the mission asks for them, and takes no continue.
     bool PlayOut(const Aim& aim = AimOfAutoPlayer) {
         GameManager& game = *GameManager::I();
         game.isClickClose = true;
         for (int turn = 0; turn < 300 && game.CurrentMode() != GameManager::Mode::GAME_OVER; ++turn) {
             SkillManager::I()->DoSkill();
+            if (AreOrdersWanted())
+                MagicInstructManager::I()->RealseOrder(MagicInstructManager::InstrcuType::Magic_Empty);
             ShootOnce(aim);
             Frames(75);
         }
@@ -61,6 +67,12 @@ public:
             Frames(60);
         }
         return std::dynamic_pointer_cast<SceneInGameResultParam>(param->subSceneParam);
+    }
+
+private:
+    static bool AreOrdersWanted() {
+        const auto mission = MissionManager::I()->StageClearMission();
+        return mission && mission->Mission && mission->Mission->Type == Net::PuzzleTargetType::MagicInstruct;
     }
 };
 

@@ -2,7 +2,6 @@
 #include "ServedStage.h"
 #include "engine/base/Text.h"
 #include "ingame/mission/MissionManager.h"
-#include "ingame/player/BallisticGuide.h"
 #include "model/player/User.h"
 #include "model/stage/StageClearMission.h"
 #include "standin/world/Player.h"
@@ -21,36 +20,6 @@ namespace {
 int Setting(const char* name, int otherwise) {
     const char* text = std::getenv(name);
     return text ? ReadNumber<int>(text).value_or(otherwise) : otherwise;
-}
-
-Vec2 Towards(float degrees) { return Turned(degrees) * Vec3(0, 1, 0); }
-
-// How many the pomm in the sling would be tied to there. An item is better than a group that stays too small.
-float WorthOfAShotTo(Vec2 place, const BubbleChara& shot) {
-    std::set<const BubbleChara::Group*> groups;
-    float worth = 0;
-    for (const auto& bubble : FieldManager::I()->BubbleObjectList()) {
-        const float gap =
-            glm::distance(place, Vec2(bubble->CachedTransform().WorldPosition())) - bubble->CalcColliderRealRadius();
-        const auto item = Ref<BubbleItem>::From(bubble);
-        if (item && gap < 0.37f && item->ItemId() != BubbleManager::BubbleItemEmptyId) return 2.5f;
-        if (gap > 0.45f || !shot.CanChainWith(*bubble)) continue;
-        const auto& group = Ref<BubbleChara>::From(bubble)->SharedConnectedList();
-        if (groups.insert(&group).second) worth += float(group.size());
-    }
-    return worth;
-}
-
-Vec2 AimCarefully() {
-    const auto pad = PlayerManager::I()->GetCurrentLaunchPad();
-    const BubbleChara& shot = *pad->RidingBubbleChara();
-    pad->Guide()->SetBubbleChara(pad->RidingBubbleChara());
-    std::multimap<float, float> degreesByWorth;
-    for (float degrees = -60; degrees <= 60; ++degrees) {
-        pad->Guide()->Show(shot.CachedTransform().WorldPosition(), degrees);
-        degreesByWorth.emplace(WorthOfAShotTo(pad->Guide()->Points().back(), shot) - std::abs(degrees) / 1000, degrees);
-    }
-    return Towards(degreesByWorth.rbegin()->second);
 }
 
 Aim AimOfTheSetting(int seed) {
@@ -110,7 +79,8 @@ TEST_P(StageBalance, DISABLED_OfManySeeds) {
 }
 
 INSTANTIATE_TEST_SUITE_P(StandIn, StageBalance,
-                         testing::Values(101, 102, 103, 104, 105, 106, SCORE_ATTACK_SHORTCUT, PARTY_SHORTCUT),
+                         testing::Values(101, 102, 103, 104, 105, 106, 107, 108, 109, 110, 111, 112, 113, 114, 115, 116,
+                                         117, SCORE_ATTACK_SHORTCUT, PARTY_SHORTCUT),
                          testing::PrintToStringParamName());
 
 }

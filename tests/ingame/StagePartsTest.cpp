@@ -5,6 +5,7 @@
 #include "ingame/effect/EffectManager.h"
 #include "model/puzzle/InGameMissionProgress.h"
 #include "model/puzzle/PartyProgress.h"
+#include "model/puzzle/StageMissionInGame.h"
 
 using namespace Orbwell;
 
@@ -81,6 +82,40 @@ TEST_F(StagePartsTest, AStageThatIsBegunAnewHasForgottenWhatAContinueGave) {
     EXPECT_EQ(GameManager::I()->MyCharaData()->Score, 1100);
     Play();
     EXPECT_EQ(GameManager::I()->MyCharaData()->Score, 100);
+}
+
+TEST_F(StagePartsTest, OnAWideScreenAPressBesideTheFieldShootsNothing) {
+    Device::I().screenSize = {852, 1136};
+    Play();
+    Frames(60);
+    for (const auto& [place, shotsLeft] : {std::pair(Vec2(30, 500), 20), {Vec2(426, 500), 19}}) {
+        for (int step = 0; step < 4; ++step) {
+            Input::I().BeginFrame();
+            if (step == 0) Input::I().Press(place);
+            if (step == 2) Input::I().Release();
+            Frames(1);
+        }
+        EXPECT_EQ(GameManager::I()->RestShootCount(), shotsLeft) << place.x;
+    }
+}
+
+TEST_F(StagePartsTest, APommTakesNoLayoutAlongIntoItsNextLife) {
+    const auto layout = std::make_shared<Net::SpriteLayout>();
+    layout->OffsetYInBubble = 0.2f;
+    param->inGameData->CharaInfos[0].SpriteLayout = layout;
+    param->charaDataList = param->inGameData->GetCharaData();
+    Play();
+    const auto heightOfFace = [](const BubbleChara& pomm) {
+        for (const auto& part : pomm.Object().FindComponents<SpriteRenderer>())
+            if (part->sprite && part->sprite->name.starts_with("chara_sprite"))
+                return part->Object().Transform().position.y;
+        return -1.f;
+    };
+    BubbleChara& pomm = Put(0, {0, 5});
+    EXPECT_FLOAT_EQ(heightOfFace(pomm), 0.2f);
+    pomm.Release();
+    ASSERT_EQ(&Put(1, {0, 5}), &pomm);
+    EXPECT_FLOAT_EQ(heightOfFace(pomm), 0);
 }
 
 TEST_F(StagePartsTest, TheBenchAndTheSlingChangePlaces) {

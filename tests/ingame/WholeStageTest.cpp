@@ -62,7 +62,27 @@ TEST_P(WholeStageTest, EndsAndItsScoreIsTheSumOfItsLog) {
 }
 
 INSTANTIATE_TEST_SUITE_P(StandIn, WholeStageTest,
-                         testing::Values(101, 102, 103, 104, 105, 106, SCORE_ATTACK_SHORTCUT, PARTY_SHORTCUT));
+                         testing::Values(101, 102, 103, 104, 105, 106, 107, 108, 109, 110, 111, 112, 113, 114, 115, 116,
+                                         117, SCORE_ATTACK_SHORTCUT, PARTY_SHORTCUT));
+
+// Whose field is hard, or whose goal is far, gets more than one try.
+using LaterStageTest = testing::TestWithParam<int>;
+
+TEST_P(LaterStageTest, CanBeWon) {
+    bool isWon = false;
+    for (int seed = 1; seed <= 5 && !isWon; ++seed) {
+        struct : ServedStage {
+            void TestBody() override {}
+        } play;
+        ASSERT_TRUE(play.Begin(GetParam(), seed));
+        ASSERT_TRUE(play.PlayOut(AimCarefully));
+        isWon = MissionManager::I()->ProgressRecorder().IsClearStage();
+    }
+    EXPECT_TRUE(isWon);
+}
+
+INSTANTIATE_TEST_SUITE_P(StandIn, LaterStageTest,
+                         testing::Values(107, 108, 109, 110, 111, 112, 113, 114, 115, 116, 117));
 
 std::string LogOfOnePlay(int seed) {
     struct : ServedStage {
@@ -96,9 +116,22 @@ TEST_P(GimmickStageTest, ABubbleOfThreeRisesBetweenEachGimmickAndItsWall) {
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(StandIn, GimmickStageTest, testing::Values(104, 105, 106));
+INSTANTIATE_TEST_SUITE_P(StandIn, GimmickStageTest, testing::Values(104, 105, 106, 111, 112, 113, 117));
 
 using GimmickTest = ServedStage;
+
+TEST_F(GimmickTest, ALargeBubbleThatIsWedgedLosesPommsUntilItGetsThroughAndKeepsTheRest) {
+    ASSERT_TRUE(Begin(105));
+    for (const auto& bubble : std::vector(FieldManager::I()->BubbleObjectList())) bubble->Release();
+    const auto bubble = BubbleManager::I()->GetBubbleCharaFromPoolOrCreate(GameManager::I()->MyCharaData(), 5);
+    bubble->Emit({2.5f, 3}, Vec2(0));
+    EXPECT_TRUE(Comes([&] { return bubble->CachedTransform().LocalPosition().y > 9; }));
+    const int left = bubble->InnerCount();
+    EXPECT_GT(left, 1);
+    EXPECT_LT(left, 5);
+    Frames(8 * 60);
+    EXPECT_EQ(bubble->InnerCount(), left) << "below the ceiling nothing squeezes it";
+}
 
 TEST_F(GimmickTest, AGimmickShowsEachHitThatItHasTaken) {
     ASSERT_TRUE(Begin(104));

@@ -1,6 +1,10 @@
 #include <malloc.h>
 #include "Screenshot.h"
+#include "core/scene/SceneManager.h"
+#include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
+#include "data/save/SaveData.h"
+#include "edition/funnel/YbClientDataLog.h"
 #include "engine/base/Text.h"
 #include "engine/object/Census.h"
 #include "engine/physics/Physics3D.h"
@@ -14,6 +18,7 @@
 #include "journeys/Lucky.h"
 #include "journeys/Stranger.h"
 #include "journeys/StreetFinger.h"
+#include "model/account/GameProvision.h"
 #include "model/event/GameEvent.h"
 #include "model/map/Position.h"
 #include "model/player/User.h"
@@ -30,7 +35,12 @@
 #include "outgame/map/stage/StageIcon.h"
 #include "outgame/map/stage/UIMapStage.h"
 #include "outgame/web/UrlUtil.h"
+#include "scenes/firstrun/ScenePrepareOpening.h"
+#include "scenes/firstrun/UIOpeningNameInputDialog.h"
+#include "scenes/opening/StartUp.h"
+#include "scenes/transfer/UIOpeningWelcomeDialog.h"
 #include "standin/StandIn.h"
+#include "standin/account/Account.h"
 #include "standin/events/Calendar.h"
 #include "standin/friendmessage/Messages.h"
 #include "standin/map/Map.h"
@@ -221,6 +231,17 @@ private:
         });
     }
 
+    // By the server, once.
+    static void RefuseNext(Text path) {
+        static std::string refused;
+        refused = path;
+        StandIn::I().OnTime([] {
+            if (refused.empty() || !StandIn::I().request.url.starts_with(refused)) return;
+            refused.clear();
+            throw StandIn::Refusal{.message = "服务器正忙，请稍后再试"};
+        });
+    }
+
     // At the server, which saves with an answer. The game hears of it when it starts.
     static void SetTickets(int count) {
         ThePlayer().User->TicketRemaining = count;
@@ -241,6 +262,50 @@ private:
         Phone::I().Push(action, std::string(what));
     }
 
+    // ---- What this edition leaves to the publisher, or out
+
+    static void ChangeTerms() {
+        StandIn::I().Also<Net::GameProvisionApi>([](auto&, auto& response) {
+            response.IsTermsUpdated = !Account::I().HasAgreedToTerms;
+            if (Account::I().AcceptedConfirmations.empty())
+                response.ForceConfirmDialogs.Add(Net::ForceConfirmDialog{.Id = 1,
+                                                                         .Body = "隐私政策有更新，<br>请阅读后再继续。",
+                                                                         .ButtonText = "隐私政策",
+                                                                         .Uri = "/web/tos/terms",
+                                                                         .IsOpenWebView = true});
+        });
+    }
+
+    // It knows nothing of the player, nor does the publisher.
+    static void TakeNewPhone() {
+        SaveData::DeleteAll();
+        Account::I().PlatformId = "another";
+    }
+
+    static bool OpenWelcome() {
+        Instantiate<UIOpeningWelcomeDialog>(SceneManager::I()->CurrentScene()->Object()).OpenDialog([] {
+            StartUp::RequestUserTop({});
+        });
+        return true;
+    }
+
+    bool TypeNumber() {
+        const std::string digits = fmt::format("{:012}", Account::I().MigrationNumber);
+        for (const int i : {0, 1, 2, 3}) {
+            if (!Tap(fmt::format("Number{}", i + 1))) return false;
+            player.Type(digits.substr(std::size_t(i) * 3, 3));
+        }
+        return true;
+    }
+
+    static bool PlayMovie() {
+        World::I().Root().FindComponent<UIOpeningNameInputDialog>()->Active(false);
+        CommonUIManager::I()->ClearUIList();
+        const auto scene = Ref<ScenePrepareOpening>::From(SceneManager::I()->CurrentScene());
+        scene->DownloadOpeningMovie({scene.Get(), [scene] { scene->PlayOpeningMovie(); }});
+        return true;
+    }
+
     // "coins > 1000"
     static bool Holds(Text claim) {
         const Text what = CutItem(claim, ' '), relation = CutItem(claim, ' ');
@@ -251,7 +316,8 @@ private:
                           : what == "stars"   ? user.ClearStarAmount
                           : what == "partner" ? user.CharaId
                           : what == "shots"   ? GameManager::I()->RestShootCount()
-                                              : !stage()->IsLock();
+                          : what == "steps" ? int(YbClientDataLogLogManager::FormatSaveDataToYbClientDataFlag().size())
+                                            : !stage()->IsLock();
         return relation == ">"        ? value > Number(claim)
                : relation == "open"   ? value
                : relation == "locked" ? !value
@@ -284,6 +350,13 @@ private:
         {"push", [](Text what) { return SendPush(what), true; }},
         {"won", [](Text stage) { return CountAsWon(Number(stage)), true; }},
         {"lucky", [](Text) { return WinFromNowOn(), true; }},
+        {"refused", [](Text path) { return RefuseNext(path), true; }},
+        {"minor", [](Text seconds) { return Phone::I().secondsAllowed = Number(seconds), true; }},
+        {"new-terms", [this](Text) { return StartAs(&ChangeTerms), true; }},
+        {"new-phone", [this](Text) { return StartAs(&TakeNewPhone), true; }},
+        {"welcome", [](Text) { return OpenWelcome(); }},
+        {"number", [this](Text) { return TypeNumber(); }},
+        {"movie", [](Text) { return PlayMovie(); }},
         {"street-banner", [](Text campaign) { return FriendMessages::I().Running = Number(campaign), true; }},
         {"tickets", [](Text count) { return SetTickets(Number(count)), true; }},
         {"as-in", [this](Text file) { return Follow(file); }},

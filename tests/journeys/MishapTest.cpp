@@ -142,7 +142,18 @@ const Road ROADS[] = {
 constexpr std::string_view EXPECTED[] = {"no network",       R"(,"type":)",    "the answer of /api/",
                                          "it is incomplete", "登录另一个账号", "DOWNLOAD_BUNDLE_INVALID",
                                          "no stage to play", "BGM Error Path", "plugins.Share",
-                                         "Pomm call failed", "ServerTime is",  "its answer has no player"};
+                                         "Pomm call failed", "ServerTime is",  "its answer has no player",
+                                         "mini banner",      "CharaBaseError", "Map_Icon"};
+
+// What screens do without: the player isn't asked whether to try again.
+constexpr std::string_view DISPENSABLE[] = {"/se_",           "/advice_",       "/pomm_base",     "clerk",
+                                            "/mini_banner_",  "mission_b",      "/guidemap_lock", "/map_icon_",
+                                            "/stage_target_", "/support_item_", "/itemicon",      "attraction_icon",
+                                            "/store_board_",  "/building_0003", "/building_0004", "/deco_tex_0005"};
+
+bool IsIn(std::span<const std::string_view> causes, std::string_view text) {
+    return std::ranges::any_of(causes, [&](auto cause) { return text.find(cause) != text.npos; });
+}
 
 const std::vector<std::uint8_t> NOTHING{0x80};  // a record of which no field has come
 
@@ -184,9 +195,12 @@ public:
         if (plan.mishap == Mishap::None && !traveller.NextWish().empty())
             faults += fmt::format("\nhe never saw {}", traveller.NextWish());
         if (!doneTwice.empty()) faults += "\nthe server has twice done " + doneTwice;
+        if (plan.mishap == Mishap::NoNetwork)
+            for (const auto& [path, times] : timesAsked)
+                if (path.starts_with("/assets/") && times == TRIES_OF_A_DOWNLOAD && !IsIn(DISPENSABLE, path))
+                    faults += "\nnobody was asked about " + path;
         for (const std::string& error : traveller.player.errors)
-            if (std::ranges::none_of(EXPECTED, [&](auto cause) { return error.find(cause) != error.npos; }))
-                faults += "\n" + error;
+            if (!IsIn(EXPECTED, error)) faults += "\n" + error;
         return faults;
     }
 
@@ -276,8 +290,9 @@ INSTANTIATE_TEST_SUITE_P(
                     Case{"treasure", "/api/treasure", Mishap::AnswerLost}, Case{"castle", "/api/", Mishap::Notice},
                     Case{"first_run", "/api/", Mishap::Custom}, Case{"first_run", "/register", Mishap::KilledAfter},
                     Case{"second_run", "/start", Mishap::Notice, 2},
-                    Case{"second_run", "guidemap_1.ab", Mishap::NoNetwork},
-                    Case{"jigsaw", "/api/event/", Mishap::AnswerLost},
+                    Case{"second_run", "guidemap_1.ab", Mishap::NoNetwork}, Case{"street", ".ab", Mishap::NoNetwork},
+                    Case{"treasure", ".ab", Mishap::NoNetwork}, Case{"totalpoint", ".ab", Mishap::NoNetwork},
+                    Case{"street", "_1.ab", Mishap::GivenUp}, Case{"jigsaw", "/api/event/", Mishap::AnswerLost},
                     Case{"globalranking", "/api/event/", Mishap::Custom}, Case{"guide", "/api/event/", Mishap::Notice},
                     Case{"training_play", "/api/", Mishap::AnswerLost}, Case{"street", "/api/street/", Mishap::Hollow},
                     Case{"parade", "/special-parade", Mishap::KilledAfter}));

@@ -2,6 +2,7 @@
 #include "engine/http/TestServer.h"
 #include "model/account/TimeTopApi.h"
 #include "model/puzzle/InGameUpdateProgressApi.h"
+#include "model/shop/InstructionItemApi.h"
 #include "net/NetworkWorld.h"
 #include "net/call/ApiHelper.h"
 #include "net/call/ApiProvider.h"
@@ -129,6 +130,10 @@ TEST_F(NetworkTest, SendsOneAfterAnother) {
     EXPECT_EQ(HeaderOf(requests[0], "Idempotency-Key").size(), 16u);
     EXPECT_NE(HeaderOf(requests[0], "Idempotency-Key"), HeaderOf(requests[1], "Idempotency-Key"));
     EXPECT_EQ(HeaderOf(requests[2], "Idempotency-Key"), "none");
+
+    network->Request(InstructionItemUseApi());  // takes something, though it is a GET
+    Frames(20);
+    EXPECT_EQ(HeaderOf(requests[3], "Idempotency-Key").size(), 16u);
 }
 
 TEST_F(NetworkTest, ARequestMadeInACallbackWaitsForItsEnd) {

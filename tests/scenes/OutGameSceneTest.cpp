@@ -13,6 +13,15 @@ using namespace Orbwell;
 
 namespace {
 
+class BrokenScene : public SceneAbstract {
+public:
+    Routine PrepareSync() override {
+        co_await NextFrame();
+        throw std::runtime_error("broken");
+    }
+    REFLECT(BrokenScene, SceneAbstract)
+};
+
 class OutGameSceneTest : public HubWorld {
 protected:
     static SceneOutGame& Host() { return *SceneOutGame::Current(); }
@@ -65,6 +74,16 @@ TEST_F(OutGameSceneTest, AnEventListThatDoesNotComeBlocksNothing) {
     SceneManager::I()->Dispatch(SceneType::OutGame, "CloseEvent", SceneType::Event);
     Frames(10);
     EXPECT_FALSE(SceneManager::I()->IsSceneLoaded(SceneType::Event));
+}
+
+TEST_F(OutGameSceneTest, ASceneThatBreaksLeadsBackToTheMap) {
+    for (const SceneType type : {SceneType::Parade, SceneType::Event}) {  // in its place, and above it
+        world.templates.Describe(NameOf(type), R"({"BrokenScene": {}})");
+        Host().StartRoutine(Host().LoadSubSceneAsync(type, {}, false, {}, type == SceneType::Event));
+        EXPECT_TRUE(Await([this] { return !errors.empty(); }));
+        EXPECT_EQ(TakeError(), "what opens a page: broken");
+        EXPECT_TRUE(Await([] { return SceneManager::I()->GetSubSceneType(true) == SceneType::Map; }));
+    }
 }
 
 TEST_F(OutGameSceneTest, TheTownSetsHeaderFooterAndMusicForEachOfItsScenes) {

@@ -55,6 +55,7 @@ TEST_F(TitleTest, ANewPlayerAgreesChoosesANameAndIsKnownTheNextTime) {
     ASSERT_TRUE(Reaches(SceneType::OutGame));
     EXPECT_EQ(GlobalDataManager::I()->User().Name, "小泡泡");
     EXPECT_EQ(Net::NetworkManager::I()->UserAuth().StoredToken(), Account::I().Token);
+    EXPECT_EQ(Asked("/api/push-notification/register"), 1);
 
     SceneManager::I()->BackToTitleForce();
     ASSERT_TRUE(StartsAnew());

@@ -11,6 +11,7 @@
 #include "scenes/transfer/UIOpeningAdvancedLoginDialog.h"
 #include "scenes/transfer/UIOpeningWelcomeDialog.h"
 #include "tutorial/TutorialManager.h"
+#include "tutorial/TutorialSaveData.h"
 
 using namespace Orbwell;
 
@@ -193,6 +194,7 @@ TEST_F(TransferTest, ATokenOfTheSecondServiceLinksAnAccountAndBringsItOver) {
     ASSERT_TRUE(WaitsFor(TextOf(Message::SIWA_LOGIN_SUCCEED)));
     PressBack();  // counts as OK
     EXPECT_TRUE(isIn);
+    EXPECT_TRUE(SaveData::GetData<TutorialSaveData>(SaveData::Key::Tutorial).isAdvanceLogin);
 }
 
 TEST_F(TransferTest, TheAccountIsLinkedToTheMessagingServiceAndLeavesIt) {

@@ -173,10 +173,12 @@ TEST_F(StreetBuildingTest, APlotLiesOnlyWhereNothingStands) {
     EXPECT_EQ(plots, (Ids{2, 3}));
 }
 
-TEST_F(StreetBuildingTest, AHouseThatCannotBeShownLeavesAPlot) {
+TEST_F(StreetBuildingTest, WhereAHouseCannotBeShownNobodyCanBuild) {
     All().Data.UserBuilding.Get(1)->BuildingId = 99;
     Enter();
-    EXPECT_EQ(Standing(), (Ids{2, 0, 0}));
+    EXPECT_TRUE(Row().GetBuildingByPosition(1));
+    EXPECT_FALSE(Row().GetObjectByPosition(2));
+    EXPECT_TRUE(Row().GetObjectByPosition(3));
     EXPECT_EQ(std::exchange(errors, {}).size(), 2u);  // for its picture, and for that of its goods
 }
 

@@ -21,6 +21,7 @@
 #include "town/quest/UI_StreetPommQuest.h"
 #include "town/street/StreetMyPomm.h"
 #include "town/street/StreetPlayer.h"
+#include "town/street/StreetView.h"
 #include "town/street/StreetVisit.h"
 #include "town/view/TownInputManager.h"
 
@@ -228,6 +229,17 @@ TEST_F(StreetOutingTest, OneWhoIsContentRestsUnlessHeIsThePartner) {
     ListOf(call).SelectCell(All().User().CharaId);
     Tap(call, "Box/Call");
     EXPECT_TRUE(Comes([&] { return call.IsClosed(); }));
+}
+
+TEST_F(StreetOutingTest, AWindowThatIsOpenBeforeAVisitCanStillBeClosed) {
+    Enter();
+    Guard window = StreetView().TakeOver();
+    const int charaId = Visitor()->CharaId();
+    StreetVisit::Ask(charaId);
+    Frames(60);
+    EXPECT_FALSE(CommonUIManager::I()->IsFadeShown());
+    window.GiveBack();
+    Opened<UI_StreetPommQuest>();
 }
 
 TEST_F(StreetOutingTest, WhoeverIsAskedForBeginsWhatHeWants) {

@@ -37,6 +37,7 @@ TEST_F(LessonTest, AForcedEndGivesAllBackAndTellsThatItIsAbandoned) {
     Ask<> over([&](auto reply) { tutorials.StartInstruction(wait, reply); });
     tutorials.Hold("shield", Guard([&] { isHeld = false; }));
     common.Lock(marker);
+    tutorials.isLockingLaunchPad = true;
     Frames(2);
     EXPECT_TRUE(marker.isLocked());
     EXPECT_FALSE(over.await_ready());
@@ -45,6 +46,7 @@ TEST_F(LessonTest, AForcedEndGivesAllBackAndTellsThatItIsAbandoned) {
     EXPECT_FALSE(tutorials.IsTutorialPlaying);
     EXPECT_FALSE(marker.isLocked());
     EXPECT_FALSE(isHeld);
+    EXPECT_FALSE(tutorials.isLockingLaunchPad);
     ASSERT_TRUE(over.await_ready());
     EXPECT_EQ(over.await_resume().outcome, Outcome::Abandoned);
 }

@@ -1,5 +1,6 @@
 #include "TestWorld.h"
 #include "core/ui/CommonUIManager.h"
+#include "engine/template/TemplateReader.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/marker/ButtonMarker.h"
 
@@ -30,6 +31,7 @@ protected:
 
 TEST_F(MarkerTest, LocksAreCountedAndAnExceptionSuspendsThem) {
     ButtonMarker& marker = Mark(MarkerName::HeaderMenu);
+    ReadTemplate(R"({"ButtonMarker": {"LockMultiplyColor": "#808080"}})", marker.Object());
     Image& image = *marker.Object().GetComponent<Image>();
     const Color color = image.color;
     const struct {

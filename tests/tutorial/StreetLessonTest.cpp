@@ -70,6 +70,23 @@ TEST_F(StreetLessonTest, TheFirstGuestCostsNothingForAsLongAsHisWindowIsOpen) {
     EXPECT_TRUE(lessons->TutorialCharaQuestParam->IsTutorialFriendOrder);
 }
 
+// Other cameras look there, too, and see nothing of it.
+TEST_F(StreetLessonTest, TheLightLiesOnWhatStandsBesideTheRoad) {
+    Enter();
+    TutorialManager::I()->StartInstruction(
+        LessonOf(R"({"type": "StreetMarkerFocus", "markerName": "StreetLandSign", "panTime": 0.1},
+                    {"type": "ShowSpotLight", "MarkerName : ※以Undefined直接指定坐标": "StreetLandSign", "Offset": [0, 0]},
+                    {"type": "WaitSeconds", "time": 9})"));
+    const auto light = [] { return TutorialCommonUIManager::I().AssistantSpotLight(); };
+    ASSERT_TRUE(Await([&] { return bool(light()); }));
+    Frames(2);
+    const Transform& mark = light()->Object().Find("Mark")->Transform();
+    const Vec2 place(light()->CachedCanvas()->ActiveCamera()->WorldToScreen(mark.WorldPosition()));
+    const auto sign = CommonUIManager::I()->GetMarker(MarkerName::StreetLandSign);
+    const Vec2 wanted(Street()->Camera()->Main()->WorldToScreen(sign->GetWorldPosition()));
+    EXPECT_LT(glm::distance(place, wanted), 2);
+}
+
 // Else the player would walk out of it by the first sign.
 TEST_F(StreetLessonTest, WhileALessonWantsAPlotNothingElseBesideTheRoadCanBeTapped) {
     Enter();

@@ -4,12 +4,12 @@
 
 namespace Orbwell {
 
-void BuildingSprites::Load(int idx, const std::string& path, Action<bool> onFinished) {
+void BuildingSprites::Load(int idx, const std::string& path, Action<> onLoaded) {
     const auto keep = [=, this](Ref<Sprite> sprite) {
         _sprites.at(std::size_t(idx)) = sprite;
-        onFinished(true);
+        onLoaded();
     };
-    AssetBundleLoader::I()->Load<Sprite>(path, {this, keep}, [onFinished](const ErrorInfo&) { onFinished(false); });
+    AssetBundleLoader::I()->Load<Sprite>(path, {this, keep}, {}, {.isOptional = true});
 }
 
 }

@@ -21,7 +21,7 @@ public:
     }
 
     Ref<Sprite> operator[](int index) const { return _sprites.at(std::size_t(index)); }
-    void Load(int idx, const std::string& path, Action<bool> onFinished = {});
+    void Load(int idx, const std::string& path, Action<> onLoaded);
 
 private:
     std::array<Ref<Sprite>, 8> _sprites;

@@ -26,7 +26,7 @@ Shared<int> CharaSpriteHolder::HoldLoading() {
 }
 
 void CharaSpriteHolder::LoadAndCache(const std::vector<int>& charaIds) {
-    for (const int charaId : charaIds) LoadAndCache(charaId, {}, true);
+    for (const int charaId : charaIds) LoadAndCache(charaId);
 }
 
 Ask<Ref<Sprite>> CharaSpriteHolder::LoadAndCacheSync(int charaId, bool retry) {
@@ -52,7 +52,8 @@ void CharaSpriteHolder::LoadAndCache_Yb(const Net::Chara& chara, int index, OnCo
         Keep(id, index, sprite);
         onComplete(sprite);
     };
-    AssetBundleLoader::I()->Load<Sprite>(names[index], {this, keep}, {}, {.isShowLoading = false, .isQuiet = !retry});
+    AssetBundleLoader::I()->Load<Sprite>(names[index], {this, keep}, {},
+                                         {.isShowLoading = false, .isOptional = true, .isQuiet = !retry});
 }
 
 void CharaSpriteHolder::Keep(int charaId, int index, Ref<Sprite> sprite) {

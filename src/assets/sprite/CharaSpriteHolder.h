@@ -15,8 +15,8 @@ namespace Orbwell {
 //
 //     ResourceManager::I()->CharaSpriteHolder.LoadAndCache(charaId, {this, [this](Ref<Sprite> face) { ... }});
 //
-// With `retry` the player is asked what to do after an error; without it nobody hears of one. Where there is no
-// picture, `onComplete` is dropped.
+// After an error the player is asked what to do; without `retry` nobody hears of it. Where there is no picture,
+// `onComplete` is dropped.
 class CharaSpriteHolder : public Referable {
 public:
     static constexpr int EmojiLength = 3;
@@ -33,18 +33,18 @@ public:
     Ref<Sprite> GetCharaSprite_Random(int charaId, int index) const;
 
     // At once where the picture is here. A character that we don't know comes from the server first.
-    void LoadAndCache(int charaId, OnComplete onComplete = {}, bool retry = false) {
+    void LoadAndCache(int charaId, OnComplete onComplete = {}, bool retry = true) {
         LoadAndCache_Yb(charaId, 0, std::move(onComplete), retry);
     }
-    void LoadAndCache(const Net::Chara& chara, OnComplete onComplete = {}, bool retry = false) {
+    void LoadAndCache(const Net::Chara& chara, OnComplete onComplete = {}, bool retry = true) {
         LoadAndCache_Yb(chara, 0, std::move(onComplete), retry);
     }
     void LoadAndCache(const std::vector<int>& charaIds);
-    Ask<Ref<Sprite>> LoadAndCacheSync(int charaId, bool retry = false);
+    Ask<Ref<Sprite>> LoadAndCacheSync(int charaId, bool retry = true);
 
     // One of its faces, by its place in the character's CharaLowSpriteArr.
-    void LoadAndCache_Yb(int charaId, int index, OnComplete onComplete = {}, bool retry = false);
-    void LoadAndCache_Yb(const Net::Chara& chara, int index, OnComplete onComplete = {}, bool retry = false);
+    void LoadAndCache_Yb(int charaId, int index, OnComplete onComplete = {}, bool retry = true);
+    void LoadAndCache_Yb(const Net::Chara& chara, int index, OnComplete onComplete = {}, bool retry = true);
 
     bool IsLoading() const { return !loading.expired(); }
 

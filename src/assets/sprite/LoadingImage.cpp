@@ -16,16 +16,22 @@ void LoadingImage::Load(std::string path, Action<> onLoaded, Action<> onError, b
     if (isHideWhileLoading) SetEnabled(false);
     loadingPath = path;
 
+    const auto hasCome = std::make_shared<bool>(false);
     const auto fail = [=, this] {
+        if (*hasCome) return;
         if (loadingPath == path) loadingPath.clear();  // the next call tries again
         onError();
     };
-    const auto take = [=, this](Ref<Sprite> loaded) {
-        if (!loaded) return fail();
+    const auto end = std::make_shared<Guard>(Action<>(this, fail));  // with the last of the callbacks
+    const auto take = [=, this, end = end](Ref<Sprite> loaded) {
+        if (!loaded) return;
+        *hasCome = true;
         if (loadingPath == path) Show(loaded, isSetNativeSize);  // and nothing newer
         onLoaded();
     };
-    AssetBundleLoader::I()->Load<Sprite>(path, {this, take}, {this, [fail](const ErrorInfo&) { fail(); }});
+    const AssetBundleLoader::OnError takeError = [](const ErrorInfo&) {};
+    AssetBundleLoader::I()->Load<Sprite>(path, {this, take}, onError ? takeError : AssetBundleLoader::OnError(),
+                                         {.isOptional = true});
 }
 
 void LoadingImage::Set(Ref<Sprite> newSprite, bool isSetNativeSize) {

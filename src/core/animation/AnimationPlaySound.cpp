@@ -1,6 +1,7 @@
 #include "core/animation/AnimationPlaySound.h"
 #include "core/animation/AnimationPlaySE.h"
 #include "core/animation/LoadUtility.h"
+#include "core/sound/HoldSE.h"
 #include "core/sound/SoundManager.h"
 #include "engine/animation/Animator.h"
 
@@ -10,12 +11,13 @@ void AnimationPlaySound::OnFirstFrame() { StartRoutine(LoadAndPlay()); }
 
 Routine AnimationPlaySound::LoadAndPlay() {
     const auto animator = Object().GetComponent<Animator>();
-    for (const int id : LoadUtility::GetEventNumbers(animator->Controller(), {"PlaySE", "PlayJingle"}))
-        if (id > 0) soundIdSet.push_back(std::uint32_t(id));
     if (!SoundManager::IsValid()) co_return;
+    std::vector<std::uint32_t> ids;
+    for (const int id : LoadUtility::GetEventNumbers(animator->Controller(), {"PlaySE", "PlayJingle"}))
+        if (id > 0) ids.push_back(std::uint32_t(id));
 
     animator->speed = 0;
-    co_await SoundManager::I()->LoadSEsSync(soundIdSet);
+    co_await LoadSEsFor(sounds, ids);
     animator->SetEnabled(true);
     animator->speed = 1;
     co_await animator->OnePass();
@@ -36,10 +38,6 @@ void AnimationPlaySound::PlayJingle(int id) {
 
 Routine AnimationPlaySound::WaitEnd() {
     while (!isEndAnimation) co_await NextFrame();
-}
-
-void AnimationPlaySound::UnLoadSound() {
-    if (const auto sound = SoundManager::I()) sound->UnloadSEs(soundIdSet);
 }
 
 }

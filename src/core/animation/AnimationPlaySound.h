@@ -1,5 +1,6 @@
 #pragma once
 #include "core/sound/AudioObject.h"
+#include "engine/flow/Guard.h"
 
 namespace Orbwell {
 
@@ -12,9 +13,6 @@ public:
     // Until the first state has played once.
     Routine WaitEnd();
 
-    // The sounds stay until then.
-    void UnLoadSound();
-
 protected:
     void OnFirstFrame() override;
 
@@ -22,7 +20,7 @@ private:
     Routine LoadAndPlay();
 
     std::vector<Ref<AudioObject>> playingAudios;
-    std::vector<std::uint32_t> soundIdSet;
+    Guard sounds;
     bool isEndAnimation = false;
 
     REFLECT(AnimationPlaySound, Behaviour)

@@ -1,6 +1,8 @@
 #include "core/scene/Rebooter.h"
 #include "assets/AssetBundleLoader.h"
 #include "assets/bundle/BundleCache.h"
+#include "engine/device/Device.h"
+#include "engine/device/Files.h"
 
 namespace Orbwell {
 
@@ -14,6 +16,10 @@ Routine Rebooter::Reboot() {
     World::I().LoadSceneAlone("Game/Scene/Common");
 }
 
-void CacheDeleter::CleanUp() { Zelkor::AssetBundles::BundleCache::I().RemoveCache(); }
+void CacheDeleter::CleanUp() {
+    Zelkor::AssetBundles::BundleCache::I().RemoveCache();
+    const std::string drawn = Device::I().cachePath;  // pictures that the game has made and kept
+    for (const std::string& name : Files::List(drawn)) Files::Delete(drawn + "/" + name);
+}
 
 }

@@ -15,7 +15,7 @@ private:
     REFLECT(Rebooter, Behaviour)
 };
 
-// The same, without what was downloaded.
+// The same, without what was downloaded or can be made again.
 class CacheDeleter : public Rebooter {
     void CleanUp() override;
     REFLECT(CacheDeleter, Rebooter)

@@ -5,6 +5,7 @@
 #include "core/sound/SoundManager.h"
 #include "core/time/PlayTimeManager.h"
 #include "core/ui/CommonUIManager.h"
+#include "core/util/OrBack.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
@@ -33,13 +34,7 @@ bool SceneManager::IsWorking(const std::weak_ptr<Change>& change) {
 }
 
 // A step that fails is logged, and the change goes on: better than a cover that never opens.
-static Routine Tolerate(Routine step) {
-    try {
-        co_await std::move(step);
-    } catch (...) {
-        LogException("a change of scenes");
-    }
-}
+static Routine Tolerate(Routine step) { return OrBack(std::move(step), {}); }
 
 // Reads it in the background.
 static Ask<> ContentOf(SceneType type) {
@@ -176,13 +171,15 @@ Routine SceneManager::PlaySubChange(Shared<Change> change, Ref<SceneAbstract> pa
     if (!parent || subChange.lock() != change) co_return;  // another top scene came in between
     const Ref<SceneAbstract> scene = Open(arg);
     parent->childScene = scene;
-    if (scene) co_await Tolerate(scene->PrepareSync());
+    bool isReady = true;
+    if (scene) co_await OrBack(scene->PrepareSync(), [&] { isReady = false; });
 
     change->isDone = true;
-    Protect("a sub-scene's completion", change->onComplete);
+    if (isReady) Protect("a sub-scene's completion", change->onComplete);
     loading.GiveBack();
     co_await NextFrame();
     if (camera) camera->backgroundColor = Constant::COLOR_BLACK_ALPHA_ZERO;
+    if (!isReady) CallSceneMethod(currentScene, "LeaveFailed", arg.sceneType);
 }
 
 Routine SceneManager::UnloadSubScene(SceneType type) { co_await UnloadChain(GetScene(type)); }

@@ -75,7 +75,7 @@ Routine BGMController::Load(int track) {
         clip = Resources::Load<AudioClip>("Audio/" + name);
     } else {
         const auto bundle =
-            co_await AssetBundleLoader::I()->LoadSync(name, {.unloadAllLoadedObjects = true, .isQuiet = true});
+            co_await AssetBundleLoader::I()->LoadSync(name, {.unloadAllLoadedObjects = true, .isOptional = true});
         tracks[track].bundle = bundle.value;
         clip = nullptr;
         if (bundle) {  // some megabytes, which the background reads

@@ -1,4 +1,6 @@
 #include "edition/funnel/YbClientDataLog.h"
+#include "data/GlobalDataManager.h"
+#include "data/TimeManager.h"
 #include "data/save/SaveData.h"
 #include "engine/base/Text.h"
 #include "model/edition/YbClientData.h"
@@ -8,6 +10,10 @@
 namespace Orbwell {
 
 constexpr int FIRST_CODE = 10003, LAST_CODE = 10204;
+
+static std::string RecordOf(int code) {
+    return SaveData::GetString(SaveData::Key::YbClientDataLog, std::to_string(code));
+}
 
 // ---- The numbers: the steps in their order, then loading and complete
 
@@ -51,6 +57,16 @@ int YbClientDataLog::Get_IsLoadingMapNum(int stageId, LeveLogType state) {
     return CodeAt(stageId, state == LeveLogType::Complete ? STEPS + 1 : STEPS);
 }
 
+static void ReachCode(int code) {
+    const auto log = YbClientDataLogLogManager::I();
+    if (code < 1 || !log || !RecordOf(code).empty()) return;
+    log->CreateYbClientSaveDataLog(code, {GlobalDataManager::I()->Time.CurrentUnixTime()});
+    log->SaveRecord();
+}
+
+void YbClientDataLog::Reach(int stageId, LevelType step) { ReachCode(CodeOf(stageId, step)); }
+void YbClientDataLog::Reach(int stageId, LeveLogType loading) { ReachCode(Get_IsLoadingMapNum(stageId, loading)); }
+
 // ---- The record
 
 void YbClientDataLogLogManager::CreateYbClientSaveDataLog(int code, const Params& params) {
@@ -59,9 +75,10 @@ void YbClientDataLogLogManager::CreateYbClientSaveDataLog(int code, const Params
         if (params[i] != 0) record[i] = params[i];
 }
 
-void YbClientDataLogLogManager::SaveRecord() const {
+void YbClientDataLogLogManager::SaveRecord() {
     SaveData::SetString(SaveData::Key::YbClientDataLog, std::to_string(logID), fmt::to_string(fmt::join(record, "+")));
     SaveData::Save();
+    hasNews = true;
 }
 
 // ---- The report
@@ -69,7 +86,7 @@ void YbClientDataLogLogManager::SaveRecord() const {
 Net::List<Net::YbClientData> YbClientDataLogLogManager::FormatSaveDataToYbClientDataFlag() {
     Net::List<Net::YbClientData> all(std::initializer_list<Net::YbClientData>{});  // sent even if empty
     for (int code = FIRST_CODE; code <= LAST_CODE; ++code) {
-        const std::string saved = SaveData::GetString(SaveData::Key::YbClientDataLog, std::to_string(code));
+        const std::string saved = RecordOf(code);
         if (saved.empty()) continue;
         Params params{};
         const std::vector<std::string> parts = Split(saved, '+');
@@ -86,6 +103,10 @@ void YbClientDataLogLogManager::YbClienDataSave() {
     api.Param.Data = FormatSaveDataToYbClientDataFlag();
     api.HoldWhileSent(&Waiting::Shielded);
     Net::NetworkManager::I()->Request(api);
+}
+
+void YbClientDataLogLogManager::TellNews() {
+    if (std::exchange(hasNews, false)) YbClienDataSave();
 }
 
 }

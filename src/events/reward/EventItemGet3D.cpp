@@ -50,7 +50,7 @@ void EventItemGet3D::Set(const Net::IItemIconData& item, Action<> onComplete) {
 
 Routine EventItemGet3D::Load(int charaId, Action<> onComplete) {
     const std::string path = GetBaseResourcePath(currentType, currentId);
-    const auto model = co_await AssetBundleLoader::I()->LoadSync<GameObject>(path, {.isQuiet = true});
+    const auto model = co_await LoadOptional<GameObject>(path);
     if (model.value) {
         bubbleObj = Utility::InstantiateSceneObject(*model.value, bubbleRoot);
         bubbleObj->AddComponent<DrawAboveCanvas>();
@@ -65,7 +65,7 @@ Routine EventItemGet3D::DressTicket(int charaId) {
     if (name.empty()) co_return;
     bubbleObj->SetActive(false);
     const auto material = co_await AssetBundleLoader::I()->LoadSync<Material>("charaticket/" + ToLower(name),
-                                                                              {.assetName = name, .isQuiet = true});
+                                                                              {.assetName = name, .isOptional = true});
     if (material.value)
         for (const auto& renderer : bubbleObj->FindComponents<Renderer>(Inactive::Include))
             if (renderer->Object().name.find("Model") != std::string::npos)

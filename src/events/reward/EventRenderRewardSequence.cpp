@@ -23,8 +23,7 @@ static Routine Stand(Ref<GameObject> place, int charaId, std::string state, Shar
     const auto chara = co_await GlobalDataManager::I()->Data.Chara.GetOrRequest(charaId);
     const Ref<GameObject> last = place->Find("mychara");
     if (!chara.value || !last) co_return;
-    const auto model =
-        co_await AssetBundleLoader::I()->LoadSync<GameObject>(chara.value->ModelMiddleAssetName(), {.isQuiet = true});
+    const auto model = co_await LoadOptional<GameObject>(chara.value->ModelMiddleAssetName());
     if (!model.value || !last) co_return;
 
     GameObject& pomm = Utility::InstantiateSceneObject(*model.value, place);
@@ -66,7 +65,7 @@ static Routine TakeAll(Shared<Net::SnapReward> reward, Ref<EventRenderRewardData
 Routine EventRenderRewardSequence::Proc(Shared<Net::SnapReward> reward, Action<> onComplete) {
     const std::string& name = reward->SnapShotAsset;
     const BundleHolder bundle =
-        (co_await AssetBundleLoader::I()->LoadSync(ToLower(name) + "_asset", {.isQuiet = true})).value;
+        (co_await AssetBundleLoader::I()->LoadSync(ToLower(name) + "_asset", {.isOptional = true})).value;
     const auto data = bundle ? bundle->LoadAsset<EventRenderRewardData>(name) : nullptr;
     if (data) co_await TakeAll(reward, data);
     onComplete();

@@ -59,7 +59,7 @@ Routine UIEventItemGetDialog::LoadDirections(Shared<Net::RewardData> reward) {
     for (const std::string& key : keys) {
         if (key.empty() || directions.contains(key)) continue;
         const std::string path = Format(DIRECTION_PATH, key, ".ab");
-        directions[key] = (co_await AssetBundleLoader::I()->LoadSync<GameObject>(path, {.isQuiet = true})).value;
+        directions[key] = (co_await LoadOptional<GameObject>(path)).value;
         if (!directions[key]) LogError(Format("resource not found: {0}", key));
     }
 }

@@ -130,8 +130,7 @@ Routine UIEventItemGetDialog::CreateThing(Shared<Net::RewardDataItem> item) {
     }
     switch (item->Item->Type) {
         case ItemType::RecoverableTicket: {
-            const auto ticket = co_await AssetBundleLoader::I()->LoadSync<GameObject>(
-                ToLower(RECOVERABLDETICKET_EFFECT_ASSET_NAME), {.isQuiet = true});
+            const auto ticket = co_await LoadOptional<GameObject>(ToLower(RECOVERABLDETICKET_EFFECT_ASSET_NAME));
             if (ticket.value) itemObject = Utility::InstantiateSceneObject(*ticket.value, itemIconRoot);
             break;
         }
@@ -171,7 +170,7 @@ Routine UIEventItemGetDialog::CreateTreasure(Shared<Net::Item> item) {
 
 Routine UIEventItemGetDialog::CreateItemEffect(std::string path) {
     const std::string name = path.empty() ? ToLower(COMMON_REWARD_EFFECT_ASSET) : path;
-    const auto effect = co_await AssetBundleLoader::I()->LoadSync<GameObject>(name, {.isQuiet = true});
+    const auto effect = co_await LoadOptional<GameObject>(name);
     if (effect.value) showEffectObj = Utility::InstantiateSceneObject(*effect.value, showCommonEffectRoot, false);
 }
 

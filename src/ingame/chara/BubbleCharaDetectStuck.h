@@ -6,10 +6,10 @@ namespace Orbwell {
 
 class BubbleChara;
 
-// While it is enabled, a bubble that is squeezed against walls for too long loses one of its characters.
+// While it is enabled, a bubble that is squeezed between walls for too long loses one of its characters.
 class BubbleCharaDetectStuck : public Behaviour, public ITrigger2D {
 public:
-    static constexpr float PreserveTime = 3;  // against one wall; against two, half of it
+    static constexpr float PreserveTime = 3;  // shared out among those that squeeze it
 
 protected:
     void OnEnable() override { Watch(true); }
@@ -20,6 +20,7 @@ protected:
 
 private:
     void Watch(bool watches);
+    int CountPressing() const;
 
     Ref<BubbleChara> parent;
     Ref<CircleCollider2D> detectCollider2D;

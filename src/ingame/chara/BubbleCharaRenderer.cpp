@@ -52,10 +52,10 @@ void BubbleCharaRenderer::SetMode(Mode mode) {
 
     SetShellLayer(look.layer);
     charaSpriteRenderer->Object().layer = look.layer;
-    if (charaData && charaData->SpriteLayout) {
-        const auto& layout = *charaData->SpriteLayout;
-        charaSpriteRenderer->Object().Transform().position.y = look.hasShell ? layout.OffsetYInBubble : layout.OffsetY;
-    }
+    const auto layout = charaData ? charaData->SpriteLayout : nullptr;
+    charaSpriteRenderer->Object().Transform().position.y = !layout         ? 0
+                                                           : look.hasShell ? layout->OffsetYInBubble
+                                                                           : layout->OffsetY;
     SetSharedMaterial(look.isBright || isSelected ? SelectedMaterial() : DefaultMaterial());
 }
 

@@ -22,30 +22,40 @@ static std::vector<Record> SortRecords(Net::List<Net::PuzzleStartDirection>& rec
     return sorted;
 }
 
-Routine StartDirections::Load(Shared<InGameParam> param, Ref<GameObject> parent) {
+struct DirectionLoad {
+    Record record;
+    Ask<Ref<GameObject>> pattern;
+    Action<> tick;
+};
+
+Routine StartDirections::Load(Shared<InGameParam> param, Ref<GameObject> parent, std::function<Action<>()> count) {
     list.clear();
     waitPlayBgm = false;
-    std::vector<std::pair<Record, Ask<Ref<GameObject>>>> loads;
+    std::vector<DirectionLoad> loads;
     for (const Record& record : SortRecords(param->inGameData->PuzzleStartDirections))
         if (!record->AssetPath.empty())
-            loads.emplace_back(record, AssetBundleLoader::I()->LoadSync<GameObject>(record->AssetPath));
+            loads.push_back({record, AssetBundleLoader::I()->LoadSync<GameObject>(record->AssetPath), count()});
 
     GameObject& backstage = parent->AddChild("StartDirections");  // here none wakes before its turn
     backstage.SetActive(false);
-    std::vector<RoutineHandle> setups;
-    for (auto& [record, load] : loads) {
+    std::vector<std::pair<RoutineHandle, Action<>>> setups;
+    for (auto& [record, load, tick] : loads) {
         const Ref<GameObject> pattern = (co_await load).value;
         if (!pattern || !pattern->GetComponent<StartDirectionControl>()) {
             LogError("there is no start direction " + record->AssetPath);
+            tick();
             continue;
         }
         GameObject& object = Copy(*pattern, backstage);
         object.SetActive(false);
         StartDirectionControl& direction = *list.emplace_back(object.GetComponent<StartDirectionControl>());
         waitPlayBgm |= direction.WaitPlayBGM();
-        setups.push_back(direction.Setup(record, param));
+        setups.emplace_back(direction.Setup(record, param), tick);
     }
-    for (const RoutineHandle& setup : setups) co_await setup;
+    for (const auto& [setup, tick] : setups) {
+        co_await setup;
+        tick();
+    }
 }
 
 bool StartDirections::IsAnyPausingGame() const {

@@ -9,8 +9,9 @@ struct InGameParam;
 // The start directions of one stage.
 class StartDirections : public Referable {
 public:
-    // Makes them below the parent, and ends when all are set up. One that can't be had is left out.
-    Routine Load(Shared<InGameParam> param, Ref<GameObject> parent);
+    // Makes them below the parent, and ends when all are set up. One that can't be had is left out. Each is counted at
+    // once, and ticks when it is done with.
+    Routine Load(Shared<InGameParam> param, Ref<GameObject> parent, std::function<Action<>()> count);
 
     // In the order of their play. Those that have removed themselves read as null.
     const std::vector<Ref<StartDirectionControl>>& List() const { return list; }

@@ -1,4 +1,5 @@
 #include "ingame/fever/MagicInstructManager.h"
+#include "assets/AssetBundleLoader.h"
 #include "data/save/EditionSaveData.h"
 #include "engine/base/Text.h"
 #include "ingame/bubble/BubbleManager.h"
@@ -118,7 +119,7 @@ Routine MagicInstructManager::AddItemReady() {
     currentState = State::Runing;
     Guard noShots = Powers::LockShots();  // already now: an eager tap would cost a shot
     co_await StageWideEffects::I()->Announce(Effect::MagicBoom);
-    const auto mask = (co_await Powers::LoadOverlay(maskUIAbName)).value;
+    const auto mask = (co_await LoadOptional<GameObject>(maskUIAbName)).value;
     Guard asking = mask && !Powers::IsStageOver() ? Powers::HoldOverlay(Powers::ShowOverlay(*mask)) : Guard();
     co_await Powers::WaitTap();
     currentState = State::None;

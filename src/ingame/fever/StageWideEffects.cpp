@@ -1,4 +1,5 @@
 #include "ingame/fever/StageWideEffects.h"
+#include "assets/AssetBundleLoader.h"
 #include "core/resource/ParticleEffect.h"
 #include "core/sound/PlaySE.h"
 #include "ingame/skill/Powers.h"
@@ -16,7 +17,7 @@ constexpr struct {
 
 Routine StageWideEffects::Play(Kind kind) {
     if (!effects[kind]) {
-        const auto pattern = (co_await Powers::LoadOverlay(KINDS[int(kind)].bundle)).value;
+        const auto pattern = (co_await LoadOptional<GameObject>(KINDS[int(kind)].bundle)).value;
         if (!pattern) co_return;
         if (!effects[kind]) effects[kind] = Powers::ShowOverlay(*pattern).AddComponent<ParticleEffect>();
     }

@@ -16,8 +16,7 @@ static void Show(const Ref<Image>& image, const Ref<Sprite>& sprite) {
 }
 
 Routine ShowPicture(Ref<Image> image, std::string name) {
-    if (const auto loader = AssetBundleLoader::I())
-        Show(image, (co_await loader->LoadSync<Sprite>(name, {.isQuiet = true})).value);
+    if (AssetBundleLoader::I()) Show(image, (co_await LoadOptional<Sprite>(name)).value);
 }
 
 Routine ShowFace(Ref<Image> image, int charaId) {

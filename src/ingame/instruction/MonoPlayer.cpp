@@ -1,4 +1,5 @@
 #include "ingame/instruction/MonoPlayer.h"
+#include "assets/AssetBundleLoader.h"
 #include "core/sound/PlaySE.h"
 #include "engine/ui/Canvas.h"
 #include "ingame/instruction/InstructionManager.h"
@@ -96,7 +97,7 @@ Routine MonoPlayer::ShowEffect(Arguments arguments) {
 
 Routine MonoPlayer::ShowDescriptionUI(std::string bundle) {
     if (!currentUI)
-        if (const auto pattern = (co_await Powers::LoadOverlay(bundle)).value)
+        if (const auto pattern = (co_await LoadOptional<GameObject>(bundle)).value)
             currentUI = Powers::ShowOverlay(*pattern);
     if (currentUI) currentUI->SetActive(true);
 }

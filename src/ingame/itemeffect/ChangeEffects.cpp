@@ -38,8 +38,10 @@ class ItemEffectChangeItem : public ItemEffectAbstract {
         for (int i = 0; i < changeCount; ++i) {
             const auto source = SelectChangeSourceItem();
             if (!source) break;
-            PlayEffect(Invoke, Position());
-            PlaySE(0);
+            if (i == 0) {
+                PlayEffect(Invoke, Position());
+                PlaySE(0);
+            }
             owner->StartRoutine(Change(source));
         }
         while (changing > 0) co_await NextFrame();
@@ -54,17 +56,22 @@ class ItemEffectChangeItem : public ItemEffectAbstract {
         return candidates.empty() ? nullptr : candidates[GameRandom().Range(0, int(candidates.size()))];
     }
 
-    // What has broken in the meantime leaves the new one in its place all the same.
+    // What has broken in the meantime leaves the new one in its place all the same. By then its bubble may have another
+    // life, in which it is left alone.
     Routine Change(Ref<BubbleItem> source) {
         AimingBubbleItems().push_back(source);
         ++changing;
-        const Guard aiming([this, source] {
+        bool hasLeft = false;
+        const Ref<BubbleManager> bubbles = BubbleManager::I();
+        const auto leaving = bubbles->onReleaseBubble.Add([&](Ref<BubbleObject> left) { hasLeft |= left == source; });
+        const Guard aiming([this, source, bubbles, leaving] {
             std::erase(AimingBubbleItems(), source);
             --changing;
+            if (bubbles) bubbles->onReleaseBubble.Remove(leaving);
         });
         Vec2 place = source->CachedTransform().LocalPosition();
         co_await EmitTrailTo(Trail, source->CachedTransform().WorldPosition(), MoveTrailDuration);
-        if (source->IsValidInField()) {
+        if (!hasLeft && source->IsValidInField()) {
             place = source->CachedTransform().LocalPosition();
             source->Release();
         }

@@ -69,6 +69,7 @@ void InputManager::Begin(Vec2 place) {
     bool isClickPlayer = false;
     for (const auto& collider : Physics2D::I().OverlapPoint(place)) {
         const std::string& tag = collider->Object().tag;
+        if (tag == Constant::TAG_NAME_WALL || tag == Constant::TAG_NAME_CEIL) return;  // beside the field
         if (tag == Constant::TAG_NAME_TOUCH_BENCH &&
             !IsLockedByTutorial(&TutorialManager::IsTutorialLockingBenchChara) && players.ChangeNextChara())
             return players.Site()->Bench()->PlayChangeIconAnimation();

@@ -123,6 +123,12 @@ void InGameResourceManager::OnRelease() {
     if (const auto sound = SoundManager::I()) sound->UnloadSEs(loadedSE);
 }
 
+// The movies that a lesson will play.
+static Routine LoadLesson(int tutorialId, Action<> tick) {
+    co_await StageTutorials::CheckLoadCpkInstruction(tutorialId);
+    tick();
+}
+
 // All is asked for while the loader stands still, so that the size is known before anything is downloaded.
 Routine InGameResourceManager::Load(Shared<InGameParam> param) {
     const Ref<AssetBundleLoader> loader = AssetBundleLoader::I();
@@ -144,7 +150,8 @@ Routine InGameResourceManager::Load(Shared<InGameParam> param) {
     Request(CurtainOf(stage), curtainSpriteResource);
     RequestEvent(*param);
     RequestStars(*param);
-    const RoutineHandle directions = StartRoutine(startDirections.Load(param, Object()));
+    const RoutineHandle directions = StartRoutine(startDirections.Load(param, Object(), [this] { return Count(); }));
+    if (param->tutorialId > 0) StartRoutine(LoadLesson(param->tutorialId, Count()));
     LoadingDialog().SetLoadCount(loadCount);
 
     const float size = float(loader->GetAssetBundleSizeForWaitingLoad()) + movieDownloadSize;
@@ -152,7 +159,6 @@ Routine InGameResourceManager::Load(Shared<InGameParam> param) {
     else BeginDownloads();
     co_await Until([this] { return loadedCount >= loadCount; });
     co_await directions;
-    if (param->tutorialId > 0) co_await StageTutorials::CheckLoadCpkInstruction(param->tutorialId);
     isLoadComplete = true;
 }
 
@@ -272,7 +278,7 @@ void InGameResourceManager::RequestStars(const InGameParam& param) {
 
 Routine InGameResourceManager::ReLoadEventUI() {
     if (eventPath.empty()) co_return;
-    if (const auto bundle = co_await AssetBundleLoader::I()->LoadSync(eventPath + "_asset", {.isQuiet = true}))
+    if (const auto bundle = co_await AssetBundleLoader::I()->LoadSync(eventPath + "_asset", {.isOptional = true}))
         eventResource = bundle.value->LoadAsset<Asset>(eventPath);
 }
 

@@ -2,11 +2,13 @@
 #include "core/scene/SceneManager.h"
 #include "core/view/LightManager.h"
 #include "data/GlobalDataManager.h"
+#include "edition/funnel/YbClientDataLog.h"
 #include "engine/base/Text.h"
 #include "engine/draw/Camera.h"
 #include "engine/ui/Graphic.h"
 #include "ingame/resource/InGameResourceManager.h"
 #include "ingame/stage/GameManager.h"
+#include "model/puzzle/InGameCharaInfo.h"
 #include "model/puzzle/InGameData.h"
 #include "platform/native/Native.h"
 #include "ui/fade/ScreenAnimationFade.h"
@@ -28,18 +30,23 @@ Ref<SceneInGame> SceneInGame::Current() {
     return scenes ? Ref<SceneInGame>::From(scenes->CurrentScene()) : nullptr;
 }
 
+void SceneInGame::LeaveFailed(SceneType) const { SceneManager::I()->ChangeScene({SceneType::OutGame}, {}, true); }
+
 Routine SceneInGame::PrepareSync() {
     if (!ParamAs<InGameParam>() && StageOtherwise) param = (co_await StageOtherwise()).value;
     const auto stage = ParamAs<InGameParam>();
     if (!stage || !stage->IsPlayable()) {
         LogError("there is no stage to play");
-        SceneManager::I()->ChangeScene({SceneType::OutGame}, {}, true);
-        co_return;
+        co_return LeaveFailed(SceneType::InGamePuzzle);
     }
+    const auto normal = stage->inGameData->Normal;
+    const int stageId = normal ? normal->StageId : 0;
+    YbClientDataLog::Reach(stageId, LeveLogType::Now);
     Native::SetReprocceingPurchasing(false);
     InGameResourceManager::I()->StartLoad(stage);
     co_await SceneAbstract::PrepareSync();
     co_await SceneManager::I()->LoadSubSceneAsync({SceneType::InGamePuzzle, false, param});
+    YbClientDataLog::Reach(stageId, LeveLogType::Complete);
 }
 
 Routine SceneInGamePuzzle::PrepareSync() {

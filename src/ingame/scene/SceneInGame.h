@@ -36,6 +36,8 @@ public:
     void ShowFade(float duration, float sAlpha, float eAlpha, Action<> onComplete = {});
     void HideFade(Action<> onComplete = {});
 
+    void LeaveFailed(SceneType) const;  // a stage or a result that couldn't prepare itself
+
     // What is played when somebody opens the scene without a stage, to have a look at it.
     inline static std::function<Ask<Shared<InGameParam>>()> StageOtherwise;
 
@@ -45,6 +47,7 @@ private:
     Ref<Camera> fadeCamera;
 
     REFLECT(SceneInGame, SceneAbstract, curtaionLeft, curtaionRight, fadeCurtain, fadeCamera)
+    METHODS(LeaveFailed)
 };
 
 class SceneInGamePuzzle : public SceneAbstract {

@@ -104,16 +104,6 @@ void PlayStageMusic() { PlayMusic(GameManager::I()->InGameData().BgmId); }
 
 // ---- Over the HUD
 
-Ask<Ref<GameObject>> LoadOverlay(const std::string& bundle) {
-    return Ask<Ref<GameObject>>([&](Reply<Ref<GameObject>> reply) {
-        const auto onError = [=](const ErrorInfo&) {
-            LogError("the stage goes on without " + bundle);
-            reply.Fail();
-        };
-        AssetBundleLoader::I()->Load<GameObject>(bundle, reply, onError);
-    });
-}
-
 GameObject& ShowOverlay(GameObject& pattern) {
     GameObject& overlay = Copy(pattern, UIManager::I()->Object());
     for (const auto& canvas : overlay.FindComponents<Canvas>(Inactive::Include))

@@ -29,10 +29,8 @@ int CountItems(int itemId);
 void PlayMusic(int bgmId);
 void PlayStageMusic();
 
-// From a bundle, over the HUD. Its absence is logged, and the stage goes on without.
-Ask<Ref<GameObject>> LoadOverlay(const std::string& bundle);
-GameObject& ShowOverlay(GameObject& pattern);
-Guard HoldOverlay(GameObject& overlay);  // it is gone with this
+GameObject& ShowOverlay(GameObject& pattern);  // over the HUD
+Guard HoldOverlay(GameObject& overlay);        // it is gone with this
 
 // Nothing can be shot while this is kept.
 Guard LockShots();

@@ -141,7 +141,7 @@ Routine GameManager::ClearMissionPerformance() {
 Routine GameManager::PostStage(StageResult result) {
     if (heartbeat) heartbeat->RemoveFromObject();
     CharaSpriteHolder& faces = ResourceManager::I()->CharaSpriteHolder;
-    for (const int id : param->deckCharaIds) faces.LoadAndCache(id, {}, true);
+    for (const int id : param->deckCharaIds) faces.LoadAndCache(id);
     co_await Until([&] { return !faces.IsLoading(); });
     param->subSceneParam = result;
     UIManager& hud = *UIManager::I();

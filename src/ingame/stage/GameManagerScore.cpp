@@ -22,8 +22,8 @@ bool GameManager::IsShootable() const {
 }
 
 void GameManager::OnShotChara(Ref<BubbleChara>) {
-    recorder->AddShootCount(1);
     AddRestShootCount(-1);
+    recorder->AddShootCount(1);
     PayForShot();
     if (changedDecreaseShots > 0 && --changedDecreaseShots == 0) decreaseRate = minDecreaseRate = 1;
 }
@@ -103,14 +103,17 @@ static bool IsAnyHolding(const std::vector<std::function<bool()>>& holders) {
     return std::ranges::any_of(holders, [](const auto& holds) { return holds(); });
 }
 
+// An item may take the last of the time, too. What holds the drain holds the combo.
 Routine GameManager::ComboMonitor() {
+    const auto isHeld = [this] { return IsPlayingMode() && IsAnyHolding(comboHolders); };
     for (;;) {
         co_await Until([this] { return currentComboExpireTime > 0; });
         while (currentComboExpireTime > 0) {
-            if (IsPlayingMode() && !IsAnyHolding(comboHolders)) DrainCombo();
-            if (currentComboExpireTime <= 0) ResetCombo();
-            else co_await NextFrame();
+            if (IsPlayingMode() && !isHeld()) DrainCombo();
+            if (currentComboExpireTime > 0) co_await NextFrame();
         }
+        co_await Until([=, this] { return !isHeld() || currentComboExpireTime > 0; });
+        if (currentComboExpireTime <= 0) ResetCombo();
     }
 }
 

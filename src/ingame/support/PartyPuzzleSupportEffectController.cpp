@@ -29,9 +29,7 @@ class PartyPuzzleSupportEffectController : public StartDirectionControl {
         for (const Net::PuzzleSupportEffect& effect : effectList->List) {
             const std::string& name = effect.EffectDataAsset;
             if (name.empty() || records.contains(name)) continue;
-            records[name] =
-                (co_await AssetBundleLoader::I()->LoadSync<PuzzleSupportEffectData>(ToLower(name), {.isQuiet = true}))
-                    .value;
+            records[name] = (co_await LoadOptional<PuzzleSupportEffectData>(ToLower(name))).value;
         }
     }
 

@@ -35,7 +35,7 @@ class TotalPointPuzzleSupportEffectController10014 : public StartDirectionContro
     // Named without the pomm's id, so that one clip moves that of any pomm.
     Routine LoadEffect(std::string prefix, int charaId, Ref<GameObject> root) {
         const std::string bundle = fmt::format("{}_{}", ToLower(prefix), charaId);
-        const auto pattern = co_await AssetBundleLoader::I()->LoadSync<GameObject>(bundle, {.isQuiet = true});
+        const auto pattern = co_await LoadOptional<GameObject>(bundle);
         if (pattern.value) Copy(*pattern.value, *root).name = prefix;
     }
 

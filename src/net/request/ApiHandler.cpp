@@ -49,7 +49,7 @@ std::shared_ptr<ApiRequest> ApiHandler::MakeRequest(const ApiCall& call) {
     // A call that any server may take tells nobody who the player is.
     if (!authToken.empty() && !call.ignoreVerify) request->SetHeader("Authorization", authToken);
     if (call.checkAssetBundleManifest) ValidateAndSetHeader(*request, "AssetBundle-Manifest", assetBundleManifest);
-    if (call.Method != HTTPMethods::Get && call.Method != HTTPMethods::Head)
+    if ((call.Method != HTTPMethods::Get && call.Method != HTTPMethods::Head) || deeds.contains(call.Path))
         request->SetHeader("Idempotency-Key", RandomString::Generate(IDEMPOTENCY_KEY_SIZE));
     if (call.ignoreVerify) request->SetKeepAlive(false);
     else request->SetCertificateVerifier(certificateVerifyer);

@@ -89,7 +89,7 @@ void UIMiniBanner::ShowFrontEffect(int position) {
         Copy(*effect, *shown.buttonFrontEffectRoot).SetActive(true);
         shown.buttonMarker->ResetGraphics();
     };
-    AssetBundleLoader::I()->Load<GameObject>(slot.banner->EffectAsset, {this, show}, {}, {.isQuiet = true});
+    AssetBundleLoader::I()->Load<GameObject>(slot.banner->EffectAsset, {this, show}, {}, {.isOptional = true});
 }
 
 // ---- Touches

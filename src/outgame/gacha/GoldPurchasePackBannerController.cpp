@@ -18,7 +18,7 @@ void GoldPurchasePackBannerController::Hide() {
 }
 
 Routine GoldPurchasePackBannerController::Load(std::string name) {
-    const auto original = co_await AssetBundleLoader::I()->LoadSync<GameObject>(name, {.isQuiet = true});
+    const auto original = co_await LoadOptional<GameObject>(name);
     if (!original.value) co_return;
     banner = Utility::InstantiateSceneObject(*original.value, Object());
     banner->SetActive(true);

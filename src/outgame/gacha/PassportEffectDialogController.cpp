@@ -32,7 +32,7 @@ Routine PassportEffectDialogController::OpenAndWaitForClose() {
     if (!dialog) co_return;
     {
         const Guard waiting = Waiting::Shielded();
-        const auto icon = co_await AssetBundleLoader::I()->LoadSync<Sprite>(iconAssetName, {.isQuiet = true});
+        const auto icon = co_await LoadOptional<Sprite>(iconAssetName);
         if (couponIcon) Utility::DrawSprite(*couponIcon, icon.value, bool(icon.value), false);
     }
     Utility::SetActiveSceneObject(backgroundEffect, false);

@@ -4,6 +4,7 @@
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
+#include "core/util/OrBack.h"
 #include "core/util/Utility.h"
 #include "core/view/LightManager.h"
 #include "data/GlobalDataManager.h"
@@ -64,8 +65,12 @@ void UIGacha::Init() {
 bool UIGacha::OpenPanel(Action<> onOpend, int gachaCabinetId) {
     if (!Open()) return false;
     initTicket = false;
-    RestartRoutine(opening, OpneGachaImpl(std::move(onOpend), gachaCabinetId, false));
+    Play(opening, OpneGachaImpl(std::move(onOpend), gachaCabinetId, false));
     return true;
+}
+
+void UIGacha::Play(RoutineHandle& handle, Routine way) {
+    RestartRoutine(handle, OrBack(std::move(way), [] { OutGameUI::I()->CloseTreasure(); }));
 }
 
 // Once, beside the banner of what brings one. Whoever has just been given something by his pass knows it already.
@@ -107,6 +112,8 @@ Routine UIGacha::RequestTreasureTopAsync(bool noDelayGachaPickup) {
     const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
     if (!answer) co_return;
     const Net::TreasureTopResponse& top = answer.value;
+    for (Net::GachaCabinet& cabinet : top.GachaCabinets)
+        cabinet.GachaDiscountInfos.RemoveIf([](const Net::GachaDiscountInfo& offer) { return !offer.Gacha; });
 
     auto& data = GlobalDataManager::I()->Data;
     data.UpdateNewBillingPackLimitDateTime(top.BillingPackOutlines);
@@ -243,7 +250,7 @@ void UIGacha::OnFrame() {
     campaignRoot->SetActive(GlobalDataManager::I()->IsNewBillingPackAvailable());
     if (CurrentStatus() != Status::Ready || CommonUIManager::I()->IsOpenWebView()) return;
     const DateTime reloadAt = treasureTopResponse->ReloadAt;
-    if (reloadAt != DateTime() && reloadAt <= GlobalDataManager::I()->Now()) RestartRoutine(opening, Reload());
+    if (reloadAt != DateTime() && reloadAt <= GlobalDataManager::I()->Now()) Play(opening, Reload());
 }
 
 // What a lesson has shown of the old draws makes room. One that gives a draw away is over.

@@ -60,6 +60,7 @@ private:
     Routine LoadResourcesAsync();
     Routine LoadGachaButtonImages(Cabinet cabinet);
     Routine Reload();
+    void Play(RoutineHandle& handle, Routine way);  // in place of what that plays
     void SetShown(bool shown) { viewRoot->SetActive(shown); }
 
     // ---- The views

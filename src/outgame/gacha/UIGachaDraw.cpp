@@ -50,7 +50,7 @@ static void OpenConfirmDialog(int useNum, bool useTicket, Action<> onSelectYes) 
 
 void UIGacha::CheckAndRequestLot(GachaOrder order) {
     const int price = order.useTicket ? 1 : IsFree() ? 0 : order.gacha->CouponApplyValue();
-    OpenConfirmDialog(price, order.useTicket, {this, [=, this] { RestartRoutine(drawing, Draw(order)); }});
+    OpenConfirmDialog(price, order.useTicket, {this, [=, this] { Play(drawing, Draw(order)); }});
 }
 
 // ---- The draw
@@ -101,7 +101,7 @@ Routine UIGacha::Draw(GachaOrder order) {
     } while (show->IsSelectRetry());
 
     SoundManager::I()->PlayBGM(BGM_ID::GACHA_TOP_BGM_ID, TOP_MUSIC_FADE, TOP_MUSIC_FADE);
-    RestartRoutine(opening, OpneGachaImpl({}, -1, true));
+    Play(opening, OpneGachaImpl({}, -1, true));
 }
 
 // How often the player may still have the same.
@@ -179,8 +179,7 @@ Routine UIGacha::CheckUpdateCabinet(Action<bool> onComplete) {
 // A coupon that the season pass has brought is worth a dialog each.
 Routine UIGacha::PlayPassportEffectActivateSequence(Net::List<Net::Item> items) {
     if (items.empty()) co_return;
-    const auto layout = co_await AssetBundleLoader::I()->LoadSync<GameObject>(PassportEffectDialogController::LAYOUT,
-                                                                              {.isQuiet = true});
+    const auto layout = co_await LoadOptional<GameObject>(PassportEffectDialogController::LAYOUT);
     if (!layout.value) co_return;
     const auto show = OutGameUI::I()->GachaDirection();
     show->HideShow();

@@ -30,7 +30,7 @@ void UIGachaRenderModel::Setup(RawImage& image, bool isClearance) {
         const auto place = [root](const Ref<GameObject>& model) {
             if (model) Utility::InstantiateSceneObject(*model, root);
         };
-        AssetBundleLoader::I()->Load<GameObject>(name, {this, place}, {}, {.isQuiet = true});
+        AssetBundleLoader::I()->Load<GameObject>(name, {this, place}, {}, {.isOptional = true});
     };
     bring(PEDESTAL, baseRoot);
     bring(BACK_EFFECT, charaEffectRoot);

@@ -25,7 +25,7 @@ using Net::ItemType;
 // A full shelf has its own dialog, which may lead away to the news.
 void UIPresentWindow::OnInit() {
     ListDialogBase::OnInit();
-    CommonUIManager::I()->Common<PresentDontReceiveTreasureDialog>().onToNews.Add(this, &UIPresentWindow::OnClickClose);
+    CommonUIManager::I()->Common<PresentDontReceiveTreasureDialog>().onToNews.Add({this, [this] { CloseAll(); }});
 }
 
 // ---- Opening

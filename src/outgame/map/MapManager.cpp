@@ -10,6 +10,7 @@
 #include "data/ServerDataManager.h"
 #include "data/cache/BgmData.h"
 #include "data/save/AttractionSaveData.h"
+#include "edition/funnel/YbClientDataLog.h"
 #include "model/map/AttractionDirection.h"
 #include "model/player/User.h"
 #include "model/stage/Stage.h"
@@ -301,6 +302,7 @@ void MapManager::SetStageLocation(Shared<Net::Attraction> attraction, const Stag
 // ---- The preparation of a stage
 
 void MapManager::OpenStageSelect(int stageId) {
+    YbClientDataLog::Reach(stageId, LevelType::ClickMap);
     OnOpenStageSelect();
     if (gameEventData) StartRoutine(OpenEventStageSelect(stageId));
     else ChangeState(MapState::STAGE_SELECT, stageId);

@@ -6,6 +6,7 @@
 #include "data/ServerDataManager.h"
 #include "data/cache/UserSupportItemData.h"
 #include "data/save/AttractionSaveData.h"
+#include "edition/funnel/YbClientDataLog.h"
 #include "ingame/stage/InGameParam.h"
 #include "model/map/Attraction.h"
 #include "model/player/User.h"
@@ -32,6 +33,7 @@ constexpr int NO_SHARE_CAMERAS = 3;
 
 void MapManager::OnClickPlay(int stageId) {
     PlaySE(SE_ID::TAP_FOOTER_MENU);
+    YbClientDataLog::Reach(stageId, LevelType::ClickMapStart);
     CheckSkillVersion({this, [this, stageId] { PlayStage(stageId); }});
 }
 

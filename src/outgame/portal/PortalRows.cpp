@@ -42,7 +42,8 @@ void PortalListItem::SetUp(const Net::PortalItem& item, Action<const std::string
     if (!item.ExpireTextOutlineAsset.empty())
         AssetBundleLoader::I()->Load<OutlineAndShadowSetting>(
             item.ExpireTextOutlineAsset,
-            {expireTextOutlineAndShadow.Get(), &OutlineAndShadow::SetFromOutlineSettingAsset}, {}, {.isQuiet = true});
+            {expireTextOutlineAndShadow.Get(), &OutlineAndShadow::SetFromOutlineSettingAsset}, {},
+            {.isOptional = true});
 
     // A mark that we don't know leaves the badge as it is.
     const auto mark = item.BadgeMark ? BadgeTextOf(*item.BadgeMark) : std::nullopt;

@@ -20,7 +20,7 @@ void UIPortalDialog::SetUp(const Net::PortalTopResponse& top, const PortalSettin
     titleImage->sprite = settings.topImage;
     scrollBarBackground->sprite = settings.scrollBarBackImage;
     scrollBarHandle->sprite = settings.scrollBarHandleImage;
-    LoadPicture(*backgroundImage, settings.backGroundImageAssetName, {.isQuiet = true});
+    LoadPicture(*backgroundImage, settings.backGroundImageAssetName, {.isOptional = true});
     ShowCountDown(top.StartAt, settings);
     CreateItems(top, settings);
     expiredTime = top.Portal->ReloadAt;

@@ -139,8 +139,7 @@ void UIUserProfileDialog::OnClickItemEffectShowButton() {
 // Its look may come anew from the content server.
 Routine UIUserProfileDialog::OpenPassportEffectBrowseDialog() {
     const Guard partner = OutGameUI::I()->CharaStage()->Hide();
-    const auto view = co_await AssetBundleLoader::I()->LoadSync<GameObject>(
-        "ui/userstatus/passporteffect/passporteffectbrowsedialog", {.isQuiet = true});
+    const auto view = co_await LoadOptional<GameObject>("ui/userstatus/passporteffect/passporteffectbrowsedialog");
     if (!view.value) co_return;
     const Ref<GameObject> dialog = Copy(*view.value, Hub().Object());
     const Guard end({dialog.Get(), [dialog] { dialog->Destroy(); }});

@@ -8,6 +8,7 @@
 #include "data/ServerDataManager.h"
 #include "data/TimeManager.h"
 #include "data/save/AttractionSaveData.h"
+#include "edition/funnel/YbClientDataLog.h"
 #include "model/account/TimeTopApi.h"
 #include "model/player/User.h"
 #include "model/town/RequestCharaQuest.h"
@@ -46,8 +47,9 @@ Ref<SceneOutGame> SceneOutGame::Current() {
 void SceneOutGame::OnWake() { World::I().onPause.Add(this, &SceneOutGame::OnPause); }
 
 Routine SceneOutGame::PrepareSync() {
+    if (const auto steps = YbClientDataLogLogManager::I()) steps->TellNews();  // nobody sees it wait here
     const RoutineHandle sounds = StartRoutine(LoadSE({SE_ID::OUTGAME_SE_IDS.begin(), SE_ID::OUTGAME_SE_IDS.end()}));
-    co_await ResourceManager::I()->CharaSpriteHolder.LoadAndCacheSync(GlobalDataManager::I()->User().CharaId, true);
+    co_await ResourceManager::I()->CharaSpriteHolder.LoadAndCacheSync(GlobalDataManager::I()->User().CharaId);
     co_await SceneAbstract::PrepareSync();
 
     sceneParam = ParamAs<Param>();

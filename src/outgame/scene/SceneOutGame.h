@@ -64,6 +64,7 @@ public:
     void BackFromEvent(SceneType backTo);
     void OpenCampaign(int campaignId);
     void BackFromCampaign(SceneType backTo) { BackFromEvent(backTo); }
+    void LeaveFailed(SceneType type);  // a sub-scene that couldn't prepare itself
 
     void SetShouldRequestTimeTopApiOnResume(bool should) { shouldRequestTimeTopApiOnResume = should; }
     Routine ShowDownloadAssetSize(float size);
@@ -91,7 +92,7 @@ private:
     RoutineHandle openEventRoutine, openCampaignRoutine;
 
     REFLECT(SceneOutGame, SceneAbstract)
-    METHODS(OpenEvent, CloseEvent, OpenEventTop, BackFromEvent, OpenCampaign, BackFromCampaign)
+    METHODS(OpenEvent, CloseEvent, OpenEventTop, BackFromEvent, OpenCampaign, BackFromCampaign, LeaveFailed)
 };
 
 }

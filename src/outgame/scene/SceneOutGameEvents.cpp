@@ -104,6 +104,13 @@ Routine SceneOutGame::PlayOpenCampaign(int campaignId) {
 
 void SceneOutGame::BackFromEvent(SceneType backTo) { StartRoutine(PlayBack(backTo)); }
 
+// The map may still lie below it. Without a map there is only the title.
+void SceneOutGame::LeaveFailed(SceneType type) {
+    if (type == SceneType::Map) SceneManager::I()->BackToTitleForce();
+    else if (SceneManager::I()->GetSubSceneType() == SceneType::Map) CloseEvent(type);
+    else BackFromEvent(SceneType::Map);
+}
+
 Routine SceneOutGame::PlayBack(SceneType backTo) {
     const auto common = CommonUIManager::I();
     common->ShowFade(0, 0, 0);  // takes the touches

@@ -70,7 +70,7 @@ Routine StagePartner::ShowBonusEffect() {
         const auto bonus = GlobalDataManager::I()->Data.StandbyBonus.Get(set.Id);
         if (!bonus) continue;
         const std::string name = MapManager::StandbyBonusPath(bonus->AssetSuffix);
-        const auto picture = co_await AssetBundleLoader::I()->LoadSync<Sprite>(name, {.isQuiet = true});
+        const auto picture = co_await LoadOptional<Sprite>(name);
         if (picture.value) pictures.push_back(picture.value);
     }
     co_await Seconds(BONUS_DELAY);

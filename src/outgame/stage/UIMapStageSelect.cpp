@@ -73,7 +73,7 @@ void UIMapStageSelect::ShowTarget(const StageTargetInfo& shown) {
     const auto mission = stage->ClearMission ? Data().StageMission.Get(stage->ClearMission->MissionId) : nullptr;
     shown.targetText->text = mission ? mission->OutGameText : "";
     const std::string picture = mission ? MapManager::StageTargetPath(mission->OutGameAssetSuffix) : "";
-    shown.stageTargetImage->Load(picture, {}, {}, false, true);
+    shown.stageTargetImage->Load(picture, {}, [] {}, false, true);
 }
 
 void UIMapStageSelect::SetEnablePickupCharasButton(bool enable) { standBy->SetTouchable(enable); }

@@ -87,8 +87,8 @@ void DizuDadDialog::AskForPrice() {
 Routine DizuDadDialog::LoadCutScene(std::string tableName, bool hasRarest) {
     const auto loader = AssetBundleLoader::I();
     const auto table =
-        co_await loader->LoadSync<CutSceneSelectTableData>(CUT_SCENE, {.assetName = tableName, .isQuiet = true});
-    const auto scene = co_await loader->LoadSync<GameObject>(CUT_SCENE, {.isQuiet = true});
+        co_await loader->LoadSync<CutSceneSelectTableData>(CUT_SCENE, {.assetName = tableName, .isOptional = true});
+    const auto scene = co_await LoadOptional<GameObject>(CUT_SCENE);
     const auto data = table.value ? table.value->LotteryCutSceneData(hasRarest) : nullptr;
     if (!data || !scene.value) co_return;
     cutScene = Utility::InstantiateGetComponent<TreasureGetCutScene>(*scene.value, Object().Parent());

@@ -61,11 +61,10 @@ Routine UITreasureWindow::LoadShow(Winnings winnings, bool isLarge) {
         if (!chara.value) continue;
         for (const std::string& name :
              {chara.value->ModelMiddleAssetName(), CharaManager::DizuDadCharaAnimatorPathById(charaId)})
-            loaded.push_back((co_await loader->LoadSync(name, {.isQuiet = true})).value);
+            loaded.push_back((co_await loader->LoadSync(name, {.isOptional = true})).value);
     }
-    launchPad = (co_await loader->LoadSync<GameObject>(
-                     isLarge ? LaunchPadLargeAssetBundleName : LaunchPadAssetBundleName, {.isQuiet = true}))
-                    .value;
+    launchPad =
+        (co_await LoadOptional<GameObject>(isLarge ? LaunchPadLargeAssetBundleName : LaunchPadAssetBundleName)).value;
     while (World::I().clock.Time() < earliestEnd) co_await NextFrame();
     SetLotteryBGEffect(true);
 }

@@ -33,7 +33,7 @@ TreasureBubble3D& TreasureBubble3D::CreateTreasureBubble(Net::TreasureType type,
 }
 
 Routine TreasureBubble3D::Load(std::string path, int charaId, Action<> onComplete) {
-    const auto model = co_await AssetBundleLoader::I()->LoadSync<GameObject>(path, {.isQuiet = true});
+    const auto model = co_await LoadOptional<GameObject>(path);
     if (model.value) Utility::InstantiateSceneObject(*model.value, bubbleRoot);
     const auto addChara = [this](GameObject& chara) {
         Utility::InstantiateSceneObject(chara, charaRoot).Transform().scale = CHARA_SCALE;

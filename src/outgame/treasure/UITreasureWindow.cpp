@@ -4,6 +4,7 @@
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
+#include "core/util/OrBack.h"
 #include "core/util/Utility.h"
 #include "core/view/LightManager.h"
 #include "data/GlobalDataManager.h"
@@ -64,7 +65,7 @@ void UITreasureWindow::Init() {
 
 bool UITreasureWindow::OpenPanel(Action<> onOpened, int) {
     if (!Open()) return false;
-    RestartRoutine(opening, OpenTreasureWindowRequest(std::move(onOpened)));
+    Play(opening, OpenTreasureWindowRequest(std::move(onOpened)));
     return true;
 }
 
@@ -127,7 +128,7 @@ Routine UITreasureWindow::SetPickUpBanner(Shared<Net::TreasureBanner> banner) {
     if (!banner || !banner->Image) co_return;
     const std::string name =
         *banner->Image == BANNER_WITHOUT_PREFIX ? *banner->Image : Format(GachaPickupBannerFormat, *banner->Image);
-    const auto picture = co_await AssetBundleLoader::I()->LoadSync<Sprite>(name, {.isQuiet = true});
+    const auto picture = co_await LoadOptional<Sprite>(name);
     pickupDetailRedirectURL = banner->RedirectUrl.value_or("");
     gachaPickupHeader->sprite = picture.value;
     gachaPickupHeader->SetEnabled(bool(picture.value));
@@ -142,7 +143,7 @@ Ask<> UITreasureWindow::MoveCurtain(bool open, float delay) {
 void UITreasureWindow::OnFrame() {
     if (IsClosed()) return;
     campaignRoot->SetActive(GlobalDataManager::I()->IsNewBillingPackAvailable());
-    if (ShouldReloadTreasureWindow()) return RestartRoutine(opening, ReloadTreasureWindow());
+    if (ShouldReloadTreasureWindow()) return Play(opening, ReloadTreasureWindow());
 
     const double now = World::I().clock.Time();
     if (now < nextUpdate) return;
@@ -197,8 +198,12 @@ void UITreasureWindow::NotificationOpenGacha() {
 
 bool UITreasureWindow::CanDo() const { return IsOpened() && !opening.IsRunning() && !doing.IsRunning(); }
 
+void UITreasureWindow::Play(RoutineHandle& handle, Routine way) {
+    RestartRoutine(handle, OrBack(std::move(way), [] { OutGameUI::I()->CloseTreasure(); }));
+}
+
 void UITreasureWindow::Do(Routine what) {
-    if (CanDo()) RestartRoutine(doing, std::move(what));
+    if (CanDo()) Play(doing, std::move(what));
 }
 
 bool UITreasureWindow::IsIdle() const {

@@ -63,6 +63,7 @@ private:
 
     // ---- What the player does: one thing at a time
     bool CanDo() const;
+    void Play(RoutineHandle& handle, Routine way);  // in place of what that plays
     void Do(Routine what);
     bool IsIdle() const;  // nor is he asked what to open
 

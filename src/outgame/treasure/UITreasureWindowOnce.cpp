@@ -55,7 +55,7 @@ void UITreasureWindow::OpenConfirmDialog() {
 // Whoever has tickets gets a shelf that is up to date.
 void UITreasureWindow::BackToShelf() {
     const auto ticket = LastTicket();
-    if (ticket && ticket->IsExpire()) RestartRoutine(opening, OpenTreasureWindowRequest({}));
+    if (ticket && ticket->IsExpire()) Play(opening, OpenTreasureWindowRequest({}));
     else MoveCurtain(true);
 }
 

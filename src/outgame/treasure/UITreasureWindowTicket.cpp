@@ -76,7 +76,7 @@ Routine UITreasureWindow::LotteryTicket() {
     if (UserTreasureTicketAmount() < 1) {  // he has thought for too long
         WaitForCommonDialog notice("", TextOf(Message::TREASURE_TICKET_LIMITE_OVER));
         co_await notice.DialogOK();
-        RestartRoutine(opening, OpenTreasureWindowRequest({}));
+        Play(opening, OpenTreasureWindowRequest({}));
         co_return;
     }
 

@@ -67,7 +67,7 @@ Routine PhotoPommModel::Load(std::string modelBundle) {
     {
         const Guard busy = Waiting::Plain();
         co_await CharaFigure::Load(charaId, motions, figure);
-        holder = (co_await AssetBundleLoader::I()->LoadSync(modelBundle, {.isQuiet = true})).value;
+        holder = (co_await AssetBundleLoader::I()->LoadSync(modelBundle, {.isOptional = true})).value;
     }
     const Ref<GameObject> model = figure->Instantiate(Object());
     if (!model) co_return photoStudio->DeletePommModel(*this);

@@ -146,7 +146,7 @@ void PhotoStudioMenu::LoadAsset() {
         lightModelRay = lamp->Find("Ray");
         SyncLightStorangth();
     };
-    AssetBundleLoader::I()->Load<GameObject>(LightLampAssetBundleName, {this, show}, {}, {.isQuiet = true});
+    AssetBundleLoader::I()->Load<GameObject>(LightLampAssetBundleName, {this, show}, {}, {.isOptional = true});
 }
 
 // How strong it is, where the usual light is 1: a model that gets much more of it is white.

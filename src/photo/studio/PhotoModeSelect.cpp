@@ -67,13 +67,13 @@ Routine PhotoModeSelect::Visit(int charaId, Action<> onClosed) {
 
 // Without its picture there is nothing to see.
 Routine PhotoModeSelect::Welcome() {
-    PommFaceTutorial::SaveCameraInstruction(true);
     Answer<Ref<Sprite>> image;
     {
         const Guard waiting = Waiting::Shielded();
-        image = co_await AssetBundleLoader::I()->LoadSync<Sprite>(WELCOME_IMAGE, {.isQuiet = true});
+        image = co_await LoadOptional<Sprite>(WELCOME_IMAGE);
     }
     if (!image.value) co_return;
+    PommFaceTutorial::SaveCameraInstruction(true);
     UIOutGameDialog& hub = *OutGameUI::I()->OutgameDialog();
     hub.Kept<UIPhotoModeInstruction>().SetImage(image.value);
     co_await Ask<>([&](auto closed) { hub.Kept<UIPhotoModeInstruction>().OpenDialog(true, {}, closed); });
@@ -165,8 +165,8 @@ Routine PhotoModeSelect::PhotoMode(int charaId, Shared<Texture> albumPicture) {
 
 Routine PhotoModeSelect::BuildStudio(std::string bundle) {
     const Guard busy = Waiting::Plain();
-    const auto layout = co_await AssetBundleLoader::I()->LoadSync(bundle, {.isQuiet = true});
-    const auto original = co_await AssetBundleLoader::I()->LoadSync<GameObject>(bundle, {.isQuiet = true});
+    const auto layout = co_await AssetBundleLoader::I()->LoadSync(bundle, {.isOptional = true});
+    const auto original = co_await LoadOptional<GameObject>(bundle);
     if (!layout.value || !original.value) co_return LogError("there is no photo studio in " + bundle);
     GameObject& stage = Utility::InstantiateSceneObject(*original.value, OutGameUI::I()->Object());
     studio = stage.FindComponent<PhotoStudio>(Inactive::Include);

@@ -2,6 +2,7 @@
 #include "core/sound/PlaySE.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "data/save/SaveDataBase.h"
 #include "engine/base/Text.h"
 #include "engine/ui/Label.h"
 #include "ingame/hud/UIManager.h"
@@ -114,6 +115,17 @@ void UIStepOutDialog::Continue(ContinueType type) {
     CloseDialog();
 }
 
+// The last order that no stage has gone on for yet: the server was busy or hadn't heard of the payment, or the game has
+// ended in between. Nobody pays for that again.
+struct OpenOrder : SaveDataBase<OpenOrder, SaveData::Key::Common> {
+    static constexpr std::string_view subKey = "continue";
+
+    std::string product, id;
+    bool isPaid = false;  // for sure
+
+    FIELDS(product, id, isPaid)
+};
+
 // The server may have heard of the payment meanwhile.
 static Ask<Net::YbPaymentsSearchOrderResponse> SearchOnce(const std::string& orderId) {
     Net::YbPaymentsSearchOrderApi api;
@@ -124,21 +136,32 @@ static Ask<Net::YbPaymentsSearchOrderResponse> SearchOnce(const std::string& ord
 Routine UIStepOutDialog::Purchase() {
     using End = Orbwell::Purchase::End;
     const std::string productId = GlobalDataManager::I()->Data.options_productId;
-    if (orderedProduct == productId && !isPaid) {
-        const auto order = co_await SearchOnce(orderId);
-        isPaid = order && order.value.PayResult;
+    auto order = SaveData::GetData<OpenOrder>(OpenOrder::key, OpenOrder::subKey);
+    if (order.product != productId) order = {};
+    if (!order.id.empty() && !order.isPaid) {
+        const auto found = co_await SearchOnce(order.id);
+        order.isPaid = found && found.value.PayResult;
     }
-    if (orderedProduct != productId || !isPaid) {
-        const auto purchase = (co_await PurchaseManager::I()->RequestPurchase(productId)).value;
-        isPaid = bool(purchase);
+    if (!order.isPaid) {
+        const auto keep = [productId](bool isPaid) {
+            OpenOrder made;
+            made.product = productId;
+            made.id = PurchaseManager::I()->currentOrderId;
+            made.isPaid = isPaid;
+            made.Save();
+            return made;
+        };
+        const auto purchase =
+            (co_await PurchaseManager::I()->RequestPurchase(productId, [keep] { keep(false); })).value;
+        if (purchase) order = keep(true);
+        if (purchase.end == End::Failed) OpenOrder().Save();
         if (purchase || purchase.end == End::Unconfirmed) {
-            orderedProduct = productId;
-            orderId = PurchaseManager::I()->currentOrderId;
             WaitForCommonDialog notice("", purchase ? "订单成功！" : "订单支付失败！");
             co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
         }
         if (!purchase) co_return Reopen();
     }
+    orderId = order.id;
     co_await NormalProceed(ContinueType::Purchase);
 }
 
@@ -155,7 +178,7 @@ Routine UIStepOutDialog::NormalProceed(ContinueType type) {
     if (type == ContinueType::Purchase) api.Param.OrderId = orderId;
     api.HoldWhileSent(&Waiting::Shielded);  // or the stage could be given up while it is being paid for
     const auto answer = co_await WaitForApi(api);
-    if (answer && type == ContinueType::Purchase) orderedProduct.reset();
+    if (answer && type == ContinueType::Purchase) OpenOrder().Save();
     if (!stage) co_return;
     if (!answer) co_return Reopen();
 

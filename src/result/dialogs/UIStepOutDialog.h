@@ -43,12 +43,7 @@ private:
     std::array<Ref<GameObject>, 2> plusImageTran;
 
     Action<bool> onClosed;
-
-    // The last order that no stage has gone on for yet: the server was busy, or hadn't heard of the payment. Nobody
-    // pays for that again.
-    std::optional<std::string> orderedProduct;
-    std::string orderId;
-    bool isPaid = false;
+    std::string orderId;  // that pays for going on
 
     REFLECT(UIStepOutDialog, DialogBase, currentGoldText, costGoldText, continueDiamBtn, continue_6Btn,
             continue_freeBtn, closeBtn, diamondTran, step, combo, skill, pommScore, plusImageTran)

@@ -1,4 +1,5 @@
 #include "result/event/ResultState_Battle.h"
+#include "assets/AssetBundleLoader.h"
 #include "core/sound/SE_ID.h"
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
@@ -15,7 +16,6 @@
 #include "model/player/Item.h"
 #include "model/player/User.h"
 #include "model/stage/AttractionResult.h"
-#include "result/LoadQuietly.h"
 #include "result/UIResultControl.h"
 
 namespace Orbwell {
@@ -48,7 +48,7 @@ static void SwitchOff(const Ref<Animator>& animator) {
 Routine ResultState_Battle::Prepare() {
     const auto result = battle.result = Result().EventResult ? Result().EventResult->BattleEventResult : nullptr;
     if (!result || !result->UserBattleEventStatus || !result->BeforeUserBattleEventStatus) co_return;
-    battle.data = (co_await LoadQuietly<EventBattleResultUIData>(fmt::format("event_resultui_{}", EventId()))).value;
+    battle.data = (co_await LoadOptional<EventBattleResultUIData>(fmt::format("event_resultui_{}", EventId()))).value;
     if (battle.data) co_await LoadIntoPanel(battle.data->BattleEventResultPanelAbString);
     panel = FindInPanel<BattleResultPanelBase>();
     if (!panel) co_return;
@@ -67,9 +67,9 @@ Routine ResultState_Battle::Prepare() {
 Routine ResultState_Battle::LoadEmblem(Shared<Net::BattleEventLeague> league, bool isNext) {
     if (!league) co_return;
     LeagueSpritesDto& emblem = isNext ? battle.nextLeague : battle.currentLeague;
-    emblem.LeagueFlag = (co_await LoadQuietly<Sprite>(league->IconBackgroundFlagAsset)).value;
-    emblem.LeagueIcon = (co_await LoadQuietly<Sprite>(league->IconAsset)).value;
-    emblem.GradeIcon = (co_await LoadQuietly<Sprite>(league->IconBackgroundAsset)).value;
+    emblem.LeagueFlag = (co_await LoadOptional<Sprite>(league->IconBackgroundFlagAsset)).value;
+    emblem.LeagueIcon = (co_await LoadOptional<Sprite>(league->IconAsset)).value;
+    emblem.GradeIcon = (co_await LoadOptional<Sprite>(league->IconBackgroundAsset)).value;
 }
 
 // ---- The scores
@@ -158,11 +158,12 @@ Routine ResultState_Battle::CreatePointDetailElements() {
         const char* kind = source.Type == STANDBY_BONUS ? "StandbyBonus"
                            : source.Type == WIN_BONUS   ? "WinBonus"
                                                         : "Common";
-        const auto pattern = co_await LoadQuietly<GameObject>(fmt::format("BattleEvent_PointDetailElement_{}", kind));
+        const auto pattern = co_await LoadOptional<GameObject>(fmt::format("BattleEvent_PointDetailElement_{}", kind));
         if (!pattern.value) continue;
         Ref<Sprite> icon;
         const auto own = GlobalDataManager::I()->Data.Chara.Get(GlobalDataManager::I()->User().CharaId);
-        if (own && source.Type == STANDBY_BONUS) icon = (co_await LoadQuietly<Sprite>(own->SpriteLowAssetName())).value;
+        if (own && source.Type == STANDBY_BONUS)
+            icon = (co_await LoadOptional<Sprite>(own->SpriteLowAssetName())).value;
         GameObject& element = Utility::InstantiateSceneObject(*pattern.value, Panel(), false);
         if (const auto detail = element.GetComponent<IBattlePointDetailElement>())
             detail->Setup(source.Caption, source.Point, icon);

@@ -1,4 +1,5 @@
 #include "result/event/ResultState_Bingo.h"
+#include "assets/AssetBundleLoader.h"
 #include "core/text/MessageManager.h"
 #include "engine/animation/Animator.h"
 #include "engine/device/Input.h"
@@ -8,7 +9,6 @@
 #include "model/player/Item.h"
 #include "model/player/ShareParam.h"
 #include "model/stage/AttractionResult.h"
-#include "result/LoadQuietly.h"
 #include "result/UIResultControl.h"
 #include "result/event/EventResultParts.h"
 
@@ -18,7 +18,7 @@ constexpr float AFTER_NUMBERS = 0.3f;
 constexpr float ItemGetDialogPlaneDistance = 90;
 
 Routine ResultState_Bingo::Prepare() {
-    const auto data = co_await LoadQuietly<BingoEventResultGameData>(fmt::format("event_resultui_{}", EventId()));
+    const auto data = co_await LoadOptional<BingoEventResultGameData>(fmt::format("event_resultui_{}", EventId()));
     if (data.value) {
         co_await LoadIntoPanel(data.value->bingoEventResultPanelAbString);
         co_await LoadSEs(data.value->audioIds);

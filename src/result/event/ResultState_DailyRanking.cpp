@@ -1,4 +1,5 @@
 #include "result/event/ResultState_DailyRanking.h"
+#include "assets/AssetBundleLoader.h"
 #include "core/animation/AnimationEvents.h"
 #include "core/sound/SE_ID.h"
 #include "core/util/Utility.h"
@@ -9,7 +10,6 @@
 #include "model/event/EventItemResult.h"
 #include "model/event/ranking/DailyRankingReceivedReward.h"
 #include "model/stage/AttractionResult.h"
-#include "result/LoadQuietly.h"
 #include "result/UIResultControl.h"
 #include "result/event/EventResultParts.h"
 
@@ -50,7 +50,7 @@ Ref<IRankingBattleEnemy> ResultState_DailyRanking::EnemyWidget() const {
 Routine ResultState_DailyRanking::Prepare() {
     co_await LoadRewardSEs();
     const auto resource =
-        co_await LoadQuietly<EventRankingResultResource>(fmt::format("event_ranking_result_resource_{}", EventId()));
+        co_await LoadOptional<EventRankingResultResource>(fmt::format("event_ranking_result_resource_{}", EventId()));
     if (resource.value) co_await LoadIntoPanel(resource.value->DailyRankingEventResultPanelAbString);
     panel = FindInPanel<UIResultDailyRankingPanel>();
     if (!panel) co_return;

@@ -1,4 +1,5 @@
 #include "result/scoreattack/ResultState_ScoreAttack.h"
+#include "assets/AssetBundleLoader.h"
 #include "core/sound/PlaySE.h"
 #include "core/util/Utility.h"
 #include "engine/base/Utf8.h"
@@ -8,7 +9,6 @@
 #include "model/social/FriendCharaTraining.h"
 #include "model/stage/AttractionResult.h"
 #include "model/stage/AttractionUserCharaExp.h"
-#include "result/LoadQuietly.h"
 #include "result/UIResultControl.h"
 #include "ui/appearance/OutlineAndShadow.h"
 #include "ui/appearance/TextGradient.h"
@@ -96,7 +96,7 @@ ResultState_ScoreAttack::ResultState_ScoreAttack(UIResultControl& owner)
 }
 
 static Ask<Ref<Sprite>> LoadCastleTitleIcon(const Shared<Net::ScoreAttackTitle>& title) {
-    return LoadQuietly<Sprite>(title ? title->IconBackgroundAssetName : "");
+    return LoadOptional<Sprite>(title ? title->IconBackgroundAssetName : "");
 }
 
 Routine ResultState_ScoreAttack::Proc() {
@@ -184,7 +184,7 @@ Routine ResultState_ScoreAttack::ChangeTitle(Ref<Sprite> icon) {
 // ---- With a friend's pomm
 
 Routine ResultState_ScoreAttack::ShowNotHighscoreText() {
-    const auto notice = co_await LoadQuietly<GameObject>("friendcharatraining/ui_not_highscore_attention");
+    const auto notice = co_await LoadOptional<GameObject>("friendcharatraining/ui_not_highscore_attention");
     if (notice.value) Utility::InstantiateSceneObject(*notice.value, param.Root);
 }
 
@@ -194,7 +194,7 @@ static bool IsWhole(const Net::FriendCharaTrainingResult& training) {
 
 Routine ResultState_ScoreAttack::BeginFriendCharaTrainingDirection(Shared<Net::FriendCharaTrainingResult> training) {
     if (!IsWhole(*training)) co_return;
-    const auto pattern = co_await LoadQuietly<GameObject>(training->AssetName);
+    const auto pattern = co_await LoadOptional<GameObject>(training->AssetName);
     if (!pattern.value) co_return;
     co_await Seconds(BEFORE_TRAINING);
     const auto widget = Utility::InstantiateGetComponent<IFriendCharaTrainingResult>(*pattern.value, param.Root);

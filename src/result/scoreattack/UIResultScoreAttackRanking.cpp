@@ -28,7 +28,7 @@ void UIResultScoreAttackRanking::SetRanking(bool isFriend, int ranking) {
 void UIResultScoreAttackRanking::SetCharaImage(int charaId) {
     charaImage->SetEnabled(false);
     const auto show = [this](Ref<Sprite> face) { Utility::DrawSprite(*charaImage, face, true, false); };
-    ResourceManager::I()->CharaSpriteHolder.LoadAndCache(charaId, {this, show}, true);
+    ResourceManager::I()->CharaSpriteHolder.LoadAndCache(charaId, {this, show});
 }
 
 }

@@ -17,5 +17,6 @@ void AgreeDialog::Answer(Action<> action) {
 }
 
 void AgreeDialog::OnClickText() { YbSdkManager::Instance().YbShowPrivacyView(); }
+void AgreeDialog::OnClickTerms() { YbSdkManager::Instance().YbShowAgreementView(); }
 
 }

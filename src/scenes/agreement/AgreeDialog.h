@@ -11,7 +11,8 @@ public:
 
     void OnClickOk() { Answer(OnBtnOkClick); }
     void OnClickClose() { Answer(OnBtnCloseClick); }
-    void OnClickText();
+    void OnClickText();   // the privacy policy
+    void OnClickTerms();  // the user agreement
     void EscapeClose() override {}
 
 private:
@@ -20,7 +21,7 @@ private:
     Action<> OnBtnOkClick, OnBtnCloseClick;
 
     REFLECT(AgreeDialog, DialogBase)
-    METHODS(OnClickOk, OnClickClose, OnClickText)
+    METHODS(OnClickOk, OnClickClose, OnClickText, OnClickTerms)
 };
 
 }

@@ -12,6 +12,7 @@
 #include "scenes/transfer/UIAdvancedLoginInputDialog.h"
 #include "scenes/transfer/UIContactInputDialog.h"
 #include "social/ExternalAccounts.h"
+#include "tutorial/LocalTutorials.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/loading/Waiting.h"
 #include "ui/message/MessageBox.h"
@@ -107,6 +108,7 @@ void UIOpeningAdvancedLoginDialog::TellSuccess(Message message) {
 void UIOpeningAdvancedLoginDialog::OnCompleteAdvancedLogin() {
     GlobalDataManager::I()->AttractionSaveData->SetGuideId(Constant::DEFAULT_GUIDE_ID);
     TutorialManager::I()->TutorialDataRestore();
+    LocalTutorials::SaveIsAdvanceLogin(true);
     if (SaveData::GetInt(SaveData::Key::MigrationUser) == 0) SaveData::SetInt(SaveData::Key::MigrationUser, {}, 1);
     SetPrevUI({});
     CloseSilently();

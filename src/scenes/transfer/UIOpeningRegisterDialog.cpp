@@ -11,6 +11,7 @@
 #include "scenes/firstrun/UIOpeningNameInputDialog.h"
 #include "scenes/transfer/ExternalServiceNotices.h"
 #include "social/ExternalAccounts.h"
+#include "tutorial/LocalTutorials.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/message/MessageBox.h"
 
@@ -58,6 +59,7 @@ Routine UIOpeningRegisterDialog::LogInWithKolo() {
 void UIOpeningRegisterDialog::OnCompleteAdvancedLogin() {
     GlobalDataManager::I()->AttractionSaveData->SetGuideId(Constant::DEFAULT_GUIDE_ID);
     TutorialManager::I()->TutorialDataRestore();
+    LocalTutorials::SaveIsAdvanceLogin(true);
     onCompleteLogin();
 }
 

@@ -15,7 +15,7 @@ Routine UIFriendRequestAutoSendDialog::SetUp() {
     const auto offer = Data().FriendRequestAutoSend;
     if (!offer) co_return;
     description->text = Format(offer->DescriptionText, offer->SendCount);
-    const auto picture = co_await AssetBundleLoader::I()->LoadSync<Sprite>(offer->ImageAssetPath, {.isQuiet = true});
+    const auto picture = co_await LoadOptional<Sprite>(offer->ImageAssetPath);
     Utility::DrawSprite(*dialogImage, picture.value, bool(picture.value));
 }
 

@@ -13,6 +13,7 @@
 #include "outgame/hub/footer/UIFooterControl.h"
 #include "outgame/profile/ProfileVisit.h"
 #include "platform/kolo/KoloManager.h"
+#include "tutorial/LocalTutorials.h"
 #include "ui/loading/Waiting.h"
 #include "ui/message/MessageBox.h"
 
@@ -22,6 +23,7 @@ constexpr float REQUEST_DIM = 0.3f;
 
 void UIFriendTicketRequestDialog::OpenTicketRequestDialog(Shared<Net::AdMission> adMission, Action<bool> onClosed) {
     OpenShop(std::move(adMission), std::move(onClosed));
+    LocalTutorials::LocalSaveTutorialInstructionBoot("outgame_ticketrequest");
 }
 
 void UIFriendTicketRequestDialog::OnOpen() {

@@ -45,7 +45,7 @@ void Viewer::ShowChara(int charaId) {
         charaShadowImage->SetActive(bool(sprite));
     };
     show(nullptr);
-    if (charaId != 0) ResourceManager::I()->CharaSpriteHolder.LoadAndCache(charaId, {this, show}, true);
+    if (charaId != 0) ResourceManager::I()->CharaSpriteHolder.LoadAndCache(charaId, {this, show});
 }
 
 void Viewer::TryPlayCharaChangeEffect(int charaId, bool isWanted) {

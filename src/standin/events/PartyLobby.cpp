@@ -18,7 +18,7 @@ constexpr int HOSTS[] = {GONE_FRIEND, 30001, 30007};
 constexpr int WAITS_FOR_AN_ANSWER = 30004;  // whom the player has invited before
 constexpr int IS_GONE = 101, IS_DISSOLVED = 103;
 
-// What both missions are is in content/server/records/party_missions.json.
+// What the missions are is in content/server/records/party_missions.json.
 struct PartyMissions : Net::Model<PartyMissions> {
     Net::List<Net::PartyEventMission> Missions;
 };
@@ -229,7 +229,7 @@ void PartyLobby::Seat(int userId) {
     if (!IsFull()) return;
     PartyMissions sheet;
     StandIn::I().ReadFile("/records/party_missions", sheet);
-    Info->PartyEventMission = sheet.Missions.Share(std::size_t(Parties + 1) % sheet.Missions.size());
+    Info->PartyEventMission = sheet.Missions.Share(std::size_t(Parties - 1) % sheet.Missions.size());
     Info->GameStartAt = DateTime::UtcNow() + TimeSpan::FromSeconds(COUNT_DOWN);
     Info->GameStartWaitTime = COUNT_DOWN;
 }

@@ -26,13 +26,15 @@ static Net::InGameCharaInfo InfoOf(const Net::Chara& chara) {
     return {.Id = chara.Id,
             .Score = own ? own->Score : SCORE_OF_A_GUEST,
             .GroupId = chara.Id,
+            .Tagids = {chara.AppearanceId},  // the series that it comes from
             .SkillLevel = own ? own->SkillRank : 1,
             .RequiredSkillPoint = SKILL_POINTS,
             .RequiredVariableSkillPoint = SKILL_POINTS_MORE,
             .SkillEffectAssetPath = "skill_" + chara.AssetSuffix,
             .SkillMoviePath = chara.CharaSkill->PlayMovieName,
             .SkillMovieVersion = chara.CharaSkill->PlayMovieVersion,
-            .CharaAssetSuffix = chara.AssetSuffix};
+            .CharaAssetSuffix = chara.AssetSuffix,
+            .SpriteLayout = chara.SpriteLayout};
 }
 
 Shared<Net::InGameData> WithDeck(const Net::InGameData& stage, const Net::List<int>& deck) {
@@ -44,9 +46,9 @@ Shared<Net::InGameData> WithDeck(const Net::InGameData& stage, const Net::List<i
             if (chara.Id == id) made->CharaInfos.Add(InfoOf(chara));
     const Net::UserChara* leader = deck.empty() ? nullptr : ThePlayer().Owned(deck[0]);
     if (leader && leader->InGameBgmId > 0) made->BgmId = leader->InGameBgmId;
-    using Reason = Net::PlayInfoReason;
-    made->PlayInfoReasons = {Reason::Skill,      Reason::Item,  Reason::Gimmick,
-                             Reason::ShootScore, Reason::Combo, Reason::SkillInvoke};
+    for (int reason = int(Net::PlayInfoReason::Skill); reason <= int(Net::PlayInfoReason::ChangeSelectedActionArg);
+         ++reason)
+        made->PlayInfoReasons.Add(Net::PlayInfoReason(reason));
     return made;
 }
 

@@ -51,6 +51,8 @@ static void FinishMapStage(const Net::AttractionFinishRequest& request, Net::Att
     const int stars = StarsFor(request.StageId, request.MissionValue);
     Player& player = ThePlayer();
     response.IsClear = stars > 0;
+    if (response.IsClear && request.StageId >= TOWN_STAGE && player.TutorialTreasure == int(Treasure::None))
+        player.TutorialTreasure = int(Treasure::Now);
     response.AttractionResult = GiveCoinsAndTreasure(request.Score, response.IsClear);
     response.AttractionResult->ClearStarAmount = stars;
     response.UserCharaExp = GiveExperience(request.PlayLog);
@@ -61,8 +63,6 @@ static void FinishMapStage(const Net::AttractionFinishRequest& request, Net::Att
         response.Rewards.Add({.Item = plan.FirstReward, .Message = "首次通关奖励"});
     }
 
-    if (response.IsClear && request.StageId >= TOWN_STAGE && player.TutorialTreasure == int(Treasure::None))
-        player.TutorialTreasure = int(Treasure::Now);
     if (response.IsClear)
         player.TutorialStep =
             std::max(player.TutorialStep, request.StageId < TOWN_STAGE ? LessonStep::FIRST_WIN : LessonStep::TOWN);

@@ -11,10 +11,12 @@
 
 namespace Orbwell::StandInPlay {
 
-SERIALIZER(Plan, DeckSize, Data, Items, ItemsInLine, Field, Hint, FirstReward)
+SERIALIZER(PlannedLine, Number, Bubbles)
+SERIALIZER(Plan, DeckSize, Data, Items, ItemsInLine, PommsInBubble, Field, Surprises, Lines, Hint, FirstReward)
 
 constexpr int EMPTY_BUBBLE = 1001;
 constexpr int PLACED_BOMB = 7001;
+constexpr int SURPRISES = 1;  // the only template of bubbles
 
 const Plan& PlanOf(int puzzleId) {
     const Plan& plan = StandIn::I().Kept<Plan>(fmt::format("puzzle_{}", puzzleId));
@@ -32,6 +34,8 @@ static Net::PuzzleBubbleRecipe RecipeOf(char sign, const Plan& plan) {
     using Rule = Net::PuzzleBubbleRecipeRule;
     constexpr int POMMS = 1, ITEM = 2;
     if (sign == '.') return {.Rule = Rule::DontCreate};
+    if (sign == '*') return {.Rule = Rule::Default};
+    if (sign == '?') return {.Rule = Rule::Template, .Id = SURPRISES};
     if (sign == 'o' || std::isdigit(sign))
         return {.Rule = Rule::Specified,
                 .BubbleType = ITEM,
@@ -43,6 +47,27 @@ static Net::PuzzleBubbleRecipe RecipeOf(char sign, const Plan& plan) {
             .BubbleSize = std::isupper(sign) ? 2 : 1};
 }
 
+static Net::List<Net::PuzzleBubbleRecipe> RecipesOf(const std::string& signs, const Plan& plan) {
+    Net::List<Net::PuzzleBubbleRecipe> recipes;
+    for (const char sign : signs) recipes.Add(RecipeOf(sign, plan));
+    return recipes;
+}
+
+// Each is as likely as the others.
+static Net::PuzzleBubbleTemplate SurprisesOf(const Plan& plan) {
+    Net::PuzzleBubbleTemplate surprises{.Id = SURPRISES};
+    for (const Net::PuzzleBubbleRecipe& one : RecipesOf(plan.Surprises, plan))
+        surprises.Items.Add({.BubbleType = one.BubbleType, .Id = one.Id, .BubbleSize = one.BubbleSize, .Weight = 1});
+    return surprises;
+}
+
+// The weights of that number and those that follow.
+static Net::List<Net::PuzzleLotteryElement> LotteryOf(int first, const Net::List<int>& weights) {
+    Net::List<Net::PuzzleLotteryElement> lottery;
+    for (const int weight : weights) lottery.Add({.Value = first++, .Weight = weight});
+    return lottery;
+}
+
 // Every kind of the deck is as likely as the others, in the sling and in new lines.
 static void AddLotteries(Net::PuzzleData& data, const Plan& plan) {
     Net::PuzzleSpawnLottery lines;
@@ -51,8 +76,8 @@ static void AddLotteries(Net::PuzzleData& data, const Plan& plan) {
         lines.CharaLotteryElements.Add({.Value = index, .Weight = 1});
     }
     lines.ItemLotteryElements = plan.Items;
-    for (std::size_t count = 0; count < plan.ItemsInLine.size(); ++count)
-        lines.ItemCountLotteryElements.Add({.Value = int(count), .Weight = plan.ItemsInLine[count]});
+    lines.ItemCountLotteryElements = LotteryOf(0, plan.ItemsInLine);
+    lines.CharaSizeLotteryElements = LotteryOf(1, plan.PommsInBubble);
     data.SpawnBubbleLotteries.Add(lines);
 }
 
@@ -71,7 +96,11 @@ Shared<Net::Puzzle> MakePuzzle(int puzzleId) {
     puzzle->Data = std::make_shared<Net::PuzzleData>();
     puzzle->Data->Unpack(plan.Data->Pack());  // a copy all the way down
     for (const std::string& row : plan.Field)
-        for (const char sign : row) puzzle->Data->InitBubbleLayouts.Add(RecipeOf(sign, plan));
+        for (const Net::PuzzleBubbleRecipe& place : RecipesOf(row, plan)) puzzle->Data->InitBubbleLayouts.Add(place);
+    for (const PlannedLine& line : plan.Lines)
+        puzzle->Data->SpawnFixedBubbleLines.Add(
+            {.LineCount = line.Number, .BubbleRecipes = RecipesOf(line.Bubbles, plan)});
+    if (!plan.Surprises.empty()) puzzle->BubbleTemplates.Add(SurprisesOf(plan));
     AddLotteries(*puzzle->Data, plan);
     return puzzle;
 }

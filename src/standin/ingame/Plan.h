@@ -11,6 +11,11 @@ struct PuzzleLotteryElement;
 
 namespace Orbwell::StandInPlay {
 
+struct PlannedLine : Net::Model<PlannedLine> {
+    int Number = 0;  // from 1
+    std::string Bubbles;
+};
+
 // A puzzle as its designer writes it: content/server/records/puzzle_N.json.
 struct Plan : Net::Model<Plan> {
     int DeckSize = 0;
@@ -20,9 +25,17 @@ struct Plan : Net::Model<Plan> {
     Net::List<Net::PuzzleLotteryElement> Items;
     Net::List<int> ItemsInLine;
 
+    // How often a bubble of new lines holds one pomm, two, three... Without it most hold one. Other lines, with
+    // lotteries of their own, may come before: they are in the data.
+    Net::List<int> PommsInBubble;
+
     // The first bubbles, row by row from the top: "a" to "e" a pomm of the deck, "A" to "E" two in one bubble, "1" the
-    // first of the items and so on, "o" an empty bubble, "." nothing.
+    // first of the items and so on, "o" an empty bubble, "?" one of the surprises, "." nothing.
     Net::List<std::string> Field;
+    std::string Surprises;
+
+    // New lines that are no chance, each by its number and in the same signs. At "*" there is a pomm by chance.
+    Net::List<PlannedLine> Lines;
 
     Shared<Net::AttractionFailed> Hint;
     Shared<Net::Item> FirstReward;

@@ -22,14 +22,22 @@ constexpr int DAYS_OF_A_TREASURE = 7;
 
 // ---- Coins and treasures
 
+// The shelf's lesson has a free draw, and waits for a bubble that is worth it.
+static bool IsPreciousOneDue() {
+    return ThePlayer().TutorialTreasure == int(Net::TutorialTreasureStatus::Now) &&
+           std::ranges::none_of(ThePlayer().UserTreasures, [](const Net::UserTreasure& bubble) {
+               return Net::IsCharaBubble(bubble.Type) && bubble.Rarity == Net::TreasureRarity::Rarity2;
+           });
+}
+
 static void OpenOneAndAddOne(Net::ResultTreasure& result) {
     auto& shelf = ThePlayer().UserTreasures;
     if (!shelf.empty()) result.OpenTreasures.Add(StandInShelf::Open(shelf[0].Id));
     const std::uint64_t id = ThePlayer().NewId();
-    const bool isCoin = id % 3 == 0;
+    const bool isPrecious = IsPreciousOneDue(), isCoin = !isPrecious && id % 3 == 0;
     result.GetTreasures.Add({.Id = id,
                              .Type = isCoin ? Net::TreasureType::Coin : Net::TreasureType::Chara,
-                             .Rarity = Net::TreasureRarity::Rarity1,
+                             .Rarity = isPrecious ? Net::TreasureRarity::Rarity2 : Net::TreasureRarity::Rarity1,
                              .Attribute = isCoin ? std::to_string(COINS_IN_A_TREASURE) : "",
                              .ExpireDate = DateTime::UtcNow() + TimeSpan::FromDays(DAYS_OF_A_TREASURE)});
     shelf.Add(result.GetTreasures[0]);

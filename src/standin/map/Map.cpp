@@ -22,12 +22,13 @@
 
 namespace Orbwell::StandInMap {
 
-constexpr int FIRST_PUZZLE = 101;
-constexpr int PUZZLES = 6;
+// Each location of a guide begins with the puzzle of that number.
+constexpr struct {
+    int location, puzzle;
+} FIRST_PUZZLES[] = {{11, 101}, {12, 107}, {13, 112}, {21, 115}};
+constexpr int PUZZLES_OF_THE_FIRST = 6;
 constexpr int STAGES_OF_A_LOCATION = 1000;
 constexpr int LOCATIONS_OF_A_GUIDE = 10;
-constexpr int FIRST_LOCATION = 11;
-constexpr int FIRST_STAGE = FIRST_LOCATION * STAGES_OF_A_LOCATION + 1;
 constexpr int END_OF_THE_MAP = -1;
 
 // From a guide to its challenge, which the client knows by its number.
@@ -82,11 +83,23 @@ Net::ScoreAttack& Castle() { return *MapOf(1).ScoreAttack; }
 
 // ---- Stages
 
-// Each location begins two puzzles further on.
+// A challenge has the puzzles of its guide. Events share those of the first location, and each of their locations
+// begins two further on.
 int PuzzleOf(int stageId) {
-    const int location = stageId / STAGES_OF_A_LOCATION;
-    if (location < FIRST_LOCATION) return stageId;
-    return FIRST_PUZZLE + (stageId % STAGES_OF_A_LOCATION - 1 + 2 * (location - FIRST_LOCATION)) % PUZZLES;
+    const auto& [firstLocation, firstPuzzle] = FIRST_PUZZLES[0];
+    const int location = stageId / STAGES_OF_A_LOCATION, index = stageId % STAGES_OF_A_LOCATION - 1;
+    if (location < firstLocation) return stageId;
+    for (const auto& place : FIRST_PUZZLES)
+        if (location == place.location || location == place.location + LOCATIONS_TO_CHALLENGE)
+            return place.puzzle + index;
+    return firstPuzzle + (index + 2 * (location - firstLocation)) % PUZZLES_OF_THE_FIRST;
+}
+
+static int StageWithPuzzle(int puzzleId) {
+    int stageId = 0;
+    for (const auto& [location, puzzle] : FIRST_PUZZLES)
+        if (puzzle <= puzzleId) stageId = location * STAGES_OF_A_LOCATION + 1 + puzzleId - puzzle;
+    return stageId;
 }
 
 const Net::Stage* FindStage(int stageId) {
@@ -98,10 +111,10 @@ const Net::Stage* FindStage(int stageId) {
     return nullptr;
 }
 
-// A puzzle that is asked for by its own number is played as in the first location, with what is unlocked there.
+// A puzzle that is asked for by its own number is played as on the map, with what is unlocked there.
 Net::InGameData DataOf(int stageId) {
     auto data = StandIn::I().Kept<Net::InGameData>(fmt::format("stage_{}", PuzzleOf(stageId)));
-    if (PuzzleOf(stageId) == stageId) stageId = FIRST_STAGE + stageId - FIRST_PUZZLE;
+    if (PuzzleOf(stageId) == stageId) stageId = StageWithPuzzle(stageId);
     data.Normal = std::make_shared<Net::InGameNormal>();
     data.Normal->LocationId = stageId / STAGES_OF_A_LOCATION;
     data.Normal->StageId = stageId;

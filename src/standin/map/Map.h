@@ -19,7 +19,7 @@ Net::Map& MapOf(int guideId);     // without attractions, where there is no such
 Net::Guide GuideOf(int guideId);  // with its stars counted
 Net::ScoreAttack& Castle();       // the same on all maps; it opens with the second location
 
-// The number of the records "stage_N" and "puzzle_N". The stages of the map share a few; any other has its own.
+// The number of the records "stage_N" and "puzzle_N". Each stage of a guide has its own; events share a few.
 int PuzzleOf(int stageId);
 
 // Null where the map has no such stage.

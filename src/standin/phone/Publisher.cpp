@@ -40,6 +40,18 @@ static void SwitchAccount(const Call&) {
     Publish("onSwitchAccountCallback", "");
 }
 
+// The push service gives the phone's address for each player anew.
+static void SetRole(const Call& call) {
+    if (std::exchange(Phone::I().roleName, call.Text(1)) != call.Text(1))
+        World::I().Send("NativeReceiver", "setGCMRegistrationId", std::string("desk"));
+}
+
+// A minor also sleeps at night.
+static bool IsCurfew(const Phone& phone) {
+    const int hour = DateTime::Now().Hour();
+    return phone.secondsAllowed < std::numeric_limits<int>::max() && (hour < 8 || hour >= 22);
+}
+
 static void AddGameTime(const Call& call) {
     Phone& phone = Phone::I();
     phone.secondsPlayed += call.Get<int>(0);
@@ -47,7 +59,11 @@ static void AddGameTime(const Call& call) {
         .onlineTime = std::to_string(phone.secondsPlayed), .curfewStauts = "0", .addictionStatus = "0"};
     if (phone.secondsPlayed >= phone.secondsAllowed) {
         report.addictionStatus = "1";
-        report.addictionMsg = "今天的游戏时间已经用完，请休息一下。";
+        report.addictionMsg = "今天的游戏时间已经用完，\n请休息一下。";
+    }
+    if (IsCurfew(phone)) {
+        report.curfewStauts = "1";
+        report.curfewMsg = "夜深了，噗噗们也要睡觉。\n明天早上8点再来玩吧！";
     }
     Publish("onAddGameTimeCallBack", WriteFields(report));
 }
@@ -99,7 +115,7 @@ static const Java::Classes PUBLISHER_CLASSES([](Java::Vm& vm) {
         .Method("showLoginView", "()V", &ShowLogin)
         .Method("showLoginViewWx", "()V", &ShowLogin)
         .Method("switchAccount", "()V", &SwitchAccount)
-        .Method("setRoleInfo", "(L;L;L;L;L;)V", [](const Call& call) { Phone::I().roleName = call.Text(1); })
+        .Method("setRoleInfo", "(L;L;L;L;L;)V", &SetRole)
         .Method("addGameTime", "(I)V", &AddGameTime)
         .Method("showPayView", "(L;L;L;L;L;L;)V", &ShowPay)
         .Method("WechatShareScreenShot", "(L;L;L;)V", ShareTo("微信"))

@@ -15,10 +15,8 @@ namespace Orbwell {
 Routine DecoViewerDecoManager::Init(int decoId, int guestCharaId) {
     const auto deco = Data().UserDeco.Get(decoId);
     if (!deco) co_return;
-    const auto original =
-        co_await AssetBundleLoader::I()->LoadSync<GameObject>(deco->ModelAssetPath(), {.isQuiet = true});
-    const auto sequence =
-        co_await AssetBundleLoader::I()->LoadSync<DecoSequence>(deco->NormalSequenceAssetPath(), {.isQuiet = true});
+    const auto original = co_await LoadOptional<GameObject>(deco->ModelAssetPath());
+    const auto sequence = co_await LoadOptional<DecoSequence>(deco->NormalSequenceAssetPath());
     if (!original.value || !sequence.value) co_return;
     decoModel = Copy(*original.value, Object()).GetComponent<StreetDecoModel>();
     decoModel->choosePomm = [guestCharaId](const StreetDecoPomm& place, const std::vector<int>& others) mutable {

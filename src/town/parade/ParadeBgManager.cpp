@@ -48,8 +48,8 @@ Routine ParadeBgManager::CreateBuildingsAsync() {
     const auto houses = Data().UserBuilding.GetBuildBuildings();
     for (std::size_t i = 0; i < houses.size(); ++i) {
         const int level = std::clamp(houses[i].Now ? int(houses[i].Now->Level) : 1, 1, BEST_LEVEL);
-        const auto picture = co_await AssetBundleLoader::I()->LoadSync<Sprite>(
-            BuildingSprites::CreateSpritePath(houses[i].BuildingId, level), {.isQuiet = true});
+        const auto picture =
+            co_await LoadOptional<Sprite>(BuildingSprites::CreateSpritePath(houses[i].BuildingId, level));
         if (!picture.value) continue;
         GameObject& house = buildingRoot->AddChild("House");
         house.Transform().position = {float(houses[i].Location * StreetField::BUILDING_GRID), 0, 0};

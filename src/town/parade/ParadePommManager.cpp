@@ -27,7 +27,7 @@ Routine ParadePommManager::CreateStreetPomms(int buildMaxCount, Zelkor::Net::Lis
         if (charaId < 0 || Grid().IsOutRange(point)) continue;
 
         const auto figure = std::make_shared<CharaFigure>();
-        co_await CharaFigure::Load(charaId, CharaManager::TownCharaAnimatorPathById(charaId), figure);
+        co_await CharaFigure::Load(charaId, CharaManager::TownCharaAnimatorPathById(charaId), figure, true);
         if (!figure->charaResource || !figure->charaController) continue;
         TownPomm& watcher = CreatePommObj();
         watcher.SetUp(*this, charaId, *figure->charaResource, figure->charaController, point, false);

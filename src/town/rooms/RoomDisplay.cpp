@@ -32,7 +32,7 @@ void RoomDisplay::OnFrame() {
 
 Routine RoomDisplay::Load() {
     if (backgroundRoot) {
-        const auto pattern = co_await AssetBundleLoader::I()->LoadSync<GameObject>(backgroundName, {.isQuiet = true});
+        const auto pattern = co_await LoadOptional<GameObject>(backgroundName);
         if (pattern.value) {
             background = Copy(*pattern.value, backgroundRoot->Object());
             background->SetLayerOfAll(Object().layer);
@@ -43,7 +43,7 @@ Routine RoomDisplay::Load() {
 
 Routine RoomDisplay::LoadSprite(Ref<SpriteRenderer> renderer, std::string name) {
     if (!renderer || name.empty()) co_return;
-    renderer->sprite = (co_await AssetBundleLoader::I()->LoadSync<Sprite>(name, {.isQuiet = true})).value;
+    renderer->sprite = (co_await LoadOptional<Sprite>(name)).value;
 }
 
 void RoomDisplay::Unload() {

@@ -21,7 +21,7 @@ void RoomPommEmotion::SetReward(int decoId) {
     if (!deco || !deco->Now) return;
     const std::string path = BuildingSprites::CreateDecoSpritePath(decoId, deco->Now->EvolveId);
     const auto show = [this](Ref<Sprite> picture) { rewardDecoSpriteRenderer->sprite = picture; };
-    AssetBundleLoader::I()->Load<Sprite>(path, {this, show}, {}, {.isQuiet = true});
+    AssetBundleLoader::I()->Load<Sprite>(path, {this, show}, {}, {.isOptional = true});
 }
 
 void RoomPommEmotion::SetNextReward() {

@@ -11,7 +11,7 @@ constexpr int PIECES = 3;
 
 // Without it the room is bare.
 Routine RoomWall::Build() {
-    const auto pattern = co_await AssetBundleLoader::I()->LoadSync<GameObject>(piece, {.isQuiet = true});
+    const auto pattern = co_await LoadOptional<GameObject>(piece);
     if (!pattern.value) co_return;
     for (int i = 0; i < PIECES; ++i) Copy(*pattern.value, Object()).Transform().position.x = float(i) * pieceWidth;
 }

@@ -83,7 +83,7 @@ Routine StreetManager::LoadGoods() {
     std::vector<std::string> pictures;
     for (const Net::UserBuilding& shop : GlobalDataManager::I()->Data.UserBuilding)
         pictures.push_back(TownShopItem::ShopItemIconPath(shop.BuildingId));
-    if (!pictures.empty()) goods = (co_await AssetBundleLoader::I()->LoadSync(pictures, {.isQuiet = true})).value;
+    if (!pictures.empty()) goods = (co_await AssetBundleLoader::I()->LoadSync(pictures, {.isOptional = true})).value;
 }
 
 Routine StreetManager::BringUI() {

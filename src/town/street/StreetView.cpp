@@ -30,6 +30,8 @@ public:
                       }});
     }
 
+    bool HasAny() const { return !views.empty(); }
+
 private:
     bool Wants(bool StreetView::* wish) const {
         return std::ranges::any_of(views, [=](const auto& view) { return (*view).*wish; });
@@ -123,6 +125,11 @@ private:
 
 Guard StreetView::TakeOver() const {
     return AddComponentIfNotExists<StreetViews>(StreetManager::I()->Object())->Add(*this);
+}
+
+bool StreetView::IsTaken() {
+    const auto views = StreetManager::I()->Object().GetComponent<StreetViews>();
+    return views && views->HasAny();
 }
 
 }

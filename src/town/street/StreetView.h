@@ -19,6 +19,7 @@ struct StreetView {
     bool touch = false;        // fingers do reach the town, but nobody in its scenery
 
     Guard TakeOver() const;
+    static bool IsTaken();  // by any window, until it has closed
 };
 
 }

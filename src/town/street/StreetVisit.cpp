@@ -6,6 +6,7 @@
 #include "town/street/StreetMyPomm.h"
 #include "town/street/StreetPlayer.h"
 #include "town/street/StreetPommManager.h"
+#include "town/street/StreetView.h"
 #include "ui/loading/Waiting.h"
 
 namespace Orbwell {
@@ -16,10 +17,14 @@ constexpr float LONGEST_WAIT = 8;  // for somebody who was called in, in seconds
 
 static StreetPommManager& Pomms() { return *StreetManager::I()->Pomm(); }
 
-// The windows slide away first, and the view comes back from where they had it.
+// The windows close first, and the view comes back from where they had it. Only on that way is the player kept from
+// opening another one: those that are open wait for his fingers.
 static Routine UntilStreetIsFree() {
-    const Guard covered = Waiting::Covered();
-    while (StreetManager::I()->IsProcStopped()) co_await NextFrame();
+    while (StreetManager::I()->IsProcStopped()) {
+        while (StreetView::IsTaken()) co_await NextFrame();
+        const Guard covered = Waiting::Covered();
+        while (StreetManager::I()->IsProcStopped() && !StreetView::IsTaken()) co_await NextFrame();
+    }
 }
 
 static Ask<> GoTo(const TownPomm& pomm) {

@@ -225,17 +225,17 @@ struct ShowSpotLight : TutorialInstruction {
         light.SetEulerAngle(eulerAngle);
         light.SetHideAlpha(hidePlaneAlpha);
         light.SetOffset(Offset);
-        light.SetReferenceCamera(SceneCamera());
+        const auto place = MarkedPlace(marker, uniqueId);
+        light.SetReferenceCamera(place ? SceneCamera(*place) : nullptr);
         ApplyCameras(light, UICameraMarkerName, RefCameraMarkerName);
 
-        const auto place = MarkedPlace(marker, uniqueId);
         if (place) light.SetTrackTransform(place);
         else light.SetScreenPosition(position);
         const auto image = place && shape == Shape::Marker ? place->Object().GetComponent<Image>() : nullptr;
         if (image) light.Shape().ChangeSprite(image->sprite);
         else light.Shape().ChangeSprite(shape);
     }
-    virtual Ref<Camera> SceneCamera() const { return HubCamera(); }
+    virtual Ref<Camera> SceneCamera(const Transform& place) const { return Widgets::FrontCameraOf(place); }
 
 private:
     using Shape = SpotLightImage::PrimitiveLightType;
@@ -258,7 +258,7 @@ struct MapTrackShowSpotLightInstruction : ShowSpotLight {
     void Execute() override {
         if (OutGameUI::ShownMap()) ShowSpotLight::Execute();
     }
-    Ref<Camera> SceneCamera() const override { return OutGameUI::ShownMap()->MapCamera(); }
+    Ref<Camera> SceneCamera(const Transform&) const override { return OutGameUI::ShownMap()->MapCamera(); }
     REFLECT(MapTrackShowSpotLightInstruction, ShowSpotLight)
 };
 

@@ -16,7 +16,7 @@ namespace Orbwell {
 //
 //     {"type": "WaitSeconds", "time": 1.5}
 //
-// A class stands in the file of its family; InstructionType and the table in TutorialInstruction.cpp name it.
+// A class stands in the file of its family, and the table in InstructionType.h names it.
 class TutorialInstruction : public Referable {
 public:
     static constexpr std::string_view LABEL = "type";

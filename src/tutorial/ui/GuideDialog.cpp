@@ -26,6 +26,11 @@ std::string GuideDialog::GetIngameGuideDialogPath(int stageId) {
     return fmt::format("tutorial/guide{:08}.ab", stageId);
 }
 
+// Calls however it ends.
+static Routine FetchBody(std::string bundle, Action<Ref<GameObject>> onEnd) {
+    onEnd((co_await LoadOptional<GameObject>(bundle)).value);
+}
+
 void GuideDialog::Set(const std::string& bundle, Action<> onComplete) {
     if (bundle.empty()) return onComplete();
     isLoading = true;
@@ -37,7 +42,7 @@ void GuideDialog::Set(const std::string& bundle, Action<> onComplete) {
         }
         onComplete();
     };
-    AssetBundleLoader::I()->Load<GameObject>(bundle, {this, show}, {this, [=](const ErrorInfo&) { show(nullptr); }});
+    StartRoutine(FetchBody(bundle, {this, show}));
 }
 
 // ---- How it looks
@@ -81,18 +86,23 @@ void GuideDialog::OnClickCloseButton() {
     Close();
 }
 
-void GuideDialog::SetButtonInteractable(bool usable) {
+void GuideDialog::SetUsable(bool usable) {
     isUsable = usable;
     for (const Ref<Button>& button : Buttons()) button->isInteractable = usable;
+}
+
+void GuideDialog::SetButtonInteractable(bool usable) {
+    SetUsable(usable);
     if (usable) PlayButtonActiveAnimation();
 }
 
 void GuideDialog::SetDelayActiveButton(float seconds) { StartRoutine(ActivateLater(seconds)); }
 
 Routine GuideDialog::ActivateLater(float seconds) {
-    SetButtonInteractable(false);
+    SetUsable(false);
     co_await Seconds(seconds);
-    SetButtonInteractable(true);
+    SetUsable(true);
+    PlayButtonActiveAnimation();
 }
 
 void GuideDialog::PlayButtonActiveAnimation() {

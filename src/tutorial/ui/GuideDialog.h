@@ -33,7 +33,7 @@ public:
 
     // ---- Its buttons, and the back key with them
 
-    void SetButtonInteractable(bool usable);
+    virtual void SetButtonInteractable(bool usable);
     void SetDelayActiveButton(float seconds);
     virtual void OnClickCloseButton();
     void EscapeClose() override { OnClickCloseButton(); }
@@ -44,6 +44,7 @@ public:
 protected:
     virtual std::vector<Ref<Button>> Buttons() const { return {okButton}; }
     bool CanEscapeClose() const;
+    void SetUsable(bool usable);
 
     Ref<Button> okButton;
 
@@ -73,6 +74,7 @@ public:
     void SetupButtons(ButtonType type);
     Action<Result> onClickAction;  // hears the first answer
 
+    void SetButtonInteractable(bool usable) override { SetUsable(usable); }  // they pulse only after a delay
     void SetTitleText(const std::string& text);
     void SetGuideTextFontSize(float size);
 

@@ -45,6 +45,7 @@ void TutorialCommonUIManager::Open(GuideDialog& dialog, const std::string& bundl
                                    Action<> onClose) {
     Dismiss(guideDialog);
     guideDialog = dialog;
+    if (assistantSpotLight) dialog.SetFadeAlpha(0, 0);  // which has darkened the screen already
     const auto end = [&dialog, onClose] {
         dialog.Object().Destroy();
         onClose();
@@ -96,6 +97,7 @@ void TutorialCommonUIManager::ShowCursor(bool drag) {
 }
 
 UIAssistantCursor& TutorialCommonUIManager::PointAt(Ref<Transform> target, Ref<Camera> camera, Vec2 offset) {
+    TutorialManager::I()->pickUp = target;
     UIAssistantCursor& pointing = PrepareCursor();
     pointing.SetUp(camera, offset);
     ShowCursor(false);
@@ -154,6 +156,20 @@ Ref<Camera> TutorialCommonUIManager::GetCameraFromMarker(MarkerName name) {
     return marker ? marker->MarkingCamera() : nullptr;
 }
 
+// Some cameras see its layer, and look at another place.
+static bool Sees(const Camera& camera, const Transform& thing) {
+    const Vec3 seen = camera.WorldToViewport(thing.WorldPosition());
+    return camera.layerMask >> thing.Object().layer & 1 && Rect{{0, 0}, Vec2(1)}.Contains(Vec2(seen)) &&
+           seen.z > camera.nearPlane && seen.z < camera.farPlane;
+}
+
+Ref<Camera> TutorialCommonUIManager::FrontCameraOf(const Transform& thing) {
+    Ref<Camera> front;
+    for (const Ref<Camera>& camera : Drawing::I().Cameras())
+        if (Sees(*camera, thing) && (!front || camera->depth > front->depth)) front = camera;
+    return front;
+}
+
 // ---- All of them
 
 std::vector<Ref<UI_Base>> TutorialCommonUIManager::Widgets() const {
@@ -163,10 +179,13 @@ std::vector<Ref<UI_Base>> TutorialCommonUIManager::Widgets() const {
     return widgets;
 }
 
+static bool IsCursor(const Ref<UI_Base>& widget) { return bool(Ref<UIAssistantCursor>::From(widget)); }
+
 // They only go out of sight: what they are doing goes on.
 Guard TutorialCommonUIManager::DodgeAllUI() {
     if (!TutorialManager::IsValid() || !TutorialManager::I()->IsTutorialPlaying) return {};
     const auto fade = [](const Ref<UI_Base>& widget, float from, Action<> onComplete) {
+        if (IsCursor(widget)) return onComplete();
         widget->Fade(fmt::format("dodgeAction{}", widget->InstanceId()), from, 1 - from, DODGE_TIME, Ease::Linear, {},
                      std::move(onComplete));
     };

@@ -34,7 +34,8 @@ public:
     Ref<UIAssistantCursor> Cursor() const { return cursor; }
     UIAssistantCursor& PrepareCursor();
     void ShowCursor(bool drag);
-    UIAssistantCursor& PointAt(Ref<Transform> target, Ref<Camera> camera, Vec2 offset);  // all of that
+    // All of that. The light can follow the same.
+    UIAssistantCursor& PointAt(Ref<Transform> target, Ref<Camera> camera, Vec2 offset);
 
     UIAssistantCursorHand& ShowCursorHand();
     void HideCursor();  // and the hand
@@ -53,6 +54,7 @@ public:
 
     static Ref<Camera> GetUICamera();  // of the present scene
     static Ref<Camera> GetCameraFromMarker(MarkerName name);
+    static Ref<Camera> FrontCameraOf(const Transform& thing);  // of those that see it
 
     // All of it steps aside for as long as a screen below loads anew. Nothing happens where no lesson plays.
     static Guard DodgeAllUI();

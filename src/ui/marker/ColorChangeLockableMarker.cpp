@@ -31,6 +31,11 @@ void ColorChangeLockableMarker::GraphicsMultiplyColor(Color color) {
         if (captured.renderer) captured.renderer->color = captured.graphicColor * color;
 }
 
+// Where locks don't show, the colors are left to the screen, which may have changed them.
+void ColorChangeLockableMarker::TintIfAny(Color color) {
+    if (LockMultiplyColor != WHITE) GraphicsMultiplyColor(color);
+}
+
 void ColorChangeLockableMarker::SetUnlockMultiplyColor(Color color) {
     unlockMultiplyColor = color;
     GraphicsMultiplyColor(color);
@@ -40,7 +45,7 @@ void ColorChangeLockableMarker::ResetGraphics() {
     GraphicsMultiplyColor(unlockMultiplyColor);
     defaultGraphics.reset();
     InitGraphics();
-    if (isLocked()) GraphicsMultiplyColor(LockMultiplyColor);
+    if (isLocked()) TintIfAny(LockMultiplyColor);
 }
 
 }

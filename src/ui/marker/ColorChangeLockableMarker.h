@@ -11,8 +11,8 @@ namespace Orbwell {
 
 class TextGradient;
 
-// Tints its element and everything below it while it is locked. Each tint is put on the colors that they had at first,
-// so that tints never add up.
+// Can tint its element and everything below it while it is locked. Each tint is put on the colors that they had at
+// first, so that tints never add up.
 class ColorChangeLockableMarker : public LockableMarker {
 public:
     // How it looks when it can be used: white, or grey for what the player hasn't got yet.
@@ -24,8 +24,8 @@ public:
 protected:
     void InitGraphics();
     void GraphicsMultiplyColor(Color color);
-    void LockImpl() override { GraphicsMultiplyColor(LockMultiplyColor); }
-    void UnLockImpl() override { GraphicsMultiplyColor(unlockMultiplyColor); }
+    void LockImpl() override { TintIfAny(LockMultiplyColor); }
+    void UnLockImpl() override { TintIfAny(unlockMultiplyColor); }
 
     struct DefaultGraphic {
         Color graphicColor;
@@ -44,8 +44,11 @@ protected:
     std::vector<DefaultSpriteRenderer> defaultSprite;
 
 private:
+    void TintIfAny(Color color);
+
     Color unlockMultiplyColor = WHITE;
-    Color LockMultiplyColor{0.5f, 0.5f, 0.5f, 1};
+    Color LockMultiplyColor =
+        WHITE;  // whoever locks keys darkens the screen as a whole: a tint would darken them twice
 
     REFLECT(ColorChangeLockableMarker, LockableMarker, unlockMultiplyColor, LockMultiplyColor)
 };

@@ -17,14 +17,15 @@ static T& GetOrAdd(GameObject& object) {
     return own ? *own : object.AddComponent<T>();
 }
 
-Routine CharaFigure::Load(int charaId, std::string controllerPath, Shared<CharaFigure> figure) {
+Routine CharaFigure::Load(int charaId, std::string controllerPath, Shared<CharaFigure> figure, bool isQuiet) {
     using Chara = Shared<Net::Chara>;
     const auto chara = co_await Ask<Chara>(
         [&](Reply<Chara> reply) { GlobalDataManager::I()->Data.Chara.GetOrRequest(charaId, reply); });
     if (!chara.value) co_return;
     const auto loader = AssetBundleLoader::I();
-    auto model = loader->LoadSync<GameObject>(chara.value->ModelMiddleAssetName(), {.isQuiet = true});
-    auto motions = loader->LoadSync<AnimatorController>(controllerPath, {.isQuiet = true});
+    const LoadOptions options{.isOptional = true, .isQuiet = isQuiet};
+    auto model = loader->LoadSync<GameObject>(chara.value->ModelMiddleAssetName(), options);
+    auto motions = loader->LoadSync<AnimatorController>(controllerPath, options);
     figure->charaResource = (co_await model).value;
     figure->charaController = (co_await motions).value;
 }

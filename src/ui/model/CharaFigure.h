@@ -12,8 +12,8 @@ struct CharaFigure {
     Ref<GameObject> charaResource;
     Ref<AnimatorController> charaController;
 
-    // What can't be had stays empty, and the player hears nothing of it.
-    static Routine Load(int charaId, std::string controllerPath, Shared<CharaFigure> figure);
+    // What can't be had stays empty. After an error the player is asked what to do, unless he can do without.
+    static Routine Load(int charaId, std::string controllerPath, Shared<CharaFigure> figure, bool isQuiet = false);
 
     // One unit high and turned to the player, with its face and the sounds of its motions, just above the canvas that
     // the parent is in. None without a model.

@@ -16,10 +16,8 @@ Routine CharaSpriteFaceCollection::Load(int charaId, Chara::SpriteQuality qualit
     const auto chara = co_await GlobalDataManager::I()->Data.Chara.GetOrRequest(charaId);
     if (!chara.value) co_return;
 
-    // Quietly: a face that is missing is no reason to send the player back to the title.
     const auto load = [&](CharaSpriteFaceType face, Chara::SpriteQuality wanted) {
-        return AssetBundleLoader::I()->LoadSync<Sprite>(
-            Chara::GetSpriteAssetName(chara.value->AssetSuffix, face, wanted), {.isQuiet = true});
+        return LoadOptional<Sprite>(Chara::GetSpriteAssetName(chara.value->AssetSuffix, face, wanted));
     };
     std::vector<std::pair<CharaSpriteFaceType, Ask<Ref<Sprite>>>> loads;
     for (const CharaSpriteFaceType face : {Normal, Sleep, Glad, Unique})

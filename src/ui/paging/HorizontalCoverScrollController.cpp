@@ -51,7 +51,8 @@ void HorizontalCoverScrollController::ScrollTo(int index, bool isOpen) {
 }
 
 void HorizontalCoverScrollController::ToMoveIndex(int index) {
-    UpdatePosition(CalculateClosestPosition(index));
+    isAutoScroll = false;
+    UpdatePosition(movementType == MovementType::Free ? CalculateClosestPosition(index) : float(index));
     onSelectAction(index);
 }
 

@@ -39,7 +39,7 @@ void HorizontalCoverScrollView::OnAwake() {
     }
     controller->SetDataCount(count);
     controller->SetUpdatePosition({this, &HorizontalCoverScrollView::UpdatePosition});
-    UpdatePosition(currentPosition);
+    controller->UpdatePosition(0);  // where more covers were, it may stand beyond their end
     controller->SetOnSelectIndex({this, &HorizontalCoverScrollView::OnSelectIndex});
 }
 

@@ -2,6 +2,7 @@
 #include "core/resource/ResourceManager.h"
 #include "core/sound/PlaySE.h"
 #include "core/ui/CommonUIManager.h"
+#include "core/util/OrBack.h"
 #include "ui/marker/ButtonMarker.h"
 
 namespace Orbwell {
@@ -22,13 +23,25 @@ void UI_Base::OnDestroy() {
 
 // ---- Opening
 
+// A page of which something is missing. Who steps aside for it comes back when he has done so.
+static Routine GiveUp(Ref<UI_Base> page) {
+    do co_await NextFrame();
+    while (page && page->GetPrevUI() && page->GetPrevUI()->IsState(UIState::Avoiding));
+    if (page) page->Close();
+}
+
 bool UI_Base::Open(Action<> onComplete) {
     const bool isHidden = cachedCanvas && !cachedCanvas->IsEnabled();
     if (!isHidden || (currentState != UIState::Closed && currentState != UIState::Avoid)) return false;
     currentState = UIState::Opening;
-    OnOpen();
+    bool isFilled = false;
+    Protect(*this, [&] {
+        OnOpen();
+        isFilled = true;
+    });
     Active(true);
     StartRoutine(PlayOpen(++openings, std::move(onComplete)));
+    if (!isFilled) StartRoutine(GiveUp(this));
     if (const auto common = CommonUIManager::I()) {
         if (HasEscapeClose()) common->AddEscapeUI(this);
         if (CanNotificationMessage()) common->AddCanNotificationUI(this);
@@ -50,7 +63,7 @@ bool UI_Base::Open(Action<> onClosedAction, Action<> onComplete) {
 
 // Whoever asked for the opening hears of its end also when the screen was closed before: there may be a shield to lift.
 Routine UI_Base::PlayOpen(int opening, Action<> onComplete) {
-    co_await OnOpenRequest();
+    co_await OrBack(OnOpenRequest(), {this, [this] { StartRoutine(GiveUp(this)); }});
     if (currentState != UIState::Opening || openings != opening) {
         onComplete();
         co_return;
@@ -74,7 +87,7 @@ void UI_Base::Close(Action<> onComplete, bool unload) {
     if (!cachedCanvas || !cachedCanvas->IsEnabled()) return;
     currentState = UIState::Closing;
     SetBackgroundCloseEnabled(false);
-    OnClose();
+    Protect(*this, [this] { OnClose(); });
     CloseAction({this, [this, onComplete, unload] { CompleteClose(onComplete, unload); }});
 }
 

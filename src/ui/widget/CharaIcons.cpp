@@ -15,7 +15,7 @@ static bool IsSRarity(int charaId) {
 
 Routine MiniCharaIcon::SetupAsync(int charaId) {
     Hide();
-    const auto sprite = co_await ResourceManager::I()->CharaSpriteHolder.LoadAndCacheSync(charaId, true);
+    const auto sprite = co_await ResourceManager::I()->CharaSpriteHolder.LoadAndCacheSync(charaId);
     if (!sprite.value) {
         LogError(fmt::format("キャラアイコンの読込に失敗しました。\nCharaID = {}", charaId));
         co_return;
@@ -29,7 +29,7 @@ void MiniCharaIcon::Show(int charaId) {
     const auto show = [this, charaId](Ref<Sprite> face) {
         if (face && latestId == charaId) ShowFace(face, charaId);
     };
-    if (charaId > 0) ResourceManager::I()->CharaSpriteHolder.LoadAndCache(charaId, {this, show}, true);
+    if (charaId > 0) ResourceManager::I()->CharaSpriteHolder.LoadAndCache(charaId, {this, show});
 }
 
 void MiniCharaIcon::Hide() {
@@ -44,7 +44,7 @@ void MiniCharaIcon::ShowFace(Ref<Sprite> face, int charaId) {
 }
 
 Routine UserCharaIconWidget::SetupAsync(int charaId, int levelCount) {
-    const auto sprite = co_await ResourceManager::I()->CharaSpriteHolder.LoadAndCacheSync(charaId, true);
+    const auto sprite = co_await ResourceManager::I()->CharaSpriteHolder.LoadAndCacheSync(charaId);
     if (!sprite.value) {
         LogError(fmt::format("キャラスプライトの読込に失敗しました。\nCharaID = {}", charaId));
         co_return;

@@ -196,14 +196,11 @@ void ItemIcon::SetEventShopItem(const std::string& attribute, float size) {
 }
 
 void ItemIcon::SetCharaImage(int charaId) {
-    ResourceManager::I()->CharaSpriteHolder.LoadAndCache(charaId,
-                                                         {this,
-                                                          [this, asked = request](Ref<Sprite> sprite) {
-                                                              if (asked == request && sprite)
-                                                                  ShowSprite(*charaImage, sprite,
-                                                                             charaImage->Rectangle().Size());
-                                                          }},
-                                                         true);
+    ResourceManager::I()->CharaSpriteHolder.LoadAndCache(charaId, {this, [this, asked = request](Ref<Sprite> sprite) {
+                                                                       if (asked == request && sprite)
+                                                                           ShowSprite(*charaImage, sprite,
+                                                                                      charaImage->Rectangle().Size());
+                                                                   }});
 }
 
 void ItemIcon::SetTreasureBubble(const Order& order) {

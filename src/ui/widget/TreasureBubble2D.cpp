@@ -50,7 +50,7 @@ Routine TreasureBubble2D::Load() {
         co_await AssetBundleLoader::I()->LoadSync<Sprite>(ASSET_BUNDLE_PATH, {.assetName = currentName});
     DrawBubble(picture.value);
     if (currentCharaId > 0) {
-        const auto face = co_await ResourceManager::I()->CharaSpriteHolder.LoadAndCacheSync(currentCharaId, true);
+        const auto face = co_await ResourceManager::I()->CharaSpriteHolder.LoadAndCacheSync(currentCharaId);
         DrawChara(face.value);
     }
     isLoaded = true;

@@ -48,7 +48,8 @@ TEST_F(AnimationSoundTest, AnAnimationWaitsForItsSoundsAndTellsItsEnd) {
     EXPECT_TRUE(end.IsRunning());
     Frames(20);
     EXPECT_FALSE(end.IsRunning());
-    player.UnLoadSound();
+    actor.Destroy();
+    Frames(1);
     EXPECT_FALSE(sound.GetAudioData(5001));
 }
 

@@ -1,6 +1,8 @@
 #include "assets/AssetBundleLoader.h"
 #include "core/scene/GameWorld.h"
 #include "core/ui/CommonUIManager.h"
+#include "engine/device/Device.h"
+#include "engine/device/Files.h"
 #include "engine/ui/EventSystem.h"
 #include "platform/sdk/YbSdkManager.h"
 
@@ -67,9 +69,12 @@ TEST_F(BootTest, ContentThatCannotBeHadLeadsToTheTitleWhereItIsLoadedAgain) {
     EXPECT_TRUE(loading.await_ready());
 
     ASSERT_TRUE(Reaches(SceneType::Opening));
+    const std::string drawn = Device::I().cachePath + "/drawn.bytes";  // by the game, which can do so again
+    Files::Write(drawn, "picture");
     AssetBundleLoader::ClearCache();
     Frames(60);
     ASSERT_TRUE(Reaches(SceneType::Opening));
+    EXPECT_FALSE(Files::Exists(drawn));
     Ask<BundleHolder> sun = AssetBundleLoader::I()->LoadSync("chara_low_sun");
     Frames(10);
     EXPECT_TRUE(sun.await_resume());

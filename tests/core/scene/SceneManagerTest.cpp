@@ -36,8 +36,10 @@ public:
 
     void OpenHelp(int page) { story.push_back(Object().name + " help " + std::to_string(page)); }
 
+    void LeaveFailed(SceneType type) { story.push_back(Object().name + " leaves " + NameOf(type)); }
+
     REFLECT(TestScene, SceneAbstract)
-    METHODS(OpenHelp)
+    METHODS(OpenHelp, LeaveFailed)
 };
 
 class SceneManagerTest : public GameWorld {
@@ -185,9 +187,15 @@ TEST_F(SceneManagerTest, ASceneThatCannotBePreparedIsShownAllTheSame) {
     param->isBroken = true;
     Change(SceneType::OutGame, param);
     Settle();
-    EXPECT_EQ(TakeError(), "a change of scenes: broken");
+    EXPECT_EQ(TakeError(), "what opens a page: broken");
     EXPECT_EQ(TakeStory().back(), "done OutGame");
     EXPECT_FALSE(CommonUIManager::I()->IsFadeShown());
+
+    // But of a sub-scene its host hears.
+    LoadSub(SceneType::Street, false, param);
+    Settle();
+    EXPECT_EQ(TakeError(), "what opens a page: broken");
+    EXPECT_EQ(TakeStory(), (Log{"prepare Street ", "OutGame leaves Street"}));
 }
 
 TEST_F(SceneManagerTest, ScenesAreCalledByName) {

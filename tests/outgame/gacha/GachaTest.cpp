@@ -79,6 +79,21 @@ TEST_F(GachaTest, CabinetsOpenBehindTheCurtain) {
     EXPECT_TRUE(Gacha().IsClosed() && OutGameUI::I()->Header()->IsShow());
 }
 
+TEST_F(GachaTest, WhateverBreaksWhileTheyOpenLeadsBackAndAnOfferWithoutItsDrawIsNone) {
+    StandIn::I().Also<Net::TreasureTopApi>([](auto&, auto& response) {
+        for (const Net::GachaCabinet& cabinet : response.GachaCabinets)
+            for (Net::GachaDiscountInfo& offer : cabinet.GachaDiscountInfos) offer.Gacha = nullptr;
+    });
+    Ref<GameObject>& list = FieldsOf(Gacha()).Get("gachaCabinetContent").As<Ref<GameObject>>();
+    const Ref<GameObject> whole = std::exchange(list, nullptr);
+    OutGameUI::I()->ToTreasure(OutGameUI::Panel::Gacha);
+    EXPECT_TRUE(Within(20, [] { return Gacha().IsClosed() && OutGameUI::I()->Header()->IsShow(); }));
+    EXPECT_TRUE(TakeError().starts_with("what opens a page"));
+
+    list = whole;
+    Enter();
+}
+
 TEST_F(GachaTest, TheListTeachesAboutThePassOnce) {
     constexpr std::string_view LESSON = "outgame_gacha_passport", BITS = "tutorial_3";
     LocalTutorials::SetBitsOf(BITS, LocalTutorials::BitsOf(BITS) & ~(1 << 6));

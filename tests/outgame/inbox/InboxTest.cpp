@@ -95,9 +95,10 @@ TEST_F(InboxTest, WhatThePlayerCannotHoldStaysAndAFullShelfLeadsToItsNews) {
     Frames(40);
     auto& full = CommonUIManager::I()->Common<PresentDontReceiveTreasureDialog>();
     EXPECT_TRUE(full.IsOpened());
+    window.SetPrevUI(Hub().Menu());
     full.OnClickToNews();
     Frames(60);
-    EXPECT_TRUE(window.IsClosed());
+    EXPECT_TRUE(window.IsClosed() && Hub().Menu()->IsClosed());  // the news stay alone
     EXPECT_TRUE(asked.empty());
 }
 

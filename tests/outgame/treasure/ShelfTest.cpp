@@ -158,6 +158,16 @@ TEST_F(ShelfTest, NoLessonCoversWhatHasJustBeenOpened) {
     EXPECT_TRUE(Await([&] { return bool(guide()); }));
 }
 
+// Else he would be asked to open one, and could do nothing else.
+TEST_F(ShelfTest, WhoseBubblesHaveAllBurstIsTaughtNothingAboutThem) {
+    ThePlayer().UserTreasures = {};
+    All().Data.UserTreasure.Clear();
+    TutorialManager::I()->SetTutorialTreasure(Net::TutorialTreasureStatus::Now);
+    Open();
+    EXPECT_EQ(Bubbles(), 0);
+    EXPECT_FALSE(TutorialManager::I()->IsTutorialPlaying);
+}
+
 // Whatever the server refuses, he keeps his bubbles and sees his shelf.
 TEST_F(ShelfTest, ARefusalTakesNothingAway) {
     Refuse<Net::TreasureLotApi>();

@@ -69,6 +69,11 @@ public:
     std::string story;
     HorizontalCoverScrollController& Controller() const { return *controller; }
     std::vector<Ref<CoverScrollItemBase>> Items() const { return cellItems; }
+    void Fill(int items) {
+        count = items;
+        OnAwake();
+        ResetListIndex();
+    }
 
 private:
     void OnSelectIndex(int index) override { story += fmt::format("{} ", index); }
@@ -94,7 +99,13 @@ TEST_F(PagingTest, CoversStandAroundTheCurrentOne) {
     Frames(200);
     controller.OnEndDrag(pointer);
     Frames(10);
-    EXPECT_EQ(covers.story, "5 ");
+    EXPECT_EQ(std::exchange(covers.story, {}), "5 ");
+
+    // With fewer covers than it had before, it begins with the first, too.
+    covers.Fill(3);
+    Frames(20);
+    EXPECT_EQ(covers.story, "0 ");
+    EXPECT_EQ(controller.CurrentPos(), 0);
 }
 
 // ---- Dots and sliders

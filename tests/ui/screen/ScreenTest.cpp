@@ -80,6 +80,39 @@ TEST_F(ScreenTest, ACoveredScreenComesBackWhenTheUpperOneCloses) {
     EXPECT_FALSE(above.HasPrevTargetUI());
 }
 
+// Breaks with its first opening, and the other way with its second.
+class BrokenPage : public Dialog {
+public:
+    int openings = 0;
+
+private:
+    void OnOpen() override {
+        if (++openings == 1) throw std::runtime_error("broken");
+    }
+    Routine OnOpenRequest() override {
+        co_await NextFrame();
+        if (openings == 2) throw std::runtime_error("broken");
+    }
+    void OnClose() override { throw std::runtime_error("worse"); }
+    REFLECT(BrokenPage, Dialog)
+};
+
+TEST_F(ScreenTest, APageThatCannotOpenGivesWayToTheOneBefore) {
+    BrokenPage& page = Instantiate<BrokenPage>(scene);
+    dialog.OpenDialog();
+    Frames(MOTION);
+    for (int i = 0; i < 2; ++i) {
+        page.SetPrevUI(&dialog);
+        page.OpenDialog(true, {}, {}, Tell("heard"));
+        dialog.AvoidDialog();
+        Frames(3 * MOTION);
+        EXPECT_TRUE(page.IsClosed() && dialog.IsOpened());
+        EXPECT_EQ(errors.size(), 2u);
+        errors.clear();
+    }
+    EXPECT_EQ(story, "heard heard ");
+}
+
 TEST_F(ScreenTest, AMessageBoxAnswersOnce) {
     const struct {
         Dialog::ButtonType type;

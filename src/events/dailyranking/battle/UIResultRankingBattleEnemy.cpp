@@ -1,4 +1,5 @@
 #include "events/dailyranking/battle/UIResultRankingBattleEnemy.h"
+#include "assets/AssetBundleLoader.h"
 #include "core/animation/AnimationPlaySE.h"
 #include "core/sound/HoldSE.h"
 #include "core/text/MessageKeys.h"
@@ -8,7 +9,6 @@
 #include "engine/ui/Label.h"
 #include "events/dailyranking/battle/EnemyProgress.h"
 #include "events/framework/data/RankingEventData.h"
-#include "result/LoadQuietly.h"
 #include "ui/appearance/SortingLayerControll.h"
 #include "ui/number/CountUp.h"
 #include "ui/shape/SlicedImageFill.h"
@@ -42,7 +42,7 @@ Routine UIResultRankingBattleEnemy::Setup(int eventId, int score, Shared<Net::Da
     maxHpText->text = Utility::FormatNumber(progress.maximum);
     ShowHp(progress.before);
 
-    resource = (co_await LoadQuietly<EventRankingResultBattleEnemyResource>(
+    resource = (co_await LoadOptional<EventRankingResultBattleEnemyResource>(
                     fmt::format("event_ranking_result_{}_{}", isCraft ? "craft" : "battle_enemy", eventId)))
                    .value;
     std::string model = enemy->CharaModelAsset;
@@ -61,7 +61,7 @@ Routine UIResultRankingBattleEnemy::Setup(int eventId, int score, Shared<Net::Da
     if (const auto player = Object().GetComponent<AnimationPlaySE>())
         std::ranges::copy(player->GetUintSeIds(), std::back_inserter(sounds));
     co_await LoadSEsFor(heldSounds, sounds);
-    const auto pattern = co_await LoadQuietly<GameObject>(model);
+    const auto pattern = co_await LoadOptional<GameObject>(model);
     if (!pattern.value) co_return;
     shown.push_back(Copy(*pattern.value, *charaRoot));
     if (const auto order = charaRoot->GetComponent<SortingLayerControll>()) order->SetSortingOrderer();

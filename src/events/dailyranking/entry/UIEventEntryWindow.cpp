@@ -53,7 +53,7 @@ void UIEventEntryWindow::Init() {
 }
 
 static Ask<> LoadSheet(LoadingImage& image, const std::string& bundle) {
-    return Ask<>([&](auto over) { image.Load(bundle, over, over); });
+    return Ask<>([&](auto over) { image.Load(bundle, over); });
 }
 
 Routine UIEventEntryWindow::Prepare(Shared<Net::GameEvent> event, Shared<Net::DailyRankingEvent> day) {

@@ -5,7 +5,7 @@ namespace Orbwell {
 
 void EventTeamMatchOutGameData::LoadListItemData(Action<Ref<EventTeamMatchListItemData>> onLoaded) const {
     const std::string name = ToLower(listItemDataABString);
-    AssetBundleLoader::I()->Load<EventTeamMatchListItemData>(name, onLoaded, {}, EventUtilityBase::OptionsFor(name));
+    AssetBundleLoader::I()->Load<EventTeamMatchListItemData>(name, onLoaded, {}, {.isOptional = true});
 }
 
 }

@@ -59,8 +59,7 @@ Routine EventPommEquipmentController::PutOn() {
     for (std::size_t i = 0; i < count; ++i) {
         const PommEquipment piece = pommEquipmentSets[set].pommEquipments[i];
         if (piece.equipmentObject || piece.EquipmentAbString.empty()) continue;
-        const auto model =
-            co_await AssetBundleLoader::I()->LoadSync<GameObject>(ToLower(piece.EquipmentAbString), {.isQuiet = true});
+        const auto model = co_await LoadOptional<GameObject>(ToLower(piece.EquipmentAbString));
         if (!self || present != changes) co_return;
         if (!model.value) continue;
         PommEquipment& arrived = pommEquipmentSets[set].pommEquipments[i];

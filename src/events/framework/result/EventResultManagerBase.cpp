@@ -1,10 +1,10 @@
 #include "events/framework/result/EventResultManagerBase.h"
+#include "assets/AssetBundleLoader.h"
 #include "core/sound/HoldSE.h"
 #include "core/util/Utility.h"
 #include "engine/base/Text.h"
 #include "events/framework/data/EventResultDataBase.h"
 #include "events/framework/result/EventResultManagerStateBase.h"
-#include "result/LoadQuietly.h"
 #include "result/UIResultControl.h"
 
 namespace Orbwell {
@@ -47,7 +47,7 @@ Routine EventResultManagerBase::LoadStates() {
         const auto path = paths.find(name);
         if (value < 0 || path == paths.end()) continue;
         if (states.size() <= std::size_t(value)) states.resize(std::size_t(value) + 1);
-        const auto pattern = co_await LoadQuietly<GameObject>(ToLower(path->second));
+        const auto pattern = co_await LoadOptional<GameObject>(ToLower(path->second));
         if (pattern.value)
             states[std::size_t(value)] =
                 Utility::InstantiateGetComponent<EventResultManagerStateBase>(*pattern.value, Object());

@@ -43,8 +43,7 @@ Routine SceneEventTop::PrepareSync() {
 
     Ref<Asset> resource;
     if (const std::string name = ToLower(eventTopResponse->OutGameUIAsset); !name.empty()) {
-        LoadOptions options = EventUtilityBase::OptionsFor(name + "_asset");
-        options.assetName = name;
+        const LoadOptions options{.assetName = name, .isOptional = true};
         layouts = (co_await AssetBundleLoader::I()->LoadSync(name + "_asset", options)).value;
         if (layouts) resource = (co_await AssetBundleLoader::I()->LoadSync<Asset>(name + "_asset", options)).value;
         if (!resource) LogError(fmt::format("存在しないイベントのOutGameAsset: {}_asset", name));

@@ -2,6 +2,7 @@
 #include "core/resource/ResourceManager.h"
 #include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
+#include "core/util/OrBack.h"
 #include "core/util/SceneObjects.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -66,7 +67,7 @@ Routine EventTopManagerBase::Setup(Ref<GameObject> uiRoot, Shared<Net::EventTopR
 Routine EventTopManagerBase::Open() {
     SetEscapeEnabled(false);
     SetInputEnabled(false);
-    RestartRoutine(opening, PlayOpen());
+    RestartRoutine(opening, OrBack(PlayOpen(), &LeaveForMap));
     co_await opening;
 }
 
@@ -114,7 +115,7 @@ void EventTopManagerBase::LeaveForMap() {
 
 void EventTopManagerBase::ReloadAll(bool resendsRequest, int fadeType) {
     opening.Stop();
-    RestartRoutine(reloading, ReloadManager(resendsRequest, fadeType));
+    RestartRoutine(reloading, OrBack(ReloadManager(resendsRequest, fadeType), &LeaveForMap));
 }
 
 Routine EventTopManagerBase::ReloadManager(bool resendsRequest, int fadeType) {

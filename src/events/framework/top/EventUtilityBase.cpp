@@ -58,20 +58,14 @@ void EventUtilityBase::SaveTop(const Net::EventTopResponse& top) {
 
 // ---- Content
 
-// A lost connection is the player's to try again; what isn't there would only lead him to the title.
-LoadOptions EventUtilityBase::OptionsFor(const std::string& bundleName) {
-    return {.isQuiet = AssetBundleLoader::I()->GetAssetBundleSize(bundleName, false) == 0};
-}
-
 void EventUtilityBase::LoadModel(Ref<GameObject> parent, const std::string& path, bool isActive,
                                  Action<Ref<GameObject>> onLoaded) {
-    const std::string name = ToLower(path);
     const auto make = [=](Ref<GameObject> original) {
         if (!original)
             LogError("[EventUtility - LoadModel] The asset you want to load is null.(AssetPath:" + path + ")");
         onLoaded(original && parent ? Ref(Utility::InstantiateSceneObject(*original, parent, isActive)) : nullptr);
     };
-    AssetBundleLoader::I()->Load<GameObject>(name, make, {}, OptionsFor(name));
+    AssetBundleLoader::I()->Load<GameObject>(ToLower(path), make, {}, {.isOptional = true});
 }
 
 // ---- Pictures

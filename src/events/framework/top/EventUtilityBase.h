@@ -36,12 +36,9 @@ void SaveTop(const Net::EventTopResponse& top);
 
 // ---- Content, by the path of its bundle. What the content server doesn't know is logged, and comes as nothing
 
-LoadOptions OptionsFor(const std::string& bundleName);
-
 template<class T>
 Ask<Ref<T>> LoadAssetRecord(const std::string& path) {
-    const std::string name = ToLower(path);
-    return AssetBundleLoader::I()->LoadSync<T>(name, OptionsFor(name));
+    return LoadOptional<T>(ToLower(path));
 }
 inline Ask<Ref<GameObject>> LoadModelPrefab(const std::string& path) { return LoadAssetRecord<GameObject>(path); }
 

@@ -1,11 +1,11 @@
 #include "events/guide/stage/EventStageSelectReceive.h"
+#include "assets/AssetBundleLoader.h"
 #include "core/sound/AudioData.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/ui/Label.h"
 #include "events/framework/data/EventStageSelectData.h"
 #include "events/framework/data/OutgameStarAssetData.h"
 #include "events/guide/stage/UIPartsTeamStageProgress.h"
-#include "result/LoadQuietly.h"
 
 namespace Orbwell {
 
@@ -23,7 +23,7 @@ Routine EventStageSelectReceive::Dress(std::string starAsset, Ref<EventStageSele
     if (data && gauge) gauge->SetNextClearStarText(data->teamStageNextStarText, data->teamStageNextStarColor);
     if (gauge && teamResultRoot) stageInfoStageName->Object().SetParent(*teamResultRoot, Keep::LocalValues);
 
-    const auto stars = (co_await LoadQuietly<OutgameStarAssetData>(starAsset)).value;
+    const auto stars = (co_await LoadOptional<OutgameStarAssetData>(starAsset)).value;
     if (!stars) co_return;
     SetupClearStar(*stars);
     if (starEnableEffectRoot.front()) SetupResult(*stars);

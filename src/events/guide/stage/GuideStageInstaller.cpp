@@ -16,11 +16,6 @@ constexpr std::string_view ROOT_PATH = "eventstageselect/event_stageselect_{}_{}
 constexpr std::string_view BG_MODEL_PATH = "stageselectbgmodel/eventstageselectbgmodel_{}";
 constexpr std::string_view TEAM_INFO_PATH = "eventstageselect/event_stageselect_teamui_{}";
 
-template<class T>
-static Ask<Ref<T>> LoadPiece(const std::string& path) {
-    return AssetBundleLoader::I()->LoadSync<T>(path, {.isQuiet = true});
-}
-
 static Ref<GameObject> GaugeOf(UIMapStageSelect& screen) {
     const auto gauge = screen.Object().FindComponent<UIPartsTeamStageProgress>(Inactive::Include);
     return gauge ? Ref<GameObject>(gauge->Object()) : nullptr;
@@ -28,7 +23,7 @@ static Ref<GameObject> GaugeOf(UIMapStageSelect& screen) {
 
 Routine GuideStageInstaller::Setup(Ref<MapManager> map, int id, Net::AttractionDifficulty difficulty) {
     eventId = id;
-    teamLook = (co_await LoadPiece<EventStageSelectTeamUIData>(fmt::format(TEAM_INFO_PATH, id))).value;
+    teamLook = (co_await LoadOptional<EventStageSelectTeamUIData>(fmt::format(TEAM_INFO_PATH, id))).value;
     const std::string screen = fmt::format(ROOT_PATH, id, int(difficulty)), scenery = fmt::format(BG_MODEL_PATH, id);
     co_await Install(false, map, screen, scenery);
     if (map->CurrentEventAttraction()->HasExtraStage()) co_await Install(true, map, screen + "_ex", scenery + "_ex");
@@ -37,8 +32,8 @@ Routine GuideStageInstaller::Setup(Ref<MapManager> map, int id, Net::AttractionD
 Routine GuideStageInstaller::Install(bool isExtra, Ref<MapManager> map, std::string screenPath,
                                      std::string sceneryPath) {
     Pieces& pieces = isExtra ? extra : normal;
-    const auto screen = co_await LoadPiece<UIMapStageSelect>(screenPath);
-    const auto scenery = co_await LoadPiece<EventBgModel>(sceneryPath);
+    const auto screen = co_await LoadOptional<UIMapStageSelect>(screenPath);
+    const auto scenery = co_await LoadOptional<EventBgModel>(sceneryPath);
     pieces.screen = screen.value ? Copy(screen.value->Object(), Object()).GetComponent<UIMapStageSelect>()
                                  : Ref<UIMapStageSelect>(Instantiate<UIMapStageSelect>(Object()));
     pieces.scenery = scenery.value ? scenery.value : emptyScenery;
@@ -50,7 +45,7 @@ Routine GuideStageInstaller::Install(bool isExtra, Ref<MapManager> map, std::str
     const auto receive = pieces.screen->Object().GetComponent<EventStageSelectReceive>();
     if (!receive) co_return;
     const std::string data = MapManager::EventStageSelectDataPath(std::to_string(eventId), isExtra);
-    const auto look = co_await LoadPiece<EventStageSelectData>(data);
+    const auto look = co_await LoadOptional<EventStageSelectData>(data);
     receive->Setup(eventId, look.value, map->CurrentEventAttraction()->SubClearStarId, GaugeOf(*pieces.screen),
                    isExtra);
 }

@@ -18,7 +18,6 @@
 #include "model/puzzle/StageMissionInGame.h"
 #include "model/stage/StageClearMission.h"
 #include "outgame/map/MapManager.h"
-#include "result/LoadQuietly.h"
 #include "result/UIResultControl.h"
 #include "ui/message/MessageBox.h"
 #include "ui/number/CountUp.h"

@@ -93,16 +93,16 @@ Ref<UI_Base> GuideStageTop::AttractionSelectDialog() const { return attractionSe
 Routine GuideStageTop::SetupChoice() {
     attractionSelectButton->SetActive(false);
     if (IsMultipleAttractions()) {
-        const auto choice = co_await AssetBundleLoader::I()->LoadSync<EventAttractionSelectDialog>(
-            fmt::format(AttractionSelectDialogPath, initEventId), {.isQuiet = true});
+        const auto choice =
+            co_await LoadOptional<EventAttractionSelectDialog>(fmt::format(AttractionSelectDialogPath, initEventId));
         if (!choice.value) co_return;
         attractionSelectDialog = Utility::Instantiate(*choice.value, OutGameUI::I()->OutgameDialog()->Object());
         attractionSelectDialog->SetUp(
             top, GetAttractionGroupIndex(mapManager->EventAttractionGroup()->AttractionDifficultyEnum()));
         attractionSelectButton->SetActive(true);
     } else if (IsMultiDifficulties()) {
-        const auto menu = co_await AssetBundleLoader::I()->LoadSync<ChangeDifficultyPullDownMenu>(
-            fmt::format(ChangeDifficultyMenuPath, initEventId), {.isQuiet = true});
+        const auto menu =
+            co_await LoadOptional<ChangeDifficultyPullDownMenu>(fmt::format(ChangeDifficultyMenuPath, initEventId));
         if (!menu.value) co_return;
         changeDifficultyMenu = Utility::Instantiate(*menu.value, changeDifficultyMenuLocator);
         changeDifficultyMenu->Setup(mapManager);

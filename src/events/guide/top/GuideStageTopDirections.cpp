@@ -112,8 +112,8 @@ Routine GuideStageTop::UnlockDifficultyTutorial(AttractionDifficulty difficulty)
     co_await Until([this] { return mapManager->IsEventStagePrepared() && !mapManager->MapStage()->IsLoading(); });
     if (!unlockDifficultyTitleDirection) {
         const Guard shield = OutGameUI::I()->Shield()->Hold();
-        const auto title = co_await AssetBundleLoader::I()->LoadSync<UnlockDifficultyTitleDirection>(
-            UnlockDifficultyTitleDirection::AssetBundleName, {.isQuiet = true});
+        const auto title =
+            co_await LoadOptional<UnlockDifficultyTitleDirection>(UnlockDifficultyTitleDirection::AssetBundleName);
         if (title.value) unlockDifficultyTitleDirection = Utility::Instantiate(*title.value, Object());
     }
     co_await Until([] { return !OutGameUI::I()->Shield()->IsFilled(); });

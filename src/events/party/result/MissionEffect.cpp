@@ -1,4 +1,5 @@
 #include "events/party/result/MissionEffect.h"
+#include "assets/AssetBundleLoader.h"
 #include "core/sound/SoundManager.h"
 #include "core/time/Waits.h"
 #include "core/util/Utility.h"
@@ -8,7 +9,6 @@
 #include "events/framework/kit/SoundsOf.h"
 #include "model/event/party/PartyEventResult.h"
 #include "model/event/party/PartyLobbyInfo.h"
-#include "result/LoadQuietly.h"
 #include "ui/model/CharaFigure.h"
 #include "ui/model/CharaManager.h"
 
@@ -23,7 +23,7 @@ constexpr double HIT_AT_MOST = 5;
 
 Routine MissionEffectWidget::Prepare(Shared<Net::PartyEventResult> result) {
     const auto found =
-        co_await LoadQuietly<GameObject>(result->PartyLobbyInfo->PartyEventMission->MissionEffectAssetPath);
+        co_await LoadOptional<GameObject>(result->PartyLobbyInfo->PartyEventMission->MissionEffectAssetPath);
     if (!found.value || !found.value->GetComponent<MissionEffect>()) co_return;
     missionEffect = Utility::InstantiateGetComponent<MissionEffect>(*found.value, Object());
     co_await missionEffect->Prepare(result);

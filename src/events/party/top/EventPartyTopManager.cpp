@@ -51,7 +51,7 @@ Routine EventPartyTopManager::PreLoadInGameAsset() {
     for (const std::string& name : Event().PreloadAssetList) names.push_back(name);
     std::vector<Ask<BundleHolder>> loadings;
     for (const std::string& name : names)
-        loadings.push_back(AssetBundleLoader::I()->LoadSync(name, EventUtilityBase::OptionsFor(name)));
+        loadings.push_back(AssetBundleLoader::I()->LoadSync(name, {.isOptional = true}));
     for (auto& loading : loadings) co_await loading;
 }
 

@@ -1,4 +1,5 @@
 #include "events/totalpoint/edition10002/UIEventResultGauge.h"
+#include "assets/AssetBundleLoader.h"
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
@@ -8,7 +9,6 @@
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/event/totalpoint/TotalPointEventResult.h"
 #include "model/player/Item.h"
-#include "result/LoadQuietly.h"
 #include "result/UIResultControl.h"
 
 namespace Orbwell {
@@ -41,7 +41,7 @@ std::vector<std::uint32_t> UIEventResultGauge::UsedSE() const {
 }
 
 Routine UIEventResultGauge::PrepareSync() {
-    const auto pattern = co_await LoadQuietly<GameObject>(RICE_CAKE_SHOW);
+    const auto pattern = co_await LoadOptional<GameObject>(RICE_CAKE_SHOW);
     if (pattern.value) riceCakeObject = Utility::InstantiateSceneObject(*pattern.value, riceCakeRoot, false);
 }
 

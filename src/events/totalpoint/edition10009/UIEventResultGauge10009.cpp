@@ -1,4 +1,5 @@
 #include "events/totalpoint/edition10009/UIEventResultGauge10009.h"
+#include "assets/AssetBundleLoader.h"
 #include "core/sound/CountUpSound.h"
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
@@ -12,7 +13,6 @@
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/event/totalpoint/TotalPointEventResult.h"
 #include "model/stage/AttractionResult.h"
-#include "result/LoadQuietly.h"
 #include "result/UIResultControl.h"
 #include "ui/effect/DrawAboveCanvas.h"
 
@@ -30,7 +30,7 @@ Routine UIEventResultGauge10009::PrepareSync() {
     for (Net::TotalPointEventSubChallenge& prisoner : Result().EventSubChallenges) FillInSubmission(prisoner);
     co_await PutPommOnCanvas(enemyCharaRoot, villain->BossId);
     const auto effect =
-        co_await LoadQuietly<GameObject>(fmt::format("event_{}_enemy_effect_{}", EventId(), villain->BossId));
+        co_await LoadOptional<GameObject>(fmt::format("event_{}_enemy_effect_{}", EventId(), villain->BossId));
     if (effect.value) Copy(*effect.value, *enemyCharaRoot).AddComponent<DrawAboveCanvas>();
     for (const auto& prisoner : SharesOf(Result().GetProgressSubChallenges())) {
         helpPomms.push_back(helpPommResource.Instantiate(*helpPommGroupRoot));

@@ -1,11 +1,11 @@
 #include "events/totalpoint/edition10009/UIEventTop10009Submission.h"
+#include "assets/AssetBundleLoader.h"
 #include "core/util/Utility.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Label.h"
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/puzzle/StageMissionInGame.h"
-#include "result/LoadQuietly.h"
 #include "ui/shape/SlicedImageFill.h"
 
 namespace Orbwell {
@@ -40,7 +40,7 @@ void UIEventTop10009Submission::SetProgressValue(int progress) {
 }
 
 Routine UIEventTop10009Submission::LoadIcon(std::string name) {
-    const auto picture = co_await LoadQuietly<Sprite>(name);
+    const auto picture = co_await LoadOptional<Sprite>(name);
     if (!picture.value) co_return;
     icon->sprite = picture.value;
     icon->SetEnabled(true);

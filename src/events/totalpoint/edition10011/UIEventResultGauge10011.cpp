@@ -1,4 +1,5 @@
 #include "events/totalpoint/edition10011/UIEventResultGauge10011.h"
+#include "assets/AssetBundleLoader.h"
 #include "core/util/Collections.h"
 #include "core/util/Utility.h"
 #include "engine/base/Format.h"
@@ -6,7 +7,6 @@
 #include "events/totalpoint/edition10011/EventTotalPointTopManager10011.h"
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/event/totalpoint/TotalPointEventResult.h"
-#include "result/LoadQuietly.h"
 #include "result/UIResultControl.h"
 #include "ui/effect/DrawAboveCanvas.h"
 
@@ -15,7 +15,7 @@ namespace Orbwell {
 Routine UIEventResultGauge10011::PrepareSync() {
     const int stage = std::max(EventTotalPointUtility10011::LoadBgProgress(EventId()), 0);
     if (!HasIndex(snackItemAssets, stage)) co_return;
-    const auto snack = co_await LoadQuietly<GameObject>(snackItemAssets[std::size_t(stage)]);
+    const auto snack = co_await LoadOptional<GameObject>(snackItemAssets[std::size_t(stage)]);
     if (!snack.value) co_return;
     GameObject& shown = Utility::InstantiateSceneObject(*snack.value, snackItemRoot);
     shown.SetLayerOfAll(snackItemRoot->layer);

@@ -1,4 +1,5 @@
 #include "events/totalpoint/result/GaugeParts.h"
+#include "assets/AssetBundleLoader.h"
 #include "core/sound/PlaySE.h"
 #include "core/util/Utility.h"
 #include "engine/animation/Animator.h"
@@ -10,7 +11,6 @@
 #include "events/framework/kit/PlayToEnd.h"
 #include "model/event/totalpoint/ProgressValue.h"
 #include "model/player/Item.h"
-#include "result/LoadQuietly.h"
 #include "ui/model/CharaFigure.h"
 #include "ui/shape/SlicedImageFill.h"
 
@@ -96,7 +96,7 @@ void UIEventResultGaugeChallengeItem::Setup(int amount, int totalAmount) {
 Routine UIEventResultGaugeChallengeItem::SetupIconSprite(int eventId, std::string itemId) {
     const auto id = ReadNumber<int>(itemId);
     if (!id) co_return;
-    const auto picture = co_await LoadQuietly<Sprite>(Format(iconAssetFormat, eventId, *id));
+    const auto picture = co_await LoadOptional<Sprite>(Format(iconAssetFormat, eventId, *id));
     if (picture.value) Utility::DrawSprite(*iconImage, *picture.value, true, false);
 }
 
@@ -122,7 +122,7 @@ Routine ResultItemWindow::Play(Net::List<Net::Item> items, int eventId, float se
 // ---- Pomms
 
 Routine ResultPommStage::Load(std::vector<int> charaIds) {
-    const auto pattern = co_await LoadQuietly<GameObject>(stageName);
+    const auto pattern = co_await LoadOptional<GameObject>(stageName);
     if (!pattern.value) co_return;
     stage = Utility::InstantiateSceneObject(*pattern.value, Object(), false);
     for (const int id : charaIds) {

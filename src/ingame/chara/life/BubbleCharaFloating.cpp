@@ -17,6 +17,7 @@ void BubbleChara::StateFloatingChara::OnEnter() {
         chara.cachedCircleCollider->SetEnabled(false);
     }
     chara.TakeStance({});
+    OnApplySize();  // large ones may get wedged on their way up
     if (const auto player = PlayerManager::I()) chara.OnChangeSelected(player->CurrentSelectedBubbleChara());
 }
 

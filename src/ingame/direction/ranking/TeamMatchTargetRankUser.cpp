@@ -44,8 +44,7 @@ private:
 class TeamMatchTargetRankUser : public StartDirectionControl {
     Routine OnSetup() override {
         const std::string name = ToLower(CachedDirection().Attribute);
-        listItemData =
-            (co_await AssetBundleLoader::I()->LoadSync<EventTeamMatchListItemData>(name, {.isQuiet = true})).value;
+        listItemData = (co_await LoadOptional<EventTeamMatchListItemData>(name)).value;
         if (!listItemData) LogError("Cannot Download EventTeamMatchListItemDataAsset = " + CachedDirection().Attribute);
         if (const auto prepare = EventParam().teamMatchEventPrepare) SetupRankUser(prepare->RankUsers);
         else SwitchOff();

@@ -1,3 +1,4 @@
+#include "assets/AssetBundleLoader.h"
 #include "core/util/Utility.h"
 #include "engine/base/Format.h"
 #include "engine/base/Random.h"
@@ -121,9 +122,7 @@ public:
             throw std::invalid_argument("it needs labels and a time limit");
     }
 
-    Routine LoadAsset() override {
-        if (!assetName.empty()) pattern = (co_await Powers::LoadOverlay(assetName)).value;
-    }
+    Routine LoadAsset() override { pattern = (co_await LoadOptional<GameObject>(assetName)).value; }
 
     void Play(Player& player) override {
         selection.reset();
@@ -167,9 +166,7 @@ public:
           description(arguments.Text(1)),
           monitorActionEventType(arguments.Member(2, Note::EventType::Comment)) {}
 
-    Routine LoadAsset() override {
-        if (!assetName.empty()) pattern = (co_await Powers::LoadOverlay(assetName)).value;
-    }
+    Routine LoadAsset() override { pattern = (co_await LoadOptional<GameObject>(assetName)).value; }
 
     void Play(Player& player) override {
         const auto input = Ref<UserInputableAction>::From(player.FindComing(monitorActionEventType));

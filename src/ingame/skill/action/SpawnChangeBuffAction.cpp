@@ -1,3 +1,4 @@
+#include "assets/AssetBundleLoader.h"
 #include "assets/binding/AssetBundleContext.h"
 #include "core/util/Utility.h"
 #include "engine/animation/Animator.h"
@@ -79,9 +80,7 @@ public:
 
     std::string EffectPath() const override { return attachEffectPath; }
 
-    Routine LoadAsset() override {
-        if (!fieldEffectAssetName.empty()) fieldUiTemplate = (co_await Powers::LoadOverlay(fieldEffectAssetName)).value;
-    }
+    Routine LoadAsset() override { fieldUiTemplate = (co_await LoadOptional<GameObject>(fieldEffectAssetName)).value; }
 
     // Played again while it lasts, it begins anew.
     void Play(Player&) override {

@@ -80,7 +80,7 @@ Ref<SkillEffectPool> SkillEffects::FindSkillEffectPool(const std::string& path) 
 
 Routine SkillEffects::InitEffectPool(std::string bundle, std::string objectName) {
     if (FindSkillEffectPool(objectName)) co_return;
-    const LoadOptions options{.isShowLoading = false, .assetName = objectName, .isQuiet = true};
+    const LoadOptions options{.isShowLoading = false, .assetName = objectName, .isOptional = true};
     const auto pattern = co_await AssetBundleLoader::I()->LoadSync<GameObject>(bundle, options);
     if (!pattern.value) LogError(fmt::format("there is no effect {} in {}", objectName, bundle));
     else if (!FindSkillEffectPool(objectName)) AddPool(*pattern.value, objectName).Store(1);

@@ -71,7 +71,7 @@ void CharaPageListMyPomm::LoadFace(UIListCharaOrganize& cell, const Net::Chara* 
     const auto show = [&cell, charaId, loading](Ref<Sprite> sprite) {
         if (cell.Id == charaId) cell.SetCharaSprite(sprite);
     };
-    faces.LoadAndCache_Yb(charaId, face, {&cell, show}, true);
+    faces.LoadAndCache_Yb(charaId, face, {&cell, show});
 }
 
 // Its picture lies in the page, behind all cells.

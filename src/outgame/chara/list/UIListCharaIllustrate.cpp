@@ -33,7 +33,7 @@ void UIListCharaIllustrate::LoadFace(Shared<int> loading) {
     const auto show = [this, id = Id, loading](Ref<Sprite> face) {
         if (Id == id) SetCharaSprite(face);
     };
-    ResourceManager::I()->CharaSpriteHolder.LoadAndCache(Id, {this, show}, true);
+    ResourceManager::I()->CharaSpriteHolder.LoadAndCache(Id, {this, show});
 }
 
 void UIListCharaIllustrate::SetEnableRaritySprite(bool enable) { rarityImage->SetEnabled(enable); }

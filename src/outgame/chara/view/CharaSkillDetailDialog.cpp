@@ -9,7 +9,7 @@ namespace Orbwell {
 // ---- Its parts
 
 void CharaSkillDetailContentImage::Set(const Net::CharaSkillPresentation& presentation) {
-    image->Load(presentation.Attribute, {}, {}, false, true);
+    image->Load(presentation.Attribute, {}, [] {}, false, true);
 }
 
 // Line breaks come as they are written in code.

@@ -68,16 +68,13 @@ Routine GachaScenery::LoadAsync(Net::GachaLotResponse response) {
 
 // A cabinet brings both of its own effects or none.
 Routine GachaScenery::LoadEffects(Net::List<std::string> paths) {
-    const auto loader = AssetBundleLoader::I();
     for (int effect = 0; effect < EffectCount; ++effect)
         for (int rare = 0; rare < 2; ++rare)
-            effects[effect][rare] =
-                (co_await loader->LoadSync<GameObject>(EFFECT_ASSETS[effect][rare], {.isQuiet = true})).value;
+            effects[effect][rare] = (co_await LoadOptional<GameObject>(EFFECT_ASSETS[effect][rare])).value;
     const auto& usual = results.size() == 1 ? EFFECT_SINGLE_ASSETS : EFFECT_MULTI_ASSETS;
     for (int effect = 0; effect < TypeEffectCount; ++effect)
-        typeEffects[effect] = (co_await loader->LoadSync<GameObject>(
-                                   paths.size() > 1 ? paths[std::size_t(effect)] : usual[effect], {.isQuiet = true}))
-                                  .value;
+        typeEffects[effect] =
+            (co_await LoadOptional<GameObject>(paths.size() > 1 ? paths[std::size_t(effect)] : usual[effect])).value;
 }
 
 Ref<GameObject> GachaScenery::Place(Ref<GameObject> effect, const std::string& path) {

@@ -131,7 +131,7 @@ Routine UIGachaDirection::ShowCharaResults(Net::GachaLotResponse response, std::
 
 // Some draws have an OK key of their own.
 Routine UIGachaDirection::LoadOkButton(std::string path) {
-    const auto button = co_await AssetBundleLoader::I()->LoadSync<GameObject>(path, {.isQuiet = true});
+    const auto button = co_await LoadOptional<GameObject>(path);
     if (!button.value) co_return;
     customButtonObject = Utility::InstantiateSceneObject(*button.value, customOKButton->Object());
     customOKButton->targetGraphic = customButtonObject->GetComponent<Image>();

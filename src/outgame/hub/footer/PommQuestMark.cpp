@@ -24,7 +24,7 @@ void PommQuestMark::Refresh() {
             icon->sprite = face;
             icon->SetEnabled(true);
         };
-        ResourceManager::I()->CharaSpriteHolder.LoadAndCache(requests[i].CharaId, {this, show}, true);
+        ResourceManager::I()->CharaSpriteHolder.LoadAndCache(requests[i].CharaId, {this, show});
     }
 }
 

@@ -266,7 +266,7 @@ void UIFooterControl::UpdatePickups() {
         const auto put = [&place](Ref<GameObject> decoration) {
             if (decoration) Copy(*decoration, place);
         };
-        AssetBundleLoader::I()->Load<GameObject>(due->Image, {&place, put}, {}, {.isQuiet = true});
+        AssetBundleLoader::I()->Load<GameObject>(due->Image, {&place, put}, {}, {.isOptional = true});
     }
 }
 

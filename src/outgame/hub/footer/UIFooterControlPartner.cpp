@@ -26,7 +26,7 @@ void UIFooterControl::UpdatePommButtonImage(int charaId) {
         myPommButtonImage->sprite = face;
         myPommButtonImage->SetEnabled(true);
     };
-    ResourceManager::I()->CharaSpriteHolder.LoadAndCache(charaId, {this, show}, true);
+    ResourceManager::I()->CharaSpriteHolder.LoadAndCache(charaId, {this, show});
 }
 
 // ---- The list

@@ -2,6 +2,7 @@
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/ui/Lessons.h"
+#include "core/util/OrBack.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/save/AttractionSaveData.h"
@@ -42,7 +43,8 @@ void MapManager::OpenScoreAttack(MapState previous) {
         mapStage->Hide();
         LeaveGuideEvent();
     }
-    RestartRoutine(scoreAttackLoad, RequestScoreAttack());
+    RestartRoutine(scoreAttackLoad,
+                   OrBack(RequestScoreAttack(), {this, [this] { ChangeState(MapState::ATTRACTION_TOP); }}));
 }
 
 // Whatever keeps the player from it leaves him in the park.

@@ -1,6 +1,7 @@
 #include "assets/AssetBundleLoader.h"
 #include "core/sound/SoundManager.h"
 #include "core/ui/CommonUIManager.h"
+#include "core/util/OrBack.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -59,9 +60,9 @@ static bool CanBeShown(const Net::EventTopResponse& top) {
 }
 
 void MapManager::OpenGuideEvent(MapState previous) {
-    if (!changeEventAttraction) return RestartRoutine(guideEventLoad, RequestEventTop(previous));
-    mapStage->Hide(false);
-    RestartRoutine(guideEventLoad, InitGuidEvent(previous));
+    if (changeEventAttraction) mapStage->Hide(false);
+    RestartRoutine(guideEventLoad, OrBack(changeEventAttraction ? InitGuidEvent(previous) : RequestEventTop(previous),
+                                          {this, [this] { ChangeState(MapState::ATTRACTION_TOP); }}));
 }
 
 // Also from one event to another, whose screens are others.
@@ -79,7 +80,7 @@ Routine MapManager::RequestEventTop(MapState previous) {
     data.StandbyBonus.Save(eventTopResponse->StandbyBonuses);
     data.UpdateTeam(eventTopResponse->UserEventTeam);
 
-    co_await Ask<>([](auto there) { OutGameUI::I()->OutgameDialog()->Bring(LAYOUTS, there); });
+    if (!co_await Ask<>([](auto there) { OutGameUI::I()->OutgameDialog()->Bring(LAYOUTS, there); })) co_return;
     ChooseEventGroup();
     co_await InitGuidEvent(previous);
 }

@@ -131,7 +131,7 @@ Routine PlayOpeningDirectionProc(Direction direction, bool isShowNews, bool isLa
     const Guard locks = ui->HoldAllLocks();
 
     const auto scene = co_await AssetBundleLoader::I()->LoadSync<GameObject>(
-        ToLower(direction->AssetName), {.assetName = direction->AssetName, .isQuiet = true});
+        ToLower(direction->AssetName), {.assetName = direction->AssetName, .isOptional = true});
     if (!scene.value) co_return;
     const Ref<SoundManager> sound = SoundManager::I();
     for (const std::uint32_t id : {direction->SoundId, direction->JingleId})

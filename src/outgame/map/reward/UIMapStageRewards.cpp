@@ -1,5 +1,6 @@
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
+#include "edition/funnel/YbClientDataLog.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
 #include "model/event/GuideEventTop.h"
@@ -14,12 +15,14 @@
 // What a stage and its stars have brought, one dialog after the other.
 namespace Orbwell {
 
-Routine UIMapStage::ShowChapterReward() {
+Routine UIMapStage::ShowChapterReward(int stageId) {
     const auto all = GlobalDataManager::I();
     const auto reward = std::exchange(all->GotStageReward, nullptr);
     if (!reward) co_return;
     co_await Ask<>(
         [&](auto closed) { MapDialog::OpenItemGetDialog("通关奖励", *reward, all->GotStageRewardCharas, closed); });
+    YbClientDataLog::Reach(stageId,
+                           reward->GivesChara() ? LevelType::ClickLevelPuuPuuOkReward : LevelType::ClickLevelOkReward);
 }
 
 Routine UIMapStage::ShowRewardGetDialog(Param param) {

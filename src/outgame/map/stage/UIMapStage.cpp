@@ -3,6 +3,7 @@
 #include "core/resource/YbLargeObjectPoolManager.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
+#include "core/util/OrBack.h"
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
@@ -59,7 +60,7 @@ void UIMapStage::Set(Shared<Net::Attraction> newAttraction, Param param, Action<
     if (const auto played = GetPrevStageIcon(*param); played && param->Direction->IsShowStarGetEffect())
         played->HideStarUntilCount(param->Direction->PrevClearStartAmount);
     SetChapterRewardButton();
-    RestartRoutine(fill, LoadBackground(std::move(onComplete)));
+    RestartRoutine(fill, OrBack(LoadBackground(std::move(onComplete)), {this, &UIMapStage::GiveUp}));
 }
 
 void UIMapStage::CreateLocationIcons(const StageIconSprite& normalSprite, const StageIconSprite& exSprite) {
@@ -112,10 +113,7 @@ Routine UIMapStage::LoadBackground(Action<> onComplete) {
     backgroundObj = YbLargeObjectPoolManager::I()->LoadSceneObject(path);
     if (!backgroundObj) {
         const auto loaded = co_await AssetBundleLoader::I()->LoadSync<GameObject>(path);
-        if (!loaded.value) {
-            isLoading = false;
-            co_return OnClickClose();
-        }
+        if (!loaded.value) co_return GiveUp();
         backgroundObj = Copy(*loaded.value, backgroundRoot->Object());
         backgroundObj->name = path;  // under which the pool will keep it
     }
@@ -124,6 +122,11 @@ Routine UIMapStage::LoadBackground(Action<> onComplete) {
     locationAudioFadeOutCount = 1;
     isLoading = false;
     onComplete();
+}
+
+void UIMapStage::GiveUp() {
+    isLoading = false;
+    OnClickClose();
 }
 
 void UIMapStage::PlaceBackground() {

@@ -95,6 +95,7 @@ private:
     Ref<StageIcon> GetTeamStageIcon() const;
     bool IsWaitingForEvent() const;
     Routine LoadBackground(Action<> onComplete);
+    void GiveUp();  // where it can't be had
     void PlaceBackground();
     void SetChapterRewardButton();
     void OnClickStage(int stageId);
@@ -122,7 +123,7 @@ private:
     Routine PlayClearStar(Param param, Ref<StageIcon> icon);
     Routine PlayComplete(Vec3 position);
     Routine MoveCharaToNextStage(Param param);
-    Routine ShowChapterReward();
+    Routine ShowChapterReward(int stageId);
     Routine ShowRewardGetDialog(Param param);
     Routine GoOn(Param param);
     Routine CheckUnlockHard();

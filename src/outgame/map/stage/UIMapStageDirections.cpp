@@ -176,7 +176,7 @@ Routine UIMapStage::LoadEventStarEffect(Ref<StageIcon> icon) {
 Routine UIMapStage::PlayResult(Param param, Ref<StageIcon> icon) {
     const auto direction = param->Direction;
     const Guard touches = OutGameUI::I()->OutgameDialog()->HoldClearFade();
-    if (direction->IsFirstClear()) co_await ShowChapterReward();
+    if (direction->IsFirstClear()) co_await ShowChapterReward(icon->StageId());
 
     co_await PlayClearStar(param, icon);
     if (direction->IsCompleteClearStar()) co_await PlayComplete(icon->CachedTransform().WorldPosition());

@@ -50,7 +50,7 @@ void GoldChargeItem::LoadIcon(const std::string& bundle, Action<GameObject&> onL
         goldChargeEffect = icon.FindComponent<GoldChargeEffect>(Inactive::Include);
         onLoaded(icon);
     };
-    AssetBundleLoader::I()->Load<GameObject>(bundle, {this, show}, [](const auto&) {});
+    AssetBundleLoader::I()->Load<GameObject>(bundle, {this, show}, {}, {.isOptional = true});
 }
 
 void GoldChargeItem::OnClick() {

@@ -28,8 +28,9 @@ void Purchase::SavePlayer() const {
 // Screens come and go, but nobody asks for an order any more when the player has gone back to the title.
 static void PlayWithScene(Routine routine) { SceneManager::I()->CurrentScene()->StartRoutine(std::move(routine)); }
 
-Ask<Purchase> PurchaseManager::RequestPurchase(std::string productId) {
-    return Ask<Purchase>([&](Reply<Purchase> reply) { PlayWithScene(TellOfOrder(std::move(productId), reply)); });
+Ask<Purchase> PurchaseManager::RequestPurchase(std::string productId, Action<> onCreated) {
+    return Ask<Purchase>(
+        [&](Reply<Purchase> reply) { PlayWithScene(TellOfOrder(std::move(productId), std::move(onCreated), reply)); });
 }
 
 Ask<Purchase> PurchaseManager::CreateOrder(std::string productId, Action<> onCreated) {
@@ -37,8 +38,8 @@ Ask<Purchase> PurchaseManager::CreateOrder(std::string productId, Action<> onCre
         [&](Reply<Purchase> reply) { PlayWithScene(PlaceOrder(std::move(productId), std::move(onCreated), reply)); });
 }
 
-Routine PurchaseManager::TellOfOrder(std::string productId, Reply<Purchase> reply) {
-    const Purchase purchase = (co_await CreateOrder(productId)).value;
+Routine PurchaseManager::TellOfOrder(std::string productId, Action<> onCreated, Reply<Purchase> reply) {
+    const Purchase purchase = (co_await CreateOrder(productId, onCreated)).value;
     if (purchase.end == End::Failed || purchase.end == End::Unknown) {
         WaitForCommonDialog notice("", purchase.end == End::Failed ? "订单支付失败" : "发生错误，请联系\n客服");
         co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
@@ -70,12 +71,12 @@ Routine PurchaseManager::PlaceOrder(std::string productId, Action<> onCreated, R
         co_await Until([] { return !CommonUIManager::I()->IsOpenNetworkErrorDialog(); });
         co_return;
     }
+    currentOrderId = order.value.OrderId;
     onCreated();
 
     const End payment = (co_await ShowPayView(order.value)).value;
     if (payment != End::Paid) co_return reply({payment});
-    currentOrderId = order.value.OrderId;
-    co_await YbSearchOrder(currentOrderId, reply);
+    co_await YbSearchOrder(order.value.OrderId, reply);
 }
 
 static Guard HoldWaitingDialog() {

@@ -33,15 +33,15 @@ struct Purchase {
 class PurchaseManager : public Singleton<PurchaseManager> {
 public:
     // Tells the player why he hasn't got it. Only what to say of an unconfirmed order is up to the caller.
-    Ask<Purchase> RequestPurchase(std::string productId);
+    Ask<Purchase> RequestPurchase(std::string productId, Action<> onCreated = {});
 
     // The same, and tells him nothing. `onCreated` comes before the publisher's page.
     Ask<Purchase> CreateOrder(std::string productId, Action<> onCreated = {});
 
-    std::string currentOrderId;  // of the last payment
+    std::string currentOrderId;  // of the last one that was made
 
 private:
-    Routine TellOfOrder(std::string productId, Reply<Purchase> reply);
+    Routine TellOfOrder(std::string productId, Action<> onCreated, Reply<Purchase> reply);
     Routine PlaceOrder(std::string productId, Action<> onCreated, Reply<Purchase> reply);
     Routine YbSearchOrder(std::string orderId, Reply<Purchase> reply);
 

@@ -34,12 +34,12 @@ void PassportDialog::OnClickAllReceive() {
 Routine PassportDialog::ReceiveAllRewards() {
     Net::YbBattlePassReceiveAllRewardApi api;
     const auto answer = co_await WaitForApi(api, &Waiting::Shielded);
+    m_AllReceiveButton->isInteractable = true;
     if (!answer) co_return;
     Save(answer.value.UserUpdateResource);
     season->MarkReceived(answer.value.YbBattlePassLevelIds);
     m_RewardBadge->Show(0);
     m_PassportRewardManager->Refresh();
-    m_AllReceiveButton->isInteractable = true;
     co_await WaitForCommonDialog("", answer.value.YbBattlePassLevelIds.empty() ? "没有可领取的奖励" : RECEIVED);
 }
 

@@ -45,7 +45,8 @@ void PassportPurchaseManager::Init(Shared<Net::YbBattlePassListResponse> newSeas
     m_Period->text = period;
     SetProducts();
     if (passProductItems) return;
-    for (const Net::PassLevel& level : season->PassLevels) passProductItems.Add(level.PassLuxuryLevel->RewardItem);
+    for (const Net::PassLevel& level : season->PassLevels)
+        if (const auto& item = level.PassLuxuryLevel->RewardItem) passProductItems.Add(item);
 }
 
 const Net::PassProduct* PassportPurchaseManager::ProductOf(int type) const {

@@ -30,8 +30,8 @@ void PassportRewardCell::Show(Shared<Net::PassSimpleLevel> newReward, bool isOpe
     RectTransform& place = description->Rectangle();
     place.SetAnchoredPosition({place.AnchoredPosition().x, canReceive ? TEXT_ABOVE_BUTTON : 0});
     if (!icon) icon = ItemIcon::Create(*iconParent);
-    const Net::Item& item = *reward->RewardItem;
-    icon->SetItem(item, ItemIcon::DEFAULT_ICON_SIZE, ShowsAmountOf(item));
+    icon->Object().SetActive(bool(reward->RewardItem));
+    if (const auto& item = reward->RewardItem) icon->SetItem(*item, ItemIcon::DEFAULT_ICON_SIZE, ShowsAmountOf(*item));
 }
 
 void PassportRewardCell::OnClickReceive() {

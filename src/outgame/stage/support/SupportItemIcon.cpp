@@ -27,7 +27,7 @@ void SupportItemIcon::Draw(DispType type, const std::string& iconName, std::opti
     button->isInteractable = type == DispType::NoneSelect || IsSelected();
     if (selectMark) selectMark->SetActive(IsSelected());
     ShowCount(count);
-    iconImage->Load(IsEmpty() ? "" : iconName, {}, {}, false, true);
+    iconImage->Load(IsEmpty() ? "" : iconName, {}, [] {}, false, true);
 }
 
 void SupportItemIcon::ShowCount(std::optional<int> count) {

@@ -1,4 +1,5 @@
 #include "outgame/treasure/result/ResultState_GetBubble.h"
+#include "assets/AssetBundleLoader.h"
 #include "assets/binding/AssetBundleContext.h"
 #include "core/sound/BGM_ID.h"
 #include "core/sound/PlaySE.h"
@@ -14,7 +15,6 @@
 #include "model/stage/AttractionResult.h"
 #include "model/treasure/ResultTreasure.h"
 #include "outgame/treasure/result/UIResultTreasureWindow.h"
-#include "result/LoadQuietly.h"
 #include "result/UIResultControl.h"
 #include "ui/loading/UISimpleLoadingControl.h"
 #include "ui/model/CharaManager.h"
@@ -101,7 +101,8 @@ Routine ResultState_GetBubble::PrepareHeader() {
     GameObject& caption = param.treasureCaptionDefault->Object();
     caption.SetActive(false);
     param.skipTreasureBtn->Object().SetActive(false);
-    const auto header = co_await LoadQuietly<GameObject>(Treasure().HeaderAssetPath);
+    const auto header =
+        co_await AssetBundleLoader::I()->LoadSync<GameObject>(Treasure().HeaderAssetPath, {.isQuiet = true});
     if (!header.value) co_return;
     loadHeaderObject = Utility::InstantiateSceneObject(*header.value, caption.Parent(), false);
     const auto context = loadHeaderObject->GetComponent<AssetBundleContext>();

@@ -1,4 +1,5 @@
 #include "outgame/treasure/result/UIResultTreasureWindow.h"
+#include "assets/AssetBundleLoader.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
@@ -10,7 +11,6 @@
 #include "outgame/treasure/DizuDadDialog.h"
 #include "outgame/treasure/DizuDadEffectTable.h"
 #include "outgame/treasure/PommShooter.h"
-#include "result/LoadQuietly.h"
 #include "tutorial/OutgameTutorials.h"
 
 namespace Orbwell {
@@ -40,7 +40,7 @@ void UIResultTreasureWindow::ShowItemsNew() {
 }
 
 Routine UIResultTreasureWindow::LoadLaunchPad() {
-    launchPadTemplate = (co_await LoadQuietly<GameObject>(LaunchPadAssetBundleName)).value;
+    launchPadTemplate = (co_await LoadOptional<GameObject>(LaunchPadAssetBundleName)).value;
 }
 
 // ---- Opening one

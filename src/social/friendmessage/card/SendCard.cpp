@@ -1,5 +1,5 @@
 #include "social/friendmessage/card/SendCard.h"
-#include "assets/sprite/LoadingImage.h"
+#include "assets/sprite/LoadPicture.h"
 #include "core/util/Utility.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
@@ -60,7 +60,8 @@ void VistaFriendCardForm::ShowTab(bool isPossessed) {
 
 void VistaFriendCardForm::SelectCard(int index) {
     selected = std::size_t(index) < shown.size() ? shown.Share(std::size_t(index)) : nullptr;
-    if (selected) selectedImage->Load(selected->AssetName);
+    selectedImage->SetEnabled(false);
+    if (selected) LoadPicture(*selectedImage, selected->AssetName);
     confirmSendButton->isInteractable = bool(selected);
     caseOfEmptyRoot->SetActive(!selected);
     caseOfFillRoot->SetActive(bool(selected));
@@ -110,7 +111,7 @@ void VistaFriendCardSendConfirmPresenter::Setup(Shared<Net::UserFriendCard> card
     submit->FriendMessageId = friendMessageId;
     submit->FriendMessageLayoutId = card->FriendMessageLayoutId;
     submit->Status = card->Status;
-    image->Load(card->AssetName);
+    LoadPicture(*image, card->AssetName);
     description->text = Format(description->text, sending.receiver->Name);
 }
 

@@ -16,7 +16,6 @@ namespace Net {
 struct FriendMessageTemplatesResponse;
 }
 
-class LoadingImage;
 class SnapScrollView;
 class WindowTab;
 
@@ -42,7 +41,7 @@ public:
 private:
     Routine Send();
 
-    Ref<LoadingImage> image;
+    Ref<Image> image;
     Ref<Label> description;  // takes the friend's name
 
     PommForFriend sending;
@@ -76,7 +75,7 @@ private:
     Routine SendWithoutCard();
 
     Ref<Label> descriptionLabel;  // takes the friend's name
-    Ref<LoadingImage> selectedImage;
+    Ref<Image> selectedImage;
     Ref<Button> confirmSendButton;
     Ref<WindowTab> possessTab, notPossessTab;
     Ref<GameObject> caseOfEmptyRoot, caseOfFillRoot;

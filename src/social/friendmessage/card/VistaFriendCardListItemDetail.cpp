@@ -1,5 +1,5 @@
 #include "social/friendmessage/card/VistaFriendCardListItemDetail.h"
-#include "assets/sprite/LoadingImage.h"
+#include "assets/sprite/LoadPicture.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "model/inbox/UserFriendCard.h"
@@ -16,7 +16,7 @@ Routine VistaFriendCardListItemDetail::Load() {
         const Net::UserFriendCard& card = *response.UserFriendCard;
         cardNameLabel->text = card.CardName;
         amountLabel->text = Format(amountLabel->text, card.Amount);
-        cardImage->Load(card.AssetName);
+        LoadPicture(*cardImage, card.AssetName);
         senderList->Show(card.CardSenders);
         FriendMessageMiniBanner::UpdateBadgeCount(response.FriendMessageMiniBanner);
     };

@@ -7,7 +7,6 @@ class Label;
 
 namespace Orbwell {
 
-class LoadingImage;
 class VistaFriendCardSenderList;
 
 // A card in full, and which friends have sent it.
@@ -19,7 +18,7 @@ public:
 
 private:
     Ref<Label> cardNameLabel, amountLabel;
-    Ref<LoadingImage> cardImage;
+    Ref<Image> cardImage;
     Ref<VistaFriendCardSenderList> senderList;
 
     REFLECT(VistaFriendCardListItemDetail, FriendMessageDialog, cardNameLabel, amountLabel, cardImage, senderList)

@@ -1,5 +1,5 @@
 #include "social/friendmessage/card/VistaFriendCardReadDialog.h"
-#include "assets/sprite/LoadingImage.h"
+#include "assets/sprite/LoadPicture.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
 #include "model/inbox/UserFriendMessageSubmit.h"
@@ -12,7 +12,7 @@ Routine VistaFriendCardReadDialog::Load() {
     api.Param.UserFriendMessageId = UserFriendMessageId;
     api.Param.IsTutorial = IsTutorial;
     const auto show = [this](const Net::FriendMessageReadResponse& response) {
-        contentImage->Load(response.UserFriendMessage->BackgroundAssetName);
+        LoadPicture(*contentImage, response.UserFriendMessage->BackgroundAssetName);
         newLogoRoot->SetActive(response.UserFriendMessage->IsNewItem);
         effect->SetActive(true);
         PlaySE(SE_ID::GET_SHOP);

@@ -3,8 +3,6 @@
 
 namespace Orbwell {
 
-class LoadingImage;
-
 // The card that a pomm has brought.
 class VistaFriendCardReadDialog : public FriendMessageDialog {
 public:
@@ -19,7 +17,7 @@ protected:
     void OnClose() override;
 
 private:
-    Ref<LoadingImage> contentImage;
+    Ref<Image> contentImage;
     Ref<GameObject> effect, newLogoRoot;
 
     REFLECT(VistaFriendCardReadDialog, FriendMessageDialog, contentImage, effect, newLogoRoot)

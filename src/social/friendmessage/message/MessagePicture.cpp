@@ -35,17 +35,12 @@ void MessagePicture::Clear() {
     Show(Shared<Texture>());
 }
 
-static Ask<Ref<Sprite>> LoadPart(const std::string& name) {
-    if (name.empty()) return Ask<Ref<Sprite>>([](auto nothing) { nothing(); });
-    return AssetBundleLoader::I()->LoadSync<Sprite>(name, {.isQuiet = true});
-}
-
 // A part that can't be had is left out.
 Routine MessagePicture::Render(MessageParts parts) {
     const auto loader = AssetBundleLoader::I();
     auto resource = loader->LoadSync<FriendMessageResource>(Format(RESOURCE_OF_CAMPAIGN, parts.friendMessageId));
-    auto phrase = LoadPart(parts.phraseAssetName);
-    auto background = LoadPart(parts.backgroundAssetName);
+    auto phrase = LoadOptional<Sprite>(parts.phraseAssetName);
+    auto background = LoadOptional<Sprite>(parts.backgroundAssetName);
     const auto chara = co_await GlobalDataManager::I()->Data.Chara.GetOrRequest(parts.charaId);
 
     const auto places = (co_await resource).value;
@@ -54,8 +49,7 @@ Routine MessagePicture::Render(MessageParts parts) {
     scene.pictures.push_back({(co_await phrase).value, places->messageSpriteConfig});
     scene.pictures.push_back({(co_await background).value, places->backgroundSpriteConfig});
     if (chara.value) {
-        const auto model =
-            co_await loader->LoadSync<GameObject>(chara.value->ModelMiddleAssetName(), {.isQuiet = true});
+        const auto model = co_await LoadOptional<GameObject>(chara.value->ModelMiddleAssetName());
         scene.models.push_back({model.value, places->charaModelConfig});
     }
     co_await Texturize(std::move(scene), WIDTH_OF_MESSAGE, HEIGHT_OF_MESSAGE,

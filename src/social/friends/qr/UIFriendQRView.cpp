@@ -170,7 +170,7 @@ void UIFriendQRView::ShowCodeState(QRCodeState state) {
 
 void UIFriendQRView::SetupRealFriendCampaign() {
     const auto campaign = Data().FriendCampaign.Get(CAMPAIGN);
-    realFriendCampaignImage->Load(campaign && campaign->RemainingCount > 0 ? campaign->BannerPath : "");
+    realFriendCampaignImage->Load(campaign && campaign->RemainingCount > 0 ? campaign->BannerPath : "", {}, [] {});
 }
 
 void UIFriendQRView::OnClickRealFriendCampaign() {

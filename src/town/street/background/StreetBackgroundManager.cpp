@@ -188,9 +188,7 @@ void StreetBackgroundManager::DisableHideTobbin() {
 Routine StreetBackgroundManager::LoadBackgroundCharacter(Shared<Net::BackgroundCharaGame> newGame) {
     game = std::move(newGame);
     if (!game || !game->IsOpen(GlobalDataManager::I()->Time.CurrentTime()) || IsParadeReady()) co_return;
-    characterTemplate =
-        (co_await AssetBundleLoader::I()->LoadSync<StreetBackgroundCharacter>(game->AssetName, {.isQuiet = true}))
-            .value;
+    characterTemplate = (co_await LoadOptional<StreetBackgroundCharacter>(game->AssetName)).value;
     if (characterTemplate) co_await characterTemplate->Load();
 }
 

@@ -59,6 +59,10 @@ Ask<Ref<StreetSlotObject>> StreetBuildingManager::Create(std::uint64_t recordId)
     });
 }
 
+bool StreetBuildingManager::IsTaken(int slot) const {
+    return StandsIn(GlobalDataManager::I()->Data.UserBuilding, slot);
+}
+
 StreetSlotObject& StreetBuildingManager::CreateLandSign(int slot) { return PutUp(landSignTemplate, slot); }
 
 void StreetBuildingManager::CreateSellSign() {
@@ -74,7 +78,7 @@ Ask<Ref<Sprite>> StreetBuildingManager::GetSprite(const Net::UserBuilding& build
         BuildingSprites& sprites = buildingSprites[building.BuildingId];
         if (sprites[level - 1]) return reply(sprites[level - 1]);
         sprites.Load(level - 1, BuildingSprites::CreateSpritePath(building.BuildingId, level),
-                     {&sprites, [=, &sprites](bool) { reply(sprites[level - 1]); }});
+                     {&sprites, [=, &sprites] { reply(sprites[level - 1]); }});
     });
 }
 

@@ -24,6 +24,7 @@ public:
     // As it looks at its level.
     Ask<Ref<Sprite>> GetSprite(const Net::UserBuilding& building);
 
+    bool IsTaken(int slot) const override;
     StreetSlotObject& CreateLandSign(int slot) override;
     void CreateSellSign();  // behind the last slot, unless the road can't get longer
 

@@ -37,11 +37,6 @@ void StreetDeco::UpdatedByPresentReceive(Shared<Net::UserDeco> record) {
 
 // ---- The model
 
-template<class T>
-static Ask<Ref<T>> Load(const std::string& name) {
-    return AssetBundleLoader::I()->LoadSync<T>(name, {.isQuiet = true});
-}
-
 static bool IsAnythingMoved() {
     return StreetManager::I()->Deco()->IsMove() || StreetManager::I()->Building()->IsMove();
 }
@@ -52,14 +47,14 @@ Ask<Ref<StreetDecoModel>> StreetDeco::NewModel() {
 
 // Out of sight until its pomms are there. While it offers a game, that is all it can be tapped for.
 Routine StreetDeco::CreateNewModel(Reply<Ref<StreetDecoModel>> reply) {
-    const auto original = co_await Load<GameObject>(param->ModelAssetPath());
+    const auto original = co_await LoadOptional<GameObject>(param->ModelAssetPath());
     if (!original.value) co_return reply.Fail();
-    const auto normal = co_await Load<DecoSequence>(param->NormalSequenceAssetPath());
+    const auto normal = co_await LoadOptional<DecoSequence>(param->NormalSequenceAssetPath());
     Ref<DecoSequence> game;
     Ref<GameObject> gameTemplate;
     if (param->IsPlayMiniGame()) {
-        game = (co_await Load<DecoSequence>(param->MiniGameSequenceAssetPath())).value;
-        gameTemplate = (co_await Load<GameObject>(param->MiniGameAssetPath())).value;
+        game = (co_await LoadOptional<DecoSequence>(param->MiniGameSequenceAssetPath())).value;
+        gameTemplate = (co_await LoadOptional<GameObject>(param->MiniGameAssetPath())).value;
     }
     GameObject& object = Copy(*original.value, Object());
     object.Transform().position = BEHIND_THE_CAMERA;

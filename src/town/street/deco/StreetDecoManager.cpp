@@ -44,6 +44,8 @@ Ask<Ref<StreetSlotObject>> StreetDecoManager::Create(std::uint64_t recordId) {
     });
 }
 
+bool StreetDecoManager::IsTaken(int slot) const { return StandsIn(GlobalDataManager::I()->Data.UserDeco, slot); }
+
 StreetSlotObject& StreetDecoManager::CreateLandSign(int slot) {
     StreetDecoLandSign& sign = landSignTemplate.Instantiate(Object());
     sign.Initialize(*this, slot);

@@ -14,6 +14,7 @@ public:
     std::vector<Ref<StreetDeco>> GetDecos() const;
     Ref<StreetDeco> GetDecoById(int decoId) const;
 
+    bool IsTaken(int slot) const override;
     StreetSlotObject& CreateLandSign(int slot) override;
 
 protected:

@@ -54,8 +54,7 @@ Routine StreetDecoModel::ReplacePomm(int index, int charaId) {
     if (charaId <= 0) co_return;
     const auto chara = co_await GlobalDataManager::I()->Data.Chara.GetOrRequest(charaId);
     if (!chara.value) co_return;
-    const auto original =
-        co_await AssetBundleLoader::I()->LoadSync<GameObject>(chara.value->ModelLowAssetName(), {.isQuiet = true});
+    const auto original = co_await LoadOptional<GameObject>(chara.value->ModelLowAssetName());
     if (!original.value || pomm.comingId != charaId) co_return;
 
     StreetDecoPomm before = pomm;

@@ -64,7 +64,7 @@ void UI_TownExtend::ShowPrice() {
 void UI_TownExtend::ShowGuide() {
     const ServerDataManager& data = GlobalDataManager::I()->Data;
     buttonGuideText->text = TextOf(Message::TOWN_EXTEND_BUTTON_GUIDE, data.LatestGuideId());
-    guideImage->Load(MapManager::GuideAssetPath(data.CurrentGuide()->AssetSuffix), {}, {}, false, true);
+    guideImage->Load(MapManager::GuideAssetPath(data.CurrentGuide()->AssetSuffix), {}, [] {}, false, true);
 }
 
 // ---- What the player does about it

@@ -42,7 +42,7 @@ void StockScrollItem::Set(const StockCard& card, float newLimitHeight, float new
     isNew = card.isNew;
     limitHeight = newLimitHeight;
     customScaleRatio = newScaleRatio;
-    picture->Load(card.picture, {this, &StockScrollItem::UpdateDeltaSize}, {}, false, true);
+    picture->Load(card.picture, {this, &StockScrollItem::UpdateDeltaSize}, [] {}, false, true);
     UpdateDeltaSize();
 }
 

@@ -40,7 +40,7 @@ Routine StreetSlotRow::Fill(std::vector<std::uint64_t> recordIds, int slots) {
     for (const std::uint64_t recordId : recordIds) loads.push_back(StartRoutine(Bring(recordId)));
     for (const RoutineHandle& load : loads) co_await load;
     for (int slot = 1; slot <= slots; ++slot)
-        if (!GetObjectByPosition(slot)) CreateLandSign(slot);
+        if (!GetObjectByPosition(slot) && !IsTaken(slot)) CreateLandSign(slot);
 }
 
 // ---- The stock
@@ -65,7 +65,7 @@ Routine StreetSlotRow::Pick(std::uint64_t recordId, Ref<StreetSlotObject> replac
     co_await IsAway(*replaced);
     const auto built = co_await Create(recordId);
     if (built.value) built.value->BuildCut();
-    else CreateLandSign(slot);
+    else if (!IsTaken(slot)) CreateLandSign(slot);
 }
 
 // ---- Moving

@@ -63,7 +63,7 @@ public:
     Event<bool> onMove;                         // begins, or ends: the other rows rest meanwhile
 
 protected:
-    // With these, and plots where none stands: also where one can't be had. Ends when all are there.
+    // With these, and plots where none stands. Ends when all are there.
     Routine Fill(std::vector<std::uint64_t> recordIds, int slots);
 
     // None, while it is in stock.
@@ -75,6 +75,13 @@ protected:
         return known.GetByIndex(index);
     }
 
+    template<class Cache>
+    static bool StandsIn(const Cache& known, int slot) {
+        return std::any_of(known.begin(), known.end(), [=](const auto& record) { return record.Location == slot; });
+    }
+
+    // By the records, also where what stands there can't be shown: whoever built on it would lose that.
+    virtual bool IsTaken(int slot) const = 0;
     virtual StreetSlotObject& CreateLandSign(int slot) = 0;  // where nothing stands
 
     // Tells the server, and keeps what it answers.

@@ -43,7 +43,7 @@ void BubbleCharaScore::Set(int charaId, int newScore, bool active) {
 Routine BubbleCharaScore::LoadPicture() {
     charaSprite->sprite = nullptr;
     if (const auto resources = ResourceManager::I())
-        charaSprite->sprite = (co_await resources->CharaSpriteHolder.LoadAndCacheSync(charaID)).value;
+        charaSprite->sprite = (co_await resources->CharaSpriteHolder.LoadAndCacheSync(charaID, false)).value;
     isReady = true;
     if (hasAppeared) charaSprite->SetEnabled(bool(charaSprite->sprite));
 }

@@ -19,7 +19,7 @@ Routine Event10010ParadeController_Complete::LoadVehicles() {
     for (int state = int(VehicleState::NightFloat1); data && state <= int(VehicleState::NightFloat5); ++state)
         for (int category = 0; category < FLOATS_OF_A_PARADE; ++category) {
             const std::string name = data->GetVehicleAssetName(VehicleState(state), VehicleCategory(category));
-            loads.push_back(AssetBundleLoader::I()->LoadSync(name, EventUtilityBase::OptionsFor(name)));
+            loads.push_back(AssetBundleLoader::I()->LoadSync(name, {.isOptional = true}));
         }
     for (Ask<BundleHolder>& load : loads)
         if (const auto bundle = (co_await load).value) bundles.push_back(bundle);

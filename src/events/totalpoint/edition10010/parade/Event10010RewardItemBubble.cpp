@@ -54,7 +54,7 @@ void Event10010RewardItemBubble::Setup(Event10010ParadeRewardBubbleInfo info) {
     const Net::ParadeBubble& content = *rewardBubbleInfo.RewardContent;
     const int charaId = content.ItemType == Net::ItemType::Treasure ? LeadingNumber(content.Attribute) : 0;
     const auto show = [this](Ref<Sprite> face) { charaRenderer->sprite = face; };
-    if (charaId > 0) ResourceManager::I()->CharaSpriteHolder.LoadAndCache(charaId, {this, show}, true);
+    if (charaId > 0) ResourceManager::I()->CharaSpriteHolder.LoadAndCache(charaId, {this, show});
 }
 
 // ---- Into the sky

@@ -94,7 +94,8 @@ static Routine GiveItems(Bonus bonus, Net::List<Net::Item> items, Ref<LoginBonus
 static Routine PlayBoard(Bonus bonus) {
     Guard shield = Shield();
     const std::string name = ToLower(bonus->AssetName);
-    const BundleHolder bundle = (co_await AssetBundleLoader::I()->LoadSync(name + "_asset", {.isQuiet = true})).value;
+    const BundleHolder bundle =
+        (co_await AssetBundleLoader::I()->LoadSync(name + "_asset", {.isOptional = true})).value;
     const Ref<LoginBonusData> data = bundle ? bundle->LoadAsset<LoginBonusData>(name) : nullptr;
     if (!data) co_return;
 

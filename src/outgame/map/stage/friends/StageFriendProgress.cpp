@@ -37,7 +37,7 @@ void StageFriendProgress::OnClick() {
 void SetCharaImage(Image& image, int charaId) {
     image.SetEnabled(false);
     ResourceManager::I()->CharaSpriteHolder.LoadAndCache(
-        charaId, {&image, [&image](Ref<Sprite> face) { Utility::DrawSprite(image, face, true, false); }}, true);
+        charaId, {&image, [&image](Ref<Sprite> face) { Utility::DrawSprite(image, face, true, false); }});
 }
 
 }
