@@ -359,6 +359,15 @@ private:
         {"movie", [](Text) { return PlayMovie(); }},
         {"street-banner", [](Text campaign) { return FriendMessages::I().Running = Number(campaign), true; }},
         {"tickets", [](Text count) { return SetTickets(Number(count)), true; }},
+        {"screen",  // changes its shape, as of a phone that is unfolded
+         [](Text size) {
+             Device& device = Device::I();
+             const Vec2 before = device.screenSize;
+             const Text width = CutItem(size, ' ');
+             device.screenSize = {Number(width), Number(size)};
+             device.safeArea.max += device.screenSize - before;
+             return true;
+         }},
         {"as-in", [this](Text file) { return Follow(file); }},
         {"wait",
          [this](Text seconds) {

@@ -104,9 +104,10 @@ void Stranger::Wait(float seconds) {
 
 float Stranger::TimeOfAnswers(int count) const { return float(count * (conditions.answerFrames - 1)) * Step(); }
 
-bool Stranger::WaitUntil(const std::function<bool()>& condition, float seconds) {
+// Without a limit, for as long as anything may take.
+bool Stranger::WaitUntil(const std::function<bool()>& condition, std::optional<float> seconds) {
     constexpr float GLANCE = 0.25f;
-    for (seconds += TimeOfAnswers(30); seconds > 0; seconds -= GLANCE, Wait(GLANCE))
+    for (float left = seconds.value_or(30 + TimeOfAnswers(30)); left > 0; left -= GLANCE, Wait(GLANCE))
         if (condition()) return true;
     return false;
 }
@@ -124,7 +125,7 @@ std::vector<Stranger::Key> Stranger::Keys() const {
             continue;
         const Vec3 middle = object.Transform().WorldPlacement().At(Vec3(RectOf(object).LocalRect().Center(), 0));
         const Vec2 place = canvas->ActiveCamera()->WorldToScreen(middle);
-        const auto hit = Rect{{0, 0}, screenSize}.Contains(place) ? EventSystem::I().HitAt(place) : nullptr;
+        const auto hit = Rect{{0, 0}, Device::I().screenSize}.Contains(place) ? EventSystem::I().HitAt(place) : nullptr;
         if (!hit || hit->FindComponentAbove<Selectable>() != control) continue;
         Key& key = keys.emplace_back(object.name, "", place);
         for (const Ref<Label>& label : object.FindComponents<Label>())

@@ -41,7 +41,7 @@ public:
     void Wait(float seconds);
     float TimeOfAnswers(int count) const;                                        // more than where the network is quick
     void LetHoursPass(int hours) { now += Engine::TimeSpan::FromHours(hours); }  // at once
-    bool WaitUntil(const std::function<bool()>& condition, float seconds = 30);
+    bool WaitUntil(const std::function<bool()>& condition, std::optional<float> seconds = {});
 
     // ---- Eyes
 
