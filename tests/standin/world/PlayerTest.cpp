@@ -67,7 +67,8 @@ TEST_F(StandInPlayerTest, GetsAndPaysWithAnythingThatIsCounted) {
 }
 
 TEST_F(StandInPlayerTest, TicketsComeBackOneByOneAlsoWhenTheClockWasAhead) {
-    for (const int hoursAhead : {0, 7 * 24}) {
+    for (const auto& [zone, hoursAhead] : {std::pair(8, 0), {-8, 0}, {8, 7 * 24}}) {
+        SetTimeZone([=](DateTime) { return TimeSpan::FromHours(zone); });
         player.User->TicketRemaining = 0;
         player.User->TicketRecoveryStartedAt = now.AddHours(hoursAhead).ToLocal();
         EXPECT_EQ(player.AmountOf(ItemType::Ticket), 0);
