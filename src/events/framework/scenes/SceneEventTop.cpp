@@ -46,7 +46,7 @@ Routine SceneEventTop::PrepareSync() {
         const LoadOptions options{.assetName = name, .isOptional = true};
         layouts = (co_await AssetBundleLoader::I()->LoadSync(name + "_asset", options)).value;
         if (layouts) resource = (co_await AssetBundleLoader::I()->LoadSync<Asset>(name + "_asset", options)).value;
-        if (!resource) LogError(fmt::format("存在しないイベントのOutGameAsset: {}_asset", name));
+        if (!resource) LogError(fmt::format("there is no OutGameAsset of the event: {}_asset", name));
     }
     viewModel = MakeTop(resource);
     if (!viewModel) co_return LogError(fmt::format("nothing shows the event {}", eventData->Id));
