@@ -19,6 +19,7 @@
 #include "standin/events/Calendar.h"
 #include "standin/events/PartyLobby.h"
 #include "standin/ingame/Play.h"
+#include "standin/ingame/Preparation.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
 
@@ -129,6 +130,7 @@ static const EventKind PARTY_KIND(Net::GameEventType::Party, [](EventKind& kind)
         });
     kind.Also<Net::EventPrepareApi>([](RunningEvent&, const auto&, Net::EventPrepareResponse& response) {
         response.PartyEvent->PartyLobbyInfo = std::make_shared<Net::PartyLobbyInfo>(PartyLobby::I().GoToStage());
+        StandInPlay::BringLeaders(response.PartyEvent->PuzzleSupportEffectLists, *response.InGameData);
     });
     kind.Also<Net::EventFinishApi>(&FinishParty);
 });

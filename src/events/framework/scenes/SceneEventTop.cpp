@@ -45,7 +45,7 @@ Routine SceneEventTop::PrepareSync() {
     if (const std::string name = ToLower(eventTopResponse->OutGameUIAsset); !name.empty()) {
         const LoadOptions options{.assetName = name, .isOptional = true};
         resource = (co_await AssetBundleLoader::I()->LoadSync<Asset>(name + "_asset", options)).value;
-        if (!resource) LogError(fmt::format("存在しないイベントのOutGameAsset: {}_asset", name));
+        if (!resource) LogError(fmt::format("there is no OutGameAsset of the event: {}_asset", name));
     }
     viewModel = MakeTop(resource);
     if (!viewModel) co_return LogError(fmt::format("nothing shows the event {}", eventData->Id));
