@@ -5,6 +5,7 @@
 #include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"
+#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "ui/loading/UIDataLoading.h"
@@ -214,7 +215,7 @@ void AssetBundleLoader::OnErrorGlobal(const ErrorInfo& error) {
 }
 
 void AssetBundleLoader::OnErrorGlobal(InstallError error) {
-    if (error == InstallError::Memory) TellAndGoBackToTitle("端末容量が足りません\n最初の画面に戻ります");
+    if (error == InstallError::Memory) TellAndGoBackToTitle(InChinese("端末容量が足りません\n最初の画面に戻ります"));
 }
 
 bool AssetBundleLoader::CheckManifestUpdated(const std::string& hash) {

@@ -37,7 +37,7 @@ void LocalCharaRepository::Collect() {
         if (file.path().extension() == ".meta" || !std::regex_search(name, found, PATTERN)) continue;
         Net::Chara chara{.Id = std::stoi(found[1]), .AssetSuffix = found[0]};
         chara.CharaSkill = std::make_shared<Net::CharaSkill>();
-        chara.CharaSkill->Desc = "LocalCharaRepositoryではスキル説明文を表示することはできません.";
+        chara.CharaSkill->Desc = "本地数据里没有特技说明。";
         chara.CharaSkill->PlayableVersion = std::make_shared<Net::PlayableVersion>(
             Net::PlayableVersion{.IosVersion = "1.4.0", .AndroidVersion = "1.4.0"});
         charas.Add(chara);

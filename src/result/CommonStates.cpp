@@ -29,7 +29,7 @@ Routine ResultState_Prepare::Proc() {
     screen.SetOkButtonActive(false, false);
 
     const State next = screen.DecideNextState();
-    if (next == State::Reward) LogError(Format("未实装的InGameType: {0}", screen.InGameType()));
+    if (next == State::Reward) LogError(Format("unsupported InGameType: {0}", screen.InGameType()));
     screen.StarCanvas()->Object().SetActive(next == State::StarResult || screen.IsTeamStageFinal());
     screen.StarCanvas()->SetEnabled(false);
     if (next == State::StarResult) {

@@ -1,6 +1,7 @@
 #include "core/resource/ResourceManager.h"
 #include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
+#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -75,7 +76,8 @@ void UIResultControl::OnClickRetry() {
     if (RefuseExpiredEvent()) return PlaySE(SE_ID::TAP_FOOTER_MENU);
     if (SceneParam->Result->HasEventResult() && !SceneParam->Result->CanRetry()) {
         PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-        MessageBox::Tell("イベントの期間が終了しています", {.sound = SE_ID::APPEAR_MENU_WINDOW, .buttons = ONLY_OK});
+        MessageBox::Tell(InChinese("イベントの期間が終了しています"),
+                         {.sound = SE_ID::APPEAR_MENU_WINDOW, .buttons = ONLY_OK});
     } else if (GlobalDataManager::I()->TicketCount() < 1) {
         StartRoutine(RecoverTicket());
     } else {
@@ -88,7 +90,7 @@ void UIResultControl::OnClickRetry() {
 bool UIResultControl::RefuseExpiredEvent() {
     if (!SceneParam->eventData || !SceneParam->eventData->IsExpire()) return false;
     retryButton->Object().SetActive(false);
-    MessageBox::Tell("イベントは終了しました", {.buttons = ONLY_OK});
+    MessageBox::Tell(InChinese("イベントは終了しました"), {.buttons = ONLY_OK});
     return true;
 }
 
@@ -196,8 +198,9 @@ Routine UIResultControl::RequestRetryEvent() {
     const bool hasDays = kind == GameEventType::DailyRanking || kind == GameEventType::FixedTermRanking ||
                          kind == GameEventType::TeamMatch;
     if (hasDays && answer.value.EventCondition == Net::EventCondition::Reload)
-        MessageBox::Tell(kind == GameEventType::TeamMatch ? answer.value.EventConditionMsg
-                                                          : "本日のランキングは終了しました\nエントリー画面に戻ります",
+        MessageBox::Tell(kind == GameEventType::TeamMatch
+                             ? answer.value.EventConditionMsg
+                             : InChinese("本日のランキングは終了しました\nエントリー画面に戻ります"),
                          {.sound = 0, .buttons = ONLY_OK, .onOk = {this, &UIResultControl::GoBackEventTop}});
     else if (TakeStage(*stage, answer)) stage->eventParam = RenewEvent(old, answer.value, *SceneParam);
 }

@@ -41,13 +41,13 @@ struct ItemGetTest : MapWorld {
 // The pictures are for people to look at.
 TEST_F(ItemGetTest, EachKindIsShownUntilOk) {
     const std::pair<Net::IItemIconData, const char*> things[] = {
-        {{Coin, 3000, "", ""}, "3,000金币"},
-        {{Gold, 50, "", "钻石"}, "钻石x\u00A050"},
-        {{Ticket, 3, "", ""}, "3张门票"},
+        {{Coin, 3000, "", ""}, "金币 ×3,000"},
+        {{Gold, 50, "", "钻石"}, "钻石\u00A0×50"},
+        {{Ticket, 3, "", ""}, "门票 ×3"},
         {{RecoverableTicket, 1, "", "恢复门票"}, "恢复门票"},
-        {{SupportItem, 2, "11", "弹弓"}, "弹弓x\u00A02"},
-        {{CharaPresentTicket, 1, "1", "噗噗チケットA"}, "噗噗\r\nチケットx\u00A01"},
-        {{Treasure, 1, "1,2,1,300", "宝物泡泡"}, "宝物泡泡x\u00A01"},
+        {{SupportItem, 2, "11", "弹弓"}, "弹弓\u00A0×2"},
+        {{CharaPresentTicket, 1, "1", "噗噗交换券A"}, "噗噗\r\n交换券\u00A0×1"},
+        {{Treasure, 1, "1,2,1,300", "宝物泡泡"}, "宝物泡泡\u00A0×1"},
     };
     const auto reward = std::make_shared<Net::RewardData>();
     for (const auto& [item, text] : things) Add(*reward, item);

@@ -26,7 +26,8 @@
 namespace Orbwell {
 
 // A stage of the whole game, with its server, sounds and display, whose field is filled by hand. What the tests see
-// there can be looked at in build/screenshots/bench, also on a screen with another BENCH_HEIGHT than 1136:
+// there can be looked at in build/screenshots/bench, also on a screen with another BENCH_HEIGHT than 1136, and with the
+// leader's skill at a BENCH_LEVEL:
 //
 //     BENCH_PICTURES=1 ./test --gtest_filter='EffectBench*:Instruction*:Fever*'
 class EffectBench : public GameWorld {
@@ -55,6 +56,8 @@ protected:
     Net::PuzzleData& Puzzle() { return *param->puzzle->Data; }
 
     void Play() {
+        if (const char* level = std::getenv("BENCH_LEVEL"))
+            param->inGameData->CharaInfos[0].SkillLevel = std::atoi(level);
         param->SetStage(param->inGameData, param->puzzle);
         SceneManager::I()->ChangeScene({SceneType::InGame, true, param});
         ASSERT_TRUE(Happens([] { return GameManager::I() && GameManager::I()->IsPlayingMode(); }));

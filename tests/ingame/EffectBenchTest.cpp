@@ -10,7 +10,9 @@
 #include "ingame/skill/SkillManager.h"
 #include "ingame/skill/SkillMovie.h"
 #include "ingame/skill/effect/SkillDirectionToPuzzle.h"
+#include "ingame/skill/panel/UI_SkillActionDescription.h"
 #include "ingame/skill/panel/UI_SkillActionJumpSelect.h"
+#include "ingame/skill/sequence/Action.h"
 #include "ingame/skill/sequence/Sequence.h"
 
 using namespace Orbwell;
@@ -129,6 +131,17 @@ protected:
         ASSERT_TRUE(SkillManager::I()->IsPlaying());
     }
 
+    // Chooses and taps what the skill asks for.
+    void Answer() {
+        if (const auto choice = Shown<UI_SkillActionJumpSelect>()) return Tap(*choice->Object().Find("Window/Row"));
+        if (!Shown<UI_SkillActionDescription>()) return;
+        const auto bubbles = FieldManager::I()->BubbleObjectList();
+        const auto free = std::find_if(bubbles.begin() + 3, bubbles.end(), [](const auto& bubble) {
+            return bubble->ObjectType() == BubbleObject::Type::Chara && bubble->IsValidInField();
+        });
+        if (free != bubbles.end()) TapField((*free)->CachedTransform().LocalPosition());
+    }
+
     static bool IsMovieSeen() {
         const auto movie = World::I().Root().FindComponent<SkillMovie>();
         return movie->Object().FindComponent<RawImage>()->IsEnabled();
@@ -183,7 +196,7 @@ TEST_F(EffectBenchTest, AGimmickSendsTheShotItsOwnWay) {
 struct SkillCase {
     const char* leader;
     bool hasMovie;
-    enum { Clears, Adds, Pairs, Surprises } does = Clears;
+    enum { Clears, Adds, Chains, Pairs, Surprises } does = Clears;
 };
 
 class EffectBenchSkillTest : public EffectBenchTest, public testing::WithParamInterface<SkillCase> {
@@ -208,6 +221,7 @@ TEST_P(EffectBenchSkillTest, AFullGaugeChangesTheField) {
     bool hasShownMovie = false;
     for (int frame = 0; SkillManager::I()->IsPlaying() && frame < 600; ++frame) {
         if (frame % 24 == 16) Look(fmt::format("skill_{}_{:03}", leader, frame));
+        else if (frame % 24 == 20) Answer();
         else Frames(1);
         hasShownMovie |= IsMovieSeen();
     }
@@ -219,6 +233,10 @@ TEST_P(EffectBenchSkillTest, AFullGaugeChangesTheField) {
         EXPECT_GT(GameManager::I()->Score(), 0);
     }
     if (does == SkillCase::Adds) EXPECT_GE(added, 3);
+    if (does == SkillCase::Chains) {  // with all that it has added
+        EXPECT_GE(GameManager::I()->CurrentCombo(), 2);
+        EXPECT_LE(added, 0);
+    }
     if (does == SkillCase::Pairs) EXPECT_GE(InTwoKinds() - inTwoKinds, 3);
     if (does == SkillCase::Surprises) EXPECT_GE(std::max(cleared, added), 3);
 
@@ -239,9 +257,40 @@ INSTANTIATE_TEST_SUITE_P(EffectBench, EffectBenchSkillTest,
                                          SkillCase{"mushroom", false, SkillCase::Pairs}, SkillCase{"hedgehog", false},
                                          SkillCase{"deer", true}, SkillCase{"pumpkin", false}, SkillCase{"bee", false},
                                          SkillCase{"dragon", false}, SkillCase{"penguin", true},
-                                         SkillCase{"snowy", false, SkillCase::Adds}, SkillCase{"whale", true},
+                                         SkillCase{"snowy", false, SkillCase::Chains}, SkillCase{"whale", true},
                                          SkillCase{"moon", true, SkillCase::Adds}),
                          [](const auto& info) { return info.param.leader; });
+
+// Skills that bring pomms, or make them larger.
+class EffectBenchLevelTest : public EffectBenchTest, public testing::WithParamInterface<std::string> {};
+
+TEST_P(EffectBenchLevelTest, EachLevelBringsMore) {
+    Lead(GetParam());
+    Play();
+    const std::string skill = "skill_" + GetParam();
+    const auto sequence = Assets::I().Find<Skill::Sequence>(skill);
+    for (int level = 1, before = 0; level <= 6; ++level) {
+        sequence->Decode(level, skill);
+        for (const auto& note : sequence->notes) SkillManager::I()->StartRoutine(note.action->LoadAsset());
+        Fill();
+        UseSkill();
+        int most = 0;
+        for (int frame = 0; SkillManager::I()->IsPlaying() && frame < 600; ++frame) {
+            if (frame % 24 == 20) Answer();
+            else Frames(1);
+            int pomms = 0;
+            for (const auto& bubble : FieldManager::I()->BubbleObjectList())
+                if (bubble->IsCountingInField() && IsOf(*bubble, 0)) pomms += bubble->InnerCount();
+            most = std::max(most, pomms);
+        }
+        EXPECT_GT(most, before) << level;
+        before = most;
+        Frames(120);
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(EffectBench, EffectBenchLevelTest, testing::Values("bunny", "panda", "snowy", "moon"),
+                         [](const auto& info) { return info.param; });
 
 TEST_F(EffectBenchTest, TheMovieIsTheClockOfASkillAndPausesWithTheStage) {
     Lead("plum");

@@ -79,9 +79,10 @@ TEST_F(InstructionTest, WhatIsMissingLeavesNoLockBehind) {
     const MonoPlayer& player = Run("17,1;11,no_such_overlay.ab;8,no_such.ab,effect;1,effect,1,0,0,0,0;15,77");
     EXPECT_TRUE(Happens([&] { return !player.Running(); }, 120));
     EXPECT_TRUE(GameManager::I()->IsShootable());
-    for (const char* error : {"the stage goes on without no_such_overlay.ab", "GetEmptyBreakePool is null,name: effect",
-                              "itemData is null. ItemId = 77"})
-        EXPECT_EQ(std::ranges::count_if(errors, [&](const auto& text) { return text.starts_with(error); }), 1) << error;
+    for (const char* error :
+         {"no_such_overlay.ab", "GetEmptyBreakePool is null,name: effect", "itemData is null. ItemId = 77"})
+        EXPECT_EQ(std::ranges::count_if(errors, [&](const auto& text) { return text.find(error) != text.npos; }), 1)
+            << error;
     errors.clear();
 }
 

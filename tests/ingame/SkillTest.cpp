@@ -433,7 +433,7 @@ TEST_F(SkillTest, ANoteThatCantBeReadMeansNothing) {
         UseSkill({step}, 0);
         EXPECT_TRUE(TakeError().starts_with("a note " + NameOf(step.type)));
         Frames(10);
-        EXPECT_EQ(TakeError(), "PlayされることのないAction");
+        EXPECT_EQ(TakeError(), "an Action that is never to be played");
     }
 }
 
@@ -441,7 +441,7 @@ TEST_F(SkillTest, SaysWhenANoteMeansNothing) {
     Play();
     UseSkill({{Does::SelectDoughnut, {}}, {Does::AddCombo, {"0,2"}}});
     Frames(2);
-    EXPECT_EQ(TakeError(), "PlayされることのないAction");
+    EXPECT_EQ(TakeError(), "an Action that is never to be played");
     EXPECT_EQ(GameManager::I()->CurrentCombo(), 2);
 }
 

@@ -150,7 +150,7 @@ TEST_F(GimmickTest, AGimmickShowsEachHitThatItHasTaken) {
 
 using PartyStageTest = ServedStage;
 
-TEST_F(PartyStageTest, AtAComboOfFiveTheHelperTurnsEmptyBubblesIntoBombs) {
+TEST_F(PartyStageTest, TheHelperBringsBombsAndPommsOfTheLeadersKindAsTimePasses) {
     ASSERT_TRUE(Begin(PARTY_SHORTCUT));
     const auto bombs = [] {
         return std::ranges::count_if(FieldManager::I()->BubbleObjectList(), [](const auto& bubble) {
@@ -158,10 +158,17 @@ TEST_F(PartyStageTest, AtAComboOfFiveTheHelperTurnsEmptyBubblesIntoBombs) {
             return item && item->EffectType() == Net::PuzzleEffectType::Bomb;
         });
     };
+    const auto leaders = [] {
+        return std::ranges::count_if(FieldManager::I()->BubbleObjectList(), [](const auto& bubble) {
+            const auto chara = Ref<BubbleChara>::From(bubble);
+            return chara && chara->CharaIndex() == 0;
+        });
+    };
     Frames(120);
-    const auto before = bombs();
-    GameManager::I()->SetCurrentCombo(5);
-    EXPECT_TRUE(Comes([&] { return bombs() == before + 2; }, 5));
+    const auto bombsBefore = bombs(), leadersBefore = leaders();
+    EXPECT_TRUE(Comes([&] { return bombs() == bombsBefore + 2; }, 15));
+    EXPECT_TRUE(Comes([&] { return leaders() == leadersBefore + 4; }, 20));
+    EXPECT_TRUE(Comes([&] { return bombs() == bombsBefore + 5; }, 20));
 }
 
 // ---- The ends

@@ -139,11 +139,21 @@ const Road ROADS[] = {
                 "Back"}}};
 
 // What the game is right to log.
-constexpr std::string_view EXPECTED[] = {"no network",       R"(,"type":)",    "the answer of /api/",
-                                         "it is incomplete", "登录另一个账号", "DOWNLOAD_BUNDLE_INVALID",
-                                         "no stage to play", "BGM Error Path", "plugins.Share",
-                                         "Pomm call failed", "ServerTime is",  "its answer has no player",
-                                         "mini banner",      "CharaBaseError", "Map_Icon"};
+constexpr std::string_view EXPECTED[] = {"no network",
+                                         R"(,"type":)",
+                                         "the answer of /api/",
+                                         "it is incomplete",
+                                         "another account has logged in",
+                                         "DOWNLOAD_BUNDLE_INVALID",
+                                         "no stage to play",
+                                         "BGM Error Path",
+                                         "plugins.Share",
+                                         "Pomm call failed",
+                                         "ServerTime is",
+                                         "its answer has no player",
+                                         "mini banner",
+                                         "CharaBaseError",
+                                         "Map_Icon"};
 
 // What screens do without: the player isn't asked whether to try again.
 constexpr std::string_view DISPENSABLE[] = {"/se_",           "/advice_",       "/pomm_base",     "clerk",

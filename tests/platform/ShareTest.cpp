@@ -167,7 +167,7 @@ TEST_F(ShareTest, RewardsAreKnownForDrawsAndStagesOnly) {
     ShareTools::levelLeft = 0;
     EXPECT_EQ(left, std::vector({0, 3}));
     EXPECT_FALSE(ShareTools::GetLotteryShareData());
-    EXPECT_EQ(TakeError(), "GetLotteryShareData数据为空");
+    EXPECT_EQ(TakeError(), "GetLotteryShareData has no data");
 }
 
 TEST_F(ShareTest, ANewDayIsSeenOnce) {

@@ -194,7 +194,7 @@ TEST_F(ExperienceTest, TheGaugesRunAndTheWindowClosesByItself) {
     EXPECT_EQ(TextOfRow(0, "Values/Score"), "140");
     EXPECT_EQ(TextOfRow(2, "Values/Gauge/Next"), "45");
     EXPECT_EQ(TextOfRow(2, "Values/Score"), "120");
-    EXPECT_EQ(TextOfRow(3, "Values/Gauge/Next"), "MAX");
+    EXPECT_EQ(TextOfRow(3, "Values/Gauge/Next"), "满级");
     EXPECT_TRUE(rows[0]->IsPlayedLevelUp() && !rows[2]->IsPlayedLevelUp());
 }
 

@@ -72,7 +72,7 @@ protected:
     }
 
     bool Takes(const std::string& amount) {
-        const bool isShown = Offers("收下") && Says(amount + "金币");
+        const bool isShown = Offers("收下") && Says("金币 ×" + amount);
         Picture("gift");
         Press("收下");
         return isShown;
@@ -340,7 +340,7 @@ TEST_F(EventResultTest, ADailyRankingCountsItsMissionsAndItsRetryLearnsThatTheDa
     });
     Press("再来一次");
     Press("出发");
-    ASSERT_TRUE(WaitsFor("本日のランキングは終了しました"));
+    ASSERT_TRUE(WaitsFor("今天的排名已经结束"));
     EXPECT_EQ(std::tuple(asked.EventId, asked.DailyEventId, asked.CharaIds[0], asked.CharaIds[1]),
               std::tuple(7, 3, 7, 3));
     Press("确定");
@@ -353,7 +353,7 @@ TEST_F(EventResultTest, AnEventThatHasEndedIsNotTriedAgain) {
     ASSERT_TRUE(Offers("再来一次"));
     finish.eventData->EndAt = GlobalDataManager::I()->Now() - TimeSpan::FromSeconds(5);
     Press("再来一次");
-    EXPECT_TRUE(Says("イベントは終了しました"));
+    EXPECT_TRUE(Says("活动已经结束了"));
     Press("确定");
     EXPECT_TRUE(screen->IsOkButtonActive());
     EXPECT_FALSE(Says("再来一次"));

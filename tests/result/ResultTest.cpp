@@ -81,7 +81,7 @@ TEST_F(ResultTest, AWonStageCountsUpAndLeadsToTheMap) {
     EXPECT_TRUE(coins.contains("214") && coins.contains("428") && coins.contains("642"));
     EXPECT_FALSE(Says("再来一次"));
     ASSERT_TRUE(Offers("再来一次"));
-    for (const char* text : {"第1关", "通关啦", "128,450", "37", "金币×1,500"}) EXPECT_TRUE(Says(text)) << text;
+    for (const char* text : {"第1关", "通关啦", "128,450", "37", "金币\u00A0×1,500"}) EXPECT_TRUE(Says(text)) << text;
     EXPECT_EQ(steps, (Steps{Step::StarResult, Step::StageResult, Step::Reward}));
     Picture("won");
 
@@ -162,7 +162,7 @@ TEST_F(ResultTest, AKindOfStageThatNobodyKnowsCanBeLeft) {
     finish.InGameType = Net::InGameType(77);
     End();
     ASSERT_TRUE(Offers("确定"));
-    EXPECT_EQ(TakeError(), "未实装的InGameType: 77");
+    EXPECT_EQ(TakeError(), "unsupported InGameType: 77");
     Press("确定");
     EXPECT_TRUE(Reaches(SceneType::OutGame));
 }
@@ -193,7 +193,7 @@ TEST_F(ResultTest, TreasuresAreShotOpenAndOnlyTheLastOffersARetry) {
     ASSERT_TRUE(WaitsFor("点一下"));
     Picture("shelf");
     Tap();
-    ASSERT_TRUE(WaitsFor("3,000金币"));
+    ASSERT_TRUE(WaitsFor("金币 ×3,000"));
     EXPECT_FALSE(Says("再来一次"));
     Picture("coins");
     Press("确定");
@@ -228,7 +228,7 @@ TEST_F(ResultTest, ARetryFromATreasureLeavesNothingOfItBehind) {
     Press("再来一次");
     Press("出发");
     ASSERT_TRUE(Comes([] { return GameManager::I() && GameManager::I()->IsPlayingMode(); }));
-    EXPECT_FALSE(Says("5金币"));
+    EXPECT_FALSE(Says("金币 ×5"));
     ForgetMissingBundles();
 }
 
@@ -267,9 +267,9 @@ TEST_F(ResultTest, AHighScoreBringsATitleAndOvertakesAFriend) {
 
     Press("确定");
     const auto heightOf = [&](const char* name) { return Seen(name)->Rectangle().WorldPosition().y; };
-    EXPECT_LT(heightOf("3位"), heightOf("4位"));
+    EXPECT_LT(heightOf("第3名"), heightOf("第4名"));
     Frames(80);
-    EXPECT_GT(heightOf("3位"), heightOf("4位"));
+    EXPECT_GT(heightOf("第3名"), heightOf("第4名"));
     EXPECT_FALSE(Says("再来一次"));
     Picture("ranking");
 

@@ -1,4 +1,5 @@
 #include "assets/DownloadList.h"
+#include "assets/bundle/BundleCache.h"
 #include "core/Constant.h"
 #include "engine/draw/Camera.h"
 #include "engine/http/Latency.h"
@@ -18,12 +19,13 @@ namespace {
 class FirstRunTest : public PlayerWorld {
 protected:
     FirstRunTest() {
+        Zelkor::AssetBundles::BundleCache::I().localStreamingAssetCPKDic.clear();
         Boot();
         SceneManager::I()->ChangeScene({SceneType::PrepareOpening});
         WaitsFor("你叫什么名字");
     }
 
-    // The packed file of the movie comes from the content server.
+    // Its packed file comes from the content server, as none came with the program.
     void StartMovie() {
         Find<UIOpeningNameInputDialog>()->Active(false);
         CommonUIManager::I()->ClearUIList();

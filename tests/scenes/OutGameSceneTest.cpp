@@ -98,7 +98,7 @@ TEST_F(OutGameSceneTest, TheTownSetsHeaderFooterAndMusicForEachOfItsScenes) {
     EXPECT_TRUE(Header().IsActiveMapButton());
 
     Play(Host().LoadParadeSceneAsync());
-    EXPECT_EQ(TakeError(), "対応するParadeTypeがない");  // nobody has paid for one
+    EXPECT_EQ(TakeError(), "there is no such ParadeType");  // nobody has paid for one
     EXPECT_EQ(SceneManager::I()->GetSubScene()->ParamAs<SceneParade::Param>()->floatCount, 3);
     EXPECT_TRUE(Footer().IsShow() && !Header().IsActiveMapButton());
 

@@ -91,7 +91,7 @@ TEST_F(TitleTest, TheSaveOfAnotherAccountIsWipedButNotWhatIsTheDevices) {
     Preferences::I().SetInt("LastReleaseLocalAbListInBgIndex", 7);
     Start();
     ASSERT_TRUE(Reaches(SceneType::OutGame));
-    EXPECT_EQ(TakeError(), "登录另一个账号：");
+    EXPECT_EQ(TakeError(), "another account has logged in");
     EXPECT_EQ(SaveData::GetInt(SaveData::Key::ParadeCount), 0);
     EXPECT_EQ(Preferences::I().GetInt("LastReleaseLocalAbListInBgIndex"), 7);
     EXPECT_EQ(Net::NetworkManager::I()->UserAuth().StoredToken(), "another");
@@ -179,7 +179,7 @@ TEST_F(TitleTest, ChangedTermsAndEachConfirmationComeBeforeTheStart) {
     Start();
     ASSERT_TRUE(WaitsFor("协议更新"));
     PressBack();
-    EXPECT_TRUE(Says("ゲームを開始できません"));
+    EXPECT_TRUE(Says("同意用户协议后"));
     Press("确定");
     refusals["/api/user/agree-terms"] = {};
     Press("同意");

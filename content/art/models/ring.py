@@ -134,6 +134,8 @@ def block(number, time):
         for i in range(9):
             angle = AREA * area + AREA * (i + dice.uniform(.15, .85)) / 9
             plant = PLANTS[number][i % 3]
+            if plant == "ring_snowman":
+                angle = min(angle, QUARTER - 9)  # else half of him stands in the next landscape
             away = dice.uniform(11.4, 13.2) if i % 3 == 2 else dice.uniform(12.5, 19)
             if number == 1 and away > 13:
                 away = dice.uniform(11.2, 13)

@@ -34,7 +34,7 @@ Guard LightManager::Hold(SceneLightType type) {
 
 SceneLightType LightManager::PopLightType() {
     if (lightTypeStack.empty()) {
-        LogError("[LightManager->Pop()] ライトタイプがPushされていません");
+        LogError("[LightManager->Pop()] no light type has been pushed");
         return SceneLightType::UI;
     }
     const SceneLightType type = lightTypeStack.back();

@@ -2,6 +2,8 @@
 #include "core/Constant.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SoundManager.h"
+#include "core/text/Amount.h"
+#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
 #include "core/view/LightManager.h"
@@ -29,7 +31,6 @@ namespace Orbwell {
 
 using Net::ItemType;
 
-constexpr const char* COMMON_AMOUNT = "{0}x\u00A0{1:#,0}";
 constexpr const char* COMMON_REWARD_EFFECT_ASSET = "EventItemGet3D_Reward_Effect";
 constexpr const char* RECOVERABLDETICKET_EFFECT_ASSET_NAME = "EventItemGetRewardRecoverableTiket";
 constexpr std::string_view TICKET_WORD = "チケット";
@@ -70,9 +71,10 @@ static std::string TextOf(const Net::Item& item) {
     if (item.Type == ItemType::Ticket) return TextOf(Message::TREASURE_BUBBLE_GET_TICKET, amount);
     if (item.Type == ItemType::RecoverableTicket) return item.Name;
     std::string name = item.Name;
-    const auto word = item.Type == ItemType::CharaPresentTicket ? name.find(TICKET_WORD) : name.npos;
-    if (word != name.npos) name = Format("{0}\r\nチケット", name.substr(0, word));
-    return Format(COMMON_AMOUNT, name, item.Amount);
+    const std::string ticket = InChinese(TICKET_WORD);
+    const auto word = item.Type == ItemType::CharaPresentTicket ? name.find(ticket) : name.npos;
+    if (word != name.npos) name = name.substr(0, word) + "\r\n" + ticket;
+    return AmountText(name, item.Amount);
 }
 
 static void PlayItemJingle(const Net::RewardDataItem& item) {

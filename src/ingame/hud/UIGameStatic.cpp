@@ -127,6 +127,10 @@ Routine UIGameStatic::SetSkillButtonCharaModel() {
     skillCharaModel->SetModelTransform(model.Transform());
     skillCharaModel->Initialize(controller.value);
     skillCharaModel->SetMode(SkillCharaModel::Mode::Normal);
+    if (const auto joint = skillCharaModel->BaseJoint()) {  // it leaves from where it stands
+        Transform& escape = skillUseCharaEscapeEffect->Transform();
+        escape.SetWorldPosition({Vec2(joint->WorldPosition()), escape.WorldPosition().z});
+    }
 }
 
 void UIGameStatic::UpdateSkillButtonPosition(int skillButtonPosition) {

@@ -27,7 +27,7 @@ bool InstructionManager::CanUseItem(int itemId) const {
 }
 
 void InstructionManager::UseItem(int itemId) {
-    if (!CanUseItem(itemId)) return LogError(fmt::format("{0}道具生效中", itemId));
+    if (!CanUseItem(itemId)) return LogError(fmt::format("instruction item {} is still at work", itemId));
     const auto item = std::ranges::find(Definitions(), itemId, &YbInstructionItem_SaveData::Id);
     if (item != Definitions().end()) GetPlayer(itemId).Play(item->Attribute);
 }

@@ -1,5 +1,4 @@
 #include "ingame/item/BubbleItem.h"
-#include "core/sound/SE_ID.h"
 #include "ingame/bubble/BubbleManager.h"
 #include "ingame/bubble/PlayPop.h"
 #include "ingame/record/InGameRecorder.h"

@@ -84,7 +84,7 @@ void ProgressRecorder::Listen() {
         case Type::ItemUseByTag: CountItems(hasTag, false); break;
         case Type::ItemAndGimmickUseByEffect: CountItems(hasEffect, true); break;
         case Type::ItemAndGimmickUseByTag: CountItems(hasTag, true); break;
-        default: Engine::LogError("未実装のPuzzleTargetType: " + Engine::NameOf(mission->Type));
+        default: Engine::LogError("unsupported PuzzleTargetType: " + Engine::NameOf(mission->Type));
     }
 }
 

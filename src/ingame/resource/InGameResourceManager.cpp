@@ -4,6 +4,7 @@
 #include "core/scene/ReadAhead.h"
 #include "core/scene/SceneManager.h"
 #include "core/sound/AudioData.h"
+#include "core/sound/BGM_ID.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SoundBundles.h"
 #include "core/sound/SoundManager.h"
@@ -50,15 +51,28 @@ static std::vector<std::uint32_t> SoundsOf(const InGameParam& param) {
     return ids;
 }
 
-// Those that are only held open, for others to find things by name.
+static std::vector<int> MusicOf(const InGameParam& param) {
+    std::vector<int> ids{param.inGameData->BgmId, BGM_ID::PUZZLE_CLEAR, BGM_ID::SCORE_ATTACK_CLEAR,
+                         BGM_ID::PUZZLE_FAILED};
+    if (param.inGameData->FerverState()) ids.push_back(BGM_ID::FERVER_BGM);
+    if (param.eventParam && param.eventParam->resultBgm > 0) ids.push_back(param.eventParam->resultBgm);
+    return ids;
+}
+
+// Those that are only held open, for others to find things by name. What is missing is better asked about now than when
+// the ticket is paid, or the stage won.
 static std::vector<std::string> BundlesOf(const InGameParam& param) {
-    std::vector<std::string> names{BGMBundleName(param.inGameData->BgmId)};
+    std::vector<std::string> names;
+    for (const int id : MusicOf(param)) names.push_back(BGMBundleName(id));
     for (const auto& chara : param.charaDataList) {
         names.push_back(Net::Chara::GetSpriteAssetName(chara->CharaAssetSuffix, Net::CharaSpriteFaceType::Normal,
                                                        Net::Chara::SpriteQuality::Low));
         names.push_back(Net::Chara::GetModelAssetName(chara->CharaAssetSuffix, Net::Chara::ModelQuality::Low));
         names.push_back(CharaManager::InGameCharaAnimatorPathById(chara->CharaId));
     }
+    for (const auto& item : InstructionManager::Definitions()) names.push_back(item.ItemIcon);
+    if (const auto leader = LeaderOf(param))
+        names.push_back(CharaManager::InGameSkillButtonCharaAnimatorPathById(leader->CharaId));
 
     std::set<std::string> objects;
     const auto add = [&](const auto& masters) {
@@ -94,11 +108,9 @@ void InGameResourceManager::LoadAhead(const InGameParam& param) {
     std::vector<std::string> names = BundlesOf(param);
     names.insert(names.end(), {param.inGameData->PuzzleAsset, CurtainOf(*param.inGameData)});
     for (const auto& direction : param.inGameData->PuzzleStartDirections) names.push_back(direction.AssetPath);
-    for (const auto& item : InstructionManager::Definitions()) names.push_back(item.ItemIcon);
     if (const auto leader = LeaderOf(param))
         names.insert(names.end(),
-                     {Net::Chara::GetSkillAssetName(leader->CharaAssetSuffix), leader->SkillEffectAssetPath,
-                      CharaManager::InGameSkillButtonCharaAnimatorPathById(leader->CharaId)});
+                     {Net::Chara::GetSkillAssetName(leader->CharaAssetSuffix), leader->SkillEffectAssetPath});
     for (const std::string& name : names)
         if (IsOnDevice(name))
             AssetBundleLoader::I()->Load<Referable>(name, [](Ref<Referable>) {}, {},

@@ -23,7 +23,7 @@ class FriendSupport : public StartDirectionControl {
         const auto prepare = EventParam().jigsawEventPrepare;
         if (users.empty()) co_return SwitchOff();
         if (!prepare || prepare->PuzzleSupportEffectLists.size() < users.size()) {
-            LogError("[FriendSupport - OnSetup] 応援効果の配列サイズはサポート人数より大きいです!");
+            LogError("[FriendSupport - OnSetup] there are fewer effects than supporters");
             co_return SwitchOff();
         }
         for (std::size_t i = 0; i < MOST_SUPPORTERS; ++i) {

@@ -23,7 +23,7 @@ class TotalPointPuzzleSupportEffectController10014 : public StartDirectionContro
     Routine OnSetup() override {
         const auto prepare = EventParam().totalPointEventPrepare;
         const auto charaId = ReadNumber<int>(CachedDirection().Attribute);
-        if (!charaId) LogError("int.Parseに失敗: attribute:" + CachedDirection().Attribute);
+        if (!charaId) LogError("no number as attribute: " + CachedDirection().Attribute);
         if (!charaId || !prepare || prepare->PuzzleSupportEffectLists.empty()) co_return SwitchOff();
 
         effectList = prepare->PuzzleSupportEffectLists.Share(0);
@@ -55,7 +55,7 @@ class TotalPointPuzzleSupportEffectController10014 : public StartDirectionContro
         const DirectionType type = supporter->Next().front()->DirectionType;
         if (type == DirectionType::CharaTrick) return supporter->Perform(ImpedeSuccessEntry);
         if (type == DirectionType::CharaSad) return supporter->Perform(ImpedeFailEntry);
-        LogError("PuzzleSupportEffectDirectionTypeについて、CharaTrick,CharaSad以外の動作は未定義です.");
+        LogError("unsupported PuzzleSupportEffectDirectionType: neither CharaTrick nor CharaSad");
         supporter->Take();  // no cue will come for it, and those behind it would wait for ever
     }
 
@@ -65,7 +65,7 @@ class TotalPointPuzzleSupportEffectController10014 : public StartDirectionContro
             if (effect->Type == Net::PuzzleSupportEffectType::EmptyBubbleSwitch) {
                 StartRoutine(effects.ChangeToMyChara(effect->DestAmount));
             } else if (effect->Type != Net::PuzzleSupportEffectType::Appear) {
-                LogError("PuzzleSupportEffectTypeについて、EmptyBubbleSwitch,Append以外の動作は未定義です.");
+                LogError("unsupported PuzzleSupportEffectType: neither EmptyBubbleSwitch nor Appear");
             } else if (const auto items = effects.ChangeFor(*effect)) {
                 StartRoutine(effects.AppearBubbles(*items, effect->DestAmount));
             }

@@ -51,8 +51,7 @@ std::string Chara::GetSpriteAssetName(std::string_view assetSuffix, CharaSpriteF
                                                                           {CharaSpriteFaceType::Unique, "_unique"},
                                                                           {CharaSpriteFaceType::Glad, "_glad"}};
     const auto face = FACES.find(faceType);
-    if (face == FACES.end())
-        Engine::LogError(fmt::format("定義されていないCharaSpriteFaceType faceType={}", int(faceType)));
+    if (face == FACES.end()) Engine::LogError(fmt::format("unknown CharaSpriteFaceType: {}", int(faceType)));
     return fmt::format("chara_sprite_{}{}{}", quality == SpriteQuality::Middle ? "mid_" : "", assetSuffix,
                        face == FACES.end() ? "" : face->second);
 }

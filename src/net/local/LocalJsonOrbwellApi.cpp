@@ -21,8 +21,7 @@ static fs::path ExistingFolder(const fs::path& written) {
         const char* value = step.string().starts_with('$') ? std::getenv(step.c_str() + 1) : nullptr;
         folder /= value ? fs::path(value) : step;
     }
-    if (!fs::is_directory(folder))
-        throw std::runtime_error(fmt::format("`{}` にディレクトリは存在しません.", folder.string()));
+    if (!fs::is_directory(folder)) throw std::runtime_error(fmt::format("`{}` is no folder", folder.string()));
     return folder;
 }
 
@@ -41,8 +40,8 @@ Profile::Profile(fs::path path) : SourcePath(std::move(path)) {
 ProfileRepository::ProfileRepository(const std::string& written) : basePath(ExistingFolder(written)) {
     for (int count = 0; const fs::directory_entry& entry : fs::recursive_directory_iterator(basePath))
         if (!entry.is_directory() && ++count == TOO_MANY_FILES)
-            throw std::runtime_error(fmt::format(
-                "`{}` にディレクトリは存在しますが、非常に処理時間がかかることを推測しました", basePath.string()));
+            throw std::runtime_error(
+                fmt::format("`{}` has so many files that it would take very long", basePath.string()));
 }
 
 const std::vector<Profile>& ProfileRepository::GetProfiles(bool forceReload) {
@@ -64,7 +63,7 @@ ResponseRepository::ResponseRepository(const Profile& profile)
         if (file.extension() != ".json" || file.filename() == PROFILE_FILE) continue;
         const std::string name = file.stem();
         if (!Zelkor::Net::FindSerializer(name))
-            throw std::runtime_error(fmt::format("`{}` は存在しないクラスです.", FullName(name)));
+            throw std::runtime_error(fmt::format("`{}` is no known class", FullName(name)));
         responses[FullName(name)] = ReadText(file);
     }
 }
@@ -78,7 +77,7 @@ std::vector<std::string> ResponseRepository::IncludedResponseTypeNames() const {
 const std::string& ResponseRepository::TextOf(const Zelkor::Net::Serializer& type) const {
     const auto found = responses.find(FullName(type.name));
     if (found == responses.end())
-        throw std::runtime_error(fmt::format("`{}` に対応するレスポンスが見つかりませんでした.", FullName(type.name)));
+        throw std::runtime_error(fmt::format("there is no response for `{}`", FullName(type.name)));
     return found->second;
 }
 
@@ -97,7 +96,7 @@ Routine LocalJsonOrbwellApi::Request(Zelkor::Net::ApiCall call) {
 }
 
 void LocalJsonOrbwellApi::RequestForget(Zelkor::Net::ApiCall call) {
-    LogError("LocalJsonOrbwellApiをEditor以外では利用しないでください.");
+    LogError("LocalJsonOrbwellApi is only for the editor");
     call.onEnd(Outcome::Abandoned);
 }
 

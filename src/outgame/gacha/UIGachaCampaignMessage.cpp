@@ -1,4 +1,5 @@
 #include "outgame/gacha/UIGachaCampaignMessage.h"
+#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
@@ -24,7 +25,7 @@ void UIGachaCampaignMessage::UpdateDisplay(int charaID) {
 
     const DateTime end = chara->StackPlusDiscountEndAt;
     const std::string time = end.ToText("(ddd) HH:mm", TextOf(Message::FRIEND_CHARA_TRAINING_TOPBANNER_CULTURENAME));
-    campaignDeadLineDateText->text = Format("{0}月{1}日{2}まで", end.Month(), end.Day(), time);
+    campaignDeadLineDateText->text = Format(InChinese("{0}月{1}日{2}まで"), end.Month(), end.Day(), time);
     GlobalDataManager::I()->Time.SetExpireAction(*campaignMessage.at(0), end,
                                                  {this, [this] { ChangeDisplayMode(DisplayCampaignMode::None); }});
     ChangeDisplayMode(DisplayCampaignMode::CharaStackPlusDiscount);

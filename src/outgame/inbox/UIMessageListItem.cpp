@@ -1,4 +1,5 @@
 #include "outgame/inbox/UIMessageListItem.h"
+#include "core/text/InChinese.h"
 #include "engine/base/DateTime.h"
 #include "engine/base/Utf8.h"
 #include "engine/ui/Label.h"
@@ -23,7 +24,7 @@ bool UIMessageListItem::SetMailInfo(Shared<Net::MessageSummary> message, Action<
 }
 
 void UIMessageListItem::ShowRead(bool isRead) {
-    confirmText->text = isRead ? ReadText : UnReadText;
+    confirmText->text = isRead ? InChinese(ReadText) : InChinese(UnReadText);
     confirmText->color = isRead ? ReadTextColor : UnReadTextColor;
 }
 

@@ -1,4 +1,5 @@
 #include "outgame/inbox/UIPresentNode.h"
+#include "core/text/Amount.h"
 #include "core/text/MessageManager.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
@@ -11,14 +12,13 @@
 
 namespace Orbwell {
 
-constexpr const char* TITLE = "{0} ×{1:N0}";
 constexpr std::string_view UNBROKEN_SPACE = "\u00A0";
 constexpr float FADE_DELAY = 0.25f;
 constexpr float FADE_TIME = 0.375f;
 
 static std::string TitleOf(const Net::UserPresent& present) {
     std::string title;
-    for (const char letter : Format(TITLE, present.Name, present.Amount))
+    for (const char letter : AmountText(present.Name, present.Amount))
         letter == ' ' ? title.append(UNBROKEN_SPACE) : title.append(1, letter);
     return title;
 }

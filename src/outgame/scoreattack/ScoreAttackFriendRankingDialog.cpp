@@ -1,4 +1,5 @@
 #include "outgame/scoreattack/ScoreAttackFriendRankingDialog.h"
+#include "core/text/InChinese.h"
 #include "model/ranking/ScoreAttackRankingUser.h"
 #include "model/ranking/ScoreAttackTop.h"
 #include "net/NetworkManager.h"
@@ -14,7 +15,8 @@ void ScoreAttackFriendRankingDialog::OpenRequest(int eventId) {
     api.HoldWhileSent(&Waiting::Shielded);
     api.onSuccess.Add(this, [this](Net::ScoreAttackFriendRankingResponse& response) {
         const auto users = response.RankingUsers;
-        if (users.empty()) return MessageBox::Tell("ランキングデータがありません", {.buttons = Dialog::ButtonType::OK});
+        if (users.empty())
+            return MessageBox::Tell(InChinese("ランキングデータがありません"), {.buttons = Dialog::ButtonType::OK});
         scrollView->Init(int(users.size()), [users](int index, ScoreAttackFriendRankingItem& row) {
             return row.Set(users[index], nullptr);
         });

@@ -25,7 +25,7 @@ bool ScoreAttackFriendRankingItem::Set(const Net::ScoreAttackRankingUser& entry,
 
     rankImage->sprite = rankSprite;
     rankImage->SetEnabled(bool(rankSprite));
-    rankText->text = rankSprite ? "" : fmt::format("{}位", entry.Rank);
+    rankText->text = rankSprite ? "" : fmt::format("第{}名", entry.Rank);
     nameText->text = user->Name;
     scoreText->text = Utility::FormatNumber(entry.Score);
 

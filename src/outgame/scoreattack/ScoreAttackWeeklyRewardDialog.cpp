@@ -1,4 +1,5 @@
 #include "outgame/scoreattack/ScoreAttackWeeklyRewardDialog.h"
+#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
 #include "engine/ui/Label.h"
@@ -98,13 +99,13 @@ Routine ScoreAttackWeeklyRewardDialog::OpenReward() {
 // Both kinds of ranks in one list, each under its caption.
 void ScoreAttackWeeklyRewardDialog::AddKoloRewards(const Net::List<Net::ScoreAttackWeeklyRankingReward>& rewards) {
     std::vector<WeeklyRewardExtend> all;
-    const auto add = [&](const char* caption, const std::vector<WeeklyRewardExtend>& rows) {
+    const auto add = [&](const std::string& caption, const std::vector<WeeklyRewardExtend>& rows) {
         if (rows.empty()) return;
         all.push_back({.conditionText = caption});
         all.insert(all.end(), rows.begin(), rows.end());
     };
-    add("フレンドランキング報酬", weeklyRankingRewardsExtend);
-    add("KOLOの友だちランキング報酬", WeeklyRewardExtend::RowsOf(rewards));
+    add(InChinese("フレンドランキング報酬"), weeklyRankingRewardsExtend);
+    add(InChinese("KOLOの友だちランキング報酬"), WeeklyRewardExtend::RowsOf(rewards));
     weeklyRankingRewardsExtend = std::move(all);
 }
 

@@ -1,5 +1,6 @@
 #include "outgame/treasure/ChoiceResetMeansDialog.h"
 #include "core/sound/PlaySE.h"
+#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/TimeManager.h"
@@ -30,7 +31,7 @@ void ChoiceResetMeansDialog::Setup(const ResetWidgetView& widget, const Shared<T
     const auto text = [](const std::optional<std::string>& given) { return given.value_or(""); };
     widget.LimitCountText->text = text(terms->LimitText);
     widget.DescriptionText->text = text(terms->Name);
-    widget.RemainingCountText->text = Format("あと {0}回", terms->RemainCount);
+    widget.RemainingCountText->text = Format(InChinese("あと {0}回"), terms->RemainCount);
     widget.ExecuteButton->isInteractable = terms->RemainCount > 0;
     widget.NextAvailableText->SetEnabled(terms->RemainCount < 1);
 }

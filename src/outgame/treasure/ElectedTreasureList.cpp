@@ -1,5 +1,6 @@
 #include "outgame/treasure/ElectedTreasureList.h"
 #include "core/sound/PlaySE.h"
+#include "core/text/Amount.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -37,7 +38,7 @@ bool ElectedTreasureItem::Set(const Net::OpenTreasure& treasure) {
     stackIcon->SetActive(isChara && !treasure.IsNew);
     icon->SetItem(isChara ? ItemType::Chara : treasure.Type, 1, std::to_string(treasure.CharaId), ICON_SIZE, false);
     if (isChara) amountText->text = chara ? Utility::ReplaceNewLineTag(chara->DisplayName) : "";
-    else amountText->text = Format("x{0}", Utility::FormatNumber(treasure.Amount));
+    else amountText->text = AmountText(treasure.Amount);
     return true;
 }
 

@@ -1,4 +1,5 @@
 #include "outgame/treasure/TreasureCountTable.h"
+#include "core/text/Amount.h"
 #include "engine/ui/Label.h"
 #include "ui/widget/TreasureBubble2D.h"
 
@@ -15,7 +16,7 @@ bool TreasureCountItem::Takes(const UserTreasure& treasure) const {
 
 void TreasureCountItem::Show(int newCount) {
     count = newCount;
-    amountText->text = "x" + std::to_string(count);
+    amountText->text = AmountText(count);
     Object().SetActive(count > 0);
 }
 

@@ -1,5 +1,6 @@
 #include "outgame/treasure/TreasureRewardGetDialog.h"
 #include "assets/sprite/AssetBundleSpriteDirector.h"
+#include "core/text/Amount.h"
 #include "engine/ui/Label.h"
 #include "model/player/Item.h"
 #include "ui/widget/ItemIcon.h"
@@ -11,7 +12,7 @@ constexpr float OK_TIME = 1;
 
 void TreasureRewardGetItem::Set(const Net::Item& item) {
     itemNameTxt->text = item.Name;
-    itemNumTxt->text = fmt::format("x{}", item.Amount);
+    itemNumTxt->text = AmountText(item.Amount);
     if (!rewardItem) rewardItem = ItemIcon::Create(rewardRoot->Object());
     rewardItem->SetItem(item, ItemIcon::DEFAULT_ICON_SIZE, false);
 }

@@ -1,4 +1,5 @@
 #include "core/sound/PlaySE.h"
+#include "core/text/InChinese.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
@@ -52,7 +53,7 @@ static Routine TryMovie(int missionId) {
     Net::GameMissionStartAdMissionApi start;
     start.Param.MissionId = missionId;
     if (!co_await WaitForApi(start, &Waiting::Covered)) co_return;
-    WaitForCommonDialog notice("", MOVIE_FAILED);
+    WaitForCommonDialog notice("", InChinese(MOVIE_FAILED));
     co_await notice.DialogOK().EnableSE({}, SE_ID::TAP_CLOSE);
 }
 

@@ -1,4 +1,5 @@
 #include "outgame/web/UrlUtil.h"
+#include "core/text/InChinese.h"
 #include "core/ui/CommonUIManager.h"
 #include "engine/base/Text.h"
 #include "engine/device/Device.h"
@@ -44,7 +45,7 @@ bool UrlUtil::DoUrlAction(const std::string& msg, Action<> closeAction, Action<>
     if (begins("close:")) {
         closeAction();
     } else if (begins("mailto:")) {
-        Device::I().openAddress(msg + UrlEncode("\n 機種情報：" + Device::I().model));
+        Device::I().openAddress(msg + UrlEncode(InChinese("\n 機種情報：") + Device::I().model));
     } else if (begins("browser:")) {
         Device::I().openAddress(Without(msg, "browser:"));
     } else if (begins("news:")) {

@@ -111,7 +111,7 @@ Routine PhotoCapture::SavePhoto() {
     if (!mayWrite.value) co_return;
 
     const auto onScanned = [this, saved = texture](bool isScanned, const std::string& newAddress) {
-        if (!isScanned) return LogError("Uriの作成に失敗しました");
+        if (!isScanned) return LogError("the photo has got no Uri");
         if (saved != texture) return;
         address = newAddress;
         SaveData::SetString(SaveData::Key::LatestTakePommCameraPhotoUri, {}, address);

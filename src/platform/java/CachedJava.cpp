@@ -20,8 +20,8 @@ struct Registry : Service {
 
 void JavaFieldBase::CheckClass(const CachedJavaObject& obj) const {
     if (JavaClass->CheckJavaClass(obj.GetJavaPtr(true))) return;
-    throw std::runtime_error(fmt::format("{}:{}が{}のオブジェクトから呼ばれました。", JavaClass->ClassName(), Name,
-                                         obj.JavaClass().ClassName()));
+    throw std::runtime_error(
+        fmt::format("{}:{} was asked of an object of {}", JavaClass->ClassName(), Name, obj.JavaClass().ClassName()));
 }
 
 Jni::Reference JavaFieldBase::Target(const CachedJavaObject& obj) const { return obj.GetJavaPtr(IsStatic); }

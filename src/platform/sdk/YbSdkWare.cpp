@@ -14,7 +14,7 @@ std::string YbSdkWare::GetPhoneLevel() const {
 }
 
 static void LogGameTime(int seconds) {
-    Zelkor::Logging::EngineLogWriter(Zelkor::Logging::LogLevel::Info, fmt::format("防沉迷++{}", seconds));
+    Zelkor::Logging::EngineLogWriter(Zelkor::Logging::LogLevel::Info, fmt::format("time of play ++{}", seconds));
 }
 
 namespace {

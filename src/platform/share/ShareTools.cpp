@@ -28,7 +28,7 @@ void ResetAboutShare() {
 }
 
 static Shared<Net::YbUserShare> ShareDataFor(std::string_view asker) {
-    if (!shareData) LogError(fmt::format("{}数据为空", asker));
+    if (!shareData) LogError(fmt::format("{} has no data", asker));
     return shareData;
 }
 

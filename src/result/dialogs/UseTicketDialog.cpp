@@ -24,7 +24,7 @@ void UseTicketDialog::OnFrame() {
 void UseTicketDialog::ShowTickets() {
     const GlobalDataManager& all = *GlobalDataManager::I();
     if (const int now = all.TicketRecoverInterval(), kept = std::exchange(ticketRecoverInterval, now); kept != now)
-        LogError(Format("TicketRecoverIntervalが正しくない値です 値={0} 正しい値={1}", kept, now));
+        LogError(Format("TicketRecoverInterval was {0} and is {1}", kept, now));
 
     const bool lacks = all.TicketRemainingCount() < 1 && all.TicketCount() < 1;
     okButton->SetActive(lacks);

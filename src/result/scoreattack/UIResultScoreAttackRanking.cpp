@@ -17,7 +17,7 @@ void UIResultScoreAttackRanking::Set(bool isFriend, const std::string& userName,
 }
 
 void UIResultScoreAttackRanking::SetRanking(bool isFriend, int ranking) {
-    rankingText->text = fmt::format("{}位", ranking);
+    rankingText->text = fmt::format("第{}名", ranking);
     ranking1Image->SetEnabled(ranking == 1);
     ranking2Image->SetEnabled(ranking == 2);
     ranking3Image->SetEnabled(ranking == 3);

@@ -1,4 +1,5 @@
 #include "result/stage/UIRewardItem.h"
+#include "core/text/Amount.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "model/player/Item.h"
@@ -14,7 +15,7 @@ void UIRewardItem::Set(const Net::RewardItem& reward) {
     if (!reward.Item) return;
     if (!itemIcon) itemIcon = ItemIcon::Create(*rewardRoot);
     itemIcon->SetItem(*reward.Item, ICON_SIZE, false);
-    rewardNameText->text = Format("{0}×{1:N0}", reward.Item->Name, reward.Item->Amount);
+    rewardNameText->text = AmountText(reward.Item->Name, reward.Item->Amount);
     rewardEffectResource.Instantiate(*rewardRoot);
 }
 

@@ -1,4 +1,5 @@
 #include "scenes/agreement/AgreementDialog.h"
+#include "core/text/InChinese.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "ui/message/MessageBox.h"
@@ -26,7 +27,7 @@ void AgreementDialog::OnClickTerms() {
 }
 
 void AgreementDialog::OnClickAgreeIfNotRead() {
-    if (TakeTap()) MessageBox::Tell(TermForceMessage, {.onClosed = {this, &AgreementDialog::OnClickTerms}});
+    if (TakeTap()) MessageBox::Tell(InChinese(TermForceMessage), {.onClosed = {this, &AgreementDialog::OnClickTerms}});
 }
 
 void AgreementDialog::OnClickAgree() {

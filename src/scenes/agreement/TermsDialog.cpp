@@ -1,4 +1,5 @@
 #include "scenes/agreement/TermsDialog.h"
+#include "core/text/InChinese.h"
 #include "core/ui/CommonUIManager.h"
 #include "engine/ui/Canvas.h"
 #include "net/NetworkManager.h"
@@ -25,7 +26,7 @@ Guard TermsDialog::LockButtons() {
 }
 
 void TermsDialog::TellDenial(Action<> onClosed) {
-    if (TakeTap()) MessageBox::Tell(TermDenyMessage, {.onClosed = std::move(onClosed)});
+    if (TakeTap()) MessageBox::Tell(InChinese(TermDenyMessage), {.onClosed = std::move(onClosed)});
 }
 
 }

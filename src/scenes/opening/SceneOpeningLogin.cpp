@@ -68,7 +68,7 @@ static void ForgetOtherAccount() {
     GlobalDataManager::I()->LoadSaveData();
     preferences.SetInt("ObrwellFirstInstallApk", 1);
     for (const auto& [key, value] : kept) preferences.SetInt(key, value);
-    LogError("登录另一个账号：");
+    LogError("another account has logged in");
 }
 
 Routine SceneOpening::CheckToken(std::string loginJson) {

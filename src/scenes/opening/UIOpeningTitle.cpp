@@ -2,6 +2,7 @@
 #include "assets/DownloadList.h"
 #include "core/sound/BGM_ID.h"
 #include "core/sound/SoundManager.h"
+#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
@@ -28,7 +29,7 @@ constexpr float FadeOutDuration = 0.5f;
 constexpr float FLASH_SECONDS = 0.2f;
 constexpr float SECONDS_BEFORE_START = 1.5f;
 
-static std::string TextOr(Message message, const char* otherwise) {
+static std::string TextOr(Message message, const std::string& otherwise) {
     const std::string text = TextOf(message);
     return text.empty() ? otherwise : text;
 }
@@ -164,7 +165,7 @@ void UIOpeningTitle::StartGame() {
 
 void UIOpeningTitle::OnClickClearCache() {
     PlayOpenSE();
-    MessageBox::Confirm(TextOr(Message::NOTICE_CLEAR_CACHE, "キャッシュを削除しますか？"), &ClearDownloads);
+    MessageBox::Confirm(TextOr(Message::NOTICE_CLEAR_CACHE, InChinese("キャッシュを削除しますか？")), &ClearDownloads);
 }
 
 void UIOpeningTitle::ShowAgreement() { m_toggle->SetIsOn(SaveData::GetAgreementState()); }

@@ -9,7 +9,7 @@ namespace Orbwell {
 
 constexpr const char* SendTicketConfirmTextFormat = "给{0}\n发送了门票";
 constexpr const char* ReceiveTicketConfirmTextFormat = "从{0}处\n收取了门票";
-constexpr const char* ReceivedTicketCountTextFormat = "{0} <size=20>枚</size>";
+constexpr const char* ReceivedTicketCountTextFormat = "{0} <size=20>张</size>";
 
 void UIFriendTicketConfirmDialog::OpenFriendTicketConfirmDialog(const Net::Friend& user, int prevFriendPoint,
                                                                 int prevTicketCount, bool isSendTicket,

@@ -1,3 +1,4 @@
+#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -46,7 +47,7 @@ Routine OfferFriendRequests() {
 
 static bool IsReleased(const Action<>& onRefused) {
     if (LocalTutorials::CheckSaveData(FRIENDS_LESSON)) return true;
-    MessageBox::Tell("この機能はまだ使えません", {.buttons = Dialog::ButtonType::OK, .onClosed = onRefused});
+    MessageBox::Tell(InChinese("この機能はまだ使えません"), {.buttons = Dialog::ButtonType::OK, .onClosed = onRefused});
     return false;
 }
 

@@ -1,5 +1,6 @@
 #include "standin/events/Adventure.h"
 #include "core/util/Collections.h"
+#include "model/chara/Chara.h"
 #include "model/event/EventItemResult.h"
 #include "model/event/EventPlay.h"
 #include "model/event/EventPrepares.h"
@@ -18,6 +19,8 @@
 #include "standin/StandIn.h"
 #include "standin/events/Calendar.h"
 #include "standin/events/Teams.h"
+#include "standin/events/TotalPoint.h"
+#include "standin/world/Catalogue.h"
 #include "standin/world/Player.h"
 
 namespace Orbwell {
@@ -29,12 +32,15 @@ struct MissionTask {
     Net::PuzzleStartDirectionType type;
     const char* direction;
     const char *text, *rest;
+    int which = 0;  // the series of the pomms, or the item
 };
 constexpr MissionTask ANY_POMMS{Net::PuzzleStartDirectionType::DropAllChara, "direction_allpommsdrop", "送回{}只噗噗",
                                 "还差{0}只"};
 constexpr MissionTask OTHER_TASKS[] = {
     {Net::PuzzleStartDirectionType::DropMyChara, "direction_mypommsdrop", "送回{}只噗噗队长", "还差{0}只"},
+    {Net::PuzzleStartDirectionType::DropChara, "direction_pommsdrop", "送回{}只晴空镇的伙伴", "还差{0}只", 1},
     {Net::PuzzleStartDirectionType::Combo, "direction_missiontarget", "最高连击累计{}次", "还差{0}次"},
+    {Net::PuzzleStartDirectionType::UseItem, "direction_missiontarget", "打破{}颗星星", "还差{0}颗", 3},
     {Net::PuzzleStartDirectionType::UseSkill, "direction_missiontarget", "使用{}次特技", "还差{0}次"}};
 
 struct AdventureProgress : Net::Model<AdventureProgress> {
@@ -64,11 +70,12 @@ bool IsMission(const RunningEvent& event, int stage) {
     return reward && reward->AdventureEventStageRewardType == RewardType::Special;
 }
 
-// Three missions make a block, and the one in its middle asks for something else.
+// Three missions make a block. The first wants any pomms, the others something else.
 static const MissionTask& TaskOfMission(const RunningEvent& event, int stage) {
     int before = 0;
     for (const int each : StagesOf(event).Stages) before += each < stage && IsMission(event, each);
-    return before % 3 == 1 ? OTHER_TASKS[before / 3 % std::size(OTHER_TASKS)] : ANY_POMMS;
+    const int others = before - before / 3 - 1;
+    return before % 3 == 0 ? ANY_POMMS : OTHER_TASKS[std::size_t(others) % std::size(OTHER_TASKS)];
 }
 
 // With how many points it begins.
@@ -137,7 +144,7 @@ static void PrepareAdventure(RunningEvent& event, const Net::EventPrepareRequest
     const MissionTask& task = TaskOfMission(event, AdventureStage(event));
     const Net::ProgressValue mission = ProgressInStage(event);
     response.AdventureEvent->StringParams = {
-        fmt::format("{}::{}:{}", int(task.type), mission.CurrentValue, mission.MaxValue)};
+        fmt::format("{}:{}:{}:{}", int(task.type), task.which, mission.CurrentValue, mission.MaxValue)};
     response.InGameData->PuzzleStartDirections.Add({.Type = std::int16_t(task.type), .AssetPath = task.direction});
 }
 
@@ -187,16 +194,25 @@ static void PlayForStages(RunningEvent& event, int score, Net::AdventureEventRes
     }
 }
 
+static bool IsWanted(const RunningEvent& event, const MissionTask& task, int charaId) {
+    using Type = Net::PuzzleStartDirectionType;
+    if (task.type == Type::DropMyChara) return charaId == event.leaderId;
+    return task.type == Type::DropAllChara || std::ranges::any_of(Catalogue::Charas(), [&](const Net::Chara& chara) {
+               return chara.Id == charaId && chara.AppearanceId == task.which;
+           });
+}
+
 static int DoneForMission(const RunningEvent& event, const Net::EventFinishRequest& request) {
     using Type = Net::PuzzleStartDirectionType;
     if (event.IsOver()) return 0;
-    const Type type = TaskOfMission(event, AdventureStage(event)).type;
-    if (type == Type::Combo) return request.MaxCombo;
+    const MissionTask& task = TaskOfMission(event, AdventureStage(event));
+    if (task.type == Type::Combo) return request.MaxCombo;
     if (!request.PlayLog) return 0;
-    if (type == Type::UseSkill) return request.PlayLog->SkillCount;
+    if (task.type == Type::UseSkill) return request.PlayLog->SkillCount;
+    if (task.type == Type::UseItem) return BrokenIn(request.PlayLog, task.which);
     int pomms = 0;
     for (const Net::CharaDrop& drop : request.PlayLog->CharaDrops)
-        if (type == Type::DropAllChara || drop.CharaId == event.leaderId) pomms += drop.DropCount;
+        if (IsWanted(event, task, drop.CharaId)) pomms += drop.DropCount;
     return pomms;
 }
 

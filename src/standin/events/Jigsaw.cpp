@@ -1,6 +1,7 @@
 #include "core/util/Collections.h"
 #include "model/event/EventItemResult.h"
 #include "model/event/EventPlay.h"
+#include "model/event/EventPrepares.h"
 #include "model/event/EventTop.h"
 #include "model/event/GameEvent.h"
 #include "model/event/jigsaw/JigsawEventResult.h"
@@ -14,6 +15,7 @@
 #include "standin/events/Calendar.h"
 #include "standin/events/JigsawAssists.h"
 #include "standin/events/Teams.h"
+#include "standin/ingame/Preparation.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
 
@@ -189,6 +191,9 @@ static void FinishJigsaw(RunningEvent& event, const Net::EventFinishRequest& req
 static const EventKind JIGSAW_KIND(Net::GameEventType::Jigsaw, [](EventKind& kind) {
     kind.begin = &BeginJigsaw;
     kind.Also<Net::EventTopApi>(&ShowJigsaws);
+    kind.Also<Net::EventPrepareApi>([](RunningEvent&, const auto&, Net::EventPrepareResponse& response) {
+        StandInPlay::BringLeaders(response.JigsawEvent->PuzzleSupportEffectLists, *response.InGameData);
+    });
     kind.Also<Net::EventFinishApi>(&FinishJigsaw);
 });
 

@@ -22,6 +22,7 @@
 #include "standin/events/Calendar.h"
 #include "standin/events/PartyLobby.h"
 #include "standin/ingame/Play.h"
+#include "standin/ingame/Preparation.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
 
@@ -126,6 +127,7 @@ static void ShowParty(RunningEvent& event, const Net::EventTopRequest&, Net::Eve
 static void PrepareParty(RunningEvent& event, const Net::EventPrepareRequest& request,
                          Net::EventPrepareResponse& response) {
     response.PartyEvent->PartyLobbyInfo = std::make_shared<Net::PartyLobbyInfo>(PartyLobby::I().GoToStage());
+    StandInPlay::BringLeaders(response.PartyEvent->PuzzleSupportEffectLists, *response.InGameData);
     for (const Net::StandbyChara& expected : event.plan.Top->StandbyCharas)
         for (const Net::StandbyBonusParam& bonus : expected.StandyBonusParams) {
             if (expected.CharaId != request.CharaId || bonus.Id != MISSION_BONUS) continue;

@@ -72,6 +72,12 @@ void WelcomeLeader(Net::InGameData& stage, int leaderId, const Net::List<Net::St
         if (chara.CharaId == leaderId) GiveBonuses(stage, chara.StandyBonusParams);
 }
 
+void BringLeaders(Net::List<Net::PuzzleSupportEffectList>& help, const Net::InGameData& stage) {
+    for (Net::PuzzleSupportEffectList& list : help)
+        for (Net::PuzzleSupportEffect& effect : list.List)
+            if (effect.DestChara && effect.DestChara->CharaId == 0) effect.DestChara->CharaId = stage.CharaInfos[0].Id;
+}
+
 void UseItemsAndBonuses(const Net::AttractionPrepareRequest& request, Net::AttractionPrepareResponse& response) {
     UseSupportItems(request.UseSupportItemIds, *response.Puzzle, *response.InGameData);
 

@@ -6,6 +6,7 @@ struct AttractionPrepareRequest;
 struct AttractionPrepareResponse;
 struct InGameData;
 struct Puzzle;
+struct PuzzleSupportEffectList;
 struct StandbyChara;
 }
 
@@ -18,5 +19,8 @@ void UseItemsAndBonuses(const Net::AttractionPrepareRequest& request, Net::Attra
 // The same for other stages: each alone.
 void UseSupportItems(const Net::List<int>& ids, Net::Puzzle& puzzle, Net::InGameData& stage);
 void WelcomeLeader(Net::InGameData& stage, int leaderId, const Net::List<Net::StandbyChara>& expected);
+
+// Where helpers bring pomms that have no id, these are of the leader's kind.
+void BringLeaders(Net::List<Net::PuzzleSupportEffectList>& help, const Net::InGameData& stage);
 
 }

@@ -56,7 +56,7 @@ SERIALIZER(Missions, All, Notes, NextDay, Secret(VideoToken))
 
 Missions& Missions::I() {
     Missions& missions = StandIn::I().Kept<Missions>("missions");
-    if (DateTime::UtcNow() >= missions.NextDay.ToUtc()) missions.BeginDay();
+    if (BeginsDay(missions.NextDay)) missions.BeginDay();
     return missions;
 }
 
@@ -84,7 +84,6 @@ const MissionNote* Missions::NoteOn(int missionId) const {
 }
 
 void Missions::BeginDay() {
-    NextDay = DateTime::Now().Date().AddDays(1);
     All->AdMission->RemainCount = VIDEOS_A_DAY;
     All->AdMission->ResetAt = NextDay;
     for (const auto& mission : Each())

@@ -47,7 +47,7 @@ constexpr float MUSIC_FADE = 0.8f;
 Routine ParadeManager::Prepare(Shared<SceneParam> param) {
     paradeParam = std::dynamic_pointer_cast<SceneParade::Param>(param);
     const Shared<IParadeSceneData> parade = paradeParam ? paradeParam->ParadeSceneData : nullptr;
-    if (!parade) co_return LogError("対応するParadeTypeがない");
+    if (!parade) co_return LogError("there is no such ParadeType");
     co_await NextFrame();  // the street has given back the bars
     OutGameUI::I()->Header()->Hide();
     OutGameUI::I()->Footer()->Hide();

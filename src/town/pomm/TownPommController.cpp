@@ -35,7 +35,7 @@ TownPommController::Point TownPommController::Range::Random() const {
 
 bool TownPommController::MoveToPoint(Point target, bool isRandom) {
     if (!manager.Grid().IsReserved(target)) {
-        LogError("[Town]ポムが予約していない地点に移動しようとしました");
+        LogError("[Town] a pomm was to walk to a place that it has not reserved");
         return false;
     }
     isMove = true;
@@ -47,7 +47,7 @@ bool TownPommController::MoveToPoint(Point target, bool isRandom) {
 
 bool TownPommController::MoveToCurrentPoint(bool isRandom) {
     if (!manager.Grid().IsReserved(owner.point())) {
-        LogError("[Town]ポムが予約していない地点に移動しようとしました");
+        LogError("[Town] a pomm was to walk to a place that it has not reserved");
         return false;
     }
     isMove = true;

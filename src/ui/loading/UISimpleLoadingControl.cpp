@@ -72,7 +72,7 @@ void UISimpleLoadingControl::AddApiRequestCount() {
 }
 
 void UISimpleLoadingControl::SubApiRequestCount() {
-    if (apiRequestCounter == 0) LogError("[SimpleLoading]Apiカウントがマイナスになりました！");
+    if (apiRequestCounter == 0) LogError("[SimpleLoading]more requests have ended than begun");
     else if (--apiRequestCounter == 0) HideNetworkText();
 }
 

@@ -28,7 +28,7 @@ Routine CharaSpriteFaceCollection::Load(int charaId, Chara::SpriteQuality qualit
         if (!sprite && quality == Chara::SpriteQuality::Middle)
             sprite = (co_await load(face, Chara::SpriteQuality::Low)).value;
         if (sprite) sprites[face] = sprite;
-        else LogError(fmt::format("表情スプライトが存在しません. charaId={} faceType={}", charaId, NameOf(face)));
+        else LogError(fmt::format("there is no such face: charaId={} faceType={}", charaId, NameOf(face)));
     }
 }
 

@@ -15,7 +15,7 @@ Routine CastleTitleIconWidget::SetupAsync(Shared<Net::ScoreAttackTitle> title) {
 
     const auto sprite = co_await AssetBundleLoader::I()->LoadSync<Sprite>(title->IconBackgroundAssetName);
     if (!sprite.value) {
-        LogError("キャッスル称号アイコンの読込に失敗しました。¥nabname = " + title->IconBackgroundAssetName);
+        LogError("the icon of a castle title could not be loaded: " + title->IconBackgroundAssetName);
         co_return;
     }
     icon->sprite = sprite.value;

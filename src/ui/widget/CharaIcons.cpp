@@ -17,7 +17,7 @@ Routine MiniCharaIcon::SetupAsync(int charaId) {
     Hide();
     const auto sprite = co_await ResourceManager::I()->CharaSpriteHolder.LoadAndCacheSync(charaId);
     if (!sprite.value) {
-        LogError(fmt::format("キャラアイコンの読込に失敗しました。\nCharaID = {}", charaId));
+        LogError(fmt::format("the icon of pomm {} could not be loaded", charaId));
         co_return;
     }
     ShowFace(sprite.value, charaId);
@@ -46,7 +46,7 @@ void MiniCharaIcon::ShowFace(Ref<Sprite> face, int charaId) {
 Routine UserCharaIconWidget::SetupAsync(int charaId, int levelCount) {
     const auto sprite = co_await ResourceManager::I()->CharaSpriteHolder.LoadAndCacheSync(charaId);
     if (!sprite.value) {
-        LogError(fmt::format("キャラスプライトの読込に失敗しました。\nCharaID = {}", charaId));
+        LogError(fmt::format("the sprite of pomm {} could not be loaded", charaId));
         co_return;
     }
     if (charaIcon) charaIcon->sprite = sprite.value;

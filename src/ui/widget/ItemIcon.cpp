@@ -2,6 +2,7 @@
 #include "assets/AssetBundleLoader.h"
 #include "assets/sprite/BuildingSprites.h"
 #include "core/resource/ResourceManager.h"
+#include "core/text/Amount.h"
 #include "core/util/Utility.h"
 #include "engine/base/Text.h"
 #include "engine/ui/Label.h"
@@ -236,7 +237,7 @@ void ItemIcon::SetNumber(int amount, float size, TextPlacement place) {
     rect.sizeDelta = placing.sizeDelta;
     rect.SetAnchoredPosition(placing.position);
     numText->alignment = placing.alignment;
-    numText->text = "×" + Utility::FormatNumber(amount);
+    numText->text = AmountText(amount);
     numText->SetEnabled(true);
 }
 

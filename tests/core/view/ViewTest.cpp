@@ -28,7 +28,7 @@ TEST_F(ViewTest, AScreenLightsItsModelsAndGivesTheLightBack) {
     EXPECT_EQ(light.intensity, 0.5f);
 
     EXPECT_EQ(lights->PopLightType(), SceneLightType::UI);
-    EXPECT_EQ(TakeError(), "[LightManager->Pop()] ライトタイプがPushされていません");
+    EXPECT_EQ(TakeError(), "[LightManager->Pop()] no light type has been pushed");
 
     for (const SceneLightType type : {SceneLightType::Street, SceneLightType::EventStageSelectShotPomm}) {
         lights->OverrideLightData({.lightType = type, .intensity = 7});

@@ -107,6 +107,27 @@ TEST_F(AdventureTest, TheRingTellsOnceThatItsSceneryHasChanged) {
     EXPECT_EQ(next.StageInfo->StageMissionText, "送回40只噗噗队长");
 }
 
+TEST_F(AdventureTest, AMissionCountsOnlyWhatItAsksFor) {
+    const struct {
+        const char *place, *text;
+        int done;
+    } cases[] = {{"10012:mission", "送回60只噗噗", 35},
+                 {"10012:arrival", "送回50只晴空镇的伙伴", 25},
+                 {"10012:stars", "打破10颗星星", 4}};
+    for (const auto& [place, text, done] : cases) {
+        ASSERT_TRUE(GoToEvent(place));
+        EXPECT_EQ(Top(RING).StageInfo->StageMissionText, text);
+        Net::EventFinishApi api;
+        api.Param.EventId = RING;
+        api.Param.PlayLog = std::make_shared<Net::PuzzlePlayLog>();
+        api.Param.PlayLog->BubbleItemInvokes = "7:9,3:4";
+        for (const auto& [chara, count] : {std::pair(1001, 20), {1002, 5}, {1003, 10}})
+            api.Param.PlayLog->CharaDrops.Add({.CharaId = chara, .DropCount = count});
+        const auto result = Ask(api).AttractionResult->EventResult->AdventureEventResult;
+        EXPECT_EQ(result->StageInfo->CurrentStageProgress->CurrentValue, done);
+    }
+}
+
 TEST_F(AdventureTest, AMarkBringsPointsButNoReward) {
     ASSERT_TRUE(GoToEvent("10012"));
     Net::EventInvokeApi api;

@@ -126,7 +126,7 @@ TEST_F(GlobalRankingTest, AnItemIsBoughtAndTakenAlong) {
     Frames(20);
     TakeScreenshot("globalranking/confirm");
     Any<UIEventGlobalRankingSupportItemShopConfirmDialog>()->OnClickYes();
-    ASSERT_TRUE(Answer("アイテムを購入しました！"));
+    ASSERT_TRUE(Answer("购买成功！"));
     ASSERT_TRUE(Within(5, [this] { return IsUp<UIEventGlobalRankingSupportItemSelectDialog>(); }));
     EXPECT_EQ(Data().GetUser()->Coin, 4000);
     Frames(120);

@@ -162,8 +162,8 @@ TEST_F(TotalPointResultTest, TheRoadLeadsOverRewardsToWhereThePointsEnd) {
     Enter("10008");
     Finish(90000);
     ASSERT_TRUE(Shows("得分加成"));
-    EXPECT_TRUE(Takes("500金币"));
-    EXPECT_TRUE(Takes("1张门票"));
+    EXPECT_TRUE(Takes("金币 ×500"));
+    EXPECT_TRUE(Takes("门票 ×1"));
     EXPECT_TRUE(Offers("确定") && Says("10</color>/120"));
     EXPECT_TRUE(Confirms());
     EXPECT_TRUE(Shows("收集到的道具"));
@@ -174,7 +174,7 @@ TEST_F(TotalPointResultTest, TheRoadLeadsOverRewardsToWhereThePointsEnd) {
 TEST_F(TotalPointResultTest, AMissionStopsThePointsUntilItIsCleared) {
     Enter("10008:road");
     Finish(90000);
-    EXPECT_TRUE(Takes("1,500金币"));
+    EXPECT_TRUE(Takes("金币 ×1,500"));
     EXPECT_TRUE(Shows("完成它才能继续前进"));
     EXPECT_EQ(FindEvent(event->Id).player.Points, 260);
 }
@@ -193,7 +193,7 @@ TEST_F(TotalPointResultTest, AClearedMissionLightsItsLantern) {
     EXPECT_TRUE(Shows("30</color>/30"));
     Frames(45);
     Look();
-    EXPECT_TRUE(Takes("钻石x"));
+    EXPECT_TRUE(Takes("钻石\u00A0×"));
     EXPECT_EQ(FindEvent(event->Id).player.Points, 261);
 }
 
@@ -217,7 +217,7 @@ TEST_F(TotalPointResultTest, WhoIsFreeHelpsToBeatAVillainAndTheTopTellsOfItOnce)
     const auto& villain = *finish.Result->EventResult->TotalPointEventResult->EventChallenge;
     EXPECT_FLOAT_EQ(villain.DamageRatio, 1.2f);
     EXPECT_TRUE(Shows("伙伴支援"));
-    EXPECT_TRUE(Takes("钻石x"));
+    EXPECT_TRUE(Takes("钻石\u00A0×"));
     EXPECT_EQ(FindEvent(event->Id).player.Points, 301);
     Net::EventTopApi top;
     top.Param.EventId = event->Id;
@@ -232,7 +232,7 @@ TEST_F(TotalPointResultTest, ThePointsOfTheParadeComeWithTheirSources) {
     Enter("10010");
     Finish(90000);
     ASSERT_TRUE(Shows("得分加成"));
-    EXPECT_TRUE(Takes("500金币"));
+    EXPECT_TRUE(Takes("金币 ×500"));
     EXPECT_TRUE(ComesTo(Step::Reward));
 }
 
@@ -240,7 +240,7 @@ TEST_F(TotalPointResultTest, WhoClearsAMissionJoinsTheParade) {
     Enter("10010:third");
     Finish(90000);
     EXPECT_TRUE(Shows("邀请第3位噗噗登上花车"));
-    EXPECT_TRUE(Takes("钻石x"));
+    EXPECT_TRUE(Takes("钻石\u00A0×"));
     Frames(75);
     Look();
     EXPECT_TRUE(Shows("花车准备好啦！"));
@@ -290,7 +290,7 @@ TEST_F(TotalPointResultTest, AChallengeCountsItsItemsAndOpensWhereThePointsStop)
     EXPECT_TRUE(Shows("距离下一个奖励"));
     Frames(100);
     Look();
-    EXPECT_TRUE(Takes("260pt达成报酬！"));
+    EXPECT_TRUE(Takes("达到260pt的奖励！"));
     EXPECT_TRUE(Shows("特别任务！"));
     Tap();
     EXPECT_TRUE(ComesTo(Step::Reward));
@@ -303,9 +303,9 @@ TEST_F(TotalPointResultTest, AChallengeIsClearedOnceAllOfItsItemsAreThere) {
     Play(0);
     Finish(60000);
     EXPECT_TRUE(Shows("6/10"));
-    EXPECT_TRUE(Shows("x6"));
+    EXPECT_TRUE(Shows("×6"));
     EXPECT_TRUE(Shows("10/10"));
-    EXPECT_TRUE(Takes("钻石x"));
+    EXPECT_TRUE(Takes("钻石\u00A0×"));
     Look();
     Tap();
     EXPECT_TRUE(ComesTo(Step::Reward));
@@ -315,7 +315,7 @@ TEST_F(TotalPointResultTest, EachRewardOfTheFestivalFreesAPomm) {
     Enter("10004:before");
     Finish(60000);
     ASSERT_TRUE(Shows("得分加成"));
-    EXPECT_TRUE(Takes("3コ目のポム"));
+    EXPECT_TRUE(Takes("第3个噗噗"));
     EXPECT_TRUE(Shows("特别任务！"));
     Tap();
     EXPECT_TRUE(ComesTo(Step::Reward));
@@ -326,7 +326,7 @@ TEST_F(TotalPointResultTest, FlowersAreCountedUntilTheMissionHasEnough) {
     Play(0);
     Finish(60000);
     EXPECT_TRUE(Shows("12</color>/12"));
-    EXPECT_TRUE(Takes("钻石x"));
+    EXPECT_TRUE(Takes("钻石\u00A0×"));
     Tap();
     EXPECT_TRUE(ComesTo(Step::Reward));
 }
@@ -335,7 +335,7 @@ TEST_F(TotalPointResultTest, TheGardenShowsTheWayToOneGateOnly) {
     Enter("10005");
     Finish(200000);
     EXPECT_TRUE(Shows("推开花园的门"));
-    EXPECT_TRUE(Takes("600金币"));
+    EXPECT_TRUE(Takes("金币 ×600"));
     EXPECT_TRUE(Offers("确定"));
     Look();
     EXPECT_EQ(FindEvent(event->Id).player.Points, 223);
@@ -358,7 +358,7 @@ TEST_F(TotalPointResultTest, TheCaravanTellsWhoHasBroughtWhat) {
     Play(0);
     Finish(90000);
     EXPECT_TRUE(Shows("队员加成"));
-    EXPECT_TRUE(Takes("ミッション2达成报酬"));
+    EXPECT_TRUE(Takes("任务2的奖励"));
     EXPECT_TRUE(ComesTo(Step::Reward));
     const auto& told = *finish.Result->EventResult->TotalPointEventResult;
     ASSERT_TRUE(told.TeamBonus && told.TeamBonus->TotalBonusPoint > 0);
@@ -406,7 +406,7 @@ TEST_F(TotalPointResultTest, TheScreensOwnPanelShowsWhatItIsTold) {
     panel.Clean();
     panel.SetGetPointText(1200);
     panel.SetChanceTimeBonusRateText(1.5f);
-    EXPECT_TRUE(Has("+1,200pt") && Has("x1.5倍"));
+    EXPECT_TRUE(Has("+1,200pt") && Has("1.5倍"));
     EXPECT_TRUE(panel.IsEndBonusAnim());
     EXPECT_FALSE(panel.IsFinishAnim());
 }

@@ -45,7 +45,7 @@ TEST_F(DirectionTest, ThoseWithNothingToShowNeverBlockTheStart) {
         AddDirection(name);
     AddDirection("trickster", "nobody");
     Load();
-    EXPECT_EQ(TakeError(), "int.Parseに失敗: attribute:nobody");
+    EXPECT_EQ(TakeError(), "no number as attribute: nobody");
     ASSERT_TRUE(PlayUntil([] { return Game()->IsPlayingMode(); }));
     for (const auto& direction : InGameResourceManager::I()->startDirections.List())
         EXPECT_FALSE(direction && direction->Object().IsActive());
@@ -162,7 +162,7 @@ TEST_F(DirectionTest, TheTeamMatchShowsWhoIsStillAhead) {
     Play();
     EXPECT_EQ(SoundManager::I()->CurrentBGMID(), 200);  // the cheer has held it back
     const GameObject& row = *Direction()->Object().Find("Header/Window/Now");
-    for (const auto& [score, shown] : {std::pair(700, "3 丙 700"), {850, "1 甲 900"}, {901, "第1位！"}}) {
+    for (const auto& [score, shown] : {std::pair(700, "3 丙 700"), {850, "1 甲 900"}, {901, "第1名！"}}) {
         UIManager::I()->SetScore(score);
         Frames(40);
         EXPECT_EQ(TextsOf(row), shown);

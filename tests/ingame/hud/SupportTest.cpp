@@ -1,4 +1,5 @@
 #include "LoadedStageWorld.h"
+#include "ingame/AutoPlayer.h"
 #include "ingame/support/PuzzleSupportEffectEventDispatcher.h"
 #include "model/event/jigsaw/JigsawEventUser.h"
 
@@ -46,6 +47,22 @@ TEST_F(SupportTest, EachEffectIsReportedOnceWhenItsCountIsReached) {
     });
     for (const int combo : {2, 4, 12, 0, 12}) Game()->SetCurrentCombo(combo);
     EXPECT_EQ(batches, (std::vector<std::vector<int>>{{5}, {1, 3, 4}}));
+}
+
+TEST_F(SupportTest, ShotsCountWhenTheyLandAndSecondsWhenTheyAreOver) {
+    Play();
+    using enum Net::PuzzleSupportTriggerType;
+    PuzzleSupportEffectEventDispatcher shots({.TriggerType = Shot, .List = {Gifts({}, 1, 1)}}),
+        seconds({.TriggerType = TimeSec, .List = {Gifts({}, 3, 1)}});
+    bool hasShot = false, hasWaited = false;
+    shots.OnConsumed.Add([&](const SupportBatch&) { hasShot = true; });
+    seconds.OnConsumed.Add([&](const SupportBatch&) { hasWaited = true; });
+    ASSERT_TRUE(PlayUntil(CanShoot) && ShootOnce());
+    EXPECT_FALSE(hasShot);
+    ASSERT_TRUE(PlayUntil([&] { return hasShot; }, 120));
+    EXPECT_FALSE(hasWaited);
+    ASSERT_TRUE(PlayUntil([&] { return hasWaited; }, 240));
+    EXPECT_NEAR(Game()->ElapsedTime(), 3, 0.1);
 }
 
 TEST_F(SupportTest, FriendsActAtTheirCueOneBatchAfterTheOther) {

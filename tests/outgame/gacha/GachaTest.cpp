@@ -155,10 +155,10 @@ TEST_F(GachaTest, TenAreSkippedToTheirListAndBringMoreNowAndThen) {
     ASSERT_TRUE(Within(10, [] { return OutGameUI::I()->ElectList()->IsOpened(); }));
     Frames(60);
     Press("返回");
-    ASSERT_TRUE(WaitsFor("3,000金币"));
+    ASSERT_TRUE(WaitsFor("金币 ×3,000"));
     Picture("reward", 30);
     Press("收下");
-    ASSERT_TRUE(WaitsFor("钻石x"));
+    ASSERT_TRUE(WaitsFor("钻石\u00A0×"));
     Press("收下");
     ASSERT_TRUE(WaitsFor("一共获得了2份奖励"));
     Picture("reward-list", 30);

@@ -83,7 +83,7 @@ TEST_F(ShowTest, WhoeverSkipsSeveralSeesTheListAndWhatComesOnTop) {
     Press("跳过");
     ASSERT_TRUE(Within(10, [this] { return bool(Seen("确定", true)); }));
     Press("确定");
-    ASSERT_TRUE(WaitsFor("500金币"));
+    ASSERT_TRUE(WaitsFor("金币 ×500"));
     Press("收下");
     EXPECT_TRUE(IsOver());
 }

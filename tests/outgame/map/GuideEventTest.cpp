@@ -199,7 +199,7 @@ TEST_F(GuideEventTest, AnEventThatHasEndedTakesNoTicket) {
         response.EventCondition = Net::EventCondition::Reload;
     });
     Map().PlayStage(91001);
-    EXPECT_TRUE(WaitsFor("イベントは終了しました"));
+    EXPECT_TRUE(WaitsFor("活动已经结束了"));
     EXPECT_EQ(Tickets(), tickets);
 
     refusals["/api/event/top"] = {.message = "over"};

@@ -75,11 +75,11 @@ TEST_F(InfoSequenceTest, TheDaysBonusIsStampedAndGivenOnce) {
     ASSERT_TRUE(WaitsFor("每日签到"));
     EXPECT_TRUE(OutGameUI::I()->Shield()->IsFilled());
 
-    ASSERT_TRUE(WaitsFor("0金币"));
+    ASSERT_TRUE(WaitsFor("金币 ×"));
     EXPECT_FALSE(Says("明天的礼物"));
-    Take("0金币");
+    Take("金币 ×");
     EXPECT_TRUE(WaitsFor("明天的礼物"));
-    Take("钻石x");
+    Take("钻石\u00A0×");
     ExpectFreeMap();
     EXPECT_EQ(GlobalDataManager::I()->User().Coin, 12500 + 300);
 
@@ -124,7 +124,7 @@ TEST_F(InfoSequenceTest, TheWeeksRewardIsForgottenOnlyAfterItsPommWasShown) {
     chara.Item = std::make_shared<Net::Item>();
     static_cast<Net::IItemIconData&>(*chara.Item) = {Net::ItemType::Chara, 1, "1001", "小太阳"};
     reward->ResultRewardCharas.Add(chara);
-    Take("0金币");
+    Take("金币 ×");
     Frames(120);
     PressBack();
     EXPECT_TRUE(reward);

@@ -205,7 +205,7 @@ TEST_F(ParkTest, TheCastleTellsScoreAndRankWithAnArrowThatStaysInItsPlace) {
     StandInMap::Castle().Rank = 4;
     ASSERT_TRUE(EnterMap());
     EXPECT_TRUE(Says("12,345"));
-    EXPECT_TRUE(Says("4位"));
+    EXPECT_TRUE(Says("第4名"));
 
     const auto up = Part("Canvas/Park/Castle/Rank/Up").GetComponent<Image>();
     const auto down = Part("Canvas/Park/Castle/Rank/Down").GetComponent<Image>();

@@ -53,7 +53,7 @@ TEST_F(CastleTest, TheHallShowsTheWeekAndTheParkLearnsTheRank) {
 
     PressBack();
     EXPECT_TRUE(Says("9,876,543"));
-    EXPECT_TRUE(Says("1位"));
+    EXPECT_TRUE(Says("第1名"));
     ExpectThePark();
 }
 

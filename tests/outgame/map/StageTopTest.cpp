@@ -152,7 +152,7 @@ TEST_F(StageTopTest, RewardsComeOneAfterTheOther) {
     const auto dialog = Any<ClearStarRewardGetDialog>();
     ASSERT_TRUE(dialog);
     EXPECT_TRUE(IsPommOn(11005));
-    EXPECT_EQ(TextsOf(dialog->Object()), "星星奖励|累积星星8个的报酬|1|等级|冰淇淋小屋|收下|");
+    EXPECT_EQ(TextsOf(dialog->Object()), "星星奖励|收集8颗星星的奖励|1|等级|冰淇淋小屋|收下|");
     TapPart(*dialog, "Window/Ok", 0);
     EXPECT_TRUE(Settles());
 }

@@ -182,7 +182,7 @@ TEST_F(GoldShopTest, ABirthDateIsAskedForUntilItIsOneAndThenTheShopOpens) {
     EXPECT_TRUE(Answer(TextOf(Message::CHARGE_AGE_CHECK)));
     Type<AgeInputDialog>({"1999", "5"});
     Press("确定");
-    EXPECT_TRUE(Answer("1999年(ねん)5月(がつ)", Dialog::Result::Yes));
+    EXPECT_TRUE(Answer("1999年5月", Dialog::Result::Yes));
     ASSERT_TRUE(Within(5, [this] { return IsUp<GoldChargeDialog>(); }));
     EXPECT_TRUE(All().Data.GetUserSetting()->IsBirthday);
     EXPECT_EQ(*returns, 0);

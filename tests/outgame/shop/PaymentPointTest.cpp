@@ -41,7 +41,9 @@ TEST_F(HubWorld, PointsAreExchangedAndARefusalFreesTheQuestion) {
             if (row->Object().IsActiveInHierarchy()) all += TextAt(*row, "Title") + "/";
         return all;
     };
-    EXPECT_EQ(names(), "金币 ×1,000/抽取券 ×1/花花/门票 ×3/");  // what can't be afforded, and what is sold out, last
+    EXPECT_EQ(
+        names(),
+        "金币\u00A0×1,000/抽取券\u00A0×1/花花/门票\u00A0×3/");  // what can't be afforded, and what is sold out, last
 
     bool wasRefused = false;
     dialog->OnErrorActionWhenExchange = [&] { wasRefused = true; };

@@ -164,14 +164,14 @@ TEST_F(TreasureShowTest, CoinsAndTicketsComeInACapsule) {
     Create().SetupCoin(3000, Net::TreasureRarity::Rarity2);
     dialog->Open({.canvasCamera = UiCamera()});
     Picture("coins", 50);
-    EXPECT_TRUE(Says("3,000金币"));
+    EXPECT_TRUE(Says("金币 ×3,000"));
     Press("确定");
     Frames(30);
     EXPECT_FALSE(dialog);
     Create().SetupTicket(3, Net::TreasureRarity::Rarity3);
     dialog->Open({.canvasCamera = UiCamera()});
     Picture("tickets", 60);
-    EXPECT_TRUE(Says("3张门票"));
+    EXPECT_TRUE(Says("门票 ×3"));
 }
 
 TEST_F(TreasureShowTest, NobodyWaitsForAThingThatThisVersionDoesNotKnow) {
@@ -193,7 +193,7 @@ TEST_F(TreasureShowTest, TheListBeginsWithTheRarestAndEndsWithWhatElseCame) {
     std::string entries;
     for (const auto& entry : list.Object().FindComponents<ElectedTreasureItem>())
         entries += entry->Object().Find("Text")->GetComponent<Label>()->text + " ";
-    EXPECT_EQ(entries, "珊珊 阳阳 薄荷 x1,500 x3 ");
+    EXPECT_EQ(entries, "珊珊 阳阳 薄荷 ×1,500 ×3 ");
     PressBack();
     EXPECT_TRUE(isClosed);
 }

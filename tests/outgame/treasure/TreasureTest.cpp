@@ -67,7 +67,7 @@ TEST_F(TreasureTest, OkComesWhenTheRowsHaveBeenSeenHoweverManyThereAre) {
         EXPECT_FALSE(ok->Object().IsActive());
         Frames(20);
         EXPECT_TRUE(ok->Object().IsActive()) << count;
-        EXPECT_EQ(Shows(dialog.Object(), "x3"), count > 0);
+        EXPECT_EQ(Shows(dialog.Object(), "×3"), count > 0);
         Frames(60);
         dialog.OnClickClose();
         Frames(60);

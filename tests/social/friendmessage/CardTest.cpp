@@ -116,7 +116,7 @@ TEST_F(CardTest, ANewCardIsNewUntilThePlayerHasSeenIt) {
         TapCard(2);
         PressOk();
         EXPECT_EQ(bool(Find<VistaFriendCardListItemDetail>()), !isNewAfterwards);
-        EXPECT_EQ(TakeError(), isNewAfterwards ? "通信に失敗しました" : "no error");
+        EXPECT_EQ(TakeError(), isNewAfterwards ? "the card could not be loaded" : "no error");
         cards->Refresh();
         EXPECT_EQ(IsShown(Card(2), "New"), isNewAfterwards);
         EXPECT_EQ(unread(), isNewAfterwards ? "2" : "1");
@@ -201,7 +201,7 @@ TEST_F(CardTest, ThePlayerSendsTheCardThatHeSeesOrNone) {
     ASSERT_TRUE(Await([&] { return isTold = isTold || PressOk(); }));
     Frames(60);
     EXPECT_FALSE(form);
-    EXPECT_EQ(TakeError(), "送信に失敗");
+    EXPECT_EQ(TakeError(), "sending has failed");
 }
 
 }

@@ -43,7 +43,7 @@ TEST_F(WidgetTest, APommOfALevel) {
     mini.StartRoutine(mini.SetupAsync(0));
     Frames(8);
     EXPECT_EQ(Seen(mini.Object()), "");
-    EXPECT_EQ(TakeError(), "キャラアイコンの読込に失敗しました。");
+    EXPECT_EQ(TakeError(), "the icon of pomm 0 could not be loaded");
 }
 
 TEST_F(WidgetTest, ThePlayersPommChangesInAllPlaces) {

@@ -1,4 +1,5 @@
 #include "events/bingo/card/UIBingoEventMission.h"
+#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
@@ -54,7 +55,7 @@ void UIBingoEventMission::Setup(Mission mission, Request request, Request challe
 // All friends have no face.
 Routine UIBingoEventMission::ShowFriend(Shared<Net::Friend> who, bool isHelped) {
     co_await FetchKoloName(who);
-    const std::string name = who ? EscapeTags(who->DisplayName()) : "フレンド";
+    const std::string name = who ? EscapeTags(who->DisplayName()) : InChinese("フレンド");
     const bool isAccepted =
         bingoRequestingMission && bingoRequestingMission->Mission->MissionStatus == Status::Accepted;
     missionStatusText->text =

@@ -1,5 +1,6 @@
 #include "events/bingo/friends/UIBingoEventFriendListDialog.h"
 #include "core/sound/SE_ID.h"
+#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/TimeManager.h"
@@ -24,7 +25,7 @@ static const TimeManager& ServerClock() { return GlobalDataManager::I()->Time; }
 static bool IsOver(DateTime date) { return ServerClock().GetRemainingTime(date).TotalSeconds() <= 0; }
 
 static std::string RequestText(DateTime releaseAt) {
-    return IsOver(releaseAt) ? "发送请求" : "还剩 " + ServerClock().GetRemainTimeText(releaseAt);
+    return IsOver(releaseAt) ? "发送请求" : "还剩" + ServerClock().GetRemainTimeText(releaseAt);
 }
 
 // ---- A friend
@@ -111,7 +112,7 @@ void UIBingoEventFriendListDialog::UpdateDisplay() {
     countRoot->SetActive(count > 0);
     timeRoot->SetActive(count < 1 && next < DateTime::MAX);
     remainingRequestCountText->text = std::to_string(count);
-    remainingRequestTimeText->text = "あと " + ServerClock().GetRemainTimeText(next);
+    remainingRequestTimeText->text = Format(InChinese("あと{0}"), ServerClock().GetRemainTimeText(next));
     allFriendRequestButtonText->text = RequestText(bingo->SharedRequestReleaseAt);
     allFriendRequestButton->isInteractable = count > 0 && IsOver(bingo->SharedRequestReleaseAt);
     for (const auto& row : scrollView->PoolItems()) row.Item->RefreshInteractable();

@@ -24,7 +24,7 @@ void UIBingoEventFriendMissionListItem::SetUp(Request request, Action<Request> o
     missionNameText->text = request->Mission->Name;
     sharedMissionRibbonImage->SetActive(request->RequestType == Net::BingoEventMissionRequestType::Shared);
     button->isInteractable = true;
-    missionExpiration->Show(request->ExpireAt, {.before = "还剩 ", .over = "已过期"},
+    missionExpiration->Show(request->ExpireAt, {.before = "还剩", .over = "已过期"},
                             {this, [this] { button->isInteractable = false; }});
 }
 

@@ -1,4 +1,5 @@
 #include "events/dailyranking/banner/UIEventRankingBanner.h"
+#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/TimeManager.h"
@@ -14,7 +15,7 @@ namespace Orbwell {
 constexpr float BannerHideDuration = 0.3f;
 
 static std::string TimeLeft(DateTime until) {
-    return Format("あと{0}", GlobalDataManager::I()->Time.GetRemainTimeText(until));
+    return Format(InChinese("あと{0}"), GlobalDataManager::I()->Time.GetRemainTimeText(until));
 }
 
 void UIEventRankingBanner::SetAndOpen(const Net::GameEvent& event, const Net::AttractionTopResponse& map) {
@@ -29,8 +30,8 @@ void UIEventRankingBanner::SetAndOpen(const Net::GameEvent& event, const Net::At
 
 void UIEventRankingBanner::SetAsDailyRankingEvent(const Net::DailyRankingEntryInfo& info) {
     const bool hasRank = info.IsEntry && info.Rank > 0;
-    Show(info.IsEntry, hasRank ? TextOf(Message::DAILY_RANKING_EVENT_ENTRYSTYLE_RANK, info.Rank) : "", "挑戦しよう",
-         info.ExpireAt);
+    Show(info.IsEntry, hasRank ? TextOf(Message::DAILY_RANKING_EVENT_ENTRYSTYLE_RANK, info.Rank) : "",
+         InChinese("挑戦しよう"), info.ExpireAt);
 }
 
 void UIEventRankingBanner::SetAsGlobalRankingEvent(const Net::FixedTermRankingEntryInfo& info) {

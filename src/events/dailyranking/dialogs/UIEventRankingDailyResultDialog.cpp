@@ -29,7 +29,7 @@ void UIEventRankingDailyResultDialog::SetImpl(const Net::DailyRankingReceivedRew
     defeatCountUI->SetActive(bool(enemy));
     if (enemy) {
         defeatTargetCharaImage->Load(enemy->CharaSpriteAsset);
-        defeatCountText->text = fmt::format("{}{}", reward.EnemyClearCount, enemy->IsStacked ? "個" : "回");
+        defeatCountText->text = fmt::format("{}{}", reward.EnemyClearCount, enemy->IsStacked ? "个" : "次");
     }
     SetRewards(reward);
     shareText->text = TextOf(reward.Rank <= LAST_MEDAL ? Message::DAILY_RANKING_DAILY_RESULT_SHARE_0

@@ -21,7 +21,7 @@ bool UIEventRankingRecordListItem::Set(const Shared<Net::DailyRankingRecord>& re
     recordObject->SetActive(hasResult);
     infoText->text = hasResult ? "" : record->GetRecordText();
     highScoreText->text = Utility::FormatNumber(record->Score);
-    rankMark->Show(record->Rank, fmt::format("{}位", record->Rank));
+    rankMark->Show(record->Rank, fmt::format("第{}名", record->Rank));
     winPointText->text = told(record->GetTotalRankingPoint());
     pointDetail->text = fmt::format("排名 {}　任务 +{}",
                                     record->IsFinal() ? "+" + Utility::FormatNumber(record->RankingPoint) : STILL_OPEN,
@@ -29,7 +29,7 @@ bool UIEventRankingRecordListItem::Set(const Shared<Net::DailyRankingRecord>& re
     defeatCountUI->SetActive(bool(enemy));
     if (!enemy) return true;
     defeatTargetImage->Load(enemy->CharaSpriteAsset);
-    defeatCountText->text = told(record->EnemyClearCount) + (enemy->IsStacked ? "个" : "回");
+    defeatCountText->text = told(record->EnemyClearCount) + (enemy->IsStacked ? "个" : "次");
     return true;
 }
 

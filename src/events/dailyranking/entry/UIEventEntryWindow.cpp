@@ -3,6 +3,7 @@
 #include "core/scene/SceneManager.h"
 #include "core/sound/HoldSE.h"
 #include "core/sound/PlaySE.h"
+#include "core/text/InChinese.h"
 #include "core/text/MessageKeys.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
@@ -112,7 +113,7 @@ void UIEventEntryWindow::OnClickEntry() {
     if (entering.IsRunning()) return;
     PlayOpenSE();
     if (GlobalDataManager::I()->Now() < eventInfo->EndAt) return RestartRoutine(entering, Enter());
-    CommonUIManager::I()->OpenOKDialog("本日のデイリーイベントは\n終了しました。\nマップ画面に戻ります",
+    CommonUIManager::I()->OpenOKDialog(InChinese("本日のデイリーイベントは\n終了しました。\nマップ画面に戻ります"),
                                        {this, [this](Dialog::Result) {
                                             PlayCloseSE();
                                             Leave();

@@ -19,7 +19,7 @@ bool UIEventRankingListItem::UpdateListItem(const Shared<Net::DailyRankingEventU
     if (!SetUser(newUser)) return false;
     valueText->text = Utility::FormatNumber(user->Score);
     const bool hasRank = !user->IsNpc && user->Rank > 0 && user->Score > 0;
-    rankMark->Show(user->IsNpc ? 0 : user->Rank, hasRank ? fmt::format("{}位", user->Rank) : "");
+    rankMark->Show(user->IsNpc ? 0 : user->Rank, hasRank ? fmt::format("第{}名", user->Rank) : "");
     UpdateCharaImage();
     return true;
 }

@@ -42,7 +42,7 @@ class EventTeamMatchChallengeBoardData : public Asset {
 public:
     Ref<Sprite> backgroundSprite;
     std::vector<Ref<Sprite>> titleLogoSprites;
-    std::string missionRemainTextFormat = "あと<color=#fe3c93>{0}</color>{1}で";  // what is missing, and its unit
+    std::string missionRemainTextFormat = "还差<color=#fe3c93>{0}</color>{1}";  // what is missing, and its unit
     Color missionTextColor = WHITE;
 
     REFLECT(EventTeamMatchChallengeBoardData, Asset, backgroundSprite, titleLogoSprites, missionRemainTextFormat,

@@ -1,4 +1,5 @@
 #include "events/framework/result/JigsawRewards.h"
+#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "engine/base/Format.h"
 #include "model/event/EventItemResult.h"
@@ -44,7 +45,7 @@ Routine ResultStateTotalPointJigsawEventShowGetReward::OnExecuting() {
     const auto adventure = EventResult()->AdventureEventResult;
     const std::optional<int> stage = FullPiece(manager);
     if (!stage || !adventure) co_return;
-    const std::string header = Format("{0}ピース目達成報酬", std::to_string(*stage));
+    const std::string header = Format(InChinese("{0}ピース目達成報酬"), *stage);
     for (const Net::AdventureEventStageReward& reward : adventure->AcquiredRewards)
         if (reward.Stage == stage && reward.Item)
             co_await manager.Owner().GetRewardEffect(*reward.Item, reward.ResultRewardCharas,

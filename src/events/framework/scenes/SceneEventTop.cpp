@@ -44,8 +44,9 @@ Routine SceneEventTop::PrepareSync() {
     Ref<Asset> resource;
     if (const std::string name = ToLower(eventTopResponse->OutGameUIAsset); !name.empty()) {
         const LoadOptions options{.assetName = name, .isOptional = true};
-        resource = (co_await AssetBundleLoader::I()->LoadSync<Asset>(name + "_asset", options)).value;
-        if (!resource) LogError(fmt::format("存在しないイベントのOutGameAsset: {}_asset", name));
+        layouts = (co_await AssetBundleLoader::I()->LoadSync(name + "_asset", options)).value;
+        if (layouts) resource = (co_await AssetBundleLoader::I()->LoadSync<Asset>(name + "_asset", options)).value;
+        if (!resource) LogError(fmt::format("there is no OutGameAsset of the event: {}_asset", name));
     }
     viewModel = MakeTop(resource);
     if (!viewModel) co_return LogError(fmt::format("nothing shows the event {}", eventData->Id));

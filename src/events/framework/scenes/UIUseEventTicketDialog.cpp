@@ -1,12 +1,13 @@
 #include "events/framework/scenes/UIUseEventTicketDialog.h"
 #include "core/sound/PlaySE.h"
+#include "core/text/InChinese.h"
 #include "engine/ui/Label.h"
 
 namespace Orbwell {
 
 void UIUseEventTicketDialog::Open(int ticketCount, Action<> onAccept) {
     if (!OpenDialog(true, [] { PlaySE(SE_ID::TAP_FOOTER_MENU); })) return;
-    bodyText->text = "イベントチケットを消費して\nもう一度プレイしますか？";
+    bodyText->text = InChinese("イベントチケットを消費して\nもう一度プレイしますか？");
     ticketText->text = std::to_string(ticketCount);
     onAcceptAction = std::move(onAccept);
 }

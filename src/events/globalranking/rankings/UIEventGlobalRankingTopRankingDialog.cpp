@@ -1,6 +1,7 @@
 #include "events/globalranking/rankings/UIEventGlobalRankingTopRankingDialog.h"
 #include "assets/sprite/LoadingImage.h"
 #include "core/sound/PlaySE.h"
+#include "core/text/InChinese.h"
 #include "core/util/Collections.h"
 #include "data/GlobalDataManager.h"
 #include "data/TimeManager.h"
@@ -79,7 +80,7 @@ Routine UIEventGlobalRankingTopRankingDialog::LoadData(int id, Net::List<Net::Fi
     rankingFriendUserDataArray = answer.value.FriendRankingUsers;
     updateTimeText->SetEnabled(answer.value.LastUpdatedAt.has_value());
     if (const auto time = answer.value.LastUpdatedAt)
-        updateTimeText->text = Format(CurrentTimeFormat, TimeManager::DateTimeToString(*time));
+        updateTimeText->text = Format(InChinese(CurrentTimeFormat), TimeManager::DateTimeToString(*time));
     const bool isAmongFriends = HasOthers(rankingFriendUserDataArray) && PlaceOfSelf(rankingTopUserDataArray) < 0;
     SelectTab(isAmongFriends ? Tab::Friend : Tab::Top);
 }

@@ -1,5 +1,6 @@
 #include "events/globalranking/rewards/UIEventGlobalRankingRewardDialog.h"
 #include "core/sound/PlaySE.h"
+#include "core/text/InChinese.h"
 #include "core/text/MessageKeys.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
@@ -24,7 +25,7 @@
 namespace Orbwell {
 
 constexpr const char* PositionFormatRateString = "上位{0}%";
-constexpr const char* PositionFormatString = "{0}位";
+constexpr const char* PositionFormatString = "第{0}名";
 constexpr float BETWEEN = 0.5f;
 constexpr int RewardSize = 100, ItemRowCountLimit = 3;
 
@@ -80,7 +81,7 @@ void UIEventGlobalRankingRewardDialog::SetUp(const Net::FixedTermRankingEventTop
     const auto total = ReadGroupedNumber(status.FormattedTotalScore).value_or(0);
     score = std::in_range<int>(total) ? int(total) : 0;  // a larger one doesn't count up
     scoreText->text = status.FormattedTotalScore;
-    positionText->text = status.FixedNumber < 1 ? Format(PositionFormatRateString, status.RankRate)
+    positionText->text = status.FixedNumber < 1 ? Format(InChinese(PositionFormatRateString), status.RankRate)
                                                 : Format(PositionFormatString, status.FixedNumber);
     MakeRoomFor(int(tier.Items.size()));
     for (const Net::Item& item : tier.Items) {

@@ -1,5 +1,6 @@
 #include "events/globalranking/support/UIEventGlobalRankingSupportItemSelectDialog.h"
 #include "assets/sprite/LoadingImage.h"
+#include "core/text/InChinese.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -60,7 +61,7 @@ void UIEventGlobalRankingSupportItemSelectDialog::OnClose() {
 void UIEventGlobalRankingSupportItemSelectDialog::OnSupportItemSelected(Shared<Net::SupportItem> item,
                                                                         bool isSelected) {
     supportItemIcon->Load(isSelected ? Format("support_item_icon_{0}", item->Id) : "", {}, {}, false, true);
-    titleName->text = isSelected ? CategoryNameOf(*item) : TitleTextDefault;
+    titleName->text = isSelected ? CategoryNameOf(*item) : InChinese(TitleTextDefault);
     supportItemDescriptText->text = isSelected ? item->ValueDescription : "";
     supportItemLimitDescriptText->text = isSelected ? item->UseDescription : "";
     onSelect();

@@ -1,6 +1,7 @@
 #include "events/globalranking/support/UIEventGlobalRankingSupportItemShopDialog.h"
 #include "assets/sprite/LoadingImage.h"
 #include "core/sound/PlaySE.h"
+#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
@@ -41,7 +42,7 @@ void UIEventGlobalRankingSupportItemShopDialog::SetUp(Shared<Net::SupportItem> i
     itemIcon->Load(Format("support_item_icon_{0}", item->Id));
     itemName->text = UIEventGlobalRankingSupportItemSelectDialog::CategoryNameOf(*item);
     itemDescription->text = item->ValueDescription;
-    itemLimitDescription->text = Format(ItemLimitDescriptionFormat, item->UseDescription);
+    itemLimitDescription->text = Format(InChinese(ItemLimitDescriptionFormat), item->UseDescription);
     purchaseIcon->sprite = item->PurchaseType == PurchaseType::ByCoin ? coinSprite : goldSprite;
     UpdateDialogDisplay();
 }
@@ -89,11 +90,12 @@ void UIEventGlobalRankingSupportItemShopConfirmDialog::SetUp(Shared<Net::Support
     buyCount = count;
     onBuyItemSuccess = std::move(onBought);
     const bool isCoin = item->PurchaseType == PurchaseType::ByCoin;
-    purchaseText->text = Format(isCoin ? purchaseCoinFormat : purchaseDiaFormat, count * item->Price);
+    purchaseText->text =
+        Format(isCoin ? InChinese(purchaseCoinFormat) : InChinese(purchaseDiaFormat), count * item->Price);
     purchaseUnitTypeIcon->sprite = isCoin ? coinSprite : diaSprite;
     holdCountText->text = Utility::FormatNumber(BalanceFor(*item));
-    purchaseDescriptionText->text =
-        Format(purchaseDescriptionFormat, UIEventGlobalRankingSupportItemSelectDialog::CategoryNameOf(*item), count);
+    purchaseDescriptionText->text = Format(InChinese(purchaseDescriptionFormat),
+                                           UIEventGlobalRankingSupportItemSelectDialog::CategoryNameOf(*item), count);
 }
 
 void UIEventGlobalRankingSupportItemShopConfirmDialog::OnClickYes() {
@@ -111,7 +113,7 @@ Routine UIEventGlobalRankingSupportItemShopConfirmDialog::Buy() {
     if (answer.value.UserSupportItem) Data().UserSupportItemData.Save(answer.value.UserSupportItem);
     onBuyItemSuccess();
     PlaySE(SE_ID::RESULT_RIDE_POMM0);
-    CommonUIManager::I()->OpenOKDialog(BOUGHT, {this, [this](Dialog::Result) { CloseSilently(); }});
+    CommonUIManager::I()->OpenOKDialog(InChinese(BOUGHT), {this, [this](Dialog::Result) { CloseSilently(); }});
 }
 
 }

@@ -1,5 +1,6 @@
 #include "events/globalranking/top/GlobalRankingParts.h"
 #include "core/scene/SceneManager.h"
+#include "core/text/InChinese.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "engine/base/Format.h"
@@ -82,7 +83,7 @@ void UIEventGlobalRankingStartGameParts::Start(const Net::EventTopResponse& top)
 
 // ---- How the player stands
 
-constexpr const char* PositionFormat = "排名 {0}%内";
+constexpr const char* PositionFormat = "前{0}%";
 
 Routine UIEventGlobalRankingTotalScoreParts::SetUp(Ref<RectTransform>, Shared<Net::EventTopResponse> response,
                                                    Ref<EventTopDataBase>) {
@@ -113,7 +114,7 @@ void UIEventGlobalRankingCurrentRankIconParts::OnClick(const UiEventNotification
     if (!notification.eventTopResponse->FixedTermRankingEvent->IsEventInEndAggregate(*end))
         return UIEventOpenDialogButtonParts::OnClick(notification);
     PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-    CommonUIManager::I()->OpenDialog(Dialog::ButtonType::OK, "集計中", "現在集計中です",
+    CommonUIManager::I()->OpenDialog(Dialog::ButtonType::OK, InChinese("集計中"), InChinese("現在集計中です"),
                                      [](Dialog::Result) { PlaySE(SE_ID::TAP_CLOSE); });
 }
 

@@ -30,15 +30,15 @@ Routine EventBgModel::Reload(Action<> onComplete) {
     if (const auto team = Data().GetLastUpdateTeam(); team && team->EventTeam) {
         if (mark) mark->ResetTeamOrder(team->GetKey());
         co_await PlaceTeam(team);
-    } else LogError("チームデータ獲得できませんした.");
+    } else LogError("the team has no data");
     onComplete();
 }
 
 Routine EventBgModel::PlaceTeam(Shared<Net::UserEventTeam> team) {
     const std::vector<int> order = GetTeamOrder(*team);
-    if (pommControllers.empty()) LogError(fmt::format("{}にキャラの位置が設定されていません.", Object().name));
+    if (pommControllers.empty()) LogError(fmt::format("{} has no places for pomms", Object().name));
     else if (pommControllers.size() < order.size())
-        LogError(fmt::format("{}にキャラの位置が足りません.", Object().name));
+        LogError(fmt::format("{} has too few places for pomms", Object().name));
 
     for (std::size_t i = 0; i < std::min(order.size(), pommControllers.size()); ++i) {
         const int charaId = int(team->Members[std::size_t(order[i])].CharaId);

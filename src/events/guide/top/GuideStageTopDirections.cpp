@@ -1,4 +1,5 @@
 #include "assets/AssetBundleLoader.h"
+#include "core/text/InChinese.h"
 #include "core/text/Message.h"
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
@@ -74,7 +75,8 @@ Routine GuideStageTop::ShowOpenLocations() {
 void GuideStageTop::ShowNextDifficutlyUnlockCondition() {
     for (const Net::AttractionGroup& group : top->GuideEvent->AttractionGroups)
         if (!group.IsOpen())
-            return MessageBox::Tell(group.UnlockDescription(), {.buttons = Dialog::ButtonType::OK, .title = "確認"});
+            return MessageBox::Tell(group.UnlockDescription(),
+                                    {.buttons = Dialog::ButtonType::OK, .title = InChinese("確認")});
 }
 
 // ---- A new difficulty has a lesson, which is played once. It calls for what follows
@@ -93,7 +95,8 @@ bool GuideStageTop::CheckPlayUnlockHardTutorial() const {
 void GuideStageTop::OnTapLockedDifficulty() {
     const auto hard = AttractionDifficulty::Hard;
     if (!CheckPlayUnlockHardTutorial())
-        MessageBox::Tell(top->GuideEvent->FindAttractionGroup(int(hard))->UnlockDescription(), {.title = "確認"});
+        MessageBox::Tell(top->GuideEvent->FindAttractionGroup(int(hard))->UnlockDescription(),
+                         {.title = InChinese("確認")});
     else if (ShouldPlayUnlockDifficultyTutorial(hard)) CheckUnlockHard();
     else mapManager->ChangeEventDifficulty(hard, 0);
 }

@@ -1,6 +1,7 @@
 #include "events/jigsaw/assists/UIEventJigsawReceiveFriendsPresents.h"
 #include "core/sound/PlaySE.h"
 #include "core/text/MessageManager.h"
+#include "engine/text/Markup.h"
 #include "engine/ui/Label.h"
 #include "events/framework/kit/DialogPomm.h"
 #include "events/framework/top/EventTopManagerBase.h"
@@ -27,10 +28,10 @@ Routine UIEventJigsawReceiveFriendsPresentsDialog::Show(Shared<Net::JigsawEventR
         co_await DressDialogPomm(this, returnPomm, info->CharaId);
         if (users.size() == 1) co_await Net::FetchDisplayName(users.Share(0));
     }
-    messageText->text =
-        users.size() == 1
-            ? MessageManager::I()->GetSubMessage("80000_JIGSAW_SENT_ASSIST_ONE_USER", users[0].FetchedDisplayName)
-            : MessageManager::I()->GetSubMessage("80000_JIGSAW_SENT_ASSIST_MULTI_USER", int(users.size()));
+    messageText->text = users.size() == 1 ? MessageManager::I()->GetSubMessage("80000_JIGSAW_SENT_ASSIST_ONE_USER",
+                                                                               EscapeTags(users[0].FetchedDisplayName))
+                                          : MessageManager::I()->GetSubMessage("80000_JIGSAW_SENT_ASSIST_MULTI_USER",
+                                                                               int(users.size()));
     presentBox->Transform().scale *=
         std::clamp(1 + presentBoxScaleOffSetPreUser * float(users.size()), 1.f, presentBoxMaxScale);
     co_await Ask<>([this](auto closed) { OpenDialog(true, {this, [this] { StartRoutine(HandOver()); }}, closed); });

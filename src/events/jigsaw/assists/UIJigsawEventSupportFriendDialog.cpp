@@ -1,8 +1,10 @@
 #include "events/jigsaw/assists/UIJigsawEventSupportFriendDialog.h"
+#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/TimeManager.h"
 #include "data/save/SaveData.h"
+#include "engine/text/Markup.h"
 #include "engine/ui/Label.h"
 #include "events/framework/top/parts/UIEventMissionParts.h"
 #include "events/jigsaw/top/EventJigsawTopManager.h"
@@ -51,7 +53,7 @@ void UIJigsawEventSupportFriendListItem::OnUpdateRequestCount() {
     recieveText->Object().SetActive(isBack);
     supportText->Object().SetActive(isFree);
     remainingTimeText->Object().SetActive(!isBack && !isFree);
-    remainingTimeText->text = "あと " + Clock().GetRemainTimeText(user->IntervalAt);
+    remainingTimeText->text = Format(InChinese("あと{0}"), Clock().GetRemainTimeText(user->IntervalAt));
 }
 
 void UIJigsawEventSupportFriendListItem::OnClickSupportRequestButton() {
@@ -133,7 +135,8 @@ Routine UIJigsawEventSupportFriendDialog::SendToFriend(Shared<Net::JigsawEventUs
     user->ReturnAt = sent.value.ReturnAt;
     user->IntervalAt = sent.value.IntervalAt;
     Book(sent.value.ReturnAt, 1, sent.value.EventMissionClearCount);
-    MessageBox::Tell(MessageManager::I()->GetSubMessage("80000_JIGSAW_PUZZLE_ASSIST_FRIEND_SUCCESS", user->Name));
+    MessageBox::Tell(
+        MessageManager::I()->GetSubMessage("80000_JIGSAW_PUZZLE_ASSIST_FRIEND_SUCCESS", EscapeTags(user->Name)));
 }
 
 void UIJigsawEventSupportFriendDialog::OnClickRandomSupportRequestButton() {
@@ -151,8 +154,8 @@ Routine UIJigsawEventSupportFriendDialog::SendRandomly() {
     Book(sent.value.ReturnAt, count, sent.value.EventMissionClearCount);
     const auto& all = sent.value.SentAssistUserNameList;
     std::string names;
-    for (std::size_t i = 0; i < std::min(all.size(), MOST_NAMES); ++i) names += "\n" + all[i];
-    const std::string others = all.size() > MOST_NAMES ? fmt::format("\n他{}人", all.size() - MOST_NAMES) : "";
+    for (std::size_t i = 0; i < std::min(all.size(), MOST_NAMES); ++i) names += "\n" + EscapeTags(all[i]);
+    const std::string others = all.size() > MOST_NAMES ? Format(InChinese("\n他{0}人"), all.size() - MOST_NAMES) : "";
     MessageBox::Tell(
         MessageManager::I()->GetSubMessage("80000_JIGSAW_PUZZLE_ASSIST_RANDOM_SUCCESS", count, names, others));
 }

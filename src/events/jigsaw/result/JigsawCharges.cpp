@@ -2,6 +2,7 @@
 #include "core/Constant.h"
 #include "core/sound/CountUpSound.h"
 #include "core/sound/PlaySE.h"
+#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/util/Utility.h"
 #include "engine/ui/Label.h"
@@ -194,7 +195,9 @@ UserJigsaw Adventures::Board() const {
     return {.Id = first[0], .CurrentIndex = first[1]};
 }
 
-std::string Adventures::NeedText(int points) const { return Format(PieceRatioFormat, Utility::FormatNumber(points)); }
+std::string Adventures::NeedText(int points) const {
+    return Format(InChinese(PieceRatioFormat), Utility::FormatNumber(points));
+}
 
 bool Adventures::IsLastPieceCharged() const {
     const auto result = EventResult()->AdventureEventResult;

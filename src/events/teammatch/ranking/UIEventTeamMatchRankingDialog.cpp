@@ -1,4 +1,5 @@
 #include "events/teammatch/ranking/UIEventTeamMatchRankingDialog.h"
+#include "core/text/InChinese.h"
 #include "core/text/MessageKeys.h"
 #include "core/text/MessageManager.h"
 #include "engine/ui/Label.h"
@@ -48,7 +49,7 @@ Routine UIEventTeamMatchRankingDialog::SetUp(UiEventNotification top, Members me
 
 // Where the logo would be, each balloon tells how that day has ended.
 void UIEventTeamMatchRankingDialog::SetDay(int dayId) {
-    headerText->text = fmt::format("{}日目の結果", dayId);
+    headerText->text = Format(InChinese("{0}日目の結果"), dayId);
     headerImage->Object().SetActive(false);
 }
 

@@ -62,7 +62,7 @@ int EventTeamMatchTopManager::NextState() const {
     if (EventTopResponse()->Event->IsExpire()) return int(DirectionState::End);
     const auto today = Match().RecordOfToday();
     if (!today) {
-        LogError("dayId に対応する record がありません");
+        LogError("there is no record for this dayId");
         return state;
     }
     if (today->EntryStatus == Net::DailyRankingEventEntryStatus::NoEntry) return int(DirectionState::Entry);

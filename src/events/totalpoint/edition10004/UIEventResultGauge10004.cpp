@@ -1,6 +1,7 @@
 #include "events/totalpoint/edition10004/UIEventResultGauge10004.h"
 #include "core/resource/ResourceManager.h"
 #include "core/sound/PlaySE.h"
+#include "core/text/InChinese.h"
 #include "core/util/Utility.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
@@ -93,7 +94,7 @@ void UIEventResultGauge10004::ShowCharge(const PointWalk& way, double points) {
 // Missions free nobody.
 Routine UIEventResultGauge10004::GivePomm(std::size_t index, PointWalk way) {
     const int number = way.row + 1 - Result().GetSpecialMissionClearCount();
-    return GivePointReward(index, Format(RescuedPommFormat, number),
+    return GivePointReward(index, Format(InChinese(RescuedPommFormat), number),
                            ResourceManager::I()->CharaSpriteHolder.GetCharaSprite(FreedBy(way)));
 }
 
@@ -141,7 +142,8 @@ Routine UIEventResultGauge10004::CountFlowers(Collected flowers) {
 void UIEventResultGauge10004::ShowFlowers(const Collected& flowers, double amount) {
     flower->Setup(int(amount));
     specialGauge->Show(amount, flowers.wanted);
-    specialGaugeGetPointText->text = Format(GaugeGetPtSpecialFormat, Utility::FormatNumber(flowers.now - int(amount)));
+    specialGaugeGetPointText->text =
+        Format(InChinese(GaugeGetPtSpecialFormat), Utility::FormatNumber(flowers.now - int(amount)));
 }
 
 }

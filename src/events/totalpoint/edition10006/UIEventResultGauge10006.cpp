@@ -1,5 +1,6 @@
 #include "events/totalpoint/edition10006/UIEventResultGauge10006.h"
 #include "core/sound/PlaySE.h"
+#include "core/text/InChinese.h"
 #include "core/util/Collections.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -110,8 +111,9 @@ Routine UIEventResultGauge10006::Charge(int from, int to, int width) {
 }
 
 Routine UIEventResultGauge10006::GiveRoadReward(std::size_t index, std::size_t row) {
-    return Play(GiveReward(index, {.headerText = Format(RoadRewardFormat, row + 1), .headerSprite = itemGetSprite}), {},
-                false);
+    return Play(
+        GiveReward(index, {.headerText = Format(InChinese(RoadRewardFormat), row + 1), .headerSprite = itemGetSprite}),
+        {}, false);
 }
 
 }

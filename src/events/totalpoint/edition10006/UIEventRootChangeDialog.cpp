@@ -1,5 +1,6 @@
 #include "events/totalpoint/edition10006/UIEventRootChangeDialog.h"
 #include "core/sound/PlaySE.h"
+#include "core/text/InChinese.h"
 #include "engine/ui/Label.h"
 #include "events/framework/top/EventUtilityBase.h"
 
@@ -8,7 +9,7 @@ namespace Orbwell {
 constexpr const char* ROOT_QUESTION = "〜の道に移動しますか？";
 
 void UIEventRootChangeDialog::Set(int eventId, int toId, Action<> onOk) {
-    bodyText->text = ROOT_QUESTION;
+    bodyText->text = InChinese(ROOT_QUESTION);
     onOkAction = std::move(onOk);
     StartRoutine(EventUtilityBase::LoadSpriteToImage(toImage, fmt::format("changeroot_{}_{:02}", eventId, toId)));
 }

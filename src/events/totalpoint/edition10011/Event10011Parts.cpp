@@ -1,4 +1,5 @@
 #include "events/totalpoint/edition10011/Event10011Parts.h"
+#include "core/text/InChinese.h"
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
 #include "engine/base/Format.h"
@@ -29,7 +30,7 @@ static void ShowRemaining(const Net::EventTopResponse& response, Label& text, Sl
 
 Routine UIEventTotalPoint10011CollectedPointParts::SetUp(Ref<RectTransform>, Shared<Net::EventTopResponse> response,
                                                          Ref<EventTopDataBase>) {
-    ShowRemaining(*response, *remainingPointText, *collectedPointGauge, RemainingPointTextFormat);
+    ShowRemaining(*response, *remainingPointText, *collectedPointGauge, InChinese(RemainingPointTextFormat));
     return {};
 }
 

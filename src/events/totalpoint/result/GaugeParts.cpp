@@ -1,6 +1,7 @@
 #include "events/totalpoint/result/GaugeParts.h"
 #include "assets/AssetBundleLoader.h"
 #include "core/sound/PlaySE.h"
+#include "core/text/Amount.h"
 #include "core/util/Utility.h"
 #include "engine/animation/Animator.h"
 #include "engine/base/Format.h"
@@ -88,7 +89,7 @@ void ResultPointWindow::ShowSum(std::int64_t points) {
 
 // ---- Items
 
-void UIEventResultGaugeChallengeItem::Setup(int amount) { countText->text = "x" + Utility::FormatNumber(amount); }
+void UIEventResultGaugeChallengeItem::Setup(int amount) { countText->text = AmountText(amount); }
 void UIEventResultGaugeChallengeItem::Setup(int amount, int totalAmount) {
     countText->text = Utility::FormatNumber(amount) + "/" + Utility::FormatNumber(totalAmount);
 }

@@ -36,7 +36,7 @@ void UIEventTotalPointResult::SetMoveScoreText(std::int64_t score) { moveScore->
 void UIEventTotalPointResult::SetTotalPointText(std::int64_t point) { totalPointText->text = PointText(point); }
 void UIEventTotalPointResult::SetGetPointText(std::int64_t point) { getPointValue->text = "+" + PointText(point); }
 void UIEventTotalPointResult::SetChanceTimeBonusRateText(float rate) {
-    chanceTimeRateText->text = fmt::format("x{:.1f}倍", rate);
+    chanceTimeRateText->text = fmt::format("{:.1f}倍", rate);
 }
 
 void UIEventTotalPointResult::SetTotalScoreCanvasAlpha(float alpha) { scoreCanvas->alpha = alpha; }

@@ -1,4 +1,5 @@
 #include "events/totalpoint/reward/EventTopRewardOverlay.h"
+#include "core/text/Amount.h"
 #include "core/time/Time.h"
 #include "core/util/Collections.h"
 #include "core/util/SceneObjects.h"
@@ -138,7 +139,7 @@ const EventTopRewardListItem::RewardItemStep& EventTopRewardListItem::GetCurrent
 void EventTopRewardListItem::Setup(const Net::IItemIconData& item, bool isNewSpecial) {
     isSpecial = isNewSpecial;
     ItemIcon::Create(*iconLocator).SetItem(item, iconSize, false);
-    if (itemIconAmountText) itemIconAmountText->text = item.Amount > 1 ? "×" + Utility::FormatNumber(item.Amount) : "";
+    if (itemIconAmountText) itemIconAmountText->text = item.Amount > 1 ? AmountText(item.Amount) : "";
     if (delayShowObjectGroup) delayShowObjectGroup->alpha = 0;
     for (const RewardItemStep* step : {&firstItemStep, &subItemStep, &firstSpecialItemStep, &subSpecialItemStep})
         SetActiveCheck(step->stepRoot, false);

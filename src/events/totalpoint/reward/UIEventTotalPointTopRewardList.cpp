@@ -1,5 +1,7 @@
 #include "events/totalpoint/reward/UIEventTotalPointTopRewardList.h"
 #include "core/sound/PlaySE.h"
+#include "core/text/Amount.h"
+#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/util/SceneObjects.h"
 #include "core/util/Utility.h"
@@ -43,8 +45,8 @@ void UIEventTotalPointTopRewardListItem::Setup(Shared<Net::TotalPointEventReward
     itemIcon->SetItem(*reward->Item, isFront ? FRONT_ICON_SIZE : size, false);
     if (!isFront) return;
     titleText->text = MessageManager::I()->GetSubMessage(reward->EventId, "EVENT_REWARD_INDEX", reward->Id);
-    requirePointText->text = Utility::FormatNumber(reward->Point) + "pt\n獲得報酬";
-    rewardNumText->text = fmt::format("X{}", reward->Item->Amount);
+    requirePointText->text = Format(InChinese("{0}pt\n獲得報酬"), Utility::FormatNumber(reward->Point));
+    rewardNumText->text = AmountText(reward->Item->Amount);
 }
 
 Routine UIEventTotalPointTopRewardListItem::PlayNexRewardAnimation(Ref<Transform> target,

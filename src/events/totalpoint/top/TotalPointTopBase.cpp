@@ -2,6 +2,7 @@
 #include "core/animation/AnimationPlaySE.h"
 #include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
+#include "core/text/Amount.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/OutGameUtil.h"
 #include "core/util/SceneObjects.h"
@@ -326,7 +327,7 @@ std::string TotalPointTopBase::JustWon() const {
     std::vector<std::string> names;
     for (int i = WonBefore(); i < WonCount(); ++i)
         if (const auto item = Top().Rewards[std::size_t(i)].Item)
-            names.push_back(item->Name + (item->Amount > 1 ? "×" + Utility::FormatNumber(item->Amount) : ""));
+            names.push_back(item->Amount > 1 ? AmountText(item->Name, item->Amount) : item->Name);
     return fmt::to_string(fmt::join(names, "、"));
 }
 

@@ -43,7 +43,7 @@ VersatileVector3 Arguments::Vector(std::size_t index, std::string_view otherwise
 namespace {
 
 class UndefinedAction : public Action {
-    void Play(Player&) override { LogError("PlayされることのないAction"); }
+    void Play(Player&) override { LogError("an Action that is never to be played"); }
 };
 
 // Only for who edits the skill.

@@ -7,7 +7,7 @@ namespace Orbwell {
 constexpr const char* TITLE = "title";
 constexpr const char* ASK_FOR_A_GOLD_COPY = "是否使用钻石进行噗噗加成？";
 constexpr const char* ASK_FOR_A_TICKET_COPY = "是否使用噗噗加成券进行噗噗加成？";
-constexpr const char* NO_TICKET = "门票不足（类似的语句从MessageData中获取）";
+constexpr const char* NO_TICKET = "噗噗加成券不足";
 
 void UICharaPlusDialog::Setup(int charaId, int price) {
     targetCharaId = charaId;

@@ -1,6 +1,7 @@
 #include "outgame/chara/plus/UIPommPlusExecutor.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
+#include "core/text/InChinese.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -57,7 +58,7 @@ void UIPommPlusExecutor::InitDiscountObjects() {
     const auto master = Data().Chara.Get(charaId);
     if (!discountDeadLineText || !isCheaper || !master) return;
     const DateTime end = master->StackPlusDiscountEndAt;
-    discountDeadLineText->text = Format(DEADLINE, end.Month(), end.Day(), end.Hour(), end.Minute());
+    discountDeadLineText->text = Format(InChinese(DEADLINE), end.Month(), end.Day(), end.Hour(), end.Minute());
 }
 
 // ---- Its keys

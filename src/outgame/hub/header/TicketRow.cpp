@@ -2,6 +2,7 @@
 #include "core/Constant.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
+#include "core/text/InChinese.h"
 #include "data/GlobalDataManager.h"
 #include "engine/base/Format.h"
 #include "engine/tween/Tween.h"
@@ -67,7 +68,7 @@ void TicketRow::ShowOverflow(int count, int cap) {
     if (count < cap) return;
     const bool isBrimming = count >= Constant::EXTRA_MAX_TICKET_COUNT;
     ticketOverflowText->text =
-        count == cap ? std::string(Constant::MAX_TICKET_COUNT_TIME_TEXT) : Format("+{0}", count - cap);
+        count == cap ? InChinese(Constant::MAX_TICKET_COUNT_TIME_TEXT) : Format("+{0}", count - cap);
     ticketOverflowText->topColor = isBrimming ? TicketOverflowTopColor : TicketOverflowNormalColor;
     ticketOverflowText->bottomColor = isBrimming ? TicketOverflowBottomColor : TicketOverflowNormalColor;
 }

@@ -59,7 +59,7 @@ void UIMapAttraction::ShowScoreAttack() {
 void UIMapAttraction::SetCastleRank(int rank) {
     if (!LooksCastleOpen() || rank < 1) return;
     scoreAttackRankingObj->SetActive(true);
-    scoreAttackRankText->text = fmt::format("{}位", rank);
+    scoreAttackRankText->text = fmt::format("第{}名", rank);
 
     const auto all = GlobalDataManager::I();
     const int eventId = all->Data.ScoreAttack()->EventId;

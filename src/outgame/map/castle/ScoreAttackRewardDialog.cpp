@@ -11,8 +11,8 @@ namespace Orbwell {
 
 void ScoreAttackRewardDialog::Set(const Net::ScoreAttackWeeklyReward& reward) {
     highScoreText->text = Utility::FormatNumber(reward.HighScore);
-    rankingText->text = fmt::format("{}位", reward.Rank);
-    externalRankingText->text = fmt::format("{}位", reward.ExternalRank);
+    rankingText->text = fmt::format("第{}名", reward.Rank);
+    externalRankingText->text = fmt::format("第{}名", reward.ExternalRank);
 
     const bool forScore = !reward.RewardHighScoreItems.empty();
     const bool forRank = !reward.RewardRankingItems.empty();

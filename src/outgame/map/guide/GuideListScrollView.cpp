@@ -1,5 +1,6 @@
 #include "outgame/map/guide/GuideListScrollView.h"
 #include "assets/sprite/LoadingImage.h"
+#include "core/text/InChinese.h"
 #include "core/util/Utility.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/control/Selectable.h"
@@ -16,7 +17,7 @@ constexpr const char* USUAL_LOCK_TEXT = "ステージを進めると\n遊べる�
 void GuideListScrollItem::Set(const Net::Guide& guide, const std::string& lockAssetSuffix) {
     const bool isOpen = guide.Condition == Net::StageCondition::Open;
     lockText->SetEnabled(!isOpen);
-    lockText->text = guide.UnlockDescription.empty() ? USUAL_LOCK_TEXT : guide.UnlockDescription;
+    lockText->text = guide.UnlockDescription.empty() ? InChinese(USUAL_LOCK_TEXT) : guide.UnlockDescription;
     button->isInteractable = isOpen;
     marker->SetIndex(guide.Id);
     loadPath = MapManager::GuideAssetPath(isOpen ? guide.AssetSuffix : lockAssetSuffix);

@@ -1,5 +1,6 @@
 #include "core/scene/SceneManager.h"
 #include "core/sound/PlaySE.h"
+#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Collections.h"
@@ -108,7 +109,7 @@ static void TellEventHasEnded(Shared<Net::GameEvent> event) {
     map->gameEventData = std::move(event);
     const WayOut way = WayToMap(map);
     way->isCloseLoadingDialog = false;
-    CommonUIManager::I()->OpenOKDialog("イベントは終了しました", [way](Dialog::Result) { TakeWayOut(way); });
+    CommonUIManager::I()->OpenOKDialog(InChinese("イベントは終了しました"), [way](Dialog::Result) { TakeWayOut(way); });
 }
 
 Routine MapManager::RequestEventPrepare(int stageId) {

@@ -57,9 +57,8 @@ void ClearStarRewardGetDialog::Set(const std::string& attractionName, const std:
     DisableArrows();
     Utility::DestroyChildren(itemIconRoot->Object());
     buildingNameText->text = "";
-    descriptionText->text = attractionName.empty() ? fmt::format("累积{}{}个的报酬", starName, reward.ClearStarAmount)
-                                                   : fmt::format("累积{}的 \n{}{}个的报酬", attractionName, starName,
-                                                                 reward.ClearStarAmount);
+    const std::string place = attractionName.empty() ? "" : fmt::format("在{}\n", attractionName);
+    descriptionText->text = fmt::format("{}收集{}颗{}的奖励", place, reward.ClearStarAmount, starName);
     if (!SetTownItem(reward.ClearStarAmount)) SetPlainItem();
 }
 

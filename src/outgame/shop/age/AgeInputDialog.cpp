@@ -1,8 +1,10 @@
 #include "outgame/shop/age/AgeInputDialog.h"
 #include "core/sound/PlaySE.h"
+#include "core/text/InChinese.h"
 #include "core/text/MessageManager.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
+#include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/ui/control/InputField.h"
 #include "model/account/UserSetting.h"
@@ -40,9 +42,9 @@ bool AgeInputDialog::IsErrorBirthDay(int year, int month) {
 }
 
 std::string AgeInputDialog::GetDialogText(int year, int month) {
-    return fmt::format(
-        "誕生年月(たんじょうねんげつ)を\n{}年(ねん){}月(がつ)で\n登録(とうろく)します\nよろしいですか？\n"
-        "※登録後(とうろくご)の変更(へんこう)は\nできません",
+    return Format(
+        InChinese("誕生年月(たんじょうねんげつ)を\n{0}年(ねん){1}月(がつ)で\n登録(とうろく)します\nよろしいですか？\n"
+                  "※登録後(とうろくご)の変更(へんこう)は\nできません"),
         year, month);
 }
 

@@ -1,4 +1,5 @@
 #include "outgame/shop/content/ContentList.h"
+#include "core/text/Amount.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/ui/Label.h"
@@ -22,7 +23,7 @@ bool ContentRow::Setup(const Net::Item& item, int times) {
     if (!icon) icon = ItemIcon::Create(*iconRoot);
     icon->SetItem(item, ItemIcon::DEFAULT_ICON_SIZE, false);
     nameText->text = item.Name;
-    amountText->text = Format("×{0:#,0}", item.Amount * times);
+    amountText->text = AmountText(item.Amount * times);
     return true;
 }
 

@@ -2,6 +2,7 @@
 #include "assets/AssetBundleLoader.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
+#include "core/text/Amount.h"
 #include "core/text/MessageManager.h"
 #include "core/ui/CommonUIManager.h"
 #include "engine/ui/Label.h"
@@ -30,7 +31,7 @@ void GiftBoxGifts::SetGift(const Net::GoldPurchasePack& pack) {
         if (item.Type == Net::ItemType::GiftBoxPassport) ShowGift(giftBoxPassportIcon, *giftBoxPassportIconRoot, item);
         if (item.Type != Net::ItemType::Chara) continue;
         ShowGift(charaIcon, *charaIconRoot, item);
-        pommPlusText->text = fmt::format("×{}", item.Amount);
+        pommPlusText->text = AmountText(item.Amount);
     }
 }
 

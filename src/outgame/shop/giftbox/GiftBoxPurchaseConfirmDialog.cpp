@@ -1,4 +1,5 @@
 #include "outgame/shop/giftbox/GiftBoxPurchaseConfirmDialog.h"
+#include "core/text/Amount.h"
 #include "core/ui/CommonUIManager.h"
 #include "data/GlobalDataManager.h"
 #include "engine/base/Format.h"
@@ -31,7 +32,7 @@ void GiftBoxPurchaseConfirmDialog::UpdateGoldText() {
 }
 
 void GiftBoxPurchaseConfirmDialog::OnChangeNum(int count) {
-    purchaseNumText->text = fmt::format("×{}", count);
+    purchaseNumText->text = AmountText(count);
     contents->Show(pack->Rewards, count);
 }
 

@@ -1,6 +1,7 @@
 #include "outgame/shop/giftbox/GiftBoxPurchaseCounter.h"
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
+#include "core/text/InChinese.h"
 #include "data/GlobalDataManager.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
@@ -20,7 +21,7 @@ void GiftBoxPurchaseCounter::Setup(const Net::GoldPurchasePack& pack, int count,
     currentPurchaseNum = count;
     onUpdateNum = std::move(onUpdate);
     onClickPurchase = std::move(onPurchase);
-    noticeText->text = limit < 1 ? SOLD_OUT : Format(REMAINING, limit);
+    noticeText->text = limit < 1 ? InChinese(SOLD_OUT) : Format(InChinese(REMAINING), limit);
     numTextCover->SetActive(limit < 1);
     UpdateUI();
 }

@@ -1,4 +1,5 @@
 #include "outgame/shop/pass/PassportDialog.h"
+#include "core/text/InChinese.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/control/Slider.h"
@@ -38,7 +39,7 @@ void PassportDialog::InitializePassport() {
 void PassportDialog::ShowProgress() {
     const auto progress = season->NextLevel();
     m_CurrentLevel->text = Format(LEVEL, season->PassManage->LevelNumUser);
-    m_CurrentExpText->text = progress ? fmt::format("{}/{}", progress->score, progress->needed) : "Max";
+    m_CurrentExpText->text = progress ? fmt::format("{}/{}", progress->score, progress->needed) : InChinese("MAX");
     m_CurrentExpProgress->SetValue(progress ? float(progress->score) / float(std::max(progress->needed, 1)) : 1);
 }
 

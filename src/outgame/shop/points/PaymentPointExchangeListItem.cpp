@@ -1,5 +1,6 @@
 #include "outgame/shop/points/PaymentPointExchangeListItem.h"
 #include "assets/sprite/LoadPicture.h"
+#include "core/text/Amount.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
@@ -41,7 +42,7 @@ bool PaymentPointExchangeListItem::SetUp(const Net::PaymentPointItem& offer, std
 
 std::string PaymentPointExchangeListItem::ItemToItemName(const Net::Item& item) {
     const auto isOne = {ItemType::Chara, ItemType::Building, ItemType::RecoverableTicket, ItemType::Deco};
-    return std::ranges::count(isOne, item.Type) ? item.Name : Format("{0} ×{1:N0}", item.Name, item.Amount);
+    return std::ranges::count(isOne, item.Type) ? item.Name : AmountText(item.Name, item.Amount);
 }
 
 void PaymentPointExchangeListItem::ShowChara(const Net::Item& item) {

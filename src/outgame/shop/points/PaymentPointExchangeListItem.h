@@ -31,7 +31,7 @@ private:
     Ref<Image> needItemIcon;
     Ref<Button> button;
     Ref<MultiGraphicsColor> exchangeButtonColor;
-    std::string limitFormat = "あと{0}回";
+    std::string limitFormat = "还能兑换{0}次";
     Color disableColor{0.5f, 0.5f, 0.5f, 1};
 
     Ref<ItemIcon> itemIcon;

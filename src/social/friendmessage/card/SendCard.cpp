@@ -95,7 +95,7 @@ Routine VistaFriendCardForm::ConfirmSend() {
 
 Routine VistaFriendCardForm::SendWithoutCard() {
     const Guard lock = Lock();
-    if (!co_await OrderToFriend(sending)) LogError("送信に失敗");
+    if (!co_await OrderToFriend(sending)) LogError("sending has failed");
     CloseDialog();
 }
 

@@ -71,7 +71,7 @@ Routine VistaFriendCardListPresenter::OpenDetail(Shared<Net::UserFriendCard> car
     const Ref<VistaFriendCardListItemDetail> dialog = &detailTemplate.Instantiate(*Object().Parent());
     dialog->FriendMessageLayoutId = card->FriendMessageLayoutId;
     co_await dialog->Load();
-    if (!dialog) co_return LogError("通信に失敗しました");
+    if (!dialog) co_return LogError("the card could not be loaded");
     card->IsNew = false;
 }
 

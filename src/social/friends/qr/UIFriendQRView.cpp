@@ -2,6 +2,7 @@
 #include "assets/sprite/LoadingImage.h"
 #include "core/BuildSettings.h"
 #include "core/sound/PlaySE.h"
+#include "core/text/InChinese.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
@@ -99,7 +100,7 @@ void UIFriendQRView::ReadQrCode() {
         registration = StartRoutine(Register(Utility::ParseStartParamCode(*text, ValidStartWith)));
     } else {
         qrCodeReadAtTime = 0;
-        MessageBox::Tell("正しく読み取れませんでした",
+        MessageBox::Tell(InChinese("正しく読み取れませんでした"),
                          {.buttons = Dialog::ButtonType::OK, .onClosed = {this, &UIFriendQRView::StartWebCamera}});
     }
 }

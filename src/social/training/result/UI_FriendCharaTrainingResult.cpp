@@ -2,6 +2,7 @@
 #include "core/sound/PlaySE.h"
 #include "core/sound/SE_ID.h"
 #include "core/sound/SoundManager.h"
+#include "core/text/InChinese.h"
 #include "core/util/Utility.h"
 #include "data/GlobalDataManager.h"
 #include "data/ServerDataManager.h"
@@ -58,7 +59,7 @@ void UI_FriendCharaTrainingResult::SetupFriendUI() {
     friendPointText->text = std::to_string(result->PrevFriendPoint);
     getFriendPointText->text = fmt::format("+{}", user->FriendPoint - result->PrevFriendPoint);
     const auto showName = [this, name = EscapeTags(user->Name)](const Shared<Net::Chara>& chara) {
-        friendInfoText->text = fmt::format("{}の\n{}", name, chara ? chara->Name : "");
+        friendInfoText->text = Format(InChinese("{0}の\n{1}"), name, chara ? chara->Name : "");
     };
     Data().Chara.GetOrRequest(user->CharaId, {this, showName});
 }

@@ -23,7 +23,7 @@ void DecoViewerPommListItem::Setup(int newId, Action<> select) {
 
 void DecoViewerPommListDialog::OpenDialog(const std::vector<int>& charaIds, Action<int> onSelect, Action<> onClosed) {
     if (charaIds.size() != items.size()) {
-        LogError("charaIdsがitemsの数と一致しません");
+        LogError("there are not as many charaIds as items");
         return onClosed();
     }
     for (int row = 0; row < int(items.size()); ++row)

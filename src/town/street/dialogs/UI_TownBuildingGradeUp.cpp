@@ -60,7 +60,7 @@ void UI_TownBuildingGradeUp::SetUpStars(const Net::UserBuilding& building) {
     gauge->SetFillAmount(isFull ? 1 : float(building.CurrentStar) / float(building.MaxStar));
     starCountText->text = fmt::format("<color={}>{}</color>/{}", isFull ? "#1FC95BFF" : "#EC0F0F", building.CurrentStar,
                                       building.MaxStar);
-    const auto tell = [id = building.GuideId] { LogError(fmt::format("未找到对应图片Map_Icon_{}", id)); };
+    const auto tell = [id = building.GuideId] { LogError(fmt::format("there is no picture Map_Icon_{}", id)); };
     areaIcon->Load(fmt::format("map_icon_{}", building.GuideId), {}, tell);
 }
 

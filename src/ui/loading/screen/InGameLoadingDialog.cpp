@@ -14,7 +14,7 @@
 
 namespace Orbwell {
 
-constexpr const char* LoadingText = "通信中";
+constexpr const char* LoadingText = "加载中";
 constexpr const char* inGameBgSpriteAbPath = "common_parts_startloadingbg";
 constexpr double SLOT_TIME = 0.1;  // from one pomm to the next
 constexpr float LEAVING_HEIGHT = 600;

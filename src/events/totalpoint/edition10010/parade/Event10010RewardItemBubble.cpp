@@ -23,7 +23,7 @@ static std::optional<RewardItemType> KindOfReward(Net::ItemType type) {
 }
 
 bool Event10010RewardItemBubble::CanShow(const Net::ParadeBubble& content) {
-    if (!KindOfReward(content.ItemType)) LogError("対応していないItemType: " + NameOf(content.ItemType));
+    if (!KindOfReward(content.ItemType)) LogError("unsupported ItemType: " + NameOf(content.ItemType));
     return KindOfReward(content.ItemType).has_value();
 }
 

@@ -1,5 +1,6 @@
 #include "events/totalpoint/edition10010/ui/ParadeParts.h"
 #include "core/sound/PlaySE.h"
+#include "core/text/InChinese.h"
 #include "core/util/Utility.h"
 #include "engine/ui/Label.h"
 #include "events/framework/top/EventTopUiManagerBase.h"
@@ -78,7 +79,7 @@ void UIEventTotalPoint10010ParadeResultItem::Setup(const std::vector<Shared<Net:
         ItemIcon::Create(*rewardRoot).SetItem(*treasure, TREASURE_ICON, false);
         count += std::max(treasure->Amount, 1);
     }
-    rewardName->text = "トレジャーバブル";
+    rewardName->text = InChinese("トレジャーバブル");
     rewardNum->text = Utility::FormatNumber(count);
 }
 
