@@ -1,6 +1,7 @@
 #include "data/TimeManager.h"
 #include "core/text/MessageManager.h"
 #include "engine/base/Format.h"
+#include "engine/base/SteadyNow.h"
 #include "engine/ui/Label.h"
 
 namespace Orbwell {
@@ -14,18 +15,11 @@ const DateTime LOCAL_EPOCH(1970, 1, 1, 8, 0, 0, DateTime::Kind::Utc);
 void TimeManager::SetServerTime(DateTime time) {
     if (time < DateTime::UNIX_EPOCH) return LogError("ServerTime is not received yet.");  // the answer lacked it
     receivedServerTime = time;
-    lastServetTimeReceivedTime = DateTime::UtcNow();
+    lastServetTimeReceivedTime = SteadyNow();
 }
 
 // Before the first answer both are the epoch, so that the device's clock holds.
-DateTime TimeManager::CurrentTime() const {
-    const TimeSpan elapsed = DateTime::UtcNow() - lastServetTimeReceivedTime;
-    if (elapsed < TimeSpan()) {
-        LogError("lastServetTimeReceivedTime is the feature time.");
-        return {};
-    }
-    return receivedServerTime + elapsed;
-}
+DateTime TimeManager::CurrentTime() const { return receivedServerTime + (SteadyNow() - lastServetTimeReceivedTime); }
 
 void TimeManager::Update() {
     if (IsStopCountDown) return;

@@ -1,6 +1,7 @@
 #include "assets/AssetsWorld.h"
 #include "core/ui/CommonUIManager.h"
 #include "engine/device/Files.h"
+#include "engine/http/Latency.h"
 
 using namespace Orbwell;
 using Zelkor::AssetBundles::BundleCache;
@@ -203,13 +204,27 @@ TEST_F(AssetBundleLoaderTest, DownloadsOnceWhatCameDamagedWithTheProgram) {
 TEST_F(AssetBundleLoaderTest, GivesUpAfterFiveAttemptsOfThirtySeconds) {
     Offer("slow.ab", "slow");
     Start();
+    Latency::I().frames = 10'000;
     std::string result;
     loader.Load("slow", {}, [&](const ErrorInfo& error) { result = NameOf(error.type); });
-    int attempts = 0;
-    for (; result.empty() && attempts < 10; ++attempts) world.Frame(31);  // each answer comes too late
+    float seconds = 0;
+    for (; result.empty() && seconds < 200; seconds += 0.1f) world.Frame(0.1f);
     EXPECT_EQ(result, "TIME_OUT");
-    EXPECT_EQ(attempts, 6);  // the first frame only starts it
+    EXPECT_NEAR(seconds, 5 * 30, 2);
     TakeError();
+}
+
+TEST_F(AssetBundleLoaderTest, ADownloadOutlivesTheTimeThatThePlayerIsAway) {
+    Offer("a.ab", "a");
+    Start();
+    std::string loaded;
+    loader.Load<Text>("a", [&](Ref<Text> text) { loaded = text->text; });
+    Latency::I().frames = 3;
+    Frames(1);
+    world.Frame(600);
+    Finish();
+    EXPECT_EQ(loaded, "a");
+    EXPECT_EQ(downloads.size(), 1u);
 }
 
 TEST_F(AssetBundleLoaderTest, AsksForAManifestAgainThatCouldNotBeHad) {

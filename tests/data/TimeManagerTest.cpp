@@ -1,4 +1,5 @@
 #include "data/DataWorld.h"
+#include "engine/base/SteadyNow.h"
 #include "engine/ui/Label.h"
 
 namespace Orbwell {
@@ -28,9 +29,10 @@ TEST_F(TimeManagerTest, GoesOnFromTheServersTime) {
     EXPECT_EQ(TakeError(), "ServerTime is not received yet.");
     EXPECT_EQ(clock.CurrentTime(), served.AddSeconds(90));
 
-    now = now.AddHours(-1);
-    EXPECT_EQ(clock.CurrentTime(), DateTime::MIN);
-    EXPECT_EQ(TakeError(), "lastServetTimeReceivedTime is the feature time.");
+    SetSteadyClock([then = now] { return then; });
+    const Guard going([] { SetSteadyClock({}); });
+    now = now.AddHours(-1);  // the player sets his phone's clock
+    EXPECT_EQ(clock.CurrentTime(), served.AddSeconds(90));
 }
 
 TEST_F(TimeManagerTest, TellsTheLargestUnit) {

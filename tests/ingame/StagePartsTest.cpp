@@ -1,5 +1,6 @@
 #include "StageWorld.h"
 #include "core/mesh/ParametricPrimitives.h"
+#include "engine/draw/Camera.h"
 #include "engine/template/Templates.h"
 #include "ingame/effect/EffectManager.h"
 #include "model/puzzle/InGameMissionProgress.h"
@@ -24,6 +25,17 @@ TEST_F(StagePartsTest, AShortFixedLineDoesNotRepeatTheLineBefore) {
     FieldManager::I()->CheckSpawn();
     Frames(40);
     EXPECT_EQ(FieldManager::I()->GetObjectCount(), 9);
+}
+
+TEST_F(StagePartsTest, TheWholeFieldIsSeenAlsoWhenTheScreenChangesItsShape) {
+    Play();
+    const Camera& camera = *GameManager::I()->MainCamera();
+    const Vec3 corner(camera.Object().Transform().WorldPosition().x + 3.2f, -5.68f, 0);
+    for (const Vec2 size : {Vec2(640, 1600), Vec2(640, 1136)}) {
+        Device::I().screenSize = size;
+        Frames(1);
+        EXPECT_NEAR(glm::distance(Vec2(camera.WorldToViewport(corner)), Vec2(1, 0)), 0, 0.001f);
+    }
 }
 
 TEST_F(StagePartsTest, APlaceMayHoldOneOfSeveralBubblesByTheirWeights) {

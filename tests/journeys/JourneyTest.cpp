@@ -6,7 +6,6 @@
 #include "data/save/SaveData.h"
 #include "edition/funnel/YbClientDataLog.h"
 #include "engine/base/Text.h"
-#include "engine/http/Latency.h"
 #include "engine/object/Census.h"
 #include "engine/physics/Physics3D.h"
 #include "engine/ui/EventSystem.h"
@@ -67,6 +66,7 @@ public:
         : player(screenSize, hasNotch), album(std::move(album)) {}
 
     bool Follow(std::string_view file);
+    bool Do(std::string_view step);
     Stranger player;
 
 private:
@@ -339,7 +339,10 @@ private:
         {"taught", [this](Text) { return StartAs(&TeachPlayer), true; }},
         {"kill", [this](Text) { return player.Kill(), true; }},
         {"network", [this](Text state) { return player.hasNetwork = state == "on", true; }},
-        {"slow", [](Text frames) { return Latency::I().frames = Number(frames), true; }},  // until each answer
+        {"slow", [this](Text frames) { return player.conditions.answerFrames = Number(frames), true; }},
+        {"rate", [this](Text frames) { return player.conditions.framesPerSecond = Number(frames), true; }},
+        {"memory", [this](Text megabytes) { return player.conditions.usedMegabytes = Number(megabytes), true; }},
+        {"calls", [this](Text seconds) { return player.conditions.secondsBetweenCalls = Number(seconds), true; }},
         {"later", [this](Text hours) { return player.LetHoursPass(Number(hours)), true; }},
         {"lesson",
          [](Text name) { return TutorialManager::I()->StartAssetInstruction(fmt::format("tutorial/{}", name)), true; }},
@@ -356,8 +359,20 @@ private:
         {"movie", [](Text) { return PlayMovie(); }},
         {"street-banner", [](Text campaign) { return FriendMessages::I().Running = Number(campaign), true; }},
         {"tickets", [](Text count) { return SetTickets(Number(count)), true; }},
+        {"screen",  // changes its shape, as of a phone that is unfolded
+         [](Text size) {
+             Device& device = Device::I();
+             const Vec2 before = device.screenSize;
+             const Text width = CutItem(size, ' ');
+             device.screenSize = {Number(width), Number(size)};
+             device.safeArea.max += device.screenSize - before;
+             return true;
+         }},
         {"as-in", [this](Text file) { return Follow(file); }},
-        {"wait", [this](Text seconds) { return player.Wait(ReadNumber<float>(seconds).value()), true; }},
+        {"wait",
+         [this](Text seconds) {
+             return player.Wait(ReadNumber<float>(seconds).value() + player.TimeOfAnswers(2)), true;
+         }},
         {"tap", [this](Text key) { return Tap(key); }},
         {"snap",  // a key that takes a picture of the screen
          [this](Text key) {
@@ -418,12 +433,16 @@ private:
     };
 };
 
+bool Journey::Do(std::string_view step) {
+    Text rest = Trim(step.substr(0, step.find('#')));
+    const Text verb = CutItem(rest, ' ');
+    return verb.empty() || verbs.at(verb)(rest);
+}
+
 bool Journey::Follow(std::string_view name) {
     std::ifstream file(fmt::format("tests/journeys/{}.txt", name));
     for (std::string line; std::getline(file, line);) {
-        Text rest = Trim(Text(line).substr(0, line.find('#')));
-        const Text verb = CutItem(rest, ' ');
-        if (verb.empty() || verbs.at(verb)(rest)) continue;
+        if (Do(line)) continue;
         ADD_FAILURE() << name << ": " << line << "\n" << player.Describe();
         Keep("stuck");
         return false;
@@ -464,14 +483,30 @@ Trip OnWishedScreen(Trip trip) {
     return trip;
 }
 
+// PHONE="slow 90, rate 20, memory 4096, calls 20" are steps that come before the journey's own, on a phone where
+// answers take 90 frames, each frame a 20th of a second, memory is short, and somebody calls every 20 seconds or so.
+std::string_view WishedPhone() {
+    const char* wish = std::getenv("PHONE");
+    return wish ? wish : "";
+}
+
+std::string AlbumOf(const Trip& trip) {
+    std::string name = trip.name + (WishedPhone().empty() ? "" : "_");
+    for (const char c : WishedPhone())
+        if (c != ',') name += c == ' ' ? '_' : c;
+    return name;
+}
+
 void PrintTo(const Trip& trip, std::ostream* out) { *out << trip.name; }
 
 using JourneyTest = testing::TestWithParam<Trip>;
 
 TEST_P(JourneyTest, EndsAsItShould) {
     const Trip trip = OnWishedScreen(GetParam());
-    std::filesystem::remove_all(ScreenshotFolder() / "journeys" / trip.name);
-    Journey journey(trip.name, trip.screenSize, trip.hasNotch);
+    const std::string album = AlbumOf(trip);
+    std::filesystem::remove_all(ScreenshotFolder() / "journeys" / album);
+    Journey journey(album, trip.screenSize, trip.hasNotch);
+    for (std::string_view steps = WishedPhone(); !steps.empty();) journey.Do(CutItem(steps));
     EXPECT_TRUE(journey.Follow(trip.file));
     EXPECT_EQ(fmt::to_string(fmt::join(journey.player.errors, "\n")), "");
 }

@@ -6,7 +6,6 @@
 #include "engine/base/Text.h"
 #include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
-#include "engine/http/Latency.h"
 #include "engine/physics/Physics3D.h"
 #include "events/framework/top/EventTopManagerBase.h"
 #include "events/framework/top/EventTopModelManagerBase.h"
@@ -262,7 +261,7 @@ private:
 
     void MoveAbout() {
         player.hasNetwork = !OneIn(5);
-        Latency::I().frames = random.Range(1, OneIn(2) ? 5 : 40);
+        player.conditions.answerFrames = random.Range(1, OneIn(2) ? 5 : 40);
     }
 
     void PressTwoKeys() {

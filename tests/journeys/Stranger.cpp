@@ -2,7 +2,6 @@
 #include "core/scene/SceneManager.h"
 #include "core/sound/SoundBundles.h"
 #include "engine/app/Options.h"
-#include "engine/base/Random.h"
 #include "engine/content/Bundle.h"
 #include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
@@ -23,7 +22,6 @@
 
 using namespace Orbwell;
 
-constexpr float STEP = 1 / 60.f;
 constexpr float NOTCH_HEIGHT = 60;
 
 // ---- The phone
@@ -50,7 +48,6 @@ void Stranger::Start(std::optional<int> stageId) {
     GameRandom().Seed(1);
     EventSystem::I();
     Resources::I();
-    Latency::I().frames = 1;
     Phone::I().showsBoxes = true;
     world->templates.wantsLayouts = true;
 
@@ -80,27 +77,37 @@ void Stranger::PutAway(float seconds) {
     now += TimeSpan::FromSeconds(seconds);
     world->onPause(false);
     world->onFocus(true);
-    Frame();
+    Frame(seconds);
 }
 
 // ---- Time
 
-void Stranger::Frame() {
-    now += TimeSpan{std::int64_t(STEP * TimeSpan::TICKS_PER_SECOND)};
+// The first frame after some time away is as long as that, and the dates know it already.
+void Stranger::Frame(float secondsAway) {
+    Latency::I().frames = conditions.answerFrames;
+    Device::I().usedMemoryMegabytes = conditions.usedMegabytes;
+    now += TimeSpan{std::int64_t(Step() * TimeSpan::TICKS_PER_SECOND)};
     stopwatch.Time(Scene(), [&] {
         Background::I().Finish();
-        world->Frame(STEP);
+        world->Frame(Step() + secondsAway);
     });
     Input::I().BeginFrame();
 }
 
 void Stranger::Wait(float seconds) {
-    for (int frames = int(std::round(seconds / STEP)); frames > 0; --frames) Frame();
+    for (int frames = int(std::round(seconds / Step())); frames > 0; --frames) {
+        Frame();
+        const int calls = conditions.secondsBetweenCalls * conditions.framesPerSecond;
+        if (calls > 0 && luck.Range(0, calls) == 0) PutAway(luck.Range(0.f, 60.f));
+    }
 }
 
-bool Stranger::WaitUntil(const std::function<bool()>& condition, float seconds) {
+float Stranger::TimeOfAnswers(int count) const { return float(count * (conditions.answerFrames - 1)) * Step(); }
+
+// Without a limit, for as long as anything may take.
+bool Stranger::WaitUntil(const std::function<bool()>& condition, std::optional<float> seconds) {
     constexpr float GLANCE = 0.25f;
-    for (; seconds > 0; seconds -= GLANCE, Wait(GLANCE))
+    for (float left = seconds.value_or(30 + TimeOfAnswers(30)); left > 0; left -= GLANCE, Wait(GLANCE))
         if (condition()) return true;
     return false;
 }
@@ -118,7 +125,7 @@ std::vector<Stranger::Key> Stranger::Keys() const {
             continue;
         const Vec3 middle = object.Transform().WorldPlacement().At(Vec3(RectOf(object).LocalRect().Center(), 0));
         const Vec2 place = canvas->ActiveCamera()->WorldToScreen(middle);
-        const auto hit = Rect{{0, 0}, screenSize}.Contains(place) ? EventSystem::I().HitAt(place) : nullptr;
+        const auto hit = Rect{{0, 0}, Device::I().screenSize}.Contains(place) ? EventSystem::I().HitAt(place) : nullptr;
         if (!hit || hit->FindComponentAbove<Selectable>() != control) continue;
         Key& key = keys.emplace_back(object.name, "", place);
         for (const Ref<Label>& label : object.FindComponents<Label>())
@@ -161,6 +168,8 @@ bool Stranger::Hears(int tune) const {
 // ---- Hands
 
 void Stranger::Drag(Vec2 from, Vec2 to, int frames) {
+    const int all = int(std::round(float(frames + 1) * conditions.framesPerSecond / 60));  // with that of the release
+    frames = frames > 0 ? std::max(all - 1, 1) : 0;
     Input::I().Press(from);
     Frame();
     for (int i = 1; i <= frames; ++i) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "TestFolder.h"
 #include "engine/base/DateTime.h"
+#include "engine/base/Random.h"
 #include "engine/ui/control/Selectable.h"
 #include "journeys/Stopwatch.h"
 
@@ -25,14 +26,22 @@ public:
     void Kill();                                  // without a word to the game
     void PutAway(float seconds);
     bool hasNetwork = true;
+    struct {
+        int answerFrames = 1;  // until a server answers
+        int framesPerSecond = 60;
+        int usedMegabytes = 512;  // of 4096
+        int secondsBetweenCalls =
+            0;  // on average. Each takes him away from the game for up to a minute; 0: nobody calls
+    } conditions;
     std::function<void()> beforeStart;  // may give the game other servers
     std::vector<std::string> errors;
 
     // ---- Time
 
     void Wait(float seconds);
+    float TimeOfAnswers(int count) const;                                        // more than where the network is quick
     void LetHoursPass(int hours) { now += Engine::TimeSpan::FromHours(hours); }  // at once
-    bool WaitUntil(const std::function<bool()>& condition, float seconds = 30);
+    bool WaitUntil(const std::function<bool()>& condition, std::optional<float> seconds = {});
 
     // ---- Eyes
 
@@ -48,17 +57,19 @@ public:
     // ---- Hands
 
     void Tap(Vec2 place) { Drag(place, place, 0); }
-    void Drag(Vec2 from, Vec2 to, int frames);
+    void Drag(Vec2 from, Vec2 to, int frames);  // in 60ths of a second
     void Press(const std::string& key);
     void Type(const std::string& text);
     bool Shoot(bool isAimed);  // false while he can't
 
 private:
-    void Frame();
+    float Step() const { return 1.f / float(conditions.framesPerSecond); }
+    void Frame(float secondsAway = 0);
 
     const Vec2 screenSize;
     const bool hasNotch;
     Engine::DateTime now{2026, 3, 5, 2, 0, 0, Engine::DateTime::Kind::Utc};  // ten in the morning
+    Engine::Random luck;
     Engine::ErrorSink oldSink;
     Stopwatch stopwatch;
     std::optional<Engine::World> world;

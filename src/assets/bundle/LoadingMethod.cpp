@@ -11,7 +11,7 @@ using namespace Engine;
 using Type = ErrorInfo::Type;
 
 constexpr int MAX_ATTEMPTS = 5;
-constexpr double ATTEMPT_SECONDS = 30;
+constexpr float ATTEMPT_SECONDS = 30;  // of play: a download may go on while the player is away
 
 namespace {
 
@@ -73,7 +73,7 @@ public:
     ~DownloadRequest() override { www.Cancel(); }
 
     bool Update() override {
-        const bool isLate = World::I().clock.RealTime() - timeAtRequest > ATTEMPT_SECONDS;
+        const bool isLate = (waited += World::I().clock.UnscaledStep()) > ATTEMPT_SECONDS;
         if (!isLate && !www.IsDone()) return false;
         if (const auto fault = FindFault(isLate)) return !TryAgain(*fault);
         Keep(www.Answer().body);
@@ -82,7 +82,7 @@ public:
 
 private:
     void StartAttempt() {
-        timeAtRequest = World::I().clock.RealTime();
+        waited = 0;
         www = Http::I().Send({.url = address.url, .connectSeconds = ATTEMPT_SECONDS, .totalSeconds = 0});
         Protect("a download's start", address.onDownload);
     }
@@ -127,7 +127,7 @@ private:
 
     const BundleAddress address;
     HttpCall www;
-    double timeAtRequest = 0;
+    float waited = 0;
     int retryNum = 0;
 };
 

@@ -11,7 +11,7 @@ namespace Orbwell {
 
 using Zelkor::AssetBundles::BundleCache;
 
-constexpr float timeOut = 30;
+constexpr float timeOut = 30;  // of play, as for bundles
 constexpr int retryMaxTime = 5;
 constexpr const char* copyCpkKey = "copyCpkKeyFlag";
 
@@ -66,13 +66,13 @@ bool CPKRequestInfo::Update() {
 }
 
 void CPKRequestInfo::StartAttempt() {
-    startTime = World::I().clock.RealTime();
+    waited = 0;
     www = Http::I().Send({.url = url, .connectSeconds = timeOut, .totalSeconds = 0});
 }
 
 bool CPKRequestInfo::UpdateDownload() {
     onUpdate(www->Progress());
-    const bool isLate = World::I().clock.RealTime() - startTime > timeOut;
+    const bool isLate = (waited += World::I().clock.UnscaledStep()) > timeOut;
     if (!isLate && !www->IsDone()) return false;
     const HttpAnswer& answer = www->Answer();
     const bool isWrong = answer.IsSuccess() && !IsAsListed(path, answer.body.size());

@@ -57,7 +57,7 @@ private:
     const Action<float> onUpdate;
 
     std::optional<HttpCall> www;
-    double startTime = 0;
+    float waited = 0;
     int retryTime = 0;
 };
 

@@ -2,6 +2,7 @@
 #include <stdexcept>
 #include "core/time/DateTimeUtil.h"
 #include "core/time/Time.h"
+#include "engine/base/SteadyNow.h"
 
 namespace Orbwell {
 
@@ -31,8 +32,8 @@ void TimeProvider::OnFrame() { timeElapsed += double(Time::DeltaTime()) * timeSc
 
 // No frames come while the game is paused.
 void TimeProvider::OnPause(bool isPaused) {
-    if (isPaused) timePaused = DateTime::UtcNow();
-    else if (authorizedTime) *authorizedTime += DateTime::UtcNow() - timePaused;
+    if (isPaused) timePaused = SteadyNow();
+    else if (authorizedTime) *authorizedTime += SteadyNow() - timePaused;
 }
 
 TimeSpan DateTimeUtil::GetElapsed(DateTime time) {

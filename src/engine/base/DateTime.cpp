@@ -5,12 +5,13 @@
 #include <ctime>
 #include <fmt/format.h>
 #include <stdexcept>
+#include "engine/base/SteadyNow.h"
 
 namespace Engine {
 
 namespace {
 
-std::function<DateTime()> deviceClock;
+std::function<DateTime()> deviceClock, steadyClock;
 std::function<TimeSpan(DateTime)> timeZone;
 
 using Days = std::chrono::sys_days;
@@ -72,6 +73,7 @@ int DateTime::DayOfWeek() const { return int((ticks / TimeSpan::TICKS_PER_DAY + 
 // ---- The device's clock and zone
 
 void SetDeviceClock(std::function<DateTime()> utcNow) { deviceClock = std::move(utcNow); }
+void SetSteadyClock(std::function<DateTime()> utcNow) { steadyClock = std::move(utcNow); }
 void SetTimeZone(std::function<TimeSpan(DateTime)> aheadOfUtc) { timeZone = std::move(aheadOfUtc); }
 
 DateTime DateTime::UtcNow() {
@@ -79,6 +81,19 @@ DateTime DateTime::UtcNow() {
     const auto now = std::chrono::system_clock::now().time_since_epoch();
     using Ticks = std::chrono::duration<std::int64_t, std::ratio<1, TimeSpan::TICKS_PER_SECOND>>;
     return UNIX_EPOCH + TimeSpan{std::chrono::duration_cast<Ticks>(now).count()};
+}
+
+static TimeSpan SinceDeviceStarted() {
+    timespec time{};
+    clock_gettime(CLOCK_BOOTTIME, &time);
+    return {time.tv_sec * TimeSpan::TICKS_PER_SECOND + time.tv_nsec / 100};
+}
+
+DateTime SteadyNow() {
+    if (steadyClock) return steadyClock().As(DateTime::Kind::Utc);
+    if (deviceClock) return DateTime::UtcNow();
+    static const DateTime deviceStart = DateTime::UtcNow() - SinceDeviceStarted();
+    return deviceStart + SinceDeviceStarted();
 }
 
 DateTime DateTime::ToLocal() const {

@@ -5,7 +5,6 @@
 namespace Orbwell {
 
 constexpr Vec3 AnimObjPos{0, 0, -2.5f};
-constexpr float CAMERA_DEPTH = -1.5f;
 constexpr float NOTICEABLY_TALLER = 1.01f;
 
 static void Adopt(GameObject& parent, GameObject& child, Vec3 position) {
@@ -100,11 +99,12 @@ void WaveBg::PlayBgPartsAnimator(bool plays) {
 
 // ---- The camera
 
-void FlexibleWaveCamera::Refreh() {
+void FlexibleWaveCamera::OnWake() { usualPlace = Object().Transform().LocalPosition(); }
+
+void FlexibleWaveCamera::OnFrame() {
     const float taller = Utility::GetAspectRatioCoeff();
-    if (taller <= NOTICEABLY_TALLER) return;
-    const Vec3 place = Object().Transform().LocalPosition();
-    Object().Transform().SetLocalPosition({place.x, place.y * taller, CAMERA_DEPTH * taller});
+    const float way = taller > NOTICEABLY_TALLER ? taller : 1;
+    Object().Transform().SetLocalPosition(usualPlace * Vec3(1, way, way));
 }
 
 }

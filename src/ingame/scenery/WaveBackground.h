@@ -89,13 +89,11 @@ private:
 
 // On a screen that is taller than the design the camera steps back and up: the foot of the scenery stays in its place.
 class FlexibleWaveCamera : public Behaviour {
-public:
-    void Refreh();
+    void OnWake() override;
+    void OnFrame() override;
 
-protected:
-    void OnFirstFrame() override { Refreh(); }
+    Vec3 usualPlace{0};
 
-private:
     REFLECT(FlexibleWaveCamera, Behaviour)
 };
 

@@ -18,7 +18,6 @@
 #include "model/puzzle/PuzzleData.h"
 #include "model/puzzle/PuzzleItem.h"
 #include "net/NetworkManager.h"
-#include "ui/fit/FlexibleScreen.h"
 
 namespace Orbwell {
 
@@ -28,16 +27,7 @@ constexpr std::string_view PREPARATION_ORDER[] = {"MissionManager", "StageManage
 
 constexpr float DefaultDecreaseComboExpireTimePerSecOnSelectChara = 0.55f;
 
-// The whole width is always seen. What a thin screen shows besides lies above the field.
-static void Fit(Camera& camera) {
-    const float usual = camera.orthographicSize;
-    camera.orthographicSize = std::max(usual, FlexibleScreen::WIDTH / camera.Aspect() / 2);
-    camera.Object().Transform().position.y += camera.orthographicSize - usual;
-}
-
 void GameManager::Init() {
-    for (const auto& camera : {mainCamera, uiCamera, camera3D})
-        if (camera) Fit(*camera);
     recorder = std::make_shared<InGameRecorder>();
     for (const auto& pattern : managerTemplates)
         if (pattern) Copy(*pattern, *Object().Parent()).name = pattern->name;

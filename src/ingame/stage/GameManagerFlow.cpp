@@ -195,6 +195,7 @@ void GameManager::OnApplicationPause(bool isPause) {
     if (isPause) return void(Pause());
     if (const auto network = Net::NetworkManager::I()) {
         Net::TimeTopApi api;
+        api.comesAgain = true;  // the clock goes on without it, too
         api.onSuccess.Add(
             [](Net::TimeTopResponse& response) { GlobalDataManager::I()->Time.SetServerTime(response.Time); });
         network->Request(api);

@@ -18,7 +18,7 @@
 namespace Orbwell {
 
 constexpr float GOLD_SECONDS = 1;
-constexpr float TEAM_SIZE = 0.7f;  // so it stands between the key and the card
+constexpr float TEAM_SIZE = 0.84f, TEAM_PLACE = -28;  // so it stands between the key and the card
 constexpr const char* LackColorFormat = "<color=#FF3838>{0}</color>";
 constexpr int SHARE_VIEW = 0, SHARE_VIEW_OF_RESULT = 1;
 
@@ -89,6 +89,7 @@ void DizuDadDialog::CreateTeamInfoOnRetryButton() {
     if (!team) return;
     UIFooterTeamButton& members = Instantiate<UIFooterTeamButton>(retryButtonImage->Object());
     members.Object().Transform().scale = Vec3(TEAM_SIZE);
+    members.Object().Transform().position.y = TEAM_PLACE;
     members.SetMembers(team->Members, team->CurrentIndexAddRetry());
     if (const auto look = team->own.TeamUIData) members.SetCharaIconBgImages(look->FooterTeamCharaIconBgImages);
     members.SetEnableNext(false);

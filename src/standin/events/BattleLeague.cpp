@@ -15,6 +15,7 @@
 #include "model/stage/AttractionResult.h"
 #include "standin/StandIn.h"
 #include "standin/events/Calendar.h"
+#include "standin/events/Posts.h"
 #include "standin/inbox/Presents.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
@@ -207,6 +208,10 @@ static void FinishBattle(RunningEvent& event, const Net::EventFinishRequest& req
     if (!event.IsOver()) CountBattle(event, request, progress, *result);
     result->BattleEventLeague = top.FindLeague(progress.LeagueId);
     result->UserBattleEventStatus = StatusOf(event, progress);
+    using enum Net::KoloTimelineType;
+    if (result->BattleEventLeague != result->BeforeBattleEventLeague)
+        result->KoloTimeline = PostAbout(result->IsUpgradedAtTop() ? BattleLeagueComplete : BattleLeaguePromote,
+                                         result->BattleEventLeague->Name);
     response.AttractionResult->EventResult->BattleEventResult = result;
 }
 

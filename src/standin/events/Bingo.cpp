@@ -18,6 +18,7 @@
 #include "model/stage/Stage.h"
 #include "standin/StandIn.h"
 #include "standin/events/Calendar.h"
+#include "standin/events/Posts.h"
 #include "standin/world/Catalogue.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
@@ -52,8 +53,14 @@ struct BingoProgress : Net::Model<BingoProgress> {
 SERIALIZER(BingoProgress, Sheet, Plays, HasPlayed, Completed, Lines, IsEndingDue, Missions, Requests, Received,
            Challenging, Asked, SharedReleaseAt)
 
+static bool IsLapsed(const BingoRequest& request) { return request.ExpireAt <= DateTime::UtcNow(); }
+
+// What friends ask ends with its time, also where the player has promised it.
 static BingoProgress& BingoOf(const RunningEvent& event) {
-    return StandIn::I().Kept<BingoProgress>(fmt::format("bingo_{}", event.Id()));
+    BingoProgress& own = StandIn::I().Kept<BingoProgress>(fmt::format("bingo_{}", event.Id()));
+    if (own.Challenging && IsLapsed(*own.Challenging)) own.Challenging = nullptr;
+    own.Received.RemoveIf(&IsLapsed);
+    return own;
 }
 
 static const Net::BingoEventTop& BingoPlan(const RunningEvent& event) { return *event.plan.Top->BingoEvent; }
@@ -181,6 +188,13 @@ static BingoGain Achieve(const RunningEvent& event, BingoProgress& own,
     return gain;
 }
 
+static void OfferPosts(const BingoProgress& own, const BingoGain& gain, auto& told) {
+    using enum Net::KoloTimelineType;
+    if (gain.result->IsBingo()) told.BingoRowKoloTimeline = PostAbout(BingoRow, std::to_string(own.Lines));
+    if (gain.result->IsComplete)
+        told.CompleteSheetKoloTimeline = PostAbout(BingoCompleteSheet, std::to_string(own.Completed));
+}
+
 // ---- Friends
 
 static Shared<Net::Friend> BingoFriend(int userId) {
@@ -269,6 +283,7 @@ static void ShowBingo(RunningEvent& event, const Net::EventTopRequest&, Net::Eve
         const BingoGain gain = Achieve(event, own, news);
         top.AchievedResult = gain.result;
         top.ReceivedReward = gain.reward;
+        OfferPosts(own, gain, top);
     }
     if (own.Received.empty() && own.HasPlayed) {
         own.Received = BingoPlan(event).ReceivedMissions;
@@ -462,13 +477,15 @@ static void FinishBingo(RunningEvent& event, const Net::EventFinishRequest& requ
         }
     }
     const BingoGain gain = Achieve(event, own, achieved);
-    response.AttractionResult->EventResult->BingoEventResult =
+    const auto result =
         std::make_shared<Net::BingoEventResult>(Net::BingoEventResult{.Missions = own.Missions,
                                                                       .RequestMissions = own.Requests,
                                                                       .ReceivedMissions = own.Received,
                                                                       .ChallengingMission = own.Challenging,
                                                                       .AchievedResult = gain.result,
                                                                       .ReceivedReward = gain.reward});
+    OfferPosts(own, gain, *result);
+    response.AttractionResult->EventResult->BingoEventResult = result;
 }
 
 static const EventKind BINGO_KIND(Net::GameEventType::Bingo, [](EventKind& kind) {

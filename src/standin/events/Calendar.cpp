@@ -78,7 +78,8 @@ static bool IsPast(const std::optional<DateTime>& date) { return date && *date <
 // What time has made of the event.
 static EventPlan PlanNow(int eventId, EventProgress& progress) {
     const EventSheet sheet = SheetOf(eventId);
-    if (progress.Since == DateTime()) progress.Since = DateTime::UtcNow();
+    if (progress.Since == DateTime() || progress.Since > DateTime::UtcNow())  // by a clock that was ahead
+        progress.Since = DateTime::UtcNow();
     EventPlan plan = PlanOf(sheet, progress);
     if (IsPast(plan.Event->AccessEndAt)) {
         progress = {};

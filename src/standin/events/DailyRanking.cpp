@@ -12,7 +12,6 @@
 #include "model/map/AttractionTop.h"
 #include "model/player/Item.h"
 #include "model/player/RewardData.h"
-#include "model/player/ShareParam.h"
 #include "model/player/User.h"
 #include "model/player/UserChara.h"
 #include "model/puzzle/InGameCharaInfo.h"
@@ -21,6 +20,7 @@
 #include "model/stage/AttractionResult.h"
 #include "standin/StandIn.h"
 #include "standin/events/Calendar.h"
+#include "standin/events/Posts.h"
 #include "standin/scoreattack/Castle.h"
 #include "standin/world/Catalogue.h"
 #include "standin/world/Player.h"
@@ -114,8 +114,11 @@ static int PointsFor(const RunningEvent& event, int rank) {
     return 0;
 }
 
-// The others come while the player looks on.
-static void JoinGroup(RunningEvent& event, const Net::EventJoinGroupRequest&, Net::EventJoinGroupResponse& response) {
+// The others come while the player looks on. Who has thought it over for too long finds that his day has ended.
+static void JoinGroup(RunningEvent& event, const Net::EventJoinGroupRequest& request,
+                      Net::EventJoinGroupResponse& response) {
+    if (event.IsOver() || request.DailyEventId != DayId(event, event.player.Phase))
+        throw StandIn::Refusal{.type = Net::ExceptionType::Custom, .message = "今天的排名赛已经结束了"};
     const bool isNew = !FindDay(event, event.player.Phase);
     for (const auto& user : SharesOf(GroupOf(event, Today(event))))
         if (!isNew || response.RankingUsers.size() < FIRST_MEMBERS) response.RankingUsers.Add(user);
@@ -153,10 +156,6 @@ static int AllClears(const RunningEvent& event) {
 
 // ---- What the days have brought
 
-static Shared<Net::KoloTimeLine> PostAbout(Net::KoloTimelineType type, int number) {
-    return std::make_shared<Net::KoloTimeLine>(Net::KoloTimeLine{.Type = type, .TextParams = {std::to_string(number)}});
-}
-
 static void GiveReward(Net::DailyRankingReceivedReward& told, const Net::List<Net::DailyRankingReward>& rewards,
                        auto isReached) {
     for (const Net::DailyRankingReward& reward : rewards) {
@@ -188,7 +187,7 @@ static Net::List<Net::DailyRankingReceivedReward> TakeRewards(const RunningEvent
             .RankingPoint = PointsFor(event, rank),
             .AdditionalRankingPoint = day.Points,
             .SeId = SE_ID::EVENT_COMPLETE,
-            .KoloTimeLine = PostAbout(Net::KoloTimelineType::DailyRankingFixedRank, rank)};
+            .KoloTimeLine = PostAbout(Net::KoloTimelineType::DailyRankingFixedRank, std::to_string(rank))};
         GiveReward(told, top.RankingRewards, [rank](int border) { return border >= rank; });
         GiveReward(told, top.HighscoreRewards, [&](int border) { return day.Score >= border; });
         GiveReward(told, top.EnemyClearRewards, [&](int border) { return day.Clears >= border; });
@@ -197,13 +196,13 @@ static Net::List<Net::DailyRankingReceivedReward> TakeRewards(const RunningEvent
     }
     if (!event.IsOver() || event.player.Days.empty() || FindDay(event, event.player.Phase)) return rewards;
     Today(event).IsTold = true;
-    Net::DailyRankingReceivedReward told{
-        .EventId = event.Id(),
-        .Type = 2,
-        .RankingPoint = rankingPoints,
-        .AdditionalRankingPoint = missionPoints,
-        .SeId = SE_ID::EVENT_COMPLETE,
-        .KoloTimeLine = PostAbout(Net::KoloTimelineType::DailyRankingPoint, rankingPoints + missionPoints)};
+    Net::DailyRankingReceivedReward told{.EventId = event.Id(),
+                                         .Type = 2,
+                                         .RankingPoint = rankingPoints,
+                                         .AdditionalRankingPoint = missionPoints,
+                                         .SeId = SE_ID::EVENT_COMPLETE,
+                                         .KoloTimeLine = PostAbout(Net::KoloTimelineType::DailyRankingPoint,
+                                                                   std::to_string(rankingPoints + missionPoints))};
     GiveReward(told, top.RankingPointRewards, [&](int border) { return rankingPoints + missionPoints >= border; });
     rewards.Add(told);
     return rewards;

@@ -6,6 +6,7 @@
 #include "model/player/UserChara.h"
 #include "standin/StandIn.h"
 #include "standin/inbox/Presents.h"
+#include "standin/mission/Missions.h"
 #include "standin/world/Roster.h"
 
 // Help that the player sends with his jigsaws. Three can be on their way, for a minute each.
@@ -101,6 +102,7 @@ static void SendToAnybody(const Net::EventJigsawSendAssistRandomlyRequest& reque
         response.SentAssistUserNameList.Add(who.Name);
     }
     response.SentAssistUserCount = int(response.SentAssistUserNameList.size());
+    response.EventMissionClearCount = CountHelp(response.SentAssistUserCount);
     response.CanSendAssistCount = MOST_ASSISTS - CountAway(request.EventId);
 }
 
@@ -129,6 +131,7 @@ static const StandIn::Scripts JIGSAW_ASSIST_SCRIPTS([](StandIn& standIn) {
         response.CanSendAssistCount = MOST_ASSISTS - CountAway(request.EventId);
         response.ReturnAt = assist.ReturnAt();
         response.IntervalAt = assist.IntervalAt();
+        response.EventMissionClearCount = CountHelp(1);
     });
     standIn.On<Net::EventJigsawSendAssistRandomlyApi>(&SendToAnybody);
     standIn.On<Net::EventJigsawAssistStatsApi>(&TellHistory);

@@ -9,11 +9,14 @@
 #include "model/event/party/PartyEventResult.h"
 #include "model/event/party/PartyEventTop.h"
 #include "model/event/party/UserPartyEventStatus.h"
+#include "model/map/StandbyBonus.h"
 #include "model/player/RewardData.h"
 #include "model/player/User.h"
+#include "model/puzzle/InGameData.h"
 #include "model/puzzle/InGameMissionProgress.h"
 #include "model/puzzle/InGameUpdateProgressApi.h"
 #include "model/puzzle/PartyProgress.h"
+#include "model/puzzle/PuzzleStartDirection.h"
 #include "model/stage/AttractionResult.h"
 #include "standin/StandIn.h"
 #include "standin/events/Calendar.h"
@@ -27,6 +30,7 @@
 namespace Orbwell {
 
 constexpr double SHARES[] = {0.2, 0.24, 0.29};  // of the first target, that each of the others reaches in the time
+constexpr int MISSION_BONUS = 70001;            // of an expected pomm, in per cent of what its player does
 constexpr int DROPS_OUT = 3;                    // one party in so many loses its last member
 constexpr int POINTS_OF_A_PLAY = 100, POINTS_OF_A_STEP = 200, POINTS_OF_A_FRIEND = 50;
 
@@ -120,6 +124,21 @@ static void ShowParty(RunningEvent& event, const Net::EventTopRequest&, Net::Eve
     response.PartyEvent->PartyWantedCount = int(PartyLobby::I().Invitations().size());
 }
 
+static void PrepareParty(RunningEvent& event, const Net::EventPrepareRequest& request,
+                         Net::EventPrepareResponse& response) {
+    response.PartyEvent->PartyLobbyInfo = std::make_shared<Net::PartyLobbyInfo>(PartyLobby::I().GoToStage());
+    StandInPlay::BringLeaders(response.PartyEvent->PuzzleSupportEffectLists, *response.InGameData);
+    for (const Net::StandbyChara& expected : event.plan.Top->StandbyCharas)
+        for (const Net::StandbyBonusParam& bonus : expected.StandyBonusParams) {
+            if (expected.CharaId != request.CharaId || bonus.Id != MISSION_BONUS) continue;
+            response.PartyEvent->MissionBonusRate = std::stoi(bonus.Params[0]);
+            response.InGameData->PuzzleStartDirections.Add(
+                {.Type = std::int16_t(Net::PuzzleStartDirectionType::MissionBonus),
+                 .AssetPath = "direction_missionbonus",
+                 .Priority = 4});
+        }
+}
+
 static const EventKind PARTY_KIND(Net::GameEventType::Party, [](EventKind& kind) {
     kind.isWon = &HasPartyWon;
     kind.Also<Net::EventTopApi>(&ShowParty);
@@ -128,10 +147,7 @@ static const EventKind PARTY_KIND(Net::GameEventType::Party, [](EventKind& kind)
             PartyLobby::I().Do(request);
             response.PartyLobbyInfo = PartyLobby::I().Info;
         });
-    kind.Also<Net::EventPrepareApi>([](RunningEvent&, const auto&, Net::EventPrepareResponse& response) {
-        response.PartyEvent->PartyLobbyInfo = std::make_shared<Net::PartyLobbyInfo>(PartyLobby::I().GoToStage());
-        StandInPlay::BringLeaders(response.PartyEvent->PuzzleSupportEffectLists, *response.InGameData);
-    });
+    kind.Also<Net::EventPrepareApi>(&PrepareParty);
     kind.Also<Net::EventFinishApi>(&FinishParty);
 });
 

@@ -31,8 +31,6 @@ SERIALIZER(Draws, Cabinets, Tickets, Count, IsFirstDone, DiscountDrawnAt, Coupon
 
 Draws& Draws::I() { return StandIn::I().Kept<Draws>("draws"); }
 
-static bool IsToday(DateTime date) { return date.ToUtc().Date() == DateTime::UtcNow().Date(); }
-
 // Whoever is new gets one for nothing.
 static bool IsFirstFree() {
     const int step = ThePlayer().TutorialStep;

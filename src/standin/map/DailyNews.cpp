@@ -6,6 +6,7 @@
 #include "model/player/User.h"
 #include "standin/StandIn.h"
 #include "standin/shop/TimePacks.h"
+#include "standin/world/Kept.h"
 #include "standin/world/Player.h"
 
 namespace Orbwell {
@@ -16,16 +17,14 @@ SERIALIZER(DailyNews, BonusDays, NextBonus, OpeningDirections)
 
 DailyNews& DailyNews::I() { return StandIn::I().Kept<DailyNews>("news"); }
 
-static DateTime Midnight() { return DateTime::Now().Date().AddDays(1); }
-
 void DailyNews::Skip() {
-    NextBonus = Midnight();
+    NextBonus = NextMidnight();
     OpeningDirections = nullptr;
     SkipTimePacks();
 }
 
 void DailyNews::Tell(Net::AttractionTopResponse& response) const {
-    response.LoginBonusDate = NextBonus;
+    response.LoginBonusDate = std::min(NextBonus, NextMidnight());  // a clock may have been ahead
     response.OpeningDirections = OpeningDirections;
     response.MaxShowDirection = DIRECTIONS_AT_A_TIME;
 }
@@ -42,12 +41,11 @@ static void Stamp(Net::LoginBonus& board, int daysBefore) {
 
 static void GiveBonus(const Net::UserLoginBonusRequest&, Net::UserLoginBonusResponse& response) {
     DailyNews& news = DailyNews::I();
-    if (DateTime::UtcNow() < news.NextBonus.ToUtc()) {
-        response.LoginBonus = nullptr;
-    } else {
+    if (BeginsDay(news.NextBonus)) {
         for (Net::LoginBonus& board : response.LoginBonus) Stamp(board, news.BonusDays);
         ++news.BonusDays;
-        news.NextBonus = Midnight();
+    } else {
+        response.LoginBonus = nullptr;
     }
     response.LoginBonusDate = news.NextBonus;
 }

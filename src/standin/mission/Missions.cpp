@@ -24,7 +24,7 @@ namespace Orbwell {
 using Net::MissionState;
 
 // What a mission counts, in its category.
-ENUM(MissionDeed, int, None, Play, Win, Video, Visit)
+ENUM(MissionDeed, int, None, Play, Win, Video, Visit, Help)
 
 constexpr int VIDEOS_A_DAY = 3;
 
@@ -56,7 +56,7 @@ SERIALIZER(Missions, All, Notes, NextDay, Secret(VideoToken))
 
 Missions& Missions::I() {
     Missions& missions = StandIn::I().Kept<Missions>("missions");
-    if (DateTime::UtcNow() >= missions.NextDay.ToUtc()) missions.BeginDay();
+    if (BeginsDay(missions.NextDay)) missions.BeginDay();
     return missions;
 }
 
@@ -84,7 +84,6 @@ const MissionNote* Missions::NoteOn(int missionId) const {
 }
 
 void Missions::BeginDay() {
-    NextDay = DateTime::Now().Date().AddDays(1);
     All->AdMission->RemainCount = VIDEOS_A_DAY;
     All->AdMission->ResetAt = NextDay;
     for (const auto& mission : Each())
@@ -148,6 +147,14 @@ void SetEventMissionCount(int eventId, int count) {
 
 int AchievedEventMissions(int eventId) {
     return int(std::ranges::count(EventMissions(eventId), MissionState::Achieved, &Net::Mission::State));
+}
+
+int CountHelp(int players) {
+    int achieved = 0;
+    for (; players > 0; --players)
+        for (const Net::Mission& mission : Missions::I().Count(MissionDeed::Help))
+            achieved += mission.State == MissionState::Achieved;
+    return achieved;
 }
 
 // ---- The list

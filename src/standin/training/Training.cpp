@@ -6,6 +6,7 @@
 #include "model/social/FriendRequest.h"
 #include "model/stage/AttractionUserCharaExp.h"
 #include "standin/StandIn.h"
+#include "standin/world/Kept.h"
 #include "standin/world/Player.h"
 #include "standin/world/Roster.h"
 
@@ -31,10 +32,7 @@ Training& Training::I() {
         now = {};
         StandIn::I().ReadFile("/records/training", now);
     }
-    if (now.NextDay.ToUtc() <= DateTime::UtcNow()) {
-        now.PlaysLeft = PLAYS_A_DAY;
-        now.NextDay = DateTime::Now().Date().AddDays(1);
-    }
+    if (BeginsDay(now.NextDay)) now.PlaysLeft = PLAYS_A_DAY;
     return now;
 }
 

@@ -140,7 +140,7 @@ static void OpenAll(const Net::TreasureOpenAllRequest&, Net::TreasureOpenAllResp
 struct ShelfResets : Net::Model<ShelfResets> {
     static ShelfResets& I() { return StandIn::I().Kept<ShelfResets>("shelf_resets"); }
     int Left(const Net::GameAction& offer) {
-        if (RenewAt.ToUtc() <= DateTime::UtcNow()) Used = 0, RenewAt = DateTime::Now().Date().AddDays(1);
+        if (BeginsDay(RenewAt)) Used = 0;
         return offer.RemainCount - Used;
     }
 

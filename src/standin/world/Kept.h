@@ -5,12 +5,21 @@
 #include "net/Model.h"
 #include "standin/StandIn.h"
 
-// For lists that the stand-in for the server keeps: presents, missions, orders, tickets.
+// For what the stand-in for the server keeps: lists of presents, missions, orders and tickets, and what each day
+// renews.
 namespace Orbwell {
 
 inline int SecondsUntil(const Engine::DateTime& end) {
     return std::max(0, int(std::ceil((end.ToUtc() - Engine::DateTime::UtcNow()).TotalSeconds())));
 }
+
+// Days begin at midnight where the player is.
+inline Engine::DateTime NextMidnight() { return Engine::DateTime::Now().Date().AddDays(1); }
+inline bool IsToday(const Engine::DateTime& date) { return date.ToLocal().Date() == Engine::DateTime::Now().Date(); }
+
+// Whether the next day has come. Then, or where the clock was ahead when that was noted, the coming midnight takes its
+// place.
+inline bool BeginsDay(Engine::DateTime& next) { return std::exchange(next, NextMidnight()) <= Engine::DateTime::Now(); }
 
 // Both refuse the request that is being answered, where it has gone.
 template<class T>

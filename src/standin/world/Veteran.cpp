@@ -37,7 +37,7 @@ constexpr std::pair<int, const char*> EVENT_LESSONS[] = {
     {70000,
      R"({"outgame_news": true, "outgame_randommatching": true, "outgame_friendmatching": true, "outgame_invited": true,
                 "outgame_matching": true})"},
-    {70001, R"({"outgame_top_tips": true})"},
+    {70001, R"({"outgame_top_tips": true, "outgame_partner": true})"},
     {10011, R"({"outgame_interval": true, "outgame_special": true, "outgame_shop": true})"},
     {10013, R"({"outgame_jigsaw_1": true, "outgame_jigsaw_2": true})"},
     {20002, GUIDE_LESSONS},

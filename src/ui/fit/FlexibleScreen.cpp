@@ -33,4 +33,15 @@ void FlexibleOrigin::AdjustPosition(const FlexibleScreen& screen) {
     transform.SetLocalPosition({place * screen.unit, transform.LocalPosition().z});
 }
 
+void WholeWidthCamera::OnWake() {
+    usualSize = camera->orthographicSize;
+    OnFrame();
+}
+
+void WholeWidthCamera::OnFrame() {
+    const float size = std::max(usualSize, FlexibleScreen::WIDTH / camera->Aspect() / 2);
+    const float growth = size - std::exchange(camera->orthographicSize, size);
+    camera->Object().Transform().position.y += growth;
+}
+
 }

@@ -53,6 +53,18 @@ private:
     REFLECT(FlexibleOrigin, Behaviour, m_Position, originX, originY)
 };
 
+// Lets a flat camera show the whole width on any screen, also when that changes its shape: a phone is unfolded, or two
+// programs share the screen. What a thin one shows besides lies above.
+class WholeWidthCamera : public Behaviour {
+    void OnWake() override;
+    void OnFrame() override;
+
+    Ref<Camera> camera;
+    float usualSize = 0;
+
+    REFLECT(WholeWidthCamera, Behaviour, Own(camera))
+};
+
 // Half of the height that such a view shows, in units of the world.
 float FlexibleHalfHeight(const Camera& camera);
 

@@ -35,15 +35,18 @@ void SceneInputManager::OnPointerDown(Pointer& pointer) {
 void SceneInputManager::Update() {
     if (isTap && !IsTouching()) EndTap(false);
     if (!onTapObject) return;
+
+    // First, as in a long frame a quick finger may have left the thing that it drags.
+    if (onDragObject && !isObjectDragStart &&
+        BeginsDrag(Time::Now() - tapTime, glm::distance(GetTouchPosition(), tapStartPos))) {
+        isObjectDragStart = true;
+        onDragObject->OnDragStart();
+    }
     const auto objects = ObjectsAt(GetTouchPosition());
     const Ref<ITapHandler> under = objects.empty() ? nullptr : objects.front()->GetComponent<ITapHandler>();
-    if (objects.empty() || (under && under != onTapObject)) return std::exchange(onTapObject, nullptr)->OnTapLeave();
-    if (!under) return;
-    under->OnTapWhile();
-    if (!onDragObject || isObjectDragStart) return;
-    if (!BeginsDrag(Time::Now() - tapTime, glm::distance(GetTouchPosition(), tapStartPos))) return;
-    isObjectDragStart = true;
-    onDragObject->OnDragStart();
+    const bool isLeft = objects.empty() || (under && under != onTapObject);
+    if (const auto left = isLeft ? std::exchange(onTapObject, nullptr) : nullptr) return left->OnTapLeave();
+    if (under) under->OnTapWhile();
 }
 
 void SceneInputManager::OnDrag(Pointer& pointer) {

@@ -122,9 +122,7 @@ TEST_F(BingoTopTest, FriendsAreAskedOnceTheServerAgrees) {
     AskAll();
     ASSERT_TRUE(Answer("not now"));
     EXPECT_TRUE(Record().RequestMissions.empty());
-    Find<UIBingoEventFriendListDialog>()->OnClickAllFriendRequestButton();
-    Frames(MOTION);
-    Find<MissionRequestConfirmDialog>()->OnClickYes();
+    AskAll();
     ASSERT_TRUE(Within(5, [this] { return Record().RequestMissions.size() == 1; }));
     Frames(MOTION);
     EXPECT_TRUE(Card().FindMissionItem(50102)->BingoRequestingMission());

@@ -88,9 +88,9 @@ TEST_F(DailyRankingTest, WhoIsRefusedCanTryAgainOrIsLedBack) {
     refusals["/api/event/join-group"] = {.message = "not now"};
     Press("报名");
     ASSERT_TRUE(Answer("not now"));
-    refusals["/api/event/join-group"] = {.type = Net::ExceptionType::Custom, .message = "full", .code = 203};
+    FindEvent(RANKING).player.Phase = 1;
     Press("报名");
-    ASSERT_TRUE(Answer("full"));
+    ASSERT_TRUE(Answer("今天的排名赛已经结束了"));
     EXPECT_TRUE(ComesToMap());
 }
 
@@ -234,6 +234,7 @@ TEST_F(DailyRankingTest, AfterTheEventItsRecordsAreLeftAndLeadBack) {
     EventGate::OpenEventList(RANKING);
     ASSERT_TRUE(Sees("获得的奖杯点数"));
     Frames(400);
+    EXPECT_TRUE(Says("排名赛结束了"));  // behind it
     TakeScreenshot("events/dailyranking-overall");
     Press("收下");
     Frames(100);

@@ -16,6 +16,7 @@
 #include "outgame/map/attraction/EventGate.h"
 #include "outgame/shop/age/AgeInputDialog.h"
 #include "outgame/shop/gold/GoldChargeDialog.h"
+#include "outgame/stage/support/UISupportItemSelectWindow.h"
 #include "standin/events/Calendar.h"
 #include "standin/world/Player.h"
 #include "tutorial/LocalTutorials.h"
@@ -135,6 +136,27 @@ TEST_F(GlobalRankingTest, AnItemIsBoughtAndTakenAlong) {
     EXPECT_EQ(Data().UserSupportItemData.GetSelectItemIdes(), std::vector{21});
     PressBack();
     TakeScreenshot("globalranking/taken-along");
+}
+
+TEST_F(GlobalRankingTest, WhatIsChosenAmongSeveralItemsIsToldLikeAnOnlyOne) {
+    constexpr int SEVERAL = 1;  // a category
+    ASSERT_TRUE(Opens("60001:second"));
+    Click("SupportItem");
+    ASSERT_TRUE(Within(5, [this] { return IsUp<UIEventGlobalRankingSupportItemSelectDialog>(); }));
+    Any<UIEventGlobalRankingSupportItemSelectDialog>()
+        ->Object()
+        .FindComponents<UIEventGlobalRankingSupportItemSelectNode>()
+        .at(2)
+        ->OnClick();
+    ASSERT_TRUE(Within(5, [this] { return IsUp<UISupportItemSelectWindow>(); }));
+    const auto own = Data().UserSupportItemData.GetUserItemsByCategoryId(SEVERAL);
+    ASSERT_FALSE(own.empty());
+    Any<UISupportItemSelectWindow>()->OnClickSupportItem(own[0]);
+    PressBack();
+    ASSERT_TRUE(Within(5, [this] { return IsUp<UIEventGlobalRankingSupportItemSelectDialog>(); }));
+    Frames(30);
+    TakeScreenshot("globalranking/chosen");
+    EXPECT_TRUE(Says(Data().UserSupportItemData.GetSupportItem(own[0])->ValueDescription));
 }
 
 TEST_F(GlobalRankingTest, WhoeverIsShortOfDiamondsTellsHisAgeOnceAndBuysSome) {

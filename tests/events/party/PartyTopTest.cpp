@@ -195,6 +195,7 @@ TEST_F(PartyTopTest, ALobbyThatIsGoneIsNotEnteredAgain) {
 TEST_F(PartyTopTest, TheFirstVisitTeachesTheWaysIntoALobby) {
     constexpr int ALL = EventPartyTopManager::EventPartyCommonID;
     const std::pair<int, const char*> lessons[] = {{PARTY, "outgame_top_tips"},
+                                                   {PARTY, "outgame_partner"},
                                                    {ALL, "outgame_news"},
                                                    {ALL, "outgame_randommatching"},
                                                    {ALL, "outgame_friendmatching"}};

@@ -1,4 +1,5 @@
 #include "Screenshot.h"
+#include "engine/device/Input.h"
 #include "events/EventWorld.h"
 #include "events/framework/direction/EventDirectionBase.h"
 #include "events/framework/direction/EventDirectionInputManager.h"
@@ -62,6 +63,31 @@ TEST_F(RingTest, WhatTheServerRefusesTakesNothingFromThePlayer) {
     visitor->OnTapDown();
     EXPECT_TRUE(Within(10, [&] { return !visitor->Object().IsActive(); }));
     EXPECT_EQ(balloons[1], 2);
+}
+
+TEST_F(RingTest, AQuickSwipeTurnsItAlsoWhenFramesAreLong) {
+    ASSERT_TRUE(Opens("10012"));
+    const auto direction = Any<Event10012TopModelDirection_Normal>();
+    const float start = direction->TargetRotation().x;
+    const auto frame = [&] {
+        world.Frame(0.05f);
+        Input::I().BeginFrame();
+    };
+    Input::I().Press({420, 600});
+    frame();
+    for (const float x : {220.f, 20.f}) Input::I().Move({x, 600}), frame();
+    Input::I().Release();
+    frame();
+    Frames(60);
+    EXPECT_GT(std::abs(direction->TargetRotation().x - start), 5);
+}
+
+TEST_F(RingTest, ItsDialogsStayAtHandWhenMemoryIsShort) {
+    ASSERT_TRUE(Opens("10012"));
+    Device::I().usedMemoryMegabytes = Device::I().memoryMegabytes;
+    EXPECT_TRUE(AssetBundleLoader::I()->CheckMemState());
+    Frames(2);
+    EXPECT_TRUE(Assets::I().FindTemplate("UIEventBalloonDialog10012"));
 }
 
 TEST_F(RingTest, MarksLieWhereAreasAreOpenAndPommsWalkTheShortWay) {

@@ -66,6 +66,34 @@ TEST_F(StandInPlayerTest, GetsAndPaysWithAnythingThatIsCounted) {
     }
 }
 
+TEST_F(StandInPlayerTest, TicketsComeBackOneByOneAlsoWhenTheClockWasAhead) {
+    for (const auto& [zone, hoursAhead] : {std::pair(8, 0), {-8, 0}, {8, 7 * 24}}) {
+        SetTimeZone([=](DateTime) { return TimeSpan::FromHours(zone); });
+        player.User->TicketRemaining = 0;
+        player.User->TicketRecoveryStartedAt = now.AddHours(hoursAhead).ToLocal();
+        EXPECT_EQ(player.AmountOf(ItemType::Ticket), 0);
+        now = now.AddSeconds(player.User->TicketRecoverInterval);
+        EXPECT_EQ(player.AmountOf(ItemType::Ticket), 1);
+    }
+}
+
+TEST_F(StandInPlayerTest, ADayBeginsAtMidnightWhereThePlayerIs) {
+    now = DateTime(2024, 3, 5, 15, 59, 0, DateTime::Kind::Utc);
+    const DateTime evening = now;
+    DateTime next;
+    EXPECT_TRUE(BeginsDay(next));
+    EXPECT_FALSE(BeginsDay(next));
+    EXPECT_TRUE(IsToday(evening));
+    now = now.AddMinutes(1);
+    EXPECT_TRUE(BeginsDay(next));
+    EXPECT_FALSE(IsToday(evening));
+
+    next = next.AddDays(7);  // the clock was ahead
+    EXPECT_FALSE(BeginsDay(next));
+    now = now.AddDays(1);
+    EXPECT_TRUE(BeginsDay(next));
+}
+
 TEST_F(StandInPlayerTest, PommsGrowByTheirCopies) {
     const auto first = player.GivePomm(1005);
     EXPECT_TRUE(first->IsNew);

@@ -42,6 +42,7 @@ void UIBingoEventMission::Setup(Mission mission, Request request, Request challe
     missionBonusRoot->SetActive(!request && hasBonus);
     SetActiveCheck(requestButton, !request && !challengingMission && !isAchieved && !isEventFinished);
     SetActiveCheck(cancelButton, bool(request));
+    SetActiveCheck(friendMissionButton, bool(challengingMission));
 
     const Request shared = challengingMission ? challengingMission : request;
     friendRoutine.Stop();

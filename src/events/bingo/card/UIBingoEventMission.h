@@ -56,6 +56,7 @@ private:
     Ref<Image> friendIconImage;
     Ref<Label> missionStatusText;
     Ref<GameObject> requestButton, cancelButton;  // where friends can be asked
+    Ref<GameObject> friendMissionButton;          // leads from the helped friend to what others ask
 
     Mission bingoMission;
     Request bingoRequestingMission;
@@ -66,7 +67,8 @@ private:
 
     REFLECT(UIBingoEventMission, Behaviour, Own(canvasGroup), backgroundImage, missionClearImage,
             missionBackgroundSprite, friendMissionBackgroundSprite, nameText, descriptionText, missionBonusRoot,
-            friendInfoLayout, friendIconImage, missionStatusText, Optional(requestButton), Optional(cancelButton))
+            friendInfoLayout, friendIconImage, missionStatusText, Optional(requestButton), Optional(cancelButton),
+            Optional(friendMissionButton))
 };
 
 }

@@ -142,6 +142,7 @@ Routine UIBingoEventFriendListDialog::Send(Shared<Net::Friend> who) {
     api.Param.MissionId = mission->Id;
     api.Param.ToUserId = who ? who->UserId : 0;
     const auto answer = co_await Net::WaitForApi(api, &Waiting::Shade);
+    if (!answer && !who) OnClickClose();  // nobody is left to ask
     if (!answer) co_return;
     bingo->RequestMissions = answer.value.RequestedMissions;
     bingo->Friends = answer.value.Friends;

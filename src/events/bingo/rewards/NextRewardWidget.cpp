@@ -13,7 +13,7 @@ namespace Orbwell {
 
 using RewardType = Net::BingoEventRewardType;
 
-constexpr float ICON_SIZE = 64;
+constexpr float ICON_SIZE = 75;
 
 // ---- Which one is next
 

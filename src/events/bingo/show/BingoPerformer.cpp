@@ -8,6 +8,7 @@
 #include "events/framework/data/BingoEventData.h"
 #include "ui/effect/DrawAboveCanvas.h"
 #include "ui/model/CharaFigure.h"
+#include "ui/model/CharaModelShadowControl.h"
 #include "ui/motion/BezierCurve.h"
 
 namespace Orbwell {
@@ -21,10 +22,11 @@ Routine BingoPerformer::Invite(int charaId, Ref<BingoEventCommonData> stamp) {
     Dismiss();
     const auto figure = std::make_shared<CharaFigure>();
     co_await CharaFigure::Load(charaId, motions, figure);
-    pomm = figure->Instantiate(Object());
+    pomm = figure->Instantiate(*flight);
     if (!pomm) co_return;
     animator = pomm->FindComponent<Animator>(Inactive::Include);
     if (stamp) BringStamp(*stamp);
+    shadow->Rebind(*pomm);
     pomm->SetActive(false);
     if (const auto sounds = pomm->FindComponent<AnimationPlaySE>(Inactive::Include); sounds && SoundManager::IsValid())
         co_await SoundManager::I()->LoadSEsSync(sounds->GetUintSeIds());
@@ -39,6 +41,7 @@ void BingoPerformer::BringStamp(const BingoEventCommonData& data) const {
 }
 
 void BingoPerformer::Dismiss() {
+    shadow->HideShadow();
     Utility::DestroySceneObject(std::exchange(pomm, nullptr));
     animator = nullptr;
 }
@@ -48,6 +51,7 @@ void BingoPerformer::Dismiss() {
 float BingoPerformer::Play(std::string_view state) {
     if (!pomm || !animator) return 0;
     pomm->SetActive(true);
+    shadow->ShowShadow();
     for (int layer = 0; layer < animator->LayerCount(); ++layer)
         if (animator->HasState(state, layer)) animator->Play(state, layer);
     animator->Advance(0);
@@ -61,20 +65,17 @@ Routine BingoPerformer::PlayThrough(std::string state) {
 // ---- Flights, in an arc that ends level
 
 Routine BingoPerformer::FlyTo(GameObject& cell, std::string state) {
-    const Vec3 target = Object().Parent()->Transform().WorldPlacement().Inside(cell.Transform().WorldPosition());
-    Engine::Transform& place = Object().Transform();
-    if (!home) home = place.LocalPosition();
-    return Fly(std::move(state), {target.x, target.y - reach, place.LocalPosition().z});
+    const Vec3 target = Object().Transform().WorldPlacement().Inside(cell.Transform().WorldPosition());
+    return Fly(std::move(state), {target.x, target.y - reach, 0});
 }
 
 Routine BingoPerformer::FlyHome(std::string state) {
-    if (!home) co_return;
-    co_await Fly(std::move(state), *home);
+    co_await Fly(std::move(state), Vec3(0));
     if (pomm) co_await Seconds(GETTING_UP);
 }
 
 Routine BingoPerformer::Fly(std::string state, Vec3 target) {
-    Engine::Transform& place = Object().Transform();
+    Engine::Transform& place = flight->Transform();
     const float seconds = Play(state);
     if (seconds <= 0) co_return place.SetLocalPosition(target);
     const Vec3 from = place.LocalPosition();

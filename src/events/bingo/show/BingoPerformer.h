@@ -9,8 +9,9 @@ class Animator;
 namespace Orbwell {
 
 class BingoEventCommonData;
+class CharaModelShadowControl;
 
-// A place beside a bingo card, in units of the UI, and the pomm who performs there. Where he can't be had, all that he
+// A place beside a bingo card, and the pomm who performs there. Where he can't be had, all that he
 // would do is over at once.
 class BingoPerformer : public Behaviour {
 public:
@@ -30,13 +31,14 @@ private:
     void BringStamp(const BingoEventCommonData& data) const;
     Routine Fly(std::string state, Vec3 target);
 
-    std::string motions;  // the name of their controller
-    float reach = 0;      // from his feet to the stamp
+    std::string motions;     // the name of their controller
+    float reach = 0;         // from his feet to the stamp
+    Ref<GameObject> flight;  // what he is on, while the place and his shadow stay
+    Ref<CharaModelShadowControl> shadow;
     Ref<GameObject> pomm;
     Ref<Animator> animator;
-    std::optional<Vec3> home;
 
-    REFLECT(BingoPerformer, Behaviour, motions, reach)
+    REFLECT(BingoPerformer, Behaviour, motions, reach, flight, shadow)
 };
 
 }

@@ -52,7 +52,7 @@ Routine BingoStampShow::WalkIn(std::string group) {
 
 // A mission that the card doesn't show is passed over. Without anybody who could bring them, the stamps still appear.
 Routine BingoStampShow::Stamp(std::string group, std::vector<int> missionIds) {
-    Utility::DestroySceneObjects(pointers);
+    EndPointing();
     const Performers places = GroupOf(group);
     const char* state = JUMP;
     for (const int id : missionIds) {
@@ -88,6 +88,8 @@ Ref<GameObject> BingoStampShow::Put(const Template<Transform>& effect, int missi
 void BingoStampShow::PointOut(const std::vector<int>& missionIds) {
     for (const int id : missionIds) pointers.push_back(Put(data->currentAchievedMissionEffectPrefab, id));
 }
+
+void BingoStampShow::EndPointing() { Utility::DestroySceneObjects(pointers); }
 
 // One after the other, and then all together.
 Routine BingoStampShow::StampLine(Zelkor::Net::List<int> missionIds) {

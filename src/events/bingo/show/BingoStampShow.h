@@ -31,7 +31,8 @@ public:
 
     // ---- The card
 
-    void PointOut(const std::vector<int>& missionIds);  // until the first stamp
+    void PointOut(const std::vector<int>& missionIds);  // until the first stamp, or until it is told to end
+    void EndPointing();
     Routine PlayReach();
     Routine PlayBingo(Zelkor::Net::List<Net::BingoEventLine> lines);
     Routine PlayComplete();

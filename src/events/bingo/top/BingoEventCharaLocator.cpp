@@ -13,6 +13,7 @@ namespace Orbwell {
 constexpr const char *IDLE = "Idle", *ENDING = "Ending", *ENDING_START = "Ending_Start";
 constexpr const char* IS_ENDING_PLAYED = "IsEndingPlayed";
 constexpr float LATEST_ENDING = 0.5f, BACKGROUND_WITHOUT_ENDING = 3, AFTER_ENDING = 4;
+constexpr float RISING_SECONDS = 0.5f;
 
 // ---- Who stands there
 
@@ -60,6 +61,18 @@ std::vector<Ref<EventPommController>> BingoEventCharaLocator::Everybody() const 
 
 void BingoEventCharaLocator::Play(const std::string& state) const {
     for (const auto& pomm : Everybody()) pomm->PlayAnimation(state);
+}
+
+Guard BingoEventCharaLocator::MakeRoom() {
+    Raise(rise);
+    return Guard({this, [this] { Raise(0); }});
+}
+
+void BingoEventCharaLocator::Raise(float by) {
+    Transform& camera = view->Transform();
+    if (!height) height = camera.position.y;
+    rising.Kill();
+    rising = TweenField(camera, camera.position.y, *height + by, RISING_SECONDS).SetEase(Ease::InOutQuad);
 }
 
 void BingoEventCharaLocator::SetBackground(Ref<GameObject> object) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Game.h"
+#include "engine/tween/Tween.h"
 
 namespace Engine {
 class Animator;
@@ -22,22 +23,28 @@ public:
     void Play(const std::string& state) const;
     void PlayBackground(BgState state) const;
     Routine PlayEnding();
+    Guard MakeRoom();  // for leaps below the card
 
 private:
     std::vector<int> ChooseEventCharas(int partnerId) const;
     Routine PlaceEventCharas(int partnerId);
     std::vector<Ref<EventPommController>> Everybody() const;
     Routine PlayLater(Ref<GameObject> place, std::string state);
+    void Raise(float by);
 
     std::vector<Ref<GameObject>> eventCharaRoots;
     Ref<GameObject> myCharaRoot;
+    Ref<GameObject> view;         // their camera
+    float rise = 0;               // with which it makes room
+    std::optional<float> height;  // at which it stands else
+    Tween rising;
 
     Ref<BingoEventOutGameData> look;
     Ref<Animator> background;
     std::vector<int> placed;
     RoutineHandle placing, changing;
 
-    REFLECT(BingoEventCharaLocator, Behaviour, eventCharaRoots, myCharaRoot)
+    REFLECT(BingoEventCharaLocator, Behaviour, eventCharaRoots, myCharaRoot, view, rise)
 };
 
 }

@@ -127,6 +127,7 @@ class BingoEventTopState_BingoMissionAchieved : public BingoTopState {
         const Guard others = Screen().HideUIOtherBingoCard(), locked = LockEscape();
         // With the ending this card is done. Where the event goes on, it wakes for who wants to play more.
         const bool isDone = Owner().StateAfter(State::BingoMissionAchieved) == State::Ending;
+        const Guard room = Owner().Charas().MakeRoom();
         SetEnableCard(Card(), false);
         const Guard card({&Card(), [card = &Card(), isDone] { SetEnableCard(*card, !isDone); }});
         co_await PlayMissionAchievedPerformance(Bingo().AchievedResult);
@@ -150,6 +151,7 @@ class BingoEventTopState_BingoMissionAchieved : public BingoTopState {
         show.PointOut(missions);
         const RoutineHandle walk = Screen().StartRoutine(show.WalkIn(group));
         co_await Seconds(POINT_OUT);
+        show.EndPointing();
         for (const auto& each : SharesOf(result->AchievedMissions))
             if (each->MissionAchievedType == AchievedType::Request) co_await show.Notice().TellMission(each);
         co_await walk;

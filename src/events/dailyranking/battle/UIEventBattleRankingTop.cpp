@@ -25,7 +25,7 @@ bool UIEventBattleRankingDefeatCountListItem::UpdateListItem(const Shared<Net::D
     valueText->text = Utility::FormatNumber(user->EnemyClearCount);
     defeatCountObjectRoot->SetActive(!user->IsNpc);
     defeatTargetCharaImage->Load(enemy ? enemy->CharaSpriteAsset : "");
-    charaImage->Show(user->CharaId);
+    charaImage->Show(user->IsNpc ? user->CharaId : 0);
     return true;
 }
 

@@ -24,7 +24,7 @@ public:
                         const Shared<Net::DailyRankingEventEnemy>& enemy);
 
 private:
-    Ref<GameObject> defeatCountObjectRoot;  // not for one of the server's own
+    Ref<GameObject> defeatCountObjectRoot;  // one of the server's own has his face there
     Ref<LoadingImage> defeatTargetCharaImage;
 
     REFLECT(UIEventBattleRankingDefeatCountListItem, EventRankingMemberRow, defeatCountObjectRoot,

@@ -43,12 +43,14 @@ static std::string PointsText(int points) {
 
 void UIEventRankingTopUserRecord::Set(int day, const Shared<Net::DailyRankingRecord>& record) {
     const DayStatus status = record ? record->EntryStatus : DayStatus::Unopened;
+    const int rank = record ? record->Rank : 0;
     isOver = status == DayStatus::Result;
     activeBackground->SetActive(status == DayStatus::Playing);
     disactiveBackground->SetActive(status != DayStatus::Playing);
     dayText->text = Format("第{0}天", day);
-    rankMark->Show(isOver ? record->Rank : 0,
-                   (record ? *record : Net::DailyRankingRecord{.EntryStatus = status}).GetRecordText());
+    rankMark->Show(isOver ? rank : 0, record ? record->GetRecordText() : "");
+    crown->SetEnabled(rank > 0 && rank <= int(crowns.size()));
+    if (crown->IsEnabled()) crown->sprite = crowns[std::size_t(rank - 1)];
     winPointText->text = record && record->IsFinal() ? PointsText(record->GetTotalRankingPoint()) : "";
     winPointCanvasGroup->alpha = 0;
 }
@@ -121,29 +123,26 @@ void UIEventRankingTop::SetRecord() {
     }
 }
 
-// ---- Opening
+// ---- Opening. After the event its records are all that is left
 
 Routine UIEventRankingTop::OpenEventRankingTop() {
     if (!IsEnded()) {
         co_await RequestRanking();
         stage->RequestDailyRankingDeck();
     }
+    if (IsEnded()) eventEndRecordDialog->OpenDialog(false);
     co_await Ask<>([this](auto opened) { Open(opened); });
     if (!IsEnded()) playButton->PlayCreateEffect();
     SetEnableEscape(true);
     OnCompleteOpen();
-    StartRoutine(ShowResults());
+    StartRoutine(ShowRewards());
 }
 
-// First what the last days have brought. After the event its records are all that is left.
-Routine UIEventRankingTop::ShowResults() {
+// What the last days have brought.
+Routine UIEventRankingTop::ShowRewards() {
     if (auto& rewards = dailyRankingEventTop->DailyRankingReceivedRewards; !rewards.empty()) {
         co_await ShowDailyRankingRewards(rewards);
         rewards = nullptr;
-    }
-    if (IsEnded()) {
-        eventEndRecordDialog->OpenDialog(false);
-        co_return;
     }
     co_await Seconds(UNTIL_DAYS_CHANGE);
     for (const auto& day : userRecords) day->PlayFadeAnimation();

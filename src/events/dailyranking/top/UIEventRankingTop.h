@@ -4,6 +4,7 @@
 namespace Engine {
 class Image;
 class RichLabel;
+class Sprite;
 }
 
 namespace Orbwell {
@@ -31,12 +32,15 @@ private:
     Ref<GameObject> activeBackground, disactiveBackground;
     Ref<Label> dayText, winPointText;
     Ref<EventRankMark> rankMark;
+    std::vector<Ref<Sprite>> crowns;  // for the first places
+    Ref<Image> crown;
     Ref<CanvasGroup> rankCanvasGroup, winPointCanvasGroup;
     float fadeInToOutDuration = 2, fadeOutDuration = 2, fadeInDuration = 1;
     bool isOver = false;
 
     REFLECT(UIEventRankingTopUserRecord, Behaviour, activeBackground, disactiveBackground, dayText, winPointText,
-            rankMark, rankCanvasGroup, winPointCanvasGroup, fadeInToOutDuration, fadeOutDuration, fadeInDuration)
+            rankMark, crowns, crown, rankCanvasGroup, winPointCanvasGroup, fadeInToOutDuration, fadeOutDuration,
+            fadeInDuration)
 };
 
 // The top of a daily ranking: the player's points, his days, and how his group stands. The forms with an enemy or a
@@ -82,7 +86,7 @@ private:
     void OnOpenMyChara();
     void OnCloseMyChara();
     Routine RequestRanking();
-    Routine ShowResults();
+    Routine ShowRewards();
 
     Ref<GameObject> root;  // what an ended event lacks
     Ref<RichLabel> winPointText, nextRewardPointText;

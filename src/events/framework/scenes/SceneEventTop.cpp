@@ -44,7 +44,8 @@ Routine SceneEventTop::PrepareSync() {
     Ref<Asset> resource;
     if (const std::string name = ToLower(eventTopResponse->OutGameUIAsset); !name.empty()) {
         const LoadOptions options{.assetName = name, .isOptional = true};
-        resource = (co_await AssetBundleLoader::I()->LoadSync<Asset>(name + "_asset", options)).value;
+        layouts = (co_await AssetBundleLoader::I()->LoadSync(name + "_asset", options)).value;
+        if (layouts) resource = (co_await AssetBundleLoader::I()->LoadSync<Asset>(name + "_asset", options)).value;
         if (!resource) LogError(fmt::format("there is no OutGameAsset of the event: {}_asset", name));
     }
     viewModel = MakeTop(resource);

@@ -4,6 +4,10 @@
 #include "outgame/scene/EventSceneParams.h"
 #include "outgame/scene/SceneOutGameSubSceneBase.h"
 
+namespace Zelkor::AssetBundles {
+class Holder;
+}
+
 namespace Orbwell {
 
 namespace Net {
@@ -49,6 +53,7 @@ private:
     void EnterStage(const Net::EventPrepareResponse& response, const EventStart& start);
 
     Ref<GameObject> uiRoot;
+    Shared<Zelkor::AssetBundles::Holder> layouts;  // open as long as the top, which finds its dialogs by their names
     Ref<IEventTop> viewModel;
     Shared<Net::GameEvent> eventData;
     Shared<Net::EventTopResponse> eventTopResponse;

@@ -34,10 +34,8 @@ public:
     void EscapeClose() override { OnClickClose(); }
 
 protected:
-    virtual bool AutoDisplayFooterHeaderEnable() const { return true; }
-
     void OnOpen() override {
-        if (!view && AutoDisplayFooterHeaderEnable()) view = OutGameView{.dim = false}.Hide();
+        if (!view) view = OutGameView{.dim = false}.Hide();
     }
     void CloseAction(Action<> onComplete) override {
         view.reset();

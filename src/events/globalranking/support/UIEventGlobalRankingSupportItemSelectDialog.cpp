@@ -78,6 +78,9 @@ void UIEventGlobalRankingSupportItemSelectDialog::OpenCategoryItemListDialog(
                                 if (object) object->Destroy();
                                 SetSupportItem();
                             }});
+    window.SetItemSelectAction({this, [this](const Net::SupportItem& item, bool isSelected) {
+                                    OnSupportItemSelected(std::make_shared<Net::SupportItem>(item), isSelected);
+                                }});
     window.OpenSelectWindow(category, {this, &UIEventGlobalRankingSupportItemSelectDialog::SetSupportItem});
     AvoidDialog();
 }

@@ -15,7 +15,7 @@ namespace Orbwell {
 
 constexpr const char *PommPresentChangeStartStateName = "ChangeStart", *PommPresentChangeEndStateName = "ChangeEnd";
 constexpr const char* ON_HEAD = "ShopItemRoot";
-constexpr float BEFORE_PRESENT = 1.1f, PRESENT_SECONDS = 0.5f;
+constexpr float BEFORE_PRESENT = 2.2f, PRESENT_SECONDS = 0.5f;
 
 // ---- The dialog
 
@@ -50,13 +50,23 @@ Routine UIEventJigsawReceiveFriendsPresentsDialog::HandOver() {
         presentBox->SetParent(*head, Keep::WorldPlacement);
         co_await LocalMoveTo(presentBox->Transform(), Vec3(0), PRESENT_SECONDS).SetEase(Ease::OutCubic);
     }
-    myPomm->PlayAnimation(PommPresentChangeEndStateName);
-    returnPomm->PlayAnimation(PommPresentChangeEndStateName);
     okButton->SetActive(true);
 }
 
 void UIEventJigsawReceiveFriendsPresentsDialog::OnClickClose() {
-    if (okButton->IsActive()) UIAutoDisplayFooterHeaderDialogBase::OnClickClose();
+    if (!IsOpened() || !okButton->IsActive()) return;
+    PlayCloseSE();
+    okButton->SetActive(false);
+    StartRoutine(Part());
+}
+
+// They are glad before they go.
+Routine UIEventJigsawReceiveFriendsPresentsDialog::Part() {
+    myPomm->PlayAnimation(PommPresentChangeEndStateName);
+    returnPomm->PlayAnimation(PommPresentChangeEndStateName);
+    co_await NextFrame();
+    co_await Seconds(myPomm->CurrentAnimatorStateLength());
+    CloseSilently();
 }
 
 // ---- The part

@@ -19,6 +19,7 @@ public:
 
 private:
     Routine HandOver();
+    Routine Part();
 
     Ref<Label> messageText;
     Ref<GameObject> okButton;

@@ -18,13 +18,17 @@
 
 namespace Orbwell {
 
+static bool IsLocked(const Net::Jigsaw& picture, const UserJigsaw& user) {
+    return !picture.IsCompleted && picture.Id > user.Id;
+}
+
 // ---- A picture. What comes late, for one from before, isn't shown
 
 void UIEventJigsawSnapItem::Show(Shared<Net::Jigsaw> picture, UserJigsaw user, int index) {
     Utility::DestroySceneObject(std::exchange(board, nullptr));
     loading.Stop();
     completeImage->SetEnabled(false);
-    const bool isLocked = !picture->IsCompleted && picture->Id > user.Id;
+    const bool isLocked = IsLocked(*picture, user);
     lockObject->SetActive(isLocked);
     if (isLocked) lockText->text = MessageManager::I()->GetSubMessage("80000_JIGSAW_PUZZLE_TO_COMPLETE_PUZZLE", index);
     else RestartRoutine(loading, picture->IsCompleted ? ShowImage(picture) : ShowBoard(picture, user.CurrentIndex));
@@ -62,7 +66,9 @@ void UIEventJigsawSnapView::UpdateItem(int index, UIEventJigsawSnapItem& page) {
 void UIEventJigsawSnapView::Select(int index) {
     if (!HasIndex(_jigsaws, index)) return;
     pageNumberText->text = Format("{0} / {1}", index + 1, int(_jigsaws.size()));
-    OnSelected(_jigsaws[std::size_t(index)]);
+    const auto& picture = _jigsaws[std::size_t(index)];
+    frame->SetActive(!IsLocked(*picture, _userJigsaw));
+    OnSelected(picture);
 }
 
 void UIEventJigsawSnapView::OnClickLeft() {

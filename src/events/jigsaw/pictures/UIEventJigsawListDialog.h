@@ -44,11 +44,12 @@ private:
     void Select(int index);
 
     Ref<Label> pageNumberText;
+    Ref<GameObject> frame;  // around what the player has begun
 
     std::vector<Shared<Net::Jigsaw>> _jigsaws;
     UserJigsaw _userJigsaw;
 
-    REFLECT(UIEventJigsawSnapView, SnapScrollView, pageNumberText)
+    REFLECT(UIEventJigsawSnapView, SnapScrollView, pageNumberText, frame)
     METHODS(OnClickLeft, OnClickRight)
 };
 

@@ -10,6 +10,8 @@
 #include "model/account/UserSetting.h"
 #include "model/social/Friend.h"
 #include "net/call/WaitForApi.h"
+#include "outgame/hub/OutGameUI.h"
+#include "outgame/hub/header/UIGlobalHeader.h"
 #include "outgame/option/UserSettingRequest.h"
 #include "platform/kolo/KoloManager.h"
 #include "ui/loading/Waiting.h"
@@ -19,6 +21,10 @@
 namespace Orbwell {
 
 constexpr const char* KoloNotificationEnabledKey = "EVENT_PARTY_KOLONOTIFICATION_ENABLED";
+
+void KeepHeaderAway() {
+    if (const auto hub = OutGameUI::I()) hub->Header()->HideImmediate();
+}
 
 // Once all have come, there is nobody left to invite.
 static void CloseWhenFull(DialogBase& dialog) {
@@ -138,6 +144,7 @@ static void SendInvitations(const std::vector<Shared<Net::Friend>>& friends) {
     if (lobby->InLobby()) return lobby->RequestInviteLobbyApi(ids);
     lobby->RequestCreateLobbyApi(Net::LobbyType::PrivateMatching, {lobby.Get(), [lobby, ids](bool isDone) {
                                                                        if (isDone) lobby->RequestInviteLobbyApi(ids);
+                                                                       else OutGameUI::I()->Header()->Show();
                                                                    }});
 }
 
@@ -149,6 +156,7 @@ Routine UIEventPartyFriendListDialog::Invite() {
     confirmDialog->Object().Destroy();
     if (!isSure || !isSure.value || !IsOpened()) co_return;
     SendInvitations(chosen);
+    isLobbyComing = true;
     if (const auto previous = GetPrevUI()) {
         SetPrevUI(nullptr);
         previous->Object().Destroy();
@@ -159,6 +167,7 @@ Routine UIEventPartyFriendListDialog::Invite() {
 void UIEventPartyFriendListDialog::CloseAction(Action<> onComplete) {
     if (confirmDialog) confirmDialog->CloseSilently();
     UIAutoDisplayFooterHeaderListDialogBase::CloseAction(std::move(onComplete));
+    if (isLobbyComing || EventPartyTopLobbyController::I()->InLobby()) KeepHeaderAway();
 }
 
 // ---- For sure?

@@ -12,6 +12,9 @@ namespace Orbwell {
 
 class BoundObject;
 
+// A lobby has no header, which a dialog that leads there would bring back.
+void KeepHeaderAway();
+
 // Asks whether the invitations shall go out. Who is known from the messaging service may be told there, too; that
 // choice is only kept.
 class UIEventPartyInviteConfirmDialog : public ClosableDialog {
@@ -67,7 +70,6 @@ protected:
     void CloseAction(Action<> onComplete) override;
 
 private:
-    bool AutoDisplayFooterHeaderEnable() const override { return false; }
     std::vector<PoolItem> GetPoolItemList() const override { return scrollView->PoolItems(); }
     std::vector<Shared<Net::Friend>> Selected() const;
     void UpdateSelection();
@@ -81,6 +83,7 @@ private:
 
     Net::List<Net::PartyEventFriend> partyFriends;
     Ref<UIEventPartyInviteConfirmDialog> confirmDialog;
+    bool isLobbyComing = false;
 
     REFLECT(UIEventPartyFriendListDialog, UIAutoDisplayFooterHeaderListDialogBase, scrollView, descriptionText,
             nonFriendText, inviteButton, confirmDialogTemplate)

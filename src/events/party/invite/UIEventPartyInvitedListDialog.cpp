@@ -74,6 +74,11 @@ void UIEventPartyInvitedListDialog::EnterTheInvitedFriendLobby(std::int64_t lobb
     EventPartyTopLobbyController::I()->RequestEnterApi(lobbyId, {this, entered});
 }
 
+void UIEventPartyInvitedListDialog::CloseAction(Action<> onComplete) {
+    UIAutoDisplayFooterHeaderListDialogBase::CloseAction(std::move(onComplete));
+    if (EventPartyTopLobbyController::I()->InLobby()) KeepHeaderAway();
+}
+
 // The player reads first why he can't come in.
 Routine UIEventPartyInvitedListDialog::RefreshAfterMessage() {
     co_await Until([] { return !CommonUIManager::I()->IsOpenNetworkErrorDialog(); });

@@ -30,7 +30,7 @@ public:
     void OnClickInviteFriend();
 
 private:
-    bool AutoDisplayFooterHeaderEnable() const override { return false; }
+    void CloseAction(Action<> onComplete) override;
     std::vector<PoolItem> GetPoolItemList() const override { return scrollView->PoolItems(); }
     Routine Open();
     Routine RequestInvitedListApi();

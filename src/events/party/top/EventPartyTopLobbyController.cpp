@@ -106,17 +106,21 @@ void EventPartyTopLobbyController::RequestLobbyActionApi(const Net::EventLobbyAc
     if (!api.comesAgain) api.HoldWhileSent(&Waiting::Covered);
     api.onSuccess.Add(
         this, [this](Net::EventLobbyActionResponse& response) { SetCurrentLobbyInfo(response.PartyLobbyInfo); });
-    api.onError.Add(this, &EventPartyTopLobbyController::OnCustomExceptionError);
+    api.onError.Add(this, [this, isOnlyLooking = api.comesAgain](Net::Error& error) {
+        OnCustomExceptionError(error, isOnlyLooking);
+    });
     api.onEnd.Add({this, [onEnd = std::move(onEnd)](Outcome outcome) { onEnd(outcome == Outcome::Done); }});
     Net::NetworkManager::I()->Request(api);
 }
 
-void EventPartyTopLobbyController::OnCustomExceptionError(Net::Error& error) {
-    if (error.ExceptionType() != Net::ExceptionType::Custom) return;
+void EventPartyTopLobbyController::OnCustomExceptionError(Net::Error& error, bool isOnlyLooking) {
     const bool isGone = std::ranges::count(LOBBY_IS_GONE, error.Code) > 0;
+    if (error.ExceptionType() != Net::ExceptionType::Custom || (isOnlyLooking && !isGone)) return;
     const auto onClosed = [=, this](Dialog::Result) {
         PlaySE(SE_ID::APPEAR_MENU_WINDOW);
-        if (isGone && currentLobbyInfo) SetCurrentLobbyInfo(nullptr);
+        if (!isGone || !currentLobbyInfo) return;
+        Net::NetworkManager::I()->Reset();  // whatever else was to be done there
+        SetCurrentLobbyInfo(nullptr);
     };
     CommonUIManager::I()->OpenNetworkErrorDialog(Dialog::ButtonType::OK, error.Message.value_or(""), {this, onClosed});
 }

@@ -43,7 +43,7 @@ public:
 
 private:
     void RequestLobbyActionApi(const Net::EventLobbyActionRequest& request, OnEnd onEnd);
-    void OnCustomExceptionError(Net::Error& error);
+    void OnCustomExceptionError(Net::Error& error, bool isOnlyLooking);
     void SetCurrentLobbyInfo(Lobby info);
     Routine FetchLobby();
 

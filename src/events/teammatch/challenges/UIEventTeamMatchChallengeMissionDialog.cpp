@@ -30,7 +30,7 @@ static std::string WithUnit(const Challenge& mission, int value) {
                                               fmt::format("{}{}", value, unit));
 }
 
-void UIEventTeamMatchChallengeMissionListItem::SetUp(const Challenge& mission,
+void UIEventTeamMatchChallengeMissionListItem::SetUp(const Challenge& mission, int group,
                                                      Ref<EventTeamMatchChallengeBadgeData> badges) {
     const MessageManager& messages = *MessageManager::I();
     const bool isRunning = mission.IsOpening();
@@ -45,6 +45,11 @@ void UIEventTeamMatchChallengeMissionListItem::SetUp(const Challenge& mission,
     myContributionText->text =
         fmt::format("{} {}", messages.GetSubMessage(MatchText::TEAM_MATCH_CHALLENGE_YOUR_CONTRIBUTION),
                     WithUnit(mission, mission.MyMissionValue));
+    for (std::size_t i = 0; i < progressItems.size(); ++i) {
+        const TeamLook& look = teamLooks.at(i == 0 ? std::size_t(group) : 1 - std::size_t(group));
+        progressItems[i].teamText->color = look.ink;
+        progressItems[i].fill->sprite = look.fill;
+    }
     const auto valueOf = [](const Shared<Net::ProgressValue>& progress) {
         return progress ? *progress : Net::ProgressValue();
     };
@@ -102,7 +107,8 @@ void UIEventTeamMatchChallengeMissionDialog::SetUp(const Net::TeamMatchEventTop&
     std::ranges::sort(missions, std::greater(), [](const auto& mission) {
         return std::tuple(mission->IsOpening(), mission->StartAt, -mission->OrderNo);
     });
-    for (const auto& mission : missions) listItem.Instantiate(*listItemRoot).SetUp(*mission, badges);
+    for (const auto& mission : missions)
+        listItem.Instantiate(*listItemRoot).SetUp(*mission, int(match.GetMyTeamType()), badges);
     notOpenText->SetActive(missions.empty());
 }
 

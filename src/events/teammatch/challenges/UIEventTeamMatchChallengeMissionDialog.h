@@ -22,7 +22,9 @@ class SlicedImageFillHorizon;
 // A challenge that runs or is over, and how far both teams have come in it.
 class UIEventTeamMatchChallengeMissionListItem : public UiBehaviour {
 public:
-    void SetUp(const Net::TeamMatchEventChallengeMission& mission, Ref<EventTeamMatchChallengeBadgeData> badges);
+    // For a player who is in that group today.
+    void SetUp(const Net::TeamMatchEventChallengeMission& mission, int group,
+               Ref<EventTeamMatchChallengeBadgeData> badges);
 
 private:
     struct Step {
@@ -31,12 +33,19 @@ private:
         Ref<GameObject> getImage;
         FIELDS(badgeRoot, badgeImage, getImage)
     };
+    struct TeamLook {
+        Ref<Sprite> fill;
+        Color ink = WHITE;
+        FIELDS(fill, ink)
+    };
     struct ProgressItem {
+        Ref<Label> teamText;
+        Ref<Image> fill;
         Ref<SlicedImageFillHorizon> acquiredGaugeAmount;
         Ref<RectTransform> gaugeMoveArea;
         Ref<Label> valueText;  // what is missing to the next step or, in the end, what has been reached
         std::array<Step, 3> steps;
-        FIELDS(acquiredGaugeAmount, gaugeMoveArea, valueText, steps)
+        FIELDS(teamText, fill, acquiredGaugeAmount, gaugeMoveArea, valueText, steps)
 
         void SetUp(const Net::TeamMatchEventChallengeMission& mission, const Net::ProgressValue& progress,
                    int clearedSteps, const Ref<EventTeamMatchChallengeBadgeData>& badges);
@@ -46,9 +55,11 @@ private:
     Ref<Image> backgroundImage, nextBadgeImage;
     Ref<Label> headerText, missionText, remainTimeText, myContributionText;
     std::array<ProgressItem, 2> progressItems;  // of the player's team first
+    std::array<TeamLook, 2> teamLooks;          // by the group
 
     REFLECT(UIEventTeamMatchChallengeMissionListItem, UiBehaviour, openedBackgroundSprite, closedBackgroundSprite,
-            backgroundImage, nextBadgeImage, headerText, missionText, remainTimeText, myContributionText, progressItems)
+            backgroundImage, nextBadgeImage, headerText, missionText, remainTimeText, myContributionText, progressItems,
+            teamLooks)
 };
 
 // When the challenges of the day begin, and those that have: the one that runs, and then the latest.

@@ -96,7 +96,7 @@ Routine EventTeamMatchTopModelDirectionCommon_Normal::PlayAfterEntryAnimation() 
     for (const int balloon : {0, 1}) Balloons().SetBalloonHeight(balloon, -BELOW);
     goal->SetActive(true);
     for (const auto& chara : CharaGroup(GOAL_CHARA))
-        if (chara && chara->CharaID() >= 0) chara->PlayAnimation("Lead");
+        if (chara && chara->CharaID() >= 0) chara->PlayAnimation("Idle");
     co_await Seconds(AT_GOAL_SECONDS);
 
     entryScrollEffect->SetActive(true);

@@ -52,6 +52,7 @@ void UIEventTeamMatchDailyRewardDialog::SetImpl(const Net::TeamMatchEventReceive
 
 void UIEventTeamMatchDailyRewardDialog::SetTeam(Team& team, Shared<Net::TeamMatchEventDailyResult> result, int group) {
     team.dailyResult = result ? result : std::make_shared<Net::TeamMatchEventDailyResult>();
+    team.card->sprite = cards.at(std::size_t(group));
     team.challengePointText->text = fmt::format("{}点", team.dailyResult->ChallengePoint);
     team.highScorePointText->text = fmt::format("{}点", team.dailyResult->RankPoint);
     team.totalPointText->text = "0";

@@ -21,9 +21,10 @@ public:
 
 private:
     struct Team {
+        Ref<Image> card;
         std::array<Ref<Image>, 3> badgeImages;  // one for each challenge
         Ref<Label> challengePointText, highScorePointText, totalPointText;
-        FIELDS(badgeImages, challengePointText, highScorePointText, totalPointText)
+        FIELDS(card, badgeImages, challengePointText, highScorePointText, totalPointText)
 
         Shared<Net::TeamMatchEventDailyResult> dailyResult;
         int totalPoint = 0;  // that has been counted
@@ -44,6 +45,7 @@ private:
     Ref<Label> dayText, dailyPointText;
     std::array<Ref<GameObject>, 3> resultImages;  // a win, a loss and a draw
     std::array<Team, 2> teams;                    // the player's own first
+    std::array<Ref<Sprite>, 2> cards;             // by the group that they are in that day
     Ref<UIEventTeamMatchDailyEventPointDetail> dailyEventPointDetail;
     Ref<CanvasGroup> titleCanvasGroup, teamResultCanvasGroup, rewardsCanvasGroup, myRecordCanvasGroup,
         buttonCanvasGroup;
@@ -56,8 +58,8 @@ private:
     bool isRewardVerified = false;
 
     REFLECT(UIEventTeamMatchDailyRewardDialog, UIEventResultRewardDialog, dayText, dailyPointText, resultImages, teams,
-            dailyEventPointDetail, titleCanvasGroup, teamResultCanvasGroup, rewardsCanvasGroup, myRecordCanvasGroup,
-            buttonCanvasGroup, rewardItems, presentBoxAnimator)
+            cards, dailyEventPointDetail, titleCanvasGroup, teamResultCanvasGroup, rewardsCanvasGroup,
+            myRecordCanvasGroup, buttonCanvasGroup, rewardItems, presentBoxAnimator)
 };
 
 }
