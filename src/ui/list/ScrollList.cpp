@@ -138,7 +138,7 @@ void ScrollList::OnLateFrame() {
 // ---- The bar
 
 void ScrollList::ShowScrollBar() {
-    if (DataCount() > 0) bar.Enable(true);
+    if (DataCount() > 0 && FarthestOffset() > 0) bar.Enable(true);
 }
 
 void ScrollList::SetScrollBarOffset(float top, float bottom) {
