@@ -117,7 +117,7 @@ TEST_F(SupportTest, ATrickWithoutAnAnimationDoesntHoldUpTheOthers) {
     Game()->SetCurrentCombo(1);
     Frames(300);
     EXPECT_EQ(Field(), (std::array{0, 3, 2}));
-    EXPECT_TRUE(TakeError().starts_with("PuzzleSupportEffectDirectionType"));
+    EXPECT_TRUE(TakeError().starts_with("unsupported PuzzleSupportEffectDirectionType"));
 }
 
 }
