@@ -246,7 +246,7 @@ TEST_F(StageEndTest, APuzzleSceneWithoutAStageIsAnErrorAndNoMore) {
     Options::I().scene = "InGamePuzzle";
     world.LoadScene("Common");
     EXPECT_TRUE(Comes([&] { return !errors.empty(); }));
-    EXPECT_EQ(TakeError(), "a change of scenes: there is no Orbwell::InGameParam");
+    EXPECT_EQ(TakeError(), "what opens a page: there is no Orbwell::InGameParam");
     Frames(60);
 }
 

@@ -2,6 +2,7 @@
 #include "engine/device/Device.h"
 #include "engine/device/Files.h"
 #include "engine/reflect/FieldText.h"
+#include "platform/native/NativeReceiver.h"
 #include "platform/sdk/YbSdkManager.h"
 #include "standin/phone/Phone.h"
 #include "standin/shop/Orders.h"
@@ -40,9 +41,9 @@ static void SwitchAccount(const Call&) {
     Publish("onSwitchAccountCallback", "");
 }
 
-// The push service gives the phone's address for each player anew.
+// The push service gives the phone's address for each player anew, to whoever listens.
 static void SetRole(const Call& call) {
-    if (std::exchange(Phone::I().roleName, call.Text(1)) != call.Text(1))
+    if (std::exchange(Phone::I().roleName, call.Text(1)) != call.Text(1) && NativeReceiver::IsValid())
         World::I().Send("NativeReceiver", "setGCMRegistrationId", std::string("desk"));
 }
 
