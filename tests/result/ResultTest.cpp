@@ -14,6 +14,7 @@
 #include "platform/kolo/KoloManager.h"
 #include "platform/share/ShareManager.h"
 #include "result/dialogs/UIRetryTicketRecoverDialog.h"
+#include "tutorial/LocalTutorials.h"
 
 using namespace Orbwell;
 
@@ -207,6 +208,20 @@ TEST_F(ResultTest, TreasuresAreShotOpenAndOnlyTheLastOffersARetry) {
     Picture("pomm");
     Press("确定");
     EXPECT_TRUE(Reaches(SceneType::OutGame));
+}
+
+TEST_F(ResultTest, ABubbleWithAKnownPommIsExplainedBeforeHeGoesOn) {
+    AddTreasures({});
+    result->Treasure->GetTreasures[0].Type = Net::TreasureType::DefinedChara;
+    result->Treasure->GetTreasures[0].CharaId = 1002;
+    Begin();
+    LocalTutorials::SetBitsOf(LocalTutorials::DOMAINS[0], 0);
+    End();
+    ASSERT_TRUE(WaitsFor("认识的噗噗"));
+    EXPECT_FALSE(Says("再来一次"));
+    Picture("known-pomm");
+    Press("知道了");
+    EXPECT_TRUE(Offers("再来一次"));
 }
 
 TEST_F(ResultTest, ARetryFromATreasureLeavesNothingOfItBehind) {

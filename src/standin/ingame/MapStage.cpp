@@ -9,6 +9,7 @@
 #include "model/stage/StageClearMission.h"
 #include "standin/StandIn.h"
 #include "standin/ingame/Deck.h"
+#include "standin/ingame/Luck.h"
 #include "standin/ingame/Plan.h"
 #include "standin/ingame/Play.h"
 #include "standin/ingame/Preparation.h"
@@ -22,7 +23,8 @@ namespace Orbwell::StandInPlay {
 
 using Treasure = Net::TutorialTreasureStatus;
 
-constexpr int TOWN_STAGE = 11003;  // whoever has won it may go to the town, and is led to his bubbles
+constexpr int TOWN_STAGE = 11003;    // whoever has won it may go to the town, and is led to his bubbles
+constexpr int CASTLE_STAGE = 11006;  // the last one with a lesson behind it
 
 // How to shoot, and what there is in the field, is told in the very first stage.
 static void TeachToPlay(int stageId, Net::AttractionPrepareResponse& response) {
@@ -54,6 +56,7 @@ static void FinishMapStage(const Net::AttractionFinishRequest& request, Net::Att
     if (response.IsClear && request.StageId >= TOWN_STAGE && player.TutorialTreasure == int(Treasure::None))
         player.TutorialTreasure = int(Treasure::Now);
     response.AttractionResult = GiveCoinsAndTreasure(request.Score, response.IsClear);
+    if (player.MaxStageId >= CASTLE_STAGE) AddLuck(*response.AttractionResult->Treasure, response.IsClear);
     response.AttractionResult->ClearStarAmount = stars;
     response.UserCharaExp = GiveExperience(request.PlayLog);
     StandInMap::RememberStage(request.StageId, stars, response);

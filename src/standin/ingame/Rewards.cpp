@@ -30,18 +30,22 @@ static bool IsPreciousOneDue() {
            });
 }
 
+void BringTreasure(Net::ResultTreasure& result, Net::UserTreasure bubble) {
+    bubble.ExpireDate = DateTime::UtcNow() + TimeSpan::FromDays(DAYS_OF_A_TREASURE);
+    result.GetTreasures.Add(bubble);
+    result.DrawingTreasures.Add(bubble);
+    ThePlayer().UserTreasures.Add(bubble);
+}
+
 static void OpenOneAndAddOne(Net::ResultTreasure& result) {
-    auto& shelf = ThePlayer().UserTreasures;
+    const auto& shelf = ThePlayer().UserTreasures;
     if (!shelf.empty()) result.OpenTreasures.Add(StandInShelf::Open(shelf[0].Id));
     const std::uint64_t id = ThePlayer().NewId();
     const bool isPrecious = IsPreciousOneDue(), isCoin = !isPrecious && id % 3 == 0;
-    result.GetTreasures.Add({.Id = id,
-                             .Type = isCoin ? Net::TreasureType::Coin : Net::TreasureType::Chara,
-                             .Rarity = isPrecious ? Net::TreasureRarity::Rarity2 : Net::TreasureRarity::Rarity1,
-                             .Attribute = isCoin ? std::to_string(COINS_IN_A_TREASURE) : "",
-                             .ExpireDate = DateTime::UtcNow() + TimeSpan::FromDays(DAYS_OF_A_TREASURE)});
-    shelf.Add(result.GetTreasures[0]);
-    result.DrawingTreasures.Add(result.GetTreasures[0]);
+    BringTreasure(result, {.Id = id,
+                           .Type = isCoin ? Net::TreasureType::Coin : Net::TreasureType::Chara,
+                           .Rarity = isPrecious ? Net::TreasureRarity::Rarity2 : Net::TreasureRarity::Rarity1,
+                           .Attribute = isCoin ? std::to_string(COINS_IN_A_TREASURE) : ""});
 }
 
 Shared<Net::AttractionResult> GiveCoinsAndTreasure(int score, bool isWin) {
