@@ -146,7 +146,7 @@ Routine UIResultControl::RequestRetryStage() {
     Net::AttractionPrepareApi api;
     api.Param.StageId = inGameData->Normal->StageId;
     api.Param.CharaId = MyCharaId();
-    TakeStage(*stage, co_await WaitForApi(api, &Waiting::Shielded));
+    MapManager::TongGuaning = TakeStage(*stage, co_await WaitForApi(api, &Waiting::Shielded));
 }
 
 Routine UIResultControl::RequestRetryScoreAttack() {

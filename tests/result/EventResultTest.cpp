@@ -1,12 +1,14 @@
 #include "ResultWorld.h"
 #include "core/animation/AnimationEvents.h"
 #include "data/ServerDataManager.h"
+#include "data/cache/CharaData.h"
 #include "data/save/SaveData.h"
 #include "events/framework/data/BingoEventData.h"
 #include "events/framework/data/RankingEventData.h"
 #include "events/guide/stage/EventStageSelectReceive.h"
 #include "ingame/direction/bingo/BingoEventBingoCardDialog.h"
 #include "ingame/stage/InGameEventParam.h"
+#include "model/chara/Chara.h"
 #include "model/event/EventItemResult.h"
 #include "model/event/EventPlay.h"
 #include "model/event/EventPrepares.h"
@@ -22,15 +24,19 @@
 #include "model/player/Badge.h"
 #include "model/player/RewardData.h"
 #include "model/player/ShareParam.h"
+#include "model/puzzle/InGameCharaInfo.h"
 #include "model/puzzle/InGameMissionProgress.h"
 #include "model/puzzle/PartyProgress.h"
 #include "model/puzzle/StageMissionInGame.h"
 #include "model/ranking/ScoreAttackRankingUser.h"
+#include "model/treasure/ResultTreasure.h"
+#include "outgame/treasure/PommShooter.h"
 #include "platform/kolo/KoloManager.h"
 #include "result/event/BattleResultPanelBase.h"
 #include "result/event/EventResultParts.h"
 #include "result/event/ResultState_DailyRanking.h"
 #include "tutorial/LocalTutorials.h"
+#include "ui/model/CharaModelFaceControl.h"
 
 using namespace Orbwell;
 
@@ -298,6 +304,25 @@ TEST_F(EventResultTest, ThoseOfATeamWhoHavePlayedDropOutOfTheStars) {
     EXPECT_EQ(screen->CurrentStep(), Step::Reward);
     EXPECT_EQ(heard, "Scores Description Hidden");
     EXPECT_TRUE(Says("642"));
+}
+
+TEST_F(EventResultTest, WhoHasPlayedForTheTeamOpensTheTreasure) {
+    Event(Stage::Normal, Kind::Guide);
+    stage->inGameData->CharaInfos[0].Id = 1003;
+    GlobalDataManager::I()->Data.UpdateTeam(
+        Record<Net::UserEventTeam>({.EventTeam = Record<Net::EventTeam>({.EventId = 7, .MemberAmount = 3}),
+                                    .CurrentIndex = 1,
+                                    .Members = {{.CharaId = 1002}, {.CharaId = 1003}, {.CharaId = 1004}}}));
+    result->Treasure = Record<Net::ResultTreasure>({.OpenTreasures = {{.Type = Net::ItemType::Coin, .Amount = 5}}});
+    AddPanel<TestTeam>("Team");
+    End();
+    ASSERT_TRUE(ComesTo(Step::TeamStageResult));
+    ASSERT_TRUE(Comes([this] { return Tap(), screen->CurrentStep() == Step::Reward; }));
+    ASSERT_TRUE(Offers("确定"));
+    Press("确定");
+    ASSERT_TRUE(WaitsFor("点一下"));
+    const auto pomm = Find<PommShooter>()->Object().FindComponent<CharaModelFaceControl>();
+    EXPECT_EQ(pomm->Object().name, GlobalDataManager::I()->Data.Chara.Get(1003)->ModelMiddleAssetName());
 }
 
 // ---- The daily ranking

@@ -9,6 +9,7 @@
 #include "model/ranking/ScoreAttackRankingUser.h"
 #include "model/stage/AttractionFailed.h"
 #include "model/treasure/ResultTreasure.h"
+#include "outgame/map/MapManager.h"
 #include "outgame/treasure/PommShooter.h"
 #include "outgame/treasure/result/ResultThrowChara.h"
 #include "platform/kolo/KoloManager.h"
@@ -320,6 +321,7 @@ TEST_F(ResultTest, ARefusedRetryLeavesTheButtonsAndTheNextOneBeginsTheStage) {
     Press("确定");
     EXPECT_TRUE(screen->IsOkButtonActive());
     EXPECT_FALSE(CommonUIManager::I()->IsFadeShown());
+    EXPECT_FALSE(MapManager::TongGuaning);
 
     Press("再来一次");
     Press("出发");

@@ -1,10 +1,13 @@
 #include "model/player/User.h"
+#include "model/puzzle/InGameData.h"
+#include "model/puzzle/StageMissionInGame.h"
 #include "model/stage/AttractionFailed.h"
 #include "model/stage/AttractionFinish.h"
 #include "model/stage/AttractionPrepare.h"
 #include "model/stage/ContinueItem.h"
 #include "standin/StandIn.h"
 #include "standin/ingame/Play.h"
+#include "standin/map/Map.h"
 #include "standin/shop/Orders.h"
 #include "standin/world/Player.h"
 
@@ -16,27 +19,35 @@ enum Offer { FREE = 1, FOR_GOLD, FOR_MONEY };
 constexpr int GOLD_FOR_A_CONTINUE = 30;
 constexpr const char* CONTINUE_PRODUCT = "continue_6";
 
-static Net::List<Net::ContinueItem> Boosts() {
-    constexpr int SHOTS = 1, COMBO = 2, SKILL = 4;
-    if (ThePlay().Continues == 0) return {{.Category = SHOTS, .Value = 5}};
-    return {{.Category = SHOTS, .Value = 5}, {.Category = COMBO, .Value = 20}, {.Category = SKILL, .Value = 1}};
+static bool IsForScore(int stageId) {
+    const auto missions = StandInMap::DataOf(stageId).Missions;
+    return !missions.empty() && missions[0].Type == Net::PuzzleTargetType::Score;
+}
+
+static Net::List<Net::ContinueItem> BoostsFor(int stageId) {
+    constexpr int SHOTS = 1, COMBO = 2, SKILL = 4, LEADER_SCORE = 5;
+    const Net::ContinueItem shots{.Category = SHOTS, .Value = 5}, skill{.Category = SKILL, .Value = 1};
+    if (ThePlay().Continues == 0) return {shots};
+    if (IsForScore(stageId)) return {shots, skill, {.Category = LEADER_SCORE, .Value = 1000}};
+    return {shots, {.Category = COMBO, .Value = 20}, skill};
 }
 
 static Offer NextOffer() { return Offer(std::min(FREE + ThePlay().Continues, int(FOR_MONEY))); }
 static int PriceInGold() { return NextOffer() == FOR_GOLD ? GOLD_FOR_A_CONTINUE : 0; }
 
-static void MakeOffer(const Net::AttractionFailureOptionsRequest&, Net::AttractionFailureOptionsResponse& response) {
+static void MakeOffer(const Net::AttractionFailureOptionsRequest& request,
+                      Net::AttractionFailureOptionsResponse& response) {
     response.Type = NextOffer();
     response.Count = std::to_string(PriceInGold());
     response.CurrentGold = std::to_string(ThePlayer().User->Gold);
-    response.WillGetItems = Boosts();
+    response.WillGetItems = BoostsFor(request.StageId);
     if (NextOffer() == FOR_MONEY) response.ProductId = CONTINUE_PRODUCT;
 }
 
 static void Proceed(const Net::AttractionProceedRequest& request, Net::AttractionProceedResponse& response) {
     if (NextOffer() == FOR_MONEY) Orders::I().Use(request.OrderId.value_or(""), CONTINUE_PRODUCT);
     ThePlayer().Pay(Net::ItemType::Gold, PriceInGold());
-    response.GotItems = Boosts();
+    response.GotItems = BoostsFor(request.StageId);
     ++ThePlay().Continues;
 }
 

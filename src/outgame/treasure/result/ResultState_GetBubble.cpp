@@ -11,6 +11,8 @@
 #include "data/ServerDataManager.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
+#include "model/player/User.h"
+#include "model/puzzle/InGameCharaInfo.h"
 #include "model/puzzle/InGameData.h"
 #include "model/stage/AttractionResult.h"
 #include "model/treasure/ResultTreasure.h"
@@ -161,9 +163,15 @@ Routine ResultState_GetBubble::FlyIn() {
     param.treasureWindow->ShowItemsNew();
 }
 
+// In a team event the member who has led the stage. The team itself may have gone on to the next turn.
+static int ShooterCharaId(int eventId, const Shared<Net::InGameData>& stage) {
+    const auto all = GlobalDataManager::I();
+    const bool isTeamEvent = eventId > 0 && all->Data.GetTeam(std::uint32_t(eventId));
+    return isTeamEvent && stage && !stage->CharaInfos.empty() ? stage->CharaInfos[0].Id : all->User().CharaId;
+}
+
 Routine ResultState_GetBubble::OpenTreasures() {
     const auto treasures = Treasure().OpenTreasures;
-    const bool isTeamEvent = Finish().eventData && GlobalDataManager::I()->Data.GetTeam(std::uint32_t(EventId()));
     for (std::size_t i = 0; i < treasures.size(); ++i) {
         if (i > 0) {
             param.remainLogo->SetActive(true);
@@ -177,7 +185,7 @@ Routine ResultState_GetBubble::OpenTreasures() {
             {.canGetOff = [hasLogo, start = Time::Now()] { return !hasLogo || Time::Now() - start > LOGO_HOLDS_SHOT; },
              .skipAim = i > 0,
              .offersRetry = isLast && Owner().CanRetry(),
-             .isTeamEvent = isTeamEvent,
+             .shooterCharaId = ShooterCharaId(EventId(), Owner().InGameData()),
              .decorateRetry = Owner().createRetryOptionAction});
         param.remainLogo->SetActive(false);
         co_await NextFrame();

@@ -2,11 +2,7 @@
 #include "assets/AssetBundleLoader.h"
 #include "core/ui/CommonUIManager.h"
 #include "core/util/Utility.h"
-#include "data/GlobalDataManager.h"
-#include "data/ServerDataManager.h"
 #include "data/cache/CharaData.h"
-#include "model/event/team/UserEventTeam.h"
-#include "model/player/User.h"
 #include "model/treasure/ResultTreasure.h"
 #include "outgame/treasure/DizuDadDialog.h"
 #include "outgame/treasure/DizuDadEffectTable.h"
@@ -86,19 +82,11 @@ DizuDadDialog& UIResultTreasureWindow::CreateDialog(const Net::OpenTreasure& tre
     return dialog;
 }
 
-// In a team event the one whose turn it is.
-static int ShooterCharaId(bool isTeamEvent) {
-    const auto team = isTeamEvent ? GlobalDataManager::I()->Data.GetLastUpdateTeam() : nullptr;
-    if (team && team->CurrentIndexAddRetry() < int(team->Members.size()))
-        return int(team->Members[std::size_t(team->CurrentIndexAddRetry())].CharaId);
-    return GlobalDataManager::I()->User().CharaId;
-}
-
 Routine UIResultTreasureWindow::Shoot(Shared<Net::OpenTreasure> treasure, Vec3 target, Opening opening) {
     pommShooter = CommonUIManager::I()->Create<PommShooter>();
     pommShooter->CachedCanvas()->camera = CachedCanvas()->Outermost().ActiveCamera();
     pommShooter->SetLaunchPadPrefab(launchPadTemplate);
-    const RoutineHandle shot = pommShooter->Play({.charaId = ShooterCharaId(opening.isTeamEvent),
+    const RoutineHandle shot = pommShooter->Play({.charaId = opening.shooterCharaId,
                                                   .trailEffectIndex = {TrailEffectIndexOf(*treasure)},
                                                   .getTargetPos = [target] { return std::vector{target}; },
                                                   .canGetOff = opening.canGetOff,

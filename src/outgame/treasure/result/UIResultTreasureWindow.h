@@ -26,7 +26,7 @@ public:
         std::function<bool()> canGetOff;  // whether the shot may begin
         bool skipAim = false;
         bool offersRetry = false;
-        bool isTeamEvent = false;
+        int shooterCharaId = 0;
         Action<DizuDadDialog&> decorateRetry;
     };
     // Ends when the player has closed that.
