@@ -1,3 +1,4 @@
+#include <set>
 #include "Screenshot.h"
 #include "engine/device/Input.h"
 #include "engine/draw/Camera.h"
@@ -164,6 +165,13 @@ TEST_F(ParadeTest, APlayerTakesAllAndHasItOnce) {
     Frames(60 * 25);  // he only looks on, and all gather before him
     for (const auto& bubble : Bubbles()) EXPECT_TRUE((Rect{{0, 0}, Device::I().screenSize}.Contains(PlaceOf(bubble))));
     TakeScreenshot("parade_gathered");
+    std::set<std::pair<float, float>> places;
+    for (int i = 0; i < 60; ++i) {
+        const Vec3 place = ParadeManager::I()->Bubble()->SetGrid({0, 6, 0});
+        places.insert({place.x, place.y});
+        EXPECT_LT(glm::distance(place, Vec3(0, 6, 0)), 5);
+    }
+    EXPECT_EQ(places.size(), 60u);
     TakeAll("result");
     EXPECT_EQ(All().User().Coin, coins + 1200);
     EXPECT_EQ(All().User().Coin, ThePlayer().User->Coin);

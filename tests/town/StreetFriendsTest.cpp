@@ -142,6 +142,21 @@ TEST_F(StreetFriendsTest, ThePartnerBringsAFriendsPommWhatHeWouldLike) {
     EXPECT_TRUE(Street()->ResponseCharaQuest.empty());
 }
 
+TEST_F(StreetFriendsTest, AGuestIsServedWhereThePartnerCouldNotCome) {
+    Enter();
+    Pomms().LeavePomm(*Pomms().MyPomm());
+    Pomms().MyPomm()->Object().Destroy();
+    Frames(2);
+    const auto guest = Guest();
+    const int points = All().Data.Friend.Get(guest->FriendId)->FriendPoint;
+    Serve(*guest);
+    Tap(*Window<UI_FriendPommQuest>(), "Board/Shops/Goods/Buy");
+    EXPECT_TRUE(AwaitLong([] { return Window<UI_FriendPommQuest>()->IsClosed(); }));
+    EXPECT_GT(All().Data.Friend.Get(guest->FriendId)->FriendPoint, points);
+    EXPECT_TRUE(AwaitLong([&] { return !guest; }));
+    ExpectStreetIsFree();
+}
+
 TEST_F(StreetFriendsTest, WhoPutsThePhoneAwayWhileTheStreetOpensFindsItComplete) {
     const auto scene = SceneOutGame::Current();
     scene->StartRoutine(scene->LoadStreetSceneAsync());
